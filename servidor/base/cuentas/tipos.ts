@@ -1,0 +1,12 @@
+import type { Modulo, Persona } from '../../tipos.ts'
+import type { Credencial } from '../reglas/tipos.ts'
+
+/** Las cuentas del servidor embebido: quién es quién, y los tokens que lo prueban. */
+export interface Cuentas extends Modulo {
+  /** Lo que dice un token firmado aquí y todavía vigente; si no, lanza Fallo('UNAUTHENTICATED'). */
+  credencialDe(token: string): Credencial
+  personaDe(token: string): Persona | undefined
+  crearPersona(persona: Omit<Persona, 'uid'> & { uid?: string }): Persona
+  /** Avisa cada vez que alguien entra, antes de responderle. */
+  alEntrar(avisar: (persona: Persona) => void): void
+}

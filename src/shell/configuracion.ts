@@ -1,0 +1,32 @@
+/**
+ * Con qué servicios habla esta copia de la aplicación. La misma compilación sirve para todos: los valores
+ * van en la etiqueta `configuracion` de index.html, y vacía significa «el servidor que me entregó la página».
+ */
+export interface Configuracion {
+  /** Proyecto de Firebase; sin él, la base y las cuentas son las del propio servidor. */
+  firebase?: {
+    apiKey: string
+    authDomain: string
+    projectId: string
+    storageBucket: string
+    messagingSenderId: string
+    appId: string
+  }
+  /** Dirección del emulador de Google (`127.0.0.1:8080`), para probar contra él. */
+  emulador?: string
+  /** Origen por defecto del portero, sin barra final. */
+  anfitrion: string
+  /** Dominio cuyos subdominios se aceptan como portero en comunidad.json. */
+  dominioPortero?: string
+  /** Sitio público del producto, donde vive comunidad.json. */
+  sitio: string
+}
+
+export function leerConfiguracion(texto: string | null | undefined, origen: string): Configuracion {
+  return { anfitrion: origen, sitio: origen, ...JSON.parse(texto || '{}') }
+}
+
+export const configuracion = leerConfiguracion(
+  document.getElementById('configuracion')?.textContent,
+  location.origin,
+)

@@ -1,0 +1,12 @@
+import { defineConfig } from 'vitest/config'
+
+// `src` se prueba en un navegador de mentira; `servidor` y `herramientas`, en Node.
+export default defineConfig({
+  test: {
+    passWithNoTests: true,
+    projects: [
+      { extends: true, test: { name: 'src', include: ['src/**/*.test.{ts,tsx}'], environment: 'happy-dom' } },
+      { extends: true, test: { name: 'servidor', include: ['{servidor,herramientas}/**/*.test.ts'] } },
+    ],
+  },
+})
