@@ -1,6 +1,21 @@
-import { readFileSync } from 'node:fs'
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import { deleteApp, initializeApp } from 'firebase/app'
+import {
+  connectAuthEmulator,
+  GoogleAuthProvider,
+  initializeAuth,
+  inMemoryPersistence,
+  signInWithCredential,
+} from 'firebase/auth'
 import type { DocumentReference, DocumentSnapshot, Firestore, Query, QuerySnapshot } from 'firebase/firestore'
+import { abrirAlmacen } from '../almacen.ts'
+import { abrirBase } from '../base.ts'
+import { abrirCuentas } from '../cuentas/cuentas.ts'
+import { leerReglas } from '../reglas/reglas.ts'
 import { firestore } from './sdk.ts'
 
 /** Reglas que dejan todo a quien haya entrado. */
@@ -10,60 +25,119 @@ export const ABIERTO = readFileSync(new URL('./abierto.rules', import.meta.url),
 export interface Banco {
   /** Una conexión nueva de esa persona, que es también su uid; sin persona, de quien no ha entrado. */
   conectar(persona?: string): Promise<Firestore>
+  /** Cierra el servidor y lo abre otra vez con sus datos; el emulador no los guarda. */
+  reiniciar(): Promise<void>
   cerrar(): Promise<void>
 }
 
 /** La del servidor propio o, si la variable EMULADOR dice dónde está, la del emulador de Google. */
-export function abrirBanco(reglas: string): Promise<Banco> {
-  const emulador = process.env.EMULADOR
-  return bancoDelEmulador(emulador!, reglas)
+export function abrirBanco(reglas: string, emulador = process.env.EMULADOR): Promise<Banco> {
+  return emulador ? bancoDelEmulador(reglas, emulador) : bancoPropio(reglas)
 }
 
-async function bancoDelEmulador(direccion: string, reglas: string): Promise<Banco> {
-  const projectId = `banco-${crypto.randomUUID()}`
-  const respuesta = await fetch(`http://${direccion}/emulator/v1/projects/${projectId}:securityRules`, {
+async function bancoPropio(reglas: string): Promise<Banco> {
+  const carpeta = mkdtempSync(join(tmpdir(), 'pradelo-'))
+  const conexiones: Firestore[] = []
+  let servidor = await servir(carpeta, reglas)
+  const host = `127.0.0.1:${servidor.puerto}`
+
+  async function entrar(bd: Firestore, uid: string) {
+    const persona = { uid, nombre: uid, correo: `${uid}@ejemplo.org` }
+    servidor.cuentas.crearPersona(persona)
+    const pedido = await fetch(`http://${host}/cuentas`, { method: 'POST', body: JSON.stringify(persona) })
+    const auth = initializeAuth(bd.app, { persistence: inMemoryPersistence })
+    connectAuthEmulator(auth, `http://${host}`, { disableWarnings: true })
+    await signInWithCredential(auth, GoogleAuthProvider.credential((await pedido.json()).credencial))
+  }
+
+  return {
+    async conectar(persona) {
+      const bd = abrirConexion('pradelo', { host, ssl: false })
+      conexiones.push(bd)
+      if (persona) await entrar(bd, persona)
+      return bd
+    },
+    async reiniciar() {
+      await servidor.cerrar()
+      servidor = await servir(carpeta, reglas, servidor.puerto)
+    },
+    async cerrar() {
+      await cerrarConexiones(conexiones)
+      await servidor.cerrar()
+      rmSync(carpeta, { recursive: true })
+    },
+  }
+}
+
+async function servir(carpeta: string, reglas: string, puerto = 0) {
+  const cuentas = abrirCuentas(abrirAlmacen(carpeta))
+  const base = abrirBase({ carpeta, cuentas, reglas: leerReglas(reglas) })
+  const servidor = createServer((peticion, respuesta) => {
+    const direccion = new URL(`http://${peticion.headers.host}${peticion.url}`)
+    const atendida = [cuentas, base].some(modulo => modulo.atender(peticion, respuesta, direccion))
+    if (!atendida) respuesta.writeHead(404).end()
+  })
+  await new Promise<void>(listo => servidor.listen(puerto, '127.0.0.1', listo))
+  return {
+    cuentas,
+    puerto: (servidor.address() as AddressInfo).port,
+    async cerrar() {
+      await base.cerrar()
+      servidor.closeAllConnections()
+      await new Promise(listo => servidor.close(listo))
+    },
+  }
+}
+
+async function bancoDelEmulador(reglas: string, emulador: string): Promise<Banco> {
+  const proyecto = `banco-${crypto.randomUUID()}`
+  const respuesta = await fetch(`http://${emulador}/emulator/v1/projects/${proyecto}:securityRules`, {
     method: 'PUT',
     body: JSON.stringify({ rules: { files: [{ content: reglas }] } }),
   })
   if (!respuesta.ok) throw new Error(await respuesta.text())
   const conexiones: Firestore[] = []
+  const [anfitrion, puerto] = emulador.split(':')
   return {
     async conectar(persona) {
-      const app = initializeApp({ projectId, apiKey: 'x' }, crypto.randomUUID())
-      const bd = firestore.initializeFirestore(app, {})
-      const [anfitrion, puerto] = direccion.split(':')
+      const bd = abrirConexion(proyecto, {})
+      conexiones.push(bd)
       const mockUserToken = persona ? { sub: persona, email: `${persona}@ejemplo.org` } : undefined
       firestore.connectFirestoreEmulator(bd, anfitrion, Number(puerto), { mockUserToken })
-      conexiones.push(bd)
       return bd
     },
-    async cerrar() {
-      await Promise.all(
-        conexiones.map(async bd => {
-          await firestore.terminate(bd)
-          await deleteApp(bd.app)
-        }),
-      )
+    async reiniciar() {
+      throw new Error('El emulador no guarda sus datos.')
     },
+    cerrar: () => cerrarConexiones(conexiones),
+  }
+}
+
+function abrirConexion(projectId: string, ajustes: object): Firestore {
+  const app = initializeApp({ projectId, apiKey: 'pradelo' }, crypto.randomUUID())
+  return firestore.initializeFirestore(app, ajustes)
+}
+
+async function cerrarConexiones(conexiones: Firestore[]) {
+  for (const bd of conexiones) {
+    await firestore.terminate(bd)
+    await deleteApp(bd.app)
   }
 }
 
 /** Espera a que lo que se escucha cumpla la condición, y deja de escuchar. */
-export function hasta<T extends Query | DocumentReference>(
-  que: T,
-  condicion: (foto: T extends Query ? QuerySnapshot : DocumentSnapshot) => boolean,
-) {
-  type Foto = T extends Query ? QuerySnapshot : DocumentSnapshot
-  return new Promise<Foto>((cumplir, fallar) => {
-    const soltar = firestore.onSnapshot(
-      que as Query,
-      { includeMetadataChanges: true },
-      foto => {
-        if (!condicion(foto as unknown as Foto)) return
-        cumplir(foto as unknown as Foto)
-        queueMicrotask(() => soltar())
-      },
-      fallar,
-    )
+export function hasta(que: Query, condicion: (foto: QuerySnapshot) => boolean): Promise<QuerySnapshot>
+export function hasta(
+  que: DocumentReference,
+  condicion: (foto: DocumentSnapshot) => boolean,
+): Promise<DocumentSnapshot>
+export function hasta(que: Query | DocumentReference, condicion: (foto: never) => boolean) {
+  return new Promise((cumplir, fallar) => {
+    const alCambiar = (foto: unknown) => {
+      if (!condicion(foto as never)) return
+      soltar()
+      cumplir(foto)
+    }
+    const soltar = firestore.onSnapshot(que as Query, { includeMetadataChanges: true }, alCambiar, fallar)
   })
 }

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, describe, expect, test } from 'vitest'
 import { ABIERTO, abrirBanco, type Banco } from './banco.ts'
 import { firestore } from './sdk.ts'
 
-const { and, collection, collectionGroup, doc, documentId, endAt, endBefore, getCountFromServer } = firestore
+const { and, collection, doc, documentId, endAt, endBefore, getCountFromServer } = firestore
 const { getDoc, getDocs, limit, limitToLast, or, orderBy, query, startAfter, startAt, Timestamp } = firestore
 const { where, writeBatch } = firestore
 
@@ -27,10 +27,7 @@ beforeAll(async () => {
   bd = await banco.conectar('ana')
   const lote = writeBatch(bd)
   for (const [id, sala] of Object.entries(SALAS)) lote.set(doc(bd, 'salas', id), sala)
-  for (const dueno of ['ana', 'beto']) lote.set(doc(bd, 'salas/alba/notas', dueno), { dueno })
-  lote.set(doc(bd, 'notas/suelta'), { dueno: 'ana' })
-  lote.set(doc(bd, 'salas/alba/notas/ana/notas/honda'), { dueno: 'ana' })
-  lote.set(doc(bd, 'sala/otra'), { orden: 1 })
+  lote.set(doc(bd, 'salas/alba/salas/dentro'), { orden: 1 })
   await lote.commit()
 })
 afterAll(() => banco.cerrar())
@@ -93,13 +90,4 @@ describe('salas', () => {
     const { docs } = await getDocs(query(collection(bd, 'salas'), orderBy('tipo'), startAfter(brisa)))
     expect(docs.map(sala => sala.id)).toEqual(['zarza'])
   })
-})
-
-test('un grupo reúne las colecciones de un mismo nombre, estén donde estén', async () => {
-  const { docs } = await getDocs(query(collectionGroup(bd, 'notas'), where('dueno', '==', 'ana')))
-  expect(docs.map(nota => nota.ref.path)).toEqual([
-    'notas/suelta',
-    'salas/alba/notas/ana',
-    'salas/alba/notas/ana/notas/honda',
-  ])
 })

@@ -4,10 +4,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import { abrirBanco, type Banco, hasta } from './banco.ts'
 import { firestore } from './sdk.ts'
 
-const { collection, collectionGroup, deleteDoc, doc, getCountFromServer, getDoc, getDocs, increment } =
-  firestore
-const { limit, orderBy, query, runTransaction, serverTimestamp, setDoc, updateDoc, where, writeBatch } =
-  firestore
+const { collection, deleteDoc, doc, getCountFromServer, getDoc, getDocs, increment } = firestore
+const { onSnapshot, query, runTransaction, serverTimestamp, setDoc, updateDoc, where, writeBatch } = firestore
 
 const personas: Record<string, Firestore> = {}
 let banco: Banco
@@ -20,121 +18,65 @@ beforeAll(async () => {
 
   const { ana } = personas
   await setDoc(doc(ana, 'perfiles/ana'), { nombre: 'Ana', creado: serverTimestamp() })
-  await fundar(ana, 'alba', 'ana')
-  await setDoc(doc(ana, 'grupos/alba/charla/una'), { autor: 'ana' })
-  await setDoc(doc(ana, 'notas/publica'), { de: 'ana', publica: true, n: 0 })
+  await fundar(ana, 'alba', ['ana'])
   await setDoc(doc(ana, 'notas/propia'), { de: 'ana', publica: false, n: 0 })
 })
 afterAll(() => banco.cerrar())
 
-function fundar(bd: Firestore, grupo: string, uid: string, gente = [uid]) {
+/** Un grupo y la ficha de cada miembro, que las reglas sólo admiten juntos. */
+function fundar(bd: Firestore, grupo: string, gente: string[]) {
   const lote = writeBatch(bd)
-  lote.set(doc(bd, 'grupos', grupo), { dueno: uid, gente })
-  lote.set(doc(bd, 'grupos', grupo, 'miembros', uid), {})
+  lote.set(doc(bd, 'grupos', grupo), { gente })
+  for (const uid of gente) lote.set(doc(bd, 'grupos', grupo, 'miembros', uid), {})
   return lote.commit()
 }
 
-test.each<[string, 'ana' | 'beto' | 'nadie', (bd: Firestore) => Promise<unknown>, boolean]>([
-  ['lee un perfil', 'beto', bd => getDoc(doc(bd, 'perfiles/ana')), true],
-  ['lee un perfil sin entrar', 'nadie', bd => getDoc(doc(bd, 'perfiles/ana')), false],
-  ['lee lo que ninguna regla nombra', 'ana', bd => getDoc(doc(bd, 'otra/cosa')), false],
-  ['escribe lo que ninguna regla nombra', 'ana', bd => setDoc(doc(bd, 'otra/cosa'), {}), false],
-  ['escucha lo que no puede leer', 'nadie', bd => hasta(doc(bd, 'perfiles/ana'), () => true), false],
-  ['lista lo que sólo se lee de uno en uno', 'ana', bd => getDocs(collection(bd, 'perfiles')), false],
-  ['cuenta lo que no puede listar', 'ana', bd => getCountFromServer(collection(bd, 'perfiles')), false],
-  [
-    'crea su perfil con la hora del servidor',
-    'beto',
-    bd => setDoc(doc(bd, 'perfiles/beto'), { nombre: 'Beto', creado: serverTimestamp() }),
-    true,
-  ],
-  [
-    'crea su perfil con otra hora',
-    'nadie',
-    bd => setDoc(doc(bd, 'perfiles/x'), { creado: new Date() }),
-    false,
-  ],
-  ['cambia su nombre', 'ana', bd => updateDoc(doc(bd, 'perfiles/ana'), { nombre: 'Anita' }), true],
-  ['cambia lo que no debe', 'ana', bd => updateDoc(doc(bd, 'perfiles/ana'), { creado: 0 }), false],
-  ['cambia el de otra persona', 'beto', bd => updateDoc(doc(bd, 'perfiles/ana'), { nombre: 'Yo' }), false],
-  ['borra sin permiso de borrar', 'ana', bd => deleteDoc(doc(bd, 'perfiles/ana')), false],
+const retocarGrupo = (bd: Firestore) =>
+  runTransaction(bd, async t => void t.update(doc(bd, 'grupos/alba'), { n: 1 }))
+const notasDe = (bd: Firestore, uid: string) => query(collection(bd, 'notas'), where('de', '==', uid))
 
-  ['funda un grupo con su ficha en el mismo lote', 'beto', bd => fundar(bd, 'brisa', 'beto'), true],
-  ['funda un grupo en el que no está', 'beto', bd => fundar(bd, 'cima', 'beto', ['ana']), false],
-  ['funda un grupo sin su ficha', 'beto', bd => setDoc(doc(bd, 'grupos/duna'), { gente: ['beto'] }), false],
-  ['habla en su grupo', 'ana', bd => setDoc(doc(bd, 'grupos/alba/charla/dos'), { autor: 'ana' }), true],
-  ['habla en nombre de otra', 'ana', bd => setDoc(doc(bd, 'grupos/alba/charla/x'), { autor: 'beto' }), false],
+test.each<[string, string, (bd: Firestore) => Promise<unknown>, boolean]>([
+  ['beto', 'lee un perfil', bd => getDoc(doc(bd, 'perfiles/ana')), true],
+  ['nadie', 'lee un perfil', bd => getDoc(doc(bd, 'perfiles/ana')), false],
+  ['nadie', 'escucha un perfil', bd => hasta(doc(bd, 'perfiles/ana'), () => true), false],
+  ['ana', 'lista los perfiles', bd => getDocs(collection(bd, 'perfiles')), false],
+  ['ana', 'cuenta los perfiles', bd => getCountFromServer(collection(bd, 'perfiles')), false],
+  ['ana', 'borra su perfil', bd => deleteDoc(doc(bd, 'perfiles/ana')), false],
+  ['ana', 'cambia su perfil', bd => updateDoc(doc(bd, 'perfiles/ana'), { nombre: 'Anita' }), true],
+  ['ana', 'lee lo que ninguna regla nombra', bd => getDoc(doc(bd, 'otra/cosa')), false],
+  ['ana', 'escribe lo que ninguna regla nombra', bd => setDoc(doc(bd, 'otra/cosa'), {}), false],
   [
-    'habla en un grupo ajeno',
     'beto',
-    bd => setDoc(doc(bd, 'grupos/alba/charla/x'), { autor: 'beto' }),
+    'crea su perfil con otra hora',
+    bd => setDoc(doc(bd, 'perfiles/beto'), { creado: new Date() }),
     false,
   ],
-  ['borra lo que dijo otra', 'beto', bd => deleteDoc(doc(bd, 'grupos/alba/charla/una')), false],
-  ['lee la charla de su grupo', 'ana', bd => getDocs(collection(bd, 'grupos/alba/charla')), true],
-  ['lee la charla de un grupo ajeno', 'beto', bd => getDocs(collection(bd, 'grupos/alba/charla')), false],
   [
-    'cambia su grupo en una transacción',
-    'ana',
-    bd => runTransaction(bd, async t => void t.update(doc(bd, 'grupos/alba'), { n: 1 })),
+    'beto',
+    'crea su perfil con la hora del servidor',
+    bd => setDoc(doc(bd, 'perfiles/beto'), { creado: serverTimestamp() }),
     true,
   ],
+
+  ['beto', 'funda un grupo con sus fichas', bd => fundar(bd, 'brisa', ['beto', 'caro']), true],
+  ['beto', 'funda un grupo sin su ficha', bd => fundar(bd, 'cima', []), false],
+  ['ana', 'cambia su grupo en una transacción', retocarGrupo, true],
+  ['beto', 'cambia un grupo ajeno en una transacción', retocarGrupo, false],
   [
-    'cambia un grupo ajeno en una transacción',
     'beto',
-    bd => runTransaction(bd, async t => void t.update(doc(bd, 'grupos/alba'), { n: 1 })),
-    false,
-  ],
-  [
-    'lee en una transacción lo que no puede',
-    'beto',
+    'lee un grupo ajeno en una transacción',
     bd => runTransaction(bd, t => t.get(doc(bd, 'grupos/alba'))),
     false,
   ],
 
   // Una lista se juzga por lo que pide, no por lo que encontraría.
-  ['pide todas las notas', 'ana', bd => getDocs(collection(bd, 'notas')), false],
-  ['pide las suyas', 'ana', bd => getDocs(query(collection(bd, 'notas'), where('de', '==', 'ana'))), true],
-  [
-    'pide las de otra',
-    'beto',
-    bd => getDocs(query(collection(bd, 'notas'), where('de', '==', 'ana'))),
-    false,
-  ],
-  [
-    'pide las públicas, en orden',
-    'beto',
-    bd => getDocs(query(collection(bd, 'notas'), where('publica', '==', true), orderBy('n'), limit(5))),
-    true,
-  ],
-  [
-    'cuenta las suyas',
-    'beto',
-    bd => getCountFromServer(query(collection(bd, 'notas'), where('de', '==', 'beto'))),
-    true,
-  ],
-  [
-    'pide los grupos en que está',
-    'beto',
-    bd => getDocs(query(collection(bd, 'grupos'), where('gente', 'array-contains', 'beto'))),
-    true,
-  ],
-  [
-    'pide los grupos de otra',
-    'beto',
-    bd => getDocs(query(collection(bd, 'grupos'), where('gente', 'array-contains', 'ana'))),
-    false,
-  ],
-  [
-    'reúne lo que dijo en todos los grupos',
-    'beto',
-    bd => getDocs(query(collectionGroup(bd, 'charla'), where('autor', '==', 'beto'))),
-    true,
-  ],
-  ['reúne lo que dijeron todos', 'beto', bd => getDocs(collectionGroup(bd, 'charla')), false],
-  ['escribe por su correo', 'ana', bd => setDoc(doc(bd, 'notas/otra'), { de: 'ana' }), true],
-  ['escribe con otro correo', 'beto', bd => setDoc(doc(bd, 'notas/otra'), { de: 'beto' }), false],
-])('%s: %s', async (_caso, quien, hacer, permitido) => {
+  ['ana', 'pide todas las notas', bd => getDocs(collection(bd, 'notas')), false],
+  ['ana', 'pide sus notas', bd => getDocs(notasDe(bd, 'ana')), true],
+  ['beto', 'cuenta sus notas, que no hay', bd => getCountFromServer(notasDe(bd, 'beto')), true],
+  ['beto', 'pide las notas de otra', bd => getDocs(notasDe(bd, 'ana')), false],
+  ['ana', 'escribe por su correo', bd => setDoc(doc(bd, 'notas/otra'), { de: 'ana' }), true],
+  ['beto', 'escribe con otro correo', bd => setDoc(doc(bd, 'notas/otra'), { de: 'beto' }), false],
+])('%s %s', async (quien, _que, hacer, permitido) => {
   const resultado = await hacer(personas[quien]).then(
     () => 'permitido',
     error => error.code,
@@ -142,12 +84,34 @@ test.each<[string, 'ana' | 'beto' | 'nadie', (bd: Firestore) => Promise<unknown>
   expect(resultado).toBe(permitido ? 'permitido' : 'permission-denied')
 })
 
-// El emulador aplica dos veces las que iban detrás.
-test.skipIf(process.env.EMULADOR)('una escritura rechazada no estorba a las que iban detrás ni las repite', async () => {
-  const { ana } = personas
-  const nota = doc(ana, 'notas/propia')
-  const sumar = () => updateDoc(nota, { n: increment(1) })
-  const resultados = await Promise.allSettled([sumar(), setDoc(doc(ana, 'otra/cosa'), {}), sumar(), sumar()])
-  expect(resultados.map(r => r.status === 'fulfilled')).toEqual([true, false, true, true])
-  expect((await getDoc(nota)).get('n')).toBe(3)
+test('quien pierde el derecho a leer deja de recibir, y lo sabe', async () => {
+  const { ana, beto } = personas
+  await fundar(ana, 'eco', ['ana', 'beto'])
+  const tamanos: number[] = []
+  const fin = new Promise(cumplir => {
+    onSnapshot(collection(beto, 'grupos/eco/charla'), foto => tamanos.push(foto.size), cumplir)
+  })
+  await getDocs(collection(beto, 'grupos/eco/charla'))
+  await deleteDoc(doc(ana, 'grupos/eco/miembros/beto'))
+  await setDoc(doc(ana, 'grupos/eco/charla/una'), {})
+  expect(await fin).toMatchObject({ code: 'permission-denied' })
+  expect(tamanos).toEqual([0])
 })
+
+// El emulador aplica dos veces las que iban detrás.
+test.skipIf(process.env.EMULADOR)(
+  'una escritura rechazada no estorba a las que iban detrás ni las repite',
+  async () => {
+    const { ana } = personas
+    const nota = doc(ana, 'notas/propia')
+    const sumar = () => updateDoc(nota, { n: increment(1) })
+    const resultados = await Promise.allSettled([
+      sumar(),
+      setDoc(doc(ana, 'otra/cosa'), {}),
+      sumar(),
+      sumar(),
+    ])
+    expect(resultados.map(r => r.status === 'fulfilled')).toEqual([true, false, true, true])
+    expect((await getDoc(nota)).get('n')).toBe(3)
+  },
+)

@@ -1,0 +1,48 @@
+import { ABIERTO, abrirBanco } from './banco.ts'
+import { firestore } from './sdk.ts'
+
+const { doc, getDoc, onSnapshot, setDoc } = firestore
+
+export interface Medida {
+  p50: number
+  p95: number
+}
+
+/** Milisegundos, ya en caliente, de las dos esperas que más nota la gente. */
+export async function medirVelocidad(emulador?: string): Promise<Record<string, Medida>> {
+  const banco = await abrirBanco(ABIERTO, emulador)
+  const ana = await banco.conectar('ana')
+  const beto = await banco.conectar('beto')
+  const propio = doc(ana, 'medidas/propio')
+  const compartido = doc(ana, 'medidas/compartido')
+
+  let avisar = (_n: unknown) => {}
+  onSnapshot(doc(beto, compartido.path), foto => avisar(foto.get('n')))
+
+  const medidas = {
+    'escribir y leer': await repetir(async n => {
+      await setDoc(propio, { n })
+      await getDoc(propio)
+    }),
+    'escribir y que otra persona lo vea': await repetir(async n => {
+      const visto = new Promise<void>(cumplir => {
+        avisar = ultimo => ultimo === n && cumplir()
+      })
+      await Promise.all([setDoc(compartido, { n }), visto])
+    }),
+  }
+  await banco.cerrar()
+  return medidas
+}
+
+async function repetir(hacer: (n: number) => Promise<void>): Promise<Medida> {
+  for (let n = 0; n < 200; n++) await hacer(n)
+  const tiempos: number[] = []
+  for (let n = 200; n < 600; n++) {
+    const antes = performance.now()
+    await hacer(n)
+    tiempos.push(performance.now() - antes)
+  }
+  tiempos.sort((a, b) => a - b)
+  return { p50: tiempos[200], p95: tiempos[380] }
+}
