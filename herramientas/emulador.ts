@@ -2,75 +2,46 @@ import { spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { createServer } from 'node:net'
 import { setTimeout as esperar } from 'node:timers/promises'
-import { medirVelocidad } from '../servidor/base/comportamiento/velocidad.ts'
+import { type Medida, medirVelocidad } from '../servidor/base/comportamiento/velocidad.ts'
 
 /**
- * Compara el servidor propio con el emulador de Google: las mismas pruebas de comportamiento y de derechos
- * contra los dos, y después lo que tarda cada uno.
+ * Compara el servidor propio con el emulador de Google: pasa las pruebas de comportamiento y de derechos
+ * contra los dos, y mide lo que tarda cada uno.
  */
 const emulador = await arrancarEmulador()
-try {
-  const fallos = (await probar({ EMULADOR: emulador.direccion })) + (await probar({}))
-  const deGoogle = await medirVelocidad(emulador.direccion)
-  const nuestra = await medirVelocidad()
-  const enTexto = ({ p50, p95 }: { p50: number; p95: number }) => `${p50.toFixed(1)} / ${p95.toFixed(1)}`
-  console.log('\nMilisegundos, p50 / p95')
-  console.table(
-    Object.fromEntries(
-      Object.entries(nuestra).map(([que, medida]) => [
-        que,
-        {
-          Pradelo: enTexto(medida),
-          Emulador: enTexto(deGoogle[que]),
-          'veces más rápido': (deGoogle[que].p50 / medida.p50).toFixed(1),
-        },
-      ]),
-    ),
-  )
-  process.exitCode = fallos ? 1 : 0
-} finally {
-  emulador.parar()
-}
-process.exit()
+console.log('\nEl emulador de Google')
+// Corta a veces una conexión que el SDK iba a usar: una prueba que falla se repite.
+const bienGoogle = await probar(emulador, '--retry=2')
+console.log('\nPradelo')
+const bienNuestro = await probar('')
+compararVelocidad(await medirVelocidad(emulador), await medirVelocidad())
+process.exit(bienGoogle && bienNuestro ? 0 : 1)
 
-async function probar(entorno: Record<string, string>): Promise<number> {
-  console.log(`\n${entorno.EMULADOR ? 'El emulador de Google' : 'Pradelo'}`)
-  const orden = ['node_modules/vitest/vitest.mjs', 'run', 'comportamiento', 'reglas/pruebas']
-  const proceso = spawn(process.execPath, orden, { stdio: 'inherit', env: { ...process.env, ...entorno } })
-  const [codigo] = await once(proceso, 'exit')
-  return codigo
-}
-
-async function arrancarEmulador() {
+async function arrancarEmulador(): Promise<string> {
   const direccion = `127.0.0.1:${await puertoLibre()}`
   const orden = ['emulators', 'firestore', 'start', `--host-port=${direccion}`, '--quiet']
   // `gcloud` lanza otros procesos: en un grupo propio se paran todos juntos.
   const proceso = spawn('gcloud', orden, { stdio: 'ignore', detached: true })
-  const parar = () => void (proceso.pid && proceso.exitCode === null && process.kill(-proceso.pid))
   let caido = false
-  proceso
-    .on('error', () => {
-      caido = true
-    })
-    .on('exit', () => {
-      caido = true
-    })
-  for (const senal of ['SIGINT', 'SIGTERM'] as const)
-    process.once(senal, () => {
-      parar()
-      process.exit(1)
-    })
+  proceso.on('error', () => {})
+  proceso.on('close', () => {
+    caido = true
+  })
+  process.on('exit', () => {
+    if (!caido && proceso.pid) process.kill(-proceso.pid)
+  })
+  for (const senal of ['SIGINT', 'SIGTERM']) process.on(senal, () => process.exit(1))
 
   while (!(await fetch(`http://${direccion}`).catch(() => undefined))?.ok) {
     if (caido) {
       console.error(
-        'No arranca el emulador de Google: necesita Java y `gcloud components install cloud-firestore-emulator`.',
+        'No arranca el emulador de Google. Pide Java y `gcloud components install cloud-firestore-emulator`.',
       )
       process.exit(1)
     }
     await esperar(200)
   }
-  return { direccion, parar }
+  return direccion
 }
 
 async function puertoLibre(): Promise<number> {
@@ -79,4 +50,25 @@ async function puertoLibre(): Promise<number> {
   const { port } = prueba.address() as { port: number }
   prueba.close()
   return port
+}
+
+async function probar(EMULADOR: string, ...opciones: string[]): Promise<boolean> {
+  const vitest = ['node_modules/vitest/vitest.mjs', 'run', 'comportamiento', 'reglas/pruebas']
+  const proceso = spawn(process.execPath, [...vitest, '--testTimeout=60000', ...opciones], {
+    stdio: 'inherit',
+    env: { ...process.env, EMULADOR },
+  })
+  const [codigo] = await once(proceso, 'exit')
+  return codigo === 0
+}
+
+function compararVelocidad(deGoogle: Record<string, Medida>, nuestra: Record<string, Medida>) {
+  const enTexto = ({ p50, p95 }: Medida) => `${p50.toFixed(1)} / ${p95.toFixed(1)}`
+  const filas = Object.entries(nuestra).map(([que, medida]) => ({
+    'p50 / p95, en ms': que,
+    Pradelo: enTexto(medida),
+    Emulador: enTexto(deGoogle[que]),
+    'Veces más rápido': Number((deGoogle[que].p50 / medida.p50).toFixed(1)),
+  }))
+  console.table(filas)
 }

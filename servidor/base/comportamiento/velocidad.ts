@@ -3,9 +3,31 @@ import { firestore } from './sdk.ts'
 
 const { doc, getDoc, onSnapshot, setDoc } = firestore
 
+quitarEsperaMinima()
+
 export interface Medida {
   p50: number
   p95: number
+}
+
+/**
+ * En un navegador, `setTimeout` con cero no espera; en Node espera un milisegundo, y el SDK lo llama en cada
+ * mensaje. Sin esto se mediría sobre todo esa espera.
+ */
+function quitarEsperaMinima() {
+  const { setTimeout, clearTimeout } = globalThis
+  const inmediatos = new WeakSet<object>()
+  const esperar = (hacer: (...datos: unknown[]) => void, ms?: number, ...datos: unknown[]) => {
+    if (ms) return setTimeout(hacer, ms, ...datos)
+    const inmediato = setImmediate(hacer, ...datos)
+    inmediatos.add(inmediato)
+    return inmediato
+  }
+  const olvidar = (espera?: never) => {
+    if (espera && inmediatos.has(espera)) clearImmediate(espera)
+    else clearTimeout(espera)
+  }
+  Object.assign(globalThis, { setTimeout: esperar, clearTimeout: olvidar })
 }
 
 /** Milisegundos, ya en caliente, de las dos esperas que más nota la gente. */
