@@ -3,14 +3,11 @@ import { aTexto, FUNCIONES } from './funciones.ts'
 import { METODOS } from './metodos.ts'
 import { operar } from './operadores.ts'
 import { aplicar, cumple } from './rutinas.ts'
-import { claseDe, type Dato, ErrorDeRegla, es } from './valores.ts'
+import { claseDe, type Dato, ErrorDeRegla, es, SinJuicio } from './valores.ts'
 
 // Los límites de Firestore: lo que aquí se permite tiene que poder permitirse también allí.
 const MAXIMO_DE_PASOS = 1000
 const MAXIMO_DE_LLAMADAS = 20
-
-/** Se acabaron los pasos de la petición. Se niega entera: aquí no hay `|| true` que valga. */
-export class SinPasos extends Error {}
 
 /** Lo que se ve desde un sitio de las reglas; lo que aquí no está, se busca fuera. */
 export interface Ambito {
@@ -78,10 +75,11 @@ export function evaluar(expresion: Expresion, ambito: Ambito, juicio: Juicio): D
 }
 
 function darPaso(juicio: Juicio) {
-  if (++juicio.pasos > MAXIMO_DE_PASOS) throw new SinPasos('las reglas piden demasiados pasos')
+  if (++juicio.pasos > MAXIMO_DE_PASOS) throw new SinJuicio('las reglas piden demasiados pasos')
 }
 
-function intentar(hacer: () => boolean): boolean | ErrorDeRegla {
+/** Que falle no es el final: puede que la respuesta no dependa de esto. */
+export function intentar(hacer: () => boolean): boolean | ErrorDeRegla {
   try {
     return hacer()
   } catch (error) {
@@ -104,22 +102,18 @@ function llamar({ nombre, argumentos, funcion }: Llamada, ambito: Ambito, juicio
     const rutinas = FUNCIONES[nombre]
     return rutinas ? aplicar(nombre, rutinas, valores) : juicio.consultar(nombre, valores[0])
   }
-  if (juicio.llamadas >= MAXIMO_DE_LLAMADAS) throw new SinPasos(`demasiadas llamadas dentro de «${nombre}»`)
+  if (juicio.llamadas >= MAXIMO_DE_LLAMADAS) throw new SinJuicio(`demasiadas llamadas dentro de «${nombre}»`)
   let fuera: Ambito | undefined = ambito
   while (fuera && fuera.bloque !== funcion.bloque) fuera = fuera.fuera
   const dentro: Ambito = { variables: new Map(), fuera }
   // Un argumento o un `let` sólo se calcula si se usa: así, uno que falla no estropea lo que no lo necesita.
-  funcion.parametros.forEach((parametro, i) => {
-    dentro.variables.set(
-      parametro,
-      unaVez(() => evaluar(argumentos[i], ambito, juicio)),
-    )
-  })
-  for (const { nombre, valor } of funcion.variables)
+  const aplazar = (nombre: string, valor: Expresion, desde: Ambito) =>
     dentro.variables.set(
       nombre,
-      unaVez(() => evaluar(valor, dentro, juicio)),
+      unaVez(() => evaluar(valor, desde, juicio)),
     )
+  funcion.parametros.forEach((parametro, i) => void aplazar(parametro, argumentos[i], ambito))
+  for (const { nombre, valor } of funcion.variables) aplazar(nombre, valor, dentro)
   juicio.llamadas++
   try {
     return evaluar(funcion.resultado, dentro, juicio)

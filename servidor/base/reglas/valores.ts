@@ -42,6 +42,9 @@ export class MapaParcial extends Map<string, Dato> {}
 /** Lo que se pide no tiene respuesta: falta un campo, no casan las clases… En `a || b` puede salvarlo `b`. */
 export class ErrorDeRegla extends Error {}
 
+/** La petición no se puede acabar de juzgar, y se niega entera: aquí no hay `|| true` que valga. */
+export class SinJuicio extends Error {}
+
 const SENCILLAS = { boolean: 'bool', bigint: 'int', number: 'float', string: 'string' } as const
 
 export function claseDe(dato: Dato): keyof Clases {
