@@ -83,7 +83,7 @@ function acotar(hechos: Hecho[]): Clases['constraint'] {
         (quedan, hecho) => quedan.filter(orden => cabe(orden, hecho, otro)),
         ['<', '=', '>'],
       )
-      const cumplen = posibles.filter(orden => (signo === '!=' ? '<>' : signo).includes(orden))
+      const cumplen = posibles.filter(orden => signo.includes(orden))
       if (cumplen.length && cumplen.length < posibles.length)
         throw new ErrorDeRegla('la consulta no lo garantiza')
       return cumplen.length > 0

@@ -68,7 +68,7 @@ export function evaluar(expresion: Expresion, ambito: Ambito, juicio: Juicio): D
       if (primero === decide) return decide
       darPaso(juicio)
       if (comoLogico(ver(expresion.b)) === decide) return decide
-      if (primero instanceof ErrorDeRegla) throw primero
+      if (primero instanceof Error) throw primero
       return !decide
     }
   }
@@ -78,12 +78,13 @@ function darPaso(juicio: Juicio) {
   if (++juicio.pasos > MAXIMO_DE_PASOS) throw new SinJuicio('las reglas piden demasiados pasos')
 }
 
-/** Que falle no es el final: puede que la respuesta no dependa de esto. */
-export function intentar(hacer: () => boolean): boolean | ErrorDeRegla {
+/** Lo que sale de `hacer`, o el fallo si no tiene respuesta: a veces la de al lado basta. */
+export function intentar(hacer: () => boolean): boolean | Error {
   try {
     return hacer()
   } catch (error) {
-    if (error instanceof ErrorDeRegla) return error
+    // Una fecha imposible, por ejemplo, es un RangeError.
+    if (error instanceof ErrorDeRegla || error instanceof RangeError) return error
     throw error
   }
 }

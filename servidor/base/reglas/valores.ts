@@ -71,7 +71,7 @@ export function iguales(a: Dato, b: Dato): boolean {
 export function identicos(a: Dato, b: Dato): boolean {
   if (es(a, 'constraint')) return a.comparar('==', b)
   if (es(b, 'constraint')) return b.comparar('==', a)
-  return typeof a === 'object' && typeof b === 'object' ? huella(a) === huella(b) : a === b
+  return a && b && typeof a === 'object' && typeof b === 'object' ? huella(a) === huella(b) : a === b
 }
 
 /** Un texto igual para los valores idénticos y sólo para ellos: buscar con él en una lista larga no cuesta. */

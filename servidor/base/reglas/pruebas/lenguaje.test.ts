@@ -60,6 +60,7 @@ const expresiones: [expresion: string, respuesta: 'sí' | 'no' | 'falla'][] = [
   ['timestamp.date(2026, 3, 2) - timestamp.date(2026, 3, 1) == duration.value(24, "h")', 'sí'],
   ['request.time > timestamp.date(2026, 1, 1) - duration.value(1, "w")', 'sí'],
   ['get(d("uno")).data.t.hours() == 5 && get(d("uno")).data.t.dayOfWeek() == 7', 'sí'],
+  ['timestamp.date(9999999999, 1, 1).year() == 1', 'falla'],
   ['math.round(2.5) == 3 && math.ceil(1.2) == 2 && int("5") + int(1.9) == 6 && string(1.0) == "1.0"', 'sí'],
 
   ['get(d("uno")).data.n == 1 && get(d("uno")).id == "uno" && !exists(d("otro"))', 'sí'],
@@ -108,6 +109,7 @@ const consultas: [condicion: string, donde: Filtros, permitida: boolean][] = [
   ['resource.data.n < 5', [['n', 'LESS_THAN_OR_EQUAL', 4]], true],
   ['resource.data.m.k == 1', [['m.k', 'EQUAL', 1]], true],
   ['exists(d(resource.data.de))', [['de', 'IN', ['uno']]], true],
+  ['resource != null', [], true],
   ['x == "a"', [], false],
 ]
 
