@@ -1,5 +1,14 @@
 import type { Consulta, Filtro } from '../protocolo.ts'
-import { type Clases, type Dato, deValor, ErrorDeRegla, huella, MapaParcial, ordenar } from './valores.ts'
+import {
+  type Clases,
+  type Dato,
+  deValor,
+  ErrorDeRegla,
+  huella,
+  MapaParcial,
+  ordenar,
+  SinJuicio,
+} from './valores.ts'
 
 const MAXIMO_DE_CASOS = 100
 
@@ -16,7 +25,8 @@ interface Hecho {
  */
 export function documentosPrometidos({ where }: Consulta): MapaParcial[] {
   const casos = casosDe(where)
-  if (!casos.length) throw new ErrorDeRegla('la consulta no busca nada')
+  // Un «o» de nada no promete nada, y sin nada que juzgar parecería permitido.
+  if (!casos.length) throw new SinJuicio('la consulta no busca nada')
   return casos.map(hechos => new MapaParcial([['data', documentoCon(hechos)]]))
 }
 
@@ -42,8 +52,7 @@ function casosDe(filtro?: Filtro): Hecho[][] {
 }
 
 function combinar(unos: Hecho[][], otros: Hecho[][]): Hecho[][] {
-  if (unos.length * otros.length > MAXIMO_DE_CASOS)
-    throw new ErrorDeRegla('la consulta es demasiado complicada')
+  if (unos.length * otros.length > MAXIMO_DE_CASOS) throw new SinJuicio('la consulta es demasiado complicada')
   return unos.flatMap(uno => otros.map(otro => [...uno, ...otro]))
 }
 
@@ -74,7 +83,7 @@ function acotar(hechos: Hecho[]): Clases['constraint'] {
         (quedan, hecho) => quedan.filter(orden => cabe(orden, hecho, otro)),
         ['<', '=', '>'],
       )
-      const cumplen = posibles.filter(orden => (signo === '!=' ? '<>' : signo).includes(orden))
+      const cumplen = posibles.filter(orden => signo.includes(orden))
       if (cumplen.length && cumplen.length < posibles.length)
         throw new ErrorDeRegla('la consulta no lo garantiza')
       return cumplen.length > 0

@@ -3,14 +3,11 @@ import { aTexto, FUNCIONES } from './funciones.ts'
 import { METODOS } from './metodos.ts'
 import { operar } from './operadores.ts'
 import { aplicar, cumple } from './rutinas.ts'
-import { claseDe, type Dato, ErrorDeRegla, es } from './valores.ts'
+import { claseDe, type Dato, ErrorDeRegla, es, SinJuicio } from './valores.ts'
 
 // Los límites de Firestore: lo que aquí se permite tiene que poder permitirse también allí.
 const MAXIMO_DE_PASOS = 1000
 const MAXIMO_DE_LLAMADAS = 20
-
-/** Se acabaron los pasos de la petición. Se niega entera: aquí no hay `|| true` que valga. */
-export class SinPasos extends Error {}
 
 /** Lo que se ve desde un sitio de las reglas; lo que aquí no está, se busca fuera. */
 export interface Ambito {
@@ -71,21 +68,23 @@ export function evaluar(expresion: Expresion, ambito: Ambito, juicio: Juicio): D
       if (primero === decide) return decide
       darPaso(juicio)
       if (comoLogico(ver(expresion.b)) === decide) return decide
-      if (primero instanceof ErrorDeRegla) throw primero
+      if (primero instanceof Error) throw primero
       return !decide
     }
   }
 }
 
 function darPaso(juicio: Juicio) {
-  if (++juicio.pasos > MAXIMO_DE_PASOS) throw new SinPasos('las reglas piden demasiados pasos')
+  if (++juicio.pasos > MAXIMO_DE_PASOS) throw new SinJuicio('las reglas piden demasiados pasos')
 }
 
-function intentar(hacer: () => boolean): boolean | ErrorDeRegla {
+/** Lo que sale de `hacer`, o el fallo si no tiene respuesta: a veces la de al lado basta. */
+export function intentar(hacer: () => boolean): boolean | Error {
   try {
     return hacer()
   } catch (error) {
-    if (error instanceof ErrorDeRegla) return error
+    // Una fecha imposible, por ejemplo, es un RangeError.
+    if (error instanceof ErrorDeRegla || error instanceof RangeError) return error
     throw error
   }
 }
@@ -104,22 +103,18 @@ function llamar({ nombre, argumentos, funcion }: Llamada, ambito: Ambito, juicio
     const rutinas = FUNCIONES[nombre]
     return rutinas ? aplicar(nombre, rutinas, valores) : juicio.consultar(nombre, valores[0])
   }
-  if (juicio.llamadas >= MAXIMO_DE_LLAMADAS) throw new SinPasos(`demasiadas llamadas dentro de «${nombre}»`)
+  if (juicio.llamadas >= MAXIMO_DE_LLAMADAS) throw new SinJuicio(`demasiadas llamadas dentro de «${nombre}»`)
   let fuera: Ambito | undefined = ambito
   while (fuera && fuera.bloque !== funcion.bloque) fuera = fuera.fuera
   const dentro: Ambito = { variables: new Map(), fuera }
   // Un argumento o un `let` sólo se calcula si se usa: así, uno que falla no estropea lo que no lo necesita.
-  funcion.parametros.forEach((parametro, i) => {
-    dentro.variables.set(
-      parametro,
-      unaVez(() => evaluar(argumentos[i], ambito, juicio)),
-    )
-  })
-  for (const { nombre, valor } of funcion.variables)
+  const aplazar = (nombre: string, valor: Expresion, desde: Ambito) =>
     dentro.variables.set(
       nombre,
-      unaVez(() => evaluar(valor, dentro, juicio)),
+      unaVez(() => evaluar(valor, desde, juicio)),
     )
+  funcion.parametros.forEach((parametro, i) => void aplazar(parametro, argumentos[i], ambito))
+  for (const { nombre, valor } of funcion.variables) aplazar(nombre, valor, dentro)
   juicio.llamadas++
   try {
     return evaluar(funcion.resultado, dentro, juicio)

@@ -40,8 +40,8 @@ export const FUNCIONES: Record<string, Rutina[]> = {
 
   'duration.value': [
     rutina(['int', 'string'], (cantidad, unidad) => {
-      const nanos = NANOS_POR_UNIDAD[unidad] ?? fallar(`«${unidad}» no es una unidad de tiempo`)
-      return { clase: 'duration', nanos: cantidad * nanos }
+      if (!Object.hasOwn(NANOS_POR_UNIDAD, unidad)) fallar(`«${unidad}» no es una unidad de tiempo`)
+      return { clase: 'duration', nanos: cantidad * NANOS_POR_UNIDAD[unidad] }
     }),
   ],
   'duration.time': [

@@ -24,6 +24,11 @@ const OPERACIONES = new Map([
 
 const CLASES =
   'bool bytes duration float int latlng list map map_diff number path set string timestamp'.split(' ')
+const CONSTANTES = new Map([
+  ['true', true],
+  ['false', false],
+  ['null', null],
+])
 const LEEN_DOCUMENTOS = ['get', 'exists', 'getAfter', 'existsAfter']
 const PIDEN_PATRON = ['matches', 'replace', 'split']
 
@@ -57,18 +62,25 @@ export function entender(texto: string): Bloque {
   }
 
   function tramosDeBloque(): Tramo[] {
-    const tramos: Tramo[] = []
-    while (lector.hay('/')) {
-      const fijo = lector.tramo()
-      if (fijo) tramos.push({ fijo })
-      else {
-        exigir('/')
+    const tramos = ruta<Tramo>(
+      fijo => ({ fijo }),
+      () => {
         exigir('{')
-        tramos.push({ variable: nombre(), resto: tomar('=**') })
+        const tramo = { variable: nombre(), resto: tomar('=**') }
         exigir('}')
-      }
+        return tramo
+      },
+    )
+    return tramos.length ? tramos : fallar('falta la ruta de «match»')
+  }
+
+  function ruta<T>(fijo: (nombre: string) => T, variable: () => T): T[] {
+    const tramos: T[] = []
+    while (lector.hay('/')) {
+      const nombre = lector.tramo()
+      if (!nombre) exigir('/')
+      tramos.push(nombre ? fijo(nombre) : variable())
     }
-    if (!tramos.length) fallar('falta la ruta de «match»')
     return tramos
   }
 
@@ -180,22 +192,18 @@ export function entender(texto: string): Bloque {
   }
 
   function primaria(): Expresion {
+    const constante = CONSTANTES.get(lector.aqui())
+    if (constante !== undefined) {
+      nombre()
+      return { tipo: 'literal', valor: constante }
+    }
     const valor = lector.numero() ?? lector.texto()
     if (valor !== undefined) return { tipo: 'literal', valor }
-    if (lector.hay('/')) return ruta()
+    if (lector.hay('/'))
+      return { tipo: 'ruta', tramos: ruta(valor => ({ tipo: 'literal', valor }), interpolada) }
     if (tomar('[')) return { tipo: 'lista', elementos: separados(']', expresion) }
     if (tomar('{')) return { tipo: 'mapa', pares: separados('}', par) }
-    if (tomar('(')) {
-      const dentro = expresion()
-      exigir(')')
-      return dentro
-    }
-    for (const [palabra, constante] of [
-      ['true', true],
-      ['false', false],
-      ['null', null],
-    ] as const)
-      if (tomar(palabra)) return { tipo: 'literal', valor: constante }
+    if (lector.hay('(')) return entreParentesis()
     const linea = lector.linea()
     const suyo = nombre()
     if (!tomar('(')) return { tipo: 'variable', nombre: suyo }
@@ -204,26 +212,22 @@ export function entender(texto: string): Bloque {
     return llamada
   }
 
+  function entreParentesis(): Expresion {
+    exigir('(')
+    const dentro = expresion()
+    exigir(')')
+    return dentro
+  }
+
+  function interpolada(): Expresion {
+    exigir('$')
+    return entreParentesis()
+  }
+
   function par(): [Expresion, Expresion] {
     const clave = expresion()
     exigir(':')
     return [clave, expresion()]
-  }
-
-  function ruta(): Expresion {
-    const tramos: Expresion[] = []
-    while (lector.hay('/')) {
-      const fijo = lector.tramo()
-      if (fijo) tramos.push({ tipo: 'literal', valor: fijo })
-      else {
-        exigir('/')
-        exigir('$')
-        exigir('(')
-        tramos.push(expresion())
-        exigir(')')
-      }
-    }
-    return { tipo: 'ruta', tramos }
   }
 
   /** Una función se puede usar antes de escribirla, así que se buscan todas al final. */

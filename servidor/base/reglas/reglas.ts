@@ -1,21 +1,30 @@
 import type { Bloque } from './arbol.ts'
 import { condicionesPara } from './caminos.ts'
 import { documentosPrometidos } from './consulta.ts'
-import { type Ambito, comoLogico, evaluar, type Juicio, SinPasos } from './evaluacion.ts'
+import { type Ambito, comoLogico, evaluar, intentar, type Juicio } from './evaluacion.ts'
 import { entender } from './gramatica.ts'
 import { comoRequest, comoResource, consultorDe } from './peticion.ts'
 import type { Peticion, Reglas } from './tipos.ts'
-import { ErrorDeRegla, rutaDe } from './valores.ts'
+import { rutaDe, SinJuicio } from './valores.ts'
 
 /** Lee un archivo firestore.rules una vez, para juzgar después con él cada petición. */
 export function leerReglas(texto: string): Reglas {
   const raiz = entender(texto)
-  return { permite: peticion => intentar(() => juzgar(raiz, peticion), SinPasos) }
+  return {
+    permite(peticion) {
+      try {
+        return juzgar(raiz, peticion)
+      } catch (error) {
+        if (error instanceof SinJuicio) return false
+        throw error
+      }
+    },
+  }
 }
 
 function juzgar(raiz: Bloque, peticion: Peticion): boolean {
   const { ruta, operacion, consulta, antes } = peticion
-  // Buscar a la vez en todas las colecciones que se llaman igual no lo hace nadie, y no hay regla que lo prevea.
+  // Nadie busca a la vez en todas las colecciones que se llaman igual, y ninguna regla lo prevé.
   if (consulta?.from.some(({ allDescendants }) => allDescendants)) return false
 
   const general: Ambito = { variables: new Map() }
@@ -26,21 +35,12 @@ function juzgar(raiz: Bloque, peticion: Peticion): boolean {
   const juicio: Juicio = { pasos: 0, llamadas: 0, consultar: consultorDe(peticion) }
   const request = comoRequest(peticion)
   general.variables.set('request', () => request)
-  // Basta con que un `allow` lo permita; pero de una consulta hay que permitir todo lo que puede devolver.
-  return (consulta ? documentosPrometidos(consulta) : [comoResource(ruta, antes)]).every(resource => {
+  const documentos = consulta ? documentosPrometidos(consulta) : [comoResource(ruta, antes)]
+  // Basta con que un `allow` lo permita; pero hay que permitir todo lo que una consulta puede devolver.
+  return documentos.every(resource => {
     general.variables.set('resource', () => resource)
-    return condiciones.some(({ condicion, ambito }) =>
-      intentar(() => comoLogico(evaluar(condicion, ambito, juicio))),
+    return condiciones.some(
+      ({ condicion, ambito }) => intentar(() => comoLogico(evaluar(condicion, ambito, juicio))) === true,
     )
   })
-}
-
-/** Lo que no tiene respuesta no está permitido. */
-function intentar(juicio: () => boolean, tambien: new () => Error = ErrorDeRegla): boolean {
-  try {
-    return juicio()
-  } catch (error) {
-    if (error instanceof ErrorDeRegla || error instanceof tambien) return false
-    throw error
-  }
 }

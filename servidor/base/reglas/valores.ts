@@ -42,6 +42,9 @@ export class MapaParcial extends Map<string, Dato> {}
 /** Lo que se pide no tiene respuesta: falta un campo, no casan las clases… En `a || b` puede salvarlo `b`. */
 export class ErrorDeRegla extends Error {}
 
+/** La petición no se puede acabar de juzgar, y se niega entera: aquí no hay `|| true` que valga. */
+export class SinJuicio extends Error {}
+
 const SENCILLAS = { boolean: 'bool', bigint: 'int', number: 'float', string: 'string' } as const
 
 export function claseDe(dato: Dato): keyof Clases {
@@ -68,7 +71,7 @@ export function iguales(a: Dato, b: Dato): boolean {
 export function identicos(a: Dato, b: Dato): boolean {
   if (es(a, 'constraint')) return a.comparar('==', b)
   if (es(b, 'constraint')) return b.comparar('==', a)
-  return typeof a === 'object' && typeof b === 'object' ? huella(a) === huella(b) : a === b
+  return a && b && typeof a === 'object' && typeof b === 'object' ? huella(a) === huella(b) : a === b
 }
 
 /** Un texto igual para los valores idénticos y sólo para ellos: buscar con él en una lista larga no cuesta. */

@@ -22,7 +22,7 @@ export const borra = (ruta: string): Escritura => ({ ruta })
 /** El valor de un campo que pone el servidor: la hora de la petición. */
 export const LA_HORA = Symbol('la hora')
 
-export function aCampos(datos: Datos, momento = 0): Campos {
+export function aCampos(datos: Datos = {}, momento = 0): Campos {
   const conValor = Object.entries(datos).filter(([, dato]) => dato !== undefined)
   return Object.fromEntries(conValor.map(([campo, dato]) => [campo, aValor(dato, momento)]))
 }

@@ -1,8 +1,8 @@
 import { aCampos, aConsulta, type Escritura, LA_HORA } from './intentos.ts'
-import type { Juez, Mundo } from './juez.ts'
+import type { Juez } from './juez.ts'
 
 /** El emulador de Google, en una dirección como `127.0.0.1:8080`. Lo que se le permite lo hace de verdad. */
-export function juezDeGoogle(direccion: string, reglas: string, mundo: Mundo): Juez {
+export function juezDeGoogle(direccion: string, reglas: string, mundo: Escritura[]): Juez {
   async function pedir(metodo: string, camino: string, cuerpo: unknown, token: string) {
     const respuesta = await fetch(`http://${direccion}/${camino}`, {
       method: metodo,
@@ -30,12 +30,9 @@ export function juezDeGoogle(direccion: string, reglas: string, mundo: Mundo): J
       { rules: { files: [archivo] } },
       'owner',
     )
-    await escribir(
-      Object.entries(mundo).map(([ruta, datos]) => ({ ruta, datos })),
-      'owner',
-    )
+    await escribir(mundo, 'owner')
 
-    const token = quien === undefined ? '' : tokenDe(quien, proyecto)
+    const token = quien && tokenDe(quien, proyecto)
     if ('lee' in intento) return pedir('GET', `v1/${documentos}/${intento.lee}`, undefined, token)
     if (!('busca' in intento)) return escribir(intento, token)
     const padre = [documentos, ...intento.busca.split('/').slice(0, -1)].join('/')
