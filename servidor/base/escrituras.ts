@@ -1,4 +1,4 @@
-import type { Documento } from './documentos.ts'
+import type { Documento, Documentos } from './documentos.ts'
 import { aInstante } from './instantes.ts'
 import {
   esObjeto,
@@ -47,12 +47,12 @@ export function prepararLote(
   escrituras: unknown,
   raiz: string,
   momento: number,
-  leer: (ruta: string) => Documento | undefined,
+  { leer, campos }: Documentos,
   juzgar: Juez,
 ): Lote {
   const lote = new Map<string, Campos | undefined>()
   const fallidas = new Map<string, Operacion>()
-  const ver = (ruta: string) => (lote.has(ruta) ? lote.get(ruta) : leer(ruta)?.campos)
+  const ver = (ruta: string) => (lote.has(ruta) ? lote.get(ruta) : campos(ruta))
   let fallo: Fallo | undefined
 
   const hechas = leerLista(escrituras, LIMITES.escriturasPorLote).map(algo => {
@@ -68,13 +68,13 @@ export function prepararLote(
   })
 
   for (const [ruta, despues] of lote) {
-    const antes = leer(ruta)?.campos
+    const antes = campos(ruta)
     const operacion = despues ? (fallidas.get(ruta) ?? (antes ? 'update' : 'create')) : 'delete'
     juzgar(operacion, ruta, { antes, despues }, ver)
   }
   if (fallo) throw fallo
 
-  const cambios = new Map([...lote].filter(([ruta, despues]) => !esIgual(leer(ruta)?.campos, despues)))
+  const cambios = new Map([...lote].filter(([ruta, despues]) => !esIgual(campos(ruta), despues)))
   const writeResults = hechas.map(({ ruta, resultados }) => ({
     ...(ver(ruta) && {
       updateTime: aInstante(cambios.has(ruta) ? momento : (leer(ruta)?.cambiado ?? momento)),
