@@ -34,7 +34,7 @@ export function CapaAvisos() {
     <Portal>
       <div role="status" className={`pointer-events-none fixed inset-x-4 z-aviso ${SITIO}`}>
         {aviso && (
-          <div key={aviso.id} className="aviso brindis-entra pointer-events-auto mx-auto max-w-[560px]">
+          <div key={aviso.id} className="aviso brindis-entra pointer-events-auto mx-auto max-w-[36rem]">
             <span className="py-2">{aviso.texto}</span>
             {aviso.accion && aviso.hacer && (
               <button

@@ -19,7 +19,7 @@ export function usarDeslizarParaCerrar(alCerrar: () => void) {
       // Con el contenido bajado, el dedo lo que quiere es subirlo.
       if (hoja.scrollTop > 0 || (hoja.parentElement?.scrollTop ?? 0) > 0) return
       inicio = { y: touches[0].clientY, cuando: performance.now() }
-      // La animación de entrada, si guarda su último fotograma, no la dejaría moverse.
+      // Mientras dura, la animación de entrada manda sobre `transform`.
       hoja.style.animation = 'none'
       hoja.style.transition = 'none'
     }

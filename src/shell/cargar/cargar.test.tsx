@@ -30,9 +30,9 @@ test('al cambiar de persona no asoma la anterior, ni su respuesta tardía', asyn
   rerender({ uid: 'luis' })
   expect(result.current).toMatchObject({ fase: 'cargando' })
   rerender({ uid: 'eva' })
-  await perfiles.responder('luis', 'Luis')
   expect(result.current).toMatchObject({ fase: 'cargando' })
   await perfiles.responder('eva', 'Eva')
+  await perfiles.responder('luis', 'Luis')
   expect(result.current).toMatchObject({ fase: 'lista', valor: 'Eva' })
 })
 

@@ -10,7 +10,6 @@ export function usarCarga<T>(pedir: () => Promise<T>, deps: DependencyList) {
         valor => anotar({ fase: 'lista', valor }),
         error => anotar({ fase: 'fallo', error }),
       )
-      return undefined
     },
     deps,
     vez,
