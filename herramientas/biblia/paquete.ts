@@ -12,7 +12,6 @@ const PAQUETE = 'sword-text-sparv'
 const VERSION = '2.60-1'
 const SHA256 = '5c87f9b2bc97457e8a872f5bae7ea7ce59cb3de1dcee73e4d4740451863694cf'
 const ARCHIVO = `${PAQUETE}_${VERSION}_all.deb`
-const DIRECCION = `https://deb.debian.org/debian/pool/main/s/${PAQUETE}/${ARCHIVO}`
 
 const CARPETA = 'node_modules/.cache/biblia'
 
@@ -29,9 +28,8 @@ export async function conseguirPaquete(): Promise<Buffer> {
   await traerConApt()
   const traido = leerPaquete()
   if (traido) return traido
-  const curl = process.platform === 'win32' ? 'curl.exe' : 'curl'
   throw new Error(
-    `Falta el texto de la Biblia. Tráelo con esta orden y vuelve a empezar: ${curl} --create-dirs -o ${RUTA_DEL_PAQUETE} ${DIRECCION}`,
+    `Falta el texto de la Biblia. Descarga de Debian el paquete ${ARCHIVO}, déjalo en ${CARPETA} y vuelve a empezar.`,
   )
 }
 
