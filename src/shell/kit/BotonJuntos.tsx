@@ -1,4 +1,4 @@
-import Users from 'lucide-react/icons/users'
+import { IconoMenu } from './iconos.tsx'
 
 interface Props {
   activo: boolean
@@ -20,7 +20,7 @@ export function BotonJuntos({ activo, enVivo, onClick }: Props) {
     >
       {enVivo && <em>EN VIVO</em>}
       <span className="disco">
-        <Users />
+        <IconoMenu id="comunidad" />
       </span>
       Juntos
     </button>

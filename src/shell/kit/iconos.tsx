@@ -16,10 +16,9 @@ import Sparkle from 'lucide-react/icons/sparkle'
 import Sunrise from 'lucide-react/icons/sunrise'
 import TriangleAlert from 'lucide-react/icons/triangle-alert'
 import UserRound from 'lucide-react/icons/user-round'
-import Users from 'lucide-react/icons/users'
 import type { ComponentType } from 'react'
 
-/** Los que Lucide no tiene se dibujan con sus mismos trazos. */
+/** Los que Lucide no tiene, o dibuja de otra manera, con sus mismos trazos. */
 function dibujo(trazos: string): ComponentType {
   return () => (
     <svg viewBox="0 0 24 24" className="i" aria-hidden="true">
@@ -27,6 +26,9 @@ function dibujo(trazos: string): ComponentType {
     </svg>
   )
 }
+const Personas = dibujo(
+  'M16 21v-2a4 4 0 0 0-4-4H6a4 4 0 0 0-4 4v2M16 3.1a4 4 0 0 1 0 7.8M22 21v-2a4 4 0 0 0-3-3.9M13 7a4 4 0 1 1-8 0 4 4 0 0 1 8 0Z',
+)
 const LibroConMas = dibujo(
   'M12 5v16M19 9v6M16 12h6M22 6V5a2 2 0 0 0-2-2h-4a5 5 0 0 0-4 2 5 5 0 0 0-4-2H4a2 2 0 0 0-2 2v12a2 2 0 0 0 2 2h4a5 5 0 0 1 4 2 5 5 0 0 1 4-2h4a2 2 0 0 0 2-2v-1',
 )
@@ -43,7 +45,7 @@ export const ICONOS_MENU: Record<string, ComponentType> = {
   planes: Layers,
   diario: Pencil,
   mensaje: MessageSquarePlus,
-  comunidad: Users,
+  comunidad: Personas,
   biblia: BookOpen,
   cuenta: UserRound,
   fallo: TriangleAlert,

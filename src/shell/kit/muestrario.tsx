@@ -21,6 +21,7 @@ import { Insignia, PuntoCategoria, TrazoCheck } from './marcas.tsx'
 import { Opciones } from './Opciones.tsx'
 import { Rodillo } from './Rodillo.tsx'
 
+const DIAS = ['lunes', 'martes', 'miércoles', 'jueves', 'viernes', 'sábado', 'domingo']
 const AREAS = ['fe', 'cuerpo', 'mente', 'trabajo', 'familia', 'descanso']
 const FOTO = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 4"><path fill="#3b4a78" d="M0 0h4v4H0z"/><circle cx="2" cy="3" r="1" fill="#ffdf9e"/></svg>')}`
 
@@ -269,7 +270,8 @@ function Piezas() {
           <Fila
             margen="07:00"
             nombre="Caminar y orar"
-            detalle={<span className="vivo">Están reunidos ahora</span>}
+            detalle="Están reunidos ahora"
+            tono="vivo"
             acto={
               <span className="acto vivo">
                 Entrar <Phone />
@@ -291,7 +293,7 @@ function Piezas() {
           reparto="semana"
           valor={dias}
           alElegir={dia => setDias(dias.includes(dia) ? dias.filter(otro => otro !== dia) : [...dias, dia])}
-          opciones={[...'LMXJVSD'].map((letra, i) => ({ valor: i + 1, texto: letra }))}
+          opciones={DIAS.map((nombre, i) => ({ valor: i + 1, texto: 'LMXJVSD'[i], nombre }))}
         />
         <p className="seguidas">
           {AREAS.map(id => (
