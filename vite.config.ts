@@ -8,5 +8,8 @@ export default defineConfig({
   define: { AVISO_DEL_TEXTO_NBV: JSON.stringify(leerAviso('publico/biblia-nbv')) },
   plugins: [react(), tailwindcss()],
   publicDir: 'publico',
-  build: { target: 'es2022' },
+  build: {
+    target: 'es2022',
+    rolldownOptions: { input: ['index.html', 'piezas.html'] },
+  },
 })
