@@ -1,3 +1,4 @@
+import { fileURLToPath } from 'node:url'
 import tailwindcss from '@tailwindcss/vite'
 import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vite'
@@ -5,5 +6,9 @@ import { defineConfig } from 'vite'
 export default defineConfig({
   plugins: [react(), tailwindcss()],
   publicDir: 'publico',
+  resolve: {
+    // Las expresiones regulares de las «pipelines» de Firestore: aquí no hay ninguna, y son la cuarta parte del SDK.
+    alias: { re2js: fileURLToPath(new URL('src/personas/nube/re2js.ts', import.meta.url)) },
+  },
   build: { target: 'es2022' },
 })
