@@ -1,3 +1,5 @@
+import { leerLocal } from '../../shell/local.ts'
+
 /** Lo que quienes llevan las comunidades publican en `comunidad.json`. */
 export interface ConfigComunidad {
   portero?: string
@@ -6,7 +8,7 @@ export interface ConfigComunidad {
 /** La última copia buena que guarda este aparato; vacía si nunca la hubo. */
 export function comunidadGuardada(): ConfigComunidad {
   try {
-    const { portero } = JSON.parse(localStorage.getItem('brisel.comunidad') ?? '{}')
+    const { portero } = JSON.parse(leerLocal('brisel.comunidad') ?? '{}')
     return typeof portero === 'string' ? { portero } : {}
   } catch {
     return {}

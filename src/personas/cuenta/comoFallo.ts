@@ -1,10 +1,10 @@
+import { leerFallo } from '../../shell/errores.ts'
+
 const SIN_CONEXION = 'Sin conexión. La cuenta necesita internet; el resto de la app no.'
 
 /** La frase para quien intentaba algo con su cuenta; vacía cuando él mismo lo dejó y no hay nada que decir. */
 export function comoFallo(error: unknown): string {
-  const { message, code } = (error ?? {}) as { message?: unknown; code?: unknown }
-  const mensaje = String(message ?? error ?? '')
-  const codigo = String(code ?? '')
+  const { codigo, mensaje } = leerFallo(error)
 
   if (mensaje.includes('paso:mi-perfil-incompleto'))
     return 'Tu perfil está a medias. Guárdalo antes de agregar a nadie.'

@@ -1,4 +1,5 @@
 import type { User } from 'firebase/auth'
+import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import { nube } from '../nube/nube.ts'
 
 export interface UsuarioSesion {
@@ -12,18 +13,11 @@ const MARCA = 'brisel.cuenta.hubo'
 
 /** Si alguien entró en este aparato. Sin esta marca no se carga nada del servidor. */
 export function huboSesion(): boolean {
-  try {
-    return localStorage.getItem(MARCA) === '1'
-  } catch {
-    return false
-  }
+  return leerLocal(MARCA) === '1'
 }
 
 export function marcarSesion(hubo: boolean) {
-  try {
-    if (hubo) localStorage.setItem(MARCA, '1')
-    else localStorage.removeItem(MARCA)
-  } catch {}
+  guardarLocal(MARCA, hubo ? '1' : null)
 }
 
 async function usuarioActual(): Promise<User | null> {
