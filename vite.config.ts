@@ -10,6 +10,10 @@ export default defineConfig({
     // Las expresiones regulares de las «pipelines» de Firestore: aquí no hay ninguna, y son la cuarta parte del SDK.
     alias: { re2js: fileURLToPath(new URL('src/personas/nube/re2js.ts', import.meta.url)) },
   },
-  // El SDK de Firebase pasa de los 500 kB de los que Vite avisa: va en un trozo aparte, que sólo carga quien entra.
-  build: { target: 'es2022', chunkSizeWarningLimit: 550 },
+  build: {
+    target: 'es2022',
+    rolldownOptions: { input: ['index.html', 'piezas.html'] },
+    // El SDK de Firebase pasa de los 500 kB de los que Vite avisa: va en un trozo aparte, que sólo carga quien entra.
+    chunkSizeWarningLimit: 550,
+  },
 })
