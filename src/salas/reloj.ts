@@ -1,6 +1,6 @@
 import { dondeEstaElPortero } from '../comunidad/comunidades/portero.ts'
 
-export { conPlazo } from '../personas/nube/sinConexion.ts'
+export { conPlazo } from '../personas/nube/conexion.ts'
 
 /** Lo que el reloj del servidor va por delante del de este aparato, en milisegundos. */
 let desfase = 0

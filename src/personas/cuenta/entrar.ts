@@ -40,6 +40,6 @@ export async function salir() {
   marcarSesion(false)
   import('../../rutina/diario/diarioCifrado.ts').then(({ olvidarAqui }) => olvidarAqui()).catch(() => {})
   guardarLocal('pradelo.muro.guardado', null)
-  // La base guarda copia de lo que leyó esta persona; con otra pestaña abierta no se deja borrar.
+  // Ahí queda copia de todo lo que leyó esta persona.
   await vaciarNube().catch(() => {})
 }

@@ -1,6 +1,6 @@
 import type { User } from 'firebase/auth'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
-import { nube } from '../nube/nube.ts'
+import { cerrarNube, nube } from '../nube/nube.ts'
 
 export interface UsuarioSesion {
   uid: string
@@ -19,6 +19,11 @@ export function huboSesion(): boolean {
 export function marcarSesion(hubo: boolean) {
   guardarLocal(MARCA, hubo ? '1' : null)
 }
+
+// Al salir en otra pestaña se borra lo que la base guardaba, y la de ésta deja de servir.
+addEventListener('storage', ({ key, newValue }) => {
+  if (key === MARCA && newValue === null) cerrarNube().catch(() => {})
+})
 
 async function usuarioActual(): Promise<User | null> {
   if (!huboSesion()) return null

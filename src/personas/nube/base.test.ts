@@ -15,6 +15,8 @@ vi.mock('firebase/firestore', async importar => ({
   setDoc: sdk.escribir,
   onSnapshot: sdk.escuchar,
   getDocs: sdk.leer,
+  disableNetwork: async () => {},
+  enableNetwork: async () => {},
 }))
 
 const COLECCION = { path: 'chats/voz/mensajes' } as never
@@ -40,11 +42,13 @@ afterEach(() => {
 test('una lista que sólo conoce el aparato no está vacía: aún no hay respuesta', async () => {
   const avisar = vi.fn()
   onSnapshot(DOCUMENTO, avisar)
-  const recibir = sdk.escuchar.mock.lastCall?.[2]
+  const [, opciones, recibir] = sdk.escuchar.mock.lastCall ?? []
 
   recibir(lista([], true))
   expect(avisar).not.toHaveBeenCalled()
-  recibir(lista([], false))
+  // Que el servidor confirme el vacío sólo se lo cuenta el SDK a quien pidió los metadatos.
+  if (opciones.includeMetadataChanges) recibir(lista([], false))
+  expect(avisar).toHaveBeenCalledTimes(1)
   recibir(lista([], true))
   expect(avisar).toHaveBeenCalledTimes(1)
   recibir(lista(['Amén'], true))
@@ -52,6 +56,11 @@ test('una lista que sólo conoce el aparato no está vacía: aún no hay respues
 
   sdk.leer.mockResolvedValue(lista([], true))
   await expect(getDocs(DOCUMENTO)).rejects.toThrow('sin-conexion')
+})
+
+test('tras un corte, se vuelve a llamar al servidor antes de decir que no hay conexión', async () => {
+  sdk.leer.mockResolvedValueOnce(lista([], true)).mockResolvedValueOnce(lista([], false))
+  expect((await getDocs(DOCUMENTO)).empty).toBe(true)
 })
 
 test('sin red, una escritura falla en el acto y no queda pendiente', async () => {

@@ -9,15 +9,8 @@ import type {
   WriteBatch,
 } from 'firebase/firestore'
 import * as sdk from 'firebase/firestore'
-import { configuracion } from '../../shell/configuracion.ts'
-import { conPlazo, sinConexion, traducirFallo } from './sinConexion.ts'
+import { conPlazo, hayRed, sinConexion, traducirFallo } from './conexion.ts'
 import { uso } from './uso.ts'
-
-/** Un servidor que corre en esta misma máquina contesta también sin red. */
-function hayRed() {
-  const enEstaMaquina = /^(localhost|127\.0\.0\.1|\[::1\])$/.test(location.hostname)
-  return navigator.onLine || (enEstaMaquina && !configuracion.firebase)
-}
 
 /**
  * Una escritura que alguien espera. Sin red no llega ni a empezar, y así «no se pudo» es verdad. Lo que ya

@@ -1,18 +1,21 @@
-import type { DocumentReference, DocumentSnapshot, Query, QuerySnapshot } from 'firebase/firestore'
+import type { DocumentReference, DocumentSnapshot, Firestore, Query, QuerySnapshot } from 'firebase/firestore'
 import * as sdk from 'firebase/firestore'
-import { sinConexion, traducirFallo } from './sinConexion.ts'
+import { hayRed, sinConexion, traducirFallo } from './conexion.ts'
 import { uso } from './uso.ts'
 
-export async function getDoc(documento: DocumentReference): Promise<DocumentSnapshot> {
+export function getDoc(documento: DocumentReference): Promise<DocumentSnapshot> {
   uso.lecturas++
-  return sdk.getDoc(documento).catch(traducirFallo)
+  return preguntar(documento.firestore, () => sdk.getDoc(documento).catch(traducirFallo))
 }
 
 export async function getDocs(consulta: Query): Promise<QuerySnapshot> {
-  const foto = await sdk.getDocs(consulta).catch(traducirFallo)
-  if (sinRespuesta(foto)) throw sinConexion()
-  uso.lecturas += Math.max(1, foto.size)
-  return foto
+  const lista = await preguntar(consulta.firestore, async () => {
+    const foto = await sdk.getDocs(consulta).catch(traducirFallo)
+    if (sinRespuesta(foto)) throw sinConexion()
+    return foto
+  })
+  uso.lecturas += Math.max(1, lista.size)
+  return lista
 }
 
 export async function getCountFromServer(consulta: Query) {
@@ -40,6 +43,31 @@ export function onSnapshot<F extends DocumentReference | Query>(
   }
   // Cuando el servidor confirma un vacío sólo cambian los metadatos: sin pedirlos, esa respuesta no llegaría.
   return sdk.onSnapshot(fuente as Query, { includeMetadataChanges: true }, recibir, fallar)
+}
+
+/**
+ * Tras un corte largo, el SDK tarda hasta un minuto en volver a llamar al servidor, y mientras responde que no
+ * hay conexión. Antes de darlo por cierto, se le hace llamar.
+ */
+async function preguntar<T>(bd: Firestore, leer: () => Promise<T>): Promise<T> {
+  try {
+    return await leer()
+  } catch (error) {
+    if ((error as Error).message !== 'sin-conexion' || !hayRed()) throw error
+    await llamarYa(bd)
+    return leer()
+  }
+}
+
+let llamada: Promise<void> | undefined
+
+/** Una llamada vale para todas las preguntas que coinciden. */
+function llamarYa(bd: Firestore) {
+  llamada ??= sdk
+    .disableNetwork(bd)
+    .then(() => sdk.enableNetwork(bd))
+    .finally(() => setTimeout(() => (llamada = undefined), 2000))
+  return llamada
 }
 
 function sinRespuesta(foto: DocumentSnapshot | QuerySnapshot) {

@@ -1,4 +1,5 @@
 import type { Nube } from './arranque.ts'
+import { sinConexion } from './conexion.ts'
 
 export type { Nube }
 
@@ -16,7 +17,7 @@ export function nube(): Promise<Nube> {
 async function arrancar(): Promise<Nube> {
   try {
     const modulo = await import('./arranque.ts').catch(causa => {
-      throw new Error('sin-conexion', { cause: causa })
+      throw sinConexion(causa)
     })
     return modulo.arrancar()
   } catch (error) {
@@ -44,10 +45,16 @@ export function escuchar(
   }
 }
 
-/** Borra de este aparato lo que la base guardó; la próxima llamada a `nube` empieza de cero. */
-export async function vaciarNube() {
-  const { bd, terminate, clearIndexedDbPersistence } = await nube()
+/** Deja la base que haya; la próxima llamada a `nube` empieza de cero. */
+export async function cerrarNube() {
+  const cerrada = await arranque
   arranque = undefined
-  await terminate(bd)
-  await clearIndexedDbPersistence(bd)
+  await cerrada?.terminate(cerrada.bd)
+  return cerrada
+}
+
+/** Borra de este aparato lo que la base guardó, y deja sin ella a las demás pestañas. */
+export async function vaciarNube() {
+  const cerrada = await cerrarNube()
+  await cerrada?.clearIndexedDbPersistence(cerrada.bd)
 }
