@@ -1,0 +1,110 @@
+import type { IncomingMessage } from 'node:http'
+import { leerCuerpo, responderJson } from '../http.ts'
+import type { Base } from '../tipos.ts'
+import { abrirAlmacen } from './almacen.ts'
+import { crearCanales } from './canales.ts'
+import type { Cuentas } from './cuentas/tipos.ts'
+import { aCampos, aDatos } from './datos.ts'
+import { abrirDocumentos } from './documentos.ts'
+import { abrirEnvios, type PrepararPara } from './envios.ts'
+import { prepararLote } from './escrituras.ts'
+import { crearEscuchas } from './escuchas.ts'
+import { explicar } from './fallos.ts'
+import { esObjeto, leerRaiz, mal } from './lectura.ts'
+import { LIMITES } from './limites.ts'
+import { crearPermisos } from './permisos.ts'
+import type { Credencial, Reglas } from './reglas/tipos.ts'
+import { crearRest } from './rest.ts'
+import { crearRitmo } from './ritmo.ts'
+import { crearTandas } from './tandas.ts'
+import { compararRutas } from './valores.ts'
+
+interface Piezas {
+  carpeta: string
+  cuentas: Cuentas
+  reglas: Reglas
+}
+
+const CANAL = /^\/google\.firestore\.v1\.Firestore\/(Listen|Write)\/channel$/
+const SUELTA = /^\/v1\/(projects\/[^/]+\/databases\/[^/]+)\/documents(?:\/([^:]*))?(?::(\w+))?$/
+
+/** Con la que el propio servidor nombra los documentos; a cada cliente se le contesta con la suya. */
+const RAIZ = leerRaiz('projects/pradelo/databases/(default)')
+
+/** La base de documentos que usan la aplicación, con el SDK de Firebase, y el resto del servidor. */
+export function abrirBase({ carpeta, cuentas, reglas }: Piezas): Base {
+  const almacen = abrirAlmacen(carpeta)
+  const documentos = abrirDocumentos(almacen)
+  const permisos = crearPermisos(reglas, documentos)
+  const escuchas = crearEscuchas(documentos, permisos)
+  const tandas = crearTandas(documentos, escuchas.alCambiar)
+  const contar = crearRitmo()
+  const prepararPara: PrepararPara = (escrituras, raiz, credencial) => momento =>
+    prepararLote(escrituras, raiz, momento, documentos.leer, permisos.juezDe(credencial, momento))
+  const verbos = crearRest(documentos, permisos, tandas, prepararPara)
+  const canales = crearCanales(
+    { identificar, contar },
+    { Listen: escuchas.abrir, Write: sesion => abrirEnvios(sesion, tandas, prepararPara) },
+  )
+
+  function identificar(autorizacion?: string): Credencial | null {
+    return autorizacion ? cuentas.credencialDe(autorizacion.replace(/^Bearer /i, '')) : null
+  }
+
+  async function atenderSuelta(
+    [, database, ruta = '', verbo = '']: string[],
+    parametros: URLSearchParams,
+    peticion: IncomingMessage,
+  ) {
+    const credencial = identificar(peticion.headers.authorization)
+    contar(credencial)
+    const raiz = leerRaiz(decodeURIComponent(database))
+    const cuerpo: unknown = JSON.parse(await leerCuerpo(peticion, LIMITES.cuerpo))
+    if (peticion.method !== 'POST' || !Object.hasOwn(verbos, verbo) || !esObjeto(cuerpo))
+      return mal('Eso no se puede pedir.')
+    return verbos[verbo]({ ruta: decodeURIComponent(ruta), raiz, cuerpo, parametros, credencial })
+  }
+
+  return {
+    atender(peticion, respuesta, { pathname, searchParams }) {
+      const [, tipo] = CANAL.exec(pathname) ?? []
+      const suelta = SUELTA.exec(pathname)
+      if (!tipo && !suelta) return false
+      const trabajo = suelta
+        ? atenderSuelta(suelta, searchParams, peticion).then(valor => responderJson(respuesta, 200, valor))
+        : canales.atender(tipo, searchParams, peticion, respuesta)
+      trabajo.catch(error => {
+        const { http: code, estado: status, mensaje: message } = explicar(error)
+        responderJson(respuesta, code, { error: { code, status, message } })
+      })
+      return true
+    },
+
+    leer(ruta) {
+      const documento = documentos.leer(ruta)
+      return documento && aDatos(documento.campos)
+    },
+
+    listar: coleccion =>
+      [...documentos.deColeccion(coleccion)]
+        .sort((a, b) => compararRutas(a.ruta, b.ruta))
+        .map(({ ruta, campos }) => ({ id: ruta.slice(coleccion.length + 1), datos: aDatos(campos) })),
+
+    escribir(cambios) {
+      const escrituras = Object.entries(cambios).map(([ruta, datos]) => {
+        const name = `${RAIZ}/${ruta}`
+        return datos ? { update: { name, fields: aCampos(datos) } } : { delete: name }
+      })
+      tandas.escribirYa(momento => prepararLote(escrituras, RAIZ, momento, documentos.leer, () => {}))
+    },
+
+    personaDe: cuentas.personaDe,
+    crearPersona: cuentas.crearPersona,
+
+    cerrar() {
+      canales.cerrar()
+      tandas.despachar()
+      almacen.close()
+    },
+  }
+}

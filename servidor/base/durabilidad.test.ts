@@ -1,0 +1,105 @@
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { afterEach, expect, test, vi } from 'vitest'
+import { abrirCanal, carpetaNueva, levantar, RAIZ } from './pruebas.ts'
+
+afterEach(() => vi.useRealTimers())
+
+/** El servidor en otro proceso, para poder matarlo. */
+async function arrancar(carpeta: string) {
+  const pruebas = JSON.stringify(new URL('./pruebas.ts', import.meta.url))
+  const guion = `const { levantar } = await import(${pruebas})
+    console.log((await levantar(undefined, ${JSON.stringify(carpeta)})).direccion)`
+  const proceso = spawn(process.execPath, ['--input-type=module', '-e', guion], {
+    stdio: ['ignore', 'pipe', 'inherit'],
+  })
+  const [direccion] = await once(proceso.stdout, 'data')
+  return { proceso, direccion: String(direccion).trim() }
+}
+
+/** Cada escritura apunta una línea, la cuenta y deja la misma cifra en dos sitios: o todo, o nada. */
+const escritura = (cliente: string, n: number) => ({
+  writes: [
+    { update: { name: `${RAIZ}/lineas/${cliente}-${n}`, fields: {} }, currentDocument: { exists: false } },
+    {
+      update: { name: `${RAIZ}/cuentas/${cliente}` },
+      updateMask: { fieldPaths: [] },
+      updateTransforms: [{ fieldPath: 'n', increment: { integerValue: '1' } }],
+    },
+    { update: { name: `${RAIZ}/cuentas/${cliente}-izquierda`, fields: { n: { integerValue: String(n) } } } },
+    { update: { name: `${RAIZ}/cuentas/${cliente}-derecha`, fields: { n: { integerValue: String(n) } } } },
+  ],
+})
+
+test('matado una y otra vez mientras escribe, no pierde, parte ni repite nada', {
+  timeout: 60_000,
+}, async () => {
+  const carpeta = carpetaNueva()
+  const clientes = Array.from({ length: 8 }, (_, i) => `c${i}`)
+  const confirmadas: string[] = []
+  const vidas: string[][] = []
+
+  for (let vida = 0; vida < 5; vida++) {
+    const { proceso, direccion } = await arrancar(carpeta)
+    const instantes: string[] = []
+    const escribir = async (cliente: string) => {
+      const canal = await abrirCanal(direccion, 'Write')
+      await canal.mandar([{}])
+      for (let n = vida * 1_000_000; ; n += 5) {
+        const lote = [0, 1, 2, 3, 4].map(i => escritura(cliente, n + i))
+        await canal.mandar(lote)
+        const respuestas = await canal.recibir(mensajes => mensajes.filter(m => m.commitTime).length === 5)
+        instantes.push(...respuestas.flatMap(({ commitTime }) => commitTime ?? []))
+        confirmadas.push(...lote.map((_, i) => `${cliente}-${n + i}`))
+      }
+    }
+    const trabajo = Promise.allSettled(clientes.map(escribir))
+    await new Promise(pasar => setTimeout(pasar, 300 + Math.random() * 300))
+    proceso.kill('SIGKILL')
+    await trabajo
+    vidas.push(instantes.sort())
+  }
+
+  const { base, cerrar } = await levantar(undefined, carpeta)
+  const lineas = base.listar('lineas').map(({ id }) => id)
+  expect(confirmadas.length).toBeGreaterThan(100)
+  expect(new Set([...lineas, ...confirmadas]).size).toBe(lineas.length)
+  for (const cliente of clientes) {
+    const suyas = lineas.filter(id => id.startsWith(`${cliente}-`))
+    expect(base.leer(`cuentas/${cliente}`)).toEqual({ n: suyas.length })
+    expect(base.leer(`cuentas/${cliente}-izquierda`)).toEqual(base.leer(`cuentas/${cliente}-derecha`))
+  }
+  expect(new Set(vidas.flat()).size).toBe(confirmadas.length)
+  expect(vidas.flat()).toEqual(vidas.flat().sort())
+  await cerrar()
+})
+
+test('tras cerrar y abrir está todo, y el tiempo no retrocede aunque lo haga el reloj', async () => {
+  const carpeta = carpetaNueva()
+  const foto = 'ñ'.repeat(300_000)
+  const anotar = async (direccion: string, n: number) => {
+    const body = JSON.stringify({ fields: { n: { integerValue: String(n) } } })
+    const respuesta = await fetch(`${direccion}/v1/${RAIZ}/notas`, { method: 'POST', body })
+    return (await respuesta.json()).createTime
+  }
+
+  const antes = await levantar(undefined, carpeta)
+  antes.base.escribir({
+    'fotos/a': { foto, pie: 'Ana', lista: [1, null, { d: new Date(0) }] },
+    'fotos/b': {},
+  })
+  antes.base.escribir({ 'fotos/b': undefined })
+  const primero = await anotar(antes.direccion, 1)
+  await antes.base.cerrar()
+
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - 3_600_000 })
+  const despues = await levantar(undefined, carpeta)
+  expect(despues.base.listar('fotos')).toEqual([
+    { id: 'a', datos: { foto, pie: 'Ana', lista: [1, null, { d: new Date(0) }] } },
+  ])
+  const segundo = await anotar(despues.direccion, 2)
+  const tercero = await anotar(despues.direccion, 3)
+  expect([tercero, primero, segundo].sort()).toEqual([primero, segundo, tercero])
+  expect(new Set([primero, segundo, tercero]).size).toBe(3)
+  await despues.cerrar()
+})

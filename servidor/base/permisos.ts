@@ -1,0 +1,53 @@
+import type { Busqueda } from './consultas.ts'
+import type { Documentos } from './documentos.ts'
+import type { Juez } from './escrituras.ts'
+import { Fallo } from './protocolo.ts'
+import type { Credencial, Peticion, Reglas } from './reglas/tipos.ts'
+
+export type Permisos = ReturnType<typeof crearPermisos>
+
+/** Pregunta a las reglas, y falla con PERMISSION_DENIED si dicen que no. */
+export function crearPermisos(reglas: Reglas, documentos: Documentos) {
+  const leer = (ruta: string) => documentos.leer(ruta)?.campos
+
+  function exigir(peticion: Peticion) {
+    if (!reglas.permite(peticion))
+      throw new Fallo('PERMISSION_DENIED', 'Missing or insufficient permissions.')
+  }
+
+  return {
+    /** Para leer lo que se busca. `mirar` oye de qué documentos dependió: si cambian, hay que volver a pedirlo. */
+    leer(
+      { ruta, coleccion, consulta }: Busqueda,
+      credencial: Credencial | null,
+      mirar: (ruta: string) => void = () => {},
+    ) {
+      if (ruta) mirar(ruta)
+      exigir({
+        operacion: ruta ? 'get' : 'list',
+        ruta: ruta ?? coleccion,
+        credencial,
+        momento: Math.max(Date.now() * 1000, documentos.ultimo()),
+        antes: ruta ? leer(ruta) : undefined,
+        consulta,
+        leer(otra) {
+          mirar(otra)
+          return leer(otra)
+        },
+      })
+    },
+
+    /** Para escribir en ese instante. */
+    juezDe(credencial: Credencial | null, momento: number): Juez {
+      return (operacion, ruta, versiones, leerDespues) =>
+        exigir({
+          operacion,
+          ruta,
+          credencial,
+          momento,
+          ...versiones,
+          leer: (otra, despues) => (despues ? leerDespues(otra) : leer(otra)),
+        })
+    },
+  }
+}

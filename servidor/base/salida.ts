@@ -1,0 +1,85 @@
+import type { ServerResponse } from 'node:http'
+import { LIMITES } from './limites.ts'
+
+export type Salida = ReturnType<typeof crearSalida>
+
+interface Mensaje {
+  numero: number
+  texto: string
+}
+
+/**
+ * Lo que el servidor le manda a un cliente. Viaja por una respuesta que no se acaba, y cada mensaje se guarda
+ * hasta que el cliente dice que lo tiene.
+ */
+export function crearSalida() {
+  let porMandar: Mensaje[] = []
+  let sinConfirmar: Mensaje[] = []
+  let ultimo = 0
+  let respuesta: ServerResponse | undefined
+  let escrito = 0
+  let tope = 0
+  let solaDesde = Date.now()
+
+  function vaciar() {
+    if (!respuesta || !porMandar.length) return
+    const partes = porMandar.map(({ numero, texto }) => `[${numero},[${texto}]]`)
+    escrito += escribirTrozo(respuesta, partes)
+    sinConfirmar = sinConfirmar.concat(porMandar)
+    porMandar = []
+    if (escrito > tope) soltar()
+  }
+
+  /** El cliente pide otra respuesta enseguida, y al pedirla dice qué ha recibido. */
+  function soltar() {
+    respuesta?.end()
+    respuesta = undefined
+    solaDesde = Date.now()
+  }
+
+  function confirmar(hasta: number) {
+    sinConfirmar = sinConfirmar.filter(({ numero }) => numero > hasta)
+  }
+
+  /** El texto es JSON. Lo que se manda de una sentada va en un solo trozo. */
+  function enviar(texto: string) {
+    if (porMandar.push({ numero: ++ultimo, texto }) === 1) queueMicrotask(vaciar)
+  }
+
+  return {
+    enviar,
+    confirmar,
+    soltar,
+
+    /** `porTrozos` es falso si algo entre los dos retiene la respuesta hasta que acaba. */
+    conectar(nueva: ServerResponse, recibido: number, porTrozos: boolean) {
+      soltar()
+      confirmar(recibido)
+      porMandar = [...sinConfirmar, ...porMandar]
+      sinConfirmar = []
+      respuesta = nueva
+      escrito = 0
+      tope = porTrozos ? LIMITES.porRespuesta : 0
+      nueva.flushHeaders()
+      nueva.on('close', () => {
+        if (respuesta === nueva) soltar()
+      })
+      // El cliente mide lo que tarda el primer dato para saber si la respuesta le llega por trozos.
+      if (porTrozos && !porMandar.length) enviar('"noop"')
+      vaciar()
+    },
+
+    /** Cuánto lleva sin nadie que escuche. */
+    ausencia: () => (respuesta ? 0 : Date.now() - solaDesde),
+    peso: () => [...sinConfirmar, ...porMandar].reduce((suma, { texto }) => suma + texto.length, 0),
+    /** Si alguien escucha, hasta qué mensaje se le ha mandado, y cuántos octetos tiene pendientes. */
+    estado: () => [respuesta ? 1 : 0, ultimo - porMandar.length, 0],
+  }
+}
+
+/** La longitud va en unidades de UTF-16, no en octetos. */
+export function escribirTrozo(respuesta: ServerResponse, partes: (string | number)[]): number {
+  const texto = `[${partes}]`
+  respuesta.write(`${texto.length}\n${texto}`)
+  return texto.length
+}
