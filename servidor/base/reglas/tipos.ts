@@ -20,6 +20,8 @@ export interface Peticion {
   consulta?: Consulta
   /** Otro documento, para get/exists; con `despues`, como quedará tras el lote entero (getAfter/existsAfter). */
   leer(ruta: string, despues: boolean): Campos | undefined
+  /** El mismo en todas las escrituras de un lote: entre todas pueden consultar un máximo de documentos. */
+  consultados?: Set<string>
 }
 
 export interface Reglas {

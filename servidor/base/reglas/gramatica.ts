@@ -1,0 +1,257 @@
+import type { Bloque, Expresion, Llamada, Tramo } from './arbol.ts'
+import { FUNCIONES } from './funciones.ts'
+import { crearLector } from './lexico.ts'
+import { METODOS } from './metodos.ts'
+import { patronDe } from './patron.ts'
+
+/** Los operadores, de los que menos unen a los que más. No es un descuido: `in` e `is` unen menos que `==`. */
+const NIVELES = [
+  ['||'],
+  ['&&'],
+  ['in'],
+  ['is'],
+  ['==', '!='],
+  ['<', '<=', '>', '>='],
+  ['+', '-'],
+  ['*', '/', '%'],
+]
+
+const OPERACIONES = new Map([
+  ['read', ['get', 'list']],
+  ['write', ['create', 'update', 'delete']],
+  ...['get', 'list', 'create', 'update', 'delete'].map((una): [string, string[]] => [una, [una]]),
+])
+
+const CLASES =
+  'bool bytes duration float int latlng list map map_diff number path set string timestamp'.split(' ')
+const CONSTANTES = new Map([
+  ['true', true],
+  ['false', false],
+  ['null', null],
+])
+const LEEN_DOCUMENTOS = ['get', 'exists', 'getAfter', 'existsAfter']
+const PIDEN_PATRON = ['matches', 'replace', 'split']
+
+/** Entiende un archivo de reglas entero; si algo no se entiende, falla diciendo en qué línea. */
+export function entender(texto: string): Bloque {
+  const lector = crearLector(texto)
+  const { tomar, exigir, fallar, nombre } = lector
+  const llamadas: { llamada: Llamada; desde: Bloque; linea: number }[] = []
+  let actual = crearBloque([])
+
+  function crearBloque(tramos: Tramo[], fuera?: Bloque): Bloque {
+    return { tramos, permisos: [], funciones: new Map(), hijos: [], fuera }
+  }
+
+  function contenido() {
+    exigir('{')
+    while (!tomar('}')) {
+      if (tomar('match')) bloque()
+      else if (tomar('function')) funcion()
+      else if (tomar('allow')) permiso()
+      else fallar(`se esperaba «match», «function» o «allow» y hay «${lector.aqui()}»`)
+    }
+  }
+
+  function bloque() {
+    const fuera = actual
+    actual = crearBloque(tramosDeBloque(), fuera)
+    fuera.hijos.push(actual)
+    contenido()
+    actual = fuera
+  }
+
+  function tramosDeBloque(): Tramo[] {
+    const tramos = ruta<Tramo>(
+      fijo => ({ fijo }),
+      () => {
+        exigir('{')
+        const tramo = { variable: nombre(), resto: tomar('=**') }
+        exigir('}')
+        return tramo
+      },
+    )
+    return tramos.length ? tramos : fallar('falta la ruta de «match»')
+  }
+
+  function ruta<T>(fijo: (nombre: string) => T, variable: () => T): T[] {
+    const tramos: T[] = []
+    while (lector.hay('/')) {
+      const nombre = lector.tramo()
+      if (!nombre) exigir('/')
+      tramos.push(nombre ? fijo(nombre) : variable())
+    }
+    return tramos
+  }
+
+  function permiso() {
+    const operaciones: string[] = []
+    do {
+      const operacion = nombre()
+      operaciones.push(...(OPERACIONES.get(operacion) ?? fallar(`«${operacion}» no es una operación`)))
+    } while (tomar(','))
+    let condicion: Expresion = { tipo: 'literal', valor: true }
+    if (tomar(':')) {
+      exigir('if')
+      condicion = expresion()
+    }
+    tomar(';')
+    actual.permisos.push({ operaciones, condicion })
+  }
+
+  function funcion() {
+    const suyo = nombre()
+    if (actual.funciones.has(suyo)) fallar(`la función «${suyo}» ya existe`)
+    exigir('(')
+    const parametros = separados(')', nombre)
+    exigir('{')
+    const variables: { nombre: string; valor: Expresion }[] = []
+    while (tomar('let')) {
+      const variable = nombre()
+      exigir('=')
+      variables.push({ nombre: variable, valor: expresion() })
+      exigir(';')
+    }
+    exigir('return')
+    const resultado = expresion()
+    tomar(';')
+    exigir('}')
+    actual.funciones.set(suyo, { bloque: actual, parametros, variables, resultado })
+  }
+
+  function separados<T>(cierre: string, leer: () => T): T[] {
+    const todos: T[] = []
+    while (!tomar(cierre)) {
+      todos.push(leer())
+      if (!lector.hay(cierre)) exigir(',')
+    }
+    return todos
+  }
+
+  function expresion(): Expresion {
+    const condicion = binaria(0)
+    if (!tomar('?')) return condicion
+    const si = expresion()
+    exigir(':')
+    return { tipo: 'eleccion', condicion, si, no: expresion() }
+  }
+
+  function binaria(desde: number): Expresion {
+    let a = unaria()
+    for (;;) {
+      const signo = lector.aqui()
+      const nivel = NIVELES.findIndex(signos => signos.includes(signo))
+      if (nivel < desde) return a
+      exigir(signo)
+      if (signo === 'is') a = { tipo: 'is', de: a, clase: clase() }
+      else a = { tipo: nivel < 2 ? 'logica' : 'operacion', signo, a, b: binaria(nivel + 1) }
+    }
+  }
+
+  function clase() {
+    const suya = nombre()
+    return CLASES.includes(suya) ? suya : fallar(`«${suya}» no es una clase de valores`)
+  }
+
+  function unaria(): Expresion {
+    if (tomar('!')) return { tipo: 'no', de: unaria() }
+    if (tomar('-')) return { tipo: 'menos', de: unaria() }
+    let de = primaria()
+    for (;;) {
+      if (tomar('.')) de = miembro(de)
+      else if (tomar('[')) de = entreCorchetes(de)
+      else return de
+    }
+  }
+
+  function miembro(de: Expresion): Expresion {
+    const suyo = nombre()
+    if (!tomar('(')) return { tipo: 'campo', de, nombre: suyo }
+    const argumentos = separados(')', expresion)
+    const completo = de.tipo === 'variable' ? `${de.nombre}.${suyo}` : ''
+    if (Object.hasOwn(FUNCIONES, completo)) return { tipo: 'llamada', nombre: completo, argumentos }
+    if (!Object.hasOwn(METODOS, suyo)) fallar(`no existe «${completo || suyo}»`)
+    if (PIDEN_PATRON.includes(suyo)) comprobarPatron(argumentos[0])
+    return { tipo: 'metodo', nombre: suyo, argumentos: [de, ...argumentos] }
+  }
+
+  function comprobarPatron(patron?: Expresion) {
+    if (patron?.tipo !== 'literal' || typeof patron.valor !== 'string') return
+    try {
+      patronDe(patron.valor)
+    } catch (error) {
+      fallar((error as Error).message)
+    }
+  }
+
+  function entreCorchetes(de: Expresion): Expresion {
+    const indice = expresion()
+    const hasta = tomar(':') ? expresion() : undefined
+    exigir(']')
+    return hasta ? { tipo: 'parte', de, desde: indice, hasta } : { tipo: 'indice', de, indice }
+  }
+
+  function primaria(): Expresion {
+    const constante = CONSTANTES.get(lector.aqui())
+    if (constante !== undefined) {
+      nombre()
+      return { tipo: 'literal', valor: constante }
+    }
+    const valor = lector.numero() ?? lector.texto()
+    if (valor !== undefined) return { tipo: 'literal', valor }
+    if (lector.hay('/'))
+      return { tipo: 'ruta', tramos: ruta(valor => ({ tipo: 'literal', valor }), interpolada) }
+    if (tomar('[')) return { tipo: 'lista', elementos: separados(']', expresion) }
+    if (tomar('{')) return { tipo: 'mapa', pares: separados('}', par) }
+    if (lector.hay('(')) return entreParentesis()
+    const linea = lector.linea()
+    const suyo = nombre()
+    if (!tomar('(')) return { tipo: 'variable', nombre: suyo }
+    const llamada: Llamada = { tipo: 'llamada', nombre: suyo, argumentos: separados(')', expresion) }
+    llamadas.push({ llamada, desde: actual, linea })
+    return llamada
+  }
+
+  function entreParentesis(): Expresion {
+    exigir('(')
+    const dentro = expresion()
+    exigir(')')
+    return dentro
+  }
+
+  function interpolada(): Expresion {
+    exigir('$')
+    return entreParentesis()
+  }
+
+  function par(): [Expresion, Expresion] {
+    const clave = expresion()
+    exigir(':')
+    return [clave, expresion()]
+  }
+
+  /** Una función se puede usar antes de escribirla, así que se buscan todas al final. */
+  function unirLlamadas() {
+    for (const { llamada, desde, linea } of llamadas) {
+      let donde: Bloque | undefined = desde
+      while (donde && !donde.funciones.has(llamada.nombre)) donde = donde.fuera
+      llamada.funcion = donde?.funciones.get(llamada.nombre)
+      const delLenguaje = Object.hasOwn(FUNCIONES, llamada.nombre) || LEEN_DOCUMENTOS.includes(llamada.nombre)
+      if (!llamada.funcion && !delLenguaje) fallar(`no existe la función «${llamada.nombre}»`, linea)
+      const { parametros = llamada.argumentos } = llamada.funcion ?? {}
+      if (parametros.length !== llamada.argumentos.length)
+        fallar(`«${llamada.nombre}» pide ${parametros.length} argumentos`, linea)
+    }
+  }
+
+  const raiz = actual
+  exigir('rules_version')
+  exigir('=')
+  if (lector.texto() !== '2') fallar('sólo se entiende rules_version = "2"')
+  tomar(';')
+  for (const palabra of ['service', 'cloud', '.', 'firestore']) exigir(palabra)
+  contenido()
+  if (!lector.acabado()) fallar(`sobra «${lector.aqui()}»`)
+  unirLlamadas()
+  return raiz
+}

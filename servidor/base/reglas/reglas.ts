@@ -1,0 +1,46 @@
+import type { Bloque } from './arbol.ts'
+import { condicionesPara } from './caminos.ts'
+import { documentosPrometidos } from './consulta.ts'
+import { type Ambito, comoLogico, evaluar, intentar, type Juicio } from './evaluacion.ts'
+import { entender } from './gramatica.ts'
+import { comoRequest, comoResource, consultorDe } from './peticion.ts'
+import type { Peticion, Reglas } from './tipos.ts'
+import { rutaDe, SinJuicio } from './valores.ts'
+
+/** Lee un archivo firestore.rules una vez, para juzgar después con él cada petición. */
+export function leerReglas(texto: string): Reglas {
+  const raiz = entender(texto)
+  return {
+    permite(peticion) {
+      try {
+        return juzgar(raiz, peticion)
+      } catch (error) {
+        if (error instanceof SinJuicio) return false
+        throw error
+      }
+    },
+  }
+}
+
+function juzgar(raiz: Bloque, peticion: Peticion): boolean {
+  const { ruta, operacion, consulta, antes } = peticion
+  // Nadie busca a la vez en todas las colecciones que se llaman igual, y ninguna regla lo prevé.
+  if (consulta?.from.some(({ allDescendants }) => allDescendants)) return false
+
+  const general: Ambito = { variables: new Map() }
+  const tramos = [...rutaDe(ruta).tramos, ...(consulta ? [undefined] : [])]
+  const condiciones = condicionesPara(raiz, tramos, operacion, general)
+  if (!condiciones.length) return false
+
+  const juicio: Juicio = { pasos: 0, llamadas: 0, consultar: consultorDe(peticion) }
+  const request = comoRequest(peticion)
+  general.variables.set('request', () => request)
+  const documentos = consulta ? documentosPrometidos(consulta) : [comoResource(ruta, antes)]
+  // Basta con que un `allow` lo permita; pero hay que permitir todo lo que una consulta puede devolver.
+  return documentos.every(resource => {
+    general.variables.set('resource', () => resource)
+    return condiciones.some(
+      ({ condicion, ambito }) => intentar(() => comoLogico(evaluar(condicion, ambito, juicio))) === true,
+    )
+  })
+}
