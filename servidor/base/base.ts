@@ -104,9 +104,11 @@ export function abrirBase({ carpeta, cuentas, reglas }: Piezas): Base {
     personaDe: cuentas.personaDe,
     crearPersona: cuentas.crearPersona,
 
-    cerrar() {
-      canales.cerrar()
+    async cerrar() {
       tandas.despachar()
+      // Quien acaba de escribir recibe su respuesta antes de que se cuelgue: si no, escribiría otra vez.
+      await new Promise(setImmediate)
+      canales.cerrar()
       almacen.close()
     },
   }

@@ -21,6 +21,11 @@ export const textoDe = ({ enDisco, cortos }: Documento): string => enDisco?.() ?
 export const camposDe = ({ enDisco, cortos }: Documento): Campos =>
   enDisco ? JSON.parse(enDisco()) : (cortos as Campos)
 
+interface Fila extends Pick<Documento, 'ruta' | 'creado' | 'cambiado'> {
+  texto: string
+  conLargos: 0 | 1
+}
+
 /** El mismo documento antes y después; falta el que no existe. */
 export interface Cambio {
   antes?: Documento
@@ -63,14 +68,9 @@ export function abrirDocumentos(almacen: DatabaseSync) {
     SELECT ruta, creado, cambiado, ifnull(cortos, campos) AS texto, cortos IS NOT NULL AS conLargos FROM documentos
   `)
   for (const fila of filas.iterate()) {
-    const { ruta, creado, cambiado, texto, conLargos } = fila as Record<string, never>
-    enMemoria(ruta, {
-      ruta,
-      creado,
-      cambiado,
-      cortos: JSON.parse(texto),
-      enDisco: conLargos && deDisco(ruta),
-    })
+    const { ruta, creado, cambiado, texto, conLargos } = fila as unknown as Fila
+    const enDisco = conLargos ? deDisco(ruta) : undefined
+    enMemoria(ruta, { ruta, creado, cambiado, cortos: JSON.parse(texto), enDisco })
   }
 
   function deDisco(ruta: string) {

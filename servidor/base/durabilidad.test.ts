@@ -97,6 +97,11 @@ test('tras cerrar y abrir está todo, y el tiempo no retrocede aunque lo haga el
   expect(despues.base.listar('fotos')).toEqual([
     { id: 'a', datos: { foto, pie: 'Ana', lista: [1, null, { d: new Date(0) }] } },
   ])
+  const consulta = { structuredQuery: { from: [{ collectionId: 'fotos' }] } }
+  const cuerpo = { method: 'POST', body: JSON.stringify(consulta) }
+  const [{ document }] = await (await fetch(`${despues.direccion}/v1/${RAIZ}:runQuery`, cuerpo)).json()
+  expect(document.fields).toMatchObject({ foto: { stringValue: foto }, pie: { stringValue: 'Ana' } })
+
   const segundo = await anotar(despues.direccion, 2)
   const tercero = await anotar(despues.direccion, 3)
   expect([tercero, primero, segundo].sort()).toEqual([primero, segundo, tercero])

@@ -58,8 +58,9 @@ export function prepararLote(
   const hechas = leerLista(escrituras, LIMITES.escriturasPorLote).map(algo => {
     const escritura = leerEscritura(algo, raiz, momento)
     const { ruta, condicion, cambio } = escritura
-    const actual = ver(ruta)
-    const incumplida = comprobar(condicion, ruta, actual && leer(ruta), actual !== undefined)
+    // Una copia: el cambio la toca, y lo guardado no es suyo hasta el final.
+    const actual = lote.has(ruta) ? lote.get(ruta) : structuredClone(campos(ruta))
+    const incumplida = comprobar(condicion, ruta, actual !== undefined, leer(ruta))
     if (incumplida) fallidas.set(ruta, condicion.existe === false ? 'create' : 'update')
     fallo ??= incumplida
     if (cambio) lote.set(ruta, cambio(actual))
@@ -93,12 +94,12 @@ function esIgual(antes: Campos | undefined, despues: Campos | undefined): boolea
 function comprobar(
   { existe, cambiado }: Escritura['condicion'],
   ruta: string,
-  documento: Documento | undefined,
   hay: boolean,
+  guardado?: Documento,
 ): Fallo | undefined {
   if (existe === true && !hay) return new Fallo('NOT_FOUND', `No existe ${ruta}.`)
   if (existe === false && hay) return new Fallo('ALREADY_EXISTS', `Ya existe ${ruta}.`)
-  if (cambiado && (!documento || aInstante(documento.cambiado) !== cambiado))
+  if (cambiado && (!guardado || aInstante(guardado.cambiado) !== cambiado))
     return new Fallo('FAILED_PRECONDITION', `${ruta} ha cambiado desde que se leyó.`)
 }
 
@@ -120,13 +121,13 @@ function leerEscritura(algo: unknown, raiz: string, momento: number): Escritura 
   const ruta = leerRutaDeDocumento(update.name, raiz)
   const campos = leerCampos(update.fields)
   const mascara = esObjeto(updateMask) ? leerLista(updateMask.fieldPaths).map(leerCamino) : undefined
-  const transformaciones = leerLista(updateTransforms).map(leerTransformacion)
+  const transformaciones = leerLista(updateTransforms, LIMITES.transformaciones).map(leerTransformacion)
   return {
     ruta,
     condicion,
     resultados,
     cambio(actual) {
-      const borrador = mascara ? structuredClone(actual ?? {}) : campos
+      const borrador = mascara ? (actual ?? {}) : campos
       for (const camino of mascara ?? []) ponerCampo(borrador, camino, buscarCampo(campos, camino))
       for (const { camino, transformar } of transformaciones) {
         const valor = transformar(buscarCampo(borrador, camino), momento)
