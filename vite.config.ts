@@ -15,7 +15,13 @@ export default defineConfig({
   },
   build: {
     target: 'es2022',
-    rolldownOptions: { input: ['index.html', 'piezas.html'] },
+    rolldownOptions: {
+      input: ['index.html', 'piezas.html'],
+      // React casi nunca cambia: en un archivo suyo, quien actualiza Pradelo no vuelve a bajarlo.
+      output: {
+        codeSplitting: { groups: [{ name: 'react', test: /node_modules\/(react|react-dom|scheduler)\// }] },
+      },
+    },
     // El SDK de Firebase pasa de los 500 kB de los que Vite avisa: va en un trozo aparte, que sólo carga quien entra.
     chunkSizeWarningLimit: 550,
   },

@@ -1,10 +1,10 @@
 import { createServer } from 'vite'
 import { encenderConAviso } from '../servidor/encender.ts'
-import { prepararBiblia } from './biblia/preparar.ts'
+import { prepararTexto } from './preparar.ts'
 
 // Lo mismo que `npm start`, pero la página se actualiza sola al guardar un archivo.
-await prepararBiblia({ destino: 'publico/biblia' })
-const vite = await createServer({ server: { middlewareMode: true, ws: false }, appType: 'spa' })
+await prepararTexto()
+const vite = await createServer({ server: { middlewareMode: true }, appType: 'spa' })
 await encenderConAviso({
   pagina: {
     atender(peticion, respuesta) {

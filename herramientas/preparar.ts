@@ -7,11 +7,21 @@ const FUENTES = ['src', 'publico', 'index.html', 'piezas.html', 'vite.config.ts'
 
 /** Deja lista la página en `dist`: el texto de la Biblia y la compilación, si algo cambió desde la última. */
 export async function prepararPagina() {
-  await prepararBiblia({ destino: 'publico/biblia' })
+  await prepararTexto()
   const hecha = existsSync('dist/index.html') ? statSync('dist/index.html').mtimeMs : 0
   if (FUENTES.some(ruta => ultimoCambio(ruta) > hecha)) {
     console.log('Preparando la página…')
     await build({ logLevel: 'warn' })
+  }
+}
+
+/** El texto de la Biblia. Si no se consigue, el error ya dice a la persona qué hacer. */
+export async function prepararTexto() {
+  try {
+    await prepararBiblia({ destino: 'publico/biblia' })
+  } catch (error) {
+    console.error((error as Error).message)
+    process.exit(1)
   }
 }
 

@@ -41,10 +41,9 @@ export async function encender({
   // Primero el puerto: si Pradelo ya está abierto, se descubre antes de tocar sus datos.
   await escuchar(servidor, puerto)
 
-  const almacen = abrirAlmacen(carpeta)
-  const cuentas = abrirCuentas(almacen)
+  const cuentas = abrirCuentas(abrirAlmacen(carpeta))
   const reglas = leerReglas(readFileSync('firestore.rules', 'utf8'))
-  const base = abrirBase({ almacen, cuentas, reglas })
+  const base = abrirBase({ carpeta, cuentas, reglas })
   const portero = abrirPortero({ base })
   const modulos: Modulo[] = [cuentas, base, portero, pagina]
 
@@ -79,7 +78,6 @@ export async function encender({
     async apagar() {
       if (cadaHora) clearInterval(cadaHora)
       for (const modulo of [pagina, portero, base, cuentas]) await modulo.cerrar()
-      almacen.close()
       servidor.closeAllConnections()
       await new Promise(hecho => servidor.close(hecho))
     },
