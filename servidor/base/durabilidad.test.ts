@@ -1,4 +1,4 @@
-import { spawn } from 'node:child_process'
+import { spawn, spawnSync } from 'node:child_process'
 import { once } from 'node:events'
 import { afterEach, expect, test, vi } from 'vitest'
 import { abrirCanal, carpetaNueva, levantar, RAIZ } from './pruebas.ts'
@@ -107,4 +107,15 @@ test('tras cerrar y abrir está todo, y el tiempo no retrocede aunque lo haga el
   expect([tercero, primero, segundo].sort()).toEqual([primero, segundo, tercero])
   expect(new Set([primero, segundo, tercero]).size).toBe(3)
   await despues.cerrar()
+})
+
+test('dos servidores no abren los mismos datos', async () => {
+  const { carpeta, cerrar } = await levantar()
+  const otro = `await import(${JSON.stringify(new URL('./almacen.ts', import.meta.url))}).then(
+    ({ abrirAlmacen }) => abrirAlmacen(${JSON.stringify(carpeta)}))`
+  const { status, stderr } = spawnSync(process.execPath, ['--input-type=module', '-e', otro], {
+    encoding: 'utf8',
+  })
+  expect([status, stderr]).toEqual([1, expect.stringContaining('ya los tiene abiertos otro Pradelo')])
+  await cerrar()
 })
