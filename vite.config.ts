@@ -1,9 +1,28 @@
+import { fileURLToPath } from 'node:url'
 import tailwindcss from '@tailwindcss/vite'
 import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vite'
+import { leerAviso } from './herramientas/biblia/aviso.ts'
 
 export default defineConfig({
+  // Así sabe la página si hay segunda traducción, sin preguntarlo.
+  define: { AVISO_DEL_TEXTO_NBV: JSON.stringify(leerAviso('publico/biblia-nbv')) },
   plugins: [react(), tailwindcss()],
   publicDir: 'publico',
-  build: { target: 'es2022' },
+  resolve: {
+    // Las expresiones regulares de las «pipelines» de Firestore: aquí no hay ninguna, y son la cuarta parte del SDK.
+    alias: { re2js: fileURLToPath(new URL('src/personas/nube/re2js.ts', import.meta.url)) },
+  },
+  build: {
+    target: 'es2022',
+    rolldownOptions: {
+      input: ['index.html', 'piezas.html'],
+      // React casi nunca cambia: en un archivo suyo, quien actualiza Pradelo no vuelve a bajarlo.
+      output: {
+        codeSplitting: { groups: [{ name: 'react', test: /node_modules\/(react|react-dom|scheduler)\// }] },
+      },
+    },
+    // El SDK de Firebase pasa de los 500 kB de los que Vite avisa: va en un trozo aparte, que sólo carga quien entra.
+    chunkSizeWarningLimit: 550,
+  },
 })

@@ -1,12 +1,13 @@
 import { defineConfig } from 'vitest/config'
 
-// `src` se prueba en un navegador de mentira; `servidor` y `herramientas`, en Node.
+// `src` se prueba en un navegador de mentira; `servidor` y `herramientas`, en Node; `e2e`, en Chromium.
 export default defineConfig({
   test: {
     passWithNoTests: true,
     projects: [
       { extends: true, test: { name: 'src', include: ['src/**/*.test.{ts,tsx}'], environment: 'happy-dom' } },
       { extends: true, test: { name: 'servidor', include: ['{servidor,herramientas}/**/*.test.ts'] } },
+      { extends: true, test: { name: 'e2e', include: ['e2e/**/*.test.ts'], fileParallelism: false } },
     ],
   },
 })

@@ -1,18 +1,5 @@
-import { execFileSync } from 'node:child_process'
-import { existsSync } from 'node:fs'
 import { type Browser, chromium, type LaunchOptions } from 'playwright-core'
-
-/** El Chromium de la máquina: el de la variable CHROMIUM o el primero que esté en el PATH. */
-export function buscarChromium(): string | undefined {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM
-  const conocidos = ['/Applications/Google Chrome.app/Contents/MacOS/Google Chrome']
-  for (const nombre of ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']) {
-    try {
-      return execFileSync('which', [nombre], { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] }).trim()
-    } catch {}
-  }
-  return conocidos.find(existsSync)
-}
+import { buscarChromium } from '../herramientas/chromium.ts'
 
 const SIN_RED = [
   '--disable-background-networking',

@@ -5,7 +5,7 @@ import { abrirAlmacen } from './almacen.ts'
 import { crearCanales } from './canales.ts'
 import type { Cuentas } from './cuentas/tipos.ts'
 import { aCampos, aDatos } from './datos.ts'
-import { abrirDocumentos } from './documentos.ts'
+import { abrirDocumentos, camposDe } from './documentos.ts'
 import { abrirEnvios, type PrepararPara } from './envios.ts'
 import { prepararLote } from './escrituras.ts'
 import { crearEscuchas } from './escuchas.ts'
@@ -40,7 +40,7 @@ export function abrirBase({ carpeta, cuentas, reglas }: Piezas): Base {
   const tandas = crearTandas(documentos, escuchas.alCambiar)
   const contar = crearRitmo()
   const prepararPara: PrepararPara = (escrituras, raiz, credencial) => momento =>
-    prepararLote(escrituras, raiz, momento, documentos.leer, permisos.juezDe(credencial, momento))
+    prepararLote(escrituras, raiz, momento, documentos, permisos.juezDe(credencial, momento))
   const verbos = crearRest(documentos, permisos, tandas, prepararPara)
   const canales = crearCanales(
     { identificar, contar },
@@ -81,29 +81,34 @@ export function abrirBase({ carpeta, cuentas, reglas }: Piezas): Base {
     },
 
     leer(ruta) {
-      const documento = documentos.leer(ruta)
-      return documento && aDatos(documento.campos)
+      const campos = documentos.campos(ruta)
+      return campos && aDatos(campos)
     },
 
     listar: coleccion =>
       [...documentos.deColeccion(coleccion)]
         .sort((a, b) => compararRutas(a.ruta, b.ruta))
-        .map(({ ruta, campos }) => ({ id: ruta.slice(coleccion.length + 1), datos: aDatos(campos) })),
+        .map(documento => ({
+          id: documento.ruta.slice(coleccion.length + 1),
+          datos: aDatos(camposDe(documento)),
+        })),
 
     escribir(cambios) {
       const escrituras = Object.entries(cambios).map(([ruta, datos]) => {
         const name = `${RAIZ}/${ruta}`
         return datos ? { update: { name, fields: aCampos(datos) } } : { delete: name }
       })
-      tandas.escribirYa(momento => prepararLote(escrituras, RAIZ, momento, documentos.leer, () => {}))
+      tandas.escribirYa(momento => prepararLote(escrituras, RAIZ, momento, documentos, () => {}))
     },
 
     personaDe: cuentas.personaDe,
     crearPersona: cuentas.crearPersona,
 
-    cerrar() {
-      canales.cerrar()
+    async cerrar() {
       tandas.despachar()
+      // Quien acaba de escribir recibe su respuesta antes de que se cuelgue: si no, escribiría otra vez.
+      await new Promise(setImmediate)
+      canales.cerrar()
       almacen.close()
     },
   }

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { abrirCanal, levantar, RAIZ } from './pruebas.ts'
 
 let servidor: Awaited<ReturnType<typeof levantar>>
@@ -62,6 +62,20 @@ test('una sesión terminada o desconocida se dice como el cliente espera', async
   await terminar()
   const respuesta = await mandar([{}])
   expect([respuesta.status, await respuesta.text()]).toEqual([400, 'Unknown SID'])
+})
+
+test('una sesión que nadie escucha se olvida, y una que se escucha da señales de vida', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] })
+  const { direccion, cerrar } = await levantar()
+  const [sola, acompanada] = [await abrirCanal(direccion, 'Write'), await abrirCanal(direccion, 'Write')]
+  const vida = acompanada.recibir(mensajes => mensajes.length > 0)
+  await sola.mandar([{}])
+  for (let minuto = 0; minuto < 3; minuto++) vi.advanceTimersByTime(60_000)
+  expect(await (await sola.mandar([{}])).text()).toBe('Unknown SID')
+  await acompanada.mandar([{}])
+  expect(await vida).toMatchObject([{ streamId: '1' }])
+  await cerrar()
+  vi.useRealTimers()
 })
 
 test('a quien trae un token que no vale se le dice dentro de la sesión, para que lo renueve', async () => {

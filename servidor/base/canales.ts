@@ -6,7 +6,7 @@ import { esObjeto, mal, type Objeto } from './lectura.ts'
 import { LIMITES } from './limites.ts'
 import { Fallo } from './protocolo.ts'
 import type { Credencial } from './reglas/tipos.ts'
-import { crearSalida, escribirTrozo, type Salida } from './salida.ts'
+import { crearSalida, enTrozo, type Salida } from './salida.ts'
 
 /** Un cliente conectado, para quien atiende sus mensajes. */
 export interface Sesion {
@@ -141,9 +141,8 @@ export function crearCanales(porteria: Porteria, corrientes: Record<string, (ses
       } else {
         canal.salida.confirmar(Number(pedido.get('AID')))
         recibir(canal, formulario)
-        const bienvenida = JSON.stringify([0, ['c', sid, '', 8, 12, LIMITES.latido]])
-        escribirTrozo(respuesta, pedido.has('SID') ? canal.salida.estado() : [bienvenida])
-        respuesta.end()
+        const bienvenida = [[0, ['c', sid, '', 8, 12, LIMITES.latido]]]
+        respuesta.end(enTrozo(JSON.stringify(pedido.has('SID') ? canal.salida.estado() : bienvenida)))
       }
     },
 

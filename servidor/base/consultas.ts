@@ -72,13 +72,11 @@ export function prepararBusqueda(padre: string, algo: unknown, raiz: string): Bu
   if (where) pruebas.push(filtrar(where, raiz))
   if (startAt) {
     const posicion = frenteA(startAt)
-    pruebas.push(
-      startAt.before ? documento => posicion(documento) >= 0 : documento => posicion(documento) > 0,
-    )
+    pruebas.push(documento => posicion(documento) >= (startAt.before ? 0 : 1))
   }
   if (endAt) {
     const posicion = frenteA(endAt)
-    pruebas.push(endAt.before ? documento => posicion(documento) < 0 : documento => posicion(documento) <= 0)
+    pruebas.push(documento => posicion(documento) < (endAt.before ? 0 : 1))
   }
 
   return {
@@ -213,7 +211,10 @@ export function prepararDocumento(ruta: string): Busqueda {
 /** Todos los que coinciden, sin orden ni límite. */
 export function encontrar(busqueda: Busqueda, documentos: Documentos): Documento[] {
   const { coleccion, deGrupo, ruta } = busqueda
-  if (ruta) return [documentos.leer(ruta) ?? []].flat()
+  if (ruta) {
+    const documento = documentos.leer(ruta)
+    return documento ? [documento] : []
+  }
   const candidatos = deGrupo ? documentos.deGrupo(coleccion) : documentos.deColeccion(coleccion)
   return [...candidatos].filter(busqueda.coincide)
 }

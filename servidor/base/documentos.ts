@@ -12,8 +12,18 @@ export interface Documento {
   readonly cambiado: number
   /** Los campos, salvo los muy largos (una foto, una voz), que aquí son null. */
   readonly cortos: Record<string, Valor | null>
-  /** Todos los campos. Si hay alguno largo, cada lectura va al disco. */
-  readonly campos: Campos
+  /** Si hay alguno largo, trae del disco todos los campos, escritos en JSON. */
+  enDisco?: () => string
+}
+
+export const textoDe = ({ enDisco, cortos }: Documento): string => enDisco?.() ?? JSON.stringify(cortos)
+
+export const camposDe = ({ enDisco, cortos }: Documento): Campos =>
+  enDisco ? JSON.parse(enDisco()) : (cortos as Campos)
+
+interface Fila extends Pick<Documento, 'ruta' | 'creado' | 'cambiado'> {
+  texto: string
+  conLargos: 0 | 1
 }
 
 /** El mismo documento antes y después; falta el que no existe. */
@@ -34,15 +44,18 @@ export function abrirDocumentos(almacen: DatabaseSync) {
       ruta TEXT PRIMARY KEY,
       creado INTEGER NOT NULL,
       cambiado INTEGER NOT NULL,
-      cortos TEXT NOT NULL,
-      largos TEXT
+      cortos TEXT,
+      campos TEXT NOT NULL
     ) STRICT;
     CREATE TABLE IF NOT EXISTS reloj (ultimo INTEGER NOT NULL) STRICT;
     INSERT INTO reloj SELECT ${Date.now() * 1000} WHERE NOT EXISTS (SELECT * FROM reloj);
   `)
-  const ponerFila = almacen.prepare('INSERT OR REPLACE INTO documentos VALUES (?, ?, ?, ?, ?)')
+  const ponerFila = almacen.prepare(`
+    INSERT INTO documentos VALUES (?, ?, ?, ?, ?) ON CONFLICT (ruta)
+    DO UPDATE SET cambiado = excluded.cambiado, cortos = excluded.cortos, campos = excluded.campos
+  `)
   const quitarFila = almacen.prepare('DELETE FROM documentos WHERE ruta = ?')
-  const leerLargos = almacen.prepare('SELECT largos FROM documentos WHERE ruta = ?')
+  const leerCampos = almacen.prepare('SELECT campos FROM documentos WHERE ruta = ?')
   const ponerReloj = almacen.prepare('UPDATE reloj SET ultimo = ?')
 
   const colecciones = new Map<string, Map<string, Documento>>()
@@ -51,28 +64,17 @@ export function abrirDocumentos(almacen: DatabaseSync) {
   let ultimo = arranque
   let deshacer: (() => void)[] = []
 
-  const filas = almacen.prepare(
-    'SELECT ruta, creado, cambiado, cortos, largos IS NOT NULL AS tieneLargos FROM documentos',
-  )
+  const filas = almacen.prepare(`
+    SELECT ruta, creado, cambiado, ifnull(cortos, campos) AS texto, cortos IS NOT NULL AS conLargos FROM documentos
+  `)
   for (const fila of filas.iterate()) {
-    const { ruta, creado, cambiado, cortos, tieneLargos } = fila as Record<string, string | number>
-    const documento = { ruta: String(ruta), creado: Number(creado), cambiado: Number(cambiado) }
-    enMemoria(documento.ruta, completar(documento, JSON.parse(String(cortos)), Boolean(tieneLargos)))
+    const { ruta, creado, cambiado, texto, conLargos } = fila as unknown as Fila
+    const enDisco = conLargos ? deDisco(ruta) : undefined
+    enMemoria(ruta, { ruta, creado, cambiado, cortos: JSON.parse(texto), enDisco })
   }
 
-  function completar(
-    documento: Pick<Documento, 'ruta' | 'creado' | 'cambiado'>,
-    cortos: Documento['cortos'],
-    tieneLargos: boolean,
-  ): Documento {
-    if (!tieneLargos) return { ...documento, cortos, campos: cortos as Campos }
-    return {
-      ...documento,
-      cortos,
-      get campos() {
-        return { ...(cortos as Campos), ...JSON.parse(String(leerLargos.get(documento.ruta)?.largos)) }
-      },
-    }
+  function deDisco(ruta: string) {
+    return () => String(leerCampos.get(ruta)?.campos)
   }
 
   function enMemoria(ruta: string, documento?: Documento) {
@@ -88,6 +90,11 @@ export function abrirDocumentos(almacen: DatabaseSync) {
 
   return {
     leer,
+
+    campos(ruta: string): Campos | undefined {
+      const documento = leer(ruta)
+      return documento && camposDe(documento)
+    },
 
     deColeccion: (nombre: string): Iterable<Documento> => colecciones.get(nombre)?.values() ?? [],
 
@@ -129,15 +136,18 @@ export function abrirDocumentos(almacen: DatabaseSync) {
     /** Dentro de una transacción: pone el documento, o lo borra si no hay campos. */
     poner(ruta: string, campos: Campos | undefined, momento: number): Cambio {
       const antes = leer(ruta)
-      // Quien lo escucha ha de comparar las dos versiones, y los campos largos de ésta van a dejar el disco.
-      if (antes && antes.campos !== antes.cortos)
-        Object.defineProperty(antes, 'campos', { value: antes.campos })
+      if (antes?.enDisco) {
+        // Quien lo escucha ha de comparar las dos versiones, y ésta va a dejar el disco.
+        const texto = antes.enDisco()
+        antes.enDisco = () => texto
+      }
       let despues: Documento | undefined
       if (campos) {
-        const { cortos, largos } = repartir(campos)
-        const creado = antes?.creado ?? momento
-        ponerFila.run(ruta, creado, momento, JSON.stringify(cortos), largos && JSON.stringify(largos))
-        despues = completar({ ruta, creado, cambiado: momento }, cortos, Boolean(largos))
+        const texto = JSON.stringify(campos)
+        const cortos = texto.length > LIMITES.campoEnMemoria ? sinLargos(campos) : campos
+        const enDisco = cortos === campos ? undefined : deDisco(ruta)
+        despues = { ruta, creado: antes?.creado ?? momento, cambiado: momento, cortos, enDisco }
+        ponerFila.run(ruta, despues.creado, momento, enDisco ? JSON.stringify(cortos) : null, texto)
       } else quitarFila.run(ruta)
       deshacer.push(() => enMemoria(ruta, antes))
       enMemoria(ruta, despues)
@@ -150,25 +160,22 @@ export function abrirDocumentos(almacen: DatabaseSync) {
 /** La colección de un documento, o el documento del que cuelga una colección. */
 export const coleccionDe = (ruta: string) => ruta.slice(0, Math.max(0, ruta.lastIndexOf('/')))
 
-/** El documento como lo conoce el cliente. */
-export function fichaDe({ ruta, campos, creado, cambiado }: Documento, raiz: string) {
-  const createTime = aInstante(creado)
-  return { name: `${raiz}/${ruta}`, fields: campos, createTime, updateTime: aInstante(cambiado) }
+/** El documento como lo conoce el cliente, ya escrito. */
+export function fichaDe(documento: Documento, raiz: string): string {
+  const [createTime, updateTime] = [documento.creado, documento.cambiado].map(aInstante)
+  const resto = JSON.stringify({ name: `${raiz}/${documento.ruta}`, createTime, updateTime })
+  return `{"fields":${textoDe(documento)},${resto.slice(1)}`
 }
 
 export function campoDe(documento: Documento, camino: string[]): Valor | undefined {
   const { cortos } = documento
   const esLargo = Object.hasOwn(cortos, camino[0]) && cortos[camino[0]] === null
-  return buscarCampo(esLargo ? documento.campos : (cortos as Campos), camino)
+  return buscarCampo(esLargo ? camposDe(documento) : (cortos as Campos), camino)
 }
 
-function repartir(campos: Campos): { cortos: Documento['cortos']; largos: Campos | null } {
-  const entradas = Object.entries(campos)
-  const esLargo = ([, valor]: [string, Valor]) => JSON.stringify(valor).length > LIMITES.campoEnMemoria
-  const largos = entradas.filter(esLargo)
-  if (!largos.length) return { cortos: campos, largos: null }
-  return {
-    cortos: { ...campos, ...Object.fromEntries(largos.map(([clave]) => [clave, null])) },
-    largos: Object.fromEntries(largos),
-  }
+function sinLargos(campos: Campos): Documento['cortos'] {
+  const entradas = Object.entries(campos).map(([clave, valor]) => {
+    return [clave, JSON.stringify(valor).length > LIMITES.campoEnMemoria ? null : valor]
+  })
+  return entradas.some(([, valor]) => valor === null) ? Object.fromEntries(entradas) : campos
 }

@@ -1,4 +1,4 @@
-import { spawn } from 'node:child_process'
+import { spawn, spawnSync } from 'node:child_process'
 import { once } from 'node:events'
 import { afterEach, expect, test, vi } from 'vitest'
 import { abrirCanal, carpetaNueva, levantar, RAIZ } from './pruebas.ts'
@@ -97,9 +97,25 @@ test('tras cerrar y abrir está todo, y el tiempo no retrocede aunque lo haga el
   expect(despues.base.listar('fotos')).toEqual([
     { id: 'a', datos: { foto, pie: 'Ana', lista: [1, null, { d: new Date(0) }] } },
   ])
+  const consulta = { structuredQuery: { from: [{ collectionId: 'fotos' }] } }
+  const cuerpo = { method: 'POST', body: JSON.stringify(consulta) }
+  const [{ document }] = await (await fetch(`${despues.direccion}/v1/${RAIZ}:runQuery`, cuerpo)).json()
+  expect(document.fields).toMatchObject({ foto: { stringValue: foto }, pie: { stringValue: 'Ana' } })
+
   const segundo = await anotar(despues.direccion, 2)
   const tercero = await anotar(despues.direccion, 3)
   expect([tercero, primero, segundo].sort()).toEqual([primero, segundo, tercero])
   expect(new Set([primero, segundo, tercero]).size).toBe(3)
   await despues.cerrar()
+})
+
+test('dos servidores no abren los mismos datos', async () => {
+  const { carpeta, cerrar } = await levantar()
+  const otro = `await import(${JSON.stringify(new URL('./almacen.ts', import.meta.url))}).then(
+    ({ abrirAlmacen }) => abrirAlmacen(${JSON.stringify(carpeta)}))`
+  const { status, stderr } = spawnSync(process.execPath, ['--input-type=module', '-e', otro], {
+    encoding: 'utf8',
+  })
+  expect([status, stderr]).toEqual([1, expect.stringContaining('ya los tiene abiertos otro Pradelo')])
+  await cerrar()
 })

@@ -1,4 +1,4 @@
-import type { Documento } from './documentos.ts'
+import type { Documento, Documentos } from './documentos.ts'
 import { aInstante } from './instantes.ts'
 import {
   esObjeto,
@@ -47,19 +47,20 @@ export function prepararLote(
   escrituras: unknown,
   raiz: string,
   momento: number,
-  leer: (ruta: string) => Documento | undefined,
+  { leer, campos }: Documentos,
   juzgar: Juez,
 ): Lote {
   const lote = new Map<string, Campos | undefined>()
   const fallidas = new Map<string, Operacion>()
-  const ver = (ruta: string) => (lote.has(ruta) ? lote.get(ruta) : leer(ruta)?.campos)
+  const ver = (ruta: string) => (lote.has(ruta) ? lote.get(ruta) : campos(ruta))
   let fallo: Fallo | undefined
 
   const hechas = leerLista(escrituras, LIMITES.escriturasPorLote).map(algo => {
     const escritura = leerEscritura(algo, raiz, momento)
     const { ruta, condicion, cambio } = escritura
-    const actual = ver(ruta)
-    const incumplida = comprobar(condicion, ruta, actual && leer(ruta), actual !== undefined)
+    // Una copia: el cambio la toca, y lo guardado no es suyo hasta el final.
+    const actual = lote.has(ruta) ? lote.get(ruta) : structuredClone(campos(ruta))
+    const incumplida = comprobar(condicion, ruta, actual !== undefined, leer(ruta))
     if (incumplida) fallidas.set(ruta, condicion.existe === false ? 'create' : 'update')
     fallo ??= incumplida
     if (cambio) lote.set(ruta, cambio(actual))
@@ -68,13 +69,13 @@ export function prepararLote(
   })
 
   for (const [ruta, despues] of lote) {
-    const antes = leer(ruta)?.campos
+    const antes = campos(ruta)
     const operacion = despues ? (fallidas.get(ruta) ?? (antes ? 'update' : 'create')) : 'delete'
     juzgar(operacion, ruta, { antes, despues }, ver)
   }
   if (fallo) throw fallo
 
-  const cambios = new Map([...lote].filter(([ruta, despues]) => !esIgual(leer(ruta)?.campos, despues)))
+  const cambios = new Map([...lote].filter(([ruta, despues]) => !esIgual(campos(ruta), despues)))
   const writeResults = hechas.map(({ ruta, resultados }) => ({
     ...(ver(ruta) && {
       updateTime: aInstante(cambios.has(ruta) ? momento : (leer(ruta)?.cambiado ?? momento)),
@@ -93,12 +94,12 @@ function esIgual(antes: Campos | undefined, despues: Campos | undefined): boolea
 function comprobar(
   { existe, cambiado }: Escritura['condicion'],
   ruta: string,
-  documento: Documento | undefined,
   hay: boolean,
+  guardado?: Documento,
 ): Fallo | undefined {
   if (existe === true && !hay) return new Fallo('NOT_FOUND', `No existe ${ruta}.`)
   if (existe === false && hay) return new Fallo('ALREADY_EXISTS', `Ya existe ${ruta}.`)
-  if (cambiado && (!documento || aInstante(documento.cambiado) !== cambiado))
+  if (cambiado && (!guardado || aInstante(guardado.cambiado) !== cambiado))
     return new Fallo('FAILED_PRECONDITION', `${ruta} ha cambiado desde que se leyó.`)
 }
 
@@ -120,13 +121,13 @@ function leerEscritura(algo: unknown, raiz: string, momento: number): Escritura 
   const ruta = leerRutaDeDocumento(update.name, raiz)
   const campos = leerCampos(update.fields)
   const mascara = esObjeto(updateMask) ? leerLista(updateMask.fieldPaths).map(leerCamino) : undefined
-  const transformaciones = leerLista(updateTransforms).map(leerTransformacion)
+  const transformaciones = leerLista(updateTransforms, LIMITES.transformaciones).map(leerTransformacion)
   return {
     ruta,
     condicion,
     resultados,
     cambio(actual) {
-      const borrador = mascara ? structuredClone(actual ?? {}) : campos
+      const borrador = mascara ? (actual ?? {}) : campos
       for (const camino of mascara ?? []) ponerCampo(borrador, camino, buscarCampo(campos, camino))
       for (const { camino, transformar } of transformaciones) {
         const valor = transformar(buscarCampo(borrador, camino), momento)

@@ -65,8 +65,7 @@ export function crearEscuchas(documentos: Documentos, permisos: Permisos) {
       sesion.enviar(estado({ targetChangeType: 'ADD', targetIds }))
       if (!sigueIgual(busqueda, pedido.resumeToken, documentos)) {
         if (pedido.resumeToken) sesion.enviar(estado({ targetChangeType: 'RESET', targetIds }))
-        for (const documento of resultado)
-          sesion.enviar(cambiado(JSON.stringify(fichaDe(documento, raiz)), targetIds, []))
+        for (const documento of resultado) sesion.enviar(cambiado(fichaDe(documento, raiz), targetIds, []))
         if (busqueda.ruta && !resultado.length)
           sesion.enviar(borrado(`${raiz}/${busqueda.ruta}`, targetIds, version.readTime))
       }
@@ -125,7 +124,7 @@ export function crearEscuchas(documentos: Documentos, permisos: Permisos) {
       if (!documento) return borrado(nombre, sale, version.readTime)
       // De lo que sale de una consulta, la versión nueva sólo la ve quien podría leerla por sí misma.
       if (!esta.length && !(cambios.has(ruta) && puedeVer(sesion, ruta))) return retirado(nombre, sale)
-      const ficha = fichas.get(nombre) ?? JSON.stringify(fichaDe(documento, raiz))
+      const ficha = fichas.get(nombre) ?? fichaDe(documento, raiz)
       fichas.set(nombre, ficha)
       return cambiado(ficha, esta, sale)
     }

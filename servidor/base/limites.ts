@@ -15,6 +15,7 @@ export const LIMITES = {
   /** De un identificador, en octetos. */
   nombre: 1500,
   escriturasPorLote: 5000,
+  transformaciones: 500,
   documentosPorLectura: 1000,
   /** De una consulta escrita en JSON. */
   consulta: 32 * KIB,

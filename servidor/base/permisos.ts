@@ -8,8 +8,6 @@ export type Permisos = ReturnType<typeof crearPermisos>
 
 /** Pregunta a las reglas, y falla con PERMISSION_DENIED si dicen que no. */
 export function crearPermisos(reglas: Reglas, documentos: Documentos) {
-  const leer = (ruta: string) => documentos.leer(ruta)?.campos
-
   function exigir(peticion: Peticion) {
     if (!reglas.permite(peticion))
       throw new Fallo('PERMISSION_DENIED', 'Missing or insufficient permissions.')
@@ -28,25 +26,25 @@ export function crearPermisos(reglas: Reglas, documentos: Documentos) {
         ruta: ruta ?? coleccion,
         credencial,
         momento: Math.max(Date.now() * 1000, documentos.ultimo()),
-        antes: ruta ? leer(ruta) : undefined,
+        antes: ruta ? documentos.campos(ruta) : undefined,
         consulta,
         leer(otra) {
           mirar(otra)
-          return leer(otra)
+          return documentos.campos(otra)
         },
       })
     },
 
-    /** Para escribir en ese instante. */
+    /** Para escribir un lote en ese instante. */
     juezDe(credencial: Credencial | null, momento: number): Juez {
+      const delLote = { credencial, momento, consultados: new Set<string>() }
       return (operacion, ruta, versiones, leerDespues) =>
         exigir({
+          ...delLote,
+          ...versiones,
           operacion,
           ruta,
-          credencial,
-          momento,
-          ...versiones,
-          leer: (otra, despues) => (despues ? leerDespues(otra) : leer(otra)),
+          leer: (otra, despues) => (despues ? leerDespues(otra) : documentos.campos(otra)),
         })
     },
   }

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import { buscar, prepararBusqueda, prepararDocumento, resumir } from './consultas.ts'
-import { type Documentos, fichaDe } from './documentos.ts'
+import { type Documento, type Documentos, fichaDe } from './documentos.ts'
 import type { PrepararPara } from './envios.ts'
 import { aInstante } from './instantes.ts'
 import { esObjeto, leerLista, leerRutaDeDocumento, mal, type Objeto } from './lectura.ts'
@@ -26,6 +26,7 @@ export function crearRest(
   tandas: Tandas,
   prepararPara: PrepararPara,
 ): Record<string, (pedido: Pedido) => unknown> {
+  const ficha = (documento: Documento, raiz: string) => JSON.parse(fichaDe(documento, raiz))
   const fechar = (respuesta: object) => ({ ...respuesta, readTime: aInstante(documentos.ultimo()) })
 
   function consultar(consulta: unknown, { ruta, raiz, credencial }: Pedido) {
@@ -42,13 +43,13 @@ export function crearRest(
         const ruta = leerRutaDeDocumento(nombre, raiz)
         permisos.leer(prepararDocumento(ruta), credencial)
         const documento = documentos.leer(ruta)
-        return fechar(documento ? { found: fichaDe(documento, raiz) } : { missing: nombre })
+        return fechar(documento ? { found: ficha(documento, raiz) } : { missing: nombre })
       }),
 
     runQuery(pedido) {
       const encontrados = consultar(pedido.cuerpo.structuredQuery, pedido)
       if (!encontrados.length) return [fechar({})]
-      return encontrados.map(documento => fechar({ document: fichaDe(documento, pedido.raiz) }))
+      return encontrados.map(documento => fechar({ document: ficha(documento, pedido.raiz) }))
     },
 
     runAggregationQuery(pedido) {
@@ -65,7 +66,7 @@ export function crearRest(
       await tandas.escribir(prepararPara([escritura], raiz, credencial))
       const creado = documentos.leer(`${ruta}/${id}`)
       if (!creado) throw new Fallo('ABORTED', 'El documento ya no está.')
-      return fichaDe(creado, raiz)
+      return ficha(creado, raiz)
     },
   }
 }

@@ -23,8 +23,9 @@ export function crearSalida() {
 
   function vaciar() {
     if (!respuesta || !porMandar.length) return
-    const partes = porMandar.map(({ numero, texto }) => `[${numero},[${texto}]]`)
-    escrito += escribirTrozo(respuesta, partes)
+    const trozos = porMandar.map(({ numero, texto }) => enTrozo(`[[${numero},[${texto}]]]`)).join('')
+    respuesta.write(trozos)
+    escrito += trozos.length
     sinConfirmar = sinConfirmar.concat(porMandar)
     porMandar = []
     if (escrito > tope) soltar()
@@ -41,7 +42,7 @@ export function crearSalida() {
     sinConfirmar = sinConfirmar.filter(({ numero }) => numero > hasta)
   }
 
-  /** El texto es JSON. Lo que se manda de una sentada va en un solo trozo. */
+  /** El texto es JSON. Lo que se manda de una sentada viaja junto. */
   function enviar(texto: string) {
     if (porMandar.push({ numero: ++ultimo, texto }) === 1) queueMicrotask(vaciar)
   }
@@ -78,8 +79,4 @@ export function crearSalida() {
 }
 
 /** La longitud va en unidades de UTF-16, no en octetos. */
-export function escribirTrozo(respuesta: ServerResponse, partes: (string | number)[]): number {
-  const texto = `[${partes}]`
-  respuesta.write(`${texto.length}\n${texto}`)
-  return texto.length
-}
+export const enTrozo = (texto: string) => `${texto.length}\n${texto}`

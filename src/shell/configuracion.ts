@@ -20,6 +20,8 @@ export interface Configuracion {
   dominioPortero?: string
   /** Sitio público del producto, donde vive comunidad.json. */
   sitio: string
+  /** Cuenta del producto en las redes, con su arroba: firma lo que se comparte. */
+  redes?: string
 }
 
 export function leerConfiguracion(texto: string | null | undefined, origen: string): Configuracion {

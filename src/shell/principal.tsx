@@ -1,5 +1,9 @@
 import './aspecto/aspecto.css'
 import { createRoot } from 'react-dom/client'
 import { Aplicacion } from './Aplicacion.tsx'
+import { aplicarLetraApp } from './apariencia/letra.ts'
+import { instalarToque } from './movimiento/tacto.ts'
 
-createRoot(document.getElementById('raiz') as HTMLElement).render(<Aplicacion />)
+instalarToque()
+aplicarLetraApp()
+createRoot(document.getElementById('raiz')!).render(<Aplicacion />)

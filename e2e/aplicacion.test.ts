@@ -1,0 +1,63 @@
+import type { Browser, Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { encenderPrueba } from './apoyo.ts'
+import { abrirNavegador, TELEFONO } from './navegador.ts'
+
+let pradelo: Awaited<ReturnType<typeof encenderPrueba>>
+let navegador: Browser
+beforeAll(async () => {
+  pradelo = await encenderPrueba()
+  navegador = await abrirNavegador()
+})
+afterAll(async () => {
+  await navegador?.close()
+  await pradelo?.apagar()
+})
+
+async function abrir(): Promise<{ pagina: Page; pedidos: string[]; fallos: string[] }> {
+  const pagina = await (await navegador.newContext(TELEFONO)).newPage()
+  const pedidos: string[] = []
+  const fallos: string[] = []
+  pagina.on('request', peticion => pedidos.push(peticion.url()))
+  pagina.on('pageerror', error => fallos.push(error.message))
+  pagina.on('console', mensaje => mensaje.type() === 'error' && fallos.push(mensaje.text()))
+  await pagina.goto(pradelo.origen)
+  return { pagina, pedidos, fallos }
+}
+
+test('sin cuenta se recorre entera, lee la Biblia y no pide nada al servidor de datos', async () => {
+  const { pagina, pedidos, fallos } = await abrir()
+  const titulo = () => pagina.getByRole('heading', { level: 1 })
+  await pagina.getByRole('button', { name: 'Biblia' }).click()
+  await pagina.getByText('Jehová es mi pastor').waitFor()
+  await pagina.getByRole('button', { name: 'Juntos' }).click()
+  await titulo().filter({ hasText: 'Comunidad' }).waitFor()
+  await pagina.getByRole('button', { name: 'Diario' }).click()
+  await titulo().filter({ hasText: 'Mi diario' }).waitFor()
+
+  expect(fallos).toEqual([])
+  const deFuera = pedidos.filter(url => !url.startsWith(pradelo.origen))
+  expect(deFuera).toEqual([])
+  expect(pedidos.filter(url => /googleapis|firestore|arranque|\/cuentas/.test(url))).toEqual([])
+})
+
+test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
+  const { pagina, fallos } = await abrir()
+  const irACuenta = async () => {
+    await pagina.getByRole('button', { name: 'Más' }).click()
+    await pagina.getByRole('button', { name: 'Mi cuenta' }).click()
+  }
+  await irACuenta()
+  await pagina.getByRole('button', { name: 'Entrar con Google' }).click()
+  await pagina.getByRole('button', { name: 'Marta Rivas' }).click()
+  await pagina.getByRole('button', { name: 'Salir de la cuenta' }).waitFor()
+  // La primera persona que entra es la dueña.
+  expect(pradelo.base.leer('moderadores/ejemplo-marta')).toMatchObject({ dueno: true })
+
+  await pagina.reload()
+  await irACuenta()
+  await pagina.getByText('Marta Rivas').waitFor()
+  await pagina.getByRole('button', { name: 'Salir de la cuenta' }).click()
+  await pagina.getByRole('button', { name: 'Entrar con Google' }).waitFor()
+  expect(fallos).toEqual([])
+})

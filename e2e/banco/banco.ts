@@ -1,0 +1,22 @@
+import { listarCuentas } from '../../src/personas/cuenta/cuentasDelServidor.ts'
+import { marcarSesion } from '../../src/personas/cuenta/sesion.ts'
+import { nube } from '../../src/personas/nube/nube.ts'
+
+/** Lo que las pruebas usan desde el navegador, sin pasar por ninguna pantalla. */
+const banco = {
+  nube,
+  async entrarComo(nombre: string) {
+    const { auth, GoogleAuthProvider, signInWithCredential } = await nube()
+    const cuenta = (await listarCuentas()).find(cuenta => cuenta.nombre === nombre)
+    const { user } = await signInWithCredential(auth, GoogleAuthProvider.credential(cuenta!.credencial))
+    marcarSesion(true)
+    return user.uid
+  },
+}
+
+declare global {
+  interface Window {
+    banco: typeof banco
+  }
+}
+window.banco = banco

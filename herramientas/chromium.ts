@@ -1,0 +1,36 @@
+import { execFileSync, spawnSync } from 'node:child_process'
+import { existsSync } from 'node:fs'
+
+const NOMBRES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+const EN_MAC = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome'
+
+/** El Chromium de la máquina: el de la variable CHROMIUM o el primero que esté en el PATH. */
+export function buscarChromium(): string | undefined {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM
+  for (const nombre of NOMBRES) {
+    try {
+      return execFileSync('which', [nombre], { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] }).trim()
+    } catch {}
+  }
+  return existsSync(EN_MAC) ? EN_MAC : undefined
+}
+
+/** Lo instala donde se puede sin preguntar: con apt y siendo root. Si no, dice qué hacer. */
+export function asegurarChromium(): boolean {
+  if (buscarChromium()) return true
+  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+    console.log('Instalando Chromium para las pruebas…')
+    const apt = (...argumentos: string[]) =>
+      spawnSync('apt-get', ['-qq', ...argumentos], {
+        stdio: ['ignore', 'ignore', 'inherit'],
+        env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+      })
+    apt('update')
+    apt('install', '-y', '--no-install-recommends', 'chromium')
+    if (buscarChromium()) return true
+  }
+  console.error(
+    'Las pruebas necesitan Chromium: instálalo (en Debian, `sudo apt install chromium`) o di dónde está con CHROMIUM=/ruta.',
+  )
+  return false
+}

@@ -1,0 +1,33 @@
+import { existsSync, readdirSync, statSync } from 'node:fs'
+import { join } from 'node:path'
+import { build } from 'vite'
+import { prepararBiblia } from './biblia/preparar.ts'
+
+const FUENTES = ['src', 'publico', 'index.html', 'piezas.html', 'vite.config.ts', 'package-lock.json']
+
+/** Deja lista la página en `dist`: el texto de la Biblia y la compilación, si algo cambió desde la última. */
+export async function prepararPagina() {
+  await prepararTexto()
+  const hecha = existsSync('dist/index.html') ? statSync('dist/index.html').mtimeMs : 0
+  if (FUENTES.some(ruta => ultimoCambio(ruta) > hecha)) {
+    console.log('Preparando la página…')
+    await build({ logLevel: 'warn' })
+  }
+}
+
+/** El texto de la Biblia. Si no se consigue, el error ya dice a la persona qué hacer. */
+export async function prepararTexto() {
+  try {
+    await prepararBiblia({ destino: 'publico/biblia' })
+  } catch (error) {
+    console.error((error as Error).message)
+    process.exit(1)
+  }
+}
+
+/** El cambio más reciente de un archivo o de todo lo que hay en una carpeta, borrados incluidos. */
+function ultimoCambio(ruta: string): number {
+  const datos = statSync(ruta, { throwIfNoEntry: false })
+  if (!datos?.isDirectory()) return datos?.mtimeMs ?? 0
+  return Math.max(datos.mtimeMs, ...readdirSync(ruta).map(nombre => ultimoCambio(join(ruta, nombre))))
+}

@@ -1,0 +1,76 @@
+import { readFileSync } from 'node:fs'
+import { LIBROS } from '../../src/bibliaApp/libros.ts'
+import { modernizar } from '../../src/bibliaApp/texto/modernizar.ts'
+import { sinCorchetes } from '../../src/bibliaApp/texto/versos.ts'
+import { diaDelPlan, PLAN } from '../../src/devocional/plan.ts'
+import { claveDeFecha } from '../../src/shell/fechas.ts'
+import { sinTildes } from '../../src/shell/textos.ts'
+import type { Base, Datos } from '../tipos.ts'
+
+const PERSONAS = [
+  {
+    uid: 'ejemplo-marta',
+    nombre: 'Marta Rivas',
+    usuario: 'marta.rivas',
+    ciudad: 'Mérida',
+    pais: 'Venezuela',
+  },
+  { uid: 'ejemplo-samuel', nombre: 'Samuel Rojas', usuario: 'samuelr', ciudad: 'Bogotá', pais: 'Colombia' },
+  { uid: 'ejemplo-rosa', nombre: 'Rosa Méndez', usuario: 'rosa.mendez', ciudad: 'Lima', pais: 'Perú' },
+]
+const VERSOS_POR_TURNO = 5
+
+/** Llena una base recién nacida con gente, comunidades y rueda de lectura, para probarlo todo en seguida. */
+export function sembrarEjemplo(base: Base, ahora = new Date()) {
+  const desde = ahora.getTime()
+  const cambios: Record<string, Datos> = {}
+  for (const { uid, nombre, usuario, ciudad, pais } of PERSONAS) {
+    base.crearPersona({ uid, nombre, correo: `${usuario}@ejemplo.pradelo` })
+    const busca = sinTildes(nombre)
+    cambios[`usuarios/${uid}`] = { nombre, usuario, busca, ciudad, pais, desde, muestraRachas: true }
+    cambios[`handles/${usuario}`] = { uid }
+    for (const comunidad of ['voz', 'oracion', 'semanal']) {
+      cambios[`comunidad/${comunidad}/miembros/${uid}`] = { nombre, usuario, desde }
+    }
+    cambios[`comunidad/semanal/invitados/${uid}`] = { nombre, usuario, en: desde }
+  }
+  cambios['comunidad/voz/lectura/orden'] = {
+    lista: PERSONAS.map(({ uid, nombre }) => ({ id: uid, nombre, uid })),
+    ancla: { fecha: claveDeFecha(ahora), puesto: 0 },
+    actualizado: desde,
+  }
+  base.escribir(cambios)
+}
+
+/** Un salmo para el devocional de hoy, si nadie ha puesto otro. */
+export function ponerDevocionalDeHoy(base: Base, carpetaBiblia: string, ahora = new Date()) {
+  const dia = diaDelPlan(ahora)
+  const ruta = `devocionales/${PLAN}/dias/${dia}`
+  if (base.leer(ruta)) return
+
+  const salmos = LIBROS.find(libro => libro.cod === 'PSA')!
+  const cap = ((dia - 1) % salmos.capitulos) + 1
+  const { c } = JSON.parse(readFileSync(`${carpetaBiblia}/PSA.json`, 'utf8')) as { c: string[][] }
+  const versos = c[cap - 1].map((texto, i) => {
+    const verso = i + 1
+    return `${verso} ${sinCorchetes(modernizar(texto, { cod: 'PSA', cap, verso }))}`
+  })
+  const trozos = []
+  for (let i = 0; i < versos.length; i += VERSOS_POR_TURNO) {
+    const turno = versos.slice(i, i + VERSOS_POR_TURNO)
+    const hasta = i + turno.length
+    const ref = `${salmos.nombre} ${cap}:${i + 1}${hasta > i + 1 ? `-${hasta}` : ''}`
+    trozos.push({ tipo: 'pasaje', ref, texto: turno.join('\n') })
+  }
+  const capitulo = `${salmos.nombre} ${cap}`
+  base.escribir({
+    [ruta]: {
+      dia,
+      fecha: claveDeFecha(ahora),
+      tema: capitulo,
+      capitulos: [capitulo],
+      trozos,
+      subido: ahora.getTime(),
+    },
+  })
+}

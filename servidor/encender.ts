@@ -1,0 +1,118 @@
+import { readFileSync } from 'node:fs'
+import { createServer, type Server } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { abrirAlmacen } from './base/almacen.ts'
+import { abrirBase } from './base/base.ts'
+import { abrirCuentas } from './base/cuentas/cuentas.ts'
+import { leerReglas } from './base/reglas/reglas.ts'
+import { ponerDevocionalDeHoy, sembrarEjemplo } from './ejemplo/ejemplo.ts'
+import { esDeCasa } from './guardia.ts'
+import { responderJson } from './http.ts'
+import { abrirPortero } from './portero/portero.ts'
+import type { Base, Modulo } from './tipos.ts'
+
+interface Opciones {
+  /** Lo que sirve la página; recibe todo lo que la base y el portero no quieren. */
+  pagina: Modulo
+  /** 0 elige uno libre. */
+  puerto?: number
+  /** Dónde viven los datos. */
+  carpeta?: string
+  /** Gente y comunidades de ejemplo en una base recién nacida. */
+  ejemplo?: boolean
+}
+
+export interface Servidor {
+  origen: string
+  base: Base
+  apagar(): Promise<void>
+}
+
+const CARPETA_BIBLIA = 'publico/biblia'
+
+/** Todo Pradelo en un proceso: cuentas, base de documentos, portero con su voz, y la página. */
+export async function encender({
+  pagina,
+  puerto = 0,
+  carpeta = 'datos',
+  ejemplo = true,
+}: Opciones): Promise<Servidor> {
+  const servidor = createServer()
+  // Primero el puerto: si Pradelo ya está abierto, se descubre antes de tocar sus datos.
+  await escuchar(servidor, puerto)
+
+  const cuentas = abrirCuentas(abrirAlmacen(carpeta))
+  const reglas = leerReglas(readFileSync('firestore.rules', 'utf8'))
+  const base = abrirBase({ carpeta, cuentas, reglas })
+  const portero = abrirPortero({ base })
+  const modulos: Modulo[] = [cuentas, base, portero, pagina]
+
+  if (ejemplo && base.listar('usuarios').length === 0) sembrarEjemplo(base)
+  const ponerElDeHoy = () => ponerDevocionalDeHoy(base, CARPETA_BIBLIA)
+  if (ejemplo) ponerElDeHoy()
+  const cadaHora = ejemplo && setInterval(ponerElDeHoy, 3_600_000)
+  cuentas.alEntrar(persona => {
+    const hayDueno = base.listar('moderadores').some(({ datos }) => datos.dueno === true)
+    if (hayDueno) return
+    const { nombre, correo } = persona
+    base.escribir({
+      [`moderadores/${persona.uid}`]: { nombre, usuario: '', correo, desde: Date.now(), dueno: true },
+    })
+  })
+
+  servidor.on('request', (peticion, respuesta) => {
+    if (!esDeCasa(peticion)) return responderJson(respuesta, 403, { error: 'origen-ajeno' })
+    const direccion = new URL(peticion.url ?? '/', 'http://localhost')
+    if (!modulos.some(modulo => modulo.atender(peticion, respuesta, direccion)))
+      responderJson(respuesta, 404, { error: 'no-existe' })
+  })
+  servidor.on('upgrade', (peticion, enchufe, cabeza) => {
+    const direccion = new URL(peticion.url ?? '/', 'http://localhost')
+    if (!esDeCasa(peticion) || !modulos.some(modulo => modulo.subir?.(peticion, enchufe, cabeza, direccion)))
+      enchufe.destroy()
+  })
+
+  return {
+    origen: `http://localhost:${(servidor.address() as AddressInfo).port}`,
+    base,
+    async apagar() {
+      if (cadaHora) clearInterval(cadaHora)
+      for (const modulo of [pagina, portero, base, cuentas]) await modulo.cerrar()
+      servidor.closeAllConnections()
+      await new Promise(hecho => servidor.close(hecho))
+    },
+  }
+}
+
+/** Enciende, dice dónde está y se apaga con orden al recibir Ctrl+C. */
+export async function encenderConAviso({ pagina }: Pick<Opciones, 'pagina'>) {
+  const puerto = Number(process.env.PUERTO ?? 5050)
+  try {
+    const servidor = await encender({
+      pagina,
+      puerto,
+      carpeta: process.env.PRADELO_DATOS,
+      ejemplo: process.env.PRADELO_EJEMPLO !== 'no',
+    })
+    console.log(`\n  Pradelo está en ${servidor.origen}\n`)
+    const apagar = () => servidor.apagar().then(() => process.exit(0))
+    process.once('SIGINT', apagar)
+    process.once('SIGTERM', apagar)
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error
+    console.error(
+      `El puerto ${puerto} está ocupado. ¿Está ya abierto Pradelo? Con PUERTO=5051 npm start se usa otro.`,
+    )
+    process.exit(1)
+  }
+}
+
+function escuchar(servidor: Server, puerto: number) {
+  return new Promise<void>((hecho, fallo) => {
+    servidor.once('error', fallo)
+    servidor.listen(puerto, '127.0.0.1', () => {
+      servidor.off('error', fallo)
+      hecho()
+    })
+  })
+}

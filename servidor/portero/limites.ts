@@ -1,0 +1,21 @@
+/** Hasta dónde se deja llegar a cualquiera. Todo lo que alguien podría agotar tiene aquí su tope. */
+export const LIMITES = {
+  /** Lo que vale un pase sin renovarlo; el motor pide otro dos minutos antes. */
+  paseMs: 2 * 60 * 60_000,
+  /** Cada cuánto se mira si los que están dentro pueden seguir. */
+  rondaMs: 5000,
+
+  sesiones: 1000,
+  /** Al rehacer su voz nadie despide la sesión anterior: pasado el tope se cierra la más vieja. */
+  sesionesPorPersona: 4,
+
+  enchufes: 3000,
+  enchufesPorPersona: 12,
+  bytesPorMensaje: 2000,
+  /** Quien pasea por el salón manda cinco posiciones por segundo. */
+  mensajesPorRonda: 100,
+  /** Lo que puede esperar en el servidor un enchufe que no lee. */
+  bytesSinLeer: 500_000,
+  preguntarTrasMs: 20_000,
+  darPorMuertoMs: 45_000,
+}

@@ -1,0 +1,31 @@
+/** La voz que alguien anuncia: su sesión y el nombre de su pista, o null si ahora no publica. */
+export interface Anuncio {
+  s: string
+  t: string | null
+}
+
+export type Mensaje = { l: string[]; n: string } | { p: [number, number, number]; a: 0 | 1 } | { v: Anuncio }
+
+/** Lo que un navegador puede decir a su sala, rehecho campo a campo; undefined si no es nada de eso. */
+export function leerMensaje(texto: string): Mensaje | undefined {
+  let dicho: Record<string, unknown>
+  try {
+    dicho = Object(JSON.parse(texto))
+  } catch {
+    return undefined
+  }
+  const { l, n, p, a, v } = dicho
+  if (Array.isArray(l))
+    return l.length > 0 && l.length <= 6 && l.every(esEtiqueta) && esTexto(n, 24) ? { l, n } : undefined
+  if (Array.isArray(p))
+    return p.length === 3 && p.every(Number.isFinite)
+      ? { p: p as [number, number, number], a: a ? 1 : 0 }
+      : undefined
+  const { s, t } = Object(v)
+  if (esTexto(s, 64) && (t === null || esTexto(t, 64))) return { v: { s, t } }
+}
+
+const esTexto = (valor: unknown, largo: number): valor is string =>
+  typeof valor === 'string' && valor.length <= largo
+
+const esEtiqueta = (valor: unknown) => esTexto(valor, 24) && valor !== ''

@@ -1,0 +1,100 @@
+import { randomBytes } from 'node:crypto'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { FalloHttp, leerJson, responderJson } from '../http.ts'
+import type { Base, Modulo } from '../tipos.ts'
+import { impedimento } from './admision.ts'
+import { AUSENTES } from './ausentes.ts'
+import { LIMITES } from './limites.ts'
+import { Negativa } from './negativa.ts'
+import { peticionDePase } from './pase.ts'
+import { abrirReacciones } from './reacciones.ts'
+import { peticionesDeVoz } from './voz/peticiones.ts'
+import { tubosPor } from './voz/tubo.ts'
+import { abrirUnidad } from './voz/unidad.ts'
+
+export interface OpcionesDelPortero {
+  base: Pick<Base, 'leer' | 'personaDe'>
+  /** Firma pases y sellos. Guardada con los datos, una llamada sigue viva tras reiniciar el servidor. */
+  clave?: Buffer
+  /** La dirección de esta máquina por la que va la voz. Con la de costumbre sólo se llega desde ella misma. */
+  direccionDeVoz?: string
+}
+
+/** El servicio propio de la aplicación: da paso a las salas, lleva su voz y reparte lo que se dicen. */
+export function abrirPortero({
+  base,
+  clave = randomBytes(32),
+  direccionDeVoz = '127.0.0.1',
+}: OpcionesDelPortero): Modulo {
+  const unidad = abrirUnidad(tubosPor(direccionDeVoz), ({ canal, id }) => reacciones.callar(canal, id))
+  const reacciones = abrirReacciones({
+    base,
+    esSuVoz(sesion, uid, canal) {
+      const plaza = unidad.buscar(sesion)
+      return plaza?.uid === uid && plaza.canal === canal
+    },
+  })
+
+  const ronda = setInterval(() => {
+    reacciones.ronda()
+    for (const plaza of [...unidad.todas()])
+      if (plaza.hasta < Date.now() || impedimento(base, plaza.uid, plaza.canal)) unidad.cerrar(plaza)
+  }, LIMITES.rondaMs)
+  ronda.unref()
+
+  const peticiones: Record<string, (cuerpo: Record<string, unknown>, llegada: number) => unknown> = {
+    '/': peticionDePase({
+      base,
+      clave,
+      alRenovar(uid, canal, hasta) {
+        for (const plaza of unidad.todas())
+          if (plaza.uid === uid && plaza.canal === canal) plaza.hasta = hasta
+      },
+    }),
+    ...peticionesDeVoz({ base, clave, unidad }),
+  }
+
+  async function contestar(peticion: IncomingMessage, respuesta: ServerResponse, ruta: string) {
+    const llegada = Date.now()
+    try {
+      responderJson(respuesta, 200, await peticiones[ruta](await leerJson(peticion), llegada))
+    } catch (fallo) {
+      if (fallo instanceof FalloHttp) {
+        const porque = fallo instanceof Negativa ? fallo.porque : PORQUE_DE_COSTUMBRE
+        responderJson(respuesta, fallo.estado, { error: fallo.message, porque })
+      } else if (!respuesta.destroyed) {
+        console.error(`portero ${ruta}:`, fallo)
+        // 502 es sólo «falló la voz»: al cuarto seguido, la aplicación la rehace entera.
+        const estado = ruta.startsWith('/rtc/') ? 502 : 500
+        responderJson(respuesta, estado, { error: 'fallo', porque: PORQUE_DE_COSTUMBRE })
+      }
+    }
+  }
+
+  return {
+    atender(peticion, respuesta, { pathname: ruta }) {
+      if (peticion.method === 'GET' && ruta === '/hora') {
+        responderJson(respuesta, 200, { llegada: Date.now(), ahora: Date.now() })
+        return true
+      }
+      if (peticion.method !== 'POST') return false
+      const ausente = AUSENTES.get(ruta)
+      if (ausente) responderJson(respuesta, 501, { error: 'sin-servicio', porque: ausente })
+      else if (Object.hasOwn(peticiones, ruta)) contestar(peticion, respuesta, ruta)
+      else return false
+      return true
+    },
+    subir(peticion, enchufe, cabeza, direccion) {
+      if (direccion.pathname !== '/sala/reacciones') return false
+      reacciones.subir(peticion, enchufe, cabeza, direccion)
+      return true
+    },
+    cerrar() {
+      clearInterval(ronda)
+      reacciones.cerrar()
+      for (const plaza of [...unidad.todas()]) unidad.cerrar(plaza)
+    },
+  }
+}
+
+const PORQUE_DE_COSTUMBRE = 'No se pudo. Vuelve a probar.'

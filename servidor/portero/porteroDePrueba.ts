@@ -1,0 +1,40 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import type { Base, Datos } from '../tipos.ts'
+import { abrirPortero } from './portero.ts'
+
+/**
+ * Para pruebas: un portero de verdad en un puerto libre, con una base en memoria en la que el token de cada
+ * persona es su uid. Lo que no es del portero responde una página vacía.
+ */
+export async function servirPortero(documentos: Record<string, Datos> = {}) {
+  const guardado = new Map(Object.entries(documentos))
+  const base: Pick<Base, 'leer' | 'personaDe'> = {
+    leer: ruta => guardado.get(ruta),
+    personaDe: token =>
+      /^[a-z]+$/.test(token) ? { uid: token, correo: `${token}@ejemplo.es`, nombre: token } : undefined,
+  }
+  const portero = abrirPortero({ base })
+  const servidor = createServer((peticion, respuesta) => {
+    if (portero.atender(peticion, respuesta, new URL(peticion.url ?? '/', 'http://casa'))) return
+    respuesta.setHeader('Content-Type', 'text/html').end('<!doctype html><title>Prueba</title>')
+  })
+  servidor.on('upgrade', (peticion, enchufe, cabeza) =>
+    portero.subir?.(peticion, enchufe, cabeza, new URL(peticion.url ?? '/', 'http://casa')),
+  )
+  await new Promise<void>(listo => servidor.listen(0, '127.0.0.1', listo))
+  const direccion = `http://127.0.0.1:${(servidor.address() as AddressInfo).port}`
+
+  return {
+    direccion,
+    guardado,
+    async pedir(ruta: string, cuerpo: object) {
+      const respuesta = await fetch(direccion + ruta, { method: 'POST', body: JSON.stringify(cuerpo) })
+      return { estado: respuesta.status, ...(await respuesta.json()) }
+    },
+    async cerrar() {
+      await portero.cerrar()
+      servidor.close()
+    },
+  }
+}

@@ -1,0 +1,159 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { type ClientOptions, WebSocket } from 'ws'
+import { LIMITES } from './limites.ts'
+import { servirPortero } from './porteroDePrueba.ts'
+
+let portero: Awaited<ReturnType<typeof servirPortero>>
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] })
+  portero = await servirPortero({
+    'salas/sala': { anfitrion: 'ana', micLibre: true },
+    'salas/celula-1': { anfitrion: 'ana', miembros: ['ana'] },
+  })
+})
+afterEach(async () => {
+  await portero.cerrar()
+  vi.useRealTimers()
+})
+
+/** Un enchufe abierto que guarda lo que oye. */
+async function conectar(token: string, canal = 'sala', opciones?: ClientOptions) {
+  const direccion = `${portero.direccion.replace('http', 'ws')}/sala/reacciones?canal=${canal}`
+  const ws = new WebSocket(direccion, ['pradelo-reacciones', token], opciones)
+  const oido: unknown[] = []
+  ws.on('message', datos => oido.push(String(datos) === 'pong' ? 'pong' : JSON.parse(String(datos))))
+  const cierre = new Promise<number>(cerrado => ws.on('close', cerrado))
+  await new Promise((abierto, fallo) => ws.on('open', abierto).on('error', fallo))
+  return {
+    ws,
+    cierre,
+    oido,
+    di: (mensaje: unknown) => ws.send(typeof mensaje === 'string' ? mensaje : JSON.stringify(mensaje)),
+    /** Todo lo dicho antes ya se repartió cuando vuelve el eco. */
+    async eco() {
+      const antes = oido.length
+      ws.send('ping')
+      await vi.waitFor(() => expect(oido.slice(antes)).toContain('pong'))
+    },
+  }
+}
+
+async function sesionDeVoz(uid: string, canal = 'sala'): Promise<string> {
+  const { pase } = await portero.pedir('/', { canal, token: uid })
+  return (await portero.pedir('/rtc/sesion', { pase })).sesion
+}
+
+test('reparte lo que se dicen los de la sala, con quién lo dijo', async () => {
+  const ana = await conectar('ana')
+  const beto = await conectar('beto')
+  const deOtraSala = await conectar('caro', 'otra')
+  ana.di({ l: ['🙏', 'Amén'], n: 'Ana', uid: 'beto', de: 'mas' })
+  ana.di({ p: [1.5, -2, 0.25], a: 1 })
+  await ana.eco()
+  await beto.eco()
+  await deOtraSala.eco()
+  expect(beto.oido).toEqual([
+    { uid: 'ana', l: ['🙏', 'Amén'], n: 'Ana' },
+    { uid: 'ana', p: [1.5, -2, 0.25], a: 1 },
+    'pong',
+  ])
+  expect([ana.oido, deOtraSala.oido]).toEqual([['pong'], ['pong']])
+})
+
+test.each([
+  'no es json',
+  'null',
+  { l: [], n: '' },
+  { l: Array(7).fill('🙏'), n: '' },
+  { l: ['🙏'], n: 'x'.repeat(25) },
+  { l: [{ html: 1 }], n: '' },
+  { p: [1, 2], a: 1 },
+  { p: [1, null, 2], a: 1 },
+  { v: { s: 'de-nadie', t: 'micro' } },
+  { otra: 'cosa' },
+])('no reparte lo que no es un mensaje: %j', async mensaje => {
+  const ana = await conectar('ana')
+  const beto = await conectar('beto')
+  ana.di(mensaje)
+  await ana.eco()
+  await beto.eco()
+  expect(beto.oido).toEqual(['pong'])
+})
+
+test.each([
+  ['sin cuenta', '0', 'sala', '401'],
+  ['en la llamada de otros', 'beto', 'celula-1', '403'],
+  ['sin decir en cuál', 'beto', '', '403'],
+])('no deja entrar %s', async (_caso, token, canal, estado) => {
+  await expect(conectar(token, canal)).rejects.toThrow(estado)
+})
+
+test('quien llega sabe qué voces hay, y todos saben cuándo terminan', async () => {
+  const s = await sesionDeVoz('ana')
+  const ana = await conectar('ana')
+  const v = { s, t: 'micro' }
+  ana.di({ v })
+  await ana.eco()
+  const beto = await conectar('beto')
+  await beto.eco()
+  expect(beto.oido).toEqual([{ vs: [{ uid: 'ana', v }] }, 'pong'])
+
+  // Ana cambia de red: su enchufe nuevo la anuncia antes de que se cierre el viejo.
+  const otraVez = await conectar('ana')
+  otraVez.di({ v })
+  await otraVez.eco()
+  ana.ws.close()
+  await ana.cierre
+  await beto.eco()
+  expect(beto.oido.slice(2)).toEqual([{ uid: 'ana', v }, 'pong'])
+
+  otraVez.ws.close()
+  await vi.waitFor(() => expect(beto.oido.at(-1)).toEqual({ uid: 'ana', v: null, s }))
+})
+
+test('nadie anuncia como suya la voz de otro', async () => {
+  const s = await sesionDeVoz('ana')
+  const beto = await conectar('beto')
+  const caro = await conectar('caro')
+  beto.di({ v: { s, t: 'micro' } })
+  await beto.eco()
+  await caro.eco()
+  expect(caro.oido).toEqual(['pong'])
+})
+
+test('al expulsado se le corta lo que tenía abierto', async () => {
+  const s = await sesionDeVoz('beto')
+  const ana = await conectar('ana')
+  const beto = await conectar('beto')
+  beto.di({ v: { s, t: null } })
+  await beto.eco()
+  portero.guardado.set('salas/sala/expulsados/beto', { cuando: 1 })
+  vi.advanceTimersByTime(LIMITES.rondaMs)
+  expect(await beto.cierre).toBe(4403)
+  await vi.waitFor(() => expect(ana.oido.at(-1)).toEqual({ uid: 'beto', v: null, s }))
+})
+
+test('nota al que se fue sin cerrar, y deja en paz al que sólo calla', async () => {
+  const ana = await conectar('ana')
+  const perdido = await conectar('beto', 'sala', { autoPong: false })
+  vi.advanceTimersByTime(LIMITES.preguntarTrasMs + LIMITES.rondaMs)
+  await new Promise(preguntado => ana.ws.once('ping', preguntado))
+  await ana.eco()
+  vi.advanceTimersByTime(LIMITES.darPorMuertoMs - LIMITES.preguntarTrasMs)
+  expect(await perdido.cierre).toBe(1006)
+  await ana.eco()
+})
+
+test('quien inunda la sala no se oye hasta la ronda siguiente', async () => {
+  const ana = await conectar('ana')
+  const beto = await conectar('beto')
+  for (let i = 0; i < LIMITES.mensajesPorRonda + 50; i++) ana.di({ p: [i, 0, 0], a: 0 })
+  ana.ws.ping()
+  await new Promise(atendido => ana.ws.once('pong', atendido))
+  vi.advanceTimersByTime(LIMITES.rondaMs)
+  ana.di({ l: ['🙏'], n: 'Ana' })
+  await ana.eco()
+  await beto.eco()
+  expect(beto.oido).toHaveLength(LIMITES.mensajesPorRonda + 2)
+  expect(beto.oido.at(-2)).toMatchObject({ l: ['🙏'] })
+})

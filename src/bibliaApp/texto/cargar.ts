@@ -1,0 +1,43 @@
+import { type IdVersion, VERSIONES, versionBiblia, versionServida } from '../versiones.ts'
+import { modernizar } from './modernizar.ts'
+import type { Unidos } from './versos.ts'
+
+/** Un libro listo para leer. Es el mismo para todos los que lo piden: nadie lo cambia. */
+export interface LibroCargado {
+  /** `c[capítulo - 1][versículo - 1]`. Vacío, el versículo va unido al anterior. */
+  c: readonly (readonly string[])[]
+  r: readonly Unidos[]
+}
+
+const cargas = new Map<string, Promise<LibroCargado>>()
+
+/** Cada libro se pide una sola vez, lo pidan cuantos lo pidan; si falla, se pide de nuevo la próxima. */
+export function cargarLibroCompleto(
+  cod: string,
+  version: IdVersion = versionBiblia(),
+): Promise<LibroCargado> {
+  const servida = versionServida(version)
+  const clave = `${servida}/${cod}`
+  let carga = cargas.get(clave)
+  if (!carga) {
+    carga = pedirLibro(cod, servida)
+    cargas.set(clave, carga)
+    carga.catch(() => cargas.delete(clave))
+  }
+  return carga
+}
+
+export async function cargarLibro(cod: string, version?: IdVersion): Promise<LibroCargado['c']> {
+  return (await cargarLibroCompleto(cod, version)).c
+}
+
+async function pedirLibro(cod: string, version: IdVersion): Promise<LibroCargado> {
+  const respuesta = await fetch(`/${VERSIONES[version].carpeta}/${cod}.json`)
+  if (!respuesta.ok) throw new Error(`No se pudo leer ${cod} (${respuesta.status})`)
+  const { c, r = [] }: { c: string[][]; r?: Unidos[] } = await respuesta.json()
+  if (version !== 'rv1909') return { c, r }
+  return {
+    c: c.map((versos, i) => versos.map((texto, j) => modernizar(texto, { cod, cap: i + 1, verso: j + 1 }))),
+    r,
+  }
+}

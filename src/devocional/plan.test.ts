@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest'
+import { diaDelPlan } from './plan.ts'
+
+test.each([
+  ['el 1 de enero empieza el plan', [2026, 0, 1], 1],
+  ['el 31 de diciembre lo acaba', [2026, 11, 31], 365],
+  ['el 29 de febrero repite el día 59', [2028, 1, 29], 59],
+  ['el 1 de marzo es el 60 también en año bisiesto', [2028, 2, 1], 60],
+  ['y su 31 de diciembre sigue siendo el último', [2028, 11, 31], 365],
+] as const)('%s', (_caso, [año, mes, dia], esperado) =>
+  expect(diaDelPlan(new Date(año, mes, dia, 23, 59))).toBe(esperado),
+)

@@ -1,0 +1,45 @@
+import { Capacitor, registerPlugin } from '@capacitor/core'
+import { configuracion } from '../../shell/configuracion.ts'
+import { guardarLocal } from '../../shell/local.ts'
+import { nube, vaciarNube } from '../nube/nube.ts'
+import { marcarSesion, type UsuarioSesion, usuarioDeAuth } from './sesion.ts'
+
+/** Lo que se usa del complemento que entra con la cuenta de Google del teléfono. */
+interface EntradaNativa {
+  signInWithGoogle(): Promise<{ credential: { idToken?: string } | null }>
+  signOut(): Promise<void>
+}
+const entradaNativa = registerPlugin<EntradaNativa>('FirebaseAuthentication')
+
+export async function entrarConGoogle(): Promise<UsuarioSesion> {
+  const { auth, GoogleAuthProvider, signInWithCredential, signInWithPopup, browserPopupRedirectResolver } =
+    await nube()
+  const conVentana = configuracion.firebase && !Capacitor.isNativePlatform()
+  const { user } = conVentana
+    ? await signInWithPopup(auth, new GoogleAuthProvider(), browserPopupRedirectResolver)
+    : await signInWithCredential(auth, GoogleAuthProvider.credential(await pedirCredencial()))
+  marcarSesion(true)
+  return usuarioDeAuth(user)
+}
+
+async function pedirCredencial(): Promise<string> {
+  // El servidor propio no conoce a Google: tiene sus cuentas, y se elige entre ellas.
+  if (!configuracion.firebase) {
+    const { elegirCuenta } = await import('./ElegirCuenta.tsx')
+    return elegirCuenta()
+  }
+  const { credential } = await entradaNativa.signInWithGoogle()
+  if (!credential?.idToken) throw new Error('Google no devolvió la credencial.')
+  return credential.idToken
+}
+
+export async function salir() {
+  const { auth } = await nube()
+  if (Capacitor.isNativePlatform()) await entradaNativa.signOut().catch(() => {})
+  await auth.signOut()
+  marcarSesion(false)
+  import('../../rutina/diario/diarioCifrado.ts').then(({ olvidarAqui }) => olvidarAqui()).catch(() => {})
+  guardarLocal('pradelo.muro.guardado', null)
+  // Ahí queda copia de todo lo que leyó esta persona.
+  await vaciarNube().catch(() => {})
+}

@@ -1,0 +1,23 @@
+const PARTICULAS = ['de', 'del', 'la', 'las', 'los', 'y', 'e', 'da', 'do', 'dos', 'van', 'von']
+
+/** El nombre de una persona como se enseña y se guarda: «maría JOSÉ DE LA cruz» es «María José de la Cruz». */
+export function nombreBonito(valor: unknown): string {
+  return String(valor ?? '')
+    .trim()
+    .split(/\s+/)
+    .map(palabraBonita)
+    .join(' ')
+}
+
+function palabraBonita(palabra: string, puesto: number): string {
+  const letras = palabra.replace(/\P{L}/gu, '')
+  const minuscula = palabra.toLocaleLowerCase('es')
+  if (!letras) return palabra
+  if (puesto > 0 && PARTICULAS.includes(minuscula)) return minuscula
+
+  const todoMinusculas = letras === letras.toLocaleLowerCase('es')
+  const todoMayusculas = [...letras].length > 1 && letras === letras.toLocaleUpperCase('es')
+  // «McDonald» o una inicial suelta ya están como su dueño quiere.
+  if (!todoMinusculas && !todoMayusculas) return palabra
+  return minuscula.replace(/(^|[-'’(])(\p{L})/gu, (_, antes, letra) => antes + letra.toLocaleUpperCase('es'))
+}

@@ -1,0 +1,96 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { configuracion } from '../../shell/configuracion.ts'
+import { addDoc, getDocs, onSnapshot, setDoc } from './base.ts'
+
+// El SDK de mentira: lo que un servidor que no contesta hace esperar.
+const sdk = vi.hoisted(() => ({
+  altas: 0,
+  escribir: vi.fn(),
+  escuchar: vi.fn(),
+  leer: vi.fn(),
+}))
+vi.mock('firebase/firestore', async importar => ({
+  ...(await importar<object>()),
+  doc: () => ({ id: `alta-${++sdk.altas}` }),
+  setDoc: sdk.escribir,
+  onSnapshot: sdk.escuchar,
+  getDocs: sdk.leer,
+  disableNetwork: async () => {},
+  enableNetwork: async () => {},
+}))
+
+const COLECCION = { path: 'chats/voz/mensajes' } as never
+const DOCUMENTO = {} as never
+const nunca = () => new Promise<void>(() => {})
+const lista = (textos: string[], fromCache: boolean) => ({
+  docs: textos,
+  size: textos.length,
+  empty: textos.length === 0,
+  docChanges: () => textos,
+  metadata: { fromCache },
+})
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  Object.assign(configuracion, { firebase: {} })
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+test('una lista que sólo conoce el aparato no está vacía: aún no hay respuesta', async () => {
+  const avisar = vi.fn()
+  onSnapshot(DOCUMENTO, avisar)
+  const [, opciones, recibir] = sdk.escuchar.mock.lastCall ?? []
+
+  recibir(lista([], true))
+  expect(avisar).not.toHaveBeenCalled()
+  // Que el servidor confirme el vacío sólo se lo cuenta el SDK a quien pidió los metadatos.
+  if (opciones.includeMetadataChanges) recibir(lista([], false))
+  expect(avisar).toHaveBeenCalledTimes(1)
+  recibir(lista([], true))
+  expect(avisar).toHaveBeenCalledTimes(1)
+  recibir(lista(['Amén'], true))
+  expect(avisar).toHaveBeenCalledTimes(2)
+
+  sdk.leer.mockResolvedValue(lista([], true))
+  await expect(getDocs(DOCUMENTO)).rejects.toThrow('sin-conexion')
+})
+
+test('tras un corte, se vuelve a llamar al servidor antes de decir que no hay conexión', async () => {
+  sdk.leer.mockResolvedValueOnce(lista([], true)).mockResolvedValueOnce(lista([], false))
+  expect((await getDocs(DOCUMENTO)).empty).toBe(true)
+})
+
+test('sin red, una escritura falla en el acto y no queda pendiente', async () => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+  await expect(setDoc(DOCUMENTO, {})).rejects.toThrow('sin-conexion')
+  expect(sdk.escribir).not.toHaveBeenCalled()
+})
+
+test('si el servidor no contesta, la espera acaba a los 15 segundos', async () => {
+  sdk.escribir.mockImplementation(nunca)
+  const escritura = expect(setDoc(DOCUMENTO, {})).rejects.toThrow('sin-conexion')
+  await vi.advanceTimersByTimeAsync(14_999)
+  expect(vi.getTimerCount()).toBe(1)
+  await vi.advanceTimersByTimeAsync(1)
+  await escritura
+})
+
+test('repetir un alta que no se confirmó no la duplica; decir lo mismo más tarde, sí', async () => {
+  const enviar = () => addDoc(COLECCION, { texto: 'Amén', cuando: Date.now() })
+  let llegar = () => {}
+  sdk.escribir.mockClear().mockImplementation(() => new Promise<void>(listo => (llegar = listo)))
+
+  const primera = expect(enviar()).rejects.toThrow('sin-conexion')
+  await vi.advanceTimersByTimeAsync(15_000)
+  await primera
+  llegar()
+  const { id } = await enviar()
+  expect(sdk.escribir).toHaveBeenCalledTimes(1)
+  expect(sdk.escribir.mock.lastCall?.[0].id).toBe(id)
+
+  sdk.escribir.mockResolvedValue(undefined)
+  expect((await enviar()).id).not.toBe(id)
+})

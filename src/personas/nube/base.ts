@@ -1,0 +1,22 @@
+/**
+ * Por aquí pasa todo lo que se lee y se escribe en la base. Los nombres son los del SDK; cambia lo que ocurre
+ * sin conexión: el SDK deja pendiente lo que se escribe y da por vacío lo que no conoce, y aquí la llamada
+ * falla con «sin-conexion» y lo que el servidor aún no ha contestado no es una lista vacía.
+ */
+export {
+  arrayRemove,
+  arrayUnion,
+  clearIndexedDbPersistence,
+  collection,
+  deleteField,
+  doc,
+  increment,
+  limit,
+  orderBy,
+  query,
+  serverTimestamp,
+  terminate,
+  where,
+} from 'firebase/firestore'
+export { addDoc, deleteDoc, runTransaction, setDoc, updateDoc, writeBatch } from './escribir.ts'
+export { getCountFromServer, getDoc, getDocs, onSnapshot } from './leer.ts'

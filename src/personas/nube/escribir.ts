@@ -1,0 +1,123 @@
+import type {
+  CollectionReference,
+  DocumentData,
+  DocumentReference,
+  Firestore,
+  SetOptions,
+  Transaction,
+  UpdateData,
+  WriteBatch,
+} from 'firebase/firestore'
+import * as sdk from 'firebase/firestore'
+import { conPlazo, hayRed, sinConexion, traducirFallo } from './conexion.ts'
+import { uso } from './uso.ts'
+
+/**
+ * Una escritura que alguien espera. Sin red no llega ni a empezar, y así «no se pudo» es verdad. Lo que ya
+ * se entregó al SDK, en cambio, no se puede retirar: pasado el plazo se dice «sin-conexion», pero la
+ * escritura sigue guardada en el aparato y saldrá cuando el servidor vuelva a contestar.
+ */
+async function confirmar<T>(escribir: () => Promise<T>): Promise<T> {
+  if (!hayRed()) throw sinConexion()
+  return conPlazo(escribir())
+}
+
+export function setDoc(documento: DocumentReference, datos: DocumentData, opciones: SetOptions = {}) {
+  uso.escrituras++
+  return confirmar(() => sdk.setDoc(documento, datos, opciones))
+}
+
+export function updateDoc(documento: DocumentReference, cambios: UpdateData<DocumentData>) {
+  uso.escrituras++
+  return confirmar(() => sdk.updateDoc(documento, cambios))
+}
+
+export function deleteDoc(documento: DocumentReference) {
+  uso.borrados++
+  return confirmar(() => sdk.deleteDoc(documento))
+}
+
+interface Alta {
+  documento: DocumentReference
+  escrita?: Promise<void>
+}
+
+/** Altas que no se confirmaron a tiempo: quien repite el intento quiere la misma, no otra más. */
+const sinConfirmar = new Map<string, Alta>()
+
+export async function addDoc(
+  coleccion: CollectionReference,
+  datos: DocumentData,
+): Promise<DocumentReference> {
+  uso.escrituras++
+  const clave = `${coleccion.path} ${sinHoras(datos)}`
+  const alta = sinConfirmar.get(clave) ?? { documento: sdk.doc(coleccion) }
+  sinConfirmar.delete(clave)
+  try {
+    await confirmar(() => (alta.escrita ??= sdk.setDoc(alta.documento, datos)))
+  } catch (error) {
+    if ((error as Error).message === 'sin-conexion') recordar(clave, alta)
+    throw error
+  }
+  return alta.documento
+}
+
+function recordar(clave: string, alta: Alta) {
+  sinConfirmar.set(clave, alta)
+  // Si al final llegó, al rato ya nadie la está reintentando: lo mismo dicho otra vez vuelve a ser nuevo.
+  const olvidar = () => setTimeout(() => sinConfirmar.delete(clave), 5 * 60_000)
+  alta.escrita?.then(olvidar, olvidar)
+}
+
+/** Los datos como texto, sin sus horas en milisegundos: es lo único que cambia de un intento a otro. */
+function sinHoras(datos: DocumentData) {
+  return JSON.stringify(datos, (_campo, valor) =>
+    typeof valor === 'number' && valor > 1e12 ? 'hora' : valor,
+  )
+}
+
+export function writeBatch(bd: Firestore): WriteBatch {
+  const lote = contada(sdk.writeBatch(bd))
+  const enviar = lote.commit.bind(lote)
+  lote.commit = () => confirmar(enviar)
+  return lote
+}
+
+/** Una transacción habla con el servidor en el momento: vencido el plazo no se vuelve a intentar. */
+export async function runTransaction<T>(
+  bd: Firestore,
+  cambiar: (transaccion: Transaction) => Promise<T>,
+): Promise<T> {
+  let vencida = false
+  const seguir = () => {
+    if (vencida) throw sinConexion()
+  }
+  const intentar = async (transaccion: Transaction) => {
+    seguir()
+    const resultado = await cambiar(contada(transaccion))
+    seguir()
+    return resultado
+  }
+  try {
+    return await confirmar(() => sdk.runTransaction(bd, intentar))
+  } catch (error) {
+    vencida = true
+    traducirFallo(error)
+  }
+}
+
+const CUENTA = { get: 'lecturas', set: 'escrituras', update: 'escrituras', delete: 'borrados' } as const
+
+/** El mismo lote o la misma transacción, que además apunta cada documento que toca. */
+function contada<T extends WriteBatch | Transaction>(operaciones: T): T {
+  const metodos = operaciones as unknown as Record<string, ((...datos: unknown[]) => unknown) | undefined>
+  for (const [nombre, campo] of Object.entries(CUENTA)) {
+    const original = metodos[nombre]?.bind(operaciones)
+    if (!original) continue
+    metodos[nombre] = (...datos) => {
+      uso[campo]++
+      return original(...datos)
+    }
+  }
+  return operaciones
+}

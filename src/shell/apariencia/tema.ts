@@ -1,0 +1,19 @@
+import type { Ajustes, Tema } from '../../rutina/tipos.ts'
+
+const HORA_NOCHE = 19
+const HORA_DIA = 7
+
+/** Hasta que la persona elige, es de noche; «sistema» ya es una elección del teléfono. */
+export function temaDeLaApp({ tema, temaElegido }: Pick<Ajustes, 'tema' | 'temaElegido'>): Tema {
+  return temaElegido || tema === 'sistema' ? (tema ?? 'noche') : 'noche'
+}
+
+export function esHoraDeNoche(fecha: Date): boolean {
+  return fecha.getHours() >= HORA_NOCHE || fecha.getHours() < HORA_DIA
+}
+
+/** `oscuro`: el teléfono pide colores oscuros. */
+export function tocaTemaNoche(tema: Tema, fecha: Date, oscuro: boolean): boolean {
+  if (tema === 'noche' || tema === 'dia') return tema === 'noche'
+  return oscuro || (tema === 'auto' && esHoraDeNoche(fecha))
+}

@@ -1,0 +1,37 @@
+import { useLayoutEffect, useSyncExternalStore } from 'react'
+import { usarCapas } from '../estado/capas.ts'
+import { usarDocumento } from '../estado/documento.ts'
+import { usarMinuto } from '../estado/reloj.ts'
+import { temaDeLaApp, tocaTemaNoche } from './tema.ts'
+
+/** Mantiene en la página el tema y el movimiento que tocan ahora. Se llama una vez, en la raíz. */
+export function usarApariencia() {
+  const tema = usarDocumento(({ ajustes }) => temaDeLaApp(ajustes))
+  const oscuro = usarPreferencia('(prefers-color-scheme: dark)')
+  const tocaNoche = usarMinuto(ahora => tocaTemaNoche(tema, ahora, oscuro))
+  const enSala = usarCapas(capas => capas.sala !== undefined)
+  usarMarca('tema', 'noche', tocaNoche || enSala)
+
+  const menosMovimiento = usarDocumento(({ ajustes }) => ajustes.menosMovimiento)
+  const pideCalma = usarPreferencia('(prefers-reduced-motion: reduce)')
+  usarMarca('movimiento', 'menos', menosMovimiento || pideCalma)
+}
+
+function usarPreferencia(consulta: string): boolean {
+  return useSyncExternalStore(
+    avisar => {
+      const preferencia = matchMedia(consulta)
+      preferencia.addEventListener('change', avisar)
+      return () => preferencia.removeEventListener('change', avisar)
+    },
+    () => matchMedia(consulta).matches,
+  )
+}
+
+/** Antes de pintar, para que el cambio no se vea a medias. */
+function usarMarca(nombre: 'tema' | 'movimiento', valor: string, puesta: boolean) {
+  useLayoutEffect(() => {
+    if (puesta) document.documentElement.dataset[nombre] = valor
+    else delete document.documentElement.dataset[nombre]
+  }, [nombre, valor, puesta])
+}

@@ -1,0 +1,45 @@
+import { useEffect, useState } from 'react'
+import { Hoja } from '../capas/Hoja.tsx'
+import { usarCapas } from '../estado/capas.ts'
+import type { PeticionConfirmacion } from './avisos.ts'
+
+/** Hace una pregunta cada vez. La que llega con la aplicación bloqueada espera a que se abra. */
+export function CapaConfirmacion() {
+  const [peticion, setPeticion] = useState<PeticionConfirmacion | null>(null)
+  const bloqueada = usarCapas(capas => capas.cerradura)
+
+  useEffect(() => {
+    let ultima: PeticionConfirmacion | undefined
+    const recibir = ({ detail }: CustomEvent<PeticionConfirmacion>) => {
+      // La que sigue abierta queda en «no»; a la ya contestada no le cambia nada.
+      ultima?.responder(false)
+      ultima = detail
+      setPeticion(detail)
+    }
+    addEventListener('pradelo:confirmar', recibir)
+    return () => removeEventListener('pradelo:confirmar', recibir)
+  }, [])
+
+  if (!peticion || bloqueada) return null
+  const responder = (si: boolean) => {
+    peticion.responder(si)
+    setPeticion(null)
+  }
+  return (
+    <Hoja key={peticion.id} nombre={peticion.texto} rol="alertdialog" alCerrar={() => responder(false)}>
+      <h2 className="titulo">{peticion.texto}</h2>
+      <div className="dos mt-5">
+        <button type="button" className="boton toque" onClick={() => responder(false)}>
+          Cancelar
+        </button>
+        <button
+          type="button"
+          className={`boton toque ${peticion.peligro ? 'borra' : 'fuerte'}`}
+          onClick={() => responder(true)}
+        >
+          {peticion.si}
+        </button>
+      </div>
+    </Hoja>
+  )
+}

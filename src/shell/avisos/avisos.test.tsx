@@ -1,0 +1,104 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { cerrarUltimoAbierto } from '../capas/atras.ts'
+import { abrirCapa, cerrarCapa } from '../estado/capas.ts'
+import { mostrarAviso, pedirConfirmacion } from './avisos.ts'
+import { CapaAvisos } from './CapaAvisos.tsx'
+import { CapaConfirmacion } from './CapaConfirmacion.tsx'
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  render(
+    <>
+      <CapaAvisos />
+      <CapaConfirmacion />
+    </>,
+  )
+})
+afterEach(() => {
+  act(() => cerrarCapa('cerradura'))
+  cleanup()
+  vi.useRealTimers()
+})
+
+const pasan = (ms: number) => act(() => vi.advanceTimersByTime(ms))
+const aviso = () => screen.getByRole('status').textContent
+const avisar = (...datos: Parameters<typeof mostrarAviso>) => act(() => mostrarAviso(...datos))
+
+function preguntar(...datos: Parameters<typeof pedirConfirmacion>) {
+  let respuesta: Promise<boolean> | undefined
+  act(() => {
+    respuesta = pedirConfirmacion(...datos)
+  })
+  return { hastaAhora: () => Promise.race([respuesta, Promise.resolve('sin respuesta')]) }
+}
+
+test('el aviso nuevo tapa al anterior y dura lo suyo', () => {
+  avisar('Primero')
+  pasan(1000)
+  avisar('Segundo')
+  pasan(3499)
+  expect(aviso()).toBe('Segundo')
+  pasan(1)
+  expect(aviso()).toBe('')
+})
+
+test('el botón del aviso hace lo suyo una vez y lo quita; sin nada que hacer no hay botón', () => {
+  const deshacer = vi.fn()
+  avisar('Nota borrada', { accion: 'Deshacer', hacer: deshacer })
+  pasan(5999)
+  fireEvent.click(screen.getByRole('button', { name: 'Deshacer' }))
+  expect(deshacer).toHaveBeenCalledOnce()
+  expect(aviso()).toBe('')
+
+  avisar('Hecho', { accion: 'Ver' })
+  expect(aviso()).toBe('Hecho')
+  pasan(5999)
+  expect(aviso()).toBe('Hecho')
+})
+
+test.each([
+  ['el botón que confirma', () => fireEvent.click(screen.getByText('Borrar')), true],
+  ['«Cancelar»', () => fireEvent.click(screen.getByText('Cancelar')), false],
+  ['el botón «atrás»', () => act(() => cerrarUltimoAbierto()), false],
+  ['la tecla Escape', () => fireEvent.keyDown(document.body, { key: 'Escape' }), false],
+  [
+    'tocar fuera',
+    () => fireEvent.click(screen.getByRole('alertdialog').previousElementSibling as Element),
+    false,
+  ],
+])('se responde con %s', async (_caso, contestar, esperada) => {
+  const pregunta = preguntar('¿Borrar la nota?', { si: 'Borrar' })
+  expect(screen.getByRole('alertdialog', { name: '¿Borrar la nota?' })).toBeTruthy()
+  contestar()
+  expect(screen.queryByRole('alertdialog')).toBeNull()
+  expect(await pregunta.hastaAhora()).toBe(esperada)
+  expect(cerrarUltimoAbierto()).toBe(false)
+})
+
+test('una pregunta nueva deja en «no» la que estaba abierta', async () => {
+  const primera = preguntar('¿Borrar?')
+  const segunda = preguntar('¿Traerla?', { si: 'Sí, traerla', peligro: false })
+  expect(await primera.hastaAhora()).toBe(false)
+  expect(await segunda.hastaAhora()).toBe('sin respuesta')
+  fireEvent.click(screen.getByText('Sí, traerla'))
+  expect(await segunda.hastaAhora()).toBe(true)
+})
+
+test('con la aplicación bloqueada nada asoma ni se contesta: espera, y luego dura lo suyo', async () => {
+  act(() => abrirCapa('cerradura', true))
+  avisar('Tu rutina ha vuelto')
+  const pregunta = preguntar('¿Traer la copia?')
+  pasan(60_000)
+  expect(aviso()).toBe('')
+  expect(screen.queryByRole('alertdialog')).toBeNull()
+  expect(cerrarUltimoAbierto()).toBe(false)
+
+  act(() => cerrarCapa('cerradura'))
+  expect(screen.getByRole('alertdialog', { name: '¿Traer la copia?' })).toBeTruthy()
+  expect(await pregunta.hastaAhora()).toBe('sin respuesta')
+  pasan(3499)
+  expect(aviso()).toBe('Tu rutina ha vuelto')
+  pasan(1)
+  expect(aviso()).toBe('')
+})

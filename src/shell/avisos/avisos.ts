@@ -1,0 +1,45 @@
+/** Un mensaje breve al pie de la pantalla, quizá con un botón («Deshacer»). */
+export interface AvisoBreve {
+  id: number
+  texto: string
+  accion?: string
+  hacer?: () => void
+  ms: number
+}
+
+export interface PeticionConfirmacion {
+  id: number
+  texto: string
+  si: string
+  /** Confirmar pierde algo. */
+  peligro: boolean
+  responder: (si: boolean) => void
+}
+
+declare global {
+  interface WindowEventMap {
+    'pradelo:aviso': CustomEvent<AvisoBreve>
+    'pradelo:confirmar': CustomEvent<PeticionConfirmacion>
+  }
+}
+
+let ultimoId = 0
+
+export function mostrarAviso(
+  texto: string,
+  { accion, hacer, ms = accion ? 6000 : 3500 }: { accion?: string; hacer?: () => void; ms?: number } = {},
+) {
+  const detail: AvisoBreve = { id: ++ultimoId, texto, accion, hacer, ms }
+  dispatchEvent(new CustomEvent('pradelo:aviso', { detail }))
+}
+
+/** True sólo si la persona confirma. */
+export function pedirConfirmacion(
+  texto: string,
+  { si = 'Sí', peligro = true }: { si?: string; peligro?: boolean } = {},
+): Promise<boolean> {
+  return new Promise(responder => {
+    const detail: PeticionConfirmacion = { id: ++ultimoId, texto, si, peligro, responder }
+    dispatchEvent(new CustomEvent('pradelo:confirmar', { detail }))
+  })
+}

@@ -1,0 +1,52 @@
+import { type ReactNode, useCallback } from 'react'
+import { usarAtras } from './atras.ts'
+import { usarDeslizarParaCerrar } from './deslizar.ts'
+import { retenerFoco } from './foco.ts'
+import { Portal } from './Portal.tsx'
+
+interface Props {
+  /** Cómo la anuncia un lector de pantalla. */
+  nombre: string
+  /** `alertdialog` si hay que contestar antes de seguir. */
+  rol?: 'dialog' | 'alertdialog'
+  alCerrar: () => void
+  children: ReactNode
+}
+
+/** Una hoja al pie, sobre la pantalla: se cierra con «atrás», con Escape, tocando fuera o arrastrándola. */
+export function Hoja({ nombre, rol = 'dialog', alCerrar, children }: Props) {
+  usarAtras(true, alCerrar)
+  const deslizar = usarDeslizarParaCerrar(alCerrar)
+  const alMontar = useCallback(
+    (hoja: HTMLElement | null) => {
+      deslizar(hoja)
+      return retenerFoco(hoja)
+    },
+    [deslizar],
+  )
+
+  return (
+    <Portal>
+      <div className="velo fixed">
+        <button
+          type="button"
+          aria-hidden="true"
+          tabIndex={-1}
+          className="absolute inset-0"
+          onClick={alCerrar}
+        />
+        {/* biome-ignore lint/a11y/useAriaPropsSupportedByRole: los dos papeles de `rol` admiten `aria-modal`. */}
+        <section
+          className="hoja aparece relative max-h-dvh overflow-y-auto outline-none"
+          role={rol}
+          aria-modal="true"
+          aria-label={nombre}
+          tabIndex={-1}
+          ref={alMontar}
+        >
+          {children}
+        </section>
+      </div>
+    </Portal>
+  )
+}

@@ -1,0 +1,40 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+
+/** Lo que hay abierto, en el orden en que se abrió: «atrás» cierra siempre lo último. */
+const abiertos: { cerrar: () => void }[] = []
+
+/** Responde false si no había nada que cerrar. */
+export function cerrarUltimoAbierto(): boolean {
+  const ultimo = abiertos.pop()
+  ultimo?.cerrar()
+  return ultimo !== undefined
+}
+
+function alTeclear(evento: KeyboardEvent) {
+  if (evento.key === 'Escape' && !evento.defaultPrevented && cerrarUltimoAbierto()) evento.preventDefault()
+}
+
+/** Mientras está abierto, el botón «atrás» del teléfono y la tecla Escape lo cierran antes que a lo de debajo. */
+export function usarAtras(abierto: boolean, alCerrar: () => void) {
+  const cerrar = useEffectEvent(alCerrar)
+  const [intentos, setIntentos] = useState(0)
+
+  // Si alCerrar decide no cerrarse, el intento lo vuelve a poner el último de la lista.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `intentos` sólo está para repetir el efecto.
+  useEffect(() => {
+    if (!abierto) return
+    const este = {
+      cerrar() {
+        cerrar()
+        setIntentos(cuantos => cuantos + 1)
+      },
+    }
+    abiertos.push(este)
+    addEventListener('keydown', alTeclear)
+    return () => {
+      const sitio = abiertos.indexOf(este)
+      if (sitio >= 0) abiertos.splice(sitio, 1)
+      if (abiertos.length === 0) removeEventListener('keydown', alTeclear)
+    }
+  }, [abierto, intentos])
+}

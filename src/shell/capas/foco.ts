@@ -1,0 +1,27 @@
+const ENFOCABLES = 'a[href], button, input, select, textarea, summary, [tabindex]'
+
+/**
+ * Va en el `ref` de un diálogo, con `tabIndex={-1}`: el foco entra en él, el tabulador da la vuelta dentro y, al
+ * cerrarse, el foco vuelve a donde estaba.
+ */
+export function retenerFoco(dialogo: HTMLElement | null) {
+  if (!dialogo) return
+  const antes = document.activeElement
+
+  dialogo.addEventListener('keydown', evento => {
+    if (evento.key !== 'Tab') return
+    const paradas = [...dialogo.querySelectorAll<HTMLElement>(ENFOCABLES)].filter(
+      elemento => elemento.tabIndex >= 0 && !elemento.matches(':disabled'),
+    )
+    const aqui = document.activeElement
+    const sale = evento.shiftKey ? aqui === paradas[0] || aqui === dialogo : aqui === paradas.at(-1)
+    if (!sale) return
+    evento.preventDefault()
+    paradas.at(evento.shiftKey ? -1 : 0)?.focus()
+  })
+  dialogo.focus()
+
+  return () => {
+    if (antes instanceof HTMLElement) antes.focus({ preventScroll: true })
+  }
+}

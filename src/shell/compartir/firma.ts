@@ -1,0 +1,35 @@
+import { configuracion } from '../configuracion.ts'
+import { leerLocal } from '../local.ts'
+
+interface Firma {
+  /** La cuenta del producto en las redes, con su arroba. */
+  usuario: string
+  /** Dónde se descarga, sin esquema. */
+  enlaceApp: string
+}
+
+const SITIO = configuracion.sitio.replace(/^https?:\/\//, '')
+const ALOJAMIENTO = /\.(web\.app|firebaseapp\.com)(\/|$)/i
+
+/** La firma de la casa, con lo que cambie la configuración de la comunidad. */
+function leerFirma(): Firma {
+  const firma: Firma = { usuario: configuracion.redes ?? '', enlaceApp: SITIO }
+  try {
+    const cambios = JSON.parse(leerLocal('brisel.comunidad') ?? '{}').firma
+    if (typeof cambios?.usuario === 'string') firma.usuario = cambios.usuario
+    if (typeof cambios?.enlaceApp === 'string') firma.enlaceApp = cambios.enlaceApp
+  } catch {}
+  // La dirección del alojamiento no se reparte: la gente conoce la del producto.
+  if (ALOJAMIENTO.test(firma.enlaceApp)) firma.enlaceApp = SITIO
+  return firma
+}
+
+/** El texto con la cuenta del producto y dónde descargarlo, una sola vez. */
+export function conFirma(texto: string): string {
+  const sitio = SITIO.split('/')[0].toLowerCase()
+  if (texto.toLowerCase().includes(`${sitio}/descargar`)) return texto
+  const { usuario, enlaceApp } = leerFirma()
+  const enlace = enlaceApp.includes('descargar') ? enlaceApp : `${enlaceApp.replace(/\/+$/, '')}/descargar`
+  const firmado = usuario && leerLocal('brisel.firma') !== 'no' ? `${usuario}\n` : ''
+  return `${texto}\n\n${firmado}📲 Descarga Pradelo gratis: ${enlace}`
+}

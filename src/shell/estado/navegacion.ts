@@ -1,0 +1,48 @@
+import { create } from 'zustand'
+
+export const PESTANAS = [
+  { id: 'hoy', nombre: 'Hoy' },
+  { id: 'biblia', nombre: 'Biblia' },
+  { id: 'comunidad', nombre: 'Juntos' },
+  { id: 'diario', nombre: 'Diario' },
+  { id: 'mas', nombre: 'Más' },
+] as const
+
+export type IdPestana = (typeof PESTANAS)[number]['id']
+
+export type IdPantalla =
+  | IdPestana
+  | 'escuela'
+  | 'mensaje'
+  | 'porque'
+  | 'planes'
+  | 'rutina'
+  | 'compartidas'
+  | 'asistente'
+  | 'campana'
+  | 'consumo'
+  | 'fallo'
+  | 'cuenta'
+  | 'progreso'
+  | 'ajustes'
+
+export const ORDEN_PESTANAS: IdPantalla[] = PESTANAS.map(pestana => pestana.id)
+
+/** Las pantallas que no son pestañas van detrás de la última. */
+export function indicePestana(id: IdPantalla): number {
+  const indice = ORDEN_PESTANAS.indexOf(id)
+  return indice < 0 ? ORDEN_PESTANAS.length : indice
+}
+
+export const usarNavegacion = create<{
+  pantalla: IdPantalla
+  /** Hacia dónde fue el último cambio: 1 adelante, −1 atrás, 0 sin moverse. */
+  direccion: number
+}>(() => ({ pantalla: 'hoy', direccion: 0 }))
+
+export function irAPantalla(pantalla: IdPantalla) {
+  const actual = usarNavegacion.getState().pantalla
+  if (pantalla === actual) return
+  const direccion = Math.sign(indicePestana(pantalla) - indicePestana(actual))
+  usarNavegacion.setState({ pantalla, direccion })
+}

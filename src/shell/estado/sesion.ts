@@ -1,0 +1,26 @@
+import { create } from 'zustand'
+import { guardarLocal, leerLocal } from '../local.ts'
+
+const CLAVE_DUENO = 'pradelo:es-dueno'
+
+export interface Yo {
+  uid: string
+  nombre: string
+}
+
+/** Quién usa la aplicación. `esDueno` sólo decide qué se enseña: los permisos los da la base. */
+export const usarSesion = create<{ yo: Yo | null; esDueno: boolean }>(() => ({
+  yo: null,
+  esDueno: leerLocal(CLAVE_DUENO) === '1',
+}))
+
+/** La misma persona conserva el mismo objeto, y lo que se escucha por ella no vuelve a empezar. */
+export function ponerYo(yo: Yo | null) {
+  const actual = usarSesion.getState().yo
+  if (actual?.uid !== yo?.uid || actual?.nombre !== yo?.nombre) usarSesion.setState({ yo })
+}
+
+export function ponerDueno(esDueno: boolean) {
+  usarSesion.setState({ esDueno })
+  guardarLocal(CLAVE_DUENO, esDueno ? '1' : '0')
+}

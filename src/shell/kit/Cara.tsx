@@ -1,0 +1,51 @@
+import { type CSSProperties, type ReactNode, useState } from 'react'
+
+interface Props {
+  /** De él sale el color, siempre el mismo para cada persona. */
+  uid: string
+  nombre: string
+  /** Una imagen `data:` o una dirección https. Si falta o no llega, se ve la inicial. */
+  foto?: string | null
+  /** Sin estado, la persona está. */
+  apagada?: boolean
+  lee?: boolean
+  habla?: boolean
+  /** En píxeles; por defecto, el de la lista en que está. */
+  lado?: number
+  /** Una marca pequeña en la esquina. */
+  children?: ReactNode
+}
+
+/** La cara de una persona, como una luz. No se lee en voz alta: va junto a su nombre o dentro de un botón con él. */
+export function Cara({ uid, nombre, foto, apagada, lee, habla, lado, children }: Props) {
+  const [rota, setRota] = useState<string>()
+  const seVe = foto && foto !== rota && /^(data:image\/|https:\/\/)/.test(foto)
+  const clases = ['cara', apagada && 'apagada', lee && 'lee', habla && 'habla']
+  return (
+    <span
+      className={clases.filter(Boolean).join(' ')}
+      data-persona={colorDePersona(uid)}
+      style={lado ? ({ '--cara': `${lado}px` } as CSSProperties) : undefined}
+      aria-hidden="true"
+    >
+      {seVe ? (
+        <img src={foto} alt="" loading="lazy" referrerPolicy="no-referrer" onError={() => setRota(foto)} />
+      ) : (
+        inicial(nombre)
+      )}
+      {children && <em>{children}</em>}
+    </span>
+  )
+}
+
+/** Cuál de los diez colores de persona le toca. */
+export function colorDePersona(uid: string): number {
+  let suma = 0
+  for (let i = 0; i < uid.length; i++) suma = (suma * 31 + uid.charCodeAt(i)) >>> 0
+  return suma % 10
+}
+
+function inicial(nombre: string): string {
+  const [letra = '·'] = nombre.trim()
+  return letra.toLocaleUpperCase('es')
+}

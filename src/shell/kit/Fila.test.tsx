@@ -1,0 +1,30 @@
+import { cleanup, fireEvent, render } from '@testing-library/react'
+import { afterEach, expect, test } from 'vitest'
+import { Cara } from './Cara.tsx'
+import { Fila } from './Fila.tsx'
+
+afterEach(cleanup)
+
+test('una foto que no llega deja ver la inicial, y otra nueva se vuelve a intentar', () => {
+  const { container, rerender } = render(<Cara uid="u1" nombre=" ángela" foto="https://fotos.test/1.jpg" />)
+  fireEvent.error(container.querySelector('img') as HTMLElement)
+  expect(container.textContent).toBe('Á')
+  rerender(<Cara uid="u1" nombre="ángela" foto="https://fotos.test/2.jpg" />)
+  expect(container.querySelector('img')?.getAttribute('src')).toBe('https://fotos.test/2.jpg')
+})
+
+test.each(['http://fotos.test/1.jpg', 'javascript:alert(1)', '', null])('«%s» no es una foto', foto => {
+  const { container } = render(<Cara uid="u1" nombre="" foto={foto} />)
+  expect(container.innerHTML).not.toContain('<img')
+  expect(container.textContent).toBe('·')
+})
+
+test.each([
+  ['🕯️ invitados', '🕯', 'invitados'],
+  ['👨‍👩‍👧 familia', '👨‍👩‍👧', 'familia'],
+  ['12 juegos', '', '12 juegos'],
+])('el signo que abre «%s» pasa al margen, en tinta', (nombre, signo, texto) => {
+  const { container } = render(<Fila nombre={nombre} />)
+  expect(container.querySelector('.margen')?.textContent).toBe(signo)
+  expect(container.querySelector('b')?.textContent).toBe(texto)
+})

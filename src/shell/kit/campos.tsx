@@ -1,0 +1,31 @@
+import ChevronDown from 'lucide-react/icons/chevron-down'
+import type { ComponentProps, ReactNode } from 'react'
+import { Etiqueta } from './Etiqueta.tsx'
+
+/** Un campo con su nombre encima: tocar el nombre lleva al campo. */
+export function ConEtiqueta({ etiqueta, children }: { etiqueta: ReactNode; children: ReactNode }) {
+  return (
+    // biome-ignore lint/a11y/noLabelWithoutControl: el campo son los `children`.
+    <label className="campo">
+      <Etiqueta>{etiqueta}</Etiqueta>
+      {children}
+    </label>
+  )
+}
+
+export function Entrada({ className = '', ...resto }: ComponentProps<'input'>) {
+  return <input {...resto} className={`entrada ${className}`} />
+}
+
+export function AreaTexto({ className = '', ...resto }: ComponentProps<'textarea'>) {
+  return <textarea {...resto} className={`entrada ${className}`} />
+}
+
+export function Selector({ className = '', ...resto }: ComponentProps<'select'>) {
+  return (
+    <span className="elegir">
+      <select {...resto} className={`entrada ${className}`} />
+      <ChevronDown />
+    </span>
+  )
+}

@@ -1,0 +1,17 @@
+/** Lo que el teléfono guarda por su cuenta. Sin sitio o sin permiso, se sigue como si no hubiera nada. */
+
+export function leerLocal(clave: string): string | null {
+  try {
+    return localStorage.getItem(clave)
+  } catch {
+    return null
+  }
+}
+
+/** `null` lo borra. */
+export function guardarLocal(clave: string, valor: string | null) {
+  try {
+    if (valor === null) localStorage.removeItem(clave)
+    else localStorage.setItem(clave, valor)
+  } catch {}
+}

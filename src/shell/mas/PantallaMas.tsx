@@ -1,0 +1,22 @@
+import { usarDocumento } from '../estado/documento.ts'
+import { irAPantalla } from '../estado/navegacion.ts'
+import { Fila } from '../kit/Fila.tsx'
+import { IconoMenu } from '../kit/iconos.tsx'
+
+export function PantallaMas() {
+  const nombre = usarDocumento(({ ajustes }) => ajustes.nombre)
+  return (
+    <>
+      <h1 className="titulo">{nombre ? `Hola, ${nombre}` : 'Más'}</h1>
+      <p className="nota">Todo lo que no usas cada día.</p>
+      <nav className="lista corta arriba" aria-label="Más">
+        <Fila
+          margen={<IconoMenu id="cuenta" />}
+          nombre="Mi cuenta"
+          detalle="Tu perfil y los hermanos que caminan contigo"
+          onClick={() => irAPantalla('cuenta')}
+        />
+      </nav>
+    </>
+  )
+}

@@ -1,0 +1,37 @@
+import { hacerVibrar } from '../../rutina/sonido/vibrar.ts'
+import { guardarLocal, leerLocal } from '../local.ts'
+
+const CLAVE = 'pradelo.tacto'
+
+const PATRONES = {
+  suave: [12],
+  exito: [14, 45, 22],
+  aviso: [35],
+}
+
+/** El destello de los botones nace donde toca el dedo: `--x` y `--y` de lo que lleva la clase `toque`. */
+export function instalarToque() {
+  addEventListener('pointerdown', marcarToque, { capture: true, passive: true })
+}
+
+function marcarToque({ target, clientX, clientY }: PointerEvent) {
+  const tocado = target instanceof Element && target.closest<HTMLElement>('.toque')
+  if (!tocado) return
+  const { left, top } = tocado.getBoundingClientRect()
+  tocado.style.setProperty('--x', `${Math.round(clientX - left)}px`)
+  tocado.style.setProperty('--y', `${Math.round(clientY - top)}px`)
+}
+
+export function tactoActivo(): boolean {
+  return leerLocal(CLAVE) !== 'no'
+}
+
+/** Al encenderlo vibra, para que se note el cambio. */
+export function ponerTacto(encendido: boolean) {
+  guardarLocal(CLAVE, encendido ? 'si' : 'no')
+  if (encendido) darTacto('exito')
+}
+
+export function darTacto(tipo: keyof typeof PATRONES = 'suave') {
+  if (tactoActivo()) hacerVibrar(PATRONES[tipo])
+}

@@ -1,0 +1,29 @@
+import { type ComponentType, lazy } from 'react'
+import { PantallaComunidad } from '../../comunidad/juntos/PantallaComunidad.tsx'
+import { MiDiario } from '../../rutina/diario/MiDiario.tsx'
+import { PantallaHoy } from '../../rutina/hoy/PantallaHoy.tsx'
+import type { IdPantalla } from '../estado/navegacion.ts'
+import { irAPantalla } from '../estado/navegacion.ts'
+import { PantallaMas } from '../mas/PantallaMas.tsx'
+import { Subpantalla } from '../mas/Subpantalla.tsx'
+
+// Lo que no se ve al abrir la aplicación llega cuando se pide.
+const PantallaBiblia = lazy(async () => ({
+  default: (await import('../../bibliaApp/PantallaBiblia.tsx')).PantallaBiblia,
+}))
+const PantallaCuenta = lazy(async () => ({
+  default: (await import('../../personas/pantallaCuenta/PantallaCuenta.tsx')).PantallaCuenta,
+}))
+
+export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
+  hoy: PantallaHoy,
+  biblia: PantallaBiblia,
+  comunidad: PantallaComunidad,
+  diario: MiDiario,
+  mas: PantallaMas,
+  cuenta: () => (
+    <Subpantalla onVolver={() => irAPantalla('mas')}>
+      <PantallaCuenta />
+    </Subpantalla>
+  ),
+}
