@@ -98,7 +98,7 @@ test('quien pierde el derecho a leer deja de recibir, y lo sabe', async () => {
   expect(tamanos).toEqual([0])
 })
 
-// El emulador aplica dos veces las que iban detrás.
+// El emulador no pasa ésta: aplica dos veces las que iban detrás.
 test.skipIf(process.env.EMULADOR)(
   'una escritura rechazada no estorba a las que iban detrás ni las repite',
   async () => {
