@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { abrirAlmacen } from './base/almacen.ts'
+import { abrirAlmacen, claveGuardada } from './base/almacen.ts'
 import { abrirBase } from './base/base.ts'
 import { abrirCuentas } from './base/cuentas/cuentas.ts'
 import { leerReglas } from './base/reglas/reglas.ts'
@@ -41,10 +41,15 @@ export async function encender({
   // Primero el puerto: si Pradelo ya está abierto, se descubre antes de tocar sus datos.
   await escuchar(servidor, puerto)
 
-  const cuentas = abrirCuentas(abrirAlmacen(carpeta))
+  const almacen = abrirAlmacen(carpeta)
+  const cuentas = abrirCuentas(almacen)
   const reglas = leerReglas(readFileSync('firestore.rules', 'utf8'))
-  const base = abrirBase({ carpeta, cuentas, reglas })
-  const portero = abrirPortero({ base })
+  const base = abrirBase({ almacen, cuentas, reglas })
+  const portero = abrirPortero({
+    base,
+    clave: claveGuardada(almacen, 'portero'),
+    direccionDeVoz: process.env.PRADELO_VOZ,
+  })
   const modulos: Modulo[] = [cuentas, base, portero, pagina]
 
   if (ejemplo && base.listar('usuarios').length === 0) sembrarEjemplo(base)
@@ -52,7 +57,8 @@ export async function encender({
   if (ejemplo) ponerElDeHoy()
   const cadaHora = ejemplo && setInterval(ponerElDeHoy, 3_600_000)
   cuentas.alEntrar(persona => {
-    const hayDueno = base.listar('moderadores').some(({ datos }) => datos.dueno === true)
+    const moderadores = base.listar('moderadores')
+    const hayDueno = moderadores.some(({ id, datos }) => datos.dueno === true && cuentas.existe(id))
     if (hayDueno) return
     const { nombre, correo } = persona
     base.escribir({

@@ -1,20 +1,15 @@
+import { randomBytes } from 'node:crypto'
 import { mkdirSync } from 'node:fs'
-import { join, resolve } from 'node:path'
+import { join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
 
-const abiertos = new Map<string, DatabaseSync>()
-
 /**
- * El archivo de datos de una carpeta, el mismo para todo el que lo pida. Lo confirmado está en el disco, y
- * ningún otro proceso puede abrirlo a la vez: lo que hay en memoria es siempre lo último.
+ * El archivo de datos de una carpeta. Lo confirmado está en el disco, y nadie más puede abrirlo a la vez: lo
+ * que hay en memoria es siempre lo último. Lo cierra la base, con `cerrar`.
  */
 export function abrirAlmacen(carpeta: string): DatabaseSync {
-  const archivo = join(resolve(carpeta), 'pradelo.db')
-  const abierto = abiertos.get(archivo)
-  if (abierto?.isOpen) return abierto
-
   mkdirSync(carpeta, { recursive: true, mode: 0o700 })
-  const almacen = new DatabaseSync(archivo, { timeout: 1000 })
+  const almacen = new DatabaseSync(join(carpeta, 'pradelo.db'), { timeout: 1000 })
   try {
     almacen.exec(`
       PRAGMA locking_mode = EXCLUSIVE;
@@ -27,6 +22,15 @@ export function abrirAlmacen(carpeta: string): DatabaseSync {
     if ((error as { errcode?: number }).errcode !== 5) throw error
     throw new Error(`Los datos de ${carpeta} ya los tiene abiertos otro Pradelo.`, { cause: error })
   }
-  abiertos.set(archivo, almacen)
   return almacen
+}
+
+/** Una clave que se hace la primera vez y queda con los datos: lo que firma vale también tras reiniciar. */
+export function claveGuardada(almacen: DatabaseSync, nombre: string): Buffer {
+  almacen.exec('CREATE TABLE IF NOT EXISTS claves (nombre TEXT PRIMARY KEY, valor BLOB NOT NULL) STRICT')
+  almacen.prepare('INSERT OR IGNORE INTO claves VALUES (?, ?)').run(nombre, randomBytes(32))
+  const { valor } = almacen.prepare('SELECT valor FROM claves WHERE nombre = ?').get(nombre) as {
+    valor: Uint8Array
+  }
+  return Buffer.from(valor)
 }

@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http'
+import type { DatabaseSync } from 'node:sqlite'
 import { leerCuerpo, responderJson } from '../http.ts'
 import type { Base } from '../tipos.ts'
-import { abrirAlmacen } from './almacen.ts'
 import { crearCanales } from './canales.ts'
 import type { Cuentas } from './cuentas/tipos.ts'
 import { aCampos, aDatos } from './datos.ts'
@@ -20,7 +20,7 @@ import { crearTandas } from './tandas.ts'
 import { compararRutas } from './valores.ts'
 
 interface Piezas {
-  carpeta: string
+  almacen: DatabaseSync
   cuentas: Cuentas
   reglas: Reglas
 }
@@ -32,8 +32,7 @@ const SUELTA = /^\/v1\/(projects\/[^/]+\/databases\/[^/]+)\/documents(?:\/([^:]*
 const RAIZ = leerRaiz('projects/pradelo/databases/(default)')
 
 /** La base de documentos que usan la aplicación, con el SDK de Firebase, y el resto del servidor. */
-export function abrirBase({ carpeta, cuentas, reglas }: Piezas): Base {
-  const almacen = abrirAlmacen(carpeta)
+export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
   const documentos = abrirDocumentos(almacen)
   const permisos = crearPermisos(reglas, documentos)
   const escuchas = crearEscuchas(documentos, permisos)

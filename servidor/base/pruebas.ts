@@ -3,6 +3,7 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { abrirAlmacen } from './almacen.ts'
 import { abrirBase } from './base.ts'
 import type { Cuentas } from './cuentas/tipos.ts'
 import { Fallo } from './protocolo.ts'
@@ -20,6 +21,7 @@ const CUENTAS: Cuentas = {
   atender: () => false,
   cerrar() {},
   alEntrar() {},
+  existe: () => true,
   personaDe: uid => ({ uid, correo: `${uid}@ejemplo.org`, nombre: uid }),
   crearPersona: persona => ({ uid: 'nueva', ...persona }),
   credencialDe(sub) {
@@ -29,7 +31,7 @@ const CUENTAS: Cuentas = {
 }
 
 export async function levantar(permite: Reglas['permite'] = () => true, carpeta = carpetaNueva()) {
-  const base = abrirBase({ carpeta, cuentas: CUENTAS, reglas: { permite } })
+  const base = abrirBase({ almacen: abrirAlmacen(carpeta), cuentas: CUENTAS, reglas: { permite } })
   const servidor = createServer((peticion, respuesta) => {
     if (!base.atender(peticion, respuesta, new URL(`http://x${peticion.url}`))) respuesta.writeHead(404).end()
   })

@@ -70,8 +70,9 @@ async function bancoPropio(reglas: string): Promise<Banco> {
 }
 
 async function servir(carpeta: string, reglas: string, puerto = 0) {
-  const cuentas = abrirCuentas(abrirAlmacen(carpeta))
-  const base = abrirBase({ carpeta, cuentas, reglas: leerReglas(reglas) })
+  const almacen = abrirAlmacen(carpeta)
+  const cuentas = abrirCuentas(almacen)
+  const base = abrirBase({ almacen, cuentas, reglas: leerReglas(reglas) })
   const servidor = createServer((peticion, respuesta) => {
     const direccion = new URL(`http://${peticion.headers.host}${peticion.url}`)
     const atendida = [cuentas, base].some(modulo => modulo.atender(peticion, respuesta, direccion))

@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { DatabaseSync } from 'node:sqlite'
 import { FalloHttp, leerCuerpo, leerJson, responderJson } from '../../http.ts'
 import type { Persona } from '../../tipos.ts'
+import { claveGuardada } from '../almacen.ts'
 import { Fallo } from '../protocolo.ts'
 import { abrirFirma } from './firma.ts'
 import { abrirRegistro, type Cuenta } from './registro.ts'
@@ -25,7 +26,7 @@ type Cuerpo = Record<string, unknown>
  */
 export function abrirCuentas(bd: DatabaseSync): Cuentas {
   const registro = abrirRegistro(bd)
-  const firma = abrirFirma(registro.clave)
+  const firma = abrirFirma(claveGuardada(bd, 'cuentas'))
   const oyentes: ((persona: Persona) => void)[] = []
 
   const credencialPara = (uid: string) => firma.firmar('entrar', uid, 10 * MINUTO)
@@ -161,6 +162,7 @@ export function abrirCuentas(bd: DatabaseSync): Cuentas {
       return cuenta && aPersona(cuenta)
     },
     crearPersona: persona => aPersona(registro.asegurar(persona)),
+    existe: uid => registro.cuenta(uid) !== undefined,
     alEntrar: avisar => void oyentes.push(avisar),
     cerrar() {},
   }

@@ -13,7 +13,7 @@ export interface Cuenta {
   entro: number | null
 }
 
-/** Las cuentas, la clave que firma sus tokens y las sesiones abiertas, tal como quedan en el disco. */
+/** Las cuentas y las sesiones abiertas, tal como quedan en el disco. */
 export function abrirRegistro(bd: DatabaseSync) {
   bd.exec(`
     CREATE TABLE IF NOT EXISTS cuentas (
@@ -23,10 +23,7 @@ export function abrirRegistro(bd: DatabaseSync) {
     CREATE TABLE IF NOT EXISTS sesiones (
       resumen BLOB PRIMARY KEY, uid TEXT NOT NULL, desde INTEGER NOT NULL
     ) STRICT;
-    CREATE TABLE IF NOT EXISTS clave (unica INTEGER PRIMARY KEY CHECK (unica = 1), valor BLOB NOT NULL) STRICT;
   `)
-  bd.prepare('INSERT OR IGNORE INTO clave VALUES (1, ?)').run(randomBytes(32))
-  const { valor: clave } = bd.prepare('SELECT valor FROM clave').get() as { valor: Uint8Array }
 
   const porUid = bd.prepare('SELECT * FROM cuentas WHERE uid = ?')
   const porCorreo = bd.prepare('SELECT * FROM cuentas WHERE correo = ?')
@@ -40,7 +37,6 @@ export function abrirRegistro(bd: DatabaseSync) {
   const cerrarSesiones = bd.prepare('DELETE FROM sesiones WHERE uid = ?')
 
   return {
-    clave,
     listar: () => todas.all() as unknown as Cuenta[],
     cuenta: (uid: string) => porUid.get(uid) as Cuenta | undefined,
 

@@ -7,6 +7,7 @@ export interface Cuentas extends Modulo {
   credencialDe(token: string): Credencial
   personaDe(token: string): Persona | undefined
   crearPersona(persona: Omit<Persona, 'uid'> & { uid?: string }): Persona
+  existe(uid: string): boolean
   /** Avisa cada vez que alguien entra, antes de responderle. */
   alEntrar(avisar: (persona: Persona) => void): void
 }
