@@ -22,7 +22,7 @@ export function asegurarChromium(): boolean {
     console.log('Instalando Chromium para las pruebas…')
     const apt = (...argumentos: string[]) =>
       spawnSync('apt-get', ['-qq', ...argumentos], {
-        stdio: ['ignore', 'ignore', 'inherit'],
+        stdio: 'ignore',
         env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
       })
     apt('update')
