@@ -7,6 +7,8 @@ import { crearJuez } from './juez.ts'
 const AHORA = Date.now()
 const HACE_CINCO_HORAS = AHORA - 5 * 3_600_000
 const MADRUGADA = 'salas/devocional-madrugada'
+const GRUPO = `${MADRUGADA}~ayw3v28`
+const ACABANDO = 'salas/oracion-semanal'
 const DIA = 'devocionales/caminemos-2026/dias'
 const ORDEN = 'comunidad/voz/lectura/orden'
 const PRESENTES = 'comunidad/voz/presencia/sala'
@@ -30,6 +32,7 @@ const sala = (anfitrion: string, mas?: Datos) => ({
 const dia = { dia: 60, fecha: '2026-03-01', tema: 'Fe', capitulos: ['Isaías 16'], trozos: [], subido: AHORA }
 const lectura = { dia: 60, trozo: 1, total: 9, puesto: 0, lector: 'e1', lectorUid: 'ana', desde: AHORA }
 const turnoDeEva = { ...lectura, trozo: 2, lector: 'e2', lectorUid: 'eva' }
+const fin = { ...lectura, trozo: 9, lector: '', lectorUid: '' }
 
 const reserva = (usuario: string, uid: string) => pone(`handles/${usuario}`, { uid })
 const seLlama = (uid: string, usuario: string) => pone(`usuarios/${uid}`, perfil(usuario))
@@ -49,7 +52,12 @@ const entra = (uid: string, canal: string, mas?: Datos) =>
     ...mas,
   })
 const expulsa = (uid: string) => pone(`${MADRUGADA}/expulsados/${uid}`, { cuando: AHORA })
-const reacciona = (uid: string) => pone(`${MADRUGADA}/reacciones/${uid}`, { l: ['🙏'], n: uid, t: LA_HORA })
+const reacciona = (uid: string, l = ['🙏']) =>
+  pone(`${MADRUGADA}/reacciones/${uid}`, { l, n: uid, t: LA_HORA })
+const parte = (canal: string, padre: string) =>
+  pone(canal, sala('luz', { tipo: 'subgrupo', padre, miembros: ['ana', 'cain'] }))
+/** Para quien quiere atascar a los que lo lean. */
+const UN_LIBRO = 'Amén '.repeat(50_000)
 
 /**
  * La dueña; Luz, que dirige la sala; Max, que modera sin ningún permiso; Ana, de la comunidad de madrugada y
@@ -75,9 +83,11 @@ const mundo = [
   entra('luz', MADRUGADA),
   entra('ana', MADRUGADA),
   expulsa('cain'),
+  parte(GRUPO, 'devocional-madrugada'),
+  pone('salas/cerrada', sala('luz', { abierta: false })),
   pone('salas/olvidada', sala('luz', { desde: HACE_CINCO_HORAS })),
   entra('luz', 'salas/olvidada'),
-  pone('salas/oracion-semanal', sala('luz')),
+  pone(ACABANDO, sala('luz', { lectura: { ...turnoDeEva, trozo: 8 } })),
   pone('salas/celula', sala('ana', { tipo: 'llamada', miembros: ['ana', 'eva'] })),
 ]
 
@@ -97,6 +107,9 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['leo', 'toma el nombre de otra', [reserva('ana', 'leo'), seLlama('leo', 'ana')], false],
   ['ana', 'cambia de nombre', [reserva('ani', 'ana'), borra('handles/ana'), seLlama('ana', 'ani')], true],
   ['ana', 'suelta el nombre que lleva', [borra('handles/ana')], false],
+  ['ana', 'se queda con dos nombres', [reserva('ani', 'ana'), seLlama('ana', 'ani')], false],
+  ['ana', 'borra su perfil y conserva el nombre', [borra('usuarios/ana')], false],
+  ['ana', 'llena de texto su perfil', [cambia('usuarios/ana', { desde: UN_LIBRO })], false],
   ['ana', 'publica sus cifras', [cambia('usuarios/ana', { racha: 4 })], true],
   ['eva', 'publica las cifras de otra', [cambia('usuarios/ana', { racha: 4 })], false],
   ['ana', 'borra su cuenta', [borra('handles/ana'), borra('usuarios/ana')], true],
@@ -122,6 +135,13 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['leo', 'se invita', [invita('leo')], false],
   ['duena', 'invita', [invita('leo')], true],
   ['ana', 'pide que no le suene', [cambia('comunidad/voz/miembros/ana', { llamada5: 'no' })], true],
+  ['ana', 'apunta su teléfono', [cambia('comunidad/voz/miembros/ana', { moviles: { a: { en: 1 } } })], true],
+  [
+    'ana',
+    'llena de texto la lista de miembros',
+    [cambia('comunidad/voz/miembros/ana', { moviles: { a: { token: UN_LIBRO } } })],
+    false,
+  ],
   ['ana', 'mira quién está apuntado', { busca: 'comunidad/voz/miembros' }, false],
   ['max', 'mira quién está apuntado', { busca: 'comunidad/voz/miembros' }, false],
   ['luz', 'mira quién está apuntado', { busca: 'comunidad/voz/miembros' }, true],
@@ -147,7 +167,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
     { busca: 'salas', donde: [['desde', 'GREATER_THAN', 1]], limite: 40 },
     true,
   ],
-  ['luz', 'abre una sala', [pone('salas/vigilia', sala('luz'))], true],
+  ['luz', 'abre una sala', [pone('salas/Vigilia_2.a', sala('luz'))], true],
   ['luz', 'abre una sala a nombre de otra', [pone('salas/vigilia', sala('ana'))], false],
   ['ana', 'abre una sala', [pone('salas/vigilia', sala('ana'))], false],
   ['ana', 'se hace anfitriona', [cambia(MADRUGADA, { anfitrion: 'ana' })], false],
@@ -158,15 +178,12 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   [
     'luz',
     'parte su sala en grupos',
-    [
-      pone(
-        `${MADRUGADA}~ayw3v28`,
-        sala('luz', { tipo: 'subgrupo', padre: 'devocional-madrugada', miembros: ['ana'] }),
-      ),
-      cambia(MADRUGADA, { subgrupos: { grupos: [] } }),
-    ],
+    [parte(`${MADRUGADA}~byw3v28`, 'devocional-madrugada'), cambia(MADRUGADA, { subgrupos: { grupos: [] } })],
     true,
   ],
+  ['luz', 'abre grupos de una sala que cerró', [parte('salas/cerrada~byw3v28', 'cerrada')], false],
+  ['duena', 'busca a quién sacar de un grupo en que no está', { busca: `${GRUPO}/dentro` }, true],
+  ['eva', 'mira quién está en un grupo ajeno', { busca: `${GRUPO}/dentro` }, false],
   [
     'ana',
     'toma una sala como grupo de su llamada',
@@ -176,6 +193,19 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
 
   ['ana', 'pasa su turno de leer', [cambia(MADRUGADA, { lectura: turnoDeEva })], true],
   ['eva', 'pasa el turno de otra', [cambia(MADRUGADA, { lectura: turnoDeEva })], false],
+  [
+    'ana',
+    'pasa el turno con un libro dentro',
+    [cambia(MADRUGADA, { lectura: { ...turnoDeEva, lector: UN_LIBRO } })],
+    false,
+  ],
+  [
+    'eva',
+    'se queda el turno al acabar',
+    [cambia(ACABANDO, { lectura: { ...fin, lectorUid: 'eva' } })],
+    false,
+  ],
+  ['eva', 'acaba la lectura', [cambia(ACABANDO, { lectura: fin })], true],
   ['ana', 'cambia el texto que se lee', [cambia(MADRUGADA, { lectura: { ...turnoDeEva, dia: 61 } })], false],
   ['luz', 'cierra los micrófonos libres', [cambia(MADRUGADA, { micLibre: false })], true],
   ['ana', 'cierra los micrófonos libres', [cambia(MADRUGADA, { micLibre: false })], false],
@@ -191,15 +221,19 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['leo', 'entra en la llamada de otros', [entra('leo', 'salas/celula')], false],
   ['eva', 'entra en la llamada de los suyos', [entra('eva', 'salas/celula')], true],
   ['ana', 'levanta la mano', [cambia(`${MADRUGADA}/dentro/ana`, { mano: true })], true],
+  ['ana', 'levanta un libro', [cambia(`${MADRUGADA}/dentro/ana`, { mano: UN_LIBRO })], false],
   ['ana', 'se da la palabra', [cambia(`${MADRUGADA}/dentro/ana`, { palabra: true })], false],
   ['luz', 'da la palabra', [cambia(`${MADRUGADA}/dentro/ana`, { palabra: true, mano: false })], true],
   ['ana', 'le cierra el micrófono a otra', [cambia(`${MADRUGADA}/dentro/luz`, { silenciado: true })], false],
   ['eva', 'reacciona', [reacciona('eva')], true],
+  ['eva', 'reacciona con un libro', [reacciona('eva', [UN_LIBRO])], false],
 
   ['luz', 'expulsa', [expulsa('ana'), borra(`${MADRUGADA}/dentro/ana`)], true],
   ['luz', 'expulsa a la dueña', [expulsa('duena')], false],
   ['ana', 'expulsa', [expulsa('eva')], false],
   ['cain', 'vuelve a entrar', [entra('cain', MADRUGADA)], false],
+  ['cain', 'vuelve por un grupo', [entra('cain', GRUPO)], false],
+  ['ana', 'entra en su grupo', [entra('ana', GRUPO)], true],
   ['cain', 'reacciona', [reacciona('cain')], false],
   ['cain', 'se perdona', [borra(`${MADRUGADA}/expulsados/cain`)], false],
 
