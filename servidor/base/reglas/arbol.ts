@@ -9,8 +9,8 @@ export interface Bloque {
   fuera?: Bloque
 }
 
-/** `usuarios`, `{uid}` o `{resto=**}`. */
-export type Tramo = { fijo: string } | { variable: string; resto: boolean }
+/** `usuarios`, `{uid}` o `{resto=**}`, que cubre lo que quede de la ruta. */
+export type Tramo = { fijo: string } | { variable: string } | '**'
 
 export interface Permiso {
   operaciones: string[]
@@ -41,7 +41,6 @@ export type Expresion =
   | { tipo: 'variable'; nombre: string }
   | { tipo: 'campo'; de: Expresion; nombre: string }
   | { tipo: 'indice'; de: Expresion; indice: Expresion }
-  | { tipo: 'parte'; de: Expresion; desde: Expresion; hasta: Expresion }
   | { tipo: 'metodo'; nombre: string; argumentos: Expresion[] }
   | Llamada
   | { tipo: 'is'; de: Expresion; clase: string }

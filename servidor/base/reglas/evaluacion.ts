@@ -1,9 +1,8 @@
 import type { Bloque, Expresion, Llamada } from './arbol.ts'
-import { aTexto, FUNCIONES } from './funciones.ts'
 import { METODOS } from './metodos.ts'
 import { operar } from './operadores.ts'
-import { aplicar, cumple } from './rutinas.ts'
-import { claseDe, type Dato, ErrorDeRegla, es, SinJuicio } from './valores.ts'
+import { aplicar } from './rutinas.ts'
+import { aTexto, claseDe, type Dato, ErrorDeRegla, es, esNumero, SinJuicio } from './valores.ts'
 
 // Los límites de Firestore: lo que aquí se permite tiene que poder permitirse también allí.
 const MAXIMO_DE_PASOS = 1000
@@ -36,14 +35,12 @@ export function evaluar(expresion: Expresion, ambito: Ambito, juicio: Juicio): D
       return elemento(ver(expresion.de), expresion.nombre)
     case 'indice':
       return elemento(ver(expresion.de), ver(expresion.indice))
-    case 'parte':
-      return parte(ver(expresion.de), ver(expresion.desde), ver(expresion.hasta))
     case 'lista':
       return expresion.elementos.map(ver)
     case 'mapa':
       return new Map(expresion.pares.map(([clave, valor]) => [aTexto(ver(clave)), ver(valor)]))
     case 'ruta':
-      return { clase: 'path', tramos: expresion.tramos.flatMap(tramo => comoTramos(ver(tramo))) }
+      return { clase: 'path', tramos: expresion.tramos.map(tramo => aTexto(ver(tramo))) }
     case 'llamada':
       return llamar(expresion, ambito, juicio)
     case 'metodo':
@@ -83,8 +80,7 @@ export function intentar(hacer: () => boolean): boolean | Error {
   try {
     return hacer()
   } catch (error) {
-    // Una fecha imposible, por ejemplo, es un RangeError.
-    if (error instanceof ErrorDeRegla || error instanceof RangeError) return error
+    if (error instanceof ErrorDeRegla) return error
     throw error
   }
 }
@@ -99,9 +95,8 @@ function variable(nombre: string, ambito: Ambito): Dato {
 
 function llamar({ nombre, argumentos, funcion }: Llamada, ambito: Ambito, juicio: Juicio): Dato {
   if (!funcion) {
-    const valores = argumentos.map(argumento => evaluar(argumento, ambito, juicio))
-    const rutinas = FUNCIONES[nombre]
-    return rutinas ? aplicar(nombre, rutinas, valores) : juicio.consultar(nombre, valores[0])
+    const dato = evaluar(argumentos[0], ambito, juicio)
+    return nombre === 'string' ? aTexto(dato) : juicio.consultar(nombre, dato)
   }
   if (juicio.llamadas >= MAXIMO_DE_LLAMADAS) throw new SinJuicio(`demasiadas llamadas dentro de «${nombre}»`)
   let fuera: Ambito | undefined = ambito
@@ -132,30 +127,19 @@ function unaVez(calcular: () => Dato): () => Dato {
 }
 
 function elemento(de: Dato, cual: Dato): Dato {
-  const lista = es(de, 'path') ? de.tramos : es(de, 'list') || es(de, 'string') ? de : []
-  const hallado = es(de, 'map') ? de.get(cual as string) : es(cual, 'int') ? lista[Number(cual)] : undefined
+  let hallado: Dato | undefined
+  if (es(de, 'map')) hallado = de.get(cual as string)
+  else if (es(de, 'list') && es(cual, 'int')) hallado = de[Number(cual)]
   if (hallado === undefined) throw new ErrorDeRegla(`no hay «${cual}» en ${claseDe(de)}`)
   return hallado
 }
 
-function parte(de: Dato, desde: Dato, hasta: Dato): Dato {
-  const [comienzo, fin] = [Number(desde), Number(hasta)]
-  if (!(es(de, 'list') || es(de, 'string')) || !(0 <= comienzo && comienzo <= fin && fin <= de.length))
-    throw new ErrorDeRegla(`no hay [${desde}:${hasta}] en ${claseDe(de)}`)
-  return de.slice(comienzo, fin)
-}
-
 function esDeClase(dato: Dato, clase: string): boolean {
-  if (es(dato, 'constraint')) throw new ErrorDeRegla('la consulta no dice de qué clase es')
-  return cumple(dato, clase)
+  if (es(dato, 'contiene')) throw new ErrorDeRegla('la consulta no dice de qué clase es')
+  return clase === 'number' ? esNumero(dato) : clase === claseDe(dato)
 }
 
 export function comoLogico(dato: Dato): boolean {
   if (typeof dato === 'boolean') return dato
   throw new ErrorDeRegla(`se esperaba verdadero o falso, y hay ${claseDe(dato)}`)
-}
-
-/** `$(x)` dentro de una ruta puede ser un nombre o, si `x` es el resto de otra ruta, varios. */
-function comoTramos(dato: Dato): string[] {
-  return es(dato, 'path') ? dato.tramos : [aTexto(dato)]
 }

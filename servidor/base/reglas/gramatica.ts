@@ -1,20 +1,10 @@
 import type { Bloque, Expresion, Llamada, Tramo } from './arbol.ts'
-import { FUNCIONES } from './funciones.ts'
 import { crearLector } from './lexico.ts'
 import { METODOS } from './metodos.ts'
-import { patronDe } from './patron.ts'
+import { comoPatron } from './patron.ts'
 
 /** Los operadores, de los que menos unen a los que más. No es un descuido: `in` e `is` unen menos que `==`. */
-const NIVELES = [
-  ['||'],
-  ['&&'],
-  ['in'],
-  ['is'],
-  ['==', '!='],
-  ['<', '<=', '>', '>='],
-  ['+', '-'],
-  ['*', '/', '%'],
-]
+const NIVELES = [['||'], ['&&'], ['in'], ['is'], ['==', '!='], ['<', '<=', '>', '>='], ['+', '-'], ['*']]
 
 const OPERACIONES = new Map([
   ['read', ['get', 'list']],
@@ -22,20 +12,26 @@ const OPERACIONES = new Map([
   ...['get', 'list', 'create', 'update', 'delete'].map((una): [string, string[]] => [una, [una]]),
 ])
 
-const CLASES =
-  'bool bytes duration float int latlng list map map_diff number path set string timestamp'.split(' ')
+const CLASES = ['bool', 'float', 'int', 'list', 'map', 'number', 'string', 'timestamp']
 const CONSTANTES = new Map([
   ['true', true],
   ['false', false],
   ['null', null],
 ])
-const LEEN_DOCUMENTOS = ['get', 'exists', 'getAfter', 'existsAfter']
-const PIDEN_PATRON = ['matches', 'replace', 'split']
+const FUNCIONES = ['get', 'exists', 'getAfter', 'existsAfter', 'string']
+/** Lo que se sabe de la petición y del documento; de sus datos, cualquier campo. */
+const CAMPOS = new Map([
+  ['request', ['auth', 'query', 'resource', 'time']],
+  ['request.auth', ['token', 'uid']],
+  ['request.query', ['limit']],
+  ['request.resource', ['data']],
+  ['resource', ['data']],
+])
 
 /** Entiende un archivo de reglas entero; si algo no se entiende, falla diciendo en qué línea. */
 export function entender(texto: string): Bloque {
   const lector = crearLector(texto)
-  const { tomar, exigir, fallar, nombre } = lector
+  const { tomar, tomarUn, exigir, fallar, nombre } = lector
   const llamadas: { llamada: Llamada; desde: Bloque; linea: number }[] = []
   let actual = crearBloque([])
 
@@ -55,7 +51,9 @@ export function entender(texto: string): Bloque {
 
   function bloque() {
     const fuera = actual
-    actual = crearBloque(tramosDeBloque(), fuera)
+    const tramos = tramosDeBloque()
+    if ([...fuera.tramos, ...tramos.slice(0, -1)].includes('**')) fallar('«=**» sólo puede ir al final')
+    actual = crearBloque(tramos, fuera)
     fuera.hijos.push(actual)
     contenido()
     actual = fuera
@@ -66,7 +64,8 @@ export function entender(texto: string): Bloque {
       fijo => ({ fijo }),
       () => {
         exigir('{')
-        const tramo = { variable: nombre(), resto: tomar('=**') }
+        const variable = nombre()
+        const tramo: Tramo = tomar('=**') ? '**' : { variable }
         exigir('}')
         return tramo
       },
@@ -76,12 +75,12 @@ export function entender(texto: string): Bloque {
 
   function ruta<T>(fijo: (nombre: string) => T, variable: () => T): T[] {
     const tramos: T[] = []
-    while (lector.hay('/')) {
-      const nombre = lector.tramo()
-      if (!nombre) exigir('/')
-      tramos.push(nombre ? fijo(nombre) : variable())
+    for (;;) {
+      const nombre = tomarUn('tramo')
+      if (nombre) tramos.push(fijo(nombre))
+      else if (tomar('/')) tramos.push(variable())
+      else return tramos
     }
-    return tramos
   }
 
   function permiso() {
@@ -159,36 +158,39 @@ export function entender(texto: string): Bloque {
     let de = primaria()
     for (;;) {
       if (tomar('.')) de = miembro(de)
-      else if (tomar('[')) de = entreCorchetes(de)
+      else if (tomar('[')) de = indice(de)
       else return de
     }
   }
 
   function miembro(de: Expresion): Expresion {
     const suyo = nombre()
-    if (!tomar('(')) return { tipo: 'campo', de, nombre: suyo }
+    if (!tomar('(')) {
+      const campo: Expresion = { tipo: 'campo', de, nombre: suyo }
+      if (CAMPOS.get(escrito(de))?.includes(suyo) === false) fallar(`no se entiende «${escrito(campo)}»`)
+      return campo
+    }
     const argumentos = separados(')', expresion)
-    const completo = de.tipo === 'variable' ? `${de.nombre}.${suyo}` : ''
-    if (Object.hasOwn(FUNCIONES, completo)) return { tipo: 'llamada', nombre: completo, argumentos }
-    if (!Object.hasOwn(METODOS, suyo)) fallar(`no existe «${completo || suyo}»`)
-    if (PIDEN_PATRON.includes(suyo)) comprobarPatron(argumentos[0])
+    if (!Object.hasOwn(METODOS, suyo)) fallar(`no se entiende «${suyo}()»`)
+    if (suyo === 'matches') comprobarPatron(argumentos[0])
     return { tipo: 'metodo', nombre: suyo, argumentos: [de, ...argumentos] }
   }
 
+  /** Tiene que estar escrito en las reglas: si saliera de los datos, lo elegiría quien los escribe. */
   function comprobarPatron(patron?: Expresion) {
-    if (patron?.tipo !== 'literal' || typeof patron.valor !== 'string') return
+    const escrito = patron?.tipo === 'literal' && patron.valor
+    if (typeof escrito !== 'string') return fallar('el patrón de «matches» se escribe entre comillas')
     try {
-      patronDe(patron.valor)
+      comoPatron(escrito)
     } catch (error) {
       fallar((error as Error).message)
     }
   }
 
-  function entreCorchetes(de: Expresion): Expresion {
+  function indice(de: Expresion): Expresion {
     const indice = expresion()
-    const hasta = tomar(':') ? expresion() : undefined
     exigir(']')
-    return hasta ? { tipo: 'parte', de, desde: indice, hasta } : { tipo: 'indice', de, indice }
+    return { tipo: 'indice', de, indice }
   }
 
   function primaria(): Expresion {
@@ -197,10 +199,13 @@ export function entender(texto: string): Bloque {
       nombre()
       return { tipo: 'literal', valor: constante }
     }
-    const valor = lector.numero() ?? lector.texto()
-    if (valor !== undefined) return { tipo: 'literal', valor }
-    if (lector.hay('/'))
-      return { tipo: 'ruta', tramos: ruta(valor => ({ tipo: 'literal', valor }), interpolada) }
+    const numero = tomarUn('numero')
+    if (numero) return { tipo: 'literal', valor: numero.includes('.') ? Number(numero) : BigInt(numero) }
+    const texto = tomarUn('texto')
+    if (texto?.includes('\\')) fallar('en un texto no caben barras invertidas: se escribe «[0-9]», «[.]»…')
+    if (texto) return { tipo: 'literal', valor: texto.slice(1, -1) }
+    const tramos = ruta<Expresion>(valor => ({ tipo: 'literal', valor }), interpolada)
+    if (tramos.length) return { tipo: 'ruta', tramos }
     if (tomar('[')) return { tipo: 'lista', elementos: separados(']', expresion) }
     if (tomar('{')) return { tipo: 'mapa', pares: separados('}', par) }
     if (lector.hay('(')) return entreParentesis()
@@ -236,9 +241,9 @@ export function entender(texto: string): Bloque {
       let donde: Bloque | undefined = desde
       while (donde && !donde.funciones.has(llamada.nombre)) donde = donde.fuera
       llamada.funcion = donde?.funciones.get(llamada.nombre)
-      const delLenguaje = Object.hasOwn(FUNCIONES, llamada.nombre) || LEEN_DOCUMENTOS.includes(llamada.nombre)
-      if (!llamada.funcion && !delLenguaje) fallar(`no existe la función «${llamada.nombre}»`, linea)
-      const { parametros = llamada.argumentos } = llamada.funcion ?? {}
+      if (!llamada.funcion && !FUNCIONES.includes(llamada.nombre))
+        fallar(`no se entiende la función «${llamada.nombre}»`, linea)
+      const { parametros = ['dato'] } = llamada.funcion ?? {}
       if (parametros.length !== llamada.argumentos.length)
         fallar(`«${llamada.nombre}» pide ${parametros.length} argumentos`, linea)
     }
@@ -247,11 +252,17 @@ export function entender(texto: string): Bloque {
   const raiz = actual
   exigir('rules_version')
   exigir('=')
-  if (lector.texto() !== '2') fallar('sólo se entiende rules_version = "2"')
+  if (!/^.2.$/.test(tomarUn('texto') ?? '')) fallar('sólo se entiende rules_version = "2"')
   tomar(';')
   for (const palabra of ['service', 'cloud', '.', 'firestore']) exigir(palabra)
   contenido()
   if (!lector.acabado()) fallar(`sobra «${lector.aqui()}»`)
   unirLlamadas()
   return raiz
+}
+
+/** `request.auth`, si la expresión no es más que nombres. */
+function escrito(expresion: Expresion): string {
+  if (expresion.tipo === 'campo') return `${escrito(expresion.de)}.${expresion.nombre}`
+  return expresion.tipo === 'variable' ? expresion.nombre : ''
 }

@@ -1,14 +1,8 @@
 const BLANCOS = /(?:\s+|\/\/[^\n]*|\/\*[\s\S]*?\*\/)*/y
 const FICHA =
-  /(?<numero>\d+(?:\.\d*)?)|(?<texto>"(?:[^"\\\n]|\\.)*"|'(?:[^'\\\n]|\\.)*')|(?<nombre>[A-Za-z_]\w*)|(?<signo>&&|\|\||[<>=!]=|=\*\*|[^\s\w])/y
-const TRAMO = /[\w.~-]+|\([\w-]+\)/y
-const ESCAPE = /\\(?:u([\dA-Fa-f]{4})|(.))/g
-const ESCAPADAS: Record<string, string> = { n: '\n', t: '\t', r: '\r', '\\': '\\', "'": "'", '"': '"' }
+  /\/(?<tramo>[\w.~-]+)|(?<numero>\d+(?:\.\d*)?)|(?<texto>"[^"\n]*"|'[^'\n]*')|(?<nombre>[A-Za-z_]\w*)|(?<signo>&&|\|\||[<>=!]=|=\*\*|[^\s\w])/y
 
-/**
- * Parte el texto de las reglas según se lo van pidiendo. A demanda, porque una barra es a veces una división
- * y a veces el comienzo de una ruta, y sólo la gramática sabe cuál toca.
- */
+/** Parte el texto de las reglas según se lo van pidiendo. */
 export function crearLector(texto: string) {
   let inicio = 0
   let fin = 0
@@ -46,6 +40,13 @@ export function crearLector(texto: string) {
     return true
   }
 
+  /** Lo que toca, si es de esa clase. El tramo de una ruta viene sin su barra. */
+  function tomarUn(clase: 'tramo' | 'numero' | 'texto' | 'nombre') {
+    const valor = ficha[clase]
+    if (valor !== undefined) avanzar()
+    return valor
+  }
+
   avanzar()
   return {
     linea,
@@ -53,44 +54,11 @@ export function crearLector(texto: string) {
     fallar,
     hay,
     tomar,
+    tomarUn,
     acabado: () => inicio === texto.length,
     exigir(palabra: string) {
       if (!tomar(palabra)) fallar(`se esperaba «${palabra}» y hay «${aqui()}»`)
     },
-    nombre(): string {
-      const { nombre } = ficha
-      if (!nombre) fallar(`se esperaba un nombre y hay «${aqui()}»`)
-      avanzar()
-      return nombre
-    },
-    numero(): bigint | number | undefined {
-      const { numero } = ficha
-      if (!numero) return
-      avanzar()
-      return numero.includes('.') ? Number(numero) : BigInt(numero)
-    },
-    texto(): string | undefined {
-      const literal = ficha.texto
-      if (literal === undefined) return
-      avanzar()
-      return sinEscapes(literal.slice(1, -1), fallar)
-    },
-    /** Con la barra ya a la vista, el nombre fijo que la sigue (`usuarios`, `a-b`, `(default)`), si lo hay. */
-    tramo(): string | undefined {
-      TRAMO.lastIndex = fin
-      const encaje = TRAMO.exec(texto)
-      if (!encaje) return
-      fin = TRAMO.lastIndex
-      avanzar()
-      return encaje[0]
-    },
+    nombre: () => tomarUn('nombre') ?? fallar(`se esperaba un nombre y hay «${aqui()}»`),
   }
-}
-
-function sinEscapes(texto: string, fallar: (motivo: string) => never): string {
-  return texto.replace(ESCAPE, (todo, codigo, letra) =>
-    codigo
-      ? String.fromCharCode(parseInt(codigo, 16))
-      : (ESCAPADAS[letra] ?? fallar(`«${todo}» no es un escape: una barra se escribe «\\\\»`)),
-  )
 }

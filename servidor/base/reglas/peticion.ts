@@ -1,41 +1,30 @@
+import { aInstante } from '../instantes.ts'
 import type { Campos, Consulta } from '../protocolo.ts'
 import type { Peticion } from './tipos.ts'
-import { type Dato, deCampos, deJson, ErrorDeRegla, es, rutaDe } from './valores.ts'
+import { type Dato, deCampos, deJson, ErrorDeRegla, es } from './valores.ts'
 
 // Los límites de Firestore. Un lote cuenta las consultas de todas sus escrituras.
 const MAXIMO_POR_OPERACION = 10
 const MAXIMO_EN_TOTAL = 20
 
 /** Lo que las reglas ven como `request`. */
-export function comoRequest({ credencial, operacion, momento, ruta, despues, consulta }: Peticion): Dato {
+export function comoRequest({ credencial, operacion, momento, despues, consulta }: Peticion): Dato {
   const request = mapa({
     auth: credencial && mapa({ uid: credencial.sub, token: deJson(credencial) }),
-    method: operacion,
-    time: { clase: 'timestamp', nanos: BigInt(momento) * 1000n },
-    path: rutaDe(ruta),
+    time: { clase: 'timestamp', instante: aInstante(momento) },
   })
-  if (consulta) request.set('query', comoQuery(consulta))
-  else if (operacion !== 'get') request.set('resource', comoResource(ruta, despues))
+  if (consulta) request.set('query', mapa({ limit: limiteDe(consulta) ?? null }))
+  else if (operacion !== 'get') request.set('resource', comoResource(despues))
   return request
 }
 
-function comoQuery({ limit, offset = 0, orderBy = [] }: Consulta): Dato {
-  const limite = typeof limit === 'object' ? limit.value : limit
-  const ordenes = orderBy.map(({ field, direction }) => [
-    field.fieldPath,
-    direction === 'DESCENDING' ? 'DESC' : 'ASC',
-  ])
-  return mapa({
-    limit: limite === undefined ? null : BigInt(limite),
-    offset: BigInt(offset),
-    orderBy: mapa(Object.fromEntries(ordenes)),
-  })
+function limiteDe({ limit }: Consulta): number | undefined {
+  return typeof limit === 'object' ? limit.value : limit
 }
 
 /** Un documento, tal como lo ven las reglas; null si no existe. */
-export function comoResource(ruta: string, campos?: Campos): Dato {
-  if (!campos) return null
-  return mapa({ data: deCampos(campos), id: ruta.slice(ruta.lastIndexOf('/') + 1), __name__: rutaDe(ruta) })
+export function comoResource(campos?: Campos): Dato {
+  return campos ? mapa({ data: deCampos(campos) }) : null
 }
 
 function mapa(datos: Record<string, Dato>): Map<string, Dato> {
@@ -61,7 +50,7 @@ export function consultorDe({ operacion, leer, consultados = new Set() }: Petici
     if (tramos.some(tramo => tramo.includes('/'))) return null
     const ruta = tramos.join('/')
     const clave = `${despues} ${ruta}`
-    const documento = documentos.get(clave) ?? comoResource(ruta, leer(ruta, despues))
+    const documento = documentos.get(clave) ?? comoResource(leer(ruta, despues))
     documentos.set(clave, documento)
     return documento
   }

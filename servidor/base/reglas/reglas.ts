@@ -5,7 +5,7 @@ import { type Ambito, comoLogico, evaluar, intentar, type Juicio } from './evalu
 import { entender } from './gramatica.ts'
 import { comoRequest, comoResource, consultorDe } from './peticion.ts'
 import type { Peticion, Reglas } from './tipos.ts'
-import { rutaDe, SinJuicio } from './valores.ts'
+import { SinJuicio } from './valores.ts'
 
 /** Lee un archivo firestore.rules una vez, para juzgar después con él cada petición. */
 export function leerReglas(texto: string): Reglas {
@@ -28,17 +28,20 @@ function juzgar(raiz: Bloque, peticion: Peticion): boolean {
   if (consulta?.from.some(({ allDescendants }) => allDescendants)) return false
 
   const general: Ambito = { variables: new Map() }
-  const tramos = [...rutaDe(ruta).tramos, ...(consulta ? [undefined] : [])]
+  const tramos = ['databases', '(default)', 'documents', ...ruta.split('/'), ...(consulta ? [undefined] : [])]
   const condiciones = condicionesPara(raiz, tramos, operacion, general)
   if (!condiciones.length) return false
 
-  const juicio: Juicio = { pasos: 0, llamadas: 0, consultar: consultorDe(peticion) }
+  const consultar = consultorDe(peticion)
   const request = comoRequest(peticion)
   general.variables.set('request', () => request)
-  const documentos = consulta ? documentosPrometidos(consulta) : [comoResource(ruta, antes)]
+  const documentos = consulta ? documentosPrometidos(consulta) : [comoResource(antes)]
+  // Un «o» de nada no promete nada, y sin nada que juzgar parecería permitido.
+  if (!documentos.length) return false
   // Basta con que un `allow` lo permita; pero hay que permitir todo lo que una consulta puede devolver.
   return documentos.every(resource => {
     general.variables.set('resource', () => resource)
+    const juicio: Juicio = { pasos: 0, llamadas: 0, consultar }
     return condiciones.some(
       ({ condicion, ambito }) => intentar(() => comoLogico(evaluar(condicion, ambito, juicio))) === true,
     )

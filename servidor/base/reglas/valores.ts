@@ -4,26 +4,22 @@ import type { Campos, Valor } from '../protocolo.ts'
 export interface Clases {
   null: null
   bool: boolean
-  /** De 64 bits, y distinto de un decimal: 7 / 2 es 3. */
+  /** Distinto de un decimal: escrito, 60 no es 60.0. */
   int: bigint
   float: number
   string: string
   list: Dato[]
   map: Map<string, Dato>
-  /** Los elementos, por su huella. */
-  set: { clase: 'set'; elementos: Map<string, Dato> }
+  /** Las claves que cambian de un mapa a otro, por su huella. */
+  set: Set<string>
   path: { clase: 'path'; tramos: string[] }
-  bytes: { clase: 'bytes'; octetos: Buffer }
-  latlng: { clase: 'latlng'; latitud: number; longitud: number }
-  duration: { clase: 'duration'; nanos: bigint }
-  timestamp: { clase: 'timestamp'; nanos: bigint }
-  map_diff: { clase: 'map_diff'; ahora: Map<string, Dato>; antes: Map<string, Dato> }
-  /** Un valor que no se conoce, pero del que una consulta garantiza algo. Si eso no basta, preguntarle falla. */
-  constraint: {
-    clase: 'constraint'
-    comparar(signo: string, otro: Dato): boolean
-    contieneAlguno(elementos: Dato[]): boolean
-  }
+  /** Como se guarda: siempre con seis decimales, así que su texto ya lo ordena. */
+  timestamp: { clase: 'timestamp'; instante: string }
+  map_diff: { clase: 'map_diff'; cambian: Set<string> }
+  /** Una lista de la que una consulta sólo promete que contiene esto. */
+  contiene: { clase: 'contiene'; elemento: Dato }
+  /** Lo que las reglas no miran por dentro: octetos, lugares y documentos nombrados en otro. */
+  cerrado: { clase: 'cerrado'; valor: string }
 }
 
 export type Dato =
@@ -34,7 +30,8 @@ export type Dato =
   | string
   | Dato[]
   | Map<string, Dato>
-  | Clases['set' | 'path' | 'bytes' | 'latlng' | 'duration' | 'timestamp' | 'map_diff' | 'constraint']
+  | Set<string>
+  | Clases['path' | 'timestamp' | 'map_diff' | 'contiene' | 'cerrado']
 
 /** Lo que una consulta promete de sus documentos: lo que aquí no está no es que falte, es que no se sabe. */
 export class MapaParcial extends Map<string, Dato> {}
@@ -51,7 +48,8 @@ export function claseDe(dato: Dato): keyof Clases {
   if (dato === null) return 'null'
   if (typeof dato !== 'object') return SENCILLAS[typeof dato as keyof typeof SENCILLAS]
   if (Array.isArray(dato)) return 'list'
-  return dato instanceof Map ? 'map' : dato.clase
+  if (dato instanceof Map) return 'map'
+  return dato instanceof Set ? 'set' : dato.clase
 }
 
 export function es<C extends keyof Clases>(dato: Dato, clase: C): dato is Clases[C] {
@@ -62,45 +60,28 @@ export function esNumero(dato: Dato): dato is bigint | number {
   return typeof dato === 'bigint' || typeof dato === 'number'
 }
 
-/** El `==` del lenguaje: 1 es igual a 1.0. */
+/** El `==` del lenguaje: 1 es igual a 1.0, aunque no dentro de una lista o de un mapa. */
 export function iguales(a: Dato, b: Dato): boolean {
-  return esNumero(a) && esNumero(b) ? ordenar(a, b) === 0 : identicos(a, b)
-}
-
-/** La igualdad dentro de listas, mapas y conjuntos, donde 1 y 1.0 son distintos. */
-export function identicos(a: Dato, b: Dato): boolean {
-  if (es(a, 'constraint')) return a.comparar('==', b)
-  if (es(b, 'constraint')) return b.comparar('==', a)
+  if (esNumero(a) && esNumero(b)) return a <= b && a >= b
   return a && b && typeof a === 'object' && typeof b === 'object' ? huella(a) === huella(b) : a === b
 }
 
 /** Un texto igual para los valores idénticos y sólo para ellos: buscar con él en una lista larga no cuesta. */
 export function huella(dato: Dato): string {
-  if (typeof dato === 'string') return JSON.stringify(dato)
+  if (dato === null || typeof dato !== 'object') return claseDe(dato) + JSON.stringify(String(dato))
   if (es(dato, 'list')) return `[${dato.map(huella)}]`
-  if (es(dato, 'set')) return `set[${[...dato.elementos.keys()].sort()}]`
-  if (!es(dato, 'map')) return claseDe(dato) + JSON.stringify(String(esencia(dato)))
+  if (es(dato, 'timestamp')) return dato.instante
+  if (es(dato, 'cerrado')) return dato.valor
+  if (!es(dato, 'map')) throw new ErrorDeRegla(`${claseDe(dato)} no se puede comparar`)
   const pares = [...completo(dato)].map(([clave, valor]) => `${JSON.stringify(clave)}:${huella(valor)}`)
   return `{${pares.sort()}}`
 }
 
-/** Negativo si `a` va antes que `b`. Sólo tienen orden los valores de una misma clase. */
-export function ordenar(a: Dato, b: Dato): number {
-  const comparables = claseDe(a) === claseDe(b) || (esNumero(a) && esNumero(b))
-  const [primero, segundo] = [esencia(a), esencia(b)]
-  if (!comparables || typeof primero === 'boolean' || primero === null || segundo === null)
-    throw new ErrorDeRegla(`no hay orden entre ${claseDe(a)} y ${claseDe(b)}`)
-  return primero < segundo ? -1 : primero > segundo ? 1 : 0
-}
-
-/** Un valor sencillo que ordena y distingue como el original a los de su misma clase. */
-function esencia(dato: Dato) {
-  if (dato === null || typeof dato !== 'object') return dato
-  if ('nanos' in dato) return dato.nanos
-  if ('octetos' in dato) return dato.octetos.toString('latin1')
-  if ('tramos' in dato) return dato.tramos.join('/')
-  if ('latitud' in dato) return `${dato.latitud} ${dato.longitud}`
-  throw new ErrorDeRegla(`${claseDe(dato)} no se puede comparar`)
+/** Lo que da `string()`. */
+export function aTexto(dato: Dato): string {
+  if (typeof dato === 'number') return Number.isInteger(dato) ? dato.toFixed(1) : String(dato)
+  if (dato === null || typeof dato !== 'object') return String(dato)
+  throw new ErrorDeRegla(`${claseDe(dato)} no se puede escribir`)
 }
 
 /** Para lo que sólo tiene respuesta conociendo el mapa entero. */
@@ -110,12 +91,7 @@ export function completo(mapa: Clases['map']): Clases['map'] {
 }
 
 export function conjunto(elementos: Dato[]): Clases['set'] {
-  return { clase: 'set', elementos: new Map(elementos.map(elemento => [huella(elemento), elemento])) }
-}
-
-/** La ruta entera de un documento, que en la base se nombra sin lo que todas tienen delante. */
-export function rutaDe(documento: string): Clases['path'] {
-  return { clase: 'path', tramos: ['databases', '(default)', 'documents', ...documento.split('/')] }
+  return new Set(elementos.map(huella))
 }
 
 export function deCampos(campos: Campos = {}): Clases['map'] {
@@ -123,26 +99,15 @@ export function deCampos(campos: Campos = {}): Clases['map'] {
 }
 
 export function deValor(valor: Valor): Dato {
+  if ('nullValue' in valor) return null
   if ('stringValue' in valor) return valor.stringValue
   if ('integerValue' in valor) return BigInt(valor.integerValue)
   if ('booleanValue' in valor) return valor.booleanValue
   if ('doubleValue' in valor) return Number(valor.doubleValue)
-  if ('timestampValue' in valor) return { clase: 'timestamp', nanos: nanosDe(valor.timestampValue) }
+  if ('timestampValue' in valor) return { clase: 'timestamp', instante: valor.timestampValue }
   if ('mapValue' in valor) return deCampos(valor.mapValue.fields)
   if ('arrayValue' in valor) return (valor.arrayValue.values ?? []).map(deValor)
-  if ('referenceValue' in valor) return rutaDe(valor.referenceValue.split('/').slice(5).join('/'))
-  if ('bytesValue' in valor) return { clase: 'bytes', octetos: Buffer.from(valor.bytesValue, 'base64') }
-  if ('geoPointValue' in valor) {
-    const { latitude = 0, longitude = 0 } = valor.geoPointValue
-    return { clase: 'latlng', latitud: latitude, longitud: longitude }
-  }
-  return null
-}
-
-/** Date sólo llega a los milisegundos; las horas de la base, a los microsegundos. */
-function nanosDe(instante: string): bigint {
-  const [segundos, fraccion = ''] = instante.replace('Z', '').split('.')
-  return BigInt(Date.parse(`${segundos}Z`)) * 1_000_000n + BigInt(fraccion.padEnd(9, '0'))
+  return { clase: 'cerrado', valor: JSON.stringify(valor) }
 }
 
 /** Lo que dice un token, que es JSON. */

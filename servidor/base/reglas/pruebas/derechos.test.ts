@@ -205,6 +205,12 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
     [cambia(ACABANDO, { lectura: { ...fin, lectorUid: 'eva' } })],
     false,
   ],
+  [
+    'ana',
+    'estropea la sala al pasar el turno',
+    [cambia(MADRUGADA, { lectura: turnoDeEva, desde: NaN })],
+    false,
+  ],
   ['eva', 'acaba la lectura', [cambia(ACABANDO, { lectura: fin })], true],
   ['ana', 'cambia el texto que se lee', [cambia(MADRUGADA, { lectura: { ...turnoDeEva, dia: 61 } })], false],
   ['luz', 'cierra los micrófonos libres', [cambia(MADRUGADA, { micLibre: false })], true],

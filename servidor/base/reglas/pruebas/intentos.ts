@@ -1,4 +1,5 @@
 import type { Datos } from '../../../tipos.ts'
+import { aInstante } from '../../instantes.ts'
 import type { Campos, Consulta, OperadorDeCampo, Valor } from '../../protocolo.ts'
 
 /** Lo que alguien intenta, contado de manera que se le pueda preguntar también a otro servidor. */
@@ -28,13 +29,14 @@ export function aCampos(datos: Datos = {}, momento = 0): Campos {
 }
 
 function aValor(dato: unknown, momento = 0): Valor {
-  if (dato === LA_HORA) return { timestampValue: new Date(momento / 1000).toISOString() }
+  if (dato === LA_HORA) return { timestampValue: aInstante(momento) }
   if (dato === null) return { nullValue: null }
   if (typeof dato === 'string') return { stringValue: dato }
   if (typeof dato === 'boolean') return { booleanValue: dato }
   if (typeof dato === 'number')
-    return Number.isInteger(dato) ? { integerValue: String(dato) } : { doubleValue: dato }
-  if (dato instanceof Date) return { timestampValue: dato.toISOString() }
+    return Number.isInteger(dato)
+      ? { integerValue: String(dato) }
+      : { doubleValue: Number.isNaN(dato) ? 'NaN' : dato }
   if (Array.isArray(dato)) return { arrayValue: { values: dato.map(uno => aValor(uno)) } }
   return { mapValue: { fields: aCampos(dato as Datos) } }
 }

@@ -4,7 +4,7 @@ import { leerReglas } from '../reglas.ts'
 import { type Intento, pone } from './intentos.ts'
 import { crearJuez } from './juez.ts'
 
-const mundo = [pone('d/uno', { n: 1, t: new Date('2026-03-01T05:06:07Z') }), pone('d/uno/d/uno', {})]
+const mundo = [pone('d/uno', { n: 1, nan: NaN }), pone('d/uno/d/uno', {})]
 
 const conReglas = (cuerpo: string) => `rules_version = '2';
 service cloud.firestore {
@@ -17,12 +17,12 @@ service cloud.firestore {
 
 /** Las respuestas son las que da el emulador de Google. «falla» es ni sí ni no: negarlo tampoco lo permite. */
 const expresiones: [expresion: string, respuesta: 'sí' | 'no' | 'falla'][] = [
-  ['7 / 2 == 3 && 7 / 2.0 == 3.5 && -7 % 3 == -1', 'sí'],
-  ['1 == 1.0 && {"a": 1}.diff({"a": 1.0}).affectedKeys().size() == 0', 'sí'],
+  ['1 == 1.0 && {"a": 1}.diff({"a": 1.0}).affectedKeys().size() == 0 && 2 * 3 - 1 == 5.0', 'sí'],
   ['1 in [1.0] || [1] == [1.0] || 1.0 is int', 'no'],
-  ['1 / 0 == 0', 'falla'],
-  ['9223372036854775807 + 1 > 0', 'falla'],
+  ['get(d("uno")).data.nan == 1 || get(d("uno")).data.nan <= 1 || get(d("uno")).data.nan >= 1', 'no'],
+  ['get(d("uno")).data.diff(get(d("uno")).data).affectedKeys().size() == 0', 'sí'],
   ['"a" + 1 == "a1"', 'falla'],
+  ['"a" < 1', 'falla'],
 
   ['1 == 1 in [true] && 1 < 2 == true && !false == true', 'sí'],
   ['true || false && false', 'sí'],
@@ -33,41 +33,31 @@ const expresiones: [expresion: string, respuesta: 'sí' | 'no' | 'falla'][] = [
   ['nada == 1 && false', 'no'],
   ['nada == 1 || false', 'falla'],
   ['true && null', 'falla'],
-  ['segundo(1 / 0, true)', 'sí'],
-  ['segundo(true, 1 / 0 == 1)', 'falla'],
+  ['segundo(nada, true)', 'sí'],
+  ['segundo(true, nada)', 'falla'],
 
-  ['"abc".matches("b")', 'no'],
-  ['"abc".matches("a|abc") && "a.b".matches("a\\\\.b") && "ANA".matches("(?i)ana")', 'sí'],
-  ['"José Luis".matches("\\\\p{Lu}\\\\p{L}+( \\\\p{L}{2,})?")', 'sí'],
-  ['"é".matches("\\\\w") || "ab\\n".matches("ab") || "abcd".matches("[a-c]{1,3}?")', 'no'],
-  ['"a,b,,".split(",") == ["a", "b"] && "a1b22c".replace("[0-9]+", "-") == "a-b-c"', 'sí'],
-  ['"ñandú👩".size() == 7 && "ÁRBOL".lower() == "Árbol" && "abc"[1:3] == "bc"', 'sí'],
-
-  ['[1, 1].hasOnly([1, 2]) && [1, 2].hasAll([2]) && [1, 2].hasAny([2, 3])', 'sí'],
-  ['[1, 2].hasOnly([1].toSet())', 'falla'],
+  ['"abc".matches("b") || "é".matches("[a-z]") || "ab ".matches("ab")', 'no'],
   [
-    '["a", "a"].toSet() == ["a"].toSet() && ["a", 1].join("-") == "a-1" && [1, 2, 1].removeAll([1]) == [2]',
+    '"a.b~c".matches("[a-z.]{1,3}~c") && "2026-03".matches("[0-9]{4}-[0-9]+") && "ñu 👩".matches("ñu [^a]")',
     'sí',
   ],
-  ['[1, 2].toSet().difference([2].toSet()).union([3].toSet()).hasAll([1, 3])', 'sí'],
-  ['[1, 2, 3][1:3] == [2, 3] && "a" in {"a": null}', 'sí'],
+  ['"ñandú👩".size() == 7 && string(1.0) == "1.0" && string(60) == "60"', 'sí'],
+
+  ['[1, 1].hasOnly([1, 2]) && [1, 2].hasAll([2]) && [1, 2].hasAny([2, 3])', 'sí'],
+  ['[1, 2, 1].removeAll([1]) == [2] && [1].concat([2]) == [1, 2] && [1, 2][1] == 2', 'sí'],
   ['[1, 2, 3][3] == 3', 'falla'],
   ['{"a": 1}.b == 1', 'falla'],
-  ['{"a": {"b": 1}}.get(["a", "b"], 0) == 1 && {"a": 1}.get("b", 2) == 2', 'sí'],
-  ['{"a": 1, "b": 2}.diff({"b": 3, "c": 4}).affectedKeys() == ["a", "b", "c"].toSet()', 'sí'],
-  ['{"a": 1, "b": 2}.diff({"b": 3, "c": 4}).addedKeys() == ["a"].toSet()', 'sí'],
+  ['{"a": null}.get("a", 1) == null && {"a": 1}.get("b", 2) == 2 && "a" in {"a": null}', 'sí'],
+  ['{"a": 1, "b": 2, "d": 4}.diff({"b": 3, "c": 4, "d": 4}).affectedKeys().hasOnly(["a", "b", "c"])', 'sí'],
+  ['{"a": 1, "b": 2}.diff({"b": 3, "c": 4}).affectedKeys().hasAll(["a", "b", "c"])', 'sí'],
+  ['{"b": 1, "a": "x"}.keys() == ["a", "b"] && {"b": 1, "a": "x"}.values().join("").size() == 2', 'sí'],
+  ['[{"a": 1}].join("") == ""', 'falla'],
 
-  ['timestamp.date(2026, 3, 2) - timestamp.date(2026, 3, 1) == duration.value(24, "h")', 'sí'],
-  ['request.time > timestamp.date(2026, 1, 1) - duration.value(1, "w")', 'sí'],
-  ['get(d("uno")).data.t.hours() == 5 && get(d("uno")).data.t.dayOfWeek() == 7', 'sí'],
-  ['timestamp.date(9999999999, 1, 1).year() == 1', 'falla'],
-  ['math.round(2.5) == 3 && math.ceil(1.2) == 2 && int("5") + int(1.9) == 6 && string(1.0) == "1.0"', 'sí'],
-
-  ['get(d("uno")).data.n == 1 && get(d("uno")).id == "uno" && !exists(d("otro"))', 'sí'],
+  ['get(d("uno")).data.n == 1 && !exists(d("otro"))', 'sí'],
   ['get(d("otro")).data.n == 1', 'falla'],
   ['exists(d("uno/d/uno"))', 'no'],
   ['exists(d(""))', 'falla'],
-  ['request.auth.uid == "ana" && request.path[4] == x && request.method == "get"', 'sí'],
+  ['request.auth.uid == "ana" && request.time.toMillis() > 0 && request.time is timestamp', 'sí'],
   ['resource == null', 'sí'],
 ]
 
@@ -89,24 +79,12 @@ const consultas: [condicion: string, donde: Filtros, permitida: boolean][] = [
   ['resource.data.de == request.auth.uid', [['de', 'EQUAL', 'ana']], true],
   ['resource.data.de == request.auth.uid', [['de', 'EQUAL', 'eva']], false],
   ['resource.data.de == request.auth.uid', [], false],
-  ['resource.data.de != "eva"', [['de', 'NOT_EQUAL', 'eva']], true],
   ['resource.data.de in ["ana", "eva"]', [['de', 'IN', ['eva', 'ana']]], true],
   ['resource.data.de == "ana" || resource.data.de == "eva"', [['de', 'IN', ['eva', 'ana']]], true],
   ['resource.data.de == "ana"', [['de', 'IN', ['eva', 'ana']]], false],
   ['request.auth.uid in resource.data.son', [['son', 'ARRAY_CONTAINS', 'ana']], true],
   ['request.auth.uid in resource.data.son', [['son', 'ARRAY_CONTAINS', 'eva']], false],
   ['request.auth.uid in resource.data.son', [['son', 'ARRAY_CONTAINS_ANY', ['ana', 'eva']]], false],
-  ['resource.data.n > 5', [['n', 'GREATER_THAN', 5]], true],
-  ['resource.data.n > 5', [['n', 'GREATER_THAN_OR_EQUAL', 5]], false],
-  [
-    'resource.data.n >= 5 && resource.data.n < 9',
-    [
-      ['n', 'GREATER_THAN', 5],
-      ['n', 'LESS_THAN', 9],
-    ],
-    true,
-  ],
-  ['resource.data.n < 5', [['n', 'LESS_THAN_OR_EQUAL', 4]], true],
   ['resource.data.m.k == 1', [['m.k', 'EQUAL', 1]], true],
   ['exists(d(resource.data.de))', [['de', 'IN', ['uno']]], true],
   ['resource != null', [], true],
@@ -154,19 +132,16 @@ test('un lote consulta veinte documentos como mucho entre todas sus escrituras',
   expect([await juez('ana', lote(4)), await juez('ana', lote(5))]).toEqual([true, false])
 })
 
-test('un texto preparado contra un patrón no entretiene al servidor', async () => {
-  const juez = crearJuez(conReglas('match /q/{x} { allow get: if x.matches("(a+)+b"); }'), mundo)
-  const comienzo = performance.now()
-  expect(await juez('ana', { lee: `q/${'a'.repeat(1000)}` })).toBe(false)
-  expect(performance.now() - comienzo).toBeLessThan(500)
-})
-
 test.each([
-  ['allow get: if quien();', 'línea 6: no existe la función «quien»'],
+  ['allow get: if quien();', 'línea 6: no se entiende la función «quien»'],
   ['allow get: if d() == 1;', 'línea 6: «d» pide 1 argumentos'],
   ['allow mirar: if true;', 'línea 6: «mirar» no es una operación'],
-  ['allow get: if "a".parece("b");', 'línea 6: no existe «parece»'],
-  ['allow get: if "a".matches("(a");', 'línea 6: el patrón «(a» no cierra un paréntesis'],
+  ['allow get: if "a".parece("b");', 'línea 6: no se entiende «parece()»'],
+  ['allow get: if request.auth.uuid == "a";', 'línea 6: no se entiende «request.auth.uuid»'],
+  ['allow get: if x.matches(request.auth.uid);', 'línea 6: el patrón de «matches» se escribe entre comillas'],
+  ['allow get: if x.matches("(a+)+b");', 'línea 6: el patrón «(a+)+b» no es de los que se admiten'],
+  ['allow get: if x.matches("a*a*b");', 'línea 6: el patrón «a*a*b» no es de los que se admiten'],
+  ['match /{y=**} { match /{z} {} }', 'línea 6: «=**» sólo puede ir al final'],
   ['allow get: if (true;', 'línea 6: se esperaba «)» y hay «;»'],
 ])('no entiende %s', (regla, motivo) => {
   expect(() => leerReglas(conReglas(`match /q/{x} { ${regla} }`))).toThrow(motivo)
