@@ -69,13 +69,17 @@ test('sin red, una escritura falla en el acto y no queda pendiente', async () =>
   expect(sdk.escribir).not.toHaveBeenCalled()
 })
 
-test('si el servidor no contesta, la espera acaba a los 15 segundos', async () => {
+test.each([
+  ['escribir', () => setDoc(DOCUMENTO, {})],
+  ['leer', () => getDocs(DOCUMENTO)],
+])('si el servidor no contesta, %s acaba a los 15 segundos', async (_caso, pedir) => {
   sdk.escribir.mockImplementation(nunca)
-  const escritura = expect(setDoc(DOCUMENTO, {})).rejects.toThrow('sin-conexion')
+  sdk.leer.mockImplementation(nunca)
+  const espera = expect(pedir()).rejects.toThrow('sin-conexion')
   await vi.advanceTimersByTimeAsync(14_999)
   expect(vi.getTimerCount()).toBe(1)
   await vi.advanceTimersByTimeAsync(1)
-  await escritura
+  await espera
 })
 
 test('repetir un alta que no se confirmó no la duplica; decir lo mismo más tarde, sí', async () => {
