@@ -1,4 +1,5 @@
 import { usarCarga } from '../shell/cargar/usarCarga.ts'
+import { Espera, Perdido } from '../shell/kit/estados.tsx'
 import './lector.css'
 import { porCodigo } from './libros.ts'
 import { cargarLibroCompleto } from './texto/cargar.ts'
@@ -13,23 +14,14 @@ export function PantallaBiblia() {
   const libro = usarCarga(() => cargarLibroCompleto(COD, version), [version])
   return (
     <>
-      <header>
+      <header className="mb-7">
         <p className="nota">ANTIGUO TESTAMENTO</p>
         <h1 className="nombre">{porCodigo(COD)?.nombre}</h1>
         <p className="nota">Capítulo {CAP}</p>
       </header>
-      {libro.fase === 'cargando' && (
-        <p className="espera capitulo" role="status">
-          Abriendo…
-        </p>
-      )}
+      {libro.fase === 'cargando' && <Espera>Abriendo…</Espera>}
       {libro.fase === 'fallo' && (
-        <div className="capitulo" role="alert">
-          <p className="perdido">No se pudo abrir este libro.</p>
-          <button type="button" className="palabra toque" onClick={libro.repetir}>
-            Reintentar
-          </button>
-        </div>
+        <Perdido accion={{ texto: 'Reintentar', hacer: libro.repetir }}>No se pudo abrir este libro.</Perdido>
       )}
       {libro.fase === 'lista' && (
         <>

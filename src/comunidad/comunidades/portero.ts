@@ -35,13 +35,8 @@ export async function pedirAlPortero<T = Record<string, unknown>>(
   { credencial, plazo, siNo }: Peticion = {},
 ): Promise<T> {
   const token = await tokenPara(credencial)
-  const respuesta = await enviar(
-    ruta,
-    { token, ...datos },
-    {
-      signal: plazo ? AbortSignal.timeout(plazo) : undefined,
-    },
-  )
+  const signal = plazo ? AbortSignal.timeout(plazo) : undefined
+  const respuesta = await enviar(ruta, { token, ...datos }, { signal })
   const cuerpo = await respuesta.json().catch(() => ({}))
   if (respuesta.ok) return cuerpo
 

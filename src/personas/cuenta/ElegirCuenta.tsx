@@ -17,7 +17,7 @@ const FRASES = {
   'nombre-invalido': 'Escribe tu nombre.',
   'correo-invalido': 'Ese correo no parece completo.',
 }
-const comoFallo = (error: unknown) => fraseDeFallo(error, FRASES, 'No se pudo. Vuelve a probar.')
+const fraseDe = (error: unknown) => fraseDeFallo(error, FRASES, 'No se pudo. Vuelve a probar.')
 
 /** Abre la hoja con las cuentas de este servidor y devuelve la credencial de la elegida. */
 export function elegirCuenta(): Promise<string> {
@@ -43,7 +43,7 @@ function ElegirCuenta({ alElegir, alCerrar }: Props) {
     <Hoja nombre="Elige tu cuenta" alCerrar={alCerrar}>
       {cuentas.fase === 'cargando' && <Espera />}
       {cuentas.fase === 'fallo' && (
-        <Perdido accion={{ texto: 'Reintentar', hacer: cuentas.repetir }}>{comoFallo(cuentas.error)}</Perdido>
+        <Perdido accion={{ texto: 'Reintentar', hacer: cuentas.repetir }}>{fraseDe(cuentas.error)}</Perdido>
       )}
       {cuentas.fase === 'lista' &&
         (nueva || cuentas.valor.length === 0 ? (
@@ -94,7 +94,7 @@ function CuentaNueva({ alElegir }: Pick<Props, 'alElegir'>) {
     try {
       alElegir(await abrirCuenta(String(datos.get('nombre')), String(datos.get('correo'))))
     } catch (error) {
-      setFallo(comoFallo(error))
+      setFallo(fraseDe(error))
       setEnviando(false)
     }
   }

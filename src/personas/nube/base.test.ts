@@ -8,18 +8,20 @@ const sdk = vi.hoisted(() => ({
   escribir: vi.fn(),
   escuchar: vi.fn(),
   leer: vi.fn(),
+  llamar: vi.fn(async () => {}),
 }))
 vi.mock('firebase/firestore', async importar => ({
   ...(await importar<object>()),
-  doc: () => ({ id: `alta-${++sdk.altas}` }),
+  doc: ({ firestore }: { firestore: object }) => ({ id: `alta-${++sdk.altas}`, firestore }),
   setDoc: sdk.escribir,
   onSnapshot: sdk.escuchar,
   getDocs: sdk.leer,
   disableNetwork: async () => {},
-  enableNetwork: async () => {},
+  enableNetwork: sdk.llamar,
 }))
 
-const COLECCION = { path: 'chats/voz/mensajes' } as never
+const enBase = (firestore: object) => ({ path: 'chats/voz/mensajes', firestore }) as never
+const COLECCION = enBase({})
 const DOCUMENTO = {} as never
 const nunca = () => new Promise<void>(() => {})
 const lista = (textos: string[], fromCache: boolean) => ({
@@ -35,6 +37,7 @@ beforeEach(() => {
   Object.assign(configuracion, { firebase: {} })
 })
 afterEach(() => {
+  vi.runAllTimers()
   vi.useRealTimers()
   vi.restoreAllMocks()
 })
@@ -69,13 +72,28 @@ test('sin red, una escritura falla en el acto y no queda pendiente', async () =>
   expect(sdk.escribir).not.toHaveBeenCalled()
 })
 
-test('si el servidor no contesta, la espera acaba a los 15 segundos', async () => {
+test.each([
+  ['escribir', () => setDoc(DOCUMENTO, {})],
+  ['leer', () => getDocs(DOCUMENTO)],
+])('si el servidor no contesta, %s acaba a los 15 segundos', async (_caso, pedir) => {
   sdk.escribir.mockImplementation(nunca)
-  const escritura = expect(setDoc(DOCUMENTO, {})).rejects.toThrow('sin-conexion')
+  sdk.leer.mockImplementation(nunca)
+  const espera = expect(pedir()).rejects.toThrow('sin-conexion')
   await vi.advanceTimersByTimeAsync(14_999)
   expect(vi.getTimerCount()).toBe(1)
   await vi.advanceTimersByTimeAsync(1)
-  await escritura
+  await espera
+})
+
+test('tras una escritura sin respuesta, la siguiente llama antes al servidor', async () => {
+  sdk.escribir.mockImplementation(nunca)
+  const primera = expect(setDoc(DOCUMENTO, {})).rejects.toThrow('sin-conexion')
+  await vi.advanceTimersByTimeAsync(15_000)
+  await primera
+
+  sdk.llamar.mockClear()
+  sdk.escribir.mockImplementation(async () => expect(sdk.llamar).toHaveBeenCalledOnce())
+  await setDoc(DOCUMENTO, {})
 })
 
 test('repetir un alta que no se confirmó no la duplica; decir lo mismo más tarde, sí', async () => {
@@ -93,4 +111,14 @@ test('repetir un alta que no se confirmó no la duplica; decir lo mismo más tar
 
   sdk.escribir.mockResolvedValue(undefined)
   expect((await enviar()).id).not.toBe(id)
+})
+
+test('un alta que quedó pendiente al salir no frena a quien vuelve a entrar', async () => {
+  sdk.escribir.mockImplementation(nunca)
+  const primera = expect(addDoc(COLECCION, { texto: 'Paz' })).rejects.toThrow('sin-conexion')
+  await vi.advanceTimersByTimeAsync(15_000)
+  await primera
+
+  sdk.escribir.mockResolvedValue(undefined)
+  await addDoc(enBase({}), { texto: 'Paz' })
 })

@@ -10,31 +10,42 @@ import type {
 } from 'firebase/firestore'
 import * as sdk from 'firebase/firestore'
 import { conPlazo, hayRed, sinConexion, traducirFallo } from './conexion.ts'
+import { llamarYa } from './llamarYa.ts'
 import { uso } from './uso.ts'
+
+/** La última escritura. Tras ella, la siguiente no espera a que el SDK llame por su cuenta al servidor. */
+let quedoSinRespuesta = false
 
 /**
  * Una escritura que alguien espera. Sin red no llega ni a empezar, y así «no se pudo» es verdad. Lo que ya
  * se entregó al SDK, en cambio, no se puede retirar: pasado el plazo se dice «sin-conexion», pero la
  * escritura sigue guardada en el aparato y saldrá cuando el servidor vuelva a contestar.
  */
-async function confirmar<T>(escribir: () => Promise<T>): Promise<T> {
+async function confirmar<T>(bd: Firestore, escribir: () => Promise<T>): Promise<T> {
   if (!hayRed()) throw sinConexion()
-  return conPlazo(escribir())
+  try {
+    const hecho = await conPlazo(quedoSinRespuesta ? llamarYa(bd).then(escribir) : escribir())
+    quedoSinRespuesta = false
+    return hecho
+  } catch (error) {
+    quedoSinRespuesta = (error as Error).message === 'sin-conexion'
+    throw error
+  }
 }
 
 export function setDoc(documento: DocumentReference, datos: DocumentData, opciones: SetOptions = {}) {
   uso.escrituras++
-  return confirmar(() => sdk.setDoc(documento, datos, opciones))
+  return confirmar(documento.firestore, () => sdk.setDoc(documento, datos, opciones))
 }
 
 export function updateDoc(documento: DocumentReference, cambios: UpdateData<DocumentData>) {
   uso.escrituras++
-  return confirmar(() => sdk.updateDoc(documento, cambios))
+  return confirmar(documento.firestore, () => sdk.updateDoc(documento, cambios))
 }
 
 export function deleteDoc(documento: DocumentReference) {
   uso.borrados++
-  return confirmar(() => sdk.deleteDoc(documento))
+  return confirmar(documento.firestore, () => sdk.deleteDoc(documento))
 }
 
 interface Alta {
@@ -51,10 +62,13 @@ export async function addDoc(
 ): Promise<DocumentReference> {
   uso.escrituras++
   const clave = `${coleccion.path} ${sinHoras(datos)}`
-  const alta = sinConfirmar.get(clave) ?? { documento: sdk.doc(coleccion) }
+  const pendiente = sinConfirmar.get(clave)
+  // Quien salió y volvió a entrar tiene otra base, y de la anterior ya no sale nada.
+  const alta: Alta =
+    pendiente?.documento.firestore === coleccion.firestore ? pendiente : { documento: sdk.doc(coleccion) }
   sinConfirmar.delete(clave)
   try {
-    await confirmar(() => (alta.escrita ??= sdk.setDoc(alta.documento, datos)))
+    await confirmar(coleccion.firestore, () => (alta.escrita ??= sdk.setDoc(alta.documento, datos)))
   } catch (error) {
     if ((error as Error).message === 'sin-conexion') recordar(clave, alta)
     throw error
@@ -79,7 +93,7 @@ function sinHoras(datos: DocumentData) {
 export function writeBatch(bd: Firestore): WriteBatch {
   const lote = contada(sdk.writeBatch(bd))
   const enviar = lote.commit.bind(lote)
-  lote.commit = () => confirmar(enviar)
+  lote.commit = () => confirmar(bd, enviar)
   return lote
 }
 
@@ -99,7 +113,7 @@ export async function runTransaction<T>(
     return resultado
   }
   try {
-    return await confirmar(() => sdk.runTransaction(bd, intentar))
+    return await confirmar(bd, () => sdk.runTransaction(bd, intentar))
   } catch (error) {
     vencida = true
     traducirFallo(error)

@@ -1,6 +1,7 @@
 import type { DocumentReference, DocumentSnapshot, Firestore, Query, QuerySnapshot } from 'firebase/firestore'
 import * as sdk from 'firebase/firestore'
-import { hayRed, sinConexion, traducirFallo } from './conexion.ts'
+import { conPlazo, hayRed, sinConexion, traducirFallo } from './conexion.ts'
+import { llamarYa } from './llamarYa.ts'
 import { uso } from './uso.ts'
 
 export function getDoc(documento: DocumentReference): Promise<DocumentSnapshot> {
@@ -20,7 +21,7 @@ export async function getDocs(consulta: Query): Promise<QuerySnapshot> {
 
 export async function getCountFromServer(consulta: Query) {
   uso.lecturas++
-  return sdk.getCountFromServer(consulta).catch(traducirFallo)
+  return conPlazo(sdk.getCountFromServer(consulta).catch(traducirFallo))
 }
 
 type Foto<F> = F extends DocumentReference ? DocumentSnapshot : QuerySnapshot
@@ -45,35 +46,22 @@ export function onSnapshot<F extends DocumentReference | Query>(
   return sdk.onSnapshot(fuente as Query, { includeMetadataChanges: true }, recibir, fallar)
 }
 
-/**
- * Tras un corte largo, el SDK tarda hasta un minuto en volver a llamar al servidor, y mientras responde que no
- * hay conexión. Antes de darlo por cierto, se le hace llamar.
- */
-async function preguntar<T>(bd: Firestore, leer: () => Promise<T>): Promise<T> {
-  try {
-    return await leer()
-  } catch (error) {
-    if ((error as Error).message !== 'sin-conexion' || !hayRed()) throw error
+/** El SDK dice que no hay conexión sin preguntar otra vez, y con un servidor que calla no desiste nunca. */
+function preguntar<T>(bd: Firestore, leer: () => Promise<T>): Promise<T> {
+  const llamandoYa = async (error: Error) => {
+    if (error.message !== 'sin-conexion' || !hayRed()) throw error
     await llamarYa(bd)
     return leer()
   }
-}
-
-let llamada: Promise<void> | undefined
-
-/** Una llamada vale para todas las preguntas que coinciden. */
-function llamarYa(bd: Firestore) {
-  llamada ??= sdk
-    .disableNetwork(bd)
-    .then(() => sdk.enableNetwork(bd))
-    .finally(() => setTimeout(() => (llamada = undefined), 2000))
-  return llamada
+  return conPlazo(leer().catch(llamandoYa))
 }
 
 function sinRespuesta(foto: DocumentSnapshot | QuerySnapshot) {
   return foto.metadata.fromCache && ('docs' in foto ? foto.empty : !foto.exists())
 }
 
+/** Si no cambiaron los datos, sino sólo que el servidor los confirmó. */
 function esLaMisma(anterior: DocumentSnapshot | QuerySnapshot, foto: DocumentSnapshot | QuerySnapshot) {
-  return 'docs' in foto ? foto.docChanges().length === 0 : sdk.snapshotEqual(anterior, foto)
+  if ('docs' in foto) return foto.docChanges().length === 0
+  return JSON.stringify((anterior as DocumentSnapshot).data()) === JSON.stringify(foto.data())
 }

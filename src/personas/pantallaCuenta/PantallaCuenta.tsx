@@ -54,7 +54,7 @@ function Fuera({ alEntrar }: { alEntrar: () => void }) {
       </p>
       {/* Sin deshabilitarlo: al cerrar la hoja de las cuentas, el foco vuelve aquí. */}
       <Boton variante="fuerte" ancho aria-busy={entrando} onClick={entrar}>
-        Entrar con Google
+        {entrando ? 'Entrando…' : 'Entrar con Google'}
       </Boton>
       {fallo && <Perdido>{fallo}</Perdido>}
     </div>
