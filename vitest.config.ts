@@ -7,7 +7,18 @@ export default defineConfig({
     projects: [
       { extends: true, test: { name: 'src', include: ['src/**/*.test.{ts,tsx}'], environment: 'happy-dom' } },
       { extends: true, test: { name: 'servidor', include: ['{servidor,herramientas}/**/*.test.ts'] } },
-      { extends: true, test: { name: 'e2e', include: ['e2e/**/*.test.ts'], fileParallelism: false } },
+      {
+        extends: true,
+        test: {
+          name: 'e2e',
+          include: ['e2e/**/*.test.ts'],
+          fileParallelism: false,
+          // En una máquina ocupada un navegador tarda: se espera a lo que ha de pasar, no a un plazo justo.
+          testTimeout: 120_000,
+          hookTimeout: 60_000,
+          expect: { poll: { timeout: 30_000 } },
+        },
+      },
     ],
   },
 })

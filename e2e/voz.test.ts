@@ -49,9 +49,9 @@ async function llega(uid: string) {
 }
 
 /** El micrófono de mentira pita una vez por segundo: se mira a menudo hasta cazar el pitido. */
-const ESPERA = { interval: 20, timeout: 20_000 }
+const ESPERA = { interval: 20 }
 
-test('los de una sala se oyen, también al callar, volver a hablar e irse', { timeout: 120_000 }, async () => {
+test('los de una sala se oyen, también al callar, volver a hablar e irse', async () => {
   const ana = await llega('ana')
   const beto = await llega('beto')
   await ana.habla()
