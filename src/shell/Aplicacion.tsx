@@ -13,7 +13,7 @@ export function Aplicacion() {
   const Pantalla = PANTALLAS[id] ?? PANTALLAS.hoy!
   return (
     <>
-      <div className="pantalla h-dvh">
+      <div className="pantalla">
         <main className="pagina" key={id}>
           <Suspense fallback={<Espera />}>
             <Pantalla />
