@@ -14,7 +14,7 @@ export function Aplicacion() {
   return (
     <>
       <div className="pantalla">
-        <main className="pagina" key={id}>
+        <main className="pagina outline-none" key={id} ref={recogerFoco}>
           <Suspense fallback={<Espera />}>
             <Pantalla />
           </Suspense>
@@ -25,4 +25,13 @@ export function Aplicacion() {
       <CapaConfirmacion />
     </>
   )
+}
+
+/** Lo que se tocó para llegar se fue con su pantalla: el teclado y el lector de pantalla siguen desde la nueva. */
+function recogerFoco(pagina: HTMLElement | null) {
+  if (!pagina || document.activeElement !== document.body) return
+  pagina.tabIndex = -1
+  pagina.focus()
+  // Sin él, el tabulador puede parar en la página cuando lo único que se puede hacer es desplazarla.
+  pagina.addEventListener('blur', () => pagina.removeAttribute('tabindex'), { once: true })
 }
