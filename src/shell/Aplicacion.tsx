@@ -1,9 +1,7 @@
-import { Suspense } from 'react'
 import { usarApariencia } from './apariencia/usarApariencia.ts'
 import { CapaAvisos } from './avisos/CapaAvisos.tsx'
 import { CapaConfirmacion } from './avisos/CapaConfirmacion.tsx'
 import { usarNavegacion } from './estado/navegacion.ts'
-import { Espera } from './kit/estados.tsx'
 import { BarraPestanas } from './navegacion/BarraPestanas.tsx'
 import { PANTALLAS } from './pantallas/tabla.tsx'
 
@@ -15,9 +13,7 @@ export function Aplicacion() {
     <>
       <div className="pantalla">
         <main className="pagina outline-none" key={id} ref={recogerFoco}>
-          <Suspense fallback={<Espera />}>
-            <Pantalla />
-          </Suspense>
+          <Pantalla />
         </main>
         <BarraPestanas />
       </div>
