@@ -1,9 +1,7 @@
-import { Suspense } from 'react'
 import { usarApariencia } from './apariencia/usarApariencia.ts'
 import { CapaAvisos } from './avisos/CapaAvisos.tsx'
 import { CapaConfirmacion } from './avisos/CapaConfirmacion.tsx'
 import { usarNavegacion } from './estado/navegacion.ts'
-import { Espera } from './kit/estados.tsx'
 import { BarraPestanas } from './navegacion/BarraPestanas.tsx'
 import { PANTALLAS } from './pantallas/tabla.tsx'
 
@@ -13,11 +11,9 @@ export function Aplicacion() {
   const Pantalla = PANTALLAS[id] ?? PANTALLAS.hoy!
   return (
     <>
-      <div className="pantalla h-dvh">
-        <main className="pagina" key={id}>
-          <Suspense fallback={<Espera />}>
-            <Pantalla />
-          </Suspense>
+      <div className="pantalla">
+        <main className="pagina outline-none" key={id} ref={recogerFoco}>
+          <Pantalla />
         </main>
         <BarraPestanas />
       </div>
@@ -25,4 +21,13 @@ export function Aplicacion() {
       <CapaConfirmacion />
     </>
   )
+}
+
+/** Lo que se tocó para llegar se fue con su pantalla: el teclado y el lector de pantalla siguen desde la nueva. */
+function recogerFoco(pagina: HTMLElement | null) {
+  if (!pagina || document.activeElement !== document.body) return
+  pagina.tabIndex = -1
+  pagina.focus()
+  // Sin él, el tabulador puede parar en la página cuando lo único que se puede hacer es desplazarla.
+  pagina.addEventListener('blur', () => pagina.removeAttribute('tabindex'), { once: true })
 }

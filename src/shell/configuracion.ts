@@ -24,11 +24,8 @@ export interface Configuracion {
   redes?: string
 }
 
-export function leerConfiguracion(texto: string | null | undefined, origen: string): Configuracion {
-  return { anfitrion: origen, sitio: origen, ...JSON.parse(texto || '{}') }
+export const configuracion: Configuracion = {
+  anfitrion: location.origin,
+  sitio: location.origin,
+  ...JSON.parse(document.getElementById('configuracion')?.textContent || '{}'),
 }
-
-export const configuracion = leerConfiguracion(
-  document.getElementById('configuracion')?.textContent,
-  location.origin,
-)

@@ -22,8 +22,8 @@ test.each([
 
   expect(sumarDiasAClave(clave, 1)).toBe(siguiente)
   expect(sumarDiasAClave(siguiente, -1)).toBe(clave)
-  const [ano, mes, dia] = clave.split('-').map(Number)
-  expect(claveDeFecha(new Date(ano, mes - 1, dia, 23, 59))).toBe(clave)
+  const [año, mes, dia] = clave.split('-').map(Number)
+  expect(claveDeFecha(new Date(año, mes - 1, dia, 23, 59))).toBe(clave)
   expect(claveDeFecha(fechaDeClave(clave))).toBe(clave)
 })
 

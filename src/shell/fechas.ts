@@ -25,8 +25,8 @@ export function claveDeFecha(fecha: Date): string {
 
 /** La medianoche local con que empieza ese día. */
 export function fechaDeClave(clave: string): Date {
-  const [ano, mes, dia] = clave.split('-').map(Number)
-  return new Date(ano, mes - 1, dia)
+  const [año, mes, dia] = clave.split('-').map(Number)
+  return new Date(año, mes - 1, dia)
 }
 
 /** Cuenta días del calendario, no de 24 horas: el cambio de hora no lo desvía. */

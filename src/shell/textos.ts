@@ -9,9 +9,12 @@ export function sinTildes(texto: string): string {
     .toLowerCase()
 }
 
-const letras = new Intl.Segmenter('es')
+let letras: Intl.Segmenter | undefined
 
 /** El principio del texto que cabe en `largo`, contado como `length` y sin partir una letra ni un emoji. */
 export function recortar(texto: string, largo: number): string {
+  if (texto.length <= largo) return texto
+  // A un teléfono le cuesta decenas de milisegundos prepararlo: sólo si hay algo que recortar.
+  letras ??= new Intl.Segmenter('es')
   return texto.slice(0, letras.segment(texto).containing(largo)?.index)
 }

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Hoja } from '../capas/Hoja.tsx'
 import { usarCapas } from '../estado/capas.ts'
+import { Boton } from '../kit/Boton.tsx'
 import type { PeticionConfirmacion } from './avisos.ts'
 
 /** Hace una pregunta cada vez. La que llega con la aplicación bloqueada espera a que se abra. */
@@ -29,16 +30,10 @@ export function CapaConfirmacion() {
     <Hoja key={peticion.id} nombre={peticion.texto} rol="alertdialog" alCerrar={() => responder(false)}>
       <h2 className="titulo">{peticion.texto}</h2>
       <div className="dos mt-5">
-        <button type="button" className="boton toque" onClick={() => responder(false)}>
-          Cancelar
-        </button>
-        <button
-          type="button"
-          className={`boton toque ${peticion.peligro ? 'borra' : 'fuerte'}`}
-          onClick={() => responder(true)}
-        >
+        <Boton onClick={() => responder(false)}>Cancelar</Boton>
+        <Boton variante={peticion.peligro ? 'borra' : 'fuerte'} onClick={() => responder(true)}>
           {peticion.si}
-        </button>
+        </Boton>
       </div>
     </Hoja>
   )

@@ -27,7 +27,7 @@ export function Hoja({ nombre, rol = 'dialog', alCerrar, children }: Props) {
 
   return (
     <Portal>
-      <div className="velo fixed">
+      <div className="velo">
         <button
           type="button"
           aria-hidden="true"
@@ -37,7 +37,7 @@ export function Hoja({ nombre, rol = 'dialog', alCerrar, children }: Props) {
         />
         {/* biome-ignore lint/a11y/useAriaPropsSupportedByRole: los dos papeles de `rol` admiten `aria-modal`. */}
         <section
-          className="hoja aparece relative max-h-dvh overflow-y-auto outline-none"
+          className="hoja aparece relative outline-none"
           role={rol}
           aria-modal="true"
           aria-label={nombre}

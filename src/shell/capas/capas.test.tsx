@@ -62,6 +62,7 @@ function Pantalla({ alCerrar }: { alCerrar?: () => void }) {
             Apagado
           </button>
           <button type="button">Dos</button>
+          <input type="file" style={{ display: 'none' }} />
         </Hoja>
       )}
     </>

@@ -11,7 +11,7 @@ export function retenerFoco(dialogo: HTMLElement | null) {
   dialogo.addEventListener('keydown', evento => {
     if (evento.key !== 'Tab') return
     const paradas = [...dialogo.querySelectorAll<HTMLElement>(ENFOCABLES)].filter(
-      elemento => elemento.tabIndex >= 0 && !elemento.matches(':disabled'),
+      elemento => elemento.tabIndex >= 0 && !elemento.matches(':disabled') && elemento.checkVisibility(),
     )
     const aqui = document.activeElement
     const sale = evento.shiftKey ? aqui === paradas[0] || aqui === dialogo : aqui === paradas.at(-1)

@@ -1,19 +1,16 @@
-import { type ComponentType, lazy } from 'react'
+import type { ComponentType } from 'react'
+import { PantallaBiblia } from '../../bibliaApp/PantallaBiblia.tsx'
 import { PantallaComunidad } from '../../comunidad/juntos/PantallaComunidad.tsx'
 import { MiDiario } from '../../rutina/diario/MiDiario.tsx'
 import { PantallaHoy } from '../../rutina/hoy/PantallaHoy.tsx'
-import type { IdPantalla } from '../estado/navegacion.ts'
-import { irAPantalla } from '../estado/navegacion.ts'
+import { type IdPantalla, irAPantalla } from '../estado/navegacion.ts'
 import { PantallaMas } from '../mas/PantallaMas.tsx'
 import { Subpantalla } from '../mas/Subpantalla.tsx'
+import { aparte } from './aparte.tsx'
 
-// Lo que no se ve al abrir la aplicación llega cuando se pide.
-const PantallaBiblia = lazy(async () => ({
-  default: (await import('../../bibliaApp/PantallaBiblia.tsx')).PantallaBiblia,
-}))
-const PantallaCuenta = lazy(async () => ({
-  default: (await import('../../personas/pantallaCuenta/PantallaCuenta.tsx')).PantallaCuenta,
-}))
+const PantallaCuenta = aparte(
+  async () => (await import('../../personas/pantallaCuenta/PantallaCuenta.tsx')).PantallaCuenta,
+)
 
 export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   hoy: PantallaHoy,

@@ -1,0 +1,19 @@
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, expect, test } from 'vitest'
+import { Aplicacion } from './Aplicacion.tsx'
+
+afterEach(cleanup)
+
+test('el teclado sigue en la pantalla que se abre, y en la barra si se abrió desde ella', () => {
+  render(<Aplicacion />)
+  const pulsar = (nombre: string) => {
+    const boton = screen.getByRole('button', { name: new RegExp(nombre) })
+    boton.focus()
+    fireEvent.click(boton)
+    return boton
+  }
+  const mas = pulsar('^Más')
+  expect(document.activeElement).toBe(mas)
+  pulsar('Mi cuenta')
+  expect(document.activeElement).toBe(screen.getByRole('main'))
+})
