@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs'
-import { createServer, type Server } from 'node:http'
+import { createServer, type IncomingMessage, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { abrirAlmacen, claveGuardada } from './base/almacen.ts'
 import { abrirBase } from './base/base.ts'
@@ -67,14 +67,14 @@ export async function encender({
   })
 
   servidor.on('request', (peticion, respuesta) => {
-    if (!esDeCasa(peticion)) return responderJson(respuesta, 403, { error: 'origen-ajeno' })
-    const direccion = new URL(peticion.url ?? '/', 'http://localhost')
+    const direccion = direccionDe(peticion)
+    if (!direccion) return responderJson(respuesta, 403, { error: 'origen-ajeno' })
     if (!modulos.some(modulo => modulo.atender(peticion, respuesta, direccion)))
       responderJson(respuesta, 404, { error: 'no-existe' })
   })
   servidor.on('upgrade', (peticion, enchufe, cabeza) => {
-    const direccion = new URL(peticion.url ?? '/', 'http://localhost')
-    if (!esDeCasa(peticion) || !modulos.some(modulo => modulo.subir?.(peticion, enchufe, cabeza, direccion)))
+    const direccion = direccionDe(peticion)
+    if (!direccion || !modulos.some(modulo => modulo.subir?.(peticion, enchufe, cabeza, direccion)))
       enchufe.destroy()
   })
 
@@ -111,6 +111,11 @@ export async function encenderConAviso({ pagina }: Pick<Opciones, 'pagina'>) {
     )
     process.exit(1)
   }
+}
+
+/** Lo que se pide, si se puede pedir. Cualquiera escribe `//` detrás del nombre, y eso solo no es una dirección. */
+function direccionDe(peticion: IncomingMessage): URL | null {
+  return esDeCasa(peticion) ? URL.parse(`http://localhost${peticion.url}`) : null
 }
 
 function escuchar(servidor: Server, puerto: number) {
