@@ -54,7 +54,14 @@ export async function encender({
   const modulos: Modulo[] = [cuentas, base, portero, pagina]
 
   if (ejemplo && base.listar('usuarios').length === 0) sembrarEjemplo(base)
-  const ponerElDeHoy = () => ponerDevocionalDeHoy(base, CARPETA_BIBLIA)
+  function ponerElDeHoy() {
+    try {
+      ponerDevocionalDeHoy(base, CARPETA_BIBLIA)
+    } catch (error) {
+      // Con el disco lleno, por ejemplo. Por un devocional no se cae todo; en una hora se intenta otra vez.
+      console.error('No se pudo poner el devocional de hoy:', error)
+    }
+  }
   if (ejemplo) ponerElDeHoy()
   const cadaHora = ejemplo && setInterval(ponerElDeHoy, 3_600_000)
   cuentas.alEntrar(persona => {
