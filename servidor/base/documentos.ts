@@ -98,13 +98,6 @@ export function abrirDocumentos(almacen: DatabaseSync) {
 
     deColeccion: (nombre: string): Iterable<Documento> => colecciones.get(nombre)?.values() ?? [],
 
-    /** Los de todas las colecciones que acaban en ese nombre, cuelguen de donde cuelguen. */
-    *deGrupo(id: string): Iterable<Documento> {
-      for (const [nombre, coleccion] of colecciones) {
-        if (nombre === id || nombre.endsWith(`/${id}`)) yield* coleccion.values()
-      }
-    },
-
     /** El instante de la última escritura: a él corresponde todo lo que se lee. */
     ultimo: () => ultimo,
 

@@ -17,7 +17,7 @@ const donde = (fieldPath: string, op: OperadorDeCampo, value: Valor) => ({
 })
 const descendente = { ...campo('n'), direction: 'DESCENDING' } as const
 
-const consultas: [string, string, Omit<Consulta, 'from'>, boolean?][] = [
+const consultas: [string, string, Omit<Consulta, 'from'>][] = [
   ['toda la colección', '', {}],
   ['con un filtro', '', { where: donde('sala', 'EQUAL', entero(1)) }],
   ['los primeros', '', { orderBy: [campo('n')], limit: 4 }],
@@ -32,14 +32,13 @@ const consultas: [string, string, Omit<Consulta, 'from'>, boolean?][] = [
     { orderBy: [campo('n')], startAt: { values: [entero(5)] }, endAt: { values: [entero(15)] }, limit: 5 },
   ],
   ['saltando algunos', '', { orderBy: [campo('n')], offset: 2, limit: 3 }],
-  ['el grupo entero', '', { orderBy: [campo('n')], limit: 6 }, true],
   ['una subcolección', 'x/1', { orderBy: [campo('n')], limit: 2 }],
 ]
 
 test('lo que se va contando de una consulta es siempre lo que daría buscarla de nuevo', () => {
   const vistas = crearVistas<string>(documentos)
-  const vivas = consultas.map(([nombre, padre, consulta, allDescendants]) => {
-    const entera: Consulta = { from: [{ collectionId: 'c', allDescendants }], ...consulta }
+  const vivas = consultas.map(([nombre, padre, consulta]) => {
+    const entera: Consulta = { from: [{ collectionId: 'c' }], ...consulta }
     const busqueda = prepararBusqueda(padre, entera, RAIZ)
     const resultado = vistas.escuchar(nombre, busqueda, nombre)
     return { nombre, busqueda, visto: new Map(resultado.map(documento => [documento.ruta, documento])) }
