@@ -1,3 +1,5 @@
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -33,3 +35,24 @@ test.each([
 ])('responde a quien pide %s', async (_caso, camino, esperado) =>
   expect(await (await fetch(pradelo.origen + camino)).text()).toBe(esperado),
 )
+
+test('con varios Ctrl+C seguidos también se despide antes de acabar', async () => {
+  const guion = `
+    const { encenderConAviso } = await import(${JSON.stringify(new URL('./encender.ts', import.meta.url))})
+    const cerrar = () => new Promise(seguir => {
+      process.stdin.once('data', seguir)
+      console.log('cerrando')
+    })
+    await encenderConAviso({ pagina: { atender: () => false, cerrar } })`
+  const proceso = spawn(process.execPath, ['--input-type=module', '-e', guion], {
+    env: { ...process.env, PUERTO: '0', PRADELO_DATOS: `${carpeta}/otros`, PRADELO_EJEMPLO: 'no' },
+    stdio: ['pipe', 'pipe', 'inherit'],
+  })
+  const fin = once(proceso, 'exit')
+  await once(proceso.stdout, 'data')
+  proceso.kill('SIGINT')
+  await once(proceso.stdout, 'data')
+  proceso.kill('SIGINT')
+  proceso.stdin.write('ya')
+  expect(await fin).toEqual([0, null])
+})

@@ -110,7 +110,6 @@ export async function encenderConAviso({ pagina }: Pick<Opciones, 'pagina'>) {
     console.error(error.message)
     process.exit(1)
   })
-  console.log(`\n  Pradelo está en ${servidor.origen}\n`)
 
   // Un solo Ctrl+C llega varias veces: de la terminal, y reenviado por npm y por `arrancar.mjs`.
   let apagando = false
@@ -122,6 +121,7 @@ export async function encenderConAviso({ pagina }: Pick<Opciones, 'pagina'>) {
   }
   process.on('SIGINT', apagar)
   process.on('SIGTERM', apagar)
+  console.log(`\n  Pradelo está en ${servidor.origen}\n`)
 }
 
 /** Lo que se pide, si se puede pedir. Cualquiera escribe `//` detrás del nombre, y eso solo no es una dirección. */
