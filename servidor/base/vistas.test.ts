@@ -1,3 +1,4 @@
+import { rmSync } from 'node:fs'
 import { afterAll, expect, test } from 'vitest'
 import { abrirAlmacen } from './almacen.ts'
 import { buscar, prepararBusqueda } from './consultas.ts'
@@ -6,8 +7,12 @@ import type { Consulta, OperadorDeCampo, Valor } from './protocolo.ts'
 import { carpetaNueva, RAIZ } from './pruebas.ts'
 import { crearVistas } from './vistas.ts'
 
-const almacen = abrirAlmacen(carpetaNueva())
-afterAll(() => almacen.close())
+const carpeta = carpetaNueva()
+const almacen = abrirAlmacen(carpeta)
+afterAll(() => {
+  almacen.close()
+  rmSync(carpeta, { recursive: true })
+})
 const documentos = abrirDocumentos(almacen)
 
 const entero = (n: number): Valor => ({ integerValue: String(n) })
