@@ -16,7 +16,9 @@ const huella = createHash('sha256').update(readFileSync('package-lock.json')).di
 
 if (!existsSync(nodo) || !existsSync(marca) || readFileSync(marca, 'utf8') !== huella) {
   console.log('Instalando lo que hace falta (sólo la primera vez)…')
-  const { status } = spawnSync('npm', ['ci', '--loglevel=error'], { stdio: 'inherit', shell: windows })
+  // Con NODE_ENV=production, npm dejaría fuera las herramientas, y con ellas el Node del proyecto.
+  const orden = ['ci', '--include=dev', '--loglevel=error']
+  const { status } = spawnSync('npm', orden, { stdio: 'inherit', shell: windows })
   if (status !== 0 || !existsSync(nodo)) {
     console.error('No se pudo instalar. Revisa la conexión y vuelve a intentarlo.')
     process.exit(1)

@@ -1,17 +1,22 @@
-import { existsSync, readdirSync, statSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { build } from 'vite'
 import { prepararBiblia } from './biblia/preparar.ts'
 
 const FUENTES = ['src', 'publico', 'index.html', 'piezas.html', 'vite.config.ts', 'package-lock.json']
 
+/** Cuándo empezó la última compilación que llegó al final: una cortada no lo deja escrito. */
+const HECHA = 'dist/.hecha'
+
 /** Deja lista la página en `dist`: el texto de la Biblia y la compilación, si algo cambió desde la última. */
 export async function prepararPagina() {
   await prepararTexto()
-  const hecha = existsSync('dist/index.html') ? statSync('dist/index.html').mtimeMs : 0
+  const hecha = existsSync(HECHA) ? Number(readFileSync(HECHA, 'utf8')) : 0
   if (FUENTES.some(ruta => ultimoCambio(ruta) > hecha)) {
     console.log('Preparando la página…')
+    const empieza = Date.now()
     await build({ logLevel: 'warn' })
+    writeFileSync(HECHA, String(empieza))
   }
 }
 

@@ -1,7 +1,8 @@
+import { once } from 'node:events'
 import { readFileSync } from 'node:fs'
-import { createServer, type Server } from 'node:http'
+import { createServer, type IncomingMessage, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { abrirAlmacen, claveGuardada } from './base/almacen.ts'
+import { abrirAlmacen, claveGuardada, Impedimento } from './base/almacen.ts'
 import { abrirBase } from './base/base.ts'
 import { abrirCuentas } from './base/cuentas/cuentas.ts'
 import { leerReglas } from './base/reglas/reglas.ts'
@@ -53,7 +54,14 @@ export async function encender({
   const modulos: Modulo[] = [cuentas, base, portero, pagina]
 
   if (ejemplo && base.listar('usuarios').length === 0) sembrarEjemplo(base)
-  const ponerElDeHoy = () => ponerDevocionalDeHoy(base, CARPETA_BIBLIA)
+  function ponerElDeHoy() {
+    try {
+      ponerDevocionalDeHoy(base, CARPETA_BIBLIA)
+    } catch (error) {
+      // Con el disco lleno, por ejemplo. Por un devocional no se cae todo; en una hora se intenta otra vez.
+      console.error('No se pudo poner el devocional de hoy:', error)
+    }
+  }
   if (ejemplo) ponerElDeHoy()
   const cadaHora = ejemplo && setInterval(ponerElDeHoy, 3_600_000)
   cuentas.alEntrar(persona => {
@@ -67,14 +75,14 @@ export async function encender({
   })
 
   servidor.on('request', (peticion, respuesta) => {
-    if (!esDeCasa(peticion)) return responderJson(respuesta, 403, { error: 'origen-ajeno' })
-    const direccion = new URL(peticion.url ?? '/', 'http://localhost')
+    const direccion = direccionDe(peticion)
+    if (!direccion) return responderJson(respuesta, 403, { error: 'origen-ajeno' })
     if (!modulos.some(modulo => modulo.atender(peticion, respuesta, direccion)))
       responderJson(respuesta, 404, { error: 'no-existe' })
   })
   servidor.on('upgrade', (peticion, enchufe, cabeza) => {
-    const direccion = new URL(peticion.url ?? '/', 'http://localhost')
-    if (!esDeCasa(peticion) || !modulos.some(modulo => modulo.subir?.(peticion, enchufe, cabeza, direccion)))
+    const direccion = direccionDe(peticion)
+    if (!direccion || !modulos.some(modulo => modulo.subir?.(peticion, enchufe, cabeza, direccion)))
       enchufe.destroy()
   })
 
@@ -92,33 +100,45 @@ export async function encender({
 
 /** Enciende, dice dónde está y se apaga con orden al recibir Ctrl+C. */
 export async function encenderConAviso({ pagina }: Pick<Opciones, 'pagina'>) {
-  const puerto = Number(process.env.PUERTO ?? 5050)
-  try {
-    const servidor = await encender({
-      pagina,
-      puerto,
-      carpeta: process.env.PRADELO_DATOS,
-      ejemplo: process.env.PRADELO_EJEMPLO !== 'no',
-    })
-    console.log(`\n  Pradelo está en ${servidor.origen}\n`)
-    const apagar = () => servidor.apagar().then(() => process.exit(0))
-    process.once('SIGINT', apagar)
-    process.once('SIGTERM', apagar)
-  } catch (error) {
-    if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error
-    console.error(
-      `El puerto ${puerto} está ocupado. ¿Está ya abierto Pradelo? Con PUERTO=5051 npm start se usa otro.`,
-    )
+  const servidor = await encender({
+    pagina,
+    puerto: Number(process.env.PUERTO ?? 5050),
+    carpeta: process.env.PRADELO_DATOS,
+    ejemplo: process.env.PRADELO_EJEMPLO !== 'no',
+  }).catch(error => {
+    if (!(error instanceof Impedimento)) throw error
+    console.error(error.message)
     process.exit(1)
+  })
+
+  // Un solo Ctrl+C llega varias veces: de la terminal, y reenviado por npm y por `arrancar.mjs`.
+  let apagando = false
+  async function apagar() {
+    if (apagando) return
+    apagando = true
+    await servidor.apagar()
+    process.exit(0)
   }
+  process.on('SIGINT', apagar)
+  process.on('SIGTERM', apagar)
+  console.log(`\n  Pradelo está en ${servidor.origen}\n`)
 }
 
-function escuchar(servidor: Server, puerto: number) {
-  return new Promise<void>((hecho, fallo) => {
-    servidor.once('error', fallo)
-    servidor.listen(puerto, '127.0.0.1', () => {
-      servidor.off('error', fallo)
-      hecho()
-    })
-  })
+/** Lo que se pide, si se puede pedir. Cualquiera escribe `//` detrás del nombre, y eso solo no es una dirección. */
+function direccionDe(peticion: IncomingMessage): URL | null {
+  return esDeCasa(peticion) ? URL.parse(`http://localhost${peticion.url}`) : null
+}
+
+async function escuchar(servidor: Server, puerto: number) {
+  try {
+    servidor.listen(puerto, '127.0.0.1')
+    await once(servidor, 'listening')
+  } catch (error) {
+    const { code, message } = error as NodeJS.ErrnoException
+    throw new Impedimento(
+      code === 'EADDRINUSE'
+        ? `El puerto ${puerto} está ocupado. ¿Está ya abierto Pradelo? Con PUERTO=${puerto + 1} npm start se usa otro.`
+        : `No se puede usar el puerto ${puerto}: ${message}`,
+    )
+  }
 }

@@ -1,5 +1,6 @@
 import { createReadStream, statSync } from 'node:fs'
-import { extname, join, normalize } from 'node:path'
+import { extname, join, resolve, sep } from 'node:path'
+import { pipeline } from 'node:stream'
 import type { Modulo } from './tipos.ts'
 
 const TIPOS: Record<string, string> = {
@@ -16,23 +17,29 @@ const TIPOS: Record<string, string> = {
 
 /** Sirve una carpeta compilada. Una dirección sin archivo ni extensión es de la aplicación: recibe index.html. */
 export function abrirEstaticos(carpeta: string): Modulo {
-  const buscar = (camino: string) => {
-    const ruta = join(carpeta, camino)
-    const datos = statSync(ruta, { throwIfNoEntry: false })
-    return datos?.isFile() ? { ruta, datos } : undefined
+  const raiz = resolve(carpeta) + sep
+
+  function buscar(camino: string) {
+    try {
+      const ruta = join(raiz, decodeURIComponent(camino))
+      if (!ruta.startsWith(raiz)) return
+      const datos = statSync(ruta)
+      return datos.isFile() ? { ruta, datos } : undefined
+    } catch {
+      // No existe, o ni siquiera puede ser el nombre de un archivo.
+    }
   }
+
   return {
-    atender(peticion, respuesta, direccion) {
+    atender(peticion, respuesta, { pathname }) {
       if (peticion.method !== 'GET' && peticion.method !== 'HEAD') return false
-      const camino = caminoSeguro(direccion.pathname)
-      if (!camino) return false
-      const archivo = buscar(camino) ?? (extname(camino) ? undefined : buscar('index.html'))
+      const archivo = buscar(pathname) ?? (extname(pathname) ? undefined : buscar('index.html'))
       if (!archivo) return false
 
       const etiqueta = `"${archivo.datos.size.toString(36)}-${Math.round(archivo.datos.mtimeMs).toString(36)}"`
       respuesta.setHeader('ETag', etiqueta)
       // Los archivos de `assets` llevan su huella en el nombre: nunca cambian. Los demás se preguntan cada vez.
-      const eterno = camino.startsWith('/assets/')
+      const eterno = archivo.ruta.startsWith(join(raiz, 'assets', sep))
       respuesta.setHeader('Cache-Control', eterno ? 'public, max-age=31536000, immutable' : 'no-cache')
       if (peticion.headers['if-none-match'] === etiqueta) {
         respuesta.writeHead(304).end()
@@ -43,22 +50,10 @@ export function abrirEstaticos(carpeta: string): Modulo {
         'Content-Length': archivo.datos.size,
       })
       if (peticion.method === 'HEAD') respuesta.end()
-      else
-        createReadStream(archivo.ruta)
-          .on('error', () => respuesta.destroy())
-          .pipe(respuesta)
+      // También cierra el archivo cuando el navegador se va a medias.
+      else pipeline(createReadStream(archivo.ruta), respuesta, () => {})
       return true
     },
     cerrar() {},
-  }
-}
-
-/** La ruta dentro de la carpeta, o undefined si no se entiende o intenta salir de ella. */
-function caminoSeguro(pathname: string): string | undefined {
-  try {
-    const camino = normalize(decodeURIComponent(pathname)).replaceAll('\\', '/')
-    return camino.includes('\0') || camino.startsWith('..') ? undefined : camino
-  } catch {
-    return undefined
   }
 }

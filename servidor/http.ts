@@ -9,15 +9,19 @@ export class FalloHttp extends Error {
   }
 }
 
-/** El cuerpo entero como texto; por encima del límite deja de leer y falla con 413. */
+/** El cuerpo entero como texto. Lo que pasa del límite se lee sin guardarlo: hasta el final no se oye el 413. */
 export async function leerCuerpo(peticion: IncomingMessage, limite = 1_000_000): Promise<string> {
   const trozos: Buffer[] = []
   let total = 0
-  for await (const trozo of peticion) {
-    total += trozo.length
-    if (total > limite) throw new FalloHttp(413, 'demasiado-grande')
-    trozos.push(trozo)
+  try {
+    for await (const trozo of peticion) {
+      total += trozo.length
+      if (total <= limite) trozos.push(trozo)
+    }
+  } catch {
+    throw new FalloHttp(400, 'a-medias')
   }
+  if (total > limite) throw new FalloHttp(413, 'demasiado-grande')
   return Buffer.concat(trozos).toString()
 }
 

@@ -3,26 +3,31 @@ import { mkdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
 
+/** Lo que no deja empezar y quien empieza puede arreglar: le basta con el mensaje. */
+export class Impedimento extends Error {}
+
 /**
  * El archivo de datos de una carpeta. Lo confirmado está en el disco, y nadie más puede abrirlo a la vez: lo
  * que hay en memoria es siempre lo último. Lo cierra la base, con `cerrar`.
  */
 export function abrirAlmacen(carpeta: string): DatabaseSync {
-  mkdirSync(carpeta, { recursive: true, mode: 0o700 })
-  const almacen = new DatabaseSync(join(carpeta, 'pradelo.db'), { timeout: 1000 })
+  let almacen: DatabaseSync | undefined
   try {
+    mkdirSync(carpeta, { recursive: true, mode: 0o700 })
+    almacen = new DatabaseSync(join(carpeta, 'pradelo.db'), { timeout: 1000 })
     almacen.exec(`
       PRAGMA locking_mode = EXCLUSIVE;
       PRAGMA journal_mode = WAL;
       PRAGMA synchronous = FULL;
       BEGIN IMMEDIATE; COMMIT;
     `)
+    return almacen
   } catch (error) {
-    almacen.close()
-    if ((error as { errcode?: number }).errcode !== 5) throw error
-    throw new Error(`Los datos de ${carpeta} ya los tiene abiertos otro Pradelo.`, { cause: error })
+    almacen?.close()
+    const { errcode, message } = error as { errcode?: number; message: string }
+    const motivo = errcode === 5 ? 'ya los tiene abiertos otro Pradelo' : message
+    throw new Impedimento(`No se pueden abrir los datos de ${carpeta}: ${motivo}.`)
   }
-  return almacen
 }
 
 /** Una clave que se hace la primera vez y queda con los datos: lo que firma vale también tras reiniciar. */

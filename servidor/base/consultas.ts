@@ -16,9 +16,7 @@ import {
 
 /** Una consulta ya revisada y lista para aplicarse a cualquier documento. */
 export interface Busqueda {
-  /** La colección o, si es de grupo, el nombre en que acaban todas las suyas. */
   coleccion: string
-  deGrupo: boolean
   /** Si busca un solo documento, cuál. */
   ruta?: string
   /** Como llegó, para quien la juzga. */
@@ -42,9 +40,8 @@ export function prepararBusqueda(padre: string, algo: unknown, raiz: string): Bu
   if (!esObjeto(algo) || JSON.stringify(algo).length > LIMITES.consulta) return mal('La consulta no vale.')
   const consulta = algo as unknown as Consulta
   const [desde, sobra] = leerLista(consulta.from) as Consulta['from']
-  if (!esObjeto(desde) || sobra) mal('Una consulta es de una colección.')
+  if (!esObjeto(desde) || desde.allDescendants || sobra) mal('Una consulta es de una colección.')
   revisarId(desde.collectionId)
-  const deGrupo = Boolean(desde.allDescendants)
 
   const ordenes = leerLista(consulta.orderBy) as NonNullable<Consulta['orderBy']>
   const claves = ordenes.map(orden => ({
@@ -68,7 +65,6 @@ export function prepararBusqueda(padre: string, algo: unknown, raiz: string): Bu
   // Quien no tiene un campo por el que se ordena no sale, y los cursores cuentan con ello.
   const pruebas: Prueba[] = claves.map(clave => documento => clave.de(documento) !== undefined)
   const { where, startAt, endAt } = consulta
-  if (deGrupo && padre) pruebas.push(documento => documento.ruta.startsWith(`${padre}/`))
   if (where) pruebas.push(filtrar(where, raiz))
   if (startAt) {
     const posicion = frenteA(startAt)
@@ -81,8 +77,7 @@ export function prepararBusqueda(padre: string, algo: unknown, raiz: string): Bu
 
   return {
     consulta,
-    coleccion: deGrupo || !padre ? desde.collectionId : `${padre}/${desde.collectionId}`,
-    deGrupo,
+    coleccion: padre ? `${padre}/${desde.collectionId}` : desde.collectionId,
     coincide: documento => pruebas.every(prueba => prueba(documento)),
     comparar(a, b) {
       for (const clave of claves) {
@@ -199,7 +194,6 @@ function comparador(operador: OperadorDeCampo, operando: Valor): (valor: Valor) 
 export function prepararDocumento(ruta: string): Busqueda {
   return {
     coleccion: coleccionDe(ruta),
-    deGrupo: false,
     ruta,
     coincide: documento => documento.ruta === ruta,
     comparar: () => 0,
@@ -210,13 +204,12 @@ export function prepararDocumento(ruta: string): Busqueda {
 
 /** Todos los que coinciden, sin orden ni límite. */
 export function encontrar(busqueda: Busqueda, documentos: Documentos): Documento[] {
-  const { coleccion, deGrupo, ruta } = busqueda
+  const { coleccion, ruta } = busqueda
   if (ruta) {
     const documento = documentos.leer(ruta)
     return documento ? [documento] : []
   }
-  const candidatos = deGrupo ? documentos.deGrupo(coleccion) : documentos.deColeccion(coleccion)
-  return [...candidatos].filter(busqueda.coincide)
+  return [...documentos.deColeccion(coleccion)].filter(busqueda.coincide)
 }
 
 export const tieneLimite = ({ salto, limite }: Busqueda) => salto > 0 || limite < Number.POSITIVE_INFINITY

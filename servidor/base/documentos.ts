@@ -60,8 +60,8 @@ export function abrirDocumentos(almacen: DatabaseSync) {
 
   const colecciones = new Map<string, Map<string, Documento>>()
   const cambiadas = new Map<string, number>()
-  const arranque = Number(almacen.prepare('SELECT ultimo FROM reloj').get()?.ultimo)
-  let ultimo = arranque
+  let ultimo = Number(almacen.prepare('SELECT ultimo FROM reloj').get()?.ultimo)
+  const arranque = siguiente()
   let deshacer: (() => void)[] = []
 
   const filas = almacen.prepare(`
@@ -71,6 +71,12 @@ export function abrirDocumentos(almacen: DatabaseSync) {
     const { ruta, creado, cambiado, texto, conLargos } = fila as unknown as Fila
     const enDisco = conLargos ? deDisco(ruta) : undefined
     enMemoria(ruta, { ruta, creado, cambiado, cortos: JSON.parse(texto), enDisco })
+  }
+
+  /** Un instante que nadie ha tenido ni tendrá, aunque el reloj de la máquina vuelva atrás. */
+  function siguiente(): number {
+    ultimo = Math.max(Date.now() * 1000, ultimo + 1)
+    return ultimo
   }
 
   function deDisco(ruta: string) {
@@ -98,23 +104,12 @@ export function abrirDocumentos(almacen: DatabaseSync) {
 
     deColeccion: (nombre: string): Iterable<Documento> => colecciones.get(nombre)?.values() ?? [],
 
-    /** Los de todas las colecciones que acaban en ese nombre, cuelguen de donde cuelguen. */
-    *deGrupo(id: string): Iterable<Documento> {
-      for (const [nombre, coleccion] of colecciones) {
-        if (nombre === id || nombre.endsWith(`/${id}`)) yield* coleccion.values()
-      }
-    },
-
     /** El instante de la última escritura: a él corresponde todo lo que se lee. */
     ultimo: () => ultimo,
 
-    /** Un instante que nadie ha tenido ni tendrá, aunque el reloj de la máquina vuelva atrás. */
-    siguiente() {
-      ultimo = Math.max(Date.now() * 1000, ultimo + 1)
-      return ultimo
-    },
+    siguiente,
 
-    /** Si la colección es la misma que en aquel instante. De antes de arrancar no se recuerda nada. */
+    /** Si la colección es la misma que en aquel instante. De antes de arrancar no se sabe: pudo reponerse una copia. */
     sigueIgual: (nombre: string, desde: number) =>
       desde <= ultimo && desde >= (cambiadas.get(nombre) ?? arranque),
 

@@ -22,6 +22,8 @@ const hastaFoto = (mensajes: Mensaje[]) => {
   const ultimo = mensajes.at(-1)?.targetChange
   return ultimo !== undefined && !ultimo.targetIds
 }
+const clases = (mensajes: Mensaje[]) =>
+  mensajes.map(({ targetChange, ...otro }) => targetChange?.targetChangeType ?? Object.keys(otro)[0])
 const es = (campos: Campos | undefined, campo: string) =>
   campos?.[campo] && 'booleanValue' in campos[campo] && campos[campo].booleanValue
 
@@ -69,8 +71,6 @@ test('quien vuelve sólo recibe de nuevo las colecciones que cambiaron', async (
   const resumeToken = (await canal.recibir(hastaFoto)).at(-1)?.targetChange?.resumeToken
   base.escribir({ 'viva/1': undefined })
 
-  const clases = (mensajes: Mensaje[]) =>
-    mensajes.map(({ targetChange, ...otro }) => targetChange?.targetChangeType ?? Object.keys(otro)[0])
   await canal.mandar([consulta(4, 'quieta', {}, resumeToken)])
   expect(clases(await canal.recibir(hastaFoto))).toEqual(['ADD', 'CURRENT', undefined])
   await canal.mandar([consulta(6, 'viva', {}, resumeToken)])
@@ -83,4 +83,19 @@ test('quien vuelve sólo recibe de nuevo las colecciones que cambiaron', async (
   ])
   await canal.mandar([consulta(8, 'quieta', {}, btoa('9e15'))])
   expect(clases(await canal.recibir(hastaFoto))).toContain('RESET')
+})
+
+test('tras reiniciar se recibe todo: los datos pueden ser los de una copia anterior', async () => {
+  const antes = await levantar()
+  antes.base.escribir({ 'quieta/1': {} })
+  const canal = await abrirCanal(antes.direccion, 'Listen')
+  await canal.mandar([consulta(2, 'quieta')])
+  const resumeToken = (await canal.recibir(hastaFoto)).at(-1)?.targetChange?.resumeToken
+  await antes.base.cerrar()
+
+  const despues = await levantar(undefined, antes.carpeta)
+  const vuelve = await abrirCanal(despues.direccion, 'Listen')
+  await vuelve.mandar([consulta(2, 'quieta', {}, resumeToken)])
+  expect(clases(await vuelve.recibir(hastaFoto))).toContain('RESET')
+  await despues.cerrar()
 })

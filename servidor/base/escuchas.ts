@@ -161,9 +161,8 @@ function leerObjetivo({ documents, query }: Objeto, raiz: string): Busqueda {
 }
 
 /** Quien vuelve conserva lo que tenía si nada ha cambiado en la colección; si no, lo recibe todo de nuevo. */
-function sigueIgual({ coleccion, deGrupo }: Busqueda, token: unknown, documentos: Documentos): boolean {
-  if (typeof token !== 'string' || deGrupo) return false
-  return documentos.sigueIgual(coleccion, Number(Buffer.from(token, 'base64')))
+function sigueIgual({ coleccion }: Busqueda, token: unknown, documentos: Documentos): boolean {
+  return typeof token === 'string' && documentos.sigueIgual(coleccion, Number(Buffer.from(token, 'base64')))
 }
 
 const versionDe = (momento: number) => ({ resumeToken: btoa(String(momento)), readTime: aInstante(momento) })

@@ -1,3 +1,4 @@
+import { rmSync } from 'node:fs'
 import { afterAll, expect, test } from 'vitest'
 import { abrirAlmacen } from './almacen.ts'
 import { buscar, prepararBusqueda } from './consultas.ts'
@@ -6,8 +7,12 @@ import type { Consulta, OperadorDeCampo, Valor } from './protocolo.ts'
 import { carpetaNueva, RAIZ } from './pruebas.ts'
 import { crearVistas } from './vistas.ts'
 
-const almacen = abrirAlmacen(carpetaNueva())
-afterAll(() => almacen.close())
+const carpeta = carpetaNueva()
+const almacen = abrirAlmacen(carpeta)
+afterAll(() => {
+  almacen.close()
+  rmSync(carpeta, { recursive: true })
+})
 const documentos = abrirDocumentos(almacen)
 
 const entero = (n: number): Valor => ({ integerValue: String(n) })
@@ -17,7 +22,7 @@ const donde = (fieldPath: string, op: OperadorDeCampo, value: Valor) => ({
 })
 const descendente = { ...campo('n'), direction: 'DESCENDING' } as const
 
-const consultas: [string, string, Omit<Consulta, 'from'>, boolean?][] = [
+const consultas: [string, string, Omit<Consulta, 'from'>][] = [
   ['toda la colección', '', {}],
   ['con un filtro', '', { where: donde('sala', 'EQUAL', entero(1)) }],
   ['los primeros', '', { orderBy: [campo('n')], limit: 4 }],
@@ -32,14 +37,13 @@ const consultas: [string, string, Omit<Consulta, 'from'>, boolean?][] = [
     { orderBy: [campo('n')], startAt: { values: [entero(5)] }, endAt: { values: [entero(15)] }, limit: 5 },
   ],
   ['saltando algunos', '', { orderBy: [campo('n')], offset: 2, limit: 3 }],
-  ['el grupo entero', '', { orderBy: [campo('n')], limit: 6 }, true],
   ['una subcolección', 'x/1', { orderBy: [campo('n')], limit: 2 }],
 ]
 
 test('lo que se va contando de una consulta es siempre lo que daría buscarla de nuevo', () => {
   const vistas = crearVistas<string>(documentos)
-  const vivas = consultas.map(([nombre, padre, consulta, allDescendants]) => {
-    const entera: Consulta = { from: [{ collectionId: 'c', allDescendants }], ...consulta }
+  const vivas = consultas.map(([nombre, padre, consulta]) => {
+    const entera: Consulta = { from: [{ collectionId: 'c' }], ...consulta }
     const busqueda = prepararBusqueda(padre, entera, RAIZ)
     const resultado = vistas.escuchar(nombre, busqueda, nombre)
     return { nombre, busqueda, visto: new Map(resultado.map(documento => [documento.ruta, documento])) }

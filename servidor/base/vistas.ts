@@ -23,22 +23,22 @@ interface Diferencia<Oyente> {
  * en ella sale de la propia escritura, sin volver a buscar en la colección.
  */
 export function crearVistas<Oyente>(documentos: Documentos) {
-  const lugares = new Map<string, Map<string, Vista<Oyente>>>()
+  const colecciones = new Map<string, Map<string, Vista<Oyente>>>()
   const vistaDe = new Map<Oyente, Vista<Oyente>>()
 
   function abrir(clave: string, busqueda: Busqueda): Vista<Oyente> {
-    const lugar = busqueda.deGrupo ? lugarDeGrupo(busqueda.coleccion) : busqueda.coleccion
-    const vistas = lugares.get(lugar) ?? new Map<string, Vista<Oyente>>()
+    const { coleccion } = busqueda
+    const vistas = colecciones.get(coleccion) ?? new Map<string, Vista<Oyente>>()
     const vista = vistas.get(clave) ?? {
       busqueda,
       oyentes: new Set(),
       enOrden: tieneLimite(busqueda) ? encontrar(busqueda, documentos).sort(busqueda.comparar) : undefined,
       cerrar() {
         vistas.delete(clave)
-        if (!vistas.size) lugares.delete(lugar)
+        if (!vistas.size) colecciones.delete(coleccion)
       },
     }
-    lugares.set(lugar, vistas.set(clave, vista))
+    colecciones.set(coleccion, vistas.set(clave, vista))
     return vista
   }
 
@@ -62,13 +62,10 @@ export function crearVistas<Oyente>(documentos: Documentos) {
     alCambiar(cambios: Map<string, Cambio>): Diferencia<Oyente>[] {
       const tocadas = new Map<Vista<Oyente>, Cambio[]>()
       for (const [ruta, cambio] of cambios) {
-        const coleccion = coleccionDe(ruta)
-        for (const lugar of [coleccion, lugarDeGrupo(coleccion)]) {
-          for (const vista of lugares.get(lugar)?.values() ?? []) {
-            const suyos = tocadas.get(vista)
-            if (suyos) suyos.push(cambio)
-            else tocadas.set(vista, [cambio])
-          }
+        for (const vista of colecciones.get(coleccionDe(ruta))?.values() ?? []) {
+          const suyos = tocadas.get(vista)
+          if (suyos) suyos.push(cambio)
+          else tocadas.set(vista, [cambio])
         }
       }
       return [...tocadas].map(([vista, suyos]) => ({
@@ -80,9 +77,6 @@ export function crearVistas<Oyente>(documentos: Documentos) {
     },
   }
 }
-
-/** No se confunde con una colección: las rutas de colección tienen un número impar de partes. */
-const lugarDeGrupo = (coleccion: string) => `*/${coleccion.slice(coleccion.lastIndexOf('/') + 1)}`
 
 function comparar({ coincide }: Busqueda, cambios: Cambio[]) {
   const entran: Documento[] = []
