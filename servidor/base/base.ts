@@ -13,6 +13,7 @@ import { explicar } from './fallos.ts'
 import { esObjeto, leerRaiz, mal } from './lectura.ts'
 import { LIMITES } from './limites.ts'
 import { crearPermisos } from './permisos.ts'
+import { abrirRecibos } from './recibos.ts'
 import type { Credencial, Reglas } from './reglas/tipos.ts'
 import { crearRest } from './rest.ts'
 import { crearRitmo } from './ritmo.ts'
@@ -37,13 +38,14 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
   const permisos = crearPermisos(reglas, documentos)
   const escuchas = crearEscuchas(documentos, permisos)
   const tandas = crearTandas(documentos, escuchas.alCambiar)
+  const recibos = abrirRecibos(almacen)
   const contar = crearRitmo()
   const prepararPara: PrepararPara = (escrituras, raiz, credencial) => momento =>
     prepararLote(escrituras, raiz, momento, documentos, permisos.juezDe(credencial, momento))
   const verbos = crearRest(documentos, permisos, tandas, prepararPara)
   const canales = crearCanales(
     { identificar, contar },
-    { Listen: escuchas.abrir, Write: sesion => abrirEnvios(sesion, tandas, prepararPara) },
+    { Listen: escuchas.abrir, Write: sesion => abrirEnvios(sesion, tandas, recibos, prepararPara) },
   )
 
   function identificar(autorizacion?: string): Credencial | null {

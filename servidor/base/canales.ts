@@ -11,8 +11,8 @@ import { crearSalida, enTrozo, type Salida } from './salida.ts'
 /** Un cliente conectado, para quien atiende sus mensajes. */
 export interface Sesion {
   readonly credencial: Credencial | null
-  /** Manda un mensaje ya escrito en JSON. */
-  enviar(mensaje: string): void
+  /** Manda un mensaje ya escrito en JSON, y avisa cuando ha salido de aquí. */
+  enviar(mensaje: string, alSalir?: () => void): void
   /** Cuenta el fallo y deja de atender: lo que viniera detrás, el cliente lo repetirá en otra sesión. */
   fallar(error: unknown): void
 }

@@ -37,40 +37,48 @@ test('matado una y otra vez mientras escribe, no pierde, parte ni repite nada', 
   const carpeta = carpetaNueva()
   const clientes = Array.from({ length: 8 }, (_, i) => `c${i}`)
   const confirmadas: string[] = []
-  const vidas: string[][] = []
+  const instantes = new Set<string>()
+  /** Por dónde va cada cliente. Lo que mandó y no sabe si se hizo lo manda otra vez al volver, como el SDK. */
+  const turno = new Map<string, number>()
+
+  async function escribir(direccion: string, cliente: string, veces: number) {
+    const canal = await abrirCanal(direccion, 'Write')
+    await canal.mandar([{}])
+    for (let vez = 0; vez < veces; vez++) {
+      const n = turno.get(cliente) ?? 0
+      const lote = [0, 1, 2, 3, 4].map(i => escritura(cliente, n + i))
+      await canal.mandar(lote)
+      const respuestas = await canal.recibir(
+        mensajes => mensajes.some(m => m.error) || mensajes.filter(m => m.commitTime).length === 5,
+      )
+      for (const { error, commitTime } of respuestas) {
+        if (error) throw new Error(error.message)
+        if (commitTime) instantes.add(commitTime)
+      }
+      confirmadas.push(...lote.map((_, i) => `${cliente}-${n + i}`))
+      turno.set(cliente, n + 5)
+    }
+  }
 
   for (let vida = 0; vida < 5; vida++) {
     const { proceso, direccion } = await arrancar(carpeta)
-    const instantes: string[] = []
-    const escribir = async (cliente: string) => {
-      const canal = await abrirCanal(direccion, 'Write')
-      await canal.mandar([{}])
-      for (let n = vida * 1_000_000; ; n += 5) {
-        const lote = [0, 1, 2, 3, 4].map(i => escritura(cliente, n + i))
-        await canal.mandar(lote)
-        const respuestas = await canal.recibir(mensajes => mensajes.filter(m => m.commitTime).length === 5)
-        instantes.push(...respuestas.flatMap(({ commitTime }) => commitTime ?? []))
-        confirmadas.push(...lote.map((_, i) => `${cliente}-${n + i}`))
-      }
-    }
-    const trabajo = Promise.allSettled(clientes.map(escribir))
+    const trabajo = Promise.allSettled(clientes.map(cliente => escribir(direccion, cliente, Infinity)))
     await new Promise(pasar => setTimeout(pasar, 300 + Math.random() * 300))
     proceso.kill('SIGKILL')
     await trabajo
-    vidas.push(instantes.sort())
   }
 
-  const { base, cerrar } = await levantar(undefined, carpeta)
+  const { base, direccion, cerrar } = await levantar(undefined, carpeta)
+  await Promise.all(clientes.map(cliente => escribir(direccion, cliente, 1)))
   const lineas = base.listar('lineas').map(({ id }) => id)
   expect(confirmadas.length).toBeGreaterThan(100)
-  expect(new Set([...lineas, ...confirmadas]).size).toBe(lineas.length)
+  expect(lineas.sort()).toEqual(confirmadas.sort())
+  expect(instantes.size).toBe(confirmadas.length)
   for (const cliente of clientes) {
     const suyas = lineas.filter(id => id.startsWith(`${cliente}-`))
     expect(base.leer(`cuentas/${cliente}`)).toEqual({ n: suyas.length })
     expect(base.leer(`cuentas/${cliente}-izquierda`)).toEqual(base.leer(`cuentas/${cliente}-derecha`))
   }
-  expect(new Set(vidas.flat()).size).toBe(confirmadas.length)
-  expect(vidas.flat()).toEqual(vidas.flat().sort())
   await cerrar()
 })
 

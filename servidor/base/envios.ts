@@ -1,6 +1,7 @@
 import type { Corriente, Sesion } from './canales.ts'
 import { leerRaiz } from './lectura.ts'
 import { Fallo } from './protocolo.ts'
+import type { Recibos } from './recibos.ts'
 import type { Credencial } from './reglas/tipos.ts'
 import type { Preparar, Tandas } from './tandas.ts'
 
@@ -11,7 +12,12 @@ export type PrepararPara = (escrituras: unknown, raiz: string, credencial: Crede
  * Las escrituras del SDK, que manda varias sin esperar respuesta. Si una falla, las de detrás no se hacen: el
  * cliente las repite en otra sesión, y hechas dos veces un incremento contaría doble.
  */
-export function abrirEnvios(sesion: Sesion, tandas: Tandas, prepararPara: PrepararPara): Corriente {
+export function abrirEnvios(
+  sesion: Sesion,
+  tandas: Tandas,
+  recibos: Recibos,
+  prepararPara: PrepararPara,
+): Corriente {
   let raiz: string | undefined
   let mensajes = 0
   let rota = false
@@ -25,15 +31,18 @@ export function abrirEnvios(sesion: Sesion, tandas: Tandas, prepararPara: Prepar
         return
       }
       const preparar = prepararPara(writes, raiz, sesion.credencial)
+      let recibo: number
       const escrito = tandas.escribir(momento => {
         if (rota) throw new Fallo('ABORTED', 'Falló una escritura anterior.')
         rota = true
-        const lote = preparar(momento)
+        const hecho = recibos.hacer(sesion.credencial?.sub ?? '', writes, () => preparar(momento))
         rota = false
-        return lote
+        recibo = hecho.recibo
+        return hecho.lote
       })
       escrito.then(
-        respuesta => sesion.enviar(JSON.stringify({ streamToken, ...respuesta })),
+        respuesta =>
+          sesion.enviar(JSON.stringify({ streamToken, ...respuesta }), () => recibos.entregado(recibo)),
         error => sesion.fallar(error),
       )
     },

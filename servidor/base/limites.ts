@@ -36,4 +36,6 @@ export const LIMITES = {
   latido: 30 * SEGUNDO,
   /** Lo que una sesión aguanta sin que su cliente la escuche. */
   abandono: 120 * SEGUNDO,
+  /** Lo que se espera, tras una caída, a que un cliente repita lo que no supo si se hizo. */
+  recibo: 24 * 3600 * SEGUNDO,
 }

@@ -54,6 +54,7 @@ export interface Mensaje {
   documentChange?: object
   documentDelete?: object
   commitTime?: string
+  error?: { message: string }
   writeResults?: object[]
 }
 

@@ -6,6 +6,7 @@ export type Salida = ReturnType<typeof crearSalida>
 interface Mensaje {
   numero: number
   texto: string
+  alSalir?: () => void
 }
 
 /**
@@ -23,8 +24,11 @@ export function crearSalida() {
 
   function vaciar() {
     if (!respuesta || !porMandar.length) return
-    const trozos = porMandar.map(({ numero, texto }) => enTrozo(`[[${numero},[${texto}]]]`)).join('')
-    respuesta.write(trozos)
+    const mandados = porMandar
+    const trozos = mandados.map(({ numero, texto }) => enTrozo(`[[${numero},[${texto}]]]`)).join('')
+    respuesta.write(trozos, error => {
+      if (!error) for (const { alSalir } of mandados) alSalir?.()
+    })
     escrito += trozos.length
     sinConfirmar = sinConfirmar.concat(porMandar)
     porMandar = []
@@ -43,8 +47,8 @@ export function crearSalida() {
   }
 
   /** El texto es JSON. Lo que se manda de una sentada viaja junto. */
-  function enviar(texto: string) {
-    if (porMandar.push({ numero: ++ultimo, texto }) === 1) queueMicrotask(vaciar)
+  function enviar(texto: string, alSalir?: () => void) {
+    if (porMandar.push({ numero: ++ultimo, texto, alSalir }) === 1) queueMicrotask(vaciar)
   }
 
   return {
