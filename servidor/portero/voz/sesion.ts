@@ -10,6 +10,7 @@ import {
   seguirRespuesta,
   soltar,
 } from './lineas.ts'
+import { numerarSeguido } from './numeracion.ts'
 import { type DescripcionEscrita, escribirSdp, leerSdp } from './sdp.ts'
 import type { AbrirTubo, Trozo, Tubo } from './tubo.ts'
 
@@ -31,6 +32,7 @@ export interface SesionDeVoz {
 export function crearSesion(abrirTubo: AbrirTubo, alMorir: () => void): SesionDeVoz {
   const lineas: Linea[] = []
   const oyentes = new Set<(trozo: Trozo) => void>()
+  const seguir = numerarSeguido()
   let tubo: Tubo | undefined
   /** La línea a la que el navegador ató el tubo: la primera viva al conectarlo. */
   let cabeza: Linea | undefined
@@ -52,7 +54,9 @@ export function crearSesion(abrirTubo: AbrirTubo, alMorir: () => void): SesionDe
   async function nuevoTubo(): Promise<Tubo> {
     const nuevo = await abrirTubo({
       recibir(trozo) {
-        if (microfono(lineas)) for (const oyente of oyentes) oyente(trozo)
+        if (!microfono(lineas)) return
+        const seguido = seguir(trozo, performance.now())
+        for (const oyente of oyentes) oyente(seguido)
       },
       morir() {
         if (nuevo === tubo) alMorir()
