@@ -26,7 +26,7 @@ export function abrirPortero({
   clave = randomBytes(32),
   direccionDeVoz = '127.0.0.1',
 }: OpcionesDelPortero): Modulo {
-  const unidad = abrirUnidad(tubosPor(direccionDeVoz), ({ canal, id }) => reacciones.callar(canal, id))
+  const unidad = abrirUnidad(tubosPor(direccionDeVoz), ({ id }) => reacciones.callar(id))
   const reacciones = abrirReacciones({
     base,
     esSuVoz(sesion, uid, canal) {
