@@ -67,6 +67,16 @@ test('lo que dice uno les llega a los que lo trajeron, hasta que lo sueltan', as
   expect(deBeto.enviado).toHaveLength(2)
 })
 
+test('sin la palabra no se le oye, y al devolvérsela sí', async () => {
+  const { tubos, ana } = await dosQueSeOyen()
+  ana.conPalabra = false
+  tubos[0].avisos.recibir(trozo)
+  expect(tubos[1].enviado).toHaveLength(0)
+  ana.conPalabra = true
+  tubos[0].avisos.recibir(trozo)
+  expect(tubos[1].enviado).toHaveLength(1)
+})
+
 test('quien ya oía no pierde el hilo cuando el otro publica de nuevo', async () => {
   const { tubos, ana } = await dosQueSeOyen()
   tubos[0].avisos.recibir({ ...trozo, secuencia: 65_535 })
