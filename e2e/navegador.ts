@@ -10,7 +10,12 @@ const SIN_RED = [
 
 /** Un navegador con micrófono de mentira que suena y sin pedir permisos. */
 export function abrirNavegador(opciones: LaunchOptions = {}): Promise<Browser> {
-  const voz = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream']
+  const voz = [
+    '--use-fake-device-for-media-stream',
+    '--use-fake-ui-for-media-stream',
+    // Para que se oigan también en una máquina sin red.
+    '--allow-loopback-in-peer-connection',
+  ]
   return chromium.launch({
     ...opciones,
     executablePath: buscarChromium(),

@@ -43,6 +43,11 @@ async function llega(uid: string) {
     sale: () => pagina.evaluate(() => window.voz.salir()),
     oyeA: (otro: string) =>
       expect.poll(() => pagina.evaluate(() => window.voz.oye()), ESPERA).toContain(otro),
+    noOyeA(otro: string) {
+      const plazo = { polling: 20, timeout: 1500 }
+      const pitido = () => pagina.waitForFunction(quien => window.voz.oye().includes(quien), otro, plazo)
+      return expect.poll(() => pitido().catch(() => 'calla'), ESPERA).toBe('calla')
+    },
     soloTieneA: (...otros: string[]) =>
       expect.poll(() => pagina.evaluate(() => window.voz.remotas().sort()), ESPERA).toEqual(otros),
   }
@@ -77,5 +82,10 @@ test('los de una sala se oyen, también al callar, volver a hablar e irse', asyn
   await beto.sale()
   await ana.soloTieneA('caro')
   await ana.oyeA('caro')
+  await caro.oyeA('ana')
+
+  // A quien pierde la palabra se le deja de oír, aunque su aplicación no haga caso.
+  portero.guardado.set('salas/madrugada', { anfitrion: 'ana', micLibre: false })
+  await ana.noOyeA('caro')
   await caro.oyeA('ana')
 })

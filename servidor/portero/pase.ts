@@ -8,7 +8,6 @@ import { Negativa } from './negativa.ts'
 export interface Pase {
   uid: string
   canal: string
-  habla: boolean
   /** Segundos en que caducan el pase y el permiso de hablar; la aplicación pide otro antes del primero. */
   x: number
   hx: number
@@ -33,7 +32,7 @@ export function peticionDePase({ base, clave, alRenovar }: OpcionesDelPase) {
     const papel = papelEn(base, uid, canal)
     const hasta = Date.now() + LIMITES.paseMs
     const segundos = Math.floor(hasta / 1000)
-    const pase: Pase = { uid, canal, habla: papel.habla, x: segundos, hx: segundos }
+    const pase: Pase = { uid, canal, x: segundos, hx: segundos }
     alRenovar(uid, canal, hasta)
     return {
       motor: 'cf',

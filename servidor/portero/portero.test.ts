@@ -90,7 +90,7 @@ describe('la voz', () => {
     const { pase } = await entrar('caro', 'madrugada')
     const [datos, firma] = pase.split('.')
     const leidos = JSON.parse(Buffer.from(datos, 'base64url').toString())
-    const retocado = Buffer.from(JSON.stringify({ ...leidos, habla: true })).toString('base64url')
+    const retocado = Buffer.from(JSON.stringify({ ...leidos, uid: 'ana' })).toString('base64url')
     for (const falso of [`${retocado}.${firma}`, `${datos}.`, datos, '', undefined, 7])
       expect(await portero.pedir('/rtc/sesion', { pase: falso })).toMatchObject({ estado: 403 })
   })
@@ -104,8 +104,9 @@ describe('la voz', () => {
     expect(await portero.pedir('/rtc/sesion', { pase: ana.sello })).toMatchObject({ estado: 403 })
   })
 
-  test('sin la palabra no se publica', async () => {
-    const credencial = await entrar('caro', 'madrugada')
+  test('sin la palabra no se publica, ni con el pase de cuando se tenía', async () => {
+    const credencial = await entrar('pablo', 'madrugada')
+    portero.guardado.set('salas/madrugada/dentro/pablo', { palabra: false })
     const pistas = [{ location: 'local', mid: '0', trackName: 'micro' }]
     const intento = await portero.pedir('/rtc/pistas', { ...credencial, pistas, sdp: { sdp: 'v=0' } })
     expect(intento).toMatchObject({ estado: 403, error: 'sin-palabra' })

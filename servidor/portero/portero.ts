@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { FalloHttp, leerJson, responderJson } from '../http.ts'
 import type { Base, Modulo } from '../tipos.ts'
-import { impedimento } from './admision.ts'
+import { impedimento, papelEn } from './admision.ts'
 import { AUSENTES } from './ausentes.ts'
 import { LIMITES } from './limites.ts'
 import { Negativa } from './negativa.ts'
@@ -26,7 +26,7 @@ export function abrirPortero({
   clave = randomBytes(32),
   direccionDeVoz = '127.0.0.1',
 }: OpcionesDelPortero): Modulo {
-  const unidad = abrirUnidad(tubosPor(direccionDeVoz), ({ canal, id }) => reacciones.callar(canal, id))
+  const unidad = abrirUnidad(tubosPor(direccionDeVoz), ({ id }) => reacciones.callar(id))
   const reacciones = abrirReacciones({
     base,
     esSuVoz(sesion, uid, canal) {
@@ -37,8 +37,11 @@ export function abrirPortero({
 
   const ronda = setInterval(() => {
     reacciones.ronda()
-    for (const plaza of [...unidad.todas()])
-      if (plaza.hasta < Date.now() || impedimento(base, plaza.uid, plaza.canal)) unidad.cerrar(plaza)
+    for (const plaza of [...unidad.todas()]) {
+      const { uid, canal, hasta, voz } = plaza
+      if (hasta < Date.now() || impedimento(base, uid, canal)) unidad.cerrar(plaza)
+      else voz.conPalabra = papelEn(base, uid, canal).habla
+    }
   }, LIMITES.rondaMs)
   ronda.unref()
 

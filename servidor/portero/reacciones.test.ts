@@ -107,8 +107,30 @@ test('quien llega sabe qué voces hay, y todos saben cuándo terminan', async ()
   await beto.eco()
   expect(beto.oido.slice(2)).toEqual([{ uid: 'ana', v }, 'pong'])
 
+  // A ella no se le dice que su voz acabó: su aplicación se daría por ausente.
+  const sinVoz = await conectar('ana')
   otraVez.ws.close()
   await vi.waitFor(() => expect(beto.oido.at(-1)).toEqual({ uid: 'ana', v: null, s }))
+  await sinVoz.eco()
+  expect(sinVoz.oido).toEqual([{ vs: [{ uid: 'ana', v }] }, 'pong'])
+})
+
+test('a quien está con dos aparatos se le oye por uno: el último que publica', async () => {
+  const [telefono, portatil] = [await conectar('ana'), await conectar('ana')]
+  const [deTelefono, dePortatil] = [await sesionDeVoz('ana'), await sesionDeVoz('ana')]
+  const beto = await conectar('beto')
+  const anuncia = async (aparato: typeof telefono, s: string, t: string | null) => {
+    aparato.di({ v: { s, t } })
+    await aparato.eco()
+    await beto.eco()
+    return (beto.oido.at(-2) as { v: { s: string } }).v.s
+  }
+  expect(await anuncia(telefono, deTelefono, 'micro')).toBe(deTelefono)
+  expect(await anuncia(portatil, dePortatil, null)).toBe(deTelefono)
+  expect(await anuncia(portatil, dePortatil, 'micro')).toBe(dePortatil)
+  expect(await anuncia(telefono, deTelefono, 'micro')).toBe(dePortatil)
+  portatil.ws.close()
+  await vi.waitFor(() => expect(beto.oido.at(-1)).toEqual({ uid: 'ana', v: { s: deTelefono, t: 'micro' } }))
 })
 
 test('nadie anuncia como suya la voz de otro', async () => {

@@ -12,10 +12,14 @@ interface Enchufe {
   ws: WebSocket
   uid: string
   canal: string
-  /** La voz que anunció por aquí; los enchufes de reacciones no anuncian ninguna. */
-  voz?: Anuncio
   ultimaSenal: number
   mensajes: number
+}
+
+interface Voz {
+  v: Anuncio
+  /** El último enchufe que la anunció: al cerrarse, la voz termina. */
+  por: Enchufe
 }
 
 export interface OpcionesDeReacciones {
@@ -27,6 +31,8 @@ export interface OpcionesDeReacciones {
 /** Lo que los de una sala se dicen al momento: reacciones, posiciones y qué voz es de quién. */
 export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
   const enchufes = new Set<Enchufe>()
+  /** Por sesión, en el orden en que se anunciaron. */
+  const voces = new Map<string, Voz>()
   const servidor = new WebSocketServer({
     noServer: true,
     maxPayload: LIMITES.bytesPorMensaje,
@@ -51,8 +57,10 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
 
   function entrar(yo: Enchufe) {
     const { ws, uid, canal } = yo
-    const voces = enSala(canal).flatMap(otro => (otro.voz ? [{ uid: otro.uid, v: otro.voz }] : []))
-    if (voces.length > 0) mandar(yo, JSON.stringify({ vs: voces }))
+    const vs = [...new Set(enSala(canal).map(otro => otro.uid))]
+      .map(uid => ({ uid, v: vozDe(uid, canal) }))
+      .filter(({ v }) => v)
+    if (vs.length > 0) mandar(yo, JSON.stringify({ vs }))
     enchufes.add(yo)
 
     ws.on('error', () => ws.terminate())
@@ -67,31 +75,37 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
       if (texto === 'ping') return mandar(yo, 'pong')
       const mensaje = leerMensaje(texto)
       if (!mensaje) return
-      if ('v' in mensaje) {
-        if (!esSuVoz(mensaje.v.s, uid, canal)) return
-        yo.voz = mensaje.v
-      }
-      repartir(canal, { uid, ...mensaje }, yo)
+      if (!('v' in mensaje)) return repartir(canal, { uid, ...mensaje }, otro => otro !== yo)
+      if (!esSuVoz(mensaje.v.s, uid, canal)) return
+      voces.set(mensaje.v.s, { v: mensaje.v, por: yo })
+      repartir(canal, { uid, v: vozDe(uid, canal) }, otro => otro !== yo)
     })
     ws.on('close', () => {
       enchufes.delete(yo)
-      // Quien vuelve por otro enchufe ya la anunció allí: el viejo se cierra después y no la da por acabada.
-      const sesion = yo.voz?.s
-      if (sesion && !enSala(canal).some(otro => otro.voz?.s === sesion))
-        repartir(canal, { uid, v: null, s: sesion })
+      for (const [sesion, { por }] of voces) if (por === yo) callar(sesion)
     })
   }
 
-  function repartir(canal: string, mensaje: object, menos?: Enchufe) {
+  function repartir(canal: string, mensaje: object, aQuien: (enchufe: Enchufe) => boolean) {
     const texto = JSON.stringify(mensaje)
-    for (const otro of enSala(canal)) if (otro !== menos) mandar(otro, texto)
+    for (const enchufe of enSala(canal)) if (aQuien(enchufe)) mandar(enchufe, texto)
   }
 
-  /** Esa sesión de voz terminó aunque su dueño siga en la sala: los demás dejan de esperarla. */
-  function callar(canal: string, sesion: string) {
-    const suyos = enSala(canal).filter(enchufe => enchufe.voz?.s === sesion)
-    for (const enchufe of suyos) enchufe.voz = undefined
-    if (suyos.length > 0) repartir(canal, { uid: suyos[0].uid, v: null, s: sesion })
+  /** Los demás oyen de cada persona una sola voz, aunque esté con dos aparatos: la última que publica. */
+  function vozDe(uid: string, canal: string): Anuncio | undefined {
+    const suyas = [...voces.values()].filter(({ por }) => por.uid === uid && por.canal === canal)
+    return (suyas.findLast(({ v }) => v.t) ?? suyas.at(-1))?.v
+  }
+
+  /** Esa sesión de voz terminó, siga o no su dueño en la sala: los demás dejan de esperarla. */
+  function callar(sesion: string) {
+    const voz = voces.get(sesion)
+    if (!voz) return
+    voces.delete(sesion)
+    const { uid, canal } = voz.por
+    const otra = vozDe(uid, canal)
+    // A la propia persona no se le cuenta: su aplicación la daría por ausente.
+    repartir(canal, otra ? { uid, v: otra } : { uid, v: null, s: sesion }, enchufe => enchufe.uid !== uid)
   }
 
   /** Saca a quien ya no puede estar y a quien ya no está. */

@@ -15,7 +15,7 @@ export interface Recepcion {
   jitter: number
 }
 
-const RITMO_OPUS = 48_000
+export const RITMO_OPUS = 48_000
 
 /** Lleva la cuenta de una voz que llega, como manda el RFC 3550 en su apéndice A. */
 export function contarLlegadas(ssrc: number) {

@@ -1,5 +1,5 @@
 import type { Base } from '../../tipos.ts'
-import { impedimento } from '../admision.ts'
+import { impedimento, papelEn } from '../admision.ts'
 import { firmar, leerFirmado } from '../firma.ts'
 import { Negativa } from '../negativa.ts'
 import type { Pase } from '../pase.ts'
@@ -40,7 +40,7 @@ export function peticionesDeVoz({ base, clave, unidad }: OpcionesDePeticiones) {
     const plaza = plazaDelSello(cuerpo)
     if (!plaza) throw sesionPerdida()
     if (pase.uid !== plaza.uid || pase.canal !== plaza.canal) throw fuera('pase-de-otra-sesion')
-    return { pase, plaza }
+    return plaza
   }
 
   return {
@@ -54,12 +54,12 @@ export function peticionesDeVoz({ base, clave, unidad }: OpcionesDePeticiones) {
     },
 
     async '/rtc/pistas'(cuerpo: Cuerpo) {
-      const { pase, plaza } = conPase(cuerpo)
+      const plaza = conPase(cuerpo)
       const { location, mid, sessionId, trackName } = Object([cuerpo.pistas].flat()[0])
 
       if (location === 'local') {
-        if (!pase.habla || pase.hx * 1000 < Date.now())
-          throw new Negativa(403, 'sin-palabra', 'Ahora mismo no tienes la palabra.')
+        plaza.voz.conPalabra = papelEn(base, plaza.uid, plaza.canal).habla
+        if (!plaza.voz.conPalabra) throw new Negativa(403, 'sin-palabra', 'Ahora mismo no tienes la palabra.')
         const sdp = await plaza.voz.publicar(textoDeSdp(cuerpo))
         return { tracks: [{ mid, trackName: PISTA }], sessionDescription: { type: 'answer', sdp } }
       }
@@ -76,7 +76,7 @@ export function peticionesDeVoz({ base, clave, unidad }: OpcionesDePeticiones) {
     },
 
     async '/rtc/renegociar'(cuerpo: Cuerpo) {
-      await conPase(cuerpo).plaza.voz.responder(textoDeSdp(cuerpo))
+      await conPase(cuerpo).voz.responder(textoDeSdp(cuerpo))
       return {}
     },
 

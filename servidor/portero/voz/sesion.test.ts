@@ -5,15 +5,15 @@ import type { AlTubo, Trozo } from './tubo.ts'
 
 /** Tubos que no salen de la prueba: apuntan lo que se manda por ellos y dejan hablar al navegador. */
 function tubosDeMentira() {
-  const tubos: { avisos: AlTubo; enviado: [ssrc: number, opus: number][]; cerrado: boolean }[] = []
+  const tubos: { avisos: AlTubo; enviado: { trozo: Trozo; opus: number }[]; cerrado: boolean }[] = []
   const abrir = async (avisos: AlTubo) => {
-    const tubo = { avisos, enviado: [] as [number, number][], cerrado: false }
+    const tubo: (typeof tubos)[number] = { avisos, enviado: [], cerrado: false }
     tubos.push(tubo)
     return {
       local: { ufrag: `casa${tubos.length}`, clave: 'c', huella: 'sha-256 AA' },
       candidatos: ['1 1 udp 1 127.0.0.1 5000 typ host'],
       conectar() {},
-      enviar: (_trozo: Trozo, ssrc: number, opus: number) => void tubo.enviado.push([ssrc, opus]),
+      enviar: (trozo: Trozo, _ssrc: number, opus: number) => void tubo.enviado.push({ trozo, opus }),
       cerrar() {
         tubo.cerrado = true
       },
@@ -36,7 +36,7 @@ const dice = (...lineas: string[]) =>
 const lineasDe = (sdp: string) =>
   leerSdp(sdp).lineas.map(({ mid, direccion, rechazada }) => `${mid} ${rechazada ? 'no' : direccion}`)
 
-const trozo: Trozo = { carga: Buffer.from('hola'), secuencia: 1, momento: 1, marca: false }
+const trozo: Trozo = { carga: Buffer.from('hola'), fuente: 1, secuencia: 1, momento: 1, marca: false }
 
 async function dosQueSeOyen() {
   const { tubos, abrir } = tubosDeMentira()
@@ -65,6 +65,25 @@ test('lo que dice uno les llega a los que lo trajeron, hasta que lo sueltan', as
   await beto.soltar([mid])
   tubos[2].avisos.recibir(trozo)
   expect(deBeto.enviado).toHaveLength(2)
+})
+
+test('sin la palabra no se le oye, y al devolvérsela sí', async () => {
+  const { tubos, ana } = await dosQueSeOyen()
+  ana.conPalabra = false
+  tubos[0].avisos.recibir(trozo)
+  expect(tubos[1].enviado).toHaveLength(0)
+  ana.conPalabra = true
+  tubos[0].avisos.recibir(trozo)
+  expect(tubos[1].enviado).toHaveLength(1)
+})
+
+test('quien ya oía no pierde el hilo cuando el otro publica de nuevo', async () => {
+  const { tubos, ana } = await dosQueSeOyen()
+  tubos[0].avisos.recibir({ ...trozo, secuencia: 65_535 })
+  await ana.soltar(['0'])
+  await ana.publicar(dice('0 no', '1 sendonly'))
+  for (const secuencia of [300, 301]) tubos[2].avisos.recibir({ ...trozo, fuente: 2, secuencia })
+  expect(tubos[1].enviado.map(({ trozo }) => trozo.secuencia)).toEqual([65_535, 0, 1])
 })
 
 test('una línea soltada no se rechaza: se ocupa de nuevo cuando el navegador ya la sabe inactiva', async () => {
@@ -117,7 +136,7 @@ test('cada línea habla con el número de Opus del navegador que oye', async () 
   await caro.publicar(dice('0 sendonly'))
   await caro.traer(ana)
   tubos[0].avisos.recibir(trozo)
-  expect(tubos[2].enviado[0][1]).toBe(109)
+  expect(tubos[2].enviado[0].opus).toBe(109)
 })
 
 test('al morir el tubo termina la sesión, pero no si fue uno ya cambiado', async () => {

@@ -10,12 +10,15 @@ import {
   seguirRespuesta,
   soltar,
 } from './lineas.ts'
+import { numerarSeguido } from './numeracion.ts'
 import { type DescripcionEscrita, escribirSdp, leerSdp } from './sdp.ts'
 import type { AbrirTubo, Trozo, Tubo } from './tubo.ts'
 
 /** La voz de un navegador: publica un micrófono como mucho y recibe los de los demás. */
 export interface SesionDeVoz {
   readonly publica: boolean
+  /** Sin la palabra, lo que diga no llega a nadie; el micrófono sigue puesto por si se le devuelve. */
+  conPalabra: boolean
   /** El navegador ofrece su micrófono; devuelve nuestra respuesta. */
   publicar(oferta: string): Promise<string>
   /** Abre una línea para oír a otra sesión; devuelve la oferta que el navegador ha de responder. */
@@ -31,6 +34,7 @@ export interface SesionDeVoz {
 export function crearSesion(abrirTubo: AbrirTubo, alMorir: () => void): SesionDeVoz {
   const lineas: Linea[] = []
   const oyentes = new Set<(trozo: Trozo) => void>()
+  const seguir = numerarSeguido()
   let tubo: Tubo | undefined
   /** La línea a la que el navegador ató el tubo: la primera viva al conectarlo. */
   let cabeza: Linea | undefined
@@ -52,7 +56,9 @@ export function crearSesion(abrirTubo: AbrirTubo, alMorir: () => void): SesionDe
   async function nuevoTubo(): Promise<Tubo> {
     const nuevo = await abrirTubo({
       recibir(trozo) {
-        if (microfono(lineas)) for (const oyente of oyentes) oyente(trozo)
+        if (!sesion.conPalabra || !microfono(lineas)) return
+        const seguido = seguir(trozo, performance.now())
+        for (const oyente of oyentes) oyente(seguido)
       },
       morir() {
         if (nuevo === tubo) alMorir()
@@ -73,7 +79,9 @@ export function crearSesion(abrirTubo: AbrirTubo, alMorir: () => void): SesionDe
     })
   }
 
-  return {
+  const sesion: SesionDeVoz = {
+    conPalabra: true,
+
     get publica() {
       return microfono(lineas) !== undefined
     },
@@ -136,6 +144,7 @@ export function crearSesion(abrirTubo: AbrirTubo, alMorir: () => void): SesionDe
       tubo?.cerrar()
     },
   }
+  return sesion
 }
 
 /** No es culpa de quien pide: la aplicación ha de rehacer su voz, y el 502 se lo dice. */

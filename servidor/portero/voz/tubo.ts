@@ -16,6 +16,8 @@ import type { Transporte } from './sdp.ts'
 /** Un trozo de voz, sin lo que cambia de un oyente a otro. */
 export interface Trozo {
   carga: Buffer
+  /** Con qué número lo firma quien habla; es otro cada vez que publica. */
+  fuente: number
   secuencia: number
   momento: number
   marca: boolean
@@ -82,6 +84,7 @@ export function tubosPor(direccion: string): AbrirTubo {
       llegadas.apuntar(header, performance.now())
       avisos.recibir({
         carga: payload,
+        fuente: header.ssrc,
         secuencia: header.sequenceNumber,
         momento: header.timestamp,
         marca: header.marker,
