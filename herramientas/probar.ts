@@ -6,7 +6,9 @@ import { prepararPagina } from './preparar.ts'
 const filtros = process.argv.slice(2)
 
 function pasar(nombre: string, guion: string, argumentos: string[] = []) {
-  const { status } = spawnSync(process.execPath, [guion, ...argumentos], { stdio: 'inherit' })
+  // Compilar la página deja puesto el modo de producción, y en él React no se deja probar.
+  const env = { ...process.env, NODE_ENV: 'test' }
+  const { status } = spawnSync(process.execPath, [guion, ...argumentos], { stdio: 'inherit', env })
   if (status === 0) return
   console.error(`\n${nombre}: hay algo que arreglar.`)
   process.exit(status ?? 1)
