@@ -41,20 +41,11 @@ async function bancoPropio(reglas: string): Promise<Banco> {
   let servidor = await servir(carpeta, reglas)
   const host = `127.0.0.1:${servidor.puerto}`
 
-  async function entrar(bd: Firestore, uid: string) {
-    const persona = { uid, nombre: uid, correo: `${uid}@ejemplo.org` }
-    servidor.cuentas.crearPersona(persona)
-    const pedido = await fetch(`http://${host}/cuentas`, { method: 'POST', body: JSON.stringify(persona) })
-    const auth = initializeAuth(bd.app, { persistence: inMemoryPersistence })
-    connectAuthEmulator(auth, `http://${host}`, { disableWarnings: true })
-    await signInWithCredential(auth, GoogleAuthProvider.credential((await pedido.json()).credencial))
-  }
-
   return {
     async conectar(persona) {
-      const bd = abrirConexion('pradelo', { host, ssl: false })
+      if (persona) servidor.cuentas.crearPersona({ uid: persona, ...fichaDe(persona) })
+      const bd = await conectarA(host, persona)
       conexiones.push(bd)
-      if (persona) await entrar(bd, persona)
       return bd
     },
     async reiniciar() {
@@ -69,7 +60,21 @@ async function bancoPropio(reglas: string): Promise<Banco> {
   }
 }
 
-async function servir(carpeta: string, reglas: string, puerto = 0) {
+const fichaDe = (persona: string) => ({ nombre: persona, correo: `${persona}@ejemplo.org` })
+
+/** Una conexión a un servidor propio; con persona, ya dentro de su cuenta. */
+export async function conectarA(host: string, persona?: string): Promise<Firestore> {
+  const bd = abrirConexion('pradelo', { host, ssl: false })
+  if (!persona) return bd
+  const pedido = { method: 'POST', body: JSON.stringify(fichaDe(persona)) }
+  const { credencial } = await (await fetch(`http://${host}/cuentas`, pedido)).json()
+  const auth = initializeAuth(bd.app, { persistence: inMemoryPersistence })
+  connectAuthEmulator(auth, `http://${host}`, { disableWarnings: true })
+  await signInWithCredential(auth, GoogleAuthProvider.credential(credencial))
+  return bd
+}
+
+export async function servir(carpeta: string, reglas: string, puerto = 0) {
   const almacen = abrirAlmacen(carpeta)
   const cuentas = abrirCuentas(almacen)
   const base = abrirBase({ almacen, cuentas, reglas: leerReglas(reglas) })

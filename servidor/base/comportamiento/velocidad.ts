@@ -1,4 +1,9 @@
-import { ABIERTO, abrirBanco } from './banco.ts'
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { ABIERTO, abrirBanco, conectarA } from './banco.ts'
 import { firestore } from './sdk.ts'
 
 const { doc, getDoc, onSnapshot, setDoc } = firestore
@@ -32,7 +37,7 @@ function quitarEsperaMinima() {
 
 /** Milisegundos, ya en caliente, de las dos esperas que más nota la gente. */
 export async function medirVelocidad(emulador?: string): Promise<Record<string, Medida>> {
-  const banco = await abrirBanco(ABIERTO, emulador)
+  const banco = emulador ? await abrirBanco(ABIERTO, emulador) : await abrirAparte()
   const ana = await banco.conectar('ana')
   const beto = await banco.conectar('beto')
   const propio = doc(ana, 'medidas/propio')
@@ -55,6 +60,25 @@ export async function medirVelocidad(emulador?: string): Promise<Record<string, 
   }
   await banco.cerrar()
   return medidas
+}
+
+/** El servidor propio en su proceso, como el emulador en el suyo: aquí trabajan los dos clientes. */
+async function abrirAparte() {
+  const carpeta = mkdtempSync(join(tmpdir(), 'pradelo-'))
+  const guion = `const { ABIERTO, servir } = await import(${JSON.stringify(new URL('./banco.ts', import.meta.url))})
+    console.log((await servir(${JSON.stringify(carpeta)}, ABIERTO)).puerto)`
+  const proceso = spawn(process.execPath, ['--input-type=module', '-e', guion], {
+    stdio: ['ignore', 'pipe', 'inherit'],
+  })
+  const [puerto] = await once(proceso.stdout, 'data')
+  return {
+    conectar: (persona: string) => conectarA(`127.0.0.1:${String(puerto).trim()}`, persona),
+    async cerrar() {
+      proceso.kill()
+      await once(proceso, 'exit')
+      rmSync(carpeta, { recursive: true })
+    },
+  }
 }
 
 async function repetir(hacer: (n: number) => Promise<void>): Promise<Medida> {
