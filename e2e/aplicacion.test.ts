@@ -55,6 +55,7 @@ test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
   expect(pradelo.base.leer('moderadores/ejemplo-marta')).toMatchObject({ dueno: true })
 
   await pagina.reload()
+  await pagina.getByText(/^Buen.*, Marta/).waitFor()
   await irACuenta()
   await pagina.getByText('Marta Rivas').waitFor()
   await pagina.getByRole('button', { name: 'Salir de la cuenta' }).click()

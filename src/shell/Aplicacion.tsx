@@ -2,11 +2,13 @@ import { usarApariencia } from './apariencia/usarApariencia.ts'
 import { CapaAvisos } from './avisos/CapaAvisos.tsx'
 import { CapaConfirmacion } from './avisos/CapaConfirmacion.tsx'
 import { usarNavegacion } from './estado/navegacion.ts'
+import { usarQuienSoy } from './estado/usarQuienSoy.ts'
 import { BarraPestanas } from './navegacion/BarraPestanas.tsx'
 import { PANTALLAS } from './pantallas/tabla.tsx'
 
 export function Aplicacion() {
   usarApariencia()
+  usarQuienSoy()
   const id = usarNavegacion(({ pantalla }) => pantalla)
   const Pantalla = PANTALLAS[id] ?? PANTALLAS.hoy!
   return (

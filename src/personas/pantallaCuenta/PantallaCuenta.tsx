@@ -5,6 +5,7 @@ import { Cara } from '../../shell/kit/Cara.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
 import { entrarConGoogle, salir } from '../cuenta/entrar.ts'
+import { usarFoto } from '../cuenta/fotos.ts'
 import { nombreBonito } from '../cuenta/nombreBonito.ts'
 import { type UsuarioSesion, vigilarSesion } from '../cuenta/sesion.ts'
 
@@ -62,10 +63,11 @@ function Fuera({ alEntrar }: { alEntrar: () => void }) {
 }
 
 function Dentro({ usuario: { uid, nombre = '', correo, foto } }: { usuario: UsuarioSesion }) {
+  const suya = usarFoto(uid)
   return (
     <>
       <div className="grid grid-cols-[80px_1fr] items-center gap-5">
-        <Cara uid={uid} nombre={nombre} foto={foto} lado={80} />
+        <Cara uid={uid} nombre={nombre} foto={suya || foto} lado={80} />
         <p className="grid gap-0.5">
           <span className="titulo">{nombreBonito(nombre)}</span>
           <span className="nota wrap-anywhere">{correo}</span>

@@ -1,0 +1,32 @@
+import { useEffect } from 'react'
+import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
+import { leerPerfil } from '../../personas/cuenta/perfil.ts'
+import { miUid } from '../../personas/cuenta/sesion.ts'
+import { usarNavegacion } from './navegacion.ts'
+import { ponerYo, usarSesion } from './sesion.ts'
+
+/** Tiene al día quién usa la aplicación. Se mira al abrirla, al volver a ella y al cambiar de pantalla. */
+export function usarQuienSoy() {
+  const pantalla = usarNavegacion(({ pantalla }) => pantalla)
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: cambiar de pantalla es motivo para mirar otra vez.
+  useEffect(() => {
+    let vivo = true
+    async function mirar() {
+      const uid = await miUid()
+      const perfil = uid ? await leerPerfil(uid).catch(() => null) : null
+      // De quien ya estaba, sin perfil no se sabe nada nuevo.
+      if (!vivo || (uid && !perfil && usarSesion.getState().yo?.uid === uid)) return
+      ponerYo(uid ? { uid, nombre: nombreBonito(perfil?.nombre) || 'Hermano' } : null)
+    }
+    const alVolver = () => {
+      if (document.visibilityState === 'visible') mirar().catch(() => {})
+    }
+    alVolver()
+    document.addEventListener('visibilitychange', alVolver)
+    return () => {
+      vivo = false
+      document.removeEventListener('visibilitychange', alVolver)
+    }
+  }, [pantalla])
+}
