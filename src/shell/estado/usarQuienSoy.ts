@@ -14,10 +14,9 @@ export function usarQuienSoy() {
     let vivo = true
     async function mirar() {
       const uid = await miUid()
+      if (uid === (usarSesion.getState().yo?.uid ?? null)) return
       const perfil = uid ? await leerPerfil(uid).catch(() => null) : null
-      // De quien ya estaba, sin perfil no se sabe nada nuevo.
-      if (!vivo || (uid && !perfil && usarSesion.getState().yo?.uid === uid)) return
-      ponerYo(uid ? { uid, nombre: nombreBonito(perfil?.nombre) || 'Hermano' } : null)
+      if (vivo) ponerYo(uid ? { uid, nombre: nombreBonito(perfil?.nombre) || 'Hermano' } : null)
     }
     const alVolver = () => {
       if (document.visibilityState === 'visible') mirar().catch(() => {})
