@@ -13,8 +13,7 @@ export function PantallaCuenta() {
   const [vez, setVez] = useState(0)
   return (
     <>
-      <h1 className="titulo">Mi cuenta</h1>
-      <p className="nota mb-6">Para que los hermanos te encuentren y caminen contigo.</p>
+      <h1 className="titulo mb-6">Mi cuenta</h1>
       {/* Antes de la primera entrada no hay sesión que vigilar: al entrar se empieza de nuevo. */}
       <Sesion key={vez} alEmpezar={() => setVez(vez + 1)} />
     </>
@@ -49,10 +48,7 @@ function Fuera({ alEntrar }: { alEntrar: () => void }) {
 
   return (
     <div className="grid gap-6">
-      <p>
-        La app funciona entera sin cuenta, y va a seguir funcionando. La cuenta sirve para una sola cosa: que
-        otros hermanos te encuentren y sepan que estás peleando la misma batalla.
-      </p>
+      <p>La app funciona entera sin cuenta, y va a seguir funcionando.</p>
       {/* Sin deshabilitarlo: al cerrar la hoja de las cuentas, el foco vuelve aquí. */}
       <Boton variante="fuerte" ancho aria-busy={entrando} onClick={entrar}>
         {entrando ? 'Entrando…' : 'Entrar con Google'}

@@ -10,12 +10,7 @@ export function PantallaMas() {
       <h1 className="titulo">{nombre ? `Hola, ${nombre}` : 'Más'}</h1>
       <p className="nota">Todo lo que no usas cada día.</p>
       <nav className="lista corta arriba" aria-label="Más">
-        <Fila
-          margen={<IconoMenu id="cuenta" />}
-          nombre="Mi cuenta"
-          detalle="Tu perfil y los hermanos que caminan contigo"
-          onClick={() => irAPantalla('cuenta')}
-        />
+        <Fila margen={<IconoMenu id="cuenta" />} nombre="Mi cuenta" onClick={() => irAPantalla('cuenta')} />
       </nav>
     </>
   )
