@@ -6,7 +6,7 @@ import { abrirAlmacen, claveGuardada, Impedimento } from './base/almacen.ts'
 import { abrirBase } from './base/base.ts'
 import { abrirCuentas } from './base/cuentas/cuentas.ts'
 import { leerReglas } from './base/reglas/reglas.ts'
-import { ponerDevocionalDeHoy, sembrarEjemplo } from './ejemplo/ejemplo.ts'
+import { ponerEjemplo } from './ejemplo/ejemplo.ts'
 import { esDeCasa } from './guardia.ts'
 import { responderJson } from './http.ts'
 import { abrirPortero } from './portero/portero.ts'
@@ -28,8 +28,6 @@ export interface Servidor {
   base: Base
   apagar(): Promise<void>
 }
-
-const CARPETA_BIBLIA = 'publico/biblia'
 
 /** Todo Pradelo en un proceso: cuentas, base de documentos, portero con su voz, y la página. */
 export async function encender({
@@ -53,17 +51,7 @@ export async function encender({
   })
   const modulos: Modulo[] = [cuentas, base, portero, pagina]
 
-  if (ejemplo && base.listar('usuarios').length === 0) sembrarEjemplo(base)
-  function ponerElDeHoy() {
-    try {
-      ponerDevocionalDeHoy(base, CARPETA_BIBLIA)
-    } catch (error) {
-      // Con el disco lleno, por ejemplo. Por un devocional no se cae todo; en una hora se intenta otra vez.
-      console.error('No se pudo poner el devocional de hoy:', error)
-    }
-  }
-  if (ejemplo) ponerElDeHoy()
-  const cadaHora = ejemplo && setInterval(ponerElDeHoy, 3_600_000)
+  const dejarEjemplo = ejemplo ? ponerEjemplo(base) : undefined
   cuentas.alEntrar(persona => {
     const moderadores = base.listar('moderadores')
     const hayDueno = moderadores.some(({ id, datos }) => datos.dueno === true && cuentas.existe(id))
@@ -90,7 +78,7 @@ export async function encender({
     origen: `http://localhost:${(servidor.address() as AddressInfo).port}`,
     base,
     async apagar() {
-      if (cadaHora) clearInterval(cadaHora)
+      dejarEjemplo?.()
       for (const modulo of [pagina, portero, base, cuentas]) await modulo.cerrar()
       servidor.closeAllConnections()
       await new Promise(hecho => servidor.close(hecho))

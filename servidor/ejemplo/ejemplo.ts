@@ -20,8 +20,24 @@ const PERSONAS = [
 ]
 const VERSOS_POR_TURNO = 5
 
+/** Lo de ejemplo, desde que se enciende el servidor: la gente, una vez, y cada día su devocional. Devuelve cómo dejarlo. */
+export function ponerEjemplo(base: Base): () => void {
+  if (base.listar('usuarios').length === 0) sembrarEjemplo(base)
+  function ponerElDeHoy() {
+    try {
+      ponerDevocionalDeHoy(base)
+    } catch (error) {
+      // Con el disco lleno, por ejemplo. Por un devocional no se cae todo; en una hora se intenta otra vez.
+      console.error('No se pudo poner el devocional de hoy:', error)
+    }
+  }
+  ponerElDeHoy()
+  const cadaHora = setInterval(ponerElDeHoy, 3_600_000)
+  return () => clearInterval(cadaHora)
+}
+
 /** Llena una base recién nacida con gente, comunidades y rueda de lectura, para probarlo todo en seguida. */
-export function sembrarEjemplo(base: Base, ahora = new Date()) {
+function sembrarEjemplo(base: Base, ahora = new Date()) {
   const desde = ahora.getTime()
   const cambios: Record<string, Datos> = {}
   for (const { uid, nombre, usuario, ciudad, pais } of PERSONAS) {
@@ -43,14 +59,14 @@ export function sembrarEjemplo(base: Base, ahora = new Date()) {
 }
 
 /** Un salmo para el devocional de hoy, si nadie ha puesto otro. */
-export function ponerDevocionalDeHoy(base: Base, carpetaBiblia: string, ahora = new Date()) {
+function ponerDevocionalDeHoy(base: Base, ahora = new Date()) {
   const dia = diaDelPlan(ahora)
   const ruta = `devocionales/${PLAN}/dias/${dia}`
   if (base.leer(ruta)) return
 
   const salmos = LIBROS.find(libro => libro.cod === 'PSA')!
   const cap = ((dia - 1) % salmos.capitulos) + 1
-  const { c } = JSON.parse(readFileSync(`${carpetaBiblia}/PSA.json`, 'utf8')) as { c: string[][] }
+  const { c } = JSON.parse(readFileSync('publico/biblia/PSA.json', 'utf8')) as { c: string[][] }
   const versos = c[cap - 1].map((texto, i) => {
     const verso = i + 1
     return `${verso} ${sinCorchetes(modernizar(texto, { cod: 'PSA', cap, verso }))}`
