@@ -218,3 +218,25 @@ export interface SucesoAgenda {
   compartir?: boolean
   enReloj?: boolean
 }
+
+/** Una cosa de la agenda que suena ahora en la aplicación. */
+export interface Disparo {
+  suceso: SucesoAgenda
+  tipo: 'inicio' | 'previo'
+  /** La misma cosa, el mismo día, no suena dos veces. */
+  clave: string
+  /** El día al que pertenece: ahí va la marca, aunque se conteste pasada la medianoche. */
+  fecha: string
+  esPrueba?: boolean
+  /** Ya no está pendiente: sólo se puede parar el despertador. */
+  soloParar?: boolean
+}
+
+/** Lo último que se cumplió, con su frase. */
+export interface Logro {
+  id: string
+  nombre: string
+  texto: string
+  fuente?: string
+  fecha: string
+}

@@ -1,9 +1,7 @@
 import { usarApariencia } from './apariencia/usarApariencia.ts'
-import { CapaAvisos } from './avisos/CapaAvisos.tsx'
-import { CapaConfirmacion } from './avisos/CapaConfirmacion.tsx'
+import { CAPAS } from './capas/tabla.tsx'
 import { usarNavegacion } from './estado/navegacion.ts'
 import { usarQuienSoy } from './estado/usarQuienSoy.ts'
-import { BarraPestanas } from './navegacion/BarraPestanas.tsx'
 import { PANTALLAS } from './pantallas/tabla.tsx'
 
 export function Aplicacion() {
@@ -12,16 +10,14 @@ export function Aplicacion() {
   const id = usarNavegacion(({ pantalla }) => pantalla)
   const Pantalla = PANTALLAS[id] ?? PANTALLAS.hoy!
   return (
-    <>
-      <div className="pantalla">
-        <main className="pagina outline-none" key={id} ref={recogerFoco}>
-          <Pantalla />
-        </main>
-        <BarraPestanas />
-      </div>
-      <CapaAvisos />
-      <CapaConfirmacion />
-    </>
+    <div className="pantalla">
+      <main className="pagina outline-none" key={id} ref={recogerFoco}>
+        <Pantalla />
+      </main>
+      {CAPAS.map(([capa, Capa]) => (
+        <Capa key={capa} />
+      ))}
+    </div>
   )
 }
 

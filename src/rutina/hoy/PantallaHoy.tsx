@@ -1,17 +1,32 @@
-import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { fechaEnPalabras } from '../../shell/fechas.ts'
 import { Vacio } from '../../shell/kit/estados.tsx'
+import type { Ajustes, MotivoPorque, SucesoAgenda } from '../tipos.ts'
 
-export function PantallaHoy() {
+export interface PropsHoy {
+  /** El día que se enseña. */
+  fecha: string
+  esHoy: boolean
+  ahora: Date
+  sucesos: SucesoAgenda[]
+  ajustes: Ajustes
+  motivos: MotivoPorque[]
+  onCumplir: (suceso: SucesoAgenda) => void
+  onSaltar: (suceso: SucesoAgenda, excusa: string) => void
+  onDeshacer: (suceso: SucesoAgenda) => void
+  onCambiarDia: (dias: number) => void
+  onNuevaTarea: () => void
+  onEditarTarea: (suceso: SucesoAgenda) => void
+  onRutina: () => void
+}
+
+export function PantallaHoy({ ahora }: PropsHoy) {
   const nombre = usarSesion(({ yo }) => yo?.nombre)
-  const saludo = usarMinuto(ahora => saludoDe(ahora, nombre))
-  const fecha = usarMinuto(fechaEnPalabras)
   return (
     <>
       <header className="cabeza">
-        <p className="nota">{saludo}</p>
-        <h1>{fecha}</h1>
+        <p className="nota">{saludoDe(ahora, nombre)}</p>
+        <h1>{fechaEnPalabras(ahora)}</h1>
       </header>
       <section className="grupo">
         <Vacio>Sin bloques para este día.</Vacio>

@@ -33,6 +33,11 @@ export function mostrarAviso(
   dispatchEvent(new CustomEvent('pradelo:aviso', { detail }))
 }
 
+/** Lo que la aplicación cuenta de lo que acaba de hacer: se deja leer con calma. */
+export function mostrarMensaje(texto: string) {
+  mostrarAviso(texto, { ms: 5200 })
+}
+
 /** True sólo si la persona confirma. */
 export function pedirConfirmacion(
   texto: string,

@@ -38,11 +38,25 @@ export const usarNavegacion = create<{
   pantalla: IdPantalla
   /** Hacia dónde fue el último cambio: 1 adelante, −1 atrás, 0 sin moverse. */
   direccion: number
-}>(() => ({ pantalla: 'hoy', direccion: 0 }))
+  /** El día que enseña Hoy, contado desde el de hoy. */
+  desfase: number
+  /** El bloque de la rutina que hay que abrir al llegar a ella. */
+  bloque: string | null
+}>(() => ({ pantalla: 'hoy', direccion: 0, desfase: 0, bloque: null }))
 
 export function irAPantalla(pantalla: IdPantalla) {
   const actual = usarNavegacion.getState().pantalla
   if (pantalla === actual) return
   const direccion = Math.sign(indicePestana(pantalla) - indicePestana(actual))
   usarNavegacion.setState({ pantalla, direccion })
+}
+
+export function cambiarDeDia(dias: number) {
+  usarNavegacion.setState(({ desfase }) => ({ desfase: desfase + dias }))
+}
+
+/** Abre la rutina, quizá con el editor de uno de sus bloques. */
+export function abrirRutina(bloque: string | null = null) {
+  usarNavegacion.setState({ bloque })
+  irAPantalla('rutina')
 }

@@ -2,22 +2,27 @@ import type { ComponentType } from 'react'
 import { PantallaBiblia } from '../../bibliaApp/PantallaBiblia.tsx'
 import { PantallaComunidad } from '../../comunidad/juntos/PantallaComunidad.tsx'
 import { MiDiario } from '../../rutina/diario/MiDiario.tsx'
-import { PantallaHoy } from '../../rutina/hoy/PantallaHoy.tsx'
 import { type IdPantalla, irAPantalla } from '../estado/navegacion.ts'
 import { PantallaMas } from '../mas/PantallaMas.tsx'
 import { Subpantalla } from '../mas/Subpantalla.tsx'
 import { aparte } from './aparte.tsx'
+import { Hoy } from './conectores/Hoy.tsx'
 
 const PantallaCuenta = aparte(
   async () => (await import('../../personas/pantallaCuenta/PantallaCuenta.tsx')).PantallaCuenta,
 )
 
+const Rutina = aparte(async () => (await import('./conectores/Rutina.tsx')).Rutina)
+const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porque)
+
 export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
-  hoy: PantallaHoy,
+  hoy: Hoy,
   biblia: PantallaBiblia,
   comunidad: PantallaComunidad,
   diario: MiDiario,
   mas: PantallaMas,
+  rutina: Rutina,
+  porque: Porque,
   cuenta: () => (
     <Subpantalla onVolver={() => irAPantalla('mas')}>
       <PantallaCuenta />

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cadenaDeTarea, claveDeRepeticion, ultimaDeLaCadena } from './cadenas.ts'
+import { cadenaDeTarea, claveDeRepeticion, ultimaDeLaCadena } from './cadena.ts'
 import type { Tarea } from './tipos.ts'
 
 /** «a>b b>c» son dos tareas, cada una con la que la sigue. */

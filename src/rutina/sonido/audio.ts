@@ -1,0 +1,2 @@
+/** Deja listo el sonido. El navegador sólo lo permite después de que alguien toque la página. */
+export function despertarAudio() {}

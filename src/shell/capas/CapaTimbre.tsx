@@ -1,0 +1,4 @@
+/** La alarma que suena, delante de todo. */
+export function CapaTimbre() {
+  return null
+}

@@ -1,0 +1,17 @@
+import type { ComponentType } from 'react'
+import { CapaAvisos } from '../avisos/CapaAvisos.tsx'
+import { CapaConfirmacion } from '../avisos/CapaConfirmacion.tsx'
+import { BarraPestanas } from '../navegacion/BarraPestanas.tsx'
+import { CapaEditor } from './CapaEditor.tsx'
+import { CapaFrase } from './CapaFrase.tsx'
+import { CapaTimbre } from './CapaTimbre.tsx'
+
+/** Lo que se pinta sobre la pantalla, de abajo arriba. Cada capa decide si tiene algo que enseñar. */
+export const CAPAS: [string, ComponentType][] = [
+  ['avisos', CapaAvisos],
+  ['confirmacion', CapaConfirmacion],
+  ['frase', CapaFrase],
+  ['pestanas', BarraPestanas],
+  ['editor', CapaEditor],
+  ['timbre', CapaTimbre],
+]

@@ -1,0 +1,34 @@
+import { agendaDelDia } from '../../../rutina/agenda.ts'
+import { PantallaHoy } from '../../../rutina/hoy/PantallaHoy.tsx'
+import { deshacerMarca, marcarSuceso } from '../../acciones/marcar.ts'
+import { abrirCapa } from '../../estado/capas.ts'
+import { usarDocumento } from '../../estado/documento.ts'
+import { abrirRutina, cambiarDeDia, usarNavegacion } from '../../estado/navegacion.ts'
+import { usarMinuto } from '../../estado/reloj.ts'
+import { claveDeFecha, sumarDiasAClave } from '../../fechas.ts'
+
+export function Hoy() {
+  const datos = usarDocumento(datos => datos)
+  const ahora = usarMinuto(ahora => ahora)
+  const desfase = usarNavegacion(({ desfase }) => desfase)
+  const fecha = sumarDiasAClave(claveDeFecha(ahora), desfase)
+  return (
+    <PantallaHoy
+      fecha={fecha}
+      esHoy={desfase === 0}
+      ahora={ahora}
+      sucesos={agendaDelDia(datos, fecha)}
+      ajustes={datos.ajustes}
+      motivos={datos.motivos}
+      onCumplir={suceso => marcarSuceso(suceso, 'cumplido', fecha)}
+      onSaltar={(suceso, excusa) => marcarSuceso(suceso, 'saltado', fecha, excusa)}
+      onDeshacer={suceso => deshacerMarca(suceso, fecha)}
+      onCambiarDia={cambiarDeDia}
+      onNuevaTarea={() => abrirCapa('editor', {})}
+      onEditarTarea={({ id, origen }) =>
+        origen === 'tarea' ? abrirCapa('editor', { tarea: id }) : abrirRutina(id)
+      }
+      onRutina={() => abrirRutina()}
+    />
+  )
+}

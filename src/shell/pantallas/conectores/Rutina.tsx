@@ -1,0 +1,18 @@
+import { MiRutina } from '../../../rutina/bloques/MiRutina.tsx'
+import { cambiarDocumento, usarDocumento } from '../../estado/documento.ts'
+import { irAPantalla, usarNavegacion } from '../../estado/navegacion.ts'
+import { Subpantalla } from '../../mas/Subpantalla.tsx'
+
+export function Rutina() {
+  return (
+    <Subpantalla onVolver={() => irAPantalla('mas')}>
+      <MiRutina
+        rutina={usarDocumento(({ rutina }) => rutina)}
+        volumen={usarDocumento(({ ajustes }) => ajustes.volumen)}
+        onCambiar={rutina => cambiarDocumento(datos => ({ ...datos, rutina }))}
+        abrir={usarNavegacion(({ bloque }) => bloque)}
+        onAbierto={() => usarNavegacion.setState({ bloque: null })}
+      />
+    </Subpantalla>
+  )
+}
