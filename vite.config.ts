@@ -3,11 +3,12 @@ import tailwindcss from '@tailwindcss/vite'
 import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vite'
 import { leerAviso } from './herramientas/biblia/aviso.ts'
+import { entrada } from './herramientas/entrada.ts'
 
 export default defineConfig({
   // Así sabe la página si hay segunda traducción, sin preguntarlo.
   define: { AVISO_DEL_TEXTO_NBV: JSON.stringify(leerAviso('publico/biblia-nbv')) },
-  plugins: [react(), tailwindcss()],
+  plugins: [react(), tailwindcss(), entrada()],
   publicDir: 'publico',
   resolve: {
     // Las expresiones regulares de las «pipelines» de Firestore: aquí no hay ninguna, y son la cuarta parte del SDK.

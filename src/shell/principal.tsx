@@ -1,9 +1,10 @@
 import './aspecto/aspecto.css'
+import './aspecto/antesDePintar.ts'
 import { createRoot } from 'react-dom/client'
 import { Aplicacion } from './Aplicacion.tsx'
-import { aplicarLetraApp } from './apariencia/letra.ts'
+import { traerLetras } from './aspecto/letras.ts'
 import { instalarToque } from './movimiento/tacto.ts'
 
 instalarToque()
-aplicarLetraApp()
 createRoot(document.getElementById('raiz')!).render(<Aplicacion />)
+traerLetras()

@@ -1,4 +1,5 @@
 import type { Ajustes, Tema } from '../../rutina/tipos.ts'
+import { guardarLocal, leerLocal } from '../local.ts'
 
 const HORA_NOCHE = 19
 const HORA_DIA = 7
@@ -16,4 +17,16 @@ export function esHoraDeNoche(fecha: Date): boolean {
 export function tocaTemaNoche(tema: Tema, fecha: Date, oscuro: boolean): boolean {
   if (tema === 'noche' || tema === 'dia') return tema === 'noche'
   return oscuro || (tema === 'auto' && esHoraDeNoche(fecha))
+}
+
+const CLAVE_ENTRADA = 'pradelo.tema'
+
+/** El tema elegido, al alcance de la página antes de que lea el documento: así no parpadea al abrirse de día. */
+export function leerTemaDeEntrada(): Tema {
+  const tema = leerLocal(CLAVE_ENTRADA)
+  return tema === 'dia' || tema === 'auto' || tema === 'sistema' ? tema : 'noche'
+}
+
+export function guardarTemaDeEntrada(tema: Tema) {
+  guardarLocal(CLAVE_ENTRADA, tema === 'noche' ? null : tema)
 }

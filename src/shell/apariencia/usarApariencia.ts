@@ -1,8 +1,8 @@
-import { useLayoutEffect, useSyncExternalStore } from 'react'
+import { useEffect, useLayoutEffect, useSyncExternalStore } from 'react'
 import { usarCapas } from '../estado/capas.ts'
 import { usarDocumento } from '../estado/documento.ts'
 import { usarMinuto } from '../estado/reloj.ts'
-import { temaDeLaApp, tocaTemaNoche } from './tema.ts'
+import { guardarTemaDeEntrada, temaDeLaApp, tocaTemaNoche } from './tema.ts'
 
 /** Mantiene en la página el tema y el movimiento que tocan ahora. Se llama una vez, en la raíz. */
 export function usarApariencia() {
@@ -11,6 +11,7 @@ export function usarApariencia() {
   const tocaNoche = usarMinuto(ahora => tocaTemaNoche(tema, ahora, oscuro))
   const enSala = usarCapas(capas => capas.sala !== undefined)
   usarMarca('tema', 'noche', tocaNoche || enSala)
+  useEffect(() => guardarTemaDeEntrada(tema), [tema])
 
   const menosMovimiento = usarDocumento(({ ajustes }) => ajustes.menosMovimiento)
   const pideCalma = usarPreferencia('(prefers-reduced-motion: reduce)')

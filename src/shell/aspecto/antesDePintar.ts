@@ -1,0 +1,13 @@
+import { aplicarLetraApp } from '../apariencia/letra.ts'
+import { leerTemaDeEntrada, tocaTemaNoche } from '../apariencia/tema.ts'
+import { leerLocal } from '../local.ts'
+
+/**
+ * Lo que la página ha de saber antes de pintarse por primera vez: el tamaño de la letra, si ya tiene las suyas y si
+ * es de día. Compilada lo lleva dentro (herramientas/entrada.ts), porque la aplicación llega medio segundo después.
+ */
+const raiz = document.documentElement
+aplicarLetraApp()
+if (leerLocal('pradelo.letras')) raiz.dataset.letras = ''
+const oscuro = matchMedia('(prefers-color-scheme: dark)').matches
+if (!tocaTemaNoche(leerTemaDeEntrada(), new Date(), oscuro)) delete raiz.dataset.tema
