@@ -36,12 +36,16 @@ export function conTarea(
 
 /** Lo que ya se dijo de hoy en adelante va con la tarea que toca ese día. */
 function pasarRegistros(registros: DatosLocales['registros'], de: Tarea, a: Tarea, hoy: string) {
+  const pasan = Object.keys(registros)
+    .filter(clave => clave >= hoy)
+    .map(clave => clave.split('|'))
+    .filter(([dia, id]) => id === de.id && !tocaEnFecha(de, dia) && tocaEnFecha(a, dia))
+  if (pasan.length === 0) return registros
+
   const pasados = { ...registros }
-  for (const clave of Object.keys(registros)) {
-    const [dia, id] = clave.split('|')
-    if (id !== de.id || dia < hoy || tocaEnFecha(de, dia) || !tocaEnFecha(a, dia)) continue
-    pasados[`${dia}|${a.id}`] = registros[clave]
-    delete pasados[clave]
+  for (const [dia] of pasan) {
+    pasados[`${dia}|${a.id}`] = registros[`${dia}|${de.id}`]
+    delete pasados[`${dia}|${de.id}`]
   }
   return pasados
 }
@@ -49,12 +53,11 @@ function pasarRegistros(registros: DatosLocales['registros'], de: Tarea, a: Tare
 /** Sin la tarea, lo que fue antes de cambiarla ni nada de lo que se apuntó de ella. */
 export function sinTarea(datos: DatosLocales, id: string): DatosLocales {
   const cadena = cadenaDeTarea(datos.tareas, id)
-  const registros = Object.entries(datos.registros).filter(([clave]) => !cadena.has(clave.split('|')[1]))
-  return {
-    ...datos,
-    tareas: datos.tareas.filter(({ id }) => !cadena.has(id)),
-    registros: Object.fromEntries(registros),
+  const registros: DatosLocales['registros'] = {}
+  for (const [clave, registro] of Object.entries(datos.registros)) {
+    if (!cadena.has(clave.split('|')[1])) registros[clave] = registro
   }
+  return { ...datos, tareas: datos.tareas.filter(({ id }) => !cadena.has(id)), registros }
 }
 
 /** Lleva también al reloj del teléfono todo lo que tenga hora y se llame así. Cuenta lo que no estaba. */
