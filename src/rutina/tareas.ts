@@ -54,8 +54,8 @@ function pasarRegistros(registros: DatosLocales['registros'], de: Tarea, a: Tare
 export function sinTarea(datos: DatosLocales, id: string): DatosLocales {
   const cadena = cadenaDeTarea(datos.tareas, id)
   const registros: DatosLocales['registros'] = {}
-  for (const [clave, registro] of Object.entries(datos.registros)) {
-    if (!cadena.has(clave.split('|')[1])) registros[clave] = registro
+  for (const clave in datos.registros) {
+    if (!cadena.has(clave.split('|')[1])) registros[clave] = datos.registros[clave]
   }
   return { ...datos, tareas: datos.tareas.filter(({ id }) => !cadena.has(id)), registros }
 }
