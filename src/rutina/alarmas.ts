@@ -1,3 +1,5 @@
+import { claveDeFecha, fechaDeClave, NOMBRES_DIAS, sumarDiasAClave } from '../shell/fechas.ts'
+import { agendaDelDia, type MomentoDeSuceso, momentosDeSuceso } from './agenda.ts'
 import type { DatosLocales } from './tipos.ts'
 
 /** Una alarma que está por sonar. */
@@ -11,7 +13,59 @@ export interface SucesoAlarma {
   enReloj?: boolean
 }
 
+/** Las de esos días, contando el de `desde`, en el orden en que sonarán. */
+export function sucesosDeAlarma(datos: DatosLocales, desde: Date, dias: number): SucesoAlarma[] {
+  const hoy = claveDeFecha(desde)
+  return Array.from({ length: dias }, (_, i) => alarmasDelDia(datos, sumarDiasAClave(hoy, i), desde)).flat()
+}
+
 /** La primera de los próximos ocho días. */
-export function proximaAlarma(_datos: DatosLocales, _ahora: Date): SucesoAlarma | null {
+export function proximaAlarma(datos: DatosLocales, ahora: Date): SucesoAlarma | null {
+  const hoy = claveDeFecha(ahora)
+  for (let i = 0; i < 8; i++) {
+    const [primera] = alarmasDelDia(datos, sumarDiasAClave(hoy, i), ahora)
+    if (primera) return primera
+  }
   return null
+}
+
+function alarmasDelDia(datos: DatosLocales, dia: string, desde: Date): SucesoAlarma[] {
+  return agendaDelDia(datos, dia)
+    .filter(({ registro }) => !registro)
+    .flatMap(momentosDeSuceso)
+    .filter(({ tipo, suceso }) => tipo === 'previo' || suceso.timbre !== 'ninguno' || suceso.enReloj)
+    .map(momento => alarmaDe(momento, dia))
+    .filter(({ cuando }) => cuando > desde)
+    .sort((una, otra) => una.cuando.getTime() - otra.cuando.getTime())
+}
+
+function alarmaDe({ suceso, minuto, tipo }: MomentoDeSuceso, dia: string): SucesoAlarma {
+  const previo = tipo === 'previo'
+  const cuando = fechaDeClave(dia)
+  cuando.setHours(0, minuto)
+  return {
+    cuando,
+    titulo: previo ? `En unos minutos: ${suceso.nombre}` : suceso.nombre,
+    cuerpo: suceso.porque || (previo ? 'Ve terminando lo que tienes entre manos.' : 'Es la hora. Empieza.'),
+    idSuceso: suceso.id,
+    previo,
+    nombreBloque: suceso.nombre,
+    ...(suceso.enReloj && !previo && { enReloj: true }),
+  }
+}
+
+/** «hoy», «mañana» o el nombre del día. */
+export function diaDeAlarma(cuando: Date, ahora: Date): string {
+  const hoy = claveDeFecha(ahora)
+  const dia = claveDeFecha(cuando)
+  if (dia === hoy) return 'hoy'
+  return dia === sumarDiasAClave(hoy, 1) ? 'mañana' : NOMBRES_DIAS[cuando.getDay()]
+}
+
+/** «1:05:09» o, si falta menos de una hora, «05:09». */
+export function tiempoHastaAlarma(cuando: Date, ahora: Date): string {
+  const segundos = Math.max(0, Math.round((cuando.getTime() - ahora.getTime()) / 1000))
+  const dos = (numero: number) => String(Math.floor(numero)).padStart(2, '0')
+  const minutos = `${dos((segundos / 60) % 60)}:${dos(segundos % 60)}`
+  return segundos < 3600 ? minutos : `${Math.floor(segundos / 3600)}:${minutos}`
 }

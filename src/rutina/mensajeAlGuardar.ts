@@ -1,0 +1,57 @@
+import { claveDeFecha, fechaDeClave, fechaEnPalabras, sumarDiasAClave } from '../shell/fechas.ts'
+import { minutoDelDia, minutosDeHora } from '../shell/minutos.ts'
+import { diasEnPalabras, proximaFechaDeTarea, tocaEnFecha } from './agenda.ts'
+import type { Tarea } from './tipos.ts'
+
+interface Guardado {
+  ahora: Date
+  /** El día que la persona tiene delante. */
+  diaVisto: string
+  esNueva: boolean
+  teniaAlarmas: boolean
+}
+
+/** Cuándo sonará lo que se acaba de guardar. Sin texto si ya se ve en el día que hay delante. */
+export function mensajeAlGuardar(
+  tarea: Tarea,
+  { ahora, diaVisto, esNueva, teniaAlarmas }: Guardado,
+): { texto?: string; esPrimeraAlarma?: boolean } {
+  const hoy = claveDeFecha(ahora)
+  const proximo = proximoDia(tarea, ahora)
+  const seVe = tocaEnFecha(tarea, diaVisto)
+  if (seVe && !(esNueva && tarea.hora)) return {}
+  // Una alarma nueva en un día que ya pasó no suena en él.
+  if (!seVe || diaVisto < hoy) return { texto: guardada(tarea, proximo) }
+
+  const cuando = diaVisto === hoy ? cuandoSuena(tarea, proximo, hoy) : `ese día a las ${tarea.hora}`
+  const saludo = teniaAlarmas ? '⏰ Lista.' : '🎉 ¡Tu primera alarma!'
+  return { texto: `${saludo} «${tarea.nombre}» te sonará ${cuando}.`, esPrimeraAlarma: !teniaAlarmas }
+}
+
+/** Hoy sólo cuenta si su hora no ha pasado. */
+function proximoDia(tarea: Tarea, ahora: Date): string | null {
+  const hoy = claveDeFecha(ahora)
+  const yaPaso = tarea.hora !== null && minutosDeHora(tarea.hora) <= minutoDelDia(ahora)
+  return proximaFechaDeTarea(tarea, yaPaso ? sumarDiasAClave(hoy, 1) : hoy)
+}
+
+function cuandoSuena({ hora }: Tarea, proximo: string | null, hoy: string): string {
+  if (!proximo) return `hoy a las ${hora} (esa hora ya pasó)`
+  if (proximo === hoy) return `hoy a las ${hora}`
+  if (proximo === sumarDiasAClave(hoy, 1)) return `mañana a las ${hora}`
+  return `el ${enPalabras(proximo)} a las ${hora}`
+}
+
+function guardada({ hora, repiteHasta, diasSemana }: Tarea, proximo: string | null): string {
+  if (!proximo) return repiteHasta ? 'Guardada, pero ya no le queda ningún día por delante.' : 'Guardada.'
+  if (!repiteHasta || !diasSemana?.length)
+    return `Guardada para el ${enPalabras(proximo)}.${hora ? ` Te sonará a las ${hora}.` : ''}`
+
+  const dias = diasEnPalabras(diasSemana)
+  const suena = hora ? `Sonará ${dias} a las ${hora}` : `Aparecerá ${dias}`
+  return `Guardada. ${suena}; la próxima, el ${enPalabras(proximo)}.`
+}
+
+function enPalabras(dia: string): string {
+  return fechaEnPalabras(fechaDeClave(dia))
+}

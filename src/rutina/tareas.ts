@@ -1,0 +1,79 @@
+import { claveDeFecha } from '../shell/fechas.ts'
+import { minutoDelDia } from '../shell/minutos.ts'
+import { tocaEnFecha } from './agenda.ts'
+import { cadenaDeTarea, fundirConAnterior, partirDesdeHoy } from './cadena.ts'
+import { idAlAzar } from './documento.ts'
+import type { DatosLocales, Tarea } from './tipos.ts'
+
+/** El documento con la tarea guardada, y la que vale desde hoy: al partirse, no es la misma. */
+export function conTarea(
+  datos: DatosLocales,
+  tarea: Tarea,
+  ahora: Date,
+): { datos: DatosLocales; desdeHoy: Tarea } {
+  const hoy = claveDeFecha(ahora)
+  const guardada = datos.tareas.find(({ id }) => id === tarea.id)
+  const quedan = partirDesdeHoy(guardada, tarea, idAlAzar(), {
+    hoy,
+    minutoAhora: minutoDelDia(ahora),
+    graciaMin: datos.ajustes.graciaMin,
+    respondida: `${guardada?.repiteHasta ? hoy : guardada?.fecha}|${tarea.id}` in datos.registros,
+  })
+  const desdeHoy = quedan[quedan.length - 1]
+  const puestas = guardada
+    ? datos.tareas.flatMap(otra => (otra === guardada ? quedan : otra))
+    : [...datos.tareas, ...quedan]
+  const { tareas, registros } = fundirConAnterior(puestas, datos.registros, desdeHoy, hoy)
+  return {
+    datos: {
+      ...datos,
+      tareas,
+      registros: quedan.length > 1 ? pasarRegistros(registros, quedan[0], desdeHoy, hoy) : registros,
+    },
+    desdeHoy,
+  }
+}
+
+/** Lo que ya se dijo de hoy en adelante va con la tarea que toca ese día. */
+function pasarRegistros(registros: DatosLocales['registros'], de: Tarea, a: Tarea, hoy: string) {
+  const pasan = Object.keys(registros)
+    .filter(clave => clave >= hoy)
+    .map(clave => clave.split('|'))
+    .filter(([dia, id]) => id === de.id && !tocaEnFecha(de, dia) && tocaEnFecha(a, dia))
+  if (pasan.length === 0) return registros
+
+  const pasados = { ...registros }
+  for (const [dia] of pasan) {
+    pasados[`${dia}|${a.id}`] = registros[`${dia}|${de.id}`]
+    delete pasados[`${dia}|${de.id}`]
+  }
+  return pasados
+}
+
+/** Sin la tarea, lo que fue antes de cambiarla ni nada de lo que se apuntó de ella. */
+export function sinTarea(datos: DatosLocales, id: string): DatosLocales {
+  const cadena = cadenaDeTarea(datos.tareas, id)
+  const registros: DatosLocales['registros'] = {}
+  for (const clave in datos.registros) {
+    if (!cadena.has(clave.split('|')[1])) registros[clave] = datos.registros[clave]
+  }
+  return { ...datos, tareas: datos.tareas.filter(({ id }) => !cadena.has(id)), registros }
+}
+
+/** Lleva también al reloj del teléfono todo lo que tenga hora y se llame así. Cuenta lo que no estaba. */
+export function siempreEnReloj(
+  datos: DatosLocales,
+  nombres: string[],
+): { datos: DatosLocales; cuantas: number } {
+  const buscados = new Set(nombres.map(nombre => nombre.trim()))
+  let cuantas = 0
+  function enReloj<T extends Tarea | DatosLocales['rutina'][number]>(item: T): T {
+    if (item.hora === null || item.enReloj || !buscados.has(item.nombre.trim())) return item
+    cuantas++
+    return { ...item, enReloj: true }
+  }
+  return {
+    datos: { ...datos, rutina: datos.rutina.map(enReloj), tareas: datos.tareas.map(enReloj) },
+    cuantas,
+  }
+}

@@ -1,0 +1,60 @@
+import {
+  diasLocales,
+  horaDeInicioLocal,
+  type Reunion,
+  salaDeEnlace,
+} from '../../comunidad/comunidades/reuniones.ts'
+import { leerPerfil } from '../../personas/cuenta/perfil.ts'
+import { miUid } from '../../personas/cuenta/sesion.ts'
+import type { BloqueRutina } from '../../rutina/tipos.ts'
+import { mostrarMensaje } from '../avisos/avisos.ts'
+import { abrirCapa } from '../estado/capas.ts'
+import { cambiarDocumento, leerDocumento } from '../estado/documento.ts'
+
+/** Entra en una sala de oración con la cuenta de quien la abre. */
+export async function abrirPantallaSala(
+  canal: string,
+  nombre: string,
+  fin?: string,
+  conVoz = false,
+  chatGrande = false,
+) {
+  try {
+    const uid = await miUid()
+    const perfil = uid && (await leerPerfil(uid))
+    if (!perfil) return mostrarMensaje('Para entrar en una sala hace falta tu cuenta y tu perfil.')
+    const { nombre: suNombre, usuario, foto } = perfil
+    const quien = { uid: perfil.uid, nombre: suNombre, usuario, ...(foto && { foto }) }
+    abrirCapa('sala', { canal, nombre, fin, conVoz, chatGrande, quien })
+  } catch {
+    mostrarMensaje('No se pudo entrar en la sala.')
+  }
+}
+
+/** Hace de una reunión un bloque de la rutina, que sonará como los demás. */
+export function ponerReunionEnRutina(reunion: Reunion) {
+  const sala = salaDeEnlace(reunion.url)
+  if (!sala) return
+  const bloque = bloqueDeReunion(reunion, sala)
+  if (leerDocumento().rutina.some(({ id }) => id === bloque.id))
+    return mostrarMensaje('Ya está en tu rutina.')
+
+  cambiarDocumento(datos => ({ ...datos, rutina: [...datos.rutina, bloque] }))
+  mostrarMensaje(`Puesta en tu rutina a las ${bloque.hora}. Te sonará como una alarma.`)
+}
+
+function bloqueDeReunion(reunion: Reunion, sala: string): BloqueRutina {
+  return {
+    id: `sala-${sala}`,
+    nombre: reunion.nombre,
+    hora: horaDeInicioLocal(reunion),
+    duracionMin: reunion.duracionMin || 60,
+    dias: reunion.dias.length ? diasLocales(reunion) : [0, 1, 2, 3, 4, 5, 6],
+    categoria: 'fe',
+    porque: reunion.descripcion || 'Orar y leer la Palabra con los hermanos.',
+    timbre: 'diana',
+    avisoPrevioMin: 5,
+    activo: true,
+    sala,
+  }
+}
