@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { build } from 'vite'
+import { copiarCitas } from './biblia/citas.ts'
 import { prepararBiblia } from './biblia/preparar.ts'
 
 const FUENTES = ['src', 'publico', 'index.html', 'piezas.html', 'vite.config.ts', 'package-lock.json']
@@ -20,10 +21,11 @@ export async function prepararPagina() {
   }
 }
 
-/** El texto de la Biblia. Si no se consigue, el error ya dice a la persona qué hacer. */
+/** El texto de la Biblia y los versículos que citan las pantallas. El error ya dice a la persona qué hacer. */
 export async function prepararTexto() {
   try {
     await prepararBiblia({ destino: 'publico/biblia' })
+    copiarCitas({ biblia: 'publico/biblia' })
   } catch (error) {
     console.error((error as Error).message)
     process.exit(1)

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { compartirFrase, compartirTexto } from './compartir.ts'
-import { alternarFavorita, esFavorita, leerFavoritas } from './favoritas.ts'
-import { conFirma } from './firma.ts'
+import { alternarFavorita, buscarFavoritas, esFavorita, leerFavoritas, quitarFavorita } from './favoritas.ts'
+import { activarFirma, conFirma } from './firma.ts'
 
 afterEach(() => {
   localStorage.clear()
@@ -32,8 +32,10 @@ test.each([
 test('firmar dos veces es firmar una, y la firma se puede apagar', () => {
   expect(conFirma(conFirma('Hola'))).toBe(conFirma('Hola'))
   localStorage.setItem('brisel.comunidad', '{"firma": {"usuario": "@pradelo", "enlaceApp": "p.test"}}')
-  localStorage.setItem('brisel.firma', 'no')
+  activarFirma(false)
   expect(conFirma('Hola')).toBe(firmado('p.test/descargar'))
+  activarFirma(true)
+  expect(conFirma('Hola')).toBe(firmado('p.test/descargar', '@pradelo\n'))
 })
 
 test('lo que no se llega a compartir queda copiado', async () => {
@@ -56,4 +58,18 @@ test('una frase se guarda una vez, con blancos o sin ellos', () => {
 
   localStorage.setItem('brisel.favoritas', '{"rota"')
   expect(leerFavoritas()).toEqual([])
+})
+
+test.each([
+  ['  ', ['Canción nueva.', 'Nada me faltará.']],
+  ['CANCION', ['Canción nueva.']],
+  ['salmo', ['Canción nueva.', 'Nada me faltará.']],
+  ['undefined', []],
+])('buscar «%s» entre las guardadas', (consulta, encontradas) => {
+  alternarFavorita('Nada me faltará.', 'Salmo 23')
+  alternarFavorita('Canción nueva.', undefined, 'salmos')
+  alternarFavorita('Descansa.')
+  quitarFavorita(leerFavoritas().find(({ texto }) => texto === 'Descansa.')!.id)
+  const textos = buscarFavoritas(consulta).map(({ texto }) => texto)
+  expect(textos.sort()).toEqual(encontradas)
 })

@@ -27,8 +27,13 @@ interface Frase {
   fuente?: string
 }
 
-export function compartirFrase({ texto, fuente }: Frase): Promise<ResultadoCompartir> {
-  return compartirTexto(fuente ? `«${texto}»\n— ${fuente}` : `«${texto}»`)
+/** La frase como se escribe fuera de la aplicación: entre comillas y con su fuente debajo. */
+export function textoDe({ texto, fuente }: Frase): string {
+  return fuente ? `«${texto}»\n— ${fuente}` : `«${texto}»`
+}
+
+export function compartirFrase(frase: Frase): Promise<ResultadoCompartir> {
+  return compartirTexto(textoDe(frase))
 }
 
 export async function copiar(texto: string): Promise<'copiado' | 'fallo'> {

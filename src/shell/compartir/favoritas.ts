@@ -1,4 +1,6 @@
+import { huella } from '../huella.ts'
 import { guardarLocal, leerLocal } from '../local.ts'
+import { sinTildes } from '../textos.ts'
 
 export interface FraseFavorita {
   id: string
@@ -33,14 +35,26 @@ export function alternarFavorita(texto: string, fuente?: string, tema?: string):
   const otras = todas.filter(frase => frase.id !== id)
   const nueva = otras.length === todas.length
   const frase = { id, texto: texto.trim(), fuente, tema, guardada: Date.now() }
-  guardarLocal(CLAVE, JSON.stringify(nueva ? [frase, ...otras] : otras))
+  guardar(nueva ? [frase, ...otras] : otras)
   return nueva
 }
 
-/** FNV-1a de 32 bits: la misma frase tiene siempre el mismo id, en todos los teléfonos. */
+export function quitarFavorita(id: string) {
+  guardar(leerFavoritas().filter(frase => frase.id !== id))
+}
+
+/** Busca también en la fuente y en el tema, sin mirar tildes ni mayúsculas; sin nada que buscar, son todas. */
+export function buscarFavoritas(consulta: string): FraseFavorita[] {
+  const buscado = sinTildes(consulta.trim())
+  return leerFavoritas().filter(({ texto, fuente = '', tema = '' }) =>
+    sinTildes(`${texto} ${fuente} ${tema}`).includes(buscado),
+  )
+}
+
+function guardar(frases: FraseFavorita[]) {
+  guardarLocal(CLAVE, JSON.stringify(frases))
+}
+
 function idDeFrase(texto: string): string {
-  const limpio = texto.trim()
-  let huella = 2166136261
-  for (let i = 0; i < limpio.length; i++) huella = Math.imul(huella ^ limpio.charCodeAt(i), 16777619)
-  return (huella >>> 0).toString(36)
+  return (huella(texto.trim()) >>> 0).toString(36)
 }

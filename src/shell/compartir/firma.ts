@@ -1,18 +1,19 @@
 import { configuracion } from '../configuracion.ts'
-import { leerLocal } from '../local.ts'
+import { guardarLocal, leerLocal } from '../local.ts'
 
-interface Firma {
+export interface Firma {
   /** La cuenta del producto en las redes, con su arroba. */
   usuario: string
   /** Dónde se descarga, sin esquema. */
   enlaceApp: string
 }
 
+const ENCENDIDA = 'brisel.firma'
 const SITIO = configuracion.sitio.replace(/^https?:\/\//, '')
 const ALOJAMIENTO = /\.(web\.app|firebaseapp\.com)(\/|$)/i
 
 /** La firma de la casa, con lo que cambie la configuración de la comunidad. */
-function leerFirma(): Firma {
+export function leerFirma(): Firma {
   const firma: Firma = { usuario: configuracion.redes ?? '', enlaceApp: SITIO }
   try {
     const cambios = JSON.parse(leerLocal('brisel.comunidad') ?? '{}').firma
@@ -30,6 +31,15 @@ export function conFirma(texto: string): string {
   if (texto.toLowerCase().includes(`${sitio}/descargar`)) return texto
   const { usuario, enlaceApp } = leerFirma()
   const enlace = enlaceApp.includes('descargar') ? enlaceApp : `${enlaceApp.replace(/\/+$/, '')}/descargar`
-  const firmado = usuario && leerLocal('brisel.firma') !== 'no' ? `${usuario}\n` : ''
+  const firmado = usuario && firmaActiva() ? `${usuario}\n` : ''
   return `${texto}\n\n${firmado}📲 Descarga Pradelo gratis: ${enlace}`
+}
+
+/** La persona puede compartir sin la cuenta del producto; dónde descargarlo va siempre. */
+export function firmaActiva(): boolean {
+  return leerLocal(ENCENDIDA) !== 'no'
+}
+
+export function activarFirma(encendida: boolean) {
+  guardarLocal(ENCENDIDA, encendida ? 'si' : 'no')
 }

@@ -1,0 +1,68 @@
+import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { LIBROS } from '../../src/bibliaApp/libros.ts'
+import { modernizar } from '../../src/bibliaApp/texto/modernizar.ts'
+import { sinCorchetes } from '../../src/bibliaApp/texto/versos.ts'
+import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
+import { CITAS as FRASES } from '../../src/rutina/frases/citas.ts'
+
+/** Cada lista y la carpeta donde vive: allí queda, en `citados.ts`, con sus palabras. */
+const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
+  'src/devocional/diosContigo': DIOS_CONTIGO,
+  'src/rutina/frases': FRASES,
+}
+
+const LO_MAS_LARGO = 210
+
+/** Copia de la Biblia las palabras de los versículos que la aplicación cita. */
+export function copiarCitas({ biblia }: { biblia: string }) {
+  const leerLibro = (cod: string) => JSON.parse(readFileSync(join(biblia, `${cod}.json`), 'utf8')).c
+  for (const [carpeta, listas] of Object.entries(LISTAS)) {
+    const citados = Object.entries(listas).map(([nombre, lista]) => [
+      nombre,
+      lista.map(entrada => {
+        const { cita, ...resto } = typeof entrada === 'string' ? { cita: entrada } : entrada
+        return { ...citar(cita, leerLibro), ...resto }
+      }),
+    ])
+    const datos = JSON.stringify(Object.fromEntries(citados), null, 2)
+    const modulo = `// De citas.ts, por herramientas/biblia/citas.ts.\nexport const CITADOS = ${datos} as const\n`
+    // Sin cambios no se toca: la página ya compilada sigue valiendo.
+    const destino = join(carpeta, 'citados.ts')
+    if (!existsSync(destino) || readFileSync(destino, 'utf8') !== modulo) writeFileSync(destino, modulo)
+  }
+}
+
+const CITA =
+  /^(?<fuente>(?<nombre>.+) (?<cap>\d+):(?<desde>\d+)(-(?<hasta>\d+))?)( (?<signo>[.,;:])(?<trozo>\d)(?<sigue>-)?)?$/
+
+/**
+ * «Josué 1:9» o «Lamentaciones 3:22-23». Para una parte se dice por qué signo cortar y qué trozo queda: con
+ * «Lucas 16:10 :1», lo que hay antes de los primeros dos puntos; con «:2-», del segundo trozo al final.
+ */
+export function citar(cita: string, leerLibro: (cod: string) => string[][]) {
+  const { fuente, nombre, cap, desde, hasta = desde, signo, trozo, sigue } = CITA.exec(cita)?.groups ?? {}
+  const noExiste = new Error(`No existe la cita «${cita}»`)
+  const libro = LIBROS.find(libro => libro.nombre === nombre)
+  if (!libro || !(Number(hasta) <= libro.versos[Number(cap) - 1])) throw noExiste
+
+  const capitulo = leerLibro(libro.cod)[Number(cap) - 1]
+  const entero = capitulo
+    .map((texto, i) => modernizar(texto, { cod: libro.cod, cap: Number(cap), verso: i + 1 }))
+    .slice(Number(desde) - 1, Number(hasta))
+    .join(' ')
+  const trozos = signo ? entero.split(signo).slice(Number(trozo) - 1) : [entero]
+  const parte = sigue ? trozos.join(signo) : (trozos[0] ?? '')
+  const texto = enFrase(sinCorchetes(parte))
+  if (!texto) throw noExiste
+  if (texto.length > LO_MAS_LARGO) {
+    throw new Error(`La cita «${cita}» tiene ${texto.length} letras y caben ${LO_MAS_LARGO}`)
+  }
+  return { texto, fuente }
+}
+
+/** Empieza en mayúscula y acaba en punto, aunque en la Biblia siga. */
+function enFrase(parte: string): string {
+  const texto = parte.trim().replace(/[,;:]$/, '')
+  return texto && texto[0].toUpperCase() + texto.slice(1) + (/[.?!]$/.test(texto) ? '' : '.')
+}
