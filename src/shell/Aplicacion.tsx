@@ -1,21 +1,34 @@
+import type { CSSProperties } from 'react'
 import { usarApariencia } from './apariencia/usarApariencia.ts'
 import { CAPAS } from './capas/tabla.tsx'
 import { usarNavegacion } from './estado/navegacion.ts'
 import { usarQuienSoy } from './estado/usarQuienSoy.ts'
+import { CapaProtegida, PantallaProtegida } from './pantallas/BarreraDeFallo.tsx'
 import { PANTALLAS } from './pantallas/tabla.tsx'
 
 export function Aplicacion() {
   usarApariencia()
   usarQuienSoy()
   const id = usarNavegacion(({ pantalla }) => pantalla)
+  const direccion = usarNavegacion(({ direccion }) => direccion)
   const Pantalla = PANTALLAS[id] ?? PANTALLAS.hoy!
   return (
     <div className="pantalla">
-      <main className="pagina outline-none" key={id} ref={recogerFoco}>
-        <Pantalla />
+      <main
+        // La primera no llega de ningún sitio: se ve desde el principio.
+        className={direccion === undefined ? 'pagina outline-none' : 'pagina llega outline-none'}
+        style={{ '--dir': direccion } as CSSProperties}
+        key={id}
+        ref={recogerFoco}
+      >
+        <PantallaProtegida>
+          <Pantalla />
+        </PantallaProtegida>
       </main>
-      {CAPAS.map(([capa, Capa]) => (
-        <Capa key={capa} />
+      {CAPAS.map(([nombre, Capa]) => (
+        <CapaProtegida key={nombre} nombre={nombre}>
+          <Capa />
+        </CapaProtegida>
       ))}
     </div>
   )
