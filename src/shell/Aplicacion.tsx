@@ -2,6 +2,7 @@ import type { CSSProperties } from 'react'
 import { usarApariencia } from './apariencia/usarApariencia.ts'
 import { CAPAS } from './capas/tabla.tsx'
 import { usarNavegacion } from './estado/navegacion.ts'
+import { usarDueno } from './estado/usarDueno.ts'
 import { usarQuienSoy } from './estado/usarQuienSoy.ts'
 import { deslizarEntrePestanas } from './navegacion/deslizar.ts'
 import { usarBotonAtras } from './navegacion/usarBotonAtras.ts'
@@ -13,6 +14,7 @@ import { PANTALLAS } from './pantallas/tabla.tsx'
 export function Aplicacion() {
   usarApariencia()
   usarQuienSoy()
+  usarDueno()
   usarBotonAtras()
   usarVueltaAHoy()
   usarFraseDePaso()
