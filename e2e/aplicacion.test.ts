@@ -41,6 +41,26 @@ test('sin cuenta se recorre entera, lee la Biblia y no pide nada al servidor de 
   expect(pedidos.filter(url => /googleapis|firestore|arranque|\/cuentas/.test(url))).toEqual([])
 })
 
+test('«atrás» va a Más, luego a Hoy y sólo entonces sale de la página', async () => {
+  const { pagina } = await abrir()
+  const pestana = (nombre: string) => pagina.getByRole('button', { name: nombre, exact: true })
+  const estaEn = (nombre: string) => pagina.locator('[aria-current=page]', { hasText: nombre }).waitFor()
+  await pagina.goto(`${pradelo.origen}/piezas.html`)
+  await pagina.goto(pradelo.origen)
+  await pestana('Biblia').click()
+  await pestana('Diario').click()
+  await pestana('Más').click()
+  await pestana('Mi cuenta').click()
+  await pagina.getByRole('heading', { name: 'Mi cuenta' }).waitFor()
+
+  await pagina.goBack()
+  await pestana('Mi cuenta').waitFor()
+  await pagina.goBack()
+  await estaEn('Hoy')
+  await pagina.goBack()
+  await pagina.waitForURL('**/piezas.html')
+})
+
 test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
   const { pagina, fallos } = await abrir()
   const irACuenta = async () => {
@@ -58,6 +78,7 @@ test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
   await pagina.getByText(/^Buen.*, Marta/).waitFor()
   await irACuenta()
   await pagina.getByText('Marta Rivas').waitFor()
+  await expect.poll(() => pagina.evaluate(() => localStorage.getItem('pradelo:es-dueno'))).toBe('1')
   await pagina.getByRole('button', { name: 'Salir de la cuenta' }).click()
   await pagina.getByRole('button', { name: 'Entrar con Google' }).waitFor()
   expect(fallos).toEqual([])

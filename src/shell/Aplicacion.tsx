@@ -1,29 +1,56 @@
+import type { CSSProperties } from 'react'
 import { usarApariencia } from './apariencia/usarApariencia.ts'
 import { CAPAS } from './capas/tabla.tsx'
 import { usarNavegacion } from './estado/navegacion.ts'
+import { usarDueno } from './estado/usarDueno.ts'
 import { usarQuienSoy } from './estado/usarQuienSoy.ts'
+import { deslizarEntrePestanas } from './navegacion/deslizar.ts'
+import { usarBotonAtras } from './navegacion/usarBotonAtras.ts'
+import { usarFraseDePaso } from './navegacion/usarFraseDePaso.ts'
+import { usarVueltaAHoy } from './navegacion/usarVueltaAHoy.ts'
+import { CapaProtegida, PantallaProtegida } from './pantallas/BarreraDeFallo.tsx'
 import { PANTALLAS } from './pantallas/tabla.tsx'
 
 export function Aplicacion() {
   usarApariencia()
   usarQuienSoy()
+  usarDueno()
+  usarBotonAtras()
+  usarVueltaAHoy()
+  usarFraseDePaso()
   const id = usarNavegacion(({ pantalla }) => pantalla)
+  const direccion = usarNavegacion(({ direccion }) => direccion)
   const Pantalla = PANTALLAS[id] ?? PANTALLAS.hoy!
   return (
     <div className="pantalla">
-      <main className="pagina outline-none" key={id} ref={recogerFoco}>
-        <Pantalla />
+      <main
+        // La primera no llega de ningún sitio: se ve desde el principio.
+        className={direccion === undefined ? 'pagina outline-none' : 'pagina llega outline-none'}
+        style={{ '--dir': direccion } as CSSProperties}
+        key={id}
+        ref={alMontar}
+      >
+        <PantallaProtegida>
+          <Pantalla />
+        </PantallaProtegida>
       </main>
-      {CAPAS.map(([capa, Capa]) => (
-        <Capa key={capa} />
+      {CAPAS.map(([nombre, Capa]) => (
+        <CapaProtegida key={nombre} nombre={nombre}>
+          <Capa />
+        </CapaProtegida>
       ))}
     </div>
   )
 }
 
+function alMontar(pagina: HTMLElement) {
+  recogerFoco(pagina)
+  return deslizarEntrePestanas(pagina)
+}
+
 /** Lo que se tocó para llegar se fue con su pantalla: el teclado y el lector de pantalla siguen desde la nueva. */
-function recogerFoco(pagina: HTMLElement | null) {
-  if (!pagina || document.activeElement !== document.body) return
+function recogerFoco(pagina: HTMLElement) {
+  if (document.activeElement !== document.body) return
   pagina.tabIndex = -1
   pagina.focus()
   // Sin él, el tabulador puede parar en la página cuando lo único que se puede hacer es desplazarla.

@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { Portal } from '../capas/Portal.tsx'
 import { usarCapas } from '../estado/capas.ts'
+import { usarNavegacion } from '../estado/navegacion.ts'
 import type { AvisoBreve } from './avisos.ts'
 
 /**
@@ -12,45 +13,70 @@ const SITIO =
   'in-[body:has([role=alertdialog])]:top-[calc(env(safe-area-inset-top,0px)+16px)] ' +
   'in-[body:has([role=alertdialog])]:bottom-auto'
 
+const DESPEDIDA_MS = 220
+
 /** Enseña el último aviso. El que llega con la aplicación bloqueada espera a que se abra. */
 export function CapaAvisos() {
-  const [ultimo, setUltimo] = useState<AvisoBreve | null>(null)
+  const [aviso, setAviso] = useState<AvisoBreve | null>(null)
   const bloqueada = usarCapas(capas => capas.cerradura)
-  const aviso = bloqueada ? null : ultimo
 
   useEffect(() => {
-    const recibir = ({ detail }: CustomEvent<AvisoBreve>) => setUltimo(detail)
+    const recibir = ({ detail }: CustomEvent<AvisoBreve>) => setAviso(detail)
     addEventListener('pradelo:aviso', recibir)
-    return () => removeEventListener('pradelo:aviso', recibir)
+    const soltar = usarNavegacion.subscribe(({ pantalla }, antes) => {
+      if (pantalla !== antes.pantalla) setAviso(aviso => (aviso?.dePaso ? null : aviso))
+    })
+    return () => {
+      removeEventListener('pradelo:aviso', recibir)
+      soltar()
+    }
   }, [])
-
-  useEffect(() => {
-    if (!aviso) return
-    const reloj = setTimeout(setUltimo, aviso.ms, null)
-    return () => clearTimeout(reloj)
-  }, [aviso])
 
   return (
     <Portal>
       <div role="status" className={`pointer-events-none fixed inset-x-4 z-aviso ${SITIO}`}>
-        {aviso && (
-          <div key={aviso.id} className="aviso brindis-entra pointer-events-auto mx-auto max-w-[36rem]">
-            <span className="py-2">{aviso.texto}</span>
-            {aviso.accion && aviso.hacer && (
-              <button
-                type="button"
-                className="toque shrink-0"
-                onClick={() => {
-                  setUltimo(null)
-                  aviso.hacer?.()
-                }}
-              >
-                {aviso.accion}
-              </button>
-            )}
-          </div>
-        )}
+        {aviso && !bloqueada && <Aviso key={aviso.id} aviso={aviso} alCerrar={() => setAviso(null)} />}
       </div>
     </Portal>
+  )
+}
+
+function Aviso({ aviso, alCerrar }: { aviso: AvisoBreve; alCerrar: () => void }) {
+  const { texto, accion, hacer, ms, dePaso } = aviso
+  const [seVa, setSeVa] = useState(false)
+  const cumplirPlazo = useEffectEvent(() => (dePaso && !seVa ? setSeVa(true) : alCerrar()))
+
+  useEffect(() => {
+    const reloj = setTimeout(() => cumplirPlazo(), seVa ? DESPEDIDA_MS : ms)
+    return () => clearTimeout(reloj)
+  }, [seVa, ms])
+
+  return (
+    <div
+      className={`aviso ${seVa ? 'brindis-sale' : 'brindis-entra'} pointer-events-auto relative mx-auto max-w-[36rem]`}
+    >
+      <span className="py-2">{texto}</span>
+      {accion && hacer && (
+        <button
+          type="button"
+          className="toque shrink-0"
+          onClick={() => {
+            alCerrar()
+            hacer()
+          }}
+        >
+          {accion}
+        </button>
+      )}
+      {dePaso && (
+        <button
+          type="button"
+          aria-hidden="true"
+          tabIndex={-1}
+          className="absolute inset-0"
+          onClick={() => setSeVa(true)}
+        />
+      )}
+    </div>
   )
 }

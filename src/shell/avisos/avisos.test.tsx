@@ -2,7 +2,8 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cerrarUltimoAbierto } from '../capas/atras.ts'
 import { abrirCapa, cerrarCapa } from '../estado/capas.ts'
-import { mostrarAviso, pedirConfirmacion } from './avisos.ts'
+import { irAPantalla } from '../estado/navegacion.ts'
+import { mostrarAviso, mostrarMensaje, pedirConfirmacion } from './avisos.ts'
 import { CapaAvisos } from './CapaAvisos.tsx'
 import { CapaConfirmacion } from './CapaConfirmacion.tsx'
 
@@ -55,6 +56,42 @@ test('el botón del aviso hace lo suyo una vez y lo quita; sin nada que hacer no
   expect(aviso()).toBe('Hecho')
   pasan(5999)
   expect(aviso()).toBe('Hecho')
+})
+
+test.each([
+  [
+    'a los 5,2 s',
+    () => {
+      pasan(980)
+      pasan(220)
+    },
+  ],
+  [
+    'al tocarlo',
+    () => {
+      fireEvent.click(screen.getByRole('status').querySelector('button') as Element)
+      pasan(220)
+    },
+  ],
+  ['al cambiar de pantalla', () => act(() => irAPantalla('diario'))],
+])('el mensaje se va %s', (_caso, irse) => {
+  act(() => {
+    irAPantalla('hoy')
+    mostrarMensaje('Tarea guardada')
+  })
+  pasan(4000)
+  expect(aviso()).toBe('Tarea guardada')
+  irse()
+  expect(aviso()).toBe('')
+})
+
+test('el aviso breve, en cambio, pasa a la pantalla siguiente', () => {
+  avisar('Nota borrada')
+  act(() => {
+    irAPantalla('biblia')
+    irAPantalla('hoy')
+  })
+  expect(aviso()).toBe('Nota borrada')
 })
 
 test.each([

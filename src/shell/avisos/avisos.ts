@@ -5,6 +5,8 @@ export interface AvisoBreve {
   accion?: string
   hacer?: () => void
   ms: number
+  /** Se va poco a poco, también al tocarlo, y no pasa a la pantalla siguiente. */
+  dePaso?: boolean
 }
 
 export interface PeticionConfirmacion {
@@ -29,13 +31,16 @@ export function mostrarAviso(
   texto: string,
   { accion, hacer, ms = accion ? 6000 : 3500 }: { accion?: string; hacer?: () => void; ms?: number } = {},
 ) {
-  const detail: AvisoBreve = { id: ++ultimoId, texto, accion, hacer, ms }
-  dispatchEvent(new CustomEvent('pradelo:aviso', { detail }))
+  enviar({ texto, accion, hacer, ms })
 }
 
 /** Lo que la aplicación cuenta de lo que acaba de hacer: se deja leer con calma. */
 export function mostrarMensaje(texto: string) {
-  mostrarAviso(texto, { ms: 5200 })
+  enviar({ texto, ms: 4980, dePaso: true })
+}
+
+function enviar(aviso: Omit<AvisoBreve, 'id'>) {
+  dispatchEvent(new CustomEvent('pradelo:aviso', { detail: { id: ++ultimoId, ...aviso } }))
 }
 
 /** True sólo si la persona confirma. */

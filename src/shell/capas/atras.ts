@@ -1,13 +1,20 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { create } from 'zustand'
 
 /** Lo que hay abierto, en el orden en que se abrió: «atrás» cierra siempre lo último. */
-const abiertos: { cerrar: () => void }[] = []
+export const usarAbiertos = create<{ cerrar: () => void }[]>(() => [])
 
 /** Responde false si no había nada que cerrar. */
 export function cerrarUltimoAbierto(): boolean {
-  const ultimo = abiertos.pop()
-  ultimo?.cerrar()
-  return ultimo !== undefined
+  const ultimo = usarAbiertos.getState().at(-1)
+  if (!ultimo) return false
+  quitar(ultimo)
+  ultimo.cerrar()
+  return true
+}
+
+function quitar(este: { cerrar: () => void }) {
+  usarAbiertos.setState(abiertos => abiertos.filter(otro => otro !== este), true)
 }
 
 function alTeclear(evento: KeyboardEvent) {
@@ -29,12 +36,11 @@ export function usarAtras(abierto: boolean, alCerrar: () => void) {
         setIntentos(cuantos => cuantos + 1)
       },
     }
-    abiertos.push(este)
+    usarAbiertos.setState(abiertos => [...abiertos, este], true)
     addEventListener('keydown', alTeclear)
     return () => {
-      const sitio = abiertos.indexOf(este)
-      if (sitio >= 0) abiertos.splice(sitio, 1)
-      if (abiertos.length === 0) removeEventListener('keydown', alTeclear)
+      quitar(este)
+      if (usarAbiertos.getState().length === 0) removeEventListener('keydown', alTeclear)
     }
   }, [abierto, intentos])
 }

@@ -36,19 +36,24 @@ export function indicePestana(id: IdPantalla): number {
 
 export const usarNavegacion = create<{
   pantalla: IdPantalla
-  /** Hacia dónde fue el último cambio: 1 adelante, −1 atrás, 0 sin moverse. */
-  direccion: number
+  /** Hacia dónde fue el último cambio: 1 adelante, −1 atrás, 0 sin moverse. Antes del primero, nada. */
+  direccion?: number
   /** El día que enseña Hoy, contado desde el de hoy. */
   desfase: number
   /** El bloque de la rutina que hay que abrir al llegar a ella. */
   bloque: string | null
-}>(() => ({ pantalla: 'hoy', direccion: 0, desfase: 0, bloque: null }))
+}>(() => ({ pantalla: 'hoy', desfase: 0, bloque: null }))
 
 export function irAPantalla(pantalla: IdPantalla) {
   const actual = usarNavegacion.getState().pantalla
   if (pantalla === actual) return
   const direccion = Math.sign(indicePestana(pantalla) - indicePestana(actual))
   usarNavegacion.setState({ pantalla, direccion })
+}
+
+/** A Hoy y a su día, sin que la pantalla parezca venir de ningún lado. */
+export function volverAHoy() {
+  usarNavegacion.setState({ pantalla: 'hoy', direccion: 0, desfase: 0 })
 }
 
 export function cambiarDeDia(dias: number) {

@@ -1,23 +1,32 @@
-import { indicePestana, irAPantalla, PESTANAS, usarNavegacion } from '../estado/navegacion.ts'
+import { useLayoutEffect, useRef } from 'react'
+import {
+  type IdPestana,
+  irAPantalla,
+  ORDEN_PESTANAS,
+  PESTANAS,
+  usarNavegacion,
+} from '../estado/navegacion.ts'
 import { BotonJuntos } from '../kit/BotonJuntos.tsx'
 import { IconoMenu } from '../kit/iconos.tsx'
+import { curvaDe, movimientoReducido } from '../movimiento/curvas.ts'
 
 export function BarraPestanas() {
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   // Lo que no es una pestaña se abrió desde Más.
-  const activa = indicePestana(pantalla) < PESTANAS.length ? pantalla : 'mas'
+  const activa = ORDEN_PESTANAS.includes(pantalla) ? pantalla : 'mas'
+  const barra = usarRayaQueSeMueve(ORDEN_PESTANAS.indexOf(activa))
   return (
-    <nav className="barra" aria-label="Pestañas">
+    <nav className="barra" aria-label="Pestañas" ref={barra}>
       {PESTANAS.map(({ id, nombre }) =>
         id === 'comunidad' ? (
-          <BotonJuntos key={id} activo={activa === id} enVivo={false} onClick={() => irAPantalla(id)} />
+          <BotonJuntos key={id} activo={activa === id} enVivo={false} onClick={() => abrirPestana(id)} />
         ) : (
           <button
             key={id}
             type="button"
             className="toque"
             aria-current={activa === id ? 'page' : undefined}
-            onClick={() => irAPantalla(id)}
+            onClick={() => abrirPestana(id)}
           >
             <IconoMenu id={id} />
             {nombre}
@@ -26,4 +35,49 @@ export function BarraPestanas() {
       )}
     </nav>
   )
+}
+
+function abrirPestana(id: IdPestana) {
+  if (id === 'hoy') usarNavegacion.setState({ desfase: 0 })
+  irAPantalla(id)
+}
+
+/** La raya de la pestaña elegida llega desde la anterior, estirándose por el camino. Juntos no tiene raya. */
+function usarRayaQueSeMueve(indice: number) {
+  const barra = useRef<HTMLElement>(null)
+  const anterior = useRef(indice)
+
+  useLayoutEffect(() => {
+    const puestos = anterior.current - indice
+    anterior.current = indice
+    const boton = barra.current?.children[indice]
+    if (!boton || puestos === 0 || movimientoReducido()) return
+    const lejos = puestos * boton.clientWidth
+    const estirada = Math.min(2.4, 1 + 0.55 * Math.abs(puestos))
+    boton.animate(
+      [
+        { transform: `translateX(${lejos}px)` },
+        {
+          transform: `translateX(${lejos / 2}px) scaleX(${estirada})`,
+          offset: 0.375,
+          easing: curvaDe('snap'),
+        },
+        { transform: 'none' },
+      ],
+      { pseudoElement: '::before', duration: 480, easing: curvaDe('brisel') },
+    )
+  }, [indice])
+
+  // Lo que flota se pone por encima de la barra, que crece con la letra.
+  useLayoutEffect(() => {
+    if (!barra.current) return
+    const medida = new ResizeObserver(([{ target }]) => {
+      const alto = (target as HTMLElement).offsetHeight
+      document.documentElement.style.setProperty('--alto-barra', `${alto + 26}px`)
+    })
+    medida.observe(barra.current)
+    return () => medida.disconnect()
+  }, [])
+
+  return barra
 }

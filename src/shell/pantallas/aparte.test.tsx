@@ -1,6 +1,9 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { aparte } from './aparte.tsx'
+import { CapaProtegida, PantallaProtegida } from './BarreraDeFallo.tsx'
+
+vi.mock('./version.ts', () => ({ recargarUnaVez: async () => false }))
 
 afterEach(cleanup)
 
@@ -10,11 +13,40 @@ test('la pantalla que no llegó se vuelve a pedir; la que ya llegó se abre sin 
     .mockRejectedValueOnce(new Error('sin red'))
     .mockResolvedValue(() => 'Mi cuenta')
   const Pantalla = aparte(traer)
-  const { unmount } = render(<Pantalla />)
+  const abrir = () =>
+    render(
+      <PantallaProtegida>
+        <Pantalla />
+      </PantallaProtegida>,
+    )
+  const { unmount } = abrir()
   fireEvent.click(await screen.findByRole('button', { name: 'Volver a intentar' }))
   await screen.findByText('Mi cuenta')
 
   unmount()
-  render(<Pantalla />)
+  abrir()
   expect(screen.getByText('Mi cuenta')).toBeTruthy()
+})
+
+let rota = true
+function Alarma() {
+  if (rota) throw new Error('sin datos')
+  return 'Suena'
+}
+
+test('una capa que falla deja ver las demás, y se vuelve a intentar', () => {
+  vi.useFakeTimers()
+  render(
+    <>
+      <CapaProtegida nombre="timbre">
+        <Alarma />
+      </CapaProtegida>
+      <p>Hoy</p>
+    </>,
+  )
+  expect(document.body.textContent).toBe('Hoy')
+  rota = false
+  act(() => vi.advanceTimersByTime(5000))
+  expect(document.body.textContent).toBe('SuenaHoy')
+  vi.useRealTimers()
 })

@@ -1,24 +1,45 @@
 import type { ComponentType } from 'react'
 import { usarCarga } from '../cargar/usarCarga.ts'
-import { Espera, Perdido } from '../kit/estados.tsx'
+import { Gema } from '../kit/luz.tsx'
+import { recargarUnaVez } from './version.ts'
+
+const pendientes: (() => Promise<unknown>)[] = []
 
 /**
- * Una pantalla cuyo código llega la primera vez que se abre. Se puede volver a pedir si falla, y se ve en cuanto
- * llega: el `lazy` de React recuerda el fallo para siempre y alarga toda espera hasta 300 ms.
+ * Una pantalla cuyo código llega aparte: con el teléfono ocioso o, si se abre antes, al abrirla. Si falla se puede
+ * volver a pedir, y se ve en cuanto llega: el `lazy` de React recuerda el fallo para siempre y alarga toda espera
+ * hasta 300 ms.
  */
-export function aparte(traer: () => Promise<ComponentType>): ComponentType {
+export function aparte(importar: () => Promise<ComponentType>): ComponentType {
   let Pantalla: ComponentType | undefined
+  const traer = async () => {
+    Pantalla ??= await importar()
+  }
+  const traerOPonerseAlDia = () =>
+    traer().catch(async error => {
+      // Si la página se va a recargar, se sigue esperando hasta entonces.
+      if (await recargarUnaVez()) await new Promise(() => {})
+      throw error
+    })
+  pendientes.push(traer)
   // biome-ignore lint/correctness/noComponentHookFactories: se llama una vez por pantalla, fuera de todo componente.
   return function Aparte() {
-    const codigo = usarCarga(async () => {
-      Pantalla ??= await traer()
-    }, [])
+    const codigo = usarCarga(traerOPonerseAlDia, [])
     if (Pantalla) return <Pantalla />
-    if (codigo.fase !== 'fallo') return <Espera />
+    // La barrera de la pantalla lo cuenta, y al reintentar se pide otra vez.
+    if (codigo.fase === 'fallo') throw codigo.error
     return (
-      <Perdido accion={{ texto: 'Volver a intentar', hacer: codigo.repetir }}>
-        No se pudo abrir esta pantalla.
-      </Perdido>
+      <div role="status" aria-label="Cargando" className="espera min-h-[40dvh] justify-center">
+        <Gema pequena className="respira" />
+      </div>
     )
+  }
+}
+
+/** Trae de una en una las pantallas que faltan, para que al tocarlas se abran al momento y también sin red. */
+export async function traerPantallas() {
+  for (const traer of pendientes.splice(0)) {
+    await new Promise(seguir => (self.requestIdleCallback ?? setTimeout)(seguir))
+    await traer().catch(() => {})
   }
 }

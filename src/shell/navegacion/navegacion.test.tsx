@@ -1,0 +1,57 @@
+import { act, cleanup, renderHook } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { abrirCapa, cerrarCapa, usarCapas } from '../estado/capas.ts'
+import { irAPantalla, usarNavegacion, volverAHoy } from '../estado/navegacion.ts'
+import { usarFraseDePaso } from './usarFraseDePaso.ts'
+import { usarVueltaAHoy } from './usarVueltaAHoy.ts'
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  volverAHoy()
+})
+afterEach(() => {
+  cleanup()
+  cerrarCapa('sala')
+  vi.restoreAllMocks()
+  vi.useRealTimers()
+})
+
+const sala = {
+  canal: 'voz',
+  nombre: 'Voz',
+  conVoz: true,
+  chatGrande: false,
+  quien: { uid: 'a', nombre: 'Ana', usuario: 'ana' },
+}
+
+test.each([
+  ['119 s fuera', 119, false, 'diario'],
+  ['121 s fuera', 121, false, 'hoy'],
+  ['121 s fuera, en una sala', 121, true, 'diario'],
+])('%s', (_caso, segundos, enSala, pantalla) => {
+  renderHook(usarVueltaAHoy)
+  const visible = vi.spyOn(document, 'visibilityState', 'get')
+  const cambiarA = (estado: DocumentVisibilityState) => {
+    visible.mockReturnValue(estado)
+    act(() => void document.dispatchEvent(new Event('visibilitychange')))
+  }
+  irAPantalla('diario')
+  usarNavegacion.setState({ desfase: 3 })
+  if (enSala) abrirCapa('sala', sala)
+
+  cambiarA('hidden')
+  vi.advanceTimersByTime(segundos * 1000)
+  cambiarA('visible')
+  expect(usarNavegacion.getState()).toMatchObject({ pantalla, desfase: pantalla === 'hoy' ? 0 : 3 })
+})
+
+test('la frase de una marca no cambia de pantalla, salvo la que acaba de salir', () => {
+  renderHook(usarFraseDePaso)
+  abrirCapa('frase', { texto: 'Sigue.', gloria: true })
+  vi.advanceTimersByTime(499)
+  irAPantalla('biblia')
+  expect(usarCapas.getState().frase).toBeDefined()
+  vi.advanceTimersByTime(1)
+  irAPantalla('diario')
+  expect(usarCapas.getState().frase).toBeUndefined()
+})

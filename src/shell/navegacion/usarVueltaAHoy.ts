@@ -1,0 +1,22 @@
+import { useEffect } from 'react'
+import { usarCapas } from '../estado/capas.ts'
+import { volverAHoy } from '../estado/navegacion.ts'
+
+const AUSENCIA_MS = 120_000
+
+/** Quien vuelve después de un buen rato viene a ver qué toca ahora. */
+export function usarVueltaAHoy() {
+  useEffect(() => {
+    let desde = Number.POSITIVE_INFINITY
+    const alCambiar = () => {
+      if (document.visibilityState === 'hidden') {
+        desde = Date.now()
+        return
+      }
+      if (Date.now() - desde > AUSENCIA_MS && !usarCapas.getState().sala) volverAHoy()
+      desde = Number.POSITIVE_INFINITY
+    }
+    document.addEventListener('visibilitychange', alCambiar)
+    return () => document.removeEventListener('visibilitychange', alCambiar)
+  }, [])
+}

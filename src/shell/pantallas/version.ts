@@ -1,0 +1,57 @@
+import { usarAbiertos } from '../capas/atras.ts'
+
+const MARCA = 'pradelo.recargado'
+
+let enCurso: Promise<boolean> | undefined
+
+/** El código que llega aparte también lo piden otros, como la base de datos: su fallo se ve aquí. */
+export function vigilarVersion() {
+  addEventListener('vite:preloadError', recargarUnaVez)
+}
+
+/**
+ * Un trozo de código no llegó. Si es porque ya hay publicada otra versión, la página se recarga para usarla, una
+ * vez por sesión. Responde false si se queda como está.
+ */
+export function recargarUnaVez(): Promise<boolean> {
+  enCurso ??= recargarSiHaceFalta().finally(() => {
+    enCurso = undefined
+  })
+  return enCurso
+}
+
+async function recargarSiHaceFalta(): Promise<boolean> {
+  if (!(await hayOtraVersion()) || escribiendo() || !marcar()) return false
+  location.reload()
+  return true
+}
+
+/** La página publicada ya no nombra el código con el que arrancó ésta. Sin red no se sabe. */
+async function hayOtraVersion(): Promise<boolean> {
+  try {
+    const respuesta = await fetch(location.pathname, { cache: 'no-store' })
+    const publicada = await respuesta.text()
+    return (
+      respuesta.ok &&
+      [...document.scripts].some(({ src }) => src && !publicada.includes(new URL(src).pathname))
+    )
+  } catch {
+    return false
+  }
+}
+
+/** Recargar perdería lo que la persona tiene a medias; el próximo fallo lo volverá a mirar. */
+function escribiendo(): boolean {
+  return usarAbiertos.getState().length > 0 || document.activeElement?.matches('input, textarea') === true
+}
+
+/** Responde false si ya estaba marcada o no se puede: sin marca, la página se recargaría sin fin. */
+function marcar(): boolean {
+  try {
+    if (sessionStorage.getItem(MARCA) === '1') return false
+    sessionStorage.setItem(MARCA, '1')
+    return true
+  } catch {
+    return false
+  }
+}
