@@ -1,12 +1,12 @@
 import type { CSSProperties } from 'react'
 import { usarApariencia } from './apariencia/usarApariencia.ts'
 import { CAPAS } from './capas/tabla.tsx'
+import { usarLecturaBiblica } from './compartir/lecturaBiblica.ts'
 import { usarNavegacion } from './estado/navegacion.ts'
 import { usarDueno } from './estado/usarDueno.ts'
 import { usarQuienSoy } from './estado/usarQuienSoy.ts'
 import { deslizarEntrePestanas } from './navegacion/deslizar.ts'
 import { usarBotonAtras } from './navegacion/usarBotonAtras.ts'
-import { usarFraseDePaso } from './navegacion/usarFraseDePaso.ts'
 import { usarVueltaAHoy } from './navegacion/usarVueltaAHoy.ts'
 import { CapaProtegida, PantallaProtegida } from './pantallas/BarreraDeFallo.tsx'
 import { PANTALLAS } from './pantallas/tabla.tsx'
@@ -17,7 +17,7 @@ export function Aplicacion() {
   usarDueno()
   usarBotonAtras()
   usarVueltaAHoy()
-  usarFraseDePaso()
+  usarLecturaBiblica()
   const id = usarNavegacion(({ pantalla }) => pantalla)
   const direccion = usarNavegacion(({ direccion }) => direccion)
   const Pantalla = PANTALLAS[id] ?? PANTALLAS.hoy!

@@ -4,7 +4,13 @@ import { createRoot } from 'react-dom/client'
 import { Aplicacion } from './Aplicacion.tsx'
 import { traerLetras } from './aspecto/letras.ts'
 import { instalarToque } from './movimiento/tacto.ts'
+import { traerPantallas } from './pantallas/aparte.tsx'
+import { vigilarVersion } from './pantallas/version.ts'
 
 instalarToque()
+vigilarVersion()
 createRoot(document.getElementById('raiz')!).render(<Aplicacion />)
+// Sin ellas se lee igual.
 traerLetras()
+  .catch(() => {})
+  .then(traerPantallas)

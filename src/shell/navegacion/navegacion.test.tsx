@@ -1,8 +1,7 @@
 import { act, cleanup, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { abrirCapa, cerrarCapa, usarCapas } from '../estado/capas.ts'
+import { abrirCapa, cerrarCapa } from '../estado/capas.ts'
 import { irAPantalla, usarNavegacion, volverAHoy } from '../estado/navegacion.ts'
-import { usarFraseDePaso } from './usarFraseDePaso.ts'
 import { usarVueltaAHoy } from './usarVueltaAHoy.ts'
 
 beforeEach(() => {
@@ -43,15 +42,4 @@ test.each([
   vi.advanceTimersByTime(segundos * 1000)
   cambiarA('visible')
   expect(usarNavegacion.getState()).toMatchObject({ pantalla, desfase: pantalla === 'hoy' ? 0 : 3 })
-})
-
-test('la frase de una marca no cambia de pantalla, salvo la que acaba de salir', () => {
-  renderHook(usarFraseDePaso)
-  abrirCapa('frase', { texto: 'Sigue.', gloria: true })
-  vi.advanceTimersByTime(499)
-  irAPantalla('biblia')
-  expect(usarCapas.getState().frase).toBeDefined()
-  vi.advanceTimersByTime(1)
-  irAPantalla('diario')
-  expect(usarCapas.getState().frase).toBeUndefined()
 })
