@@ -1,4 +1,4 @@
-import { fechaDeClave } from '../shell/fechas.ts'
+import { fechaDeClave, NOMBRES_DIAS } from '../shell/fechas.ts'
 import { minutosDeHora } from '../shell/minutos.ts'
 import type { DatosLocales, SucesoAgenda, Tarea } from './tipos.ts'
 
@@ -67,4 +67,16 @@ export function agendaDelDia(datos: DatosLocales, dia: string): SucesoAgenda[] {
   return [...compromisos, ...bloques, ...tareas].sort(
     (una, otra) => (una.minuto ?? Infinity) - (otra.minuto ?? Infinity) || 0,
   )
+}
+
+/** «todos los días», «de lunes a viernes», «los lunes, miércoles y sábados». */
+export function diasEnPalabras(dias: number[]): string {
+  const deLunesADomingo = [1, 2, 3, 4, 5, 6, 0].filter(dia => dias.includes(dia))
+  if (deLunesADomingo.length === 0) return 'ningún día'
+  if (deLunesADomingo.length === 7) return 'todos los días'
+  if (deLunesADomingo.join() === '1,2,3,4,5') return 'de lunes a viernes'
+
+  const nombres = deLunesADomingo.map(dia => (dia % 6 === 0 ? `${NOMBRES_DIAS[dia]}s` : NOMBRES_DIAS[dia]))
+  const ultimo = nombres.pop()
+  return nombres.length === 0 ? `todos los ${ultimo}` : `los ${nombres.join(', ')} y ${ultimo}`
 }

@@ -1,0 +1,3 @@
+export function idAlAzar(): string {
+  return Math.random().toString(36).slice(2, 10)
+}
