@@ -1,10 +1,101 @@
+import { useState } from 'react'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
+import { Vacio } from '../../shell/kit/estados.tsx'
 import type { MotivoPorque } from '../tipos.ts'
+import { anadirMotivo, borrarMotivo, hacerPrincipal } from './motivos.ts'
 
 interface Props {
   motivos: MotivoPorque[]
   onCambiar: (motivos: MotivoPorque[]) => void
 }
 
-export function MiPorque(_props: Props) {
-  return <h1 className="titulo">Mi porqué</h1>
+export function MiPorque({ motivos, onCambiar }: Props) {
+  return (
+    <>
+      <h1 className="titulo">Mi porqué</h1>
+      <p className="nota">
+        Cuando no queden ganas, lo único que sirve es acordarse de esto. Escríbelo concreto: nombres,
+        imágenes, cosas que puedas ver.
+      </p>
+      {motivos.length === 0 && (
+        <div className="arriba">
+          <Vacio>Todavía no has escrito ninguna razón.</Vacio>
+        </div>
+      )}
+      {motivos.map(motivo => (
+        <Motivo
+          key={motivo.id}
+          motivo={motivo}
+          alEscribir={texto =>
+            onCambiar(motivos.map(otro => (otro.id === motivo.id ? { ...otro, texto } : otro)))
+          }
+          alHacerPrincipal={() => onCambiar(hacerPrincipal(motivos, motivo.id))}
+          alBorrar={() => onCambiar(borrarMotivo(motivos, motivo.id))}
+        />
+      ))}
+      <OtraRazon alAnadir={texto => onCambiar(anadirMotivo(motivos, texto))} />
+    </>
+  )
+}
+
+interface PropsMotivo {
+  motivo: MotivoPorque
+  alEscribir: (texto: string) => void
+  alHacerPrincipal: () => void
+  alBorrar: () => void
+}
+
+function Motivo({ motivo: { texto, ancla }, alEscribir, alHacerPrincipal, alBorrar }: PropsMotivo) {
+  return (
+    <section className="mt-7">
+      <ConEtiqueta
+        etiqueta={<span className={ancla ? 'ahora' : ''}>{ancla ? 'razón principal' : 'razón'}</span>}
+      >
+        <AreaTexto
+          rows={3}
+          className="field-sizing-content min-h-[calc(3lh+19px)]"
+          placeholder="¿Por qué te esfuerzas?"
+          value={texto}
+          onChange={({ target }) => alEscribir(target.value)}
+        />
+      </ConEtiqueta>
+      <div className="flex justify-between gap-x-6 text-tenue">
+        {!ancla && (
+          <button type="button" className="palabra toque" onClick={alHacerPrincipal}>
+            hacer principal
+          </button>
+        )}
+        <button type="button" className="palabra toque ml-auto" onClick={alBorrar}>
+          borrar
+        </button>
+      </div>
+    </section>
+  )
+}
+
+function OtraRazon({ alAnadir }: { alAnadir: (texto: string) => void }) {
+  const [texto, setTexto] = useState('')
+  return (
+    <form
+      className="grupo"
+      onSubmit={evento => {
+        evento.preventDefault()
+        alAnadir(texto)
+        setTexto('')
+      }}
+    >
+      <ConEtiqueta etiqueta="añadir otra razón">
+        <AreaTexto
+          rows={2}
+          placeholder="Para que mis hijos vean a un padre que cumple lo que dice…"
+          value={texto}
+          onChange={({ target }) => setTexto(target.value)}
+        />
+      </ConEtiqueta>
+      <Boton variante="fuerte" ancho className="arriba" tipo="submit" deshabilitado={texto.trim() === ''}>
+        Añadir
+      </Boton>
+    </form>
+  )
 }

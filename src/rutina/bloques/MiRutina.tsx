@@ -1,4 +1,13 @@
+import ChevronRight from 'lucide-react/icons/chevron-right'
+import { useLayoutEffect, useState } from 'react'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Vacio } from '../../shell/kit/estados.tsx'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { PuntoCategoria } from '../../shell/kit/marcas.tsx'
 import type { BloqueRutina } from '../tipos.ts'
+import { bloqueNuevo, diasDelBloque, guardarBloque, porHora } from './bloques.ts'
+import { EditorBloque } from './EditorBloque.tsx'
+import { enRelojPorDefecto } from './enReloj.ts'
 
 interface Props {
   rutina: BloqueRutina[]
@@ -10,6 +19,75 @@ interface Props {
   onAbierto: () => void
 }
 
-export function MiRutina(_props: Props) {
-  return <h1 className="titulo">Mi rutina</h1>
+export function MiRutina({ rutina, volumen, onCambiar, abrir, onAbierto }: Props) {
+  const [editado, setEditado] = useState<BloqueRutina | null>(null)
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sólo se abre cuando alguien lo pide, y antes de que llegue a verse la lista.
+  useLayoutEffect(() => {
+    if (!abrir) return
+    setEditado(rutina.find(({ id }) => id === abrir) ?? null)
+    onAbierto()
+  }, [abrir])
+
+  function cambiar(nueva: BloqueRutina[]) {
+    onCambiar(nueva)
+    setEditado(null)
+  }
+
+  return (
+    <>
+      <h1 className="titulo">Mi rutina</h1>
+      <p className="nota">
+        Los bloques fijos que se repiten. Ponle a cada uno su hora, sus días y el motivo por el que está ahí.
+      </p>
+      {rutina.length === 0 ? (
+        <div className="arriba">
+          <Vacio>Rutina vacía. Empieza por la hora de levantarte.</Vacio>
+        </div>
+      ) : (
+        <div className="lista arriba [--spacing-margen:4.5rem]">
+          {porHora(rutina).map(bloque => (
+            <FilaBloque key={bloque.id} bloque={bloque} alTocar={() => setEditado(bloque)} />
+          ))}
+        </div>
+      )}
+      <Boton
+        variante="fuerte"
+        ancho
+        className="arriba"
+        onClick={() => setEditado(bloqueNuevo(enRelojPorDefecto()))}
+      >
+        + Nuevo bloque
+      </Boton>
+      {editado && (
+        <EditorBloque
+          key={editado.id}
+          bloque={editado}
+          esNuevo={!rutina.some(({ id }) => id === editado.id)}
+          volumen={volumen}
+          onGuardar={bloque => cambiar(guardarBloque(rutina, bloque))}
+          onBorrar={() => cambiar(rutina.filter(({ id }) => id !== editado.id))}
+          onCerrar={() => setEditado(null)}
+        />
+      )}
+    </>
+  )
+}
+
+function FilaBloque({ bloque, alTocar }: { bloque: BloqueRutina; alTocar: () => void }) {
+  const { hora, categoria, nombre, dias, duracionMin, activo } = bloque
+  return (
+    <Fila
+      className={activo ? '' : 'opacity-60'}
+      margen={
+        <span className="flex items-center justify-between pr-3.5">
+          {hora} <PuntoCategoria categoria={categoria} />
+        </span>
+      }
+      nombre={nombre || '(sin nombre)'}
+      detalle={`${diasDelBloque(dias)} · ${duracionMin} min`}
+      acto={<ChevronRight className="flecha" />}
+      onClick={alTocar}
+    />
+  )
 }

@@ -1,20 +1,77 @@
-import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { useState } from 'react'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { claveDeFecha } from '../../shell/fechas.ts'
+import { ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
+import { CasillaEnReloj } from '../bloques/CasillaEnReloj.tsx'
+import { enRelojPorDefecto } from '../bloques/enReloj.ts'
 import type { Tarea } from '../tipos.ts'
+import { Apartado } from './Apartado.tsx'
+import { AQueHora } from './AQueHora.tsx'
+import { CuantosDias } from './CuantosDias.tsx'
+import { ElegirArea, ElegirTimbre } from './elecciones.tsx'
+import {
+  type Formulario,
+  formularioDe,
+  formularioNuevo,
+  primerDia,
+  tareaDelFormulario,
+} from './formulario.ts'
+import { PaginaEditor } from './PaginaEditor.tsx'
+import { QueDia } from './QueDia.tsx'
+import { textoDeGuardar } from './textos.ts'
 
 interface Props {
   /** El día que se estaba mirando. */
   fecha: string
   /** La tarea que se cambia; sin ella, una nueva. */
   tarea?: Tarea
+  /** Con qué volumen se prueba un timbre. */
+  volumen: number
   onGuardar: (tarea: Tarea) => void
   onBorrar?: () => void
   onCerrar: () => void
 }
 
-export function EditorTarea({ onCerrar }: Props) {
+export function EditorTarea({ fecha, tarea, volumen, onGuardar, onBorrar, onCerrar }: Props) {
+  const hoy = usarMinuto(claveDeFecha)
+  const [formulario, setFormulario] = useState(() =>
+    tarea ? formularioDe(tarea, new Date()) : formularioNuevo(fecha, enRelojPorDefecto(), new Date()),
+  )
+  const cambiar = (cambio: Partial<Formulario>) => setFormulario({ ...formulario, ...cambio })
+  const { nombre, conHora, categoria, timbre, enReloj } = formulario
+  const paraHoy = primerDia(formulario, hoy) === hoy
+
   return (
-    <Hoja nombre="Nueva tarea" alCerrar={onCerrar}>
-      <p className="etiqueta">nueva tarea</p>
-    </Hoja>
+    <PaginaEditor
+      titulo={tarea ? 'editar tarea' : paraHoy ? 'tarea de hoy' : 'nueva tarea'}
+      escribir={!tarea}
+      guardar={textoDeGuardar(formulario, hoy)}
+      sePuedeGuardar={nombre.trim() !== ''}
+      alGuardar={() => onGuardar(tareaDelFormulario(formulario, hoy))}
+      alBorrar={tarea && onBorrar}
+      alCerrar={onCerrar}
+    >
+      <ConEtiqueta etiqueta="Qué hay que hacer">
+        <Entrada
+          className="grande"
+          placeholder="Orar por mi familia"
+          enterKeyHint="done"
+          value={nombre}
+          onChange={({ target }) => cambiar({ nombre: target.value })}
+        />
+      </ConEtiqueta>
+      <QueDia formulario={formulario} hoy={hoy} alCambiar={setFormulario} />
+      <AQueHora formulario={formulario} hoy={hoy} alCambiar={setFormulario} />
+      <Apartado titulo="Área">
+        <ElegirArea area={categoria} alElegir={categoria => cambiar({ categoria })} />
+      </Apartado>
+      {conHora && (
+        <Apartado titulo="Timbre">
+          <ElegirTimbre timbre={timbre} volumen={volumen} alElegir={timbre => cambiar({ timbre })} />
+          <CasillaEnReloj valor={enReloj} onCambiar={enReloj => cambiar({ enReloj })} />
+        </Apartado>
+      )}
+      <CuantosDias formulario={formulario} hoy={hoy} alCambiar={setFormulario} />
+    </PaginaEditor>
   )
 }

@@ -9,12 +9,13 @@ import { claveDeFecha, sumarDiasAClave } from '../fechas.ts'
 export function CapaEditor() {
   const editor = usarCapas(({ editor }) => editor)
   if (!editor) return null
-  const { tareas } = leerDocumento()
+  const { tareas, ajustes } = leerDocumento()
   const id = editor.tarea && ultimaDeLaCadena(tareas, editor.tarea)
   return (
     <EditorTarea
       fecha={sumarDiasAClave(claveDeFecha(new Date()), usarNavegacion.getState().desfase)}
       tarea={tareas.find(tarea => tarea.id === id)}
+      volumen={ajustes.volumen}
       onGuardar={guardarTarea}
       onBorrar={() => id && borrarTarea(id)}
       onCerrar={() => cerrarCapa('editor')}

@@ -11,6 +11,12 @@ export function PantallaMas() {
       <p className="nota">Todo lo que no usas cada día.</p>
       <nav className="lista corta arriba" aria-label="Más">
         <Fila margen={<IconoMenu id="cuenta" />} nombre="Mi cuenta" onClick={() => irAPantalla('cuenta')} />
+        <Fila
+          margen={<IconoMenu id="porque" />}
+          nombre="Mi porqué"
+          detalle="Las razones por las que te esfuerzas"
+          onClick={() => irAPantalla('porque')}
+        />
       </nav>
     </>
   )

@@ -5,7 +5,7 @@ import { Subpantalla } from '../../mas/Subpantalla.tsx'
 
 export function Rutina() {
   return (
-    <Subpantalla onVolver={() => irAPantalla('mas')}>
+    <Subpantalla volverA="Hoy" onVolver={() => irAPantalla('hoy')}>
       <MiRutina
         rutina={usarDocumento(({ rutina }) => rutina)}
         volumen={usarDocumento(({ ajustes }) => ajustes.volumen)}

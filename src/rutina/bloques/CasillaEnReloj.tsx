@@ -1,0 +1,28 @@
+import { Capacitor } from '@capacitor/core'
+import { Casilla } from '../../shell/kit/encender.tsx'
+import { ponerEnRelojPorDefecto } from './enReloj.ts'
+
+interface Props {
+  valor: boolean
+  onCambiar: (enReloj: boolean) => void
+}
+
+/** Copia la alarma en el reloj del teléfono; un navegador no llega a él. */
+export function CasillaEnReloj({ valor, onCambiar }: Props) {
+  if (!Capacitor.isNativePlatform()) return null
+  return (
+    <Casilla
+      checked={valor}
+      onChange={({ target }) => {
+        onCambiar(target.checked)
+        ponerEnRelojPorDefecto(target.checked)
+      }}
+    >
+      También en el reloj del móvil
+      <small>
+        Una sola alarma en el reloj del sistema, que se repite los mismos días y que ningún ahorro de batería
+        apaga. Pradelo te deja un aviso fijo hasta que confirmes que lo hiciste.
+      </small>
+    </Casilla>
+  )
+}

@@ -1,0 +1,113 @@
+import { useState } from 'react'
+import { AreaTexto, ConEtiqueta, Entrada, Selector } from '../../shell/kit/campos.tsx'
+import { Interruptor } from '../../shell/kit/encender.tsx'
+import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { minutosDeHora, pasaDeMedianoche } from '../../shell/minutos.ts'
+import { Apartado } from '../editor/Apartado.tsx'
+import { CampoTiempo } from '../editor/campos.tsx'
+import { ElegirArea, ElegirDias, ElegirTimbre } from '../editor/elecciones.tsx'
+import { PaginaEditor } from '../editor/PaginaEditor.tsx'
+import type { BloqueRutina } from '../tipos.ts'
+import { conDia, DIAS_LABORABLES, FIN_DE_SEMANA, TODOS_LOS_DIAS } from './bloques.ts'
+import { CasillaEnReloj } from './CasillaEnReloj.tsx'
+
+const ATAJOS = [
+  { valor: TODOS_LOS_DIAS.join(), texto: 'todos' },
+  { valor: DIAS_LABORABLES.join(), texto: 'L-V' },
+  { valor: FIN_DE_SEMANA.join(), texto: 'fin de semana' },
+]
+
+interface Props {
+  bloque: BloqueRutina
+  esNuevo: boolean
+  /** Con qué volumen se prueba un timbre. */
+  volumen: number
+  onGuardar: (bloque: BloqueRutina) => void
+  onBorrar: () => void
+  onCerrar: () => void
+}
+
+export function EditorBloque({ bloque, esNuevo, volumen, onGuardar, onBorrar, onCerrar }: Props) {
+  const [copia, setCopia] = useState(bloque)
+  const cambiar = (cambio: Partial<BloqueRutina>) => setCopia({ ...copia, ...cambio })
+  const { nombre, hora, duracionMin, dias, categoria, porque, timbre, avisoPrevioMin, enReloj, activo } =
+    copia
+
+  return (
+    <PaginaEditor
+      titulo={esNuevo ? 'nuevo bloque' : 'editar bloque'}
+      escribir={esNuevo}
+      guardar="Guardar"
+      sePuedeGuardar={nombre.trim() !== '' && dias.length > 0}
+      alGuardar={() => onGuardar(copia)}
+      alBorrar={esNuevo ? undefined : onBorrar}
+      alCerrar={onCerrar}
+    >
+      <ConEtiqueta etiqueta="Nombre">
+        <Entrada
+          className="grande"
+          placeholder="Ejercicio"
+          enterKeyHint="done"
+          value={nombre}
+          onChange={({ target }) => cambiar({ nombre: target.value })}
+        />
+      </ConEtiqueta>
+      <Apartado>
+        <CampoTiempo hora={hora} duracionMin={duracionMin} alCambiar={cambiar} />
+        {pasaDeMedianoche(minutosDeHora(hora), duracionMin) && (
+          <p className="nota arriba" role="status">
+            Este bloque termina al día siguiente. Se dará por cerrado a medianoche y el día nuevo empieza
+            limpio.
+          </p>
+        )}
+      </Apartado>
+      <Apartado titulo="Días">
+        <ElegirDias dias={dias} alTocar={dia => cambiar({ dias: conDia(dias, dia) })} />
+        <Opciones
+          nombre="Varios días a la vez"
+          opciones={ATAJOS}
+          valor={dias.join()}
+          alElegir={elegidos => cambiar({ dias: elegidos.split(',').map(Number) })}
+        />
+      </Apartado>
+      <Apartado titulo="Área">
+        <ElegirArea area={categoria} alElegir={categoria => cambiar({ categoria })} />
+      </Apartado>
+      <Apartado>
+        <ConEtiqueta etiqueta="Por qué este bloque (sale en la alarma)">
+          <AreaTexto
+            rows={2}
+            placeholder="Un cuerpo fuerte sostiene todo lo demás."
+            value={porque}
+            onChange={({ target }) => cambiar({ porque: target.value })}
+          />
+        </ConEtiqueta>
+      </Apartado>
+      <Apartado titulo="Timbre">
+        <ElegirTimbre timbre={timbre} volumen={volumen} alElegir={timbre => cambiar({ timbre })} />
+        <ConEtiqueta etiqueta="Aviso previo (min)">
+          <Selector
+            value={avisoPrevioMin}
+            onChange={({ target }) => cambiar({ avisoPrevioMin: Number(target.value) })}
+          >
+            <option value={0}>sin aviso</option>
+            {[5, 10, 15, 30].map(minutos => (
+              <option key={minutos} value={minutos}>
+                {minutos} min antes
+              </option>
+            ))}
+          </Selector>
+        </ConEtiqueta>
+        <CasillaEnReloj
+          valor={enReloj === true}
+          onCambiar={enReloj => cambiar({ enReloj: enReloj || undefined })}
+        />
+      </Apartado>
+      <Apartado>
+        <Interruptor encendido={activo} alCambiar={activo => cambiar({ activo })}>
+          Bloque activo
+        </Interruptor>
+      </Apartado>
+    </PaginaEditor>
+  )
+}

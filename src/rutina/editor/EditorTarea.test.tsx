@@ -1,0 +1,60 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { pararTimbre, sonarTimbre } from '../sonido/timbre.ts'
+import { EditorTarea } from './EditorTarea.tsx'
+
+vi.mock('../sonido/timbre.ts', () => ({ sonarTimbre: vi.fn(), pararTimbre: vi.fn() }))
+
+beforeEach(() => void vi.useFakeTimers({ now: new Date(2026, 2, 9, 7) }))
+afterEach(() => {
+  cleanup()
+  vi.clearAllMocks()
+  vi.useRealTimers()
+})
+
+function abrir() {
+  const alGuardar = vi.fn()
+  const { unmount } = render(
+    <EditorTarea fecha="2026-03-09" volumen={0.5} onGuardar={alGuardar} onCerrar={() => {}} />,
+  )
+  return { alGuardar, cerrar: unmount }
+}
+
+const escribir = (campo: string, ...textos: string[]) => {
+  for (const value of textos) fireEvent.change(screen.getByLabelText(campo), { target: { value } })
+}
+
+test('se empieza por el nombre; sin él no se guarda', () => {
+  const { alGuardar } = abrir()
+  expect(document.activeElement).toBe(screen.getByLabelText('Qué hay que hacer'))
+  const boton = screen.getByRole<HTMLButtonElement>('button', { name: 'Añadir al día' })
+  expect(boton.disabled).toBe(true)
+  escribir('Qué hay que hacer', ' Orar ')
+  fireEvent.click(boton)
+  expect(alGuardar).toHaveBeenCalledWith(expect.objectContaining({ nombre: 'Orar', hora: '07:30' }))
+})
+
+test('a medio escribir no se pierde lo escrito, y vale lo último que tuvo sentido', () => {
+  const { alGuardar } = abrir()
+  escribir('Qué hay que hacer', 'Orar')
+  escribir('Hora', '', '0', '06', '061')
+  escribir('Duración (min)', '', '4', '45')
+  expect(screen.getByLabelText<HTMLInputElement>('Duración (min)').value).toBe('45')
+  fireEvent.blur(screen.getByLabelText('Hora'))
+  expect(screen.getByLabelText<HTMLInputElement>('Hora').value).toBe('06:00')
+  escribir('Elegir la fecha', '0002-03-12', '')
+  fireEvent.submit(screen.getByLabelText('Hora'))
+  expect(alGuardar).toHaveBeenCalledWith(
+    expect.objectContaining({ fecha: '2026-03-09', hora: '06:00', duracionMin: 45 }),
+  )
+})
+
+test('el timbre elegido se prueba un momento, y cerrar no calla una alarma que suene después', () => {
+  const { cerrar } = abrir()
+  fireEvent.click(screen.getByRole('button', { name: 'Diana' }))
+  expect(sonarTimbre).toHaveBeenCalledWith('diana', 0.5)
+  act(() => vi.advanceTimersByTime(2600))
+  expect(pararTimbre).toHaveBeenCalledTimes(1)
+  cerrar()
+  expect(pararTimbre).toHaveBeenCalledTimes(1)
+})

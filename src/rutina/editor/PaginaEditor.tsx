@@ -1,0 +1,80 @@
+import X from 'lucide-react/icons/x'
+import type { ReactNode } from 'react'
+import { usarAtras } from '../../shell/capas/atras.ts'
+import { retenerFoco } from '../../shell/capas/foco.ts'
+import { Portal } from '../../shell/capas/Portal.tsx'
+import { sobreElTeclado } from '../../shell/capas/teclado.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+
+interface Props {
+  titulo: string
+  /** Se empieza escribiendo en el primer campo. */
+  escribir: boolean
+  /** Lo que dice el botón de guardar. */
+  guardar: string
+  sePuedeGuardar: boolean
+  alGuardar: () => void
+  alBorrar?: () => void
+  alCerrar: () => void
+  children: ReactNode
+}
+
+/** La página que tapa la pantalla mientras se cambia una alarma: arriba se cierra, al pie se guarda. */
+export function PaginaEditor(props: Props) {
+  const { titulo, escribir, guardar, sePuedeGuardar, alGuardar, alBorrar, alCerrar, children } = props
+  usarAtras(true, alCerrar)
+  return (
+    <Portal>
+      <section
+        className="pantalla llega fixed inset-0 z-hoja outline-none"
+        role="dialog"
+        aria-modal="true"
+        aria-label={titulo}
+        tabIndex={-1}
+        ref={escribir ? retenerFocoEscribiendo : retenerFoco}
+      >
+        <form
+          className="flex h-full flex-col"
+          ref={sobreElTeclado}
+          noValidate
+          autoComplete="off"
+          onSubmit={evento => {
+            evento.preventDefault()
+            alGuardar()
+          }}
+        >
+          <div className="pagina scroll-pb-4">
+            <header className="cabeza">
+              <h1 className="etiqueta">{titulo}</h1>
+              <button
+                type="button"
+                className="solo toque -mr-3 text-tenue"
+                aria-label="Cerrar"
+                onClick={alCerrar}
+              >
+                <X />
+              </button>
+            </header>
+            {children}
+          </div>
+          <footer className={alBorrar ? 'pie con-palabra' : 'pie'}>
+            <Boton variante="fuerte" ancho tipo="submit" deshabilitado={!sePuedeGuardar}>
+              {guardar}
+            </Boton>
+            {alBorrar && (
+              <Boton variante="fallo" onClick={alBorrar}>
+                Borrar
+              </Boton>
+            )}
+          </footer>
+        </form>
+      </section>
+    </Portal>
+  )
+}
+
+function retenerFocoEscribiendo(pagina: HTMLElement | null) {
+  const soltar = retenerFoco(pagina)
+  pagina?.querySelector('input')?.focus()
+  return soltar
+}

@@ -1,0 +1,65 @@
+import { useEffect, useState } from 'react'
+import { CATEGORIAS, type IdCategoria } from '../../shell/categorias.ts'
+import { LETRAS_DIAS, NOMBRES_DIAS } from '../../shell/fechas.ts'
+import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { pararTimbre, sonarTimbre } from '../sonido/timbre.ts'
+import { type IdTimbre, TIMBRES } from '../sonido/timbres.ts'
+
+const AREAS = CATEGORIAS.map(({ id, nombre }) => ({ valor: id, texto: nombre, area: id }))
+const TONOS = TIMBRES.map(({ id, nombre }) => ({ valor: id, texto: nombre }))
+const DIAS = LETRAS_DIAS.map((letra, dia) => ({ valor: dia, texto: letra, nombre: NOMBRES_DIAS[dia] }))
+
+interface PropsArea {
+  area: IdCategoria
+  alElegir: (area: IdCategoria) => void
+}
+
+export function ElegirArea({ area, alElegir }: PropsArea) {
+  return <Opciones nombre="Área" reparto="tres" opciones={AREAS} valor={area} alElegir={alElegir} />
+}
+
+interface PropsDias {
+  dias: number[]
+  desdeElLunes?: boolean
+  alTocar: (dia: number) => void
+}
+
+export function ElegirDias({ dias, desdeElLunes, alTocar }: PropsDias) {
+  const opciones = desdeElLunes ? [...DIAS.slice(1), DIAS[0]] : DIAS
+  return <Opciones nombre="Días" reparto="semana" opciones={opciones} valor={dias} alElegir={alTocar} />
+}
+
+interface PropsTimbre {
+  timbre: IdTimbre
+  /** Con qué volumen se prueba. */
+  volumen: number
+  alElegir: (timbre: IdTimbre) => void
+}
+
+/** Al elegir un timbre se oye un momento. */
+export function ElegirTimbre({ timbre, volumen, alElegir }: PropsTimbre) {
+  const [prueba, setPrueba] = useState<{ timbre: IdTimbre } | null>(null)
+
+  useEffect(() => {
+    if (!prueba) return
+    sonarTimbre(prueba.timbre, volumen)
+    const reloj = setTimeout(setPrueba, 2600, null)
+    return () => {
+      clearTimeout(reloj)
+      pararTimbre()
+    }
+  }, [prueba, volumen])
+
+  return (
+    <Opciones
+      nombre="Timbre"
+      reparto="todo"
+      opciones={TONOS}
+      valor={timbre}
+      alElegir={elegido => {
+        alElegir(elegido)
+        setPrueba({ timbre: elegido })
+      }}
+    />
+  )
+}
