@@ -1,2 +1,62 @@
-/** Deja listo el sonido. El navegador sólo lo permite después de que alguien toque la página. */
-export function despertarAudio() {}
+let contexto: AudioContext | undefined
+
+/** Deja listo el sonido y, si se le dice, lo usa. El navegador sólo lo permite en una página que alguien tocó. */
+export function despertarAudio(usar?: (audio: AudioContext) => void) {
+  if (!('AudioContext' in globalThis)) return
+  if (!contexto) {
+    // Abrir la salida de sonido detiene la página hasta tres décimas: antes se pinta la respuesta al dedo.
+    setTimeout(() => {
+      contexto ??= new AudioContext()
+      despertarAudio(usar)
+    }, 50)
+    return
+  }
+  // Sin ese toque, la promesa no se cumple nunca o se rechaza.
+  if (!audioDespierto()) contexto.resume().catch(() => {})
+  usar?.(contexto)
+}
+
+export function audioDespierto(): boolean {
+  return contexto?.state === 'running'
+}
+
+/**
+ * Se llama una vez, al abrir la página. Un dedo no da permiso para sonar al posarse, sólo al levantarse; y escuchar
+ * siempre recupera también el sonido que cortó una llamada.
+ */
+export function despertarAudioAlTocar() {
+  for (const gesto of ['pointerup', 'keydown']) {
+    addEventListener(gesto, () => despertarAudio(), { capture: true, passive: true })
+  }
+}
+
+export interface Sonido {
+  onda: OscillatorType
+  /** Frecuencia en Hz, duración en segundos y en qué segundo empieza. */
+  notas: [frecuencia: number, duracion: number, inicio: number][]
+}
+
+/** Lo que se pide para ahora mismo llega tarde al hilo del sonido, que le corta el principio. */
+const ANTELACION = 0.02
+
+/** Cada nota entra casi de golpe y se apaga como una campana. */
+export function tocarNotas(
+  audio: BaseAudioContext,
+  { onda, notas }: Sonido,
+  volumen: number,
+  salida: AudioNode = audio.destination,
+) {
+  for (const [frecuencia, duracion, inicio] of notas) {
+    const desde = audio.currentTime + ANTELACION + inicio
+    const nota = audio.createOscillator()
+    nota.type = onda
+    nota.frequency.value = frecuencia
+    const fuerza = audio.createGain()
+    fuerza.gain.setValueAtTime(0, desde)
+    fuerza.gain.linearRampToValueAtTime(volumen, desde + 0.008)
+    fuerza.gain.exponentialRampToValueAtTime(0.0001, desde + duracion)
+    nota.connect(fuerza).connect(salida)
+    nota.start(desde)
+    nota.stop(desde + duracion + 0.05)
+  }
+}

@@ -1,4 +1,17 @@
+import './timbre.css'
+import { useEffect, useState } from 'react'
+import { versiculoDelDia } from '../../devocional/diosContigo/versiculos.ts'
+import { usarAtras } from '../../shell/capas/atras.ts'
+import { retenerFoco } from '../../shell/capas/foco.ts'
+import { Portal } from '../../shell/capas/Portal.tsx'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
+import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
+import { fraseDelBanco } from '../frases/frases.ts'
+import { reanudarTimbre } from '../sonido/timbre.ts'
 import type { Ajustes, Disparo, MotivoPorque } from '../tipos.ts'
+import { AvisoMudo, CuentaDesdeQueSuena } from './cadaSegundo.tsx'
+import { Respuestas } from './Respuestas.tsx'
 
 export interface PropsAlarma {
   disparo: Disparo
@@ -14,6 +27,90 @@ export interface PropsAlarma {
   onCompartir?: () => void
 }
 
-export function PantallaAlarma({ disparo }: PropsAlarma) {
-  return <h1 className="titulo">{disparo.suceso.nombre}</h1>
+/** La alarma, delante de todo: la lee alguien medio dormido, con el brazo estirado. */
+export function PantallaAlarma(props: PropsAlarma) {
+  const { disparo, ajustes, motivos } = props
+  const { suceso } = disparo
+  const hora = usarMinuto(ahora => horaDeMinutos(minutoDelDia(ahora)))
+  const verso = versiculoDelDia()
+  const motivo = motivos.find(({ ancla }) => ancla) ?? motivos[0]
+  const semilla = `${disparo.fecha}|${suceso.id}|alarma`
+  const frase = fraseDelBanco('empuje', ajustes, semilla, suceso.categoria)
+  const lista = usarLista()
+
+  // A su hora hay que contestar: «atrás» y Escape no la callan. Lo demás se puede cerrar sin perder nada.
+  const hayQueContestar = disparo.tipo === 'inicio' && !disparo.esPrueba && !disparo.soloParar
+  usarAtras(true, () => !hayQueContestar && props.onCerrar())
+
+  return (
+    <Portal>
+      <section
+        className="pantalla timbre asoma outline-none"
+        data-tema="noche"
+        data-area={suceso.categoria}
+        role="alertdialog"
+        aria-modal="true"
+        aria-labelledby="alarma-aviso alarma-nombre"
+        tabIndex={-1}
+        ref={retenerFoco}
+        onPointerUp={reanudarTimbre}
+      >
+        <div className="pagina">
+          <p className="nota">Dios contigo</p>
+          <p className="etiqueta ahora mt-4" id="alarma-aviso">
+            {queAvisa(disparo)}
+          </p>
+          <p className="hora">{hora}</p>
+          <h1 className="titulo" id="alarma-nombre">
+            {suceso.nombre}
+          </h1>
+          <p className="nota">
+            {suceso.hora && `${suceso.hora} · `}
+            {suceso.duracionMin > 0 && `${suceso.duracionMin} min · `}
+            sonando <CuentaDesdeQueSuena />
+          </p>
+          {verso.texto && (
+            <figure>
+              <blockquote className="escritura">«{verso.texto}»</blockquote>
+              <figcaption className="nota">{verso.ref}</figcaption>
+            </figure>
+          )}
+          <dl>
+            <Razon titulo="por qué lo pusiste" texto={suceso.porque} />
+            <Razon titulo="y por qué haces todo esto" texto={motivo?.texto} />
+          </dl>
+          <CitaGuardable texto={frase.texto} fuente={frase.fuente} grande />
+        </div>
+        <div className="pie" inert={!lista}>
+          <AvisoMudo />
+          <Respuestas {...props} />
+        </div>
+      </section>
+    </Portal>
+  )
+}
+
+function queAvisa({ esPrueba, tipo, suceso }: Disparo): string {
+  if (esPrueba) return 'prueba'
+  return tipo === 'previo' ? `faltan ${suceso.avisoPrevioMin} minutos` : 'es la hora'
+}
+
+function Razon({ titulo, texto }: { titulo: string; texto?: string }) {
+  if (!texto) return null
+  return (
+    <div>
+      <dt className="nota">{titulo}</dt>
+      <dd>{texto}</dd>
+    </div>
+  )
+}
+
+/** Aparece sin avisar: el dedo que iba a otro sitio de la pantalla no puede contestar por quien no la ha visto. */
+function usarLista(): boolean {
+  const [lista, setLista] = useState(false)
+  useEffect(() => {
+    const reloj = setTimeout(setLista, 600, true)
+    return () => clearTimeout(reloj)
+  }, [])
+  return lista
 }

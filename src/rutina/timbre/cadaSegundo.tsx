@@ -1,0 +1,35 @@
+import { useEffect, useState } from 'react'
+import { timbreMudo } from '../sonido/timbre.ts'
+
+/** En minutos y segundos: «00:14». */
+export function CuentaDesdeQueSuena() {
+  const segundos = usarSegundos()
+  const dosCifras = (numero: number) => String(numero).padStart(2, '0')
+  return (
+    <b className="text-texto">
+      {dosCifras(Math.floor(segundos / 60))}:{dosCifras(segundos % 60)}
+    </b>
+  )
+}
+
+export function AvisoMudo() {
+  // El sonido tarda un momento en arrancar: hasta el primer segundo no se sabe si el navegador lo deja.
+  const mudo = usarSegundos() > 0 && timbreMudo()
+  return (
+    <p className="mudo" role="status">
+      {mudo && 'Toca la pantalla para que suene el timbre.'}
+    </p>
+  )
+}
+
+/** Los que lleva en pantalla quien lo llama. */
+function usarSegundos(): number {
+  const [segundos, setSegundos] = useState(0)
+  useEffect(() => {
+    const desde = performance.now()
+    const contar = () => setSegundos(Math.floor((performance.now() - desde) / 1000))
+    const reloj = setInterval(contar, 1000)
+    return () => clearInterval(reloj)
+  }, [])
+  return segundos
+}
