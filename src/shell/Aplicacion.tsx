@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react'
+import { usarSonidoLogro } from '../rutina/sonido/usarSonidoLogro.ts'
 import { usarApariencia } from './apariencia/usarApariencia.ts'
 import { CAPAS } from './capas/tabla.tsx'
 import { usarLecturaBiblica } from './compartir/lecturaBiblica.ts'
@@ -18,6 +19,7 @@ export function Aplicacion() {
   usarBotonAtras()
   usarVueltaAHoy()
   usarLecturaBiblica()
+  usarSonidoLogro()
   const id = usarNavegacion(({ pantalla }) => pantalla)
   const direccion = usarNavegacion(({ direccion }) => direccion)
   const Pantalla = PANTALLAS[id] ?? PANTALLAS.hoy!

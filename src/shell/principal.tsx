@@ -1,6 +1,7 @@
 import './aspecto/aspecto.css'
 import './aspecto/antesDePintar.ts'
 import { createRoot } from 'react-dom/client'
+import { despertarAudioAlTocar } from '../rutina/sonido/audio.ts'
 import { Aplicacion } from './Aplicacion.tsx'
 import { traerLetras } from './aspecto/letras.ts'
 import { instalarToque } from './movimiento/tacto.ts'
@@ -9,6 +10,7 @@ import { vigilarVersion } from './pantallas/version.ts'
 
 instalarToque()
 vigilarVersion()
+despertarAudioAlTocar()
 createRoot(document.getElementById('raiz')!).render(<Aplicacion />)
 // Sin ellas se lee igual.
 traerLetras()
