@@ -3,7 +3,7 @@ import { Interruptor } from '../../shell/kit/encender.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { Apartado } from './Apartado.tsx'
 import { CampoTiempo } from './campos.tsx'
-import { sonarDentroDe } from './formulario.ts'
+import { enElDiaQueSuena, type Formulario, sonarDentroDe } from './formulario.ts'
 import type { PropsDeParte } from './QueDia.tsx'
 
 const DENTRO_DE = [
@@ -16,18 +16,16 @@ const DENTRO_DE = [
 
 export function AQueHora({ formulario, hoy, alCambiar }: PropsDeParte) {
   const { conHora, hora, duracionMin } = formulario
+  const cambiar = (cambio: Partial<Formulario>) =>
+    alCambiar(enElDiaQueSuena({ ...formulario, ...cambio }, new Date()))
   return (
     <Apartado>
-      <Interruptor encendido={conHora} alCambiar={conHora => alCambiar({ ...formulario, conHora })}>
+      <Interruptor encendido={conHora} alCambiar={conHora => cambiar({ conHora })}>
         Con hora y alarma
       </Interruptor>
       {conHora && (
         <>
-          <CampoTiempo
-            hora={hora}
-            duracionMin={duracionMin}
-            alCambiar={cambio => alCambiar({ ...formulario, ...cambio })}
-          />
+          <CampoTiempo hora={hora} duracionMin={duracionMin} alCambiar={cambiar} />
           <div className="arriba">
             <Etiqueta>dentro de</Etiqueta>
             <Opciones

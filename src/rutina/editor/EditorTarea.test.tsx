@@ -45,7 +45,7 @@ test('a medio escribir no se pierde lo escrito, y vale lo último que tuvo senti
   escribir('Elegir la fecha', '0002-03-12', '')
   fireEvent.submit(screen.getByLabelText('Hora'))
   expect(alGuardar).toHaveBeenCalledWith(
-    expect.objectContaining({ fecha: '2026-03-09', hora: '06:00', duracionMin: 45 }),
+    expect.objectContaining({ fecha: '2026-03-10', hora: '06:00', duracionMin: 45 }),
   )
 })
 

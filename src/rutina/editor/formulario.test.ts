@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest'
 import type { Tarea } from '../tipos.ts'
 import {
   elegirFecha,
+  enElDiaQueSuena,
   type Formulario,
   formularioDe,
   formularioNuevo,
@@ -49,11 +50,21 @@ test('la que no tenía hora sonará al ponérsela, y la que la pierde deja de so
 })
 
 test.each([
-  ['en punto', new Date(2026, 2, 9, 10, 0, 0), '10:30'],
-  ['con el minuto empezado', new Date(2026, 2, 9, 10, 0, 20), '10:31'],
-  ['cerca de medianoche', new Date(2026, 2, 9, 23, 45), '00:15'],
-])('una nueva propone media hora más tarde: %s', (_caso, ahora, hora) => {
-  expect(formularioNuevo(LUNES, false, ahora)).toMatchObject({ fecha: LUNES, hora })
+  ['en punto', new Date(2026, 2, 9, 10, 0, 0), '10:30', LUNES],
+  ['con el minuto empezado', new Date(2026, 2, 9, 10, 0, 20), '10:31', LUNES],
+  ['cerca de medianoche', new Date(2026, 2, 9, 23, 45), '00:15', '2026-03-10'],
+])('una nueva propone media hora más tarde: %s', (_caso, ahora, hora, fecha) => {
+  expect(formularioNuevo(LUNES, false, ahora)).toMatchObject({ fecha, hora })
+})
+
+const aLas = (hora: string, cambio: Partial<Formulario> = {}) =>
+  enElDiaQueSuena(nuevo({ hora, ...cambio }), ahora).fecha
+
+test('la que hoy ya no sonaría es para mañana, mientras nadie elija el día', () => {
+  expect(aLas('07:01')).toBe(LUNES)
+  expect(aLas('07:00')).toBe('2026-03-10')
+  expect(aLas('05:00', elegirFecha(nuevo(), LUNES))).toBe(LUNES)
+  expect(aLas('05:00', { conHora: false })).toBe(LUNES)
 })
 
 describe('cada semana', () => {

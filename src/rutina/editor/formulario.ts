@@ -24,6 +24,8 @@ export type Repeticion = (typeof REPETICIONES)[number]['valor']
 export interface Formulario extends Pick<Tarea, 'nombre' | 'fecha' | 'duracionMin' | 'categoria' | 'timbre'> {
   /** La tarea que se cambia; sin ella, es una nueva. */
   antes?: Tarea
+  /** Alguien eligió el día; si no, es el primero en que puede sonar. */
+  diaElegido: boolean
   conHora: boolean
   hora: string
   enReloj: boolean
@@ -36,20 +38,24 @@ export interface Formulario extends Pick<Tarea, 'nombre' | 'fecha' | 'duracionMi
 }
 
 export function formularioNuevo(fecha: string, enReloj: boolean, ahora: Date): Formulario {
-  return {
-    nombre: '',
-    fecha,
-    conHora: true,
-    hora: horaDeMinutos(minutoDelDia(dentroDe(30, ahora))),
-    duracionMin: 30,
-    categoria: 'fe',
-    timbre: 'campana',
-    enReloj,
-    repite: 'uno',
-    dias: [],
-    conFin: false,
-    hasta: sumarDiasAClave(fecha, 7),
-  }
+  return enElDiaQueSuena(
+    {
+      nombre: '',
+      fecha,
+      diaElegido: fecha !== claveDeFecha(ahora),
+      conHora: true,
+      hora: horaDeMinutos(minutoDelDia(dentroDe(30, ahora))),
+      duracionMin: 30,
+      categoria: 'fe',
+      timbre: 'campana',
+      enReloj,
+      repite: 'uno',
+      dias: [],
+      conFin: false,
+      hasta: sumarDiasAClave(fecha, 7),
+    },
+    ahora,
+  )
 }
 
 export function formularioDe(tarea: Tarea, ahora: Date): Formulario {
@@ -59,6 +65,8 @@ export function formularioDe(tarea: Tarea, ahora: Date): Formulario {
   return {
     ...nuevo,
     antes: tarea,
+    fecha: tarea.fecha,
+    diaElegido: true,
     nombre,
     conHora: hora !== null,
     hora: hora ?? nuevo.hora,
@@ -113,7 +121,16 @@ export function finMasTemprano(formulario: Formulario, hoy: string): string {
 
 export function elegirFecha(formulario: Formulario, fecha: string): Formulario {
   const hasta = formulario.hasta < fecha ? sumarDiasAClave(fecha, 7) : formulario.hasta
-  return { ...formulario, fecha, hasta }
+  return { ...formulario, fecha, hasta, diaElegido: true }
+}
+
+/** A las diez de la noche, una alarma para las cinco es para mañana: hoy no llegaría a sonar. */
+export function enElDiaQueSuena(formulario: Formulario, ahora: Date): Formulario {
+  const { diaElegido, repite, conHora, hora } = formulario
+  if (diaElegido || repite !== 'uno') return formulario
+  const hoy = claveDeFecha(ahora)
+  const aTiempo = !conHora || hora > horaDeMinutos(minutoDelDia(ahora))
+  return { ...formulario, fecha: aTiempo ? hoy : sumarDiasAClave(hoy, 1) }
 }
 
 export function elegirRepeticion(formulario: Formulario, repite: Repeticion, hoy: string): Formulario {
