@@ -46,7 +46,7 @@ export function ListaDelDia({ ref, fecha, esHoy, ahora, sucesos, graciaMin, sigu
     />
   )
   return (
-    <section ref={ref} id="el-dia" className="grupo">
+    <section ref={ref} id="el-dia" className="grupo scroll-mt-5">
       <h2 className="etiqueta">{esHoy ? 'tus alarmas de hoy' : 'alarmas y tareas'}</h2>
       <div className="flex flex-wrap gap-x-8">
         <button type="button" className="palabra toque" onClick={acciones.onNuevaTarea}>

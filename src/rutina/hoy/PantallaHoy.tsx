@@ -1,12 +1,10 @@
 import './hoy.css'
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import type { Yo } from '../../shell/estado/sesion.ts'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
-import { usarDestelloHecho } from '../../shell/movimiento/destellos.ts'
 import type { SucesoAlarma } from '../alarmas.ts'
 import { siguientePendiente } from '../fases.ts'
-import { celebrarBloque, celebrarDia } from '../frases/celebrar.ts'
 import type { Ajustes, Logro, MotivoPorque, SucesoAgenda } from '../tipos.ts'
 import { AnilloDia } from './AnilloDia.tsx'
 import { CabeceraHoy } from './CabeceraHoy.tsx'
@@ -19,6 +17,7 @@ import { TiraProximaAlarma } from './TiraProximaAlarma.tsx'
 import { TiraRachas } from './TiraRachas.tsx'
 import { Trofeo } from './Trofeo.tsx'
 import { usarCielo } from './usarCielo.ts'
+import { usarCumplir } from './usarCumplir.ts'
 
 export interface PropsHoy {
   /** El día que se enseña. */
@@ -48,9 +47,6 @@ export interface PropsHoy {
 export function PantallaHoy(props: PropsHoy) {
   const { fecha, esHoy, ahora, sucesos, ajustes, motivos, alarma, logro, onCumplir } = props
   const [saltando, setSaltando] = useState<SucesoAgenda | null>(null)
-  /** El bloque cuyo «Cumplido» se está celebrando: la marca espera a que acabe. */
-  const [cumpliendo, setCumpliendo] = useState<string | null>(null)
-  const ultimaMarca = useRef<DOMRect>(undefined)
   const lista = useRef<HTMLElement>(null)
 
   const cuentas = cuentasDelDia(sucesos, ahora, ajustes.graciaMin)
@@ -64,28 +60,12 @@ export function PantallaHoy(props: PropsHoy) {
   const motivo = (motivos.find(({ ancla }) => ancla) ?? motivos[0])?.texto
 
   usarCielo(total > 0 ? Math.min(1, hechos / meta) : 0)
-  const recienCompleto = usarDestelloHecho(completo, fecha, 1400)
-  useEffect(() => {
-    if (recienCompleto) celebrarDia(ultimaMarca.current)
-  }, [recienCompleto])
-
-  function cumplir(suceso: SucesoAgenda, desde: DOMRect) {
-    ultimaMarca.current = desde
-    onCumplir(suceso)
-  }
-
-  function cumplirBloque(bloque: SucesoAgenda, desde: DOMRect) {
-    if (cumpliendo) return
-    // La última del día ya trae la fiesta grande.
-    if (hechos + 1 < total) celebrarBloque(desde)
-    setCumpliendo(bloque.id)
-    // Se entrega aunque la pantalla se cierre antes.
-    const entregar = () => {
-      setCumpliendo(null)
-      cumplir(bloque, desde)
-    }
-    setTimeout(entregar, movimientoReducido() ? 500 : 650)
-  }
+  const { cumpliendo, recienCompleto, cumplir, cumplirBloque } = usarCumplir({
+    fecha,
+    completo,
+    faltaUna: hechos + 1 === total,
+    onCumplir,
+  })
 
   return (
     <>
