@@ -1,7 +1,23 @@
-import { usarSesion } from '../../shell/estado/sesion.ts'
-import { fechaEnPalabras } from '../../shell/fechas.ts'
-import { Vacio } from '../../shell/kit/estados.tsx'
-import type { Ajustes, MotivoPorque, SucesoAgenda } from '../tipos.ts'
+import './hoy.css'
+import { useRef, useState } from 'react'
+import type { Yo } from '../../shell/estado/sesion.ts'
+import { minutoDelDia } from '../../shell/minutos.ts'
+import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
+import type { SucesoAlarma } from '../alarmas.ts'
+import { siguientePendiente } from '../fases.ts'
+import type { Ajustes, Logro, MotivoPorque, SucesoAgenda } from '../tipos.ts'
+import { AnilloDia } from './AnilloDia.tsx'
+import { CabeceraHoy } from './CabeceraHoy.tsx'
+import { cuentasDelDia, textoDelDia } from './cuentas.ts'
+import { DialogoSaltar } from './DialogoSaltar.tsx'
+import { ListaDelDia } from './ListaDelDia.tsx'
+import { TarjetaBloque } from './TarjetaBloque.tsx'
+import { TarjetaFin } from './TarjetaFin.tsx'
+import { TiraProximaAlarma } from './TiraProximaAlarma.tsx'
+import { TiraRachas } from './TiraRachas.tsx'
+import { Trofeo } from './Trofeo.tsx'
+import { usarCielo } from './usarCielo.ts'
+import { usarCumplir } from './usarCumplir.ts'
 
 export interface PropsHoy {
   /** El día que se enseña. */
@@ -11,6 +27,13 @@ export interface PropsHoy {
   sucesos: SucesoAgenda[]
   ajustes: Ajustes
   motivos: MotivoPorque[]
+  /** Las dos rachas faltan mientras se cuentan. */
+  racha?: number
+  rachaBiblia?: number
+  bibliaHoy?: boolean
+  alarma: SucesoAlarma | null
+  logro: Logro | null
+  yoInvitado: Yo | null
   onCumplir: (suceso: SucesoAgenda) => void
   onSaltar: (suceso: SucesoAgenda, excusa: string) => void
   onDeshacer: (suceso: SucesoAgenda) => void
@@ -18,28 +41,109 @@ export interface PropsHoy {
   onNuevaTarea: () => void
   onEditarTarea: (suceso: SucesoAgenda) => void
   onRutina: () => void
+  onVerPorque: () => void
 }
 
-export function PantallaHoy({ ahora }: PropsHoy) {
-  const nombre = usarSesion(({ yo }) => yo?.nombre)
+export function PantallaHoy(props: PropsHoy) {
+  const { fecha, esHoy, ahora, sucesos, ajustes, motivos, alarma, logro, onCumplir } = props
+  const [saltando, setSaltando] = useState<SucesoAgenda | null>(null)
+  const lista = useRef<HTMLElement>(null)
+
+  const cuentas = cuentasDelDia(sucesos, ahora, ajustes.graciaMin)
+  const { hechos, total, meta, vaSumando } = cuentas
+  const completo = esHoy && total > 0 && hechos === total
+  const suma = esHoy && total > 0 && (hechos >= meta || vaSumando)
+  const siguiente = esHoy ? siguientePendiente(sucesos, minutoDelDia(ahora)) : null
+  // La tarjeta con que se abre la pantalla ya está ahí; las que vengan después entran.
+  const [laPrimera] = useState(siguiente?.id)
+  const hayHoras = sucesos.some(({ minuto }) => minuto !== null)
+  const motivo = (motivos.find(({ ancla }) => ancla) ?? motivos[0])?.texto
+
+  usarCielo(total > 0 ? Math.min(1, hechos / meta) : 0)
+  const { cumpliendo, recienCompleto, cumplir, cumplirBloque } = usarCumplir({
+    fecha,
+    completo,
+    faltaUna: hechos + 1 === total,
+    onCumplir,
+  })
+
   return (
     <>
-      <header className="cabeza">
-        <p className="nota">{saludoDe(ahora, nombre)}</p>
-        <h1>{fechaEnPalabras(ahora)}</h1>
-      </header>
-      <section className="grupo">
-        <Vacio>Sin bloques para este día.</Vacio>
-      </section>
+      <CabeceraHoy
+        fecha={fecha}
+        ahora={ahora}
+        nombre={props.yoInvitado?.nombre}
+        onCambiarDia={props.onCambiarDia}
+      />
+      {siguiente && (
+        <TarjetaBloque
+          key={siguiente.id}
+          bloque={siguiente}
+          ahora={ahora}
+          entra={siguiente.id !== laPrimera}
+          cumplido={cumpliendo === siguiente.id}
+          onCumplir={desde => cumplirBloque(siguiente, desde)}
+          onSaltar={() => setSaltando(siguiente)}
+        />
+      )}
+      {esHoy && !siguiente && hayHoras && (
+        <TarjetaFin
+          fecha={fecha}
+          ahora={ahora}
+          ajustes={ajustes}
+          completo={completo}
+          recienCompleto={recienCompleto}
+          alarma={alarma}
+        />
+      )}
+      <AnilloDia
+        hechos={hechos}
+        total={total}
+        texto={textoDelDia(cuentas, esHoy)}
+        suma={suma}
+        completo={completo}
+        onTocar={() =>
+          lista.current?.scrollIntoView({ behavior: movimientoReducido() ? 'instant' : 'smooth' })
+        }
+      />
+      <TiraRachas
+        tareas={props.racha}
+        tareasHoy={suma}
+        biblia={props.rachaBiblia}
+        bibliaHoy={props.bibliaHoy}
+      />
+      <TiraProximaAlarma alarma={alarma} />
+      <ListaDelDia
+        ref={lista}
+        fecha={fecha}
+        esHoy={esHoy}
+        ahora={ahora}
+        sucesos={sucesos}
+        graciaMin={ajustes.graciaMin}
+        siguiente={siguiente}
+        onCumplir={cumplir}
+        onSaltar={setSaltando}
+        onDeshacer={props.onDeshacer}
+        onEditarTarea={props.onEditarTarea}
+        onNuevaTarea={props.onNuevaTarea}
+        onRutina={props.onRutina}
+      />
+      {logro && esHoy && !cumpliendo && <Trofeo key={logro.id} logro={logro} hechos={hechos} total={total} />}
+      {motivo && (
+        <button type="button" className="grupo motivo toque" onClick={props.onVerPorque}>
+          <span className="etiqueta">por esto te esfuerzas</span>
+          <span className="titulo">{motivo}</span>
+        </button>
+      )}
+      {saltando && (
+        <DialogoSaltar
+          suceso={saltando}
+          motivo={motivo}
+          onCumplir={desde => cumplir(saltando, desde)}
+          onSaltar={excusa => props.onSaltar(saltando, excusa)}
+          onCerrar={() => setSaltando(null)}
+        />
+      )}
     </>
   )
-}
-
-/** «Buenos días, Marta ☀» */
-function saludoDe(ahora: Date, nombre?: string): string {
-  const hora = ahora.getHours()
-  const [saludo, signo] =
-    hora < 12 ? ['Buenos días', '☀'] : hora < 19 ? ['Buenas tardes', '🙏'] : ['Buenas noches', '🌙']
-  const persona = nombre && nombre !== 'Hermano' ? `, ${nombre.split(' ')[0]}` : ''
-  return `${saludo}${persona} ${signo}`
 }

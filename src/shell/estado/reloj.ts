@@ -35,3 +35,27 @@ function escuchar(avisar: () => void) {
 export function usarMinuto<T>(elegir: (ahora: Date) => T): T {
   return useSyncExternalStore(escuchar, () => elegir(ahora))
 }
+
+let segundo = new Date()
+
+function escucharSegundos(avisar: () => void) {
+  const marcar = () => {
+    if (document.hidden) return
+    segundo = new Date()
+    avisar()
+  }
+  const reloj = setInterval(marcar, 1000)
+  addEventListener('focus', marcar)
+  document.addEventListener('visibilitychange', marcar)
+  marcar()
+  return () => {
+    clearInterval(reloj)
+    removeEventListener('focus', marcar)
+    document.removeEventListener('visibilitychange', marcar)
+  }
+}
+
+/** Como `usarMinuto`, pero cambia cada segundo mientras se ve la página. */
+export function usarSegundo<T>(elegir: (ahora: Date) => T): T {
+  return useSyncExternalStore(escucharSegundos, () => elegir(segundo))
+}

@@ -1,17 +1,22 @@
 import { agendaDelDia } from '../../../rutina/agenda.ts'
+import { proximaAlarma } from '../../../rutina/alarmas.ts'
 import { PantallaHoy } from '../../../rutina/hoy/PantallaHoy.tsx'
+import { usarRachas } from '../../../rutina/hoy/usarRachas.ts'
+import { usarLogro } from '../../../rutina/logro.ts'
 import { deshacerMarca, marcarSuceso } from '../../acciones/marcar.ts'
 import { abrirCapa } from '../../estado/capas.ts'
 import { usarDocumento } from '../../estado/documento.ts'
-import { abrirRutina, cambiarDeDia, usarNavegacion } from '../../estado/navegacion.ts'
+import { abrirRutina, cambiarDeDia, irAPantalla, usarNavegacion } from '../../estado/navegacion.ts'
 import { usarMinuto } from '../../estado/reloj.ts'
+import { usarSesion } from '../../estado/sesion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../fechas.ts'
 
 export function Hoy() {
   const datos = usarDocumento(datos => datos)
   const ahora = usarMinuto(ahora => ahora)
   const desfase = usarNavegacion(({ desfase }) => desfase)
-  const fecha = sumarDiasAClave(claveDeFecha(ahora), desfase)
+  const hoy = claveDeFecha(ahora)
+  const fecha = sumarDiasAClave(hoy, desfase)
   return (
     <PantallaHoy
       fecha={fecha}
@@ -20,6 +25,10 @@ export function Hoy() {
       sucesos={agendaDelDia(datos, fecha)}
       ajustes={datos.ajustes}
       motivos={datos.motivos}
+      {...usarRachas(datos, hoy)}
+      alarma={proximaAlarma(datos, ahora)}
+      logro={usarLogro(fecha)}
+      yoInvitado={usarSesion(({ yo }) => yo)}
       onCumplir={suceso => marcarSuceso(suceso, 'cumplido', fecha)}
       onSaltar={(suceso, excusa) => marcarSuceso(suceso, 'saltado', fecha, excusa)}
       onDeshacer={suceso => deshacerMarca(suceso, fecha)}
@@ -29,6 +38,7 @@ export function Hoy() {
         origen === 'tarea' ? abrirCapa('editor', { tarea: id }) : abrirRutina(id)
       }
       onRutina={() => abrirRutina()}
+      onVerPorque={() => irAPantalla('porque')}
     />
   )
 }

@@ -1,0 +1,54 @@
+import ChevronLeft from 'lucide-react/icons/chevron-left'
+import ChevronRight from 'lucide-react/icons/chevron-right'
+import { type CSSProperties, useState } from 'react'
+import { claveDeFecha, fechaDeClave, fechaEnPalabras } from '../../shell/fechas.ts'
+import { diaRelativo, saludoDe } from './cuentas.ts'
+
+interface Props {
+  fecha: string
+  ahora: Date
+  nombre?: string
+  onCambiarDia: (dias: number) => void
+}
+
+export function CabeceraHoy({ fecha, ahora, nombre, onCambiarDia }: Props) {
+  /** Hacia dónde se pasa la hoja: 0 hasta que alguien cambia de día. */
+  const [giro, setGiro] = useState(0)
+  const dia = fechaEnPalabras(fechaDeClave(fecha))
+
+  function pasar(dias: number) {
+    setGiro(dias)
+    onCambiarDia(dias)
+  }
+
+  return (
+    <header className="cabeza">
+      <div>
+        <p className="nota">{saludoDe(ahora, nombre)}</p>
+        <h1
+          key={fecha}
+          className={giro ? 'pasa-hoja' : undefined}
+          style={{ '--giro': giro } as CSSProperties}
+        >
+          {fecha === claveDeFecha(ahora) ? dia : `${diaRelativo(fecha, ahora)} · ${dia}`}
+        </h1>
+      </div>
+      <button
+        type="button"
+        className="solo toque text-tenue self-start"
+        aria-label="Día anterior"
+        onClick={() => pasar(-1)}
+      >
+        <ChevronLeft />
+      </button>
+      <button
+        type="button"
+        className="solo toque text-tenue -mr-3 self-start"
+        aria-label="Día siguiente"
+        onClick={() => pasar(1)}
+      >
+        <ChevronRight />
+      </button>
+    </header>
+  )
+}

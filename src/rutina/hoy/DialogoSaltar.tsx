@@ -1,0 +1,63 @@
+import { useState } from 'react'
+import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
+import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import type { SucesoAgenda } from '../tipos.ts'
+
+interface Props {
+  suceso: SucesoAgenda
+  /** El motivo principal de la persona. */
+  motivo?: string
+  onCumplir: (desde: DOMRect) => void
+  onSaltar: (excusa: string) => void
+  onCerrar: () => void
+}
+
+/** Antes de saltar algo se recuerda para qué era, y se escribe qué lo impidió. */
+export function DialogoSaltar({ suceso, motivo, onCumplir, onSaltar, onCerrar }: Props) {
+  const [excusa, setExcusa] = useState('')
+  return (
+    <Hoja nombre="Antes de saltarlo" alCerrar={onCerrar}>
+      <Etiqueta>antes de saltarlo</Etiqueta>
+      <h2 className="titulo">{suceso.nombre}</h2>
+      {suceso.porque && <blockquote className="mt-2">{suceso.porque}</blockquote>}
+      {motivo && <p className="nota mt-1.5">{motivo}</p>}
+      <div className="arriba">
+        <ConEtiqueta etiqueta="¿qué te lo impidió?">
+          <AreaTexto
+            rows={2}
+            placeholder="Escríbelo. Mañana lo vas a leer."
+            value={excusa}
+            onChange={({ target }) => setExcusa(target.value)}
+          />
+        </ConEtiqueta>
+      </div>
+      <Boton
+        variante="fuerte"
+        ancho
+        className="arriba"
+        onClick={({ currentTarget }) => {
+          onCerrar()
+          onCumplir(currentTarget.getBoundingClientRect())
+        }}
+      >
+        Mejor lo hago
+      </Boton>
+      <div className="dos">
+        <Boton
+          variante="fallo"
+          onClick={() => {
+            onCerrar()
+            onSaltar(excusa.trim())
+          }}
+        >
+          Saltarlo
+        </Boton>
+        <Boton variante="fantasma" onClick={onCerrar}>
+          Cancelar
+        </Boton>
+      </div>
+    </Hoja>
+  )
+}

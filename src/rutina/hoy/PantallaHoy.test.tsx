@@ -1,0 +1,89 @@
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { leerDocumento } from '../../shell/estado/documento.ts'
+import { celebrarBloque, celebrarDia } from '../frases/celebrar.ts'
+import type { RegistroDia, SucesoAgenda } from '../tipos.ts'
+import { PantallaHoy, type PropsHoy } from './PantallaHoy.tsx'
+
+vi.mock('../frases/celebrar.ts', () => ({ celebrarDia: vi.fn(), celebrarBloque: vi.fn() }))
+
+const cumplido: RegistroDia = { estado: 'cumplido', momento: 0 }
+const cosa = (nombre: string, minuto: number, registro: RegistroDia | null = null) =>
+  ({ id: nombre, origen: 'tarea', nombre, minuto, hora: '06:00', duracionMin: 30, registro }) as SucesoAgenda
+
+const onCumplir = vi.fn()
+const onSaltar = vi.fn()
+const Hoy = (props: Partial<PropsHoy>) => (
+  <PantallaHoy
+    fecha="2026-03-09"
+    esHoy
+    ahora={new Date(2026, 2, 9, 6, 10)}
+    sucesos={[]}
+    ajustes={leerDocumento().ajustes}
+    motivos={[]}
+    alarma={null}
+    logro={null}
+    yoInvitado={null}
+    onCumplir={onCumplir}
+    onSaltar={onSaltar}
+    onDeshacer={() => {}}
+    onCambiarDia={() => {}}
+    onNuevaTarea={() => {}}
+    onEditarTarea={() => {}}
+    onRutina={() => {}}
+    onVerPorque={() => {}}
+    {...props}
+  />
+)
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+  vi.clearAllMocks()
+})
+
+test('«Cumplido» se entrega una vez aunque se toque dos, y aunque la pantalla se cierre antes', () => {
+  const orar = cosa('Orar', 360)
+  const { unmount } = render(<Hoy sucesos={[orar, cosa('Leer', 600)]} />)
+  const boton = screen.getByRole('button', { name: 'Cumplido' })
+  fireEvent.click(boton)
+  fireEvent.click(boton)
+  expect(screen.getByRole('status').textContent).toBe('¡Cumplido!')
+  expect(celebrarBloque).toHaveBeenCalledOnce()
+  unmount()
+  vi.runAllTimers()
+  expect(onCumplir.mock.calls).toEqual([[orar]])
+})
+
+test('el día se celebra al completarse: no al abrirlo ya completo ni al volver a él desde otro', () => {
+  const antes = [cosa('Orar', 360, cumplido), cosa('Leer', 300)]
+  const completo = [cosa('Orar', 360, cumplido), cosa('Leer', 300, cumplido)]
+  const { rerender, unmount } = render(<Hoy sucesos={completo} />)
+  rerender(<Hoy fecha="2026-03-08" esHoy={false} sucesos={antes} />)
+  rerender(<Hoy sucesos={completo} />)
+  expect(celebrarDia).not.toHaveBeenCalled()
+  unmount()
+
+  const { rerender: repintar } = render(<Hoy sucesos={antes} />)
+  repintar(<Hoy sucesos={completo} />)
+  expect(celebrarDia).toHaveBeenCalledOnce()
+  expect(screen.getByText('Día completo. Sin fisuras.')).toBeTruthy()
+})
+
+test('saltar pregunta qué lo impidió, y empieza en blanco cada vez', () => {
+  const orar = cosa('Orar', 360)
+  render(<Hoy sucesos={[orar]} />)
+  const escribir = (excusa: string) => {
+    fireEvent.click(screen.getByRole('button', { name: 'Saltar Orar' }))
+    const campo = screen.getByLabelText<HTMLTextAreaElement>('¿qué te lo impidió?')
+    expect(campo.value).toBe('')
+    fireEvent.change(campo, { target: { value: excusa } })
+  }
+  escribir('Me quedé dormido')
+  fireEvent.click(screen.getByRole('button', { name: 'Cancelar' }))
+  escribir('  Enfermé. ')
+  fireEvent.click(screen.getByRole('button', { name: 'Saltarlo' }))
+  expect(onSaltar.mock.calls).toEqual([[orar, 'Enfermé.']])
+  expect(screen.queryByRole('dialog')).toBeNull()
+})

@@ -1,0 +1,52 @@
+import { Fragment } from 'react'
+import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
+import { Llama } from '../../shell/kit/luz.tsx'
+import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
+import { diaDeAlarma, type SucesoAlarma } from '../alarmas.ts'
+import { fraseDelBanco } from '../frases/frases.ts'
+import type { Ajustes } from '../tipos.ts'
+
+interface Props {
+  fecha: string
+  ahora: Date
+  ajustes: Ajustes
+  completo: boolean
+  recienCompleto: boolean
+  alarma: SucesoAlarma | null
+}
+
+/** Cuando ya no queda nada con hora. Si se cumplió todo, la llama se queda sin cera: ya no se gasta. */
+export function TarjetaFin({ fecha, ahora, ajustes, completo, recienCompleto, alarma }: Props) {
+  const frase = fraseDelBanco('repaso', ajustes, fecha)
+  const titular = completo ? 'Día completo. Sin fisuras.' : 'No queda nada por delante.'
+  return (
+    <section className={recienCompleto ? 'ganado recien' : 'ganado'}>
+      {completo && (
+        <div className="horizonte">
+          <Llama />
+        </div>
+      )}
+      <p className={completo ? 'etiqueta vivo' : 'etiqueta'}>
+        {completo ? '¡día cumplido! 🎉' : 'día terminado'}
+      </p>
+      <h2 className="nombre">
+        <span className="oculto">{titular}</span>
+        <span key={titular} className="escalonado" aria-hidden="true">
+          {titular.split(' ').map((palabra, i) => (
+            <Fragment key={palabra}>
+              {i > 0 && ' '}
+              <span>{palabra}</span>
+            </Fragment>
+          ))}
+        </span>
+      </h2>
+      {alarma && (
+        <p className="nota">
+          Lo siguiente: {alarma.nombreBloque} · {diaDeAlarma(alarma.cuando, ahora)} a las{' '}
+          {horaDeMinutos(minutoDelDia(alarma.cuando))}
+        </p>
+      )}
+      <CitaGuardable texto={frase.texto} fuente={frase.fuente} escritura={frase.banco === 'versiculos'} />
+    </section>
+  )
+}

@@ -1,0 +1,33 @@
+import { useState } from 'react'
+import type { Logro } from '../tipos.ts'
+
+interface Props {
+  logro: Logro
+  hechos: number
+  total: number
+}
+
+/** Lo último que se cumplió hoy, con su frase: tocarla la enseña entera. */
+export function Trofeo({ logro: { nombre, texto, fuente }, hechos, total }: Props) {
+  const [entera, setEntera] = useState(false)
+  return (
+    <button
+      type="button"
+      className="fila grupo toque aparece"
+      aria-expanded={entera}
+      onClick={() => setEntera(!entera)}
+    >
+      <span className="margen signo" aria-hidden="true">
+        🏆
+      </span>
+      <span className="cosa">
+        <b>✓ {nombre}</b>
+        <small>
+          {hechos} de {total}
+        </small>
+        <span className={entera ? undefined : 'line-clamp-2'}>«{texto}»</span>
+        {entera && fuente && <small>— {fuente}</small>}
+      </span>
+    </button>
+  )
+}

@@ -1,0 +1,44 @@
+import { useEffect, useRef, useState } from 'react'
+import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
+import { usarDestelloHecho } from '../../shell/movimiento/destellos.ts'
+import { celebrarBloque, celebrarDia } from '../frases/celebrar.ts'
+import type { SucesoAgenda } from '../tipos.ts'
+
+interface Dia {
+  fecha: string
+  completo: boolean
+  /** Sólo falta una cosa por cumplir. */
+  faltaUna: boolean
+  onCumplir: (suceso: SucesoAgenda) => void
+}
+
+/** Cumplir con su fiesta: la pequeña nace del botón de un bloque; la grande, de la marca que completa el día. */
+export function usarCumplir({ fecha, completo, faltaUna, onCumplir }: Dia) {
+  /** El bloque cuyo sello está a la vista. */
+  const [cumpliendo, setCumpliendo] = useState<string | null>(null)
+  const ultimaMarca = useRef<DOMRect>(undefined)
+  const recienCompleto = usarDestelloHecho(completo, fecha, 1400)
+
+  useEffect(() => {
+    if (recienCompleto) celebrarDia(ultimaMarca.current)
+  }, [recienCompleto])
+
+  function cumplir(suceso: SucesoAgenda, desde: DOMRect) {
+    ultimaMarca.current = desde
+    onCumplir(suceso)
+  }
+
+  function cumplirBloque(bloque: SucesoAgenda, desde: DOMRect) {
+    if (cumpliendo) return
+    if (!faltaUna) celebrarBloque(desde)
+    setCumpliendo(bloque.id)
+    // La marca llega con el sello ya visto, y llega aunque la pantalla se cierre antes.
+    const entregar = () => {
+      setCumpliendo(null)
+      cumplir(bloque, desde)
+    }
+    setTimeout(entregar, movimientoReducido() ? 500 : 650)
+  }
+
+  return { cumpliendo, recienCompleto, cumplir, cumplirBloque }
+}
