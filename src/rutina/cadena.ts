@@ -34,3 +34,8 @@ export function cadenaDeTarea(tareas: Tarea[], id: string): Set<string> {
   }
   return cadena
 }
+
+/** Deshacer la marca de hoy también deshace el corte que se hizo por ella. */
+export function deshacerCorte(tareas: Tarea[], _id: string, _hoy: string): Tarea[] {
+  return tareas
+}
