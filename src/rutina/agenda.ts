@@ -68,3 +68,19 @@ export function agendaDelDia(datos: DatosLocales, dia: string): SucesoAgenda[] {
     (una, otra) => (una.minuto ?? Infinity) - (otra.minuto ?? Infinity) || 0,
   )
 }
+
+/** Un momento en que algo de la agenda avisa: a su hora o, si lo pide, un rato antes. */
+export interface MomentoDeSuceso {
+  suceso: SucesoAgenda
+  minuto: number
+  tipo: 'inicio' | 'previo'
+}
+
+/** El aviso previo nunca cae en la víspera. */
+export function momentosDeSuceso(suceso: SucesoAgenda): MomentoDeSuceso[] {
+  const { minuto, avisoPrevioMin } = suceso
+  if (minuto === null) return []
+  const inicio: MomentoDeSuceso = { suceso, minuto, tipo: 'inicio' }
+  const previo: MomentoDeSuceso = { suceso, minuto: minuto - avisoPrevioMin, tipo: 'previo' }
+  return avisoPrevioMin > 0 && previo.minuto >= 0 ? [inicio, previo] : [inicio]
+}
