@@ -223,11 +223,13 @@ export interface SucesoAgenda {
 export interface Disparo {
   suceso: SucesoAgenda
   tipo: 'inicio' | 'previo'
-  /** La misma cosa, el mismo día, no suena dos veces. */
+  /** La misma cosa, a la misma hora del mismo día, no suena dos veces. */
   clave: string
   /** El día al que pertenece: ahí va la marca, aunque se conteste pasada la medianoche. */
   fecha: string
   esPrueba?: boolean
+  /** Vuelve a sonar porque alguien pidió unos minutos más. */
+  pospuesto?: boolean
   /** Ya no está pendiente: sólo se puede parar el despertador. */
   soloParar?: boolean
 }

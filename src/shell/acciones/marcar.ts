@@ -1,11 +1,47 @@
-import type { SucesoAgenda } from '../../rutina/tipos.ts'
+import { deshacerCorte } from '../../rutina/cadena.ts'
+import { soltarAvisoFijo } from '../../rutina/despertador.ts'
+import { fraseDelBanco } from '../../rutina/frases/frases.ts'
+import { ponerLogro, quitarLogro } from '../../rutina/logro.ts'
+import { ponerRegistro } from '../../rutina/registros.ts'
+import { sonarCumplido } from '../../rutina/sonido/efectos.ts'
+import type { RegistroDia, SucesoAgenda } from '../../rutina/tipos.ts'
+import { abrirCapa } from '../estado/capas.ts'
+import { cambiarDocumento, leerDocumento } from '../estado/documento.ts'
+import { claveDeFecha } from '../fechas.ts'
 
 /** Apunta lo que pasó ese día con algo de la agenda, y dice la frase que toca. */
 export function marcarSuceso(
-  _suceso: SucesoAgenda,
-  _estado: 'cumplido' | 'saltado',
-  _fecha: string,
-  _excusa?: string,
-) {}
+  suceso: SucesoAgenda,
+  estado: 'cumplido' | 'saltado',
+  fecha: string,
+  excusa?: string,
+) {
+  const { id, nombre, categoria } = suceso
+  const { ajustes } = leerDocumento()
+  const cumplido = estado === 'cumplido'
+  const banco = cumplido ? 'victoria' : 'caida'
+  const { texto, fuente } = fraseDelBanco(banco, ajustes, `${fecha}|${id}|${estado}`, categoria)
 
-export function deshacerMarca(_suceso: SucesoAgenda, _fecha: string) {}
+  const registro: RegistroDia = { estado, momento: Date.now(), ...(excusa && { excusa }) }
+  cambiarDocumento(datos => ({
+    ...datos,
+    registros: ponerRegistro(datos.registros, fecha, id, registro),
+  }))
+  abrirCapa('frase', { texto, fuente, gloria: cumplido })
+  if (cumplido) {
+    ponerLogro({ id, nombre, texto, fuente, fecha })
+    // Preparar las notas le cuesta a un teléfono varios fotogramas: antes se pinta la respuesta.
+    requestAnimationFrame(() => setTimeout(sonarCumplido, 0, ajustes.volumen))
+  }
+  if (suceso.enReloj) soltarAvisoFijo(id)
+}
+
+export function deshacerMarca({ id }: SucesoAgenda, fecha: string) {
+  const hoy = claveDeFecha(new Date())
+  cambiarDocumento(datos => ({
+    ...datos,
+    registros: ponerRegistro(datos.registros, fecha, id, null),
+    tareas: fecha === hoy ? deshacerCorte(datos.tareas, id, hoy) : datos.tareas,
+  }))
+  quitarLogro(id, fecha)
+}

@@ -2,7 +2,7 @@ import { act, cleanup, renderHook } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { claveDeFecha } from '../fechas.ts'
 import { irAPantalla, usarNavegacion } from './navegacion.ts'
-import { usarMinuto } from './reloj.ts'
+import { usarMinuto, usarSegundo } from './reloj.ts'
 
 afterEach(() => {
   cleanup()
@@ -57,6 +57,20 @@ test('el reloj marca cada minuto en punto y al volver a la página', () => {
   expect(alVerDia).toHaveLastReturnedWith('2026-03-10')
   act(() => vi.advanceTimersByTime(40_040))
   expect(new Date(result.current).getMinutes()).toBe(1)
+})
+
+test('un cambio en la hora del aparato se nota en un segundo', () => {
+  vi.useFakeTimers({ now: new Date('2026-03-09T07:10:30') })
+  const alVerMinuto = vi.fn(() => usarMinuto(ahora => ahora.getHours()))
+  renderHook(alVerMinuto)
+  const { result } = renderHook(() => usarSegundo(ahora => ahora.getSeconds()))
+  act(() => vi.advanceTimersByTime(5_100))
+  expect(result.current).toBe(35)
+  expect(alVerMinuto).toHaveLastReturnedWith(7)
+
+  vi.setSystemTime(new Date('2026-03-09T08:00:10'))
+  act(() => vi.advanceTimersByTime(1000))
+  expect(alVerMinuto).toHaveLastReturnedWith(8)
 })
 
 test('la dirección dice hacia dónde se fue; lo que no es pestaña queda detrás de todas', () => {

@@ -1,0 +1,111 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { PropsAlarma } from '../../rutina/timbre/PantallaAlarma.tsx'
+
+vi.mock('../../rutina/timbre/PantallaAlarma.tsx', () => ({
+  PantallaAlarma: ({ disparo, onCumplir, onPosponer }: PropsAlarma) => (
+    <>
+      <h1>{disparo.suceso.nombre}</h1>
+      <button type="button" onClick={onCumplir}>
+        Empiezo ahora
+      </button>
+      <button type="button" onClick={() => onPosponer(10)}>
+        10 minutos más
+      </button>
+    </>
+  ),
+}))
+
+// Abrir la aplicación otra vez registra otra vez sus «plugins», y el de verdad protesta.
+vi.mock('@capacitor/core', () => ({
+  Capacitor: { isNativePlatform: () => false },
+  registerPlugin: () => ({}),
+}))
+
+const tarea = { fecha: '2026-03-09', duracionMin: 30, categoria: 'fe', timbre: 'campana' }
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  cleanup()
+  localStorage.clear()
+  vi.useRealTimers()
+})
+
+/** Abre la aplicación a esa hora, o la vuelve a abrir: sólo queda lo que guardó el teléfono. */
+async function abrir(momento: string) {
+  cleanup()
+  vi.setSystemTime(new Date(momento))
+  vi.resetModules()
+  const { Timbre } = await import('./Timbre.tsx')
+  render(<Timbre />)
+  return (await import('../estado/documento.ts')).leerDocumento
+}
+
+const guardar = (...tareas: object[]) =>
+  localStorage.setItem('brisel.datos', JSON.stringify({ version: 1, tareas, registros: {} }))
+const loQueSuena = () => screen.queryByRole('heading')?.textContent
+const pulsar = (nombre: string) => fireEvent.click(screen.getByText(nombre))
+const pasar = (minutos: number) => act(() => vi.advanceTimersByTime(minutos * 60_000))
+
+test('suena a su hora, una vez; pospuesta vuelve a sonar, también después de cerrar la aplicación', async () => {
+  guardar({ ...tarea, id: 'orar', nombre: 'Orar', hora: '08:00' })
+  await abrir('2026-03-09T07:59:30')
+  expect(loQueSuena()).toBeUndefined()
+  pasar(0.51)
+  expect(loQueSuena()).toBe('Orar')
+
+  await abrir('2026-03-09T08:01:00')
+  expect(loQueSuena()).toBeUndefined()
+
+  guardar({ ...tarea, id: 'leer', nombre: 'Leer', hora: '08:02' })
+  await abrir('2026-03-09T08:02:25')
+  pulsar('10 minutos más')
+  expect(loQueSuena()).toBeUndefined()
+  await abrir('2026-03-09T08:11:00')
+  expect(loQueSuena()).toBeUndefined()
+  pasar(1.01)
+  expect(loQueSuena()).toBe('Leer')
+})
+
+test('la pospuesta que suena pasada la medianoche se apunta en su día', async () => {
+  guardar({ ...tarea, id: 'dormir', nombre: 'Dormir', hora: '23:55' })
+  await abrir('2026-03-09T23:55:00')
+  pulsar('10 minutos más')
+  const leerDocumento = await abrir('2026-03-10T00:05:00')
+  pulsar('Empiezo ahora')
+  expect(loQueSuena()).toBeUndefined()
+  expect(Object.keys(leerDocumento().registros)).toEqual(['2026-03-09|dormir'])
+})
+
+test('lo que espera su turno suena al contestar lo primero, salvo que ya se haya respondido', async () => {
+  guardar(...['Uno', 'Dos', 'Tres'].map(nombre => ({ ...tarea, id: nombre, nombre, hora: '08:00' })))
+  await abrir('2026-03-09T08:00:00')
+  const { marcarSuceso } = await import('../acciones/marcar.ts')
+  const { usarDisparos } = await import('../../rutina/usarDisparos.ts')
+  act(() => marcarSuceso(usarDisparos.getState().cola[0].suceso, 'cumplido', '2026-03-09'))
+  expect(loQueSuena()).toBe('Uno')
+  pulsar('Empiezo ahora')
+  expect(loQueSuena()).toBe('Tres')
+})
+
+test('mientras se escribe una tarea no suena nada; al cerrar el editor, lo que tocaba', async () => {
+  guardar({ ...tarea, id: 'orar', nombre: 'Orar', hora: '08:00' })
+  await abrir('2026-03-09T07:59:00')
+  const { abrirCapa, cerrarCapa } = await import('../estado/capas.ts')
+  act(() => abrirCapa('editor', {}))
+  pasar(2)
+  expect(loQueSuena()).toBeUndefined()
+  act(() => cerrarCapa('editor'))
+  expect(loQueSuena()).toBe('Orar')
+})
+
+test('con dos pestañas abiertas suenan las dos, y contestar en una calla a la otra', async () => {
+  guardar({ ...tarea, id: 'orar', nombre: 'Orar', hora: '08:00' })
+  await abrir('2026-03-09T08:00:00')
+  const { usarDisparos: enLaOtra } = await import('../../rutina/usarDisparos.ts')
+  localStorage.removeItem('brisel.disparadas.2026-03-09')
+  await abrir('2026-03-09T08:00:01')
+  expect([loQueSuena(), enLaOtra.getState().disparo?.suceso.nombre]).toEqual(['Orar', 'Orar'])
+  pulsar('10 minutos más')
+  await vi.waitFor(() => expect(enLaOtra.getState().disparo).toBeNull())
+})

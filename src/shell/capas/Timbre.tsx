@@ -1,0 +1,78 @@
+import { useEffect } from 'react'
+import { hayDespertador } from '../../rutina/despertador.ts'
+import { PantallaAlarma } from '../../rutina/timbre/PantallaAlarma.tsx'
+import { atenderDespertador, revisarAlarmas, usarDisparos } from '../../rutina/usarDisparos.ts'
+import { marcarSuceso } from '../acciones/marcar.ts'
+import { usarCapas } from '../estado/capas.ts'
+import { cambiarDocumento, usarDocumento } from '../estado/documento.ts'
+import { usarNavegacion } from '../estado/navegacion.ts'
+import { usarMinuto } from '../estado/reloj.ts'
+
+export function Timbre() {
+  usarVigilancia()
+  const { disparo, cerrar, posponer } = usarDisparos()
+  const ajustes = usarDocumento(({ ajustes }) => ajustes)
+  const motivos = usarDocumento(({ motivos }) => motivos)
+
+  // Detrás de la alarma espera la pantalla de hoy.
+  useEffect(() => {
+    if (disparo) usarNavegacion.setState({ pantalla: 'hoy', direccion: 0, desfase: 0 })
+  }, [disparo])
+
+  if (!disparo) return null
+  const responder = (estado: 'cumplido' | 'saltado', excusa?: string) => {
+    marcarSuceso(disparo.suceso, estado, disparo.fecha, excusa)
+    cerrar()
+  }
+  return (
+    <PantallaAlarma
+      key={disparo.clave}
+      disparo={disparo}
+      ajustes={ajustes}
+      motivos={motivos}
+      onCumplir={() => responder('cumplido')}
+      onSaltar={() => responder('saltado', 'Saltado desde la alarma')}
+      onPosponer={posponer}
+      onCerrar={() => {
+        if (disparo.esPrueba) quitarAlarmaDePrueba()
+        cerrar()
+      }}
+    />
+  )
+}
+
+/** Mientras se escribe una tarea no suena nada: lo que tocaba espera, si no se tarda. */
+function usarVigilancia() {
+  const ahora = usarMinuto(ahora => ahora)
+  const datos = usarDocumento(datos => datos)
+  const editando = usarCapas(({ editor }) => editor !== undefined)
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: el documento sólo dice cuándo hay que volver a mirar.
+  useEffect(() => {
+    if (!editando) revisarAlarmas(ahora)
+  }, [ahora, datos, editando])
+
+  useEffect(() => {
+    if (editando || !hayDespertador()) return
+    let espera: ReturnType<typeof setTimeout>
+    const atender = () => atenderDespertador().catch(() => {})
+    const alVolver = () => {
+      clearTimeout(espera)
+      espera = setTimeout(atender, 400)
+    }
+    atender()
+    document.addEventListener('visibilitychange', alVolver)
+    return () => {
+      clearTimeout(espera)
+      document.removeEventListener('visibilitychange', alVolver)
+    }
+  }, [editando])
+}
+
+/** Ya oyó una: la que traía la aplicación sobra. */
+function quitarAlarmaDePrueba() {
+  cambiarDocumento(datos => ({
+    ...datos,
+    tareas: datos.tareas.filter(({ id }) => id !== 'alarma-de-prueba'),
+  }))
+}
