@@ -11,19 +11,23 @@ const VENTANA_DISPARO_MIN = 3
 /** Un disparo con el momento, en milisegundos, en que toca. */
 type Cita = Omit<Disparo, 'clave'> & { momento: number }
 
-/** Lo que toca que suene ahora, por orden, y aún no sonó. */
+/**
+ * Lo que toca que suene ahora, por orden, y aún no sonó. A quien está escribiendo una tarea no se le interrumpe
+ * hasta el final de la ventana: quien se durmió con el editor abierto también se despierta.
+ */
 export function disparosDeAhora(
   datos: DatosLocales,
   ahora: Date,
   disparadas: Set<string>,
   pospuestas: Pospuesta[],
+  escribiendo = false,
 ): Disparo[] {
   const hoy = claveDeFecha(ahora)
   const previstas = agendaDelDia(datos, hoy)
     .flatMap(momentosDeSuceso)
     .map(({ suceso, minuto, tipo }): Cita => ({ suceso, tipo, fecha: hoy, momento: momentoDe(hoy, minuto) }))
   return [...pospuestas.flatMap(pospuesta => citaPospuesta(datos, pospuesta)), ...previstas]
-    .filter(({ momento }) => estaEnVentana(momento, ahora))
+    .filter(({ momento }) => estaEnVentana(momento, ahora, escribiendo ? VENTANA_DISPARO_MIN : 0))
     .map(({ momento, ...disparo }) => ({ ...disparo, clave: claveDeDisparo(disparo, new Date(momento)) }))
     .filter(disparo => !disparadas.has(disparo.clave) && sigueEnPie(disparo, datos, ahora))
 }
@@ -95,9 +99,9 @@ function claveDeDisparo({ fecha, suceso, tipo }: Omit<Disparo, 'clave'>, cuando:
   return `${fecha}|${suceso.id}|${tipo}|${horaDeMinutos(minutoDelDia(cuando))}`
 }
 
-function estaEnVentana(momento: number, ahora: Date): boolean {
-  const tarde = ahora.getTime() - momento
-  return tarde >= 0 && tarde < (VENTANA_DISPARO_MIN + 1) * 60_000
+function estaEnVentana(momento: number, ahora: Date, desdeMin: number): boolean {
+  const tarde = (ahora.getTime() - momento) / 60_000
+  return tarde >= desdeMin && tarde < VENTANA_DISPARO_MIN + 1
 }
 
 function citaPospuesta(datos: DatosLocales, { id, tipo, fecha, momento }: Pospuesta): Cita[] {

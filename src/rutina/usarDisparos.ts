@@ -40,12 +40,12 @@ const pestanas = new BroadcastChannel('pradelo.timbre')
 pestanas.onmessage = ({ data }) => callar(data)
 
 /** Hace sonar lo que toca y calla lo que ya no. Se llama cuando cambia el minuto o el documento. */
-export function revisarAlarmas(ahora: Date) {
+export function revisarAlarmas(ahora: Date, escribiendo: boolean) {
   const datos = leerDocumento()
   const sonando = enFila()
   const siguen = sonando.filter(disparo => sigueEnPie(disparo, datos, ahora))
   if (siguen.length < sonando.length) ponerEnFila(siguen)
-  const nuevos = disparosDeAhora(datos, ahora, disparadas, leerPospuestas())
+  const nuevos = disparosDeAhora(datos, ahora, disparadas, leerPospuestas(), escribiendo)
   if (nuevos.length === 0) return
   apuntarDisparadas(nuevos, claveDeFecha(ahora))
   llamar(nuevos)

@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
+import { usarSegundo } from '../../shell/estado/reloj.ts'
 import { timbreMudo } from '../sonido/timbre.ts'
 
 /** En minutos y segundos: «00:14». */
@@ -24,12 +25,6 @@ export function AvisoMudo() {
 
 /** Los que lleva en pantalla quien lo llama. */
 function usarSegundos(): number {
-  const [segundos, setSegundos] = useState(0)
-  useEffect(() => {
-    const desde = performance.now()
-    const contar = () => setSegundos(Math.floor((performance.now() - desde) / 1000))
-    const reloj = setInterval(contar, 1000)
-    return () => clearInterval(reloj)
-  }, [])
-  return segundos
+  const [desde] = useState(Date.now)
+  return usarSegundo(ahora => Math.max(0, Math.floor((ahora.getTime() - desde) / 1000)))
 }

@@ -88,14 +88,18 @@ test('lo que espera su turno suena al contestar lo primero, salvo que ya se haya
   expect(loQueSuena()).toBe('Tres')
 })
 
-test('mientras se escribe una tarea no suena nada; al cerrar el editor, lo que tocaba', async () => {
+test.each([
+  ['al cerrar el editor suena lo que tocaba', true, 0],
+  ['con el editor olvidado suena al final de su ventana', false, 1.01],
+])('a quien escribe una tarea la alarma le espera: %s', async (_caso, cierra, minutos) => {
   guardar({ ...tarea, id: 'orar', nombre: 'Orar', hora: '08:00' })
   await abrir('2026-03-09T07:59:00')
   const { abrirCapa, cerrarCapa } = await import('../estado/capas.ts')
   act(() => abrirCapa('editor', {}))
-  pasar(2)
+  pasar(3.01)
   expect(loQueSuena()).toBeUndefined()
-  act(() => cerrarCapa('editor'))
+  if (cierra) act(() => cerrarCapa('editor'))
+  pasar(minutos)
   expect(loQueSuena()).toBe('Orar')
 })
 

@@ -21,8 +21,9 @@ export function Timbre() {
 
   if (!disparo) return null
   const responder = (estado: 'cumplido' | 'saltado', excusa?: string) => {
-    marcarSuceso(disparo.suceso, estado, disparo.fecha, excusa)
+    // Primero se calla: mientras suena una alarma no se oye ninguna otra cosa.
     cerrar()
+    marcarSuceso(disparo.suceso, estado, disparo.fecha, excusa)
   }
   return (
     <PantallaAlarma
@@ -41,7 +42,7 @@ export function Timbre() {
   )
 }
 
-/** Mientras se escribe una tarea no suena nada: lo que tocaba espera, si no se tarda. */
+/** Mira qué toca con cada minuto y con cada cambio. */
 function usarVigilancia() {
   const ahora = usarMinuto(ahora => ahora)
   const datos = usarDocumento(datos => datos)
@@ -49,7 +50,7 @@ function usarVigilancia() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: el documento sólo dice cuándo hay que volver a mirar.
   useEffect(() => {
-    if (!editando) revisarAlarmas(ahora)
+    revisarAlarmas(ahora, editando)
   }, [ahora, datos, editando])
 
   useEffect(() => {
