@@ -1,0 +1,27 @@
+import type { DatosLocales, RegistroDia } from './tipos.ts'
+
+type Registros = DatosLocales['registros']
+
+/**
+ * Copiar los registros de cinco años tarda más que un fotograma. Por eso la próxima copia se hace antes, en un
+ * momento tranquilo, y quien marca algo sólo la estrena.
+ */
+let preparada: { de: Registros; copia: Registros } | null = null
+
+export function prepararRegistros(registros: Registros) {
+  if (preparada?.de !== registros) preparada = { de: registros, copia: { ...registros } }
+}
+
+/** Los registros con lo que pasó ese día con esa cosa; `null` lo borra. */
+export function ponerRegistro(
+  registros: Registros,
+  dia: string,
+  id: string,
+  registro: RegistroDia | null,
+): Registros {
+  const copia = preparada?.de === registros ? preparada.copia : { ...registros }
+  preparada = null
+  if (registro) copia[`${dia}|${id}`] = registro
+  else delete copia[`${dia}|${id}`]
+  return copia
+}
