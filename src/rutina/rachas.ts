@@ -3,14 +3,21 @@ import { cosasDeCadaDia } from './cosasDeCadaDia.ts'
 import { resultadoDelDia } from './resultados.ts'
 import type { DatosLocales } from './tipos.ts'
 
-type FinDeDia = 'ganado' | 'perdido' | 'libre'
+/** Hoy y los 399 días anteriores. Escribirlos es lo que más cuesta de una racha, y sólo cambian con el día. */
+let ultimos: string[] = []
 
-/** Un día libre, en que no tocaba nada, ni cuenta ni rompe la racha. */
-function finDeCadaDia(datos: DatosLocales, ahora: Date): (dia: string) => FinDeDia {
+function ultimosDias(ahora: Date): string[] {
   const hoy = claveDeFecha(ahora)
-  const cosasDe = cosasDeCadaDia(datos)
+  if (ultimos[0] !== hoy) ultimos = Array.from({ length: 400 }, (_, i) => sumarDiasAClave(hoy, -i))
+  return ultimos
+}
+
+/** Cómo acabó cada día pasado. Uno libre, en que no tocaba nada, ni cuenta ni rompe la racha. */
+function finDeCadaDia(datos: DatosLocales, ahora: Date): (dia: string) => 'ganado' | 'perdido' | 'libre' {
+  let cosasDe: ReturnType<typeof cosasDeCadaDia> | undefined
   return dia => {
-    if (dia !== hoy && datos.historialDias?.[dia] === 1) return 'ganado'
+    if (datos.historialDias?.[dia] === 1) return 'ganado'
+    cosasDe ??= cosasDeCadaDia(datos)
     const { ganado, total, sello } = resultadoDelDia(datos, dia, ahora, cosasDe(dia))
     if (ganado) return 'ganado'
     return total === 0 && sello === undefined ? 'libre' : 'perdido'
@@ -19,11 +26,11 @@ function finDeCadaDia(datos: DatosLocales, ahora: Date): (dia: string) => FinDeD
 
 /** Los días ganados seguidos, hasta 400. Hoy suma en cuanto se gana, y mientras tanto no la rompe. */
 export function rachaDeTareas(datos: DatosLocales, ahora = new Date()): number {
-  const hoy = claveDeFecha(ahora)
+  const [hoy, ...antes] = ultimosDias(ahora)
   const finDe = finDeCadaDia(datos, ahora)
-  let racha = finDe(hoy) === 'ganado' ? 1 : 0
-  for (let hace = 1; hace < 400; hace++) {
-    const fin = finDe(sumarDiasAClave(hoy, -hace))
+  let racha = resultadoDelDia(datos, hoy, ahora).ganado ? 1 : 0
+  for (const dia of antes) {
+    const fin = finDe(dia)
     if (fin === 'perdido') break
     if (fin === 'ganado') racha++
   }
@@ -32,11 +39,12 @@ export function rachaDeTareas(datos: DatosLocales, ahora = new Date()): number {
 
 /** La racha más larga del último año. */
 export function mejorRachaDeTareas(datos: DatosLocales, ahora = new Date()): number {
-  const hoy = claveDeFecha(ahora)
+  const [hoy, ...antes] = ultimosDias(ahora).slice(0, 366)
   const finDe = finDeCadaDia(datos, ahora)
-  let [mejor, racha] = [0, 0]
-  for (let hace = 365; hace >= 0; hace--) {
-    const fin = finDe(sumarDiasAClave(hoy, -hace))
+  let racha = resultadoDelDia(datos, hoy, ahora).ganado ? 1 : 0
+  let mejor = racha
+  for (const dia of antes) {
+    const fin = finDe(dia)
     if (fin === 'ganado') racha++
     if (fin === 'perdido') racha = 0
     mejor = Math.max(mejor, racha)

@@ -22,6 +22,12 @@ export function cambiarDocumento(cambio: Cambio) {
   porGuardar.push(cambio)
   usarDocumento.setState(nuevo, true)
   esperarCalma()
+  // Lo siguiente que se marque puede llegar enseguida: la copia se hace en cuanto éste está pintado.
+  requestAnimationFrame(() => setTimeout(prepararCopia))
+}
+
+function prepararCopia() {
+  prepararRegistros(leerDocumento().registros)
 }
 
 /** Escribir un mega detendría el dedo: se hace cuando la persona lleva un momento sin cambiar nada. */
@@ -31,10 +37,7 @@ let calma: ReturnType<typeof setTimeout>
 function esperarCalma() {
   clearTimeout(calma)
   if (document.hidden) return guardarYa()
-  calma = setTimeout(() => {
-    guardarYa()
-    prepararRegistros(leerDocumento().registros)
-  }, CALMA_MS)
+  calma = setTimeout(guardarYa, CALMA_MS)
 }
 
 /** Al ocultarse o cerrarse la página no hay más tiempo; las pruebas tampoco esperan. */
@@ -62,3 +65,4 @@ addEventListener('pageshow', ({ persisted }) => persisted && tomarLoGuardado())
 // Un documento recién hecho, o recuperado de la copia, aún no está en el teléfono.
 if (!leerLocal(CLAVE_DATOS)) porGuardar.push(datos => datos)
 esperarCalma()
+setTimeout(prepararCopia, CALMA_MS)
