@@ -1,14 +1,90 @@
-import type { DatosLocales } from './tipos.ts'
+import { claveDeFecha } from '../shell/fechas.ts'
+import { horaDeMinutos, minutoDelDia } from '../shell/minutos.ts'
+import type { Ajustes, BloqueRutina, DatosLocales, MotivoPorque, Tarea } from './tipos.ts'
 
-/** Hasta ocho letras y cifras. */
+export const VERSION_DATOS = 1
+export const ID_ALARMA_PRUEBA = 'alarma-de-prueba'
+export const ID_COMPARTIR_NOCHE = 'compartir-noche'
+
+export const AJUSTES_INICIALES: Ajustes = {
+  nombre: '',
+  graciaMin: 20,
+  usarVersiculos: true,
+  usarEstoicos: true,
+  frasesPropias: [],
+  volumen: 0.7,
+  horaRepaso: '21:30',
+  posponerMin: 10,
+  menosMovimiento: false,
+  tema: 'noche',
+}
+
+/** El documento de quien abre la aplicación por primera vez. */
+export function datosIniciales(ahora = new Date()): DatosLocales {
+  return {
+    version: VERSION_DATOS,
+    planes: [],
+    planesRegistros: {},
+    rutina: [],
+    tareas: [tareaDePrueba(ahora)],
+    registros: {},
+    motivos: motivosIniciales(),
+    ajustes: AJUSTES_INICIALES,
+  }
+}
+
+/** Suena entre 4 y 9 minutos después, en un minuto redondo: así se oye una alarma antes de confiarle la mañana. */
+export function tareaDePrueba(ahora = new Date()): Tarea {
+  const cuando = new Date(ahora)
+  cuando.setMinutes(Math.ceil(ahora.getMinutes() / 5) * 5 + 5, 0, 0)
+  return {
+    id: ID_ALARMA_PRUEBA,
+    fecha: claveDeFecha(cuando),
+    nombre: '⏰ Alarma de prueba',
+    hora: horaDeMinutos(minutoDelDia(cuando)),
+    duracionMin: 5,
+    categoria: 'fe',
+    timbre: 'campana',
+  }
+}
+
+export function motivosIniciales(): MotivoPorque[] {
+  const texto = 'Escribe aquí tu razón principal. La que te levanta cuando no quieres levantarte.'
+  return [{ id: idAlAzar(), texto, ancla: true }]
+}
+
 export function idAlAzar(): string {
   return Math.random().toString(36).slice(2, 10)
 }
 
-/** Si la persona ya tiene alguna alarma que suene, sin contar la de prueba. */
+/** La persona ya tiene algo suyo que suene; la alarma de prueba no cuenta. */
 export function tieneAlarmaPropia({ rutina, tareas }: DatosLocales): boolean {
   return (
     rutina.some(({ activo, timbre }) => activo && timbre !== 'ninguno') ||
-    tareas.some(({ id, hora, timbre }) => hora !== null && timbre !== 'ninguno' && id !== 'alarma-de-prueba')
+    tareas.some(({ id, hora, timbre }) => hora !== null && timbre !== 'ninguno' && id !== ID_ALARMA_PRUEBA)
+  )
+}
+
+/** `nombre`, `hora` y `porque` de los bloques que las primeras versiones ponían de ejemplo. */
+export const BLOQUES_DE_EJEMPLO = [
+  ['Levantarse', '05:30', 'El día lo gana quien se levanta primero.'],
+  ['Oración y lectura', '05:45', 'Antes de hablar con nadie, hablar con Dios.'],
+  ['Ejercicio', '06:30', 'Un cuerpo fuerte sostiene todo lo demás.'],
+  ['Planificar el día', '08:00', 'Un día sin plan lo planifica otro.'],
+  ['Trabajo profundo', '08:30', 'Aquí se decide si el negocio crece o se queda igual.'],
+  ['Comida', '13:00', 'Comer despacio también es disciplina.'],
+  ['Segundo bloque de trabajo', '15:00', 'La tarde no es de relleno.'],
+  ['Tiempo con la familia', '19:00', 'Por ellos es todo esto. Que lo noten.'],
+  ['Repaso del día', '21:30', 'Lo que no se revisa, no mejora.'],
+  ['Apagar pantallas', '22:00', 'El día de mañana empieza esta noche.'],
+]
+
+/** Los que siguen tal como vinieron: el que alguien cambió ya es suyo. */
+export function bloquesDeEjemplo(bloques: BloqueRutina[]): BloqueRutina[] {
+  return bloques.filter(bloque =>
+    BLOQUES_DE_EJEMPLO.some(
+      ([nombre, hora, porque]) =>
+        bloque.nombre === nombre && bloque.hora === hora && bloque.porque === porque,
+    ),
   )
 }

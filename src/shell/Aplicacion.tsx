@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react'
 import { usarSonidoLogro } from '../rutina/sonido/usarSonidoLogro.ts'
+import { usarSellado } from '../rutina/usarSellado.ts'
 import { usarApariencia } from './apariencia/usarApariencia.ts'
 import { CAPAS } from './capas/tabla.tsx'
 import { usarLecturaBiblica } from './compartir/lecturaBiblica.ts'
@@ -20,6 +21,7 @@ export function Aplicacion() {
   usarVueltaAHoy()
   usarLecturaBiblica()
   usarSonidoLogro()
+  usarSellado()
   const id = usarNavegacion(({ pantalla }) => pantalla)
   const direccion = usarNavegacion(({ direccion }) => direccion)
   const Pantalla = PANTALLAS[id] ?? PANTALLAS.hoy!

@@ -8,10 +8,13 @@ export function leerLocal(clave: string): string | null {
   }
 }
 
-/** `null` lo borra. */
-export function guardarLocal(clave: string, valor: string | null) {
+/** `null` lo borra. Dice si se pudo. */
+export function guardarLocal(clave: string, valor: string | null): boolean {
   try {
     if (valor === null) localStorage.removeItem(clave)
     else localStorage.setItem(clave, valor)
-  } catch {}
+    return true
+  } catch {
+    return false
+  }
 }

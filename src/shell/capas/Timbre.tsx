@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { hayDespertador } from '../../rutina/despertador.ts'
+import { ID_ALARMA_PRUEBA } from '../../rutina/documento.ts'
 import { PantallaAlarma } from '../../rutina/timbre/PantallaAlarma.tsx'
 import { atenderDespertador, revisarAlarmas, usarDisparos } from '../../rutina/usarDisparos.ts'
 import { marcarSuceso } from '../acciones/marcar.ts'
@@ -74,6 +75,6 @@ function usarVigilancia() {
 function quitarAlarmaDePrueba() {
   cambiarDocumento(datos => ({
     ...datos,
-    tareas: datos.tareas.filter(({ id }) => id !== 'alarma-de-prueba'),
+    tareas: datos.tareas.filter(({ id }) => id !== ID_ALARMA_PRUEBA),
   }))
 }

@@ -1,52 +1,68 @@
 import { create } from 'zustand'
+import { completarDatos, objetoDeTexto } from '../../rutina/completar.ts'
+import { CLAVE_DATOS, cargarDatos, guardarDatos } from '../../rutina/guardado.ts'
+import { prepararRegistros } from '../../rutina/registros.ts'
 import type { DatosLocales } from '../../rutina/tipos.ts'
-import { guardarLocal, leerLocal } from '../local.ts'
+import { leerLocal } from '../local.ts'
 
-const CLAVE = 'brisel.datos'
-
-const nuevo: DatosLocales = {
-  version: 1,
-  planes: [],
-  planesRegistros: {},
-  rutina: [],
-  tareas: [],
-  registros: {},
-  motivos: [],
-  ajustes: {
-    nombre: '',
-    graciaMin: 20,
-    usarVersiculos: true,
-    usarEstoicos: true,
-    frasesPropias: [],
-    volumen: 0.7,
-    horaRepaso: '21:30',
-    posponerMin: 10,
-    menosMovimiento: false,
-    tema: 'noche',
-  },
-}
-
-function cargar(): DatosLocales {
-  const texto = leerLocal(CLAVE)
-  if (!texto) return nuevo
-  try {
-    const guardado: DatosLocales = JSON.parse(texto)
-    return { ...nuevo, ...guardado, ajustes: { ...nuevo.ajustes, ...guardado.ajustes } }
-  } catch {
-    // El próximo cambio escribirá encima: lo que no se supo leer se aparta para poder recuperarlo.
-    guardarLocal(`${CLAVE}.roto`, texto)
-    return nuevo
-  }
-}
+type Cambio = (actual: DatosLocales) => DatosLocales
 
 /** `usarDocumento(documento => documento.tareas)`: cada componente lee sólo lo que pinta. */
-export const usarDocumento = create<DatosLocales>(cargar)
-
-usarDocumento.subscribe(documento => guardarLocal(CLAVE, JSON.stringify(documento)))
+export const usarDocumento = create<DatosLocales>(() => cargarDatos())
 
 export const leerDocumento = usarDocumento.getState
 
+/** Lo que la persona hizo y todavía no está en el teléfono. */
+let porGuardar: Cambio[] = []
+
 /** El cambio devuelve un documento nuevo; si devuelve el mismo, no hay nada que guardar. */
-export function cambiarDocumento(cambio: (actual: DatosLocales) => DatosLocales) {
-  usarDocumento.setState(cambio, true)
+export function cambiarDocumento(cambio: Cambio) {
+  const nuevo = cambio(leerDocumento())
+  if (nuevo === leerDocumento()) return
+  porGuardar.push(cambio)
+  usarDocumento.setState(nuevo, true)
+  esperarCalma()
+  // Lo siguiente que se marque puede llegar enseguida: la copia se hace en cuanto éste está pintado.
+  requestAnimationFrame(() => setTimeout(prepararCopia))
 }
+
+function prepararCopia() {
+  prepararRegistros(leerDocumento().registros)
+}
+
+/** Escribir un mega detendría el dedo: se hace cuando la persona lleva un momento sin cambiar nada. */
+const CALMA_MS = 400
+let calma: ReturnType<typeof setTimeout>
+
+function esperarCalma() {
+  clearTimeout(calma)
+  if (document.hidden) return guardarYa()
+  calma = setTimeout(guardarYa, CALMA_MS)
+}
+
+/** Al ocultarse o cerrarse la página no hay más tiempo; las pruebas tampoco esperan. */
+export function guardarYa() {
+  if (porGuardar.length > 0 && guardarDatos(leerDocumento())) porGuardar = []
+}
+
+document.addEventListener('visibilitychange', () => document.hidden && guardarYa())
+addEventListener('pagehide', guardarYa)
+
+/** Lo que guardó otra pestaña vale también aquí, con lo que aquí falte por guardar hecho encima. */
+function tomarLoGuardado() {
+  const guardado = objetoDeTexto(leerLocal(CLAVE_DATOS))
+  if (!guardado) return
+  usarDocumento.setState(
+    porGuardar.reduce((datos, cambio) => cambio(datos), completarDatos(guardado)),
+    true,
+  )
+}
+
+addEventListener('storage', ({ key }) => key === CLAVE_DATOS && tomarLoGuardado())
+// Quien vuelve atrás a una página dormida la encuentra como la dejó: no oyó lo que se guardó mientras tanto.
+addEventListener('pageshow', ({ persisted }) => persisted && tomarLoGuardado())
+
+// Un documento recién hecho, o recuperado de la copia, aún no está en el teléfono.
+if (!leerLocal(CLAVE_DATOS)) porGuardar.push(datos => datos)
+esperarCalma()
+setTimeout(prepararCopia, CALMA_MS)

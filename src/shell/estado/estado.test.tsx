@@ -10,33 +10,6 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-/** Como al abrir la aplicación con eso guardado en el teléfono. */
-async function abrirCon(guardado: string | null) {
-  vi.resetModules()
-  if (guardado !== null) localStorage.setItem('brisel.datos', guardado)
-  return import('./documento.ts')
-}
-
-test('lo guardado vuelve entero, y lo que le falte toma su valor de siempre', async () => {
-  const antes = await abrirCon(null)
-  antes.cambiarDocumento(datos => ({ ...datos, ajustes: { ...datos.ajustes, nombre: 'Marta' } }))
-  const guardado = JSON.parse(localStorage.getItem('brisel.datos') ?? '')
-  delete guardado.ajustes.posponerMin
-
-  const { leerDocumento } = await abrirCon(JSON.stringify({ ...guardado, notas: [] }))
-  expect(leerDocumento()).toMatchObject({ notas: [], ajustes: { nombre: 'Marta', posponerMin: 10 } })
-})
-
-test.each(['{"version":1,"notas":[{"te', 'null'])(
-  '%s no se puede leer: se aparta antes de escribir encima',
-  async roto => {
-    const { cambiarDocumento, leerDocumento } = await abrirCon(roto)
-    cambiarDocumento(datos => ({ ...datos, notas: [] }))
-    expect(leerDocumento().ajustes.graciaMin).toBe(20)
-    expect(localStorage.getItem('brisel.datos.roto')).toBe(roto)
-  },
-)
-
 test('el reloj marca cada minuto en punto y al volver a la página', () => {
   vi.useFakeTimers({ now: new Date('2026-03-09T23:58:30') })
   const { result } = renderHook(() => usarMinuto(ahora => ahora.getTime()))

@@ -1,0 +1,98 @@
+import { AJUSTES_INICIALES, motivosIniciales, VERSION_DATOS } from './documento.ts'
+import type { Ajustes, DatosBiblia, DatosLocales } from './tipos.ts'
+
+/** Lo que dice ser un documento; null si no es ni siquiera un objeto. */
+export function objetoDeTexto(texto: string | null): Partial<DatosLocales> | null {
+  try {
+    const valor = JSON.parse(texto ?? '')
+    return esObjeto(valor) ? valor : null
+  } catch {
+    return null
+  }
+}
+
+/** El archivo que trae una persona; null si no es una copia de la aplicación. */
+export function leerDatosDeTexto(texto: string): DatosLocales | null {
+  const guardado = objetoDeTexto(texto)
+  return Array.isArray(guardado?.rutina) ? completarDatos(guardado) : null
+}
+
+export function textoDeDatos(datos: DatosLocales): string {
+  return JSON.stringify(datos, null, 2)
+}
+
+/**
+ * Lo guardado en el teléfono, en un archivo o en la nube, hecho un documento entero: lo que falta o no es de su
+ * clase toma su valor de siempre, y lo demás queda como estaba. Una sola entrada que las reglas no sepan leer
+ * impediría abrir la aplicación para siempre: ésa se quita.
+ */
+export function completarDatos(guardado: Partial<DatosLocales>): DatosLocales {
+  const { planes, planesRegistros, rutina, tareas, registros, motivos, notas, biblia, historialDias } =
+    guardado
+  return {
+    version: VERSION_DATOS,
+    ...guardado,
+    planes: lista(planes, ({ desde }) => esTexto(desde)).map(plan => ({
+      ...plan,
+      compromisos: lista(plan.compromisos, tieneHorario),
+      puntos: lista(plan.puntos),
+      debilidades: textos(plan.debilidades),
+    })),
+    planesRegistros: esObjeto(planesRegistros) ? planesRegistros : {},
+    rutina: lista(rutina, tieneHorario),
+    tareas: lista(tareas, ({ id, fecha }) => esTexto(id) && esTexto(fecha)).map(tarea =>
+      esTexto(tarea.hora) ? tarea : { ...tarea, hora: null },
+    ),
+    registros: esObjeto(registros) ? registros : {},
+    motivos: Array.isArray(motivos) ? lista(motivos, tieneTexto) : motivosIniciales(),
+    ajustes: esObjeto(guardado.ajustes) ? completarAjustes(guardado.ajustes) : AJUSTES_INICIALES,
+    notas: Array.isArray(notas) ? lista(notas, tieneTexto) : undefined,
+    biblia: esObjeto(biblia) ? completarBiblia(biblia) : undefined,
+    historialDias: esObjeto(historialDias) ? historialDias : undefined,
+  }
+}
+
+function completarAjustes(guardados: Partial<Ajustes>): Ajustes {
+  const deOtraClase = Object.entries(AJUSTES_INICIALES).filter(
+    ([nombre, valor]) => typeof guardados[nombre as keyof Ajustes] !== typeof valor,
+  )
+  return {
+    ...AJUSTES_INICIALES,
+    ...guardados,
+    ...Object.fromEntries(deOtraClase),
+    frasesPropias: textos(guardados.frasesPropias),
+  }
+}
+
+function completarBiblia(biblia: DatosBiblia): DatosBiblia {
+  const { marcas, leidos, plan } = biblia
+  return {
+    ...biblia,
+    marcas: lista(marcas),
+    leidos: textos(leidos),
+    plan: esObjeto(plan) && Array.isArray(plan.dias) ? plan : undefined,
+  }
+}
+
+/** Lo que hay en la lista que se pueda usar; nada, si no es una lista. */
+function lista<T>(valor: T[] | undefined, vale: (entrada: T) => boolean = () => true): T[] {
+  return Array.isArray(valor) ? valor.filter(entrada => esObjeto(entrada) && vale(entrada)) : []
+}
+
+function textos(valor: unknown): string[] {
+  return Array.isArray(valor) ? valor.filter(esTexto) : []
+}
+
+function esObjeto<T>(valor: T): valor is T & object {
+  return typeof valor === 'object' && valor !== null && !Array.isArray(valor)
+}
+
+function esTexto(valor: unknown): valor is string {
+  return typeof valor === 'string'
+}
+
+const tieneTexto = ({ texto }: { texto: string }) => esTexto(texto)
+
+/** Sin hora o sin días no se sabe cuándo toca. */
+const tieneHorario = ({ hora, dias }: { hora: string; dias: number[] }) =>
+  esTexto(hora) && Array.isArray(dias)

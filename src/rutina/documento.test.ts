@@ -1,0 +1,80 @@
+import { expect, test } from 'vitest'
+import { completarDatos, leerDatosDeTexto, textoDeDatos } from './completar.ts'
+import { bloquesDeEjemplo, datosIniciales, tieneAlarmaPropia } from './documento.ts'
+import { cincoAnos } from './pruebas/cincoAnos.ts'
+import type { BloqueRutina, DatosLocales, Tarea } from './tipos.ts'
+
+test.each([
+  ['2026-03-09T10:01', '2026-03-09', '10:10'],
+  ['2026-03-09T10:00:59', '2026-03-09', '10:05'],
+  ['2026-03-09T23:57', '2026-03-10', '00:05'],
+])('quien empieza a las %s oye la alarma de prueba el %s a las %s', (ahora, fecha, hora) => {
+  const datos = datosIniciales(new Date(ahora))
+  expect(datos.tareas).toMatchObject([{ nombre: '⏰ Alarma de prueba', fecha, hora, timbre: 'campana' }])
+  expect(tieneAlarmaPropia(datos)).toBe(false)
+})
+
+const tarea = { id: 'a', fecha: '2026-03-09', nombre: 'Orar', hora: '08:00', timbre: 'campana' } as Tarea
+const bloque = { id: 'b', hora: '05:30', dias: [1], activo: true, timbre: 'diana' } as BloqueRutina
+
+test.each<[string, Partial<DatosLocales>, boolean]>([
+  ['una tarea que suena', { tareas: [tarea] }, true],
+  ['una tarea sin hora', { tareas: [{ ...tarea, hora: null }] }, false],
+  ['una tarea que sólo vibra', { tareas: [{ ...tarea, timbre: 'ninguno' }] }, false],
+  ['un bloque activo', { rutina: [bloque] }, true],
+  ['un bloque parado', { rutina: [{ ...bloque, activo: false }] }, false],
+])('alarma propia: %s', (_caso, datos, propia) =>
+  expect(tieneAlarmaPropia(completarDatos(datos))).toBe(propia),
+)
+
+test('lo guardado no cambia al completarlo', () => {
+  const datos = { ...cincoAnos('2026-03-09'), deOtraVersion: [1] }
+  expect(completarDatos(datos)).toEqual(datos)
+  expect(leerDatosDeTexto(textoDeDatos(datos))).toEqual(datos)
+})
+
+test('lo que falta o no es de su clase toma su valor de siempre; lo demás se queda', () => {
+  const malo = {
+    rutina: { 0: bloque },
+    tareas: 'ninguna',
+    registros: [],
+    motivos: 3,
+    notas: null,
+    biblia: { leidos: 'ayer', marcas: [null], plan: { dias: 7 } },
+    historialDias: 'x',
+    ajustes: { nombre: 'Marta', volumen: 'alto', frasesPropias: ['Ánimo.', null] },
+  }
+  const nuevo = datosIniciales()
+  expect(completarDatos(malo as unknown as Partial<DatosLocales>)).toEqual({
+    ...nuevo,
+    tareas: [],
+    motivos: [{ ...nuevo.motivos[0], id: expect.any(String) }],
+    biblia: { leidos: [], marcas: [] },
+    ajustes: { ...nuevo.ajustes, nombre: 'Marta', frasesPropias: ['Ánimo.'] },
+  })
+})
+
+test('una entrada que no se puede leer se quita sin llevarse a las demás', () => {
+  const datos = completarDatos({
+    tareas: [null, { id: 'sinFecha' }, { ...tarea, hora: undefined }, tarea],
+    rutina: [{ ...bloque, dias: undefined }, 'x', bloque],
+    planes: [{ id: 'p', desde: '2026-01-01', compromisos: [{}, bloque] }, {}],
+  } as unknown as DatosLocales)
+  expect(datos.tareas).toEqual([{ ...tarea, hora: null }, tarea])
+  expect(datos.rutina).toEqual([bloque])
+  expect(datos.planes).toMatchObject([{ id: 'p', compromisos: [bloque], puntos: [] }])
+})
+
+test.each(['{"tareas":[]}', '{"rutina":{}}', '[]', 'null', 'hola'])('%s no es una copia', texto =>
+  expect(leerDatosDeTexto(texto)).toBeNull(),
+)
+
+test('un bloque de ejemplo que alguien cambió ya es suyo', () => {
+  const ejemplo = {
+    ...bloque,
+    nombre: 'Comida',
+    hora: '13:00',
+    porque: 'Comer despacio también es disciplina.',
+  }
+  expect(bloquesDeEjemplo([ejemplo, { ...ejemplo, hora: '14:00' }])).toEqual([ejemplo])
+})
