@@ -1,12 +1,13 @@
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import { finDeItem } from '../fases.ts'
+import { UMBRAL_DIA_GANADO } from '../resultados.ts'
 import type { SucesoAgenda } from '../tipos.ts'
 
 /** Las cuentas y los textos de la pantalla de hoy. */
 
 /** Para que un día sume hay que cumplir cuatro de cada cinco cosas. */
-const metaDe = (cosas: number) => Math.ceil(cosas * 0.8)
+const metaDe = (cosas: number) => Math.ceil(cosas * UMBRAL_DIA_GANADO)
 
 export interface CuentasDelDia {
   hechos: number

@@ -12,8 +12,12 @@ import { claveDeFecha, sumarDiasAClave } from '../fechas.ts'
 export function guardarTarea(tarea: Tarea) {
   const ahora = new Date()
   const antes = leerDocumento()
-  const { datos, desdeHoy } = conTarea(antes, tarea, ahora)
-  cambiarDocumento(() => datos)
+  let desdeHoy = tarea
+  cambiarDocumento(actual => {
+    const guardada = conTarea(actual, tarea, ahora)
+    desdeHoy = guardada.desdeHoy
+    return guardada.datos
+  })
   cerrarCapa('editor')
 
   const { texto, esPrimeraAlarma } = mensajeAlGuardar(desdeHoy, {
