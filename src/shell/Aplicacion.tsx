@@ -54,7 +54,8 @@ function alMontar(pagina: HTMLElement) {
 
 /** Lo que se tocó para llegar se fue con su pantalla: el teclado y el lector de pantalla siguen desde la nueva. */
 function recogerFoco(pagina: HTMLElement) {
-  if (document.activeElement !== document.body) return
+  const esLaPrimera = usarNavegacion.getState().direccion === undefined
+  if (esLaPrimera || document.activeElement !== document.body) return
   pagina.tabIndex = -1
   pagina.focus()
   // Sin él, el tabulador puede parar en la página cuando lo único que se puede hacer es desplazarla.

@@ -8,6 +8,10 @@ import { leerLocal } from '../local.ts'
  */
 const raiz = document.documentElement
 aplicarLetraApp()
-if (leerLocal('pradelo.letras')) raiz.dataset.letras = ''
+if (leerLocal('pradelo.letras')) {
+  raiz.dataset.letras = ''
+  // Así están listos antes del primer texto que los lleva, y no se ven llegar.
+  document.fonts.load('1em Signos', '⏰')
+}
 const oscuro = matchMedia('(prefers-color-scheme: dark)').matches
 if (!tocaTemaNoche(leerTemaDeEntrada(), new Date(), oscuro)) delete raiz.dataset.tema

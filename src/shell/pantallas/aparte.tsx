@@ -10,8 +10,10 @@ const pendientes: (() => Promise<unknown>)[] = []
  * volver a pedir, y se ve en cuanto llega: el `lazy` de React recuerda el fallo para siempre y alarga toda espera
  * hasta 300 ms.
  */
-export function aparte(importar: () => Promise<ComponentType>): ComponentType {
-  let Pantalla: ComponentType | undefined
+export function aparte<Props extends object>(
+  importar: () => Promise<ComponentType<Props>>,
+): ComponentType<Props> {
+  let Pantalla: ComponentType<Props> | undefined
   const traer = async () => {
     Pantalla ??= await importar()
   }
@@ -23,9 +25,9 @@ export function aparte(importar: () => Promise<ComponentType>): ComponentType {
     })
   pendientes.push(traer)
   // biome-ignore lint/correctness/noComponentHookFactories: se llama una vez por pantalla, fuera de todo componente.
-  return function Aparte() {
+  return function Aparte(props: Props) {
     const codigo = usarCarga(traerOPonerseAlDia, [])
-    if (Pantalla) return <Pantalla />
+    if (Pantalla) return <Pantalla {...props} />
     // La barrera de la pantalla lo cuenta, y al reintentar se pide otra vez.
     if (codigo.fase === 'fallo') throw codigo.error
     return (

@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react'
-import { PantallaBiblia } from '../../bibliaApp/PantallaBiblia.tsx'
 import { PantallaComunidad } from '../../comunidad/juntos/PantallaComunidad.tsx'
 import { MiDiario } from '../../rutina/diario/MiDiario.tsx'
 import { type IdPantalla, irAPantalla } from '../estado/navegacion.ts'
@@ -8,6 +7,7 @@ import { Subpantalla } from '../mas/Subpantalla.tsx'
 import { aparte } from './aparte.tsx'
 import { Hoy } from './conectores/Hoy.tsx'
 
+const PantallaBiblia = aparte(async () => (await import('../../bibliaApp/PantallaBiblia.tsx')).PantallaBiblia)
 const PantallaCuenta = aparte(
   async () => (await import('../../personas/pantallaCuenta/PantallaCuenta.tsx')).PantallaCuenta,
 )
