@@ -79,7 +79,7 @@ export function PantallaHoy(props: PropsHoy) {
       {siguiente && (
         <TarjetaBloque
           key={siguiente.id}
-          bloque={siguiente}
+          suceso={siguiente}
           ahora={ahora}
           entra={siguiente.id !== laPrimera}
           cumplido={cumpliendo === siguiente.id}

@@ -9,7 +9,7 @@ import type { SucesoAgenda } from '../tipos.ts'
 /** Para que un día sume hay que cumplir cuatro de cada cinco cosas. */
 const metaDe = (cosas: number) => Math.ceil(cosas * UMBRAL_DIA_GANADO)
 
-export interface CuentasDelDia {
+interface CuentasDelDia {
   hechos: number
   total: number
   /** Cuántas hay que cumplir para que el día sume. */

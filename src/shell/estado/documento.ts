@@ -41,8 +41,8 @@ function esperarCalma() {
   calma = setTimeout(guardarYa, CALMA_MS)
 }
 
-/** Al ocultarse o cerrarse la página no hay más tiempo; las pruebas tampoco esperan. */
-export function guardarYa() {
+/** Al ocultarse o cerrarse la página no hay más tiempo. */
+function guardarYa() {
   if (porGuardar.length > 0 && guardarDatos(leerDocumento())) porGuardar = []
 }
 
