@@ -1,4 +1,4 @@
-import { guardarLocal, leerLocalJson } from '../shell/local.ts'
+import { guardarLocal, leerLocal } from '../shell/local.ts'
 import type { Disparo } from './tipos.ts'
 
 const CLAVE = 'pradelo.pospuestas'
@@ -14,11 +14,18 @@ export interface Pospuesta {
 }
 
 // Sin sitio en el teléfono, la alarma pospuesta suena igual mientras la página siga abierta.
-const leerGuardadas = () => leerLocalJson<Pospuesta[]>(CLAVE, [])
 let pospuestas = leerGuardadas()
 addEventListener('storage', ({ key }) => {
   if (key === CLAVE) pospuestas = leerGuardadas()
 })
+
+function leerGuardadas(): Pospuesta[] {
+  try {
+    return JSON.parse(leerLocal(CLAVE) ?? '[]')
+  } catch {
+    return []
+  }
+}
 
 export function leerPospuestas(): Pospuesta[] {
   return pospuestas
