@@ -1,4 +1,4 @@
-import { fechaDeClave, NOMBRES_DIAS, sumarDiasAClave } from '../shell/fechas.ts'
+import { diasEntre, fechaDeClave, NOMBRES_DIAS, sumarDiasAClave } from '../shell/fechas.ts'
 import { minutosDeHora } from '../shell/minutos.ts'
 import type { DatosLocales, SucesoAgenda, Tarea } from './tipos.ts'
 
@@ -10,11 +10,6 @@ export function tocaEnFecha({ fecha, repiteHasta, diasSemana, cada }: Tarea, dia
   if (cada) return enPlazo && diaDelMes(dia) === Math.min(diaDelMes(fecha), ultimoDelMes(dia))
   if (diasSemana?.length) return enPlazo && diasSemana.includes(fechaDeClave(dia).getDay())
   return enPlazo || dia === fecha
-}
-
-/** En UTC todos los días duran 24 horas: el cambio de hora no estorba. */
-function diasEntre(desde: string, hasta: string): number {
-  return (Date.parse(hasta) - Date.parse(desde)) / 86_400_000
 }
 
 function diaDelMes(dia: string): number {

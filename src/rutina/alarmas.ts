@@ -1,4 +1,5 @@
 import { claveDeFecha, fechaDeClave, NOMBRES_DIAS, sumarDiasAClave } from '../shell/fechas.ts'
+import { minutosYSegundos } from '../shell/minutos.ts'
 import { agendaDelDia, type MomentoDeSuceso, momentosDeSuceso } from './agenda.ts'
 import type { DatosLocales } from './tipos.ts'
 
@@ -65,7 +66,6 @@ export function diaDeAlarma(cuando: Date, ahora: Date): string {
 /** «1:05:09» o, si falta menos de una hora, «05:09». */
 export function tiempoHastaAlarma(cuando: Date, ahora: Date): string {
   const segundos = Math.max(0, Math.round((cuando.getTime() - ahora.getTime()) / 1000))
-  const dos = (numero: number) => String(Math.floor(numero)).padStart(2, '0')
-  const minutos = `${dos((segundos / 60) % 60)}:${dos(segundos % 60)}`
-  return segundos < 3600 ? minutos : `${Math.floor(segundos / 3600)}:${minutos}`
+  const horas = Math.floor(segundos / 3600)
+  return `${horas ? `${horas}:` : ''}${minutosYSegundos(segundos % 3600)}`
 }

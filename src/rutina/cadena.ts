@@ -40,7 +40,7 @@ export function cadenaDeTarea(tareas: Tarea[], id: string): Set<string> {
 }
 
 /** Lo que hay que saber del día en que se guarda un cambio. */
-export interface DiaDelCambio {
+interface DiaDelCambio {
   hoy: string
   minutoAhora: number
   graciaMin: number
@@ -107,18 +107,18 @@ function inicioDeLaNueva(guardada: Tarea, editada: Tarea, dia: DiaDelCambio): st
   const { hoy, respondida } = dia
   const mañana = sumarDiasAClave(hoy, 1)
   const tocabaHoy = tocaEnFecha(guardada, hoy)
-  const pasoSuHora = yaPaso(editada, dia)
+  const vencio = yaVencio(editada, dia)
   // Ahora es de un solo día: el primero que le tocaba.
-  if (!editada.repiteHasta) return proximaFechaDeTarea(guardada, respondida || !pasoSuHora ? hoy : mañana)
+  if (!editada.repiteHasta) return proximaFechaDeTarea(guardada, respondida || !vencio ? hoy : mañana)
   // Si hoy no tocaba, no se estrena con la hora ya perdida.
-  return proximaFechaDeTarea(editada, tocabaHoy || !pasoSuHora ? hoy : mañana)
+  return proximaFechaDeTarea(editada, tocabaHoy || !vencio ? hoy : mañana)
 }
 
 function seMovio(guardada: Tarea, editada: Tarea) {
   return guardada.fecha !== editada.fecha
 }
 
-function yaPaso({ hora, duracionMin }: Tarea, { minutoAhora, graciaMin }: DiaDelCambio) {
+function yaVencio({ hora, duracionMin }: Tarea, { minutoAhora, graciaMin }: DiaDelCambio) {
   const minuto = hora === null ? null : minutosDeHora(hora)
   return estaVencido({ minuto, duracionMin, registro: null }, minutoAhora, graciaMin, true)
 }

@@ -1,5 +1,5 @@
 import { create } from 'zustand'
-import { guardarLocal, leerLocal } from '../shell/local.ts'
+import { guardarLocal, leerLocalJson } from '../shell/local.ts'
 import type { Logro } from './tipos.ts'
 
 const CLAVE = 'pradelo.logro'
@@ -8,12 +8,8 @@ const DE_UN_SANTO = /\bsant[ao]?\s/i
 const usarUltimoLogro = create<{ logro: Logro | null }>(() => ({ logro: leerGuardado() }))
 
 function leerGuardado(): Logro | null {
-  try {
-    const logro: Logro | null = JSON.parse(leerLocal(CLAVE) ?? 'null')
-    return DE_UN_SANTO.test(logro?.fuente ?? '') ? null : logro
-  } catch {
-    return null
-  }
+  const logro = leerLocalJson<Logro | null>(CLAVE, null)
+  return DE_UN_SANTO.test(logro?.fuente ?? '') ? null : logro
 }
 
 /** Lo último que se cumplió, si fue ese día. */

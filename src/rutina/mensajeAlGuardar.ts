@@ -1,4 +1,4 @@
-import { claveDeFecha, fechaDeClave, fechaEnPalabras, sumarDiasAClave } from '../shell/fechas.ts'
+import { claveDeFecha, fechaEnPalabras, sumarDiasAClave } from '../shell/fechas.ts'
 import { minutoDelDia, minutosDeHora } from '../shell/minutos.ts'
 import { diasEnPalabras, proximaFechaDeTarea, tocaEnFecha } from './agenda.ts'
 import type { Tarea } from './tipos.ts'
@@ -39,19 +39,15 @@ function cuandoSuena({ hora }: Tarea, proximo: string | null, hoy: string): stri
   if (!proximo) return `hoy a las ${hora} (esa hora ya pasó)`
   if (proximo === hoy) return `hoy a las ${hora}`
   if (proximo === sumarDiasAClave(hoy, 1)) return `mañana a las ${hora}`
-  return `el ${enPalabras(proximo)} a las ${hora}`
+  return `el ${fechaEnPalabras(proximo)} a las ${hora}`
 }
 
 function guardada({ hora, repiteHasta, diasSemana }: Tarea, proximo: string | null): string {
   if (!proximo) return repiteHasta ? 'Guardada, pero ya no le queda ningún día por delante.' : 'Guardada.'
   if (!repiteHasta || !diasSemana?.length)
-    return `Guardada para el ${enPalabras(proximo)}.${hora ? ` Te sonará a las ${hora}.` : ''}`
+    return `Guardada para el ${fechaEnPalabras(proximo)}.${hora ? ` Te sonará a las ${hora}.` : ''}`
 
   const dias = diasEnPalabras(diasSemana)
   const suena = hora ? `Sonará ${dias} a las ${hora}` : `Aparecerá ${dias}`
-  return `Guardada. ${suena}; la próxima, el ${enPalabras(proximo)}.`
-}
-
-function enPalabras(dia: string): string {
-  return fechaEnPalabras(fechaDeClave(dia))
+  return `Guardada. ${suena}; la próxima, el ${fechaEnPalabras(proximo)}.`
 }

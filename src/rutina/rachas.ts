@@ -1,16 +1,7 @@
 import { claveDeFecha, fechaDeClave, sumarDiasAClave } from '../shell/fechas.ts'
 import { cosasDeCadaDia } from './cosasDeCadaDia.ts'
-import { resultadoDelDia } from './resultados.ts'
+import { resultadoDelDia, ultimosDias } from './resultados.ts'
 import type { DatosLocales } from './tipos.ts'
-
-/** Hoy y los 399 días anteriores. Escribirlos es lo que más cuesta de una racha, y sólo cambian con el día. */
-let ultimos: string[] = []
-
-function ultimosDias(ahora: Date): string[] {
-  const hoy = claveDeFecha(ahora)
-  if (ultimos[0] !== hoy) ultimos = Array.from({ length: 400 }, (_, i) => sumarDiasAClave(hoy, -i))
-  return ultimos
-}
 
 /** Cómo acabó cada día pasado. Uno libre, en que no tocaba nada, ni cuenta ni rompe la racha. */
 function finDeCadaDia(datos: DatosLocales, ahora: Date): (dia: string) => 'ganado' | 'perdido' | 'libre' {
@@ -26,7 +17,7 @@ function finDeCadaDia(datos: DatosLocales, ahora: Date): (dia: string) => 'ganad
 
 /** Los días ganados seguidos, hasta 400. Hoy suma en cuanto se gana, y mientras tanto no la rompe. */
 export function rachaDeTareas(datos: DatosLocales, ahora = new Date()): number {
-  const [hoy, ...antes] = ultimosDias(ahora)
+  const [hoy, ...antes] = ultimosDias(400, ahora)
   const finDe = finDeCadaDia(datos, ahora)
   let racha = resultadoDelDia(datos, hoy, ahora).ganado ? 1 : 0
   for (const dia of antes) {
@@ -39,7 +30,7 @@ export function rachaDeTareas(datos: DatosLocales, ahora = new Date()): number {
 
 /** La racha más larga del último año. */
 export function mejorRachaDeTareas(datos: DatosLocales, ahora = new Date()): number {
-  const [hoy, ...antes] = ultimosDias(ahora).slice(0, 366)
+  const [hoy, ...antes] = ultimosDias(366, ahora)
   const finDe = finDeCadaDia(datos, ahora)
   let racha = resultadoDelDia(datos, hoy, ahora).ganado ? 1 : 0
   let mejor = racha
@@ -92,8 +83,7 @@ export interface DiaDeRacha {
 
 /** Los días que enseña el calendario de una racha: cuatro semanas o, si sólo toca algunos días, diez veces. */
 export function diasDelCalendario(diasSemana: number[], ahora = new Date()): string[] {
-  const hoy = claveDeFecha(ahora)
-  const ultimos = Array.from({ length: 70 }, (_, i) => sumarDiasAClave(hoy, i - 69))
+  const ultimos = ultimosDias(70, ahora).reverse()
   if (diasSemana.length === 0) return ultimos.slice(-28)
   return ultimos.filter(dia => diasSemana.includes(fechaDeClave(dia).getDay())).slice(-10)
 }

@@ -55,12 +55,20 @@ export function resultadoDelDia(
 /** Los últimos `n` días, hoy incluido, del más viejo al más nuevo. */
 export function resultadosDeDias(datos: DatosLocales, n: number, ahora = new Date()): ResultadoDia[] {
   const cosasDe = cosasDeCadaDia(datos)
-  return ultimosDias(n, ahora).map(dia => resultadoDelDia(datos, dia, ahora, cosasDe(dia)))
+  return ultimosDias(n, ahora)
+    .map(dia => resultadoDelDia(datos, dia, ahora, cosasDe(dia)))
+    .reverse()
 }
 
-function ultimosDias(n: number, ahora: Date): string[] {
+/** Escribirlos es lo que más cuesta de una racha, y sólo cambian con el día. */
+let escritos: string[] = []
+
+/** Hoy y los días de antes, hasta `n`. */
+export function ultimosDias(n: number, ahora: Date): string[] {
   const hoy = claveDeFecha(ahora)
-  return Array.from({ length: n }, (_, i) => sumarDiasAClave(hoy, i + 1 - n))
+  if (escritos[0] !== hoy) escritos = []
+  while (escritos.length < n) escritos.push(sumarDiasAClave(hoy, -escritos.length))
+  return escritos.slice(0, n)
 }
 
 /**
@@ -72,7 +80,7 @@ export function sellarHistorial(datos: DatosLocales, ahora = new Date(), limite 
   if (!primero) return datos
   const cosasDe = cosasDeCadaDia(datos)
   const nuevos: HistorialDias = {}
-  for (const dia of ultimosDias(limite + 1, ahora).slice(0, -1)) {
+  for (const dia of ultimosDias(limite + 1, ahora).slice(1)) {
     if (dia < primero || datos.historialDias?.[dia] === 1) continue
     const { total, ganado, sello } = resultadoDelDia(datos, dia, ahora, cosasDe(dia))
     const nuevo = ganado ? 1 : 0

@@ -36,7 +36,7 @@ test.each([
 ])('%s y %i días es %s', (clave, dias, esperada) => expect(sumarDiasAClave(clave, dias)).toBe(esperada))
 
 test('el día en palabras no lleva coma', () => {
-  expect(fechaEnPalabras(fechaDeClave('2025-03-03'))).toBe('lunes 3 de marzo')
+  expect(fechaEnPalabras('2025-03-03')).toBe('lunes 3 de marzo')
 })
 
 test.each([

@@ -1,5 +1,9 @@
+import { dosCifras } from './minutos.ts'
+
 /** Los días son los del calendario del teléfono, escritos `2026-03-09`: así se comparan como textos. */
 
+/** Los de la semana: 0 es domingo. */
+export const TODOS_LOS_DIAS = [0, 1, 2, 3, 4, 5, 6]
 export const LETRAS_DIAS = ['D', 'L', 'M', 'X', 'J', 'V', 'S']
 export const NOMBRES_DIAS = ['domingo', 'lunes', 'martes', 'miércoles', 'jueves', 'viernes', 'sábado']
 export const NOMBRES_MESES = [
@@ -18,9 +22,7 @@ export const NOMBRES_MESES = [
 ]
 
 export function claveDeFecha(fecha: Date): string {
-  const mes = String(fecha.getMonth() + 1).padStart(2, '0')
-  const dia = String(fecha.getDate()).padStart(2, '0')
-  return `${fecha.getFullYear()}-${mes}-${dia}`
+  return `${fecha.getFullYear()}-${dosCifras(fecha.getMonth() + 1)}-${dosCifras(fecha.getDate())}`
 }
 
 /** La medianoche local con que empieza ese día. */
@@ -36,13 +38,24 @@ export function sumarDiasAClave(clave: string, dias: number): string {
   return claveDeFecha(fecha)
 }
 
+/** Los días que van de uno a otro. Leídos en UTC, todos duran 24 horas: el cambio de hora no estorba. */
+export function diasEntre(desde: string, hasta: string): number {
+  return (Date.parse(hasta) - Date.parse(desde)) / 86_400_000
+}
+
+/** El 1 de enero es el 1. */
+export function diaDelAnio(fecha = new Date()): number {
+  return diasEntre(`${fecha.getFullYear()}-01-01`, claveDeFecha(fecha)) + 1
+}
+
 /** «lunes 3 de marzo» */
-export function fechaEnPalabras(fecha: Date): string {
+export function fechaEnPalabras(clave: string): string {
+  const fecha = fechaDeClave(clave)
   return `${NOMBRES_DIAS[fecha.getDay()]} ${fecha.getDate()} de ${NOMBRES_MESES[fecha.getMonth()]}`
 }
 
 /** El primer día, desde ése, que cae en uno de los días de la semana dados; sin ninguno, ése mismo. */
 export function proximoDiaPermitido(clave: string, diasSemana: number[]): string {
-  const semana = [0, 1, 2, 3, 4, 5, 6].map(dias => sumarDiasAClave(clave, dias))
+  const semana = TODOS_LOS_DIAS.map(dias => sumarDiasAClave(clave, dias))
   return semana.find(dia => diasSemana.includes(fechaDeClave(dia).getDay())) ?? clave
 }

@@ -8,6 +8,15 @@ export function leerLocal(clave: string): string | null {
   }
 }
 
+/** Lo que se guardó como JSON; `otro`, si no hay nada o no se puede leer. */
+export function leerLocalJson<T>(clave: string, otro: T): T {
+  try {
+    return JSON.parse(leerLocal(clave) ?? 'null') ?? otro
+  } catch {
+    return otro
+  }
+}
+
 /** `null` lo borra. Dice si se pudo. */
 export function guardarLocal(clave: string, valor: string | null): boolean {
   try {

@@ -10,8 +10,16 @@ export function minutosDeHora(hora: string): number {
 /** Da la vuelta al día: −30 son las 23:30 y 1440, las 00:00. */
 export function horaDeMinutos(minutos: number): string {
   const delDia = ((minutos % MINUTOS_DEL_DIA) + MINUTOS_DEL_DIA) % MINUTOS_DEL_DIA
-  const horas = String(Math.floor(delDia / 60)).padStart(2, '0')
-  return `${horas}:${String(delDia % 60).padStart(2, '0')}`
+  return `${dosCifras(Math.floor(delDia / 60))}:${dosCifras(delDia % 60)}`
+}
+
+/** Como los cronómetros: 309 segundos son «05:09». */
+export function minutosYSegundos(segundos: number): string {
+  return `${dosCifras(Math.floor(segundos / 60))}:${dosCifras(segundos % 60)}`
+}
+
+export function dosCifras(numero: number): string {
+  return String(numero).padStart(2, '0')
 }
 
 export function minutoDelDia(fecha = new Date()): number {

@@ -1,4 +1,4 @@
-import { leerLocal } from '../../shell/local.ts'
+import { leerLocalJson } from '../../shell/local.ts'
 
 /** Lo que quienes llevan las comunidades publican en `comunidad.json`. */
 export interface ConfigComunidad {
@@ -7,10 +7,6 @@ export interface ConfigComunidad {
 
 /** La última copia buena que guarda este aparato; vacía si nunca la hubo. */
 export function comunidadGuardada(): ConfigComunidad {
-  try {
-    const { portero } = JSON.parse(leerLocal('brisel.comunidad') ?? '{}')
-    return typeof portero === 'string' ? { portero } : {}
-  } catch {
-    return {}
-  }
+  const { portero } = leerLocalJson<ConfigComunidad>('brisel.comunidad', {})
+  return typeof portero === 'string' ? { portero } : {}
 }

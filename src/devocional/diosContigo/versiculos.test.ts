@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { diaDelAnio, VERSICULOS_DIOS_CONTIGO, versiculoDelDia } from './versiculos.ts'
+import { diaDelAnio } from '../../shell/fechas.ts'
+import { VERSICULOS_DIOS_CONTIGO, versiculoDelDia } from './versiculos.ts'
 
 afterEach(() => vi.unstubAllEnvs())
 

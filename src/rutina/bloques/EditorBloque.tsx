@@ -1,15 +1,16 @@
 import { useState } from 'react'
+import { TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { AreaTexto, ConEtiqueta, Entrada, Selector } from '../../shell/kit/campos.tsx'
 import { Interruptor } from '../../shell/kit/encender.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { minutosDeHora, pasaDeMedianoche } from '../../shell/minutos.ts'
 import { Apartado } from '../editor/Apartado.tsx'
+import { CasillaEnReloj } from '../editor/CasillaEnReloj.tsx'
 import { CampoTiempo } from '../editor/campos.tsx'
 import { ElegirArea, ElegirDias, ElegirTimbre } from '../editor/elecciones.tsx'
 import { PaginaEditor } from '../editor/PaginaEditor.tsx'
 import type { BloqueRutina } from '../tipos.ts'
-import { conDia, DIAS_LABORABLES, FIN_DE_SEMANA, TODOS_LOS_DIAS } from './bloques.ts'
-import { CasillaEnReloj } from './CasillaEnReloj.tsx'
+import { conDia, DIAS_LABORABLES, FIN_DE_SEMANA } from './bloques.ts'
 
 const ATAJOS = [
   { valor: TODOS_LOS_DIAS.join(), texto: 'todos' },

@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 import { Vacio } from '../../shell/kit/estados.tsx'
+import { anadirMotivo, borrarMotivo, hacerPrincipal } from '../motivos.ts'
 import type { MotivoPorque } from '../tipos.ts'
-import { anadirMotivo, borrarMotivo, hacerPrincipal } from './motivos.ts'
 
 interface Props {
   motivos: MotivoPorque[]

@@ -1,9 +1,9 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
+import { anadirMotivo, borrarMotivo, hacerPrincipal } from '../motivos.ts'
 import type { BloqueRutina, MotivoPorque } from '../tipos.ts'
 import { bloqueNuevo, conDia, diasDelBloque } from './bloques.ts'
 import { MiRutina } from './MiRutina.tsx'
-import { anadirMotivo, borrarMotivo, hacerPrincipal } from './motivos.ts'
 
 afterEach(cleanup)
 

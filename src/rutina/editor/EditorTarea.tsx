@@ -2,13 +2,13 @@ import { useState } from 'react'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
-import { CasillaEnReloj } from '../bloques/CasillaEnReloj.tsx'
-import { enRelojPorDefecto } from '../bloques/enReloj.ts'
 import type { Tarea } from '../tipos.ts'
 import { Apartado } from './Apartado.tsx'
 import { AQueHora } from './AQueHora.tsx'
+import { CasillaEnReloj } from './CasillaEnReloj.tsx'
 import { CuantosDias } from './CuantosDias.tsx'
 import { ElegirArea, ElegirTimbre } from './elecciones.tsx'
+import { enRelojPorDefecto } from './enReloj.ts'
 import {
   type Formulario,
   formularioDe,

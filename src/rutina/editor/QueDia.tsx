@@ -1,4 +1,4 @@
-import { fechaDeClave, fechaEnPalabras, sumarDiasAClave } from '../../shell/fechas.ts'
+import { fechaEnPalabras, sumarDiasAClave } from '../../shell/fechas.ts'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { Apartado } from './Apartado.tsx'
 import { CampoFecha } from './campos.tsx'
@@ -34,7 +34,7 @@ export function QueDia({ formulario, hoy, alCambiar }: PropsDeParte) {
           alCambiar={elegir}
         />
       </div>
-      <p className="nota first-letter:uppercase">{fechaEnPalabras(fechaDeClave(fecha))}</p>
+      <p className="nota first-letter:uppercase">{fechaEnPalabras(fecha)}</p>
     </Apartado>
   )
 }

@@ -18,7 +18,7 @@ export const REPETICIONES = [
   { valor: 'mes', texto: 'Cada mes' },
 ] as const
 
-export type Repeticion = (typeof REPETICIONES)[number]['valor']
+type Repeticion = (typeof REPETICIONES)[number]['valor']
 
 /** Lo que hay escrito en el editor de tareas. */
 export interface Formulario extends Pick<Tarea, 'nombre' | 'fecha' | 'duracionMin' | 'categoria' | 'timbre'> {

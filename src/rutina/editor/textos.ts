@@ -16,13 +16,13 @@ export function explicacion(formulario: Formulario, hoy: string): string {
   const sonara = conHora ? 'Sonará' : 'Aparecerá'
   const aLas = conHora ? ` a las ${hora}` : ''
   const conAlarma = conHora ? ', con su alarma' : ''
-  const desde = fecha === hoy ? 'hoy' : `el ${enPalabras(fecha)}`
+  const desde = fecha === hoy ? 'hoy' : `el ${fechaEnPalabras(fecha)}`
 
   switch (repite) {
     case 'uno':
       return 'Solo aparece ese día.'
     case 'varios':
-      return `Aparecerá cada día desde ${desde} hasta el ${enPalabras(ultimoDia(formulario, hoy))}${conAlarma}.`
+      return `Aparecerá cada día desde ${desde} hasta el ${fechaEnPalabras(ultimoDia(formulario, hoy))}${conAlarma}.`
     case 'siempre':
       return `Aparecerá cada día${fecha === hoy ? '' : ` desde ${desde}`}${conAlarma}, hasta que la borres.`
     case 'quincena': {
@@ -35,13 +35,11 @@ export function explicacion(formulario: Formulario, hoy: string): string {
       const primero = primerDia(formulario, hoy)
       return [
         `${sonara} ${diasEnPalabras(diasElegidos(formulario))}${aLas}`,
-        primero > hoy && `desde el ${enPalabras(primero)}`,
-        conFin ? `hasta el ${enPalabras(ultimoDia(formulario, hoy))}.` : 'hasta que la borres.',
+        primero > hoy && `desde el ${fechaEnPalabras(primero)}`,
+        conFin ? `hasta el ${fechaEnPalabras(ultimoDia(formulario, hoy))}.` : 'hasta que la borres.',
       ]
         .filter(Boolean)
         .join(', ')
     }
   }
 }
-
-const enPalabras = (fecha: string) => fechaEnPalabras(fechaDeClave(fecha))

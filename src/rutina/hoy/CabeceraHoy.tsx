@@ -1,7 +1,7 @@
 import ChevronLeft from 'lucide-react/icons/chevron-left'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { type CSSProperties, useState } from 'react'
-import { claveDeFecha, fechaDeClave, fechaEnPalabras } from '../../shell/fechas.ts'
+import { claveDeFecha, fechaEnPalabras } from '../../shell/fechas.ts'
 import { diaRelativo, saludoDe } from './cuentas.ts'
 
 interface Props {
@@ -14,7 +14,7 @@ interface Props {
 export function CabeceraHoy({ fecha, ahora, nombre, onCambiarDia }: Props) {
   /** Hacia dónde se pasa la hoja: 0 hasta que alguien cambia de día. */
   const [giro, setGiro] = useState(0)
-  const dia = fechaEnPalabras(fechaDeClave(fecha))
+  const dia = fechaEnPalabras(fecha)
 
   function pasar(dias: number) {
     setGiro(dias)

@@ -5,6 +5,7 @@ import { minutoDelDia } from '../../shell/minutos.ts'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
 import type { SucesoAlarma } from '../alarmas.ts'
 import { siguientePendiente } from '../fases.ts'
+import { motivoPrincipal } from '../motivos.ts'
 import type { Ajustes, Logro, MotivoPorque, SucesoAgenda } from '../tipos.ts'
 import { AnilloDia } from './AnilloDia.tsx'
 import { CabeceraHoy } from './CabeceraHoy.tsx'
@@ -57,7 +58,7 @@ export function PantallaHoy(props: PropsHoy) {
   // La tarjeta con que se abre la pantalla ya está ahí; las que vengan después entran.
   const [laPrimera] = useState(siguiente?.id)
   const hayHoras = sucesos.some(({ minuto }) => minuto !== null)
-  const motivo = (motivos.find(({ ancla }) => ancla) ?? motivos[0])?.texto
+  const motivo = motivoPrincipal(motivos)
 
   usarCielo(total > 0 ? Math.min(1, hechos / meta) : 0)
   const { cumpliendo, recienCompleto, cumplir, cumplirBloque } = usarCumplir({
@@ -78,7 +79,7 @@ export function PantallaHoy(props: PropsHoy) {
       {siguiente && (
         <TarjetaBloque
           key={siguiente.id}
-          bloque={siguiente}
+          suceso={siguiente}
           ahora={ahora}
           entra={siguiente.id !== laPrimera}
           cumplido={cumpliendo === siguiente.id}

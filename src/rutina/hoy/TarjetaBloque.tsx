@@ -10,7 +10,7 @@ import type { SucesoAgenda } from '../tipos.ts'
 import { faltaParaEmpezar, faltaParaTerminar } from './cuentas.ts'
 
 interface Props {
-  bloque: SucesoAgenda
+  suceso: SucesoAgenda
   ahora: Date
   /** Sustituye a otra que estaba a la vista. */
   entra: boolean
@@ -22,28 +22,28 @@ interface Props {
 }
 
 /** Lo que toca ahora, con la vela que se gasta con su tiempo; o lo que viene, con ella por encender. */
-export function TarjetaBloque({ bloque, ahora, entra, cumplido, onCumplir, onSaltar }: Props) {
+export function TarjetaBloque({ suceso, ahora, entra, cumplido, onCumplir, onSaltar }: Props) {
   const minuto = minutoDelDia(ahora)
-  const enCurso = faseDeItem(bloque, minuto, true) === 'ahora'
-  const fin = finDeItem(bloque)
-  const queda = enCurso ? (fin - minuto) / (fin - bloque.minuto!) : undefined
+  const enCurso = faseDeItem(suceso, minuto, true) === 'ahora'
+  const fin = finDeItem(suceso)
+  const queda = enCurso ? (fin - minuto) / (fin - suceso.minuto!) : undefined
   const clases = ['turno', !enCurso && 'apagado', entra && 'aparece', cumplido && 'cumplido']
 
   return (
     <section
       className={clases.filter(Boolean).join(' ')}
-      data-area={bloque.categoria}
+      data-area={suceso.categoria}
       style={{ '--queda': queda } as CSSProperties}
     >
       <p className="etiqueta ahora">
-        {enCurso ? 'ahora' : 'lo siguiente'} · {bloque.hora}
+        {enCurso ? 'ahora' : 'lo siguiente'} · {suceso.hora}
       </p>
-      <h2 className="nombre">{bloque.nombre}</h2>
+      <h2 className="nombre">{suceso.nombre}</h2>
       <p className="nota">
-        {bloque.hora} · {bloque.duracionMin} min · {enCurso && 'quedan '}
-        <b className="ahora">{enCurso ? <Quedan bloque={bloque} /> : <Faltan minuto={bloque.minuto!} />}</b>
+        {suceso.hora} · {suceso.duracionMin} min · {enCurso && 'quedan '}
+        <b className="ahora">{enCurso ? <Quedan suceso={suceso} /> : <Faltan minuto={suceso.minuto!} />}</b>
       </p>
-      {bloque.porque && <blockquote>{bloque.porque}</blockquote>}
+      {suceso.porque && <blockquote>{suceso.porque}</blockquote>}
       <Vela queda={queda} />
       <Boton
         variante="fuerte"
@@ -66,8 +66,8 @@ export function TarjetaBloque({ bloque, ahora, entra, cumplido, onCumplir, onSal
   )
 }
 
-function Quedan({ bloque }: { bloque: SucesoAgenda }) {
-  return <Rodillo valor={usarSegundo(ahora => faltaParaTerminar(bloque, ahora))} porSegundos />
+function Quedan({ suceso }: { suceso: SucesoAgenda }) {
+  return <Rodillo valor={usarSegundo(ahora => faltaParaTerminar(suceso, ahora))} porSegundos />
 }
 
 function Faltan({ minuto }: { minuto: number }) {

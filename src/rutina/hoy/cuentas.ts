@@ -1,5 +1,5 @@
-import { claveDeFecha } from '../../shell/fechas.ts'
-import { minutoDelDia } from '../../shell/minutos.ts'
+import { claveDeFecha, diasEntre } from '../../shell/fechas.ts'
+import { dosCifras, minutoDelDia, minutosYSegundos } from '../../shell/minutos.ts'
 import { finDeItem } from '../fases.ts'
 import { UMBRAL_DIA_GANADO } from '../resultados.ts'
 import type { SucesoAgenda } from '../tipos.ts'
@@ -9,7 +9,7 @@ import type { SucesoAgenda } from '../tipos.ts'
 /** Para que un día sume hay que cumplir cuatro de cada cinco cosas. */
 const metaDe = (cosas: number) => Math.ceil(cosas * UMBRAL_DIA_GANADO)
 
-export interface CuentasDelDia {
+interface CuentasDelDia {
   hechos: number
   total: number
   /** Cuántas hay que cumplir para que el día sume. */
@@ -57,15 +57,13 @@ export function saludoDe(ahora: Date, nombre?: string): string {
 }
 
 export function diaRelativo(fecha: string, ahora: Date): string {
-  // Leídas en UTC, dos fechas distan siempre días de 24 horas: el cambio de hora no estorba.
-  const dias = (Date.parse(fecha) - Date.parse(claveDeFecha(ahora))) / 86_400_000
+  const dias = diasEntre(claveDeFecha(ahora), fecha)
   if (dias < -1) return `hace ${-dias} días`
   if (dias > 1) return `dentro de ${dias} días`
   return ['ayer', 'hoy', 'mañana'][dias + 1]
 }
 
 const segundoDelDia = (ahora: Date) => minutoDelDia(ahora) * 60 + ahora.getSeconds()
-const dosCifras = (numero: number) => String(numero).padStart(2, '0')
 
 /** «1 h 05 min» o, si es menos de una hora, «17:42». */
 export function faltaParaTerminar(
@@ -76,7 +74,7 @@ export function faltaParaTerminar(
   const minutos = Math.floor(segundos / 60)
   return minutos >= 60
     ? `${Math.floor(minutos / 60)} h ${dosCifras(minutos % 60)} min`
-    : `${dosCifras(minutos)}:${dosCifras(segundos % 60)}`
+    : minutosYSegundos(segundos)
 }
 
 /** «en 2 h 5 min», «en 6 min», «en 45 s» o «ahora». */

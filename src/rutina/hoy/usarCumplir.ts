@@ -28,14 +28,14 @@ export function usarCumplir({ fecha, completo, faltaUna, onCumplir }: Dia) {
     onCumplir(suceso)
   }
 
-  function cumplirBloque(bloque: SucesoAgenda, desde: DOMRect) {
+  function cumplirBloque(suceso: SucesoAgenda, desde: DOMRect) {
     if (cumpliendo) return
     if (!faltaUna) celebrarBloque(desde)
-    setCumpliendo(bloque.id)
+    setCumpliendo(suceso.id)
     // La marca llega con el sello ya visto, y llega aunque la pantalla se cierre antes.
     const entregar = () => {
       setCumpliendo(null)
-      cumplir(bloque, desde)
+      cumplir(suceso, desde)
     }
     setTimeout(entregar, movimientoReducido() ? 500 : 650)
   }

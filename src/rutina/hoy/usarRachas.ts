@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { fechaDeClave } from '../../shell/fechas.ts'
+import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import { rachaDeBiblia, rachaDeTareas } from '../rachas.ts'
 import type { DatosLocales } from '../tipos.ts'
 
@@ -17,8 +18,7 @@ export function usarRachas(datos: DatosLocales, hoy: string): Rachas | undefined
   const [rachas, setRachas] = useState(ultimas)
 
   useEffect(() => {
-    let reloj: ReturnType<typeof setTimeout>
-    const contar = () => {
+    return trasPintar(() => {
       const empiezaHoy = fechaDeClave(hoy)
       ultimas = {
         racha: rachaDeTareas(datos, empiezaHoy),
@@ -26,14 +26,7 @@ export function usarRachas(datos: DatosLocales, hoy: string): Rachas | undefined
         bibliaHoy: [datos.biblia?.leidos, datos.biblia?.plan?.dias].some(dias => dias?.includes(hoy)),
       }
       setRachas(ultimas)
-    }
-    const cuadro = requestAnimationFrame(() => {
-      reloj = setTimeout(contar)
     })
-    return () => {
-      cancelAnimationFrame(cuadro)
-      clearTimeout(reloj)
-    }
   }, [datos, hoy])
 
   return rachas

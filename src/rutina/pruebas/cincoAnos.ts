@@ -1,10 +1,9 @@
-import { fechaDeClave, sumarDiasAClave } from '../../shell/fechas.ts'
+import { fechaDeClave, sumarDiasAClave, TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { tocaEnFecha } from '../agenda.ts'
 import { datosIniciales } from '../documento.ts'
 import type { BloqueRutina, DatosLocales, RegistroDia, Tarea } from '../tipos.ts'
 
 const DIAS = 1826
-const TODOS = [0, 1, 2, 3, 4, 5, 6]
 
 const HORAS = ['05:00', '05:30', '06:30', '08:00', '13:00', '18:00', '21:30']
 const bloques: BloqueRutina[] = HORAS.map((hora, i) => ({
@@ -12,7 +11,7 @@ const bloques: BloqueRutina[] = HORAS.map((hora, i) => ({
   nombre: `Bloque de las ${hora}`,
   hora,
   duracionMin: 30,
-  dias: i % 3 === 2 ? [1, 2, 3, 4, 5] : TODOS,
+  dias: i % 3 === 2 ? [1, 2, 3, 4, 5] : TODOS_LOS_DIAS,
   activo: true,
   categoria: i % 2 ? 'cuerpo' : 'fe',
   porque: 'Porque el día se gana temprano.',

@@ -8,6 +8,7 @@ import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
 import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
 import { fraseDelBanco } from '../frases/frases.ts'
+import { motivoPrincipal } from '../motivos.ts'
 import { reanudarTimbre } from '../sonido/timbre.ts'
 import type { Ajustes, Disparo, MotivoPorque } from '../tipos.ts'
 import { AvisoMudo, CuentaDesdeQueSuena } from './cadaSegundo.tsx'
@@ -33,7 +34,6 @@ export function PantallaAlarma(props: PropsAlarma) {
   const { suceso } = disparo
   const hora = usarMinuto(ahora => horaDeMinutos(minutoDelDia(ahora)))
   const verso = versiculoDelDia()
-  const motivo = motivos.find(({ ancla }) => ancla) ?? motivos[0]
   const semilla = `${disparo.fecha}|${suceso.id}|alarma`
   const frase = fraseDelBanco('empuje', ajustes, semilla, suceso.categoria)
   const lista = usarLista()
@@ -77,7 +77,7 @@ export function PantallaAlarma(props: PropsAlarma) {
           )}
           <dl>
             <Razon titulo="por qué lo pusiste" texto={suceso.porque} />
-            <Razon titulo="y por qué haces todo esto" texto={motivo?.texto} />
+            <Razon titulo="y por qué haces todo esto" texto={motivoPrincipal(motivos)} />
           </dl>
           <CitaGuardable texto={frase.texto} fuente={frase.fuente} grande />
         </div>

@@ -1,16 +1,10 @@
 import { useState } from 'react'
 import { usarSegundo } from '../../shell/estado/reloj.ts'
+import { minutosYSegundos } from '../../shell/minutos.ts'
 import { timbreMudo } from '../sonido/timbre.ts'
 
-/** En minutos y segundos: «00:14». */
 export function CuentaDesdeQueSuena() {
-  const segundos = usarSegundos()
-  const dosCifras = (numero: number) => String(numero).padStart(2, '0')
-  return (
-    <b className="text-texto">
-      {dosCifras(Math.floor(segundos / 60))}:{dosCifras(segundos % 60)}
-    </b>
-  )
+  return <b className="text-texto">{minutosYSegundos(usarSegundos())}</b>
 }
 
 export function AvisoMudo() {

@@ -28,7 +28,7 @@ const orar = {
   timbre: 'campana',
 } satisfies Tarea
 
-test('la primera alarma se guarda, cierra el editor, dice cuándo suena y se celebra; la segunda, sin fiesta', async () => {
+test('la primera alarma se guarda, cierra el editor, dice cuándo suena y se celebra; la segunda, sin fiesta', () => {
   const dePrueba: Tarea = { ...orar, id: 'alarma-de-prueba', nombre: '⏰ Alarma de prueba', hora: '07:10' }
   cambiarDocumento(datos => ({ ...datos, rutina: [], tareas: [dePrueba] }))
   abrirCapa('editor', {})
@@ -42,7 +42,7 @@ test('la primera alarma se guarda, cierra el editor, dice cuándo suena y se cel
     '🎉 ¡Tu primera alarma! «Orar» te sonará hoy a las 08:00.',
     '⏰ Lista. «Leer» te sonará hoy a las 08:00.',
   ])
-  await vi.waitFor(() => expect(celebrarDia).toHaveBeenCalledOnce())
+  expect(celebrarDia).toHaveBeenCalledOnce()
 
   abrirCapa('editor', { tarea: 'orar' })
   borrarTarea('orar')

@@ -1,4 +1,5 @@
 import { tieneAlarmaPropia } from '../../rutina/documento.ts'
+import { celebrarDia } from '../../rutina/frases/celebrar.ts'
 import { mensajeAlGuardar } from '../../rutina/mensajeAlGuardar.ts'
 import { conTarea, sinTarea } from '../../rutina/tareas.ts'
 import type { Tarea } from '../../rutina/tipos.ts'
@@ -27,12 +28,7 @@ export function guardarTarea(tarea: Tarea) {
     teniaAlarmas: tieneAlarmaPropia(antes),
   })
   if (texto) mostrarMensaje(texto)
-  if (esPrimeraAlarma) celebrar()
-}
-
-/** Sin red puede faltar la fiesta; la alarma ya está guardada. */
-function celebrar() {
-  import('../../rutina/frases/celebrar.ts').then(({ celebrarDia }) => celebrarDia()).catch(() => {})
+  if (esPrimeraAlarma) celebrarDia()
 }
 
 /** Borra la tarea con todo su pasado, y cierra el editor. */

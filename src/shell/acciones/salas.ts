@@ -10,6 +10,7 @@ import type { BloqueRutina } from '../../rutina/tipos.ts'
 import { mostrarMensaje } from '../avisos/avisos.ts'
 import { abrirCapa } from '../estado/capas.ts'
 import { cambiarDocumento, leerDocumento } from '../estado/documento.ts'
+import { TODOS_LOS_DIAS } from '../fechas.ts'
 
 /** Entra en una sala de oración con la cuenta de quien la abre. */
 export async function abrirPantallaSala(
@@ -49,7 +50,7 @@ function bloqueDeReunion(reunion: Reunion, sala: string): BloqueRutina {
     nombre: reunion.nombre,
     hora: horaDeInicioLocal(reunion),
     duracionMin: reunion.duracionMin || 60,
-    dias: reunion.dias.length ? diasLocales(reunion) : [0, 1, 2, 3, 4, 5, 6],
+    dias: reunion.dias.length ? diasLocales(reunion) : TODOS_LOS_DIAS,
     categoria: 'fe',
     porque: reunion.descripcion || 'Orar y leer la Palabra con los hermanos.',
     timbre: 'diana',

@@ -4,12 +4,9 @@ import { usarCapas } from '../estado/capas.ts'
 import { usarNavegacion } from '../estado/navegacion.ts'
 import type { AvisoBreve } from './avisos.ts'
 
-/**
- * Justo encima de la barra de pestañas, cuyo alto publica la raíz con 26 px de aire; sin barra, al pie. Con una
- * pregunta abierta sube arriba, para no taparla.
- */
+/** Con una pregunta abierta sube arriba, para no taparla. */
 const SITIO =
-  'bottom-[max(var(--alto-barra,118px)-10px,env(safe-area-inset-bottom,0px)+16px)] ' +
+  'sobre-barra z-aviso ' +
   'in-[body:has([role=alertdialog])]:top-[calc(env(safe-area-inset-top,0px)+16px)] ' +
   'in-[body:has([role=alertdialog])]:bottom-auto'
 
@@ -34,7 +31,7 @@ export function CapaAvisos() {
 
   return (
     <Portal>
-      <div role="status" className={`pointer-events-none fixed inset-x-4 z-aviso ${SITIO}`}>
+      <div role="status" className={SITIO}>
         {aviso && !bloqueada && <Aviso key={aviso.id} aviso={aviso} alCerrar={() => setAviso(null)} />}
       </div>
     </Portal>
@@ -52,9 +49,7 @@ function Aviso({ aviso, alCerrar }: { aviso: AvisoBreve; alCerrar: () => void })
   }, [seVa, ms])
 
   return (
-    <div
-      className={`aviso ${seVa ? 'brindis-sale' : 'brindis-entra'} pointer-events-auto relative mx-auto max-w-[36rem]`}
-    >
+    <div className={seVa ? 'aviso brindis-sale' : 'aviso brindis-entra'}>
       <span className="py-2">{texto}</span>
       {accion && hacer && (
         <button

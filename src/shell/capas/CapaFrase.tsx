@@ -9,14 +9,13 @@ type Frase = NonNullable<ReturnType<typeof usarCapas.getState>['frase']>
 
 const SALIDA = 220
 
-/** Encima de la barra de pestañas; si hay un aviso, le deja el sitio y sube. */
+/** Si hay un aviso, le deja el sitio y sube. */
 const SITIO =
-  'bottom-[max(var(--alto-barra,118px)-10px,env(safe-area-inset-bottom,0px)+16px)] ' +
-  'transition-transform duration-brisel ease-brisel in-[body:has(.aviso)]:-translate-y-[calc(3rem+32px)]'
+  'sobre-barra z-40 transition-transform duration-brisel ease-brisel in-[body:has(.aviso)]:-translate-y-[calc(3rem+32px)]'
 
 /** Un versículo se escribe aquí algo más pequeño que en la Biblia, para tapar menos. */
 const TARJETA =
-  'pointer-events-auto mx-auto max-w-[36rem] select-none rounded-boton bg-superficie-alta px-5 pt-4 pb-1 ' +
+  'select-none rounded-boton bg-superficie-alta px-5 pt-4 pb-1 ' +
   'shadow-aviso [--text-escritura:1.1875rem] [--text-escritura--line-height:1.45] [&_figcaption]:min-h-8'
 
 /** La frase que sigue a una marca. */
@@ -24,7 +23,7 @@ export function CapaFrase() {
   const frase = usarCapas(({ frase }) => frase)
   return (
     <Portal>
-      <div role="status" className={`pointer-events-none fixed inset-x-4 z-40 ${SITIO}`}>
+      <div role="status" className={SITIO}>
         {frase && <Tarjeta key={frase.texto} frase={frase} />}
       </div>
     </Portal>

@@ -1,4 +1,3 @@
-import { useEffect } from 'react'
 import { usarCarga } from '../cargar/usarCarga.ts'
 
 /**
@@ -6,14 +5,9 @@ import { usarCarga } from '../cargar/usarCarga.ts'
  * suena sin que se pueda contestar.
  */
 export function CapaTimbre() {
-  const { fase, valor: Timbre, repetir } = usarCarga(async () => (await import('./Timbre.tsx')).Timbre, [])
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` es otra en cada pintada.
-  useEffect(() => {
-    if (fase !== 'fallo') return
-    const otraVez = setTimeout(repetir, 5000)
-    return () => clearTimeout(otraVez)
-  }, [fase])
-
+  const codigo = usarCarga(async () => (await import('./Timbre.tsx')).Timbre, [])
+  // Su barrera lo vuelve a intentar.
+  if (codigo.fase === 'fallo') throw codigo.error
+  const { valor: Timbre } = codigo
   return Timbre ? <Timbre /> : null
 }

@@ -1,5 +1,5 @@
 import { huella } from '../huella.ts'
-import { guardarLocal, leerLocal } from '../local.ts'
+import { guardarLocal, leerLocalJson } from '../local.ts'
 import { sinTildes } from '../textos.ts'
 
 export interface FraseFavorita {
@@ -15,12 +15,8 @@ const CLAVE = 'brisel.favoritas'
 
 /** Las frases guardadas, la última primero. */
 export function leerFavoritas(): FraseFavorita[] {
-  try {
-    const lista = JSON.parse(leerLocal(CLAVE) ?? '[]')
-    return Array.isArray(lista) ? lista.sort((a, b) => b.guardada - a.guardada) : []
-  } catch {
-    return []
-  }
+  const lista = leerLocalJson<FraseFavorita[]>(CLAVE, [])
+  return Array.isArray(lista) ? lista.sort((a, b) => b.guardada - a.guardada) : []
 }
 
 export function esFavorita(texto: string): boolean {

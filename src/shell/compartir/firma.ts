@@ -1,5 +1,5 @@
 import { configuracion } from '../configuracion.ts'
-import { guardarLocal, leerLocal } from '../local.ts'
+import { guardarLocal, leerLocal, leerLocalJson } from '../local.ts'
 
 export interface Firma {
   /** La cuenta del producto en las redes, con su arroba. */
@@ -15,11 +15,9 @@ const ALOJAMIENTO = /\.(web\.app|firebaseapp\.com)(\/|$)/i
 /** La firma de la casa, con lo que cambie la configuración de la comunidad. */
 export function leerFirma(): Firma {
   const firma: Firma = { usuario: configuracion.redes ?? '', enlaceApp: SITIO }
-  try {
-    const cambios = JSON.parse(leerLocal('brisel.comunidad') ?? '{}').firma
-    if (typeof cambios?.usuario === 'string') firma.usuario = cambios.usuario
-    if (typeof cambios?.enlaceApp === 'string') firma.enlaceApp = cambios.enlaceApp
-  } catch {}
+  const { firma: cambios } = leerLocalJson<{ firma?: Partial<Firma> }>('brisel.comunidad', {})
+  if (typeof cambios?.usuario === 'string') firma.usuario = cambios.usuario
+  if (typeof cambios?.enlaceApp === 'string') firma.enlaceApp = cambios.enlaceApp
   // La dirección del alojamiento no se reparte: la gente conoce la del producto.
   if (ALOJAMIENTO.test(firma.enlaceApp)) firma.enlaceApp = SITIO
   return firma

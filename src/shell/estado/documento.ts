@@ -4,6 +4,7 @@ import { CLAVE_DATOS, cargarDatos, guardarDatos } from '../../rutina/guardado.ts
 import { prepararRegistros } from '../../rutina/registros.ts'
 import type { DatosLocales } from '../../rutina/tipos.ts'
 import { leerLocal } from '../local.ts'
+import { trasPintar } from '../movimiento/trasPintar.ts'
 
 type Cambio = (actual: DatosLocales) => DatosLocales
 
@@ -22,8 +23,8 @@ export function cambiarDocumento(cambio: Cambio) {
   porGuardar.push(cambio)
   usarDocumento.setState(nuevo, true)
   esperarCalma()
-  // Lo siguiente que se marque puede llegar enseguida: la copia se hace en cuanto éste está pintado.
-  requestAnimationFrame(() => setTimeout(prepararCopia))
+  // Lo siguiente que se marque puede llegar enseguida.
+  trasPintar(prepararCopia)
 }
 
 function prepararCopia() {
@@ -40,8 +41,8 @@ function esperarCalma() {
   calma = setTimeout(guardarYa, CALMA_MS)
 }
 
-/** Al ocultarse o cerrarse la página no hay más tiempo; las pruebas tampoco esperan. */
-export function guardarYa() {
+/** Al ocultarse o cerrarse la página no hay más tiempo. */
+function guardarYa() {
   if (porGuardar.length > 0 && guardarDatos(leerDocumento())) porGuardar = []
 }
 

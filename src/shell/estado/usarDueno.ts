@@ -1,6 +1,8 @@
 import { useEffect } from 'react'
 import { soyDueno } from '../../personas/cuenta/dueno.ts'
+import { ID_COMPARTIR_NOCHE } from '../../rutina/documento.ts'
 import type { BloqueRutina } from '../../rutina/tipos.ts'
+import { TODOS_LOS_DIAS } from '../fechas.ts'
 import { guardarLocal, leerLocal } from '../local.ts'
 import { cambiarDocumento } from './documento.ts'
 import { usarNavegacion } from './navegacion.ts'
@@ -9,11 +11,11 @@ import { ponerDueno, usarSesion } from './sesion.ts'
 const CLAVE_COMPARTIR = 'pradelo.compartir.alarma'
 
 const COMPARTIR_DE_NOCHE: BloqueRutina = {
-  id: 'compartir-noche',
+  id: ID_COMPARTIR_NOCHE,
   nombre: 'Compartir el devocional y los motivos de oración',
   hora: '21:00',
   duracionMin: 30,
-  dias: [0, 1, 2, 3, 4, 5, 6],
+  dias: TODOS_LOS_DIAS,
   activo: true,
   categoria: 'fe',
   porque: 'Que los hermanos reciban cada noche la Palabra y los motivos para orar.',
@@ -45,7 +47,7 @@ function ofrecerCompartirDeNoche() {
   guardarLocal(CLAVE_COMPARTIR, `${Date.now()}`)
   if (leerLocal(CLAVE_COMPARTIR) === null) return
   cambiarDocumento(datos =>
-    datos.rutina.some(({ id, compartir }) => compartir || id === COMPARTIR_DE_NOCHE.id)
+    datos.rutina.some(({ id, compartir }) => compartir || id === ID_COMPARTIR_NOCHE)
       ? datos
       : { ...datos, rutina: [...datos.rutina, COMPARTIR_DE_NOCHE] },
   )

@@ -1,7 +1,12 @@
-import { idAlAzar } from '../documento.ts'
-import type { MotivoPorque } from '../tipos.ts'
+import { idAlAzar } from './documento.ts'
+import type { MotivoPorque } from './tipos.ts'
 
 /** Mientras haya motivos, uno y sólo uno es el principal. */
+
+/** El texto del principal. */
+export function motivoPrincipal(motivos: MotivoPorque[]): string | undefined {
+  return (motivos.find(({ ancla }) => ancla) ?? motivos[0])?.texto
+}
 
 export function hacerPrincipal(motivos: MotivoPorque[], id: string): MotivoPorque[] {
   return motivos.map(motivo => ({ ...motivo, ancla: motivo.id === id }))
