@@ -16,7 +16,7 @@ export function Timbre() {
   const ajustes = usarDocumento(({ ajustes }) => ajustes)
   const motivos = usarDocumento(({ motivos }) => motivos)
 
-  // Detrás de la alarma espera la pantalla de hoy, salvo que debajo haya algo abierto: se perdería lo escrito.
+  // Detrás de la alarma espera la pantalla de hoy, salvo que haya algo más abierto: se perdería lo escrito.
   useEffect(() => {
     if (disparo && usarAbiertos.getState().length === 1) volverAHoy()
   }, [disparo])
