@@ -40,19 +40,27 @@ function alarmasDelDia(datos: DatosLocales, dia: string, desde: Date): SucesoAla
     .sort((una, otra) => una.cuando.getTime() - otra.cuando.getTime())
 }
 
-function alarmaDe({ suceso, minuto, tipo }: MomentoDeSuceso, dia: string): SucesoAlarma {
+function alarmaDe(momento: MomentoDeSuceso, dia: string): SucesoAlarma {
+  const { suceso, minuto, tipo } = momento
   const previo = tipo === 'previo'
   const cuando = fechaDeClave(dia)
   cuando.setHours(0, minuto)
   return {
     cuando,
-    titulo: previo ? `En unos minutos: ${suceso.nombre}` : suceso.nombre,
-    cuerpo: suceso.porque || (previo ? 'Ve terminando lo que tienes entre manos.' : 'Es la hora. Empieza.'),
+    ...textoDeAlarma(momento),
     idSuceso: suceso.id,
     previo,
     nombreBloque: suceso.nombre,
     ...(suceso.enReloj && !previo && { enReloj: true }),
   }
+}
+
+/** Lo que dice la notificación de una alarma. */
+export function textoDeAlarma({ suceso, tipo }: Pick<MomentoDeSuceso, 'suceso' | 'tipo'>) {
+  const { nombre, porque } = suceso
+  return tipo === 'previo'
+    ? { titulo: `En unos minutos: ${nombre}`, cuerpo: porque || 'Ve terminando lo que tienes entre manos.' }
+    : { titulo: nombre, cuerpo: porque || 'Es la hora. Empieza.' }
 }
 
 /** «hoy», «mañana» o el nombre del día. */

@@ -1,12 +1,13 @@
+import { textoDeAlarma } from './alarmas.ts'
 import type { Disparo } from './tipos.ts'
 
 /** Avisa fuera de la página, en los navegadores a los que la persona se lo permitió. */
-export async function avisoWebDeDisparo({ suceso, tipo, clave }: Disparo) {
+export async function avisoWebDeDisparo(disparo: Disparo) {
   if (!('Notification' in window) || Notification.permission !== 'granted') return
-  const previo = tipo === 'previo'
-  const titulo = previo ? `En unos minutos: ${suceso.nombre}` : suceso.nombre
+  const { clave } = disparo
+  const { titulo, cuerpo } = textoDeAlarma(disparo)
   const opciones: NotificationOptions = {
-    body: suceso.porque || (previo ? 'Ve terminando lo que tienes entre manos.' : 'Es la hora. Empieza.'),
+    body: cuerpo,
     tag: clave,
     icon: '/icono-192.png',
     badge: '/icono-192.png',

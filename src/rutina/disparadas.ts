@@ -1,26 +1,29 @@
 import { claveDeFecha } from '../shell/fechas.ts'
-import { guardarLocal, leerLocal } from '../shell/local.ts'
-import type { Disparo } from './tipos.ts'
+import { guardarLocal } from '../shell/local.ts'
 
 const PREFIJO = 'brisel.disparadas.'
 
 /** Las claves de lo que ya sonó: al volver a abrir la página no suena otra vez. */
-export const disparadas = new Set(leerDisparadas(claveDeFecha(new Date())))
+export const disparadas = new Set(leerDisparadas())
 
-function leerDisparadas(dia: string): string[] {
+/** Recién pasada la medianoche, lo último que sonó está aún en la lista de ayer. */
+function leerDisparadas(): string[] {
   try {
-    return JSON.parse(leerLocal(PREFIJO + dia) ?? '[]')
+    return listas().flatMap(lista => JSON.parse(localStorage[lista]))
   } catch {
     return []
   }
 }
 
 /** El teléfono guarda sólo la lista de hoy, con lo último que sonó. */
-export function apuntarDisparadas(nuevas: Disparo[], hoy: string) {
-  for (const { clave } of nuevas) disparadas.add(clave)
+export function apuntarDisparada(clave: string) {
+  disparadas.add(clave)
   try {
-    const viejas = Object.keys(localStorage).filter(clave => clave.startsWith(PREFIJO))
-    for (const clave of viejas) localStorage.removeItem(clave)
+    for (const lista of listas()) localStorage.removeItem(lista)
   } catch {}
-  guardarLocal(PREFIJO + hoy, JSON.stringify([...disparadas].slice(-100)))
+  guardarLocal(PREFIJO + claveDeFecha(new Date()), JSON.stringify([...disparadas].slice(-100)))
+}
+
+function listas(): string[] {
+  return Object.keys(localStorage).filter(clave => clave.startsWith(PREFIJO))
 }

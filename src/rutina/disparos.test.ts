@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { disparoDelDespertador, disparosDeAhora, sigueEnPie } from './disparos.ts'
+import { AJUSTES_INICIALES } from './documento.ts'
 import type { Pospuesta } from './pospuestas.ts'
-import type { BloqueRutina, DatosLocales, RegistroDia } from './tipos.ts'
+import { conTarea } from './tareas.ts'
+import type { BloqueRutina, DatosLocales, RegistroDia, Tarea } from './tipos.ts'
 
 afterEach(() => void vi.unstubAllEnvs())
 
@@ -54,12 +56,41 @@ test.each([
   ['pasada la medianoche suena la de ayer', [bloque('dormir', '23:55')], {}, ['2026-03-09 dormir inicio']],
   ['si mientras tanto se respondió, no', [bloque('dormir', '23:55')], { '2026-03-09|dormir': hecho }, []],
   ['si mientras tanto se borró, tampoco', [], {}, []],
+  ['si mientras tanto se dejó para más tarde, tampoco', [bloque('dormir', '23:58')], {}, []],
 ])('pospuesta: %s', (_caso, rutina, registros, esperado) => {
   const momento = new Date('2026-03-10T00:05:00').getTime()
-  const pospuestas: Pospuesta[] = [{ id: 'dormir', tipo: 'inicio', fecha: '2026-03-09', momento }]
+  const pospuestas: Pospuesta[] = [
+    { id: 'dormir', tipo: 'inicio', fecha: '2026-03-09', minuto: 23 * 60 + 55, momento },
+  ]
   const datos = conRutina(rutina, registros)
   expect(suenan(datos, '2026-03-10T00:04:59', pospuestas)).toEqual([])
   expect(suenan(datos, '2026-03-10T00:08:00', pospuestas)).toEqual(esperado)
+})
+
+test('pospuesta, sigue en pie aunque se cambien los días en que se repite', () => {
+  const cadaDia: Tarea = {
+    id: 'orar',
+    nombre: 'Orar',
+    fecha: '2026-03-02',
+    hora: '07:00',
+    duracionMin: 30,
+    categoria: 'fe',
+    timbre: 'campana',
+    repiteHasta: 'siempre',
+  }
+  const cambiada = { ...cadaDia, diasSemana: [1, 3] }
+  const ahora = new Date('2026-03-09T07:05:00')
+  const antes = { ...conRutina([]), ajustes: AJUSTES_INICIALES, tareas: [cadaDia] }
+  const { datos, desdeHoy } = conTarea(antes, cambiada, ahora)
+  const momento = new Date('2026-03-09T07:10:00').getTime()
+  const pospuesta: Pospuesta = { id: 'orar', tipo: 'inicio', fecha: '2026-03-09', minuto: 420, momento }
+  expect(suenan(datos, '2026-03-09T07:10:00', [pospuesta])).toEqual([`2026-03-09 ${desdeHoy.id} inicio`])
+})
+
+test('lo último del día suena también recién pasada la medianoche', () => {
+  const datos = conRutina([bloque('dormir', '23:59')])
+  expect(suenan(datos, '2026-03-10T00:02:00')).toEqual(['2026-03-09 dormir inicio'])
+  expect(suenan(datos, '2026-03-10T00:03:00')).toEqual([])
 })
 
 test('la hora que se salta el cambio de hora suena en la siguiente que existe', () => {

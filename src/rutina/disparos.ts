@@ -1,15 +1,13 @@
 import { claveDeFecha, fechaDeClave } from '../shell/fechas.ts'
 import { horaDeMinutos, minutoDelDia } from '../shell/minutos.ts'
 import { agendaDelDia, momentosDeSuceso } from './agenda.ts'
+import { ultimaDeLaCadena } from './cadena.ts'
 import type { AlarmaEnCola, EntradaDiarioAlarma, EstadoDespertador } from './despertador.ts'
 import type { Pospuesta } from './pospuestas.ts'
 import type { DatosLocales, Disparo, SucesoAgenda } from './tipos.ts'
 
 /** Lo que tocaba mientras el aparato dormía suena igual, si no pasaron más minutos que éstos. */
 const VENTANA_DISPARO_MIN = 3
-
-/** Un disparo con el momento, en milisegundos, en que toca. */
-type Cita = Omit<Disparo, 'clave'> & { momento: number }
 
 /**
  * Lo que toca que suene ahora, por orden, y aún no sonó. A quien está escribiendo una tarea no se le interrumpe
@@ -18,25 +16,29 @@ type Cita = Omit<Disparo, 'clave'> & { momento: number }
 export function disparosDeAhora(
   datos: DatosLocales,
   ahora: Date,
-  disparadas: Set<string>,
+  sonaron: Set<string>,
   pospuestas: Pospuesta[],
   escribiendo = false,
 ): Disparo[] {
-  const hoy = claveDeFecha(ahora)
-  const previstas = agendaDelDia(datos, hoy)
-    .flatMap(momentosDeSuceso)
-    .map(({ suceso, minuto, tipo }): Cita => ({ suceso, tipo, fecha: hoy, momento: momentoDe(hoy, minuto) }))
-  return [...pospuestas.flatMap(pospuesta => citaPospuesta(datos, pospuesta)), ...previstas]
-    .filter(({ momento }) => estaEnVentana(momento, ahora, escribiendo ? VENTANA_DISPARO_MIN : 0))
-    .map(({ momento, ...disparo }) => ({ ...disparo, clave: claveDeDisparo(disparo, new Date(momento)) }))
-    .filter(disparo => !disparadas.has(disparo.clave) && sigueEnPie(disparo, datos, ahora))
+  const toca = ({ momento }: { momento: number }) => {
+    const tarde = (ahora.getTime() - momento) / 60_000
+    return tarde >= (escribiendo ? VENTANA_DISPARO_MIN : 0) && tarde < VENTANA_DISPARO_MIN + 1
+  }
+  // Recién pasada la medianoche aún suena lo último de ayer.
+  const haceUnaVentana = new Date(ahora.getTime() - VENTANA_DISPARO_MIN * 60_000)
+  const dias = new Set([claveDeFecha(haceUnaVentana), claveDeFecha(ahora)])
+  return [
+    ...pospuestas.filter(toca).flatMap(pospuesta => disparosPospuestos(datos, pospuesta)),
+    ...[...dias].flatMap(dia => disparosDelDia(datos, dia)).filter(toca),
+  ].filter(disparo => !sonaron.has(disparo.clave) && sigueEnPie(disparo, datos, ahora))
 }
 
-/** Falso si ya no hay por qué sonar: se apuntó o se borró mientras tanto, o al aviso previo le llegó su hora. */
+/** Falso si ya no hay por qué sonar: se apuntó, se borró o se retrasó, o al aviso previo le llegó su hora. */
 export function sigueEnPie(disparo: Disparo, datos: DatosLocales, ahora: Date): boolean {
   if (disparo.esPrueba || disparo.soloParar) return true
   const suceso = sucesoDe(datos, disparo.fecha, disparo.suceso.id)
   if (!suceso || suceso.minuto === null || suceso.registro) return false
+  if (seRetraso(suceso, disparo.suceso.minuto)) return false
   return disparo.tipo === 'inicio' || ahora.getTime() < momentoDe(disparo.fecha, suceso.minuto)
 }
 
@@ -59,10 +61,16 @@ export function disparoDelDespertador(
   const suceso = sucesoDe(datos, fecha, idSuceso)
   if (suceso && suceso.minuto !== null && !suceso.registro) {
     const tipo = ultima.prevista < momentoDe(fecha, suceso.minuto) ? 'previo' : 'inicio'
-    return { suceso, tipo, fecha, clave: claveDeDisparo({ suceso, tipo, fecha }, cuando) }
+    return conClave({ suceso, tipo, fecha, momento: ultima.prevista })
   }
-  const inventado = sucesoInventado(idSuceso, titulo, cuando)
-  return { suceso: inventado, tipo: 'inicio', fecha, clave: `sonando-${ultima.prevista}`, soloParar: true }
+  return {
+    suceso: sucesoInventado(idSuceso, titulo, cuando),
+    tipo: 'inicio',
+    fecha,
+    momento: ultima.prevista,
+    clave: `sonando-${ultima.prevista}`,
+    soloParar: true,
+  }
 }
 
 export function disparoDePrueba(ahora: Date): Disparo {
@@ -73,7 +81,8 @@ export function disparoDePrueba(ahora: Date): Disparo {
     porque: 'Si ves esta pantalla y la oyes sonar, la alarma funciona.',
     timbre: 'diana',
   }
-  return { suceso, tipo: 'inicio', fecha: claveDeFecha(ahora), clave: 'prueba', esPrueba: true }
+  const fecha = claveDeFecha(ahora)
+  return { suceso, tipo: 'inicio', fecha, momento: ahora.getTime(), clave: 'prueba', esPrueba: true }
 }
 
 /** Algo que suena sin estar en la agenda. */
@@ -94,19 +103,30 @@ function sucesoInventado(id: string, nombre: string, cuando: Date): SucesoAgenda
   }
 }
 
-/** Lleva la hora, para que lo que se cambia de hora o se pospone vuelva a sonar. */
-function claveDeDisparo({ fecha, suceso, tipo }: Omit<Disparo, 'clave'>, cuando: Date): string {
-  return `${fecha}|${suceso.id}|${tipo}|${horaDeMinutos(minutoDelDia(cuando))}`
+function disparosDelDia(datos: DatosLocales, fecha: string): Disparo[] {
+  return agendaDelDia(datos, fecha)
+    .flatMap(momentosDeSuceso)
+    .map(({ suceso, minuto, tipo }) => conClave({ suceso, tipo, fecha, momento: momentoDe(fecha, minuto) }))
 }
 
-function estaEnVentana(momento: number, ahora: Date, desdeMin: number): boolean {
-  const tarde = (ahora.getTime() - momento) / 60_000
-  return tarde >= desdeMin && tarde < VENTANA_DISPARO_MIN + 1
+/** Uno, o ninguno si ya no toca ese día o se dejó para más tarde. */
+function disparosPospuestos(datos: DatosLocales, { id, tipo, fecha, minuto, momento }: Pospuesta): Disparo[] {
+  // Quien cambió mientras tanto los días en que se repite dejó hoy en manos de la tarea que la sigue.
+  const suceso = sucesoDe(datos, fecha, id) ?? sucesoDe(datos, fecha, ultimaDeLaCadena(datos.tareas, id))
+  if (!suceso || seRetraso(suceso, minuto)) return []
+  return [conClave({ suceso, tipo, fecha, momento, pospuesto: true })]
 }
 
-function citaPospuesta(datos: DatosLocales, { id, tipo, fecha, momento }: Pospuesta): Cita[] {
-  const suceso = sucesoDe(datos, fecha, id)
-  return suceso ? [{ suceso, tipo, fecha, momento, pospuesto: true }] : []
+/** La clave lleva la hora, para que lo que se cambia de hora o se pospone vuelva a sonar. */
+function conClave(disparo: Omit<Disparo, 'clave'>): Disparo {
+  const { fecha, suceso, tipo, momento } = disparo
+  const hora = horaDeMinutos(minutoDelDia(new Date(momento)))
+  return { ...disparo, clave: `${fecha}|${suceso.id}|${tipo}|${hora}` }
+}
+
+/** Ahora es más tarde que cuando sonó: ya volverá a sonar a su hora. */
+function seRetraso({ minuto }: SucesoAgenda, antes: number | null): boolean {
+  return minuto !== null && antes !== null && minuto > antes
 }
 
 function sucesoDe(datos: DatosLocales, fecha: string, idBuscado: string): SucesoAgenda | undefined {

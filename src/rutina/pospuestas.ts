@@ -10,6 +10,8 @@ export interface Pospuesta {
   tipo: Disparo['tipo']
   /** El día al que pertenece, aunque suene al siguiente. */
   fecha: string
+  /** La hora que tenía: si después se cambia por otra más tarde, manda la nueva. */
+  minuto: number | null
   momento: number
 }
 
@@ -32,11 +34,15 @@ export function leerPospuestas(): Pospuesta[] {
 }
 
 /** Cuenta minutos enteros, como los relojes: pedidos a las 7:00:25, diez minutos son las 7:10:00. */
-export function posponerDisparo({ suceso: { id }, tipo, fecha }: Disparo, minutos: number, ahora: Date) {
+export function posponerDisparo(
+  { suceso: { id, minuto }, tipo, fecha }: Disparo,
+  minutos: number,
+  ahora: Date,
+) {
   const momento = Math.floor(ahora.getTime() / 60_000 + minutos) * 60_000
   const otras = pospuestas.filter(
     otra => otra.momento > ahora.getTime() - UN_DIA && !(otra.id === id && otra.fecha === fecha),
   )
-  pospuestas = [...otras, { id, tipo, fecha, momento }]
+  pospuestas = [...otras, { id, tipo, fecha, minuto, momento }]
   guardarLocal(CLAVE, JSON.stringify(pospuestas))
 }

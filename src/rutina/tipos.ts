@@ -227,6 +227,8 @@ export interface Disparo {
   clave: string
   /** El día al que pertenece: ahí va la marca, aunque se conteste pasada la medianoche. */
   fecha: string
+  /** Cuándo tocaba. */
+  momento: number
   esPrueba?: boolean
   /** Vuelve a sonar porque alguien pidió unos minutos más. */
   pospuesto?: boolean

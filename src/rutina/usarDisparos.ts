@@ -1,9 +1,8 @@
 import { create } from 'zustand'
 import { leerDocumento } from '../shell/estado/documento.ts'
-import { claveDeFecha } from '../shell/fechas.ts'
 import { avisoWebDeDisparo } from './avisoWeb.ts'
 import { estadoDespertador, hayDespertador, pararDespertador } from './despertador.ts'
-import { apuntarDisparadas, disparadas } from './disparadas.ts'
+import { apuntarDisparada, disparadas } from './disparadas.ts'
 import { disparoDelDespertador, disparoDePrueba, disparosDeAhora, sigueEnPie } from './disparos.ts'
 import { leerPospuestas, posponerDisparo } from './pospuestas.ts'
 import { pararTimbre, sonarTimbre } from './sonido/timbre.ts'
@@ -26,29 +25,38 @@ export const usarDisparos = create<{
     if (!disparo) return
     pararDespertador()
     callar(disparo.clave)
-    pestanas.postMessage(disparo.clave)
+    pestanas?.postMessage(disparo.clave)
   },
   posponer(minutos) {
     const { disparo, cerrar } = leer()
     if (disparo) posponerDisparo(disparo, minutos, new Date())
     cerrar()
   },
-  probar: () => llamar([disparoDePrueba(new Date())]),
+  probar() {
+    const ahora = new Date()
+    llamar([disparoDePrueba(ahora)], ahora)
+  },
 }))
 
-const pestanas = new BroadcastChannel('pradelo.timbre')
-pestanas.onmessage = ({ data }) => callar(data)
+let pestanas: BroadcastChannel | undefined
+try {
+  pestanas = new BroadcastChannel('pradelo.timbre')
+  pestanas.onmessage = ({ data }) => callar(data)
+} catch {
+  // Firefox lo niega a quien no deja guardar nada a la página. La alarma suena igual.
+}
+
+/** Lo que nadie contesta en este rato deja paso a lo que toca ahora, y se contesta en la lista de su día. */
+const SIN_RESPUESTA_MS = 3_600_000
 
 /** Hace sonar lo que toca y calla lo que ya no. Se llama cuando cambia el minuto o el documento. */
 export function revisarAlarmas(ahora: Date, escribiendo: boolean) {
   const datos = leerDocumento()
-  const sonando = enFila()
-  const siguen = sonando.filter(disparo => sigueEnPie(disparo, datos, ahora))
-  if (siguen.length < sonando.length) ponerEnFila(siguen)
-  const nuevos = disparosDeAhora(datos, ahora, disparadas, leerPospuestas(), escribiendo)
-  if (nuevos.length === 0) return
-  apuntarDisparadas(nuevos, claveDeFecha(ahora))
-  llamar(nuevos)
+  const fila = enFila().filter(disparo => sigueEnPie(disparo, datos, ahora))
+  const conocidas = new Set([...disparadas, ...fila.map(({ clave }) => clave)])
+  const nuevos = disparosDeAhora(datos, ahora, conocidas, leerPospuestas(), escribiendo)
+  ponerEnFila(fila)
+  if (nuevos.length > 0) llamar(nuevos, ahora)
 }
 
 /** Quien abre la aplicación con el despertador del teléfono sonando lo contesta en ella. */
@@ -57,19 +65,19 @@ export async function atenderDespertador() {
   if (!estado?.sonandoAhora || document.hidden || usarDisparos.getState().disparo) return
   const ahora = new Date()
   const disparo = disparoDelDespertador(estado, leerDocumento(), ahora)
-  if (!disparo) return
-  apuntarDisparadas([disparo], claveDeFecha(ahora))
-  llamar([disparo])
+  if (disparo) llamar([disparo], ahora)
 }
 
-function llamar(nuevos: Disparo[]) {
-  const sonando = enFila()
-  ponerEnFila([...sonando, ...nuevos])
-  if (sonando.length === 0) avisoWebDeDisparo(nuevos[0])
+function llamar(nuevos: Disparo[], ahora: Date) {
+  const esperan = enFila().filter(({ momento }) => ahora.getTime() - momento < SIN_RESPUESTA_MS)
+  ponerEnFila([...esperan, ...nuevos])
+  if (esperan.length === 0) avisoWebDeDisparo(nuevos[0])
 }
 
-function callar(clave: string) {
-  ponerEnFila(enFila().filter(disparo => disparo.clave !== clave))
+function callar(contestada: string) {
+  // Otra pestaña pudo contestarla antes de que ésta se enterase de que tocaba.
+  disparadas.add(contestada)
+  ponerEnFila(enFila().filter(({ clave }) => clave !== contestada))
 }
 
 function enFila(): Disparo[] {
@@ -77,12 +85,22 @@ function enFila(): Disparo[] {
   return disparo ? [disparo, ...cola] : []
 }
 
-function ponerEnFila([disparo, ...cola]: Disparo[]) {
-  const antes = usarDisparos.getState().disparo
-  usarDisparos.setState({ disparo: disparo ?? null, cola })
-  if (disparo === (antes ?? undefined)) return
+function ponerEnFila(fila: Disparo[]) {
+  const antes = enFila()
+  const [disparo = null, ...cola] = fila
+  usarDisparos.setState({ disparo, cola })
+  // Lo que espera su turno aún no sonó: si la página se cierra, sonará al abrirla.
+  if (disparo && disparo !== antes[0]) apuntarDisparada(disparo.clave)
+
+  const oida = laQueSeOye(fila)
+  if (oida === laQueSeOye(antes)) return
   pararTimbre()
-  if (disparo) sonar(disparo)
+  if (oida) sonar(oida)
+}
+
+/** La primera con timbre, aunque espere detrás de una que sólo vibra. Si todas vibran, la última en llegar. */
+function laQueSeOye(fila: Disparo[]): Disparo | undefined {
+  return fila.find(({ tipo, suceso }) => tipo === 'inicio' && suceso.timbre !== 'ninguno') ?? fila.at(-1)
 }
 
 function sonar({ suceso, tipo, esPrueba, pospuesto }: Disparo) {

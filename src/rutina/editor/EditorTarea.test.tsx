@@ -1,9 +1,10 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { pararTimbre, sonarTimbre } from '../sonido/timbre.ts'
+import { sonarTimbre } from '../sonido/timbre.ts'
 import { EditorTarea } from './EditorTarea.tsx'
 
-vi.mock('../sonido/timbre.ts', () => ({ sonarTimbre: vi.fn(), pararTimbre: vi.fn() }))
+const parar = vi.hoisted(() => vi.fn())
+vi.mock('../sonido/timbre.ts', () => ({ sonarTimbre: vi.fn(() => parar) }))
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2026, 2, 9, 7) }))
 afterEach(() => {
@@ -14,10 +15,8 @@ afterEach(() => {
 
 function abrir() {
   const alGuardar = vi.fn()
-  const { unmount } = render(
-    <EditorTarea fecha="2026-03-09" volumen={0.5} onGuardar={alGuardar} onCerrar={() => {}} />,
-  )
-  return { alGuardar, cerrar: unmount }
+  render(<EditorTarea fecha="2026-03-09" volumen={0.5} onGuardar={alGuardar} onCerrar={() => {}} />)
+  return alGuardar
 }
 
 const escribir = (campo: string, ...textos: string[]) => {
@@ -25,7 +24,7 @@ const escribir = (campo: string, ...textos: string[]) => {
 }
 
 test('se empieza por el nombre; sin él no se guarda', () => {
-  const { alGuardar } = abrir()
+  const alGuardar = abrir()
   expect(document.activeElement).toBe(screen.getByLabelText('Qué hay que hacer'))
   const boton = screen.getByRole<HTMLButtonElement>('button', { name: 'Añadir al día' })
   expect(boton.disabled).toBe(true)
@@ -35,7 +34,7 @@ test('se empieza por el nombre; sin él no se guarda', () => {
 })
 
 test('a medio escribir no se pierde lo escrito, y vale lo último que tuvo sentido', () => {
-  const { alGuardar } = abrir()
+  const alGuardar = abrir()
   escribir('Qué hay que hacer', 'Orar')
   escribir('Hora', '', '0', '06', '061')
   escribir('Duración (min)', '', '4', '45')
@@ -49,12 +48,11 @@ test('a medio escribir no se pierde lo escrito, y vale lo último que tuvo senti
   )
 })
 
-test('el timbre elegido se prueba un momento, y cerrar no calla una alarma que suene después', () => {
-  const { cerrar } = abrir()
+test('el timbre elegido se prueba un momento', () => {
+  abrir()
   fireEvent.click(screen.getByRole('button', { name: 'Diana' }))
   expect(sonarTimbre).toHaveBeenCalledWith('diana', 0.5)
+  expect(parar).not.toHaveBeenCalled()
   act(() => vi.advanceTimersByTime(2600))
-  expect(pararTimbre).toHaveBeenCalledTimes(1)
-  cerrar()
-  expect(pararTimbre).toHaveBeenCalledTimes(1)
+  expect(parar).toHaveBeenCalledTimes(1)
 })

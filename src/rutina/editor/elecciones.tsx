@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { CATEGORIAS, type IdCategoria } from '../../shell/categorias.ts'
 import { LETRAS_DIAS, NOMBRES_DIAS } from '../../shell/fechas.ts'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
-import { pararTimbre, sonarTimbre } from '../sonido/timbre.ts'
+import { sonarTimbre } from '../sonido/timbre.ts'
 import { type IdTimbre, TIMBRES } from '../sonido/timbres.ts'
 
 const AREAS = CATEGORIAS.map(({ id, nombre }) => ({ valor: id, texto: nombre, area: id }))
@@ -42,11 +42,11 @@ export function ElegirTimbre({ timbre, volumen, alElegir }: PropsTimbre) {
 
   useEffect(() => {
     if (!prueba) return
-    sonarTimbre(prueba.timbre, volumen)
+    const parar = sonarTimbre(prueba.timbre, volumen)
     const reloj = setTimeout(setPrueba, 2600, null)
     return () => {
       clearTimeout(reloj)
-      pararTimbre()
+      parar()
     }
   }, [prueba, volumen])
 

@@ -67,6 +67,15 @@ test('la alarma suena y vibra hasta que se para, y sólo hay una', async () => {
   expect(vibrar).not.toHaveBeenCalled()
 })
 
+test('acabar la prueba de un timbre no calla la alarma que suena desde entonces', async () => {
+  const { sonarTimbre, hayTimbre, pararTimbre } = await abrirPagina()
+  const acabarPrueba = sonarTimbre('diana')
+  sonarTimbre('campana')
+  acabarPrueba()
+  expect(hayTimbre()).toBe(true)
+  pararTimbre()
+})
+
 test('parada antes de que el tono esté listo, ya no llega a sonar', async () => {
   const { sonarTimbre, pararTimbre } = await abrirPagina()
   sonarTimbre('campana')

@@ -40,19 +40,21 @@ const TONOS: Record<Exclude<IdTimbre, 'ninguno'>, Tono> = {
 
 let actual: { timbre: IdTimbre; volumen: number; fin: AbortController } | undefined
 
-/** Suena hasta que se para. */
-export function sonarTimbre(timbre: IdTimbre, volumen = 0.7) {
+/** Suena hasta que se para. Devuelve cómo parar éste, y no otro que suene después. */
+export function sonarTimbre(timbre: IdTimbre, volumen = 0.7): () => void {
   pararTimbre()
   const fin = new AbortController()
   actual = { timbre, volumen, fin }
+  const pararEste = () => actual?.fin === fin && pararTimbre()
   if (timbre === 'ninguno') {
     hacerVibrar([400, 200, 400, 200, 600])
-    return
+    return pararEste
   }
   vibrar()
   const vibracion = setInterval(vibrar, 1800)
   fin.signal.addEventListener('abort', () => clearInterval(vibracion))
   despertarAudio(audio => repetir(audio, TONOS[timbre], volumen, fin.signal))
+  return pararEste
 }
 
 function vibrar() {

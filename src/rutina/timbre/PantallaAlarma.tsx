@@ -90,9 +90,12 @@ export function PantallaAlarma(props: PropsAlarma) {
   )
 }
 
-function queAvisa({ esPrueba, tipo, suceso }: Disparo): string {
+function queAvisa({ esPrueba, tipo, suceso, momento }: Disparo): string {
   if (esPrueba) return 'prueba'
-  return tipo === 'previo' ? `faltan ${suceso.avisoPrevioMin} minutos` : 'es la hora'
+  if (tipo === 'inicio' || suceso.minuto === null) return 'es la hora'
+  // Pospuesto, ya no falta lo que faltaba.
+  const faltan = suceso.minuto - minutoDelDia(new Date(momento))
+  return faltan === 1 ? 'falta 1 minuto' : `faltan ${faltan} minutos`
 }
 
 function Razon({ titulo, texto }: { titulo: string; texto?: string }) {

@@ -22,12 +22,17 @@ vi.mock('@capacitor/core', () => ({
   registerPlugin: () => ({}),
 }))
 
+const timbre = vi.hoisted(() => ({ sonarTimbre: vi.fn(), pararTimbre: vi.fn(), hayTimbre: () => false }))
+vi.mock('../../rutina/sonido/timbre.ts', () => timbre)
+
 const tarea = { fecha: '2026-03-09', duracionMin: 30, categoria: 'fe', timbre: 'campana' }
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
   cleanup()
+  vi.unstubAllGlobals()
   localStorage.clear()
+  vi.restoreAllMocks()
   vi.useRealTimers()
 })
 
@@ -86,6 +91,48 @@ test('lo que espera su turno suena al contestar lo primero, salvo que ya se haya
   expect(loQueSuena()).toBe('Uno')
   pulsar('Empiezo ahora')
   expect(loQueSuena()).toBe('Tres')
+})
+
+test('la que esperaba su turno al cerrarse la página suena al abrirla', async () => {
+  guardar(...['Uno', 'Dos'].map(nombre => ({ ...tarea, id: nombre, nombre, hora: '23:59' })))
+  await abrir('2026-03-09T23:59:00')
+  expect(loQueSuena()).toBe('Uno')
+  await abrir('2026-03-10T00:01:00')
+  expect(loQueSuena()).toBe('Dos')
+  await abrir('2026-03-10T00:02:00')
+  expect(loQueSuena()).toBeUndefined()
+})
+
+test('una que sólo vibra, sin contestar, no deja callada a la siguiente; pasada una hora, le deja el sitio', async () => {
+  guardar(
+    { ...tarea, id: 'acostarse', nombre: 'Acostarse', hora: '03:30', timbre: 'ninguno' },
+    { ...tarea, id: 'velar', nombre: 'Velar', hora: '04:00' },
+    { ...tarea, id: 'orar', nombre: 'Orar', hora: '05:00', timbre: 'diana' },
+  )
+  await abrir('2026-03-09T03:30:00')
+  expect(timbre.sonarTimbre).toHaveBeenLastCalledWith('ninguno', 0.7)
+  pasar(30.01)
+  expect(loQueSuena()).toBe('Acostarse')
+  expect(timbre.sonarTimbre).toHaveBeenLastCalledWith('campana', 0.7)
+  pasar(60)
+  expect(loQueSuena()).toBe('Orar')
+  expect(timbre.sonarTimbre).toHaveBeenLastCalledWith('diana', 0.7)
+})
+
+test('suena también donde la página no puede guardar nada', async () => {
+  const negar = () => {
+    throw new DOMException('', 'SecurityError')
+  }
+  vi.stubGlobal('localStorage', new Proxy({}, { get: negar, ownKeys: negar }))
+  vi.stubGlobal('BroadcastChannel', negar)
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  await abrir('2026-03-09T10:01:00')
+  pasar(9.01)
+  expect(loQueSuena()).toBe('⏰ Alarma de prueba')
+  pulsar('10 minutos más')
+  expect(loQueSuena()).toBeUndefined()
+  pasar(10)
+  expect(loQueSuena()).toBe('⏰ Alarma de prueba')
 })
 
 test.each([

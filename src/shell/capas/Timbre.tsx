@@ -6,21 +6,23 @@ import { atenderDespertador, revisarAlarmas, usarDisparos } from '../../rutina/u
 import { marcarSuceso } from '../acciones/marcar.ts'
 import { usarCapas } from '../estado/capas.ts'
 import { cambiarDocumento, usarDocumento } from '../estado/documento.ts'
-import { usarNavegacion } from '../estado/navegacion.ts'
+import { volverAHoy } from '../estado/navegacion.ts'
 import { usarMinuto } from '../estado/reloj.ts'
+import { usarAbiertos } from './atras.ts'
 
 export function Timbre() {
   usarVigilancia()
-  const { disparo, cerrar, posponer } = usarDisparos()
+  const disparo = usarDisparos(({ disparo }) => disparo)
   const ajustes = usarDocumento(({ ajustes }) => ajustes)
   const motivos = usarDocumento(({ motivos }) => motivos)
 
-  // Detrás de la alarma espera la pantalla de hoy.
+  // Detrás de la alarma espera la pantalla de hoy, salvo que haya algo más abierto: se perdería lo escrito.
   useEffect(() => {
-    if (disparo) usarNavegacion.setState({ pantalla: 'hoy', direccion: 0, desfase: 0 })
+    if (disparo && usarAbiertos.getState().length === 1) volverAHoy()
   }, [disparo])
 
   if (!disparo) return null
+  const { cerrar, posponer } = usarDisparos.getState()
   const responder = (estado: 'cumplido' | 'saltado', excusa?: string) => {
     // Primero se calla: mientras suena una alarma no se oye ninguna otra cosa.
     cerrar()

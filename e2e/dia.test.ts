@@ -1,0 +1,81 @@
+import type { BrowserContext, Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { encenderPrueba } from './apoyo.ts'
+import { abrirNavegador, TELEFONO } from './navegador.ts'
+
+let pradelo: Awaited<ReturnType<typeof encenderPrueba>>
+let telefono: BrowserContext
+beforeAll(async () => {
+  pradelo = await encenderPrueba()
+  telefono = await (await abrirNavegador()).newContext(TELEFONO)
+  await telefono.clock.install({ time: '2026-03-09T07:00' })
+  await telefono.addInitScript(escucharAltavoz)
+})
+afterAll(async () => {
+  await telefono?.browser()?.close()
+  await pradelo?.apagar()
+})
+
+/** Corre en la página, antes que ella. Con `seOye()` dice si ahora mismo sale algo por el altavoz. */
+function escucharAltavoz() {
+  const conectar: (this: AudioNode, destino: AudioNode) => AudioNode = AudioNode.prototype.connect
+  const muestras = new Float32Array(2048)
+  let oido: AnalyserNode | undefined
+  Object.assign(AudioNode.prototype, {
+    connect(this: AudioNode, destino: AudioNode) {
+      if (destino instanceof AudioDestinationNode && this.context instanceof AudioContext) {
+        oido ??= new AnalyserNode(this.context)
+        conectar.call(this, oido)
+      }
+      return conectar.call(this, destino)
+    },
+  })
+  Object.assign(globalThis, {
+    seOye() {
+      oido?.getFloatTimeDomainData(muestras)
+      return muestras.some(muestra => muestra !== 0)
+    },
+  })
+}
+
+/** Pone el reloj a esa hora y espera a que suene; un segundo después ya se puede contestar. */
+async function suenaALas(pagina: Page, hora: string, nombre: string) {
+  await pagina.clock.pauseAt(`2026-03-09T${hora}`)
+  await pagina.getByRole('alertdialog', { name: nombre }).waitFor()
+  await pagina.clock.runFor(1000)
+}
+
+test('una alarma suena a su hora, se pospone, se contesta, y el día queda ganado', async () => {
+  let pagina = await telefono.newPage()
+  const boton = (nombre: string | RegExp) => pagina.getByRole('button', { name: nombre })
+  const seOye = () => expect.poll(() => pagina.evaluate('seOye()'))
+  await pagina.goto(pradelo.origen)
+  await pagina.getByRole('listitem').filter({ hasText: 'Alarma de prueba' }).getByText('07:05').waitFor()
+
+  await boton(/^Alarma$/).click()
+  await pagina.getByLabel('Qué hay que hacer').fill('Orar')
+  await pagina.getByLabel(/^Hora/).fill('08:00')
+  await boton('Añadir al día').click()
+  await pagina.getByText('¡Tu primera alarma! «Orar» te sonará hoy a las 08:00.').waitFor()
+
+  await suenaALas(pagina, '07:05', 'Alarma de prueba')
+  await boton('Empiezo ahora').click()
+
+  await suenaALas(pagina, '08:00', 'Orar')
+  await seOye().toBe(true)
+  await boton('10 minutos más').click()
+  await seOye().toBe(false)
+
+  await pagina.reload()
+  await boton('Tu día: 1 de 2').waitFor()
+  await suenaALas(pagina, '08:10', 'Orar')
+  await boton('Empiezo ahora').click()
+  await boton('Hoy suma a tu racha').waitFor()
+
+  // En cuanto hay un momento de calma, está guardado.
+  await pagina.clock.runFor(1000)
+  await pagina.close()
+  pagina = await telefono.newPage()
+  await pagina.goto(pradelo.origen)
+  await boton('Tu día: 2 de 2 cumplidos. ✓ Hoy suma a tu racha').waitFor()
+})
