@@ -48,9 +48,12 @@ export function tareaDePrueba(ahora = new Date()): Tarea {
   }
 }
 
+/** Está en el sitio del motivo hasta que la persona escribe el suyo. */
+export const MOTIVO_POR_ESCRIBIR =
+  'Escribe aquí tu razón principal. La que te levanta cuando no quieres levantarte.'
+
 export function motivosIniciales(): MotivoPorque[] {
-  const texto = 'Escribe aquí tu razón principal. La que te levanta cuando no quieres levantarte.'
-  return [{ id: idAlAzar(), texto, ancla: true }]
+  return [{ id: idAlAzar(), texto: MOTIVO_POR_ESCRIBIR, ancla: true }]
 }
 
 export function idAlAzar(): string {

@@ -1,4 +1,4 @@
-import { idAlAzar } from './documento.ts'
+import { idAlAzar, MOTIVO_POR_ESCRIBIR } from './documento.ts'
 import type { MotivoPorque } from './tipos.ts'
 
 /** Mientras haya motivos, uno y sólo uno es el principal. */
@@ -6,6 +6,12 @@ import type { MotivoPorque } from './tipos.ts'
 /** El texto del principal. */
 export function motivoPrincipal(motivos: MotivoPorque[]): string | undefined {
   return (motivos.find(({ ancla }) => ancla) ?? motivos[0])?.texto
+}
+
+/** El mismo, si ya lo escribió: en plena alarma no se le recuerda que le falta. */
+export function motivoEscrito(motivos: MotivoPorque[]): string | undefined {
+  const texto = motivoPrincipal(motivos)
+  return texto === MOTIVO_POR_ESCRIBIR ? undefined : texto
 }
 
 export function hacerPrincipal(motivos: MotivoPorque[], id: string): MotivoPorque[] {

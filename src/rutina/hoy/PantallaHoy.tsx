@@ -5,7 +5,7 @@ import { minutoDelDia } from '../../shell/minutos.ts'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
 import type { SucesoAlarma } from '../alarmas.ts'
 import { siguientePendiente } from '../fases.ts'
-import { motivoPrincipal } from '../motivos.ts'
+import { motivoEscrito, motivoPrincipal } from '../motivos.ts'
 import type { Ajustes, Logro, MotivoPorque, SucesoAgenda } from '../tipos.ts'
 import { AnilloDia } from './AnilloDia.tsx'
 import { CabeceraHoy } from './CabeceraHoy.tsx'
@@ -139,7 +139,7 @@ export function PantallaHoy(props: PropsHoy) {
       {saltando && (
         <DialogoSaltar
           suceso={saltando}
-          motivo={motivo}
+          motivo={motivoEscrito(motivos)}
           onCumplir={desde => cumplir(saltando, desde)}
           onSaltar={excusa => props.onSaltar(saltando, excusa)}
           onCerrar={() => setSaltando(null)}

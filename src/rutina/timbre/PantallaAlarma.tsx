@@ -8,7 +8,7 @@ import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
 import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
 import { fraseDelBanco } from '../frases/frases.ts'
-import { motivoPrincipal } from '../motivos.ts'
+import { motivoEscrito } from '../motivos.ts'
 import { reanudarTimbre } from '../sonido/timbre.ts'
 import type { Ajustes, Disparo, MotivoPorque } from '../tipos.ts'
 import { AvisoMudo, CuentaDesdeQueSuena } from './cadaSegundo.tsx'
@@ -77,7 +77,7 @@ export function PantallaAlarma(props: PropsAlarma) {
           )}
           <dl>
             <Razon titulo="por qué lo pusiste" texto={suceso.porque} />
-            <Razon titulo="y por qué haces todo esto" texto={motivoPrincipal(motivos)} />
+            <Razon titulo="y por qué haces todo esto" texto={motivoEscrito(motivos)} />
           </dl>
           <CitaGuardable texto={frase.texto} fuente={frase.fuente} grande />
         </div>

@@ -1,10 +1,11 @@
 import { useEffect } from 'react'
+import { usarAbiertos } from '../capas/atras.ts'
 import { usarCapas } from '../estado/capas.ts'
 import { volverAHoy } from '../estado/navegacion.ts'
 
 const AUSENCIA_MS = 120_000
 
-/** Quien vuelve después de un buen rato viene a ver qué toca ahora. */
+/** Quien vuelve después de un buen rato viene a ver qué toca ahora, salvo que dejara algo a medio escribir. */
 export function usarVueltaAHoy() {
   useEffect(() => {
     let desde = Number.POSITIVE_INFINITY
@@ -13,7 +14,8 @@ export function usarVueltaAHoy() {
         desde = Date.now()
         return
       }
-      if (Date.now() - desde > AUSENCIA_MS && !usarCapas.getState().sala) volverAHoy()
+      const ocupado = usarCapas.getState().sala || usarAbiertos.getState().length > 0
+      if (Date.now() - desde > AUSENCIA_MS && !ocupado) volverAHoy()
       desde = Number.POSITIVE_INFINITY
     }
     document.addEventListener('visibilitychange', alCambiar)
