@@ -1,5 +1,6 @@
 import { claveDeFecha, fechaDeClave, NOMBRES_DIAS, sumarDiasAClave } from '../shell/fechas.ts'
 import { agendaDelDia, type MomentoDeSuceso, momentosDeSuceso } from './agenda.ts'
+import type { Pospuesta } from './pospuestas.ts'
 import type { DatosLocales } from './tipos.ts'
 
 /** Una alarma que está por sonar. */
@@ -19,14 +20,33 @@ export function sucesosDeAlarma(datos: DatosLocales, desde: Date, dias: number):
   return Array.from({ length: dias }, (_, i) => alarmasDelDia(datos, sumarDiasAClave(hoy, i), desde)).flat()
 }
 
-/** La primera de los próximos ocho días. */
-export function proximaAlarma(datos: DatosLocales, ahora: Date): SucesoAlarma | null {
+/** La primera de los próximos ocho días, sea la que toca o una pospuesta que vuelve a sonar. */
+export function proximaAlarma(
+  datos: DatosLocales,
+  ahora: Date,
+  pospuestas: Pospuesta[] = [],
+): SucesoAlarma | null {
   const hoy = claveDeFecha(ahora)
+  const otraVez = pospuestas
+    .filter(({ momento }) => momento > ahora.getTime())
+    .flatMap(pospuesta => alarmaPospuesta(datos, pospuesta))
   for (let i = 0; i < 8; i++) {
-    const [primera] = alarmasDelDia(datos, sumarDiasAClave(hoy, i), ahora)
+    const delDia = alarmasDelDia(datos, sumarDiasAClave(hoy, i), ahora)
+    const [primera] = [...otraVez, ...delDia].sort(porMomento)
     if (primera) return primera
   }
   return null
+}
+
+const porMomento = (una: SucesoAlarma, otra: SucesoAlarma) => una.cuando.getTime() - otra.cuando.getTime()
+
+/** Ninguna si mientras tanto se apuntó qué pasó, o si al aviso previo le ganaría la hora. */
+function alarmaPospuesta(datos: DatosLocales, { id, tipo, fecha, momento }: Pospuesta): SucesoAlarma[] {
+  const suceso = agendaDelDia(datos, fecha).find(suceso => suceso.id === id)
+  if (!suceso || suceso.minuto === null || suceso.registro) return []
+  const alarma = alarmaDe({ suceso, minuto: suceso.minuto, tipo }, fecha)
+  const cuando = new Date(momento)
+  return tipo === 'inicio' || cuando < alarma.cuando ? [{ ...alarma, cuando }] : []
 }
 
 function alarmasDelDia(datos: DatosLocales, dia: string, desde: Date): SucesoAlarma[] {
@@ -36,7 +56,7 @@ function alarmasDelDia(datos: DatosLocales, dia: string, desde: Date): SucesoAla
     .filter(({ tipo, suceso }) => tipo === 'previo' || suceso.timbre !== 'ninguno' || suceso.enReloj)
     .map(momento => alarmaDe(momento, dia))
     .filter(({ cuando }) => cuando > desde)
-    .sort((una, otra) => una.cuando.getTime() - otra.cuando.getTime())
+    .sort(porMomento)
 }
 
 function alarmaDe({ suceso, minuto, tipo }: MomentoDeSuceso, dia: string): SucesoAlarma {

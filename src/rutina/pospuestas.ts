@@ -1,3 +1,4 @@
+import { create } from 'zustand'
 import { guardarLocal, leerLocal } from '../shell/local.ts'
 import type { Disparo } from './tipos.ts'
 
@@ -14,9 +15,9 @@ export interface Pospuesta {
 }
 
 // Sin sitio en el teléfono, la alarma pospuesta suena igual mientras la página siga abierta.
-let pospuestas = leerGuardadas()
+export const usarPospuestas = create<Pospuesta[]>(leerGuardadas)
 addEventListener('storage', ({ key }) => {
-  if (key === CLAVE) pospuestas = leerGuardadas()
+  if (key === CLAVE) usarPospuestas.setState(leerGuardadas(), true)
 })
 
 function leerGuardadas(): Pospuesta[] {
@@ -27,16 +28,15 @@ function leerGuardadas(): Pospuesta[] {
   }
 }
 
-export function leerPospuestas(): Pospuesta[] {
-  return pospuestas
-}
+export const leerPospuestas = usarPospuestas.getState
 
 /** Cuenta minutos enteros, como los relojes: pedidos a las 7:00:25, diez minutos son las 7:10:00. */
 export function posponerDisparo({ suceso: { id }, tipo, fecha }: Disparo, minutos: number, ahora: Date) {
   const momento = Math.floor(ahora.getTime() / 60_000 + minutos) * 60_000
-  const otras = pospuestas.filter(
+  const otras = leerPospuestas().filter(
     otra => otra.momento > ahora.getTime() - UN_DIA && !(otra.id === id && otra.fecha === fecha),
   )
-  pospuestas = [...otras, { id, tipo, fecha, momento }]
+  const pospuestas = [...otras, { id, tipo, fecha, momento }]
+  usarPospuestas.setState(pospuestas, true)
   guardarLocal(CLAVE, JSON.stringify(pospuestas))
 }
