@@ -73,6 +73,27 @@ test('la próxima se busca hasta el mismo día de la semana que viene', () => {
 })
 
 test.each([
+  ['suena otra vez', 'inicio', {}, new Date(2026, 2, 9, 6, 12)],
+  [
+    'si ya se contestó, no',
+    'inicio',
+    { '2026-03-09|orar': { estado: 'cumplido' } },
+    new Date(2026, 2, 10, 6),
+  ],
+  ['si era el aviso y antes llega la hora, no', 'previo', {}, new Date(2026, 2, 10, 6)],
+] as const)('la pospuesta %s', (_caso, tipo, registros, cuando) => {
+  const datos = { ...conBloques({ avisoPrevioMin: 0 }), registros } as DatosLocales
+  const pospuesta = {
+    id: 'orar',
+    tipo,
+    fecha: '2026-03-09',
+    minuto: 360,
+    momento: +new Date(2026, 2, 9, 6, 12),
+  }
+  expect(proximaAlarma(datos, new Date(2026, 2, 9, 6, 2), [pospuesta])?.cuando).toEqual(cuando)
+})
+
+test.each([
   [new Date(2026, 2, 9, 23, 59), 'hoy'],
   [new Date(2026, 2, 10, 0, 0), 'mañana'],
   [new Date(2026, 2, 14, 6), 'sábado'],

@@ -1,6 +1,7 @@
 import { claveDeFecha, fechaDeClave, NOMBRES_DIAS, sumarDiasAClave } from '../shell/fechas.ts'
 import { minutosYSegundos } from '../shell/minutos.ts'
 import { agendaDelDia, type MomentoDeSuceso, momentosDeSuceso } from './agenda.ts'
+import { type Pospuesta, sucesoPospuesto } from './pospuestas.ts'
 import type { DatosLocales } from './tipos.ts'
 
 /** Una alarma que está por sonar. */
@@ -20,14 +21,34 @@ export function sucesosDeAlarma(datos: DatosLocales, desde: Date, dias: number):
   return Array.from({ length: dias }, (_, i) => alarmasDelDia(datos, sumarDiasAClave(hoy, i), desde)).flat()
 }
 
-/** La primera de los próximos ocho días. */
-export function proximaAlarma(datos: DatosLocales, ahora: Date): SucesoAlarma | null {
+/** La primera de los próximos ocho días, sea la que toca o una pospuesta que vuelve a sonar. */
+export function proximaAlarma(
+  datos: DatosLocales,
+  ahora: Date,
+  pospuestas: Pospuesta[] = [],
+): SucesoAlarma | null {
   const hoy = claveDeFecha(ahora)
+  const otraVez = pospuestas
+    .filter(({ momento }) => momento > ahora.getTime())
+    .flatMap(pospuesta => alarmaPospuesta(datos, pospuesta))
   for (let i = 0; i < 8; i++) {
-    const [primera] = alarmasDelDia(datos, sumarDiasAClave(hoy, i), ahora)
+    const delDia = alarmasDelDia(datos, sumarDiasAClave(hoy, i), ahora)
+    const [primera] = [...otraVez, ...delDia].sort(porMomento)
     if (primera) return primera
   }
   return null
+}
+
+const porMomento = (una: SucesoAlarma, otra: SucesoAlarma) => una.cuando.getTime() - otra.cuando.getTime()
+
+/** Ninguna si ya no ha de sonar, o si al aviso previo le ganaría la hora. */
+function alarmaPospuesta(datos: DatosLocales, pospuesta: Pospuesta): SucesoAlarma[] {
+  const { tipo, fecha, momento } = pospuesta
+  const suceso = sucesoPospuesto(datos, pospuesta)
+  if (!suceso || suceso.minuto === null) return []
+  const alarma = alarmaDe({ suceso, minuto: suceso.minuto, tipo }, fecha)
+  const cuando = new Date(momento)
+  return tipo === 'inicio' || cuando < alarma.cuando ? [{ ...alarma, cuando }] : []
 }
 
 function alarmasDelDia(datos: DatosLocales, dia: string, desde: Date): SucesoAlarma[] {
@@ -37,7 +58,7 @@ function alarmasDelDia(datos: DatosLocales, dia: string, desde: Date): SucesoAla
     .filter(({ tipo, suceso }) => tipo === 'previo' || suceso.timbre !== 'ninguno' || suceso.enReloj)
     .map(momento => alarmaDe(momento, dia))
     .filter(({ cuando }) => cuando > desde)
-    .sort((una, otra) => una.cuando.getTime() - otra.cuando.getTime())
+    .sort(porMomento)
 }
 
 function alarmaDe(momento: MomentoDeSuceso, dia: string): SucesoAlarma {

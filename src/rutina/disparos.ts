@@ -1,9 +1,8 @@
 import { claveDeFecha, fechaDeClave } from '../shell/fechas.ts'
 import { horaDeMinutos, minutoDelDia } from '../shell/minutos.ts'
 import { agendaDelDia, momentosDeSuceso } from './agenda.ts'
-import { ultimaDeLaCadena } from './cadena.ts'
 import type { AlarmaEnCola, EntradaDiarioAlarma, EstadoDespertador } from './despertador.ts'
-import type { Pospuesta } from './pospuestas.ts'
+import { type Pospuesta, seRetraso, sucesoPospuesto } from './pospuestas.ts'
 import type { DatosLocales, Disparo, SucesoAgenda } from './tipos.ts'
 
 /** Lo que tocaba mientras el aparato dormía suena igual, si no pasaron más minutos que éstos. */
@@ -28,7 +27,7 @@ export function disparosDeAhora(
   const haceUnaVentana = new Date(ahora.getTime() - VENTANA_DISPARO_MIN * 60_000)
   const dias = new Set([claveDeFecha(haceUnaVentana), claveDeFecha(ahora)])
   return [
-    ...pospuestas.filter(toca).flatMap(pospuesta => disparosPospuestos(datos, pospuesta)),
+    ...pospuestas.filter(toca).flatMap(pospuesta => disparoPospuesto(datos, pospuesta)),
     ...[...dias].flatMap(dia => disparosDelDia(datos, dia)).filter(toca),
   ].filter(disparo => !sonaron.has(disparo.clave) && sigueEnPie(disparo, datos, ahora))
 }
@@ -109,12 +108,10 @@ function disparosDelDia(datos: DatosLocales, fecha: string): Disparo[] {
     .map(({ suceso, minuto, tipo }) => conClave({ suceso, tipo, fecha, momento: momentoDe(fecha, minuto) }))
 }
 
-/** Uno, o ninguno si ya no toca ese día o se dejó para más tarde. */
-function disparosPospuestos(datos: DatosLocales, { id, tipo, fecha, minuto, momento }: Pospuesta): Disparo[] {
-  // Quien cambió mientras tanto los días en que se repite dejó hoy en manos de la tarea que la sigue.
-  const suceso = sucesoDe(datos, fecha, id) ?? sucesoDe(datos, fecha, ultimaDeLaCadena(datos.tareas, id))
-  if (!suceso || seRetraso(suceso, minuto)) return []
-  return [conClave({ suceso, tipo, fecha, momento, pospuesto: true })]
+function disparoPospuesto(datos: DatosLocales, pospuesta: Pospuesta): Disparo[] {
+  const suceso = sucesoPospuesto(datos, pospuesta)
+  const { tipo, fecha, momento } = pospuesta
+  return suceso ? [conClave({ suceso, tipo, fecha, momento, pospuesto: true })] : []
 }
 
 /** La clave lleva la hora, para que lo que se cambia de hora o se pospone vuelva a sonar. */
@@ -122,11 +119,6 @@ function conClave(disparo: Omit<Disparo, 'clave'>): Disparo {
   const { fecha, suceso, tipo, momento } = disparo
   const hora = horaDeMinutos(minutoDelDia(new Date(momento)))
   return { ...disparo, clave: `${fecha}|${suceso.id}|${tipo}|${hora}` }
-}
-
-/** Ahora es más tarde que cuando sonó: ya volverá a sonar a su hora. */
-function seRetraso({ minuto }: SucesoAgenda, antes: number | null): boolean {
-  return minuto !== null && antes !== null && minuto > antes
 }
 
 function sucesoDe(datos: DatosLocales, fecha: string, idBuscado: string): SucesoAgenda | undefined {

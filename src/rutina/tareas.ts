@@ -60,6 +60,20 @@ export function sinTarea(datos: DatosLocales, id: string): DatosLocales {
   return { ...datos, tareas: datos.tareas.filter(({ id }) => !cadena.has(id)), registros }
 }
 
+/** Vuelve la tarea que se borró de `antes`, con todo lo suyo; lo que cambió desde entonces se queda como está. */
+export function conTareaBorrada(datos: DatosLocales, antes: DatosLocales, id: string): DatosLocales {
+  const cadena = cadenaDeTarea(antes.tareas, id)
+  const tareas = [...datos.tareas]
+  antes.tareas.forEach((tarea, sitio) => {
+    if (cadena.has(tarea.id)) tareas.splice(sitio, 0, tarea)
+  })
+  const registros = { ...datos.registros }
+  for (const clave in antes.registros) {
+    if (cadena.has(clave.split('|')[1])) registros[clave] = antes.registros[clave]
+  }
+  return { ...datos, tareas, registros }
+}
+
 /** Lleva también al reloj del teléfono todo lo que tenga hora y se llame así. Cuenta lo que no estaba. */
 export function siempreEnReloj(
   datos: DatosLocales,

@@ -14,12 +14,13 @@ interface Props {
   /** Con qué volumen se prueba un timbre. */
   volumen: number
   onCambiar: (rutina: BloqueRutina[]) => void
+  onBorrar: (id: string) => void
   /** El bloque cuyo editor se abre al llegar. */
   abrir: string | null
   onAbierto: () => void
 }
 
-export function MiRutina({ rutina, volumen, onCambiar, abrir, onAbierto }: Props) {
+export function MiRutina({ rutina, volumen, onCambiar, onBorrar, abrir, onAbierto }: Props) {
   const [editado, setEditado] = useState<BloqueRutina | null>(null)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: sólo se abre cuando alguien lo pide, y antes de que llegue a verse la lista.
@@ -28,11 +29,6 @@ export function MiRutina({ rutina, volumen, onCambiar, abrir, onAbierto }: Props
     setEditado(rutina.find(({ id }) => id === abrir) ?? null)
     onAbierto()
   }, [abrir])
-
-  function cambiar(nueva: BloqueRutina[]) {
-    onCambiar(nueva)
-    setEditado(null)
-  }
 
   return (
     <>
@@ -65,8 +61,14 @@ export function MiRutina({ rutina, volumen, onCambiar, abrir, onAbierto }: Props
           bloque={editado}
           esNuevo={!rutina.some(({ id }) => id === editado.id)}
           volumen={volumen}
-          onGuardar={bloque => cambiar(guardarBloque(rutina, bloque))}
-          onBorrar={() => cambiar(rutina.filter(({ id }) => id !== editado.id))}
+          onGuardar={bloque => {
+            onCambiar(guardarBloque(rutina, bloque))
+            setEditado(null)
+          }}
+          onBorrar={() => {
+            onBorrar(editado.id)
+            setEditado(null)
+          }}
           onCerrar={() => setEditado(null)}
         />
       )}

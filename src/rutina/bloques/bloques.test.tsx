@@ -37,7 +37,14 @@ function abrirRutina(abrir: string | null) {
   const alCambiar = vi.fn()
   const alAbrir = vi.fn()
   render(
-    <MiRutina rutina={[levantarse]} volumen={1} onCambiar={alCambiar} abrir={abrir} onAbierto={alAbrir} />,
+    <MiRutina
+      rutina={[levantarse]}
+      volumen={1}
+      onCambiar={alCambiar}
+      onBorrar={() => {}}
+      abrir={abrir}
+      onAbierto={alAbrir}
+    />,
   )
   return { alCambiar, alAbrir }
 }

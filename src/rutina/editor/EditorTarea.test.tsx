@@ -29,6 +29,8 @@ test('se empieza por el nombre; sin él no se guarda', () => {
   const boton = screen.getByRole<HTMLButtonElement>('button', { name: 'Añadir al día' })
   expect(boton.disabled).toBe(true)
   escribir('Qué hay que hacer', ' Orar ')
+  const intro = fireEvent.keyDown(screen.getByLabelText('Qué hay que hacer'), { key: 'Enter' })
+  expect(intro, 'la tecla que esconde el teclado no guarda').toBe(false)
   fireEvent.click(boton)
   expect(alGuardar).toHaveBeenCalledWith(expect.objectContaining({ nombre: 'Orar', hora: '07:30' }))
 })

@@ -1,5 +1,5 @@
 import X from 'lucide-react/icons/x'
-import type { ReactNode } from 'react'
+import type { KeyboardEvent, ReactNode } from 'react'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { retenerFoco } from '../../shell/capas/foco.ts'
 import { Portal } from '../../shell/capas/Portal.tsx'
@@ -38,6 +38,7 @@ export function PaginaEditor(props: Props) {
           ref={sobreElTeclado}
           noValidate
           autoComplete="off"
+          onKeyDown={dejarDeEscribir}
           onSubmit={evento => {
             evento.preventDefault()
             alGuardar()
@@ -77,4 +78,11 @@ function retenerFocoEscribiendo(pagina: HTMLElement | null) {
   const soltar = retenerFoco(pagina)
   pagina?.querySelector('input')?.focus()
   return soltar
+}
+
+/** La tecla que esconde el teclado del teléfono no guarda: aún falta elegir la hora. */
+function dejarDeEscribir(evento: KeyboardEvent) {
+  if (evento.key !== 'Enter' || !(evento.target instanceof HTMLInputElement)) return
+  evento.preventDefault()
+  evento.target.blur()
 }

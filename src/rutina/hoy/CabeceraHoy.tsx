@@ -23,7 +23,7 @@ export function CabeceraHoy({ fecha, ahora, nombre, onCambiarDia }: Props) {
 
   return (
     <header className="cabeza">
-      <div>
+      <div aria-live="polite">
         <p className="nota">{saludoDe(ahora, nombre)}</p>
         <h1
           key={fecha}

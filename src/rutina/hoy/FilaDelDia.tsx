@@ -51,7 +51,12 @@ export function FilaDelDia({ fecha, suceso, fase, destacado, vencido, ...accione
         )}
       </button>
       {registro ? (
-        <button type="button" className="acto toque" onClick={acciones.onDeshacer}>
+        <button
+          type="button"
+          className="acto toque"
+          aria-label={`${nombre}, ${registro.estado === 'saltado' ? 'saltado' : 'hecho'}: deshacer`}
+          onClick={acciones.onDeshacer}
+        >
           {registro.estado === 'saltado' ? (
             'saltado'
           ) : (

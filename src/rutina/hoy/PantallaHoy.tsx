@@ -67,6 +67,8 @@ export function PantallaHoy(props: PropsHoy) {
     faltaUna: hechos + 1 === total,
     onCumplir,
   })
+  // Si se borró lo que se cumplió, ya no hay trofeo que enseñar.
+  const conTrofeo = esHoy && !cumpliendo && sucesos.some(({ id }) => id === logro?.id)
 
   return (
     <>
@@ -129,7 +131,7 @@ export function PantallaHoy(props: PropsHoy) {
         onNuevaTarea={props.onNuevaTarea}
         onRutina={props.onRutina}
       />
-      {logro && esHoy && !cumpliendo && <Trofeo key={logro.id} logro={logro} hechos={hechos} total={total} />}
+      {logro && conTrofeo && <Trofeo key={logro.id} logro={logro} hechos={hechos} total={total} />}
       {motivo && (
         <button type="button" className="grupo motivo toque" onClick={props.onVerPorque}>
           <span className="etiqueta">por esto te esfuerzas</span>

@@ -79,7 +79,12 @@ export function PantallaAlarma(props: PropsAlarma) {
             <Razon titulo="por qué lo pusiste" texto={suceso.porque} />
             <Razon titulo="y por qué haces todo esto" texto={motivoEscrito(motivos)} />
           </dl>
-          <CitaGuardable texto={frase.texto} fuente={frase.fuente} grande />
+          <CitaGuardable
+            texto={frase.texto}
+            fuente={frase.fuente}
+            escritura={frase.banco === 'versiculos'}
+            grande
+          />
         </div>
         <div className="pie" inert={!lista}>
           <AvisoMudo />

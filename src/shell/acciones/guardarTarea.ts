@@ -1,9 +1,9 @@
 import { tieneAlarmaPropia } from '../../rutina/documento.ts'
 import { celebrarDia } from '../../rutina/frases/celebrar.ts'
 import { mensajeAlGuardar } from '../../rutina/mensajeAlGuardar.ts'
-import { conTarea, sinTarea } from '../../rutina/tareas.ts'
+import { conTarea, conTareaBorrada, sinTarea } from '../../rutina/tareas.ts'
 import type { Tarea } from '../../rutina/tipos.ts'
-import { mostrarMensaje } from '../avisos/avisos.ts'
+import { mostrarAviso, mostrarMensaje } from '../avisos/avisos.ts'
 import { cerrarCapa } from '../estado/capas.ts'
 import { cambiarDocumento, leerDocumento } from '../estado/documento.ts'
 import { usarNavegacion } from '../estado/navegacion.ts'
@@ -31,8 +31,13 @@ export function guardarTarea(tarea: Tarea) {
   if (esPrimeraAlarma) celebrarDia()
 }
 
-/** Borra la tarea con todo su pasado, y cierra el editor. */
+/** Borra la tarea con todo su pasado, y cierra el editor. Se puede deshacer mientras dura el aviso. */
 export function borrarTarea(id: string) {
+  const antes = leerDocumento()
   cambiarDocumento(datos => sinTarea(datos, id))
   cerrarCapa('editor')
+  mostrarAviso('Tarea borrada', {
+    accion: 'Deshacer',
+    hacer: () => cambiarDocumento(datos => conTareaBorrada(datos, antes, id)),
+  })
 }

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { usarAbiertos } from '../capas/atras.ts'
 import { Portal } from '../capas/Portal.tsx'
 import { usarCapas } from '../estado/capas.ts'
 import { usarNavegacion } from '../estado/navegacion.ts'
@@ -20,12 +21,15 @@ export function CapaAvisos() {
   useEffect(() => {
     const recibir = ({ detail }: CustomEvent<AvisoBreve>) => setAviso(detail)
     addEventListener('pradelo:aviso', recibir)
-    const soltar = usarNavegacion.subscribe(({ pantalla }, antes) => {
-      if (pantalla !== antes.pantalla) setAviso(aviso => (aviso?.dePaso ? null : aviso))
-    })
+    const despedir = () => setAviso(aviso => (aviso?.dePaso ? null : aviso))
+    const soltar = [
+      usarNavegacion.subscribe(({ pantalla }, antes) => pantalla !== antes.pantalla && despedir()),
+      // Al pie de un editor taparía lo que se va a tocar.
+      usarAbiertos.subscribe((abiertos, antes) => abiertos.length > antes.length && despedir()),
+    ]
     return () => {
       removeEventListener('pradelo:aviso', recibir)
-      soltar()
+      for (const dejar of soltar) dejar()
     }
   }, [])
 

@@ -74,6 +74,7 @@ test.each([
     },
   ],
   ['al cambiar de pantalla', () => act(() => irAPantalla('diario'))],
+  ['al abrir algo encima', () => void preguntar('¿Borrar la nota?')],
 ])('el mensaje se va %s', (_caso, irse) => {
   act(() => {
     irAPantalla('hoy')

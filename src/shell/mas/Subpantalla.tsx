@@ -12,7 +12,7 @@ export function Subpantalla({ onVolver, volverA = 'Más', children }: Props) {
   return (
     <>
       <nav className="-ml-1.5">
-        <button type="button" className="palabra toque" onClick={onVolver}>
+        <button type="button" className="palabra toque" aria-label={`Volver a ${volverA}`} onClick={onVolver}>
           <ChevronLeft /> {volverA}
         </button>
       </nav>

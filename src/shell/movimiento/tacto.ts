@@ -9,17 +9,30 @@ const PATRONES = {
   aviso: [35],
 }
 
-/** El destello de los botones nace donde toca el dedo: `--x` y `--y` de lo que lleva la clase `toque`. */
 export function instalarToque() {
   addEventListener('pointerdown', marcarToque, { capture: true, passive: true })
+  addEventListener('click', descartarRepetido, { capture: true })
 }
 
+/** El destello de los botones nace donde toca el dedo: `--x` y `--y` de lo que lleva la clase `toque`. */
 function marcarToque({ target, clientX, clientY }: PointerEvent) {
   const tocado = target instanceof Element && target.closest<HTMLElement>('.toque')
   if (!tocado) return
   const { left, top } = tocado.getBoundingClientRect()
   tocado.style.setProperty('--x', `${Math.round(clientX - left)}px`)
   tocado.style.setProperty('--y', `${Math.round(clientY - top)}px`)
+}
+
+let pulsado: Element | null = null
+
+/** Quien toca dos veces seguidas quiere una sola cosa: la segunda no es para lo que apareció en su sitio. */
+function descartarRepetido(evento: MouseEvent) {
+  if (evento.detail > 1 && pulsado?.isConnected === false) {
+    evento.preventDefault()
+    evento.stopPropagation()
+  } else if (evento.target instanceof Element) {
+    pulsado = evento.target.closest('button, a, label')
+  }
 }
 
 export function tactoActivo(): boolean {

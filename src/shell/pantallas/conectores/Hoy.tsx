@@ -3,6 +3,7 @@ import { proximaAlarma } from '../../../rutina/alarmas.ts'
 import { PantallaHoy } from '../../../rutina/hoy/PantallaHoy.tsx'
 import { usarRachas } from '../../../rutina/hoy/usarRachas.ts'
 import { usarLogro } from '../../../rutina/logro.ts'
+import { usarPospuestas } from '../../../rutina/pospuestas.ts'
 import { deshacerMarca, marcarSuceso } from '../../acciones/marcar.ts'
 import { abrirCapa } from '../../estado/capas.ts'
 import { usarDocumento } from '../../estado/documento.ts'
@@ -26,7 +27,7 @@ export function Hoy() {
       ajustes={datos.ajustes}
       motivos={datos.motivos}
       {...usarRachas(datos, hoy)}
-      alarma={proximaAlarma(datos, ahora)}
+      alarma={proximaAlarma(datos, ahora, usarPospuestas())}
       logro={usarLogro(fecha)}
       yoInvitado={usarSesion(({ yo }) => yo)}
       onCumplir={suceso => marcarSuceso(suceso, 'cumplido', fecha)}

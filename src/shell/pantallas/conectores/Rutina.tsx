@@ -1,4 +1,5 @@
 import { MiRutina } from '../../../rutina/bloques/MiRutina.tsx'
+import { borrarBloque } from '../../acciones/borrarBloque.ts'
 import { cambiarDocumento, usarDocumento } from '../../estado/documento.ts'
 import { irAPantalla, usarNavegacion } from '../../estado/navegacion.ts'
 import { Subpantalla } from '../../mas/Subpantalla.tsx'
@@ -10,6 +11,7 @@ export function Rutina() {
         rutina={usarDocumento(({ rutina }) => rutina)}
         volumen={usarDocumento(({ ajustes }) => ajustes.volumen)}
         onCambiar={rutina => cambiarDocumento(datos => ({ ...datos, rutina }))}
+        onBorrar={borrarBloque}
         abrir={usarNavegacion(({ bloque }) => bloque)}
         onAbierto={() => usarNavegacion.setState({ bloque: null })}
       />
