@@ -1,5 +1,5 @@
 import { create } from 'zustand'
-import { guardarLocal, leerLocal } from '../shell/local.ts'
+import { guardarLocal, leerLocalJson } from '../shell/local.ts'
 import { agendaDelDia } from './agenda.ts'
 import { ultimaDeLaCadena } from './cadena.ts'
 import type { DatosLocales, Disparo, SucesoAgenda } from './tipos.ts'
@@ -25,11 +25,7 @@ addEventListener('storage', ({ key }) => {
 })
 
 function leerGuardadas(): Pospuesta[] {
-  try {
-    return JSON.parse(leerLocal(CLAVE) ?? '[]')
-  } catch {
-    return []
-  }
+  return leerLocalJson(CLAVE, [])
 }
 
 export const leerPospuestas = usarPospuestas.getState
