@@ -1,4 +1,4 @@
-import { tieneAlarmaPropia } from '../../rutina/documento.ts'
+import { idAlAzar, tieneAlarmaPropia } from '../../rutina/documento.ts'
 import { mensajeAlGuardar } from '../../rutina/mensajeAlGuardar.ts'
 import { conTarea, sinTarea } from '../../rutina/tareas.ts'
 import type { Tarea } from '../../rutina/tipos.ts'
@@ -11,10 +11,11 @@ import { claveDeFecha, sumarDiasAClave } from '../fechas.ts'
 /** Guarda la tarea del editor, lo cierra y dice cuándo sonará. */
 export function guardarTarea(tarea: Tarea) {
   const ahora = new Date()
+  const idNuevo = idAlAzar()
   const antes = leerDocumento()
   let desdeHoy = tarea
   cambiarDocumento(actual => {
-    const guardada = conTarea(actual, tarea, ahora)
+    const guardada = conTarea(actual, tarea, idNuevo, ahora)
     desdeHoy = guardada.desdeHoy
     return guardada.datos
   })
