@@ -20,10 +20,10 @@ let conocido: string | null = null
 
 /** Lo que no se puede leer se aparta, y vale la copia del último día. */
 export function cargarDatos(ahora = new Date()): DatosLocales {
-  const guardado = leerLoNuevo()
-  if (guardado) return guardado
-
   const texto = leerLocal(CLAVE_DATOS)
+  conocido = texto
+  const guardado = objetoDeTexto(texto)
+  if (guardado) return completarDatos(guardado)
 
   const textoDeCopia = leerLocal(CLAVE_COPIA_AYER)
   const copia = objetoDeTexto(textoDeCopia)
@@ -44,7 +44,7 @@ export function cargarDatos(ahora = new Date()): DatosLocales {
   return completarDatos(copia)
 }
 
-/** El documento que hay en el teléfono; null si es el que esta pestaña ya conoce, o si no hay. */
+/** Lo que guardó otra pestaña y ésta aún no conoce; null si no hay nada así. */
 export function leerLoNuevo(): DatosLocales | null {
   const texto = leerLocal(CLAVE_DATOS)
   if (texto === conocido) return null
