@@ -87,3 +87,13 @@ test('saltar pregunta qué lo impidió, y empieza en blanco cada vez', () => {
   expect(onSaltar.mock.calls).toEqual([[orar, 'Enfermé.']])
   expect(screen.queryByRole('dialog')).toBeNull()
 })
+
+test('lo que se salta pasada la medianoche es lo del día en que se abrió la pregunta', () => {
+  const alDiaSiguiente = vi.fn()
+  const { rerender } = render(<Hoy sucesos={[cosa('Orar', 360)]} />)
+  fireEvent.click(screen.getByRole('button', { name: 'Saltar Orar' }))
+  rerender(<Hoy fecha="2026-03-10" sucesos={[cosa('Orar', 360)]} onSaltar={alDiaSiguiente} />)
+  fireEvent.click(screen.getByRole('button', { name: 'Saltarlo' }))
+  expect(onSaltar).toHaveBeenCalledOnce()
+  expect(alDiaSiguiente).not.toHaveBeenCalled()
+})
