@@ -56,6 +56,15 @@ test('«Cumplido» se entrega una vez aunque se toque dos, y aunque la pantalla 
   expect(onCumplir.mock.calls).toEqual([[orar]])
 })
 
+test('quien toca «Cumplido» y cierra la aplicación enseguida no pierde la marca', () => {
+  render(<Hoy sucesos={[cosa('Orar', 360)]} />)
+  fireEvent.click(screen.getByRole('button', { name: 'Cumplido' }))
+  fireEvent(document, new Event('visibilitychange'))
+  expect(onCumplir).toHaveBeenCalledOnce()
+  vi.advanceTimersByTime(1000)
+  expect(onCumplir).toHaveBeenCalledOnce()
+})
+
 test('el día se celebra al completarse: no al abrirlo ya completo ni al volver a él desde otro', () => {
   const antes = [cosa('Orar', 360, cumplido), cosa('Leer', 300)]
   const completo = [cosa('Orar', 360, cumplido), cosa('Leer', 300, cumplido)]
