@@ -1,5 +1,6 @@
 import { AJUSTES_INICIALES, motivosIniciales, VERSION_DATOS } from './documento.ts'
-import type { Ajustes, DatosBiblia, DatosLocales } from './tipos.ts'
+import { TIMBRES } from './sonido/timbres.ts'
+import type { Ajustes, BloqueRutina, DatosBiblia, DatosLocales, Tarea } from './tipos.ts'
 
 /** Lo que dice ser un documento; null si no es ni siquiera un objeto. */
 export function objetoDeTexto(texto: string | null): Partial<DatosLocales> | null {
@@ -34,14 +35,14 @@ export function completarDatos(guardado: Partial<DatosLocales>): DatosLocales {
     ...guardado,
     planes: lista(planes, ({ desde }) => esTexto(desde)).map(plan => ({
       ...plan,
-      compromisos: lista(plan.compromisos, tieneHorario),
+      compromisos: lista(plan.compromisos, tieneHorario).map(compromiso => conCampos(compromiso, DE_BLOQUE)),
       puntos: lista(plan.puntos),
       debilidades: textos(plan.debilidades),
     })),
     planesRegistros: esObjeto(planesRegistros) ? planesRegistros : {},
-    rutina: lista(rutina, tieneHorario),
+    rutina: lista(rutina, tieneHorario).map(bloque => conCampos(bloque, DE_BLOQUE)),
     tareas: lista(tareas, ({ id, fecha }) => esTexto(id) && esTexto(fecha)).map(tarea =>
-      esTexto(tarea.hora) ? tarea : { ...tarea, hora: null },
+      conCampos(tarea, DE_TAREA),
     ),
     registros: esObjeto(registros) ? registros : {},
     motivos: Array.isArray(motivos) ? lista(motivos, tieneTexto) : motivosIniciales(),
@@ -50,6 +51,37 @@ export function completarDatos(guardado: Partial<DatosLocales>): DatosLocales {
     biblia: esObjeto(biblia) ? completarBiblia(biblia) : undefined,
     historialDias: esObjeto(historialDias) ? historialDias : undefined,
   }
+}
+
+/** Qué vale en cada campo, y qué se pone si lo guardado no vale. */
+type Campos<T> = { [campo in keyof T]?: [vale: (valor: unknown) => boolean, siNo: T[campo]] }
+
+const DE_TODO = {
+  nombre: [esTexto, ''],
+  duracionMin: [Number.isFinite, 30],
+  // Con un timbre que no existe, la alarma no sonaría.
+  timbre: [valor => TIMBRES.some(({ id }) => id === valor), 'campana'],
+} satisfies Campos<Tarea>
+const DE_BLOQUE = {
+  ...DE_TODO,
+  porque: [esTexto, ''],
+  avisoPrevioMin: [Number.isFinite, 0],
+} satisfies Campos<BloqueRutina>
+const DE_TAREA = {
+  ...DE_TODO,
+  hora: [valor => valor === null || esTexto(valor), null],
+  repiteHasta: [valor => valor === undefined || esTexto(valor), undefined],
+  diasSemana: [valor => valor === undefined || Array.isArray(valor), undefined],
+} satisfies Campos<Tarea>
+
+/** La misma entrada, si todos esos campos valen. */
+function conCampos<T extends object>(entrada: T, campos: Campos<T>): T {
+  const cambios: Partial<T> = {}
+  for (const campo in campos) {
+    const [vale, siNo] = campos[campo]!
+    if (!vale(entrada[campo])) cambios[campo] = siNo
+  }
+  return Object.keys(cambios).length ? { ...entrada, ...cambios } : entrada
 }
 
 function completarAjustes(guardados: Partial<Ajustes>): Ajustes {

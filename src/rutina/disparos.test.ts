@@ -81,7 +81,7 @@ test('pospuesta, sigue en pie aunque se cambien los días en que se repite', () 
   const cambiada = { ...cadaDia, diasSemana: [1, 3] }
   const ahora = new Date('2026-03-09T07:05:00')
   const antes = { ...conRutina([]), ajustes: AJUSTES_INICIALES, tareas: [cadaDia] }
-  const { datos, desdeHoy } = conTarea(antes, cambiada, ahora)
+  const { datos, desdeHoy } = conTarea(antes, cambiada, 'nueva', ahora)
   const momento = new Date('2026-03-09T07:10:00').getTime()
   const pospuesta: Pospuesta = { id: 'orar', tipo: 'inicio', fecha: '2026-03-09', minuto: 420, momento }
   expect(suenan(datos, '2026-03-09T07:10:00', [pospuesta])).toEqual([`2026-03-09 ${desdeHoy.id} inicio`])

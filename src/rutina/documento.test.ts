@@ -14,8 +14,17 @@ test.each([
   expect(tieneAlarmaPropia(datos)).toBe(false)
 })
 
-const tarea = { id: 'a', fecha: '2026-03-09', nombre: 'Orar', hora: '08:00', timbre: 'campana' } as Tarea
-const bloque = { id: 'b', hora: '05:30', dias: [1], activo: true, timbre: 'diana' } as BloqueRutina
+const campos = { nombre: 'Orar', duracionMin: 15, categoria: 'fe', timbre: 'diana' } as const
+const tarea: Tarea = { ...campos, id: 'a', fecha: '2026-03-09', hora: '08:00' }
+const bloque: BloqueRutina = {
+  ...campos,
+  id: 'b',
+  hora: '05:30',
+  dias: [1],
+  activo: true,
+  porque: '',
+  avisoPrevioMin: 0,
+}
 
 test.each<[string, Partial<DatosLocales>, boolean]>([
   ['una tarea que suena', { tareas: [tarea] }, true],
@@ -63,6 +72,15 @@ test('una entrada que no se puede leer se quita sin llevarse a las demás', () =
   expect(datos.tareas).toEqual([{ ...tarea, hora: null }, tarea])
   expect(datos.rutina).toEqual([bloque])
   expect(datos.planes).toMatchObject([{ id: 'p', compromisos: [bloque], puntos: [] }])
+})
+
+test('un campo que no se puede leer toma su valor de siempre: la alarma se abre, y suena', () => {
+  const datos = completarDatos({
+    tareas: [{ ...tarea, nombre: {}, timbre: 'gong', repiteHasta: 3, diasSemana: 'lunes' }],
+    rutina: [{ ...bloque, porque: null, duracionMin: '15', avisoPrevioMin: undefined }],
+  } as unknown as DatosLocales)
+  expect(datos.tareas).toEqual([{ ...tarea, nombre: '', timbre: 'campana' }])
+  expect(datos.rutina).toEqual([{ ...bloque, duracionMin: 30 }])
 })
 
 test.each(['{"tareas":[]}', '{"rutina":{}}', '[]', 'null', 'hola'])('%s no es una copia', texto =>

@@ -15,9 +15,13 @@ export const CLAVE_DATOS_ROTOS = 'brisel.datos.roto'
 /** El documento que había antes de la última importación. */
 export const CLAVE_ANTES_DE_IMPORTAR = 'brisel.datos.antesDeImportar'
 
+/** Lo último que esta pestaña leyó o escribió: si en el teléfono hay otra cosa, la guardó otra. */
+let conocido: string | null = null
+
 /** Lo que no se puede leer se aparta, y vale la copia del último día. */
 export function cargarDatos(ahora = new Date()): DatosLocales {
   const texto = leerLocal(CLAVE_DATOS)
+  conocido = texto
   const guardado = objetoDeTexto(texto)
   if (guardado) return completarDatos(guardado)
 
@@ -40,6 +44,15 @@ export function cargarDatos(ahora = new Date()): DatosLocales {
   return completarDatos(copia)
 }
 
+/** Lo que guardó otra pestaña y ésta aún no conoce; null si no hay nada así. */
+export function leerLoNuevo(): DatosLocales | null {
+  const texto = leerLocal(CLAVE_DATOS)
+  if (texto === conocido) return null
+  conocido = texto
+  const guardado = objetoDeTexto(texto)
+  return guardado && completarDatos(guardado)
+}
+
 function anotarPerdida(motivo: string) {
   anotarFallo(new Error(`Datos del teléfono: ${motivo}`), 'datos')
 }
@@ -57,6 +70,7 @@ export function guardarDatos(datos: DatosLocales, ahora = new Date()): boolean {
       return guardarLocal(CLAVE_DATOS, texto)
     })
   if (guardado) {
+    conocido = texto
     if (anterior) guardarCopias(anterior, datos, claveDeFecha(ahora))
   } else if (!avisadoSinSitio) {
     avisadoSinSitio = true

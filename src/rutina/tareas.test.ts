@@ -16,11 +16,11 @@ test('una diaria ya hecha hoy, miércoles, pasa a los fines de semana sin perder
   const diaria = { ...orar, fecha: '2026-03-02', repiteHasta: 'siempre' }
   const antes = documento([diaria], { '2026-03-10|orar': hecho, '2026-03-11|orar': hecho })
 
-  const { datos, desdeHoy } = conTarea(antes, { ...diaria, diasSemana: [0, 6] }, new Date(2026, 2, 11, 8))
+  const { datos } = conTarea(antes, { ...diaria, diasSemana: [0, 6] }, 'nueva', new Date(2026, 2, 11, 8))
 
   expect(datos.tareas).toMatchObject([
-    { id: 'orar', fecha: '2026-03-02', repiteHasta: '2026-03-11', sigue: desdeHoy.id },
-    { fecha: '2026-03-14', repiteHasta: 'siempre', diasSemana: [0, 6] },
+    { id: 'orar', fecha: '2026-03-02', repiteHasta: '2026-03-11', sigue: 'nueva' },
+    { id: 'nueva', fecha: '2026-03-14', repiteHasta: 'siempre', diasSemana: [0, 6] },
   ])
   expect(datos.registros).toEqual(antes.registros)
   expect(sinTarea(datos, 'orar')).toMatchObject({ tareas: [], registros: {} })
@@ -30,9 +30,9 @@ test('lo ya hecho hoy pasa a la tarea nueva si hoy le toca a ella', () => {
   const diaria = { ...orar, fecha: '2026-03-02', repiteHasta: 'siempre' }
   const antes = documento([diaria], { '2026-03-10|orar': hecho, '2026-03-11|orar': hecho })
 
-  const { datos, desdeHoy } = conTarea(antes, { ...diaria, diasSemana: [1, 2, 3] }, new Date(2026, 2, 11, 8))
+  const { datos } = conTarea(antes, { ...diaria, diasSemana: [1, 2, 3] }, 'nueva', new Date(2026, 2, 11, 8))
 
-  expect(datos.registros).toEqual({ '2026-03-10|orar': hecho, [`2026-03-11|${desdeHoy.id}`]: hecho })
+  expect(datos.registros).toEqual({ '2026-03-10|orar': hecho, '2026-03-11|nueva': hecho })
 })
 
 /** Números que parecen al azar y son siempre los mismos. */
@@ -84,7 +84,7 @@ function vivirCambiando(semilla: number) {
     if (!tarea.repiteHasta && editada.fecha !== tarea.fecha && !datos.registros[`${tarea.fecha}|${tarea.id}`])
       continue
     const antes = datos
-    datos = conTarea(datos, editada, new Date(`${hoy}T${tirar(2) ? '06' : '09'}:00`)).datos
+    datos = conTarea(datos, editada, `${paso}`, new Date(`${hoy}T${tirar(2) ? '06' : '09'}:00`)).datos
 
     for (const dia of dias) {
       const ahora = momentosDe(datos, dia)

@@ -2,18 +2,18 @@ import { claveDeFecha } from '../shell/fechas.ts'
 import { minutoDelDia } from '../shell/minutos.ts'
 import { tocaEnFecha } from './agenda.ts'
 import { cadenaDeTarea, fundirConAnterior, partirDesdeHoy } from './cadena.ts'
-import { idAlAzar } from './documento.ts'
 import type { DatosLocales, Tarea } from './tipos.ts'
 
-/** El documento con la tarea guardada, y la que vale desde hoy: al partirse, no es la misma. */
+/** El documento con la tarea guardada, y la que vale desde hoy: si hay que partirla es otra, con el id nuevo. */
 export function conTarea(
   datos: DatosLocales,
   tarea: Tarea,
+  idNuevo: string,
   ahora: Date,
 ): { datos: DatosLocales; desdeHoy: Tarea } {
   const hoy = claveDeFecha(ahora)
   const guardada = datos.tareas.find(({ id }) => id === tarea.id)
-  const quedan = partirDesdeHoy(guardada, tarea, idAlAzar(), {
+  const quedan = partirDesdeHoy(guardada, tarea, idNuevo, {
     hoy,
     minutoAhora: minutoDelDia(ahora),
     graciaMin: datos.ajustes.graciaMin,

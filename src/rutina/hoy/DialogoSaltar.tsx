@@ -15,7 +15,9 @@ interface Props {
 }
 
 /** Antes de saltar algo se recuerda para qué era, y se escribe qué lo impidió. */
-export function DialogoSaltar({ suceso, motivo, onCumplir, onSaltar, onCerrar }: Props) {
+export function DialogoSaltar({ suceso, motivo, onCerrar, ...marcar }: Props) {
+  // Si da la medianoche mientras escribe, la marca sigue siendo del día en que lo abrió.
+  const [{ onCumplir, onSaltar }] = useState(marcar)
   const [excusa, setExcusa] = useState('')
   return (
     <Hoja nombre="Antes de saltarlo" alCerrar={onCerrar}>

@@ -56,6 +56,15 @@ test('«Cumplido» se entrega una vez aunque se toque dos, y aunque la pantalla 
   expect(onCumplir.mock.calls).toEqual([[orar]])
 })
 
+test('quien toca «Cumplido» y cierra la aplicación enseguida no pierde la marca', () => {
+  render(<Hoy sucesos={[cosa('Orar', 360)]} />)
+  fireEvent.click(screen.getByRole('button', { name: 'Cumplido' }))
+  fireEvent(document, new Event('visibilitychange'))
+  expect(onCumplir).toHaveBeenCalledOnce()
+  vi.advanceTimersByTime(1000)
+  expect(onCumplir).toHaveBeenCalledOnce()
+})
+
 test('el día se celebra al completarse: no al abrirlo ya completo ni al volver a él desde otro', () => {
   const antes = [cosa('Orar', 360, cumplido), cosa('Leer', 300)]
   const completo = [cosa('Orar', 360, cumplido), cosa('Leer', 300, cumplido)]
@@ -86,4 +95,14 @@ test('saltar pregunta qué lo impidió, y empieza en blanco cada vez', () => {
   fireEvent.click(screen.getByRole('button', { name: 'Saltarlo' }))
   expect(onSaltar.mock.calls).toEqual([[orar, 'Enfermé.']])
   expect(screen.queryByRole('dialog')).toBeNull()
+})
+
+test('lo que se salta pasada la medianoche es lo del día en que se abrió la pregunta', () => {
+  const alDiaSiguiente = vi.fn()
+  const { rerender } = render(<Hoy sucesos={[cosa('Orar', 360)]} />)
+  fireEvent.click(screen.getByRole('button', { name: 'Saltar Orar' }))
+  rerender(<Hoy fecha="2026-03-10" sucesos={[cosa('Orar', 360)]} onSaltar={alDiaSiguiente} />)
+  fireEvent.click(screen.getByRole('button', { name: 'Saltarlo' }))
+  expect(onSaltar).toHaveBeenCalledOnce()
+  expect(alDiaSiguiente).not.toHaveBeenCalled()
 })

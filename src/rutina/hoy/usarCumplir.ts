@@ -32,12 +32,15 @@ export function usarCumplir({ fecha, completo, faltaUna, onCumplir }: Dia) {
     if (cumpliendo) return
     if (!faltaUna) celebrarBloque(desde)
     setCumpliendo(suceso.id)
-    // La marca llega con el sello ya visto, y llega aunque la pantalla se cierre antes.
+    // La marca llega con el sello ya visto, o en cuanto se deja de ver la página: puede no haber un después.
     const entregar = () => {
+      clearTimeout(espera)
+      document.removeEventListener('visibilitychange', entregar)
       setCumpliendo(null)
       cumplir(suceso, desde)
     }
-    setTimeout(entregar, movimientoReducido() ? 500 : 650)
+    const espera = setTimeout(entregar, movimientoReducido() ? 500 : 650)
+    document.addEventListener('visibilitychange', entregar)
   }
 
   return { cumpliendo, recienCompleto, cumplir, cumplirBloque }

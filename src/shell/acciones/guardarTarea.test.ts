@@ -49,3 +49,19 @@ test('la primera alarma se guarda, cierra el editor, dice cuándo suena y se cel
   expect(leerDocumento().tareas.map(({ nombre }) => nombre)).toEqual(['⏰ Alarma de prueba', 'Leer'])
   expect(usarCapas.getState().editor).toBeUndefined()
 })
+
+test('lo que se marca en una tarea recién cambiada sigue siendo suyo si otra pestaña guardó mientras tanto', () => {
+  const diaria: Tarea = { ...orar, fecha: '2026-03-02', repiteHasta: 'siempre' }
+  cambiarDocumento(datos => ({ ...datos, tareas: [diaria] }))
+  vi.runAllTimers()
+  guardarTarea({ ...diaria, diasSemana: [1] })
+  const { id } = leerDocumento().tareas[1]
+  cambiarDocumento(datos => ({
+    ...datos,
+    registros: { [`2026-03-09|${id}`]: { estado: 'cumplido', momento: 0 } },
+  }))
+
+  localStorage.setItem('brisel.datos', JSON.stringify({ tareas: [diaria], notas: [] }))
+  dispatchEvent(new StorageEvent('storage', { key: 'brisel.datos' }))
+  expect(leerDocumento()).toMatchObject({ notas: [], tareas: [{ sigue: id }, { id }] })
+})

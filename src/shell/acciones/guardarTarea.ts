@@ -1,4 +1,4 @@
-import { tieneAlarmaPropia } from '../../rutina/documento.ts'
+import { idAlAzar, tieneAlarmaPropia } from '../../rutina/documento.ts'
 import { celebrarDia } from '../../rutina/frases/celebrar.ts'
 import { mensajeAlGuardar } from '../../rutina/mensajeAlGuardar.ts'
 import { conTarea, conTareaBorrada, sinTarea } from '../../rutina/tareas.ts'
@@ -12,10 +12,11 @@ import { claveDeFecha, sumarDiasAClave } from '../fechas.ts'
 /** Guarda la tarea del editor, lo cierra y dice cuándo sonará. */
 export function guardarTarea(tarea: Tarea) {
   const ahora = new Date()
+  const idNuevo = idAlAzar()
   const antes = leerDocumento()
   let desdeHoy = tarea
   cambiarDocumento(actual => {
-    const guardada = conTarea(actual, tarea, ahora)
+    const guardada = conTarea(actual, tarea, idNuevo, ahora)
     desdeHoy = guardada.desdeHoy
     return guardada.datos
   })

@@ -77,6 +77,17 @@ test('dos pestañas abiertas no se pisan: cada una hace lo suyo sobre lo que gua
   expect([una.leerDocumento(), otra.leerDocumento(), guardado()]).toMatchObject([juntos, juntos, juntos])
 })
 
+test('quien guarda antes de que le llegue el aviso de otra pestaña no borra lo de ella', async () => {
+  const una = await abrir()
+  vi.runAllTimers()
+  const otra = await abrir()
+  una.llamarse('Marta')
+  vi.runAllTimers()
+  otra.anotar('Gracias.')
+  vi.runAllTimers()
+  expect(guardado()).toMatchObject({ ajustes: { nombre: 'Marta' }, notas: [{ texto: 'Gracias.' }] })
+})
+
 test('quien vuelve atrás a una página dormida encuentra lo que guardó después', async () => {
   const dormida = await abrir()
   vi.runAllTimers()

@@ -1,11 +1,11 @@
 import { create } from 'zustand'
-import { completarDatos, objetoDeTexto } from '../../rutina/completar.ts'
-import { CLAVE_DATOS, cargarDatos, guardarDatos } from '../../rutina/guardado.ts'
+import { CLAVE_DATOS, cargarDatos, guardarDatos, leerLoNuevo } from '../../rutina/guardado.ts'
 import { prepararRegistros } from '../../rutina/registros.ts'
 import type { DatosLocales } from '../../rutina/tipos.ts'
 import { leerLocal } from '../local.ts'
 import { trasPintar } from '../movimiento/trasPintar.ts'
 
+/** Se repite sobre lo que guardó otra pestaña: los ids y los momentos nuevos se hacen fuera. */
 type Cambio = (actual: DatosLocales) => DatosLocales
 
 /** `usarDocumento(documento => documento.tareas)`: cada componente lee sólo lo que pinta. */
@@ -43,7 +43,10 @@ function esperarCalma() {
 
 /** Al ocultarse o cerrarse la página no hay más tiempo. */
 function guardarYa() {
-  if (porGuardar.length > 0 && guardarDatos(leerDocumento())) porGuardar = []
+  if (porGuardar.length === 0) return
+  // Lo que guardó otra pestaña puede estar escrito antes de que llegue su aviso.
+  tomarLoGuardado()
+  if (guardarDatos(leerDocumento())) porGuardar = []
 }
 
 document.addEventListener('visibilitychange', () => document.hidden && guardarYa())
@@ -51,12 +54,13 @@ addEventListener('pagehide', guardarYa)
 
 /** Lo que guardó otra pestaña vale también aquí, con lo que aquí falte por guardar hecho encima. */
 function tomarLoGuardado() {
-  const guardado = objetoDeTexto(leerLocal(CLAVE_DATOS))
+  const guardado = leerLoNuevo()
   if (!guardado) return
   usarDocumento.setState(
-    porGuardar.reduce((datos, cambio) => cambio(datos), completarDatos(guardado)),
+    porGuardar.reduce((datos, cambio) => cambio(datos), guardado),
     true,
   )
+  setTimeout(prepararCopia)
 }
 
 addEventListener('storage', ({ key }) => key === CLAVE_DATOS && tomarLoGuardado())
