@@ -60,7 +60,7 @@ export function PantallaHoy(props: PropsHoy) {
   const motivo = (motivos.find(({ ancla }) => ancla) ?? motivos[0])?.texto
 
   usarCielo(total > 0 ? Math.min(1, hechos / meta) : 0)
-  const { cumpliendo, recienCompleto, cumplir, cumplirBloque } = usarCumplir({
+  const { recienCompleto, cumplir, cumplirBloque } = usarCumplir({
     fecha,
     completo,
     faltaUna: hechos + 1 === total,
@@ -81,7 +81,6 @@ export function PantallaHoy(props: PropsHoy) {
           bloque={siguiente}
           ahora={ahora}
           entra={siguiente.id !== laPrimera}
-          cumplido={cumpliendo === siguiente.id}
           onCumplir={desde => cumplirBloque(siguiente, desde)}
           onSaltar={() => setSaltando(siguiente)}
         />
@@ -128,7 +127,7 @@ export function PantallaHoy(props: PropsHoy) {
         onNuevaTarea={props.onNuevaTarea}
         onRutina={props.onRutina}
       />
-      {logro && esHoy && !cumpliendo && <Trofeo key={logro.id} logro={logro} hechos={hechos} total={total} />}
+      {logro && esHoy && <Trofeo key={logro.id} logro={logro} hechos={hechos} total={total} />}
       {motivo && (
         <button type="button" className="grupo motivo toque" onClick={props.onVerPorque}>
           <span className="etiqueta">por esto te esfuerzas</span>

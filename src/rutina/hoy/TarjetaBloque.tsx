@@ -1,10 +1,11 @@
-import type { CSSProperties } from 'react'
+import { type CSSProperties, useState } from 'react'
 import { usarSegundo } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { TrazoCheck } from '../../shell/kit/marcas.tsx'
 import { Rodillo } from '../../shell/kit/Rodillo.tsx'
 import { minutoDelDia } from '../../shell/minutos.ts'
+import { trasPintar } from '../../shell/trasPintar.ts'
 import { faseDeItem, finDeItem } from '../fases.ts'
 import type { SucesoAgenda } from '../tipos.ts'
 import { faltaParaEmpezar, faltaParaTerminar } from './cuentas.ts'
@@ -14,15 +15,15 @@ interface Props {
   ahora: Date
   /** Sustituye a otra que estaba a la vista. */
   entra: boolean
-  /** Acaba de cumplirse: un sello lo tapa hasta que llega el siguiente. */
-  cumplido: boolean
   /** Recibe dónde estaba el botón: de ahí nace la fiesta. */
   onCumplir: (desde: DOMRect) => void
   onSaltar: () => void
 }
 
 /** Lo que toca ahora, con la vela que se gasta con su tiempo; o lo que viene, con ella por encender. */
-export function TarjetaBloque({ bloque, ahora, entra, cumplido, onCumplir, onSaltar }: Props) {
+export function TarjetaBloque({ bloque, ahora, entra, onCumplir, onSaltar }: Props) {
+  /** Un sello la tapa hasta que llega el bloque siguiente. */
+  const [cumplido, setCumplido] = useState(false)
   const minuto = minutoDelDia(ahora)
   const enCurso = faseDeItem(bloque, minuto, true) === 'ahora'
   const fin = finDeItem(bloque)
@@ -47,7 +48,11 @@ export function TarjetaBloque({ bloque, ahora, entra, cumplido, onCumplir, onSal
       <Vela queda={queda} />
       <Boton
         variante="fuerte"
-        onClick={({ currentTarget }) => onCumplir(currentTarget.getBoundingClientRect())}
+        onClick={({ currentTarget }) => {
+          if (cumplido) return
+          setCumplido(true)
+          trasPintar(() => onCumplir(currentTarget.getBoundingClientRect()))
+        }}
       >
         Cumplido
       </Boton>

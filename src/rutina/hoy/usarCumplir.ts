@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
 import { usarDestelloHecho } from '../../shell/movimiento/destellos.ts'
 import { celebrarBloque, celebrarDia } from '../frases/celebrar.ts'
@@ -14,8 +14,6 @@ interface Dia {
 
 /** Cumplir con su fiesta: la pequeña nace del botón de un bloque; la grande, de la marca que completa el día. */
 export function usarCumplir({ fecha, completo, faltaUna, onCumplir }: Dia) {
-  /** El bloque cuyo sello está a la vista. */
-  const [cumpliendo, setCumpliendo] = useState<string | null>(null)
   const ultimaMarca = useRef<DOMRect>(undefined)
   const recienCompleto = usarDestelloHecho(completo, fecha, 1400)
 
@@ -29,16 +27,10 @@ export function usarCumplir({ fecha, completo, faltaUna, onCumplir }: Dia) {
   }
 
   function cumplirBloque(bloque: SucesoAgenda, desde: DOMRect) {
-    if (cumpliendo) return
     if (!faltaUna) celebrarBloque(desde)
-    setCumpliendo(bloque.id)
     // La marca llega con el sello ya visto, y llega aunque la pantalla se cierre antes.
-    const entregar = () => {
-      setCumpliendo(null)
-      cumplir(bloque, desde)
-    }
-    setTimeout(entregar, movimientoReducido() ? 500 : 650)
+    setTimeout(cumplir, movimientoReducido() ? 500 : 650, bloque, desde)
   }
 
-  return { cumpliendo, recienCompleto, cumplir, cumplirBloque }
+  return { recienCompleto, cumplir, cumplirBloque }
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { fechaDeClave } from '../../shell/fechas.ts'
+import { trasPintar } from '../../shell/trasPintar.ts'
 import { rachaDeBiblia, rachaDeTareas } from '../rachas.ts'
 import type { DatosLocales } from '../tipos.ts'
 
@@ -17,8 +18,9 @@ export function usarRachas(datos: DatosLocales, hoy: string): Rachas | undefined
   const [rachas, setRachas] = useState(ultimas)
 
   useEffect(() => {
-    let reloj: ReturnType<typeof setTimeout>
-    const contar = () => {
+    let vale = true
+    trasPintar(() => {
+      if (!vale) return
       const empiezaHoy = fechaDeClave(hoy)
       ultimas = {
         racha: rachaDeTareas(datos, empiezaHoy),
@@ -26,13 +28,9 @@ export function usarRachas(datos: DatosLocales, hoy: string): Rachas | undefined
         bibliaHoy: [datos.biblia?.leidos, datos.biblia?.plan?.dias].some(dias => dias?.includes(hoy)),
       }
       setRachas(ultimas)
-    }
-    const cuadro = requestAnimationFrame(() => {
-      reloj = setTimeout(contar)
     })
     return () => {
-      cancelAnimationFrame(cuadro)
-      clearTimeout(reloj)
+      vale = false
     }
   }, [datos, hoy])
 

@@ -8,6 +8,7 @@ import type { RegistroDia, SucesoAgenda } from '../../rutina/tipos.ts'
 import { abrirCapa } from '../estado/capas.ts'
 import { cambiarDocumento, leerDocumento } from '../estado/documento.ts'
 import { claveDeFecha } from '../fechas.ts'
+import { trasPintar } from '../trasPintar.ts'
 
 /** Apunta lo que pasó ese día con algo de la agenda, y dice la frase que toca. */
 export function marcarSuceso(
@@ -31,7 +32,7 @@ export function marcarSuceso(
   if (cumplido) {
     ponerLogro({ id, nombre, texto, fuente, fecha })
     // Preparar las notas le cuesta a un teléfono varios fotogramas: antes se pinta la respuesta.
-    requestAnimationFrame(() => setTimeout(sonarCumplido, 0, ajustes.volumen))
+    trasPintar(() => sonarCumplido(ajustes.volumen))
   }
   if (suceso.enReloj) soltarAvisoFijo(id)
 }

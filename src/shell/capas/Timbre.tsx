@@ -8,6 +8,7 @@ import { usarCapas } from '../estado/capas.ts'
 import { cambiarDocumento, usarDocumento } from '../estado/documento.ts'
 import { usarNavegacion } from '../estado/navegacion.ts'
 import { usarMinuto } from '../estado/reloj.ts'
+import { trasPintar } from '../trasPintar.ts'
 
 export function Timbre() {
   usarVigilancia()
@@ -24,7 +25,7 @@ export function Timbre() {
   const responder = (estado: 'cumplido' | 'saltado', excusa?: string) => {
     // Primero se calla: mientras suena una alarma no se oye ninguna otra cosa.
     cerrar()
-    marcarSuceso(disparo.suceso, estado, disparo.fecha, excusa)
+    trasPintar(() => marcarSuceso(disparo.suceso, estado, disparo.fecha, excusa))
   }
   return (
     <PantallaAlarma

@@ -4,6 +4,7 @@ import { CLAVE_DATOS, cargarDatos, guardarDatos } from '../../rutina/guardado.ts
 import { prepararRegistros } from '../../rutina/registros.ts'
 import type { DatosLocales } from '../../rutina/tipos.ts'
 import { leerLocal } from '../local.ts'
+import { trasPintar } from '../trasPintar.ts'
 
 type Cambio = (actual: DatosLocales) => DatosLocales
 
@@ -23,7 +24,7 @@ export function cambiarDocumento(cambio: Cambio) {
   usarDocumento.setState(nuevo, true)
   esperarCalma()
   // Lo siguiente que se marque puede llegar enseguida: la copia se hace en cuanto éste está pintado.
-  requestAnimationFrame(() => setTimeout(prepararCopia))
+  trasPintar(prepararCopia)
 }
 
 function prepararCopia() {
