@@ -69,4 +69,5 @@ addEventListener('pageshow', ({ persisted }) => persisted && tomarLoGuardado())
 // Un documento recién hecho, o recuperado de la copia, aún no está en el teléfono.
 if (!leerLocal(CLAVE_DATOS)) porGuardar.push(datos => datos)
 esperarCalma()
+// La primera marca también encuentra hecha su copia, y la pantalla no la espera para abrirse.
 setTimeout(prepararCopia, 400)
