@@ -48,6 +48,10 @@ async function suenaALas(pagina: Page, hora: string, nombre: string) {
 test('una alarma suena a su hora, se pospone, se contesta, y el día queda ganado', async () => {
   let pagina = await telefono.newPage()
   const boton = (nombre: string | RegExp) => pagina.getByRole('button', { name: nombre })
+  const contestar = async (respuesta: string) => {
+    await boton(respuesta).click()
+    await pagina.clock.runFor(100)
+  }
   const seOye = () => expect.poll(() => pagina.evaluate('seOye()'))
   await pagina.goto(pradelo.origen)
   await pagina.getByRole('listitem').filter({ hasText: 'Alarma de prueba' }).getByText('07:05').waitFor()
@@ -59,21 +63,21 @@ test('una alarma suena a su hora, se pospone, se contesta, y el día queda ganad
   await pagina.getByText('¡Tu primera alarma! «Orar» te sonará hoy a las 08:00.').waitFor()
 
   await suenaALas(pagina, '07:05', 'Alarma de prueba')
-  await boton('Empiezo ahora').click()
+  await contestar('Empiezo ahora')
 
   await suenaALas(pagina, '08:00', 'Orar')
   await seOye().toBe(true)
-  await boton('10 minutos más').click()
+  await contestar('10 minutos más')
   await seOye().toBe(false)
 
   await pagina.reload()
   await boton('Tu día: 1 de 2').waitFor()
   await suenaALas(pagina, '08:10', 'Orar')
-  await boton('Empiezo ahora').click()
+  await contestar('Empiezo ahora')
   await boton('Hoy suma a tu racha').waitFor()
 
   // En cuanto hay un momento de calma, está guardado.
-  await pagina.clock.runFor(1000)
+  await pagina.clock.runFor(4000)
   await pagina.close()
   pagina = await telefono.newPage()
   await pagina.goto(pradelo.origen)

@@ -9,7 +9,14 @@ type Registros = DatosLocales['registros']
 let preparada: { de: Registros; copia: Registros } | null = null
 
 export function prepararRegistros(registros: Registros) {
-  if (preparada?.de !== registros) preparada = { de: registros, copia: { ...registros } }
+  if (preparada?.de !== registros) preparada = { de: registros, copia: copiar(registros) }
+}
+
+/** De uno en uno: con miles de claves, `{ ...registros }` tarda cuatro veces más. */
+function copiar(registros: Registros): Registros {
+  const copia: Registros = {}
+  for (const clave in registros) copia[clave] = registros[clave]
+  return copia
 }
 
 /** Los registros con lo que pasó ese día con esa cosa; `null` lo borra. */
@@ -19,7 +26,7 @@ export function ponerRegistro(
   id: string,
   registro: RegistroDia | null,
 ): Registros {
-  const copia = preparada?.de === registros ? preparada.copia : { ...registros }
+  const copia = preparada?.de === registros ? preparada.copia : copiar(registros)
   preparada = null
   if (registro) copia[`${dia}|${id}`] = registro
   else delete copia[`${dia}|${id}`]

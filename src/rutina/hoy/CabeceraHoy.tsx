@@ -1,7 +1,8 @@
 import ChevronLeft from 'lucide-react/icons/chevron-left'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { type CSSProperties, useState } from 'react'
-import { claveDeFecha, fechaEnPalabras } from '../../shell/fechas.ts'
+import { claveDeFecha, fechaEnPalabras, sumarDiasAClave } from '../../shell/fechas.ts'
+import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import { diaRelativo, saludoDe } from './cuentas.ts'
 
 interface Props {
@@ -11,14 +12,21 @@ interface Props {
   onCambiarDia: (dias: number) => void
 }
 
-export function CabeceraHoy({ fecha, ahora, nombre, onCambiarDia }: Props) {
+export function CabeceraHoy({ ahora, nombre, onCambiarDia, ...props }: Props) {
   /** Hacia dónde se pasa la hoja: 0 hasta que alguien cambia de día. */
   const [giro, setGiro] = useState(0)
+  /** El día al que se pasa, mientras llega lo que hay en él. */
+  const [destino, setDestino] = useState<string>()
+  const fecha = destino ?? props.fecha
   const dia = fechaEnPalabras(fecha)
 
   function pasar(dias: number) {
     setGiro(dias)
-    onCambiarDia(dias)
+    setDestino(sumarDiasAClave(fecha, dias))
+    trasPintar(() => {
+      setDestino(undefined)
+      onCambiarDia(dias)
+    })
   }
 
   return (

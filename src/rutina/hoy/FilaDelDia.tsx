@@ -1,10 +1,11 @@
 import Check from 'lucide-react/icons/check'
 import X from 'lucide-react/icons/x'
-import { useId } from 'react'
+import { useId, useState } from 'react'
 import { PuntoCategoria, TrazoCheck } from '../../shell/kit/marcas.tsx'
 import { usarDestelloHecho } from '../../shell/movimiento/destellos.ts'
+import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import type { faseDeItem } from '../fases.ts'
-import type { SucesoAgenda } from '../tipos.ts'
+import type { RegistroDia, SucesoAgenda } from '../tipos.ts'
 
 interface Props {
   /** El día que se enseña. */
@@ -23,11 +24,24 @@ interface Props {
 
 /** Una cosa del día: su hora, su nombre, que abre el editor, y qué pasó con ella. */
 export function FilaDelDia({ fecha, suceso, fase, destacado, vencido, ...acciones }: Props) {
-  const { nombre, hora, categoria, registro } = suceso
+  const { nombre, hora, categoria } = suceso
+  // Lo que se acaba de tocar se ve en su fila mientras el resto de la pantalla se entera.
+  const [tocado, setTocado] = useState<RegistroDia | null>()
+  const registro = tocado === undefined ? suceso.registro : tocado
   const estado = registro?.estado ?? (destacado ? 'destacado' : fase)
   const nota = registro?.excusa || (vencido && 'se pasó la hora')
   const idNota = useId()
   const recienHecho = usarDestelloHecho(registro?.estado === 'cumplido', fecha)
+
+  function tocar(boton: HTMLElement) {
+    setTocado(registro ? null : { estado: 'cumplido', momento: Date.now() })
+    trasPintar(() => {
+      setTocado(undefined)
+      if (registro) acciones.onDeshacer()
+      else acciones.onCumplir(boton.getBoundingClientRect())
+    })
+  }
+
   return (
     <li className="fila" data-estado={estado}>
       <span className="margen">
@@ -50,16 +64,21 @@ export function FilaDelDia({ fecha, suceso, fase, destacado, vencido, ...accione
           destacado && <small>✎ Editar</small>
         )}
       </button>
-      {registro ? (
+      <span className={registro ? 'flex' : 'marcas'}>
+        {/* El mismo botón marca y deshace: quien usa el teclado no pierde su sitio, y un toque doble es uno. */}
         <button
           type="button"
-          className="acto toque"
-          aria-label={`${nombre}, ${registro.estado === 'saltado' ? 'saltado' : 'hecho'}: deshacer`}
-          onClick={acciones.onDeshacer}
+          className={registro ? 'acto toque' : 'solo toque'}
+          aria-label={
+            registro
+              ? `${nombre}, ${registro.estado === 'saltado' ? 'saltado' : 'hecho'}: deshacer`
+              : `Marcar ${nombre} como cumplido`
+          }
+          onClick={({ detail, currentTarget }) => detail < 2 && tocar(currentTarget)}
         >
-          {registro.estado === 'saltado' ? (
-            'saltado'
-          ) : (
+          {!registro && <Check />}
+          {registro?.estado === 'saltado' && 'saltado'}
+          {registro?.estado === 'cumplido' && (
             <>
               hecho
               <span className={recienHecho ? 'snap-ok' : undefined}>
@@ -68,16 +87,7 @@ export function FilaDelDia({ fecha, suceso, fase, destacado, vencido, ...accione
             </>
           )}
         </button>
-      ) : (
-        <span className="marcas">
-          <button
-            type="button"
-            className="solo toque"
-            aria-label={`Marcar ${nombre} como cumplido`}
-            onClick={({ currentTarget }) => acciones.onCumplir(currentTarget.getBoundingClientRect())}
-          >
-            <Check />
-          </button>
+        {!registro && (
           <button
             type="button"
             className="solo toque text-tenue"
@@ -86,8 +96,8 @@ export function FilaDelDia({ fecha, suceso, fase, destacado, vencido, ...accione
           >
             <X />
           </button>
-        </span>
-      )}
+        )}
+      </span>
     </li>
   )
 }

@@ -50,9 +50,9 @@ test('«Cumplido» se entrega una vez aunque se toque dos, y aunque la pantalla 
   fireEvent.click(boton)
   fireEvent.click(boton)
   expect(screen.getByRole('status').textContent).toBe('¡Cumplido!')
-  expect(celebrarBloque).toHaveBeenCalledOnce()
   unmount()
   vi.runAllTimers()
+  expect(celebrarBloque).toHaveBeenCalledOnce()
   expect(onCumplir.mock.calls).toEqual([[orar]])
 })
 

@@ -61,14 +61,14 @@ export function PantallaHoy(props: PropsHoy) {
   const motivo = motivoPrincipal(motivos)
 
   usarCielo(total > 0 ? Math.min(1, hechos / meta) : 0)
-  const { cumpliendo, recienCompleto, cumplir, cumplirBloque } = usarCumplir({
+  const { recienCompleto, cumplir, cumplirBloque } = usarCumplir({
     fecha,
     completo,
     faltaUna: hechos + 1 === total,
     onCumplir,
   })
   // Si se borró lo que se cumplió, ya no hay trofeo que enseñar.
-  const conTrofeo = esHoy && !cumpliendo && sucesos.some(({ id }) => id === logro?.id)
+  const conTrofeo = esHoy && sucesos.some(({ id }) => id === logro?.id)
 
   return (
     <>
@@ -84,7 +84,6 @@ export function PantallaHoy(props: PropsHoy) {
           suceso={siguiente}
           ahora={ahora}
           entra={siguiente.id !== laPrimera}
-          cumplido={cumpliendo === siguiente.id}
           onCumplir={desde => cumplirBloque(siguiente, desde)}
           onSaltar={() => setSaltando(siguiente)}
         />

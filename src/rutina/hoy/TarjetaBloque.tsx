@@ -1,4 +1,4 @@
-import type { CSSProperties } from 'react'
+import { type CSSProperties, useState } from 'react'
 import { usarSegundo } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
@@ -14,15 +14,15 @@ interface Props {
   ahora: Date
   /** Sustituye a otra que estaba a la vista. */
   entra: boolean
-  /** Acaba de cumplirse: un sello lo tapa hasta que llega el siguiente. */
-  cumplido: boolean
   /** Recibe dónde estaba el botón: de ahí nace la fiesta. */
   onCumplir: (desde: DOMRect) => void
   onSaltar: () => void
 }
 
 /** Lo que toca ahora, con la vela que se gasta con su tiempo; o lo que viene, con ella por encender. */
-export function TarjetaBloque({ suceso, ahora, entra, cumplido, onCumplir, onSaltar }: Props) {
+export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar }: Props) {
+  /** Un sello la tapa hasta que llega el bloque siguiente. */
+  const [cumplido, setCumplido] = useState(false)
   const minuto = minutoDelDia(ahora)
   const enCurso = faseDeItem(suceso, minuto, true) === 'ahora'
   const fin = finDeItem(suceso)
@@ -47,7 +47,11 @@ export function TarjetaBloque({ suceso, ahora, entra, cumplido, onCumplir, onSal
       <Vela queda={queda} />
       <Boton
         variante="fuerte"
-        onClick={({ currentTarget }) => onCumplir(currentTarget.getBoundingClientRect())}
+        onClick={({ currentTarget }) => {
+          if (cumplido) return
+          setCumplido(true)
+          onCumplir(currentTarget.getBoundingClientRect())
+        }}
       >
         Cumplido
       </Boton>

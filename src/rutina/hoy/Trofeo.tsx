@@ -13,7 +13,7 @@ export function Trofeo({ logro: { nombre, texto, fuente }, hechos, total }: Prop
   return (
     <button
       type="button"
-      className="fila grupo toque aparece"
+      className="trofeo fila grupo toque aparece"
       aria-expanded={entera}
       onClick={() => setEntera(!entera)}
     >

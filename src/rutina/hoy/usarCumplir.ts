@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
 import { usarDestelloHecho } from '../../shell/movimiento/destellos.ts'
+import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import { celebrarBloque, celebrarDia } from '../frases/celebrar.ts'
 import type { SucesoAgenda } from '../tipos.ts'
 
@@ -14,8 +15,6 @@ interface Dia {
 
 /** Cumplir con su fiesta: la pequeña nace del botón de un bloque; la grande, de la marca que completa el día. */
 export function usarCumplir({ fecha, completo, faltaUna, onCumplir }: Dia) {
-  /** El bloque cuyo sello está a la vista. */
-  const [cumpliendo, setCumpliendo] = useState<string | null>(null)
   const ultimaMarca = useRef<DOMRect>(undefined)
   const recienCompleto = usarDestelloHecho(completo, fecha, 1400)
 
@@ -29,19 +28,16 @@ export function usarCumplir({ fecha, completo, faltaUna, onCumplir }: Dia) {
   }
 
   function cumplirBloque(suceso: SucesoAgenda, desde: DOMRect) {
-    if (cumpliendo) return
-    if (!faltaUna) celebrarBloque(desde)
-    setCumpliendo(suceso.id)
+    if (!faltaUna) trasPintar(() => celebrarBloque(desde))
     // La marca llega con el sello ya visto, o en cuanto se deja de ver la página: puede no haber un después.
     const entregar = () => {
       clearTimeout(espera)
       document.removeEventListener('visibilitychange', entregar)
-      setCumpliendo(null)
       cumplir(suceso, desde)
     }
     const espera = setTimeout(entregar, movimientoReducido() ? 500 : 650)
     document.addEventListener('visibilitychange', entregar)
   }
 
-  return { cumpliendo, recienCompleto, cumplir, cumplirBloque }
+  return { recienCompleto, cumplir, cumplirBloque }
 }

@@ -79,6 +79,7 @@ test('la pospuesta que suena pasada la medianoche se apunta en su día', async (
   const leerDocumento = await abrir('2026-03-10T00:05:00')
   pulsar('Empiezo ahora')
   expect(loQueSuena()).toBeUndefined()
+  pasar(0.01)
   expect(Object.keys(leerDocumento().registros)).toEqual(['2026-03-09|dormir'])
 })
 

@@ -8,6 +8,7 @@ import { usarCapas } from '../estado/capas.ts'
 import { cambiarDocumento, usarDocumento } from '../estado/documento.ts'
 import { volverAHoy } from '../estado/navegacion.ts'
 import { usarMinuto } from '../estado/reloj.ts'
+import { trasPintar } from '../movimiento/trasPintar.ts'
 import { usarAbiertos } from './atras.ts'
 
 export function Timbre() {
@@ -26,7 +27,7 @@ export function Timbre() {
   const responder = (estado: 'cumplido' | 'saltado', excusa?: string) => {
     // Primero se calla: mientras suena una alarma no se oye ninguna otra cosa.
     cerrar()
-    marcarSuceso(disparo.suceso, estado, disparo.fecha, excusa)
+    trasPintar(() => marcarSuceso(disparo.suceso, estado, disparo.fecha, excusa))
   }
   return (
     <PantallaAlarma

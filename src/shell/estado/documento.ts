@@ -31,8 +31,8 @@ function prepararCopia() {
   prepararRegistros(leerDocumento().registros)
 }
 
-/** Escribir un mega detendría el dedo: se hace cuando la persona lleva un momento sin cambiar nada. */
-const CALMA_MS = 400
+/** Escribir un mega detendría el dedo: se hace cuando la persona lleva un momento sin tocar nada. */
+const CALMA_MS = 3000
 let calma: ReturnType<typeof setTimeout>
 
 function esperarCalma() {
@@ -49,6 +49,9 @@ function guardarYa() {
   if (guardarDatos(leerDocumento())) porGuardar = []
 }
 
+for (const gesto of ['pointerdown', 'keydown']) {
+  addEventListener(gesto, () => porGuardar.length > 0 && esperarCalma(), { capture: true, passive: true })
+}
 document.addEventListener('visibilitychange', () => document.hidden && guardarYa())
 addEventListener('pagehide', guardarYa)
 
@@ -70,4 +73,5 @@ addEventListener('pageshow', ({ persisted }) => persisted && tomarLoGuardado())
 // Un documento recién hecho, o recuperado de la copia, aún no está en el teléfono.
 if (!leerLocal(CLAVE_DATOS)) porGuardar.push(datos => datos)
 esperarCalma()
-setTimeout(prepararCopia, CALMA_MS)
+// La primera marca también encuentra hecha su copia, y la pantalla no la espera para abrirse.
+setTimeout(prepararCopia, 400)
