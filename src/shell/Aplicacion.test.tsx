@@ -14,6 +14,6 @@ test('el teclado sigue en la pantalla que se abre, y en la barra si se abrió de
   }
   const mas = pulsar('^Más')
   expect(document.activeElement).toBe(mas)
-  pulsar('Mi cuenta')
+  pulsar('Mi porqué')
   expect(document.activeElement).toBe(screen.getByRole('main'))
 })
