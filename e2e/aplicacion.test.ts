@@ -41,6 +41,19 @@ test('sin cuenta se recorre entera, lee la Biblia y no pide nada al servidor de 
   expect(pedidos.filter(url => /googleapis|firestore|arranque|\/cuentas/.test(url))).toEqual([])
 })
 
+test('con la red lenta, la pestaña que se toca antes de tiempo es con la que se abre', async () => {
+  const pagina = await (await navegador.newContext(TELEFONO)).newPage()
+  const tocada = Promise.withResolvers<void>()
+  await pagina.route('**/*.js', async peticion => {
+    await tocada.promise
+    await peticion.continue()
+  })
+  await pagina.goto(pradelo.origen, { waitUntil: 'commit' })
+  await pagina.getByRole('button', { name: 'Diario' }).click()
+  tocada.resolve()
+  await pagina.getByRole('heading', { name: 'Mi diario' }).waitFor()
+})
+
 test('«atrás» va a Más, luego a Hoy y sólo entonces sale de la página', async () => {
   const { pagina } = await abrir()
   const pestana = (nombre: string) => pagina.getByRole('button', { name: nombre, exact: true })

@@ -41,7 +41,7 @@ async function dibujarMarco(): Promise<string> {
   ])
   // Con una red normal la aplicación llega antes de que la espera se vea.
   const espera = createElement('div', { className: 'a-la-larga' }, createElement(estados.Espera))
-  return renderToStaticMarkup(
+  const marco = renderToStaticMarkup(
     createElement(
       'div',
       { className: 'pantalla' },
@@ -49,6 +49,17 @@ async function dibujarMarco(): Promise<string> {
       createElement(navegacion.BarraPestanas),
     ),
   )
+  return `${marco}<script>(${elegirPestana})(document.querySelector('.barra'))</script>`
+}
+
+/** Corre en la página: la pestaña que se toca antes de que llegue la aplicación es con la que se abre. */
+function elegirPestana(barra: HTMLElement) {
+  barra.onclick = ({ target }) => {
+    const tocada = (target as Element).closest('button')
+    if (!tocada) return
+    barra.querySelector('[aria-current]')?.removeAttribute('aria-current')
+    tocada.setAttribute('aria-current', 'page')
+  }
 }
 
 async function compilar(archivo: string): Promise<string> {

@@ -4,6 +4,7 @@ import { createRoot } from 'react-dom/client'
 import { despertarAudioAlTocar } from '../rutina/sonido/audio.ts'
 import { Aplicacion } from './Aplicacion.tsx'
 import { traerLetras } from './aspecto/letras.ts'
+import { ORDEN_PESTANAS, usarNavegacion } from './estado/navegacion.ts'
 import { instalarToque } from './movimiento/tacto.ts'
 import { traerPantallas } from './pantallas/aparte.tsx'
 import { vigilarVersion } from './pantallas/version.ts'
@@ -11,6 +12,13 @@ import { vigilarVersion } from './pantallas/version.ts'
 instalarToque()
 vigilarVersion()
 despertarAudioAlTocar()
+
+// Mientras llegaba la aplicación, alguien pudo tocar una pestaña (herramientas/entrada.ts).
+const pestana = [...document.querySelectorAll('.barra > *')].findIndex(boton =>
+  boton.matches('[aria-current]'),
+)
+if (pestana > 0) usarNavegacion.setState({ pantalla: ORDEN_PESTANAS[pestana] })
+
 createRoot(document.getElementById('raiz')!).render(<Aplicacion />)
 // Sin ellas se lee igual.
 traerLetras()
