@@ -1,10 +1,13 @@
+import { useEffect } from 'react'
 import { ultimaDeLaCadena } from '../../rutina/cadena.ts'
 import { borrarTarea, guardarTarea } from '../acciones/guardarTarea.ts'
+import { mostrarAviso } from '../avisos/avisos.ts'
 import { cerrarCapa, usarCapas } from '../estado/capas.ts'
 import { leerDocumento } from '../estado/documento.ts'
 import { usarNavegacion } from '../estado/navegacion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../fechas.ts'
 import { aparte } from '../pantallas/aparte.tsx'
+import { BarreraDeFallo } from '../pantallas/BarreraDeFallo.tsx'
 
 const EditorTarea = aparte(async () => (await import('../../rutina/editor/EditorTarea.tsx')).EditorTarea)
 
@@ -14,15 +17,27 @@ export function CapaEditor() {
   const { tareas, ajustes } = leerDocumento()
   const id = editor.tarea && ultimaDeLaCadena(tareas, editor.tarea)
   return (
-    <div className="fixed inset-x-0 top-0 z-hoja">
-      <EditorTarea
-        fecha={sumarDiasAClave(claveDeFecha(new Date()), usarNavegacion.getState().desfase)}
-        tarea={tareas.find(tarea => tarea.id === id)}
-        volumen={ajustes.volumen}
-        onGuardar={guardarTarea}
-        onBorrar={() => id && borrarTarea(id)}
-        onCerrar={() => cerrarCapa('editor')}
-      />
+    // Sólo se ve mientras llega el código del editor, que tiene su propia página.
+    <div className="pantalla fixed inset-0 z-hoja empty:hidden">
+      <BarreraDeFallo lugar="capa editor" enSuLugar={() => <NoSeAbrio />}>
+        <EditorTarea
+          fecha={sumarDiasAClave(claveDeFecha(new Date()), usarNavegacion.getState().desfase)}
+          tarea={tareas.find(tarea => tarea.id === id)}
+          volumen={ajustes.volumen}
+          onGuardar={guardarTarea}
+          onBorrar={() => id && borrarTarea(id)}
+          onCerrar={() => cerrarCapa('editor')}
+        />
+      </BarreraDeFallo>
     </div>
   )
+}
+
+/** Abierto y sin nada a la vista, retrasaría las alarmas y aparecería de pronto. */
+function NoSeAbrio() {
+  useEffect(() => {
+    cerrarCapa('editor')
+    mostrarAviso('No se pudo abrir. Revisa la conexión y vuelve a intentarlo.')
+  }, [])
+  return null
 }

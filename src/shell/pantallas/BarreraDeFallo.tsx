@@ -11,7 +11,7 @@ interface Props {
 }
 
 /** Lo que falla al pintarse no se lleva consigo lo demás. */
-class BarreraDeFallo extends Component<Props, { roto: boolean }> {
+export class BarreraDeFallo extends Component<Props, { roto: boolean }> {
   state = { roto: false }
 
   static getDerivedStateFromError() {

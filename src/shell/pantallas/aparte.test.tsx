@@ -1,5 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
+import { cerrarUltimoAbierto } from '../capas/atras.ts'
 import { aparte } from './aparte.tsx'
 import { CapaProtegida, PantallaProtegida } from './BarreraDeFallo.tsx'
 
@@ -26,6 +27,14 @@ test('la pantalla que no llegó se vuelve a pedir; la que ya llegó se abre sin 
   unmount()
   abrir()
   expect(screen.getByText('Mi cuenta')).toBeTruthy()
+})
+
+test('«atrás» deja de esperar lo que se abrió y aún no llega', () => {
+  const Editor = aparte<{ onCerrar: () => void }>(() => new Promise(() => {}))
+  const cerrar = vi.fn()
+  render(<Editor onCerrar={cerrar} />)
+  act(() => void cerrarUltimoAbierto())
+  expect(cerrar).toHaveBeenCalledOnce()
 })
 
 let rota = true

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import { usarAtras } from '../capas/atras.ts'
 import { usarCarga } from '../cargar/usarCarga.ts'
 import { Gema } from '../kit/luz.tsx'
 import { recargarUnaVez } from './version.ts'
@@ -10,7 +11,7 @@ const pendientes: (() => Promise<unknown>)[] = []
  * volver a pedir, y se ve en cuanto llega: el `lazy` de React recuerda el fallo para siempre y alarga toda espera
  * hasta 300 ms.
  */
-export function aparte<Props extends object>(
+export function aparte<Props extends { onCerrar?: () => void }>(
   importar: () => Promise<ComponentType<Props>>,
 ): ComponentType<Props> {
   let Pantalla: ComponentType<Props> | undefined
@@ -30,12 +31,18 @@ export function aparte<Props extends object>(
     if (Pantalla) return <Pantalla {...props} />
     // La barrera de la pantalla lo cuenta, y al reintentar se pide otra vez.
     if (codigo.fase === 'fallo') throw codigo.error
-    return (
-      <div role="status" aria-label="Cargando" className="espera min-h-[40dvh] justify-center">
-        <Gema pequena className="respira" />
-      </div>
-    )
+    return <Llegando onCerrar={props.onCerrar} />
   }
+}
+
+function Llegando({ onCerrar }: { onCerrar?: () => void }) {
+  // Quien se cansa de esperar lo que abrió vuelve a donde estaba.
+  usarAtras(onCerrar !== undefined, () => onCerrar?.())
+  return (
+    <div role="status" aria-label="Cargando" className="espera min-h-[40dvh] justify-center">
+      <Gema pequena className="respira" />
+    </div>
+  )
 }
 
 /** Trae de una en una las pantallas que faltan, para que al tocarlas se abran al momento y también sin red. */

@@ -1,5 +1,3 @@
-import { usarAbiertos } from '../capas/atras.ts'
-
 const MARCA = 'pradelo.recargado'
 
 let enCurso: Promise<boolean> | undefined
@@ -40,9 +38,14 @@ async function hayOtraVersion(): Promise<boolean> {
   }
 }
 
-/** Recargar perdería lo que la persona tiene a medias; el próximo fallo lo volverá a mirar. */
+/**
+ * Recargar perdería lo que la persona tiene a medias; el próximo fallo lo volverá a mirar. Lo que se abrió y aún no
+ * llega no cuenta: para eso se recarga.
+ */
 function escribiendo(): boolean {
-  return usarAbiertos.getState().length > 0 || document.activeElement?.matches('input, textarea') === true
+  return (
+    document.querySelector('[aria-modal]') !== null || !!document.activeElement?.matches('input, textarea')
+  )
 }
 
 /** Responde false si ya estaba marcada o no se puede: sin marca, la página se recargaría sin fin. */
