@@ -30,22 +30,26 @@ test('el destello nace donde toca el dedo, en el botón más cercano', () => {
   expect([boton.style.getPropertyValue('--x'), boton.style.getPropertyValue('--y')]).toEqual(['30px', '10px'])
 })
 
-test('un toque doble no alcanza a lo que apareció en el sitio de lo tocado', () => {
+test('un toque doble no alcanza a lo que apareció en el sitio de lo tocado, o encima', () => {
   instalarToque()
   const alTocar = vi.fn()
-  const boton = (nombre: string) => (
-    <button key={nombre} type="button" onClick={() => alTocar(nombre)}>
-      {nombre}
-    </button>
-  )
-  const { rerender } = render(boton('marcar'))
-  const tocar = (detail: number) => fireEvent.click(screen.getByRole('button'), { detail })
+  const botones = (...nombres: string[]) =>
+    nombres.map(nombre => (
+      <button key={nombre} type="button" onClick={() => alTocar(nombre)}>
+        {nombre}
+      </button>
+    ))
+  const { rerender } = render(botones('marcar'))
+  const tocar = (detail: number) => fireEvent.click(screen.getAllByRole('button').at(-1)!, { detail })
   tocar(1)
   tocar(2)
-  rerender(boton('deshacer'))
+  rerender(botones('saltar'))
   tocar(3)
   tocar(1)
-  expect(alTocar.mock.calls).toEqual([['marcar'], ['marcar'], ['deshacer']])
+  rerender(botones('saltar', 'cerrar la hoja'))
+  tocar(2)
+  tocar(1)
+  expect(alTocar.mock.calls).toEqual([['marcar'], ['marcar'], ['saltar'], ['cerrar la hoja']])
 })
 
 test('vibra al encenderlo y deja de vibrar al apagarlo', () => {

@@ -27,11 +27,12 @@ let pulsado: Element | null = null
 
 /** Quien toca dos veces seguidas quiere una sola cosa: la segunda no es para lo que apareció en su sitio. */
 function descartarRepetido(evento: MouseEvent) {
-  if (evento.detail > 1 && pulsado?.isConnected === false) {
+  const control = evento.target instanceof Element ? evento.target.closest('button, a, label') : null
+  if (evento.detail > 1 && control !== pulsado) {
     evento.preventDefault()
     evento.stopPropagation()
-  } else if (evento.target instanceof Element) {
-    pulsado = evento.target.closest('button, a, label')
+  } else {
+    pulsado = control
   }
 }
 
