@@ -106,3 +106,11 @@ test('lo que se salta pasada la medianoche es lo del día en que se abrió la pr
   expect(onSaltar).toHaveBeenCalledOnce()
   expect(alDiaSiguiente).not.toHaveBeenCalled()
 })
+
+test('si mientras tanto se contesta en su alarma, ya no se pregunta por qué se salta', () => {
+  const { rerender } = render(<Hoy sucesos={[cosa('Orar', 360)]} />)
+  fireEvent.click(screen.getByRole('button', { name: 'Saltar Orar' }))
+  rerender(<Hoy sucesos={[cosa('Orar', 360, cumplido)]} />)
+  rerender(<Hoy sucesos={[cosa('Orar', 360)]} />)
+  expect(screen.queryByRole('dialog')).toBeNull()
+})

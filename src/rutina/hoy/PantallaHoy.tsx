@@ -49,6 +49,8 @@ export function PantallaHoy(props: PropsHoy) {
   const { fecha, esHoy, ahora, sucesos, ajustes, motivos, alarma, logro, onCumplir } = props
   const [saltando, setSaltando] = useState<SucesoAgenda | null>(null)
   const lista = useRef<HTMLElement>(null)
+  // Se contestó mientras tanto, quizá en su alarma: ya no hay nada que saltar.
+  if (saltando && sucesos.some(({ id, registro }) => id === saltando.id && registro)) setSaltando(null)
 
   const cuentas = cuentasDelDia(sucesos, ahora, ajustes.graciaMin)
   const { hechos, total, meta, vaSumando } = cuentas
