@@ -25,6 +25,19 @@ async function abrir(): Promise<{ pagina: Page; pedidos: string[]; fallos: strin
   return { pagina, pedidos, fallos }
 }
 
+test('abierta una vez, se abre también sin red', async () => {
+  const telefono = await navegador.newContext(TELEFONO)
+  const pagina = await telefono.newPage()
+  await pagina.goto(pradelo.origen)
+  const guardada = () => pagina.evaluate(async () => (await caches.match('/')) !== undefined)
+  await expect.poll(guardada).toBe(true)
+
+  await telefono.setOffline(true)
+  await pagina.reload()
+  await pagina.getByRole('button', { name: 'Alarma', exact: true }).click()
+  await pagina.getByLabel('Qué hay que hacer').waitFor()
+})
+
 test('sin cuenta se recorre entera, lee la Biblia y no pide nada al servidor de datos', async () => {
   const { pagina, pedidos, fallos } = await abrir()
   const titulo = () => pagina.getByRole('heading', { level: 1 })

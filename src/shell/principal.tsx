@@ -8,6 +8,7 @@ import { ORDEN_PESTANAS, usarNavegacion } from './estado/navegacion.ts'
 import { instalarToque } from './movimiento/tacto.ts'
 import { traerPantallas } from './pantallas/aparte.tsx'
 import { vigilarVersion } from './pantallas/version.ts'
+import { guardarPagina } from './servicio.ts'
 
 instalarToque()
 vigilarVersion()
@@ -24,3 +25,5 @@ createRoot(document.getElementById('raiz')!).render(<Aplicacion />)
 traerLetras()
   .catch(() => {})
   .then(traerPantallas)
+  .then(guardarPagina)
+  .catch(() => {})

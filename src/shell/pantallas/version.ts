@@ -1,3 +1,5 @@
+import { olvidarPagina } from '../servicio.ts'
+
 const MARCA = 'pradelo.recargado'
 
 let enCurso: Promise<boolean> | undefined
@@ -20,6 +22,8 @@ export function recargarUnaVez(): Promise<boolean> {
 
 async function recargarSiHaceFalta(): Promise<boolean> {
   if (!(await hayOtraVersion()) || escribiendo() || !marcar()) return false
+  // La guardada es la que falla: sin ella, la página se pide.
+  await olvidarPagina().catch(() => {})
   location.reload()
   return true
 }
