@@ -28,6 +28,16 @@ self.addEventListener('fetch', evento => {
   }
 })
 
+// Tocar el aviso de una alarma lleva a contestarla.
+self.addEventListener('notificationclick', evento => {
+  evento.notification.close()
+  const abrir = async () => {
+    const [ventana] = await clients.matchAll({ type: 'window', includeUncontrolled: true })
+    await (ventana ? ventana.focus() : clients.openWindow(PAGINA))
+  }
+  evento.waitUntil(abrir())
+})
+
 async function abrirGuardada() {
   return (await caches.match(PAGINA)) ?? fetch(PAGINA)
 }
