@@ -20,6 +20,8 @@ self.addEventListener('fetch', evento => {
   const { request } = evento
   const { origin, pathname } = new URL(request.url)
   if (request.method !== 'GET' || origin !== location.origin) return
+  // Las de Firebase, por donde se entra con una cuenta, no son de la aplicación.
+  if (pathname.startsWith('/__/')) return
   if (request.mode === 'navigate' && !pathname.includes('.')) {
     evento.respondWith(EN_CASA ? fetch(request).catch(abrirGuardada) : abrirGuardada())
     evento.waitUntil(traerPagina().catch(() => {}))

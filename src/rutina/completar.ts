@@ -5,7 +5,7 @@ import type { Ajustes, BloqueRutina, DatosBiblia, DatosLocales, Tarea } from './
 /** Lo que dice ser un documento; null si no es ni siquiera un objeto. */
 export function objetoDeTexto(texto: string | null): Partial<DatosLocales> | null {
   try {
-    const valor = JSON.parse(texto ?? '')
+    const valor = JSON.parse(texto ?? 'null')
     return esObjeto(valor) ? valor : null
   } catch {
     return null
