@@ -1,6 +1,5 @@
 import { fileURLToPath } from 'node:url'
 import tailwindcss from '@tailwindcss/vite'
-import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vite'
 import { leerAviso } from './herramientas/biblia/aviso.ts'
 import { entrada } from './herramientas/entrada.ts'
@@ -8,7 +7,7 @@ import { entrada } from './herramientas/entrada.ts'
 export default defineConfig({
   // Así sabe la página si hay segunda traducción, sin preguntarlo.
   define: { AVISO_DEL_TEXTO_NBV: JSON.stringify(leerAviso('publico/biblia-nbv')) },
-  plugins: [react(), tailwindcss(), entrada()],
+  plugins: [tailwindcss(), entrada()],
   publicDir: 'publico',
   resolve: {
     // Las expresiones regulares de las «pipelines» de Firestore: aquí no hay ninguna, y son la cuarta parte del SDK.
@@ -18,10 +17,8 @@ export default defineConfig({
     target: 'es2022',
     rolldownOptions: {
       input: ['index.html', 'piezas.html'],
-      // React casi nunca cambia: en un archivo suyo, quien actualiza Pradelo no vuelve a bajarlo.
-      output: {
-        codeSplitting: { groups: [{ name: 'react', test: /node_modules\/(react|react-dom|scheduler)\// }] },
-      },
+      // Los iconos llevan «use client», que sólo dice algo a quien pinta en un servidor.
+      checks: { moduleLevelDirective: false },
     },
     // El SDK de Firebase pasa de los 500 kB de los que Vite avisa: va en un trozo aparte, que sólo carga quien entra.
     chunkSizeWarningLimit: 550,

@@ -6,9 +6,7 @@ import { prepararPagina } from './preparar.ts'
 const filtros = process.argv.slice(2)
 
 function pasar(nombre: string, guion: string, argumentos: string[] = []) {
-  // Compilar la página deja puesto el modo de producción, y en él React no se deja probar.
-  const env = { ...process.env, NODE_ENV: 'test' }
-  const { status } = spawnSync(process.execPath, [guion, ...argumentos], { stdio: 'inherit', env })
+  const { status } = spawnSync(process.execPath, [guion, ...argumentos], { stdio: 'inherit' })
   if (status === 0) return
   console.error(`\n${nombre}: hay algo que arreglar.`)
   process.exit(status ?? 1)

@@ -1,4 +1,4 @@
-import { act, cleanup, renderHook } from '@testing-library/react'
+import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import { cambiarDocumento, leerDocumento } from '../shell/estado/documento.ts'
 import type { BloqueRutina } from './tipos.ts'
@@ -18,12 +18,12 @@ test('el día que acaba se sella solo, con la aplicación abierta', () => {
     registros: { '2026-01-02|a': { estado: 'cumplido', momento: 0 } },
   }))
   renderHook(usarSellado)
-  act(() => vi.advanceTimersByTime(3999))
+  act(() => void vi.advanceTimersByTime(3999))
   expect(leerDocumento().historialDias).toBeUndefined()
-  act(() => vi.advanceTimersByTime(1))
+  act(() => void vi.advanceTimersByTime(1))
   expect(leerDocumento().historialDias).toMatchObject({ '2026-01-02': 1, '2026-03-08': 0 })
   expect(leerDocumento().historialDias).not.toHaveProperty('2026-03-09')
-  act(() => vi.advanceTimersByTime(60_000))
-  act(() => vi.advanceTimersByTime(4000))
+  act(() => void vi.advanceTimersByTime(60_000))
+  act(() => void vi.advanceTimersByTime(4000))
   expect(leerDocumento().historialDias).toHaveProperty('2026-03-09', 0)
 })

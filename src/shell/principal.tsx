@@ -1,26 +1,32 @@
 import './aspecto/aspecto.css'
 import './aspecto/antesDePintar.ts'
+import { options } from 'preact'
 import { createRoot } from 'react-dom/client'
 import { despertarAudioAlTocar } from '../rutina/sonido/audio.ts'
 import { Aplicacion } from './Aplicacion.tsx'
 import { traerLetras } from './aspecto/letras.ts'
 import { ORDEN_PESTANAS, usarNavegacion } from './estado/navegacion.ts'
+import { enOtroTurno } from './movimiento/enOtroTurno.ts'
 import { instalarToque } from './movimiento/tacto.ts'
 import { traerPantallas } from './pantallas/aparte.tsx'
 import { vigilarVersion } from './pantallas/version.ts'
 import { guardarPagina } from './servicio.ts'
 
+// Preact deja los efectos para un reloj, y una alarma sonaría tarde con la página escondida.
+options.requestAnimationFrame = enOtroTurno
 instalarToque()
 vigilarVersion()
 despertarAudioAlTocar()
 
-// Mientras llegaba la aplicación, alguien pudo tocar una pestaña (herramientas/entrada.ts).
-const pestana = [...document.querySelectorAll('.barra > *')].findIndex(boton =>
-  boton.matches('[aria-current]'),
-)
-if (pestana > 0) usarNavegacion.setState({ pantalla: ORDEN_PESTANAS[pestana] })
-
-createRoot(document.getElementById('raiz')!).render(<Aplicacion />)
+// En otro turno: quien ya toca algo no espera a que se lea el código y además se pinte la pantalla.
+enOtroTurno(() => {
+  // Mientras llegaba la aplicación, alguien pudo tocar una pestaña (herramientas/entrada.ts).
+  const pestana = [...document.querySelectorAll('.barra > *')].findIndex(boton =>
+    boton.matches('[aria-current]'),
+  )
+  if (pestana > 0) usarNavegacion.setState({ pantalla: ORDEN_PESTANAS[pestana] })
+  createRoot(document.getElementById('raiz')!).render(<Aplicacion />)
+})
 // Sin ellas se lee igual.
 traerLetras()
   .catch(() => {})

@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import { anadirMotivo, borrarMotivo, hacerPrincipal } from '../motivos.ts'
 import type { BloqueRutina, MotivoPorque } from '../tipos.ts'

@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { sonarTimbre } from '../sonido/timbre.ts'
 import { EditorTarea } from './EditorTarea.tsx'
@@ -41,7 +41,7 @@ test('a medio escribir no se pierde lo escrito, y vale lo último que tuvo senti
   escribir('Hora', '', '0', '06', '061')
   escribir('Duración (min)', '', '4', '45')
   expect(screen.getByLabelText<HTMLInputElement>('Duración (min)').value).toBe('45')
-  fireEvent.blur(screen.getByLabelText('Hora'))
+  fireEvent.focusOut(screen.getByLabelText('Hora'))
   expect(screen.getByLabelText<HTMLInputElement>('Hora').value).toBe('06:00')
   escribir('Elegir la fecha', '0002-03-12', '')
   fireEvent.submit(screen.getByLabelText('Hora'))
@@ -55,6 +55,6 @@ test('el timbre elegido se prueba un momento', () => {
   fireEvent.click(screen.getByRole('button', { name: 'Diana' }))
   expect(sonarTimbre).toHaveBeenCalledWith('diana', 0.5)
   expect(parar).not.toHaveBeenCalled()
-  act(() => vi.advanceTimersByTime(2600))
+  act(() => void vi.advanceTimersByTime(2600))
   expect(parar).toHaveBeenCalledTimes(1)
 })

@@ -1,4 +1,4 @@
-import { renderHook } from '@testing-library/react'
+import { renderHook } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import type { SucesoAgenda } from '../../rutina/tipos.ts'
 

@@ -1,4 +1,4 @@
-import { act, cleanup, renderHook } from '@testing-library/react'
+import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import type { Ajustes, Tema } from '../../rutina/tipos.ts'
 import { abrirCapa, cerrarCapa } from '../estado/capas.ts'
@@ -74,7 +74,7 @@ test('la página anochece a su hora, con el teléfono o al entrar en una sala', 
   cambiarPreferencia('(prefers-color-scheme: dark)', false)
   expect(raiz.dataset.tema).toBeUndefined()
 
-  act(() => vi.advanceTimersByTime(90_100))
+  act(() => void vi.advanceTimersByTime(90_100))
   expect(raiz.dataset.tema).toBe('noche')
 })
 

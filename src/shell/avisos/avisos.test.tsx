@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cerrarUltimoAbierto } from '../capas/atras.ts'
 import { abrirCapa, cerrarCapa } from '../estado/capas.ts'
@@ -22,7 +22,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const pasan = (ms: number) => act(() => vi.advanceTimersByTime(ms))
+const pasan = (ms: number) => act(() => void vi.advanceTimersByTime(ms))
 const aviso = () => screen.getByRole('status').textContent
 const avisar = (...datos: Parameters<typeof mostrarAviso>) => act(() => mostrarAviso(...datos))
 
@@ -98,7 +98,7 @@ test('el aviso breve, en cambio, pasa a la pantalla siguiente', () => {
 test.each([
   ['el botón que confirma', () => fireEvent.click(screen.getByText('Borrar')), true],
   ['«Cancelar»', () => fireEvent.click(screen.getByText('Cancelar')), false],
-  ['el botón «atrás»', () => act(() => cerrarUltimoAbierto()), false],
+  ['el botón «atrás»', () => act(() => void cerrarUltimoAbierto()), false],
   ['la tecla Escape', () => fireEvent.keyDown(document.body, { key: 'Escape' }), false],
   [
     'tocar fuera',

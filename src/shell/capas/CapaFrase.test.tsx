@@ -1,10 +1,10 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { abrirCapa, cerrarCapa } from '../estado/capas.ts'
 import { irAPantalla } from '../estado/navegacion.ts'
 import { CapaFrase } from './CapaFrase.tsx'
 
-const pasan = (ms: number) => act(() => vi.advanceTimersByTime(ms))
+const pasan = (ms: number) => act(() => void vi.advanceTimersByTime(ms))
 const sale = (texto = 'Descansa.') => act(() => abrirCapa('frase', { texto, gloria: true }))
 const seVe = () => screen.queryByText('«Descansa.»') !== null
 

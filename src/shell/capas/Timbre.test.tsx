@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { PropsAlarma } from '../../rutina/timbre/PantallaAlarma.tsx'
 
@@ -50,7 +50,7 @@ const guardar = (...tareas: object[]) =>
   localStorage.setItem('brisel.datos', JSON.stringify({ version: 1, tareas, registros: {} }))
 const loQueSuena = () => screen.queryByRole('heading')?.textContent
 const pulsar = (nombre: string) => fireEvent.click(screen.getByText(nombre))
-const pasar = (minutos: number) => act(() => vi.advanceTimersByTime(minutos * 60_000))
+const pasar = (minutos: number) => act(() => void vi.advanceTimersByTime(minutos * 60_000))
 
 test('suena a su hora, una vez; pospuesta vuelve a sonar, también después de cerrar la aplicación', async () => {
   guardar({ ...tarea, id: 'orar', nombre: 'Orar', hora: '08:00' })

@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, renderHook, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, renderHook, screen } from '@testing-library/preact'
 import { useState } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cerrarUltimoAbierto, usarAtras } from './atras.ts'
@@ -27,7 +27,7 @@ test('«atrás» cierra lo último que se abrió, de uno en uno', () => {
   const primera = capa('primera')
   const segunda = capa('segunda')
   const tercera = capa('tercera')
-  tercera.unmount()
+  act(tercera.unmount)
 
   expect(atras()).toBe(true)
   segunda.rerender({ abierta: false })
@@ -109,11 +109,11 @@ test.each([
   fireEvent.touchMove(hoja, dedo(300 + recorrido))
   expect(hoja.style.transform).toBe(`translateY(${Math.max(0, recorrido)}px)`)
   fireEvent.touchEnd(hoja, dedo(300 + recorrido))
-  act(() => vi.advanceTimersByTime(180))
+  act(() => void vi.advanceTimersByTime(180))
   expect(alCerrar).toHaveBeenCalledTimes(cierra ? 1 : 0)
 
   // Aquí nadie la cierra: no puede quedarse fuera de la vista.
-  act(() => vi.advanceTimersByTime(220))
+  act(() => void vi.advanceTimersByTime(220))
   expect(hoja.style.transform).toBe('translateY(0)')
 })
 

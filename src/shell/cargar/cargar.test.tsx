@@ -1,4 +1,4 @@
-import { act, cleanup, renderHook } from '@testing-library/react'
+import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import { usarCarga } from './usarCarga.ts'
 import { usarEscucha } from './usarEscucha.ts'
@@ -82,8 +82,7 @@ test.each([
   expect(result.current.fase).toBe('cargando')
 
   // Cerrar antes de que la promesa responda también suelta.
-  unmount()
-  await act(async () => {})
+  await act(async () => unmount())
   expect(soltar.mock.calls).toEqual([['voz'], ['oracion']])
 })
 

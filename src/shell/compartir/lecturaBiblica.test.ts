@@ -1,4 +1,4 @@
-import { renderHook } from '@testing-library/react'
+import { renderHook } from '@testing-library/preact'
 import { expect, test, vi } from 'vitest'
 import { cambiarDocumento, leerDocumento } from '../estado/documento.ts'
 import { contarLecturaBiblica, usarLecturaBiblica } from './lecturaBiblica.ts'

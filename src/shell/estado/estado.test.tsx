@@ -1,4 +1,4 @@
-import { act, cleanup, renderHook } from '@testing-library/react'
+import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import { claveDeFecha } from '../fechas.ts'
 import { irAPantalla, usarNavegacion } from './navegacion.ts'
@@ -17,9 +17,9 @@ test('el reloj marca cada minuto en punto y al volver a la página', () => {
   renderHook(alVerDia)
   const pintadas = alVerDia.mock.calls.length
 
-  act(() => vi.advanceTimersByTime(30_039))
+  act(() => void vi.advanceTimersByTime(30_039))
   expect(new Date(result.current).getMinutes()).toBe(58)
-  act(() => vi.advanceTimersByTime(1))
+  act(() => void vi.advanceTimersByTime(1))
   expect(new Date(result.current).getMinutes()).toBe(59)
   expect(alVerDia).toHaveBeenCalledTimes(pintadas)
 
@@ -28,7 +28,7 @@ test('el reloj marca cada minuto en punto y al volver a la página', () => {
   act(() => void document.dispatchEvent(new Event('visibilitychange')))
   expect(new Date(result.current).getHours()).toBe(7)
   expect(alVerDia).toHaveLastReturnedWith('2026-03-10')
-  act(() => vi.advanceTimersByTime(40_040))
+  act(() => void vi.advanceTimersByTime(40_040))
   expect(new Date(result.current).getMinutes()).toBe(1)
 })
 
@@ -37,12 +37,12 @@ test('un cambio en la hora del aparato se nota en un segundo', () => {
   const alVerMinuto = vi.fn(() => usarMinuto(ahora => ahora.getHours()))
   renderHook(alVerMinuto)
   const { result } = renderHook(() => usarSegundo(ahora => ahora.getSeconds()))
-  act(() => vi.advanceTimersByTime(5_100))
+  act(() => void vi.advanceTimersByTime(5_100))
   expect(result.current).toBe(35)
   expect(alVerMinuto).toHaveLastReturnedWith(7)
 
   vi.setSystemTime(new Date('2026-03-09T08:00:10'))
-  act(() => vi.advanceTimersByTime(1000))
+  act(() => void vi.advanceTimersByTime(1000))
   expect(alVerMinuto).toHaveLastReturnedWith(8)
 })
 

@@ -52,12 +52,13 @@ function alCambiarLaVista() {
 }
 
 function escuchar(oyentes: Set<() => void>, avisar: () => void) {
-  if (porSegundo.size + porMinuto.size === 0) {
+  const parado = porSegundo.size + porMinuto.size === 0
+  oyentes.add(avisar)
+  if (parado) {
     addEventListener('focus', mirar)
     document.addEventListener('visibilitychange', alCambiarLaVista)
     alCambiarLaVista()
   }
-  oyentes.add(avisar)
   return () => {
     oyentes.delete(avisar)
     if (porSegundo.size + porMinuto.size > 0) return

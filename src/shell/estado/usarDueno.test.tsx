@@ -1,4 +1,4 @@
-import { act, cleanup, renderHook } from '@testing-library/react'
+import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import { soyDueno } from '../../personas/cuenta/dueno.ts'
 import { cambiarDocumento, leerDocumento } from './documento.ts'

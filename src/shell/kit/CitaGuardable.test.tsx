@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { CitaGuardable } from './CitaGuardable.tsx'
 
@@ -21,7 +21,7 @@ test('la frase guardada lo sigue estando, y sólo celebra al guardarse', () => {
     'true',
     true,
   ])
-  act(() => vi.advanceTimersByTime(1200))
+  act(() => void vi.advanceTimersByTime(1200))
   expect(brilla()).toBe(false)
 
   rerender(<CitaGuardable texto="Descansa." />)
@@ -40,9 +40,12 @@ test.each([
   vi.spyOn(navigator.clipboard, 'writeText').mockImplementation(writeText)
   render(<CitaGuardable texto="Descansa." fuente="Pradelo" />)
   const boton = screen.getByRole('button', { name: 'Compartir esta frase' })
-  await act(async () => fireEvent.click(boton))
+  await act(async () => {
+    fireEvent.click(boton)
+    await vi.advanceTimersByTimeAsync(0)
+  })
   expect(boton.textContent).toBe(rotulo)
   expect(screen.getByRole('status').textContent).toBe(rotulo)
-  act(() => vi.advanceTimersByTime(2200))
+  act(() => void vi.advanceTimersByTime(2200))
   expect(boton.textContent).toBe('compartir')
 })

@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render } from '@testing-library/react'
+import { cleanup, fireEvent, render } from '@testing-library/preact'
 import { afterEach, expect, test } from 'vitest'
 import { Cara } from './Cara.tsx'
 import { Fila } from './Fila.tsx'

@@ -1,4 +1,4 @@
-import { cleanup, render } from '@testing-library/react'
+import { cleanup, render } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Rodillo } from './Rodillo.tsx'
 
@@ -11,11 +11,11 @@ afterEach(() => {
   vi.clearAllMocks()
 })
 
-const leido = (caja: HTMLElement) => caja.querySelector('.oculto')?.textContent
+const leido = (caja: Element) => caja.querySelector('.oculto')?.textContent
 /** Qué celda de la cinta, de la 0 a la 29, se ve con ese estilo. */
 const celda = ({ transform }: { transform: string }) =>
   Math.round((Number.parseFloat(transform.replace('translateY(', '')) * -30) / 100)
-const celdas = (caja: HTMLElement) =>
+const celdas = (caja: Element) =>
   [...caja.querySelectorAll<HTMLElement>('.cifra > span')].map(({ style }) => celda(style))
 
 test.each([

@@ -13,8 +13,13 @@ export function ConEtiqueta({ etiqueta, children }: { etiqueta: ReactNode; child
   )
 }
 
-export function Entrada({ className = '', ...resto }: ComponentProps<'input'>) {
-  return <input {...resto} className={`entrada ${className}`} />
+/** El navegador sólo atiende al `autofocus` que ya estaba en la página: quien llega después pide el foco él mismo. */
+export function Entrada({ className = '', autoFocus, ...resto }: ComponentProps<'input'>) {
+  return <input ref={autoFocus ? enfocar : undefined} {...resto} className={`entrada ${className}`} />
+}
+
+function enfocar(campo: HTMLInputElement | null) {
+  campo?.focus()
 }
 
 export function AreaTexto({ className = '', ...resto }: ComponentProps<'textarea'>) {

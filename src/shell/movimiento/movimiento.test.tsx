@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, renderHook, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, renderHook, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { usarDestello, usarDestelloHecho } from './destellos.ts'
 import { darTacto, instalarToque, ponerTacto } from './tacto.ts'
@@ -73,7 +73,7 @@ test('un número destella un momento al crecer, y nunca al bajar', () => {
   rerender({ racha: 4 })
   rerender({ racha: 4 })
   expect(result.current).toBe(true)
-  act(() => vi.advanceTimersByTime(1100))
+  act(() => void vi.advanceTimersByTime(1100))
   expect(result.current).toBe(false)
   rerender({ racha: 5 })
   rerender({ racha: 2 })
@@ -89,6 +89,6 @@ test('una fila destella al quedar hecha, no al pasar a ser la de otra cosa ya he
   rerender({ hecho: false, clave: 'leer' })
   rerender({ hecho: true, clave: 'leer' })
   expect(result.current).toBe(true)
-  act(() => vi.advanceTimersByTime(1200))
+  act(() => void vi.advanceTimersByTime(1200))
   expect(result.current).toBe(false)
 })

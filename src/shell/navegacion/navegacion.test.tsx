@@ -1,4 +1,4 @@
-import { act, cleanup, renderHook } from '@testing-library/react'
+import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { abrirCapa, cerrarCapa } from '../estado/capas.ts'
 import { irAPantalla, usarNavegacion, volverAHoy } from '../estado/navegacion.ts'

@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import { cerrarUltimoAbierto } from '../capas/atras.ts'
 import { aparte } from './aparte.tsx'
@@ -55,7 +55,7 @@ test('una capa que falla deja ver las demás, y se vuelve a intentar', () => {
   )
   expect(document.body.textContent).toBe('Hoy')
   rota = false
-  act(() => vi.advanceTimersByTime(5000))
+  act(() => void vi.advanceTimersByTime(5000))
   expect(document.body.textContent).toBe('SuenaHoy')
   vi.useRealTimers()
 })

@@ -8,8 +8,7 @@ const pendientes: (() => Promise<unknown>)[] = []
 
 /**
  * Una pantalla cuyo código llega aparte: con el teléfono ocioso o, si se abre antes, al abrirla. Si falla se puede
- * volver a pedir, y se ve en cuanto llega: el `lazy` de React recuerda el fallo para siempre y alarga toda espera
- * hasta 300 ms.
+ * volver a pedir: `lazy` recuerda el fallo para siempre.
  */
 export function aparte<Props extends { onCerrar?: () => void }>(
   importar: () => Promise<ComponentType<Props>>,
