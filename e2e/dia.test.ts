@@ -76,8 +76,8 @@ test('una alarma suena a su hora, se pospone, se contesta, y el día queda ganad
   await contestar('Empiezo ahora')
   await boton('Hoy suma a tu racha').waitFor()
 
-  // En cuanto hay un momento de calma, está guardado.
-  await pagina.clock.runFor(4000)
+  // Cada toque queda enseguida en el teléfono.
+  await pagina.clock.runFor(100)
   await pagina.close()
   pagina = await telefono.newPage()
   await pagina.goto(pradelo.origen)

@@ -4,9 +4,12 @@ import { claveDeFecha } from '../shell/fechas.ts'
 import { guardarLocal, leerLocal } from '../shell/local.ts'
 import { completarDatos, objetoDeTexto } from './completar.ts'
 import { datosIniciales } from './documento.ts'
+import { conParche, parcheEntre } from './parche.ts'
 import type { DatosLocales } from './tipos.ts'
 
 export const CLAVE_DATOS = 'brisel.datos'
+/** Lo que cambió desde que se escribió ese documento. */
+export const CLAVE_APUNTES = 'brisel.datos.apuntes'
 /** El documento como quedó el último día que se usó la aplicación. */
 export const CLAVE_COPIA_AYER = 'brisel.datos.ayer'
 const CLAVE_DIA_DE_LA_COPIA = `${CLAVE_COPIA_AYER}.dia`
@@ -15,15 +18,15 @@ export const CLAVE_DATOS_ROTOS = 'brisel.datos.roto'
 /** El documento que había antes de la última importación. */
 export const CLAVE_ANTES_DE_IMPORTAR = 'brisel.datos.antesDeImportar'
 
-/** Lo último que esta pestaña leyó o escribió: si en el teléfono hay otra cosa, la guardó otra. */
-let conocido: string | null = null
+/** El documento que esta pestaña leyó o escribió entero, y los apuntes que conoce de lo que cambió desde entonces. */
+let entero: { texto: string; datos: DatosLocales } | null = null
+let apuntes: string | null = null
 
 /** Lo que no se puede leer se aparta, y vale la copia del último día. */
 export function cargarDatos(ahora = new Date()): DatosLocales {
   const texto = leerLocal(CLAVE_DATOS)
-  conocido = texto
-  const guardado = objetoDeTexto(texto)
-  if (guardado) return completarDatos(guardado)
+  const guardado = leerTodo(texto)
+  if (guardado) return hayApuntes() ? completarDatos(guardado) : guardado
 
   const textoDeCopia = leerLocal(CLAVE_COPIA_AYER)
   const copia = objetoDeTexto(textoDeCopia)
@@ -41,16 +44,43 @@ export function cargarDatos(ahora = new Date()): DatosLocales {
       ? 'los datos no se pudieron leer; se recuperó la copia del día anterior'
       : 'se recuperó de la copia del día anterior (no había datos)',
   )
-  return completarDatos(copia)
+  return completarDatos(conApuntes(copia))
 }
 
 /** Lo que guardó otra pestaña y ésta aún no conoce; null si no hay nada así. */
 export function leerLoNuevo(): DatosLocales | null {
   const texto = leerLocal(CLAVE_DATOS)
-  if (texto === conocido) return null
-  conocido = texto
+  if (entero?.texto !== texto) return leerTodo(texto)
+  return leerLocal(CLAVE_APUNTES) === apuntes ? null : conApuntes(entero.datos)
+}
+
+function leerTodo(texto: string | null): DatosLocales | null {
   const guardado = objetoDeTexto(texto)
-  return guardado && completarDatos(guardado)
+  entero = texto && guardado ? { texto, datos: completarDatos(guardado) } : null
+  return entero && conApuntes(entero.datos)
+}
+
+function conApuntes<T extends Partial<DatosLocales>>(datos: T): T {
+  apuntes = leerLocal(CLAVE_APUNTES)
+  return conParche(datos, objetoDeTexto(apuntes) ?? {})
+}
+
+/** Si en el teléfono hay algo que todavía no está en el documento entero. */
+export const hayApuntes = () => apuntes !== null
+
+/** Más largos, escribirlos cuesta como escribirlo todo. */
+const APUNTES_LARGOS = 100_000
+
+/**
+ * Deja en el teléfono sólo lo que cambió: escribir un mega con cada toque detendría el dedo. Responde false si hay
+ * que guardar el documento entero.
+ */
+export function apuntarCambios(datos: DatosLocales): boolean {
+  if (!entero) return false
+  const texto = JSON.stringify(parcheEntre(entero.datos, datos))
+  if (texto.length > APUNTES_LARGOS || !guardarLocal(CLAVE_APUNTES, texto)) return false
+  apuntes = texto
+  return true
 }
 
 function anotarPerdida(motivo: string) {
@@ -70,7 +100,10 @@ export function guardarDatos(datos: DatosLocales, ahora = new Date()): boolean {
       return guardarLocal(CLAVE_DATOS, texto)
     })
   if (guardado) {
-    conocido = texto
+    // Si la página muriera entre las dos cosas, aplicarlos otra vez no cambia nada.
+    guardarLocal(CLAVE_APUNTES, null)
+    apuntes = null
+    entero = { texto, datos }
     if (anterior) guardarCopias(anterior, datos, claveDeFecha(ahora))
   } else if (!avisadoSinSitio) {
     avisadoSinSitio = true

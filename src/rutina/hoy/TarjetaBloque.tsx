@@ -5,6 +5,7 @@ import { Vela } from '../../shell/kit/luz.tsx'
 import { TrazoCheck } from '../../shell/kit/marcas.tsx'
 import { Rodillo } from '../../shell/kit/Rodillo.tsx'
 import { minutoDelDia } from '../../shell/minutos.ts'
+import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import { faseDeItem, finDeItem } from '../fases.ts'
 import type { SucesoAgenda } from '../tipos.ts'
 import { faltaParaEmpezar, faltaParaTerminar } from './cuentas.ts'
@@ -23,11 +24,12 @@ interface Props {
 export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar }: Props) {
   /** Un sello la tapa hasta que llega el bloque siguiente. */
   const [cumplido, setCumplido] = useState(false)
+  const [tapada, setTapada] = useState(false)
   const minuto = minutoDelDia(ahora)
   const enCurso = faseDeItem(suceso, minuto, true) === 'ahora'
   const fin = finDeItem(suceso)
   const queda = enCurso ? (fin - minuto) / (fin - suceso.minuto!) : undefined
-  const clases = ['turno', !enCurso && 'apagado', entra && 'aparece', cumplido && 'cumplido']
+  const clases = ['turno', !enCurso && 'apagado', entra && 'aparece', tapada && 'cumplido']
 
   return (
     <section
@@ -50,6 +52,8 @@ export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar }: Pro
         onClick={({ currentTarget }) => {
           if (cumplido) return
           setCumplido(true)
+          // El sello responde al toque; desvanecer lo que tapa no cabe en el mismo fotograma.
+          trasPintar(() => setTapada(true))
           onCumplir(currentTarget.getBoundingClientRect())
         }}
       >

@@ -25,8 +25,8 @@ async function abrir() {
   }
 }
 
-const guardado = () => JSON.parse(localStorage.getItem('brisel.datos') ?? 'null')
-const avisarALasOtras = () => dispatchEvent(new StorageEvent('storage', { key: 'brisel.datos' }))
+const entero = () => JSON.parse(localStorage.getItem('brisel.datos') ?? 'null')
+const avisarALasOtras = () => dispatchEvent(new StorageEvent('storage', { key: 'brisel.datos.apuntes' }))
 
 test('la alarma de prueba sigue a su hora después de recargar', async () => {
   await abrir()
@@ -35,31 +35,41 @@ test('la alarma de prueba sigue a su hora después de recargar', async () => {
   expect((await abrir()).leerDocumento().tareas).toMatchObject([{ hora: '10:10' }])
 })
 
-test('los cambios seguidos se guardan de una vez, cuando la persona hace una pausa', async () => {
+test('cada cambio queda enseguida en el teléfono, sin reescribir el documento hasta que nadie mira', async () => {
   const { llamarse, anotar, leerDocumento } = await abrir()
   vi.runAllTimers()
-  const escribir = vi.spyOn(JSON, 'stringify')
   llamarse('Marta')
   anotar('Gracias.')
-  expect(leerDocumento().ajustes.nombre).toBe('Marta')
-  expect(escribir).not.toHaveBeenCalled()
-  vi.runAllTimers()
-  expect(escribir).toHaveBeenCalledOnce()
-  expect(guardado()).toMatchObject({ ajustes: { nombre: 'Marta' }, notas: [{ texto: 'Gracias.' }] })
+  vi.advanceTimersByTime(100)
+  const deMarta = { ajustes: { nombre: 'Marta' }, notas: [{ texto: 'Gracias.' }] }
+  expect(entero().ajustes.nombre).toBe('')
+  expect([leerDocumento(), (await abrir()).leerDocumento()]).toMatchObject([deMarta, deMarta])
+
+  dispatchEvent(new Event('pagehide'))
+  expect(entero()).toMatchObject(deMarta)
+  expect(localStorage.getItem('brisel.datos.apuntes')).toBeNull()
 })
 
-test.each(['ocultarse', 'cerrarse'])('al %s la página se guarda sin esperar', async como => {
+test('lo que es largo de escribir espera a que la persona haga una pausa', async () => {
+  const { anotar } = await abrir()
+  vi.runAllTimers()
+  anotar('Gracias. '.repeat(20_000))
+  vi.advanceTimersByTime(2900)
+  dispatchEvent(new Event('pointerdown'))
+  vi.advanceTimersByTime(2900)
+  expect(entero().notas).toBeUndefined()
+  vi.advanceTimersByTime(100)
+  expect(entero().notas).toHaveLength(1)
+})
+
+test('lo que cambia al esconderse la página, o ya escondida, queda guardado sin esperar', async () => {
   const { llamarse } = await abrir()
   llamarse('Marta')
-  if (como === 'cerrarse') dispatchEvent(new Event('pagehide'))
-  else {
-    vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
-    document.dispatchEvent(new Event('visibilitychange'))
-  }
-  expect(guardado().ajustes.nombre).toBe('Marta')
-  if (como === 'cerrarse') return
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+  document.dispatchEvent(new Event('visibilitychange'))
+  expect((await abrir()).leerDocumento().ajustes.nombre).toBe('Marta')
   llamarse('Ana')
-  expect(guardado().ajustes.nombre).toBe('Ana')
+  expect((await abrir()).leerDocumento().ajustes.nombre).toBe('Ana')
 })
 
 test('dos pestañas abiertas no se pisan: cada una hace lo suyo sobre lo que guardó la otra', async () => {
@@ -67,25 +77,16 @@ test('dos pestañas abiertas no se pisan: cada una hace lo suyo sobre lo que gua
   vi.runAllTimers()
   const otra = await abrir()
   una.llamarse('Marta')
-  vi.advanceTimersByTime(1500)
   otra.anotar('Gracias.')
-  vi.advanceTimersByTime(1500)
-  avisarALasOtras()
   vi.runAllTimers()
   avisarALasOtras()
   const juntos = { ajustes: { nombre: 'Marta' }, notas: [{ texto: 'Gracias.' }] }
-  expect([una.leerDocumento(), otra.leerDocumento(), guardado()]).toMatchObject([juntos, juntos, juntos])
-})
-
-test('quien guarda antes de que le llegue el aviso de otra pestaña no borra lo de ella', async () => {
-  const una = await abrir()
-  vi.runAllTimers()
-  const otra = await abrir()
-  una.llamarse('Marta')
-  vi.runAllTimers()
-  otra.anotar('Gracias.')
-  vi.runAllTimers()
-  expect(guardado()).toMatchObject({ ajustes: { nombre: 'Marta' }, notas: [{ texto: 'Gracias.' }] })
+  const nueva = await abrir()
+  expect([una, otra, nueva].map(({ leerDocumento }) => leerDocumento())).toMatchObject([
+    juntos,
+    juntos,
+    juntos,
+  ])
 })
 
 test('quien vuelve atrás a una página dormida encuentra lo que guardó después', async () => {

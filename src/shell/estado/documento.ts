@@ -1,5 +1,13 @@
 import { create } from 'zustand'
-import { CLAVE_DATOS, cargarDatos, guardarDatos, leerLoNuevo } from '../../rutina/guardado.ts'
+import {
+  apuntarCambios,
+  CLAVE_APUNTES,
+  CLAVE_DATOS,
+  cargarDatos,
+  guardarDatos,
+  hayApuntes,
+  leerLoNuevo,
+} from '../../rutina/guardado.ts'
 import { prepararRegistros } from '../../rutina/registros.ts'
 import type { DatosLocales } from '../../rutina/tipos.ts'
 import { leerLocal } from '../local.ts'
@@ -22,38 +30,47 @@ export function cambiarDocumento(cambio: Cambio) {
   if (nuevo === leerDocumento()) return
   porGuardar.push(cambio)
   usarDocumento.setState(nuevo, true)
-  esperarCalma()
-  // Lo siguiente que se marque puede llegar enseguida.
-  trasPintar(prepararCopia)
+  trasPintar(apuntar)
+}
+
+/** Cada cambio queda enseguida en el teléfono. */
+function apuntar() {
+  if (porGuardar.length === 0) return
+  // Lo que guardó otra pestaña puede estar escrito antes de que llegue su aviso.
+  tomarLoGuardado()
+  if (apuntarCambios(leerDocumento())) porGuardar = []
+  else esperarCalma()
+  // Lo siguiente que se marque puede llegar pronto.
+  setTimeout(prepararCopia)
 }
 
 function prepararCopia() {
   prepararRegistros(leerDocumento().registros)
 }
 
-/** Escribir un mega detendría el dedo: se hace cuando la persona lleva un momento sin tocar nada. */
+/** Escribirlo entero detendría el dedo: se hace tras un momento sin tocar nada, o cuando nadie mira la página. */
 const CALMA_MS = 3000
-let calma: ReturnType<typeof setTimeout>
+let calma: ReturnType<typeof setTimeout> | undefined
 
 function esperarCalma() {
   clearTimeout(calma)
-  if (document.hidden) return guardarYa()
-  calma = setTimeout(guardarYa, CALMA_MS)
+  if (document.hidden) guardarTodo()
+  else calma = setTimeout(guardarTodo, CALMA_MS)
 }
 
-/** Al ocultarse o cerrarse la página no hay más tiempo. */
-function guardarYa() {
-  if (porGuardar.length === 0) return
-  // Lo que guardó otra pestaña puede estar escrito antes de que llegue su aviso.
+function guardarTodo() {
+  clearTimeout(calma)
+  calma = undefined
+  if (porGuardar.length === 0 && !hayApuntes()) return
   tomarLoGuardado()
   if (guardarDatos(leerDocumento())) porGuardar = []
 }
 
 for (const gesto of ['pointerdown', 'keydown']) {
-  addEventListener(gesto, () => porGuardar.length > 0 && esperarCalma(), { capture: true, passive: true })
+  addEventListener(gesto, () => calma && esperarCalma(), { capture: true, passive: true })
 }
-document.addEventListener('visibilitychange', () => document.hidden && guardarYa())
-addEventListener('pagehide', guardarYa)
+document.addEventListener('visibilitychange', () => document.hidden && guardarTodo())
+addEventListener('pagehide', guardarTodo)
 
 /** Lo que guardó otra pestaña vale también aquí, con lo que aquí falte por guardar hecho encima. */
 function tomarLoGuardado() {
@@ -66,12 +83,14 @@ function tomarLoGuardado() {
   setTimeout(prepararCopia)
 }
 
-addEventListener('storage', ({ key }) => key === CLAVE_DATOS && tomarLoGuardado())
+addEventListener('storage', ({ key }) => (key === CLAVE_DATOS || key === CLAVE_APUNTES) && tomarLoGuardado())
 // Quien vuelve atrás a una página dormida la encuentra como la dejó: no oyó lo que se guardó mientras tanto.
 addEventListener('pageshow', ({ persisted }) => persisted && tomarLoGuardado())
 
 // Un documento recién hecho, o recuperado de la copia, aún no está en el teléfono.
-if (!leerLocal(CLAVE_DATOS)) porGuardar.push(datos => datos)
-esperarCalma()
+if (!leerLocal(CLAVE_DATOS)) {
+  porGuardar.push(datos => datos)
+  esperarCalma()
+}
 // La primera marca también encuentra hecha su copia, y la pantalla no la espera para abrirse.
 setTimeout(prepararCopia, 400)
