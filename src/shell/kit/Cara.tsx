@@ -29,7 +29,8 @@ export function Cara({ uid, nombre, foto, apagada, lee, habla, lado, children }:
       aria-hidden="true"
     >
       {seVe ? (
-        <img src={foto} alt="" loading="lazy" referrerPolicy="no-referrer" onError={() => setRota(foto)} />
+        // `src` al final: Safari y Firefox piden la foto en cuanto lo ven, sin esperar a saber cómo.
+        <img alt="" loading="lazy" referrerPolicy="no-referrer" onError={() => setRota(foto)} src={foto} />
       ) : (
         inicial(nombre)
       )}
