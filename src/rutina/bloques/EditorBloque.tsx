@@ -5,8 +5,8 @@ import { Interruptor } from '../../shell/kit/encender.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { minutosDeHora, pasaDeMedianoche } from '../../shell/minutos.ts'
 import { Apartado } from '../editor/Apartado.tsx'
-import { CasillaEnReloj } from '../editor/CasillaEnReloj.tsx'
 import { CampoTiempo } from '../editor/campos.tsx'
+import { DondeSuena } from '../editor/DondeSuena.tsx'
 import { ElegirArea, ElegirDias, ElegirTimbre } from '../editor/elecciones.tsx'
 import { PaginaEditor } from '../editor/PaginaEditor.tsx'
 import type { BloqueRutina } from '../tipos.ts'
@@ -99,7 +99,7 @@ export function EditorBloque({ bloque, esNuevo, volumen, onGuardar, onBorrar, on
             ))}
           </Selector>
         </ConEtiqueta>
-        <CasillaEnReloj
+        <DondeSuena
           valor={enReloj === true}
           onCambiar={enReloj => cambiar({ enReloj: enReloj || undefined })}
         />

@@ -5,8 +5,8 @@ import { ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
 import type { Tarea } from '../tipos.ts'
 import { Apartado } from './Apartado.tsx'
 import { AQueHora } from './AQueHora.tsx'
-import { CasillaEnReloj } from './CasillaEnReloj.tsx'
 import { CuantosDias } from './CuantosDias.tsx'
+import { DondeSuena } from './DondeSuena.tsx'
 import { ElegirArea, ElegirTimbre } from './elecciones.tsx'
 import { enRelojPorDefecto } from './enReloj.ts'
 import {
@@ -68,7 +68,7 @@ export function EditorTarea({ fecha, tarea, volumen, onGuardar, onBorrar, onCerr
       {conHora && (
         <Apartado titulo="Timbre">
           <ElegirTimbre timbre={timbre} volumen={volumen} alElegir={timbre => cambiar({ timbre })} />
-          <CasillaEnReloj valor={enReloj} onCambiar={enReloj => cambiar({ enReloj })} />
+          <DondeSuena valor={enReloj} onCambiar={enReloj => cambiar({ enReloj })} />
         </Apartado>
       )}
       <CuantosDias formulario={formulario} hoy={hoy} alCambiar={setFormulario} />

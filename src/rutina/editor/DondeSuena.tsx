@@ -7,9 +7,10 @@ interface Props {
   onCambiar: (enReloj: boolean) => void
 }
 
-/** Copia la alarma en el reloj del teléfono; un navegador no llega a él. */
-export function CasillaEnReloj({ valor, onCambiar }: Props) {
-  if (!Capacitor.isNativePlatform()) return null
+/** En el teléfono, la alarma puede ir también a su reloj. Un navegador no llega a él ni suena cerrado, y se dice. */
+export function DondeSuena({ valor, onCambiar }: Props) {
+  if (!Capacitor.isNativePlatform())
+    return <p className="nota mt-3">En el navegador suena mientras tengas Pradelo abierto.</p>
   return (
     <Casilla
       checked={valor}
