@@ -89,6 +89,20 @@ test('dos pestañas abiertas no se pisan: cada una hace lo suyo sobre lo que gua
   ])
 })
 
+test('lo que otra pestaña escribió entero no se pierde al apuntar aquí lo siguiente', async () => {
+  const { anotar, leerDocumento } = await abrir()
+  vi.runAllTimers()
+  const suyo = {
+    ...leerDocumento(),
+    notas: [{ id: 'n', fecha: '2026-03-09', texto: 'De la otra.', momento: 0 }],
+  }
+  localStorage.setItem('brisel.datos', JSON.stringify(suyo))
+  anotar('De ésta.')
+  vi.runAllTimers()
+  const notas = [{ texto: 'De ésta.' }, { texto: 'De la otra.' }]
+  expect((await abrir()).leerDocumento()).toMatchObject({ notas })
+})
+
 test('quien vuelve atrás a una página dormida encuentra lo que guardó después', async () => {
   const dormida = await abrir()
   vi.runAllTimers()
