@@ -1,0 +1,4 @@
+/** Con qué colores y en qué forma se ve la Biblia. */
+export function AspectoLectura() {
+  return null
+}

@@ -1,0 +1,16 @@
+import { publicarAvancePlan } from '../../personas/actividad/actividad.ts'
+import { celebrarDia } from '../../rutina/frases/celebrar.ts'
+import type { PlanBiblia } from '../../rutina/tipos.ts'
+import type { CambiarBiblia } from '../cambiar.ts'
+import { marcarTramoLeido } from '../porciones.ts'
+
+const DIAS_DEL_ANO = 365
+
+/** Da por leído lo que toca hoy. Sólo se cuenta y se celebra si de verdad faltaba. */
+export function terminarLectura(plan: PlanBiblia, hoy: string, onCambiar: CambiarBiblia) {
+  const leido = marcarTramoLeido(plan, hoy)
+  if (leido === plan) return
+  onCambiar(biblia => ({ ...biblia, plan: marcarTramoLeido(biblia.plan ?? plan, hoy) }))
+  publicarAvancePlan('La Biblia en un año', leido.dias.length, DIAS_DEL_ANO)
+  celebrarDia()
+}

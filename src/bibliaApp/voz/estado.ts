@@ -1,0 +1,53 @@
+import { create } from 'zustand'
+import type { IdVersion } from '../versiones.ts'
+
+export interface EstadoDeLectura {
+  cod: string
+  cap: number
+  /** El que suena; 0 mientras se dice el título del capítulo. */
+  verso: number
+  /** Suena ahora mismo. */
+  leyendo: boolean
+  velocidad: number
+  /** Vacía, la del teléfono. */
+  voz: string
+  /** Del capítulo, con el versículo que suena. */
+  caracteresQuedan: number
+  caracteresTotal: number
+  /** Hay una lectura, suene o esté en pausa. */
+  activo: boolean
+  /** Falta si el teléfono no lo dice: entonces es la Reina-Valera. */
+  version?: IdVersion
+}
+
+/** Las palabras que suenan: desde qué letra y hasta cuál del versículo, sin corchetes ni espacios en los bordes. */
+export interface RangoLeido {
+  verso: number
+  inicio: number
+  fin: number
+}
+
+interface Lector {
+  estado: EstadoDeLectura
+  rango: RangoLeido | null
+}
+
+/** Lo que la voz lee en este momento: `usarLector(({ estado }) => estado.activo)`. Sólo lo cambia `lector.ts`. */
+export const usarLector = create<Lector>(() => ({
+  estado: {
+    cod: '',
+    cap: 0,
+    verso: 0,
+    leyendo: false,
+    velocidad: 1,
+    voz: '',
+    caracteresQuedan: 0,
+    caracteresTotal: 0,
+    activo: false,
+  },
+  rango: null,
+}))
+
+export const estadoLector = () => usarLector.getState().estado
+export const rangoLector = () => usarLector.getState().rango
+export const escucharLector = (avisar: () => void) => usarLector.subscribe(() => avisar())
