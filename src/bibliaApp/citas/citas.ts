@@ -39,7 +39,7 @@ export const OTROS_NOMBRES: Record<string, string> = {
 
 /** Lee «Juan 3:16» con el nombre entero del libro. Lo que siga se pasa por alto: de «Juan 3:16-18», el 16. */
 export function leerReferencia(texto: string): { libro: Libro; cap: number; v?: number } | undefined {
-  const [, nombre, cap, v] = /^(.+?)\s+(\d+)(?::(\d+))?/.exec(texto.trim()) ?? []
+  const [, nombre, cap, v] = /^(.+?)\s+(\d+)(?::(\d+))?/s.exec(texto.trim()) ?? []
   if (!nombre) return
   const buscado = plano(nombre).replace(/\s+/g, ' ')
   const otro = Object.keys(OTROS_NOMBRES).find(otro => plano(otro) === buscado)
