@@ -1,12 +1,44 @@
+import ChevronRight from 'lucide-react/icons/chevron-right'
+import { useState } from 'react'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { Velita } from '../../shell/kit/luz.tsx'
+import { AREAS_DE_RACHA, type AreaDeRacha } from './areas.ts'
+import { DetalleRacha } from './DetalleRacha.tsx'
+
 interface Props {
-  id: 'biblia'
+  id: AreaDeRacha
   n: number
   /** El día de hoy ya cuenta. */
   hoy: boolean
   /** Los días que cuentan, para su calendario. */
   dias: string[]
+  /** Lleva a donde se cumple. */
+  alIr: () => void
 }
 
-export function BotonRachaGrande(_props: Props) {
-  return null
+export function BotonRachaGrande(racha: Props) {
+  const [abierto, setAbierto] = useState(false)
+  const { id, n, hoy } = racha
+  const { titulo } = AREAS_DE_RACHA[id]
+  const seguidos = `${n} ${n === 1 ? 'día seguido' : 'días seguidos'}`
+  return (
+    <>
+      <Fila
+        className="corta"
+        aria-label={`${titulo}: ${seguidos}. Toca para ver el detalle`}
+        margen={<Velita encendida={hoy} />}
+        nombre={titulo}
+        detalle={
+          <>
+            {seguidos}
+            <br />
+            {hoy ? 'Hoy ya la cumpliste. Toca para ver tu calendario.' : 'Hoy todavía te falta. ¡Vamos!'}
+          </>
+        }
+        acto={<ChevronRight className="flecha" />}
+        onClick={() => setAbierto(true)}
+      />
+      {abierto && <DetalleRacha {...racha} alCerrar={() => setAbierto(false)} />}
+    </>
+  )
 }
