@@ -10,7 +10,7 @@ const DIAS_DEL_ANO = 365
 export function terminarLectura(plan: PlanBiblia, hoy: string, onCambiar: CambiarBiblia) {
   const leido = marcarTramoLeido(plan, hoy)
   if (leido === plan) return
-  onCambiar(biblia => ({ ...biblia, plan: marcarTramoLeido(biblia.plan ?? plan, hoy) }))
+  onCambiar(({ plan, ...biblia }) => (plan ? { ...biblia, plan: marcarTramoLeido(plan, hoy) } : biblia))
   publicarAvancePlan('La Biblia en un año', leido.dias.length, DIAS_DEL_ANO)
   celebrarDia()
 }

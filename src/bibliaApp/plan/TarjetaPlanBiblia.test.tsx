@@ -1,0 +1,60 @@
+import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
+import { useState } from 'react'
+import { afterEach, expect, test, vi } from 'vitest'
+import { publicarAvancePlan } from '../../personas/actividad/actividad.ts'
+import { celebrarDia } from '../../rutina/frases/celebrar.ts'
+import type { DatosBiblia } from '../../rutina/tipos.ts'
+import { TOTAL_CAPITULOS } from '../porciones.ts'
+import { TarjetaPlanBiblia } from './TarjetaPlanBiblia.tsx'
+import { terminarLectura } from './terminarLectura.ts'
+
+vi.mock('../../rutina/frases/celebrar.ts', () => ({ celebrarDia: vi.fn() }))
+vi.mock('../../personas/actividad/actividad.ts', () => ({ publicarAvancePlan: vi.fn() }))
+
+const HOY = '2026-03-09'
+const alLeer = vi.fn()
+
+function Plan({ plan }: Pick<DatosBiblia, 'plan'>) {
+  const [biblia, setBiblia] = useState<DatosBiblia>({ marcas: [], leidos: [], plan })
+  return <TarjetaPlanBiblia plan={biblia.plan} hoy={HOY} onCambiar={setBiblia} alLeer={alLeer} />
+}
+const tocar = (nombre: string, veces = 1) =>
+  fireEvent.click(screen.getByRole('button', { name: nombre }), { detail: veces })
+
+afterEach(() => {
+  cleanup()
+  vi.clearAllMocks()
+})
+
+test('se empieza por el Génesis, se lee, se marca una vez y se puede deshacer', () => {
+  render(<Plan />)
+  tocar('Empezar hoy')
+  expect(screen.getByText('Génesis 1–3')).toBeTruthy()
+  tocar('Leer')
+  expect(alLeer).toHaveBeenCalledWith('GEN', 1)
+
+  tocar('Ya la leí')
+  // El segundo toque de un toque doble no lo deshace.
+  tocar('Deshacer', 2)
+  expect(screen.getByText('3 de 1189 capítulos · 0 % · faltan ~356 días')).toBeTruthy()
+  expect(screen.getByRole('progressbar').getAttribute('aria-valuenow')).toBe('3')
+  expect(publicarAvancePlan).toHaveBeenCalledExactlyOnceWith('La Biblia en un año', 1, 365)
+  expect(celebrarDia).toHaveBeenCalledOnce()
+
+  tocar('Deshacer')
+  expect(screen.getByText('0 de 1189 capítulos · 0 % · faltan ~357 días')).toBeTruthy()
+})
+
+test('quien la leyó entera puede empezar otra vez', () => {
+  render(<Plan plan={{ inicio: HOY, siguiente: TOTAL_CAPITULOS, dias: ['2026-03-07', '2026-03-08'] }} />)
+  expect(screen.getByText('Gloria a Dios. 2 días de lectura.')).toBeTruthy()
+  tocar('Empezar otra vez')
+  expect(screen.getByRole('button', { name: 'Empezar hoy' })).toBeTruthy()
+})
+
+test('lo que ya estaba leído ni se guarda ni se celebra', () => {
+  const onCambiar = vi.fn()
+  terminarLectura({ inicio: HOY, siguiente: 3, dias: [HOY] }, HOY, onCambiar)
+  expect(onCambiar).not.toHaveBeenCalled()
+  expect(celebrarDia).not.toHaveBeenCalled()
+})
