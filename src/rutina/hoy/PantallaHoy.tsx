@@ -1,12 +1,13 @@
 import './hoy.css'
 import { useRef, useState } from 'react'
+import { TarjetaBibliaDeHoy } from '../../bibliaApp/plan/TarjetaBibliaDeHoy.tsx'
 import type { Yo } from '../../shell/estado/sesion.ts'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
 import type { SucesoAlarma } from '../alarmas.ts'
 import { siguientePendiente } from '../fases.ts'
 import { motivoEscrito, motivoPrincipal } from '../motivos.ts'
-import type { Ajustes, Logro, MotivoPorque, SucesoAgenda } from '../tipos.ts'
+import type { Ajustes, Logro, MotivoPorque, PlanBiblia, SucesoAgenda } from '../tipos.ts'
 import { AnilloDia } from './AnilloDia.tsx'
 import { CabeceraHoy } from './CabeceraHoy.tsx'
 import { cuentasDelDia, textoDelDia } from './cuentas.ts'
@@ -32,6 +33,7 @@ export interface PropsHoy {
   racha?: number
   rachaBiblia?: number
   bibliaHoy?: boolean
+  planBiblia?: PlanBiblia
   alarma: SucesoAlarma | null
   logro: Logro | null
   yoInvitado: Yo | null
@@ -132,6 +134,7 @@ export function PantallaHoy(props: PropsHoy) {
         onNuevaTarea={props.onNuevaTarea}
         onRutina={props.onRutina}
       />
+      {esHoy && <TarjetaBibliaDeHoy plan={props.planBiblia} hoy={fecha} />}
       {logro && conTrofeo && <Trofeo key={logro.id} logro={logro} hechos={hechos} total={total} />}
       {motivo && (
         <button type="button" className="grupo motivo toque" onClick={props.onVerPorque}>

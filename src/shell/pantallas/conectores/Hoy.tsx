@@ -27,6 +27,7 @@ export function Hoy() {
       ajustes={datos.ajustes}
       motivos={datos.motivos}
       {...usarRachas(datos, hoy)}
+      planBiblia={datos.biblia?.plan}
       alarma={proximaAlarma(datos, ahora, usarPospuestas())}
       logro={usarLogro(fecha)}
       yoInvitado={usarSesion(({ yo }) => yo)}
