@@ -48,6 +48,13 @@ export function diaDelAnio(fecha = new Date()): number {
   return diasEntre(`${fecha.getFullYear()}-01-01`, claveDeFecha(fecha)) + 1
 }
 
+/** La semana, de lunes a domingo, como la numera la norma ISO: «2026-W01». */
+export function semanaDe(fecha = new Date()): string {
+  // Es del año en que cae su jueves.
+  const jueves = sumarDiasAClave(claveDeFecha(fecha), 3 - ((fecha.getDay() + 6) % 7))
+  return `${jueves.slice(0, 4)}-W${dosCifras(Math.ceil(diaDelAnio(fechaDeClave(jueves)) / 7))}`
+}
+
 /** «lunes 3 de marzo» */
 export function fechaEnPalabras(clave: string): string {
   const fecha = fechaDeClave(clave)

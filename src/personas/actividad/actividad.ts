@@ -1,17 +1,109 @@
-export type TipoActividad =
-  'resalto' | 'gusta' | 'insignia' | 'racha' | 'plan' | 'comunidad' | 'devocional' | 'testimonio'
+import { leerDocumento } from '../../shell/estado/documento.ts'
+import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import { recortar } from '../../shell/textos.ts'
+import { leerPerfil } from '../cuenta/perfil.ts'
+import { miUid } from '../cuenta/sesion.ts'
+import { nube } from '../nube/nube.ts'
+import {
+  type CamposActividad,
+  camposDeActividad,
+  limpiarClaveActividad,
+  nombraAlguno,
+  seComparte,
+  seCuentaElDia,
+  type TipoActividad,
+} from './reglas.ts'
 
 /** Si la persona quiere que sus hermanos vean lo de esa clase. */
-export const comparte = (_tipo: TipoActividad) => true
+export function comparte(tipo: TipoActividad): boolean {
+  return seComparte(tipo, leerDocumento().ajustes.actividad)
+}
 
 /** Cuenta a los hermanos algo que acaba de hacer, una sola vez por clave. Sin cuenta, o si falla, no hace nada. */
-export async function publicarActividad(
-  _tipo: TipoActividad,
-  _clave: string,
-  _campos: Record<string, string | number | undefined>,
-) {}
+export async function publicarActividad(tipo: TipoActividad, clave: string, campos: CamposActividad) {
+  if (!comparte(tipo)) return
+  try {
+    const uid = await miUid()
+    const publicada = `${uid}:${tipo}-${clave}`
+    if (!uid || leerPublicadas().includes(publicada)) return
+    const perfil = await leerPerfil(uid)
+    if (!perfil?.usuario) return
+
+    const { bd, doc, setDoc } = await nube()
+    await setDoc(doc(bd, 'actividad', idDe(uid, tipo, clave)), {
+      uid,
+      nombre: recortar(perfil.nombre, 40),
+      usuario: recortar(perfil.usuario, 20),
+      tipo,
+      cuando: Date.now(),
+      gustan: [],
+      ...camposDeActividad(campos),
+    }).catch(rechazada)
+    guardarPublicadas([...leerPublicadas(), publicada])
+  } catch {}
+}
+
+/** Lo que la base no admite, como lo que ya contó otro teléfono, no se vuelve a intentar. */
+function rechazada(error: { code?: string }) {
+  if (!error.code?.includes('permission')) throw error
+}
+
+/** Retira algo que había contado, que así se puede contar de nuevo. */
+export async function retirarActividad(tipo: TipoActividad, clave: string) {
+  try {
+    const uid = await miUid()
+    if (!uid) return
+    olvidar(publicada => publicada === `${uid}:${tipo}-${clave}`)
+    const { bd, deleteDoc, doc } = await nube()
+    await deleteDoc(doc(bd, 'actividad', idDe(uid, tipo, clave)))
+  } catch {}
+}
 
 /** Retira lo que había contado de esos versículos subrayados. */
-export async function retirarResaltosDe(_cod: string, _cap: number, _versos: readonly number[]) {}
+export async function retirarResaltosDe(cod: string, cap: number, versos: readonly number[]) {
+  try {
+    const uid = await miUid()
+    if (!uid) return
+    const capitulo = `resalto-${cod}-${cap}-`
+    const esDeEsos = (clave: string, dueno: string) =>
+      clave.startsWith(dueno + capitulo) && nombraAlguno(clave.slice((dueno + capitulo).length), versos)
+    olvidar(publicada => esDeEsos(publicada, `${uid}:`))
 
-export function publicarAvancePlan(_plan: string, _dia: number, _total: number) {}
+    const { bd, collection, deleteDoc, documentId, getDocs, query, where } = await nube()
+    const principio = `${uid}_${capitulo}`
+    const delCapitulo = await getDocs(
+      query(
+        collection(bd, 'actividad'),
+        where(documentId(), '>=', principio),
+        where(documentId(), '<', `${principio}~`),
+      ),
+    )
+    const sobran = delCapitulo.docs.filter(({ id }) => esDeEsos(id, `${uid}_`))
+    await Promise.all(sobran.map(({ ref }) => deleteDoc(ref)))
+  } catch {}
+}
+
+export function publicarAvancePlan(plan: string, dia: number, total: number) {
+  if (seCuentaElDia(dia, total)) publicarActividad('plan', `${plan}-${dia}`, { ref: plan, valor: dia, total })
+}
+
+function idDe(uid: string, tipo: TipoActividad, clave: string) {
+  return `${uid}_${limpiarClaveActividad(`${tipo}-${clave}`)}`
+}
+
+/** Lo último que este aparato ya contó. */
+const CLAVE = 'pradelo.actividad.publicados'
+const RECORDADAS = 400
+
+function leerPublicadas(): string[] {
+  const lista = leerLocalJson<string[]>(CLAVE, [])
+  return Array.isArray(lista) ? lista : []
+}
+
+function guardarPublicadas(lista: string[]) {
+  guardarLocal(CLAVE, JSON.stringify(lista.slice(-RECORDADAS)))
+}
+
+function olvidar(esEsa: (publicada: string) => boolean) {
+  guardarPublicadas(leerPublicadas().filter(publicada => !esEsa(publicada)))
+}

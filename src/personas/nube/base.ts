@@ -10,6 +10,7 @@ export {
   collection,
   deleteField,
   doc,
+  documentId,
   increment,
   limit,
   orderBy,

@@ -44,18 +44,22 @@ test('mientras un dedo la sujeta se queda, y después tres segundos más', () =>
 
 test('un toque la cierra, pero no el del botón de compartir', async () => {
   let compartida = () => {}
-  const share = () =>
-    new Promise<void>(listo => {
-      compartida = listo
-    })
+  const share = vi.fn(
+    () =>
+      new Promise<void>(listo => {
+        compartida = listo
+      }),
+  )
   vi.stubGlobal('navigator', { share })
   const boton = screen.getByRole('button', { name: '📤 Compartir' })
   fireEvent.pointerDown(boton)
   fireEvent.pointerUp(boton)
   fireEvent.click(boton)
   expect(boton.textContent).toBe('Preparando…')
+  await vi.waitFor(() => expect(share).toHaveBeenCalled())
   pasan(20_000)
-  await act(async () => compartida())
+  compartida()
+  await vi.waitFor(() => expect(boton.textContent).toBe('📤 Compartir'))
   pasan(2000)
   expect(seVe()).toBe(true)
 

@@ -3,7 +3,13 @@ import { conFirma } from './firma.ts'
 
 export type ResultadoCompartir = 'compartido' | 'copiado' | 'fallo'
 
-const Share = registerPlugin<{ share(que: { text: string; dialogTitle: string }): Promise<unknown> }>('Share')
+interface Envio {
+  title?: string
+  text?: string
+  files?: string[]
+  dialogTitle: string
+}
+export const Share = registerPlugin<{ share(que: Envio): Promise<unknown> }>('Share')
 const Clipboard = registerPlugin<{ write(que: { string: string }): Promise<void> }>('Clipboard')
 
 /** Ofrece el texto a las otras aplicaciones; si no se puede, o la persona se arrepiente, queda copiado. */
@@ -32,8 +38,20 @@ export function textoDe({ texto, fuente }: Frase): string {
   return fuente ? `«${texto}»\n— ${fuente}` : `«${texto}»`
 }
 
-export function compartirFrase(frase: Frase): Promise<ResultadoCompartir> {
-  return compartirTexto(textoDe(frase))
+const INVITACION = '¿Quieres vivir devocionales así cada mañana? Descarga Pradelo y vívelos en comunidad.'
+
+/** Va hecha imagen, con su texto al lado; si no se puede, el texto solo. */
+export async function compartirFrase(frase: Frase): Promise<ResultadoCompartir> {
+  const titulo = 'Compartir la frase'
+  try {
+    const { compartirImagen, dibujarVersiculo } = await import('./imagen.ts')
+    const imagen = await dibujarVersiculo(frase.texto, frase.fuente || 'Pradelo', { noche: true })
+    const texto = conFirma(`${textoDe(frase)}\n\n${INVITACION}`)
+    const resultado = await compartirImagen(imagen, `pradelo-frase-${Date.now()}.jpg`, titulo, texto)
+    // La imagen descargada deja además el texto copiado.
+    if (resultado !== 'fallo') return resultado === 'descarga' ? 'copiado' : resultado
+  } catch {}
+  return compartirTexto(textoDe(frase), titulo)
 }
 
 export async function copiar(texto: string): Promise<'copiado' | 'fallo'> {

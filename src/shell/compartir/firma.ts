@@ -10,6 +10,7 @@ export interface Firma {
 
 const ENCENDIDA = 'brisel.firma'
 const SITIO = configuracion.sitio.replace(/^https?:\/\//, '')
+export const SITIO_DESCARGA = `${SITIO}/descargar`
 const ALOJAMIENTO = /\.(web\.app|firebaseapp\.com)(\/|$)/i
 
 /** La firma de la casa, con lo que cambie la configuración de la comunidad. */

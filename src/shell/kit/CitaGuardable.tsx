@@ -52,14 +52,14 @@ function Guardar({ texto, fuente }: Frase) {
 }
 
 function Compartir({ texto, fuente }: Frase) {
-  const [resultado, setResultado] = useState<ResultadoCompartir>()
-  const rotulo = resultado === 'copiado' ? 'copiada ✓' : resultado === 'fallo' ? 'no se pudo' : 'compartir'
+  const [envio, setEnvio] = useState<'preparando' | ResultadoCompartir>()
+  const rotulo = envio ? ROTULOS[envio] : 'compartir'
 
   useEffect(() => {
-    if (!resultado) return
-    const reloj = setTimeout(setResultado, 2200, undefined)
+    if (!envio || envio === 'preparando') return
+    const reloj = setTimeout(setEnvio, 2200, undefined)
     return () => clearTimeout(reloj)
-  }, [resultado])
+  }, [envio])
 
   return (
     <>
@@ -67,7 +67,11 @@ function Compartir({ texto, fuente }: Frase) {
         type="button"
         className="palabra toque"
         aria-label="Compartir esta frase"
-        onClick={async () => setResultado(await compartirFrase({ texto, fuente }))}
+        disabled={envio === 'preparando'}
+        onClick={async () => {
+          setEnvio('preparando')
+          setEnvio(await compartirFrase({ texto, fuente }))
+        }}
       >
         {rotulo}
       </button>
@@ -76,4 +80,11 @@ function Compartir({ texto, fuente }: Frase) {
       </span>
     </>
   )
+}
+
+const ROTULOS = {
+  preparando: 'preparando…',
+  compartido: 'compartir',
+  copiado: 'copiada ✓',
+  fallo: 'no se pudo',
 }

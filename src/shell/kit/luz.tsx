@@ -1,6 +1,12 @@
 import { useId } from 'react'
 
-/** La marca. `pequena` es su dibujo para menos de 40 px. */
+/** Los trazos de la marca, en un cuadrado de 100: `pequena` es su dibujo para menos de 40 px. */
+export const TRAZOS_GEMA = {
+  entera: 'M57 3L81 43L79 74L50 97L21 74L18 49ZM50 62H70',
+  facetas: 'M50 62L57 3M50 62L81 43M50 62L79 74M50 62L50 97M50 62L21 74M50 62L18 49',
+  pequena: 'M57 3L81 43L79 74L50 97L21 74L18 49ZM50 62H68',
+}
+
 export function Gema({ pequena, className }: { pequena?: boolean; className?: string }) {
   const oro = useId()
   return (
@@ -12,14 +18,11 @@ export function Gema({ pequena, className }: { pequena?: boolean; className?: st
       </linearGradient>
       <g fill="none" stroke={`url(#${oro})`} strokeLinecap="round" strokeLinejoin="round">
         {pequena ? (
-          <path d="M57 3L81 43L79 74L50 97L21 74L18 49ZM50 62H68" strokeWidth="11" />
+          <path d={TRAZOS_GEMA.pequena} strokeWidth="11" />
         ) : (
           <>
-            <path
-              d="M50 62L57 3M50 62L81 43M50 62L79 74M50 62L50 97M50 62L21 74M50 62L18 49"
-              strokeWidth="1.3"
-            />
-            <path d="M57 3L81 43L79 74L50 97L21 74L18 49ZM50 62H70" strokeWidth="6" />
+            <path d={TRAZOS_GEMA.facetas} strokeWidth="1.3" />
+            <path d={TRAZOS_GEMA.entera} strokeWidth="6" />
           </>
         )}
       </g>

@@ -56,6 +56,16 @@ const reacciona = (uid: string, l = ['🙏']) =>
   pone(`${MADRUGADA}/reacciones/${uid}`, { l, n: uid, t: LA_HORA })
 const parte = (canal: string, padre: string) =>
   pone(canal, sala('luz', { tipo: 'subgrupo', padre, miembros: ['ana', 'cain'] }))
+const cuenta = (uid: string, id: string, mas?: Datos) =>
+  pone(`actividad/${id}`, {
+    uid,
+    nombre: uid,
+    usuario: uid,
+    tipo: 'gusta',
+    cuando: AHORA,
+    gustan: [],
+    ...mas,
+  })
 /** Para quien quiere atascar a los que lo lean. */
 const UN_LIBRO = 'Amén '.repeat(50_000)
 
@@ -65,6 +75,7 @@ const UN_LIBRO = 'Amén '.repeat(50_000)
  */
 const mundo = [
   pone('moderadores/duena', { dueno: true }),
+  cuenta('ana', 'ana_gusta-JOH-3-16', { gustan: ['eva'] }),
   nombra('luz', { permisos: { sala: true, llamar: true, micros: true, miembros: true } }),
   nombra('max', { permisos: {} }),
   seLlama('ana', 'ana'),
@@ -117,6 +128,23 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['leo', 'lee el teléfono de quien no lo aceptó', { lee: 'usuarios/ana/privado/contacto' }, false],
   ['ana', 'repasa lo suyo privado', { busca: 'usuarios/ana/privado' }, true],
   ['eva', 'repasa lo privado de su amiga', { busca: 'usuarios/ana/privado' }, false],
+
+  ['', 'mira lo que viven los hermanos', { busca: 'actividad', limite: 80 }, false],
+  ['leo', 'mira lo que viven los hermanos', { busca: 'actividad', limite: 80 }, true],
+  [
+    'leo',
+    'cuenta algo suyo',
+    [cuenta('leo', 'leo_plan-1', { ref: 'La Biblia', valor: 1, total: 365 })],
+    true,
+  ],
+  ['leo', 'cuenta algo en nombre de otra', [cuenta('ana', 'leo_plan-1')], false],
+  ['leo', 'cuenta algo en el sitio de otra', [cuenta('leo', 'ana_plan-1')], false],
+  ['leo', 'cuenta algo que ya gusta', [cuenta('leo', 'leo_plan-1', { gustan: ['eva'] })], false],
+  ['leo', 'cuenta un libro', [cuenta('leo', 'leo_plan-1', { texto: UN_LIBRO })], false],
+  ['ana', 'cuenta otra vez lo mismo', [cuenta('ana', 'ana_gusta-JOH-3-16')], false],
+  ['ana', 'retira lo que contó', [borra('actividad/ana_gusta-JOH-3-16')], true],
+  ['ana', 'retira lo que ya no está', [borra('actividad/ana_plan-1')], true],
+  ['leo', 'retira lo que contó otra', [borra('actividad/ana_gusta-JOH-3-16')], false],
 
   ['duena', 'nombra a alguien', [nombra('ana')], true],
   ['duena', 'nombra a otra dueña', [nombra('ana', { dueno: true })], false],
