@@ -1,3 +1,8 @@
+import { useSyncExternalStore } from 'react'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import './temas.css'
+
 export interface AjustesLectura {
   tema: 'auto' | TemaLectura
   formato: 'libro' | 'versos'
@@ -5,7 +10,43 @@ export interface AjustesLectura {
 
 export type TemaLectura = 'pergamino' | 'noche' | 'grande'
 
-export const usarAjustesLectura = (): AjustesLectura => ({ tema: 'auto', formato: 'libro' })
+const CLAVE = 'pradelo.biblia.lectura'
+const CAMBIO = 'pradelo:lectura'
 
-/** El que toca ahora: «auto» ya resuelto. */
-export const usarTemaLectura = (): TemaLectura => 'noche'
+let ajustes = leerGuardados()
+
+function leerGuardados(): AjustesLectura {
+  const { tema = '', formato = '' } = leerLocalJson<Partial<AjustesLectura>>(CLAVE, {})
+  const valen = /^(auto|pergamino|noche|grande)$/.test(tema) && /^(libro|versos)$/.test(formato)
+  return valen ? ({ tema, formato } as AjustesLectura) : { tema: 'auto', formato: 'libro' }
+}
+
+export const leerAjustesLectura = () => ajustes
+
+export function cambiarAjustesLectura(cambio: Partial<AjustesLectura>) {
+  ajustes = { ...ajustes, ...cambio }
+  guardarLocal(CLAVE, JSON.stringify(ajustes))
+  dispatchEvent(new Event(CAMBIO))
+}
+
+function escuchar(avisar: () => void) {
+  addEventListener(CAMBIO, avisar)
+  return () => removeEventListener(CAMBIO, avisar)
+}
+
+export const usarAjustesLectura = () => useSyncExternalStore(escuchar, leerAjustesLectura)
+
+const AMANECE = 6 * 60
+const ANOCHECE = 18 * 60 + 30
+
+export function resolverTemaLectura(tema: AjustesLectura['tema'], ahora = new Date()): TemaLectura {
+  if (tema !== 'auto') return tema
+  const minuto = ahora.getHours() * 60 + ahora.getMinutes()
+  return minuto >= AMANECE && minuto < ANOCHECE ? 'pergamino' : 'noche'
+}
+
+/** El que toca ahora: «auto» ya resuelto. Quien enseña texto de la Biblia lo pone en `data-lectura` de la raíz. */
+export function usarTemaLectura(): TemaLectura {
+  const { tema } = usarAjustesLectura()
+  return usarMinuto(ahora => resolverTemaLectura(tema, ahora))
+}

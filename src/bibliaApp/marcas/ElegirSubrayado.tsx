@@ -1,4 +1,8 @@
-import type { IdSubrayado } from './colores.ts'
+import Eraser from 'lucide-react/icons/eraser'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { COLORES_SUBRAYADO, type IdSubrayado, ORDEN_COLORES_SUBRAYADO } from './colores.ts'
+import './marcas.css'
 
 interface Props {
   etiqueta: string
@@ -7,6 +11,34 @@ interface Props {
   onQuitar?: () => void
 }
 
-export function ElegirSubrayado(_props: Props) {
-  return null
+export function ElegirSubrayado({ etiqueta, onElegir, onQuitar }: Props) {
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: un `fieldset` no se deja repartir en columnas en todos los teléfonos.
+    <div role="group" aria-label={etiqueta}>
+      <div className="colores">
+        {ORDEN_COLORES_SUBRAYADO.map(color => {
+          const { nombre, significa } = COLORES_SUBRAYADO[color]
+          return (
+            <Fila
+              key={color}
+              data-marca={color}
+              margen={<span className="punto" />}
+              nombre={nombre}
+              detalle={significa}
+              aria-label={`Subrayar en ${nombre.toLowerCase()}: ${significa.toLowerCase()}`}
+              onClick={() => {
+                darTacto()
+                onElegir(color)
+              }}
+            />
+          )
+        })}
+      </div>
+      {onQuitar && (
+        <button type="button" className="palabra toque" onClick={onQuitar}>
+          <Eraser /> Quitar el subrayado
+        </button>
+      )}
+    </div>
+  )
 }

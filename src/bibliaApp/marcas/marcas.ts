@@ -1,23 +1,53 @@
 import type { MarcaBiblia } from '../../rutina/tipos.ts'
-import type { Unidos } from '../texto/versos.ts'
-import type { IdSubrayado } from './colores.ts'
+import { LIBROS, type Libro } from '../libros.ts'
+import { conUnidos, inicioDe, type Unidos } from '../texto/versos.ts'
+import { colorDeSubrayado, type IdSubrayado } from './colores.ts'
 
-/** De qué color está cada versículo marcado del capítulo. */
+/** De qué color está cada versículo marcado del capítulo; los que van unidos, bajo el primero. */
 export function marcasDelCapitulo(
-  _marcas: readonly MarcaBiblia[],
-  _cod: string,
-  _cap: number,
-  _unidos: readonly Unidos[],
+  marcas: readonly MarcaBiblia[],
+  cod: string,
+  cap: number,
+  unidos: readonly Unidos[],
 ): Map<number, IdSubrayado> {
-  return new Map()
+  const colores = new Map<number, IdSubrayado>()
+  for (const marca of marcas) {
+    if (marca.cod !== cod || marca.cap !== cap) continue
+    const inicio = inicioDe(unidos, cap, marca.v)
+    // La marca de un versículo unido sólo se ve si el primero no tiene la suya.
+    if (marca.v === inicio || !colores.has(inicio)) colores.set(inicio, colorDeSubrayado(marca.color))
+  }
+  return colores
 }
 
 /** Las marcas con esos versículos del color dado, o sin él. */
 export function subrayar(
   marcas: MarcaBiblia[],
-  _donde: { cod: string; cap: number; versos: readonly number[]; unidos: readonly Unidos[] },
-  _color: IdSubrayado | undefined,
-  _momento: number,
+  {
+    cod,
+    cap,
+    versos,
+    unidos,
+  }: { cod: string; cap: number; versos: readonly number[]; unidos: readonly Unidos[] },
+  color: IdSubrayado | undefined,
+  momento: number,
 ): MarcaBiblia[] {
-  return marcas
+  const afectados = conUnidos(unidos, cap, versos)
+  const otras = marcas.filter(marca => marca.cod !== cod || marca.cap !== cap || !afectados.includes(marca.v))
+  return color ? [...otras, ...versos.map(v => ({ cod, cap, v, momento, color }))] : otras
+}
+
+export function quitarMarca(
+  marcas: MarcaBiblia[],
+  { cod, cap, v }: Pick<MarcaBiblia, 'cod' | 'cap' | 'v'>,
+): MarcaBiblia[] {
+  return marcas.filter(marca => marca.cod !== cod || marca.cap !== cap || marca.v !== v)
+}
+
+/** Los libros que tienen marcas, cada uno con las suyas, como vienen en la Biblia. */
+export function marcasPorLibro(marcas: readonly MarcaBiblia[]): { libro: Libro; suyas: MarcaBiblia[] }[] {
+  return LIBROS.map(libro => ({
+    libro,
+    suyas: marcas.filter(({ cod }) => cod === libro.cod).sort((a, b) => a.cap - b.cap || a.v - b.v),
+  })).filter(({ suyas }) => suyas.length)
 }

@@ -3,16 +3,23 @@ import { expect, test } from 'vitest'
 
 type Paleta = Record<string, string>
 
-const tema = readFileSync(`${import.meta.dirname}/tema.css`, 'utf8')
-const [deDia, deNoche] = tema
-  .split('[data-tema="noche"]')
-  .map(
-    (texto): Paleta =>
+/** Los colores de cada trozo del archivo. */
+const leer = (archivo: string, cortes: RegExp): Paleta[] =>
+  readFileSync(`${import.meta.dirname}/${archivo}`, 'utf8')
+    .split(cortes)
+    .map(texto =>
       Object.fromEntries(
         [...texto.matchAll(/--color-([\w-]+): (#\w{6})/g)].map(([, rol, color]) => [rol, color]),
       ),
-  )
-const PALETAS = { día: deDia, noche: { ...deDia, ...deNoche } }
+    )
+const [deDia, deNoche] = leer('tema.css', /\[data-tema="noche"\]/)
+const [, pergamino, grande] = leer('../../bibliaApp/aspecto/temas.css', /^\[data-lectura="\w+"\]/m)
+const PALETAS = {
+  día: deDia,
+  noche: { ...deDia, ...deNoche },
+  pergamino: { ...deDia, ...pergamino },
+  grande: { ...deDia, ...grande },
+}
 
 /** Luminancia relativa, como la mide WCAG. */
 function luz(color: string): number {
@@ -28,6 +35,7 @@ function contraste(uno: string, otro: string): number {
 }
 
 const FONDOS = ['fondo', 'superficie', 'superficie-alta']
+const MARCAS = ['marca', 'marca-cielo', 'marca-esmeralda', 'marca-morado']
 const CIELO = ['alba-alta', 'alba']
 const AREAS = ['fe', 'cuerpo', 'mente', 'trabajo', 'familia', 'descanso'].map(area => `area-${area}`)
 
@@ -37,9 +45,9 @@ test.each<[que: string, minimo: number, tintas: string[], fondos: string[]]>([
   ['lo escrito en un botón de logro', 4.5, ['sobre-logro'], ['logro']],
   ['lo escrito en un botón de fallo', 4.5, ['sobre-fallo'], ['fallo']],
   ['el aviso, que va al revés', 4.5, ['fondo'], ['texto']],
-  ['un versículo subrayado', 4.5, ['texto'], ['marca']],
+  ['un versículo subrayado', 4.5, ['texto'], MARCAS],
   ['las rayas de lo que se toca y las de las áreas', 3, ['trazo', ...AREAS], FONDOS],
-])('%s se distinguen de día y de noche', (_que, minimo, tintas, fondos) => {
+])('%s se distinguen en todas las paletas', (_que, minimo, tintas, fondos) => {
   const flojos = Object.entries(PALETAS).flatMap(([nombre, paleta]) =>
     tintas.flatMap(tinta =>
       fondos
