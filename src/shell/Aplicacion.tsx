@@ -2,12 +2,15 @@ import type { CSSProperties } from 'react'
 import { usarSonidoLogro } from '../rutina/sonido/usarSonidoLogro.ts'
 import { usarSellado } from '../rutina/usarSellado.ts'
 import { usarApariencia } from './apariencia/usarApariencia.ts'
+import { recogerFoco } from './capas/foco.ts'
 import { CAPAS } from './capas/tabla.tsx'
 import { usarLecturaBiblica } from './compartir/lecturaBiblica.ts'
 import { usarNavegacion } from './estado/navegacion.ts'
 import { usarDueno } from './estado/usarDueno.ts'
 import { usarQuienSoy } from './estado/usarQuienSoy.ts'
+import { apartarBarraAlLeer } from './navegacion/apartarBarra.ts'
 import { deslizarEntrePestanas } from './navegacion/deslizar.ts'
+import { usarAbrirBiblia } from './navegacion/usarAbrirBiblia.ts'
 import { usarBotonAtras } from './navegacion/usarBotonAtras.ts'
 import { usarVueltaAHoy } from './navegacion/usarVueltaAHoy.ts'
 import { CapaProtegida, PantallaProtegida } from './pantallas/BarreraDeFallo.tsx'
@@ -19,6 +22,7 @@ export function Aplicacion() {
   usarDueno()
   usarBotonAtras()
   usarVueltaAHoy()
+  usarAbrirBiblia()
   usarLecturaBiblica()
   usarSonidoLogro()
   usarSellado()
@@ -48,16 +52,8 @@ export function Aplicacion() {
 }
 
 function alMontar(pagina: HTMLElement) {
-  recogerFoco(pagina)
-  return deslizarEntrePestanas(pagina)
-}
-
-/** Lo que se tocó para llegar se fue con su pantalla: el teclado y el lector de pantalla siguen desde la nueva. */
-function recogerFoco(pagina: HTMLElement) {
   const esLaPrimera = usarNavegacion.getState().direccion === undefined
-  if (esLaPrimera || document.activeElement !== document.body) return
-  pagina.tabIndex = -1
-  pagina.focus()
-  // Sin él, el tabulador puede parar en la página cuando lo único que se puede hacer es desplazarla.
-  pagina.addEventListener('blur', () => pagina.removeAttribute('tabindex'), { once: true })
+  if (!esLaPrimera) recogerFoco(pagina)
+  apartarBarraAlLeer(pagina)
+  return deslizarEntrePestanas(pagina)
 }
