@@ -41,7 +41,7 @@ test('abierta una vez, se abre también sin red', async () => {
 test('sin cuenta se recorre entera, lee la Biblia y no pide nada al servidor de datos', async () => {
   const { pagina, pedidos, fallos } = await abrir()
   const titulo = () => pagina.getByRole('heading', { level: 1 })
-  await pagina.getByRole('button', { name: 'Biblia' }).click()
+  await pagina.getByRole('button', { name: 'Biblia', exact: true }).click()
   await pagina.getByText('principio era el Verbo').waitFor()
   await pagina.getByRole('button', { name: 'Juntos' }).click()
   await titulo().filter({ hasText: 'Comunidad' }).waitFor()

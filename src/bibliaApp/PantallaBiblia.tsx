@@ -1,5 +1,6 @@
 import type { DatosBiblia } from '../rutina/tipos.ts'
 import { recogerFoco } from '../shell/capas/foco.ts'
+import { traerBarra } from '../shell/navegacion/apartarBarra.ts'
 import { BusquedaBiblia } from './buscar/BusquedaBiblia.tsx'
 import type { CambiarBiblia } from './cambiar.ts'
 import type { DestinoBiblia } from './citas/posicion.ts'
@@ -92,5 +93,6 @@ export function PantallaBiblia({ destino, datos, hoy, onCambiar, onNota }: Props
 function alCambiarDeVista(vista: HTMLElement | null) {
   if (!vista) return
   vista.closest('main')?.scrollTo(0, 0)
+  traerBarra()
   recogerFoco(vista)
 }

@@ -4,21 +4,29 @@ const MOVERSE_PX = 12
 const ARRIBA_PX = 80
 
 /** Si la barra se aparta tras desplazarse la página de un sitio a otro; nada si apenas se movió. */
-export function seAparta(antes: number, ahora: number): boolean | undefined {
+function seAparta(antes: number, ahora: number): boolean | undefined {
   if (Math.abs(ahora - antes) < MOVERSE_PX) return
   return ahora > antes && ahora > ARRIBA_PX
+}
+
+/** Alguien ha movido la página desde que se abrió lo que enseña. */
+let laMovieron = false
+
+/** Lo que se abre llega con la barra. Bajar solo hasta un versículo no es leer: hace falta que alguien lo haga. */
+export function traerBarra() {
+  laMovieron = false
+  usarNavegacion.setState({ barraApartada: false })
 }
 
 /** En la Biblia, la barra de pestañas se aparta al bajar leyendo y vuelve al subir. */
 export function apartarBarraAlLeer(pagina: HTMLElement) {
   if (usarNavegacion.getState().pantalla !== 'biblia') return
+  traerBarra()
   let antes = pagina.scrollTop
-  // Abrir un capítulo por un versículo también baja la página, y eso no es leer: lo hace un toque, no el dedo.
-  let laMueven = false
-  const anotar = (evento: Event) => {
-    laMueven = evento.type !== 'click'
+  const anotar = () => {
+    laMovieron = true
   }
-  for (const gesto of ['touchmove', 'wheel', 'keydown', 'click'])
+  for (const gesto of ['touchmove', 'wheel', 'keydown'])
     pagina.addEventListener(gesto, anotar, { passive: true })
 
   pagina.addEventListener(
@@ -28,7 +36,7 @@ export function apartarBarraAlLeer(pagina: HTMLElement) {
       const aparta = seAparta(antes, ahora)
       if (aparta === undefined) return
       antes = ahora
-      if (laMueven || !aparta) usarNavegacion.setState({ barraApartada: aparta })
+      if (laMovieron || !aparta) usarNavegacion.setState({ barraApartada: aparta })
     },
     { passive: true },
   )

@@ -74,7 +74,7 @@ test.each([
   ['cerca del principio se queda', 'wheel', [40, 80], false],
   ['subir un poco la trae', 'touchmove', [300, 288], false],
   ['un temblor no la mueve', 'touchmove', [300, 290], true],
-  ['llegar a un versículo con un toque no es leer', 'click', [900], false],
+  ['llegar a un versículo no es leer', 'click', [900], false],
 ])('la barra de pestañas en la Biblia: %s', (_caso, gesto, posiciones, apartada) => {
   irAPantalla('biblia')
   const pagina = document.createElement('main')
