@@ -41,8 +41,8 @@ test('abierta una vez, se abre también sin red', async () => {
 test('sin cuenta se recorre entera, lee la Biblia y no pide nada al servidor de datos', async () => {
   const { pagina, pedidos, fallos } = await abrir()
   const titulo = () => pagina.getByRole('heading', { level: 1 })
-  await pagina.getByRole('button', { name: 'Biblia' }).click()
-  await pagina.getByText('Jehová es mi pastor').waitFor()
+  await pagina.getByRole('button', { name: 'Biblia', exact: true }).click()
+  await pagina.getByText('principio era el Verbo').waitFor()
   await pagina.getByRole('button', { name: 'Juntos' }).click()
   await titulo().filter({ hasText: 'Comunidad' }).waitFor()
   await pagina.getByRole('button', { name: 'Diario' }).click()
@@ -85,6 +85,17 @@ test('«atrás» va a Más, luego a Hoy y sólo entonces sale de la página', as
   await estaEn('Hoy')
   await pagina.goBack()
   await pagina.waitForURL('**/piezas.html')
+})
+
+test('desde otra pantalla se abre un versículo, y «atrás» vuelve a ella', async () => {
+  const { pagina } = await abrir()
+  await pagina.getByRole('button', { name: 'Diario', exact: true }).click()
+  await pagina.evaluate(() =>
+    dispatchEvent(new CustomEvent('pradelo:biblia', { detail: { cod: 'JOH', cap: 3, v: 16 } })),
+  )
+  await pagina.getByRole('button', { name: 'Volver a Diario' }).waitFor()
+  await pagina.goBack()
+  await pagina.getByRole('heading', { name: 'Mi diario' }).waitFor()
 })
 
 test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {

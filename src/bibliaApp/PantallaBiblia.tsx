@@ -1,61 +1,98 @@
-import { usarCarga } from '../shell/cargar/usarCarga.ts'
-import { Espera, Perdido } from '../shell/kit/estados.tsx'
-import './lector.css'
-import { porCodigo } from './libros.ts'
-import { cargarLibroCompleto } from './texto/cargar.ts'
-import { hastaDe, trozos, type Unidos } from './texto/versos.ts'
-import { AVISO_NBV, usarVersionBiblia, VERSIONES } from './versiones.ts'
+import type { DatosBiblia } from '../rutina/tipos.ts'
+import { recogerFoco } from '../shell/capas/foco.ts'
+import { traerBarra } from '../shell/navegacion/apartarBarra.ts'
+import { BusquedaBiblia } from './buscar/BusquedaBiblia.tsx'
+import type { CambiarBiblia } from './cambiar.ts'
+import type { DestinoBiblia } from './citas/posicion.ts'
+import { SelectorLibroCapitulo } from './elegir/SelectorLibroCapitulo.tsx'
+import { HojaMasBiblia } from './HojaMasBiblia.tsx'
+import { LectorCapitulo } from './lector/LectorCapitulo.tsx'
+import { MisVersiculos } from './marcas/MisVersiculos.tsx'
+import { usarRuta } from './usarRuta.ts'
 
-const COD = 'PSA'
-const CAP = 23
+interface Props {
+  /** Lo que se pidió ver. Cada petición es un objeto nuevo. */
+  destino?: DestinoBiblia
+  datos: DatosBiblia
+  hoy: string
+  onCambiar: CambiarBiblia
+  /** Deja un texto en el diario. */
+  onNota: (texto: string) => void
+}
 
-export function PantallaBiblia() {
-  const version = usarVersionBiblia()
-  const libro = usarCarga(() => cargarLibroCompleto(COD, version), [version])
+export function PantallaBiblia({ destino, datos, hoy, onCambiar, onNota }: Props) {
+  const { ruta, ir, volver } = usarRuta(destino)
+  const { vista, vez, encima } = ruta
+  const abrir = (cod: string, cap: number, v?: number) => ir({ tipo: 'abrir', lugar: { cod, cap, v } })
+  const cerrar = () => ir({ tipo: 'poner' })
+
   return (
-    <>
-      <header className="mb-7">
-        <p className="nota">ANTIGUO TESTAMENTO</p>
-        <h1 className="nombre">{porCodigo(COD)?.nombre}</h1>
-        <p className="nota">Capítulo {CAP}</p>
-      </header>
-      {libro.fase === 'cargando' && <Espera>Abriendo…</Espera>}
-      {libro.fase === 'fallo' && (
-        <Perdido accion={{ texto: 'Reintentar', hacer: libro.repetir }}>No se pudo abrir este libro.</Perdido>
+    <div key={vez} className="outline-none" ref={vez ? alCambiarDeVista : undefined}>
+      {vista.tipo === 'lector' && (
+        <LectorCapitulo
+          cod={vista.cod}
+          cap={vista.cap}
+          verso={vista.v}
+          seguir={vista.seguir}
+          datos={datos}
+          hoy={hoy}
+          onCambiar={onCambiar}
+          onNota={onNota}
+          alOcuparse={ocupado => ir({ tipo: 'ocupar', ocupado })}
+          alIr={abrir}
+          alLibro={() => ir({ tipo: 'poner', encima: 'elegir' })}
+          alBuscar={() => ir({ tipo: 'poner', encima: 'escribir' })}
+          alInicio={() => ir({ tipo: 'poner', encima: 'hoja' })}
+        />
       )}
-      {libro.fase === 'lista' && (
-        <>
-          <Capitulo versos={libro.valor.c[CAP - 1]} unidos={libro.valor.r} />
-          <footer className="nota mt-7 grid gap-2">
-            <p>{VERSIONES[version].nombre}</p>
-            {version === 'nbv' && AVISO_NBV.map(linea => <p key={linea}>{linea}</p>)}
-          </footer>
-        </>
+      {vista.tipo === 'marcas' && (
+        <MisVersiculos
+          marcas={datos.marcas}
+          alAbrir={({ cod, cap, v }) => abrir(cod, cap, v)}
+          alQuitar={({ cod, cap, v }) =>
+            onCambiar(biblia => ({
+              ...biblia,
+              marcas: biblia.marcas.filter(marca => marca.cod !== cod || marca.cap !== cap || marca.v !== v),
+            }))
+          }
+          alVolver={volver}
+        />
       )}
-    </>
+      {vista.tipo === 'busqueda' && (
+        <BusquedaBiblia
+          inicial={vista.consulta}
+          alAbrir={({ libro, cap, v }) => abrir(libro.cod, cap, v)}
+          alVolver={volver}
+        />
+      )}
+      {vista.tipo === 'lector' && (encima === 'elegir' || encima === 'escribir') && (
+        <SelectorLibroCapitulo
+          cod={vista.cod}
+          cap={vista.cap}
+          escribir={encima === 'escribir'}
+          alIr={abrir}
+          alBuscar={consulta => ir({ tipo: 'buscar', consulta })}
+          onCerrar={cerrar}
+        />
+      )}
+      {encima === 'hoja' && (
+        <HojaMasBiblia
+          datos={datos}
+          hoy={hoy}
+          onCambiar={onCambiar}
+          alLeer={abrir}
+          alVerMarcas={() => ir({ tipo: 'marcas' })}
+          onCerrar={cerrar}
+        />
+      )}
+    </div>
   )
 }
 
-function Capitulo({ versos, unidos }: { versos: readonly string[]; unidos: readonly Unidos[] }) {
-  return (
-    <p className="capitulo escritura">
-      {versos.map((texto, i) => {
-        const verso = i + 1
-        const hasta = hastaDe(unidos, CAP, verso)
-        if (!texto) return null
-        return (
-          <span key={verso} className="verso">
-            {/* El primero lleva la inicial grande en lugar de su número. */}
-            {verso > 1 && <sup>{hasta > verso ? `${verso}-${hasta}` : verso}</sup>}
-            <ConAñadidos texto={texto} />{' '}
-          </span>
-        )
-      })}
-    </p>
-  )
-}
-
-function ConAñadidos({ texto }: { texto: string }) {
-  // biome-ignore lint/suspicious/noArrayIndexKey: los trozos de un versículo no cambian de sitio.
-  return trozos(texto).map(({ texto, añadido }, i) => (añadido ? <i key={i}>{texto}</i> : texto))
+/** La vista nueva empieza por arriba; el lector, si hace falta, baja luego a su versículo. */
+function alCambiarDeVista(vista: HTMLElement | null) {
+  if (!vista) return
+  vista.closest('main')?.scrollTo(0, 0)
+  traerBarra()
+  recogerFoco(vista)
 }

@@ -44,7 +44,7 @@ export function mejorRachaDeTareas(datos: DatosLocales, ahora = new Date()): num
 }
 
 /** Los días en que leyó la Biblia, por su cuenta o con su plan; puede haber repetidos. */
-export function detalleDeRachas({ biblia }: DatosLocales): { biblia: string[] } {
+export function detalleDeRachas({ biblia }: Pick<DatosLocales, 'biblia'>): { biblia: string[] } {
   return { biblia: [...(biblia?.leidos ?? []), ...(biblia?.plan?.dias ?? [])] }
 }
 

@@ -2,13 +2,16 @@ import type { CSSProperties } from 'react'
 import { usarSonidoLogro } from '../rutina/sonido/usarSonidoLogro.ts'
 import { usarSellado } from '../rutina/usarSellado.ts'
 import { usarApariencia } from './apariencia/usarApariencia.ts'
+import { recogerFoco } from './capas/foco.ts'
 import { CAPAS } from './capas/tabla.tsx'
 import { usarLecturaBiblica } from './compartir/lecturaBiblica.ts'
 import { usarNavegacion } from './estado/navegacion.ts'
 import { usarDueno } from './estado/usarDueno.ts'
 import { usarQuienSoy } from './estado/usarQuienSoy.ts'
 import { usarVoz } from './estado/usarVoz.ts'
+import { apartarBarraAlLeer } from './navegacion/apartarBarra.ts'
 import { deslizarEntrePestanas } from './navegacion/deslizar.ts'
+import { usarAbrirBiblia } from './navegacion/usarAbrirBiblia.ts'
 import { usarBotonAtras } from './navegacion/usarBotonAtras.ts'
 import { usarVueltaAHoy } from './navegacion/usarVueltaAHoy.ts'
 import { CapaProtegida, PantallaProtegida } from './pantallas/BarreraDeFallo.tsx'
@@ -20,6 +23,7 @@ export function Aplicacion() {
   usarDueno()
   usarBotonAtras()
   usarVueltaAHoy()
+  usarAbrirBiblia()
   usarLecturaBiblica()
   usarSonidoLogro()
   usarSellado()
@@ -50,16 +54,8 @@ export function Aplicacion() {
 }
 
 function alMontar(pagina: HTMLElement) {
-  recogerFoco(pagina)
-  return deslizarEntrePestanas(pagina)
-}
-
-/** Lo que se tocó para llegar se fue con su pantalla: el teclado y el lector de pantalla siguen desde la nueva. */
-function recogerFoco(pagina: HTMLElement) {
   const esLaPrimera = usarNavegacion.getState().direccion === undefined
-  if (esLaPrimera || document.activeElement !== document.body) return
-  pagina.tabIndex = -1
-  pagina.focus()
-  // Sin él, el tabulador puede parar en la página cuando lo único que se puede hacer es desplazarla.
-  pagina.addEventListener('blur', () => pagina.removeAttribute('tabindex'), { once: true })
+  if (!esLaPrimera) recogerFoco(pagina)
+  apartarBarraAlLeer(pagina)
+  return deslizarEntrePestanas(pagina)
 }

@@ -1,12 +1,8 @@
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import type { DestinoBiblia } from '../abrir.ts'
 import { porCodigo } from '../libros.ts'
 
-/** Un sitio de la Biblia donde abrir el lector. */
-export interface DestinoBiblia {
-  cod: string
-  cap: number
-  v?: number
-}
+export { ABRIR_BIBLIA, abrirBiblia, type DestinoBiblia } from '../abrir.ts'
 
 const CLAVE = 'brisel.biblia.pos'
 
@@ -19,12 +15,4 @@ export function ultimaPosicion(): DestinoBiblia | undefined {
 
 export function guardarPosicion(posicion: DestinoBiblia) {
   guardarLocal(CLAVE, JSON.stringify(posicion))
-}
-
-/** Lo oye la raíz, que abre la Biblia ahí y recuerda desde dónde se vino. */
-export const ABRIR_BIBLIA = 'pradelo:biblia'
-
-/** Abre la Biblia en ese sitio; sin él, donde se dejó. */
-export function abrirBiblia(destino?: DestinoBiblia) {
-  dispatchEvent(new CustomEvent<DestinoBiblia | null>(ABRIR_BIBLIA, { detail: destino ?? null }))
 }

@@ -1,7 +1,7 @@
 import X from 'lucide-react/icons/x'
 import type { KeyboardEvent, ReactNode } from 'react'
 import { usarAtras } from '../../shell/capas/atras.ts'
-import { retenerFoco } from '../../shell/capas/foco.ts'
+import { retenerFoco, retenerFocoEscribiendo } from '../../shell/capas/foco.ts'
 import { Portal } from '../../shell/capas/Portal.tsx'
 import { sobreElTeclado } from '../../shell/capas/teclado.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -72,12 +72,6 @@ export function PaginaEditor(props: Props) {
       </section>
     </Portal>
   )
-}
-
-function retenerFocoEscribiendo(pagina: HTMLElement | null) {
-  const soltar = retenerFoco(pagina)
-  pagina?.querySelector('input')?.focus()
-  return soltar
 }
 
 /** La tecla que esconde el teclado del teléfono no guarda: aún falta elegir la hora. */

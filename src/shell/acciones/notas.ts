@@ -1,8 +1,22 @@
 import { publicarNota } from '../../personas/muro/notas.ts'
+import { idAlAzar } from '../../rutina/documento.ts'
 import type { NotaDiario } from '../../rutina/tipos.ts'
 import { mostrarMensaje } from '../avisos/avisos.ts'
 import { fraseDeFallo } from '../errores.ts'
 import { cambiarDocumento } from '../estado/documento.ts'
+import { claveDeFecha } from '../fechas.ts'
+
+/** Deja un texto en el diario, el primero. */
+export function guardarEnElDiario(texto: string) {
+  const ahora = new Date()
+  const nota: NotaDiario = {
+    id: idAlAzar(),
+    fecha: claveDeFecha(ahora),
+    texto,
+    momento: ahora.getTime(),
+  }
+  cambiarDocumento(datos => ({ ...datos, notas: [nota, ...(datos.notas ?? [])] }))
+}
 
 /** Publica una nota que ya está en el diario. Si no se puede, allí sigue. */
 export async function publicarNotaDelDiario(nota: NotaDiario) {

@@ -9,7 +9,7 @@ import type { AvisoBreve } from './avisos.ts'
 const SITIO =
   'sobre-barra z-aviso ' +
   'in-[body:has([role=alertdialog])]:top-[calc(env(safe-area-inset-top,0px)+16px)] ' +
-  'in-[body:has([role=alertdialog])]:bottom-auto'
+  'in-[body:has([role=alertdialog])]:bottom-auto in-[body:has([role=alertdialog])]:transform-none'
 
 const DESPEDIDA_MS = 220
 

@@ -25,3 +25,19 @@ export function retenerFoco(dialogo: HTMLElement | null) {
     if (antes instanceof HTMLElement) antes.focus({ preventScroll: true })
   }
 }
+
+/** Lo mismo, y se empieza escribiendo en el primer campo. */
+export function retenerFocoEscribiendo(dialogo: HTMLElement | null) {
+  const soltar = retenerFoco(dialogo)
+  dialogo?.querySelector('input')?.focus()
+  return soltar
+}
+
+/** Lo que se tocó para llegar se fue con su pantalla: el teclado y el lector de pantalla siguen desde la nueva. */
+export function recogerFoco(nueva: HTMLElement) {
+  if (document.activeElement !== document.body) return
+  nueva.tabIndex = -1
+  nueva.focus({ preventScroll: true })
+  // Sin él, el tabulador puede parar en la página cuando lo único que se puede hacer es desplazarla.
+  nueva.addEventListener('blur', () => nueva.removeAttribute('tabindex'), { once: true })
+}

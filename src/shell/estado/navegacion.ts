@@ -1,4 +1,5 @@
 import { create } from 'zustand'
+import type { DestinoBiblia } from '../../bibliaApp/abrir.ts'
 
 export const PESTANAS = [
   { id: 'hoy', nombre: 'Hoy' },
@@ -42,18 +43,25 @@ export const usarNavegacion = create<{
   desfase: number
   /** El bloque de la rutina que hay que abrir al llegar a ella. */
   bloque: string | null
-}>(() => ({ pantalla: 'hoy', desfase: 0, bloque: null }))
+  /** Lo que se pidió ver en la Biblia, y desde qué pantalla: ahí se vuelve. Vale mientras se sigue en ella. */
+  destinoBiblia?: DestinoBiblia
+  vueltaBiblia?: IdPantalla
+  /** Leyendo la Biblia, la barra de pestañas deja su sitio a la página. */
+  barraApartada: boolean
+}>(() => ({ pantalla: 'hoy', desfase: 0, bloque: null, barraApartada: false }))
+
+const AL_CAMBIAR = { destinoBiblia: undefined, vueltaBiblia: undefined, barraApartada: false }
 
 export function irAPantalla(pantalla: IdPantalla) {
   const actual = usarNavegacion.getState().pantalla
   if (pantalla === actual) return
   const direccion = Math.sign(indicePestana(pantalla) - indicePestana(actual))
-  usarNavegacion.setState({ pantalla, direccion })
+  usarNavegacion.setState({ ...AL_CAMBIAR, pantalla, direccion })
 }
 
 /** A Hoy y a su día, sin que la pantalla parezca venir de ningún lado. */
 export function volverAHoy() {
-  usarNavegacion.setState({ pantalla: 'hoy', direccion: 0, desfase: 0 })
+  usarNavegacion.setState({ ...AL_CAMBIAR, pantalla: 'hoy', direccion: 0, desfase: 0 })
 }
 
 export function cambiarDeDia(dias: number) {
@@ -64,4 +72,22 @@ export function cambiarDeDia(dias: number) {
 export function abrirRutina(bloque: string | null = null) {
   usarNavegacion.setState({ bloque })
   irAPantalla('rutina')
+}
+
+/** Abre la Biblia en ese sitio; sin él, donde se dejó. */
+export function irABiblia(destino: DestinoBiblia | null) {
+  const { pantalla, vueltaBiblia } = usarNavegacion.getState()
+  irAPantalla('biblia')
+  usarNavegacion.setState({
+    // Una copia: pedir dos veces el mismo sitio lo abre las dos.
+    destinoBiblia: destino ? { ...destino } : undefined,
+    vueltaBiblia: pantalla === 'biblia' ? vueltaBiblia : pantalla,
+  })
+}
+
+/** La pestaña abre la Biblia donde se dejó, sin nada pendiente de antes. */
+export function abrirPestana(id: IdPestana) {
+  if (id === 'hoy') usarNavegacion.setState({ desfase: 0 })
+  if (id === 'biblia') usarNavegacion.setState(AL_CAMBIAR)
+  irAPantalla(id)
 }

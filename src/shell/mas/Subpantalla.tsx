@@ -8,15 +8,23 @@ interface Props {
 }
 
 /** El marco de lo que se abre desde otra pantalla: arriba, por dónde se vuelve. */
-export function Subpantalla({ onVolver, volverA = 'Más', children }: Props) {
+export function Subpantalla({ children, ...volver }: Props) {
   return (
     <>
-      <nav className="-ml-1.5">
-        <button type="button" className="palabra toque" aria-label={`Volver a ${volverA}`} onClick={onVolver}>
-          <ChevronLeft /> {volverA}
-        </button>
-      </nav>
+      <Volver {...volver} />
       {children}
     </>
+  )
+}
+
+/** `titulo`: dónde se está, si la pantalla no lo dice ella misma. */
+export function Volver({ onVolver, volverA = 'Más', titulo }: Omit<Props, 'children'> & { titulo?: string }) {
+  return (
+    <nav className="-ml-1.5 flex items-center gap-3">
+      <button type="button" className="palabra toque" aria-label={`Volver a ${volverA}`} onClick={onVolver}>
+        <ChevronLeft /> {volverA}
+      </button>
+      {titulo && <span className="nota">{titulo}</span>}
+    </nav>
   )
 }

@@ -1,11 +1,5 @@
-import { useLayoutEffect, useRef } from 'react'
-import {
-  type IdPestana,
-  irAPantalla,
-  ORDEN_PESTANAS,
-  PESTANAS,
-  usarNavegacion,
-} from '../estado/navegacion.ts'
+import { type RefObject, useLayoutEffect, useRef } from 'react'
+import { abrirPestana, ORDEN_PESTANAS, PESTANAS, usarNavegacion } from '../estado/navegacion.ts'
 import { BotonJuntos } from '../kit/BotonJuntos.tsx'
 import { IconoMenu } from '../kit/iconos.tsx'
 import { curvaDe, movimientoReducido } from '../movimiento/curvas.ts'
@@ -14,9 +8,17 @@ export function BarraPestanas() {
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   // Lo que no es una pestaña se abrió desde Más.
   const activa = ORDEN_PESTANAS.includes(pantalla) ? pantalla : 'mas'
+  const apartada = usarNavegacion(({ barraApartada }) => barraApartada)
   const barra = usarRayaQueSeMueve(ORDEN_PESTANAS.indexOf(activa))
+  usarMedida(barra, apartada)
+  const clases = ['barra', pantalla === 'biblia' && 'flota', apartada && 'apartada']
   return (
-    <nav className="barra" aria-label="Pestañas" ref={barra}>
+    <nav
+      className={clases.filter(Boolean).join(' ')}
+      aria-label="Pestañas"
+      ref={barra}
+      onFocus={() => usarNavegacion.setState({ barraApartada: false })}
+    >
       {PESTANAS.map(({ id, nombre }) =>
         id === 'comunidad' ? (
           <BotonJuntos key={id} activo={activa === id} enVivo={false} onClick={() => abrirPestana(id)} />
@@ -35,11 +37,6 @@ export function BarraPestanas() {
       )}
     </nav>
   )
-}
-
-function abrirPestana(id: IdPestana) {
-  if (id === 'hoy') usarNavegacion.setState({ desfase: 0 })
-  irAPantalla(id)
 }
 
 /** La raya de la pestaña elegida llega desde la anterior, estirándose por el camino. Juntos no tiene raya. */
@@ -68,16 +65,20 @@ function usarRayaQueSeMueve(indice: number) {
     )
   }, [indice])
 
-  // Lo que flota se pone por encima de la barra, que crece con la letra.
+  return barra
+}
+
+/** Lo que flota se pone por encima de la barra, que crece con la letra; si ella se aparta, baja con ella. */
+function usarMedida(barra: RefObject<HTMLElement | null>, apartada: boolean) {
   useLayoutEffect(() => {
     if (!barra.current) return
+    const { style } = document.documentElement
     const medida = new ResizeObserver(([{ target }]) => {
       const alto = (target as HTMLElement).offsetHeight
-      document.documentElement.style.setProperty('--alto-barra', `${alto + 26}px`)
+      style.setProperty('--barra', `${alto}px`)
+      style.setProperty('--alto-barra', apartada ? 'env(safe-area-inset-bottom, 0px)' : `${alto + 26}px`)
     })
     medida.observe(barra.current)
     return () => medida.disconnect()
-  }, [])
-
-  return barra
+  }, [barra, apartada])
 }

@@ -1,7 +1,10 @@
 import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { abrirBiblia } from '../../bibliaApp/abrir.ts'
 import { abrirCapa, cerrarCapa } from '../estado/capas.ts'
-import { irAPantalla, usarNavegacion, volverAHoy } from '../estado/navegacion.ts'
+import { abrirPestana, irAPantalla, usarNavegacion, volverAHoy } from '../estado/navegacion.ts'
+import { apartarBarraAlLeer } from './apartarBarra.ts'
+import { usarAbrirBiblia } from './usarAbrirBiblia.ts'
 import { usarVueltaAHoy } from './usarVueltaAHoy.ts'
 
 beforeEach(() => {
@@ -42,4 +45,46 @@ test.each([
   vi.advanceTimersByTime(segundos * 1000)
   cambiarA('visible')
   expect(usarNavegacion.getState()).toMatchObject({ pantalla, desfase: pantalla === 'hoy' ? 0 : 3 })
+})
+
+test('la Biblia recuerda desde dónde se pidió, hasta que se toca su pestaña o se sale de ella', () => {
+  renderHook(usarAbrirBiblia)
+  const pedido = () => {
+    const { pantalla, destinoBiblia, vueltaBiblia } = usarNavegacion.getState()
+    return [pantalla, destinoBiblia?.cod, vueltaBiblia]
+  }
+  irAPantalla('mensaje')
+  act(() => abrirBiblia({ cod: 'JOH', cap: 3, v: 16 }))
+  expect(pedido()).toEqual(['biblia', 'JOH', 'mensaje'])
+  act(() => abrirBiblia({ cod: 'PSA', cap: 23 }))
+  expect(pedido()).toEqual(['biblia', 'PSA', 'mensaje'])
+  abrirPestana('biblia')
+  expect(pedido()).toEqual(['biblia', undefined, undefined])
+
+  irAPantalla('diario')
+  act(() => abrirBiblia())
+  expect(pedido()).toEqual(['biblia', undefined, 'diario'])
+  irAPantalla('hoy')
+  irAPantalla('biblia')
+  expect(pedido()).toEqual(['biblia', undefined, undefined])
+})
+
+test.each([
+  ['bajar leyendo la aparta', 'wheel', [70, 90], true],
+  ['cerca del principio se queda', 'wheel', [40, 80], false],
+  ['subir un poco la trae', 'touchmove', [300, 288], false],
+  ['un temblor no la mueve', 'touchmove', [300, 290], true],
+  ['llegar a un versículo no es leer', 'click', [900], false],
+])('la barra de pestañas en la Biblia: %s', (_caso, gesto, posiciones, apartada) => {
+  irAPantalla('biblia')
+  const pagina = document.createElement('main')
+  apartarBarraAlLeer(pagina)
+  pagina.dispatchEvent(new Event(gesto))
+  for (const posicion of posiciones) {
+    pagina.scrollTop = posicion
+    pagina.dispatchEvent(new Event('scroll'))
+  }
+  expect(usarNavegacion.getState().barraApartada).toBe(apartada)
+  irAPantalla('hoy')
+  expect(usarNavegacion.getState().barraApartada).toBe(false)
 })

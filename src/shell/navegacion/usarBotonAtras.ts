@@ -10,11 +10,13 @@ const App = registerPlugin<{
 
 /** Lo que «atrás» hará desde aquí, una cosa cada vez, antes de salir de la aplicación. */
 function pasosAtras(): (() => void)[] {
-  const { pantalla, bloque } = usarNavegacion.getState()
+  const { pantalla, bloque, vueltaBiblia } = usarNavegacion.getState()
   const pasos: (() => void)[] = usarAbiertos.getState().map(() => cerrarUltimoAbierto)
   if (pantalla === 'rutina' && bloque) pasos.push(() => usarNavegacion.setState({ bloque: null }))
-  if (!ORDEN_PESTANAS.includes(pantalla)) pasos.push(() => irAPantalla('mas'))
-  if (pantalla !== 'hoy') pasos.push(() => irAPantalla('hoy'))
+  if (vueltaBiblia) pasos.push(() => irAPantalla(vueltaBiblia))
+  const despues = vueltaBiblia ?? pantalla
+  if (!ORDEN_PESTANAS.includes(despues)) pasos.push(() => irAPantalla('mas'))
+  if (despues !== 'hoy') pasos.push(() => irAPantalla('hoy'))
   return pasos
 }
 

@@ -7,7 +7,7 @@ import { Subpantalla } from '../mas/Subpantalla.tsx'
 import { aparte } from './aparte.tsx'
 import { Hoy } from './conectores/Hoy.tsx'
 
-const PantallaBiblia = aparte(async () => (await import('../../bibliaApp/PantallaBiblia.tsx')).PantallaBiblia)
+const Biblia = aparte(async () => (await import('./conectores/Biblia.tsx')).Biblia)
 const PantallaCuenta = aparte(
   async () => (await import('../../personas/pantallaCuenta/PantallaCuenta.tsx')).PantallaCuenta,
 )
@@ -17,7 +17,7 @@ const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porq
 
 export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   hoy: Hoy,
-  biblia: PantallaBiblia,
+  biblia: Biblia,
   comunidad: PantallaComunidad,
   diario: MiDiario,
   mas: PantallaMas,
