@@ -7,6 +7,7 @@ import { usarLecturaBiblica } from './compartir/lecturaBiblica.ts'
 import { usarNavegacion } from './estado/navegacion.ts'
 import { usarDueno } from './estado/usarDueno.ts'
 import { usarQuienSoy } from './estado/usarQuienSoy.ts'
+import { usarVoz } from './estado/usarVoz.ts'
 import { deslizarEntrePestanas } from './navegacion/deslizar.ts'
 import { usarBotonAtras } from './navegacion/usarBotonAtras.ts'
 import { usarVueltaAHoy } from './navegacion/usarVueltaAHoy.ts'
@@ -22,6 +23,7 @@ export function Aplicacion() {
   usarLecturaBiblica()
   usarSonidoLogro()
   usarSellado()
+  usarVoz()
   const id = usarNavegacion(({ pantalla }) => pantalla)
   const direccion = usarNavegacion(({ direccion }) => direccion)
   const Pantalla = PANTALLAS[id] ?? PANTALLAS.hoy!

@@ -1,5 +1,6 @@
 import { create } from 'zustand'
 import type { IdVersion } from '../versiones.ts'
+import { velocidadGuardada, vozGuardada } from './guardados.ts'
 
 export interface EstadoDeLectura {
   cod: string
@@ -30,22 +31,25 @@ export interface RangoLeido {
 interface Lector {
   estado: EstadoDeLectura
   rango: RangoLeido | null
+  /** La pausa no la pidió nadie: la voz no pudo seguir. Se olvida en cuanto vuelve a sonar o se para. */
+  fallo: boolean
 }
 
-/** Lo que la voz lee en este momento: `usarLector(({ estado }) => estado.activo)`. Sólo lo cambia `lector.ts`. */
+/** Lo que la voz lee en este momento: `usarLector(({ estado }) => estado.activo)`. Sólo lo cambia esta carpeta. */
 export const usarLector = create<Lector>(() => ({
   estado: {
     cod: '',
     cap: 0,
     verso: 0,
     leyendo: false,
-    velocidad: 1,
-    voz: '',
+    velocidad: velocidadGuardada(),
+    voz: vozGuardada(),
     caracteresQuedan: 0,
     caracteresTotal: 0,
     activo: false,
   },
   rango: null,
+  fallo: false,
 }))
 
 export const estadoLector = () => usarLector.getState().estado

@@ -8,6 +8,7 @@ import { usarCapas } from '../estado/capas.ts'
 import { cambiarDocumento, usarDocumento } from '../estado/documento.ts'
 import { volverAHoy } from '../estado/navegacion.ts'
 import { usarMinuto } from '../estado/reloj.ts'
+import { callarLectura } from '../estado/usarVoz.ts'
 import { trasPintar } from '../movimiento/trasPintar.ts'
 import { usarAbiertos } from './atras.ts'
 
@@ -20,6 +21,10 @@ export function Timbre() {
   // Detrás de la alarma espera la pantalla de hoy, salvo que haya algo más abierto: se perdería lo escrito.
   useEffect(() => {
     if (disparo && usarAbiertos.getState().length === 1) volverAHoy()
+  }, [disparo])
+
+  useEffect(() => {
+    if (disparo) callarLectura()
   }, [disparo])
 
   if (!disparo) return null
