@@ -1,3 +1,26 @@
+import './voz.css'
+import X from 'lucide-react/icons/x'
+import { useRef, useState } from 'react'
+import { AlPie } from '../../shell/capas/AlPie.tsx'
+import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { HojaVoces } from './HojaVoces.tsx'
+import {
+  cambiarVelocidad,
+  parar,
+  pausar,
+  reproducir,
+  sabeLeer,
+  seguir,
+  VELOCIDADES,
+  velocidadGuardada,
+} from './lector.ts'
+import { Avance, BotonOir } from './piezas.tsx'
+import { reloj, segundosPara } from './ritmo.ts'
+import { textoVelocidad } from './textos.ts'
+import { parteLeida, usarLectura } from './usarLectura.ts'
+import { usarOcultarMiniLector } from './usarOcultarMiniLector.ts'
+import { usarPedir } from './usarPedir.ts'
+
 export interface PropsReproductor {
   cod: string
   cap: number
@@ -6,6 +29,78 @@ export interface PropsReproductor {
 }
 
 /** El que está al pie del capítulo abierto. */
-export function ReproductorCapitulo(_props: PropsReproductor) {
-  return null
+export function ReproductorCapitulo(props: PropsReproductor) {
+  return sabeLeer() ? <Reproductor {...props} /> : null
+}
+
+function Reproductor({ cod, cap, caracteresCapitulo }: PropsReproductor) {
+  usarOcultarMiniLector()
+  const { estado, suya, suena } = usarLectura(cod, cap)
+  const { pedir, fallo } = usarPedir()
+  const [abierto, setAbierto] = useState<'velocidad' | 'voz'>()
+  const botonVelocidad = useRef<HTMLButtonElement>(null)
+
+  const velocidad = estado.activo ? estado.velocidad : velocidadGuardada()
+  const aSuVelocidad = textoVelocidad(velocidad)
+  const dura = reloj(segundosPara(suya ? estado.caracteresTotal : caracteresCapitulo, velocidad))
+  const quedan = reloj(segundosPara(estado.caracteresQuedan, velocidad))
+
+  function tocar() {
+    if (suena) pedir(pausar)
+    else if (suya) pedir(seguir)
+    else pedir(() => reproducir(cod, cap, 0))
+  }
+
+  return (
+    <AlPie nombre="Escuchar el capítulo" className="lectura capitulo-en-voz">
+      <BotonOir suena={suena} nombre={suena ? 'Pausar' : 'Escuchar'} onClick={tocar} />
+      <p className="que">{queSuena(suya, estado.verso, Boolean(fallo))}</p>
+      <button
+        type="button"
+        className="palabra toque"
+        aria-label={`Velocidad: ${aSuVelocidad}. Cambiar`}
+        aria-expanded={abierto === 'velocidad'}
+        ref={botonVelocidad}
+        onClick={() => setAbierto(abierto === 'velocidad' ? undefined : 'velocidad')}
+      >
+        {aSuVelocidad}
+      </button>
+      {abierto === 'velocidad' && (
+        <Opciones
+          nombre="Velocidad"
+          opciones={VELOCIDADES.map(valor => ({ valor, texto: textoVelocidad(valor) }))}
+          valor={velocidad}
+          alElegir={elegida => {
+            cambiarVelocidad(elegida)
+            setAbierto(undefined)
+            botonVelocidad.current?.focus()
+          }}
+        />
+      )}
+      <button type="button" className="palabra toque" onClick={() => setAbierto('voz')}>
+        Voz
+      </button>
+      {suya && (
+        <button type="button" className="solo toque" aria-label="Parar la lectura" onClick={parar}>
+          <X />
+        </button>
+      )}
+      {fallo ? (
+        <p className="nota perdido" role="alert">
+          {fallo}
+        </p>
+      ) : (
+        <p className="nota">
+          {suya ? `quedan ${quedan} de ${dura}` : `dura ${dura}`} · a {aSuVelocidad}
+        </p>
+      )}
+      {suya && <Avance parte={Math.max(0.02, parteLeida(estado))} />}
+      {abierto === 'voz' && <HojaVoces vel={velocidad} alCerrar={() => setAbierto(undefined)} />}
+    </AlPie>
+  )
+}
+
+function queSuena(suya: boolean, verso: number, fallo: boolean): string {
+  if (suya && verso > 0) return `Versículo ${verso}`
+  return suya && !fallo ? 'Empezando' : 'Escuchar el capítulo'
 }

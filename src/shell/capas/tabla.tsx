@@ -4,6 +4,7 @@ import { CapaConfirmacion } from '../avisos/CapaConfirmacion.tsx'
 import { BarraPestanas } from '../navegacion/BarraPestanas.tsx'
 import { CapaEditor } from './CapaEditor.tsx'
 import { CapaFrase } from './CapaFrase.tsx'
+import { CapaMiniLector } from './CapaMiniLector.tsx'
 import { CapaTimbre } from './CapaTimbre.tsx'
 
 /** Lo que se pinta sobre la pantalla, de abajo arriba. Cada capa decide si tiene algo que enseñar. */
@@ -12,6 +13,7 @@ export const CAPAS: [string, ComponentType][] = [
   ['confirmacion', CapaConfirmacion],
   ['frase', CapaFrase],
   ['pestanas', BarraPestanas],
+  ['mini lector', CapaMiniLector],
   ['editor', CapaEditor],
   ['timbre', CapaTimbre],
 ]

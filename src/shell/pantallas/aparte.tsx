@@ -6,6 +6,11 @@ import { recargarUnaVez } from './version.ts'
 
 const pendientes: (() => Promise<unknown>)[] = []
 
+/** Lo que puede hacer falta sin red, aunque hoy no se llegue a usar. */
+export function traerConElTiempo(importar: () => Promise<unknown>) {
+  pendientes.push(importar)
+}
+
 /**
  * Una pantalla cuyo código llega aparte: con el teléfono ocioso o, si se abre antes, al abrirla. Si falla se puede
  * volver a pedir: `lazy` recuerda el fallo para siempre.

@@ -1,0 +1,79 @@
+import './voz.css'
+import { Capacitor } from '@capacitor/core'
+import Check from 'lucide-react/icons/check'
+import X from 'lucide-react/icons/x'
+import { useState } from 'react'
+import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Espera } from '../../shell/kit/estados.tsx'
+import { type VozLectora, voces } from './catalogo.ts'
+import { cambiarVoz, instalarVoces, muestra, vozGuardada } from './lector.ts'
+import { BotonOir, SignoOir } from './piezas.tsx'
+import { disponibilidadDeVoz, regionDeVoz, tituloDeVoz } from './textos.ts'
+
+interface Props {
+  /** A la que se oyen las muestras. */
+  vel: number
+  alCerrar: () => void
+}
+
+/** Elegir quién lee, después de oírlo. */
+export function HojaVoces({ vel, alCerrar }: Props) {
+  const lista = usarCarga(voces, [])
+  const enTelefono = Capacitor.isNativePlatform()
+  return (
+    <Hoja nombre="La voz que lee" alCerrar={alCerrar}>
+      <header className="flex items-center justify-between">
+        <h2 className="titulo">La voz que lee</h2>
+        <button type="button" className="solo toque -mr-3" aria-label="Cerrar" onClick={alCerrar}>
+          <X />
+        </button>
+      </header>
+      <p className="nota mb-3">
+        Son las voces de tu teléfono. Toca <SignoOir /> para oírla y elige la que te guste: hay de hombre y de
+        mujer. Las latinas van primero.
+      </p>
+      {lista.fase === 'cargando' && <Espera>Buscando voces…</Espera>}
+      {lista.fase !== 'cargando' && !lista.valor?.length && (
+        <p>Tu teléfono no tiene voces en español.{enTelefono && ' Descárgalas abajo.'}</p>
+      )}
+      {lista.valor && <Voces lista={lista.valor} vel={vel} />}
+      {enTelefono && (
+        <Boton ancho className="mt-4" onClick={instalarVoces}>
+          Descargar más voces para escuchar sin internet
+        </Boton>
+      )}
+    </Hoja>
+  )
+}
+
+function Voces({ lista, vel }: { lista: readonly VozLectora[]; vel: number }) {
+  const [elegida, setElegida] = useState(vozGuardada)
+  return (
+    <ul className="lista voces">
+      {lista.map((voz, i) => (
+        <li key={voz.nombre}>
+          <BotonOir suena={false} nombre="Oír esta voz" onClick={() => muestra(voz.nombre, vel)} />
+          <button
+            type="button"
+            className="toque"
+            aria-pressed={voz.nombre === elegida}
+            onClick={() => {
+              setElegida(voz.nombre)
+              cambiarVoz(voz.nombre)
+            }}
+          >
+            <span className="cosa">
+              <b>{tituloDeVoz(voz, i + 1)}</b>
+              <small>
+                {regionDeVoz(voz.idioma)} · {disponibilidadDeVoz(voz)}
+              </small>
+            </span>
+            {voz.nombre === elegida && <Check />}
+          </button>
+        </li>
+      ))}
+    </ul>
+  )
+}
