@@ -97,6 +97,15 @@ test.each([
   expect(dondeVa()).toEqual(['PSA 23:3', 'en pausa'])
 })
 
+test('si no llega a sonar, todo queda como estaba', async () => {
+  const { reproducir, voz, usarLector, dondeVa } = await abrir([])
+  const antes = usarLector.getState().estado
+  await reproducir('PSA', 23)
+  expect(dondeVa()).toEqual(['PSA 23:0', 'suena'])
+  voz.fallar()
+  expect(usarLector.getState()).toEqual({ estado: antes, rango: null, fallo: true })
+})
+
 test('un capítulo que tarda no empieza a sonar si ya se paró o se pidió otro', async () => {
   const { reproducir, parar, voz, dondeVa } = await abrir()
   let llegar = () => {}

@@ -2,7 +2,7 @@ import { porCodigo } from '../libros.ts'
 import { cargarLibro } from '../texto/cargar.ts'
 import { sinCorchetes } from '../texto/versos.ts'
 import { aplicarEstado, ponerRango } from './cambios.ts'
-import { estadoLector } from './estado.ts'
+import { type EstadoDeLectura, estadoLector, usarLector } from './estado.ts'
 import type { Motor, Sitio } from './motor.ts'
 import { partir } from './partir.ts'
 import { segundosPara } from './ritmo.ts'
@@ -22,6 +22,8 @@ let indice = 0
 let turno = 0
 /** Se guarda porque Chrome olvida el aviso del final si nadie más tiene lo que se dice. */
 let dichos: SpeechSynthesisUtterance[] = []
+/** Cómo estaba todo antes de empezar, mientras la voz no haya sonado: si falla entonces, no hubo lectura. */
+let antes: { capitulo?: Capitulo; indice: number; estado: EstadoDeLectura } | undefined
 
 async function cargarCapitulo({ cod, cap, version }: Omit<Sitio, 'verso'>): Promise<Capitulo> {
   const versos = (await cargarLibro(cod, version))[cap - 1]
@@ -59,6 +61,14 @@ function detener(fallo = false) {
   contar(false, fallo)
 }
 
+function dejarComoEstaba({ estado, ...resto }: NonNullable<typeof antes>) {
+  callar()
+  capitulo = resto.capitulo
+  indice = resto.indice
+  antes = undefined
+  usarLector.setState({ estado: { ...estado, leyendo: false }, rango: null, fallo: true })
+}
+
 function leer() {
   callar()
   decir(indice, turno)
@@ -82,9 +92,15 @@ function decir(cual: number, mio: number) {
       const inicio = desde + charIndex
       ponerRango({ verso, inicio, fin: inicio + (charLength || 1) })
     }
+    dicho.onstart = () => {
+      if (mio === turno) antes = undefined
+    }
     dicho.onerror = ({ error }) => {
+      if (mio !== turno) return
       // También la calla el teléfono cuando la página deja de verse, y eso no es un fallo.
-      if (mio === turno) detener(error !== 'interrupted' && error !== 'canceled')
+      const fallo = error !== 'interrupted' && error !== 'canceled'
+      if (fallo && antes) dejarComoEstaba(antes)
+      else detener(fallo)
     }
     return dicho
   })
@@ -126,6 +142,7 @@ export const lectorWeb: Motor = {
     if (!vigente()) return
     document.addEventListener('visibilitychange', alVolver)
     addEventListener('pagehide', alIrse)
+    antes = { capitulo, indice, estado: estadoLector() }
     capitulo = pedido
     indice = Math.max(
       0,

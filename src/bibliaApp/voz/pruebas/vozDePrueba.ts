@@ -44,6 +44,7 @@ export function ponerVozDePrueba(
     rate = 1
     voice: VozDeNavegador | null = null
     text: string
+    onstart?: (suceso: object) => void
     onboundary?: (suceso: object) => void
     onend?: (suceso: object) => void
     onerror?: (suceso: object) => void
@@ -63,6 +64,7 @@ export function ponerVozDePrueba(
       velocidad: frase.rate,
       voz: frase.voice?.name ?? '',
     })
+    if (voces.length) queueMicrotask(() => frase.onstart?.({}))
   }
   const acabar = (aviso: 'onend' | 'onerror', datos = {}) => {
     const frase = cola.shift()
