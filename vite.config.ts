@@ -2,11 +2,18 @@ import { fileURLToPath } from 'node:url'
 import tailwindcss from '@tailwindcss/vite'
 import { defineConfig } from 'vite'
 import { leerAviso } from './herramientas/biblia/aviso.ts'
+import { huellaDelTexto } from './herramientas/biblia/huella.ts'
 import { entrada } from './herramientas/entrada.ts'
 
 export default defineConfig({
-  // Así sabe la página si hay segunda traducción, sin preguntarlo.
-  define: { AVISO_DEL_TEXTO_NBV: JSON.stringify(leerAviso('publico/biblia-nbv')) },
+  // Así sabe la página, sin preguntarlo, si hay segunda traducción y si cambió el texto que tiene guardado.
+  define: {
+    AVISO_DEL_TEXTO_NBV: JSON.stringify(leerAviso('publico/biblia-nbv')),
+    HUELLAS_DEL_TEXTO: JSON.stringify({
+      rv1909: huellaDelTexto('publico/biblia'),
+      nbv: huellaDelTexto('publico/biblia-nbv'),
+    }),
+  },
   plugins: [tailwindcss(), entrada()],
   publicDir: 'publico',
   resolve: {

@@ -11,10 +11,21 @@ const EN_CASA = ['localhost', '127.0.0.1'].includes(location.hostname)
 /** Cada versión deja aquí las suyas, que la página abierta aún puede pedir: se tiran cuando ya son muchas. */
 const DEMASIADAS = 200
 
+/** Los libros de cada traducción, por la carpeta donde están. */
+const BIBLIAS = new Map([
+  ['biblia', 'biblia-rv1909'],
+  ['biblia-nbv', 'biblia-nbv'],
+])
+/** Cada una tiene 66; los que pasan de aquí sobran. */
+const CABEN = 70
+
 self.addEventListener('install', evento => {
   self.skipWaiting()
   evento.waitUntil(traerPagina())
 })
+
+// También la página que ya estaba abierta: lo que lea desde ahora queda guardado.
+self.addEventListener('activate', evento => evento.waitUntil(clients.claim()))
 
 self.addEventListener('fetch', evento => {
   const { request } = evento
@@ -22,11 +33,15 @@ self.addEventListener('fetch', evento => {
   if (request.method !== 'GET' || origin !== location.origin) return
   // Las de Firebase, por donde se entra con una cuenta, no son de la aplicación.
   if (pathname.startsWith('/__/')) return
+  const biblia = BIBLIAS.get(pathname.split('/')[1])
   if (request.mode === 'navigate' && !pathname.includes('.')) {
     evento.respondWith(EN_CASA ? fetch(request).catch(abrirGuardada) : abrirGuardada())
     evento.waitUntil(traerPagina().catch(() => {}))
   } else if (pathname.startsWith('/assets/')) {
     evento.respondWith(traerPieza(request.url))
+  } else if (biblia && request.cache !== 'no-cache') {
+    // Con `no-cache`, la página renueva un texto que ha cambiado (src/bibliaApp/texto/guardar.ts).
+    evento.respondWith(traerLibro(request.url, biblia))
   }
 })
 
@@ -76,4 +91,17 @@ async function traerPieza(url) {
     await caja.put(url, pieza.clone()).catch(() => {})
   }
   return pieza
+}
+
+/** El libro que se leyó una vez ya no espera a la red, ni la necesita. */
+async function traerLibro(url, nombre) {
+  const caja = await caches.open(nombre)
+  const guardado = await caja.match(url)
+  if (guardado) return guardado
+  const libro = await fetch(url)
+  if (libro.ok) {
+    await caja.put(url, libro.clone()).catch(() => {})
+    for (const sobra of (await caja.keys()).slice(0, -CABEN)) await caja.delete(sobra)
+  }
+  return libro
 }

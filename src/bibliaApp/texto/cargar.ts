@@ -37,7 +37,26 @@ async function pedirLibro(cod: string, version: IdVersion): Promise<LibroCargado
   const { c, r = [] }: { c: string[][]; r?: Unidos[] } = await respuesta.json()
   if (version !== 'rv1909') return { c, r }
   return {
-    c: c.map((versos, i) => versos.map((texto, j) => modernizar(texto, { cod, cap: i + 1, verso: j + 1 }))),
+    c: alMirarlos(c, (versos, i) =>
+      versos.map((texto, j) => modernizar(texto, { cod, cap: i + 1, verso: j + 1 })),
+    ),
     r,
   }
+}
+
+/** Como `map`, pero cada uno se hace la primera vez que alguien lo mira: de un libro se suele abrir un capítulo. */
+function alMirarlos<T, U>(lista: readonly T[], hacer: (uno: T, i: number) => U): readonly U[] {
+  const hechos: U[] = []
+  for (const [i, uno] of lista.entries()) {
+    Object.defineProperty(hechos, i, {
+      configurable: true,
+      enumerable: true,
+      get() {
+        const value = hacer(uno, i)
+        Object.defineProperty(hechos, i, { value })
+        return value
+      },
+    })
+  }
+  return hechos
 }

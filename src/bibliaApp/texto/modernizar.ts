@@ -9,16 +9,17 @@ export interface Lugar {
 
 const MAYUSCULAS = 'A-ZÁÉÍÓÚÑÜÂÊÎÔÛ'
 const MINUSCULAS = 'a-záéíóúñüâêîôû'
-const PALABRA = new RegExp(`[${MAYUSCULAS}${MINUSCULAS}]+`, 'g')
+const LETRAS = MAYUSCULAS + MINUSCULAS
+const PALABRA = new RegExp(`[${LETRAS}]+`, 'g')
 
 /** El texto de 1909 con la ortografía de hoy; las palabras son las mismas. */
 export function modernizar(verso: string, lugar?: Lugar): string {
-  const seCrea = lugar && VERSOS_CREAR.has(`${lugar.cod} ${lugar.cap}:${lugar.verso}`)
-  return minusculasIniciales(verso, lugar).replace(PALABRA, palabra => {
-    const llana = sinCircunflejo(palabra)
-    const actual = DE_HOY.get(llana) ?? llana
-    return (seCrea && CRIAR_A_CREAR.get(actual)) || actual
-  })
+  const abierto = minusculasIniciales(verso, lugar)
+  const llano = CIRCUNFLEJO.test(abierto) ? abierto.replace(PALABRA, sinCircunflejo) : abierto
+  const actual = deHoy(llano)
+  return lugar && VERSOS_CREAR.has(`${lugar.cod} ${lugar.cap}:${lugar.verso}`)
+    ? deCriarACrear(actual)
+    : actual
 }
 
 // ── Las mayúsculas con que se abría cada capítulo ─────────────
@@ -36,6 +37,7 @@ const NOMBRES_PROPIOS = new Set(
 function minusculasIniciales(verso: string, lugar?: Lugar): string {
   // El salmo 119 pone en mayúsculas la letra hebrea de cada estrofa.
   if (lugar?.cod === 'PSA' && lugar.cap === 119) return verso
+  if (!DOS_MAYUSCULAS.test(verso)) return verso
 
   const apertura = [...verso.matchAll(EN_MAYUSCULAS)].find(([palabras]) => DOS_MAYUSCULAS.test(palabras))
   if (!apertura) return verso
@@ -60,9 +62,11 @@ const conMayuscula = (texto: string) => texto[0].toUpperCase() + texto.slice(1)
 
 // ── Palabras ──────────────────────────────────────────────────
 
+const CIRCUNFLEJO = /[âêîôû]/i
+
 /** Nombres como «Achâico» o «Chûs»: el circunflejo decía que la «ch» suena como «k». */
 function sinCircunflejo(palabra: string): string {
-  if (!/[âêîôû]/i.test(palabra)) return palabra
+  if (!CIRCUNFLEJO.test(palabra)) return palabra
   return palabra
     .replace(/(c)h(?=[eiêî])/gi, (_, c) => (c === 'C' ? 'Qu' : 'qu'))
     .replace(/(c)h(?=[aouâôû])/gi, '$1')
@@ -71,8 +75,22 @@ function sinCircunflejo(palabra: string): string {
 }
 const AGUDAS: Record<string, string> = { î: 'í', û: 'ú', Î: 'Í', Û: 'Ú' }
 
-const DE_HOY = new Map(
-  Object.entries({
+function conSusMayusculas(tabla: Record<string, string>): Record<string, string> {
+  const pares = Object.entries(tabla)
+  return Object.fromEntries([...pares, ...pares.map(par => par.map(conMayuscula))])
+}
+
+/**
+ * Cambia palabras enteras. Busca todas a la vez: preguntar palabra por palabra en una tabla cuesta el doble, y la
+ * Biblia tiene setecientas mil.
+ */
+function cambiarPalabras(tabla: Record<string, string>) {
+  const alguna = new RegExp(`(^|[^${LETRAS}])(${Object.keys(tabla).join('|')})(?![${LETRAS}])`, 'g')
+  return (texto: string) => texto.replace(alguna, (_, antes, palabra) => antes + tabla[palabra])
+}
+
+const deHoy = cambiarPalabras(
+  conSusMayusculas({
     á: 'a',
     é: 'e',
     ó: 'o',
@@ -87,27 +105,15 @@ const DE_HOY = new Map(
     oid: 'oíd',
     oidme: 'oídme',
     criador: 'creador',
-  }).flatMap(([antes, hoy]) => [
-    [antes, hoy],
-    [conMayuscula(antes), conMayuscula(hoy)],
-  ]),
+  }),
 )
 
 // «Criar» era también «crear»; sólo lo dice así donde habla de la creación.
-const CRIAR_A_CREAR = new Map(
-  Object.entries({
-    crió: 'creó',
-    Crió: 'Creó',
-    crié: 'creé',
-    Crié: 'Creé',
-    criaste: 'creaste',
-    Criaste: 'Creaste',
-    criará: 'creará',
-    Criará: 'Creará',
-    criado: 'creado',
-    criada: 'creada',
-  }),
-)
+const deCriarACrear = cambiarPalabras({
+  ...conSusMayusculas({ crió: 'creó', crié: 'creé', criaste: 'creaste', criará: 'creará' }),
+  criado: 'creado',
+  criada: 'creada',
+})
 const VERSOS_CREAR = new Set(
   `GEN 1:1, GEN 1:21, GEN 1:27, GEN 2:3, GEN 5:1, GEN 5:2, GEN 6:7, DEU 4:32, DEU 32:18, JOB 26:13, PSA 89:12,
   PSA 89:47, PSA 102:18, ISA 4:5, ISA 40:26, ISA 40:28, ISA 41:20, ISA 43:21, ISA 45:8, ISA 45:12, ISA 45:18,
