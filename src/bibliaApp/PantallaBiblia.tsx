@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import type { DatosBiblia } from '../rutina/tipos.ts'
 import { recogerFoco } from '../shell/capas/foco.ts'
 import { traerBarra } from '../shell/navegacion/apartarBarra.ts'
@@ -8,7 +9,10 @@ import { SelectorLibroCapitulo } from './elegir/SelectorLibroCapitulo.tsx'
 import { HojaMasBiblia } from './HojaMasBiblia.tsx'
 import { LectorCapitulo } from './lector/LectorCapitulo.tsx'
 import { MisVersiculos } from './marcas/MisVersiculos.tsx'
+import { quitarMarca } from './marcas/marcas.ts'
+import { guardarBiblia } from './texto/guardar.ts'
 import { usarRuta } from './usarRuta.ts'
+import { usarVersionBiblia } from './versiones.ts'
 
 interface Props {
   /** Lo que se pidió ver. Cada petición es un objeto nuevo. */
@@ -25,6 +29,8 @@ export function PantallaBiblia({ destino, datos, hoy, onCambiar, onNota }: Props
   const { vista, vez, encima } = ruta
   const abrir = (cod: string, cap: number, v?: number) => ir({ tipo: 'abrir', lugar: { cod, cap, v } })
   const cerrar = () => ir({ tipo: 'poner' })
+  const version = usarVersionBiblia()
+  useEffect(() => void guardarBiblia(version), [version])
 
   return (
     <div key={vez} className="outline-none" ref={vez ? alCambiarDeVista : undefined}>
@@ -49,12 +55,7 @@ export function PantallaBiblia({ destino, datos, hoy, onCambiar, onNota }: Props
         <MisVersiculos
           marcas={datos.marcas}
           alAbrir={({ cod, cap, v }) => abrir(cod, cap, v)}
-          alQuitar={({ cod, cap, v }) =>
-            onCambiar(biblia => ({
-              ...biblia,
-              marcas: biblia.marcas.filter(marca => marca.cod !== cod || marca.cap !== cap || marca.v !== v),
-            }))
-          }
+          alQuitar={marca => onCambiar(biblia => ({ ...biblia, marcas: quitarMarca(biblia.marcas, marca) }))}
           alVolver={volver}
         />
       )}
