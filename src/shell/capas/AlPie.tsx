@@ -30,6 +30,7 @@ function publicarAlto(pie: HTMLElement | null) {
   medida.observe(pie)
   return () => {
     medida.disconnect()
-    style.removeProperty('--alto-pie')
+    // Otros mandos pueden estar llegando, y quitar la medida para ponerla otra vez repasa la página entera dos veces.
+    setTimeout(() => pie.ownerDocument.querySelector('.hoja.fija') ?? style.removeProperty('--alto-pie'), 100)
   }
 }
