@@ -1,5 +1,32 @@
+import { type CSSProperties, useEffect, useState } from 'react'
 import type { DatosBiblia } from '../../rutina/tipos.ts'
+import { contarLecturaBiblica } from '../../shell/compartir/lecturaBiblica.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { usarAjustesLectura, usarTemaLectura } from '../aspecto/ajustes.ts'
+import { interlineadoDe, medidaDeLetra, usarLetraBiblia } from '../aspecto/letra.ts'
 import type { CambiarBiblia } from '../cambiar.ts'
+import { guardarPosicion } from '../citas/posicion.ts'
+import { porCodigo } from '../libros.ts'
+import { marcasDelCapitulo } from '../marcas/marcas.ts'
+import { terminarLectura } from '../plan/terminarLectura.ts'
+import { VERSIONES } from '../versiones.ts'
+import { usarLector } from '../voz/estado.ts'
+import { LeerConmigo } from '../voz/LeerConmigo.tsx'
+import { ReproductorCapitulo } from '../voz/ReproductorCapitulo.tsx'
+import { anotarEleccion } from './acciones.ts'
+import { BarraAcciones } from './BarraAcciones.tsx'
+import { CabezaLector } from './CabezaLector.tsx'
+import { DialogoNota } from './DialogoNota.tsx'
+import './lector.css'
+import { usarAlPie, usarAvisoDeOcupado, usarConmigo, usarTemaEnLaPagina } from './mientrasSeLee.ts'
+import { PieCapitulo } from './PieCapitulo.tsx'
+import { alternar, caracteresDe, lecturaDeHoy, resumirEleccion, tamanoDelTexto } from './reglas.ts'
+import { TextoCapitulo } from './TextoCapitulo.tsx'
+import { TituloCapitulo } from './TituloCapitulo.tsx'
+import { usarCapitulo } from './usarCapitulo.ts'
+import { usarPasarPagina } from './usarPasarPagina.ts'
+import { leeEste } from './usarVozEnElTexto.ts'
 
 export interface PropsLector {
   cod: string
@@ -21,6 +48,126 @@ export interface PropsLector {
   alInicio: () => void
 }
 
-export function LectorCapitulo(_props: PropsLector) {
-  return null
+// Su letra se pide en cuanto llega este código: así el texto no se recoloca delante de quien ya lo lee.
+for (const estilo of ['', 'italic ']) document.fonts?.load(`${estilo}1em Literata`).catch(() => {})
+
+/** Un capítulo abierto. Para otro se monta otro lector. */
+export function LectorCapitulo(props: PropsLector) {
+  const { cod, cap, verso, seguir, datos, hoy, onCambiar, onNota, alIr } = props
+  const libro = porCodigo(cod)!
+  const { capitulo, fase, version, repetir } = usarCapitulo(cod, cap)
+  const tema = usarTemaLectura()
+  const letra = usarLetraBiblia()
+  const { formato } = usarAjustesLectura()
+  const leido = usarLector(({ estado }) => (leeEste(estado, cod, cap) ? estado.verso : 0))
+  const [elegidos, setElegidos] = useState<readonly number[]>([])
+  const [anotando, setAnotando] = useState(false)
+  const [conmigo, setConmigo] = usarConmigo(cod, cap)
+  const dedo = usarPasarPagina({ cod, cap, alIr, quieta: elegidos.length > 0 })
+  const alPie = usarAlPie(elegidos.length > 0 ? 'acciones' : 'voz')
+  usarTemaEnLaPagina(tema)
+  usarAvisoDeOcupado(elegidos.length > 0 || anotando, props.alOcuparse)
+
+  useEffect(() => {
+    if (!capitulo) return
+    guardarPosicion({ cod, cap, v: verso ?? seguir })
+    contarLecturaBiblica()
+    return () => setElegidos([])
+  }, [capitulo, cod, cap, verso, seguir])
+
+  const { nombre } = VERSIONES[version]
+  const marcas = marcasDelCapitulo(datos.marcas, cod, cap, capitulo?.unidos ?? [])
+  const lectura = lecturaDeHoy(datos.plan, hoy, cod, cap)
+  const eleccion =
+    capitulo && elegidos.length > 0 ? resumirEleccion(libro, cap, capitulo, elegidos, nombre) : undefined
+
+  return (
+    <div
+      className="lector"
+      data-desliza
+      style={
+        {
+          '--letra': medidaDeLetra(tamanoDelTexto(letra, tema)),
+          '--interlineado': interlineadoDe(letra),
+        } as CSSProperties
+      }
+    >
+      <CabezaLector {...props} titulo={`${libro.nombre} ${cap}`} fija={!capitulo || elegidos.length > 0} />
+      <div {...dedo}>
+        <TituloCapitulo
+          libro={libro}
+          cap={cap}
+          lectura={lectura}
+          alLeerConmigo={capitulo && (() => setConmigo(true))}
+        />
+        {fase === 'cargando' && <Espera>Abriendo…</Espera>}
+        {fase === 'fallo' && (
+          <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>No se pudo abrir este libro.</Perdido>
+        )}
+        {capitulo && (
+          <>
+            <TextoCapitulo
+              cod={cod}
+              cap={cap}
+              capitulo={capitulo}
+              version={version}
+              formato={formato}
+              conCapital={formato === 'libro' && tema !== 'grande'}
+              verso={verso}
+              seguir={seguir}
+              elegidos={elegidos}
+              marcas={marcas}
+              leido={leido}
+              alTocar={verso => setElegidos(elegidos => alternar(elegidos, verso))}
+              alParar={v => guardarPosicion({ cod, cap, v })}
+            />
+            {datos.plan && lectura?.faltaMarcarla && (
+              <Boton
+                variante="logro"
+                ancho
+                className="grupo"
+                onClick={() => terminarLectura(datos.plan!, hoy, onCambiar)}
+              >
+                Terminé la lectura de hoy ✓
+              </Boton>
+            )}
+            <PieCapitulo cod={cod} cap={cap} version={version} alIr={alIr} />
+          </>
+        )}
+      </div>
+      {capitulo && alPie === 'voz' && (
+        <ReproductorCapitulo cod={cod} cap={cap} caracteresCapitulo={caracteresDe(capitulo.versos)} />
+      )}
+      {eleccion && alPie === 'acciones' && (
+        <BarraAcciones
+          eleccion={eleccion}
+          conColor={elegidos.some(verso => marcas.has(verso))}
+          onCambiar={onCambiar}
+          alAnotar={() => setAnotando(true)}
+          alQuitar={() => setElegidos([])}
+        />
+      )}
+      {eleccion && anotando && (
+        <DialogoNota
+          eleccion={eleccion}
+          alGuardar={escrito => {
+            anotarEleccion(eleccion, escrito, onNota)
+            setAnotando(false)
+            setElegidos([])
+          }}
+          alCerrar={() => setAnotando(false)}
+        />
+      )}
+      {capitulo && conmigo && (
+        <LeerConmigo
+          cod={cod}
+          cap={cap}
+          nombre={libro.nombre}
+          versos={capitulo.versos}
+          version={version}
+          onCerrar={() => setConmigo(false)}
+        />
+      )}
+    </div>
+  )
 }

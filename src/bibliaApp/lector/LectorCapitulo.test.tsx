@@ -1,0 +1,167 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { DatosBiblia } from '../../rutina/tipos.ts'
+import { ponerYo } from '../../shell/estado/sesion.ts'
+import { LectorCapitulo, type PropsLector } from './LectorCapitulo.tsx'
+import { TextoCapitulo } from './TextoCapitulo.tsx'
+
+const VERSOS = ['Uno.', 'Dos.', 'Tres.', 'Cuatro [y medio].', 'Cinco.']
+const pedir = vi.fn<(ruta: string) => Promise<Response>>()
+const avisos = vi.fn<(texto: string) => void>()
+const avisar = ({ detail }: WindowEventMap['pradelo:aviso']) => avisos(detail.texto)
+
+beforeEach(() => {
+  vi.stubGlobal(
+    'fetch',
+    pedir.mockImplementation(async () => Response.json({ c: [VERSOS, VERSOS, VERSOS] })),
+  )
+  addEventListener('pradelo:aviso', avisar)
+})
+afterEach(() => {
+  cleanup()
+  removeEventListener('pradelo:aviso', avisar)
+  ponerYo(null)
+  vi.clearAllMocks()
+  vi.unstubAllGlobals()
+})
+
+async function abrir(cambios: Partial<PropsLector> = {}) {
+  const props: PropsLector = {
+    cod: 'JOH',
+    cap: 3,
+    datos: { marcas: [], leidos: [] },
+    hoy: '2026-03-09',
+    onCambiar: vi.fn(),
+    onNota: vi.fn(),
+    alOcuparse: vi.fn(),
+    alIr: vi.fn(),
+    alLibro: vi.fn(),
+    alBuscar: vi.fn(),
+    alInicio: vi.fn(),
+    ...cambios,
+  }
+  render(<LectorCapitulo {...props} />)
+  await screen.findByText('Dos.')
+  return props
+}
+const verso = (v: number) => document.getElementById(`v-${v}`)!
+const boton = (name: string) => screen.findByRole('button', { name })
+const tocar = async (name: string) => fireEvent.click(await boton(name))
+
+test('lo elegido se copia en orden, con su cita, y deja de estar elegido', async () => {
+  const writeText = vi.fn(async (_texto: string) => {})
+  vi.stubGlobal('navigator', { ...navigator, clipboard: { writeText } })
+  const { alOcuparse } = await abrir()
+  for (const v of [5, 3, 4]) fireEvent.click(verso(v))
+  expect(verso(4).getAttribute('aria-pressed')).toBe('true')
+  expect(await screen.findByText('Juan 3:3-5')).toBeTruthy()
+  expect(alOcuparse).toHaveBeenLastCalledWith(true)
+
+  await tocar('Copiar')
+  await vi.waitFor(() => expect(avisos).toHaveBeenCalledWith('Copiado.'))
+  expect(writeText.mock.calls[0][0]).toMatch(
+    /^«Tres\. Cuatro y medio\. Cinco\.»\n— Juan 3:3-5 \(Reina-Valera 1909\)\n/,
+  )
+  await vi.waitFor(() => expect(alOcuparse).toHaveBeenLastCalledWith(false))
+  expect(document.querySelector('.elegido')).toBeNull()
+})
+
+test('lo que no se pudo copiar sigue elegido', async () => {
+  const writeText = () => Promise.reject(new Error('sin permiso'))
+  vi.stubGlobal('navigator', { ...navigator, clipboard: { writeText } })
+  document.execCommand = () => false
+  await abrir()
+  fireEvent.click(verso(2))
+  await tocar('Copiar')
+  await vi.waitFor(() => expect(avisos).toHaveBeenCalledWith('No se pudo copiar.'))
+  expect(verso(2).className).toContain('elegido')
+})
+
+test('la nota lleva el versículo y, si se escribió algo, eso debajo', async () => {
+  const { onNota } = await abrir()
+  fireEvent.click(verso(1))
+  await tocar('Nota')
+  const campo = await screen.findByRole('textbox')
+  expect(document.activeElement).toBe(campo)
+  fireEvent.input(campo, { target: { value: ' Amén. ' } })
+  await tocar('Guardar en el diario')
+  expect(onNota).toHaveBeenCalledWith('«Uno.»\n— Juan 3:1 (Reina-Valera 1909)\n\nAmén.')
+})
+
+test('subrayar cambia lo que haya en ese momento, no lo que había al abrir', async () => {
+  const { onCambiar } = await abrir()
+  fireEvent.click(verso(2))
+  await tocar('Subrayar')
+  await tocar('Subrayar en cielo: quién es dios')
+  const otra = { cod: 'GEN', cap: 1, v: 1, momento: 1, color: 'oro' }
+  const ahora: DatosBiblia = { marcas: [otra], leidos: ['2026-03-09'] }
+  expect(vi.mocked(onCambiar).mock.calls[0][0](ahora)).toMatchObject({
+    marcas: [otra, { cod: 'JOH', cap: 3, v: 2, color: 'cielo' }],
+    leidos: ['2026-03-09'],
+  })
+})
+
+test.each([
+  ['sin cuenta, nadie más lo verá', null, '♥ Te gustó.'],
+  ['con cuenta', { uid: 'ana', nombre: 'Ana' }, '♥ Te gustó. Tus hermanos lo verán en tu perfil.'],
+])('me gusta: %s', async (_caso, yo, esperado) => {
+  ponerYo(yo)
+  await abrir()
+  fireEvent.click(verso(1))
+  await tocar('Me gusta')
+  expect(avisos).toHaveBeenCalledWith(esperado)
+})
+
+test('el dedo pasa la página, salvo con versículos elegidos', async () => {
+  const { alIr } = await abrir({ cod: 'GEN', cap: 2 })
+  const arrastrar = () => {
+    fireEvent.touchStart(verso(1), { touches: [{ clientX: 300, clientY: 500 }] })
+    fireEvent.touchEnd(verso(1), { changedTouches: [{ clientX: 180, clientY: 510 }] })
+  }
+  fireEvent.click(verso(1))
+  arrastrar()
+  expect(alIr).not.toHaveBeenCalled()
+  fireEvent.click(verso(1))
+  arrastrar()
+  expect(alIr).toHaveBeenCalledWith('GEN', 3)
+})
+
+test('con el teclado se recorren y se eligen, y el tabulador va a lo que se puede hacer', async () => {
+  await abrir()
+  act(() => verso(1).focus())
+  fireEvent.keyDown(verso(1), { key: 'ArrowDown' })
+  expect(document.activeElement).toBe(verso(2))
+  fireEvent.keyDown(verso(2), { key: ' ' })
+  await boton('Copiar')
+  fireEvent.keyDown(verso(2), { key: 'Tab' })
+  expect(document.activeElement).toBe(await boton('Me gusta'))
+})
+
+test('un libro que no llegó se puede pedir otra vez', async () => {
+  pedir.mockRejectedValueOnce(new Error('sin red'))
+  const abierto = abrir({ cod: 'MAR' })
+  await tocar('Reintentar')
+  await abierto
+  expect(pedir).toHaveBeenCalledTimes(2)
+})
+
+test('los versículos que la traducción une se leen y se numeran juntos', () => {
+  render(
+    <TextoCapitulo
+      cod="JUD"
+      cap={1}
+      capitulo={{ versos: ['Uno.', 'Dos y tres.', ''], unidos: [[1, 2, 3]] }}
+      version="nbv"
+      formato="versos"
+      conCapital={false}
+      verso={3}
+      elegidos={[]}
+      marcas={new Map()}
+      alTocar={() => {}}
+      alParar={() => {}}
+    />,
+  )
+  expect(document.querySelectorAll('.verso')).toHaveLength(2)
+  expect(verso(2).textContent).toBe('2-3\u00a0Dos y tres.')
+  expect(verso(2).className).toContain('buscado')
+})

@@ -1,0 +1,83 @@
+import { comparte, publicarActividad, retirarResaltosDe } from '../../personas/actividad/actividad.ts'
+import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { compartirFrase, copiar, textoDe } from '../../shell/compartir/compartir.ts'
+import { conFirma } from '../../shell/compartir/firma.ts'
+import { compartirImagen, dibujarVersiculo } from '../../shell/compartir/imagen.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
+import type { CambiarBiblia } from '../cambiar.ts'
+import type { IdSubrayado } from '../marcas/colores.ts'
+import { subrayar } from '../marcas/marcas.ts'
+import { estadoLector } from '../voz/estado.ts'
+import { irAVerso, reproducir } from '../voz/lector.ts'
+import type { Eleccion } from './reglas.ts'
+import { leeEste } from './usarVozEnElTexto.ts'
+
+const avisar = (texto: string) => mostrarAviso(texto, { ms: 2200 })
+
+/** Cómo se llama lo elegido entre lo que se cuenta a los hermanos. */
+const claveDe = ({ cod, cap, versos }: Eleccion) => `${cod}-${cap}-${versos.join('_')}`
+
+export function oirDesde({ cod, cap, versos: [primero] }: Eleccion) {
+  const leer = leeEste(estadoLector(), cod, cap) ? irAVerso(primero) : reproducir(cod, cap, primero)
+  leer.catch(() => avisar('La voz no pudo seguir. Prueba de nuevo.'))
+}
+
+export function darMeGusta(eleccion: Eleccion) {
+  const { ref, texto } = eleccion
+  publicarActividad('gusta', claveDe(eleccion), { ref, texto, fuente: 'biblia' })
+  const loVeran = usarSesion.getState().yo !== null && comparte('gusta')
+  avisar(loVeran ? '♥ Te gustó. Tus hermanos lo verán en tu perfil.' : '♥ Te gustó.')
+}
+
+/** Sin color, le quita el que tenga. */
+export function subrayarEleccion(
+  eleccion: Eleccion,
+  color: IdSubrayado | undefined,
+  onCambiar: CambiarBiblia,
+) {
+  const { cod, cap, versos, ref, texto } = eleccion
+  const momento = Date.now()
+  onCambiar(biblia => ({ ...biblia, marcas: subrayar(biblia.marcas, eleccion, color, momento) }))
+  retirarResaltosDe(cod, cap, versos).then(() => {
+    if (color) publicarActividad('resalto', claveDe(eleccion), { ref, texto, color, fuente: 'biblia' })
+  })
+  if (!color) avisar('Marca quitada.')
+  else avisar(versos.length > 1 ? 'Versículos subrayados.' : 'Versículo subrayado.')
+}
+
+/** Lo elegido pasa al diario, con lo que se haya escrito debajo. */
+export function anotarEleccion(eleccion: Eleccion, escrito: string, onNota: (texto: string) => void) {
+  const cita = textoDe(eleccion)
+  onNota(escrito.trim() ? `${cita}\n\n${escrito.trim()}` : cita)
+  avisar('Guardado en tu diario.')
+}
+
+/** Las que salen de la aplicación responden si lo consiguieron. */
+export async function copiarEleccion(eleccion: Eleccion): Promise<boolean> {
+  const copiado = (await copiar(conFirma(textoDe(eleccion)))) === 'copiado'
+  avisar(copiado ? 'Copiado.' : 'No se pudo copiar.')
+  return copiado
+}
+
+export async function enviarComoTexto({ texto, fuente }: Eleccion): Promise<boolean> {
+  const resultado = await compartirFrase({ texto, fuente })
+  if (resultado === 'copiado') avisar('Copiado. Pégalo donde quieras.')
+  if (resultado === 'fallo') avisar('No se pudo compartir.')
+  return resultado !== 'fallo'
+}
+
+export async function enviarComoImagen({ texto, fuente }: Eleccion): Promise<boolean> {
+  try {
+    const noche = document.documentElement.dataset.tema === 'noche'
+    const imagen = await dibujarVersiculo(texto, fuente, { noche })
+    const nombre = `versiculo-${Date.now()}.jpg`
+    const pie = conFirma(`📖 ${fuente}`)
+    const resultado = await compartirImagen(imagen, nombre, 'Compartir el versículo', pie)
+    if (resultado === 'fallo') throw new Error(resultado)
+    if (resultado === 'descarga') avisar('Imagen descargada.')
+    return true
+  } catch {
+    avisar('No se pudo crear la imagen.')
+    return false
+  }
+}

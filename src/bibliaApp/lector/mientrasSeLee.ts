@@ -1,0 +1,46 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
+import type { TemaLectura } from '../aspecto/ajustes.ts'
+import { estadoLector } from '../voz/estado.ts'
+import { leeEste } from './usarVozEnElTexto.ts'
+
+let leiaConmigo = false
+
+/** «Leer conmigo» sigue abierto cuando la voz pasa al capítulo siguiente, y la página con ella. */
+export function usarConmigo(cod: string, cap: number) {
+  const estado = useState(() => leiaConmigo && leeEste(estadoLector(), cod, cap))
+  const [conmigo] = estado
+  useEffect(() => {
+    leiaConmigo = conmigo
+  }, [conmigo])
+  return estado
+}
+
+/** Toda la pantalla toma los colores de la lectura mientras se lee. */
+export function usarTemaEnLaPagina(tema: TemaLectura) {
+  useLayoutEffect(() => {
+    const { dataset } = document.documentElement
+    dataset.lectura = tema
+    return () => {
+      // Al pasar de capítulo ya hay otro lector: quitar los colores y volver a ponerlos sería pintar dos veces.
+      queueMicrotask(() => {
+        if (!document.querySelector('.lector')) delete dataset.lectura
+      })
+    }
+  }, [tema])
+}
+
+/** Lo que va al pie espera a que se pinte el texto: quien toca un versículo o pasa la página lo ve antes a él. */
+export function usarAlPie(toca: 'acciones' | 'voz') {
+  const [alPie, setAlPie] = useState<typeof toca>()
+  useEffect(() => setAlPie(toca), [toca])
+  return alPie
+}
+
+export function usarAvisoDeOcupado(ocupado: boolean, alOcuparse: (ocupado: boolean) => void) {
+  const avisar = useEffectEvent(alOcuparse)
+  useEffect(() => {
+    if (!ocupado) return
+    avisar(true)
+    return () => avisar(false)
+  }, [ocupado])
+}
