@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import type { DatosBiblia } from '../rutina/tipos.ts'
 import { recogerFoco } from '../shell/capas/foco.ts'
 import { traerBarra } from '../shell/navegacion/apartarBarra.ts'
+import { usarColoresDeLectura } from './aspecto/ajustes.ts'
 import { BusquedaBiblia } from './buscar/BusquedaBiblia.tsx'
 import type { CambiarBiblia } from './cambiar.ts'
 import type { DestinoBiblia } from './citas/posicion.ts'
@@ -29,6 +30,7 @@ export function PantallaBiblia({ destino, datos, hoy, onCambiar, onNota }: Props
   const { vista, vez, encima } = ruta
   const abrir = (cod: string, cap: number, v?: number) => ir({ tipo: 'abrir', lugar: { cod, cap, v } })
   const cerrar = () => ir({ tipo: 'poner' })
+  usarColoresDeLectura()
   const version = usarVersionBiblia()
   useEffect(() => void guardarBiblia(version), [version])
 

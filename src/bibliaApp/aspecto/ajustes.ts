@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react'
+import { useLayoutEffect, useSyncExternalStore } from 'react'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import './temas.css'
@@ -45,8 +45,20 @@ export function resolverTemaLectura(tema: AjustesLectura['tema'], ahora = new Da
   return minuto >= AMANECE && minuto < ANOCHECE ? 'pergamino' : 'noche'
 }
 
-/** El que toca ahora: «auto» ya resuelto. Quien enseña texto de la Biblia lo pone en `data-lectura` de la raíz. */
+/** El que toca ahora: «auto» ya resuelto. */
 export function usarTemaLectura(): TemaLectura {
   const { tema } = usarAjustesLectura()
   return usarMinuto(ahora => resolverTemaLectura(tema, ahora))
+}
+
+/** Mientras se ve quien lo usa, toda la pantalla tiene los colores de la lectura. */
+export function usarColoresDeLectura() {
+  const tema = usarTemaLectura()
+  useLayoutEffect(() => {
+    const { dataset } = document.documentElement
+    dataset.lectura = tema
+    return () => {
+      delete dataset.lectura
+    }
+  }, [tema])
 }

@@ -19,7 +19,7 @@ import { BarraAcciones } from './BarraAcciones.tsx'
 import { CabezaLector } from './CabezaLector.tsx'
 import { DialogoNota } from './DialogoNota.tsx'
 import './lector.css'
-import { usarAlPie, usarAvisoDeOcupado, usarConmigo, usarTemaEnLaPagina } from './mientrasSeLee.ts'
+import { usarAlPie, usarAvisoDeOcupado, usarConmigo } from './mientrasSeLee.ts'
 import { PieCapitulo } from './PieCapitulo.tsx'
 import { alternar, caracteresDe, lecturaDeHoy, resumirEleccion, tamanoDelTexto } from './reglas.ts'
 import { TextoCapitulo } from './TextoCapitulo.tsx'
@@ -65,7 +65,6 @@ export function LectorCapitulo(props: PropsLector) {
   const [conmigo, setConmigo] = usarConmigo(cod, cap)
   const dedo = usarPasarPagina({ cod, cap, alIr, quieta: elegidos.length > 0 })
   const alPie = usarAlPie(elegidos.length > 0 ? 'acciones' : 'voz')
-  usarTemaEnLaPagina(tema)
   usarAvisoDeOcupado(elegidos.length > 0 || anotando, props.alOcuparse)
 
   useEffect(() => {

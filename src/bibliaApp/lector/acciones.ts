@@ -1,5 +1,5 @@
 import { comparte, publicarActividad, retirarResaltosDe } from '../../personas/actividad/actividad.ts'
-import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { compartirFrase, copiar, textoDe } from '../../shell/compartir/compartir.ts'
 import { conFirma } from '../../shell/compartir/firma.ts'
 import { compartirImagen, dibujarVersiculo } from '../../shell/compartir/imagen.ts'
@@ -12,7 +12,7 @@ import { irAVerso, reproducir } from '../voz/lector.ts'
 import type { Eleccion } from './reglas.ts'
 import { leeEste } from './usarVozEnElTexto.ts'
 
-const avisar = (texto: string) => mostrarAviso(texto, { ms: 2200 })
+const avisar = (texto: string) => mostrarMensaje(texto, 2200)
 
 /** Cómo se llama lo elegido entre lo que se cuenta a los hermanos. */
 const claveDe = ({ cod, cap, versos }: Eleccion) => `${cod}-${cap}-${versos.join('_')}`

@@ -1,5 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
-import type { TemaLectura } from '../aspecto/ajustes.ts'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { estadoLector } from '../voz/estado.ts'
 import { leeEste } from './usarVozEnElTexto.ts'
 
@@ -13,20 +12,6 @@ export function usarConmigo(cod: string, cap: number) {
     leiaConmigo = conmigo
   }, [conmigo])
   return estado
-}
-
-/** Toda la pantalla toma los colores de la lectura mientras se lee. */
-export function usarTemaEnLaPagina(tema: TemaLectura) {
-  useLayoutEffect(() => {
-    const { dataset } = document.documentElement
-    dataset.lectura = tema
-    return () => {
-      // Al pasar de capítulo ya hay otro lector: quitar los colores y volver a ponerlos sería pintar dos veces.
-      queueMicrotask(() => {
-        if (!document.querySelector('.lector')) delete dataset.lectura
-      })
-    }
-  }, [tema])
 }
 
 /** Lo que va al pie espera a que se pinte el texto: quien toca un versículo o pasa la página lo ve antes a él. */

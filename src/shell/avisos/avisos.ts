@@ -35,8 +35,8 @@ export function mostrarAviso(
 }
 
 /** Lo que la aplicación cuenta de lo que acaba de hacer: se deja leer con calma. */
-export function mostrarMensaje(texto: string) {
-  enviar({ texto, ms: 4980, dePaso: true })
+export function mostrarMensaje(texto: string, ms = 4980) {
+  enviar({ texto, ms, dePaso: true })
 }
 
 function enviar(aviso: Omit<AvisoBreve, 'id'>) {
