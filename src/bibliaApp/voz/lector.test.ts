@@ -106,6 +106,30 @@ test('si no llega a sonar, todo queda como estaba', async () => {
   expect(usarLector.getState()).toEqual({ estado: antes, rango: null, fallo: true })
 })
 
+test('una voz que enmudece sin avisar no se da por sonando, ni se pierde por dónde iba', async () => {
+  const { reproducir, cambiarVelocidad, voz, estadoLector, dondeVa } = await abrir([])
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  try {
+    // Ni siquiera llega a empezar.
+    await reproducir('PSA', 23)
+    await reproducir('PSA', 24)
+    await cambiarVelocidad(1.5)
+    vi.advanceTimersByTime(20_000)
+    expect(dondeVa()).toEqual([' 0:0', 'nada'])
+    expect(estadoLector().velocidad).toBe(1.5)
+
+    // No avisa de que empieza, pero habla.
+    await reproducir('PSA', 23)
+    voz.terminar()
+    vi.advanceTimersByTime(10_000)
+    expect(dondeVa()).toEqual(['PSA 23:1', 'suena'])
+    vi.advanceTimersByTime(50_000)
+    expect(dondeVa()).toEqual(['PSA 23:1', 'en pausa'])
+  } finally {
+    vi.useRealTimers()
+  }
+})
+
 test('un capítulo que tarda no empieza a sonar si ya se paró o se pidió otro', async () => {
   const { reproducir, parar, voz, dondeVa } = await abrir()
   let llegar = () => {}

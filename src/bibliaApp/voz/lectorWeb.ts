@@ -11,6 +11,9 @@ import { porInternet, prepararDicho, sintesis, vocesDelNavegador } from './sinte
 /** Chrome enmudece a los quince segundos, sin avisar, si la voz le llega por internet. */
 const SEGUNDOS_SEGUIDOS = 12
 
+/** Hay voces que enmudecen sin decirlo: pasados estos segundos, ni la más lenta sigue con lo mismo. */
+const plazoPara = (letras: number, velocidad: number) => 10 + 3 * segundosPara(letras, velocidad)
+
 interface Capitulo extends Omit<Sitio, 'verso'> {
   /** El título, que es el versículo 0, y los versículos que tienen texto propio. */
   textos: { verso: number; texto: string }[]
@@ -61,12 +64,19 @@ function detener(fallo = false) {
   contar(false, fallo)
 }
 
-function dejarComoEstaba({ estado, ...resto }: NonNullable<typeof antes>) {
+/** La voz no puede seguir. Si no llegó a sonar, todo queda como estaba. */
+function fallar() {
+  if (!antes) return detener(true)
   callar()
-  capitulo = resto.capitulo
-  indice = resto.indice
+  const { estado } = antes
+  capitulo = antes.capitulo
+  indice = antes.indice
   antes = undefined
-  usarLector.setState({ estado: { ...estado, leyendo: false }, rango: null, fallo: true })
+  usarLector.setState(({ estado: { velocidad, voz } }) => ({
+    estado: { ...estado, velocidad, voz, leyendo: false },
+    rango: null,
+    fallo: true,
+  }))
 }
 
 function leer() {
@@ -98,14 +108,20 @@ function decir(cual: number, mio: number) {
     dicho.onerror = ({ error }) => {
       if (mio !== turno) return
       // También la calla el teléfono cuando la página deja de verse, y eso no es un fallo.
-      const fallo = error !== 'interrupted' && error !== 'canceled'
-      if (fallo && antes) dejarComoEstaba(antes)
-      else detener(fallo)
+      if (error === 'interrupted' || error === 'canceled') detener()
+      else fallar()
     }
     return dicho
   })
-  dichos.at(-1)!.onend = () => decir(cual + 1, mio)
+  dichos.at(-1)!.onend = () => {
+    if (mio !== turno) return
+    // No todas dicen que empiezan.
+    antes = undefined
+    decir(cual + 1, mio)
+  }
   for (const dicho of dichos) speechSynthesis.speak(dicho)
+  const estos = dichos
+  setTimeout(() => estos === dichos && fallar(), 1000 * plazoPara(texto.length, velocidad))
 }
 
 /** Con el libro se acaba la lectura. */
@@ -142,7 +158,7 @@ export const lectorWeb: Motor = {
     if (!vigente()) return
     document.addEventListener('visibilitychange', alVolver)
     addEventListener('pagehide', alIrse)
-    antes = { capitulo, indice, estado: estadoLector() }
+    antes ??= { capitulo, indice, estado: estadoLector() }
     capitulo = pedido
     indice = Math.max(
       0,
@@ -160,6 +176,7 @@ export const lectorWeb: Motor = {
   },
   async parar() {
     callar()
+    antes = undefined
     capitulo = undefined
   },
   async irAVerso(destino) {
