@@ -80,7 +80,8 @@ function Reproductor({ cod, cap, caracteresCapitulo }: PropsReproductor) {
       <button type="button" className="palabra toque" onClick={() => setAbierto('voz')}>
         Voz
       </button>
-      {suya && (
+      {/* Aquí no se ven los mandos de otro capítulo, y callarlo se tiene que poder siempre. */}
+      {(suya || estado.leyendo) && (
         <button type="button" className="solo toque" aria-label="Parar la lectura" onClick={parar}>
           <X />
         </button>

@@ -3,7 +3,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cargarLibro } from '../texto/cargar.ts'
 import { LeerConmigo } from './LeerConmigo.tsx'
-import { parar, reproducir } from './lector.ts'
+import { parar, pausar, reproducir } from './lector.ts'
 import { MiniLector } from './MiniLector.tsx'
 import { ponerVozDePrueba, type VozDePrueba } from './pruebas/vozDePrueba.ts'
 import { ReproductorCapitulo } from './ReproductorCapitulo.tsx'
@@ -88,6 +88,10 @@ test('fuera del capítulo queda el mini lector, y nunca los dos', async () => {
 
   const { unmount } = render(<ReproductorCapitulo cod="JOH" cap={3} caracteresCapitulo={3000} />)
   expect(parada()).toBe(false)
+  // Desde otro capítulo se puede callar lo que suena; en pausa no hay nada que callar.
+  expect(boton('Parar la lectura')).not.toBeNull()
+  await act(pausar)
+  expect(boton('Parar la lectura')).toBeNull()
   act(() => void unmount())
   await tocar('Abrir el capítulo que suena')
   expect(abrir).toHaveBeenCalledWith('PSA', 23)
