@@ -2,6 +2,8 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { DatosBiblia } from '../../rutina/tipos.ts'
 import { ponerYo } from '../../shell/estado/sesion.ts'
+import { parar, pausar } from '../voz/lector.ts'
+import { ponerVozDePrueba } from '../voz/pruebas/vozDePrueba.ts'
 import { LectorCapitulo, type PropsLector } from './LectorCapitulo.tsx'
 import { TextoCapitulo } from './TextoCapitulo.tsx'
 
@@ -164,4 +166,21 @@ test('los versículos que la traducción une se leen y se numeran juntos', () =>
   expect(document.querySelectorAll('.verso')).toHaveLength(2)
   expect(verso(2).textContent).toBe('2-3\u00a0Dos y tres.')
   expect(verso(2).className).toContain('buscado')
+})
+
+test('oír lo elegido suena también en pausa, y «Leer conmigo» no deja nada elegido que retenga la página', async () => {
+  const voz = ponerVozDePrueba()
+  const { alOcuparse } = await abrir()
+  await tocar('Escuchar')
+  await act(pausar)
+  fireEvent.click(verso(3))
+  await tocar('Oír')
+  await vi.waitFor(() => expect(voz.ahora()).toBe('Tres.'))
+
+  fireEvent.click(verso(2))
+  await boton('Oír')
+  await tocar('Leer conmigo')
+  await screen.findByRole('dialog', { name: 'Leer conmigo' })
+  expect(alOcuparse).toHaveBeenLastCalledWith(false)
+  await act(parar)
 })

@@ -97,7 +97,14 @@ export function LectorCapitulo(props: PropsLector) {
           libro={libro}
           cap={cap}
           lectura={lectura}
-          alLeerConmigo={capitulo && (() => setConmigo(true))}
+          alLeerConmigo={
+            capitulo &&
+            (() => {
+              // Con algo elegido la página no pasaría con la voz.
+              setElegidos([])
+              setConmigo(true)
+            })
+          }
         />
         {fase === 'cargando' && <Espera>Abriendo…</Espera>}
         {fase === 'fallo' && (

@@ -18,7 +18,9 @@ const avisar = (texto: string) => mostrarMensaje(texto, 2200)
 const claveDe = ({ cod, cap, versos }: Eleccion) => `${cod}-${cap}-${versos.join('_')}`
 
 export function oirDesde({ cod, cap, versos: [primero] }: Eleccion) {
-  const leer = leeEste(estadoLector(), cod, cap) ? irAVerso(primero) : reproducir(cod, cap, primero)
+  const estado = estadoLector()
+  const suena = estado.leyendo && leeEste(estado, cod, cap)
+  const leer = suena ? irAVerso(primero) : reproducir(cod, cap, primero)
   leer.catch(() => avisar('La voz no pudo seguir. Prueba de nuevo.'))
 }
 
