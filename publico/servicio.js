@@ -99,7 +99,8 @@ async function traerLibro(url, nombre) {
   const guardado = await caja.match(url)
   if (guardado) return guardado
   const libro = await fetch(url)
-  if (libro.ok) {
+  // Hay servidores que contestan con una página a lo que no encuentran: guardada, el libro no se abriría nunca.
+  if (libro.ok && libro.headers.get('content-type')?.includes('json')) {
     await caja.put(url, libro.clone()).catch(() => {})
     for (const sobra of (await caja.keys()).slice(0, -CABEN)) await caja.delete(sobra)
   }

@@ -1,6 +1,6 @@
 import { AJUSTES_INICIALES, motivosIniciales, VERSION_DATOS } from './documento.ts'
 import { TIMBRES } from './sonido/timbres.ts'
-import type { Ajustes, BloqueRutina, DatosBiblia, DatosLocales, Tarea } from './tipos.ts'
+import type { Ajustes, BloqueRutina, DatosBiblia, DatosLocales, PlanBiblia, Tarea } from './tipos.ts'
 
 /** Lo que dice ser un documento; null si no es ni siquiera un objeto. */
 export function objetoDeTexto(texto: string | null): Partial<DatosLocales> | null {
@@ -100,10 +100,18 @@ function completarBiblia(biblia: DatosBiblia): DatosBiblia {
   const { marcas, leidos, plan } = biblia
   return {
     ...biblia,
-    marcas: lista(marcas),
+    marcas: lista(marcas, ({ cod, cap, v }) => esTexto(cod) && esCuenta(cap) && esCuenta(v) && cap * v > 0),
     leidos: textos(leidos),
-    plan: esObjeto(plan) && Array.isArray(plan.dias) ? plan : undefined,
+    plan: esObjeto(plan) && Array.isArray(plan.dias) ? completarPlan(plan) : undefined,
   }
+}
+
+/** Lo que se leyó en otro sitio del que dice el plan no se puede ni enseñar ni deshacer. */
+function completarPlan({ siguiente, dias, ultimo, ...plan }: PlanBiblia): PlanBiblia {
+  const porDonde = Math.max(0, Math.trunc(Number(siguiente)) || 0)
+  const vale =
+    esObjeto(ultimo) && esCuenta(ultimo.desde) && ultimo.n > 0 && ultimo.desde + ultimo.n === porDonde
+  return { ...plan, siguiente: porDonde, dias: textos(dias), ...(vale && { ultimo }) }
 }
 
 /** Lo que hay en la lista que se pueda usar; nada, si no es una lista. */
@@ -118,6 +126,8 @@ function textos(valor: unknown): string[] {
 function esObjeto<T>(valor: T): valor is T & object {
   return typeof valor === 'object' && valor !== null && !Array.isArray(valor)
 }
+
+const esCuenta = (valor: unknown) => Number.isInteger(valor) && (valor as number) >= 0
 
 function esTexto(valor: unknown): valor is string {
   return typeof valor === 'string'

@@ -74,6 +74,22 @@ test('una entrada que no se puede leer se quita sin llevarse a las demás', () =
   expect(datos.planes).toMatchObject([{ id: 'p', compromisos: [bloque], puntos: [] }])
 })
 
+test.each<[string, object, object]>([
+  ['con el capítulo como texto', { siguiente: '12' }, { siguiente: 12 }],
+  ['antes del primero', { siguiente: -3, ultimo: { dia: 'x', desde: -6, n: 3 } }, { siguiente: 0 }],
+  ['sin saber por dónde va', { dias: ['2026-03-09', 3] }, { siguiente: 0, dias: ['2026-03-09'] }],
+  ['con una última lectura que no cuadra', { siguiente: 3, ultimo: { desde: 0, n: 5000 } }, { siguiente: 3 }],
+])('un plan de lectura %s se puede abrir', (_caso, plan, abierto) => {
+  const marca = { cod: 'GEN', cap: 1, v: 1, momento: 1, color: 'oro' }
+  const marcas = [{ ...marca, cod: undefined }, { ...marca, v: 0 }, { ...marca, cap: '1' }, marca]
+  const guardado = { biblia: { marcas, leidos: [], plan: { inicio: '2026-03-09', dias: [], ...plan } } }
+  expect(completarDatos(guardado as unknown as DatosLocales).biblia).toEqual({
+    marcas: [marca],
+    leidos: [],
+    plan: { inicio: '2026-03-09', dias: [], ...abierto },
+  })
+})
+
 test('un campo que no se puede leer toma su valor de siempre: la alarma se abre, y suena', () => {
   const datos = completarDatos({
     tareas: [{ ...tarea, nombre: {}, timbre: 'gong', repiteHasta: 3, diasSemana: 'lunes' }],

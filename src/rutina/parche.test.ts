@@ -25,3 +25,26 @@ test.each<[string, object, object]>([
   expect(rehecho).toEqual(ahora)
   expect(rehecho.igual).toBe(igual)
 })
+
+const nota = (id: string) => ({ id, texto: id })
+const marca = (v: number, color = 'oro') => ({ cod: 'PSA', cap: 119, v, color })
+const notas = Array.from({ length: 50 }, (_, i) => nota(`n${i}`))
+const marcas = Array.from({ length: 50 }, (_, i) => marca(i + 1))
+
+test.each<[string, object[], object[], number]>([
+  ['una nota nueva, la primera', notas, [nota('nueva'), ...notas], 1],
+  ['una que cambia en su sitio', notas, notas.with(7, { ...notas[7], texto: 'otro' }), 1],
+  ['otro color para un versículo', marcas, [...marcas.toSpliced(7, 1), marca(8, 'cielo')], 1],
+  ['una marca menos', marcas, marcas.toSpliced(7, 1), 0],
+  ['otro orden: va entera', notas, notas.toReversed(), 50],
+  ['dos marcas del mismo versículo y se va una: va entera', [...marcas, marca(3)], marcas, 50],
+])('de una lista larga va sólo lo que cambió, y aplicarlo otra vez no cambia nada: %s', (...caso) => {
+  const [, antes, ahora, escritas] = caso
+  const parche = JSON.parse(JSON.stringify(parcheEntre({ lista: antes }, { lista: ahora })))
+  expect(
+    JSON.stringify(parche).split('"color"').length + JSON.stringify(parche).split('"texto"').length,
+  ).toBe(escritas + 2)
+  const rehecho = conParche({ lista: antes }, parche)
+  expect(rehecho).toEqual({ lista: ahora })
+  expect(conParche(rehecho, parche)).toEqual({ lista: ahora })
+})

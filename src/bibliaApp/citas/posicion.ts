@@ -9,8 +9,9 @@ const CLAVE = 'brisel.biblia.pos'
 /** Donde se quedó leyendo; nada, si lo guardado no es un sitio que exista. */
 export function ultimaPosicion(): DestinoBiblia | undefined {
   const guardada = leerLocalJson<Partial<DestinoBiblia>>(CLAVE, {})
-  const { cod = '', cap = 0 } = guardada
-  return porCodigo(cod)?.versos[cap - 1] ? (guardada as DestinoBiblia) : undefined
+  const { cod = '', cap = 0, v } = guardada
+  if (!Number.isInteger(cap) || !porCodigo(cod)?.versos[cap - 1]) return
+  return { cod, cap, v: Number.isInteger(v) ? v : undefined }
 }
 
 export function guardarPosicion(posicion: DestinoBiblia) {

@@ -40,9 +40,8 @@ export function subrayarEleccion(
   const { cod, cap, versos, ref, texto } = eleccion
   const momento = Date.now()
   onCambiar(biblia => ({ ...biblia, marcas: subrayar(biblia.marcas, eleccion, color, momento) }))
-  retirarResaltosDe(cod, cap, versos).then(() => {
-    if (color) publicarActividad('resalto', claveDe(eleccion), { ref, texto, color, fuente: 'biblia' })
-  })
+  retirarResaltosDe(cod, cap, versos)
+  if (color) publicarActividad('resalto', claveDe(eleccion), { ref, texto, color, fuente: 'biblia' })
   if (!color) avisar('Marca quitada.')
   else avisar(versos.length > 1 ? 'Versículos subrayados.' : 'Versículo subrayado.')
 }

@@ -59,3 +59,22 @@ test('cada libro enseña sus textos cuando llega, y quien quita una marca sigue 
   fireEvent.click(quitar('Génesis 1:1'))
   screen.getByText('Aún no has marcado ninguno. Al leer, toca un versículo y pulsa «Subrayar».')
 })
+
+test('con muchas marcas, al bajar acaban llegando todas', async () => {
+  vi.stubGlobal('fetch', async (ruta: string) => new Response(readFileSync(`publico${ruta}`)))
+  // Quien mira está siempre al final de la lista.
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      disconnect() {}
+      constructor(avisar: (vistos: object[]) => void) {
+        queueMicrotask(() => avisar([{ isIntersecting: true }]))
+      }
+      observe() {}
+    },
+  )
+  const marcas = Array.from({ length: 176 }, (_, i) => marca('PSA', 119, i + 1))
+  render(<MisVersiculos marcas={marcas} alAbrir={() => {}} alQuitar={() => {}} alVolver={() => {}} />)
+  await screen.findByText('Salmos 119:176')
+  expect(screen.getAllByRole('listitem')).toHaveLength(176)
+})

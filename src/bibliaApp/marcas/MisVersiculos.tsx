@@ -1,4 +1,5 @@
 import X from 'lucide-react/icons/x'
+import { useState } from 'react'
 import type { MarcaBiblia } from '../../rutina/tipos.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Vacio } from '../../shell/kit/estados.tsx'
@@ -18,7 +19,17 @@ interface Props {
   alVolver: () => void
 }
 
+const TANDA = 60
+
 export function MisVersiculos({ marcas, alVolver, ...alTocar }: Props) {
+  // Con miles a la vez, abrir la lista o quitar una detendría el dedo más de un segundo: llegan según se baja.
+  const [caben, setCaben] = useState(TANDA)
+  let sitio = caben
+  const libros = marcasPorLibro(marcas).map(({ libro, suyas }) => {
+    const vistas = suyas.slice(0, sitio)
+    sitio -= vistas.length
+    return vistas.length > 0 && <DeUnLibro key={libro.cod} libro={libro} marcas={vistas} {...alTocar} />
+  })
   return (
     <Subpantalla volverA="La Biblia" onVolver={alVolver}>
       <h1 className="titulo">Mis versículos</h1>
@@ -26,14 +37,22 @@ export function MisVersiculos({ marcas, alVolver, ...alTocar }: Props) {
         {marcas.length === 0 && (
           <Vacio>Aún no has marcado ninguno. Al leer, toca un versículo y pulsa «Subrayar».</Vacio>
         )}
-        <ul className="guardados lista corta">
-          {marcasPorLibro(marcas).map(({ libro, suyas }) => (
-            <DeUnLibro key={libro.cod} libro={libro} marcas={suyas} {...alTocar} />
-          ))}
-        </ul>
+        <ul className="guardados lista corta">{libros}</ul>
+        {sitio === 0 && <div key={caben} ref={alAcercarse(() => setCaben(caben + TANDA))} />}
       </div>
     </Subpantalla>
   )
+}
+
+/** Avisa cuando al final de la lista le quedan un par de pantallas. */
+const alAcercarse = (avisar: () => void) => (final: HTMLElement | null) => {
+  if (!final) return
+  const vista = new IntersectionObserver(([{ isIntersecting }]) => isIntersecting && avisar(), {
+    root: final.closest('.pagina'),
+    rootMargin: '2000px',
+  })
+  vista.observe(final)
+  return () => vista.disconnect()
 }
 
 /** Cada libro pone sus textos cuando llega, sin esperar a los demás. */

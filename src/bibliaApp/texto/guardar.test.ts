@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ponerAhorro } from '../../shell/apariencia/ahorro.ts'
 
-let red: 'hay' | 'no hay'
+let red: 'hay' | 'no hay' | 'contesta una página'
 let guardados: Map<string, string>
 let texto: string
 
@@ -23,12 +23,15 @@ async function abrirBiblia(): Promise<number> {
   let pedidos = 0
   const caja = {
     keys: async () => [...guardados.keys()].map(url => ({ url })),
-    async add({ url }: Request) {
-      pedidos++
-      if (red === 'no hay') throw new TypeError('Failed to fetch')
-      guardados.set(url, texto)
-    },
+    put: async (ruta: string, libro: Response) =>
+      void guardados.set(new URL(ruta, location.href).href, await libro.text()),
   }
+  vi.stubGlobal('fetch', async () => {
+    pedidos++
+    if (red === 'no hay') throw new TypeError('Failed to fetch')
+    const tipo = red === 'hay' ? 'application/json' : 'text/html'
+    return new Response(texto, { headers: { 'content-type': tipo } })
+  })
   vi.stubGlobal('caches', { open: async () => caja })
   vi.stubGlobal('requestIdleCallback', queueMicrotask)
   Object.defineProperty(navigator, 'serviceWorker', {
@@ -46,9 +49,10 @@ test('los trae una vez; si el texto cambia, todos de nuevo, y los de antes sirve
   expect(await abrirBiblia()).toBe(0)
 
   publicar('corregida')
-  red = 'no hay'
-  await abrirBiblia()
-  expect([...guardados.values()]).toEqual(Array(66).fill('primera'))
+  for (red of ['no hay', 'contesta una página'] as const) {
+    await abrirBiblia()
+    expect([...guardados.values()]).toEqual(Array(66).fill('primera'))
+  }
   red = 'hay'
   expect(await abrirBiblia()).toBe(66)
   expect([...guardados.values()]).toEqual(Array(66).fill('corregida'))

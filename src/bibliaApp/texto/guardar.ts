@@ -29,7 +29,10 @@ export async function guardarBiblia(version: IdVersion): Promise<void> {
     for (const ruta of rutas.filter(ruta => !guardados.includes(ruta))) {
       await new Promise(seguir => (self.requestIdleCallback ?? setTimeout)(seguir))
       // `no-cache`: que no conteste la copia que se va a cambiar.
-      await caja.add(new Request(ruta, { cache: 'no-cache' }))
+      const libro = await fetch(ruta, { cache: 'no-cache' })
+      // Una página que dice que no está no es el libro.
+      if (!libro.ok || !libro.headers.get('content-type')?.includes('json')) throw new Error(ruta)
+      await caja.put(ruta, libro)
     }
     guardarLocal(clave, huella)
   } catch {

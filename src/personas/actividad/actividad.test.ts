@@ -5,7 +5,8 @@ import { seComparte } from './reglas.ts'
 
 /** Lo que hay en la base, por su id. Como en la de verdad, lo contado no se reemplaza. */
 const base = vi.hoisted(() => new Map<string, Record<string, unknown>>())
-vi.mock('../cuenta/sesion.ts', () => ({ miUid: async () => 'ana' }))
+const sesion = vi.hoisted(() => ({ uid: 'ana' }))
+vi.mock('../cuenta/sesion.ts', () => ({ miUid: async () => sesion.uid }))
 vi.mock('../cuenta/perfil.ts', () => ({ leerPerfil: async () => ({ nombre: 'Ana', usuario: 'ana' }) }))
 vi.mock('../nube/nube.ts', () => ({
   nube: async () => ({
@@ -65,6 +66,25 @@ test('un versículo subrayado de otro color se cuenta con el nuevo, y lo demás 
   expect(ids()).toEqual(['ana_resalto-JOH-3-6', 'ana_resalto-JOH-31-16'])
   await publicarActividad('resalto', 'JOH-3-16_17', { color: 'cielo' })
   expect(base.get('ana_resalto-JOH-3-16_17')).toMatchObject({ color: 'cielo' })
+})
+
+test('de lo que se cambia deprisa queda contado lo último, y nada a nombre de quien entró después', async () => {
+  const subrayar = (color?: string) => {
+    const retirado = retirarResaltosDe('JOH', 3, [16])
+    return color ? publicarActividad('resalto', 'JOH-3-16', { color }) : retirado
+  }
+  subrayar('oro')
+  await subrayar('cielo')
+  expect(base.get('ana_resalto-JOH-3-16')).toMatchObject({ color: 'cielo' })
+  subrayar('oro')
+  await subrayar()
+  expect(ids()).toEqual([])
+
+  const contado = subrayar('oro')
+  sesion.uid = 'eva'
+  await contado
+  sesion.uid = 'ana'
+  expect(ids()).toEqual([])
 })
 
 test('lo que la persona no comparte no sale del teléfono', async () => {

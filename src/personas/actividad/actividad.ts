@@ -19,17 +19,33 @@ export function comparte(tipo: TipoActividad): boolean {
   return seComparte(tipo, leerDocumento().ajustes.actividad)
 }
 
-/** Cuenta a los hermanos algo que acaba de hacer, una sola vez por clave. Sin cuenta, o si falla, no hace nada. */
+/**
+ * Lo que se cuenta y lo que se retira va en el orden en que se hizo, y en nombre de quien lo hizo: quien subraya y se
+ * arrepiente enseguida no deja nada contado. Sin cuenta, o si falla, no se hace nada.
+ */
+function enOrden(hacer: (uid: string) => Promise<unknown>): Promise<void> {
+  const quien = miUid().catch(() => null)
+  cola = cola
+    .then(async () => {
+      const uid = await quien
+      if (uid && uid === (await miUid())) await hacer(uid)
+    })
+    .catch(() => {})
+  return cola
+}
+let cola = Promise.resolve()
+
+/** Cuenta a los hermanos algo que acaba de hacer, una sola vez por clave. */
 export async function publicarActividad(tipo: TipoActividad, clave: string, campos: CamposActividad) {
   if (!comparte(tipo)) return
-  try {
-    const uid = await miUid()
+  return enOrden(async uid => {
     const publicada = `${uid}:${tipo}-${clave}`
-    if (!uid || leerPublicadas().includes(publicada)) return
+    if (leerPublicadas().includes(publicada)) return
     const perfil = await leerPerfil(uid)
-    if (!perfil?.usuario) return
-
     const { bd, doc, setDoc } = await nube()
+    // Mientras llegaba el perfil pudo dejar de compartirlo.
+    if (!perfil?.usuario || !comparte(tipo)) return
+
     await setDoc(doc(bd, 'actividad', idDe(uid, tipo, clave)), {
       uid,
       nombre: recortar(perfil.nombre, 40),
@@ -40,7 +56,7 @@ export async function publicarActividad(tipo: TipoActividad, clave: string, camp
       ...camposDeActividad(campos),
     }).catch(rechazada)
     guardarPublicadas([...leerPublicadas(), publicada])
-  } catch {}
+  })
 }
 
 /** Lo que la base no admite, como lo que ya contó otro teléfono, no se vuelve a intentar. */
@@ -49,21 +65,17 @@ function rechazada(error: { code?: string }) {
 }
 
 /** Retira algo que había contado, que así se puede contar de nuevo. */
-export async function retirarActividad(tipo: TipoActividad, clave: string) {
-  try {
-    const uid = await miUid()
-    if (!uid) return
+export function retirarActividad(tipo: TipoActividad, clave: string) {
+  return enOrden(async uid => {
     olvidar(publicada => publicada === `${uid}:${tipo}-${clave}`)
     const { bd, deleteDoc, doc } = await nube()
     await deleteDoc(doc(bd, 'actividad', idDe(uid, tipo, clave)))
-  } catch {}
+  })
 }
 
 /** Retira lo que había contado de esos versículos subrayados. */
-export async function retirarResaltosDe(cod: string, cap: number, versos: readonly number[]) {
-  try {
-    const uid = await miUid()
-    if (!uid) return
+export function retirarResaltosDe(cod: string, cap: number, versos: readonly number[]) {
+  return enOrden(async uid => {
     const capitulo = `resalto-${cod}-${cap}-`
     const esDeEsos = (clave: string, dueno: string) =>
       clave.startsWith(dueno + capitulo) && nombraAlguno(clave.slice((dueno + capitulo).length), versos)
@@ -80,7 +92,7 @@ export async function retirarResaltosDe(cod: string, cap: number, versos: readon
     )
     const sobran = delCapitulo.docs.filter(({ id }) => esDeEsos(id, `${uid}_`))
     await Promise.all(sobran.map(({ ref }) => deleteDoc(ref)))
-  } catch {}
+  })
 }
 
 export function publicarAvancePlan(plan: string, dia: number, total: number) {
