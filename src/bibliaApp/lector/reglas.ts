@@ -64,6 +64,8 @@ export const alternar = (elegidos: readonly number[], verso: number) =>
 export function lecturaDeHoy(plan: PlanBiblia | undefined, hoy: string, cod: string, cap: number) {
   if (!plan || planTerminado(plan)) return
   const { tramo, hecho } = tramoDelDia(plan, hoy)
+  // Hoy ya cuenta, pero lo que se leyó no es esto: se marcó en otro teléfono. Esto toca mañana.
+  if (!hecho && plan.dias.includes(hoy)) return
   const puesto = tramo.findIndex(i => CAPITULOS_EN_ORDEN[i].cod === cod && CAPITULOS_EN_ORDEN[i].cap === cap)
   if (puesto < 0) return
   return {

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 import { PerlasRacha } from '../../rutina/racha/PerlasRacha.tsx'
-import type { PlanBiblia } from '../../rutina/tipos.ts'
+import type { DatosBiblia, PlanBiblia } from '../../rutina/tipos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
@@ -53,13 +53,18 @@ export function TarjetaPlanBiblia({ plan, hoy, onCambiar, alLeer }: Props) {
         <Etiqueta>plan</Etiqueta>
         <h3 className="titulo">Leíste la Biblia entera.</h3>
         <p className="mt-2">Gloria a Dios. {plan.dias.length} días de lectura.</p>
-        <Boton ancho className="arriba" onClick={() => onCambiar(({ plan: _, ...biblia }) => biblia)}>
+        <Boton ancho className="arriba" onClick={() => onCambiar(dejarPlan)}>
           Empezar otra vez
         </Boton>
       </Tarjeta>
     )
   }
   return <EnMarcha plan={plan} hoy={hoy} onCambiar={onCambiar} alLeer={alLeer} />
+}
+
+/** Sus días siguen contando para la racha de la Biblia. */
+function dejarPlan({ plan, leidos, ...biblia }: DatosBiblia): DatosBiblia {
+  return { ...biblia, leidos: [...new Set([...leidos, ...(plan?.dias ?? [])])].sort() }
 }
 
 function EnMarcha({ plan, hoy, onCambiar, alLeer }: Props & { plan: PlanBiblia }) {
@@ -89,9 +94,11 @@ function EnMarcha({ plan, hoy, onCambiar, alLeer }: Props & { plan: PlanBiblia }
         {hecho ? 'Releer' : 'Leer'}
       </Boton>
       {/* El mismo botón marca y deshace: quien usa el teclado no pierde su sitio, y un toque doble es uno. */}
-      <Boton variante="fantasma" ancho onClick={({ detail }) => detail < 2 && marcarODeshacer()}>
-        {hecho ? 'Deshacer' : 'Ya la leí'}
-      </Boton>
+      {(hecho || !plan.dias.includes(hoy)) && (
+        <Boton variante="fantasma" ancho onClick={({ detail }) => detail < 2 && marcarODeshacer()}>
+          {hecho ? 'Deshacer' : 'Ya la leí'}
+        </Boton>
+      )}
     </Tarjeta>
   )
 }
