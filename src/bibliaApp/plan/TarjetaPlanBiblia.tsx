@@ -10,6 +10,7 @@ import {
   CAPITULOS_EN_ORDEN,
   deshacerTramo,
   diasRestantes,
+  leidoEl,
   planNuevo,
   planTerminado,
   rachaDelPlan,
@@ -94,7 +95,7 @@ function EnMarcha({ plan, hoy, onCambiar, alLeer }: Props & { plan: PlanBiblia }
         {hecho ? 'Releer' : 'Leer'}
       </Boton>
       {/* El mismo botón marca y deshace: quien usa el teclado no pierde su sitio, y un toque doble es uno. */}
-      {(hecho || !plan.dias.includes(hoy)) && (
+      {(hecho || !leidoEl(plan, hoy)) && (
         <Boton variante="fantasma" ancho onClick={({ detail }) => detail < 2 && marcarODeshacer()}>
           {hecho ? 'Deshacer' : 'Ya la leí'}
         </Boton>
