@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 import { PerlasRacha } from '../../rutina/racha/PerlasRacha.tsx'
-import type { DatosBiblia, PlanBiblia } from '../../rutina/tipos.ts'
+import type { PlanBiblia } from '../../rutina/tipos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
@@ -64,9 +64,10 @@ export function TarjetaPlanBiblia({ plan, hoy, onCambiar, alLeer }: Props) {
 }
 
 /** Sus días siguen contando para la racha de la Biblia. */
-function dejarPlan({ plan, leidos, ...biblia }: DatosBiblia): DatosBiblia {
-  return { ...biblia, leidos: [...new Set([...leidos, ...(plan?.dias ?? [])])].sort() }
-}
+const dejarPlan: Parameters<CambiarBiblia>[0] = ({ plan, leidos, ...biblia }) => ({
+  ...biblia,
+  leidos: [...new Set([...leidos, ...(plan?.dias ?? [])])].sort(),
+})
 
 function EnMarcha({ plan, hoy, onCambiar, alLeer }: Props & { plan: PlanBiblia }) {
   const { tramo, hecho } = tramoDelDia(plan, hoy)
