@@ -42,16 +42,19 @@ export const planNuevo = (hoy: string): PlanBiblia => ({ inicio: hoy, siguiente:
 
 export const planTerminado = ({ siguiente }: PlanBiblia) => siguiente >= TOTAL_CAPITULOS
 
+export const leidoEl = ({ dias }: PlanBiblia, dia: string) => dias.includes(dia)
+
 /** Lo que toca ese día y, si ya se leyó, lo que se leyó. */
-export function tramoDelDia({ dias, siguiente, ultimo }: PlanBiblia, dia: string) {
-  if (ultimo?.dia !== dia || !dias.includes(dia)) return { tramo: tramoDesde(siguiente), hecho: false }
+export function tramoDelDia(plan: PlanBiblia, dia: string) {
+  const { siguiente, ultimo } = plan
+  if (ultimo?.dia !== dia || !leidoEl(plan, dia)) return { tramo: tramoDesde(siguiente), hecho: false }
   return { tramo: Array.from({ length: ultimo.n }, (_, i) => ultimo.desde + i), hecho: true }
 }
 
 /** Un tramo al día como mucho: si no hay nada que marcar, devuelve el mismo plan. */
 export function marcarTramoLeido(plan: PlanBiblia, dia: string): PlanBiblia {
   const { dias, siguiente } = plan
-  if (dias.includes(dia) || planTerminado(plan)) return plan
+  if (leidoEl(plan, dia) || planTerminado(plan)) return plan
   const n = tramoDesde(siguiente).length
   return {
     ...plan,
@@ -63,7 +66,7 @@ export function marcarTramoLeido(plan: PlanBiblia, dia: string): PlanBiblia {
 
 export function deshacerTramo(plan: PlanBiblia, dia: string): PlanBiblia {
   const { dias, ultimo, ...resto } = plan
-  if (ultimo?.dia !== dia || !dias.includes(dia)) return plan
+  if (ultimo?.dia !== dia || !leidoEl(plan, dia)) return plan
   return { ...resto, siguiente: ultimo.desde, dias: dias.filter(otro => otro !== dia) }
 }
 

@@ -23,7 +23,7 @@ export function TarjetaVersiculoSemana() {
     <Tarjeta className="grid justify-items-start gap-1">
       <Etiqueta como="h2">versículo de la semana</Etiqueta>
       <CitaGuardable texto={texto.valor} fuente={nombre} compartible={false} escritura />
-      <p className="nota">Toda la comunidad memoriza el mismo esta semana.</p>
+      <p className="nota">Toda la comunidad memoriza el mismo esta semana. Repásalo un ratito cada día.</p>
       <FondoDePantalla
         texto={texto.valor}
         nombre={nombre}

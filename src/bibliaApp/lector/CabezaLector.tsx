@@ -30,18 +30,20 @@ export function CabezaLector({ titulo, fija, alLibro, alBuscar, alInicio }: Prop
         {titulo} <ChevronDown />
       </button>
       <SelectorTraduccion />
-      <BotonesDeLetra compacto />
-      <button type="button" className="solo toque" aria-label="Buscar en la Biblia" onClick={alBuscar}>
-        <Search />
-      </button>
-      <button
-        type="button"
-        className="solo toque"
-        aria-label="Más: tamaño de letra, plan, versículo de la semana y marcas"
-        onClick={alInicio}
-      >
-        <EllipsisVertical />
-      </button>
+      <span className="flex">
+        <BotonesDeLetra compacto />
+        <button type="button" className="solo toque" aria-label="Buscar en la Biblia" onClick={alBuscar}>
+          <Search />
+        </button>
+        <button
+          type="button"
+          className="solo toque"
+          aria-label="Más: tamaño de letra, plan, versículo de la semana y marcas"
+          onClick={alInicio}
+        >
+          <EllipsisVertical />
+        </button>
+      </span>
     </header>
   )
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { type RefObject, useEffect, useRef } from 'react'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
@@ -7,14 +7,21 @@ import type { Eleccion } from './reglas.ts'
 
 interface Props {
   eleccion: Eleccion
+  /** Lo que se lleva escrito. Cerrar sin querer no lo borra: sólo guardarlo o «Cancelar». */
+  borrador: RefObject<string>
   alGuardar: (escrito: string) => void
   alCerrar: () => void
 }
 
-export function DialogoNota({ eleccion: { texto, fuente }, alGuardar, alCerrar }: Props) {
-  const [escrito, setEscrito] = useState('')
+export function DialogoNota({ eleccion: { texto, fuente }, borrador, alGuardar, alCerrar }: Props) {
   const campo = useRef<HTMLTextAreaElement>(null)
   useEffect(() => campo.current?.focus(), [])
+
+  function terminar(hacer: (escrito: string) => void) {
+    const escrito = borrador.current
+    borrador.current = ''
+    hacer(escrito)
+  }
 
   return (
     <Hoja nombre="Nota en tu diario" alCerrar={alCerrar}>
@@ -27,13 +34,15 @@ export function DialogoNota({ eleccion: { texto, fuente }, alGuardar, alCerrar }
         rows={4}
         aria-label="Lo que Dios te dice con esto"
         placeholder="Lo que Dios te dice con esto… (opcional)"
-        value={escrito}
-        onChange={({ target }) => setEscrito(target.value)}
+        defaultValue={borrador.current}
+        onInput={({ currentTarget }) => {
+          borrador.current = currentTarget.value
+        }}
       />
-      <Boton variante="fuerte" ancho className="arriba" onClick={() => alGuardar(escrito)}>
+      <Boton variante="fuerte" ancho className="arriba" onClick={() => terminar(alGuardar)}>
         Guardar en el diario
       </Boton>
-      <Boton variante="fantasma" ancho onClick={alCerrar}>
+      <Boton variante="fantasma" ancho onClick={() => terminar(alCerrar)}>
         Cancelar
       </Boton>
     </Hoja>

@@ -79,13 +79,16 @@ test('lo que no se pudo copiar sigue elegido', async () => {
   expect(verso(2).className).toContain('elegido')
 })
 
-test('la nota lleva el versículo y, si se escribió algo, eso debajo', async () => {
+test('la nota lleva el versículo y lo escrito debajo, aunque se cerrara sin querer', async () => {
   const { onNota } = await abrir()
   fireEvent.click(verso(1))
   await tocar('Nota')
   const campo = await screen.findByRole('textbox')
   expect(document.activeElement).toBe(campo)
   fireEvent.input(campo, { target: { value: ' Amén. ' } })
+  fireEvent.keyDown(campo, { key: 'Escape' })
+  expect(screen.queryByRole('textbox')).toBeNull()
+  await tocar('Nota')
   await tocar('Guardar en el diario')
   expect(onNota).toHaveBeenCalledWith('«Uno.»\n— Juan 3:1 (Reina-Valera 1909)\n\nAmén.')
 })

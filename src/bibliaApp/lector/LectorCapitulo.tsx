@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useState } from 'react'
+import { type CSSProperties, useEffect, useRef, useState } from 'react'
 import type { DatosBiblia } from '../../rutina/tipos.ts'
 import { contarLecturaBiblica } from '../../shell/compartir/lecturaBiblica.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -62,6 +62,7 @@ export function LectorCapitulo(props: PropsLector) {
   const leido = usarLector(({ estado }) => (leeEste(estado, cod, cap) ? estado.verso : 0))
   const [elegidos, setElegidos] = useState<readonly number[]>([])
   const [anotando, setAnotando] = useState(false)
+  const borrador = useRef('')
   const [conmigo, setConmigo] = usarConmigo(cod, cap)
   const dedo = usarPasarPagina({ cod, cap, alIr, quieta: elegidos.length > 0 })
   const alPie = usarAlPie(elegidos.length > 0 ? 'acciones' : 'voz')
@@ -156,6 +157,7 @@ export function LectorCapitulo(props: PropsLector) {
       {eleccion && anotando && (
         <DialogoNota
           eleccion={eleccion}
+          borrador={borrador}
           alGuardar={escrito => {
             anotarEleccion(eleccion, escrito, onNota)
             setAnotando(false)

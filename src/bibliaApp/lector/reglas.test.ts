@@ -49,6 +49,8 @@ test('la lectura de hoy se puede acabar en su último capítulo', () => {
   expect(lecturaDeHoy(plan, hoy, 'GEN', 3)).toMatchObject({ titulo: 'Génesis 1–3', faltaMarcarla: true })
   expect(lecturaDeHoy(plan, hoy, 'GEN', 4)).toBeUndefined()
   expect(lecturaDeHoy(undefined, hoy, 'GEN', 1)).toBeUndefined()
+  const marcadoEnOtroTelefono = { ...plan, siguiente: 3, dias: [hoy] }
+  expect(lecturaDeHoy(marcadoEnOtroTelefono, hoy, 'GEN', 6)).toBeUndefined()
 })
 
 test.each([

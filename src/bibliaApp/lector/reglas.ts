@@ -2,7 +2,7 @@ import type { PlanBiblia } from '../../rutina/tipos.ts'
 import type { TemaLectura } from '../aspecto/ajustes.ts'
 import { referencia } from '../citas/citas.ts'
 import type { Libro } from '../libros.ts'
-import { CAPITULOS_EN_ORDEN, planTerminado, tituloDeTramo, tramoDelDia } from '../porciones.ts'
+import { CAPITULOS_EN_ORDEN, leidoEl, planTerminado, tituloDeTramo, tramoDelDia } from '../porciones.ts'
 import { conUnidos, sinCorchetes, type Unidos } from '../texto/versos.ts'
 
 export interface Capitulo {
@@ -64,6 +64,8 @@ export const alternar = (elegidos: readonly number[], verso: number) =>
 export function lecturaDeHoy(plan: PlanBiblia | undefined, hoy: string, cod: string, cap: number) {
   if (!plan || planTerminado(plan)) return
   const { tramo, hecho } = tramoDelDia(plan, hoy)
+  // Hoy ya cuenta, pero lo que se leyó no es esto: se marcó en otro teléfono. Esto toca mañana.
+  if (!hecho && leidoEl(plan, hoy)) return
   const puesto = tramo.findIndex(i => CAPITULOS_EN_ORDEN[i].cod === cod && CAPITULOS_EN_ORDEN[i].cap === cap)
   if (puesto < 0) return
   return {

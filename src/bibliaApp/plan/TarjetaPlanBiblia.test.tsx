@@ -45,11 +45,22 @@ test('se empieza por el Génesis, se lee, se marca una vez y se puede deshacer',
   expect(screen.getByText('0 de 1189 capítulos · 0 % · faltan ~357 días')).toBeTruthy()
 })
 
-test('quien la leyó entera puede empezar otra vez', () => {
-  render(<Plan plan={{ inicio: HOY, siguiente: TOTAL_CAPITULOS, dias: ['2026-03-07', '2026-03-08'] }} />)
+test('quien la leyó entera puede empezar otra vez sin perder los días de su racha', () => {
+  const onCambiar = vi.fn()
+  const plan = { inicio: HOY, siguiente: TOTAL_CAPITULOS, dias: ['2026-03-07', '2026-03-08'] }
+  render(<TarjetaPlanBiblia plan={plan} hoy={HOY} onCambiar={onCambiar} alLeer={alLeer} />)
   expect(screen.getByText('Gloria a Dios. 2 días de lectura.')).toBeTruthy()
   tocar('Empezar otra vez')
-  expect(screen.getByRole('button', { name: 'Empezar hoy' })).toBeTruthy()
+  expect(onCambiar.mock.calls[0][0]({ marcas: [], leidos: ['2026-03-08', HOY], plan })).toEqual({
+    marcas: [],
+    leidos: ['2026-03-07', '2026-03-08', HOY],
+  })
+})
+
+test('si hoy ya se marcó en otro teléfono, no se ofrece marcarlo otra vez', () => {
+  render(<Plan plan={{ inicio: HOY, siguiente: 3, dias: [HOY] }} />)
+  expect(screen.getByText('Génesis 4–6')).toBeTruthy()
+  expect(screen.queryByRole('button', { name: 'Ya la leí' })).toBeNull()
 })
 
 test('lo que ya estaba leído ni se guarda ni se celebra', () => {

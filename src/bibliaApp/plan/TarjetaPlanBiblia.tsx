@@ -10,6 +10,7 @@ import {
   CAPITULOS_EN_ORDEN,
   deshacerTramo,
   diasRestantes,
+  leidoEl,
   planNuevo,
   planTerminado,
   rachaDelPlan,
@@ -53,7 +54,7 @@ export function TarjetaPlanBiblia({ plan, hoy, onCambiar, alLeer }: Props) {
         <Etiqueta>plan</Etiqueta>
         <h3 className="titulo">Leíste la Biblia entera.</h3>
         <p className="mt-2">Gloria a Dios. {plan.dias.length} días de lectura.</p>
-        <Boton ancho className="arriba" onClick={() => onCambiar(({ plan: _, ...biblia }) => biblia)}>
+        <Boton ancho className="arriba" onClick={() => onCambiar(dejarPlan)}>
           Empezar otra vez
         </Boton>
       </Tarjeta>
@@ -61,6 +62,12 @@ export function TarjetaPlanBiblia({ plan, hoy, onCambiar, alLeer }: Props) {
   }
   return <EnMarcha plan={plan} hoy={hoy} onCambiar={onCambiar} alLeer={alLeer} />
 }
+
+/** Sus días siguen contando para la racha de la Biblia. */
+const dejarPlan: Parameters<CambiarBiblia>[0] = ({ plan, leidos, ...biblia }) => ({
+  ...biblia,
+  leidos: [...new Set([...leidos, ...(plan?.dias ?? [])])].sort(),
+})
 
 function EnMarcha({ plan, hoy, onCambiar, alLeer }: Props & { plan: PlanBiblia }) {
   const { tramo, hecho } = tramoDelDia(plan, hoy)
@@ -89,9 +96,11 @@ function EnMarcha({ plan, hoy, onCambiar, alLeer }: Props & { plan: PlanBiblia }
         {hecho ? 'Releer' : 'Leer'}
       </Boton>
       {/* El mismo botón marca y deshace: quien usa el teclado no pierde su sitio, y un toque doble es uno. */}
-      <Boton variante="fantasma" ancho onClick={({ detail }) => detail < 2 && marcarODeshacer()}>
-        {hecho ? 'Deshacer' : 'Ya la leí'}
-      </Boton>
+      {(hecho || !leidoEl(plan, hoy)) && (
+        <Boton variante="fantasma" ancho onClick={({ detail }) => detail < 2 && marcarODeshacer()}>
+          {hecho ? 'Deshacer' : 'Ya la leí'}
+        </Boton>
+      )}
     </Tarjeta>
   )
 }

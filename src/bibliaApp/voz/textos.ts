@@ -3,7 +3,7 @@ import type { VozLectora } from './catalogo.ts'
 /** «0,75×». */
 export const textoVelocidad = (velocidad: number) => `${String(velocidad).replace('.', ',')}×`
 
-const REGIONES: Record<string, string> = {
+const REGIONES_VOZ: Record<string, string> = {
   US: 'latina · EE. UU.',
   MX: 'México',
   419: 'Latinoamérica',
@@ -18,7 +18,7 @@ const REGIONES: Record<string, string> = {
 /** De dónde es una voz, por su idioma: «es-MX». El que no se conoce se dice tal cual. */
 export function regionDeVoz(idioma: string): string {
   const region = idioma.split('-')[1]?.toUpperCase() ?? ''
-  return REGIONES[region] ?? idioma
+  return REGIONES_VOZ[region] ?? idioma
 }
 
 const GENEROS = { mujer: 'Mujer', hombre: 'Hombre' }
