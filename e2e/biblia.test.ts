@@ -105,6 +105,23 @@ test('se sigue leyendo por el mismo versículo con otra letra, con el teléfono 
   await expect.poll(() => leyendo(pagina)).toContain('v-90')
 })
 
+test('al terminar la lectura de hoy queda dicho en su sitio, y la página no se mueve', async () => {
+  const { pagina, boton, estaEn } = await abrir()
+  await boton(/^Más: /).click()
+  await boton('Empezar hoy').click()
+  await boton('Leer').click()
+  for (const capitulo of [2, 3]) {
+    await boton('Siguiente').click()
+    await estaEn(`Génesis ${capitulo}`)
+  }
+  const ultimo = pagina.locator('#v-24')
+  await boton('Terminé la lectura de hoy ✓').scrollIntoViewIfNeeded()
+  const antes = (await ultimo.boundingBox())!
+  await boton('Terminé la lectura de hoy ✓').click()
+  await pagina.getByText('Lectura de hoy, ya leída').waitFor()
+  expect((await ultimo.boundingBox())!.y).toBeCloseTo(antes.y, 0)
+})
+
 test('abierta una vez, toda la Biblia se lee también sin red', async () => {
   const { telefono, pagina, irALaBiblia, boton, estaEn } = await abrir()
   const guardados = () =>

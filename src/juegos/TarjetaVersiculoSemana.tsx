@@ -16,7 +16,9 @@ export function TarjetaVersiculoSemana() {
   const [{ semana, cita }] = useState(elDeHoy)
   const version = usarVersionBiblia()
   const texto = usarCarga(() => leerTexto(cita, version), [cita, version])
-  if (texto.fase !== 'lista' || !texto.valor) return null
+  // Lo que va debajo no se escapa del dedo cuando llega: casi todos ocupan esto.
+  if (texto.fase === 'cargando') return <Tarjeta className="min-h-80" />
+  if (!texto.valor) return null
 
   const nombre = nombreDeCita(cita)
   return (

@@ -57,8 +57,19 @@ export function usarColoresDeLectura() {
   useLayoutEffect(() => {
     const { dataset } = document.documentElement
     dataset.lectura = tema
+    cambiarDeGolpe()
     return () => {
       delete dataset.lectura
+      cambiarDeGolpe()
     }
   }, [tema])
+}
+
+/** Los botones cambian de color poco a poco: del papel a la noche, a medio camino no se verían sobre el fondo. */
+function cambiarDeGolpe() {
+  requestAnimationFrame(() => {
+    for (const cambio of document.getAnimations?.() ?? []) {
+      if (cambio instanceof CSSTransition && cambio.transitionProperty.endsWith('color')) cambio.finish()
+    }
+  })
 }

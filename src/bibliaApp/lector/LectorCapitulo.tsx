@@ -1,7 +1,6 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react'
 import type { DatosBiblia } from '../../rutina/tipos.ts'
 import { contarLecturaBiblica } from '../../shell/compartir/lecturaBiblica.ts'
-import { Boton } from '../../shell/kit/Boton.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { usarAjustesLectura, usarTemaLectura } from '../aspecto/ajustes.ts'
 import { interlineadoDe, medidaDeLetra, usarLetraBiblia } from '../aspecto/letra.ts'
@@ -19,6 +18,7 @@ import { BarraAcciones } from './BarraAcciones.tsx'
 import { CabezaLector } from './CabezaLector.tsx'
 import { DialogoNota } from './DialogoNota.tsx'
 import './lector.css'
+import { FinDeLaLectura } from './FinDeLaLectura.tsx'
 import { usarAlPie, usarAvisoDeOcupado, usarConmigo } from './mientrasSeLee.ts'
 import { PieCapitulo } from './PieCapitulo.tsx'
 import { alternar, caracteresDe, lecturaDeHoy, resumirEleccion, tamanoDelTexto } from './reglas.ts'
@@ -128,15 +128,11 @@ export function LectorCapitulo(props: PropsLector) {
               alTocar={verso => setElegidos(elegidos => alternar(elegidos, verso))}
               alParar={v => guardarPosicion({ cod, cap, v })}
             />
-            {datos.plan && lectura?.faltaMarcarla && (
-              <Boton
-                variante="logro"
-                ancho
-                className="grupo"
-                onClick={() => terminarLectura(datos.plan!, hoy, onCambiar)}
-              >
-                Terminé la lectura de hoy ✓
-              </Boton>
+            {datos.plan && lectura?.esElUltimo && (
+              <FinDeLaLectura
+                hecha={lectura.hecho}
+                alTerminar={() => terminarLectura(datos.plan!, hoy, onCambiar)}
+              />
             )}
             <PieCapitulo cod={cod} cap={cap} version={version} alIr={alIr} />
           </>

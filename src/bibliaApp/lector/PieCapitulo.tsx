@@ -24,7 +24,10 @@ export function PieCapitulo({ cod, cap, version, alIr }: Props) {
   return (
     <footer className="grupo">
       <p className="nota">{nombre}</p>
-      <nav aria-label="Cambiar de capítulo" className="dos mt-3">
+      <nav
+        aria-label="Cambiar de capítulo"
+        className="dos mt-3 grid-cols-[repeat(auto-fit,minmax(9.25rem,1fr))]"
+      >
         <Boton
           variante="fantasma"
           deshabilitado={!anterior}

@@ -18,7 +18,8 @@ export function usarConmigo(cod: string, cap: number) {
 export function usarAlPie(toca: 'acciones' | 'voz') {
   const [alPie, setAlPie] = useState<typeof toca>()
   useEffect(() => setAlPie(toca), [toca])
-  return alPie
+  // Al soltar los versículos, lo que había al pie ya se ha ido: sin nada en su sitio, parpadearía.
+  return alPie && toca === 'voz' ? toca : alPie
 }
 
 export function usarAvisoDeOcupado(ocupado: boolean, alOcuparse: (ocupado: boolean) => void) {

@@ -45,8 +45,8 @@ test('lo elegido va en el orden del capítulo, y con los versículos que la trad
 test('la lectura de hoy se puede acabar en su último capítulo', () => {
   const hoy = '2026-03-09'
   const plan = planNuevo(hoy)
-  expect(lecturaDeHoy(plan, hoy, 'GEN', 2)).toMatchObject({ puesto: 2, de: 3, faltaMarcarla: false })
-  expect(lecturaDeHoy(plan, hoy, 'GEN', 3)).toMatchObject({ titulo: 'Génesis 1–3', faltaMarcarla: true })
+  expect(lecturaDeHoy(plan, hoy, 'GEN', 2)).toMatchObject({ puesto: 2, de: 3, esElUltimo: false })
+  expect(lecturaDeHoy(plan, hoy, 'GEN', 3)).toMatchObject({ titulo: 'Génesis 1–3', esElUltimo: true })
   expect(lecturaDeHoy(plan, hoy, 'GEN', 4)).toBeUndefined()
   expect(lecturaDeHoy(undefined, hoy, 'GEN', 1)).toBeUndefined()
   const marcadoEnOtroTelefono = { ...plan, siguiente: 3, dias: [hoy] }

@@ -74,7 +74,7 @@ export function lecturaDeHoy(plan: PlanBiblia | undefined, hoy: string, cod: str
     de: tramo.length,
     hecho,
     /** Al acabar este capítulo se acaba lo de hoy. */
-    faltaMarcarla: !hecho && puesto === tramo.length - 1,
+    esElUltimo: puesto === tramo.length - 1,
   }
 }
 

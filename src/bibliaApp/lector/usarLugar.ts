@@ -47,14 +47,16 @@ export function usarLugar(texto: RefObject<HTMLElement | null>, { verso, seguir 
     else pagina.scrollTop = 0
 
     let lugar = medir(buscado ?? empezado ?? versos[0])
-    let alto = capitulo.offsetHeight
+    // También lo mueve el título, si lo que dice ocupa otro renglón.
+    const dondeAcaba = () => capitulo.offsetTop + capitulo.offsetHeight
+    let final = dondeAcaba()
     // Donde la hemos puesto nosotros: que la página llegue ahí no es leer.
     let puesta = pagina.scrollTop
     let reloj: ReturnType<typeof setTimeout> | undefined
 
     const recolocar = () => {
-      if (capitulo.offsetHeight === alto) return
-      alto = capitulo.offsetHeight
+      if (dondeAcaba() === final) return
+      final = dondeAcaba()
       if (pagina.scrollTop > 0) pagina.scrollTop += cuantoSeMovio(lugar, medir(lugar.elemento), LINEA)
       puesta = pagina.scrollTop
       lugar = medir(lugar.elemento)
@@ -73,7 +75,7 @@ export function usarLugar(texto: RefObject<HTMLElement | null>, { verso, seguir 
     }
 
     const tamano = new ResizeObserver(recolocar)
-    tamano.observe(capitulo)
+    tamano.observe(capitulo.parentElement!)
     pagina.addEventListener('scroll', alDesplazar, { passive: true })
     return () => {
       tamano.disconnect()

@@ -1,6 +1,7 @@
 import type { CSSProperties } from 'react'
 import { PerlasRacha } from '../../rutina/racha/PerlasRacha.tsx'
 import type { PlanBiblia } from '../../rutina/tipos.ts'
+import { recogerFoco } from '../../shell/capas/foco.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
@@ -92,7 +93,13 @@ function EnMarcha({ plan, hoy, onCambiar, alLeer }: Props & { plan: PlanBiblia }
       </div>
       <Avance plan={plan} />
       <PerlasRacha racha={racha} />
-      <Boton variante={hecho ? 'normal' : 'fuerte'} ancho className="arriba" onClick={() => alLeer(cod, cap)}>
+      <Boton
+        variante={hecho ? 'normal' : 'fuerte'}
+        ancho
+        className="arriba"
+        ref={boton => void (boton && recogerFoco(boton))}
+        onClick={() => alLeer(cod, cap)}
+      >
         {hecho ? 'Releer' : 'Leer'}
       </Boton>
       {/* El mismo botón marca y deshace: quien usa el teclado no pierde su sitio, y un toque doble es uno. */}
