@@ -1,4 +1,3 @@
-import { conPlazo } from '../../personas/nube/conexion.ts'
 import { firmaActiva, leerFirma, SITIO_DESCARGA } from './firma.ts'
 import { degradado, dibujarGema, encajar, type Lienzo } from './lienzo.ts'
 
@@ -76,10 +75,8 @@ export async function dibujarVersiculo(
 
 /** Con una red que no contesta se dibuja con las letras que haya: quien comparte está esperando. */
 async function traerLetras() {
-  await conPlazo(
-    Promise.all(['400 68px Literata', '600 40px Outfit'].map(letra => document.fonts.load(letra))),
-    3000,
-  )
+  const letras = ['400 68px Literata', '600 40px Outfit'].map(letra => document.fonts.load(letra))
+  await Promise.race([Promise.all(letras), new Promise(seguir => setTimeout(seguir, 3000))])
 }
 
 function pintarFondo(lienzo: Lienzo, alto: number, { fondo, luz, gema }: Colores) {
