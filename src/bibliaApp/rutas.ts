@@ -1,4 +1,4 @@
-import type { DestinoBiblia } from './citas/posicion.ts'
+import type { DestinoBiblia } from './abrir.ts'
 import { porCodigo } from './libros.ts'
 
 export type Vista =

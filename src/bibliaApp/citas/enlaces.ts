@@ -1,7 +1,7 @@
+import type { DestinoBiblia } from '../abrir.ts'
 import { LIBROS } from '../libros.ts'
 import { plano } from '../texto/versos.ts'
 import { leerReferencia, OTROS_NOMBRES } from './citas.ts'
-import type { DestinoBiblia } from './posicion.ts'
 
 export interface PiezaDeTexto {
   texto: string

@@ -2,8 +2,6 @@ import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import type { DestinoBiblia } from '../abrir.ts'
 import { porCodigo } from '../libros.ts'
 
-export { ABRIR_BIBLIA, abrirBiblia, type DestinoBiblia } from '../abrir.ts'
-
 const CLAVE = 'brisel.biblia.pos'
 
 /** Donde se quedó leyendo; nada, si lo guardado no es un sitio que exista. */

@@ -1,5 +1,5 @@
+import type { DestinoBiblia } from '../abrir.ts'
 import { type Cita, leerCita, referencia } from '../citas/citas.ts'
-import type { DestinoBiblia } from '../citas/posicion.ts'
 import { LIBROS, type Libro } from '../libros.ts'
 import { plano } from '../texto/versos.ts'
 

@@ -1,4 +1,4 @@
-import { abrirBiblia } from '../../bibliaApp/citas/posicion.ts'
+import { abrirBiblia } from '../../bibliaApp/abrir.ts'
 import { MiniLector } from '../../bibliaApp/voz/MiniLector.tsx'
 import { usarDisparos } from '../../rutina/usarDisparos.ts'
 import { usarCapas } from '../estado/capas.ts'
