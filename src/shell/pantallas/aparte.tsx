@@ -6,17 +6,13 @@ import { recargarUnaVez } from './version.ts'
 
 const pendientes: (() => Promise<unknown>)[] = []
 
-/** Lo que puede hacer falta sin red, aunque hoy no se llegue a usar. */
-export function traerConElTiempo(importar: () => Promise<unknown>) {
-  pendientes.push(importar)
-}
-
 /**
  * Una pantalla cuyo código llega aparte: con el teléfono ocioso o, si se abre antes, al abrirla. Si falla se puede
- * volver a pedir: `lazy` recuerda el fallo para siempre.
+ * volver a pedir: `lazy` recuerda el fallo para siempre. `Espera` es lo que se ve hasta entonces.
  */
 export function aparte<Props extends { onCerrar?: () => void }>(
   importar: () => Promise<ComponentType<Props>>,
+  Espera: ComponentType<{ onCerrar?: () => void }> = Llegando,
 ): ComponentType<Props> {
   let Pantalla: ComponentType<Props> | undefined
   const traer = async () => {
@@ -29,13 +25,12 @@ export function aparte<Props extends { onCerrar?: () => void }>(
       throw error
     })
   pendientes.push(traer)
-  // biome-ignore lint/correctness/noComponentHookFactories: se llama una vez por pantalla, fuera de todo componente.
   return function Aparte(props: Props) {
     const codigo = usarCarga(traerOPonerseAlDia, [])
     if (Pantalla) return <Pantalla {...props} />
     // La barrera de la pantalla lo cuenta, y al reintentar se pide otra vez.
     if (codigo.fase === 'fallo') throw codigo.error
-    return <Llegando onCerrar={props.onCerrar} />
+    return <Espera onCerrar={props.onCerrar} />
   }
 }
 
