@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { cambiarDocumento } from '../estado/documento.ts'
+import { cambiarBiblia } from '../acciones/biblia.ts'
 import { claveDeFecha } from '../fechas.ts'
 
 const LEYO_BIBLIA = 'pradelo:leyo-biblia'
@@ -25,9 +25,9 @@ export function usarLecturaBiblica() {
 
 function apuntarLectura() {
   const hoy = claveDeFecha(new Date())
-  cambiarDocumento(datos => {
-    const biblia = datos.biblia ?? { marcas: [], leidos: [] }
-    if (biblia.leidos.includes(hoy)) return datos
-    return { ...datos, biblia: { ...biblia, leidos: [...biblia.leidos, hoy].slice(-DIAS_GUARDADOS) } }
-  })
+  cambiarBiblia(biblia =>
+    biblia.leidos.includes(hoy)
+      ? biblia
+      : { ...biblia, leidos: [...biblia.leidos, hoy].slice(-DIAS_GUARDADOS) },
+  )
 }
