@@ -38,13 +38,14 @@ test.each<[string, object[], object[], number]>([
   ['una marca menos', marcas, marcas.toSpliced(7, 1), 0],
   ['otro orden: va entera', notas, notas.toReversed(), 50],
   ['dos marcas del mismo versículo y se va una: va entera', [...marcas, marca(3)], marcas, 50],
-])('de una lista larga va sólo lo que cambió, y aplicarlo otra vez no cambia nada: %s', (...caso) => {
-  const [, antes, ahora, escritas] = caso
-  const parche = JSON.parse(JSON.stringify(parcheEntre({ lista: antes }, { lista: ahora })))
-  expect(
-    JSON.stringify(parche).split('"color"').length + JSON.stringify(parche).split('"texto"').length,
-  ).toBe(escritas + 2)
-  const rehecho = conParche({ lista: antes }, parche)
-  expect(rehecho).toEqual({ lista: ahora })
-  expect(conParche(rehecho, parche)).toEqual({ lista: ahora })
-})
+])(
+  'de una lista larga va sólo lo que cambió, y aplicarlo otra vez no cambia nada: %s',
+  (_caso, antes, ahora, escritas) => {
+    const escrito = JSON.stringify(parcheEntre({ lista: antes }, { lista: ahora }))
+    expect(escrito.match(/"(color|texto)"/g) ?? []).toHaveLength(escritas)
+    const parche = JSON.parse(escrito)
+    const rehecho = conParche({ lista: antes }, parche)
+    expect(rehecho).toEqual({ lista: ahora })
+    expect(conParche(rehecho, parche)).toEqual({ lista: ahora })
+  },
+)

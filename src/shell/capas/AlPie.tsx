@@ -31,6 +31,8 @@ function publicarAlto(pie: HTMLElement | null) {
   return () => {
     medida.disconnect()
     // Otros mandos pueden estar llegando, y quitar la medida para ponerla otra vez repasa la página entera dos veces.
-    setTimeout(() => pie.ownerDocument.querySelector('.hoja.fija') ?? style.removeProperty('--alto-pie'), 100)
+    setTimeout(() => {
+      if (!pie.ownerDocument.querySelector('.hoja.fija')) style.removeProperty('--alto-pie')
+    }, 100)
   }
 }

@@ -18,13 +18,11 @@ export function Timbre() {
   const ajustes = usarDocumento(({ ajustes }) => ajustes)
   const motivos = usarDocumento(({ motivos }) => motivos)
 
-  // Detrás de la alarma espera la pantalla de hoy, salvo que haya algo más abierto: se perdería lo escrito.
   useEffect(() => {
-    if (disparo && usarAbiertos.getState().length === 1) volverAHoy()
-  }, [disparo])
-
-  useEffect(() => {
-    if (disparo) callarLectura()
+    if (!disparo) return
+    callarLectura()
+    // Detrás de la alarma espera la pantalla de hoy, salvo que haya algo más abierto: se perdería lo escrito.
+    if (usarAbiertos.getState().length === 1) volverAHoy()
   }, [disparo])
 
   if (!disparo) return null
