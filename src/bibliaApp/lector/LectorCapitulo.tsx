@@ -10,7 +10,7 @@ import { porCodigo } from '../libros.ts'
 import { marcasDelCapitulo } from '../marcas/marcas.ts'
 import { terminarLectura } from '../plan/terminarLectura.ts'
 import { VERSIONES } from '../versiones.ts'
-import { usarLector } from '../voz/estado.ts'
+import { leeEste, usarLector } from '../voz/estado.ts'
 import { LeerConmigo } from '../voz/LeerConmigo.tsx'
 import { ReproductorCapitulo } from '../voz/ReproductorCapitulo.tsx'
 import { anotarEleccion } from './acciones.ts'
@@ -26,7 +26,6 @@ import { TextoCapitulo } from './TextoCapitulo.tsx'
 import { TituloCapitulo } from './TituloCapitulo.tsx'
 import { usarCapitulo } from './usarCapitulo.ts'
 import { usarPasarPagina } from './usarPasarPagina.ts'
-import { leeEste } from './usarVozEnElTexto.ts'
 
 export interface PropsLector {
   cod: string

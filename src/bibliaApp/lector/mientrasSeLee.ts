@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { estadoLector } from '../voz/estado.ts'
-import { leeEste } from './usarVozEnElTexto.ts'
+import { estadoLector, leeEste } from '../voz/estado.ts'
 
 let leiaConmigo = false
 

@@ -1,5 +1,4 @@
 import './voz.css'
-import { Capacitor } from '@capacitor/core'
 import Check from 'lucide-react/icons/check'
 import X from 'lucide-react/icons/x'
 import { useState } from 'react'
@@ -9,6 +8,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Espera } from '../../shell/kit/estados.tsx'
 import { type VozLectora, voces } from './catalogo.ts'
 import { cambiarVoz, instalarVoces, muestra, vozGuardada } from './lector.ts'
+import { enTelefono } from './motor.ts'
 import { BotonOir, SignoOir } from './piezas.tsx'
 import { disponibilidadDeVoz, regionDeVoz, tituloDeVoz } from './textos.ts'
 
@@ -21,7 +21,6 @@ interface Props {
 /** Elegir quién lee, después de oírlo. */
 export function HojaVoces({ vel, alCerrar }: Props) {
   const lista = usarCarga(voces, [])
-  const enTelefono = Capacitor.isNativePlatform()
   return (
     <Hoja nombre="La voz que lee" alCerrar={alCerrar}>
       <header className="flex items-center justify-between">
