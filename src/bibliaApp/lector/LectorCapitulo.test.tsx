@@ -117,6 +117,13 @@ test.each([
   expect(avisos).toHaveBeenCalledWith(esperado)
 })
 
+test('el que se vino a ver no se enciende otra vez al dejar de elegirlo', async () => {
+  await abrir({ verso: 2 })
+  fireEvent.click(verso(2))
+  expect(verso(2).classList).toContain('elegido')
+  expect(verso(2).classList).toContain('buscado')
+})
+
 test('el dedo pasa la página, salvo con versículos elegidos', async () => {
   const { alIr } = await abrir({ cod: 'GEN', cap: 2 })
   const arrastrar = () => {

@@ -113,6 +113,7 @@ export function LectorCapitulo(props: PropsLector) {
         {capitulo && (
           <>
             <TextoCapitulo
+              key={version}
               cod={cod}
               cap={cap}
               capitulo={capitulo}
