@@ -36,13 +36,15 @@ async function abrir(cambios: Partial<PropsLector> = {}) {
     onCambiar: vi.fn(),
     onNota: vi.fn(),
     alOcuparse: vi.fn(),
+    conmigo: false,
+    alLeerConmigo: conmigo => rerender(<LectorCapitulo {...props} conmigo={conmigo} />),
     alIr: vi.fn(),
     alLibro: vi.fn(),
     alBuscar: vi.fn(),
     alInicio: vi.fn(),
     ...cambios,
   }
-  render(<LectorCapitulo {...props} />)
+  const { rerender } = render(<LectorCapitulo {...props} />)
   await screen.findByText('Dos.')
   return props
 }
