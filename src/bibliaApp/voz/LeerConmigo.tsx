@@ -16,7 +16,7 @@ import { usarLectura } from './usarLectura.ts'
 import { usarPedir } from './usarPedir.ts'
 import { VersoQueSuena } from './VersoQueSuena.tsx'
 
-export interface PropsLeerConmigo {
+interface PropsLeerConmigo {
   cod: string
   cap: number
   /** El del libro. */
