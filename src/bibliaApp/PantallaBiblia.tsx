@@ -46,6 +46,8 @@ export function PantallaBiblia({ destino, datos, hoy, onCambiar, onNota }: Props
           hoy={hoy}
           onCambiar={onCambiar}
           onNota={onNota}
+          conmigo={encima === 'conmigo'}
+          alLeerConmigo={abierto => ir({ tipo: 'poner', encima: abierto ? 'conmigo' : undefined })}
           alOcuparse={ocupado => ir({ tipo: 'ocupar', ocupado })}
           alIr={abrir}
           alLibro={() => ir({ tipo: 'poner', encima: 'elegir' })}

@@ -39,6 +39,13 @@ test.each<[string, { cod: string; cap: number }, Paso[], string]>([
   expect(vista.tipo === 'lector' && `${vista.cod} ${vista.cap}`).toBe(final)
 })
 
+test('«Leer conmigo» sigue abierto cuando la página pasa con la voz, y no en la que se abre después', () => {
+  const pasos: Paso[] = [suena(1), { tipo: 'poner', encima: 'conmigo' }, suena(2)]
+  const despues = pasos.reduce(andar, rutaInicial(genesis(1), undefined))
+  expect(despues).toMatchObject({ vista: genesis(2), encima: 'conmigo' })
+  expect(andar(despues, { tipo: 'abrir', lugar: genesis(3) }).encima).toBeUndefined()
+})
+
 test('cada vista se abre de nuevo, también en el mismo sitio, y cierra lo que tenía encima', () => {
   const alElegir: Ruta = andar(rutaInicial(juan3, undefined), { tipo: 'poner', encima: 'elegir' })
   const otraVez = andar(alElegir, { tipo: 'abrir', lugar: juan3 })

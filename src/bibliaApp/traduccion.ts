@@ -1,7 +1,7 @@
 import { cargarLibroCompleto } from './texto/cargar.ts'
 import { inicioDe } from './texto/versos.ts'
 import { type IdVersion, ponerVersionBiblia, versionBiblia } from './versiones.ts'
-import { estadoLector } from './voz/estado.ts'
+import { estadoLector, versionLeida } from './voz/estado.ts'
 import { parar, reproducir } from './voz/lector.ts'
 
 export const otraVersion = (version: IdVersion): IdVersion => (version === 'rv1909' ? 'nbv' : 'rv1909')
@@ -17,7 +17,7 @@ export async function cambiarVersionBiblia(version: IdVersion) {
   const libro = await cargarLibroCompleto(cod, version).catch(() => undefined)
   // Mientras llegaba, la voz siguió, y quien escucha pudo pararla, poner otra cosa o cambiar otra vez.
   const ahora = estadoLector()
-  const yaEsta = (ahora.version ?? 'rv1909') === version
+  const yaEsta = versionLeida(ahora) === version
   if (version !== versionBiblia() || !ahora.activo || yaEsta) return
   if (!libro || !ahora.leyendo) return parar()
   const unidos = ahora.cod === cod ? libro.r : []

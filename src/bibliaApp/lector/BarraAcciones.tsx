@@ -12,6 +12,7 @@ import { type ComponentType, type ReactNode, useEffect, useLayoutEffect, useRef,
 import { AlPie } from '../../shell/capas/AlPie.tsx'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import type { CambiarBiblia } from '../cambiar.ts'
+import type { IdSubrayado } from '../marcas/colores.ts'
 import { ElegirSubrayado } from '../marcas/ElegirSubrayado.tsx'
 import { sabeLeer } from '../voz/lector.ts'
 import {
@@ -44,8 +45,7 @@ export function BarraAcciones({ eleccion, conColor, onCambiar, alAnotar, alQuita
   const hacer = (accion: (eleccion: Eleccion) => unknown) => async () => {
     if ((await accion(eleccion)) !== false) alQuitar()
   }
-  const subrayar = (color?: Parameters<typeof subrayarEleccion>[1]) =>
-    hacer(eleccion => subrayarEleccion(eleccion, color, onCambiar))()
+  const subrayar = (color?: IdSubrayado) => hacer(eleccion => subrayarEleccion(eleccion, color, onCambiar))()
 
   return (
     <AlPie nombre={eleccion.ref}>

@@ -36,13 +36,15 @@ async function abrir(cambios: Partial<PropsLector> = {}) {
     onCambiar: vi.fn(),
     onNota: vi.fn(),
     alOcuparse: vi.fn(),
+    conmigo: false,
+    alLeerConmigo: conmigo => rerender(<LectorCapitulo {...props} conmigo={conmigo} />),
     alIr: vi.fn(),
     alLibro: vi.fn(),
     alBuscar: vi.fn(),
     alInicio: vi.fn(),
     ...cambios,
   }
-  render(<LectorCapitulo {...props} />)
+  const { rerender } = render(<LectorCapitulo {...props} />)
   await screen.findByText('Dos.')
   return props
 }
@@ -115,6 +117,13 @@ test.each([
   fireEvent.click(verso(1))
   await tocar('Me gusta')
   expect(avisos).toHaveBeenCalledWith(esperado)
+})
+
+test('el que se vino a ver no se enciende otra vez al dejar de elegirlo', async () => {
+  await abrir({ verso: 2 })
+  fireEvent.click(verso(2))
+  expect(verso(2).classList).toContain('elegido')
+  expect(verso(2).classList).toContain('buscado')
 })
 
 test('el dedo pasa la página, salvo con versículos elegidos', async () => {

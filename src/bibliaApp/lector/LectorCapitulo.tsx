@@ -10,7 +10,7 @@ import { porCodigo } from '../libros.ts'
 import { marcasDelCapitulo } from '../marcas/marcas.ts'
 import { terminarLectura } from '../plan/terminarLectura.ts'
 import { VERSIONES } from '../versiones.ts'
-import { usarLector } from '../voz/estado.ts'
+import { leeEste, usarLector } from '../voz/estado.ts'
 import { LeerConmigo } from '../voz/LeerConmigo.tsx'
 import { ReproductorCapitulo } from '../voz/ReproductorCapitulo.tsx'
 import { anotarEleccion } from './acciones.ts'
@@ -19,14 +19,13 @@ import { CabezaLector } from './CabezaLector.tsx'
 import { DialogoNota } from './DialogoNota.tsx'
 import './lector.css'
 import { FinDeLaLectura } from './FinDeLaLectura.tsx'
-import { usarAlPie, usarAvisoDeOcupado, usarConmigo } from './mientrasSeLee.ts'
+import { usarAlPie, usarAvisoDeOcupado } from './mientrasSeLee.ts'
 import { PieCapitulo } from './PieCapitulo.tsx'
 import { alternar, caracteresDe, lecturaDeHoy, resumirEleccion, tamanoDelTexto } from './reglas.ts'
 import { TextoCapitulo } from './TextoCapitulo.tsx'
 import { TituloCapitulo } from './TituloCapitulo.tsx'
 import { usarCapitulo } from './usarCapitulo.ts'
 import { usarPasarPagina } from './usarPasarPagina.ts'
-import { leeEste } from './usarVozEnElTexto.ts'
 
 export interface PropsLector {
   cod: string
@@ -40,8 +39,11 @@ export interface PropsLector {
   onCambiar: CambiarBiblia
   /** Deja un texto en el diario. */
   onNota: (texto: string) => void
-  /** Hay algo a medias, y la página no debe pasar sola: versículos elegidos o una nota abierta. */
+  /** Hay versículos elegidos, quizá con una nota a medias: la página no debe pasar sola. */
   alOcuparse: (ocupado: boolean) => void
+  /** Se lee en «Leer conmigo», y ahí se sigue cuando la página pasa con la voz. */
+  conmigo: boolean
+  alLeerConmigo: (abierto: boolean) => void
   alIr: (cod: string, cap: number) => void
   alLibro: () => void
   alBuscar: () => void
@@ -53,7 +55,7 @@ for (const estilo of ['', 'italic ']) document.fonts?.load(`${estilo}1em Literat
 
 /** Un capítulo abierto. Para otro se monta otro lector. */
 export function LectorCapitulo(props: PropsLector) {
-  const { cod, cap, verso, seguir, datos, hoy, onCambiar, onNota, alIr } = props
+  const { cod, cap, verso, seguir, datos, hoy, conmigo, onCambiar, onNota, alIr } = props
   const libro = porCodigo(cod)!
   const { capitulo, fase, version, repetir } = usarCapitulo(cod, cap)
   const tema = usarTemaLectura()
@@ -61,12 +63,12 @@ export function LectorCapitulo(props: PropsLector) {
   const { formato } = usarAjustesLectura()
   const leido = usarLector(({ estado }) => (leeEste(estado, cod, cap) ? estado.verso : 0))
   const [elegidos, setElegidos] = useState<readonly number[]>([])
+  const hayElegidos = elegidos.length > 0
   const [anotando, setAnotando] = useState(false)
   const borrador = useRef('')
-  const [conmigo, setConmigo] = usarConmigo(cod, cap)
-  const dedo = usarPasarPagina({ cod, cap, alIr, quieta: elegidos.length > 0 })
-  const alPie = usarAlPie(elegidos.length > 0 ? 'acciones' : 'voz')
-  usarAvisoDeOcupado(elegidos.length > 0 || anotando, props.alOcuparse)
+  const dedo = usarPasarPagina({ cod, cap, alIr, quieta: hayElegidos })
+  const alPie = usarAlPie(hayElegidos ? 'acciones' : 'voz')
+  usarAvisoDeOcupado(hayElegidos, props.alOcuparse)
 
   useEffect(() => {
     if (!capitulo) return
@@ -79,7 +81,7 @@ export function LectorCapitulo(props: PropsLector) {
   const marcas = marcasDelCapitulo(datos.marcas, cod, cap, capitulo?.unidos ?? [])
   const lectura = lecturaDeHoy(datos.plan, hoy, cod, cap)
   const eleccion =
-    capitulo && elegidos.length > 0 ? resumirEleccion(libro, cap, capitulo, elegidos, nombre) : undefined
+    capitulo && hayElegidos ? resumirEleccion(libro, cap, capitulo, elegidos, nombre) : undefined
 
   return (
     <div
@@ -92,7 +94,7 @@ export function LectorCapitulo(props: PropsLector) {
         } as CSSProperties
       }
     >
-      <CabezaLector {...props} titulo={`${libro.nombre} ${cap}`} fija={!capitulo || elegidos.length > 0} />
+      <CabezaLector {...props} titulo={`${libro.nombre} ${cap}`} fija={!capitulo || hayElegidos} />
       <div {...dedo}>
         <TituloCapitulo
           libro={libro}
@@ -103,7 +105,7 @@ export function LectorCapitulo(props: PropsLector) {
             (() => {
               // Con algo elegido la página no pasaría con la voz.
               setElegidos([])
-              setConmigo(true)
+              props.alLeerConmigo(true)
             })
           }
         />
@@ -114,6 +116,7 @@ export function LectorCapitulo(props: PropsLector) {
         {capitulo && (
           <>
             <TextoCapitulo
+              key={version}
               cod={cod}
               cap={cap}
               capitulo={capitulo}
@@ -169,7 +172,7 @@ export function LectorCapitulo(props: PropsLector) {
           nombre={libro.nombre}
           versos={capitulo.versos}
           version={version}
-          onCerrar={() => setConmigo(false)}
+          onCerrar={() => props.alLeerConmigo(false)}
         />
       )}
     </div>

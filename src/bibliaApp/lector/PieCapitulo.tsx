@@ -2,9 +2,8 @@ import ChevronLeft from 'lucide-react/icons/chevron-left'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AVISO_NBV, type IdVersion, VERSIONES } from '../versiones.ts'
-import { usarLector } from '../voz/estado.ts'
+import { leeEste, usarLector, versionLeida } from '../voz/estado.ts'
 import { capituloVecino } from './reglas.ts'
-import { leeEste } from './usarVozEnElTexto.ts'
 
 interface Props {
   cod: string
@@ -16,9 +15,7 @@ interface Props {
 /** Al acabar el capítulo: el de al lado, y de qué traducción es lo que se ha leído. */
 export function PieCapitulo({ cod, cap, version, alIr }: Props) {
   const { nombre } = VERSIONES[version]
-  const leeOtra = usarLector(
-    ({ estado }) => leeEste(estado, cod, cap) && (estado.version ?? 'rv1909') !== version,
-  )
+  const leeOtra = usarLector(({ estado }) => leeEste(estado, cod, cap) && versionLeida(estado) !== version)
   const anterior = capituloVecino(cod, cap, -1)
   const siguiente = capituloVecino(cod, cap, 1)
   return (

@@ -114,7 +114,7 @@ interface PropsVerso {
 
 // Al elegir uno en el Salmo 119, repasar los otros 175 costaría lo que dura medio cuadro en un teléfono lento.
 const Verso = memo(function Verso({ v, hasta, texto, elegido, parada, marca, leido, buscado }: PropsVerso) {
-  const clases = ['verso', elegido ? 'elegido' : buscado && 'buscado', leido && 'leido']
+  const clases = ['verso', buscado && 'buscado', elegido && 'elegido', leido && 'leido']
   // Sólo el elegido y el de la parada se anuncian como botones: en los demás, quien escucha la pantalla oye el
   // texto seguido, sin «botón» en cada versículo.
   const boton = elegido || parada

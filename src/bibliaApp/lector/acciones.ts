@@ -7,10 +7,9 @@ import { usarSesion } from '../../shell/estado/sesion.ts'
 import type { CambiarBiblia } from '../cambiar.ts'
 import type { IdSubrayado } from '../marcas/colores.ts'
 import { subrayar } from '../marcas/marcas.ts'
-import { estadoLector } from '../voz/estado.ts'
+import { estadoLector, leeEste } from '../voz/estado.ts'
 import { irAVerso, reproducir } from '../voz/lector.ts'
 import type { Eleccion } from './reglas.ts'
-import { leeEste } from './usarVozEnElTexto.ts'
 
 const avisar = (texto: string) => mostrarMensaje(texto, 2200)
 

@@ -1,18 +1,4 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { estadoLector } from '../voz/estado.ts'
-import { leeEste } from './usarVozEnElTexto.ts'
-
-let leiaConmigo = false
-
-/** «Leer conmigo» sigue abierto cuando la voz pasa al capítulo siguiente, y la página con ella. */
-export function usarConmigo(cod: string, cap: number) {
-  const estado = useState(() => leiaConmigo && leeEste(estadoLector(), cod, cap))
-  const [conmigo] = estado
-  useEffect(() => {
-    leiaConmigo = conmigo
-  }, [conmigo])
-  return estado
-}
 
 /** Lo que va al pie espera a que se pinte el texto: quien toca un versículo o pasa la página lo ve antes a él. */
 export function usarAlPie(toca: 'acciones' | 'voz') {

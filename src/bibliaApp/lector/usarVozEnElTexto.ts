@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
 import type { IdVersion } from '../versiones.ts'
-import { type EstadoDeLectura, type RangoLeido, usarLector } from '../voz/estado.ts'
+import { type EstadoDeLectura, leeEste, type RangoLeido, usarLector, versionLeida } from '../voz/estado.ts'
 
 interface Opciones {
   cod: string
@@ -10,9 +10,6 @@ interface Opciones {
   /** Se está eligiendo algo: que la página no se mueva de debajo del dedo. */
   quieta: boolean
 }
-
-export const leeEste = (estado: EstadoDeLectura, cod: string, cap: number) =>
-  estado.activo && estado.cod === cod && estado.cap === cap
 
 /** La página acompaña a la voz de versículo en versículo, y la palabra que suena se enciende. */
 export function usarVozEnElTexto(
@@ -27,7 +24,7 @@ export function usarVozEnElTexto(
   useEffect(() => {
     // Un resalte del navegador no toca el texto: la palabra avanza sin que el capítulo se coloque de nuevo.
     const encender = ({ estado, rango }: { estado: EstadoDeLectura; rango: RangoLeido | null }) => {
-      const suena = leeEste(estado, cod, cap) && (estado.version ?? 'rv1909') === version
+      const suena = leeEste(estado, cod, cap) && versionLeida(estado) === version
       const verso =
         suena && rango?.verso === estado.verso && texto.current?.querySelector(`#v-${rango.verso}`)
       if (verso && rango) CSS.highlights?.set('palabra-leida', new Highlight(tramoDe(verso, rango)))

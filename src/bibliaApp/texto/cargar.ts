@@ -10,19 +10,27 @@ export interface LibroCargado {
 }
 
 const cargas = new Map<string, Promise<LibroCargado>>()
+const llegados = new Map<string, LibroCargado>()
+
+const claveDe = (cod: string, version: IdVersion) => `${versionServida(version)}/${cod}`
+
+/** El libro, si ya llegó: para enseñarlo al momento, sin esperar a ninguna promesa. */
+export const libroQueLlego = (cod: string, version: IdVersion) => llegados.get(claveDe(cod, version))
 
 /** Cada libro se pide una sola vez, lo pidan cuantos lo pidan; si falla, se pide de nuevo la próxima. */
 export function cargarLibroCompleto(
   cod: string,
   version: IdVersion = versionBiblia(),
 ): Promise<LibroCargado> {
-  const servida = versionServida(version)
-  const clave = `${servida}/${cod}`
+  const clave = claveDe(cod, version)
   let carga = cargas.get(clave)
   if (!carga) {
-    carga = pedirLibro(cod, servida)
+    carga = pedirLibro(cod, versionServida(version))
     cargas.set(clave, carga)
-    carga.catch(() => cargas.delete(clave))
+    carga.then(
+      libro => llegados.set(clave, libro),
+      () => cargas.delete(clave),
+    )
   }
   return carga
 }

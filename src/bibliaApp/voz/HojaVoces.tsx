@@ -1,14 +1,14 @@
 import './voz.css'
-import { Capacitor } from '@capacitor/core'
 import Check from 'lucide-react/icons/check'
 import X from 'lucide-react/icons/x'
-import { useState } from 'react'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Espera } from '../../shell/kit/estados.tsx'
 import { type VozLectora, voces } from './catalogo.ts'
-import { cambiarVoz, instalarVoces, muestra, vozGuardada } from './lector.ts'
+import { usarLector } from './estado.ts'
+import { cambiarVoz, instalarVoces, muestra } from './lector.ts'
+import { enTelefono } from './motor.ts'
 import { BotonOir, SignoOir } from './piezas.tsx'
 import { disponibilidadDeVoz, regionDeVoz, tituloDeVoz } from './textos.ts'
 
@@ -21,7 +21,6 @@ interface Props {
 /** Elegir quién lee, después de oírlo. */
 export function HojaVoces({ vel, alCerrar }: Props) {
   const lista = usarCarga(voces, [])
-  const enTelefono = Capacitor.isNativePlatform()
   return (
     <Hoja nombre="La voz que lee" alCerrar={alCerrar}>
       <header className="flex items-center justify-between">
@@ -49,7 +48,7 @@ export function HojaVoces({ vel, alCerrar }: Props) {
 }
 
 function Voces({ lista, vel }: { lista: readonly VozLectora[]; vel: number }) {
-  const [elegida, setElegida] = useState(vozGuardada)
+  const elegida = usarLector(({ estado }) => estado.voz)
   return (
     <ul className="lista voces">
       {lista.map((voz, i) => (
@@ -59,10 +58,7 @@ function Voces({ lista, vel }: { lista: readonly VozLectora[]; vel: number }) {
             type="button"
             className="toque"
             aria-pressed={voz.nombre === elegida}
-            onClick={() => {
-              setElegida(voz.nombre)
-              cambiarVoz(voz.nombre)
-            }}
+            onClick={() => cambiarVoz(voz.nombre)}
           >
             <span className="cosa">
               <b>{tituloDeVoz(voz, i + 1)}</b>

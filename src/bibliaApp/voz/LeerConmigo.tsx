@@ -9,13 +9,14 @@ import { Portal } from '../../shell/capas/Portal.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { sinCorchetes } from '../texto/versos.ts'
 import type { IdVersion } from '../versiones.ts'
+import { versionLeida } from './estado.ts'
 import { irAVerso, pausar, reproducir, sabeLeer, seguir } from './lector.ts'
 import { Avance, BotonOir, SignoOir } from './piezas.tsx'
 import { usarLectura } from './usarLectura.ts'
 import { usarPedir } from './usarPedir.ts'
 import { VersoQueSuena } from './VersoQueSuena.tsx'
 
-export interface PropsLeerConmigo {
+interface PropsLeerConmigo {
   cod: string
   cap: number
   /** El del libro. */
@@ -97,7 +98,7 @@ function Lectura({ cod, cap, nombre, versos, version, onCerrar }: PropsLectura) 
           <VersoQueSuena
             key={`${cap}:${actual.numero}`}
             {...actual}
-            suena={suena && (estado.version ?? 'rv1909') === version}
+            suena={suena && versionLeida(estado) === version}
           />
           {siguiente && <Vecino verso={siguiente} alIr={ir} />}
         </div>

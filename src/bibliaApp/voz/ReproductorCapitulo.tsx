@@ -3,17 +3,9 @@ import X from 'lucide-react/icons/x'
 import { useRef, useState } from 'react'
 import { AlPie } from '../../shell/capas/AlPie.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { VELOCIDADES } from './guardados.ts'
 import { HojaVoces } from './HojaVoces.tsx'
-import {
-  cambiarVelocidad,
-  parar,
-  pausar,
-  reproducir,
-  sabeLeer,
-  seguir,
-  VELOCIDADES,
-  velocidadGuardada,
-} from './lector.ts'
+import { cambiarVelocidad, parar, pausar, reproducir, sabeLeer, seguir } from './lector.ts'
 import { Avance, BotonOir } from './piezas.tsx'
 import { reloj, segundosPara } from './ritmo.ts'
 import { textoVelocidad } from './textos.ts'
@@ -21,7 +13,7 @@ import { parteLeida, usarLectura } from './usarLectura.ts'
 import { usarOcultarMiniLector } from './usarOcultarMiniLector.ts'
 import { usarPedir } from './usarPedir.ts'
 
-export interface PropsReproductor {
+interface PropsReproductor {
   cod: string
   cap: number
   /** Lo que mide el capítulo, para decir cuánto dura antes de oírlo. */
@@ -40,7 +32,7 @@ function Reproductor({ cod, cap, caracteresCapitulo }: PropsReproductor) {
   const [abierto, setAbierto] = useState<'velocidad' | 'voz'>()
   const botonVelocidad = useRef<HTMLButtonElement>(null)
 
-  const velocidad = estado.activo ? estado.velocidad : velocidadGuardada()
+  const { velocidad } = estado
   const aSuVelocidad = textoVelocidad(velocidad)
   const dura = reloj(segundosPara(suya ? estado.caracteresTotal : caracteresCapitulo, velocidad))
   const quedan = reloj(segundosPara(estado.caracteresQuedan, velocidad))

@@ -52,6 +52,13 @@ export const usarLector = create<Lector>(() => ({
   fallo: false,
 }))
 
+/** Si lo que se lee es ese capítulo, suene o esté en pausa. */
+export const leeEste = (estado: EstadoDeLectura, cod: string, cap: number) =>
+  estado.activo && estado.cod === cod && estado.cap === cap
+
+/** En qué traducción se lee. */
+export const versionLeida = ({ version = 'rv1909' }: EstadoDeLectura) => version
+
 export const estadoLector = () => usarLector.getState().estado
 export const rangoLector = () => usarLector.getState().rango
 export const escucharLector = (avisar: () => void) => usarLector.subscribe(() => avisar())

@@ -6,8 +6,6 @@ import { instalarVocesDelTelefono, ponerseAlDia } from './lectorNativo.ts'
 import { enTelefono, motor } from './motor.ts'
 import { soltarMarca } from './ritmo.ts'
 
-export { VELOCIDADES, velocidadGuardada, vozGuardada } from './guardados.ts'
-
 const FRASE_DE_MUESTRA = 'El Señor es mi pastor, nada me falta.'
 
 /** Si este aparato sabe leer en voz alta. Donde no, no se ofrece. */

@@ -3,7 +3,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cargarLibro } from '../texto/cargar.ts'
 import { LeerConmigo } from './LeerConmigo.tsx'
-import { parar, pausar, reproducir } from './lector.ts'
+import { cambiarVelocidad, parar, pausar, reproducir } from './lector.ts'
 import { MiniLector } from './MiniLector.tsx'
 import { ponerVozDePrueba, type VozDePrueba } from './pruebas/vozDePrueba.ts'
 import { ReproductorCapitulo } from './ReproductorCapitulo.tsx'
@@ -51,6 +51,20 @@ test('el capítulo dice cuánto dura y, al oírlo, por dónde va y cuánto queda
   expect(voz.dichos.at(-1)).toMatchObject({ velocidad: 1.25 })
   await tocar('Parar la lectura')
   screen.getByText('Escuchar el capítulo')
+})
+
+test('la velocidad elegida antes de oír vale también donde la página no puede guardar nada', async () => {
+  const negar = vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
+    throw new DOMException('', 'QuotaExceededError')
+  })
+  render(<ReproductorCapitulo cod="JOH" cap={3} caracteresCapitulo={3000} />)
+  await tocar(/^Velocidad/)
+  await tocar('2×')
+  negar.mockRestore()
+  screen.getByText('dura 1:51 · a 2×')
+  await tocar('Escuchar')
+  expect(voz.dichos.at(-1)).toMatchObject({ velocidad: 2 })
+  await act(() => cambiarVelocidad(1))
 })
 
 test('la voz se elige de una lista que empieza por las latinas', async () => {

@@ -1,9 +1,9 @@
-import { usarLector } from './estado.ts'
+import { leeEste, usarLector } from './estado.ts'
 
 /** Lo que la voz lee, visto desde un capítulo: `suya` si es el que se lee, suene o esté en pausa. */
 export function usarLectura(cod: string, cap: number) {
   const estado = usarLector(({ estado }) => estado)
-  const suya = estado.activo && estado.cod === cod && estado.cap === cap
+  const suya = leeEste(estado, cod, cap)
   return { estado, suya, suena: suya && estado.leyendo }
 }
 
