@@ -1,8 +1,9 @@
 import './voz.css'
 import X from 'lucide-react/icons/x'
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { AlPie } from '../../shell/capas/AlPie.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { olvidarFallo } from './cambios.ts'
 import { VELOCIDADES } from './guardados.ts'
 import { HojaVoces } from './HojaVoces.tsx'
 import { cambiarVelocidad, parar, pausar, reproducir, sabeLeer, seguir } from './lector.ts'
@@ -27,6 +28,7 @@ export function ReproductorCapitulo(props: PropsReproductor) {
 
 function Reproductor({ cod, cap, caracteresCapitulo }: PropsReproductor) {
   usarOcultarMiniLector()
+  useEffect(() => olvidarFallo, [])
   const { estado, suya, suena } = usarLectura(cod, cap)
   const { pedir, fallo } = usarPedir()
   const [abierto, setAbierto] = useState<'velocidad' | 'voz'>()

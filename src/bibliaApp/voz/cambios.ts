@@ -20,6 +20,11 @@ export function apagarEstado() {
   aplicarEstado({ leyendo: false, activo: false })
 }
 
+/** Lo que no pudo leer en un capítulo no se dice en el siguiente. */
+export function olvidarFallo() {
+  if (!usarLector.getState().estado.activo) usarLector.setState({ fallo: false })
+}
+
 export function ponerRango({ verso, inicio, fin }: RangoLeido) {
   usarLector.setState({ rango: { verso, inicio, fin } })
 }
