@@ -71,6 +71,16 @@ test('lo subrayado sigue ahí al volver, y lo copiado sale en orden con su cita'
   expect(copiado).toContain(`«${texto}»\n— Salmos 23:3-5 (Reina-Valera 1909)`)
 })
 
+test('lo que se anota de un versículo se encuentra en el diario', async () => {
+  const { pagina, boton } = await abrir({ cod: 'PSA', cap: 23 })
+  await pagina.locator('#v-4').click()
+  await boton('Nota').click()
+  await pagina.getByRole('textbox').fill('No voy solo.')
+  await boton('Guardar en el diario').click()
+  await boton('Diario').click()
+  await pagina.getByRole('article').filter({ hasText: 'Salmos 23:4' }).getByText('No voy solo.').waitFor()
+})
+
 test('lee en voz alta el capítulo entero, y la página pasa con la voz', async () => {
   const { pagina, boton, estaEn } = await abrir({ cod: 'JOH', cap: 3 })
   await pagina.getByText('dura 4:36 · a 1×').waitFor()

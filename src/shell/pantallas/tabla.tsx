@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react'
 import { PantallaComunidad } from '../../comunidad/juntos/PantallaComunidad.tsx'
-import { MiDiario } from '../../rutina/diario/MiDiario.tsx'
 import { type IdPantalla, irAPantalla } from '../estado/navegacion.ts'
 import { PantallaMas } from '../mas/PantallaMas.tsx'
 import { Subpantalla } from '../mas/Subpantalla.tsx'
 import { aparte } from './aparte.tsx'
+import { Diario } from './conectores/Diario.tsx'
 import { Hoy } from './conectores/Hoy.tsx'
 
 const Biblia = aparte(async () => (await import('./conectores/Biblia.tsx')).Biblia)
@@ -19,7 +19,7 @@ export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   hoy: Hoy,
   biblia: Biblia,
   comunidad: PantallaComunidad,
-  diario: MiDiario,
+  diario: Diario,
   mas: PantallaMas,
   rutina: Rutina,
   porque: Porque,
