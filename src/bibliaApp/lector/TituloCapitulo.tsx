@@ -12,7 +12,7 @@ interface Props {
 
 export function TituloCapitulo({ libro: { nombre, testamento }, cap, lectura, alLeerConmigo }: Props) {
   return (
-    <header className="mt-4 mb-4">
+    <header className="titulo-capitulo">
       <p className="nota">{testamento === 'AT' ? 'ANTIGUO TESTAMENTO' : 'NUEVO TESTAMENTO'}</p>
       <h1 className="nombre">{nombre}</h1>
       <p className="nota">Capítulo {cap}</p>
