@@ -110,7 +110,12 @@ test('subrayar cambia lo que haya en ese momento, no lo que había al abrir', as
 
 test.each([
   ['sin cuenta, nadie más lo verá', null, '♥ Te gustó.'],
-  ['con cuenta', { uid: 'ana', nombre: 'Ana' }, '♥ Te gustó. Tus hermanos lo verán en tu perfil.'],
+  ['sin perfil, tampoco', { uid: 'ana', nombre: 'Hermano' }, '♥ Te gustó.'],
+  [
+    'con perfil',
+    { uid: 'ana', nombre: 'Ana', usuario: 'ana' },
+    '♥ Te gustó. Tus hermanos lo verán en tu perfil.',
+  ],
 ])('me gusta: %s', async (_caso, yo, esperado) => {
   ponerYo(yo)
   await abrir()

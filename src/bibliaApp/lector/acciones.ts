@@ -26,7 +26,7 @@ export function oirDesde({ cod, cap, versos: [primero] }: Eleccion) {
 export function darMeGusta(eleccion: Eleccion) {
   const { ref, texto } = eleccion
   publicarActividad('gusta', claveDe(eleccion), { ref, texto, fuente: 'biblia' })
-  const loVeran = usarSesion.getState().yo !== null && comparte('gusta')
+  const loVeran = usarSesion.getState().yo?.usuario && comparte('gusta')
   avisar(loVeran ? '♥ Te gustó. Tus hermanos lo verán en tu perfil.' : '♥ Te gustó.')
 }
 

@@ -6,6 +6,8 @@ const CLAVE_DUENO = 'pradelo:es-dueno'
 export interface Yo {
   uid: string
   nombre: string
+  /** Falta a quien aún no tiene perfil: nada suyo se publica. */
+  usuario?: string
 }
 
 /** Quién usa la aplicación. `esDueno` sólo decide qué se enseña: los permisos los da la base. */
@@ -17,7 +19,8 @@ export const usarSesion = create<{ yo: Yo | null; esDueno: boolean }>(() => ({
 /** La misma persona conserva el mismo objeto, y lo que se escucha por ella no vuelve a empezar. */
 export function ponerYo(yo: Yo | null) {
   const actual = usarSesion.getState().yo
-  if (actual?.uid !== yo?.uid || actual?.nombre !== yo?.nombre) usarSesion.setState({ yo })
+  const campos = ['uid', 'nombre', 'usuario'] as const
+  if (campos.some(campo => actual?.[campo] !== yo?.[campo])) usarSesion.setState({ yo })
 }
 
 export function ponerDueno(esDueno: boolean) {

@@ -16,7 +16,8 @@ export function usarQuienSoy() {
       const uid = await miUid()
       if (uid === (usarSesion.getState().yo?.uid ?? null)) return
       const perfil = uid ? await leerPerfil(uid).catch(() => null) : null
-      if (vivo) ponerYo(uid ? { uid, nombre: nombreBonito(perfil?.nombre) || 'Hermano' } : null)
+      const nombre = nombreBonito(perfil?.nombre) || 'Hermano'
+      if (vivo) ponerYo(uid ? { uid, nombre, usuario: perfil?.usuario } : null)
     }
     const alVolver = () => {
       if (document.visibilityState === 'visible') mirar().catch(() => {})
