@@ -1,21 +1,12 @@
-import type { Browser, Page } from 'playwright-core'
-import { afterAll, beforeAll, expect, test } from 'vitest'
-import { encenderPrueba } from './apoyo.ts'
-import { abrirNavegador, TELEFONO } from './navegador.ts'
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { abrirPradelo } from './apoyo.ts'
+import { TELEFONO } from './navegador.ts'
 
-let pradelo: Awaited<ReturnType<typeof encenderPrueba>>
-let navegador: Browser
-beforeAll(async () => {
-  pradelo = await encenderPrueba()
-  navegador = await abrirNavegador()
-})
-afterAll(async () => {
-  await navegador?.close()
-  await pradelo?.apagar()
-})
+const pradelo = abrirPradelo()
 
 async function abrir(): Promise<{ pagina: Page; pedidos: string[]; fallos: string[] }> {
-  const pagina = await (await navegador.newContext(TELEFONO)).newPage()
+  const pagina = await (await pradelo.navegador.newContext(TELEFONO)).newPage()
   const pedidos: string[] = []
   const fallos: string[] = []
   pagina.on('request', peticion => pedidos.push(peticion.url()))
@@ -26,7 +17,7 @@ async function abrir(): Promise<{ pagina: Page; pedidos: string[]; fallos: strin
 }
 
 test('abierta una vez, se abre también sin red', async () => {
-  const telefono = await navegador.newContext(TELEFONO)
+  const telefono = await pradelo.navegador.newContext(TELEFONO)
   const pagina = await telefono.newPage()
   await pagina.goto(pradelo.origen)
   const guardada = () => pagina.evaluate(async () => (await caches.match('/')) !== undefined)
@@ -55,7 +46,7 @@ test('sin cuenta se recorre entera, lee la Biblia y no pide nada al servidor de 
 })
 
 test('con la red lenta, la pestaña que se toca antes de tiempo es con la que se abre', async () => {
-  const pagina = await (await navegador.newContext(TELEFONO)).newPage()
+  const pagina = await (await pradelo.navegador.newContext(TELEFONO)).newPage()
   const tocada = Promise.withResolvers<void>()
   await pagina.route('**/*.js', async peticion => {
     await tocada.promise

@@ -1,9 +1,12 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import type { Browser } from 'playwright-core'
 import { build } from 'vite'
+import { afterAll, beforeAll } from 'vitest'
 import { encender } from '../servidor/encender.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
+import { abrirNavegador } from './navegador.ts'
 
 /** Pradelo entero en un puerto libre, con datos de ejemplo recién hechos que se borran al acabar. */
 export async function encenderPrueba(pagina = 'dist') {
@@ -16,6 +19,20 @@ export async function encenderPrueba(pagina = 'dist') {
       rmSync(carpeta, { recursive: true })
     },
   }
+}
+
+/** Pradelo y un navegador con que mirarlo, para los tests de un archivo: están desde que empieza el primero. */
+export function abrirPradelo(pagina?: () => Promise<string>) {
+  const prueba = {} as Awaited<ReturnType<typeof encenderPrueba>> & { navegador: Browser }
+  beforeAll(async () => {
+    Object.assign(prueba, await encenderPrueba(await pagina?.()))
+    prueba.navegador = await abrirNavegador()
+  })
+  afterAll(async () => {
+    await prueba.navegador?.close()
+    await prueba.apagar?.()
+  })
+  return prueba
 }
 
 /** La página del banco de pruebas, que ofrece a los tests lo que la aplicación usa por dentro. */

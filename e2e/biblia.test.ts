@@ -1,23 +1,14 @@
-import type { Browser, Page } from 'playwright-core'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
 import { ponerVozDePrueba } from '../src/bibliaApp/voz/pruebas/vozDePrueba.ts'
-import { encenderPrueba } from './apoyo.ts'
-import { abrirNavegador, TELEFONO } from './navegador.ts'
+import { abrirPradelo } from './apoyo.ts'
+import { TELEFONO } from './navegador.ts'
 
-let pradelo: Awaited<ReturnType<typeof encenderPrueba>>
-let navegador: Browser
-beforeAll(async () => {
-  pradelo = await encenderPrueba()
-  navegador = await abrirNavegador()
-})
-afterAll(async () => {
-  await navegador?.close()
-  await pradelo?.apagar()
-})
+const pradelo = abrirPradelo()
 
 /** Un teléfono nuevo con la Biblia abierta, que lee en voz alta sin sonar. */
 async function abrir(posicion?: { cod: string; cap: number; v?: number }) {
-  const telefono = await navegador.newContext({
+  const telefono = await pradelo.navegador.newContext({
     ...TELEFONO,
     permissions: ['clipboard-read', 'clipboard-write'],
   })

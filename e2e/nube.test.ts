@@ -1,21 +1,11 @@
-import type { Browser, Page } from 'playwright-core'
-import { afterAll, beforeAll, expect, test } from 'vitest'
-import { compilarBanco, encenderPrueba } from './apoyo.ts'
-import { abrirNavegador } from './navegador.ts'
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { abrirPradelo, compilarBanco } from './apoyo.ts'
 
-let pradelo: Awaited<ReturnType<typeof encenderPrueba>>
-let navegador: Browser
-beforeAll(async () => {
-  pradelo = await encenderPrueba(await compilarBanco())
-  navegador = await abrirNavegador()
-})
-afterAll(async () => {
-  await navegador?.close()
-  await pradelo?.apagar()
-})
+const pradelo = abrirPradelo(compilarBanco)
 
 async function entrar(nombre: string) {
-  const pagina = await (await navegador.newContext()).newPage()
+  const pagina = await (await pradelo.navegador.newContext()).newPage()
   await pagina.goto(pradelo.origen)
   await pagina.evaluate(nombre => window.banco.entrarComo(nombre), nombre)
   return pagina

@@ -3,9 +3,7 @@ import ChevronLeft from 'lucide-react/icons/chevron-left'
 import SkipBack from 'lucide-react/icons/skip-back'
 import SkipForward from 'lucide-react/icons/skip-forward'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { usarAtras } from '../../shell/capas/atras.ts'
-import { retenerFoco } from '../../shell/capas/foco.ts'
-import { Portal } from '../../shell/capas/Portal.tsx'
+import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { sinCorchetes } from '../texto/versos.ts'
 import type { IdVersion } from '../versiones.ts'
@@ -45,7 +43,6 @@ function Lectura({ cod, cap, nombre, versos, version, onCerrar }: PropsLectura) 
   const { estado, suya, suena } = usarLectura(cod, cap)
   const [elegido, setElegido] = useState(0)
   const { pedir, fallo } = usarPedir()
-  usarAtras(true, onCerrar)
 
   const numero = suya ? estado.verso : elegido
   const puesto = Math.max(
@@ -73,80 +70,70 @@ function Lectura({ cod, cap, nombre, versos, version, onCerrar }: PropsLectura) 
   }
 
   return (
-    <Portal>
-      <section
-        className="pantalla conmigo asoma outline-none"
-        data-tema="noche"
-        role="dialog"
-        aria-modal="true"
-        aria-label="Leer conmigo"
-        tabIndex={-1}
-        ref={retenerFoco}
-      >
-        <header>
-          <button type="button" className="palabra toque" onClick={onCerrar}>
-            <ChevronLeft />
-            {nombre} {cap}
+    <PaginaEncima nombre="Leer conmigo" className="conmigo asoma" deNoche alCerrar={onCerrar}>
+      <header>
+        <button type="button" className="palabra toque" onClick={onCerrar}>
+          <ChevronLeft />
+          {nombre} {cap}
+        </button>
+        <span className="nota">
+          versículo {actual.numero} de {versos.at(-1)?.numero}
+        </span>
+        <Avance parte={(puesto + 1) / versos.length} />
+      </header>
+      <div className="pagina escritura">
+        {anterior && <Vecino verso={anterior} alIr={ir} />}
+        <VersoQueSuena
+          key={`${cap}:${actual.numero}`}
+          {...actual}
+          suena={suena && versionLeida(estado) === version}
+        />
+        {siguiente && <Vecino verso={siguiente} alIr={ir} />}
+      </div>
+      <footer className="pie">
+        <div>
+          <button
+            type="button"
+            className="solo toque"
+            aria-label="Versículo anterior"
+            disabled={!anterior}
+            onClick={() => ir(anterior)}
+          >
+            <SkipBack />
           </button>
-          <span className="nota">
-            versículo {actual.numero} de {versos.at(-1)?.numero}
-          </span>
-          <Avance parte={(puesto + 1) / versos.length} />
-        </header>
-        <div className="pagina escritura">
-          {anterior && <Vecino verso={anterior} alIr={ir} />}
-          <VersoQueSuena
-            key={`${cap}:${actual.numero}`}
-            {...actual}
-            suena={suena && versionLeida(estado) === version}
+          <BotonOir
+            suena={suena}
+            nombre={suena ? 'Pausar' : 'Escuchar'}
+            className={suena ? '' : 'fuerte'}
+            onClick={tocar}
           />
-          {siguiente && <Vecino verso={siguiente} alIr={ir} />}
+          <button
+            type="button"
+            className="solo toque"
+            aria-label="Versículo siguiente"
+            disabled={!siguiente}
+            onClick={() => ir(siguiente)}
+          >
+            <SkipForward />
+          </button>
         </div>
-        <footer className="pie">
-          <div>
-            <button
-              type="button"
-              className="solo toque"
-              aria-label="Versículo anterior"
-              disabled={!anterior}
-              onClick={() => ir(anterior)}
-            >
-              <SkipBack />
-            </button>
-            <BotonOir
-              suena={suena}
-              nombre={suena ? 'Pausar' : 'Escuchar'}
-              className={suena ? '' : 'fuerte'}
-              onClick={tocar}
-            />
-            <button
-              type="button"
-              className="solo toque"
-              aria-label="Versículo siguiente"
-              disabled={!siguiente}
-              onClick={() => ir(siguiente)}
-            >
-              <SkipForward />
-            </button>
-          </div>
-          {fallo ? (
-            <p className="nota perdido" role="alert">
-              {fallo}
-            </p>
-          ) : (
-            <p className="nota">
-              {suena ? (
-                'Escucha y lee al mismo tiempo'
-              ) : (
-                <>
-                  Toca <SignoOir /> para que te lea, o pasa de versículo
-                </>
-              )}
-            </p>
-          )}
-        </footer>
-      </section>
-    </Portal>
+        {fallo ? (
+          <p className="nota perdido" role="alert">
+            {fallo}
+          </p>
+        ) : (
+          <p className="nota">
+            {suena ? (
+              'Escucha y lee al mismo tiempo'
+            ) : (
+              <>
+                Toca <SignoOir /> para que te lea, o pasa de versículo
+              </>
+            )}
+          </p>
+        )}
+      </footer>
+    </PaginaEncima>
   )
 }
 

@@ -1,8 +1,6 @@
 import X from 'lucide-react/icons/x'
 import type { KeyboardEvent, ReactNode } from 'react'
-import { usarAtras } from '../../shell/capas/atras.ts'
-import { retenerFoco, retenerFocoEscribiendo } from '../../shell/capas/foco.ts'
-import { Portal } from '../../shell/capas/Portal.tsx'
+import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { sobreElTeclado } from '../../shell/capas/teclado.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 
@@ -22,55 +20,45 @@ interface Props {
 /** La página que tapa la pantalla mientras se cambia una alarma: arriba se cierra, al pie se guarda. */
 export function PaginaEditor(props: Props) {
   const { titulo, escribir, guardar, sePuedeGuardar, alGuardar, alBorrar, alCerrar, children } = props
-  usarAtras(true, alCerrar)
   return (
-    <Portal>
-      <section
-        className="pantalla llega fixed inset-0 z-hoja outline-none"
-        role="dialog"
-        aria-modal="true"
-        aria-label={titulo}
-        tabIndex={-1}
-        ref={escribir ? retenerFocoEscribiendo : retenerFoco}
+    <PaginaEncima nombre={titulo} escribir={escribir} alCerrar={alCerrar}>
+      <form
+        className="flex h-full flex-col"
+        ref={sobreElTeclado}
+        noValidate
+        autoComplete="off"
+        onKeyDown={dejarDeEscribir}
+        onSubmit={evento => {
+          evento.preventDefault()
+          alGuardar()
+        }}
       >
-        <form
-          className="flex h-full flex-col"
-          ref={sobreElTeclado}
-          noValidate
-          autoComplete="off"
-          onKeyDown={dejarDeEscribir}
-          onSubmit={evento => {
-            evento.preventDefault()
-            alGuardar()
-          }}
-        >
-          <div className="pagina scroll-pb-4">
-            <header className="cabeza">
-              <h1 className="etiqueta">{titulo}</h1>
-              <button
-                type="button"
-                className="solo toque -mr-3 text-tenue"
-                aria-label="Cerrar"
-                onClick={alCerrar}
-              >
-                <X />
-              </button>
-            </header>
-            {children}
-          </div>
-          <footer className={alBorrar ? 'pie con-palabra' : 'pie'}>
-            <Boton variante="fuerte" ancho tipo="submit" deshabilitado={!sePuedeGuardar}>
-              {guardar}
+        <div className="pagina scroll-pb-4">
+          <header className="cabeza">
+            <h1 className="etiqueta">{titulo}</h1>
+            <button
+              type="button"
+              className="solo toque -mr-3 text-tenue"
+              aria-label="Cerrar"
+              onClick={alCerrar}
+            >
+              <X />
+            </button>
+          </header>
+          {children}
+        </div>
+        <footer className={alBorrar ? 'pie con-palabra' : 'pie'}>
+          <Boton variante="fuerte" ancho tipo="submit" deshabilitado={!sePuedeGuardar}>
+            {guardar}
+          </Boton>
+          {alBorrar && (
+            <Boton variante="fallo" onClick={alBorrar}>
+              Borrar
             </Boton>
-            {alBorrar && (
-              <Boton variante="fallo" onClick={alBorrar}>
-                Borrar
-              </Boton>
-            )}
-          </footer>
-        </form>
-      </section>
-    </Portal>
+          )}
+        </footer>
+      </form>
+    </PaginaEncima>
   )
 }
 

@@ -2,21 +2,10 @@ import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useState } from 'react'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Velita } from '../../shell/kit/luz.tsx'
-import { AREAS_DE_RACHA, type AreaDeRacha } from './areas.ts'
-import { DetalleRacha } from './DetalleRacha.tsx'
+import { AREAS_DE_RACHA } from './areas.ts'
+import { DetalleRacha, type Racha } from './DetalleRacha.tsx'
 
-interface Props {
-  id: AreaDeRacha
-  n: number
-  /** El día de hoy ya cuenta. */
-  hoy: boolean
-  /** Los días que cuentan, para su calendario. */
-  dias: string[]
-  /** Lleva a donde se cumple. */
-  alIr: () => void
-}
-
-export function BotonRachaGrande(racha: Props) {
+export function BotonRachaGrande(racha: Racha) {
   const [abierto, setAbierto] = useState(false)
   const { id, n, hoy } = racha
   const { titulo } = AREAS_DE_RACHA[id]

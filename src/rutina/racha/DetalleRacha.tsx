@@ -8,17 +8,19 @@ import { Velita } from '../../shell/kit/luz.tsx'
 import { type DiaDeRacha, diasDelCalendario, estadosDelCalendario, mejorRachaDeFechas } from '../rachas.ts'
 import { AREAS_DE_RACHA, type AreaDeRacha } from './areas.ts'
 
-interface Props {
+export interface Racha {
   id: AreaDeRacha
   n: number
+  /** El día de hoy ya cuenta. */
   hoy: boolean
+  /** Los días que cuentan, para su calendario. */
   dias: string[]
+  /** Lleva a donde se cumple. */
   alIr: () => void
-  alCerrar: () => void
 }
 
 /** Una racha por dentro: la mejor, las últimas semanas y por dónde se sigue. */
-export function DetalleRacha({ id, n, hoy, dias, alIr, alCerrar }: Props) {
+export function DetalleRacha({ id, n, hoy, dias, alIr, alCerrar }: Racha & { alCerrar: () => void }) {
   const { titulo, descripcion, destino } = AREAS_DE_RACHA[id]
   const calendario = estadosDelCalendario(diasDelCalendario([]), dias)
   const cuantos = (estado: DiaDeRacha['estado']) => calendario.filter(dia => dia.estado === estado).length
