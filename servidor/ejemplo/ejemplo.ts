@@ -18,6 +18,19 @@ const PERSONAS = [
   { uid: 'ejemplo-samuel', nombre: 'Samuel Rojas', usuario: 'samuelr', ciudad: 'Bogotá', pais: 'Colombia' },
   { uid: 'ejemplo-rosa', nombre: 'Rosa Méndez', usuario: 'rosa.mendez', ciudad: 'Lima', pais: 'Perú' },
 ]
+/** Lo que cuentan: cuántas horas hace, quién y qué. */
+const VIVENCIAS = [
+  [1, 0, 'plan', { ref: 'La Biblia en un año', valor: 84, total: 365 }],
+  [3, 1, 'resalto', { ref: 'Hebreos 10:24', color: 'oro', fuente: 'biblia' }],
+  [9, 2, 'insignia', { valor: 50, fuente: 'devocional' }],
+  [26, 0, 'comunidad', { ref: 'Oración y ayuno' }],
+  [30, 2, 'racha', { valor: 60, fuente: 'devocional' }],
+] as const
+const NOTAS = [
+  [2, 2, 'Hoy me costó levantarme, pero llegué a las 5. Gracias a los que me esperaron.'],
+  [20, 0, 'Oren por mi mamá, que mañana tiene cita con el médico.'],
+  [50, 1, 'Terminé los Salmos. Nunca los había leído seguidos.'],
+] as const
 const VERSOS_POR_TURNO = 5
 
 /** Lo de ejemplo, desde que se enciende el servidor: la gente, una vez, y cada día su devocional. Devuelve cómo dejarlo. */
@@ -50,6 +63,27 @@ function sembrarEjemplo(base: Base, ahora = new Date()) {
     }
     cambios[`comunidad/semanal/invitados/${uid}`] = { nombre, usuario, en: desde }
   }
+  for (const uno of PERSONAS) {
+    for (const { uid, nombre, usuario } of PERSONAS.filter(otro => otro !== uno)) {
+      cambios[`usuarios/${uno.uid}/amigos/${uid}`] = { nombre, usuario, estado: 'aceptada', cuando: desde }
+    }
+  }
+  const hace = (horas: number) => desde - horas * 3_600_000
+  const firma = ({ uid, nombre, usuario }: (typeof PERSONAS)[number]) => ({ uid, nombre, usuario })
+  for (const [horas, quien, tipo, campos] of VIVENCIAS) {
+    const texto = tipo === 'resalto' ? { texto: leerVersos('HEB', 10)[23] } : {}
+    cambios[`actividad/${PERSONAS[quien].uid}_${tipo}-ejemplo`] = {
+      ...firma(PERSONAS[quien]),
+      tipo,
+      cuando: hace(horas),
+      gustan: [],
+      ...campos,
+      ...texto,
+    }
+  }
+  for (const [horas, quien, texto] of NOTAS) {
+    cambios[`notas/ejemplo-${horas}`] = { ...firma(PERSONAS[quien]), texto, momento: hace(horas) }
+  }
   cambios['comunidad/voz/lectura/orden'] = {
     lista: PERSONAS.map(({ uid, nombre }) => ({ id: uid, nombre, uid })),
     ancla: { fecha: claveDeFecha(ahora), puesto: 0 },
@@ -66,11 +100,7 @@ function ponerDevocionalDeHoy(base: Base, ahora = new Date()) {
 
   const salmos = LIBROS.find(libro => libro.cod === 'PSA')!
   const cap = ((dia - 1) % salmos.capitulos) + 1
-  const { c } = JSON.parse(readFileSync('publico/biblia/PSA.json', 'utf8')) as { c: string[][] }
-  const versos = c[cap - 1].map((texto, i) => {
-    const verso = i + 1
-    return `${verso} ${sinCorchetes(modernizar(texto, { cod: 'PSA', cap, verso }))}`
-  })
+  const versos = leerVersos('PSA', cap).map((texto, i) => `${i + 1} ${texto}`)
   const trozos = []
   for (let i = 0; i < versos.length; i += VERSOS_POR_TURNO) {
     const turno = versos.slice(i, i + VERSOS_POR_TURNO)
@@ -89,4 +119,10 @@ function ponerDevocionalDeHoy(base: Base, ahora = new Date()) {
       subido: ahora.getTime(),
     },
   })
+}
+
+/** Los de un capítulo, como se leen en la aplicación. */
+function leerVersos(cod: string, cap: number): string[] {
+  const { c } = JSON.parse(readFileSync(`publico/biblia/${cod}.json`, 'utf8')) as { c: string[][] }
+  return c[cap - 1].map((texto, i) => sinCorchetes(modernizar(texto, { cod, cap, verso: i + 1 })))
 }

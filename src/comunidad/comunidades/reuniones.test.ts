@@ -1,5 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { diasLocales, horaDeInicioLocal, type Reunion, salaDeEnlace } from './reuniones.ts'
+import {
+  diasLocales,
+  estadoDeReunion,
+  horaDeFinLocal,
+  horaDeInicioLocal,
+  ordenarReuniones,
+  type Reunion,
+  salaDeEnlace,
+} from './reuniones.ts'
 
 afterEach(() => vi.unstubAllEnvs())
 
@@ -15,6 +23,38 @@ test.each([
   const invierno = new Date('2026-01-15T12:00:00Z')
   expect(horaDeInicioLocal(reunion, invierno)).toBe(local)
   expect(diasLocales(reunion, invierno)).toEqual(dias)
+})
+
+test.each([
+  ['antes de empezar', '05:00', [], '04:30', 'hoy', 30],
+  ['en punto', '05:00', [], '05:00', 'enVivo', 0],
+  ['en el último minuto', '05:00', [], '05:59', 'enVivo', 59],
+  ['recién acabada', '05:00', [], '06:00', 'otroDia', 0],
+  ['la de anoche, que sigue', '23:30', [3], '00:10', 'enVivo', 40],
+  ['la de esta noche, cuando anoche no hubo', '23:30', [4], '00:10', 'hoy', 1400],
+  ['en un día que no toca', '05:00', [5], '05:10', 'otroDia', 0],
+])('una reunión de una hora, %s', (_caso, hora, dias, reloj, estado, minutos) => {
+  vi.stubEnv('TZ', 'America/Caracas')
+  const reunion = { hora, zona: 'America/Caracas', dias, duracionMin: 60 } as unknown as Reunion
+  // El 1 de enero de 2026 fue jueves.
+  expect(estadoDeReunion(reunion, new Date(`2026-01-01T${reloj}`))).toEqual({ estado, minutos })
+})
+
+test('una reunión de muy lejos está en marcha a la hora que dice, aunque allí sea otro día', () => {
+  vi.stubEnv('TZ', 'Europe/Madrid')
+  const viernes = { hora: '19:00', zona: 'America/Caracas', dias: [5], duracionMin: 60 } as unknown as Reunion
+  const sabado = new Date('2026-01-03T00:20')
+  expect(estadoDeReunion(viernes, sabado)).toEqual({ estado: 'enVivo', minutos: 20 })
+  expect(horaDeFinLocal(viernes, sabado)).toBe('01:00')
+})
+
+test('delante va la que acaba de empezar', () => {
+  const aLas = (hora: string) => ({ hora, zona: 'UTC', dias: [], duracionMin: 60 }) as unknown as Reunion
+  vi.stubEnv('TZ', 'UTC')
+  const [acabada, tarde, reciente, pronto, empezada] = ['01:00', '20:00', '04:55', '06:00', '04:20'].map(aLas)
+  expect(
+    ordenarReuniones([acabada, tarde, reciente, pronto, empezada], new Date('2026-01-01T05:00')),
+  ).toEqual([reciente, empezada, pronto, tarde, acabada])
 })
 
 test.each([

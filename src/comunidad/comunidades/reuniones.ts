@@ -1,4 +1,4 @@
-import { horaDeMinutos, MINUTOS_DEL_DIA, minutosDeHora } from '../../shell/minutos.ts'
+import { horaDeMinutos, MINUTOS_DEL_DIA, minutoDelDia, minutosDeHora } from '../../shell/minutos.ts'
 
 /** Una reunión de las comunidades. La hora y los días de la semana son los de su zona. */
 export interface Reunion {
@@ -19,6 +19,37 @@ export interface Reunion {
 /** La hora a la que empieza en el reloj de este teléfono. */
 export function horaDeInicioLocal(reunion: Reunion, momento = new Date()): string {
   return horaDeMinutos(inicioLocal(reunion, momento))
+}
+
+export function horaDeFinLocal(reunion: Reunion, momento = new Date()): string {
+  return horaDeMinutos(inicioLocal(reunion, momento) + reunion.duracionMin)
+}
+
+/** «enVivo»: los `minutos` que lleva. «hoy»: los que faltan. */
+export interface EstadoReunion {
+  estado: 'enVivo' | 'hoy' | 'otroDia'
+  minutos: number
+}
+
+export function estadoDeReunion(reunion: Reunion, momento = new Date()): EstadoReunion {
+  const dias = diasLocales(reunion, momento)
+  const seReune = (dia: number) => dias.length === 0 || dias.includes((dia + 7) % 7)
+  const hoy = momento.getDay()
+  const lleva = minutoDelDia(momento) - minutosDeHora(horaDeInicioLocal(reunion, momento))
+  if (seReune(hoy) && lleva >= 0 && lleva < reunion.duracionMin) return { estado: 'enVivo', minutos: lleva }
+  // La que empezó anoche y pasa de las doce.
+  const desdeAyer = lleva + MINUTOS_DEL_DIA
+  if (seReune(hoy - 1) && desdeAyer < reunion.duracionMin) return { estado: 'enVivo', minutos: desdeAyer }
+  return seReune(hoy) && lleva < 0 ? { estado: 'hoy', minutos: -lleva } : { estado: 'otroDia', minutos: 0 }
+}
+
+const RANGO = { enVivo: 0, hoy: 1, otroDia: 2 }
+
+/** Primero las que están en marcha, la que acaba de empezar delante; luego las de hoy, y las demás como vinieron. */
+export function ordenarReuniones(reuniones: Reunion[], momento = new Date()): Reunion[] {
+  const conEstado = reuniones.map(reunion => ({ reunion, ...estadoDeReunion(reunion, momento) }))
+  conEstado.sort((una, otra) => RANGO[una.estado] - RANGO[otra.estado] || una.minutos - otra.minutos)
+  return conEstado.map(({ reunion }) => reunion)
 }
 
 /** Sus días en este teléfono: con otra hora puede caer en la víspera o en el día siguiente. */

@@ -18,6 +18,7 @@ export function comoFallo(error: unknown): string {
     const detalle = mensaje && `Detalle: ${mensaje.slice(0, 90)}`
     return `El servidor rechazó la operación (permission-denied). ${detalle}`.trim()
   }
+  if (codigo === 'auth/user-mismatch') return 'Ésa es otra cuenta. Elige la misma con la que estás dentro.'
   if (codigo === 'auth/operation-not-allowed') return 'Falta activar el acceso con Google en Firebase.'
   if (codigo === 'auth/configuration-not-found' || mensaje.includes('CONFIGURATION_NOT_FOUND'))
     return 'Las cuentas todavía no están activadas. Vuelve a probar en un rato.'

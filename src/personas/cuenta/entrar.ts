@@ -11,15 +11,36 @@ interface EntradaNativa {
 }
 const entradaNativa = registerPlugin<EntradaNativa>('FirebaseAuthentication')
 
+/** En un navegador, Google pregunta en su propia ventana. */
+const conVentana = () => configuracion.firebase && !Capacitor.isNativePlatform()
+
 export async function entrarConGoogle(): Promise<UsuarioSesion> {
   const { auth, GoogleAuthProvider, signInWithCredential, signInWithPopup, browserPopupRedirectResolver } =
     await nube()
-  const conVentana = configuracion.firebase && !Capacitor.isNativePlatform()
-  const { user } = conVentana
+  const { user } = conVentana()
     ? await signInWithPopup(auth, new GoogleAuthProvider(), browserPopupRedirectResolver)
     : await signInWithCredential(auth, GoogleAuthProvider.credential(await pedirCredencial()))
   marcarSesion(true)
   return usuarioDeAuth(user)
+}
+
+/** Google sólo deja borrar una cuenta a quien entró hace menos. */
+const RECIEN_ENTRADO_MS = 4 * 60_000
+
+/** Pide entrar otra vez, con la misma cuenta, a quien entró hace rato. Si elige otra, falla y todo sigue igual. */
+export async function confirmarQuienSoy() {
+  const { auth, ...acceso } = await nube()
+  const cuenta = auth.currentUser
+  if (!cuenta) throw new Error('sin-sesion')
+  const { authTime } = await cuenta.getIdTokenResult()
+  if (Date.now() - Date.parse(authTime) < RECIEN_ENTRADO_MS) return
+
+  const { GoogleAuthProvider, reauthenticateWithCredential, reauthenticateWithPopup } = acceso
+  if (conVentana()) {
+    await reauthenticateWithPopup(cuenta, new GoogleAuthProvider(), acceso.browserPopupRedirectResolver)
+  } else {
+    await reauthenticateWithCredential(cuenta, GoogleAuthProvider.credential(await pedirCredencial()))
+  }
 }
 
 async function pedirCredencial(): Promise<string> {
@@ -37,6 +58,11 @@ export async function salir() {
   const { auth } = await nube()
   if (Capacitor.isNativePlatform()) await entradaNativa.signOut().catch(() => {})
   await auth.signOut()
+  await olvidarEsteAparato()
+}
+
+/** Quita de aquí lo que era de quien acaba de salir. */
+export async function olvidarEsteAparato() {
   marcarSesion(false)
   import('../../rutina/diario/diarioCifrado.ts').then(({ olvidarAqui }) => olvidarAqui()).catch(() => {})
   guardarLocal('pradelo.muro.guardado', null)

@@ -11,6 +11,11 @@ export async function fotoDe(uid: string): Promise<string> {
   return foto
 }
 
+/** La que acaba de ponerse, o de quitarse, se ve ya en todas partes. */
+export function recordarFoto(uid: string, foto = '') {
+  fotos.set(uid, foto)
+}
+
 /** La misma, para pintarla: `<Cara uid={uid} nombre={nombre} foto={usarFoto(uid)} />`. */
 export function usarFoto(uid: string): string | undefined {
   const { valor } = usarCarga(() => fotoDe(uid), [uid])

@@ -42,13 +42,14 @@ export function olvidarPerfil(uid: string) {
 async function traerPerfil(uid: string): Promise<PerfilUsuario | null> {
   const { bd, doc, getDoc } = await nube()
   const datos = (await getDoc(doc(bd, 'usuarios', uid))).data()
-  return datos ? { uid, ...normalizar(datos) } : null
+  return datos ? perfilDe(uid, datos) : null
 }
 
-function normalizar(datos: DocumentData): Omit<PerfilUsuario, 'uid'> {
+export function perfilDe(uid: string, datos: DocumentData): PerfilUsuario {
   const texto = (campo: string) => (typeof datos[campo] === 'string' && datos[campo]) || undefined
   const numero = (campo: string) => (typeof datos[campo] === 'number' ? datos[campo] : undefined)
   return {
+    uid,
     nombre: texto('nombre') ?? '',
     usuario: texto('usuario') ?? '',
     foto: texto('foto'),

@@ -1,28 +1,60 @@
+import type { DocumentData } from 'firebase/firestore'
 import type { NotaDiario } from '../../rutina/tipos.ts'
 import { recortar } from '../../shell/textos.ts'
-import { leerPerfil } from '../cuenta/perfil.ts'
-import { miUid } from '../cuenta/sesion.ts'
+import { nombreBonito } from '../cuenta/nombreBonito.ts'
 import { nube } from '../nube/nube.ts'
+import { firmaDeMuro } from './firma.ts'
 
 /** Lo más largo que se publica en el muro. */
 export const TOPE_TEXTO = 2000
+
+export interface NotaMuro {
+  id: string
+  uid: string
+  nombre: string
+  usuario: string
+  texto: string
+  /** Cuándo se escribió en el diario. */
+  momento: number
+}
 
 /**
  * Deja en el muro una copia de la nota, en el sitio de la que hubiera. Lo que la nota cuenta de un plan no sale
  * del diario. Falla con «sin-cuenta» o «sin-perfil» a quien le falte uno de los dos.
  */
 export async function publicarNota({ id, texto, momento }: Pick<NotaDiario, 'id' | 'texto' | 'momento'>) {
-  const uid = await miUid()
-  if (!uid) throw new Error('sin-cuenta')
-  const perfil = await leerPerfil(uid)
-  if (!perfil) throw new Error('sin-perfil')
-
+  const firma = await firmaDeMuro()
   const { bd, doc, setDoc } = await nube()
-  await setDoc(doc(bd, 'notas', id), {
-    uid,
-    nombre: recortar(perfil.nombre, 40),
-    usuario: recortar(perfil.usuario, 20),
-    texto: recortar(texto.trim(), TOPE_TEXTO),
-    momento,
-  })
+  await setDoc(doc(bd, 'notas', id), { ...firma, texto: recortar(texto.trim(), TOPE_TEXTO), momento })
+}
+
+/** La retiran su autor o quien modera; en el diario sigue. */
+export async function despublicarNota(id: string) {
+  const { bd, deleteDoc, doc } = await nube()
+  await deleteDoc(doc(bd, 'notas', id))
+}
+
+/** Las últimas de todos, la más nueva primero. */
+export async function leerMuro(cuantas = 40): Promise<NotaMuro[]> {
+  const { bd, collection, getDocs, limit, orderBy, query } = await nube()
+  const { docs } = await getDocs(query(collection(bd, 'notas'), orderBy('momento', 'desc'), limit(cuantas)))
+  return docs.map(nota => notaDe(nota.id, nota.data()))
+}
+
+/** Las de una persona. Se ordenan aquí: pedirlas ya ordenadas necesitaría un índice en la base. */
+export async function leerMuroDe(uid: string, cuantas = 30): Promise<NotaMuro[]> {
+  const { bd, collection, getDocs, limit, query, where } = await nube()
+  const { docs } = await getDocs(query(collection(bd, 'notas'), where('uid', '==', uid), limit(cuantas)))
+  return docs.map(nota => notaDe(nota.id, nota.data())).sort((una, otra) => otra.momento - una.momento)
+}
+
+function notaDe(id: string, { uid, nombre, usuario, texto, momento }: DocumentData): NotaMuro {
+  return {
+    id,
+    uid: uid ?? '',
+    nombre: nombreBonito(nombre),
+    usuario: usuario ?? '',
+    texto: texto ?? '',
+    momento: typeof momento === 'number' ? momento : 0,
+  }
 }

@@ -1,6 +1,8 @@
 export {
   browserPopupRedirectResolver,
   GoogleAuthProvider,
+  reauthenticateWithCredential,
+  reauthenticateWithPopup,
   signInWithCredential,
   signInWithPopup,
 } from 'firebase/auth'

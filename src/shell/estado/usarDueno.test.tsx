@@ -1,12 +1,12 @@
 import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
-import { soyDueno } from '../../personas/cuenta/dueno.ts'
+import { soyDueno } from '../../personas/cuenta/moderar.ts'
 import { cambiarDocumento, leerDocumento } from './documento.ts'
 import { irAPantalla } from './navegacion.ts'
 import { usarSesion } from './sesion.ts'
 import { usarDueno } from './usarDueno.ts'
 
-vi.mock('../../personas/cuenta/dueno.ts', () => ({ soyDueno: vi.fn() }))
+vi.mock('../../personas/cuenta/moderar.ts', () => ({ soyDueno: vi.fn() }))
 const responder = vi.mocked(soyDueno)
 
 afterEach(cleanup)

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { soyDueno } from '../../personas/cuenta/dueno.ts'
+import { soyDueno } from '../../personas/cuenta/moderar.ts'
 import { ID_COMPARTIR_NOCHE } from '../../rutina/documento.ts'
 import type { BloqueRutina } from '../../rutina/tipos.ts'
 import { TODOS_LOS_DIAS } from '../fechas.ts'

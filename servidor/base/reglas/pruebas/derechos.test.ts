@@ -11,6 +11,7 @@ const GRUPO = `${MADRUGADA}~ayw3v28`
 const ACABANDO = 'salas/oracion-semanal'
 const DIA = 'devocionales/caminemos-2026/dias'
 const ORDEN = 'comunidad/voz/lectura/orden'
+const GUSTA = 'actividad/ana_gusta-JOH-3-16'
 const PRESENTES = 'comunidad/voz/presencia/sala'
 
 const perfil = (usuario: string) => ({
@@ -66,6 +67,35 @@ const cuenta = (uid: string, id: string, mas?: Datos) =>
     gustan: [],
     ...mas,
   })
+const vinculo = (uid: string, otro: string, estado: string) =>
+  pone(`usuarios/${uid}/amigos/${otro}`, { estado, cuando: AHORA, nombre: otro, usuario: otro })
+const hermanos = (uno: string, otro: string) => [
+  vinculo(uno, otro, 'aceptada'),
+  vinculo(otro, uno, 'aceptada'),
+]
+const pideSerHermano = (uno: string, otro: string) => [
+  vinculo(uno, otro, 'enviada'),
+  vinculo(otro, uno, 'recibida'),
+]
+const acepta = (uno: string, otro: string) =>
+  [uno, otro].map((de, i) => cambia(`usuarios/${de}/amigos/${[otro, uno][i]}`, { estado: 'aceptada' }))
+const suscrito = (uid: string, mas?: Datos) => ({ uid, nombre: uid, usuario: uid, ...mas })
+const anota = (uid: string, id: string, mas?: Datos) =>
+  pone(`notas/${id}`, suscrito(uid, { texto: 'Gracias', momento: AHORA, ...mas }))
+const comenta = (uid: string, id: string, mas?: Datos) =>
+  pone(`${GUSTA}/comentarios/${id}`, suscrito(uid, { texto: 'Amén', cuando: AHORA, ...mas }))
+const pideEntrar = (uid: string, estado = 'pendiente') =>
+  pone(`comunidad/voz/solicitudes/${uid}`, {
+    nombre: uid,
+    usuario: uid,
+    pais: '',
+    ciudad: '',
+    compromiso: true,
+    reglas: true,
+    alarma: 'si',
+    en: AHORA,
+    estado,
+  })
 /** Para quien quiere atascar a los que lo lean. */
 const UN_LIBRO = 'Amén '.repeat(50_000)
 
@@ -82,11 +112,18 @@ const mundo = [
   reserva('ana', 'ana'),
   seUne('ana', 'voz'),
   pone('usuarios/ana/privado/contacto', { whatsapp: '+58 412 000 0000' }),
-  pone('usuarios/ana/amigos/eva', { estado: 'aceptada' }),
-  pone('usuarios/ana/amigos/leo', { estado: 'recibida' }),
+  pone('usuarios/eva', { ...perfil('eva'), amigosOcultos: true }),
+  ...hermanos('ana', 'eva'),
+  ...hermanos('ana', 'luz'),
+  ...pideSerHermano('leo', 'ana'),
+  anota('ana', 'n1'),
+  pone('frases/ana.f1', suscrito('ana', { texto: 'Firme', cuando: AHORA })),
+  comenta('eva', 'c1'),
+  pone('usuarios/ana/bloqueados/cain', { cuando: AHORA }),
+  pone('usuarios/ana/respaldo/rutina', { version: 1 }),
   invita('eva'),
-  pone('comunidad/voz/solicitudes/eva', { estado: 'pendiente' }),
-  pone('comunidad/voz/solicitudes/leo', { estado: 'aprobada' }),
+  pideEntrar('eva'),
+  pideEntrar('leo', 'aprobada'),
   pone(PRESENTES, { eva: { n: 'Eva', t: 1, l: false } }),
   pone(ORDEN, { lista: [], ancla: { fecha: '2026-03-01', puesto: 0 }, actualizado: 1 }),
   pone(`${DIA}/60`, dia),
@@ -129,6 +166,76 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'repasa lo suyo privado', { busca: 'usuarios/ana/privado' }, true],
   ['eva', 'repasa lo privado de su amiga', { busca: 'usuarios/ana/privado' }, false],
 
+  ['leo', 'pide a alguien ser hermanos', pideSerHermano('leo', 'eva'), true],
+  ['leo', 'se hace hermano de quien no le contestó', hermanos('leo', 'eva'), false],
+  ['leo', 'deja una petición sin constar en su lista', [vinculo('eva', 'leo', 'recibida')], false],
+  ['eva', 'pide en nombre de otro', pideSerHermano('leo', 'eva'), false],
+  ['ana', 'acepta a quien se lo pidió', acepta('ana', 'leo'), true],
+  ['leo', 'se acepta a sí mismo', acepta('ana', 'leo'), false],
+  ['leo', 'se acepta sólo en la lista de la otra', acepta('ana', 'leo').slice(0, 1), false],
+  [
+    'ana',
+    'acepta y le cambia el nombre',
+    [...acepta('ana', 'leo'), cambia('usuarios/leo/amigos/ana', { nombre: 'x' })],
+    false,
+  ],
+  ['ana', 'deja una amistad', [borra('usuarios/ana/amigos/eva'), borra('usuarios/eva/amigos/ana')], true],
+  ['leo', 'deshace una amistad de otras', [borra('usuarios/ana/amigos/eva')], false],
+  ['ana', 'mira todo lo que hay en su lista', { busca: 'usuarios/ana/amigos' }, true],
+  ['leo', 'mira las peticiones que tiene otra', { busca: 'usuarios/ana/amigos' }, false],
+  [
+    'leo',
+    'mira los hermanos de otra',
+    { busca: 'usuarios/ana/amigos', donde: [['estado', 'EQUAL', 'aceptada']] },
+    true,
+  ],
+  [
+    'leo',
+    'mira los que tiene ocultos',
+    { busca: 'usuarios/eva/amigos', donde: [['estado', 'EQUAL', 'aceptada']] },
+    false,
+  ],
+  ['luz', 'mira si tienen una hermana en común', { lee: 'usuarios/eva/amigos/ana' }, true],
+  ['leo', 'mira si quien los oculta tiene a otra', { lee: 'usuarios/eva/amigos/ana' }, false],
+  ['ana', 'bloquea', [pone('usuarios/ana/bloqueados/leo', { cuando: AHORA })], true],
+  ['cain', 'mira si lo bloquearon', { lee: 'usuarios/ana/bloqueados/cain' }, false],
+  ['ana', 'guarda su rutina', [pone('usuarios/ana/respaldo/rutina', { version: 1, planes: [] })], true],
+  ['eva', 'lee la rutina de su amiga', { lee: 'usuarios/ana/respaldo/rutina' }, false],
+
+  ['', 'lee el muro', { busca: 'notas', limite: 40 }, true],
+  ['', 'se lleva el muro entero', { busca: 'notas' }, false],
+  ['ana', 'repasa todas sus notas', { busca: 'notas', donde: [['uid', 'EQUAL', 'ana']] }, true],
+  ['leo', 'publica una nota', [anota('leo', 'n2')], true],
+  ['', 'publica una nota', [anota('', 'n2')], false],
+  ['leo', 'publica en nombre de otra', [anota('ana', 'n2')], false],
+  ['leo', 'publica encima de la de otra', [anota('leo', 'n1')], false],
+  ['leo', 'publica un libro', [anota('leo', 'n2', { texto: UN_LIBRO })], false],
+  ['ana', 'corrige su nota', [anota('ana', 'n1', { texto: 'Gracias, Señor' })], true],
+  ['ana', 'retira una que ya no está', [borra('notas/n2')], true],
+  ['duena', 'retira la nota de otra', [borra('notas/n1')], true],
+  ['luz', 'retira la nota de otra sin ese permiso', [borra('notas/n1')], false],
+  ['leo', 'enseña una frase', [pone('frases/leo.f1', suscrito('leo', { texto: 'Sí', cuando: AHORA }))], true],
+  [
+    'leo',
+    'pone una frase en el perfil de otra',
+    [pone('frases/ana.f2', suscrito('leo', { texto: 'Sí', cuando: AHORA }))],
+    false,
+  ],
+  ['leo', 'quita la frase de otra', [borra('frases/ana.f1')], false],
+  [
+    'leo',
+    'denuncia una nota',
+    [pone('denuncias/d1', { nota: 'n1', de: 'leo', motivo: 'x', cuando: LA_HORA })],
+    true,
+  ],
+  [
+    'leo',
+    'denuncia en nombre de otra',
+    [pone('denuncias/d1', { nota: 'n1', de: 'ana', motivo: 'x', cuando: LA_HORA })],
+    false,
+  ],
+  ['duena', 'lee las denuncias', { busca: 'denuncias' }, false],
+
   ['', 'mira lo que viven los hermanos', { busca: 'actividad', limite: 80 }, false],
   ['leo', 'mira lo que viven los hermanos', { busca: 'actividad', limite: 80 }, true],
   [
@@ -142,6 +249,26 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['leo', 'cuenta algo que ya gusta', [cuenta('leo', 'leo_plan-1', { gustan: ['eva'] })], false],
   ['leo', 'cuenta un libro', [cuenta('leo', 'leo_plan-1', { texto: UN_LIBRO })], false],
   ['ana', 'cuenta otra vez lo mismo', [cuenta('ana', 'ana_gusta-JOH-3-16')], false],
+  ['leo', 'dice que le gusta', [cambia(GUSTA, { gustan: ['eva', 'leo'] })], true],
+  ['eva', 'dice otra vez que le gusta', [cambia(GUSTA, { gustan: ['eva'] })], true],
+  ['eva', 'deja de decirlo', [cambia(GUSTA, { gustan: [] })], true],
+  ['leo', 'quita a quien le gusta', [cambia(GUSTA, { gustan: ['leo'] })], false],
+  ['leo', 'dice que le gusta a otra', [cambia(GUSTA, { gustan: ['eva', 'luz'] })], false],
+  [
+    'leo',
+    'dice mil veces que le gusta',
+    [cambia(GUSTA, { gustan: ['eva', ...Array(1000).fill('leo')] })],
+    false,
+  ],
+  ['', 'cuenta un comentario', [cambia(GUSTA, { comentarios: 1 })], false],
+  ['leo', 'cuenta un comentario', [cambia(GUSTA, { comentarios: 1 })], true],
+  ['leo', 'cuenta mil comentarios', [cambia(GUSTA, { comentarios: 1000 })], false],
+  ['leo', 'cambia lo que contó otra', [cambia(GUSTA, { texto: 'Otra cosa' })], false],
+  ['eva', 'comenta', [comenta('eva', 'c2')], true],
+  ['leo', 'comenta sin tener perfil', [comenta('leo', 'c2')], false],
+  ['eva', 'comenta en nombre de otra', [comenta('ana', 'c2')], false],
+  ['ana', 'quita un comentario de lo que contó', [borra(`${GUSTA}/comentarios/c1`)], true],
+  ['leo', 'quita el comentario de otra', [borra(`${GUSTA}/comentarios/c1`)], false],
   ['ana', 'retira lo que contó', [borra('actividad/ana_gusta-JOH-3-16')], true],
   ['ana', 'retira lo que ya no está', [borra('actividad/ana_plan-1')], true],
   ['leo', 'retira lo que contó otra', [borra('actividad/ana_gusta-JOH-3-16')], false],
@@ -160,8 +287,32 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['leo', 'se une a la de los viernes', [seUne('leo', 'oracion')], true],
   ['eva', 'se une a la semanal, invitada', [seUne('eva', 'semanal')], true],
   ['leo', 'se une a la semanal sin invitación', [seUne('leo', 'semanal')], false],
+  ['cain', 'pide entrar en la de madrugada', [pideEntrar('cain')], true],
+  ['cain', 'se aprueba', [pideEntrar('cain', 'aprobada')], false],
+  ['eva', 'aprueba su solicitud', [cambia('comunidad/voz/solicitudes/eva', { estado: 'aprobada' })], false],
+  [
+    'duena',
+    'aprueba una solicitud',
+    [cambia('comunidad/voz/solicitudes/eva', { estado: 'aprobada', decididaEn: AHORA })],
+    true,
+  ],
+  ['luz', 'mira las solicitudes', { busca: 'comunidad/voz/solicitudes' }, false],
+  ['duena', 'mira las solicitudes', { busca: 'comunidad/voz/solicitudes' }, true],
+  [
+    'leo',
+    'deja la comunidad y su solicitud',
+    [borra('comunidad/voz/miembros/leo'), borra('comunidad/voz/solicitudes/leo')],
+    true,
+  ],
   ['leo', 'se invita', [invita('leo')], false],
   ['duena', 'invita', [invita('leo')], true],
+  [
+    'duena',
+    'retira una invitación',
+    [borra('comunidad/semanal/invitados/eva'), borra('comunidad/semanal/miembros/eva')],
+    true,
+  ],
+  ['luz', 'retira una invitación', [borra('comunidad/semanal/invitados/eva')], false],
   ['ana', 'pide que no le suene', [cambia('comunidad/voz/miembros/ana', { llamada5: 'no' })], true],
   ['ana', 'apunta su teléfono', [cambia('comunidad/voz/miembros/ana', { moviles: { a: { en: 1 } } })], true],
   [

@@ -1,0 +1,3 @@
+export function PanelSolicitudes() {
+  return null
+}

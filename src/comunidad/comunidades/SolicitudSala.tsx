@@ -1,0 +1,3 @@
+export function SolicitudSala(_: { onCerrar: () => void; onEnviada: () => void; onIrACuenta?: () => void }) {
+  return null
+}

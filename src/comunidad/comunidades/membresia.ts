@@ -1,0 +1,188 @@
+import type { DocumentData } from 'firebase/firestore'
+import { publicarActividad } from '../../personas/actividad/actividad.ts'
+import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
+import { miUid } from '../../personas/cuenta/sesion.ts'
+import { escuchar, nube } from '../../personas/nube/nube.ts'
+import { leerFallo, sinPermiso } from '../../shell/errores.ts'
+import { recortar } from '../../shell/textos.ts'
+import { COMUNIDADES, type IdComunidad } from './comunidades.ts'
+import { datosParaLlamarme, dejarDeSonar, empezarASonar } from './timbre.ts'
+
+/** Quien está apuntado a una comunidad tiene en ella su ficha, y estar apuntado es tenerla. */
+export interface Miembro {
+  uid: string
+  nombre: string
+  usuario: string
+  desde: number
+}
+
+declare global {
+  interface WindowEventMap {
+    'pradelo:comunidad': Event
+  }
+}
+
+/** Se avisa así de que uno entró en una comunidad o salió de ella, esté donde esté lo que lo enseña. */
+export const CAMBIO_DE_COMUNIDAD = 'pradelo:comunidad'
+
+/** Si estoy apuntado; null si ahora no se puede saber, que no es lo mismo que no estarlo. */
+export function soyMiembroDe(comunidad: IdComunidad): Promise<boolean | null> {
+  return constoEn('comunidad', comunidad, 'miembros')
+}
+
+/** Si me invitaron a la reunión semanal; null si ahora no se puede saber. */
+export function estoyInvitado(): Promise<boolean | null> {
+  return constoEn('comunidad', 'semanal', 'invitados')
+}
+
+async function constoEn(...lista: [string, string, string]): Promise<boolean | null> {
+  try {
+    const uid = await miUid()
+    if (!uid) return false
+    const { bd, doc, getDoc } = await nube()
+    return (await getDoc(doc(bd, ...lista, uid))).exists()
+  } catch (fallo) {
+    return sinPermiso(fallo) ? false : null
+  }
+}
+
+interface Opciones {
+  /** Lo que contestó a si quiere que su teléfono suene a las 5. */
+  alarma?: 'si' | 'no'
+}
+
+/**
+ * Me apunta a una comunidad. Falla con «sin-cuenta», con «sin-aprobacion» si para ésa hace falta que me admitan, o
+ * con «sin-avisos-de-google» si ya estoy apuntado pero a este teléfono no se le podrá llamar.
+ */
+export async function unirmeA(
+  comunidad: IdComunidad,
+  { nombre, usuario }: { nombre: string; usuario: string },
+  { alarma }: Opciones = {},
+) {
+  const uid = await miUid()
+  if (!uid) throw new Error('sin-cuenta')
+  const suena = alarma !== 'no'
+  const sinSonar = comunidad === 'voz' && suena ? await empezarASonar().then(() => null, leerFallo) : null
+
+  const { bd, doc, getDoc, setDoc } = await nube()
+  const ficha = doc(bd, 'comunidad', comunidad, 'miembros', uid)
+  // Quien ya estaba conserva lo que consta de él: desde cuándo, y sus otros teléfonos.
+  const antes = (await getDoc(ficha).catch(() => undefined))?.data()
+  await setDoc(ficha, {
+    desde: Date.now(),
+    ...antes,
+    nombre: recortar(nombreBonito(nombre), 40),
+    usuario: recortar(usuario, 20),
+    ...(suena && (await datosParaLlamarme(antes?.moviles))),
+    ...(alarma && { llamada5: alarma, llamada5En: Date.now() }),
+    ...(!suena && { motivo5: 'Lo eligió al pedir entrar a la sala' }),
+  }).catch(fallo => {
+    throw sinPermiso(fallo) ? new Error('sin-aprobacion', { cause: fallo }) : fallo
+  })
+
+  avisarDelCambio()
+  // La de madrugada es un grupo íntimo, y de la privada no se habla.
+  if (comunidad === 'oracion') publicarActividad('comunidad', comunidad, { ref: nombreDe(comunidad) })
+  if (sinSonar) throw new Error(`sin-avisos-de-google:${sinSonar.mensaje}`)
+}
+
+export async function salirDe(comunidad: IdComunidad) {
+  const uid = await miUid()
+  if (!uid) return
+  const { bd, doc, writeBatch } = await nube()
+  const lote = writeBatch(bd)
+  lote.delete(doc(bd, 'comunidad', comunidad, 'miembros', uid))
+  // Con la solicitud aprobada todavía ahí, volvería a entrar sola.
+  if (comunidad === 'voz') lote.delete(doc(bd, 'comunidad', 'voz', 'solicitudes', uid))
+  await lote.commit()
+  avisarDelCambio()
+  if (comunidad === 'voz') await dejarDeSonar()
+}
+
+function avisarDelCambio() {
+  dispatchEvent(new Event(CAMBIO_DE_COMUNIDAD))
+}
+
+const nombreDe = (id: IdComunidad) => COMUNIDADES.find(comunidad => comunidad.id === id)?.nombre
+
+/** Sólo contesta a quien lleva la comunidad; por orden alfabético. */
+export async function listarMiembros(comunidad: IdComunidad): Promise<Miembro[]> {
+  const { bd, collection, getDocs } = await nube()
+  const { docs } = await getDocs(collection(bd, 'comunidad', comunidad, 'miembros'))
+  return docs.map(ficha => miembroDe(ficha.id, ficha.data())).sort(porNombre)
+}
+
+/** Cuántos son; null si no se pudo saber. */
+export async function cuantosMiembros(comunidad: IdComunidad): Promise<number | null> {
+  try {
+    const { bd, collection, getCountFromServer } = await nube()
+    return (await getCountFromServer(collection(bd, 'comunidad', comunidad, 'miembros'))).data().count
+  } catch {
+    return null
+  }
+}
+
+/** Quiénes son, al día. Lo que este aparato recordaba de antes no decide nada: se espera al servidor. */
+export function escucharMiembros(
+  comunidad: IdComunidad,
+  avisar: (uids: Set<string>) => void,
+  fallar?: (error: unknown) => void,
+): () => void {
+  return escuchar(
+    ({ bd, collection, onSnapshot }) =>
+      onSnapshot(
+        collection(bd, 'comunidad', comunidad, 'miembros'),
+        ({ docs, metadata }) => {
+          if (!metadata.fromCache) avisar(new Set(docs.map(({ id }) => id)))
+        },
+        fallar,
+        { includeMetadataChanges: true },
+      ),
+    fallar,
+  )
+}
+
+export interface Invitado {
+  uid: string
+  nombre: string
+  usuario: string
+  en: number
+}
+
+export async function listarInvitados(): Promise<Invitado[]> {
+  const { bd, collection, getDocs } = await nube()
+  const { docs } = await getDocs(collection(bd, 'comunidad', 'semanal', 'invitados'))
+  return docs
+    .map(ficha => ({ ...miembroDe(ficha.id, ficha.data()), en: ficha.get('en') ?? 0 }))
+    .sort(porNombre)
+}
+
+export async function invitar({ uid, nombre, usuario }: Omit<Invitado, 'en'>) {
+  const { bd, doc, setDoc } = await nube()
+  await setDoc(doc(bd, 'comunidad', 'semanal', 'invitados', uid), {
+    nombre: recortar(nombre, 40),
+    usuario: recortar(usuario, 20),
+    en: Date.now(),
+  })
+}
+
+/** Con la invitación se va su ficha de miembro: si no, seguiría dentro. */
+export async function quitarInvitado(uid: string) {
+  const { bd, doc, writeBatch } = await nube()
+  const lote = writeBatch(bd)
+  lote.delete(doc(bd, 'comunidad', 'semanal', 'invitados', uid))
+  lote.delete(doc(bd, 'comunidad', 'semanal', 'miembros', uid))
+  await lote.commit()
+}
+
+function miembroDe(uid: string, { nombre, usuario, desde }: DocumentData): Miembro {
+  return {
+    uid,
+    nombre: nombreBonito(nombre),
+    usuario: usuario ?? '',
+    desde: typeof desde === 'number' ? desde : 0,
+  }
+}
+
+const porNombre = (una: Miembro, otra: Miembro) => una.nombre.localeCompare(otra.nombre, 'es')

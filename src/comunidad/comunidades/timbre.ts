@@ -1,0 +1,68 @@
+import { Capacitor, registerPlugin } from '@capacitor/core'
+import { guardarLocal, leerLocal } from '../../shell/local.ts'
+
+/** Lo que se usa del complemento que hace sonar este teléfono cuando llaman a la comunidad. */
+interface Timbre {
+  miToken(): Promise<{ token?: unknown }>
+  unirse(): Promise<void>
+  salirse(): Promise<void>
+}
+const timbre = registerPlugin<Timbre>('Timbre')
+
+/** Un teléfono al que se puede llamar. */
+interface Movil {
+  token: string
+  en: number
+}
+
+/** La parte de la ficha de un miembro con la que se le llama: sus tres últimos teléfonos, y el de ahora, aparte. */
+export interface DatosDeTimbre {
+  token: string
+  tokenEn: number
+  moviles: Record<string, Movil>
+}
+
+export const hayTimbre = () => Capacitor.isNativePlatform()
+
+export async function empezarASonar() {
+  if (hayTimbre()) await timbre.unirse()
+}
+
+export async function dejarDeSonar() {
+  if (hayTimbre()) await timbre.salirse()
+}
+
+/** Los datos para llamar a este teléfono y a los que ya constaban; ninguno, si a éste no se le puede llamar. */
+export async function datosParaLlamarme(moviles?: unknown): Promise<DatosDeTimbre | undefined> {
+  const token = await miToken()
+  return token ? armarDatosDeTimbre(token, moviles) : undefined
+}
+
+async function miToken(): Promise<string> {
+  if (!hayTimbre()) return ''
+  const { token } = await timbre.miToken().catch(() => ({ token: '' }))
+  return typeof token === 'string' && token.length >= 20 && token.length <= 400 ? token : ''
+}
+
+export function armarDatosDeTimbre(token: string, moviles: unknown, en = Date.now()): DatosDeTimbre {
+  const aparato = idDeAparato()
+  const otros = Object.entries((moviles ?? {}) as Record<string, Partial<Movil> | null>)
+    // El mismo teléfono, recién instalado, llega con otro nombre y el mismo token.
+    .filter(([id, movil]) => id !== aparato && typeof movil?.token === 'string' && movil.token !== token)
+    .sort(([, uno], [, otro]) => (otro?.en ?? 0) - (uno?.en ?? 0))
+    .slice(0, 2)
+  return {
+    token,
+    tokenEn: en,
+    moviles: { ...(Object.fromEntries(otros) as Record<string, Movil>), [aparato]: { token, en } },
+  }
+}
+
+const CLAVE_APARATO = 'pradelo.aparato'
+
+/** Cómo se llama este teléfono entre los de la misma persona. */
+function idDeAparato(): string {
+  const nuevo = Math.random().toString(36).slice(2, 10) + Date.now().toString(36).slice(-4)
+  const suyo = leerLocal(CLAVE_APARATO) ?? nuevo
+  return guardarLocal(CLAVE_APARATO, suyo) ? suyo : 'este'
+}

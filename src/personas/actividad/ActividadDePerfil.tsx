@@ -1,0 +1,3 @@
+export function ActividadDePerfil(_: { uid: string; foto?: string }) {
+  return null
+}

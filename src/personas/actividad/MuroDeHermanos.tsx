@@ -1,0 +1,3 @@
+export function MuroDeHermanos(_: { onIrACuenta?: () => void }) {
+  return null
+}

@@ -1,0 +1,3 @@
+export function PerfilDeHermano(_: { uid: string; onCerrar: () => void; mensaje?: string }) {
+  return null
+}

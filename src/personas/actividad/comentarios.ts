@@ -1,0 +1,71 @@
+import type { DocumentData } from 'firebase/firestore'
+import { avisarAlPortero } from '../../comunidad/comunidades/portero.ts'
+import { recortar } from '../../shell/textos.ts'
+import { nombreBonito } from '../cuenta/nombreBonito.ts'
+import { firmaDeMuro } from '../muro/firma.ts'
+import { nube } from '../nube/nube.ts'
+import type { EntradaActividad } from './leer.ts'
+
+export interface ComentarioActividad {
+  id: string
+  uid: string
+  nombre: string
+  usuario: string
+  texto: string
+  cuando: number
+}
+
+export const TOPE_COMENTARIO = 500
+
+/** Los de una entrada, el más viejo primero. */
+export async function leerComentarios(entrada: string): Promise<ComentarioActividad[]> {
+  const { bd, collection, getDocs, limit, orderBy, query } = await nube()
+  const { docs } = await getDocs(
+    query(collection(bd, 'actividad', entrada, 'comentarios'), orderBy('cuando'), limit(100)),
+  )
+  return docs.map(comentario => comentarioDe(comentario.id, comentario.data()))
+}
+
+/** Falla con «vacio», «sin-cuenta» o «sin-perfil» antes de escribir nada. */
+export async function comentar(
+  { id, uid }: Pick<EntradaActividad, 'id' | 'uid'>,
+  escrito: string,
+): Promise<ComentarioActividad> {
+  const texto = recortar(escrito.replace(/[ \t]+\n/g, '\n').trim(), TOPE_COMENTARIO)
+  if (!texto) throw new Error('vacio')
+  const firma = await firmaDeMuro()
+
+  const { addDoc, bd, collection } = await nube()
+  const comentario = { ...firma, texto, cuando: Date.now() }
+  const nuevo = await addDoc(collection(bd, 'actividad', id, 'comentarios'), comentario)
+  await contar(id, 1)
+  if (uid !== firma.uid) avisarAlPortero('/buzon/comentario', { id, comentario: nuevo.id })
+  return comentarioDe(nuevo.id, comentario)
+}
+
+/** Lo borran quien lo escribió y el autor de la entrada. */
+export async function borrarComentario(entrada: string, comentario: string) {
+  const { bd, deleteDoc, doc } = await nube()
+  await deleteDoc(doc(bd, 'actividad', entrada, 'comentarios', comentario))
+  await contar(entrada, -1)
+}
+
+/** La cuenta que se ve sin abrir los comentarios. Si no se puede cambiar, lo hecho hecho está. */
+async function contar(entrada: string, cuantos: 1 | -1) {
+  const { bd, doc, increment, updateDoc } = await nube()
+  await updateDoc(doc(bd, 'actividad', entrada), { comentarios: increment(cuantos) }).catch(() => {})
+}
+
+function comentarioDe(
+  id: string,
+  { uid, nombre, usuario, texto, cuando }: DocumentData,
+): ComentarioActividad {
+  return {
+    id,
+    uid: uid ?? '',
+    nombre: nombreBonito(nombre),
+    usuario: usuario ?? '',
+    texto: texto ?? '',
+    cuando: typeof cuando === 'number' ? cuando : 0,
+  }
+}

@@ -1,0 +1,16 @@
+import type { PrivacidadActividad } from '../../rutina/tipos.ts'
+import { miUid } from '../cuenta/sesion.ts'
+import { borrarDocumentos } from '../nube/borrar.ts'
+import { nube } from '../nube/nube.ts'
+import { seComparte, type TipoActividad } from './reglas.ts'
+
+/** Borra lo que ya había contado y con esta privacidad no se comparte. Devuelve cuántas cosas eran. */
+export async function borrarMiActividad(privacidad: PrivacidadActividad): Promise<number> {
+  const uid = await miUid()
+  if (!uid) return 0
+  const { bd, collection, getDocs, query, where } = await nube()
+  const { docs } = await getDocs(query(collection(bd, 'actividad'), where('uid', '==', uid)))
+  const sobran = docs.filter(entrada => !seComparte(entrada.get('tipo') as TipoActividad, privacidad))
+  await borrarDocumentos(sobran.map(({ ref }) => ref))
+  return sobran.length
+}

@@ -1,0 +1,3 @@
+export function CasillaMayorEdad(_: { valor: boolean; onCambiar: (valor: boolean) => void }) {
+  return null
+}

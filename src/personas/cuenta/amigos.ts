@@ -1,0 +1,150 @@
+import type { DocumentData, DocumentReference } from 'firebase/firestore'
+import { sinPermiso } from '../../shell/errores.ts'
+import { escuchar, type Nube, nube } from '../nube/nube.ts'
+import { nombreBonito } from './nombreBonito.ts'
+import type { PerfilUsuario } from './perfil.ts'
+import { miUid } from './sesion.ts'
+
+/**
+ * Una amistad son dos documentos, uno en la lista de cada persona, que siempre cambian a la vez. El nombre y la foto
+ * son los que el otro tenía cuando se pidió.
+ */
+export interface Amigo {
+  uid: string
+  nombre: string
+  usuario: string
+  foto?: string
+  /** «enviada»: lo pidió el dueño de la lista. «recibida»: se lo pidieron. */
+  estado: EstadoAmistad
+  cuando?: number
+}
+export type EstadoAmistad = 'enviada' | 'recibida' | 'aceptada'
+export type Persona = Pick<PerfilUsuario, 'uid' | 'nombre' | 'usuario' | 'foto'>
+
+/**
+ * Le pide a alguien ser hermanos, o acepta si ya lo había pedido él. Si había otra cosa entre ellos, la deja como
+ * está: «ya».
+ */
+export async function agregarOAceptar(yo: Persona, otro: Persona): Promise<'pedida' | 'aceptada' | 'ya'> {
+  if (yo.uid === otro.uid) throw new Error('uno-mismo')
+  if (!yo.usuario) throw new Error('paso:mi-perfil-incompleto')
+  if (!otro.usuario) throw new Error('paso:su-perfil-incompleto')
+  const { bd, runTransaction, ...operaciones } = await nube()
+  const [mio, suyo] = vinculos({ bd, ...operaciones }, yo.uid, otro.uid)
+
+  const intentar = () =>
+    runTransaction(bd, async transaccion => {
+      const hay = await transaccion.get(mio)
+      if (!hay.exists()) {
+        const cuando = Date.now()
+        transaccion.set(mio, { ...fichaDe(otro), estado: 'enviada', cuando })
+        transaccion.set(suyo, { ...fichaDe(yo), estado: 'recibida', cuando })
+        return 'pedida'
+      }
+      if (hay.get('estado') !== 'recibida') return 'ya'
+      transaccion.update(mio, { estado: 'aceptada' })
+      transaccion.update(suyo, { estado: 'aceptada' })
+      return 'aceptada'
+    })
+  return intentar().catch(fallo => {
+    // Los dos lo pidieron a la vez: la segunda ya encuentra la petición del otro.
+    if (sinPermiso(fallo)) return intentar()
+    throw fallo
+  })
+}
+
+export async function aceptarAmistad(yo: string, otro: string) {
+  const operaciones = await nube()
+  const lote = operaciones.writeBatch(operaciones.bd)
+  for (const vinculo of vinculos(operaciones, yo, otro)) lote.update(vinculo, { estado: 'aceptada' })
+  await lote.commit()
+}
+
+/** Acaba la amistad, retira lo que se pidió o rechaza lo que pidieron. */
+export async function quitarAmistad(yo: string, otro: string) {
+  const operaciones = await nube()
+  const lote = operaciones.writeBatch(operaciones.bd)
+  for (const vinculo of vinculos(operaciones, yo, otro)) lote.delete(vinculo)
+  await lote.commit()
+}
+
+/** Todo lo que hay entre una persona y las demás, también lo que espera respuesta. */
+export async function listarAmigos(uid: string): Promise<Amigo[]> {
+  const { bd, collection, getDocs } = await nube()
+  return (await getDocs(collection(bd, 'usuarios', uid, 'amigos'))).docs.map(aAmigo)
+}
+
+/** Lo mismo, al día mientras se escuche. */
+export function escucharAmigos(
+  uid: string,
+  avisar: (amigos: Amigo[]) => void,
+  fallar?: (error: unknown) => void,
+): () => void {
+  return escuchar(
+    ({ bd, collection, onSnapshot }) =>
+      onSnapshot(collection(bd, 'usuarios', uid, 'amigos'), ({ docs }) => avisar(docs.map(aAmigo)), fallar),
+    fallar,
+  )
+}
+
+/** Los hermanos de otra persona; null si los tiene ocultos o no se pudo preguntar. */
+export async function listarAmigosDe(uid: string): Promise<Amigo[] | null> {
+  try {
+    const { bd, collection, getDocs, query, where } = await nube()
+    const aceptados = query(collection(bd, 'usuarios', uid, 'amigos'), where('estado', '==', 'aceptada'))
+    return (await getDocs(aceptados)).docs.map(aAmigo)
+  } catch {
+    return null
+  }
+}
+
+/** Los de mi lista que también son hermanos suyos. Se pregunta de uno en uno: sirve con quien oculta su lista. */
+export async function amigosEnComun(uid: string, mios: Amigo[]): Promise<Amigo[]> {
+  const posibles = mios.filter(amigo => amigo.estado === 'aceptada' && amigo.uid !== uid)
+  if (posibles.length === 0) return []
+  const { bd, doc, getDoc } = await nube()
+  const comunes = await Promise.all(
+    posibles.map(amigo =>
+      getDoc(doc(bd, 'usuarios', uid, 'amigos', amigo.uid)).then(
+        vinculo => vinculo.get('estado') === 'aceptada',
+        () => false,
+      ),
+    ),
+  )
+  return posibles.filter((_, i) => comunes[i])
+}
+
+/** Cuántos esperan que les conteste. */
+export async function contarSolicitudes(): Promise<number> {
+  try {
+    const uid = await miUid()
+    if (!uid) return 0
+    const { bd, collection, getDocs, query, where } = await nube()
+    const recibidas = query(collection(bd, 'usuarios', uid, 'amigos'), where('estado', '==', 'recibida'))
+    return (await getDocs(recibidas)).size
+  } catch {
+    return 0
+  }
+}
+
+function vinculos(
+  { bd, doc }: Pick<Nube, 'bd' | 'doc'>,
+  yo: string,
+  otro: string,
+): [DocumentReference, DocumentReference] {
+  return [doc(bd, 'usuarios', yo, 'amigos', otro), doc(bd, 'usuarios', otro, 'amigos', yo)]
+}
+
+const fichaDe = ({ nombre, usuario, foto }: Persona) => ({ nombre, usuario, foto })
+
+function aAmigo(documento: { id: string; data(): DocumentData | undefined }): Amigo {
+  const { nombre, usuario, foto, estado, cuando } = documento.data() ?? {}
+  return {
+    uid: documento.id,
+    nombre: nombreBonito(nombre),
+    usuario: usuario ?? '',
+    foto: foto || undefined,
+    estado: estado ?? 'enviada',
+    cuando: typeof cuando === 'number' ? cuando : undefined,
+  }
+}

@@ -1,0 +1,53 @@
+import type { DocumentReference } from 'firebase/firestore'
+import { COMUNIDADES } from '../../comunidad/comunidades/comunidades.ts'
+import { dejarDeSonar } from '../../comunidad/comunidades/timbre.ts'
+import { borrarDocumentos } from '../nube/borrar.ts'
+import { type Nube, nube } from '../nube/nube.ts'
+import { confirmarQuienSoy, olvidarEsteAparato } from './entrar.ts'
+import { olvidarPerfil } from './perfil.ts'
+
+/** Lo que cada persona guarda bajo su perfil y nadie más lee. Quien guarde algo nuevo, lo añade aquí. */
+const COSAS_SUYAS = ['privado', 'bloqueados', 'respaldo']
+/** Lo que publicó: documentos que llevan su `uid`. */
+const PUBLICADO = ['notas', 'frases', 'actividad']
+
+/**
+ * Borra la cuenta y todo lo que era sólo de esta persona. Lo que es también de otros, como sus comentarios, se queda.
+ * Antes de tocar nada comprueba que es ella quien lo pide. Si se corta a medias se puede repetir: el perfil es lo
+ * último que se va.
+ */
+export async function borrarCuenta(uid: string, usuario: string) {
+  const operaciones = await nube()
+  const cuenta = operaciones.auth.currentUser
+  if (cuenta?.uid !== uid) throw new Error('sin-sesion')
+  await confirmarQuienSoy()
+
+  await borrarDocumentos(await loSuyo(operaciones, uid))
+  const { bd, doc, writeBatch } = operaciones
+  const lote = writeBatch(bd)
+  if (usuario) lote.delete(doc(bd, 'handles', usuario))
+  lote.delete(doc(bd, 'usuarios', uid))
+  await lote.commit()
+  olvidarPerfil(uid)
+
+  await dejarDeSonar().catch(() => {})
+  await cuenta.delete()
+  await olvidarEsteAparato()
+}
+
+async function loSuyo({ bd, ...nube }: Nube, uid: string): Promise<DocumentReference[]> {
+  const { collection, doc, getDocs, query, where } = nube
+  const deSuPerfil = (nombre: string) => getDocs(collection(bd, 'usuarios', uid, nombre))
+  const [amigos, ...listas] = await Promise.all([
+    deSuPerfil('amigos'),
+    ...COSAS_SUYAS.map(deSuPerfil),
+    ...PUBLICADO.map(nombre => getDocs(query(collection(bd, nombre), where('uid', '==', uid)))),
+  ])
+  return [
+    ...amigos.docs.flatMap(({ id, ref }) => [ref, doc(bd, 'usuarios', id, 'amigos', uid)]),
+    ...listas.flatMap(({ docs }) => docs.map(({ ref }) => ref)),
+    ...COMUNIDADES.map(({ id }) => doc(bd, 'comunidad', id, 'miembros', uid)),
+    doc(bd, 'comunidad', 'semanal', 'invitados', uid),
+    doc(bd, 'comunidad', 'voz', 'solicitudes', uid),
+  ]
+}

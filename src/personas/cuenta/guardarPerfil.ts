@@ -1,0 +1,74 @@
+import type { DocumentData } from 'firebase/firestore'
+import { ponerYo } from '../../shell/estado/sesion.ts'
+import { sinTildes } from '../../shell/textos.ts'
+import { nube } from '../nube/nube.ts'
+import { confirmadoAqui } from './edad.ts'
+import { recordarFoto } from './fotos.ts'
+import { nombreBonito } from './nombreBonito.ts'
+import { olvidarPerfil, type PerfilUsuario } from './perfil.ts'
+
+export interface Cifras {
+  racha: number
+  diasEnPie: number
+  cumplidos: number
+}
+
+/** Lo que la persona escribe en su perfil. Sus cifras se publican aparte. */
+export type PerfilEscrito = Omit<PerfilUsuario, 'desde' | 'mayorDeEdad' | keyof Cifras>
+
+/**
+ * Guarda el perfil y, a la vez, reserva su nombre de usuario y suelta el que tenía. Falla con «nombre-ocupado» si ya
+ * es de otro.
+ */
+export async function guardarPerfil(perfil: PerfilEscrito) {
+  const { bd, doc, runTransaction } = await nube()
+  const { uid, usuario } = perfil
+  const nombre = nombreBonito(perfil.nombre)
+
+  await runTransaction(bd, async transaccion => {
+    const documento = doc(bd, 'usuarios', uid)
+    const antes = (await transaccion.get(documento)).data()
+    if (usuario !== antes?.usuario) {
+      const reserva = doc(bd, 'handles', usuario)
+      const suyo = (await transaccion.get(reserva)).data()
+      if (suyo && suyo.uid !== uid) throw new Error('nombre-ocupado')
+      transaccion.set(reserva, { uid })
+      if (antes?.usuario) transaccion.delete(doc(bd, 'handles', antes.usuario))
+    }
+    transaccion.set(documento, aDocumento({ ...perfil, nombre }, antes))
+  })
+
+  olvidarPerfil(uid)
+  recordarFoto(uid, perfil.foto)
+  ponerYo({ uid, nombre, usuario })
+}
+
+/** Lo que quedó vacío no se guarda. De lo que había sigue cuándo llegó la persona y cuándo dijo ser mayor de edad. */
+function aDocumento(perfil: PerfilEscrito, antes: DocumentData = {}): DocumentData {
+  const { nombre, usuario, foto, ciudad, pais, versiculo, cita, muestraRachas, amigosOcultos } = perfil
+  const opcionales = Object.entries({ foto, ciudad, pais, versiculo, cita })
+    .map(([campo, texto]) => [campo, texto?.trim()])
+    .filter(([, texto]) => texto)
+  return {
+    nombre,
+    usuario,
+    busca: sinTildes(nombre),
+    desde: antes.desde ?? Date.now(),
+    muestraRachas,
+    amigosOcultos,
+    mayorDeEdad: antes.mayorDeEdad ?? (confirmadoAqui() || undefined),
+    ...Object.fromEntries(opcionales),
+  }
+}
+
+/** Enseña las cifras a los demás, o las borra del servidor si la persona no quiere. */
+export async function publicarCifras(uid: string, cifras: Cifras, muestraRachas: boolean) {
+  const { bd, deleteField, doc, updateDoc } = await nube()
+  const { racha, diasEnPie, cumplidos } = cifras
+  const ninguna = { racha: deleteField(), diasEnPie: deleteField(), cumplidos: deleteField() }
+  olvidarPerfil(uid)
+  await updateDoc(doc(bd, 'usuarios', uid), {
+    muestraRachas,
+    ...(muestraRachas ? { racha, diasEnPie, cumplidos } : ninguna),
+  })
+}

@@ -1,0 +1,3 @@
+export function MuroDeNotas() {
+  return null
+}

@@ -1,0 +1,73 @@
+import type { DocumentData } from 'firebase/firestore'
+import { recortar } from '../../shell/textos.ts'
+import { nombreBonito } from '../cuenta/nombreBonito.ts'
+import { miUid } from '../cuenta/sesion.ts'
+import { nube } from '../nube/nube.ts'
+import { firmaDeMuro } from './firma.ts'
+import { TOPE_TEXTO } from './notas.ts'
+
+/** Una frase favorita que alguien enseña en su perfil. Su id es el de la persona, un punto y el de la frase. */
+export interface FrasePublicada {
+  id: string
+  uid: string
+  nombre: string
+  usuario: string
+  texto: string
+  fuente?: string
+  cuando: number
+}
+
+const idDeFrase = (uid: string, id: string) => `${uid}.${id}`
+
+/** Falla con «sin-cuenta» o «sin-perfil» a quien le falte uno de los dos. */
+export async function publicarFrase({ id, texto, fuente }: { id: string; texto: string; fuente?: string }) {
+  const firma = await firmaDeMuro()
+  const { bd, doc, setDoc } = await nube()
+  await setDoc(doc(bd, 'frases', idDeFrase(firma.uid, id)), {
+    ...firma,
+    texto: recortar(texto.trim(), TOPE_TEXTO),
+    ...(fuente && { fuente: recortar(fuente, 80) }),
+    cuando: Date.now(),
+  })
+}
+
+export async function despublicarFrase(id: string) {
+  const uid = await miUid()
+  if (uid) await retirarFrase(idDeFrase(uid, id))
+}
+
+/** La retira quien modera, por su id entero. */
+export async function retirarFrase(id: string) {
+  const { bd, deleteDoc, doc } = await nube()
+  await deleteDoc(doc(bd, 'frases', id))
+}
+
+/** Las de una persona, la más nueva primero. */
+export async function leerFrasesDe(uid: string, cuantas = 20): Promise<FrasePublicada[]> {
+  const { bd, collection, getDocs, limit, query, where } = await nube()
+  const { docs } = await getDocs(query(collection(bd, 'frases'), where('uid', '==', uid), limit(cuantas)))
+  return docs.map(frase => fraseDe(frase.id, frase.data())).sort((una, otra) => otra.cuando - una.cuando)
+}
+
+/** Cuáles de mis favoritas están en mi perfil. */
+export async function misFrasesPublicadas(): Promise<Set<string>> {
+  try {
+    const uid = await miUid()
+    if (!uid) return new Set()
+    return new Set((await leerFrasesDe(uid, 100)).map(({ id }) => id.slice(idDeFrase(uid, '').length)))
+  } catch {
+    return new Set()
+  }
+}
+
+function fraseDe(id: string, { uid, nombre, usuario, texto, fuente, cuando }: DocumentData): FrasePublicada {
+  return {
+    id,
+    uid: uid ?? '',
+    nombre: nombreBonito(nombre),
+    usuario: usuario ?? '',
+    texto: texto ?? '',
+    fuente: fuente || undefined,
+    cuando: typeof cuando === 'number' ? cuando : 0,
+  }
+}

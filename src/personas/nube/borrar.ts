@@ -1,0 +1,15 @@
+import type { DocumentReference } from 'firebase/firestore'
+import { nube } from './nube.ts'
+
+/** Lo que cabe de sobra en un lote de la base. */
+const POR_LOTE = 400
+
+/** Borra los documentos, lote tras lote. Si uno falla, los anteriores ya están borrados. */
+export async function borrarDocumentos(documentos: DocumentReference[]) {
+  const { bd, writeBatch } = await nube()
+  for (let i = 0; i < documentos.length; i += POR_LOTE) {
+    const lote = writeBatch(bd)
+    for (const documento of documentos.slice(i, i + POR_LOTE)) lote.delete(documento)
+    await lote.commit()
+  }
+}

@@ -1,0 +1,4 @@
+import type { Amigo } from '../cuenta/amigos.ts'
+export function TarjetaAQuienBuscar(_: { amigos: Amigo[]; onVerFicha: (uid: string) => void }) {
+  return null
+}

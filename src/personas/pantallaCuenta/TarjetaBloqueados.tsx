@@ -1,0 +1,3 @@
+export function TarjetaBloqueados() {
+  return null
+}

@@ -1,0 +1,4 @@
+import type { PerfilUsuario } from '../cuenta/perfil.ts'
+export function TarjetaCerrar(_: { perfil: PerfilUsuario; onFuera: () => void }) {
+  return null
+}

@@ -1,0 +1,3 @@
+export function TarjetaRachaDevocional() {
+  return null
+}
