@@ -1,4 +1,4 @@
-import type { DocumentData, DocumentReference } from 'firebase/firestore'
+import type { DocumentData, DocumentReference, QuerySnapshot } from 'firebase/firestore'
 import { sinPermiso } from '../../shell/errores.ts'
 import { escuchar, type Nube, nube } from '../nube/nube.ts'
 import { nombreBonito } from './nombreBonito.ts'
@@ -74,15 +74,23 @@ export async function listarAmigos(uid: string): Promise<Amigo[]> {
   return (await getDocs(collection(bd, 'usuarios', uid, 'amigos'))).docs.map(aAmigo)
 }
 
+/** La última que se escuchó: trae las fotos de todos, y quien vuelve a verla no la espera otra vez. */
+let conocida: { uid: string; amigos: Amigo[] } | undefined
+
 /** Lo mismo, al día mientras se escuche. */
 export function escucharAmigos(
   uid: string,
   avisar: (amigos: Amigo[]) => void,
   fallar?: (error: unknown) => void,
 ): () => void {
+  if (conocida?.uid === uid) avisar(conocida.amigos)
+  const recibir = ({ docs }: QuerySnapshot) => {
+    conocida = { uid, amigos: docs.map(aAmigo) }
+    avisar(conocida.amigos)
+  }
   return escuchar(
     ({ bd, collection, onSnapshot }) =>
-      onSnapshot(collection(bd, 'usuarios', uid, 'amigos'), ({ docs }) => avisar(docs.map(aAmigo)), fallar),
+      onSnapshot(collection(bd, 'usuarios', uid, 'amigos'), recibir, fallar),
     fallar,
   )
 }
@@ -98,20 +106,53 @@ export async function listarAmigosDe(uid: string): Promise<Amigo[] | null> {
   }
 }
 
-/** Los de mi lista que también son hermanos suyos. Se pregunta de uno en uno: sirve con quien oculta su lista. */
-export async function amigosEnComun(uid: string, mios: Amigo[]): Promise<Amigo[]> {
+/** Por cuántas personas se puede preguntar a la vez. */
+const POR_PREGUNTA = 30
+
+/**
+ * Los de mi lista que también son hermanos suyos. De quien oculta la suya hay que mirar cada amistad por separado: sin
+ * `aFondo` sólo se hace cuando son pocas.
+ */
+export async function amigosEnComun(uid: string, mios: Amigo[], aFondo = true): Promise<Amigo[]> {
   const posibles = mios.filter(amigo => amigo.estado === 'aceptada' && amigo.uid !== uid)
   if (posibles.length === 0) return []
-  const { bd, doc, getDoc } = await nube()
-  const comunes = await Promise.all(
-    posibles.map(amigo =>
-      getDoc(doc(bd, 'usuarios', uid, 'amigos', amigo.uid)).then(
+  const operaciones = await nube()
+
+  async function preguntar(cuales: typeof cualesEnsena) {
+    const comunes = new Set<string>()
+    for (let i = 0; i < posibles.length; i += POR_PREGUNTA) {
+      const otros = posibles.slice(i, i + POR_PREGUNTA).map(amigo => amigo.uid)
+      for (const otro of await cuales(operaciones, uid, otros)) comunes.add(otro)
+    }
+    return posibles.filter(amigo => comunes.has(amigo.uid))
+  }
+  return preguntar(cualesEnsena).catch(fallo => {
+    if (!sinPermiso(fallo)) throw fallo
+    return aFondo || posibles.length <= POR_PREGUNTA ? preguntar(cualesOculta) : []
+  })
+}
+
+async function cualesEnsena({ bd, ...nube }: Nube, uid: string, otros: string[]): Promise<string[]> {
+  const { collection, documentId, getDocs, query, where } = nube
+  const consulta = query(
+    collection(bd, 'usuarios', uid, 'amigos'),
+    where('estado', '==', 'aceptada'),
+    where(documentId(), 'in', otros),
+  )
+  return (await getDocs(consulta)).docs.map(({ id }) => id)
+}
+
+/** Lo que no hay se niega igual que lo que no se enseña. */
+async function cualesOculta({ bd, doc, getDoc }: Nube, uid: string, otros: string[]): Promise<string[]> {
+  const tiene = await Promise.all(
+    otros.map(otro =>
+      getDoc(doc(bd, 'usuarios', uid, 'amigos', otro)).then(
         vinculo => vinculo.get('estado') === 'aceptada',
         () => false,
       ),
     ),
   )
-  return posibles.filter((_, i) => comunes[i])
+  return otros.filter((_, i) => tiene[i])
 }
 
 /** Cuántos esperan que les conteste. */
