@@ -43,9 +43,15 @@ async function loSuyo({ bd, ...nube }: Nube, uid: string): Promise<DocumentRefer
     ...COSAS_SUYAS.map(deSuPerfil),
     ...PUBLICADO.map(nombre => getDocs(query(collection(bd, nombre), where('uid', '==', uid)))),
   ])
+  const suyos = listas.flatMap(({ docs }) => docs)
+  // Lo que otros comentaron de algo que ya no está no lo vería nadie.
+  const comentados = suyos.filter(documento => documento.get('comentarios') > 0)
+  const comentarios = await Promise.all(comentados.map(({ ref }) => getDocs(collection(ref, 'comentarios'))))
   return [
     ...amigos.docs.flatMap(({ id, ref }) => [ref, doc(bd, 'usuarios', id, 'amigos', uid)]),
-    ...listas.flatMap(({ docs }) => docs.map(({ ref }) => ref)),
+    // Antes que lo comentado: si se corta a medias, se encuentran otra vez.
+    ...comentarios.flatMap(({ docs }) => docs.map(({ ref }) => ref)),
+    ...suyos.map(({ ref }) => ref),
     ...COMUNIDADES.map(({ id }) => doc(bd, 'comunidad', id, 'miembros', uid)),
     doc(bd, 'comunidad', 'semanal', 'invitados', uid),
     doc(bd, 'comunidad', 'voz', 'solicitudes', uid),

@@ -32,8 +32,9 @@ export async function confirmarQuienSoy() {
   const { auth, ...acceso } = await nube()
   const cuenta = auth.currentUser
   if (!cuenta) throw new Error('sin-sesion')
-  const { authTime } = await cuenta.getIdTokenResult()
-  if (Date.now() - Date.parse(authTime) < RECIEN_ENTRADO_MS) return
+  // Un token recién pedido trae la hora del servidor: la del teléfono puede ir atrasada.
+  const { authTime, issuedAtTime } = await cuenta.getIdTokenResult(true)
+  if (Date.parse(issuedAtTime) - Date.parse(authTime) < RECIEN_ENTRADO_MS) return
 
   const { GoogleAuthProvider, reauthenticateWithCredential, reauthenticateWithPopup } = acceso
   if (conVentana()) {

@@ -161,6 +161,12 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'publica sus cifras', [cambia('usuarios/ana', { racha: 4 })], true],
   ['eva', 'publica las cifras de otra', [cambia('usuarios/ana', { racha: 4 })], false],
   ['ana', 'borra su cuenta', [borra('handles/ana'), borra('usuarios/ana')], true],
+  [
+    'leo',
+    'acaba de borrar una cuenta que se quedó a medias',
+    [borra('handles/leo'), borra('usuarios/leo')],
+    true,
+  ],
   ['eva', 'lee el teléfono de su amiga', { lee: 'usuarios/ana/privado/contacto' }, true],
   ['leo', 'lee el teléfono de quien no lo aceptó', { lee: 'usuarios/ana/privado/contacto' }, false],
   ['ana', 'repasa lo suyo privado', { busca: 'usuarios/ana/privado' }, true],
