@@ -8,6 +8,7 @@ import { usarLecturaBiblica } from './compartir/lecturaBiblica.ts'
 import { usarNavegacion } from './estado/navegacion.ts'
 import { usarDueno } from './estado/usarDueno.ts'
 import { usarQuienSoy } from './estado/usarQuienSoy.ts'
+import { usarSolicitudes } from './estado/usarSolicitudes.ts'
 import { usarVoz } from './estado/usarVoz.ts'
 import { apartarBarraAlLeer } from './navegacion/apartarBarra.ts'
 import { deslizarEntrePestanas } from './navegacion/deslizar.ts'
@@ -21,6 +22,7 @@ export function Aplicacion() {
   usarApariencia()
   usarQuienSoy()
   usarDueno()
+  usarSolicitudes()
   usarBotonAtras()
   usarVueltaAHoy()
   usarAbrirBiblia()

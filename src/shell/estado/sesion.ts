@@ -11,8 +11,14 @@ export interface Yo {
 }
 
 /** Quién usa la aplicación. `esDueno` sólo decide qué se enseña: los permisos los da la base. */
-export const usarSesion = create<{ yo: Yo | null; esDueno: boolean }>(() => ({
+export const usarSesion = create<{
+  yo: Yo | null
+  esDueno: boolean
+  /** Cuántos le han pedido ser hermanos y esperan su respuesta. */
+  solicitudes: number
+}>(() => ({
   yo: null,
+  solicitudes: 0,
   esDueno: leerLocal(CLAVE_DUENO) === '1',
 }))
 
