@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react'
-import { PantallaComunidad } from '../../comunidad/juntos/PantallaComunidad.tsx'
 import { type IdPantalla, irAPantalla } from '../estado/navegacion.ts'
 import { PantallaMas } from '../mas/PantallaMas.tsx'
 import { Subpantalla } from '../mas/Subpantalla.tsx'
@@ -8,6 +7,7 @@ import { Diario } from './conectores/Diario.tsx'
 import { Hoy } from './conectores/Hoy.tsx'
 
 const Biblia = aparte(async () => (await import('./conectores/Biblia.tsx')).Biblia)
+const Juntos = aparte(async () => (await import('./conectores/Juntos.tsx')).Juntos)
 const PantallaCuenta = aparte(
   async () => (await import('../../personas/pantallaCuenta/PantallaCuenta.tsx')).PantallaCuenta,
 )
@@ -18,7 +18,7 @@ const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porq
 export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   hoy: Hoy,
   biblia: Biblia,
-  comunidad: PantallaComunidad,
+  comunidad: Juntos,
   diario: Diario,
   mas: PantallaMas,
   rutina: Rutina,
