@@ -26,14 +26,14 @@ interface Props {
 /** Algo que vive un hermano, y lo que los demás le contestan. */
 export function TarjetaActividad({ entrada, yo, foto, onVerPerfil }: Props) {
   const { uid, cuando } = entrada
-  const nombre = uid === yo ? 'Tú' : entrada.nombre
-  const { verbo, que } = verboDeActividad(entrada)
+  const esMia = uid === yo
+  const { verbo, que } = verboDeActividad(entrada, esMia)
   const hace = haceCuanto(cuando)
   return (
     <article className="py-3 [--spacing-margen:60px]">
       <Fila
         margen={<Cara uid={uid} nombre={entrada.nombre} foto={foto} />}
-        nombre={nombre}
+        nombre={esMia ? 'Tú' : entrada.nombre}
         detalle={
           <>
             {verbo} {que && <strong className="text-texto">{que}</strong>}

@@ -14,3 +14,7 @@ test.each([
   const { verbo, que } = verboDeActividad(entrada)
   expect([verbo, que].filter(Boolean).join(' ')).toBe(frase)
 })
+
+test('de uno mismo se dice de tú', () => {
+  expect(verboDeActividad({ tipo: 'racha', valor: 60 }, true).verbo).toBe('llevas 60 días seguidos')
+})

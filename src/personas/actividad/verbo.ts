@@ -12,28 +12,38 @@ const FUENTES_RACHA = new Map([
 
 type Hecho = Pick<EntradaActividad, 'tipo' | 'ref' | 'fuente' | 'valor' | 'total'>
 
-/** Lo que hizo, para leerlo tras su nombre: «Marta» «resaltó» «Juan 3:16». De lo que no se conoce no se dice nada. */
-export function verboDeActividad({ tipo, ref, fuente = '', valor = 0, total = 0 }: Hecho): {
-  verbo: string
-  que?: string
-} {
+/**
+ * Lo que hizo, para leerlo tras su nombre: «Marta» «resaltó» «Juan 3:16»; o tras «Tú», si `mio`. De lo que no se conoce
+ * no se dice nada.
+ */
+export function verboDeActividad(
+  { tipo, ref, fuente = '', valor = 0, total = 0 }: Hecho,
+  mio = false,
+): { verbo: string; que?: string } {
+  const dicho = (suyo: string, tuyo: string) => (mio ? tuyo : suyo)
   switch (tipo) {
     case 'resalto':
-      return { verbo: 'resaltó', que: ref }
+      return { verbo: dicho('resaltó', 'resaltaste'), que: ref }
     case 'gusta':
-      return { verbo: 'le gustó', que: ref }
+      return { verbo: dicho('le gustó', 'te gustó'), que: ref }
     case 'insignia':
-      return { verbo: 'ganó la insignia', que: nombreDeInsignia(valor) }
+      return { verbo: dicho('ganó la insignia', 'ganaste la insignia'), que: nombreDeInsignia(valor) }
     case 'racha':
-      return { verbo: `lleva ${valor} días seguidos`, que: FUENTES_RACHA.get(fuente) }
+      return { verbo: `${dicho('lleva', 'llevas')} ${valor} días seguidos`, que: FUENTES_RACHA.get(fuente) }
     case 'plan':
-      return { verbo: total && valor >= total ? 'terminó el plan' : 'avanzó en el plan', que: ref }
+      return {
+        verbo:
+          total && valor >= total
+            ? dicho('terminó el plan', 'terminaste el plan')
+            : dicho('avanzó en el plan', 'avanzaste en el plan'),
+        que: ref,
+      }
     case 'comunidad':
-      return { verbo: 'se unió a', que: ref }
+      return { verbo: dicho('se unió a', 'te uniste a'), que: ref }
     case 'devocional':
-      return { verbo: 'completó el devocional', que: ref }
+      return { verbo: dicho('completó el devocional', 'completaste el devocional'), que: ref }
     case 'testimonio':
-      return { verbo: 'cuenta que', que: '¡Dios respondió! 🙌' }
+      return { verbo: dicho('cuenta que', 'cuentas que'), que: '¡Dios respondió! 🙌' }
     default:
       return { verbo: '' }
   }
