@@ -15,7 +15,12 @@ const { miUid, leerPerfil, setDoc } = vi.hoisted(() => ({
 vi.mock('../../personas/cuenta/sesion.ts', () => ({ miUid }))
 vi.mock('../../personas/cuenta/perfil.ts', () => ({ leerPerfil }))
 vi.mock('../../personas/nube/nube.ts', () => ({
-  nube: async () => ({ bd: {}, doc: (_bd: object, ...ruta: string[]) => ruta.join('/'), setDoc }),
+  nube: async () => ({
+    bd: {},
+    doc: (_bd: object, ...ruta: string[]) => ruta.join('/'),
+    runTransaction: (_bd: object, cambiar: (transaccion: object) => Promise<void>) =>
+      cambiar({ get: async () => {}, set: setDoc }),
+  }),
 }))
 
 let avisos: string[]
@@ -96,7 +101,10 @@ test.each([
   ['sin perfil', sinPerfil, undefined, 'Te falta el perfil. La nota está guardada en tu diario.'],
   [
     'la base no la admite',
-    () => setDoc.mockRejectedValue(new Error('permission-denied')),
+    () =>
+      setDoc.mockImplementation(() => {
+        throw new Error('permission-denied')
+      }),
     undefined,
     'No se pudo publicar. Está guardada en tu diario.',
   ],
