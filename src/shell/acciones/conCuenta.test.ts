@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Reunion } from '../../comunidad/comunidades/reuniones.ts'
 import { usarCapas } from '../estado/capas.ts'
 import { cambiarDocumento, leerDocumento } from '../estado/documento.ts'
-import { publicarNotaDelDiario } from './notas.ts'
+import { publicarNotaDelDiario } from './publicar.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from './salas.ts'
 
 /** Lo que se hace con la cuenta de la persona, y lo que se dice a quien no la tiene. */
