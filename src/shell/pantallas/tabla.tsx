@@ -3,11 +3,11 @@ import { type IdPantalla, irAPantalla } from '../estado/navegacion.ts'
 import { PantallaMas } from '../mas/PantallaMas.tsx'
 import { Subpantalla } from '../mas/Subpantalla.tsx'
 import { aparte } from './aparte.tsx'
-import { Diario } from './conectores/Diario.tsx'
 import { Hoy } from './conectores/Hoy.tsx'
 
 const Biblia = aparte(async () => (await import('./conectores/Biblia.tsx')).Biblia)
 const Juntos = aparte(async () => (await import('./conectores/Juntos.tsx')).Juntos)
+const Diario = aparte(async () => (await import('./conectores/Diario.tsx')).Diario)
 const PantallaCuenta = aparte(
   async () => (await import('../../personas/pantallaCuenta/PantallaCuenta.tsx')).PantallaCuenta,
 )
