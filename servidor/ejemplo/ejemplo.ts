@@ -56,7 +56,16 @@ function sembrarEjemplo(base: Base, ahora = new Date()) {
   for (const { uid, nombre, usuario, ciudad, pais } of PERSONAS) {
     base.crearPersona({ uid, nombre, correo: `${usuario}@ejemplo.pradelo` })
     const busca = sinTildes(nombre)
-    cambios[`usuarios/${uid}`] = { nombre, usuario, busca, ciudad, pais, desde, muestraRachas: true }
+    cambios[`usuarios/${uid}`] = {
+      nombre,
+      usuario,
+      busca,
+      ciudad,
+      pais,
+      desde,
+      mayorDeEdad: desde,
+      muestraRachas: true,
+    }
     cambios[`handles/${usuario}`] = { uid }
     for (const comunidad of ['voz', 'oracion', 'semanal']) {
       cambios[`comunidad/${comunidad}/miembros/${uid}`] = { nombre, usuario, desde }
