@@ -46,7 +46,9 @@ async function loSuyo({ bd, ...nube }: Nube, uid: string): Promise<DocumentRefer
   return [
     ...amigos.docs.flatMap(({ id, ref }) => [ref, doc(bd, 'usuarios', id, 'amigos', uid)]),
     ...listas.flatMap(({ docs }) => docs.map(({ ref }) => ref)),
-    ...COMUNIDADES.map(({ id }) => doc(bd, 'comunidad', id, 'miembros', uid)),
+    ...COMUNIDADES.flatMap(({ id }) =>
+      ['miembros', 'asistencia', 'oyentes'].map(lista => doc(bd, 'comunidad', id, lista, uid)),
+    ),
     doc(bd, 'comunidad', 'semanal', 'invitados', uid),
     doc(bd, 'comunidad', 'voz', 'solicitudes', uid),
   ]
