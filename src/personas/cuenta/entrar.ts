@@ -66,6 +66,7 @@ export async function olvidarEsteAparato() {
   marcarSesion(false)
   import('../../rutina/diario/diarioCifrado.ts').then(({ olvidarAqui }) => olvidarAqui()).catch(() => {})
   guardarLocal('pradelo.muro.guardado', null)
+  guardarLocal('pradelo.juntos.sitios', null)
   // Ahí queda copia de todo lo que leyó esta persona.
   await vaciarNube().catch(() => {})
 }

@@ -16,7 +16,8 @@ interface Props {
 export function TarjetaPerfil({ perfil, cifras, onEditar }: Props) {
   return (
     <section>
-      <Presentacion perfil={perfil} />
+      <CabezaPerfil perfil={perfil} />
+      <VersiculoPerfil perfil={perfil} />
       <CifrasPerfil {...cifras} />
       {!perfil.muestraRachas && <p className="nota mt-2">Estas cifras son tuyas. No las ve nadie más.</p>}
       <Boton ancho className="arriba" onClick={onEditar}>
@@ -26,32 +27,35 @@ export function TarjetaPerfil({ perfil, cifras, onEditar }: Props) {
   )
 }
 
-/** Quién es, de dónde, desde cuándo y el versículo que lleva por delante. */
-export function Presentacion({ perfil }: { perfil: PerfilUsuario }) {
-  const { uid, nombre, usuario, foto, ciudad, pais, desde, versiculo, cita } = perfil
+/** Quién es, de dónde y desde cuándo. */
+export function CabezaPerfil({ perfil }: { perfil: PerfilUsuario }) {
+  const { uid, nombre, usuario, foto, ciudad, pais, desde } = perfil
   const lugar = [ciudad, pais].filter(Boolean).join(', ')
   return (
-    <>
-      <div className="grid grid-cols-[80px_minmax(0,1fr)] items-center gap-5">
-        <Cara uid={uid} nombre={nombre} foto={foto} lado={80} />
-        <div className="grid gap-0.5">
-          <h2 className="titulo">{nombre}</h2>
-          <p className="nota">@{usuario}</p>
-          {lugar && (
-            <p className="nota">
-              <span className="gente">{paisPorNombre(pais)?.bandera}</span> {lugar}
-            </p>
-          )}
-          {desde && <p className="nota">en Pradelo desde {mesDe(desde)}</p>}
-        </div>
+    <div className="grid grid-cols-[80px_minmax(0,1fr)] items-center gap-5">
+      <Cara uid={uid} nombre={nombre} foto={foto} lado={80} />
+      <div className="grid gap-0.5">
+        <h2 className="titulo">{nombre}</h2>
+        <p className="nota">@{usuario}</p>
+        {lugar && (
+          <p className="nota">
+            <span className="gente">{paisPorNombre(pais)?.bandera}</span> {lugar}
+          </p>
+        )}
+        {desde && <p className="nota">en Pradelo desde {mesDe(desde)}</p>}
       </div>
-      {versiculo && (
-        <figure className="mt-6">
-          <blockquote className="escritura">«{versiculo}»</blockquote>
-          {cita && <figcaption className="nota">— {cita}</figcaption>}
-        </figure>
-      )}
-    </>
+    </div>
+  )
+}
+
+/** El versículo que lleva por delante, si lo ha puesto. */
+export function VersiculoPerfil({ perfil: { versiculo, cita } }: { perfil: PerfilUsuario }) {
+  if (!versiculo) return null
+  return (
+    <figure className="mt-6">
+      <blockquote className="escritura">«{versiculo}»</blockquote>
+      {cita && <figcaption className="nota">— {cita}</figcaption>}
+    </figure>
   )
 }
 

@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react'
-import { PantallaComunidad } from '../../comunidad/juntos/PantallaComunidad.tsx'
 import type { IdPantalla } from '../estado/navegacion.ts'
 import { PantallaMas } from '../mas/PantallaMas.tsx'
 import { aparte } from './aparte.tsx'
@@ -7,6 +6,7 @@ import { Diario } from './conectores/Diario.tsx'
 import { Hoy } from './conectores/Hoy.tsx'
 
 const Biblia = aparte(async () => (await import('./conectores/Biblia.tsx')).Biblia)
+const Juntos = aparte(async () => (await import('./conectores/Juntos.tsx')).Juntos)
 const Cuenta = aparte(async () => (await import('./conectores/Cuenta.tsx')).Cuenta)
 const Rutina = aparte(async () => (await import('./conectores/Rutina.tsx')).Rutina)
 const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porque)
@@ -14,7 +14,7 @@ const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porq
 export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   hoy: Hoy,
   biblia: Biblia,
-  comunidad: PantallaComunidad,
+  comunidad: Juntos,
   diario: Diario,
   mas: PantallaMas,
   rutina: Rutina,
