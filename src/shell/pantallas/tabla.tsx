@@ -1,17 +1,13 @@
 import type { ComponentType } from 'react'
-import { type IdPantalla, irAPantalla } from '../estado/navegacion.ts'
+import type { IdPantalla } from '../estado/navegacion.ts'
 import { PantallaMas } from '../mas/PantallaMas.tsx'
-import { Subpantalla } from '../mas/Subpantalla.tsx'
 import { aparte } from './aparte.tsx'
 import { Hoy } from './conectores/Hoy.tsx'
 
 const Biblia = aparte(async () => (await import('./conectores/Biblia.tsx')).Biblia)
 const Juntos = aparte(async () => (await import('./conectores/Juntos.tsx')).Juntos)
 const Diario = aparte(async () => (await import('./conectores/Diario.tsx')).Diario)
-const PantallaCuenta = aparte(
-  async () => (await import('../../personas/pantallaCuenta/PantallaCuenta.tsx')).PantallaCuenta,
-)
-
+const Cuenta = aparte(async () => (await import('./conectores/Cuenta.tsx')).Cuenta)
 const Rutina = aparte(async () => (await import('./conectores/Rutina.tsx')).Rutina)
 const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porque)
 
@@ -23,9 +19,5 @@ export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   mas: PantallaMas,
   rutina: Rutina,
   porque: Porque,
-  cuenta: () => (
-    <Subpantalla onVolver={() => irAPantalla('mas')}>
-      <PantallaCuenta />
-    </Subpantalla>
-  ),
+  cuenta: Cuenta,
 }
