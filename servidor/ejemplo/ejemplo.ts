@@ -3,7 +3,7 @@ import { LIBROS } from '../../src/bibliaApp/libros.ts'
 import { modernizar } from '../../src/bibliaApp/texto/modernizar.ts'
 import { sinCorchetes } from '../../src/bibliaApp/texto/versos.ts'
 import { diaDelPlan, PLAN } from '../../src/devocional/plan.ts'
-import { claveDeFecha } from '../../src/shell/fechas.ts'
+import { claveDeFecha, sumarDiasAClave } from '../../src/shell/fechas.ts'
 import { sinTildes } from '../../src/shell/textos.ts'
 import type { Base, Datos } from '../tipos.ts'
 
@@ -31,6 +31,8 @@ const NOTAS = [
   [20, 0, 'Oren por mi mamá, que mañana tiene cita con el médico.'],
   [50, 1, 'Terminé los Salmos. Nunca los había leído seguidos.'],
 ] as const
+/** A cuántos devocionales seguidos fue cada uno, hasta hoy. */
+const RACHAS = [12, 8, 60]
 const VERSOS_POR_TURNO = 5
 
 /** Lo de ejemplo, desde que se enciende el servidor: la gente, una vez, y cada día su devocional. Devuelve cómo dejarlo. */
@@ -56,7 +58,16 @@ function sembrarEjemplo(base: Base, ahora = new Date()) {
   for (const { uid, nombre, usuario, ciudad, pais } of PERSONAS) {
     base.crearPersona({ uid, nombre, correo: `${usuario}@ejemplo.pradelo` })
     const busca = sinTildes(nombre)
-    cambios[`usuarios/${uid}`] = { nombre, usuario, busca, ciudad, pais, desde, muestraRachas: true }
+    cambios[`usuarios/${uid}`] = {
+      nombre,
+      usuario,
+      busca,
+      ciudad,
+      pais,
+      desde,
+      mayorDeEdad: desde,
+      muestraRachas: true,
+    }
     cambios[`handles/${usuario}`] = { uid }
     for (const comunidad of ['voz', 'oracion', 'semanal']) {
       cambios[`comunidad/${comunidad}/miembros/${uid}`] = { nombre, usuario, desde }
@@ -66,6 +77,22 @@ function sembrarEjemplo(base: Base, ahora = new Date()) {
   for (const uno of PERSONAS) {
     for (const { uid, nombre, usuario } of PERSONAS.filter(otro => otro !== uno)) {
       cambios[`usuarios/${uno.uid}/amigos/${uid}`] = { nombre, usuario, estado: 'aceptada', cuando: desde }
+    }
+  }
+  const hoy = claveDeFecha(ahora)
+  for (const [i, racha] of RACHAS.entries()) {
+    const { uid, nombre, usuario } = PERSONAS[i]
+    const dias = Array.from({ length: racha }, (_, dia) => sumarDiasAClave(hoy, dia + 1 - racha))
+    const escudos = { protegidos: [], escudos: Math.min(2, Math.floor(racha / 7)), escudoDia: '' }
+    cambios[`comunidad/voz/asistencia/${uid}`] = {
+      nombre,
+      usuario,
+      dias,
+      racha,
+      faltas: 0,
+      mejor: racha,
+      ultimo: hoy,
+      ...escudos,
     }
   }
   const hace = (horas: number) => desde - horas * 3_600_000
@@ -86,7 +113,7 @@ function sembrarEjemplo(base: Base, ahora = new Date()) {
   }
   cambios['comunidad/voz/lectura/orden'] = {
     lista: PERSONAS.map(({ uid, nombre }) => ({ id: uid, nombre, uid })),
-    ancla: { fecha: claveDeFecha(ahora), puesto: 0 },
+    ancla: { fecha: hoy, puesto: 0 },
     actualizado: desde,
   }
   base.escribir(cambios)

@@ -1,6 +1,15 @@
+import { claveDeFecha, fechaDeClave } from '../shell/fechas.ts'
 import { AJUSTES_INICIALES, motivosIniciales, VERSION_DATOS } from './documento.ts'
 import { TIMBRES } from './sonido/timbres.ts'
-import type { Ajustes, BloqueRutina, DatosBiblia, DatosLocales, PlanBiblia, Tarea } from './tipos.ts'
+import type {
+  Ajustes,
+  BloqueRutina,
+  DatosBiblia,
+  DatosLocales,
+  NotaDiario,
+  PlanBiblia,
+  Tarea,
+} from './tipos.ts'
 
 /** Lo que dice ser un documento; null si no es ni siquiera un objeto. */
 export function objetoDeTexto(texto: string | null): Partial<DatosLocales> | null {
@@ -47,7 +56,7 @@ export function completarDatos(guardado: Partial<DatosLocales>): DatosLocales {
     registros: esObjeto(registros) ? registros : {},
     motivos: Array.isArray(motivos) ? lista(motivos, tieneTexto) : motivosIniciales(),
     ajustes: esObjeto(guardado.ajustes) ? completarAjustes(guardado.ajustes) : AJUSTES_INICIALES,
-    notas: Array.isArray(notas) ? lista(notas, tieneTexto) : undefined,
+    notas: Array.isArray(notas) ? lista(notas, tieneTexto).map(completarNota) : undefined,
     biblia: esObjeto(biblia) ? completarBiblia(biblia) : undefined,
     historialDias: esObjeto(historialDias) ? historialDias : undefined,
   }
@@ -94,6 +103,18 @@ function completarAjustes(guardados: Partial<Ajustes>): Ajustes {
     ...Object.fromEntries(deOtraClase),
     frasesPropias: textos(guardados.frasesPropias),
   }
+}
+
+/** Lo que alguien escribió no se pierde porque no se sepa cuándo fue. */
+function completarNota(nota: NotaDiario, puesto: number): NotaDiario {
+  const tieneFecha = esTexto(nota.fecha) && /^\d{4}-\d\d-\d\d$/.test(nota.fecha)
+  const suMomento = tieneFecha ? fechaDeClave(nota.fecha).getTime() : 0
+  const momento = Number.isFinite(nota.momento) ? nota.momento : suMomento
+  return conCampos(nota, {
+    id: [esTexto, `nota-${puesto}`],
+    momento: [Number.isFinite, momento],
+    fecha: [() => tieneFecha, claveDeFecha(new Date(momento))],
+  })
 }
 
 function completarBiblia(biblia: DatosBiblia): DatosBiblia {

@@ -99,6 +99,16 @@ test('un campo que no se puede leer toma su valor de siempre: la alarma se abre,
   expect(datos.rutina).toEqual([{ ...bloque, duracionMin: 30 }])
 })
 
+test.each([
+  ['sin fecha', { momento: Date.parse('2026-03-09T12:00') }, { fecha: '2026-03-09' }],
+  ['sin momento', { fecha: '2026-03-09', momento: 'ayer' }, { momento: Date.parse('2026-03-09T00:00') }],
+  ['sin nada más que su texto', {}, { id: 'nota-0', momento: 0 }],
+])('una nota del diario %s se puede leer', (_caso, nota, leida) => {
+  const notas = [{ texto: 'Gracias.', ...nota }]
+  const [unica] = completarDatos({ notas } as unknown as DatosLocales).notas ?? []
+  expect(unica).toMatchObject({ texto: 'Gracias.', id: 'nota-0', ...leida })
+})
+
 test.each(['{"tareas":[]}', '{"rutina":{}}', '[]', 'null', 'hola'])('%s no es una copia', texto =>
   expect(leerDatosDeTexto(texto)).toBeNull(),
 )

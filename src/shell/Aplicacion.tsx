@@ -14,6 +14,7 @@ import { apartarBarraAlLeer } from './navegacion/apartarBarra.ts'
 import { deslizarEntrePestanas } from './navegacion/deslizar.ts'
 import { usarAbrirBiblia } from './navegacion/usarAbrirBiblia.ts'
 import { usarBotonAtras } from './navegacion/usarBotonAtras.ts'
+import { usarIrACumplir } from './navegacion/usarIrACumplir.ts'
 import { usarVueltaAHoy } from './navegacion/usarVueltaAHoy.ts'
 import { CapaProtegida, PantallaProtegida } from './pantallas/BarreraDeFallo.tsx'
 import { PANTALLAS } from './pantallas/tabla.tsx'
@@ -26,6 +27,7 @@ export function Aplicacion() {
   usarBotonAtras()
   usarVueltaAHoy()
   usarAbrirBiblia()
+  usarIrACumplir()
   usarLecturaBiblica()
   usarSonidoLogro()
   usarSellado()

@@ -20,6 +20,8 @@ export interface Configuracion {
   dominioPortero?: string
   /** Sitio público del producto, donde vive comunidad.json. */
   sitio: string
+  /** El lema del producto: dos palabras en minúsculas. */
+  lema: string
   /** Cuenta del producto en las redes, con su arroba: firma lo que se comparte. */
   redes?: string
 }
@@ -27,5 +29,6 @@ export interface Configuracion {
 export const configuracion: Configuracion = {
   anfitrion: location.origin,
   sitio: location.origin,
+  lema: 'disciplina espiritual',
   ...JSON.parse(document.getElementById('configuracion')?.textContent || '{}'),
 }

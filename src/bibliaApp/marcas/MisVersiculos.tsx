@@ -1,6 +1,7 @@
 import X from 'lucide-react/icons/x'
 import { useState } from 'react'
 import type { MarcaBiblia } from '../../rutina/tipos.ts'
+import { alAcercarse } from '../../shell/cargar/alAcercarse.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Vacio } from '../../shell/kit/estados.tsx'
 import { Subpantalla } from '../../shell/mas/Subpantalla.tsx'
@@ -42,17 +43,6 @@ export function MisVersiculos({ marcas, alVolver, ...alTocar }: Props) {
       </div>
     </Subpantalla>
   )
-}
-
-/** Avisa cuando al final de la lista le quedan un par de pantallas. */
-const alAcercarse = (avisar: () => void) => (final: HTMLElement | null) => {
-  if (!final) return
-  const vista = new IntersectionObserver(([{ isIntersecting }]) => isIntersecting && avisar(), {
-    root: final.closest('.pagina'),
-    rootMargin: '2000px',
-  })
-  vista.observe(final)
-  return () => vista.disconnect()
 }
 
 /** Cada libro pone sus textos cuando llega, sin esperar a los demás. */

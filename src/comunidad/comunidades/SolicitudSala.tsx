@@ -1,3 +1,158 @@
-export function SolicitudSala(_: { onCerrar: () => void; onEnviada: () => void; onIrACuenta?: () => void }) {
-  return null
+import { type ReactNode, useState } from 'react'
+import { leerPerfil } from '../../personas/cuenta/perfil.ts'
+import { miUid } from '../../personas/cuenta/sesion.ts'
+import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { fraseDeFallo } from '../../shell/errores.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
+import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { lugarDe, pedirEntrarSala, type SolicitudDeEntrada } from './solicitudes.ts'
+
+interface Props {
+  onCerrar: () => void
+  onEnviada: () => void
+  onIrACuenta?: () => void
+}
+
+const FRASES = {
+  'sin-perfil': 'Primero completa tu nombre y tu usuario en Mi cuenta.',
+  'ya-pedida': 'Tu solicitud ya está enviada: el equipo de Pradelo la está revisando.',
+}
+
+/** Para entrar en la comunidad de madrugada: tres preguntas, y responde quien la lleva. */
+export function SolicitudSala({ onCerrar, onEnviada, onIrACuenta }: Props) {
+  const [compromiso, setCompromiso] = useState<'si' | 'no'>()
+  const [reglas, setReglas] = useState(false)
+  const [alarma, setAlarma] = useState<SolicitudDeEntrada['alarma']>()
+  const [enviando, setEnviando] = useState(false)
+  const [fallo, setFallo] = useState('')
+
+  async function enviar() {
+    if (enviando || !alarma) return
+    setEnviando(true)
+    setFallo('')
+    try {
+      await pedirEntrarSala(alarma)
+      onEnviada()
+    } catch (error) {
+      setFallo(fraseDeFallo(error, FRASES, 'No se pudo enviar. Mira tu conexión y vuelve a probar.'))
+      setEnviando(false)
+    }
+  }
+
+  return (
+    <Hoja nombre="Pedir entrar a la sala" alCerrar={onCerrar}>
+      <Etiqueta>Devocionales 5&nbsp;a.&nbsp;m.</Etiqueta>
+      <h2 className="titulo">Pedir entrar a la sala</h2>
+      <p className="mt-2">
+        La sala de las 5 es un grupo íntimo: el equipo de Pradelo revisa cada solicitud y te avisamos aquí
+        cuando esté aprobada. Son tres toques.
+      </p>
+      <DeDondeSoy onIrACuenta={onIrACuenta} />
+
+      <Pregunta
+        titulo="1. ¿Te comprometes a levantarte cada mañana a las 5 para orar con nosotros?"
+        nota="Es un acto voluntario. Nadie te obliga; por eso se pregunta."
+      >
+        <Opciones
+          nombre="Tu compromiso"
+          opciones={[
+            { valor: 'si', texto: 'Sí, me comprometo' },
+            { valor: 'no', texto: 'Todavía no' },
+          ]}
+          valor={compromiso ?? []}
+          alElegir={setCompromiso}
+        />
+        {compromiso === 'no' && (
+          <p role="status">
+            Sin problema. Cuando estés listo, vuelve y pide entrar. Mientras, la Biblia, las alarmas y la
+            Escuela son tuyas igual.
+          </p>
+        )}
+      </Pregunta>
+
+      <Pregunta titulo="2. Las reglas de la sala">
+        <ul className="nota mt-1 grid list-disc gap-1 pl-5">
+          <li>Se entra a orar y a escuchar la Palabra; el anfitrión da la palabra.</li>
+          <li>Respeto y edificación: nada de doctrinas que dividen ni debates.</li>
+          <li>Puntualidad y constancia: la racha es de todos.</li>
+        </ul>
+        <Opciones
+          nombre="Las reglas"
+          opciones={[{ valor: 'si', texto: 'Acepto las reglas' }]}
+          valor={reglas ? 'si' : []}
+          alElegir={() => setReglas(true)}
+        />
+      </Pregunta>
+
+      <Pregunta
+        titulo="3. Tu teléfono sonará a las 5 de la mañana"
+        nota="Cuando el anfitrión abra la sala, Pradelo hace sonar tu teléfono aunque esté bloqueado. Decide si quieres que suene."
+      >
+        <Opciones
+          nombre="Que suene a las 5"
+          opciones={[
+            { valor: 'si', texto: 'Sí, que me suene a las 5' },
+            { valor: 'no', texto: 'No, entro por mi cuenta' },
+          ]}
+          valor={alarma ?? []}
+          alElegir={setAlarma}
+        />
+      </Pregunta>
+
+      <div className="mt-6 grid gap-1">
+        {fallo && <Perdido>{fallo}</Perdido>}
+        <Boton
+          variante="fuerte"
+          deshabilitado={compromiso !== 'si' || !reglas || !alarma}
+          aria-busy={enviando}
+          onClick={enviar}
+        >
+          {enviando ? 'Enviando…' : 'Enviar mi solicitud'}
+        </Boton>
+        <Boton variante="fantasma" onClick={onCerrar}>
+          Ahora no
+        </Boton>
+      </div>
+    </Hoja>
+  )
+}
+
+function Pregunta({ titulo, nota, children }: { titulo: string; nota?: string; children: ReactNode }) {
+  return (
+    <section className="mt-6">
+      <h3 className="text-fila font-medio">{titulo}</h3>
+      {nota && <p className="nota">{nota}</p>}
+      {children}
+    </section>
+  )
+}
+
+/** Sólo informa a quien decide: se puede pedir sin decirlo. */
+function DeDondeSoy({ onIrACuenta }: Pick<Props, 'onIrACuenta'>) {
+  const perfil = usarCarga(async () => {
+    const uid = await miUid()
+    return uid ? leerPerfil(uid) : null
+  }, [])
+  const lugar = lugarDe(perfil.valor)
+
+  return (
+    <section className="mt-6">
+      <Etiqueta como="h3">De dónde eres</Etiqueta>
+      <p>
+        {perfil.fase === 'cargando' ? 'Leyendo tu perfil…' : lugar || 'Tu perfil no tiene país ni ciudad.'}
+      </p>
+      {perfil.fase !== 'cargando' &&
+        !lugar &&
+        (onIrACuenta ? (
+          <button type="button" className="palabra toque" onClick={onIrACuenta}>
+            Ponerlos en Mi cuenta
+          </button>
+        ) : (
+          <p>Ponlos en Mi cuenta.</p>
+        ))}
+    </section>
+  )
 }

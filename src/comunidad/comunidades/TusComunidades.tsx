@@ -1,11 +1,98 @@
+import { useState } from 'react'
+import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
+import { COMUNIDADES, type DefinicionComunidad, type IdComunidad } from './comunidades.ts'
+import { FilaComunidad } from './FilaComunidad.tsx'
+import { faltanPara, reunionDe } from './horarios.ts'
 import type { Reunion } from './reuniones.ts'
-export function TusComunidades(_: {
+import { TarjetaComunidad } from './TarjetaComunidad.tsx'
+import type { PropsComunidad } from './usarLoQueToca.ts'
+import { usarMisSitios } from './usarMisSitios.ts'
+
+const SolicitudSala = aparte(
+  async () => (await import('./SolicitudSala.tsx')).SolicitudSala,
+  () => null,
+)
+
+interface Props extends Pick<PropsComunidad, 'ahora' | 'onIrACuenta' | 'onEntrar'> {
   reuniones: Reunion[]
-  ahora: Date
-  onIrACuenta: () => void
   onPonerEnRutina: (reunion: Reunion) => void
-  /** Sin él, todavía no hay sala en la que entrar. */
-  onEntrar?: (canal: string, nombre: string, fin: string) => void
-}) {
-  return null
+}
+
+/** La comunidad que se reúne ahora, o la que antes lo hará, entera. Las demás, en filas que se abren. */
+export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPonerEnRutina }: Props) {
+  const { sitios, noticia, perdido, repetir } = usarMisSitios()
+  const [abierta, setAbierta] = useState<IdComunidad>()
+  const [pidiendo, setPidiendo] = useState(false)
+
+  const visibles = COMUNIDADES.filter(({ id, privada }) => {
+    const sitio = sitios[id]
+    return sitio ? sitio.es !== 'oculta' : !privada
+  })
+  const primera = laQueAntesSeReune(visibles, reuniones, ahora)
+  const lasDemas = visibles.filter(comunidad => comunidad !== primera)
+  const enHoja = lasDemas.find(({ id }) => id === abierta)
+
+  const propsDe = (comunidad: DefinicionComunidad) => ({
+    comunidad,
+    reunion: reunionDe(comunidad, reuniones),
+    sitio: sitios[comunidad.id],
+    ahora,
+    onIrACuenta,
+    onEntrar,
+    onPonerEnRutina,
+    onPedir() {
+      setAbierta(undefined)
+      setPidiendo(true)
+    },
+  })
+
+  return (
+    <>
+      {noticia && (
+        <p role="status" className="vivo mb-6">
+          {noticia}
+        </p>
+      )}
+      <TarjetaComunidad key={primera.id} {...propsDe(primera)} />
+      {perdido && (
+        <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
+          No se pudo mirar en cuáles estás. Mira tu conexión.
+        </Perdido>
+      )}
+      <div className="lista corta grupo">
+        {lasDemas.map(comunidad => (
+          <FilaComunidad
+            key={comunidad.id}
+            {...propsDe(comunidad)}
+            alAbrir={() => setAbierta(comunidad.id)}
+          />
+        ))}
+      </div>
+      {enHoja && (
+        <Hoja nombre={enHoja.nombre} alCerrar={() => setAbierta(undefined)}>
+          <TarjetaComunidad {...propsDe(enHoja)} />
+        </Hoja>
+      )}
+      {pidiendo && (
+        <SolicitudSala
+          onCerrar={() => setPidiendo(false)}
+          onEnviada={() => {
+            setPidiendo(false)
+            repetir()
+          }}
+          onIrACuenta={onIrACuenta}
+        />
+      )}
+    </>
+  )
+}
+
+function laQueAntesSeReune(comunidades: DefinicionComunidad[], reuniones: Reunion[], ahora: Date) {
+  const espera = (comunidad: DefinicionComunidad) => {
+    const reunion = reunionDe(comunidad, reuniones)
+    return reunion ? faltanPara(reunion, ahora) : Number.MAX_VALUE
+  }
+  return comunidades.reduce((una, otra) => (espera(otra) < espera(una) ? otra : una))
 }

@@ -28,6 +28,11 @@ export const MOTIVOS_DE_RECHAZO = [
   'Todavía no',
 ]
 
+/** «Mérida, Venezuela»; vacío si no dijo ni una cosa ni otra. */
+export function lugarDe(persona?: { ciudad?: string; pais?: string } | null): string {
+  return [persona?.ciudad, persona?.pais].filter(Boolean).join(', ')
+}
+
 /** La mía; null si no la hay o no se pudo leer. */
 export async function miSolicitudSala(): Promise<SolicitudDeEntrada | null> {
   try {
@@ -73,16 +78,19 @@ export async function listarSolicitudesSala(): Promise<SolicitudDeEntrada[]> {
   return docs.map(solicitud => ({ ...solicitud.data(), uid: solicitud.id }) as SolicitudDeEntrada)
 }
 
+/** Devuelve cómo queda. */
 export async function decidirSolicitud(
   { uid, motivo: _, ...solicitud }: SolicitudDeEntrada,
   estado: 'aprobada' | 'rechazada',
   motivo = '',
-) {
+): Promise<SolicitudDeEntrada> {
   const { bd, doc, setDoc } = await nube()
-  await setDoc(doc(bd, 'comunidad', 'voz', 'solicitudes', uid), {
+  const decidida = {
     ...solicitud,
     estado,
     decididaEn: Date.now(),
     ...(motivo.trim() && { motivo: recortar(motivo.trim(), 200) }),
-  })
+  }
+  await setDoc(doc(bd, 'comunidad', 'voz', 'solicitudes', uid), decidida)
+  return { ...decidida, uid }
 }

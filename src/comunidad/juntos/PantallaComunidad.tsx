@@ -1,13 +1,82 @@
-import { Vacio } from '../../shell/kit/estados.tsx'
+import { useEffect, useRef, useState } from 'react'
+import { MuroDeHermanos } from '../../personas/actividad/MuroDeHermanos.tsx'
+import { soyDueno } from '../../personas/cuenta/moderar.ts'
+import { MuroDeNotas } from '../../personas/muro/MuroDeNotas.tsx'
+import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
+import { cargarComunidad, comunidadGuardada } from '../comunidades/configuracion.ts'
+import { type PropsReuniones, SeccionReuniones } from './SeccionReuniones.tsx'
+import './juntos.css'
 
-export function PantallaComunidad() {
+const PanelSolicitudes = aparte(
+  async () => (await import('../comunidades/PanelSolicitudes.tsx')).PanelSolicitudes,
+)
+
+const SECCIONES = [
+  { valor: 'reuniones', texto: 'Reuniones' },
+  { valor: 'hermanos', texto: 'Hermanos' },
+  { valor: 'moderar', texto: '⚙', nombre: 'Moderar' },
+] as const
+type SeccionJuntos = (typeof SECCIONES)[number]['valor']
+
+const CLAVE_SECCION_JUNTOS = 'pradelo.juntos.seccion'
+
+/** Lo que se hace con otros. Se ve al momento, con lo que guarda el teléfono, y también sin cuenta. */
+export function PantallaComunidad(props: Omit<PropsReuniones, 'comunidad' | 'buscando'>) {
+  const [comunidad, setComunidad] = useState(comunidadGuardada)
+  const [buscando, setBuscando] = useState(false)
+  const [elegida, setElegida] = useState(() => leerLocal(CLAVE_SECCION_JUNTOS))
+  const cabeza = useRef<HTMLHeadingElement>(null)
+  const esDueno = usarSesion(({ esDueno }) => esDueno)
+  const modera = usarCarga(soyDueno, []).valor ?? esDueno
+
+  useEffect(() => void cargarComunidad().then(setComunidad), [])
+
+  const secciones = SECCIONES.filter(({ valor }) => valor !== 'moderar' || modera)
+  const seccion = secciones.find(({ valor }) => valor === elegida)?.valor ?? 'reuniones'
+
+  function elegir(seccion: SeccionJuntos) {
+    setElegida(seccion)
+    guardarLocal(CLAVE_SECCION_JUNTOS, seccion)
+    cabeza.current?.closest('.pagina')?.scrollTo(0, 0)
+  }
+
+  async function buscar() {
+    setBuscando(true)
+    setComunidad(await cargarComunidad(true))
+    setBuscando(false)
+  }
+
   return (
     <>
-      <h1 className="titulo">Comunidad</h1>
-      <p className="nota">Nadie persevera solo.</p>
-      <section className="grupo">
-        <Vacio>Todavía no hay reuniones.</Vacio>
-      </section>
+      <h1 className="titulo" ref={cabeza}>
+        Comunidad
+      </h1>
+      <p className="nota">{comunidad.bienvenida || 'Nadie persevera solo. Únete y anima a otro.'}</p>
+      <div className="secciones">
+        <Opciones nombre="Secciones de Juntos" opciones={secciones} valor={seccion} alElegir={elegir} />
+      </div>
+      {seccion === 'reuniones' && <SeccionReuniones {...props} comunidad={comunidad} buscando={buscando} />}
+      {seccion === 'hermanos' && (
+        <>
+          <MuroDeHermanos onIrACuenta={props.onIrACuenta} />
+          <MuroDeNotas />
+        </>
+      )}
+      {seccion === 'moderar' && <PanelSolicitudes />}
+      <footer className="grupo">
+        <Boton ancho variante="fantasma" deshabilitado={buscando} onClick={buscar}>
+          {buscando ? 'Buscando…' : 'Buscar novedades'}
+        </Boton>
+        <p className="nota arriba">
+          Los grupos y las reuniones los lleva quien cuida esta comunidad. Los grupos se abren fuera; los
+          devocionales de Pradelo, aquí dentro.
+        </p>
+      </footer>
     </>
   )
 }

@@ -1,3 +1,94 @@
-export function MuroDeHermanos(_: { onIrACuenta?: () => void }) {
-  return null
+import { useState } from 'react'
+import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import { Perdido, Vacio } from '../../shell/kit/estados.tsx'
+import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
+import type { Muro } from './copiaMuro.ts'
+import { EsqueletoActividad } from './EsqueletoActividad.tsx'
+import { HojaHermano } from './HojaHermano.tsx'
+import { TarjetaActividad } from './TarjetaActividad.tsx'
+import { TiraSugerencias } from './TiraSugerencias.tsx'
+import { usarMuro } from './usarMuro.ts'
+import { usarTramo } from './usarTramo.ts'
+import { usarVinculos } from './usarVinculos.ts'
+
+/** Lo que viven los hermanos, y a quiénes más se puede conocer. */
+export function MuroDeHermanos({ onIrACuenta }: { onIrACuenta?: () => void }) {
+  const { muro, fase, repetir } = usarMuro()
+  return (
+    <Tarjeta>
+      <header className="flex min-h-7 items-center justify-between gap-3">
+        <Etiqueta como="h2">Actividad de tus hermanos</Etiqueta>
+        {muro && fase === 'cargando' && (
+          <span className="espera nota" role="status">
+            <span className="respira">actualizando…</span>
+          </span>
+        )}
+      </header>
+      {muro === null && (
+        <Vacio accion={onIrACuenta && { texto: 'Crear mi cuenta', hacer: onIrACuenta }}>
+          Crea tu cuenta para ver los versículos que resaltan tus hermanos, sus rachas e insignias, y
+          animarles.
+        </Vacio>
+      )}
+      {muro && fase === 'fallo' && <p className="nota">Sin conexión: ves lo último que se cargó.</p>}
+      {muro && <Gente muro={muro} />}
+      {muro === undefined && fase === 'cargando' && <EsqueletoActividad />}
+      {muro === undefined && fase === 'fallo' && (
+        <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
+          No se pudo cargar la actividad. Revisa la conexión.
+        </Perdido>
+      )}
+    </Tarjeta>
+  )
+}
+
+function Gente({ muro: { yo, mios, muro, sugerencias } }: { muro: Muro }) {
+  const { estadoCon, agregar } = usarVinculos(yo.uid, mios)
+  const [abierto, setAbierto] = useState<string>()
+  const { tramo, verMas } = usarTramo(muro, 6)
+  const fotos = new Map([yo, ...mios].map(({ uid, foto }) => [uid, foto]))
+  return (
+    <>
+      {sugerencias.length > 0 && (
+        <TiraSugerencias
+          sugerencias={sugerencias}
+          estadoCon={estadoCon}
+          alAgregar={agregar}
+          alAbrir={setAbierto}
+        />
+      )}
+      {muro.length === 0 && (
+        <Vacio>
+          Aún no hay actividad de tus hermanos. Cuando resalten un versículo, ganen una insignia o avancen en
+          un plan, lo verás aquí.{' '}
+          {!mios.some(({ estado }) => estado === 'aceptada') && 'Agrega a tus hermanos para empezar.'}
+        </Vacio>
+      )}
+      <div className="lista [--spacing-margen:60px]">
+        {tramo.map(entrada => (
+          <TarjetaActividad
+            key={entrada.id}
+            entrada={entrada}
+            yo={yo.uid}
+            foto={fotos.get(entrada.uid)}
+            onVerPerfil={setAbierto}
+          />
+        ))}
+      </div>
+      {verMas && (
+        <button type="button" className="palabra toque" onClick={verMas}>
+          Ver más actividad ▾
+        </button>
+      )}
+      {abierto && (
+        <HojaHermano
+          uid={abierto}
+          yo={yo.uid}
+          estado={estadoCon(abierto)}
+          alAgregar={agregar}
+          onCerrar={() => setAbierto(undefined)}
+        />
+      )}
+    </>
+  )
 }

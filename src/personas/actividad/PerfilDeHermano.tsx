@@ -1,3 +1,25 @@
-export function PerfilDeHermano(_: { uid: string; onCerrar: () => void; mensaje?: string }) {
-  return null
+import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
+import { listarAmigos } from '../cuenta/amigos.ts'
+import { HojaHermano } from './HojaHermano.tsx'
+import { usarVinculos } from './usarVinculos.ts'
+
+interface Props {
+  uid: string
+  onCerrar: () => void
+  /** El saludo que se le escribe por WhatsApp. */
+  mensaje?: string
+}
+
+/** Cómo se enseña a otra persona en toda la aplicación. Sólo a quien tiene perfil: a los demás, nada. */
+export function PerfilDeHermano(props: Props) {
+  const yo = usarSesion(({ yo }) => yo)
+  return yo?.usuario ? <Perfil {...props} yo={yo.uid} /> : null
+}
+
+function Perfil({ yo, ...props }: Props & { yo: string }) {
+  const { fase, valor: amigos = [] } = usarCarga(() => listarAmigos(yo), [yo])
+  const { estadoCon, agregar } = usarVinculos(yo, amigos)
+  const estado = fase === 'cargando' ? 'cargando' : estadoCon(props.uid)
+  return <HojaHermano {...props} yo={yo} estado={estado} alAgregar={agregar} />
 }

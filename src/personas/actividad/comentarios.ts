@@ -23,7 +23,9 @@ export async function leerComentarios(entrada: string): Promise<ComentarioActivi
   const { docs } = await getDocs(
     query(collection(bd, 'actividad', entrada, 'comentarios'), orderBy('cuando'), limit(100)),
   )
-  return docs.map(comentario => comentarioDe(comentario.id, comentario.data()))
+  // Los que aún no han salido de este aparato los enseña quien los está enviando.
+  const enviados = docs.filter(({ metadata }) => !metadata.hasPendingWrites)
+  return enviados.map(comentario => comentarioDe(comentario.id, comentario.data()))
 }
 
 /** Falla con «vacio», «sin-cuenta» o «sin-perfil» antes de escribir nada. */

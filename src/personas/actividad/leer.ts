@@ -22,15 +22,20 @@ export interface EntradaActividad {
   fuente?: string
   valor?: number
   total?: number
+  /** Cuándo se leyó: los gustos y los comentarios son los de entonces. */
+  leida: number
 }
 
 const VIGENCIA_MS = 180_000
 let reciente: { en: number; lista: Promise<EntradaActividad[]> } | undefined
 
-/** Lo último de todos. Durante tres minutos se responde con lo mismo, salvo que se quiera lo de ahora. */
+/**
+ * Lo último de todos. Durante tres minutos se responde con lo mismo, salvo que se quiera lo de ahora. Falla si no
+ * contesta el servidor: lo que recuerda el aparato puede ser muy viejo.
+ */
 export function leerActividadReciente(deAhora = false): Promise<EntradaActividad[]> {
   if (deAhora || !reciente || Date.now() - reciente.en >= VIGENCIA_MS) {
-    const esta = { en: Date.now(), lista: leerUltimas(80) }
+    const esta = { en: Date.now(), lista: leerUltimas(80, { delServidor: true }) }
     reciente = esta
     esta.lista.catch(() => {
       if (reciente === esta) reciente = undefined
@@ -45,9 +50,11 @@ export async function leerActividadDe(uids: Set<string>, cuantas = 60): Promise<
   return ultimas.filter(({ uid }) => uids.has(uid)).slice(0, cuantas)
 }
 
-function leerUltimas(cuantas: number) {
-  return leer(({ bd, collection, limit, orderBy, query }) =>
-    query(collection(bd, 'actividad'), orderBy('cuando', 'desc'), limit(cuantas)),
+function leerUltimas(cuantas: number, opciones?: { delServidor: boolean }) {
+  return leer(
+    ({ bd, collection, limit, orderBy, query }) =>
+      query(collection(bd, 'actividad'), orderBy('cuando', 'desc'), limit(cuantas)),
+    opciones,
   )
 }
 
@@ -59,9 +66,12 @@ export async function leerActividadDeUno(uid: string, cuantas = 40): Promise<Ent
   return suya.sort((una, otra) => otra.cuando - una.cuando).slice(0, cuantas)
 }
 
-async function leer(consulta: (nube: Nube) => Query): Promise<EntradaActividad[]> {
+async function leer(
+  consulta: (nube: Nube) => Query,
+  opciones?: { delServidor: boolean },
+): Promise<EntradaActividad[]> {
   const operaciones = await nube()
-  const { docs } = await operaciones.getDocs(consulta(operaciones))
+  const { docs } = await operaciones.getDocs(consulta(operaciones), opciones)
   return docs.map(entrada => entradaDeActividad(entrada.id, entrada.data()))
 }
 
@@ -96,5 +106,6 @@ export function entradaDeActividad(id: string, datos: DocumentData): EntradaActi
     fuente: texto('fuente'),
     valor: numero('valor'),
     total: numero('total'),
+    leida: Date.now(),
   }
 }

@@ -52,7 +52,9 @@ async function loSuyo({ bd, ...nube }: Nube, uid: string): Promise<DocumentRefer
     // Antes que lo comentado: si se corta a medias, se encuentran otra vez.
     ...comentarios.flatMap(({ docs }) => docs.map(({ ref }) => ref)),
     ...suyos.map(({ ref }) => ref),
-    ...COMUNIDADES.map(({ id }) => doc(bd, 'comunidad', id, 'miembros', uid)),
+    ...COMUNIDADES.flatMap(({ id }) =>
+      ['miembros', 'asistencia', 'oyentes'].map(lista => doc(bd, 'comunidad', id, lista, uid)),
+    ),
     doc(bd, 'comunidad', 'semanal', 'invitados', uid),
     doc(bd, 'comunidad', 'voz', 'solicitudes', uid),
   ]

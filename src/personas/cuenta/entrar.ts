@@ -1,5 +1,6 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
 import { configuracion } from '../../shell/configuracion.ts'
+import { ponerYo } from '../../shell/estado/sesion.ts'
 import { guardarLocal } from '../../shell/local.ts'
 import { nube, vaciarNube } from '../nube/nube.ts'
 import { marcarSesion, type UsuarioSesion, usuarioDeAuth } from './sesion.ts'
@@ -65,8 +66,10 @@ export async function salir() {
 /** Quita de aquí lo que era de quien acaba de salir. */
 export async function olvidarEsteAparato() {
   marcarSesion(false)
+  ponerYo(null)
   import('../../rutina/diario/diarioCifrado.ts').then(({ olvidarAqui }) => olvidarAqui()).catch(() => {})
   guardarLocal('pradelo.muro.guardado', null)
+  guardarLocal('pradelo.juntos.sitios', null)
   // Ahí queda copia de todo lo que leyó esta persona.
   await vaciarNube().catch(() => {})
 }

@@ -5,7 +5,7 @@ import { nube } from '../nube/nube.ts'
 import { confirmadoAqui } from './edad.ts'
 import { recordarFoto } from './fotos.ts'
 import { nombreBonito } from './nombreBonito.ts'
-import { olvidarPerfil, type PerfilUsuario } from './perfil.ts'
+import { leerPerfil, olvidarPerfil, type PerfilUsuario, perfilDe } from './perfil.ts'
 
 export interface Cifras {
   racha: number
@@ -18,14 +18,14 @@ export type PerfilEscrito = Omit<PerfilUsuario, 'desde' | 'mayorDeEdad' | keyof 
 
 /**
  * Guarda el perfil y, a la vez, reserva su nombre de usuario y suelta el que tenía. Falla con «nombre-ocupado» si ya
- * es de otro.
+ * es de otro. Responde con el perfil como quedó.
  */
-export async function guardarPerfil(perfil: PerfilEscrito) {
+export async function guardarPerfil(perfil: PerfilEscrito): Promise<PerfilUsuario> {
   const { bd, doc, runTransaction } = await nube()
   const { uid, usuario } = perfil
   const nombre = nombreBonito(perfil.nombre)
 
-  await runTransaction(bd, async transaccion => {
+  const guardado = await runTransaction(bd, async transaccion => {
     const documento = doc(bd, 'usuarios', uid)
     const antes = (await transaccion.get(documento)).data()
     if (usuario !== antes?.usuario) {
@@ -35,12 +35,17 @@ export async function guardarPerfil(perfil: PerfilEscrito) {
       transaccion.set(reserva, { uid })
       if (antes?.usuario) transaccion.delete(doc(bd, 'handles', antes.usuario))
     }
-    transaccion.set(documento, aDocumento({ ...perfil, nombre }, antes))
+    const nuevo = aDocumento({ ...perfil, nombre }, antes)
+    transaccion.set(documento, nuevo)
+    return nuevo
   })
 
   olvidarPerfil(uid)
+  // De lo que escribe una transacción no queda copia en el aparato: sin leerlo ahora, sin red se vería el de antes.
+  leerPerfil(uid).catch(() => {})
   recordarFoto(uid, perfil.foto)
   ponerYo({ uid, nombre, usuario })
+  return perfilDe(uid, guardado)
 }
 
 /** Lo que quedó vacío no se guarda. De lo que había sigue cuándo llegó la persona y cuándo dijo ser mayor de edad. */
@@ -61,14 +66,14 @@ function aDocumento(perfil: PerfilEscrito, antes: DocumentData = {}): DocumentDa
   }
 }
 
-/** Enseña las cifras a los demás, o las borra del servidor si la persona no quiere. */
+/**
+ * Enseña las cifras a los demás, o las borra del servidor si la persona no quiere. Lo que ella eligió no se toca: esto
+ * puede llegar tarde, cuando ya haya elegido otra cosa.
+ */
 export async function publicarCifras(uid: string, cifras: Cifras, muestraRachas: boolean) {
   const { bd, deleteField, doc, updateDoc } = await nube()
   const { racha, diasEnPie, cumplidos } = cifras
   const ninguna = { racha: deleteField(), diasEnPie: deleteField(), cumplidos: deleteField() }
   olvidarPerfil(uid)
-  await updateDoc(doc(bd, 'usuarios', uid), {
-    muestraRachas,
-    ...(muestraRachas ? { racha, diasEnPie, cumplidos } : ninguna),
-  })
+  await updateDoc(doc(bd, 'usuarios', uid), muestraRachas ? { racha, diasEnPie, cumplidos } : ninguna)
 }

@@ -2,6 +2,7 @@ import type { DocumentData } from 'firebase/firestore'
 import type { NotaDiario } from '../../rutina/tipos.ts'
 import { recortar } from '../../shell/textos.ts'
 import { nombreBonito } from '../cuenta/nombreBonito.ts'
+import { miUid } from '../cuenta/sesion.ts'
 import { nube } from '../nube/nube.ts'
 import { firmaDeMuro } from './firma.ts'
 
@@ -22,14 +23,23 @@ export interface NotaMuro {
  * Deja en el muro una copia de la nota, en el sitio de la que hubiera. Lo que la nota cuenta de un plan no sale
  * del diario. Falla con «sin-cuenta» o «sin-perfil» a quien le falte uno de los dos.
  */
-export async function publicarNota({ id, texto, momento }: Pick<NotaDiario, 'id' | 'texto' | 'momento'>) {
+export async function publicarNota({ id, texto, momento, publica }: Omit<NotaDiario, 'fecha'>) {
   const firma = await firmaDeMuro()
-  const { bd, doc, setDoc } = await nube()
-  await setDoc(doc(bd, 'notas', id), { ...firma, texto: recortar(texto.trim(), TOPE_TEXTO), momento })
+  const { bd, doc, runTransaction, setDoc } = await nube()
+  const nota = { ...firma, texto: recortar(texto.trim(), TOPE_TEXTO), momento }
+  const sitio = doc(bd, 'notas', id)
+  // La copia que ya está en el muro puede ponerse al día sola cuando vuelva la red.
+  if (publica) return setDoc(sitio, nota)
+  // Una nota que no se pudo publicar no debe aparecer luego: no sale nada hasta que el servidor contesta.
+  await runTransaction(bd, async transaccion => {
+    await transaccion.get(sitio)
+    transaccion.set(sitio, nota)
+  })
 }
 
-/** La retiran su autor o quien modera; en el diario sigue. */
+/** La retiran su autor o quien modera; en el diario sigue. Sin cuenta, falla con «sin-cuenta». */
 export async function despublicarNota(id: string) {
+  if (!(await miUid())) throw new Error('sin-cuenta')
   const { bd, deleteDoc, doc } = await nube()
   await deleteDoc(doc(bd, 'notas', id))
 }

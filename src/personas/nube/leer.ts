@@ -9,10 +9,11 @@ export function getDoc(documento: DocumentReference): Promise<DocumentSnapshot> 
   return preguntar(documento.firestore, () => sdk.getDoc(documento).catch(traducirFallo))
 }
 
-export async function getDocs(consulta: Query): Promise<QuerySnapshot> {
+/** Sin red vale lo que el aparato recuerde, salvo que se quiera `delServidor`. */
+export async function getDocs(consulta: Query, { delServidor = false } = {}): Promise<QuerySnapshot> {
   const lista = await preguntar(consulta.firestore, async () => {
     const foto = await sdk.getDocs(consulta).catch(traducirFallo)
-    if (sinRespuesta(foto)) throw sinConexion()
+    if (sinRespuesta(foto) || (delServidor && foto.metadata.fromCache)) throw sinConexion()
     return foto
   })
   uso.lecturas += Math.max(1, lista.size)

@@ -1,78 +1,49 @@
 import { useState } from 'react'
+import { TarjetaMisDatos } from '../../rutina/datos/TarjetaMisDatos.tsx'
+import type { DatosLocales } from '../../rutina/tipos.ts'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
-import { Boton } from '../../shell/kit/Boton.tsx'
-import { Cara } from '../../shell/kit/Cara.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
-import { entrarConGoogle, salir } from '../cuenta/entrar.ts'
-import { usarFoto } from '../cuenta/fotos.ts'
-import { nombreBonito } from '../cuenta/nombreBonito.ts'
-import { type UsuarioSesion, vigilarSesion } from '../cuenta/sesion.ts'
+import type { Cifras } from '../cuenta/guardarPerfil.ts'
+import { huboSesion, type UsuarioSesion, vigilarSesion } from '../cuenta/sesion.ts'
+import { ConCuenta } from './ConCuenta.tsx'
+import { TarjetaEntrar } from './TarjetaEntrar.tsx'
+import { TarjetaRachas } from './TarjetaRachas.tsx'
 
-export function PantallaCuenta() {
+export interface PropsCuenta {
+  /** Faltan hasta que se cuentan. */
+  cifras?: Cifras
+  datos: DatosLocales
+  onReemplazar: (datos: DatosLocales) => void
+}
+
+export function PantallaCuenta(props: PropsCuenta) {
   const [vez, setVez] = useState(0)
   return (
     <>
-      <h1 className="titulo mb-6">Mi cuenta</h1>
-      {/* Antes de la primera entrada no hay sesión que vigilar: al entrar se empieza de nuevo. */}
-      <Sesion key={vez} alEmpezar={() => setVez(vez + 1)} />
+      <h1 className="titulo">Mi cuenta</h1>
+      <p className="nota mb-6">Para que los hermanos te encuentren y caminen contigo.</p>
+      {/* Antes de la primera entrada no hay sesión que vigilar: al entrar, y al salir, se empieza de nuevo. */}
+      <SegunQuien {...props} key={vez} empezar={() => setVez(vez + 1)} />
     </>
   )
 }
 
-function Sesion({ alEmpezar }: { alEmpezar: () => void }) {
+function SegunQuien({ empezar, ...props }: PropsCuenta & { empezar: () => void }) {
   const sesion = usarEscucha<UsuarioSesion | null>(vigilarSesion, [])
+
+  if (sesion.valor === null || !huboSesion()) {
+    return (
+      <>
+        <TarjetaRachas datos={props.datos} />
+        <TarjetaMisDatos {...props} />
+        <TarjetaEntrar onEntrar={empezar} />
+      </>
+    )
+  }
   if (sesion.fase === 'cargando') return <Espera>Un momento…</Espera>
   if (sesion.fase === 'fallo') {
-    return <Perdido accion={{ texto: 'Reintentar', hacer: alEmpezar }}>{comoFallo(sesion.error)}</Perdido>
+    return <Perdido accion={{ texto: 'Reintentar', hacer: empezar }}>{comoFallo(sesion.error)}</Perdido>
   }
-  return sesion.valor ? <Dentro usuario={sesion.valor} /> : <Fuera alEntrar={alEmpezar} />
-}
-
-function Fuera({ alEntrar }: { alEntrar: () => void }) {
-  const [entrando, setEntrando] = useState(false)
-  const [fallo, setFallo] = useState('')
-
-  async function entrar() {
-    if (entrando) return
-    setEntrando(true)
-    setFallo('')
-    try {
-      await entrarConGoogle()
-      alEntrar()
-    } catch (error) {
-      setFallo(comoFallo(error))
-      setEntrando(false)
-    }
-  }
-
-  return (
-    <div className="grid gap-6">
-      <p>La app funciona entera sin cuenta, y va a seguir funcionando.</p>
-      {/* Sin deshabilitarlo: al cerrar la hoja de las cuentas, el foco vuelve aquí. */}
-      <Boton variante="fuerte" ancho aria-busy={entrando} onClick={entrar}>
-        {entrando ? 'Entrando…' : 'Entrar con Google'}
-      </Boton>
-      {fallo && <Perdido>{fallo}</Perdido>}
-    </div>
-  )
-}
-
-function Dentro({ usuario: { uid, nombre = '', correo, foto } }: { usuario: UsuarioSesion }) {
-  const suya = usarFoto(uid)
-  return (
-    <>
-      <div className="grid grid-cols-[80px_1fr] items-center gap-5">
-        <Cara uid={uid} nombre={nombre} foto={suya || foto} lado={80} />
-        <p className="grid gap-0.5">
-          <span className="titulo">{nombreBonito(nombre)}</span>
-          <span className="nota wrap-anywhere">{correo}</span>
-        </p>
-      </div>
-      {/* Si no se pudo salir, la sesión sigue y la pantalla no cambia. */}
-      <Boton ancho className="mt-grupo" onClick={() => salir().catch(() => {})}>
-        Salir de la cuenta
-      </Boton>
-    </>
-  )
+  return <ConCuenta {...props} key={sesion.valor.uid} sesion={sesion.valor} onFuera={empezar} />
 }

@@ -1,25 +1,110 @@
-import { fechaEnPalabras } from '../../shell/fechas.ts'
+import ArrowDown from 'lucide-react/icons/arrow-down'
+import { type ReactNode, useState } from 'react'
+import { alAcercarse } from '../../shell/cargar/alAcercarse.ts'
+import { Entrada } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Vacio } from '../../shell/kit/estados.tsx'
-import type { NotaDiario } from '../tipos.ts'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import type { NotaDiario, PlanDisciplina } from '../tipos.ts'
+import { etiquetaDeDia, notasPorDia, planDeNota } from './diario.ts'
+import { Escribir } from './Escribir.tsx'
+import { type AlTocarNota, Nota } from './Nota.tsx'
 
-/** Lo que se ha ido guardando, lo último primero. */
-export function MiDiario({ notas = [] }: { notas?: NotaDiario[] }) {
+interface Props extends AlTocarNota {
+  notas?: NotaDiario[]
+  planes: PlanDisciplina[]
+  hoy: string
+  /** Los ids de las que se están publicando o retirando. */
+  enCamino: string[]
+  alGuardar: (texto: string) => void
+  alExportar: () => void
+  /** Lo que acompaña al diario, entre lo que se escribe y lo escrito. */
+  children?: ReactNode
+}
+
+export function MiDiario({ notas = [], alGuardar, alExportar, children, ...resto }: Props) {
+  const [busca, setBusca] = useState('')
+  const seBusca = notas.length > 4
   return (
     <>
       <h1 className="titulo">Mi diario</h1>
-      <p className="nota">Tuyo y de nadie más.</p>
-      {notas.length === 0 && (
+      <p className="nota">
+        Tuyo y de nadie más. No sale de este teléfono salvo la nota que tú publiques a propósito. Aquí no
+        tienes que hacerlo perfecto: escribe lo que sea, cuando sea.
+      </p>
+      <Escribir alGuardar={alGuardar} />
+      <section className="grupo corta">
+        {seBusca && (
+          <Entrada
+            type="search"
+            aria-label="Buscar en lo que has escrito"
+            placeholder="Buscar en lo que has escrito"
+            value={busca}
+            onChange={({ target }) => setBusca(target.value)}
+          />
+        )}
+        {notas.length > 0 && (
+          <Fila margen={<ArrowDown />} nombre="Guardar o compartir todo el diario" onClick={alExportar} />
+        )}
+        {children}
+      </section>
+      {notas.length === 0 ? (
         <section className="grupo">
-          <Vacio>Todavía no has escrito nada.</Vacio>
+          <Vacio>
+            Todavía no has escrito nada. Empieza por hoy: qué te costó, qué te sostuvo, qué le pediste a Dios.
+          </Vacio>
         </section>
+      ) : (
+        <Escrito notas={notas} busca={seBusca ? busca : ''} {...resto} />
       )}
-      {notas.map(({ id, fecha, texto }) => (
-        <article key={id} className="grupo">
-          <Etiqueta como="h2">{fechaEnPalabras(fecha)}</Etiqueta>
-          <p className="mt-1 whitespace-pre-line wrap-anywhere">{texto}</p>
-        </article>
-      ))}
+    </>
+  )
+}
+
+const TANDA = 40
+
+type PropsEscrito = Omit<Required<Props>, 'alGuardar' | 'alExportar' | 'children'> & { busca: string }
+
+function Escrito({ notas, busca, planes, hoy, enCamino, ...alTocar }: PropsEscrito) {
+  const [porPublicar, setPorPublicar] = useState<string>()
+  // Años de notas a la vez detendrían el dedo: llegan según se baja.
+  const [caben, setCaben] = useState(TANDA)
+  const dias = notasPorDia(notas, busca)
+  if (dias.length === 0) {
+    return (
+      <section className="grupo">
+        <Vacio>Nada con esa palabra.</Vacio>
+      </section>
+    )
+  }
+  let sitio = caben
+  return (
+    <>
+      {dias.map(([fecha, suyas]) => {
+        const vistas = suyas.slice(0, sitio)
+        sitio -= vistas.length
+        return (
+          vistas.length > 0 && (
+            <section key={fecha} className="grupo">
+              <Etiqueta como="h2">{etiquetaDeDia(fecha, hoy)}</Etiqueta>
+              <div className="divide-y divide-borde">
+                {vistas.map(nota => (
+                  <Nota
+                    key={nota.id}
+                    nota={nota}
+                    plan={planDeNota(nota, planes)}
+                    enCamino={enCamino.includes(nota.id)}
+                    porPublicar={porPublicar === nota.id}
+                    alPensarlo={pensando => setPorPublicar(pensando ? nota.id : undefined)}
+                    {...alTocar}
+                  />
+                ))}
+              </div>
+            </section>
+          )
+        )
+      })}
+      {sitio === 0 && <div key={caben} ref={alAcercarse(() => setCaben(caben + TANDA))} />}
     </>
   )
 }

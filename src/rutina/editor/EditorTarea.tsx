@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { PaginaEditor } from '../../shell/capas/PaginaEditor.tsx'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
@@ -16,7 +17,6 @@ import {
   primerDia,
   tareaDelFormulario,
 } from './formulario.ts'
-import { PaginaEditor } from './PaginaEditor.tsx'
 import { QueDia } from './QueDia.tsx'
 import { textoDeGuardar } from './textos.ts'
 

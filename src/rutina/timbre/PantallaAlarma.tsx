@@ -1,9 +1,9 @@
 import './timbre.css'
-import { useEffect, useState } from 'react'
 import { versiculoDelDia } from '../../devocional/diosContigo/versiculos.ts'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { retenerFoco } from '../../shell/capas/foco.ts'
 import { Portal } from '../../shell/capas/Portal.tsx'
+import { usarLista } from '../../shell/capas/usarLista.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
 import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
@@ -111,14 +111,4 @@ function Razon({ titulo, texto }: { titulo: string; texto?: string }) {
       <dd>{texto}</dd>
     </div>
   )
-}
-
-/** Aparece sin avisar: el dedo que iba a otro sitio de la pantalla no puede contestar por quien no la ha visto. */
-function usarLista(): boolean {
-  const [lista, setLista] = useState(false)
-  useEffect(() => {
-    const reloj = setTimeout(setLista, 600, true)
-    return () => clearTimeout(reloj)
-  }, [])
-  return lista
 }

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Reunion } from '../../comunidad/comunidades/reuniones.ts'
 import { usarCapas } from '../estado/capas.ts'
 import { cambiarDocumento, leerDocumento } from '../estado/documento.ts'
-import { publicarNotaDelDiario } from './notas.ts'
+import { publicarNotaDelDiario } from './publicar.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from './salas.ts'
 
 /** Lo que se hace con la cuenta de la persona, y lo que se dice a quien no la tiene. */
@@ -15,7 +15,12 @@ const { miUid, leerPerfil, setDoc } = vi.hoisted(() => ({
 vi.mock('../../personas/cuenta/sesion.ts', () => ({ miUid }))
 vi.mock('../../personas/cuenta/perfil.ts', () => ({ leerPerfil }))
 vi.mock('../../personas/nube/nube.ts', () => ({
-  nube: async () => ({ bd: {}, doc: (_bd: object, ...ruta: string[]) => ruta.join('/'), setDoc }),
+  nube: async () => ({
+    bd: {},
+    doc: (_bd: object, ...ruta: string[]) => ruta.join('/'),
+    runTransaction: (_bd: object, cambiar: (transaccion: object) => Promise<void>) =>
+      cambiar({ get: async () => {}, set: setDoc }),
+  }),
 }))
 
 let avisos: string[]
@@ -96,7 +101,10 @@ test.each([
   ['sin perfil', sinPerfil, undefined, 'Te falta el perfil. La nota está guardada en tu diario.'],
   [
     'la base no la admite',
-    () => setDoc.mockRejectedValue(new Error('permission-denied')),
+    () =>
+      setDoc.mockImplementation(() => {
+        throw new Error('permission-denied')
+      }),
     undefined,
     'No se pudo publicar. Está guardada en tu diario.',
   ],

@@ -1,9 +1,8 @@
-import { publicarNota } from '../../personas/muro/notas.ts'
+import { despublicarNota, publicarNota } from '../../personas/muro/notas.ts'
 import { idAlAzar } from '../../rutina/documento.ts'
 import type { NotaDiario } from '../../rutina/tipos.ts'
-import { mostrarMensaje } from '../avisos/avisos.ts'
-import { fraseDeFallo } from '../errores.ts'
-import { cambiarDocumento } from '../estado/documento.ts'
+import { mostrarAviso } from '../avisos/avisos.ts'
+import { cambiarDocumento, leerDocumento } from '../estado/documento.ts'
 import { claveDeFecha } from '../fechas.ts'
 
 /** Deja un texto en el diario, el primero. */
@@ -15,26 +14,42 @@ export function guardarEnElDiario(texto: string) {
     texto,
     momento: ahora.getTime(),
   }
-  cambiarDocumento(datos => ({ ...datos, notas: [nota, ...(datos.notas ?? [])] }))
+  cambiarNotas(notas => [nota, ...notas])
 }
 
-/** Publica una nota que ya está en el diario. Si no se puede, allí sigue. */
-export async function publicarNotaDelDiario(nota: NotaDiario) {
-  try {
-    await publicarNota(nota)
-  } catch (fallo) {
-    return mostrarMensaje(
-      fraseDeFallo(fallo, SIN_PUBLICAR, 'No se pudo publicar. Está guardada en tu diario.'),
-    )
+const SIN_ACTUALIZAR = 'No se pudo actualizar la copia del muro. Prueba luego.'
+
+/** Cambia lo que dice la nota, y su copia del muro si la tiene. Sin texto, la borra. */
+export function reescribirNota(nota: NotaDiario, texto: string) {
+  if (texto === '') return borrarNota(nota)
+  cambiarNota(nota.id, { texto })
+  if (nota.publica) publicarNota({ ...nota, texto }).catch(() => mostrarAviso(SIN_ACTUALIZAR))
+}
+
+function borrarNota(nota: NotaDiario) {
+  const esElla = ({ id }: NotaDiario) => id === nota.id
+  const estaba = (leerDocumento().notas ?? []).findIndex(esElla)
+  cambiarNotas(notas => notas.filter(otra => !esElla(otra)))
+
+  const deshacer = {
+    accion: 'Deshacer',
+    hacer() {
+      cambiarNotas(notas => (notas.some(esElla) ? notas : notas.toSpliced(estaba, 0, nota)))
+      if (nota.publica) publicarNota(nota).catch(() => {})
+    },
   }
-  cambiarDocumento(datos => ({
-    ...datos,
-    notas: datos.notas?.map(otra => (otra.id === nota.id ? { ...otra, publica: true } : otra)),
-  }))
-  mostrarMensaje('Publicada. Cualquiera puede leerla.')
+  mostrarAviso('Nota borrada', deshacer)
+  if (!nota.publica) return
+  despublicarNota(nota.id).catch(() => {
+    // Este aviso tapa al anterior, y aún se puede querer la nota de vuelta.
+    if (!leerDocumento().notas?.some(esElla)) mostrarAviso(SIN_ACTUALIZAR, deshacer)
+  })
 }
 
-const SIN_PUBLICAR = {
-  'sin-cuenta': 'Sin cuenta no se puede publicar. Está guardada en tu diario.',
-  'sin-perfil': 'Te falta el perfil. La nota está guardada en tu diario.',
+export function cambiarNota(id: string, cambios: Partial<NotaDiario>) {
+  cambiarNotas(notas => notas.map(nota => (nota.id === id ? { ...nota, ...cambios } : nota)))
+}
+
+function cambiarNotas(cambio: (notas: NotaDiario[]) => NotaDiario[]) {
+  cambiarDocumento(datos => ({ ...datos, notas: cambio(datos.notas ?? []) }))
 }

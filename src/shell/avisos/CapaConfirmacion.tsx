@@ -26,9 +26,15 @@ export function CapaConfirmacion() {
     peticion.responder(si)
     setPeticion(null)
   }
+  const [pregunta, ...detalles] = peticion.texto.split('\n\n')
   return (
     <Hoja key={peticion.id} nombre={peticion.texto} rol="alertdialog" alCerrar={() => responder(false)}>
-      <h2 className="titulo">{peticion.texto}</h2>
+      <h2 className="titulo">{pregunta}</h2>
+      {detalles.map(detalle => (
+        <p key={detalle} className="mt-3">
+          {detalle}
+        </p>
+      ))}
       <div className="dos mt-5">
         <Boton onClick={() => responder(false)}>Cancelar</Boton>
         <Boton variante={peticion.peligro ? 'borra' : 'fuerte'} onClick={() => responder(true)}>

@@ -22,7 +22,10 @@ export function retenerFoco(dialogo: HTMLElement | null) {
   dialogo.focus()
 
   return () => {
-    if (antes instanceof HTMLElement) antes.focus({ preventScroll: true })
+    // Una alarma que suena encima se queda con él aunque el diálogo se cierre detrás.
+    const ahora = document.activeElement
+    const sigueAqui = ahora === document.body || dialogo.contains(ahora)
+    if (sigueAqui && antes instanceof HTMLElement) antes.focus({ preventScroll: true })
   }
 }
 

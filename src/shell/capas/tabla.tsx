@@ -5,6 +5,7 @@ import { BarraPestanas } from '../navegacion/BarraPestanas.tsx'
 import { CapaEditor } from './CapaEditor.tsx'
 import { CapaFrase } from './CapaFrase.tsx'
 import { CapaMiniLector } from './CapaMiniLector.tsx'
+import { CapaPrimerosPasos } from './CapaPrimerosPasos.tsx'
 import { CapaTimbre } from './CapaTimbre.tsx'
 
 /** Lo que se pinta sobre la pantalla, de abajo arriba. Cada capa decide si tiene algo que enseñar. */
@@ -14,6 +15,7 @@ export const CAPAS: [string, ComponentType][] = [
   ['frase', CapaFrase],
   ['pestanas', BarraPestanas],
   ['mini lector', CapaMiniLector],
+  ['primeros pasos', CapaPrimerosPasos],
   ['editor', CapaEditor],
   ['timbre', CapaTimbre],
 ]

@@ -1,17 +1,9 @@
-import { Capacitor, registerPlugin } from '@capacitor/core'
+import { Capacitor } from '@capacitor/core'
+import { blobEnBase64, descargar, Filesystem } from './archivos.ts'
 import { copiar, Share } from './compartir.ts'
 import { conFirma } from './firma.ts'
 
 export { dibujarVersiculo } from './dibujarVersiculo.ts'
-
-const Filesystem = registerPlugin<{
-  writeFile(que: {
-    path: string
-    data: string
-    directory: 'CACHE'
-    recursive: true
-  }): Promise<{ uri: string }>
-}>('Filesystem')
 
 /**
  * Ofrece un archivo a las otras aplicaciones o, si el navegador no sabe, lo descarga. El texto que lo acompaña queda
@@ -49,23 +41,4 @@ async function ofrecer(que: ShareData): Promise<boolean> {
   } catch {
     return false
   }
-}
-
-function descargar(archivo: Blob, nombre: string) {
-  const enlace = document.createElement('a')
-  enlace.href = URL.createObjectURL(archivo)
-  enlace.download = nombre
-  document.body.append(enlace)
-  enlace.click()
-  enlace.remove()
-  setTimeout(() => URL.revokeObjectURL(enlace.href), 10_000)
-}
-
-function blobEnBase64(archivo: Blob): Promise<string> {
-  return new Promise((listo, fallar) => {
-    const lector = new FileReader()
-    lector.onload = () => listo(String(lector.result).split(',')[1] ?? '')
-    lector.onerror = () => fallar(lector.error)
-    lector.readAsDataURL(archivo)
-  })
 }

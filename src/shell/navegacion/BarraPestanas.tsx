@@ -3,11 +3,13 @@ import { abrirPestana, ORDEN_PESTANAS, PESTANAS, usarNavegacion } from '../estad
 import { BotonJuntos } from '../kit/BotonJuntos.tsx'
 import { IconoMenu } from '../kit/iconos.tsx'
 import { curvaDe, movimientoReducido } from '../movimiento/curvas.ts'
+import { usarEnVivo } from './usarEnVivo.ts'
 
 export function BarraPestanas() {
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   // Lo que no es una pestaña se abrió desde Más.
   const activa = ORDEN_PESTANAS.includes(pantalla) ? pantalla : 'mas'
+  const enVivo = usarEnVivo()
   const apartada = usarNavegacion(({ barraApartada }) => barraApartada)
   const barra = usarRayaQueSeMueve(ORDEN_PESTANAS.indexOf(activa))
   usarMedida(barra, apartada)
@@ -21,7 +23,7 @@ export function BarraPestanas() {
     >
       {PESTANAS.map(({ id, nombre }) =>
         id === 'comunidad' ? (
-          <BotonJuntos key={id} activo={activa === id} enVivo={false} onClick={() => abrirPestana(id)} />
+          <BotonJuntos key={id} activo={activa === id} enVivo={enVivo} onClick={() => abrirPestana(id)} />
         ) : (
           <button
             key={id}

@@ -1,10 +1,12 @@
 import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { abrirBiblia } from '../../bibliaApp/abrir.ts'
+import { irACumplir } from '../../rutina/racha/irACumplir.ts'
 import { abrirCapa, cerrarCapa } from '../estado/capas.ts'
 import { abrirPestana, irAPantalla, usarNavegacion, volverAHoy } from '../estado/navegacion.ts'
 import { apartarBarraAlLeer } from './apartarBarra.ts'
 import { usarAbrirBiblia } from './usarAbrirBiblia.ts'
+import { usarIrACumplir } from './usarIrACumplir.ts'
 import { usarVueltaAHoy } from './usarVueltaAHoy.ts'
 
 beforeEach(() => {
@@ -87,4 +89,21 @@ test.each([
   expect(usarNavegacion.getState().barraApartada).toBe(apartada)
   irAPantalla('hoy')
   expect(usarNavegacion.getState().barraApartada).toBe(false)
+})
+
+test.each([
+  ['tareas', 'hoy', 'el-dia'],
+  ['oracion', 'comunidad', 'comunidad-oracion'],
+] as const)('la racha de %s lleva a su pestaña y, cuando entra, a su sitio', (que, pestana, id) => {
+  renderHook(usarIrACumplir)
+  usarNavegacion.setState({ pantalla: 'cuenta', desfase: -2 })
+  const sitio = document.body.appendChild(Object.assign(document.createElement('div'), { id }))
+  sitio.scrollIntoView = vi.fn()
+
+  act(() => irACumplir(que))
+  expect(usarNavegacion.getState().pantalla).toBe(pestana)
+  if (pestana === 'hoy') expect(usarNavegacion.getState().desfase).toBe(0)
+  vi.advanceTimersByTime(450)
+  expect(sitio.scrollIntoView).toHaveBeenCalledOnce()
+  sitio.remove()
 })

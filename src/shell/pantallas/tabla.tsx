@@ -1,31 +1,23 @@
 import type { ComponentType } from 'react'
-import { PantallaComunidad } from '../../comunidad/juntos/PantallaComunidad.tsx'
-import { type IdPantalla, irAPantalla } from '../estado/navegacion.ts'
+import type { IdPantalla } from '../estado/navegacion.ts'
 import { PantallaMas } from '../mas/PantallaMas.tsx'
-import { Subpantalla } from '../mas/Subpantalla.tsx'
 import { aparte } from './aparte.tsx'
-import { Diario } from './conectores/Diario.tsx'
 import { Hoy } from './conectores/Hoy.tsx'
 
 const Biblia = aparte(async () => (await import('./conectores/Biblia.tsx')).Biblia)
-const PantallaCuenta = aparte(
-  async () => (await import('../../personas/pantallaCuenta/PantallaCuenta.tsx')).PantallaCuenta,
-)
-
+const Juntos = aparte(async () => (await import('./conectores/Juntos.tsx')).Juntos)
+const Diario = aparte(async () => (await import('./conectores/Diario.tsx')).Diario)
+const Cuenta = aparte(async () => (await import('./conectores/Cuenta.tsx')).Cuenta)
 const Rutina = aparte(async () => (await import('./conectores/Rutina.tsx')).Rutina)
 const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porque)
 
 export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   hoy: Hoy,
   biblia: Biblia,
-  comunidad: PantallaComunidad,
+  comunidad: Juntos,
   diario: Diario,
   mas: PantallaMas,
   rutina: Rutina,
   porque: Porque,
-  cuenta: () => (
-    <Subpantalla onVolver={() => irAPantalla('mas')}>
-      <PantallaCuenta />
-    </Subpantalla>
-  ),
+  cuenta: Cuenta,
 }

@@ -84,6 +84,17 @@ const anota = (uid: string, id: string, mas?: Datos) =>
   pone(`notas/${id}`, suscrito(uid, { texto: 'Gracias', momento: AHORA, ...mas }))
 const comenta = (uid: string, id: string, mas?: Datos) =>
   pone(`${GUSTA}/comentarios/${id}`, suscrito(uid, { texto: 'Amén', cuando: AHORA, ...mas }))
+const viene = (uid: string, comunidad: string, mas?: Datos, lista = 'asistencia') =>
+  pone(`comunidad/${comunidad}/${lista}/${uid}`, {
+    nombre: uid,
+    usuario: uid,
+    dias: ['2026-03-09'],
+    racha: 1,
+    faltas: 0,
+    mejor: 1,
+    ultimo: '2026-03-09',
+    ...mas,
+  })
 const pideEntrar = (uid: string, estado = 'pendiente') =>
   pone(`comunidad/voz/solicitudes/${uid}`, {
     nombre: uid,
@@ -111,6 +122,8 @@ const mundo = [
   seLlama('ana', 'ana'),
   reserva('ana', 'ana'),
   seUne('ana', 'voz'),
+  viene('ana', 'voz'),
+  viene('eva', 'semanal'),
   pone('usuarios/ana/privado/contacto', { whatsapp: '+58 412 000 0000' }),
   pone('usuarios/eva', { ...perfil('eva'), amigosOcultos: true }),
   ...hermanos('ana', 'eva'),
@@ -330,6 +343,24 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'mira quién está apuntado', { busca: 'comunidad/voz/miembros' }, false],
   ['max', 'mira quién está apuntado', { busca: 'comunidad/voz/miembros' }, false],
   ['luz', 'mira quién está apuntado', { busca: 'comunidad/voz/miembros' }, true],
+
+  ['ana', 'anota que vino', [viene('ana', 'voz', { protegidos: [], escudos: 1, escudoDia: '' })], true],
+  ['luz', 'anota que vino a la que dirige', [viene('luz', 'oracion')], true],
+  ['leo', 'anota que vino sin ser de la comunidad', [viene('leo', 'voz')], false],
+  ['leo', 'anota que vino a escuchar', [viene('leo', 'voz', {}, 'oyentes')], true],
+  ['duena', 'anota que vino otra', [viene('ana', 'voz', { racha: 9 })], false],
+  ['ana', 'anota un libro', [viene('ana', 'voz', { dias: [UN_LIBRO] })], false],
+  ['leo', 'mira la racha de una hermana', { lee: 'comunidad/voz/asistencia/ana' }, true],
+  ['', 'mira la racha de una hermana', { lee: 'comunidad/voz/asistencia/ana' }, false],
+  ['leo', 'mira a qué semanales fue otra', { lee: 'comunidad/semanal/asistencia/eva' }, false],
+  ['leo', 'mira las rachas de todos', { busca: 'comunidad/voz/asistencia' }, false],
+  ['leo', 'borra la racha de otra', [borra('comunidad/voz/asistencia/ana')], false],
+  [
+    'ana',
+    'borra sus rachas',
+    [borra('comunidad/voz/asistencia/ana'), borra('comunidad/voz/oyentes/ana')],
+    true,
+  ],
 
   ['ana', 'dice que está en la sala', [cambia(PRESENTES, { ana: { n: 'Ana', t: 2, l: true } })], true],
   ['ana', 'dice que está con otra forma', [cambia(PRESENTES, { ana: { n: 'Ana', t: 'hoy' } })], false],

@@ -1,0 +1,36 @@
+import ChevronRight from 'lucide-react/icons/chevron-right'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import type { IdComunidad } from './comunidades.ts'
+import { cuandoSeReune, ERES_PARTE, horaSinCortes } from './horarios.ts'
+import { type PropsComunidad, usarLoQueToca } from './usarLoQueToca.ts'
+
+const SIGNOS: Record<IdComunidad, string> = { voz: '🌅', oracion: '🙏', semanal: '🕯' }
+
+/** Una comunidad en una fila: tocarla la abre, y lo que se hace de una vez está a la derecha. */
+export function FilaComunidad({ alAbrir, ...props }: PropsComunidad & { alAbrir: () => void }) {
+  const { comunidad, reunion, sitio, ahora } = props
+  const toca = usarLoQueToca(props)
+  const { enVivo, cuando } = cuandoSeReune(comunidad, reunion, ahora)
+  const deUnaVez = sitio?.es === 'fuera' || sitio?.es === 'dentro' ? toca : undefined
+  return (
+    <div className="flex items-center">
+      <Fila
+        nombre={`${SIGNOS[comunidad.id]} ${horaSinCortes(comunidad.nombre)}`}
+        detalle={sitio?.es === 'dentro' ? `${cuando}\u00a0· ${ERES_PARTE}` : cuando}
+        tono={enVivo ? 'vivo' : undefined}
+        acto={!deUnaVez && <ChevronRight className="flecha" />}
+        onClick={alAbrir}
+      />
+      {deUnaVez && (
+        <button
+          type="button"
+          className="palabra toque ml-3 flex-none"
+          disabled={deUnaVez.ocupado}
+          onClick={deUnaVez.hacer}
+        >
+          {deUnaVez.texto}
+        </button>
+      )}
+    </div>
+  )
+}

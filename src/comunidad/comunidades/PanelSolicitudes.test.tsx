@@ -1,0 +1,57 @@
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/preact'
+import { afterEach, expect, test, vi } from 'vitest'
+import { PanelSolicitudes } from './PanelSolicitudes.tsx'
+import type { SolicitudDeEntrada } from './solicitudes.ts'
+
+const { getDocs, setDoc } = vi.hoisted(() => ({ getDocs: vi.fn(), setDoc: vi.fn() }))
+vi.mock('../../personas/nube/nube.ts', () => {
+  const unir = (_bd: object, ...ruta: string[]) => ruta.join('/')
+  const query = (lista: string) => lista
+  return {
+    nube: async () => ({ bd: {}, doc: unir, collection: unir, query, orderBy: () => {}, getDocs, setDoc }),
+  }
+})
+vi.mock('../../personas/cuenta/fotos.ts', () => ({ usarFoto: () => undefined }))
+afterEach(cleanup)
+
+const solicitud = (uid: string, mas: Partial<SolicitudDeEntrada> = {}) => {
+  const datos = {
+    nombre: uid,
+    usuario: uid,
+    pais: '',
+    ciudad: '',
+    alarma: 'no',
+    en: 1,
+    estado: 'pendiente',
+    ...mas,
+  }
+  return { id: uid, data: () => datos }
+}
+const enPantalla = (texto: string | RegExp) => screen.findByText(texto)
+
+test('a quien se rechaza se le da el motivo elegido; si no se guardó, se dice y sigue esperando', async () => {
+  const decididas = Array.from({ length: 15 }, (_, i) => solicitud(`antigua${i}`, { estado: 'aprobada' }))
+  getDocs.mockResolvedValue({ docs: [solicitud('Ana'), solicitud('Luis'), ...decididas] })
+  render(<PanelSolicitudes />)
+  await enPantalla('2 pendientes')
+  expect(screen.getByText('Últimas decididas (12)')).toBeTruthy()
+
+  const ana = within(screen.getByRole('article', { name: 'Ana' }))
+  fireEvent.change(ana.getByRole('combobox'), { target: { value: 'Todavía no' } })
+  setDoc.mockRejectedValueOnce(new Error('sin-conexion'))
+  fireEvent.click(ana.getByRole('button', { name: /Rechazar/ }))
+  await enPantalla('No se pudo guardar la decisión.')
+
+  getDocs.mockResolvedValue({ docs: [solicitud('Luis')] })
+  fireEvent.click(ana.getByRole('button', { name: /Rechazar/ }))
+  await enPantalla('1 pendiente')
+  expect(setDoc).toHaveBeenLastCalledWith(
+    'comunidad/voz/solicitudes/Ana',
+    expect.objectContaining({ estado: 'rechazada', motivo: 'Todavía no', decididaEn: expect.any(Number) }),
+  )
+
+  await act(async () => void fireEvent.click(screen.getByRole('button', { name: /Aprobar/ })))
+  const [, aprobada] = setDoc.mock.lastCall!
+  expect(aprobada).toMatchObject({ nombre: 'Luis', estado: 'aprobada' })
+  expect(aprobada).not.toHaveProperty('motivo')
+})

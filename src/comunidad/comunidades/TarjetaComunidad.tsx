@@ -1,0 +1,102 @@
+import AlarmClock from 'lucide-react/icons/alarm-clock'
+import Phone from 'lucide-react/icons/phone'
+import { useState } from 'react'
+import { mostrarMensaje, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { cuandoSeReune, ERES_PARTE, horaSinCortes } from './horarios.ts'
+import { salirDe } from './membresia.ts'
+import type { Reunion } from './reuniones.ts'
+import type { SolicitudDeEntrada } from './solicitudes.ts'
+import { type PropsComunidad, usarLoQueToca } from './usarLoQueToca.ts'
+import './comunidades.css'
+
+interface Props extends PropsComunidad {
+  onPonerEnRutina: (reunion: Reunion) => void
+}
+
+/** Una comunidad entera: cuándo se reúne, si eres parte y lo que puedes hacer en ella. */
+export function TarjetaComunidad(props: Props) {
+  const { comunidad, reunion, sitio, ahora, onPonerEnRutina } = props
+  const toca = usarLoQueToca(props)
+  const { enVivo, cuando } = cuandoSeReune(comunidad, reunion, ahora)
+  const dentro = sitio?.es === 'dentro'
+
+  return (
+    <section className="comunidad">
+      {comunidad.id === 'voz' && <p className="nota">★ La principal · cada mañana</p>}
+      <h2 className="nombre">{horaSinCortes(comunidad.nombre)}</h2>
+      <p className="flex flex-wrap items-center gap-x-3">
+        <span className={enVivo ? 'vivo reunidos' : undefined}>{cuando}</span>
+        {dentro && <span className="nota">{ERES_PARTE}</span>}
+      </p>
+      {toca && (
+        <Boton variante="fuerte" ancho vivo={enVivo} deshabilitado={toca.ocupado} onClick={toca.hacer}>
+          {toca.texto} {toca.llama && <Phone />}
+        </Boton>
+      )}
+      {!sitio && <div className="min-h-mayor" />}
+      {dentro && reunion && !enVivo && (
+        <Boton ancho className="text-balance" onClick={() => onPonerEnRutina(reunion)}>
+          <AlarmClock /> Que me suene a su hora
+        </Boton>
+      )}
+      {sitio?.es === 'por-admitir' && <Admision solicitud={sitio.solicitud} />}
+      {dentro && <Salirme {...props} />}
+    </section>
+  )
+}
+
+function Admision({ solicitud }: { solicitud: SolicitudDeEntrada | null }) {
+  if (!solicitud) {
+    return (
+      <p className="nota">
+        Grupo íntimo: se entra con la aprobación del equipo de Pradelo. Tres toques y te avisamos aquí.
+      </p>
+    )
+  }
+  const { estado, alarma, motivo } = solicitud
+  if (estado === 'rechazada') {
+    return (
+      <p className="nota">
+        Tu solicitud anterior no fue aprobada{motivo && `: «${motivo}»`}. Puedes volver a pedir cuando
+        quieras.
+      </p>
+    )
+  }
+  return (
+    <p>
+      <b className="font-fuerte">Solicitud enviada.</b> El equipo de Pradelo la está revisando; cuando la
+      apruebe, aquí mismo verás «eres parte»{alarma === 'si' && ' y a las 5 te sonará el teléfono'}.
+    </p>
+  )
+}
+
+function Salirme({ comunidad: { id, nombre } }: Props) {
+  const [saliendo, setSaliendo] = useState(false)
+  const esDueno = usarSesion(({ esDueno }) => esDueno)
+
+  async function salirme() {
+    const paraVolver = id === 'voz' && !esDueno ? ' Para volver tendrás que pedirlo otra vez.' : ''
+    if (!(await pedirConfirmacion(`¿Salirte de «${nombre}»?${paraVolver}`, { si: 'Salirme' }))) return
+    setSaliendo(true)
+    try {
+      await salirDe(id)
+      mostrarMensaje('Ya no eres parte.')
+    } catch {
+      mostrarMensaje('No se pudo. Mira tu conexión y vuelve a probar.')
+      setSaliendo(false)
+    }
+  }
+
+  return (
+    <button
+      type="button"
+      className="palabra nota toque justify-self-start"
+      disabled={saliendo}
+      onClick={salirme}
+    >
+      {saliendo ? 'Un momento…' : 'Salirme de la comunidad'}
+    </button>
+  )
+}

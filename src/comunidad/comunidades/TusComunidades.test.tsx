@@ -1,0 +1,125 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { reuniones } from '../../../publico/comunidad.json'
+import { CAMBIO_DE_COMUNIDAD } from './membresia.ts'
+import { TusComunidades } from './TusComunidades.tsx'
+
+/** Lo que la base contesta de quien mira. */
+const { quien } = vi.hoisted(() => ({
+  quien: {
+    uid: 'ana' as string | null,
+    perfil: { nombre: 'Ana', usuario: 'ana.s' } as object | null,
+    dueno: false,
+    miembro: [] as string[] | null,
+    invitado: false,
+    solicitud: null as object | null,
+  },
+}))
+const DE_SIEMPRE = { ...quien }
+const unirmeA = vi.hoisted(() => vi.fn())
+
+vi.mock('../../personas/cuenta/sesion.ts', () => ({
+  miUid: async () => quien.uid,
+  huboSesion: () => quien.uid !== null,
+}))
+vi.mock('../../personas/cuenta/perfil.ts', () => ({ leerPerfil: async () => quien.perfil }))
+vi.mock('../../personas/cuenta/moderar.ts', () => ({ soyDueno: async () => quien.dueno }))
+vi.mock('../../personas/nube/nube.ts', () => ({ escuchar: () => () => {} }))
+vi.mock('./solicitudes.ts', () => ({ miSolicitudSala: async () => quien.solicitud }))
+vi.mock('./membresia.ts', () => ({
+  CAMBIO_DE_COMUNIDAD: 'pradelo:comunidad',
+  soyMiembroDe: async (id: string) => quien.miembro?.includes(id) ?? null,
+  estoyInvitado: async () => quien.invitado,
+  unirmeA,
+}))
+
+beforeEach(() => {
+  localStorage.clear()
+  vi.stubEnv('TZ', 'America/Caracas')
+  Object.assign(quien, structuredClone(DE_SIEMPRE))
+  unirmeA.mockReset().mockImplementation(async (id: string) => {
+    quien.miembro?.push(id)
+    dispatchEvent(new Event(CAMBIO_DE_COMUNIDAD))
+  })
+})
+afterEach(() => {
+  cleanup()
+  vi.unstubAllEnvs()
+})
+
+/** Y espera a lo que se pide al pintarse, dos veces seguidas: unirse hace que se vuelva a mirar. */
+async function hacer(algo: () => void) {
+  act(algo)
+  for (const _vez of [1, 2]) await act(() => new Promise<void>(seguir => setTimeout(seguir)))
+}
+
+const onEntrar = vi.fn()
+async function abrir(conSala = false, hora = '2027-01-07T10:00') {
+  const nada = () => {}
+  await hacer(() => {
+    render(
+      <TusComunidades
+        reuniones={reuniones}
+        ahora={new Date(hora)}
+        onIrACuenta={nada}
+        onPonerEnRutina={nada}
+        onEntrar={conSala ? onEntrar : undefined}
+      />,
+    )
+  })
+}
+const botones = () => screen.getAllByRole('button').map(boton => boton.textContent?.trim())
+
+const pedida = { estado: 'pendiente', alarma: 'si' }
+test.each([
+  ['sin cuenta', { uid: null }, 'Crear mi cuenta para unirme'],
+  ['sin perfil', { perfil: null }, 'Completar mi perfil para unirme'],
+  ['a la de madrugada se entra pidiéndolo', {}, 'Pedir entrar a la sala'],
+  ['quien lleva la aplicación no se lo pide a sí misma', { dueno: true }, 'Unirme'],
+  ['mientras no contestan, sólo queda esperar', { solicitud: pedida }, undefined],
+  ['si dijeron que no', { solicitud: { ...pedida, estado: 'rechazada' } }, 'Volver a pedir entrar'],
+  ['sin sala, a quien ya es parte no se le ofrece entrar', { miembro: ['voz'] }, 'Que me suene a su hora'],
+])('%s', async (_caso, cambios, boton) => {
+  Object.assign(quien, cambios)
+  await abrir()
+  const [primero] = botones()
+  // Sin nada que hacer en ella, el primer botón ya es la fila de otra comunidad.
+  if (boton) expect(primero).toBe(boton)
+  else expect(primero).toMatch(/Oración y ayuno/)
+})
+
+test('la reunión privada sólo existe para los invitados', async () => {
+  await abrir()
+  expect(screen.queryByText('Reunión semanal de oración')).toBeNull()
+  quien.invitado = true
+  await hacer(() => void dispatchEvent(new Event(CAMBIO_DE_COMUNIDAD)))
+  expect(screen.queryByText('Reunión semanal de oración')).not.toBeNull()
+})
+
+test('la que está reunida va delante, y unirse a ella es entrar', async () => {
+  await abrir(true, '2027-01-08T19:20')
+  expect(screen.getByRole('heading').textContent).toBe('Oración y ayuno')
+  await hacer(() => void fireEvent.click(screen.getByRole('button', { name: 'Unirme y entrar ahora' })))
+  expect(unirmeA).toHaveBeenCalledWith('oracion', quien.perfil)
+  expect(onEntrar).toHaveBeenCalledWith('oracion-ayuno', 'Oración y ayuno', '20:00')
+  expect(botones()[0]).toBe('Entrar ahora')
+})
+
+test('a quien admitieron se le apunta como lo pidió, y se le dice', async () => {
+  quien.miembro = []
+  quien.solicitud = { estado: 'aprobada', alarma: 'no' }
+  await abrir()
+  expect(unirmeA).toHaveBeenCalledExactlyOnceWith('voz', quien.perfil, { alarma: 'no' })
+  expect(screen.getByRole('status').textContent).toMatch(/^¡Aprobaron tu entrada!.*que no te suene/)
+})
+
+test('sin poder preguntar, quien era parte lo sigue siendo y nadie entra solo', async () => {
+  quien.miembro = ['oracion']
+  await abrir()
+  cleanup()
+  quien.miembro = null
+  quien.solicitud = { estado: 'aprobada', alarma: 'si' }
+  await abrir(false, '2027-01-08T12:00')
+  expect(screen.queryByText('Salirme de la comunidad')).not.toBeNull()
+  expect(unirmeA).not.toHaveBeenCalled()
+})

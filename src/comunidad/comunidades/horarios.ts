@@ -1,0 +1,89 @@
+import { NOMBRES_DIAS } from '../../shell/fechas.ts'
+import { MINUTOS_DEL_DIA, minutoDelDia, minutosDeHora } from '../../shell/minutos.ts'
+import { COMUNIDADES, type DefinicionComunidad, type IdComunidad } from './comunidades.ts'
+import { comunidadGuardada } from './configuracion.ts'
+import {
+  diasLocales,
+  estadoDeReunion,
+  horaDeFinLocal,
+  horaDeInicioLocal,
+  type Reunion,
+  salaDeEnlace,
+} from './reuniones.ts'
+
+/** Cuándo se reúne cada comunidad, dicho a la gente y en la hora de su teléfono. */
+
+export function reunionDe({ canal }: DefinicionComunidad, reuniones: Reunion[]): Reunion | undefined {
+  return reuniones.find(({ url }) => salaDeEnlace(url) === canal)
+}
+
+/** Si se reúne ahora una comunidad de la que se puede hablar a cualquiera. */
+export function hayReunionEnVivo(ahora: Date, { reuniones } = comunidadGuardada()): boolean {
+  return COMUNIDADES.some(comunidad => {
+    const reunion = comunidad.privada ? undefined : reunionDe(comunidad, reuniones)
+    return reunion && estadoDeReunion(reunion, ahora).estado === 'enVivo'
+  })
+}
+
+/** Los minutos que faltan para que empiece la próxima; 0 si ya está en marcha. */
+export function faltanPara(reunion: Reunion, ahora: Date): number {
+  const { estado, minutos } = estadoDeReunion(reunion, ahora)
+  if (estado !== 'otroDia') return estado === 'enVivo' ? 0 : minutos
+  const hoy = ahora.getDay()
+  const dias = diasLocales(reunion, ahora).map(dia => ((dia - hoy + 6) % 7) + 1)
+  const inicio = minutosDeHora(horaDeInicioLocal(reunion, ahora))
+  return (dias.length ? Math.min(...dias) : 1) * MINUTOS_DEL_DIA + inicio - minutoDelDia(ahora)
+}
+
+/** «Reunidos ahora», «Hoy a las 19:00 · en 3 h» o, si es otro día, su horario. */
+export function cuandoSeReune(comunidad: DefinicionComunidad, reunion: Reunion | undefined, ahora: Date) {
+  const { estado, minutos } = reunion ? estadoDeReunion(reunion, ahora) : {}
+  if (estado === 'enVivo') return { enVivo: true, cuando: 'Reunidos ahora' }
+  const cuando =
+    reunion && estado === 'hoy'
+      ? `Hoy a las ${horaDeInicioLocal(reunion, ahora)} · ${enMinutos(minutos!)}`
+      : horarioDe(comunidad, reunion, ahora)
+  return { enVivo: false, cuando }
+}
+
+/** Lo que se dice de cada una mientras no se sabe su reunión: la hora es la suya. */
+const HORARIOS: Record<IdComunidad, string> = {
+  voz: 'Todos los días · 5:00 a. m.',
+  oracion: 'Viernes · 7:00 a 8:00 p. m.',
+  semanal: 'Lunes · 8:00 a 9:00 p. m. · sólo invitados',
+}
+
+/** «Viernes · 7:00 a 8:00 p. m.» */
+export function horarioDe({ id, privada }: DefinicionComunidad, reunion?: Reunion, ahora = new Date()) {
+  if (!reunion) return horaSinCortes(HORARIOS[id])
+  const dias = diasLocales(reunion, ahora).map(dia => NOMBRES_DIAS[dia])
+  const [inicio, mitad] = enDoceHoras(horaDeInicioLocal(reunion, ahora))
+  const [fin, mitadDelFin] = enDoceHoras(horaDeFinLocal(reunion, ahora))
+  const desde = mitad === mitadDelFin ? inicio : `${inicio} ${mitad}`
+  const horas = dias.length ? `${desde} a ${fin} ${mitadDelFin}` : `${inicio} ${mitad}`
+  const partes = [conMayuscula(dias.join(', ') || 'todos los días'), horas, privada && 'sólo invitados']
+  return horaSinCortes(partes.filter(Boolean).join(' · '))
+}
+
+function enDoceHoras(hora: string): [hora: string, mitad: string] {
+  const [horas, minutos] = hora.split(':')
+  return [`${Number(horas) % 12 || 12}:${minutos}`, Number(horas) < 12 ? 'a. m.' : 'p. m.']
+}
+
+const conMayuscula = (texto: string) => texto[0].toUpperCase() + texto.slice(1)
+
+/** «en 59 min», «en 1 h 30 min» */
+export function enMinutos(minutos: number): string {
+  const horas = Math.floor(minutos / 60)
+  const resto = minutos % 60
+  if (!horas) return `en ${resto} min`
+  return resto ? `en ${horas} h ${resto} min` : `en ${horas} h`
+}
+
+/** «5 a. m.» no se parte en dos renglones. */
+export function horaSinCortes(texto: string): string {
+  return texto.replace(/(\d) ([ap]\.) m\./g, '$1\u00a0$2\u00a0m.')
+}
+
+/** Entero en un renglón. */
+export const ERES_PARTE = '✓\u00a0eres\u00a0parte'

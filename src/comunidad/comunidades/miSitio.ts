@@ -1,0 +1,100 @@
+import { soyDueno } from '../../personas/cuenta/moderar.ts'
+import { leerPerfil, type PerfilUsuario } from '../../personas/cuenta/perfil.ts'
+import { huboSesion, miUid } from '../../personas/cuenta/sesion.ts'
+import { escuchar } from '../../personas/nube/nube.ts'
+import { leerFallo } from '../../shell/errores.ts'
+import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import { COMUNIDADES, type DefinicionComunidad, type IdComunidad } from './comunidades.ts'
+import { estoyInvitado, soyMiembroDe, unirmeA } from './membresia.ts'
+import { miSolicitudSala, type SolicitudDeEntrada } from './solicitudes.ts'
+
+/** Qué es esta persona para una comunidad, que es lo que decide qué se le ofrece. */
+export type MiSitio =
+  /** «oculta»: es privada y no la invitaron. «fuera»: puede unirse cuando quiera. */
+  | { es: 'oculta' | 'sin-cuenta' | 'sin-perfil' | 'fuera' | 'dentro' }
+  /** Tienen que admitirla. Sin `solicitud`, todavía no lo ha pedido. */
+  | { es: 'por-admitir'; solicitud: SolicitudDeEntrada | null }
+
+export type MisSitios = Partial<Record<IdComunidad, MiSitio>>
+
+const CLAVE = 'pradelo.juntos.sitios'
+
+/** Lo último que se supo, para enseñarlo sin esperar a la red. */
+export function sitiosGuardados(): MisSitios {
+  return huboSesion() ? leerLocalJson(CLAVE, {}) : { voz: SIN_CUENTA, oracion: SIN_CUENTA }
+}
+const SIN_CUENTA: MiSitio = { es: 'sin-cuenta' }
+
+/** `alAdmitirme` recibe la noticia si aprobaron la solicitud: al saberlo, se entra. */
+export async function leerMisSitios(alAdmitirme: (noticia: string) => void): Promise<MisSitios> {
+  const uid = await miUid()
+  if (!uid) return { voz: SIN_CUENTA, oracion: SIN_CUENTA }
+  const sitios: MisSitios = Object.fromEntries(
+    await Promise.all(
+      COMUNIDADES.map(async comunidad => [comunidad.id, await leerMiSitio(uid, comunidad, alAdmitirme)]),
+    ),
+  )
+  guardarLocal(CLAVE, JSON.stringify(sitios))
+  return sitios
+}
+
+async function leerMiSitio(
+  uid: string,
+  { id, privada }: DefinicionComunidad,
+  alAdmitirme: (noticia: string) => void,
+): Promise<MiSitio> {
+  const [miembro, invitado, dueno, perfil] = await Promise.all([
+    soyMiembroDe(id),
+    privada ? estoyInvitado() : true,
+    soyDueno().catch(() => false),
+    leerPerfil(uid).catch(() => undefined),
+  ])
+  // No haberlo podido preguntar no echa a nadie.
+  const antes = sitiosGuardados()[id]
+  if (miembro === null && antes) return antes
+  if (!invitado && !dueno) return { es: 'oculta' }
+  if (miembro) return { es: 'dentro' }
+  if (perfil === null) return { es: 'sin-perfil' }
+  if (id !== 'voz' || dueno) return { es: 'fuera' }
+
+  const solicitud = await miSolicitudSala()
+  const admitido = miembro === false && perfil && solicitud?.estado === 'aprobada'
+  if (admitido && (await entrarAdmitido(perfil, solicitud, alAdmitirme))) return { es: 'dentro' }
+  return { es: 'por-admitir', solicitud }
+}
+
+/** Dice si está dentro. Si no se pudo, se intenta otra vez la próxima que se mire. */
+async function entrarAdmitido(
+  perfil: PerfilUsuario,
+  { alarma }: SolicitudDeEntrada,
+  alAdmitirme: (noticia: string) => void,
+): Promise<boolean> {
+  try {
+    await unirmeA('voz', perfil, { alarma })
+    alAdmitirme(
+      alarma === 'si'
+        ? '¡Aprobaron tu entrada! Ya eres parte: a las 5 te sonará el teléfono.'
+        : '¡Aprobaron tu entrada! Ya eres parte. Elegiste que no te suene: entra por tu cuenta a las 5.',
+    )
+    return true
+  } catch (fallo) {
+    return leerFallo(fallo).mensaje.startsWith('sin-avisos-de-google')
+  }
+}
+
+/** Avisa en cuanto contestan a la solicitud que espera respuesta. */
+export function escucharRespuesta(avisar: () => void): () => void {
+  return escuchar(({ auth, bd, doc, onSnapshot }) =>
+    onSnapshot(doc(bd, 'comunidad', 'voz', 'solicitudes', auth.currentUser!.uid), solicitud => {
+      if (solicitud.get('estado') !== 'pendiente') avisar()
+    }),
+  )
+}
+
+/** Falla como `unirmeA`, y con «sin-perfil». */
+export async function unirmeConMiPerfil(comunidad: IdComunidad) {
+  const uid = await miUid()
+  const perfil = uid && (await leerPerfil(uid))
+  if (!perfil) throw new Error('sin-perfil')
+  await unirmeA(comunidad, perfil)
+}

@@ -1,0 +1,64 @@
+import Flame from 'lucide-react/icons/flame'
+import Sparkles from 'lucide-react/icons/sparkles'
+import { colorDeSubrayado } from '../../bibliaApp/marcas/colores.ts'
+import '../../bibliaApp/marcas/marcas.css'
+import { Progreso } from '../../shell/kit/avance.tsx'
+import { GemaInsignia } from './GemaInsignia.tsx'
+import type { EntradaActividad } from './leer.ts'
+import { TextoDeGente } from './TextoDeGente.tsx'
+
+/** Si lo que se cuenta es un texto de la Biblia, que se puede compartir. */
+export function esCita({ tipo, texto }: EntradaActividad): boolean {
+  return (tipo === 'resalto' || tipo === 'gusta') && Boolean(texto)
+}
+
+/** Lo que se enseña debajo de la frase, según lo que se cuente. */
+export function CuerpoActividad({ entrada }: { entrada: EntradaActividad }) {
+  const { tipo, texto = '', color, fuente, valor = 0, total } = entrada
+  if (esCita(entrada)) {
+    return (
+      <figure>
+        <blockquote
+          className="escritura border-(--area) border-l-3 pl-4"
+          data-marca={colorDeSubrayado(color)}
+        >
+          <TextoDeGente texto={texto} />
+        </blockquote>
+        {fuente === 'devocional' && <figcaption className="nota mt-1">Del devocional</figcaption>}
+      </figure>
+    )
+  }
+  if (tipo === 'insignia') return <GemaInsignia dias={valor} />
+  if (tipo === 'racha') {
+    return (
+      <p className="nombre ahora flex items-center gap-2">
+        <Flame /> {valor}
+      </p>
+    )
+  }
+  if (tipo === 'plan' && total) {
+    return (
+      <div className="grid gap-2">
+        <Progreso parte={Math.min(1, valor / total)} nombre="Lo que lleva del plan" />
+        <p className="nota">
+          Día {valor} de {total}
+        </p>
+      </div>
+    )
+  }
+  if (tipo === 'devocional' && texto) {
+    return (
+      <p className="ahora flex gap-2 wrap-anywhere">
+        <Sparkles /> {texto}
+      </p>
+    )
+  }
+  if (tipo === 'testimonio' && texto) {
+    return (
+      <p className="gente">
+        <TextoDeGente texto={texto} />
+      </p>
+    )
+  }
+  return null
+}

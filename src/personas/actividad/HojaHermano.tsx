@@ -1,0 +1,102 @@
+import ChevronLeft from 'lucide-react/icons/chevron-left'
+import Flame from 'lucide-react/icons/flame'
+import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
+import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Cara } from '../../shell/kit/Cara.tsx'
+import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
+import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import type { EstadoAmistad } from '../cuenta/amigos.ts'
+import { nombreBonito } from '../cuenta/nombreBonito.ts'
+import { leerPerfil, type PerfilUsuario } from '../cuenta/perfil.ts'
+import { ActividadDePerfil } from './ActividadDePerfil.tsx'
+import { BotonesContacto } from './BotonesContacto.tsx'
+
+interface Props {
+  uid: string
+  /** Quien mira. */
+  yo: string
+  /** Qué hay entre los dos; «cargando» mientras no se sabe. */
+  estado?: EstadoAmistad | 'cargando'
+  alAgregar: (otro: PerfilUsuario) => void
+  onCerrar: () => void
+  mensaje?: string
+}
+
+/** Quién es un hermano y qué está viviendo, sobre la pantalla desde la que se le toca. */
+export function HojaHermano({ uid, yo, estado, alAgregar, onCerrar, mensaje }: Props) {
+  const { fase, valor: perfil, repetir } = usarCarga(() => leerPerfil(uid), [uid])
+  const esOtro = uid !== yo
+  return (
+    <PaginaEncima nombre={perfil ? `Perfil de ${perfil.nombre}` : 'Perfil'} alCerrar={onCerrar}>
+      <div className="pagina">
+        <button type="button" className="palabra toque -ml-1.5 mb-4" onClick={onCerrar}>
+          <ChevronLeft /> Volver
+        </button>
+        {fase === 'cargando' && <Espera />}
+        {fase === 'fallo' && (
+          <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
+            No se pudo cargar su perfil. Revisa la conexión.
+          </Perdido>
+        )}
+        {perfil === null && <p>Alguien que ya no tiene perfil.</p>}
+        {perfil && (
+          <>
+            <Presentacion perfil={perfil} />
+            {esOtro && <Hermanarse estado={estado} alAgregar={() => alAgregar(perfil)} />}
+            {esOtro && <BotonesContacto uid={uid} nombre={perfil.nombre} mensaje={mensaje} />}
+            <Semblanza perfil={perfil} />
+            <ActividadDePerfil uid={uid} foto={perfil.foto} />
+          </>
+        )}
+      </div>
+    </PaginaEncima>
+  )
+}
+
+function Presentacion({ perfil: { uid, nombre, usuario, foto, ciudad } }: { perfil: PerfilUsuario }) {
+  return (
+    <header className="grid grid-cols-[80px_minmax(0,1fr)] items-center gap-5">
+      <Cara uid={uid} nombre={nombre} foto={foto} lado={80} />
+      <div className="grid gap-0.5 wrap-anywhere">
+        <h1 className="titulo">{nombreBonito(nombre)}</h1>
+        <p className="nota">@{usuario}</p>
+        {ciudad && <p className="nota">{ciudad}</p>}
+      </div>
+    </header>
+  )
+}
+
+/** Lo que ha querido que los demás sepan de él. */
+function Semblanza({ perfil }: { perfil: PerfilUsuario }) {
+  const { versiculo, cita, muestraRachas, racha, cumplidos = 0 } = perfil
+  return (
+    <>
+      {muestraRachas && racha !== undefined && (
+        <p className="arriba flex items-center gap-2">
+          <Flame /> {racha} de disciplina · {cumplidos} cumplidos
+        </p>
+      )}
+      {versiculo && (
+        <div className="arriba wrap-anywhere">
+          <CitaGuardable texto={versiculo} fuente={cita} compartible={false} escritura />
+        </div>
+      )}
+    </>
+  )
+}
+
+function Hermanarse({ estado, alAgregar }: { estado: Props['estado']; alAgregar: () => void }) {
+  if (estado === 'aceptada' || estado === 'cargando') return null
+  return (
+    <Boton
+      variante="fuerte"
+      ancho
+      className="arriba"
+      deshabilitado={estado === 'enviada'}
+      onClick={alAgregar}
+    >
+      {estado === 'enviada' ? '✓ Pedido' : estado === 'recibida' ? 'Aceptar' : 'Añadir'}
+    </Boton>
+  )
+}

@@ -1,0 +1,40 @@
+import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import type { Amigo } from '../cuenta/amigos.ts'
+import type { PerfilUsuario } from '../cuenta/perfil.ts'
+import type { EntradaActividad } from './leer.ts'
+import type { Sugerencia } from './sugerencias.ts'
+
+export interface Muro {
+  yo: PerfilUsuario
+  /** Lo que hay entre quien mira y los demás, en cualquier estado. */
+  mios: Amigo[]
+  /** Lo de quien mira y sus hermanos, lo más nuevo primero. */
+  muro: EntradaActividad[]
+  sugerencias: Sugerencia[]
+  cuando: number
+}
+
+/** Se borra al salir de la cuenta. */
+const CLAVE_COPIA_MURO = 'pradelo.muro.guardado'
+const ENTRADAS_GUARDADAS = 20
+
+/** El muro como se vio la última vez en este teléfono. */
+export function leerCopiaMuro(): Muro | null {
+  const copia = leerLocalJson<Partial<Muro>>(CLAVE_COPIA_MURO, {})
+  if (!copia.yo || !Array.isArray(copia.muro)) return null
+  return { mios: [], sugerencias: [], cuando: 0, ...copia, yo: copia.yo, muro: copia.muro }
+}
+
+/** Sin fotos, que no cabrían. */
+export function guardarCopiaMuro({ yo, mios, muro, sugerencias, cuando }: Muro) {
+  const copia: Muro = {
+    yo: sinFoto(yo),
+    mios: mios.map(sinFoto),
+    muro: muro.slice(0, ENTRADAS_GUARDADAS),
+    sugerencias: sugerencias.map(sugerencia => ({ ...sugerencia, perfil: sinFoto(sugerencia.perfil) })),
+    cuando,
+  }
+  guardarLocal(CLAVE_COPIA_MURO, JSON.stringify(copia))
+}
+
+const sinFoto = <T extends { foto?: string }>(persona: T): T => ({ ...persona, foto: undefined })

@@ -1,0 +1,63 @@
+import { useState } from 'react'
+import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
+import { listarAmigos } from '../cuenta/amigos.ts'
+import { leerPerfil } from '../cuenta/perfil.ts'
+import { huboSesion, miUid } from '../cuenta/sesion.ts'
+import { conPlazo } from '../nube/conexion.ts'
+import { guardarCopiaMuro, leerCopiaMuro, type Muro } from './copiaMuro.ts'
+import { leerActividadReciente } from './leer.ts'
+import { sugerirHermanos } from './sugerencias.ts'
+
+const MAX_MURO = 60
+
+/** El de la copia del teléfono, con las fotos que a ella le faltan: al volver a la pestaña se ve entero. */
+let ultimo: Muro | undefined
+
+/**
+ * Lo que viven los hermanos: enseguida como se vio la última vez, y después como está. El `muro` es null para quien no
+ * tiene cuenta o perfil, y falta mientras no hay nada que enseñar.
+ */
+export function usarMuro() {
+  const [antes] = useState(() => (huboSesion() ? recordado() : null))
+  const deSesion = usarSesion(({ yo }) => yo?.uid)
+  const quien = usarCarga(miUid, []).valor
+  const { fase, valor, repetir } = usarCarga(() => traerMuro(antes), [antes])
+
+  // Si mientras tanto entró otra persona, lo de la anterior no se ve.
+  const esSuyo = antes && antes.yo.uid === (quien ?? deSesion ?? antes.yo.uid)
+  const muro = !huboSesion() || quien === null ? null : valor === undefined && esSuyo ? antes : valor
+  return { muro, fase, repetir }
+}
+
+function recordado(): Muro | null {
+  const copia = leerCopiaMuro()
+  return ultimo && copia?.cuando === ultimo.cuando ? ultimo : copia
+}
+
+async function traerMuro(antes: Muro | null): Promise<Muro | null> {
+  const uid = await miUid()
+  if (!uid) return null
+  const mio = antes?.yo.uid === uid ? antes : undefined
+  const [yo, mios, recientes] = await Promise.all([
+    leerPerfil(uid).catch(fallo => mio?.yo ?? Promise.reject(fallo)),
+    listarAmigos(uid),
+    leerActividadReciente(),
+  ])
+  if (!yo) return null
+
+  const gente = new Set([uid, ...mios.filter(({ estado }) => estado === 'aceptada').map(({ uid }) => uid)])
+  // Van encima de lo demás: llegar más tarde lo empujaría. Si tardan, serán para la próxima vez.
+  const sugerencias = await conPlazo(sugerirHermanos(uid, mios, recientes), 1000).catch(
+    () => mio?.sugerencias ?? [],
+  )
+  ultimo = {
+    yo,
+    mios,
+    muro: recientes.filter(({ uid }) => gente.has(uid)).slice(0, MAX_MURO),
+    sugerencias,
+    cuando: Date.now(),
+  }
+  guardarCopiaMuro(ultimo)
+  return ultimo
+}

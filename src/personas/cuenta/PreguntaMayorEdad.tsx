@@ -1,0 +1,62 @@
+import { useState } from 'react'
+import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { usarLista } from '../../shell/capas/usarLista.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import { confirmarAqui, subirConfirmacion } from './edad.ts'
+import { salir } from './entrar.ts'
+
+/** Se hace una sola vez a quien ya tiene perfil y nunca lo dijo. Hay que contestarla. */
+export function PreguntaMayorEdad({ uid, onCerrar }: { uid: string; onCerrar: () => void }) {
+  const [esMenor, setEsMenor] = useState(false)
+  const lista = usarLista()
+
+  if (esMenor) return <Despedida onCerrar={onCerrar} />
+  return (
+    <Hoja nombre="¿Tienes 18 años o más?" rol="alertdialog" alCerrar={() => {}}>
+      <Etiqueta>una pregunta rápida</Etiqueta>
+      <h2 className="titulo">¿Tienes 18 años o más?</h2>
+      <p className="mt-3">
+        Las cuentas de Pradelo conectan a adultos en oración: salas de voz, mensajes y alarmas compartidas.
+        Por eso te lo preguntamos una sola vez.
+      </p>
+      <div className="mt-6 grid gap-2" inert={!lista}>
+        <Boton
+          variante="fuerte"
+          onClick={() => {
+            subirConfirmacion(uid, confirmarAqui()).catch(() => {})
+            onCerrar()
+          }}
+        >
+          Sí, tengo 18 años o más
+        </Boton>
+        <Boton
+          variante="fantasma"
+          onClick={() => {
+            setEsMenor(true)
+            // Si no se pudo salir, la cuenta sigue abierta y la pregunta también.
+            salir().catch(() => setEsMenor(false))
+          }}
+        >
+          No, soy menor de edad
+        </Boton>
+      </div>
+    </Hoja>
+  )
+}
+
+function Despedida({ onCerrar }: { onCerrar: () => void }) {
+  return (
+    <Hoja nombre="Gracias por tu sinceridad" rol="alertdialog" alCerrar={onCerrar}>
+      <h2 className="titulo">Gracias por tu sinceridad 💛</h2>
+      <p className="mt-3">
+        La cuenta es sólo para mayores de edad, así que la hemos cerrado en este teléfono. Puedes seguir
+        usando Pradelo sin cuenta: tus alarmas, la Biblia, los planes y tu diario siguen aquí, igual que
+        antes.
+      </p>
+      <Boton variante="fuerte" ancho className="mt-6" onClick={onCerrar}>
+        Entendido
+      </Boton>
+    </Hoja>
+  )
+}

@@ -1,0 +1,87 @@
+import Ellipsis from 'lucide-react/icons/ellipsis'
+import EyeOff from 'lucide-react/icons/eye-off'
+import Flag from 'lucide-react/icons/flag'
+import Trash from 'lucide-react/icons/trash'
+import type { ReactNode } from 'react'
+import { tiempoRelativo } from '../../shell/hace.ts'
+import { Cara } from '../../shell/kit/Cara.tsx'
+import { usarFoto } from '../cuenta/fotos.ts'
+import type { NotaMuro } from './notas.ts'
+
+interface Props {
+  nota: NotaMuro
+  esMia: boolean
+  /** Puede retirar las de los demás. */
+  modera: boolean
+  enCamino: boolean
+  /** Se ve lo que se puede hacer con ella. */
+  abierta: boolean
+  alAbrir: (abrir: boolean) => void
+  retirar: (nota: NotaMuro) => void
+  denunciar: (nota: NotaMuro) => void
+  dejarDeVer: (nota: NotaMuro) => void
+}
+
+export function NotaDelMuro(props: Props) {
+  const { nota, esMia, enCamino, abierta, alAbrir, retirar } = props
+  const { uid, nombre, usuario, texto, momento } = nota
+  return (
+    <article className="grid grid-cols-[var(--spacing-margen)_minmax(0,1fr)] py-4">
+      <Cara uid={uid} nombre={nombre} foto={usarFoto(uid)} lado={32} />
+      <div>
+        <p className="flex items-baseline gap-3">
+          <b className="truncate font-medio">{nombre}</b>
+          <span className="nota ml-auto shrink-0">{tiempoRelativo(momento)}</span>
+        </p>
+        <p className="nota truncate">@{usuario}</p>
+        <p className="gente mt-1 whitespace-pre-line wrap-anywhere">{texto}</p>
+        {enCamino ? (
+          <p className="flex min-h-toque items-center text-tenue" role="status">
+            un momento…
+          </p>
+        ) : esMia ? (
+          <button type="button" className="palabra toque text-tenue" onClick={() => retirar(nota)}>
+            retirar la mía
+          </button>
+        ) : (
+          <button
+            type="button"
+            className="palabra toque text-tenue"
+            aria-label="Opciones de esta nota"
+            aria-expanded={abierta}
+            onClick={() => alAbrir(!abierta)}
+          >
+            <Ellipsis />
+          </button>
+        )}
+        {abierta && !esMia && <Opciones {...props} />}
+      </div>
+    </article>
+  )
+}
+
+function Opciones({ nota, modera, alAbrir, retirar, denunciar, dejarDeVer }: Props) {
+  const opcion = (icono: ReactNode, texto: string, hacer: (nota: NotaMuro) => void) => (
+    <button
+      type="button"
+      className="palabra toque w-full gap-3"
+      onClick={() => {
+        alAbrir(false)
+        hacer(nota)
+      }}
+    >
+      {icono}
+      <span className="min-w-0 wrap-anywhere">{texto}</span>
+    </button>
+  )
+  return (
+    <div className="asoma border-l-2 border-acento-tinta pl-4">
+      <p className="nota mb-1">
+        Si esto no debería estar aquí, dilo. Lo mira una persona y lo retira si hace falta.
+      </p>
+      {opcion(<Flag />, 'Denunciar esta nota', denunciar)}
+      {modera && opcion(<Trash />, 'Retirar del muro (moderación)', retirar)}
+      {opcion(<EyeOff />, `No ver nada de ${nota.nombre}`, dejarDeVer)}
+    </div>
+  )
+}

@@ -1,0 +1,115 @@
+import { useEffect, useState } from 'react'
+import { TarjetaMisDatos } from '../../rutina/datos/TarjetaMisDatos.tsx'
+import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Desplegable } from '../../shell/kit/Desplegable.tsx'
+import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { ActividadDePerfil } from '../actividad/ActividadDePerfil.tsx'
+import { comoFallo } from '../cuenta/comoFallo.ts'
+import { salir } from '../cuenta/entrar.ts'
+import { leerPerfil, type PerfilUsuario } from '../cuenta/perfil.ts'
+import type { UsuarioSesion } from '../cuenta/sesion.ts'
+import { EditorPerfil } from './EditorPerfil.tsx'
+import type { PropsCuenta } from './PantallaCuenta.tsx'
+import { SeccionMisHermanos } from './SeccionMisHermanos.tsx'
+import { TarjetaBloqueados } from './TarjetaBloqueados.tsx'
+import { TarjetaCerrar } from './TarjetaCerrar.tsx'
+import { TarjetaCopiaNube } from './TarjetaCopiaNube.tsx'
+import { TarjetaPerfil } from './TarjetaPerfil.tsx'
+import { TarjetaRachaDevocional } from './TarjetaRachaDevocional.tsx'
+import { TarjetaRachas } from './TarjetaRachas.tsx'
+import { usarPublicarCifras } from './usarPublicarCifras.ts'
+
+interface Props extends PropsCuenta {
+  sesion: UsuarioSesion
+  onFuera: () => void
+}
+
+/** La cuenta de quien está dentro. A quien aún no tiene perfil se le abre el editor. */
+export function ConCuenta(props: Props) {
+  const { sesion, cifras, onFuera } = props
+  const perfil = usarCarga(() => leerPerfil(sesion.uid), [sesion.uid])
+  const [editando, setEditando] = useState(false)
+  const editar = () => setEditando(true)
+  const sinPerfil = perfil.valor === null
+  useEffect(() => {
+    if (sinPerfil) setEditando(true)
+  }, [sinPerfil])
+  usarPublicarCifras(perfil.valor, cifras, publicadas =>
+    perfil.cambiar(actual => actual && { ...actual, ...publicadas }),
+  )
+
+  if (perfil.fase === 'cargando') return <Espera>Un momento…</Espera>
+  // Aquí no se ofrece el editor: guardar un perfil nuevo encima del que no se pudo leer lo perdería.
+  if (perfil.fase === 'fallo') {
+    return (
+      <>
+        <Perdido accion={{ texto: 'Reintentar', hacer: perfil.repetir }}>{comoFallo(perfil.error)}</Perdido>
+        <TarjetaRachas datos={props.datos} />
+        <TarjetaMisDatos {...props} />
+      </>
+    )
+  }
+  return (
+    <>
+      {perfil.valor ? (
+        <ConPerfil {...props} perfil={perfil.valor} onEditar={editar} />
+      ) : (
+        <SinPerfil onCompletar={editar} onFuera={onFuera} />
+      )}
+      {editando && (
+        <EditorPerfil
+          sesion={sesion}
+          perfil={perfil.valor}
+          onGuardado={guardado => perfil.cambiar(() => guardado)}
+          onCerrar={() => setEditando(false)}
+        />
+      )}
+    </>
+  )
+}
+
+function ConPerfil(props: Props & { perfil: PerfilUsuario; onEditar: () => void }) {
+  const { perfil, cifras, datos, onEditar, onReemplazar, onFuera } = props
+  return (
+    <>
+      <TarjetaPerfil perfil={perfil} cifras={cifras} onEditar={onEditar} />
+      <TarjetaRachas datos={datos} />
+      <TarjetaRachaDevocional />
+      <TarjetaCopiaNube datos={datos} onReemplazar={onReemplazar} />
+      <TarjetaMisDatos datos={datos} onReemplazar={onReemplazar} />
+      <SeccionMisHermanos yo={perfil} />
+      <div className="grupo">
+        <Desplegable
+          id="cuenta-actividad"
+          titulo="👥 tu actividad"
+          resumen="Lo que ven tus hermanos en tu perfil"
+        >
+          <ActividadDePerfil uid={perfil.uid} foto={perfil.foto} />
+        </Desplegable>
+      </div>
+      <TarjetaBloqueados />
+      <TarjetaCerrar perfil={perfil} onFuera={onFuera} />
+    </>
+  )
+}
+
+/** Lo que queda a la vista de quien dejó el perfil para luego. */
+function SinPerfil({ onCompletar, onFuera }: { onCompletar: () => void; onFuera: () => void }) {
+  return (
+    <>
+      <h2 className="titulo">Completa tu perfil</h2>
+      <p className="mt-2">
+        Tu nombre como te conocen en el grupo y un usuario. Sin él no puedes entrar a la sala ni leer en el
+        devocional.
+      </p>
+      <Boton variante="fuerte" ancho className="arriba" onClick={onCompletar}>
+        Completar mi perfil
+      </Boton>
+      {/* Quien entró con la cuenta que no era no tiene por qué hacerle un perfil para poder salir de ella. */}
+      <Boton variante="fantasma" ancho onClick={() => salir().then(onFuera, () => {})}>
+        Salir de la cuenta
+      </Boton>
+    </>
+  )
+}

@@ -1,0 +1,59 @@
+import { Capacitor } from '@capacitor/core'
+import { blobEnBase64, descargar, Filesystem } from '../../shell/compartir/archivos.ts'
+import { Share } from '../../shell/compartir/compartir.ts'
+import { guardarLocal } from '../../shell/local.ts'
+import { leerDatosDeTexto, textoDeDatos } from '../completar.ts'
+import { ID_ALARMA_PRUEBA } from '../documento.ts'
+import { CLAVE_ANTES_DE_IMPORTAR } from '../guardado.ts'
+import type { DatosLocales } from '../tipos.ts'
+
+/** Lo que hay en un documento, en una línea: así se ve si es el que se buscaba. */
+export function resumenDeDatos({ notas = [], rutina, tareas, planes, registros }: DatosLocales): string {
+  const suyas = tareas.filter(({ id }) => id !== ID_ALARMA_PRUEBA)
+  const dias = new Set(Object.keys(registros).map(clave => clave.slice(0, 10)))
+  return [
+    `${notas.length} ${notas.length === 1 ? 'nota' : 'notas'} del diario`,
+    `${rutina.length} bloques de rutina`,
+    `${suyas.length} tareas y alarmas`,
+    `${planes.length} planes`,
+    `${dias.size} ${dias.size === 1 ? 'día' : 'días'} de historial`,
+  ].join(', ')
+}
+
+/** Con la fecha que es en Caracas. */
+export function nombreArchivoDeDatos(): string {
+  return `pradelo-mis-datos-${new Date().toLocaleDateString('sv', { timeZone: 'America/Caracas' })}.json`
+}
+
+export async function guardarArchivoDeDatos(texto: string, nombre: string): Promise<'ok' | 'fallo'> {
+  const archivo = new Blob([texto], { type: 'application/json' })
+  try {
+    if (!Capacitor.isNativePlatform()) {
+      descargar(archivo, nombre)
+      return 'ok'
+    }
+    const data = await blobEnBase64(archivo)
+    const { uri } = await Filesystem.writeFile({ path: nombre, data, directory: 'CACHE', recursive: true })
+    await Share.share({
+      title: 'Mis datos de Pradelo',
+      dialogTitle: 'Guardar mis datos de Pradelo',
+      files: [uri],
+    }).catch(() => {})
+    return 'ok'
+  } catch {
+    return 'fallo'
+  }
+}
+
+/** Ningún documento llega a tanto: no cabría en el teléfono. Leer un vídeo elegido sin querer lo dejaría sin memoria. */
+const TOPE_ARCHIVO = 30_000_000
+
+/** Null si no es una copia de la aplicación. */
+export async function leerArchivoDeDatos(archivo: File): Promise<DatosLocales | null> {
+  return archivo.size > TOPE_ARCHIVO ? null : leerDatosDeTexto(await archivo.text())
+}
+
+/** Deja aparte el documento que se va a reemplazar. Dice si cupo. */
+export function apartarDatos(datos: DatosLocales): boolean {
+  return guardarLocal(CLAVE_ANTES_DE_IMPORTAR, textoDeDatos(datos))
+}

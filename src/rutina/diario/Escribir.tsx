@@ -1,0 +1,35 @@
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { AreaTexto } from '../../shell/kit/campos.tsx'
+import { NUEVA, ponerBorrador, usarBorrador } from './borradores.ts'
+
+/** La nota de hoy. Lo escrito espera aquí hasta que se guarda. */
+export function Escribir({ alGuardar }: { alGuardar: (texto: string) => void }) {
+  const escrito = usarBorrador(NUEVA) ?? ''
+  const texto = escrito.trim()
+  return (
+    <form
+      className="arriba"
+      onSubmit={evento => {
+        evento.preventDefault()
+        if (!texto) return
+        alGuardar(texto)
+        ponerBorrador(NUEVA)
+      }}
+    >
+      <AreaTexto
+        rows={4}
+        className={CRECE}
+        aria-label="Nota nueva"
+        placeholder="Hoy me costó, pero..."
+        value={escrito}
+        onChange={({ target }) => ponerBorrador(NUEVA, target.value || undefined)}
+      />
+      <Boton variante="fuerte" ancho className="arriba" tipo="submit" deshabilitado={!texto}>
+        Guardar
+      </Boton>
+    </form>
+  )
+}
+
+/** Cuatro líneas, y las que haga falta. */
+export const CRECE = 'field-sizing-content min-h-[calc(4lh+19px)]'

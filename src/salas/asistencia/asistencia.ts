@@ -1,0 +1,138 @@
+import type { DocumentData, DocumentReference } from 'firebase/firestore'
+import { COMUNIDADES, type IdComunidad } from '../../comunidad/comunidades/comunidades.ts'
+import { publicarActividad } from '../../personas/actividad/actividad.ts'
+import { insigniaDeDias } from '../../personas/actividad/insignias.ts'
+import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
+import { miUid } from '../../personas/cuenta/sesion.ts'
+import { type Nube, nube } from '../../personas/nube/nube.ts'
+import { claveDeFecha } from '../../shell/fechas.ts'
+import { recortar } from '../../shell/textos.ts'
+import { type Asistencia, anotarDia, calcularAsistencia, HITOS_RACHA, hayReunion } from './reglas.ts'
+
+/** Quien entra en la sala de una comunidad sin ser de ella se anota aparte, entre los oyentes. */
+type Lista = 'asistencia' | 'oyentes'
+
+/**
+ * Anota que hoy vine a la reunión, y cuenta a los hermanos la racha o la piedra a la que llegué. Dice cómo quedó la
+ * racha, y si un escudo la salvó o se ganó otro. Falla con «sin-cuenta» si no hay nadie dentro.
+ */
+export async function marcarAsistencia(
+  { nombre, usuario }: { nombre: string; usuario: string },
+  comunidad: IdComunidad = 'voz',
+  lista: Lista = 'asistencia',
+  ahora = new Date(),
+) {
+  const uid = await miUid()
+  if (!uid) throw new Error('sin-cuenta')
+  const hoy = claveDeFecha(ahora)
+  const semana = diasDe(comunidad)
+  const esMiembro = lista === 'asistencia'
+
+  const operaciones = await nube()
+  const ficha = fichaDe(operaciones, comunidad, uid, lista)
+  const { antes, asistencia, ...novedad } = await operaciones.runTransaction(
+    operaciones.bd,
+    async transaccion => {
+      const antes = leerFicha((await transaccion.get(ficha)).data())
+      const anotado = anotarDia(antes, hoy, semana, esMiembro)
+      const { protegidos, escudos, escudoDia, ...deTodos } = anotado.asistencia
+      transaccion.set(ficha, {
+        nombre: recortar(nombreBonito(nombre), 40),
+        usuario: recortar(usuario, 20),
+        faltas: anotado.faltas,
+        ...deTodos,
+        ...(esMiembro && { protegidos, escudos, escudoDia }),
+      })
+      return { antes, ...anotado }
+    },
+  )
+
+  const { racha, mejor, escudos } = asistencia
+  if (esMiembro) {
+    const fuente = comunidad === 'voz' ? 'devocional' : comunidad
+    if (HITOS_RACHA.includes(racha) && hayReunion(hoy, semana)) {
+      publicarActividad('racha', `${fuente}-${racha}-${hoy}`, { valor: racha, fuente })
+    }
+    const piedra = insigniaDeDias(mejor)
+    if (piedra && piedra !== insigniaDeDias(antes.mejor)) {
+      publicarActividad('insignia', `${fuente}-${piedra.dias}`, { valor: piedra.dias, fuente })
+    }
+  }
+  return { racha, mejor, escudos, ...novedad }
+}
+
+export interface MiAsistencia
+  extends Pick<Asistencia, 'racha' | 'mejor' | 'escudos' | 'dias' | 'protegidos'> {
+  faltas: number
+  /** Hoy ya vine. */
+  hoy: boolean
+}
+
+/** Cómo van hoy mis reuniones; null sin cuenta o si no he venido a ninguna. */
+export async function leerMiAsistencia(
+  comunidad: IdComunidad = 'voz',
+  ahora = new Date(),
+): Promise<MiAsistencia | null> {
+  const uid = await miUid()
+  const ficha = uid && (await traerFicha(comunidad, uid))
+  if (!ficha || ficha.dias.length === 0) return null
+  const { dias, protegidos, escudos } = ficha
+  return {
+    ...hastaHoy(ficha, comunidad, ahora),
+    escudos,
+    dias,
+    protegidos,
+    hoy: dias.includes(claveDeFecha(ahora)),
+  }
+}
+
+/** Las de otra persona; null si no ha venido nunca o no se pudo saber. */
+export async function leerAsistenciaDe(uid: string, comunidad: IdComunidad = 'voz', ahora = new Date()) {
+  const ficha = await traerFicha(comunidad, uid).catch(() => null)
+  if (!ficha) return null
+  const { dias, ultimo } = ficha
+  return {
+    ...hastaHoy(ficha, comunidad, ahora),
+    ultimo: ultimo || (dias.at(-1) ?? ''),
+    /** Cuántas veces vino, de las que se guardan. */
+    veces: dias.length,
+  }
+}
+
+function hastaHoy(ficha: Asistencia, comunidad: IdComunidad, ahora: Date) {
+  const { racha, faltas } = calcularAsistencia(ficha, claveDeFecha(ahora), diasDe(comunidad))
+  return { racha, faltas, mejor: Math.max(ficha.mejor, racha) }
+}
+
+async function traerFicha(comunidad: IdComunidad, uid: string): Promise<Asistencia | null> {
+  const operaciones = await nube()
+  const datos = (await operaciones.getDoc(fichaDe(operaciones, comunidad, uid))).data()
+  return datos ? leerFicha(datos) : null
+}
+
+function fichaDe(
+  { bd, doc }: Pick<Nube, 'bd' | 'doc'>,
+  comunidad: IdComunidad,
+  uid: string,
+  lista: Lista = 'asistencia',
+): DocumentReference {
+  return doc(bd, 'comunidad', comunidad, lista, uid)
+}
+
+function leerFicha(datos: DocumentData = {}): Asistencia {
+  const dias = (campo: string): string[] =>
+    Array.isArray(datos[campo]) ? datos[campo].filter(dia => typeof dia === 'string').sort() : []
+  const numero = (campo: string): number => (typeof datos[campo] === 'number' ? datos[campo] : 0)
+  const texto = (campo: string): string => (typeof datos[campo] === 'string' ? datos[campo] : '')
+  return {
+    dias: dias('dias'),
+    protegidos: dias('protegidos'),
+    racha: numero('racha'),
+    mejor: numero('mejor'),
+    ultimo: texto('ultimo'),
+    escudos: numero('escudos'),
+    escudoDia: texto('escudoDia'),
+  }
+}
+
+const diasDe = (comunidad: IdComunidad) => COMUNIDADES.find(({ id }) => id === comunidad)?.dias ?? []

@@ -1,0 +1,38 @@
+import { type ComponentType, useEffect, useState } from 'react'
+import { huboSesion } from '../../personas/cuenta/sesion.ts'
+import { registroAplazado } from '../../personas/primerosPasos/aplazados.ts'
+import type { PropsPrimerosPasos } from '../../personas/primerosPasos/PrimerosPasos.tsx'
+import { irAPantalla, usarNavegacion } from '../estado/navegacion.ts'
+import { enCalma } from './calma.ts'
+
+const irACuenta = () => irAPantalla('cuenta')
+
+/**
+ * Lo que se ofrece a quien abre la aplicación o vuelve de su cuenta. Espera a que esté mirando sin hacer nada: a
+ * quien ya va a lo suyo no se le pone nada delante.
+ */
+export function CapaPrimerosPasos() {
+  const enCuenta = usarNavegacion(({ pantalla }) => pantalla === 'cuenta')
+  const [pasos, setPasos] = useState<{
+    PrimerosPasos: ComponentType<PropsPrimerosPasos>
+    sigueEnCalma: () => boolean
+  }>()
+
+  useEffect(() => {
+    if (enCuenta || !puedeFaltarAlgo()) return
+    return enCalma(sigueEnCalma => {
+      import('../../personas/primerosPasos/PrimerosPasos.tsx').then(
+        ({ PrimerosPasos }) => setPasos({ PrimerosPasos, sigueEnCalma }),
+        () => {},
+      )
+    })
+  }, [enCuenta])
+
+  return pasos ? <pasos.PrimerosPasos sigueEnCalma={pasos.sigueEnCalma} onIrACuenta={irACuenta} /> : null
+}
+
+/** Sin cuenta sólo se invita al abrir: quien viene de la pantalla de la cuenta acaba de ver cómo se entra. */
+function puedeFaltarAlgo(): boolean {
+  const { pantalla, direccion } = usarNavegacion.getState()
+  return huboSesion() || (pantalla === 'hoy' && direccion === undefined && !registroAplazado())
+}
