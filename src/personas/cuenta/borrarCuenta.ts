@@ -1,4 +1,4 @@
-import type { DocumentReference } from 'firebase/firestore'
+import type { DocumentReference, Query } from 'firebase/firestore'
 import { COMUNIDADES } from '../../comunidad/comunidades/comunidades.ts'
 import { dejarDeSonar } from '../../comunidad/comunidades/timbre.ts'
 import { borrarDocumentos } from '../nube/borrar.ts'
@@ -36,17 +36,19 @@ export async function borrarCuenta(uid: string, usuario: string) {
 }
 
 async function loSuyo({ bd, ...nube }: Nube, uid: string): Promise<DocumentReference[]> {
-  const { collection, doc, getDocs, query, where } = nube
-  const deSuPerfil = (nombre: string) => getDocs(collection(bd, 'usuarios', uid, nombre))
+  const { collection, doc, query, where } = nube
+  // Lo que el aparato recuerda puede no ser todo.
+  const listar = (consulta: Query) => nube.getDocs(consulta, { delServidor: true })
+  const deSuPerfil = (nombre: string) => listar(collection(bd, 'usuarios', uid, nombre))
   const [amigos, ...listas] = await Promise.all([
     deSuPerfil('amigos'),
     ...COSAS_SUYAS.map(deSuPerfil),
-    ...PUBLICADO.map(nombre => getDocs(query(collection(bd, nombre), where('uid', '==', uid)))),
+    ...PUBLICADO.map(nombre => listar(query(collection(bd, nombre), where('uid', '==', uid)))),
   ])
   const suyos = listas.flatMap(({ docs }) => docs)
   // Lo que otros comentaron de algo que ya no está no lo vería nadie.
   const comentados = suyos.filter(documento => documento.get('comentarios') > 0)
-  const comentarios = await Promise.all(comentados.map(({ ref }) => getDocs(collection(ref, 'comentarios'))))
+  const comentarios = await Promise.all(comentados.map(({ ref }) => listar(collection(ref, 'comentarios'))))
   return [
     ...amigos.docs.flatMap(({ id, ref }) => [ref, doc(bd, 'usuarios', id, 'amigos', uid)]),
     // Antes que lo comentado: si se corta a medias, se encuentran otra vez.
