@@ -1,4 +1,95 @@
+import { useState } from 'react'
+import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
+import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
+import { borrarCuenta } from '../cuenta/borrarCuenta.ts'
+import { comoFallo } from '../cuenta/comoFallo.ts'
+import { salir } from '../cuenta/entrar.ts'
 import type { PerfilUsuario } from '../cuenta/perfil.ts'
-export function TarjetaCerrar(_: { perfil: PerfilUsuario; onFuera: () => void }) {
-  return null
+
+interface Props {
+  perfil: PerfilUsuario
+  /** Ya no hay nadie dentro. */
+  onFuera: () => void
+}
+
+/** Irse: por ahora, o para siempre. */
+export function TarjetaCerrar({ perfil, onFuera }: Props) {
+  const [saliendo, setSaliendo] = useState(false)
+  const [borrar, setBorrar] = useState(false)
+
+  async function irse() {
+    if (saliendo) return
+    setSaliendo(true)
+    try {
+      await salir()
+      onFuera()
+    } catch (error) {
+      mostrarAviso(comoFallo(error))
+      setSaliendo(false)
+    }
+  }
+
+  return (
+    <Tarjeta>
+      <Etiqueta como="h2">cerrar</Etiqueta>
+      <Boton ancho className="mt-2" aria-busy={saliendo} onClick={irse}>
+        Salir de la cuenta
+      </Boton>
+      <Boton variante="fallo" ancho onClick={() => setBorrar(true)}>
+        Borrar mi cuenta
+      </Boton>
+      {borrar && <HojaBorrar perfil={perfil} onFuera={onFuera} alDejarlo={() => setBorrar(false)} />}
+    </Tarjeta>
+  )
+}
+
+function HojaBorrar({ perfil, onFuera, alDejarlo }: Props & { alDejarlo: () => void }) {
+  const [borrando, setBorrando] = useState(false)
+  const [fallo, setFallo] = useState('')
+
+  async function borrarla() {
+    if (borrando) return
+    setBorrando(true)
+    setFallo('')
+    try {
+      await borrarCuenta(perfil.uid, perfil.usuario)
+      onFuera()
+    } catch (error) {
+      setFallo(comoFallo(error))
+      setBorrando(false)
+    }
+  }
+
+  return (
+    // Lo que ya se está borrando no se deja a medias.
+    <Hoja nombre="Borrar mi cuenta" rol="alertdialog" alCerrar={() => borrando || alDejarlo()}>
+      <h2 className="titulo">Borrar mi cuenta</h2>
+      <p className="mt-3">
+        Se borra tu perfil, tu nombre de usuario, tus amistades, tu WhatsApp y todo lo que hayas publicado en
+        el muro. No se puede deshacer.
+      </p>
+      <p className="mt-3">
+        <b className="font-fuerte">Tu diario, tus notas y tus rachas se quedan</b> — nunca estuvieron en la
+        cuenta. Siguen en este teléfono como hasta ahora, y lo que hubieras publicado sigue ahí también, sólo
+        que ya no en el muro.
+      </p>
+      {fallo && (
+        <div className="mt-3">
+          <Perdido>{fallo}</Perdido>
+        </div>
+      )}
+      <div className="dos mt-5">
+        <Boton deshabilitado={borrando} onClick={alDejarlo}>
+          Dejarlo
+        </Boton>
+        <Boton variante="borra" aria-busy={borrando} onClick={borrarla}>
+          {borrando ? 'Borrando…' : 'Sí, bórrala'}
+        </Boton>
+      </div>
+    </Hoja>
+  )
 }

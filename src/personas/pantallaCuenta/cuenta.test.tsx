@@ -33,7 +33,7 @@ vi.mock('../nube/nube.ts', () => {
     runTransaction: async (_bd: object, cambiar: (transaccion: object) => Promise<object>) =>
       cambiar({ get, set, delete: (ruta: string) => base.delete(ruta) }),
   }
-  return { nube: async () => nube }
+  return { nube: async () => nube, escuchar: () => () => {} }
 })
 
 const PERFIL = 'usuarios/ana'
