@@ -39,10 +39,41 @@ export function olvidarPerfil(uid: string) {
   leidos.delete(uid)
 }
 
+/** Los que deja traer la base de una vez. */
+const POR_PREGUNTA = 20
+type Perfiles = Map<string, PerfilUsuario>
+let grupo: { uids: string[]; perfiles: Promise<Perfiles | undefined> } | undefined
+
+/** Los que se piden a la vez van en la misma pregunta: de uno en uno, cientos de hermanos ocupan al teléfono segundos. */
 async function traerPerfil(uid: string): Promise<PerfilUsuario | null> {
+  if (!grupo || grupo.uids.length === POR_PREGUNTA) grupo = empezarGrupo()
+  grupo.uids.push(uid)
+  const perfiles = await grupo.perfiles
+  return perfiles ? (perfiles.get(uid) ?? null) : traerUno(uid)
+}
+
+function empezarGrupo() {
+  const uids: string[] = []
+  const perfiles = Promise.resolve().then(() => {
+    if (grupo?.uids === uids) grupo = undefined
+    // Sin red, de cada uno vale lo que el aparato recuerde.
+    return uids.length > 1 ? traerVarios(uids).catch(() => undefined) : undefined
+  })
+  return { uids, perfiles }
+}
+
+async function traerUno(uid: string): Promise<PerfilUsuario | null> {
   const { bd, doc, getDoc } = await nube()
   const datos = (await getDoc(doc(bd, 'usuarios', uid))).data()
   return datos ? perfilDe(uid, datos) : null
+}
+
+async function traerVarios(uids: string[]): Promise<Perfiles> {
+  const { bd, collection, documentId, getDocs, limit, query, where } = await nube()
+  const consulta = query(collection(bd, 'usuarios'), where(documentId(), 'in', uids), limit(POR_PREGUNTA))
+  // Lo que el aparato recuerda no dice si falta alguien o no tiene perfil.
+  const { docs } = await getDocs(consulta, { delServidor: true })
+  return new Map(docs.map(documento => [documento.id, perfilDe(documento.id, documento.data())]))
 }
 
 export function perfilDe(uid: string, datos: DocumentData): PerfilUsuario {
