@@ -1,5 +1,6 @@
 import type { DocumentData, DocumentReference, QuerySnapshot } from 'firebase/firestore'
 import { sinPermiso } from '../../shell/errores.ts'
+import { sinConexion } from '../nube/conexion.ts'
 import { escuchar, type Nube, nube } from '../nube/nube.ts'
 import { nombreBonito } from './nombreBonito.ts'
 import type { PerfilUsuario } from './perfil.ts'
@@ -74,6 +75,8 @@ export async function listarAmigos(uid: string): Promise<Amigo[]> {
   return (await getDocs(collection(bd, 'usuarios', uid, 'amigos'))).docs.map(aAmigo)
 }
 
+const PLAZO_MS = 15_000
+
 /** La última que se escuchó: trae las fotos de todos, y quien vuelve a verla no la espera otra vez. */
 let conocida: { uid: string; amigos: Amigo[] } | undefined
 
@@ -83,16 +86,25 @@ export function escucharAmigos(
   avisar: (amigos: Amigo[]) => void,
   fallar?: (error: unknown) => void,
 ): () => void {
+  let reloj: ReturnType<typeof setTimeout> | undefined
   if (conocida?.uid === uid) avisar(conocida.amigos)
+  // Sin red, de quien aún no tiene a nadie no llegaría nunca nada.
+  else reloj = setTimeout(() => fallar?.(sinConexion()), PLAZO_MS)
+
   const recibir = ({ docs }: QuerySnapshot) => {
+    clearTimeout(reloj)
     conocida = { uid, amigos: docs.map(aAmigo) }
     avisar(conocida.amigos)
   }
-  return escuchar(
+  const soltar = escuchar(
     ({ bd, collection, onSnapshot }) =>
       onSnapshot(collection(bd, 'usuarios', uid, 'amigos'), recibir, fallar),
     fallar,
   )
+  return () => {
+    clearTimeout(reloj)
+    soltar()
+  }
 }
 
 /** Los hermanos de otra persona; null si los tiene ocultos o no se pudo preguntar. */

@@ -45,10 +45,17 @@ export function SeccionMisHermanos({ yo }: { yo: PerfilUsuario }) {
         <>
           {aceptados.length > 0 && <TarjetaAQuienBuscar amigos={aceptados} onVerFicha={setAbierta} />}
           <Tarjeta>
-            <Etiqueta como="h2">hermanos · {aceptados.length}</Etiqueta>
+            <Etiqueta como="h2">hermanos{lista.valor && ` · ${aceptados.length}`}</Etiqueta>
             <BuscarHermanos busqueda={busqueda} yo={yo} amigos={amigos} enComun={enComun} />
-            {lista.fase === 'cargando' && <Espera>Un momento…</Espera>}
-            {lista.fase === 'fallo' && <Perdido>{comoFallo(lista.error)}</Perdido>}
+            {lista.fase !== 'lista' && (
+              <div className="mt-3">
+                {lista.fase === 'cargando' ? (
+                  <Espera>Un momento…</Espera>
+                ) : (
+                  <Perdido>{comoFallo(lista.error)}</Perdido>
+                )}
+              </div>
+            )}
             {lista.fase === 'lista' && (
               <GruposDeHermanos
                 yo={yo}
