@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react'
 import { aplicarRespaldo } from '../../rutina/copia/juntar.ts'
-import { miRespaldo, respaldarSiToca } from '../../rutina/copia/respaldar.ts'
+import { apuntarCuenta, miRespaldo, respaldarSiToca } from '../../rutina/copia/respaldar.ts'
 import { cuantoTrae, diasRegistrados, type RespaldoRutina } from '../../rutina/copia/respaldo.ts'
 import type { DatosLocales } from '../../rutina/tipos.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
@@ -10,6 +10,8 @@ import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
 import { Resumen, SinCopia, Sustituir, Traer } from './vistasCopiaNube.tsx'
 
 interface Props {
+  /** De quién es la copia. */
+  uid: string
   datos: DatosLocales
   onReemplazar: (datos: DatosLocales) => void
 }
@@ -17,7 +19,7 @@ interface Props {
 const NO_SE_PUDO = 'No se pudo. Mira la conexión y vuelve a probar.'
 
 /** La copia de la rutina en la nube: qué guarda, guardarla ya o traerla a este teléfono. */
-export function TarjetaCopiaNube({ datos, onReemplazar }: Props) {
+export function TarjetaCopiaNube({ uid, datos, onReemplazar }: Props) {
   const lectura = usarCarga(miRespaldo, [])
   const copia = lectura.valor
   const aqui = useMemo(() => diasRegistrados(datos.registros), [datos.registros])
@@ -42,6 +44,7 @@ export function TarjetaCopiaNube({ datos, onReemplazar }: Props) {
   }
 
   function traer(copia: RespaldoRutina) {
+    apuntarCuenta(uid)
     onReemplazar(aplicarRespaldo(datos, copia))
     setVista('resumen')
     setMensaje('Traída. Tu rutina y tu historial han vuelto.')

@@ -4,7 +4,7 @@ import { cambiarDocumento, leerDocumento } from '../../shell/estado/documento.ts
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import { aplicarRespaldo } from './juntar.ts'
 import { copiaVista, leerCopia } from './nube.ts'
-import { respaldarSiToca, traerLoGanado } from './respaldar.ts'
+import { apuntarCuenta, esDeOtraCuenta, respaldarSiToca, traerLoGanado } from './respaldar.ts'
 import { cuantoTrae, estaVacio, type RespaldoRutina, tareasPropias, traeAlgo } from './respaldo.ts'
 
 /** De quién se miró ya la copia desde que se abrió la página. */
@@ -22,7 +22,7 @@ export async function mirarCopia() {
     // Si no se pudo leer, se intenta otra vez en la próxima pantalla.
     const { copia } = await leerCopia(uid)
     mirada = uid
-    if (copia) traerLoGanado(leerDocumento(), copia)
+    if (copia && !esDeOtraCuenta(uid)) traerLoGanado(leerDocumento(), copia)
   }
   const copia = copiaVista(uid)?.copia
   if (copia && traeAlgo(copia) && estaVacio(leerDocumento())) await ofrecer(uid, copia)
@@ -37,6 +37,7 @@ async function ofrecer(uid: string, copia: RespaldoRutina) {
     mostrarAviso('Ya tienes cosas en este dispositivo: tráela desde Más → Mi cuenta si quieres sustituirlas.')
     return
   }
+  apuntarCuenta(uid)
   cambiarDocumento(datos => (estaVacio(datos) ? aplicarRespaldo(datos, copia) : datos))
   mostrarAviso('Listo: tu rutina y tus rachas han vuelto.')
 }

@@ -72,6 +72,7 @@ async function abrir() {
 }
 
 beforeEach(() => {
+  localStorage.clear()
   Object.assign(nube, { uid: 'marta', docs: {}, caida: false, lecturas: 0 })
 })
 
@@ -129,4 +130,14 @@ test('lo que otro aparato ganó mientras tanto no se pierde, y lo que se borra a
   expect(await movil({ ...datos, registros })).toBe('subido')
   expect(nube.docs.rutina).toMatchObject({ historialDias: { '2019-05-05': 1 } })
   expect(nube.docs.rutina?.registros).toEqual(registros)
+})
+
+test('en el teléfono de otro no se cambia mi copia por su rutina, salvo que yo quiera', async () => {
+  const respaldarSiToca = await abrir()
+  await respaldarSiToca(conDias(40))
+  nube.uid = 'samuel'
+  nube.docs = { rutina: structuredClone(RICA) }
+  expect(await respaldarSiToca(conDias(40, GANADO))).toBe('la-nube-trae-más')
+  expect(nube.docs.rutina).toEqual(RICA)
+  expect(await respaldarSiToca(conDias(40), { forzar: true })).toBe('subido')
 })

@@ -1,10 +1,11 @@
 import { diasCompletos, marcarDiaCompleto } from '../../devocional/leidos.ts'
 import { miUid } from '../../personas/cuenta/sesion.ts'
 import { cambiarDocumento } from '../../shell/estado/documento.ts'
+import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import type { DatosLocales } from '../tipos.ts'
 import { copiaConLoGanado, juntarHistoria, traeMas } from './juntar.ts'
 import { copiaVista, guardarCopia, leerCopia } from './nube.ts'
-import { type RespaldoRutina, sinCambios, soloLoBasico } from './respaldo.ts'
+import { type RespaldoRutina, sinCambios, soloLoBasico, traeAlgo } from './respaldo.ts'
 
 type Respuesta = 'sin-cuenta' | 'igual' | 'la-nube-trae-más' | 'subido' | 'falló'
 
@@ -12,6 +13,19 @@ type Respuesta = 'sin-cuenta' | 'igual' | 'la-nube-trae-más' | 'subido' | 'fall
 let mirado: { uid: string; datos: DatosLocales } | undefined
 /** La última escritura de esta página. Mientras nadie haga otra, la copia de la nube es la de este teléfono. */
 let subida: string | undefined
+
+/** La cuenta de quien es lo que hay en este teléfono. */
+const CLAVE_CUENTA = 'pradelo.copia.cuenta'
+
+/** En un teléfono de la familia entra también la cuenta de otro: la rutina de uno no se mezcla sola con la del otro. */
+export function esDeOtraCuenta(uid: string): boolean {
+  const suya = leerLocal(CLAVE_CUENTA)
+  return suya !== null && suya !== uid
+}
+
+export function apuntarCuenta(uid: string) {
+  guardarLocal(CLAVE_CUENTA, uid)
+}
 
 /**
  * Sube la rutina, si cambió. De dos aparatos vale la del último que subió la suya, y lo ganado en cada uno cuenta en
@@ -26,6 +40,7 @@ export async function respaldarSiToca(datos: DatosLocales, { forzar = false } = 
 
     const vista = copiaVista(uid) ?? (await leerCopia(uid))
     const { copia, cambio } = vista
+    if (!forzar && traeAlgo(copia) && esDeOtraCuenta(uid)) return 'la-nube-trae-más'
     const deOtro = cambio !== undefined && cambio === subida ? null : copia
     const juntos = deOtro ? traerLoGanado(datos, deOtro) : datos
     const leidos = new Set([...(copia?.devocionales ?? []), ...diasCompletos()])
@@ -37,8 +52,10 @@ export async function respaldarSiToca(datos: DatosLocales, { forzar = false } = 
     if (!guardada) return respaldarSiToca(juntos, { forzar })
 
     mirado = { uid, datos: juntos }
-    if (!seQueda) subida = guardada.cambio
-    return seQueda ? 'la-nube-trae-más' : 'subido'
+    if (seQueda) return 'la-nube-trae-más'
+    subida = guardada.cambio
+    apuntarCuenta(uid)
+    return 'subido'
   } catch {
     return 'falló'
   }
