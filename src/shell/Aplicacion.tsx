@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react'
+import { usarCopiaNube } from '../rutina/copia/usarCopiaNube.ts'
 import { usarSonidoLogro } from '../rutina/sonido/usarSonidoLogro.ts'
 import { usarSellado } from '../rutina/usarSellado.ts'
 import { usarApariencia } from './apariencia/usarApariencia.ts'
@@ -31,6 +32,7 @@ export function Aplicacion() {
   usarLecturaBiblica()
   usarSonidoLogro()
   usarSellado()
+  usarCopiaNube()
   usarVoz()
   const id = usarNavegacion(({ pantalla }) => pantalla)
   const direccion = usarNavegacion(({ direccion }) => direccion)

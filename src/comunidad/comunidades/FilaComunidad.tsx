@@ -1,6 +1,6 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { Fila } from '../../shell/kit/Fila.tsx'
-import type { IdComunidad } from './comunidades.ts'
+import { anclaDe, type IdComunidad } from './comunidades.ts'
 import { cuandoSeReune, ERES_PARTE, horaSinCortes } from './horarios.ts'
 import { type PropsComunidad, usarLoQueToca } from './usarLoQueToca.ts'
 
@@ -13,7 +13,7 @@ export function FilaComunidad({ alAbrir, ...props }: PropsComunidad & { alAbrir:
   const { enVivo, cuando } = cuandoSeReune(comunidad, reunion, ahora)
   const deUnaVez = sitio?.es === 'fuera' || sitio?.es === 'dentro' ? toca : undefined
   return (
-    <div className="flex items-center">
+    <div className="flex items-center" id={anclaDe(comunidad.id)}>
       <Fila
         nombre={`${SIGNOS[comunidad.id]} ${horaSinCortes(comunidad.nombre)}`}
         detalle={sitio?.es === 'dentro' ? `${cuando}\u00a0· ${ERES_PARTE}` : cuando}

@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { mostrarMensaje, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
+import { anclaDe } from './comunidades.ts'
 import { cuandoSeReune, ERES_PARTE, horaSinCortes } from './horarios.ts'
 import { salirDe } from './membresia.ts'
 import type { Reunion } from './reuniones.ts'
@@ -23,7 +24,7 @@ export function TarjetaComunidad(props: Props) {
   const dentro = sitio?.es === 'dentro'
 
   return (
-    <section className="comunidad">
+    <section className="comunidad" id={anclaDe(comunidad.id)}>
       {comunidad.id === 'voz' && <p className="nota">★ La principal · cada mañana</p>}
       <h2 className="nombre">{horaSinCortes(comunidad.nombre)}</h2>
       <p className="flex flex-wrap items-center gap-x-3">

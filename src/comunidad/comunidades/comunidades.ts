@@ -44,6 +44,9 @@ export const COMUNIDADES: DefinicionComunidad[] = [
   },
 ]
 
+/** El sitio de cada una en Juntos: hasta ahí se baja desde otras pantallas. */
+export const anclaDe = (id: IdComunidad) => (id === 'voz' ? 'comunidad-de-voz' : `comunidad-${id}`)
+
 /** La comunidad de una sala. Las que no son de ninguna se llevan como la de madrugada. */
 export function comunidadDeCanal(canal: string): DefinicionComunidad {
   return COMUNIDADES.find(comunidad => comunidad.canal === canal) ?? COMUNIDADES[0]

@@ -1,5 +1,8 @@
 import ChevronLeft from 'lucide-react/icons/chevron-left'
 import Flame from 'lucide-react/icons/flame'
+import { irACumplir } from '../../rutina/racha/irACumplir.ts'
+import { leerAsistenciaDe } from '../../salas/asistencia/asistencia.ts'
+import { InsigniaRacha } from '../../salas/asistencia/InsigniaRacha.tsx'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -45,7 +48,7 @@ export function HojaHermano({ uid, yo, estado, alAgregar, onCerrar, mensaje }: P
             <Presentacion perfil={perfil} />
             {esOtro && <Hermanarse estado={estado} alAgregar={() => alAgregar(perfil)} />}
             {esOtro && <BotonesContacto uid={uid} nombre={perfil.nombre} mensaje={mensaje} />}
-            <Semblanza perfil={perfil} />
+            <Semblanza perfil={perfil} onCerrar={onCerrar} />
             <ActividadDePerfil uid={uid} foto={perfil.foto} />
           </>
         )}
@@ -68,10 +71,24 @@ function Presentacion({ perfil: { uid, nombre, usuario, foto, ciudad } }: { perf
 }
 
 /** Lo que ha querido que los demás sepan de él. */
-function Semblanza({ perfil }: { perfil: PerfilUsuario }) {
-  const { versiculo, cita, muestraRachas, racha, cumplidos = 0 } = perfil
+function Semblanza({ perfil, onCerrar }: { perfil: PerfilUsuario; onCerrar: () => void }) {
+  const { uid, versiculo, cita, muestraRachas, racha, cumplidos = 0 } = perfil
+  const devocional = usarCarga(() => leerAsistenciaDe(uid), [uid]).valor
   return (
     <>
+      {devocional && (
+        <button
+          type="button"
+          className="palabra toque arriba"
+          aria-label="Ir a la comunidad del devocional"
+          onClick={() => {
+            onCerrar()
+            irACumplir('voz')
+          }}
+        >
+          <InsigniaRacha racha={devocional.racha} mejor={devocional.mejor} grande /> en el devocional
+        </button>
+      )}
       {muestraRachas && racha !== undefined && (
         <p className="arriba flex items-center gap-2">
           <Flame /> {racha} de disciplina · {cumplidos} cumplidos

@@ -6,6 +6,7 @@
 export {
   arrayRemove,
   arrayUnion,
+  Bytes,
   clearIndexedDbPersistence,
   collection,
   deleteField,

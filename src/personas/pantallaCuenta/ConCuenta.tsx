@@ -76,7 +76,7 @@ function ConPerfil(props: Props & { perfil: PerfilUsuario; onEditar: () => void 
       <TarjetaPerfil perfil={perfil} cifras={cifras} onEditar={onEditar} />
       <TarjetaRachas datos={datos} />
       <TarjetaRachaDevocional />
-      <TarjetaCopiaNube datos={datos} onReemplazar={onReemplazar} />
+      <TarjetaCopiaNube uid={perfil.uid} datos={datos} onReemplazar={onReemplazar} />
       <TarjetaMisDatos datos={datos} onReemplazar={onReemplazar} />
       <SeccionMisHermanos yo={perfil} />
       <div className="grupo">

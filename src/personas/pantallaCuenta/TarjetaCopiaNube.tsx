@@ -1,4 +1,84 @@
+import { useMemo, useState } from 'react'
+import { aplicarRespaldo } from '../../rutina/copia/juntar.ts'
+import { apuntarCuenta, miRespaldo, respaldarSiToca } from '../../rutina/copia/respaldar.ts'
+import { cuantoTrae, diasRegistrados, type RespaldoRutina } from '../../rutina/copia/respaldo.ts'
 import type { DatosLocales } from '../../rutina/tipos.ts'
-export function TarjetaCopiaNube(_: { datos: DatosLocales; onReemplazar: (datos: DatosLocales) => void }) {
-  return null
+import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
+import { Resumen, SinCopia, Sustituir, Traer } from './vistasCopiaNube.tsx'
+
+interface Props {
+  /** De quién es la copia. */
+  uid: string
+  datos: DatosLocales
+  onReemplazar: (datos: DatosLocales) => void
+}
+
+const NO_SE_PUDO = 'No se pudo. Mira la conexión y vuelve a probar.'
+
+/** La copia de la rutina en la nube: qué guarda, guardarla ya o traerla a este teléfono. */
+export function TarjetaCopiaNube({ uid, datos, onReemplazar }: Props) {
+  const lectura = usarCarga(miRespaldo, [])
+  const copia = lectura.valor
+  const aqui = useMemo(() => diasRegistrados(datos.registros), [datos.registros])
+  const [vista, setVista] = useState<'resumen' | 'traer' | 'sustituir'>('resumen')
+  const [guardando, setGuardando] = useState(false)
+  const [mensaje, setMensaje] = useState('')
+
+  /** Sólo con `forzar` se pierde lo que la copia tenga de más. */
+  async function guardar(forzar: boolean) {
+    if (guardando) return
+    setGuardando(true)
+    setMensaje('')
+    const respuesta = await respaldarSiToca(datos, { forzar })
+    if (respuesta === 'sin-cuenta') setMensaje('Hace falta haber entrado.')
+    else if (respuesta === 'falló') setMensaje(NO_SE_PUDO)
+    else {
+      await miRespaldo().then(leida => lectura.cambiar(() => leida), lectura.repetir)
+      if (respuesta !== 'la-nube-trae-más') setMensaje('Guardada.')
+    }
+    setGuardando(false)
+    setVista('resumen')
+  }
+
+  function traer(copia: RespaldoRutina) {
+    apuntarCuenta(uid)
+    onReemplazar(aplicarRespaldo(datos, copia))
+    setVista('resumen')
+    setMensaje('Traída. Tu rutina y tu historial han vuelto.')
+  }
+
+  function contenido() {
+    if (lectura.fase === 'cargando') return <Espera>Mirando si hay copia…</Espera>
+    if (lectura.fase === 'fallo')
+      return <Perdido accion={{ texto: 'Reintentar', hacer: lectura.repetir }}>{NO_SE_PUDO}</Perdido>
+    if (!copia) return <SinCopia guardando={guardando} onGuardar={() => guardar(false)} />
+
+    const dejarlo = () => setVista('resumen')
+    const irATraer = () => setVista('traer')
+    if (vista === 'traer') return <Traer onTraer={() => traer(copia)} onDejarlo={dejarlo} />
+
+    const { dias, bloques } = cuantoTrae(copia)
+    const cuenta = { dias, bloques, aqui, guardando, onTraer: irATraer }
+    if (vista === 'sustituir')
+      return <Sustituir {...cuenta} onGuardar={() => guardar(true)} onDejarlo={dejarlo} />
+    const alGuardar = () => (dias > aqui ? setVista('sustituir') : guardar(true))
+    return <Resumen {...cuenta} guardado={copia.guardado} onGuardar={alGuardar} />
+  }
+
+  return (
+    <Tarjeta>
+      <Etiqueta como="h2">tu copia en la nube</Etiqueta>
+      <div className="mt-2 grid gap-3">{contenido()}</div>
+      <p role="status" className="mt-3 text-acento-tinta empty:hidden">
+        {mensaje}
+      </p>
+      <p className="nota mt-3">
+        La copia no lleva el diario, ni lo que escribes cuando te saltas algo, ni en qué áreas caíste. Eso no
+        sale de este teléfono.
+      </p>
+    </Tarjeta>
+  )
 }

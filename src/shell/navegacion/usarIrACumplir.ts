@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { anclaDe } from '../../comunidad/comunidades/comunidades.ts'
 import { alIrACumplir, type PorCumplir } from '../../rutina/racha/irACumplir.ts'
 import { abrirPestana, type IdPestana } from '../estado/navegacion.ts'
 import { guardarLocal } from '../local.ts'
@@ -10,9 +11,9 @@ const SITIOS: Record<PorCumplir, [IdPestana, sitio?: string]> = {
   // Los compromisos de un plan están entre las cosas del día.
   planes: ['hoy', 'el-dia'],
   biblia: ['biblia'],
-  voz: ['comunidad', 'comunidad-de-voz'],
-  oracion: ['comunidad', 'comunidad-oracion'],
-  semanal: ['comunidad', 'comunidad-semanal'],
+  voz: ['comunidad', anclaDe('voz')],
+  oracion: ['comunidad', anclaDe('oracion')],
+  semanal: ['comunidad', anclaDe('semanal')],
 }
 /** La pestaña ya entró, y lo suyo está en su sitio. */
 const ENTRADA_MS = 450

@@ -1,0 +1,115 @@
+import { claveDeFecha, fechaEnPalabras } from '../../shell/fechas.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+
+interface Guardar {
+  guardando: boolean
+  onGuardar: () => void
+}
+
+interface Cuenta extends Guardar {
+  /** Lo que guarda la copia. */
+  dias: number
+  bloques: number
+  /** Los días que guarda este teléfono. */
+  aqui: number
+  onTraer: () => void
+}
+
+export function SinCopia({ guardando, onGuardar }: Guardar) {
+  return (
+    <>
+      <p>
+        Todavía no hay ninguna. Se guarda sola, sin que tengas que acordarte: unos segundos después de que
+        cambies algo.
+      </p>
+      <Boton ancho deshabilitado={guardando} onClick={onGuardar}>
+        {guardando ? 'Guardando…' : 'Guardar ahora'}
+      </Boton>
+    </>
+  )
+}
+
+export function Resumen({
+  dias,
+  bloques,
+  aqui,
+  guardado,
+  guardando,
+  onGuardar,
+  onTraer,
+}: Cuenta & { guardado: number }) {
+  const traeMas = dias > aqui
+  return (
+    <>
+      {traeMas && (
+        <p className="text-acento-tinta">
+          Tu copia trae más historial que este teléfono. Hasta que la traigas, no se sobrescribe sola.
+        </p>
+      )}
+      <p>
+        Guardada el {fechaEnPalabras(claveDeFecha(new Date(guardado)))}. Trae tu rutina y{' '}
+        {dias > 0 ? (
+          <>
+            <b className="font-fuerte">
+              {dias} {dias === 1 ? 'día' : 'días'}
+            </b>{' '}
+            de historial, con {bloques} bloques cumplidos.
+          </>
+        ) : (
+          'tus planes. Todavía sin días registrados.'
+        )}
+      </p>
+      <Boton variante={traeMas ? 'fuerte' : 'normal'} ancho onClick={onTraer}>
+        Traer mi copia a este teléfono
+      </Boton>
+      <Boton variante="fantasma" ancho deshabilitado={guardando} onClick={onGuardar}>
+        {guardando ? 'Guardando…' : 'Guardar ahora'}
+      </Boton>
+    </>
+  )
+}
+
+export function Traer({ onTraer, onDejarlo }: { onTraer: () => void; onDejarlo: () => void }) {
+  return (
+    <>
+      <p>
+        Traer la copia <b className="font-fuerte">sustituye</b> la rutina y el historial de este teléfono por
+        los de la copia. No se mezclan.
+      </p>
+      <p>Tu diario no se toca: la copia no lo trae, así que tampoco puede borrarlo.</p>
+      <Boton variante="fuerte" ancho onClick={onTraer}>
+        Sí, traerla
+      </Boton>
+      <Boton variante="fantasma" ancho onClick={onDejarlo}>
+        Dejarlo
+      </Boton>
+    </>
+  )
+}
+
+export function Sustituir({
+  dias,
+  aqui,
+  guardando,
+  onGuardar,
+  onTraer,
+  onDejarlo,
+}: Cuenta & { onDejarlo: () => void }) {
+  return (
+    <>
+      <p className="text-fallo">
+        Tu copia guarda {dias} días y este teléfono tiene {aqui}. Si guardas ahora,{' '}
+        <b className="font-fuerte">la copia se queda con {aqui}</b> y el resto no vuelve.
+      </p>
+      <Boton variante="fuerte" ancho onClick={onTraer}>
+        Mejor traer la copia
+      </Boton>
+      <Boton variante="fallo" ancho deshabilitado={guardando} onClick={onGuardar}>
+        {guardando ? 'Guardando…' : 'Guardar igual y perder lo demás'}
+      </Boton>
+      <Boton variante="fantasma" ancho onClick={onDejarlo}>
+        Dejarlo
+      </Boton>
+    </>
+  )
+}

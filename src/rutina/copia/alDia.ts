@@ -1,0 +1,50 @@
+import { miUid } from '../../personas/cuenta/sesion.ts'
+import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
+import { cambiarDocumento, leerDocumento } from '../../shell/estado/documento.ts'
+import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import { aplicarRespaldo } from './juntar.ts'
+import { copiaVista, leerCopia } from './nube.ts'
+import { apuntarCuenta, esDeOtraCuenta, respaldarSiToca, traerLoGanado } from './respaldar.ts'
+import { cuantoTrae, estaVacio, type RespaldoRutina, tareasPropias, traeAlgo } from './respaldo.ts'
+
+/** De quién se miró ya la copia desde que se abrió la página. */
+let mirada: string | undefined
+
+export async function subirCopia() {
+  await respaldarSiToca(leerDocumento())
+}
+
+/** Trae lo ganado en otros aparatos y, a quien aquí no tiene nada, le ofrece su rutina. */
+export async function mirarCopia() {
+  const uid = await miUid()
+  if (!uid) return
+  if (mirada !== uid) {
+    // Si no se pudo leer, se intenta otra vez en la próxima pantalla.
+    const { copia } = await leerCopia(uid)
+    mirada = uid
+    if (copia && !esDeOtraCuenta(uid)) traerLoGanado(leerDocumento(), copia)
+  }
+  const copia = copiaVista(uid)?.copia
+  if (copia && traeAlgo(copia) && estaVacio(leerDocumento())) await ofrecer(uid, copia)
+}
+
+/** Una sola vez en cada aparato: quien dijo que no la tiene siempre en Mi cuenta. */
+async function ofrecer(uid: string, copia: RespaldoRutina) {
+  const clave = `pradelo.copia.ofrecida.${uid}`
+  if (leerLocal(clave) || !guardarLocal(clave, '1')) return
+  if (!(await pedirConfirmacion(pregunta(copia), { si: 'Sí, traerla', peligro: false }))) return
+  if (!estaVacio(leerDocumento())) {
+    mostrarAviso('Ya tienes cosas en este dispositivo: tráela desde Más → Mi cuenta si quieres sustituirlas.')
+    return
+  }
+  apuntarCuenta(uid)
+  cambiarDocumento(datos => (estaVacio(datos) ? aplicarRespaldo(datos, copia) : datos))
+  mostrarAviso('Listo: tu rutina y tus rachas han vuelto.')
+}
+
+function pregunta(copia: RespaldoRutina): string {
+  const alarmas = (copia.rutina ?? []).length + tareasPropias(copia.tareas).length
+  const { dias } = cuantoTrae(copia)
+  const historial = dias ? ` y ${dias} ${dias === 1 ? 'día' : 'días'} de historial` : ''
+  return `Encontramos tu rutina en la nube: ${alarmas} ${alarmas === 1 ? 'alarma' : 'alarmas'}${historial}. ¿La traemos a este dispositivo?`
+}

@@ -1,0 +1,93 @@
+import type { Bytes } from 'firebase/firestore'
+import type { Nube } from '../../personas/nube/nube.ts'
+import { dejarSitio, escribirARatos } from './aRatos.ts'
+import type { RespaldoRutina } from './respaldo.ts'
+
+/** La copia tal como se guarda: entera a la vista, o con lo que no cabría apretado aparte. */
+export type CopiaGuardada = Partial<RespaldoRutina> & { apretado?: Bytes }
+
+/**
+ * Lo que la base admite en un documento, con margen: un mebibyte y 40.000 entradas en sus índices. Las marcas de cada
+ * día llegan antes a lo segundo, hacia los tres años.
+ */
+const OCTETOS = 900_000
+const ENTRADAS = 38_000
+
+/** Lo que más crece con los años, y por ese orden. */
+const CRECEN = ['registros', 'planesRegistros', 'biblia', 'tareas'] as const
+
+export async function paraGuardar(
+  copia: RespaldoRutina,
+  { Bytes }: Pick<Nube, 'Bytes'>,
+): Promise<CopiaGuardada> {
+  const aLaVista: CopiaGuardada = { ...copia }
+  const aparte: Partial<RespaldoRutina> = {}
+  for (const campo of CRECEN) {
+    if (cabe(aLaVista)) break
+    Object.assign(aparte, { [campo]: copia[campo] })
+    delete aLaVista[campo]
+  }
+  if (Object.keys(aparte).length === 0) return aLaVista
+  return { ...aLaVista, apretado: Bytes.fromUint8Array(await apretar(await escribir(aparte))) }
+}
+
+async function escribir(aparte: Partial<RespaldoRutina>): Promise<string[]> {
+  const trozos: string[] = []
+  for (const [campo, valor] of Object.entries(aparte)) {
+    const texto = Array.isArray(valor) ? [JSON.stringify(valor)] : await escribirARatos(valor as object)
+    trozos.push(`${trozos.length ? ',' : '{'}"${campo}":`)
+    for (const trozo of texto) trozos.push(trozo)
+  }
+  return [...trozos, '}']
+}
+
+/** De poco en poco: los navegadores aprietan en el mismo hilo en que se toca la pantalla. */
+async function apretar(trozos: string[]): Promise<Uint8Array> {
+  const { readable, writable } = new CompressionStream('gzip')
+  const apretado = new Response(readable).arrayBuffer()
+  const escritor = writable.getWriter()
+  for (let i = 0; i < trozos.length; i += 500) {
+    await escritor.write(new TextEncoder().encode(trozos.slice(i, i + 500).join('')))
+    await dejarSitio()
+  }
+  await escritor.close()
+  return new Uint8Array(await apretado)
+}
+
+export async function deLoGuardado({ apretado, ...aLaVista }: CopiaGuardada): Promise<RespaldoRutina> {
+  if (!apretado) return aLaVista as RespaldoRutina
+  const octetos = apretado.toUint8Array() as Uint8Array<ArrayBuffer>
+  const texto = new Blob([octetos]).stream().pipeThrough(new DecompressionStream('gzip'))
+  return { ...(await new Response(texto).json()), ...aLaVista }
+}
+
+export function cabe(documento: object): boolean {
+  const cuenta = { octetos: 0, entradas: 0 }
+  contar(documento, cuenta, false)
+  return cuenta.octetos < OCTETOS && cuenta.entradas < ENTRADAS
+}
+
+/** Como cuenta Firestore. Cada valor suelto entra en dos índices; cada cosa de una lista, en uno. */
+function contar(valor: unknown, cuenta: { octetos: number; entradas: number }, enLista: boolean) {
+  if (typeof valor === 'object' && valor !== null) {
+    cuenta.octetos += 32
+    const esLista = Array.isArray(valor)
+    for (const campo in valor) {
+      const dentro = (valor as Record<string, unknown>)[campo]
+      if (dentro === undefined) continue
+      if (!esLista) cuenta.octetos += octetosDe(campo)
+      else if (!enLista) cuenta.entradas++
+      contar(dentro, cuenta, enLista || esLista)
+    }
+    return
+  }
+  cuenta.octetos += typeof valor === 'string' ? octetosDe(valor) : 8
+  if (!enLista) cuenta.entradas += 2
+}
+
+/** Como mucho: una letra con tilde ocupa dos, y un emoji cuatro. */
+function octetosDe(texto: string): number {
+  let octetos = texto.length + 1
+  for (let i = 0; i < texto.length; i++) if (texto.charCodeAt(i) > 127) octetos += 2
+  return octetos
+}

@@ -1,0 +1,78 @@
+import { completarDatos } from '../completar.ts'
+import { juntarHistorial, sellarHistorial } from '../resultados.ts'
+import type { DatosBiblia, DatosLocales, MarcaBiblia, PlanBiblia } from '../tipos.ts'
+import { dicenLoMismo } from './cambios.ts'
+import { DIAS_SELLADOS, diasRegistrados, estaVacio, type RespaldoRutina, traeAlgo } from './respaldo.ts'
+
+/** Lo leído y lo subrayado en dos sitios. De un versículo subrayado en los dos vale lo último que se hizo. */
+export function juntarBiblia(una?: DatosBiblia, otra?: DatosBiblia): DatosBiblia | undefined {
+  if (!una || !otra) return una ?? otra
+  const marcas = new Map<string, MarcaBiblia>()
+  for (const marca of [...una.marcas, ...otra.marcas]) {
+    const clave = `${marca.cod} ${marca.cap}:${marca.v}`
+    const puesta = marcas.get(clave)
+    if (!puesta || puesta.momento <= marca.momento) marcas.set(clave, marca)
+  }
+  const plan = juntarPlan(una.plan, otra.plan)
+  return {
+    ...una,
+    marcas: [...marcas.values()],
+    leidos: unirDias(una.leidos, otra.leidos),
+    ...(plan && { plan }),
+  }
+}
+
+function juntarPlan(uno?: PlanBiblia, otro?: PlanBiblia): PlanBiblia | undefined {
+  if (!uno || !otro) return uno ?? otro
+  return { ...(otro.siguiente > uno.siguiente ? otro : uno), dias: unirDias(uno.dias, otro.dias) }
+}
+
+const unirDias = (unos: string[], otros: string[]) => [...new Set([...unos, ...otros])].sort()
+
+/**
+ * El documento con la copia en su sitio. El diario se queda, porque la copia no lo trae; y lo ganado y lo leído en
+ * este teléfono se suma.
+ */
+export function aplicarRespaldo(datos: DatosLocales, copia: RespaldoRutina): DatosLocales {
+  const { version = datos.version, ajustes = datos.ajustes, motivos = [] } = copia
+  const traido = completarDatos({ ...copia, version, ajustes, motivos })
+  return {
+    ...datos,
+    version,
+    planes: traido.planes,
+    planesRegistros: traido.planesRegistros,
+    rutina: traido.rutina,
+    tareas: traido.tareas,
+    registros: traido.registros,
+    motivos: traido.motivos,
+    ajustes: traido.ajustes,
+    historialDias: juntarHistorial(datos.historialDias, traido.historialDias),
+    biblia: juntarBiblia(datos.biblia, traido.biblia),
+  }
+}
+
+/** El documento con lo que la copia tiene de ganado y de leído, y nada más; el mismo, si no trae nada nuevo. */
+export function juntarHistoria(datos: DatosLocales, copia: RespaldoRutina, ahora = new Date()): DatosLocales {
+  // Sellado con la copia puesta: también cuentan los días que ganan sus marcas y aún no tenían sello.
+  const traido = sellarHistorial(aplicarRespaldo(datos, copia), ahora, DIAS_SELLADOS)
+  const historialDias = juntarHistorial(datos.historialDias, traido.historialDias)
+  const { biblia } = traido
+  const nada = dicenLoMismo(datos.historialDias ?? {}, historialDias) && dicenLoMismo(datos.biblia, biblia)
+  return nada ? datos : { ...datos, historialDias, ...(biblia && { biblia }) }
+}
+
+/** La nube guarda más que este teléfono: uno nuevo, o uno que perdió lo que tenía, no la sustituye por su cuenta. */
+export function traeMas(copia: RespaldoRutina, datos: DatosLocales): boolean {
+  return (
+    diasRegistrados(copia.registros) > diasRegistrados(datos.registros) ||
+    (estaVacio(datos) && traeAlgo(copia))
+  )
+}
+
+/** La copia que trae más se queda como estaba, y recibe lo que se ganó y se leyó aquí. */
+export function copiaConLoGanado(
+  copia: RespaldoRutina,
+  { historialDias, biblia, devocionales }: RespaldoRutina,
+): RespaldoRutina {
+  return { ...copia, historialDias, ...(biblia && { biblia }), ...(devocionales && { devocionales }) }
+}

@@ -1,0 +1,68 @@
+import { sinConexion } from '../../personas/nube/conexion.ts'
+import { type Nube, nube } from '../../personas/nube/nube.ts'
+import { idAlAzar } from '../documento.ts'
+import { type CopiaGuardada, deLoGuardado, paraGuardar } from './cabida.ts'
+import { cambiosEntre } from './cambios.ts'
+import type { RespaldoRutina } from './respaldo.ts'
+
+/** La copia como esta página la vio o la dejó. Guardarla encima de ésta sólo envía lo que cambia. */
+export interface CopiaVista {
+  uid: string
+  /** Null si no hay ninguna. */
+  copia: RespaldoRutina | null
+  guardada?: CopiaGuardada
+  /** El id de la última escritura, que está en su propio documento: mirarlo no obliga a bajar la copia. */
+  cambio?: string
+}
+
+let vista: CopiaVista | undefined
+
+export const copiaVista = (uid: string) => (vista?.uid === uid ? vista : undefined)
+
+/** La copia que hay ahora en la nube. Falla si no se pudo saber. */
+export async function leerCopia(uid: string): Promise<CopiaVista> {
+  const operaciones = await nube()
+  // Primero el id: si alguien la cambia entre medias, se descubre al guardar.
+  const cambio = await leer(operaciones, uid, 'cambio')
+  const guardada: CopiaGuardada | undefined = await leer(operaciones, uid, 'rutina')
+  vista = { uid, copia: guardada ? await deLoGuardado(guardada) : null, guardada, cambio: cambio?.id }
+  return vista
+}
+
+/**
+ * Pone esta copia en el sitio de la que se vio. Responde null, sin tocar nada, si otro aparato la cambió desde
+ * entonces. Una escritura corriente que no llegara a tiempo saldría días después, encima de lo que hubiera: una
+ * transacción, no.
+ */
+export async function guardarCopia(antes: CopiaVista, copia: RespaldoRutina): Promise<CopiaVista | null> {
+  const { uid } = antes
+  const operaciones = await nube()
+  const { bd, deleteField, runTransaction } = operaciones
+  const guardada = await paraGuardar(copia, operaciones)
+  const cambios = antes.guardada ? cambiosEntre(antes.guardada, guardada, deleteField()) : guardada
+  if (!cambios) return antes
+
+  // Hasta que conteste, no se sabe cuál de las dos hay.
+  vista = undefined
+  const cambio = idAlAzar()
+  const hecho = await runTransaction(bd, async transaccion => {
+    const ultimo = await transaccion.get(enRespaldo(operaciones, uid, 'cambio'))
+    if (ultimo.data()?.id !== antes.cambio) return false
+    transaccion.set(enRespaldo(operaciones, uid, 'rutina'), cambios, { merge: antes.guardada !== undefined })
+    transaccion.set(enRespaldo(operaciones, uid, 'cambio'), { id: cambio })
+    return true
+  })
+  if (!hecho) return null
+  vista = { uid, copia, guardada, cambio }
+  return vista
+}
+
+async function leer(operaciones: Nube, uid: string, cual: string) {
+  const foto = await operaciones.getDoc(enRespaldo(operaciones, uid, cual))
+  // Lo que este aparato recordaba de la copia puede ser de hace días.
+  if (foto.metadata.fromCache) throw sinConexion()
+  return foto.data()
+}
+
+const enRespaldo = ({ bd, doc }: Nube, uid: string, cual: string) =>
+  doc(bd, 'usuarios', uid, 'respaldo', cual)

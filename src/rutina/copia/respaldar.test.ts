@@ -1,0 +1,143 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { datosIniciales } from '../documento.ts'
+import type { BloqueRutina, DatosLocales } from '../tipos.ts'
+
+/** Una base de mentira: lo que hay en `respaldo`, y si contesta. */
+const nube = vi.hoisted(() => ({
+  uid: 'marta' as string | null,
+  docs: {} as Record<string, Record<string, unknown> | undefined>,
+  caida: false,
+  lecturas: 0,
+}))
+const QUITAR = vi.hoisted(() => ({ quitar: true }))
+
+vi.mock('../../personas/cuenta/sesion.ts', () => ({ miUid: async () => nube.uid }))
+vi.mock('../../personas/nube/nube.ts', () => {
+  const leer = async (id: string) => {
+    nube.lecturas++
+    if (nube.caida) throw new Error('sin-conexion')
+    return { metadata: { fromCache: false }, data: () => structuredClone(nube.docs[id]) }
+  }
+  const conMezcla = (antes: object, cambios: object) => {
+    const nuevo: Record<string, unknown> = { ...antes }
+    for (const [campo, valor] of Object.entries(cambios)) {
+      const tenia = nuevo[campo]
+      if (valor === QUITAR) delete nuevo[campo]
+      else if (esMapa(valor) && esMapa(tenia)) nuevo[campo] = conMezcla(tenia, valor)
+      else nuevo[campo] = structuredClone(valor)
+    }
+    return nuevo
+  }
+  const esMapa = (valor: unknown): valor is object =>
+    typeof valor === 'object' && valor !== null && !Array.isArray(valor)
+  return {
+    nube: async () => ({
+      doc: (_bd: unknown, ...camino: string[]) => camino.at(-1),
+      deleteField: () => QUITAR,
+      getDoc: leer,
+      runTransaction: (_bd: unknown, cambiar: (transaccion: object) => Promise<unknown>) =>
+        cambiar({
+          get: leer,
+          set: (id: string, datos: object, { merge = false } = {}) => {
+            nube.docs[id] = conMezcla(merge ? (nube.docs[id] ?? {}) : {}, datos)
+          },
+        }),
+    }),
+  }
+})
+
+const bloque = {
+  id: 'orar',
+  nombre: 'Orar',
+  hora: '05:00',
+  dias: [],
+  activo: true,
+} as unknown as BloqueRutina
+const conDias = (dias: number, resto: Partial<DatosLocales> = {}): DatosLocales => ({
+  ...datosIniciales(),
+  rutina: [bloque],
+  registros: Object.fromEntries(
+    Array.from({ length: dias }, (_, i) => [
+      `2020-01-${String(i + 1).padStart(2, '0')}|orar`,
+      { estado: 'cumplido' as const, momento: i },
+    ]),
+  ),
+  ...resto,
+})
+
+/** Cada test es una página recién abierta. */
+async function abrir() {
+  vi.resetModules()
+  return (await import('./respaldar.ts')).respaldarSiToca
+}
+
+beforeEach(() => {
+  localStorage.clear()
+  Object.assign(nube, { uid: 'marta', docs: {}, caida: false, lecturas: 0 })
+})
+
+const RICA = { ...conDias(30, { historialDias: { '2019-01-01': 0, '2019-01-02': 1 } }), guardado: 7 }
+const GANADO = { historialDias: { '2019-01-01': 1 as const } }
+
+test.each([
+  ['sin cuenta no se mira nada', { uid: null }, conDias(3), {}, 'sin-cuenta', undefined],
+  ['la primera copia', {}, conDias(3), {}, 'subido', 3],
+  ['una copia con menos días se sustituye', { docs: { rutina: RICA } }, conDias(31), {}, 'subido', 31],
+  ['una con más días se queda', { docs: { rutina: RICA } }, conDias(3, GANADO), {}, 'la-nube-trae-más', 30],
+  ['salvo que se quiera', { docs: { rutina: RICA } }, conDias(3, GANADO), { forzar: true }, 'subido', 3],
+  [
+    'un teléfono recién estrenado no borra una rutina sin días',
+    { docs: { rutina: { ...conDias(0), guardado: 7 } } },
+    datosIniciales(),
+    {},
+    'la-nube-trae-más',
+    0,
+  ],
+  ['si no se pudo leer, no se toca', { docs: { rutina: RICA }, caida: true }, conDias(40), {}, 'falló', 30],
+  ['ni aunque se quiera', { docs: { rutina: RICA }, caida: true }, conDias(3), { forzar: true }, 'falló', 30],
+])('%s', async (_caso, estado, datos, opciones, respuesta, dias) => {
+  Object.assign(nube, structuredClone(estado))
+  const respaldarSiToca = await abrir()
+  expect(await respaldarSiToca(datos, opciones)).toBe(respuesta)
+
+  const copia = nube.docs.rutina as unknown as typeof RICA | undefined
+  expect(copia && Object.keys(copia.registros).length).toBe(dias)
+  if (copia) expect(copia.rutina).toEqual([bloque])
+  if (nube.uid === null) expect(nube.lecturas).toBe(0)
+  // Lo ganado en cualquiera de los dos sigue ganado.
+  if (copia && datos.historialDias)
+    expect(copia.historialDias).toMatchObject({ '2019-01-01': 1, '2019-01-02': 1 })
+})
+
+test('lo mismo otra vez no llega a la red; lo del diario, tampoco', async () => {
+  const respaldarSiToca = await abrir()
+  const datos = conDias(3)
+  await respaldarSiToca(datos)
+  nube.lecturas = 0
+  const conNota = { ...datos, notas: [{ id: 'n', fecha: '2026-03-08', texto: 'Hola', momento: 1 }] }
+  expect(await respaldarSiToca(conNota)).toBe('igual')
+  expect(nube.lecturas).toBe(0)
+})
+
+test('lo que otro aparato ganó mientras tanto no se pierde, y lo que se borra aquí se borra allí', async () => {
+  const [movil, tableta] = [await abrir(), await abrir()]
+  const datos = conDias(3)
+  await movil(datos)
+  expect(await tableta(conDias(3, { historialDias: { '2019-05-05': 1 } }))).toBe('subido')
+
+  const { '2020-01-02|orar': _, ...registros } = datos.registros
+  registros['2020-01-09|orar'] = { estado: 'saltado', momento: 1 }
+  expect(await movil({ ...datos, registros })).toBe('subido')
+  expect(nube.docs.rutina).toMatchObject({ historialDias: { '2019-05-05': 1 } })
+  expect(nube.docs.rutina?.registros).toEqual(registros)
+})
+
+test('en el teléfono de otro no se cambia mi copia por su rutina, salvo que yo quiera', async () => {
+  const respaldarSiToca = await abrir()
+  await respaldarSiToca(conDias(40))
+  nube.uid = 'samuel'
+  nube.docs = { rutina: structuredClone(RICA) }
+  expect(await respaldarSiToca(conDias(40, GANADO))).toBe('la-nube-trae-más')
+  expect(nube.docs.rutina).toEqual(RICA)
+  expect(await respaldarSiToca(conDias(40), { forzar: true })).toBe('subido')
+})

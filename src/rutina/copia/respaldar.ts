@@ -1,0 +1,78 @@
+import { diasCompletos, marcarDiaCompleto } from '../../devocional/leidos.ts'
+import { miUid } from '../../personas/cuenta/sesion.ts'
+import { cambiarDocumento } from '../../shell/estado/documento.ts'
+import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import type { DatosLocales } from '../tipos.ts'
+import { copiaConLoGanado, juntarHistoria, traeMas } from './juntar.ts'
+import { copiaVista, guardarCopia, leerCopia } from './nube.ts'
+import { type RespaldoRutina, sinCambios, soloLoBasico, traeAlgo } from './respaldo.ts'
+
+type Respuesta = 'sin-cuenta' | 'igual' | 'la-nube-trae-más' | 'subido' | 'falló'
+
+/** Lo que tenía este teléfono la última vez que se miró si había que subirlo. */
+let mirado: { uid: string; datos: DatosLocales } | undefined
+/** La última escritura de esta página. Mientras nadie haga otra, la copia de la nube es la de este teléfono. */
+let subida: string | undefined
+
+/** La cuenta de quien es lo que hay en este teléfono. */
+const CLAVE_CUENTA = 'pradelo.copia.cuenta'
+
+/** En un teléfono de la familia entra también la cuenta de otro: la rutina de uno no se mezcla sola con la del otro. */
+export function esDeOtraCuenta(uid: string): boolean {
+  const suya = leerLocal(CLAVE_CUENTA)
+  return suya !== null && suya !== uid
+}
+
+export function apuntarCuenta(uid: string) {
+  guardarLocal(CLAVE_CUENTA, uid)
+}
+
+/**
+ * Sube la rutina, si cambió. De dos aparatos vale la del último que subió la suya, y lo ganado en cada uno cuenta en
+ * los dos. Una copia con más historial que este teléfono no se sustituye, salvo con `forzar`: sólo recibe lo ganado
+ * aquí. Y sin saber qué hay en la nube no se sube nada.
+ */
+export async function respaldarSiToca(datos: DatosLocales, { forzar = false } = {}): Promise<Respuesta> {
+  try {
+    const uid = await miUid()
+    if (!uid) return 'sin-cuenta'
+    if (!forzar && mirado?.uid === uid && sinCambios(mirado.datos, datos)) return 'igual'
+
+    const vista = copiaVista(uid) ?? (await leerCopia(uid))
+    const { copia, cambio } = vista
+    if (!forzar && traeAlgo(copia) && esDeOtraCuenta(uid)) return 'la-nube-trae-más'
+    const deOtro = cambio !== undefined && cambio === subida ? null : copia
+    const juntos = deOtro ? traerLoGanado(datos, deOtro) : datos
+    const leidos = new Set([...(copia?.devocionales ?? []), ...diasCompletos()])
+    const devocionales = [...leidos].sort((uno, otro) => uno - otro)
+    const deAqui = await soloLoBasico(juntos, devocionales, copia)
+    const seQueda = !forzar && deOtro !== null && traeMas(deOtro, datos)
+    const guardada = await guardarCopia(vista, seQueda ? copiaConLoGanado(deOtro, deAqui) : deAqui)
+    // Otro aparato la cambió mientras tanto: se mira otra vez.
+    if (!guardada) return respaldarSiToca(juntos, { forzar })
+
+    mirado = { uid, datos: juntos }
+    if (seQueda) return 'la-nube-trae-más'
+    subida = guardada.cambio
+    apuntarCuenta(uid)
+    return 'subido'
+  } catch {
+    return 'falló'
+  }
+}
+
+/** Lo ganado y lo leído en otro aparato cuenta también en éste. Devuelve `datos` con ello. */
+export function traerLoGanado(datos: DatosLocales, copia: RespaldoRutina): DatosLocales {
+  const ahora = new Date()
+  const completos = diasCompletos()
+  for (const dia of copia.devocionales ?? []) if (!completos.has(dia)) marcarDiaCompleto(dia)
+  const juntos = juntarHistoria(datos, copia, ahora)
+  if (juntos !== datos) cambiarDocumento(actual => juntarHistoria(actual, copia, ahora))
+  return juntos
+}
+
+/** La copia de quien está dentro; null si no hay cuenta o no hay copia. Falla si no se pudo leer. */
+export async function miRespaldo(): Promise<RespaldoRutina | null> {
+  const uid = await miUid()
+  return uid ? (await leerCopia(uid)).copia : null
+}

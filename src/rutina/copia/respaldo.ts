@@ -1,0 +1,79 @@
+import { ID_ALARMA_PRUEBA } from '../documento.ts'
+import { sellarHistorial } from '../resultados.ts'
+import type { DatosLocales, RegistroDia, Tarea } from '../tipos.ts'
+import { pasarARatos } from './aRatos.ts'
+import { dicenLoMismo } from './cambios.ts'
+
+/** Lo que va a la nube. Del diario no va nada, ni de por qué se saltó algo, ni de en qué se cayó. */
+export interface RespaldoRutina extends Omit<DatosLocales, 'notas'> {
+  /** Cuándo se guardó, en milisegundos. */
+  guardado: number
+  /** Los días del plan del grupo leídos enteros, por su número. */
+  devocionales?: number[]
+}
+
+/** Hasta dónde se sella el historial cuando viaja. */
+export const DIAS_SELLADOS = 400
+
+/** Lo que el documento pone en la copia. De lo que ya estaba igual en `anterior` se queda el mismo objeto. */
+export async function soloLoBasico(
+  datos: DatosLocales,
+  devocionales: number[] = [],
+  anterior: RespaldoRutina | null = null,
+  ahora = new Date(),
+): Promise<RespaldoRutina> {
+  const { version, planes, rutina, tareas, motivos, ajustes, biblia } = datos
+  const { historialDias = {} } = sellarHistorial(datos, ahora, DIAS_SELLADOS)
+  return {
+    version,
+    planes,
+    planesRegistros: await pasarARatos(datos.planesRegistros, ({ caidas: _, ...repaso }) => repaso),
+    rutina,
+    tareas,
+    registros: await pasarARatos(datos.registros, ({ estado, momento }, clave) => {
+      const antes = anterior?.registros?.[clave]
+      return antes?.momento === momento && antes.estado === estado ? antes : { estado, momento }
+    }),
+    motivos,
+    ajustes,
+    guardado: ahora.getTime(),
+    historialDias,
+    ...(biblia && { biblia }),
+    ...(devocionales.length > 0 && { devocionales }),
+  }
+}
+
+/** Si lo que va a la copia sigue como estaba. */
+export function sinCambios(antes: DatosLocales, ahora: DatosLocales): boolean {
+  const { notas: _, ...unos } = antes
+  const { notas: __, ...otros } = ahora
+  return dicenLoMismo(unos, otros)
+}
+
+/** Cuántos días tienen algo apuntado. */
+export function diasRegistrados(registros: Record<string, RegistroDia> = {}): number {
+  const dias = new Set<string>()
+  for (const clave in registros) dias.add(clave.slice(0, 10))
+  return dias.size
+}
+
+export function cuantoTrae({ registros = {} }: Pick<RespaldoRutina, 'registros'>) {
+  const cumplidos = Object.values(registros).filter(({ estado }) => estado === 'cumplido')
+  return { dias: diasRegistrados(registros), bloques: cumplidos.length }
+}
+
+/** Las que puso la persona: ni la de prueba ni las que otros comparten con ella. */
+export function tareasPropias(tareas: Tarea[] = []): Tarea[] {
+  return tareas.filter(({ id }) => id !== ID_ALARMA_PRUEBA && !id.startsWith('compartida-'))
+}
+
+export function estaVacio({ rutina, planes, tareas, registros }: DatosLocales): boolean {
+  const cosas = [...rutina, ...planes, ...tareasPropias(tareas)]
+  return cosas.length === 0 && Object.keys(registros).length === 0
+}
+
+export function traeAlgo(copia: RespaldoRutina | null): boolean {
+  if (!copia) return false
+  const { rutina = [], planes = [], tareas } = copia
+  return rutina.length + planes.length + tareasPropias(tareas).length > 0
+}
