@@ -1,5 +1,6 @@
 import { cleanup, fireEvent, render, screen, within } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { cambiarDocumento, leerDocumento } from '../../shell/estado/documento.ts'
 import { MuroDeNotas } from './MuroDeNotas.tsx'
 
 const { leerMuro, despublicarNota, bloquear, miUid, puedoModerar } = vi.hoisted(() => ({
@@ -58,11 +59,14 @@ test('se ven tres, y las demás si se piden; las de quien se bloquea se van toda
 
 test('cada quien retira la suya, y quien modera las de los demás', async () => {
   puedoModerar.mockResolvedValue(true)
+  const enElDiario = { id: 'Mía.', fecha: '2026-03-09', texto: 'Mía.', momento: 0 }
+  cambiarDocumento(datos => ({ ...datos, notas: [{ ...enElDiario, publica: true }] }))
   render(<MuroDeNotas />)
   await screen.findByText('Mía.')
   expect(en('Mía.').queryByLabelText('Opciones de esta nota')).toBeNull()
   fireEvent.click(screen.getByText('retirar la mía'))
   await vi.waitFor(() => expect(vistas()).toEqual(['uno', 'dos', 'tres']))
+  expect(leerDocumento().notas).toEqual([{ ...enElDiario, publica: false }])
 
   opciones('dos')
   fireEvent.click(screen.getByText('Retirar del muro (moderación)'))

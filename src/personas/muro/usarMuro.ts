@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { cambiarNota } from '../../shell/acciones/notas.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
@@ -55,6 +56,8 @@ export function usarMuro() {
     retirar(nota: NotaMuro) {
       const quitarla = async () => {
         await despublicarNota(nota.id)
+        // La suya sigue en su diario, que ya no debe decir que es pública.
+        cambiarNota(nota.id, { publica: false })
         cambiar(muro => ({ ...muro, notas: muro.notas.filter(({ id }) => id !== nota.id) }))
       }
       return hacer(nota, quitarla, {
