@@ -9,6 +9,7 @@ import { cuandoSeReune, ERES_PARTE, horaSinCortes } from './horarios.ts'
 import { salirDe } from './membresia.ts'
 import type { Reunion } from './reuniones.ts'
 import type { SolicitudDeEntrada } from './solicitudes.ts'
+import { hayTimbre } from './timbre.ts'
 import { type PropsComunidad, usarLoQueToca } from './usarLoQueToca.ts'
 import './comunidades.css'
 
@@ -68,7 +69,8 @@ function Admision({ solicitud }: { solicitud: SolicitudDeEntrada | null }) {
   return (
     <p>
       <b className="font-fuerte">Solicitud enviada.</b> El equipo de Pradelo la está revisando; cuando la
-      apruebe, aquí mismo verás «eres parte»{alarma === 'si' && ' y a las 5 te sonará el teléfono'}.
+      apruebe, aquí mismo verás «eres parte»
+      {alarma === 'si' && hayTimbre() && ' y a las 5 te sonará el teléfono'}.
     </p>
   )
 }

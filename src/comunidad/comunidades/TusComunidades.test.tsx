@@ -105,12 +105,16 @@ test('la que está reunida va delante, y unirse a ella es entrar', async () => {
   expect(botones()[0]).toBe('Entrar ahora')
 })
 
-test('a quien admitieron se le apunta como lo pidió, y se le dice', async () => {
+test.each([
+  ['no', /^¡Aprobaron tu entrada!.*que no te suene/],
+  // En un navegador no sonaría nada a las 5.
+  ['si', /^¡Aprobaron tu entrada!.*usa la app instalada/],
+])('a quien admitieron se le apunta como lo pidió, y se le dice: que suene, %s', async (alarma, dicho) => {
   quien.miembro = []
-  quien.solicitud = { estado: 'aprobada', alarma: 'no' }
+  quien.solicitud = { estado: 'aprobada', alarma }
   await abrir()
-  expect(unirmeA).toHaveBeenCalledExactlyOnceWith('voz', quien.perfil, { alarma: 'no' })
-  expect(screen.getByRole('status').textContent).toMatch(/^¡Aprobaron tu entrada!.*que no te suene/)
+  expect(unirmeA).toHaveBeenCalledExactlyOnceWith('voz', quien.perfil, { alarma })
+  expect(screen.getByRole('status').textContent).toMatch(dicho)
 })
 
 test('sin poder preguntar, quien era parte lo sigue siendo y nadie entra solo', async () => {

@@ -7,6 +7,7 @@ import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import { COMUNIDADES, type DefinicionComunidad, type IdComunidad } from './comunidades.ts'
 import { estoyInvitado, soyMiembroDe, unirmeA } from './membresia.ts'
 import { miSolicitudSala, type SolicitudDeEntrada } from './solicitudes.ts'
+import { hayTimbre, NO_SONARA } from './timbre.ts'
 
 /** Qué es esta persona para una comunidad, que es lo que decide qué se le ofrece. */
 export type MiSitio =
@@ -71,15 +72,21 @@ async function entrarAdmitido(
 ): Promise<boolean> {
   try {
     await unirmeA('voz', perfil, { alarma })
-    alAdmitirme(
-      alarma === 'si'
-        ? '¡Aprobaron tu entrada! Ya eres parte: a las 5 te sonará el teléfono.'
-        : '¡Aprobaron tu entrada! Ya eres parte. Elegiste que no te suene: entra por tu cuenta a las 5.',
-    )
+    alAdmitirme(`¡Aprobaron tu entrada! Ya eres parte${siSonara(alarma)}`)
     return true
   } catch (fallo) {
-    return leerFallo(fallo).mensaje.startsWith('sin-avisos-de-google')
+    if (!leerFallo(fallo).mensaje.startsWith('sin-avisos-de-google')) return false
+    alAdmitirme(`¡Aprobaron tu entrada! Ya eres parte, pero ${NO_SONARA}`)
+    return true
   }
+}
+
+/** Quien cuenta con que le despierten tiene que saber si este aparato puede. */
+function siSonara(alarma: SolicitudDeEntrada['alarma']): string {
+  if (alarma !== 'si') return '. Elegiste que no te suene: entra por tu cuenta a las 5.'
+  return hayTimbre()
+    ? ': a las 5 te sonará el teléfono.'
+    : '. Para que te suene la llamada, usa la app instalada.'
 }
 
 /** Avisa en cuanto contestan a la solicitud que espera respuesta. */

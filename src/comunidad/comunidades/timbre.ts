@@ -24,6 +24,8 @@ export interface DatosDeTimbre {
 
 export const hayTimbre = () => Capacitor.isNativePlatform()
 
+export const NO_SONARA = 'tu móvil no pudo apuntarse a los avisos de Google, así que la llamada no te sonará.'
+
 export async function empezarASonar() {
   if (hayTimbre()) await timbre.unirse()
 }

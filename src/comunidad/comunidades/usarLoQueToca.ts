@@ -4,7 +4,7 @@ import { fraseDeFallo } from '../../shell/errores.ts'
 import type { DefinicionComunidad } from './comunidades.ts'
 import { type MiSitio, unirmeConMiPerfil } from './miSitio.ts'
 import { estadoDeReunion, horaDeFinLocal, type Reunion } from './reuniones.ts'
-import { hayTimbre } from './timbre.ts'
+import { hayTimbre, NO_SONARA } from './timbre.ts'
 
 export interface PropsComunidad {
   comunidad: DefinicionComunidad
@@ -75,6 +75,5 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
 const NO_SE_PUDO = {
   'sin-perfil': 'Primero completa tu perfil en Mi cuenta.',
   'sin-aprobacion': 'Ya no puedes entrar aquí sin que te inviten.',
-  'sin-avisos-de-google':
-    'Ya estás dentro, pero tu móvil no pudo apuntarse a los avisos de Google, así que la llamada no te sonará.',
+  'sin-avisos-de-google': `Ya estás dentro, pero ${NO_SONARA}`,
 }
