@@ -22,7 +22,7 @@ declare global {
   }
 }
 
-/** Se avisa así de que uno entró en una comunidad o salió de ella, esté donde esté lo que lo enseña. */
+/** Se avisa así de que uno pidió entrar en una comunidad, entró o salió, esté donde esté lo que lo enseña. */
 export const CAMBIO_DE_COMUNIDAD = 'pradelo:comunidad'
 
 /** Si estoy apuntado; null si ahora no se puede saber, que no es lo mismo que no estarlo. */
@@ -100,7 +100,7 @@ export async function salirDe(comunidad: IdComunidad) {
   if (comunidad === 'voz') await dejarDeSonar()
 }
 
-function avisarDelCambio() {
+export function avisarDelCambio() {
   dispatchEvent(new Event(CAMBIO_DE_COMUNIDAD))
 }
 

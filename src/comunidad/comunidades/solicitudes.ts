@@ -2,6 +2,7 @@ import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { miUid } from '../../personas/cuenta/sesion.ts'
 import { nube } from '../../personas/nube/nube.ts'
 import { recortar } from '../../shell/textos.ts'
+import { avisarDelCambio } from './membresia.ts'
 
 /** Lo que alguien mandó para entrar en la comunidad de madrugada, y lo que se le contestó. */
 export interface SolicitudDeEntrada {
@@ -67,6 +68,7 @@ export async function pedirEntrarSala(alarma: SolicitudDeEntrada['alarma']) {
     en: Date.now(),
     estado: 'pendiente',
   })
+  avisarDelCambio()
 }
 
 /** Todas, la más nueva primero. Sólo contesta a quien lleva la aplicación. */
