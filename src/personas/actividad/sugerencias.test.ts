@@ -11,7 +11,8 @@ vi.mock('../cuenta/perfil.ts', () => ({
 vi.mock('../cuenta/amigos.ts', () => ({
   listarAmigosDe: async (uid: string) => hermanosDe[uid]?.map(uid => ({ uid })) ?? null,
 }))
-vi.mock('../muro/convivencia.ts', () => ({ leerBloqueados: async () => new Set(['bloqueado']) }))
+const bloqueados = vi.hoisted(() => new Set<string>())
+vi.mock('../muro/convivencia.ts', () => ({ leerBloqueados: async () => bloqueados }))
 
 const amigo = (uid: string, estado: Amigo['estado'] = 'aceptada') => ({ uid, estado }) as Amigo
 const MIOS = [amigo('ana'), amigo('rut'), amigo('pedida', 'enviada')]
@@ -19,19 +20,8 @@ const de = (...uids: string[]) => uids.map(uid => ({ uid })) as EntradaActividad
 
 afterEach(() => vi.useRealTimers())
 
-test('delante va con quien se comparten más hermanos; quien ya es algo suyo, o no quiere ver, no sale', async () => {
-  const recientes = de(
-    'yo',
-    'ana',
-    'pedida',
-    'sinUsuario',
-    'bloqueado',
-    'oculta',
-    'abel',
-    'eva',
-    'luis',
-    'eva',
-  )
+test('delante va con quien se comparten más hermanos; quien ya es algo suyo no sale', async () => {
+  const recientes = de('yo', 'ana', 'pedida', 'sinUsuario', 'oculta', 'abel', 'eva', 'luis', 'eva')
   const sugeridos = await calcularSugerencias('yo', MIOS, recientes)
   expect(sugeridos.map(({ perfil, comunes }) => [perfil.uid, comunes])).toEqual([
     ['luis', 2],
@@ -41,12 +31,14 @@ test('delante va con quien se comparten más hermanos; quien ya es algo suyo, o 
   ])
 })
 
-test('durante media hora son los mismos, menos con quienes ya haya algo', async () => {
+test('durante media hora son los mismos, menos con quienes ya haya algo y los bloqueados', async () => {
   vi.useFakeTimers()
   const sugeridos = async (quien: string, amigos: Amigo[], recientes: EntradaActividad[]) =>
     (await sugerirHermanos(quien, amigos, recientes)).map(({ perfil }) => perfil.uid)
   expect(await sugeridos('yo', [], de('eva', 'luis'))).toEqual(['eva', 'luis'])
   expect(await sugeridos('yo', [amigo('eva', 'enviada')], de('abel'))).toEqual(['luis'])
+  bloqueados.add('luis')
+  expect(await sugeridos('yo', [], de('abel'))).toEqual(['eva'])
   expect(await sugeridos('otra', [], de('abel'))).toEqual(['abel'])
   vi.advanceTimersByTime(30 * 60_000)
   expect(await sugeridos('otra', [], de('eva'))).toEqual(['eva'])

@@ -13,17 +13,19 @@ const VIGENCIA_SUGERENCIAS = 30 * 60_000
 const MAX_CANDIDATOS = 12
 let memoria: { yo: string; en: number; lista: Sugerencia[] } | undefined
 
-/** A quiénes puede conocer. Durante media hora son los mismos, menos con quienes ya haya algo. */
+/** A quiénes puede conocer. Durante media hora son los mismos, menos con quienes ya haya algo y los bloqueados. */
 export async function sugerirHermanos(
   yo: string,
   amigos: Amigo[],
   recientes: EntradaActividad[],
 ): Promise<Sugerencia[]> {
+  const bloqueados = leerBloqueados()
   if (memoria?.yo !== yo || Date.now() - memoria.en >= VIGENCIA_SUGERENCIAS) {
     memoria = { yo, en: Date.now(), lista: await calcularSugerencias(yo, amigos, recientes) }
   }
-  const conocidos = new Set(amigos.map(({ uid }) => uid))
-  return memoria.lista.filter(({ perfil }) => !conocidos.has(perfil.uid))
+  const { lista } = memoria
+  const sobran = new Set([...amigos.map(({ uid }) => uid), ...(await bloqueados)])
+  return lista.filter(({ perfil }) => !sobran.has(perfil.uid))
 }
 
 /** Salen de quienes han contado algo hace poco: las listas de miembros no las ve cualquiera. */
@@ -37,15 +39,14 @@ export async function calcularSugerencias(
   const autores = new Set(recientes.map(({ uid }) => uid))
   const candidatos = [...autores].filter(uid => !conocidos.has(uid)).slice(0, MAX_CANDIDATOS)
 
-  const examinar = Promise.all(
+  const examinados = await Promise.all(
     candidatos.map(async uid => {
       const [perfil, suyos] = await Promise.all([leerPerfil(uid).catch(() => null), listarAmigosDe(uid)])
       return { perfil, comunes: suyos?.filter(({ uid }) => hermanos.has(uid)).length ?? 0 }
     }),
   )
-  const [examinados, bloqueados] = await Promise.all([examinar, leerBloqueados()])
   return examinados
-    .filter((uno): uno is Sugerencia => Boolean(uno.perfil?.usuario) && !bloqueados.has(uno.perfil!.uid))
+    .filter((uno): uno is Sugerencia => Boolean(uno.perfil?.usuario))
     .sort(
       (una, otra) => otra.comunes - una.comunes || una.perfil.nombre.localeCompare(otra.perfil.nombre, 'es'),
     )
