@@ -15,6 +15,8 @@ export interface PropsCuenta {
   cifras?: Cifras
   datos: DatosLocales
   onReemplazar: (datos: DatosLocales) => void
+  /** Sin cuenta, se llega a donde se entra en ella, y no al principio. */
+  vieneAEntrar?: boolean
 }
 
 export function PantallaCuenta(props: PropsCuenta) {
@@ -24,12 +26,17 @@ export function PantallaCuenta(props: PropsCuenta) {
       <h1 className="titulo">Mi cuenta</h1>
       <p className="nota mb-6">Para que los hermanos te encuentren y caminen contigo.</p>
       {/* Antes de la primera entrada no hay sesión que vigilar: al entrar, y al salir, se empieza de nuevo. */}
-      <SegunQuien {...props} key={vez} empezar={() => setVez(vez + 1)} />
+      <SegunQuien
+        {...props}
+        vieneAEntrar={props.vieneAEntrar && vez === 0}
+        key={vez}
+        empezar={() => setVez(vez + 1)}
+      />
     </>
   )
 }
 
-function SegunQuien({ empezar, ...props }: PropsCuenta & { empezar: () => void }) {
+function SegunQuien({ empezar, vieneAEntrar, ...props }: PropsCuenta & { empezar: () => void }) {
   const sesion = usarEscucha<UsuarioSesion | null>(vigilarSesion, [])
 
   if (sesion.valor === null || !huboSesion()) {
@@ -37,7 +44,7 @@ function SegunQuien({ empezar, ...props }: PropsCuenta & { empezar: () => void }
       <>
         <TarjetaRachas datos={props.datos} />
         <TarjetaMisDatos {...props} />
-        <TarjetaEntrar onEntrar={empezar} />
+        <TarjetaEntrar onEntrar={empezar} aLaVista={vieneAEntrar} />
       </>
     )
   }

@@ -1,7 +1,7 @@
 import ArrowUp from 'lucide-react/icons/arrow-up'
 import Globe from 'lucide-react/icons/globe'
 import X from 'lucide-react/icons/x'
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
@@ -11,7 +11,17 @@ import { comoFallo } from '../cuenta/comoFallo.ts'
 import { confirmadoAqui, confirmarAqui, subirConfirmacion } from '../cuenta/edad.ts'
 import { entrarConGoogle } from '../cuenta/entrar.ts'
 
-export function TarjetaEntrar({ onEntrar }: { onEntrar: () => void }) {
+interface Props {
+  onEntrar: () => void
+  /** Se abre la pantalla por aquí. */
+  aLaVista?: boolean
+}
+
+export function TarjetaEntrar({ onEntrar, aLaVista }: Props) {
+  const tarjeta = useRef<HTMLElement>(null)
+  useLayoutEffect(() => {
+    if (aLaVista) tarjeta.current?.scrollIntoView()
+  }, [aLaVista])
   const [mayor, setMayor] = useState(() => confirmadoAqui() > 0)
   const [entrando, setEntrando] = useState(false)
   const [fallo, setFallo] = useState('')
@@ -33,7 +43,7 @@ export function TarjetaEntrar({ onEntrar }: { onEntrar: () => void }) {
 
   return (
     <>
-      <Tarjeta>
+      <Tarjeta ref={tarjeta} className="scroll-mt-7">
         <Etiqueta como="h2">entrar</Etiqueta>
         <p className="my-2">
           La app funciona entera sin cuenta, y va a seguir funcionando. La cuenta sirve para una sola cosa:
