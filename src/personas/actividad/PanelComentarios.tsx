@@ -5,6 +5,7 @@ import { haceCuanto } from '../../shell/hace.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
 import { type ComentarioActividad, TOPE_COMENTARIO } from './comentarios.ts'
 import type { EntradaActividad } from './leer.ts'
 import { TextoDeGente } from './TextoDeGente.tsx'
@@ -53,7 +54,7 @@ export function PanelComentarios({ id, entrada, yo }: Props) {
   }
 
   return (
-    <section id={id} aria-label="Comentarios" className="asoma grid gap-3 pb-3">
+    <section id={id} ref={aLaVista} aria-label="Comentarios" className="asoma grid scroll-mb-5 gap-3 pb-3">
       {fase === 'cargando' && <Espera>Cargando comentarios…</Espera>}
       {fase === 'fallo' && (
         <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>

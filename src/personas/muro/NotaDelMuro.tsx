@@ -5,6 +5,7 @@ import Trash from 'lucide-react/icons/trash'
 import type { ReactNode } from 'react'
 import { tiempoRelativo } from '../../shell/hace.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
+import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
 import { usarFoto } from '../cuenta/fotos.ts'
 import type { NotaMuro } from './notas.ts'
 
@@ -75,7 +76,7 @@ function Opciones({ nota, modera, alAbrir, retirar, denunciar, dejarDeVer }: Pro
     </button>
   )
   return (
-    <div className="asoma border-l-2 border-acento-tinta pl-4">
+    <div ref={aLaVista} className="asoma scroll-mb-5 border-l-2 border-acento-tinta pl-4">
       <p className="nota mb-1">
         Si esto no debería estar aquí, dilo. Lo mira una persona y lo retira si hace falta.
       </p>

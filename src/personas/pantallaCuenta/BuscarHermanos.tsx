@@ -1,7 +1,8 @@
-import { type SubmitEvent, useState } from 'react'
+import { useRef, useState } from 'react'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { Entrada } from '../../shell/kit/campos.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
+import { llevarALaVista } from '../../shell/movimiento/aLaVista.ts'
 import { type Amigo, agregarOAceptar } from '../cuenta/amigos.ts'
 import type { PerfilUsuario } from '../cuenta/perfil.ts'
 import { ActoConPersona } from './ActoConPersona.tsx'
@@ -28,10 +29,12 @@ interface Props {
 export function BuscarHermanos({ busqueda, yo, amigos, enComun }: Props) {
   const { buscando, hallados, fallo } = busqueda
   const [texto, setTexto] = useState(busqueda.texto)
+  const formulario = useRef<HTMLFormElement>(null)
 
-  function enviar(evento: SubmitEvent<HTMLFormElement>) {
-    evento.preventDefault()
+  function buscar() {
     busqueda.buscar(texto)
+    // Lo que se encuentre sale debajo: con el campo abajo, quedaría tras el teclado.
+    llevarALaVista(formulario.current, 'start')
   }
 
   function actoCon(persona: PerfilUsuario) {
@@ -54,7 +57,14 @@ export function BuscarHermanos({ busqueda, yo, amigos, enComun }: Props) {
 
   return (
     <div className="grid gap-3">
-      <form className="con-palabra" onSubmit={enviar}>
+      <form
+        ref={formulario}
+        className="con-palabra scroll-mt-7"
+        onSubmit={evento => {
+          evento.preventDefault()
+          buscar()
+        }}
+      >
         <Entrada
           aria-label="Buscar hermanos"
           placeholder="Su nombre o su usuario"
@@ -69,7 +79,7 @@ export function BuscarHermanos({ busqueda, yo, amigos, enComun }: Props) {
           type="button"
           className="palabra toque justify-end"
           disabled={buscando || texto.trim().length < MINIMO}
-          onClick={() => busqueda.buscar(texto)}
+          onClick={buscar}
         >
           {buscando ? '…' : 'Buscar'}
         </button>

@@ -1,6 +1,7 @@
 import Globe from 'lucide-react/icons/globe'
 import { useRef, useState } from 'react'
 import { Boton } from '../../shell/kit/Boton.tsx'
+import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
 import type { NotaDiario } from '../tipos.ts'
 import { ponerBorrador, usarBorrador } from './borradores.ts'
 import { CambiarNota } from './CambiarNota.tsx'
@@ -100,7 +101,7 @@ function Pie({ nota, enCamino, porPublicar, alPensarlo, alPublicar, alRetirar, a
         </button>
       </div>
       {porPublicar && (
-        <div className="asoma my-3 border-l-2 border-acento-tinta pl-5">
+        <div ref={aLaVista} className="asoma scroll-mb-5 my-3 border-l-2 border-acento-tinta pl-5">
           <p>
             Al publicarla, <strong className="font-fuerte">cualquiera puede leerla</strong>: hermanos y
             desconocidos, dentro y fuera de la app. Irá con tu nombre. Puedes retirarla cuando quieras, pero
