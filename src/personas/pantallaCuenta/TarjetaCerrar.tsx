@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { mostrarAviso, mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -57,6 +57,7 @@ function HojaBorrar({ perfil, onFuera, alDejarlo }: Props & { alDejarlo: () => v
     setFallo('')
     try {
       await borrarCuenta(perfil.uid, perfil.usuario)
+      mostrarMensaje('Tu cuenta está borrada.')
       onFuera()
     } catch (error) {
       setFallo(comoFallo(error))
