@@ -12,6 +12,8 @@ export function enCalma(hacer: (sigue: () => boolean) => void): () => void {
   for (const gesto of ['pointerdown', 'keydown', 'wheel']) {
     addEventListener(gesto, romper, { capture: true, passive: true, signal: fin.signal })
   }
-  setTimeout(() => (self.requestIdleCallback ?? setTimeout)(() => sigue() && hacer(sigue)), CALMA_MS)
+  setTimeout(() => {
+    if (sigue()) (self.requestIdleCallback ?? setTimeout)(() => sigue() && hacer(sigue))
+  }, CALMA_MS)
   return romper
 }
