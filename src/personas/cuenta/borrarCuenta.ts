@@ -1,6 +1,7 @@
 import type { DocumentReference, Query } from 'firebase/firestore'
 import { COMUNIDADES } from '../../comunidad/comunidades/comunidades.ts'
 import { dejarDeSonar } from '../../comunidad/comunidades/timbre.ts'
+import { cambiarNota } from '../../shell/acciones/notas.ts'
 import { borrarDocumentos } from '../nube/borrar.ts'
 import { type Nube, nube } from '../nube/nube.ts'
 import { confirmarQuienSoy, olvidarEsteAparato } from './entrar.ts'
@@ -22,7 +23,10 @@ export async function borrarCuenta(uid: string, usuario: string) {
   if (cuenta?.uid !== uid) throw new Error('sin-sesion')
   await confirmarQuienSoy()
 
-  await borrarDocumentos(await loSuyo(operaciones, uid))
+  const suyo = await loSuyo(operaciones, uid)
+  await borrarDocumentos(suyo)
+  // En su diario siguen, y ya no dicen que están en el muro: sin cuenta no se podría quitar de ahí.
+  for (const { id, parent } of suyo) if (parent.path === 'notas') cambiarNota(id, { publica: false })
   const { bd, doc, writeBatch } = operaciones
   const lote = writeBatch(bd)
   if (usuario) lote.delete(doc(bd, 'handles', usuario))
