@@ -9,7 +9,8 @@ export async function borrarMiActividad(privacidad: PrivacidadActividad): Promis
   const uid = await miUid()
   if (!uid) return 0
   const { bd, collection, getDocs, query, where } = await nube()
-  const { docs } = await getDocs(query(collection(bd, 'actividad'), where('uid', '==', uid)))
+  const suyas = query(collection(bd, 'actividad'), where('uid', '==', uid))
+  const { docs } = await getDocs(suyas, { delServidor: true })
   const sobran = docs.filter(entrada => !seComparte(entrada.get('tipo') as TipoActividad, privacidad))
   await borrarDocumentos(sobran.map(({ ref }) => ref))
   return sobran.length

@@ -54,13 +54,6 @@ export async function agregarOAceptar(yo: Persona, otro: Persona): Promise<'pedi
   })
 }
 
-export async function aceptarAmistad(yo: string, otro: string) {
-  const operaciones = await nube()
-  const lote = operaciones.writeBatch(operaciones.bd)
-  for (const vinculo of vinculos(operaciones, yo, otro)) lote.update(vinculo, { estado: 'aceptada' })
-  await lote.commit()
-}
-
 /** Acaba la amistad, retira lo que se pidió o rechaza lo que pidieron. */
 export async function quitarAmistad(yo: string, otro: string) {
   const operaciones = await nube()

@@ -25,7 +25,7 @@ export async function borrarCuenta(uid: string, usuario: string) {
 
   const suyo = await loSuyo(operaciones, uid)
   await borrarDocumentos(suyo)
-  // Sus notas siguen en el diario de este teléfono, y ya no son públicas.
+  // En su diario siguen, y ya no dicen que están en el muro: sin cuenta no se podría quitar de ahí.
   for (const { id, parent } of suyo) if (parent.path === 'notas') cambiarNota(id, { publica: false })
   const { bd, doc, writeBatch } = operaciones
   const lote = writeBatch(bd)

@@ -1,5 +1,6 @@
 import { sinTildes } from '../../shell/textos.ts'
 import { nube } from '../nube/nube.ts'
+import { nombreBonito } from './nombreBonito.ts'
 import { leerPerfil, type PerfilUsuario, perfilDe } from './perfil.ts'
 import { limpiarUsuario, usuarioValido } from './usuario.ts'
 
@@ -46,5 +47,8 @@ async function queEmpiezan(campo: 'usuario' | 'busca', texto: string): Promise<P
       limit(MAXIMO),
     ),
   )
-  return docs.map(documento => perfilDe(documento.id, documento.data()))
+  return docs.map(documento => {
+    const perfil = perfilDe(documento.id, documento.data())
+    return { ...perfil, nombre: nombreBonito(perfil.nombre) }
+  })
 }

@@ -5,6 +5,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { ActividadDePerfil } from '../actividad/ActividadDePerfil.tsx'
+import { QueComparto } from '../actividad/QueComparto.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
 import { salir } from '../cuenta/entrar.ts'
 import { leerPerfil, type PerfilUsuario } from '../cuenta/perfil.ts'
@@ -85,6 +86,7 @@ function ConPerfil(props: Props & { perfil: PerfilUsuario; onEditar: () => void 
           titulo="👥 tu actividad"
           resumen="Lo que ven tus hermanos en tu perfil"
         >
+          <QueComparto />
           <ActividadDePerfil uid={perfil.uid} foto={perfil.foto} />
         </Desplegable>
       </div>
