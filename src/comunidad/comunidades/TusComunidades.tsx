@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
@@ -86,6 +87,7 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
           onCerrar={() => setPidiendo(false)}
           onEnviada={() => {
             setPidiendo(false)
+            mostrarMensaje('Solicitud enviada. El equipo de Pradelo la está revisando.')
             repetir()
           }}
           onIrACuenta={onIrACuenta}
