@@ -2,6 +2,7 @@ import ChevronRight from 'lucide-react/icons/chevron-right'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { anclaDe, type IdComunidad } from './comunidades.ts'
 import { cuandoSeReune, ERES_PARTE, horaSinCortes } from './horarios.ts'
+import type { MiSitio } from './miSitio.ts'
 import { type PropsComunidad, usarLoQueToca } from './usarLoQueToca.ts'
 
 const SIGNOS: Record<IdComunidad, string> = { voz: '🌅', oracion: '🙏', semanal: '🕯' }
@@ -11,12 +12,13 @@ export function FilaComunidad({ alAbrir, ...props }: PropsComunidad & { alAbrir:
   const { comunidad, reunion, sitio, ahora } = props
   const toca = usarLoQueToca(props)
   const { enVivo, cuando } = cuandoSeReune(comunidad, reunion, ahora)
+  const comoEstoy = queSoy(sitio)
   const deUnaVez = sitio?.es === 'fuera' || sitio?.es === 'dentro' ? toca : undefined
   return (
     <div className="flex items-center" id={anclaDe(comunidad.id)}>
       <Fila
         nombre={`${SIGNOS[comunidad.id]} ${horaSinCortes(comunidad.nombre)}`}
-        detalle={sitio?.es === 'dentro' ? `${cuando}\u00a0· ${ERES_PARTE}` : cuando}
+        detalle={comoEstoy ? `${cuando}\u00a0· ${comoEstoy}` : cuando}
         tono={enVivo ? 'vivo' : undefined}
         acto={!deUnaVez && <ChevronRight className="flecha" />}
         onClick={alAbrir}
@@ -33,4 +35,11 @@ export function FilaComunidad({ alAbrir, ...props }: PropsComunidad & { alAbrir:
       )}
     </div>
   )
+}
+
+function queSoy(sitio?: MiSitio): string | undefined {
+  if (sitio?.es === 'dentro') return ERES_PARTE
+  if (sitio?.es !== 'por-admitir') return undefined
+  if (sitio.solicitud?.estado === 'pendiente') return 'solicitud enviada'
+  return sitio.solicitud?.estado === 'rechazada' ? 'solicitud no aprobada' : undefined
 }

@@ -1,10 +1,12 @@
 import { useState } from 'react'
+import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { COMUNIDADES, type DefinicionComunidad, type IdComunidad } from './comunidades.ts'
 import { FilaComunidad } from './FilaComunidad.tsx'
 import { faltanPara, reunionDe } from './horarios.ts'
+import { RachaComunidad } from './RachaComunidad.tsx'
 import type { Reunion } from './reuniones.ts'
 import { TarjetaComunidad } from './TarjetaComunidad.tsx'
 import type { PropsComunidad } from './usarLoQueToca.ts'
@@ -69,6 +71,11 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
             alAbrir={() => setAbierta(comunidad.id)}
           />
         ))}
+        {visibles
+          .filter(({ id }) => sitios[id]?.es === 'dentro')
+          .map(({ id }) => (
+            <RachaComunidad key={id} id={id} />
+          ))}
       </div>
       {enHoja && (
         <Hoja nombre={enHoja.nombre} alCerrar={() => setAbierta(undefined)}>
@@ -80,6 +87,7 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
           onCerrar={() => setPidiendo(false)}
           onEnviada={() => {
             setPidiendo(false)
+            mostrarMensaje('Solicitud enviada. El equipo de Pradelo la está revisando.')
             repetir()
           }}
           onIrACuenta={onIrACuenta}
