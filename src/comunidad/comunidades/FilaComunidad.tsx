@@ -12,13 +12,13 @@ export function FilaComunidad({ alAbrir, ...props }: PropsComunidad & { alAbrir:
   const { comunidad, reunion, sitio, ahora } = props
   const toca = usarLoQueToca(props)
   const { enVivo, cuando } = cuandoSeReune(comunidad, reunion, ahora)
-  const mio = loMio(sitio)
+  const comoEstoy = queSoy(sitio)
   const deUnaVez = sitio?.es === 'fuera' || sitio?.es === 'dentro' ? toca : undefined
   return (
     <div className="flex items-center" id={anclaDe(comunidad.id)}>
       <Fila
         nombre={`${SIGNOS[comunidad.id]} ${horaSinCortes(comunidad.nombre)}`}
-        detalle={mio ? `${cuando}\u00a0· ${mio}` : cuando}
+        detalle={comoEstoy ? `${cuando}\u00a0· ${comoEstoy}` : cuando}
         tono={enVivo ? 'vivo' : undefined}
         acto={!deUnaVez && <ChevronRight className="flecha" />}
         onClick={alAbrir}
@@ -37,9 +37,9 @@ export function FilaComunidad({ alAbrir, ...props }: PropsComunidad & { alAbrir:
   )
 }
 
-/** Lo que quien mira ya tiene con ella, sin abrirla: también la respuesta que está esperando. */
-function loMio(sitio?: MiSitio): string | undefined {
+function queSoy(sitio?: MiSitio): string | undefined {
   if (sitio?.es === 'dentro') return ERES_PARTE
-  if (sitio?.es !== 'por-admitir' || !sitio.solicitud) return
-  return sitio.solicitud.estado === 'rechazada' ? 'solicitud\u00a0no\u00a0aprobada' : 'solicitud\u00a0enviada'
+  if (sitio?.es !== 'por-admitir') return undefined
+  if (sitio.solicitud?.estado === 'pendiente') return 'solicitud enviada'
+  return sitio.solicitud?.estado === 'rechazada' ? 'solicitud no aprobada' : undefined
 }

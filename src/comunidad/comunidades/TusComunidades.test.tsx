@@ -88,6 +88,12 @@ test.each([
   else expect(primero).toMatch(/Oración y ayuno/)
 })
 
+test('lo que se pidió se ve también sin abrir la comunidad', async () => {
+  quien.solicitud = pedida
+  await abrir(false, '2027-01-08T12:00')
+  expect(screen.getByRole('button', { name: /Devocionales/ }).textContent).toContain('solicitud enviada')
+})
+
 test('la reunión privada sólo existe para los invitados', async () => {
   await abrir()
   expect(screen.queryByText('Reunión semanal de oración')).toBeNull()

@@ -6,6 +6,7 @@ import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { COMUNIDADES, type DefinicionComunidad, type IdComunidad } from './comunidades.ts'
 import { FilaComunidad } from './FilaComunidad.tsx'
 import { faltanPara, reunionDe } from './horarios.ts'
+import { RachaComunidad } from './RachaComunidad.tsx'
 import type { Reunion } from './reuniones.ts'
 import { TarjetaComunidad } from './TarjetaComunidad.tsx'
 import type { PropsComunidad } from './usarLoQueToca.ts'
@@ -70,6 +71,11 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
             alAbrir={() => setAbierta(comunidad.id)}
           />
         ))}
+        {visibles
+          .filter(({ id }) => sitios[id]?.es === 'dentro')
+          .map(({ id }) => (
+            <RachaComunidad key={id} id={id} />
+          ))}
       </div>
       {enHoja && (
         <Hoja nombre={enHoja.nombre} alCerrar={() => setAbierta(undefined)}>
@@ -81,9 +87,8 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
           onCerrar={() => setPidiendo(false)}
           onEnviada={() => {
             setPidiendo(false)
-            mostrarMensaje(
-              'Solicitud enviada. El equipo de Pradelo la está revisando: verás aquí la respuesta.',
-            )
+            mostrarMensaje('Solicitud enviada. El equipo de Pradelo la está revisando.')
+            repetir()
           }}
           onIrACuenta={onIrACuenta}
         />

@@ -40,6 +40,13 @@ test('una copia estropeada se lee como vacía', () => {
   expect(comunidadGuardada()).toEqual({ enlaces: [], reuniones: [] })
 })
 
+test('una reunión a medio escribir no se lleva a las demás', () => {
+  const entera = { nombre: 'Estudio', hora: '20:00', zona: 'America/Caracas', dias: [], duracionMin: 60 }
+  const reuniones = [null, { ...entera, dias: undefined }, { ...entera, hora: undefined }, entera]
+  localStorage.setItem('brisel.comunidad', JSON.stringify({ enlaces: [null], reuniones }))
+  expect(comunidadGuardada()).toEqual({ enlaces: [], reuniones: [entera] })
+})
+
 test.each([
   ['https://ejemplo.org', true],
   ['pradelo://sala/oracion-ayuno', true],

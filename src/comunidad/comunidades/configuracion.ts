@@ -1,7 +1,7 @@
 import { Capacitor, CapacitorHttp } from '@capacitor/core'
 import { configuracion } from '../../shell/configuracion.ts'
 import { guardarLocal, leerLocal, leerLocalJson } from '../../shell/local.ts'
-import { type Reunion, salaDeEnlace } from './reuniones.ts'
+import { estaEntera, type Reunion, salaDeEnlace } from './reuniones.ts'
 
 /** Lo que quienes llevan las comunidades publican en `comunidad.json`. */
 export interface ConfigComunidad {
@@ -24,13 +24,13 @@ const CLAVE = 'brisel.comunidad'
 const CLAVE_FECHA = 'brisel.comunidad.fecha'
 const VIGENCIA_MS = 6 * 3_600_000
 
-/** La última copia buena que guarda este aparato; vacía si nunca la hubo. */
+/** La última copia buena que guarda este aparato, sin lo que esté a medias; vacía si nunca la hubo. */
 export function comunidadGuardada(): ConfigComunidad {
   const { bienvenida, enlaces, reuniones, portero } = leerLocalJson<Partial<ConfigComunidad>>(CLAVE, {})
   return {
     bienvenida,
-    enlaces: Array.isArray(enlaces) ? enlaces : [],
-    reuniones: Array.isArray(reuniones) ? reuniones : [],
+    enlaces: Array.isArray(enlaces) ? enlaces.filter(enlace => typeof enlace?.nombre === 'string') : [],
+    reuniones: Array.isArray(reuniones) ? reuniones.filter(estaEntera) : [],
     portero: typeof portero === 'string' ? portero : undefined,
   }
 }

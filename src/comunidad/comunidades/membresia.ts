@@ -95,9 +95,13 @@ export async function salirDe(comunidad: IdComunidad) {
   lote.delete(doc(bd, 'comunidad', comunidad, 'miembros', uid))
   // Con la solicitud aprobada todavía ahí, volvería a entrar sola.
   if (comunidad === 'voz') lote.delete(doc(bd, 'comunidad', 'voz', 'solicitudes', uid))
-  await lote.commit()
-  avisarDelCambio()
-  if (comunidad === 'voz') await dejarDeSonar()
+  try {
+    await lote.commit()
+    avisarDelCambio()
+  } finally {
+    // Aunque no se pudiera apuntar, a quien quiso irse no se le despierta.
+    if (comunidad === 'voz') await dejarDeSonar()
+  }
 }
 
 export function avisarDelCambio() {

@@ -16,6 +16,18 @@ export interface Reunion {
   url: string
 }
 
+/** Las escribe una persona a mano: a la que le falta algo no se le puede decir cuándo es. */
+export function estaEntera(reunion: Partial<Reunion> | null | undefined): reunion is Reunion {
+  const { nombre, hora = '', zona, dias, duracionMin } = reunion ?? {}
+  return (
+    typeof nombre === 'string' &&
+    /^\d{1,2}:\d\d$/.test(hora) &&
+    typeof zona === 'string' &&
+    Array.isArray(dias) &&
+    typeof duracionMin === 'number'
+  )
+}
+
 /** La hora a la que empieza en el reloj de este teléfono. */
 export function horaDeInicioLocal(reunion: Reunion, momento = new Date()): string {
   return horaDeMinutos(inicioLocal(reunion, momento))

@@ -1,5 +1,5 @@
 import { COMUNIDADES } from '../comunidades/comunidades.ts'
-import { type Reunion, salaDeEnlace } from '../comunidades/reuniones.ts'
+import { estaEntera, type Reunion, salaDeEnlace } from '../comunidades/reuniones.ts'
 
 /** El devocional de la madrugada: su sala y su reunión. */
 
@@ -22,16 +22,6 @@ export function reunionDelDevocional(reuniones: Reunion[]): Reunion | undefined 
   const reunion =
     reuniones.find(({ url }) => salaDeEnlace(url) === CANAL) ?? reuniones.find(({ id }) => id === CANAL)
   return reunion && estaEntera(reunion) ? reunion : undefined
-}
-
-function estaEntera({ nombre, hora, zona, dias, duracionMin }: Reunion): boolean {
-  return (
-    typeof nombre === 'string' &&
-    /^\d{1,2}:\d\d$/.test(hora) &&
-    typeof zona === 'string' &&
-    Array.isArray(dias) &&
-    typeof duracionMin === 'number'
-  )
 }
 
 /** La campana con que la sala avisa de que acaba, a esa hora de hoy; nada, si ya pasó. */

@@ -70,6 +70,7 @@ export async function olvidarEsteAparato() {
   import('../../rutina/diario/diarioCifrado.ts').then(({ olvidarAqui }) => olvidarAqui()).catch(() => {})
   guardarLocal('pradelo.muro.guardado', null)
   guardarLocal('pradelo.juntos.sitios', null)
+  guardarLocal('pradelo.rachas.comunidades', null)
   // Ahí queda copia de todo lo que leyó esta persona.
   await vaciarNube().catch(() => {})
 }

@@ -2,14 +2,16 @@ import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useState } from 'react'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Velita } from '../../shell/kit/luz.tsx'
-import { AREAS_DE_RACHA } from './areas.ts'
+import { AREAS_DE_RACHA, contados } from './areas.ts'
 import { DetalleRacha, type Racha } from './DetalleRacha.tsx'
 
 export function BotonRachaGrande(racha: Racha) {
   const [abierto, setAbierto] = useState(false)
   const { id, n, hoy } = racha
-  const { titulo } = AREAS_DE_RACHA[id]
-  const seguidos = `${n} ${n === 1 ? 'día seguido' : 'días seguidos'}`
+  const { titulo, semana } = AREAS_DE_RACHA[id]
+  const seguidos = contados(n, id, 'seguido')
+  const cuentaHoy = semana.length === 0 || semana.includes(new Date().getDay())
+  const falta = cuentaHoy ? 'Hoy todavía te falta. ¡Vamos!' : 'Toca para ver tu calendario.'
   return (
     <>
       <Fila
@@ -21,7 +23,7 @@ export function BotonRachaGrande(racha: Racha) {
           <>
             {seguidos}
             <br />
-            {hoy ? 'Hoy ya la cumpliste. Toca para ver tu calendario.' : 'Hoy todavía te falta. ¡Vamos!'}
+            {hoy ? 'Hoy ya la cumpliste. Toca para ver tu calendario.' : falta}
           </>
         }
         acto={<ChevronRight className="flecha" />}

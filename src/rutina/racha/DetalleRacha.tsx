@@ -1,4 +1,5 @@
 import './DetalleRacha.css'
+import Shield from 'lucide-react/icons/shield'
 import X from 'lucide-react/icons/x'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { fechaDeClave, fechaEnPalabras } from '../../shell/fechas.ts'
@@ -6,7 +7,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Velita } from '../../shell/kit/luz.tsx'
 import { type DiaDeRacha, diasDelCalendario, estadosDelCalendario, mejorRachaDeFechas } from '../rachas.ts'
-import { AREAS_DE_RACHA, type AreaDeRacha } from './areas.ts'
+import { AREAS_DE_RACHA, type AreaDeRacha, contados, queCuenta } from './areas.ts'
 
 export interface Racha {
   id: AreaDeRacha
@@ -15,14 +16,21 @@ export interface Racha {
   hoy: boolean
   /** Los días que cuentan, para su calendario. */
   dias: string[]
+  /** Los que faltó y salvó un escudo. */
+  protegidos?: string[]
+  /** Los que le quedan. */
+  escudos?: number
+  /** La de antes de esos días. */
+  mejor?: number
   /** Lleva a donde se cumple. */
   alIr: () => void
 }
 
 /** Una racha por dentro: la mejor, las últimas semanas y por dónde se sigue. */
-export function DetalleRacha({ id, n, hoy, dias, alIr, alCerrar }: Racha & { alCerrar: () => void }) {
-  const { titulo, descripcion, destino } = AREAS_DE_RACHA[id]
-  const calendario = estadosDelCalendario(diasDelCalendario([]), dias)
+export function DetalleRacha({ alCerrar, ...racha }: Racha & { alCerrar: () => void }) {
+  const { id, n, hoy, dias, protegidos, escudos, mejor = 0, alIr } = racha
+  const { titulo, descripcion, destino, semana } = AREAS_DE_RACHA[id]
+  const calendario = estadosDelCalendario(diasDelCalendario(semana), dias, protegidos)
   const cuantos = (estado: DiaDeRacha['estado']) => calendario.filter(dia => dia.estado === estado).length
   const [hechos, perdidos] = [cuantos('hecho'), cuantos('fallo')]
   return (
@@ -31,9 +39,7 @@ export function DetalleRacha({ id, n, hoy, dias, alIr, alCerrar }: Racha & { alC
         <Velita encendida={hoy} />
         <div className="flex-1">
           <Etiqueta>{titulo}</Etiqueta>
-          <h2 className="titulo proportional-nums">
-            {n} {n === 1 ? 'día seguido' : 'días seguidos'}
-          </h2>
+          <h2 className="titulo proportional-nums">{contados(n, id, 'seguido')}</h2>
         </div>
         <button type="button" className="solo toque -mr-3 self-start" aria-label="Cerrar" onClick={alCerrar}>
           <X />
@@ -41,14 +47,19 @@ export function DetalleRacha({ id, n, hoy, dias, alIr, alCerrar }: Racha & { alC
       </header>
       <p className="mt-3">{descripcion}</p>
       <dl className="arriba grid grid-cols-3 gap-3">
-        <Cifra valor={Math.max(n, mejorRachaDeFechas(dias))} nombre="tu mejor racha" />
-        <Cifra valor={hechos} nombre={hechos === 1 ? 'día cumplido' : 'días cumplidos'} />
-        <Cifra valor={perdidos} nombre={perdidos === 1 ? 'día perdido' : 'días perdidos'} perdido />
+        <Cifra valor={Math.max(n, mejor, mejorRachaDeFechas(dias))} nombre="tu mejor racha" />
+        <Cifra valor={hechos} nombre={queCuenta(hechos, id, 'cumplido')} />
+        <Cifra valor={perdidos} nombre={queCuenta(perdidos, id, 'perdido')} perdido />
       </dl>
-      <Calendario dias={calendario} />
+      <Calendario id={id} dias={calendario} />
+      {escudos !== undefined && (
+        <p className="mt-3">
+          <b className="font-fuerte">{escudos}</b> {escudos === 1 ? 'escudo guardado' : 'escudos guardados'}
+        </p>
+      )}
       <Boton
         ancho
-        className="arriba"
+        className="arriba text-balance"
         onClick={() => {
           alCerrar()
           alIr()
@@ -77,21 +88,29 @@ const ESTADOS: Record<DiaDeRacha['estado'], string> = {
   sin: 'sin empezar',
 }
 
-function Calendario({ dias }: { dias: DiaDeRacha[] }) {
+function Calendario({ id, dias }: { id: AreaDeRacha; dias: DiaDeRacha[] }) {
+  const { semana, unidad } = AREAS_DE_RACHA[id]
+  const diaria = semana.length === 0
   // La semana empieza en lunes.
   const columna = ((fechaDeClave(dias[0].fecha).getDay() + 6) % 7) + 1
   return (
-    <section className="arriba">
-      <Etiqueta como="h3">Las últimas 4 semanas</Etiqueta>
-      <p className="calendario nota" aria-hidden="true">
-        {['L', 'M', 'X', 'J', 'V', 'S', 'D'].map(letra => (
-          <span key={letra}>{letra}</span>
-        ))}
-      </p>
+    <section className={diaria ? 'arriba' : 'arriba semanal'}>
+      <Etiqueta como="h3">
+        {diaria ? 'Las últimas 4 semanas' : `Los últimos ${dias.length} ${unidad[1]}`}
+      </Etiqueta>
+      {diaria && (
+        <p className="calendario nota" aria-hidden="true">
+          {['L', 'M', 'X', 'J', 'V', 'S', 'D'].map(letra => (
+            <span key={letra}>{letra}</span>
+          ))}
+        </p>
+      )}
       <ol className="calendario">
         {dias.map(({ fecha, estado }, i) => (
-          <li key={fecha} data-dia={estado} style={i ? undefined : { gridColumnStart: columna }}>
-            <span aria-hidden="true">{fechaDeClave(fecha).getDate()}</span>
+          <li key={fecha} data-dia={estado} style={diaria && !i ? { gridColumnStart: columna } : undefined}>
+            <span aria-hidden="true">
+              {estado === 'escudo' ? <Shield className="size-5" /> : fechaDeClave(fecha).getDate()}
+            </span>
             <span className="oculto">
               {fechaEnPalabras(fecha)}: {ESTADOS[estado]}
             </span>

@@ -43,3 +43,35 @@ test('la racha se abre, enseña cuatro semanas y lleva a donde se cumple', () =>
   expect(screen.queryByRole('dialog')).toBeNull()
   expect(alIr).toHaveBeenCalledOnce()
 })
+
+test('la racha de los viernes se cuenta por viernes, y un escudo salva el que se faltó', () => {
+  const dias = ['2026-02-20', '2026-03-06']
+  render(
+    <BotonRachaGrande
+      id="oracion"
+      n={3}
+      hoy={false}
+      dias={dias}
+      protegidos={['2026-02-27']}
+      escudos={1}
+      mejor={9}
+      alIr={() => {}}
+    />,
+  )
+  const boton = screen.getByRole('button', { name: /^Racha de Oración y ayuno: 3 viernes seguidos/ })
+  // Es miércoles: hoy no falta nada.
+  expect(boton.textContent).not.toContain('te falta')
+  fireEvent.click(boton)
+  expect(screen.getByText('tu mejor racha').nextSibling?.textContent).toBe('9')
+  expect(screen.getByText('Los últimos 10 viernes')).toBeTruthy()
+  expect(
+    screen
+      .getAllByRole('listitem')
+      .slice(-3)
+      .map(celda => celda.lastChild?.textContent),
+  ).toEqual([
+    'viernes 20 de febrero: cumplido',
+    'viernes 27 de febrero: salvado con un escudo',
+    'viernes 6 de marzo: cumplido',
+  ])
+})

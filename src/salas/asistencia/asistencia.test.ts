@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { sumarDiasAClave } from '../../shell/fechas.ts'
-import { leerAsistenciaDe, leerMiAsistencia, marcarAsistencia } from './asistencia.ts'
+import { leerAsistenciaDe, leerMiAsistencia, listarAsistencia, marcarAsistencia } from './asistencia.ts'
 
 const { base, publicar, sesion } = vi.hoisted(() => ({
   base: new Map<string, object>(),
@@ -16,6 +16,12 @@ vi.mock('../../personas/nube/nube.ts', () => {
     nube: async () => ({
       doc: (_bd: unknown, ...ruta: string[]) => ruta.join('/'),
       getDoc: leer,
+      collection: (_bd: unknown, ...ruta: string[]) => ruta.join('/'),
+      getDocs: async (coleccion: string) => ({
+        docs: [...base]
+          .filter(([ruta]) => ruta.startsWith(`${coleccion}/`))
+          .map(([ruta, datos]) => ({ id: ruta.split('/').at(-1), data: () => datos })),
+      }),
       runTransaction: (_bd: unknown, hacer: (t: typeof transaccion) => unknown) => hacer(transaccion),
     }),
   }
@@ -71,6 +77,17 @@ test('la racha de los viernes se cuenta por viernes, también la de otra persona
     ultimo: '2026-02-27',
     veces: 2,
   })
+})
+
+test('en la lista va delante la racha más larga, y no salen las fichas apartadas', async () => {
+  const ponerFicha = (uid: string, racha: number, mas = {}) =>
+    base.set(`comunidad/voz/asistencia/${uid}`, { nombre: uid, racha, ...mas })
+  ponerFicha('leo', 3)
+  ponerFicha('ana', 9, { oculta: true })
+  ponerFicha('álex', 3)
+  ponerFicha('luz', 5)
+  ponerFicha('eva', 8, { fusionadaEn: 'luz' })
+  expect((await listarAsistencia()).map(({ uid }) => uid)).toEqual(['luz', 'álex', 'leo'])
 })
 
 test('sin cuenta no hay nada que anotar ni que leer', async () => {

@@ -99,6 +99,38 @@ export async function leerAsistenciaDe(uid: string, comunidad: IdComunidad = 'vo
   }
 }
 
+export interface FilaAsistencia extends Pick<Asistencia, 'dias' | 'racha' | 'ultimo'> {
+  uid: string
+  nombre: string
+  usuario: string
+  faltas: number
+}
+
+/** Las de todos, como quedaron el último día que vino cada uno: la racha más larga, primero. */
+export async function listarAsistencia(
+  comunidad: IdComunidad = 'voz',
+  lista: Lista = 'asistencia',
+): Promise<FilaAsistencia[]> {
+  const { bd, collection, getDocs } = await nube()
+  const { docs } = await getDocs(collection(bd, 'comunidad', comunidad, lista))
+  return docs
+    .map(ficha => ({ uid: ficha.id, ...ficha.data() }) as DocumentData & { uid: string })
+    .filter(({ oculta, fusionadaEn }) => !oculta && !fusionadaEn)
+    .map(({ uid, nombre, usuario = '', faltas = 0, ...datos }) => {
+      const { dias, racha, ultimo } = leerFicha(datos)
+      return { uid, nombre: nombreBonito(nombre), usuario, dias, racha, faltas, ultimo }
+    })
+    .sort((una, otra) => otra.racha - una.racha || una.nombre.localeCompare(otra.nombre, 'es'))
+}
+
+/** Alguien empieza de cero en una comunidad. Sólo se lo deja hacer a quien lleva la aplicación. */
+export async function reiniciarAsistencia(comunidad: IdComunidad, uid: string) {
+  const operaciones = await nube()
+  await operaciones.deleteDoc(fichaDe(operaciones, comunidad, uid))
+  if (comunidad === 'semanal') return
+  await operaciones.deleteDoc(fichaDe(operaciones, comunidad, uid, 'oyentes')).catch(() => {})
+}
+
 function hastaHoy(ficha: Asistencia, comunidad: IdComunidad, ahora: Date) {
   const { racha, faltas } = calcularAsistencia(ficha, claveDeFecha(ahora), diasDe(comunidad))
   return { racha, faltas, mejor: Math.max(ficha.mejor, racha) }

@@ -1,0 +1,32 @@
+import { BotonRachaGrande } from '../../rutina/racha/BotonRachaGrande.tsx'
+import { irACumplir } from '../../rutina/racha/irACumplir.ts'
+import { leerMiAsistencia, type MiAsistencia } from '../../salas/asistencia/asistencia.ts'
+import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { claveDeFecha } from '../../shell/fechas.ts'
+import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import type { IdComunidad } from './comunidades.ts'
+
+/** Las reuniones seguidas a las que vino quien es de esta comunidad. Quien aún no ha venido no la ve. */
+export function RachaComunidad({ id }: { id: IdComunidad }) {
+  const { valor = recordada(id) } = usarCarga(() => traer(id), [id])
+  if (!valor) return null
+  const { racha, ...asistencia } = valor
+  return <BotonRachaGrande id={id} n={racha} {...asistencia} alIr={() => irACumplir(id)} />
+}
+
+/** Cómo iban la última vez, para enseñarlas sin esperar a la red. Se borra al salir de la cuenta. */
+const CLAVE = 'pradelo.rachas.comunidades'
+type Recordadas = Partial<Record<IdComunidad, MiAsistencia & { dia: string }>>
+
+function recordada(id: IdComunidad): MiAsistencia | undefined {
+  const una = leerLocalJson<Recordadas>(CLAVE, {})[id]
+  return una && { ...una, hoy: una.hoy && una.dia === claveDeFecha(new Date()) }
+}
+
+async function traer(id: IdComunidad): Promise<MiAsistencia | null> {
+  const mia = await leerMiAsistencia(id)
+  const todas = leerLocalJson<Recordadas>(CLAVE, {})
+  const dia = claveDeFecha(new Date())
+  guardarLocal(CLAVE, JSON.stringify({ ...todas, [id]: mia ? { ...mia, dia } : undefined }))
+  return mia
+}
