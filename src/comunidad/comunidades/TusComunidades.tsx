@@ -88,7 +88,6 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
           onEnviada={() => {
             setPidiendo(false)
             mostrarMensaje('Solicitud enviada. El equipo de Pradelo la está revisando.')
-            repetir()
           }}
           onIrACuenta={onIrACuenta}
         />

@@ -1,15 +1,16 @@
 import { cleanup, fireEvent, render, screen, within } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { cambiarDocumento, leerDocumento } from '../../shell/estado/documento.ts'
 import { MuroDeNotas } from './MuroDeNotas.tsx'
 
-const { leerMuro, despublicarNota, bloquear, miUid, puedoModerar } = vi.hoisted(() => ({
+const { cambiarNota, leerMuro, despublicarNota, bloquear, miUid, puedoModerar } = vi.hoisted(() => ({
+  cambiarNota: vi.fn(),
   leerMuro: vi.fn(),
   despublicarNota: vi.fn(),
   bloquear: vi.fn(),
   miUid: vi.fn(),
   puedoModerar: vi.fn(),
 }))
+vi.mock('../../shell/acciones/notas.ts', () => ({ cambiarNota }))
 vi.mock('./notas.ts', () => ({ leerMuro, despublicarNota }))
 vi.mock('./convivencia.ts', () => ({ bloquear, leerBloqueados: async () => new Set(['eva']) }))
 vi.mock('../cuenta/sesion.ts', () => ({ miUid }))
@@ -59,14 +60,12 @@ test('se ven tres, y las demás si se piden; las de quien se bloquea se van toda
 
 test('cada quien retira la suya, y quien modera las de los demás', async () => {
   puedoModerar.mockResolvedValue(true)
-  const enElDiario = { id: 'Mía.', fecha: '2026-03-09', texto: 'Mía.', momento: 0 }
-  cambiarDocumento(datos => ({ ...datos, notas: [{ ...enElDiario, publica: true }] }))
   render(<MuroDeNotas />)
   await screen.findByText('Mía.')
   expect(en('Mía.').queryByLabelText('Opciones de esta nota')).toBeNull()
   fireEvent.click(screen.getByText('retirar la mía'))
   await vi.waitFor(() => expect(vistas()).toEqual(['uno', 'dos', 'tres']))
-  expect(leerDocumento().notas).toEqual([{ ...enElDiario, publica: false }])
+  expect(cambiarNota).toHaveBeenCalledWith('Mía.', { publica: false })
 
   opciones('dos')
   fireEvent.click(screen.getByText('Retirar del muro (moderación)'))
