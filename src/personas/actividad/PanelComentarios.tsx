@@ -6,7 +6,7 @@ import { Cara } from '../../shell/kit/Cara.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
-import { type ComentarioActividad, TOPE_COMENTARIO } from './comentarios.ts'
+import { avisarDelComentario, type ComentarioActividad, TOPE_COMENTARIO } from './comentarios.ts'
 import type { EntradaActividad } from './leer.ts'
 import { TextoDeGente } from './TextoDeGente.tsx'
 import { usarComentarios } from './usarComentarios.ts'
@@ -38,8 +38,9 @@ export function PanelComentarios({ id, entrada, yo }: Props) {
     setFallo('')
     escribir('')
     try {
-      await enviar(texto)
-      mostrarAviso(esMia ? 'Comentado.' : `Comentado. A ${autor} le llega el aviso.`, { ms: 2000 })
+      const comentario = await enviar(texto)
+      const leLlega = !esMia && (await avisarDelComentario(entrada.id, comentario.id))
+      mostrarAviso(leLlega ? `Comentado. A ${autor} le llega el aviso.` : 'Comentado.', { ms: 2000 })
     } catch (fallo) {
       // Lo que haya escrito mientras tanto va detrás.
       escribir([texto, aMedias.get(entrada.id)].filter(Boolean).join('\n'))

@@ -1,10 +1,9 @@
 import type { DocumentData } from 'firebase/firestore'
-import { avisarAlPortero } from '../../comunidad/comunidades/portero.ts'
+import { pedirAlPortero } from '../../comunidad/comunidades/portero.ts'
 import { recortar } from '../../shell/textos.ts'
 import { nombreBonito } from '../cuenta/nombreBonito.ts'
 import { firmaDeMuro } from '../muro/firma.ts'
 import { nube } from '../nube/nube.ts'
-import type { EntradaActividad } from './leer.ts'
 
 export interface ComentarioActividad {
   id: string
@@ -29,20 +28,24 @@ export async function leerComentarios(entrada: string): Promise<ComentarioActivi
 }
 
 /** Falla con «vacio», «sin-cuenta» o «sin-perfil» antes de escribir nada. */
-export async function comentar(
-  { id, uid }: Pick<EntradaActividad, 'id' | 'uid'>,
-  escrito: string,
-): Promise<ComentarioActividad> {
+export async function comentar(entrada: string, escrito: string): Promise<ComentarioActividad> {
   const texto = recortar(escrito.replace(/[ \t]+\n/g, '\n').trim(), TOPE_COMENTARIO)
   if (!texto) throw new Error('vacio')
   const firma = await firmaDeMuro()
 
   const { addDoc, bd, collection } = await nube()
   const comentario = { ...firma, texto, cuando: Date.now() }
-  const nuevo = await addDoc(collection(bd, 'actividad', id, 'comentarios'), comentario)
-  await contar(id, 1)
-  if (uid !== firma.uid) avisarAlPortero('/buzon/comentario', { id, comentario: nuevo.id })
+  const nuevo = await addDoc(collection(bd, 'actividad', entrada, 'comentarios'), comentario)
+  await contar(entrada, 1)
   return comentarioDe(nuevo.id, comentario)
+}
+
+/** Avisa en su teléfono a quien contó lo que se comenta, y dice si le llegará. */
+export function avisarDelComentario(entrada: string, comentario: string): Promise<boolean> {
+  return pedirAlPortero('/buzon/comentario', { id: entrada, comentario }, { plazo: 5000 }).then(
+    () => true,
+    () => false,
+  )
 }
 
 /** Lo borran quien lo escribió y el autor de la entrada. */

@@ -6,7 +6,7 @@ import { borrarComentario, type ComentarioActividad, comentar, leerComentarios }
 import type { EntradaActividad } from './leer.ts'
 
 /** Los comentarios de una entrada. Lo que se escribe o se borra se ve ya; si no se puede, vuelve a como estaba y falla. */
-export function usarComentarios({ id, uid }: EntradaActividad) {
+export function usarComentarios({ id }: EntradaActividad) {
   const { fase, valor: leidos = [], repetir } = usarCarga(() => leerComentarios(id), [id])
   const [mios, setMios] = useState<ComentarioActividad[]>([])
   const [borrados, setBorrados] = useState<string[]>([])
@@ -17,8 +17,9 @@ export function usarComentarios({ id, uid }: EntradaActividad) {
     setMios(mios => [...mios, deMomento])
     sumarComentario(id, 1)
     try {
-      const guardado = await comentar({ id, uid }, texto)
+      const guardado = await comentar(id, texto)
       setMios(mios => mios.map(mio => (mio === deMomento ? guardado : mio)))
+      return guardado
     } catch (fallo) {
       setMios(mios => mios.filter(mio => mio !== deMomento))
       sumarComentario(id, -1)
