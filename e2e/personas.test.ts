@@ -73,7 +73,7 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   for (const respuesta of ['Sí, me comprometo', 'Acepto las reglas', 'No, entro por mi cuenta'])
     await boton(eva, respuesta).click()
   await boton(eva, 'Enviar mi solicitud').click()
-  await eva.getByText('Solicitud enviada').waitFor()
+  await eva.getByText('Solicitud enviada').first().waitFor()
 
   await duena.reload()
   await irAJuntos(duena, 'Moderar')
