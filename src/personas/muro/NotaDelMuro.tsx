@@ -5,6 +5,7 @@ import Trash from 'lucide-react/icons/trash'
 import type { ReactNode } from 'react'
 import { tiempoRelativo } from '../../shell/hace.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
+import { TextoDeGente } from '../actividad/TextoDeGente.tsx'
 import { usarFoto } from '../cuenta/fotos.ts'
 import type { NotaMuro } from './notas.ts'
 
@@ -34,7 +35,9 @@ export function NotaDelMuro(props: Props) {
           <span className="nota ml-auto shrink-0">{tiempoRelativo(momento)}</span>
         </p>
         <p className="nota truncate">@{usuario}</p>
-        <p className="gente mt-1 whitespace-pre-line wrap-anywhere">{texto}</p>
+        <p className="gente mt-1">
+          <TextoDeGente texto={texto} />
+        </p>
         {enCamino ? (
           <p className="flex min-h-toque items-center text-tenue" role="status">
             un momento…
