@@ -67,8 +67,8 @@ const cuenta = (uid: string, id: string, mas?: Datos) =>
     gustan: [],
     ...mas,
   })
-const vinculo = (uid: string, otro: string, estado: string) =>
-  pone(`usuarios/${uid}/amigos/${otro}`, { estado, cuando: AHORA, nombre: otro, usuario: otro })
+const vinculo = (uid: string, otro: string, estado: string, usuario = otro) =>
+  pone(`usuarios/${uid}/amigos/${otro}`, { estado, cuando: AHORA, nombre: otro, usuario })
 const hermanos = (uno: string, otro: string) => [
   vinculo(uno, otro, 'aceptada'),
   vinculo(otro, uno, 'aceptada'),
@@ -185,7 +185,13 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'repasa lo suyo privado', { busca: 'usuarios/ana/privado' }, true],
   ['eva', 'repasa lo privado de su amiga', { busca: 'usuarios/ana/privado' }, false],
 
-  ['leo', 'pide a alguien ser hermanos', pideSerHermano('leo', 'eva'), true],
+  ['eva', 'pide a alguien ser hermanos', pideSerHermano('eva', 'leo'), true],
+  [
+    'eva',
+    'pide con el nombre de usuario de otra',
+    [vinculo('eva', 'leo', 'enviada'), vinculo('leo', 'eva', 'recibida', 'ana')],
+    false,
+  ],
   ['leo', 'se hace hermano de quien no le contestó', hermanos('leo', 'eva'), false],
   ['leo', 'deja una petición sin constar en su lista', [vinculo('eva', 'leo', 'recibida')], false],
   ['eva', 'pide en nombre de otro', pideSerHermano('leo', 'eva'), false],
