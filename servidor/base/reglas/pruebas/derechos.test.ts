@@ -281,6 +281,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['eva', 'deja de decirlo', [cambia(GUSTA, { gustan: [] })], true],
   ['leo', 'quita a quien le gusta', [cambia(GUSTA, { gustan: ['leo'] })], false],
   ['leo', 'dice que le gusta a otra', [cambia(GUSTA, { gustan: ['eva', 'luz'] })], false],
+  ['leo', 'cuenta dos veces a quien le gusta', [cambia(GUSTA, { gustan: ['eva', 'eva'] })], false],
   [
     'leo',
     'dice mil veces que le gusta',
@@ -293,6 +294,12 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['leo', 'cambia lo que contó otra', [cambia(GUSTA, { texto: 'Otra cosa' })], false],
   ['eva', 'comenta', [comenta('eva', 'c2')], true],
   ['leo', 'comenta sin tener perfil', [comenta('leo', 'c2')], false],
+  [
+    'eva',
+    'comenta lo que ya no está',
+    [{ ...comenta('eva', 'c2'), ruta: 'actividad/ana_x/comentarios/c2' }],
+    false,
+  ],
   ['eva', 'comenta en nombre de otra', [comenta('ana', 'c2')], false],
   ['ana', 'quita un comentario de lo que contó', [borra(`${GUSTA}/comentarios/c1`)], true],
   ['leo', 'quita el comentario de otra', [borra(`${GUSTA}/comentarios/c1`)], false],
@@ -346,6 +353,12 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
     'ana',
     'llena de texto la lista de miembros',
     [cambia('comunidad/voz/miembros/ana', { moviles: { a: { token: UN_LIBRO } } })],
+    false,
+  ],
+  [
+    'ana',
+    'guarda otras cosas entre los datos de su teléfono',
+    [cambia('comunidad/voz/miembros/ana', { moviles: { a: { otra: '' } } })],
     false,
   ],
   ['ana', 'mira quién está apuntado', { busca: 'comunidad/voz/miembros' }, false],
