@@ -4,6 +4,7 @@ import { usarSesion } from '../../shell/estado/sesion.ts'
 import { listarAmigos } from '../cuenta/amigos.ts'
 import { leerPerfil } from '../cuenta/perfil.ts'
 import { huboSesion, miUid } from '../cuenta/sesion.ts'
+import { leerBloqueados } from '../muro/convivencia.ts'
 import { conPlazo } from '../nube/conexion.ts'
 import { guardarCopiaMuro, leerCopiaMuro, type Muro } from './copiaMuro.ts'
 import { leerActividadReciente } from './leer.ts'
@@ -39,10 +40,11 @@ async function traerMuro(antes: Muro | null): Promise<Muro | null> {
   const uid = await miUid()
   if (!uid) return null
   const mio = antes?.yo.uid === uid ? antes : undefined
-  const [yo, mios, recientes] = await Promise.all([
+  const [yo, mios, recientes, bloqueados] = await Promise.all([
     leerPerfil(uid).catch(fallo => mio?.yo ?? Promise.reject(fallo)),
     listarAmigos(uid),
     leerActividadReciente(),
+    leerBloqueados(),
   ])
   if (!yo) return null
 
@@ -54,7 +56,7 @@ async function traerMuro(antes: Muro | null): Promise<Muro | null> {
   ultimo = {
     yo,
     mios,
-    muro: recientes.filter(({ uid }) => gente.has(uid)).slice(0, MAX_MURO),
+    muro: recientes.filter(({ uid }) => gente.has(uid) && !bloqueados.has(uid)).slice(0, MAX_MURO),
     sugerencias,
     cuando: Date.now(),
   }

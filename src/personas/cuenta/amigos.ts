@@ -3,7 +3,7 @@ import { sinPermiso } from '../../shell/errores.ts'
 import { sinConexion } from '../nube/conexion.ts'
 import { escuchar, type Nube, nube } from '../nube/nube.ts'
 import { nombreBonito } from './nombreBonito.ts'
-import type { PerfilUsuario } from './perfil.ts'
+import { leerPerfil, olvidarPerfil, type PerfilUsuario } from './perfil.ts'
 import { miUid } from './sesion.ts'
 
 /**
@@ -33,7 +33,7 @@ export async function agregarOAceptar(yo: Persona, otro: Persona): Promise<'pedi
   const { bd, runTransaction, ...operaciones } = await nube()
   const [mio, suyo] = vinculos({ bd, ...operaciones }, yo.uid, otro.uid)
 
-  const intentar = () =>
+  const intentar = (yo: Persona) =>
     runTransaction(bd, async transaccion => {
       const hay = await transaccion.get(mio)
       if (!hay.exists()) {
@@ -47,10 +47,11 @@ export async function agregarOAceptar(yo: Persona, otro: Persona): Promise<'pedi
       transaccion.update(suyo, { estado: 'aceptada' })
       return 'aceptada'
     })
-  return intentar().catch(fallo => {
-    // Los dos lo pidieron a la vez: la segunda ya encuentra la petición del otro.
-    if (sinPermiso(fallo)) return intentar()
-    throw fallo
+  return intentar(yo).catch(async fallo => {
+    if (!sinPermiso(fallo)) throw fallo
+    // Los dos lo pidieron a la vez, y ahora ya se encuentra la petición del otro; o cambié de nombre en otro aparato.
+    olvidarPerfil(yo.uid)
+    return intentar((await leerPerfil(yo.uid)) ?? yo)
   })
 }
 

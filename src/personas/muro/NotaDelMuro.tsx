@@ -6,6 +6,7 @@ import type { ReactNode } from 'react'
 import { tiempoRelativo } from '../../shell/hace.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
+import { TextoDeGente } from '../actividad/TextoDeGente.tsx'
 import { usarFoto } from '../cuenta/fotos.ts'
 import type { NotaMuro } from './notas.ts'
 
@@ -35,7 +36,9 @@ export function NotaDelMuro(props: Props) {
           <span className="nota ml-auto shrink-0">{tiempoRelativo(momento)}</span>
         </p>
         <p className="nota truncate">@{usuario}</p>
-        <p className="gente mt-1 whitespace-pre-line wrap-anywhere">{texto}</p>
+        <p className="gente mt-1">
+          <TextoDeGente texto={texto} />
+        </p>
         {enCamino ? (
           <p className="flex min-h-toque items-center text-tenue" role="status">
             un momento…

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
+import { TextoDeGente } from '../actividad/TextoDeGente.tsx'
 import { usarPuedoModerar } from '../cuenta/moderar.ts'
 import { type FrasePublicada, retirarFrase } from '../muro/frases.ts'
 import type { NotaMuro } from '../muro/notas.ts'
@@ -24,8 +25,10 @@ export function LoQueLeSostiene({ frases }: { frases: FrasePublicada[] }) {
       <ul className="grid gap-5 pt-2">
         {quedan.map(({ id, nombre, texto, fuente }) => (
           <li key={id}>
-            <blockquote className="gente whitespace-pre-line">«{texto}»</blockquote>
-            {fuente && <p className="nota">— {fuente}</p>}
+            <blockquote className="gente">
+              <TextoDeGente texto={`«${texto}»`} />
+            </blockquote>
+            {fuente && <p className="nota wrap-anywhere">— {fuente}</p>}
             {puedoRetirar && (
               <ActoConPersona className="palabra nota" nombre={nombre} hacer={() => retirar(id)}>
                 retirar (moderación)
@@ -47,7 +50,9 @@ export function LoQueHaPublicado({ notas }: { notas: NotaMuro[] }) {
       <ul className="grid gap-5 pt-2">
         {notas.map(({ id, texto, momento }) => (
           <li key={id}>
-            <p className="gente whitespace-pre-line wrap-anywhere">{texto}</p>
+            <p className="gente">
+              <TextoDeGente texto={texto} />
+            </p>
             <p className="nota">{diaDe(momento)}</p>
           </li>
         ))}

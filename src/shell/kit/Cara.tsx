@@ -1,10 +1,16 @@
 import { type CSSProperties, type ReactNode, useState } from 'react'
 
+/**
+ * La pone cada persona y la ven todas: sólo vale el JPEG que recorta la aplicación, o la que trajo su cuenta de Google.
+ * Otra dirección sabría quién la mira, y hay dibujos de un kilobyte que no se acaban nunca de pintar.
+ */
+const FOTO = /^(data:image\/jpeg;base64,\/9j\/|https:\/\/lh\d+\.googleusercontent\.com\/)/
+
 interface Props {
   /** De él sale el color, siempre el mismo para cada persona. */
   uid: string
   nombre: string
-  /** Una imagen `data:` o una dirección https. Si falta o no llega, se ve la inicial. */
+  /** La de su perfil. Si falta, no llega o no es de fiar, se ve la inicial. */
   foto?: string | null
   /** Sin estado, la persona está. */
   apagada?: boolean
@@ -19,7 +25,7 @@ interface Props {
 /** La cara de una persona, como una luz. No se lee en voz alta: va junto a su nombre o dentro de un botón con él. */
 export function Cara({ uid, nombre, foto, apagada, lee, habla, lado, children }: Props) {
   const [rota, setRota] = useState<string>()
-  const seVe = foto && foto !== rota && /^(data:image\/|https:\/\/)/.test(foto)
+  const seVe = foto && foto !== rota && FOTO.test(foto)
   const clases = ['cara', apagada && 'apagada', lee && 'lee', habla && 'habla']
   return (
     <span

@@ -5,19 +5,24 @@ import { Fila } from './Fila.tsx'
 
 afterEach(cleanup)
 
+const GOOGLE = 'https://lh3.googleusercontent.com/a'
+
 test('una foto que no llega deja ver la inicial, y otra nueva se vuelve a intentar', () => {
-  const { container, rerender } = render(<Cara uid="u1" nombre=" ángela" foto="https://fotos.test/1.jpg" />)
+  const { container, rerender } = render(<Cara uid="u1" nombre=" ángela" foto={`${GOOGLE}/1`} />)
   fireEvent.error(container.querySelector('img') as HTMLElement)
   expect(container.textContent).toBe('Á')
-  rerender(<Cara uid="u1" nombre="ángela" foto="https://fotos.test/2.jpg" />)
-  expect(container.querySelector('img')?.getAttribute('src')).toBe('https://fotos.test/2.jpg')
+  rerender(<Cara uid="u1" nombre="ángela" foto={`${GOOGLE}/2`} />)
+  expect(container.querySelector('img')?.getAttribute('src')).toBe(`${GOOGLE}/2`)
 })
 
-test.each(['http://fotos.test/1.jpg', 'javascript:alert(1)', '', null])('«%s» no es una foto', foto => {
-  const { container } = render(<Cara uid="u1" nombre="" foto={foto} />)
-  expect(container.innerHTML).not.toContain('<img')
-  expect(container.textContent).toBe('·')
-})
+test.each(['https://otro.test/1.jpg', 'data:image/svg+xml,<svg/>', 'javascript:alert(1)', '', null])(
+  '«%s» no es una foto',
+  foto => {
+    const { container } = render(<Cara uid="u1" nombre="" foto={foto} />)
+    expect(container.innerHTML).not.toContain('<img')
+    expect(container.textContent).toBe('·')
+  },
+)
 
 test.each([
   ['🕯️ invitados', '🕯', 'invitados'],

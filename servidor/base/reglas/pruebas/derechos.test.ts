@@ -67,8 +67,8 @@ const cuenta = (uid: string, id: string, mas?: Datos) =>
     gustan: [],
     ...mas,
   })
-const vinculo = (uid: string, otro: string, estado: string) =>
-  pone(`usuarios/${uid}/amigos/${otro}`, { estado, cuando: AHORA, nombre: otro, usuario: otro })
+const vinculo = (uid: string, otro: string, estado: string, usuario = otro) =>
+  pone(`usuarios/${uid}/amigos/${otro}`, { estado, cuando: AHORA, nombre: otro, usuario })
 const hermanos = (uno: string, otro: string) => [
   vinculo(uno, otro, 'aceptada'),
   vinculo(otro, uno, 'aceptada'),
@@ -188,7 +188,13 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'repasa lo suyo privado', { busca: 'usuarios/ana/privado' }, true],
   ['eva', 'repasa lo privado de su amiga', { busca: 'usuarios/ana/privado' }, false],
 
-  ['leo', 'pide a alguien ser hermanos', pideSerHermano('leo', 'eva'), true],
+  ['eva', 'pide a alguien ser hermanos', pideSerHermano('eva', 'leo'), true],
+  [
+    'eva',
+    'pide con el nombre de usuario de otra',
+    [vinculo('eva', 'leo', 'enviada'), vinculo('leo', 'eva', 'recibida', 'ana')],
+    false,
+  ],
   ['leo', 'se hace hermano de quien no le contestó', hermanos('leo', 'eva'), false],
   ['leo', 'deja una petición sin constar en su lista', [vinculo('eva', 'leo', 'recibida')], false],
   ['eva', 'pide en nombre de otro', pideSerHermano('leo', 'eva'), false],
@@ -232,6 +238,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['leo', 'publica en nombre de otra', [anota('ana', 'n2')], false],
   ['leo', 'publica encima de la de otra', [anota('leo', 'n1')], false],
   ['leo', 'publica un libro', [anota('leo', 'n2', { texto: UN_LIBRO })], false],
+  ['leo', 'publica por delante de todos', [anota('leo', 'n2', { momento: AHORA + 9e9 })], false],
   ['ana', 'corrige su nota', [anota('ana', 'n1', { texto: 'Gracias, Señor' })], true],
   ['ana', 'retira una que ya no está', [borra('notas/n2')], true],
   ['duena', 'retira la nota de otra', [borra('notas/n1')], true],
@@ -269,6 +276,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['leo', 'cuenta algo en nombre de otra', [cuenta('ana', 'leo_plan-1')], false],
   ['leo', 'cuenta algo en el sitio de otra', [cuenta('leo', 'ana_plan-1')], false],
   ['leo', 'cuenta algo que ya gusta', [cuenta('leo', 'leo_plan-1', { gustan: ['eva'] })], false],
+  ['leo', 'cuenta algo por delante de todos', [cuenta('leo', 'leo_plan-1', { cuando: AHORA + 9e9 })], false],
   ['leo', 'cuenta un libro', [cuenta('leo', 'leo_plan-1', { texto: UN_LIBRO })], false],
   ['ana', 'cuenta otra vez lo mismo', [cuenta('ana', 'ana_gusta-JOH-3-16')], false],
   ['leo', 'dice que le gusta', [cambia(GUSTA, { gustan: ['eva', 'leo'] })], true],
@@ -276,6 +284,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['eva', 'deja de decirlo', [cambia(GUSTA, { gustan: [] })], true],
   ['leo', 'quita a quien le gusta', [cambia(GUSTA, { gustan: ['leo'] })], false],
   ['leo', 'dice que le gusta a otra', [cambia(GUSTA, { gustan: ['eva', 'luz'] })], false],
+  ['leo', 'cuenta dos veces a quien le gusta', [cambia(GUSTA, { gustan: ['eva', 'eva'] })], false],
   [
     'leo',
     'dice mil veces que le gusta',
@@ -288,6 +297,12 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['leo', 'cambia lo que contó otra', [cambia(GUSTA, { texto: 'Otra cosa' })], false],
   ['eva', 'comenta', [comenta('eva', 'c2')], true],
   ['leo', 'comenta sin tener perfil', [comenta('leo', 'c2')], false],
+  [
+    'eva',
+    'comenta lo que ya no está',
+    [{ ...comenta('eva', 'c2'), ruta: 'actividad/ana_x/comentarios/c2' }],
+    false,
+  ],
   ['eva', 'comenta en nombre de otra', [comenta('ana', 'c2')], false],
   ['ana', 'quita un comentario de lo que contó', [borra(`${GUSTA}/comentarios/c1`)], true],
   ['leo', 'quita el comentario de otra', [borra(`${GUSTA}/comentarios/c1`)], false],
@@ -341,6 +356,12 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
     'ana',
     'llena de texto la lista de miembros',
     [cambia('comunidad/voz/miembros/ana', { moviles: { a: { token: UN_LIBRO } } })],
+    false,
+  ],
+  [
+    'ana',
+    'guarda otras cosas entre los datos de su teléfono',
+    [cambia('comunidad/voz/miembros/ana', { moviles: { a: { otra: '' } } })],
     false,
   ],
   ['ana', 'mira quién está apuntado', { busca: 'comunidad/voz/miembros' }, false],
