@@ -27,6 +27,7 @@ export function FilaComunidad({ alAbrir, ...props }: PropsComunidad & { alAbrir:
         <button
           type="button"
           className="palabra toque ml-3 flex-none"
+          aria-description={comunidad.nombre}
           disabled={deUnaVez.ocupado}
           onClick={deUnaVez.hacer}
         >

@@ -5,6 +5,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { Selector } from '../../shell/kit/campos.tsx'
 import { Desplegable } from '../../shell/kit/Desplegable.tsx'
+import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Insignia } from '../../shell/kit/marcas.tsx'
@@ -33,12 +34,14 @@ export function PanelSolicitudes() {
 
   return (
     <Tarjeta aria-label={TITULO}>
-      <h2 className="titulo">{TITULO}</h2>
-      {solicitudes.fase === 'lista' && (
-        <p className="mt-1">
-          {pendientes.length > 0 ? <Insignia>{cuantas(pendientes)}</Insignia> : cuantas([])}
-        </p>
-      )}
+      <div className="flex min-h-7 items-center justify-between gap-3">
+        <Etiqueta como="h2">{TITULO}</Etiqueta>
+        {solicitudes.fase === 'lista' && (
+          <span className="nota flex-none">
+            {pendientes.length > 0 ? <Insignia>{cuantas(pendientes)}</Insignia> : cuantas([])}
+          </span>
+        )}
+      </div>
       <p className="nota mt-2">
         Nadie entra a Devocionales 5&nbsp;a.&nbsp;m. sin tu aprobación. Al aprobar, su app se apunta sola con
         la alarma como la pidió.
@@ -98,8 +101,13 @@ function Pendiente({ solicitud, alDecidir }: PropsPendiente) {
       <Fila
         className="[--spacing-margen:60px]"
         margen={<Cara uid={uid} nombre={nombre} foto={foto} />}
-        nombre={`${nombre} @${usuario}`}
-        detalle={`${lugarDe(solicitud) || 'sin país ni ciudad'} · ${cuando(en)}`}
+        nombre={nombre}
+        detalle={
+          <>
+            @{usuario} · {lugarDe(solicitud) || 'sin país ni ciudad'} ·{' '}
+            <span className="whitespace-nowrap">{cuando(en)}</span>
+          </>
+        }
       />
       <p className="nota">
         Se compromete a las 5 · Acepta las reglas ·{' '}
@@ -117,10 +125,15 @@ function Pendiente({ solicitud, alDecidir }: PropsPendiente) {
         ))}
       </Selector>
       <div className="dos mt-3">
-        <Boton variante="fallo" deshabilitado={decidiendo} onClick={() => decidir('rechazada')}>
+        <Boton
+          variante="fallo"
+          className="px-2"
+          deshabilitado={decidiendo}
+          onClick={() => decidir('rechazada')}
+        >
           ✕ Rechazar
         </Boton>
-        <Boton deshabilitado={decidiendo} onClick={() => decidir('aprobada')}>
+        <Boton className="px-2" deshabilitado={decidiendo} onClick={() => decidir('aprobada')}>
           ✓ Aprobar
         </Boton>
       </div>

@@ -39,7 +39,7 @@ export function TarjetaComunidad(props: Props) {
       )}
       {!sitio && <div className="min-h-mayor" />}
       {dentro && reunion && !enVivo && (
-        <Boton ancho className="text-balance" onClick={() => onPonerEnRutina(reunion)}>
+        <Boton ancho onClick={() => onPonerEnRutina(reunion)}>
           <AlarmClock /> Que me suene a su hora
         </Boton>
       )}

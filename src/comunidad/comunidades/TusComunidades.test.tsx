@@ -123,6 +123,13 @@ test.each([
   expect(screen.getByRole('status').textContent).toMatch(dicho)
 })
 
+test('sin poder preguntar ni saberlo de antes, no se le ofrece unirse a donde quizá ya está', async () => {
+  quien.miembro = null
+  await abrir()
+  screen.getByText(/^No se pudo mirar en cuáles estás/)
+  expect(screen.queryByText(/Unirme|Pedir entrar/)).toBeNull()
+})
+
 test('sin poder preguntar, quien era parte lo sigue siendo y nadie entra solo', async () => {
   quien.miembro = ['oracion']
   await abrir()

@@ -1,6 +1,7 @@
 import { soyDueno } from '../../personas/cuenta/moderar.ts'
 import { leerPerfil, type PerfilUsuario } from '../../personas/cuenta/perfil.ts'
 import { huboSesion, miUid } from '../../personas/cuenta/sesion.ts'
+import { sinConexion } from '../../personas/nube/conexion.ts'
 import { escuchar } from '../../personas/nube/nube.ts'
 import { leerFallo } from '../../shell/errores.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
@@ -50,16 +51,19 @@ async function leerMiSitio(
     soyDueno().catch(() => false),
     leerPerfil(uid).catch(() => undefined),
   ])
-  // No haberlo podido preguntar no echa a nadie.
-  const antes = sitiosGuardados()[id]
-  if (miembro === null && antes) return antes
+  if (miembro === null) {
+    // No haberlo podido preguntar no echa a nadie: vale lo de antes, y sin saber nada no se le ofrece unirse.
+    const antes = sitiosGuardados()[id]
+    if (!antes) throw sinConexion()
+    return antes
+  }
   if (!invitado && !dueno) return { es: 'oculta' }
   if (miembro) return { es: 'dentro' }
   if (perfil === null) return { es: 'sin-perfil' }
   if (id !== 'voz' || dueno) return { es: 'fuera' }
 
   const solicitud = await miSolicitudSala()
-  const admitido = miembro === false && perfil && solicitud?.estado === 'aprobada'
+  const admitido = perfil && solicitud?.estado === 'aprobada'
   if (admitido && (await entrarAdmitido(perfil, solicitud, alAdmitirme))) return { es: 'dentro' }
   return { es: 'por-admitir', solicitud }
 }

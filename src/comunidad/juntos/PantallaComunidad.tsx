@@ -28,13 +28,18 @@ const CLAVE_SECCION_JUNTOS = 'pradelo.juntos.seccion'
 /** Lo que se hace con otros. Se ve al momento, con lo que guarda el teléfono, y también sin cuenta. */
 export function PantallaComunidad(props: Omit<PropsReuniones, 'comunidad' | 'buscando'>) {
   const [comunidad, setComunidad] = useState(comunidadGuardada)
-  const [buscando, setBuscando] = useState(false)
+  const [buscando, setBuscando] = useState(true)
   const [elegida, setElegida] = useState(() => leerLocal(CLAVE_SECCION_JUNTOS))
   const cabeza = useRef<HTMLHeadingElement>(null)
   const esDueno = usarSesion(({ esDueno }) => esDueno)
   const modera = usarCarga(soyDueno, []).valor ?? esDueno
 
-  useEffect(() => void cargarComunidad().then(setComunidad), [])
+  useEffect(() => {
+    cargarComunidad().then(comunidad => {
+      setComunidad(comunidad)
+      setBuscando(false)
+    })
+  }, [])
 
   const secciones = SECCIONES.filter(({ valor }) => valor !== 'moderar' || modera)
   const seccion = secciones.find(({ valor }) => valor === elegida)?.valor ?? 'reuniones'

@@ -37,7 +37,7 @@ export function TarjetaReunion({ reunion, ahora, onEntrar, onPonerEnRutina }: Pr
         onClick={onEntrar}
       />
       {onPonerEnRutina && (
-        <button type="button" className="palabra nota toque ml-margen" onClick={onPonerEnRutina}>
+        <button type="button" className="palabra nota toque ml-margen py-2" onClick={onPonerEnRutina}>
           Ponerla en mi rutina, que me suene a su hora
         </button>
       )}

@@ -1,3 +1,4 @@
+import ChevronDown from 'lucide-react/icons/chevron-down'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera } from '../../shell/kit/estados.tsx'
 import type { EntradaActividad } from './leer.ts'
@@ -27,7 +28,7 @@ export function ListaActividad({ lista, yo, foto }: Props) {
       </div>
       {verMas && (
         <button type="button" className="palabra toque" onClick={verMas}>
-          Ver más ▾
+          Ver más <ChevronDown />
         </button>
       )}
     </>

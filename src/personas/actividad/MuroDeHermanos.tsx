@@ -1,3 +1,4 @@
+import ChevronDown from 'lucide-react/icons/chevron-down'
 import { useState } from 'react'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Perdido, Vacio } from '../../shell/kit/estados.tsx'
@@ -77,7 +78,7 @@ function Gente({ muro: { yo, mios, muro, sugerencias } }: { muro: Muro }) {
       </div>
       {verMas && (
         <button type="button" className="palabra toque" onClick={verMas}>
-          Ver más actividad ▾
+          Ver más actividad <ChevronDown />
         </button>
       )}
       {abierto && (

@@ -39,7 +39,8 @@ async function abrir(autor: string) {
   render(<TarjetaActividad entrada={completa} yo="yo" />)
   await act(async () => void fireEvent.click(screen.getByRole('button', { name: '2 comentarios' })))
 }
-const cuenta = (cuantos: number) => screen.getByRole('button', { name: `${cuantos} comentarios` })
+const cuenta = (cuantos: number) =>
+  screen.getByRole('button', { name: new RegExp(`^${cuantos} comentarios?$`) })
 const campo = () => screen.getByLabelText('Tu comentario') as HTMLTextAreaElement
 
 beforeEach(() => {

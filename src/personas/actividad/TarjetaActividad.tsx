@@ -63,7 +63,9 @@ function Respuestas({ entrada, yo }: Pick<Props, 'entrada' | 'yo'>) {
         <button
           type="button"
           className="palabra toque px-3"
-          aria-label={comentarios ? `${comentarios} comentarios` : 'Comentar'}
+          aria-label={
+            comentarios ? `${comentarios} ${comentarios === 1 ? 'comentario' : 'comentarios'}` : 'Comentar'
+          }
           aria-expanded={comentando}
           aria-controls={comentando ? idPanel : undefined}
           onClick={() => setComentando(!comentando)}

@@ -13,10 +13,15 @@ export function MuroDeNotas() {
   const vistas = todas ? notas : notas.slice(0, 3)
 
   return (
-    <section className="grupo corta">
+    <section className="grupo">
       <div className="flex items-center justify-between gap-4">
         <Etiqueta como="h2">lo que escriben los hermanos</Etiqueta>
-        <button type="button" className="palabra toque text-tenue" disabled={trayendo} onClick={actualizar}>
+        <button
+          type="button"
+          className="palabra toque flex-none text-tenue"
+          disabled={trayendo}
+          onClick={actualizar}
+        >
           actualizar
         </button>
       </div>
@@ -27,7 +32,7 @@ export function MuroDeNotas() {
           Todavía no hay nada publicado. Puedes ser el primero: escribe en tu diario y toca «publicar».
         </Vacio>
       )}
-      <div className="lista">
+      <div className="lista [--spacing-margen:60px]">
         {vistas.map(nota => (
           <NotaDelMuro
             key={nota.id}
@@ -42,9 +47,8 @@ export function MuroDeNotas() {
         ))}
       </div>
       {notas.length > vistas.length && (
-        <button type="button" className="palabra toque text-tenue" onClick={() => setTodas(true)}>
-          Ver {notas.length - vistas.length} más
-          <ChevronDown />
+        <button type="button" className="palabra toque" onClick={() => setTodas(true)}>
+          Ver {notas.length - vistas.length} más <ChevronDown />
         </button>
       )}
     </section>

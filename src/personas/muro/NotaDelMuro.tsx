@@ -5,6 +5,7 @@ import Trash from 'lucide-react/icons/trash'
 import type { ReactNode } from 'react'
 import { tiempoRelativo } from '../../shell/hace.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
+import { Fila } from '../../shell/kit/Fila.tsx'
 import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
 import { TextoDeGente } from '../actividad/TextoDeGente.tsx'
 import { usarFoto } from '../cuenta/fotos.ts'
@@ -28,15 +29,14 @@ export function NotaDelMuro(props: Props) {
   const { nota, esMia, enCamino, abierta, alAbrir, retirar } = props
   const { uid, nombre, usuario, texto, momento } = nota
   return (
-    <article className="grid grid-cols-[var(--spacing-margen)_minmax(0,1fr)] py-4">
-      <Cara uid={uid} nombre={nombre} foto={usarFoto(uid)} lado={32} />
-      <div>
-        <p className="flex items-baseline gap-3">
-          <b className="truncate font-medio">{nombre}</b>
-          <span className="nota ml-auto shrink-0">{tiempoRelativo(momento)}</span>
-        </p>
-        <p className="nota truncate">@{usuario}</p>
-        <p className="gente mt-1">
+    <article className="py-3 [--spacing-margen:60px]">
+      <Fila
+        margen={<Cara uid={uid} nombre={nombre} foto={usarFoto(uid)} />}
+        nombre={nombre}
+        detalle={`@${usuario} · ${tiempoRelativo(momento)}`}
+      />
+      <div className="ml-margen">
+        <p className="gente">
           <TextoDeGente texto={texto} />
         </p>
         {enCamino ? (

@@ -99,7 +99,7 @@ function Buscalo({ uid, whatsapp }: { uid: string; whatsapp: string | null }) {
   return (
     <Tarjeta>
       <Etiqueta como="h3">búscalo</Etiqueta>
-      <p>
+      <p className="mt-2">
         Una palabra a tiempo sostiene más que diez consejos tarde. Y hay cosas que no se arreglan escribiendo.
       </p>
       {llamada && (

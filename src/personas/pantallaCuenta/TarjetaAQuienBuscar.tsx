@@ -42,14 +42,14 @@ export function TarjetaAQuienBuscar({ amigos, onVerFicha }: Props) {
 
   return (
     <Tarjeta>
-      <Etiqueta como="h3">a quién buscar hoy</Etiqueta>
+      <Etiqueta como="h2">a quién buscar hoy</Etiqueta>
       <button
         type="button"
         className="toque mt-2 flex w-full items-center gap-4"
         onClick={() => onVerFicha(uid)}
       >
         <Cara uid={uid} nombre={nombre} foto={foto} lado={56} />
-        <span className="grid flex-1">
+        <span className="grid min-w-0 flex-1 grid-cols-1">
           <b className="titulo">{nombre}</b>
           <span className="nota">@{usuario}</span>
         </span>

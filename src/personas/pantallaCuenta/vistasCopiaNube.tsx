@@ -59,7 +59,7 @@ export function Resumen({
           'tus planes. Todavía sin días registrados.'
         )}
       </p>
-      <Boton variante={traeMas ? 'fuerte' : 'normal'} ancho onClick={onTraer}>
+      <Boton ancho onClick={onTraer}>
         Traer mi copia a este teléfono
       </Boton>
       <Boton variante="fantasma" ancho deshabilitado={guardando} onClick={onGuardar}>
@@ -77,7 +77,7 @@ export function Traer({ onTraer, onDejarlo }: { onTraer: () => void; onDejarlo: 
         los de la copia. No se mezclan.
       </p>
       <p>Tu diario no se toca: la copia no lo trae, así que tampoco puede borrarlo.</p>
-      <Boton variante="fuerte" ancho onClick={onTraer}>
+      <Boton ancho onClick={onTraer}>
         Sí, traerla
       </Boton>
       <Boton variante="fantasma" ancho onClick={onDejarlo}>
@@ -101,7 +101,7 @@ export function Sustituir({
         Tu copia guarda {dias} días y este teléfono tiene {aqui}. Si guardas ahora,{' '}
         <b className="font-fuerte">la copia se queda con {aqui}</b> y el resto no vuelve.
       </p>
-      <Boton variante="fuerte" ancho onClick={onTraer}>
+      <Boton ancho onClick={onTraer}>
         Mejor traer la copia
       </Boton>
       <Boton variante="fallo" ancho deshabilitado={guardando} onClick={onGuardar}>

@@ -40,7 +40,7 @@ export function TarjetaMisDatos({ compacto, ...datos }: Props) {
   return (
     <Tarjeta>
       <Etiqueta como="h2">{TITULO}</Etiqueta>
-      <p>
+      <p className="mt-2">
         {QUE_LLEVA} El diario sólo vive en este teléfono (por privacidad no sube a internet): si cambias de
         teléfono o de correo, exporta aquí, entra con la cuenta nueva o en el teléfono nuevo y toca
         «Importar».

@@ -41,7 +41,7 @@ export function Opciones<T extends string | number>({
           aria-pressed={elegidas.includes(opcion.valor)}
           onClick={() => alElegir(opcion.valor)}
         >
-          <span>{opcion.texto}</span>
+          <span data-texto={typeof opcion.texto === 'string' ? opcion.texto : undefined}>{opcion.texto}</span>
         </button>
       ))}
     </div>
