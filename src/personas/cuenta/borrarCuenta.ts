@@ -1,6 +1,7 @@
 import type { DocumentReference, Query } from 'firebase/firestore'
 import { COMUNIDADES } from '../../comunidad/comunidades/comunidades.ts'
 import { dejarDeSonar } from '../../comunidad/comunidades/timbre.ts'
+import { olvidarCuenta } from '../../rutina/copia/respaldar.ts'
 import { borrarDocumentos } from '../nube/borrar.ts'
 import { type Nube, nube } from '../nube/nube.ts'
 import { confirmarQuienSoy, olvidarEsteAparato } from './entrar.ts'
@@ -32,6 +33,7 @@ export async function borrarCuenta(uid: string, usuario: string) {
 
   await dejarDeSonar().catch(() => {})
   await cuenta.delete()
+  olvidarCuenta(uid)
   await olvidarEsteAparato()
 }
 

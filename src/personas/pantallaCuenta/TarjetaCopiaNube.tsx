@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react'
 import { aplicarRespaldo } from '../../rutina/copia/juntar.ts'
-import { apuntarCuenta, miRespaldo, respaldarSiToca } from '../../rutina/copia/respaldar.ts'
+import { apuntarCuenta, esDeOtraCuenta, miRespaldo, respaldarSiToca } from '../../rutina/copia/respaldar.ts'
 import { cuantoTrae, diasRegistrados, type RespaldoRutina } from '../../rutina/copia/respaldo.ts'
 import type { DatosLocales } from '../../rutina/tipos.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
@@ -54,7 +54,8 @@ export function TarjetaCopiaNube({ uid, datos, onReemplazar }: Props) {
     if (lectura.fase === 'cargando') return <Espera>Mirando si hay copia…</Espera>
     if (lectura.fase === 'fallo')
       return <Perdido accion={{ texto: 'Reintentar', hacer: lectura.repetir }}>{NO_SE_PUDO}</Perdido>
-    if (!copia) return <SinCopia guardando={guardando} onGuardar={() => guardar(false)} />
+    if (!copia)
+      return <SinCopia sola={!esDeOtraCuenta(uid)} guardando={guardando} onGuardar={() => guardar(false)} />
 
     const dejarlo = () => setVista('resumen')
     const irATraer = () => setVista('traer')
