@@ -13,9 +13,11 @@ interface Props {
   /** De quién es la copia. */
   uid: string
   datos: DatosLocales
-  onReemplazar: (datos: DatosLocales) => void
+  /** Dice si cupo en el teléfono; si no, todo sigue como estaba. */
+  onReemplazar: (datos: DatosLocales) => boolean
 }
 
+const NO_CABE = 'No cabe en este teléfono, y todo sigue como estaba. Haz sitio en él y vuelve a probar.'
 const NO_SE_PUDO = 'No se pudo. Mira la conexión y vuelve a probar.'
 
 /** La copia de la rutina en la nube: qué guarda, guardarla ya o traerla a este teléfono. */
@@ -44,9 +46,9 @@ export function TarjetaCopiaNube({ uid, datos, onReemplazar }: Props) {
   }
 
   function traer(copia: RespaldoRutina) {
-    apuntarCuenta(uid)
-    onReemplazar(aplicarRespaldo(datos, copia))
     setVista('resumen')
+    if (!onReemplazar(aplicarRespaldo(datos, copia))) return setMensaje(NO_CABE)
+    apuntarCuenta(uid)
     setMensaje('Traída. Tu rutina y tu historial han vuelto.')
   }
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { PantallaCuenta } from '../../../personas/pantallaCuenta/PantallaCuenta.tsx'
 import { cifrasDe } from '../../../rutina/cifras.ts'
-import { cambiarDocumento, usarDocumento } from '../../estado/documento.ts'
+import { reemplazarDocumento, usarDocumento } from '../../estado/documento.ts'
 import { irAPantalla } from '../../estado/navegacion.ts'
 import { usarMinuto } from '../../estado/reloj.ts'
 import { claveDeFecha } from '../../fechas.ts'
@@ -16,7 +16,7 @@ export function Cuenta() {
 
   return (
     <Subpantalla onVolver={() => irAPantalla('mas')}>
-      <PantallaCuenta cifras={cifras} datos={datos} onReemplazar={nuevos => cambiarDocumento(() => nuevos)} />
+      <PantallaCuenta cifras={cifras} datos={datos} onReemplazar={reemplazarDocumento} />
     </Subpantalla>
   )
 }
