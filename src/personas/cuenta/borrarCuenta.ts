@@ -24,11 +24,9 @@ export async function borrarCuenta(uid: string, usuario: string) {
   await confirmarQuienSoy()
 
   await borrarDocumentos(await loSuyo(operaciones, uid))
-  const { bd, doc, writeBatch } = operaciones
-  const lote = writeBatch(bd)
-  if (usuario) lote.delete(doc(bd, 'handles', usuario))
-  lote.delete(doc(bd, 'usuarios', uid))
-  await lote.commit()
+  const { bd, doc } = operaciones
+  // A la vez: ni un perfil sin su nombre de usuario, ni un nombre ocupado por nadie.
+  await borrarDocumentos([...(usuario ? [doc(bd, 'handles', usuario)] : []), doc(bd, 'usuarios', uid)])
   olvidarPerfil(uid)
 
   await dejarDeSonar().catch(() => {})
