@@ -65,18 +65,20 @@ export async function unirmeA(
   const suena = alarma !== 'no'
   const sinSonar = comunidad === 'voz' && suena ? await empezarASonar().then(() => null, leerFallo) : null
 
-  const { bd, doc, getDoc, setDoc } = await nube()
+  const { bd, doc, runTransaction } = await nube()
   const ficha = doc(bd, 'comunidad', comunidad, 'miembros', uid)
-  // Quien ya estaba conserva lo que consta de él: desde cuándo, y sus otros teléfonos.
-  const antes = (await getDoc(ficha).catch(() => undefined))?.data()
-  await setDoc(ficha, {
-    desde: Date.now(),
-    ...antes,
-    nombre: recortar(nombreBonito(nombre), 40),
-    usuario: recortar(usuario, 20),
-    ...(suena && (await datosParaLlamarme(antes?.moviles))),
-    ...(alarma && { llamada5: alarma, llamada5En: Date.now() }),
-    ...(!suena && { motivo5: 'Lo eligió al pedir entrar a la sala' }),
+  await runTransaction(bd, async transaccion => {
+    // Quien ya estaba conserva lo que consta de él: desde cuándo, y sus otros teléfonos.
+    const antes = (await transaccion.get(ficha)).data()
+    transaccion.set(ficha, {
+      desde: Date.now(),
+      ...antes,
+      nombre: recortar(nombreBonito(nombre), 40),
+      usuario: recortar(usuario, 20),
+      ...(suena && (await datosParaLlamarme(antes?.moviles))),
+      ...(alarma && { llamada5: alarma, llamada5En: Date.now() }),
+      ...(!suena && { motivo5: 'Lo eligió al pedir entrar a la sala' }),
+    })
   }).catch(fallo => {
     throw sinPermiso(fallo) ? new Error('sin-aprobacion', { cause: fallo }) : fallo
   })
@@ -90,13 +92,14 @@ export async function unirmeA(
 export async function salirDe(comunidad: IdComunidad) {
   const uid = await miUid()
   if (!uid) return
-  const { bd, doc, writeBatch } = await nube()
-  const lote = writeBatch(bd)
-  lote.delete(doc(bd, 'comunidad', comunidad, 'miembros', uid))
-  // Con la solicitud aprobada todavía ahí, volvería a entrar sola.
-  if (comunidad === 'voz') lote.delete(doc(bd, 'comunidad', 'voz', 'solicitudes', uid))
+  const { bd, doc, escribirAhora } = await nube()
+  const ficha = doc(bd, 'comunidad', comunidad, 'miembros', uid)
   try {
-    await lote.commit()
+    await escribirAhora(bd, ficha, transaccion => {
+      transaccion.delete(ficha)
+      // Con la solicitud aprobada todavía ahí, volvería a entrar sola.
+      if (comunidad === 'voz') transaccion.delete(doc(bd, 'comunidad', 'voz', 'solicitudes', uid))
+    })
     avisarDelCambio()
   } finally {
     // Aunque no se pudiera apuntar, a quien quiso irse no se le despierta.

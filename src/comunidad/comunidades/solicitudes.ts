@@ -86,13 +86,14 @@ export async function decidirSolicitud(
   estado: 'aprobada' | 'rechazada',
   motivo = '',
 ): Promise<SolicitudDeEntrada> {
-  const { bd, doc, setDoc } = await nube()
+  const { bd, doc, escribirAhora } = await nube()
+  const sitio = doc(bd, 'comunidad', 'voz', 'solicitudes', uid)
   const decidida = {
     ...solicitud,
     estado,
     decididaEn: Date.now(),
     ...(motivo.trim() && { motivo: recortar(motivo.trim(), 200) }),
   }
-  await setDoc(doc(bd, 'comunidad', 'voz', 'solicitudes', uid), decidida)
+  await escribirAhora(bd, sitio, transaccion => transaccion.set(sitio, decidida))
   return { ...decidida, uid }
 }

@@ -21,8 +21,17 @@ const ENTRADAS_GUARDADAS = 20
 /** El muro como se vio la última vez en este teléfono. */
 export function leerCopiaMuro(): Muro | null {
   const copia = leerLocalJson<Partial<Muro>>(CLAVE_COPIA_MURO, {})
-  if (!copia.yo || !Array.isArray(copia.muro)) return null
-  return { mios: [], sugerencias: [], cuando: 0, ...copia, yo: copia.yo, muro: copia.muro }
+  const { yo, mios = [], muro, sugerencias = [], cuando = 0 } = copia
+  const seLee =
+    yo?.uid &&
+    sonTodos(muro, entrada => entrada?.uid) &&
+    sonTodos(mios, amigo => amigo?.uid) &&
+    sonTodos(sugerencias, sugerencia => sugerencia?.perfil?.uid)
+  return seLee ? { yo, mios, muro, sugerencias, cuando } : null
+}
+
+function sonTodos<T>(lista: T[] | undefined, bueno: (uno: T) => unknown): lista is T[] {
+  return Array.isArray(lista) && lista.every(bueno)
 }
 
 /** Sin fotos, que no cabrían. */

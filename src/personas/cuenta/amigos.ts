@@ -58,9 +58,10 @@ export async function agregarOAceptar(yo: Persona, otro: Persona): Promise<'pedi
 /** Acaba la amistad, retira lo que se pidió o rechaza lo que pidieron. */
 export async function quitarAmistad(yo: string, otro: string) {
   const operaciones = await nube()
-  const lote = operaciones.writeBatch(operaciones.bd)
-  for (const vinculo of vinculos(operaciones, yo, otro)) lote.delete(vinculo)
-  await lote.commit()
+  const [mio, suyo] = vinculos(operaciones, yo, otro)
+  await operaciones.escribirAhora(operaciones.bd, mio, transaccion => {
+    for (const vinculo of [mio, suyo]) transaccion.delete(vinculo)
+  })
 }
 
 /** Todo lo que hay entre una persona y las demás, también lo que espera respuesta. */

@@ -1,6 +1,7 @@
 import type { DocumentReference, Query } from 'firebase/firestore'
 import { COMUNIDADES } from '../../comunidad/comunidades/comunidades.ts'
 import { dejarDeSonar } from '../../comunidad/comunidades/timbre.ts'
+import { olvidarCuenta } from '../../rutina/copia/respaldar.ts'
 import { cambiarNota } from '../../shell/acciones/notas.ts'
 import { borrarDocumentos } from '../nube/borrar.ts'
 import { type Nube, nube } from '../nube/nube.ts'
@@ -27,15 +28,14 @@ export async function borrarCuenta(uid: string, usuario: string) {
   await borrarDocumentos(suyo)
   // En su diario siguen, y ya no dicen que están en el muro: sin cuenta no se podría quitar de ahí.
   for (const { id, parent } of suyo) if (parent.path === 'notas') cambiarNota(id, { publica: false })
-  const { bd, doc, writeBatch } = operaciones
-  const lote = writeBatch(bd)
-  if (usuario) lote.delete(doc(bd, 'handles', usuario))
-  lote.delete(doc(bd, 'usuarios', uid))
-  await lote.commit()
+  const { bd, doc } = operaciones
+  // A la vez: ni un perfil sin su nombre de usuario, ni un nombre ocupado por nadie.
+  await borrarDocumentos([...(usuario ? [doc(bd, 'handles', usuario)] : []), doc(bd, 'usuarios', uid)])
   olvidarPerfil(uid)
 
   await dejarDeSonar().catch(() => {})
   await cuenta.delete()
+  olvidarCuenta(uid)
   await olvidarEsteAparato()
 }
 

@@ -1,6 +1,6 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
 import { configuracion } from '../../shell/configuracion.ts'
-import { ponerYo } from '../../shell/estado/sesion.ts'
+import { ponerDueno, ponerYo } from '../../shell/estado/sesion.ts'
 import { guardarLocal } from '../../shell/local.ts'
 import { nube, vaciarNube } from '../nube/nube.ts'
 import { marcarSesion, type UsuarioSesion, usuarioDeAuth } from './sesion.ts'
@@ -67,6 +67,7 @@ export async function salir() {
 export async function olvidarEsteAparato() {
   marcarSesion(false)
   ponerYo(null)
+  ponerDueno(false)
   import('../../rutina/diario/diarioCifrado.ts').then(({ olvidarAqui }) => olvidarAqui()).catch(() => {})
   guardarLocal('pradelo.muro.guardado', null)
   guardarLocal('pradelo.juntos.sitios', null)

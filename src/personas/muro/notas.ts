@@ -25,16 +25,13 @@ export interface NotaMuro {
  */
 export async function publicarNota({ id, texto, momento, publica }: Omit<NotaDiario, 'fecha'>) {
   const firma = await firmaDeMuro()
-  const { bd, doc, runTransaction, setDoc } = await nube()
+  const { bd, doc, escribirAhora, setDoc } = await nube()
   const nota = { ...firma, texto: recortar(texto.trim(), TOPE_TEXTO), momento }
   const sitio = doc(bd, 'notas', id)
   // La copia que ya está en el muro puede ponerse al día sola cuando vuelva la red.
   if (publica) return setDoc(sitio, nota)
-  // Una nota que no se pudo publicar no debe aparecer luego: no sale nada hasta que el servidor contesta.
-  await runTransaction(bd, async transaccion => {
-    await transaccion.get(sitio)
-    transaccion.set(sitio, nota)
-  })
+  // Una nota que no se pudo publicar no debe aparecer luego.
+  await escribirAhora(bd, sitio, transaccion => transaccion.set(sitio, nota))
 }
 
 /** La retiran su autor o quien modera; en el diario sigue. Sin cuenta, falla con «sin-cuenta». */

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { configuracion } from '../../shell/configuracion.ts'
-import { addDoc, getDocs, onSnapshot, setDoc } from './base.ts'
+import { addDoc, escribirAhora, getDocs, onSnapshot, setDoc } from './base.ts'
 
 // El SDK de mentira: lo que un servidor que no contesta hace esperar.
 const sdk = vi.hoisted(() => ({
@@ -9,6 +9,7 @@ const sdk = vi.hoisted(() => ({
   escuchar: vi.fn(),
   leer: vi.fn(),
   llamar: vi.fn(async () => {}),
+  enviar: vi.fn(),
 }))
 vi.mock('firebase/firestore', async importar => ({
   ...(await importar<object>()),
@@ -16,6 +17,10 @@ vi.mock('firebase/firestore', async importar => ({
   setDoc: sdk.escribir,
   onSnapshot: sdk.escuchar,
   getDocs: sdk.leer,
+  runTransaction: async (_bd: object, cambiar: (transaccion: object) => Promise<void>) => {
+    await cambiar({ get: sdk.leer, delete: () => {} })
+    sdk.enviar()
+  },
   disableNetwork: async () => {},
   enableNetwork: sdk.llamar,
 }))
@@ -94,6 +99,23 @@ test('tras una escritura sin respuesta, la siguiente llama antes al servidor', a
   sdk.llamar.mockClear()
   sdk.escribir.mockImplementation(async () => expect(sdk.llamar).toHaveBeenCalledOnce())
   await setDoc(DOCUMENTO, {})
+})
+
+test('lo que se dio por fallido no ocurre cuando el servidor vuelve a contestar', async () => {
+  let contestar = () => {}
+  sdk.leer.mockImplementation(() => new Promise<void>(listo => (contestar = listo)))
+  const quitar = () =>
+    escribirAhora({} as never, DOCUMENTO, transaccion => void transaccion.delete(DOCUMENTO))
+  const primera = expect(quitar()).rejects.toThrow('sin-conexion')
+  await vi.advanceTimersByTimeAsync(15_000)
+  await primera
+  contestar()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(sdk.enviar).not.toHaveBeenCalled()
+
+  sdk.leer.mockResolvedValue(undefined)
+  await quitar()
+  expect(sdk.enviar).toHaveBeenCalledOnce()
 })
 
 test('repetir un alta que no se confirmó no la duplica; decir lo mismo más tarde, sí', async () => {

@@ -20,5 +20,13 @@ export {
   terminate,
   where,
 } from 'firebase/firestore'
-export { addDoc, deleteDoc, runTransaction, setDoc, updateDoc, writeBatch } from './escribir.ts'
+export {
+  addDoc,
+  deleteDoc,
+  escribirAhora,
+  runTransaction,
+  setDoc,
+  updateDoc,
+  writeBatch,
+} from './escribir.ts'
 export { getCountFromServer, getDoc, getDocs, onSnapshot } from './leer.ts'

@@ -6,10 +6,11 @@ const POR_LOTE = 400
 
 /** Borra los documentos, lote tras lote. Si uno falla, los anteriores ya están borrados. */
 export async function borrarDocumentos(documentos: DocumentReference[]) {
-  const { bd, writeBatch } = await nube()
+  const { auth, bd, doc, escribirAhora } = await nube()
+  const miPerfil = doc(bd, 'usuarios', auth.currentUser!.uid)
   for (let i = 0; i < documentos.length; i += POR_LOTE) {
-    const lote = writeBatch(bd)
-    for (const documento of documentos.slice(i, i + POR_LOTE)) lote.delete(documento)
-    await lote.commit()
+    await escribirAhora(bd, miPerfil, transaccion => {
+      for (const documento of documentos.slice(i, i + POR_LOTE)) transaccion.delete(documento)
+    })
   }
 }

@@ -120,6 +120,21 @@ export async function runTransaction<T>(
   }
 }
 
+/**
+ * Como un lote, pero o se hace ahora o no se hace: no sale nada hasta que el servidor contesta a `testigo`, y lo que
+ * se dio por fallido no ocurre días después.
+ */
+export function escribirAhora(
+  bd: Firestore,
+  testigo: DocumentReference,
+  escribir: (transaccion: Transaction) => void,
+): Promise<void> {
+  return runTransaction(bd, async transaccion => {
+    await transaccion.get(testigo)
+    escribir(transaccion)
+  })
+}
+
 const CUENTA = { get: 'lecturas', set: 'escrituras', update: 'escrituras', delete: 'borrados' } as const
 
 /** El mismo lote o la misma transacción, que además apunta cada documento que toca. */

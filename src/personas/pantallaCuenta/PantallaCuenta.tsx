@@ -14,7 +14,8 @@ export interface PropsCuenta {
   /** Faltan hasta que se cuentan. */
   cifras?: Cifras
   datos: DatosLocales
-  onReemplazar: (datos: DatosLocales) => void
+  /** Dice si cupo en el teléfono; si no, todo sigue como estaba. */
+  onReemplazar: (datos: DatosLocales) => boolean
   /** Sin cuenta, se llega a donde se entra en ella, y no al principio. */
   vieneAEntrar?: boolean
 }

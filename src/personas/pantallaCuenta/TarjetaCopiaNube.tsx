@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react'
 import { aplicarRespaldo } from '../../rutina/copia/juntar.ts'
-import { apuntarCuenta, miRespaldo, respaldarSiToca } from '../../rutina/copia/respaldar.ts'
+import { apuntarCuenta, esDeOtraCuenta, miRespaldo, respaldarSiToca } from '../../rutina/copia/respaldar.ts'
 import { cuantoTrae, diasRegistrados, type RespaldoRutina } from '../../rutina/copia/respaldo.ts'
 import type { DatosLocales } from '../../rutina/tipos.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
@@ -13,9 +13,11 @@ interface Props {
   /** De quién es la copia. */
   uid: string
   datos: DatosLocales
-  onReemplazar: (datos: DatosLocales) => void
+  /** Dice si cupo en el teléfono; si no, todo sigue como estaba. */
+  onReemplazar: (datos: DatosLocales) => boolean
 }
 
+const NO_CABE = 'No cabe en este teléfono, y todo sigue como estaba. Haz sitio en él y vuelve a probar.'
 const NO_SE_PUDO = 'No se pudo. Mira la conexión y vuelve a probar.'
 
 /** La copia de la rutina en la nube: qué guarda, guardarla ya o traerla a este teléfono. */
@@ -44,9 +46,9 @@ export function TarjetaCopiaNube({ uid, datos, onReemplazar }: Props) {
   }
 
   function traer(copia: RespaldoRutina) {
-    apuntarCuenta(uid)
-    onReemplazar(aplicarRespaldo(datos, copia))
     setVista('resumen')
+    if (!onReemplazar(aplicarRespaldo(datos, copia))) return setMensaje(NO_CABE)
+    apuntarCuenta(uid)
     setMensaje('Traída. Tu rutina y tu historial han vuelto.')
   }
 
@@ -54,7 +56,8 @@ export function TarjetaCopiaNube({ uid, datos, onReemplazar }: Props) {
     if (lectura.fase === 'cargando') return <Espera>Mirando si hay copia…</Espera>
     if (lectura.fase === 'fallo')
       return <Perdido accion={{ texto: 'Reintentar', hacer: lectura.repetir }}>{NO_SE_PUDO}</Perdido>
-    if (!copia) return <SinCopia guardando={guardando} onGuardar={() => guardar(false)} />
+    if (!copia)
+      return <SinCopia sola={!esDeOtraCuenta(uid)} guardando={guardando} onGuardar={() => guardar(false)} />
 
     const dejarlo = () => setVista('resumen')
     const irATraer = () => setVista('traer')

@@ -61,7 +61,7 @@ const abrir = () =>
           sesion={{ uid: 'ana', nombre: 'Ana Peña', correo: 'ana@correo.com' }}
           cifras={cifras}
           datos={datosIniciales()}
-          onReemplazar={() => {}}
+          onReemplazar={() => true}
           onFuera={() => {}}
         />
         <CapaConfirmacion />

@@ -15,12 +15,14 @@ interface Cuenta extends Guardar {
   onTraer: () => void
 }
 
-export function SinCopia({ guardando, onGuardar }: Guardar) {
+export function SinCopia({ sola, guardando, onGuardar }: Guardar & { sola: boolean }) {
   return (
     <>
       <p>
-        Todavía no hay ninguna. Se guarda sola, sin que tengas que acordarte: unos segundos después de que
-        cambies algo.
+        Todavía no hay ninguna.{' '}
+        {sola
+          ? 'Se guarda sola, sin que tengas que acordarte: unos segundos después de que cambies algo.'
+          : 'La rutina de este teléfono es de otra cuenta: si es tuya, guárdala también en ésta.'}
       </p>
       <Boton ancho deshabilitado={guardando} onClick={onGuardar}>
         {guardando ? 'Guardando…' : 'Guardar ahora'}

@@ -10,8 +10,10 @@ import { cuantoTrae, estaVacio, type RespaldoRutina, tareasPropias, traeAlgo } f
 /** De quién se miró ya la copia desde que se abrió la página. */
 let mirada: string | undefined
 
+/** Sola no se guarda más que en la cuenta de quien es: quien entra un día en el teléfono de otro no se lleva su rutina. */
 export async function subirCopia() {
-  await respaldarSiToca(leerDocumento())
+  const uid = await miUid()
+  if (uid && !esDeOtraCuenta(uid)) await respaldarSiToca(leerDocumento())
 }
 
 /** Trae lo ganado en otros aparatos y, a quien aquí no tiene nada, le ofrece su rutina. */

@@ -141,3 +141,15 @@ test('en el teléfono de otro no se cambia mi copia por su rutina, salvo que yo 
   expect(nube.docs.rutina).toEqual(RICA)
   expect(await respaldarSiToca(conDias(40), { forzar: true })).toBe('subido')
 })
+
+test('quien entra un día en el teléfono de otro no se lleva su rutina', async () => {
+  const respaldarSiToca = await abrir()
+  const { subirCopia } = await import('./alDia.ts')
+  await respaldarSiToca(conDias(3))
+  Object.assign(nube, { uid: 'samuel', docs: {} })
+  await subirCopia()
+  expect(nube.docs).toEqual({})
+  nube.uid = 'marta'
+  await subirCopia()
+  expect(nube.docs.rutina).toBeDefined()
+})

@@ -27,6 +27,11 @@ export function apuntarCuenta(uid: string) {
   guardarLocal(CLAVE_CUENTA, uid)
 }
 
+/** Esa cuenta ya no existe: lo que hay aquí es de la próxima que lo guarde. */
+export function olvidarCuenta(uid: string) {
+  if (!esDeOtraCuenta(uid)) guardarLocal(CLAVE_CUENTA, null)
+}
+
 /**
  * Sube la rutina, si cambió. De dos aparatos vale la del último que subió la suya, y lo ganado en cada uno cuenta en
  * los dos. Una copia con más historial que este teléfono no se sustituye, salvo con `forzar`: sólo recibe lo ganado

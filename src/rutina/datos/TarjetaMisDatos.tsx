@@ -19,7 +19,8 @@ import {
 
 interface Props {
   datos: DatosLocales
-  onReemplazar: (datos: DatosLocales) => void
+  /** Dice si cupo en el teléfono; si no, todo sigue como estaba. */
+  onReemplazar: (datos: DatosLocales) => boolean
   /** Plegada y con menos palabras: así acompaña a otra cosa. */
   compacto?: boolean
 }
@@ -69,7 +70,7 @@ function IdaYVuelta({ datos, onReemplazar }: Omit<Props, 'compacto'>) {
     if (!nuevo) return setMensaje('Ese archivo no es una copia de Pradelo.')
     if (!(await pedirConfirmacion(preguntaDeImportar(nuevo, datos), { si: 'Importar' }))) return
     if (!apartarDatos(datos) && !(await pedirConfirmacion(SIN_COPIA, { si: 'Importar' }))) return
-    onReemplazar(nuevo)
+    if (!onReemplazar(nuevo)) return setMensaje(NO_CABE)
     setMensaje(
       `¡Listo! Ya tienes aquí tus datos, con tu diario.${huboSesion() ? ' Se guardan también en tu cuenta.' : ''}`,
     )
@@ -114,6 +115,8 @@ function IdaYVuelta({ datos, onReemplazar }: Omit<Props, 'compacto'>) {
 
 const EXPORTADO =
   'Listo. Guárdalo en tu Drive o mándatelo por WhatsApp: con él recuperas todo en otra cuenta u otro teléfono.'
+
+const NO_CABE = 'No cabe en este teléfono, y todo sigue como estaba. Haz sitio en él y vuelve a importar.'
 
 const SIN_COPIA =
   'No hay sitio para guardar aparte lo de ahora: si importas, se pierde.\n\nPuedes cancelar y exportarlo antes.'

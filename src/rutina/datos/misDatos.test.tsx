@@ -36,8 +36,8 @@ test('el archivo lleva la fecha de Caracas', () => {
   expect(nombreArchivoDeDatos()).toBe('pradelo-mis-datos-2026-03-09.json')
 })
 
-function elegir(texto: string, actual = datosIniciales()) {
-  const alReemplazar = vi.fn()
+function elegir(texto: string, actual = datosIniciales(), cabe = true) {
+  const alReemplazar = vi.fn(() => cabe)
   render(<TarjetaMisDatos datos={actual} onReemplazar={alReemplazar} />)
   const files = [new File([texto], 'datos.json')]
   fireEvent.change(screen.getByLabelText('El archivo con tus datos'), { target: { files } })
@@ -55,6 +55,12 @@ test('importar lo pregunta con lo que trae y lo que se va, y deja aparte lo de a
   expect(pregunta).toContain(`(${NADA})`)
   expect(alReemplazar).toHaveBeenCalledWith(deMarta)
   expect(apartado()).toBe(textoDeDatos(actual))
+})
+
+test('lo que no cabe en el teléfono no se da por importado', async () => {
+  pedirConfirmacion.mockResolvedValue(true)
+  elegir(textoDeDatos(deMarta), datosIniciales(), false)
+  await screen.findByText(/^No cabe en este teléfono/)
 })
 
 test('sin sitio para dejar aparte lo de ahora, se dice antes de perderlo', async () => {

@@ -16,7 +16,8 @@ addEventListener('storage', ({ key }) => {
 })
 
 function leerGuardados(): Record<string, string> {
-  return leerLocalJson(CLAVE, {})
+  const guardados = Object.entries(leerLocalJson<Record<string, unknown>>(CLAVE, {}))
+  return Object.fromEntries(guardados.filter((uno): uno is [string, string] => typeof uno[1] === 'string'))
 }
 
 export function usarBorrador(id: string): string | undefined {

@@ -18,8 +18,8 @@ vi.mock('../../personas/nube/nube.ts', () => ({
   nube: async () => ({
     bd: {},
     doc: (_bd: object, ...ruta: string[]) => ruta.join('/'),
-    runTransaction: (_bd: object, cambiar: (transaccion: object) => Promise<void>) =>
-      cambiar({ get: async () => {}, set: setDoc }),
+    escribirAhora: async (_bd: object, _testigo: string, escribir: (transaccion: object) => void) =>
+      escribir({ set: setDoc }),
   }),
 }))
 

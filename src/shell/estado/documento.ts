@@ -66,6 +66,15 @@ function guardarTodo() {
   if (guardarDatos(leerDocumento())) porGuardar = []
 }
 
+/** Pone otro documento en el sitio del que hay. Si no cabe en el teléfono responde false, y todo sigue como estaba. */
+export function reemplazarDocumento(nuevo: DatosLocales): boolean {
+  if (!guardarDatos(nuevo)) return false
+  porGuardar = []
+  usarDocumento.setState(nuevo, true)
+  setTimeout(prepararCopia)
+  return true
+}
+
 for (const gesto of ['pointerdown', 'keydown']) {
   addEventListener(gesto, () => calma && esperarCalma(), { capture: true, passive: true })
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { PantallaCuenta } from '../../../personas/pantallaCuenta/PantallaCuenta.tsx'
 import { cifrasDe } from '../../../rutina/cifras.ts'
-import { cambiarDocumento, usarDocumento } from '../../estado/documento.ts'
+import { reemplazarDocumento, usarDocumento } from '../../estado/documento.ts'
 import { irAPantalla, usarNavegacion } from '../../estado/navegacion.ts'
 import { usarMinuto } from '../../estado/reloj.ts'
 import { claveDeFecha } from '../../fechas.ts'
@@ -22,7 +22,7 @@ export function Cuenta() {
         vieneAEntrar={vieneAEntrar}
         cifras={cifras}
         datos={datos}
-        onReemplazar={nuevos => cambiarDocumento(() => nuevos)}
+        onReemplazar={reemplazarDocumento}
       />
     </Subpantalla>
   )

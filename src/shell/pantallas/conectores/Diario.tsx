@@ -5,7 +5,7 @@ import { guardarEnElDiario, reescribirNota } from '../../acciones/notas.ts'
 import { publicarDesdeElDiario, retirarDelMuro, usarNotasEnCamino } from '../../acciones/publicar.ts'
 import { mostrarAviso } from '../../avisos/avisos.ts'
 import { comoFue, exportarTexto } from '../../compartir/archivos.ts'
-import { cambiarDocumento, leerDocumento, usarDocumento } from '../../estado/documento.ts'
+import { leerDocumento, reemplazarDocumento, usarDocumento } from '../../estado/documento.ts'
 import { usarMinuto } from '../../estado/reloj.ts'
 import { claveDeFecha } from '../../fechas.ts'
 
@@ -33,11 +33,5 @@ export function Diario() {
 }
 
 function MisDatos() {
-  return (
-    <TarjetaMisDatos
-      compacto
-      datos={usarDocumento(datos => datos)}
-      onReemplazar={datos => cambiarDocumento(() => datos)}
-    />
-  )
+  return <TarjetaMisDatos compacto datos={usarDocumento(datos => datos)} onReemplazar={reemplazarDocumento} />
 }
