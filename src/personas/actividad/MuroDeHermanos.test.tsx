@@ -13,7 +13,10 @@ vi.mock('../cuenta/sesion.ts', () => ({
   miUid: async () => (base.hubo ? 'ana' : null),
 }))
 vi.mock('../cuenta/perfil.ts', () => ({ leerPerfil: async () => base.perfil }))
-vi.mock('../cuenta/amigos.ts', () => ({ listarAmigos: async () => [{ uid: 'luis', estado: 'aceptada' }] }))
+vi.mock('../cuenta/amigos.ts', () => ({
+  listarAmigos: async () => ['luis', 'cain'].map(uid => ({ uid, estado: 'aceptada' })),
+}))
+vi.mock('../muro/convivencia.ts', () => ({ leerBloqueados: async () => new Set(['cain']) }))
 vi.mock('./sugerencias.ts', () => ({ sugerirHermanos: async () => [] }))
 vi.mock('./leer.ts', () => ({ leerActividadReciente: () => base.reciente.promise }))
 
@@ -55,10 +58,10 @@ test('se abre como se vio la última vez y luego enseña lo de ahora, sólo de s
   expect(screen.getByText('lo de antes 0')).toBeTruthy()
   expect(screen.getByText('actualizando…')).toBeTruthy()
 
-  const deOtro = entrada('eva', 'lo de una desconocida')
-  await act(async () => base.reciente.resolve([entrada('luis', 'lo de ahora'), deOtro]))
+  const sobran = [entrada('eva', 'lo de una desconocida'), entrada('cain', 'lo de un bloqueado')]
+  await act(async () => base.reciente.resolve([entrada('luis', 'lo de ahora'), ...sobran]))
   expect(await screen.findByText('lo de ahora')).toBeTruthy()
-  expect(screen.queryByText(/lo de antes|desconocida|actualizando/)).toBeNull()
+  expect(screen.queryByText(/lo de antes|desconocida|bloqueado|actualizando/)).toBeNull()
 })
 
 test.each([
