@@ -1,5 +1,4 @@
 import type { CSSProperties } from 'react'
-import { usarCopiaNube } from '../rutina/copia/usarCopiaNube.ts'
 import { usarSonidoLogro } from '../rutina/sonido/usarSonidoLogro.ts'
 import { usarSellado } from '../rutina/usarSellado.ts'
 import { usarApariencia } from './apariencia/usarApariencia.ts'
@@ -7,32 +6,23 @@ import { recogerFoco } from './capas/foco.ts'
 import { CAPAS } from './capas/tabla.tsx'
 import { usarLecturaBiblica } from './compartir/lecturaBiblica.ts'
 import { usarNavegacion } from './estado/navegacion.ts'
-import { usarDueno } from './estado/usarDueno.ts'
-import { usarQuienSoy } from './estado/usarQuienSoy.ts'
-import { usarSolicitudes } from './estado/usarSolicitudes.ts'
 import { usarVoz } from './estado/usarVoz.ts'
 import { apartarBarraAlLeer } from './navegacion/apartarBarra.ts'
 import { deslizarEntrePestanas } from './navegacion/deslizar.ts'
 import { usarAbrirBiblia } from './navegacion/usarAbrirBiblia.ts'
 import { usarBotonAtras } from './navegacion/usarBotonAtras.ts'
-import { usarIrACumplir } from './navegacion/usarIrACumplir.ts'
 import { usarVueltaAHoy } from './navegacion/usarVueltaAHoy.ts'
 import { CapaProtegida, PantallaProtegida } from './pantallas/BarreraDeFallo.tsx'
 import { PANTALLAS } from './pantallas/tabla.tsx'
 
 export function Aplicacion() {
   usarApariencia()
-  usarQuienSoy()
-  usarDueno()
-  usarSolicitudes()
   usarBotonAtras()
   usarVueltaAHoy()
   usarAbrirBiblia()
-  usarIrACumplir()
   usarLecturaBiblica()
   usarSonidoLogro()
   usarSellado()
-  usarCopiaNube()
   usarVoz()
   const id = usarNavegacion(({ pantalla }) => pantalla)
   const direccion = usarNavegacion(({ direccion }) => direccion)

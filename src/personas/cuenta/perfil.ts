@@ -23,10 +23,10 @@ export interface PerfilUsuario {
 const VIGENCIA_MS = 15_000
 const leidos = new Map<string, { en: number; perfil: Promise<PerfilUsuario | null> }>()
 
-/** El perfil de una persona, o null si no lo tiene. Lo que se acaba de leer no se pide otra vez. */
-export async function leerPerfil(uid: string): Promise<PerfilUsuario | null> {
+/** El perfil de una persona, o null si no lo tiene. Lo que se leyó hace menos de `vigencia` no se pide otra vez. */
+export async function leerPerfil(uid: string, vigencia = VIGENCIA_MS): Promise<PerfilUsuario | null> {
   let leido = leidos.get(uid)
-  if (!leido || Date.now() - leido.en >= VIGENCIA_MS) {
+  if (!leido || Date.now() - leido.en >= vigencia) {
     leido = { en: Date.now(), perfil: traerPerfil(uid) }
     leidos.set(uid, leido)
     leido.perfil.catch(() => olvidarPerfil(uid))

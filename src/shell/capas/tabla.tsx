@@ -2,11 +2,16 @@ import type { ComponentType } from 'react'
 import { CapaAvisos } from '../avisos/CapaAvisos.tsx'
 import { CapaConfirmacion } from '../avisos/CapaConfirmacion.tsx'
 import { BarraPestanas } from '../navegacion/BarraPestanas.tsx'
+import { aparte } from '../pantallas/aparte.tsx'
 import { CapaEditor } from './CapaEditor.tsx'
 import { CapaFrase } from './CapaFrase.tsx'
 import { CapaMiniLector } from './CapaMiniLector.tsx'
-import { CapaPrimerosPasos } from './CapaPrimerosPasos.tsx'
 import { CapaTimbre } from './CapaTimbre.tsx'
+
+const SegundoPlano = aparte(
+  async () => (await import('../SegundoPlano.tsx')).SegundoPlano,
+  () => null,
+)
 
 /** Lo que se pinta sobre la pantalla, de abajo arriba. Cada capa decide si tiene algo que enseñar. */
 export const CAPAS: [string, ComponentType][] = [
@@ -15,7 +20,7 @@ export const CAPAS: [string, ComponentType][] = [
   ['frase', CapaFrase],
   ['pestanas', BarraPestanas],
   ['mini lector', CapaMiniLector],
-  ['primeros pasos', CapaPrimerosPasos],
+  ['segundo plano', SegundoPlano],
   ['editor', CapaEditor],
   ['timbre', CapaTimbre],
 ]

@@ -16,7 +16,9 @@ export function aparte<Props extends { onCerrar?: () => void }>(
 ): ComponentType<Props> {
   let Pantalla: ComponentType<Props> | undefined
   const traer = async () => {
-    Pantalla ??= await importar()
+    if (Pantalla) return
+    const [llegada] = await Promise.all([importar(), import('../aspecto/utilidades.css')])
+    Pantalla = llegada
   }
   const traerOPonerseAlDia = () =>
     traer().catch(async error => {
