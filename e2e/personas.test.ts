@@ -10,7 +10,6 @@ const boton = (pagina: Page, name: string | RegExp) => pagina.getByRole('button'
 /** Un teléfono de alguien a quien ya se invitó a todo, en la pantalla de su cuenta. */
 async function abrirCuenta(): Promise<Page> {
   const telefono = await pradelo.navegador.newContext(TELEFONO)
-  telefono.setDefaultTimeout(6000)
   await telefono.addInitScript(() => {
     sessionStorage.setItem('pradelo.primeros.registro-ahora-no', '1')
     localStorage.setItem('pradelo.primeros.devocional-ahora-no', `${Date.now()}`)
