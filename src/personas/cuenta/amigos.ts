@@ -1,4 +1,4 @@
-import type { DocumentData, DocumentReference, QuerySnapshot } from 'firebase/firestore'
+import type { DocumentData, QuerySnapshot } from 'firebase/firestore'
 import { sinPermiso } from '../../shell/errores.ts'
 import { sinConexion } from '../nube/conexion.ts'
 import { escuchar, type Nube, nube } from '../nube/nube.ts'
@@ -30,11 +30,11 @@ export async function agregarOAceptar(yo: Persona, otro: Persona): Promise<'pedi
   if (yo.uid === otro.uid) throw new Error('uno-mismo')
   if (!yo.usuario) throw new Error('paso:mi-perfil-incompleto')
   if (!otro.usuario) throw new Error('paso:su-perfil-incompleto')
-  const { bd, runTransaction, ...operaciones } = await nube()
-  const [mio, suyo] = vinculos({ bd, ...operaciones }, yo.uid, otro.uid)
+  const operaciones = await nube()
+  const [mio, suyo] = vinculos(operaciones, yo.uid, otro.uid)
 
   const intentar = (yo: Persona) =>
-    runTransaction(bd, async transaccion => {
+    operaciones.runTransaction(operaciones.bd, async transaccion => {
       const hay = await transaccion.get(mio)
       if (!hay.exists()) {
         const cuando = Date.now()
@@ -59,7 +59,7 @@ export async function agregarOAceptar(yo: Persona, otro: Persona): Promise<'pedi
 export async function quitarAmistad(yo: string, otro: string) {
   const operaciones = await nube()
   const [mio, suyo] = vinculos(operaciones, yo, otro)
-  await operaciones.escribirAhora(operaciones.bd, mio, transaccion => {
+  await operaciones.escribirAhora(mio, transaccion => {
     for (const vinculo of [mio, suyo]) transaccion.delete(vinculo)
   })
 }
@@ -175,12 +175,8 @@ export async function contarSolicitudes(): Promise<number> {
   }
 }
 
-function vinculos(
-  { bd, doc }: Pick<Nube, 'bd' | 'doc'>,
-  yo: string,
-  otro: string,
-): [DocumentReference, DocumentReference] {
-  return [doc(bd, 'usuarios', yo, 'amigos', otro), doc(bd, 'usuarios', otro, 'amigos', yo)]
+function vinculos({ bd, doc }: Nube, yo: string, otro: string) {
+  return [doc(bd, 'usuarios', yo, 'amigos', otro), doc(bd, 'usuarios', otro, 'amigos', yo)] as const
 }
 
 const fichaDe = ({ nombre, usuario, foto }: Persona) => ({ nombre, usuario, foto })

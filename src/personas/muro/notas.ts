@@ -31,7 +31,7 @@ export async function publicarNota({ id, texto, momento, publica }: Omit<NotaDia
   // La copia que ya está en el muro puede ponerse al día sola cuando vuelva la red.
   if (publica) return setDoc(sitio, nota)
   // Una nota que no se pudo publicar no debe aparecer luego.
-  await escribirAhora(bd, sitio, transaccion => transaccion.set(sitio, nota))
+  await escribirAhora(sitio, transaccion => transaccion.set(sitio, nota))
 }
 
 /** La retiran su autor o quien modera; en el diario sigue. Sin cuenta, falla con «sin-cuenta». */
