@@ -8,13 +8,13 @@ import { EsqueletoActividad } from './EsqueletoActividad.tsx'
 import { HojaHermano } from './HojaHermano.tsx'
 import { TarjetaActividad } from './TarjetaActividad.tsx'
 import { TiraSugerencias } from './TiraSugerencias.tsx'
-import { usarMuro } from './usarMuro.ts'
+import { usarMuroDeHermanos } from './usarMuroDeHermanos.ts'
 import { usarTramo } from './usarTramo.ts'
 import { usarVinculos } from './usarVinculos.ts'
 
 /** Lo que viven los hermanos, y a quiénes más se puede conocer. */
 export function MuroDeHermanos({ onIrACuenta }: { onIrACuenta?: () => void }) {
-  const { muro, fase, repetir } = usarMuro()
+  const { muro, fase, repetir } = usarMuroDeHermanos()
   return (
     <Tarjeta>
       <header className="flex min-h-7 items-center justify-between gap-3">

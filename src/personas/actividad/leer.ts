@@ -1,14 +1,11 @@
 import type { DocumentData, Query } from 'firebase/firestore'
-import { nombreBonito } from '../cuenta/nombreBonito.ts'
+import { type Firma, firmaDe } from '../cuenta/firma.ts'
 import { miUid } from '../cuenta/sesion.ts'
 import { type Nube, nube } from '../nube/nube.ts'
 
 /** Algo que un hermano contó: un versículo resaltado, una racha, un plan que avanza. */
-export interface EntradaActividad {
+export interface EntradaActividad extends Firma {
   id: string
-  uid: string
-  nombre: string
-  usuario: string
   /** Uno de `TipoActividad`, o uno de una versión más nueva. */
   tipo: string
   cuando: number
@@ -35,7 +32,7 @@ let reciente: { en: number; lista: Promise<EntradaActividad[]> } | undefined
  */
 export function leerActividadReciente(deAhora = false): Promise<EntradaActividad[]> {
   if (deAhora || !reciente || Date.now() - reciente.en >= VIGENCIA_MS) {
-    const esta = { en: Date.now(), lista: leerUltimas(80, { delServidor: true }) }
+    const esta = { en: Date.now(), lista: leerUltimas() }
     reciente = esta
     esta.lista.catch(() => {
       if (reciente === esta) reciente = undefined
@@ -44,17 +41,11 @@ export function leerActividadReciente(deAhora = false): Promise<EntradaActividad
   return reciente.lista
 }
 
-/** Lo último de unas cuantas personas. */
-export async function leerActividadDe(uids: Set<string>, cuantas = 60): Promise<EntradaActividad[]> {
-  const ultimas = await leerUltimas(250)
-  return ultimas.filter(({ uid }) => uids.has(uid)).slice(0, cuantas)
-}
-
-function leerUltimas(cuantas: number, opciones?: { delServidor: boolean }) {
+function leerUltimas() {
   return leer(
     ({ bd, collection, limit, orderBy, query }) =>
-      query(collection(bd, 'actividad'), orderBy('cuando', 'desc'), limit(cuantas)),
-    opciones,
+      query(collection(bd, 'actividad'), orderBy('cuando', 'desc'), limit(80)),
+    { delServidor: true },
   )
 }
 
@@ -72,30 +63,22 @@ async function leer(
 ): Promise<EntradaActividad[]> {
   const operaciones = await nube()
   const { docs } = await operaciones.getDocs(consulta(operaciones), opciones)
-  return docs.map(entrada => entradaDeActividad(entrada.id, entrada.data()))
+  return docs.map(entrada => entradaDe(entrada.id, entrada.data()))
 }
 
-/** Pone o quita lo que me gusta de una entrada, y devuelve a quiénes les gusta ahora. */
-export async function alternarGusta({
-  id,
-  gustan,
-}: Pick<EntradaActividad, 'id' | 'gustan'>): Promise<string[]> {
+export async function guardarGusta(entrada: string, gusta: boolean) {
   const uid = await miUid()
   if (!uid) throw new Error('sin-cuenta')
   const { arrayRemove, arrayUnion, bd, doc, updateDoc } = await nube()
-  const gustaba = gustan.includes(uid)
-  await updateDoc(doc(bd, 'actividad', id), { gustan: gustaba ? arrayRemove(uid) : arrayUnion(uid) })
-  return gustaba ? gustan.filter(otro => otro !== uid) : [...gustan, uid]
+  await updateDoc(doc(bd, 'actividad', entrada), { gustan: gusta ? arrayUnion(uid) : arrayRemove(uid) })
 }
 
-export function entradaDeActividad(id: string, datos: DocumentData): EntradaActividad {
+function entradaDe(id: string, datos: DocumentData): EntradaActividad {
   const texto = (campo: string) => (typeof datos[campo] === 'string' ? datos[campo] : undefined)
   const numero = (campo: string) => (typeof datos[campo] === 'number' ? datos[campo] : undefined)
   return {
     id,
-    uid: datos.uid ?? '',
-    nombre: nombreBonito(datos.nombre),
-    usuario: datos.usuario ?? '',
+    ...firmaDe(datos),
     tipo: datos.tipo ?? '',
     cuando: numero('cuando') ?? 0,
     gustan: Array.isArray(datos.gustan) ? datos.gustan.filter(uid => typeof uid === 'string') : [],

@@ -1,17 +1,13 @@
 import type { DocumentData } from 'firebase/firestore'
 import { recortar } from '../../shell/textos.ts'
-import { nombreBonito } from '../cuenta/nombreBonito.ts'
+import { type Firma, firmaDe, miFirma } from '../cuenta/firma.ts'
 import { miUid } from '../cuenta/sesion.ts'
 import { nube } from '../nube/nube.ts'
-import { firmaDeMuro } from './firma.ts'
 import { TOPE_TEXTO } from './notas.ts'
 
 /** Una frase favorita que alguien enseña en su perfil. Su id es el de la persona, un punto y el de la frase. */
-export interface FrasePublicada {
+export interface FrasePublicada extends Firma {
   id: string
-  uid: string
-  nombre: string
-  usuario: string
   texto: string
   fuente?: string
   cuando: number
@@ -21,7 +17,7 @@ const idDeFrase = (uid: string, id: string) => `${uid}.${id}`
 
 /** Falla con «sin-cuenta» o «sin-perfil» a quien le falte uno de los dos. */
 export async function publicarFrase({ id, texto, fuente }: { id: string; texto: string; fuente?: string }) {
-  const firma = await firmaDeMuro()
+  const firma = await miFirma()
   const { bd, doc, setDoc } = await nube()
   await setDoc(doc(bd, 'frases', idDeFrase(firma.uid, id)), {
     ...firma,
@@ -60,12 +56,11 @@ export async function misFrasesPublicadas(): Promise<Set<string>> {
   }
 }
 
-function fraseDe(id: string, { uid, nombre, usuario, texto, fuente, cuando }: DocumentData): FrasePublicada {
+function fraseDe(id: string, datos: DocumentData): FrasePublicada {
+  const { texto, fuente, cuando } = datos
   return {
     id,
-    uid: uid ?? '',
-    nombre: nombreBonito(nombre),
-    usuario: usuario ?? '',
+    ...firmaDe(datos),
     texto: texto ?? '',
     fuente: fuente || undefined,
     cuando: typeof cuando === 'number' ? cuando : 0,

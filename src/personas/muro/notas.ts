@@ -1,19 +1,15 @@
 import type { DocumentData } from 'firebase/firestore'
 import type { NotaDiario } from '../../rutina/tipos.ts'
 import { recortar } from '../../shell/textos.ts'
-import { nombreBonito } from '../cuenta/nombreBonito.ts'
+import { type Firma, firmaDe, miFirma } from '../cuenta/firma.ts'
 import { miUid } from '../cuenta/sesion.ts'
 import { nube } from '../nube/nube.ts'
-import { firmaDeMuro } from './firma.ts'
 
 /** Lo más largo que se publica en el muro. */
 export const TOPE_TEXTO = 2000
 
-export interface NotaMuro {
+export interface NotaMuro extends Firma {
   id: string
-  uid: string
-  nombre: string
-  usuario: string
   texto: string
   /** Cuándo se escribió en el diario. */
   momento: number
@@ -24,7 +20,7 @@ export interface NotaMuro {
  * del diario. Falla con «sin-cuenta» o «sin-perfil» a quien le falte uno de los dos.
  */
 export async function publicarNota({ id, texto, momento, publica }: Omit<NotaDiario, 'fecha'>) {
-  const firma = await firmaDeMuro()
+  const firma = await miFirma()
   const { bd, doc, escribirAhora, setDoc } = await nube()
   const nota = { ...firma, texto: recortar(texto.trim(), TOPE_TEXTO), momento }
   const sitio = doc(bd, 'notas', id)
@@ -55,12 +51,11 @@ export async function leerMuroDe(uid: string, cuantas = 30): Promise<NotaMuro[]>
   return docs.map(nota => notaDe(nota.id, nota.data())).sort((una, otra) => otra.momento - una.momento)
 }
 
-function notaDe(id: string, { uid, nombre, usuario, texto, momento }: DocumentData): NotaMuro {
+function notaDe(id: string, datos: DocumentData): NotaMuro {
+  const { texto, momento } = datos
   return {
     id,
-    uid: uid ?? '',
-    nombre: nombreBonito(nombre),
-    usuario: usuario ?? '',
+    ...firmaDe(datos),
     texto: texto ?? '',
     momento: typeof momento === 'number' ? momento : 0,
   }

@@ -19,7 +19,7 @@ let ultimo: Muro | undefined
  * Lo que viven los hermanos: enseguida como se vio la última vez, y después como está. El `muro` es null para quien no
  * tiene cuenta o perfil, y falta mientras no hay nada que enseñar.
  */
-export function usarMuro() {
+export function usarMuroDeHermanos() {
   const [antes] = useState(() => (huboSesion() ? recordado() : null))
   const deSesion = usarSesion(({ yo }) => yo?.uid)
   const quien = usarCarga(miUid, []).valor
