@@ -1,7 +1,7 @@
-import type { DocumentData, Query } from 'firebase/firestore'
+import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { type Firma, firmaDe } from '../cuenta/firma.ts'
 import { miUid } from '../cuenta/sesion.ts'
-import { type Nube, nube } from '../nube/nube.ts'
+import { nube } from '../nube/nube.ts'
 
 /** Algo que un hermano contó: un versículo resaltado, una racha, un plan que avanza. */
 export interface EntradaActividad extends Firma {
@@ -26,13 +26,10 @@ export interface EntradaActividad extends Firma {
 const VIGENCIA_MS = 180_000
 let reciente: { en: number; lista: Promise<EntradaActividad[]> } | undefined
 
-/**
- * Lo último de todos. Durante tres minutos se responde con lo mismo, salvo que se quiera lo de ahora. Falla si no
- * contesta el servidor: lo que recuerda el aparato puede ser muy viejo.
- */
-export function leerActividadReciente(deAhora = false): Promise<EntradaActividad[]> {
-  if (deAhora || !reciente || Date.now() - reciente.en >= VIGENCIA_MS) {
-    const esta = { en: Date.now(), lista: leerUltimas() }
+/** Lo último de todos. Durante tres minutos se responde con lo mismo. */
+export function leerActividadReciente(): Promise<EntradaActividad[]> {
+  if (!reciente || Date.now() - reciente.en >= VIGENCIA_MS) {
+    const esta = { en: Date.now(), lista: traerReciente() }
     reciente = esta
     esta.lista.catch(() => {
       if (reciente === esta) reciente = undefined
@@ -41,29 +38,22 @@ export function leerActividadReciente(deAhora = false): Promise<EntradaActividad
   return reciente.lista
 }
 
-function leerUltimas() {
-  return leer(
-    ({ bd, collection, limit, orderBy, query }) =>
-      query(collection(bd, 'actividad'), orderBy('cuando', 'desc'), limit(80)),
-    { delServidor: true },
-  )
+async function traerReciente(): Promise<EntradaActividad[]> {
+  const { bd, collection, getDocs, limit, orderBy, query } = await nube()
+  const ultimas = query(collection(bd, 'actividad'), orderBy('cuando', 'desc'), limit(80))
+  // Lo que recuerda el aparato puede ser muy viejo.
+  const { docs } = await getDocs(ultimas, { delServidor: true })
+  return docs.map(entradaDe)
 }
 
 /** Lo de una persona. Se ordena aquí: pedirlo ya ordenado necesitaría un índice en la base. */
-export async function leerActividadDeUno(uid: string, cuantas = 40): Promise<EntradaActividad[]> {
-  const suya = await leer(({ bd, collection, limit, query, where }) =>
-    query(collection(bd, 'actividad'), where('uid', '==', uid), limit(200)),
-  )
-  return suya.sort((una, otra) => otra.cuando - una.cuando).slice(0, cuantas)
-}
-
-async function leer(
-  consulta: (nube: Nube) => Query,
-  opciones?: { delServidor: boolean },
-): Promise<EntradaActividad[]> {
-  const operaciones = await nube()
-  const { docs } = await operaciones.getDocs(consulta(operaciones), opciones)
-  return docs.map(entrada => entradaDe(entrada.id, entrada.data()))
+export async function leerActividadDeUno(uid: string): Promise<EntradaActividad[]> {
+  const { bd, collection, getDocs, limit, query, where } = await nube()
+  const { docs } = await getDocs(query(collection(bd, 'actividad'), where('uid', '==', uid), limit(200)))
+  return docs
+    .map(entradaDe)
+    .sort((una, otra) => otra.cuando - una.cuando)
+    .slice(0, 40)
 }
 
 export async function guardarGusta(entrada: string, gusta: boolean) {
@@ -73,11 +63,12 @@ export async function guardarGusta(entrada: string, gusta: boolean) {
   await updateDoc(doc(bd, 'actividad', entrada), { gustan: gusta ? arrayUnion(uid) : arrayRemove(uid) })
 }
 
-function entradaDe(id: string, datos: DocumentData): EntradaActividad {
+function entradaDe(documento: QueryDocumentSnapshot): EntradaActividad {
+  const datos = documento.data()
   const texto = (campo: string) => (typeof datos[campo] === 'string' ? datos[campo] : undefined)
   const numero = (campo: string) => (typeof datos[campo] === 'number' ? datos[campo] : undefined)
   return {
-    id,
+    id: documento.id,
     ...firmaDe(datos),
     tipo: datos.tipo ?? '',
     cuando: numero('cuando') ?? 0,

@@ -1,4 +1,4 @@
-import type { DocumentData } from 'firebase/firestore'
+import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { recortar } from '../../shell/textos.ts'
 import { type Firma, firmaDe, miFirma } from '../cuenta/firma.ts'
 import { miUid } from '../cuenta/sesion.ts'
@@ -42,7 +42,7 @@ export async function retirarFrase(id: string) {
 export async function leerFrasesDe(uid: string, cuantas = 20): Promise<FrasePublicada[]> {
   const { bd, collection, getDocs, limit, query, where } = await nube()
   const { docs } = await getDocs(query(collection(bd, 'frases'), where('uid', '==', uid), limit(cuantas)))
-  return docs.map(frase => fraseDe(frase.id, frase.data())).sort((una, otra) => otra.cuando - una.cuando)
+  return docs.map(fraseDe).sort((una, otra) => otra.cuando - una.cuando)
 }
 
 /** Cuáles de mis favoritas están en mi perfil. */
@@ -56,10 +56,11 @@ export async function misFrasesPublicadas(): Promise<Set<string>> {
   }
 }
 
-function fraseDe(id: string, datos: DocumentData): FrasePublicada {
+function fraseDe(documento: QueryDocumentSnapshot): FrasePublicada {
+  const datos = documento.data()
   const { texto, fuente, cuando } = datos
   return {
-    id,
+    id: documento.id,
     ...firmaDe(datos),
     texto: texto ?? '',
     fuente: fuente || undefined,

@@ -1,4 +1,4 @@
-import type { DocumentData } from 'firebase/firestore'
+import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import type { NotaDiario } from '../../rutina/tipos.ts'
 import { recortar } from '../../shell/textos.ts'
 import { type Firma, firmaDe, miFirma } from '../cuenta/firma.ts'
@@ -38,23 +38,24 @@ export async function despublicarNota(id: string) {
 }
 
 /** Las últimas de todos, la más nueva primero. */
-export async function leerMuro(cuantas = 40): Promise<NotaMuro[]> {
+export async function leerMuro(): Promise<NotaMuro[]> {
   const { bd, collection, getDocs, limit, orderBy, query } = await nube()
-  const { docs } = await getDocs(query(collection(bd, 'notas'), orderBy('momento', 'desc'), limit(cuantas)))
-  return docs.map(nota => notaDe(nota.id, nota.data()))
+  const { docs } = await getDocs(query(collection(bd, 'notas'), orderBy('momento', 'desc'), limit(40)))
+  return docs.map(notaDe)
 }
 
 /** Las de una persona. Se ordenan aquí: pedirlas ya ordenadas necesitaría un índice en la base. */
-export async function leerMuroDe(uid: string, cuantas = 30): Promise<NotaMuro[]> {
+export async function leerMuroDe(uid: string): Promise<NotaMuro[]> {
   const { bd, collection, getDocs, limit, query, where } = await nube()
-  const { docs } = await getDocs(query(collection(bd, 'notas'), where('uid', '==', uid), limit(cuantas)))
-  return docs.map(nota => notaDe(nota.id, nota.data())).sort((una, otra) => otra.momento - una.momento)
+  const { docs } = await getDocs(query(collection(bd, 'notas'), where('uid', '==', uid), limit(30)))
+  return docs.map(notaDe).sort((una, otra) => otra.momento - una.momento)
 }
 
-function notaDe(id: string, datos: DocumentData): NotaMuro {
+function notaDe(documento: QueryDocumentSnapshot): NotaMuro {
+  const datos = documento.data()
   const { texto, momento } = datos
   return {
-    id,
+    id: documento.id,
     ...firmaDe(datos),
     texto: texto ?? '',
     momento: typeof momento === 'number' ? momento : 0,
