@@ -7,7 +7,7 @@ const { getDocs, setDoc } = vi.hoisted(() => ({ getDocs: vi.fn(), setDoc: vi.fn(
 vi.mock('../../personas/nube/nube.ts', () => {
   const unir = (_bd: object, ...ruta: string[]) => ruta.join('/')
   const query = (lista: string) => lista
-  const escribirAhora = async (_bd: object, _testigo: string, escribir: (transaccion: object) => void) =>
+  const escribirAhora = async (_testigo: string, escribir: (transaccion: object) => void) =>
     escribir({ set: setDoc })
   return {
     nube: async () => ({

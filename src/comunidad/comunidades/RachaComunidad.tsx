@@ -1,3 +1,4 @@
+import { RECUERDOS } from '../../personas/cuenta/recuerdos.ts'
 import { BotonRachaGrande } from '../../rutina/racha/BotonRachaGrande.tsx'
 import { irACumplir } from '../../rutina/racha/irACumplir.ts'
 import { leerMiAsistencia, type MiAsistencia } from '../../salas/asistencia/asistencia.ts'
@@ -14,19 +15,18 @@ export function RachaComunidad({ id }: { id: IdComunidad }) {
   return <BotonRachaGrande id={id} n={racha} {...asistencia} alIr={() => irACumplir(id)} />
 }
 
-/** Cómo iban la última vez, para enseñarlas sin esperar a la red. Se borra al salir de la cuenta. */
-const CLAVE = 'pradelo.rachas.comunidades'
+/** Cómo iban la última vez. */
 type Recordadas = Partial<Record<IdComunidad, MiAsistencia & { dia: string }>>
 
 function recordada(id: IdComunidad): MiAsistencia | undefined {
-  const una = leerLocalJson<Recordadas>(CLAVE, {})[id]
+  const una = leerLocalJson<Recordadas>(RECUERDOS.rachas, {})[id]
   return una && { ...una, hoy: una.hoy && una.dia === claveDeFecha(new Date()) }
 }
 
 async function traer(id: IdComunidad): Promise<MiAsistencia | null> {
   const mia = await leerMiAsistencia(id)
-  const todas = leerLocalJson<Recordadas>(CLAVE, {})
+  const todas = leerLocalJson<Recordadas>(RECUERDOS.rachas, {})
   const dia = claveDeFecha(new Date())
-  guardarLocal(CLAVE, JSON.stringify({ ...todas, [id]: mia ? { ...mia, dia } : undefined }))
+  guardarLocal(RECUERDOS.rachas, JSON.stringify({ ...todas, [id]: mia ? { ...mia, dia } : undefined }))
   return mia
 }

@@ -95,7 +95,7 @@ export async function salirDe(comunidad: IdComunidad) {
   const { bd, doc, escribirAhora } = await nube()
   const ficha = doc(bd, 'comunidad', comunidad, 'miembros', uid)
   try {
-    await escribirAhora(bd, ficha, transaccion => {
+    await escribirAhora(ficha, transaccion => {
       transaccion.delete(ficha)
       // Con la solicitud aprobada todavía ahí, volvería a entrar sola.
       if (comunidad === 'voz') transaccion.delete(doc(bd, 'comunidad', 'voz', 'solicitudes', uid))
@@ -176,11 +176,12 @@ export async function invitar({ uid, nombre, usuario }: Omit<Invitado, 'en'>) {
 
 /** Con la invitación se va su ficha de miembro: si no, seguiría dentro. */
 export async function quitarInvitado(uid: string) {
-  const { bd, doc, writeBatch } = await nube()
-  const lote = writeBatch(bd)
-  lote.delete(doc(bd, 'comunidad', 'semanal', 'invitados', uid))
-  lote.delete(doc(bd, 'comunidad', 'semanal', 'miembros', uid))
-  await lote.commit()
+  const { bd, doc, escribirAhora } = await nube()
+  const invitacion = doc(bd, 'comunidad', 'semanal', 'invitados', uid)
+  await escribirAhora(invitacion, transaccion => {
+    transaccion.delete(invitacion)
+    transaccion.delete(doc(bd, 'comunidad', 'semanal', 'miembros', uid))
+  })
 }
 
 function miembroDe(uid: string, { nombre, usuario, desde }: DocumentData): Miembro {

@@ -1,5 +1,6 @@
 import { soyDueno } from '../../personas/cuenta/moderar.ts'
 import { leerPerfil, type PerfilUsuario } from '../../personas/cuenta/perfil.ts'
+import { RECUERDOS } from '../../personas/cuenta/recuerdos.ts'
 import { huboSesion, miUid } from '../../personas/cuenta/sesion.ts'
 import { sinConexion } from '../../personas/nube/conexion.ts'
 import { escuchar } from '../../personas/nube/nube.ts'
@@ -19,11 +20,9 @@ export type MiSitio =
 
 export type MisSitios = Partial<Record<IdComunidad, MiSitio>>
 
-const CLAVE = 'pradelo.juntos.sitios'
-
 /** Lo último que se supo, para enseñarlo sin esperar a la red. */
 export function sitiosGuardados(): MisSitios {
-  return huboSesion() ? leerLocalJson(CLAVE, {}) : { voz: SIN_CUENTA, oracion: SIN_CUENTA }
+  return huboSesion() ? leerLocalJson(RECUERDOS.sitios, {}) : { voz: SIN_CUENTA, oracion: SIN_CUENTA }
 }
 const SIN_CUENTA: MiSitio = { es: 'sin-cuenta' }
 
@@ -36,7 +35,7 @@ export async function leerMisSitios(alAdmitirme: (noticia: string) => void): Pro
       COMUNIDADES.map(async comunidad => [comunidad.id, await leerMiSitio(uid, comunidad, alAdmitirme)]),
     ),
   )
-  guardarLocal(CLAVE, JSON.stringify(sitios))
+  guardarLocal(RECUERDOS.sitios, JSON.stringify(sitios))
   return sitios
 }
 

@@ -94,6 +94,6 @@ export async function decidirSolicitud(
     decididaEn: Date.now(),
     ...(motivo.trim() && { motivo: recortar(motivo.trim(), 200) }),
   }
-  await escribirAhora(bd, sitio, transaccion => transaccion.set(sitio, decidida))
+  await escribirAhora(sitio, transaccion => transaccion.set(sitio, decidida))
   return { ...decidida, uid }
 }

@@ -1,5 +1,6 @@
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
-import { Perdido } from '../../shell/kit/estados.tsx'
+import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
 import { miUid } from '../cuenta/sesion.ts'
 import { ListaActividad } from './ListaActividad.tsx'
@@ -8,15 +9,21 @@ import { leerActividadDeUno } from './leer.ts'
 /** Lo que ha contado una persona, que se pide al abrirse. */
 export function ActividadDePerfil({ uid, foto }: { uid: string; foto?: string }) {
   const yo = usarCarga(miUid, []).valor
-  const { fase, valor, repetir } = usarCarga(() => leerActividadDeUno(uid), [uid])
+  const { fase, valor: lista, repetir } = usarCarga(() => leerActividadDeUno(uid), [uid])
   return (
     <Tarjeta>
-      {fase === 'fallo' ? (
+      {fase === 'cargando' && <Espera>Cargando su actividad…</Espera>}
+      {fase === 'fallo' && (
         <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
           No se pudo cargar la actividad. Revisa la conexión.
         </Perdido>
-      ) : (
-        <ListaActividad lista={valor} yo={yo} foto={foto} />
+      )}
+      {lista?.length === 0 && <p className="nota">Todavía no hay actividad que mostrar.</p>}
+      {lista && lista.length > 0 && (
+        <>
+          <Etiqueta como="h2">Actividad</Etiqueta>
+          <ListaActividad lista={lista} primeras={8} verMas="Ver más" yo={yo} fotoDe={() => foto} />
+        </>
       )}
     </Tarjeta>
   )

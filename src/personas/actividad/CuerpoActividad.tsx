@@ -3,8 +3,9 @@ import Sparkles from 'lucide-react/icons/sparkles'
 import { colorDeSubrayado } from '../../bibliaApp/marcas/colores.ts'
 import '../../bibliaApp/marcas/marcas.css'
 import { Progreso } from '../../shell/kit/avance.tsx'
-import { GemaInsignia } from './GemaInsignia.tsx'
+import { insigniaDeDias } from './insignias.ts'
 import type { EntradaActividad } from './leer.ts'
+import { Piedra } from './Piedra.tsx'
 import { TextoDeGente } from './TextoDeGente.tsx'
 
 /** Si lo que se cuenta es un texto de la Biblia, que se puede compartir. */
@@ -28,7 +29,7 @@ export function CuerpoActividad({ entrada }: { entrada: EntradaActividad }) {
       </figure>
     )
   }
-  if (tipo === 'insignia') return <GemaInsignia dias={valor} />
+  if (tipo === 'insignia') return <PiedraGanada dias={valor} />
   if (tipo === 'racha') {
     return (
       <p className="nombre ahora flex items-center gap-2">
@@ -61,4 +62,15 @@ export function CuerpoActividad({ entrada }: { entrada: EntradaActividad }) {
     )
   }
   return null
+}
+
+function PiedraGanada({ dias }: { dias: number }) {
+  const insignia = insigniaDeDias(dias)
+  if (!insignia) return null
+  return (
+    <figure className="grid w-20 justify-items-center gap-1 py-1">
+      <Piedra piedra={insignia} className="size-20" />
+      <figcaption className="font-medio">{insignia.dias}</figcaption>
+    </figure>
+  )
 }

@@ -1,34 +1,31 @@
 import ChevronDown from 'lucide-react/icons/chevron-down'
-import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
-import { Espera } from '../../shell/kit/estados.tsx'
+import { useState } from 'react'
 import type { EntradaActividad } from './leer.ts'
 import { TarjetaActividad } from './TarjetaActividad.tsx'
-import { usarTramo } from './usarTramo.ts'
 
 interface Props {
-  /** Falta mientras llega. */
-  lista?: EntradaActividad[]
+  lista: EntradaActividad[]
+  /** Cuántas se ven al abrirse. */
+  primeras: number
+  /** Lo que dice el botón que enseña diez más. */
+  verMas: string
   yo?: string | null
-  /** La de quien vivió todo esto. */
-  foto?: string
+  fotoDe: (uid: string) => string | undefined
+  onVerPerfil?: (uid: string) => void
 }
 
-/** Lo que ha contado una persona. */
-export function ListaActividad({ lista, yo, foto }: Props) {
-  const { tramo, verMas } = usarTramo(lista ?? [], 8)
-  if (!lista) return <Espera>Cargando su actividad…</Espera>
-  if (lista.length === 0) return <p className="nota">Todavía no hay actividad que mostrar.</p>
+export function ListaActividad({ lista, primeras, verMas, fotoDe, ...alTocar }: Props) {
+  const [cuantas, setCuantas] = useState(primeras)
   return (
     <>
-      <Etiqueta como="h2">Actividad</Etiqueta>
       <div className="lista [--spacing-margen:60px]">
-        {tramo.map(entrada => (
-          <TarjetaActividad key={entrada.id} entrada={entrada} yo={yo} foto={foto} />
+        {lista.slice(0, cuantas).map(entrada => (
+          <TarjetaActividad key={entrada.id} entrada={entrada} foto={fotoDe(entrada.uid)} {...alTocar} />
         ))}
       </div>
-      {verMas && (
-        <button type="button" className="palabra toque" onClick={verMas}>
-          Ver más <ChevronDown />
+      {lista.length > cuantas && (
+        <button type="button" className="palabra toque" onClick={() => setCuantas(cuantas + 10)}>
+          {verMas} <ChevronDown />
         </button>
       )}
     </>

@@ -1,4 +1,3 @@
-import ChevronDown from 'lucide-react/icons/chevron-down'
 import { useState } from 'react'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Perdido, Vacio } from '../../shell/kit/estados.tsx'
@@ -6,15 +5,14 @@ import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
 import type { Muro } from './copiaMuro.ts'
 import { EsqueletoActividad } from './EsqueletoActividad.tsx'
 import { HojaHermano } from './HojaHermano.tsx'
-import { TarjetaActividad } from './TarjetaActividad.tsx'
+import { ListaActividad } from './ListaActividad.tsx'
 import { TiraSugerencias } from './TiraSugerencias.tsx'
-import { usarMuro } from './usarMuro.ts'
-import { usarTramo } from './usarTramo.ts'
+import { usarMuroDeHermanos } from './usarMuroDeHermanos.ts'
 import { usarVinculos } from './usarVinculos.ts'
 
 /** Lo que viven los hermanos, y a quiénes más se puede conocer. */
 export function MuroDeHermanos({ onIrACuenta }: { onIrACuenta?: () => void }) {
-  const { muro, fase, repetir } = usarMuro()
+  const { muro, fase, repetir } = usarMuroDeHermanos()
   return (
     <Tarjeta>
       <header className="flex min-h-7 items-center justify-between gap-3">
@@ -46,7 +44,6 @@ export function MuroDeHermanos({ onIrACuenta }: { onIrACuenta?: () => void }) {
 function Gente({ muro: { yo, mios, muro, sugerencias } }: { muro: Muro }) {
   const { estadoCon, agregar } = usarVinculos(yo.uid, mios)
   const [abierto, setAbierto] = useState<string>()
-  const { tramo, verMas } = usarTramo(muro, 6)
   const fotos = new Map([yo, ...mios].map(({ uid, foto }) => [uid, foto]))
   return (
     <>
@@ -65,22 +62,14 @@ function Gente({ muro: { yo, mios, muro, sugerencias } }: { muro: Muro }) {
           {!mios.some(({ estado }) => estado === 'aceptada') && 'Agrega a tus hermanos para empezar.'}
         </Vacio>
       )}
-      <div className="lista [--spacing-margen:60px]">
-        {tramo.map(entrada => (
-          <TarjetaActividad
-            key={entrada.id}
-            entrada={entrada}
-            yo={yo.uid}
-            foto={fotos.get(entrada.uid)}
-            onVerPerfil={setAbierto}
-          />
-        ))}
-      </div>
-      {verMas && (
-        <button type="button" className="palabra toque" onClick={verMas}>
-          Ver más actividad <ChevronDown />
-        </button>
-      )}
+      <ListaActividad
+        lista={muro}
+        primeras={6}
+        verMas="Ver más actividad"
+        yo={yo.uid}
+        fotoDe={uid => fotos.get(uid)}
+        onVerPerfil={setAbierto}
+      />
       {abierto && (
         <HojaHermano
           uid={abierto}

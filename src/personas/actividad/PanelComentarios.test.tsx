@@ -21,9 +21,9 @@ const comentario = (uid: string, texto: string) => ({
 })
 let veces = 0
 
-async function abrir(autor: string) {
+async function abrir(autor: string, yo = 'yo', id = `${autor}_${++veces}`) {
   const entrada = {
-    id: `${autor}_${++veces}`,
+    id,
     uid: autor,
     nombre: 'Luis Mora',
     tipo: 'plan',
@@ -36,7 +36,7 @@ async function abrir(autor: string) {
     cuando: 1,
     leida: 1,
   } satisfies EntradaActividad
-  render(<TarjetaActividad entrada={completa} yo="yo" />)
+  render(<TarjetaActividad entrada={completa} yo={yo} />)
   await act(async () => void fireEvent.click(screen.getByRole('button', { name: '2 comentarios' })))
 }
 const cuenta = (cuantos: number) =>
@@ -66,6 +66,17 @@ test('lo que se comenta se ve ya; si no sale, vuelve al campo y dice qué hacer'
   await act(async () => base.escribir.reject(new Error('sin-perfil')))
   expect((await screen.findByRole('alert')).textContent).toContain('crea antes tu perfil')
   expect([campo().value, Boolean(cuenta(2))]).toEqual(['Ánimo, hermano', true])
+})
+
+test('lo que se deja a medias espera a quien lo escribió, y no lo ve quien entre después', async () => {
+  await abrir('luis', 'yo', 'una')
+  fireEvent.input(campo(), { target: { value: 'Oro por' } })
+  cleanup()
+  await abrir('luis', 'eva', 'una')
+  expect(campo().value).toBe('')
+  cleanup()
+  await abrir('luis', 'yo', 'una')
+  expect(campo().value).toBe('Oro por')
 })
 
 test('lo que se borra se va ya, y vuelve a su sitio si no se pudo', async () => {

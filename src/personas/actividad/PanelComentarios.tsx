@@ -22,14 +22,16 @@ const aMedias = new Map<string, string>()
 
 export function PanelComentarios({ id, entrada, yo }: Props) {
   const { fase, lista, repetir, enviar, borrar } = usarComentarios(entrada)
-  const [texto, ponerTexto] = useState(aMedias.get(entrada.id) ?? '')
+  // En el mismo teléfono puede entrar otra persona.
+  const borrador = `${yo} ${entrada.id}`
+  const [texto, ponerTexto] = useState(aMedias.get(borrador) ?? '')
   const [enviando, setEnviando] = useState(false)
   const [fallo, setFallo] = useState('')
   const esMia = entrada.uid === yo
   const [autor] = entrada.nombre.split(' ')
 
   function escribir(texto: string) {
-    aMedias.set(entrada.id, texto)
+    aMedias.set(borrador, texto)
     ponerTexto(texto)
   }
 
@@ -43,7 +45,7 @@ export function PanelComentarios({ id, entrada, yo }: Props) {
       mostrarAviso(leLlega ? `Comentado. A ${autor} le llega el aviso.` : 'Comentado.', { ms: 2000 })
     } catch (fallo) {
       // Lo que haya escrito mientras tanto va detrás.
-      escribir([texto, aMedias.get(entrada.id)].filter(Boolean).join('\n'))
+      escribir([texto, aMedias.get(borrador)].filter(Boolean).join('\n'))
       setFallo(fraseDeFallo(fallo, NO_SE_ENVIO, 'No se pudo enviar. Revisa tu conexión y vuelve a probar.'))
     }
     setEnviando(false)

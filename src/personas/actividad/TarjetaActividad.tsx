@@ -11,7 +11,7 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { usarDestelloHecho } from '../../shell/movimiento/destellos.ts'
 import { CuerpoActividad, esCita } from './CuerpoActividad.tsx'
 import { usarCuantosComentarios } from './comentados.ts'
-import { alternarGusta, type EntradaActividad } from './leer.ts'
+import { type EntradaActividad, guardarGusta } from './leer.ts'
 import { PanelComentarios } from './PanelComentarios.tsx'
 import { verboDeActividad } from './verbo.ts'
 
@@ -83,7 +83,7 @@ function MeGusta({ entrada: { id, gustan, leida }, yo }: Pick<Props, 'entrada' |
   const [gusta, ponerGusta] = usarOptimista(
     `gusta ${yo} ${id}`,
     otros.length < gustan.length,
-    gusta => alternarGusta({ id, gustan: gusta || !yo ? otros : [...otros, yo] }),
+    gusta => guardarGusta(id, gusta),
     leida,
   )
   const destello = usarDestelloHecho(gusta, id)

@@ -1,7 +1,6 @@
 import { leerDocumento } from '../../shell/estado/documento.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
-import { recortar } from '../../shell/textos.ts'
-import { leerPerfil } from '../cuenta/perfil.ts'
+import { miFirma } from '../cuenta/firma.ts'
 import { miUid } from '../cuenta/sesion.ts'
 import { nube } from '../nube/nube.ts'
 import {
@@ -41,15 +40,13 @@ export async function publicarActividad(tipo: TipoActividad, clave: string, camp
   return enOrden(async uid => {
     const publicada = `${uid}:${tipo}-${clave}`
     if (leerPublicadas().includes(publicada)) return
-    const perfil = await leerPerfil(uid)
+    const firma = await miFirma()
     const { bd, doc, setDoc } = await nube()
     // Mientras llegaba el perfil pudo dejar de compartirlo.
-    if (!perfil?.usuario || !comparte(tipo)) return
+    if (!comparte(tipo)) return
 
     await setDoc(doc(bd, 'actividad', idDe(uid, tipo, clave)), {
-      uid,
-      nombre: recortar(perfil.nombre, 40),
-      usuario: recortar(perfil.usuario, 20),
+      ...firma,
       tipo,
       cuando: Date.now(),
       gustan: [],

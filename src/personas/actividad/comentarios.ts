@@ -1,15 +1,11 @@
 import type { DocumentData } from 'firebase/firestore'
 import { pedirAlPortero } from '../../comunidad/comunidades/portero.ts'
 import { recortar } from '../../shell/textos.ts'
-import { nombreBonito } from '../cuenta/nombreBonito.ts'
-import { firmaDeMuro } from '../muro/firma.ts'
+import { type Firma, firmaDe, miFirma } from '../cuenta/firma.ts'
 import { nube } from '../nube/nube.ts'
 
-export interface ComentarioActividad {
+export interface ComentarioActividad extends Firma {
   id: string
-  uid: string
-  nombre: string
-  usuario: string
   texto: string
   cuando: number
 }
@@ -31,7 +27,7 @@ export async function leerComentarios(entrada: string): Promise<ComentarioActivi
 export async function comentar(entrada: string, escrito: string): Promise<ComentarioActividad> {
   const texto = recortar(escrito.replace(/[ \t]+\n/g, '\n').trim(), TOPE_COMENTARIO)
   if (!texto) throw new Error('vacio')
-  const firma = await firmaDeMuro()
+  const firma = await miFirma()
 
   const { addDoc, bd, collection } = await nube()
   const comentario = { ...firma, texto, cuando: Date.now() }
@@ -61,15 +57,11 @@ async function contar(entrada: string, cuantos: 1 | -1) {
   await updateDoc(doc(bd, 'actividad', entrada), { comentarios: increment(cuantos) }).catch(() => {})
 }
 
-function comentarioDe(
-  id: string,
-  { uid, nombre, usuario, texto, cuando }: DocumentData,
-): ComentarioActividad {
+function comentarioDe(id: string, datos: DocumentData): ComentarioActividad {
+  const { texto, cuando } = datos
   return {
     id,
-    uid: uid ?? '',
-    nombre: nombreBonito(nombre),
-    usuario: usuario ?? '',
+    ...firmaDe(datos),
     texto: texto ?? '',
     cuando: typeof cuando === 'number' ? cuando : 0,
   }

@@ -1,6 +1,7 @@
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import type { Amigo } from '../cuenta/amigos.ts'
 import type { PerfilUsuario } from '../cuenta/perfil.ts'
+import { RECUERDOS } from '../cuenta/recuerdos.ts'
 import type { EntradaActividad } from './leer.ts'
 import type { Sugerencia } from './sugerencias.ts'
 
@@ -14,13 +15,11 @@ export interface Muro {
   cuando: number
 }
 
-/** Se borra al salir de la cuenta. */
-const CLAVE_COPIA_MURO = 'pradelo.muro.guardado'
 const ENTRADAS_GUARDADAS = 20
 
 /** El muro como se vio la última vez en este teléfono. */
 export function leerCopiaMuro(): Muro | null {
-  const copia = leerLocalJson<Partial<Muro>>(CLAVE_COPIA_MURO, {})
+  const copia = leerLocalJson<Partial<Muro>>(RECUERDOS.muro, {})
   const { yo, mios = [], muro, sugerencias = [], cuando = 0 } = copia
   const seLee =
     yo?.uid &&
@@ -43,7 +42,7 @@ export function guardarCopiaMuro({ yo, mios, muro, sugerencias, cuando }: Muro) 
     sugerencias: sugerencias.map(sugerencia => ({ ...sugerencia, perfil: sinFoto(sugerencia.perfil) })),
     cuando,
   }
-  guardarLocal(CLAVE_COPIA_MURO, JSON.stringify(copia))
+  guardarLocal(RECUERDOS.muro, JSON.stringify(copia))
 }
 
 const sinFoto = <T extends { foto?: string }>(persona: T): T => ({ ...persona, foto: undefined })

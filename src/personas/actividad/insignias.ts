@@ -31,7 +31,3 @@ export function proximaInsignia(mejor: number, racha: number) {
   const insignia = PIEDRAS_INSIGNIA.find(piedra => piedra.dias > mejor)
   return insignia ? { insignia, faltan: Math.max(0, insignia.dias - racha) } : null
 }
-
-export function mayorRacha(mejor: number | undefined, racha: number): number {
-  return Math.max(mejor ?? 0, racha)
-}

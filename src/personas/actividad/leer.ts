@@ -1,14 +1,11 @@
-import type { DocumentData, Query } from 'firebase/firestore'
-import { nombreBonito } from '../cuenta/nombreBonito.ts'
+import type { QueryDocumentSnapshot } from 'firebase/firestore'
+import { type Firma, firmaDe } from '../cuenta/firma.ts'
 import { miUid } from '../cuenta/sesion.ts'
-import { type Nube, nube } from '../nube/nube.ts'
+import { nube } from '../nube/nube.ts'
 
 /** Algo que un hermano contó: un versículo resaltado, una racha, un plan que avanza. */
-export interface EntradaActividad {
+export interface EntradaActividad extends Firma {
   id: string
-  uid: string
-  nombre: string
-  usuario: string
   /** Uno de `TipoActividad`, o uno de una versión más nueva. */
   tipo: string
   cuando: number
@@ -29,13 +26,10 @@ export interface EntradaActividad {
 const VIGENCIA_MS = 180_000
 let reciente: { en: number; lista: Promise<EntradaActividad[]> } | undefined
 
-/**
- * Lo último de todos. Durante tres minutos se responde con lo mismo, salvo que se quiera lo de ahora. Falla si no
- * contesta el servidor: lo que recuerda el aparato puede ser muy viejo.
- */
-export function leerActividadReciente(deAhora = false): Promise<EntradaActividad[]> {
-  if (deAhora || !reciente || Date.now() - reciente.en >= VIGENCIA_MS) {
-    const esta = { en: Date.now(), lista: leerUltimas(80, { delServidor: true }) }
+/** Lo último de todos. Durante tres minutos se responde con lo mismo. */
+export function leerActividadReciente(): Promise<EntradaActividad[]> {
+  if (!reciente || Date.now() - reciente.en >= VIGENCIA_MS) {
+    const esta = { en: Date.now(), lista: traerReciente() }
     reciente = esta
     esta.lista.catch(() => {
       if (reciente === esta) reciente = undefined
@@ -44,58 +38,38 @@ export function leerActividadReciente(deAhora = false): Promise<EntradaActividad
   return reciente.lista
 }
 
-/** Lo último de unas cuantas personas. */
-export async function leerActividadDe(uids: Set<string>, cuantas = 60): Promise<EntradaActividad[]> {
-  const ultimas = await leerUltimas(250)
-  return ultimas.filter(({ uid }) => uids.has(uid)).slice(0, cuantas)
-}
-
-function leerUltimas(cuantas: number, opciones?: { delServidor: boolean }) {
-  return leer(
-    ({ bd, collection, limit, orderBy, query }) =>
-      query(collection(bd, 'actividad'), orderBy('cuando', 'desc'), limit(cuantas)),
-    opciones,
-  )
+async function traerReciente(): Promise<EntradaActividad[]> {
+  const { bd, collection, getDocs, limit, orderBy, query } = await nube()
+  const ultimas = query(collection(bd, 'actividad'), orderBy('cuando', 'desc'), limit(80))
+  // Lo que recuerda el aparato puede ser muy viejo.
+  const { docs } = await getDocs(ultimas, { delServidor: true })
+  return docs.map(entradaDe)
 }
 
 /** Lo de una persona. Se ordena aquí: pedirlo ya ordenado necesitaría un índice en la base. */
-export async function leerActividadDeUno(uid: string, cuantas = 40): Promise<EntradaActividad[]> {
-  const suya = await leer(({ bd, collection, limit, query, where }) =>
-    query(collection(bd, 'actividad'), where('uid', '==', uid), limit(200)),
-  )
-  return suya.sort((una, otra) => otra.cuando - una.cuando).slice(0, cuantas)
+export async function leerActividadDeUno(uid: string): Promise<EntradaActividad[]> {
+  const { bd, collection, getDocs, limit, query, where } = await nube()
+  const { docs } = await getDocs(query(collection(bd, 'actividad'), where('uid', '==', uid), limit(200)))
+  return docs
+    .map(entradaDe)
+    .sort((una, otra) => otra.cuando - una.cuando)
+    .slice(0, 40)
 }
 
-async function leer(
-  consulta: (nube: Nube) => Query,
-  opciones?: { delServidor: boolean },
-): Promise<EntradaActividad[]> {
-  const operaciones = await nube()
-  const { docs } = await operaciones.getDocs(consulta(operaciones), opciones)
-  return docs.map(entrada => entradaDeActividad(entrada.id, entrada.data()))
-}
-
-/** Pone o quita lo que me gusta de una entrada, y devuelve a quiénes les gusta ahora. */
-export async function alternarGusta({
-  id,
-  gustan,
-}: Pick<EntradaActividad, 'id' | 'gustan'>): Promise<string[]> {
+export async function guardarGusta(entrada: string, gusta: boolean) {
   const uid = await miUid()
   if (!uid) throw new Error('sin-cuenta')
   const { arrayRemove, arrayUnion, bd, doc, updateDoc } = await nube()
-  const gustaba = gustan.includes(uid)
-  await updateDoc(doc(bd, 'actividad', id), { gustan: gustaba ? arrayRemove(uid) : arrayUnion(uid) })
-  return gustaba ? gustan.filter(otro => otro !== uid) : [...gustan, uid]
+  await updateDoc(doc(bd, 'actividad', entrada), { gustan: gusta ? arrayUnion(uid) : arrayRemove(uid) })
 }
 
-export function entradaDeActividad(id: string, datos: DocumentData): EntradaActividad {
+function entradaDe(documento: QueryDocumentSnapshot): EntradaActividad {
+  const datos = documento.data()
   const texto = (campo: string) => (typeof datos[campo] === 'string' ? datos[campo] : undefined)
   const numero = (campo: string) => (typeof datos[campo] === 'number' ? datos[campo] : undefined)
   return {
-    id,
-    uid: datos.uid ?? '',
-    nombre: nombreBonito(datos.nombre),
-    usuario: datos.usuario ?? '',
+    id: documento.id,
+    ...firmaDe(datos),
     tipo: datos.tipo ?? '',
     cuando: numero('cuando') ?? 0,
     gustan: Array.isArray(datos.gustan) ? datos.gustan.filter(uid => typeof uid === 'string') : [],

@@ -2,7 +2,7 @@ import type { PrivacidadActividad } from '../../rutina/tipos.ts'
 import { recortar } from '../../shell/textos.ts'
 
 /** Lo que se cuenta a los hermanos, y con qué permiso de los ajustes. */
-export const GRUPO_DE_ACTIVIDAD = {
+const GRUPO_DE_ACTIVIDAD = {
   resalto: 'versiculos',
   gusta: 'versiculos',
   insignia: 'logros',

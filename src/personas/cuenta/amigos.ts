@@ -1,4 +1,4 @@
-import type { DocumentData, DocumentReference, QuerySnapshot } from 'firebase/firestore'
+import type { DocumentData, QuerySnapshot } from 'firebase/firestore'
 import { sinPermiso } from '../../shell/errores.ts'
 import { sinConexion } from '../nube/conexion.ts'
 import { escuchar, type Nube, nube } from '../nube/nube.ts'
@@ -30,11 +30,11 @@ export async function agregarOAceptar(yo: Persona, otro: Persona): Promise<'pedi
   if (yo.uid === otro.uid) throw new Error('uno-mismo')
   if (!yo.usuario) throw new Error('paso:mi-perfil-incompleto')
   if (!otro.usuario) throw new Error('paso:su-perfil-incompleto')
-  const { bd, runTransaction, ...operaciones } = await nube()
-  const [mio, suyo] = vinculos({ bd, ...operaciones }, yo.uid, otro.uid)
+  const operaciones = await nube()
+  const [mio, suyo] = vinculos(operaciones, yo.uid, otro.uid)
 
   const intentar = (yo: Persona) =>
-    runTransaction(bd, async transaccion => {
+    operaciones.runTransaction(operaciones.bd, async transaccion => {
       const hay = await transaccion.get(mio)
       if (!hay.exists()) {
         const cuando = Date.now()
@@ -59,7 +59,7 @@ export async function agregarOAceptar(yo: Persona, otro: Persona): Promise<'pedi
 export async function quitarAmistad(yo: string, otro: string) {
   const operaciones = await nube()
   const [mio, suyo] = vinculos(operaciones, yo, otro)
-  await operaciones.escribirAhora(operaciones.bd, mio, transaccion => {
+  await operaciones.escribirAhora(mio, transaccion => {
     for (const vinculo of [mio, suyo]) transaccion.delete(vinculo)
   })
 }
@@ -113,55 +113,6 @@ export async function listarAmigosDe(uid: string): Promise<Amigo[] | null> {
   }
 }
 
-/** Por cuántas personas se puede preguntar a la vez. */
-const POR_PREGUNTA = 30
-
-/**
- * Los de mi lista que también son hermanos suyos. De quien oculta la suya hay que mirar cada amistad por separado: sin
- * `aFondo` sólo se hace cuando son pocas.
- */
-export async function amigosEnComun(uid: string, mios: Amigo[], aFondo = true): Promise<Amigo[]> {
-  const posibles = mios.filter(amigo => amigo.estado === 'aceptada' && amigo.uid !== uid)
-  if (posibles.length === 0) return []
-  const operaciones = await nube()
-
-  async function preguntar(cuales: typeof cualesEnsena) {
-    const comunes = new Set<string>()
-    for (let i = 0; i < posibles.length; i += POR_PREGUNTA) {
-      const otros = posibles.slice(i, i + POR_PREGUNTA).map(amigo => amigo.uid)
-      for (const otro of await cuales(operaciones, uid, otros)) comunes.add(otro)
-    }
-    return posibles.filter(amigo => comunes.has(amigo.uid))
-  }
-  return preguntar(cualesEnsena).catch(fallo => {
-    if (!sinPermiso(fallo)) throw fallo
-    return aFondo || posibles.length <= POR_PREGUNTA ? preguntar(cualesOculta) : []
-  })
-}
-
-async function cualesEnsena({ bd, ...nube }: Nube, uid: string, otros: string[]): Promise<string[]> {
-  const { collection, documentId, getDocs, query, where } = nube
-  const consulta = query(
-    collection(bd, 'usuarios', uid, 'amigos'),
-    where('estado', '==', 'aceptada'),
-    where(documentId(), 'in', otros),
-  )
-  return (await getDocs(consulta)).docs.map(({ id }) => id)
-}
-
-/** Lo que no hay se niega igual que lo que no se enseña. */
-async function cualesOculta({ bd, doc, getDoc }: Nube, uid: string, otros: string[]): Promise<string[]> {
-  const tiene = await Promise.all(
-    otros.map(otro =>
-      getDoc(doc(bd, 'usuarios', uid, 'amigos', otro)).then(
-        vinculo => vinculo.get('estado') === 'aceptada',
-        () => false,
-      ),
-    ),
-  )
-  return otros.filter((_, i) => tiene[i])
-}
-
 /** Cuántos esperan que les conteste. */
 export async function contarSolicitudes(): Promise<number> {
   try {
@@ -175,12 +126,8 @@ export async function contarSolicitudes(): Promise<number> {
   }
 }
 
-function vinculos(
-  { bd, doc }: Pick<Nube, 'bd' | 'doc'>,
-  yo: string,
-  otro: string,
-): [DocumentReference, DocumentReference] {
-  return [doc(bd, 'usuarios', yo, 'amigos', otro), doc(bd, 'usuarios', otro, 'amigos', yo)]
+function vinculos({ bd, doc }: Nube, yo: string, otro: string) {
+  return [doc(bd, 'usuarios', yo, 'amigos', otro), doc(bd, 'usuarios', otro, 'amigos', yo)] as const
 }
 
 const fichaDe = ({ nombre, usuario, foto }: Persona) => ({ nombre, usuario, foto })

@@ -3,6 +3,7 @@ import { configuracion } from '../../shell/configuracion.ts'
 import { ponerDueno, ponerYo } from '../../shell/estado/sesion.ts'
 import { guardarLocal } from '../../shell/local.ts'
 import { nube, vaciarNube } from '../nube/nube.ts'
+import { RECUERDOS } from './recuerdos.ts'
 import { marcarSesion, type UsuarioSesion, usuarioDeAuth } from './sesion.ts'
 
 /** Lo que se usa del complemento que entra con la cuenta de Google del teléfono. */
@@ -69,9 +70,7 @@ export async function olvidarEsteAparato() {
   ponerYo(null)
   ponerDueno(false)
   import('../../rutina/diario/diarioCifrado.ts').then(({ olvidarAqui }) => olvidarAqui()).catch(() => {})
-  guardarLocal('pradelo.muro.guardado', null)
-  guardarLocal('pradelo.juntos.sitios', null)
-  guardarLocal('pradelo.rachas.comunidades', null)
+  for (const clave of Object.values(RECUERDOS)) guardarLocal(clave, null)
   // Ahí queda copia de todo lo que leyó esta persona.
   await vaciarNube().catch(() => {})
 }

@@ -32,17 +32,8 @@ async function usuarioActual(): Promise<User | null> {
   return auth.currentUser
 }
 
-export async function esperarSesion(): Promise<{ uid: string } | null> {
-  const usuario = await usuarioActual()
-  return usuario && { uid: usuario.uid }
-}
-
 export async function miUid(): Promise<string | null> {
-  return (await esperarSesion())?.uid ?? null
-}
-
-export async function puedePublicar(): Promise<boolean> {
-  return (await esperarSesion()) !== null
+  return (await usuarioActual())?.uid ?? null
 }
 
 /** Lo que prueba ante el portero quién pide; vacío si no hay nadie dentro. */

@@ -3,11 +3,11 @@ import { useState } from 'react'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido, Vacio } from '../../shell/kit/estados.tsx'
 import { NotaDelMuro } from './NotaDelMuro.tsx'
-import { usarMuro } from './usarMuro.ts'
+import { usarMuroDeNotas } from './usarMuroDeNotas.ts'
 
 /** Lo que la gente ha publicado de su diario. Se lee también sin cuenta. */
 export function MuroDeNotas() {
-  const { fase, notas, yo, modera, trayendo, actualizar, enCamino, ...alTocar } = usarMuro()
+  const { fase, notas, yo, modera, trayendo, actualizar, enCamino, ...alTocar } = usarMuroDeNotas()
   const [todas, setTodas] = useState(false)
   const [abierta, setAbierta] = useState<string>()
   const vistas = todas ? notas : notas.slice(0, 3)

@@ -1,17 +1,13 @@
-import type { DocumentData } from 'firebase/firestore'
+import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { recortar } from '../../shell/textos.ts'
-import { nombreBonito } from '../cuenta/nombreBonito.ts'
+import { type Firma, firmaDe, miFirma } from '../cuenta/firma.ts'
 import { miUid } from '../cuenta/sesion.ts'
 import { nube } from '../nube/nube.ts'
-import { firmaDeMuro } from './firma.ts'
 import { TOPE_TEXTO } from './notas.ts'
 
 /** Una frase favorita que alguien enseña en su perfil. Su id es el de la persona, un punto y el de la frase. */
-export interface FrasePublicada {
+export interface FrasePublicada extends Firma {
   id: string
-  uid: string
-  nombre: string
-  usuario: string
   texto: string
   fuente?: string
   cuando: number
@@ -21,7 +17,7 @@ const idDeFrase = (uid: string, id: string) => `${uid}.${id}`
 
 /** Falla con «sin-cuenta» o «sin-perfil» a quien le falte uno de los dos. */
 export async function publicarFrase({ id, texto, fuente }: { id: string; texto: string; fuente?: string }) {
-  const firma = await firmaDeMuro()
+  const firma = await miFirma()
   const { bd, doc, setDoc } = await nube()
   await setDoc(doc(bd, 'frases', idDeFrase(firma.uid, id)), {
     ...firma,
@@ -46,7 +42,7 @@ export async function retirarFrase(id: string) {
 export async function leerFrasesDe(uid: string, cuantas = 20): Promise<FrasePublicada[]> {
   const { bd, collection, getDocs, limit, query, where } = await nube()
   const { docs } = await getDocs(query(collection(bd, 'frases'), where('uid', '==', uid), limit(cuantas)))
-  return docs.map(frase => fraseDe(frase.id, frase.data())).sort((una, otra) => otra.cuando - una.cuando)
+  return docs.map(fraseDe).sort((una, otra) => otra.cuando - una.cuando)
 }
 
 /** Cuáles de mis favoritas están en mi perfil. */
@@ -60,12 +56,12 @@ export async function misFrasesPublicadas(): Promise<Set<string>> {
   }
 }
 
-function fraseDe(id: string, { uid, nombre, usuario, texto, fuente, cuando }: DocumentData): FrasePublicada {
+function fraseDe(documento: QueryDocumentSnapshot): FrasePublicada {
+  const datos = documento.data()
+  const { texto, fuente, cuando } = datos
   return {
-    id,
-    uid: uid ?? '',
-    nombre: nombreBonito(nombre),
-    usuario: usuario ?? '',
+    id: documento.id,
+    ...firmaDe(datos),
     texto: texto ?? '',
     fuente: fuente || undefined,
     cuando: typeof cuando === 'number' ? cuando : 0,

@@ -1,19 +1,15 @@
-import type { DocumentData } from 'firebase/firestore'
+import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import type { NotaDiario } from '../../rutina/tipos.ts'
 import { recortar } from '../../shell/textos.ts'
-import { nombreBonito } from '../cuenta/nombreBonito.ts'
+import { type Firma, firmaDe, miFirma } from '../cuenta/firma.ts'
 import { miUid } from '../cuenta/sesion.ts'
 import { nube } from '../nube/nube.ts'
-import { firmaDeMuro } from './firma.ts'
 
 /** Lo más largo que se publica en el muro. */
 export const TOPE_TEXTO = 2000
 
-export interface NotaMuro {
+export interface NotaMuro extends Firma {
   id: string
-  uid: string
-  nombre: string
-  usuario: string
   texto: string
   /** Cuándo se escribió en el diario. */
   momento: number
@@ -24,14 +20,14 @@ export interface NotaMuro {
  * del diario. Falla con «sin-cuenta» o «sin-perfil» a quien le falte uno de los dos.
  */
 export async function publicarNota({ id, texto, momento, publica }: Omit<NotaDiario, 'fecha'>) {
-  const firma = await firmaDeMuro()
+  const firma = await miFirma()
   const { bd, doc, escribirAhora, setDoc } = await nube()
   const nota = { ...firma, texto: recortar(texto.trim(), TOPE_TEXTO), momento }
   const sitio = doc(bd, 'notas', id)
   // La copia que ya está en el muro puede ponerse al día sola cuando vuelva la red.
   if (publica) return setDoc(sitio, nota)
   // Una nota que no se pudo publicar no debe aparecer luego.
-  await escribirAhora(bd, sitio, transaccion => transaccion.set(sitio, nota))
+  await escribirAhora(sitio, transaccion => transaccion.set(sitio, nota))
 }
 
 /** La retiran su autor o quien modera; en el diario sigue. Sin cuenta, falla con «sin-cuenta». */
@@ -42,25 +38,25 @@ export async function despublicarNota(id: string) {
 }
 
 /** Las últimas de todos, la más nueva primero. */
-export async function leerMuro(cuantas = 40): Promise<NotaMuro[]> {
+export async function leerMuro(): Promise<NotaMuro[]> {
   const { bd, collection, getDocs, limit, orderBy, query } = await nube()
-  const { docs } = await getDocs(query(collection(bd, 'notas'), orderBy('momento', 'desc'), limit(cuantas)))
-  return docs.map(nota => notaDe(nota.id, nota.data()))
+  const { docs } = await getDocs(query(collection(bd, 'notas'), orderBy('momento', 'desc'), limit(40)))
+  return docs.map(notaDe)
 }
 
 /** Las de una persona. Se ordenan aquí: pedirlas ya ordenadas necesitaría un índice en la base. */
-export async function leerMuroDe(uid: string, cuantas = 30): Promise<NotaMuro[]> {
+export async function leerMuroDe(uid: string): Promise<NotaMuro[]> {
   const { bd, collection, getDocs, limit, query, where } = await nube()
-  const { docs } = await getDocs(query(collection(bd, 'notas'), where('uid', '==', uid), limit(cuantas)))
-  return docs.map(nota => notaDe(nota.id, nota.data())).sort((una, otra) => otra.momento - una.momento)
+  const { docs } = await getDocs(query(collection(bd, 'notas'), where('uid', '==', uid), limit(30)))
+  return docs.map(notaDe).sort((una, otra) => otra.momento - una.momento)
 }
 
-function notaDe(id: string, { uid, nombre, usuario, texto, momento }: DocumentData): NotaMuro {
+function notaDe(documento: QueryDocumentSnapshot): NotaMuro {
+  const datos = documento.data()
+  const { texto, momento } = datos
   return {
-    id,
-    uid: uid ?? '',
-    nombre: nombreBonito(nombre),
-    usuario: usuario ?? '',
+    id: documento.id,
+    ...firmaDe(datos),
     texto: texto ?? '',
     momento: typeof momento === 'number' ? momento : 0,
   }

@@ -18,7 +18,7 @@ vi.mock('firebase/firestore', async importar => ({
   onSnapshot: sdk.escuchar,
   getDocs: sdk.leer,
   runTransaction: async (_bd: object, cambiar: (transaccion: object) => Promise<void>) => {
-    await cambiar({ get: sdk.leer, delete: () => {} })
+    await cambiar({ get: sdk.leer, set() {}, update() {}, delete() {} })
     sdk.enviar()
   },
   disableNetwork: async () => {},
@@ -104,8 +104,7 @@ test('tras una escritura sin respuesta, la siguiente llama antes al servidor', a
 test('lo que se dio por fallido no ocurre cuando el servidor vuelve a contestar', async () => {
   let contestar = () => {}
   sdk.leer.mockImplementation(() => new Promise<void>(listo => (contestar = listo)))
-  const quitar = () =>
-    escribirAhora({} as never, DOCUMENTO, transaccion => void transaccion.delete(DOCUMENTO))
+  const quitar = () => escribirAhora(DOCUMENTO, transaccion => void transaccion.delete(DOCUMENTO))
   const primera = expect(quitar()).rejects.toThrow('sin-conexion')
   await vi.advanceTimersByTimeAsync(15_000)
   await primera

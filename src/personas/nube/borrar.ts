@@ -9,7 +9,7 @@ export async function borrarDocumentos(documentos: DocumentReference[]) {
   const { auth, bd, doc, escribirAhora } = await nube()
   const miPerfil = doc(bd, 'usuarios', auth.currentUser!.uid)
   for (let i = 0; i < documentos.length; i += POR_LOTE) {
-    await escribirAhora(bd, miPerfil, transaccion => {
+    await escribirAhora(miPerfil, transaccion => {
       for (const documento of documentos.slice(i, i + POR_LOTE)) transaccion.delete(documento)
     })
   }

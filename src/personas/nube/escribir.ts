@@ -6,7 +6,6 @@ import type {
   SetOptions,
   Transaction,
   UpdateData,
-  WriteBatch,
 } from 'firebase/firestore'
 import * as sdk from 'firebase/firestore'
 import { conPlazo, hayRed, sinConexion, traducirFallo } from './conexion.ts'
@@ -90,13 +89,6 @@ function sinHoras(datos: DocumentData) {
   )
 }
 
-export function writeBatch(bd: Firestore): WriteBatch {
-  const lote = contada(sdk.writeBatch(bd))
-  const enviar = lote.commit.bind(lote)
-  lote.commit = () => confirmar(bd, enviar)
-  return lote
-}
-
 /** Una transacción habla con el servidor en el momento: vencido el plazo no se vuelve a intentar. */
 export async function runTransaction<T>(
   bd: Firestore,
@@ -120,16 +112,12 @@ export async function runTransaction<T>(
   }
 }
 
-/**
- * Como un lote, pero o se hace ahora o no se hace: no sale nada hasta que el servidor contesta a `testigo`, y lo que
- * se dio por fallido no ocurre días después.
- */
+/** Todo a la vez y ahora, o nada: no sale nada hasta que el servidor contesta qué hay en `testigo`. */
 export function escribirAhora(
-  bd: Firestore,
   testigo: DocumentReference,
   escribir: (transaccion: Transaction) => void,
 ): Promise<void> {
-  return runTransaction(bd, async transaccion => {
+  return runTransaction(testigo.firestore, async transaccion => {
     await transaccion.get(testigo)
     escribir(transaccion)
   })
@@ -137,16 +125,15 @@ export function escribirAhora(
 
 const CUENTA = { get: 'lecturas', set: 'escrituras', update: 'escrituras', delete: 'borrados' } as const
 
-/** El mismo lote o la misma transacción, que además apunta cada documento que toca. */
-function contada<T extends WriteBatch | Transaction>(operaciones: T): T {
-  const metodos = operaciones as unknown as Record<string, ((...datos: unknown[]) => unknown) | undefined>
+/** La misma transacción, que además apunta cada documento que toca. */
+function contada(transaccion: Transaction): Transaction {
+  const metodos = transaccion as unknown as Record<string, (...datos: unknown[]) => unknown>
   for (const [nombre, campo] of Object.entries(CUENTA)) {
-    const original = metodos[nombre]?.bind(operaciones)
-    if (!original) continue
+    const original = metodos[nombre].bind(transaccion)
     metodos[nombre] = (...datos) => {
       uso[campo]++
       return original(...datos)
     }
   }
-  return operaciones
+  return transaccion
 }

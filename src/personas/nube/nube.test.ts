@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { esperarSesion, miUid, vigilarSesion } from '../cuenta/sesion.ts'
+import { miUid, vigilarSesion } from '../cuenta/sesion.ts'
 import { escuchar, nube } from './nube.ts'
 
 const arrancar = vi.hoisted(() => vi.fn(() => ({ bd: {} })))
@@ -11,7 +11,7 @@ test('en un aparato donde nadie entró no se carga nada', async () => {
   expect(avisar).toHaveBeenCalledExactlyOnceWith(null)
   const soltar = await vigilancia
   soltar()
-  expect([await esperarSesion(), await miUid()]).toEqual([null, null])
+  expect(await miUid()).toBeNull()
   expect(arrancar).not.toHaveBeenCalled()
 })
 

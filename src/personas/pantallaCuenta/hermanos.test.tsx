@@ -10,8 +10,8 @@ vi.mock('../cuenta/buscarHermanos.ts', () => ({ buscarHermanos: vi.fn() }))
 vi.mock('../cuenta/amigos.ts', () => ({
   escucharAmigos: vi.fn(),
   quitarAmistad: vi.fn(async () => {}),
-  amigosEnComun: async () => [],
 }))
+vi.mock('../cuenta/amigosEnComun.ts', () => ({ amigosEnComun: async () => [] }))
 vi.mock('./TarjetaAQuienBuscar.tsx', () => ({ TarjetaAQuienBuscar: () => null }))
 
 const perfil = (uid: string): PerfilUsuario => ({

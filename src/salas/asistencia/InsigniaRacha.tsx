@@ -1,4 +1,4 @@
-import { insigniaDeDias, mayorRacha } from '../../personas/actividad/insignias.ts'
+import { insigniaDeDias } from '../../personas/actividad/insignias.ts'
 import { Piedra } from '../../personas/actividad/Piedra.tsx'
 import { Llama } from '../../shell/kit/luz.tsx'
 
@@ -10,9 +10,9 @@ interface Props {
 }
 
 /** La racha de alguien junto a su nombre, con la piedra más alta a la que llegó, aunque después la perdiera. */
-export function InsigniaRacha({ racha, mejor, grande, className = '' }: Props) {
+export function InsigniaRacha({ racha, mejor = 0, grande, className = '' }: Props) {
   const dias = racha ?? 0
-  const piedra = insigniaDeDias(mayorRacha(mejor, dias))
+  const piedra = insigniaDeDias(Math.max(mejor, dias))
   if (!piedra && racha === undefined) return null
   // Perdida la racha, queda lo que valió la piedra.
   const cuentaLosDias = dias > 0 || !piedra

@@ -18,7 +18,7 @@ vi.mock('../../personas/nube/nube.ts', () => ({
   nube: async () => ({
     bd: {},
     doc: (_bd: object, ...ruta: string[]) => ruta.join('/'),
-    escribirAhora: async (_bd: object, _testigo: string, escribir: (transaccion: object) => void) =>
+    escribirAhora: async (_testigo: string, escribir: (transaccion: object) => void) =>
       escribir({ set: setDoc }),
   }),
 }))

@@ -26,7 +26,7 @@ interface Frases {
 }
 
 /** Las notas del muro, sin las de quien no se quiere ver, y lo que se puede hacer con ellas. */
-export function usarMuro() {
+export function usarMuroDeNotas() {
   const [trayendo, setTrayendo] = useState(true)
   const { fase, valor, cambiar, repetir } = usarCarga(() => traerMuro().finally(() => setTrayendo(false)), [])
   const [enCamino, setEnCamino] = useState<string[]>([])

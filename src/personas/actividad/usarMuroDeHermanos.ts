@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
-import { usarSesion } from '../../shell/estado/sesion.ts'
 import { listarAmigos } from '../cuenta/amigos.ts'
 import { leerPerfil } from '../cuenta/perfil.ts'
 import { huboSesion, miUid } from '../cuenta/sesion.ts'
@@ -19,16 +18,15 @@ let ultimo: Muro | undefined
  * Lo que viven los hermanos: enseguida como se vio la última vez, y después como está. El `muro` es null para quien no
  * tiene cuenta o perfil, y falta mientras no hay nada que enseñar.
  */
-export function usarMuro() {
+export function usarMuroDeHermanos() {
   const [antes] = useState(() => (huboSesion() ? recordado() : null))
-  const deSesion = usarSesion(({ yo }) => yo?.uid)
-  const quien = usarCarga(miUid, []).valor
+  const yo = usarCarga(miUid, []).valor
   const { fase, valor, repetir } = usarCarga(() => traerMuro(antes), [antes])
 
-  // Si mientras tanto entró otra persona, lo de la anterior no se ve.
-  const esSuyo = antes && antes.yo.uid === (quien ?? deSesion ?? antes.yo.uid)
-  const muro = !huboSesion() || quien === null ? null : valor === undefined && esSuyo ? antes : valor
-  return { muro, fase, repetir }
+  if (!huboSesion()) return { muro: null, fase, repetir }
+  // Lo que quedara de otra persona no se ve.
+  const esSuyo = antes && (yo === undefined || yo === antes.yo.uid)
+  return { muro: valor === undefined && esSuyo ? antes : valor, fase, repetir }
 }
 
 function recordado(): Muro | null {

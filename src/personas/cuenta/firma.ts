@@ -1,0 +1,26 @@
+import type { DocumentData } from 'firebase/firestore'
+import { recortar } from '../../shell/textos.ts'
+import { nombreBonito } from './nombreBonito.ts'
+import { leerPerfil } from './perfil.ts'
+import { miUid } from './sesion.ts'
+
+/** Quién publicó algo. Va escrito en lo publicado, que así se lee sin pedir su perfil. */
+export interface Firma {
+  uid: string
+  nombre: string
+  usuario: string
+}
+
+/** La mía, para lo que publico. Falla con «sin-cuenta» o «sin-perfil» a quien le falte uno de los dos. */
+export async function miFirma(): Promise<Firma> {
+  const uid = await miUid()
+  if (!uid) throw new Error('sin-cuenta')
+  const perfil = await leerPerfil(uid)
+  if (!perfil?.usuario) throw new Error('sin-perfil')
+  return { uid, nombre: recortar(perfil.nombre, 40), usuario: recortar(perfil.usuario, 20) }
+}
+
+/** La que lleva un documento. */
+export function firmaDe({ uid, nombre, usuario }: DocumentData): Firma {
+  return { uid: uid ?? '', nombre: nombreBonito(nombre), usuario: usuario ?? '' }
+}
