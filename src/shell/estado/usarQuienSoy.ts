@@ -15,7 +15,8 @@ export function usarQuienSoy() {
     async function mirar() {
       const uid = await miUid()
       if (uid === (usarSesion.getState().yo?.uid ?? null)) return
-      const perfil = uid ? await leerPerfil(uid).catch(() => null) : null
+      // Si no se pudo leer se mira otra vez en la próxima pantalla: sin usuario nada suyo se publica.
+      const perfil = uid ? await leerPerfil(uid) : null
       const nombre = nombreBonito(perfil?.nombre) || 'Hermano'
       if (vivo) ponerYo(uid ? { uid, nombre, usuario: perfil?.usuario } : null)
     }
