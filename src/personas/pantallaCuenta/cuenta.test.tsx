@@ -5,7 +5,7 @@ import { CapaConfirmacion } from '../../shell/avisos/CapaConfirmacion.tsx'
 import { cerrarUltimoAbierto } from '../../shell/capas/atras.ts'
 import { olvidarPerfil } from '../cuenta/perfil.ts'
 import { ConCuenta } from './ConCuenta.tsx'
-import { PAISES, paisPorNombre } from './paises.ts'
+import { PAISES, paisPorNombre } from './perfil/paises.ts'
 
 /** La base, por rutas. Lo que está en `fallan` no se deja leer ni escribir. */
 const base = vi.hoisted(() => new Map<string, Record<string, unknown>>())

@@ -1,4 +1,4 @@
-import type { Amigo } from '../cuenta/amigos.ts'
+import type { Amigo } from '../../cuenta/amigos.ts'
 
 /** «Rosa en común», «Rosa y Samuel en común», «Rosa, Samuel y 3 más en común»; nada si no hay nadie. */
 export function textoEnComun(personas: Pick<Amigo, 'nombre'>[]): string {

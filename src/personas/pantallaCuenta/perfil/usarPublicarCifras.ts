@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
-import { type Cifras, publicarCifras } from '../cuenta/guardarPerfil.ts'
-import type { PerfilUsuario } from '../cuenta/perfil.ts'
+import { type Cifras, publicarCifras } from '../../cuenta/guardarPerfil.ts'
+import type { PerfilUsuario } from '../../cuenta/perfil.ts'
 
 const NINGUNA = { racha: undefined, diasEnPie: undefined, cumplidos: undefined }
 

@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
-import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
-import { TextoDeGente } from '../actividad/TextoDeGente.tsx'
-import { usarPuedoModerar } from '../cuenta/moderar.ts'
-import { type FrasePublicada, retirarFrase } from '../muro/frases.ts'
-import type { NotaMuro } from '../muro/notas.ts'
-import { ActoConPersona } from './ActoConPersona.tsx'
+import { Etiqueta } from '../../../shell/kit/Etiqueta.tsx'
+import { Tarjeta } from '../../../shell/kit/Tarjeta.tsx'
+import { TextoDeGente } from '../../actividad/TextoDeGente.tsx'
+import { usarPuedoModerar } from '../../cuenta/moderar.ts'
+import { type FrasePublicada, retirarFrase } from '../../muro/frases.ts'
+import type { NotaMuro } from '../../muro/notas.ts'
+import { ActoConPersona } from '../hermanos/ActoConPersona.tsx'
 
 /** Las frases que una persona enseña en su perfil. Quien modera puede retirarlas. */
 export function LoQueLeSostiene({ frases }: { frases: FrasePublicada[] }) {

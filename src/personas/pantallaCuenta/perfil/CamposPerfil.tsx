@@ -1,6 +1,6 @@
-import { AreaTexto, ConEtiqueta, Entrada, Selector } from '../../shell/kit/campos.tsx'
-import { Casilla } from '../../shell/kit/encender.tsx'
-import { limpiarUsuario, usuarioValido } from '../cuenta/usuario.ts'
+import { AreaTexto, ConEtiqueta, Entrada, Selector } from '../../../shell/kit/campos.tsx'
+import { Casilla } from '../../../shell/kit/encender.tsx'
+import { limpiarUsuario, usuarioValido } from '../../cuenta/usuario.ts'
 import type { Formulario } from './formularioPerfil.ts'
 import { PAISES, paisPorNombre } from './paises.ts'
 

@@ -1,8 +1,8 @@
 import ChevronDown from 'lucide-react/icons/chevron-down'
 import { useId, useState } from 'react'
-import { Cara } from '../../shell/kit/Cara.tsx'
-import type { Amigo } from '../cuenta/amigos.ts'
-import { FilaHermano } from './FilaHermano.tsx'
+import { Cara } from '../../../shell/kit/Cara.tsx'
+import type { Amigo } from '../../cuenta/amigos.ts'
+import { FilaHermano } from '../hermanos/FilaHermano.tsx'
 
 /** Los que se ven hasta que se piden todos. */
 const PRIMEROS = 8

@@ -1,12 +1,12 @@
 import Shield from 'lucide-react/icons/shield'
-import { leerMiAsistencia } from '../../salas/asistencia/asistencia.ts'
-import { InsigniaRacha } from '../../salas/asistencia/InsigniaRacha.tsx'
-import { usarCarga } from '../../shell/cargar/usarCarga.ts'
-import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
-import { Fila } from '../../shell/kit/Fila.tsx'
-import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
-import { insigniaDeDias, PIEDRAS_INSIGNIA, proximaInsignia } from '../actividad/insignias.ts'
-import { Piedra } from '../actividad/Piedra.tsx'
+import { leerMiAsistencia } from '../../../salas/asistencia/asistencia.ts'
+import { InsigniaRacha } from '../../../salas/asistencia/InsigniaRacha.tsx'
+import { usarCarga } from '../../../shell/cargar/usarCarga.ts'
+import { Etiqueta } from '../../../shell/kit/Etiqueta.tsx'
+import { Fila } from '../../../shell/kit/Fila.tsx'
+import { Tarjeta } from '../../../shell/kit/Tarjeta.tsx'
+import { insigniaDeDias, PIEDRAS_INSIGNIA, proximaInsignia } from '../../actividad/insignias.ts'
+import { Piedra } from '../../actividad/Piedra.tsx'
 
 /** La racha de quien va a la reunión de las 5. Quien no ha ido nunca no la ve. */
 export function TarjetaRachaDevocional() {

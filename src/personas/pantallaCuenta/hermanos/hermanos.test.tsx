@@ -1,18 +1,18 @@
 import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
-import { CapaConfirmacion } from '../../shell/avisos/CapaConfirmacion.tsx'
-import { type Amigo, escucharAmigos, quitarAmistad } from '../cuenta/amigos.ts'
-import { buscarHermanos } from '../cuenta/buscarHermanos.ts'
-import type { PerfilUsuario } from '../cuenta/perfil.ts'
+import { CapaConfirmacion } from '../../../shell/avisos/CapaConfirmacion.tsx'
+import { type Amigo, escucharAmigos, quitarAmistad } from '../../cuenta/amigos.ts'
+import { buscarHermanos } from '../../cuenta/buscarHermanos.ts'
+import type { PerfilUsuario } from '../../cuenta/perfil.ts'
 import { SeccionMisHermanos } from './SeccionMisHermanos.tsx'
 
-vi.mock('../cuenta/buscarHermanos.ts', () => ({ buscarHermanos: vi.fn() }))
-vi.mock('../cuenta/amigos.ts', () => ({
+vi.mock('../../cuenta/buscarHermanos.ts', () => ({ buscarHermanos: vi.fn() }))
+vi.mock('../../cuenta/amigos.ts', () => ({
   escucharAmigos: vi.fn(),
   quitarAmistad: vi.fn(async () => {}),
   amigosEnComun: async () => [],
 }))
-vi.mock('./TarjetaAQuienBuscar.tsx', () => ({ TarjetaAQuienBuscar: () => null }))
+vi.mock('../aQuienBuscar/TarjetaAQuienBuscar.tsx', () => ({ TarjetaAQuienBuscar: () => null }))
 
 const perfil = (uid: string): PerfilUsuario => ({
   uid,

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
-import { mostrarAviso } from '../../shell/avisos/avisos.ts'
-import { comoFallo } from '../cuenta/comoFallo.ts'
+import { mostrarAviso } from '../../../shell/avisos/avisos.ts'
+import { comoFallo } from '../../cuenta/comoFallo.ts'
 
 interface Props {
   /** Con quién: se oye tras la palabra, que es la misma en todas las filas. */

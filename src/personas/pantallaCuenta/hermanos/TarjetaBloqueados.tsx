@@ -1,7 +1,7 @@
-import { usarCarga } from '../../shell/cargar/usarCarga.ts'
-import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
-import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
-import { desbloquear, listarBloqueados } from '../muro/convivencia.ts'
+import { usarCarga } from '../../../shell/cargar/usarCarga.ts'
+import { Etiqueta } from '../../../shell/kit/Etiqueta.tsx'
+import { Tarjeta } from '../../../shell/kit/Tarjeta.tsx'
+import { desbloquear, listarBloqueados } from '../../muro/convivencia.ts'
 import { ActoConPersona } from './ActoConPersona.tsx'
 import { FilaHermano } from './FilaHermano.tsx'
 

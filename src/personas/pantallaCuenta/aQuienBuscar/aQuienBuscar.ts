@@ -1,8 +1,8 @@
-import { enlaceLlamada } from '../../shell/compartir/whatsapp.ts'
-import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
-import type { Amigo } from '../cuenta/amigos.ts'
-import { leerWhatsapp } from '../cuenta/contacto.ts'
-import { leerPerfil } from '../cuenta/perfil.ts'
+import { enlaceLlamada } from '../../../shell/compartir/whatsapp.ts'
+import { guardarLocal, leerLocalJson } from '../../../shell/local.ts'
+import type { Amigo } from '../../cuenta/amigos.ts'
+import { leerWhatsapp } from '../../cuenta/contacto.ts'
+import { leerPerfil } from '../../cuenta/perfil.ts'
 import { alVer, type Motivo, porQueBuscar, type RastroHermano } from './porQueBuscar.ts'
 
 export interface Propuesta extends Motivo {

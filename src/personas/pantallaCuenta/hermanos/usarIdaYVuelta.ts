@@ -1,5 +1,5 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react'
-import { recogerFoco } from '../../shell/capas/foco.ts'
+import { recogerFoco } from '../../../shell/capas/foco.ts'
 
 /**
  * La ficha de una persona ocupa el sitio de la lista en que se tocó. Al abrirla se ve desde el principio; al dejarla,

@@ -1,9 +1,9 @@
-import { irACumplir } from '../../rutina/racha/irACumplir.ts'
-import type { DatosLocales } from '../../rutina/tipos.ts'
-import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
-import { Fila } from '../../shell/kit/Fila.tsx'
-import { Velita } from '../../shell/kit/luz.tsx'
-import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
+import { irACumplir } from '../../../rutina/racha/irACumplir.ts'
+import type { DatosLocales } from '../../../rutina/tipos.ts'
+import { Etiqueta } from '../../../shell/kit/Etiqueta.tsx'
+import { Fila } from '../../../shell/kit/Fila.tsx'
+import { Velita } from '../../../shell/kit/luz.tsx'
+import { Tarjeta } from '../../../shell/kit/Tarjeta.tsx'
 import { usarMisRachas } from './usarMisRachas.ts'
 
 /** Las rachas de este teléfono, con cuenta o sin ella. Cada una lleva a donde se cumple. */

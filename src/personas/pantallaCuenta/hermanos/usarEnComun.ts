@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { type Amigo, amigosEnComun } from '../cuenta/amigos.ts'
+import { type Amigo, amigosEnComun } from '../../cuenta/amigos.ts'
 
 /**
  * Los hermanos que tengo en común con cada una de esas personas, por su uid. Se pregunta por una cada vez, y una sola

@@ -1,7 +1,7 @@
-import type { PerfilEscrito } from '../cuenta/guardarPerfil.ts'
-import type { PerfilUsuario } from '../cuenta/perfil.ts'
-import type { UsuarioSesion } from '../cuenta/sesion.ts'
-import { limpiarUsuario, usuarioValido } from '../cuenta/usuario.ts'
+import type { PerfilEscrito } from '../../cuenta/guardarPerfil.ts'
+import type { PerfilUsuario } from '../../cuenta/perfil.ts'
+import type { UsuarioSesion } from '../../cuenta/sesion.ts'
+import { limpiarUsuario, usuarioValido } from '../../cuenta/usuario.ts'
 
 export type Formulario = Required<Omit<PerfilEscrito, 'uid'>>
 

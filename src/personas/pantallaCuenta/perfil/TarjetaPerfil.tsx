@@ -1,8 +1,8 @@
-import { NOMBRES_MESES } from '../../shell/fechas.ts'
-import { Boton } from '../../shell/kit/Boton.tsx'
-import { Cara } from '../../shell/kit/Cara.tsx'
-import type { Cifras } from '../cuenta/guardarPerfil.ts'
-import type { PerfilUsuario } from '../cuenta/perfil.ts'
+import { NOMBRES_MESES } from '../../../shell/fechas.ts'
+import { Boton } from '../../../shell/kit/Boton.tsx'
+import { Cara } from '../../../shell/kit/Cara.tsx'
+import type { Cifras } from '../../cuenta/guardarPerfil.ts'
+import type { PerfilUsuario } from '../../cuenta/perfil.ts'
 import { paisPorNombre } from './paises.ts'
 
 interface Props {

@@ -1,12 +1,12 @@
 import { useMemo, useState } from 'react'
-import { aplicarRespaldo } from '../../rutina/copia/juntar.ts'
-import { apuntarCuenta, esDeOtraCuenta, miRespaldo, respaldarSiToca } from '../../rutina/copia/respaldar.ts'
-import { cuantoTrae, diasRegistrados, type RespaldoRutina } from '../../rutina/copia/respaldo.ts'
-import type { DatosLocales } from '../../rutina/tipos.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
+import type { DatosLocales } from '../tipos.ts'
+import { aplicarRespaldo } from './juntar.ts'
+import { apuntarCuenta, esDeOtraCuenta, miRespaldo, respaldarSiToca } from './respaldar.ts'
+import { cuantoTrae, diasRegistrados, type RespaldoRutina } from './respaldo.ts'
 import { Resumen, SinCopia, Sustituir, Traer } from './vistasCopiaNube.tsx'
 
 interface Props {

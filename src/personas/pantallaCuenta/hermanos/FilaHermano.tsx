@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { Cara } from '../../shell/kit/Cara.tsx'
-import type { Amigo, Persona } from '../cuenta/amigos.ts'
+import { Cara } from '../../../shell/kit/Cara.tsx'
+import type { Amigo, Persona } from '../../cuenta/amigos.ts'
 import { textoEnComun } from './enComun.ts'
 
 interface Props {

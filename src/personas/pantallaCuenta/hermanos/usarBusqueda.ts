@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { usarCarga } from '../../shell/cargar/usarCarga.ts'
-import { buscarHermanos } from '../cuenta/buscarHermanos.ts'
-import { comoFallo } from '../cuenta/comoFallo.ts'
+import { usarCarga } from '../../../shell/cargar/usarCarga.ts'
+import { buscarHermanos } from '../../cuenta/buscarHermanos.ts'
+import { comoFallo } from '../../cuenta/comoFallo.ts'
 
 export type Busqueda = ReturnType<typeof usarBusqueda>
 

@@ -1,10 +1,10 @@
-import { usarCarga } from '../../shell/cargar/usarCarga.ts'
-import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
-import { type Amigo, listarAmigosDe } from '../cuenta/amigos.ts'
-import type { PerfilUsuario } from '../cuenta/perfil.ts'
+import { usarCarga } from '../../../shell/cargar/usarCarga.ts'
+import { Tarjeta } from '../../../shell/kit/Tarjeta.tsx'
+import { type Amigo, listarAmigosDe } from '../../cuenta/amigos.ts'
+import type { PerfilUsuario } from '../../cuenta/perfil.ts'
+import { usarEnComun } from '../hermanos/usarEnComun.ts'
+import { CabezaPerfil, CifrasPerfil, VersiculoPerfil } from '../perfil/TarjetaPerfil.tsx'
 import { EnComun, SusHermanos } from './SusHermanos.tsx'
-import { CabezaPerfil, CifrasPerfil, VersiculoPerfil } from './TarjetaPerfil.tsx'
-import { usarEnComun } from './usarEnComun.ts'
 
 interface Props {
   perfil: PerfilUsuario

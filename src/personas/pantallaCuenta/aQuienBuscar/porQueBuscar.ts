@@ -1,4 +1,4 @@
-import type { Amigo } from '../cuenta/amigos.ts'
+import type { Amigo } from '../../cuenta/amigos.ts'
 
 /** Lo que este teléfono recuerda de un hermano, para saber cuándo necesita una llamada. Son momentos, en milisegundos. */
 export interface RastroHermano {

@@ -1,5 +1,5 @@
 import { type ChangeEvent, useState } from 'react'
-import { Cara } from '../../shell/kit/Cara.tsx'
+import { Cara } from '../../../shell/kit/Cara.tsx'
 import { recortarFoto } from './recortarFoto.ts'
 
 interface Props {

@@ -1,16 +1,16 @@
 import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
-import type { Amigo } from '../cuenta/amigos.ts'
-import { leerWhatsapp } from '../cuenta/contacto.ts'
-import { leerPerfil } from '../cuenta/perfil.ts'
+import { abrirEnlace } from '../../../shell/compartir/abrirEnlace.ts'
+import type { Amigo } from '../../cuenta/amigos.ts'
+import { leerWhatsapp } from '../../cuenta/contacto.ts'
+import { leerPerfil } from '../../cuenta/perfil.ts'
 import { aQuienBuscar, elegirAQuienBuscar, marcarBuscado } from './aQuienBuscar.ts'
 import { DIA_MS } from './porQueBuscar.ts'
 import { TarjetaAQuienBuscar } from './TarjetaAQuienBuscar.tsx'
 
-vi.mock('../cuenta/perfil.ts', () => ({ leerPerfil: vi.fn() }))
-vi.mock('../cuenta/contacto.ts', () => ({ leerWhatsapp: vi.fn() }))
-vi.mock('../../shell/compartir/abrirEnlace.ts', () => ({ abrirEnlace: vi.fn() }))
+vi.mock('../../cuenta/perfil.ts', () => ({ leerPerfil: vi.fn() }))
+vi.mock('../../cuenta/contacto.ts', () => ({ leerWhatsapp: vi.fn() }))
+vi.mock('../../../shell/compartir/abrirEnlace.ts', () => ({ abrirEnlace: vi.fn() }))
 
 const amigo = (uid: string, resto?: Partial<Amigo>): Amigo => ({
   uid,
