@@ -1,15 +1,13 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useState } from 'react'
-import { mostrarAviso } from '../../../shell/avisos/avisos.ts'
 import { usarCarga } from '../../../shell/cargar/usarCarga.ts'
-import { abrirEnlace } from '../../../shell/compartir/abrirEnlace.ts'
-import { enlaceLlamada, enlaceWhatsapp } from '../../../shell/compartir/whatsapp.ts'
 import { Boton } from '../../../shell/kit/Boton.tsx'
 import { Cara } from '../../../shell/kit/Cara.tsx'
 import { Etiqueta } from '../../../shell/kit/Etiqueta.tsx'
 import { Tarjeta } from '../../../shell/kit/Tarjeta.tsx'
 import type { Amigo } from '../../cuenta/amigos.ts'
 import { elegirAQuienBuscar, marcarBuscado } from './aQuienBuscar.ts'
+import { LlamarOEscribir } from './LlamarOEscribir.tsx'
 import { nombreDePila } from './porQueBuscar.ts'
 
 interface Props {
@@ -27,17 +25,11 @@ export function TarjetaAQuienBuscar({ amigos, onVerFicha }: Props) {
   const [dejadoEn, setDejadoEn] = useState<string>()
   if (!elegido || dejadoEn === quienes) return null
 
-  const { uid, nombre, usuario, foto, motivo, empuje, whatsapp = '' } = elegido
-  const llamada = enlaceLlamada(whatsapp)
-  const chat = enlaceWhatsapp(whatsapp)
+  const { uid, nombre, usuario, foto, motivo, empuje, whatsapp } = elegido
 
   function dejarlo() {
     marcarBuscado(uid)
     setDejadoEn(quienes)
-  }
-  async function abrir(enlace: string) {
-    if (await abrirEnlace(enlace)) dejarlo()
-    else mostrarAviso('No se pudo abrir. Prueba otra vez.')
   }
 
   return (
@@ -57,17 +49,8 @@ export function TarjetaAQuienBuscar({ amigos, onVerFicha }: Props) {
       </button>
       <p className="mt-3">{motivo}</p>
       <p className="nota">{empuje}</p>
-      {llamada ? (
-        <div className="mt-4 grid gap-3">
-          <Boton variante="fuerte" ancho onClick={() => abrir(llamada)}>
-            Llamar a {nombreDePila(nombre)}
-          </Boton>
-          {chat && (
-            <Boton ancho onClick={() => abrir(chat)}>
-              Escribirle por WhatsApp
-            </Boton>
-          )}
-        </div>
+      {whatsapp ? (
+        <LlamarOEscribir whatsapp={whatsapp} llamar={`Llamar a ${nombreDePila(nombre)}`} alAbrir={dejarlo} />
       ) : (
         <p className="nota mt-3">
           No ha publicado su WhatsApp, así que desde aquí no se le puede llamar. Toca su nombre para ver su

@@ -1,9 +1,6 @@
-import { mostrarAviso } from '../../../shell/avisos/avisos.ts'
 import { usarAtras } from '../../../shell/capas/atras.ts'
 import { usarCarga } from '../../../shell/cargar/usarCarga.ts'
-import { abrirEnlace } from '../../../shell/compartir/abrirEnlace.ts'
-import { enlaceLlamada, enlaceWhatsapp } from '../../../shell/compartir/whatsapp.ts'
-import { Boton } from '../../../shell/kit/Boton.tsx'
+import { enlaceWhatsapp } from '../../../shell/compartir/whatsapp.ts'
 import { Etiqueta } from '../../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido, Vacio } from '../../../shell/kit/estados.tsx'
 import { Tarjeta } from '../../../shell/kit/Tarjeta.tsx'
@@ -16,6 +13,7 @@ import { leerPerfil } from '../../cuenta/perfil.ts'
 import { leerFrasesDe } from '../../muro/frases.ts'
 import { leerMuroDe } from '../../muro/notas.ts'
 import { marcarBuscado } from '../aQuienBuscar/aQuienBuscar.ts'
+import { LlamarOEscribir } from '../aQuienBuscar/LlamarOEscribir.tsx'
 import { ActoConPersona } from '../hermanos/ActoConPersona.tsx'
 import { LoQueHaPublicado, LoQueLeSostiene } from './LoPublicado.tsx'
 import { QuienEs } from './QuienEs.tsx'
@@ -89,27 +87,14 @@ async function leerFicha(uid: string, somosHermanos: boolean) {
 }
 
 function Buscalo({ uid, whatsapp }: { uid: string; whatsapp: string | null }) {
-  const chat = enlaceWhatsapp(whatsapp ?? '')
-  const llamada = enlaceLlamada(whatsapp ?? '')
-  if (!chat) return null
-  async function buscar(enlace: string) {
-    if (await abrirEnlace(enlace)) marcarBuscado(uid)
-    else mostrarAviso('No se pudo abrir. Prueba otra vez.')
-  }
+  if (!whatsapp || !enlaceWhatsapp(whatsapp)) return null
   return (
     <Tarjeta>
       <Etiqueta como="h3">búscalo</Etiqueta>
       <p className="mt-2">
         Una palabra a tiempo sostiene más que diez consejos tarde. Y hay cosas que no se arreglan escribiendo.
       </p>
-      {llamada && (
-        <Boton variante="fuerte" ancho className="mt-5" onClick={() => buscar(llamada)}>
-          Llamarle
-        </Boton>
-      )}
-      <Boton ancho className="mt-3" onClick={() => buscar(chat)}>
-        Escribirle por WhatsApp
-      </Boton>
+      <LlamarOEscribir whatsapp={whatsapp} llamar="Llamarle" alAbrir={() => marcarBuscado(uid)} />
     </Tarjeta>
   )
 }
