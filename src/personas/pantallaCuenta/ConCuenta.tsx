@@ -8,9 +8,9 @@ import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { ActividadDePerfil } from '../actividad/ActividadDePerfil.tsx'
 import { QueComparto } from '../actividad/QueComparto.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
-import { salir } from '../cuenta/entrar.ts'
 import { leerPerfil, type PerfilUsuario } from '../cuenta/perfil.ts'
 import type { UsuarioSesion } from '../cuenta/sesion.ts'
+import { BotonSalir } from './BotonSalir.tsx'
 import { SeccionMisHermanos } from './hermanos/SeccionMisHermanos.tsx'
 import { TarjetaBloqueados } from './hermanos/TarjetaBloqueados.tsx'
 import type { PropsCuenta } from './PantallaCuenta.tsx'
@@ -109,9 +109,7 @@ function SinPerfil({ onCompletar, onFuera }: { onCompletar: () => void; onFuera:
         Completar mi perfil
       </Boton>
       {/* Quien entró con la cuenta que no era no tiene por qué hacerle un perfil para poder salir de ella. */}
-      <Boton variante="fantasma" ancho onClick={() => salir().then(onFuera, () => {})}>
-        Salir de la cuenta
-      </Boton>
+      <BotonSalir variante="fantasma" onFuera={onFuera} />
     </>
   )
 }

@@ -43,7 +43,7 @@ export function paisPorNombre(nombre = ''): Pais | null {
 }
 
 /** Una bandera son las dos letras de su país, escritas con las que Unicode guarda para eso. */
-export function banderaDe(codigo: string): string {
+function banderaDe(codigo: string): string {
   const LETRA_A = 0x1f1e6
   return String.fromCodePoint(...[...codigo.toUpperCase()].map(letra => LETRA_A + letra.charCodeAt(0) - 65))
 }
