@@ -1,8 +1,7 @@
 import { usarCarga } from '../../../shell/cargar/usarCarga.ts'
 import { Tarjeta } from '../../../shell/kit/Tarjeta.tsx'
-import { type Amigo, listarAmigosDe } from '../../cuenta/amigos.ts'
+import { type Amigo, amigosEnComun, listarAmigosDe } from '../../cuenta/amigos.ts'
 import type { PerfilUsuario } from '../../cuenta/perfil.ts'
-import { usarEnComun } from '../hermanos/usarEnComun.ts'
 import { CabezaPerfil, CifrasPerfil, VersiculoPerfil } from '../perfil/TarjetaPerfil.tsx'
 import { EnComun, SusHermanos } from './SusHermanos.tsx'
 
@@ -16,22 +15,28 @@ interface Props {
 /** Lo que una persona enseña de sí: quién es, a quién conoce, su versículo y sus cifras. */
 export function QuienEs({ perfil, misAmigos, yo, onAbrir }: Props) {
   const { uid } = perfil
-  const { valor: suyos } = usarCarga(() => listarAmigosDe(uid), [uid])
-  // A quien oculta los suyos hay que preguntarle por los míos.
-  const preguntados = usarEnComun(suyos === null ? [perfil] : [], misAmigos, true)
-  const comunes = suyos
-    ? misAmigos.filter(mio => suyos.some(suyo => suyo.uid === mio.uid))
-    : (preguntados[uid] ?? [])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: que cambie mi lista no es motivo para preguntar otra vez.
+  const { suyos, comunes } = usarCarga(() => aQuienConoce(uid, misAmigos), [uid]).valor ?? A_NADIE
 
   return (
     <Tarjeta className="mt-4">
       <CabezaPerfil perfil={perfil} />
       <EnComun comunes={comunes} onAbrir={onAbrir} />
-      <SusHermanos suyos={suyos ?? []} comunes={comunes} yo={yo} onAbrir={onAbrir} />
+      <SusHermanos suyos={suyos} comunes={comunes} yo={yo} onAbrir={onAbrir} />
       <VersiculoPerfil perfil={perfil} />
       <SusCifras perfil={perfil} />
     </Tarjeta>
   )
+}
+
+const A_NADIE = { suyos: [], comunes: [] }
+
+async function aQuienConoce(uid: string, misAmigos: Amigo[]): Promise<Record<'suyos' | 'comunes', Amigo[]>> {
+  const suyos = await listarAmigosDe(uid)
+  // A quien oculta los suyos hay que preguntarle por los míos.
+  if (!suyos) return { suyos: [], comunes: await amigosEnComun(uid, misAmigos) }
+  const uids = new Set(suyos.map(suyo => suyo.uid))
+  return { suyos, comunes: misAmigos.filter(mio => uids.has(mio.uid)) }
 }
 
 function SusCifras({ perfil }: { perfil: PerfilUsuario }) {

@@ -2,14 +2,10 @@ import { useEffect, useState } from 'react'
 import { type Amigo, amigosEnComun } from '../../cuenta/amigos.ts'
 
 /**
- * Los hermanos que tengo en común con cada una de esas personas, por su uid. Se pregunta por una cada vez, y una sola
- * vez por cada una: con muchos hermanos son muchas lecturas.
+ * Los hermanos que tengo en común con cada una de esas personas, por su uid. Se pregunta por una cada vez: con muchos
+ * hermanos son muchas lecturas.
  */
-export function usarEnComun(
-  personas: { uid: string }[],
-  mios: Amigo[],
-  aFondo = false,
-): Record<string, Amigo[] | undefined> {
+export function usarEnComun(personas: { uid: string }[], mios: Amigo[]): Record<string, Amigo[] | undefined> {
   const [comunes, setComunes] = useState<Record<string, Amigo[]>>({})
   const siguiente = mios.length > 0 ? personas.find(({ uid }) => !(uid in comunes))?.uid : undefined
 
@@ -17,7 +13,7 @@ export function usarEnComun(
   useEffect(() => {
     if (!siguiente) return
     let vivo = true
-    amigosEnComun(siguiente, mios, aFondo)
+    preguntar(siguiente, mios)
       .catch(() => [])
       .then(lista => {
         if (vivo) setComunes(comunes => ({ ...comunes, [siguiente]: lista }))
@@ -28,4 +24,17 @@ export function usarEnComun(
   }, [siguiente])
 
   return comunes
+}
+
+/** Lo ya preguntado desde que se abrió la página: vale mientras mis hermanos sean los mismos. */
+let preguntado = { quienes: '', respuestas: new Map<string, Promise<Amigo[]>>() }
+
+function preguntar(uid: string, mios: Amigo[]): Promise<Amigo[]> {
+  const quienes = mios.map(mio => mio.uid).join()
+  if (preguntado.quienes !== quienes) preguntado = { quienes, respuestas: new Map() }
+  const { respuestas } = preguntado
+  const respuesta = respuestas.get(uid) ?? amigosEnComun(uid, mios, false)
+  respuestas.set(uid, respuesta)
+  respuesta.catch(() => respuestas.delete(uid))
+  return respuesta
 }
