@@ -3,10 +3,11 @@ import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
+import { contarCumplidos, diasRegistrados } from '../resultados.ts'
 import type { DatosLocales } from '../tipos.ts'
 import { aplicarRespaldo } from './juntar.ts'
 import { apuntarCuenta, esDeOtraCuenta, miRespaldo, respaldarSiToca } from './respaldar.ts'
-import { cuantoTrae, diasRegistrados, type RespaldoRutina } from './respaldo.ts'
+import type { RespaldoRutina } from './respaldo.ts'
 import { Resumen, SinCopia, Sustituir, Traer } from './vistasCopiaNube.tsx'
 
 interface Props {
@@ -63,8 +64,8 @@ export function TarjetaCopiaNube({ uid, datos, onReemplazar }: Props) {
     const irATraer = () => setVista('traer')
     if (vista === 'traer') return <Traer onTraer={() => traer(copia)} onDejarlo={dejarlo} />
 
-    const { dias, bloques } = cuantoTrae(copia)
-    const cuenta = { dias, bloques, aqui, guardando, onTraer: irATraer }
+    const dias = diasRegistrados(copia.registros)
+    const cuenta = { dias, bloques: contarCumplidos(copia.registros), aqui, guardando, onTraer: irATraer }
     if (vista === 'sustituir')
       return <Sustituir {...cuenta} onGuardar={() => guardar(true)} onDejarlo={dejarlo} />
     const alGuardar = () => (dias > aqui ? setVista('sustituir') : guardar(true))

@@ -5,18 +5,19 @@ import { guardarLocal } from '../../shell/local.ts'
 import { leerDatosDeTexto, textoDeDatos } from '../completar.ts'
 import { ID_ALARMA_PRUEBA } from '../documento.ts'
 import { CLAVE_ANTES_DE_IMPORTAR } from '../guardado.ts'
+import { diasRegistrados } from '../resultados.ts'
 import type { DatosLocales } from '../tipos.ts'
 
 /** Lo que hay en un documento, en una línea: así se ve si es el que se buscaba. */
 export function resumenDeDatos({ notas = [], rutina, tareas, planes, registros }: DatosLocales): string {
   const suyas = tareas.filter(({ id }) => id !== ID_ALARMA_PRUEBA)
-  const dias = new Set(Object.keys(registros).map(clave => clave.slice(0, 10)))
+  const dias = diasRegistrados(registros)
   return [
     `${notas.length} ${notas.length === 1 ? 'nota' : 'notas'} del diario`,
     `${rutina.length} bloques de rutina`,
     `${suyas.length} tareas y alarmas`,
     `${planes.length} planes`,
-    `${dias.size} ${dias.size === 1 ? 'día' : 'días'} de historial`,
+    `${dias} ${dias === 1 ? 'día' : 'días'} de historial`,
   ].join(', ')
 }
 
