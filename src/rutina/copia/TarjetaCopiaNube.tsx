@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react'
+import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
@@ -19,6 +20,8 @@ interface Props {
 }
 
 const NO_CABE = 'No cabe en este teléfono, y todo sigue como estaba. Haz sitio en él y vuelve a probar.'
+const ES_DE_OTRO =
+  'La rutina de este teléfono es de otra cuenta. Si la guardas en la tuya, sustituye a la que tienes en tu copia.'
 const NO_SE_PUDO = 'No se pudo. Mira la conexión y vuelve a probar.'
 
 /** La copia de la rutina en la nube: qué guarda, guardarla ya o traerla a este teléfono. */
@@ -68,7 +71,11 @@ export function TarjetaCopiaNube({ uid, datos, onReemplazar }: Props) {
     const cuenta = { dias, bloques: contarCumplidos(copia.registros), aqui, guardando, onTraer: irATraer }
     if (vista === 'sustituir')
       return <Sustituir {...cuenta} onGuardar={() => guardar(true)} onDejarlo={dejarlo} />
-    const alGuardar = () => (dias > aqui ? setVista('sustituir') : guardar(true))
+    async function alGuardar() {
+      if (dias > aqui) return setVista('sustituir')
+      if (!esDeOtraCuenta(uid) || (await pedirConfirmacion(ES_DE_OTRO, { si: 'Guardar igual' })))
+        guardar(true)
+    }
     return <Resumen {...cuenta} guardado={copia.guardado} onGuardar={alGuardar} />
   }
 
