@@ -1,5 +1,5 @@
 import { Capacitor } from '@capacitor/core'
-import { blobEnBase64, descargar, Filesystem } from '../../shell/compartir/archivos.ts'
+import { descargar, Filesystem } from '../../shell/compartir/archivos.ts'
 import { Share } from '../../shell/compartir/compartir.ts'
 import { guardarLocal } from '../../shell/local.ts'
 import { leerDatosDeTexto, textoDeDatos } from '../completar.ts'
@@ -27,14 +27,18 @@ export function nombreArchivoDeDatos(): string {
 }
 
 export async function guardarArchivoDeDatos(texto: string, nombre: string): Promise<'ok' | 'fallo'> {
-  const archivo = new Blob([texto], { type: 'application/json' })
   try {
     if (!Capacitor.isNativePlatform()) {
-      descargar(archivo, nombre)
+      descargar(new Blob([texto], { type: 'application/json' }), nombre)
       return 'ok'
     }
-    const data = await blobEnBase64(archivo)
-    const { uri } = await Filesystem.writeFile({ path: nombre, data, directory: 'CACHE', recursive: true })
+    const { uri } = await Filesystem.writeFile({
+      path: nombre,
+      data: texto,
+      directory: 'CACHE',
+      encoding: 'utf8',
+      recursive: true,
+    })
     await Share.share({
       title: 'Mis datos de Pradelo',
       dialogTitle: 'Guardar mis datos de Pradelo',
