@@ -1,5 +1,5 @@
 import { enlaceLlamada } from '../../../shell/compartir/whatsapp.ts'
-import { guardarLocal, leerLocalJson } from '../../../shell/local.ts'
+import { guardarLocal, leerLocalMapa } from '../../../shell/local.ts'
 import type { Amigo } from '../../cuenta/amigos.ts'
 import { leerWhatsapp } from '../../cuenta/contacto.ts'
 import { leerPerfil } from '../../cuenta/perfil.ts'
@@ -66,10 +66,7 @@ export function marcarBuscado(uid: string, ahora = Date.now()) {
 
 const CLAVE_RASTRO = 'brisel.rastroHermanos'
 
-function leerRastros(): Record<string, RastroHermano> {
-  const rastros = leerLocalJson<Record<string, RastroHermano>>(CLAVE_RASTRO, {})
-  return typeof rastros === 'object' && !Array.isArray(rastros) ? rastros : {}
-}
+const leerRastros = () => leerLocalMapa<RastroHermano>(CLAVE_RASTRO)
 
 function guardarRastros(rastros: Record<string, RastroHermano>) {
   guardarLocal(CLAVE_RASTRO, JSON.stringify(rastros))
