@@ -9,7 +9,7 @@ interface PropsCampos {
   onCambiar: (cambio: Partial<Formulario>) => void
 }
 
-export function Campos({ formulario, onCambiar }: PropsCampos) {
+export function CamposPerfil({ formulario, onCambiar }: PropsCampos) {
   const { nombre, usuario, ciudad, pais, versiculo, cita } = formulario
   return (
     <>

@@ -8,7 +8,7 @@ import { guardarWhatsapp, leerContacto } from '../../cuenta/contacto.ts'
 import { guardarPerfil } from '../../cuenta/guardarPerfil.ts'
 import type { PerfilUsuario } from '../../cuenta/perfil.ts'
 import type { UsuarioSesion } from '../../cuenta/sesion.ts'
-import { Campos, QueSeVe } from './CamposPerfil.tsx'
+import { CamposPerfil, QueSeVe } from './CamposPerfil.tsx'
 import { ElegirFoto } from './ElegirFoto.tsx'
 import { type Formulario, formularioDe, sePuedeGuardar } from './formularioPerfil.ts'
 
@@ -71,7 +71,7 @@ export function EditorPerfil({ sesion, perfil, onGuardado, onCerrar }: Props) {
           preparando={preparando}
           onPreparando={setPreparando}
         />
-        <Campos formulario={formulario} onCambiar={cambiar} />
+        <CamposPerfil formulario={formulario} onCambiar={cambiar} />
         <div>
           <ConEtiqueta etiqueta="Tu WhatsApp (sólo lo ven tus hermanos)">
             <Entrada

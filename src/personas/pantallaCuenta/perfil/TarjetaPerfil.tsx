@@ -3,6 +3,7 @@ import { Boton } from '../../../shell/kit/Boton.tsx'
 import { Cara } from '../../../shell/kit/Cara.tsx'
 import type { Cifras } from '../../cuenta/guardarPerfil.ts'
 import type { PerfilUsuario } from '../../cuenta/perfil.ts'
+import { Cifra } from '../Cifra.tsx'
 import { paisPorNombre } from './paises.ts'
 
 interface Props {
@@ -68,28 +69,9 @@ function mesDe(momento: number): string {
 export function CifrasPerfil({ racha, diasEnPie, cumplidos }: Partial<Cifras>) {
   return (
     <dl className="mt-6 flex flex-wrap justify-between gap-3">
-      <CifraPerfil valor={racha} etiqueta="racha" acento />
-      <CifraPerfil valor={diasEnPie} etiqueta="días en pie" />
-      <CifraPerfil valor={cumplidos} etiqueta="cumplidos" />
+      <Cifra valor={racha} etiqueta="racha" acento />
+      <Cifra valor={diasEnPie} etiqueta="días en pie" />
+      <Cifra valor={cumplidos} etiqueta="cumplidos" />
     </dl>
-  )
-}
-
-interface PropsCifra {
-  /** Sin él, queda su hueco. */
-  valor?: number
-  etiqueta: string
-  acento?: boolean
-}
-
-/** Un número grande con su nombre debajo. Va dentro de una `dl`. */
-export function CifraPerfil({ valor, etiqueta, acento }: PropsCifra) {
-  return (
-    <div className="flex flex-col-reverse gap-1">
-      <dt className="nota">{etiqueta}</dt>
-      <dd className={`text-nombre leading-none font-medio proportional-nums ${acento ? 'ahora' : ''}`}>
-        {valor ?? '\u00a0'}
-      </dd>
-    </div>
   )
 }

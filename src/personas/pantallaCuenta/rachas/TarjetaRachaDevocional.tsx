@@ -7,6 +7,7 @@ import { Fila } from '../../../shell/kit/Fila.tsx'
 import { Tarjeta } from '../../../shell/kit/Tarjeta.tsx'
 import { insigniaDeDias, PIEDRAS_INSIGNIA, proximaInsignia } from '../../actividad/insignias.ts'
 import { Piedra } from '../../actividad/Piedra.tsx'
+import { Cifra } from '../Cifra.tsx'
 
 /** La racha de quien va a la reunión de las 5. Quien no ha ido nunca no la ve. */
 export function TarjetaRachaDevocional() {
@@ -19,8 +20,8 @@ export function TarjetaRachaDevocional() {
     <Tarjeta>
       <Etiqueta como="h2">tu racha en el devocional</Etiqueta>
       <dl className="mt-2 flex justify-between gap-4">
-        <Cifra valor={racha} nombre={racha === 1 ? 'día seguido ahora' : 'días seguidos ahora'} ahora />
-        <Cifra valor={mejor} nombre="tu mejor racha" />
+        <Cifra valor={racha} etiqueta={racha === 1 ? 'día seguido ahora' : 'días seguidos ahora'} acento />
+        <Cifra valor={mejor} etiqueta="tu mejor racha" />
       </dl>
       <Escudos cuantos={escudos} />
       {piedra && (
@@ -51,15 +52,6 @@ export function TarjetaRachaDevocional() {
         ))}
       </ol>
     </Tarjeta>
-  )
-}
-
-function Cifra({ valor, nombre, ahora }: { valor: number; nombre: string; ahora?: boolean }) {
-  return (
-    <div className="flex flex-col-reverse">
-      <dt className="nota">{nombre}</dt>
-      <dd className={`nombre proportional-nums ${ahora ? 'ahora' : ''}`}>{valor}</dd>
-    </div>
   )
 }
 
