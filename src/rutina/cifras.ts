@@ -9,6 +9,6 @@ export function cifrasDe(datos: DatosLocales, hoy: string) {
   return {
     racha: rachaDeTareas(datos, fechaDeClave(hoy)),
     diasEnPie: primero ? Math.max(1, diasEntre(primero, hoy) + 1) : 0,
-    cumplidos: contarCumplidos(datos),
+    cumplidos: contarCumplidos(datos.registros),
   }
 }

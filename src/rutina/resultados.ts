@@ -113,7 +113,14 @@ export function restarDias(fecha: Date, dias: number): Date {
   return antes
 }
 
-export function contarCumplidos({ registros }: DatosLocales): number {
+/** Cuántos días tienen algo apuntado. */
+export function diasRegistrados(registros: DatosLocales['registros'] = {}): number {
+  const dias = new Set<string>()
+  for (const clave in registros) dias.add(clave.slice(0, 10))
+  return dias.size
+}
+
+export function contarCumplidos(registros: DatosLocales['registros'] = {}): number {
   let cumplidos = 0
   for (const clave in registros) if (registros[clave]?.estado === 'cumplido') cumplidos++
   return cumplidos

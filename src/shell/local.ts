@@ -17,6 +17,12 @@ export function leerLocalJson<T>(clave: string, otro: T): T {
   }
 }
 
+/** Lo mismo, cuando se guardó por claves; vacío, si hay otra cosa. */
+export function leerLocalMapa<T = unknown>(clave: string): Record<string, T> {
+  const mapa = leerLocalJson<unknown>(clave, {})
+  return typeof mapa === 'object' && !Array.isArray(mapa) ? (mapa as Record<string, T>) : {}
+}
+
 /** `null` lo borra. Dice si se pudo. */
 export function guardarLocal(clave: string, valor: string | null): boolean {
   try {

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { TarjetaCopiaNube } from '../../rutina/copia/TarjetaCopiaNube.tsx'
 import { TarjetaMisDatos } from '../../rutina/datos/TarjetaMisDatos.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -7,19 +8,18 @@ import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { ActividadDePerfil } from '../actividad/ActividadDePerfil.tsx'
 import { QueComparto } from '../actividad/QueComparto.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
-import { salir } from '../cuenta/entrar.ts'
 import { leerPerfil, type PerfilUsuario } from '../cuenta/perfil.ts'
 import type { UsuarioSesion } from '../cuenta/sesion.ts'
-import { EditorPerfil } from './EditorPerfil.tsx'
+import { BotonSalir } from './BotonSalir.tsx'
+import { SeccionMisHermanos } from './hermanos/SeccionMisHermanos.tsx'
+import { TarjetaBloqueados } from './hermanos/TarjetaBloqueados.tsx'
 import type { PropsCuenta } from './PantallaCuenta.tsx'
-import { SeccionMisHermanos } from './SeccionMisHermanos.tsx'
-import { TarjetaBloqueados } from './TarjetaBloqueados.tsx'
+import { EditorPerfil } from './perfil/EditorPerfil.tsx'
+import { TarjetaPerfil } from './perfil/TarjetaPerfil.tsx'
+import { usarPublicarCifras } from './perfil/usarPublicarCifras.ts'
+import { TarjetaRachaDevocional } from './rachas/TarjetaRachaDevocional.tsx'
+import { TarjetaRachas } from './rachas/TarjetaRachas.tsx'
 import { TarjetaCerrar } from './TarjetaCerrar.tsx'
-import { TarjetaCopiaNube } from './TarjetaCopiaNube.tsx'
-import { TarjetaPerfil } from './TarjetaPerfil.tsx'
-import { TarjetaRachaDevocional } from './TarjetaRachaDevocional.tsx'
-import { TarjetaRachas } from './TarjetaRachas.tsx'
-import { usarPublicarCifras } from './usarPublicarCifras.ts'
 
 interface Props extends PropsCuenta {
   sesion: UsuarioSesion
@@ -109,9 +109,7 @@ function SinPerfil({ onCompletar, onFuera }: { onCompletar: () => void; onFuera:
         Completar mi perfil
       </Boton>
       {/* Quien entró con la cuenta que no era no tiene por qué hacerle un perfil para poder salir de ella. */}
-      <Boton variante="fantasma" ancho onClick={() => salir().then(onFuera, () => {})}>
-        Salir de la cuenta
-      </Boton>
+      <BotonSalir variante="fantasma" onFuera={onFuera} />
     </>
   )
 }

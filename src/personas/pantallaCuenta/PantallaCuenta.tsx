@@ -7,8 +7,8 @@ import { comoFallo } from '../cuenta/comoFallo.ts'
 import type { Cifras } from '../cuenta/guardarPerfil.ts'
 import { huboSesion, type UsuarioSesion, vigilarSesion } from '../cuenta/sesion.ts'
 import { ConCuenta } from './ConCuenta.tsx'
+import { TarjetaRachas } from './rachas/TarjetaRachas.tsx'
 import { TarjetaEntrar } from './TarjetaEntrar.tsx'
-import { TarjetaRachas } from './TarjetaRachas.tsx'
 
 export interface PropsCuenta {
   /** Faltan hasta que se cuentan. */

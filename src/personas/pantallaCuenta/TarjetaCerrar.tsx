@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { mostrarAviso, mostrarMensaje } from '../../shell/avisos/avisos.ts'
+import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -7,8 +7,8 @@ import { Perdido } from '../../shell/kit/estados.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
 import { borrarCuenta } from '../cuenta/borrarCuenta.ts'
 import { comoFallo } from '../cuenta/comoFallo.ts'
-import { salir } from '../cuenta/entrar.ts'
 import type { PerfilUsuario } from '../cuenta/perfil.ts'
+import { BotonSalir } from './BotonSalir.tsx'
 
 interface Props {
   perfil: PerfilUsuario
@@ -18,27 +18,12 @@ interface Props {
 
 /** Irse: por ahora, o para siempre. */
 export function TarjetaCerrar({ perfil, onFuera }: Props) {
-  const [saliendo, setSaliendo] = useState(false)
   const [borrar, setBorrar] = useState(false)
-
-  async function irse() {
-    if (saliendo) return
-    setSaliendo(true)
-    try {
-      await salir()
-      onFuera()
-    } catch (error) {
-      mostrarAviso(comoFallo(error))
-      setSaliendo(false)
-    }
-  }
 
   return (
     <Tarjeta>
       <Etiqueta como="h2">cerrar</Etiqueta>
-      <Boton ancho className="mt-2" aria-busy={saliendo} onClick={irse}>
-        Salir de la cuenta
-      </Boton>
+      <BotonSalir className="mt-2" onFuera={onFuera} />
       <Boton variante="fallo" ancho onClick={() => setBorrar(true)}>
         Borrar mi cuenta
       </Boton>

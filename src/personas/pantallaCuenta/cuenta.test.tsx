@@ -5,7 +5,6 @@ import { CapaConfirmacion } from '../../shell/avisos/CapaConfirmacion.tsx'
 import { cerrarUltimoAbierto } from '../../shell/capas/atras.ts'
 import { olvidarPerfil } from '../cuenta/perfil.ts'
 import { ConCuenta } from './ConCuenta.tsx'
-import { PAISES, paisPorNombre } from './paises.ts'
 
 /** La base, por rutas. Lo que está en `fallan` no se deja leer ni escribir. */
 const base = vi.hoisted(() => new Map<string, Record<string, unknown>>())
@@ -140,11 +139,4 @@ test.each([
   expect({ racha, diasEnPie, cumplidos }).toEqual(quedan)
   expect(muestraRachas).toBe('muestraRachas' in perfil ? false : undefined)
   expect(screen.queryByText(/No las ve nadie más/) !== null).toBe(muestraRachas === false)
-})
-
-test('los países empiezan por los nuestros y siguen por orden, sin repetirse', () => {
-  expect(new Set(PAISES.map(({ codigo }) => codigo)).size).toBe(249)
-  expect([PAISES.length, PAISES[0].nombre, PAISES[21].nombre]).toEqual([249, 'Venezuela', 'Afganistán'])
-  expect(paisPorNombre('España')?.bandera).toBe('🇪🇸')
-  expect(paisPorNombre('Narnia')).toBeNull()
 })

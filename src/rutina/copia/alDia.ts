@@ -2,10 +2,11 @@ import { miUid } from '../../personas/cuenta/sesion.ts'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { cambiarDocumento, leerDocumento } from '../../shell/estado/documento.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import { diasRegistrados } from '../resultados.ts'
 import { aplicarRespaldo } from './juntar.ts'
 import { copiaVista, leerCopia } from './nube.ts'
 import { apuntarCuenta, esDeOtraCuenta, respaldarSiToca, traerLoGanado } from './respaldar.ts'
-import { cuantoTrae, estaVacio, type RespaldoRutina, tareasPropias, traeAlgo } from './respaldo.ts'
+import { estaVacio, type RespaldoRutina, tareasPropias, traeAlgo } from './respaldo.ts'
 
 /** De quién se miró ya la copia desde que se abrió la página. */
 let mirada: string | undefined
@@ -46,7 +47,7 @@ async function ofrecer(uid: string, copia: RespaldoRutina) {
 
 function pregunta(copia: RespaldoRutina): string {
   const alarmas = (copia.rutina ?? []).length + tareasPropias(copia.tareas).length
-  const { dias } = cuantoTrae(copia)
+  const dias = diasRegistrados(copia.registros)
   const historial = dias ? ` y ${dias} ${dias === 1 ? 'día' : 'días'} de historial` : ''
   return `Encontramos tu rutina en la nube: ${alarmas} ${alarmas === 1 ? 'alarma' : 'alarmas'}${historial}. ¿La traemos a este dispositivo?`
 }

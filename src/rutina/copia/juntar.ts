@@ -1,8 +1,8 @@
 import { completarDatos } from '../completar.ts'
-import { juntarHistorial, sellarHistorial } from '../resultados.ts'
+import { diasRegistrados, juntarHistorial, sellarHistorial } from '../resultados.ts'
 import type { DatosBiblia, DatosLocales, MarcaBiblia, PlanBiblia } from '../tipos.ts'
 import { dicenLoMismo } from './cambios.ts'
-import { DIAS_SELLADOS, diasRegistrados, estaVacio, type RespaldoRutina, traeAlgo } from './respaldo.ts'
+import { DIAS_SELLADOS, estaVacio, type RespaldoRutina, traeAlgo } from './respaldo.ts'
 
 /** Lo leído y lo subrayado en dos sitios. De un versículo subrayado en los dos vale lo último que se hizo. */
 export function juntarBiblia(una?: DatosBiblia, otra?: DatosBiblia): DatosBiblia | undefined {

@@ -1,6 +1,6 @@
 import { ID_ALARMA_PRUEBA } from '../documento.ts'
 import { sellarHistorial } from '../resultados.ts'
-import type { DatosLocales, RegistroDia, Tarea } from '../tipos.ts'
+import type { DatosLocales, Tarea } from '../tipos.ts'
 import { pasarARatos } from './aRatos.ts'
 import { dicenLoMismo } from './cambios.ts'
 
@@ -48,18 +48,6 @@ export function sinCambios(antes: DatosLocales, ahora: DatosLocales): boolean {
   const { notas: _, ...unos } = antes
   const { notas: __, ...otros } = ahora
   return dicenLoMismo(unos, otros)
-}
-
-/** Cuántos días tienen algo apuntado. */
-export function diasRegistrados(registros: Record<string, RegistroDia> = {}): number {
-  const dias = new Set<string>()
-  for (const clave in registros) dias.add(clave.slice(0, 10))
-  return dias.size
-}
-
-export function cuantoTrae({ registros = {} }: Pick<RespaldoRutina, 'registros'>) {
-  const cumplidos = Object.values(registros).filter(({ estado }) => estado === 'cumplido')
-  return { dias: diasRegistrados(registros), bloques: cumplidos.length }
 }
 
 /** Las que puso la persona: ni la de prueba ni las que otros comparten con ella. */

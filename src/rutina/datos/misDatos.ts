@@ -1,22 +1,23 @@
 import { Capacitor } from '@capacitor/core'
-import { blobEnBase64, descargar, Filesystem } from '../../shell/compartir/archivos.ts'
+import { descargar, Filesystem } from '../../shell/compartir/archivos.ts'
 import { Share } from '../../shell/compartir/compartir.ts'
 import { guardarLocal } from '../../shell/local.ts'
 import { leerDatosDeTexto, textoDeDatos } from '../completar.ts'
 import { ID_ALARMA_PRUEBA } from '../documento.ts'
 import { CLAVE_ANTES_DE_IMPORTAR } from '../guardado.ts'
+import { diasRegistrados } from '../resultados.ts'
 import type { DatosLocales } from '../tipos.ts'
 
 /** Lo que hay en un documento, en una línea: así se ve si es el que se buscaba. */
 export function resumenDeDatos({ notas = [], rutina, tareas, planes, registros }: DatosLocales): string {
   const suyas = tareas.filter(({ id }) => id !== ID_ALARMA_PRUEBA)
-  const dias = new Set(Object.keys(registros).map(clave => clave.slice(0, 10)))
+  const dias = diasRegistrados(registros)
   return [
     `${notas.length} ${notas.length === 1 ? 'nota' : 'notas'} del diario`,
     `${rutina.length} bloques de rutina`,
     `${suyas.length} tareas y alarmas`,
     `${planes.length} planes`,
-    `${dias.size} ${dias.size === 1 ? 'día' : 'días'} de historial`,
+    `${dias} ${dias === 1 ? 'día' : 'días'} de historial`,
   ].join(', ')
 }
 
@@ -26,14 +27,18 @@ export function nombreArchivoDeDatos(): string {
 }
 
 export async function guardarArchivoDeDatos(texto: string, nombre: string): Promise<'ok' | 'fallo'> {
-  const archivo = new Blob([texto], { type: 'application/json' })
   try {
     if (!Capacitor.isNativePlatform()) {
-      descargar(archivo, nombre)
+      descargar(new Blob([texto], { type: 'application/json' }), nombre)
       return 'ok'
     }
-    const data = await blobEnBase64(archivo)
-    const { uri } = await Filesystem.writeFile({ path: nombre, data, directory: 'CACHE', recursive: true })
+    const { uri } = await Filesystem.writeFile({
+      path: nombre,
+      data: texto,
+      directory: 'CACHE',
+      encoding: 'utf8',
+      recursive: true,
+    })
     await Share.share({
       title: 'Mis datos de Pradelo',
       dialogTitle: 'Guardar mis datos de Pradelo',

@@ -1,5 +1,5 @@
 import { create } from 'zustand'
-import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import { guardarLocal, leerLocalMapa } from '../../shell/local.ts'
 
 const CLAVE = 'pradelo.diario.borradores'
 
@@ -16,7 +16,7 @@ addEventListener('storage', ({ key }) => {
 })
 
 function leerGuardados(): Record<string, string> {
-  const guardados = Object.entries(leerLocalJson<Record<string, unknown>>(CLAVE, {}))
+  const guardados = Object.entries(leerLocalMapa(CLAVE))
   return Object.fromEntries(guardados.filter((uno): uno is [string, string] => typeof uno[1] === 'string'))
 }
 

@@ -1,0 +1,32 @@
+import { type ComponentProps, useState } from 'react'
+import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { comoFallo } from '../cuenta/comoFallo.ts'
+import { salir } from '../cuenta/entrar.ts'
+
+interface Props extends Pick<ComponentProps<typeof Boton>, 'variante' | 'className'> {
+  /** Ya no hay nadie dentro. */
+  onFuera: () => void
+}
+
+export function BotonSalir({ onFuera, ...aspecto }: Props) {
+  const [saliendo, setSaliendo] = useState(false)
+
+  async function irse() {
+    if (saliendo) return
+    setSaliendo(true)
+    try {
+      await salir()
+      onFuera()
+    } catch (error) {
+      mostrarAviso(comoFallo(error))
+      setSaliendo(false)
+    }
+  }
+
+  return (
+    <Boton {...aspecto} ancho aria-busy={saliendo} onClick={irse}>
+      Salir de la cuenta
+    </Boton>
+  )
+}

@@ -1,0 +1,105 @@
+import { useRef, useState } from 'react'
+import { mostrarAviso } from '../../../shell/avisos/avisos.ts'
+import { Entrada } from '../../../shell/kit/campos.tsx'
+import { Perdido } from '../../../shell/kit/estados.tsx'
+import { llevarALaVista } from '../../../shell/movimiento/aLaVista.ts'
+import { type Amigo, agregarOAceptar } from '../../cuenta/amigos.ts'
+import type { PerfilUsuario } from '../../cuenta/perfil.ts'
+import { ActoConPersona } from './ActoConPersona.tsx'
+import { FilaHermano } from './FilaHermano.tsx'
+import type { Busqueda } from './usarBusqueda.ts'
+
+const MINIMO = 3
+const HECHO = {
+  pedida: 'Solicitud enviada.',
+  aceptada: 'Ya son hermanos.',
+  ya: 'Ya está en tu lista.',
+}
+/** Con quien ya hay algo no hay nada que pedir. */
+const YA_HAY: Record<string, string | undefined> = { yo: 'eres tú', enviada: 'pedido', aceptada: 'hermanos' }
+
+interface Props {
+  busqueda: Busqueda
+  yo: PerfilUsuario
+  /** Todo lo que ya hay entre la persona y los demás. */
+  amigos: Amigo[]
+  enComun: Record<string, Amigo[] | undefined>
+}
+
+export function BuscarHermanos({ busqueda, yo, amigos, enComun }: Props) {
+  const { buscando, hallados, fallo } = busqueda
+  const [texto, setTexto] = useState(busqueda.texto)
+  const formulario = useRef<HTMLFormElement>(null)
+
+  function buscar() {
+    busqueda.buscar(texto)
+    // Lo que se encuentre sale debajo: con el campo abajo, quedaría tras el teclado.
+    llevarALaVista(formulario.current, 'start')
+  }
+
+  function actoCon(persona: PerfilUsuario) {
+    const estado = persona.uid === yo.uid ? 'yo' : amigos.find(({ uid }) => uid === persona.uid)?.estado
+    const yaHay = estado && YA_HAY[estado]
+    if (yaHay) return <span className="acto nota">{yaHay}</span>
+    return (
+      <ActoConPersona className="acto ahora" nombre={persona.nombre} hacer={() => agregar(persona)}>
+        {estado === 'recibida' ? 'Aceptar' : 'Agregar'}
+      </ActoConPersona>
+    )
+  }
+
+  async function agregar(persona: PerfilUsuario) {
+    const hecho = await agregarOAceptar(yo, persona)
+    busqueda.dejar()
+    setTexto('')
+    mostrarAviso(HECHO[hecho])
+  }
+
+  return (
+    <div className="grid gap-3">
+      <form
+        ref={formulario}
+        className="con-palabra scroll-mt-7"
+        onSubmit={evento => {
+          evento.preventDefault()
+          buscar()
+        }}
+      >
+        <Entrada
+          aria-label="Buscar hermanos"
+          placeholder="Su nombre o su usuario"
+          autoComplete="off"
+          autoCapitalize="none"
+          enterKeyHint="search"
+          value={texto}
+          onChange={evento => setTexto(evento.currentTarget.value)}
+        />
+        {/* No es el botón de enviar: apagado, la tecla Intro dejaría de buscar. */}
+        <button
+          type="button"
+          className="palabra toque justify-end"
+          disabled={buscando || texto.trim().length < MINIMO}
+          onClick={buscar}
+        >
+          {buscando ? '…' : 'Buscar'}
+        </button>
+      </form>
+      {fallo && <Perdido>{fallo}</Perdido>}
+      {hallados?.length === 0 && (
+        <p className="nota" role="status">
+          No hay nadie con ese nombre. Prueba con su nombre de usuario — el que empieza por @ y le sale a él
+          en su perfil.
+        </p>
+      )}
+      {hallados && hallados.length > 0 && (
+        <ul className="lista [--spacing-margen:60px]" aria-label="Encontrados">
+          {hallados.map(persona => (
+            <FilaHermano key={persona.uid} amigo={persona} enComun={enComun[persona.uid]}>
+              {actoCon(persona)}
+            </FilaHermano>
+          ))}
+        </ul>
+      )}
+    </div>
+  )
+}

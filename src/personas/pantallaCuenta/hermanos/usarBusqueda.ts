@@ -1,0 +1,21 @@
+import { useState } from 'react'
+import { usarCarga } from '../../../shell/cargar/usarCarga.ts'
+import { buscarHermanos } from '../../cuenta/buscarHermanos.ts'
+import { comoFallo } from '../../cuenta/comoFallo.ts'
+
+export type Busqueda = ReturnType<typeof usarBusqueda>
+
+/** Lo último que se buscó, y a quiénes se encontró. */
+export function usarBusqueda() {
+  const [pedida, setPedida] = useState<{ texto: string }>()
+  const carga = usarCarga(async () => pedida && buscarHermanos(pedida.texto), [pedida])
+  return {
+    texto: pedida?.texto ?? '',
+    buscar: (texto: string) => setPedida({ texto }),
+    dejar: () => setPedida(undefined),
+    buscando: pedida !== undefined && carga.fase === 'cargando',
+    hallados: carga.valor,
+    /** Por qué no se pudo buscar. */
+    fallo: carga.fase === 'fallo' ? comoFallo(carga.error) : '',
+  }
+}

@@ -1,0 +1,96 @@
+import { useState } from 'react'
+import { pedirConfirmacion } from '../../../shell/avisos/avisos.ts'
+import { PaginaEditor } from '../../../shell/capas/PaginaEditor.tsx'
+import { usarCarga } from '../../../shell/cargar/usarCarga.ts'
+import { ConEtiqueta, Entrada } from '../../../shell/kit/campos.tsx'
+import { comoFallo } from '../../cuenta/comoFallo.ts'
+import { guardarWhatsapp, leerContacto } from '../../cuenta/contacto.ts'
+import { guardarPerfil } from '../../cuenta/guardarPerfil.ts'
+import type { PerfilUsuario } from '../../cuenta/perfil.ts'
+import type { UsuarioSesion } from '../../cuenta/sesion.ts'
+import { CamposPerfil, QueSeVe } from './CamposPerfil.tsx'
+import { ElegirFoto } from './ElegirFoto.tsx'
+import { type Formulario, formularioDe, sePuedeGuardar } from './formularioPerfil.ts'
+
+interface Props {
+  sesion: UsuarioSesion
+  /** Sin él, se hace uno nuevo. */
+  perfil: PerfilUsuario | null
+  onGuardado: (perfil: PerfilUsuario) => void
+  onCerrar: () => void
+}
+
+export function EditorPerfil({ sesion, perfil, onGuardado, onCerrar }: Props) {
+  const { uid } = sesion
+  const [inicial] = useState(() => formularioDe(perfil, sesion))
+  const [formulario, setFormulario] = useState(inicial)
+  const cambiar = (cambio: Partial<Formulario>) => setFormulario(actual => ({ ...actual, ...cambio }))
+  const contacto = usarCarga(() => leerContacto(uid), [uid])
+  /** El número que la persona escribió ahora; mientras no toque el campo, vale el que había. */
+  const [whatsapp, setWhatsapp] = useState<string>()
+  const [preparando, setPreparando] = useState(false)
+  const [guardando, setGuardando] = useState(false)
+  const [fallo, setFallo] = useState('')
+
+  async function guardar() {
+    setGuardando(true)
+    setFallo('')
+    try {
+      onGuardado(await guardarPerfil({ uid, ...formulario }))
+      if (whatsapp !== undefined && whatsapp !== contacto.valor) await guardarWhatsapp(uid, whatsapp)
+      onCerrar()
+    } catch (error) {
+      setFallo(comoFallo(error))
+      setGuardando(false)
+    }
+  }
+
+  async function dejarlo() {
+    const intacto = formulario === inicial && whatsapp === undefined
+    if (intacto || (await pedirConfirmacion('¿Dejarlo sin guardar lo que cambiaste?', { si: 'Dejarlo' })))
+      onCerrar()
+  }
+
+  return (
+    <PaginaEditor
+      titulo={perfil ? 'tu perfil' : 'completa tu perfil'}
+      guardar="Guardar"
+      sePuedeGuardar={sePuedeGuardar(formulario) && !preparando}
+      guardando={guardando}
+      fallo={fallo}
+      alGuardar={guardar}
+      alCerrar={dejarlo}
+      dejarlo={perfil ? 'Dejarlo' : 'Ahora no'}
+    >
+      <div className="mt-5 grid gap-6">
+        <ElegirFoto
+          uid={uid}
+          nombre={formulario.nombre}
+          foto={formulario.foto}
+          onFoto={foto => cambiar({ foto })}
+          preparando={preparando}
+          onPreparando={setPreparando}
+        />
+        <CamposPerfil formulario={formulario} onCambiar={cambiar} />
+        <div>
+          <ConEtiqueta etiqueta="Tu WhatsApp (sólo lo ven tus hermanos)">
+            <Entrada
+              inputMode="tel"
+              autoComplete="tel"
+              placeholder="+58 412 000 0000"
+              maxLength={40}
+              aria-describedby="nota-whatsapp"
+              value={whatsapp ?? contacto.valor ?? ''}
+              onChange={({ target }) => setWhatsapp(target.value)}
+            />
+          </ConEtiqueta>
+          <p className="nota mt-2" id="nota-whatsapp">
+            Para que puedan escribirte cuando haga falta. Puedes pegar el número o el enlace.{' '}
+            <b className="font-fuerte">No lo ve quien sólo te busca</b>: sólo los hermanos que ya aceptaste.
+          </p>
+        </div>
+        <QueSeVe formulario={formulario} onCambiar={cambiar} />
+      </div>
+    </PaginaEditor>
+  )
+}

@@ -1,0 +1,28 @@
+import type { PerfilEscrito } from '../../cuenta/guardarPerfil.ts'
+import type { PerfilUsuario } from '../../cuenta/perfil.ts'
+import type { UsuarioSesion } from '../../cuenta/sesion.ts'
+import { limpiarUsuario, usuarioValido } from '../../cuenta/usuario.ts'
+
+export type Formulario = Required<Omit<PerfilEscrito, 'uid'>>
+
+/** Se empieza por lo que ya dice su perfil; lo que falta sale de su cuenta de Google. */
+export function formularioDe(
+  perfil: PerfilUsuario | null,
+  { nombre, correo, foto }: UsuarioSesion,
+): Formulario {
+  return {
+    nombre: perfil?.nombre || nombre || '',
+    usuario: perfil?.usuario || limpiarUsuario(nombre || correo?.split('@')[0] || ''),
+    foto: perfil?.foto || foto || '',
+    ciudad: perfil?.ciudad ?? '',
+    pais: perfil?.pais || 'Venezuela',
+    versiculo: perfil?.versiculo ?? '',
+    cita: perfil?.cita ?? '',
+    muestraRachas: perfil?.muestraRachas ?? true,
+    amigosOcultos: perfil?.amigosOcultos ?? false,
+  }
+}
+
+export function sePuedeGuardar({ nombre, usuario }: Formulario): boolean {
+  return nombre.trim().length >= 2 && usuarioValido(usuario)
+}

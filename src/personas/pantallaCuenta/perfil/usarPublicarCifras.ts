@@ -1,0 +1,30 @@
+import { useEffect, useEffectEvent } from 'react'
+import { type Cifras, publicarCifras } from '../../cuenta/guardarPerfil.ts'
+import type { PerfilUsuario } from '../../cuenta/perfil.ts'
+
+const NINGUNA = { racha: undefined, diasEnPie: undefined, cumplidos: undefined }
+
+/** Tiene al día las cifras que los demás ven de esta persona, o ninguna si así lo quiere. Sólo escribe si cambian. */
+export function usarPublicarCifras(
+  perfil: PerfilUsuario | null | undefined,
+  cifras: Cifras | undefined,
+  alPublicar: (publicadas: Partial<Cifras>) => void,
+) {
+  const publicadas = useEffectEvent(alPublicar)
+
+  useEffect(() => {
+    if (!perfil || !cifras) return
+    const { uid, muestraRachas } = perfil
+    const debidas = muestraRachas ? cifras : NINGUNA
+    const campos = ['racha', 'diasEnPie', 'cumplidos'] as const
+    if (campos.every(campo => perfil[campo] === debidas[campo])) return
+    // Un perfil guardado mientras tanto no las trae: lo que se publicó antes ya no vale.
+    let vigente = true
+    publicarCifras(uid, cifras, muestraRachas)
+      .then(() => vigente && publicadas(debidas))
+      .catch(() => {})
+    return () => {
+      vigente = false
+    }
+  }, [perfil, cifras])
+}

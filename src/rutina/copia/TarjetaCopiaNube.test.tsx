@@ -1,0 +1,66 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
+import { afterEach, expect, test, vi } from 'vitest'
+import { CapaConfirmacion } from '../../shell/avisos/CapaConfirmacion.tsx'
+import { datosIniciales } from '../documento.ts'
+import type { DatosLocales } from '../tipos.ts'
+import { apuntarCuenta, esDeOtraCuenta, miRespaldo, respaldarSiToca } from './respaldar.ts'
+import { soloLoBasico } from './respaldo.ts'
+import { TarjetaCopiaNube } from './TarjetaCopiaNube.tsx'
+
+vi.mock('./respaldar.ts', () => ({
+  apuntarCuenta: vi.fn(),
+  esDeOtraCuenta: vi.fn(),
+  miRespaldo: vi.fn(),
+  respaldarSiToca: vi.fn(async () => 'subido'),
+}))
+
+afterEach(() => {
+  act(() => cleanup())
+  vi.clearAllMocks()
+})
+
+const conDias = (dias: number): DatosLocales => ({
+  ...datosIniciales(),
+  registros: Object.fromEntries(
+    Array.from({ length: dias }, (_, i) => [`2026-01-0${i + 1}|orar`, { estado: 'cumplido', momento: 1 }]),
+  ),
+})
+const tocar = async (nombre: string) => fireEvent.click(await screen.findByRole('button', { name: nombre }))
+
+async function abrir({ enLaCopia = 3, aqui = 3, deOtro = false, cabe = true }) {
+  vi.mocked(miRespaldo).mockResolvedValue(await soloLoBasico(conDias(enLaCopia)))
+  vi.mocked(esDeOtraCuenta).mockReturnValue(deOtro)
+  const onReemplazar = vi.fn(() => cabe)
+  render(
+    <>
+      <TarjetaCopiaNube uid="marta" datos={conDias(aqui)} onReemplazar={onReemplazar} />
+      <CapaConfirmacion />
+    </>,
+  )
+  return onReemplazar
+}
+
+test.each([
+  ['trae más días que el teléfono', { enLaCopia: 5 }, 'Guardar igual y perder lo demás'],
+  ['es la de otra persona que la del teléfono', { deOtro: true }, 'Guardar igual'],
+])('la copia que %s no se sustituye sin decirlo', async (_caso, estado, confirmar) => {
+  await abrir(estado)
+  await tocar('Guardar ahora')
+  const boton = await screen.findByRole('button', { name: confirmar })
+  expect(respaldarSiToca).not.toHaveBeenCalled()
+  fireEvent.click(boton)
+  await screen.findByText('Guardada.')
+  expect(respaldarSiToca).toHaveBeenCalledWith(expect.anything(), { forzar: true })
+})
+
+test.each([
+  [true, /^Traída/, 1],
+  [false, /^No cabe en este teléfono/, 0],
+])('traer la copia, si cabe (%s), la hace de este teléfono', async (cabe, mensaje, apuntada) => {
+  const onReemplazar = await abrir({ cabe })
+  await tocar('Traer mi copia a este teléfono')
+  expect(onReemplazar).not.toHaveBeenCalled()
+  await tocar('Sí, traerla')
+  await screen.findByText(mensaje)
+  expect(apuntarCuenta).toHaveBeenCalledTimes(apuntada)
+})

@@ -1,0 +1,95 @@
+import { useMemo, useState } from 'react'
+import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
+import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
+import { contarCumplidos, diasRegistrados } from '../resultados.ts'
+import type { DatosLocales } from '../tipos.ts'
+import { aplicarRespaldo } from './juntar.ts'
+import { apuntarCuenta, esDeOtraCuenta, miRespaldo, respaldarSiToca } from './respaldar.ts'
+import type { RespaldoRutina } from './respaldo.ts'
+import { Resumen, SinCopia, Sustituir, Traer } from './vistasCopiaNube.tsx'
+
+interface Props {
+  /** De quién es la copia. */
+  uid: string
+  datos: DatosLocales
+  /** Dice si cupo en el teléfono; si no, todo sigue como estaba. */
+  onReemplazar: (datos: DatosLocales) => boolean
+}
+
+const NO_CABE = 'No cabe en este teléfono, y todo sigue como estaba. Haz sitio en él y vuelve a probar.'
+const ES_DE_OTRO =
+  'La rutina de este teléfono es de otra cuenta. Si la guardas en la tuya, sustituye a la que tienes en tu copia.'
+const NO_SE_PUDO = 'No se pudo. Mira la conexión y vuelve a probar.'
+
+/** La copia de la rutina en la nube: qué guarda, guardarla ya o traerla a este teléfono. */
+export function TarjetaCopiaNube({ uid, datos, onReemplazar }: Props) {
+  const lectura = usarCarga(miRespaldo, [])
+  const copia = lectura.valor
+  const aqui = useMemo(() => diasRegistrados(datos.registros), [datos.registros])
+  const [vista, setVista] = useState<'resumen' | 'traer' | 'sustituir'>('resumen')
+  const [guardando, setGuardando] = useState(false)
+  const [mensaje, setMensaje] = useState('')
+
+  /** Sólo con `forzar` se pierde lo que la copia tenga de más. */
+  async function guardar(forzar: boolean) {
+    if (guardando) return
+    setGuardando(true)
+    setMensaje('')
+    const respuesta = await respaldarSiToca(datos, { forzar })
+    if (respuesta === 'sin-cuenta') setMensaje('Hace falta haber entrado.')
+    else if (respuesta === 'falló') setMensaje(NO_SE_PUDO)
+    else {
+      await miRespaldo().then(leida => lectura.cambiar(() => leida), lectura.repetir)
+      if (respuesta !== 'la-nube-trae-más') setMensaje('Guardada.')
+    }
+    setGuardando(false)
+    setVista('resumen')
+  }
+
+  function traer(copia: RespaldoRutina) {
+    setVista('resumen')
+    if (!onReemplazar(aplicarRespaldo(datos, copia))) return setMensaje(NO_CABE)
+    apuntarCuenta(uid)
+    setMensaje('Traída. Tu rutina y tu historial han vuelto.')
+  }
+
+  function contenido() {
+    if (lectura.fase === 'cargando') return <Espera>Mirando si hay copia…</Espera>
+    if (lectura.fase === 'fallo')
+      return <Perdido accion={{ texto: 'Reintentar', hacer: lectura.repetir }}>{NO_SE_PUDO}</Perdido>
+    if (!copia)
+      return <SinCopia sola={!esDeOtraCuenta(uid)} guardando={guardando} onGuardar={() => guardar(false)} />
+
+    const dejarlo = () => setVista('resumen')
+    const irATraer = () => setVista('traer')
+    if (vista === 'traer') return <Traer onTraer={() => traer(copia)} onDejarlo={dejarlo} />
+
+    const dias = diasRegistrados(copia.registros)
+    const cuenta = { dias, bloques: contarCumplidos(copia.registros), aqui, guardando, onTraer: irATraer }
+    if (vista === 'sustituir')
+      return <Sustituir {...cuenta} onGuardar={() => guardar(true)} onDejarlo={dejarlo} />
+    async function alGuardar() {
+      if (dias > aqui) return setVista('sustituir')
+      if (!esDeOtraCuenta(uid) || (await pedirConfirmacion(ES_DE_OTRO, { si: 'Guardar igual' })))
+        guardar(true)
+    }
+    return <Resumen {...cuenta} guardado={copia.guardado} onGuardar={alGuardar} />
+  }
+
+  return (
+    <Tarjeta>
+      <Etiqueta como="h2">tu copia en la nube</Etiqueta>
+      <div className="mt-2 grid gap-3">{contenido()}</div>
+      <p role="status" className="mt-3 text-acento-tinta empty:hidden">
+        {mensaje}
+      </p>
+      <p className="nota mt-3">
+        La copia no lleva el diario, ni lo que escribes cuando te saltas algo, ni en qué áreas caíste. Eso no
+        sale de este teléfono.
+      </p>
+    </Tarjeta>
+  )
+}
