@@ -1,6 +1,7 @@
 import { usarCarga } from '../../../shell/cargar/usarCarga.ts'
 import { Tarjeta } from '../../../shell/kit/Tarjeta.tsx'
-import { type Amigo, amigosEnComun, listarAmigosDe } from '../../cuenta/amigos.ts'
+import { type Amigo, listarAmigosDe } from '../../cuenta/amigos.ts'
+import { amigosEnComun } from '../../cuenta/amigosEnComun.ts'
 import type { PerfilUsuario } from '../../cuenta/perfil.ts'
 import { CabezaPerfil, CifrasPerfil, VersiculoPerfil } from '../perfil/TarjetaPerfil.tsx'
 import { EnComun, SusHermanos } from './SusHermanos.tsx'

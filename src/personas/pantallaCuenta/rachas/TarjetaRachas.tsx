@@ -33,8 +33,8 @@ export function TarjetaRachas({ datos }: { datos: DatosLocales }) {
         ))}
       </div>
       <p className="nota mt-3">
-        Toca una racha y te llevo a cumplirla. La del icono y el widget se cambia en Ajustes → Aspecto. La
-        racha de la reunión de las 5 a. m. y sus insignias salen en tu perfil, con tu cuenta.
+        Toca una racha y te llevo a cumplirla. La racha de la reunión de las 5 a. m. y sus insignias salen en
+        tu perfil, con tu cuenta.
       </p>
     </Tarjeta>
   )
