@@ -51,7 +51,7 @@ async function leerMiSitio(
     soyDueno().catch(() => false),
     leerPerfil(uid).catch(() => undefined),
   ])
-  if (miembro === null) {
+  if (miembro === null || invitado === null) {
     // No haberlo podido preguntar no echa a nadie: vale lo de antes, y sin saber nada no se le ofrece unirse.
     const antes = sitiosGuardados()[id]
     if (!antes) throw sinConexion()
