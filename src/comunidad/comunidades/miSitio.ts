@@ -17,6 +17,9 @@ export type MiSitio =
   /** Tienen que admitirla. Sin `solicitud`, todavía no lo ha pedido. */
   | { es: 'por-admitir'; solicitud: SolicitudDeEntrada | null }
 
+/** Lo que se dice de quien está dentro, entero en un renglón. */
+export const ERES_PARTE = '✓\u00a0eres\u00a0parte'
+
 export type MisSitios = Partial<Record<IdComunidad, MiSitio>>
 
 const CLAVE = 'pradelo.juntos.sitios'
@@ -27,7 +30,10 @@ export function sitiosGuardados(): MisSitios {
 }
 const SIN_CUENTA: MiSitio = { es: 'sin-cuenta' }
 
-/** `alAdmitirme` recibe la noticia si aprobaron la solicitud: al saberlo, se entra. */
+/**
+ * A quien aprobaron la solicitud se le apunta al saberlo, y `alAdmitirme` recibe la noticia. No va en la respuesta
+ * porque apuntarse hace que se lea todo otra vez.
+ */
 export async function leerMisSitios(alAdmitirme: (noticia: string) => void): Promise<MisSitios> {
   const uid = await miUid()
   if (!uid) return { voz: SIN_CUENTA, oracion: SIN_CUENTA }
