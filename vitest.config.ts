@@ -11,7 +11,7 @@ export default defineConfig({
           name: 'src',
           include: ['src/**/*.test.{ts,tsx}'],
           environment: 'happy-dom',
-          setupFiles: 'src/finDePrueba.ts',
+          setupFiles: 'herramientas/finDePrueba.ts',
         },
       },
       { extends: true, test: { name: 'servidor', include: ['{servidor,herramientas}/**/*.test.ts'] } },
