@@ -54,69 +54,79 @@ export function ponerEjemplo(base: Base): () => void {
 /** Llena una base recién nacida con gente, comunidades y rueda de lectura, para probarlo todo en seguida. */
 function sembrarEjemplo(base: Base, ahora = new Date()) {
   const desde = ahora.getTime()
-  const cambios: Record<string, Datos> = {}
-  for (const { uid, nombre, usuario, ciudad, pais } of PERSONAS) {
-    base.crearPersona({ uid, nombre, correo: `${usuario}@ejemplo.pradelo` })
-    const busca = sinTildes(nombre)
-    cambios[`usuarios/${uid}`] = {
-      nombre,
-      usuario,
-      busca,
-      ciudad,
-      pais,
-      desde,
-      mayorDeEdad: desde,
-      muestraRachas: true,
-    }
-    cambios[`handles/${usuario}`] = { uid }
-    for (const comunidad of ['voz', 'oracion', 'semanal']) {
-      cambios[`comunidad/${comunidad}/miembros/${uid}`] = { nombre, usuario, desde }
-    }
-    cambios[`comunidad/semanal/invitados/${uid}`] = { nombre, usuario, en: desde }
-  }
-  for (const uno of PERSONAS) {
-    for (const { uid, nombre, usuario } of PERSONAS.filter(otro => otro !== uno)) {
-      cambios[`usuarios/${uno.uid}/amigos/${uid}`] = { nombre, usuario, estado: 'aceptada', cuando: desde }
-    }
-  }
   const hoy = claveDeFecha(ahora)
-  for (const [i, racha] of RACHAS.entries()) {
-    const { uid, nombre, usuario } = PERSONAS[i]
-    const dias = Array.from({ length: racha }, (_, dia) => sumarDiasAClave(hoy, dia + 1 - racha))
-    const escudos = { protegidos: [], escudos: Math.min(2, Math.floor(racha / 7)), escudoDia: '' }
-    cambios[`comunidad/voz/asistencia/${uid}`] = {
-      nombre,
-      usuario,
-      dias,
-      racha,
-      faltas: 0,
-      mejor: racha,
-      ultimo: hoy,
-      ...escudos,
-    }
+  const cambios: Record<string, Datos> = {}
+  for (const [i, persona] of PERSONAS.entries()) {
+    const { uid, nombre, usuario } = persona
+    base.crearPersona({ uid, nombre, correo: `${usuario}@ejemplo.pradelo` })
+    Object.assign(cambios, loDe(persona, desde))
+    cambios[`comunidad/voz/asistencia/${uid}`] = { nombre, usuario, ...asistenciaDe(RACHAS[i], hoy) }
   }
-  const hace = (horas: number) => desde - horas * 3_600_000
-  const firma = ({ uid, nombre, usuario }: (typeof PERSONAS)[number]) => ({ uid, nombre, usuario })
-  for (const [horas, quien, tipo, campos] of VIVENCIAS) {
-    const texto = tipo === 'resalto' ? { texto: leerVersos('HEB', 10)[23] } : {}
-    cambios[`actividad/${PERSONAS[quien].uid}_${tipo}-ejemplo`] = {
-      ...firma(PERSONAS[quien]),
-      tipo,
-      cuando: hace(horas),
-      gustan: [],
-      ...campos,
-      ...texto,
-    }
-  }
-  for (const [horas, quien, texto] of NOTAS) {
-    cambios[`notas/ejemplo-${horas}`] = { ...firma(PERSONAS[quien]), texto, momento: hace(horas) }
-  }
+  Object.assign(cambios, loPublicado(desde))
   cambios['comunidad/voz/lectura/orden'] = {
     lista: PERSONAS.map(({ uid, nombre }) => ({ id: uid, nombre, uid })),
     ancla: { fecha: hoy, puesto: 0 },
     actualizado: desde,
   }
   base.escribir(cambios)
+}
+
+type Persona = (typeof PERSONAS)[number]
+
+/** Su perfil, sus comunidades y sus hermanos, que son los demás. */
+function loDe({ uid, ...perfil }: Persona, desde: number): Record<string, Datos> {
+  const { nombre, usuario } = perfil
+  const hermanos = PERSONAS.filter(otra => otra.uid !== uid)
+  const extra = { busca: sinTildes(nombre), desde, mayorDeEdad: desde, muestraRachas: true }
+  return {
+    [`usuarios/${uid}`]: { ...perfil, ...extra },
+    [`handles/${usuario}`]: { uid },
+    [`comunidad/semanal/invitados/${uid}`]: { nombre, usuario, en: desde },
+    ...Object.fromEntries([
+      ...['voz', 'oracion', 'semanal'].map(comunidad => [
+        `comunidad/${comunidad}/miembros/${uid}`,
+        { nombre, usuario, desde },
+      ]),
+      ...hermanos.map(({ uid: otro, nombre, usuario }) => [
+        `usuarios/${uid}/amigos/${otro}`,
+        { nombre, usuario, estado: 'aceptada', cuando: desde },
+      ]),
+    ]),
+  }
+}
+
+function asistenciaDe(racha: number, hoy: string): Datos {
+  return {
+    dias: Array.from({ length: racha }, (_, dia) => sumarDiasAClave(hoy, dia + 1 - racha)),
+    racha,
+    faltas: 0,
+    mejor: racha,
+    ultimo: hoy,
+    protegidos: [],
+    escudos: Math.min(2, Math.floor(racha / 7)),
+    escudoDia: '',
+  }
+}
+
+/** Lo que se lee en Juntos: la actividad de los hermanos y las notas del muro. */
+function loPublicado(ahora: number): Record<string, Datos> {
+  const cambios: Record<string, Datos> = {}
+  const hace = (horas: number) => ahora - horas * 3_600_000
+  const firma = ({ uid, nombre, usuario }: Persona) => ({ uid, nombre, usuario })
+  for (const [horas, quien, tipo, campos] of VIVENCIAS) {
+    cambios[`actividad/${PERSONAS[quien].uid}_${tipo}-ejemplo`] = {
+      ...firma(PERSONAS[quien]),
+      tipo,
+      cuando: hace(horas),
+      gustan: [],
+      ...campos,
+      ...(tipo === 'resalto' && { texto: leerVersos('HEB', 10)[23] }),
+    }
+  }
+  for (const [horas, quien, texto] of NOTAS) {
+    cambios[`notas/ejemplo-${horas}`] = { ...firma(PERSONAS[quien]), texto, momento: hace(horas) }
+  }
+  return cambios
 }
 
 /** Un salmo para el devocional de hoy, si nadie ha puesto otro. */

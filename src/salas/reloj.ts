@@ -1,7 +1,5 @@
 import { dondeEstaElPortero } from '../comunidad/comunidades/portero.ts'
 
-export { conPlazo } from '../personas/nube/conexion.ts'
-
 /** Lo que el reloj del servidor va por delante del de este aparato, en milisegundos. */
 let desfase = 0
 

@@ -1,8 +1,8 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { anclaDe, type IdComunidad } from './comunidades.ts'
-import { cuandoSeReune, ERES_PARTE, horaSinCortes } from './horarios.ts'
-import type { MiSitio } from './miSitio.ts'
+import { cuandoSeReune, horaSinCortes } from './horarios.ts'
+import { ERES_PARTE, type MiSitio } from './miSitio.ts'
 import { type PropsComunidad, usarLoQueToca } from './usarLoQueToca.ts'
 
 const SIGNOS: Record<IdComunidad, string> = { voz: '🌅', oracion: '🙏', semanal: '🕯' }

@@ -11,7 +11,7 @@ const { quien } = vi.hoisted(() => ({
     perfil: { nombre: 'Ana', usuario: 'ana.s' } as object | null,
     dueno: false,
     miembro: [] as string[] | null,
-    invitado: false,
+    invitado: false as boolean | null,
     solicitud: null as object | null,
   },
 }))
@@ -98,6 +98,10 @@ test('la reunión privada sólo existe para los invitados', async () => {
   await abrir()
   expect(screen.queryByText('Reunión semanal de oración')).toBeNull()
   quien.invitado = true
+  await hacer(() => void dispatchEvent(new Event(CAMBIO_DE_COMUNIDAD)))
+  expect(screen.queryByText('Reunión semanal de oración')).not.toBeNull()
+  // No haber podido preguntar no retira la invitación.
+  quien.invitado = null
   await hacer(() => void dispatchEvent(new Event(CAMBIO_DE_COMUNIDAD)))
   expect(screen.queryByText('Reunión semanal de oración')).not.toBeNull()
 })

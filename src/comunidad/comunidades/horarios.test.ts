@@ -1,11 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import publicada from '../../../publico/comunidad.json'
-import { COMUNIDADES } from './comunidades.ts'
-import { enMinutos, faltanPara, hayReunionEnVivo, horarioDe, reunionDe } from './horarios.ts'
+import { COMUNIDADES, type DefinicionComunidad } from './comunidades.ts'
+import { enMinutos, hayReunionEnVivo, horarioDe } from './horarios.ts'
+import { reunionDe } from './reuniones.ts'
 
 const { reuniones } = publicada
-const [voz, oracion, semanal] = COMUNIDADES
-const reunion = (comunidad: typeof voz) => reunionDe(comunidad, reuniones)!
+const reunion = (comunidad: DefinicionComunidad) => reunionDe(comunidad, reuniones)!
 
 afterEach(() => vi.unstubAllEnvs())
 
@@ -22,17 +22,6 @@ test('el horario es el del reloj de cada teléfono, y en su tierra el que se anu
     'Sábado · 12:00 a 1:00 a. m.',
     'Martes · 1:00 a 2:00 a. m. · sólo invitados',
   ])
-})
-
-test.each([
-  ['la de cada día, en marcha', voz, '2027-01-07T05:59', 0],
-  ['la de cada día, recién acabada', voz, '2027-01-07T06:00', 23 * 60],
-  ['la del viernes, un jueves', oracion, '2027-01-07T18:00', 25 * 60],
-  ['la del viernes, acabada', oracion, '2027-01-08T20:00', 7 * 1440 - 60],
-  ['la del lunes, un domingo', semanal, '2027-01-10T20:00', 1440],
-])('%s', (_caso, comunidad, hora, minutos) => {
-  vi.stubEnv('TZ', 'America/Caracas')
-  expect(faltanPara(reunion(comunidad), new Date(hora))).toBe(minutos)
 })
 
 test('de la reunión privada no se avisa a nadie', () => {

@@ -1,5 +1,4 @@
 import { NOMBRES_DIAS } from '../../shell/fechas.ts'
-import { MINUTOS_DEL_DIA, minutoDelDia, minutosDeHora } from '../../shell/minutos.ts'
 import { COMUNIDADES, type DefinicionComunidad, type IdComunidad } from './comunidades.ts'
 import { comunidadGuardada } from './configuracion.ts'
 import {
@@ -8,14 +7,10 @@ import {
   horaDeFinLocal,
   horaDeInicioLocal,
   type Reunion,
-  salaDeEnlace,
+  reunionDe,
 } from './reuniones.ts'
 
 /** Cuándo se reúne cada comunidad, dicho a la gente y en la hora de su teléfono. */
-
-export function reunionDe({ canal }: DefinicionComunidad, reuniones: Reunion[]): Reunion | undefined {
-  return reuniones.find(({ url }) => salaDeEnlace(url) === canal)
-}
 
 /** Si se reúne ahora una comunidad de la que se puede hablar a cualquiera. */
 export function hayReunionEnVivo(ahora: Date, { reuniones } = comunidadGuardada()): boolean {
@@ -25,25 +20,15 @@ export function hayReunionEnVivo(ahora: Date, { reuniones } = comunidadGuardada(
   })
 }
 
-/** Los minutos que faltan para que empiece la próxima; 0 si ya está en marcha. */
-export function faltanPara(reunion: Reunion, ahora: Date): number {
-  const { estado, minutos } = estadoDeReunion(reunion, ahora)
-  if (estado !== 'otroDia') return estado === 'enVivo' ? 0 : minutos
-  const hoy = ahora.getDay()
-  const dias = diasLocales(reunion, ahora).map(dia => ((dia - hoy + 6) % 7) + 1)
-  const inicio = minutosDeHora(horaDeInicioLocal(reunion, ahora))
-  return (dias.length ? Math.min(...dias) : 1) * MINUTOS_DEL_DIA + inicio - minutoDelDia(ahora)
-}
-
 /** «Reunidos ahora», «Hoy a las 19:00 · en 3 h» o, si es otro día, su horario. */
 export function cuandoSeReune(comunidad: DefinicionComunidad, reunion: Reunion | undefined, ahora: Date) {
-  const { estado, minutos } = reunion ? estadoDeReunion(reunion, ahora) : {}
-  if (estado === 'enVivo') return { enVivo: true, cuando: 'Reunidos ahora' }
-  const cuando =
-    reunion && estado === 'hoy'
-      ? `Hoy a las ${horaDeInicioLocal(reunion, ahora)} · ${enMinutos(minutos!)}`
-      : horarioDe(comunidad, reunion, ahora)
-  return { enVivo: false, cuando }
+  if (reunion) {
+    const { estado, minutos } = estadoDeReunion(reunion, ahora)
+    if (estado === 'enVivo') return { enVivo: true, cuando: 'Reunidos ahora' }
+    const hora = horaDeInicioLocal(reunion, ahora)
+    if (estado === 'hoy') return { enVivo: false, cuando: `Hoy a las ${hora} · ${enMinutos(minutos)}` }
+  }
+  return { enVivo: false, cuando: horarioDe(comunidad, reunion, ahora) }
 }
 
 /** Lo que se dice de cada una mientras no se sabe su reunión: la hora es la suya. */
@@ -84,6 +69,3 @@ export function enMinutos(minutos: number): string {
 export function horaSinCortes(texto: string): string {
   return texto.replace(/(\d) ([ap]\.) m\./g, '$1\u00a0$2\u00a0m.')
 }
-
-/** Entero en un renglón. */
-export const ERES_PARTE = '✓\u00a0eres\u00a0parte'

@@ -18,6 +18,9 @@ export type MiSitio =
   /** Tienen que admitirla. Sin `solicitud`, todavía no lo ha pedido. */
   | { es: 'por-admitir'; solicitud: SolicitudDeEntrada | null }
 
+/** Lo que se dice de quien está dentro, entero en un renglón. */
+export const ERES_PARTE = '✓\u00a0eres\u00a0parte'
+
 export type MisSitios = Partial<Record<IdComunidad, MiSitio>>
 
 /** Lo último que se supo, para enseñarlo sin esperar a la red. */
@@ -26,7 +29,10 @@ export function sitiosGuardados(): MisSitios {
 }
 const SIN_CUENTA: MiSitio = { es: 'sin-cuenta' }
 
-/** `alAdmitirme` recibe la noticia si aprobaron la solicitud: al saberlo, se entra. */
+/**
+ * A quien aprobaron la solicitud se le apunta al saberlo, y `alAdmitirme` recibe la noticia. No va en la respuesta
+ * porque apuntarse hace que se lea todo otra vez.
+ */
 export async function leerMisSitios(alAdmitirme: (noticia: string) => void): Promise<MisSitios> {
   const uid = await miUid()
   if (!uid) return { voz: SIN_CUENTA, oracion: SIN_CUENTA }
@@ -50,7 +56,7 @@ async function leerMiSitio(
     soyDueno().catch(() => false),
     leerPerfil(uid).catch(() => undefined),
   ])
-  if (miembro === null) {
+  if (miembro === null || invitado === null) {
     // No haberlo podido preguntar no echa a nadie: vale lo de antes, y sin saber nada no se le ofrece unirse.
     const antes = sitiosGuardados()[id]
     if (!antes) throw sinConexion()

@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { reuniones } from '../../../publico/comunidad.json'
 import {
   diasLocales,
   estadoDeReunion,
+  faltanPara,
   horaDeFinLocal,
   horaDeInicioLocal,
   ordenarReuniones,
@@ -38,6 +40,18 @@ test.each([
   const reunion = { hora, zona: 'America/Caracas', dias, duracionMin: 60 } as unknown as Reunion
   // El 1 de enero de 2026 fue jueves.
   expect(estadoDeReunion(reunion, new Date(`2026-01-01T${reloj}`))).toEqual({ estado, minutos })
+})
+
+const [diaria, viernes, lunes] = reuniones
+test.each([
+  ['la de cada día, en marcha', diaria, '2027-01-07T05:59', 0],
+  ['la de cada día, recién acabada', diaria, '2027-01-07T06:00', 23 * 60],
+  ['la del viernes, un jueves', viernes, '2027-01-07T18:00', 25 * 60],
+  ['la del viernes, acabada', viernes, '2027-01-08T20:00', 7 * 1440 - 60],
+  ['la del lunes, un domingo', lunes, '2027-01-10T20:00', 1440],
+])('lo que falta para %s', (_caso, reunion, hora, minutos) => {
+  vi.stubEnv('TZ', 'America/Caracas')
+  expect(faltanPara(reunion, new Date(hora))).toBe(minutos)
 })
 
 test('una reunión de muy lejos está en marcha a la hora que dice, aunque allí sea otro día', () => {

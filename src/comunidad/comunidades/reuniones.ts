@@ -55,6 +55,16 @@ export function estadoDeReunion(reunion: Reunion, momento = new Date()): EstadoR
   return seReune(hoy) && lleva < 0 ? { estado: 'hoy', minutos: -lleva } : { estado: 'otroDia', minutos: 0 }
 }
 
+/** Los minutos que faltan para que empiece la próxima; 0 si ya está en marcha. */
+export function faltanPara(reunion: Reunion, ahora: Date): number {
+  const { estado, minutos } = estadoDeReunion(reunion, ahora)
+  if (estado !== 'otroDia') return estado === 'enVivo' ? 0 : minutos
+  const hoy = ahora.getDay()
+  const dias = diasLocales(reunion, ahora).map(dia => ((dia - hoy + 6) % 7) + 1)
+  const inicio = minutosDeHora(horaDeInicioLocal(reunion, ahora))
+  return (dias.length ? Math.min(...dias) : 1) * MINUTOS_DEL_DIA + inicio - minutoDelDia(ahora)
+}
+
 const RANGO = { enVivo: 0, hoy: 1, otroDia: 2 }
 
 /** Primero las que están en marcha, la que acaba de empezar delante; luego las de hoy, y las demás como vinieron. */
@@ -95,6 +105,11 @@ function desfaseDeZona(zona: string, momento: Date): number {
   } catch {
     return 0
   }
+}
+
+/** La de una comunidad: la que lleva a su sala. */
+export function reunionDe({ canal }: { canal: string }, reuniones: Reunion[]): Reunion | undefined {
+  return reuniones.find(({ url }) => salaDeEnlace(url) === canal)
 }
 
 /** La sala a la que lleva un enlace; null si lleva a otra parte. */

@@ -53,11 +53,9 @@ export async function pedirEntrarSala(alarma: SolicitudDeEntrada['alarma']) {
   if (!uid) throw new Error('sin-cuenta')
   const perfil = await leerPerfil(uid)
   if (!perfil?.nombre || !perfil.usuario) throw new Error('sin-perfil')
-  const anterior = await miSolicitudSala()
-  if (anterior && anterior.estado !== 'rechazada') throw new Error('ya-pedida')
-
-  const { bd, doc, setDoc } = await nube()
-  await setDoc(doc(bd, 'comunidad', 'voz', 'solicitudes', uid), {
+  const { bd, doc, runTransaction } = await nube()
+  const sitio = doc(bd, 'comunidad', 'voz', 'solicitudes', uid)
+  const solicitud = {
     nombre: recortar(perfil.nombre, 40),
     usuario: recortar(perfil.usuario, 20),
     pais: recortar(perfil.pais ?? '', 40),
@@ -67,6 +65,12 @@ export async function pedirEntrarSala(alarma: SolicitudDeEntrada['alarma']) {
     alarma,
     en: Date.now(),
     estado: 'pendiente',
+  }
+  // Escrita sin mirar, o cuando vuelva la red, borraría el sí que ya le dieron.
+  await runTransaction(bd, async transaccion => {
+    const anterior = (await transaccion.get(sitio)).data()
+    if (anterior && anterior.estado !== 'rechazada') throw new Error('ya-pedida')
+    transaccion.set(sitio, solicitud)
   })
   avisarDelCambio()
 }

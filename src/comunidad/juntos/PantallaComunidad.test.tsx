@@ -2,6 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { ConfigComunidad } from '../comunidades/configuracion.ts'
 import { PantallaComunidad } from './PantallaComunidad.tsx'
+import { elegirSeccion } from './seccion.ts'
 import { cuandoEs } from './TarjetaReunion.tsx'
 
 const abrirEnlace = vi.hoisted(() => vi.fn())
@@ -59,16 +60,19 @@ test('un enlace que el teléfono no abre se puede copiar', async () => {
 })
 
 test('quien ya no modera vuelve a las reuniones, y la sección elegida se recuerda', () => {
-  localStorage.setItem('pradelo.juntos.seccion', 'moderar')
+  elegirSeccion('moderar')
   abrir({ reuniones: [], enlaces: [] })
   const pulsada = () => screen.getByRole('button', { pressed: true }).textContent
   expect(pulsada()).toBe('Reuniones')
   expect(localStorage.getItem('pradelo.juntos.seccion')).toBe('moderar')
 
   fireEvent.click(screen.getByRole('button', { name: 'Hermanos' }))
-  cleanup()
-  abrir({ reuniones: [], enlaces: [] })
   expect(pulsada()).toBe('Hermanos')
+  expect(localStorage.getItem('pradelo.juntos.seccion')).toBe('hermanos')
+
+  // Alguien toca, en el perfil de un hermano, su racha del devocional.
+  act(() => elegirSeccion('reuniones'))
+  expect(pulsada()).toBe('Reuniones')
 })
 
 test.each([

@@ -6,30 +6,21 @@ import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
-import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { cargarComunidad, comunidadGuardada } from '../comunidades/configuracion.ts'
 import { type PropsReuniones, SeccionReuniones } from './SeccionReuniones.tsx'
+import { elegirSeccion, SECCIONES, type SeccionJuntos, usarSeccionElegida } from './seccion.ts'
 import './juntos.css'
 
 const PanelSolicitudes = aparte(
   async () => (await import('../comunidades/PanelSolicitudes.tsx')).PanelSolicitudes,
 )
 
-const SECCIONES = [
-  { valor: 'reuniones', texto: 'Reuniones' },
-  { valor: 'hermanos', texto: 'Hermanos' },
-  { valor: 'moderar', texto: '⚙', nombre: 'Moderar' },
-] as const
-type SeccionJuntos = (typeof SECCIONES)[number]['valor']
-
-const CLAVE_SECCION_JUNTOS = 'pradelo.juntos.seccion'
-
 /** Lo que se hace con otros. Se ve al momento, con lo que guarda el teléfono, y también sin cuenta. */
 export function PantallaComunidad(props: Omit<PropsReuniones, 'comunidad' | 'buscando'>) {
   const [comunidad, setComunidad] = useState(comunidadGuardada)
   const [buscando, setBuscando] = useState(true)
-  const [elegida, setElegida] = useState(() => leerLocal(CLAVE_SECCION_JUNTOS))
+  const elegida = usarSeccionElegida(({ elegida }) => elegida)
   const cabeza = useRef<HTMLHeadingElement>(null)
   const esDueno = usarSesion(({ esDueno }) => esDueno)
   const modera = usarCarga(soyDueno, []).valor ?? esDueno
@@ -45,8 +36,7 @@ export function PantallaComunidad(props: Omit<PropsReuniones, 'comunidad' | 'bus
   const seccion = secciones.find(({ valor }) => valor === elegida)?.valor ?? 'reuniones'
 
   function elegir(seccion: SeccionJuntos) {
-    setElegida(seccion)
-    guardarLocal(CLAVE_SECCION_JUNTOS, seccion)
+    elegirSeccion(seccion)
     cabeza.current?.closest('.pagina')?.scrollTo(0, 0)
   }
 

@@ -1,9 +1,9 @@
 import { COMUNIDADES } from '../comunidades/comunidades.ts'
-import { estaEntera, type Reunion, salaDeEnlace } from '../comunidades/reuniones.ts'
+import { estaEntera, type Reunion, reunionDe } from '../comunidades/reuniones.ts'
 
 /** El devocional de la madrugada: su sala y su reunión. */
 
-const [{ canal: CANAL }] = COMUNIDADES
+const [DEVOCIONAL] = COMUNIDADES
 
 /** Cómo se llama si nadie le ha puesto otro nombre. */
 export const NOMBRE_DEVOCIONAL = 'Devocional de la madrugada'
@@ -14,13 +14,12 @@ export function salaDelDevocional<Sala extends { canal: string; tipo?: string; d
 ): Sala | null {
   const salas = abiertas.filter(({ tipo }) => tipo !== 'subgrupo' && tipo !== 'llamada')
   const [ultima = null] = salas.toSorted((una, otra) => otra.desde - una.desde)
-  return salas.find(({ canal }) => canal === CANAL) ?? ultima
+  return salas.find(({ canal }) => canal === DEVOCIONAL.canal) ?? ultima
 }
 
 /** Su reunión, si la configuración la trae entera. */
 export function reunionDelDevocional(reuniones: Reunion[]): Reunion | undefined {
-  const reunion =
-    reuniones.find(({ url }) => salaDeEnlace(url) === CANAL) ?? reuniones.find(({ id }) => id === CANAL)
+  const reunion = reunionDe(DEVOCIONAL, reuniones) ?? reuniones.find(({ id }) => id === DEVOCIONAL.canal)
   return reunion && estaEntera(reunion) ? reunion : undefined
 }
 

@@ -10,7 +10,7 @@ const { cambiarNota, leerMuro, despublicarNota, bloquear, miUid, puedoModerar } 
   miUid: vi.fn(),
   puedoModerar: vi.fn(),
 }))
-vi.mock('../../shell/acciones/notas.ts', () => ({ cambiarNota }))
+vi.mock('../../shell/estado/notas.ts', () => ({ cambiarNota }))
 vi.mock('./notas.ts', () => ({ leerMuro, despublicarNota }))
 vi.mock('./convivencia.ts', () => ({ bloquear, leerBloqueados: async () => new Set(['eva']) }))
 vi.mock('../cuenta/sesion.ts', () => ({ miUid }))

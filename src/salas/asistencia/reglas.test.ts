@@ -46,8 +46,8 @@ test.each<[string, number[], number[], Partial<ReturnType<typeof trasVenir>>]>([
 ])('%s', (_caso, dias, semana, esperado) => expect(trasVenir(dias, semana)).toMatchObject(esperado))
 
 test('hoy no rompe la racha hasta que acaba, y ayer sí', () => {
-  const { racha: _, ...asistencia } = trasVenir([0, 1, 2])
-  const rachaEl = (n: number) => calcularAsistencia({ ...asistencia, racha: 3 }, dia(n)).racha
+  const asistencia = trasVenir([0, 1, 2])
+  const rachaEl = (n: number) => calcularAsistencia(asistencia, dia(n)).racha
   expect([2, 3, 4].map(rachaEl)).toEqual([3, 3, 0])
 })
 

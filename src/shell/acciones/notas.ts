@@ -2,7 +2,8 @@ import { despublicarNota, publicarNota } from '../../personas/muro/notas.ts'
 import { idAlAzar } from '../../rutina/documento.ts'
 import type { NotaDiario } from '../../rutina/tipos.ts'
 import { mostrarAviso } from '../avisos/avisos.ts'
-import { cambiarDocumento, leerDocumento } from '../estado/documento.ts'
+import { leerDocumento } from '../estado/documento.ts'
+import { cambiarNota, cambiarNotas } from '../estado/notas.ts'
 import { claveDeFecha } from '../fechas.ts'
 
 /** Deja un texto en el diario, el primero. */
@@ -44,12 +45,4 @@ function borrarNota(nota: NotaDiario) {
     // Este aviso tapa al anterior, y aún se puede querer la nota de vuelta.
     if (!leerDocumento().notas?.some(esElla)) mostrarAviso(SIN_ACTUALIZAR, deshacer)
   })
-}
-
-export function cambiarNota(id: string, cambios: Partial<NotaDiario>) {
-  cambiarNotas(notas => notas.map(nota => (nota.id === id ? { ...nota, ...cambios } : nota)))
-}
-
-function cambiarNotas(cambio: (notas: NotaDiario[]) => NotaDiario[]) {
-  cambiarDocumento(datos => ({ ...datos, notas: cambio(datos.notas ?? []) }))
 }

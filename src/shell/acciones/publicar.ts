@@ -4,7 +4,7 @@ import { despublicarNota, publicarNota } from '../../personas/muro/notas.ts'
 import type { NotaDiario } from '../../rutina/tipos.ts'
 import { mostrarMensaje } from '../avisos/avisos.ts'
 import { fraseDeFallo } from '../errores.ts'
-import { cambiarNota } from './notas.ts'
+import { cambiarNota } from '../estado/notas.ts'
 
 /** Los ids de las notas que ahora mismo van o vuelven del muro. */
 export const usarNotasEnCamino = create<string[]>(() => [])

@@ -9,7 +9,7 @@ import { CapaMiniLector } from './CapaMiniLector.tsx'
 import { CapaTimbre } from './CapaTimbre.tsx'
 
 const SegundoPlano = aparte(
-  async () => (await import('../SegundoPlano.tsx')).SegundoPlano,
+  async () => (await import('../segundoPlano/SegundoPlano.tsx')).SegundoPlano,
   () => null,
 )
 

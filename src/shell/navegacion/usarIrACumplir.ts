@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
 import { anclaDe } from '../../comunidad/comunidades/comunidades.ts'
+import { elegirSeccion } from '../../comunidad/juntos/seccion.ts'
 import { alIrACumplir, type PorCumplir } from '../../rutina/racha/irACumplir.ts'
 import { abrirPestana, type IdPestana } from '../estado/navegacion.ts'
-import { guardarLocal } from '../local.ts'
-import { movimientoReducido } from '../movimiento/curvas.ts'
+import { llevarALaVista } from '../movimiento/aLaVista.ts'
 
 /** La pestaña y, dentro de ella, el sitio. */
 const SITIOS: Record<PorCumplir, [IdPestana, sitio?: string]> = {
@@ -24,19 +24,14 @@ export function usarIrACumplir() {
     let reloj: ReturnType<typeof setTimeout>
     const soltar = alIrACumplir(que => {
       const [pestana, sitio] = SITIOS[que]
-      if (pestana === 'comunidad') guardarLocal('pradelo.juntos.seccion', 'reuniones')
+      if (pestana === 'comunidad') elegirSeccion('reuniones')
       abrirPestana(pestana)
       clearTimeout(reloj)
-      if (sitio) reloj = setTimeout(() => llevarA(sitio), ENTRADA_MS)
+      if (sitio) reloj = setTimeout(() => llevarALaVista(document.getElementById(sitio), 'start'), ENTRADA_MS)
     })
     return () => {
       soltar()
       clearTimeout(reloj)
     }
   }, [])
-}
-
-function llevarA(sitio: string) {
-  const behavior = movimientoReducido() ? 'instant' : 'smooth'
-  document.getElementById(sitio)?.scrollIntoView({ behavior, block: 'start' })
 }

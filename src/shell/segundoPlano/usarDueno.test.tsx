@@ -1,9 +1,9 @@
 import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import { soyDueno } from '../../personas/cuenta/moderar.ts'
-import { cambiarDocumento, leerDocumento } from './documento.ts'
-import { irAPantalla } from './navegacion.ts'
-import { usarSesion } from './sesion.ts'
+import { cambiarDocumento, leerDocumento } from '../estado/documento.ts'
+import { irAPantalla } from '../estado/navegacion.ts'
+import { usarSesion } from '../estado/sesion.ts'
 import { usarDueno } from './usarDueno.ts'
 
 vi.mock('../../personas/cuenta/moderar.ts', () => ({ soyDueno: vi.fn() }))

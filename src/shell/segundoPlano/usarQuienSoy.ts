@@ -2,8 +2,8 @@ import { useEffect } from 'react'
 import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { miUid } from '../../personas/cuenta/sesion.ts'
-import { usarNavegacion } from './navegacion.ts'
-import { ponerYo, usarSesion } from './sesion.ts'
+import { usarNavegacion } from '../estado/navegacion.ts'
+import { ponerYo, usarSesion } from '../estado/sesion.ts'
 
 /** Tiene al día quién usa la aplicación. Se mira al abrirla, al volver a ella y al cambiar de pantalla. */
 export function usarQuienSoy() {

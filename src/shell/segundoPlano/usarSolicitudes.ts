@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { contarSolicitudes } from '../../personas/cuenta/amigos.ts'
-import { usarNavegacion } from './navegacion.ts'
-import { usarSesion } from './sesion.ts'
+import { usarNavegacion } from '../estado/navegacion.ts'
+import { usarSesion } from '../estado/sesion.ts'
 
 /** Sabe cuántos esperan ser hermanos de quien usa la aplicación: los cuenta al llegar a Hoy y a Más. */
 export function usarSolicitudes() {

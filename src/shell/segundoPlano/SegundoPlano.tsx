@@ -1,0 +1,16 @@
+import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
+import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
+import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
+import { usarDueno } from './usarDueno.ts'
+import { usarQuienSoy } from './usarQuienSoy.ts'
+import { usarSolicitudes } from './usarSolicitudes.ts'
+
+/** Lo que la aplicación hace mientras está abierta y no hace falta para enseñar la primera pantalla. */
+export function SegundoPlano() {
+  usarQuienSoy()
+  usarDueno()
+  usarSolicitudes()
+  usarIrACumplir()
+  usarCopiaNube()
+  return <CapaPrimerosPasos />
+}
