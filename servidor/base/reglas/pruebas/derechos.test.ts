@@ -126,6 +126,8 @@ const mundo = [
   viene('eva', 'semanal'),
   pone('usuarios/ana/privado/contacto', { whatsapp: '+58 412 000 0000' }),
   pone('usuarios/eva', { ...perfil('eva'), amigosOcultos: true }),
+  // Quedó a medias en una versión anterior.
+  pone('usuarios/max', { nombre: 'Max', desde: 1 }),
   ...hermanos('ana', 'eva'),
   ...hermanos('ana', 'luz'),
   ...pideSerHermano('leo', 'ana'),
@@ -177,6 +179,13 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'publica sus cifras', [cambia('usuarios/ana', { racha: 4 })], true],
   ['eva', 'publica las cifras de otra', [cambia('usuarios/ana', { racha: 4 })], false],
   ['ana', 'borra su cuenta', [borra('handles/ana'), borra('usuarios/ana')], true],
+  [
+    'max',
+    'acaba un perfil que quedó sin nombre de usuario',
+    [reserva('max', 'max'), seLlama('max', 'max')],
+    true,
+  ],
+  ['max', 'borra un perfil que quedó sin nombre de usuario', [borra('usuarios/max')], true],
   [
     'leo',
     'acaba de borrar una cuenta que se quedó a medias',
