@@ -25,6 +25,11 @@ export function claveDeFecha(fecha: Date): string {
   return `${fecha.getFullYear()}-${dosCifras(fecha.getMonth() + 1)}-${dosCifras(fecha.getDate())}`
 }
 
+/** El día que es entonces en Caracas, donde se convocan las reuniones. */
+export function claveEnCaracas(fecha: Date): string {
+  return fecha.toLocaleDateString('sv', { timeZone: 'America/Caracas' })
+}
+
 /** La medianoche local con que empieza ese día. */
 export function fechaDeClave(clave: string): Date {
   const [año, mes, dia] = clave.split('-').map(Number)

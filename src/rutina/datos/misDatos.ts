@@ -1,6 +1,7 @@
 import { Capacitor } from '@capacitor/core'
 import { descargar, Filesystem } from '../../shell/compartir/archivos.ts'
 import { Share } from '../../shell/compartir/compartir.ts'
+import { claveEnCaracas } from '../../shell/fechas.ts'
 import { guardarLocal } from '../../shell/local.ts'
 import { leerDatosDeTexto, textoDeDatos } from '../completar.ts'
 import { ID_ALARMA_PRUEBA } from '../documento.ts'
@@ -23,7 +24,7 @@ export function resumenDeDatos({ notas = [], rutina, tareas, planes, registros }
 
 /** Con la fecha que es en Caracas. */
 export function nombreArchivoDeDatos(): string {
-  return `pradelo-mis-datos-${new Date().toLocaleDateString('sv', { timeZone: 'America/Caracas' })}.json`
+  return `pradelo-mis-datos-${claveEnCaracas(new Date())}.json`
 }
 
 export async function guardarArchivoDeDatos(texto: string, nombre: string): Promise<'ok' | 'fallo'> {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { sumarDiasAClave } from '../../shell/fechas.ts'
 import { leerAsistenciaDe, leerMiAsistencia, listarAsistencia, marcarAsistencia } from './asistencia.ts'
 
@@ -37,6 +37,7 @@ beforeEach(() => {
   publicar.mockReset()
   sesion.uid = 'ana'
 })
+afterEach(() => vi.unstubAllEnvs())
 
 test('quien llega a cincuenta lo cuenta a sus hermanos, y también su piedra', async () => {
   base.set('comunidad/voz/asistencia/ana', { dias: hasta(49), mejor: 49 })
@@ -77,6 +78,14 @@ test('la racha de los viernes se cuenta por viernes, también la de otra persona
     ultimo: '2026-02-27',
     veces: 2,
   })
+})
+
+test('la reunión del viernes por la noche cuenta también donde ya es sábado', async () => {
+  vi.stubEnv('TZ', 'Europe/Madrid')
+  const viernes = ['2026-02-27', '2026-03-06']
+  for (const dia of viernes) await marcarAsistencia(ana, 'oracion', 'asistencia', new Date(`${dia}T23:05Z`))
+  const enLaReunion = new Date('2026-03-06T23:30Z')
+  expect(await leerMiAsistencia('oracion', enLaReunion)).toMatchObject({ racha: 2, dias: viernes, hoy: true })
 })
 
 test('en la lista va delante la racha más larga, y no salen las fichas apartadas', async () => {

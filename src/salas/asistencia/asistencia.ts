@@ -5,7 +5,7 @@ import { insigniaDeDias } from '../../personas/actividad/insignias.ts'
 import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
 import { miUid } from '../../personas/cuenta/sesion.ts'
 import { type Nube, nube } from '../../personas/nube/nube.ts'
-import { claveDeFecha } from '../../shell/fechas.ts'
+import { claveDeFecha, claveEnCaracas } from '../../shell/fechas.ts'
 import { recortar } from '../../shell/textos.ts'
 import { type Asistencia, anotarDia, calcularAsistencia, HITOS_RACHA, hayReunion } from './reglas.ts'
 
@@ -24,7 +24,7 @@ export async function marcarAsistencia(
 ) {
   const uid = await miUid()
   if (!uid) throw new Error('sin-cuenta')
-  const hoy = claveDeFecha(ahora)
+  const hoy = diaDeReunion(comunidad, ahora)
   const semana = diasDe(comunidad)
   const esMiembro = lista === 'asistencia'
 
@@ -82,7 +82,7 @@ export async function leerMiAsistencia(
     escudos,
     dias,
     protegidos,
-    hoy: dias.includes(claveDeFecha(ahora)),
+    hoy: dias.includes(diaDeReunion(comunidad, ahora)),
   }
 }
 
@@ -132,7 +132,7 @@ export async function reiniciarAsistencia(comunidad: IdComunidad, uid: string) {
 }
 
 function hastaHoy(ficha: Asistencia, comunidad: IdComunidad, ahora: Date) {
-  const { racha, faltas } = calcularAsistencia(ficha, claveDeFecha(ahora), diasDe(comunidad))
+  const { racha, faltas } = calcularAsistencia(ficha, diaDeReunion(comunidad, ahora), diasDe(comunidad))
   return { racha, faltas, mejor: Math.max(ficha.mejor, racha) }
 }
 
@@ -166,5 +166,9 @@ function leerFicha(datos: DocumentData = {}): Asistencia {
     escudoDia: texto('escudoDia'),
   }
 }
+
+/** La del viernes por la noche empieza en Madrid cuando ya es sábado, y sigue siendo la del viernes. */
+const diaDeReunion = (comunidad: IdComunidad, ahora: Date) =>
+  diasDe(comunidad).length > 0 ? claveEnCaracas(ahora) : claveDeFecha(ahora)
 
 const diasDe = (comunidad: IdComunidad) => COMUNIDADES.find(({ id }) => id === comunidad)?.dias ?? []
