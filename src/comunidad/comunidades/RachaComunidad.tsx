@@ -1,4 +1,5 @@
-import { RECUERDOS } from '../../personas/cuenta/recuerdos.ts'
+import { RECUERDOS, sigueDentro } from '../../personas/cuenta/recuerdos.ts'
+import { miUid } from '../../personas/cuenta/sesion.ts'
 import { BotonRachaGrande } from '../../rutina/racha/BotonRachaGrande.tsx'
 import { irACumplir } from '../../rutina/racha/irACumplir.ts'
 import { leerMiAsistencia, type MiAsistencia } from '../../salas/asistencia/asistencia.ts'
@@ -24,7 +25,9 @@ function recordada(id: IdComunidad): MiAsistencia | undefined {
 }
 
 async function traer(id: IdComunidad): Promise<MiAsistencia | null> {
+  const uid = await miUid()
   const mia = await leerMiAsistencia(id)
+  if (!(await sigueDentro(uid))) return mia
   const todas = leerLocalJson<Recordadas>(RECUERDOS.rachas, {})
   const dia = claveDeFecha(new Date())
   guardarLocal(RECUERDOS.rachas, JSON.stringify({ ...todas, [id]: mia ? { ...mia, dia } : undefined }))

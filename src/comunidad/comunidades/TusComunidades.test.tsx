@@ -144,3 +144,14 @@ test('sin poder preguntar, quien era parte lo sigue siendo y nadie entra solo', 
   expect(screen.queryByText('Salirme de la comunidad')).not.toBeNull()
   expect(unirmeA).not.toHaveBeenCalled()
 })
+
+test('lo que se sabe cuando ya salió de su cuenta no queda en el teléfono', async () => {
+  const respuesta = Promise.withResolvers<null>()
+  Object.assign(quien, { invitado: true, miembro: ['semanal'], solicitud: respuesta.promise })
+  await abrir()
+  await hacer(() => {
+    quien.uid = null
+    respuesta.resolve(null)
+  })
+  expect(localStorage.getItem('pradelo.juntos.sitios')).toBeNull()
+})

@@ -1,6 +1,6 @@
 import { soyDueno } from '../../personas/cuenta/moderar.ts'
 import { leerPerfil, type PerfilUsuario } from '../../personas/cuenta/perfil.ts'
-import { RECUERDOS } from '../../personas/cuenta/recuerdos.ts'
+import { RECUERDOS, sigueDentro } from '../../personas/cuenta/recuerdos.ts'
 import { huboSesion, miUid } from '../../personas/cuenta/sesion.ts'
 import { sinConexion } from '../../personas/nube/conexion.ts'
 import { escuchar } from '../../personas/nube/nube.ts'
@@ -41,7 +41,7 @@ export async function leerMisSitios(alAdmitirme: (noticia: string) => void): Pro
       COMUNIDADES.map(async comunidad => [comunidad.id, await leerMiSitio(uid, comunidad, alAdmitirme)]),
     ),
   )
-  guardarLocal(RECUERDOS.sitios, JSON.stringify(sitios))
+  if (await sigueDentro(uid)) guardarLocal(RECUERDOS.sitios, JSON.stringify(sitios))
   return sitios
 }
 

@@ -92,3 +92,11 @@ test('en el teléfono quedan veinte entradas y ninguna foto', () => {
   expect(JSON.parse(guardado).muro).toHaveLength(20)
   expect(guardado).not.toContain('data:image')
 })
+
+test('lo que llega cuando ya salió de su cuenta no queda en el teléfono', async () => {
+  await abrir()
+  base.hubo = false
+  await act(async () => base.reciente.resolve([entrada('luis', 'lo de ahora')]))
+  await act(() => new Promise(seguir => setTimeout(seguir)))
+  expect(localStorage.getItem('pradelo.muro.guardado')).toBeNull()
+})

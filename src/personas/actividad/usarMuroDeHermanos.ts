@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { listarAmigos } from '../cuenta/amigos.ts'
 import { leerPerfil } from '../cuenta/perfil.ts'
+import { sigueDentro } from '../cuenta/recuerdos.ts'
 import { huboSesion, miUid } from '../cuenta/sesion.ts'
 import { leerBloqueados } from '../muro/convivencia.ts'
 import { conPlazo } from '../nube/conexion.ts'
@@ -51,6 +52,7 @@ async function traerMuro(antes: Muro | null): Promise<Muro | null> {
   const sugerencias = await conPlazo(sugerirHermanos(uid, mios, recientes), 1000).catch(
     () => mio?.sugerencias ?? [],
   )
+  if (!(await sigueDentro(uid))) return null
   ultimo = {
     yo,
     mios,

@@ -1,3 +1,5 @@
+import { miUid } from './sesion.ts'
+
 /**
  * Lo que este aparato recuerda de quien está dentro, para enseñarlo sin esperar a la red. Se borra al salir de la cuenta:
  * lo nuevo que se recuerde de alguien lleva aquí su clave.
@@ -6,4 +8,9 @@ export const RECUERDOS = {
   muro: 'pradelo.muro.guardado',
   sitios: 'pradelo.juntos.sitios',
   rachas: 'pradelo.rachas.comunidades',
+}
+
+/** Se mira antes de recordar algo suyo: lo que llega cuando ya salió lo vería quien entre después. */
+export async function sigueDentro(uid: string | null): Promise<boolean> {
+  return uid !== null && uid === (await miUid())
 }
