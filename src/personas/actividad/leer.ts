@@ -19,7 +19,7 @@ export interface EntradaActividad extends Firma {
   fuente?: string
   valor?: number
   total?: number
-  /** Cuándo se leyó: los gustos y los comentarios son los de entonces. */
+  /** Cuándo se pidió: los gustos y los comentarios pueden ser los de entonces. */
   leida: number
 }
 
@@ -42,16 +42,18 @@ async function traerReciente(): Promise<EntradaActividad[]> {
   const { bd, collection, getDocs, limit, orderBy, query } = await nube()
   const ultimas = query(collection(bd, 'actividad'), orderBy('cuando', 'desc'), limit(80))
   // Lo que recuerda el aparato puede ser muy viejo.
+  const leida = Date.now()
   const { docs } = await getDocs(ultimas, { delServidor: true })
-  return docs.map(entradaDe)
+  return docs.map(documento => entradaDe(documento, leida))
 }
 
 /** Lo de una persona. Se ordena aquí: pedirlo ya ordenado necesitaría un índice en la base. */
 export async function leerActividadDeUno(uid: string): Promise<EntradaActividad[]> {
   const { bd, collection, getDocs, limit, query, where } = await nube()
+  const leida = Date.now()
   const { docs } = await getDocs(query(collection(bd, 'actividad'), where('uid', '==', uid), limit(200)))
   return docs
-    .map(entradaDe)
+    .map(documento => entradaDe(documento, leida))
     .sort((una, otra) => otra.cuando - una.cuando)
     .slice(0, 40)
 }
@@ -63,7 +65,7 @@ export async function guardarGusta(entrada: string, gusta: boolean) {
   await updateDoc(doc(bd, 'actividad', entrada), { gustan: gusta ? arrayUnion(uid) : arrayRemove(uid) })
 }
 
-function entradaDe(documento: QueryDocumentSnapshot): EntradaActividad {
+function entradaDe(documento: QueryDocumentSnapshot, leida: number): EntradaActividad {
   const datos = documento.data()
   const texto = (campo: string) => (typeof datos[campo] === 'string' ? datos[campo] : undefined)
   const numero = (campo: string) => (typeof datos[campo] === 'number' ? datos[campo] : undefined)
@@ -80,6 +82,6 @@ function entradaDe(documento: QueryDocumentSnapshot): EntradaActividad {
     fuente: texto('fuente'),
     valor: numero('valor'),
     total: numero('total'),
-    leida: Date.now(),
+    leida,
   }
 }
