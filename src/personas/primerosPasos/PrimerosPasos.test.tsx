@@ -106,6 +106,26 @@ test('se entra tras decir que se es mayor de edad, y quien no tiene perfil va a 
 })
 
 test.each([
+  ['entrar', { paso: 'registro' }, /Google/, entrarConGoogle],
+  ['unirse', { paso: 'devocional', perfil: ANA }, 'Sí, quiero unirme', unirmeA],
+])(
+  'a quien lo cerró mientras tardaba en %s no se le lleva a otra parte',
+  async (_caso, falta, boton, pide) => {
+    const respuesta = Promise.withResolvers()
+    pide.mockReturnValue(respuesta.promise)
+    await abrir(falta)
+    const casilla = screen.queryByRole('checkbox')
+    if (casilla) fireEvent.click(casilla)
+    await tocar(boton)
+    await tocar('Ahora no')
+    respuesta.resolve({ uid: 'ana' })
+    await dejarPasar()
+    expect(irACuenta).not.toHaveBeenCalled()
+    expect(hoja()).toBeUndefined()
+  },
+)
+
+test.each([
   ['auth/popup-closed-by-user', ''],
   ['The user Cancelled the sign-in flow', ''],
   ['auth/popup-blocked', 'El navegador bloqueó la ventana de Google. Vuelve a tocar «Continuar con Google».'],

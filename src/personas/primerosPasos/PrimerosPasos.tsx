@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { usarDisparos } from '../../rutina/usarDisparos.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
@@ -40,6 +40,15 @@ export function PrimerosPasos({ sigueEnCalma, onIrACuenta }: PropsPrimerosPasos)
     if (suena) setPaso(null)
   }, [suena])
 
+  const aLaVista = useRef(paso)
+  useLayoutEffect(() => {
+    aLaVista.current = paso
+  }, [paso])
+  /** Lo que contesta la red cuando ya cerró la invitación no le quita de lo que esté haciendo. */
+  function siSigueAqui(hacer: () => void) {
+    if (aLaVista.current === paso) hacer()
+  }
+
   function irACuenta() {
     cerrar()
     onIrACuenta()
@@ -51,7 +60,7 @@ export function PrimerosPasos({ sigueEnCalma, onIrACuenta }: PropsPrimerosPasos)
     case 'registro':
       return (
         <PasoRegistro
-          alEntrar={sigue => (sigue?.paso === 'perfil' ? irACuenta() : setPaso(sigue))}
+          alEntrar={sigue => siSigueAqui(() => (sigue?.paso === 'perfil' ? irACuenta() : setPaso(sigue)))}
           alAplazar={() => {
             aplazarRegistro()
             cerrar()
@@ -64,7 +73,7 @@ export function PrimerosPasos({ sigueEnCalma, onIrACuenta }: PropsPrimerosPasos)
       return (
         <PasoDevocional
           {...paso}
-          alUnirse={() => setPaso({ paso: 'unido' })}
+          alUnirse={() => siSigueAqui(() => setPaso({ paso: 'unido' }))}
           alPedir={() => {
             cerrar()
             mostrarMensaje(

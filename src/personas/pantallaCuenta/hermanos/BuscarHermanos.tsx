@@ -51,7 +51,7 @@ export function BuscarHermanos({ busqueda, yo, amigos, enComun }: Props) {
   async function agregar(persona: PerfilUsuario) {
     const hecho = await agregarOAceptar(yo, persona)
     busqueda.dejar()
-    setTexto('')
+    setTexto(actual => (actual === texto ? '' : actual))
     mostrarAviso(HECHO[hecho])
   }
 

@@ -39,7 +39,8 @@ export function SeccionMisHermanos({ yo }: { yo: PerfilUsuario }) {
           yo={yo.uid}
           estado={amigos.find(({ uid }) => uid === abierta)?.estado}
           onAbrir={setAbierta}
-          onVolver={() => setAbierta(undefined)}
+          // Si contesta tarde, ya puede estar abierta otra.
+          onVolver={() => setAbierta(actual => (actual === abierta ? undefined : actual))}
         />
       ) : (
         <>

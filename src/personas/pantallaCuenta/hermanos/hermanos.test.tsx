@@ -1,13 +1,14 @@
 import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CapaConfirmacion } from '../../../shell/avisos/CapaConfirmacion.tsx'
-import { type Amigo, escucharAmigos, quitarAmistad } from '../../cuenta/amigos.ts'
+import { type Amigo, agregarOAceptar, escucharAmigos, quitarAmistad } from '../../cuenta/amigos.ts'
 import { buscarHermanos } from '../../cuenta/buscarHermanos.ts'
 import type { PerfilUsuario } from '../../cuenta/perfil.ts'
 import { SeccionMisHermanos } from './SeccionMisHermanos.tsx'
 
 vi.mock('../../cuenta/buscarHermanos.ts', () => ({ buscarHermanos: vi.fn() }))
 vi.mock('../../cuenta/amigos.ts', () => ({
+  agregarOAceptar: vi.fn(),
   escucharAmigos: vi.fn(),
   quitarAmistad: vi.fn(async () => {}),
 }))
@@ -60,4 +61,19 @@ test('una amistad no se acaba sin confirmarlo', async () => {
   await tocar('quitar')
   await tocar('Quitar')
   await waitFor(() => expect(quitarAmistad).toHaveBeenCalledWith('Ana', 'Rosa'))
+})
+
+test('lo que se busca mientras llega una respuesta no se pierde con ella', async () => {
+  const respuesta = Promise.withResolvers<'pedida'>()
+  vi.mocked(agregarOAceptar).mockReturnValue(respuesta.promise)
+  vi.mocked(buscarHermanos).mockResolvedValue([perfil('Sara')])
+  await abrir()
+  const campo = screen.getByRole<HTMLInputElement>('textbox')
+  const escribir = (value: string) => act(async () => void fireEvent.input(campo, { target: { value } }))
+  await escribir('sara')
+  await tocar('Buscar')
+  await tocar('Agregar')
+  await escribir('lucía')
+  await act(async () => respuesta.resolve('pedida'))
+  expect(campo.value).toBe('lucía')
 })

@@ -12,7 +12,8 @@ export function usarBusqueda() {
   return {
     texto: pedida?.texto ?? '',
     buscar: (texto: string) => setPedida({ texto }),
-    dejar: () => setPedida(undefined),
+    /** Olvida ésta; si ya se busca otra cosa, no. */
+    dejar: () => setPedida(actual => (actual === pedida ? undefined : actual)),
     buscando: pedida !== undefined && carga.fase === 'cargando',
     hallados: carga.valor,
     /** Por qué no se pudo buscar. */
