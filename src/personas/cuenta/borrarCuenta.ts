@@ -1,7 +1,7 @@
 import type { DocumentReference, Query } from 'firebase/firestore'
 import { COMUNIDADES } from '../../comunidad/comunidades/comunidades.ts'
 import { dejarDeSonar } from '../../comunidad/comunidades/timbre.ts'
-import { olvidarCuenta } from '../../rutina/copia/respaldar.ts'
+import { olvidarCuenta, sinRespaldar } from '../../rutina/copia/respaldar.ts'
 import { cambiarNota } from '../../shell/estado/notas.ts'
 import { borrarDocumentos } from '../nube/borrar.ts'
 import { type Nube, nube } from '../nube/nube.ts'
@@ -18,7 +18,11 @@ const PUBLICADO = ['notas', 'frases', 'actividad']
  * Antes de tocar nada comprueba que es ella quien lo pide. Si se corta a medias se puede repetir: el perfil es lo
  * último que se va.
  */
-export async function borrarCuenta(uid: string, usuario: string) {
+export function borrarCuenta(uid: string, usuario: string) {
+  return sinRespaldar(uid, () => borrarTodo(uid, usuario))
+}
+
+async function borrarTodo(uid: string, usuario: string) {
   const operaciones = await nube()
   const cuenta = operaciones.auth.currentUser
   if (cuenta?.uid !== uid) throw new Error('sin-sesion')

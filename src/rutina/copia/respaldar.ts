@@ -32,6 +32,14 @@ export function olvidarCuenta(uid: string) {
   if (!esDeOtraCuenta(uid)) guardarLocal(CLAVE_CUENTA, null)
 }
 
+/** La cuenta que se está borrando: lo que se le subiera ahora se quedaría en la nube para siempre. */
+let borrandose: string | undefined
+
+export async function sinRespaldar(uid: string, borrar: () => Promise<void>) {
+  borrandose = uid
+  await borrar().finally(() => (borrandose = undefined))
+}
+
 /**
  * Sube la rutina, si cambió. De dos aparatos vale la del último que subió la suya, y lo ganado en cada uno cuenta en
  * los dos. Una copia con más historial que este teléfono no se sustituye, salvo con `forzar`: sólo recibe lo ganado
@@ -40,7 +48,7 @@ export function olvidarCuenta(uid: string) {
 export async function respaldarSiToca(datos: DatosLocales, { forzar = false } = {}): Promise<Respuesta> {
   try {
     const uid = await miUid()
-    if (!uid) return 'sin-cuenta'
+    if (!uid || uid === borrandose) return 'sin-cuenta'
     if (!forzar && mirado?.uid === uid && sinCambios(mirado.datos, datos)) return 'igual'
 
     const vista = copiaVista(uid) ?? (await leerCopia(uid))
