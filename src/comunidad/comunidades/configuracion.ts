@@ -55,7 +55,7 @@ function configVencida(): boolean {
 export async function leerJsonSinCache(url: string): Promise<unknown> {
   try {
     if (!Capacitor.isNativePlatform()) {
-      const respuesta = await fetch(url, { cache: 'no-cache' })
+      const respuesta = await fetch(url, { cache: 'no-cache', signal: AbortSignal.timeout(15_000) })
       return respuesta.ok ? await respuesta.json() : null
     }
     const { status, data } = await CapacitorHttp.get({
