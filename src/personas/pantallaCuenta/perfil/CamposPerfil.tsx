@@ -1,7 +1,7 @@
 import { AreaTexto, ConEtiqueta, Entrada, Selector } from '../../../shell/kit/campos.tsx'
 import { Casilla } from '../../../shell/kit/encender.tsx'
 import { limpiarUsuario, usuarioValido } from '../../cuenta/usuario.ts'
-import type { Formulario } from './formularioPerfil.ts'
+import { type Formulario, TOPE_NOMBRE } from './formularioPerfil.ts'
 import { PAISES, paisPorNombre } from './paises.ts'
 
 interface PropsCampos {
@@ -18,7 +18,7 @@ export function CamposPerfil({ formulario, onCambiar }: PropsCampos) {
           autoComplete="name"
           autoCapitalize="words"
           placeholder="Tu nombre y apellido"
-          maxLength={40}
+          maxLength={TOPE_NOMBRE}
           value={nombre}
           onChange={({ target }) => onCambiar({ nombre: target.value })}
         />

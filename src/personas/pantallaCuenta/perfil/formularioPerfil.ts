@@ -1,7 +1,11 @@
+import { recortar } from '../../../shell/textos.ts'
 import type { PerfilEscrito } from '../../cuenta/guardarPerfil.ts'
 import type { PerfilUsuario } from '../../cuenta/perfil.ts'
 import type { UsuarioSesion } from '../../cuenta/sesion.ts'
 import { limpiarUsuario, usuarioValido } from '../../cuenta/usuario.ts'
+
+/** Lo que deja escribir el campo; el de Google puede ser más largo, y la base no lo admitiría. */
+export const TOPE_NOMBRE = 40
 
 export type Formulario = Required<Omit<PerfilEscrito, 'uid'>>
 
@@ -11,7 +15,7 @@ export function formularioDe(
   { nombre, correo, foto }: UsuarioSesion,
 ): Formulario {
   return {
-    nombre: perfil?.nombre || nombre || '',
+    nombre: perfil?.nombre || recortar(nombre ?? '', TOPE_NOMBRE),
     usuario: perfil?.usuario || limpiarUsuario(nombre || correo?.split('@')[0] || ''),
     foto: perfil?.foto || foto || '',
     ciudad: perfil?.ciudad ?? '',
