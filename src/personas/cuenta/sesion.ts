@@ -10,14 +10,16 @@ export interface UsuarioSesion {
 }
 
 const MARCA = 'brisel.cuenta.hubo'
+/** Alguien está dentro y en el teléfono no hay sitio para apuntarlo: vale hasta que se cierre la página. */
+let sinApuntar = false
 
 /** Si alguien entró en este aparato. Sin esta marca no se carga nada del servidor. */
 export function huboSesion(): boolean {
-  return leerLocal(MARCA) === '1'
+  return sinApuntar || leerLocal(MARCA) === '1'
 }
 
 export function marcarSesion(hubo: boolean) {
-  guardarLocal(MARCA, hubo ? '1' : null)
+  sinApuntar = !guardarLocal(MARCA, hubo ? '1' : null) && hubo
 }
 
 // Al salir en otra pestaña se borra lo que la base guardaba, y la de ésta deja de servir.
