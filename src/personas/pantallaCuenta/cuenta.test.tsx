@@ -41,6 +41,7 @@ const ana = { nombre: 'Ana Peña', usuario: 'ana', desde: 1, ciudad: 'Coro', pai
 const cifras = { racha: 3, diasEnPie: 20, cumplidos: 90 }
 
 beforeEach(() => {
+  localStorage.clear()
   base.clear()
   fallan.clear()
   olvidarPerfil('ana')
@@ -132,7 +133,9 @@ test('si algo falla al guardar, lo escrito sigue ahí y «atrás» pregunta ante
 test.each([
   ['las nuevas se publican', { ...ana, racha: 2, diasEnPie: 19, cumplidos: 80 }, cifras],
   ['a quien no las enseña se le borran', { ...ana, ...cifras, muestraRachas: false }, {}],
-])('cifras: %s', async (_caso, perfil, quedan) => {
+  ['las del teléfono de otro no se publican', ana, {}, 'marta'],
+])('cifras: %s', async (_caso, perfil, quedan, deQuienEsElTelefono = 'ana') => {
+  localStorage.setItem('pradelo.copia.cuenta', deQuienEsElTelefono)
   base.set(PERFIL, perfil)
   await abrir()
   const { racha, diasEnPie, cumplidos, muestraRachas } = base.get(PERFIL)!
