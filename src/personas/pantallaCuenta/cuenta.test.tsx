@@ -53,13 +53,13 @@ async function hacer(algo: () => unknown) {
   act(() => void algo())
   for (let vez = 0; vez < 4; vez++) await act(() => new Promise(seguir => setTimeout(seguir)))
 }
-const abrir = () =>
+const abrir = (deAqui = cifras) =>
   hacer(() =>
     render(
       <>
         <ConCuenta
           sesion={{ uid: 'ana', nombre: 'Ana Peña', correo: 'ana@correo.com' }}
-          cifras={cifras}
+          cifras={deAqui}
           datos={datosIniciales()}
           onReemplazar={() => true}
           onFuera={() => {}}
@@ -128,6 +128,12 @@ test('si algo falla al guardar, lo escrito sigue ahí y «atrás» pregunta ante
   await hacer(() => fireEvent.click(screen.getAllByRole('button', { name: 'Dejarlo' }).at(-1)!))
   expect(editor()).toBeNull()
   expect(base.get(PERFIL)).toMatchObject({ usuario: 'ana' })
+})
+
+test('un teléfono recién estrenado no borra las cifras que los demás ven', async () => {
+  base.set(PERFIL, { ...ana, ...cifras })
+  await abrir({ racha: 0, diasEnPie: 0, cumplidos: 0 })
+  expect(base.get(PERFIL)).toMatchObject(cifras)
 })
 
 test.each([

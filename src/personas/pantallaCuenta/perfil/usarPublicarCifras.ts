@@ -16,8 +16,9 @@ export function usarPublicarCifras(
   useEffect(() => {
     if (!perfil || !cifras) return
     const { uid, muestraRachas } = perfil
-    // En el teléfono de otro, las cifras son las suyas.
-    if (muestraRachas && esDeOtraCuenta(uid)) return
+    // En el teléfono de otro las cifras son las suyas, y a uno recién estrenado no ha llegado todavía la historia.
+    const sinHistoria = cifras.cumplidos === 0 && Boolean(perfil.cumplidos)
+    if (muestraRachas && (sinHistoria || esDeOtraCuenta(uid))) return
     const debidas = muestraRachas ? cifras : NINGUNA
     const campos = ['racha', 'diasEnPie', 'cumplidos'] as const
     if (campos.every(campo => perfil[campo] === debidas[campo])) return
