@@ -55,7 +55,7 @@ export function Resumen({
             <b className="font-fuerte">
               {dias} {dias === 1 ? 'día' : 'días'}
             </b>{' '}
-            de historial, con {bloques} {bloques === 1 ? 'bloque cumplido' : 'bloques cumplidos'}.
+            de historial, con {bloques} bloques cumplidos.
           </>
         ) : (
           'tus planes. Todavía sin días registrados.'
@@ -100,7 +100,7 @@ export function Sustituir({
   return (
     <>
       <p className="text-fallo">
-        Tu copia guarda {dias} {dias === 1 ? 'día' : 'días'} y este teléfono tiene {aqui}. Si guardas ahora,{' '}
+        Tu copia guarda {dias} días y este teléfono tiene {aqui}. Si guardas ahora,{' '}
         <b className="font-fuerte">la copia se queda con {aqui}</b> y el resto no vuelve.
       </p>
       <Boton ancho onClick={onTraer}>
