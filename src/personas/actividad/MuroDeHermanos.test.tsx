@@ -7,6 +7,7 @@ const base = vi.hoisted(() => ({
   hubo: true,
   perfil: undefined as unknown,
   reciente: Promise.withResolvers<unknown>(),
+  bloqueados: ['cain'],
 }))
 vi.mock('../cuenta/sesion.ts', () => ({
   huboSesion: () => base.hubo,
@@ -16,7 +17,10 @@ vi.mock('../cuenta/perfil.ts', () => ({ leerPerfil: async () => base.perfil }))
 vi.mock('../cuenta/amigos.ts', () => ({
   listarAmigos: async () => ['luis', 'cain'].map(uid => ({ uid, estado: 'aceptada' })),
 }))
-vi.mock('../muro/convivencia.ts', () => ({ leerBloqueados: async () => new Set(['cain']) }))
+vi.mock('../muro/convivencia.ts', () => ({
+  BLOQUEO: 'pradelo:bloqueo',
+  leerBloqueados: async () => new Set(base.bloqueados),
+}))
 vi.mock('./sugerencias.ts', () => ({ sugerirHermanos: async () => [] }))
 vi.mock('./leer.ts', () => ({ leerActividadReciente: () => base.reciente.promise }))
 
@@ -47,7 +51,11 @@ async function abrir() {
 
 beforeEach(() => {
   localStorage.clear()
-  Object.assign(base, { hubo: true, perfil: { uid: 'ana', nombre: 'Ana', usuario: 'ana' } })
+  Object.assign(base, {
+    hubo: true,
+    bloqueados: ['cain'],
+    perfil: { uid: 'ana', nombre: 'Ana', usuario: 'ana' },
+  })
   base.reciente = Promise.withResolvers()
 })
 afterEach(cleanup)
@@ -62,6 +70,10 @@ test('se abre como se vio la última vez y luego enseña lo de ahora, sólo de s
   await act(async () => base.reciente.resolve([entrada('luis', 'lo de ahora'), ...sobran]))
   expect(await screen.findByText('lo de ahora')).toBeTruthy()
   expect(screen.queryByText(/lo de antes|desconocida|bloqueado|actualizando/)).toBeNull()
+
+  base.bloqueados = ['cain', 'luis']
+  act(() => void dispatchEvent(new Event('pradelo:bloqueo')))
+  expect(await screen.findByText(/Aún no hay actividad/)).toBeTruthy()
 })
 
 test.each([

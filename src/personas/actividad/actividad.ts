@@ -3,6 +3,7 @@ import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import { miFirma } from '../cuenta/firma.ts'
 import { miUid } from '../cuenta/sesion.ts'
 import { nube } from '../nube/nube.ts'
+import { olvidarReciente } from './leer.ts'
 import {
   type CamposActividad,
   camposDeActividad,
@@ -27,7 +28,9 @@ function enOrden(hacer: (uid: string) => Promise<unknown>): Promise<void> {
   cola = cola
     .then(async () => {
       const uid = await quien
-      if (uid && uid === (await miUid())) await hacer(uid)
+      if (!uid || uid !== (await miUid())) return
+      await hacer(uid)
+      olvidarReciente()
     })
     .catch(() => {})
   return cola

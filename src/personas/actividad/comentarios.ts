@@ -23,17 +23,30 @@ export async function leerComentarios(entrada: string): Promise<ComentarioActivi
   return enviados.map(comentario => comentarioDe(comentario.id, comentario.data()))
 }
 
+/** Los que no se supo si llegaron, por su texto: quien lo envía otra vez quiere ese mismo, no dos. */
+const sinRespuesta = new Map<string, string>()
+
 /** Falla con «vacio», «sin-cuenta» o «sin-perfil» antes de escribir nada. */
 export async function comentar(entrada: string, escrito: string): Promise<ComentarioActividad> {
   const texto = recortar(escrito.replace(/[ \t]+\n/g, '\n').trim(), TOPE_COMENTARIO)
   if (!texto) throw new Error('vacio')
   const firma = await miFirma()
 
-  const { addDoc, bd, collection } = await nube()
+  const { bd, collection, doc, increment, runTransaction } = await nube()
   const comentario = { ...firma, texto, cuando: Date.now() }
-  const nuevo = await addDoc(collection(bd, 'actividad', entrada, 'comentarios'), comentario)
-  await contar(entrada, 1)
-  return comentarioDe(nuevo.id, comentario)
+  const clave = `${firma.uid} ${entrada} ${texto}`
+  const comentarios = collection(bd, 'actividad', entrada, 'comentarios')
+  const id = sinRespuesta.get(clave) ?? doc(comentarios).id
+  const nuevo = doc(comentarios, id)
+  sinRespuesta.set(clave, id)
+  // Con su cuenta o nada: el que llegara solo, más tarde, no lo vería nadie.
+  await runTransaction(bd, async transaccion => {
+    if ((await transaccion.get(nuevo)).exists()) return
+    transaccion.set(nuevo, comentario)
+    transaccion.update(doc(bd, 'actividad', entrada), { comentarios: increment(1) })
+  })
+  sinRespuesta.delete(clave)
+  return comentarioDe(id, comentario)
 }
 
 /** Avisa en su teléfono a quien contó lo que se comenta, y dice si le llegará. */
@@ -46,15 +59,10 @@ export function avisarDelComentario(entrada: string, comentario: string): Promis
 
 /** Lo borran quien lo escribió y el autor de la entrada. */
 export async function borrarComentario(entrada: string, comentario: string) {
-  const { bd, deleteDoc, doc } = await nube()
+  const { bd, deleteDoc, doc, increment, updateDoc } = await nube()
   await deleteDoc(doc(bd, 'actividad', entrada, 'comentarios', comentario))
-  await contar(entrada, -1)
-}
-
-/** La cuenta que se ve sin abrir los comentarios. Si no se puede cambiar, lo hecho hecho está. */
-async function contar(entrada: string, cuantos: 1 | -1) {
-  const { bd, doc, increment, updateDoc } = await nube()
-  await updateDoc(doc(bd, 'actividad', entrada), { comentarios: increment(cuantos) }).catch(() => {})
+  // La cuenta que se ve sin abrirlos. Si no se puede cambiar, lo hecho hecho está.
+  await updateDoc(doc(bd, 'actividad', entrada), { comentarios: increment(-1) }).catch(() => {})
 }
 
 function comentarioDe(id: string, datos: DocumentData): ComentarioActividad {

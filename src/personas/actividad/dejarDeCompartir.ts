@@ -2,6 +2,7 @@ import type { PrivacidadActividad } from '../../rutina/tipos.ts'
 import { miUid } from '../cuenta/sesion.ts'
 import { borrarDocumentos } from '../nube/borrar.ts'
 import { nube } from '../nube/nube.ts'
+import { olvidarReciente } from './leer.ts'
 import { seComparte, type TipoActividad } from './reglas.ts'
 
 /** Borra lo que ya había contado y con esta privacidad no se comparte. Devuelve cuántas cosas eran. */
@@ -13,5 +14,6 @@ export async function borrarMiActividad(privacidad: PrivacidadActividad): Promis
   const { docs } = await getDocs(suyas, { delServidor: true })
   const sobran = docs.filter(entrada => !seComparte(entrada.get('tipo') as TipoActividad, privacidad))
   await borrarDocumentos(sobran.map(({ ref }) => ref))
+  olvidarReciente()
   return sobran.length
 }

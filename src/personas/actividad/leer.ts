@@ -38,6 +38,11 @@ export function leerActividadReciente(): Promise<EntradaActividad[]> {
   return reciente.lista
 }
 
+/** Quien acaba de contar o de retirar algo lo ve en el muro sin esperar. */
+export function olvidarReciente() {
+  reciente = undefined
+}
+
 async function traerReciente(): Promise<EntradaActividad[]> {
   const { bd, collection, getDocs, limit, orderBy, query } = await nube()
   const ultimas = query(collection(bd, 'actividad'), orderBy('cuando', 'desc'), limit(80))

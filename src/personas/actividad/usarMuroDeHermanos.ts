@@ -1,10 +1,10 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { listarAmigos } from '../cuenta/amigos.ts'
 import { leerPerfil } from '../cuenta/perfil.ts'
 import { sigueDentro } from '../cuenta/recuerdos.ts'
 import { huboSesion, miUid } from '../cuenta/sesion.ts'
-import { leerBloqueados } from '../muro/convivencia.ts'
+import { BLOQUEO, leerBloqueados } from '../muro/convivencia.ts'
 import { conPlazo } from '../nube/conexion.ts'
 import { guardarCopiaMuro, leerCopiaMuro, type Muro } from './copiaMuro.ts'
 import { leerActividadReciente } from './leer.ts'
@@ -23,6 +23,12 @@ export function usarMuroDeHermanos() {
   const [antes] = useState(() => (huboSesion() ? recordado() : null))
   const yo = usarCarga(miUid, []).valor
   const { fase, valor, repetir } = usarCarga(() => traerMuro(antes), [antes])
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
+  useEffect(() => {
+    addEventListener(BLOQUEO, repetir)
+    return () => removeEventListener(BLOQUEO, repetir)
+  }, [])
 
   if (!huboSesion()) return { muro: null, fase, repetir }
   // Lo que quedara de otra persona no se ve.

@@ -3,6 +3,15 @@ import { leerPerfil } from '../cuenta/perfil.ts'
 import { miUid } from '../cuenta/sesion.ts'
 import { nube } from '../nube/nube.ts'
 
+declare global {
+  interface WindowEventMap {
+    'pradelo:bloqueo': Event
+  }
+}
+
+/** Se avisa así de que se dejó de ver a alguien: lo suyo se va de todo lo que haya en la pantalla. */
+export const BLOQUEO = 'pradelo:bloqueo'
+
 /** Avisa de una nota que no debería estar. La mira una persona, fuera de la aplicación. */
 export async function denunciarNota(nota: string, motivo: string) {
   const de = await miUid()
@@ -22,6 +31,7 @@ export async function bloquear(otro: string) {
   if (!uid) throw new Error('sin-cuenta')
   const { bd, doc, setDoc } = await nube()
   await setDoc(doc(bd, 'usuarios', uid, 'bloqueados', otro), { cuando: Date.now() })
+  dispatchEvent(new Event(BLOQUEO))
 }
 
 export async function desbloquear(otro: string) {

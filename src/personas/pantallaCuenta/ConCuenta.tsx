@@ -86,12 +86,21 @@ function ConPerfil(props: Props & { perfil: PerfilUsuario; onEditar: () => void 
           titulo="👥 tu actividad"
           resumen="Lo que ven tus hermanos en tu perfil"
         >
-          <QueComparto />
-          <ActividadDePerfil uid={perfil.uid} foto={perfil.foto} />
+          <MiActividad perfil={perfil} />
         </Desplegable>
       </div>
       <TarjetaBloqueados />
       <TarjetaCerrar perfil={perfil} onFuera={onFuera} />
+    </>
+  )
+}
+
+function MiActividad({ perfil: { uid, foto } }: { perfil: PerfilUsuario }) {
+  const [borrada, setBorrada] = useState(0)
+  return (
+    <>
+      <QueComparto alBorrar={() => setBorrada(veces => veces + 1)} />
+      <ActividadDePerfil key={borrada} uid={uid} foto={foto} />
     </>
   )
 }

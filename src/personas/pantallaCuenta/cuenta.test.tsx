@@ -41,6 +41,7 @@ const ana = { nombre: 'Ana Peña', usuario: 'ana', desde: 1, ciudad: 'Coro', pai
 const cifras = { racha: 3, diasEnPie: 20, cumplidos: 90 }
 
 beforeEach(() => {
+  localStorage.clear()
   base.clear()
   fallan.clear()
   olvidarPerfil('ana')
@@ -52,13 +53,13 @@ async function hacer(algo: () => unknown) {
   act(() => void algo())
   for (let vez = 0; vez < 4; vez++) await act(() => new Promise(seguir => setTimeout(seguir)))
 }
-const abrir = () =>
+const abrir = (deAqui = cifras) =>
   hacer(() =>
     render(
       <>
         <ConCuenta
           sesion={{ uid: 'ana', nombre: 'Ana Peña', correo: 'ana@correo.com' }}
-          cifras={cifras}
+          cifras={deAqui}
           datos={datosIniciales()}
           onReemplazar={() => true}
           onFuera={() => {}}
@@ -129,10 +130,18 @@ test('si algo falla al guardar, lo escrito sigue ahí y «atrás» pregunta ante
   expect(base.get(PERFIL)).toMatchObject({ usuario: 'ana' })
 })
 
+test('un teléfono recién estrenado no borra las cifras que los demás ven', async () => {
+  base.set(PERFIL, { ...ana, ...cifras })
+  await abrir({ racha: 0, diasEnPie: 0, cumplidos: 0 })
+  expect(base.get(PERFIL)).toMatchObject(cifras)
+})
+
 test.each([
   ['las nuevas se publican', { ...ana, racha: 2, diasEnPie: 19, cumplidos: 80 }, cifras],
   ['a quien no las enseña se le borran', { ...ana, ...cifras, muestraRachas: false }, {}],
-])('cifras: %s', async (_caso, perfil, quedan) => {
+  ['las del teléfono de otro no se publican', ana, {}, 'marta'],
+])('cifras: %s', async (_caso, perfil, quedan, deQuienEsElTelefono = 'ana') => {
+  localStorage.setItem('pradelo.copia.cuenta', deQuienEsElTelefono)
   base.set(PERFIL, perfil)
   await abrir()
   const { racha, diasEnPie, cumplidos, muestraRachas } = base.get(PERFIL)!

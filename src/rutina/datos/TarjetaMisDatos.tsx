@@ -7,6 +7,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
+import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
 import { textoDeDatos } from '../completar.ts'
 import type { DatosLocales } from '../tipos.ts'
 import {
@@ -107,7 +108,11 @@ function IdaYVuelta({ datos, onReemplazar }: Omit<Props, 'compacto'>) {
         }}
       />
       <p role="status" className="nota mt-3 empty:hidden">
-        {mensaje}
+        {mensaje && (
+          <span key={mensaje} ref={aLaVista} className="block scroll-mb-5">
+            {mensaje}
+          </span>
+        )}
       </p>
     </>
   )

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
+import { esDeOtraCuenta } from '../../../rutina/copia/respaldar.ts'
 import { type Cifras, publicarCifras } from '../../cuenta/guardarPerfil.ts'
 import type { PerfilUsuario } from '../../cuenta/perfil.ts'
 
@@ -15,6 +16,9 @@ export function usarPublicarCifras(
   useEffect(() => {
     if (!perfil || !cifras) return
     const { uid, muestraRachas } = perfil
+    // En el teléfono de otro las cifras son las suyas, y a uno recién estrenado no ha llegado todavía la historia.
+    const sinHistoria = cifras.cumplidos === 0 && Boolean(perfil.cumplidos)
+    if (muestraRachas && (sinHistoria || esDeOtraCuenta(uid))) return
     const debidas = muestraRachas ? cifras : NINGUNA
     const campos = ['racha', 'diasEnPie', 'cumplidos'] as const
     if (campos.every(campo => perfil[campo] === debidas[campo])) return
