@@ -2,6 +2,7 @@ import AlarmClock from 'lucide-react/icons/alarm-clock'
 import Phone from 'lucide-react/icons/phone'
 import { useState } from 'react'
 import { mostrarMensaje, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
+import { leerDocumento } from '../../shell/estado/documento.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { anclaDe } from './comunidades.ts'
@@ -76,7 +77,7 @@ function Admision({ solicitud }: { solicitud: SolicitudDeEntrada | null }) {
   )
 }
 
-function Salirme({ comunidad: { id, nombre } }: Props) {
+function Salirme({ comunidad: { id, nombre, canal } }: Props) {
   const [saliendo, setSaliendo] = useState(false)
   const esDueno = usarSesion(({ esDueno }) => esDueno)
 
@@ -86,7 +87,8 @@ function Salirme({ comunidad: { id, nombre } }: Props) {
     setSaliendo(true)
     try {
       await salirDe(id)
-      mostrarMensaje('Ya no eres parte.')
+      const sigueSonando = leerDocumento().rutina.some(({ sala }) => sala === canal)
+      mostrarMensaje(`Ya no eres parte.${sigueSonando ? ' Su alarma sigue en tu rutina.' : ''}`)
     } catch {
       mostrarMensaje('No se pudo. Mira tu conexión y vuelve a probar.')
       setSaliendo(false)

@@ -7,7 +7,7 @@ afterEach(() => void vi.useRealTimers())
 test('espera a que la pantalla lleve un rato quieta, y lo deja en cuanto la persona hace algo', () => {
   const hacer = vi.fn()
   enCalma(hacer)
-  vi.advanceTimersByTime(1400)
+  vi.advanceTimersByTime(3900)
   expect(hacer).not.toHaveBeenCalled()
   vi.advanceTimersByTime(200)
   const [sigue] = hacer.mock.calls[0]

@@ -1,5 +1,5 @@
-/** Quien venía a hacer algo ya ha empezado. */
-const CALMA_MS = 1500
+/** Lo que se tarda en mirar la pantalla que se ha abierto. Quien venía a hacer algo ya ha empezado. */
+const CALMA_MS = 4000
 
 /**
  * Corre `hacer` cuando la pantalla lleva un rato quieta y el teléfono está ocioso, si la persona aún no ha hecho nada;
