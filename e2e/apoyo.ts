@@ -45,3 +45,9 @@ export async function compilarBanco(): Promise<string> {
   })
   return outDir
 }
+
+/** Corre en la página, antes que ella: a esta persona ya se la invitó a todo, y dijo que hoy no. */
+export function yaInvitada() {
+  sessionStorage.setItem('pradelo.primeros.registro-ahora-no', '1')
+  localStorage.setItem('pradelo.primeros.devocional-ahora-no', `${Date.now()}`)
+}

@@ -1,6 +1,6 @@
 import type { BrowserContext, Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { encenderPrueba } from './apoyo.ts'
+import { encenderPrueba, yaInvitada } from './apoyo.ts'
 import { abrirNavegador, TELEFONO } from './navegador.ts'
 
 let pradelo: Awaited<ReturnType<typeof encenderPrueba>>
@@ -9,6 +9,7 @@ beforeAll(async () => {
   pradelo = await encenderPrueba()
   telefono = await (await abrirNavegador()).newContext(TELEFONO)
   await telefono.clock.install({ time: '2026-03-09T07:00' })
+  await telefono.addInitScript(yaInvitada)
   await telefono.addInitScript(escucharAltavoz)
 })
 afterAll(async () => {

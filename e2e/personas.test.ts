@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { abrirPradelo } from './apoyo.ts'
+import { abrirPradelo, yaInvitada } from './apoyo.ts'
 import { TELEFONO } from './navegador.ts'
 
 const pradelo = abrirPradelo()
@@ -10,10 +10,7 @@ const boton = (pagina: Page, name: string | RegExp) => pagina.getByRole('button'
 /** Un teléfono de alguien a quien ya se invitó a todo, en la pantalla de su cuenta. */
 async function abrirCuenta(): Promise<Page> {
   const telefono = await pradelo.navegador.newContext(TELEFONO)
-  await telefono.addInitScript(() => {
-    sessionStorage.setItem('pradelo.primeros.registro-ahora-no', '1')
-    localStorage.setItem('pradelo.primeros.devocional-ahora-no', `${Date.now()}`)
-  })
+  await telefono.addInitScript(yaInvitada)
   const pagina = await telefono.newPage()
   await pagina.goto(pradelo.origen)
   await boton(pagina, 'Más').click()

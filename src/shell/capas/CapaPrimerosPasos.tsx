@@ -7,9 +7,11 @@ import { enCalma } from './calma.ts'
 
 const irACuenta = () => irAPantalla('cuenta')
 
+const enHoy = () => usarNavegacion.getState().pantalla === 'hoy'
+
 /**
- * Lo que se ofrece a quien abre la aplicación o vuelve de su cuenta. Espera a que esté mirando sin hacer nada: a
- * quien ya va a lo suyo no se le pone nada delante.
+ * Lo que se ofrece a quien abre la aplicación o vuelve de su cuenta. Primero se mira y se toca Hoy: la invitación
+ * espera a que descanse ahí, y a quien va a lo suyo no se le pone nada delante.
  */
 export function CapaPrimerosPasos() {
   const enCuenta = usarNavegacion(({ pantalla }) => pantalla === 'cuenta')
@@ -25,7 +27,7 @@ export function CapaPrimerosPasos() {
         ({ PrimerosPasos }) => setPasos({ PrimerosPasos, sigueEnCalma }),
         () => {},
       )
-    })
+    }, enHoy)
   }, [enCuenta])
 
   return pasos ? <pasos.PrimerosPasos sigueEnCalma={pasos.sigueEnCalma} onIrACuenta={irACuenta} /> : null

@@ -1,19 +1,30 @@
-/** Lo que se tarda en mirar la pantalla que se ha abierto. Quien venía a hacer algo ya ha empezado. */
+/** Quien seguía haciendo algo ya lo habría hecho. */
 const CALMA_MS = 4000
 
 /**
- * Corre `hacer` cuando la pantalla lleva un rato quieta y el teléfono está ocioso, si la persona aún no ha hecho nada;
- * luego, `sigue` dice si continúa así. Devuelve cómo dejarlo.
+ * Corre `hacer` una vez, en el primer descanso: la persona ya ha tocado algo, ha parado, y sigue donde `aqui` dice.
+ * Después, `sigue` dice si continúa así. Devuelve cómo dejarlo.
  */
-export function enCalma(hacer: (sigue: () => boolean) => void): () => void {
+export function enCalma(hacer: (sigue: () => boolean) => void, aqui: () => boolean): () => void {
   const fin = new AbortController()
-  const romper = () => fin.abort()
-  const sigue = () => !fin.signal.aborted
-  for (const gesto of ['pointerdown', 'keydown', 'wheel']) {
-    addEventListener(gesto, romper, { capture: true, passive: true, signal: fin.signal })
+  let gestos = 0
+  let hecho = false
+  let espera: ReturnType<typeof setTimeout>
+
+  function alHacerAlgo() {
+    const este = ++gestos
+    if (hecho) return
+    const sigue = () => !fin.signal.aborted && gestos === este && aqui()
+    clearTimeout(espera)
+    espera = setTimeout(() => {
+      if (!sigue()) return
+      hecho = true
+      hacer(sigue)
+    }, CALMA_MS)
   }
-  setTimeout(() => {
-    if (sigue()) (self.requestIdleCallback ?? setTimeout)(() => sigue() && hacer(sigue))
-  }, CALMA_MS)
-  return romper
+
+  for (const gesto of ['pointerdown', 'keydown', 'wheel']) {
+    addEventListener(gesto, alHacerAlgo, { capture: true, passive: true, signal: fin.signal })
+  }
+  return () => fin.abort()
 }
