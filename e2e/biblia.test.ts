@@ -98,7 +98,8 @@ const leyendo = (pagina: Page) =>
 test('se sigue leyendo por el mismo versículo con otra letra, con el teléfono girado y al volver', async () => {
   const { pagina, boton, irALaBiblia } = await abrir({ cod: 'PSA', cap: 119, v: 90 })
   await expect.poll(() => leyendo(pagina)).toContain('v-90')
-  for (let i = 0; i < 3; i++) await boton('Letra más grande').click()
+  // Con `click`, si algo tapa el botón un instante, Playwright desplaza la página para alcanzarlo.
+  for (let i = 0; i < 3; i++) await boton('Letra más grande').dispatchEvent('click')
   await expect.poll(() => leyendo(pagina)).toContain('v-90')
   await pagina.setViewportSize({ width: 915, height: 412 })
   await expect.poll(() => leyendo(pagina)).toContain('v-90')
