@@ -224,7 +224,10 @@ function Piezas() {
       </Grupo>
       <Grupo nombre="Aviso">
         <p className="aviso">
-          Nota borrada <button type="button">Deshacer</button>
+          Nota borrada{' '}
+          <button type="button" className="toque">
+            Deshacer
+          </button>
         </p>
       </Grupo>
 
