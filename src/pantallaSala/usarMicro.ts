@@ -1,0 +1,3 @@
+import type { MicroDeSala, SalaViva } from './tipos.ts'
+
+export declare function usarMicro(sala: SalaViva): MicroDeSala

@@ -1,0 +1,3 @@
+import type { SalaViva, VozDeSala } from './tipos.ts'
+
+export declare function usarVoz(sala: SalaViva): VozDeSala

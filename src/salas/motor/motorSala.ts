@@ -1,0 +1,34 @@
+import type { EstadoDeVentanita, Grabacion, VozActiva } from './contrato.ts'
+
+type Soltar = () => void
+
+/** La calidad a partir de la cual una conexión se nota mala. */
+export declare const SENAL_MALA: number
+export declare const ARRANQUE_DE_LA_APP: number
+export declare function hayVoz(): boolean
+export declare function microfonoPermitido(): Promise<boolean | null>
+export declare function miMicro(abierto: boolean): Promise<void>
+export declare function callarme(): Promise<void>
+export declare function porElAltavoz(puesto: boolean): Promise<void>
+export declare function ponerFlotante(estado: EstadoDeVentanita): Promise<void>
+export declare function cerrarVentanita(): Promise<void>
+/** De 0,05 a 1; sin nivel, sólo lo lee. */
+export declare function volumenDeLaSala(nivel?: number): number
+export declare function puedeVolumenPropio(): boolean
+export declare function volumenSala(paso: 1 | -1): Promise<boolean>
+/** Sólo se oirá a éstos; con null, a todos. */
+export declare function recibirSoloA(cuentas: string[] | null): void
+export declare function estoyGrabando(): Promise<{ grabando: boolean; desde?: number }>
+export declare function listarGrabaciones(): Promise<{
+  lista: Grabacion[]
+  grabando: boolean
+  desde?: number
+}>
+export declare function verQuienHabla(avisar: (quienes: VozActiva[]) => void): Soltar
+export declare function alCaducarElToken(avisar: () => void): Soltar
+export declare function alCambiarLaCalidad(avisar: (subida: number, bajada: number) => void): Soltar
+export declare function alCambiarLaRed(avisar: (estado: number, motivo: number) => void): Soltar
+export declare function verLlegadasYSalidas(avisos: {
+  alEntrar: (uid: string) => void
+  alSalir: (uid: string) => void
+}): Soltar
