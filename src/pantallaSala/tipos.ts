@@ -19,7 +19,7 @@ export interface PropsSala {
   padre?: string
   /** La sala sigue, y se ve la aplicación. */
   minimizada?: boolean
-  onSalir: () => void
+  onCerrar: () => void
   onMinimizar: () => void
   onRestaurar: () => void
   /** A un grupo, o de vuelta a la sala principal. */

@@ -9,6 +9,7 @@ import { anclaDe } from './comunidades.ts'
 import { cuandoSeReune, horaSinCortes } from './horarios.ts'
 import { salirDe } from './membresia.ts'
 import { ERES_PARTE } from './miSitio.ts'
+import { QuienEstaEnSala } from './QuienEstaEnSala.tsx'
 import type { Reunion } from './reuniones.ts'
 import type { SolicitudDeEntrada } from './solicitudes.ts'
 import { hayTimbre } from './timbre.ts'
@@ -34,6 +35,7 @@ export function TarjetaComunidad(props: Props) {
         <span className={enVivo ? 'vivo reunidos' : undefined}>{cuando}</span>
         {dentro && <span className="nota">{ERES_PARTE}</span>}
       </p>
+      {toca?.llama && dentro && <QuienEstaEnSala comunidad={comunidad.id} />}
       {toca && (
         <Boton variante="fuerte" ancho vivo={enVivo} deshabilitado={toca.ocupado} onClick={toca.hacer}>
           {toca.texto} {toca.llama && <Phone />}

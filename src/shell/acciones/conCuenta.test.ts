@@ -60,7 +60,6 @@ test('a una sala se entra con el perfil, y sin él se dice qué falta', async ()
     nombre: 'Devocional',
     fin: '06:00',
     conVoz: true,
-    chatGrande: false,
     quien: { uid: 'ana', nombre: 'Ana', usuario: 'ana.s' },
   })
 })

@@ -13,20 +13,14 @@ import { cambiarDocumento, leerDocumento } from '../estado/documento.ts'
 import { TODOS_LOS_DIAS } from '../fechas.ts'
 
 /** Entra en una sala de oración con la cuenta de quien la abre. */
-export async function abrirPantallaSala(
-  canal: string,
-  nombre: string,
-  fin?: string,
-  conVoz = false,
-  chatGrande = false,
-) {
+export async function abrirPantallaSala(canal: string, nombre?: string, fin?: string, conVoz = false) {
   try {
     const uid = await miUid()
     const perfil = uid && (await leerPerfil(uid))
     if (!perfil) return mostrarMensaje('Para entrar en una sala hace falta tu cuenta y tu perfil.')
     const { nombre: suNombre, usuario, foto } = perfil
     const quien = { uid: perfil.uid, nombre: suNombre, usuario, ...(foto && { foto }) }
-    abrirCapa('sala', { canal, nombre, fin, conVoz, chatGrande, quien })
+    abrirCapa('sala', { canal, nombre, fin, conVoz, quien })
   } catch {
     mostrarMensaje('No se pudo entrar en la sala.')
   }

@@ -64,7 +64,7 @@ test('la página anochece a su hora, con el teléfono o al entrar en una sala', 
   expect(raiz.dataset.tema).toBeUndefined()
 
   const quien = { uid: 'ana', nombre: 'Ana', usuario: 'ana' }
-  act(() => abrirCapa('sala', { canal: 'voz', nombre: 'Devocional', conVoz: true, chatGrande: false, quien }))
+  act(() => abrirCapa('sala', { canal: 'voz', nombre: 'Devocional', conVoz: true, quien }))
   expect(raiz.dataset.tema).toBe('noche')
   act(() => cerrarCapa('sala'))
   expect(raiz.dataset.tema).toBeUndefined()

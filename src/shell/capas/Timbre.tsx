@@ -1,14 +1,17 @@
 import { useEffect } from 'react'
 import { hayDespertador } from '../../rutina/despertador.ts'
 import { ID_ALARMA_PRUEBA } from '../../rutina/documento.ts'
+import { finDeItem } from '../../rutina/fases.ts'
 import { PantallaAlarma } from '../../rutina/timbre/PantallaAlarma.tsx'
 import { atenderDespertador, revisarAlarmas, usarDisparos } from '../../rutina/usarDisparos.ts'
 import { marcarSuceso } from '../acciones/marcar.ts'
+import { abrirPantallaSala } from '../acciones/salas.ts'
 import { usarCapas } from '../estado/capas.ts'
 import { cambiarDocumento, usarDocumento } from '../estado/documento.ts'
 import { volverAHoy } from '../estado/navegacion.ts'
 import { usarMinuto } from '../estado/reloj.ts'
 import { callarLectura } from '../estado/usarVoz.ts'
+import { horaDeMinutos } from '../minutos.ts'
 import { trasPintar } from '../movimiento/trasPintar.ts'
 import { usarAbiertos } from './atras.ts'
 
@@ -40,6 +43,11 @@ export function Timbre() {
       motivos={motivos}
       onCumplir={() => responder('cumplido')}
       onSaltar={() => responder('saltado', 'Saltado desde la alarma')}
+      onEntrarEnSala={() => {
+        const { sala, nombre } = disparo.suceso
+        responder('cumplido')
+        if (sala) abrirPantallaSala(sala, nombre, horaDeMinutos(finDeItem(disparo.suceso)), true)
+      }}
       onPosponer={posponer}
       onCerrar={() => {
         if (disparo.esPrueba) quitarAlarmaDePrueba()

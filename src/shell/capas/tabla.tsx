@@ -6,6 +6,7 @@ import { aparte } from '../pantallas/aparte.tsx'
 import { CapaEditor } from './CapaEditor.tsx'
 import { CapaFrase } from './CapaFrase.tsx'
 import { CapaMiniLector } from './CapaMiniLector.tsx'
+import { CapaSala } from './CapaSala.tsx'
 import { CapaTimbre } from './CapaTimbre.tsx'
 
 const SegundoPlano = aparte(
@@ -21,6 +22,7 @@ export const CAPAS: [string, ComponentType][] = [
   ['pestanas', BarraPestanas],
   ['mini lector', CapaMiniLector],
   ['segundo plano', SegundoPlano],
+  ['sala', CapaSala],
   ['editor', CapaEditor],
   ['timbre', CapaTimbre],
 ]

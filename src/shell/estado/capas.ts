@@ -1,4 +1,5 @@
 import { create } from 'zustand'
+import type { PropsSala } from '../../pantallaSala/tipos.ts'
 
 /** Lo que puede abrirse encima de la pantalla, con lo que cada cosa necesita para pintarse. */
 interface Capas {
@@ -8,16 +9,7 @@ interface Capas {
   frase: { texto: string; fuente?: string; gloria: boolean }
   /** El código que protege la aplicación: mientras está, no se ve nada más. */
   cerradura: true
-  sala: {
-    canal: string
-    nombre: string
-    fin?: string
-    conVoz: boolean
-    chatGrande: boolean
-    quien: { uid: string; nombre: string; usuario: string; foto?: string }
-    /** La sala grande, si ésta es uno de sus grupos. */
-    padre?: string
-  }
+  sala: Pick<PropsSala, 'canal' | 'nombre' | 'fin' | 'conVoz' | 'quien' | 'padre' | 'minimizada'>
 }
 
 export const usarCapas = create<Partial<Capas>>(() => ({}))

@@ -24,7 +24,6 @@ const sala = {
   canal: 'voz',
   nombre: 'Voz',
   conVoz: true,
-  chatGrande: false,
   quien: { uid: 'a', nombre: 'Ana', usuario: 'ana' },
 }
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { PantallaComunidad } from '../../../comunidad/juntos/PantallaComunidad.tsx'
-import { ponerReunionEnRutina } from '../../acciones/salas.ts'
+import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
 import { irAPantalla } from '../../estado/navegacion.ts'
 import { usarMinuto } from '../../estado/reloj.ts'
 import { usarSesion } from '../../estado/sesion.ts'
@@ -17,6 +17,7 @@ export function Juntos() {
       ahora={usarMinuto(ahora => ahora)}
       onIrACuenta={() => irAPantalla('cuenta')}
       onPonerEnRutina={ponerReunionEnRutina}
+      onEntrarEnSala={abrirPantallaSala}
     />
   )
 }
