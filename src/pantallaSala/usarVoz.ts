@@ -1,3 +1,116 @@
+import { useEffect, useEffectEvent, useMemo, useState } from 'react'
+import { anotarFallo } from '../mantenimiento/fallos.ts'
+import {
+  alCaducarElToken,
+  alCambiarLaCalidad,
+  alCambiarLaRed,
+  verLlegadasYSalidas,
+} from '../salas/motor/motorSala.ts'
+import { renovarToken } from '../salas/sesion.ts'
+import { anotarMedida, apuntadorDeSenal, esMala, media } from './senal.ts'
 import type { SalaViva, VozDeSala } from './tipos.ts'
+import { usarQuienHabla } from './usarQuienHabla.ts'
 
-export declare function usarVoz(sala: SalaViva): VozDeSala
+const RECONECTANDO = 'Reconectando…'
+const CONECTADA = 3
+const SE_CORTO = 4
+const SE_RINDIO = 5
+
+export function usarVoz(sala: SalaViva, microAbierto: boolean): VozDeSala {
+  usarConexion(sala)
+  return {
+    ...usarQuienHabla(sala),
+    caidos: usarCaidos(sala),
+    senalMala: usarSenal(sala, microAbierto),
+  }
+}
+
+function usarConexion({ canal, fase, decirError, callarError, quedarFuera }: SalaViva) {
+  const dentro = fase === 'dentro'
+  const alCambiarRed = useEffectEvent((estado: number, motivo: number) => {
+    if (estado === SE_CORTO) decirError(RECONECTANDO)
+    if (estado === CONECTADA) callarError(RECONECTANDO)
+    if (estado === SE_RINDIO) {
+      anotarFallo(new Error(`la voz se rindió · red=${estado} motivo=${motivo}`), 'sala-red')
+      quedarFuera('Se perdió la conexión con la sala. Vuelve a entrar.')
+    }
+  })
+  const alPerderPermiso = useEffectEvent(() =>
+    decirError('Se perdió el permiso de la sala. Vuelve a entrar.'),
+  )
+  const alSalir = useEffectEvent(() => callarError(RECONECTANDO))
+
+  useEffect(() => {
+    if (!dentro) return
+    let sigo = true
+    const soltarRed = alCambiarLaRed(alCambiarRed)
+    const soltarPermiso = alCaducarElToken(() => {
+      renovarToken(canal).catch(() => sigo && alPerderPermiso())
+    })
+    return () => {
+      sigo = false
+      soltarRed()
+      soltarPermiso()
+      alSalir()
+    }
+  }, [dentro, canal])
+}
+
+/** Si mi conexión va mal: lo que subo, mientras hablo; lo que me llega, mientras escucho. */
+function usarSenal({ canal, fase }: SalaViva, microAbierto: boolean): boolean {
+  const dentro = fase === 'dentro'
+  const [mala, ponerMala] = useState(false)
+  const hablo = useEffectEvent(() => microAbierto)
+
+  useEffect(() => {
+    if (!dentro) return
+    const apuntador = apuntadorDeSenal(canal)
+    let subidas: number[] = []
+    let bajadas: number[] = []
+    const soltar = alCambiarLaCalidad((subida, bajada) => {
+      subidas = anotarMedida(subidas, subida)
+      bajadas = anotarMedida(bajadas, bajada)
+      const cuentan = hablo() ? subidas : bajadas
+      if (cuentan.length > 0) ponerMala(esMala(media(cuentan)))
+      if (hablo() && subidas.length > 1) apuntador.ofrecer(Math.round(media(subidas)))
+    })
+    return () => {
+      soltar()
+      apuntador.soltar()
+      ponerMala(false)
+    }
+  }, [dentro, canal])
+
+  return mala
+}
+
+const NINGUNO: ReadonlyMap<string, number> = new Map()
+
+/** A quién se le cortó la voz, con el `entro` que tenía: con otro, ha vuelto a entrar. */
+function usarCaidos({ fase, esAnfitrion, gente }: SalaViva): ReadonlyMap<string, number> {
+  const vigilo = fase === 'dentro' && esAnfitrion
+  const [cortados, ponerCortados] = useState(NINGUNO)
+  const alSalir = useEffectEvent((uid: string) => {
+    const entro = entroDe(gente, uid) ?? -1
+    ponerCortados(antes => new Map(antes).set(uid, entro))
+  })
+
+  useEffect(() => {
+    if (!vigilo) return
+    const soltar = verLlegadasYSalidas({
+      alSalir,
+      alEntrar: uid => ponerCortados(antes => new Map([...antes].filter(([otro]) => otro !== uid))),
+    })
+    return () => {
+      soltar()
+      ponerCortados(NINGUNO)
+    }
+  }, [vigilo])
+
+  return useMemo(
+    () => new Map([...cortados].filter(([uid, entro]) => (entroDe(gente, uid) ?? entro) === entro)),
+    [cortados, gente],
+  )
+}
+
+const entroDe = (gente: SalaViva['gente'], uid: string) => gente.find(persona => persona.uid === uid)?.entro

@@ -1,0 +1,74 @@
+import { act, renderHook } from '@testing-library/preact'
+import { vi } from 'vitest'
+import { comunidadDeCanal } from '../../comunidad/comunidades/comunidades.ts'
+import type { FichaSala, LecturaDeSala, PersonaEnSala } from '../../salas/tipos.ts'
+import type { SalaViva } from '../tipos.ts'
+
+const FICHA: FichaSala = {
+  canal: 'amanecer',
+  nombre: 'Amanecer',
+  anfitrion: 'eva',
+  abierta: true,
+  desde: 1,
+  tipo: 'devocional',
+  micLibre: true,
+}
+
+export const LECTURA: LecturaDeSala = {
+  plan: 'plan',
+  dia: 1,
+  trozo: 0,
+  total: 3,
+  puesto: 0,
+  lector: 'l1',
+  lectorUid: 'luis',
+  desde: 1,
+}
+
+export const persona = (uid: string, mas: Partial<PersonaEnSala> = {}): PersonaEnSala => ({
+  uid,
+  nombre: uid,
+  usuario: uid,
+  entro: 1,
+  mano: false,
+  palabra: false,
+  ...mas,
+})
+
+/** Un gancho dentro de una sala que la prueba va cambiando. Yo soy Ana, y ya estoy en la llamada. */
+export function enLaSala<T>(gancho: (sala: SalaViva) => T, inicial: Partial<SalaViva> = {}) {
+  let sala = {
+    canal: FICHA.canal,
+    comunidad: comunidadDeCanal(FICHA.canal),
+    yo: { uid: 'ana', nombre: 'Ana', usuario: 'ana' },
+    derechos: { dueno: false, modera: false, micros: false, sala: false, terminar: false, miembros: false },
+    fase: 'dentro',
+    ficha: FICHA,
+    gente: [persona('ana')],
+    miPersona: persona('ana'),
+    esAnfitrion: false,
+    habla: true,
+    ponerHabla: vi.fn((habla: boolean) => cambiar({ habla })),
+    ponerSinMicrofono: vi.fn(),
+    decirError: vi.fn(),
+    callarError: vi.fn(),
+    quedarFuera: vi.fn(),
+    ...inicial,
+  } as SalaViva
+  const { result, rerender, unmount } = renderHook(() => gancho(sala))
+
+  function cambiar(cambios: Partial<SalaViva>) {
+    sala = { ...sala, ...cambios }
+    act(() => rerender())
+  }
+  return {
+    ver: () => result.current,
+    sala: () => sala,
+    cambiar,
+    cambiarFicha: (cambios: Partial<FichaSala>) =>
+      cambiar({ ficha: { ...FICHA, ...sala.ficha, ...cambios } }),
+    cambiarme: (cambios: Partial<PersonaEnSala>) =>
+      cambiar({ miPersona: { ...sala.miPersona!, ...cambios } }),
+    irse: unmount,
+  }
+}

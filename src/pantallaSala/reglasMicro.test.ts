@@ -1,0 +1,81 @@
+import { expect, test } from 'vitest'
+import { alEntrar, type Orden, ordenesDelMicro, type Situacion } from './reglasMicro.ts'
+
+const OYENTE: Situacion = {
+  llamada: false,
+  anfitrion: false,
+  micros: false,
+  micLibre: false,
+  palabra: false,
+  leyendo: false,
+  leo: false,
+  silenciado: false,
+  callar: 0,
+  habla: false,
+}
+const LIBRE = { micLibre: true, habla: true }
+const LEO = { leyendo: true, leo: true }
+const PIERDE: Orden[] = ['cerrar', 'ser-oyente']
+
+type Caso = [string, Partial<Situacion>, Partial<Situacion>, Orden[]]
+
+test.each<Caso>([
+  ['nada cambia', LIBRE, {}, []],
+  ['me dan la palabra', {}, { palabra: true }, ['cerrar', 'pedir-papel']],
+  ['me la quitan', { palabra: true, habla: true }, { palabra: false }, [...PIERDE, 'pedir-papel']],
+  [
+    'me la quitan con los micrófonos libres',
+    { ...LIBRE, palabra: true },
+    { palabra: false },
+    ['cerrar', 'pedir-papel'],
+  ],
+  ['dejan de ser libres', LIBRE, { micLibre: false }, [...PIERDE, 'pedir-papel']],
+  [
+    'dejan de ser libres y tengo la palabra',
+    { ...LIBRE, palabra: true },
+    { micLibre: false },
+    ['cerrar', 'pedir-papel'],
+  ],
+  ['dejan de ser libres y dirijo yo', { ...LIBRE, anfitrion: true }, { micLibre: false }, []],
+
+  ['empieza la lectura, con los micrófonos libres', LIBRE, { leyendo: true }, ['repasar-papel']],
+  [
+    'empieza la lectura y hablaba sin derecho',
+    { habla: true },
+    { leyendo: true },
+    [...PIERDE, 'repasar-papel'],
+  ],
+  [
+    'empieza la lectura y modero los micrófonos',
+    { micros: true, habla: true },
+    { leyendo: true },
+    ['repasar-papel'],
+  ],
+  ['empieza la lectura en una llamada', { habla: true, llamada: true }, { leyendo: true }, []],
+  ['empieza la lectura y dirijo yo', { habla: true, anfitrion: true }, { leyendo: true }, []],
+
+  ['me toca leer, sin voz', { leyendo: true }, LEO, ['cerrar', 'pedir-papel']],
+  ['me toca leer, con el micrófono quizá abierto', { ...LIBRE, leyendo: true }, LEO, ['cerrar']],
+  ['termino mi turno', { ...LEO, habla: true }, { leo: false }, PIERDE],
+  ['termino mi turno, con los micrófonos libres', { ...LEO, ...LIBRE }, { leo: false }, ['cerrar']],
+
+  ['quien dirige me silencia', LIBRE, { silenciado: true }, ['cerrar']],
+  ['me deja hablar otra vez, y aún tenía voz', { ...LIBRE, silenciado: true }, { silenciado: false }, []],
+  [
+    'me deja, y el portero me la había quitado',
+    { micLibre: true, silenciado: true },
+    { silenciado: false },
+    ['pedir-papel'],
+  ],
+  ['me pide que lo cierre', { ...LIBRE, callar: 5 }, { callar: 6 }, ['cerrar']],
+])('%s', (_caso, antes, cambio, ordenes) => {
+  const era = { ...OYENTE, ...antes }
+  expect(ordenesDelMicro(era, { ...era, ...cambio })).toEqual(ordenes)
+})
+
+test('al entrar, lo que ya estaba así no manda nada, salvo que me toque leer', () => {
+  const veterana = { ...OYENTE, palabra: true, leyendo: true, callar: 9 }
+  expect(ordenesDelMicro(alEntrar(veterana), veterana)).toEqual([])
+  const lectora = { ...veterana, leo: true }
+  expect(ordenesDelMicro(alEntrar(lectora), lectora)).toEqual(['cerrar', 'pedir-papel'])
+})
