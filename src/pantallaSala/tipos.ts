@@ -3,7 +3,7 @@ import type { DiaDevocional, TrozoDeLectura } from '../devocional/dias.ts'
 import type { EntradaOrden, OrdenLectura } from '../devocional/orden.ts'
 import type { VersosGuardables } from '../devocional/TrozoDevocional.tsx'
 import type { Presente } from '../salas/presencia.ts'
-import type { FichaSala, LecturaDeSala, PersonaEnSala, QuienSoy } from '../salas/tipos.ts'
+import type { EntradaSala, FichaSala, LecturaDeSala, PersonaEnSala, QuienSoy } from '../salas/tipos.ts'
 
 /** Lo que la aplicación le dice a la sala. Con otro `canal` es otra pantalla. */
 export interface PropsSala {
@@ -52,6 +52,8 @@ export interface Derechos {
 /** La sala tal como va, y lo que se puede hacer con estar en ella. La da `usarSala`. */
 export interface SalaViva {
   canal: string
+  /** La sala principal, si ésta es uno de sus grupos. */
+  padre?: string
   comunidad: DefinicionComunidad
   yo: QuienSoy
   derechos: Derechos
@@ -67,6 +69,8 @@ export interface SalaViva {
   /** Yo, en la lista. */
   miPersona?: PersonaEnSala
   esAnfitrion: boolean
+  /** Cómo entré en la llamada la última vez. */
+  entrada?: EntradaSala
   /** El motor me dio voz. */
   habla: boolean
   /** Nadie hay más arriba para empezar la llamada: dueño, moderador o anfitrión. */

@@ -155,5 +155,7 @@ export interface EntradaSala {
   microfono: boolean
   /** Falta si la sala no tiene ficha. */
   tipo?: FichaSala['tipo']
+  /** El de mi ficha en la lista: si luego hay en ella otro más nuevo, entré desde otra pantalla. */
+  entro: number
   escudo?: { usados: number; ganado: boolean; escudos: number; racha: number }
 }
