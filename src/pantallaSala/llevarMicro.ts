@@ -2,10 +2,8 @@ import { callarme, miMicro } from '../salas/motor/motorSala.ts'
 import { cambiarDePapel } from '../salas/sesion.ts'
 import { fraseDeFallo, leerFallo } from '../shell/errores.ts'
 import { meTocaLeer, type Orden } from './reglasMicro.ts'
+import { textoSinMicrofono } from './textosDeSala.ts'
 import type { SalaViva } from './tipos.ts'
-
-const SIN_MICROFONO =
-  'Sin permiso del micrófono puedes escuchar, pero no hablar. Dáselo en los ajustes de Pradelo → Permisos → Micrófono.'
 
 /**
  * Lleva mi micrófono mientras dura una estancia en la llamada, que empieza con él cerrado. Abrir y cerrar va al momento.
@@ -97,13 +95,13 @@ export function llevarMicro(leerSala: () => SalaViva, pintar: (abierto: boolean)
     if (!actual) return
     const frase = fraseDeFallo(
       fallo,
-      { 'sin-microfono': SIN_MICROFONO },
+      { 'sin-microfono': textoSinMicrofono() },
       meTocaLeer(actual)
         ? 'No se pudo darte el micrófono para leer. Sal y vuelve a entrar.'
         : 'No se pudo cambiar tu turno. Sal y vuelve a entrar.',
     )
     actual.decirError(frase)
-    if (frase === SIN_MICROFONO) actual.ponerSinMicrofono(true)
+    if (frase === textoSinMicrofono()) actual.ponerSinMicrofono(true)
   }
 
   const hacer: Record<Orden, () => Promise<void>> = {

@@ -12,7 +12,7 @@ export const NO_SE_CERRO = 'No se pudo cerrar la sala. Mira tu conexión.'
 export const LA_EMPIEZA_UN_MODERADOR =
   '📞 La llamada la empieza un moderador. En cuanto entre uno, podrás unirte.'
 export const SIN_MODERADOR =
-  '📞 La llamada terminó: no había ningún moderador. Puedes seguir aquí en la sala y el chat.'
+  '📞 La llamada terminó: no había ningún moderador. Puedes seguir aquí en la sala.'
 export const SEGUIA_GRABANDO =
   '⏹ Tu teléfono seguía grabando desde antes, sin que lo pidieras. Ya la paré: quedó guardada en tus grabaciones.'
 export const ACABO_EL_TIEMPO = '🔔 Se acabó el tiempo. Cierra tu comentario, por favor.'

@@ -13,7 +13,7 @@ const SEGUNDO_TOQUE_MS = 6000
 export function usarReunion(
   { abriendo, finArmado, terminando }: EstadoSala,
   cambiar: Cambiar,
-  { canal, nombre = '', fin, onSalir }: PropsSala,
+  { canal, nombre = '', fin, onCerrar }: PropsSala,
 ) {
   usarEncargo(abriendo, {
     hacer: () => abrirSala(canal, nombre, 'devocional', campanaPara(fin)),
@@ -22,7 +22,7 @@ export function usarReunion(
   })
   usarEncargo(terminando, {
     hacer: () => terminar(canal),
-    alAcabar: onSalir,
+    alAcabar: onCerrar,
     alFallar: () => cambiar(sinTerminar),
   })
 

@@ -65,13 +65,13 @@ async function pasan(ms: number) {
 }
 
 async function abrirPantalla(props: Partial<PropsSala> = {}) {
-  const onSalir = vi.fn()
+  const onCerrar = vi.fn()
   const quien = { uid: 'luz', nombre: 'Luz', usuario: 'luz' }
-  const todas = { canal: 'madrugada', quien, onSalir, ...props } as PropsSala
+  const todas = { canal: 'madrugada', quien, onCerrar, ...props } as PropsSala
   const { result, unmount } = renderHook(() => usarSala(todas))
   await pasan(0)
   return {
-    onSalir,
+    onCerrar,
     cerrar: () => act(() => void unmount()),
     sala: () => result.current,
     async tocar(accion: 'abrir' | 'finalizar' | 'volverAEntrar') {
@@ -163,15 +163,15 @@ test('si se deja de saber quién hay, se dice y al minuto se vuelve a preguntar'
 test('terminar para todos pide dos toques seguidos, y si no se pudo, la sala sigue', async () => {
   vi.mocked(misPermisos).mockResolvedValue(conEstos(() => true))
   vi.mocked(terminarParaTodos).mockRejectedValueOnce(new Error('sin-conexion'))
-  const { sala, tocar, onSalir } = await abrirPantalla({ conVoz: true })
+  const { sala, tocar, onCerrar } = await abrirPantalla({ conVoz: true })
   await tocar('finalizar')
   await pasan(6000)
   await tocar('finalizar')
   expect(terminarParaTodos).not.toHaveBeenCalled()
   await tocar('finalizar')
   expect(sala()).toMatchObject({ fase: 'dentro', error: 'No se pudo cerrar la sala. Mira tu conexión.' })
-  expect(onSalir).not.toHaveBeenCalled()
+  expect(onCerrar).not.toHaveBeenCalled()
   await tocar('finalizar')
   await tocar('finalizar')
-  expect(onSalir).toHaveBeenCalledOnce()
+  expect(onCerrar).toHaveBeenCalledOnce()
 })
