@@ -1,3 +1,9 @@
+import type { DocumentData, DocumentSnapshot } from 'firebase/firestore'
+import { escuchar, type Nube, nube } from '../personas/nube/nube.ts'
+import { sinPermiso } from '../shell/errores.ts'
+import { guardarDiaLeido, leerDiaGuardado } from './diasGuardados.ts'
+import { PLAN } from './plan.ts'
+
 export type TipoDeTrozo =
   'pasaje' | 'reflexion' | 'preguntas' | 'oracion' | 'recordatorio' | 'comparte' | 'clave'
 
@@ -6,6 +12,7 @@ export interface TrozoDeLectura {
   tipo: TipoDeTrozo
   /** De un pasaje, su cita: «Isaías 16:1-5». De lo demás, su título. */
   ref: string
+  /** De un pasaje, un versículo por renglón, con su número delante. */
   texto: string
 }
 
@@ -20,10 +27,82 @@ export interface DiaDevocional {
   subido?: number
 }
 
-export declare function leerDia(dia: number, opciones?: { fresco?: boolean }): Promise<DiaDevocional | null>
-/** `deLaCopia`: es lo que guardaba este teléfono, y el servidor aún no ha contestado. */
-export declare function escucharDia(
+/** Lo que el teléfono guardó hace menos se lee sin preguntar. */
+const VIGENCIA_MS = 12 * 3_600_000
+
+/** Null si nadie lo ha puesto. Sin red vale lo que haya en el teléfono; a quien ya no tiene permiso, no. */
+export async function leerDia(dia: number, { fresco = false } = {}): Promise<DiaDevocional | null> {
+  const copia = leerDiaGuardado(dia)
+  if (copia && !fresco && Date.now() - copia.guardado < VIGENCIA_MS) return copia.dev
+  try {
+    const operaciones = await nube()
+    return recibir(dia, await operaciones.getDoc(documentoDe(operaciones, dia)))
+  } catch (fallo) {
+    if (copia && !sinPermiso(fallo)) return copia.dev
+    throw fallo
+  }
+}
+
+/**
+ * Primero da lo que guarda el teléfono, si lo tiene, y luego el día como va quedando; null si nadie lo ha puesto.
+ * `deLaCopia`: el servidor aún no lo ha confirmado.
+ */
+export function escucharDia(
   dia: number,
   avisar: (dia: DiaDevocional | null, deLaCopia: boolean) => void,
   fallar?: (error: unknown) => void,
-): () => void
+): () => void {
+  let suelto = false
+  let ultimo = leerDiaGuardado(dia)?.dev ?? null
+  if (ultimo) queueMicrotask(() => !suelto && avisar(ultimo, true))
+
+  const soltar = escuchar(
+    operaciones =>
+      operaciones.onSnapshot(
+        documentoDe(operaciones, dia),
+        foto => {
+          const deLaCopia = foto.metadata.fromCache
+          const leido = recibir(dia, foto)
+          if (!leido && deLaCopia) return
+          // El mismo texto es el mismo objeto: quien lo enseña no vuelve a pintar doscientos trozos.
+          if (JSON.stringify(leido) !== JSON.stringify(ultimo)) ultimo = leido
+          avisar(ultimo, deLaCopia)
+        },
+        fallar,
+        { includeMetadataChanges: true },
+      ),
+    fallar,
+  )
+  return () => {
+    suelto = true
+    soltar()
+  }
+}
+
+const documentoDe = ({ bd, doc }: Nube, dia: number) => doc(bd, 'devocionales', PLAN, 'dias', String(dia))
+
+function recibir(dia: number, foto: DocumentSnapshot): DiaDevocional | null {
+  if (!foto.exists()) return null
+  const leido = normalizarDia(dia, foto.data())
+  // Lo que la base recuerda puede ser viejo: guardarlo ahora lo haría pasar por recién leído.
+  if (!foto.metadata.fromCache) guardarDiaLeido(leido)
+  return leido
+}
+
+function normalizarDia(dia: number, datos: DocumentData): DiaDevocional {
+  const { capitulos, trozos, aprendi, subido } = datos
+  return {
+    dia: Number(datos.dia) || dia,
+    fecha: texto(datos.fecha),
+    tema: texto(datos.tema),
+    capitulos: lista(capitulos).map(String),
+    trozos: lista(trozos)
+      .filter(trozo => typeof trozo === 'object' && trozo !== null)
+      .map(({ tipo, ref, texto: dicho }) => ({ tipo, ref: texto(ref), texto: texto(dicho) })),
+    ...(aprendi && { aprendi: texto(aprendi) }),
+    ...(typeof subido === 'number' && { subido }),
+  }
+}
+
+const texto = (valor: unknown) => String(valor ?? '')
+const lista = (valor: unknown) => (Array.isArray(valor) ? valor : [])

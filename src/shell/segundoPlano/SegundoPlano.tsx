@@ -1,6 +1,7 @@
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
+import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
 import { usarDueno } from './usarDueno.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
 import { usarSolicitudes } from './usarSolicitudes.ts'
@@ -10,6 +11,7 @@ export function SegundoPlano() {
   usarQuienSoy()
   usarDueno()
   usarSolicitudes()
+  usarDevocionalDeHoy()
   usarIrACumplir()
   usarCopiaNube()
   return <CapaPrimerosPasos />
