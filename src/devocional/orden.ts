@@ -5,9 +5,6 @@ import { recortar } from '../shell/textos.ts'
 import { juntarOrdenes } from './juntarOrdenes.ts'
 import { reanclar } from './rueda.ts'
 
-export { incorporarPresentes } from './incorporarPresentes.ts'
-export { anteriorLector, comentaristaDe, puestoVivo, siguienteLector } from './rueda.ts'
-
 /** Quién lee y quién comenta, en orden: `comunidad/voz/lectura/orden`. */
 export interface OrdenLectura {
   lista: EntradaOrden[]

@@ -11,9 +11,9 @@ import {
   quienSigue,
   terminada,
 } from './lectura.ts'
-import { DIA, LECTURA, LISTA, persona } from './pruebas/lecturaDePrueba.ts'
+import { DIA, LECTURA, LISTA } from './pruebas/lecturaDePrueba.ts'
+import { persona } from './pruebas/salaDePrueba.ts'
 
-vi.mock('../devocional/orden.ts', () => import('./pruebas/rueda.ts'))
 vi.mock('../salas/gente.ts', () => ({
   sinSenal: ({ latido }: PersonaEnSala, ahora: number) => latido !== undefined && ahora - latido > 660_000,
 }))

@@ -1,6 +1,7 @@
 import type { DiaDevocional } from '../devocional/dias.ts'
-import { anteriorLector, type EntradaOrden, puestoVivo, siguienteLector } from '../devocional/orden.ts'
+import type { EntradaOrden } from '../devocional/orden.ts'
 import { PLAN } from '../devocional/plan.ts'
+import { anteriorLector, puestoVivo, siguienteLector } from '../devocional/rueda.ts'
 import { nombreBonito } from '../personas/cuenta/nombreBonito.ts'
 import { sinSenal } from '../salas/gente.ts'
 import type { LecturaDeSala, PersonaEnSala } from '../salas/tipos.ts'

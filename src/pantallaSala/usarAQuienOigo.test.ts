@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import type { FichaSala } from '../salas/tipos.ts'
-import { LECTURA, LISTA, persona } from './pruebas/lecturaDePrueba.ts'
+import { LECTURA, LISTA } from './pruebas/lecturaDePrueba.ts'
+import { persona } from './pruebas/salaDePrueba.ts'
 import { aQuienOigo } from './usarAQuienOigo.ts'
 
-vi.mock('../devocional/orden.ts', () => import('./pruebas/rueda.ts'))
 vi.mock('../salas/gente.ts', () => ({}))
 vi.mock('../salas/motor/motorSala.ts', () => ({}))
 

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
-import { type EntradaOrden, siguienteLector } from '../devocional/orden.ts'
+import type { EntradaOrden } from '../devocional/orden.ts'
+import { siguienteLector } from '../devocional/rueda.ts'
 import { recibirSoloA } from '../salas/motor/motorSala.ts'
 import type { FichaSala, PersonaEnSala } from '../salas/tipos.ts'
 import { type PuedeLeer, quienSigue } from './lectura.ts'

@@ -5,17 +5,15 @@ import { escucharDia } from '../devocional/dias.ts'
 import { escucharOrden } from '../devocional/orden.ts'
 import { moverLectura } from '../salas/ficha.ts'
 import { contarLecturaBiblica } from '../shell/compartir/lecturaBiblica.ts'
-import { DIA, FICHA, LECTURA, ORDEN, persona, salaDeAna } from './pruebas/lecturaDePrueba.ts'
+import { DIA, FICHA, LECTURA, ORDEN, salaDeAna } from './pruebas/lecturaDePrueba.ts'
+import { persona } from './pruebas/salaDePrueba.ts'
 import type { PresenciaDeSala, SalaViva, VozDeSala } from './tipos.ts'
 import { usarLectura } from './usarLectura.ts'
 
 vi.mock('../comunidad/comunidades/membresia.ts', () => ({ escucharMiembros: vi.fn(), soyMiembroDe: vi.fn() }))
 vi.mock('../devocional/dias.ts', () => ({ escucharDia: vi.fn() }))
-vi.mock('../devocional/orden.ts', async () => ({
-  ...(await import('./pruebas/rueda.ts')),
-  comentaristaDe: () => null,
+vi.mock('../devocional/orden.ts', () => ({
   escucharOrden: vi.fn(),
-  incorporarPresentes: () => ({ cambio: false }),
 }))
 vi.mock('../devocional/versosDeHoy.ts', () => ({ usarVersosDeHoy: () => ({}) }))
 vi.mock('../salas/ficha.ts', () => ({ moverLectura: vi.fn() }))

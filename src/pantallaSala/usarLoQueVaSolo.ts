@@ -1,4 +1,4 @@
-import { comentaristaDe } from '../devocional/orden.ts'
+import { comentaristaDe } from '../devocional/rueda.ts'
 import { usarMinuto } from '../shell/estado/reloj.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
 import { enMarcha } from './lectura.ts'

@@ -3,12 +3,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { leerOrden, type OrdenLectura } from '../devocional/orden.ts'
 import { moverLectura, ponerLectura } from '../salas/ficha.ts'
 import { darLaPalabra } from '../salas/gente.ts'
-import { DIA, FICHA, LECTURA, ORDEN, persona, salaDeAna } from './pruebas/lecturaDePrueba.ts'
+import { DIA, FICHA, LECTURA, ORDEN, salaDeAna } from './pruebas/lecturaDePrueba.ts'
+import { persona } from './pruebas/salaDePrueba.ts'
 import type { SalaViva } from './tipos.ts'
 import { usarMandosDeLectura } from './usarMandosDeLectura.ts'
 
-vi.mock('../devocional/orden.ts', async () => ({
-  ...(await import('./pruebas/rueda.ts')),
+vi.mock('../devocional/orden.ts', () => ({
   leerOrden: vi.fn(),
 }))
 vi.mock('../salas/ficha.ts', () => ({ moverLectura: vi.fn(), ponerLectura: vi.fn() }))

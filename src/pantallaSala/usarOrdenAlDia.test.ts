@@ -2,17 +2,11 @@ import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { guardarOrden, type OrdenLectura } from '../devocional/orden.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
-import { ORDEN, persona } from './pruebas/lecturaDePrueba.ts'
+import { ORDEN } from './pruebas/lecturaDePrueba.ts'
+import { persona } from './pruebas/salaDePrueba.ts'
 import { usarOrdenAlDia } from './usarOrdenAlDia.ts'
 
-vi.mock('../devocional/orden.ts', () => ({
-  guardarOrden: vi.fn(),
-  incorporarPresentes(lista: OrdenLectura['lista'], presentes: { uid: string; nombre: string }[]) {
-    const nuevos = presentes.filter(({ uid }) => !lista.some(entrada => entrada.uid === uid))
-    const entradas = nuevos.map(({ uid, nombre }) => ({ id: uid, nombre, uid }))
-    return { lista: [...lista, ...entradas], cambio: nuevos.length > 0 }
-  },
-}))
+vi.mock('../devocional/orden.ts', () => ({ guardarOrden: vi.fn() }))
 const guardar = vi.mocked(guardarOrden)
 
 beforeEach(() => {
@@ -39,15 +33,9 @@ function abrir(orden: OrdenLectura | null | undefined, presentes: string[], miem
 
 test('si aún no hay orden, empieza hoy con los miembros que están y quien dirige', () => {
   abrir(null, ['ana', 'luz', 'visita'], MIEMBROS)
-  expect(guardar.mock.calls).toEqual([
-    [
-      {
-        lista: ['ana', 'luz'].map(uid => ({ id: uid, nombre: uid, uid })),
-        ancla: { fecha: claveDeFecha(new Date()), puesto: 0 },
-      },
-      null,
-    ],
-  ])
+  const [{ lista, ancla }, leido] = guardar.mock.lastCall!
+  expect(lista.map(({ uid }) => uid)).toEqual(['ana', 'luz'])
+  expect([ancla, leido]).toEqual([{ fecha: claveDeFecha(new Date()), puesto: 0 }, null])
 })
 
 test.each([

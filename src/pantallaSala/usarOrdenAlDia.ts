@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
-import { guardarOrden, incorporarPresentes, type OrdenLectura } from '../devocional/orden.ts'
+import { incorporarPresentes } from '../devocional/incorporarPresentes.ts'
+import { guardarOrden, type OrdenLectura } from '../devocional/orden.ts'
 import type { PersonaEnSala } from '../salas/tipos.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
 

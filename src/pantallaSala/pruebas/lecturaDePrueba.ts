@@ -1,9 +1,8 @@
-import { vi } from 'vitest'
-import { comunidadDeCanal } from '../../comunidad/comunidades/comunidades.ts'
 import type { DiaDevocional } from '../../devocional/dias.ts'
 import type { EntradaOrden, OrdenLectura } from '../../devocional/orden.ts'
-import type { FichaSala, LecturaDeSala, PersonaEnSala } from '../../salas/tipos.ts'
+import type { FichaSala, LecturaDeSala } from '../../salas/tipos.ts'
 import type { SalaViva } from '../tipos.ts'
+import { persona, FICHA as SALA, salaDePrueba } from './salaDePrueba.ts'
 
 /** Ana, Berta, Celia y Dora leen por ese orden; lee Berta el segundo de tres trozos. */
 const entrada = (nombre: string): EntradaOrden => ({ id: `id-${nombre}`, nombre, uid: nombre })
@@ -33,44 +32,14 @@ export const DIA: DiaDevocional = {
   ],
 }
 
-export const persona = (uid: string, mas: Partial<PersonaEnSala> = {}): PersonaEnSala => ({
-  uid,
-  nombre: uid,
-  usuario: uid,
-  entro: 1,
-  mano: false,
-  palabra: false,
-  ...mas,
-})
-
-export const FICHA: FichaSala = {
-  canal: 'devocional-madrugada',
-  nombre: 'Devocional',
-  anfitrion: 'ana',
-  abierta: true,
-  desde: 1,
-  tipo: 'devocional',
-  micLibre: true,
-  lectura: LECTURA,
-}
+export const FICHA: FichaSala = { ...SALA, canal: 'devocional-madrugada', anfitrion: 'ana', lectura: LECTURA }
 
 /** Ana la dirige, y están también Berta y Celia. */
-export function salaDeAna(cambios: Partial<SalaViva> = {}): SalaViva {
-  return {
+export const salaDeAna = (cambios: Partial<SalaViva> = {}) =>
+  salaDePrueba({
     canal: FICHA.canal,
-    comunidad: comunidadDeCanal(FICHA.canal),
-    yo: { uid: 'ana', nombre: 'Ana', usuario: 'ana' },
-    derechos: { dueno: false, modera: false, micros: false, sala: false, terminar: false, miembros: false },
-    fase: 'dentro',
-    siguiendo: true,
     ficha: FICHA,
     gente: ['ana', 'berta', 'celia'].map(uid => persona(uid)),
-    listaCargada: true,
-    listaAlDia: true,
     esAnfitrion: true,
-    decirError: vi.fn(),
-    callarError: vi.fn(),
-    decirAviso: vi.fn(),
     ...cambios,
-  } as SalaViva
-}
+  })

@@ -4,7 +4,7 @@ import { comunidadDeCanal } from '../../comunidad/comunidades/comunidades.ts'
 import type { FichaSala, LecturaDeSala, PersonaEnSala } from '../../salas/tipos.ts'
 import type { SalaViva } from '../tipos.ts'
 
-const FICHA: FichaSala = {
+export const FICHA: FichaSala = {
   canal: 'amanecer',
   nombre: 'Amanecer',
   anfitrion: 'eva',
@@ -35,26 +35,34 @@ export const persona = (uid: string, mas: Partial<PersonaEnSala> = {}): PersonaE
   ...mas,
 })
 
-/** Un gancho dentro de una sala que la prueba va cambiando. Yo soy Ana, y ya estoy en la llamada. */
-export function enLaSala<T>(gancho: (sala: SalaViva) => T, inicial: Partial<SalaViva> = {}) {
-  let sala = {
+/** Yo soy Ana, y ya estoy en la llamada. */
+export function salaDePrueba(cambios: Partial<SalaViva> = {}): SalaViva {
+  return {
     canal: FICHA.canal,
     comunidad: comunidadDeCanal(FICHA.canal),
     yo: { uid: 'ana', nombre: 'Ana', usuario: 'ana' },
     derechos: { dueno: false, modera: false, micros: false, sala: false, terminar: false, miembros: false },
     fase: 'dentro',
+    siguiendo: true,
     ficha: FICHA,
     gente: [persona('ana')],
+    listaCargada: true,
+    listaAlDia: true,
     miPersona: persona('ana'),
     esAnfitrion: false,
     habla: true,
-    ponerHabla: vi.fn((habla: boolean) => cambiar({ habla })),
     ponerSinMicrofono: vi.fn(),
     decirError: vi.fn(),
     callarError: vi.fn(),
+    decirAviso: vi.fn(),
     quedarFuera: vi.fn(),
-    ...inicial,
+    ...cambios,
   } as SalaViva
+}
+
+/** Un gancho dentro de una sala que la prueba va cambiando. */
+export function enLaSala<T>(gancho: (sala: SalaViva) => T, inicial: Partial<SalaViva> = {}) {
+  let sala = salaDePrueba({ ponerHabla: vi.fn((habla: boolean) => cambiar({ habla })), ...inicial })
   const { result, rerender, unmount } = renderHook(() => gancho(sala))
 
   function cambiar(cambios: Partial<SalaViva>) {
