@@ -1,26 +1,160 @@
+import type { DocumentData } from 'firebase/firestore'
+import { nombreBonito } from '../personas/cuenta/nombreBonito.ts'
+import { miUid } from '../personas/cuenta/sesion.ts'
+import { escuchar, type Nube, nube } from '../personas/nube/nube.ts'
+import { sinPermiso } from '../shell/errores.ts'
+import { ahoraServidor } from './reloj.ts'
 import type { PersonaEnSala } from './tipos.ts'
 
-export declare const SIN_LATIDO_MS: number
-export declare function verQuienEsta(
+/** Sin señales de vida desde hace más de esto, se da a alguien por desconectado. */
+export const SIN_LATIDO_MS = 11 * 60_000
+
+/** Sigue a los que están en la llamada. Si la escucha falla, no empieza otra vez sola. */
+export function verQuienEsta(
   canal: string,
   avisar: (gente: PersonaEnSala[]) => void,
   fallar?: (error: unknown) => void,
-): () => void
-export declare function mano(canal: string, arriba: boolean): Promise<void>
-export declare function bajarManoDe(canal: string, uid: string): Promise<void>
-export declare function darLaPalabra(canal: string, uid: string, dar: boolean): Promise<void>
-export declare function silenciar(canal: string, uid: string, cerrado: boolean): Promise<void>
-export declare function cerrarMicroA(canal: string, uid: string): Promise<'suave' | 'candado'>
-export declare function sacarDeLaLista(canal: string, uid: string): Promise<void>
-export declare function expulsar(canal: string, uid: string): Promise<void>
-export declare function apuntarMiMicro(canal: string, abierto: boolean): Promise<void>
-export declare function apuntarSenal(canal: string, nivel: number): Promise<void>
-export declare function latidoDe(
+): () => void {
+  let contestoElServidor = false
+  return escuchar(
+    ({ bd, collection, onSnapshot }) =>
+      onSnapshot(
+        collection(bd, 'salas', canal, 'dentro'),
+        ({ docs, metadata }) => {
+          // Lo que el aparato recuerda al abrir la sala es la gente que había otro día.
+          contestoElServidor ||= !metadata.fromCache
+          if (contestoElServidor) avisar(docs.map(ficha => personaDe(ficha.id, ficha.data())))
+        },
+        fallar,
+        { includeMetadataChanges: true },
+      ),
+    fallar,
+  )
+}
+
+function personaDe(uid: string, datos: DocumentData): PersonaEnSala {
+  const texto = (campo: string): string => (typeof datos[campo] === 'string' ? datos[campo] : '')
+  const numero = (campo: string) => (typeof datos[campo] === 'number' ? datos[campo] : undefined)
+  const siCierto = (campo: string) => datos[campo] === true || undefined
+  return {
+    uid,
+    nombre: nombreBonito(texto('nombre')),
+    usuario: texto('usuario'),
+    foto: texto('foto') || undefined,
+    entro: numero('entro') ?? 0,
+    mano: datos.mano === true,
+    palabra: datos.palabra === true,
+    racha: numero('racha'),
+    faltas: numero('faltas'),
+    mejor: numero('mejor'),
+    oyente: siCierto('oyente'),
+    escucha: siCierto('escucha'),
+    sinMicro: siCierto('sinMicro'),
+    modera: ['admin', 'mod'].includes(datos.modera) ? datos.modera : undefined,
+    micro: typeof datos.micro === 'boolean' ? datos.micro : undefined,
+    senal: numero('senal'),
+    silenciado: siCierto('silenciado'),
+    callar: numero('callar'),
+    latido: numero('latido'),
+  }
+}
+
+/** El sitio de una persona en la lista de una sala. */
+export function fichaDe({ bd, doc }: Pick<Nube, 'bd' | 'doc'>, canal: string, uid: string) {
+  return doc(bd, 'salas', canal, 'dentro', uid)
+}
+
+/**
+ * Lo que cada uno dice de sí, que en su lista se ve al momento. Falla con «sin-cuenta» si no hay nadie dentro, y también
+ * si ya no está en la lista.
+ */
+export async function cambiarMiFicha(canal: string, cambios: DocumentData) {
+  const uid = await miUid()
+  if (!uid) throw new Error('sin-cuenta')
+  const operaciones = await nube()
+  await operaciones.updateDoc(fichaDe(operaciones, canal, uid), cambios)
+}
+
+export function mano(canal: string, arriba: boolean): Promise<void> {
+  return cambiarMiFicha(canal, { mano: arriba })
+}
+
+export async function apuntarMiMicro(canal: string, abierto: boolean) {
+  if (await miUid()) await cambiarMiFicha(canal, { micro: abierto })
+}
+
+export async function apuntarSenal(canal: string, nivel: number) {
+  const senal = Math.min(Math.max(Math.round(nivel), 0), 8)
+  if (await miUid()) await cambiarMiFicha(canal, { senal })
+}
+
+/** Lo que se decide de otro. Si no se pudo, tampoco le llega luego, quizá ya en la reunión del día siguiente. */
+async function cambiar(canal: string, uid: string, cambios: DocumentData) {
+  const operaciones = await nube()
+  const ficha = fichaDe(operaciones, canal, uid)
+  await operaciones.escribirAhora(ficha, transaccion => transaccion.update(ficha, cambios))
+}
+
+export function bajarManoDe(canal: string, uid: string): Promise<void> {
+  return cambiar(canal, uid, { mano: false })
+}
+
+/** A quien se la dan se le abre también el micrófono que le hubieran cerrado; quitársela no se lo cierra. */
+export function darLaPalabra(canal: string, uid: string, dar: boolean): Promise<void> {
+  return cambiar(canal, uid, { palabra: dar, mano: false, ...(dar && { silenciado: false }) })
+}
+
+export function silenciar(canal: string, uid: string, cerrado: boolean): Promise<void> {
+  return cambiar(canal, uid, { silenciado: cerrado })
+}
+
+/** Se lo pide, y su aplicación lo cierra; si la base no deja pedirlo, lo cierra con candado. Dice cómo fue. */
+export async function cerrarMicroA(canal: string, uid: string): Promise<'suave' | 'candado'> {
+  try {
+    await cambiar(canal, uid, { callar: ahoraServidor() })
+    return 'suave'
+  } catch (fallo) {
+    if (!sinPermiso(fallo)) throw fallo
+    await silenciar(canal, uid, true)
+    return 'candado'
+  }
+}
+
+/** Puede volver a entrar cuando quiera. */
+export async function sacarDeLaLista(canal: string, uid: string) {
+  const operaciones = await nube()
+  const ficha = fichaDe(operaciones, canal, uid)
+  await operaciones.escribirAhora(ficha, transaccion => transaccion.delete(ficha))
+}
+
+/** Lo saca, y ya no vuelve: no lo admiten ni el portero ni la lista. */
+export async function expulsar(canal: string, uid: string) {
+  const operaciones = await nube()
+  const ficha = fichaDe(operaciones, canal, uid)
+  const expulsado = operaciones.doc(operaciones.bd, 'salas', canal, 'expulsados', uid)
+  await operaciones.escribirAhora(ficha, transaccion => {
+    transaccion.set(expulsado, { cuando: Date.now() })
+    transaccion.delete(ficha)
+  })
+}
+
+type Latidos = ReadonlyMap<string, number>
+
+/** Su última señal de vida, la diga la presencia de la comunidad o su propia ficha. */
+export function latidoDe(
   persona: Pick<PersonaEnSala, 'uid' | 'latido'>,
-  latidos?: ReadonlyMap<string, number>,
-): number | undefined
-export declare function sinSenal(
+  latidos?: Latidos,
+): number | undefined {
+  const senales = [latidos?.get(persona.uid), persona.latido].filter(senal => senal !== undefined)
+  return senales.length > 0 ? Math.max(...senales) : undefined
+}
+
+/** Se le dio por perdido. De quien nunca dio señales no se sabe, y no cuenta. */
+export function sinSenal(
   persona: Pick<PersonaEnSala, 'uid' | 'latido'>,
-  ahora?: number,
-  latidos?: ReadonlyMap<string, number>,
-): boolean
+  ahora = ahoraServidor(),
+  latidos?: Latidos,
+): boolean {
+  const latido = latidoDe(persona, latidos)
+  return latido !== undefined && ahora - latido > SIN_LATIDO_MS
+}

@@ -1,4 +1,8 @@
+import type { DocumentData } from 'firebase/firestore'
 import type { IdComunidad } from '../comunidad/comunidades/comunidades.ts'
+import { type Nube, nube } from '../personas/nube/nube.ts'
+import { recortar } from '../shell/textos.ts'
+import { ahoraServidor } from './reloj.ts'
 
 /** Quien tiene abierta la sala de una comunidad, esté o no en la llamada. */
 export interface Presente {
@@ -7,17 +11,45 @@ export interface Presente {
   enLlamada: boolean
 }
 
-export declare const AVISO_PRESENCIA_MS: number
-export declare const LEER_PRESENCIA_MS: number
-export declare function marcarEnSala(
+/** Cada cuánto dice una sala abierta que su persona sigue en ella, y cada cuánto mira quién más está. */
+export const AVISO_PRESENCIA_MS = 5 * 60_000
+export const LEER_PRESENCIA_MS = 3 * 60_000
+/** Un aviso y un rato: quien cerró la página sin despedirse deja de contar. */
+const VIGENCIA_MS = 6 * 60_000
+
+/** Un documento por comunidad, con una entrada por persona: `n`, su nombre; `t`, cuándo avisó; `l`, si está en la llamada. */
+const presenciaDe = ({ bd, doc }: Pick<Nube, 'bd' | 'doc'>, comunidad: IdComunidad) =>
+  doc(bd, 'comunidad', comunidad, 'presencia', 'sala')
+
+export async function marcarEnSala(
   comunidad: IdComunidad,
   uid: string,
   nombre: string,
-  enLlamada?: boolean,
-  ahora?: number,
-): Promise<void>
-export declare function quitarmeDeLaSala(comunidad: IdComunidad, uid: string): Promise<void>
-export declare function leerPresencia(
+  enLlamada = false,
+  ahora = ahoraServidor(),
+) {
+  const operaciones = await nube()
+  const entrada = { n: recortar(nombre, 40), t: Math.round(ahora), l: enLlamada }
+  await operaciones.setDoc(presenciaDe(operaciones, comunidad), { [uid]: entrada }, { merge: true })
+}
+
+export async function quitarmeDeLaSala(comunidad: IdComunidad, uid: string) {
+  const operaciones = await nube()
+  await operaciones.updateDoc(presenciaDe(operaciones, comunidad), { [uid]: operaciones.deleteField() })
+}
+
+/** Quiénes están, y la última señal de vida de todos los que alguna vez estuvieron. */
+export async function leerPresencia(
   comunidad: IdComunidad,
-  ahora?: number,
-): Promise<{ enSala: Presente[]; latidos: Map<string, number> }>
+  ahora = ahoraServidor(),
+): Promise<{ enSala: Presente[]; latidos: Map<string, number> }> {
+  const operaciones = await nube()
+  const datos = (await operaciones.getDoc(presenciaDe(operaciones, comunidad))).data() ?? {}
+  const entradas = Object.entries<DocumentData>(datos).filter(([, entrada]) => typeof entrada?.t === 'number')
+  return {
+    enSala: entradas
+      .filter(([, { t }]) => ahora - t < VIGENCIA_MS)
+      .map(([uid, { n, l }]) => ({ uid, nombre: String(n || 'Alguien'), enLlamada: l === true })),
+    latidos: new Map(entradas.map(([uid, { t }]) => [uid, t])),
+  }
+}
