@@ -1,3 +1,4 @@
+import { RECUERDOS } from '../personas/cuenta/recuerdos.ts'
 import { miUid } from '../personas/cuenta/sesion.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
 import { guardarLocal, leerLocal } from '../shell/local.ts'
@@ -58,15 +59,17 @@ async function abrir(
   recordarNativa(canal)
   try {
     const [voz, { ficha, escudo }] = await siSigue(Promise.all([abrirVoz(pase, sala), llegarA(sala, quien)]))
+    const entro = Math.round(ahoraServidor())
     const miFicha = apuntarme(canal, quien.uid, {
       ...ficha,
-      entro: Math.round(ahoraServidor()),
-      escucha: leerLocal(CLAVE_ESCUCHA) === claveDeFecha(new Date()) || undefined,
+      entro,
+      escucha: leerLocal(RECUERDOS.soloEscucho) === claveDeFecha(new Date()) || undefined,
       sinMicro: !voz.microfono || undefined,
     })
     estancia = { canal, miFicha }
     await siSigue(miFicha.escrita)
     return {
+      entro,
       habla: voz.habla,
       microfono: voz.microfono,
       esAnfitrion: pase.esAnfitrion,
@@ -159,10 +162,7 @@ async function permisoDeAqui(canal: string): Promise<PaseDeSala | undefined> {
   return estancia === aqui ? permiso : undefined
 }
 
-/** El día en que se eligió sólo escuchar: vale para todas las salas de ese día. */
-const CLAVE_ESCUCHA = 'pradelo.sala.escucha'
-
 export async function soloEscucho(canal: string, escucho: boolean) {
   await cambiarMiFicha(canal, { escucha: escucho })
-  guardarLocal(CLAVE_ESCUCHA, escucho ? claveDeFecha(new Date()) : null)
+  guardarLocal(RECUERDOS.soloEscucho, escucho ? claveDeFecha(new Date()) : null)
 }

@@ -8,6 +8,8 @@ export const RECUERDOS = {
   muro: 'pradelo.muro.guardado',
   sitios: 'pradelo.juntos.sitios',
   rachas: 'pradelo.rachas.comunidades',
+  /** El día en que eligió sólo escuchar: vale para todas las salas de ese día. */
+  soloEscucho: 'pradelo.sala.escucha',
 }
 
 /** Se mira antes de recordar algo suyo: lo que llega cuando ya salió lo vería quien entre después. */
