@@ -65,7 +65,7 @@ test('hablan, en el orden de la lista, quienes se oyen; la lista no cambia si no
   expect(ver().hablan).toEqual([])
 })
 
-test('la red se corta, vuelve o se rinde; y sin permiso nuevo hay que volver a entrar', async () => {
+test('la red se corta, vuelve o se rinde; y el permiso se pide hasta que llega', async () => {
   const { sala, cambiar } = entrar()
   const consola = vi.spyOn(console, 'error').mockReturnValue()
   await decir('red', 4, 0)
@@ -79,9 +79,12 @@ test('la red se corta, vuelve o se rinde; y sin permiso nuevo hay que volver a e
     expect.objectContaining({ message: expect.stringMatching('motivo=7') }),
   )
 
-  vi.mocked(renovarToken).mockRejectedValueOnce(new Error('red'))
+  const sinPermiso = 'Se perdió el permiso de la sala. Vuelve a entrar.'
+  vi.mocked(renovarToken).mockRejectedValueOnce(new Error('red')).mockResolvedValue()
   await decir('token')
-  expect(sala().decirError).toHaveBeenLastCalledWith('Se perdió el permiso de la sala. Vuelve a entrar.')
+  expect(sala().decirError).toHaveBeenLastCalledWith(sinPermiso)
+  await pasan(10_000)
+  expect(sala().callarError).toHaveBeenLastCalledWith(sinPermiso)
   cambiar({ fase: 'fuera' })
   expect(motor.avisos).toEqual({})
 })

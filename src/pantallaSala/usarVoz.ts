@@ -12,6 +12,8 @@ import type { SalaViva, VozDeSala } from './tipos.ts'
 import { usarQuienHabla } from './usarQuienHabla.ts'
 
 const RECONECTANDO = 'Reconectando…'
+const SIN_PERMISO = 'Se perdió el permiso de la sala. Vuelve a entrar.'
+const OTRO_INTENTO_MS = 10_000
 const CONECTADA = 3
 const SE_CORTO = 4
 const SE_RINDIO = 5
@@ -35,20 +37,30 @@ function usarConexion({ canal, fase, decirError, callarError, quedarFuera }: Sal
       quedarFuera('Se perdió la conexión con la sala. Vuelve a entrar.')
     }
   })
-  const alPerderPermiso = useEffectEvent(() =>
-    decirError('Se perdió el permiso de la sala. Vuelve a entrar.'),
+  const alRenovar = useEffectEvent((renovado: boolean) =>
+    renovado ? callarError(SIN_PERMISO) : decirError(SIN_PERMISO),
   )
   const alSalir = useEffectEvent(() => callarError(RECONECTANDO))
 
   useEffect(() => {
     if (!dentro) return
     let sigo = true
+    let reloj: ReturnType<typeof setTimeout>
+    // Quien pasa por un túnel justo entonces no tiene que volver a entrar al salir de él.
+    async function renovar() {
+      const renovado = await renovarToken(canal).then(
+        () => true,
+        () => false,
+      )
+      if (!sigo) return
+      alRenovar(renovado)
+      if (!renovado) reloj = setTimeout(renovar, OTRO_INTENTO_MS)
+    }
     const soltarRed = alCambiarLaRed(alCambiarRed)
-    const soltarPermiso = alCaducarElToken(() => {
-      renovarToken(canal).catch(() => sigo && alPerderPermiso())
-    })
+    const soltarPermiso = alCaducarElToken(renovar)
     return () => {
       sigo = false
+      clearTimeout(reloj)
       soltarRed()
       soltarPermiso()
       alSalir()
