@@ -1,3 +1,5 @@
+import { type Permiso, permisosDeFicha } from '../../src/personas/cuenta/permisos.ts'
+import { canalValido } from '../../src/salas/canales.ts'
 import type { Base } from '../tipos.ts'
 import { Negativa } from './negativa.ts'
 
@@ -5,10 +7,6 @@ type Lector = Pick<Base, 'leer'>
 
 /** La reunión por invitación: su sala y la lista de los que pueden entrar. */
 const POR_INVITACION = { canal: 'oracion-semanal', invitados: 'comunidad/semanal/invitados' }
-
-export function canalValido(canal: unknown): canal is string {
-  return typeof canal === 'string' && /^[\w.~-]{1,64}$/.test(canal)
-}
 
 /** Por qué esta persona no puede estar en la sala; undefined si puede. */
 export function impedimento(base: Lector, uid: string, canal: string): Negativa | undefined {
@@ -26,7 +24,7 @@ export function impedimento(base: Lector, uid: string, canal: string): Negativa 
   if (
     principal === POR_INVITACION.canal &&
     !base.leer(`${POR_INVITACION.invitados}/${uid}`) &&
-    !tienePermiso(base, uid, 'sala')
+    base.leer(`moderadores/${uid}`)?.dueno !== true
   )
     return new Negativa(
       403,
@@ -35,7 +33,10 @@ export function impedimento(base: Lector, uid: string, canal: string): Negativa 
     )
 
   const esSuya =
-    !Array.isArray(sala?.miembros) || sala.anfitrion === uid || (sala.miembros as unknown[]).includes(uid)
+    !Array.isArray(sala?.miembros) ||
+    sala.miembros.includes(uid) ||
+    sala.anfitrion === uid ||
+    puede(base, uid, 'sala')
   if (!esSuya)
     return new Negativa(403, 'otro-grupo', 'Esta llamada es de otro grupo: sólo entran los que están en él.')
 }
@@ -48,21 +49,16 @@ export interface Papel {
 /** Lo que esta persona puede hacer ahora mismo en la sala, según la propia sala y su sitio en ella. */
 export function papelEn(base: Lector, uid: string, canal: string): Papel {
   const sala = base.leer(`salas/${canal}`)
-  if (!sala) return { esAnfitrion: false, habla: false }
-  const esAnfitrion = sala.anfitrion === uid
-  const habla =
+  const persona = base.leer(`salas/${canal}/dentro/${uid}`)
+  const esAnfitrion = sala?.anfitrion === uid
+  const tieneVoz =
     esAnfitrion ||
-    sala.micLibre === true ||
-    (sala.lectura as { lectorUid?: unknown } | undefined)?.lectorUid === uid ||
-    base.leer(`salas/${canal}/dentro/${uid}`)?.palabra === true ||
-    tienePermiso(base, uid, 'micros')
-  return { esAnfitrion, habla }
+    sala?.micLibre === true ||
+    Object(sala?.lectura).lectorUid === uid ||
+    persona?.palabra === true ||
+    puede(base, uid, 'micros')
+  return { esAnfitrion, habla: tieneVoz && persona?.silenciado !== true }
 }
 
-/** El dueño puede todo, y una ficha de moderador sin lista de permisos trae estos dos. */
-function tienePermiso(base: Lector, uid: string, permiso: 'sala' | 'micros'): boolean {
-  const ficha = base.leer(`moderadores/${uid}`)
-  if (!ficha) return false
-  const permisos = ficha.permisos as Record<string, unknown> | undefined
-  return ficha.dueno === true || !permisos || typeof permisos !== 'object' || permisos[permiso] === true
-}
+const puede = (base: Lector, uid: string, permiso: Permiso) =>
+  permisosDeFicha(base.leer(`moderadores/${uid}`))?.[permiso] === true

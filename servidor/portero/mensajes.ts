@@ -1,3 +1,6 @@
+import { soloReacciones } from '../../src/salas/etiquetas.ts'
+import { recortar } from '../../src/shell/textos.ts'
+
 /** La voz que alguien anuncia: su sesión y el nombre de su pista, o null si ahora no publica. */
 export interface Anuncio {
   s: string
@@ -15,8 +18,12 @@ export function leerMensaje(texto: string): Mensaje | undefined {
     return undefined
   }
   const { l, n, p, a, v } = dicho
-  if (Array.isArray(l))
-    return l.length > 0 && l.length <= 6 && l.every(esEtiqueta) && esTexto(n, 24) ? { l, n } : undefined
+  if (Array.isArray(l)) {
+    const reacciones = soloReacciones(l)
+    return reacciones.length > 0
+      ? { l: reacciones, n: typeof n === 'string' ? recortar(n, 24) : '' }
+      : undefined
+  }
   if (Array.isArray(p))
     return p.length === 3 && p.every(Number.isFinite)
       ? { p: p as [number, number, number], a: a ? 1 : 0 }
@@ -27,5 +34,3 @@ export function leerMensaje(texto: string): Mensaje | undefined {
 
 const esTexto = (valor: unknown, largo: number): valor is string =>
   typeof valor === 'string' && valor.length <= largo
-
-const esEtiqueta = (valor: unknown) => esTexto(valor, 24) && valor !== ''

@@ -1,5 +1,6 @@
+import { canalValido } from '../../src/salas/canales.ts'
 import type { Base } from '../tipos.ts'
-import { canalValido, impedimento, papelEn } from './admision.ts'
+import { impedimento, papelEn } from './admision.ts'
 import { firmar } from './firma.ts'
 import { LIMITES } from './limites.ts'
 import { Negativa } from './negativa.ts'
@@ -16,8 +17,8 @@ export interface Pase {
 export interface OpcionesDelPase {
   base: Pick<Base, 'leer' | 'personaDe'>
   clave: Buffer
-  /** Se llama con cada pase que se da: la voz que la persona ya tuviera en esa sala vale hasta entonces. */
-  alRenovar(uid: string, canal: string, hasta: number): void
+  /** Se llama con cada pase que se da: la voz que la persona ya tuviera en esa sala se atiene a él. */
+  alRenovar(pase: Pase, habla: boolean): void
 }
 
 /** La puerta de las salas: quién es lo dice el token; lo demás, la propia sala. */
@@ -30,10 +31,9 @@ export function peticionDePase({ base, clave, alRenovar }: OpcionesDelPase) {
     if (negativa) throw negativa
 
     const papel = papelEn(base, uid, canal)
-    const hasta = Date.now() + LIMITES.paseMs
-    const segundos = Math.floor(hasta / 1000)
+    const segundos = Math.floor((Date.now() + LIMITES.paseMs) / 1000)
     const pase: Pase = { uid, canal, x: segundos, hx: segundos }
-    alRenovar(uid, canal, hasta)
+    alRenovar(pase, papel.habla)
     return {
       motor: 'cf',
       pase: firmar(clave, 'pase', pase),

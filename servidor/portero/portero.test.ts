@@ -13,6 +13,7 @@ beforeAll(async () => {
       lectura: { lectorUid: 'lea' },
     },
     'salas/madrugada/dentro/pablo': { palabra: true },
+    'salas/libre/dentro/callado': { palabra: true, silenciado: true },
     'salas/madrugada/expulsados/judas': { cuando: 1 },
     'salas/libre': { anfitrion: 'ana', tipo: 'devocional', micLibre: true },
     'salas/oracion-semanal': { anfitrion: 'ana', tipo: 'devocional', micLibre: true },
@@ -51,10 +52,12 @@ describe('el pase de una sala', () => {
     ['un moderador sin él', 'nuevo', 'madrugada', { habla: false }],
     ['la dueña', 'duena', 'madrugada', { habla: true }],
     ['cualquiera, con los micrófonos libres', 'caro', 'libre', { habla: true }],
+    ['quien tiene el micrófono cerrado, aunque sean libres', 'callado', 'libre', { habla: false }],
     ['una sala que nadie ha abierto', 'caro', 'sin-abrir', { esAnfitrion: false, habla: false }],
     ['un invitado a la reunión privada', 'beto', 'oracion-semanal', { habla: true }],
-    ['quien dirige salas, en la privada', 'marta', 'oracion-semanal', { habla: true }],
+    ['la dueña, en la privada', 'duena', 'oracion-semanal', { habla: true }],
     ['uno de la llamada', 'beto', 'celula-1', { habla: true }],
+    ['quien dirige salas, en la llamada de otros', 'marta', 'celula-1', { habla: true }],
     ['uno del subgrupo', 'beto', 'madrugada~a1', { habla: true }],
   ])('entra %s', async (_quien, uid, canal, papel) => {
     const pase = await portero.pedir('/', { canal, token: uid, cuenta: 'otro', habla: true })
@@ -71,7 +74,9 @@ describe('el pase de una sala', () => {
     ['quien no fue invitado', 'caro', 'oracion-semanal', 403, 'sin-invitacion'],
     ['quien no fue invitado, por el subgrupo', 'caro', 'oracion-semanal~b1', 403, 'sin-invitacion'],
     ['quien es de otro grupo', 'caro', 'celula-1', 403, 'otro-grupo'],
-    ['ni la dueña en la llamada de otros', 'duena', 'celula-1', 403, 'otro-grupo'],
+    ['en la llamada de otros quien modera sin dirigir salas', 'nuevo', 'celula-1', 403, 'otro-grupo'],
+    ['quien dirige salas en la privada, sin invitación', 'marta', 'oracion-semanal', 403, 'sin-invitacion'],
+    ['ni por el subgrupo', 'marta', 'oracion-semanal~b1', 403, 'sin-invitacion'],
     ['quien pide otra cosa por sala', 'caro', 'libre/dentro/caro', 400, 'canal-invalido'],
   ])('no entra %s', async (_quien, token, canal, estado, error) => {
     const negativa = await portero.pedir('/', { canal, token })

@@ -49,9 +49,12 @@ export function abrirPortero({
     '/': peticionDePase({
       base,
       clave,
-      alRenovar(uid, canal, hasta) {
-        for (const plaza of unidad.todas())
-          if (plaza.uid === uid && plaza.canal === canal) plaza.hasta = hasta
+      alRenovar({ uid, canal, x }, habla) {
+        for (const plaza of unidad.todas()) {
+          if (plaza.uid !== uid || plaza.canal !== canal) continue
+          plaza.hasta = x * 1000
+          plaza.voz.conPalabra = habla
+        }
       },
     }),
     ...peticionesDeVoz({ base, clave, unidad }),

@@ -47,13 +47,15 @@ test('reparte lo que se dicen los de la sala, con quién lo dijo', async () => {
   const ana = await conectar('ana')
   const beto = await conectar('beto')
   const deOtraSala = await conectar('caro', 'otra')
-  ana.di({ l: ['🙏', 'Amén'], n: 'Ana', uid: 'beto', de: 'mas' })
+  ana.di({ l: ['🙏', 'Cómprame', 'Amén'], n: 'Ana', uid: 'beto', de: 'mas' })
+  ana.di({ l: Array(8).fill('🔥'), n: 'Ana de la Santísima Trinidad' })
   ana.di({ p: [1.5, -2, 0.25], a: 1 })
   await ana.eco()
   await beto.eco()
   await deOtraSala.eco()
   expect(beto.oido).toEqual([
     { uid: 'ana', l: ['🙏', 'Amén'], n: 'Ana' },
+    { uid: 'ana', l: Array(6).fill('🔥'), n: 'Ana de la Santísima Trin' },
     { uid: 'ana', p: [1.5, -2, 0.25], a: 1 },
     'pong',
   ])
@@ -64,9 +66,7 @@ test.each([
   'no es json',
   'null',
   { l: [], n: '' },
-  { l: Array(7).fill('🙏'), n: '' },
-  { l: ['🙏'], n: 'x'.repeat(25) },
-  { l: [{ html: 1 }], n: '' },
+  { l: ['Cómprame', { html: 1 }], n: '' },
   { p: [1, 2], a: 1 },
   { p: [1, null, 2], a: 1 },
   { v: { s: 'de-nadie', t: 'micro' } },

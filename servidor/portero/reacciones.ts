@@ -1,8 +1,9 @@
 import type { IncomingMessage } from 'node:http'
 import type { Duplex } from 'node:stream'
 import { type WebSocket, WebSocketServer } from 'ws'
+import { canalValido } from '../../src/salas/canales.ts'
 import type { Base } from '../tipos.ts'
-import { canalValido, impedimento } from './admision.ts'
+import { impedimento } from './admision.ts'
 import { LIMITES } from './limites.ts'
 import { type Anuncio, leerMensaje } from './mensajes.ts'
 

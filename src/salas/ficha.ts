@@ -1,41 +1,134 @@
+import { miUid } from '../personas/cuenta/sesion.ts'
+import { escuchar, nube } from '../personas/nube/nube.ts'
+import { cambiarSala, fichaDe } from './cambiarSala.ts'
+import { leerFicha } from './leerFicha.ts'
+import { limpiarSalaReabierta, vaciarSala } from './limpieza.ts'
+import { hayVoz, motorSala } from './motor/motorSala.ts'
+import { ahoraServidor } from './reloj.ts'
 import type { CampanaDeSala, FichaSala, LecturaDeSala, PasajeProyectado, VideoDeSala } from './tipos.ts'
 
 /** Una sala abierta hace más de esto se da por acabada. */
-export declare const SALA_DURA_MS: number
+export const SALA_DURA_MS = 4 * 3_600_000
 
-export declare function estaAbierta(
+export function estaAbierta(
   sala: Pick<FichaSala, 'abierta' | 'desde'> | null,
-  ahora?: number,
-): boolean
-export declare function abrirSala(
-  canal: string,
-  nombre: string,
-  tipo?: FichaSala['tipo'],
-  campana?: CampanaDeSala,
-): Promise<void>
-export declare function leerSala(canal: string): Promise<FichaSala | null>
-export declare function verSala(
+  ahora = ahoraServidor(),
+): boolean {
+  return sala?.abierta === true && ahora - sala.desde < SALA_DURA_MS
+}
+
+/** Ahora, como se guarda para que lo entiendan los demás teléfonos. */
+const momento = () => Math.round(ahoraServidor())
+
+/** Null si nunca se abrió. */
+export async function leerSala(canal: string): Promise<FichaSala | null> {
+  const { bd, doc, getDoc } = await nube()
+  return fichaDe(await getDoc(doc(bd, 'salas', canal)))
+}
+
+export function verSala(
   canal: string,
   avisar: (sala: FichaSala | null) => void,
   fallar?: (error: unknown) => void,
-): () => void
-export declare function salasAbiertas(): Promise<FichaSala[]>
-export declare function cerrarSala(canal: string): Promise<void>
-export declare function terminarParaTodos(canal: string): Promise<void>
-export declare function ponerLectura(canal: string, lectura: Omit<LecturaDeSala, 'desde'>): Promise<void>
-export declare function quitarLectura(canal: string): Promise<void>
-/** `nueva` estrena `desde` con la hora del servidor. False si otro la movió antes. */
-export declare function moverLectura(
+): () => void {
+  return escuchar(
+    ({ bd, doc, onSnapshot }) => onSnapshot(doc(bd, 'salas', canal), foto => avisar(fichaDe(foto)), fallar),
+    fallar,
+  )
+}
+
+/** Las reuniones y llamadas que hay ahora, la última delante. */
+export async function salasAbiertas(): Promise<FichaSala[]> {
+  const { bd, collection, getDocs, limit, orderBy, query, where } = await nube()
+  const recientes = where('desde', '>', ahoraServidor() - SALA_DURA_MS)
+  const { docs } = await getDocs(
+    query(collection(bd, 'salas'), recientes, orderBy('desde', 'desc'), limit(40)),
+  )
+  return docs
+    .map(foto => leerFicha(foto.id, foto.data()))
+    .filter(sala => estaAbierta(sala) && sala.tipo !== 'subgrupo')
+}
+
+/** Abre la reunión y me hace su anfitrión. Si otro la abrió antes, la deja como está. */
+export async function abrirSala(
   canal: string,
-  esperada: LecturaDeSala,
-  nueva: Omit<LecturaDeSala, 'desde'>,
-): Promise<boolean>
-export declare function prorrogarComentario(canal: string, lectura: number, minutos: number): Promise<number>
-export declare function ponerCampana(canal: string, campana: CampanaDeSala): Promise<void>
-export declare function ponerVideo(canal: string, video: VideoDeSala | null): Promise<void>
-export declare function proyectarPasaje(canal: string, pasaje: PasajeProyectado | null): Promise<void>
-export declare function ponerMicLibre(canal: string, libre: boolean): Promise<void>
-export declare function tocarCampanita(canal: string, uid: string): Promise<void>
-export declare function quitarAvisoGrabando(canal: string): Promise<void>
-export declare function grabarSala(canal: string, activo: boolean): Promise<object>
-export declare function canalDesdeNombre(nombre: string, fecha?: Date): string
+  nombre: string,
+  tipo: FichaSala['tipo'] = 'devocional',
+  campana?: CampanaDeSala,
+) {
+  if (!hayVoz()) throw new Error('solo-en-la-app')
+  const anfitrion = await miUid()
+  if (!anfitrion) throw new Error('sin-cuenta')
+  const desde = momento()
+  const huboOtra = await cambiarSala(canal, (sala, transaccion, documento) => {
+    if (estaAbierta(sala)) return false
+    transaccion.set(documento, { nombre, anfitrion, abierta: true, desde, tipo, micLibre: true, campana })
+    return sala !== null
+  })
+  if (huboOtra) await limpiarSalaReabierta(canal, anfitrion, desde).catch(() => {})
+}
+
+/** Cambia un dato de la sala; con null, lo quita. */
+async function ponerDato<D extends keyof FichaSala>(canal: string, dato: D, valor: FichaSala[D] | null) {
+  const { deleteField } = await nube()
+  await cambiarSala(canal, (_sala, transaccion, documento) => {
+    transaccion.update(documento, { [dato]: valor ?? deleteField() })
+  })
+}
+
+export const cerrarSala = (canal: string) => ponerDato(canal, 'abierta', false)
+export const ponerMicLibre = (canal: string, libre: boolean) => ponerDato(canal, 'micLibre', libre)
+export const ponerCampana = (canal: string, campana: CampanaDeSala) => ponerDato(canal, 'campana', campana)
+export const ponerVideo = (canal: string, video: VideoDeSala | null) => ponerDato(canal, 'video', video)
+export const proyectarPasaje = (canal: string, pasaje: PasajeProyectado | null) =>
+  ponerDato(canal, 'pasaje', pasaje)
+/** Le da un toque a una persona. */
+export const tocarCampanita = (canal: string, uid: string) =>
+  ponerDato(canal, 'toque', { para: uid, en: momento() })
+
+/** Cierra la sala y los grupos en que esté partida, y saca a la gente. */
+export async function terminarParaTodos(canal: string) {
+  const { bd, deleteField, doc } = await nube()
+  const cerradas = await cambiarSala(canal, async (sala, transaccion, documento) => {
+    const canales = sala?.subgrupos?.grupos.map(grupo => grupo.canal) ?? []
+    const grupos = await Promise.all(canales.map(canal => transaccion.get(doc(bd, 'salas', canal))))
+    for (const grupo of grupos) if (grupo.exists()) transaccion.update(grupo.ref, { abierta: false })
+    transaccion.update(documento, {
+      abierta: false,
+      subgrupos: deleteField(),
+      ...(sala?.grabando && { grabando: false }),
+    })
+    return [canal, ...canales]
+  })
+  // Ya está cerrada: que alguien quede en la lista no es no haber terminado.
+  await Promise.allSettled(cerradas.map(vaciarSala))
+}
+
+/** Empieza o deja de grabar en este teléfono. Sólo se graba si la sala puede decirlo. */
+export async function grabarSala(canal: string, activo: boolean) {
+  const grabacion = await motorSala.grabar({ activo, nombre: canal })
+  await ponerDato(canal, 'grabando', activo).catch(async fallo => {
+    if (!activo) return
+    await motorSala.grabar({ activo: false, nombre: canal })
+    throw fallo
+  })
+  return grabacion
+}
+export const quitarAvisoGrabando = (canal: string) => ponerDato(canal, 'grabando', false)
+
+type Turno = Omit<LecturaDeSala, 'desde'>
+const conHora = (turno: Turno) => ({ ...turno, desde: momento() })
+
+export const ponerLectura = (canal: string, turno: Turno) => ponerDato(canal, 'lectura', conHora(turno))
+export const quitarLectura = (canal: string) => ponerDato(canal, 'lectura', null)
+
+/** Cambia el turno. False, sin tocar nada, si otro teléfono lo cambió antes. */
+export function moverLectura(canal: string, esperada: LecturaDeSala, nueva: Turno): Promise<boolean> {
+  return cambiarSala(canal, (sala, transaccion, documento) => {
+    const sigueIgual = (['trozo', 'lectorUid', 'desde'] as const).every(
+      dato => sala?.lectura?.[dato] === esperada[dato],
+    )
+    if (sigueIgual) transaccion.update(documento, { lectura: conHora(nueva) })
+    return sigueIgual
+  })
+}

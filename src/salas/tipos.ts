@@ -7,6 +7,7 @@ export interface FichaSala {
   /** Quien la abrió. */
   anfitrion: string
   abierta: boolean
+  /** Cuándo se abrió, según el servidor. */
   desde: number
   tipo: 'devocional' | 'subgrupo' | 'llamada'
   /** Todos pueden abrir el micrófono; si no, sólo quien tiene la palabra. */
@@ -15,7 +16,7 @@ export interface FichaSala {
   /** De un subgrupo, la sala de la que salió. */
   padre?: string
   miembros?: string[]
-  /** De un subgrupo, cuándo acaba; 0 si no acaba solo. */
+  /** De un subgrupo, cuándo acaba según el servidor; 0 si no acaba solo. */
   hasta?: number
   subgrupos?: SubgruposEnMarcha
   lectura?: LecturaDeSala

@@ -11,7 +11,15 @@ import {
   inMemoryPersistence,
   signInWithCredential,
 } from 'firebase/auth'
-import type { DocumentReference, DocumentSnapshot, Firestore, Query, QuerySnapshot } from 'firebase/firestore'
+import type {
+  DocumentReference,
+  DocumentSnapshot,
+  EmulatorMockTokenOptions,
+  Firestore,
+  Query,
+  QuerySnapshot,
+} from 'firebase/firestore'
+import type { Datos } from '../../tipos.ts'
 import { abrirAlmacen } from '../almacen.ts'
 import { abrirBase } from '../base.ts'
 import { abrirCuentas } from '../cuentas/cuentas.ts'
@@ -25,6 +33,8 @@ export const ABIERTO = readFileSync(new URL('./abierto.rules', import.meta.url),
 export interface Banco {
   /** Una conexión nueva de esa persona, que es también su uid; sin persona, de quien no ha entrado. */
   conectar(persona?: string): Promise<Firestore>
+  /** Pone documentos sin preguntar a las reglas. */
+  sembrar(documentos: Record<string, Datos>): Promise<void>
   /** Cierra el servidor y lo abre otra vez con sus datos; el emulador no los guarda. */
   reiniciar(): Promise<void>
   cerrar(): Promise<void>
@@ -47,6 +57,9 @@ async function bancoPropio(reglas: string): Promise<Banco> {
       const bd = await conectarA(host, persona)
       conexiones.push(bd)
       return bd
+    },
+    async sembrar(documentos) {
+      servidor.base.escribir(documentos)
     },
     async reiniciar() {
       await servidor.cerrar()
@@ -85,6 +98,7 @@ export async function servir(carpeta: string, reglas: string, puerto = 0) {
   })
   await new Promise<void>(listo => servidor.listen(puerto, '127.0.0.1', listo))
   return {
+    base,
     cuentas,
     puerto: (servidor.address() as AddressInfo).port,
     async cerrar() {
@@ -104,13 +118,21 @@ async function bancoDelEmulador(reglas: string, emulador: string): Promise<Banco
   if (!respuesta.ok) throw new Error(await respuesta.text())
   const conexiones: Firestore[] = []
   const [anfitrion, puerto] = emulador.split(':')
+  const conectarCon = (mockUserToken?: EmulatorMockTokenOptions | string) => {
+    const bd = abrirConexion(proyecto, {})
+    conexiones.push(bd)
+    firestore.connectFirestoreEmulator(bd, anfitrion, Number(puerto), { mockUserToken })
+    return bd
+  }
+  // A quien lleva este token el emulador no le mira las reglas.
+  const deLaCasa = conectarCon('owner')
   return {
-    async conectar(persona) {
-      const bd = abrirConexion(proyecto, {})
-      conexiones.push(bd)
-      const mockUserToken = persona ? { sub: persona, email: `${persona}@ejemplo.org` } : undefined
-      firestore.connectFirestoreEmulator(bd, anfitrion, Number(puerto), { mockUserToken })
-      return bd
+    conectar: async persona =>
+      conectarCon(persona ? { sub: persona, email: `${persona}@ejemplo.org` } : undefined),
+    async sembrar(documentos) {
+      const lote = firestore.writeBatch(deLaCasa)
+      for (const [ruta, datos] of Object.entries(documentos)) lote.set(firestore.doc(deLaCasa, ruta), datos)
+      await lote.commit()
     },
     async reiniciar() {
       throw new Error('El emulador no guarda sus datos.')
@@ -121,7 +143,7 @@ async function bancoDelEmulador(reglas: string, emulador: string): Promise<Banco
 
 function abrirConexion(projectId: string, ajustes: object): Firestore {
   const app = initializeApp({ projectId, apiKey: 'pradelo' }, crypto.randomUUID())
-  return firestore.initializeFirestore(app, ajustes)
+  return firestore.initializeFirestore(app, { ...ajustes, ignoreUndefinedProperties: true })
 }
 
 async function cerrarConexiones(conexiones: Firestore[]) {

@@ -2,6 +2,13 @@ import type { EstadoDeVentanita, Grabacion, MotorDeVoz, VozActiva } from './cont
 
 type Soltar = () => void
 
+/** Cada operación va al motor que la atiende: la voz de la sala, a veces, a uno; lo del teléfono, siempre al suyo. */
+export declare const motorSala: MotorDeVoz
+/** Desde aquí la voz va por el portero, o deja de ir. Se dice antes de entrar. */
+export declare function usarTiempoReal(si: boolean): void
+/** Por dónde suena la sala en la que se acaba de entrar: el altavoz o, como en una llamada, la oreja. */
+export declare function ponerAltavozAlEntrar(puesto: boolean): Promise<void>
+
 /** La calidad a partir de la cual una conexión se nota mala. */
 export declare const SENAL_MALA: number
 export declare const ARRANQUE_DE_LA_APP: number

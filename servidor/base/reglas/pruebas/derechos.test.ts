@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { EMOJIS_REACCION, FRASES_REACCION, REACCION_CUMPLE } from '../../../../src/salas/etiquetas.ts'
 import type { Datos } from '../../../tipos.ts'
 import { borra, cambia, type Intento, LA_HORA, pone } from './intentos.ts'
 import { crearJuez } from './juez.ts'
@@ -55,6 +56,9 @@ const entra = (uid: string, canal: string, mas?: Datos) =>
 const expulsa = (uid: string) => pone(`${MADRUGADA}/expulsados/${uid}`, { cuando: AHORA })
 const reacciona = (uid: string, l = ['🙏']) =>
   pone(`${MADRUGADA}/reacciones/${uid}`, { l, n: uid, t: LA_HORA })
+const TODAS = [...EMOJIS_REACCION, ...FRASES_REACCION, REACCION_CUMPLE]
+const leGusta = (de: string, a: string, id = `${de}_${a}`) =>
+  pone(`${MADRUGADA}/gustos/${id}`, { de, a, cuando: AHORA, sesion: AHORA })
 const parte = (canal: string, padre: string) =>
   pone(canal, sala('luz', { tipo: 'subgrupo', padre, miembros: ['ana', 'cain'] }))
 const cuenta = (uid: string, id: string, mas?: Datos) =>
@@ -111,13 +115,14 @@ const pideEntrar = (uid: string, estado = 'pendiente') =>
 const UN_LIBRO = 'Amén '.repeat(50_000)
 
 /**
- * La dueña; Luz, que dirige la sala; Max, que modera sin ningún permiso; Ana, de la comunidad de madrugada y
+ * La dueña; Luz, que dirige la sala; Sol, que sólo puede dirigir salas; Max, que modera sin ningún permiso; Ana, de la comunidad de madrugada y
  * amiga de Eva; Eva, invitada a la semanal; Leo, con la solicitud aprobada; y Caín, al que expulsaron.
  */
 const mundo = [
   pone('moderadores/duena', { dueno: true }),
   cuenta('ana', 'ana_gusta-JOH-3-16', { gustan: ['eva'] }),
   nombra('luz', { permisos: { sala: true, llamar: true, micros: true, miembros: true } }),
+  nombra('sol', { permisos: { sala: true } }),
   nombra('max', { permisos: {} }),
   seLlama('ana', 'ana'),
   reserva('ana', 'ana'),
@@ -149,6 +154,7 @@ const mundo = [
   entra('luz', MADRUGADA),
   entra('ana', MADRUGADA),
   expulsa('cain'),
+  leGusta('ana', 'luz'),
   parte(GRUPO, 'devocional-madrugada'),
   pone('salas/cerrada', sala('luz', { abierta: false })),
   pone('salas/olvidada', sala('luz', { desde: HACE_CINCO_HORAS })),
@@ -409,12 +415,14 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
 
   ['ana', 'lee el día', { lee: `${DIA}/60` }, true],
   ['eva', 'lee el día sin ser de la comunidad', { lee: `${DIA}/60` }, false],
+  ['max', 'lee el día que otros dirigen', { lee: `${DIA}/60` }, true],
   ['luz', 'pega el día', [pone(`${DIA}/60`, dia)], true],
   ['luz', 'pega un día en el sitio de otro', [pone(`${DIA}/61`, dia)], false],
   ['ana', 'pega el día', [pone(`${DIA}/60`, dia)], false],
   ['ana', 'lee el orden de lectura', { lee: ORDEN }, true],
   ['luz', 'cambia quién comenta', [cambia(ORDEN, { cambio: { nombre: 'Ana' } })], true],
   ['ana', 'cambia quién comenta', [cambia(ORDEN, { cambio: { nombre: 'Ana' } })], false],
+  ['sol', 'cambia el orden sin ser la anfitriona', [cambia(ORDEN, { lista: [] })], false],
 
   [
     'eva',
@@ -479,15 +487,28 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['eva', 'entra diciendo que modera', [entra('eva', MADRUGADA, { modera: 'mod' })], false],
   ['duena', 'entra como dueña', [entra('duena', MADRUGADA, { modera: 'admin' })], true],
   ['leo', 'entra en la semanal sin invitación', [entra('leo', 'salas/oracion-semanal')], false],
+  ['sol', 'entra en la semanal sin invitación', [entra('sol', 'salas/oracion-semanal')], false],
   ['leo', 'entra en la llamada de otros', [entra('leo', 'salas/celula')], false],
+  ['max', 'entra en la llamada de otros', [entra('max', 'salas/celula')], false],
+  ['sol', 'entra en la llamada de otros, porque dirige', [entra('sol', 'salas/celula')], true],
   ['eva', 'entra en la llamada de los suyos', [entra('eva', 'salas/celula')], true],
   ['ana', 'levanta la mano', [cambia(`${MADRUGADA}/dentro/ana`, { mano: true })], true],
   ['ana', 'levanta un libro', [cambia(`${MADRUGADA}/dentro/ana`, { mano: UN_LIBRO })], false],
   ['ana', 'se da la palabra', [cambia(`${MADRUGADA}/dentro/ana`, { palabra: true })], false],
   ['luz', 'da la palabra', [cambia(`${MADRUGADA}/dentro/ana`, { palabra: true, mano: false })], true],
   ['ana', 'le cierra el micrófono a otra', [cambia(`${MADRUGADA}/dentro/luz`, { silenciado: true })], false],
-  ['eva', 'reacciona', [reacciona('eva')], true],
-  ['eva', 'reacciona con un libro', [reacciona('eva', [UN_LIBRO])], false],
+  ...[0, 6, 12, 18].map((n): (typeof derechos)[number] => {
+    const algunas = TODAS.slice(n, n + 6)
+    return ['eva', `reacciona con ${algunas.join(' ')}`, [reacciona('eva', algunas)], true]
+  }),
+  ['eva', 'reacciona con otra cosa', [reacciona('eva', ['🙏', 'Cómprame'])], false],
+  ['eva', 'reacciona sin nada', [reacciona('eva', [])], false],
+  ['eva', 'dice que le gusta lo que dice otra', [leGusta('eva', 'ana')], true],
+  ['eva', 'lo dice en nombre de otra', [leGusta('luz', 'ana')], false],
+  ['eva', 'lo dice muchas veces', [leGusta('eva', 'ana', 'otra-vez')], false],
+  ['ana', 'deja de decirlo', [borra(`${MADRUGADA}/gustos/ana_luz`)], true],
+  ['eva', 'quita el de otra', [borra(`${MADRUGADA}/gustos/ana_luz`)], false],
+  ['luz', 'quita los de la vez anterior', [borra(`${MADRUGADA}/gustos/ana_luz`)], true],
 
   ['luz', 'expulsa', [expulsa('ana'), borra(`${MADRUGADA}/dentro/ana`)], true],
   ['luz', 'expulsa a la dueña', [expulsa('duena')], false],

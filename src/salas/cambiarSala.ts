@@ -1,0 +1,32 @@
+import type { DocumentReference, DocumentSnapshot, Transaction } from 'firebase/firestore'
+import { nube } from '../personas/nube/nube.ts'
+import { sinPermiso } from '../shell/errores.ts'
+import { leerFicha } from './leerFicha.ts'
+import type { FichaSala } from './tipos.ts'
+
+/** `sala` es null si nunca se abrió. */
+type Cambio<T> = (
+  sala: FichaSala | null,
+  transaccion: Transaction,
+  documento: DocumentReference,
+) => T | Promise<T>
+
+/**
+ * Cambia una sala según cómo está ahora, todo o nada. Lo que no se pudo cambiar no se cambia más tarde, cuando quizá
+ * ya sea otra reunión.
+ */
+export async function cambiarSala<T>(canal: string, cambiar: Cambio<T>): Promise<T> {
+  const { bd, doc, runTransaction } = await nube()
+  const documento = doc(bd, 'salas', canal)
+  const intentar = () =>
+    runTransaction(bd, async transaccion =>
+      cambiar(fichaDe(await transaccion.get(documento)), transaccion, documento),
+    )
+  return intentar().catch(fallo => {
+    // Si otro se adelantó por un instante, las reglas niegan lo que ya no viene al caso: se mira otra vez.
+    if (sinPermiso(fallo)) return intentar()
+    throw fallo
+  })
+}
+
+export const fichaDe = (foto: DocumentSnapshot) => (foto.exists() ? leerFicha(foto.id, foto.data()) : null)

@@ -1,0 +1,20 @@
+import { sinTildes } from '../shell/textos.ts'
+
+/** El canal es el id de la sala en la base y su nombre ante el portero. */
+export function canalValido(canal: unknown): canal is string {
+  return typeof canal === 'string' && /^[\w.~-]{1,64}$/.test(canal)
+}
+
+/** «Vigilia de jóvenes» → «vigilia-de-jovenes-2026-10-21» */
+export function canalDesdeNombre(nombre: string, fecha = new Date()): string {
+  const letras = sinTildes(nombre)
+    .replace(/[^a-z0-9]+/g, '-')
+    .replace(/^-|-$/g, '')
+    .slice(0, 40)
+  return `${letras || 'sala'}-${fecha.toISOString().slice(0, 10)}`
+}
+
+/** Cada vez que se parte una sala, sus grupos son otros. */
+export function canalDeSubgrupo(padre: string, letra: string, momento: number): string {
+  return `${padre.slice(0, 50)}~${letra.toLowerCase()}${momento.toString(36).slice(-6)}`
+}

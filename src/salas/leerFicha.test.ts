@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { canalDeSubgrupo, canalDesdeNombre } from './canales.ts'
+import { leerFicha } from './leerFicha.ts'
+
+test('lo que otro teléfono escribió con otra forma no estropea la sala', () => {
+  const rara = {
+    nombre: { es: 'Vigilia' },
+    abierta: 'true',
+    desde: 'ayer',
+    tipo: 'fiesta',
+    campana: 'a las 6',
+    miembros: ['ana', 7],
+    padre: 'otra/sala',
+    lectura: { plan: 'p', dia: 60, trozo: '1', puesto: 0, lector: '', lectorUid: '', desde: 5 },
+    prorroga: { lectura: 5, minutos: 10, desde: 'hoy' },
+    subgrupos: { grupos: [null, { canal: 'otra/sala', miembros: [] }] },
+    video: null,
+  }
+  expect(leerFicha('vigilia', rara)).toEqual({
+    canal: 'vigilia',
+    nombre: '',
+    anfitrion: '',
+    abierta: false,
+    desde: 0,
+    tipo: 'devocional',
+    micLibre: false,
+    grabando: false,
+    miembros: ['ana'],
+  })
+})
+
+test('el canal de una sala sale de su nombre, y el de un grupo, de su sala', () => {
+  const fecha = new Date('2026-10-21T12:00Z')
+  expect(canalDesdeNombre('¡Devocional de la Mañana!', fecha)).toBe('devocional-de-la-manana-2026-10-21')
+  expect(canalDesdeNombre('¡¡…!!', fecha)).toBe('sala-2026-10-21')
+  expect(canalDeSubgrupo('devocional-madrugada', 'A', 1_700_000_000_000)).toBe('devocional-madrugada~ayw3v28')
+  expect(canalDeSubgrupo('x'.repeat(64), 'B', 1_700_000_000_000)).toMatch(/^x{50}~b\w{6}$/)
+})

@@ -1,0 +1,19 @@
+import { borrarDocumentos } from '../personas/nube/borrar.ts'
+import { nube } from '../personas/nube/nube.ts'
+
+/** Saca a quien quede en la lista de una sala que se cerró. */
+export async function vaciarSala(canal: string) {
+  await borrarDocumentos((await listar(canal, 'dentro')).map(({ ref }) => ref))
+}
+
+/** Quita de una sala que abrí otra vez a la gente y los «me gusta» de la anterior. */
+export async function limpiarSalaReabierta(canal: string, uid: string, desde: number) {
+  const [dentro, gustos] = await Promise.all([listar(canal, 'dentro'), listar(canal, 'gustos')])
+  const deAntes = dentro.filter(persona => persona.id !== uid && !(persona.get('entro') >= desde))
+  await borrarDocumentos([...deAntes, ...gustos].map(({ ref }) => ref))
+}
+
+async function listar(canal: string, lista: 'dentro' | 'gustos') {
+  const { bd, collection, getDocs } = await nube()
+  return (await getDocs(collection(bd, 'salas', canal, lista))).docs
+}

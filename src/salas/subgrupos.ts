@@ -1,0 +1,53 @@
+import { miUid } from '../personas/cuenta/sesion.ts'
+import { nube } from '../personas/nube/nube.ts'
+import { cambiarSala } from './cambiarSala.ts'
+import { canalDeSubgrupo } from './canales.ts'
+import { ahoraServidor } from './reloj.ts'
+import type { CampanaDeSala, Subgrupo, SubgruposEnMarcha } from './tipos.ts'
+
+/** Parte una sala en grupos, cada uno con su sala, por unos minutos o, con 0, hasta que se les reúna. */
+export async function abrirSubgrupos(
+  padre: string,
+  grupos: Omit<Subgrupo, 'canal'>[],
+  minutos: number,
+  nombres: Record<string, string>,
+  campana?: CampanaDeSala,
+) {
+  const uid = await miUid()
+  if (!uid) throw new Error('sin-cuenta')
+  const desde = Math.round(ahoraServidor())
+  const hasta = minutos > 0 ? desde + minutos * 60_000 : 0
+  const conCanal = grupos.map(grupo => ({ ...grupo, canal: canalDeSubgrupo(padre, grupo.letra, desde) }))
+  const repartidos = new Set(grupos.flatMap(({ miembros }) => miembros))
+  const suyos = Object.entries(nombres).filter(([uid]) => repartidos.has(uid))
+
+  const { bd, doc } = await nube()
+  await cambiarSala(padre, (_sala, transaccion, principal) => {
+    for (const { letra, canal, miembros } of conCanal) {
+      transaccion.set(doc(bd, 'salas', canal), {
+        nombre: `Grupo ${letra}`,
+        anfitrion: uid,
+        abierta: true,
+        desde,
+        tipo: 'subgrupo',
+        micLibre: true,
+        padre,
+        miembros,
+        hasta,
+        campana,
+      })
+    }
+    transaccion.update(principal, {
+      subgrupos: { desde, hasta, grupos: conCanal, nombres: Object.fromEntries(suyos) },
+    })
+  })
+}
+
+/** Reúne a todos otra vez en la sala principal. */
+export async function cerrarSubgrupos(padre: string, { grupos }: Pick<SubgruposEnMarcha, 'grupos'>) {
+  const { bd, deleteField, doc } = await nube()
+  await cambiarSala(padre, (_sala, transaccion, principal) => {
+    for (const { canal } of grupos) transaccion.update(doc(bd, 'salas', canal), { abierta: false })
+    transaccion.update(principal, { subgrupos: deleteField() })
+  })
+}
