@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
+import { campanaDeHoy } from '../comunidad/juntos/devocional.ts'
 import { abrirSala, grabarSala, terminarParaTodos } from '../salas/ficha.ts'
 import { estoyGrabando } from '../salas/motor/motorSala.ts'
-import { campanaPara } from './campana.ts'
 import type { Cambiar, EstadoSala } from './estado.ts'
 import { sinTerminar, yaAbierta } from './fases.ts'
 import { sinAbrir } from './noticias.ts'
@@ -16,7 +16,7 @@ export function usarReunion(
   { canal, nombre = '', fin, onCerrar }: PropsSala,
 ) {
   usarEncargo(abriendo, {
-    hacer: () => abrirSala(canal, nombre, 'devocional', campanaPara(fin)),
+    hacer: () => abrirSala(canal, nombre, 'devocional', campanaDeHoy(fin)),
     alAcabar: () => cambiar(yaAbierta),
     alFallar: () => cambiar(sinAbrir),
   })

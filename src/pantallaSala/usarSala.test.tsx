@@ -20,6 +20,7 @@ vi.mock('../salas/ficha.ts', () => ({
   terminarParaTodos: vi.fn(async () => {}),
 }))
 vi.mock('../salas/gente.ts', () => ({ verQuienEsta: vi.fn(() => () => {}) }))
+vi.mock('../salas/reloj.ts', () => ({ medirReloj: async () => {}, ahoraServidor: Date.now }))
 vi.mock('../salas/sesion.ts', () => ({ entrarEnSala: vi.fn(), salirDeSala: vi.fn(async () => {}) }))
 vi.mock('../salas/motor/motorSala.ts', () => ({
   miMicro: vi.fn(async () => {}),

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { comunidadDeCanal } from '../comunidad/comunidades/comunidades.ts'
 import { misPermisos, soyDueno } from '../personas/cuenta/moderar.ts'
 import { leerSala } from '../salas/ficha.ts'
+import { medirReloj } from '../salas/reloj.ts'
 import {
   alLlegar,
   type Cambiar,
@@ -85,6 +86,8 @@ function usarLlegada({ canal, nombre, conVoz = false }: PropsSala, cambiar: Camb
   useEffect(() => {
     let abierta = true
     const siSigue: Cambiar = paso => abierta && cambiar(paso)
+    // Para cuando se abra la reunión, que se fecha con la hora del servidor.
+    medirReloj()
     const derechos = leerDerechos().then(derechos => siSigue(estado => ({ ...estado, derechos })))
     leerSala(canal).then(
       async ficha => {

@@ -13,9 +13,6 @@ export declare function ponerAltavozAlEntrar(puesto: boolean): Promise<void>
 export declare const SENAL_MALA: number
 export declare const ARRANQUE_DE_LA_APP: number
 export declare function hayVoz(): boolean
-export declare const motorSala: MotorDeVoz
-export declare function usarTiempoReal(si: boolean): void
-export declare function ponerAltavozAlEntrar(puesto: boolean): Promise<void>
 export declare function microfonoPermitido(): Promise<boolean | null>
 export declare function miMicro(abierto: boolean): Promise<void>
 export declare function callarme(): Promise<void>
