@@ -29,7 +29,7 @@ interface Props {
 export const TrozoDevocional = memo(function TrozoDevocional({ trozo, fijo, enlaces, versosDe }: Props) {
   const letra = usarLetraBiblia()
   const medidas = fijo
-    ? { fontSize: 'inherit', lineHeight: 1.4 }
+    ? { fontSize: 'inherit', lineHeight: 'inherit' }
     : { fontSize: medidaDeLetra(letra), lineHeight: interlineadoDe(letra) }
 
   if (trozo.tipo === 'pasaje') return <Pasaje trozo={trozo} versos={versosDe?.(trozo)} medidas={medidas} />

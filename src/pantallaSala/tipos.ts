@@ -185,7 +185,9 @@ export interface LecturaViva {
   lector?: { uid: string; nombre: string; persona?: PersonaEnSala }
   siguiente?: EntradaOrden
   falta: FaltaDelLector
-  /** A cuántos del orden de lectura se les puede dar el turno ahora. */
+  /** Se le puede dar el turno ahora. */
+  puedeLeer: (entrada: EntradaOrden) => boolean
+  /** A cuántos del orden de lectura se les puede dar. */
   lectores: number
   /** Acaba de cambiar el turno: un toque tardío no lo pasa otra vez. */
   calma: boolean

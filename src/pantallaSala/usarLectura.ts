@@ -58,6 +58,7 @@ export function usarLectura(
     soyLector,
     siguiente: seLee && !esElUltimo(lectura) ? quienSigue(lectura, lista, puedeLeer)?.lector : undefined,
     falta,
+    puedeLeer,
     lectores: lista.filter(puedeLeer).length,
     calma: lectura !== undefined && !asentado,
     lectorCallado: callado && seLee && sala.esAnfitrion && lector !== undefined && !soyLector && !falta,

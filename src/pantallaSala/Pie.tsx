@@ -1,0 +1,110 @@
+import Phone from 'lucide-react/icons/phone'
+import { Boton } from '../shell/kit/Boton.tsx'
+import { Espera } from '../shell/kit/estados.tsx'
+import { apartarSigno } from '../shell/kit/signo.ts'
+import { AvisosDelPie } from './AvisosDelPie.tsx'
+import { hayModerador } from './estado.ts'
+import { Mandos } from './Mandos.tsx'
+import { nombreCorto } from './nombres.ts'
+import { TarjetaAnfitrion } from './TarjetaAnfitrion.tsx'
+import { irALoQueSeLee } from './Trozos.tsx'
+import type { ModeloSala } from './tipos.ts'
+import { meToca } from './turnos.ts'
+
+interface Props {
+  modelo: ModeloSala
+  alVerVolumen: () => void
+  alSalir: () => void
+  onSalir: () => void
+}
+
+/** Lo que toca hacer y los mandos: siempre en el mismo sitio, bajo el pulgar. */
+export function Pie({ modelo, alVerVolumen, alSalir, onSalir }: Props) {
+  const { sala, lectura, avisos } = modelo
+  return (
+    <footer className="pie pie-de-sala">
+      <AvisosDelPie {...modelo} onSalir={onSalir} />
+      {avisos.sinModerador !== undefined && (
+        <p className="nota" role="status">
+          No hay ningún moderador en la llamada. Si no entra uno, termina en {avisos.sinModerador} min.
+        </p>
+      )}
+      {lectura.enMarcha && <Linea {...modelo} />}
+      {lectura.hay && <TarjetaAnfitrion lectura={lectura} />}
+      {meToca(modelo) && <MiTurno {...modelo} />}
+      {sala.fase === 'entrando' && (
+        <div className="entre">
+          <Espera>Entrando en la sala…</Espera>
+          <button type="button" className="palabra toque" onClick={onSalir}>
+            Cancelar
+          </button>
+        </div>
+      )}
+      {sala.fase === 'mirando' && <Unirse {...modelo} onSalir={onSalir} />}
+      {sala.fase === 'dentro' && <Mandos {...modelo} alVerVolumen={alVerVolumen} alSalir={alSalir} />}
+    </footer>
+  )
+}
+
+/** Lo que se lee y a quién le toca después. */
+function Linea(modelo: ModeloSala) {
+  const { sala, micro, lectura } = modelo
+  const { lectura: va, trozo, siguiente, total } = lectura
+  if (!va) return null
+  if (micro.aviso && meToca(modelo)) return <p className="ahora">{apartarSigno(micro.aviso)[1]}</p>
+  const soloEscucho = sala.miPersona?.escucha && !sala.esAnfitrion
+  const soyElSiguiente = siguiente?.uid === sala.yo.uid
+  return (
+    <div className="entre linea">
+      <button type="button" className="toque" onClick={irALoQueSeLee}>
+        <span className="oculto">Ir a lo que se lee: </span>
+        {soloEscucho ? 'Hoy sólo escuchas' : (trozo?.ref ?? `trozo ${va.trozo + 1}`)}
+        {siguiente && ' · siguiente: '}
+        {siguiente && (
+          <span className={soyElSiguiente ? 'ahora' : undefined}>{nombreCorto(siguiente, sala.yo.uid)}</span>
+        )}
+        {va.trozo + 1 === total && ' · es el último trozo'}
+      </button>
+      {soloEscucho && (
+        <button type="button" className="palabra toque" onClick={() => lectura.escuchar(false)}>
+          Quiero leer
+        </button>
+      )}
+    </div>
+  )
+}
+
+function MiTurno({ sala, micro, lectura: { pasando, calma, pasar } }: ModeloSala) {
+  if (micro.cerrado) {
+    return <p className="perdido">El anfitrión cerró tu micrófono: el turno pasa al siguiente.</p>
+  }
+  // Con el micrófono cerrado lo primero es abrirlo: el dorado está en él, y no se pasa el turno sin haber leído.
+  const yaLee = micro.abierto || !sala.habla
+  return (
+    <Boton
+      variante={yaLee ? 'fuerte' : 'normal'}
+      ancho
+      className="min-h-mayor"
+      deshabilitado={pasando || calma}
+      onClick={pasar}
+    >
+      {pasando ? 'Pasando…' : 'Terminé ✓'}
+    </Boton>
+  )
+}
+
+function Unirse({ sala, onSalir }: ModeloSala & { onSalir: () => void }) {
+  const hayQuienEmpiece = sala.puedeEmpezar || hayModerador(sala)
+  return (
+    <>
+      <p className="nota">No estás en la llamada: nadie te oye.</p>
+      <Boton variante={hayQuienEmpiece ? 'fuerte' : 'normal'} ancho onClick={sala.unirme}>
+        {hayQuienEmpiece ? 'Unirme a la llamada' : 'Esperando a un moderador'}
+        <Phone />
+      </Boton>
+      <Boton variante="fantasma" ancho onClick={onSalir}>
+        Volver
+      </Boton>
+    </>
+  )
+}
