@@ -1,0 +1,110 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import type { Browser, Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { encender, type Servidor } from '../servidor/encender.ts'
+import { abrirEstaticos } from '../servidor/estaticos.ts'
+import { diaDelPlan, PLAN } from '../src/devocional/plan.ts'
+import { yaInvitada } from './apoyo.ts'
+import { abrirNavegador, TELEFONO } from './navegador.ts'
+import { vozDeMentira } from './vozDeMentira.ts'
+
+const carpeta = mkdtempSync(join(tmpdir(), 'pradelo-'))
+const opciones = { pagina: abrirEstaticos('dist'), carpeta }
+let pradelo: Servidor
+let navegador: Browser
+
+beforeAll(async () => {
+  pradelo = await encender(opciones)
+  navegador = await abrirNavegador({ args: [vozDeMentira()] })
+})
+afterAll(async () => {
+  await navegador?.close()
+  await pradelo?.apagar()
+  rmSync(carpeta, { recursive: true })
+})
+
+const boton = (pagina: Page, name: string | RegExp) => pagina.getByRole('button', { name, exact: true })
+
+async function reiniciar() {
+  const puerto = Number(new URL(pradelo.origen).port)
+  await pradelo.apagar()
+  pradelo = await encender({ ...opciones, puerto })
+}
+
+/** Con su propio teléfono y su cuenta, delante de la sala de la madrugada. */
+async function llega(nombre: string): Promise<Page> {
+  const telefono = await navegador.newContext(TELEFONO)
+  await telefono.addInitScript(yaInvitada)
+  const pagina = await telefono.newPage()
+  await pagina.goto(pradelo.origen)
+  await boton(pagina, /^Más/).click()
+  await boton(pagina, /^Mi cuenta/).click()
+  await pagina.getByRole('checkbox', { name: 'Confirmo que tengo 18 años o más' }).check()
+  await boton(pagina, 'Entrar con Google').click()
+  await boton(pagina, new RegExp(`^${nombre}`)).click()
+  await boton(pagina, 'Editar mi perfil').waitFor()
+  await boton(pagina, /^Juntos/).click()
+  await pagina
+    .locator('#comunidad-de-voz')
+    .getByRole('button', { name: /^Entrar/ })
+    .click()
+  return pagina
+}
+
+/** Su luz encendida: se la oye de verdad, no basta con que tenga el micrófono abierto. */
+const seOye = (pagina: Page, nombre: string) =>
+  pagina.locator('li', { has: pagina.locator('.cara.habla') }).filter({ hasText: nombre }).waitFor()
+
+/** Quien lee abre su micrófono y, al acabar, pasa el turno. */
+async function lee(pagina: Page) {
+  await boton(pagina, /^Abrir micro/).click()
+  await boton(pagina, 'Terminé ✓').click()
+}
+
+test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina para todos', async () => {
+  const trozos = [1, 2, 3, 4, 5].map(n => ({ tipo: 'reflexion', ref: `Punto ${n}`, texto: `El punto ${n}.` }))
+  const dia = diaDelPlan()
+  pradelo.base.escribir({
+    [`devocionales/${PLAN}/dias/${dia}`]: { dia, fecha: '', tema: 'Prueba', capitulos: [], trozos, subido: 1 },
+  })
+
+  const marta = await llega('Marta Rivas')
+  await boton(marta, 'Abrir la reunión y entrar').click()
+  const samuel = await llega('Samuel Rojas')
+  const rosa = await llega('Rosa Méndez')
+  for (const pagina of [samuel, rosa]) await boton(pagina, 'Unirme a la llamada').click()
+  await boton(marta, 'Ver quién está en la sala: 3').waitFor()
+
+  await boton(samuel, /^Abrir micro/).click()
+  await seOye(marta, 'Samuel')
+  await seOye(rosa, 'Samuel')
+
+  await boton(marta, `Empezar la lectura del día ${dia}`).click()
+  await lee(marta)
+  await samuel.getByText('2. Punto 2 · ahora').waitFor()
+  await lee(samuel)
+
+  // A quien le toca se le apaga el teléfono: el turno pasa solo.
+  await boton(rosa, 'Terminé ✓').waitFor()
+  await rosa.context().close()
+  await boton(marta, 'Terminé ✓').waitFor()
+  await lee(marta)
+
+  // El servidor se reinicia a media lectura, y nadie tiene que tocar nada para seguir.
+  await samuel.getByText('4. Punto 4 · ahora').waitFor()
+  await reiniciar()
+  await boton(samuel, /^Abrir micro/).click()
+  await seOye(marta, 'Samuel')
+  await boton(samuel, 'Terminé ✓').click()
+  await lee(marta)
+  for (const pagina of [marta, samuel]) await pagina.getByText('Terminó la lectura').waitFor()
+
+  await boton(marta, 'Salir').click()
+  await boton(marta, 'Finalizar para todos').click()
+  await boton(marta, '¿Finalizar para todos? Toca otra vez').click()
+  await samuel.getByText('La reunión terminó').waitFor()
+  expect(pradelo.base.leer('salas/devocional-madrugada')).toMatchObject({ abierta: false })
+  expect(pradelo.base.listar('salas/devocional-madrugada/dentro')).toEqual([])
+})
