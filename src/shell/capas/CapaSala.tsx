@@ -1,37 +1,15 @@
-import { quitarMarca } from '../../bibliaApp/marcas/marcas.ts'
-import type { PropsSala } from '../../pantallaSala/tipos.ts'
-import { cambiarBiblia } from '../acciones/biblia.ts'
-import { abrirCapa, cerrarCapa, usarCapas } from '../estado/capas.ts'
+import { cerrarCapa, usarCapas } from '../estado/capas.ts'
 import { aparte } from '../pantallas/aparte.tsx'
 
-const PantallaSala = aparte(async () => (await import('../../pantallaSala/PantallaSala.tsx')).PantallaSala)
+const Sala = aparte<{ onCerrar: () => void }>(async () => (await import('./Sala.tsx')).Sala)
 
-/** La sala en la que se está. Minimizada sigue en marcha, y debajo se usa la aplicación. */
 export function CapaSala() {
-  const sala = usarCapas(({ sala }) => sala)
-  if (!sala) return null
+  const hay = usarCapas(({ sala }) => sala !== undefined)
+  if (!hay) return null
   return (
     // Sólo se ve mientras llega el código de la sala, que tiene su propia página.
     <div className="pantalla fixed inset-0 z-hoja empty:hidden">
-      <PantallaSala
-        key={sala.canal}
-        {...sala}
-        onCerrar={() => cerrarCapa('sala')}
-        onMinimizar={() => abrirCapa('sala', { ...sala, minimizada: true })}
-        onRestaurar={() => abrirCapa('sala', { ...sala, minimizada: false })}
-        onIrA={({ canal, nombre, padre }) =>
-          abrirCapa('sala', { canal, nombre, padre, conVoz: true, quien: sala.quien })
-        }
-        onMarcarVerso={marcarVerso}
-      />
+      <Sala onCerrar={() => cerrarCapa('sala')} />
     </div>
   )
 }
-
-/** Lo que se guarda en la sala queda subrayado en su Biblia. */
-const marcarVerso: PropsSala['onMarcarVerso'] = (verso, marcado) =>
-  cambiarBiblia(biblia => {
-    const otras = quitarMarca(biblia.marcas, verso)
-    const marcas = marcado ? [...otras, { ...verso, momento: Date.now(), color: 'oro' as const }] : otras
-    return { ...biblia, marcas }
-  })

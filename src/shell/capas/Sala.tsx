@@ -1,0 +1,32 @@
+import { quitarMarca } from '../../bibliaApp/marcas/marcas.ts'
+import { PantallaSala } from '../../pantallaSala/PantallaSala.tsx'
+import type { PropsSala } from '../../pantallaSala/tipos.ts'
+import { cambiarBiblia } from '../acciones/biblia.ts'
+import { abrirCapa, cerrarCapa, usarCapas } from '../estado/capas.ts'
+
+/** La sala en la que se está. Minimizada sigue en marcha, y debajo se usa la aplicación. */
+export function Sala() {
+  const sala = usarCapas(({ sala }) => sala)
+  if (!sala) return null
+  return (
+    <PantallaSala
+      key={sala.canal}
+      {...sala}
+      onCerrar={() => cerrarCapa('sala')}
+      onMinimizar={() => abrirCapa('sala', { ...sala, minimizada: true })}
+      onRestaurar={() => abrirCapa('sala', { ...sala, minimizada: false })}
+      onIrA={({ canal, nombre, padre }) =>
+        abrirCapa('sala', { canal, nombre, padre, conVoz: true, quien: sala.quien })
+      }
+      onMarcarVerso={marcarVerso}
+    />
+  )
+}
+
+/** Lo que se guarda en la sala queda subrayado en su Biblia. */
+const marcarVerso: PropsSala['onMarcarVerso'] = (verso, marcado) =>
+  cambiarBiblia(biblia => {
+    const otras = quitarMarca(biblia.marcas, verso)
+    const marcas = marcado ? [...otras, { ...verso, momento: Date.now(), color: 'oro' }] : otras
+    return { ...biblia, marcas }
+  })
