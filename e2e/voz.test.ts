@@ -1,91 +1,145 @@
-import { readFileSync } from 'node:fs'
-import { stripTypeScriptTypes } from 'node:module'
 import type { Browser } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { servirPortero } from '../servidor/portero/porteroDePrueba.ts'
-import type { entrarEnLaVoz } from './motorDeVoz.ts'
+import type { PaseDeSala } from '../src/salas/tipos.ts'
+import { compilarBanco } from './apoyo.ts'
 import { abrirNavegador } from './navegador.ts'
+import { encenderAparte } from './servidorAparte.ts'
+import { vozDeMentira } from './vozDeMentira.ts'
 
 declare global {
   interface Window {
-    entrarEnLaVoz: typeof entrarEnLaVoz
-    voz: Awaited<ReturnType<typeof entrarEnLaVoz>>
+    /** De quién se recibe voz, y cuándo sonó por última vez; 0 si aún no. */
+    oidos: Record<string, number>
+    red: number
   }
 }
 
-let portero: Awaited<ReturnType<typeof servirPortero>>
+let pradelo: Awaited<ReturnType<typeof encenderAparte>>
 let navegador: Browser
 
 beforeAll(async () => {
-  portero = await servirPortero({ 'salas/madrugada': { anfitrion: 'ana', micLibre: true, abierta: true } })
-  navegador = await abrirNavegador()
+  pradelo = await encenderAparte(await compilarBanco())
+  navegador = await abrirNavegador({ args: [vozDeMentira()] })
 })
 afterAll(async () => {
   await navegador?.close()
-  await portero?.cerrar()
+  await pradelo?.apagar()
 })
 
-const motor = stripTypeScriptTypes(readFileSync(new URL('motorDeVoz.ts', import.meta.url), 'utf8'))
-// Como dirección y no como texto, para que se espere a que el módulo haya corrido.
-const url = `data:text/javascript,${encodeURIComponent(`${motor}\nwindow.entrarEnLaVoz = entrarEnLaVoz`)}`
+interface Alguien {
+  uid: string
+}
 
-/** Una persona con su propio navegador, ya dentro de la llamada y en silencio. */
-async function llega(uid: string) {
+/** Una persona con su propio navegador y su cuenta, aún fuera de la sala. */
+async function llega(nombre: string) {
   const pagina = await (await navegador.newContext()).newPage()
-  await pagina.goto(portero.direccion)
-  await pagina.addScriptTag({ type: 'module', url })
-  await pagina.evaluate(async quien => {
-    window.voz = await window.entrarEnLaVoz('madrugada', quien)
-  }, uid)
+  await pagina.goto(pradelo.origen)
+  const uid = await pagina.evaluate(nombre => window.banco.entrarComo(nombre), nombre)
+  const oidos = () => pagina.evaluate(() => window.oidos)
+
   return {
-    habla: () => pagina.evaluate(() => window.voz.hablar()),
-    calla: () => pagina.evaluate(() => window.voz.callar()),
-    sale: () => pagina.evaluate(() => window.voz.salir()),
-    oyeA: (otro: string) =>
-      expect.poll(() => pagina.evaluate(() => window.voz.oye()), ESPERA).toContain(otro),
-    noOyeA(otro: string) {
-      const plazo = { polling: 20, timeout: 1500 }
-      const pitido = () => pagina.waitForFunction(quien => window.voz.oye().includes(quien), otro, plazo)
-      return expect.poll(() => pitido().catch(() => 'calla'), ESPERA).toBe('calla')
+    uid,
+    pagina,
+    entra: () => pagina.evaluate(entrarHablando),
+    abreElMicro: (si: boolean) => pagina.evaluate(si => window.banco.voz.miMicro(si), si),
+    soloEscucha: () => pagina.evaluate(() => window.banco.voz.callarme()),
+    sale: () => pagina.evaluate(() => window.banco.voz.motorSala.salir()),
+
+    async oyeA(otros: Alguien[], timeout?: number) {
+      const desde = Date.now()
+      const suenan = async () => Object.entries(await oidos()).filter(([, cuando]) => cuando > desde)
+      const todos = otros.map(({ uid }) => [uid, expect.any(Number)])
+      await expect.poll(suenan, { timeout }).toEqual(expect.arrayContaining(todos))
     },
-    soloTieneA: (...otros: string[]) =>
-      expect.poll(() => pagina.evaluate(() => window.voz.remotas().sort()), ESPERA).toEqual(otros),
+    /** Quien lleva un segundo sin sonar está callado: la voz de mentira no hace pausas. */
+    noOyeA: ({ uid }: Alguien) =>
+      expect.poll(async () => Date.now() - (await oidos())[uid]).toBeGreaterThan(1000),
+    soloRecibeA: (...otros: Alguien[]) =>
+      expect.poll(async () => Object.keys(await oidos()).sort()).toEqual(otros.map(({ uid }) => uid).sort()),
   }
 }
 
-/** El micrófono de mentira pita una vez por segundo: se mira a menudo hasta cazar el pitido. */
-const ESPERA = { interval: 20 }
+/** Corre en la página. */
+async function entrarHablando() {
+  const { voz, pedirAlPortero } = window.banco
+  window.oidos = {}
+  voz.verQuienHabla(quienes => {
+    const antes = window.oidos
+    window.oidos = {}
+    for (const { yo, cuenta, volumen } of quienes)
+      if (!yo) window.oidos[cuenta] = volumen > 15 ? Date.now() : (antes[cuenta] ?? 0)
+  })
+  voz.alCambiarLaRed(estado => {
+    window.red = estado
+  })
+  const pase = await pedirAlPortero<PaseDeSala>('/', { canal: 'prueba' })
+  voz.usarTiempoReal(true)
+  await voz.motorSala.entrar({ ...pase, nombre: 'Prueba' })
+  await voz.miMicro(true)
+}
 
-test('los de una sala se oyen, también al callar, volver a hablar e irse', async () => {
-  const ana = await llega('ana')
-  const beto = await llega('beto')
-  await ana.habla()
-  await beto.oyeA('ana')
-  await beto.habla()
-  await ana.oyeA('beto')
+type Persona = Awaited<ReturnType<typeof llega>>
 
+/** La primera que entra en un Pradelo nuevo es la dueña, y abre la sala. */
+async function abrirSala({ pagina, uid }: Persona) {
+  await pagina.evaluate(async anfitrion => {
+    const { bd, doc, setDoc } = await window.banco.nube()
+    const ficha = { nombre: 'Prueba', tipo: 'devocional', abierta: true, desde: Date.now(), micLibre: true }
+    await setDoc(doc(bd, 'salas/prueba'), { ...ficha, anfitrion })
+  }, uid)
+}
+
+async function todosSeOyen(gente: Persona[], timeout?: number) {
+  await Promise.all(
+    gente.map(una =>
+      una.oyeA(
+        gente.filter(otra => otra !== una),
+        timeout,
+      ),
+    ),
+  )
+}
+
+test('los de una sala se oyen, y siguen oyéndose pase lo que pase', async () => {
+  const marta = await llega('Marta Rivas')
+  const samuel = await llega('Samuel Rojas')
+  const rosa = await llega('Rosa Méndez')
+  await abrirSala(marta)
+  await marta.entra()
+  await samuel.entra()
+  await todosSeOyen([marta, samuel])
   // Quien llega más tarde oye a los que ya estaban.
-  const caro = await llega('caro')
-  await caro.oyeA('ana')
-  await caro.oyeA('beto')
-  await caro.habla()
-  await ana.oyeA('caro')
-  await beto.oyeA('caro')
+  await rosa.entra()
+  await todosSeOyen([marta, samuel, rosa])
 
-  await ana.calla()
-  await beto.soloTieneA('caro')
-  await ana.habla()
-  await beto.oyeA('ana')
-  await caro.oyeA('ana')
-  await ana.oyeA('beto')
+  await marta.abreElMicro(false)
+  await samuel.noOyeA(marta)
+  await marta.abreElMicro(true)
+  await samuel.oyeA([marta, rosa])
 
-  await beto.sale()
-  await ana.soloTieneA('caro')
-  await ana.oyeA('caro')
-  await caro.oyeA('ana')
+  await samuel.soloEscucha()
+  await marta.soloRecibeA(rosa)
+  await samuel.oyeA([marta, rosa])
+  await samuel.sale()
+  await samuel.entra()
+  await todosSeOyen([marta, samuel, rosa])
+
+  // Se mata el servidor y se enciende otra vez: nadie tiene que tocar nada.
+  await pradelo.matar()
+  await pradelo.revivir()
+  await todosSeOyen([marta, samuel, rosa], 5000)
+
+  // Se corta la red hasta que se nota.
+  pradelo.parar()
+  await marta.pagina.waitForFunction(() => window.red === 4)
+  pradelo.seguir()
+  await todosSeOyen([marta, samuel, rosa], 5000)
 
   // A quien pierde la palabra se le deja de oír, aunque su aplicación no haga caso.
-  portero.guardado.set('salas/madrugada', { anfitrion: 'ana', micLibre: false })
-  await ana.noOyeA('caro')
-  await caro.oyeA('ana')
+  await marta.pagina.evaluate(async () => {
+    const { bd, doc, updateDoc } = await window.banco.nube()
+    await updateDoc(doc(bd, 'salas/prueba'), { micLibre: false })
+  })
+  await marta.noOyeA(samuel)
+  await samuel.oyeA([marta])
 })

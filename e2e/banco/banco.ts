@@ -1,10 +1,14 @@
+import { pedirAlPortero } from '../../src/comunidad/comunidades/portero.ts'
 import { listarCuentas } from '../../src/personas/cuenta/cuentasDelServidor.ts'
 import { marcarSesion } from '../../src/personas/cuenta/sesion.ts'
 import { nube } from '../../src/personas/nube/nube.ts'
+import * as voz from '../../src/salas/motor/motorSala.ts'
 
 /** Lo que las pruebas usan desde el navegador, sin pasar por ninguna pantalla. */
 const banco = {
   nube,
+  pedirAlPortero,
+  voz,
   async entrarComo(nombre: string) {
     const { auth, GoogleAuthProvider, signInWithCredential } = await nube()
     const cuenta = (await listarCuentas()).find(cuenta => cuenta.nombre === nombre)
