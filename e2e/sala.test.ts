@@ -55,7 +55,10 @@ async function llega(nombre: string): Promise<Page> {
 
 /** Su luz encendida: se la oye de verdad, no basta con que tenga el micrófono abierto. */
 const seOye = (pagina: Page, nombre: string) =>
-  pagina.locator('li', { has: pagina.locator('.cara.habla') }).filter({ hasText: nombre }).waitFor()
+  pagina
+    .locator('li', { has: pagina.locator('.cara.habla') })
+    .filter({ hasText: nombre })
+    .waitFor()
 
 /** Quien lee abre su micrófono y, al acabar, pasa el turno. */
 async function lee(pagina: Page) {
@@ -67,7 +70,14 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   const trozos = [1, 2, 3, 4, 5].map(n => ({ tipo: 'reflexion', ref: `Punto ${n}`, texto: `El punto ${n}.` }))
   const dia = diaDelPlan()
   pradelo.base.escribir({
-    [`devocionales/${PLAN}/dias/${dia}`]: { dia, fecha: '', tema: 'Prueba', capitulos: [], trozos, subido: 1 },
+    [`devocionales/${PLAN}/dias/${dia}`]: {
+      dia,
+      fecha: '',
+      tema: 'Prueba',
+      capitulos: [],
+      trozos,
+      subido: 1,
+    },
   })
 
   const marta = await llega('Marta Rivas')
