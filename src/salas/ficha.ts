@@ -91,14 +91,16 @@ export async function terminarParaTodos(canal: string) {
   const { bd, deleteField, doc } = await nube()
   const cerradas = await cambiarSala(canal, async (sala, transaccion, documento) => {
     const canales = sala?.subgrupos?.grupos.map(grupo => grupo.canal) ?? []
-    const grupos = await Promise.all(canales.map(canal => transaccion.get(doc(bd, 'salas', canal))))
-    for (const grupo of grupos) if (grupo.exists()) transaccion.update(grupo.ref, { abierta: false })
+    const salas = await Promise.all(canales.map(canal => transaccion.get(doc(bd, 'salas', canal))))
+    // La lista la escribe el anfitrión: lo que no salió de esta sala no se cierra con ella.
+    const grupos = salas.filter(grupo => grupo.get('padre') === canal)
+    for (const { ref } of grupos) transaccion.update(ref, { abierta: false })
     transaccion.update(documento, {
       abierta: false,
       subgrupos: deleteField(),
       ...(sala?.grabando && { grabando: false }),
     })
-    return [canal, ...canales]
+    return [canal, ...grupos.map(({ id }) => id)]
   })
   // Ya está cerrada: que alguien quede en la lista no es no haber terminado.
   await Promise.allSettled(cerradas.map(vaciarSala))

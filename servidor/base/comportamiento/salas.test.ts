@@ -236,14 +236,15 @@ test('los grupos de una sala son salas para los suyos, y con ella se cierran', a
     abierta: true,
   })
 
+  const ajena = await sembrarSala()
   await banco.sembrar({
     [`salas/${deLea}/dentro/lea`]: persona(1),
-    // Uno que ya no está no impide terminar.
+    // Uno que ya no está no impide terminar, y la sala de otros no se cierra porque ésta la nombre.
     [`salas/${canal}`]: {
       ...(await leer(canal)),
       subgrupos: {
         ...subgrupos,
-        grupos: [...subgrupos!.grupos, { letra: 'C', canal: 'nunca', miembros: [] }],
+        grupos: [...subgrupos!.grupos, ...['nunca', ajena].map(canal => ({ canal, miembros: [] }))],
       },
     },
   })
@@ -253,6 +254,7 @@ test('los grupos de una sala son salas para los suyos, y con ella se cierran', a
   expect(cerrada!.subgrupos).toBeUndefined()
   expect([(await leer(deLea))!.abierta, (await leer(deEva))!.abierta]).toEqual([false, false])
   expect([await dentroDe(canal), await dentroDe(deLea)]).toEqual([[], []])
+  expect((await leer(ajena))!.abierta).toBe(true)
 })
 
 test('no se graba a nadie si la sala no puede decirlo', async () => {
