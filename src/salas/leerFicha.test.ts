@@ -11,7 +11,7 @@ test('lo que otro teléfono escribió con otra forma no estropea la sala', () =>
     campana: 'a las 6',
     miembros: ['ana', 7],
     padre: 'otra/sala',
-    lectura: { plan: 'p', dia: 60, trozo: '1', puesto: 0, lector: '', lectorUid: '', desde: 5 },
+    lectura: { plan: 'p', dia: 60, trozo: 1, puesto: 0.5, lector: '', lectorUid: '', desde: 5 },
     prorroga: { lectura: 5, minutos: 10, desde: 'hoy' },
     subgrupos: { grupos: [null, { canal: 'otra/sala', miembros: [] }] },
     video: null,

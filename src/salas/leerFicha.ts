@@ -22,43 +22,43 @@ export function leerFicha(canal: string, datos: DocumentData = {}): FichaSala {
     desde: numero(datos.desde),
     tipo: tipo === 'subgrupo' || tipo === 'llamada' ? tipo : 'devocional',
     micLibre: datos.micLibre === true,
-    campana: conForma<CampanaDeSala>(datos.campana, { cuando: 'number', activa: 'boolean' }),
+    campana: conForma<CampanaDeSala>(datos.campana, { cuando: esNumero, activa: esSiONo }),
     padre: canalValido(padre) ? padre : undefined,
     miembros: Array.isArray(miembros) ? miembros.filter(esTexto) : undefined,
     hasta: typeof datos.hasta === 'number' ? datos.hasta : undefined,
     subgrupos: leerSubgrupos(datos.subgrupos),
     lectura: conForma<LecturaDeSala>(datos.lectura, {
-      plan: 'string',
-      dia: 'number',
-      trozo: 'number',
-      total: 'number?',
-      puesto: 'number',
-      lector: 'string',
-      lectorUid: 'string',
-      desde: 'number',
+      plan: esTexto,
+      dia: esEntero,
+      trozo: esEntero,
+      total: siHay(esEntero),
+      puesto: esEntero,
+      lector: esTexto,
+      lectorUid: esTexto,
+      desde: esNumero,
     }),
     prorroga: conForma<ProrrogaDeComentario>(datos.prorroga, {
-      lectura: 'number',
-      minutos: 'number',
-      desde: 'number?',
+      lectura: esNumero,
+      minutos: esNumero,
+      desde: siHay(esNumero),
     }),
     pasaje: conForma<PasajeProyectado>(datos.pasaje, {
-      ref: 'string',
-      texto: 'string',
-      desde: 'number',
-      quien: 'string',
+      ref: esTexto,
+      texto: esTexto,
+      desde: esNumero,
+      quien: esTexto,
     }),
     video: conForma<VideoDeSala>(datos.video, {
-      id: 'string',
-      estado: 'string',
-      pos: 'number',
-      en: 'number',
-      dur: 'number?',
-      mp4: 'string?',
-      titulo: 'string?',
-      aviso: 'boolean?',
+      id: esTexto,
+      estado: esTexto,
+      pos: esNumero,
+      en: esNumero,
+      dur: siHay(esNumero),
+      mp4: siHay(esTexto),
+      titulo: siHay(esTexto),
+      aviso: siHay(esSiONo),
     }),
-    toque: conForma<{ para: string; en: number }>(datos.toque, { para: 'string', en: 'number' }),
+    toque: conForma<{ para: string; en: number }>(datos.toque, { para: esTexto, en: esNumero }),
     grabando: datos.grabando === true,
   }
 }
@@ -72,16 +72,22 @@ function leerSubgrupos(valor: unknown): SubgruposEnMarcha | undefined {
   return { desde: numero(datos.desde), hasta: numero(datos.hasta), grupos, nombres: Object(datos.nombres) }
 }
 
-type Clase = 'string' | 'number' | 'boolean'
+type Vale = (valor: unknown) => boolean
 
-/** El valor, si cada campo es de su clase; los que llevan «?» pueden faltar. */
-function conForma<T>(valor: unknown, forma: Record<keyof T, Clase | `${Clase}?`>): T | undefined {
+/** El valor, si vale cada uno de sus campos. */
+function conForma<T>(valor: unknown, forma: Record<keyof T, Vale>): T | undefined {
   const datos = Object(valor)
-  const encaja = ([campo, clase]: [string, string]) =>
-    datos[campo] === undefined ? clase.endsWith('?') : clase.startsWith(typeof datos[campo])
-  return Object.entries<string>(forma).every(encaja) ? datos : undefined
+  return Object.entries<Vale>(forma).every(([campo, vale]) => vale(datos[campo])) ? datos : undefined
 }
 
 const esTexto = (valor: unknown) => typeof valor === 'string'
-const texto = (valor: unknown) => (typeof valor === 'string' ? valor : '')
+const esNumero = Number.isFinite
+const esEntero = Number.isInteger
+const esSiONo = (valor: unknown) => typeof valor === 'boolean'
+const siHay =
+  (vale: Vale): Vale =>
+  valor =>
+    valor === undefined || vale(valor)
+
+const texto = (valor: unknown) => (esTexto(valor) ? valor : '')
 const numero = (valor: unknown) => (typeof valor === 'number' ? valor : 0)
