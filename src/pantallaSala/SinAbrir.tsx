@@ -1,6 +1,7 @@
 import { Boton } from '../shell/kit/Boton.tsx'
 import { Cara } from '../shell/kit/Cara.tsx'
 import { Espera } from '../shell/kit/estados.tsx'
+import { apartarSigno } from '../shell/kit/signo.ts'
 import { PaginaQuieta } from './PaginaQuieta.tsx'
 import type { ModeloSala } from './tipos.ts'
 
@@ -41,10 +42,13 @@ export function SinAbrir({ sala, presencia, nombre, onSalir }: Props) {
         <p>La llamada todavía no empieza.</p>
       )}
       {presencia.enSala.length > 1 && (
-        <div className="caras">
-          {presencia.enSala.slice(0, CABEN).map(persona => (
-            <Cara key={persona.uid} {...persona} />
-          ))}
+        <div>
+          <div className="caras">
+            {presencia.enSala.slice(0, CABEN).map(persona => (
+              <Cara key={persona.uid} {...persona} />
+            ))}
+          </div>
+          <p className="nota mt-2">{apartarSigno(presencia.resumen)[1]}</p>
         </div>
       )}
       {error && (
