@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { apartarSigno } from '../shell/kit/signo.ts'
 import { textoSinMicrofono } from './textosDeSala.ts'
 import type { ModeloSala } from './tipos.ts'
+import { usarDosToques } from './usarDosToques.ts'
 
 type Props = ModeloSala & { onSalir: () => void }
 
@@ -62,7 +63,8 @@ function Aviso({ texto, alQuitar, children }: PropsAviso) {
 }
 
 function Solo({ sala, avisos, minutos, onSalir }: Props & { minutos: number }) {
-  const { puedeTerminar, finArmado, finalizar } = sala
+  const { puedeTerminar } = sala
+  const finalizar = usarDosToques(sala.finalizar)
   const consejo = puedeTerminar ? 'finalízala' : 'sal'
   return (
     <Aviso
@@ -70,8 +72,8 @@ function Solo({ sala, avisos, minutos, onSalir }: Props & { minutos: number }) {
     >
       <span className="entre">
         {puedeTerminar ? (
-          <button type="button" className="palabra peligro toque" onClick={finalizar}>
-            {finArmado ? '¿Seguro? Toca otra vez' : 'Finalizar la sala'}
+          <button type="button" className="palabra peligro toque" onClick={finalizar.tocar}>
+            {finalizar.armado ? '¿Seguro? Toca otra vez' : 'Finalizar la sala'}
           </button>
         ) : (
           <button type="button" className="palabra peligro toque" onClick={onSalir}>

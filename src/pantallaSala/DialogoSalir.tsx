@@ -16,6 +16,7 @@ export function DialogoSalir({ sala, lectura, onSalir, onCerrar }: Props) {
     lectura.quitar()
     onCerrar()
   })
+  const finalizar = usarDosToques(sala.finalizar)
   return (
     <Hoja nombre="Salir de la sala" alCerrar={onCerrar}>
       <h2 className="titulo">¿Qué quieres hacer?</h2>
@@ -32,11 +33,11 @@ export function DialogoSalir({ sala, lectura, onSalir, onCerrar }: Props) {
         )}
         {sala.puedeTerminar && (
           <Boton
-            variante={sala.finArmado ? 'borra' : 'normal'}
-            className={sala.finArmado ? '' : 'peligro'}
-            onClick={sala.finalizar}
+            variante={finalizar.armado ? 'borra' : 'normal'}
+            className={finalizar.armado ? '' : 'peligro'}
+            onClick={finalizar.tocar}
           >
-            {sala.finArmado ? '¿Finalizar para todos? Toca otra vez' : 'Finalizar para todos'}
+            {finalizar.armado ? '¿Finalizar para todos? Toca otra vez' : 'Finalizar para todos'}
           </Boton>
         )}
         <Boton variante="fantasma" onClick={onCerrar}>

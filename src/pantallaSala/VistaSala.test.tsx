@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import { TrozoDevocional } from '../devocional/TrozoDevocional.tsx'
 import { cerrarUltimoAbierto } from '../shell/capas/atras.ts'
@@ -11,6 +11,7 @@ vi.mock('../devocional/TrozoDevocional.tsx', () => ({ TrozoDevocional: vi.fn(() 
 
 afterEach(() => {
   cleanup()
+  vi.useRealTimers()
   vi.clearAllMocks()
 })
 
@@ -77,15 +78,18 @@ test.each<[string, Partial<LecturaViva>, boolean]>([
   expect(boton('Empezar la lectura del día 68')).toHaveProperty('disabled', !sePuede)
 })
 
-test('de la sala se sale al momento, salvo quien puede terminar algo para todos', () => {
+test('de la sala se sale al momento, salvo quien puede terminar algo para todos, que lo confirma en seguida', () => {
   ver()
   tocar('Salir')
   expect(onCerrar).toHaveBeenCalledOnce()
   cleanup()
 
+  vi.useFakeTimers()
   ver({ lectura: { puedeQuitar: true } })
   tocar('Salir')
   expect(onCerrar).toHaveBeenCalledOnce()
+  tocar('Terminar la lectura')
+  act(() => void vi.advanceTimersByTime(6000))
   tocar('Terminar la lectura')
   expect(quitar).not.toHaveBeenCalled()
   tocar('¿Terminar la lectura? Toca otra vez')

@@ -15,7 +15,6 @@ export interface EstadoSala
     | 'entrada'
     | 'habla'
     | 'abriendo'
-    | 'finArmado'
     | 'sinMicrofono'
     | 'error'
     | 'aviso'
@@ -55,7 +54,6 @@ export const alLlegar = (uid: string, nombre?: string): EstadoSala => ({
   listaAlDia: true,
   habla: false,
   abriendo: false,
-  finArmado: false,
   terminando: false,
   sinMicrofono: false,
   seguida: false,

@@ -122,7 +122,7 @@ test.each<[string, EstadoSala, Partial<EstadoSala>]>([
   ['la abren otra vez', llegoFicha(llegoFicha(mirando(), cerrada), ficha()), { fase: 'mirando', aviso: '' }],
   [
     'la cierra uno mismo',
-    llegoFicha(fases.finalizar(fases.finalizar(dentro({}, llegar('D', 'terminar')))), cerrada),
+    llegoFicha(fases.finalizar(dentro({}, llegar('D', 'terminar'))), cerrada),
     { fase: 'dentro', terminando: true },
   ],
   [

@@ -81,11 +81,8 @@ export const quedarFuera = (estado: EstadoSala, porque: string) =>
 export const quedarMirando = (estado: EstadoSala, aviso: string) =>
   estado.fase === 'dentro' ? mirar(estado, aviso) : estado
 
-/** El primer toque sólo pregunta. */
-export function finalizar(estado: EstadoSala): EstadoSala {
-  if (estado.terminando || !puedeTerminar(estado)) return estado
-  return estado.finArmado ? { ...estado, finArmado: false, terminando: true } : { ...estado, finArmado: true }
-}
+export const finalizar = (estado: EstadoSala) =>
+  puedeTerminar(estado) ? { ...estado, terminando: true } : estado
 
 export const sinTerminar = (estado: EstadoSala): EstadoSala => ({
   ...estado,

@@ -1,4 +1,4 @@
-import { DESDE_OTRA_PANTALLA, TE_SACO, TERMINO } from './textosDeSala.ts'
+import { DESDE_OTRA_PANTALLA, SE_CORTO, TE_SACO, TERMINO } from './textosDeSala.ts'
 import type { SalaViva } from './tipos.ts'
 
 /** Lo que se enseña a quien ya no está en la sala, además del porqué. */
@@ -37,8 +37,7 @@ function casoDe(error: string, enGrupo: boolean): Salida {
   if (error === TERMINO) return { titulo: 'la reunión terminó', tono: 'logrado', acciones: [] }
   if (error === DESDE_OTRA_PANTALLA)
     return { titulo: 'estás en otra pantalla', tono: 'logrado', acciones: [ENTRAR] }
-  if (error.startsWith('Se perdió la conexión'))
-    return { titulo: 'fuera de la sala', tono: 'fallo', acciones: [ENTRAR] }
+  if (error === SE_CORTO) return { titulo: 'fuera de la sala', tono: 'fallo', acciones: [ENTRAR] }
 
   const sacado = error === TE_SACO
   const titulo = enGrupo ? 'fuera del grupo' : sacado ? 'fuera de la sala' : 'no se pudo entrar'

@@ -2,7 +2,7 @@ import { callarme, miMicro } from '../salas/motor/motorSala.ts'
 import { cambiarDePapel } from '../salas/sesion.ts'
 import { fraseDeFallo, leerFallo } from '../shell/errores.ts'
 import { meTocaLeer, type Orden } from './reglasMicro.ts'
-import { textoSinMicrofono } from './textosDeSala.ts'
+import { SE_CORTO, textoSinMicrofono } from './textosDeSala.ts'
 import type { SalaViva } from './tipos.ts'
 
 /**
@@ -64,7 +64,7 @@ export function llevarMicro(leerSala: () => SalaViva, pintar: (abierto: boolean)
       await serOyente()
       sala()?.decirError('No se pudo cerrar el micrófono: te pasé a oyente para que no se te oiga.')
     } catch {
-      sala()?.quedarFuera('Se perdió la conexión con la sala. Vuelve a entrar.')
+      sala()?.quedarFuera(SE_CORTO)
     }
   }
 

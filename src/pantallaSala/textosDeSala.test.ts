@@ -4,6 +4,7 @@ import {
   DESDE_OTRA_PANTALLA,
   lineaDeLlamada,
   resumenDePresencia,
+  SE_CORTO,
   TE_SACO,
   TERMINO,
   textoDeErrorAlEntrar,
@@ -26,7 +27,6 @@ test.each([
   expect(textoDeErrorAlEntrar(fallo)).toMatch(texto),
 )
 
-const CORTE = 'Se perdió la conexión con la sala. Vuelve a entrar.'
 const PADRE = 'madrugada'
 
 test.each([
@@ -34,8 +34,8 @@ test.each([
   [TERMINO, PADRE, 'la reunión terminó', ['cerrar']],
   [TE_SACO, undefined, 'fuera de la sala', ['cerrar']],
   [TE_SACO, PADRE, 'fuera del grupo', ['ir-a-la-principal', 'cerrar']],
-  [CORTE, undefined, 'fuera de la sala', ['entrar', 'cerrar']],
-  [CORTE, PADRE, 'fuera de la sala', ['ir-a-la-principal', 'entrar', 'cerrar']],
+  [SE_CORTO, undefined, 'fuera de la sala', ['entrar', 'cerrar']],
+  [SE_CORTO, PADRE, 'fuera de la sala', ['ir-a-la-principal', 'entrar', 'cerrar']],
   [DESDE_OTRA_PANTALLA, undefined, 'estás en otra pantalla', ['entrar', 'cerrar']],
   ['Hoy la sala está llena.', undefined, 'no se pudo entrar', ['mirar', 'cerrar']],
 ])('a quien está fuera por «%s», con la principal %s', (error, padre, titulo, acciones) => {

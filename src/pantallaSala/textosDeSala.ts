@@ -2,10 +2,12 @@ import { Capacitor } from '@capacitor/core'
 import type { Presente } from '../salas/presencia.ts'
 import type { EntradaSala, PersonaEnSala } from '../salas/tipos.ts'
 import { fraseDeFallo, leerFallo } from '../shell/errores.ts'
+import { nombreCorto } from './nombres.ts'
 
 export const TERMINO = 'El anfitrión terminó el devocional. Gracias por venir.'
 export const TE_SACO = 'El anfitrión te sacó de la sala.'
 export const DESDE_OTRA_PANTALLA = 'Entraste en esta sala desde otra pantalla.'
+export const SE_CORTO = 'Se perdió la conexión con la sala. Vuelve a entrar.'
 export const NO_SE_SIGUE = 'No se pudo seguir la sala. Sal y vuelve a entrar.'
 export const NO_SE_ABRIO = 'No se pudo abrir la sala. Mira tu conexión.'
 export const NO_SE_CERRO = 'No se pudo cerrar la sala. Mira tu conexión.'
@@ -86,9 +88,7 @@ export function lineaDeLlamada({ gente, listaCargada, listaAlDia, enSala, mirand
 
 export function resumenDePresencia(enSala: Presente[], yo: string): string {
   if (enSala.length === 0) return ''
-  const nombres = enSala
-    .slice(0, 4)
-    .map(({ uid, nombre }) => (uid === yo ? 'tú' : nombre.trim().split(/\s+/)[0]))
+  const nombres = enSala.slice(0, 4).map(persona => nombreCorto(persona, yo))
   const mas = enSala.length > 4 ? ` y ${enSala.length - 4} más` : ''
   return `👀 En la sala: ${enSala.length} · ${nombres.join(', ')}${mas}`
 }

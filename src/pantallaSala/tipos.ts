@@ -79,8 +79,6 @@ export interface SalaViva {
   puedeAbrir: boolean
   abriendo: boolean
   puedeTerminar: boolean
-  /** Terminar para todos espera el segundo toque. */
-  finArmado: boolean
   /** El teléfono no dio micrófono, y aquí haría falta. */
   sinMicrofono: boolean
   /** Un fallo o un aviso corto; fuera, el porqué. */
@@ -101,6 +99,7 @@ export interface SalaViva {
   volverAEntrar: () => void
   /** Desde fuera: vuelve a mirar la sala. */
   volverAMirar: () => void
+  /** Termina la reunión para todos. */
   finalizar: () => void
   /** Deja la llamada y sale, diciendo por qué. */
   quedarFuera: (porque: string) => void

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 
-const ESPERA_MS = 5000
+const ESPERA_MS = 6000
 
-/** Lo que no se puede deshacer pide un segundo toque, dentro de cinco segundos. */
+/** Lo que se termina para todos pide un segundo toque, en seguida. */
 export function usarDosToques(hacer: () => void) {
   const [armado, setArmado] = useState(false)
 

@@ -1,8 +1,8 @@
 import { diaDelPlan } from '../devocional/plan.ts'
-import { SENAL_MALA } from '../salas/motor/motorSala.ts'
 import type { LecturaDeSala } from '../salas/tipos.ts'
 import { usarMinuto } from '../shell/estado/reloj.ts'
 import { enMarcha, esElUltimo, lectorDe, quienSigue, terminada } from './lectura.ts'
+import { esMala } from './senal.ts'
 import type { LecturaViva, PresenciaDeSala, PropsSala, SalaViva, VozDeSala } from './tipos.ts'
 import { type DiaYOrden, usarDiaYOrden } from './usarDiaYOrden.ts'
 import { usarLoQueVaSolo } from './usarLoQueVaSolo.ts'
@@ -68,7 +68,7 @@ export function usarLectura(
 
 function malaSenal({ senalMala }: VozDeSala, otro: LecturaViva['lector']): LecturaViva['senal'] {
   if (senalMala) return 'mia'
-  return (otro?.persona?.senal ?? 0) >= SENAL_MALA ? 'lector' : undefined
+  return esMala(otro?.persona?.senal ?? 0) ? 'lector' : undefined
 }
 
 /** La copia del teléfono puede ser de antes de que el día se corrigiera. */

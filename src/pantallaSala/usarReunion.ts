@@ -7,11 +7,9 @@ import { sinTerminar, yaAbierta } from './fases.ts'
 import { sinAbrir } from './noticias.ts'
 import type { PropsSala } from './tipos.ts'
 
-const SEGUNDO_TOQUE_MS = 6000
-
 /** Abre la reunión, y la termina para todos, cuando el estado lo pide. */
 export function usarReunion(
-  { abriendo, finArmado, terminando }: EstadoSala,
+  { abriendo, terminando }: EstadoSala,
   cambiar: Cambiar,
   { canal, nombre = '', fin, onCerrar }: PropsSala,
 ) {
@@ -25,12 +23,6 @@ export function usarReunion(
     alAcabar: onCerrar,
     alFallar: () => cambiar(sinTerminar),
   })
-
-  useEffect(() => {
-    if (!finArmado) return
-    const reloj = setTimeout(() => cambiar(estado => ({ ...estado, finArmado: false })), SEGUNDO_TOQUE_MS)
-    return () => clearTimeout(reloj)
-  }, [finArmado, cambiar])
 }
 
 async function terminar(canal: string) {

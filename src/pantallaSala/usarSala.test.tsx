@@ -161,18 +161,13 @@ test('si se deja de saber quién hay, se dice y al minuto se vuelve a preguntar'
   expect(sala().listaAlDia).toBe(true)
 })
 
-test('terminar para todos pide dos toques seguidos, y si no se pudo, la sala sigue', async () => {
+test('quien termina la reunión para todos sale de ella; si no se pudo, la sala sigue', async () => {
   vi.mocked(misPermisos).mockResolvedValue(conEstos(() => true))
   vi.mocked(terminarParaTodos).mockRejectedValueOnce(new Error('sin-conexion'))
   const { sala, tocar, onCerrar } = await abrirPantalla({ conVoz: true })
   await tocar('finalizar')
-  await pasan(6000)
-  await tocar('finalizar')
-  expect(terminarParaTodos).not.toHaveBeenCalled()
-  await tocar('finalizar')
   expect(sala()).toMatchObject({ fase: 'dentro', error: 'No se pudo cerrar la sala. Mira tu conexión.' })
   expect(onCerrar).not.toHaveBeenCalled()
-  await tocar('finalizar')
   await tocar('finalizar')
   expect(onCerrar).toHaveBeenCalledOnce()
 })

@@ -7,7 +7,9 @@ import {
   verLlegadasYSalidas,
 } from '../salas/motor/motorSala.ts'
 import { renovarToken } from '../salas/sesion.ts'
+import { entroDe } from './estado.ts'
 import { anotarMedida, apuntadorDeSenal, esMala, media } from './senal.ts'
+import { SE_CORTO } from './textosDeSala.ts'
 import type { SalaViva, VozDeSala } from './tipos.ts'
 import { usarQuienHabla } from './usarQuienHabla.ts'
 
@@ -15,7 +17,7 @@ const RECONECTANDO = 'Reconectando…'
 const SIN_PERMISO = 'Se perdió el permiso de la sala. Vuelve a entrar.'
 const OTRO_INTENTO_MS = 10_000
 const CONECTADA = 3
-const SE_CORTO = 4
+const RECONECTA = 4
 const SE_RINDIO = 5
 
 export function usarVoz(sala: SalaViva, microAbierto: boolean): VozDeSala {
@@ -30,11 +32,11 @@ export function usarVoz(sala: SalaViva, microAbierto: boolean): VozDeSala {
 function usarConexion({ canal, fase, decirError, callarError, quedarFuera }: SalaViva) {
   const dentro = fase === 'dentro'
   const alCambiarRed = useEffectEvent((estado: number, motivo: number) => {
-    if (estado === SE_CORTO) decirError(RECONECTANDO)
+    if (estado === RECONECTA) decirError(RECONECTANDO)
     if (estado === CONECTADA) callarError(RECONECTANDO)
     if (estado === SE_RINDIO) {
       anotarFallo(new Error(`la voz se rindió · red=${estado} motivo=${motivo}`), 'sala-red')
-      quedarFuera('Se perdió la conexión con la sala. Vuelve a entrar.')
+      quedarFuera(SE_CORTO)
     }
   })
   const alRenovar = useEffectEvent((renovado: boolean) =>
@@ -103,7 +105,7 @@ function usarCaidos({ fase, esAnfitrion, gente }: SalaViva): ReadonlyMap<string,
   const vigilo = fase === 'dentro' && esAnfitrion
   const [cortados, ponerCortados] = useState(NINGUNO)
   const alSalir = useEffectEvent((uid: string) => {
-    const entro = entroDe(gente, uid) ?? -1
+    const entro = entroDe(uid, gente) ?? -1
     ponerCortados(antes => new Map(antes).set(uid, entro))
   })
 
@@ -120,9 +122,7 @@ function usarCaidos({ fase, esAnfitrion, gente }: SalaViva): ReadonlyMap<string,
   }, [vigilo])
 
   return useMemo(
-    () => new Map([...cortados].filter(([uid, entro]) => (entroDe(gente, uid) ?? entro) === entro)),
+    () => new Map([...cortados].filter(([uid, entro]) => (entroDe(uid, gente) ?? entro) === entro)),
     [cortados, gente],
   )
 }
-
-const entroDe = (gente: SalaViva['gente'], uid: string) => gente.find(persona => persona.uid === uid)?.entro

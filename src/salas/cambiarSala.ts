@@ -20,7 +20,7 @@ export async function cambiarSala<T>(canal: string, cambiar: Cambio<T>): Promise
   const documento = doc(bd, 'salas', canal)
   const intentar = () =>
     runTransaction(bd, async transaccion =>
-      cambiar(fichaDe(await transaccion.get(documento)), transaccion, documento),
+      cambiar(salaDe(await transaccion.get(documento)), transaccion, documento),
     )
   return intentar().catch(fallo => {
     // Si otro se adelantó por un instante, las reglas niegan lo que ya no viene al caso: se mira otra vez.
@@ -29,4 +29,4 @@ export async function cambiarSala<T>(canal: string, cambiar: Cambio<T>): Promise
   })
 }
 
-export const fichaDe = (foto: DocumentSnapshot) => (foto.exists() ? leerFicha(foto.id, foto.data()) : null)
+export const salaDe = (foto: DocumentSnapshot) => (foto.exists() ? leerFicha(foto.id, foto.data()) : null)

@@ -1,6 +1,6 @@
 import { miUid } from '../personas/cuenta/sesion.ts'
 import { escuchar, nube } from '../personas/nube/nube.ts'
-import { cambiarSala, fichaDe } from './cambiarSala.ts'
+import { cambiarSala, salaDe } from './cambiarSala.ts'
 import { leerFicha } from './leerFicha.ts'
 import { limpiarSalaReabierta, vaciarSala } from './limpieza.ts'
 import { hayVoz, motorSala } from './motor/motorSala.ts'
@@ -23,7 +23,7 @@ const momento = () => Math.round(ahoraServidor())
 /** Null si nunca se abrió. */
 export async function leerSala(canal: string): Promise<FichaSala | null> {
   const { bd, doc, getDoc } = await nube()
-  return fichaDe(await getDoc(doc(bd, 'salas', canal)))
+  return salaDe(await getDoc(doc(bd, 'salas', canal)))
 }
 
 export function verSala(
@@ -32,7 +32,7 @@ export function verSala(
   fallar?: (error: unknown) => void,
 ): () => void {
   return escuchar(
-    ({ bd, doc, onSnapshot }) => onSnapshot(doc(bd, 'salas', canal), foto => avisar(fichaDe(foto)), fallar),
+    ({ bd, doc, onSnapshot }) => onSnapshot(doc(bd, 'salas', canal), foto => avisar(salaDe(foto)), fallar),
     fallar,
   )
 }
