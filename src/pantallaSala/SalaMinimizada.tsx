@@ -1,10 +1,11 @@
 import './sala.css'
 import Mic from 'lucide-react/icons/mic'
 import MicOff from 'lucide-react/icons/mic-off'
+import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { AlPie } from '../shell/capas/AlPie.tsx'
 import { Cara } from '../shell/kit/Cara.tsx'
 import { Gema } from '../shell/kit/luz.tsx'
-import { nombreDeSala, primerNombre } from './nombres.ts'
+import { nombreDeSala } from './nombres.ts'
 import type { ModeloSala } from './tipos.ts'
 import { meToca } from './turnos.ts'
 

@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { leerPresencia, type Presente } from '../../salas/presencia.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import type { IdComunidad } from './comunidades.ts'
@@ -50,7 +51,7 @@ function usarPresentes(comunidad: IdComunidad): Presente[] | undefined {
 
 /** «Ana», «Ana y Luis», «Ana, Luis y Eva», «Ana, Luis y 4 más» */
 export function unirNombres(personas: Pick<Presente, 'nombre'>[]): string {
-  const nombres = personas.map(({ nombre }) => nombre.trim().split(/\s+/)[0] || 'Alguien')
+  const nombres = personas.map(({ nombre }) => primerNombre(nombre) || 'Alguien')
   const ultimo = nombres.length > 3 ? `${nombres.length - 2} más` : nombres.pop()
   const primeros = nombres.slice(0, 2).join(', ')
   return primeros ? `${primeros} y ${ultimo}` : `${ultimo}`

@@ -1,3 +1,4 @@
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { diasEntre, fechaDeClave, NOMBRES_DIAS } from '../../shell/fechas.ts'
 import { huella } from '../../shell/huella.ts'
 
@@ -48,7 +49,7 @@ export function mensajeDeSeguimiento(nombre: string, uid: string, dia: string, h
     elegirDelDia(ANIMOS_SEGUIMIENTO, `a|${uid}`, dia),
   ]
   const huecos: Record<string, string> = {
-    n: primeraPalabra(nombre) || 'hola',
+    n: primerNombre(nombre) || 'hola',
     cuando,
     Cuando: cuando[0].toUpperCase() + cuando.slice(1),
     proxima: esHoy ? 'mañana' : 'en el próximo',
@@ -66,5 +67,4 @@ export function mensajeQueBuenoVerte(nombre: string): string {
   return `¡Hola, ${hermano(nombre)}! 🙏 Qué bueno verte en el devocional de las 5. Te esperamos mañana también: juntos nos animamos a ser constantes. Estoy orando por ti. 💛`
 }
 
-const primeraPalabra = (nombre: string) => nombre.trim().split(/\s+/)[0]
-const hermano = (nombre: string) => primeraPalabra(nombre) || 'hermano'
+const hermano = (nombre: string) => primerNombre(nombre) || 'hermano'

@@ -9,6 +9,9 @@ export function nombreBonito(valor: unknown): string {
     .join(' ')
 }
 
+/** «Rosa» de «Rosa Méndez»; vacío si no tiene nombre. */
+export const primerNombre = (nombre: string): string => nombre.trim().split(/\s+/)[0]
+
 function palabraBonita(palabra: string, puesto: number): string {
   const letras = palabra.replace(/\P{L}/gu, '')
   const minuscula = palabra.toLocaleLowerCase('es')

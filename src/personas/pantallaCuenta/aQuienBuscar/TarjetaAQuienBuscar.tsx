@@ -6,9 +6,9 @@ import { Cara } from '../../../shell/kit/Cara.tsx'
 import { Etiqueta } from '../../../shell/kit/Etiqueta.tsx'
 import { Tarjeta } from '../../../shell/kit/Tarjeta.tsx'
 import type { Amigo } from '../../cuenta/amigos.ts'
+import { primerNombre } from '../../cuenta/nombreBonito.ts'
 import { elegirAQuienBuscar, marcarBuscado } from './aQuienBuscar.ts'
 import { LlamarOEscribir } from './LlamarOEscribir.tsx'
-import { nombreDePila } from './porQueBuscar.ts'
 
 interface Props {
   /** Los hermanos ya aceptados. */
@@ -50,7 +50,7 @@ export function TarjetaAQuienBuscar({ amigos, onVerFicha }: Props) {
       <p className="mt-3">{motivo}</p>
       <p className="nota">{empuje}</p>
       {whatsapp ? (
-        <LlamarOEscribir whatsapp={whatsapp} llamar={`Llamar a ${nombreDePila(nombre)}`} alAbrir={dejarlo} />
+        <LlamarOEscribir whatsapp={whatsapp} llamar={`Llamar a ${primerNombre(nombre)}`} alAbrir={dejarlo} />
       ) : (
         <p className="nota mt-3">
           No ha publicado su WhatsApp, así que desde aquí no se le puede llamar. Toca su nombre para ver su

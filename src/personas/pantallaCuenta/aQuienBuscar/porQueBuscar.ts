@@ -1,4 +1,5 @@
 import type { Amigo } from '../../cuenta/amigos.ts'
+import { primerNombre } from '../../cuenta/nombreBonito.ts'
 
 /** Lo que este teléfono recuerda de un hermano, para saber cuándo necesita una llamada. Son momentos, en milisegundos. */
 export interface RastroHermano {
@@ -74,12 +75,10 @@ export function porQueBuscar(
   if (dias < DIAS_SIN_BUSCAR) return null
   return {
     motivo: buscado
-      ? `Llevas ${dias} días sin buscar a ${nombreDePila(nombre)}.`
+      ? `Llevas ${dias} días sin buscar a ${primerNombre(nombre)}.`
       : 'No le has buscado desde aquí.',
     empuje: 'Una llamada sin motivo es la que más se recuerda.',
     peso: 1,
     espera: ahora - desde,
   }
 }
-
-export const nombreDePila = (nombre: string) => nombre.split(' ')[0] || nombre
