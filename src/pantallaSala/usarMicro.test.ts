@@ -4,7 +4,8 @@ import { sonarLogroSiempre } from '../rutina/sonido/efectos.ts'
 import { apuntarMiMicro } from '../salas/gente.ts'
 import { callarme, miMicro, porElAltavoz } from '../salas/motor/motorSala.ts'
 import { cambiarDePapel } from '../salas/sesion.ts'
-import { enLaSala, LECTURA } from './pruebas/salaDePrueba.ts'
+import { LECTURA } from './pruebas/lecturaDePrueba.ts'
+import { enLaSala } from './pruebas/salaDePrueba.ts'
 import type { SalaViva } from './tipos.ts'
 import { usarMicro } from './usarMicro.ts'
 
@@ -221,7 +222,7 @@ test('a quien le toca leer se lo recuerda en cada trozo hasta que abre', async (
   await pasan(15_000)
   expect(sonarLogroSiempre).toHaveBeenCalledTimes(4)
 
-  cambiarFicha({ lectura: { ...lectura, trozo: 1 } })
+  cambiarFicha({ lectura: { ...lectura, trozo: 2 } })
   await pasan(400)
   await tocar()
   await pasan(60_000)

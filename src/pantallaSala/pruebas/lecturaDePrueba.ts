@@ -2,7 +2,7 @@ import type { DiaDevocional } from '../../devocional/dias.ts'
 import type { EntradaOrden, OrdenLectura } from '../../devocional/orden.ts'
 import type { FichaSala, LecturaDeSala } from '../../salas/tipos.ts'
 import type { SalaViva } from '../tipos.ts'
-import { persona, FICHA as SALA, salaDePrueba } from './salaDePrueba.ts'
+import { persona, SALA, salaDePrueba } from './salaDePrueba.ts'
 
 /** Ana, Berta, Celia y Dora leen por ese orden; lee Berta el segundo de tres trozos. */
 const entrada = (nombre: string): EntradaOrden => ({ id: `id-${nombre}`, nombre, uid: nombre })

@@ -1,10 +1,10 @@
 import { act, renderHook } from '@testing-library/preact'
 import { vi } from 'vitest'
 import { comunidadDeCanal } from '../../comunidad/comunidades/comunidades.ts'
-import type { FichaSala, LecturaDeSala, PersonaEnSala } from '../../salas/tipos.ts'
+import type { FichaSala, PersonaEnSala } from '../../salas/tipos.ts'
 import type { SalaViva } from '../tipos.ts'
 
-export const FICHA: FichaSala = {
+export const SALA: FichaSala = {
   canal: 'amanecer',
   nombre: 'Amanecer',
   anfitrion: 'eva',
@@ -12,17 +12,6 @@ export const FICHA: FichaSala = {
   desde: 1,
   tipo: 'devocional',
   micLibre: true,
-}
-
-export const LECTURA: LecturaDeSala = {
-  plan: 'plan',
-  dia: 1,
-  trozo: 0,
-  total: 3,
-  puesto: 0,
-  lector: 'l1',
-  lectorUid: 'luis',
-  desde: 1,
 }
 
 export const persona = (uid: string, mas: Partial<PersonaEnSala> = {}): PersonaEnSala => ({
@@ -38,13 +27,13 @@ export const persona = (uid: string, mas: Partial<PersonaEnSala> = {}): PersonaE
 /** Yo soy Ana, y ya estoy en la llamada. */
 export function salaDePrueba(cambios: Partial<SalaViva> = {}): SalaViva {
   return {
-    canal: FICHA.canal,
-    comunidad: comunidadDeCanal(FICHA.canal),
+    canal: SALA.canal,
+    comunidad: comunidadDeCanal(SALA.canal),
     yo: { uid: 'ana', nombre: 'Ana', usuario: 'ana' },
     derechos: { dueno: false, modera: false, micros: false, sala: false, terminar: false, miembros: false },
     fase: 'dentro',
     siguiendo: true,
-    ficha: FICHA,
+    ficha: SALA,
     gente: [persona('ana')],
     listaCargada: true,
     listaAlDia: true,
@@ -73,8 +62,7 @@ export function enLaSala<T>(gancho: (sala: SalaViva) => T, inicial: Partial<Sala
     ver: () => result.current,
     sala: () => sala,
     cambiar,
-    cambiarFicha: (cambios: Partial<FichaSala>) =>
-      cambiar({ ficha: { ...FICHA, ...sala.ficha, ...cambios } }),
+    cambiarFicha: (cambios: Partial<FichaSala>) => cambiar({ ficha: { ...SALA, ...sala.ficha, ...cambios } }),
     cambiarme: (cambios: Partial<PersonaEnSala>) =>
       cambiar({ miPersona: { ...sala.miPersona!, ...cambios } }),
     irse: unmount,
