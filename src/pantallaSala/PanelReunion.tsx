@@ -31,13 +31,13 @@ function Luces({ sala, voz }: Pick<ModeloSala, 'sala' | 'voz'>) {
           <Cara {...persona} habla={voz.hablan.includes(persona.uid)}>
             {persona.mano && '✋'}
           </Cara>
-          {nombreCorto(persona, yo.uid)}
+          <span>{nombreCorto(persona, yo.uid)}</span>
         </li>
       ))}
       {gente.length > CABEN && (
         <li>
           <span className="cara apagada">+{gente.length - aLaVista.length}</span>
-          más
+          <span>más</span>
         </li>
       )}
     </ul>
