@@ -409,6 +409,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
 
   ['ana', 'dice que está en la sala', [cambia(PRESENTES, { ana: { n: 'Ana', t: 2, l: true } })], true],
   ['ana', 'dice que está con otra forma', [cambia(PRESENTES, { ana: { n: 'Ana', t: 'hoy' } })], false],
+  ['ana', 'dice que estará siempre', [cambia(PRESENTES, { ana: { n: 'Ana', t: 9e15, l: true } })], false],
   ['eva', 'se borra de los presentes', [cambia(PRESENTES, { eva: undefined })], true],
   ['ana', 'borra a otra de los presentes', [cambia(PRESENTES, { eva: undefined })], false],
   ['leo', 'mira quién está en la semanal', { lee: 'comunidad/semanal/presencia/sala' }, false],
@@ -496,6 +497,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
 
   ['eva', 'entra en la sala', [entra('eva', MADRUGADA)], true],
   ['eva', 'entra con la palabra', [entra('eva', MADRUGADA, { palabra: true })], false],
+  ['eva', 'entra para siempre', [entra('eva', MADRUGADA, { entro: 9e15 })], false],
   ['eva', 'entra diciendo que modera', [entra('eva', MADRUGADA, { modera: 'mod' })], false],
   ['duena', 'entra como dueña', [entra('duena', MADRUGADA, { modera: 'admin' })], true],
   ['leo', 'entra en la semanal sin invitación', [entra('leo', 'salas/oracion-semanal')], false],
