@@ -12,7 +12,7 @@ interface Props extends Pick<PropsSala, 'onCerrar' | 'onIrA'> {
 export function Fuera({ sala, onCerrar, onIrA }: Props) {
   const { titulo, acciones } = salidaDe(sala)
   const sola = acciones.length === 1
-  const HACER: Record<AccionDeSalida['hace'], () => void> = {
+  const hacer: Record<AccionDeSalida['hace'], () => void> = {
     entrar: sala.volverAEntrar,
     mirar: sala.volverAMirar,
     'ir-a-la-principal': () => sala.padre && onIrA({ canal: sala.padre, nombre: 'Devocional' }),
@@ -22,7 +22,7 @@ export function Fuera({ sala, onCerrar, onIrA }: Props) {
     <PaginaQuieta
       titulo={titulo}
       botones={acciones.map(({ texto, hace }, i) => (
-        <Boton key={hace} variante={sola ? 'normal' : i === 0 ? 'fuerte' : 'fantasma'} onClick={HACER[hace]}>
+        <Boton key={hace} variante={sola ? 'normal' : i === 0 ? 'fuerte' : 'fantasma'} onClick={hacer[hace]}>
           {apartarSigno(texto)[1]}
         </Boton>
       ))}
