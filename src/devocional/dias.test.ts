@@ -1,14 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { type DiaDevocional, escucharDia, leerDia } from './dias.ts'
+import { type DiaDevocional, escucharDia, guardarDia, guardarSemana, leerDia } from './dias.ts'
 import { guardarDiaLeido } from './diasGuardados.ts'
 
 const base = vi.hoisted(() => ({
   leer: vi.fn(),
+  escribir: vi.fn(),
   avisar: (_foto: object) => {},
   soltar: vi.fn(),
 }))
 vi.mock('../personas/nube/nube.ts', () => ({
-  nube: async () => ({ doc: () => 'dia', getDoc: base.leer }),
+  nube: async () => ({ doc: () => 'dia', getDoc: base.leer, setDoc: base.escribir }),
   escuchar: (empezar: (nube: object) => () => void) =>
     empezar({
       doc: () => 'dia',
@@ -124,4 +125,18 @@ test('sin sitio en el teléfono, el día nuevo ocupa el de los viejos', () => {
   expect(guardar).toHaveBeenCalledTimes(2)
   guardar.mockRestore()
   expect(guardados()).toEqual([clave(HOY)])
+})
+
+test('el día que se pone se lee en seguida de este teléfono', async () => {
+  await guardarDia({ ...dia(HOY, 'puesto'), aprendi: '' })
+  expect(base.escribir).toHaveBeenCalledWith('dia', { ...dia(HOY, 'puesto'), subido: Date.now() })
+  expect(await leerDia(HOY)).toMatchObject({ tema: 'puesto' })
+  expect(base.leer).not.toHaveBeenCalled()
+})
+
+test('para leer sin red se guardan los últimos días, sin pasar del primero', async () => {
+  vi.setSystemTime(new Date(2026, 0, 3))
+  base.leer.mockResolvedValueOnce(foto())
+  expect(await guardarSemana()).toBe(2)
+  expect(base.leer).toHaveBeenCalledTimes(3)
 })

@@ -2,7 +2,7 @@ import type { DocumentData, DocumentSnapshot } from 'firebase/firestore'
 import { escuchar, type Nube, nube } from '../personas/nube/nube.ts'
 import { sinPermiso } from '../shell/errores.ts'
 import { guardarDiaLeido, leerDiaGuardado } from './diasGuardados.ts'
-import { PLAN } from './plan.ts'
+import { diaDelPlan, PLAN } from './plan.ts'
 
 export type TipoDeTrozo =
   'pasaje' | 'reflexion' | 'preguntas' | 'oracion' | 'recordatorio' | 'comparte' | 'clave'
@@ -77,6 +77,29 @@ export function escucharDia(
     suelto = true
     soltar()
   }
+}
+
+/** Pone un día, o lo sustituye entero por otro texto. */
+export async function guardarDia({ aprendi, ...dia }: DiaDevocional) {
+  const completo: DiaDevocional = {
+    ...dia,
+    trozos: dia.trozos.map(({ tipo, ref, texto }) => ({ tipo, ref, texto })),
+    ...(aprendi && { aprendi }),
+    subido: Date.now(),
+  }
+  const operaciones = await nube()
+  await operaciones.setDoc(documentoDe(operaciones, dia.dia), completo)
+  guardarDiaLeido(completo)
+}
+
+/** Deja en el teléfono los últimos días del plan, para leerlos sin red. Devuelve cuántos había. */
+export async function guardarSemana(cuantos = 7): Promise<number> {
+  const hoy = diaDelPlan()
+  let hallados = 0
+  for (let dia = hoy; dia > hoy - cuantos && dia >= 1; dia--) {
+    if (await leerDia(dia).catch(() => null)) hallados++
+  }
+  return hallados
 }
 
 const documentoDe = ({ bd, doc }: Nube, dia: number) => doc(bd, 'devocionales', PLAN, 'dias', String(dia))

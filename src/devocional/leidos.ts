@@ -11,9 +11,22 @@ export function diasCompletos(): Set<number> {
   return new Set(completos.map(([dia]) => Number(dia)))
 }
 
-export function marcarDiaCompleto(dia: number) {
-  const leidos = leerLocalMapa(CLAVE)
-  const partes = Array.isArray(leidos[dia]) ? leidos[dia] : []
-  if (partes.includes(ENTERO)) return
-  guardarLocal(CLAVE, JSON.stringify({ ...leidos, [dia]: [...partes, ENTERO] }))
+/** Las partes que se leyeron de un día, y «*» si se acabó. */
+export function leidasDe(dia: number): Set<string> {
+  const leidas = leerLocalMapa(CLAVE)[dia]
+  return new Set(Array.isArray(leidas) ? leidas : [])
 }
+
+/** Si se acabó; con `minimo`, si se leyeron al menos tantas partes. */
+export function diaCompleto(dia: number, minimo?: number): boolean {
+  const leidas = leidasDe(dia)
+  return minimo === undefined ? leidas.has(ENTERO) : leidas.size >= Math.max(1, minimo)
+}
+
+export function marcarLeida(dia: number, parte: string) {
+  const leidas = leidasDe(dia)
+  if (leidas.has(parte)) return
+  guardarLocal(CLAVE, JSON.stringify({ ...leerLocalMapa(CLAVE), [dia]: [...leidas, parte] }))
+}
+
+export const marcarDiaCompleto = (dia: number) => marcarLeida(dia, ENTERO)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { diaDelPlan } from './plan.ts'
+import { diaDelPlan, fechaCorta, fechaDelDia } from './plan.ts'
 
 test.each([
   ['el 1 de enero empieza el plan', [2026, 0, 1], 1],
@@ -10,3 +10,11 @@ test.each([
 ] as const)('%s', (_caso, [año, mes, dia], esperado) =>
   expect(diaDelPlan(new Date(año, mes, dia, 23, 59))).toBe(esperado),
 )
+
+test('cada día del plan tiene su fecha, y ninguno cae en 29 de febrero', () => {
+  for (const anio of [2027, 2028]) {
+    const fechas = [59, 60, 365].map(dia => fechaDelDia(dia, anio).toDateString().slice(4, 10))
+    expect(fechas).toEqual(['Feb 28', 'Mar 01', 'Dec 31'])
+  }
+  expect(fechaCorta(1)).toBe('ene 1')
+})

@@ -52,9 +52,13 @@ export async function miMicro(abierto: boolean) {
   if (enTiempoReal) aplicarAltavoz()
 }
 
+/** Sin micrófono: ni aunque no se deje cerrar se me oye. */
 export async function callarme() {
-  await motorSala.micro({ abierto: false })
-  await motorSala.rol({ habla: false })
+  try {
+    await motorSala.micro({ abierto: false })
+  } finally {
+    await motorSala.rol({ habla: false })
+  }
 }
 
 /** Por dónde suena la sala en la que se acaba de entrar: el altavoz o, como en una llamada, la oreja. */
