@@ -28,8 +28,8 @@ export function mantenerConexion({
   const cuidado = cuidarVoz({
     avisar: alCambiarDeEstado,
     async rehacer(motivo) {
-      anotarFallo(new Error(`voz rehecha · ${motivo}`), 'sala-red')
       await conectar()
+      anotarFallo(new Error(`voz rehecha · ${motivo}`), 'sala-red')
     },
   })
 

@@ -4,6 +4,7 @@ import { mantenerConexion } from './conexion.ts'
 import { abrirEnchufe } from './enchufe.ts'
 import { empezarMedidas } from './medidas.ts'
 import { llevarMiVoz } from './miVoz.ts'
+import { mantenerPantalla } from './pantalla.ts'
 import { esperaParaRenovar } from './pase.ts'
 import { abrirSonido } from './sonido.ts'
 import { seguirVoces } from './voces.ts'
@@ -104,7 +105,7 @@ export function empezarEstancia(datos: DatosDeEstancia, { alCambiarDeSesion, ...
   })
   // Al abrirse, el enchufe nuevo dirá también si la voz sigue en pie.
   addEventListener('online', enchufe.reabrir, { signal: fin.signal })
-  const pantalla = navigator.wakeLock?.request('screen').catch(() => undefined)
+  mantenerPantalla(fin.signal)
 
   return {
     async entrar(habla: boolean) {
@@ -138,7 +139,6 @@ export function empezarEstancia(datos: DatosDeEstancia, { alCambiarDeSesion, ...
       miVoz.cerrar()
       conexion.cerrar()
       sonido.cerrar()
-      pantalla?.then(bloqueo => bloqueo?.release())
       alCambiarDeSesion({ activo: false, nombre, conMicrofono: false })
     },
   }
