@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import type { Browser, Page } from 'playwright-core'
+import type { Browser, Locator, Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { encender, type Servidor } from '../servidor/encender.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
@@ -55,7 +55,10 @@ async function llega(nombre: string): Promise<Page> {
 
 /** Su luz encendida: se la oye de verdad, no basta con que tenga el micrófono abierto. */
 const seOye = (pagina: Page, nombre: string) =>
-  pagina.locator('li', { has: pagina.locator('.cara.habla') }).filter({ hasText: nombre }).waitFor()
+  pagina
+    .locator('li', { has: pagina.locator('.cara.habla') })
+    .filter({ hasText: nombre })
+    .waitFor()
 
 /** Quien lee abre su micrófono y, al acabar, pasa el turno. */
 async function lee(pagina: Page) {
@@ -63,11 +66,30 @@ async function lee(pagina: Page) {
   await boton(pagina, 'Terminé ✓').click()
 }
 
+/** Lo que se lee no se mueve de su sitio al cambiar la letra. */
+async function seSigueViendo(lectura: Locator, letra: Locator) {
+  const alto = async () => (await lectura.boundingBox())?.y
+  const antes = await alto()
+  await letra.click()
+  expect(Math.abs((await alto())! - antes!)).toBeLessThan(10)
+}
+
 test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina para todos', async () => {
-  const trozos = [1, 2, 3, 4, 5].map(n => ({ tipo: 'reflexion', ref: `Punto ${n}`, texto: `El punto ${n}.` }))
+  const trozos = [1, 2, 3, 4, 5].map(n => ({
+    tipo: 'reflexion',
+    ref: `Punto ${n}`,
+    texto: `El punto ${n}. `.repeat(50),
+  }))
   const dia = diaDelPlan()
   pradelo.base.escribir({
-    [`devocionales/${PLAN}/dias/${dia}`]: { dia, fecha: '', tema: 'Prueba', capitulos: [], trozos, subido: 1 },
+    [`devocionales/${PLAN}/dias/${dia}`]: {
+      dia,
+      fecha: '',
+      tema: 'Prueba',
+      capitulos: [],
+      trozos,
+      subido: 1,
+    },
   })
 
   const marta = await llega('Marta Rivas')
@@ -83,7 +105,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
 
   await boton(marta, `Empezar la lectura del día ${dia}`).click()
   await lee(marta)
-  await samuel.getByText('2. Punto 2 · ahora').waitFor()
+  await seSigueViendo(samuel.getByText('2. Punto 2 · ahora'), boton(samuel, 'Letra más grande'))
   await lee(samuel)
 
   // A quien le toca se le apaga el teléfono: el turno pasa solo.
