@@ -74,7 +74,7 @@ function Linea(modelo: ModeloSala) {
   )
 }
 
-function MiTurno({ sala, micro, lectura: { pasando, calma, pasar } }: ModeloSala) {
+function MiTurno({ sala, micro, lectura: { encargo, calma, pasar } }: ModeloSala) {
   if (micro.cerrado) {
     return <p className="perdido">El anfitrión cerró tu micrófono: el turno pasa al siguiente.</p>
   }
@@ -85,10 +85,10 @@ function MiTurno({ sala, micro, lectura: { pasando, calma, pasar } }: ModeloSala
       variante={yaLee ? 'fuerte' : 'normal'}
       ancho
       className="min-h-mayor"
-      deshabilitado={pasando || calma}
+      deshabilitado={Boolean(encargo) || calma}
       onClick={pasar}
     >
-      {pasando ? 'Pasando…' : 'Terminé ✓'}
+      {encargo === 'pasar' ? 'Pasando…' : 'Terminé ✓'}
     </Boton>
   )
 }
