@@ -20,9 +20,11 @@ export function PanelLectura(props: Pick<ModeloSala, 'sala' | 'voz' | 'lectura'>
   const { lector, total, dia } = lectura
   const leoYo = meToca(props)
   const trozo = lectura.lectura?.trozo ?? 0
-  const otrosHablan = sala.gente.filter(
-    ({ uid }) => uid !== lector?.uid && uid !== sala.yo.uid && props.voz.hablan.includes(uid),
-  )
+  const losDemas = sala.gente.filter(({ uid }) => uid !== lector?.uid && uid !== sala.yo.uid)
+  const hablan = losDemas.filter(({ uid }) => props.voz.hablan.includes(uid))
+  const pidenLaPalabra = losDemas.filter(({ mano }) => mano)
+  const nombres = (personas: typeof losDemas) =>
+    personas.map(persona => nombreCorto(persona, sala.yo.uid)).join(', ')
   return (
     <>
       <div className="quien-lee">
@@ -30,11 +32,12 @@ export function PanelLectura(props: Pick<ModeloSala, 'sala' | 'voz' | 'lectura'>
         <p className="etiqueta">
           <span className="ahora">📖 {total > 0 && `${trozo + 1}/${total}`}</span>
           <span>{queLePasa(lectura)}</span>
-          {otrosHablan.length > 0 && (
+          {hablan.length > 0 && (
             <span className="vivo" aria-hidden="true">
-              Habla: {otrosHablan.map(persona => nombreCorto(persona, sala.yo.uid)).join(', ')}
+              Habla: {nombres(hablan)}
             </span>
           )}
+          {pidenLaPalabra.length > 0 && <span>✋ {nombres(pidenLaPalabra)}</span>}
         </p>
         <h1 className={leoYo ? 'titulo ahora' : 'titulo'}>
           {leoYo ? '¡Te toca a ti!' : lector?.nombre || '…'}

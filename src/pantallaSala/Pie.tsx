@@ -58,12 +58,18 @@ function Linea(modelo: ModeloSala) {
     <div className="entre linea">
       <button type="button" className="toque" onClick={irALoQueSeLee}>
         <span className="oculto">Ir a lo que se lee: </span>
-        {soloEscucho ? 'Hoy sólo escuchas' : (trozo?.ref ?? `trozo ${va.trozo + 1}`)}
-        {siguiente && ' · siguiente: '}
-        {siguiente && (
-          <span className={soyElSiguiente ? 'ahora' : undefined}>{nombreCorto(siguiente, sala.yo.uid)}</span>
+        <span className="que">
+          {soloEscucho ? 'Hoy sólo escuchas' : (trozo?.ref ?? `trozo ${va.trozo + 1}`)}
+        </span>
+        {siguiente && !soloEscucho && (
+          <span>
+            · siguiente:{' '}
+            <span className={soyElSiguiente ? 'ahora' : undefined}>
+              {nombreCorto(siguiente, sala.yo.uid)}
+            </span>
+          </span>
         )}
-        {va.trozo + 1 === total && ' · es el último trozo'}
+        {va.trozo + 1 === total && <span>· es el último trozo</span>}
       </button>
       {soloEscucho && (
         <button type="button" className="palabra toque" onClick={() => lectura.escuchar(false)}>
@@ -94,10 +100,14 @@ function MiTurno({ sala, micro, lectura: { encargo, calma, pasar } }: ModeloSala
 }
 
 function Unirse({ sala, onSalir }: ModeloSala & { onSalir: () => void }) {
-  const hayQuienEmpiece = sala.puedeEmpezar || hayModerador(sala)
+  const { listaCargada, gente } = sala
+  const hayQuienEmpiece = !listaCargada || sala.puedeEmpezar || hayModerador(sala)
   return (
     <>
-      <p className="nota">No estás en la llamada: nadie te oye.</p>
+      <p className="nota">
+        No estás en la llamada: nadie te oye.
+        {listaCargada && gente.length === 0 && ' Ahora no hay nadie en la llamada.'}
+      </p>
       <Boton variante={hayQuienEmpiece ? 'fuerte' : 'normal'} ancho onClick={sala.unirme}>
         {hayQuienEmpiece ? 'Unirme a la llamada' : 'Esperando a un moderador'}
         <Phone />
