@@ -16,8 +16,8 @@ interface Props extends ModeloSala {
 /** Quién está en la llamada y quién la mira. */
 export function HojaGente({ sala, presencia, voz, lectura, onCerrar }: Props) {
   const { gente, yo } = sala
-  const enLlamada = new Set(gente.map(({ uid }) => uid))
-  const miran = presencia.enSala.filter(({ uid }) => !enLlamada.has(uid))
+  const enLista = new Set(gente.map(({ uid }) => uid))
+  const miran = presencia.enSala.filter(({ uid, enLlamada }) => !enLlamada && !enLista.has(uid))
   return (
     <Hoja nombre="Quién está en la sala" alCerrar={onCerrar}>
       <h2 className="titulo">{nombreDeSala(sala)}</h2>
