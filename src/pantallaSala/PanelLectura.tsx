@@ -1,8 +1,9 @@
+import { hayModerador } from './estado.ts'
 import { nombreCorto } from './nombres.ts'
 import { SinTexto } from './SinTexto.tsx'
 import { Trozos } from './Trozos.tsx'
 import { Turnos } from './Turnos.tsx'
-import type { FaltaDelLector, LecturaViva, ModeloSala } from './tipos.ts'
+import type { FaltaDelLector, ModeloSala } from './tipos.ts'
 import { meToca } from './turnos.ts'
 
 const FALTAS: Record<Exclude<FaltaDelLector, ''>, string> = {
@@ -31,7 +32,7 @@ export function PanelLectura(props: Pick<ModeloSala, 'sala' | 'voz' | 'lectura'>
         <Turnos {...props} />
         <p className="etiqueta">
           <span className="ahora">📖 {total > 0 && `${trozo + 1}/${total}`}</span>
-          <span>{queLePasa(lectura)}</span>
+          <span>{queLePasa(props)}</span>
           {hablan.length > 0 && (
             <span className="vivo" aria-hidden="true">
               Habla: {nombres(hablan)}
@@ -61,8 +62,13 @@ export function PanelLectura(props: Pick<ModeloSala, 'sala' | 'voz' | 'lectura'>
 }
 
 /** Por qué no se le oye, o por qué se le oye mal. */
-function queLePasa({ falta, soyLector, senal }: LecturaViva): string {
-  if (falta && !soyLector) return falta === 'nadie' ? FALTAS.nadie : `${FALTAS[falta]} · pasa a otro`
+function queLePasa({ sala, lectura }: Pick<ModeloSala, 'sala' | 'lectura'>): string {
+  const { falta, soyLector, senal } = lectura
+  if (falta && !soyLector) {
+    // El turno lo pasa quien lleva la sala.
+    const hayQuienLoPase = hayModerador(sala) || sala.gente.some(({ uid }) => uid === sala.ficha?.anfitrion)
+    return falta === 'nadie' || !hayQuienLoPase ? FALTAS[falta] : `${FALTAS[falta]} · pasa a otro`
+  }
   if (senal === 'lector') return 'Quien lee tiene señal débil'
   if (senal === 'mia') return soyLector ? 'Tu señal está débil' : 'Tu internet va lento'
   return ''
