@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import type { Browser, Page } from 'playwright-core'
+import type { Browser, Locator, Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { encender, type Servidor } from '../servidor/encender.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
@@ -66,8 +66,20 @@ async function lee(pagina: Page) {
   await boton(pagina, 'Terminé ✓').click()
 }
 
+/** Lo que se lee no se mueve de su sitio al cambiar la letra. */
+async function seSigueViendo(lectura: Locator, letra: Locator) {
+  const alto = async () => (await lectura.boundingBox())?.y
+  const antes = await alto()
+  await letra.click()
+  expect(Math.abs((await alto())! - antes!)).toBeLessThan(10)
+}
+
 test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina para todos', async () => {
-  const trozos = [1, 2, 3, 4, 5].map(n => ({ tipo: 'reflexion', ref: `Punto ${n}`, texto: `El punto ${n}.` }))
+  const trozos = [1, 2, 3, 4, 5].map(n => ({
+    tipo: 'reflexion',
+    ref: `Punto ${n}`,
+    texto: `El punto ${n}. `.repeat(50),
+  }))
   const dia = diaDelPlan()
   pradelo.base.escribir({
     [`devocionales/${PLAN}/dias/${dia}`]: {
@@ -93,7 +105,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
 
   await boton(marta, `Empezar la lectura del día ${dia}`).click()
   await lee(marta)
-  await samuel.getByText('2. Punto 2 · ahora').waitFor()
+  await seSigueViendo(samuel.getByText('2. Punto 2 · ahora'), boton(samuel, 'Letra más grande'))
   await lee(samuel)
 
   // A quien le toca se le apaga el teléfono: el turno pasa solo.

@@ -67,6 +67,13 @@ test('si la numeración vuelve a empezar es otro capítulo, y con el teclado bas
   expect(tocar).toHaveBeenCalledWith(1, 2, 'cuatro')
 })
 
+test('el tabulador para una vez en el pasaje, y las flechas lo recorren', () => {
+  render(<TrozoDevocional trozo={PASAJE} versosDe={versosDe} />)
+  expect([25, 26, 1, 2].map(numero => verso(numero).tabIndex)).toEqual([0, -1, -1, -1])
+  fireEvent.keyDown(verso(25), { key: 'ArrowDown' })
+  expect(document.activeElement).toBe(verso(26))
+})
+
 test('cuando cambia otra cosa de la sala, el texto no se pinta otra vez', () => {
   const pintar = vi.fn(versosDe)
   const { rerender } = render(<TrozoDevocional trozo={PASAJE} versosDe={pintar} />)

@@ -74,11 +74,16 @@ function Pasaje({ trozo, versos, medidas }: PropsPasaje) {
     getSelection()?.removeAllRanges()
   }
   function alTeclear(evento: KeyboardEvent) {
-    if (evento.key !== 'Enter' && evento.key !== ' ') return
+    const verso = evento.target as Element
+    if (evento.key === 'Enter' || evento.key === ' ') guardar(verso)
+    else if (evento.key === 'ArrowDown') enfocar(verso.nextElementSibling)
+    else if (evento.key === 'ArrowUp') enfocar(verso.previousElementSibling)
+    else return
     evento.preventDefault()
-    guardar(evento.target as Element)
   }
   const toques = usarDobleToque(guardar)
+  // El tabulador para una vez en cada pasaje; las flechas recorren sus versículos.
+  const primero = renglones.findIndex(({ verso }) => verso)
 
   return (
     <div
@@ -96,6 +101,7 @@ function Pasaje({ trozo, versos, medidas }: PropsPasaje) {
             data-marca={guardado ? 'oro' : undefined}
             className={versos ? 'verso' : 'verso cursor-auto'}
             {...(versos && comoBoton(verso, texto, guardado))}
+            tabIndex={versos && (i === primero ? 0 : -1)}
           >
             <sup>
               {guardado && '⭐ '}
@@ -109,9 +115,10 @@ function Pasaje({ trozo, versos, medidas }: PropsPasaje) {
   )
 }
 
+const enfocar = (verso: Element | null) => (verso as HTMLElement | null)?.focus()
+
 const comoBoton = (verso: number, texto: string, guardado: boolean) => ({
   role: 'button',
-  tabIndex: 0,
   'aria-pressed': guardado,
   // Lleva el texto: de un botón con rótulo no se lee lo de dentro.
   'aria-label': `Versículo ${verso}${guardado ? ', guardado' : ''}. Tocar dos veces para ${guardado ? 'quitarlo' : 'guardarlo'}. ${texto}`,

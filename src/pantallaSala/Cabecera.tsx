@@ -12,7 +12,7 @@ interface Props {
 }
 
 export function Cabecera({ sala, conLetra, alVerGente, onMinimizar }: Props) {
-  const cuantos = sala.gente.length
+  const cuantos = sala.listaCargada ? sala.gente.length : '…'
   const seGraba = sala.ficha?.grabando
   return (
     <header className="cabecera-sala">
@@ -23,11 +23,13 @@ export function Cabecera({ sala, conLetra, alVerGente, onMinimizar }: Props) {
         aria-description={seGraba ? 'Se está grabando para los que no pudieron venir' : undefined}
         onClick={alVerGente}
       >
-        <b>{nombreDeSala(sala)}</b>
         <span>
-          {sala.listaAlDia ? '👥' : '⚠'} {cuantos}
+          <b>{nombreDeSala(sala)}</b>{' '}
+          <span className="cuantos">
+            {sala.listaAlDia ? '👥' : '⚠'} {cuantos}
+          </span>{' '}
+          {seGraba && <span className="cuantos perdido">● Se está grabando</span>}
         </span>
-        {seGraba && <span className="perdido">● Se está grabando</span>}
       </button>
       {conLetra && <BotonesDeLetra compacto />}
       <button

@@ -16,8 +16,8 @@ interface Props extends ModeloSala {
 /** Quién está en la llamada y quién la mira. */
 export function HojaGente({ sala, presencia, voz, lectura, onCerrar }: Props) {
   const { gente, yo } = sala
-  const enLlamada = new Set(gente.map(({ uid }) => uid))
-  const miran = presencia.enSala.filter(({ uid }) => !enLlamada.has(uid))
+  const enLista = new Set(gente.map(({ uid }) => uid))
+  const miran = presencia.enSala.filter(({ uid, enLlamada }) => !enLlamada && !enLista.has(uid))
   return (
     <Hoja nombre="Quién está en la sala" alCerrar={onCerrar}>
       <h2 className="titulo">{nombreDeSala(sala)}</h2>
@@ -31,7 +31,7 @@ export function HojaGente({ sala, presencia, voz, lectura, onCerrar }: Props) {
               margen={<Cara {...persona} habla={voz.hablan.includes(persona.uid)} />}
               nombre={persona.uid === yo.uid ? `${persona.nombre} · tú` : persona.nombre}
               detalle={comoEsta(persona, sala)}
-              acto={<Marcas persona={persona} />}
+              acto={<Marcas persona={persona} habla={voz.hablan.includes(persona.uid)} />}
             />
           </li>
         ))}
@@ -49,11 +49,11 @@ export function HojaGente({ sala, presencia, voz, lectura, onCerrar }: Props) {
   )
 }
 
-function Marcas({ persona }: { persona: PersonaEnSala }) {
+function Marcas({ persona, habla }: { persona: PersonaEnSala; habla: boolean }) {
   return (
     <>
       <InsigniaRacha racha={persona.racha} mejor={persona.mejor} />
-      {persona.micro && !persona.silenciado && <Mic aria-label="Micrófono abierto" />}
+      {(persona.micro || habla) && !persona.silenciado && <Mic aria-label="Micrófono abierto" />}
     </>
   )
 }

@@ -1,8 +1,9 @@
+import { hayModerador } from './estado.ts'
 import { nombreCorto } from './nombres.ts'
 import { SinTexto } from './SinTexto.tsx'
 import { Trozos } from './Trozos.tsx'
 import { Turnos } from './Turnos.tsx'
-import type { FaltaDelLector, LecturaViva, ModeloSala } from './tipos.ts'
+import type { FaltaDelLector, ModeloSala } from './tipos.ts'
 import { meToca } from './turnos.ts'
 
 const FALTAS: Record<Exclude<FaltaDelLector, ''>, string> = {
@@ -20,21 +21,24 @@ export function PanelLectura(props: Pick<ModeloSala, 'sala' | 'voz' | 'lectura'>
   const { lector, total, dia } = lectura
   const leoYo = meToca(props)
   const trozo = lectura.lectura?.trozo ?? 0
-  const otrosHablan = sala.gente.filter(
-    ({ uid }) => uid !== lector?.uid && uid !== sala.yo.uid && props.voz.hablan.includes(uid),
-  )
+  const losDemas = sala.gente.filter(({ uid }) => uid !== lector?.uid && uid !== sala.yo.uid)
+  const hablan = losDemas.filter(({ uid }) => props.voz.hablan.includes(uid))
+  const pidenLaPalabra = losDemas.filter(({ mano }) => mano)
+  const nombres = (personas: typeof losDemas) =>
+    personas.map(persona => nombreCorto(persona, sala.yo.uid)).join(', ')
   return (
     <>
       <div className="quien-lee">
         <Turnos {...props} />
         <p className="etiqueta">
           <span className="ahora">📖 {total > 0 && `${trozo + 1}/${total}`}</span>
-          <span>{queLePasa(lectura)}</span>
-          {otrosHablan.length > 0 && (
+          <span>{queLePasa(props)}</span>
+          {hablan.length > 0 && (
             <span className="vivo" aria-hidden="true">
-              Habla: {otrosHablan.map(persona => nombreCorto(persona, sala.yo.uid)).join(', ')}
+              Habla: {nombres(hablan)}
             </span>
           )}
+          {pidenLaPalabra.length > 0 && <span>✋ {nombres(pidenLaPalabra)}</span>}
         </p>
         <h1 className={leoYo ? 'titulo ahora' : 'titulo'}>
           {leoYo ? '¡Te toca a ti!' : lector?.nombre || '…'}
@@ -58,8 +62,13 @@ export function PanelLectura(props: Pick<ModeloSala, 'sala' | 'voz' | 'lectura'>
 }
 
 /** Por qué no se le oye, o por qué se le oye mal. */
-function queLePasa({ falta, soyLector, senal }: LecturaViva): string {
-  if (falta && !soyLector) return falta === 'nadie' ? FALTAS.nadie : `${FALTAS[falta]} · pasa a otro`
+function queLePasa({ sala, lectura }: Pick<ModeloSala, 'sala' | 'lectura'>): string {
+  const { falta, soyLector, senal } = lectura
+  if (falta && !soyLector) {
+    // El turno lo pasa quien lleva la sala.
+    const hayQuienLoPase = hayModerador(sala) || sala.gente.some(({ uid }) => uid === sala.ficha?.anfitrion)
+    return falta === 'nadie' || !hayQuienLoPase ? FALTAS[falta] : `${FALTAS[falta]} · pasa a otro`
+  }
   if (senal === 'lector') return 'Quien lee tiene señal débil'
   if (senal === 'mia') return soyLector ? 'Tu señal está débil' : 'Tu internet va lento'
   return ''

@@ -58,12 +58,18 @@ function Linea(modelo: ModeloSala) {
     <div className="entre linea">
       <button type="button" className="toque" onClick={irALoQueSeLee}>
         <span className="oculto">Ir a lo que se lee: </span>
-        {soloEscucho ? 'Hoy sólo escuchas' : (trozo?.ref ?? `trozo ${va.trozo + 1}`)}
-        {siguiente && ' · siguiente: '}
-        {siguiente && (
-          <span className={soyElSiguiente ? 'ahora' : undefined}>{nombreCorto(siguiente, sala.yo.uid)}</span>
+        <span className="que">
+          {soloEscucho ? 'Hoy sólo escuchas' : (trozo?.ref ?? `trozo ${va.trozo + 1}`)}
+        </span>
+        {siguiente && !soloEscucho && (
+          <span>
+            · siguiente:{' '}
+            <span className={soyElSiguiente ? 'ahora' : undefined}>
+              {nombreCorto(siguiente, sala.yo.uid)}
+            </span>
+          </span>
         )}
-        {va.trozo + 1 === total && ' · es el último trozo'}
+        {va.trozo + 1 === total && <span>· es el último trozo</span>}
       </button>
       {soloEscucho && (
         <button type="button" className="palabra toque" onClick={() => lectura.escuchar(false)}>
@@ -74,7 +80,7 @@ function Linea(modelo: ModeloSala) {
   )
 }
 
-function MiTurno({ sala, micro, lectura: { pasando, calma, pasar } }: ModeloSala) {
+function MiTurno({ sala, micro, lectura: { encargo, calma, pasar } }: ModeloSala) {
   if (micro.cerrado) {
     return <p className="perdido">El anfitrión cerró tu micrófono: el turno pasa al siguiente.</p>
   }
@@ -85,19 +91,23 @@ function MiTurno({ sala, micro, lectura: { pasando, calma, pasar } }: ModeloSala
       variante={yaLee ? 'fuerte' : 'normal'}
       ancho
       className="min-h-mayor"
-      deshabilitado={pasando || calma}
+      deshabilitado={Boolean(encargo) || calma}
       onClick={pasar}
     >
-      {pasando ? 'Pasando…' : 'Terminé ✓'}
+      {encargo === 'pasar' ? 'Pasando…' : 'Terminé ✓'}
     </Boton>
   )
 }
 
 function Unirse({ sala, onSalir }: ModeloSala & { onSalir: () => void }) {
-  const hayQuienEmpiece = sala.puedeEmpezar || hayModerador(sala)
+  const { listaCargada, gente } = sala
+  const hayQuienEmpiece = !listaCargada || sala.puedeEmpezar || hayModerador(sala)
   return (
     <>
-      <p className="nota">No estás en la llamada: nadie te oye.</p>
+      <p className="nota">
+        No estás en la llamada: nadie te oye.
+        {listaCargada && gente.length === 0 && ' Ahora no hay nadie en la llamada.'}
+      </p>
       <Boton variante={hayQuienEmpiece ? 'fuerte' : 'normal'} ancho onClick={sala.unirme}>
         {hayQuienEmpiece ? 'Unirme a la llamada' : 'Esperando a un moderador'}
         <Phone />

@@ -22,7 +22,7 @@ const SIN_DIA = {
 }
 
 function PorEmpezar({ lectura }: { lectura: LecturaViva }) {
-  const { dia, orden, falloDia, falloOrden, lectores, deLaCopia, reintentar, empezar } = lectura
+  const { dia, orden, falloDia, falloOrden, lectores, deLaCopia, encargo, reintentar, empezar } = lectura
   const fallo = (falloOrden && SIN_ORDEN[falloOrden]) ?? (!dia && falloDia && SIN_DIA[falloDia])
   if (fallo) return <Perdido accion={{ texto: 'Reintentar', hacer: reintentar }}>{fallo}</Perdido>
   if (orden === undefined) return <Espera>Cargando el orden de lectura…</Espera>
@@ -32,8 +32,13 @@ function PorEmpezar({ lectura }: { lectura: LecturaViva }) {
   return (
     <>
       <p className="nota">{comoEsta(dia.trozos.length, lectores, deLaCopia)}</p>
-      <Boton variante="fuerte" ancho deshabilitado={lectores === 0 || deLaCopia} onClick={empezar}>
-        Empezar la lectura del día {dia.dia}
+      <Boton
+        variante="fuerte"
+        ancho
+        deshabilitado={lectores === 0 || deLaCopia || Boolean(encargo)}
+        onClick={empezar}
+      >
+        {encargo === 'empezar' ? 'Empezando…' : `Empezar la lectura del día ${dia.dia}`}
       </Boton>
     </>
   )
@@ -50,7 +55,8 @@ function comoEsta(trozos: number, lectores: number, deLaCopia: boolean): string 
 }
 
 function Dirigir({ lectura }: { lectura: LecturaViva }) {
-  const { calma, pasando, atras, otroLee, pasar } = lectura
+  const { calma, encargo, atras, otroLee, pasar } = lectura
+  const espera = calma || Boolean(encargo)
   return (
     <>
       {lectura.lectorCallado && (
@@ -72,16 +78,16 @@ function Dirigir({ lectura }: { lectura: LecturaViva }) {
         <button
           type="button"
           className="palabra toque"
-          disabled={calma || lectura.lectura?.trozo === 0}
+          disabled={espera || lectura.lectura?.trozo === 0}
           onClick={atras}
         >
           <ChevronLeft />
           Atrás
         </button>
-        <button type="button" className="palabra toque" disabled={calma} onClick={otroLee}>
+        <button type="button" className="palabra toque" disabled={espera} onClick={otroLee}>
           Otro lee
         </button>
-        <button type="button" className="palabra toque" disabled={calma || pasando} onClick={pasar}>
+        <button type="button" className="palabra toque" disabled={espera} onClick={pasar}>
           Siguiente
           <ChevronRight />
         </button>
@@ -90,17 +96,18 @@ function Dirigir({ lectura }: { lectura: LecturaViva }) {
   )
 }
 
-function Acabada({ lectura: { puedeDirigir, puedeQuitar, calma, atras, quitar } }: { lectura: LecturaViva }) {
+function Acabada({ lectura }: { lectura: LecturaViva }) {
+  const { puedeDirigir, puedeQuitar, calma, encargo, atras, quitar } = lectura
   return (
     <div className="entre">
       {puedeDirigir && (
-        <button type="button" className="palabra toque" disabled={calma} onClick={atras}>
+        <button type="button" className="palabra toque" disabled={calma || Boolean(encargo)} onClick={atras}>
           <ChevronLeft />
           Atrás
         </button>
       )}
       {puedeQuitar && (
-        <button type="button" className="palabra toque" onClick={quitar}>
+        <button type="button" className="palabra toque" disabled={Boolean(encargo)} onClick={quitar}>
           Quitar la lectura
         </button>
       )}

@@ -1,9 +1,10 @@
-import { type CSSProperties, memo, useLayoutEffect, useRef } from 'react'
+import { type CSSProperties, memo, useRef } from 'react'
 import { medidaDeLetra, usarLetraBiblia } from '../bibliaApp/aspecto/letra.ts'
 import type { TrozoDeLectura } from '../devocional/dias.ts'
 import { TrozoDevocional } from '../devocional/TrozoDevocional.tsx'
 import { llevarALaVista } from '../shell/movimiento/aLaVista.ts'
 import type { LecturaViva } from './tipos.ts'
+import { usarSitio } from './usarSitio.ts'
 
 interface Props {
   trozos: TrozoDeLectura[]
@@ -15,18 +16,16 @@ interface Props {
 /** El texto del día. Mientras cambia quién habla, no se vuelve a pintar. */
 export const Trozos = memo(function Trozos({ trozos, actual, versosDe }: Props) {
   const letra = medidaDeLetra(usarLetraBiblia())
-  const elActual = useRef<HTMLLIElement>(null)
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: se coloca sólo al cambiar de trozo.
-  useLayoutEffect(() => elActual.current?.scrollIntoView(), [actual])
+  const lista = useRef<HTMLOListElement>(null)
+  usarSitio(lista, trozos, actual)
 
   return (
-    <ol className="trozos" style={{ '--letra': letra } as CSSProperties}>
+    <ol className="trozos" ref={lista} style={{ '--letra': letra } as CSSProperties}>
       {trozos.map((trozo, i) => {
         const ahora = i === actual
         return (
           // biome-ignore lint/suspicious/noArrayIndexKey: un trozo no tiene más nombre que su puesto.
-          <li key={i} ref={ahora ? elActual : undefined} aria-current={ahora ? 'step' : undefined}>
+          <li key={i} aria-current={ahora ? 'step' : undefined}>
             <h2 className="nota">
               {i + 1}. {trozo.ref}
               {ahora && ' · ahora'}

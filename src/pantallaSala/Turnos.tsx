@@ -48,7 +48,8 @@ function usarDesfile(turno: string) {
     if (movimientoReducido()) return
     for (const [persona, ahora] of sitios.current) {
       const sitio = antes.get(persona)
-      if (!sitio) continue
+      // El que no cabe en una pantalla estrecha no mide nada.
+      if (!sitio?.lado || !ahora.lado) continue
       const lejos = `translate(${sitio.x - ahora.x}px, ${sitio.y - ahora.y}px)`
       persona.animate([{ transform: `${lejos} scale(${sitio.lado / ahora.lado})` }, { transform: 'none' }], {
         duration: 600,

@@ -94,6 +94,11 @@ test.each<[string, EstadoSala, Partial<EstadoSala>]>([
     fases.unirme(mirando([persona('eva')])),
     { fase: 'mirando', aviso: LA_EMPIEZA_UN_MODERADOR },
   ],
+  [
+    'y en cuanto entra uno, ya no se dice que falta',
+    llegoGente(fases.unirme(mirando([persona('eva')])), [moderadora]),
+    { fase: 'mirando', aviso: '' },
+  ],
   ['quien la abrió puede empezar', fases.unirme(mirando([], { anfitrion: 'luz' })), { fase: 'entrando' }],
   [
     'la que terminó mientras se miraba hay que abrirla',

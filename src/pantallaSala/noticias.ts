@@ -1,8 +1,15 @@
 import { estaAbierta } from '../salas/ficha.ts'
 import type { EntradaSala, FichaSala, PersonaEnSala } from '../salas/tipos.ts'
-import { type EstadoSala, entroDe, esAnfitrion, estaSiguiendo, meQuitaron } from './estado.ts'
+import { type EstadoSala, entroDe, esAnfitrion, estaSiguiendo, hayModerador, meQuitaron } from './estado.ts'
 import { mirar, salir } from './fases.ts'
-import { DESDE_OTRA_PANTALLA, NO_SE_ABRIO, NO_SE_SIGUE, TE_SACO, TERMINO } from './textosDeSala.ts'
+import {
+  DESDE_OTRA_PANTALLA,
+  LA_EMPIEZA_UN_MODERADOR,
+  NO_SE_ABRIO,
+  NO_SE_SIGUE,
+  TE_SACO,
+  TERMINO,
+} from './textosDeSala.ts'
 
 /** Lo que la sala cuenta mientras se sigue, y cómo queda uno con ello. */
 
@@ -48,11 +55,13 @@ export function llegoGente(estado: EstadoSala, gente: PersonaEnSala[]): EstadoSa
   if (!estaSiguiendo(estado)) return estado
   const igual = JSON.stringify(gente) === JSON.stringify(estado.gente)
   if (igual && estado.listaCargada && estado.listaAlDia) return estado
+  const yaSePuedeEntrar = estado.aviso === LA_EMPIEZA_UN_MODERADOR && hayModerador({ gente })
   return buscarme({
     ...estado,
     gente: igual ? estado.gente : gente,
     listaCargada: true,
     listaAlDia: true,
+    aviso: yaSePuedeEntrar ? '' : estado.aviso,
   })
 }
 

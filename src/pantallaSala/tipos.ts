@@ -4,6 +4,7 @@ import type { EntradaOrden, OrdenLectura } from '../devocional/orden.ts'
 import type { VersosGuardables } from '../devocional/TrozoDevocional.tsx'
 import type { Presente } from '../salas/presencia.ts'
 import type { EntradaSala, FichaSala, LecturaDeSala, PersonaEnSala, QuienSoy } from '../salas/tipos.ts'
+import type { Encargo } from './usarMandosDeLectura.ts'
 
 /** Lo que la aplicación le dice a la sala. Con otro `canal` es otra pantalla. */
 export interface PropsSala {
@@ -190,7 +191,8 @@ export interface LecturaViva {
   lectores: number
   /** Acaba de cambiar el turno: un toque tardío no lo pasa otra vez. */
   calma: boolean
-  pasando: boolean
+  /** Se pidió, y aún no se sabe cómo fue. */
+  encargo?: Encargo
   /** Lleva un rato sin oírse. */
   lectorCallado: boolean
   /** De quién es la mala señal que se nota. */

@@ -47,7 +47,7 @@ test('el turno pasa una sola vez: mientras se guarda no se pasa otra, y si otro 
   mover.mockReturnValue(guardado.promise)
   const { ver, sala, tocar } = abrir()
   await tocar('pasar')
-  expect(ver().pasando).toBe(true)
+  expect(ver().encargo).toBe('pasar')
   await tocar('pasar')
   const siguiente = { ...TURNO, trozo: 2, puesto: 2, lector: 'id-celia', lectorUid: 'celia' }
   expect(mover.mock.calls).toEqual([[FICHA.canal, LECTURA, siguiente]])
@@ -56,7 +56,7 @@ test('el turno pasa una sola vez: mientras se guarda no se pasa otra, y si otro 
     guardado.resolve(false)
     await new Promise(setImmediate)
   })
-  expect(ver().pasando).toBe(false)
+  expect(ver().encargo).toBeUndefined()
   expect(sala.decirError).not.toHaveBeenCalled()
 })
 

@@ -30,6 +30,9 @@ const NO_SE_PUDO = {
   escuchar: 'No se pudo cambiar. Mira tu conexión.',
 }
 
+/** Lo que se pide con un toque. */
+export type Encargo = 'empezar' | 'pasar' | 'mover' | 'quitar'
+
 /** Lo que se puede hacer con la lectura. Si otro la movió antes, vale lo suyo y no se dice nada. */
 export function usarMandosDeLectura(
   sala: SalaViva,
@@ -40,7 +43,7 @@ export function usarMandosDeLectura(
   const { canal, ficha, gente, yo, miPersona, callarError, decirAviso, decirError } = sala
   const lectura = ficha?.lectura
   const lista = orden?.lista ?? []
-  const [pasando, setPasando] = useState(false)
+  const [encargo, setEncargo] = useState<Encargo>()
 
   // Lo que no se pudo cambiar ya cambió, aquí o en otro teléfono.
   // biome-ignore lint/correctness/useExhaustiveDependencies: cuenta lo que cambia en la sala.
@@ -56,6 +59,14 @@ export function usarMandosDeLectura(
       decirError(NO_SE_PUDO[que])
       return false
     }
+  }
+
+  /** Hasta que se sepa cómo fue, los mandos esperan. */
+  async function encargar(que: Encargo, hacer: () => Promise<unknown>) {
+    if (encargo) return
+    setEncargo(que)
+    await intentar(que, hacer())
+    setEncargo(undefined)
   }
 
   async function mover(turno: Turno | null | undefined) {
@@ -81,39 +92,34 @@ export function usarMandosDeLectura(
   const otro = () => lectura && conOtroLector(lectura, lista, puedeLeer)
 
   return {
-    pasando,
+    encargo,
     empezar() {
-      if (!dia) return
+      if (!dia || encargo) return
       darTacto()
       for (const { uid, palabra } of gente) {
         if (palabra && uid !== yo.uid) darLaPalabra(canal, uid, false).catch(() => {})
       }
       if (ficha?.video) ponerVideo(canal, null).catch(() => {})
-      intentar('empezar', ponerLectura(canal, empezada(dia, lista, puedeLeer)))
+      void encargar('empezar', () => ponerLectura(canal, empezada(dia, lista, puedeLeer)))
     },
-    async pasar() {
-      if (pasando) return
-      setPasando(true)
-      await intentar('pasar', pasarTurno())
-      setPasando(false)
-    },
+    pasar: () => void encargar('pasar', pasarTurno),
     atras() {
       if (!lectura?.trozo) return
       darTacto()
-      intentar('mover', mover(devuelta(lectura, lista, puedeLeer)))
+      void encargar('mover', () => mover(devuelta(lectura, lista, puedeLeer)))
     },
     otroLee() {
       if (!lectura || !orden) return decirAviso('Aún no se cargó el orden de lectura.')
       const turno = otro()
-      if (turno) intentar('mover', mover(turno))
+      if (turno) void encargar('mover', () => mover(turno))
       else decirAviso('No hay nadie más en la sala que pueda leer.')
     },
     /** Lo mismo sin que nadie lo pida. Dice si se pudo. */
     pasarSolo: () => intentar('pasarSolo', mover(otro())),
     ajustarTotal() {
-      if (lectura && dia) intentar('mover', mover(conTotal(lectura, dia.trozos.length)))
+      if (lectura && dia) void encargar('mover', () => mover(conTotal(lectura, dia.trozos.length)))
     },
-    quitar: () => void intentar('quitar', quitarLectura(canal)),
+    quitar: () => void encargar('quitar', () => quitarLectura(canal)),
     soltarMicros: () => void intentar('soltarMicros', ponerMicLibre(canal, true)),
     escuchar: (solo: boolean) => void intentar('escuchar', soloEscucho(canal, solo)),
   }

@@ -230,6 +230,16 @@ test('a quien le toca leer se lo recuerda en cada trozo hasta que abre', async (
   expect(ver().aviso).toBe('')
 })
 
+test('el micrófono que se cierra al tocarle leer no sigue apuntado como abierto', async () => {
+  const { tocar, cambiarme, cambiarFicha } = await entrar()
+  await tocar()
+  await pasan(600)
+  cambiarme({ micro: true })
+  cambiarFicha({ lectura: { ...LECTURA, lectorUid: 'ana' } })
+  await pasan(600)
+  expect(apuntarMiMicro).toHaveBeenLastCalledWith('amanecer', false)
+})
+
 test('cada dos minutos se repasa si aún puedo hablar', async () => {
   const { ver, tocar, sala } = await entrar()
   await tocar()

@@ -32,8 +32,8 @@ export function usarMicro(sala: SalaViva): MicroDeSala {
   const leo = dentro && meTocaLeer(sala)
   usarLlamadaALeer(leo && !cerrado, sala.ficha?.lectura?.trozo, abierto)
 
-  // A quien dirige o lee no se le cierra con los demás: no hace falta que lo apunte.
-  const seApunta = dentro && !sala.esAnfitrion && !leo && miPersona !== undefined
+  // A quien dirige o lee no se le cierra con los demás: no hace falta que apunte que lo abrió.
+  const seApunta = dentro && !(abierto && (sala.esAnfitrion || leo)) && miPersona !== undefined
   const cambio = seApunta && (miPersona.micro ?? false) !== abierto
   useEffect(() => {
     if (!cambio) return
@@ -43,7 +43,7 @@ export function usarMicro(sala: SalaViva): MicroDeSala {
 
   let aviso = ''
   if (meCallaron) aviso = '🔇 Quien dirige cerró tu micrófono. Puedes volver a abrirlo cuando te toque.'
-  else if (leo && !abierto && !cerrado) aviso = '🔔 Te toca leer: abre tu micrófono 🎙️'
+  else if (leo && sala.habla && !abierto && !cerrado) aviso = '🔔 Te toca leer: abre tu micrófono 🎙️'
 
   return {
     abierto,

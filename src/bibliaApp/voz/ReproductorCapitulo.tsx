@@ -2,8 +2,10 @@ import './voz.css'
 import X from 'lucide-react/icons/x'
 import { useEffect, useRef, useState } from 'react'
 import { AlPie } from '../../shell/capas/AlPie.tsx'
+import { usarCapas } from '../../shell/estado/capas.ts'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { olvidarFallo } from './cambios.ts'
+import { usarLector } from './estado.ts'
 import { VELOCIDADES } from './guardados.ts'
 import { HojaVoces } from './HojaVoces.tsx'
 import { cambiarVelocidad, parar, pausar, reproducir, sabeLeer, seguir } from './lector.ts'
@@ -21,9 +23,11 @@ interface PropsReproductor {
   caracteresCapitulo: number
 }
 
-/** El que está al pie del capítulo abierto. */
+/** El que está al pie del capítulo abierto. Durante una reunión ese sitio es de la sala, que dice cuándo toca leer. */
 export function ReproductorCapitulo(props: PropsReproductor) {
-  return sabeLeer() ? <Reproductor {...props} /> : null
+  const enSala = usarCapas(({ sala }) => sala !== undefined)
+  const seUsa = usarLector(({ estado, fallo }) => estado.leyendo || fallo)
+  return sabeLeer() && (seUsa || !enSala) ? <Reproductor {...props} /> : null
 }
 
 function Reproductor({ cod, cap, caracteresCapitulo }: PropsReproductor) {

@@ -2,33 +2,52 @@ import { useEffect } from 'react'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { leerPresencia, type Presente } from '../../salas/presencia.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
+import { Cara } from '../../shell/kit/Cara.tsx'
 import type { IdComunidad } from './comunidades.ts'
 
 const CADA_MS = 2 * 60_000
 
+const CABEN = 5
+
+interface Props {
+  comunidad: IdComunidad
+  /** Es la hora: el sitio de las caras se guarda, y el botón no se mueve cuando ya se va a tocar. */
+  enVivo: boolean
+}
+
 /** Quién hay ahora en la sala de una comunidad, para saber con quién se va a encontrar quien entre. */
-export function QuienEstaEnSala({ comunidad }: { comunidad: IdComunidad }) {
+export function QuienEstaEnSala({ comunidad, enVivo }: Props) {
+  const yo = usarSesion(({ yo }) => yo)
   const enSala = usarPresentes(comunidad)
-  if (!enSala) return null
-  const enLlamada = enSala.filter(({ enLlamada }) => enLlamada)
-  const mirando = enSala.filter(({ enLlamada }) => !enLlamada)
+  const enLlamada = enSala?.filter(({ enLlamada }) => enLlamada) ?? []
+  const mirando = enSala?.filter(({ enLlamada }) => !enLlamada) ?? []
   return (
-    <>
-      {mirando.length > 0 && (
-        <p className="nota">
-          {mirando.length} en la sala: {unirNombres(mirando)}
-        </p>
+    <div className={enVivo ? 'quien-esta con-caras' : 'quien-esta'}>
+      {enSala && (
+        <>
+          <div className="caras">
+            {enLlamada.slice(0, CABEN).map(persona => (
+              <Cara key={persona.uid} {...persona} />
+            ))}
+            {enVivo && yo && enLlamada.length === 0 && <Cara {...yo} apagada />}
+          </div>
+          <p className="nota">{quienesEstan(enLlamada)}</p>
+          {mirando.length > 0 && (
+            <p className="nota">
+              {mirando.length} en la sala: {unirNombres(mirando)}
+            </p>
+          )}
+        </>
       )}
-      {enLlamada.length > 0 ? (
-        <p className="vivo reunidos">
-          {enLlamada.length === 1 ? '1 persona' : `${enLlamada.length} personas`} en la llamada:{' '}
-          {unirNombres(enLlamada)}
-        </p>
-      ) : (
-        <p className="nota">Nadie en la llamada ahora mismo</p>
-      )}
-    </>
+    </div>
   )
+}
+
+function quienesEstan(enLlamada: Presente[]): string {
+  if (enLlamada.length === 0) return 'Nadie en la llamada ahora mismo'
+  const cuantas = enLlamada.length === 1 ? '1 persona' : `${enLlamada.length} personas`
+  return `${cuantas} en la llamada: ${unirNombres(enLlamada)}`
 }
 
 /** Se mira al enseñarse, al volver a la página y cada dos minutos. */

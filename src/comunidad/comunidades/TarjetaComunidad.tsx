@@ -35,7 +35,9 @@ export function TarjetaComunidad(props: Props) {
         <span className={enVivo ? 'vivo reunidos' : undefined}>{cuando}</span>
         {dentro && <span className="nota">{ERES_PARTE}</span>}
       </p>
-      {toca?.llama && dentro && <QuienEstaEnSala comunidad={comunidad.id} />}
+      {toca?.llama && dentro && !toca.esVolver && (
+        <QuienEstaEnSala comunidad={comunidad.id} enVivo={enVivo} />
+      )}
       {toca && (
         <Boton variante="fuerte" ancho vivo={enVivo} deshabilitado={toca.ocupado} onClick={toca.hacer}>
           {toca.texto} {toca.llama && <Phone />}

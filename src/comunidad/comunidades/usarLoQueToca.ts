@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
 import type { DefinicionComunidad } from './comunidades.ts'
 import { type MiSitio, unirmeConMiPerfil } from './miSitio.ts'
 import { estadoDeReunion, horaDeFinLocal, type Reunion } from './reuniones.ts'
@@ -23,6 +24,8 @@ interface LoQueToca {
   hacer: () => void
   /** Lleva a la sala. */
   llama?: boolean
+  /** Ya se está en ella, y sigue detrás de la aplicación. */
+  esVolver?: boolean
   ocupado?: boolean
 }
 
@@ -33,6 +36,7 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
   // Unirse acaba cuando se ve que ya se es parte.
   // biome-ignore lint/correctness/useExhaustiveDependencies: cambiar de sitio es el motivo.
   useEffect(() => setOcupado(false), [sitio?.es])
+  const estoy = usarCapas(({ sala }) => sala?.canal === comunidad.canal)
   const enVivo = reunion && estadoDeReunion(reunion, ahora).estado === 'enVivo'
   const entrar =
     onEntrar && reunion && (() => onEntrar(comunidad.canal, reunion.nombre, horaDeFinLocal(reunion, ahora)))
@@ -68,7 +72,9 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
         ? { texto: 'Unirme y entrar ahora', hacer: unirme, llama: true }
         : { texto: 'Unirme', hacer: unirme }
     case 'dentro':
-      return entrar && { texto: enVivo ? 'Entrar ahora' : 'Entrar a la sala', hacer: entrar, llama: true }
+      if (!entrar) return
+      if (estoy) return { texto: 'Volver a la sala', hacer: entrar, llama: true, esVolver: true }
+      return { texto: enVivo ? 'Entrar ahora' : 'Entrar a la sala', hacer: entrar, llama: true }
   }
 }
 

@@ -8,12 +8,17 @@ import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { miUid } from '../../personas/cuenta/sesion.ts'
 import type { BloqueRutina } from '../../rutina/tipos.ts'
 import { mostrarMensaje } from '../avisos/avisos.ts'
-import { abrirCapa } from '../estado/capas.ts'
+import { abrirCapa, usarCapas } from '../estado/capas.ts'
 import { cambiarDocumento, leerDocumento } from '../estado/documento.ts'
 import { TODOS_LOS_DIAS } from '../fechas.ts'
 
 /** Entra en una sala de oración con la cuenta de quien la abre. */
 export async function abrirPantallaSala(canal: string, nombre?: string, fin?: string, conVoz = false) {
+  const { sala } = usarCapas.getState()
+  // Ya se está en ella: vuelve a verse.
+  if (sala?.canal === canal) {
+    return abrirCapa('sala', { ...sala, conVoz: sala.conVoz || conVoz, minimizada: false })
+  }
   try {
     const uid = await miUid()
     const perfil = uid && (await leerPerfil(uid))
