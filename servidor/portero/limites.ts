@@ -18,4 +18,6 @@ export const LIMITES = {
   bytesSinLeer: 500_000,
   preguntarTrasMs: 20_000,
   darPorMuertoMs: 45_000,
+  /** Lo que falta la voz de alguien antes de que la lista deje de contarlo: un corte corto no se nota. */
+  ausenteTrasMs: 20_000,
 }

@@ -13,7 +13,7 @@ import { tubosPor } from './voz/tubo.ts'
 import { abrirUnidad } from './voz/unidad.ts'
 
 export interface OpcionesDelPortero {
-  base: Pick<Base, 'leer' | 'personaDe'>
+  base: Pick<Base, 'leer' | 'escribir' | 'personaDe'>
   /** Firma pases y sellos. Guardada con los datos, una llamada sigue viva tras reiniciar el servidor. */
   clave?: Buffer
   /** La dirección de esta máquina por la que va la voz. Con la de costumbre sólo se llega desde ella misma. */

@@ -9,8 +9,11 @@ import { abrirPortero } from './portero.ts'
  */
 export async function servirPortero(documentos: Record<string, Datos> = {}) {
   const guardado = new Map(Object.entries(documentos))
-  const base: Pick<Base, 'leer' | 'personaDe'> = {
+  const base: Pick<Base, 'leer' | 'escribir' | 'personaDe'> = {
     leer: ruta => guardado.get(ruta),
+    escribir(cambios) {
+      for (const [ruta, datos] of Object.entries(cambios)) if (datos) guardado.set(ruta, datos)
+    },
     personaDe: token =>
       /^[a-z]+$/.test(token) ? { uid: token, correo: `${token}@ejemplo.es`, nombre: token } : undefined,
   }

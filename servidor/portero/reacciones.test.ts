@@ -155,6 +155,27 @@ test('al expulsado se le corta lo que tenía abierto', async () => {
   await vi.waitFor(() => expect(ana.oido.at(-1)).toEqual({ uid: 'beto', v: null, s }))
 })
 
+test('a quien se fue sin despedirse deja de contarlo la lista, hasta que vuelve', async () => {
+  const sitio = 'salas/sala/dentro/ana'
+  portero.guardado.set(sitio, { nombre: 'Ana' })
+  const anunciarse = async () => {
+    const ana = await conectar('ana')
+    ana.di({ v: { s: await sesionDeVoz('ana'), t: null } })
+    await ana.eco()
+    return ana
+  }
+  const beto = await conectar('beto')
+  const ana = await anunciarse()
+  ana.ws.terminate()
+  await vi.waitFor(() => expect(beto.oido.at(-1)).toMatchObject({ uid: 'ana', v: null }))
+  vi.advanceTimersByTime(LIMITES.ausenteTrasMs - LIMITES.rondaMs)
+  expect(portero.guardado.get(sitio)).toEqual({ nombre: 'Ana' })
+  vi.advanceTimersByTime(2 * LIMITES.rondaMs)
+  expect(portero.guardado.get(sitio)).toEqual({ nombre: 'Ana', ausente: true })
+  await anunciarse()
+  expect(portero.guardado.get(sitio)).toEqual({ nombre: 'Ana', ausente: false })
+})
+
 test('nota al que se fue sin cerrar, y deja en paz al que sólo calla', async () => {
   const ana = await conectar('ana')
   const perdido = await conectar('beto', 'sala', { autoPong: false })

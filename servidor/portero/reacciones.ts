@@ -6,6 +6,7 @@ import type { Base } from '../tipos.ts'
 import { impedimento } from './admision.ts'
 import { LIMITES } from './limites.ts'
 import { type Anuncio, leerMensaje } from './mensajes.ts'
+import { llevarPresentes } from './presentes.ts'
 
 const PROTOCOLO = 'pradelo-reacciones'
 
@@ -24,7 +25,7 @@ interface Voz {
 }
 
 export interface OpcionesDeReacciones {
-  base: Pick<Base, 'leer' | 'personaDe'>
+  base: Pick<Base, 'leer' | 'escribir' | 'personaDe'>
   /** Nadie anuncia como suya la voz de otro. */
   esSuVoz(sesion: string, uid: string, canal: string): boolean
 }
@@ -34,6 +35,7 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
   const enchufes = new Set<Enchufe>()
   /** Por sesión, en el orden en que se anunciaron. */
   const voces = new Map<string, Voz>()
+  const presentes = llevarPresentes(base)
   const servidor = new WebSocketServer({
     noServer: true,
     maxPayload: LIMITES.bytesPorMensaje,
@@ -78,6 +80,8 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
       if (!mensaje) return
       if (!('v' in mensaje)) return repartir(canal, { uid, ...mensaje }, otro => otro !== yo)
       if (!esSuVoz(mensaje.v.s, uid, canal)) return
+      // Lo que se repite cada tanto no es llegar.
+      if (!voces.has(mensaje.v.s)) presentes.llego(uid, canal)
       voces.set(mensaje.v.s, { v: mensaje.v, por: yo })
       repartir(canal, { uid, v: vozDe(uid, canal) }, otro => otro !== yo)
     })
@@ -105,12 +109,14 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
     voces.delete(sesion)
     const { uid, canal } = voz.por
     const otra = vozDe(uid, canal)
+    if (!otra) presentes.quedoSinVoz(uid, canal)
     // A la propia persona no se le cuenta: su aplicación la daría por ausente.
     repartir(canal, otra ? { uid, v: otra } : { uid, v: null, s: sesion }, enchufe => enchufe.uid !== uid)
   }
 
   /** Saca a quien ya no puede estar y a quien ya no está. */
   function ronda() {
+    presentes.ronda()
     for (const enchufe of enchufes) {
       const { ws, uid, canal, ultimaSenal } = enchufe
       const callado = Date.now() - ultimaSenal

@@ -1,4 +1,4 @@
-import { DESDE_OTRA_PANTALLA, SE_CORTO, TE_SACO, TERMINO } from './textosDeSala.ts'
+import { DESDE_OTRA_PANTALLA, SE_CORTO, SIN_TU_CUENTA, TE_SACO, TERMINO } from './textosDeSala.ts'
 import type { SalaViva } from './tipos.ts'
 
 /** Lo que se enseña a quien ya no está en la sala, además del porqué. */
@@ -39,7 +39,7 @@ function casoDe(error: string, enGrupo: boolean): Salida {
     return { titulo: 'estás en otra pantalla', tono: 'logrado', acciones: [ENTRAR] }
   if (error === SE_CORTO) return { titulo: 'fuera de la sala', tono: 'fallo', acciones: [ENTRAR] }
 
-  const sacado = error === TE_SACO
+  const sacado = error === TE_SACO || error === SIN_TU_CUENTA
   const titulo = enGrupo ? 'fuera del grupo' : sacado ? 'fuera de la sala' : 'no se pudo entrar'
   return { titulo, tono: 'fallo', acciones: sacado ? [] : [MIRAR] }
 }

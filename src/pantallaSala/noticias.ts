@@ -48,7 +48,9 @@ export function yaDentro(estado: EstadoSala, entrada: EntradaSala): EstadoSala {
   })
 }
 
-export function llegoGente(estado: EstadoSala, gente: PersonaEnSala[]): EstadoSala {
+export function llegoGente(estado: EstadoSala, apuntados: PersonaEnSala[]): EstadoSala {
+  // A mí me cuento siempre: si se me dio por ausente, ya estoy volviendo.
+  const gente = apuntados.filter(({ uid, ausente }) => !ausente || uid === estado.uid)
   // La otra pantalla puede tardar en entrar: quizá su persona aún tiene que dar permiso al micrófono.
   if (estado.error === TE_SACO)
     return estoyEnOtra(estado, gente) ? { ...estado, error: DESDE_OTRA_PANTALLA } : estado

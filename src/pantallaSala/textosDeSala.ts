@@ -8,6 +8,7 @@ export const TERMINO = 'El anfitrión terminó el devocional. Gracias por venir.
 export const TE_SACO = 'El anfitrión te sacó de la sala.'
 export const DESDE_OTRA_PANTALLA = 'Entraste en esta sala desde otra pantalla.'
 export const SE_CORTO = 'Se perdió la conexión con la sala. Vuelve a entrar.'
+export const SIN_TU_CUENTA = 'Saliste de tu cuenta, y con ella de la sala.'
 export const NO_SE_SIGUE = 'No se pudo seguir la sala. Sal y vuelve a entrar.'
 export const NO_SE_ABRIO = 'No se pudo abrir la sala. Mira tu conexión.'
 export const NO_SE_CERRO = 'No se pudo cerrar la sala. Mira tu conexión.'

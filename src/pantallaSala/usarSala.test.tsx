@@ -2,16 +2,18 @@ import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { misPermisos } from '../personas/cuenta/moderar.ts'
 import { conEstos } from '../personas/cuenta/permisos.ts'
+import { vigilarSesion } from '../personas/cuenta/sesion.ts'
 import { abrirSala, leerSala, terminarParaTodos, verSala } from '../salas/ficha.ts'
 import { verQuienEsta } from '../salas/gente.ts'
 import { miMicro } from '../salas/motor/motorSala.ts'
 import { entrarEnSala, salirDeSala } from '../salas/sesion.ts'
 import type { FichaSala, PersonaEnSala } from '../salas/tipos.ts'
-import { TE_SACO } from './textosDeSala.ts'
+import { SIN_TU_CUENTA, TE_SACO } from './textosDeSala.ts'
 import type { PropsSala } from './tipos.ts'
 import { usarSala } from './usarSala.ts'
 
 vi.mock('../personas/cuenta/moderar.ts', () => ({ soyDueno: async () => false, misPermisos: vi.fn() }))
+vi.mock('../personas/cuenta/sesion.ts', () => ({ vigilarSesion: vi.fn(() => () => {}) }))
 vi.mock('../salas/ficha.ts', () => ({
   estaAbierta: (sala: FichaSala | null) => sala?.abierta === true,
   leerSala: vi.fn(),
@@ -127,6 +129,16 @@ test('a quien sacan se le corta la voz en el momento, y se le dice cuando se sab
   expect(sala().fase).toBe('dentro')
   await pasan(3000)
   expect(sala()).toMatchObject({ fase: 'fuera', error: TE_SACO })
+})
+
+test('quien sale de su cuenta deja la llamada', async () => {
+  const { sala } = await abrirPantalla({ conVoz: true })
+  const [avisar] = vi.mocked(vigilarSesion).mock.lastCall!
+  await act(async () => avisar({ uid: 'luz' }))
+  expect(sala().fase).toBe('dentro')
+  await act(async () => avisar(null))
+  expect(sala()).toMatchObject({ fase: 'fuera', error: SIN_TU_CUENTA })
+  expect(salirDeSala).toHaveBeenCalledOnce()
 })
 
 test('quien abre la reunión entra en ella, con la campana a la hora de acabar', async () => {

@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react'
 import { comunidadDeCanal } from '../comunidad/comunidades/comunidades.ts'
 import { misPermisos, soyDueno } from '../personas/cuenta/moderar.ts'
+import { type UsuarioSesion, vigilarSesion } from '../personas/cuenta/sesion.ts'
 import { leerSala } from '../salas/ficha.ts'
 import { medirReloj } from '../salas/reloj.ts'
+import { usarEscucha } from '../shell/cargar/usarEscucha.ts'
 import {
   alLlegar,
   type Cambiar,
@@ -14,7 +16,7 @@ import {
   puedeTerminar,
 } from './estado.ts'
 import * as fases from './fases.ts'
-import { textoDeErrorAlMirar } from './textosDeSala.ts'
+import { SIN_TU_CUENTA, textoDeErrorAlMirar } from './textosDeSala.ts'
 import type { Derechos, PropsSala, SalaViva } from './tipos.ts'
 import { usarLlamada } from './usarLlamada.ts'
 import { usarReunion } from './usarReunion.ts'
@@ -28,6 +30,7 @@ export function usarSala(props: PropsSala): SalaViva {
 
   usarMarcaDeSala()
   usarLlegada(props, cambiar)
+  usarMiCuenta(quien.uid, cambiar)
   usarLlamada(estado, cambiar, canal, quien)
   usarSeguimiento(estado, cambiar, canal, minimizada)
   usarReunion(estado, cambiar, props)
@@ -101,6 +104,15 @@ function usarLlegada({ canal, nombre, conVoz = false }: PropsSala, cambiar: Camb
       abierta = false
     }
   }, [])
+}
+
+/** Quien sale de su cuenta, aunque sea en otra pestaña, no sigue oyéndose en la sala con su nombre. */
+function usarMiCuenta(uid: string, cambiar: Cambiar) {
+  const { valor: usuario } = usarEscucha<UsuarioSesion | null>(vigilarSesion, [])
+  const salio = usuario !== undefined && usuario?.uid !== uid
+  useEffect(() => {
+    if (salio) cambiar(estado => fases.salir(estado, SIN_TU_CUENTA))
+  }, [salio, cambiar])
 }
 
 async function leerDerechos(): Promise<Derechos> {

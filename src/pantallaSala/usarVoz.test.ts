@@ -29,6 +29,8 @@ vi.mock('../salas/motor/motorSala.ts', () => ({
 }))
 vi.mock('../salas/gente.ts', () => ({ apuntarSenal: vi.fn(async () => {}) }))
 vi.mock('../salas/sesion.ts', () => ({ renovarToken: vi.fn() }))
+const llamarYa = vi.hoisted(() => vi.fn())
+vi.mock('../personas/nube/nube.ts', () => ({ nube: async () => ({ bd: 'base', llamarYa }) }))
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -65,13 +67,16 @@ test('hablan, en el orden de la lista, quienes se oyen; la lista no cambia si no
   expect(ver().hablan).toEqual([])
 })
 
-test('la red se corta, vuelve o se rinde; y el permiso se pide hasta que llega', async () => {
+test('la red se corta, vuelve y con ella la base, o se rinde; y el permiso se pide hasta que llega', async () => {
   const { sala, cambiar } = entrar()
   const consola = vi.spyOn(console, 'error').mockReturnValue()
+  await decir('red', 3, 0)
   await decir('red', 4, 0)
   expect(sala().decirError).toHaveBeenLastCalledWith('Reconectando…')
+  expect(llamarYa).not.toHaveBeenCalled()
   await decir('red', 3, 0)
   expect(sala().callarError).toHaveBeenLastCalledWith('Reconectando…')
+  expect(llamarYa).toHaveBeenCalledExactlyOnceWith('base')
   await decir('red', 5, 7)
   expect(sala().quedarFuera).toHaveBeenCalledWith('Se perdió la conexión con la sala. Vuelve a entrar.')
   expect(consola).toHaveBeenCalledWith(

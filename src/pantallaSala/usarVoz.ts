@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react'
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { anotarFallo } from '../mantenimiento/fallos.ts'
+import { nube } from '../personas/nube/nube.ts'
 import {
   alCaducarElToken,
   alCambiarLaCalidad,
@@ -31,9 +32,17 @@ export function usarVoz(sala: SalaViva, microAbierto: boolean): VozDeSala {
 
 function usarConexion({ canal, fase, decirError, callarError, quedarFuera }: SalaViva) {
   const dentro = fase === 'dentro'
+  const cortada = useRef(false)
   const alCambiarRed = useEffectEvent((estado: number, motivo: number) => {
-    if (estado === RECONECTA) decirError(RECONECTANDO)
-    if (estado === CONECTADA) callarError(RECONECTANDO)
+    if (estado === RECONECTA) {
+      cortada.current = true
+      decirError(RECONECTANDO)
+    }
+    if (estado === CONECTADA) {
+      callarError(RECONECTANDO)
+      if (cortada.current) despertarLaBase()
+      cortada.current = false
+    }
     if (estado === SE_RINDIO) {
       anotarFallo(new Error(`la voz se rindió · red=${estado} motivo=${motivo}`), 'sala-red')
       quedarFuera(SE_CORTO)
@@ -68,6 +77,14 @@ function usarConexion({ canal, fase, decirError, callarError, quedarFuera }: Sal
       alSalir()
     }
   }, [dentro, canal])
+}
+
+/** Si ha vuelto la voz, hay red; la base sola puede tardar un minuto en probar, y hasta entonces no se ve pasar el turno. */
+function despertarLaBase() {
+  nube().then(
+    ({ bd, llamarYa }) => llamarYa(bd),
+    () => {},
+  )
 }
 
 /** Si mi conexión va mal: lo que subo, mientras hablo; lo que me llega, mientras escucho. */

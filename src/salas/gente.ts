@@ -56,6 +56,7 @@ function personaDe(uid: string, datos: DocumentData): PersonaEnSala {
     silenciado: siCierto('silenciado'),
     callar: numero('callar'),
     latido: numero('latido'),
+    ausente: siCierto('ausente'),
   }
 }
 

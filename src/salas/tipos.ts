@@ -118,6 +118,8 @@ export interface PersonaEnSala {
   /** Cuándo le pidieron por última vez que lo cerrara. */
   callar?: number
   latido?: number
+  /** Se quedó sin voz hace un rato, y no ha vuelto. */
+  ausente?: true
 }
 
 /** Con qué cuenta se entra. */

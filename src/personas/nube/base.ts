@@ -35,3 +35,4 @@ export {
   updateDoc,
 } from './escribir.ts'
 export { getCountFromServer, getDoc, getDocs, onSnapshot } from './leer.ts'
+export { llamarYa } from './llamarYa.ts'

@@ -1,12 +1,18 @@
+import { useEffect } from 'react'
 import { quitarMarca } from '../../bibliaApp/marcas/marcas.ts'
 import { PantallaSala } from '../../pantallaSala/PantallaSala.tsx'
 import type { PropsSala } from '../../pantallaSala/tipos.ts'
+import { enQueSalaEstoy } from '../../salas/sesion.ts'
 import { cambiarBiblia } from '../acciones/biblia.ts'
 import { abrirCapa, cerrarCapa, usarCapas } from '../estado/capas.ts'
+import { recordarAlRecargar } from '../segundoPlano/salaAlRecargar.ts'
 
 /** La sala en la que se está. Minimizada sigue en marcha, y debajo se usa la aplicación. */
 export function Sala() {
   const sala = usarCapas(({ sala }) => sala)
+  useEffect(() => {
+    if (sala) return recordarAlRecargar(() => ({ ...sala, conVoz: enQueSalaEstoy() === sala.canal }))
+  }, [sala])
   if (!sala) return null
   return (
     <PantallaSala

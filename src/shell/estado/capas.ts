@@ -2,7 +2,7 @@ import { create } from 'zustand'
 import type { PropsSala } from '../../pantallaSala/tipos.ts'
 
 /** Lo que puede abrirse encima de la pantalla, con lo que cada cosa necesita para pintarse. */
-interface Capas {
+export interface Capas {
   /** El editor de tareas, con el id de la que se cambia; sin él, para una nueva. */
   editor: { tarea?: string }
   /** La frase que sigue a una marca. `gloria`: se cumplió. */

@@ -1,6 +1,8 @@
+import { useEffect } from 'react'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
+import { volverALaSala } from './salaAlRecargar.ts'
 import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
 import { usarDueno } from './usarDueno.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
@@ -14,5 +16,6 @@ export function SegundoPlano() {
   usarDevocionalDeHoy()
   usarIrACumplir()
   usarCopiaNube()
+  useEffect(volverALaSala, [])
   return <CapaPrimerosPasos />
 }
