@@ -1,6 +1,6 @@
 import type { DocumentData } from 'firebase/firestore'
 import type { IdComunidad } from '../comunidad/comunidades/comunidades.ts'
-import { type Nube, nube } from '../personas/nube/nube.ts'
+import { escuchar, type Nube, nube } from '../personas/nube/nube.ts'
 import { recortar } from '../shell/textos.ts'
 import { ahoraServidor } from './reloj.ts'
 
@@ -44,12 +44,32 @@ export async function leerPresencia(
   ahora = ahoraServidor(),
 ): Promise<{ enSala: Presente[]; latidos: Map<string, number> }> {
   const operaciones = await nube()
-  const datos = (await operaciones.getDoc(presenciaDe(operaciones, comunidad))).data() ?? {}
-  const entradas = Object.entries<DocumentData>(datos).filter(([, entrada]) => typeof entrada?.t === 'number')
-  return {
-    enSala: entradas
-      .filter(([, { t }]) => ahora - t < VIGENCIA_MS)
-      .map(([uid, { n, l }]) => ({ uid, nombre: String(n || 'Alguien'), enLlamada: l === true })),
-    latidos: new Map(entradas.map(([uid, { t }]) => [uid, t])),
-  }
+  const entradas = entradasDe((await operaciones.getDoc(presenciaDe(operaciones, comunidad))).data())
+  return { enSala: presentesEn(entradas, ahora), latidos: new Map(entradas.map(({ uid, t }) => [uid, t])) }
+}
+
+/** Avisa en cuanto alguien llega o se va. Quien se fue sin despedirse deja de contar con el tiempo: `presentesEn` lo sabe. */
+export function escucharPresencia(
+  comunidad: IdComunidad,
+  avisar: (entradas: EntradaDePresencia[]) => void,
+): () => void {
+  return escuchar(operaciones =>
+    operaciones.onSnapshot(presenciaDe(operaciones, comunidad), foto => avisar(entradasDe(foto.data()))),
+  )
+}
+
+export interface EntradaDePresencia extends Presente {
+  t: number
+}
+
+export function presentesEn(entradas: EntradaDePresencia[], ahora = ahoraServidor()): Presente[] {
+  return entradas
+    .filter(({ t }) => ahora - t < VIGENCIA_MS)
+    .map(({ uid, nombre, enLlamada }) => ({ uid, nombre, enLlamada }))
+}
+
+function entradasDe(datos: DocumentData = {}): EntradaDePresencia[] {
+  return Object.entries<DocumentData>(datos)
+    .filter(([, entrada]) => typeof entrada?.t === 'number')
+    .map(([uid, { n, t, l }]) => ({ uid, t, nombre: String(n || 'Alguien'), enLlamada: l === true }))
 }

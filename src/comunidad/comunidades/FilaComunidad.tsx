@@ -9,9 +9,9 @@ const SIGNOS: Record<IdComunidad, string> = { voz: '🌅', oracion: '🙏', sema
 
 /** Una comunidad en una fila: tocarla la abre, y lo que se hace de una vez está a la derecha. */
 export function FilaComunidad({ alAbrir, ...props }: PropsComunidad & { alAbrir: () => void }) {
-  const { comunidad, reunion, sitio, ahora } = props
+  const { comunidad, reunion, sitio, ahora, enSala } = props
   const toca = usarLoQueToca(props)
-  const { enVivo, cuando } = cuandoSeReune(comunidad, reunion, ahora)
+  const { enVivo, cuando } = cuandoSeReune(comunidad, reunion, ahora, enSala)
   const comoEstoy = queSoy(sitio)
   const deUnaVez = sitio?.es === 'fuera' || sitio?.es === 'dentro' ? toca : undefined
   return (

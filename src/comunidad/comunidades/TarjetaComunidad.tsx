@@ -22,9 +22,9 @@ interface Props extends PropsComunidad {
 
 /** Una comunidad entera: cuándo se reúne, si eres parte y lo que puedes hacer en ella. */
 export function TarjetaComunidad(props: Props) {
-  const { comunidad, reunion, sitio, ahora, onPonerEnRutina } = props
+  const { comunidad, reunion, sitio, ahora, enSala, onPonerEnRutina } = props
   const toca = usarLoQueToca(props)
-  const { enVivo, cuando } = cuandoSeReune(comunidad, reunion, ahora)
+  const { enVivo, cuando } = cuandoSeReune(comunidad, reunion, ahora, enSala)
   const dentro = sitio?.es === 'dentro'
 
   return (
@@ -35,9 +35,7 @@ export function TarjetaComunidad(props: Props) {
         <span className={enVivo ? 'vivo reunidos' : undefined}>{cuando}</span>
         {dentro && <span className="nota">{ERES_PARTE}</span>}
       </p>
-      {toca?.llama && dentro && !toca.esVolver && (
-        <QuienEstaEnSala comunidad={comunidad.id} enVivo={enVivo} />
-      )}
+      {toca?.llama && dentro && !toca.esVolver && <QuienEstaEnSala enSala={enSala} enVivo={enVivo} />}
       {toca && (
         <Boton variante="fuerte" ancho vivo={enVivo} deshabilitado={toca.ocupado} onClick={toca.hacer}>
           {toca.texto} {toca.llama && <Phone />}

@@ -10,6 +10,7 @@ import { faltanPara, type Reunion, reunionDe } from './reuniones.ts'
 import { TarjetaComunidad } from './TarjetaComunidad.tsx'
 import type { PropsComunidad } from './usarLoQueToca.ts'
 import { usarMisSitios } from './usarMisSitios.ts'
+import { usarPresentes } from './usarPresentes.ts'
 
 const SolicitudSala = aparte(
   async () => (await import('./SolicitudSala.tsx')).SolicitudSala,
@@ -31,6 +32,8 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
     const sitio = sitios[id]
     return sitio ? sitio.es !== 'oculta' : !privada
   })
+  const mias = visibles.filter(({ id }) => sitios[id]?.es === 'dentro').map(({ id }) => id)
+  const presentes = usarPresentes(mias)
   const primera = laQueAntesSeReune(visibles, reuniones, ahora)
   const lasDemas = visibles.filter(comunidad => comunidad !== primera)
   const enHoja = lasDemas.find(({ id }) => id === abierta)
@@ -39,6 +42,7 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
     comunidad,
     reunion: reunionDe(comunidad, reuniones),
     sitio: sitios[comunidad.id],
+    enSala: presentes[comunidad.id],
     ahora,
     onIrACuenta,
     onEntrar,
@@ -70,11 +74,9 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
             alAbrir={() => setAbierta(comunidad.id)}
           />
         ))}
-        {visibles
-          .filter(({ id }) => sitios[id]?.es === 'dentro')
-          .map(({ id }) => (
-            <RachaComunidad key={id} id={id} />
-          ))}
+        {mias.map(id => (
+          <RachaComunidad key={id} id={id} />
+        ))}
       </div>
       {enHoja && (
         <Hoja nombre={enHoja.nombre} alCerrar={() => setAbierta(undefined)}>

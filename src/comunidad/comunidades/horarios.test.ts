@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import publicada from '../../../publico/comunidad.json'
 import { COMUNIDADES, type DefinicionComunidad } from './comunidades.ts'
-import { enMinutos, hayReunionEnVivo, horarioDe } from './horarios.ts'
+import { cuandoSeReune, enMinutos, hayReunionEnVivo, horarioDe } from './horarios.ts'
 import { reunionDe } from './reuniones.ts'
 
 const { reuniones } = publicada
@@ -35,3 +35,13 @@ test.each([
   [60, 'en 1 h'],
   [90, 'en 1 h 30 min'],
 ])('%i minutos: «%s»', (minutos, dicho) => expect(enMinutos(minutos)).toBe(dicho))
+
+test('si hay alguien en la llamada se reúnen ahora, aunque no sea la hora; con quien sólo mira, no', () => {
+  const [voz] = COMUNIDADES
+  const enSala = (enLlamada: boolean) => [{ uid: 'ana', nombre: 'Ana', enLlamada }]
+  const tarde = new Date(2026, 2, 9, 18)
+  expect([true, false].map(dentro => cuandoSeReune(voz, undefined, tarde, enSala(dentro)).enVivo)).toEqual([
+    true,
+    false,
+  ])
+})

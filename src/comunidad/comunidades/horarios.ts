@@ -1,3 +1,4 @@
+import type { Presente } from '../../salas/presencia.ts'
 import { NOMBRES_DIAS } from '../../shell/fechas.ts'
 import { COMUNIDADES, type DefinicionComunidad, type IdComunidad } from './comunidades.ts'
 import { comunidadGuardada } from './configuracion.ts'
@@ -20,8 +21,14 @@ export function hayReunionEnVivo(ahora: Date, { reuniones } = comunidadGuardada(
   })
 }
 
-/** «Reunidos ahora», «Hoy a las 19:00 · en 3 h» o, si es otro día, su horario. */
-export function cuandoSeReune(comunidad: DefinicionComunidad, reunion: Reunion | undefined, ahora: Date) {
+/** «Reunidos ahora», también a deshora si hay alguien en la llamada; «Hoy a las 19:00 · en 3 h» o su horario. */
+export function cuandoSeReune(
+  comunidad: DefinicionComunidad,
+  reunion: Reunion | undefined,
+  ahora: Date,
+  enSala: Presente[] = [],
+) {
+  if (enSala.some(({ enLlamada }) => enLlamada)) return { enVivo: true, cuando: 'Reunidos ahora' }
   if (reunion) {
     const { estado, minutos } = estadoDeReunion(reunion, ahora)
     if (estado === 'enVivo') return { enVivo: true, cuando: 'Reunidos ahora' }

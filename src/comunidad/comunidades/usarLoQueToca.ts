@@ -1,10 +1,12 @@
 import { useEffect, useState } from 'react'
+import type { Presente } from '../../salas/presencia.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import type { DefinicionComunidad } from './comunidades.ts'
+import { cuandoSeReune } from './horarios.ts'
 import { type MiSitio, unirmeConMiPerfil } from './miSitio.ts'
-import { estadoDeReunion, horaDeFinLocal, type Reunion } from './reuniones.ts'
+import { horaDeFinLocal, type Reunion } from './reuniones.ts'
 import { hayTimbre, NO_SONARA } from './timbre.ts'
 
 export interface PropsComunidad {
@@ -13,6 +15,8 @@ export interface PropsComunidad {
   /** Falta mientras no se sabe. */
   sitio?: MiSitio
   ahora: Date
+  /** Quiénes hay en su sala; falta mientras no se sabe. */
+  enSala?: Presente[]
   onPedir: () => void
   onIrACuenta: () => void
   /** Sin él, todavía no hay sala en la que entrar. */
@@ -31,13 +35,13 @@ interface LoQueToca {
 
 /** Lo que esta persona puede hacer ahora en una comunidad; nada, si sólo queda esperar. */
 export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
-  const { comunidad, reunion, sitio, ahora, onPedir, onIrACuenta, onEntrar } = props
+  const { comunidad, reunion, sitio, ahora, enSala, onPedir, onIrACuenta, onEntrar } = props
   const [ocupado, setOcupado] = useState(false)
   // Unirse acaba cuando se ve que ya se es parte.
   // biome-ignore lint/correctness/useExhaustiveDependencies: cambiar de sitio es el motivo.
   useEffect(() => setOcupado(false), [sitio?.es])
   const estoy = usarCapas(({ sala }) => sala?.canal === comunidad.canal)
-  const enVivo = reunion && estadoDeReunion(reunion, ahora).estado === 'enVivo'
+  const { enVivo } = cuandoSeReune(comunidad, reunion, ahora, enSala)
   const entrar =
     onEntrar && reunion && (() => onEntrar(comunidad.canal, reunion.nombre, horaDeFinLocal(reunion, ahora)))
 
