@@ -91,6 +91,8 @@ export function escribirSdp({ version, transporte, candidatos, papel, lineas }: 
       'a=rtcp-mux',
       `a=rtpmap:${linea.opus} opus/48000/2`,
       `a=fmtp:${linea.opus} minptime=10;useinbandfec=1`,
+      // Con la mitad de paquetes que de costumbre caben el doble de personas, por 20 ms de retraso.
+      'a=ptime:40',
     )
     if (linea.voz) {
       const { ssrc, nombre } = linea.voz

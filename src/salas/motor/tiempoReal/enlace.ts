@@ -37,6 +37,8 @@ export async function abrirEnlace({ pase, alCambiar, alPerderse }: OpcionesDelEn
   const conexion = new RTCPeerConnection({ iceServers: SERVIDORES_ICE, bundlePolicy: 'max-bundle' })
   conexion.onconnectionstatechange = () => alCambiar(conexion.connectionState)
   let micro: RTCRtpTransceiver | undefined
+  let emite = false
+  let ajuste = Promise.resolve()
   let fallosSeguidos = 0
 
   // Ofertas y respuestas, de una en una: cada una parte de las líneas que dejó la anterior.
@@ -64,6 +66,14 @@ export async function abrirEnlace({ pase, alCambiar, alPerderse }: OpcionesDelEn
     }
   }
 
+  async function ajustar() {
+    const envio = micro?.sender
+    const ajustes = envio?.getParameters()
+    if (!ajustes || ajustes.encodings[0].active === emite) return
+    ajustes.encodings[0].active = emite
+    await envio?.setParameters(ajustes)
+  }
+
   const soltar = (mids: (string | null)[]) => avisarAlPortero('/rtc/cerrar', { sello, mids }, 'pase')
 
   return {
@@ -77,7 +87,10 @@ export async function abrirEnlace({ pase, alCambiar, alPerderse }: OpcionesDelEn
     publicar: (pista: MediaStreamTrack) =>
       enCola(async () => {
         if (micro) return micro.sender.replaceTrack(pista)
-        const linea = conexion.addTransceiver(pista, { direction: 'sendonly' })
+        const linea = conexion.addTransceiver(pista, {
+          direction: 'sendonly',
+          sendEncodings: [{ active: false }],
+        })
         try {
           await conexion.setLocalDescription()
           const { sessionDescription } = await negociar('/rtc/pistas', {
@@ -91,6 +104,14 @@ export async function abrirEnlace({ pase, alCambiar, alPerderse }: OpcionesDelEn
           throw fallo
         }
       }),
+
+    /** Con el micrófono cerrado no se manda ni el silencio: en una sala grande sería más que la voz de quien habla. */
+    emitir(si: boolean) {
+      emite = si
+      ajuste = ajuste.then(ajustar).catch(() => {
+        if (emite) alPerderse('no se pudo abrir la voz')
+      })
+    },
 
     despublicar() {
       if (!micro) return

@@ -20,7 +20,8 @@ export function llevarMiVoz({ conexion, alCambiar, ...delMicrofono }: OpcionesDe
       // Si entretanto se puso otro enlace, la voz ya va por él.
       if (enlace === conexion.enlace) throw fallo
     })
-    if (!quiereHablar) conexion.enlace?.despublicar()
+    if (quiereHablar) enlace.emitir(microfono.abierto)
+    else conexion.enlace?.despublicar()
     alCambiar()
   }
 
@@ -46,6 +47,7 @@ export function llevarMiVoz({ conexion, alCambiar, ...delMicrofono }: OpcionesDe
     },
     async abrirMicro(abierto: boolean) {
       microfono.abrir(abierto)
+      conexion.enlace?.emitir(abierto)
       if (abierto && quiereHablar && !conexion.enlace?.publicado) await hablar()
     },
     /** En un enlace nuevo, lo que se publicaba en el anterior. */

@@ -45,6 +45,9 @@ export function crearMicrofono({ medir, alCortarse }: OpcionesDelMicrofono) {
       }
       return pista
     },
+    get abierto(): boolean {
+      return abierto
+    },
     abrir(si: boolean) {
       abierto = si
       if (pista) pista.enabled = si
