@@ -70,15 +70,15 @@ test('se entra con el micrófono cerrado, y cada toque lo abre o lo cierra y lo 
 
   await tocar()
   expect([ver().abierto, seMeOye]).toEqual([true, true])
-  await pasan(500)
-  expect(apuntarMiMicro).not.toHaveBeenCalled()
-  await pasan(100)
+  await pasan(0)
   expect(apuntarMiMicro).toHaveBeenLastCalledWith('amanecer', true)
 
   cambiarme({ micro: true })
   await tocar()
   expect([ver().abierto, seMeOye]).toEqual([false, false])
-  await pasan(600)
+  await pasan(500)
+  expect(apuntarMiMicro).toHaveBeenCalledOnce()
+  await pasan(100)
   expect(apuntarMiMicro).toHaveBeenLastCalledWith('amanecer', false)
 })
 
@@ -236,7 +236,9 @@ test('el micrófono que se cierra al tocarle leer no sigue apuntado como abierto
   await pasan(600)
   cambiarme({ micro: true })
   cambiarFicha({ lectura: { ...LECTURA, lectorUid: 'ana' } })
-  await pasan(600)
+  await pasan(500)
+  expect(apuntarMiMicro).toHaveBeenCalledOnce()
+  await pasan(100)
   expect(apuntarMiMicro).toHaveBeenLastCalledWith('amanecer', false)
 })
 

@@ -16,8 +16,8 @@ import { usarLlamadaALeer } from './usarLlamadaALeer.ts'
 
 const REPASO_MS = 120_000
 const AVISO_MS = 6_000
-/** Lo que ha de durar abierto o cerrado para que los demás lo vean. */
-const ESTABLE_MS = 600
+/** Lo que ha de durar cerrado para que los demás lo vean. Abierto, se sabe ya: en una sala grande sólo se recibe a quien habla. */
+const CERRADO_MS = 600
 
 const HACE_FALTA_LA_NUEVA =
   'Para pasar al auricular hace falta la app nueva: toca «Actualizar» cuando te salga. Mientras, conecta audífonos: el sonido se pasa a ellos solo.'
@@ -37,7 +37,7 @@ export function usarMicro(sala: SalaViva): MicroDeSala {
   const cambio = seApunta && (miPersona.micro ?? false) !== abierto
   useEffect(() => {
     if (!cambio) return
-    const espera = setTimeout(() => apuntarMiMicro(canal, abierto).catch(() => {}), ESTABLE_MS)
+    const espera = setTimeout(() => apuntarMiMicro(canal, abierto).catch(() => {}), abierto ? 0 : CERRADO_MS)
     return () => clearTimeout(espera)
   }, [cambio, canal, abierto])
 
