@@ -13,6 +13,8 @@ import {
 } from './textosDeSala.ts'
 
 const HORA = 3_600_000
+// La reunión se abre ahora, y a la gente se la ve entrar después.
+vi.setSystemTime(0)
 
 vi.mock('../salas/ficha.ts', () => ({
   estaAbierta: (sala: FichaSala | null) => !!sala?.abierta && Date.now() - sala.desde < 4 * HORA,
@@ -145,6 +147,11 @@ test.each<[string, EstadoSala, Partial<EstadoSala>]>([
       ),
     ),
     { fase: 'fuera', error: TERMINO },
+  ],
+  [
+    'y es que la abrieron otra vez con gente dentro: se vuelve solo',
+    darmePorSacado(llegoFicha(llegoGente(dentro(), sinMi), ficha({ desde: 6 }))),
+    { fase: 'entrando', error: '' },
   ],
   [
     'y es que entré desde otra pantalla',

@@ -33,7 +33,7 @@ export const mirar = (estado: EstadoSala, aviso = ''): EstadoSala => ({
   aviso,
 })
 
-const entrar = (estado: EstadoSala): EstadoSala => ({
+export const entrar = (estado: EstadoSala): EstadoSala => ({
   ...estado,
   ...SIN_LLAMADA,
   llamada: {},

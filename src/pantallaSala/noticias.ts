@@ -1,7 +1,7 @@
 import { estaAbierta } from '../salas/ficha.ts'
 import type { EntradaSala, FichaSala, PersonaEnSala } from '../salas/tipos.ts'
 import { type EstadoSala, entroDe, esAnfitrion, estaSiguiendo, hayModerador, meQuitaron } from './estado.ts'
-import { mirar, salir } from './fases.ts'
+import { entrar, mirar, salir } from './fases.ts'
 import {
   DESDE_OTRA_PANTALLA,
   LA_EMPIEZA_UN_MODERADOR,
@@ -85,5 +85,9 @@ export const sinLista = (estado: EstadoSala): EstadoSala => ({ ...estado, listaA
 /** Se esperó un poco, y no volví a salir en la lista. */
 export function darmePorSacado(estado: EstadoSala): EstadoSala {
   if (!meQuitaron(estado)) return estado
-  return salir(estado, estado.ficha?.abierta === false ? TERMINO : TE_SACO)
+  const { ficha, entrada } = estado
+  if (ficha?.abierta === false) return salir(estado, TERMINO)
+  // Se abrió otra vez con gente dentro, y la lista empezó de nuevo.
+  if (ficha && entrada && entrada.entro < ficha.desde) return entrar(estado)
+  return salir(estado, TE_SACO)
 }
