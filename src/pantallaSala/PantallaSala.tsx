@@ -1,12 +1,12 @@
-import { SalaMinimizada } from './SalaMinimizada.tsx'
+import { usarAvisosDeSala } from './estancia/usarAvisosDeSala.ts'
+import { usarPresencia } from './estancia/usarPresencia.ts'
+import { usarSala } from './estancia/usarSala.ts'
+import { usarLectura } from './lectura/usarLectura.ts'
 import type { ModeloSala, PropsSala } from './tipos.ts'
-import { usarAvisosDeSala } from './usarAvisosDeSala.ts'
-import { usarLectura } from './usarLectura.ts'
-import { usarMicro } from './usarMicro.ts'
-import { usarPresencia } from './usarPresencia.ts'
-import { usarSala } from './usarSala.ts'
-import { usarVoz } from './usarVoz.ts'
-import { VistaSala } from './VistaSala.tsx'
+import { SalaMinimizada } from './vista/SalaMinimizada.tsx'
+import { VistaSala } from './vista/VistaSala.tsx'
+import { usarMicro } from './voz/usarMicro.ts'
+import { usarVoz } from './voz/usarVoz.ts'
 
 /** Una sala. Minimizada sigue montada: la llamada no se corta. */
 export function PantallaSala(props: PropsSala) {

@@ -4,7 +4,7 @@ import type { EntradaOrden, OrdenLectura } from '../devocional/orden.ts'
 import type { VersosGuardables } from '../devocional/TrozoDevocional.tsx'
 import type { Presente } from '../salas/presencia.ts'
 import type { EntradaSala, FichaSala, LecturaDeSala, PersonaEnSala, QuienSoy } from '../salas/tipos.ts'
-import type { Encargo } from './usarMandosDeLectura.ts'
+import type { Encargo } from './lectura/usarMandosDeLectura.ts'
 
 /** Lo que la aplicación le dice a la sala. Con otro `canal` es otra pantalla. */
 export interface PropsSala {
