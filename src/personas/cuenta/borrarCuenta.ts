@@ -2,6 +2,7 @@ import type { DocumentReference, Query } from 'firebase/firestore'
 import { COMUNIDADES } from '../../comunidad/comunidades/comunidades.ts'
 import { dejarDeSonar } from '../../comunidad/comunidades/timbre.ts'
 import { olvidarCuenta, sinRespaldar } from '../../rutina/copia/respaldar.ts'
+import { quitarmeDeLaSala } from '../../salas/presencia.ts'
 import { cambiarNota } from '../../shell/estado/notas.ts'
 import { borrarDocumentos } from '../nube/borrar.ts'
 import { type Nube, nube } from '../nube/nube.ts'
@@ -28,6 +29,8 @@ async function borrarTodo(uid: string, usuario: string) {
   if (cuenta?.uid !== uid) throw new Error('sin-sesion')
   await confirmarQuienSoy()
 
+  // Si no consta en una sala, no hay nada que quitar.
+  await Promise.allSettled(COMUNIDADES.map(({ id }) => quitarmeDeLaSala(id, uid)))
   const suyo = await loSuyo(operaciones, uid)
   await borrarDocumentos(suyo)
   // En su diario siguen, y ya no dicen que están en el muro: sin cuenta no se podría quitar de ahí.
@@ -64,6 +67,10 @@ async function loSuyo({ bd, ...nube }: Nube, uid: string): Promise<DocumentRefer
     ...suyos.map(({ ref }) => ref),
     ...COMUNIDADES.flatMap(({ id }) =>
       ['miembros', 'asistencia', 'oyentes'].map(lista => doc(bd, 'comunidad', id, lista, uid)),
+    ),
+    // Donde se quedó sin despedirse.
+    ...COMUNIDADES.flatMap(({ canal }) =>
+      ['dentro', 'reacciones'].map(lista => doc(bd, 'salas', canal, lista, uid)),
     ),
     doc(bd, 'comunidad', 'semanal', 'invitados', uid),
     doc(bd, 'comunidad', 'voz', 'solicitudes', uid),
