@@ -5,6 +5,8 @@ import { SE_CORTO, textoSinMicrofono } from '../estancia/textosDeSala.ts'
 import type { SalaViva } from '../tipos.ts'
 import { meTocaLeer, type Orden } from './reglasMicro.ts'
 
+const OTRO_INTENTO_MS = 10_000
+
 /**
  * Lleva mi micrófono mientras dura una estancia en la llamada, que empieza con él cerrado. Abrir y cerrar va al momento.
  * Cambiar de papel pregunta al portero, que puede tardar: va de uno en uno, y vale la respuesta a lo último.
@@ -15,6 +17,8 @@ export function llevarMicro(leerSala: () => SalaViva, pintar: (abierto: boolean)
   let abierto = false
   let veces = 0
   let cola: Promise<unknown> = Promise.resolve()
+  let otroIntento: ReturnType<typeof setTimeout> | undefined
+  let sinPapel = ''
 
   /** A quien contesta después de salir no le queda sala que tocar. */
   const sala = () => (estoy ? leerSala() : undefined)
@@ -90,24 +94,36 @@ export function llevarMicro(leerSala: () => SalaViva, pintar: (abierto: boolean)
     else if (!abierto) void cerrar()
   }
 
+  /** A quien se le corta la red justo al darle la voz la tiene en cuanto vuelve. */
+  async function insistirEnElPapel() {
+    clearTimeout(otroIntento)
+    try {
+      await enCola(pedirPapel)
+      if (sinPapel) sala()?.callarError(sinPapel)
+    } catch (fallo) {
+      decirSinPapel(fallo)
+    }
+  }
+
   function decirSinPapel(fallo: unknown) {
     const actual = sala()
     if (!actual) return
-    const frase = fraseDeFallo(
+    sinPapel = fraseDeFallo(
       fallo,
       { 'sin-microfono': textoSinMicrofono() },
       meTocaLeer(actual)
         ? 'No se pudo darte el micrófono para leer. Sal y vuelve a entrar.'
         : 'No se pudo cambiar tu turno. Sal y vuelve a entrar.',
     )
-    actual.decirError(frase)
-    if (frase === textoSinMicrofono()) actual.ponerSinMicrofono(true)
+    actual.decirError(sinPapel)
+    if (sinPapel === textoSinMicrofono()) actual.ponerSinMicrofono(true)
+    else otroIntento = setTimeout(insistirEnElPapel, OTRO_INTENTO_MS)
   }
 
   const hacer: Record<Orden, () => Promise<void>> = {
     cerrar,
     'ser-oyente': () => serOyente().catch(() => {}),
-    'pedir-papel': () => enCola(pedirPapel).catch(decirSinPapel),
+    'pedir-papel': insistirEnElPapel,
     'repasar-papel': () => enCola(pedirPapel).catch(() => {}),
   }
 
@@ -124,6 +140,7 @@ export function llevarMicro(leerSala: () => SalaViva, pintar: (abierto: boolean)
     },
     soltar() {
       anotar(false)
+      clearTimeout(otroIntento)
       estoy = false
     },
   }

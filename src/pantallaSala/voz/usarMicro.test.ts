@@ -187,15 +187,18 @@ test('lo que quedaba a medias al salir no toca la sala siguiente', async () => {
 })
 
 test.each([
-  ['sin-microfono', /^Sin permiso del micrófono/, 1],
-  ['red', 'No se pudo cambiar tu turno. Sal y vuelve a entrar.', 0],
-])('si el papel no cambia por «%s», dice qué hacer', async (mensaje, frase, avisos) => {
-  const { sala, cambiarme } = await entrar()
-  vi.mocked(cambiarDePapel).mockRejectedValue(new Error(mensaje))
+  ['sin-microfono', /^Sin permiso del micrófono/, 1, false],
+  ['red', 'No se pudo cambiar tu turno. Sal y vuelve a entrar.', 0, true],
+])('si el papel no cambia por «%s», dice qué hacer', async (mensaje, frase, avisos, seArregla) => {
+  const { sala, cambiarme } = await entrar({ habla: false })
+  vi.mocked(cambiarDePapel).mockRejectedValueOnce(new Error(mensaje))
   cambiarme({ palabra: true })
   await pasan(0)
   expect(sala().decirError).toHaveBeenLastCalledWith(expect.stringMatching(frase))
   expect(sala().ponerSinMicrofono).toHaveBeenCalledTimes(avisos)
+  await pasan(10_000)
+  expect(sala().habla).toBe(seArregla)
+  expect(sala().callarError).toHaveBeenCalledTimes(seArregla ? 1 : 0)
 })
 
 test('quien dirige lo cierra: se dice seis segundos, y silenciado no se abre', async () => {
