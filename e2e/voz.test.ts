@@ -45,11 +45,11 @@ async function llega(nombre: string) {
     soloEscucha: () => pagina.evaluate(() => window.banco.voz.callarme()),
     sale: () => pagina.evaluate(() => window.banco.voz.motorSala.salir()),
 
-    async oyeA(otros: Alguien[], timeout?: number) {
+    async oyeA(otros: Alguien[]) {
       const desde = Date.now()
       const suenan = async () => Object.entries(await oidos()).filter(([, cuando]) => cuando > desde)
       const todos = otros.map(({ uid }) => [uid, expect.any(Number)])
-      await expect.poll(suenan, { timeout }).toEqual(expect.arrayContaining(todos))
+      await expect.poll(suenan).toEqual(expect.arrayContaining(todos))
     },
     /** Quien lleva un segundo sin sonar está callado: la voz de mentira no hace pausas. */
     noOyeA: ({ uid }: Alguien) =>
@@ -89,15 +89,8 @@ async function abrirSala({ pagina, uid }: Persona) {
   }, uid)
 }
 
-async function todosSeOyen(gente: Persona[], timeout?: number) {
-  await Promise.all(
-    gente.map(una =>
-      una.oyeA(
-        gente.filter(otra => otra !== una),
-        timeout,
-      ),
-    ),
-  )
+async function todosSeOyen(gente: Persona[]) {
+  await Promise.all(gente.map(una => una.oyeA(gente.filter(otra => otra !== una))))
 }
 
 test('los de una sala se oyen, y siguen oyéndose pase lo que pase', async () => {
@@ -127,13 +120,13 @@ test('los de una sala se oyen, y siguen oyéndose pase lo que pase', async () =>
   // Se mata el servidor y se enciende otra vez: nadie tiene que tocar nada.
   await pradelo.matar()
   await pradelo.revivir()
-  await todosSeOyen([marta, samuel, rosa], 5000)
+  await todosSeOyen([marta, samuel, rosa])
 
   // Se corta la red hasta que se nota.
   pradelo.parar()
   await marta.pagina.waitForFunction(() => window.red === 4)
   pradelo.seguir()
-  await todosSeOyen([marta, samuel, rosa], 5000)
+  await todosSeOyen([marta, samuel, rosa])
 
   // A quien pierde la palabra se le deja de oír, aunque su aplicación no haga caso.
   await marta.pagina.evaluate(async () => {
