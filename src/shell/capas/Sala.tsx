@@ -11,7 +11,8 @@ import { recordarAlRecargar } from '../segundoPlano/salaAlRecargar.ts'
 export function Sala() {
   const sala = usarCapas(({ sala }) => sala)
   useEffect(() => {
-    if (sala) return recordarAlRecargar(() => ({ ...sala, conVoz: enQueSalaEstoy() === sala.canal }))
+    if (sala)
+      return recordarAlRecargar(() => ({ ...sala, conVoz: sala.conVoz || enQueSalaEstoy() === sala.canal }))
   }, [sala])
   if (!sala) return null
   return (
