@@ -10,10 +10,12 @@ const OYENTE: Situacion = {
   leyendo: false,
   leo: false,
   silenciado: false,
+  sinMicro: false,
   callar: 0,
   habla: false,
 }
 const LIBRE = { micLibre: true, habla: true }
+const LIBRE_SIN_VOZ = { micLibre: true }
 const LEO = { leyendo: true, leo: true }
 const PIERDE: Orden[] = ['cerrar', 'ser-oyente']
 
@@ -73,9 +75,14 @@ test.each<Caso>([
   expect(ordenesDelMicro(era, { ...era, ...cambio })).toEqual(ordenes)
 })
 
-test('al entrar, lo que ya estaba así no manda nada, salvo que me toque leer', () => {
-  const veterana = { ...OYENTE, palabra: true, leyendo: true, callar: 9 }
-  expect(ordenesDelMicro(alEntrar(veterana), veterana)).toEqual([])
-  const lectora = { ...veterana, leo: true }
-  expect(ordenesDelMicro(alEntrar(lectora), lectora)).toEqual(['cerrar', 'pedir-papel'])
+const VETERANA = { palabra: true, leyendo: true, callar: 9 }
+test.each<[string, Partial<Situacion>, Orden[]]>([
+  ['lo que ya estaba así no manda nada', { ...VETERANA, habla: true }, []],
+  ['si me toca leer, es nuevo', { ...VETERANA, leo: true }, ['cerrar', 'pedir-papel']],
+  ['si puedo hablar y entré sin voz, se pide', LIBRE_SIN_VOZ, ['pedir-papel']],
+  ['salvo que el teléfono no dé micrófono', { ...LIBRE_SIN_VOZ, sinMicro: true }, []],
+  ['o que me hayan silenciado', { ...LIBRE_SIN_VOZ, silenciado: true }, []],
+])('al entrar, %s', (_caso, como, ordenes) => {
+  const ahora = { ...OYENTE, ...como }
+  expect(ordenesDelMicro(alEntrar(ahora), ahora)).toEqual(ordenes)
 })

@@ -14,6 +14,8 @@ export interface Situacion {
   /** Me toca leer. */
   leo: boolean
   silenciado: boolean
+  /** El teléfono no dio micrófono. */
+  sinMicro: boolean
   /** Cuándo me pidieron por última vez que lo cerrara. */
   callar: number
   habla: boolean
@@ -42,6 +44,7 @@ export function situacionDe(sala: SalaViva): Situacion | undefined {
     leyendo: enMarcha(ficha?.lectura),
     leo: meTocaLeer(sala),
     silenciado: miPersona.silenciado ?? false,
+    sinMicro: miPersona.sinMicro ?? false,
     callar: miPersona.callar ?? 0,
     habla: sala.habla,
   }
@@ -49,10 +52,12 @@ export function situacionDe(sala: SalaViva): Situacion | undefined {
 
 /**
  * Con qué se compara lo primero que se ve al entrar. Si ya me toca leer, es una novedad; lo que me pidieran antes de
- * entrar, no.
+ * entrar, no. Y si puedo hablar es como si me soltaran ahora: quizá entré sin voz porque el portero miró un momento antes,
+ * cuando aún no podía.
  */
 export function alEntrar(ultima: Situacion): Situacion {
-  return { ...ultima, leo: false, callar: Infinity }
+  const silenciado = tengoDerecho(ultima) && !ultima.sinMicro
+  return { ...ultima, leo: false, callar: Infinity, silenciado }
 }
 
 export function meMandanCallar(antes: Situacion, ahora: Situacion): boolean {

@@ -5,7 +5,7 @@ import { apuntarMiMicro } from '../../salas/gente.ts'
 import { callarme, miMicro, porElAltavoz } from '../../salas/motor/motorSala.ts'
 import { cambiarDePapel } from '../../salas/sesion.ts'
 import { LECTURA } from '../pruebas/lecturaDePrueba.ts'
-import { enLaSala } from '../pruebas/salaDePrueba.ts'
+import { enLaSala, SALA } from '../pruebas/salaDePrueba.ts'
 import type { SalaViva } from '../tipos.ts'
 import { usarMicro } from './usarMicro.ts'
 
@@ -190,7 +190,7 @@ test.each([
   ['sin-microfono', /^Sin permiso del micrófono/, 1, false],
   ['red', 'No se pudo cambiar tu turno. Sal y vuelve a entrar.', 0, true],
 ])('si el papel no cambia por «%s», dice qué hacer', async (mensaje, frase, avisos, seArregla) => {
-  const { sala, cambiarme } = await entrar({ habla: false })
+  const { sala, cambiarme } = await entrar({ habla: false, ficha: { ...SALA, micLibre: false } })
   vi.mocked(cambiarDePapel).mockRejectedValueOnce(new Error(mensaje))
   cambiarme({ palabra: true })
   await pasan(0)
