@@ -111,11 +111,10 @@ export function empezarEstancia(datos: DatosDeEstancia, { alCambiarDeSesion, ...
     async entrar(habla: boolean) {
       const conectada = conexion.conectar()
       // El micrófono se pide a la vez, y a los demás se les oye sin esperarlo.
-      const publicada = habla ? miVoz.hablar().catch(() => {}) : undefined
+      const publicada = habla ? miVoz.hablar().then(() => true, hayMicrofono) : true
       await conectada
-      await publicada
+      const microfono = await publicada
       avisar('entrado', { canal, uid: cuenta })
-      const microfono = !habla || !!conexion.enlace?.publicado
       return { habla: habla && microfono, microfono }
     },
     renovar,
@@ -143,3 +142,6 @@ export function empezarEstancia(datos: DatosDeEstancia, { alCambiarDeSesion, ...
     },
   }
 }
+
+/** Si no se pudo publicar por otra cosa, se publica al rehacer la conexión o al abrir el micrófono. */
+const hayMicrofono = (fallo: Error) => fallo.message !== 'sin-microfono'
