@@ -138,6 +138,11 @@ export function llevarMicro(leerSala: () => SalaViva, pintar: (abierto: boolean)
       } else if (abierto) void cerrar()
       else if (habla) void abrir()
     },
+    /** El aparato lo quitó: ya no está abierto, aunque se viera así. */
+    perder() {
+      void cerrar()
+      leerSala().ponerSinMicrofono(true)
+    },
     soltar() {
       anotar(false)
       clearTimeout(otroIntento)

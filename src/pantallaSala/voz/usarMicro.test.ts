@@ -2,7 +2,7 @@ import { act, cleanup } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { sonarLogroSiempre } from '../../rutina/sonido/efectos.ts'
 import { apuntarMiMicro } from '../../salas/gente.ts'
-import { callarme, miMicro, porElAltavoz } from '../../salas/motor/motorSala.ts'
+import { alPerderElMicro, callarme, miMicro, porElAltavoz } from '../../salas/motor/motorSala.ts'
 import { cambiarDePapel } from '../../salas/sesion.ts'
 import { LECTURA } from '../pruebas/lecturaDePrueba.ts'
 import { enLaSala, SALA } from '../pruebas/salaDePrueba.ts'
@@ -15,6 +15,7 @@ vi.mock('../../salas/motor/motorSala.ts', () => ({
   miMicro: vi.fn(),
   callarme: vi.fn(),
   porElAltavoz: vi.fn(),
+  alPerderElMicro: vi.fn(() => () => {}),
 }))
 vi.mock('../../salas/sesion.ts', () => ({ cambiarDePapel: vi.fn() }))
 
@@ -257,6 +258,15 @@ test('cada dos minutos se repasa si aún puedo hablar', async () => {
   expect([sala().habla, ver().abierto]).toEqual([false, false])
   await pasan(240_000)
   expect(cambiarDePapel).toHaveBeenCalledOnce()
+})
+
+test('si el aparato quita el micrófono, deja de verse abierto y se dice qué hacer', async () => {
+  const { ver, tocar, sala } = await entrar()
+  await tocar()
+  vi.mocked(alPerderElMicro).mock.lastCall![0]()
+  await pasan(0)
+  expect(ver().abierto).toBe(false)
+  expect(sala().ponerSinMicrofono).toHaveBeenCalledWith(true)
 })
 
 test('el altavoz sólo vuelve atrás si la aplicación del teléfono es vieja', async () => {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { apuntarMiMicro, mano } from '../../salas/gente.ts'
-import { porElAltavoz } from '../../salas/motor/motorSala.ts'
+import { alPerderElMicro, porElAltavoz } from '../../salas/motor/motorSala.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
 import type { MicroDeSala, SalaViva } from '../tipos.ts'
 import { llevarMicro } from './llevarMicro.ts'
@@ -68,7 +68,9 @@ function usarMando(sala: SalaViva, dentro: boolean) {
     if (!dentro) return
     const mio = llevarMicro(leerSala, ponerQuiero)
     mando.current = mio
+    const dejarDeOir = alPerderElMicro(mio.perder)
     return () => {
+      dejarDeOir()
       mio.soltar()
       mando.current = undefined
       vista.current &&= alEntrar(vista.current)

@@ -87,7 +87,7 @@ export interface EventosDeVoz {
   alguienSalio: { uid: number | string; cuenta?: string; motivo: number }
   tokenPorCaducar: object
   entrado: { canal: string; uid: number | string }
-  /** -1001: el navegador no deja sonar hasta que se toque la página. */
+  /** -1001: el navegador no deja sonar hasta que se toque la página. -1002: el aparato quitó el micrófono. */
   problema: { codigo: number }
   flotante: { accion: 'micro' | 'mano' | 'salir' }
   ventanita: { activa: boolean }

@@ -10,6 +10,7 @@ import {
   tiempoReal,
 } from './motores.ts'
 import { esApple } from './tiempoReal/aparato.ts'
+import { MICRO_PERDIDO } from './tiempoReal/estancia.ts'
 
 /** La calidad a partir de la cual una conexión se nota mala. */
 export const SENAL_MALA = 4
@@ -120,6 +121,11 @@ export async function listarGrabaciones(): ReturnType<typeof Sala.grabaciones> {
 
 export function verQuienHabla(avisar: (quienes: VozActiva[]) => void): Soltar {
   return oir('hablando', ({ quienes }) => avisar(quienes ?? []))
+}
+
+/** El aparato lo quitó a media llamada: se retiró el permiso, o se desenchufó. */
+export function alPerderElMicro(avisar: () => void): Soltar {
+  return oir('problema', ({ codigo }) => codigo === MICRO_PERDIDO && avisar())
 }
 
 export function alCaducarElToken(avisar: () => void): Soltar {

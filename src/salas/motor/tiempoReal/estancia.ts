@@ -12,6 +12,7 @@ import { seguirVoces } from './voces.ts'
 /** Lo propio se repite cada tanto, por si alguien no lo oyó. */
 const REPETIR_MS = 20_000
 const SONIDO_BLOQUEADO = -1001
+export const MICRO_PERDIDO = -1002
 
 export interface DatosDeEstancia {
   canal: string
@@ -60,6 +61,7 @@ export function empezarEstancia(datos: DatosDeEstancia, { alCambiarDeSesion, ...
     conexion,
     medir: sonido.medir,
     alCortarse: () => conexion.romper('el sistema cortó el micrófono'),
+    alPerderse: () => avisar('problema', { codigo: MICRO_PERDIDO }),
     alCambiar: contarme,
   })
   const enchufe = abrirEnchufe(canal, {

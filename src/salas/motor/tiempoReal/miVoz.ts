@@ -5,10 +5,12 @@ export interface OpcionesDeMiVoz extends OpcionesDelMicrofono {
   conexion: Pick<Conexion, 'conectar' | 'enlace' | 'enlaceListo'>
   /** Se empezó a publicar, o se dejó. */
   alCambiar(): void
+  /** Se cortó, y el aparato ya no lo da. */
+  alPerderse(): void
 }
 
 /** Lo que uno dice en la sala: su micrófono, publicado mientras quiera hablar. */
-export function llevarMiVoz({ conexion, alCambiar, ...delMicrofono }: OpcionesDeMiVoz) {
+export function llevarMiVoz({ conexion, alCambiar, alPerderse, ...delMicrofono }: OpcionesDeMiVoz) {
   const microfono = crearMicrofono(delMicrofono)
   let quiereHablar = false
 
@@ -52,7 +54,7 @@ export function llevarMiVoz({ conexion, alCambiar, ...delMicrofono }: OpcionesDe
     },
     /** En un enlace nuevo, lo que se publicaba en el anterior. */
     alEstrenar() {
-      if (quiereHablar) publicar().catch(() => {})
+      if (quiereHablar) publicar().catch(fallo => fallo.message === 'sin-microfono' && alPerderse())
     },
     nivel: () => (conexion.enlace?.publicado ? microfono.nivel() : undefined),
     /** El micrófono queda libre para otros. */
