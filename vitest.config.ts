@@ -4,6 +4,9 @@ import { defineConfig } from 'vitest/config'
 export default defineConfig({
   test: {
     passWithNoTests: true,
+    // En una máquina ocupada todo tarda, y eso no es un fallo.
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
     projects: [
       {
         extends: true,
@@ -20,11 +23,11 @@ export default defineConfig({
         test: {
           name: 'e2e',
           include: ['e2e/**/*.test.ts'],
-          fileParallelism: false,
-          // En una máquina ocupada un navegador tarda: se espera a lo que ha de pasar, no a un plazo justo.
-          testTimeout: 120_000,
-          hookTimeout: 60_000,
-          expect: { poll: { timeout: 30_000 } },
+          // Después de las demás, y tres navegadores a la vez: casi todo lo que hacen es esperar.
+          sequence: { groupOrder: 1 },
+          maxWorkers: 3,
+          testTimeout: 600_000,
+          expect: { poll: { timeout: 90_000 } },
         },
       },
     ],

@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Browser } from 'playwright-core'
@@ -35,9 +35,16 @@ export function abrirPradelo(pagina?: () => Promise<string>) {
   return prueba
 }
 
+/** Dónde dejar un archivo que no es de nadie más, tampoco de las pruebas que corren a la vez. */
+export function sitioPropio(nombre: string): string {
+  const carpeta = join(process.cwd(), 'node_modules/.cache/e2e', process.env.VITEST_POOL_ID ?? '')
+  mkdirSync(carpeta, { recursive: true })
+  return join(carpeta, nombre)
+}
+
 /** La página del banco de pruebas, que ofrece a los tests lo que la aplicación usa por dentro. */
 export async function compilarBanco(): Promise<string> {
-  const outDir = join(process.cwd(), 'node_modules/.cache/banco')
+  const outDir = sitioPropio('banco')
   await build({
     root: 'e2e/banco',
     logLevel: 'error',

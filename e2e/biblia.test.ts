@@ -128,7 +128,7 @@ test('abierta una vez, toda la Biblia se lee también sin red', async () => {
   const { telefono, pagina, irALaBiblia, boton, estaEn } = await abrir()
   const guardados = () =>
     pagina.evaluate(async () => (await (await caches.open('biblia-rv1909')).keys()).length)
-  await expect.poll(guardados, { timeout: 20_000 }).toBe(66)
+  await expect.poll(guardados).toBe(66)
   await telefono.setOffline(true)
   await irALaBiblia()
   await boton('Buscar en la Biblia').click()

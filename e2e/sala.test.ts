@@ -5,7 +5,7 @@ import type { Browser, Locator, Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { encender, type Servidor } from '../servidor/encender.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
-import { diaDelPlan, PLAN } from '../src/devocional/plan.ts'
+import { DIAS_DEL_PLAN, diaDelPlan, PLAN } from '../src/devocional/plan.ts'
 import { yaInvitada } from './apoyo.ts'
 import { abrirNavegador, TELEFONO } from './navegador.ts'
 import { vozDeMentira } from './vozDeMentira.ts'
@@ -68,10 +68,11 @@ async function lee(pagina: Page) {
 
 /** Lo que se lee no se mueve de su sitio al cambiar la letra. */
 async function seSigueViendo(lectura: Locator, letra: Locator) {
-  const alto = async () => (await lectura.boundingBox())?.y
+  const alto = async () => (await lectura.boundingBox())!.y
   const antes = await alto()
   await letra.click()
-  expect(Math.abs((await alto())! - antes!)).toBeLessThan(10)
+  // El texto se recoloca con el fotograma siguiente.
+  await expect.poll(async () => Math.abs((await alto()) - antes)).toBeLessThan(10)
 }
 
 test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina para todos', async () => {
@@ -80,30 +81,28 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
     ref: `Punto ${n}`,
     texto: `El punto ${n}. `.repeat(50),
   }))
-  const dia = diaDelPlan()
-  pradelo.base.escribir({
-    [`devocionales/${PLAN}/dias/${dia}`]: {
-      dia,
-      fecha: '',
-      tema: 'Prueba',
-      capitulos: [],
-      trozos,
-      subido: 1,
-    },
-  })
+  // El de hoy y el de mañana, por si llega la medianoche.
+  const dias = [diaDelPlan(), (diaDelPlan() % DIAS_DEL_PLAN) + 1]
+  for (const dia of dias) {
+    const devocional = { dia, fecha: '', tema: 'Prueba', capitulos: [], trozos, subido: 1 }
+    pradelo.base.escribir({ [`devocionales/${PLAN}/dias/${dia}`]: devocional })
+  }
 
   const marta = await llega('Marta Rivas')
   await boton(marta, 'Abrir la reunión y entrar').click()
-  const samuel = await llega('Samuel Rojas')
-  const rosa = await llega('Rosa Méndez')
-  for (const pagina of [samuel, rosa]) await boton(pagina, 'Unirme a la llamada').click()
+  const [samuel, rosa] = await Promise.all([llega('Samuel Rojas'), llega('Rosa Méndez')])
+  for (const pagina of [samuel, rosa]) {
+    // Hasta que entra quien la abrió, no se puede entrar.
+    await boton(pagina, /^Ver quién está en la sala: [1-9]/).waitFor()
+    await boton(pagina, 'Unirme a la llamada').click()
+  }
   await boton(marta, 'Ver quién está en la sala: 3').waitFor()
 
   await boton(samuel, /^Abrir micro/).click()
   await seOye(marta, 'Samuel')
   await seOye(rosa, 'Samuel')
 
-  await boton(marta, `Empezar la lectura del día ${dia}`).click()
+  await boton(marta, new RegExp(`^Empezar la lectura del día (${dias.join('|')})$`)).click()
   await lee(marta)
   await seSigueViendo(samuel.getByText('2. Punto 2 · ahora'), boton(samuel, 'Letra más grande'))
   await lee(samuel)
@@ -128,5 +127,6 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   await boton(marta, '¿Finalizar para todos? Toca otra vez').click()
   await samuel.getByText('La reunión terminó').waitFor()
   expect(pradelo.base.leer('salas/devocional-madrugada')).toMatchObject({ abierta: false })
-  expect(pradelo.base.listar('salas/devocional-madrugada/dentro')).toEqual([])
+  // La lista se vacía después de cerrar.
+  await expect.poll(() => pradelo.base.listar('salas/devocional-madrugada/dentro')).toEqual([])
 })

@@ -1,6 +1,5 @@
 import { writeFileSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
+import { sitioPropio } from './apoyo.ts'
 
 const MUESTRAS_POR_SEGUNDO = 48_000
 const SEGUNDOS = 4
@@ -18,7 +17,7 @@ export function vozDeMentira(): string {
     const silaba = 0.6 + 0.4 * Math.sin(t * 2 * Math.PI * 4)
     muestras.writeInt16LE(Math.round(((fase % 1) * 2 - 1) * silaba * 12_000), i * 2)
   }
-  const archivo = join(tmpdir(), 'pradelo-voz.wav')
+  const archivo = sitioPropio('voz.wav')
   writeFileSync(archivo, Buffer.concat([cabeceraWav(muestras.length), muestras]))
   return `--use-file-for-fake-audio-capture=${archivo}`
 }

@@ -5,6 +5,9 @@ import { prepararPagina } from './preparar.ts'
 // `npm test`: estilo, tipos y pruebas, en ese orden. Con un nombre (`npm test -- fechas`) sólo esas pruebas.
 const filtros = process.argv.slice(2)
 
+// Cada archivo de pruebas estrena proceso: así no compila otra vez lo que ya compiló otro.
+process.env.NODE_COMPILE_CACHE ??= 'node_modules/.cache/node'
+
 function pasar(nombre: string, guion: string, argumentos: string[] = []) {
   const { status } = spawnSync(process.execPath, [guion, ...argumentos], { stdio: 'inherit' })
   if (status === 0) return

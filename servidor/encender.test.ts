@@ -3,7 +3,7 @@ import { once } from 'node:events'
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
 import { encender, type Servidor } from './encender.ts'
 import { abrirEstaticos } from './estaticos.ts'
 
@@ -48,6 +48,8 @@ test('con varios Ctrl+C seguidos también se despide antes de acabar', async () 
     env: { ...process.env, PUERTO: '0', PRADELO_DATOS: `${carpeta}/otros`, PRADELO_EJEMPLO: 'no' },
     stdio: ['pipe', 'pipe', 'inherit'],
   })
+  // Uno que quedara vivo no dejaría acabar a las pruebas.
+  onTestFinished(() => void proceso.kill('SIGKILL'))
   const fin = once(proceso, 'exit')
   await once(proceso.stdout, 'data')
   proceso.kill('SIGINT')

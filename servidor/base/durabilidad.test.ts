@@ -1,6 +1,6 @@
 import { spawn, spawnSync } from 'node:child_process'
 import { once } from 'node:events'
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { abrirCanal, carpetaNueva, levantar, RAIZ } from './pruebas.ts'
 
 afterEach(() => vi.useRealTimers())
@@ -13,6 +13,7 @@ async function arrancar(carpeta: string) {
   const proceso = spawn(process.execPath, ['--input-type=module', '-e', guion], {
     stdio: ['ignore', 'pipe', 'inherit'],
   })
+  onTestFinished(() => void proceso.kill('SIGKILL'))
   const [direccion] = await once(proceso.stdout, 'data')
   return { proceso, direccion: String(direccion).trim() }
 }
@@ -31,9 +32,7 @@ const escritura = (cliente: string, n: number) => ({
   ],
 })
 
-test('matado una y otra vez mientras escribe, no pierde, parte ni repite nada', {
-  timeout: 60_000,
-}, async () => {
+test('matado una y otra vez mientras escribe, no pierde, parte ni repite nada', async () => {
   const carpeta = carpetaNueva()
   const clientes = Array.from({ length: 8 }, (_, i) => `c${i}`)
   const confirmadas: string[] = []
@@ -62,8 +61,11 @@ test('matado una y otra vez mientras escribe, no pierde, parte ni repite nada', 
 
   for (let vida = 0; vida < 5; vida++) {
     const { proceso, direccion } = await arrancar(carpeta)
+    const hechas = confirmadas.length
     const trabajo = Promise.allSettled(clientes.map(cliente => escribir(direccion, cliente, Infinity)))
-    await new Promise(pasar => setTimeout(pasar, 300 + Math.random() * 300))
+    // A media faena, por despacio que vaya la máquina.
+    await vi.waitFor(() => expect(confirmadas.length).toBeGreaterThan(hechas + 25), 60_000)
+    await new Promise(pasar => setTimeout(pasar, Math.random() * 300))
     proceso.kill('SIGKILL')
     await trabajo
   }
@@ -71,7 +73,6 @@ test('matado una y otra vez mientras escribe, no pierde, parte ni repite nada', 
   const { base, direccion, cerrar } = await levantar(undefined, carpeta)
   await Promise.all(clientes.map(cliente => escribir(direccion, cliente, 1)))
   const lineas = base.listar('lineas').map(({ id }) => id)
-  expect(confirmadas.length).toBeGreaterThan(100)
   expect(lineas.sort()).toEqual(confirmadas.sort())
   expect(instantes.size).toBe(confirmadas.length)
   for (const cliente of clientes) {
