@@ -61,7 +61,14 @@ export function crearCanales(porteria: Porteria, corrientes: Record<string, (ses
       autorizacion,
       salida,
       siguiente: 0,
-      enviar: salida.enviar,
+      enviar(texto, alSalir) {
+        if (!canal.corriente) return
+        salida.enviar(texto, alSalir)
+        if (salida.pendiente() <= LIMITES.sinLeer) return
+        canal.corriente.cerrar()
+        canal.corriente = undefined
+        salida.vaciarTodo()
+      },
       fallar(error) {
         if (!canal.corriente) return
         canal.corriente.cerrar()

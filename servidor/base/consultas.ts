@@ -113,7 +113,9 @@ function leerCampo(algo: unknown, raiz: string): Campo {
   }
 }
 
-function filtrar({ compositeFilter, unaryFilter, fieldFilter }: Filtro, raiz: string, nivel = 0): Prueba {
+function filtrar(filtro: Filtro, raiz: string, nivel = 0): Prueba {
+  const { compositeFilter, unaryFilter, fieldFilter } = filtro
+  if (Object.keys(filtro).length > 1) mal('Un filtro es de una sola clase.')
   if (compositeFilter) {
     if (nivel > LIMITES.niveles) mal(`Hay más de ${LIMITES.niveles} niveles.`)
     const filtros = leerLista(compositeFilter.filters) as Filtro[]
@@ -124,7 +126,7 @@ function filtrar({ compositeFilter, unaryFilter, fieldFilter }: Filtro, raiz: st
   }
   if (unaryFilter) {
     const campo = leerCampo(unaryFilter, raiz)
-    const prueba = UNARIOS[unaryFilter.op] ?? mal('Un operador no vale.')
+    const prueba = Object.hasOwn(UNARIOS, unaryFilter.op) ? UNARIOS[unaryFilter.op] : mal('Un operador no vale.')
     return documento => {
       const valor = campo.de(documento)
       return valor !== undefined && prueba(valor)

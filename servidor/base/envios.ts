@@ -21,6 +21,8 @@ export function abrirEnvios(
   let raiz: string | undefined
   let mensajes = 0
   let rota = false
+  /** Lo que el SDK repite tras una caída va delante de todo lo nuevo. */
+  let repite = true
 
   return {
     recibir({ database, writes }) {
@@ -35,14 +37,20 @@ export function abrirEnvios(
       const escrito = tandas.escribir(momento => {
         if (rota) throw new Fallo('ABORTED', 'Falló una escritura anterior.')
         rota = true
-        const hecho = recibos.hacer(sesion.credencial?.sub ?? '', writes, () => preparar(momento))
+        const hecho = recibos.hacer(sesion.credencial?.sub ?? '', writes, repite, () => {
+          repite = false
+          return preparar(momento)
+        })
         rota = false
         recibo = hecho.recibo
         return hecho.lote
       })
       escrito.then(
         respuesta =>
-          sesion.enviar(JSON.stringify({ streamToken, ...respuesta }), () => recibos.entregado(recibo)),
+          sesion.enviar(JSON.stringify({ streamToken, ...respuesta }), () => {
+            repite = false
+            recibos.entregado(recibo)
+          }),
         error => sesion.fallar(error),
       )
     },

@@ -57,7 +57,7 @@ export function crearEscuchas(documentos: Documentos, permisos: Permisos) {
       }
       suyas.set(id, escucha)
       pedirPermiso(escucha)
-      const clave = JSON.stringify(pedido.documents ?? pedido.query)
+      const clave = JSON.stringify([pedido.documents, pedido.query])
       const resultado = vistas.escuchar(clave, busqueda, escucha)
 
       const targetIds = [id]

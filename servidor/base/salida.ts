@@ -21,6 +21,7 @@ export function crearSalida() {
   let escrito = 0
   let tope = 0
   let solaDesde = Date.now()
+  let octetos = 0
 
   function vaciar() {
     if (!respuesta || !porMandar.length) return
@@ -44,14 +45,25 @@ export function crearSalida() {
 
   function confirmar(hasta: number) {
     sinConfirmar = sinConfirmar.filter(({ numero }) => numero > hasta)
+    octetos = peso()
   }
 
   /** El texto es JSON. Lo que se manda de una sentada viaja junto. */
   function enviar(texto: string, alSalir?: () => void) {
+    octetos += texto.length
     if (porMandar.push({ numero: ++ultimo, texto, alSalir }) === 1) queueMicrotask(vaciar)
   }
 
+  const peso = () => [...sinConfirmar, ...porMandar].reduce((suma, { texto }) => suma + texto.length, 0)
+
   return {
+    pendiente: () => octetos,
+    vaciarTodo() {
+      porMandar = []
+      sinConfirmar = []
+      octetos = 0
+      soltar()
+    },
     enviar,
     confirmar,
     soltar,
@@ -76,7 +88,7 @@ export function crearSalida() {
 
     /** Cuánto lleva sin nadie que escuche. */
     ausencia: () => (respuesta ? 0 : Date.now() - solaDesde),
-    peso: () => [...sinConfirmar, ...porMandar].reduce((suma, { texto }) => suma + texto.length, 0),
+    peso,
     /** Si alguien escucha, hasta qué mensaje se le ha mandado, y cuántos octetos tiene pendientes. */
     estado: () => [respuesta ? 1 : 0, ultimo - porMandar.length, 0],
   }

@@ -25,7 +25,7 @@ interface Props {
 /** La cara de una persona, como una luz. No se lee en voz alta: va junto a su nombre o dentro de un botón con él. */
 export function Cara({ uid, nombre, foto, apagada, lee, habla, lado, children }: Props) {
   const [rota, setRota] = useState<string>()
-  const seVe = foto && foto !== rota && FOTO.test(foto)
+  const seVe = foto && foto !== rota && FOTO.test(foto) && cabe(foto)
   const clases = ['cara', apagada && 'apagada', lee && 'lee', habla && 'habla']
   return (
     <span
@@ -43,6 +43,17 @@ export function Cara({ uid, nombre, foto, apagada, lee, habla, lado, children }:
       {children && <em>{children}</em>}
     </span>
   )
+}
+
+/** Un JPEG de un kilobyte puede decir que mide 23 000 píxeles de lado, y el navegador les reserva sitio. */
+function cabe(foto: string): boolean {
+  if (!foto.startsWith('data:')) return true
+  const octetos = atob(foto.slice(foto.indexOf(',') + 1, 4096 + 23))
+  const dos = (i: number) => octetos.charCodeAt(i) * 256 + octetos.charCodeAt(i + 1)
+  for (let i = 2; octetos.charCodeAt(i) === 0xff; i += 2 + dos(i + 2)) {
+    if ([0xc0, 0xc1, 0xc2].includes(octetos.charCodeAt(i + 1))) return Math.max(dos(i + 5), dos(i + 7)) <= 1024
+  }
+  return false
 }
 
 /** Cuál de los diez colores de persona le toca. */
