@@ -1,4 +1,4 @@
-import { type PointerEvent, useRef } from 'react'
+import { type MouseEvent, type PointerEvent, useRef } from 'react'
 
 /** Un toque dura poco y no arrastra; el segundo llega enseguida y al mismo versículo. */
 const SE_MUEVE_PX = 10
@@ -24,6 +24,11 @@ export function usarDobleToque(alTocar: (verso: Element) => void) {
     onPointerDown({ target, clientX, clientY, timeStamp }: PointerEvent) {
       const verso = (target as Element).closest('.verso')
       pulsado.current = verso && { verso, x: clientX, y: clientY, alto: altoDe(verso), cuando: timeStamp }
+    },
+    /** Un lector de pantalla activa el versículo con un clic sin dedo. */
+    onClick({ detail, target }: MouseEvent) {
+      const verso = (target as Element).closest('.verso')
+      if (detail === 0 && verso) alTocar(verso)
     },
     onPointerCancel() {
       pulsado.current = anterior.current = null

@@ -5,6 +5,7 @@ import { useState } from 'react'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Espera } from '../../shell/kit/estados.tsx'
+import { apartarSigno } from '../../shell/kit/signo.ts'
 import { nombreDeSala } from '../estancia/nombres.ts'
 import type { ModeloSala, PropsSala } from '../tipos.ts'
 import { Cabecera } from './Cabecera.tsx'
@@ -34,6 +35,7 @@ export function VistaSala(props: Props) {
       className="sala llega"
       alCerrar={sala.siguiendo ? onMinimizar : onCerrar}
     >
+      <Anuncios {...modelo} />
       {sala.fase === 'fuera' && <Fuera sala={sala} onCerrar={onCerrar} onIrA={onIrA} />}
       {sala.fase === 'sin-abrir' && <SinAbrir {...modelo} nombre={nombre} onSalir={onCerrar} />}
       {sala.siguiendo && <Dentro modelo={modelo} onSalir={onCerrar} onMinimizar={onMinimizar} />}
@@ -52,6 +54,31 @@ export function VistaSala(props: Props) {
         />
       )}
     </PaginaEncima>
+  )
+}
+
+const DONDE: Partial<Record<ModeloSala['sala']['fase'], string>> = {
+  mirando: 'La reunión está abierta: ya puedes unirte.',
+  dentro: 'Estás en la llamada.',
+}
+
+/** Lo que cambia sin que nadie lo toque, para quien no ve la sala. Está siempre: lo que nace con texto no se dice. */
+function Anuncios({ sala, micro }: ModeloSala) {
+  const piden = sala.gente.filter(({ uid, mano }) => mano && uid !== sala.yo.uid)
+  const microfono =
+    apartarSigno(micro.aviso)[1] || (micro.abierto ? 'Micrófono abierto' : 'Micrófono cerrado')
+  return (
+    <>
+      <p className="oculto" role="status">
+        {DONDE[sala.fase]}
+      </p>
+      <p className="oculto" role="status">
+        {sala.fase === 'dentro' && microfono}
+      </p>
+      <p className="oculto" role="status">
+        {piden.length > 0 && `Pide la palabra: ${piden.map(({ nombre }) => nombre).join(', ')}`}
+      </p>
+    </>
   )
 }
 

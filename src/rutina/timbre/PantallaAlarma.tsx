@@ -55,6 +55,11 @@ export function PantallaAlarma(props: PropsAlarma) {
         ref={retenerFoco}
         onPointerUp={reanudarTimbre}
       >
+        {/* Se ve al pie y se oye lo primero: con la alarma sonando, lo que hace falta es contestarla. */}
+        <div className="pie" inert={!lista}>
+          <AvisoMudo />
+          <Respuestas {...props} />
+        </div>
         <div className="pagina">
           <p className="nota">Dios contigo</p>
           <p className="etiqueta ahora mt-4" id="alarma-aviso">
@@ -85,10 +90,6 @@ export function PantallaAlarma(props: PropsAlarma) {
             escritura={frase.banco === 'versiculos'}
             grande
           />
-        </div>
-        <div className="pie" inert={!lista}>
-          <AvisoMudo />
-          <Respuestas {...props} />
         </div>
       </section>
     </Portal>

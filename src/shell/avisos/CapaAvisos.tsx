@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { usarAbiertos } from '../capas/atras.ts'
 import { Portal } from '../capas/Portal.tsx'
 import { usarCapas } from '../estado/capas.ts'
@@ -45,15 +45,22 @@ export function CapaAvisos() {
 function Aviso({ aviso, alCerrar }: { aviso: AvisoBreve; alCerrar: () => void }) {
   const { texto, accion, hacer, ms, dePaso } = aviso
   const [seVa, setSeVa] = useState(false)
+  const caja = useRef<HTMLDivElement>(null)
   const cumplirPlazo = useEffectEvent(() => (dePaso && !seVa ? setSeVa(true) : alCerrar()))
 
   useEffect(() => {
-    const reloj = setTimeout(() => cumplirPlazo(), seVa ? DESPEDIDA_MS : ms)
+    const plazo = seVa ? DESPEDIDA_MS : ms
+    let reloj = setTimeout(vencer, plazo)
+    function vencer() {
+      // Quien tiene el foco o el puntero en él lo está usando.
+      if (caja.current?.matches(':focus-within, :hover')) reloj = setTimeout(vencer, 1000)
+      else cumplirPlazo()
+    }
     return () => clearTimeout(reloj)
   }, [seVa, ms])
 
   return (
-    <div className={seVa ? 'aviso brindis-sale' : 'aviso brindis-entra'}>
+    <div ref={caja} className={seVa ? 'aviso brindis-sale' : 'aviso brindis-entra'}>
       <span className="py-2">{texto}</span>
       {accion && hacer && (
         <button

@@ -29,7 +29,7 @@ let ultimoId = 0
 
 export function mostrarAviso(
   texto: string,
-  { accion, hacer, ms = accion ? 6000 : 3500 }: { accion?: string; hacer?: () => void; ms?: number } = {},
+  { accion, hacer, ms = accion ? 15_000 : 3500 }: { accion?: string; hacer?: () => void; ms?: number } = {},
 ) {
   enviar({ texto, accion, hacer, ms })
 }

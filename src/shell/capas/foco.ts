@@ -1,5 +1,16 @@
 const ENFOCABLES = 'a[href], button, input, select, textarea, summary, [tabindex]'
 
+/** Los diálogos abiertos, del primero al último. */
+const abiertos: HTMLElement[] = []
+
+/** Sólo se llega a lo último que se abrió, también con un lector de pantalla. Lo que se anuncia solo sigue oyéndose. */
+function apartarLoDeDetras() {
+  const ultimo = abiertos.at(-1)
+  for (const hijo of document.body.children)
+    if (hijo instanceof HTMLElement && !hijo.matches('[role=status]'))
+      hijo.inert = ultimo !== undefined && !hijo.contains(ultimo)
+}
+
 /**
  * Va en el `ref` de un diálogo, con `tabIndex={-1}`: el foco entra en él, el tabulador da la vuelta dentro y, al
  * cerrarse, el foco vuelve a donde estaba.
@@ -15,16 +26,20 @@ export function retenerFoco(dialogo: HTMLElement | null) {
     )
     const aqui = document.activeElement
     const sale = evento.shiftKey ? aqui === paradas[0] || aqui === dialogo : aqui === paradas.at(-1)
-    if (!sale) return
+    if (!sale && paradas.length > 0) return
     evento.preventDefault()
     paradas.at(evento.shiftKey ? -1 : 0)?.focus()
   })
   dialogo.focus()
+  abiertos.push(dialogo)
+  apartarLoDeDetras()
 
   return () => {
     // Una alarma que suena encima se queda con él aunque el diálogo se cierre detrás.
     const ahora = document.activeElement
     const sigueAqui = ahora === document.body || dialogo.contains(ahora)
+    abiertos.splice(abiertos.indexOf(dialogo), 1)
+    apartarLoDeDetras()
     if (sigueAqui && antes instanceof HTMLElement) antes.focus({ preventScroll: true })
   }
 }
