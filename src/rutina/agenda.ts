@@ -3,16 +3,19 @@ import { minutosDeHora } from '../shell/minutos.ts'
 import type { DatosLocales, SucesoAgenda, Tarea } from './tipos.ts'
 
 /** Si la tarea cae en ese día. `cada` manda sobre los días de la semana. */
-export function tocaEnFecha({ fecha, repiteHasta, diasSemana, cada }: Tarea, dia: string): boolean {
+export function tocaEnFecha(
+  { fecha, repiteHasta, diasSemana, cada, diaDelMes: elegido }: Tarea,
+  dia: string,
+): boolean {
   if (!repiteHasta) return dia === fecha
   const enPlazo = dia >= fecha && (repiteHasta === 'siempre' || dia <= repiteHasta)
   if (cada === 'quincena') return enPlazo && diasEntre(fecha, dia) % 14 === 0
-  if (cada) return enPlazo && diaDelMes(dia) === Math.min(diaDelMes(fecha), ultimoDelMes(dia))
+  if (cada) return enPlazo && diaDelMes(dia) === Math.min(elegido ?? diaDelMes(fecha), ultimoDelMes(dia))
   if (diasSemana?.length) return enPlazo && diasSemana.includes(fechaDeClave(dia).getDay())
   return enPlazo || dia === fecha
 }
 
-function diaDelMes(dia: string): number {
+export function diaDelMes(dia: string): number {
   return fechaDeClave(dia).getDate()
 }
 

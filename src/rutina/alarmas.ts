@@ -62,10 +62,10 @@ function alarmasDelDia(datos: DatosLocales, dia: string, desde: Date): SucesoAla
 }
 
 function alarmaDe(momento: MomentoDeSuceso, dia: string): SucesoAlarma {
-  const { suceso, minuto, tipo } = momento
+  const { suceso, tipo } = momento
   const previo = tipo === 'previo'
-  const cuando = fechaDeClave(dia)
-  cuando.setHours(0, minuto)
+  const aSuHora = fechaDeClave(dia).setHours(0, suceso.minuto!)
+  const cuando = new Date(previo ? aSuHora - suceso.avisoPrevioMin * 60_000 : aSuHora)
   return {
     cuando,
     ...textoDeAlarma(momento),

@@ -1,6 +1,6 @@
 import { sumarDiasAClave } from '../shell/fechas.ts'
 import { minutosDeHora } from '../shell/minutos.ts'
-import { proximaFechaDeTarea, tocaEnFecha } from './agenda.ts'
+import { diaDelMes, proximaFechaDeTarea, tocaEnFecha } from './agenda.ts'
 import { estaVencido } from './fases.ts'
 import type { DatosLocales, Tarea } from './tipos.ts'
 
@@ -10,9 +10,9 @@ import type { DatosLocales, Tarea } from './tipos.ts'
  */
 
 /** Dos tareas se repiten igual cuando este texto es el mismo. */
-export function claveDeRepeticion({ repiteHasta = '', diasSemana = [] }: Tarea): string {
+export function claveDeRepeticion({ repiteHasta = '', diasSemana = [], cada }: Tarea): string {
   const dias = repiteHasta ? [...new Set(diasSemana)].sort() : []
-  return `${repiteHasta}|${dias.join(',')}`
+  return `${repiteHasta}|${dias.join(',')}${repiteHasta && cada ? 'a ratos' : ''}`
 }
 
 export function ultimaDeLaCadena(tareas: Tarea[], id: string): string {
@@ -84,7 +84,12 @@ export function partirDesdeHoy(
   if (!inicio) return [anterior]
   return [
     { ...anterior, sigue: idNuevo },
-    { ...editada, id: idNuevo, fecha: inicio },
+    {
+      ...editada,
+      id: idNuevo,
+      fecha: inicio,
+      ...(editada.cada === 'mes' && { diaDelMes: editada.diaDelMes ?? diaDelMes(editada.fecha) }),
+    },
   ]
 }
 

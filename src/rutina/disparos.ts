@@ -29,14 +29,26 @@ export function disparosDeAhora(
   return [
     ...pospuestas.filter(toca).flatMap(pospuesta => disparoPospuesto(datos, pospuesta)),
     ...[...dias].flatMap(dia => disparosDelDia(datos, dia)).filter(toca),
-  ].filter(disparo => !sonaron.has(disparo.clave) && sigueEnPie(disparo, datos, ahora))
+  ].filter(disparo => !yaSono(disparo, datos, sonaron) && sigueEnPie(disparo, datos, ahora))
+}
+
+/** También si sonó la tarea que ésta continúa, porque alguien cambió sus días mientras tanto. */
+function yaSono({ clave, suceso }: Disparo, { tareas }: DatosLocales, sonaron: Set<string>): boolean {
+  if (sonaron.has(clave)) return true
+  const anterior = suceso.origen === 'tarea' && tareas.find(({ sigue }) => sigue === suceso.id)
+  return anterior ? sonaron.has(clave.replace(`|${suceso.id}|`, `|${anterior.id}|`)) : false
+}
+
+/** Una marca de un momento que aún no llegó la hizo alguien que probaba la alarma con el reloj adelantado. */
+function yaContestado({ registro }: SucesoAgenda, ahora: Date): boolean {
+  return registro !== null && registro.momento <= ahora.getTime()
 }
 
 /** Falso si ya no hay por qué sonar: se apuntó, se borró o se retrasó, o al aviso previo le llegó su hora. */
 export function sigueEnPie(disparo: Disparo, datos: DatosLocales, ahora: Date): boolean {
   if (disparo.esPrueba || disparo.soloParar) return true
   const suceso = sucesoDe(datos, disparo.fecha, disparo.suceso.id)
-  if (!suceso || suceso.minuto === null || suceso.registro) return false
+  if (!suceso || suceso.minuto === null || yaContestado(suceso, ahora)) return false
   if (seRetraso(suceso, disparo.suceso.minuto)) return false
   return disparo.tipo === 'inicio' || ahora.getTime() < momentoDe(disparo.fecha, suceso.minuto)
 }
@@ -105,7 +117,11 @@ function sucesoInventado(id: string, nombre: string, cuando: Date): SucesoAgenda
 function disparosDelDia(datos: DatosLocales, fecha: string): Disparo[] {
   return agendaDelDia(datos, fecha)
     .flatMap(momentosDeSuceso)
-    .map(({ suceso, minuto, tipo }) => conClave({ suceso, tipo, fecha, momento: momentoDe(fecha, minuto) }))
+    .map(({ suceso, tipo }) => {
+      const momento =
+        momentoDe(fecha, suceso.minuto!) - (tipo === 'previo' ? suceso.avisoPrevioMin * 60_000 : 0)
+      return conClave({ suceso, tipo, fecha, momento })
+    })
 }
 
 function disparoPospuesto(datos: DatosLocales, pospuesta: Pospuesta): Disparo[] {
@@ -114,10 +130,13 @@ function disparoPospuesto(datos: DatosLocales, pospuesta: Pospuesta): Disparo[] 
   return suceso ? [conClave({ suceso, tipo, fecha, momento, pospuesto: true })] : []
 }
 
-/** La clave lleva la hora, para que lo que se cambia de hora o se pospone vuelva a sonar. */
+/**
+ * La clave lleva la hora, para que lo que se cambia de hora vuelva a sonar. Lo pospuesto lleva su momento: la noche en
+ * que se atrasa el reloj hay dos veces la misma hora.
+ */
 function conClave(disparo: Omit<Disparo, 'clave'>): Disparo {
   const { fecha, suceso, tipo, momento } = disparo
-  const hora = horaDeMinutos(minutoDelDia(new Date(momento)))
+  const hora = disparo.pospuesto ? momento : horaDeMinutos(minutoDelDia(new Date(momento)))
   return { ...disparo, clave: `${fecha}|${suceso.id}|${tipo}|${hora}` }
 }
 

@@ -38,6 +38,8 @@ export function resultadoDelDia(
     if (estado === 'cumplido') cumplidos++
     if (estado === 'saltado') saltados++
   }
+  // Lo que se puso o se quitó después no cambia un día ya vivido.
+  if (!esHoy) total = datos.tocaban?.[fecha] ?? total
   const ratio = total ? cumplidos / total : 1
   const sello = esHoy ? undefined : datos.historialDias?.[fecha]
   return {
@@ -80,14 +82,24 @@ export function sellarHistorial(datos: DatosLocales, ahora = new Date(), limite 
   if (!primero) return datos
   const cosasDe = cosasDeCadaDia(datos)
   const nuevos: HistorialDias = {}
+  const tocaban: Record<string, number> = {}
   for (const dia of ultimosDias(limite + 1, ahora).slice(1)) {
-    if (dia < primero || datos.historialDias?.[dia] === 1) continue
+    if (dia < primero) continue
+    if (datos.tocaban?.[dia] === undefined) tocaban[dia] = cosasDe(dia).length
+    if (datos.historialDias?.[dia] === 1) continue
     const { total, ganado, sello } = resultadoDelDia(datos, dia, ahora, cosasDe(dia))
     const nuevo = ganado ? 1 : 0
     if (total > 0 && nuevo !== sello) nuevos[dia] = nuevo
   }
-  if (Object.keys(nuevos).length === 0) return datos
-  return { ...datos, historialDias: { ...datos.historialDias, ...nuevos } }
+  // Los de hoy en adelante los contó un reloj adelantado.
+  const hoy = claveDeFecha(ahora)
+  const deMas = Object.keys(datos.tocaban ?? {}).filter(dia => dia >= hoy)
+  if (Object.keys(nuevos).length + Object.keys(tocaban).length + deMas.length === 0) return datos
+  return {
+    ...datos,
+    historialDias: { ...datos.historialDias, ...nuevos },
+    tocaban: { ...datos.tocaban, ...tocaban, ...Object.fromEntries(deMas.map(dia => [dia, undefined])) },
+  }
 }
 
 /** De dos teléfonos de la misma persona: ganado en uno, ganado en los dos. */

@@ -1,17 +1,18 @@
 import { claveDeFecha } from '../shell/fechas.ts'
 import { minutoDelDia } from '../shell/minutos.ts'
 import { tocaEnFecha } from './agenda.ts'
-import { cadenaDeTarea, fundirConAnterior, partirDesdeHoy } from './cadena.ts'
+import { cadenaDeTarea, fundirConAnterior, partirDesdeHoy, ultimaDeLaCadena } from './cadena.ts'
 import type { DatosLocales, Tarea } from './tipos.ts'
 
 /** El documento con la tarea guardada, y la que vale desde hoy: si hay que partirla es otra, con el id nuevo. */
 export function conTarea(
   datos: DatosLocales,
-  tarea: Tarea,
+  escrita: Tarea,
   idNuevo: string,
   ahora: Date,
 ): { datos: DatosLocales; desdeHoy: Tarea } {
   const hoy = claveDeFecha(ahora)
+  const tarea = enSuUltima(datos.tareas, escrita)
   const guardada = datos.tareas.find(({ id }) => id === tarea.id)
   const quedan = partirDesdeHoy(guardada, tarea, idNuevo, {
     hoy,
@@ -32,6 +33,15 @@ export function conTarea(
     },
     desdeHoy,
   }
+}
+
+/** Si otra pestaña la partió mientras se escribía, lo escrito es de la que vale ahora. */
+function enSuUltima(tareas: Tarea[], tarea: Tarea): Tarea {
+  const [vieja, ultima] = [tarea.id, ultimaDeLaCadena(tareas, tarea.id)].map(id =>
+    tareas.find(otra => otra.id === id),
+  )
+  if (!vieja || !ultima || vieja === ultima) return tarea
+  return { ...tarea, id: ultima.id, fecha: tarea.fecha === vieja.fecha ? ultima.fecha : tarea.fecha }
 }
 
 /** Lo que ya se dijo de hoy en adelante va con la tarea que toca ese día. */

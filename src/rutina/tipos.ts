@@ -20,6 +20,8 @@ export interface DatosLocales {
   notas?: NotaDiario[]
   biblia?: DatosBiblia
   historialDias?: HistorialDias
+  /** Cuántas cosas tocaban cada día ya pasado, contadas cuando acabó. */
+  tocaban?: Record<string, number | undefined>
 }
 
 export interface Tarea {
@@ -37,6 +39,8 @@ export interface Tarea {
   diasSemana?: number[]
   /** Sólo cuenta si la tarea se repite. */
   cada?: 'quincena' | 'mes'
+  /** El día del mes que se eligió, si el mes en que empieza no llega a él. */
+  diaDelMes?: number
   /** La tarea que continúa a ésta desde que alguien la cambió. */
   sigue?: string
   /** También está copiada en el reloj del teléfono. */

@@ -1,8 +1,9 @@
 import { create } from 'zustand'
 import { leerDocumento } from '../shell/estado/documento.ts'
+import { guardarLocal, leerLocalJson } from '../shell/local.ts'
 import { avisoWebDeDisparo } from './avisoWeb.ts'
 import { estadoDespertador, hayDespertador, pararDespertador } from './despertador.ts'
-import { apuntarDisparada, disparadas } from './disparadas.ts'
+import { apuntarDisparada, disparadas, olvidarDisparadas } from './disparadas.ts'
 import { disparoDelDespertador, disparoDePrueba, disparosDeAhora, sigueEnPie } from './disparos.ts'
 import { leerPospuestas, posponerDisparo } from './pospuestas.ts'
 import { pararTimbre, sonarTimbre } from './sonido/timbre.ts'
@@ -49,10 +50,17 @@ try {
 /** Lo que nadie contesta en este rato deja paso a lo que toca ahora, y se contesta en la lista de su día. */
 const SIN_RESPUESTA_MS = 3_600_000
 
+/** Lo que sonaba o esperaba su turno cuando se cerró la página: si nadie lo contestó, vuelve con ella. */
+const CLAVE_SONANDO = 'pradelo.sonando'
+let sinContestar = leerLocalJson<Disparo[]>(CLAVE_SONANDO, [])
+
 /** Hace sonar lo que toca y calla lo que ya no. Se llama cuando cambia el minuto o el documento. */
 export function revisarAlarmas(ahora: Date, escribiendo: boolean) {
   const datos = leerDocumento()
-  const fila = enFila().filter(disparo => sigueEnPie(disparo, datos, ahora))
+  olvidarDisparadas(ahora)
+  const deAntes = sinContestar.filter(({ momento }) => Math.abs(ahora.getTime() - momento) < SIN_RESPUESTA_MS)
+  sinContestar = []
+  const fila = [...enFila(), ...deAntes].filter(disparo => sigueEnPie(disparo, datos, ahora))
   const conocidas = new Set([...disparadas, ...fila.map(({ clave }) => clave)])
   const nuevos = disparosDeAhora(datos, ahora, conocidas, leerPospuestas(), escribiendo)
   ponerEnFila(fila)
@@ -76,7 +84,7 @@ function llamar(nuevos: Disparo[], ahora: Date) {
 
 function callar(contestada: string) {
   // Otra pestaña pudo contestarla antes de que ésta se enterase de que tocaba.
-  disparadas.add(contestada)
+  apuntarDisparada(contestada)
   ponerEnFila(enFila().filter(({ clave }) => clave !== contestada))
 }
 
@@ -89,6 +97,10 @@ function ponerEnFila(fila: Disparo[]) {
   const antes = enFila()
   const [disparo = null, ...cola] = fila
   usarDisparos.setState({ disparo, cola })
+  if (fila.length !== antes.length || disparo !== antes[0]) {
+    const quedan = fila.filter(({ esPrueba, soloParar }) => !esPrueba && !soloParar)
+    guardarLocal(CLAVE_SONANDO, quedan.length ? JSON.stringify(quedan) : null)
+  }
   // Lo que espera su turno aún no sonó: si la página se cierra, sonará al abrirla.
   if (disparo && disparo !== antes[0]) apuntarDisparada(disparo.clave)
 

@@ -35,6 +35,8 @@ export interface Formulario extends Pick<Tarea, 'nombre' | 'fecha' | 'duracionMi
   /** Si «Cada semana» termina algún día. */
   conFin: boolean
   hasta: string
+  /** Para «Cada mes»: el día que se eligió, si el mes en que empieza no llega a él. */
+  diaDelMes?: number
 }
 
 export function formularioNuevo(fecha: string, enReloj: boolean, ahora: Date): Formulario {
@@ -78,6 +80,7 @@ export function formularioDe(tarea: Tarea, ahora: Date): Formulario {
     dias: (tarea.diasSemana ?? []).filter(dia => dia in NOMBRES_DIAS),
     conFin,
     hasta: conFin ? repiteHasta : nuevo.hasta,
+    diaDelMes: tarea.diaDelMes,
   }
 }
 
@@ -121,7 +124,7 @@ export function finMasTemprano(formulario: Formulario, hoy: string): string {
 
 export function elegirFecha(formulario: Formulario, fecha: string): Formulario {
   const hasta = formulario.hasta < fecha ? sumarDiasAClave(fecha, 7) : formulario.hasta
-  return { ...formulario, fecha, hasta, diaElegido: true }
+  return { ...formulario, fecha, hasta, diaElegido: true, diaDelMes: undefined }
 }
 
 /** A las diez de la noche, una alarma para las cinco es para mañana: hoy no llegaría a sonar. */
@@ -184,7 +187,10 @@ export function tareaDelFormulario(formulario: Formulario, hoy: string): Tarea {
   }
 }
 
-function repeticion(formulario: Formulario, hoy: string): Pick<Tarea, 'repiteHasta' | 'cada' | 'diasSemana'> {
+function repeticion(
+  formulario: Formulario,
+  hoy: string,
+): Pick<Tarea, 'repiteHasta' | 'cada' | 'diasSemana' | 'diaDelMes'> {
   switch (formulario.repite) {
     case 'uno':
       return {}
@@ -198,6 +204,10 @@ function repeticion(formulario: Formulario, hoy: string): Pick<Tarea, 'repiteHas
         diasSemana: [...new Set(diasElegidos(formulario))].sort(),
       }
     default:
-      return { repiteHasta: 'siempre', cada: formulario.repite }
+      return {
+        repiteHasta: 'siempre',
+        cada: formulario.repite,
+        ...(formulario.repite === 'mes' && formulario.diaDelMes && { diaDelMes: formulario.diaDelMes }),
+      }
   }
 }

@@ -30,7 +30,7 @@ export function explicacion(formulario: Formulario, hoy: string): string {
       return `${sonara} cada 15 días (cada dos semanas, ${losDias})${aLas}, desde ${desde}, hasta que la borres.`
     }
     case 'mes':
-      return `${sonara} cada mes, el día ${fechaDeClave(fecha).getDate()}${aLas} (si el mes no lo tiene, el último día), hasta que la borres.`
+      return `${sonara} cada mes, el día ${formulario.diaDelMes ?? fechaDeClave(fecha).getDate()}${aLas} (si el mes no lo tiene, el último día), hasta que la borres.`
     case 'semana': {
       const primero = primerDia(formulario, hoy)
       return [

@@ -3,6 +3,7 @@ import { soltarAvisoFijo } from '../../rutina/despertador.ts'
 import { fraseDelBanco } from '../../rutina/frases/frases.ts'
 import { ponerLogro, quitarLogro } from '../../rutina/logro.ts'
 import { ponerRegistro } from '../../rutina/registros.ts'
+import { sellarHistorial } from '../../rutina/resultados.ts'
 import { sonarCumplido } from '../../rutina/sonido/efectos.ts'
 import type { RegistroDia, SucesoAgenda } from '../../rutina/tipos.ts'
 import { abrirCapa } from '../estado/capas.ts'
@@ -24,10 +25,12 @@ export function marcarSuceso(
   const { texto, fuente } = fraseDelBanco(banco, ajustes, `${fecha}|${id}|${estado}`, categoria)
 
   const registro: RegistroDia = { estado, momento: Date.now(), ...(excusa && { excusa }) }
-  cambiarDocumento(datos => ({
-    ...datos,
-    registros: ponerRegistro(datos.registros, fecha, id, registro),
-  }))
+  const ahora = new Date()
+  cambiarDocumento(datos => {
+    const marcado = { ...datos, registros: ponerRegistro(datos.registros, fecha, id, registro) }
+    // Lo que se marca tarde aún gana su día, y ganado se queda aunque después se borre la tarea.
+    return fecha < claveDeFecha(ahora) ? sellarHistorial(marcado, ahora) : marcado
+  })
   abrirCapa('frase', { texto, fuente, gloria: cumplido })
   if (cumplido) {
     ponerLogro({ id, nombre, texto, fuente, fecha })

@@ -65,7 +65,7 @@ function usarVigilancia() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: el documento sólo dice cuándo hay que volver a mirar.
   useEffect(() => {
-    revisarAlarmas(ahora, editando)
+    revisarAlarmas(new Date(), editando && !document.hidden)
   }, [ahora, datos, editando])
 
   useEffect(() => {
