@@ -80,9 +80,11 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
       if (!mensaje) return
       if (!('v' in mensaje)) return repartir(canal, { uid, ...mensaje }, otro => otro !== yo)
       if (!esSuVoz(mensaje.v.s, uid, canal)) return
-      // Lo que se repite cada tanto no es llegar.
-      if (!voces.has(mensaje.v.s)) presentes.llego(uid, canal)
+      const antes = voces.get(mensaje.v.s)
+      if (!antes) presentes.llego(uid, canal)
       voces.set(mensaje.v.s, { v: mensaje.v, por: yo })
+      // Lo que se repite cada tanto ya lo saben todos, y a quien llega se le dice al entrar.
+      if (antes?.por === yo && antes.v.t === mensaje.v.t) return
       repartir(canal, { uid, v: vozDe(uid, canal) }, otro => otro !== yo)
     })
     ws.on('close', () => {

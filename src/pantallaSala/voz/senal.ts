@@ -19,7 +19,8 @@ export function esMala(senal: number): boolean {
 
 /** Apunta mi señal para los demás sólo si pasa de buena a mala o al revés, y como mucho cada medio minuto. */
 export function apuntadorDeSenal(canal: string) {
-  let apuntada: number | undefined
+  // Quien no dice nada va bien: en una sala grande, decirlo es un aviso a cada uno.
+  let apuntada: number | undefined = 1
   let cuando = -Infinity
   let espera: ReturnType<typeof setTimeout> | undefined
 

@@ -8,8 +8,9 @@ const hermanosDe: Record<string, string[]> = { eva: ['ana'], luis: ['ana', 'rut'
 vi.mock('../cuenta/perfil.ts', () => ({
   leerPerfil: async (uid: string) => ({ uid, nombre: uid, usuario: uid === 'sinUsuario' ? '' : uid }),
 }))
-vi.mock('../cuenta/amigos.ts', () => ({
-  listarAmigosDe: async (uid: string) => hermanosDe[uid]?.map(uid => ({ uid })) ?? null,
+vi.mock('../cuenta/amigosEnComun.ts', () => ({
+  amigosEnComun: async (uid: string, mios: Amigo[]) =>
+    mios.filter(amigo => amigo.estado === 'aceptada' && hermanosDe[uid]?.includes(amigo.uid)),
 }))
 const bloqueados = vi.hoisted(() => new Set<string>())
 vi.mock('../muro/convivencia.ts', () => ({ leerBloqueados: async () => bloqueados }))

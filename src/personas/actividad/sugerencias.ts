@@ -1,4 +1,5 @@
-import { type Amigo, listarAmigosDe } from '../cuenta/amigos.ts'
+import type { Amigo } from '../cuenta/amigos.ts'
+import { amigosEnComun } from '../cuenta/amigosEnComun.ts'
 import { leerPerfil, type PerfilUsuario } from '../cuenta/perfil.ts'
 import { leerBloqueados } from '../muro/convivencia.ts'
 import type { EntradaActividad } from './leer.ts'
@@ -35,14 +36,16 @@ export async function calcularSugerencias(
   recientes: EntradaActividad[],
 ): Promise<Sugerencia[]> {
   const conocidos = new Set([yo, ...amigos.map(({ uid }) => uid)])
-  const hermanos = new Set(amigos.filter(({ estado }) => estado === 'aceptada').map(({ uid }) => uid))
   const autores = new Set(recientes.map(({ uid }) => uid))
   const candidatos = [...autores].filter(uid => !conocidos.has(uid)).slice(0, MAX_CANDIDATOS)
 
   const examinados = await Promise.all(
     candidatos.map(async uid => {
-      const [perfil, suyos] = await Promise.all([leerPerfil(uid).catch(() => null), listarAmigosDe(uid)])
-      return { perfil, comunes: suyos?.filter(({ uid }) => hermanos.has(uid)).length ?? 0 }
+      const [perfil, comunes] = await Promise.all([
+        leerPerfil(uid).catch(() => null),
+        amigosEnComun(uid, amigos, false).catch(() => []),
+      ])
+      return { perfil, comunes: comunes.length }
     }),
   )
   return examinados

@@ -40,7 +40,8 @@ export async function guardarCopia(antes: CopiaVista, copia: RespaldoRutina): Pr
   const { bd, deleteField, runTransaction } = operaciones
   const guardada = await paraGuardar(copia, operaciones)
   const cambios = antes.guardada ? cambiosEntre(antes.guardada, guardada, deleteField()) : guardada
-  if (!cambios) return antes
+  // La hora a la que se guarda, sola, no es un cambio: se guardaría cada vez que se abre la página.
+  if (!cambios || Object.keys(cambios).every(campo => campo === 'guardado')) return antes
 
   // Hasta que conteste, no se sabe cuál de las dos hay.
   vista = undefined
