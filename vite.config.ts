@@ -18,7 +18,7 @@ export default defineConfig({
   publicDir: 'publico',
   resolve: {
     // Las expresiones regulares de las «pipelines» de Firestore: aquí no hay ninguna, y son la cuarta parte del SDK.
-    alias: { re2js: fileURLToPath(new URL('src/personas/nube/re2js.ts', import.meta.url)) },
+    alias: { re2js: fileURLToPath(new URL('src/nube/re2js.ts', import.meta.url)) },
   },
   build: {
     target: 'es2022',

@@ -15,7 +15,7 @@ export function entrada(): Plugin {
       async handler(html, { bundle, filename }) {
         if (!filename.endsWith('index.html')) return html
         const [antes, marco] = await Promise.all([
-          compilar('src/shell/aspecto/antesDePintar.ts'),
+          compilar('src/aplicacion/apariencia/antesDePintar.ts'),
           dibujarMarco(),
         ])
         return html
@@ -35,8 +35,8 @@ export function entrada(): Plugin {
 async function dibujarMarco(): Promise<string> {
   const [{ module: estados }, { module: navegacion }] = await Promise.all([
     runnerImport<typeof import('../src/shell/kit/estados.tsx')>('./src/shell/kit/estados.tsx'),
-    runnerImport<typeof import('../src/shell/navegacion/BarraPestanas.tsx')>(
-      './src/shell/navegacion/BarraPestanas.tsx',
+    runnerImport<typeof import('../src/aplicacion/navegacion/BarraPestanas.tsx')>(
+      './src/aplicacion/navegacion/BarraPestanas.tsx',
     ),
   ])
   // Con una red normal la aplicación llega antes de que la espera se vea.

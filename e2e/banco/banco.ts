@@ -1,7 +1,7 @@
-import { pedirAlPortero } from '../../src/comunidad/comunidades/portero.ts'
+import { nube } from '../../src/nube/nube.ts'
+import { pedirAlPortero } from '../../src/nube/portero.ts'
+import { marcarSesion } from '../../src/nube/sesion.ts'
 import { listarCuentas } from '../../src/personas/cuenta/cuentasDelServidor.ts'
-import { marcarSesion } from '../../src/personas/cuenta/sesion.ts'
-import { nube } from '../../src/personas/nube/nube.ts'
 import * as voz from '../../src/salas/motor/motorSala.ts'
 
 /** Lo que las pruebas usan desde el navegador, sin pasar por ninguna pantalla. */

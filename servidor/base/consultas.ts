@@ -126,7 +126,9 @@ function filtrar(filtro: Filtro, raiz: string, nivel = 0): Prueba {
   }
   if (unaryFilter) {
     const campo = leerCampo(unaryFilter, raiz)
-    const prueba = Object.hasOwn(UNARIOS, unaryFilter.op) ? UNARIOS[unaryFilter.op] : mal('Un operador no vale.')
+    const prueba = Object.hasOwn(UNARIOS, unaryFilter.op)
+      ? UNARIOS[unaryFilter.op]
+      : mal('Un operador no vale.')
     return documento => {
       const valor = campo.de(documento)
       return valor !== undefined && prueba(valor)

@@ -29,12 +29,19 @@ export function abrirRecibos(almacen: DatabaseSync) {
 
   return {
     /** Dentro de una transacción: hace la escritura, o recuerda lo que se respondió si ya estaba hecha. */
-    hacer(persona: string, escrituras: unknown, repite: boolean, escribir: () => Lote): { lote: Lote; recibo: number } {
+    hacer(
+      persona: string,
+      escrituras: unknown,
+      repite: boolean,
+      escribir: () => Lote,
+    ): { lote: Lote; recibo: number } {
       const escritura = createHash('sha256')
         .update(JSON.stringify([persona, escrituras]))
         .digest('base64')
       const desde = Date.now() - LIMITES.recibo
-      const lugar = !repite ? -1 : deAntes.findIndex(recibo => recibo.escritura === escritura && recibo.momento > desde)
+      const lugar = !repite
+        ? -1
+        : deAntes.findIndex(recibo => recibo.escritura === escritura && recibo.momento > desde)
       if (lugar >= 0) {
         const [{ numero, respuesta }] = deAntes.splice(lugar, 1)
         return { lote: { cambios: new Map(), respuesta: JSON.parse(respuesta) }, recibo: numero }

@@ -11,7 +11,10 @@ export function crearRitmo() {
     const persona = credencial?.sub
     const ahora = Date.now()
     const { quedan, vista } = reservas.get(persona) ?? { quedan: LIMITES.rafaga, vista: ahora }
-    const reserva = Math.min(LIMITES.rafaga, quedan + (Math.max(0, ahora - vista) / 1000) * LIMITES.porSegundo)
+    const reserva = Math.min(
+      LIMITES.rafaga,
+      quedan + (Math.max(0, ahora - vista) / 1000) * LIMITES.porSegundo,
+    )
     if (reserva < 1) throw new Fallo('RESOURCE_EXHAUSTED', 'Demasiadas peticiones seguidas.')
     reservas.set(persona, { quedan: reserva - 1, vista: ahora })
   }

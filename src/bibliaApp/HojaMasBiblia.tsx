@@ -1,10 +1,9 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import Highlighter from 'lucide-react/icons/highlighter'
 import type { ReactNode } from 'react'
-import { TarjetaVersiculoSemana } from '../juegos/TarjetaVersiculoSemana.tsx'
+import type { DatosBiblia } from '../documento/tipos.ts'
 import { BotonRachaGrande } from '../rutina/racha/BotonRachaGrande.tsx'
 import { detalleDeRachas, diasSeguidosHasta } from '../rutina/rachas.ts'
-import type { DatosBiblia } from '../rutina/tipos.ts'
 import { Hoja } from '../shell/capas/Hoja.tsx'
 import { fechaDeClave } from '../shell/fechas.ts'
 import { Fila } from '../shell/kit/Fila.tsx'
@@ -22,10 +21,11 @@ interface Props {
   alLeer: (cod: string, cap: number) => void
   alVerMarcas: () => void
   onCerrar: () => void
+  children?: ReactNode
 }
 
 /** Lo que acompaña a la lectura y no cabe en su cabecera. */
-export function HojaMasBiblia({ datos, hoy, onCambiar, alLeer, alVerMarcas, onCerrar }: Props) {
+export function HojaMasBiblia({ datos, hoy, onCambiar, alLeer, alVerMarcas, onCerrar, children }: Props) {
   const dias = detalleDeRachas({ biblia: datos }).biblia
   const racha = {
     dias,
@@ -57,7 +57,7 @@ export function HojaMasBiblia({ datos, hoy, onCambiar, alLeer, alVerMarcas, onCe
         }
         onClick={alVerMarcas}
       />
-      <TarjetaVersiculoSemana />
+      {children}
       <TarjetaPlanBiblia plan={datos.plan} hoy={hoy} onCambiar={onCambiar} alLeer={alLeer} />
     </Hoja>
   )

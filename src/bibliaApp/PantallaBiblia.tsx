@@ -1,8 +1,8 @@
-import { useEffect } from 'react'
-import type { DatosBiblia } from '../rutina/tipos.ts'
+import { type ReactNode, useEffect } from 'react'
+import type { DatosBiblia } from '../documento/tipos.ts'
 import { recogerFoco } from '../shell/capas/foco.ts'
-import { traerBarra } from '../shell/navegacion/apartarBarra.ts'
-import type { DestinoBiblia } from './abrir.ts'
+import type { DestinoBiblia } from '../shell/estado/abrirBiblia.ts'
+import { traerBarra } from './apartarBarra.ts'
 import { usarColoresDeLectura } from './aspecto/ajustes.ts'
 import { BusquedaBiblia } from './buscar/BusquedaBiblia.tsx'
 import type { CambiarBiblia } from './cambiar.ts'
@@ -23,9 +23,11 @@ interface Props {
   onCambiar: CambiarBiblia
   /** Deja un texto en el diario. */
   onNota: (texto: string) => void
+  /** Lo que otros ponen en «Más de la Biblia». */
+  children?: ReactNode
 }
 
-export function PantallaBiblia({ destino, datos, hoy, onCambiar, onNota }: Props) {
+export function PantallaBiblia({ destino, datos, hoy, onCambiar, onNota, children }: Props) {
   const { ruta, ir, volver } = usarRuta(destino)
   const { vista, vez, encima } = ruta
   const abrir = (cod: string, cap: number, v?: number) => ir({ tipo: 'abrir', lugar: { cod, cap, v } })
@@ -88,7 +90,9 @@ export function PantallaBiblia({ destino, datos, hoy, onCambiar, onNota }: Props
           alLeer={abrir}
           alVerMarcas={() => ir({ tipo: 'marcas' })}
           onCerrar={cerrar}
-        />
+        >
+          {children}
+        </HojaMasBiblia>
       )}
     </div>
   )

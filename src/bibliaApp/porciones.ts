@@ -1,5 +1,5 @@
+import type { PlanBiblia } from '../documento/tipos.ts'
 import { diasSeguidosHasta } from '../rutina/rachas.ts'
-import type { PlanBiblia } from '../rutina/tipos.ts'
 import { fechaDeClave } from '../shell/fechas.ts'
 import { LIBROS, porCodigo } from './libros.ts'
 

@@ -1,4 +1,4 @@
-import type { DestinoBiblia } from './abrir.ts'
+import type { DestinoBiblia } from '../shell/estado/abrirBiblia.ts'
 import { porCodigo } from './libros.ts'
 
 export type Vista =

@@ -1,6 +1,6 @@
 import { useEffect, useReducer, useState } from 'react'
 import { usarAtras } from '../shell/capas/atras.ts'
-import type { DestinoBiblia } from './abrir.ts'
+import type { DestinoBiblia } from '../shell/estado/abrirBiblia.ts'
 import { ultimaPosicion } from './citas/posicion.ts'
 import { andar, rutaInicial } from './rutas.ts'
 import { usarLector } from './voz/estado.ts'

@@ -1,6 +1,6 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { ABRIR_BIBLIA } from '../bibliaApp/abrir.ts'
+import { ABRIR_BIBLIA } from '../shell/estado/abrirBiblia.ts'
 import type { TrozoDeLectura } from './dias.ts'
 import { TrozoDevocional } from './TrozoDevocional.tsx'
 

@@ -8,7 +8,7 @@ const base = vi.hoisted(() => ({
   avisar: (_foto: object) => {},
   soltar: vi.fn(),
 }))
-vi.mock('../personas/nube/nube.ts', () => ({
+vi.mock('../nube/nube.ts', () => ({
   nube: async () => ({ doc: () => 'dia', getDoc: base.leer, setDoc: base.escribir }),
   escuchar: (empezar: (nube: object) => () => void) =>
     empezar({

@@ -1,5 +1,5 @@
 import type { DocumentData, DocumentSnapshot } from 'firebase/firestore'
-import { escuchar, type Nube, nube } from '../personas/nube/nube.ts'
+import { escuchar, type Nube, nube } from '../nube/nube.ts'
 import { sinPermiso } from '../shell/errores.ts'
 import { guardarDiaLeido, leerDiaGuardado } from './diasGuardados.ts'
 import { diaDelPlan, PLAN } from './plan.ts'

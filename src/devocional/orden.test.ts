@@ -3,7 +3,7 @@ import { guardarOrden, leerOrden, type OrdenLectura } from './orden.ts'
 import { deLaRueda } from './rueda.ts'
 
 const base = vi.hoisted(() => ({ orden: undefined as object | undefined }))
-vi.mock('../personas/nube/nube.ts', () => {
+vi.mock('../nube/nube.ts', () => {
   const leer = async () => ({ data: () => base.orden })
   const transaccion = { get: leer, set: (_documento: unknown, datos: object) => (base.orden = datos) }
   return {

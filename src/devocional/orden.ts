@@ -1,5 +1,5 @@
 import type { DocumentData } from 'firebase/firestore'
-import { escuchar, type Nube, nube } from '../personas/nube/nube.ts'
+import { escuchar, type Nube, nube } from '../nube/nube.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
 import { recortar } from '../shell/textos.ts'
 import { juntarOrdenes } from './juntarOrdenes.ts'

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
-import { leerMiAsistencia } from '../salas/asistencia/asistencia.ts'
+import { leerMiAsistencia } from '../personas/asistencia/asistencia.ts'
 import { sumarDiasAClave } from '../shell/fechas.ts'
 import { datosRachaDevocional, rachaDevocional } from './racha.ts'
 
-vi.mock('../salas/asistencia/asistencia.ts', () => ({ leerMiAsistencia: vi.fn() }))
+vi.mock('../personas/asistencia/asistencia.ts', () => ({ leerMiAsistencia: vi.fn() }))
 
 const AHORA = new Date(2026, 2, 10, 6)
 const asistencia = (dias: string[], racha: number) => ({

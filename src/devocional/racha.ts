@@ -1,6 +1,6 @@
-import { leerMiAsistencia } from '../salas/asistencia/asistencia.ts'
+import { diasCompletos } from '../documento/devocionalLeido.ts'
+import { leerMiAsistencia } from '../personas/asistencia/asistencia.ts'
 import { claveDeFecha, fechaDeClave, sumarDiasAClave } from '../shell/fechas.ts'
-import { diasCompletos } from './leidos.ts'
 import { DIAS_DEL_PLAN, diaDelPlan } from './plan.ts'
 
 /** De qué se hace la racha del devocional: cada día vale haberlo leído entero o haber ido a la reunión. */

@@ -1,8 +1,8 @@
 import { useEffect, useMemo, useState } from 'react'
 import { leerCita } from '../bibliaApp/citas/citas.ts'
-import { hacerVibrar } from '../rutina/sonido/vibrar.ts'
 import { guardarLocal, leerLocalJson } from '../shell/local.ts'
 import { tactoActivo } from '../shell/movimiento/tacto.ts'
+import { hacerVibrar } from '../shell/sonido/vibrar.ts'
 
 /** Un versículo que guardé durante la lectura de un día. */
 export interface VersoDeHoy {

@@ -1,25 +1,13 @@
-import type { DefinicionComunidad } from '../comunidad/comunidades/comunidades.ts'
+import type { Presente } from '../comunidad/comunidades/presencia.ts'
 import type { DiaDevocional, TrozoDeLectura } from '../devocional/dias.ts'
 import type { EntradaOrden, OrdenLectura } from '../devocional/orden.ts'
 import type { VersosGuardables } from '../devocional/TrozoDevocional.tsx'
-import type { Presente } from '../salas/presencia.ts'
 import type { EntradaSala, FichaSala, LecturaDeSala, PersonaEnSala, QuienSoy } from '../salas/tipos.ts'
-import type { Encargo } from './lectura/usarMandosDeLectura.ts'
+import type { DefinicionComunidad } from '../shell/comunidades.ts'
+import type { SalaAbierta } from '../shell/estado/capas.ts'
 
-/** Lo que la aplicación le dice a la sala. Con otro `canal` es otra pantalla. */
-export interface PropsSala {
-  canal: string
-  /** Con él, quien puede abre la reunión que aún no está abierta. */
-  nombre?: string
-  /** «06:00», la hora a la que se espera acabar: pone la campana a quien abre la reunión. */
-  fin?: string
-  quien: QuienSoy
-  /** Entra en la llamada al momento, en vez de quedarse mirando. */
-  conVoz?: boolean
-  /** La sala principal, si ésta es uno de sus grupos. */
-  padre?: string
-  /** La sala sigue, y se ve la aplicación. */
-  minimizada?: boolean
+/** Lo que la aplicación le dice a la sala. */
+export interface PropsSala extends SalaAbierta {
   onCerrar: () => void
   onMinimizar: () => void
   onRestaurar: () => void
@@ -162,6 +150,9 @@ export interface AvisosDeSala {
 
 /** Qué le pasa a quien lee; vacío si nada. «caido» y «nomiembro» sólo los sabe quien dirige. */
 export type FaltaDelLector = '' | 'nadie' | 'fuera' | 'caido' | 'escucha' | 'silenciado' | 'nomiembro'
+
+/** Lo que se pide para la lectura con un toque. */
+export type Encargo = 'empezar' | 'pasar' | 'mover' | 'quitar'
 
 /** La lectura por turnos, y lo que se puede hacer con ella. La da `usarLectura`. */
 export interface LecturaViva {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import type { DatosLocales, SucesoAgenda, Tarea } from '../documento/tipos.ts'
 import { agendaDelDia, diasEnPalabras, proximaFechaDeTarea, proximoSuceso, tocaEnFecha } from './agenda.ts'
-import type { DatosLocales, SucesoAgenda, Tarea } from './tipos.ts'
 
 const SIEMPRE = { repiteHasta: 'siempre' }
 const QUINCENA = { ...SIEMPRE, cada: 'quincena' } as const

@@ -1,6 +1,6 @@
+import type { DatosLocales, SucesoAgenda, Tarea } from '../documento/tipos.ts'
 import { diasEntre, fechaDeClave, NOMBRES_DIAS, sumarDiasAClave } from '../shell/fechas.ts'
 import { minutosDeHora } from '../shell/minutos.ts'
-import type { DatosLocales, SucesoAgenda, Tarea } from './tipos.ts'
 
 /** Si la tarea cae en ese día. `cada` manda sobre los días de la semana. */
 export function tocaEnFecha(

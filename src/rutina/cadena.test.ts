@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { Tarea } from '../documento/tipos.ts'
 import { LETRAS_DIAS } from '../shell/fechas.ts'
 import {
   cadenaDeTarea,
@@ -8,7 +9,6 @@ import {
   partirDesdeHoy,
   ultimaDeLaCadena,
 } from './cadena.ts'
-import type { Tarea } from './tipos.ts'
 
 /** «a>b b>c» son dos tareas, cada una con la que la sigue. */
 const tareas = (dibujo: string) =>

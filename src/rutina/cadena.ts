@@ -1,8 +1,8 @@
+import type { DatosLocales, Tarea } from '../documento/tipos.ts'
 import { sumarDiasAClave } from '../shell/fechas.ts'
 import { minutosDeHora } from '../shell/minutos.ts'
 import { diaDelMes, proximaFechaDeTarea, tocaEnFecha } from './agenda.ts'
 import { estaVencido } from './fases.ts'
-import type { DatosLocales, Tarea } from './tipos.ts'
 
 /**
  * Al cambiar una tarea que se repite, el pasado se queda con la de antes y el futuro sigue en otra:

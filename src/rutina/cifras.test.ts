@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { datosIniciales } from '../documento/documento.ts'
+import type { DatosLocales } from '../documento/tipos.ts'
 import { cifrasDe } from './cifras.ts'
-import { datosIniciales } from './documento.ts'
-import type { DatosLocales } from './tipos.ts'
 
 test.each<[string, DatosLocales['registros'], number, number]>([
   ['sin nada marcado', {}, 0, 0],

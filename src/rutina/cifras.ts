@@ -1,7 +1,7 @@
+import type { DatosLocales } from '../documento/tipos.ts'
 import { diasEntre, fechaDeClave } from '../shell/fechas.ts'
 import { rachaDeTareas } from './rachas.ts'
 import { contarCumplidos, primerDiaConDatos } from './resultados.ts'
-import type { DatosLocales } from './tipos.ts'
 
 /** Lo que lleva andado: la racha de hoy, los días desde el primero y todo lo cumplido. Recorre el documento entero. */
 export function cifrasDe(datos: DatosLocales, hoy: string) {

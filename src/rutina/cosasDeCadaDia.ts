@@ -1,6 +1,6 @@
+import type { DatosLocales, SucesoAgenda } from '../documento/tipos.ts'
 import { fechaDeClave } from '../shell/fechas.ts'
 import { tocaEnFecha } from './agenda.ts'
-import type { DatosLocales, SucesoAgenda } from './tipos.ts'
 
 export type CosaDelDia = Pick<SucesoAgenda, 'id' | 'hora' | 'categoria'>
 

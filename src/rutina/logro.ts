@@ -1,6 +1,6 @@
 import { create } from 'zustand'
+import type { Logro } from '../documento/tipos.ts'
 import { guardarLocal, leerLocalJson } from '../shell/local.ts'
-import type { Logro } from './tipos.ts'
 
 const CLAVE = 'pradelo.logro'
 const DE_UN_SANTO = /\bsant[ao]?\s/i

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import type { Tarea } from '../documento/tipos.ts'
 import { mensajeAlGuardar } from './mensajeAlGuardar.ts'
-import type { Tarea } from './tipos.ts'
 
 const HOY = '2026-03-09'
 const orar = { nombre: 'Orar', hora: '08:00', fecha: HOY } as Tarea

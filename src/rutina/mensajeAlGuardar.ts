@@ -1,7 +1,7 @@
+import type { Tarea } from '../documento/tipos.ts'
 import { claveDeFecha, fechaEnPalabras, sumarDiasAClave } from '../shell/fechas.ts'
 import { minutoDelDia, minutosDeHora } from '../shell/minutos.ts'
 import { diasEnPalabras, proximaFechaDeTarea, tocaEnFecha } from './agenda.ts'
-import type { Tarea } from './tipos.ts'
 
 interface Guardado {
   ahora: Date

@@ -1,5 +1,5 @@
-import { idAlAzar, MOTIVO_POR_ESCRIBIR } from './documento.ts'
-import type { MotivoPorque } from './tipos.ts'
+import { idAlAzar, MOTIVO_POR_ESCRIBIR } from '../documento/documento.ts'
+import type { MotivoPorque } from '../documento/tipos.ts'
 
 /** Mientras haya motivos, uno y sólo uno es el principal. */
 

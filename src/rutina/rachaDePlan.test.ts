@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { completarDatos } from './completar.ts'
+import { completarDatos } from '../documento/completar.ts'
+import type { PlanDisciplina, RegistroPlan } from '../documento/tipos.ts'
 import { estadoDePlan, rachaDePlan } from './rachaDePlan.ts'
-import type { PlanDisciplina, RegistroPlan } from './tipos.ts'
 
 const LUNES = '2026-03-09'
 const plan = (resto: Partial<PlanDisciplina>) =>

@@ -1,6 +1,6 @@
+import type { DatosLocales, EstadoPlan, PlanDisciplina } from '../documento/tipos.ts'
 import { claveDeFecha, fechaDeClave } from '../shell/fechas.ts'
 import { ultimosDias } from './resultados.ts'
-import type { DatosLocales, EstadoPlan, PlanDisciplina } from './tipos.ts'
 
 /** Cómo le fue a un plan ese día. Sólo hoy puede estar pendiente. */
 export function estadoDePlan(

@@ -1,7 +1,15 @@
 import { expect, test } from 'vitest'
+import { completarDatos } from '../documento/completar.ts'
+import type {
+  BloqueRutina,
+  Compromiso,
+  DatosLocales,
+  HistorialDias,
+  PlanDisciplina,
+  Tarea,
+} from '../documento/tipos.ts'
 import { sumarDiasAClave } from '../shell/fechas.ts'
 import { agendaDelDia } from './agenda.ts'
-import { completarDatos } from './completar.ts'
 import { cosasDeCadaDia } from './cosasDeCadaDia.ts'
 import {
   diasDelCalendario,
@@ -13,7 +21,6 @@ import {
   rachaDeTareas,
 } from './rachas.ts'
 import { cumplidosPorCategoria, juntarHistorial, resultadoDelDia, sellarHistorial } from './resultados.ts'
-import type { BloqueRutina, Compromiso, DatosLocales, HistorialDias, PlanDisciplina, Tarea } from './tipos.ts'
 
 const LUNES = '2026-03-09'
 const MARTES = '2026-03-10'

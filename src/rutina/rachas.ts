@@ -1,7 +1,7 @@
+import type { DatosLocales } from '../documento/tipos.ts'
 import { claveDeFecha, fechaDeClave, sumarDiasAClave } from '../shell/fechas.ts'
 import { cosasDeCadaDia } from './cosasDeCadaDia.ts'
 import { resultadoDelDia, ultimosDias } from './resultados.ts'
-import type { DatosLocales } from './tipos.ts'
 
 /** Cómo acabó cada día pasado. Uno libre, en que no tocaba nada, ni cuenta ni rompe la racha. */
 function finDeCadaDia(datos: DatosLocales, ahora: Date): (dia: string) => 'ganado' | 'perdido' | 'libre' {

@@ -1,9 +1,9 @@
+import type { DatosLocales, HistorialDias } from '../documento/tipos.ts'
 import type { IdCategoria } from '../shell/categorias.ts'
 import { claveDeFecha, sumarDiasAClave } from '../shell/fechas.ts'
 import { minutoDelDia, minutosDeHora } from '../shell/minutos.ts'
 import { agendaDelDia } from './agenda.ts'
 import { type CosaDelDia, cosasDeCadaDia } from './cosasDeCadaDia.ts'
-import type { DatosLocales, HistorialDias } from './tipos.ts'
 
 /** Un día se gana cumpliendo el 80 % de lo que tocaba. */
 export const UMBRAL_DIA_GANADO = 0.8

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
+import type { DatosLocales, RegistroDia, Tarea } from '../documento/tipos.ts'
 import { proximoDiaPermitido, sumarDiasAClave } from '../shell/fechas.ts'
 import { agendaDelDia } from './agenda.ts'
 import { claveDeRepeticion, deshacerCorte, ultimaDeLaCadena } from './cadena.ts'
 import { conTarea, siempreEnReloj, sinTarea } from './tareas.ts'
-import type { DatosLocales, RegistroDia, Tarea } from './tipos.ts'
 
 const hecho = { estado: 'cumplido', momento: 1 } as const
 const orar = { id: 'orar', nombre: 'Orar', hora: '07:00', duracionMin: 30 } as Tarea

@@ -1,7 +1,7 @@
 import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
-import { cambiarDocumento, leerDocumento } from '../shell/estado/documento.ts'
-import type { BloqueRutina } from './tipos.ts'
+import type { BloqueRutina } from '../documento/tipos.ts'
+import { cambiarDocumento, leerDocumento } from '../documento/usarDocumento.ts'
 import { usarSellado } from './usarSellado.ts'
 
 afterEach(() => {

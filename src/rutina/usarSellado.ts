@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { cambiarDocumento } from '../shell/estado/documento.ts'
+import { cambiarDocumento } from '../documento/usarDocumento.ts'
 import { usarMinuto } from '../shell/estado/reloj.ts'
 import { claveDeFecha, fechaDeClave } from '../shell/fechas.ts'
 import { sellarHistorial } from './resultados.ts'

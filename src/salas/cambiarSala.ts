@@ -1,5 +1,5 @@
 import type { DocumentReference, DocumentSnapshot, Transaction } from 'firebase/firestore'
-import { nube } from '../personas/nube/nube.ts'
+import { nube } from '../nube/nube.ts'
 import { sinPermiso } from '../shell/errores.ts'
 import { leerFicha } from './leerFicha.ts'
 import type { FichaSala } from './tipos.ts'

@@ -1,4 +1,4 @@
-import { dondeEstaElPortero } from '../comunidad/comunidades/portero.ts'
+import { dondeEstaElPortero } from '../nube/portero.ts'
 
 /** Por donde los de una sala se dicen cosas al momento. El portero sabe quién habla por su token. */
 export function enchufeDeSala(canal: string, token: string): WebSocket {

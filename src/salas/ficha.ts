@@ -1,10 +1,10 @@
-import { miUid } from '../personas/cuenta/sesion.ts'
-import { escuchar, nube } from '../personas/nube/nube.ts'
+import { escuchar, nube } from '../nube/nube.ts'
+import { ahoraServidor } from '../nube/reloj.ts'
+import { miUid } from '../nube/sesion.ts'
 import { cambiarSala, salaDe } from './cambiarSala.ts'
 import { leerFicha } from './leerFicha.ts'
 import { limpiarSalaReabierta, vaciarSala } from './limpieza.ts'
 import { hayVoz, motorSala } from './motor/motorSala.ts'
-import { ahoraServidor } from './reloj.ts'
 import type { CampanaDeSala, FichaSala, LecturaDeSala, PasajeProyectado, VideoDeSala } from './tipos.ts'
 
 /** Una sala abierta hace más de esto se da por acabada. */

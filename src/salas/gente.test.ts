@@ -1,12 +1,12 @@
 import type { DocumentData } from 'firebase/firestore'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { documentos, enviar, ponerBase } from '../nube/pruebas/baseDePrueba.ts'
 import { apuntarSenal, cerrarMicroA, darLaPalabra, sinSenal, verQuienEsta } from './gente.ts'
-import { documentos, enviar, ponerBase } from './pruebas/baseDePrueba.ts'
 
 const { escucha } = vi.hoisted(() => ({ escucha: { contar: (_foto: object) => {} } }))
-vi.mock('../personas/cuenta/sesion.ts', () => ({ miUid: async () => 'ana' }))
-vi.mock('../personas/nube/nube.ts', async () => ({
-  nube: (await import('./pruebas/baseDePrueba.ts')).nube,
+vi.mock('../nube/sesion.ts', () => ({ miUid: async () => 'ana' }))
+vi.mock('../nube/nube.ts', async () => ({
+  nube: (await import('../nube/pruebas/baseDePrueba.ts')).nube,
   escuchar: (empezar: (nube: object) => () => void) =>
     empezar({
       collection: () => {},

@@ -1,9 +1,9 @@
 import type { DocumentData } from 'firebase/firestore'
+import { escuchar, type Nube, nube } from '../nube/nube.ts'
+import { ahoraServidor } from '../nube/reloj.ts'
+import { miUid } from '../nube/sesion.ts'
 import { nombreBonito } from '../personas/cuenta/nombreBonito.ts'
-import { miUid } from '../personas/cuenta/sesion.ts'
-import { escuchar, type Nube, nube } from '../personas/nube/nube.ts'
 import { sinPermiso } from '../shell/errores.ts'
-import { ahoraServidor } from './reloj.ts'
 import type { PersonaEnSala } from './tipos.ts'
 
 /** Sin señales de vida desde hace más de esto, se da a alguien por desconectado. */

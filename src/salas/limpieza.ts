@@ -1,5 +1,5 @@
-import { borrarDocumentos } from '../personas/nube/borrar.ts'
-import { nube } from '../personas/nube/nube.ts'
+import { borrarDocumentos } from '../nube/borrar.ts'
+import { nube } from '../nube/nube.ts'
 
 /** Saca a quien quede en la lista de una sala que se cerró. */
 export async function vaciarSala(canal: string) {

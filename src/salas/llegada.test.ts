@@ -9,7 +9,7 @@ const { leerMiAsistencia, marcarAsistencia, soyMiembroDe, soyDueno, puedoModerar
   soyDueno: vi.fn(),
   puedoModerar: vi.fn(),
 }))
-vi.mock('./asistencia/asistencia.ts', () => ({ leerMiAsistencia, marcarAsistencia }))
+vi.mock('../personas/asistencia/asistencia.ts', () => ({ leerMiAsistencia, marcarAsistencia }))
 vi.mock('../comunidad/comunidades/membresia.ts', () => ({ soyMiembroDe }))
 vi.mock('../personas/cuenta/moderar.ts', () => ({ soyDueno, puedoModerar }))
 

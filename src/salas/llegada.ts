@@ -1,8 +1,8 @@
-import { comunidadDeCanal } from '../comunidad/comunidades/comunidades.ts'
 import { soyMiembroDe } from '../comunidad/comunidades/membresia.ts'
+import { conPlazo } from '../nube/conexion.ts'
+import { leerMiAsistencia, marcarAsistencia } from '../personas/asistencia/asistencia.ts'
 import { puedoModerar, soyDueno } from '../personas/cuenta/moderar.ts'
-import { conPlazo } from '../personas/nube/conexion.ts'
-import { leerMiAsistencia, marcarAsistencia } from './asistencia/asistencia.ts'
+import { comunidadDeCanal } from '../shell/comunidades.ts'
 import type { EntradaSala, FichaSala, PersonaEnSala, QuienSoy } from './tipos.ts'
 
 /**

@@ -1,4 +1,4 @@
-import { nube } from '../personas/nube/nube.ts'
+import { nube } from '../nube/nube.ts'
 import { sinPermiso } from '../shell/errores.ts'
 import { fichaDe, SIN_LATIDO_MS } from './gente.ts'
 import type { PersonaEnSala } from './tipos.ts'

@@ -1,5 +1,5 @@
-import { pedirAlPortero } from '../comunidad/comunidades/portero.ts'
-import { tokenDeSesion } from '../personas/cuenta/sesion.ts'
+import { pedirAlPortero } from '../nube/portero.ts'
+import { tokenDeSesion } from '../nube/sesion.ts'
 import { quitarLaDeAntes } from './miFicha.ts'
 import type { PaseDeSala } from './tipos.ts'
 

@@ -1,6 +1,6 @@
+import { ahoraServidor } from '../nube/reloj.ts'
 import { cambiarSala } from './cambiarSala.ts'
 import { limiteDelComentario } from './limite.ts'
-import { ahoraServidor } from './reloj.ts'
 
 /** Lo más que se alarga un comentario, en minutos. */
 const MAXIMO = 120

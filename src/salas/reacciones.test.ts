@@ -6,8 +6,8 @@ const { token, guardar, base } = vi.hoisted(() => ({
   guardar: vi.fn(async () => {}),
   base: { llega: (_foto: object) => {} },
 }))
-vi.mock('../personas/cuenta/sesion.ts', () => ({ tokenDeSesion: token }))
-vi.mock('../personas/nube/nube.ts', () => {
+vi.mock('../nube/sesion.ts', () => ({ tokenDeSesion: token }))
+vi.mock('../nube/nube.ts', () => {
   const operaciones = {
     doc: (_bd: object, ...ruta: string[]) => ruta.join('/'),
     serverTimestamp: () => 'ahora',

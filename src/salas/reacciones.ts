@@ -1,9 +1,9 @@
-import { tokenDeSesion } from '../personas/cuenta/sesion.ts'
-import { escuchar, nube } from '../personas/nube/nube.ts'
+import { escuchar, nube } from '../nube/nube.ts'
+import { ahoraServidor } from '../nube/reloj.ts'
+import { tokenDeSesion } from '../nube/sesion.ts'
 import { recortar } from '../shell/textos.ts'
 import { enchufeDeSala, leerMensaje } from './enchufe.ts'
 import { soloReacciones } from './etiquetas.ts'
-import { ahoraServidor } from './reloj.ts'
 
 export interface ReaccionEnVivo {
   uid: string

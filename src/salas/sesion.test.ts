@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { documentos, enviar, ponerBase } from './pruebas/baseDePrueba.ts'
+import { documentos, enviar, ponerBase } from '../nube/pruebas/baseDePrueba.ts'
 import {
   cambiarDePapel,
   enQueSalaEstoy,
@@ -42,17 +42,17 @@ vi.mock('./motor/motorSala.ts', () => ({
   ponerAltavozAlEntrar: altavoz,
   usarTiempoReal: () => {},
 }))
-vi.mock('../comunidad/comunidades/portero.ts', () => ({ pedirAlPortero }))
+vi.mock('../nube/portero.ts', () => ({ pedirAlPortero }))
 vi.mock('./ficha.ts', () => ({ leerSala }))
 vi.mock('./llegada.ts', () => ({
   llegarA: async () => ({ ficha: { nombre: 'Ana', usuario: 'ana', mano: false, palabra: false } }),
 }))
-vi.mock('./reloj.ts', () => ({ ahoraServidor: () => Date.now(), ajustarReloj() {}, medirReloj() {} }))
-vi.mock('../personas/cuenta/sesion.ts', () => ({
+vi.mock('../nube/reloj.ts', () => ({ ahoraServidor: () => Date.now(), ajustarReloj() {}, medirReloj() {} }))
+vi.mock('../nube/sesion.ts', () => ({
   miUid: async () => 'ana',
   tokenDeSesion: async () => 'token',
 }))
-vi.mock('../personas/nube/nube.ts', () => import('./pruebas/baseDePrueba.ts'))
+vi.mock('../nube/nube.ts', () => import('../nube/pruebas/baseDePrueba.ts'))
 
 const ana = { uid: 'ana', nombre: 'Ana', usuario: 'ana' }
 const enLista = (canal: string) => documentos.get(`salas/${canal}/dentro/ana`)

@@ -1,5 +1,6 @@
+import { ahoraServidor, ajustarReloj, medirReloj } from '../nube/reloj.ts'
+import { miUid } from '../nube/sesion.ts'
 import { RECUERDOS } from '../personas/cuenta/recuerdos.ts'
-import { miUid } from '../personas/cuenta/sesion.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
 import { guardarLocal, leerLocal } from '../shell/local.ts'
 import { type Entrada, nuevaEntrada } from './entrada.ts'
@@ -9,7 +10,6 @@ import { llegarA } from './llegada.ts'
 import { apuntarme, type MiFicha } from './miFicha.ts'
 import { hayVoz, motorSala, ponerAltavozAlEntrar, usarTiempoReal } from './motor/motorSala.ts'
 import { pedirEntrada, pedirPermiso } from './pase.ts'
-import { ahoraServidor, ajustarReloj, medirReloj } from './reloj.ts'
 import type { EntradaSala, FichaSala, PaseDeSala, QuienSoy } from './tipos.ts'
 
 /** La sala en la que se está. Salir y volver a la misma es otra estancia. */

@@ -1,8 +1,8 @@
-import { miUid } from '../personas/cuenta/sesion.ts'
-import { nube } from '../personas/nube/nube.ts'
+import { nube } from '../nube/nube.ts'
+import { ahoraServidor } from '../nube/reloj.ts'
+import { miUid } from '../nube/sesion.ts'
 import { cambiarSala } from './cambiarSala.ts'
 import { canalDeSubgrupo } from './canales.ts'
-import { ahoraServidor } from './reloj.ts'
 import type { CampanaDeSala, Subgrupo, SubgruposEnMarcha } from './tipos.ts'
 
 /** Parte una sala en grupos, cada uno con su sala, por unos minutos o, con 0, hasta que se les reúna. */

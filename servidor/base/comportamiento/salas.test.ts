@@ -19,15 +19,15 @@ const { quien, grabar } = await vi.hoisted(async () => {
 })
 vi.mock('firebase/firestore', async () => ({ ...(await import('./sdk.ts')).firestore }))
 vi.mock('../../../src/shell/configuracion.ts', () => ({ configuracion: {} }))
-vi.mock('../../../src/personas/cuenta/sesion.ts', () => ({ miUid: async () => quien.getStore()?.uid }))
-vi.mock('../../../src/personas/nube/nube.ts', async () => {
-  const base = await import('../../../src/personas/nube/base.ts')
+vi.mock('../../../src/nube/sesion.ts', () => ({ miUid: async () => quien.getStore()?.uid }))
+vi.mock('../../../src/nube/nube.ts', async () => {
+  const base = await import('../../../src/nube/base.ts')
   return {
     nube: async () => ({ ...base, bd: quien.getStore()?.bd, auth: { currentUser: quien.getStore() } }),
   }
 })
 vi.mock('../../../src/salas/motor/motorSala.ts', () => ({ hayVoz: () => true, motorSala: { grabar } }))
-vi.mock('../../../src/salas/reloj.ts', () => ({ ahoraServidor: () => Date.now() + ADELANTO }))
+vi.mock('../../../src/nube/reloj.ts', () => ({ ahoraServidor: () => Date.now() + ADELANTO }))
 /** Lo que el reloj del servidor va por delante del de los teléfonos. */
 const ADELANTO = 60_000
 const HORA = 3_600_000

@@ -1,4 +1,4 @@
-import type { DestinoBiblia } from '../abrir.ts'
+import type { DestinoBiblia } from '../../shell/estado/abrirBiblia.ts'
 import { LIBROS } from '../libros.ts'
 import { plano } from '../texto/versos.ts'
 import { leerReferencia, OTROS_NOMBRES } from './citas.ts'

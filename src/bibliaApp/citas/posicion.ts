@@ -1,5 +1,5 @@
+import type { DestinoBiblia } from '../../shell/estado/abrirBiblia.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
-import type { DestinoBiblia } from '../abrir.ts'
 import { porCodigo } from '../libros.ts'
 
 const CLAVE = 'brisel.biblia.pos'

@@ -1,4 +1,4 @@
-import type { DestinoBiblia } from '../abrir.ts'
+import type { DestinoBiblia } from '../../shell/estado/abrirBiblia.ts'
 import { type Cita, leerCita, referencia } from '../citas/citas.ts'
 import { LIBROS, type Libro } from '../libros.ts'
 import { plano } from '../texto/versos.ts'

@@ -1,6 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { DatosBiblia } from '../../rutina/tipos.ts'
+import type { DatosBiblia } from '../../documento/tipos.ts'
 import { ponerYo } from '../../shell/estado/sesion.ts'
 import { parar, pausar } from '../voz/lector.ts'
 import { ponerVozDePrueba } from '../voz/pruebas/vozDePrueba.ts'

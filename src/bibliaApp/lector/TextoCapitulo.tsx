@@ -1,5 +1,5 @@
 import { type KeyboardEvent, type MouseEvent, memo, useEffect, useRef, useState } from 'react'
-import type { IdSubrayado } from '../marcas/colores.ts'
+import type { IdSubrayado } from '../../shell/subrayado/colores.ts'
 import { hastaDe, inicioDe, trozos } from '../texto/versos.ts'
 import type { IdVersion } from '../versiones.ts'
 import { enfocarAcciones } from './BarraAcciones.tsx'

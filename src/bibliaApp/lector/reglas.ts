@@ -1,4 +1,4 @@
-import type { PlanBiblia } from '../../rutina/tipos.ts'
+import type { PlanBiblia } from '../../documento/tipos.ts'
 import type { TemaLectura } from '../aspecto/ajustes.ts'
 import { referencia } from '../citas/citas.ts'
 import type { Libro } from '../libros.ts'

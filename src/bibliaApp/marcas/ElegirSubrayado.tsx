@@ -1,8 +1,12 @@
 import Eraser from 'lucide-react/icons/eraser'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
-import { COLORES_SUBRAYADO, type IdSubrayado, ORDEN_COLORES_SUBRAYADO } from './colores.ts'
-import './marcas.css'
+import {
+  COLORES_SUBRAYADO,
+  type IdSubrayado,
+  ORDEN_COLORES_SUBRAYADO,
+} from '../../shell/subrayado/colores.ts'
+import '../../shell/subrayado/marcas.css'
 
 interface Props {
   etiqueta: string

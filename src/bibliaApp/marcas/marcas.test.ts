@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import type { MarcaBiblia } from '../../rutina/tipos.ts'
+import type { MarcaBiblia } from '../../documento/tipos.ts'
+import type { IdSubrayado } from '../../shell/subrayado/colores.ts'
 import type { Unidos } from '../texto/versos.ts'
-import type { IdSubrayado } from './colores.ts'
 import { marcasDelCapitulo, marcasPorLibro, quitarMarca, subrayar } from './marcas.ts'
 
 /** «PSA 23:1 cielo» */

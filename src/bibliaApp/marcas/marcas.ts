@@ -1,7 +1,7 @@
-import type { MarcaBiblia } from '../../rutina/tipos.ts'
+import type { MarcaBiblia } from '../../documento/tipos.ts'
+import { colorDeSubrayado, type IdSubrayado } from '../../shell/subrayado/colores.ts'
 import { LIBROS, type Libro } from '../libros.ts'
 import { conUnidos, inicioDe, type Unidos } from '../texto/versos.ts'
-import { colorDeSubrayado, type IdSubrayado } from './colores.ts'
 
 /** De qué color está cada versículo marcado del capítulo; los que van unidos, bajo el primero. */
 export function marcasDelCapitulo(

@@ -1,6 +1,6 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
-import { ABRIR_BIBLIA } from '../abrir.ts'
+import { ABRIR_BIBLIA } from '../../shell/estado/abrirBiblia.ts'
 import { guardarPosicion } from '../citas/posicion.ts'
 import { marcarTramoLeido, planNuevo, TOTAL_CAPITULOS } from '../porciones.ts'
 import { TarjetaBibliaDeHoy } from './TarjetaBibliaDeHoy.tsx'

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
+import type { PlanBiblia } from '../../documento/tipos.ts'
 import { PerlasRacha } from '../../rutina/racha/PerlasRacha.tsx'
-import type { PlanBiblia } from '../../rutina/tipos.ts'
 import { recogerFoco } from '../../shell/capas/foco.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'

@@ -1,6 +1,6 @@
+import type { PlanBiblia } from '../../documento/tipos.ts'
 import { publicarAvancePlan } from '../../personas/actividad/actividad.ts'
 import { celebrarDia } from '../../rutina/frases/celebrar.ts'
-import type { PlanBiblia } from '../../rutina/tipos.ts'
 import type { CambiarBiblia } from '../cambiar.ts'
 import { marcarTramoLeido } from '../porciones.ts'
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { ponerAhorro } from '../../shell/apariencia/ahorro.ts'
+import { ponerAhorro } from '../../shell/ahorro.ts'
 
 let red: 'hay' | 'no hay' | 'contesta una página'
 let guardados: Map<string, string>

@@ -1,4 +1,4 @@
-import { ahorroActivo } from '../../shell/apariencia/ahorro.ts'
+import { ahorroActivo } from '../../shell/ahorro.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import { LIBROS } from '../libros.ts'
 import { type IdVersion, VERSIONES } from '../versiones.ts'

@@ -1,6 +1,6 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
+import { anclaDe, type IdComunidad } from '../../shell/comunidades.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
-import { anclaDe, type IdComunidad } from './comunidades.ts'
 import { cuandoSeReune, horaSinCortes } from './horarios.ts'
 import { ERES_PARTE, type MiSitio } from './miSitio.ts'
 import { type PropsComunidad, usarLoQueToca } from './usarLoQueToca.ts'

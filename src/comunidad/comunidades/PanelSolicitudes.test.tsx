@@ -4,7 +4,7 @@ import { PanelSolicitudes } from './PanelSolicitudes.tsx'
 import type { SolicitudDeEntrada } from './solicitudes.ts'
 
 const { getDocs, setDoc } = vi.hoisted(() => ({ getDocs: vi.fn(), setDoc: vi.fn() }))
-vi.mock('../../personas/nube/nube.ts', () => {
+vi.mock('../../nube/nube.ts', () => {
   const unir = (_bd: object, ...ruta: string[]) => ruta.join('/')
   const query = (lista: string) => lista
   const escribirAhora = async (_testigo: string, escribir: (transaccion: object) => void) =>

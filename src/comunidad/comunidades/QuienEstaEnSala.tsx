@@ -1,7 +1,7 @@
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
-import type { Presente } from '../../salas/presencia.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
+import type { Presente } from './presencia.ts'
 
 const CABEN = 5
 

@@ -1,12 +1,12 @@
+import { miUid } from '../../nube/sesion.ts'
+import { leerMiAsistencia, type MiAsistencia } from '../../personas/asistencia/asistencia.ts'
 import { RECUERDOS, sigueDentro } from '../../personas/cuenta/recuerdos.ts'
-import { miUid } from '../../personas/cuenta/sesion.ts'
 import { BotonRachaGrande } from '../../rutina/racha/BotonRachaGrande.tsx'
-import { irACumplir } from '../../rutina/racha/irACumplir.ts'
-import { leerMiAsistencia, type MiAsistencia } from '../../salas/asistencia/asistencia.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import type { IdComunidad } from '../../shell/comunidades.ts'
+import { irACumplir } from '../../shell/estado/irACumplir.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
-import type { IdComunidad } from './comunidades.ts'
 
 /** Las reuniones seguidas a las que vino quien es de esta comunidad. Quien aún no ha venido no la ve. */
 export function RachaComunidad({ id }: { id: IdComunidad }) {

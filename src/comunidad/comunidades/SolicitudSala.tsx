@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
+import { miUid } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
-import { miUid } from '../../personas/cuenta/sesion.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'

@@ -18,13 +18,13 @@ const { quien } = vi.hoisted(() => ({
 const DE_SIEMPRE = { ...quien }
 const unirmeA = vi.hoisted(() => vi.fn())
 
-vi.mock('../../personas/cuenta/sesion.ts', () => ({
+vi.mock('../../nube/sesion.ts', () => ({
   miUid: async () => quien.uid,
   huboSesion: () => quien.uid !== null,
 }))
 vi.mock('../../personas/cuenta/perfil.ts', () => ({ leerPerfil: async () => quien.perfil }))
 vi.mock('../../personas/cuenta/moderar.ts', () => ({ soyDueno: async () => quien.dueno }))
-vi.mock('../../personas/nube/nube.ts', () => ({ escuchar: () => () => {} }))
+vi.mock('../../nube/nube.ts', () => ({ escuchar: () => () => {} }))
 vi.mock('./solicitudes.ts', () => ({ miSolicitudSala: async () => quien.solicitud }))
 vi.mock('./membresia.ts', () => ({
   CAMBIO_DE_COMUNIDAD: 'pradelo:comunidad',

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import publicada from '../../../publico/comunidad.json'
-import { COMUNIDADES, type DefinicionComunidad } from './comunidades.ts'
+import { COMUNIDADES, type DefinicionComunidad } from '../../shell/comunidades.ts'
 import { cuandoSeReune, enMinutos, hayReunionEnVivo, horarioDe } from './horarios.ts'
 import { reunionDe } from './reuniones.ts'
 

@@ -1,7 +1,7 @@
-import type { Presente } from '../../salas/presencia.ts'
+import { COMUNIDADES, type DefinicionComunidad, type IdComunidad } from '../../shell/comunidades.ts'
 import { NOMBRES_DIAS } from '../../shell/fechas.ts'
-import { COMUNIDADES, type DefinicionComunidad, type IdComunidad } from './comunidades.ts'
 import { comunidadGuardada } from './configuracion.ts'
+import type { Presente } from './presencia.ts'
 import {
   diasLocales,
   estadoDeReunion,

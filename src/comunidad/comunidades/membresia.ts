@@ -1,11 +1,11 @@
 import type { DocumentData } from 'firebase/firestore'
+import { escuchar, nube } from '../../nube/nube.ts'
+import { miUid } from '../../nube/sesion.ts'
 import { publicarActividad } from '../../personas/actividad/actividad.ts'
 import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
-import { miUid } from '../../personas/cuenta/sesion.ts'
-import { escuchar, nube } from '../../personas/nube/nube.ts'
+import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
 import { leerFallo, sinPermiso } from '../../shell/errores.ts'
 import { recortar } from '../../shell/textos.ts'
-import { COMUNIDADES, type IdComunidad } from './comunidades.ts'
 import { datosParaLlamarme, dejarDeSonar, empezarASonar } from './timbre.ts'
 
 /** Quien está apuntado a una comunidad tiene en ella su ficha, y estar apuntado es tenerla. */

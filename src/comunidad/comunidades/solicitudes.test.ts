@@ -2,11 +2,11 @@ import { expect, test, vi } from 'vitest'
 import { pedirEntrarSala } from './solicitudes.ts'
 
 const { leer, set } = vi.hoisted(() => ({ leer: vi.fn(), set: vi.fn() }))
-vi.mock('../../personas/cuenta/sesion.ts', () => ({ miUid: async () => 'ana' }))
+vi.mock('../../nube/sesion.ts', () => ({ miUid: async () => 'ana' }))
 vi.mock('../../personas/cuenta/perfil.ts', () => ({
   leerPerfil: async () => ({ nombre: 'Ana', usuario: 'ana' }),
 }))
-vi.mock('../../personas/nube/nube.ts', () => ({
+vi.mock('../../nube/nube.ts', () => ({
   nube: async () => ({
     doc: () => 'la suya',
     runTransaction: (_bd: unknown, hacer: (transaccion: object) => Promise<void>) =>

@@ -1,6 +1,6 @@
+import { nube } from '../../nube/nube.ts'
+import { miUid } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
-import { miUid } from '../../personas/cuenta/sesion.ts'
-import { nube } from '../../personas/nube/nube.ts'
 import { recortar } from '../../shell/textos.ts'
 import { avisarDelCambio } from './membresia.ts'
 

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
-import type { Presente } from '../../salas/presencia.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
+import type { DefinicionComunidad } from '../../shell/comunidades.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
-import type { DefinicionComunidad } from './comunidades.ts'
 import { cuandoSeReune } from './horarios.ts'
 import { type MiSitio, unirmeConMiPerfil } from './miSitio.ts'
+import type { Presente } from './presencia.ts'
 import { horaDeFinLocal, type Reunion } from './reuniones.ts'
 import { hayTimbre, NO_SONARA } from './timbre.ts'
 

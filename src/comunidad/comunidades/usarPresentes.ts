@@ -1,12 +1,7 @@
 import { useEffect, useState } from 'react'
-import {
-  type EntradaDePresencia,
-  escucharPresencia,
-  type Presente,
-  presentesEn,
-} from '../../salas/presencia.ts'
+import type { IdComunidad } from '../../shell/comunidades.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
-import type { IdComunidad } from './comunidades.ts'
+import { type EntradaDePresencia, escucharPresencia, type Presente, presentesEn } from './presencia.ts'
 
 export type Presentes = Partial<Record<IdComunidad, Presente[]>>
 

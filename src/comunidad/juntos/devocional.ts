@@ -1,4 +1,4 @@
-import { COMUNIDADES } from '../comunidades/comunidades.ts'
+import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { estaEntera, type Reunion, reunionDe } from '../comunidades/reuniones.ts'
 
 /** El devocional de la madrugada: su sala y su reunión. */

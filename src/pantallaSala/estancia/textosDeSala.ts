@@ -1,5 +1,5 @@
 import { Capacitor } from '@capacitor/core'
-import type { Presente } from '../../salas/presencia.ts'
+import type { Presente } from '../../comunidad/comunidades/presencia.ts'
 import type { EntradaSala, PersonaEnSala } from '../../salas/tipos.ts'
 import { fraseDeFallo, leerFallo } from '../../shell/errores.ts'
 import { nombreCorto } from './nombres.ts'

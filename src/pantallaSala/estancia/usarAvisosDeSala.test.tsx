@@ -1,9 +1,9 @@
 import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { sonarTimbre } from '../../rutina/sonido/timbre.ts'
 import { grabarSala } from '../../salas/ficha.ts'
 import { estoyGrabando } from '../../salas/motor/motorSala.ts'
 import type { EntradaSala, FichaSala, PersonaEnSala } from '../../salas/tipos.ts'
+import { sonarTimbre } from '../../shell/sonido/timbre.ts'
 import type { SalaViva } from '../tipos.ts'
 import { momentoDeCampana } from './campana.ts'
 import { ACABO_EL_TIEMPO, SEGUIA_GRABANDO, SIN_MODERADOR } from './textosDeSala.ts'
@@ -12,7 +12,7 @@ import { usarAvisosDeSala } from './usarAvisosDeSala.ts'
 const SEGUNDO = 1000
 const MINUTO = 60 * SEGUNDO
 
-vi.mock('../../rutina/sonido/timbre.ts', () => ({
+vi.mock('../../shell/sonido/timbre.ts', () => ({
   hayTimbre: () => false,
   sonarTimbre: vi.fn(() => () => {}),
 }))

@@ -1,11 +1,11 @@
 import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { leerPresencia, marcarEnSala, quitarmeDeLaSala } from '../../salas/presencia.ts'
+import { leerPresencia, marcarEnSala, quitarmeDeLaSala } from '../../comunidad/comunidades/presencia.ts'
 import type { FichaSala, PersonaEnSala } from '../../salas/tipos.ts'
 import type { SalaViva } from '../tipos.ts'
 import { usarPresencia } from './usarPresencia.ts'
 
-vi.mock('../../salas/presencia.ts', () => ({
+vi.mock('../../comunidad/comunidades/presencia.ts', () => ({
   AVISO_PRESENCIA_MS: 300_000,
   LEER_PRESENCIA_MS: 180_000,
   marcarEnSala: vi.fn(async () => {}),

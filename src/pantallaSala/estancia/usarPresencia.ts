@@ -1,5 +1,4 @@
 import { useEffect, useMemo, useState } from 'react'
-import type { IdComunidad } from '../../comunidad/comunidades/comunidades.ts'
 import {
   AVISO_PRESENCIA_MS,
   LEER_PRESENCIA_MS,
@@ -7,9 +6,10 @@ import {
   marcarEnSala,
   type Presente,
   quitarmeDeLaSala,
-} from '../../salas/presencia.ts'
-import { ahoraServidor } from '../../salas/reloj.ts'
+} from '../../comunidad/comunidades/presencia.ts'
+import { ahoraServidor } from '../../nube/reloj.ts'
 import type { PersonaEnSala, QuienSoy } from '../../salas/tipos.ts'
+import type { IdComunidad } from '../../shell/comunidades.ts'
 import type { PresenciaDeSala, SalaViva } from '../tipos.ts'
 import { entroDe } from './estado.ts'
 import { lineaDeLlamada, resumenDePresencia } from './textosDeSala.ts'

@@ -1,8 +1,8 @@
 import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { vigilarSesion } from '../../nube/sesion.ts'
 import { misPermisos } from '../../personas/cuenta/moderar.ts'
 import { conEstos } from '../../personas/cuenta/permisos.ts'
-import { vigilarSesion } from '../../personas/cuenta/sesion.ts'
 import { abrirSala, leerSala, terminarParaTodos, verSala } from '../../salas/ficha.ts'
 import { verQuienEsta } from '../../salas/gente.ts'
 import { miMicro } from '../../salas/motor/motorSala.ts'
@@ -13,7 +13,7 @@ import { SIN_TU_CUENTA, TE_SACO } from './textosDeSala.ts'
 import { usarSala } from './usarSala.ts'
 
 vi.mock('../../personas/cuenta/moderar.ts', () => ({ soyDueno: async () => false, misPermisos: vi.fn() }))
-vi.mock('../../personas/cuenta/sesion.ts', () => ({ vigilarSesion: vi.fn(() => () => {}) }))
+vi.mock('../../nube/sesion.ts', () => ({ vigilarSesion: vi.fn(() => () => {}) }))
 vi.mock('../../salas/ficha.ts', () => ({
   estaAbierta: (sala: FichaSala | null) => sala?.abierta === true,
   leerSala: vi.fn(),
@@ -22,7 +22,7 @@ vi.mock('../../salas/ficha.ts', () => ({
   terminarParaTodos: vi.fn(async () => {}),
 }))
 vi.mock('../../salas/gente.ts', () => ({ verQuienEsta: vi.fn(() => () => {}) }))
-vi.mock('../../salas/reloj.ts', () => ({ medirReloj: async () => {}, ahoraServidor: Date.now }))
+vi.mock('../../nube/reloj.ts', () => ({ medirReloj: async () => {}, ahoraServidor: Date.now }))
 vi.mock('../../salas/sesion.ts', () => ({ entrarEnSala: vi.fn(), salirDeSala: vi.fn(async () => {}) }))
 vi.mock('../../salas/motor/motorSala.ts', () => ({
   miMicro: vi.fn(async () => {}),

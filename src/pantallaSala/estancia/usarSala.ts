@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
-import { comunidadDeCanal } from '../../comunidad/comunidades/comunidades.ts'
+import { medirReloj } from '../../nube/reloj.ts'
+import { type UsuarioSesion, vigilarSesion } from '../../nube/sesion.ts'
 import { misPermisos, soyDueno } from '../../personas/cuenta/moderar.ts'
-import { type UsuarioSesion, vigilarSesion } from '../../personas/cuenta/sesion.ts'
 import { leerSala } from '../../salas/ficha.ts'
-import { medirReloj } from '../../salas/reloj.ts'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
+import { comunidadDeCanal } from '../../shell/comunidades.ts'
 import type { Derechos, PropsSala, SalaViva } from '../tipos.ts'
 import {
   alLlegar,

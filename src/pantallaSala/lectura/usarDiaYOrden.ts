@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
-import type { IdComunidad } from '../../comunidad/comunidades/comunidades.ts'
 import { soyMiembroDe } from '../../comunidad/comunidades/membresia.ts'
 import { type DiaDevocional, escucharDia } from '../../devocional/dias.ts'
 import { escucharOrden, type OrdenLectura } from '../../devocional/orden.ts'
+import type { IdComunidad } from '../../shell/comunidades.ts'
 import { sinPermiso } from '../../shell/errores.ts'
 
 const REINTENTO_MS = 20_000

@@ -1,10 +1,10 @@
 import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { contarLecturaBiblica } from '../../bibliaApp/lecturaBiblica.ts'
 import { escucharMiembros } from '../../comunidad/comunidades/membresia.ts'
 import { escucharDia } from '../../devocional/dias.ts'
 import { escucharOrden } from '../../devocional/orden.ts'
 import { moverLectura } from '../../salas/ficha.ts'
-import { contarLecturaBiblica } from '../../shell/compartir/lecturaBiblica.ts'
 import { DIA, FICHA, LECTURA, ORDEN, salaDeAna } from '../pruebas/lecturaDePrueba.ts'
 import { persona } from '../pruebas/salaDePrueba.ts'
 import type { PresenciaDeSala, SalaViva, VozDeSala } from '../tipos.ts'
@@ -23,7 +23,7 @@ vi.mock('../../salas/ficha.ts', () => ({ moverLectura: vi.fn() }))
 vi.mock('../../salas/gente.ts', () => ({ sinSenal: () => false }))
 vi.mock('../../salas/sesion.ts', () => ({}))
 vi.mock('../../salas/motor/motorSala.ts', () => ({ recibirSoloA: () => {}, SENAL_MALA: 4 }))
-vi.mock('../../shell/compartir/lecturaBiblica.ts', () => ({ contarLecturaBiblica: vi.fn() }))
+vi.mock('../../bibliaApp/lecturaBiblica.ts', () => ({ contarLecturaBiblica: vi.fn() }))
 
 const mover = vi.mocked(moverLectura)
 

@@ -6,7 +6,7 @@ import { darLaPalabra } from '../../salas/gente.ts'
 import { soloEscucho } from '../../salas/sesion.ts'
 import { sinPermiso } from '../../shell/errores.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
-import type { SalaViva } from '../tipos.ts'
+import type { Encargo, SalaViva } from '../tipos.ts'
 import {
   conOtroLector,
   conTotal,
@@ -29,9 +29,6 @@ const NO_SE_PUDO = {
   soltarMicros: 'No se pudieron soltar los micrófonos.',
   escuchar: 'No se pudo cambiar. Mira tu conexión.',
 }
-
-/** Lo que se pide con un toque. */
-export type Encargo = 'empezar' | 'pasar' | 'mover' | 'quitar'
 
 /** Lo que se puede hacer con la lectura. Si otro la movió antes, vale lo suyo y no se dice nada. */
 export function usarMandosDeLectura(

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
-import { anotarFallo } from '../../mantenimiento/fallos.ts'
-import { contarLecturaBiblica } from '../../shell/compartir/lecturaBiblica.ts'
+import { contarLecturaBiblica } from '../../bibliaApp/lecturaBiblica.ts'
+import { anotarFallo } from '../../shell/fallos.ts'
 
 /** Tras seguir un rato la lectura, hoy se leyó la Biblia. Y la página se marca, para que nada la tape. */
 export function usarMarcaDeLectura(leyendo: boolean) {

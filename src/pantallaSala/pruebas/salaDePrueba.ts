@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/preact'
 import { vi } from 'vitest'
-import { comunidadDeCanal } from '../../comunidad/comunidades/comunidades.ts'
 import type { FichaSala, PersonaEnSala } from '../../salas/tipos.ts'
+import { comunidadDeCanal } from '../../shell/comunidades.ts'
 import type { SalaViva } from '../tipos.ts'
 
 export const SALA: FichaSala = {

@@ -1,5 +1,5 @@
 import Mic from 'lucide-react/icons/mic'
-import { InsigniaRacha } from '../../salas/asistencia/InsigniaRacha.tsx'
+import { InsigniaRacha } from '../../personas/asistencia/InsigniaRacha.tsx'
 import type { PersonaEnSala } from '../../salas/tipos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Cara } from '../../shell/kit/Cara.tsx'

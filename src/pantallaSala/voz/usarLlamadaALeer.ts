@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
-import { sonarLogroSiempre } from '../../rutina/sonido/efectos.ts'
-import { hacerVibrar } from '../../rutina/sonido/vibrar.ts'
+import { sonarLogroSiempre } from '../../shell/sonido/efectos.ts'
+import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 
 const LLAMADAS_MS = [400, 15_000, 30_000]
 const ECO_MS = 900

@@ -1,15 +1,15 @@
 import { act, cleanup } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { sonarLogroSiempre } from '../../rutina/sonido/efectos.ts'
 import { apuntarMiMicro } from '../../salas/gente.ts'
 import { alPerderElMicro, callarme, miMicro, porElAltavoz } from '../../salas/motor/motorSala.ts'
 import { cambiarDePapel } from '../../salas/sesion.ts'
+import { sonarLogroSiempre } from '../../shell/sonido/efectos.ts'
 import { LECTURA } from '../pruebas/lecturaDePrueba.ts'
 import { enLaSala, SALA } from '../pruebas/salaDePrueba.ts'
 import type { SalaViva } from '../tipos.ts'
 import { usarMicro } from './usarMicro.ts'
 
-vi.mock('../../rutina/sonido/efectos.ts', () => ({ sonarLogroSiempre: vi.fn() }))
+vi.mock('../../shell/sonido/efectos.ts', () => ({ sonarLogroSiempre: vi.fn() }))
 vi.mock('../../salas/gente.ts', () => ({ apuntarMiMicro: vi.fn(async () => {}), mano: vi.fn() }))
 vi.mock('../../salas/motor/motorSala.ts', () => ({
   miMicro: vi.fn(),

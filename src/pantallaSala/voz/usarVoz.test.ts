@@ -30,7 +30,7 @@ vi.mock('../../salas/motor/motorSala.ts', () => ({
 vi.mock('../../salas/gente.ts', () => ({ apuntarSenal: vi.fn(async () => {}) }))
 vi.mock('../../salas/sesion.ts', () => ({ renovarToken: vi.fn() }))
 const llamarYa = vi.hoisted(() => vi.fn())
-vi.mock('../../personas/nube/nube.ts', () => ({ nube: async () => ({ bd: 'base', llamarYa }) }))
+vi.mock('../../nube/nube.ts', () => ({ nube: async () => ({ bd: 'base', llamarYa }) }))
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {

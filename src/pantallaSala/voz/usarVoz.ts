@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
-import { anotarFallo } from '../../mantenimiento/fallos.ts'
-import { nube } from '../../personas/nube/nube.ts'
+import { nube } from '../../nube/nube.ts'
 import {
   alCaducarElToken,
   alCambiarLaCalidad,
@@ -8,6 +7,7 @@ import {
   verLlegadasYSalidas,
 } from '../../salas/motor/motorSala.ts'
 import { renovarToken } from '../../salas/sesion.ts'
+import { anotarFallo } from '../../shell/fallos.ts'
 import { entroDe } from '../estancia/estado.ts'
 import { SE_CORTO } from '../estancia/textosDeSala.ts'
 import type { SalaViva, VozDeSala } from '../tipos.ts'

@@ -1,8 +1,8 @@
+import { miUid } from '../../nube/sesion.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
-import { miUid } from '../cuenta/sesion.ts'
 import { ListaActividad } from './ListaActividad.tsx'
 import { leerActividadDeUno } from './leer.ts'
 

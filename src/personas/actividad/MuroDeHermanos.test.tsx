@@ -9,7 +9,7 @@ const base = vi.hoisted(() => ({
   reciente: Promise.withResolvers<unknown>(),
   bloqueados: ['cain'],
 }))
-vi.mock('../cuenta/sesion.ts', () => ({
+vi.mock('../../nube/sesion.ts', () => ({
   huboSesion: () => base.hubo,
   miUid: async () => (base.hubo ? 'ana' : null),
 }))

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import type { PrivacidadActividad } from '../../rutina/tipos.ts'
-import { cambiarDocumento, usarDocumento } from '../../shell/estado/documento.ts'
+import type { PrivacidadActividad } from '../../documento/tipos.ts'
+import { cambiarDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
 import { Interruptor } from '../../shell/kit/encender.tsx'
 import { borrarMiActividad } from './dejarDeCompartir.ts'
 

@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { cambiarDocumento } from '../../shell/estado/documento.ts'
+import { cambiarDocumento } from '../../documento/usarDocumento.ts'
 import { publicarActividad, publicarAvancePlan, retirarActividad, retirarResaltosDe } from './actividad.ts'
 import { seComparte } from './reglas.ts'
 
 /** Lo que hay en la base, por su id. Como en la de verdad, lo contado no se reemplaza. */
 const base = vi.hoisted(() => new Map<string, Record<string, unknown>>())
 const sesion = vi.hoisted(() => ({ uid: 'ana' }))
-vi.mock('../cuenta/sesion.ts', () => ({ miUid: async () => sesion.uid }))
+vi.mock('../../nube/sesion.ts', () => ({ miUid: async () => sesion.uid }))
 vi.mock('../cuenta/perfil.ts', () => ({ leerPerfil: async () => ({ nombre: 'Ana', usuario: 'ana' }) }))
-vi.mock('../nube/nube.ts', () => ({
+vi.mock('../../nube/nube.ts', () => ({
   nube: async () => ({
     doc: (_bd: unknown, _coleccion: string, id: string) => id,
     async setDoc(id: string, datos: Record<string, unknown>) {

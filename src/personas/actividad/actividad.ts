@@ -1,8 +1,8 @@
-import { leerDocumento } from '../../shell/estado/documento.ts'
+import { leerDocumento } from '../../documento/usarDocumento.ts'
+import { nube } from '../../nube/nube.ts'
+import { miUid } from '../../nube/sesion.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import { miFirma } from '../cuenta/firma.ts'
-import { miUid } from '../cuenta/sesion.ts'
-import { nube } from '../nube/nube.ts'
 import { olvidarReciente } from './leer.ts'
 import {
   type CamposActividad,

@@ -1,8 +1,8 @@
 import type { DocumentData } from 'firebase/firestore'
-import { pedirAlPortero } from '../../comunidad/comunidades/portero.ts'
+import { nube } from '../../nube/nube.ts'
+import { pedirAlPortero } from '../../nube/portero.ts'
 import { recortar } from '../../shell/textos.ts'
 import { type Firma, firmaDe, miFirma } from '../cuenta/firma.ts'
-import { nube } from '../nube/nube.ts'
 
 export interface ComentarioActividad extends Firma {
   id: string

@@ -1,7 +1,7 @@
-import type { PrivacidadActividad } from '../../rutina/tipos.ts'
-import { miUid } from '../cuenta/sesion.ts'
-import { borrarDocumentos } from '../nube/borrar.ts'
-import { nube } from '../nube/nube.ts'
+import type { PrivacidadActividad } from '../../documento/tipos.ts'
+import { borrarDocumentos } from '../../nube/borrar.ts'
+import { nube } from '../../nube/nube.ts'
+import { miUid } from '../../nube/sesion.ts'
 import { olvidarReciente } from './leer.ts'
 import { seComparte, type TipoActividad } from './reglas.ts'
 

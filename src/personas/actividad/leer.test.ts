@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { leerActividadReciente } from './leer.ts'
 
 const lista = vi.hoisted(() => Promise.withResolvers<unknown>())
-vi.mock('../cuenta/sesion.ts', () => ({ miUid: async () => 'ana' }))
-vi.mock('../nube/nube.ts', () => {
+vi.mock('../../nube/sesion.ts', () => ({ miUid: async () => 'ana' }))
+vi.mock('../../nube/nube.ts', () => {
   const nada = () => {}
   return {
     nube: async () => ({

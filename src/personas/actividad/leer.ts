@@ -1,7 +1,7 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
+import { nube } from '../../nube/nube.ts'
+import { miUid } from '../../nube/sesion.ts'
 import { type Firma, firmaDe } from '../cuenta/firma.ts'
-import { miUid } from '../cuenta/sesion.ts'
-import { nube } from '../nube/nube.ts'
 
 /** Algo que un hermano contó: un versículo resaltado, una racha, un plan que avanza. */
 export interface EntradaActividad extends Firma {

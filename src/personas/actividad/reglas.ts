@@ -1,4 +1,4 @@
-import type { PrivacidadActividad } from '../../rutina/tipos.ts'
+import type { PrivacidadActividad } from '../../documento/tipos.ts'
 import { recortar } from '../../shell/textos.ts'
 
 /** Lo que se cuenta a los hermanos, y con qué permiso de los ajustes. */

@@ -1,10 +1,10 @@
 import type { DocumentData, QuerySnapshot } from 'firebase/firestore'
+import { sinConexion } from '../../nube/conexion.ts'
+import { escuchar, type Nube, nube } from '../../nube/nube.ts'
+import { miUid } from '../../nube/sesion.ts'
 import { sinPermiso } from '../../shell/errores.ts'
-import { sinConexion } from '../nube/conexion.ts'
-import { escuchar, type Nube, nube } from '../nube/nube.ts'
 import { nombreBonito } from './nombreBonito.ts'
 import { leerPerfil, olvidarPerfil, type PerfilUsuario } from './perfil.ts'
-import { miUid } from './sesion.ts'
 
 /**
  * Una amistad son dos documentos, uno en la lista de cada persona, que siempre cambian a la vez. El nombre y la foto

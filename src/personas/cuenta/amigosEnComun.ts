@@ -1,5 +1,5 @@
+import { type Nube, nube } from '../../nube/nube.ts'
 import { sinPermiso } from '../../shell/errores.ts'
-import { type Nube, nube } from '../nube/nube.ts'
 import type { Amigo } from './amigos.ts'
 
 /** Por cuántas personas se puede preguntar a la vez. */

@@ -1,5 +1,5 @@
+import { nube } from '../../nube/nube.ts'
 import { sinTildes } from '../../shell/textos.ts'
-import { nube } from '../nube/nube.ts'
 import { nombreBonito } from './nombreBonito.ts'
 import { leerPerfil, type PerfilUsuario, perfilDe } from './perfil.ts'
 import { limpiarUsuario, usuarioValido } from './usuario.ts'

@@ -1,5 +1,5 @@
+import { nube } from '../../nube/nube.ts'
 import { recortar } from '../../shell/textos.ts'
-import { nube } from '../nube/nube.ts'
 
 /** El WhatsApp de una persona, vacío si no lo puso. Sólo lo leen ella y los hermanos que aceptó: a los demás, falla. */
 export async function leerContacto(uid: string): Promise<string> {

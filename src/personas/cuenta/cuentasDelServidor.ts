@@ -1,4 +1,4 @@
-import { conPlazo, sinConexion } from '../nube/conexion.ts'
+import { conPlazo, sinConexion } from '../../nube/conexion.ts'
 
 export interface CuentaDelServidor {
   nombre: string

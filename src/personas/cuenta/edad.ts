@@ -1,5 +1,5 @@
+import { nube } from '../../nube/nube.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
-import { nube } from '../nube/nube.ts'
 import { olvidarPerfil } from './perfil.ts'
 
 const CLAVE = 'pradelo.mayor.confirmado'

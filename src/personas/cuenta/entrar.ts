@@ -1,10 +1,10 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
+import { nube, vaciarNube } from '../../nube/nube.ts'
+import { marcarSesion, type UsuarioSesion, usuarioDeAuth } from '../../nube/sesion.ts'
 import { configuracion } from '../../shell/configuracion.ts'
 import { ponerDueno, ponerYo } from '../../shell/estado/sesion.ts'
 import { guardarLocal } from '../../shell/local.ts'
-import { nube, vaciarNube } from '../nube/nube.ts'
 import { RECUERDOS } from './recuerdos.ts'
-import { marcarSesion, type UsuarioSesion, usuarioDeAuth } from './sesion.ts'
 
 /** Lo que se usa del complemento que entra con la cuenta de Google del teléfono. */
 interface EntradaNativa {

@@ -1,8 +1,8 @@
 import type { DocumentData } from 'firebase/firestore'
+import { miUid } from '../../nube/sesion.ts'
 import { recortar } from '../../shell/textos.ts'
 import { nombreBonito } from './nombreBonito.ts'
 import { leerPerfil } from './perfil.ts'
-import { miUid } from './sesion.ts'
 
 /** Quién publicó algo. Va escrito en lo publicado, que así se lee sin pedir su perfil. */
 export interface Firma {

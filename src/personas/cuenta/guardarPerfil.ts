@@ -1,7 +1,7 @@
 import type { DocumentData } from 'firebase/firestore'
+import { nube } from '../../nube/nube.ts'
 import { ponerYo } from '../../shell/estado/sesion.ts'
 import { sinTildes } from '../../shell/textos.ts'
-import { nube } from '../nube/nube.ts'
 import { confirmadoAqui } from './edad.ts'
 import { recordarFoto } from './fotos.ts'
 import { nombreBonito } from './nombreBonito.ts'

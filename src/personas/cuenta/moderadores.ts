@@ -1,11 +1,11 @@
 import type { DocumentData } from 'firebase/firestore'
+import { nube } from '../../nube/nube.ts'
+import { miUid } from '../../nube/sesion.ts'
 import { recortar } from '../../shell/textos.ts'
-import { nube } from '../nube/nube.ts'
 import { olvidarMiFicha } from './moderar.ts'
 import { leerPerfil } from './perfil.ts'
 import { type PermisosModerador, permisosDeFicha } from './permisos.ts'
 import { rolDe } from './roles.ts'
-import { miUid } from './sesion.ts'
 import { usuarioValido } from './usuario.ts'
 
 export interface Moderador {

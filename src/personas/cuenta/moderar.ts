@@ -1,8 +1,8 @@
 import type { DocumentData } from 'firebase/firestore'
+import { nube } from '../../nube/nube.ts'
+import { miUid } from '../../nube/sesion.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
-import { nube } from '../nube/nube.ts'
 import { type Permiso, type PermisosModerador, permisosDeFicha } from './permisos.ts'
-import { miUid } from './sesion.ts'
 
 const VIGENCIA_MS = 30_000
 let leida: { uid: string; en: number; ficha: Promise<DocumentData | undefined> } | undefined

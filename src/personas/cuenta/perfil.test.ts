@@ -3,7 +3,7 @@ import { fotoDe } from './fotos.ts'
 import { leerPerfil, olvidarPerfil } from './perfil.ts'
 
 const { leer, listar } = vi.hoisted(() => ({ leer: vi.fn(), listar: vi.fn() }))
-vi.mock('../nube/nube.ts', () => {
+vi.mock('../../nube/nube.ts', () => {
   const ruta = (_bd: object, ...partes: string[]) => partes.join('/')
   const nube = {
     bd: {},

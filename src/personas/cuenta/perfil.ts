@@ -1,5 +1,5 @@
 import type { DocumentData } from 'firebase/firestore'
-import { nube } from '../nube/nube.ts'
+import { nube } from '../../nube/nube.ts'
 
 /** Lo que los demás saben de una persona: su documento de `usuarios`. */
 export interface PerfilUsuario {

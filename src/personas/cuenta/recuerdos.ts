@@ -1,4 +1,4 @@
-import { miUid } from './sesion.ts'
+import { miUid } from '../../nube/sesion.ts'
 
 /**
  * Lo que este aparato recuerda de quien está dentro, para enseñarlo sin esperar a la red. Se borra al salir de la cuenta:

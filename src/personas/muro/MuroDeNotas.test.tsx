@@ -10,10 +10,10 @@ const { cambiarNota, leerMuro, despublicarNota, bloquear, miUid, puedoModerar } 
   miUid: vi.fn(),
   puedoModerar: vi.fn(),
 }))
-vi.mock('../../shell/estado/notas.ts', () => ({ cambiarNota }))
+vi.mock('../../documento/notas.ts', () => ({ cambiarNota }))
 vi.mock('./notas.ts', () => ({ leerMuro, despublicarNota }))
 vi.mock('./convivencia.ts', () => ({ bloquear, leerBloqueados: async () => new Set(['eva']) }))
-vi.mock('../cuenta/sesion.ts', () => ({ miUid }))
+vi.mock('../../nube/sesion.ts', () => ({ miUid }))
 vi.mock('../cuenta/moderar.ts', () => ({ puedoModerar }))
 vi.mock('../cuenta/fotos.ts', () => ({ usarFoto: () => undefined }))
 

@@ -1,7 +1,7 @@
+import { nube } from '../../nube/nube.ts'
+import { miUid } from '../../nube/sesion.ts'
 import { recortar } from '../../shell/textos.ts'
 import { leerPerfil } from '../cuenta/perfil.ts'
-import { miUid } from '../cuenta/sesion.ts'
-import { nube } from '../nube/nube.ts'
 
 declare global {
   interface WindowEventMap {

@@ -1,8 +1,8 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
+import { nube } from '../../nube/nube.ts'
+import { miUid } from '../../nube/sesion.ts'
 import { recortar } from '../../shell/textos.ts'
 import { type Firma, firmaDe, miFirma } from '../cuenta/firma.ts'
-import { miUid } from '../cuenta/sesion.ts'
-import { nube } from '../nube/nube.ts'
 import { TOPE_TEXTO } from './notas.ts'
 
 /** Una frase favorita que alguien enseña en su perfil. Su id es el de la persona, un punto y el de la frase. */

@@ -1,9 +1,9 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
-import type { NotaDiario } from '../../rutina/tipos.ts'
+import type { NotaDiario } from '../../documento/tipos.ts'
+import { nube } from '../../nube/nube.ts'
+import { miUid } from '../../nube/sesion.ts'
 import { recortar } from '../../shell/textos.ts'
 import { type Firma, firmaDe, miFirma } from '../cuenta/firma.ts'
-import { miUid } from '../cuenta/sesion.ts'
-import { nube } from '../nube/nube.ts'
 
 /** Lo más largo que se publica en el muro. */
 export const TOPE_TEXTO = 2000

@@ -1,10 +1,10 @@
 import { useState } from 'react'
+import { cambiarNota } from '../../documento/notas.ts'
+import { miUid } from '../../nube/sesion.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
-import { cambiarNota } from '../../shell/estado/notas.ts'
 import { puedoModerar } from '../cuenta/moderar.ts'
-import { miUid } from '../cuenta/sesion.ts'
 import { bloquear, denunciarNota, leerBloqueados } from './convivencia.ts'
 import { despublicarNota, leerMuro, type NotaMuro } from './notas.ts'
 

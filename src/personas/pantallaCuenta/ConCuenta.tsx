@@ -1,4 +1,6 @@
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
+import type { DatosLocales } from '../../documento/tipos.ts'
+import type { UsuarioSesion } from '../../nube/sesion.ts'
 import { TarjetaCopiaNube } from '../../rutina/copia/TarjetaCopiaNube.tsx'
 import { TarjetaMisDatos } from '../../rutina/datos/TarjetaMisDatos.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
@@ -8,18 +10,30 @@ import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { ActividadDePerfil } from '../actividad/ActividadDePerfil.tsx'
 import { QueComparto } from '../actividad/QueComparto.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
+import type { Cifras } from '../cuenta/guardarPerfil.ts'
 import { leerPerfil, type PerfilUsuario } from '../cuenta/perfil.ts'
-import type { UsuarioSesion } from '../cuenta/sesion.ts'
 import { BotonSalir } from './BotonSalir.tsx'
 import { SeccionMisHermanos } from './hermanos/SeccionMisHermanos.tsx'
 import { TarjetaBloqueados } from './hermanos/TarjetaBloqueados.tsx'
-import type { PropsCuenta } from './PantallaCuenta.tsx'
 import { EditorPerfil } from './perfil/EditorPerfil.tsx'
 import { TarjetaPerfil } from './perfil/TarjetaPerfil.tsx'
 import { usarPublicarCifras } from './perfil/usarPublicarCifras.ts'
-import { TarjetaRachaDevocional } from './rachas/TarjetaRachaDevocional.tsx'
-import { TarjetaRachas } from './rachas/TarjetaRachas.tsx'
 import { TarjetaCerrar } from './TarjetaCerrar.tsx'
+import { TarjetaRachaDevocional } from './TarjetaRachaDevocional.tsx'
+
+export interface PropsCuenta {
+  /** Faltan hasta que se cuentan. */
+  cifras?: Cifras
+  datos: DatosLocales
+  /** Las de toda la aplicación. */
+  rachas?: ReactNode
+  /** Dice si cupo en el teléfono; si no, todo sigue como estaba. */
+  onReemplazar: (datos: DatosLocales) => boolean
+  /** Borra la cuenta, y lo que haya de ella en cada parte. */
+  onBorrar: (uid: string, usuario: string) => Promise<void>
+  /** Sin cuenta, se llega a donde se entra en ella, y no al principio. */
+  vieneAEntrar?: boolean
+}
 
 interface Props extends PropsCuenta {
   sesion: UsuarioSesion
@@ -46,7 +60,7 @@ export function ConCuenta(props: Props) {
     return (
       <>
         <Perdido accion={{ texto: 'Reintentar', hacer: perfil.repetir }}>{comoFallo(perfil.error)}</Perdido>
-        <TarjetaRachas datos={props.datos} />
+        {props.rachas}
         <TarjetaMisDatos {...props} />
       </>
     )
@@ -75,7 +89,7 @@ function ConPerfil(props: Props & { perfil: PerfilUsuario; onEditar: () => void 
   return (
     <>
       <TarjetaPerfil perfil={perfil} cifras={cifras} onEditar={onEditar} />
-      <TarjetaRachas datos={datos} />
+      {props.rachas}
       <TarjetaRachaDevocional />
       <TarjetaCopiaNube uid={perfil.uid} datos={datos} onReemplazar={onReemplazar} />
       <TarjetaMisDatos datos={datos} onReemplazar={onReemplazar} />
@@ -90,7 +104,7 @@ function ConPerfil(props: Props & { perfil: PerfilUsuario; onEditar: () => void 
         </Desplegable>
       </div>
       <TarjetaBloqueados />
-      <TarjetaCerrar perfil={perfil} onFuera={onFuera} />
+      <TarjetaCerrar perfil={perfil} onBorrar={props.onBorrar} onFuera={onFuera} />
     </>
   )
 }

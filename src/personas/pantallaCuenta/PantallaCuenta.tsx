@@ -1,24 +1,11 @@
 import { useState } from 'react'
+import { huboSesion, type UsuarioSesion, vigilarSesion } from '../../nube/sesion.ts'
 import { TarjetaMisDatos } from '../../rutina/datos/TarjetaMisDatos.tsx'
-import type { DatosLocales } from '../../rutina/tipos.ts'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
-import type { Cifras } from '../cuenta/guardarPerfil.ts'
-import { huboSesion, type UsuarioSesion, vigilarSesion } from '../cuenta/sesion.ts'
-import { ConCuenta } from './ConCuenta.tsx'
-import { TarjetaRachas } from './rachas/TarjetaRachas.tsx'
+import { ConCuenta, type PropsCuenta } from './ConCuenta.tsx'
 import { TarjetaEntrar } from './TarjetaEntrar.tsx'
-
-export interface PropsCuenta {
-  /** Faltan hasta que se cuentan. */
-  cifras?: Cifras
-  datos: DatosLocales
-  /** Dice si cupo en el teléfono; si no, todo sigue como estaba. */
-  onReemplazar: (datos: DatosLocales) => boolean
-  /** Sin cuenta, se llega a donde se entra en ella, y no al principio. */
-  vieneAEntrar?: boolean
-}
 
 export function PantallaCuenta(props: PropsCuenta) {
   const [vez, setVez] = useState(0)
@@ -43,7 +30,7 @@ function SegunQuien({ empezar, vieneAEntrar, ...props }: PropsCuenta & { empezar
   if (sesion.valor === null || !huboSesion()) {
     return (
       <>
-        <TarjetaRachas datos={props.datos} />
+        {props.rachas}
         <TarjetaMisDatos {...props} />
         <TarjetaEntrar onEntrar={empezar} aLaVista={vieneAEntrar} />
       </>

@@ -5,34 +5,35 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
-import { borrarCuenta } from '../cuenta/borrarCuenta.ts'
 import { comoFallo } from '../cuenta/comoFallo.ts'
 import type { PerfilUsuario } from '../cuenta/perfil.ts'
 import { BotonSalir } from './BotonSalir.tsx'
 
 interface Props {
   perfil: PerfilUsuario
+  /** Borra la cuenta, y lo que haya de ella en cada parte. */
+  onBorrar: (uid: string, usuario: string) => Promise<void>
   /** Ya no hay nadie dentro. */
   onFuera: () => void
 }
 
 /** Irse: por ahora, o para siempre. */
-export function TarjetaCerrar({ perfil, onFuera }: Props) {
+export function TarjetaCerrar(props: Props) {
   const [borrar, setBorrar] = useState(false)
 
   return (
     <Tarjeta>
       <Etiqueta como="h2">cerrar</Etiqueta>
-      <BotonSalir className="mt-2" onFuera={onFuera} />
+      <BotonSalir className="mt-2" onFuera={props.onFuera} />
       <Boton variante="fallo" ancho onClick={() => setBorrar(true)}>
         Borrar mi cuenta
       </Boton>
-      {borrar && <HojaBorrar perfil={perfil} onFuera={onFuera} alDejarlo={() => setBorrar(false)} />}
+      {borrar && <HojaBorrar {...props} alDejarlo={() => setBorrar(false)} />}
     </Tarjeta>
   )
 }
 
-function HojaBorrar({ perfil, onFuera, alDejarlo }: Props & { alDejarlo: () => void }) {
+function HojaBorrar({ perfil, onBorrar, onFuera, alDejarlo }: Props & { alDejarlo: () => void }) {
   const [borrando, setBorrando] = useState(false)
   const [fallo, setFallo] = useState('')
 
@@ -41,7 +42,7 @@ function HojaBorrar({ perfil, onFuera, alDejarlo }: Props & { alDejarlo: () => v
     setBorrando(true)
     setFallo('')
     try {
-      await borrarCuenta(perfil.uid, perfil.usuario)
+      await onBorrar(perfil.uid, perfil.usuario)
       mostrarMensaje('Tu cuenta está borrada.')
       onFuera()
     } catch (error) {

@@ -1,6 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { datosIniciales } from '../../rutina/documento.ts'
+import { datosIniciales } from '../../documento/documento.ts'
 import { CapaConfirmacion } from '../../shell/avisos/CapaConfirmacion.tsx'
 import { cerrarUltimoAbierto } from '../../shell/capas/atras.ts'
 import { olvidarPerfil } from '../cuenta/perfil.ts'
@@ -9,7 +9,7 @@ import { ConCuenta } from './ConCuenta.tsx'
 /** La base, por rutas. Lo que está en `fallan` no se deja leer ni escribir. */
 const base = vi.hoisted(() => new Map<string, Record<string, unknown>>())
 const fallan = vi.hoisted(() => new Set<string>())
-vi.mock('../nube/nube.ts', () => {
+vi.mock('../../nube/nube.ts', () => {
   const tocar = (ruta: string) => {
     if (fallan.has(ruta)) throw new Error('sin-conexion')
     return base.get(ruta)
@@ -62,6 +62,7 @@ const abrir = (deAqui = cifras) =>
           cifras={deAqui}
           datos={datosIniciales()}
           onReemplazar={() => true}
+          onBorrar={async () => {}}
           onFuera={() => {}}
         />
         <CapaConfirmacion />

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import type { BloqueRutina } from '../../documento/tipos.ts'
 import { PaginaEditor } from '../../shell/capas/PaginaEditor.tsx'
 import { TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { AreaTexto, ConEtiqueta, Entrada, Selector } from '../../shell/kit/campos.tsx'
@@ -9,7 +10,6 @@ import { Apartado } from '../editor/Apartado.tsx'
 import { CampoTiempo } from '../editor/campos.tsx'
 import { DondeSuena } from '../editor/DondeSuena.tsx'
 import { ElegirArea, ElegirDias, ElegirTimbre } from '../editor/elecciones.tsx'
-import type { BloqueRutina } from '../tipos.ts'
 import { conDia, DIAS_LABORABLES, FIN_DE_SEMANA } from './bloques.ts'
 
 const ATAJOS = [

@@ -1,9 +1,9 @@
 import { useState } from 'react'
+import type { MotivoPorque } from '../../documento/tipos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 import { Vacio } from '../../shell/kit/estados.tsx'
 import { anadirMotivo, borrarMotivo, hacerPrincipal } from '../motivos.ts'
-import type { MotivoPorque } from '../tipos.ts'
 
 interface Props {
   motivos: MotivoPorque[]

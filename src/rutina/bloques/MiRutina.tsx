@@ -1,11 +1,11 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useLayoutEffect, useState } from 'react'
+import type { BloqueRutina } from '../../documento/tipos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Vacio } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { PuntoCategoria } from '../../shell/kit/marcas.tsx'
 import { enRelojPorDefecto } from '../editor/enReloj.ts'
-import type { BloqueRutina } from '../tipos.ts'
 import { bloqueNuevo, diasDelBloque, guardarBloque, porHora } from './bloques.ts'
 import { EditorBloque } from './EditorBloque.tsx'
 

@@ -1,7 +1,7 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
+import type { BloqueRutina, MotivoPorque } from '../../documento/tipos.ts'
 import { anadirMotivo, borrarMotivo, hacerPrincipal } from '../motivos.ts'
-import type { BloqueRutina, MotivoPorque } from '../tipos.ts'
 import { bloqueNuevo, conDia, diasDelBloque } from './bloques.ts'
 import { MiRutina } from './MiRutina.tsx'
 

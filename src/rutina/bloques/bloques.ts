@@ -1,8 +1,8 @@
+import { idAlAzar } from '../../documento/documento.ts'
+import type { BloqueRutina } from '../../documento/tipos.ts'
 import { LETRAS_DIAS, TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { minutosDeHora } from '../../shell/minutos.ts'
 import { diasEnPalabras } from '../agenda.ts'
-import { idAlAzar } from '../documento.ts'
-import type { BloqueRutina } from '../tipos.ts'
 
 export const DIAS_LABORABLES = [1, 2, 3, 4, 5]
 export const FIN_DE_SEMANA = [0, 6]

@@ -1,6 +1,6 @@
-import { miUid } from '../../personas/cuenta/sesion.ts'
+import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
+import { miUid } from '../../nube/sesion.ts'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
-import { cambiarDocumento, leerDocumento } from '../../shell/estado/documento.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import { diasRegistrados } from '../resultados.ts'
 import { aplicarRespaldo } from './juntar.ts'

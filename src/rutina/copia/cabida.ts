@@ -1,5 +1,5 @@
 import type { Bytes } from 'firebase/firestore'
-import type { Nube } from '../../personas/nube/nube.ts'
+import type { Nube } from '../../nube/nube.ts'
 import { dejarSitio, escribirARatos } from './aRatos.ts'
 import type { RespaldoRutina } from './respaldo.ts'
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { datosIniciales } from '../documento.ts'
-import type { DatosLocales } from '../tipos.ts'
+import { datosIniciales } from '../../documento/documento.ts'
+import type { DatosLocales } from '../../documento/tipos.ts'
 import { aplicarRespaldo, juntarBiblia, juntarHistoria } from './juntar.ts'
 import { type RespaldoRutina, soloLoBasico } from './respaldo.ts'
 

@@ -1,6 +1,6 @@
-import { completarDatos } from '../completar.ts'
+import { completarDatos } from '../../documento/completar.ts'
+import type { DatosBiblia, DatosLocales, MarcaBiblia, PlanBiblia } from '../../documento/tipos.ts'
 import { diasRegistrados, juntarHistorial, sellarHistorial } from '../resultados.ts'
-import type { DatosBiblia, DatosLocales, MarcaBiblia, PlanBiblia } from '../tipos.ts'
 import { dicenLoMismo } from './cambios.ts'
 import { DIAS_SELLADOS, estaVacio, type RespaldoRutina, traeAlgo } from './respaldo.ts'
 

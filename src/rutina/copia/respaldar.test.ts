@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { datosIniciales } from '../documento.ts'
-import type { BloqueRutina, DatosLocales } from '../tipos.ts'
+import { datosIniciales } from '../../documento/documento.ts'
+import type { BloqueRutina, DatosLocales } from '../../documento/tipos.ts'
 
 /** Una base de mentira: lo que hay en `respaldo`, y si contesta. */
 const nube = vi.hoisted(() => ({
@@ -11,8 +11,8 @@ const nube = vi.hoisted(() => ({
 }))
 const QUITAR = vi.hoisted(() => ({ quitar: true }))
 
-vi.mock('../../personas/cuenta/sesion.ts', () => ({ miUid: async () => nube.uid }))
-vi.mock('../../personas/nube/nube.ts', () => {
+vi.mock('../../nube/sesion.ts', () => ({ miUid: async () => nube.uid }))
+vi.mock('../../nube/nube.ts', () => {
   const leer = async (id: string) => {
     nube.lecturas++
     if (nube.caida) throw new Error('sin-conexion')

@@ -1,6 +1,6 @@
-import { ID_ALARMA_PRUEBA } from '../documento.ts'
+import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
+import type { DatosLocales, Tarea } from '../../documento/tipos.ts'
 import { sellarHistorial } from '../resultados.ts'
-import type { DatosLocales, Tarea } from '../tipos.ts'
 import { pasarARatos } from './aRatos.ts'
 import { dicenLoMismo } from './cambios.ts'
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
-import { huboSesion } from '../../personas/cuenta/sesion.ts'
-import { usarDocumento } from '../../shell/estado/documento.ts'
+import { usarDocumento } from '../../documento/usarDocumento.ts'
+import { huboSesion } from '../../nube/sesion.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 
 /** Un rato sin cambios: una mañana entera de marcas no son cien copias. */

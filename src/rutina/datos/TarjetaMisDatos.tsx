@@ -1,15 +1,15 @@
 import Download from 'lucide-react/icons/download'
 import Upload from 'lucide-react/icons/upload'
 import { useRef, useState } from 'react'
-import { huboSesion } from '../../personas/cuenta/sesion.ts'
+import { textoDeDatos } from '../../documento/completar.ts'
+import type { DatosLocales } from '../../documento/tipos.ts'
+import { huboSesion } from '../../nube/sesion.ts'
 import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
 import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
-import { textoDeDatos } from '../completar.ts'
-import type { DatosLocales } from '../tipos.ts'
 import {
   apartarDatos,
   guardarArchivoDeDatos,

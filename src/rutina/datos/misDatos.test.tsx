@@ -1,8 +1,8 @@
 import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
-import { textoDeDatos } from '../completar.ts'
-import { datosIniciales } from '../documento.ts'
-import type { DatosLocales } from '../tipos.ts'
+import { textoDeDatos } from '../../documento/completar.ts'
+import { datosIniciales } from '../../documento/documento.ts'
+import type { DatosLocales } from '../../documento/tipos.ts'
 import { nombreArchivoDeDatos, resumenDeDatos } from './misDatos.ts'
 import { TarjetaMisDatos } from './TarjetaMisDatos.tsx'
 

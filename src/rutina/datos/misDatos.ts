@@ -1,13 +1,13 @@
 import { Capacitor } from '@capacitor/core'
+import { leerDatosDeTexto, textoDeDatos } from '../../documento/completar.ts'
+import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
+import { CLAVE_ANTES_DE_IMPORTAR } from '../../documento/guardado.ts'
+import type { DatosLocales } from '../../documento/tipos.ts'
 import { descargar, Filesystem } from '../../shell/compartir/archivos.ts'
 import { Share } from '../../shell/compartir/compartir.ts'
 import { claveEnCaracas } from '../../shell/fechas.ts'
 import { guardarLocal } from '../../shell/local.ts'
-import { leerDatosDeTexto, textoDeDatos } from '../completar.ts'
-import { ID_ALARMA_PRUEBA } from '../documento.ts'
-import { CLAVE_ANTES_DE_IMPORTAR } from '../guardado.ts'
 import { diasRegistrados } from '../resultados.ts'
-import type { DatosLocales } from '../tipos.ts'
 
 /** Lo que hay en un documento, en una línea: así se ve si es el que se buscaba. */
 export function resumenDeDatos({ notas = [], rutina, tareas, planes, registros }: DatosLocales): string {

@@ -1,5 +1,5 @@
+import type { EstadoPlan, NotaDiario, PlanDisciplina } from '../../documento/tipos.ts'
 import { diasEntre, fechaEnPalabras, NOMBRES_MESES } from '../../shell/fechas.ts'
-import type { EstadoPlan, NotaDiario, PlanDisciplina } from '../tipos.ts'
 
 /** Las que dicen eso, por días: la última que se escribió, primero. Las tildes cuentan. */
 export function notasPorDia(notas: NotaDiario[], busca = ''): [fecha: string, notas: NotaDiario[]][] {

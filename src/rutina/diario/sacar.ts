@@ -1,9 +1,9 @@
+import type { DatosLocales, NotaDiario } from '../../documento/tipos.ts'
 import { type ResultadoExportar, resultadoDeCopia } from '../../shell/compartir/archivos.ts'
 import { compartirTexto } from '../../shell/compartir/compartir.ts'
 import { configuracion } from '../../shell/configuracion.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
-import type { DatosLocales, NotaDiario } from '../tipos.ts'
 import { fechaConAnio, planDeNota } from './diario.ts'
 
 /** El diario como se lee en papel, desde el primer día; vacío si no hay notas. */

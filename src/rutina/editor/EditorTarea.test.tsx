@@ -1,10 +1,10 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { sonarTimbre } from '../sonido/timbre.ts'
+import { sonarTimbre } from '../../shell/sonido/timbre.ts'
 import { EditorTarea } from './EditorTarea.tsx'
 
 const parar = vi.hoisted(() => vi.fn())
-vi.mock('../sonido/timbre.ts', () => ({ sonarTimbre: vi.fn(() => parar) }))
+vi.mock('../../shell/sonido/timbre.ts', () => ({ sonarTimbre: vi.fn(() => parar) }))
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2026, 2, 9, 7) }))
 afterEach(() => {

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react'
 import { CATEGORIAS, type IdCategoria } from '../../shell/categorias.ts'
 import { LETRAS_DIAS, NOMBRES_DIAS } from '../../shell/fechas.ts'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
-import { sonarTimbre } from '../sonido/timbre.ts'
-import { type IdTimbre, TIMBRES } from '../sonido/timbres.ts'
+import { sonarTimbre } from '../../shell/sonido/timbre.ts'
+import { type IdTimbre, TIMBRES } from '../../shell/sonido/timbres.ts'
 
 const AREAS = CATEGORIAS.map(({ id, nombre }) => ({ valor: id, texto: nombre, area: id }))
 const TONOS = TIMBRES.map(({ id, nombre }) => ({ valor: id, texto: nombre }))

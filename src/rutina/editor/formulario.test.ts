@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import type { Tarea } from '../tipos.ts'
+import type { Tarea } from '../../documento/tipos.ts'
 import {
   elegirFecha,
   enElDiaQueSuena,

@@ -1,3 +1,5 @@
+import { idAlAzar } from '../../documento/documento.ts'
+import type { Tarea } from '../../documento/tipos.ts'
 import {
   claveDeFecha,
   fechaDeClave,
@@ -6,8 +8,6 @@ import {
   sumarDiasAClave,
 } from '../../shell/fechas.ts'
 import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
-import { idAlAzar } from '../documento.ts'
-import type { Tarea } from '../tipos.ts'
 
 export const REPETICIONES = [
   { valor: 'uno', texto: 'Un día' },

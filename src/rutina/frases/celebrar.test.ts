@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { sonarLogro } from '../sonido/efectos.ts'
+import { sonarLogro } from '../../shell/sonido/efectos.ts'
 import { celebrarDia } from './celebrar.ts'
 
-vi.mock('../sonido/efectos.ts', () => ({ sonarLogro: vi.fn() }))
+vi.mock('../../shell/sonido/efectos.ts', () => ({ sonarLogro: vi.fn() }))
 
 beforeEach(() => {
   vi.useFakeTimers()

@@ -1,6 +1,6 @@
 import { curvaDe, movimientoReducido } from '../../shell/movimiento/curvas.ts'
-import { sonarLogro } from '../sonido/efectos.ts'
-import { hacerVibrar } from '../sonido/vibrar.ts'
+import { sonarLogro } from '../../shell/sonido/efectos.ts'
+import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 
 const ORO = '#e9c878'
 const AZUL = '#8fb7e8'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { leerDocumento } from '../../shell/estado/documento.ts'
+import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { BANCOS_DE_FRASES, fraseDelBanco, hashDeSemilla, type NombreDeBanco } from './frases.ts'
 
 const { ajustes } = leerDocumento()

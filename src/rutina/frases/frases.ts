@@ -1,6 +1,6 @@
+import type { Ajustes } from '../../documento/tipos.ts'
 import type { IdCategoria } from '../../shell/categorias.ts'
 import { huella } from '../../shell/huella.ts'
-import type { Ajustes } from '../tipos.ts'
 import { FRASES_CAIDA, FRASES_EMPUJE, FRASES_REPASO, FRASES_VICTORIA } from './bancos.ts'
 
 export interface FraseDeBanco {

@@ -1,11 +1,11 @@
 import Plus from 'lucide-react/icons/plus'
 import Repeat from 'lucide-react/icons/repeat'
 import type { Ref } from 'react'
+import type { SucesoAgenda } from '../../documento/tipos.ts'
 import { Vacio } from '../../shell/kit/estados.tsx'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { estaVencido, faseDeItem } from '../fases.ts'
-import type { SucesoAgenda } from '../tipos.ts'
 import { FilaDelDia } from './FilaDelDia.tsx'
 
 interface Props {

@@ -1,8 +1,8 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { leerDocumento } from '../../shell/estado/documento.ts'
+import type { RegistroDia, SucesoAgenda } from '../../documento/tipos.ts'
+import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { celebrarBloque, celebrarDia } from '../frases/celebrar.ts'
-import type { RegistroDia, SucesoAgenda } from '../tipos.ts'
 import { PantallaHoy, type PropsHoy } from './PantallaHoy.tsx'
 
 vi.mock('../frases/celebrar.ts', () => ({ celebrarDia: vi.fn(), celebrarBloque: vi.fn() }))

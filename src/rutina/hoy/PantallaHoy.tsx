@@ -1,13 +1,12 @@
 import './hoy.css'
-import { useRef, useState } from 'react'
-import { TarjetaBibliaDeHoy } from '../../bibliaApp/plan/TarjetaBibliaDeHoy.tsx'
+import { type ReactNode, useRef, useState } from 'react'
+import type { Ajustes, Logro, MotivoPorque, SucesoAgenda } from '../../documento/tipos.ts'
 import type { Yo } from '../../shell/estado/sesion.ts'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
-import type { SucesoAlarma } from '../alarmas.ts'
+import type { SucesoAlarma } from '../alarmas/alarmas.ts'
 import { siguientePendiente } from '../fases.ts'
 import { motivoEscrito, motivoPrincipal } from '../motivos.ts'
-import type { Ajustes, Logro, MotivoPorque, PlanBiblia, SucesoAgenda } from '../tipos.ts'
 import { AnilloDia } from './AnilloDia.tsx'
 import { CabeceraHoy } from './CabeceraHoy.tsx'
 import { cuentasDelDia, textoDelDia } from './cuentas.ts'
@@ -33,7 +32,6 @@ export interface PropsHoy {
   racha?: number
   rachaBiblia?: number
   bibliaHoy?: boolean
-  planBiblia?: PlanBiblia
   alarma: SucesoAlarma | null
   logro: Logro | null
   yoInvitado: Yo | null
@@ -45,6 +43,8 @@ export interface PropsHoy {
   onEditarTarea: (suceso: SucesoAgenda) => void
   onRutina: () => void
   onVerPorque: () => void
+  /** Lo que otros ponen debajo de la lista. */
+  children?: ReactNode
 }
 
 export function PantallaHoy(props: PropsHoy) {
@@ -134,7 +134,7 @@ export function PantallaHoy(props: PropsHoy) {
         onNuevaTarea={props.onNuevaTarea}
         onRutina={props.onRutina}
       />
-      {esHoy && <TarjetaBibliaDeHoy plan={props.planBiblia} hoy={fecha} />}
+      {props.children}
       {logro && conTrofeo && <Trofeo key={logro.id} logro={logro} hechos={hechos} total={total} />}
       {motivo && (
         <button type="button" className="grupo motivo toque" onClick={props.onVerPorque}>

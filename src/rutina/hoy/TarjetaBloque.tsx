@@ -1,4 +1,5 @@
 import { type CSSProperties, useState } from 'react'
+import type { SucesoAgenda } from '../../documento/tipos.ts'
 import { usarSegundo } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
@@ -7,7 +8,6 @@ import { Rodillo } from '../../shell/kit/Rodillo.tsx'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import { faseDeItem, finDeItem } from '../fases.ts'
-import type { SucesoAgenda } from '../tipos.ts'
 import { faltaParaEmpezar, faltaParaTerminar } from './cuentas.ts'
 
 interface Props {

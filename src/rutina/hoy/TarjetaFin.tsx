@@ -1,10 +1,10 @@
 import { Fragment } from 'react'
+import type { Ajustes } from '../../documento/tipos.ts'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
 import { Llama } from '../../shell/kit/luz.tsx'
 import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
-import { diaDeAlarma, type SucesoAlarma } from '../alarmas.ts'
+import { diaDeAlarma, type SucesoAlarma } from '../alarmas/alarmas.ts'
 import { fraseDelBanco } from '../frases/frases.ts'
-import type { Ajustes } from '../tipos.ts'
 
 interface Props {
   fecha: string

@@ -3,7 +3,7 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { Rodillo } from '../../shell/kit/Rodillo.tsx'
 import { apartarSigno } from '../../shell/kit/signo.ts'
 import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
-import { diaDeAlarma, type SucesoAlarma, tiempoHastaAlarma } from '../alarmas.ts'
+import { diaDeAlarma, type SucesoAlarma, tiempoHastaAlarma } from '../alarmas/alarmas.ts'
 
 export function TiraProximaAlarma({ alarma }: { alarma: SucesoAlarma | null }) {
   if (!alarma) {

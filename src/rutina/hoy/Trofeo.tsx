@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { Logro } from '../tipos.ts'
+import type { Logro } from '../../documento/tipos.ts'
 
 interface Props {
   logro: Logro

@@ -1,8 +1,8 @@
+import type { SucesoAgenda } from '../../documento/tipos.ts'
 import { claveDeFecha, diasEntre } from '../../shell/fechas.ts'
 import { dosCifras, minutoDelDia, minutosYSegundos } from '../../shell/minutos.ts'
 import { finDeItem } from '../fases.ts'
 import { UMBRAL_DIA_GANADO } from '../resultados.ts'
-import type { SucesoAgenda } from '../tipos.ts'
 
 /** Las cuentas y los textos de la pantalla de hoy. */
 

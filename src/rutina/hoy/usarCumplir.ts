@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react'
+import type { SucesoAgenda } from '../../documento/tipos.ts'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
 import { usarDestelloHecho } from '../../shell/movimiento/destellos.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import { celebrarBloque, celebrarDia } from '../frases/celebrar.ts'
-import type { SucesoAgenda } from '../tipos.ts'
 
 interface Dia {
   fecha: string

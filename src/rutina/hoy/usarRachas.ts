@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
+import type { DatosLocales } from '../../documento/tipos.ts'
 import { fechaDeClave } from '../../shell/fechas.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import { rachaDeBiblia, rachaDeTareas } from '../rachas.ts'
-import type { DatosLocales } from '../tipos.ts'
 
 interface Rachas {
   racha: number

@@ -1,7 +1,7 @@
+import { datosIniciales } from '../../documento/documento.ts'
+import type { BloqueRutina, DatosLocales, RegistroDia, Tarea } from '../../documento/tipos.ts'
 import { fechaDeClave, sumarDiasAClave, TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { tocaEnFecha } from '../agenda.ts'
-import { datosIniciales } from '../documento.ts'
-import type { BloqueRutina, DatosLocales, RegistroDia, Tarea } from '../tipos.ts'
 
 const DIAS = 1826
 

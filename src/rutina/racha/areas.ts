@@ -1,4 +1,4 @@
-import type { IdComunidad } from '../../comunidad/comunidades/comunidades.ts'
+import type { IdComunidad } from '../../shell/comunidades.ts'
 
 export type AreaDeRacha = 'biblia' | IdComunidad
 

@@ -1,5 +1,5 @@
 import './timbre.css'
-import { versiculoDelDia } from '../../devocional/diosContigo/versiculos.ts'
+import type { Ajustes, Disparo, MotivoPorque } from '../../documento/tipos.ts'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { retenerFoco } from '../../shell/capas/foco.ts'
 import { Portal } from '../../shell/capas/Portal.tsx'
@@ -7,10 +7,9 @@ import { usarLista } from '../../shell/capas/usarLista.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
 import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
+import { reanudarTimbre } from '../../shell/sonido/timbre.ts'
 import { fraseDelBanco } from '../frases/frases.ts'
 import { motivoEscrito } from '../motivos.ts'
-import { reanudarTimbre } from '../sonido/timbre.ts'
-import type { Ajustes, Disparo, MotivoPorque } from '../tipos.ts'
 import { AvisoMudo, CuentaDesdeQueSuena } from './cadaSegundo.tsx'
 import { Respuestas } from './Respuestas.tsx'
 
@@ -18,6 +17,8 @@ export interface PropsAlarma {
   disparo: Disparo
   ajustes: Ajustes
   motivos: MotivoPorque[]
+  /** El del día, sobre la presencia de Dios. */
+  verso: { texto: string; ref: string }
   onCumplir: () => void
   onPosponer: (minutos: number) => void
   onSaltar: () => void
@@ -30,10 +31,9 @@ export interface PropsAlarma {
 
 /** La alarma, delante de todo: la lee alguien medio dormido, con el brazo estirado. */
 export function PantallaAlarma(props: PropsAlarma) {
-  const { disparo, ajustes, motivos } = props
+  const { disparo, ajustes, motivos, verso } = props
   const { suceso } = disparo
   const hora = usarMinuto(ahora => horaDeMinutos(minutoDelDia(ahora)))
-  const verso = versiculoDelDia()
   const semilla = `${disparo.fecha}|${suceso.id}|alarma`
   const frase = fraseDelBanco('empuje', ajustes, semilla, suceso.categoria)
   const lista = usarLista()

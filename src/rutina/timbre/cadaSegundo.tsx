@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { usarSegundo } from '../../shell/estado/reloj.ts'
 import { minutosYSegundos } from '../../shell/minutos.ts'
-import { timbreMudo } from '../sonido/timbre.ts'
+import { timbreMudo } from '../../shell/sonido/timbre.ts'
 
 export function CuentaDesdeQueSuena() {
   return <b className="text-texto">{minutosYSegundos(usarSegundos())}</b>

@@ -1,5 +1,4 @@
 import { create } from 'zustand'
-import type { PropsSala } from '../../pantallaSala/tipos.ts'
 
 /** Lo que puede abrirse encima de la pantalla, con lo que cada cosa necesita para pintarse. */
 export interface Capas {
@@ -9,7 +8,23 @@ export interface Capas {
   frase: { texto: string; fuente?: string; gloria: boolean }
   /** El código que protege la aplicación: mientras está, no se ve nada más. */
   cerradura: true
-  sala: Pick<PropsSala, 'canal' | 'nombre' | 'fin' | 'conVoz' | 'quien' | 'padre' | 'minimizada'>
+  sala: SalaAbierta
+}
+
+/** La sala en la que se está. Con otro `canal` es otra pantalla. */
+export interface SalaAbierta {
+  canal: string
+  /** Con él, quien puede abre la reunión que aún no está abierta. */
+  nombre?: string
+  /** «06:00», la hora a la que se espera acabar: pone la campana a quien abre la reunión. */
+  fin?: string
+  quien: { uid: string; nombre: string; usuario: string; foto?: string }
+  /** Entra en la llamada al momento, en vez de quedarse mirando. */
+  conVoz?: boolean
+  /** La sala principal, si ésta es uno de sus grupos. */
+  padre?: string
+  /** La sala sigue, y se ve la aplicación. */
+  minimizada?: boolean
 }
 
 export const usarCapas = create<Partial<Capas>>(() => ({}))

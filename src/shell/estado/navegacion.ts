@@ -1,5 +1,5 @@
 import { create } from 'zustand'
-import type { DestinoBiblia } from '../../bibliaApp/abrir.ts'
+import type { DestinoBiblia } from './abrirBiblia.ts'
 
 export const PESTANAS = [
   { id: 'hoy', nombre: 'Hoy' },

@@ -51,7 +51,8 @@ function cabe(foto: string): boolean {
   const octetos = atob(foto.slice(foto.indexOf(',') + 1, 4096 + 23))
   const dos = (i: number) => octetos.charCodeAt(i) * 256 + octetos.charCodeAt(i + 1)
   for (let i = 2; octetos.charCodeAt(i) === 0xff; i += 2 + dos(i + 2)) {
-    if ([0xc0, 0xc1, 0xc2].includes(octetos.charCodeAt(i + 1))) return Math.max(dos(i + 5), dos(i + 7)) <= 1024
+    if ([0xc0, 0xc1, 0xc2].includes(octetos.charCodeAt(i + 1)))
+      return Math.max(dos(i + 5), dos(i + 7)) <= 1024
   }
   return false
 }

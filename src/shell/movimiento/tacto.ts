@@ -1,5 +1,5 @@
-import { hacerVibrar } from '../../rutina/sonido/vibrar.ts'
 import { guardarLocal, leerLocal } from '../local.ts'
+import { hacerVibrar } from '../sonido/vibrar.ts'
 
 const CLAVE = 'pradelo.tacto'
 

@@ -1,5 +1,5 @@
 import { Component, type ReactNode, useEffect } from 'react'
-import { anotarFallo } from '../../mantenimiento/fallos.ts'
+import { anotarFallo } from '../fallos.ts'
 import { Boton } from '../kit/Boton.tsx'
 
 interface Props {

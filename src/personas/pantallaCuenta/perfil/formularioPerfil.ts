@@ -1,7 +1,7 @@
+import type { UsuarioSesion } from '../../../nube/sesion.ts'
 import { recortar } from '../../../shell/textos.ts'
 import type { PerfilEscrito } from '../../cuenta/guardarPerfil.ts'
 import type { PerfilUsuario } from '../../cuenta/perfil.ts'
-import type { UsuarioSesion } from '../../cuenta/sesion.ts'
 import { limpiarUsuario, usuarioValido } from '../../cuenta/usuario.ts'
 
 /** Lo que deja escribir el campo; el de Google puede ser más largo, y la base no lo admitiría. */

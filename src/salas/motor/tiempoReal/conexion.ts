@@ -1,4 +1,4 @@
-import { anotarFallo } from '../../../mantenimiento/fallos.ts'
+import { anotarFallo } from '../../../shell/fallos.ts'
 import type { VozActiva } from '../contrato.ts'
 import { abrirEnlace, type Enlace } from './enlace.ts'
 import { type OpcionesDeRecepcion, type Recepcion, recibirPor } from './recepcion.ts'

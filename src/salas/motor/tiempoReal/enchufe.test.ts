@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { abrirEnchufe } from './enchufe.ts'
 
 const sesion = vi.hoisted(() => ({ token: '' }))
-vi.mock('../../../personas/cuenta/sesion.ts', () => ({ tokenDeSesion: async () => sesion.token }))
+vi.mock('../../../nube/sesion.ts', () => ({ tokenDeSesion: async () => sesion.token }))
 
 class Enchufe {
   static readonly OPEN = 1

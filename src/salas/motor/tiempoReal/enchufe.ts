@@ -1,4 +1,4 @@
-import { tokenDeSesion } from '../../../personas/cuenta/sesion.ts'
+import { tokenDeSesion } from '../../../nube/sesion.ts'
 import { enchufeDeSala, leerMensaje } from '../../enchufe.ts'
 
 /** Cortas: sin enchufe no se sabe quién llega, quién se va ni si la propia voz sigue en pie. */

@@ -1,4 +1,4 @@
-import { avisarAlPortero, pedirAlPortero } from '../../../comunidad/comunidades/portero.ts'
+import { avisarAlPortero, pedirAlPortero } from '../../../nube/portero.ts'
 import { ajustarOpus } from './opus.ts'
 import type { Anuncio } from './voces.ts'
 

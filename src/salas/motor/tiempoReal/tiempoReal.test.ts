@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { EstadoDeSesion } from '../contrato.ts'
 import { crearTiempoReal } from './tiempoReal.ts'
 
-vi.mock('../../../personas/cuenta/sesion.ts', () => ({ tokenDeSesion: async () => '' }))
+vi.mock('../../../nube/sesion.ts', () => ({ tokenDeSesion: async () => '' }))
 
 interface Linea {
   mid: string

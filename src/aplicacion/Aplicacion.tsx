@@ -1,0 +1,57 @@
+import type { CSSProperties } from 'react'
+import { apartarBarraAlLeer } from '../bibliaApp/apartarBarra.ts'
+import { usarLecturaBiblica } from '../bibliaApp/lecturaBiblica.ts'
+import { usarSellado } from '../rutina/usarSellado.ts'
+import { usarSonidoLogro } from '../rutina/usarSonidoLogro.ts'
+import { recogerFoco } from '../shell/capas/foco.ts'
+import { usarNavegacion } from '../shell/estado/navegacion.ts'
+import { CapaProtegida, PantallaProtegida } from '../shell/pantallas/BarreraDeFallo.tsx'
+import { usarApariencia } from './apariencia/usarApariencia.ts'
+import { CAPAS } from './capas/tabla.tsx'
+import { usarVoz } from './capas/usarVoz.ts'
+import { deslizarEntrePestanas } from './navegacion/deslizar.ts'
+import { usarAbrirBiblia } from './navegacion/usarAbrirBiblia.ts'
+import { usarBotonAtras } from './navegacion/usarBotonAtras.ts'
+import { usarVueltaAHoy } from './navegacion/usarVueltaAHoy.ts'
+import { PANTALLAS } from './pantallas/tabla.tsx'
+
+export function Aplicacion() {
+  usarApariencia()
+  usarBotonAtras()
+  usarVueltaAHoy()
+  usarAbrirBiblia()
+  usarLecturaBiblica()
+  usarSonidoLogro()
+  usarSellado()
+  usarVoz()
+  const id = usarNavegacion(({ pantalla }) => pantalla)
+  const direccion = usarNavegacion(({ direccion }) => direccion)
+  const Pantalla = PANTALLAS[id] ?? PANTALLAS.hoy!
+  return (
+    <div className="pantalla">
+      <main
+        // La primera no llega de ningún sitio: se ve desde el principio.
+        className={direccion === undefined ? 'pagina outline-none' : 'pagina llega outline-none'}
+        style={{ '--dir': direccion } as CSSProperties}
+        key={id}
+        ref={alMontar}
+      >
+        <PantallaProtegida>
+          <Pantalla />
+        </PantallaProtegida>
+      </main>
+      {CAPAS.map(([nombre, Capa]) => (
+        <CapaProtegida key={nombre} nombre={nombre}>
+          <Capa />
+        </CapaProtegida>
+      ))}
+    </div>
+  )
+}
+
+function alMontar(pagina: HTMLElement) {
+  const esLaPrimera = usarNavegacion.getState().direccion === undefined
+  if (!esLaPrimera) recogerFoco(pagina)
+  apartarBarraAlLeer(pagina)
+  return deslizarEntrePestanas(pagina)
+}

@@ -1,0 +1,48 @@
+import { idAlAzar } from '../../documento/documento.ts'
+import { cambiarNota, cambiarNotas } from '../../documento/notas.ts'
+import type { NotaDiario } from '../../documento/tipos.ts'
+import { leerDocumento } from '../../documento/usarDocumento.ts'
+import { despublicarNota, publicarNota } from '../../personas/muro/notas.ts'
+import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { claveDeFecha } from '../../shell/fechas.ts'
+
+/** Deja un texto en el diario, el primero. */
+export function guardarEnElDiario(texto: string) {
+  const ahora = new Date()
+  const nota: NotaDiario = {
+    id: idAlAzar(),
+    fecha: claveDeFecha(ahora),
+    texto,
+    momento: ahora.getTime(),
+  }
+  cambiarNotas(notas => [nota, ...notas])
+}
+
+const SIN_ACTUALIZAR = 'No se pudo actualizar la copia del muro. Prueba luego.'
+
+/** Cambia lo que dice la nota, y su copia del muro si la tiene. Sin texto, la borra. */
+export function reescribirNota(nota: NotaDiario, texto: string) {
+  if (texto === '') return borrarNota(nota)
+  cambiarNota(nota.id, { texto })
+  if (nota.publica) publicarNota({ ...nota, texto }).catch(() => mostrarAviso(SIN_ACTUALIZAR))
+}
+
+function borrarNota(nota: NotaDiario) {
+  const esElla = ({ id }: NotaDiario) => id === nota.id
+  const estaba = (leerDocumento().notas ?? []).findIndex(esElla)
+  cambiarNotas(notas => notas.filter(otra => !esElla(otra)))
+
+  const deshacer = {
+    accion: 'Deshacer',
+    hacer() {
+      cambiarNotas(notas => (notas.some(esElla) ? notas : notas.toSpliced(estaba, 0, nota)))
+      if (nota.publica) publicarNota(nota).catch(() => {})
+    },
+  }
+  mostrarAviso('Nota borrada', deshacer)
+  if (!nota.publica) return
+  despublicarNota(nota.id).catch(() => {
+    // Este aviso tapa al anterior, y aún se puede querer la nota de vuelta.
+    if (!leerDocumento().notas?.some(esElla)) mostrarAviso(SIN_ACTUALIZAR, deshacer)
+  })
+}

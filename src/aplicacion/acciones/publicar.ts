@@ -1,0 +1,73 @@
+import { create } from 'zustand'
+import { cambiarNota } from '../../documento/notas.ts'
+import type { NotaDiario } from '../../documento/tipos.ts'
+import { comoFallo } from '../../personas/cuenta/comoFallo.ts'
+import { despublicarNota, publicarNota } from '../../personas/muro/notas.ts'
+import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
+import { fraseDeFallo } from '../../shell/errores.ts'
+
+/** Los ids de las notas que ahora mismo van o vuelven del muro. */
+export const usarNotasEnCamino = create<string[]>(() => [])
+
+/** Publica una nota recién escrita fuera del diario. Si no se puede, allí está. */
+export const publicarNotaDelDiario = (nota: NotaDiario) =>
+  publicar(nota, fallo =>
+    fraseDeFallo(fallo, SIN_PUBLICAR, 'No se pudo publicar. Está guardada en tu diario.'),
+  )
+
+const SIN_PUBLICAR = {
+  'sin-cuenta': 'Sin cuenta no se puede publicar. Está guardada en tu diario.',
+  'sin-perfil': 'Te falta el perfil. La nota está guardada en tu diario.',
+}
+
+/** La publica quien la está viendo en su diario. */
+export const publicarDesdeElDiario = (nota: NotaDiario) =>
+  publicar(nota, fallo =>
+    fraseDeFallo(
+      fallo,
+      {
+        'sin-cuenta': 'Para publicar hace falta entrar: Más → Mi cuenta.',
+        'sin-perfil': 'Primero completa tu perfil en Más → Mi cuenta.',
+      },
+      `No se ha publicado. ${comoFallo(fallo)}`,
+    ),
+  )
+
+function publicar(nota: NotaDiario, porQueNo: (fallo: unknown) => string) {
+  return enCamino(nota, async () => {
+    // Desde antes de enviarla: si la página se cierra a medias, mejor creerla pública que creerla privada.
+    cambiarNota(nota.id, { publica: true })
+    try {
+      await publicarNota(nota)
+      mostrarMensaje('Publicada. Cualquiera puede leerla.')
+    } catch (fallo) {
+      cambiarNota(nota.id, { publica: nota.publica })
+      mostrarMensaje(porQueNo(fallo))
+    }
+  })
+}
+
+export function retirarDelMuro(nota: NotaDiario) {
+  return enCamino(nota, async () => {
+    try {
+      await despublicarNota(nota.id)
+      cambiarNota(nota.id, { publica: false })
+      mostrarMensaje('Retirada del muro.')
+    } catch (fallo) {
+      mostrarMensaje(fraseDeFallo(fallo, SIN_RETIRAR, `Sigue publicada. ${comoFallo(fallo)}`))
+    }
+  })
+}
+
+const SIN_RETIRAR = {
+  'sin-cuenta': 'Para retirarla hace falta entrar: Más → Mi cuenta.',
+  'permission-denied': 'La publicaste con otra cuenta: entra con ella para retirarla.',
+}
+
+/** Con la misma nota, una cosa cada vez. */
+async function enCamino({ id }: NotaDiario, hacer: () => Promise<void>) {
+  if (usarNotasEnCamino.getState().includes(id)) return
+  usarNotasEnCamino.setState(ids => [...ids, id], true)
+  await hacer()
+  usarNotasEnCamino.setState(ids => ids.filter(otro => otro !== id), true)
+}

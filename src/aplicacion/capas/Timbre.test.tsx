@@ -1,0 +1,163 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { PropsAlarma } from '../../rutina/timbre/PantallaAlarma.tsx'
+
+vi.mock('../../rutina/timbre/PantallaAlarma.tsx', () => ({
+  PantallaAlarma: ({ disparo, onCumplir, onPosponer }: PropsAlarma) => (
+    <>
+      <h1>{disparo.suceso.nombre}</h1>
+      <button type="button" onClick={onCumplir}>
+        Empiezo ahora
+      </button>
+      <button type="button" onClick={() => onPosponer(10)}>
+        10 minutos más
+      </button>
+    </>
+  ),
+}))
+
+// Abrir la aplicación otra vez registra otra vez sus «plugins», y el de verdad protesta.
+vi.mock('@capacitor/core', () => ({
+  Capacitor: { isNativePlatform: () => false },
+  registerPlugin: () => ({}),
+}))
+
+const timbre = vi.hoisted(() => ({ sonarTimbre: vi.fn(), pararTimbre: vi.fn(), hayTimbre: () => false }))
+vi.mock('../../shell/sonido/timbre.ts', () => timbre)
+
+const tarea = { fecha: '2026-03-09', duracionMin: 30, categoria: 'fe', timbre: 'campana' }
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  cleanup()
+  vi.unstubAllGlobals()
+  localStorage.clear()
+  vi.restoreAllMocks()
+  vi.useRealTimers()
+})
+
+/** Abre la aplicación a esa hora, o la vuelve a abrir: sólo queda lo que guardó el teléfono. */
+async function abrir(momento: string) {
+  cleanup()
+  vi.setSystemTime(new Date(momento))
+  vi.resetModules()
+  const { Timbre } = await import('./Timbre.tsx')
+  render(<Timbre />)
+  return (await import('../../documento/usarDocumento.ts')).leerDocumento
+}
+
+const guardar = (...tareas: object[]) =>
+  localStorage.setItem('brisel.datos', JSON.stringify({ version: 1, tareas, registros: {} }))
+const loQueSuena = () => screen.queryByRole('heading')?.textContent
+const pulsar = (nombre: string) => fireEvent.click(screen.getByText(nombre))
+const pasar = (minutos: number) => act(() => void vi.advanceTimersByTime(minutos * 60_000))
+
+test('suena a su hora, una vez; pospuesta vuelve a sonar, también después de cerrar la aplicación', async () => {
+  guardar({ ...tarea, id: 'orar', nombre: 'Orar', hora: '08:00' })
+  await abrir('2026-03-09T07:59:30')
+  expect(loQueSuena()).toBeUndefined()
+  pasar(0.51)
+  expect(loQueSuena()).toBe('Orar')
+
+  await abrir('2026-03-09T08:01:00')
+  expect(loQueSuena()).toBeUndefined()
+
+  guardar({ ...tarea, id: 'leer', nombre: 'Leer', hora: '08:02' })
+  await abrir('2026-03-09T08:02:25')
+  pulsar('10 minutos más')
+  expect(loQueSuena()).toBeUndefined()
+  await abrir('2026-03-09T08:11:00')
+  expect(loQueSuena()).toBeUndefined()
+  pasar(1.01)
+  expect(loQueSuena()).toBe('Leer')
+})
+
+test('la pospuesta que suena pasada la medianoche se apunta en su día', async () => {
+  guardar({ ...tarea, id: 'dormir', nombre: 'Dormir', hora: '23:55' })
+  await abrir('2026-03-09T23:55:00')
+  pulsar('10 minutos más')
+  const leerDocumento = await abrir('2026-03-10T00:05:00')
+  pulsar('Empiezo ahora')
+  expect(loQueSuena()).toBeUndefined()
+  pasar(0.01)
+  expect(Object.keys(leerDocumento().registros)).toEqual(['2026-03-09|dormir'])
+})
+
+test('lo que espera su turno suena al contestar lo primero, salvo que ya se haya respondido', async () => {
+  guardar(...['Uno', 'Dos', 'Tres'].map(nombre => ({ ...tarea, id: nombre, nombre, hora: '08:00' })))
+  await abrir('2026-03-09T08:00:00')
+  const { marcarSuceso } = await import('../../rutina/marcar.ts')
+  const { usarDisparos } = await import('../../rutina/alarmas/usarDisparos.ts')
+  act(() => marcarSuceso(usarDisparos.getState().cola[0].suceso, 'cumplido', '2026-03-09'))
+  expect(loQueSuena()).toBe('Uno')
+  pulsar('Empiezo ahora')
+  expect(loQueSuena()).toBe('Tres')
+})
+
+test('la que esperaba su turno al cerrarse la página suena al abrirla', async () => {
+  guardar(...['Uno', 'Dos'].map(nombre => ({ ...tarea, id: nombre, nombre, hora: '23:59' })))
+  await abrir('2026-03-09T23:59:00')
+  expect(loQueSuena()).toBe('Uno')
+  await abrir('2026-03-10T00:01:00')
+  expect(loQueSuena()).toBe('Dos')
+  await abrir('2026-03-10T00:02:00')
+  expect(loQueSuena()).toBeUndefined()
+})
+
+test('una que sólo vibra, sin contestar, no deja callada a la siguiente; pasada una hora, le deja el sitio', async () => {
+  guardar(
+    { ...tarea, id: 'acostarse', nombre: 'Acostarse', hora: '03:30', timbre: 'ninguno' },
+    { ...tarea, id: 'velar', nombre: 'Velar', hora: '04:00' },
+    { ...tarea, id: 'orar', nombre: 'Orar', hora: '05:00', timbre: 'diana' },
+  )
+  await abrir('2026-03-09T03:30:00')
+  expect(timbre.sonarTimbre).toHaveBeenLastCalledWith('ninguno', 0.7)
+  pasar(30.01)
+  expect(loQueSuena()).toBe('Acostarse')
+  expect(timbre.sonarTimbre).toHaveBeenLastCalledWith('campana', 0.7)
+  pasar(60)
+  expect(loQueSuena()).toBe('Orar')
+  expect(timbre.sonarTimbre).toHaveBeenLastCalledWith('diana', 0.7)
+})
+
+test('suena también donde la página no puede guardar nada', async () => {
+  const negar = () => {
+    throw new DOMException('', 'SecurityError')
+  }
+  vi.stubGlobal('localStorage', new Proxy({}, { get: negar, ownKeys: negar }))
+  vi.stubGlobal('BroadcastChannel', negar)
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  await abrir('2026-03-09T10:01:00')
+  pasar(9.01)
+  expect(loQueSuena()).toBe('⏰ Alarma de prueba')
+  pulsar('10 minutos más')
+  expect(loQueSuena()).toBeUndefined()
+  pasar(10)
+  expect(loQueSuena()).toBe('⏰ Alarma de prueba')
+})
+
+test.each([
+  ['al cerrar el editor suena lo que tocaba', true, 0],
+  ['con el editor olvidado suena al final de su ventana', false, 1.01],
+])('a quien escribe una tarea la alarma le espera: %s', async (_caso, cierra, minutos) => {
+  guardar({ ...tarea, id: 'orar', nombre: 'Orar', hora: '08:00' })
+  await abrir('2026-03-09T07:59:00')
+  const { abrirCapa, cerrarCapa } = await import('../../shell/estado/capas.ts')
+  act(() => abrirCapa('editor', {}))
+  pasar(3.01)
+  expect(loQueSuena()).toBeUndefined()
+  if (cierra) act(() => cerrarCapa('editor'))
+  pasar(minutos)
+  expect(loQueSuena()).toBe('Orar')
+})
+
+test('con dos pestañas abiertas suenan las dos, y contestar en una calla a la otra', async () => {
+  guardar({ ...tarea, id: 'orar', nombre: 'Orar', hora: '08:00' })
+  await abrir('2026-03-09T08:00:00')
+  const { usarDisparos: enLaOtra } = await import('../../rutina/alarmas/usarDisparos.ts')
+  localStorage.removeItem('brisel.disparadas.2026-03-09')
+  await abrir('2026-03-09T08:00:01')
+  expect([loQueSuena(), enLaOtra.getState().disparo?.suceso.nombre]).toEqual(['Orar', 'Orar'])
+  pulsar('10 minutos más')
+  await vi.waitFor(() => expect(enLaOtra.getState().disparo).toBeNull())
+})

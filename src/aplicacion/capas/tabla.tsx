@@ -1,0 +1,28 @@
+import type { ComponentType } from 'react'
+import { CapaAvisos } from '../../shell/avisos/CapaAvisos.tsx'
+import { CapaConfirmacion } from '../../shell/avisos/CapaConfirmacion.tsx'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
+import { BarraPestanas } from '../navegacion/BarraPestanas.tsx'
+import { CapaEditor } from './CapaEditor.tsx'
+import { CapaFrase } from './CapaFrase.tsx'
+import { CapaMiniLector } from './CapaMiniLector.tsx'
+import { CapaSala } from './CapaSala.tsx'
+import { CapaTimbre } from './CapaTimbre.tsx'
+
+const SegundoPlano = aparte(
+  async () => (await import('../segundoPlano/SegundoPlano.tsx')).SegundoPlano,
+  () => null,
+)
+
+/** Lo que se pinta sobre la pantalla, de abajo arriba. Cada capa decide si tiene algo que enseñar. */
+export const CAPAS: [string, ComponentType][] = [
+  ['avisos', CapaAvisos],
+  ['confirmacion', CapaConfirmacion],
+  ['frase', CapaFrase],
+  ['pestanas', BarraPestanas],
+  ['mini lector', CapaMiniLector],
+  ['segundo plano', SegundoPlano],
+  ['sala', CapaSala],
+  ['editor', CapaEditor],
+  ['timbre', CapaTimbre],
+]

@@ -1,0 +1,40 @@
+import { Capacitor } from '@capacitor/core'
+import { useEffect } from 'react'
+import { estadoLector } from '../../bibliaApp/voz/estado.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
+
+// El lector llega sólo cuando hace falta: quien no escucha la Biblia no lo espera.
+const traerLector = () => import('../../bibliaApp/voz/lector.ts')
+
+/** Lo llama lo que va a sonar. La Biblia queda en pausa, y no sigue hasta que se lo piden. */
+export function callarLectura() {
+  if (estadoLector().leyendo) {
+    traerLector()
+      .then(({ pausar }) => pausar())
+      .catch(() => {})
+  }
+}
+
+/** La voz que lee calla al entrar en una sala; y al volver a la aplicación se ve lo que el teléfono siguió leyendo. */
+export function usarVoz() {
+  useEffect(
+    () =>
+      usarCapas.subscribe(({ sala }, antes) => {
+        if (sala && !antes.sala) callarLectura()
+      }),
+    [],
+  )
+
+  useEffect(() => {
+    if (!Capacitor.isNativePlatform()) return
+    const ponerAlDia = () => {
+      if (document.hidden) return
+      traerLector()
+        .then(({ sincronizarLector }) => sincronizarLector())
+        .catch(() => {})
+    }
+    ponerAlDia()
+    document.addEventListener('visibilitychange', ponerAlDia)
+    return () => document.removeEventListener('visibilitychange', ponerAlDia)
+  }, [])
+}

@@ -1,0 +1,74 @@
+import { Capacitor, registerPlugin } from '@capacitor/core'
+import { useEffect } from 'react'
+import { cerrarUltimoAbierto, usarAbiertos } from '../../shell/capas/atras.ts'
+import { irAPantalla, ORDEN_PESTANAS, usarNavegacion } from '../../shell/estado/navegacion.ts'
+
+const App = registerPlugin<{
+  addListener(evento: 'backButton', avisar: () => void): Promise<{ remove(): Promise<void> }>
+  minimizeApp(): Promise<void>
+}>('App')
+
+/** Lo que «atrás» hará desde aquí, una cosa cada vez, antes de salir de la aplicación. */
+function pasosAtras(): (() => void)[] {
+  const { pantalla, bloque, vueltaBiblia } = usarNavegacion.getState()
+  const pasos: (() => void)[] = usarAbiertos.getState().map(() => cerrarUltimoAbierto)
+  if (pantalla === 'rutina' && bloque) pasos.push(() => usarNavegacion.setState({ bloque: null }))
+  if (vueltaBiblia) pasos.push(() => irAPantalla(vueltaBiblia))
+  const despues = vueltaBiblia ?? pantalla
+  if (!ORDEN_PESTANAS.includes(despues)) pasos.push(() => irAPantalla('mas'))
+  if (despues !== 'hoy') pasos.push(() => irAPantalla('hoy'))
+  return pasos
+}
+
+/** El botón «atrás» del teléfono y el del navegador hacen lo mismo. */
+export function usarBotonAtras() {
+  useEffect(() => (Capacitor.isNativePlatform() ? escucharTelefono() : escucharNavegador()), [])
+}
+
+function escucharTelefono() {
+  const escucha = App.addListener('backButton', () => {
+    const [paso] = pasosAtras()
+    if (paso) paso()
+    else App.minimizeApp().catch(() => {})
+  })
+  return () => void escucha.then(escucha => escucha.remove()).catch(() => {})
+}
+
+/**
+ * El historial tiene detrás de la página tantas entradas como pasos le quedan a «atrás», y cada una sabe cuántas
+ * son. Se ponen al abrir algo, no al volver: Chrome se salta las que nacen sin que nadie haya tocado la página.
+ */
+function escucharNavegador() {
+  const entradas = () => history.state?.atras ?? 0
+  let quitando = false
+  let reloj: ReturnType<typeof setTimeout>
+
+  function igualar() {
+    const sobran = entradas() - pasosAtras().length
+    quitando = sobran > 0
+    if (quitando) history.go(-sobran)
+    for (let faltan = -sobran; faltan > 0; faltan--) history.pushState({ atras: entradas() + 1 }, '')
+  }
+  // Cerrar una cosa para abrir otra no mueve el historial: se mira cuando ya han pasado las dos.
+  function igualarLuego() {
+    clearTimeout(reloj)
+    if (!quitando) reloj = setTimeout(igualar)
+  }
+  function alMoverse() {
+    // Hacia delante no hay nada que deshacer; se vuelve de allí al igualar.
+    const pasos = quitando ? [] : pasosAtras()
+    for (const paso of pasos.slice(0, Math.max(0, pasos.length - entradas()))) paso()
+    quitando = false
+    igualarLuego()
+  }
+
+  addEventListener('popstate', alMoverse)
+  const soltar = [usarNavegacion.subscribe(igualarLuego), usarAbiertos.subscribe(igualarLuego)]
+  // Al recargar, la página empieza sin nada abierto en la entrada en la que estaba.
+  igualarLuego()
+  return () => {
+    removeEventListener('popstate', alMoverse)
+    for (const dejar of soltar) dejar()
+    clearTimeout(reloj)
+  }
+}

@@ -1,0 +1,37 @@
+import { useEffect } from 'react'
+import { elegirSeccion } from '../../comunidad/juntos/seccion.ts'
+import { anclaDe } from '../../shell/comunidades.ts'
+import { alIrACumplir, type PorCumplir } from '../../shell/estado/irACumplir.ts'
+import { abrirPestana, type IdPestana } from '../../shell/estado/navegacion.ts'
+import { llevarALaVista } from '../../shell/movimiento/aLaVista.ts'
+
+/** La pestaña y, dentro de ella, el sitio. */
+const SITIOS: Record<PorCumplir, [IdPestana, sitio?: string]> = {
+  tareas: ['hoy', 'el-dia'],
+  // Los compromisos de un plan están entre las cosas del día.
+  planes: ['hoy', 'el-dia'],
+  biblia: ['biblia'],
+  voz: ['comunidad', anclaDe('voz')],
+  oracion: ['comunidad', anclaDe('oracion')],
+  semanal: ['comunidad', anclaDe('semanal')],
+}
+/** La pestaña ya entró, y lo suyo está en su sitio. */
+const ENTRADA_MS = 450
+
+/** Cada racha lleva a donde se cumple: `irACumplir`. */
+export function usarIrACumplir() {
+  useEffect(() => {
+    let reloj: ReturnType<typeof setTimeout>
+    const soltar = alIrACumplir(que => {
+      const [pestana, sitio] = SITIOS[que]
+      if (pestana === 'comunidad') elegirSeccion('reuniones')
+      abrirPestana(pestana)
+      clearTimeout(reloj)
+      if (sitio) reloj = setTimeout(() => llevarALaVista(document.getElementById(sitio), 'start'), ENTRADA_MS)
+    })
+    return () => {
+      soltar()
+      clearTimeout(reloj)
+    }
+  }, [])
+}

@@ -1,0 +1,37 @@
+import { usarDocumento } from '../../documento/usarDocumento.ts'
+import { irAPantalla } from '../../shell/estado/navegacion.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { IconoMenu } from '../../shell/kit/iconos.tsx'
+import { Insignia } from '../../shell/kit/marcas.tsx'
+
+export function PantallaMas() {
+  const nombre = usarDocumento(({ ajustes }) => ajustes.nombre)
+  const solicitudes = usarSesion(({ solicitudes }) => solicitudes)
+  return (
+    <>
+      <h1 className="titulo">{nombre ? `Hola, ${nombre}` : 'Más'}</h1>
+      <p className="nota">Todo lo que no usas cada día.</p>
+      <nav className="lista corta arriba" aria-label="Más">
+        <Fila
+          margen={<IconoMenu id="cuenta" />}
+          nombre="Mi cuenta"
+          detalle={quienEspera(solicitudes)}
+          acto={solicitudes > 0 && <Insignia>{solicitudes}</Insignia>}
+          onClick={() => irAPantalla('cuenta')}
+        />
+        <Fila
+          margen={<IconoMenu id="porque" />}
+          nombre="Mi porqué"
+          detalle="Las razones por las que te esfuerzas"
+          onClick={() => irAPantalla('porque')}
+        />
+      </nav>
+    </>
+  )
+}
+
+function quienEspera(solicitudes: number): string {
+  if (solicitudes === 0) return 'Tu perfil y los hermanos que caminan contigo'
+  return solicitudes === 1 ? 'Un hermano te está esperando' : `${solicitudes} hermanos te están esperando`
+}

@@ -1,0 +1,37 @@
+import { leerDocumento, reemplazarDocumento, usarDocumento } from '../../../documento/usarDocumento.ts'
+import { TarjetaMisDatos } from '../../../rutina/datos/TarjetaMisDatos.tsx'
+import { MiDiario } from '../../../rutina/diario/MiDiario.tsx'
+import { compartirNota, diarioComoTexto, nombreDeArchivo } from '../../../rutina/diario/sacar.ts'
+import { mostrarAviso } from '../../../shell/avisos/avisos.ts'
+import { comoFue, exportarTexto } from '../../../shell/compartir/archivos.ts'
+import { usarMinuto } from '../../../shell/estado/reloj.ts'
+import { claveDeFecha } from '../../../shell/fechas.ts'
+import { guardarEnElDiario, reescribirNota } from '../../acciones/notas.ts'
+import { publicarDesdeElDiario, retirarDelMuro, usarNotasEnCamino } from '../../acciones/publicar.ts'
+
+export function Diario() {
+  return (
+    <MiDiario
+      notas={usarDocumento(({ notas }) => notas)}
+      planes={usarDocumento(({ planes }) => planes)}
+      hoy={usarMinuto(claveDeFecha)}
+      enCamino={usarNotasEnCamino()}
+      alGuardar={guardarEnElDiario}
+      alExportar={async () =>
+        mostrarAviso(
+          comoFue(await exportarTexto(diarioComoTexto(leerDocumento()), nombreDeArchivo(), 'Mi diario')),
+        )
+      }
+      alReescribir={reescribirNota}
+      alPublicar={publicarDesdeElDiario}
+      alRetirar={retirarDelMuro}
+      alCompartir={async nota => mostrarAviso(comoFue(await compartirNota(nota, leerDocumento())))}
+    >
+      <MisDatos />
+    </MiDiario>
+  )
+}
+
+function MisDatos() {
+  return <TarjetaMisDatos compacto datos={usarDocumento(datos => datos)} onReemplazar={reemplazarDocumento} />
+}

@@ -1,0 +1,48 @@
+import { TarjetaBibliaDeHoy } from '../../../bibliaApp/plan/TarjetaBibliaDeHoy.tsx'
+import { usarDocumento } from '../../../documento/usarDocumento.ts'
+import { agendaDelDia } from '../../../rutina/agenda.ts'
+import { proximaAlarma } from '../../../rutina/alarmas/alarmas.ts'
+import { usarPospuestas } from '../../../rutina/alarmas/pospuestas.ts'
+import { PantallaHoy } from '../../../rutina/hoy/PantallaHoy.tsx'
+import { usarRachas } from '../../../rutina/hoy/usarRachas.ts'
+import { usarLogro } from '../../../rutina/logro.ts'
+import { deshacerMarca, marcarSuceso } from '../../../rutina/marcar.ts'
+import { abrirCapa } from '../../../shell/estado/capas.ts'
+import { abrirRutina, cambiarDeDia, irAPantalla, usarNavegacion } from '../../../shell/estado/navegacion.ts'
+import { usarMinuto } from '../../../shell/estado/reloj.ts'
+import { usarSesion } from '../../../shell/estado/sesion.ts'
+import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
+
+export function Hoy() {
+  const datos = usarDocumento(datos => datos)
+  const ahora = usarMinuto(ahora => ahora)
+  const desfase = usarNavegacion(({ desfase }) => desfase)
+  const hoy = claveDeFecha(ahora)
+  const fecha = sumarDiasAClave(hoy, desfase)
+  return (
+    <PantallaHoy
+      fecha={fecha}
+      esHoy={desfase === 0}
+      ahora={ahora}
+      sucesos={agendaDelDia(datos, fecha)}
+      ajustes={datos.ajustes}
+      motivos={datos.motivos}
+      {...usarRachas(datos, hoy)}
+      alarma={proximaAlarma(datos, ahora, usarPospuestas())}
+      logro={usarLogro(fecha)}
+      yoInvitado={usarSesion(({ yo }) => yo)}
+      onCumplir={suceso => marcarSuceso(suceso, 'cumplido', fecha)}
+      onSaltar={(suceso, excusa) => marcarSuceso(suceso, 'saltado', fecha, excusa)}
+      onDeshacer={suceso => deshacerMarca(suceso, fecha)}
+      onCambiarDia={cambiarDeDia}
+      onNuevaTarea={() => abrirCapa('editor', {})}
+      onEditarTarea={({ id, origen }) =>
+        origen === 'tarea' ? abrirCapa('editor', { tarea: id }) : abrirRutina(id)
+      }
+      onRutina={() => abrirRutina()}
+      onVerPorque={() => irAPantalla('porque')}
+    >
+      {desfase === 0 && <TarjetaBibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
+    </PantallaHoy>
+  )
+}

@@ -1,0 +1,23 @@
+import { useState } from 'react'
+import { PantallaComunidad } from '../../../comunidad/juntos/PantallaComunidad.tsx'
+import { irAPantalla } from '../../../shell/estado/navegacion.ts'
+import { usarMinuto } from '../../../shell/estado/reloj.ts'
+import { usarSesion } from '../../../shell/estado/sesion.ts'
+import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
+
+export function Juntos() {
+  const uid = usarSesion(({ yo }) => yo?.uid)
+  const [de, setDe] = useState({ uid, vez: 0 })
+  // Si alguien salió de su cuenta en otra pestaña, lo que aquí se veía era suyo: se empieza de nuevo.
+  if (de.uid !== uid) setDe({ uid, vez: de.uid ? de.vez + 1 : de.vez })
+
+  return (
+    <PantallaComunidad
+      key={de.vez}
+      ahora={usarMinuto(ahora => ahora)}
+      onIrACuenta={() => irAPantalla('cuenta')}
+      onPonerEnRutina={ponerReunionEnRutina}
+      onEntrarEnSala={abrirPantallaSala}
+    />
+  )
+}

@@ -1,0 +1,23 @@
+import type { ComponentType } from 'react'
+import type { IdPantalla } from '../../shell/estado/navegacion.ts'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
+import { Hoy } from './conectores/Hoy.tsx'
+import { PantallaMas } from './PantallaMas.tsx'
+
+const Biblia = aparte(async () => (await import('./conectores/Biblia.tsx')).Biblia)
+const Juntos = aparte(async () => (await import('./conectores/Juntos.tsx')).Juntos)
+const Diario = aparte(async () => (await import('./conectores/Diario.tsx')).Diario)
+const Cuenta = aparte(async () => (await import('./conectores/Cuenta.tsx')).Cuenta)
+const Rutina = aparte(async () => (await import('./conectores/Rutina.tsx')).Rutina)
+const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porque)
+
+export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
+  hoy: Hoy,
+  biblia: Biblia,
+  comunidad: Juntos,
+  diario: Diario,
+  mas: PantallaMas,
+  rutina: Rutina,
+  porque: Porque,
+  cuenta: Cuenta,
+}

@@ -1,0 +1,97 @@
+import BookOpen from 'lucide-react/icons/book-open'
+import Flame from 'lucide-react/icons/flame'
+import HandHeart from 'lucide-react/icons/hand-heart'
+import Sunrise from 'lucide-react/icons/sunrise'
+import { useState } from 'react'
+import { nube } from '../../nube/nube.ts'
+import { CasillaMayorEdad } from '../../personas/cuenta/CasillaMayorEdad.tsx'
+import { confirmadoAqui, confirmarAqui, subirConfirmacion } from '../../personas/cuenta/edad.ts'
+import { entrarConGoogle } from '../../personas/cuenta/entrar.ts'
+import { MarcaGoogle } from '../../personas/cuenta/MarcaGoogle.tsx'
+import { leerPerfil } from '../../personas/cuenta/perfil.ts'
+import { leerFallo } from '../../shell/errores.ts'
+import { ponerYo } from '../../shell/estado/sesion.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { Paso } from './Paso.tsx'
+import { faltaUnirse, type PrimerPaso } from './queFalta.ts'
+
+interface Props {
+  /** Ya tiene cuenta; recibe lo que le falta ahora. */
+  alEntrar: (sigue: PrimerPaso | null) => void
+  alAplazar: () => void
+}
+
+export function PasoRegistro({ alEntrar, alAplazar }: Props) {
+  const [esMayor, setEsMayor] = useState(confirmadoAqui() > 0)
+  const [entrando, setEntrando] = useState(false)
+  const [fallo, setFallo] = useState('')
+
+  function marcar(marcada: boolean) {
+    setEsMayor(marcada)
+    if (!marcada) return
+    setFallo('')
+    // Quien la marca va a entrar: lo que hace falta viene ya de camino.
+    nube().catch(() => {})
+  }
+
+  async function entrar() {
+    if (entrando) return
+    setEntrando(true)
+    setFallo('')
+    try {
+      alEntrar(await entrarYSeguir())
+    } catch (error) {
+      setFallo(fraseDe(error))
+      setEntrando(false)
+    }
+  }
+
+  return (
+    <Paso
+      titulo="Únete a tu comunidad"
+      lema="fe diaria en comunidad"
+      alAplazar={alAplazar}
+      acto={
+        <>
+          <Boton variante="fuerte" deshabilitado={!esMayor} aria-busy={entrando} onClick={entrar}>
+            <MarcaGoogle /> {entrando ? 'Entrando…' : 'Continuar con Google'}
+          </Boton>
+          <p className="nota text-center">Elige tu Gmail, el mismo de la Play Store.</p>
+          {fallo && <Perdido>{fallo}</Perdido>}
+        </>
+      }
+    >
+      <p className="mt-2">Crea tu cuenta en un toque y vive la fe acompañado.</p>
+      <div className="lista corta my-4">
+        <Fila margen={<Sunrise />} nombre={'El devocional de las 5\u00a0a.\u00a0m. con tus hermanos'} />
+        <Fila margen={<BookOpen />} nombre="Lee la Palabra cuando te toca, en voz" />
+        <Fila margen={<HandHeart />} nombre="Pide oración y ora por los demás" />
+        <Fila margen={<Flame />} nombre="Tu racha guardada aunque cambies de teléfono" />
+      </div>
+      <CasillaMayorEdad valor={esMayor} onCambiar={marcar} />
+    </Paso>
+  )
+}
+
+async function entrarYSeguir(): Promise<PrimerPaso | null> {
+  // Antes que nada: lo que dijo vale aunque luego no pueda entrar.
+  const momento = confirmarAqui()
+  const { uid } = await entrarConGoogle()
+  subirConfirmacion(uid, momento).catch(() => {})
+  const perfil = await leerPerfil(uid).catch(() => null)
+  if (!perfil) return { paso: 'perfil' }
+  ponerYo(perfil)
+  return faltaUnirse(perfil)
+}
+
+function fraseDe(error: unknown): string {
+  const { codigo, mensaje } = leerFallo(error)
+  const fallo = `${codigo} ${mensaje}`.toLowerCase()
+  // Cerró él mismo la ventana de Google.
+  if (/cancel|popup-closed|closed-by-user/.test(fallo)) return ''
+  if (fallo.includes('popup-blocked'))
+    return 'El navegador bloqueó la ventana de Google. Vuelve a tocar «Continuar con Google».'
+  return 'No se pudo entrar. Mira tu conexión y vuelve a intentarlo.'
+}

@@ -1,0 +1,41 @@
+import type { DatosLocales } from '../../documento/tipos.ts'
+import { irACumplir } from '../../shell/estado/irACumplir.ts'
+import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { Velita } from '../../shell/kit/luz.tsx'
+import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
+import { usarMisRachas } from './usarMisRachas.ts'
+
+/** Las rachas de este teléfono, con cuenta o sin ella. Cada una lleva a donde se cumple. */
+export function TarjetaRachas({ datos }: { datos: DatosLocales }) {
+  const { rachaDelWidget = 'biblia' } = datos.ajustes
+  return (
+    <Tarjeta>
+      <div className="flex flex-wrap justify-between gap-x-4">
+        <Etiqueta como="h2">tus rachas</Etiqueta>
+        <span className="nota">★ la del icono</span>
+      </div>
+      <div className="lista corta">
+        {usarMisRachas(datos).map(({ id, nombre, detalle, dias, hoy, seCumpleEn }) => (
+          <Fila
+            key={id}
+            margen={<Velita encendida={hoy} />}
+            nombre={id === rachaDelWidget ? `${nombre} ★` : nombre}
+            detalle={detalle}
+            acto={
+              <span className="nota">
+                <b className="titulo text-texto proportional-nums">{dias ?? '…'}</b>
+                {dias !== undefined && (dias === 1 ? ' día' : ' días')}
+              </span>
+            }
+            onClick={() => irACumplir(seCumpleEn)}
+          />
+        ))}
+      </div>
+      <p className="nota mt-3">
+        Toca una racha y te llevo a cumplirla. La racha de la reunión de las 5 a. m. y sus insignias salen en
+        tu perfil, con tu cuenta.
+      </p>
+    </Tarjeta>
+  )
+}

@@ -1,0 +1,71 @@
+import { configuracion } from '../shell/configuracion.ts'
+import { leerLocalJson } from '../shell/local.ts'
+import { tokenDeSesion } from './sesion.ts'
+
+/** La base de todas las peticiones al portero, sin barra final. */
+export function dondeEstaElPortero(): string {
+  // La dice `comunidad.json`, del que este aparato guarda copia.
+  const { portero } = leerLocalJson<{ portero?: unknown }>('brisel.comunidad', {})
+  return (porteroValido(portero) ? portero : configuracion.anfitrion).replace(/\/+$/, '')
+}
+
+/** Sólo se le dan los tokens de la gente a un servidor de la casa, y por https. */
+function porteroValido(direccion: unknown): direccion is string {
+  const { dominioPortero } = configuracion
+  if (typeof direccion !== 'string' || !dominioPortero || !URL.canParse(direccion)) return false
+  const { protocol, hostname } = new URL(direccion)
+  return protocol === 'https:' && `.${hostname}`.endsWith(`.${dominioPortero}`)
+}
+
+interface Peticion {
+  /** Quién responde de la petición: la cuenta, la cuenta si la hay, o un pase que ya va en los datos. */
+  credencial?: 'cuenta' | 'cuenta-si-hay' | 'pase'
+  /** Milisegundos que se espera la respuesta; sin plazo, lo que aguante el aparato. */
+  plazo?: number
+  /** Lo que se dice cuando el portero se niega sin explicarse. */
+  siNo?: string
+}
+
+/**
+ * Pide algo al portero y devuelve su respuesta. Si se niega, el mensaje del error es lo que él explica, y en
+ * su `cause` van el `estado` HTTP y la respuesta entera, para quien distinga un caso de otro.
+ */
+export async function pedirAlPortero<T = Record<string, unknown>>(
+  ruta: string,
+  datos: object,
+  { credencial, plazo, siNo }: Peticion = {},
+): Promise<T> {
+  const token = await tokenPara(credencial)
+  const signal = plazo ? AbortSignal.timeout(plazo) : undefined
+  const respuesta = await enviar(ruta, { token, ...datos }, { signal })
+  const cuerpo = await respuesta.json().catch(() => ({}))
+  if (respuesta.ok) return cuerpo
+
+  const { status: estado } = respuesta
+  const mensaje = cuerpo.porque || cuerpo.error || siNo || `portero-${estado}`
+  throw new Error(mensaje, { cause: { ...cuerpo, estado } })
+}
+
+/** Deja un recado al portero, que sale aunque la página se cierre. Si se pierde, sólo se pierde el recado. */
+export function avisarAlPortero(ruta: string, datos: object, credencial?: Peticion['credencial']) {
+  tokenPara(credencial)
+    .then(token => enviar(ruta, { token, ...datos }, { keepalive: true }))
+    .catch(() => {})
+}
+
+async function tokenPara(credencial: Peticion['credencial'] = 'cuenta') {
+  if (credencial === 'pase') return undefined
+  if (credencial === 'cuenta-si-hay') return tokenDeSesion().catch(() => '')
+  const token = await tokenDeSesion()
+  if (!token) throw new Error('sin-cuenta')
+  return token
+}
+
+function enviar(ruta: string, datos: object, opciones: RequestInit) {
+  return fetch(dondeEstaElPortero() + ruta, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(datos),
+    ...opciones,
+  })
+}

@@ -1,0 +1,174 @@
+import type { DocumentData, DocumentReference } from 'firebase/firestore'
+import { type Nube, nube } from '../../nube/nube.ts'
+import { miUid } from '../../nube/sesion.ts'
+import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
+import { claveDeFecha, claveEnCaracas } from '../../shell/fechas.ts'
+import { recortar } from '../../shell/textos.ts'
+import { publicarActividad } from '../actividad/actividad.ts'
+import { insigniaDeDias } from '../actividad/insignias.ts'
+import { nombreBonito } from '../cuenta/nombreBonito.ts'
+import { type Asistencia, anotarDia, calcularAsistencia, HITOS_RACHA, hayReunion } from './reglas.ts'
+
+/** Quien entra en la sala de una comunidad sin ser de ella se anota aparte, entre los oyentes. */
+type Lista = 'asistencia' | 'oyentes'
+
+/**
+ * Anota que hoy vine a la reunión, y cuenta a los hermanos la racha o la piedra a la que llegué. Dice cómo quedó la
+ * racha, y si un escudo la salvó o se ganó otro. Falla con «sin-cuenta» si no hay nadie dentro.
+ */
+export async function marcarAsistencia(
+  { nombre, usuario }: { nombre: string; usuario: string },
+  comunidad: IdComunidad = 'voz',
+  lista: Lista = 'asistencia',
+  ahora = new Date(),
+) {
+  const uid = await miUid()
+  if (!uid) throw new Error('sin-cuenta')
+  const hoy = diaDeReunion(comunidad, ahora)
+  const semana = diasDe(comunidad)
+  const esMiembro = lista === 'asistencia'
+
+  const operaciones = await nube()
+  const ficha = fichaDe(operaciones, comunidad, uid, lista)
+  const { antes, asistencia, ...novedad } = await operaciones.runTransaction(
+    operaciones.bd,
+    async transaccion => {
+      const antes = leerFicha((await transaccion.get(ficha)).data())
+      const anotado = anotarDia(antes, hoy, semana, esMiembro)
+      const { protegidos, escudos, escudoDia, ...deTodos } = anotado.asistencia
+      transaccion.set(ficha, {
+        nombre: recortar(nombreBonito(nombre), 40),
+        usuario: recortar(usuario, 20),
+        faltas: anotado.faltas,
+        ...deTodos,
+        ...(esMiembro && { protegidos, escudos, escudoDia }),
+      })
+      return { antes, ...anotado }
+    },
+  )
+
+  const { racha, mejor, escudos } = asistencia
+  if (esMiembro) {
+    const fuente = comunidad === 'voz' ? 'devocional' : comunidad
+    if (HITOS_RACHA.includes(racha) && hayReunion(hoy, semana)) {
+      publicarActividad('racha', `${fuente}-${racha}-${hoy}`, { valor: racha, fuente })
+    }
+    const piedra = insigniaDeDias(mejor)
+    if (piedra && piedra !== insigniaDeDias(antes.mejor)) {
+      publicarActividad('insignia', `${fuente}-${piedra.dias}`, { valor: piedra.dias, fuente })
+    }
+  }
+  return { racha, mejor, escudos, ...novedad }
+}
+
+export interface MiAsistencia
+  extends Pick<Asistencia, 'racha' | 'mejor' | 'escudos' | 'dias' | 'protegidos'> {
+  faltas: number
+  /** Hoy ya vine. */
+  hoy: boolean
+}
+
+/** Cómo van hoy mis reuniones; null sin cuenta o si no he venido a ninguna. */
+export async function leerMiAsistencia(
+  comunidad: IdComunidad = 'voz',
+  ahora = new Date(),
+): Promise<MiAsistencia | null> {
+  const uid = await miUid()
+  const ficha = uid && (await traerFicha(comunidad, uid))
+  if (!ficha || ficha.dias.length === 0) return null
+  const { dias, protegidos, escudos } = ficha
+  return {
+    ...hastaHoy(ficha, comunidad, ahora),
+    escudos,
+    dias,
+    protegidos,
+    hoy: dias.includes(diaDeReunion(comunidad, ahora)),
+  }
+}
+
+/** Las de otra persona; null si no ha venido nunca o no se pudo saber. */
+export async function leerAsistenciaDe(uid: string, comunidad: IdComunidad = 'voz', ahora = new Date()) {
+  const ficha = await traerFicha(comunidad, uid).catch(() => null)
+  if (!ficha) return null
+  const { dias, ultimo } = ficha
+  return {
+    ...hastaHoy(ficha, comunidad, ahora),
+    ultimo: ultimo || (dias.at(-1) ?? ''),
+    /** Cuántas veces vino, de las que se guardan. */
+    veces: dias.length,
+  }
+}
+
+export interface FilaAsistencia extends Pick<Asistencia, 'dias' | 'racha' | 'ultimo'> {
+  uid: string
+  nombre: string
+  usuario: string
+  faltas: number
+}
+
+/** Las de todos, como quedaron el último día que vino cada uno: la racha más larga, primero. */
+export async function listarAsistencia(
+  comunidad: IdComunidad = 'voz',
+  lista: Lista = 'asistencia',
+): Promise<FilaAsistencia[]> {
+  const { bd, collection, getDocs } = await nube()
+  const { docs } = await getDocs(collection(bd, 'comunidad', comunidad, lista))
+  return docs
+    .map(ficha => ({ uid: ficha.id, ...ficha.data() }) as DocumentData & { uid: string })
+    .filter(({ oculta, fusionadaEn }) => !oculta && !fusionadaEn)
+    .map(({ uid, nombre, usuario = '', faltas = 0, ...datos }) => {
+      const { dias, racha, ultimo } = leerFicha(datos)
+      return { uid, nombre: nombreBonito(nombre), usuario, dias, racha, faltas, ultimo }
+    })
+    .sort((una, otra) => otra.racha - una.racha || una.nombre.localeCompare(otra.nombre, 'es'))
+}
+
+/** Alguien empieza de cero en una comunidad. Sólo se lo deja hacer a quien lleva la aplicación. */
+export async function reiniciarAsistencia(comunidad: IdComunidad, uid: string) {
+  const operaciones = await nube()
+  await operaciones.deleteDoc(fichaDe(operaciones, comunidad, uid))
+  if (comunidad === 'semanal') return
+  await operaciones.deleteDoc(fichaDe(operaciones, comunidad, uid, 'oyentes')).catch(() => {})
+}
+
+function hastaHoy(ficha: Asistencia, comunidad: IdComunidad, ahora: Date) {
+  const { racha, faltas } = calcularAsistencia(ficha, diaDeReunion(comunidad, ahora), diasDe(comunidad))
+  return { racha, faltas, mejor: Math.max(ficha.mejor, racha) }
+}
+
+async function traerFicha(comunidad: IdComunidad, uid: string): Promise<Asistencia | null> {
+  const operaciones = await nube()
+  const datos = (await operaciones.getDoc(fichaDe(operaciones, comunidad, uid))).data()
+  return datos ? leerFicha(datos) : null
+}
+
+function fichaDe(
+  { bd, doc }: Pick<Nube, 'bd' | 'doc'>,
+  comunidad: IdComunidad,
+  uid: string,
+  lista: Lista = 'asistencia',
+): DocumentReference {
+  return doc(bd, 'comunidad', comunidad, lista, uid)
+}
+
+function leerFicha(datos: DocumentData = {}): Asistencia {
+  const dias = (campo: string): string[] =>
+    Array.isArray(datos[campo]) ? datos[campo].filter(dia => typeof dia === 'string').sort() : []
+  const numero = (campo: string): number => (typeof datos[campo] === 'number' ? datos[campo] : 0)
+  const texto = (campo: string): string => (typeof datos[campo] === 'string' ? datos[campo] : '')
+  return {
+    dias: dias('dias'),
+    protegidos: dias('protegidos'),
+    racha: numero('racha'),
+    mejor: numero('mejor'),
+    ultimo: texto('ultimo'),
+    escudos: numero('escudos'),
+    escudoDia: texto('escudoDia'),
+  }
+}
+
+/** La del viernes por la noche empieza en Madrid cuando ya es sábado, y sigue siendo la del viernes. */
+const diaDeReunion = (comunidad: IdComunidad, ahora: Date) =>
+  diasDe(comunidad).length > 0 ? claveEnCaracas(ahora) : claveDeFecha(ahora)
+
+const diasDe = (comunidad: IdComunidad) => COMUNIDADES.find(({ id }) => id === comunidad)?.dias ?? []

@@ -1,0 +1,23 @@
+import type { Disparo } from '../../documento/tipos.ts'
+import { textoDeAlarma } from './alarmas.ts'
+
+/** Avisa fuera de la página, en los navegadores a los que la persona se lo permitió. */
+export async function avisoWebDeDisparo(disparo: Disparo) {
+  if (!('Notification' in window) || Notification.permission !== 'granted') return
+  const { clave } = disparo
+  const { titulo, cuerpo } = textoDeAlarma(disparo)
+  const opciones: NotificationOptions = {
+    body: cuerpo,
+    tag: clave,
+    icon: '/icono-192.png',
+    badge: '/icono-192.png',
+    requireInteraction: true,
+    silent: false,
+    data: { clave },
+  }
+  try {
+    const registro = await navigator.serviceWorker?.getRegistration()
+    if (registro) await registro.showNotification(titulo, opciones)
+    else new Notification(titulo, opciones).onclick = () => focus()
+  } catch {}
+}

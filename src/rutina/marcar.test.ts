@@ -1,0 +1,47 @@
+import { renderHook } from '@testing-library/preact'
+import { afterEach, expect, test, vi } from 'vitest'
+import type { SucesoAgenda } from '../documento/tipos.ts'
+
+afterEach(() => localStorage.clear())
+
+const orar = { id: 'orar', nombre: 'Orar', categoria: 'fe' } as SucesoAgenda
+
+/** Lo último que se cumplió ese día, según una aplicación recién abierta. */
+async function logroAlAbrir(fecha: string) {
+  vi.resetModules()
+  const { usarLogro } = await import('./logro.ts')
+  return renderHook(() => usarLogro(fecha)).result.current
+}
+
+test('la marca va a su día con su frase, y deshacerla la quita sin tocar la de otro día', async () => {
+  const { deshacerMarca, marcarSuceso } = await import('./marcar.ts')
+  const { leerDocumento } = await import('../documento/usarDocumento.ts')
+  const { usarCapas } = await import('../shell/estado/capas.ts')
+  marcarSuceso(orar, 'saltado', '2026-03-08', 'Enfermo')
+  expect(usarCapas.getState().frase).toMatchObject({ gloria: false })
+  marcarSuceso(orar, 'cumplido', '2026-03-09')
+  expect(usarCapas.getState().frase).toMatchObject({ gloria: true })
+  expect(leerDocumento().registros).toMatchObject({
+    '2026-03-08|orar': { estado: 'saltado', excusa: 'Enfermo' },
+    '2026-03-09|orar': { estado: 'cumplido' },
+  })
+
+  deshacerMarca(orar, '2026-03-08')
+  expect(Object.keys(leerDocumento().registros)).toEqual(['2026-03-09|orar'])
+  expect(await logroAlAbrir('2026-03-09')).toMatchObject({ id: 'orar', nombre: 'Orar' })
+  expect(await logroAlAbrir('2026-03-08')).toBeNull()
+
+  deshacerMarca(orar, '2026-03-09')
+  expect(await logroAlAbrir('2026-03-09')).toBeNull()
+})
+
+test.each([
+  ['Salmos 23:1', true],
+  ['San Agustín', true],
+  ['Carta de Santa Teresa', false],
+  ['santo Tomás', false],
+])('el logro guardado con una frase de «%s» se enseña: %s', async (fuente, seEnseña) => {
+  const logro = { id: 'orar', nombre: 'Orar', texto: 'Sigue.', fuente, fecha: '2026-03-09' }
+  localStorage.setItem('pradelo.logro', JSON.stringify(logro))
+  expect((await logroAlAbrir('2026-03-09')) !== null).toBe(seEnseña)
+})
