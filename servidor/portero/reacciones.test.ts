@@ -123,7 +123,7 @@ test('a quien está con dos aparatos se le oye por uno: el último que publica',
     aparato.di({ v: { s, t } })
     await aparato.eco()
     await beto.eco()
-    return (beto.oido.at(-2) as { v: { s: string } }).v.s
+    return beto.oido.map(dicho => (dicho as { v?: { s: string } }).v?.s).findLast(Boolean)
   }
   expect(await anuncia(telefono, deTelefono, 'micro')).toBe(deTelefono)
   expect(await anuncia(portatil, dePortatil, null)).toBe(deTelefono)

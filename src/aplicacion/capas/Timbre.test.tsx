@@ -52,7 +52,7 @@ const loQueSuena = () => screen.queryByRole('heading')?.textContent
 const pulsar = (nombre: string) => fireEvent.click(screen.getByText(nombre))
 const pasar = (minutos: number) => act(() => void vi.advanceTimersByTime(minutos * 60_000))
 
-test('suena a su hora, una vez; pospuesta vuelve a sonar, también después de cerrar la aplicación', async () => {
+test('suena a su hora, y otra vez si la página se recarga antes de contestarla; pospuesta vuelve a sonar, también después de cerrar la aplicación', async () => {
   guardar({ ...tarea, id: 'orar', nombre: 'Orar', hora: '08:00' })
   await abrir('2026-03-09T07:59:30')
   expect(loQueSuena()).toBeUndefined()
@@ -60,6 +60,8 @@ test('suena a su hora, una vez; pospuesta vuelve a sonar, también después de c
   expect(loQueSuena()).toBe('Orar')
 
   await abrir('2026-03-09T08:01:00')
+  expect(loQueSuena()).toBe('Orar')
+  await abrir('2026-03-09T08:03:00')
   expect(loQueSuena()).toBeUndefined()
 
   guardar({ ...tarea, id: 'leer', nombre: 'Leer', hora: '08:02' })
@@ -98,9 +100,9 @@ test('la que esperaba su turno al cerrarse la página suena al abrirla', async (
   guardar(...['Uno', 'Dos'].map(nombre => ({ ...tarea, id: nombre, nombre, hora: '23:59' })))
   await abrir('2026-03-09T23:59:00')
   expect(loQueSuena()).toBe('Uno')
-  await abrir('2026-03-10T00:01:00')
+  await abrir('2026-03-10T00:20:00')
   expect(loQueSuena()).toBe('Dos')
-  await abrir('2026-03-10T00:02:00')
+  await abrir('2026-03-10T00:21:00')
   expect(loQueSuena()).toBeUndefined()
 })
 

@@ -6,7 +6,7 @@ import type { AlarmaEnCola, EntradaDiarioAlarma, EstadoDespertador } from './des
 import { type Pospuesta, seRetraso, sucesoPospuesto } from './pospuestas.ts'
 
 /** Lo que tocaba mientras el aparato dormía suena igual, si no pasaron más minutos que éstos. */
-const VENTANA_DISPARO_MIN = 3
+export const VENTANA_DISPARO_MIN = 3
 
 /**
  * Lo que toca que suene ahora, por orden, y aún no sonó. A quien está escribiendo una tarea no se le interrumpe

@@ -6,7 +6,13 @@ import { pararTimbre, sonarTimbre } from '../../shell/sonido/timbre.ts'
 import { avisoWebDeDisparo } from './avisoWeb.ts'
 import { estadoDespertador, hayDespertador, pararDespertador } from './despertador.ts'
 import { apuntarDisparada, disparadas, olvidarDisparadas } from './disparadas.ts'
-import { disparoDelDespertador, disparoDePrueba, disparosDeAhora, sigueEnPie } from './disparos.ts'
+import {
+  disparoDelDespertador,
+  disparoDePrueba,
+  disparosDeAhora,
+  sigueEnPie,
+  VENTANA_DISPARO_MIN,
+} from './disparos.ts'
 import { leerPospuestas, posponerDisparo } from './pospuestas.ts'
 
 /** Lo que suena. Quien lo contesta en una pestaña lo calla en todas. */
@@ -50,7 +56,10 @@ try {
 /** Lo que nadie contesta en este rato deja paso a lo que toca ahora, y se contesta en la lista de su día. */
 const SIN_RESPUESTA_MS = 3_600_000
 
-/** Lo que sonaba o esperaba su turno cuando se cerró la página: si nadie lo contestó, vuelve con ella. */
+/**
+ * Lo que sonaba o esperaba su turno cuando se cerró la página. Si nadie lo contestó, vuelve con ella: lo que ya se oyó,
+ * sólo recién recargada; lo que aún no había sonado, mientras valga.
+ */
 const CLAVE_SONANDO = 'pradelo.sonando'
 let sinContestar = leerLocalJson<Disparo[]>(CLAVE_SONANDO, [])
 
@@ -58,7 +67,10 @@ let sinContestar = leerLocalJson<Disparo[]>(CLAVE_SONANDO, [])
 export function revisarAlarmas(ahora: Date, escribiendo: boolean) {
   const datos = leerDocumento()
   olvidarDisparadas(ahora)
-  const deAntes = sinContestar.filter(({ momento }) => Math.abs(ahora.getTime() - momento) < SIN_RESPUESTA_MS)
+  const deAntes = sinContestar.filter(({ clave, momento }) => {
+    const plazo = disparadas.has(clave) ? VENTANA_DISPARO_MIN * 60_000 : SIN_RESPUESTA_MS
+    return Math.abs(ahora.getTime() - momento) < plazo
+  })
   sinContestar = []
   const fila = [...enFila(), ...deAntes].filter(disparo => sigueEnPie(disparo, datos, ahora))
   const conocidas = new Set([...disparadas, ...fila.map(({ clave }) => clave)])

@@ -116,7 +116,7 @@ const UN_LIBRO = 'Amén '.repeat(50_000)
 
 /**
  * La dueña; Luz, que dirige la sala; Sol, que sólo puede dirigir salas; Max, que modera sin ningún permiso; Ana, de la comunidad de madrugada y
- * amiga de Eva; Eva, invitada a la semanal; Leo, con la solicitud aprobada; y Caín, al que expulsaron.
+ * amiga de Eva; Eva, invitada a la semanal; Leo, con la solicitud aprobada; Caín, al que expulsaron; y Noé, que acaba de llegar.
  */
 const mundo = [
   pone('moderadores/duena', { dueno: true }),
@@ -124,7 +124,7 @@ const mundo = [
   nombra('luz', { permisos: { sala: true, llamar: true, micros: true, miembros: true } }),
   nombra('sol', { permisos: { sala: true } }),
   nombra('max', { permisos: {} }),
-  seLlama('ana', 'ana'),
+  ...['duena', 'sol', 'ana', 'leo', 'cain'].map(uid => seLlama(uid, uid)),
   reserva('ana', 'ana'),
   seUne('ana', 'voz'),
   viene('ana', 'voz'),
@@ -173,10 +173,10 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
     true,
   ],
   ['leo', 'se lleva a todos', { busca: 'usuarios' }, false],
-  ['leo', 'estrena perfil y nombre', [reserva('leo', 'leo'), seLlama('leo', 'leo')], true],
-  ['leo', 'estrena perfil sin reservar el nombre', [seLlama('leo', 'leo')], false],
-  ['leo', 'reserva un nombre que no lleva', [reserva('leo', 'leo')], false],
-  ['leo', 'toma el nombre de otra', [reserva('ana', 'leo'), seLlama('leo', 'ana')], false],
+  ['noe', 'estrena perfil y nombre', [reserva('noe', 'noe'), seLlama('noe', 'noe')], true],
+  ['noe', 'estrena perfil sin reservar el nombre', [seLlama('noe', 'noe')], false],
+  ['noe', 'reserva un nombre que no lleva', [reserva('noe', 'noe')], false],
+  ['noe', 'toma el nombre de otra', [reserva('ana', 'noe'), seLlama('noe', 'ana')], false],
   ['ana', 'cambia de nombre', [reserva('ani', 'ana'), borra('handles/ana'), seLlama('ana', 'ani')], true],
   ['ana', 'suelta el nombre que lleva', [borra('handles/ana')], false],
   ['ana', 'se queda con dos nombres', [reserva('ani', 'ana'), seLlama('ana', 'ani')], false],
@@ -193,9 +193,9 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ],
   ['max', 'borra un perfil que quedó sin nombre de usuario', [borra('usuarios/max')], true],
   [
-    'leo',
+    'noe',
     'acaba de borrar una cuenta que se quedó a medias',
-    [borra('handles/leo'), borra('usuarios/leo')],
+    [borra('handles/noe'), borra('usuarios/noe')],
     true,
   ],
   ['eva', 'lee el teléfono de su amiga', { lee: 'usuarios/ana/privado/contacto' }, true],
@@ -311,7 +311,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['leo', 'cuenta mil comentarios', [cambia(GUSTA, { comentarios: 1000 })], false],
   ['leo', 'cambia lo que contó otra', [cambia(GUSTA, { texto: 'Otra cosa' })], false],
   ['eva', 'comenta', [comenta('eva', 'c2')], true],
-  ['leo', 'comenta sin tener perfil', [comenta('leo', 'c2')], false],
+  ['noe', 'comenta sin tener perfil', [comenta('noe', 'c2')], false],
   [
     'eva',
     'comenta lo que ya no está',
