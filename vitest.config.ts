@@ -24,10 +24,7 @@ export default defineConfig({
         test: {
           name: 'base',
           include: ['src/**/*.base.test.ts'],
-          environment: 'happy-dom',
-          // El servidor de cada prueba está en otro puerto que la página.
-          environmentOptions: { happyDOM: { settings: { fetch: { disableSameOriginPolicy: true } } } },
-          setupFiles: ['herramientas/finDePrueba.ts', 'src/nube/pruebas/conBase.ts'],
+          setupFiles: 'src/nube/pruebas/conBase.ts',
         },
       },
       { extends: true, test: { name: 'servidor', include: ['{servidor,herramientas}/**/*.test.ts'] } },

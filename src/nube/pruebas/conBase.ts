@@ -2,6 +2,7 @@ import { AsyncLocalStorage } from 'node:async_hooks'
 import { readFileSync } from 'node:fs'
 import { getAuth } from 'firebase/auth'
 import type { Firestore } from 'firebase/firestore'
+import { Window } from 'happy-dom'
 import { afterAll, vi } from 'vitest'
 import { abrirBanco } from '../../../servidor/base/comportamiento/banco.ts'
 import type { Datos } from '../../../servidor/tipos.ts'
@@ -12,8 +13,18 @@ import type { Datos } from '../../../servidor/tipos.ts'
  */
 const quien = new AsyncLocalStorage<Firestore>()
 
-// La despedida del SDK llega a un servidor que ya se cerró, y eso no es un fallo de la prueba.
-navigator.sendBeacon = () => true
+// Corren en Node, donde el SDK habla con la base sin las trabas de una página; de ella, sólo lo que la aplicación pide.
+const pagina = new Window({ url: 'http://localhost/' })
+const { document, localStorage, location } = pagina
+const ventana = new EventTarget()
+for (const [nombre, valor] of Object.entries({
+  document,
+  localStorage,
+  location,
+  addEventListener: ventana.addEventListener.bind(ventana),
+  dispatchEvent: ventana.dispatchEvent.bind(ventana),
+}))
+  vi.stubGlobal(nombre, valor)
 
 vi.mock('firebase/firestore', async () => ({
   ...(await import('../../../servidor/base/comportamiento/sdk.ts')).firestore,
