@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { DatosBiblia } from '../../documento/tipos.ts'
-import { ponerYo } from '../../shell/estado/sesion.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
 import { parar, pausar } from '../voz/lector.ts'
 import { ponerVozDePrueba } from '../voz/pruebas/vozDePrueba.ts'
 import { LectorCapitulo, type PropsLector } from './LectorCapitulo.tsx'
@@ -22,7 +22,7 @@ beforeEach(() => {
 afterEach(() => {
   cleanup()
   removeEventListener('pradelo:aviso', avisar)
-  ponerYo(null)
+  usarSesion.setState({ yo: null })
   vi.clearAllMocks()
   vi.unstubAllGlobals()
 })
@@ -117,7 +117,7 @@ test.each([
     '♥ Te gustó. Tus hermanos lo verán en tu perfil.',
   ],
 ])('me gusta: %s', async (_caso, yo, esperado) => {
-  ponerYo(yo)
+  usarSesion.setState({ yo })
   await abrir()
   fireEvent.click(verso(1))
   await tocar('Me gusta')
