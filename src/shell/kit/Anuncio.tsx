@@ -28,7 +28,8 @@ function regionDeAnuncios(): HTMLElement {
   if (puesta) return puesta
   const region = document.createElement('div')
   region.id = 'anuncios'
-  region.className = 'oculto'
+  // Por encima de todo: lo que queda detrás de un diálogo no se oye.
+  region.className = 'oculto z-aviso'
   region.role = 'status'
   // Cada frase se dice sola, sin repetir la anterior.
   region.ariaAtomic = 'false'
