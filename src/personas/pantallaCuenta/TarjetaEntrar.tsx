@@ -55,7 +55,7 @@ export function TarjetaEntrar({ onEntrar, aLaVista }: Props) {
           variante="fuerte"
           ancho
           className="arriba"
-          deshabilitado={!mayor}
+          deshabilitado={!mayor && 'Confirma antes que tienes 18 años o más.'}
           aria-busy={entrando}
           onClick={entrar}
         >
