@@ -12,6 +12,7 @@ import { usarVoz } from './capas/usarVoz.ts'
 import { deslizarEntrePestanas } from './navegacion/deslizar.ts'
 import { usarAbrirBiblia } from './navegacion/usarAbrirBiblia.ts'
 import { usarBotonAtras } from './navegacion/usarBotonAtras.ts'
+import { usarTitulo } from './navegacion/usarTitulo.ts'
 import { usarVueltaAHoy } from './navegacion/usarVueltaAHoy.ts'
 import { PANTALLAS } from './pantallas/tabla.tsx'
 
@@ -19,6 +20,7 @@ export function Aplicacion() {
   usarApariencia()
   usarBotonAtras()
   usarVueltaAHoy()
+  usarTitulo()
   usarAbrirBiblia()
   usarLecturaBiblica()
   usarSonidoLogro()

@@ -3,6 +3,7 @@ import './apariencia/antesDePintar.ts'
 import { options } from 'preact'
 import { createRoot } from 'react-dom/client'
 import { traerLetras } from '../shell/aspecto/letras.ts'
+import { cuidarFoco } from '../shell/capas/foco.ts'
 import { ORDEN_PESTANAS, usarNavegacion } from '../shell/estado/navegacion.ts'
 import { enOtroTurno } from '../shell/movimiento/enOtroTurno.ts'
 import { instalarToque } from '../shell/movimiento/tacto.ts'
@@ -15,6 +16,7 @@ import { Aplicacion } from './Aplicacion.tsx'
 // Preact deja los efectos para un reloj, y una alarma sonaría tarde con la página escondida.
 options.requestAnimationFrame = enOtroTurno
 instalarToque()
+cuidarFoco()
 vigilarVersion()
 despertarAudioAlTocar()
 

@@ -54,7 +54,12 @@ export function PasoRegistro({ alEntrar, alAplazar }: Props) {
       alAplazar={alAplazar}
       acto={
         <>
-          <Boton variante="fuerte" deshabilitado={!esMayor} aria-busy={entrando} onClick={entrar}>
+          <Boton
+            variante="fuerte"
+            deshabilitado={!esMayor && 'Confirma antes que tienes 18 años o más.'}
+            aria-busy={entrando}
+            onClick={entrar}
+          >
             <MarcaGoogle /> {entrando ? 'Entrando…' : 'Continuar con Google'}
           </Boton>
           <p className="nota text-center">Elige tu Gmail, el mismo de la Play Store.</p>

@@ -53,7 +53,7 @@ export function TarjetaEntrar({ aLaVista }: Props) {
           variante="fuerte"
           ancho
           className="arriba"
-          deshabilitado={!mayor}
+          deshabilitado={!mayor && 'Confirma antes que tienes 18 años o más.'}
           aria-busy={entrando}
           onClick={entrar}
         >
