@@ -11,8 +11,6 @@ import X from 'lucide-react/icons/x'
 import { type ComponentType, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { AlPie } from '../../shell/capas/AlPie.tsx'
 import { usarAtras } from '../../shell/capas/atras.ts'
-import type { IdSubrayado } from '../../shell/subrayado/colores.ts'
-import type { CambiarBiblia } from '../cambiar.ts'
 import { ElegirSubrayado } from '../marcas/ElegirSubrayado.tsx'
 import { sabeLeer } from '../voz/lector.ts'
 import {
@@ -21,6 +19,7 @@ import {
   enviarComoImagen,
   enviarComoTexto,
   oirDesde,
+  quitarElColor,
   subrayarEleccion,
 } from './acciones.ts'
 import type { Eleccion } from './reglas.ts'
@@ -29,14 +28,13 @@ interface Props {
   eleccion: Eleccion
   /** Alguno de los elegidos tiene color. */
   conColor: boolean
-  onCambiar: CambiarBiblia
   alAnotar: () => void
   /** Deja de haber versículos elegidos. */
   alQuitar: () => void
 }
 
 /** Lo que se puede hacer con los versículos elegidos. */
-export function BarraAcciones({ eleccion, conColor, onCambiar, alAnotar, alQuitar }: Props) {
+export function BarraAcciones({ eleccion, conColor, alAnotar, alQuitar }: Props) {
   const [eligiendo, setEligiendo] = useState<'color' | 'envio'>()
   const barra = usarFocoDeBarra(eligiendo)
   usarAtras(true, alQuitar)
@@ -45,7 +43,6 @@ export function BarraAcciones({ eleccion, conColor, onCambiar, alAnotar, alQuita
   const hacer = (accion: (eleccion: Eleccion) => unknown) => async () => {
     if ((await accion(eleccion)) !== false) alQuitar()
   }
-  const subrayar = (color?: IdSubrayado) => hacer(eleccion => subrayarEleccion(eleccion, color, onCambiar))()
 
   return (
     <AlPie nombre={eleccion.ref}>
@@ -59,8 +56,8 @@ export function BarraAcciones({ eleccion, conColor, onCambiar, alAnotar, alQuita
         {eligiendo === 'color' && (
           <ElegirSubrayado
             etiqueta="Color del subrayado"
-            onElegir={subrayar}
-            onQuitar={conColor ? () => subrayar() : undefined}
+            onElegir={color => hacer(eleccion => subrayarEleccion(eleccion, color))()}
+            onQuitar={conColor ? hacer(quitarElColor) : undefined}
           />
         )}
         {eligiendo === 'envio' && (

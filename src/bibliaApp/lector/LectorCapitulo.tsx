@@ -3,7 +3,6 @@ import type { DatosBiblia } from '../../documento/tipos.ts'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { usarAjustesLectura, usarTemaLectura } from '../aspecto/ajustes.ts'
 import { interlineadoDe, medidaDeLetra, usarLetraBiblia } from '../aspecto/letra.ts'
-import type { CambiarBiblia } from '../cambiar.ts'
 import { guardarPosicion } from '../citas/posicion.ts'
 import { contarLecturaBiblica } from '../lecturaBiblica.ts'
 import { porCodigo } from '../libros.ts'
@@ -36,7 +35,6 @@ export interface PropsLector {
   seguir?: number
   datos: DatosBiblia
   hoy: string
-  onCambiar: CambiarBiblia
   /** Deja un texto en el diario. */
   onNota: (texto: string) => void
   /** Hay versículos elegidos, quizá con una nota a medias: la página no debe pasar sola. */
@@ -55,7 +53,7 @@ for (const estilo of ['', 'italic ']) document.fonts?.load(`${estilo}1em Literat
 
 /** Un capítulo abierto. Para otro se monta otro lector. */
 export function LectorCapitulo(props: PropsLector) {
-  const { cod, cap, verso, seguir, datos, hoy, conmigo, onCambiar, onNota, alIr } = props
+  const { cod, cap, verso, seguir, datos, hoy, conmigo, onNota, alIr } = props
   const libro = porCodigo(cod)!
   const { capitulo, fase, version, repetir } = usarCapitulo(cod, cap)
   const tema = usarTemaLectura()
@@ -132,10 +130,7 @@ export function LectorCapitulo(props: PropsLector) {
               alParar={v => guardarPosicion({ cod, cap, v })}
             />
             {datos.plan && lectura?.esElUltimo && (
-              <FinDeLaLectura
-                hecha={lectura.hecho}
-                alTerminar={() => terminarLectura(datos.plan!, hoy, onCambiar)}
-              />
+              <FinDeLaLectura hecha={lectura.hecho} alTerminar={() => terminarLectura(datos.plan!, hoy)} />
             )}
             <PieCapitulo cod={cod} cap={cap} version={version} alIr={alIr} />
           </>
@@ -148,7 +143,6 @@ export function LectorCapitulo(props: PropsLector) {
         <BarraAcciones
           eleccion={eleccion}
           conColor={elegidos.some(verso => marcas.has(verso))}
-          onCambiar={onCambiar}
           alAnotar={() => setAnotando(true)}
           alQuitar={() => setElegidos([])}
         />
