@@ -31,7 +31,7 @@ export function PantallaBiblia({ destino, datos, hoy, onNota, children }: Props)
   const { vista, vez, encima } = ruta
   const abrir = (cod: string, cap: number, v?: number) => ir({ tipo: 'abrir', lugar: { cod, cap, v } })
   const cerrar = () => ir({ tipo: 'poner' })
-  usarColoresDeLectura()
+  usarColoresDeLectura(vez)
   const version = usarVersionBiblia()
   useEffect(() => void guardarBiblia(version), [version])
 

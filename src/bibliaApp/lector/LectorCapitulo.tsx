@@ -1,7 +1,7 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react'
 import type { DatosBiblia } from '../../documento/tipos.ts'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
-import { usarAjustesLectura, usarTemaLectura } from '../aspecto/ajustes.ts'
+import { usarAjustesLectura } from '../aspecto/ajustes.ts'
 import { interlineadoDe, medidaDeLetra, usarLetraBiblia } from '../aspecto/letra.ts'
 import { guardarPosicion } from '../citas/posicion.ts'
 import { contarLecturaBiblica } from '../lecturaBiblica.ts'
@@ -56,9 +56,8 @@ export function LectorCapitulo(props: PropsLector) {
   const { cod, cap, verso, seguir, datos, hoy, conmigo, onNota, alIr } = props
   const libro = porCodigo(cod)!
   const { capitulo, fase, version, repetir } = usarCapitulo(cod, cap)
-  const tema = usarTemaLectura()
   const letra = usarLetraBiblia()
-  const { formato } = usarAjustesLectura()
+  const { tema, formato } = usarAjustesLectura()
   const leido = usarLector(({ estado }) => (leeEste(estado, cod, cap) ? estado.verso : 0))
   const [elegidos, setElegidos] = useState<readonly number[]>([])
   const hayElegidos = elegidos.length > 0
