@@ -12,7 +12,7 @@ import { type ComponentType, type ReactNode, useEffect, useLayoutEffect, useRef,
 import { AlPie } from '../../shell/capas/AlPie.tsx'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { ElegirSubrayado } from '../marcas/ElegirSubrayado.tsx'
-import { sabeLeer } from '../voz/lector.ts'
+import { usarSePuedeOir } from '../voz/usarSePuedeOir.ts'
 import {
   copiarEleccion,
   darMeGusta,
@@ -38,6 +38,7 @@ export function BarraAcciones({ eleccion, conColor, alAnotar, alQuitar }: Props)
   const [eligiendo, setEligiendo] = useState<'color' | 'envio'>()
   const barra = usarFocoDeBarra(eligiendo)
   usarAtras(true, alQuitar)
+  const sePuedeOir = usarSePuedeOir()
 
   /** Lo elegido se suelta cuando ya está hecho; si falla, sigue ahí para intentarlo otra vez. */
   const hacer = (accion: (eleccion: Eleccion) => unknown) => async () => {
@@ -73,7 +74,7 @@ export function BarraAcciones({ eleccion, conColor, alAnotar, alQuitar }: Props)
         )}
         {!eligiendo && (
           <Acciones>
-            {sabeLeer() && (
+            {sePuedeOir && (
               <Accion Icono={Play} alTocar={hacer(oirDesde)}>
                 Oír
               </Accion>

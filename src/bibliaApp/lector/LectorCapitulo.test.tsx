@@ -1,5 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { abrirCapa, cerrarCapa } from '../../shell/estado/capas.ts'
 import { ponerYo } from '../../shell/estado/sesion.ts'
 import { cambiarBiblia, leerBiblia } from '../cambiarBiblia.ts'
 import { parar, pausar } from '../voz/lector.ts'
@@ -199,4 +200,20 @@ test('oír lo elegido suena también en pausa, y «Leer conmigo» no deja nada e
   await screen.findByRole('dialog', { name: 'Leer conmigo' })
   expect(alOcuparse).toHaveBeenLastCalledWith(false)
   await act(parar)
+})
+
+test('durante una reunión no se ofrece oír: lo oirían los demás', async () => {
+  ponerVozDePrueba()
+  abrirCapa('sala', {
+    canal: 'madrugada',
+    quien: { uid: 'ana', nombre: 'Ana', usuario: 'ana' },
+    minimizada: true,
+  })
+  await abrir()
+  fireEvent.click(verso(1))
+  await boton('Copiar')
+  expect(screen.queryByRole('button', { name: /Oír|Leer conmigo|Escuchar/ })).toBeNull()
+  act(() => cerrarCapa('sala'))
+  await boton('Oír')
+  await boton('Leer conmigo')
 })
