@@ -21,6 +21,7 @@ const DECIDIDO: Record<string, string | undefined> = {
 export function peticionesDelBuzon(
   cuaderno: Cuaderno,
   base: Pick<Base, 'leer' | 'listar'>,
+  quienEs: (cuerpo: Cuerpo, visita: Visita) => string,
   alConsultar: () => void,
 ) {
   const esDueno = ({ persona }: Visita) =>
@@ -32,7 +33,8 @@ export function peticionesDelBuzon(
   }
 
   return {
-    '/buzon/registrar'(cuerpo: Cuerpo, _llegada: number, { persona, desde }: Visita) {
+    '/buzon/registrar'(cuerpo: Cuerpo, _llegada: number, visita: Visita) {
+      const uid = quienEs(cuerpo, visita)
       const telefono = {
         marca: textoDe(cuerpo.marca, 40),
         modelo: textoDe(cuerpo.modelo, 60),
@@ -40,9 +42,9 @@ export function peticionesDelBuzon(
         version: textoDe(cuerpo.version, 40),
         codigo: enteroDe(cuerpo.codigo, 1_000_000),
       }
-      const senas = [textoDe(cuerpo.fcm, 400) || persona?.uid || desde, telefono.marca, telefono.modelo]
+      const senas = [textoDe(cuerpo.fcm, 400) || uid || visita.desde, telefono.marca, telefono.modelo]
       const id = createHash('sha256').update(senas.join('|')).digest('base64url')
-      cuaderno.apuntarTelefono(id, persona?.uid ?? '', telefono)
+      cuaderno.apuntarTelefono(id, uid, telefono)
       return {}
     },
 

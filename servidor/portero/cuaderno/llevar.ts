@@ -7,7 +7,7 @@ import type { Visita } from '../portero.ts'
 import { peticionesDelBuzon } from './buzon.ts'
 import { abrirCuaderno } from './cuaderno.ts'
 import { limpiarFallos } from './fallos.ts'
-import { peticionesDeMetricas } from './metricas.ts'
+import { leerPase, peticionesDeMetricas } from './metricas.ts'
 
 const MINUTO_MS = 60_000
 const HORA_MS = 60 * MINUTO_MS
@@ -43,10 +43,13 @@ export function llevarCuaderno(
     limpiarFallos(base)
   }
 
+  const quienEs = ({ pase }: Record<string, unknown>, { persona }: Visita) =>
+    persona?.uid ?? leerPase(clave, pase, base.existe)
+
   return {
     peticiones: {
-      ...peticionesDeMetricas(cuaderno, clave),
-      ...peticionesDelBuzon(cuaderno, base, () => {
+      ...peticionesDeMetricas(cuaderno, clave, quienEs),
+      ...peticionesDelBuzon(cuaderno, base, quienEs, () => {
         apuntar()
         cuaderno.limpiar(base.existe)
       }),

@@ -31,7 +31,17 @@ interface Pase {
   dia: string
 }
 
-export function peticionesDeMetricas(cuaderno: Cuaderno, clave: Buffer) {
+/** De quién es el pase, si es de hoy y esa cuenta sigue ahí; si no, de nadie. */
+export function leerPase(clave: Buffer, pase: unknown, existe: (uid: string) => boolean): string {
+  const { uid = '', dia } = leerFirmado<Pase>(clave, 'uso', pase) ?? {}
+  return dia === claveEnCaracas(new Date()) && existe(uid) ? uid : ''
+}
+
+export function peticionesDeMetricas(
+  cuaderno: Cuaderno,
+  clave: Buffer,
+  quienEs: (cuerpo: Record<string, unknown>, visita: Visita) => string,
+) {
   function apuntarEventos(uid: string, eventos: unknown) {
     if (!Array.isArray(eventos)) return
     for (const evento of eventos.slice(0, 60)) {
@@ -44,10 +54,9 @@ export function peticionesDeMetricas(cuaderno: Cuaderno, clave: Buffer) {
   }
 
   return {
-    '/metricas/consumo'(cuerpo: Record<string, unknown>, _llegada: number, { persona }: Visita) {
+    '/metricas/consumo'(cuerpo: Record<string, unknown>, _llegada: number, visita: Visita) {
       const hoy = claveEnCaracas(new Date())
-      const pase = leerFirmado<Pase>(clave, 'uso', cuerpo.pase)
-      const uid = persona?.uid ?? (pase?.dia === hoy ? pase.uid : '')
+      const uid = quienEs(cuerpo, visita)
       // Lo de ayer que no salió a tiempo sigue siendo de ayer.
       const dia = diaReciente(cuerpo.dia) ? cuerpo.dia : hoy
       const campos = paresDe(cuerpo.campos, 20).flatMap(([nombre, valor]) => {
