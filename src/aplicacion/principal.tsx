@@ -4,6 +4,7 @@ import { options } from 'preact'
 import { createRoot } from 'react-dom/client'
 import { traerLetras } from '../shell/aspecto/letras.ts'
 import { ORDEN_PESTANAS, usarNavegacion } from '../shell/estado/navegacion.ts'
+import { vigilarFallos } from '../shell/fallos.ts'
 import { enOtroTurno } from '../shell/movimiento/enOtroTurno.ts'
 import { instalarToque } from '../shell/movimiento/tacto.ts'
 import { traerPantallas } from '../shell/pantallas/aparte.tsx'
@@ -14,6 +15,7 @@ import { Aplicacion } from './Aplicacion.tsx'
 
 // Preact deja los efectos para un reloj, y una alarma sonaría tarde con la página escondida.
 options.requestAnimationFrame = enOtroTurno
+vigilarFallos()
 instalarToque()
 vigilarVersion()
 despertarAudioAlTocar()
