@@ -32,6 +32,14 @@ enOtroTurno(() => {
 // Sin ellas se lee igual.
 traerLetras()
   .catch(() => {})
+  .then(cuidarla)
+  .catch(() => {})
   .then(traerPantallas)
   .then(guardarPagina)
   .catch(() => {})
+
+/** También si la pantalla no llegó a pintarse: que alguien se entere. */
+async function cuidarla() {
+  const { empezarMantenimiento } = await import('../mantenimiento/empezar.ts')
+  empezarMantenimiento()
+}
