@@ -72,5 +72,6 @@ async function loSuyo({ bd, ...nube }: Nube, uid: string): Promise<DocumentRefer
     ),
     doc(bd, 'comunidad', 'semanal', 'invitados', uid),
     doc(bd, 'comunidad', 'voz', 'solicitudes', uid),
+    doc(bd, 'versiones', uid),
   ]
 }
