@@ -18,7 +18,7 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
     cuerpo: `
 <h1>Privacidad</h1>
 <p class="nota">Pradelo · ${FECHA}</p>
-<p class="resumen">Tu rutina, tus rachas y tu diario viven en tu teléfono. Sin cuenta no sale de él nada que hayas escrito. Con cuenta sube lo que aquí se dice, y tu diario no. No hay anuncios ni se vende nada.</p>
+<p class="resumen">Tu rutina, tus rachas y tu diario viven en tu teléfono. Sin cuenta no sale de él nada que hayas escrito, salvo lo que mandes al avisar de un fallo. Con cuenta sube lo que aquí se dice, y tu diario no. No hay anuncios ni se vende nada.</p>
 
 <h2>Quiénes somos</h2>
 <p>Pradelo ayuda a los cristianos a cuidar cada día su tiempo con Dios. ${contacto ? 'Al final está cómo escribirnos.' : 'Esta copia la lleva quien te dio su dirección.'}</p>
@@ -41,7 +41,7 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 <p>Desde la aplicación, en el momento: <a href="/borrar-cuenta.html">así se borra, y esto es lo que se va</a>.</p>
 
 <h2>Conexiones a internet</h2>
-<p>Éstas son todas. Cualquier página recibe además tu dirección de internet y qué navegador usas; de ahí no sacamos nada.</p>
+<p>Éstas son todas. Cualquier página recibe además tu dirección de internet y qué navegador usas.</p>
 ${tabla(
   ['Cuándo', 'Qué se envía'],
   [
@@ -49,7 +49,10 @@ ${tabla(
       'Al abrir la aplicación y al volver a ella',
       'Nada tuyo. Se pregunta si hay una versión nueva y, cada seis horas, cuándo se reúnen las comunidades.',
     ],
-    ['Al leer la Biblia', 'Qué libros faltan por guardar. Qué lees o buscas, no.'],
+    [
+      'Al leer la Biblia',
+      'Nada tuyo. Se piden los libros que aún no están guardados en tu aparato; lo que buscas en ellos no sale de él.',
+    ],
     [
       'Al escuchar la Biblia',
       'Lee la voz de tu teléfono o de tu navegador. Algunas voces funcionan por internet: entonces el versículo que suena va a quien las hace.',
@@ -70,7 +73,7 @@ ${tabla(
     ],
     [
       'Una vez al día',
-      'El modelo de tu teléfono, su versión de Android y la de Pradelo, para avisarte si hay algo que arreglar. Con cuenta, también tu nombre, y lo ven quienes cuidan de los grupos.',
+      'El modelo de tu teléfono, su versión de Android y la de Pradelo, para saber a quién le falta una versión. Con cuenta, también tu nombre, y lo ven quienes cuidan de los grupos.',
     ],
     [
       'Mientras la usas',
