@@ -5,7 +5,7 @@ import { usarAjustesLectura } from '../aspecto/ajustes.ts'
 import { interlineadoDe, medidaDeLetra, usarLetraBiblia } from '../aspecto/letra.ts'
 import { guardarPosicion } from '../citas/posicion.ts'
 import { contarLecturaBiblica } from '../lecturaBiblica.ts'
-import { porCodigo } from '../libros.ts'
+import { nombreDeCapitulo, porCodigo } from '../libros.ts'
 import { marcasDelCapitulo } from '../marcas/marcas.ts'
 import { terminarLectura } from '../plan/terminarLectura.ts'
 import { VERSIONES } from '../versiones.ts'
@@ -91,7 +91,7 @@ export function LectorCapitulo(props: PropsLector) {
         } as CSSProperties
       }
     >
-      <CabezaLector {...props} titulo={`${libro.nombre} ${cap}`} fija={!capitulo || hayElegidos} />
+      <CabezaLector {...props} titulo={nombreDeCapitulo(libro, cap)} fija={!capitulo || hayElegidos} />
       <div {...dedo}>
         <TituloCapitulo
           libro={libro}
@@ -162,7 +162,7 @@ export function LectorCapitulo(props: PropsLector) {
         <LeerConmigo
           cod={cod}
           cap={cap}
-          nombre={libro.nombre}
+          nombre={nombreDeCapitulo(libro, cap)}
           versos={capitulo.versos}
           version={version}
           onCerrar={() => props.alLeerConmigo(false)}
