@@ -42,6 +42,7 @@ async function abrir(cambios: Partial<PropsLector> = {}) {
     alLibro: vi.fn(),
     alBuscar: vi.fn(),
     alInicio: vi.fn(),
+    alPlan: vi.fn(),
     ...cambios,
   }
   const { rerender } = render(<LectorCapitulo {...props} />)

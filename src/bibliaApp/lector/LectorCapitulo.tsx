@@ -7,6 +7,7 @@ import { guardarPosicion } from '../citas/posicion.ts'
 import { contarLecturaBiblica } from '../lecturaBiblica.ts'
 import { nombreDeCapitulo, porCodigo } from '../libros.ts'
 import { marcasDelCapitulo } from '../marcas/marcas.ts'
+import { FilaPlan } from '../plan/FilaPlan.tsx'
 import { terminarLectura } from '../plan/terminarLectura.ts'
 import { VERSIONES } from '../versiones.ts'
 import { leeEste, usarLector } from '../voz/estado.ts'
@@ -46,6 +47,7 @@ export interface PropsLector {
   alLibro: () => void
   alBuscar: () => void
   alInicio: () => void
+  alPlan: () => void
 }
 
 // Su letra se pide en cuanto llega este código: así el texto no se recoloca delante de quien ya lo lee.
@@ -131,7 +133,14 @@ export function LectorCapitulo(props: PropsLector) {
             {datos.plan && lectura?.esElUltimo && (
               <FinDeLaLectura hecha={lectura.hecho} alTerminar={() => terminarLectura(datos.plan!, hoy)} />
             )}
-            <PieCapitulo cod={cod} cap={cap} version={version} alIr={alIr} />
+            <PieCapitulo
+              cod={cod}
+              cap={cap}
+              version={version}
+              porTerminar={Boolean(lectura?.esElUltimo && !lectura.hecho)}
+              plan={<FilaPlan plan={datos.plan} hoy={hoy} alAbrir={props.alPlan} />}
+              alIr={alIr}
+            />
           </>
         )}
       </div>
