@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { abrirCapa, cerrarCapa } from '../../shell/estado/capas.ts'
-import { ponerYo } from '../../shell/estado/sesion.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
 import { cambiarBiblia, leerBiblia } from '../cambiarBiblia.ts'
 import { parar, pausar } from '../voz/lector.ts'
 import { ponerVozDePrueba } from '../voz/pruebas/vozDePrueba.ts'
@@ -23,7 +23,7 @@ beforeEach(() => {
 afterEach(() => {
   cleanup()
   removeEventListener('pradelo:aviso', avisar)
-  ponerYo(null)
+  usarSesion.setState({ yo: null })
   vi.clearAllMocks()
   vi.unstubAllGlobals()
 })
@@ -118,7 +118,7 @@ test.each([
     '♥ Te gustó. Tus hermanos lo verán en tu perfil.',
   ],
 ])('me gusta: %s', async (_caso, yo, esperado) => {
-  ponerYo(yo)
+  usarSesion.setState({ yo })
   await abrir()
   fireEvent.click(verso(1))
   await tocar('Me gusta')
