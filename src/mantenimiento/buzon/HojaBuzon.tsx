@@ -36,7 +36,6 @@ export function HojaBuzon({ mensajes, push, esDueno, onEnviado, onCerrar }: Prop
         </button>
       </header>
       {esDueno && <EscribirATodos push={push} onEnviado={onEnviado} />}
-      <TarjetaVersion modera={esDueno} onActualizar={actualizar} />
       <section className="grupo grid gap-7">
         {visibles.length === 0 && (
           <p className="nota">
@@ -55,6 +54,7 @@ export function HojaBuzon({ mensajes, push, esDueno, onEnviado, onCerrar }: Prop
           </article>
         ))}
       </section>
+      <TarjetaVersion modera={esDueno} onActualizar={actualizar} />
     </Hoja>
   )
 }
