@@ -13,6 +13,7 @@ import { Campana } from './navegacion/Campana.tsx'
 import { deslizarEntrePestanas } from './navegacion/deslizar.ts'
 import { usarAbrirBiblia } from './navegacion/usarAbrirBiblia.ts'
 import { usarBotonAtras } from './navegacion/usarBotonAtras.ts'
+import { usarTitulo } from './navegacion/usarTitulo.ts'
 import { usarVueltaAHoy } from './navegacion/usarVueltaAHoy.ts'
 import { PANTALLAS } from './pantallas/tabla.tsx'
 
@@ -20,6 +21,7 @@ export function Aplicacion() {
   usarApariencia()
   usarBotonAtras()
   usarVueltaAHoy()
+  usarTitulo()
   usarAbrirBiblia()
   usarLecturaBiblica()
   usarSonidoLogro()

@@ -3,6 +3,7 @@ import './apariencia/antesDePintar.ts'
 import { options } from 'preact'
 import { createRoot } from 'react-dom/client'
 import { traerLetras } from '../shell/aspecto/letras.ts'
+import { cuidarFoco } from '../shell/capas/foco.ts'
 import { ORDEN_PESTANAS, usarNavegacion } from '../shell/estado/navegacion.ts'
 import { vigilarFallos } from '../shell/fallos.ts'
 import { enOtroTurno } from '../shell/movimiento/enOtroTurno.ts'
@@ -17,6 +18,7 @@ import { Aplicacion } from './Aplicacion.tsx'
 options.requestAnimationFrame = enOtroTurno
 vigilarFallos()
 instalarToque()
+cuidarFoco()
 vigilarVersion()
 despertarAudioAlTocar()
 

@@ -8,6 +8,8 @@ import type { Carga } from './carga.ts'
  */
 export interface Pregunta<A extends string[], T> {
   (...de: A): Promise<T>
+  /** Lo mismo, cuando también vale lo que se respondió hace más, o hace menos: con 0 se pregunta otra vez. */
+  conVigencia(dura: number): (...de: A) => Promise<T>
   /** Lo recordado ya no vale: quien lo tenga a la vista lo pide otra vez, sin dejar de verlo. */
   olvidar(...de: A | []): void
   /** Lo que ya se sabe sin preguntar. */
@@ -54,7 +56,7 @@ export function pregunta<A extends string[], T>(
     avisar()
   })
 
-  function preguntar(...de: A): Promise<T> {
+  function preguntar(de: A, dura: number): Promise<T> {
     const clave = claveDe(de)
     const sabida = respuestas.get(clave)
     if (sabida?.promesa && Date.now() - (sabida.en ?? -Infinity) < dura) return sabida.promesa
@@ -69,7 +71,9 @@ export function pregunta<A extends string[], T>(
     const anotar = (respuesta: Respuesta<T>) => respuestas.get(clave) === esta && poner(clave, respuesta)
     promesa.then(
       valor => anotar({ ...esta, carga: { fase: 'lista', valor } }),
-      error => anotar({ en: esta.en, carga: { fase: 'fallo', error } }),
+      // Lo que ya se veía sigue: no haber podido preguntar no lo cambia.
+      error =>
+        anotar({ en: esta.en, carga: esta.carga.fase === 'lista' ? esta.carga : { fase: 'fallo', error } }),
     )
     if (sabida?.carga === esta.carga) respuestas.set(clave, esta)
     else poner(clave, esta)
@@ -82,7 +86,12 @@ export function pregunta<A extends string[], T>(
     carga: { fase: 'lista', valor },
   })
 
-  return Object.assign(preguntar, {
+  const preguntarAhora = (...de: A) => preguntar(de, dura)
+  return Object.assign(preguntarAhora, {
+    conVigencia:
+      (dura: number) =>
+      (...de: A) =>
+        preguntar(de, dura),
     olvidar(...de: A | []) {
       const claves = de.length ? [claveDe(de)] : [...respuestas.keys()]
       for (const clave of claves) {
@@ -113,19 +122,20 @@ export function pregunta<A extends string[], T>(
   })
 }
 
-/** Lo que se sabe de esa pregunta, al día mientras la pantalla esté abierta. */
+/** Lo que se sabe de esa pregunta, al día mientras la pantalla esté abierta. Mientras falte un dato, no pregunta. */
 export function usarPregunta<A extends string[], T>(
   de: Pregunta<A, T>,
-  ...a: A
+  ...datos: { [N in keyof A]: A[N] | undefined }
 ): Carga<T> & { repetir(): void } {
-  const carga = useSyncExternalStore(de.escuchar, () => de.carga(...a))
+  const a = datos.includes(undefined as never) ? undefined : (datos as unknown as A)
+  const carga = useSyncExternalStore(de.escuchar, () => (a ? de.carga(...a) : CARGANDO))
+  const pendiente = useSyncExternalStore(de.escuchar, () => a !== undefined && de.pendiente(...a))
 
+  // Se pregunta después de pintar: lo que se olvida porque alguien salió de su cuenta ya no está en la pantalla.
   // biome-ignore lint/correctness/useExhaustiveDependencies: los datos son textos, y la lista es otra cada vez.
   useEffect(() => {
-    const pedir = () => void de(...a).catch(() => {})
-    pedir()
-    return de.escuchar(() => de.pendiente(...a) && pedir())
-  }, [de, ...a])
+    if (a) de(...a).catch(() => {})
+  }, [de, pendiente, ...datos])
 
-  return { ...carga, repetir: () => de.olvidar(...a) }
+  return { ...carga, repetir: () => a && de.olvidar(...a) }
 }
