@@ -101,7 +101,7 @@ test('lo que se avisa a todos lo ve también quien no tiene cuenta, y lo importa
   await otro.reload()
   await boton(otro, /^Avisos/).click()
   await otro.getByText('Nos reunimos a las 23:00.').waitFor()
-  await boton(otro, 'Cerrar los avisos').click()
+  await boton(otro, 'Cerrar').click()
   await boton(otro, /^Diario/).click()
   await boton(otro, 'Avisos').waitFor()
   expect(await importante.count()).toBe(0)

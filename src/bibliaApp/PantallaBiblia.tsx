@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react'
 import type { DatosBiblia } from '../documento/tipos.ts'
 import { recogerFoco } from '../shell/capas/foco.ts'
 import type { DestinoBiblia } from '../shell/estado/abrirBiblia.ts'
+import { avisarBiblia } from '../shell/uso.ts'
 import { traerBarra } from './apartarBarra.ts'
 import { usarColoresDeLectura } from './aspecto/ajustes.ts'
 import { BusquedaBiblia } from './buscar/BusquedaBiblia.tsx'
@@ -34,6 +35,7 @@ export function PantallaBiblia({ destino, datos, hoy, onNota, children }: Props)
   usarColoresDeLectura(vez)
   const version = usarVersionBiblia()
   useEffect(() => void guardarBiblia(version), [version])
+  useEffect(() => avisarBiblia('abrio'), [])
 
   return (
     <div key={vez} className="outline-none" ref={vez ? alCambiarDeVista : undefined}>

@@ -5,6 +5,7 @@ import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { despublicarNota, publicarNota } from '../../personas/muro/notas.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
+import { usarFuncion } from '../../shell/uso.ts'
 
 /** Deja un texto en el diario, el primero. */
 export function guardarEnElDiario(texto: string) {
@@ -16,6 +17,7 @@ export function guardarEnElDiario(texto: string) {
     momento: ahora.getTime(),
   }
   cambiarNotas(notas => [nota, ...notas])
+  usarFuncion('accion:nota_diario')
 }
 
 const SIN_ACTUALIZAR = 'No se pudo actualizar la copia del muro. Prueba luego.'

@@ -1,3 +1,4 @@
+import { usarFuncion } from '../../shell/uso.ts'
 import { type IdVersion, versionBiblia, versionServida } from '../versiones.ts'
 import { apagarEstado } from './cambios.ts'
 import { estadoLector, usarLector } from './estado.ts'
@@ -24,6 +25,7 @@ export async function reproducir(cod: string, cap: number, verso = 0, version: I
   if (!sabeLeer()) throw new Error('Este aparato no sabe leer en voz alta.')
   const vigente = nuevaOrden()
   soltarMarca()
+  usarFuncion('accion:biblia_oir')
   await motor.reproducir({ cod, cap, verso, version: versionServida(version) }, vigente)
 }
 

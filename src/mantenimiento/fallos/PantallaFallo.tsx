@@ -95,7 +95,7 @@ export function PantallaFallo({ datos }: { datos: DatosLocales }) {
         <Boton
           variante="fuerte"
           ancho
-          deshabilitado={fase === 'mandando' || texto.trim().length < 5}
+          deshabilitado={fase === 'mandando' || (texto.trim().length < 5 && 'Cuenta antes qué pasó.')}
           onClick={mandar}
         >
           {fase === 'mandando' ? 'Mandando…' : 'Mandar el aviso'}

@@ -2,6 +2,7 @@ import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { nube } from '../../nube/nube.ts'
 import { miUid } from '../../nube/sesion.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import { avisarBiblia } from '../../shell/uso.ts'
 import { miFirma } from '../cuenta/firma.ts'
 import { olvidarReciente } from './leer.ts'
 import {
@@ -96,6 +97,7 @@ export function retirarResaltosDe(cod: string, cap: number, versos: readonly num
 }
 
 export function publicarAvancePlan(plan: string, dia: number, total: number) {
+  avisarBiblia('plan')
   if (seCuentaElDia(dia, total)) publicarActividad('plan', `${plan}-${dia}`, { ref: plan, valor: dia, total })
 }
 

@@ -2,6 +2,7 @@ import type { DocumentData } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
 import { recortar } from '../../shell/textos.ts'
+import { usarFuncion } from '../../shell/uso.ts'
 import { type Firma, firmaDe, miFirma } from '../cuenta/firma.ts'
 
 export interface ComentarioActividad extends Firma {
@@ -46,6 +47,7 @@ export async function comentar(entrada: string, escrito: string): Promise<Coment
     transaccion.update(doc(bd, 'actividad', entrada), { comentarios: increment(1) })
   })
   sinRespuesta.delete(clave)
+  usarFuncion('comentar-actividad')
   return comentarioDe(id, comentario)
 }
 
