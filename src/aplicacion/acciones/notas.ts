@@ -4,6 +4,7 @@ import type { NotaDiario } from '../../documento/tipos.ts'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { despublicarNota, publicarNota } from '../../personas/muro/notas.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { usarFuncion } from '../../shell/uso.ts'
 
@@ -38,7 +39,7 @@ function borrarNota(nota: NotaDiario) {
     accion: 'Deshacer',
     hacer() {
       cambiarNotas(notas => (notas.some(esElla) ? notas : notas.toSpliced(estaba, 0, nota)))
-      if (nota.publica) publicarNota(nota).catch(() => {})
+      if (nota.publica) enSilencio(publicarNota(nota), 'muro')
     },
   }
   mostrarAviso('Nota borrada', deshacer)

@@ -1,3 +1,4 @@
+import { enSilencio } from '../../shell/fallos.ts'
 import { usarFuncion } from '../../shell/uso.ts'
 import { type IdVersion, versionBiblia, versionServida } from '../versiones.ts'
 import { apagarEstado } from './cambios.ts'
@@ -79,10 +80,10 @@ export async function muestra(nombre: string, velocidad: number) {
 }
 
 export async function instalarVoces() {
-  if (enTelefono) await instalarVocesDelTelefono().catch(() => {})
+  if (enTelefono) await enSilencio(instalarVocesDelTelefono(), 'voces')
 }
 
 /** Pone lo que se enseña de acuerdo con lo que el teléfono lee. En el navegador no hace falta. */
 export async function sincronizarLector() {
-  if (enTelefono) await ponerseAlDia().catch(() => {})
+  if (enTelefono) await enSilencio(ponerseAlDia(), 'voces')
 }

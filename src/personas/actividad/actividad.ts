@@ -1,6 +1,7 @@
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { nube } from '../../nube/nube.ts'
 import { miUid } from '../../nube/sesion.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import { avisarBiblia } from '../../shell/uso.ts'
 import { miFirma } from '../cuenta/firma.ts'
@@ -26,14 +27,13 @@ export function comparte(tipo: TipoActividad): boolean {
  */
 function enOrden(hacer: (uid: string) => Promise<unknown>): Promise<void> {
   const quien = miUid().catch(() => null)
-  cola = cola
-    .then(async () => {
-      const uid = await quien
-      if (!uid || uid !== (await miUid())) return
-      await hacer(uid)
-      olvidarReciente()
-    })
-    .catch(() => {})
+  const hecho = cola.then(async () => {
+    const uid = await quien
+    if (!uid || uid !== (await miUid())) return
+    await hacer(uid)
+    olvidarReciente()
+  })
+  cola = enSilencio(hecho, 'actividad')
   return cola
 }
 let cola = Promise.resolve()
