@@ -3,6 +3,7 @@ import type { DatosBiblia } from '../documento/tipos.ts'
 import { recogerFoco } from '../shell/capas/foco.ts'
 import { Hoja } from '../shell/capas/Hoja.tsx'
 import type { DestinoBiblia } from '../shell/estado/abrirBiblia.ts'
+import { avisarBiblia } from '../shell/uso.ts'
 import { traerBarra } from './apartarBarra.ts'
 import { usarColoresDeLectura } from './aspecto/ajustes.ts'
 import { BusquedaBiblia } from './buscar/BusquedaBiblia.tsx'
@@ -36,6 +37,7 @@ export function PantallaBiblia({ destino, datos, hoy, onNota, children }: Props)
   usarColoresDeLectura(vez)
   const version = usarVersionBiblia()
   useEffect(() => void guardarBiblia(version), [version])
+  useEffect(() => avisarBiblia('abrio'), [])
 
   return (
     <div key={vez} className="outline-none" ref={vez ? alCambiarDeVista : undefined}>

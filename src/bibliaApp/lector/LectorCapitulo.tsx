@@ -18,6 +18,7 @@ import { BarraAcciones } from './BarraAcciones.tsx'
 import { CabezaLector } from './CabezaLector.tsx'
 import { DialogoNota } from './DialogoNota.tsx'
 import './lector.css'
+import { avisarBiblia } from '../../shell/uso.ts'
 import { FinDeLaLectura } from './FinDeLaLectura.tsx'
 import { usarAlPie, usarAvisoDeOcupado } from './mientrasSeLee.ts'
 import { PieCapitulo } from './PieCapitulo.tsx'
@@ -53,6 +54,9 @@ export interface PropsLector {
 // Su letra se pide en cuanto llega este código: así el texto no se recoloca delante de quien ya lo lee.
 for (const estilo of ['', 'italic ']) document.fonts?.load(`${estilo}1em Literata`).catch(() => {})
 
+/** Lo que se tarda en leer algo de verdad. */
+const LEYENDO_MS = 20_000
+
 /** Un capítulo abierto. Para otro se monta otro lector. */
 export function LectorCapitulo(props: PropsLector) {
   const { cod, cap, verso, seguir, datos, hoy, conmigo, onNota, alIr } = props
@@ -73,7 +77,11 @@ export function LectorCapitulo(props: PropsLector) {
     if (!capitulo) return
     guardarPosicion({ cod, cap, v: verso ?? seguir })
     contarLecturaBiblica()
-    return () => setElegidos([])
+    const leido = setTimeout(avisarBiblia, LEYENDO_MS, 'capitulo')
+    return () => {
+      clearTimeout(leido)
+      setElegidos([])
+    }
   }, [capitulo, cod, cap, verso, seguir])
 
   const { nombre } = VERSIONES[version]

@@ -5,6 +5,7 @@ import { conFirma } from '../../shell/compartir/firma.ts'
 import { compartirImagen, dibujarVersiculo } from '../../shell/compartir/imagen.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import type { IdSubrayado } from '../../shell/subrayado/colores.ts'
+import { avisarBiblia } from '../../shell/uso.ts'
 import { guardarGustado, olvidarGustados } from '../marcas/gustados.ts'
 import { claveDe, quitarSubrayado, subrayar } from '../marcas/subrayar.ts'
 import { estadoLector, leeEste } from '../voz/estado.ts'
@@ -45,6 +46,7 @@ export function quitarElColor(eleccion: Eleccion) {
 
 /** Lo elegido pasa al diario, con lo que se haya escrito debajo. */
 export function anotarEleccion(eleccion: Eleccion, escrito: string, onNota: (texto: string) => void) {
+  avisarBiblia('nota')
   const cita = textoDe(eleccion)
   onNota(escrito.trim() ? `${cita}\n\n${escrito.trim()}` : cita)
   avisar('Guardado en tu diario.')

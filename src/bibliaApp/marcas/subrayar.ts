@@ -1,6 +1,7 @@
 import type { MarcaBiblia } from '../../documento/tipos.ts'
 import { publicarActividad, retirarResaltosDe } from '../../personas/actividad/actividad.ts'
 import type { IdSubrayado } from '../../shell/subrayado/colores.ts'
+import { avisarBiblia } from '../../shell/uso.ts'
 import { cambiarBiblia, leerBiblia } from '../cambiarBiblia.ts'
 import type { Unidos } from '../texto/versos.ts'
 import { conColor, esDe } from './marcas.ts'
@@ -24,6 +25,7 @@ export const claveDe = ({ cod, cap, versos }: Pick<Versos, 'cod' | 'cap' | 'vers
 export function subrayar(versos: Versos, color: IdSubrayado, momento = Date.now()) {
   const { ref, texto } = versos
   cambiarBiblia(biblia => ({ ...biblia, marcas: conColor(biblia.marcas, versos, color, momento) }))
+  avisarBiblia('marca')
   retirarResaltosDe(versos.cod, versos.cap, versos.versos)
   publicarActividad('resalto', claveDe(versos), { ref, texto, color, fuente: 'biblia' })
 }
