@@ -9,6 +9,7 @@ import { CapaProtegida, PantallaProtegida } from '../shell/pantallas/BarreraDeFa
 import { usarApariencia } from './apariencia/usarApariencia.ts'
 import { CAPAS } from './capas/tabla.tsx'
 import { usarVoz } from './capas/usarVoz.ts'
+import { Campana } from './navegacion/Campana.tsx'
 import { deslizarEntrePestanas } from './navegacion/deslizar.ts'
 import { usarAbrirBiblia } from './navegacion/usarAbrirBiblia.ts'
 import { usarBotonAtras } from './navegacion/usarBotonAtras.ts'
@@ -38,6 +39,7 @@ export function Aplicacion() {
         key={id}
         ref={alMontar}
       >
+        <Campana pantalla={id} />
         <PantallaProtegida>
           <Pantalla />
         </PantallaProtegida>

@@ -10,7 +10,6 @@ import { entrarConGoogle } from '../../personas/cuenta/entrar.ts'
 import { MarcaGoogle } from '../../personas/cuenta/MarcaGoogle.tsx'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { leerFallo } from '../../shell/errores.ts'
-import { ponerYo } from '../../shell/estado/sesion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
@@ -87,7 +86,6 @@ async function entrarYSeguir(): Promise<PrimerPaso | null> {
   subirConfirmacion(uid, momento).catch(() => {})
   const perfil = await leerPerfil(uid).catch(() => null)
   if (!perfil) return { paso: 'perfil' }
-  ponerYo(perfil)
   return faltaUnirse(perfil)
 }
 
