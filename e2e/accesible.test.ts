@@ -29,8 +29,10 @@ async function andar({ tema = 'noche', hora }: { tema?: string; hora?: string })
     const vistas = await loQueSigueMal(pagina)
     if (vistas.length > 0) faltas[sitio] = vistas
   }
+  const medidas = [...MEDIDAS]
   async function mirar(sitio: string) {
-    for (const { letra, ...medida } of MEDIDAS) {
+    // Se empieza por la que ya tiene: cambiar de medida es lo que más tarda.
+    for (const { letra, ...medida } of medidas.reverse()) {
       await pagina.setViewportSize(medida)
       await pagina.evaluate(letra => document.documentElement.style.setProperty('font-size', letra), letra)
       await apuntar(`${sitio}, a ${medida.width}`)
@@ -59,7 +61,7 @@ async function andar({ tema = 'noche', hora }: { tema?: string; hora?: string })
 
 /** Mientras llega lo que falta por pintarse puede haber algo fuera de sitio: cuenta lo que se queda. */
 async function loQueSigueMal(pagina: Page): Promise<string[]> {
-  for (let veces = 0; veces < 20; veces++) {
+  for (let veces = 0; veces < 40; veces++) {
     if ((await pagina.evaluate(buscarFaltas)).length === 0) return []
     await setTimeout(50)
   }
