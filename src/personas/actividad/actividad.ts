@@ -1,9 +1,9 @@
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
-import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import { miUid, recordar } from '../../nube/sesion.ts'
+import { leerLocalJson } from '../../shell/local.ts'
 import { miFirma } from '../cuenta/firma.ts'
-import { olvidarReciente } from './leer.ts'
+import { olvidarActividad } from './leer.ts'
 import {
   type CamposActividad,
   camposDeActividad,
@@ -30,7 +30,7 @@ function enOrden(hacer: (uid: string) => Promise<unknown>): Promise<void> {
       const uid = await quien
       if (!uid || uid !== (await miUid())) return
       await hacer(uid)
-      olvidarReciente()
+      olvidarActividad()
     })
     .catch(() => {})
   return cola
@@ -113,7 +113,7 @@ function leerPublicadas(): string[] {
 }
 
 function guardarPublicadas(lista: string[]) {
-  guardarLocal(CLAVE, JSON.stringify(lista.slice(-RECORDADAS)))
+  recordar(CLAVE, JSON.stringify(lista.slice(-RECORDADAS)))
 }
 
 function olvidar(esEsa: (publicada: string) => boolean) {

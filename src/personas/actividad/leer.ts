@@ -1,6 +1,7 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
+import { conCuenta } from '../../nube/sesion.ts'
+import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { type Firma, firmaDe } from '../cuenta/firma.ts'
 
 /** Algo que un hermano contó: un versículo resaltado, una racha, un plan que avanza. */
@@ -23,25 +24,8 @@ export interface EntradaActividad extends Firma {
   leida: number
 }
 
-const VIGENCIA_MS = 180_000
-let reciente: { en: number; lista: Promise<EntradaActividad[]> } | undefined
-
 /** Lo último de todos. Durante tres minutos se responde con lo mismo. */
-export function leerActividadReciente(): Promise<EntradaActividad[]> {
-  if (!reciente || Date.now() - reciente.en >= VIGENCIA_MS) {
-    const esta = { en: Date.now(), lista: traerReciente() }
-    reciente = esta
-    esta.lista.catch(() => {
-      if (reciente === esta) reciente = undefined
-    })
-  }
-  return reciente.lista
-}
-
-/** Quien acaba de contar o de retirar algo lo ve en el muro sin esperar. */
-export function olvidarReciente() {
-  reciente = undefined
-}
+export const leerActividadReciente = pregunta(traerReciente, { dura: 180_000 })
 
 async function traerReciente(): Promise<EntradaActividad[]> {
   const { bd, collection, getDocs, limit, orderBy, query } = await nube()
@@ -52,8 +36,11 @@ async function traerReciente(): Promise<EntradaActividad[]> {
   return docs.map(documento => entradaDe(documento, leida))
 }
 
-/** Lo de una persona. Se ordena aquí: pedirlo ya ordenado necesitaría un índice en la base. */
-export async function leerActividadDeUno(uid: string): Promise<EntradaActividad[]> {
+/** Lo de una persona. */
+export const leerActividadDeUno = pregunta(traerDeUno, { dura: 2000 })
+
+/** Se ordena aquí: pedirlo ya ordenado necesitaría un índice en la base. */
+async function traerDeUno(uid: string): Promise<EntradaActividad[]> {
   const { bd, collection, getDocs, limit, query, where } = await nube()
   const leida = Date.now()
   const { docs } = await getDocs(query(collection(bd, 'actividad'), where('uid', '==', uid), limit(200)))
@@ -63,12 +50,16 @@ export async function leerActividadDeUno(uid: string): Promise<EntradaActividad[
     .slice(0, 40)
 }
 
-export async function guardarGusta(entrada: string, gusta: boolean) {
-  const uid = await miUid()
-  if (!uid) throw new Error('sin-cuenta')
-  const { arrayRemove, arrayUnion, bd, doc, updateDoc } = await nube()
-  await updateDoc(doc(bd, 'actividad', entrada), { gustan: gusta ? arrayUnion(uid) : arrayRemove(uid) })
+/** Quien acaba de contar o de retirar algo lo ve sin esperar. */
+export function olvidarActividad() {
+  leerActividadReciente.olvidar()
+  leerActividadDeUno.olvidar()
 }
+
+export const guardarGusta = conCuenta(async (yo, entrada: string, gusta: boolean) => {
+  const { arrayRemove, arrayUnion, bd, doc, updateDoc } = await nube()
+  await updateDoc(doc(bd, 'actividad', entrada), { gustan: gusta ? arrayUnion(yo) : arrayRemove(yo) })
+})
 
 function entradaDe(documento: QueryDocumentSnapshot, leida: number): EntradaActividad {
   const datos = documento.data()

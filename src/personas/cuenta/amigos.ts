@@ -2,6 +2,7 @@ import type { DocumentData, QuerySnapshot } from 'firebase/firestore'
 import { sinConexion } from '../../nube/conexion.ts'
 import { escuchar, type Nube, nube } from '../../nube/nube.ts'
 import { miUid } from '../../nube/sesion.ts'
+import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { sinPermiso } from '../../shell/errores.ts'
 import { nombreBonito } from './nombreBonito.ts'
 import { leerPerfil, type PerfilUsuario } from './perfil.ts'
@@ -47,11 +48,13 @@ export async function agregarOAceptar(yo: Persona, otro: Persona): Promise<'pedi
       transaccion.update(suyo, { estado: 'aceptada' })
       return 'aceptada'
     })
-  return intentar(yo).catch(async fallo => {
+  const hecho = await intentar(yo).catch(async fallo => {
     if (!sinPermiso(fallo)) throw fallo
     // Los dos lo pidieron a la vez, y ahora ya se encuentra la petición del otro; o cambié de nombre en otro aparato.
     return intentar((await leerPerfil.conVigencia(0)(yo.uid)) ?? yo)
   })
+  listarAmigos.olvidar(yo.uid)
+  return hecho
 }
 
 /** Acaba la amistad, retira lo que se pidió o rechaza lo que pidieron. */
@@ -61,34 +64,36 @@ export async function quitarAmistad(yo: string, otro: string) {
   await operaciones.escribirAhora(mio, transaccion => {
     for (const vinculo of [mio, suyo]) transaccion.delete(vinculo)
   })
+  listarAmigos.olvidar(yo)
 }
 
 /** Todo lo que hay entre una persona y las demás, también lo que espera respuesta. */
-export async function listarAmigos(uid: string): Promise<Amigo[]> {
+export const listarAmigos = pregunta(traerAmigos, { dura: 2000 })
+
+async function traerAmigos(uid: string): Promise<Amigo[]> {
   const { bd, collection, getDocs } = await nube()
   return (await getDocs(collection(bd, 'usuarios', uid, 'amigos'))).docs.map(aAmigo)
 }
 
 const PLAZO_MS = 15_000
 
-/** La última que se escuchó: trae las fotos de todos, y quien vuelve a verla no la espera otra vez. */
-let conocida: { uid: string; amigos: Amigo[] } | undefined
-
-/** Lo mismo, al día mientras se escuche. */
+/** Lo mismo, al día mientras se escuche. Trae las fotos de todos: quien vuelve a verlo no lo espera otra vez. */
 export function escucharAmigos(
   uid: string,
   avisar: (amigos: Amigo[]) => void,
   fallar?: (error: unknown) => void,
 ): () => void {
   let reloj: ReturnType<typeof setTimeout> | undefined
-  if (conocida?.uid === uid) avisar(conocida.amigos)
+  const conocidos = listarAmigos.sabida(uid).carga.valor
+  if (conocidos) avisar(conocidos)
   // Sin red, de quien aún no tiene a nadie no llegaría nunca nada.
   else reloj = setTimeout(() => fallar?.(sinConexion()), PLAZO_MS)
 
   const recibir = ({ docs }: QuerySnapshot) => {
     clearTimeout(reloj)
-    conocida = { uid, amigos: docs.map(aAmigo) }
-    avisar(conocida.amigos)
+    const amigos = docs.map(aAmigo)
+    listarAmigos.poner(amigos, uid)
+    avisar(amigos)
   }
   const soltar = escuchar(
     ({ bd, collection, onSnapshot }) =>

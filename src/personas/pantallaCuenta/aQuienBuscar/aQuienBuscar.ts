@@ -1,5 +1,6 @@
+import { recordar } from '../../../nube/sesion.ts'
 import { enlaceLlamada } from '../../../shell/compartir/whatsapp.ts'
-import { guardarLocal, leerLocalMapa } from '../../../shell/local.ts'
+import { leerLocalMapa } from '../../../shell/local.ts'
 import type { Amigo } from '../../cuenta/amigos.ts'
 import { leerWhatsapp } from '../../cuenta/contacto.ts'
 import { leerPerfil } from '../../cuenta/perfil.ts'
@@ -67,5 +68,5 @@ const CLAVE_RASTRO = 'brisel.rastroHermanos'
 const leerRastros = () => leerLocalMapa<RastroHermano>(CLAVE_RASTRO)
 
 function guardarRastros(rastros: Record<string, RastroHermano>) {
-  guardarLocal(CLAVE_RASTRO, JSON.stringify(rastros))
+  recordar(CLAVE_RASTRO, JSON.stringify(rastros))
 }
