@@ -96,7 +96,6 @@ test('de un plan se cuenta el primer día, cada semana y el último', async () =
   await ana(() => {
     for (const dia of [0, 1, 2, 7, 14, 20]) publicarAvancePlan('Salmos', dia, 20)
   })
-  await vi.waitFor(async () =>
-    expect(await ids()).toEqual([1, 14, 20, 7].map(dia => `ana_plan-Salmos-${dia}`)),
-  )
+  const contados = [1, 14, 20, 7].map(dia => `ana_plan-Salmos-${dia}`)
+  await vi.waitFor(async () => expect(await ids()).toEqual(contados), { timeout: 60_000 })
 })

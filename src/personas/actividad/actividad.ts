@@ -3,10 +3,8 @@ import { nube } from '../../nube/nube.ts'
 import { miUid, recordar } from '../../nube/sesion.ts'
 import { leerLocalJson } from '../../shell/local.ts'
 import { miFirma } from '../cuenta/firma.ts'
-import { olvidarActividad } from './leer.ts'
+import { ACTIVIDAD, type EntradaActividad, olvidarActividad } from './leer.ts'
 import {
-  type CamposActividad,
-  camposDeActividad,
   limpiarClaveActividad,
   nombraAlguno,
   seComparte,
@@ -37,8 +35,10 @@ function enOrden(hacer: (uid: string) => Promise<unknown>): Promise<void> {
 }
 let cola = Promise.resolve()
 
+type Campos = Partial<Pick<EntradaActividad, 'ref' | 'texto' | 'color' | 'fuente' | 'valor' | 'total'>>
+
 /** Cuenta a los hermanos algo que acaba de hacer, una sola vez por clave. */
-export async function publicarActividad(tipo: TipoActividad, clave: string, campos: CamposActividad) {
+export async function publicarActividad(tipo: TipoActividad, clave: string, campos: Campos) {
   if (!comparte(tipo)) return
   return enOrden(async uid => {
     const publicada = `${uid}:${tipo}-${clave}`
@@ -48,13 +48,8 @@ export async function publicarActividad(tipo: TipoActividad, clave: string, camp
     // Mientras llegaba el perfil pudo dejar de compartirlo.
     if (!comparte(tipo)) return
 
-    await setDoc(doc(bd, 'actividad', idDe(uid, tipo, clave)), {
-      ...firma,
-      tipo,
-      cuando: Date.now(),
-      gustan: [],
-      ...camposDeActividad(campos),
-    }).catch(rechazada)
+    const entrada = ACTIVIDAD.escribir({ ...campos, ...firma, tipo, cuando: Date.now() })
+    await setDoc(doc(bd, 'actividad', idDe(uid, tipo, clave)), { ...entrada, gustan: [] }).catch(rechazada)
     guardarPublicadas([...leerPublicadas(), publicada])
   })
 }

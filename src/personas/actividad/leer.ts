@@ -2,24 +2,29 @@ import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
-import { type Firma, firmaDe } from '../cuenta/firma.ts'
+import { type De, forma, numero, numeroSiHay, texto, textoSiHay, textos } from '../../shell/forma.ts'
+import { FIRMA } from '../cuenta/firma.ts'
 
 /** Algo que un hermano contó: un versículo resaltado, una racha, un plan que avanza. */
-export interface EntradaActividad extends Firma {
-  id: string
+export const ACTIVIDAD = forma({
+  ...FIRMA,
   /** Uno de `TipoActividad`, o uno de una versión más nueva. */
-  tipo: string
-  cuando: number
+  tipo: texto(20),
+  cuando: numero,
+  ref: textoSiHay(80),
+  texto: textoSiHay(700),
+  color: textoSiHay(80),
+  fuente: textoSiHay(80),
+  valor: numeroSiHay,
+  total: numeroSiHay,
+})
+
+export type EntradaActividad = De<typeof ACTIVIDAD> & {
+  id: string
   /** A quiénes les gusta. */
   gustan: string[]
   /** Cuántos comentarios tiene. */
   comentarios: number
-  ref?: string
-  texto?: string
-  color?: string
-  fuente?: string
-  valor?: number
-  total?: number
   /** Cuándo se pidió: los gustos y los comentarios pueden ser los de entonces. */
   leida: number
 }
@@ -63,21 +68,14 @@ export const guardarGusta = conCuenta(async (yo, entrada: string, gusta: boolean
 
 function entradaDe(documento: QueryDocumentSnapshot, leida: number): EntradaActividad {
   const datos = documento.data()
-  const texto = (campo: string) => (typeof datos[campo] === 'string' ? datos[campo] : undefined)
-  const numero = (campo: string) => (typeof datos[campo] === 'number' ? datos[campo] : undefined)
   return {
     id: documento.id,
-    ...firmaDe(datos),
-    tipo: datos.tipo ?? '',
-    cuando: numero('cuando') ?? 0,
-    gustan: Array.isArray(datos.gustan) ? datos.gustan.filter(uid => typeof uid === 'string') : [],
-    comentarios: Math.max(0, numero('comentarios') ?? 0),
-    ref: texto('ref'),
-    texto: texto('texto'),
-    color: texto('color'),
-    fuente: texto('fuente'),
-    valor: numero('valor'),
-    total: numero('total'),
+    ...ACTIVIDAD.leer(datos),
+    gustan: DE_OTROS.gustan.leer(datos.gustan),
+    comentarios: Math.max(0, DE_OTROS.comentarios.leer(datos.comentarios)),
     leida,
   }
 }
+
+/** Lo que le ponen los demás. */
+const DE_OTROS = { gustan: textos(0, 128), comentarios: numero }

@@ -3,14 +3,39 @@ import { type Nube, nube } from '../../nube/nube.ts'
 import { miUid } from '../../nube/sesion.ts'
 import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
 import { claveDeFecha, claveEnCaracas } from '../../shell/fechas.ts'
-import { recortar } from '../../shell/textos.ts'
+import { forma, numero, texto, textos } from '../../shell/forma.ts'
 import { publicarActividad } from '../actividad/actividad.ts'
 import { insigniaDeDias } from '../actividad/insignias.ts'
-import { nombreBonito } from '../cuenta/nombreBonito.ts'
-import { type Asistencia, anotarDia, calcularAsistencia, HITOS_RACHA, hayReunion } from './reglas.ts'
+import { nombreBonito, nombreDePersona } from '../cuenta/nombreBonito.ts'
+import {
+  type Asistencia,
+  anotarDia,
+  calcularAsistencia,
+  DIAS_GUARDADOS,
+  HITOS_RACHA,
+  hayReunion,
+  PROTEGIDOS_GUARDADOS,
+} from './reglas.ts'
 
 /** Quien entra en la sala de una comunidad sin ser de ella se anota aparte, entre los oyentes. */
 type Lista = 'asistencia' | 'oyentes'
+
+const DE_TODOS = {
+  nombre: nombreDePersona(40),
+  usuario: texto(20),
+  dias: textos(DIAS_GUARDADOS, 10),
+  racha: numero,
+  faltas: numero,
+  mejor: numero,
+  ultimo: texto(10),
+}
+export const OYENTE = forma(DE_TODOS)
+export const ASISTENCIA = forma({
+  ...DE_TODOS,
+  protegidos: textos(PROTEGIDOS_GUARDADOS, 10),
+  escudos: numero,
+  escudoDia: texto(10),
+})
 
 /**
  * Anota que hoy vine a la reunión, y cuenta a los hermanos la racha o la piedra a la que llegué. Dice cómo quedó la
@@ -35,14 +60,9 @@ export async function marcarAsistencia(
     async transaccion => {
       const antes = leerFicha((await transaccion.get(ficha)).data())
       const anotado = anotarDia(antes, hoy, semana, esMiembro)
-      const { protegidos, escudos, escudoDia, ...deTodos } = anotado.asistencia
-      transaccion.set(ficha, {
-        nombre: recortar(nombreBonito(nombre), 40),
-        usuario: recortar(usuario, 20),
-        faltas: anotado.faltas,
-        ...deTodos,
-        ...(esMiembro && { protegidos, escudos, escudoDia }),
-      })
+      const { faltas } = anotado
+      const nueva = { ...anotado.asistencia, nombre: nombreBonito(nombre), usuario, faltas }
+      transaccion.set(ficha, (esMiembro ? ASISTENCIA : OYENTE).escribir(nueva))
       return { antes, ...anotado }
     },
   )
@@ -114,12 +134,8 @@ export async function listarAsistencia(
   const { bd, collection, getDocs } = await nube()
   const { docs } = await getDocs(collection(bd, 'comunidad', comunidad, lista))
   return docs
-    .map(ficha => ({ uid: ficha.id, ...ficha.data() }) as DocumentData & { uid: string })
-    .filter(({ oculta, fusionadaEn }) => !oculta && !fusionadaEn)
-    .map(({ uid, nombre, usuario = '', faltas = 0, ...datos }) => {
-      const { dias, racha, ultimo } = leerFicha(datos)
-      return { uid, nombre: nombreBonito(nombre), usuario, dias, racha, faltas, ultimo }
-    })
+    .filter(ficha => !ficha.get('oculta') && !ficha.get('fusionadaEn'))
+    .map(ficha => ({ uid: ficha.id, ...leerFicha(ficha.data()) }))
     .sort((una, otra) => otra.racha - una.racha || una.nombre.localeCompare(otra.nombre, 'es'))
 }
 
@@ -151,20 +167,9 @@ function fichaDe(
   return doc(bd, 'comunidad', comunidad, lista, uid)
 }
 
-function leerFicha(datos: DocumentData = {}): Asistencia {
-  const dias = (campo: string): string[] =>
-    Array.isArray(datos[campo]) ? datos[campo].filter(dia => typeof dia === 'string').sort() : []
-  const numero = (campo: string): number => (typeof datos[campo] === 'number' ? datos[campo] : 0)
-  const texto = (campo: string): string => (typeof datos[campo] === 'string' ? datos[campo] : '')
-  return {
-    dias: dias('dias'),
-    protegidos: dias('protegidos'),
-    racha: numero('racha'),
-    mejor: numero('mejor'),
-    ultimo: texto('ultimo'),
-    escudos: numero('escudos'),
-    escudoDia: texto('escudoDia'),
-  }
+function leerFicha(datos?: DocumentData) {
+  const ficha = ASISTENCIA.leer(datos)
+  return { ...ficha, dias: ficha.dias.sort(), protegidos: ficha.protegidos.sort() }
 }
 
 /** La del viernes por la noche empieza en Madrid cuando ya es sábado, y sigue siendo la del viernes. */

@@ -1,26 +1,27 @@
-import type { DocumentData, QuerySnapshot } from 'firebase/firestore'
+import type { QueryDocumentSnapshot, QuerySnapshot } from 'firebase/firestore'
 import { sinConexion } from '../../nube/conexion.ts'
 import { escuchar, type Nube, nube } from '../../nube/nube.ts'
 import { miUid } from '../../nube/sesion.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { sinPermiso } from '../../shell/errores.ts'
-import { nombreBonito } from './nombreBonito.ts'
+import { type De, forma, numeroSiHay, texto, textoSiHay, unoDe } from '../../shell/forma.ts'
+import { nombreDePersona } from './nombreBonito.ts'
 import { leerPerfil, type PerfilUsuario } from './perfil.ts'
 
 /**
  * Una amistad son dos documentos, uno en la lista de cada persona, que siempre cambian a la vez. El nombre y la foto
  * son los que el otro tenía cuando se pidió.
  */
-export interface Amigo {
-  uid: string
-  nombre: string
-  usuario: string
-  foto?: string
+export const AMISTAD = forma({
+  nombre: nombreDePersona(80),
+  usuario: texto(20),
+  foto: textoSiHay(100_000),
   /** «enviada»: lo pidió el dueño de la lista. «recibida»: se lo pidieron. */
-  estado: EstadoAmistad
-  cuando?: number
-}
-export type EstadoAmistad = 'enviada' | 'recibida' | 'aceptada'
+  estado: unoDe('enviada', 'recibida', 'aceptada'),
+  cuando: numeroSiHay,
+})
+export type Amigo = De<typeof AMISTAD> & { uid: string }
+export type EstadoAmistad = Amigo['estado']
 export type Persona = Pick<PerfilUsuario, 'uid' | 'nombre' | 'usuario' | 'foto'>
 
 /**
@@ -39,8 +40,8 @@ export async function agregarOAceptar(yo: Persona, otro: Persona): Promise<'pedi
       const hay = await transaccion.get(mio)
       if (!hay.exists()) {
         const cuando = Date.now()
-        transaccion.set(mio, { ...fichaDe(otro), estado: 'enviada', cuando })
-        transaccion.set(suyo, { ...fichaDe(yo), estado: 'recibida', cuando })
+        transaccion.set(mio, AMISTAD.escribir({ ...otro, estado: 'enviada', cuando }))
+        transaccion.set(suyo, AMISTAD.escribir({ ...yo, estado: 'recibida', cuando }))
         return 'pedida'
       }
       if (hay.get('estado') !== 'recibida') return 'ya'
@@ -134,16 +135,7 @@ function vinculos({ bd, doc }: Nube, yo: string, otro: string) {
   return [doc(bd, 'usuarios', yo, 'amigos', otro), doc(bd, 'usuarios', otro, 'amigos', yo)] as const
 }
 
-const fichaDe = ({ nombre, usuario, foto }: Persona) => ({ nombre, usuario, foto })
-
-function aAmigo(documento: { id: string; data(): DocumentData | undefined }): Amigo {
-  const { nombre, usuario, foto, estado, cuando } = documento.data() ?? {}
-  return {
-    uid: documento.id,
-    nombre: nombreBonito(nombre),
-    usuario: usuario ?? '',
-    foto: foto || undefined,
-    estado: estado ?? 'enviada',
-    cuando: typeof cuando === 'number' ? cuando : undefined,
-  }
-}
+const aAmigo = (documento: QueryDocumentSnapshot): Amigo => ({
+  uid: documento.id,
+  ...AMISTAD.leer(documento.data()),
+})

@@ -1,25 +1,26 @@
 import type { DocumentData } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
+import { type De, forma, numeroSiHay, siNo, texto, textoSiHay } from '../../shell/forma.ts'
 
 /** Lo que los demás saben de una persona: su documento de `usuarios`. */
-export interface PerfilUsuario {
-  uid: string
-  nombre: string
-  usuario: string
-  foto?: string
-  ciudad?: string
-  pais?: string
-  versiculo?: string
-  cita?: string
-  desde?: number
-  mayorDeEdad?: number
-  muestraRachas: boolean
-  amigosOcultos: boolean
-  racha?: number
-  diasEnPie?: number
-  cumplidos?: number
-}
+export const PERFIL = forma({
+  nombre: texto(80),
+  usuario: texto(20),
+  foto: textoSiHay(100_000),
+  ciudad: textoSiHay(60),
+  pais: textoSiHay(60),
+  versiculo: textoSiHay(300),
+  cita: textoSiHay(60),
+  desde: numeroSiHay,
+  mayorDeEdad: numeroSiHay,
+  muestraRachas: siNo(true),
+  amigosOcultos: siNo(false),
+  racha: numeroSiHay,
+  diasEnPie: numeroSiHay,
+  cumplidos: numeroSiHay,
+})
+export type PerfilUsuario = De<typeof PERFIL> & { uid: string }
 
 /** El perfil de una persona, o null si no lo tiene. */
 export const leerPerfil = pregunta(traerPerfil, { dura: 15_000 })
@@ -61,24 +62,4 @@ async function traerVarios(uids: string[]): Promise<Perfiles> {
   return new Map(docs.map(documento => [documento.id, perfilDe(documento.id, documento.data())]))
 }
 
-export function perfilDe(uid: string, datos: DocumentData): PerfilUsuario {
-  const texto = (campo: string) => (typeof datos[campo] === 'string' && datos[campo]) || undefined
-  const numero = (campo: string) => (typeof datos[campo] === 'number' ? datos[campo] : undefined)
-  return {
-    uid,
-    nombre: texto('nombre') ?? '',
-    usuario: texto('usuario') ?? '',
-    foto: texto('foto'),
-    ciudad: texto('ciudad'),
-    pais: texto('pais'),
-    versiculo: texto('versiculo'),
-    cita: texto('cita'),
-    desde: numero('desde'),
-    mayorDeEdad: numero('mayorDeEdad'),
-    muestraRachas: datos.muestraRachas !== false,
-    amigosOcultos: datos.amigosOcultos === true,
-    racha: numero('racha'),
-    diasEnPie: numero('diasEnPie'),
-    cumplidos: numero('cumplidos'),
-  }
-}
+export const perfilDe = (uid: string, datos: DocumentData): PerfilUsuario => ({ uid, ...PERFIL.leer(datos) })
