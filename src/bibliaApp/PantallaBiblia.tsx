@@ -1,16 +1,19 @@
 import { type ReactNode, useEffect } from 'react'
 import type { DatosBiblia } from '../documento/tipos.ts'
 import { recogerFoco } from '../shell/capas/foco.ts'
+import { Hoja } from '../shell/capas/Hoja.tsx'
 import type { DestinoBiblia } from '../shell/estado/abrirBiblia.ts'
+import { avisarBiblia } from '../shell/uso.ts'
 import { traerBarra } from './apartarBarra.ts'
 import { usarColoresDeLectura } from './aspecto/ajustes.ts'
 import { BusquedaBiblia } from './buscar/BusquedaBiblia.tsx'
-import type { CambiarBiblia } from './cambiar.ts'
+import { cambiarBiblia } from './cambiarBiblia.ts'
 import { SelectorLibroCapitulo } from './elegir/SelectorLibroCapitulo.tsx'
 import { HojaMasBiblia } from './HojaMasBiblia.tsx'
 import { LectorCapitulo } from './lector/LectorCapitulo.tsx'
 import { MisVersiculos } from './marcas/MisVersiculos.tsx'
 import { quitarMarca } from './marcas/marcas.ts'
+import { TarjetaPlanBiblia } from './plan/TarjetaPlanBiblia.tsx'
 import { guardarBiblia } from './texto/guardar.ts'
 import { usarRuta } from './usarRuta.ts'
 import { usarVersionBiblia } from './versiones.ts'
@@ -20,21 +23,21 @@ interface Props {
   destino?: DestinoBiblia
   datos: DatosBiblia
   hoy: string
-  onCambiar: CambiarBiblia
   /** Deja un texto en el diario. */
   onNota: (texto: string) => void
   /** Lo que otros ponen en «Más de la Biblia». */
   children?: ReactNode
 }
 
-export function PantallaBiblia({ destino, datos, hoy, onCambiar, onNota, children }: Props) {
+export function PantallaBiblia({ destino, datos, hoy, onNota, children }: Props) {
   const { ruta, ir, volver } = usarRuta(destino)
   const { vista, vez, encima } = ruta
   const abrir = (cod: string, cap: number, v?: number) => ir({ tipo: 'abrir', lugar: { cod, cap, v } })
   const cerrar = () => ir({ tipo: 'poner' })
-  usarColoresDeLectura()
+  usarColoresDeLectura(vez)
   const version = usarVersionBiblia()
   useEffect(() => void guardarBiblia(version), [version])
+  useEffect(() => avisarBiblia('abrio'), [])
 
   return (
     <div key={vez} className="outline-none" ref={vez ? alCambiarDeVista : undefined}>
@@ -46,7 +49,6 @@ export function PantallaBiblia({ destino, datos, hoy, onCambiar, onNota, childre
           seguir={vista.seguir}
           datos={datos}
           hoy={hoy}
-          onCambiar={onCambiar}
           onNota={onNota}
           conmigo={encima === 'conmigo'}
           alLeerConmigo={abierto => ir({ tipo: 'poner', encima: abierto ? 'conmigo' : undefined })}
@@ -55,13 +57,16 @@ export function PantallaBiblia({ destino, datos, hoy, onCambiar, onNota, childre
           alLibro={() => ir({ tipo: 'poner', encima: 'elegir' })}
           alBuscar={() => ir({ tipo: 'poner', encima: 'escribir' })}
           alInicio={() => ir({ tipo: 'poner', encima: 'hoja' })}
+          alPlan={() => ir({ tipo: 'poner', encima: 'plan' })}
         />
       )}
       {vista.tipo === 'marcas' && (
         <MisVersiculos
           marcas={datos.marcas}
           alAbrir={({ cod, cap, v }) => abrir(cod, cap, v)}
-          alQuitar={marca => onCambiar(biblia => ({ ...biblia, marcas: quitarMarca(biblia.marcas, marca) }))}
+          alQuitar={marca =>
+            cambiarBiblia(biblia => ({ ...biblia, marcas: quitarMarca(biblia.marcas, marca) }))
+          }
           alVolver={volver}
         />
       )}
@@ -82,11 +87,15 @@ export function PantallaBiblia({ destino, datos, hoy, onCambiar, onNota, childre
           onCerrar={cerrar}
         />
       )}
+      {encima === 'plan' && (
+        <Hoja nombre="La Biblia en un año" alCerrar={cerrar}>
+          <TarjetaPlanBiblia plan={datos.plan} hoy={hoy} alLeer={abrir} />
+        </Hoja>
+      )}
       {encima === 'hoja' && (
         <HojaMasBiblia
           datos={datos}
           hoy={hoy}
-          onCambiar={onCambiar}
           alLeer={abrir}
           alVerMarcas={() => ir({ tipo: 'marcas' })}
           onCerrar={cerrar}

@@ -48,9 +48,10 @@ function mirarQuienHay() {
   const usuario = escuchada?.currentUser
   const conocida = usuario ? usuarioDeAuth(usuario) : undefined
   const cuenta = huboSesion() ? conocida : null
-  if (cuenta === null) olvidarRecuerdos()
   // La misma persona es el mismo objeto, y lo que se hace por ella no vuelve a empezar.
-  if (JSON.stringify(cuenta) !== JSON.stringify(usarCuenta.getState())) usarCuenta.setState(cuenta, true)
+  if (JSON.stringify(cuenta) === JSON.stringify(usarCuenta.getState())) return
+  if (cuenta === null) olvidarRecuerdos()
+  usarCuenta.setState(cuenta, true)
 }
 
 // En otra pestaña entraron, o salieron: allí se borra lo que la base guardaba, y la de ésta deja de servir.
@@ -78,13 +79,13 @@ const DE_ANTES =
   /^(brisel\.rastroHermanos|pradelo\.(muro\.guardado|juntos\.sitios|rachas\.comunidades|sala\.escucha|actividad\.publicados|copia\.ofrecida\..+|devocional\.(.+\.)?\d+))$/
 
 /**
- * Guarda en este aparato algo de quien está en su cuenta, para tenerlo sin esperar a la red. Se lee con `leerLocal`, y se
- * borra cuando sale, aunque nadie haya cargado el código que lo guardó: las claves van apuntadas al lado.
+ * Como `guardarLocal`, para lo que es de quien está en su cuenta: se borra cuando sale, aunque nadie haya cargado el
+ * código que lo guardó. Las claves van apuntadas al lado.
  *
- * `de` es de quién es, si llega después de esperar algo: lo de quien ya salió lo vería quien entre luego.
+ * `de` es de quién es lo que llega después de esperar algo: lo de quien ya salió lo vería quien entre luego.
  */
-export function recordar(clave: string, texto: string | null, de = usarCuenta.getState()?.uid): boolean {
-  if (!de || de !== usarCuenta.getState()?.uid) return false
+export function recordar(clave: string, texto: string | null, de?: string | null): boolean {
+  if (de !== undefined && (de === null || de !== usarCuenta.getState()?.uid)) return false
   const claves = leerLocalJson<string[]>(APUNTADAS, [])
   const apuntada = claves.includes(clave) || guardarLocal(APUNTADAS, JSON.stringify([...claves, clave]))
   return apuntada && guardarLocal(clave, texto)

@@ -18,6 +18,8 @@ const SE_QUEDA = {
   'handles/{usuario}': 'a la vez que el perfil',
   'actividad/{id}/comentarios/{comentario}': 'los suyos son también de quien los recibió',
   'denuncias/{id}': 'las mira una persona, fuera de la aplicación',
+  'fallos/{id}': 'los lee quien los arregla',
+  'fallos/{id}/capturas/{n}': 'con su fallo',
   'moderadores/{uid}': 'las lleva quien lleva la aplicación',
   'comunidad/{com}/presencia/sala': 'de todos: se quita de ahí con `quitarmeDeLaSala`',
   'comunidad/voz/lectura/orden': 'de todos',

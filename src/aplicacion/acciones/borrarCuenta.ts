@@ -3,6 +3,7 @@ import { quitarmeDeLaSala } from '../../comunidad/comunidades/presencia.ts'
 import { dejarDeSonar } from '../../comunidad/comunidades/timbre.ts'
 import { loDe as deComunidad } from '../../comunidad/loDe.ts'
 import { cambiarNota } from '../../documento/notas.ts'
+import { loDe as deMantenimiento } from '../../mantenimiento/loDe.ts'
 import { borrarDocumentos } from '../../nube/borrar.ts'
 import { type Nube, nube } from '../../nube/nube.ts'
 import { confirmarQuienSoy, olvidarEsteAparato } from '../../personas/cuenta/entrar.ts'
@@ -11,9 +12,11 @@ import { olvidarCuenta, sinRespaldar } from '../../rutina/copia/respaldar.ts'
 import { loDe as deRutina } from '../../rutina/loDe.ts'
 import { loDe as deSalas } from '../../salas/loDe.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 
 /** Cada parte dice dónde guarda lo de una persona. */
-export const loDe = (uid: string) => [deRutina, dePersonas, deComunidad, deSalas].flatMap(loDe => loDe(uid))
+export const loDe = (uid: string) =>
+  [deRutina, dePersonas, deComunidad, deSalas, deMantenimiento].flatMap(loDe => loDe(uid))
 
 /**
  * Borra la cuenta y todo lo que era sólo de esta persona. Lo que es también de otros, como sus comentarios, se queda.
@@ -40,7 +43,7 @@ async function borrarTodo(uid: string, usuario: string) {
   // A la vez: ni un perfil sin su nombre de usuario, ni un nombre ocupado por nadie.
   await borrarDocumentos([...(usuario ? [doc(bd, 'handles', usuario)] : []), doc(bd, 'usuarios', uid)])
 
-  await dejarDeSonar().catch(() => {})
+  await enSilencio(dejarDeSonar(), 'timbre')
   await cuenta.delete()
   olvidarCuenta(uid)
   await olvidarEsteAparato()

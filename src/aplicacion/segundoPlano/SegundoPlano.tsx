@@ -1,5 +1,9 @@
 import { useEffect } from 'react'
+import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
+import { usarNavegacion } from '../../shell/estado/navegacion.ts'
+import { usarFuncion } from '../../shell/uso.ts'
+import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
 import { volverALaSala } from './salaAlRecargar.ts'
@@ -16,6 +20,15 @@ export function SegundoPlano() {
   usarDevocionalDeHoy()
   usarIrACumplir()
   usarCopiaNube()
+  const pantalla = usarNavegacion(({ pantalla }) => pantalla)
+  useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(volverALaSala, [])
-  return <CapaPrimerosPasos />
+  // Con lo que sea ya pintado, aunque sea la cerradura.
+  useEffect(darPorArrancado, [])
+  return (
+    <>
+      <CapaPrimerosPasos />
+      <CapaActualizacion />
+    </>
+  )
 }

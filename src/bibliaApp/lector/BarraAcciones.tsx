@@ -11,16 +11,17 @@ import X from 'lucide-react/icons/x'
 import { type ComponentType, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { AlPie } from '../../shell/capas/AlPie.tsx'
 import { usarAtras } from '../../shell/capas/atras.ts'
-import type { IdSubrayado } from '../../shell/subrayado/colores.ts'
-import type { CambiarBiblia } from '../cambiar.ts'
 import { ElegirSubrayado } from '../marcas/ElegirSubrayado.tsx'
-import { sabeLeer } from '../voz/lector.ts'
+import { gustan, usarGustados } from '../marcas/gustados.ts'
+import { usarSePuedeOir } from '../voz/usarSePuedeOir.ts'
 import {
   copiarEleccion,
   darMeGusta,
   enviarComoImagen,
   enviarComoTexto,
   oirDesde,
+  quitarElColor,
+  quitarMeGusta,
   subrayarEleccion,
 } from './acciones.ts'
 import type { Eleccion } from './reglas.ts'
@@ -29,23 +30,23 @@ interface Props {
   eleccion: Eleccion
   /** Alguno de los elegidos tiene color. */
   conColor: boolean
-  onCambiar: CambiarBiblia
   alAnotar: () => void
   /** Deja de haber versículos elegidos. */
   alQuitar: () => void
 }
 
 /** Lo que se puede hacer con los versículos elegidos. */
-export function BarraAcciones({ eleccion, conColor, onCambiar, alAnotar, alQuitar }: Props) {
+export function BarraAcciones({ eleccion, conColor, alAnotar, alQuitar }: Props) {
   const [eligiendo, setEligiendo] = useState<'color' | 'envio'>()
   const barra = usarFocoDeBarra(eligiendo)
   usarAtras(true, alQuitar)
+  const sePuedeOir = usarSePuedeOir()
+  const gusta = usarGustados(({ claves }) => gustan(claves, eleccion))
 
   /** Lo elegido se suelta cuando ya está hecho; si falla, sigue ahí para intentarlo otra vez. */
   const hacer = (accion: (eleccion: Eleccion) => unknown) => async () => {
     if ((await accion(eleccion)) !== false) alQuitar()
   }
-  const subrayar = (color?: IdSubrayado) => hacer(eleccion => subrayarEleccion(eleccion, color, onCambiar))()
 
   return (
     <AlPie nombre={eleccion.ref}>
@@ -59,8 +60,8 @@ export function BarraAcciones({ eleccion, conColor, onCambiar, alAnotar, alQuita
         {eligiendo === 'color' && (
           <ElegirSubrayado
             etiqueta="Color del subrayado"
-            onElegir={subrayar}
-            onQuitar={conColor ? () => subrayar() : undefined}
+            onElegir={color => hacer(eleccion => subrayarEleccion(eleccion, color))()}
+            onQuitar={conColor ? hacer(quitarElColor) : undefined}
           />
         )}
         {eligiendo === 'envio' && (
@@ -76,12 +77,12 @@ export function BarraAcciones({ eleccion, conColor, onCambiar, alAnotar, alQuita
         )}
         {!eligiendo && (
           <Acciones>
-            {sabeLeer() && (
+            {sePuedeOir && (
               <Accion Icono={Play} alTocar={hacer(oirDesde)}>
                 Oír
               </Accion>
             )}
-            <Accion Icono={Heart} alTocar={hacer(darMeGusta)}>
+            <Accion Icono={Heart} puesta={gusta} alTocar={hacer(gusta ? quitarMeGusta : darMeGusta)}>
               Me gusta
             </Accion>
             <Accion Icono={Highlighter} alTocar={() => setEligiendo('color')}>
@@ -130,16 +131,19 @@ interface PropsAccion {
   Icono: ComponentType
   fuerte?: boolean
   ocupada?: boolean
+  /** Ya está hecho, y tocarla lo deshace. */
+  puesta?: boolean
   alTocar: () => void
   children: ReactNode
 }
 
-function Accion({ Icono, fuerte, ocupada, alTocar, children }: PropsAccion) {
+function Accion({ Icono, fuerte, ocupada, puesta, alTocar, children }: PropsAccion) {
   return (
     <button
       type="button"
       className={`palabra toque ${fuerte ? 'ahora' : ''}`}
       disabled={ocupada}
+      aria-pressed={puesta}
       onClick={alTocar}
     >
       <Icono /> {children}

@@ -1,6 +1,5 @@
 import './voz.css'
 import Check from 'lucide-react/icons/check'
-import X from 'lucide-react/icons/x'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -23,27 +22,34 @@ export function HojaVoces({ vel, alCerrar }: Props) {
   const lista = usarCarga(voces, [])
   return (
     <Hoja nombre="La voz que lee" alCerrar={alCerrar}>
-      <header className="flex items-center justify-between">
-        <h2 className="titulo">La voz que lee</h2>
-        <button type="button" className="solo toque -mr-3" aria-label="Cerrar" onClick={alCerrar}>
-          <X />
-        </button>
-      </header>
-      <p className="nota mb-3">
-        Son las voces de tu teléfono. Toca <SignoOir /> para oírla y elige la que te guste: hay de hombre y de
-        mujer. Las latinas van primero.
-      </p>
+      <h2 className="titulo">La voz que lee</h2>
       {lista.fase === 'cargando' && <Espera>Buscando voces…</Espera>}
       {lista.fase !== 'cargando' && !lista.valor?.length && (
         <p>Tu teléfono no tiene voces en español.{enTelefono && ' Descárgalas abajo.'}</p>
       )}
-      {lista.valor && <Voces lista={lista.valor} vel={vel} />}
+      {lista.valor && lista.valor.length > 0 && (
+        <>
+          <QueVocesHay lista={lista.valor} />
+          <Voces lista={lista.valor} vel={vel} />
+        </>
+      )}
       {enTelefono && (
         <Boton ancho className="mt-4" onClick={instalarVoces}>
           Descargar más voces para escuchar sin internet
         </Boton>
       )}
     </Hoja>
+  )
+}
+
+function QueVocesHay({ lista }: { lista: readonly VozLectora[] }) {
+  const hay = (genero: VozLectora['genero']) => lista.some(voz => voz.genero === genero)
+  return (
+    <p className="nota mb-3">
+      Son las voces de tu teléfono. Toca <SignoOir /> para oírla y elige la que te guste
+      {hay('hombre') && hay('mujer') && ': hay de hombre y de mujer'}.
+      {lista[0].latina && !lista.at(-1)?.latina && ' Las latinas van primero.'}
+    </p>
   )
 }
 

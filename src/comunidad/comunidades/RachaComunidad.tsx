@@ -29,6 +29,6 @@ async function traer(id: IdComunidad): Promise<MiAsistencia | null> {
   const mia = await leerMiAsistencia(id)
   const todas = leerLocalJson<Recordadas>(CLAVE, {})
   const dia = claveDeFecha(new Date())
-  recordar(CLAVE, JSON.stringify({ ...todas, [id]: mia ? { ...mia, dia } : undefined }), uid ?? undefined)
+  recordar(CLAVE, JSON.stringify({ ...todas, [id]: mia ? { ...mia, dia } : undefined }), uid)
   return mia
 }

@@ -5,6 +5,7 @@ import { nombreBonito, nombreDePersona } from '../../personas/cuenta/nombreBonit
 import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
 import { leerFallo, sinPermiso } from '../../shell/errores.ts'
 import { type De, forma, numero, texto } from '../../shell/forma.ts'
+import { avisarEvento } from '../../shell/uso.ts'
 import { datosParaLlamarme, dejarDeSonar, empezarASonar } from './timbre.ts'
 
 /** Quien está apuntado a una comunidad tiene en ella su ficha, y estar apuntado es tenerla. */
@@ -77,6 +78,7 @@ export async function unirmeA(
   })
 
   avisarDelCambio()
+  if (comunidad !== 'semanal') avisarEvento('union', `a ${nombreDe(comunidad)}`)
   // La de madrugada es un grupo íntimo, y de la privada no se habla.
   if (comunidad === 'oracion') publicarActividad('comunidad', comunidad, { ref: nombreDe(comunidad) })
   if (sinSonar) throw new Error(`sin-avisos-de-google:${sinSonar.mensaje}`)

@@ -1,7 +1,9 @@
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { nube } from '../../nube/nube.ts'
 import { miUid, recordar } from '../../nube/sesion.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { leerLocalJson } from '../../shell/local.ts'
+import { avisarBiblia } from '../../shell/uso.ts'
 import { miFirma } from '../cuenta/firma.ts'
 import { ACTIVIDAD, type EntradaActividad, olvidarActividad } from './leer.ts'
 import {
@@ -23,14 +25,13 @@ export function comparte(tipo: TipoActividad): boolean {
  */
 function enOrden(hacer: (uid: string) => Promise<unknown>): Promise<void> {
   const quien = miUid().catch(() => null)
-  cola = cola
-    .then(async () => {
-      const uid = await quien
-      if (!uid || uid !== (await miUid())) return
-      await hacer(uid)
-      olvidarActividad()
-    })
-    .catch(() => {})
+  const hecho = cola.then(async () => {
+    const uid = await quien
+    if (!uid || uid !== (await miUid())) return
+    await hacer(uid)
+    olvidarActividad()
+  })
+  cola = enSilencio(hecho, 'actividad')
   return cola
 }
 let cola = Promise.resolve()
@@ -91,6 +92,7 @@ export function retirarResaltosDe(cod: string, cap: number, versos: readonly num
 }
 
 export function publicarAvancePlan(plan: string, dia: number, total: number) {
+  avisarBiblia('plan')
   if (seCuentaElDia(dia, total)) publicarActividad('plan', `${plan}-${dia}`, { ref: plan, valor: dia, total })
 }
 

@@ -1,7 +1,9 @@
 import { nube } from '../../nube/nube.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { type De, forma, numero, texto } from '../../shell/forma.ts'
 import { recortar } from '../../shell/textos.ts'
+import { usarFuncion } from '../../shell/uso.ts'
 import { FIRMA, miFirma } from '../cuenta/firma.ts'
 
 export const TOPE_COMENTARIO = 500
@@ -43,6 +45,7 @@ export async function comentar(entrada: string, escrito: string): Promise<Coment
     transaccion.update(doc(bd, 'actividad', entrada), { comentarios: increment(1) })
   })
   sinRespuesta.delete(clave)
+  usarFuncion('comentar-actividad')
   return { id, ...comentario }
 }
 
@@ -59,5 +62,5 @@ export async function borrarComentario(entrada: string, comentario: string) {
   const { bd, deleteDoc, doc, increment, updateDoc } = await nube()
   await deleteDoc(doc(bd, 'actividad', entrada, 'comentarios', comentario))
   // La cuenta que se ve sin abrirlos. Si no se puede cambiar, lo hecho hecho está.
-  await updateDoc(doc(bd, 'actividad', entrada), { comentarios: increment(-1) }).catch(() => {})
+  await enSilencio(updateDoc(doc(bd, 'actividad', entrada), { comentarios: increment(-1) }), 'comentarios')
 }
