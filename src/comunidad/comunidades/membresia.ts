@@ -1,5 +1,5 @@
 import { escuchar, nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
+import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { publicarActividad } from '../../personas/actividad/actividad.ts'
 import { nombreBonito, nombreDePersona } from '../../personas/cuenta/nombreBonito.ts'
 import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
@@ -51,38 +51,39 @@ interface Opciones {
  * Me apunta a una comunidad. Falla con «sin-cuenta», con «sin-aprobacion» si para ésa hace falta que me admitan, o
  * con «sin-avisos-de-google» si ya estoy apuntado pero a este teléfono no se le podrá llamar.
  */
-export async function unirmeA(
-  comunidad: IdComunidad,
-  { nombre, usuario }: { nombre: string; usuario: string },
-  { alarma }: Opciones = {},
-) {
-  const uid = await miUid()
-  if (!uid) throw new Error('sin-cuenta')
-  const suena = alarma !== 'no'
-  const sinSonar = comunidad === 'voz' && suena ? await empezarASonar().then(() => null, leerFallo) : null
+export const unirmeA = conCuenta(
+  async (
+    uid,
+    comunidad: IdComunidad,
+    { nombre, usuario }: { nombre: string; usuario: string },
+    { alarma }: Opciones = {},
+  ) => {
+    const suena = alarma !== 'no'
+    const sinSonar = comunidad === 'voz' && suena ? await empezarASonar().then(() => null, leerFallo) : null
 
-  const { bd, doc, runTransaction } = await nube()
-  const ficha = doc(bd, 'comunidad', comunidad, 'miembros', uid)
-  await runTransaction(bd, async transaccion => {
-    // Quien ya estaba conserva lo que consta de él: desde cuándo, y sus otros teléfonos.
-    const antes = (await transaccion.get(ficha)).data()
-    transaccion.set(ficha, {
-      ...antes,
-      ...MIEMBRO.escribir({ nombre: nombreBonito(nombre), usuario, desde: antes?.desde ?? Date.now() }),
-      ...(suena && (await datosParaLlamarme(antes?.moviles))),
-      ...(alarma && { llamada5: alarma, llamada5En: Date.now() }),
-      ...(!suena && { motivo5: 'Lo eligió al pedir entrar a la sala' }),
+    const { bd, doc, runTransaction } = await nube()
+    const ficha = doc(bd, 'comunidad', comunidad, 'miembros', uid)
+    await runTransaction(bd, async transaccion => {
+      // Quien ya estaba conserva lo que consta de él: desde cuándo, y sus otros teléfonos.
+      const antes = (await transaccion.get(ficha)).data()
+      transaccion.set(ficha, {
+        ...antes,
+        ...MIEMBRO.escribir({ nombre: nombreBonito(nombre), usuario, desde: antes?.desde ?? Date.now() }),
+        ...(suena && (await datosParaLlamarme(antes?.moviles))),
+        ...(alarma && { llamada5: alarma, llamada5En: Date.now() }),
+        ...(!suena && { motivo5: 'Lo eligió al pedir entrar a la sala' }),
+      })
+    }).catch(fallo => {
+      throw sinPermiso(fallo) ? new Error('sin-aprobacion', { cause: fallo }) : fallo
     })
-  }).catch(fallo => {
-    throw sinPermiso(fallo) ? new Error('sin-aprobacion', { cause: fallo }) : fallo
-  })
 
-  avisarDelCambio()
-  if (comunidad !== 'semanal') avisarEvento('union', `a ${nombreDe(comunidad)}`)
-  // La de madrugada es un grupo íntimo, y de la privada no se habla.
-  if (comunidad === 'oracion') publicarActividad('comunidad', comunidad, { ref: nombreDe(comunidad) })
-  if (sinSonar) throw new Error(`sin-avisos-de-google:${sinSonar.mensaje}`)
-}
+    avisarDelCambio()
+    if (comunidad !== 'semanal') avisarEvento('union', `a ${nombreDe(comunidad)}`)
+    // La de madrugada es un grupo íntimo, y de la privada no se habla.
+    if (comunidad === 'oracion') publicarActividad('comunidad', comunidad, { ref: nombreDe(comunidad) })
+    if (sinSonar) throw new Error(`sin-avisos-de-google:${sinSonar.mensaje}`)
+  },
+)
 
 export async function salirDe(comunidad: IdComunidad) {
   const uid = await miUid()

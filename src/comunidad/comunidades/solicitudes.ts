@@ -1,5 +1,5 @@
 import { nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
+import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { type De, forma, numero, numeroSiHay, siNo, texto, textoSiHay, unoDe } from '../../shell/forma.ts'
 import { avisarEvento } from '../../shell/uso.ts'
@@ -49,9 +49,7 @@ export async function miSolicitudSala(): Promise<SolicitudDeEntrada | null> {
 }
 
 /** Falla con «sin-cuenta», «sin-perfil» o «ya-pedida», si espera respuesta o ya se la dieron buena. */
-export async function pedirEntrarSala(alarma: SolicitudDeEntrada['alarma']) {
-  const uid = await miUid()
-  if (!uid) throw new Error('sin-cuenta')
+export const pedirEntrarSala = conCuenta(async (uid, alarma: SolicitudDeEntrada['alarma']) => {
   const perfil = await leerPerfil(uid)
   if (!perfil?.nombre || !perfil.usuario) throw new Error('sin-perfil')
   const { bd, doc, runTransaction } = await nube()
@@ -77,7 +75,7 @@ export async function pedirEntrarSala(alarma: SolicitudDeEntrada['alarma']) {
   avisarDelCambio()
   const deDonde = `${pais || 'sin país'}${ciudad && `, ${ciudad}`}`
   avisarEvento('union', `pide entrar a Devocionales 5 a. m. (${deDonde}; alarma: ${alarma})`)
-}
+})
 
 /** Todas, la más nueva primero. Sólo contesta a quien lleva la aplicación. */
 export async function listarSolicitudesSala(): Promise<SolicitudDeEntrada[]> {

@@ -1,6 +1,6 @@
 import type { DocumentData, DocumentReference } from 'firebase/firestore'
 import { type Nube, nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
+import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { claveDeFecha, claveEnCaracas } from '../../shell/fechas.ts'
@@ -42,45 +42,46 @@ export const ASISTENCIA = forma({
  * Anota que hoy vine a la reunión, y cuenta a los hermanos la racha o la piedra a la que llegué. Dice cómo quedó la
  * racha, y si un escudo la salvó o se ganó otro. Falla con «sin-cuenta» si no hay nadie dentro.
  */
-export async function marcarAsistencia(
-  { nombre, usuario }: { nombre: string; usuario: string },
-  comunidad: IdComunidad = 'voz',
-  lista: Lista = 'asistencia',
-  ahora = new Date(),
-) {
-  const uid = await miUid()
-  if (!uid) throw new Error('sin-cuenta')
-  const hoy = diaDeReunion(comunidad, ahora)
-  const semana = diasDe(comunidad)
-  const esMiembro = lista === 'asistencia'
+export const marcarAsistencia = conCuenta(
+  async (
+    uid,
+    { nombre, usuario }: { nombre: string; usuario: string },
+    comunidad: IdComunidad = 'voz',
+    lista: Lista = 'asistencia',
+    ahora: Date = new Date(),
+  ) => {
+    const hoy = diaDeReunion(comunidad, ahora)
+    const semana = diasDe(comunidad)
+    const esMiembro = lista === 'asistencia'
 
-  const operaciones = await nube()
-  const ficha = fichaDe(operaciones, comunidad, uid, lista)
-  const { antes, asistencia, ...novedad } = await operaciones.runTransaction(
-    operaciones.bd,
-    async transaccion => {
-      const antes = leerFicha((await transaccion.get(ficha)).data())
-      const anotado = anotarDia(antes, hoy, semana, esMiembro)
-      const { faltas } = anotado
-      const nueva = { ...anotado.asistencia, nombre: nombreBonito(nombre), usuario, faltas }
-      transaccion.set(ficha, (esMiembro ? ASISTENCIA : OYENTE).escribir(nueva))
-      return { antes, ...anotado }
-    },
-  )
+    const operaciones = await nube()
+    const ficha = fichaDe(operaciones, comunidad, uid, lista)
+    const { antes, asistencia, ...novedad } = await operaciones.runTransaction(
+      operaciones.bd,
+      async transaccion => {
+        const antes = leerFicha((await transaccion.get(ficha)).data())
+        const anotado = anotarDia(antes, hoy, semana, esMiembro)
+        const { faltas } = anotado
+        const nueva = { ...anotado.asistencia, nombre: nombreBonito(nombre), usuario, faltas }
+        transaccion.set(ficha, (esMiembro ? ASISTENCIA : OYENTE).escribir(nueva))
+        return { antes, ...anotado }
+      },
+    )
 
-  const { racha, mejor, escudos } = asistencia
-  if (esMiembro) {
-    const fuente = comunidad === 'voz' ? 'devocional' : comunidad
-    if (HITOS_RACHA.includes(racha) && hayReunion(hoy, semana)) {
-      publicarActividad('racha', `${fuente}-${racha}-${hoy}`, { valor: racha, fuente })
+    const { racha, mejor, escudos } = asistencia
+    if (esMiembro) {
+      const fuente = comunidad === 'voz' ? 'devocional' : comunidad
+      if (HITOS_RACHA.includes(racha) && hayReunion(hoy, semana)) {
+        publicarActividad('racha', `${fuente}-${racha}-${hoy}`, { valor: racha, fuente })
+      }
+      const piedra = insigniaDeDias(mejor)
+      if (piedra && piedra !== insigniaDeDias(antes.mejor)) {
+        publicarActividad('insignia', `${fuente}-${piedra.dias}`, { valor: piedra.dias, fuente })
+      }
     }
-    const piedra = insigniaDeDias(mejor)
-    if (piedra && piedra !== insigniaDeDias(antes.mejor)) {
-      publicarActividad('insignia', `${fuente}-${piedra.dias}`, { valor: piedra.dias, fuente })
-    }
-  }
-  return { racha, mejor, escudos, ...novedad }
-}
+    return { racha, mejor, escudos, ...novedad }
+  },
+)
 
 export interface MiAsistencia
   extends Pick<Asistencia, 'racha' | 'mejor' | 'escudos' | 'dias' | 'protegidos'> {

@@ -1,6 +1,6 @@
 import type { DocumentData } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
+import { conCuenta } from '../../nube/sesion.ts'
 import { type De, forma, numeroSiHay, texto, textoSiHay } from '../../shell/forma.ts'
 import { leerFicha } from './moderar.ts'
 import { leerPerfil } from './perfil.ts'
@@ -37,9 +37,7 @@ export async function listarModeradores(): Promise<Moderador[]> {
  * Hace moderador a quien lleva ese nombre de usuario. Falla con «sin-cuenta», «usuario-invalido», «no-existe»,
  * «eres-tu» o «ya-modera».
  */
-export async function nombrarModerador(escrito: string, permisos?: PermisosModerador): Promise<Moderador> {
-  const yo = await miUid()
-  if (!yo) throw new Error('sin-cuenta')
+export const nombrarModerador = conCuenta(async (yo, escrito: string, permisos?: PermisosModerador) => {
   const usuario = escrito.trim().replace(/^@/, '').toLowerCase()
   if (!usuarioValido(usuario)) throw new Error('usuario-invalido')
 
@@ -59,7 +57,7 @@ export async function nombrarModerador(escrito: string, permisos?: PermisosModer
   }
   await setDoc(documento, ficha)
   return aModerador(uid, ficha)
-}
+})
 
 /** Devuelve el papel que corresponde a esos permisos. */
 export async function cambiarPermisos(uid: string, permisos: PermisosModerador): Promise<string> {
