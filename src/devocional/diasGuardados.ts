@@ -1,4 +1,4 @@
-import { recordar, usarCuenta } from '../nube/sesion.ts'
+import { recordar } from '../nube/sesion.ts'
 import { guardarLocal, leerLocalJson } from '../shell/local.ts'
 import type { DiaDevocional } from './dias.ts'
 import { diaDelPlan, PLAN } from './plan.ts'
@@ -21,8 +21,7 @@ export const leerDiaGuardado = (dia: number) => leerLocalJson<DiaGuardado | null
 
 export function guardarDiaLeido(dev: DiaDevocional) {
   const texto = JSON.stringify({ dev, guardado: Date.now() })
-  // Es para quien está en la comunidad.
-  const guardar = () => recordar(claveDe(dev.dia), texto, usarCuenta.getState()?.uid ?? null)
+  const guardar = () => recordar(claveDe(dev.dia), texto)
   if (guardar()) return podar(dev.dia, OTROS)
   podar(dev.dia, 0)
   guardar()

@@ -79,13 +79,23 @@ const DE_ANTES =
   /^(brisel\.rastroHermanos|pradelo\.(muro\.guardado|juntos\.sitios|rachas\.comunidades|sala\.escucha|actividad\.publicados|copia\.ofrecida\..+|devocional\.(.+\.)?\d+))$/
 
 /**
- * Como `guardarLocal`, para lo que es de quien está en su cuenta: se borra cuando sale, aunque nadie haya cargado el
- * código que lo guardó. Las claves van apuntadas al lado.
- *
- * `de` es de quién es lo que llega después de esperar algo: lo de quien ya salió lo vería quien entre luego.
+ * Guarda en este aparato algo de quien está en su cuenta, para tenerlo sin esperar a la red. Se lee con `leerLocal`, y se
+ * borra cuando sale. `de` es de quién es, si llega después de esperar algo: lo de quien ya salió lo vería quien entre
+ * luego, y no se guarda.
  */
-export function recordar(clave: string, texto: string | null, de?: string | null): boolean {
-  if (de !== undefined && (de === null || de !== usarCuenta.getState()?.uid)) return false
+export function recordar(
+  clave: string,
+  texto: string | null,
+  de = usarCuenta.getState()?.uid ?? null,
+): boolean {
+  return de !== null && de === usarCuenta.getState()?.uid && guardarHastaSalir(clave, texto)
+}
+
+/**
+ * Como `guardarLocal`, con cuenta o sin ella, y se borra cuando alguien sale de la suya, aunque nadie haya cargado el
+ * código que lo guardó: las claves van apuntadas al lado.
+ */
+export function guardarHastaSalir(clave: string, texto: string | null): boolean {
   const claves = leerLocalJson<string[]>(APUNTADAS, [])
   const apuntada = claves.includes(clave) || guardarLocal(APUNTADAS, JSON.stringify([...claves, clave]))
   return apuntada && guardarLocal(clave, texto)

@@ -1,5 +1,5 @@
 import { pedirAlPortero } from '../../nube/portero.ts'
-import { miUid, recordar } from '../../nube/sesion.ts'
+import { guardarHastaSalir, miUid } from '../../nube/sesion.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import { pedirComoDueno } from '../metricas/panel.ts'
 
@@ -44,7 +44,7 @@ export async function leerBuzon(forzar = false): Promise<Buzon> {
   const buzon = { mensajes: mensajes ?? [], push: push !== false }
   leido = { de, en: Date.now(), buzon }
   // Entre los avisos los hay sólo para quien entró.
-  recordar(CLAVE.mensajes, JSON.stringify(buzon.mensajes))
+  guardarHastaSalir(CLAVE.mensajes, JSON.stringify(buzon.mensajes))
   return buzon
 }
 

@@ -7,7 +7,7 @@ import { informar } from './informe.ts'
 vi.mock('../../nube/sesion.ts', () => ({
   tokenDeSesion: vi.fn(),
   huboSesion: () => false,
-  recordar: (clave: string, texto: string | null) => guardarLocal(clave, texto),
+  guardarHastaSalir: (clave: string, texto: string | null) => guardarLocal(clave, texto),
 }))
 const portero = vi.fn<(url: string, peticion: RequestInit) => Promise<Response>>()
 vi.stubGlobal('fetch', portero)

@@ -1,5 +1,5 @@
 import { dondeEstaElPortero } from '../../nube/portero.ts'
-import { huboSesion, recordar, tokenDeSesion } from '../../nube/sesion.ts'
+import { guardarHastaSalir, huboSesion, tokenDeSesion } from '../../nube/sesion.ts'
 import { claveEnCaracas } from '../../shell/fechas.ts'
 import { leerLocalJson } from '../../shell/local.ts'
 import { devolverUso, tomarUso, type Uso } from '../../shell/uso.ts'
@@ -90,7 +90,7 @@ async function mandar(hoy: Hoy, quien: { pase?: string; token?: string; permisos
     if (!respuesta.ok) throw new Error(`portero-${respuesta.status}`)
     const { pase = hoy.pase } = await respuesta.json()
     const gastado: Hoy = { ...hoy, pase, bytes: hoy.bytes + cuerpo.length, en: Date.now() }
-    recordar(USO_DE_HOY, JSON.stringify(gastado))
+    guardarHastaSalir(USO_DE_HOY, JSON.stringify(gastado))
   } catch {
     devolverUso({ campos, usos, eventos })
     if (dia) desde = dia
@@ -104,12 +104,12 @@ const algoHay = (uso: Partial<Uso>) => Object.values(uso).some(cosas => Object.k
 function guardar() {
   recoger()
   const uso = tomarUso()
-  if (algoHay(uso)) recordar(PENDIENTE, JSON.stringify({ desde, ...uso }))
+  if (algoHay(uso)) guardarHastaSalir(PENDIENTE, JSON.stringify({ desde, ...uso }))
 }
 
 function recoger() {
   const { desde: antes, ...uso } = leerLocalJson<Partial<Uso> & { desde?: string }>(PENDIENTE, {})
-  recordar(PENDIENTE, null)
+  guardarHastaSalir(PENDIENTE, null)
   if (antes) desde = antes
   devolverUso({ usos: {}, campos: {}, eventos: [], ...uso })
 }
