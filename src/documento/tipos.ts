@@ -6,7 +6,7 @@ import type { IdTimbre } from '../shell/sonido/timbres.ts'
  * (`2026-03-09`), las horas `HH:MM`, los momentos milisegundos y los días de la semana 0 (domingo) a 6.
  */
 export interface DatosLocales {
-  version: 1
+  version: number
   planes: PlanDisciplina[]
   /** Repasos de los planes, por fecha y plan. */
   planesRegistros: Record<string, RegistroPlan>

@@ -1,8 +1,8 @@
 import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
+import { dicenLoMismo } from '../../documento/parche.ts'
 import type { DatosLocales, Tarea } from '../../documento/tipos.ts'
 import { sellarHistorial } from '../resultados.ts'
 import { pasarARatos } from './aRatos.ts'
-import { dicenLoMismo } from './cambios.ts'
 
 /** Lo que va a la nube. Del diario no va nada, ni de por qué se saltó algo, ni de en qué se cayó. */
 export interface RespaldoRutina extends Omit<DatosLocales, 'notas'> {
