@@ -39,8 +39,18 @@ export function textoDeDatos(datos: DatosLocales): string {
  */
 export function completarDatos(deAntes: Partial<DatosLocales>): DatosLocales {
   const guardado = conFormaDeAhora(deAntes)
-  const { planes, planesRegistros, rutina, tareas, registros, motivos, notas, biblia, historialDias } =
-    guardado
+  const {
+    planes,
+    planesRegistros,
+    rutina,
+    tareas,
+    registros,
+    motivos,
+    notas,
+    biblia,
+    historialDias,
+    tocaban,
+  } = guardado
   return {
     ...guardado,
     version: versionDe(guardado),
@@ -61,6 +71,7 @@ export function completarDatos(deAntes: Partial<DatosLocales>): DatosLocales {
     notas: Array.isArray(notas) ? lista(notas, tieneTexto).map(completarNota) : undefined,
     biblia: esObjeto(biblia) ? completarBiblia(biblia) : undefined,
     historialDias: esObjeto(historialDias) ? historialDias : undefined,
+    tocaban: esObjeto(tocaban) ? tocaban : undefined,
   }
 }
 

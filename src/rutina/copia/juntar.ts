@@ -47,6 +47,7 @@ export function aplicarRespaldo(datos: DatosLocales, copia: RespaldoRutina): Dat
     motivos: traido.motivos,
     ajustes: traido.ajustes,
     historialDias: juntarHistorial(datos.historialDias, traido.historialDias),
+    tocaban: { ...datos.tocaban, ...traido.tocaban },
     biblia: juntarBiblia(datos.biblia, traido.biblia),
   }
 }

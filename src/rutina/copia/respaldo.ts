@@ -23,7 +23,7 @@ export async function soloLoBasico(
   ahora = new Date(),
 ): Promise<RespaldoRutina> {
   const { version, planes, rutina, tareas, motivos, ajustes, biblia } = datos
-  const { historialDias = {} } = sellarHistorial(datos, ahora, DIAS_SELLADOS)
+  const { historialDias = {}, tocaban = {} } = sellarHistorial(datos, ahora, DIAS_SELLADOS)
   return {
     version,
     planes,
@@ -38,6 +38,7 @@ export async function soloLoBasico(
     ajustes,
     guardado: ahora.getTime(),
     historialDias,
+    tocaban,
     ...(biblia && { biblia }),
     ...(devocionales.length > 0 && { devocionales }),
   }

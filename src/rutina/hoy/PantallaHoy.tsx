@@ -1,10 +1,9 @@
 import './hoy.css'
 import { type ReactNode, useRef, useState } from 'react'
-import type { Ajustes, Logro, MotivoPorque, SucesoAgenda } from '../../documento/tipos.ts'
+import type { Ajustes, Disparo, Logro, MotivoPorque, SucesoAgenda } from '../../documento/tipos.ts'
 import type { Yo } from '../../shell/estado/sesion.ts'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
-import type { SucesoAlarma } from '../alarmas/alarmas.ts'
 import { siguientePendiente } from '../fases.ts'
 import { motivoEscrito, motivoPrincipal } from '../motivos.ts'
 import { AnilloDia } from './AnilloDia.tsx'
@@ -32,7 +31,7 @@ export interface PropsHoy {
   racha?: number
   rachaBiblia?: number
   bibliaHoy?: boolean
-  alarma: SucesoAlarma | null
+  alarma: Disparo | null
   logro: Logro | null
   yoInvitado: Yo | null
   onCumplir: (suceso: SucesoAgenda) => void
