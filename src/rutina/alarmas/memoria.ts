@@ -79,7 +79,7 @@ export function alPosponer(memoria: Memoria, disparo: Disparo, minutos: number, 
 }
 
 /** Al abrir la página vuelve lo que nadie contestó: lo que ya se oía, sólo si acababa de empezar. */
-export function alAbrir(memoria: Memoria, ahora: number): Memoria {
+function alAbrir(memoria: Memoria, ahora: number): Memoria {
   const vuelven = memoria.fila.filter(({ desde, momento }) =>
     desde === undefined ? ahora - momento < SIN_RESPUESTA : ahora - desde < VENTANA,
   )
@@ -162,7 +162,7 @@ const CLAVE_POSPUESTAS = 'pradelo.pospuestas'
 /** Con el día detrás: sólo queda la lista del último. */
 const CLAVE_CALLADAS = 'brisel.disparadas.'
 
-export function leerMemoria(): Memoria {
+function leerMemoria(): Memoria {
   return {
     fila: leer(CLAVE_FILA),
     calladas: listasDeCalladas().flatMap(clave => leer<string>(clave)),
@@ -208,8 +208,15 @@ function leer<T>(clave: string): T[] {
   return leerLocalJson(clave, [])
 }
 
+export function abrirMemoria(ahora: number): Memoria {
+  const guardada = leerMemoria()
+  const memoria = alAbrir(guardada, ahora)
+  guardarMemoria(memoria, guardada, ahora)
+  return memoria
+}
+
 /** Lo que suena y lo que se recuerda de ello: `usarDisparos(({ fila }) => fila[0])` es la alarma que hay delante. */
-export const usarDisparos = create<Memoria>(() => alAbrir(leerMemoria(), Date.now()))
+export const usarDisparos = create<Memoria>(() => abrirMemoria(Date.now()))
 
 export function cambiarMemoria(cambio: (memoria: Memoria, ahora: number) => Memoria, ahora = Date.now()) {
   const antes = usarDisparos.getState()

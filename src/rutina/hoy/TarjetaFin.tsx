@@ -11,13 +11,15 @@ interface Props {
   ahora: Date
   ajustes: Ajustes
   completo: boolean
+  algoHecho: boolean
   recienCompleto: boolean
   alarma: Disparo | null
 }
 
 /** Cuando ya no queda nada con hora. Si se cumplió todo, la llama se queda sin cera: ya no se gasta. */
-export function TarjetaFin({ fecha, ahora, ajustes, completo, recienCompleto, alarma }: Props) {
-  const frase = fraseDelBanco('repaso', ajustes, fecha)
+export function TarjetaFin({ fecha, ahora, ajustes, completo, algoHecho, recienCompleto, alarma }: Props) {
+  // «Lo que hoy sembraste» no se le dice a quien hoy no pudo.
+  const frase = fraseDelBanco(algoHecho ? 'repaso' : 'caida', ajustes, fecha)
   const titular = completo ? 'Día completo. Sin fisuras.' : 'No queda nada por delante.'
   return (
     <section className={recienCompleto ? 'ganado recien' : 'ganado'}>

@@ -18,6 +18,10 @@ interface CuentasDelDia {
   vaSumando: boolean
   /** Lo que falta para que vaya sumando; nunca menos de una. */
   faltan: number
+  /** Aún podría sumar: lo saltado no lo impide. */
+  puedeSumar: boolean
+  /** Todo lo de hoy ha tocado ya: lo que falta sólo es decir qué pasó. */
+  yaToco: boolean
 }
 
 export function cuentasDelDia(sucesos: SucesoAgenda[], ahora: Date, graciaMin: number): CuentasDelDia {
@@ -33,18 +37,22 @@ export function cuentasDelDia(sucesos: SucesoAgenda[], ahora: Date, graciaMin: n
     meta: metaDe(sucesos.length),
     vaSumando: yaTocaron > 0 && hechos >= metaDe(yaTocaron),
     faltan: Math.max(1, metaDe(Math.max(yaTocaron, 1)) - hechos),
+    puedeSumar:
+      sucesos.filter(({ registro }) => registro?.estado !== 'saltado').length >= metaDe(sucesos.length),
+    yaToco: yaTocaron === sucesos.length,
   }
 }
 
-export function textoDelDia(
-  { hechos, total, meta, vaSumando, faltan }: CuentasDelDia,
-  esHoy: boolean,
-): string {
+export function textoDelDia(cuentas: CuentasDelDia, esHoy: boolean): string {
+  const { hechos, total, meta, vaSumando, faltan, puedeSumar, yaToco } = cuentas
   if (total === 0) return 'Nada programado'
-  if (!esHoy) return `${hechos} de ${total} cumplidos`
+  if (!esHoy || !puedeSumar) return `${hechos} de ${total} cumplidos`
   if (hechos >= meta) return '✓ Hoy suma a tu racha'
   if (vaSumando) return `✓ Suma por ahora (meta: ${meta})`
-  return faltan === 1 ? 'Falta 1 para que hoy sume' : `Faltan ${faltan} para que hoy sume`
+  const falta = faltan === 1 ? 'Falta 1' : `Faltan ${faltan}`
+  // Al lado se lee «3/10»: lo que falta es de lo que ya ha tocado, y al acabar el día, de lo que se quedó sin marcar.
+  if (yaToco) return `${falta} por marcar para que hoy sume`
+  return faltan + hechos > 1 ? `${falta} de las que ya tocaban` : `${falta} para que hoy sume`
 }
 
 /** «Buenos días, Marta ☀» */
