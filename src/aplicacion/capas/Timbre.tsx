@@ -21,6 +21,7 @@ import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { anotarFallo } from '../../shell/fallos.ts'
 import { horaDeMinutos } from '../../shell/minutos.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
+import { probarSonido } from '../../shell/sonido/audio.ts'
 import { abrirPantallaSala } from '../acciones/salas.ts'
 import { callarLectura } from './usarVoz.ts'
 
@@ -79,7 +80,12 @@ function usarVigilancia() {
   useEffect(() => revisarAlarmas(new Date(), { tecleando, enSala }), [ahora, datos, tecleando, enSala])
 
   useEffect(() => {
-    if (!hayDespertador()) return
+    if (!hayDespertador()) {
+      // En el navegador ha de sonar la página, y a las cinco de la mañana es tarde para saber si puede.
+      const enCalma = self.requestIdleCallback ?? setTimeout
+      enCalma(probarSonido)
+      return
+    }
     let espera: ReturnType<typeof setTimeout>
     const atender = () => atenderDespertador().catch(error => anotarFallo(error, 'despertador'))
     const alVolver = () => {

@@ -53,7 +53,7 @@ export function alLlamar(memoria: Memoria, disparo: Disparo, ahora: number): Mem
 }
 
 export function alCallar(memoria: Memoria, clave: string, ahora: number): Memoria {
-  const calladas = [...memoria.calladas.filter(otra => momentoDe(otra) > ahora - 2 * UN_DIA), clave]
+  const calladas = [...memoria.calladas.filter(esReciente(ahora)), clave]
   return conFila(
     { ...memoria, calladas },
     memoria.fila.filter(disparo => disparo.clave !== clave),
@@ -125,6 +125,8 @@ const deUnaPrueba = (momento: number, ahora: number) =>
 /** El momento en que tocaba; 0 en lo que no está en la agenda. */
 const momentoDe = (clave: string) => Number(clave.split('|')[3]) || 0
 
+const esReciente = (ahora: number) => (clave: string) => momentoDe(clave) > ahora - 2 * UN_DIA
+
 /** Lo que sonó en una prueba así ha de sonar de verdad. */
 export function sinPruebas(memoria: Memoria, ahora: number): Memoria {
   const { fila, calladas, pospuestas } = memoria
@@ -163,10 +165,17 @@ const CLAVE_POSPUESTAS = 'pradelo.pospuestas'
 const CLAVE_CALLADAS = 'brisel.disparadas.'
 
 function leerMemoria(): Memoria {
+  const calladas = listasDeCalladas().flatMap(clave => leer<string>(clave))
+  const fila = new Map(leer<Disparo>(CLAVE_FILA).map(disparo => [disparo.clave, disparo]))
+  const pospuestas = new Map<string, Pospuesta>()
+  for (const pospuesta of leer<Pospuesta>(CLAVE_POSPUESTAS)) {
+    const cual = `${pospuesta.fecha}|${pospuesta.id}`
+    if (pospuesta.momento >= (pospuestas.get(cual)?.momento ?? 0)) pospuestas.set(cual, pospuesta)
+  }
   return {
-    fila: leer(CLAVE_FILA),
-    calladas: listasDeCalladas().flatMap(clave => leer<string>(clave)),
-    pospuestas: leer(CLAVE_POSPUESTAS),
+    fila: [...fila.values()].filter(({ clave }) => !calladas.includes(clave)),
+    calladas: [...new Set(calladas)],
+    pospuestas: [...pospuestas.values()],
   }
 }
 
@@ -200,12 +209,13 @@ function guardar(clave: string, lista: unknown[]) {
   } catch {}
 }
 
+/** Lo del teléfono y lo de la pestaña: cada uno puede tener lo que no cupo en el otro. */
 function leer<T>(clave: string): T[] {
   try {
-    const enLaPestaña = sessionStorage.getItem(clave)
-    if (enLaPestaña) return JSON.parse(enLaPestaña)
-  } catch {}
-  return leerLocalJson(clave, [])
+    return [...leerLocalJson<T[]>(clave, []), ...JSON.parse(sessionStorage.getItem(clave) ?? '[]')]
+  } catch {
+    return leerLocalJson(clave, [])
+  }
 }
 
 export function abrirMemoria(ahora: number): Memoria {
@@ -230,7 +240,7 @@ export function cambiarMemoria(cambio: (memoria: Memoria, ahora: number) => Memo
 
 /** Quien contesta en una pestaña calla todas. */
 export function conLaDeOtra(memoria: Memoria, otra: Memoria, ahora: number): Memoria {
-  const calladas = [...new Set([...memoria.calladas, ...otra.calladas])]
+  const calladas = [...new Set([...memoria.calladas, ...otra.calladas])].filter(esReciente(ahora))
   const fila = memoria.fila.filter(({ clave }) => !calladas.includes(clave))
   return conFila({ ...memoria, calladas, pospuestas: otra.pospuestas }, fila, ahora)
 }

@@ -1,3 +1,4 @@
+import { create } from 'zustand'
 import { idAlAzar } from '../../documento/documento.ts'
 import { cambiosEntre } from '../../documento/parche.ts'
 import { sinConexion } from '../../nube/conexion.ts'
@@ -16,6 +17,9 @@ export interface CopiaVista {
 }
 
 let vista: CopiaVista | undefined
+
+/** Cambia cuando este aparato guarda otra: quien la enseña vuelve a leerla. */
+export const usarUltimaGuardada = create<{ cambio?: string }>(() => ({}))
 
 export const copiaVista = (uid: string) => (vista?.uid === uid ? vista : undefined)
 
@@ -57,6 +61,7 @@ export async function guardarCopia(antes: CopiaVista, copia: RespaldoRutina): Pr
   })
   if (!hecho) return null
   vista = { uid, copia, guardada, cambio }
+  usarUltimaGuardada.setState({ cambio })
   return vista
 }
 
