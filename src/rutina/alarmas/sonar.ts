@@ -49,7 +49,9 @@ export function cerrarAlarma() {
 }
 
 export function posponerAlarma(minutos: number) {
-  cambiarMemoria((memoria, ahora) => alPosponer(memoria, memoria.fila[0], minutos, ahora))
+  const [disparo] = usarDisparos.getState().fila
+  if (!disparo) return
+  cambiarMemoria((memoria, ahora) => alPosponer(memoria, disparo, minutos, ahora))
   cerrarAlarma()
 }
 
