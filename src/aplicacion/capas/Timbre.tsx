@@ -18,7 +18,7 @@ import { usarAbiertos } from '../../shell/capas/atras.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { volverAHoy } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
-import { anotarFallo } from '../../shell/fallos.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { horaDeMinutos } from '../../shell/minutos.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import { probarSonido } from '../../shell/sonido/audio.ts'
@@ -87,7 +87,7 @@ function usarVigilancia() {
       return
     }
     let espera: ReturnType<typeof setTimeout>
-    const atender = () => atenderDespertador().catch(error => anotarFallo(error, 'despertador'))
+    const atender = () => enSilencio(atenderDespertador(), 'despertador')
     const alVolver = () => {
       clearTimeout(espera)
       espera = setTimeout(atender, 400)

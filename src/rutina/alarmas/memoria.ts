@@ -3,7 +3,7 @@ import type { DatosLocales, Disparo } from '../../documento/tipos.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import { agendaDelDia } from '../agenda.ts'
-import { esLaMisma, horaDe, type Pospuesta, porSonar, primeraDeCadaTarea, seRetraso } from './porSonar.ts'
+import { esLaMisma, type Pospuesta, porSonar, primeraDeCadaTarea, seRetraso, suHora } from './porSonar.ts'
 
 /** Lo que la aplicación recuerda de las alarmas, también después de cerrarse. */
 export interface Memoria {
@@ -109,7 +109,7 @@ function comoEstaAhora(
   const suceso = agendaDelDia(datos, fecha).find(esEsta)
   if (!suceso || suceso.minuto === null || suceso.registro || seRetraso(suceso, disparo.suceso.minuto))
     return []
-  if (tipo === 'previo' && ahora >= horaDe({ suceso, fecha })) return []
+  if (tipo === 'previo' && ahora >= suHora({ suceso, fecha })) return []
   const esOtraVez = (otra: Pospuesta) => otra.fecha === fecha && otra.tipo === tipo && otra.momento > momento
   if (pospuestas.some(otra => esOtraVez(otra) && esEsta(otra))) return []
   return [JSON.stringify(suceso) === JSON.stringify(disparo.suceso) ? disparo : { ...disparo, suceso }]

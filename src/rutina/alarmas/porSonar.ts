@@ -46,7 +46,7 @@ export function porSonar(
     ...aSuHora.filter(uno => !otraVez.some(otro => esLaMisma(uno, otro) && uno.momento <= otro.momento)),
   ]
     .filter(({ momento, suceso }) => !suceso.registro && momento > desde && momento <= hasta)
-    .filter(disparo => disparo.tipo === 'inicio' || disparo.momento < horaDe(disparo))
+    .filter(disparo => disparo.tipo === 'inicio' || disparo.momento < suHora(disparo))
     .sort((uno, otro) => uno.momento - otro.momento)
 }
 
@@ -54,7 +54,7 @@ export function porSonar(
 function disparosDe(suceso: SucesoAgenda, fecha: string, id: string): Disparo[] {
   const { minuto, avisoPrevioMin } = suceso
   if (minuto === null) return []
-  const hora = horaDe({ suceso, fecha })
+  const hora = suHora({ suceso, fecha })
   const disparo = (tipo: Disparo['tipo'], momento: number): Disparo => ({
     suceso,
     tipo,
@@ -75,13 +75,13 @@ const claveDe = (fecha: string, id: string, tipo: string, momento: number) =>
   `${fecha}|${id}|${tipo}|${momento}`
 
 /** La hora que se salta el cambio de hora cae en la siguiente que existe. */
-export function horaDe({ suceso, fecha }: Pick<Disparo, 'suceso' | 'fecha'>): number {
+export function suHora({ suceso, fecha }: Pick<Disparo, 'suceso' | 'fecha'>): number {
   return fechaDeClave(fecha).setHours(0, suceso.minuto ?? 0)
 }
 
 /** Cuándo empieza lo que anuncia: el aviso previo suena antes, y lo pospuesto, después. */
 export function cuandoEmpieza(disparo: Disparo): Date {
-  return new Date(disparo.tipo === 'previo' ? horaDe(disparo) : disparo.momento)
+  return new Date(disparo.tipo === 'previo' ? suHora(disparo) : disparo.momento)
 }
 
 /** Lo mismo el mismo día, aunque sea a otra hora. */

@@ -1,7 +1,13 @@
 import { idAlAzar } from '../../documento/documento.ts'
 import type { BloqueRutina } from '../../documento/tipos.ts'
-import { claveDeFecha, LETRAS_DIAS, sumarDiasAClave, TODOS_LOS_DIAS } from '../../shell/fechas.ts'
-import { horaDeMinutos, minutoDelDia, minutosDeHora } from '../../shell/minutos.ts'
+import {
+  claveDeFecha,
+  desdeElLunes,
+  LETRAS_DIAS,
+  sumarDiasAClave,
+  TODOS_LOS_DIAS,
+} from '../../shell/fechas.ts'
+import { horaDe, minutosDeHora } from '../../shell/minutos.ts'
 import { conHorarioDe, diasEnPalabras } from '../agenda.ts'
 
 export const DIAS_LABORABLES = [1, 2, 3, 4, 5]
@@ -28,11 +34,15 @@ export function porHora(rutina: BloqueRutina[]): BloqueRutina[] {
   return [...rutina].sort((uno, otro) => minutosDeHora(uno.hora) - minutosDeHora(otro.hora))
 }
 
-/** «todos los días», «de lunes a viernes» o las letras: «D L X». */
+/** «todos los días», «de lunes a viernes» o las letras: «L X D». */
 export function diasDelBloque(dias: number[]): string {
   const seguidos =
     dias.length === 7 || (dias.length === 5 && DIAS_LABORABLES.every(dia => dias.includes(dia)))
-  return seguidos ? diasEnPalabras(dias) : dias.map(dia => LETRAS_DIAS[dia]).join(' ')
+  return seguidos
+    ? diasEnPalabras(dias)
+    : desdeElLunes(dias)
+        .map(dia => LETRAS_DIAS[dia])
+        .join(' ')
 }
 
 /** Pone o quita un día; quedan en el orden de la semana. */
@@ -45,7 +55,7 @@ export function guardarBloque(rutina: BloqueRutina[], bloque: BloqueRutina, ahor
   const antes = rutina.find(({ id }) => id === bloque.id)
   if (!antes) {
     // Cuenta desde la primera vez que suena: lo puesto a mediodía para las cuatro empieza mañana.
-    const aTiempo = bloque.hora > horaDeMinutos(minutoDelDia(ahora))
+    const aTiempo = bloque.hora > horaDe(ahora)
     return [...rutina, { ...bloque, desde: aTiempo ? hoy : sumarDiasAClave(hoy, 1) }]
   }
   // A quien le cambia la hora o los días a una reunión, le suena a los suyos.

@@ -31,7 +31,12 @@ function PorSonar({ alarma: { momento, tipo, suceso } }: { alarma: Disparo }) {
       margen={<span className={inminente ? 'signo latido inline-block' : 'signo'}>{signo || '⏰'}</span>}
       nombre={tipo === 'previo' ? `Aviso de «${nombre}»` : nombre}
       detalle={`${dia} a las ${horaDeMinutos(minutoDelDia(cuando))}`}
-      acto={<Rodillo valor={falta} porSegundos className={inminente ? 'ahora' : ''} />}
+      acto={
+        <span>
+          <span className="oculto">faltan </span>
+          <Rodillo valor={falta} porSegundos className={inminente ? 'ahora' : ''} />
+        </span>
+      }
     />
   )
 }

@@ -6,9 +6,9 @@ import { Portal } from '../../shell/capas/Portal.tsx'
 import { usarLista } from '../../shell/capas/usarLista.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
-import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
+import { horaDe } from '../../shell/minutos.ts'
 import { reanudarTimbre } from '../../shell/sonido/timbre.ts'
-import { horaDe } from '../alarmas/porSonar.ts'
+import { suHora } from '../alarmas/porSonar.ts'
 import { fraseDelBanco } from '../frases/frases.ts'
 import { motivoEscrito } from '../motivos.ts'
 import { AvisoMudo, Sonando } from './cadaSegundo.tsx'
@@ -66,7 +66,7 @@ export function PantallaAlarma(props: PropsAlarma) {
           <p className="etiqueta ahora mt-4" id="alarma-aviso">
             {queAvisa(disparo, ahora)}
           </p>
-          <p className="hora">{horaDeMinutos(minutoDelDia(ahora))}</p>
+          <p className="hora">{horaDe(ahora)}</p>
           <h1 className="titulo" id="alarma-nombre">
             {suceso.nombre}
           </h1>
@@ -100,7 +100,7 @@ export function PantallaAlarma(props: PropsAlarma) {
 function queAvisa(disparo: Disparo, ahora: Date): string {
   if (disparo.esPrueba) return 'prueba'
   // Puede sonar tarde, o pospuesto: lo que falta se cuenta desde ahora.
-  const faltan = Math.ceil((horaDe(disparo) - ahora.getTime()) / 60_000)
+  const faltan = Math.ceil((suHora(disparo) - ahora.getTime()) / 60_000)
   if (disparo.tipo === 'inicio' || faltan <= 0) return 'es la hora'
   return faltan === 1 ? 'falta 1 minuto' : `faltan ${faltan} minutos`
 }
