@@ -64,9 +64,7 @@ export function alCallar(memoria: Memoria, clave: string, ahora: number): Memori
 /** Cuenta minutos enteros, como los relojes: pedidos a las 7:00:25, diez minutos son las 7:10:00. */
 export function alPosponer(memoria: Memoria, disparo: Disparo, minutos: number, ahora: number): Memoria {
   const { suceso, tipo, fecha } = disparo
-  const otras = memoria.pospuestas.filter(
-    otra => otra.momento > ahora - UN_DIA && !(otra.id === suceso.id && otra.fecha === fecha),
-  )
+  const otras = memoria.pospuestas.filter(({ momento }) => momento > ahora - UN_DIA)
   const pospuesta: Pospuesta = {
     id: suceso.id,
     tipo,
@@ -110,8 +108,15 @@ function comoEstaAhora(
   if (!suceso || suceso.minuto === null || suceso.registro || seRetraso(suceso, disparo.suceso.minuto))
     return []
   if (tipo === 'previo' && ahora >= suHora({ suceso, fecha })) return []
-  const esOtraVez = (otra: Pospuesta) => otra.fecha === fecha && otra.tipo === tipo && otra.momento > momento
-  if (pospuestas.some(otra => esOtraVez(otra) && esEsta(otra))) return []
+  const volvera = pospuestas.some(
+    otra =>
+      otra.fecha === fecha &&
+      otra.tipo === tipo &&
+      otra.momento > momento &&
+      esEsta(otra) &&
+      !seRetraso(suceso, otra.minuto),
+  )
+  if (volvera) return []
   return [JSON.stringify(suceso) === JSON.stringify(disparo.suceso) ? disparo : { ...disparo, suceso }]
 }
 
@@ -165,18 +170,20 @@ const CLAVE_POSPUESTAS = 'pradelo.pospuestas'
 const CLAVE_CALLADAS = 'brisel.disparadas.'
 
 function leerMemoria(): Memoria {
-  const calladas = listasDeCalladas().flatMap(clave => leer<string>(clave))
-  const fila = new Map(leer<Disparo>(CLAVE_FILA).map(disparo => [disparo.clave, disparo]))
-  const pospuestas = new Map<string, Pospuesta>()
-  for (const pospuesta of leer<Pospuesta>(CLAVE_POSPUESTAS)) {
-    const cual = `${pospuesta.fecha}|${pospuesta.id}`
-    if (pospuesta.momento >= (pospuestas.get(cual)?.momento ?? 0)) pospuestas.set(cual, pospuesta)
-  }
+  const calladas = sinRepetir(
+    listasDeCalladas().flatMap(clave => leer<string>(clave)),
+    String,
+  )
+  const fila = sinRepetir(leer<Disparo>(CLAVE_FILA), ({ clave }) => clave)
   return {
-    fila: [...fila.values()].filter(({ clave }) => !calladas.includes(clave)),
-    calladas: [...new Set(calladas)],
-    pospuestas: [...pospuestas.values()],
+    fila: fila.filter(({ clave }) => !calladas.includes(clave)),
+    calladas,
+    pospuestas: sinRepetir(leer<Pospuesta>(CLAVE_POSPUESTAS), ({ id, momento }) => `${id}|${momento}`),
   }
+}
+
+function sinRepetir<T>(lista: T[], nombreDe: (uno: T) => string): T[] {
+  return [...new Map(lista.map(uno => [nombreDe(uno), uno])).values()]
 }
 
 export function guardarMemoria(memoria: Memoria, antes: Memoria, ahora: number) {

@@ -50,9 +50,9 @@ export function PantallaHoy(props: PropsHoy) {
   const { fecha, esHoy, ahora, sucesos, ajustes, motivos, alarma, logro, onCumplir } = props
   const [saltando, setSaltando] = useState<SucesoAgenda | null>(null)
   const lista = useRef<HTMLElement>(null)
-  // Se contestó mientras tanto, quizá en su alarma: ya no hay nada que saltar.
   const minuto = minutoDelDia(ahora)
   const haciendose = (suceso: SucesoAgenda) => esHoy && enMarcha(suceso, minuto)
+  // Se contestó mientras tanto, quizá en su alarma: ya no hay nada que saltar.
   if (saltando && sucesos.some(otro => otro.id === saltando.id && otro.registro && !haciendose(otro)))
     setSaltando(null)
 

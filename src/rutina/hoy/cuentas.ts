@@ -20,8 +20,8 @@ interface CuentasDelDia {
   faltan: number
   /** Aún podría sumar: lo saltado no lo impide. */
   puedeSumar: boolean
-  /** Todo lo de hoy ha tocado ya: lo que falta sólo es decir qué pasó. */
-  yaToco: boolean
+  /** Lo que ya tocó y nadie dijo qué pasó. */
+  sinMarcar: number
 }
 
 export function cuentasDelDia(sucesos: SucesoAgenda[], ahora: Date, graciaMin: number): CuentasDelDia {
@@ -39,20 +39,19 @@ export function cuentasDelDia(sucesos: SucesoAgenda[], ahora: Date, graciaMin: n
     faltan: Math.max(1, metaDe(Math.max(yaTocaron, 1)) - hechos),
     puedeSumar:
       sucesos.filter(({ registro }) => registro?.estado !== 'saltado').length >= metaDe(sucesos.length),
-    yaToco: yaTocaron === sucesos.length,
+    sinMarcar: yaTocaron - sucesos.filter(({ registro }) => registro).length,
   }
 }
 
 export function textoDelDia(cuentas: CuentasDelDia, esHoy: boolean): string {
-  const { hechos, total, meta, vaSumando, faltan, puedeSumar, yaToco } = cuentas
+  const { hechos, total, meta, vaSumando, faltan, puedeSumar, sinMarcar } = cuentas
   if (total === 0) return 'Nada programado'
   if (!esHoy || !puedeSumar) return `${hechos} de ${total} cumplidos`
   if (hechos >= meta) return '✓ Hoy suma a tu racha'
   if (vaSumando) return `✓ Suma por ahora (meta: ${meta})`
   const falta = faltan === 1 ? 'Falta 1' : `Faltan ${faltan}`
-  // Al lado se lee «3/10»: lo que falta es de lo que ya ha tocado, y al acabar el día, de lo que se quedó sin marcar.
-  if (yaToco) return `${falta} por marcar para que hoy sume`
-  return faltan + hechos > 1 ? `${falta} de las que ya tocaban` : `${falta} para que hoy sume`
+  // Al lado se lee «3/10»: estas son de las que ya han pasado, no de las diez.
+  return sinMarcar >= faltan ? `${falta} de las que ya tocaban` : `${falta} para que hoy sume`
 }
 
 /** «Buenos días, Marta ☀» */
