@@ -2,7 +2,7 @@ import { diasCompletos, marcarDiaCompleto } from '../../documento/devocionalLeid
 import type { DatosLocales } from '../../documento/tipos.ts'
 import { cambiarDocumento } from '../../documento/usarDocumento.ts'
 import { miUid } from '../../nube/sesion.ts'
-import { anotarFallo, esDeLaRed } from '../../shell/fallos.ts'
+import { anotarFallo, esDeFuera } from '../../shell/fallos.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import { copiaConLoGanado, juntarHistoria, traeMas } from './juntar.ts'
 import { copiaVista, guardarCopia, leerCopia } from './nube.ts'
@@ -72,7 +72,7 @@ export async function respaldarSiToca(datos: DatosLocales, { forzar = false } = 
     return 'subido'
   } catch (error) {
     // Sin red es lo normal, y se intenta otra vez; lo demás podría fallar un año sin que nadie lo supiera.
-    if (!esDeLaRed(error)) anotarFallo(error, 'copia')
+    if (!esDeFuera(error)) anotarFallo(error, 'copia')
     return 'falló'
   }
 }
