@@ -1,4 +1,4 @@
-import { comparte, publicarActividad } from '../../personas/actividad/actividad.ts'
+import { comparte, publicarActividad, retirarActividad } from '../../personas/actividad/actividad.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { compartirFrase, copiar, textoDe } from '../../shell/compartir/compartir.ts'
 import { conFirma } from '../../shell/compartir/firma.ts'
@@ -6,6 +6,7 @@ import { compartirImagen, dibujarVersiculo } from '../../shell/compartir/imagen.
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import type { IdSubrayado } from '../../shell/subrayado/colores.ts'
 import { avisarBiblia } from '../../shell/uso.ts'
+import { guardarGustado, olvidarGustados } from '../marcas/gustados.ts'
 import { claveDe, quitarSubrayado, subrayar } from '../marcas/subrayar.ts'
 import { estadoLector, leeEste } from '../voz/estado.ts'
 import { irAVerso, reproducir } from '../voz/lector.ts'
@@ -22,9 +23,15 @@ export function oirDesde({ cod, cap, versos: [primero] }: Eleccion) {
 
 export function darMeGusta(eleccion: Eleccion) {
   const { ref, texto } = eleccion
+  guardarGustado(eleccion)
   publicarActividad('gusta', claveDe(eleccion), { ref, texto, fuente: 'biblia' })
   const loVeran = usarSesion.getState().yo?.usuario && comparte('gusta')
   avisar(loVeran ? '♥ Te gustó. Tus hermanos lo verán en tu perfil.' : '♥ Te gustó.')
+}
+
+export function quitarMeGusta(eleccion: Eleccion) {
+  for (const clave of olvidarGustados(eleccion)) retirarActividad('gusta', clave)
+  avisar('Ya no está entre lo que te gusta.')
 }
 
 export function subrayarEleccion(eleccion: Eleccion, color: IdSubrayado) {

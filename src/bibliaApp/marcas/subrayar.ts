@@ -18,7 +18,8 @@ export interface Versos {
 }
 
 /** Cómo se llaman entre lo que se cuenta a los hermanos. */
-export const claveDe = ({ cod, cap, versos }: Versos) => `${cod}-${cap}-${versos.join('_')}`
+export const claveDe = ({ cod, cap, versos }: Pick<Versos, 'cod' | 'cap' | 'versos'>) =>
+  `${cod}-${cap}-${versos.join('_')}`
 
 /** Quedan en su Biblia de ese color, se subrayen desde donde se subrayen, y los hermanos lo ven. */
 export function subrayar(versos: Versos, color: IdSubrayado, momento = Date.now()) {
