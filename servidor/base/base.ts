@@ -1,6 +1,7 @@
 import type { IncomingMessage } from 'node:http'
 import type { DatabaseSync } from 'node:sqlite'
 import { leerCuerpo, responderJson } from '../http.ts'
+import { LIMITES } from '../limites.ts'
 import type { Base } from '../tipos.ts'
 import { crearCanales } from './canales.ts'
 import type { Cuentas } from './cuentas/tipos.ts'
@@ -10,8 +11,8 @@ import { abrirEnvios, type PrepararPara } from './envios.ts'
 import { prepararLote } from './escrituras.ts'
 import { crearEscuchas } from './escuchas.ts'
 import { explicar } from './fallos.ts'
+import { horaDe } from './instantes.ts'
 import { esObjeto, leerRaiz, mal } from './lectura.ts'
-import { LIMITES } from './limites.ts'
 import { crearPermisos } from './permisos.ts'
 import { abrirRecibos } from './recibos.ts'
 import type { Credencial, Reglas } from './reglas/tipos.ts'
@@ -40,8 +41,10 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
   const tandas = crearTandas(documentos, escuchas.alCambiar)
   const recibos = abrirRecibos(almacen)
   const contar = crearRitmo()
-  const prepararPara: PrepararPara = (escrituras, raiz, credencial) => momento =>
-    prepararLote(escrituras, raiz, momento, documentos, permisos.juezDe(credencial, momento))
+  const prepararPara: PrepararPara = (escrituras, raiz, credencial) => momento => {
+    const hora = horaDe(momento)
+    return prepararLote(escrituras, raiz, { momento, hora }, documentos, permisos.juezDe(credencial, hora))
+  }
   const verbos = crearRest(documentos, permisos, tandas, prepararPara)
   const canales = crearCanales(
     { identificar, contar },
@@ -99,7 +102,9 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
         const name = `${RAIZ}/${ruta}`
         return datos ? { update: { name, fields: aCampos(datos) } } : { delete: name }
       })
-      tandas.escribirYa(momento => prepararLote(escrituras, RAIZ, momento, documentos, () => {}))
+      tandas.escribirYa(momento =>
+        prepararLote(escrituras, RAIZ, { momento, hora: horaDe(momento) }, documentos, () => {}),
+      )
     },
 
     personaDe: cuentas.personaDe,

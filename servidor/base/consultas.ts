@@ -1,7 +1,7 @@
+import { LIMITES } from '../limites.ts'
 import { campoDe, coleccionDe, type Documento, type Documentos } from './documentos.ts'
 import { esObjeto, leerCamino, leerLista, leerRuta, leerValor, mal, revisarId } from './lectura.ts'
-import { LIMITES } from './limites.ts'
-import type { Consulta, Filtro, OperadorDeCampo, Valor } from './protocolo.ts'
+import { type Consulta, Fallo, type Filtro, type OperadorDeCampo, type Valor } from './protocolo.ts'
 import {
   claseDe,
   compararRutas,
@@ -40,7 +40,9 @@ export function prepararBusqueda(padre: string, algo: unknown, raiz: string): Bu
   if (!esObjeto(algo) || JSON.stringify(algo).length > LIMITES.consulta) return mal('La consulta no vale.')
   const consulta = algo as unknown as Consulta
   const [desde, sobra] = leerLista(consulta.from) as Consulta['from']
-  if (!esObjeto(desde) || desde.allDescendants || sobra) mal('Una consulta es de una colección.')
+  if (!esObjeto(desde) || sobra) mal('Una consulta es de una colección.')
+  if (desde.allDescendants)
+    throw new Fallo('PERMISSION_DENIED', 'Ninguna regla deja buscar en todas las que se llaman igual.')
   revisarId(desde.collectionId)
 
   const ordenes = leerLista(consulta.orderBy) as NonNullable<Consulta['orderBy']>

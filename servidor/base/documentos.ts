@@ -1,6 +1,6 @@
 import type { DatabaseSync } from 'node:sqlite'
+import { LIMITES } from '../limites.ts'
 import { aInstante } from './instantes.ts'
-import { LIMITES } from './limites.ts'
 import type { Campos, Valor } from './protocolo.ts'
 import { buscarCampo } from './valores.ts'
 

@@ -118,6 +118,24 @@ test('tras cerrar y abrir está todo, y el tiempo no retrocede aunque lo haga el
   await despues.cerrar()
 })
 
+test('un reloj que se adelantó un día y vuelve no deja a nadie fuera ni adelanta las horas', async () => {
+  const hoy = Date.now()
+  const horas: number[] = []
+  const { base, direccion, cerrar } = await levantar(({ momento }) => horas.push(momento / 1000) > 0)
+  const anotar = () =>
+    fetch(`${direccion}/v1/${RAIZ}:commit`, { method: 'POST', body: JSON.stringify({ writes }) })
+  const hora = [{ fieldPath: 'hora', setToServerValue: 'REQUEST_TIME' }]
+  const writes = [{ update: { name: `${RAIZ}/notas/a` }, updateTransforms: hora }]
+
+  vi.useFakeTimers({ toFake: ['Date'], now: hoy + 86_400_000 })
+  await anotar()
+  vi.setSystemTime(hoy)
+  expect((await anotar()).status).toBe(200)
+  const escrita = base.leer('notas/a')?.hora as Date
+  expect([escrita.getTime(), Math.floor(horas.at(-1) ?? 0)]).toEqual([hoy, hoy])
+  await cerrar()
+})
+
 test('dos servidores no abren los mismos datos', async () => {
   const { carpeta, cerrar } = await levantar()
   const otro = `await import(${JSON.stringify(new URL('./almacen.ts', import.meta.url))}).then(

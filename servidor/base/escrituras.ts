@@ -1,3 +1,4 @@
+import { LIMITES } from '../limites.ts'
 import type { Documento, Documentos } from './documentos.ts'
 import { aInstante } from './instantes.ts'
 import {
@@ -11,7 +12,6 @@ import {
   mal,
   type Objeto,
 } from './lectura.ts'
-import { LIMITES } from './limites.ts'
 import { type Campos, Fallo, type Valor } from './protocolo.ts'
 import type { Operacion } from './reglas/tipos.ts'
 import { buscarCampo, compararValores, esNumero, huella, incrementar } from './valores.ts'
@@ -46,7 +46,7 @@ export type Juez = (
 export function prepararLote(
   escrituras: unknown,
   raiz: string,
-  momento: number,
+  { momento, hora }: { momento: number; hora: number },
   { leer, campos }: Documentos,
   juzgar: Juez,
 ): Lote {
@@ -56,7 +56,7 @@ export function prepararLote(
   let fallo: Fallo | undefined
 
   const hechas = leerLista(escrituras, LIMITES.escriturasPorLote).map(algo => {
-    const escritura = leerEscritura(algo, raiz, momento)
+    const escritura = leerEscritura(algo, raiz, hora)
     const { ruta, condicion, cambio } = escritura
     // Una copia: el cambio la toca, y lo guardado no es suyo hasta el final.
     const actual = lote.has(ruta) ? lote.get(ruta) : structuredClone(campos(ruta))
@@ -103,7 +103,7 @@ function comprobar(
     return new Fallo('FAILED_PRECONDITION', `${ruta} ha cambiado desde que se leyó.`)
 }
 
-function leerEscritura(algo: unknown, raiz: string, momento: number): Escritura {
+function leerEscritura(algo: unknown, raiz: string, hora: number): Escritura {
   if (!esObjeto(algo)) return mal('Una escritura no vale.')
   const { update, updateMask, updateTransforms, currentDocument } = algo
   const { exists, updateTime } = esObjeto(currentDocument) ? currentDocument : {}
@@ -130,7 +130,7 @@ function leerEscritura(algo: unknown, raiz: string, momento: number): Escritura 
       const borrador = mascara ? (actual ?? {}) : campos
       for (const camino of mascara ?? []) ponerCampo(borrador, camino, buscarCampo(campos, camino))
       for (const { camino, transformar } of transformaciones) {
-        const valor = transformar(buscarCampo(borrador, camino), momento)
+        const valor = transformar(buscarCampo(borrador, camino), hora)
         ponerCampo(borrador, camino, valor)
         resultados.push('arrayValue' in valor ? { nullValue: null } : valor)
       }
@@ -157,7 +157,7 @@ function ponerCampo(campos: Campos, camino: string[], valor?: Valor) {
   else delete dentro[ultima]
 }
 
-type Transformar = (actual: Valor | undefined, momento: number) => Valor
+type Transformar = (actual: Valor | undefined, hora: number) => Valor
 
 function leerTransformacion(algo: unknown): { camino: string[]; transformar: Transformar } {
   if (!esObjeto(algo)) return mal('Una transformación no vale.')
@@ -165,8 +165,7 @@ function leerTransformacion(algo: unknown): { camino: string[]; transformar: Tra
 }
 
 function leerTransformar(algo: Objeto): Transformar {
-  if (algo.setToServerValue === 'REQUEST_TIME')
-    return (_, momento) => ({ timestampValue: aInstante(momento) })
+  if (algo.setToServerValue === 'REQUEST_TIME') return (_, hora) => ({ timestampValue: aInstante(hora) })
 
   const lista = algo.appendMissingElements ?? algo.removeAllFromArray
   if (lista) {

@@ -1,3 +1,4 @@
+import { LIMITES } from '../limites.ts'
 import type { Corriente, Sesion } from './canales.ts'
 import { type Busqueda, prepararBusqueda, prepararDocumento } from './consultas.ts'
 import { crearDependencias } from './dependencias.ts'
@@ -5,7 +6,6 @@ import { type Cambio, type Documentos, fichaDe } from './documentos.ts'
 import { explicar } from './fallos.ts'
 import { aInstante } from './instantes.ts'
 import { esObjeto, leerLista, leerRaiz, leerRuta, leerRutaDeDocumento, mal, type Objeto } from './lectura.ts'
-import { LIMITES } from './limites.ts'
 import type { Permisos } from './permisos.ts'
 import { crearVistas } from './vistas.ts'
 

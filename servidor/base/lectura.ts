@@ -1,4 +1,4 @@
-import { LIMITES } from './limites.ts'
+import { LIMITES } from '../limites.ts'
 import { type Campos, Fallo, type Valor } from './protocolo.ts'
 
 /** Lo que llega de fuera sale de aquí limpio y con la forma que dicen los tipos, o no sale. */

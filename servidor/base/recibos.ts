@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import type { DatabaseSync } from 'node:sqlite'
+import { LIMITES } from '../limites.ts'
 import type { Lote } from './escrituras.ts'
-import { LIMITES } from './limites.ts'
 
 interface Recibo {
   numero: number

@@ -1,5 +1,5 @@
 import type { ServerResponse } from 'node:http'
-import { LIMITES } from './limites.ts'
+import { LIMITES } from '../limites.ts'
 
 export type Salida = ReturnType<typeof crearSalida>
 

@@ -54,7 +54,13 @@ export function crearTandas(
       return
     }
     for (const avisar of avisos) avisar()
-    if (cambios.size) alCambiar(cambios, documentos.ultimo())
+    if (!cambios.size) return
+    try {
+      alCambiar(cambios, documentos.ultimo())
+    } catch (error) {
+      // Lo escrito, escrito está: que alguien no se pueda enterar no acaba con el servidor.
+      console.error(error)
+    }
   }
 
   return {
