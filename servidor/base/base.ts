@@ -39,11 +39,13 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
   const permisos = crearPermisos(reglas, documentos)
   const escuchas = crearEscuchas(documentos, permisos)
   const tandas = crearTandas(documentos, escuchas.alCambiar)
-  const recibos = abrirRecibos(almacen)
+  const recibos = abrirRecibos(almacen, documentos)
   const contar = crearRitmo()
   const prepararPara: PrepararPara = (escrituras, raiz, credencial) => momento => {
     const hora = horaDe(momento)
-    return prepararLote(escrituras, raiz, { momento, hora }, documentos, permisos.juezDe(credencial, hora))
+    return recibos.hacer(credencial?.sub ?? '', escrituras, () =>
+      prepararLote(escrituras, raiz, { momento, hora }, documentos, permisos.juezDe(credencial, hora)),
+    )
   }
   const verbos = crearRest(documentos, permisos, tandas, prepararPara)
   const canales = crearCanales(

@@ -128,6 +128,9 @@ export function abrirDocumentos(almacen: DatabaseSync) {
       }
     },
 
+    /** Dentro de una transacción: lo que hay que hacer si al final no queda nada de ella. */
+    alDeshacer: (volver: () => void) => void deshacer.push(volver),
+
     /** Dentro de una transacción: pone el documento, o lo borra si no hay campos. */
     poner(ruta: string, campos: Campos | undefined, momento: number): Cambio {
       const antes = leer(ruta)

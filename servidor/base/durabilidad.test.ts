@@ -32,6 +32,17 @@ const escritura = (cliente: string, n: number) => ({
   ],
 })
 
+/** Como la aplicación: todas son la misma suma, y sólo las distingue el campo que nadie tiene. */
+const suma = (cliente: string, n: number) => ({
+  writes: [
+    {
+      update: { name: `${RAIZ}/sumas/${cliente}` },
+      updateMask: { fieldPaths: [`vez_${Buffer.from(`${cliente}-${n}`).toString('hex').padStart(32, '0')}`] },
+      updateTransforms: [{ fieldPath: 'n', increment: { integerValue: '1' } }],
+    },
+  ],
+})
+
 test('matado una y otra vez mientras escribe, no pierde, parte ni repite nada', async () => {
   const carpeta = carpetaNueva()
   const clientes = Array.from({ length: 8 }, (_, i) => `c${i}`)
@@ -46,9 +57,10 @@ test('matado una y otra vez mientras escribe, no pierde, parte ni repite nada', 
     for (let vez = 0; vez < veces; vez++) {
       const n = turno.get(cliente) ?? 0
       const lote = [0, 1, 2, 3, 4].map(i => escritura(cliente, n + i))
-      await canal.mandar(lote)
+      const sumas = lote.map((_, i) => suma(cliente, n + i))
+      await canal.mandar([...lote, ...sumas])
       const respuestas = await canal.recibir(
-        mensajes => mensajes.some(m => m.error) || mensajes.filter(m => m.commitTime).length === 5,
+        mensajes => mensajes.some(m => m.error) || mensajes.filter(m => m.commitTime).length === 10,
       )
       for (const { error, commitTime } of respuestas) {
         if (error) throw new Error(error.message)
@@ -74,10 +86,11 @@ test('matado una y otra vez mientras escribe, no pierde, parte ni repite nada', 
   await Promise.all(clientes.map(cliente => escribir(direccion, cliente, 1)))
   const lineas = base.listar('lineas').map(({ id }) => id)
   expect(lineas.sort()).toEqual(confirmadas.sort())
-  expect(instantes.size).toBe(confirmadas.length)
+  expect(instantes.size).toBe(2 * confirmadas.length)
   for (const cliente of clientes) {
     const suyas = lineas.filter(id => id.startsWith(`${cliente}-`))
-    expect(base.leer(`cuentas/${cliente}`)).toEqual({ n: suyas.length })
+    for (const cuenta of ['cuentas', 'sumas'])
+      expect(base.leer(`${cuenta}/${cliente}`)).toEqual({ n: suyas.length })
     expect(base.leer(`cuentas/${cliente}-izquierda`)).toEqual(base.leer(`cuentas/${cliente}-derecha`))
   }
   await cerrar()
