@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http'
 import type { DatabaseSync } from 'node:sqlite'
-import { leerCuerpo, responderJson } from '../http.ts'
+import { leerCuerpo, responderJson, responderTexto } from '../http.ts'
 import { LIMITES } from '../limites.ts'
 import type { Base } from '../tipos.ts'
 import { crearCanales } from './canales.ts'
@@ -12,13 +12,14 @@ import { prepararLote } from './escrituras.ts'
 import { crearEscuchas } from './escuchas.ts'
 import { explicar } from './fallos.ts'
 import { horaDe } from './instantes.ts'
-import { esObjeto, leerRaiz, mal } from './lectura.ts'
+import { leerMensaje, leerRaiz, mal } from './lectura.ts'
 import { crearPermisos } from './permisos.ts'
 import { abrirRecibos } from './recibos.ts'
 import type { Credencial, Reglas } from './reglas/tipos.ts'
 import { crearRest } from './rest.ts'
 import { crearRitmo } from './ritmo.ts'
 import { crearTandas } from './tandas.ts'
+import { porTurno } from './turno.ts'
 import { compararRutas } from './valores.ts'
 
 interface Piezas {
@@ -65,10 +66,10 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
     const credencial = identificar(peticion.headers.authorization)
     contar(credencial)
     const raiz = leerRaiz(decodeURIComponent(database))
-    const cuerpo: unknown = JSON.parse(await leerCuerpo(peticion, LIMITES.cuerpo))
-    if (peticion.method !== 'POST' || !Object.hasOwn(verbos, verbo) || !esObjeto(cuerpo))
-      return mal('Eso no se puede pedir.')
-    return verbos[verbo]({ ruta: decodeURIComponent(ruta), raiz, cuerpo, parametros, credencial })
+    const texto = await leerCuerpo(peticion, LIMITES.mensaje)
+    if (peticion.method !== 'POST' || !Object.hasOwn(verbos, verbo)) return mal('Eso no se puede pedir.')
+    const pedido = { ruta: decodeURIComponent(ruta), raiz, parametros, credencial, peso: texto.length }
+    return porTurno(() => verbos[verbo]({ ...pedido, cuerpo: leerMensaje(texto) }))
   }
 
   return {
@@ -77,7 +78,7 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
       const suelta = SUELTA.exec(pathname)
       if (!tipo && !suelta) return false
       const trabajo = suelta
-        ? atenderSuelta(suelta, searchParams, peticion).then(valor => responderJson(respuesta, 200, valor))
+        ? atenderSuelta(suelta, searchParams, peticion).then(json => responderTexto(respuesta, 200, json))
         : canales.atender(tipo, searchParams, peticion, respuesta)
       trabajo.catch(error => {
         const { http: code, estado: status, mensaje: message } = explicar(error)

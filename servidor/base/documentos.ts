@@ -14,6 +14,8 @@ export interface Documento {
   readonly cortos: Record<string, Valor | null>
   /** Si hay alguno largo, trae del disco todos los campos, escritos en JSON. */
   enDisco?: () => string
+  /** Lo que ocupan en el disco, si hay alguno largo. */
+  readonly peso?: number
 }
 
 export const textoDe = ({ enDisco, cortos }: Documento): string => enDisco?.() ?? JSON.stringify(cortos)
@@ -21,7 +23,11 @@ export const textoDe = ({ enDisco, cortos }: Documento): string => enDisco?.() ?
 export const camposDe = ({ enDisco, cortos }: Documento): Campos =>
   enDisco ? JSON.parse(enDisco()) : (cortos as Campos)
 
+/** Lo que ocupa, más o menos, sin ir a buscarlo. */
+export const pesoDe = ({ peso = LIMITES.campoEnMemoria }: Documento): number => peso
+
 interface Fila extends Pick<Documento, 'ruta' | 'creado' | 'cambiado'> {
+  largo: number
   texto: string
   conLargos: 0 | 1
 }
@@ -65,12 +71,20 @@ export function abrirDocumentos(almacen: DatabaseSync) {
   let deshacer: (() => void)[] = []
 
   const filas = almacen.prepare(`
-    SELECT ruta, creado, cambiado, ifnull(cortos, campos) AS texto, cortos IS NOT NULL AS conLargos FROM documentos
+    SELECT ruta, creado, cambiado, ifnull(cortos, campos) AS texto, cortos IS NOT NULL AS conLargos, length(campos) AS largo
+    FROM documentos
   `)
   for (const fila of filas.iterate()) {
-    const { ruta, creado, cambiado, texto, conLargos } = fila as unknown as Fila
+    const { ruta, creado, cambiado, texto, conLargos, largo } = fila as unknown as Fila
     const enDisco = conLargos ? deDisco(ruta) : undefined
-    enMemoria(ruta, { ruta, creado, cambiado, cortos: JSON.parse(texto), enDisco })
+    enMemoria(ruta, {
+      ruta,
+      creado,
+      cambiado,
+      cortos: JSON.parse(texto),
+      enDisco,
+      peso: enDisco && largo,
+    })
   }
 
   /** Un instante que nadie ha tenido ni tendrá, aunque el reloj de la máquina vuelva atrás. */
@@ -144,7 +158,14 @@ export function abrirDocumentos(almacen: DatabaseSync) {
         const texto = JSON.stringify(campos)
         const cortos = texto.length > LIMITES.campoEnMemoria ? sinLargos(campos) : campos
         const enDisco = cortos === campos ? undefined : deDisco(ruta)
-        despues = { ruta, creado: antes?.creado ?? momento, cambiado: momento, cortos, enDisco }
+        despues = {
+          ruta,
+          creado: antes?.creado ?? momento,
+          cambiado: momento,
+          cortos,
+          enDisco,
+          peso: enDisco && texto.length,
+        }
         ponerFila.run(ruta, despues.creado, momento, enDisco ? JSON.stringify(cortos) : null, texto)
       } else quitarFila.run(ruta)
       deshacer.push(() => enMemoria(ruta, antes))

@@ -31,7 +31,7 @@ export function abrirEnvios(
   let soloRepite = true
 
   return {
-    recibir({ database, writes }) {
+    recibir({ database, writes }, peso) {
       const streamToken = btoa(String(++mensajes))
       if (!raiz) {
         raiz = leerRaiz(database)
@@ -42,7 +42,7 @@ export function abrirEnvios(
       const puedeRepetir = mensajes <= 1 + SIN_RESPUESTA
       let recibo: number | undefined
 
-      const escrito = tandas.escribir(momento => {
+      const escrito = tandas.escribir({ persona, peso }, momento => {
         if (rota) throw new Fallo('ABORTED', 'Falló una escritura anterior.')
         rota = true
         const hecha = recibos.hacerSinSello(persona, writes, soloRepite && puedeRepetir, () =>

@@ -7,6 +7,7 @@ import { explicar } from './fallos.ts'
 import { aInstante } from './instantes.ts'
 import { esObjeto, leerLista, leerRaiz, leerRuta, leerRutaDeDocumento, mal, type Objeto } from './lectura.ts'
 import type { Permisos } from './permisos.ts'
+import { Fallo } from './protocolo.ts'
 import { crearVistas } from './vistas.ts'
 
 /** Un documento o una consulta que alguien sigue. */
@@ -86,6 +87,8 @@ export function crearEscuchas(documentos: Documentos, permisos: Permisos) {
           seguir(id, addTarget, leerRaiz(database))
         } catch (error) {
           suyas.get(id)?.quitar()
+          // Lo que ahora no cabe sí cabrá luego: falla la sesión, que se vuelve a intentar, y no la escucha.
+          if (error instanceof Fallo && error.estado === 'RESOURCE_EXHAUSTED') throw error
           sesion.enviar(rechazo(id, error))
         }
       },

@@ -1,11 +1,19 @@
+import { LIMITES } from '../limites.ts'
 import type { Cambio, Documentos } from './documentos.ts'
 import type { Lote } from './escrituras.ts'
 import { Fallo } from './protocolo.ts'
+import { porTurno } from './turno.ts'
 
 /** Prepara una escritura para ese instante sin tocar nada; si falla, las demás siguen. */
 export type Preparar = (momento: number) => Lote
 
-interface Pedido {
+/** Quién escribe, y lo que ocupa lo que manda. */
+interface Remite {
+  persona?: string
+  peso: number
+}
+
+interface Pedido extends Remite {
   preparar: Preparar
   cumplir(respuesta: Lote['respuesta']): void
   fallar(error: unknown): void
@@ -21,12 +29,33 @@ export function crearTandas(
   documentos: Documentos,
   alCambiar: (cambios: Map<string, Cambio>, momento: number) => void,
 ) {
-  let cola: Pedido[] = []
+  /** Por persona, y se toma una de cada una por vuelta: quien manda mil no hace esperar a quien manda una. */
+  const colas = new Map<string | undefined, Pedido[]>()
 
-  function despachar() {
-    const tanda = cola
-    cola = []
-    if (!tanda.length) return
+  function encolar(pedido: Pedido) {
+    if (!colas.size) setImmediate(despachar)
+    const cola = colas.get(pedido.persona) ?? []
+    const enEspera = cola.reduce((suma, { peso }) => suma + peso, pedido.peso)
+    if (cola.length && enEspera > LIMITES.porEscribir)
+      throw new Fallo('RESOURCE_EXHAUSTED', 'Hay demasiado por escribir.')
+    cola.push(pedido)
+    colas.set(pedido.persona, cola)
+  }
+
+  function* porVueltas(): Generator<Pedido> {
+    for (const [persona, cola] of colas) {
+      const pedido = cola.shift() as Pedido
+      // A quien le queda algo se pone detrás de los demás, y el bucle llega otra vez a él.
+      colas.delete(persona)
+      if (cola.length) colas.set(persona, cola)
+      yield pedido
+    }
+  }
+
+  /** Si hay para mucho rato, hace una parte y deja que entre lo que espere a la puerta. */
+  function despachar(plazo = LIMITES.turno / 2) {
+    const hasta = performance.now() + plazo
+    const tanda: Pedido[] = []
     const cambios = new Map<string, Cambio>()
     const avisos: (() => void)[] = []
 
@@ -34,7 +63,7 @@ export function crearTandas(
       const momento = documentos.siguiente()
       let lote: Lote
       try {
-        lote = preparar(momento)
+        lote = porTurno(() => preparar(momento))
       } catch (error) {
         avisos.push(() => fallar(error))
         return
@@ -46,12 +75,21 @@ export function crearTandas(
       avisos.push(() => cumplir(lote.respuesta))
     }
 
+    if (!colas.size) return
     try {
-      documentos.transaccion(() => tanda.forEach(aplicar))
+      documentos.transaccion(() => {
+        for (const pedido of porVueltas()) {
+          tanda.push(pedido)
+          aplicar(pedido)
+          if (performance.now() > hasta) break
+        }
+      })
     } catch (error) {
       console.error('No se pudo guardar:', error)
       for (const { fallar } of tanda) fallar(new Fallo('UNAVAILABLE', 'No se pudo guardar.'))
       return
+    } finally {
+      if (colas.size) setImmediate(despachar)
     }
     for (const avisar of avisos) avisar()
     if (!cambios.size) return
@@ -63,28 +101,30 @@ export function crearTandas(
     }
   }
 
+  const despacharTodo = () => despachar(Number.POSITIVE_INFINITY)
+
   return {
-    escribir(preparar: Preparar) {
+    escribir(remite: Remite, preparar: Preparar) {
       return new Promise<Lote['respuesta']>((cumplir, fallar) => {
-        if (!cola.length) setImmediate(despachar)
-        cola.push({ preparar, cumplir, fallar })
+        encolar({ ...remite, preparar, cumplir, fallar })
       })
     },
 
     /** Escribe, con lo que ya esperaba, antes de volver. */
     escribirYa(preparar: Preparar) {
       let fallo: unknown
-      cola.push({
+      encolar({
+        peso: 0,
         preparar,
         cumplir() {},
         fallar(error) {
           fallo = error
         },
       })
-      despachar()
+      despacharTodo()
       if (fallo) throw fallo
     },
 
-    despachar,
+    despachar: despacharTodo,
   }
 }
