@@ -19,7 +19,7 @@ import type { Credencial, Reglas } from './reglas/tipos.ts'
 import { crearRest } from './rest.ts'
 import { crearRitmo } from './ritmo.ts'
 import { crearTandas } from './tandas.ts'
-import { porTurno } from './turno.ts'
+import { esperarTurno, porTurno } from './turno.ts'
 import { compararRutas } from './valores.ts'
 
 interface Piezas {
@@ -69,6 +69,7 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
     const texto = await leerCuerpo(peticion, LIMITES.mensaje)
     if (peticion.method !== 'POST' || !Object.hasOwn(verbos, verbo)) return mal('Eso no se puede pedir.')
     const pedido = { ruta: decodeURIComponent(ruta), raiz, parametros, credencial, peso: texto.length }
+    await esperarTurno(credencial?.sub)
     return porTurno(() => verbos[verbo]({ ...pedido, cuerpo: leerMensaje(texto) }))
   }
 

@@ -8,7 +8,7 @@ import { leerMensaje, type Objeto } from './lectura.ts'
 import { Fallo } from './protocolo.ts'
 import type { Credencial } from './reglas/tipos.ts'
 import { crearSalida, enTrozo, type Salida } from './salida.ts'
-import { porTurno, seguir } from './turno.ts'
+import { esperarTurno, porTurno, seguir } from './turno.ts'
 
 /** Un cliente conectado, para quien atiende sus mensajes. */
 export interface Sesion {
@@ -177,6 +177,7 @@ export function crearCanales(porteria: Porteria, corrientes: Record<string, (ses
         canal.salida.conectar(respuesta, Number(pedido.get('AID')), pedido.get('CI') !== '1')
       } else {
         canal.salida.confirmar(Number(pedido.get('AID')))
+        await esperarTurno(canal.credencial?.sub)
         porTurno(() => recibir(canal, cuerpo))
         const bienvenida = [[0, ['c', sid, '', 8, 12, LIMITES.latido]]]
         respuesta.end(enTrozo(JSON.stringify(pedido.has('SID') ? canal.salida.estado() : bienvenida)))

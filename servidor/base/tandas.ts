@@ -3,6 +3,7 @@ import type { Cambio, Documentos } from './documentos.ts'
 import type { Lote } from './escrituras.ts'
 import { Fallo } from './protocolo.ts'
 import { porTurno } from './turno.ts'
+import { crearVueltas } from './vueltas.ts'
 
 /** Prepara una escritura para ese instante sin tocar nada; si falla, las demás siguen. */
 export type Preparar = (momento: number) => Lote
@@ -29,27 +30,15 @@ export function crearTandas(
   documentos: Documentos,
   alCambiar: (cambios: Map<string, Cambio>, momento: number) => void,
 ) {
-  /** Por persona, y se toma una de cada una por vuelta: quien manda mil no hace esperar a quien manda una. */
-  const colas = new Map<string | undefined, Pedido[]>()
+  const espera = crearVueltas<Pedido>()
 
   function encolar(pedido: Pedido) {
-    if (!colas.size) setImmediate(despachar)
-    const cola = colas.get(pedido.persona) ?? []
-    const enEspera = cola.reduce((suma, { peso }) => suma + peso, pedido.peso)
-    if (cola.length && enEspera > LIMITES.porEscribir)
+    const suyas = espera.de(pedido.persona)
+    const peso = suyas.reduce((suma, { peso }) => suma + peso, pedido.peso)
+    if (suyas.length && peso > LIMITES.porEscribir)
       throw new Fallo('RESOURCE_EXHAUSTED', 'Hay demasiado por escribir.')
-    cola.push(pedido)
-    colas.set(pedido.persona, cola)
-  }
-
-  function* porVueltas(): Generator<Pedido> {
-    for (const [persona, cola] of colas) {
-      const pedido = cola.shift() as Pedido
-      // A quien le queda algo se pone detrás de los demás, y el bucle llega otra vez a él.
-      colas.delete(persona)
-      if (cola.length) colas.set(persona, cola)
-      yield pedido
-    }
+    if (!espera.hay()) setImmediate(despachar)
+    espera.poner(pedido.persona, pedido)
   }
 
   /** Si hay para mucho rato, hace una parte y deja que entre lo que espere a la puerta. */
@@ -75,21 +64,21 @@ export function crearTandas(
       avisos.push(() => cumplir(lote.respuesta))
     }
 
-    if (!colas.size) return
+    if (!espera.hay()) return
     try {
       documentos.transaccion(() => {
-        for (const pedido of porVueltas()) {
+        do {
+          const pedido = espera.sacar() as Pedido
           tanda.push(pedido)
           aplicar(pedido)
-          if (performance.now() > hasta) break
-        }
+        } while (espera.hay() && performance.now() < hasta)
       })
     } catch (error) {
       console.error('No se pudo guardar:', error)
       for (const { fallar } of tanda) fallar(new Fallo('UNAVAILABLE', 'No se pudo guardar.'))
       return
     } finally {
-      if (colas.size) setImmediate(despachar)
+      if (espera.hay()) setImmediate(despachar)
     }
     for (const avisar of avisos) avisar()
     if (!cambios.size) return
