@@ -35,6 +35,9 @@ export const LIMITES = {
   /** De un identificador, en octetos. */
   nombre: 1500,
 
+  /** Lo que se guarda vacío en el disco para poder borrar cuando se llena. */
+  reserva: 8 * MIB,
+
   // ---- Lo que se escribe de una vez
 
   escriturasPorLote: 500,
@@ -50,7 +53,7 @@ export const LIMITES = {
 
   documentosPorLectura: 1000,
   /** Lo que contesta una petición. */
-  respuesta: 16 * MIB,
+  respuesta: 8 * MIB,
   /** De una consulta escrita en JSON. */
   consulta: 32 * KIB,
   valoresPorFiltro: 30,

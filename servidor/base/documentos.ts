@@ -1,7 +1,9 @@
 import type { DatabaseSync } from 'node:sqlite'
 import { LIMITES } from '../limites.ts'
+import { Danado } from './almacen.ts'
 import { aInstante } from './instantes.ts'
 import type { Campos, Valor } from './protocolo.ts'
+import { abrirReserva } from './reserva.ts'
 import { buscarCampo } from './valores.ts'
 
 /** Una versión de un documento; cambiarlo es poner otra en su lugar. */
@@ -69,6 +71,7 @@ export function abrirDocumentos(almacen: DatabaseSync) {
   let ultimo = Number(almacen.prepare('SELECT ultimo FROM reloj').get()?.ultimo)
   const arranque = siguiente()
   let deshacer: (() => void)[] = []
+  const reserva = abrirReserva(almacen)
 
   const filas = almacen.prepare(`
     SELECT ruta, creado, cambiado, ifnull(cortos, campos) AS texto, cortos IS NOT NULL AS conLargos, length(campos) AS largo
@@ -81,7 +84,7 @@ export function abrirDocumentos(almacen: DatabaseSync) {
       ruta,
       creado,
       cambiado,
-      cortos: JSON.parse(texto),
+      cortos: leerGuardado(ruta, texto),
       enDisco,
       peso: enDisco && largo,
     })
@@ -106,6 +109,22 @@ export function abrirDocumentos(almacen: DatabaseSync) {
     else colecciones.delete(nombre)
   }
 
+  /** Al volver, todo lo que `trabajo` puso está en el disco; si algo falla, no queda nada. */
+  function transaccion(trabajo: () => void, revisar = () => {}) {
+    deshacer = []
+    almacen.exec('BEGIN IMMEDIATE')
+    try {
+      trabajo()
+      ponerReloj.run(ultimo)
+      revisar()
+      almacen.exec('COMMIT')
+    } catch (error) {
+      if (almacen.isTransaction) almacen.exec('ROLLBACK')
+      for (const volver of deshacer.reverse()) volver()
+      throw error
+    }
+  }
+
   const leer = (ruta: string) => colecciones.get(coleccionDe(ruta))?.get(ruta)
 
   return {
@@ -127,20 +146,10 @@ export function abrirDocumentos(almacen: DatabaseSync) {
     sigueIgual: (nombre: string, desde: number) =>
       desde <= ultimo && desde >= (cambiadas.get(nombre) ?? arranque),
 
-    /** Al volver, todo lo que `trabajo` puso está en el disco; si algo falla, no queda nada. */
-    transaccion(trabajo: () => void) {
-      deshacer = []
-      almacen.exec('BEGIN IMMEDIATE')
-      try {
-        trabajo()
-        ponerReloj.run(ultimo)
-        almacen.exec('COMMIT')
-      } catch (error) {
-        if (almacen.isTransaction) almacen.exec('ROLLBACK')
-        for (const volver of deshacer.reverse()) volver()
-        throw error
-      }
-    },
+    transaccion,
+
+    /** Lo mismo con el disco lleno: sólo se logra lo que no ocupa más, como borrar. */
+    transaccionApurada: (trabajo: () => void) => reserva.usar(revisar => transaccion(trabajo, revisar)),
 
     /** Dentro de una transacción: lo que hay que hacer si al final no queda nada de ella. */
     alDeshacer: (volver: () => void) => void deshacer.push(volver),
@@ -173,6 +182,14 @@ export function abrirDocumentos(almacen: DatabaseSync) {
       cambiadas.set(coleccionDe(ruta), momento)
       return { antes, despues }
     },
+  }
+}
+
+function leerGuardado(ruta: string, texto: string): Documento['cortos'] {
+  try {
+    return JSON.parse(texto)
+  } catch {
+    throw new Danado(`no se entiende el documento «${ruta}»`)
   }
 }
 

@@ -1,6 +1,10 @@
 import { spawn, spawnSync } from 'node:child_process'
 import { once } from 'node:events'
+import { readFileSync, writeFileSync } from 'node:fs'
+import { DatabaseSync } from 'node:sqlite'
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
+import { encender } from '../encender.ts'
+import { Impedimento } from './almacen.ts'
 import { abrirCanal, carpetaNueva, levantar, RAIZ } from './pruebas.ts'
 
 afterEach(() => vi.useRealTimers())
@@ -147,6 +151,71 @@ test('un reloj que se adelantó un día y vuelve no deja a nadie fuera ni adelan
   const escrita = base.leer('notas/a')?.hora as Date
   expect([escrita.getTime(), Math.floor(horas.at(-1) ?? 0)]).toEqual([hoy, hoy])
   await cerrar()
+})
+
+/** Un disco pequeño, que sólo ve quien corre dentro. Hay máquinas que no dejan hacerlo. */
+const enDiscoPequeno = (carpeta: string, orden: string[]) => [
+  '-Urm',
+  'sh',
+  '-c',
+  `mount -t tmpfs -o size=30m tmpfs ${carpeta} && exec "$@"`,
+  'sh',
+  ...orden,
+]
+const sinDiscos = spawnSync('unshare', enDiscoPequeno(carpetaNueva(), ['true'])).status !== 0
+
+test.skipIf(sinDiscos)('con el disco lleno se puede borrar, y entonces vuelve a caber lo demás', () => {
+  const carpeta = carpetaNueva()
+  const guion = `
+    const { levantar } = await import(${JSON.stringify(new URL('./pruebas.ts', import.meta.url))})
+    const { base } = await levantar(undefined, ${JSON.stringify(carpeta)})
+    const foto = 'x'.repeat(200_000)
+    const cabe = cambios => { try { base.escribir(cambios); return true } catch { return false } }
+    let n = 0
+    while (cabe({ ['fotos/' + n]: { foto } })) n++
+    const pasos = []
+    for (let i = 0; i < 20; i++) pasos.push(cabe({ ['fotos/' + i]: undefined }))
+    pasos.push(cabe({ 'fotos/otra': { foto } }), base.listar('fotos').length === n - 19)
+    console.log(JSON.stringify(pasos.map(Number)))
+    process.exit()`
+  const orden = [process.execPath, '--input-type=module', '-e', guion]
+  const { stdout, stderr } = spawnSync('unshare', enDiscoPequeno(carpeta, orden), { encoding: 'utf8' })
+  expect(JSON.parse(stdout || stderr)).toEqual(Array(22).fill(1))
+  expect(stderr).toContain('el disco está lleno. Haz sitio en él')
+})
+
+/** Estropea unos datos cerrados; lo que tiene que decir el servidor al abrirlos. */
+const averias: [string, (archivo: string) => void, string][] = [
+  ['un archivo vacío', archivo => writeFileSync(archivo, ''), 'el archivo está vacío'],
+  [
+    'un documento que no se entiende',
+    archivo => {
+      const almacen = new DatabaseSync(archivo)
+      almacen.exec("UPDATE documentos SET campos = '{' WHERE ruta = 'notas/7'")
+      almacen.close()
+    },
+    'no se entiende el documento «notas/7»',
+  ],
+  [
+    'una página estropeada',
+    archivo => {
+      const datos = readFileSync(archivo)
+      writeFileSync(archivo, datos.fill(0xee, datos.length / 2, datos.length - 8192))
+    },
+    'malformed',
+  ],
+]
+
+test.each(averias)('de %s se dice qué hacer', async (_caso, estropear, motivo) => {
+  const { base, carpeta } = await levantar()
+  for (let i = 0; i < 100; i++) base.escribir({ [`notas/${i}`]: { texto: 'x'.repeat(2000) } })
+  await base.cerrar()
+  estropear(`${carpeta}/pradelo.db`)
+  const pagina = { atender: () => false, cerrar() {} }
+  const abrir = encender({ pagina, carpeta, ejemplo: false })
+  await expect(abrir).rejects.toThrow(motivo)
+  await expect(abrir).rejects.toThrow('Pon en su lugar la última copia que guardaste')
+  await expect(abrir).rejects.toBeInstanceOf(Impedimento)
 })
 
 test('dos servidores no abren los mismos datos', async () => {

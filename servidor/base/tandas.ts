@@ -2,6 +2,7 @@ import { LIMITES } from '../limites.ts'
 import type { Cambio, Documentos } from './documentos.ts'
 import type { Lote } from './escrituras.ts'
 import { Fallo } from './protocolo.ts'
+import { estaLleno } from './reserva.ts'
 import { porTurno } from './turno.ts'
 import { crearVueltas } from './vueltas.ts'
 
@@ -43,8 +44,27 @@ export function crearTandas(
 
   /** Si hay para mucho rato, hace una parte y deja que entre lo que espere a la puerta. */
   function despachar(plazo = LIMITES.turno / 2) {
+    if (!espera.hay()) return
     const hasta = performance.now() + plazo
     const tanda: Pedido[] = []
+    function* tomar() {
+      do {
+        const pedido = espera.sacar() as Pedido
+        tanda.push(pedido)
+        yield pedido
+      } while (espera.hay() && performance.now() < hasta)
+    }
+    try {
+      guardar(tomar(), documentos.transaccion)
+    } catch (error) {
+      if (estaLleno(error)) apurar(tanda)
+      else noSePudo(tanda, error)
+    } finally {
+      if (espera.hay()) setImmediate(despachar)
+    }
+  }
+
+  function guardar(pedidos: Iterable<Pedido>, transaccion: (trabajo: () => void) => void) {
     const cambios = new Map<string, Cambio>()
     const avisos: (() => void)[] = []
 
@@ -64,22 +84,9 @@ export function crearTandas(
       avisos.push(() => cumplir(lote.respuesta))
     }
 
-    if (!espera.hay()) return
-    try {
-      documentos.transaccion(() => {
-        do {
-          const pedido = espera.sacar() as Pedido
-          tanda.push(pedido)
-          aplicar(pedido)
-        } while (espera.hay() && performance.now() < hasta)
-      })
-    } catch (error) {
-      console.error('No se pudo guardar:', error)
-      for (const { fallar } of tanda) fallar(new Fallo('UNAVAILABLE', 'No se pudo guardar.'))
-      return
-    } finally {
-      if (espera.hay()) setImmediate(despachar)
-    }
+    transaccion(() => {
+      for (const pedido of pedidos) aplicar(pedido)
+    })
     for (const avisar of avisos) avisar()
     if (!cambios.size) return
     try {
@@ -88,6 +95,26 @@ export function crearTandas(
       // Lo escrito, escrito está: que alguien no se pueda enterar no acaba con el servidor.
       console.error(error)
     }
+  }
+
+  /** Con el disco lleno, una a una: así sale adelante la que borra. */
+  function apurar(tanda: Pedido[]) {
+    const hasta = performance.now() + LIMITES.turno
+    const fuera = tanda.filter(pedido => {
+      if (performance.now() > hasta) return true
+      try {
+        guardar([pedido], documentos.transaccionApurada)
+        return false
+      } catch {
+        return true
+      }
+    })
+    if (fuera.length) noSePudo(fuera, 'el disco está lleno. Haz sitio en él: lo que falta se guardará solo')
+  }
+
+  function noSePudo(pedidos: Pedido[], porque: unknown) {
+    console.error('No se pudo guardar:', porque)
+    for (const { fallar } of pedidos) fallar(new Fallo('UNAVAILABLE', 'No se pudo guardar.'))
   }
 
   const despacharTodo = () => despachar(Number.POSITIVE_INFINITY)
