@@ -74,6 +74,7 @@ export function responderTexto(respuesta: ServerResponse, estado: number, json: 
   respuesta.writeHead(estado, {
     'Content-Type': 'application/json; charset=utf-8',
     'Cache-Control': 'no-store',
+    'X-Content-Type-Options': 'nosniff',
   })
   respuesta.end(json)
 }

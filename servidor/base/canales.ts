@@ -163,6 +163,7 @@ export function crearCanales(porteria: Porteria, corrientes: Record<string, (ses
     ) {
       respuesta.setHeader('Content-Type', 'text/plain; charset=utf-8')
       respuesta.setHeader('Cache-Control', 'no-store')
+      respuesta.setHeader('X-Content-Type-Options', 'nosniff')
       const conocido = canales.has(pedido.get('SID') ?? '')
       const cuerpo = await leerOctetos(peticion, conocido ? LIMITES.cuerpo : LIMITES.saludo)
       const sid = pedido.get('SID') ?? abrir(tipo, leerAutorizacion(cuerpo))
