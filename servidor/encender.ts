@@ -48,6 +48,7 @@ export async function encender({
   })
   const portero = abrirPortero({
     base,
+    almacen,
     clave: claveGuardada(almacen, 'portero'),
     direccionDeVoz: process.env.PRADELO_VOZ,
   })

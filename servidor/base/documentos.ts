@@ -4,6 +4,7 @@ import { Danado } from './almacen.ts'
 import { aInstante } from './instantes.ts'
 import type { Campos, Valor } from './protocolo.ts'
 import { abrirReserva } from './reserva.ts'
+import { contarUso } from './uso.ts'
 import { buscarCampo } from './valores.ts'
 
 /** Una versión de un documento; cambiarlo es poner otra en su lugar. */
@@ -72,6 +73,7 @@ export function abrirDocumentos(almacen: DatabaseSync) {
   const arranque = siguiente()
   let deshacer: (() => void)[] = []
   const reserva = abrirReserva(almacen)
+  const uso = contarUso()
 
   const filas = almacen.prepare(`
     SELECT ruta, creado, cambiado, ifnull(cortos, campos) AS texto, cortos IS NOT NULL AS conLargos, length(campos) AS largo
@@ -129,6 +131,7 @@ export function abrirDocumentos(almacen: DatabaseSync) {
 
   return {
     leer,
+    uso,
 
     campos(ruta: string): Campos | undefined {
       const documento = leer(ruta)
@@ -178,6 +181,8 @@ export function abrirDocumentos(almacen: DatabaseSync) {
         ponerFila.run(ruta, despues.creado, momento, enDisco ? JSON.stringify(cortos) : null, texto)
       } else quitarFila.run(ruta)
       deshacer.push(() => enMemoria(ruta, antes))
+      if (campos) uso.escribio()
+      else uso.borro()
       enMemoria(ruta, despues)
       cambiadas.set(coleccionDe(ruta), momento)
       return { antes, despues }

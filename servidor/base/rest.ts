@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto'
 import { LIMITES } from '../limites.ts'
 import { buscar, prepararBusqueda, prepararDocumento, resumir } from './consultas.ts'
-import { type Documento, type Documentos, fichaDe, pesoDe } from './documentos.ts'
+import { coleccionDe, type Documento, type Documentos, fichaDe, pesoDe } from './documentos.ts'
 import type { PrepararPara } from './envios.ts'
 import { aInstante } from './instantes.ts'
 import { esObjeto, leerLista, leerRutaDeDocumento, mal, type Objeto } from './lectura.ts'
@@ -34,7 +34,9 @@ export function crearRest(
   function consultar(consulta: unknown, { ruta, raiz, credencial }: Pedido) {
     const busqueda = prepararBusqueda(ruta, consulta, raiz)
     permisos.leer(busqueda, credencial)
-    return buscar(busqueda, documentos)
+    const encontrados = buscar(busqueda, documentos)
+    documentos.uso.leyo(busqueda.coleccion, encontrados.length)
+    return encontrados
   }
 
   const escribir = ({ raiz, credencial, peso }: Pedido, escrituras: unknown) =>
@@ -49,6 +51,7 @@ export function crearRest(
         const ruta = leerRutaDeDocumento(nombre, raiz)
         contar(documentos.leer(ruta))
         permisos.leer(prepararDocumento(ruta), credencial)
+        documentos.uso.leyo(coleccionDe(ruta))
         const documento = documentos.leer(ruta)
         const hallado = documento
           ? `"found":${fichaDe(documento, raiz)}`

@@ -24,6 +24,6 @@ function usarModelo(props: PropsSala): ModeloSala {
   const micro = usarMicro(sala)
   const voz = usarVoz(sala, micro.abierto)
   const avisos = usarAvisosDeSala(sala, Boolean(props.minimizada))
-  const lectura = usarLectura(sala, presencia, voz, props.onMarcarVerso)
+  const lectura = usarLectura(sala, presencia, voz)
   return { sala, presencia, voz, micro, avisos, lectura }
 }

@@ -13,13 +13,6 @@ export interface PropsSala extends SalaAbierta {
   onRestaurar: () => void
   /** A un grupo, o de vuelta a la sala principal. */
   onIrA: (sala: { canal: string; nombre: string; padre?: string }) => void
-  onMarcarVerso: (verso: VersoMarcado, marcado: boolean) => void
-}
-
-export interface VersoMarcado {
-  cod: string
-  cap: number
-  v: number
 }
 
 /**

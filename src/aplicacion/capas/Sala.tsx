@@ -1,8 +1,5 @@
 import { useEffect } from 'react'
-import { cambiarBiblia } from '../../bibliaApp/cambiarBiblia.ts'
-import { quitarMarca } from '../../bibliaApp/marcas/marcas.ts'
 import { PantallaSala } from '../../pantallaSala/PantallaSala.tsx'
-import type { PropsSala } from '../../pantallaSala/tipos.ts'
 import { enQueSalaEstoy } from '../../salas/sesion.ts'
 import { abrirCapa, cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
 import { recordarAlRecargar } from '../segundoPlano/salaAlRecargar.ts'
@@ -25,15 +22,6 @@ export function Sala() {
       onIrA={({ canal, nombre, padre }) =>
         abrirCapa('sala', { canal, nombre, padre, conVoz: true, quien: sala.quien })
       }
-      onMarcarVerso={marcarVerso}
     />
   )
 }
-
-/** Lo que se guarda en la sala queda subrayado en su Biblia. */
-const marcarVerso: PropsSala['onMarcarVerso'] = (verso, marcado) =>
-  cambiarBiblia(biblia => {
-    const otras = quitarMarca(biblia.marcas, verso)
-    const marcas = marcado ? [...otras, { ...verso, momento: Date.now(), color: 'oro' }] : otras
-    return { ...biblia, marcas }
-  })

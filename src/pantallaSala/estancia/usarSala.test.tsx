@@ -1,6 +1,6 @@
 import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { vigilarSesion } from '../../nube/sesion.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
 import { misPermisos } from '../../personas/cuenta/moderar.ts'
 import { conEstos } from '../../personas/cuenta/permisos.ts'
 import { abrirSala, leerSala, terminarParaTodos, verSala } from '../../salas/ficha.ts'
@@ -13,7 +13,6 @@ import { SIN_TU_CUENTA, TE_SACO } from './textosDeSala.ts'
 import { usarSala } from './usarSala.ts'
 
 vi.mock('../../personas/cuenta/moderar.ts', () => ({ soyDueno: async () => false, misPermisos: vi.fn() }))
-vi.mock('../../nube/sesion.ts', () => ({ vigilarSesion: vi.fn(() => () => {}) }))
 vi.mock('../../salas/ficha.ts', () => ({
   estaAbierta: (sala: FichaSala | null) => sala?.abierta === true,
   leerSala: vi.fn(),
@@ -42,6 +41,7 @@ const persona = (uid: string) => ({ uid, entro: 1, modera: 'mod' }) as PersonaEn
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 2, 9, 5) })
+  usarCuenta.setState({ uid: 'luz' }, true)
   vi.mocked(misPermisos).mockResolvedValue(null)
   vi.mocked(leerSala).mockResolvedValue(ABIERTA)
   vi.mocked(entrarEnSala).mockResolvedValue({
@@ -133,10 +133,7 @@ test('a quien sacan se le corta la voz en el momento, y se le dice cuando se sab
 
 test('quien sale de su cuenta deja la llamada', async () => {
   const { sala } = await abrirPantalla({ conVoz: true })
-  const [avisar] = vi.mocked(vigilarSesion).mock.lastCall!
-  await act(async () => avisar({ uid: 'luz' }))
-  expect(sala().fase).toBe('dentro')
-  await act(async () => avisar(null))
+  await act(async () => usarCuenta.setState(null, true))
   expect(sala()).toMatchObject({ fase: 'fuera', error: SIN_TU_CUENTA })
   expect(salirDeSala).toHaveBeenCalledOnce()
 })

@@ -1,9 +1,8 @@
 import { useEffect, useState } from 'react'
 import { medirReloj } from '../../nube/reloj.ts'
-import { type UsuarioSesion, vigilarSesion } from '../../nube/sesion.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
 import { misPermisos, soyDueno } from '../../personas/cuenta/moderar.ts'
 import { leerSala } from '../../salas/ficha.ts'
-import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
 import { comunidadDeCanal } from '../../shell/comunidades.ts'
 import type { Derechos, PropsSala, SalaViva } from '../tipos.ts'
 import {
@@ -108,8 +107,7 @@ function usarLlegada({ canal, nombre, conVoz = false }: PropsSala, cambiar: Camb
 
 /** Quien sale de su cuenta, aunque sea en otra pestaña, no sigue oyéndose en la sala con su nombre. */
 function usarMiCuenta(uid: string, cambiar: Cambiar) {
-  const { valor: usuario } = usarEscucha<UsuarioSesion | null>(vigilarSesion, [])
-  const salio = usuario !== undefined && usuario?.uid !== uid
+  const salio = usarCuenta(cuenta => cuenta !== undefined && cuenta?.uid !== uid)
   useEffect(() => {
     if (salio) cambiar(estado => fases.salir(estado, SIN_TU_CUENTA))
   }, [salio, cambiar])

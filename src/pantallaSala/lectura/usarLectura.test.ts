@@ -54,7 +54,7 @@ function abrir(cambios: Partial<SalaViva> = {}) {
   const presencia = { latidos: new Map(), ahora: 0 } as unknown as PresenciaDeSala
   const voz: VozDeSala = { hablan: [], oidoEn: uid => oidos.get(uid), caidos: new Map(), senalMala: false }
   const oidos = new Map<string, number>()
-  const { result, rerender, unmount } = renderHook(() => usarLectura(sala, presencia, voz, () => {}))
+  const { result, rerender, unmount } = renderHook(() => usarLectura(sala, presencia, voz))
   return {
     ver: () => result.current,
     sala,

@@ -1,7 +1,7 @@
 import { diaDelPlan } from '../../devocional/plan.ts'
 import type { LecturaDeSala } from '../../salas/tipos.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
-import type { LecturaViva, PresenciaDeSala, PropsSala, SalaViva, VozDeSala } from '../tipos.ts'
+import type { LecturaViva, PresenciaDeSala, SalaViva, VozDeSala } from '../tipos.ts'
 import { esMala } from '../voz/senal.ts'
 import { enMarcha, esElUltimo, lectorDe, quienSigue, terminada } from './lectura.ts'
 import { type DiaYOrden, usarDiaYOrden } from './usarDiaYOrden.ts'
@@ -15,12 +15,7 @@ import { usarVersos } from './usarVersos.ts'
 const CALMA_MS = 1500
 
 /** La lectura por turnos de una sala: por dónde va, quién lee y lo que se puede hacer. */
-export function usarLectura(
-  sala: SalaViva,
-  presencia: PresenciaDeSala,
-  voz: VozDeSala,
-  onMarcarVerso: PropsSala['onMarcarVerso'],
-): LecturaViva {
+export function usarLectura(sala: SalaViva, presencia: PresenciaDeSala, voz: VozDeSala): LecturaViva {
   const { ficha, comunidad } = sala
   const hay = comunidad.conLectura && ficha?.tipo === 'devocional'
   const lectura = ficha?.lectura
@@ -35,7 +30,7 @@ export function usarLectura(
   const { puedeLeer, falta } = quienLee
   const { pasarSolo, ...mandos } = usarMandosDeLectura(sala, dia, orden, puedeLeer)
   usarLoQueVaSolo(sala, diaYOrden, quienLee, pasarSolo)
-  const versosDe = usarVersos(numero, onMarcarVerso)
+  const versosDe = usarVersos(numero)
 
   const lector = lectorDe(lectura, lista, sala.gente)
   const soyLector = lector?.uid === sala.yo.uid

@@ -1,4 +1,5 @@
 import Mic from 'lucide-react/icons/mic'
+import { VersionesDelGrupo } from '../../mantenimiento/miembros/Versiones.tsx'
 import { InsigniaRacha } from '../../personas/asistencia/InsigniaRacha.tsx'
 import type { PersonaEnSala } from '../../salas/tipos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
@@ -45,6 +46,7 @@ export function HojaGente({ sala, presencia, voz, lectura, onCerrar }: Props) {
           </li>
         ))}
       </ul>
+      {sala.fase === 'dentro' && gente.length > 0 && <VersionesDelGrupo gente={gente} />}
     </Hoja>
   )
 }

@@ -75,7 +75,7 @@ test.each<[string, Partial<LecturaViva>, boolean]>([
   ['mientras el texto puede ser viejo, tampoco', { deLaCopia: true }, false],
 ])('%s', (_caso, cambios, sePuede) => {
   ver({ lectura: { lectura: undefined, enMarcha: false, puedeEmpezar: true, ...cambios } })
-  expect(boton('Empezar la lectura del día 68')).toHaveProperty('disabled', !sePuede)
+  expect(boton('Empezar la lectura del día 68')?.getAttribute('aria-disabled')).toBe(sePuede ? null : 'true')
 })
 
 test('de la sala se sale al momento, salvo quien puede terminar algo para todos, que lo confirma en seguida', () => {
