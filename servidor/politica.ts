@@ -9,7 +9,7 @@ const DE_CASA = {
   'style-src': ["'self'", "'unsafe-inline'"],
   // Las fotos de la gente: las de la aplicación van escritas en sus datos, y hay quien trae la de Google.
   'img-src': ["'self'", 'data:', 'blob:', 'https://*.googleusercontent.com'],
-  'font-src': ["'self'"],
+  'font-src': ["'self'", 'data:'],
   'media-src': ["'self'", 'data:', 'blob:'],
   'connect-src': ["'self'"],
   'manifest-src': ["'self'"],
@@ -37,7 +37,7 @@ const PERMISOS = [
 /** Las cabeceras con que se sirve un archivo. De una página se miran sus guiones y con qué servicios habla. */
 export function cabecerasDe(pagina = ''): Record<string, string> {
   const politica = structuredClone(DE_CASA)
-  for (const [, guion] of pagina.matchAll(/<script>(.*?)<\/script>/gs))
+  for (const [, guion] of pagina.matchAll(/<script(?![^>]* src=)[^>]*>(.*?)<\/script>/gs))
     politica['script-src'].push(`'sha256-${createHash('sha256').update(guion).digest('base64')}'`)
 
   const [, ajustes = '{}'] = /<script[^>]* id="configuracion">(.*?)<\/script>/s.exec(pagina) ?? []
