@@ -40,7 +40,7 @@ export const LIMITES = {
 
   // ---- Lo que se escribe de una vez
 
-  escriturasPorLote: 500,
+  escriturasPorLote: 5000,
   transformaciones: 500,
   /** Todos los documentos que cambia, como quedan. */
   lote: 16 * MIB,

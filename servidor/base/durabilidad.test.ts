@@ -100,6 +100,29 @@ test('matado una y otra vez mientras escribe, no pierde, parte ni repite nada', 
   await cerrar()
 })
 
+const levanta = (arriba: boolean) => ({
+  writes: [{ update: { name: `${RAIZ}/manos/ana`, fields: { arriba: { booleanValue: arriba } } } }],
+})
+
+test('quien repite lo que quedó sin respuesta no lo hace dos veces, y lo que vuelve a hacer se hace', async () => {
+  const antes = await levantar()
+  const mano = await abrirCanal(antes.direccion, 'Write')
+  await mano.mandar([{}, levanta(true)])
+  await antes.base.cerrar()
+
+  const { base, direccion, cerrar } = await levantar(undefined, antes.carpeta)
+  // Recargó la página, que ya no se acuerda de aquélla: la baja y la levanta otra vez.
+  const otra = await abrirCanal(direccion, 'Write')
+  await otra.mandar([{}, levanta(false), levanta(true)])
+  await otra.recibir(mensajes => mensajes.length === 3)
+  expect(base.leer('manos/ana')).toEqual({ arriba: true })
+
+  const commit = { method: 'POST', body: JSON.stringify(suma('ana', 1)) }
+  for (const _vez of [1, 2]) await fetch(`${direccion}/v1/${RAIZ}:commit`, commit)
+  expect(base.leer('sumas/ana')).toEqual({ n: 1 })
+  await cerrar()
+})
+
 test('tras cerrar y abrir está todo, y el tiempo no retrocede aunque lo haga el reloj', async () => {
   const carpeta = carpetaNueva()
   const foto = 'ñ'.repeat(300_000)

@@ -72,7 +72,7 @@ export function crearTandas(
       const momento = documentos.siguiente()
       let lote: Lote
       try {
-        lote = porTurno(() => preparar(momento))
+        lote = preparar(momento)
       } catch (error) {
         avisos.push(() => fallar(error))
         return
@@ -122,7 +122,7 @@ export function crearTandas(
   return {
     escribir(remite: Remite, preparar: Preparar) {
       return new Promise<Lote['respuesta']>((cumplir, fallar) => {
-        encolar({ ...remite, preparar, cumplir, fallar })
+        encolar({ ...remite, preparar: momento => porTurno(() => preparar(momento)), cumplir, fallar })
       })
     },
 
