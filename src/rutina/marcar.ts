@@ -5,6 +5,7 @@ import { abrirCapa } from '../shell/estado/capas.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
 import { trasPintar } from '../shell/movimiento/trasPintar.ts'
 import { sonarCumplido } from '../shell/sonido/efectos.ts'
+import { avisarEvento, usarFuncion } from '../shell/uso.ts'
 import { soltarAvisoFijo } from './alarmas/despertador.ts'
 import { deshacerCorte } from './cadena.ts'
 import { fraseDelBanco } from './frases/frases.ts'
@@ -34,6 +35,8 @@ export function marcarSuceso(
   abrirCapa('frase', { texto, fuente, gloria: cumplido })
   if (cumplido) {
     ponerLogro({ id, nombre, texto, fuente, fecha })
+    usarFuncion('accion:cumplido')
+    avisarEvento('alarma', 'cumplió una alarma')
     // Preparar las notas le cuesta a un teléfono varios fotogramas.
     trasPintar(() => sonarCumplido(ajustes.volumen))
   }

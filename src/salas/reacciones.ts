@@ -1,6 +1,7 @@
 import { escuchar, nube } from '../nube/nube.ts'
 import { ahoraServidor } from '../nube/reloj.ts'
 import { tokenDeSesion } from '../nube/sesion.ts'
+import { enSilencio } from '../shell/fallos.ts'
 import { recortar } from '../shell/textos.ts'
 import { enchufeDeSala, leerMensaje } from './enchufe.ts'
 import { soloReacciones } from './etiquetas.ts'
@@ -83,7 +84,7 @@ export function canalReacciones({ canal, uid, alLlegar, alPosicion, alCambiarVia
       const mensaje = { l: soloReacciones(etiquetas), n: recortar(nombre, 24) }
       if (mensaje.l.length === 0) return
       if (porPortero()) decir(mensaje)
-      else mandarPorLaBase(canal, uid, mensaje).catch(() => {})
+      else enSilencio(mandarPorLaBase(canal, uid, mensaje), 'reacciones')
     },
     posicion(x: number, z: number, giro: number, caminando: boolean) {
       const p = [x, z, giro].map(n => Math.round(n * 100) / 100)

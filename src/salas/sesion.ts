@@ -1,6 +1,7 @@
 import { ahoraServidor, ajustarReloj, medirReloj } from '../nube/reloj.ts'
 import { miUid } from '../nube/sesion.ts'
 import { RECUERDOS } from '../personas/cuenta/recuerdos.ts'
+import { enSilencio } from '../shell/fallos.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
 import { guardarLocal, leerLocal } from '../shell/local.ts'
 import { type Entrada, nuevaEntrada } from './entrada.ts'
@@ -89,7 +90,7 @@ async function abrirVoz(permiso: PaseDeSala, sala: FichaSala | null) {
   const nombre = sala?.nombre || 'Una sala'
   const voz = await motorSala.entrar({ appId, canal, token, cuenta, habla, nombre, pase })
   // Si no se puede, suena en el auricular: no es motivo para quedarse fuera.
-  ponerAltavozAlEntrar(sala?.tipo !== 'llamada').catch(() => {})
+  enSilencio(ponerAltavozAlEntrar(sala?.tipo !== 'llamada'), 'altavoz')
   return voz
 }
 
@@ -105,7 +106,7 @@ export async function salirDeSala(canal?: string) {
 async function colgar() {
   estancia?.miFicha.retirar()
   estancia = null
-  await motorSala.salir().catch(() => {})
+  await enSilencio(motorSala.salir(), 'salir de la sala')
   recordarNativa(null)
 }
 
@@ -145,7 +146,7 @@ export async function cambiarDePapel(canal: string, quiereMicro = () => false): 
   const { token, habla, pase } = permiso
   await motorSala.rol({ token, habla, pase })
   // Cambiar de papel tarda, y ya podría ser el micrófono de otra sala.
-  if (estancia === aqui) await motorSala.micro({ abierto: habla && quiereMicro() }).catch(() => {})
+  if (estancia === aqui) await enSilencio(motorSala.micro({ abierto: habla && quiereMicro() }), 'micro')
   return habla
 }
 

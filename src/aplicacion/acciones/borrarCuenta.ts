@@ -7,6 +7,7 @@ import { type Nube, nube } from '../../nube/nube.ts'
 import { confirmarQuienSoy, olvidarEsteAparato } from '../../personas/cuenta/entrar.ts'
 import { olvidarCuenta, sinRespaldar } from '../../rutina/copia/respaldar.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 
 /** Lo que cada persona guarda bajo su perfil y nadie más lee. Quien guarde algo nuevo, lo añade aquí. */
 const COSAS_SUYAS = ['privado', 'bloqueados', 'respaldo']
@@ -38,7 +39,7 @@ async function borrarTodo(uid: string, usuario: string) {
   // A la vez: ni un perfil sin su nombre de usuario, ni un nombre ocupado por nadie.
   await borrarDocumentos([...(usuario ? [doc(bd, 'handles', usuario)] : []), doc(bd, 'usuarios', uid)])
 
-  await dejarDeSonar().catch(() => {})
+  await enSilencio(dejarDeSonar(), 'timbre')
   await cuenta.delete()
   olvidarCuenta(uid)
   await olvidarEsteAparato()

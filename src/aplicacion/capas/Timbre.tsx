@@ -11,6 +11,7 @@ import { usarAbiertos } from '../../shell/capas/atras.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { volverAHoy } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { horaDeMinutos } from '../../shell/minutos.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import { abrirPantallaSala } from '../acciones/salas.ts'
@@ -73,7 +74,7 @@ function usarVigilancia() {
   useEffect(() => {
     if (editando || !hayDespertador()) return
     let espera: ReturnType<typeof setTimeout>
-    const atender = () => atenderDespertador().catch(() => {})
+    const atender = () => enSilencio(atenderDespertador(), 'despertador')
     const alVolver = () => {
       clearTimeout(espera)
       espera = setTimeout(atender, 400)

@@ -6,6 +6,7 @@ import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
 import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
 import { leerFallo, sinPermiso } from '../../shell/errores.ts'
 import { recortar } from '../../shell/textos.ts'
+import { avisarEvento } from '../../shell/uso.ts'
 import { datosParaLlamarme, dejarDeSonar, empezarASonar } from './timbre.ts'
 
 /** Quien está apuntado a una comunidad tiene en ella su ficha, y estar apuntado es tenerla. */
@@ -84,6 +85,7 @@ export async function unirmeA(
   })
 
   avisarDelCambio()
+  if (comunidad !== 'semanal') avisarEvento('union', `a ${nombreDe(comunidad)}`)
   // La de madrugada es un grupo íntimo, y de la privada no se habla.
   if (comunidad === 'oracion') publicarActividad('comunidad', comunidad, { ref: nombreDe(comunidad) })
   if (sinSonar) throw new Error(`sin-avisos-de-google:${sinSonar.mensaje}`)

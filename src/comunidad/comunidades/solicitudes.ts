@@ -2,6 +2,7 @@ import { nube } from '../../nube/nube.ts'
 import { miUid } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { recortar } from '../../shell/textos.ts'
+import { avisarEvento } from '../../shell/uso.ts'
 import { avisarDelCambio } from './membresia.ts'
 
 /** Lo que alguien mandó para entrar en la comunidad de madrugada, y lo que se le contestó. */
@@ -73,6 +74,9 @@ export async function pedirEntrarSala(alarma: SolicitudDeEntrada['alarma']) {
     transaccion.set(sitio, solicitud)
   })
   avisarDelCambio()
+  const { pais, ciudad } = solicitud
+  const deDonde = `${pais || 'sin país'}${ciudad && `, ${ciudad}`}`
+  avisarEvento('union', `pide entrar a Devocionales 5 a. m. (${deDonde}; alarma: ${alarma})`)
 }
 
 /** Todas, la más nueva primero. Sólo contesta a quien lleva la aplicación. */

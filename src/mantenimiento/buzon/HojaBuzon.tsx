@@ -1,5 +1,4 @@
 import { Capacitor } from '@capacitor/core'
-import X from 'lucide-react/icons/x'
 import { useState } from 'react'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
@@ -29,14 +28,8 @@ export function HojaBuzon({ mensajes, push, esDueno, onEnviado, onCerrar }: Prop
 
   return (
     <Hoja nombre="Avisos" alCerrar={onCerrar}>
-      <header className="flex items-center justify-between">
-        <h2 className="titulo">Avisos</h2>
-        <button type="button" className="solo toque -mr-3" aria-label="Cerrar los avisos" onClick={onCerrar}>
-          <X />
-        </button>
-      </header>
+      <h2 className="titulo">Avisos</h2>
       {esDueno && <EscribirATodos push={push} onEnviado={onEnviado} />}
-      <TarjetaVersion modera={esDueno} onActualizar={actualizar} />
       <section className="grupo grid gap-7">
         {visibles.length === 0 && (
           <p className="nota">
@@ -55,6 +48,7 @@ export function HojaBuzon({ mensajes, push, esDueno, onEnviado, onCerrar }: Prop
           </article>
         ))}
       </section>
+      <TarjetaVersion modera={esDueno} onActualizar={actualizar} />
     </Hoja>
   )
 }

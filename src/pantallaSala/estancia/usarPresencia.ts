@@ -10,6 +10,7 @@ import {
 import { ahoraServidor } from '../../nube/reloj.ts'
 import type { PersonaEnSala, QuienSoy } from '../../salas/tipos.ts'
 import type { IdComunidad } from '../../shell/comunidades.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import type { PresenciaDeSala, SalaViva } from '../tipos.ts'
 import { entroDe } from './estado.ts'
 import { lineaDeLlamada, resumenDePresencia } from './textosDeSala.ts'
@@ -51,14 +52,15 @@ function usarMiPresencia(comunidad: IdComunidad | undefined, yo: QuienSoy, enLla
 
   useEffect(() => {
     if (!comunidad) return
-    const marcar = () => void marcarEnSala(comunidad, uid, nombre, enLlamada, ahoraServidor()).catch(() => {})
+    const marcar = () =>
+      void enSilencio(marcarEnSala(comunidad, uid, nombre, enLlamada, ahoraServidor()), 'presencia')
     marcar()
     const reloj = setInterval(marcar, AVISO_PRESENCIA_MS)
     return () => clearInterval(reloj)
   }, [comunidad, uid, nombre, enLlamada])
 
   useEffect(() => {
-    if (comunidad) return () => void quitarmeDeLaSala(comunidad, uid).catch(() => {})
+    if (comunidad) return () => void enSilencio(quitarmeDeLaSala(comunidad, uid), 'presencia')
   }, [comunidad, uid])
 }
 

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { campanaDeHoy } from '../../comunidad/juntos/devocional.ts'
 import { abrirSala, grabarSala, terminarParaTodos } from '../../salas/ficha.ts'
 import { estoyGrabando } from '../../salas/motor/motorSala.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import type { PropsSala } from '../tipos.ts'
 import type { Cambiar, EstadoSala } from './estado.ts'
 import { sinTerminar, yaAbierta } from './fases.ts'
@@ -27,7 +28,7 @@ export function usarReunion(
 
 async function terminar(canal: string) {
   const { grabando } = await estoyGrabando()
-  if (grabando) await grabarSala(canal, false).catch(() => {})
+  if (grabando) await enSilencio(grabarSala(canal, false), 'grabación')
   await terminarParaTodos(canal)
 }
 

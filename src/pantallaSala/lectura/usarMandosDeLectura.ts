@@ -5,6 +5,7 @@ import { moverLectura, ponerLectura, ponerMicLibre, ponerVideo, quitarLectura } 
 import { darLaPalabra } from '../../salas/gente.ts'
 import { soloEscucho } from '../../salas/sesion.ts'
 import { sinPermiso } from '../../shell/errores.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import type { Encargo, SalaViva } from '../tipos.ts'
 import {
@@ -94,9 +95,9 @@ export function usarMandosDeLectura(
       if (!dia || encargo) return
       darTacto()
       for (const { uid, palabra } of gente) {
-        if (palabra && uid !== yo.uid) darLaPalabra(canal, uid, false).catch(() => {})
+        if (palabra && uid !== yo.uid) enSilencio(darLaPalabra(canal, uid, false), 'palabra')
       }
-      if (ficha?.video) ponerVideo(canal, null).catch(() => {})
+      if (ficha?.video) enSilencio(ponerVideo(canal, null), 'vídeo')
       void encargar('empezar', () => ponerLectura(canal, empezada(dia, lista, puedeLeer)))
     },
     pasar: () => void encargar('pasar', pasarTurno),

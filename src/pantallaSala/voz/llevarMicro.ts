@@ -1,6 +1,7 @@
 import { callarme, miMicro } from '../../salas/motor/motorSala.ts'
 import { cambiarDePapel } from '../../salas/sesion.ts'
 import { fraseDeFallo, leerFallo } from '../../shell/errores.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { SE_CORTO, textoSinMicrofono } from '../estancia/textosDeSala.ts'
 import type { SalaViva } from '../tipos.ts'
 import { meTocaLeer, type Orden } from './reglasMicro.ts'
@@ -122,9 +123,9 @@ export function llevarMicro(leerSala: () => SalaViva, pintar: (abierto: boolean)
 
   const hacer: Record<Orden, () => Promise<void>> = {
     cerrar,
-    'ser-oyente': () => serOyente().catch(() => {}),
+    'ser-oyente': () => enSilencio(serOyente(), 'micro'),
     'pedir-papel': insistirEnElPapel,
-    'repasar-papel': () => enCola(pedirPapel).catch(() => {}),
+    'repasar-papel': () => enSilencio(enCola(pedirPapel), 'micro'),
   }
 
   return {

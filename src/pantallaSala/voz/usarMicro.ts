@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { apuntarMiMicro, mano } from '../../salas/gente.ts'
 import { alPerderElMicro, porElAltavoz } from '../../salas/motor/motorSala.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import type { MicroDeSala, SalaViva } from '../tipos.ts'
 import { llevarMicro } from './llevarMicro.ts'
 import {
@@ -37,7 +38,10 @@ export function usarMicro(sala: SalaViva): MicroDeSala {
   const cambio = seApunta && (miPersona.micro ?? false) !== abierto
   useEffect(() => {
     if (!cambio) return
-    const espera = setTimeout(() => apuntarMiMicro(canal, abierto).catch(() => {}), abierto ? 0 : CERRADO_MS)
+    const espera = setTimeout(
+      () => enSilencio(apuntarMiMicro(canal, abierto), 'micro'),
+      abierto ? 0 : CERRADO_MS,
+    )
     return () => clearTimeout(espera)
   }, [cambio, canal, abierto])
 

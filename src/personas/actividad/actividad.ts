@@ -1,7 +1,9 @@
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { nube } from '../../nube/nube.ts'
 import { miUid } from '../../nube/sesion.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import { avisarBiblia } from '../../shell/uso.ts'
 import { miFirma } from '../cuenta/firma.ts'
 import { olvidarReciente } from './leer.ts'
 import {
@@ -25,14 +27,13 @@ export function comparte(tipo: TipoActividad): boolean {
  */
 function enOrden(hacer: (uid: string) => Promise<unknown>): Promise<void> {
   const quien = miUid().catch(() => null)
-  cola = cola
-    .then(async () => {
-      const uid = await quien
-      if (!uid || uid !== (await miUid())) return
-      await hacer(uid)
-      olvidarReciente()
-    })
-    .catch(() => {})
+  const hecho = cola.then(async () => {
+    const uid = await quien
+    if (!uid || uid !== (await miUid())) return
+    await hacer(uid)
+    olvidarReciente()
+  })
+  cola = enSilencio(hecho, 'actividad')
   return cola
 }
 let cola = Promise.resolve()
@@ -96,6 +97,7 @@ export function retirarResaltosDe(cod: string, cap: number, versos: readonly num
 }
 
 export function publicarAvancePlan(plan: string, dia: number, total: number) {
+  avisarBiblia('plan')
   if (seCuentaElDia(dia, total)) publicarActividad('plan', `${plan}-${dia}`, { ref: plan, valor: dia, total })
 }
 

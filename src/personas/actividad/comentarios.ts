@@ -1,7 +1,9 @@
 import type { DocumentData } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { recortar } from '../../shell/textos.ts'
+import { usarFuncion } from '../../shell/uso.ts'
 import { type Firma, firmaDe, miFirma } from '../cuenta/firma.ts'
 
 export interface ComentarioActividad extends Firma {
@@ -46,6 +48,7 @@ export async function comentar(entrada: string, escrito: string): Promise<Coment
     transaccion.update(doc(bd, 'actividad', entrada), { comentarios: increment(1) })
   })
   sinRespuesta.delete(clave)
+  usarFuncion('comentar-actividad')
   return comentarioDe(id, comentario)
 }
 
@@ -62,7 +65,7 @@ export async function borrarComentario(entrada: string, comentario: string) {
   const { bd, deleteDoc, doc, increment, updateDoc } = await nube()
   await deleteDoc(doc(bd, 'actividad', entrada, 'comentarios', comentario))
   // La cuenta que se ve sin abrirlos. Si no se puede cambiar, lo hecho hecho está.
-  await updateDoc(doc(bd, 'actividad', entrada), { comentarios: increment(-1) }).catch(() => {})
+  await enSilencio(updateDoc(doc(bd, 'actividad', entrada), { comentarios: increment(-1) }), 'comentarios')
 }
 
 function comentarioDe(id: string, datos: DocumentData): ComentarioActividad {

@@ -2,6 +2,7 @@ import type { DocumentData, DocumentReference } from 'firebase/firestore'
 import { type Nube, nube } from '../../nube/nube.ts'
 import { miUid } from '../../nube/sesion.ts'
 import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { claveDeFecha, claveEnCaracas } from '../../shell/fechas.ts'
 import { recortar } from '../../shell/textos.ts'
 import { publicarActividad } from '../actividad/actividad.ts'
@@ -128,7 +129,7 @@ export async function reiniciarAsistencia(comunidad: IdComunidad, uid: string) {
   const operaciones = await nube()
   await operaciones.deleteDoc(fichaDe(operaciones, comunidad, uid))
   if (comunidad === 'semanal') return
-  await operaciones.deleteDoc(fichaDe(operaciones, comunidad, uid, 'oyentes')).catch(() => {})
+  await enSilencio(operaciones.deleteDoc(fichaDe(operaciones, comunidad, uid, 'oyentes')), 'asistencia')
 }
 
 function hastaHoy(ficha: Asistencia, comunidad: IdComunidad, ahora: Date) {

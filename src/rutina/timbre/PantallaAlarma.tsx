@@ -62,7 +62,7 @@ export function PantallaAlarma(props: PropsAlarma) {
         </div>
         <div className="pagina">
           <p className="nota">Dios contigo</p>
-          <p className="etiqueta ahora mt-4" id="alarma-aviso">
+          <p className="etiqueta ahora" id="alarma-aviso">
             {queAvisa(disparo)}
           </p>
           <p className="hora">{hora}</p>
