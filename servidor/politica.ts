@@ -22,17 +22,7 @@ const DE_CASA = {
 }
 
 /** Lo que pide el navegador antes de dejar usar algo del aparato: aquí, sólo el micrófono. */
-const PERMISOS = [
-  'camera',
-  'display-capture',
-  'geolocation',
-  'payment',
-  'usb',
-  'serial',
-  'bluetooth',
-  'midi',
-  'hid',
-]
+const PERMISOS = ['camera', 'display-capture', 'geolocation', 'payment', 'usb', 'serial', 'midi', 'hid']
 
 /** Las cabeceras con que se sirve un archivo. De una página se miran sus guiones y con qué servicios habla. */
 export function cabecerasDe(pagina = ''): Record<string, string> {
