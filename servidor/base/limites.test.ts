@@ -75,7 +75,7 @@ test.each([
   ],
   ['millones de cosas vacías', 'commit', { writes: Array(500_000).fill({}) }, 'INVALID_ARGUMENT'],
 ])('no se atiende a quien pide %s', async (_caso, verbo, cuerpo, estado) => {
-  limitar({ turno: 50 })
+  limitar({ turno: 200 })
   servidor.base.escribir({
     'c/lista': { lista: Array.from({ length: 40_000 }, (_, n) => n) },
     'c/foto': { foto: FOTO },
