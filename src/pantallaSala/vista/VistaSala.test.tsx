@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
+import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import { TrozoDevocional } from '../../devocional/TrozoDevocional.tsx'
 import { cerrarUltimoAbierto } from '../../shell/capas/atras.ts'
@@ -78,18 +78,17 @@ test.each<[string, Partial<LecturaViva>, boolean]>([
   expect(boton('Empezar la lectura del día 68')?.getAttribute('aria-disabled')).toBe(sePuede ? null : 'true')
 })
 
-test('de la sala se sale al momento, salvo quien puede terminar algo para todos, que lo confirma en seguida', () => {
+test('de la sala se sale al momento, salvo quien puede terminar algo para todos, que lo confirma con otro toque', () => {
   ver()
   tocar('Salir')
   expect(onCerrar).toHaveBeenCalledOnce()
   cleanup()
 
-  vi.useFakeTimers()
   ver({ lectura: { puedeQuitar: true } })
   tocar('Salir')
   expect(onCerrar).toHaveBeenCalledOnce()
   tocar('Terminar la lectura')
-  act(() => void vi.advanceTimersByTime(6000))
+  fireEvent.click(document.body)
   tocar('Terminar la lectura')
   expect(quitar).not.toHaveBeenCalled()
   tocar('¿Terminar la lectura? Toca otra vez')
