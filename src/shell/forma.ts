@@ -76,6 +76,22 @@ export const numeroSiHay: Campo<number | undefined> = {
   leer: valor => (esNumero(valor) ? valor : undefined),
 }
 
+const CIFRA_MAX = 999_999
+const esCifra = (valor: unknown): valor is number => esNumero(valor) && valor >= 0 && valor <= CIFRA_MAX
+
+/** Cuántas veces, cuántos días: lo que se enseña como cifra. Si falta, es 0. */
+export const cifra: Campo<number> = {
+  leer: valor => (esCifra(valor) ? valor : 0),
+  escribir: valor => (valor > 0 ? Math.min(valor, CIFRA_MAX) : 0),
+  lleno: CIFRA_MAX,
+}
+
+export const cifraSiHay: Campo<number | undefined> = {
+  leer: valor => (esCifra(valor) ? valor : undefined),
+  escribir: valor => (valor === undefined ? undefined : cifra.escribir(valor)),
+  lleno: CIFRA_MAX,
+}
+
 /** Uno de esos; si falta, o es de una versión más nueva, el primero. */
 export const unoDe = <V extends string>(...valores: [V, ...V[]]): Campo<V> => ({
   leer: valor => valores.find(otro => otro === valor) ?? valores[0],

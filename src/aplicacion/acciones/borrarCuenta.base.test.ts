@@ -20,6 +20,7 @@ const SE_QUEDA = {
   'denuncias/{id}': 'las mira una persona, fuera de la aplicación',
   'fallos/{id}': 'los lee quien los arregla',
   'fallos/{id}/capturas/{n}': 'con su fallo',
+  'probadores/{id}': 'se apuntan sin cuenta',
   'moderadores/{uid}': 'las lleva quien lleva la aplicación',
   'comunidad/{com}/presencia/sala': 'de todos: se quita de ahí con `quitarmeDeLaSala`',
   'comunidad/voz/lectura/orden': 'de todos',

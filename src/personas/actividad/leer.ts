@@ -2,7 +2,7 @@ import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
-import { type De, forma, numero, numeroSiHay, texto, textoSiHay, textos } from '../../shell/forma.ts'
+import { cifraSiHay, type De, forma, numero, texto, textoSiHay, textos } from '../../shell/forma.ts'
 import { FIRMA } from '../cuenta/firma.ts'
 
 /** Algo que un hermano contó: un versículo resaltado, una racha, un plan que avanza. */
@@ -15,8 +15,8 @@ export const ACTIVIDAD = forma({
   texto: textoSiHay(700),
   color: textoSiHay(80),
   fuente: textoSiHay(80),
-  valor: numeroSiHay,
-  total: numeroSiHay,
+  valor: cifraSiHay,
+  total: cifraSiHay,
 })
 
 export type EntradaActividad = De<typeof ACTIVIDAD> & {

@@ -4,7 +4,7 @@ import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { claveDeFecha, claveEnCaracas } from '../../shell/fechas.ts'
-import { forma, numero, texto, textos } from '../../shell/forma.ts'
+import { cifra, forma, numero, texto, textos } from '../../shell/forma.ts'
 import { publicarActividad } from '../actividad/actividad.ts'
 import { insigniaDeDias } from '../actividad/insignias.ts'
 import { nombreBonito, nombreDePersona } from '../cuenta/nombreBonito.ts'
@@ -25,9 +25,9 @@ const DE_TODOS = {
   nombre: nombreDePersona(40),
   usuario: texto(20),
   dias: textos(DIAS_GUARDADOS, 10),
-  racha: numero,
-  faltas: numero,
-  mejor: numero,
+  racha: cifra,
+  faltas: cifra,
+  mejor: cifra,
   ultimo: texto(10),
 }
 export const OYENTE = forma(DE_TODOS)

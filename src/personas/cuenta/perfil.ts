@@ -1,7 +1,7 @@
 import type { DocumentData } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
-import { type De, forma, numeroSiHay, siNo, texto, textoSiHay } from '../../shell/forma.ts'
+import { cifraSiHay, type De, forma, numeroSiHay, siNo, texto, textoSiHay } from '../../shell/forma.ts'
 
 /** Lo que los demás saben de una persona: su documento de `usuarios`. */
 export const PERFIL = forma({
@@ -16,9 +16,9 @@ export const PERFIL = forma({
   mayorDeEdad: numeroSiHay,
   muestraRachas: siNo(true),
   amigosOcultos: siNo(false),
-  racha: numeroSiHay,
-  diasEnPie: numeroSiHay,
-  cumplidos: numeroSiHay,
+  racha: cifraSiHay,
+  diasEnPie: cifraSiHay,
+  cumplidos: cifraSiHay,
 })
 export type PerfilUsuario = De<typeof PERFIL> & { uid: string }
 
