@@ -137,7 +137,9 @@ test('quien sale de su cuenta no deja en el teléfono nada suyo, ni de los demá
   await samuel.getByText('Devocionales 5').click()
 
   const gente = pradelo.base.listar('usuarios').flatMap(({ id, datos }) => [id, datos.nombre, datos.usuario])
-  const dias = pradelo.base.listar('devocionales/caminemos-2026/dias').map(({ datos }) => datos.tema)
+  const dias = pradelo.base
+    .listar('devocionales/caminemos-2026/dias')
+    .map(({ datos }) => (datos.trozos as { texto: string }[])[0].texto.split('\n')[0])
   const buscar = async () => {
     const guardado = await loGuardado(samuel)
     return [...gente, ...dias].filter(palabra => guardado.includes(`${palabra}`))

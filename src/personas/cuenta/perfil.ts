@@ -1,5 +1,6 @@
 import type { DocumentData } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
+import { huboSesion } from '../../nube/sesion.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { cifraSiHay, type De, forma, numeroSiHay, siNo, texto, textoSiHay } from '../../shell/forma.ts'
 
@@ -42,8 +43,13 @@ function empezarGrupo() {
   const uids: string[] = []
   const perfiles = Promise.resolve().then(() => {
     if (grupo?.uids === uids) grupo = undefined
-    // Sin red, de cada uno vale lo que el aparato recuerde.
-    return uids.length > 1 ? traerVarios(uids).catch(() => undefined) : undefined
+    if (uids.length === 1) return undefined
+    return traerVarios(uids).catch(fallo => {
+      // Quien acaba de salir de su cuenta ya no pregunta por nadie: quedaría escrito por quién.
+      if (!huboSesion()) throw fallo
+      // Sin red, de cada uno vale lo que el aparato recuerde.
+      return undefined
+    })
   })
   return { uids, perfiles }
 }
