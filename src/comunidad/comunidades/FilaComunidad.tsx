@@ -15,10 +15,10 @@ export function FilaComunidad({ alAbrir, ...props }: PropsComunidad & { alAbrir:
   const comoEstoy = queSoy(sitio)
   const deUnaVez = sitio?.es === 'fuera' || sitio?.es === 'dentro' ? toca : undefined
   return (
+    // Si no caben los dos, el botón baja: el nombre no se parte.
     <div className="flex flex-wrap items-center justify-end" id={anclaDe(comunidad.id)}>
-      {/* Donde no caben los dos, lo que se toca baja: el nombre no se parte. */}
       <Fila
-        className="flex-[1_1_13rem]"
+        className="w-auto flex-[1_1_14rem]"
         nombre={`${SIGNOS[comunidad.id]} ${horaSinCortes(comunidad.nombre)}`}
         detalle={comoEstoy ? `${cuando}\u00a0· ${comoEstoy}` : cuando}
         tono={enVivo ? 'vivo' : undefined}

@@ -111,6 +111,18 @@ const pideEntrar = (uid: string, estado = 'pendiente') =>
     en: AHORA,
     estado,
   })
+const PROBADOR = {
+  nombre: 'Ana Ruiz',
+  whatsapp: '+584121234567',
+  correo: 'ana@gmail.com',
+  telefono: 'android',
+  modelo: '',
+  disponible: 'casi',
+  instalada: '',
+  ciudad: '',
+  comentario: '',
+  en: AHORA,
+}
 const FALLO = { texto: 'No se abrió', parte: 'Pradelo 9.09', cuando: AHORA }
 const VERSION = { persona: 'Ana', version: '9.09', nativo: 122, cuando: AHORA, origen: 'web' }
 /** Para quien quiere atascar a los que lo lean. */
@@ -285,6 +297,9 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ],
   ['duena', 'lee las denuncias', { busca: 'denuncias' }, false],
 
+  ['', 'se apunta a probar', [pone('probadores/p1', PROBADOR)], true],
+  ['', 'se apunta con algo más', [pone('probadores/p1', { ...PROBADOR, otro: 1 })], false],
+  ['ana', 'lee quién se apuntó', { busca: 'probadores' }, false],
   ['', 'cuenta un fallo', [pone('fallos/f2', FALLO)], true],
   ['', 'cuenta un fallo enorme', [pone('fallos/f2', { ...FALLO, parte: UN_LIBRO })], false],
   ['', 'cuenta algo más que un fallo', [pone('fallos/f2', { ...FALLO, otro: 1 })], false],
