@@ -50,7 +50,10 @@ export async function agregarOAceptar(yo: Persona, otro: Persona): Promise<'pedi
   return intentar(yo).catch(async fallo => {
     if (!sinPermiso(fallo)) throw fallo
     // Los dos lo pidieron a la vez, y ahora ya se encuentra la petición del otro; o cambié de nombre en otro aparato.
-    return intentar((await leerPerfil.conVigencia(0)(yo.uid)) ?? yo)
+    return intentar((await leerPerfil.conVigencia(0)(yo.uid)) ?? yo).catch(fallo => {
+      // No era eso: es que esa persona lo bloqueó.
+      throw sinPermiso(fallo) ? new Error('no-admite') : fallo
+    })
   })
 }
 
