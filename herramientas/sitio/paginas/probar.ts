@@ -6,11 +6,15 @@ export const probar = ({ firebase }: Ajustes): Pagina => {
   const { projectId, apiKey } = firebase ?? { projectId: 'pradelo', apiKey: 'pradelo' }
   const origen = firebase ? 'https://firestore.googleapis.com' : ''
   const destino = `${origen}/v1/projects/${projectId}/databases/(default)/documents/probadores?key=${apiKey}`
+  // De aquí sabe el servidor con quién deja hablar a la página (servidor/politica.ts).
+  const conQuienHabla = firebase
+    ? `<script type="application/json" id="configuracion">${JSON.stringify({ firebase })}</script>`
+    : ''
   return {
     titulo: 'Prueba Pradelo con nosotros',
     descripcion: 'Apúntate al equipo que prueba Pradelo antes que nadie.',
     guion: 'probar',
-    cuerpo: `
+    cuerpo: `${conQuienHabla}
 <div id="presentacion">
 <p class="nota">🙏 Pradelo · equipo de prueba</p>
 <h1>Sé parte del equipo que estrena nuestra nueva app 📱</h1>

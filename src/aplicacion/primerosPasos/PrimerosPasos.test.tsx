@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cambiarDocumento } from '../../documento/usarDocumento.ts'
-import { usarDisparos } from '../../rutina/alarmas/usarDisparos.ts'
+import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { usarAbiertos } from '../../shell/capas/atras.ts'
 import { PrimerosPasos } from './PrimerosPasos.tsx'
 
@@ -37,7 +37,7 @@ beforeEach(() => {
   sessionStorage.clear()
 })
 afterEach(() => {
-  act(() => usarDisparos.setState({ disparo: null }))
+  act(() => usarDisparos.setState({ fila: [] }))
   cleanup()
   vi.useRealTimers()
 })
@@ -88,9 +88,9 @@ test.each([
 test('una alarma que suena se la lleva, y no vuelve al contestarla', async () => {
   await abrir({ paso: 'registro' })
   expect(hoja()).toBe('Únete a tu comunidad')
-  const disparo = { clave: 'orar' } as NonNullable<ReturnType<typeof usarDisparos.getState>['disparo']>
-  act(() => usarDisparos.setState({ disparo }))
-  act(() => usarDisparos.setState({ disparo: null }))
+  const disparo = { clave: 'orar' } as ReturnType<typeof usarDisparos.getState>['fila'][number]
+  act(() => usarDisparos.setState({ fila: [disparo] }))
+  act(() => usarDisparos.setState({ fila: [] }))
   expect(hoja()).toBeUndefined()
 })
 

@@ -103,7 +103,7 @@ test('a quien escribe, o está en algo, se le ofrece; lo que deja para luego vue
   await abrir({ libre: false })
   const ahoraNo = await screen.findByRole('button', { name: 'Ahora no' }, CON_CALMA)
   act(() => ahoraNo.click())
-  expect(screen.queryByRole('dialog')).toBeNull()
+  expect(screen.queryByRole('alertdialog')).toBeNull()
   dispatchEvent(new Event('pradelo:buscar-actualizacion'))
   await screen.findByRole('button', { name: 'Actualizar' }, CON_CALMA)
   expect(telefono.set).not.toHaveBeenCalled()

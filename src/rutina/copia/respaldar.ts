@@ -2,6 +2,7 @@ import { diasCompletos, marcarDiaCompleto } from '../../documento/devocionalLeid
 import type { DatosLocales } from '../../documento/tipos.ts'
 import { cambiarDocumento } from '../../documento/usarDocumento.ts'
 import { miUid } from '../../nube/sesion.ts'
+import { anotarFallo, esDeFuera } from '../../shell/fallos.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import { copiaConLoGanado, juntarHistoria, traeMas } from './juntar.ts'
 import { copiaVista, guardarCopia, leerCopia } from './nube.ts'
@@ -69,7 +70,9 @@ export async function respaldarSiToca(datos: DatosLocales, { forzar = false } = 
     subida = guardada.cambio
     apuntarCuenta(uid)
     return 'subido'
-  } catch {
+  } catch (error) {
+    // Sin red es lo normal, y se intenta otra vez; lo demás podría fallar un año sin que nadie lo supiera.
+    if (!esDeFuera(error)) anotarFallo(error, 'copia')
     return 'falló'
   }
 }
