@@ -13,11 +13,10 @@ const MEDIDAS = [
 ]
 
 /** Se anda sólo con el teclado, y en cada sitio se apunta lo que alguien no podría ver, oír o tocar. */
-async function andar({ tema = 'noche', hora }: { tema?: string; hora?: string }) {
+async function andar({ deDia = false, hora }: { deDia?: boolean; hora?: string }) {
   const telefono = await pradelo.navegador.newContext({ ...TELEFONO, reducedMotion: 'reduce' })
   if (hora) await telefono.clock.install({ time: hora })
   await telefono.addInitScript(yaInvitada)
-  await telefono.addInitScript(tema => localStorage.setItem('pradelo.tema', tema), tema)
   const pagina = await telefono.newPage()
   const faltas: Record<string, string[]> = {}
 
@@ -34,7 +33,13 @@ async function andar({ tema = 'noche', hora }: { tema?: string; hora?: string })
     // Se empieza por la que ya tiene: cambiar de medida es lo que más tarda.
     for (const { letra, ...medida } of medidas.reverse()) {
       await pagina.setViewportSize(medida)
-      await pagina.evaluate(letra => document.documentElement.style.setProperty('font-size', letra), letra)
+      await pagina.evaluate(
+        ([letra, deDia]) => {
+          document.documentElement.style.fontSize = letra
+          if (deDia) delete document.documentElement.dataset.tema
+        },
+        [letra, deDia] as const,
+      )
       await apuntar(`${sitio}, a ${medida.width}`)
     }
   }
@@ -69,7 +74,7 @@ async function loQueSigueMal(pagina: Page): Promise<string[]> {
 }
 
 test.concurrent('sin cuenta, de día, todo se ve, se nombra y se alcanza', async () => {
-  const { pagina, faltas, pulsar, mirar, abrir, ir } = await andar({ tema: 'dia', hora: '2026-03-09T07:00' })
+  const { pagina, faltas, pulsar, mirar, abrir, ir } = await andar({ deDia: true, hora: '2026-03-09T07:00' })
   await abrir('Antes de saltarlo', 'Lo salto')
   await abrir('tarea de hoy', /^Alarma$/)
   await ir('Mi rutina', 'Los bloques fijos')

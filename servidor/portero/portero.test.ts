@@ -100,6 +100,12 @@ describe('la voz', () => {
       expect(await portero.pedir('/rtc/sesion', { pase: falso })).toMatchObject({ estado: 403 })
   })
 
+  test('el pase que dejó quien borró su cuenta ya no abre nada', async () => {
+    const { pase } = await entrar('ida', 'libre')
+    portero.borradas.add('ida')
+    expect(await portero.pedir('/rtc/sesion', { pase })).toMatchObject({ estado: 401, error: 'sin-cuenta' })
+  })
+
   test('un pase no abre la sesión de otro, ni un sello sirve de pase', async () => {
     const ana = await entrar('ana', 'libre')
     const beto = await entrar('beto', 'libre')

@@ -25,7 +25,7 @@ interface Voz {
 }
 
 export interface OpcionesDeReacciones {
-  base: Pick<Base, 'leer' | 'escribir' | 'personaDe'>
+  base: Pick<Base, 'leer' | 'escribir' | 'personaDe' | 'existe'>
   /** Nadie anuncia como suya la voz de otro. */
   esSuVoz(sesion: string, uid: string, canal: string): boolean
 }

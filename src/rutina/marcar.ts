@@ -15,9 +15,9 @@ import { sellarHistorial } from './resultados.ts'
 /** Apunta lo que pasó ese día con algo de la agenda, y dice la frase que toca. */
 export function marcarSuceso(
   suceso: SucesoAgenda,
-  estado: 'cumplido' | 'saltado',
+  estado: RegistroDia['estado'],
   fecha: string,
-  excusa?: string,
+  detalles: Pick<RegistroDia, 'excusa' | 'empezado'> = {},
 ) {
   const { id, nombre, categoria } = suceso
   const { ajustes } = leerDocumento()
@@ -25,7 +25,7 @@ export function marcarSuceso(
   const banco = cumplido ? 'victoria' : 'caida'
   const { texto, fuente } = fraseDelBanco(banco, ajustes, `${fecha}|${id}|${estado}`, categoria)
 
-  const registro: RegistroDia = { estado, momento: Date.now(), ...(excusa && { excusa }) }
+  const registro: RegistroDia = { estado, momento: Date.now(), ...detalles }
   const ahora = new Date()
   cambiarDocumento(datos => {
     const marcado = { ...datos, registros: ponerRegistro(datos.registros, fecha, id, registro) }
