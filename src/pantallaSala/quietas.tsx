@@ -1,0 +1,126 @@
+import { cambiar, padreDe, puedeAbrir, usarEnSala } from '../salas/enSala/estado.ts'
+import { abrir, volverAEntrar, volverAMirar } from '../salas/enSala/fases.ts'
+import { Boton } from '../shell/kit/Boton.tsx'
+import { Cara } from '../shell/kit/Cara.tsx'
+import { Espera } from '../shell/kit/estados.tsx'
+import { apartarSigno } from '../shell/kit/signo.ts'
+import { irA, salirDeLaSala } from './capa.ts'
+import { porQueSali, resumenDePresencia, salidaDe, ultimoFallo, type Vuelta } from './frases.ts'
+import { tituloDeSala } from './nombres.ts'
+import { PaginaQuieta } from './PaginaQuieta.tsx'
+
+/** La sala cuando aún no se está en ella, o ya no. */
+
+export function Entrando() {
+  return (
+    <PaginaQuieta
+      titulo={usarEnSala(tituloDeSala)}
+      encendida
+      botones={
+        <>
+          <Espera>Entrando en la sala…</Espera>
+          <Boton variante="fantasma" onClick={salirDeLaSala}>
+            Cancelar
+          </Boton>
+        </>
+      }
+    />
+  )
+}
+
+/** La reunión aún no empieza: quien puede la abre, y los demás esperan juntos. */
+export function SinAbrir() {
+  const titulo = usarEnSala(tituloDeSala)
+  const laAbro = usarEnSala(puedeAbrir)
+  const abriendo = usarEnSala(({ abriendo }) => abriendo)
+  const fallo = usarEnSala(ultimoFallo)
+  return (
+    <PaginaQuieta
+      titulo={titulo}
+      botones={
+        <>
+          {laAbro ? (
+            <Boton variante="fuerte" deshabilitado={abriendo} onClick={() => cambiar(abrir)}>
+              {abriendo ? 'Abriendo…' : 'Abrir la reunión y entrar'}
+            </Boton>
+          ) : (
+            <Espera>Quédate aquí: en cuanto la abran, te sale el botón para unirte.</Espera>
+          )}
+          <Boton variante="fantasma" onClick={salirDeLaSala}>
+            {laAbro ? 'Ahora no' : 'Volver'}
+          </Boton>
+        </>
+      }
+    >
+      {laAbro ? (
+        <>
+          <p>Esta reunión todavía no está abierta. Ábrela y los hermanos la verán en «Juntos» al momento.</p>
+          <p className="nota">Todos entrarán con el micrófono libre.</p>
+        </>
+      ) : (
+        <p>La llamada todavía no empieza.</p>
+      )}
+      <QuienesEsperan />
+      {fallo && (
+        <p className="perdido" role="alert">
+          {fallo}
+        </p>
+      )}
+    </PaginaQuieta>
+  )
+}
+
+const CABEN = 6
+
+function QuienesEsperan() {
+  const enSala = usarEnSala(({ enSala }) => enSala)
+  const resumen = usarEnSala(resumenDePresencia)
+  if (enSala.length < 2) return null
+  return (
+    <div>
+      <div className="caras">
+        {enSala.slice(0, CABEN).map(persona => (
+          <Cara key={persona.uid} {...persona} />
+        ))}
+      </div>
+      <p className="nota mt-2">{apartarSigno(resumen)[1]}</p>
+    </div>
+  )
+}
+
+/** Ya no se está en la sala: por qué, y cómo volver. */
+export function Fuera() {
+  const porque = usarEnSala(porQueSali)
+  const principal = usarEnSala(padreDe)
+  const { titulo, vueltas, cerrar } = usarEnSala(salidaDe)
+  const hacer: Record<Vuelta, () => void> = {
+    'a-la-principal': () => principal && irA(principal, 'Devocional'),
+    entrar: () => cambiar(volverAEntrar),
+    mirar: () => cambiar(volverAMirar),
+  }
+  return (
+    <PaginaQuieta
+      titulo={titulo}
+      botones={
+        <>
+          {vueltas.map((vuelta, i) => (
+            <Boton key={vuelta} variante={i === 0 ? 'fuerte' : 'fantasma'} onClick={hacer[vuelta]}>
+              {VOLVER[vuelta]}
+            </Boton>
+          ))}
+          <Boton variante={vueltas.length > 0 ? 'fantasma' : 'normal'} onClick={salirDeLaSala}>
+            {cerrar}
+          </Boton>
+        </>
+      }
+    >
+      <p role="alert">{porque}</p>
+    </PaginaQuieta>
+  )
+}
+
+const VOLVER: Record<Vuelta, string> = {
+  'a-la-principal': 'Volver a la sala principal',
+  entrar: 'Volver a entrar',
+  mirar: 'Volver a la sala e intentarlo otra vez',
+}
