@@ -4,6 +4,7 @@ import { defineConfig } from 'vite'
 import { leerAviso } from './herramientas/biblia/aviso.ts'
 import { huellaDelTexto } from './herramientas/biblia/huella.ts'
 import { entrada } from './herramientas/entrada.ts'
+import { sello } from './herramientas/sello.ts'
 
 export default defineConfig({
   // Así sabe la página, sin preguntarlo, si hay segunda traducción y si cambió el texto que tiene guardado.
@@ -14,7 +15,7 @@ export default defineConfig({
       nbv: huellaDelTexto('publico/biblia-nbv'),
     }),
   },
-  plugins: [tailwindcss(), entrada()],
+  plugins: [tailwindcss(), entrada(), sello()],
   publicDir: 'publico',
   resolve: {
     // Las expresiones regulares de las «pipelines» de Firestore: aquí no hay ninguna, y son la cuarta parte del SDK.

@@ -1,6 +1,7 @@
 import { defineConfig } from 'vitest/config'
 
-// `src` se prueba en un navegador de mentira; `servidor` y `herramientas`, en Node; `e2e`, en Chromium.
+// `src` se prueba en un navegador de mentira; lo que en ella habla con la base (`….base.test.ts`), con la base de verdad;
+// `servidor` y `herramientas`, en Node; `e2e`, en Chromium.
 export default defineConfig({
   test: {
     passWithNoTests: true,
@@ -13,8 +14,17 @@ export default defineConfig({
         test: {
           name: 'src',
           include: ['src/**/*.test.{ts,tsx}'],
+          exclude: ['src/**/*.base.test.ts'],
           environment: 'happy-dom',
           setupFiles: 'herramientas/finDePrueba.ts',
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: 'base',
+          include: ['src/**/*.base.test.ts'],
+          setupFiles: 'src/nube/pruebas/conBase.ts',
         },
       },
       { extends: true, test: { name: 'servidor', include: ['{servidor,herramientas}/**/*.test.ts'] } },

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { abrirPradelo } from './apoyo.ts'
+import { abrirPradelo, yaInvitada } from './apoyo.ts'
 import { TELEFONO } from './navegador.ts'
 
 const pradelo = abrirPradelo()
@@ -92,6 +92,8 @@ test('desde otra pantalla se abre un versículo, y «atrás» vuelve a ella', as
 
 test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
   const { pagina, fallos } = await abrir()
+  await pagina.context().addInitScript(yaInvitada)
+  await pagina.reload()
   const irACuenta = async () => {
     await pagina.getByRole('button', { name: 'Más' }).click()
     await pagina.getByRole('button', { name: 'Mi cuenta' }).click()
@@ -109,7 +111,18 @@ test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
   await irACuenta()
   await pagina.getByRole('heading', { name: 'Marta Rivas' }).waitFor()
   await expect.poll(() => pagina.evaluate(() => localStorage.getItem('pradelo:es-dueno'))).toBe('1')
+
+  // Lo que pasa en una pestaña se ve ya en la otra.
+  const otra = await pagina.context().newPage()
+  await otra.goto(pradelo.origen)
+  await otra.getByText(/^Buen.*, Marta/).waitFor()
+  await otra.getByRole('button', { name: 'Más' }).click()
+  await otra.getByRole('button', { name: 'Mi cuenta' }).click()
+  await otra.getByRole('button', { name: 'Salir de la cuenta' }).waitFor()
   await pagina.getByRole('button', { name: 'Salir de la cuenta' }).click()
   await pagina.getByRole('button', { name: 'Entrar con Google' }).waitFor()
+  await otra.getByRole('button', { name: 'Entrar con Google' }).click()
+  await otra.getByRole('button', { name: 'Samuel Rojas' }).click()
+  await pagina.getByRole('heading', { name: 'Samuel Rojas' }).waitFor()
   expect(fallos).toEqual([])
 })

@@ -46,6 +46,7 @@ export async function encender({
   const base = abrirBase({ almacen, cuentas, reglas })
   const portero = abrirPortero({
     base,
+    almacen,
     clave: claveGuardada(almacen, 'portero'),
     direccionDeVoz: process.env.PRADELO_VOZ,
   })

@@ -10,12 +10,17 @@ const TIPOS: Record<string, string> = {
   '.json': 'application/json; charset=utf-8',
   '.svg': 'image/svg+xml',
   '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.txt': 'text/plain; charset=utf-8',
   '.webp': 'image/webp',
   '.woff2': 'font/woff2',
   '.webmanifest': 'application/manifest+json',
 }
 
-/** Sirve una carpeta compilada. Una dirección sin archivo ni extensión es de la aplicación: recibe index.html. */
+/**
+ * Sirve una carpeta compilada. Una dirección sin extensión es la de una página suelta, como /descargar; si no la hay, es
+ * de la aplicación y recibe index.html.
+ */
 export function abrirEstaticos(carpeta: string): Modulo {
   const raiz = resolve(carpeta) + sep
 
@@ -33,7 +38,8 @@ export function abrirEstaticos(carpeta: string): Modulo {
   return {
     atender(peticion, respuesta, { pathname }) {
       if (peticion.method !== 'GET' && peticion.method !== 'HEAD') return false
-      const archivo = buscar(pathname) ?? (extname(pathname) ? undefined : buscar('index.html'))
+      const suelta = () => buscar(`${pathname.split('/')[1]}.html`) ?? buscar('index.html')
+      const archivo = buscar(pathname) ?? (extname(pathname) ? undefined : suelta())
       if (!archivo) return false
 
       const etiqueta = `"${archivo.datos.size.toString(36)}-${Math.round(archivo.datos.mtimeMs).toString(36)}"`

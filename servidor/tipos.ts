@@ -32,4 +32,8 @@ export interface Base extends Modulo {
   personaDe(token: string): Persona | undefined
   /** Da de alta una cuenta sin que nadie entre (personas de ejemplo); repetir el correo no crea otra. */
   crearPersona(persona: Omit<Persona, 'uid'> & { uid?: string }): Persona
+  /** Si esa cuenta sigue abierta. */
+  existe(uid: string): boolean
+  /** Lo que se ha leído, escrito y borrado desde la última vez que se preguntó. */
+  tomarUso(): Iterable<[nombre: string, cuantos: number]>
 }

@@ -104,6 +104,8 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
 
     personaDe: cuentas.personaDe,
     crearPersona: cuentas.crearPersona,
+    existe: cuentas.existe,
+    tomarUso: documentos.uso.tomar,
 
     async cerrar() {
       tandas.despachar()

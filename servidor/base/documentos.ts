@@ -2,6 +2,7 @@ import type { DatabaseSync } from 'node:sqlite'
 import { aInstante } from './instantes.ts'
 import { LIMITES } from './limites.ts'
 import type { Campos, Valor } from './protocolo.ts'
+import { contarUso } from './uso.ts'
 import { buscarCampo } from './valores.ts'
 
 /** Una versión de un documento; cambiarlo es poner otra en su lugar. */
@@ -63,6 +64,7 @@ export function abrirDocumentos(almacen: DatabaseSync) {
   let ultimo = Number(almacen.prepare('SELECT ultimo FROM reloj').get()?.ultimo)
   const arranque = siguiente()
   let deshacer: (() => void)[] = []
+  const uso = contarUso()
 
   const filas = almacen.prepare(`
     SELECT ruta, creado, cambiado, ifnull(cortos, campos) AS texto, cortos IS NOT NULL AS conLargos FROM documentos
@@ -96,6 +98,7 @@ export function abrirDocumentos(almacen: DatabaseSync) {
 
   return {
     leer,
+    uso,
 
     campos(ruta: string): Campos | undefined {
       const documento = leer(ruta)
@@ -145,6 +148,8 @@ export function abrirDocumentos(almacen: DatabaseSync) {
         ponerFila.run(ruta, despues.creado, momento, enDisco ? JSON.stringify(cortos) : null, texto)
       } else quitarFila.run(ruta)
       deshacer.push(() => enMemoria(ruta, antes))
+      if (campos) uso.escribio()
+      else uso.borro()
       enMemoria(ruta, despues)
       cambiadas.set(coleccionDe(ruta), momento)
       return { antes, despues }

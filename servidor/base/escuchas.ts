@@ -1,7 +1,7 @@
 import type { Corriente, Sesion } from './canales.ts'
 import { type Busqueda, prepararBusqueda, prepararDocumento } from './consultas.ts'
 import { crearDependencias } from './dependencias.ts'
-import { type Cambio, type Documentos, fichaDe } from './documentos.ts'
+import { type Cambio, coleccionDe, type Documentos, fichaDe } from './documentos.ts'
 import { explicar } from './fallos.ts'
 import { aInstante } from './instantes.ts'
 import { esObjeto, leerLista, leerRaiz, leerRuta, leerRutaDeDocumento, mal, type Objeto } from './lectura.ts'
@@ -65,6 +65,7 @@ export function crearEscuchas(documentos: Documentos, permisos: Permisos) {
       sesion.enviar(estado({ targetChangeType: 'ADD', targetIds }))
       if (!sigueIgual(busqueda, pedido.resumeToken, documentos)) {
         if (pedido.resumeToken) sesion.enviar(estado({ targetChangeType: 'RESET', targetIds }))
+        documentos.uso.leyo(busqueda.coleccion, resultado.length)
         for (const documento of resultado) sesion.enviar(cambiado(fichaDe(documento, raiz), targetIds, []))
         if (busqueda.ruta && !resultado.length)
           sesion.enviar(borrado(`${raiz}/${busqueda.ruta}`, targetIds, version.readTime))
@@ -124,6 +125,7 @@ export function crearEscuchas(documentos: Documentos, permisos: Permisos) {
       if (!documento) return borrado(nombre, sale, version.readTime)
       // De lo que sale de una consulta, la versión nueva sólo la ve quien podría leerla por sí misma.
       if (!esta.length && !(cambios.has(ruta) && puedeVer(sesion, ruta))) return retirado(nombre, sale)
+      documentos.uso.leyo(coleccionDe(ruta))
       const ficha = fichas.get(nombre) ?? fichaDe(documento, raiz)
       fichas.set(nombre, ficha)
       return cambiado(ficha, esta, sale)

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import { buscar, prepararBusqueda, prepararDocumento, resumir } from './consultas.ts'
-import { type Documento, type Documentos, fichaDe } from './documentos.ts'
+import { coleccionDe, type Documento, type Documentos, fichaDe } from './documentos.ts'
 import type { PrepararPara } from './envios.ts'
 import { aInstante } from './instantes.ts'
 import { esObjeto, leerLista, leerRutaDeDocumento, mal, type Objeto } from './lectura.ts'
@@ -32,7 +32,9 @@ export function crearRest(
   function consultar(consulta: unknown, { ruta, raiz, credencial }: Pedido) {
     const busqueda = prepararBusqueda(ruta, consulta, raiz)
     permisos.leer(busqueda, credencial)
-    return buscar(busqueda, documentos)
+    const encontrados = buscar(busqueda, documentos)
+    documentos.uso.leyo(busqueda.coleccion, encontrados.length)
+    return encontrados
   }
 
   return {
@@ -42,6 +44,7 @@ export function crearRest(
       leerLista(cuerpo.documents, LIMITES.documentosPorLectura).map(nombre => {
         const ruta = leerRutaDeDocumento(nombre, raiz)
         permisos.leer(prepararDocumento(ruta), credencial)
+        documentos.uso.leyo(coleccionDe(ruta))
         const documento = documentos.leer(ruta)
         return fechar(documento ? { found: ficha(documento, raiz) } : { missing: nombre })
       }),

@@ -18,6 +18,7 @@ export const AUSENTES = new Map([
   ['/respondida', SIN_AVISOS],
   ['/mi-sobre', SIN_AVISOS],
   ['/chat/aviso', SIN_AVISOS],
+  ['/buzon/recordar', SIN_AVISOS],
   ['/buzon/privado', SIN_AVISOS],
   ['/buzon/alarma', SIN_AVISOS],
   ['/buzon/comentario', SIN_AVISOS],

@@ -5,6 +5,10 @@ export const LIMITES = {
   /** Cada cuánto se mira si los que están dentro pueden seguir. */
   rondaMs: 5000,
 
+  /** Lo que cabe en un aviso o en un informe de uso, y cuántos por minuto acepta de una persona o de una dirección. */
+  bytesPorRecado: 16_000,
+  recadosPorMinuto: 120,
+
   sesiones: 1000,
   /** Al rehacer su voz nadie despide la sesión anterior: pasado el tope se cierra la más vieja. */
   sesionesPorPersona: 4,

@@ -1,9 +1,11 @@
 import { randomBytes } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { DatabaseSync } from 'node:sqlite'
 import { FalloHttp, leerJson, responderJson } from '../http.ts'
-import type { Base, Modulo } from '../tipos.ts'
+import type { Base, Modulo, Persona } from '../tipos.ts'
 import { impedimento, papelEn } from './admision.ts'
 import { AUSENTES } from './ausentes.ts'
+import { llevarCuaderno } from './cuaderno/llevar.ts'
 import { LIMITES } from './limites.ts'
 import { Negativa } from './negativa.ts'
 import { peticionDePase } from './pase.ts'
@@ -13,16 +15,25 @@ import { tubosPor } from './voz/tubo.ts'
 import { abrirUnidad } from './voz/unidad.ts'
 
 export interface OpcionesDelPortero {
-  base: Pick<Base, 'leer' | 'escribir' | 'personaDe'>
+  base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'personaDe' | 'existe' | 'tomarUso'>
+  /** Donde apunta lo que pasa cada día. */
+  almacen: DatabaseSync
   /** Firma pases y sellos. Guardada con los datos, una llamada sigue viva tras reiniciar el servidor. */
   clave?: Buffer
   /** La dirección de esta máquina por la que va la voz. Con la de costumbre sólo se llega desde ella misma. */
   direccionDeVoz?: string
 }
 
+/** Quién pide: su cuenta, si trae un token que vale, y desde qué dirección. */
+export interface Visita {
+  persona?: Persona
+  desde: string
+}
+
 /** El servicio propio de la aplicación: da paso a las salas, lleva su voz y reparte lo que se dicen. */
 export function abrirPortero({
   base,
+  almacen,
   clave = randomBytes(32),
   direccionDeVoz = '127.0.0.1',
 }: OpcionesDelPortero): Modulo {
@@ -35,17 +46,24 @@ export function abrirPortero({
     },
   })
 
+  const cuaderno = llevarCuaderno(almacen, base, clave)
+
   const ronda = setInterval(() => {
     reacciones.ronda()
+    cuaderno.ronda()
     for (const plaza of [...unidad.todas()]) {
       const { uid, canal, hasta, voz } = plaza
+      cuaderno.hablo(uid, canal, LIMITES.rondaMs)
       if (hasta < Date.now() || impedimento(base, uid, canal)) unidad.cerrar(plaza)
       else voz.conPalabra = papelEn(base, uid, canal).habla
     }
   }, LIMITES.rondaMs)
   ronda.unref()
 
-  const peticiones: Record<string, (cuerpo: Record<string, unknown>, llegada: number) => unknown> = {
+  const peticiones: Record<
+    string,
+    (cuerpo: Record<string, unknown>, llegada: number, visita: Visita) => unknown
+  > = {
     '/': peticionDePase({
       base,
       clave,
@@ -58,12 +76,19 @@ export function abrirPortero({
       },
     }),
     ...peticionesDeVoz({ base, clave, unidad }),
+    ...cuaderno.peticiones,
   }
 
   async function contestar(peticion: IncomingMessage, respuesta: ServerResponse, ruta: string) {
     const llegada = Date.now()
     try {
-      responderJson(respuesta, 200, await peticiones[ruta](await leerJson(peticion), llegada))
+      const esRecado = Object.hasOwn(cuaderno.peticiones, ruta)
+      const cuerpo = await leerJson(peticion, esRecado ? LIMITES.bytesPorRecado : undefined)
+      const persona = typeof cuerpo.token === 'string' ? base.personaDe(cuerpo.token) : undefined
+      const visita = { persona, desde: peticion.socket.remoteAddress ?? '' }
+      if (esRecado) cuaderno.frenar(visita)
+      if (persona) cuaderno.vino(persona.uid)
+      responderJson(respuesta, 200, await peticiones[ruta](cuerpo, llegada, visita))
     } catch (fallo) {
       if (fallo instanceof FalloHttp) {
         const porque = fallo instanceof Negativa ? fallo.porque : PORQUE_DE_COSTUMBRE
@@ -97,6 +122,7 @@ export function abrirPortero({
     },
     cerrar() {
       clearInterval(ronda)
+      cuaderno.cerrar()
       reacciones.cerrar()
       for (const plaza of [...unidad.todas()]) unidad.cerrar(plaza)
     },

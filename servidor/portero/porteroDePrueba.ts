@@ -1,5 +1,6 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import { DatabaseSync } from 'node:sqlite'
 import type { Base, Datos } from '../tipos.ts'
 import { abrirPortero } from './portero.ts'
 
@@ -9,15 +10,23 @@ import { abrirPortero } from './portero.ts'
  */
 export async function servirPortero(documentos: Record<string, Datos> = {}) {
   const guardado = new Map(Object.entries(documentos))
-  const base: Pick<Base, 'leer' | 'escribir' | 'personaDe'> = {
+  const borradas = new Set<string>()
+  const base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'personaDe' | 'existe' | 'tomarUso'> = {
     leer: ruta => guardado.get(ruta),
+    listar: coleccion =>
+      [...guardado].flatMap(([ruta, datos]) => {
+        const id = ruta.slice(coleccion.length + 1)
+        return ruta.startsWith(`${coleccion}/`) && !id.includes('/') ? [{ id, datos }] : []
+      }),
+    existe: uid => !borradas.has(uid),
+    tomarUso: () => [],
     escribir(cambios) {
       for (const [ruta, datos] of Object.entries(cambios)) if (datos) guardado.set(ruta, datos)
     },
     personaDe: token =>
       /^[a-z]+$/.test(token) ? { uid: token, correo: `${token}@ejemplo.es`, nombre: token } : undefined,
   }
-  const portero = abrirPortero({ base })
+  const portero = abrirPortero({ base, almacen: new DatabaseSync(':memory:') })
   const servidor = createServer((peticion, respuesta) => {
     if (portero.atender(peticion, respuesta, new URL(peticion.url ?? '/', 'http://casa'))) return
     respuesta.setHeader('Content-Type', 'text/html').end('<!doctype html><title>Prueba</title>')
@@ -31,6 +40,8 @@ export async function servirPortero(documentos: Record<string, Datos> = {}) {
   return {
     direccion,
     guardado,
+    /** Cuentas que ya no están. */
+    borradas,
     async pedir(ruta: string, cuerpo: object) {
       const respuesta = await fetch(direccion + ruta, { method: 'POST', body: JSON.stringify(cuerpo) })
       return { estado: respuesta.status, ...(await respuesta.json()) }

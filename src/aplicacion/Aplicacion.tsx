@@ -9,9 +9,11 @@ import { CapaProtegida, PantallaProtegida } from '../shell/pantallas/BarreraDeFa
 import { usarApariencia } from './apariencia/usarApariencia.ts'
 import { CAPAS } from './capas/tabla.tsx'
 import { usarVoz } from './capas/usarVoz.ts'
+import { Campana } from './navegacion/Campana.tsx'
 import { deslizarEntrePestanas } from './navegacion/deslizar.ts'
 import { usarAbrirBiblia } from './navegacion/usarAbrirBiblia.ts'
 import { usarBotonAtras } from './navegacion/usarBotonAtras.ts'
+import { usarTitulo } from './navegacion/usarTitulo.ts'
 import { usarVueltaAHoy } from './navegacion/usarVueltaAHoy.ts'
 import { PANTALLAS } from './pantallas/tabla.tsx'
 
@@ -19,6 +21,7 @@ export function Aplicacion() {
   usarApariencia()
   usarBotonAtras()
   usarVueltaAHoy()
+  usarTitulo()
   usarAbrirBiblia()
   usarLecturaBiblica()
   usarSonidoLogro()
@@ -36,6 +39,7 @@ export function Aplicacion() {
         key={id}
         ref={alMontar}
       >
+        <Campana pantalla={id} />
         <PantallaProtegida>
           <Pantalla />
         </PantallaProtegida>

@@ -3,7 +3,9 @@ import './apariencia/antesDePintar.ts'
 import { options } from 'preact'
 import { createRoot } from 'react-dom/client'
 import { traerLetras } from '../shell/aspecto/letras.ts'
+import { cuidarFoco } from '../shell/capas/foco.ts'
 import { ORDEN_PESTANAS, usarNavegacion } from '../shell/estado/navegacion.ts'
+import { vigilarFallos } from '../shell/fallos.ts'
 import { enOtroTurno } from '../shell/movimiento/enOtroTurno.ts'
 import { instalarToque } from '../shell/movimiento/tacto.ts'
 import { traerPantallas } from '../shell/pantallas/aparte.tsx'
@@ -14,7 +16,9 @@ import { Aplicacion } from './Aplicacion.tsx'
 
 // Preact deja los efectos para un reloj, y una alarma sonaría tarde con la página escondida.
 options.requestAnimationFrame = enOtroTurno
+vigilarFallos()
 instalarToque()
+cuidarFoco()
 vigilarVersion()
 despertarAudioAlTocar()
 
@@ -30,6 +34,14 @@ enOtroTurno(() => {
 // Sin ellas se lee igual.
 traerLetras()
   .catch(() => {})
+  .then(cuidarla)
+  .catch(() => {})
   .then(traerPantallas)
   .then(guardarPagina)
   .catch(() => {})
+
+/** También si la pantalla no llegó a pintarse: que alguien se entere. */
+async function cuidarla() {
+  const { empezarMantenimiento } = await import('../mantenimiento/empezar.ts')
+  empezarMantenimiento()
+}

@@ -9,7 +9,6 @@ import { fechaDeClave } from '../shell/fechas.ts'
 import { Fila } from '../shell/kit/Fila.tsx'
 import { AspectoLectura } from './aspecto/AspectoLectura.tsx'
 import { BotonesDeLetra } from './aspecto/BotonesDeLetra.tsx'
-import type { CambiarBiblia } from './cambiar.ts'
 import { TarjetaPlanBiblia } from './plan/TarjetaPlanBiblia.tsx'
 import { SelectorTraduccion } from './SelectorTraduccion.tsx'
 import { AVISO_NBV } from './versiones.ts'
@@ -17,7 +16,6 @@ import { AVISO_NBV } from './versiones.ts'
 interface Props {
   datos: DatosBiblia
   hoy: string
-  onCambiar: CambiarBiblia
   alLeer: (cod: string, cap: number) => void
   alVerMarcas: () => void
   onCerrar: () => void
@@ -25,7 +23,7 @@ interface Props {
 }
 
 /** Lo que acompaña a la lectura y no cabe en su cabecera. */
-export function HojaMasBiblia({ datos, hoy, onCambiar, alLeer, alVerMarcas, onCerrar, children }: Props) {
+export function HojaMasBiblia({ datos, hoy, alLeer, alVerMarcas, onCerrar, children }: Props) {
   const dias = detalleDeRachas({ biblia: datos }).biblia
   const racha = {
     dias,
@@ -58,7 +56,7 @@ export function HojaMasBiblia({ datos, hoy, onCambiar, alLeer, alVerMarcas, onCe
         onClick={alVerMarcas}
       />
       {children}
-      <TarjetaPlanBiblia plan={datos.plan} hoy={hoy} onCambiar={onCambiar} alLeer={alLeer} />
+      <TarjetaPlanBiblia plan={datos.plan} hoy={hoy} alLeer={alLeer} />
     </Hoja>
   )
 }

@@ -20,13 +20,7 @@ vi.mock('./lector/LectorCapitulo.tsx', () => ({
 afterEach(cleanup)
 
 const pantalla = (destino?: { cod: string; cap: number; v?: number }) => (
-  <PantallaBiblia
-    destino={destino}
-    datos={{ marcas: [], leidos: [] }}
-    hoy="2026-03-09"
-    onCambiar={() => {}}
-    onNota={() => {}}
-  />
+  <PantallaBiblia destino={destino} datos={{ marcas: [], leidos: [] }} hoy="2026-03-09" onNota={() => {}} />
 )
 const capitulo = () => screen.getByRole('heading', { level: 1 }).textContent
 const juan3 = { cod: 'JOH', cap: 3, v: 16 }

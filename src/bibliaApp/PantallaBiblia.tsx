@@ -5,7 +5,7 @@ import type { DestinoBiblia } from '../shell/estado/abrirBiblia.ts'
 import { traerBarra } from './apartarBarra.ts'
 import { usarColoresDeLectura } from './aspecto/ajustes.ts'
 import { BusquedaBiblia } from './buscar/BusquedaBiblia.tsx'
-import type { CambiarBiblia } from './cambiar.ts'
+import { cambiarBiblia } from './cambiarBiblia.ts'
 import { SelectorLibroCapitulo } from './elegir/SelectorLibroCapitulo.tsx'
 import { HojaMasBiblia } from './HojaMasBiblia.tsx'
 import { LectorCapitulo } from './lector/LectorCapitulo.tsx'
@@ -20,19 +20,18 @@ interface Props {
   destino?: DestinoBiblia
   datos: DatosBiblia
   hoy: string
-  onCambiar: CambiarBiblia
   /** Deja un texto en el diario. */
   onNota: (texto: string) => void
   /** Lo que otros ponen en «Más de la Biblia». */
   children?: ReactNode
 }
 
-export function PantallaBiblia({ destino, datos, hoy, onCambiar, onNota, children }: Props) {
+export function PantallaBiblia({ destino, datos, hoy, onNota, children }: Props) {
   const { ruta, ir, volver } = usarRuta(destino)
   const { vista, vez, encima } = ruta
   const abrir = (cod: string, cap: number, v?: number) => ir({ tipo: 'abrir', lugar: { cod, cap, v } })
   const cerrar = () => ir({ tipo: 'poner' })
-  usarColoresDeLectura()
+  usarColoresDeLectura(vez)
   const version = usarVersionBiblia()
   useEffect(() => void guardarBiblia(version), [version])
 
@@ -46,7 +45,6 @@ export function PantallaBiblia({ destino, datos, hoy, onCambiar, onNota, childre
           seguir={vista.seguir}
           datos={datos}
           hoy={hoy}
-          onCambiar={onCambiar}
           onNota={onNota}
           conmigo={encima === 'conmigo'}
           alLeerConmigo={abierto => ir({ tipo: 'poner', encima: abierto ? 'conmigo' : undefined })}
@@ -61,7 +59,9 @@ export function PantallaBiblia({ destino, datos, hoy, onCambiar, onNota, childre
         <MisVersiculos
           marcas={datos.marcas}
           alAbrir={({ cod, cap, v }) => abrir(cod, cap, v)}
-          alQuitar={marca => onCambiar(biblia => ({ ...biblia, marcas: quitarMarca(biblia.marcas, marca) }))}
+          alQuitar={marca =>
+            cambiarBiblia(biblia => ({ ...biblia, marcas: quitarMarca(biblia.marcas, marca) }))
+          }
           alVolver={volver}
         />
       )}
@@ -86,7 +86,6 @@ export function PantallaBiblia({ destino, datos, hoy, onCambiar, onNota, childre
         <HojaMasBiblia
           datos={datos}
           hoy={hoy}
-          onCambiar={onCambiar}
           alLeer={abrir}
           alVerMarcas={() => ir({ tipo: 'marcas' })}
           onCerrar={cerrar}

@@ -1,9 +1,19 @@
 import { act, cleanup, renderHook } from '@testing-library/preact'
-import { afterEach, expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
+import { cambiarBiblia, leerBiblia } from '../bibliaApp/cambiarBiblia.ts'
+import { quitarSubrayado, subrayar } from '../bibliaApp/marcas/subrayar.ts'
+import { publicarActividad } from '../personas/actividad/actividad.ts'
 import { capituloDelPasaje, usarVersosDeHoy } from './versosDeHoy.ts'
+
+vi.mock('../personas/actividad/actividad.ts', () => ({
+  publicarActividad: vi.fn(),
+  retirarResaltosDe: vi.fn(),
+}))
 
 afterEach(() => {
   cleanup()
+  vi.clearAllMocks()
+  cambiarBiblia(() => ({ marcas: [], leidos: [] }))
   localStorage.clear()
 })
 
@@ -23,9 +33,32 @@ test('lo guardado en un día sigue ahí al volver, y se quita tocándolo otra ve
   rerender({ dia: 8 })
   expect(result.current.lista).toEqual([])
   rerender({ dia: 7 })
-  expect(result.current.lista).toEqual([verso])
+  expect(result.current.lista).toMatchObject([verso])
   await alternar()
   expect([queda, localStorage['pradelo.sala.versos.7']]).toEqual([false, '[]'])
+})
+
+const enLaBiblia = { ...verso, versos: [4] }
+const cielo = () => subrayar(enLaBiblia, 'cielo', 1)
+
+test.each<
+  [string, antes: () => void, entre: () => void, guardado: string[], quitado: string[], contado: number]
+>([
+  ['uno sin marca queda en oro, y se va al quitarlo', () => {}, () => {}, ['oro'], [], 1],
+  ['el que ya tenía color lo conserva', cielo, () => {}, ['cielo'], ['cielo'], 0],
+  ['el color que se le puso después no se pierde', () => {}, cielo, ['oro'], ['cielo'], 1],
+  ['lo que se quitó en la Biblia no vuelve', () => {}, () => quitarSubrayado(enLaBiblia), ['oro'], [], 1],
+])('guardar y quitar: %s', async (_caso, antes, entre, guardado, quitado, contado) => {
+  antes()
+  vi.clearAllMocks()
+  const colores = () => leerBiblia().marcas.map(({ color }) => color)
+  const { result } = renderHook(() => usarVersosDeHoy(7))
+  await act(() => void result.current.alternar(verso))
+  expect(colores()).toEqual(guardado)
+  expect(publicarActividad).toHaveBeenCalledTimes(contado)
+  entre()
+  await act(() => void result.current.alternar(verso))
+  expect(colores()).toEqual(quitado)
 })
 
 test.each([

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useState } from 'react'
 import { leerCita } from '../bibliaApp/citas/citas.ts'
+import { marcaDe, quitarSubrayado, subrayar } from '../bibliaApp/marcas/subrayar.ts'
 import { guardarLocal, leerLocalJson } from '../shell/local.ts'
 import { tactoActivo } from '../shell/movimiento/tacto.ts'
 import { hacerVibrar } from '../shell/sonido/vibrar.ts'
@@ -11,12 +12,14 @@ export interface VersoDeHoy {
   v: number
   ref: string
   texto: string
+  /** El de la marca que le puso en la Biblia; falta si ya la tenía. */
+  momento?: number
 }
 
 interface VersosDeHoy {
   lista: VersoDeHoy[]
   esta(cod: string, cap: number, v: number): boolean
-  /** Dice si ahora queda guardado. */
+  /** Dice si ahora queda guardado. Lo guardado queda subrayado en su Biblia. */
   alternar(verso: VersoDeHoy): boolean
 }
 
@@ -37,7 +40,8 @@ export function usarVersosDeHoy(dia?: number): VersosDeHoy {
       esta: (cod, cap, v) => buscar(cod, cap, v) !== undefined,
       alternar(verso) {
         const guardado = buscar(verso.cod, verso.cap, verso.v)
-        const nueva = guardado ? lista.filter(otro => otro !== guardado) : [...lista, verso]
+        if (guardado) soltar(guardado)
+        const nueva = guardado ? lista.filter(otro => otro !== guardado) : [...lista, marcar(verso)]
         setLista(nueva)
         if (dia !== undefined) guardarLocal(claveDe(dia), JSON.stringify(nueva))
         if (tactoActivo()) hacerVibrar(guardado ? 8 : [10, 40, 14])
@@ -45,6 +49,21 @@ export function usarVersosDeHoy(dia?: number): VersosDeHoy {
       },
     }
   }, [dia, lista])
+}
+
+const enLaBiblia = ({ v, ...verso }: VersoDeHoy) => ({ ...verso, versos: [v] })
+
+/** El que ya tenía su color se queda con él. */
+function marcar(verso: VersoDeHoy): VersoDeHoy {
+  if (marcaDe(verso)) return verso
+  const momento = Date.now()
+  subrayar(enLaBiblia(verso), 'oro', momento)
+  return { ...verso, momento }
+}
+
+/** Se lleva sólo la marca que puso: la que se hizo en la Biblia, antes o después, no es suya. */
+function soltar(verso: VersoDeHoy) {
+  if (verso.momento && marcaDe(verso)?.momento === verso.momento) quitarSubrayado(enLaBiblia(verso))
 }
 
 function leerVersos(dia: number): VersoDeHoy[] {

@@ -15,6 +15,7 @@ import { configuracion } from '../shell/configuracion.ts'
 import { guardarLocal } from '../shell/local.ts'
 import * as base from './base.ts'
 import * as cuentas from './cuentas.ts'
+import { escucharSesion } from './sesion.ts'
 
 export type Nube = ReturnType<typeof arrancar>
 
@@ -34,6 +35,7 @@ export function arrancar() {
 
   const auth = initializeAuth(app, { persistence: [indexedDBLocalPersistence, browserLocalPersistence] })
   if (!firebase) connectAuthEmulator(auth, location.origin, { disableWarnings: true })
+  escucharSesion(auth)
 
   const servidor = emulador
     ? { host: emulador, ssl: false }

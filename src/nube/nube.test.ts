@@ -1,16 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { escuchar, nube } from './nube.ts'
-import { miUid, vigilarSesion } from './sesion.ts'
+import { miUid, usarCuenta } from './sesion.ts'
 
 const arrancar = vi.hoisted(() => vi.fn(() => ({ bd: {} })))
 vi.mock('./arranque.ts', () => ({ arrancar }))
 
 test('en un aparato donde nadie entró no se carga nada', async () => {
-  const avisar = vi.fn()
-  const vigilancia = vigilarSesion(avisar)
-  expect(avisar).toHaveBeenCalledExactlyOnceWith(null)
-  const soltar = await vigilancia
-  soltar()
+  expect(usarCuenta.getState()).toBeNull()
   expect(await miUid()).toBeNull()
   expect(arrancar).not.toHaveBeenCalled()
 })

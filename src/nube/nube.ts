@@ -4,6 +4,8 @@ import { sinConexion } from './conexion.ts'
 export type { Nube }
 
 let arranque: Promise<Nube> | undefined
+/** El de la base anterior: dos a la vez no caben en la página. */
+let cierre: Promise<void> = Promise.resolve()
 
 /**
  * Las cuentas, la base de documentos y sus operaciones: `const { bd, doc, getDoc } = await nube()`.
@@ -16,6 +18,7 @@ export function nube(): Promise<Nube> {
 
 async function arrancar(): Promise<Nube> {
   try {
+    await cierre
     const modulo = await import('./arranque.ts').catch(causa => {
       throw sinConexion(causa)
     })
@@ -46,15 +49,18 @@ export function escuchar(
 }
 
 /** Deja la base que haya; la próxima llamada a `nube` empieza de cero. */
-export async function cerrarNube() {
-  const cerrada = await arranque
+export function cerrarNube(despues?: (cerrada: Nube) => Promise<void>): Promise<void> {
+  const abierta = arranque
   arranque = undefined
-  await cerrada?.terminate(cerrada.bd)
-  return cerrada
+  const cerrando = cierre.then(async () => {
+    const cerrada = await abierta
+    await cerrada?.terminate(cerrada.bd)
+    if (cerrada) await despues?.(cerrada)
+  })
+  cierre = cerrando.catch(() => {})
+  return cerrando
 }
 
 /** Borra de este aparato lo que la base guardó, y deja sin ella a las demás pestañas. */
-export async function vaciarNube() {
-  const cerrada = await cerrarNube()
-  await cerrada?.clearIndexedDbPersistence(cerrada.bd)
-}
+export const vaciarNube = () =>
+  cerrarNube(({ bd, clearIndexedDbPersistence }) => clearIndexedDbPersistence(bd))

@@ -1,4 +1,5 @@
-import type { User } from 'firebase/auth'
+import type { Auth, User } from 'firebase/auth'
+import { create } from 'zustand'
 import { guardarLocal, leerLocal } from '../shell/local.ts'
 import { cerrarNube, nube } from './nube.ts'
 
@@ -18,14 +19,57 @@ export function huboSesion(): boolean {
   return sinApuntar || leerLocal(MARCA) === '1'
 }
 
+/** Alguien acaba de entrar, o de salir. */
 export function marcarSesion(hubo: boolean) {
   sinApuntar = !guardarLocal(MARCA, hubo ? '1' : null) && hubo
+  mirarQuienHay()
 }
 
-// Al salir en otra pestaña se borra lo que la base guardaba, y la de ésta deja de servir.
+/**
+ * Quién está dentro, al día también con lo que pasa en otras pestañas: `null` si no hay nadie; sin valor, si aún no se
+ * sabe. Mirarlo no carga nada del servidor: eso lo hace quien llame a `miUid` o a `nube`.
+ */
+export const usarCuenta = create<UsuarioSesion | null | undefined>(() => (huboSesion() ? undefined : null))
+
+let escuchada: Auth | undefined
+
+/** Lo único que escucha a la sesión de la base. Lo pone `nube` al arrancar. */
+export function escucharSesion(auth: Auth) {
+  if (auth === escuchada) return
+  escuchada = auth
+  auth.onAuthStateChanged(usuario => {
+    // También la cierra la base por su cuenta: la borraron desde otro aparato, o ya no vale.
+    if (usuario) mirarQuienHay()
+    else marcarSesion(false)
+  })
+}
+
+function mirarQuienHay() {
+  const usuario = escuchada?.currentUser
+  const conocida = usuario ? usuarioDeAuth(usuario) : undefined
+  const cuenta = huboSesion() ? conocida : null
+  // La misma persona es el mismo objeto, y lo que se hace por ella no vuelve a empezar.
+  if (JSON.stringify(cuenta) !== JSON.stringify(usarCuenta.getState())) usarCuenta.setState(cuenta, true)
+}
+
+// En otra pestaña entraron, o salieron: allí se borra lo que la base guardaba, y la de ésta deja de servir.
 addEventListener('storage', ({ key, newValue }) => {
-  if (key === MARCA && newValue === null) cerrarNube().catch(() => {})
+  if (key !== MARCA) return
+  mirarQuienHay()
+  const seguir = newValue === null ? cerrarNube() : nube()
+  seguir.catch(() => {})
 })
+
+/** Avisa cuando entra o sale alguien. Saber por primera vez quién hay no es un cambio. */
+export function alCambiarDeCuenta(avisar: () => void): () => void {
+  let antes = usarCuenta.getState()
+  return usarCuenta.subscribe(cuenta => {
+    if (cuenta === undefined) return
+    const cambio = antes !== undefined && antes?.uid !== cuenta?.uid
+    antes = cuenta
+    if (cambio) avisar()
+  })
+}
 
 async function usuarioActual(): Promise<User | null> {
   if (!huboSesion()) return null
@@ -38,23 +82,19 @@ export async function miUid(): Promise<string | null> {
   return (await usuarioActual())?.uid ?? null
 }
 
+/** Lo que sólo se puede hacer con cuenta: recibe delante quién es. A quien no tiene le falla con «sin-cuenta». */
+export function conCuenta<A extends unknown[], T>(hacer: (yo: string, ...resto: A) => Promise<T>) {
+  return async (...resto: A): Promise<T> => {
+    const yo = await miUid()
+    if (!yo) throw new Error('sin-cuenta')
+    return hacer(yo, ...resto)
+  }
+}
+
 /** Lo que prueba ante el portero quién pide; vacío si no hay nadie dentro. */
 export async function tokenDeSesion(): Promise<string> {
   const usuario = await usuarioActual()
   return usuario ? usuario.getIdToken() : ''
-}
-
-/** Avisa de quién ha entrado, ahora y en cada cambio. Antes de la primera entrada dice que nadie y no escucha más. */
-export async function vigilarSesion(avisar: (usuario: UsuarioSesion | null) => void): Promise<() => void> {
-  if (!huboSesion()) {
-    avisar(null)
-    return () => {}
-  }
-  const { auth } = await nube()
-  return auth.onAuthStateChanged(usuario => {
-    marcarSesion(usuario !== null)
-    avisar(usuario && usuarioDeAuth(usuario))
-  })
 }
 
 export function usuarioDeAuth({ uid, email, displayName, photoURL }: User): UsuarioSesion {

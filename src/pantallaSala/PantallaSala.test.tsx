@@ -63,7 +63,7 @@ test.each<[string, Partial<EnSala>, boolean]>([
   ['mientras el texto puede ser viejo, tampoco', { deLaCopia: true }, false],
 ])('%s', (_caso, cambios, sePuede) => {
   ver({ ficha: { ...FICHA, lectura: undefined }, ...cambios })
-  expect(boton('Empezar la lectura del día 68')).toHaveProperty('disabled', !sePuede)
+  expect(boton('Empezar la lectura del día 68')?.getAttribute('aria-disabled')).toBe(sePuede ? null : 'true')
 })
 
 test('de la sala se sale al momento, salvo quien puede terminar algo para todos, que lo confirma en seguida', () => {

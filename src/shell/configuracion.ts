@@ -22,6 +22,10 @@ export interface Configuracion {
   sitio: string
   /** El lema del producto: dos palabras en minúsculas. */
   lema: string
+  /** Clave pública con la que se comprueba el código que el teléfono se baja: la da herramientas/publicar.ts. */
+  claveDeVersiones?: string
+  /** La página de Pradelo en la tienda de Android. */
+  fichaPlay?: string
   /** Cuenta del producto en las redes, con su arroba: firma lo que se comparte. */
   redes?: string
 }

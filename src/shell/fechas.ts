@@ -21,6 +21,11 @@ export const NOMBRES_MESES = [
   'diciembre',
 ]
 
+/** Como se enseña la semana: de lunes a domingo. Con unos días, sólo ésos. */
+export function desdeElLunes(dias = TODOS_LOS_DIAS): number[] {
+  return [1, 2, 3, 4, 5, 6, 0].filter(dia => dias.includes(dia))
+}
+
 export function claveDeFecha(fecha: Date): string {
   return `${fecha.getFullYear()}-${dosCifras(fecha.getMonth() + 1)}-${dosCifras(fecha.getDate())}`
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { horaDeMinutos, minutosDeHora, pasaDeMedianoche } from './minutos.ts'
+import { horaDe, horaDeMinutos, minutosDeHora, pasaDeMedianoche } from './minutos.ts'
 
 test.each([
   [0, '00:00'],
@@ -12,6 +12,10 @@ test.each([
 ])('%i minutos son las %s', (minutos, hora) => {
   expect(horaDeMinutos(minutos)).toBe(hora)
   expect(minutosDeHora(hora)).toBe((minutos + 1440) % 1440)
+})
+
+test('la hora de un momento lleva siempre dos cifras', () => {
+  expect(horaDe(new Date(2026, 2, 9, 5, 4))).toBe('05:04')
 })
 
 test('acabar justo a medianoche no es pasar de ella', () => {

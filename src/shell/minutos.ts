@@ -13,6 +13,11 @@ export function horaDeMinutos(minutos: number): string {
   return `${dosCifras(Math.floor(delDia / 60))}:${dosCifras(delDia % 60)}`
 }
 
+/** «05:00»: la de aquí en ese momento. Así se escriben todas las horas. */
+export function horaDe(momento: Date | number): string {
+  return horaDeMinutos(minutoDelDia(new Date(momento)))
+}
+
 /** Como los cronómetros: 309 segundos son «05:09». */
 export function minutosYSegundos(segundos: number): string {
   return `${dosCifras(Math.floor(segundos / 60))}:${dosCifras(segundos % 60)}`

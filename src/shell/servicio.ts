@@ -2,7 +2,9 @@ import { Capacitor } from '@capacitor/core'
 
 /** La próxima vez, la página se pide a la red. */
 export async function olvidarPagina() {
-  await caches.delete('pradelo')
+  for (const nombre of await caches.keys()) {
+    if (nombre.startsWith('pradelo')) await (await caches.open(nombre)).delete('/')
+  }
 }
 
 /**

@@ -27,7 +27,7 @@ import { leerReglas } from '../reglas/reglas.ts'
 import { firestore } from './sdk.ts'
 
 /** Reglas que dejan todo a quien haya entrado. */
-export const ABIERTO = readFileSync(new URL('./abierto.rules', import.meta.url), 'utf8')
+export const ABIERTO = readFileSync(join(import.meta.dirname, 'abierto.rules'), 'utf8')
 
 /** Una base de datos recién creada con sus reglas, y quien se conecte a ella. */
 export interface Banco {

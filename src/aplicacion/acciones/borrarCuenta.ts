@@ -5,7 +5,6 @@ import { cambiarNota } from '../../documento/notas.ts'
 import { borrarDocumentos } from '../../nube/borrar.ts'
 import { type Nube, nube } from '../../nube/nube.ts'
 import { confirmarQuienSoy, olvidarEsteAparato } from '../../personas/cuenta/entrar.ts'
-import { olvidarPerfil } from '../../personas/cuenta/perfil.ts'
 import { olvidarCuenta, sinRespaldar } from '../../rutina/copia/respaldar.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
 
@@ -38,7 +37,6 @@ async function borrarTodo(uid: string, usuario: string) {
   const { bd, doc } = operaciones
   // A la vez: ni un perfil sin su nombre de usuario, ni un nombre ocupado por nadie.
   await borrarDocumentos([...(usuario ? [doc(bd, 'handles', usuario)] : []), doc(bd, 'usuarios', uid)])
-  olvidarPerfil(uid)
 
   await dejarDeSonar().catch(() => {})
   await cuenta.delete()
@@ -74,5 +72,6 @@ async function loSuyo({ bd, ...nube }: Nube, uid: string): Promise<DocumentRefer
     ),
     doc(bd, 'comunidad', 'semanal', 'invitados', uid),
     doc(bd, 'comunidad', 'voz', 'solicitudes', uid),
+    doc(bd, 'versiones', uid),
   ]
 }

@@ -26,6 +26,12 @@ export function PantallaMas() {
           detalle="Las razones por las que te esfuerzas"
           onClick={() => irAPantalla('porque')}
         />
+        <Fila
+          margen={<IconoMenu id="fallo" />}
+          nombre="Avisar de un fallo"
+          detalle="Si algo no funciona, cuéntalo con capturas"
+          onClick={() => irAPantalla('fallo')}
+        />
       </nav>
     </>
   )

@@ -10,6 +10,7 @@ const Diario = aparte(async () => (await import('./conectores/Diario.tsx')).Diar
 const Cuenta = aparte(async () => (await import('./conectores/Cuenta.tsx')).Cuenta)
 const Rutina = aparte(async () => (await import('./conectores/Rutina.tsx')).Rutina)
 const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porque)
+const Fallo = aparte(async () => (await import('./conectores/Fallo.tsx')).Fallo)
 
 export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   hoy: Hoy,
@@ -20,4 +21,5 @@ export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   rutina: Rutina,
   porque: Porque,
   cuenta: Cuenta,
+  fallo: Fallo,
 }

@@ -10,7 +10,6 @@ import { entrarConGoogle } from '../../personas/cuenta/entrar.ts'
 import { MarcaGoogle } from '../../personas/cuenta/MarcaGoogle.tsx'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { leerFallo } from '../../shell/errores.ts'
-import { ponerYo } from '../../shell/estado/sesion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
@@ -55,7 +54,12 @@ export function PasoRegistro({ alEntrar, alAplazar }: Props) {
       alAplazar={alAplazar}
       acto={
         <>
-          <Boton variante="fuerte" deshabilitado={!esMayor} aria-busy={entrando} onClick={entrar}>
+          <Boton
+            variante="fuerte"
+            deshabilitado={!esMayor && 'Confirma antes que tienes 18 años o más.'}
+            aria-busy={entrando}
+            onClick={entrar}
+          >
             <MarcaGoogle /> {entrando ? 'Entrando…' : 'Continuar con Google'}
           </Boton>
           <p className="nota text-center">Elige tu Gmail, el mismo de la Play Store.</p>
@@ -82,7 +86,6 @@ async function entrarYSeguir(): Promise<PrimerPaso | null> {
   subirConfirmacion(uid, momento).catch(() => {})
   const perfil = await leerPerfil(uid).catch(() => null)
   if (!perfil) return { paso: 'perfil' }
-  ponerYo(perfil)
   return faltaUnirse(perfil)
 }
 

@@ -97,9 +97,9 @@ test('una alarma que suena se la lleva, y no vuelve al contestarla', async () =>
 test('se entra tras decir que se es mayor de edad, y quien no tiene perfil va a completarlo', async () => {
   await abrir({ paso: 'registro' })
   const google = screen.getByRole<HTMLButtonElement>('button', { name: /Google/ })
-  expect(google.disabled).toBe(true)
+  expect(google.getAttribute('aria-disabled')).toBe('true')
   fireEvent.click(screen.getByRole('checkbox'))
-  expect(google.disabled).toBe(false)
+  expect(google.getAttribute('aria-disabled')).toBeNull()
   await tocar(/Google/)
   expect(localStorage.getItem('pradelo.mayor.confirmado')).not.toBeNull()
   expect(irACuenta).toHaveBeenCalledOnce()
@@ -148,7 +148,7 @@ test('a quien aún no admitieron se le abre la solicitud, y al enviarla se le di
 
   const enviar = screen.getByRole<HTMLButtonElement>('button', { name: 'Enviar mi solicitud' })
   for (const respuesta of ['Sí, me comprometo', 'Acepto las reglas', 'No, entro por mi cuenta']) {
-    expect(enviar.disabled).toBe(true)
+    expect(enviar.getAttribute('aria-disabled')).toBe('true')
     await tocar(respuesta)
   }
   pedirEntrarSala.mockRejectedValueOnce(new Error('ya-pedida'))

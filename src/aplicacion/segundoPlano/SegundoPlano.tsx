@@ -1,5 +1,7 @@
 import { useEffect } from 'react'
+import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
+import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
 import { volverALaSala } from './salaAlRecargar.ts'
@@ -17,5 +19,12 @@ export function SegundoPlano() {
   usarIrACumplir()
   usarCopiaNube()
   useEffect(volverALaSala, [])
-  return <CapaPrimerosPasos />
+  // Con lo que sea ya pintado, aunque sea la cerradura.
+  useEffect(darPorArrancado, [])
+  return (
+    <>
+      <CapaPrimerosPasos />
+      <CapaActualizacion />
+    </>
+  )
 }

@@ -1,6 +1,7 @@
 import { act, cleanup, renderHook } from '@testing-library/preact'
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
 import { soyDueno } from '../../personas/cuenta/moderar.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
@@ -9,6 +10,7 @@ import { usarDueno } from './usarDueno.ts'
 vi.mock('../../personas/cuenta/moderar.ts', () => ({ soyDueno: vi.fn() }))
 const responder = vi.mocked(soyDueno)
 
+beforeEach(() => usarCuenta.setState({ uid: 'ana' }, true))
 afterEach(cleanup)
 
 const abrir = () => act(async () => void renderHook(usarDueno))
@@ -30,4 +32,8 @@ test('quien lleva la aplicación encuentra una vez el bloque de compartir, y sin
   await abrir()
   expect(usarSesion.getState().esDueno).toBe(true)
   expect(rutina()).toEqual([])
+
+  // Al salir, también en otra pestaña, deja de verse lo que sólo ve quien la lleva.
+  act(() => usarCuenta.setState(null, true))
+  expect(usarSesion.getState().esDueno).toBe(false)
 })

@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { ID_COMPARTIR_NOCHE } from '../../documento/documento.ts'
 import type { BloqueRutina } from '../../documento/tipos.ts'
 import { cambiarDocumento } from '../../documento/usarDocumento.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
 import { soyDueno } from '../../personas/cuenta/moderar.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { ponerDueno, usarSesion } from '../../shell/estado/sesion.ts'
@@ -24,17 +25,27 @@ const COMPARTIR_DE_NOCHE: BloqueRutina = {
   compartir: true,
 }
 
-/** Sabe si quien usa la aplicación es quien la lleva: lo mira al abrirla y cada vez que se entra en Más. */
+/** Sabe si quien usa la aplicación es quien la lleva: lo mira al abrirla, al cambiar de cuenta y al entrar en Más. */
 export function usarDueno() {
   const esDueno = usarSesion(({ esDueno }) => esDueno)
+  const sinCuenta = usarCuenta(cuenta => cuenta === null)
 
   useEffect(() => {
-    const mirar = () => soyDueno().then(ponerDueno, () => {})
-    mirar()
-    return usarNavegacion.subscribe(({ pantalla }, antes) => {
-      if (pantalla === 'mas' && antes.pantalla !== 'mas') mirar()
+    if (sinCuenta) return ponerDueno(false)
+    let sigue = true
+    const mirar = async () => {
+      const esDueno = await soyDueno()
+      if (sigue) ponerDueno(esDueno)
+    }
+    mirar().catch(() => {})
+    const soltar = usarNavegacion.subscribe(({ pantalla }, antes) => {
+      if (pantalla === 'mas' && antes.pantalla !== 'mas') mirar().catch(() => {})
     })
-  }, [])
+    return () => {
+      sigue = false
+      soltar()
+    }
+  }, [sinCuenta])
 
   useEffect(() => {
     if (esDueno) ofrecerCompartirDeNoche()

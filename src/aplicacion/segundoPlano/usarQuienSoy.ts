@@ -1,33 +1,38 @@
 import { useEffect } from 'react'
-import { miUid } from '../../nube/sesion.ts'
+import { alCambiarDeCuenta, miUid, usarCuenta } from '../../nube/sesion.ts'
 import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
+import { usarPregunta, vaciarPreguntas } from '../../shell/cargar/pregunta.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
-import { ponerYo, usarSesion } from '../../shell/estado/sesion.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
 
-/** Tiene al día quién usa la aplicación. Se mira al abrirla, al volver a ella y al cambiar de pantalla. */
+/** Tiene al día quién usa la aplicación: lo dicen su cuenta y su perfil. */
 export function usarQuienSoy() {
-  const pantalla = usarNavegacion(({ pantalla }) => pantalla)
+  const cuenta = usarCuenta()
+  const uid = cuenta?.uid
+  const { fase, valor: perfil } = usarPregunta(leerPerfil, uid)
+  const seSabe = cuenta === null || fase === 'lista'
+  const nombre = nombreBonito(perfil?.nombre) || 'Hermano'
+  const usuario = perfil?.usuario
 
+  useEffect(() => alCambiarDeCuenta(vaciarPreguntas), [])
+
+  useEffect(() => {
+    usarSesion.setState({ yo: uid && seSabe ? { uid, nombre, usuario } : null })
+  }, [uid, seSabe, nombre, usuario])
+
+  // Sin red no llega ni quién es. Se vuelve a preguntar al volver a la aplicación y al cambiar de pantalla.
+  const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   // biome-ignore lint/correctness/useExhaustiveDependencies: cambiar de pantalla es motivo para mirar otra vez.
   useEffect(() => {
-    let vivo = true
-    async function mirar() {
-      const uid = await miUid()
-      if (uid === (usarSesion.getState().yo?.uid ?? null)) return
-      // Si no se pudo leer se mira otra vez en la próxima pantalla: sin usuario nada suyo se publica.
-      const perfil = uid ? await leerPerfil(uid) : null
-      const nombre = nombreBonito(perfil?.nombre) || 'Hermano'
-      if (vivo) ponerYo(uid ? { uid, nombre, usuario: perfil?.usuario } : null)
+    if (seSabe) return
+    const preguntar = async () => {
+      const uid = document.hidden ? null : await miUid()
+      if (uid) await leerPerfil(uid)
     }
-    const alVolver = () => {
-      if (document.visibilityState === 'visible') mirar().catch(() => {})
-    }
-    alVolver()
-    document.addEventListener('visibilitychange', alVolver)
-    return () => {
-      vivo = false
-      document.removeEventListener('visibilitychange', alVolver)
-    }
-  }, [pantalla])
+    const intentar = () => void preguntar().catch(() => {})
+    intentar()
+    document.addEventListener('visibilitychange', intentar)
+    return () => document.removeEventListener('visibilitychange', intentar)
+  }, [seSabe, pantalla])
 }

@@ -1,5 +1,4 @@
 import { useLayoutEffect, useSyncExternalStore } from 'react'
-import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import './temas.css'
 
@@ -36,33 +35,31 @@ function escuchar(avisar: () => void) {
 
 export const usarAjustesLectura = () => useSyncExternalStore(escuchar, leerAjustesLectura)
 
-const AMANECE = 6 * 60
-const ANOCHECE = 18 * 60 + 30
-
-export function resolverTemaLectura(tema: AjustesLectura['tema'], ahora = new Date()): TemaLectura {
+/** «auto» sigue a la aplicación: en una pantalla oscura no amanece sola la Biblia. */
+export function resolverTemaLectura(tema: AjustesLectura['tema'], deNoche: boolean): TemaLectura {
   if (tema !== 'auto') return tema
-  const minuto = ahora.getHours() * 60 + ahora.getMinutes()
-  return minuto >= AMANECE && minuto < ANOCHECE ? 'pergamino' : 'noche'
+  return deNoche ? 'noche' : 'pergamino'
 }
 
-/** El que toca ahora: «auto» ya resuelto. */
-export function usarTemaLectura(): TemaLectura {
+/**
+ * Mientras se ve quien lo usa, toda la pantalla tiene los colores de la lectura. Con el capítulo abierto no cambian
+ * solos, aunque amanezca: se miran otra vez al abrir otro, que es otra `vez`.
+ */
+export function usarColoresDeLectura(vez: number) {
   const { tema } = usarAjustesLectura()
-  return usarMinuto(ahora => resolverTemaLectura(tema, ahora))
-}
-
-/** Mientras se ve quien lo usa, toda la pantalla tiene los colores de la lectura. */
-export function usarColoresDeLectura() {
-  const tema = usarTemaLectura()
+  // biome-ignore lint/correctness/useExhaustiveDependencies: cada vez puede ser otra la hora.
   useLayoutEffect(() => {
     const { dataset } = document.documentElement
-    dataset.lectura = tema
+    dataset.lectura = resolverTemaLectura(tema, dataset.tema === 'noche')
     cambiarDeGolpe()
-    return () => {
-      delete dataset.lectura
+  }, [tema, vez])
+  useLayoutEffect(
+    () => () => {
+      delete document.documentElement.dataset.lectura
       cambiarDeGolpe()
-    }
-  }, [tema])
+    },
+    [],
+  )
 }
 
 /** Los botones cambian de color poco a poco: del papel a la noche, a medio camino no se verían sobre el fondo. */

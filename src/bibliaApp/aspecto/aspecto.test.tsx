@@ -7,15 +7,29 @@ beforeEach(() => localStorage.clear())
 afterEach(cleanup)
 
 test.each([
-  ['auto', '05:59', 'noche'],
-  ['auto', '06:00', 'pergamino'],
-  ['auto', '18:29', 'pergamino'],
-  ['auto', '18:30', 'noche'],
-  ['grande', '23:00', 'grande'],
-] as const)('con «%s», a las %s se lee en %s', async (tema, hora, resuelto) => {
-  const { resolverTemaLectura } = await import('./ajustes.ts')
-  expect(resolverTemaLectura(tema, new Date(`2026-03-09T${hora}`))).toBe(resuelto)
-})
+  ['auto', 'noche', 'noche'],
+  ['auto', undefined, 'pergamino'],
+  ['grande', 'noche', 'grande'],
+] as const)(
+  'con «%s» y la aplicación de %s se abre en %s, y así sigue hasta otro capítulo',
+  async (...caso) => {
+    const [tema, deLaApp = '', resuelto] = caso
+    vi.resetModules()
+    const { cambiarAjustesLectura, usarColoresDeLectura } = await import('./ajustes.ts')
+    cambiarAjustesLectura({ tema })
+    const { dataset } = document.documentElement
+    dataset.tema = deLaApp
+    const { rerender, unmount } = renderHook(usarColoresDeLectura, { initialProps: 0 })
+    expect(dataset.lectura).toBe(resuelto)
+    dataset.tema = deLaApp ? '' : 'noche'
+    rerender(0)
+    expect(dataset.lectura).toBe(resuelto)
+    rerender(1)
+    expect(dataset.lectura === resuelto).toBe(tema !== 'auto')
+    unmount()
+    expect(dataset.lectura).toBeUndefined()
+  },
+)
 
 test.each([
   ['lo elegido', '{"tema":"grande","formato":"versos"}', { tema: 'grande', formato: 'versos' }],
@@ -32,13 +46,13 @@ test('elegir un tema lo cambia donde se lee y lo guarda con lo demás', async ()
   localStorage.setItem('pradelo.biblia.lectura', '{"tema":"noche","formato":"versos"}')
   vi.resetModules()
   const { AspectoLectura } = await import('./AspectoLectura.tsx')
-  const { usarTemaLectura } = await import('./ajustes.ts')
-  const { result } = renderHook(usarTemaLectura)
+  const { usarAjustesLectura } = await import('./ajustes.ts')
+  const { result } = renderHook(usarAjustesLectura)
   render(<AspectoLectura />)
   const pergamino = screen.getByRole('button', { name: /Pergamino Papel/ })
   fireEvent.click(pergamino)
   expect(pergamino.getAttribute('aria-pressed')).toBe('true')
-  expect(result.current).toBe('pergamino')
+  expect(result.current.tema).toBe('pergamino')
   expect(localStorage.getItem('pradelo.biblia.lectura')).toBe('{"tema":"pergamino","formato":"versos"}')
 })
 

@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react'
+import { type CSSProperties, useEffect, useState } from 'react'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
-import { type Hallazgo, palabrasDe } from './buscar.ts'
-import { trozosConMarca } from './trozosConMarca.ts'
+import { medidaDeLetra, usarLetraBiblia } from '../aspecto/letra.ts'
+import type { Hallazgo } from './buscar.ts'
+import { loQueSeMarca, trozosConMarca } from './trozosConMarca.ts'
 
 const TANDA = 15
 
@@ -19,8 +20,9 @@ export function Hallazgos({ consulta, hallazgos, alAbrir }: Props) {
     if (faltan) return trasPintar(() => setPintados(pintados + TANDA))
   }, [faltan, pintados])
 
+  const letra = medidaDeLetra(usarLetraBiblia())
   return (
-    <ul className="lista [--spacing-margen:0px]">
+    <ul className="lista [--spacing-margen:0px]" style={{ '--letra': letra } as CSSProperties}>
       {hallazgos.slice(0, pintados).map(hallazgo => (
         <Versiculo
           key={`${hallazgo.libro.cod} ${hallazgo.cap}:${hallazgo.v}`}
@@ -42,8 +44,8 @@ function Versiculo({ consulta, hallazgo, alAbrir }: PropsVersiculo) {
           {libro.nombre} {cap}:{v}
           {hasta > v && `-${hasta}`}
         </b>
-        <span className="escritura text-fila leading-normal">
-          <ConMarca texto={texto} palabras={palabrasDe(consulta)} />
+        <span className="escritura text-[length:var(--letra)] leading-normal">
+          <ConMarca texto={texto} palabras={loQueSeMarca(texto, consulta)} />
         </span>
       </button>
     </li>

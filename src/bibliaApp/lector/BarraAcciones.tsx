@@ -11,16 +11,15 @@ import X from 'lucide-react/icons/x'
 import { type ComponentType, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { AlPie } from '../../shell/capas/AlPie.tsx'
 import { usarAtras } from '../../shell/capas/atras.ts'
-import type { IdSubrayado } from '../../shell/subrayado/colores.ts'
-import type { CambiarBiblia } from '../cambiar.ts'
 import { ElegirSubrayado } from '../marcas/ElegirSubrayado.tsx'
-import { sabeLeer } from '../voz/lector.ts'
+import { usarSePuedeOir } from '../voz/usarSePuedeOir.ts'
 import {
   copiarEleccion,
   darMeGusta,
   enviarComoImagen,
   enviarComoTexto,
   oirDesde,
+  quitarElColor,
   subrayarEleccion,
 } from './acciones.ts'
 import type { Eleccion } from './reglas.ts'
@@ -29,23 +28,22 @@ interface Props {
   eleccion: Eleccion
   /** Alguno de los elegidos tiene color. */
   conColor: boolean
-  onCambiar: CambiarBiblia
   alAnotar: () => void
   /** Deja de haber versículos elegidos. */
   alQuitar: () => void
 }
 
 /** Lo que se puede hacer con los versículos elegidos. */
-export function BarraAcciones({ eleccion, conColor, onCambiar, alAnotar, alQuitar }: Props) {
+export function BarraAcciones({ eleccion, conColor, alAnotar, alQuitar }: Props) {
   const [eligiendo, setEligiendo] = useState<'color' | 'envio'>()
   const barra = usarFocoDeBarra(eligiendo)
   usarAtras(true, alQuitar)
+  const sePuedeOir = usarSePuedeOir()
 
   /** Lo elegido se suelta cuando ya está hecho; si falla, sigue ahí para intentarlo otra vez. */
   const hacer = (accion: (eleccion: Eleccion) => unknown) => async () => {
     if ((await accion(eleccion)) !== false) alQuitar()
   }
-  const subrayar = (color?: IdSubrayado) => hacer(eleccion => subrayarEleccion(eleccion, color, onCambiar))()
 
   return (
     <AlPie nombre={eleccion.ref}>
@@ -59,8 +57,8 @@ export function BarraAcciones({ eleccion, conColor, onCambiar, alAnotar, alQuita
         {eligiendo === 'color' && (
           <ElegirSubrayado
             etiqueta="Color del subrayado"
-            onElegir={subrayar}
-            onQuitar={conColor ? () => subrayar() : undefined}
+            onElegir={color => hacer(eleccion => subrayarEleccion(eleccion, color))()}
+            onQuitar={conColor ? hacer(quitarElColor) : undefined}
           />
         )}
         {eligiendo === 'envio' && (
@@ -76,7 +74,7 @@ export function BarraAcciones({ eleccion, conColor, onCambiar, alAnotar, alQuita
         )}
         {!eligiendo && (
           <Acciones>
-            {sabeLeer() && (
+            {sePuedeOir && (
               <Accion Icono={Play} alTocar={hacer(oirDesde)}>
                 Oír
               </Accion>

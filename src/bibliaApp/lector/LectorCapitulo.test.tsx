@@ -1,7 +1,8 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { DatosBiblia } from '../../documento/tipos.ts'
-import { ponerYo } from '../../shell/estado/sesion.ts'
+import { abrirCapa, cerrarCapa } from '../../shell/estado/capas.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
+import { cambiarBiblia, leerBiblia } from '../cambiarBiblia.ts'
 import { parar, pausar } from '../voz/lector.ts'
 import { ponerVozDePrueba } from '../voz/pruebas/vozDePrueba.ts'
 import { LectorCapitulo, type PropsLector } from './LectorCapitulo.tsx'
@@ -22,7 +23,7 @@ beforeEach(() => {
 afterEach(() => {
   cleanup()
   removeEventListener('pradelo:aviso', avisar)
-  ponerYo(null)
+  usarSesion.setState({ yo: null })
   vi.clearAllMocks()
   vi.unstubAllGlobals()
 })
@@ -33,7 +34,6 @@ async function abrir(cambios: Partial<PropsLector> = {}) {
     cap: 3,
     datos: { marcas: [], leidos: [] },
     hoy: '2026-03-09',
-    onCambiar: vi.fn(),
     onNota: vi.fn(),
     alOcuparse: vi.fn(),
     conmigo: false,
@@ -96,13 +96,13 @@ test('la nota lleva el versículo y lo escrito debajo, aunque se cerrara sin que
 })
 
 test('subrayar cambia lo que haya en ese momento, no lo que había al abrir', async () => {
-  const { onCambiar } = await abrir()
+  await abrir()
   fireEvent.click(verso(2))
   await tocar('Subrayar')
-  await tocar('Subrayar en cielo: quién es dios')
   const otra = { cod: 'GEN', cap: 1, v: 1, momento: 1, color: 'oro' }
-  const ahora: DatosBiblia = { marcas: [otra], leidos: ['2026-03-09'] }
-  expect(vi.mocked(onCambiar).mock.calls[0][0](ahora)).toMatchObject({
+  act(() => cambiarBiblia(() => ({ marcas: [otra], leidos: ['2026-03-09'] })))
+  await tocar('Subrayar en cielo: quién es dios')
+  expect(leerBiblia()).toMatchObject({
     marcas: [otra, { cod: 'JOH', cap: 3, v: 2, color: 'cielo' }],
     leidos: ['2026-03-09'],
   })
@@ -117,7 +117,7 @@ test.each([
     '♥ Te gustó. Tus hermanos lo verán en tu perfil.',
   ],
 ])('me gusta: %s', async (_caso, yo, esperado) => {
-  ponerYo(yo)
+  usarSesion.setState({ yo })
   await abrir()
   fireEvent.click(verso(1))
   await tocar('Me gusta')
@@ -200,4 +200,20 @@ test('oír lo elegido suena también en pausa, y «Leer conmigo» no deja nada e
   await screen.findByRole('dialog', { name: 'Leer conmigo' })
   expect(alOcuparse).toHaveBeenLastCalledWith(false)
   await act(parar)
+})
+
+test('durante una reunión no se ofrece oír: lo oirían los demás', async () => {
+  ponerVozDePrueba()
+  abrirCapa('sala', {
+    canal: 'madrugada',
+    quien: { uid: 'ana', nombre: 'Ana', usuario: 'ana' },
+    minimizada: true,
+  })
+  await abrir()
+  fireEvent.click(verso(1))
+  await boton('Copiar')
+  expect(screen.queryByRole('button', { name: /Oír|Leer conmigo|Escuchar/ })).toBeNull()
+  act(() => cerrarCapa('sala'))
+  await boton('Oír')
+  await boton('Leer conmigo')
 })

@@ -1,9 +1,8 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react'
 import type { DatosBiblia } from '../../documento/tipos.ts'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
-import { usarAjustesLectura, usarTemaLectura } from '../aspecto/ajustes.ts'
+import { usarAjustesLectura } from '../aspecto/ajustes.ts'
 import { interlineadoDe, medidaDeLetra, usarLetraBiblia } from '../aspecto/letra.ts'
-import type { CambiarBiblia } from '../cambiar.ts'
 import { guardarPosicion } from '../citas/posicion.ts'
 import { contarLecturaBiblica } from '../lecturaBiblica.ts'
 import { porCodigo } from '../libros.ts'
@@ -36,7 +35,6 @@ export interface PropsLector {
   seguir?: number
   datos: DatosBiblia
   hoy: string
-  onCambiar: CambiarBiblia
   /** Deja un texto en el diario. */
   onNota: (texto: string) => void
   /** Hay versículos elegidos, quizá con una nota a medias: la página no debe pasar sola. */
@@ -55,12 +53,11 @@ for (const estilo of ['', 'italic ']) document.fonts?.load(`${estilo}1em Literat
 
 /** Un capítulo abierto. Para otro se monta otro lector. */
 export function LectorCapitulo(props: PropsLector) {
-  const { cod, cap, verso, seguir, datos, hoy, conmigo, onCambiar, onNota, alIr } = props
+  const { cod, cap, verso, seguir, datos, hoy, conmigo, onNota, alIr } = props
   const libro = porCodigo(cod)!
   const { capitulo, fase, version, repetir } = usarCapitulo(cod, cap)
-  const tema = usarTemaLectura()
   const letra = usarLetraBiblia()
-  const { formato } = usarAjustesLectura()
+  const { tema, formato } = usarAjustesLectura()
   const leido = usarLector(({ estado }) => (leeEste(estado, cod, cap) ? estado.verso : 0))
   const [elegidos, setElegidos] = useState<readonly number[]>([])
   const hayElegidos = elegidos.length > 0
@@ -132,10 +129,7 @@ export function LectorCapitulo(props: PropsLector) {
               alParar={v => guardarPosicion({ cod, cap, v })}
             />
             {datos.plan && lectura?.esElUltimo && (
-              <FinDeLaLectura
-                hecha={lectura.hecho}
-                alTerminar={() => terminarLectura(datos.plan!, hoy, onCambiar)}
-              />
+              <FinDeLaLectura hecha={lectura.hecho} alTerminar={() => terminarLectura(datos.plan!, hoy)} />
             )}
             <PieCapitulo cod={cod} cap={cap} version={version} alIr={alIr} />
           </>
@@ -148,7 +142,6 @@ export function LectorCapitulo(props: PropsLector) {
         <BarraAcciones
           eleccion={eleccion}
           conColor={elegidos.some(verso => marcas.has(verso))}
-          onCambiar={onCambiar}
           alAnotar={() => setAnotando(true)}
           alQuitar={() => setElegidos([])}
         />

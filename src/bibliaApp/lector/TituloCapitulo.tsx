@@ -1,6 +1,6 @@
 import Headphones from 'lucide-react/icons/headphones'
 import type { Libro } from '../libros.ts'
-import { sabeLeer } from '../voz/lector.ts'
+import { usarSePuedeOir } from '../voz/usarSePuedeOir.ts'
 import type { lecturaDeHoy } from './reglas.ts'
 
 interface Props {
@@ -11,6 +11,7 @@ interface Props {
 }
 
 export function TituloCapitulo({ libro: { nombre, testamento }, cap, lectura, alLeerConmigo }: Props) {
+  const sePuedeOir = usarSePuedeOir()
   return (
     <header className="titulo-capitulo">
       <p className="nota">{testamento === 'AT' ? 'ANTIGUO TESTAMENTO' : 'NUEVO TESTAMENTO'}</p>
@@ -22,7 +23,7 @@ export function TituloCapitulo({ libro: { nombre, testamento }, cap, lectura, al
           {lectura.hecho && ' · ya leída ✓'}
         </p>
       )}
-      {alLeerConmigo && sabeLeer() && (
+      {alLeerConmigo && sePuedeOir && (
         <button type="button" className="palabra toque" onClick={alLeerConmigo}>
           <Headphones /> Leer conmigo
         </button>

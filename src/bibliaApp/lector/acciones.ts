@@ -1,20 +1,16 @@
-import { comparte, publicarActividad, retirarResaltosDe } from '../../personas/actividad/actividad.ts'
+import { comparte, publicarActividad } from '../../personas/actividad/actividad.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { compartirFrase, copiar, textoDe } from '../../shell/compartir/compartir.ts'
 import { conFirma } from '../../shell/compartir/firma.ts'
 import { compartirImagen, dibujarVersiculo } from '../../shell/compartir/imagen.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import type { IdSubrayado } from '../../shell/subrayado/colores.ts'
-import type { CambiarBiblia } from '../cambiar.ts'
-import { subrayar } from '../marcas/marcas.ts'
+import { claveDe, quitarSubrayado, subrayar } from '../marcas/subrayar.ts'
 import { estadoLector, leeEste } from '../voz/estado.ts'
 import { irAVerso, reproducir } from '../voz/lector.ts'
 import type { Eleccion } from './reglas.ts'
 
 const avisar = (texto: string) => mostrarMensaje(texto, 2200)
-
-/** Cómo se llama lo elegido entre lo que se cuenta a los hermanos. */
-const claveDe = ({ cod, cap, versos }: Eleccion) => `${cod}-${cap}-${versos.join('_')}`
 
 export function oirDesde({ cod, cap, versos: [primero] }: Eleccion) {
   const estado = estadoLector()
@@ -30,19 +26,14 @@ export function darMeGusta(eleccion: Eleccion) {
   avisar(loVeran ? '♥ Te gustó. Tus hermanos lo verán en tu perfil.' : '♥ Te gustó.')
 }
 
-/** Sin color, le quita el que tenga. */
-export function subrayarEleccion(
-  eleccion: Eleccion,
-  color: IdSubrayado | undefined,
-  onCambiar: CambiarBiblia,
-) {
-  const { cod, cap, versos, ref, texto } = eleccion
-  const momento = Date.now()
-  onCambiar(biblia => ({ ...biblia, marcas: subrayar(biblia.marcas, eleccion, color, momento) }))
-  retirarResaltosDe(cod, cap, versos)
-  if (color) publicarActividad('resalto', claveDe(eleccion), { ref, texto, color, fuente: 'biblia' })
-  if (!color) avisar('Marca quitada.')
-  else avisar(versos.length > 1 ? 'Versículos subrayados.' : 'Versículo subrayado.')
+export function subrayarEleccion(eleccion: Eleccion, color: IdSubrayado) {
+  subrayar(eleccion, color)
+  avisar(eleccion.versos.length > 1 ? 'Versículos subrayados.' : 'Versículo subrayado.')
+}
+
+export function quitarElColor(eleccion: Eleccion) {
+  quitarSubrayado(eleccion)
+  avisar('Marca quitada.')
 }
 
 /** Lo elegido pasa al diario, con lo que se haya escrito debajo. */

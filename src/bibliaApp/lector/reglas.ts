@@ -1,5 +1,5 @@
 import type { PlanBiblia } from '../../documento/tipos.ts'
-import type { TemaLectura } from '../aspecto/ajustes.ts'
+import type { AjustesLectura } from '../aspecto/ajustes.ts'
 import { referencia } from '../citas/citas.ts'
 import type { Libro } from '../libros.ts'
 import { CAPITULOS_EN_ORDEN, leidoEl, planTerminado, tituloDeTramo, tramoDelDia } from '../porciones.ts'
@@ -78,7 +78,7 @@ export function lecturaDeHoy(plan: PlanBiblia | undefined, hoy: string, cod: str
   }
 }
 
-export const tamanoDelTexto = (letra: number, tema: TemaLectura) =>
+export const tamanoDelTexto = (letra: number, tema: AjustesLectura['tema']) =>
   tema === 'grande' ? Math.round(letra * 1.2) : letra
 
 /** Lo que tarda en leerse se calcula por sus letras; el título del capítulo también se lee. */

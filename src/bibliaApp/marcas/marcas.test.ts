@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { MarcaBiblia } from '../../documento/tipos.ts'
 import type { IdSubrayado } from '../../shell/subrayado/colores.ts'
 import type { Unidos } from '../texto/versos.ts'
-import { marcasDelCapitulo, marcasPorLibro, quitarMarca, subrayar } from './marcas.ts'
+import { conColor, marcasDelCapitulo, marcasPorLibro, quitarMarca } from './marcas.ts'
 
 /** «PSA 23:1 cielo» */
 function marca(escrita: string): MarcaBiblia {
@@ -42,10 +42,10 @@ test.each<[caso: string, versos: number[], color: IdSubrayado | undefined, queda
   ],
   ['el versículo unido pierde su marca y no gana otra', [6], 'morado', ['GEN 2:1 oro', 'GEN 2:6 morado']],
   ['sin color, se quita también la del unido', [6], undefined, ['GEN 2:1 oro']],
-])('subrayar: %s', (_caso, versos, color, quedan) => {
+])('con color: %s', (_caso, versos, color, quedan) => {
   const otras = ['GEN 3:1 oro', 'EXO 2:1 oro', 'EXO 2:6 oro']
   const antes = [...otras, 'GEN 2:1 oro', 'GEN 2:6 oro', 'GEN 2:7 oro'].map(marca)
-  const despues = subrayar(antes, { cod: 'GEN', cap: 2, versos, unidos: UNIDOS }, color, 5)
+  const despues = conColor(antes, { cod: 'GEN', cap: 2, versos, unidos: UNIDOS }, color, 5)
   expect(despues.map(escribir)).toEqual([...otras, ...quedan])
 })
 

@@ -20,28 +20,33 @@ export function marcasDelCapitulo(
   return colores
 }
 
-/** Las marcas con esos versículos del color dado, o sin él. */
-export function subrayar(
+/** Las marcas con esos versículos del color dado; sin él, las demás. */
+export function conColor(
   marcas: MarcaBiblia[],
   {
     cod,
     cap,
     versos,
-    unidos,
-  }: { cod: string; cap: number; versos: readonly number[]; unidos: readonly Unidos[] },
-  color: IdSubrayado | undefined,
-  momento: number,
+    unidos = [],
+  }: { cod: string; cap: number; versos: readonly number[]; unidos?: readonly Unidos[] },
+  color?: IdSubrayado,
+  momento = 0,
 ): MarcaBiblia[] {
   const afectados = conUnidos(unidos, cap, versos)
   const otras = marcas.filter(marca => marca.cod !== cod || marca.cap !== cap || !afectados.includes(marca.v))
   return color ? [...otras, ...versos.map(v => ({ cod, cap, v, momento, color }))] : otras
 }
 
-export function quitarMarca(
-  marcas: MarcaBiblia[],
-  { cod, cap, v }: Pick<MarcaBiblia, 'cod' | 'cap' | 'v'>,
-): MarcaBiblia[] {
-  return marcas.filter(marca => marca.cod !== cod || marca.cap !== cap || marca.v !== v)
+type Verso = Pick<MarcaBiblia, 'cod' | 'cap' | 'v'>
+
+export const esDe =
+  ({ cod, cap, v }: Verso) =>
+  (marca: Verso) =>
+    marca.cod === cod && marca.cap === cap && marca.v === v
+
+export function quitarMarca(marcas: MarcaBiblia[], verso: Verso): MarcaBiblia[] {
+  const suya = esDe(verso)
+  return marcas.filter(marca => !suya(marca))
 }
 
 /** Los libros que tienen marcas, cada uno con las suyas, como vienen en la Biblia. */

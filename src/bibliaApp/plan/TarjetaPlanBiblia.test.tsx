@@ -1,9 +1,10 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
-import { useState } from 'react'
 import { afterEach, expect, test, vi } from 'vitest'
 import type { DatosBiblia } from '../../documento/tipos.ts'
+import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { publicarAvancePlan } from '../../personas/actividad/actividad.ts'
 import { celebrarDia } from '../../rutina/frases/celebrar.ts'
+import { cambiarBiblia, leerBiblia } from '../cambiarBiblia.ts'
 import { TOTAL_CAPITULOS } from '../porciones.ts'
 import { TarjetaPlanBiblia } from './TarjetaPlanBiblia.tsx'
 import { terminarLectura } from './terminarLectura.ts'
@@ -14,9 +15,13 @@ vi.mock('../../personas/actividad/actividad.ts', () => ({ publicarAvancePlan: vi
 const HOY = '2026-03-09'
 const alLeer = vi.fn()
 
-function Plan({ plan }: Pick<DatosBiblia, 'plan'>) {
-  const [biblia, setBiblia] = useState<DatosBiblia>({ marcas: [], leidos: [], plan })
-  return <TarjetaPlanBiblia plan={biblia.plan} hoy={HOY} onCambiar={setBiblia} alLeer={alLeer} />
+function Plan() {
+  const plan = usarDocumento(({ biblia }) => biblia?.plan)
+  return <TarjetaPlanBiblia plan={plan} hoy={HOY} alLeer={alLeer} />
+}
+function abrir(biblia: Partial<DatosBiblia> = {}) {
+  cambiarBiblia(() => ({ marcas: [], leidos: [], ...biblia }))
+  render(<Plan />)
 }
 const tocar = (nombre: string, veces = 1) =>
   fireEvent.click(screen.getByRole('button', { name: nombre }), { detail: veces })
@@ -27,7 +32,7 @@ afterEach(() => {
 })
 
 test('se empieza por el Génesis, se lee, se marca una vez y se puede deshacer', () => {
-  render(<Plan />)
+  abrir()
   tocar('Empezar hoy')
   expect(screen.getByText('Génesis 1–3')).toBeTruthy()
   tocar('Leer')
@@ -46,26 +51,22 @@ test('se empieza por el Génesis, se lee, se marca una vez y se puede deshacer',
 })
 
 test('quien la leyó entera puede empezar otra vez sin perder los días de su racha', () => {
-  const onCambiar = vi.fn()
   const plan = { inicio: HOY, siguiente: TOTAL_CAPITULOS, dias: ['2026-03-07', '2026-03-08'] }
-  render(<TarjetaPlanBiblia plan={plan} hoy={HOY} onCambiar={onCambiar} alLeer={alLeer} />)
+  abrir({ leidos: ['2026-03-08', HOY], plan })
   expect(screen.getByText('Gloria a Dios. 2 días de lectura.')).toBeTruthy()
   tocar('Empezar otra vez')
-  expect(onCambiar.mock.calls[0][0]({ marcas: [], leidos: ['2026-03-08', HOY], plan })).toEqual({
-    marcas: [],
-    leidos: ['2026-03-07', '2026-03-08', HOY],
-  })
+  expect(leerBiblia()).toEqual({ marcas: [], leidos: ['2026-03-07', '2026-03-08', HOY] })
 })
 
 test('si hoy ya se marcó en otro teléfono, no se ofrece marcarlo otra vez', () => {
-  render(<Plan plan={{ inicio: HOY, siguiente: 3, dias: [HOY] }} />)
+  abrir({ plan: { inicio: HOY, siguiente: 3, dias: [HOY] } })
   expect(screen.getByText('Génesis 4–6')).toBeTruthy()
   expect(screen.queryByRole('button', { name: 'Ya la leí' })).toBeNull()
 })
 
 test('lo que ya estaba leído ni se guarda ni se celebra', () => {
-  const onCambiar = vi.fn()
-  terminarLectura({ inicio: HOY, siguiente: 3, dias: [HOY] }, HOY, onCambiar)
-  expect(onCambiar).not.toHaveBeenCalled()
+  const antes = leerBiblia()
+  terminarLectura({ inicio: HOY, siguiente: 3, dias: [HOY] }, HOY)
+  expect(leerBiblia()).toBe(antes)
   expect(celebrarDia).not.toHaveBeenCalled()
 })

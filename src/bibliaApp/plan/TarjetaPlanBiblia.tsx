@@ -1,11 +1,11 @@
 import type { CSSProperties } from 'react'
-import type { PlanBiblia } from '../../documento/tipos.ts'
+import type { DatosBiblia, PlanBiblia } from '../../documento/tipos.ts'
 import { PerlasRacha } from '../../rutina/racha/PerlasRacha.tsx'
 import { recogerFoco } from '../../shell/capas/foco.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
-import type { CambiarBiblia } from '../cambiar.ts'
+import { cambiarBiblia } from '../cambiarBiblia.ts'
 import {
   avanceDelPlan,
   CAPITULOS_EN_ORDEN,
@@ -23,12 +23,11 @@ import { terminarLectura } from './terminarLectura.ts'
 interface Props {
   plan?: PlanBiblia
   hoy: string
-  onCambiar: CambiarBiblia
   alLeer: (cod: string, cap: number) => void
 }
 
 /** La Biblia en un año: lo que toca hoy y cuánto falta. */
-export function TarjetaPlanBiblia({ plan, hoy, onCambiar, alLeer }: Props) {
+export function TarjetaPlanBiblia({ plan, hoy, alLeer }: Props) {
   if (!plan) {
     return (
       <Tarjeta>
@@ -42,7 +41,7 @@ export function TarjetaPlanBiblia({ plan, hoy, onCambiar, alLeer }: Props) {
           variante="fuerte"
           ancho
           className="arriba"
-          onClick={() => onCambiar(biblia => ({ ...biblia, plan: planNuevo(hoy) }))}
+          onClick={() => cambiarBiblia(biblia => ({ ...biblia, plan: planNuevo(hoy) }))}
         >
           Empezar hoy
         </Boton>
@@ -55,29 +54,29 @@ export function TarjetaPlanBiblia({ plan, hoy, onCambiar, alLeer }: Props) {
         <Etiqueta>plan</Etiqueta>
         <h3 className="titulo">Leíste la Biblia entera.</h3>
         <p className="mt-2">Gloria a Dios. {plan.dias.length} días de lectura.</p>
-        <Boton ancho className="arriba" onClick={() => onCambiar(dejarPlan)}>
+        <Boton ancho className="arriba" onClick={() => cambiarBiblia(dejarPlan)}>
           Empezar otra vez
         </Boton>
       </Tarjeta>
     )
   }
-  return <EnMarcha plan={plan} hoy={hoy} onCambiar={onCambiar} alLeer={alLeer} />
+  return <EnMarcha plan={plan} hoy={hoy} alLeer={alLeer} />
 }
 
 /** Sus días siguen contando para la racha de la Biblia. */
-const dejarPlan: Parameters<CambiarBiblia>[0] = ({ plan, leidos, ...biblia }) => ({
+const dejarPlan = ({ plan, leidos, ...biblia }: DatosBiblia): DatosBiblia => ({
   ...biblia,
   leidos: [...new Set([...leidos, ...(plan?.dias ?? [])])].sort(),
 })
 
-function EnMarcha({ plan, hoy, onCambiar, alLeer }: Props & { plan: PlanBiblia }) {
+function EnMarcha({ plan, hoy, alLeer }: Props & { plan: PlanBiblia }) {
   const { tramo, hecho } = tramoDelDia(plan, hoy)
   const { cod, cap } = CAPITULOS_EN_ORDEN[tramo[0]]
   const racha = rachaDelPlan(plan, hoy)
 
   function marcarODeshacer() {
-    if (!hecho) return terminarLectura(plan, hoy, onCambiar)
-    onCambiar(({ plan, ...biblia }) => (plan ? { ...biblia, plan: deshacerTramo(plan, hoy) } : biblia))
+    if (!hecho) return terminarLectura(plan, hoy)
+    cambiarBiblia(({ plan, ...biblia }) => (plan ? { ...biblia, plan: deshacerTramo(plan, hoy) } : biblia))
   }
 
   return (

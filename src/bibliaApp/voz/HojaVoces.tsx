@@ -1,6 +1,5 @@
 import './voz.css'
 import Check from 'lucide-react/icons/check'
-import X from 'lucide-react/icons/x'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -23,12 +22,7 @@ export function HojaVoces({ vel, alCerrar }: Props) {
   const lista = usarCarga(voces, [])
   return (
     <Hoja nombre="La voz que lee" alCerrar={alCerrar}>
-      <header className="flex items-center justify-between">
-        <h2 className="titulo">La voz que lee</h2>
-        <button type="button" className="solo toque -mr-3" aria-label="Cerrar" onClick={alCerrar}>
-          <X />
-        </button>
-      </header>
+      <h2 className="titulo">La voz que lee</h2>
       <p className="nota mb-3">
         Son las voces de tu teléfono. Toca <SignoOir /> para oírla y elige la que te guste: hay de hombre y de
         mujer. Las latinas van primero.

@@ -2,16 +2,18 @@ import './voz.css'
 import ChevronLeft from 'lucide-react/icons/chevron-left'
 import SkipBack from 'lucide-react/icons/skip-back'
 import SkipForward from 'lucide-react/icons/skip-forward'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { medidaDeLetra, usarLetraBiblia } from '../aspecto/letra.ts'
 import { sinCorchetes } from '../texto/versos.ts'
 import type { IdVersion } from '../versiones.ts'
 import { versionLeida } from './estado.ts'
-import { irAVerso, pausar, reproducir, sabeLeer, seguir } from './lector.ts'
+import { irAVerso, pausar, reproducir, seguir } from './lector.ts'
 import { Avance, BotonOir, SignoOir } from './piezas.tsx'
 import { usarLectura } from './usarLectura.ts'
 import { usarPedir } from './usarPedir.ts'
+import { usarSePuedeOir } from './usarSePuedeOir.ts'
 import { VersoQueSuena } from './VersoQueSuena.tsx'
 
 interface PropsLeerConmigo {
@@ -31,10 +33,11 @@ interface Verso {
 
 /** Un versículo cada vez, grande, mientras la voz lo lee. */
 export function LeerConmigo({ versos, ...props }: PropsLeerConmigo) {
+  const sePuedeOir = usarSePuedeOir()
   const conTexto = versos
     .map((texto, i) => ({ numero: i + 1, texto: sinCorchetes(texto).trim() }))
     .filter(({ texto }) => texto)
-  return conTexto.length > 0 && sabeLeer() ? <Lectura {...props} versos={conTexto} /> : null
+  return conTexto.length > 0 && sePuedeOir ? <Lectura {...props} versos={conTexto} /> : null
 }
 
 type PropsLectura = Omit<PropsLeerConmigo, 'versos'> & { versos: readonly Verso[] }
@@ -43,6 +46,7 @@ function Lectura({ cod, cap, nombre, versos, version, onCerrar }: PropsLectura) 
   const { estado, suya, suena } = usarLectura(cod, cap)
   const [elegido, setElegido] = useState(0)
   const { pedir, fallo } = usarPedir()
+  const letra = medidaDeLetra(usarLetraBiblia())
 
   const numero = suya ? estado.verso : elegido
   const puesto = Math.max(
@@ -81,7 +85,7 @@ function Lectura({ cod, cap, nombre, versos, version, onCerrar }: PropsLectura) 
         </span>
         <Avance parte={(puesto + 1) / versos.length} />
       </header>
-      <div className="pagina escritura">
+      <div className="pagina escritura" style={{ '--letra': letra } as CSSProperties}>
         {anterior && <Vecino verso={anterior} alIr={ir} />}
         <VersoQueSuena
           key={`${cap}:${actual.numero}`}

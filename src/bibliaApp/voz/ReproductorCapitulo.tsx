@@ -2,19 +2,19 @@ import './voz.css'
 import X from 'lucide-react/icons/x'
 import { useEffect, useRef, useState } from 'react'
 import { AlPie } from '../../shell/capas/AlPie.tsx'
-import { usarCapas } from '../../shell/estado/capas.ts'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { olvidarFallo } from './cambios.ts'
 import { usarLector } from './estado.ts'
 import { VELOCIDADES } from './guardados.ts'
 import { HojaVoces } from './HojaVoces.tsx'
-import { cambiarVelocidad, parar, pausar, reproducir, sabeLeer, seguir } from './lector.ts'
+import { cambiarVelocidad, parar, pausar, reproducir, seguir } from './lector.ts'
 import { Avance, BotonOir } from './piezas.tsx'
 import { reloj, segundosPara } from './ritmo.ts'
 import { textoVelocidad } from './textos.ts'
 import { parteLeida, usarLectura } from './usarLectura.ts'
 import { usarOcultarMiniLector } from './usarOcultarMiniLector.ts'
 import { usarPedir } from './usarPedir.ts'
+import { usarSePuedeOir } from './usarSePuedeOir.ts'
 
 interface PropsReproductor {
   cod: string
@@ -25,9 +25,10 @@ interface PropsReproductor {
 
 /** El que está al pie del capítulo abierto. Durante una reunión ese sitio es de la sala, que dice cuándo toca leer. */
 export function ReproductorCapitulo(props: PropsReproductor) {
-  const enSala = usarCapas(({ sala }) => sala !== undefined)
-  const seUsa = usarLector(({ estado, fallo }) => estado.leyendo || fallo)
-  return sabeLeer() && (seUsa || !enSala) ? <Reproductor {...props} /> : null
+  const sePuedeOir = usarSePuedeOir()
+  // El teléfono puede seguir leyendo por su cuenta, y callarlo se tiene que poder siempre.
+  const suena = usarLector(({ estado }) => estado.leyendo)
+  return sePuedeOir || suena ? <Reproductor {...props} /> : null
 }
 
 function Reproductor({ cod, cap, caracteresCapitulo }: PropsReproductor) {

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { usarFoto } from '../../personas/cuenta/fotos.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { tiempoRelativo } from '../../shell/hace.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { Selector } from '../../shell/kit/campos.tsx'
@@ -105,7 +106,7 @@ function Pendiente({ solicitud, alDecidir }: PropsPendiente) {
         detalle={
           <>
             @{usuario} · {lugarDe(solicitud) || 'sin país ni ciudad'} ·{' '}
-            <span className="whitespace-nowrap">{cuando(en)}</span>
+            <span className="whitespace-nowrap">{tiempoRelativo(en)}</span>
           </>
         }
       />
@@ -148,12 +149,11 @@ function cuantas({ length }: SolicitudDeEntrada[]): string {
 
 function resumen(solicitud: SolicitudDeEntrada): string {
   const { estado, nombre, decididaEn, motivo } = solicitud
-  const partes = [nombre, lugarDe(solicitud), decididaEn && cuando(decididaEn), motivo && `«${motivo}»`]
+  const partes = [
+    nombre,
+    lugarDe(solicitud),
+    decididaEn && tiempoRelativo(decididaEn),
+    motivo && `«${motivo}»`,
+  ]
   return `${estado === 'aprobada' ? '✓' : '✕'} ${partes.filter(Boolean).join(' · ')}`
-}
-
-/** «09-mar., 05:12 a. m.» */
-function cuando(momento: number): string {
-  const formato = { day: '2-digit', month: 'short', hour: '2-digit', minute: '2-digit' } as const
-  return new Date(momento).toLocaleString('es-VE', formato)
 }

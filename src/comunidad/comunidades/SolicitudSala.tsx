@@ -106,7 +106,10 @@ export function SolicitudSala({ onCerrar, onEnviada, onIrACuenta }: Props) {
         {fallo && <Perdido>{fallo}</Perdido>}
         <Boton
           variante="fuerte"
-          deshabilitado={compromiso !== 'si' || !reglas || !alarma}
+          deshabilitado={
+            (compromiso !== 'si' || !reglas || !alarma) &&
+            'Antes contesta a las tres preguntas: para entrar hay que comprometerse y aceptar las reglas.'
+          }
           aria-busy={enviando}
           onClick={enviar}
         >

@@ -36,11 +36,12 @@ export async function dejarDeSonar() {
 
 /** Los datos para llamar a este teléfono y a los que ya constaban; ninguno, si a éste no se le puede llamar. */
 export async function datosParaLlamarme(moviles?: unknown): Promise<DatosDeTimbre | undefined> {
-  const token = await miToken()
+  const token = await miTokenDeAvisos()
   return token ? armarDatosDeTimbre(token, moviles) : undefined
 }
 
-async function miToken(): Promise<string> {
+/** Con qué nombre lo conocen los avisos de Google; vacío, si no le llegan. */
+export async function miTokenDeAvisos(): Promise<string> {
   if (!hayTimbre()) return ''
   const { token } = await timbre.miToken().catch(() => ({ token: '' }))
   return typeof token === 'string' && token.length >= 20 && token.length <= 400 ? token : ''

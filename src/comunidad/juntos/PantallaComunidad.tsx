@@ -1,6 +1,6 @@
-import { useEffect, useRef, useState } from 'react'
+import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react'
 import { MuroDeHermanos } from '../../personas/actividad/MuroDeHermanos.tsx'
-import { soyDueno } from '../../personas/cuenta/moderar.ts'
+import { soyDueno, usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { MuroDeNotas } from '../../personas/muro/MuroDeNotas.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
@@ -16,14 +16,23 @@ const PanelSolicitudes = aparte(
   async () => (await import('../comunidades/PanelSolicitudes.tsx')).PanelSolicitudes,
 )
 
+interface Props extends Omit<PropsReuniones, 'comunidad' | 'buscando'> {
+  /** Lo que otros ponen en la sección de quien modera. */
+  alModerar?: ReactNode
+  /** Lo que otros ponen en la ficha de cada hermano. */
+  enPerfil?: ComponentType<{ uid: string; nombre: string }>
+}
+
 /** Lo que se hace con otros. Se ve al momento, con lo que guarda el teléfono, y también sin cuenta. */
-export function PantallaComunidad(props: Omit<PropsReuniones, 'comunidad' | 'buscando'>) {
+export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
   const [comunidad, setComunidad] = useState(comunidadGuardada)
   const [buscando, setBuscando] = useState(true)
   const elegida = usarSeccionElegida(({ elegida }) => elegida)
   const cabeza = useRef<HTMLHeadingElement>(null)
   const esDueno = usarSesion(({ esDueno }) => esDueno)
-  const modera = usarCarga(soyDueno, []).valor ?? esDueno
+  const dirige = usarCarga(soyDueno, []).valor ?? esDueno
+  const llevaInformes = usarPuedoModerar('informes')
+  const modera = dirige || llevaInformes
 
   useEffect(() => {
     cargarComunidad().then(comunidad => {
@@ -58,11 +67,12 @@ export function PantallaComunidad(props: Omit<PropsReuniones, 'comunidad' | 'bus
       {seccion === 'reuniones' && <SeccionReuniones {...props} comunidad={comunidad} buscando={buscando} />}
       {seccion === 'hermanos' && (
         <>
-          <MuroDeHermanos onIrACuenta={props.onIrACuenta} />
+          <MuroDeHermanos onIrACuenta={props.onIrACuenta} enPerfil={enPerfil} />
           <MuroDeNotas />
         </>
       )}
-      {seccion === 'moderar' && <PanelSolicitudes />}
+      {seccion === 'moderar' && dirige && <PanelSolicitudes />}
+      {seccion === 'moderar' && alModerar}
       <footer className="grupo">
         <Boton ancho variante="fantasma" deshabilitado={buscando} onClick={buscar}>
           {buscando ? 'Buscando…' : 'Buscar novedades'}

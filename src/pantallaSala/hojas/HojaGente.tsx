@@ -1,4 +1,5 @@
 import Mic from 'lucide-react/icons/mic'
+import { VersionesDelGrupo } from '../../mantenimiento/miembros/Versiones.tsx'
 import { InsigniaRacha } from '../../personas/asistencia/InsigniaRacha.tsx'
 import { esAnfitrion, estaDentro, miPersona, usarEnSala } from '../../salas/enSala/estado.ts'
 import { quienesMiran } from '../../salas/enSala/presencia.ts'
@@ -21,6 +22,7 @@ export function HojaGente() {
   const gente = usarEnSala(({ gente }) => gente)
   const miran = usarEnSala(quienesMiran)
   const yo = usarEnSala(({ yo }) => yo.uid)
+  const dentro = usarEnSala(estaDentro)
   const conTu = ({ uid, nombre }: { uid: string; nombre: string }) => (uid === yo ? `${nombre} · tú` : nombre)
   return (
     <Hoja nombre="Quién está en la sala" alCerrar={cerrarHoja}>
@@ -44,6 +46,7 @@ export function HojaGente() {
           </li>
         ))}
       </ul>
+      {dentro && gente.length > 0 && <VersionesDelGrupo gente={gente} />}
     </Hoja>
   )
 }

@@ -1,5 +1,6 @@
 import { estaDentro, type Fase, usarEnSala } from '../../salas/enSala/estado.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
+import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { avisoDelMicro } from '../frases.ts'
 
 const DONDE: Partial<Record<Fase, string>> = {
@@ -7,7 +8,7 @@ const DONDE: Partial<Record<Fase, string>> = {
   dentro: 'Estás en la llamada.',
 }
 
-/** Lo que cambia sin que nadie lo toque, para quien no ve la sala. Está siempre: lo que nace con texto no se dice. */
+/** Lo que cambia sin que nadie lo toque, para quien no ve la sala. */
 export function Anuncios() {
   const fase = usarEnSala(({ fase }) => fase)
   const micro = usarEnSala(
@@ -20,15 +21,9 @@ export function Anuncios() {
   )
   return (
     <>
-      <p className="oculto" role="status">
-        {DONDE[fase]}
-      </p>
-      <p className="oculto" role="status">
-        {micro}
-      </p>
-      <p className="oculto" role="status">
-        {piden.length > 0 && `Pide la palabra: ${piden.join(', ')}`}
-      </p>
+      <Anuncio>{DONDE[fase]}</Anuncio>
+      <Anuncio>{micro}</Anuncio>
+      <Anuncio>{piden.length > 0 && `Pide la palabra: ${piden.join(', ')}`}</Anuncio>
     </>
   )
 }

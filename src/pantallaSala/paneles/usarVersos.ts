@@ -1,10 +1,7 @@
 import { useMemo } from 'react'
-import { cambiarBiblia } from '../../bibliaApp/cambiarBiblia.ts'
-import { quitarMarca } from '../../bibliaApp/marcas/marcas.ts'
 import type { TrozoDeLectura } from '../../devocional/dias.ts'
 import type { VersosGuardables } from '../../devocional/TrozoDevocional.tsx'
-import { capituloDelPasaje, usarVersosDeHoy, type VersoDeHoy } from '../../devocional/versosDeHoy.ts'
-import { publicarActividad, retirarResaltosDe } from '../../personas/actividad/actividad.ts'
+import { capituloDelPasaje, usarVersosDeHoy } from '../../devocional/versosDeHoy.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { numeroDeDia } from '../../salas/lectura/texto.ts'
 
@@ -25,25 +22,10 @@ export function usarVersos(): (trozo: TrozoDeLectura) => VersosGuardables | unde
           marcado: (capitulo, v) => guardados.esta(cod, pasaje.cap + capitulo, v),
           tocar(capitulo, v, texto) {
             const cap = pasaje.cap + capitulo
-            const verso = { cod, cap, v, ref: `${nombre} ${cap}:${v}`, texto: texto.trim() }
-            marcar(verso, guardados.alternar(verso))
+            guardados.alternar({ cod, cap, v, ref: `${nombre} ${cap}:${v}`, texto: texto.trim() })
           },
         }
       },
     [guardados],
   )
-}
-
-/** Lo que se guarda en la sala queda subrayado en su Biblia, y lo ven sus hermanos. */
-function marcar({ cod, cap, v, ref, texto }: VersoDeHoy, guardado: boolean) {
-  const verso = { cod, cap, v }
-  cambiarBiblia(biblia => {
-    const otras = quitarMarca(biblia.marcas, verso)
-    const marcas = guardado ? [...otras, { ...verso, momento: Date.now(), color: 'oro' }] : otras
-    return { ...biblia, marcas }
-  })
-  retirarResaltosDe(cod, cap, [v])
-  if (guardado) {
-    publicarActividad('resalto', `${cod}-${cap}-${v}`, { ref, texto, color: 'oro', fuente: 'biblia' })
-  }
 }

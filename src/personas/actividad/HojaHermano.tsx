@@ -1,5 +1,6 @@
 import ChevronLeft from 'lucide-react/icons/chevron-left'
 import Flame from 'lucide-react/icons/flame'
+import type { ComponentType } from 'react'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { irACumplir } from '../../shell/estado/irACumplir.ts'
@@ -24,10 +25,12 @@ interface Props {
   alAgregar: (otro: PerfilUsuario) => void
   onCerrar: () => void
   mensaje?: string
+  /** Lo que otros ponen en la ficha de quien no es uno mismo. */
+  enPerfil?: ComponentType<{ uid: string; nombre: string }>
 }
 
 /** Quién es un hermano y qué está viviendo, sobre la pantalla desde la que se le toca. */
-export function HojaHermano({ uid, yo, estado, alAgregar, onCerrar, mensaje }: Props) {
+export function HojaHermano({ uid, yo, estado, alAgregar, onCerrar, mensaje, enPerfil: Otros }: Props) {
   const { fase, valor: perfil, repetir } = usarCarga(() => leerPerfil(uid), [uid])
   const esOtro = uid !== yo
   return (
@@ -48,6 +51,7 @@ export function HojaHermano({ uid, yo, estado, alAgregar, onCerrar, mensaje }: P
             <Presentacion perfil={perfil} />
             {esOtro && <Hermanarse estado={estado} alAgregar={() => alAgregar(perfil)} />}
             {esOtro && <BotonesContacto uid={uid} nombre={perfil.nombre} mensaje={mensaje} />}
+            {esOtro && Otros && <Otros uid={uid} nombre={perfil.nombre} />}
             <Semblanza perfil={perfil} onCerrar={onCerrar} />
             <ActividadDePerfil uid={uid} foto={perfil.foto} />
           </>

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ComponentProps, useState } from 'react'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Perdido, Vacio } from '../../shell/kit/estados.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
@@ -10,8 +10,12 @@ import { TiraSugerencias } from './TiraSugerencias.tsx'
 import { usarMuroDeHermanos } from './usarMuroDeHermanos.ts'
 import { usarVinculos } from './usarVinculos.ts'
 
+interface Props extends Pick<ComponentProps<typeof HojaHermano>, 'enPerfil'> {
+  onIrACuenta?: () => void
+}
+
 /** Lo que viven los hermanos, y a quiénes más se puede conocer. */
-export function MuroDeHermanos({ onIrACuenta }: { onIrACuenta?: () => void }) {
+export function MuroDeHermanos({ onIrACuenta, enPerfil }: Props) {
   const { muro, fase, repetir } = usarMuroDeHermanos()
   return (
     <Tarjeta>
@@ -30,7 +34,7 @@ export function MuroDeHermanos({ onIrACuenta }: { onIrACuenta?: () => void }) {
         </Vacio>
       )}
       {muro && fase === 'fallo' && <p className="nota">Sin conexión: ves lo último que se cargó.</p>}
-      {muro && <Gente muro={muro} />}
+      {muro && <Gente muro={muro} enPerfil={enPerfil} />}
       {muro === undefined && fase === 'cargando' && <EsqueletoActividad />}
       {muro === undefined && fase === 'fallo' && (
         <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
@@ -41,7 +45,10 @@ export function MuroDeHermanos({ onIrACuenta }: { onIrACuenta?: () => void }) {
   )
 }
 
-function Gente({ muro: { yo, mios, muro, sugerencias } }: { muro: Muro }) {
+function Gente({
+  muro: { yo, mios, muro, sugerencias },
+  enPerfil,
+}: { muro: Muro } & Pick<Props, 'enPerfil'>) {
   const { estadoCon, agregar } = usarVinculos(yo.uid, mios)
   const [abierto, setAbierto] = useState<string>()
   const fotos = new Map([yo, ...mios].map(({ uid, foto }) => [uid, foto]))
@@ -76,6 +83,7 @@ function Gente({ muro: { yo, mios, muro, sugerencias } }: { muro: Muro }) {
           yo={yo.uid}
           estado={estadoCon(abierto)}
           alAgregar={agregar}
+          enPerfil={enPerfil}
           onCerrar={() => setAbierto(undefined)}
         />
       )}

@@ -4,7 +4,7 @@ import { escuchar, type Nube, nube } from '../../nube/nube.ts'
 import { miUid } from '../../nube/sesion.ts'
 import { sinPermiso } from '../../shell/errores.ts'
 import { nombreBonito } from './nombreBonito.ts'
-import { leerPerfil, olvidarPerfil, type PerfilUsuario } from './perfil.ts'
+import { leerPerfil, type PerfilUsuario } from './perfil.ts'
 
 /**
  * Una amistad son dos documentos, uno en la lista de cada persona, que siempre cambian a la vez. El nombre y la foto
@@ -50,8 +50,7 @@ export async function agregarOAceptar(yo: Persona, otro: Persona): Promise<'pedi
   return intentar(yo).catch(async fallo => {
     if (!sinPermiso(fallo)) throw fallo
     // Los dos lo pidieron a la vez, y ahora ya se encuentra la petición del otro; o cambié de nombre en otro aparato.
-    olvidarPerfil(yo.uid)
-    return intentar((await leerPerfil(yo.uid)) ?? yo)
+    return intentar((await leerPerfil.conVigencia(0)(yo.uid)) ?? yo)
   })
 }
 

@@ -1,6 +1,6 @@
 import { nube } from '../../nube/nube.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
-import { olvidarPerfil } from './perfil.ts'
+import { leerPerfil } from './perfil.ts'
 
 const CLAVE = 'pradelo.mayor.confirmado'
 
@@ -16,10 +16,9 @@ export function confirmarAqui(momento = Date.now()): number {
 
 /** Lo apunta en su perfil, si aún no consta. Sin perfil no hace nada: irá con él la primera vez que se guarde. */
 export async function subirConfirmacion(uid: string, momento = confirmadoAqui() || Date.now()) {
-  const { bd, doc, getDoc, updateDoc } = await nube()
-  const documento = doc(bd, 'usuarios', uid)
-  const perfil = (await getDoc(documento)).data()
-  if (!perfil || typeof perfil.mayorDeEdad === 'number') return
-  await updateDoc(documento, { mayorDeEdad: momento })
-  olvidarPerfil(uid)
+  const perfil = await leerPerfil(uid)
+  if (!perfil || perfil.mayorDeEdad !== undefined) return
+  const { bd, doc, updateDoc } = await nube()
+  const guardando = updateDoc(doc(bd, 'usuarios', uid), { mayorDeEdad: momento })
+  await leerPerfil.mientras(guardando, { ...perfil, mayorDeEdad: momento }, uid)
 }

@@ -2,7 +2,6 @@ import { Capacitor, registerPlugin } from '@capacitor/core'
 import { nube, vaciarNube } from '../../nube/nube.ts'
 import { marcarSesion, type UsuarioSesion, usuarioDeAuth } from '../../nube/sesion.ts'
 import { configuracion } from '../../shell/configuracion.ts'
-import { ponerDueno, ponerYo } from '../../shell/estado/sesion.ts'
 import { guardarLocal } from '../../shell/local.ts'
 import { RECUERDOS } from './recuerdos.ts'
 
@@ -67,8 +66,6 @@ export async function salir() {
 /** Quita de aquí lo que era de quien acaba de salir. */
 export async function olvidarEsteAparato() {
   marcarSesion(false)
-  ponerYo(null)
-  ponerDueno(false)
   import('../../rutina/diario/diarioCifrado.ts').then(({ olvidarAqui }) => olvidarAqui()).catch(() => {})
   for (const clave of Object.values(RECUERDOS)) guardarLocal(clave, null)
   // Ahí queda copia de todo lo que leyó esta persona.

@@ -1,15 +1,13 @@
 import type { DocumentData } from 'firebase/firestore'
 import { miUid } from '../../nube/sesion.ts'
+import { texto } from '../../shell/forma.ts'
 import { recortar } from '../../shell/textos.ts'
 import { nombreBonito } from './nombreBonito.ts'
 import { leerPerfil } from './perfil.ts'
 
 /** Quién publicó algo. Va escrito en lo publicado, que así se lee sin pedir su perfil. */
-export interface Firma {
-  uid: string
-  nombre: string
-  usuario: string
-}
+export const FIRMA = { uid: texto(128), nombre: { ...texto(40), leer: nombreBonito }, usuario: texto(20) }
+export type Firma = Record<keyof typeof FIRMA, string>
 
 /** La mía, para lo que publico. Falla con «sin-cuenta» o «sin-perfil» a quien le falte uno de los dos. */
 export async function miFirma(): Promise<Firma> {

@@ -1,11 +1,10 @@
 import type { DocumentData } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
-import { ponerYo } from '../../shell/estado/sesion.ts'
 import { sinTildes } from '../../shell/textos.ts'
 import { confirmadoAqui } from './edad.ts'
-import { recordarFoto } from './fotos.ts'
+import { fotoDe } from './fotos.ts'
 import { nombreBonito } from './nombreBonito.ts'
-import { leerPerfil, olvidarPerfil, type PerfilUsuario, perfilDe } from './perfil.ts'
+import { leerPerfil, type PerfilUsuario, perfilDe } from './perfil.ts'
 
 export interface Cifras {
   racha: number
@@ -18,9 +17,9 @@ export type PerfilEscrito = Omit<PerfilUsuario, 'desde' | 'mayorDeEdad' | keyof 
 
 /**
  * Guarda el perfil y, a la vez, reserva su nombre de usuario y suelta el que tenía. Falla con «nombre-ocupado» si ya
- * es de otro. Responde con el perfil como quedó.
+ * es de otro.
  */
-export async function guardarPerfil(perfil: PerfilEscrito): Promise<PerfilUsuario> {
+export async function guardarPerfil(perfil: PerfilEscrito) {
   const { bd, doc, runTransaction } = await nube()
   const { uid, usuario } = perfil
   const nombre = nombreBonito(perfil.nombre)
@@ -40,12 +39,12 @@ export async function guardarPerfil(perfil: PerfilEscrito): Promise<PerfilUsuari
     return nuevo
   })
 
-  olvidarPerfil(uid)
+  leerPerfil.poner(perfilDe(uid, guardado), uid)
+  fotoDe.poner(perfil.foto ?? '', uid)
   // De lo que escribe una transacción no queda copia en el aparato: sin leerlo ahora, sin red se vería el de antes.
-  leerPerfil(uid).catch(() => {})
-  recordarFoto(uid, perfil.foto)
-  ponerYo({ uid, nombre, usuario })
-  return perfilDe(uid, guardado)
+  leerPerfil
+    .conVigencia(0)(uid)
+    .catch(() => {})
 }
 
 /** Lo que quedó vacío no se guarda. De lo que había sigue cuándo llegó la persona y cuándo dijo ser mayor de edad. */
@@ -74,6 +73,5 @@ export async function publicarCifras(uid: string, cifras: Cifras, muestraRachas:
   const { bd, deleteField, doc, updateDoc } = await nube()
   const { racha, diasEnPie, cumplidos } = cifras
   const ninguna = { racha: deleteField(), diasEnPie: deleteField(), cumplidos: deleteField() }
-  olvidarPerfil(uid)
   await updateDoc(doc(bd, 'usuarios', uid), muestraRachas ? { racha, diasEnPie, cumplidos } : ninguna)
 }

@@ -2,7 +2,7 @@ import type { DocumentData } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
 import { miUid } from '../../nube/sesion.ts'
 import { recortar } from '../../shell/textos.ts'
-import { olvidarMiFicha } from './moderar.ts'
+import { leerFicha } from './moderar.ts'
 import { leerPerfil } from './perfil.ts'
 import { type PermisosModerador, permisosDeFicha } from './permisos.ts'
 import { rolDe } from './roles.ts'
@@ -62,14 +62,14 @@ export async function cambiarPermisos(uid: string, permisos: PermisosModerador):
   const { bd, doc, updateDoc } = await nube()
   const rol = rolDe(permisos)
   await updateDoc(doc(bd, 'moderadores', uid), { permisos, rol })
-  olvidarMiFicha()
+  leerFicha.olvidar(uid)
   return rol
 }
 
 export async function quitarModerador(uid: string) {
   const { bd, deleteDoc, doc } = await nube()
   await deleteDoc(doc(bd, 'moderadores', uid))
-  olvidarMiFicha()
+  leerFicha.olvidar(uid)
 }
 
 function aModerador(uid: string, ficha: DocumentData): Moderador {

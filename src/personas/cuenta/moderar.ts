@@ -1,33 +1,21 @@
 import type { DocumentData } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
 import { miUid } from '../../nube/sesion.ts'
+import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { type Permiso, type PermisosModerador, permisosDeFicha } from './permisos.ts'
 
-const VIGENCIA_MS = 30_000
-let leida: { uid: string; en: number; ficha: Promise<DocumentData | undefined> } | undefined
+/** La ficha de alguien en `moderadores`, si la tiene. */
+export const leerFicha = pregunta(traerFicha, { dura: 30_000 })
 
-/** Mi ficha de `moderadores`, si la tengo. Todo el que pregunta en medio minuto comparte la respuesta. */
-async function miFicha(): Promise<DocumentData | undefined> {
-  const uid = await miUid()
-  if (!uid) return undefined
-  if (leida?.uid !== uid || Date.now() - leida.en >= VIGENCIA_MS) {
-    const esta = { uid, en: Date.now(), ficha: traerFicha(uid) }
-    leida = esta
-    esta.ficha.catch(() => {
-      if (leida === esta) leida = undefined
-    })
-  }
-  return leida.ficha
-}
-
-async function traerFicha(uid: string) {
+async function traerFicha(uid: string): Promise<DocumentData | undefined> {
   const { bd, doc, getDoc } = await nube()
   return (await getDoc(doc(bd, 'moderadores', uid))).data()
 }
 
-export function olvidarMiFicha() {
-  leida = undefined
+async function miFicha(): Promise<DocumentData | undefined> {
+  const uid = await miUid()
+  return uid ? leerFicha(uid) : undefined
 }
 
 /** Si la cuenta es la de quien lleva la aplicación. Falla si no se pudo preguntar: sin red no deja de serlo. */

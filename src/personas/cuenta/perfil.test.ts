@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { fotoDe } from './fotos.ts'
-import { leerPerfil, olvidarPerfil } from './perfil.ts'
+import { leerPerfil } from './perfil.ts'
 
 const { leer, listar } = vi.hoisted(() => ({ leer: vi.fn(), listar: vi.fn() }))
 vi.mock('../../nube/nube.ts', () => {
@@ -30,9 +30,8 @@ test('un perfil se pide una vez para todos, y de nuevo si falló o ya es viejo',
     .mockResolvedValue(guardado({ nombre: 'Ana', racha: '3' }))
   await expect(leerPerfil('ana')).rejects.toThrow('sin-conexion')
 
-  const [uno, otro] = await Promise.all([leerPerfil('ana'), leerPerfil('ana')])
+  const [uno] = await Promise.all([leerPerfil('ana'), leerPerfil('ana')])
   expect(uno).toEqual({ uid: 'ana', nombre: 'Ana', usuario: '', muestraRachas: true, amigosOcultos: false })
-  expect(otro).not.toBe(uno)
   expect(leer.mock.calls).toEqual([['usuarios/ana'], ['usuarios/ana']])
 
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 15_000)
@@ -42,7 +41,7 @@ test('un perfil se pide una vez para todos, y de nuevo si falló o ya es viejo',
 
 test('los que se piden a la vez van en pocas preguntas; si no se contestan, de uno en uno', async () => {
   const nombres = async (uids: string[]) =>
-    (await Promise.all(uids.map(leerPerfil))).map(perfil => perfil?.nombre)
+    (await Promise.all(uids.map(uid => leerPerfil(uid)))).map(perfil => perfil?.nombre)
   listar.mockImplementation(async (uids: string[]) => ({
     docs: uids.filter(uid => uid !== 'u3').map(id => ({ id, data: () => ({ nombre: id }) })),
   }))
@@ -60,8 +59,7 @@ test('una foto se lee una vez mientras dura la página, también la que no hay',
   leer.mockResolvedValueOnce(guardado({ foto: 'data:image/jpeg,a' })).mockResolvedValue(guardado())
   for (const vez of [1, 2]) {
     expect([vez, await fotoDe('rosa'), await fotoDe('nadie')]).toEqual([vez, 'data:image/jpeg,a', ''])
-    olvidarPerfil('rosa')
-    olvidarPerfil('nadie')
+    leerPerfil.olvidar()
   }
   expect(leer).toHaveBeenCalledTimes(2)
 })

@@ -1,5 +1,6 @@
 import type { DocumentData } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
+import { pregunta } from '../../shell/cargar/pregunta.ts'
 
 /** Lo que los demás saben de una persona: su documento de `usuarios`. */
 export interface PerfilUsuario {
@@ -20,24 +21,8 @@ export interface PerfilUsuario {
   cumplidos?: number
 }
 
-const VIGENCIA_MS = 15_000
-const leidos = new Map<string, { en: number; perfil: Promise<PerfilUsuario | null> }>()
-
-/** El perfil de una persona, o null si no lo tiene. Lo que se leyó hace menos de `vigencia` no se pide otra vez. */
-export async function leerPerfil(uid: string, vigencia = VIGENCIA_MS): Promise<PerfilUsuario | null> {
-  let leido = leidos.get(uid)
-  if (!leido || Date.now() - leido.en >= vigencia) {
-    leido = { en: Date.now(), perfil: traerPerfil(uid) }
-    leidos.set(uid, leido)
-    leido.perfil.catch(() => olvidarPerfil(uid))
-  }
-  const perfil = await leido.perfil
-  return perfil && { ...perfil }
-}
-
-export function olvidarPerfil(uid: string) {
-  leidos.delete(uid)
-}
+/** El perfil de una persona, o null si no lo tiene. */
+export const leerPerfil = pregunta(traerPerfil, { dura: 15_000 })
 
 /** Los que deja traer la base de una vez. */
 const POR_PREGUNTA = 20

@@ -10,6 +10,11 @@ export const RECUERDOS = {
   rachas: 'pradelo.rachas.comunidades',
   /** El día en que eligió sólo escuchar: vale para todas las salas de ese día. */
   soloEscucho: 'pradelo.sala.escucha',
+  /** Lo que usó y aún no se ha contado, y con qué pase se cuenta hoy (mantenimiento/metricas). */
+  usoPendiente: 'pradelo.metricas.pendiente',
+  usoDeHoy: 'pradelo.metricas.hoy',
+  /** Entre los avisos los hay sólo para quien entró. */
+  buzon: 'pradelo.buzon.mensajes',
 }
 
 /** Se mira antes de recordar algo suyo: lo que llega cuando ya salió lo vería quien entre después. */

@@ -2,18 +2,15 @@ import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import type { NotaDiario } from '../../documento/tipos.ts'
 import { nube } from '../../nube/nube.ts'
 import { miUid } from '../../nube/sesion.ts'
-import { recortar } from '../../shell/textos.ts'
-import { type Firma, firmaDe, miFirma } from '../cuenta/firma.ts'
+import { type De, forma, numero, texto } from '../../shell/forma.ts'
+import { FIRMA, miFirma } from '../cuenta/firma.ts'
 
 /** Lo más largo que se publica en el muro. */
 export const TOPE_TEXTO = 2000
 
-export interface NotaMuro extends Firma {
-  id: string
-  texto: string
-  /** Cuándo se escribió en el diario. */
-  momento: number
-}
+/** `momento` es cuándo se escribió en el diario. */
+export const NOTA = forma({ ...FIRMA, texto: texto(TOPE_TEXTO), momento: numero })
+export type NotaMuro = De<typeof NOTA> & { id: string }
 
 /**
  * Deja en el muro una copia de la nota, en el sitio de la que hubiera. Lo que la nota cuenta de un plan no sale
@@ -22,7 +19,7 @@ export interface NotaMuro extends Firma {
 export async function publicarNota({ id, texto, momento, publica }: Omit<NotaDiario, 'fecha'>) {
   const firma = await miFirma()
   const { bd, doc, escribirAhora, setDoc } = await nube()
-  const nota = { ...firma, texto: recortar(texto.trim(), TOPE_TEXTO), momento }
+  const nota = NOTA.escribir({ ...firma, texto: texto.trim(), momento })
   const sitio = doc(bd, 'notas', id)
   // La copia que ya está en el muro puede ponerse al día sola cuando vuelva la red.
   if (publica) return setDoc(sitio, nota)
@@ -52,12 +49,5 @@ export async function leerMuroDe(uid: string): Promise<NotaMuro[]> {
 }
 
 function notaDe(documento: QueryDocumentSnapshot): NotaMuro {
-  const datos = documento.data()
-  const { texto, momento } = datos
-  return {
-    id: documento.id,
-    ...firmaDe(datos),
-    texto: texto ?? '',
-    momento: typeof momento === 'number' ? momento : 0,
-  }
+  return { id: documento.id, ...NOTA.leer(documento.data()) }
 }

@@ -4,12 +4,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
 import { salir } from '../cuenta/entrar.ts'
 
-interface Props extends Pick<ComponentProps<typeof Boton>, 'variante' | 'className'> {
-  /** Ya no hay nadie dentro. */
-  onFuera: () => void
-}
-
-export function BotonSalir({ onFuera, ...aspecto }: Props) {
+export function BotonSalir(aspecto: Pick<ComponentProps<typeof Boton>, 'variante' | 'className'>) {
   const [saliendo, setSaliendo] = useState(false)
 
   async function irse() {
@@ -17,7 +12,6 @@ export function BotonSalir({ onFuera, ...aspecto }: Props) {
     setSaliendo(true)
     try {
       await salir()
-      onFuera()
     } catch (error) {
       mostrarAviso(comoFallo(error))
       setSaliendo(false)

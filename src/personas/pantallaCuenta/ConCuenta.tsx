@@ -3,7 +3,7 @@ import type { DatosLocales } from '../../documento/tipos.ts'
 import type { UsuarioSesion } from '../../nube/sesion.ts'
 import { TarjetaCopiaNube } from '../../rutina/copia/TarjetaCopiaNube.tsx'
 import { TarjetaMisDatos } from '../../rutina/datos/TarjetaMisDatos.tsx'
-import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
@@ -36,23 +36,20 @@ export interface PropsCuenta {
 }
 
 interface Props extends PropsCuenta {
-  sesion: UsuarioSesion
-  onFuera: () => void
+  cuenta: UsuarioSesion
 }
 
 /** La cuenta de quien está dentro. A quien aún no tiene perfil se le abre el editor. */
 export function ConCuenta(props: Props) {
-  const { sesion, cifras, onFuera } = props
-  const perfil = usarCarga(() => leerPerfil(sesion.uid), [sesion.uid])
+  const { cuenta, cifras } = props
+  const perfil = usarPregunta(leerPerfil, cuenta.uid)
   const [editando, setEditando] = useState(false)
   const editar = () => setEditando(true)
   const sinPerfil = perfil.valor === null
   useEffect(() => {
     if (sinPerfil) setEditando(true)
   }, [sinPerfil])
-  usarPublicarCifras(perfil.valor, cifras, publicadas =>
-    perfil.cambiar(actual => actual && { ...actual, ...publicadas }),
-  )
+  usarPublicarCifras(perfil.valor, cifras)
 
   if (perfil.fase === 'cargando') return <Espera>Un momento…</Espera>
   // Aquí no se ofrece el editor: guardar un perfil nuevo encima del que no se pudo leer lo perdería.
@@ -70,22 +67,15 @@ export function ConCuenta(props: Props) {
       {perfil.valor ? (
         <ConPerfil {...props} perfil={perfil.valor} onEditar={editar} />
       ) : (
-        <SinPerfil onCompletar={editar} onFuera={onFuera} />
+        <SinPerfil onCompletar={editar} />
       )}
-      {editando && (
-        <EditorPerfil
-          sesion={sesion}
-          perfil={perfil.valor}
-          onGuardado={guardado => perfil.cambiar(() => guardado)}
-          onCerrar={() => setEditando(false)}
-        />
-      )}
+      {editando && <EditorPerfil cuenta={cuenta} perfil={perfil.valor} onCerrar={() => setEditando(false)} />}
     </>
   )
 }
 
 function ConPerfil(props: Props & { perfil: PerfilUsuario; onEditar: () => void }) {
-  const { perfil, cifras, datos, onEditar, onReemplazar, onFuera } = props
+  const { perfil, cifras, datos, onEditar, onReemplazar } = props
   return (
     <>
       <TarjetaPerfil perfil={perfil} cifras={cifras} onEditar={onEditar} />
@@ -104,7 +94,7 @@ function ConPerfil(props: Props & { perfil: PerfilUsuario; onEditar: () => void 
         </Desplegable>
       </div>
       <TarjetaBloqueados />
-      <TarjetaCerrar perfil={perfil} onBorrar={props.onBorrar} onFuera={onFuera} />
+      <TarjetaCerrar perfil={perfil} onBorrar={props.onBorrar} />
     </>
   )
 }
@@ -120,7 +110,7 @@ function MiActividad({ perfil: { uid, foto } }: { perfil: PerfilUsuario }) {
 }
 
 /** Lo que queda a la vista de quien dejó el perfil para luego. */
-function SinPerfil({ onCompletar, onFuera }: { onCompletar: () => void; onFuera: () => void }) {
+function SinPerfil({ onCompletar }: { onCompletar: () => void }) {
   return (
     <>
       <h2 className="titulo">Completa tu perfil</h2>
@@ -132,7 +122,7 @@ function SinPerfil({ onCompletar, onFuera }: { onCompletar: () => void; onFuera:
         Completar mi perfil
       </Boton>
       {/* Quien entró con la cuenta que no era no tiene por qué hacerle un perfil para poder salir de ella. */}
-      <BotonSalir variante="fantasma" onFuera={onFuera} />
+      <BotonSalir variante="fantasma" />
     </>
   )
 }

@@ -1,44 +1,42 @@
 import { useState } from 'react'
-import { huboSesion, type UsuarioSesion, vigilarSesion } from '../../nube/sesion.ts'
+import { miUid, usarCuenta } from '../../nube/sesion.ts'
 import { TarjetaMisDatos } from '../../rutina/datos/TarjetaMisDatos.tsx'
-import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
+import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
 import { ConCuenta, type PropsCuenta } from './ConCuenta.tsx'
 import { TarjetaEntrar } from './TarjetaEntrar.tsx'
 
 export function PantallaCuenta(props: PropsCuenta) {
-  const [vez, setVez] = useState(0)
   return (
     <>
       <h1 className="titulo">Mi cuenta</h1>
       <p className="nota mb-6">Para que los hermanos te encuentren y caminen contigo.</p>
-      {/* Antes de la primera entrada no hay sesión que vigilar: al entrar, y al salir, se empieza de nuevo. */}
-      <SegunQuien
-        {...props}
-        vieneAEntrar={props.vieneAEntrar && vez === 0}
-        key={vez}
-        empezar={() => setVez(vez + 1)}
-      />
+      <SegunQuien {...props} />
     </>
   )
 }
 
-function SegunQuien({ empezar, vieneAEntrar, ...props }: PropsCuenta & { empezar: () => void }) {
-  const sesion = usarEscucha<UsuarioSesion | null>(vigilarSesion, [])
+function SegunQuien(props: PropsCuenta) {
+  const cuenta = usarCuenta()
+  // Sin red puede no llegar ni el código que sabe quién es.
+  const quienSoy = usarCarga(miUid, [])
+  // Quien acaba de salir de su cuenta no viene a entrar.
+  const [llegaSinCuenta] = useState(cuenta === null)
 
-  if (sesion.valor === null || !huboSesion()) {
+  if (cuenta) return <ConCuenta {...props} key={cuenta.uid} cuenta={cuenta} />
+  if (cuenta === null) {
     return (
       <>
         {props.rachas}
         <TarjetaMisDatos {...props} />
-        <TarjetaEntrar onEntrar={empezar} aLaVista={vieneAEntrar} />
+        <TarjetaEntrar aLaVista={props.vieneAEntrar && llegaSinCuenta} />
       </>
     )
   }
-  if (sesion.fase === 'cargando') return <Espera>Un momento…</Espera>
-  if (sesion.fase === 'fallo') {
-    return <Perdido accion={{ texto: 'Reintentar', hacer: empezar }}>{comoFallo(sesion.error)}</Perdido>
+  if (quienSoy.fase === 'fallo') {
+    const reintentar = { texto: 'Reintentar', hacer: quienSoy.repetir }
+    return <Perdido accion={reintentar}>{comoFallo(quienSoy.error)}</Perdido>
   }
-  return <ConCuenta {...props} key={sesion.valor.uid} sesion={sesion.valor} onFuera={empezar} />
+  return <Espera>Un momento…</Espera>
 }

@@ -13,8 +13,6 @@ interface Props {
   perfil: PerfilUsuario
   /** Borra la cuenta, y lo que haya de ella en cada parte. */
   onBorrar: (uid: string, usuario: string) => Promise<void>
-  /** Ya no hay nadie dentro. */
-  onFuera: () => void
 }
 
 /** Irse: por ahora, o para siempre. */
@@ -24,7 +22,7 @@ export function TarjetaCerrar(props: Props) {
   return (
     <Tarjeta>
       <Etiqueta como="h2">cerrar</Etiqueta>
-      <BotonSalir className="mt-2" onFuera={props.onFuera} />
+      <BotonSalir className="mt-2" />
       <Boton variante="fallo" ancho onClick={() => setBorrar(true)}>
         Borrar mi cuenta
       </Boton>
@@ -33,7 +31,7 @@ export function TarjetaCerrar(props: Props) {
   )
 }
 
-function HojaBorrar({ perfil, onBorrar, onFuera, alDejarlo }: Props & { alDejarlo: () => void }) {
+function HojaBorrar({ perfil, onBorrar, alDejarlo }: Props & { alDejarlo: () => void }) {
   const [borrando, setBorrando] = useState(false)
   const [fallo, setFallo] = useState('')
 
@@ -44,7 +42,6 @@ function HojaBorrar({ perfil, onBorrar, onFuera, alDejarlo }: Props & { alDejarl
     try {
       await onBorrar(perfil.uid, perfil.usuario)
       mostrarMensaje('Tu cuenta está borrada.')
-      onFuera()
     } catch (error) {
       setFallo(comoFallo(error))
       setBorrando(false)

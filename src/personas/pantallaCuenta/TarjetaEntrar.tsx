@@ -12,12 +12,11 @@ import { confirmadoAqui, confirmarAqui, subirConfirmacion } from '../cuenta/edad
 import { entrarConGoogle } from '../cuenta/entrar.ts'
 
 interface Props {
-  onEntrar: () => void
   /** Se abre la pantalla por aquí. */
   aLaVista?: boolean
 }
 
-export function TarjetaEntrar({ onEntrar, aLaVista }: Props) {
+export function TarjetaEntrar({ aLaVista }: Props) {
   const tarjeta = useRef<HTMLElement>(null)
   useLayoutEffect(() => {
     if (aLaVista) tarjeta.current?.scrollIntoView()
@@ -34,7 +33,6 @@ export function TarjetaEntrar({ onEntrar, aLaVista }: Props) {
       const momento = confirmarAqui()
       const { uid } = await entrarConGoogle()
       subirConfirmacion(uid, momento).catch(() => {})
-      onEntrar()
     } catch (error) {
       setFallo(comoFallo(error))
       setEntrando(false)
@@ -55,7 +53,7 @@ export function TarjetaEntrar({ onEntrar, aLaVista }: Props) {
           variante="fuerte"
           ancho
           className="arriba"
-          deshabilitado={!mayor}
+          deshabilitado={!mayor && 'Confirma antes que tienes 18 años o más.'}
           aria-busy={entrando}
           onClick={entrar}
         >

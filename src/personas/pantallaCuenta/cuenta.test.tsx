@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { datosIniciales } from '../../documento/documento.ts'
 import { CapaConfirmacion } from '../../shell/avisos/CapaConfirmacion.tsx'
 import { cerrarUltimoAbierto } from '../../shell/capas/atras.ts'
-import { olvidarPerfil } from '../cuenta/perfil.ts'
+import { vaciarPreguntas } from '../../shell/cargar/pregunta.ts'
 import { ConCuenta } from './ConCuenta.tsx'
 
 /** La base, por rutas. Lo que está en `fallan` no se deja leer ni escribir. */
@@ -44,7 +44,7 @@ beforeEach(() => {
   localStorage.clear()
   base.clear()
   fallan.clear()
-  olvidarPerfil('ana')
+  vaciarPreguntas()
 })
 afterEach(() => act(() => cleanup()))
 
@@ -58,12 +58,11 @@ const abrir = (deAqui = cifras) =>
     render(
       <>
         <ConCuenta
-          sesion={{ uid: 'ana', nombre: 'Ana Peña', correo: 'ana@correo.com' }}
+          cuenta={{ uid: 'ana', nombre: 'Ana Peña', correo: 'ana@correo.com' }}
           cifras={deAqui}
           datos={datosIniciales()}
           onReemplazar={() => true}
           onBorrar={async () => {}}
-          onFuera={() => {}}
         />
         <CapaConfirmacion />
       </>,
@@ -86,7 +85,7 @@ test('a quien no tiene perfil se le abre el editor; si no se pudo leer, no', asy
 
   act(() => cleanup())
   base.clear()
-  olvidarPerfil('ana')
+  vaciarPreguntas()
   await abrir()
   expect(screen.getByRole<HTMLInputElement>('textbox', { name: /usuario/ }).value).toBe('anapena')
   await tocar('Guardar')

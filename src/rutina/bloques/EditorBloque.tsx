@@ -40,6 +40,7 @@ export function EditorBloque({ bloque, esNuevo, volumen, onGuardar, onBorrar, on
       escribir={esNuevo}
       guardar="Guardar"
       sePuedeGuardar={nombre.trim() !== '' && dias.length > 0}
+      falta="Ponle un nombre y elige algún día."
       alGuardar={() => onGuardar(copia)}
       alBorrar={esNuevo ? undefined : onBorrar}
       alCerrar={onCerrar}

@@ -93,7 +93,13 @@ function OtraRazon({ alAnadir }: { alAnadir: (texto: string) => void }) {
           onChange={({ target }) => setTexto(target.value)}
         />
       </ConEtiqueta>
-      <Boton variante="fuerte" ancho className="arriba" tipo="submit" deshabilitado={texto.trim() === ''}>
+      <Boton
+        variante="fuerte"
+        ancho
+        className="arriba"
+        tipo="submit"
+        deshabilitado={!texto.trim() && 'Escribe antes la razón.'}
+      >
         Añadir
       </Boton>
     </form>

@@ -10,7 +10,7 @@ afterEach(cleanup)
 test.each([
   [[0, 1, 2, 3, 4, 5, 6], 'todos los días'],
   [[1, 2, 3, 4, 5], 'de lunes a viernes'],
-  [[0, 6], 'D S'],
+  [[0, 6], 'S D'],
   [[1, 2, 3, 4, 6], 'L M X J S'],
 ])('los días %o se leen «%s»', (dias, texto) => expect(diasDelBloque(dias)).toBe(texto))
 

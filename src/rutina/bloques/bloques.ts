@@ -1,6 +1,6 @@
 import { idAlAzar } from '../../documento/documento.ts'
 import type { BloqueRutina } from '../../documento/tipos.ts'
-import { LETRAS_DIAS, TODOS_LOS_DIAS } from '../../shell/fechas.ts'
+import { desdeElLunes, LETRAS_DIAS, TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { minutosDeHora } from '../../shell/minutos.ts'
 import { diasEnPalabras } from '../agenda.ts'
 
@@ -28,11 +28,15 @@ export function porHora(rutina: BloqueRutina[]): BloqueRutina[] {
   return [...rutina].sort((uno, otro) => minutosDeHora(uno.hora) - minutosDeHora(otro.hora))
 }
 
-/** «todos los días», «de lunes a viernes» o las letras: «D L X». */
+/** «todos los días», «de lunes a viernes» o las letras: «L X D». */
 export function diasDelBloque(dias: number[]): string {
   const seguidos =
     dias.length === 7 || (dias.length === 5 && DIAS_LABORABLES.every(dia => dias.includes(dia)))
-  return seguidos ? diasEnPalabras(dias) : dias.map(dia => LETRAS_DIAS[dia]).join(' ')
+  return seguidos
+    ? diasEnPalabras(dias)
+    : desdeElLunes(dias)
+        .map(dia => LETRAS_DIAS[dia])
+        .join(' ')
 }
 
 /** Pone o quita un día; quedan en el orden de la semana. */

@@ -24,7 +24,13 @@ export function Escribir({ alGuardar }: { alGuardar: (texto: string) => void }) 
         value={escrito}
         onChange={({ target }) => ponerBorrador(NUEVA, target.value || undefined)}
       />
-      <Boton variante="fuerte" ancho className="arriba" tipo="submit" deshabilitado={!texto}>
+      <Boton
+        variante="fuerte"
+        ancho
+        className="arriba"
+        tipo="submit"
+        deshabilitado={!texto && 'Escribe antes la nota.'}
+      >
         Guardar
       </Boton>
     </form>

@@ -27,7 +27,7 @@ test('se empieza por el nombre; sin él no se guarda', () => {
   const alGuardar = abrir()
   expect(document.activeElement).toBe(screen.getByLabelText('Qué hay que hacer'))
   const boton = screen.getByRole<HTMLButtonElement>('button', { name: 'Añadir al día' })
-  expect(boton.disabled).toBe(true)
+  expect(boton.getAttribute('aria-disabled')).toBe('true')
   escribir('Qué hay que hacer', ' Orar ')
   const intro = fireEvent.keyDown(screen.getByLabelText('Qué hay que hacer'), { key: 'Enter' })
   expect(intro, 'la tecla que esconde el teclado no guarda').toBe(false)

@@ -47,6 +47,7 @@ export function EditorTarea({ fecha, tarea, volumen, onGuardar, onBorrar, onCerr
       escribir={!tarea}
       guardar={textoDeGuardar(formulario, hoy)}
       sePuedeGuardar={nombre.trim() !== ''}
+      falta="Escribe qué hay que hacer."
       alGuardar={() => onGuardar(tareaDelFormulario(formulario, hoy))}
       alBorrar={tarea && onBorrar}
       alCerrar={onCerrar}

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react'
 import { CATEGORIAS, type IdCategoria } from '../../shell/categorias.ts'
-import { LETRAS_DIAS, NOMBRES_DIAS } from '../../shell/fechas.ts'
+import { desdeElLunes, LETRAS_DIAS, NOMBRES_DIAS } from '../../shell/fechas.ts'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { sonarTimbre } from '../../shell/sonido/timbre.ts'
 import { type IdTimbre, TIMBRES } from '../../shell/sonido/timbres.ts'
 
 const AREAS = CATEGORIAS.map(({ id, nombre }) => ({ valor: id, texto: nombre, area: id }))
 const TONOS = TIMBRES.map(({ id, nombre }) => ({ valor: id, texto: nombre }))
-const DIAS = LETRAS_DIAS.map((letra, dia) => ({ valor: dia, texto: letra, nombre: NOMBRES_DIAS[dia] }))
+const DIAS = desdeElLunes().map(dia => ({ valor: dia, texto: LETRAS_DIAS[dia], nombre: NOMBRES_DIAS[dia] }))
 
 interface PropsArea {
   area: IdCategoria

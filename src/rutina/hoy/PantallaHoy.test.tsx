@@ -49,7 +49,7 @@ test('«Cumplido» se entrega una vez aunque se toque dos, y aunque la pantalla 
   const boton = screen.getByRole('button', { name: 'Cumplido' })
   fireEvent.click(boton)
   fireEvent.click(boton)
-  expect(screen.getByRole('status').textContent).toBe('¡Cumplido!')
+  screen.getByText('¡Cumplido!')
   unmount()
   vi.runAllTimers()
   expect(celebrarBloque).toHaveBeenCalledOnce()

@@ -1,6 +1,7 @@
 import { type CSSProperties, useState } from 'react'
 import type { SucesoAgenda } from '../../documento/tipos.ts'
 import { usarSegundo } from '../../shell/estado/reloj.ts'
+import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { TrazoCheck } from '../../shell/kit/marcas.tsx'
@@ -63,11 +64,12 @@ export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar }: Pro
         Lo salto
       </Boton>
       {cumplido && (
-        <p className="sello" role="status">
+        <p className="sello">
           <span className="snap-ok">
             <TrazoCheck />
           </span>
           ¡Cumplido!
+          <Anuncio>¡Cumplido!</Anuncio>
         </p>
       )}
     </section>

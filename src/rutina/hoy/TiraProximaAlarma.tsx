@@ -29,7 +29,12 @@ function PorSonar({ alarma: { cuando, previo, nombreBloque } }: { alarma: Suceso
       margen={<span className={inminente ? 'signo latido inline-block' : 'signo'}>{signo || '⏰'}</span>}
       nombre={previo ? `Aviso de «${nombre}»` : nombre}
       detalle={`${dia} a las ${horaDeMinutos(minutoDelDia(cuando))}`}
-      acto={<Rodillo valor={falta} porSegundos className={inminente ? 'ahora' : ''} />}
+      acto={
+        <span>
+          <span className="oculto">faltan </span>
+          <Rodillo valor={falta} porSegundos className={inminente ? 'ahora' : ''} />
+        </span>
+      }
     />
   )
 }

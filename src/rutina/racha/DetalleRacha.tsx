@@ -1,6 +1,5 @@
 import './DetalleRacha.css'
 import Shield from 'lucide-react/icons/shield'
-import X from 'lucide-react/icons/x'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { fechaDeClave, fechaEnPalabras } from '../../shell/fechas.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -41,9 +40,6 @@ export function DetalleRacha({ alCerrar, ...racha }: Racha & { alCerrar: () => v
           <Etiqueta>{titulo}</Etiqueta>
           <h2 className="titulo proportional-nums">{contados(n, id, 'seguido')}</h2>
         </div>
-        <button type="button" className="solo toque -mr-3 self-start" aria-label="Cerrar" onClick={alCerrar}>
-          <X />
-        </button>
       </header>
       <p className="mt-3">{descripcion}</p>
       <dl className="arriba grid grid-cols-3 gap-3">

@@ -6,7 +6,7 @@ import { Portal } from '../../shell/capas/Portal.tsx'
 import { usarLista } from '../../shell/capas/usarLista.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
-import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
+import { horaDe, minutoDelDia } from '../../shell/minutos.ts'
 import { reanudarTimbre } from '../../shell/sonido/timbre.ts'
 import { fraseDelBanco } from '../frases/frases.ts'
 import { motivoEscrito } from '../motivos.ts'
@@ -33,7 +33,7 @@ export interface PropsAlarma {
 export function PantallaAlarma(props: PropsAlarma) {
   const { disparo, ajustes, motivos, verso } = props
   const { suceso } = disparo
-  const hora = usarMinuto(ahora => horaDeMinutos(minutoDelDia(ahora)))
+  const hora = usarMinuto(horaDe)
   const semilla = `${disparo.fecha}|${suceso.id}|alarma`
   const frase = fraseDelBanco('empuje', ajustes, semilla, suceso.categoria)
   const lista = usarLista()

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { vigilarSesion } from '../../nube/sesion.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
 import { misPermisos } from '../../personas/cuenta/moderar.ts'
 import { conEstos } from '../../personas/cuenta/permisos.ts'
 import { abrirCapa, type SalaAbierta, usarCapas } from '../../shell/estado/capas.ts'
@@ -15,7 +15,6 @@ import { empezar } from './mientras.ts'
 import { seguirSala } from './seguimiento.ts'
 
 vi.mock('../../personas/cuenta/moderar.ts', () => ({ soyDueno: async () => false, misPermisos: vi.fn() }))
-vi.mock('../../nube/sesion.ts', () => ({ vigilarSesion: vi.fn(async () => () => {}) }))
 vi.mock('../ficha.ts', () => ({
   estaAbierta: (sala: FichaSala | null) => sala?.abierta === true,
   leerSala: vi.fn(),
@@ -44,6 +43,7 @@ const persona = (uid: string) => ({ uid, entro: 1, modera: 'mod' }) as PersonaEn
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 2, 9, 5) })
+  usarCuenta.setState({ uid: 'luz' }, true)
   vi.mocked(misPermisos).mockResolvedValue(null)
   vi.mocked(leerSala).mockResolvedValue(ABIERTA)
   vi.mocked(entrarEnSala).mockResolvedValue({
@@ -130,10 +130,7 @@ test('a quien sacan se le corta la voz en el momento, y se le dice cuando se sab
 
 test('quien sale de su cuenta deja la llamada', async () => {
   await llegarA({ conVoz: true })
-  const [avisar] = vi.mocked(vigilarSesion).mock.lastCall!
-  avisar({ uid: 'luz' })
-  expect(sala().fase).toBe('dentro')
-  avisar(null)
+  usarCuenta.setState(null, true)
   expect(sala()).toMatchObject({ fase: 'fuera', salida: 'sin-cuenta' })
   expect(salirDeSala).toHaveBeenCalledOnce()
 })

@@ -1,12 +1,13 @@
 import { campanaDeHoy } from '../../comunidad/juntos/devocional.ts'
 import { medirReloj } from '../../nube/reloj.ts'
-import { vigilarSesion } from '../../nube/sesion.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
 import { misPermisos, soyDueno } from '../../personas/cuenta/moderar.ts'
 import { cerrarCapa } from '../../shell/estado/capas.ts'
+import { avisarEvento, sumarConsumo } from '../../shell/uso.ts'
 import { abrirSala, grabarSala, leerSala, terminarParaTodos } from '../ficha.ts'
 import { estoyGrabando, miMicro } from '../motor/motorSala.ts'
 import { entrarEnSala, salirDeSala } from '../sesion.ts'
-import { cambiar, type Derechos, enSala, hayQueAbrirla, poner } from './estado.ts'
+import { cambiar, type Derechos, enSala, estaDentro, hayQueAbrirla, poner } from './estado.ts'
 import { empezar, salir, sinTerminar, unirme, yaAbierta } from './fases.ts'
 import { mientras } from './mientras.ts'
 import { sinAbrir, yaDentro } from './noticias.ts'
@@ -18,11 +19,13 @@ export function llevarLlamada() {
   // Quien sale de su cuenta, aunque sea en otra pestaña, no sigue oyéndose en la sala con su nombre.
   mientras(
     ({ yo }) => yo.uid,
-    (uid, sigue) => {
-      const vigilancia = vigilarSesion(usuario => {
-        if (sigue() && usuario?.uid !== uid) cambiar(sala => salir(sala, 'sin-cuenta'))
-      })
-      return () => void vigilancia.then(soltar => soltar()).catch(() => {})
+    uid => {
+      const mirar = () => {
+        const cuenta = usarCuenta.getState()
+        if (cuenta !== undefined && cuenta?.uid !== uid) cambiar(sala => salir(sala, 'sin-cuenta'))
+      }
+      mirar()
+      return usarCuenta.subscribe(mirar)
     },
   )
 
@@ -37,6 +40,15 @@ export function llevarLlamada() {
       return () => void salirDeSala(canal)
     },
   )
+
+  mientras(estaDentro, () => {
+    const { nombre } = enSala.getState().ficha ?? {}
+    avisarEvento('conexion', nombre || 'a una sala')
+    const entro = Date.now()
+    return () => {
+      if (Date.now() - entro < 60_000) sumarConsumo({ vozSalidaTemprana: 1 })
+    }
+  })
 
   mientras(
     ({ conVoz, fase, listaCargada }) => conVoz && fase === 'mirando' && listaCargada,
@@ -92,10 +104,17 @@ async function leerDerechos(): Promise<Derechos> {
 
 async function entrarCallado(sigue: () => boolean) {
   const { canal, yo } = enSala.getState()
-  const entrada = await entrarEnSala(canal, yo, sigue)
-  // Todos entran callados. Si el micrófono no se deja cerrar, más vale no estar.
-  await miMicro(false)
-  return entrada
+  const inicio = Date.now()
+  try {
+    const entrada = await entrarEnSala(canal, yo, sigue)
+    // Todos entran callados. Si el micrófono no se deja cerrar, más vale no estar.
+    await miMicro(false)
+    sumarConsumo({ vozUnionOk: 1, vozUnionMs: Math.min(Date.now() - inicio, 600_000) })
+    return entrada
+  } catch (fallo) {
+    sumarConsumo({ vozUnionFallo: 1 })
+    throw fallo
+  }
 }
 
 async function terminar(canal: string) {

@@ -1,15 +1,14 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { usarAbiertos } from '../capas/atras.ts'
 import { Portal } from '../capas/Portal.tsx'
 import { usarCapas } from '../estado/capas.ts'
 import { usarNavegacion } from '../estado/navegacion.ts'
 import type { AvisoBreve } from './avisos.ts'
 
-/** Con una pregunta abierta sube arriba, para no taparla. */
+/** Al pie o, si ahí taparía un botón, arriba. */
 const SITIO =
-  'sobre-barra z-aviso ' +
-  'in-[body:has([role=alertdialog])]:top-[calc(env(safe-area-inset-top,0px)+16px)] ' +
-  'in-[body:has([role=alertdialog])]:bottom-auto in-[body:has([role=alertdialog])]:transform-none'
+  'sobre-barra z-aviso data-arriba:top-[calc(env(safe-area-inset-top,0px)+16px)] ' +
+  'data-arriba:bottom-auto data-arriba:transform-none'
 
 const DESPEDIDA_MS = 220
 
@@ -17,6 +16,23 @@ const DESPEDIDA_MS = 220
 export function CapaAvisos() {
   const [aviso, setAviso] = useState<AvisoBreve | null>(null)
   const bloqueada = usarCapas(capas => capas.cerradura)
+  const sitio = useRef<HTMLDivElement>(null)
+  const visible = !bloqueada && aviso
+
+  // El aviso sigue a la vista mientras debajo cambia la página: los botones que lleguen también se han de ver.
+  useLayoutEffect(() => {
+    const caja = sitio.current
+    if (!caja || !visible) return
+    delete caja.dataset.arriba
+    const apartarse = () => {
+      if (!tapaUnBoton(caja)) return
+      caja.dataset.arriba = ''
+      clearInterval(reloj)
+    }
+    const reloj = setInterval(apartarse, 250)
+    apartarse()
+    return () => clearInterval(reloj)
+  }, [visible])
 
   useEffect(() => {
     const recibir = ({ detail }: CustomEvent<AvisoBreve>) => setAviso(detail)
@@ -35,11 +51,19 @@ export function CapaAvisos() {
 
   return (
     <Portal>
-      <div role="status" className={SITIO}>
-        {aviso && !bloqueada && <Aviso key={aviso.id} aviso={aviso} alCerrar={() => setAviso(null)} />}
+      <div role="status" className={SITIO} ref={sitio}>
+        {visible && <Aviso key={aviso.id} aviso={aviso} alCerrar={() => setAviso(null)} />}
       </div>
     </Portal>
   )
+}
+
+function tapaUnBoton(caja: HTMLElement): boolean {
+  const { top, bottom } = caja.getBoundingClientRect()
+  return [...document.querySelectorAll('.boton')].some(boton => {
+    const suyo = boton.getBoundingClientRect()
+    return suyo.top < bottom && suyo.bottom > top && !boton.closest('[inert]')
+  })
 }
 
 function Aviso({ aviso, alCerrar }: { aviso: AvisoBreve; alCerrar: () => void }) {

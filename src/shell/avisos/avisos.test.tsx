@@ -44,6 +44,14 @@ test('el aviso nuevo tapa al anterior y dura lo suyo', () => {
   expect(aviso()).toBe('')
 })
 
+test('el aviso que taparía un botón sale arriba', () => {
+  render(<button type="button" className="boton" />)
+  const medir = vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 9, 9))
+  avisar('¡Ya eres parte!')
+  expect(screen.getByRole('status').dataset.arriba).toBe('')
+  medir.mockRestore()
+})
+
 test('el botón del aviso hace lo suyo una vez y lo quita; sin nada que hacer no hay botón', () => {
   const deshacer = vi.fn()
   avisar('Nota borrada', { accion: 'Deshacer', hacer: deshacer })

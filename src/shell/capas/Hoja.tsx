@@ -1,3 +1,4 @@
+import X from 'lucide-react/icons/x'
 import { type ReactNode, useCallback } from 'react'
 import { usarAtras } from './atras.ts'
 import { usarDeslizarParaCerrar } from './deslizar.ts'
@@ -13,7 +14,10 @@ interface Props {
   children: ReactNode
 }
 
-/** Una hoja al pie, sobre la pantalla: se cierra con «atrás», con Escape, tocando fuera o arrastrándola. */
+/**
+ * Una hoja al pie, sobre la pantalla: se cierra con su equis, con «atrás», con Escape, tocando fuera o el asa, o
+ * arrastrándola. La que hay que contestar no lleva equis: sus botones dicen las salidas.
+ */
 export function Hoja({ nombre, rol = 'dialog', alCerrar, children }: Props) {
   usarAtras(true, alCerrar)
   const deslizar = usarDeslizarParaCerrar(alCerrar)
@@ -44,6 +48,12 @@ export function Hoja({ nombre, rol = 'dialog', alCerrar, children }: Props) {
           tabIndex={-1}
           ref={alMontar}
         >
+          <button type="button" aria-hidden="true" tabIndex={-1} className="asa" onClick={alCerrar} />
+          {rol === 'dialog' && (
+            <button type="button" className="solo toque cierra" aria-label="Cerrar" onClick={alCerrar}>
+              <X />
+            </button>
+          )}
           {children}
         </section>
       </div>

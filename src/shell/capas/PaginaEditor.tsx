@@ -11,6 +11,8 @@ interface Props {
   /** Lo que dice el botón de guardar. */
   guardar: string
   sePuedeGuardar: boolean
+  /** Lo que se dice a quien toca guardar cuando no se puede. */
+  falta?: string
   /** Hasta saber cómo acaba no se escribe nada más, ni se cierra. */
   guardando?: boolean
   /** Por qué no se guardó: se lee junto al botón, esté la página donde esté. */
@@ -25,7 +27,8 @@ interface Props {
 
 /** La página que tapa la pantalla mientras se cambia algo: arriba se cierra, al pie se guarda. */
 export function PaginaEditor(props: Props) {
-  const { titulo, escribir, guardar, sePuedeGuardar, guardando, fallo, alGuardar, alBorrar, dejarlo } = props
+  const { titulo, escribir, guardar, guardando, fallo, alGuardar, alBorrar, dejarlo } = props
+  const apagado = guardando || (!props.sePuedeGuardar && (props.falta ?? true))
   const cerrar = () => !guardando && props.alCerrar()
   return (
     <PaginaEncima nombre={titulo} escribir={escribir} alCerrar={cerrar}>
@@ -62,7 +65,7 @@ export function PaginaEditor(props: Props) {
               {fallo}
             </p>
           )}
-          <Boton variante="fuerte" ancho tipo="submit" deshabilitado={!sePuedeGuardar || guardando}>
+          <Boton variante="fuerte" ancho tipo="submit" deshabilitado={apagado}>
             {guardando ? 'Guardando…' : guardar}
           </Boton>
           {alBorrar && (

@@ -1,7 +1,9 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useLayoutEffect } from 'react'
 import { createPortal } from 'react-dom'
+import { apartarLoDeDetras } from './foco.ts'
 
 /** Pinta al final de la página, por encima de la pantalla y sin que ella lo recorte. */
 export function Portal({ children }: { children: ReactNode }) {
+  useLayoutEffect(apartarLoDeDetras, [])
   return createPortal(children, document.body)
 }

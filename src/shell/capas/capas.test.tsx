@@ -78,14 +78,15 @@ function abrirHoja(alCerrar?: () => void) {
 
 test('el foco entra en la hoja, da la vuelta dentro y vuelve a donde estaba al cerrarla con Escape', () => {
   const hoja = abrirHoja()
-  const enfocado = () => document.activeElement?.textContent
+  const enfocado = () =>
+    document.activeElement?.textContent || document.activeElement?.getAttribute('aria-label')
   const tabular = (shiftKey: boolean) =>
     fireEvent.keyDown(document.activeElement as Element, { key: 'Tab', shiftKey })
   expect(document.activeElement).toBe(hoja)
   tabular(true)
   expect(enfocado()).toBe('Dos')
   tabular(false)
-  expect(enfocado()).toBe('Uno')
+  expect(enfocado()).toBe('Cerrar')
   tabular(true)
   expect(enfocado()).toBe('Dos')
 

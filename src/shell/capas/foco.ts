@@ -1,46 +1,75 @@
-const ENFOCABLES = 'a[href], button, input, select, textarea, summary, [tabindex]'
+const MANDOS = 'a[href], button, input, select, textarea, summary'
+
+/** Lo último que se tocó o tuvo el foco: si desaparece, hay que buscarle sucesor. */
+let ultimo: Element | null = null
 
 /** Los diálogos abiertos, del primero al último. */
 const abiertos: HTMLElement[] = []
 
-/** Sólo se llega a lo último que se abrió, también con un lector de pantalla. Lo que se anuncia solo sigue oyéndose. */
-function apartarLoDeDetras() {
-  const ultimo = abiertos.at(-1)
-  for (const hijo of document.body.children)
-    if (hijo instanceof HTMLElement && !hijo.matches('[role=status]'))
-      hijo.inert = ultimo !== undefined && !hijo.contains(ultimo)
+/** Lo que cuelga de la página se tapa según su capa: la alarma que suena, a todo lo que se abra detrás. */
+const capaDe = (elemento: Element) =>
+  Number(getComputedStyle(elemento.closest('body > *') ?? elemento).zIndex) || 0
+
+function dialogoDeDelante(): HTMLElement | undefined {
+  return abiertos.toSorted((uno, otro) => capaDe(uno) - capaDe(otro)).at(-1)
 }
 
 /**
- * Va en el `ref` de un diálogo, con `tabIndex={-1}`: el foco entra en él, el tabulador da la vuelta dentro y, al
- * cerrarse, el foco vuelve a donde estaba.
+ * Con un diálogo abierto sólo se llega a él y a lo que se ve por encima, como un aviso con «Deshacer»; tampoco un
+ * lector de pantalla pasa de ahí. Hay que llamarla cada vez que se cuelga algo de la página.
+ */
+export function apartarLoDeDetras() {
+  const delante = dialogoDeDelante()
+  const capa = delante && capaDe(delante)
+  for (const hijo of document.body.children)
+    if (hijo instanceof HTMLElement)
+      hijo.inert = capa !== undefined && !hijo.contains(delante!) && capaDe(hijo) <= capa
+}
+
+/** El tabulador da la vuelta por lo que queda al alcance. */
+function darLaVuelta(evento: KeyboardEvent) {
+  if (evento.key !== 'Tab') return
+  const paradas = [...document.querySelectorAll<HTMLElement>(`${MANDOS}, [tabindex]`)].filter(
+    elemento =>
+      elemento.tabIndex >= 0 &&
+      !elemento.matches(':disabled') &&
+      !elemento.closest('[inert]') &&
+      elemento.checkVisibility(),
+  )
+  const aqui = document.activeElement
+  const sale = evento.shiftKey
+    ? aqui === paradas[0] || aqui === dialogoDeDelante()
+    : aqui === paradas.at(-1) || paradas.length === 0
+  if (!sale) return
+  evento.preventDefault()
+  paradas.at(evento.shiftKey ? -1 : 0)?.focus()
+}
+
+/**
+ * Va en el `ref` de un diálogo, con `tabIndex={-1}`: el foco entra en él, no sale mientras está delante y, al cerrarse,
+ * vuelve a donde estaba.
  */
 export function retenerFoco(dialogo: HTMLElement | null) {
   if (!dialogo) return
   const antes = document.activeElement
-
-  dialogo.addEventListener('keydown', evento => {
-    if (evento.key !== 'Tab') return
-    const paradas = [...dialogo.querySelectorAll<HTMLElement>(ENFOCABLES)].filter(
-      elemento => elemento.tabIndex >= 0 && !elemento.matches(':disabled') && elemento.checkVisibility(),
-    )
-    const aqui = document.activeElement
-    const sale = evento.shiftKey ? aqui === paradas[0] || aqui === dialogo : aqui === paradas.at(-1)
-    if (!sale && paradas.length > 0) return
-    evento.preventDefault()
-    paradas.at(evento.shiftKey ? -1 : 0)?.focus()
-  })
-  dialogo.focus()
   abiertos.push(dialogo)
   apartarLoDeDetras()
+  // Si se abrió detrás de una alarma, ella se lo queda.
+  dialogo.focus()
+  document.addEventListener('keydown', darLaVuelta)
 
   return () => {
-    // Una alarma que suena encima se queda con él aunque el diálogo se cierre detrás.
     const ahora = document.activeElement
-    const sigueAqui = ahora === document.body || dialogo.contains(ahora)
+    const loTenia = ahora === document.body || dialogo.contains(ahora)
     abiertos.splice(abiertos.indexOf(dialogo), 1)
     apartarLoDeDetras()
-    if (sigueAqui && antes instanceof HTMLElement) antes.focus({ preventScroll: true })
+    if (abiertos.length === 0) document.removeEventListener('keydown', darLaVuelta)
+    if (!loTenia) return
+    if (antes instanceof HTMLElement) antes.focus({ preventScroll: true })
+    if (document.activeElement === antes) return
+    // Lo que se tocó para abrirlo ya no está, o se abrió otro diálogo entre los dos.
+    ultimo = antes
+    dialogoDeDelante()?.focus()
   }
 }
 
@@ -54,8 +83,45 @@ export function retenerFocoEscribiendo(dialogo: HTMLElement | null) {
 /** Lo que se tocó para llegar se fue con su pantalla: el teclado y el lector de pantalla siguen desde la nueva. */
 export function recogerFoco(nueva: HTMLElement) {
   if (document.activeElement !== document.body) return
+  const propio = nueva.getAttribute('tabindex')
   nueva.tabIndex = -1
   nueva.focus({ preventScroll: true })
   // Sin él, el tabulador puede parar en la página cuando lo único que se puede hacer es desplazarla.
-  nueva.addEventListener('blur', () => nueva.removeAttribute('tabindex'), { once: true })
+  if (propio === null) nueva.addEventListener('blur', () => nueva.removeAttribute('tabindex'), { once: true })
+}
+
+/**
+ * Lo que se toca desaparece a menudo por haberlo tocado («Borrar», «Unirme»), y un lector de pantalla volvería a empezar
+ * por arriba: el foco pasa a lo que ocupa su sitio, a lo que le seguía o a lo que lo contenía. Nunca a otro botón: quien
+ * pulsa dos veces no ha leído lo que dice.
+ */
+export function cuidarFoco() {
+  addEventListener('focusin', ({ target }) => {
+    ultimo = target as Element
+  })
+  const tocar = ({ target }: Event) => {
+    ultimo = (target as Element).closest(MANDOS)
+  }
+  addEventListener('pointerdown', tocar, { capture: true, passive: true })
+  new MutationObserver(cambios => {
+    if (document.activeElement !== document.body || !ultimo || ultimo.isConnected) return
+    const cambio = cambios.find(({ removedNodes }) => [...removedNodes].some(nodo => nodo.contains(ultimo)))
+    ultimo = null
+    const sitio = cambio && sitioDe(cambio, cambios)
+    recogerFoco(sitio ?? dialogoDeDelante() ?? document.querySelector('main') ?? document.body)
+  }).observe(document.body, { childList: true, subtree: true })
+}
+
+/** Lo que se puso en su lugar, lo de al lado o lo que lo contenía. */
+function sitioDe({ target, previousSibling, nextSibling }: MutationRecord, cambios: MutationRecord[]) {
+  const puestos = cambios.flatMap(cambio => (cambio.target === target ? [...cambio.addedNodes] : []))
+  return [...puestos, nextSibling, previousSibling, target].find(
+    (nodo): nodo is HTMLElement =>
+      nodo instanceof HTMLElement &&
+      nodo !== document.body &&
+      nodo.isConnected &&
+      !nodo.matches(MANDOS) &&
+      !nodo.closest('[inert]') &&
+      nodo.checkVisibility(),
+  )
 }

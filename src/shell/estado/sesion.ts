@@ -10,7 +10,7 @@ export interface Yo {
   usuario?: string
 }
 
-/** Quién usa la aplicación. `esDueno` sólo decide qué se enseña: los permisos los da la base. */
+/** Quién usa la aplicación: lo tiene al día `usarQuienSoy`. `esDueno` sólo decide qué se enseña: los permisos los da la base. */
 export const usarSesion = create<{
   yo: Yo | null
   esDueno: boolean
@@ -21,13 +21,6 @@ export const usarSesion = create<{
   solicitudes: 0,
   esDueno: leerLocal(CLAVE_DUENO) === '1',
 }))
-
-/** La misma persona conserva el mismo objeto, y lo que se escucha por ella no vuelve a empezar. */
-export function ponerYo(yo: Yo | null) {
-  const actual = usarSesion.getState().yo
-  const campos = ['uid', 'nombre', 'usuario'] as const
-  if (campos.some(campo => actual?.[campo] !== yo?.[campo])) usarSesion.setState({ yo })
-}
 
 export function ponerDueno(esDueno: boolean) {
   usarSesion.setState({ esDueno })

@@ -41,6 +41,18 @@ test.each([
   expect(celdas(container)).toEqual([10 + despues])
 })
 
+test('de una cuenta atrás sólo ruedan los minutos, y se dicen enteros', () => {
+  const cuenta = (valor: string) => <Rodillo valor={valor} porSegundos />
+  const { container, rerender } = render(cuenta('06:00'))
+  rerender(cuenta('05:59'))
+  expect(rodar).toHaveBeenCalledOnce()
+  expect(leido(container)).toBe('6 minutos')
+  rerender(cuenta('05:58'))
+  expect(rodar).toHaveBeenCalledOnce()
+  rerender(cuenta('2:04:10'))
+  expect(leido(container)).toBe('2 h 5 min')
+})
+
 test('al ganar una cifra, las que había ruedan desde donde estaban', () => {
   const { rerender } = render(<Rodillo valor={99} />)
   rerender(<Rodillo valor={100} />)

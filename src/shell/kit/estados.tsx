@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { Anuncio } from './Anuncio.tsx'
 import { Gema } from './luz.tsx'
 
 interface Props {
@@ -18,11 +19,12 @@ export function Vacio({ children, accion }: Props) {
 }
 
 /** Lo que aún no ha llegado. */
-export function Espera({ children = 'Cargando…' }: { children?: ReactNode }) {
+export function Espera({ children = 'Cargando…' }: { children?: string }) {
   return (
-    <p className="espera" role="status">
+    <p className="espera">
       <Gema pequena className="respira" />
       {children}
+      <Anuncio>{children}</Anuncio>
     </p>
   )
 }

@@ -50,6 +50,12 @@ test('un toque doble no alcanza a lo que apareció en el sitio de lo tocado, o e
   tocar(2)
   tocar(1)
   expect(alTocar.mock.calls).toEqual([['marcar'], ['marcar'], ['saltar'], ['cerrar la hoja']])
+
+  alTocar.mockClear()
+  rerender(<button type="button" role="switch" aria-checked="false" onClick={alTocar} />)
+  fireEvent.click(screen.getByRole('switch'), { detail: 1 })
+  fireEvent.click(screen.getByRole('switch'), { detail: 2 })
+  expect(alTocar, 'lo encendido no se apaga').toHaveBeenCalledOnce()
 })
 
 test('vibra al encenderlo y deja de vibrar al apagarlo', () => {

@@ -25,10 +25,13 @@ function marcarToque({ target, clientX, clientY }: PointerEvent) {
 
 let pulsado: Element | null = null
 
-/** Quien toca dos veces seguidas quiere una sola cosa: la segunda no es para lo que apareció en su sitio. */
+/**
+ * Quien toca dos veces seguidas quiere una sola cosa: la segunda no es para lo que apareció en su sitio, ni para apagar
+ * lo que acaba de encender.
+ */
 function descartarRepetido(evento: MouseEvent) {
   const control = evento.target instanceof Element ? evento.target.closest('button, a, label') : null
-  if (evento.detail > 1 && control !== pulsado) {
+  if (evento.detail > 1 && (control !== pulsado || control?.matches('[role=switch]'))) {
     evento.preventDefault()
     evento.stopPropagation()
   } else {

@@ -1,4 +1,5 @@
 import { olvidarPagina } from '../servicio.ts'
+import { hayTextoAMedias } from './aMedias.ts'
 
 const MARCA = 'pradelo.recargado'
 
@@ -47,9 +48,7 @@ async function hayOtraVersion(): Promise<boolean> {
  * llega no cuenta: para eso se recarga.
  */
 function escribiendo(): boolean {
-  return (
-    document.querySelector('[aria-modal]') !== null || !!document.activeElement?.matches('input, textarea')
-  )
+  return document.querySelector('[aria-modal]') !== null || hayTextoAMedias()
 }
 
 /** Responde false si ya estaba marcada o no se puede: sin marca, la página se recargaría sin fin. */

@@ -111,11 +111,13 @@ const pideEntrar = (uid: string, estado = 'pendiente') =>
     en: AHORA,
     estado,
   })
+const FALLO = { texto: 'No se abrió', parte: 'Pradelo 9.09', cuando: AHORA }
+const VERSION = { persona: 'Ana', version: '9.09', nativo: 122, cuando: AHORA, origen: 'web' }
 /** Para quien quiere atascar a los que lo lean. */
 const UN_LIBRO = 'Amén '.repeat(50_000)
 
 /**
- * La dueña; Luz, que dirige la sala; Sol, que sólo puede dirigir salas; Max, que modera sin ningún permiso; Ana, de la comunidad de madrugada y
+ * La dueña; Luz, que dirige la sala; Sol, que sólo puede dirigir salas; Max, que modera sin ningún permiso; Iris, con los informes; Ana, de la comunidad de madrugada y
  * amiga de Eva; Eva, invitada a la semanal; Leo, con la solicitud aprobada; Caín, al que expulsaron; y Noé, que acaba de llegar.
  */
 const mundo = [
@@ -124,6 +126,9 @@ const mundo = [
   nombra('luz', { permisos: { sala: true, llamar: true, micros: true, miembros: true } }),
   nombra('sol', { permisos: { sala: true } }),
   nombra('max', { permisos: {} }),
+  nombra('iris', { permisos: { informes: true } }),
+  pone('fallos/f1', FALLO),
+  pone('versiones/eva', VERSION),
   ...['duena', 'sol', 'ana', 'leo', 'cain'].map(uid => seLlama(uid, uid)),
   reserva('ana', 'ana'),
   seUne('ana', 'voz'),
@@ -279,6 +284,24 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
     false,
   ],
   ['duena', 'lee las denuncias', { busca: 'denuncias' }, false],
+
+  ['', 'cuenta un fallo', [pone('fallos/f2', FALLO)], true],
+  ['', 'cuenta un fallo enorme', [pone('fallos/f2', { ...FALLO, parte: UN_LIBRO })], false],
+  ['', 'cuenta algo más que un fallo', [pone('fallos/f2', { ...FALLO, otro: 1 })], false],
+  ['ana', 'cambia un fallo', [pone('fallos/f1', { ...FALLO, texto: 'Otro' })], false],
+  ['ana', 'lee los fallos', { busca: 'fallos' }, false],
+  ['', 'añade una captura', [pone('fallos/f1/capturas/0', { imagen: 'data:image/jpeg;base64,AA' })], true],
+  ['', 'añade otra cosa', [pone('fallos/f1/capturas/0', { imagen: 'javascript:alert(1)' })], false],
+  ['', 'añade más de tres', [pone('fallos/f1/capturas/3', { imagen: 'data:image/png;base64,AA' })], false],
+  ['', 'la añade a nada', [pone('fallos/f9/capturas/0', { imagen: 'data:image/png;base64,AA' })], false],
+  ['ana', 'dice qué versión tiene', [pone('versiones/ana', VERSION)], true],
+  ['ana', 'dice la de otra', [pone('versiones/eva', VERSION)], false],
+  ['ana', 'dice mucho más', [pone('versiones/ana', { ...VERSION, nativo: UN_LIBRO })], false],
+  ['ana', 'la borra con su cuenta', [borra('versiones/eva')], false],
+  ['eva', 'la borra con su cuenta', [borra('versiones/eva')], true],
+  ['ana', 'mira las de todos', { busca: 'versiones' }, false],
+  ['iris', 'mira las de todos, porque lleva los informes', { busca: 'versiones' }, true],
+  ['luz', 'mira la de otra sin llevar los informes', { lee: 'versiones/eva' }, false],
 
   ['', 'mira lo que viven los hermanos', { busca: 'actividad', limite: 80 }, false],
   ['leo', 'mira lo que viven los hermanos', { busca: 'actividad', limite: 80 }, true],

@@ -1,4 +1,4 @@
-import { BIBLIA_SIN_USAR, cambiarBiblia } from '../../../bibliaApp/cambiarBiblia.ts'
+import { BIBLIA_SIN_USAR } from '../../../bibliaApp/cambiarBiblia.ts'
 import { PantallaBiblia } from '../../../bibliaApp/PantallaBiblia.tsx'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import { TarjetaVersiculoSemana } from '../../../juegos/TarjetaVersiculoSemana.tsx'
@@ -25,7 +25,6 @@ export function Biblia() {
         destino={usarNavegacion(({ destinoBiblia }) => destinoBiblia)}
         datos={usarDocumento(({ biblia }) => biblia) ?? BIBLIA_SIN_USAR}
         hoy={usarMinuto(claveDeFecha)}
-        onCambiar={cambiarBiblia}
         onNota={guardarEnElDiario}
       >
         <TarjetaVersiculoSemana />

@@ -12,6 +12,12 @@ import { abrirRutina, cambiarDeDia, irAPantalla, usarNavegacion } from '../../..
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
+import { aparte } from '../../../shell/pantallas/aparte.tsx'
+
+const ChipVersion = aparte(
+  async () => (await import('../../../mantenimiento/version/ChipVersion.tsx')).ChipVersion,
+  () => <div className="version" />,
+)
 
 export function Hoy() {
   const datos = usarDocumento(datos => datos)
@@ -20,29 +26,32 @@ export function Hoy() {
   const hoy = claveDeFecha(ahora)
   const fecha = sumarDiasAClave(hoy, desfase)
   return (
-    <PantallaHoy
-      fecha={fecha}
-      esHoy={desfase === 0}
-      ahora={ahora}
-      sucesos={agendaDelDia(datos, fecha)}
-      ajustes={datos.ajustes}
-      motivos={datos.motivos}
-      {...usarRachas(datos, hoy)}
-      alarma={proximaAlarma(datos, ahora, usarPospuestas())}
-      logro={usarLogro(fecha)}
-      yoInvitado={usarSesion(({ yo }) => yo)}
-      onCumplir={suceso => marcarSuceso(suceso, 'cumplido', fecha)}
-      onSaltar={(suceso, excusa) => marcarSuceso(suceso, 'saltado', fecha, excusa)}
-      onDeshacer={suceso => deshacerMarca(suceso, fecha)}
-      onCambiarDia={cambiarDeDia}
-      onNuevaTarea={() => abrirCapa('editor', {})}
-      onEditarTarea={({ id, origen }) =>
-        origen === 'tarea' ? abrirCapa('editor', { tarea: id }) : abrirRutina(id)
-      }
-      onRutina={() => abrirRutina()}
-      onVerPorque={() => irAPantalla('porque')}
-    >
-      {desfase === 0 && <TarjetaBibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
-    </PantallaHoy>
+    <>
+      <ChipVersion />
+      <PantallaHoy
+        fecha={fecha}
+        esHoy={desfase === 0}
+        ahora={ahora}
+        sucesos={agendaDelDia(datos, fecha)}
+        ajustes={datos.ajustes}
+        motivos={datos.motivos}
+        {...usarRachas(datos, hoy)}
+        alarma={proximaAlarma(datos, ahora, usarPospuestas())}
+        logro={usarLogro(fecha)}
+        yoInvitado={usarSesion(({ yo }) => yo)}
+        onCumplir={suceso => marcarSuceso(suceso, 'cumplido', fecha)}
+        onSaltar={(suceso, excusa) => marcarSuceso(suceso, 'saltado', fecha, excusa)}
+        onDeshacer={suceso => deshacerMarca(suceso, fecha)}
+        onCambiarDia={cambiarDeDia}
+        onNuevaTarea={() => abrirCapa('editor', {})}
+        onEditarTarea={({ id, origen }) =>
+          origen === 'tarea' ? abrirCapa('editor', { tarea: id }) : abrirRutina(id)
+        }
+        onRutina={() => abrirRutina()}
+        onVerPorque={() => irAPantalla('porque')}
+      >
+        {desfase === 0 && <TarjetaBibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
+      </PantallaHoy>
+    </>
   )
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { PantallaComunidad } from '../../../comunidad/juntos/PantallaComunidad.tsx'
+import { VersionDeHermano, VersionesDeTodos } from '../../../mantenimiento/miembros/Versiones.tsx'
 import { irAPantalla } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
@@ -18,6 +19,8 @@ export function Juntos() {
       onIrACuenta={() => irAPantalla('cuenta')}
       onPonerEnRutina={ponerReunionEnRutina}
       onEntrarEnSala={abrirPantallaSala}
+      alModerar={<VersionesDeTodos />}
+      enPerfil={VersionDeHermano}
     />
   )
 }

@@ -8,7 +8,10 @@ import { aQuienBuscar, elegirAQuienBuscar, marcarBuscado } from './aQuienBuscar.
 import { DIA_MS } from './porQueBuscar.ts'
 import { TarjetaAQuienBuscar } from './TarjetaAQuienBuscar.tsx'
 
-vi.mock('../../cuenta/perfil.ts', () => ({ leerPerfil: vi.fn() }))
+vi.mock('../../cuenta/perfil.ts', () => {
+  const leerPerfil = vi.fn()
+  return { leerPerfil: Object.assign(leerPerfil, { conVigencia: () => leerPerfil }) }
+})
 vi.mock('../../cuenta/contacto.ts', () => ({ leerWhatsapp: vi.fn() }))
 vi.mock('../../../shell/compartir/abrirEnlace.ts', () => ({ abrirEnlace: vi.fn() }))
 

@@ -28,15 +28,13 @@ export async function elegirAQuienBuscar(
 }
 
 /** Las rachas cambian una vez al día: volver a la pantalla no es motivo para leer otra vez a cientos de hermanos. */
-const VIGENCIA_MS = 3_600_000
+const leerPerfilDeHoy = leerPerfil.conVigencia(3_600_000)
 
 /** A quiénes buscar hoy, el que más urge primero. Recuerda cómo se ha visto a cada uno. */
 export async function aQuienBuscar(amigos: Amigo[], ahora = Date.now()): Promise<Propuesta[]> {
   const aceptados = amigos.filter(({ estado }) => estado === 'aceptada')
   if (aceptados.length === 0) return []
-  const perfiles = await Promise.all(
-    aceptados.map(({ uid }) => leerPerfil(uid, VIGENCIA_MS).catch(() => undefined)),
-  )
+  const perfiles = await Promise.all(aceptados.map(({ uid }) => leerPerfilDeHoy(uid).catch(() => undefined)))
 
   const rastros = leerRastros()
   const propuestas = aceptados.flatMap((amigo, i) => {

@@ -13,16 +13,15 @@ import { ElegirFoto } from './ElegirFoto.tsx'
 import { type Formulario, formularioDe, sePuedeGuardar } from './formularioPerfil.ts'
 
 interface Props {
-  sesion: UsuarioSesion
+  cuenta: UsuarioSesion
   /** Sin él, se hace uno nuevo. */
   perfil: PerfilUsuario | null
-  onGuardado: (perfil: PerfilUsuario) => void
   onCerrar: () => void
 }
 
-export function EditorPerfil({ sesion, perfil, onGuardado, onCerrar }: Props) {
-  const { uid } = sesion
-  const [inicial] = useState(() => formularioDe(perfil, sesion))
+export function EditorPerfil({ cuenta, perfil, onCerrar }: Props) {
+  const { uid } = cuenta
+  const [inicial] = useState(() => formularioDe(perfil, cuenta))
   const [formulario, setFormulario] = useState(inicial)
   const cambiar = (cambio: Partial<Formulario>) => setFormulario(actual => ({ ...actual, ...cambio }))
   const contacto = usarCarga(() => leerContacto(uid), [uid])
@@ -36,7 +35,7 @@ export function EditorPerfil({ sesion, perfil, onGuardado, onCerrar }: Props) {
     setGuardando(true)
     setFallo('')
     try {
-      onGuardado(await guardarPerfil({ uid, ...formulario }))
+      await guardarPerfil({ uid, ...formulario })
       if (whatsapp !== undefined && whatsapp !== contacto.valor) await guardarWhatsapp(uid, whatsapp)
       onCerrar()
     } catch (error) {

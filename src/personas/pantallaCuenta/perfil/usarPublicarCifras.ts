@@ -1,18 +1,12 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect } from 'react'
 import { esDeOtraCuenta } from '../../../rutina/copia/respaldar.ts'
 import { type Cifras, publicarCifras } from '../../cuenta/guardarPerfil.ts'
-import type { PerfilUsuario } from '../../cuenta/perfil.ts'
+import { leerPerfil, type PerfilUsuario } from '../../cuenta/perfil.ts'
 
 const NINGUNA = { racha: undefined, diasEnPie: undefined, cumplidos: undefined }
 
 /** Tiene al día las cifras que los demás ven de esta persona, o ninguna si así lo quiere. Sólo escribe si cambian. */
-export function usarPublicarCifras(
-  perfil: PerfilUsuario | null | undefined,
-  cifras: Cifras | undefined,
-  alPublicar: (publicadas: Partial<Cifras>) => void,
-) {
-  const publicadas = useEffectEvent(alPublicar)
-
+export function usarPublicarCifras(perfil: PerfilUsuario | null | undefined, cifras: Cifras | undefined) {
   useEffect(() => {
     if (!perfil || !cifras) return
     const { uid, muestraRachas } = perfil
@@ -25,7 +19,7 @@ export function usarPublicarCifras(
     // Un perfil guardado mientras tanto no las trae: lo que se publicó antes ya no vale.
     let vigente = true
     publicarCifras(uid, cifras, muestraRachas)
-      .then(() => vigente && publicadas(debidas))
+      .then(() => vigente && leerPerfil.poner({ ...perfil, ...debidas }, uid))
       .catch(() => {})
     return () => {
       vigente = false

@@ -1,0 +1,92 @@
+import { createHash, randomUUID } from 'node:crypto'
+import type { Base } from '../../tipos.ts'
+import { Negativa } from '../negativa.ts'
+import type { Visita } from '../portero.ts'
+import type { Cuaderno } from './cuaderno.ts'
+import { avisosDeFallos, leerFallos } from './fallos.ts'
+import { enteroDe, textoDe } from './lectura.ts'
+import { leerPanel } from './panel.ts'
+
+type Cuerpo = Record<string, unknown>
+
+/** Lo que se le dice a quien avisó de un fallo cuando se decide sobre él. */
+const DECIDIDO: Record<string, string | undefined> = {
+  nuevo: undefined,
+  aprobado: 'Lo hemos visto y vamos a arreglarlo. Gracias por contarlo.',
+  resuelto: 'Ya está arreglado. Gracias por contarlo.',
+  descartado: 'Lo hemos mirado y por ahora se queda como está. Gracias por contarlo.',
+}
+
+/** El buzón de avisos, y lo que sólo ve quien lleva la aplicación. */
+export function peticionesDelBuzon(
+  cuaderno: Cuaderno,
+  base: Pick<Base, 'leer' | 'listar'>,
+  quienEs: (cuerpo: Cuerpo, visita: Visita) => string,
+  alConsultar: () => void,
+) {
+  const esDueno = ({ persona }: Visita) =>
+    persona !== undefined && base.leer(`moderadores/${persona.uid}`)?.dueno === true
+
+  function soloDueno(visita: Visita) {
+    if (!esDueno(visita))
+      throw new Negativa(403, 'solo-dueno', 'Sólo puede hacerlo quien lleva la aplicación.')
+  }
+
+  return {
+    '/buzon/registrar'(cuerpo: Cuerpo, _llegada: number, visita: Visita) {
+      const uid = quienEs(cuerpo, visita)
+      const telefono = {
+        marca: textoDe(cuerpo.marca, 40),
+        modelo: textoDe(cuerpo.modelo, 60),
+        android: textoDe(cuerpo.android, 20),
+        version: textoDe(cuerpo.version, 40),
+        codigo: enteroDe(cuerpo.codigo, 1_000_000),
+      }
+      const senas = [textoDe(cuerpo.fcm, 400) || uid || visita.desde, telefono.marca, telefono.modelo]
+      const id = createHash('sha256').update(senas.join('|')).digest('base64url')
+      cuaderno.apuntarTelefono(id, uid, telefono)
+      return {}
+    },
+
+    '/buzon/leer'(_cuerpo: Cuerpo, _llegada: number, visita: Visita) {
+      const mensajes = cuaderno.avisosPara(visita.persona?.uid ?? '')
+      const fallos = esDueno(visita) ? avisosDeFallos(leerFallos(base, cuaderno)) : []
+      // Sin avisos al teléfono, los mensajes se ven al abrir la aplicación: que no se prometa otra cosa.
+      return { mensajes: [...fallos, ...mensajes].sort((a, b) => b.en - a.en), push: false }
+    },
+
+    '/buzon/enviar'(cuerpo: Cuerpo, en: number, visita: Visita) {
+      soloDueno(visita)
+      const titulo = textoDe(cuerpo.titulo, 80)
+      const texto = textoDe(cuerpo.texto, 1500)
+      if (!titulo || !texto) throw new Negativa(400, 'vacio', 'Faltan el título o el mensaje.')
+      const tipo = cuerpo.importante === true ? 'importante' : 'aviso'
+      cuaderno.avisar({ id: randomUUID(), tipo, titulo, texto, en })
+      return { push: false }
+    },
+
+    '/metricas/panel'({ dia }: Cuerpo, _llegada: number, visita: Visita) {
+      soloDueno(visita)
+      alConsultar()
+      return leerPanel(cuaderno, base, textoDe(dia, 10))
+    },
+
+    '/metricas/buzon'(cuerpo: Cuerpo, en: number, visita: Visita) {
+      soloDueno(visita)
+      const id = textoDe(cuerpo.id, 60)
+      const estado = textoDe(cuerpo.estado, 20)
+      const fallo = leerFallos(base, cuaderno).find(fallo => fallo.id === id)
+      if (!fallo || !Object.hasOwn(DECIDIDO, estado))
+        throw new Negativa(404, 'no-existe', 'Ese aviso ya no está.')
+      cuaderno.apuntarReporte({ ...fallo, estado })
+      cuaderno.marcarReporte(id, estado)
+      const texto = DECIDIDO[estado]
+      if (texto && fallo.uid)
+        cuaderno.avisar(
+          { id: `reporte-${id}`, tipo: 'aviso', titulo: 'Sobre el fallo que contaste', texto, en },
+          fallo.uid,
+        )
+      return {}
+    },
+  }
+}

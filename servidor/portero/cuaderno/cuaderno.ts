@@ -1,0 +1,173 @@
+import type { DatabaseSync, SQLInputValue } from 'node:sqlite'
+import { claveEnCaracas } from '../../../src/shell/fechas.ts'
+
+const DIA_MS = 86_400_000
+/** Lo que se conserva cada cosa, en días. Quien borra su cuenta desaparece de todas en el momento. */
+const SE_GUARDA = { visitas: 400, cifras: 400, eventos: 60, avisos: 60, reportes: 60, telefonos: 30 }
+
+export interface Telefono {
+  marca: string
+  modelo: string
+  android: string
+  version: string
+  codigo: number
+}
+
+export interface Aviso {
+  id: string
+  tipo: string
+  titulo: string
+  texto: string
+  en: number
+  codigo?: number
+}
+
+export interface Reporte {
+  id: string
+  uid: string
+  texto: string
+  aparato: string
+  version: string
+  capturas: number
+  estado: string
+  en: number
+}
+
+export type Cuaderno = ReturnType<typeof abrirCuaderno>
+
+/**
+ * Lo que el portero apunta para quien lleva la aplicación: quién vino cada día, qué se usó y se gastó, qué falló y qué
+ * se avisó a todos. Los días son los de Caracas. `uid` va vacío en lo que no es de nadie.
+ */
+export function abrirCuaderno(almacen: DatabaseSync) {
+  almacen.exec(`
+    CREATE TABLE IF NOT EXISTS visitas (
+      dia TEXT NOT NULL, uid TEXT NOT NULL, PRIMARY KEY (dia, uid)
+    ) STRICT, WITHOUT ROWID;
+    CREATE TABLE IF NOT EXISTS cifras (
+      dia TEXT NOT NULL, uid TEXT NOT NULL, nombre TEXT NOT NULL, valor REAL NOT NULL,
+      PRIMARY KEY (dia, uid, nombre)
+    ) STRICT, WITHOUT ROWID;
+    CREATE TABLE IF NOT EXISTS eventos (
+      en INTEGER NOT NULL, dia TEXT NOT NULL, uid TEXT NOT NULL, tipo TEXT NOT NULL, detalle TEXT NOT NULL
+    ) STRICT;
+    CREATE INDEX IF NOT EXISTS eventosPorMomento ON eventos (en);
+    CREATE TABLE IF NOT EXISTS telefonos (
+      id TEXT PRIMARY KEY, uid TEXT NOT NULL, en INTEGER NOT NULL, datos TEXT NOT NULL, permisos TEXT
+    ) STRICT;
+    CREATE TABLE IF NOT EXISTS reportes (
+      id TEXT PRIMARY KEY, uid TEXT NOT NULL, en INTEGER NOT NULL, datos TEXT NOT NULL, estado TEXT NOT NULL
+    ) STRICT;
+    CREATE TABLE IF NOT EXISTS avisos (
+      id TEXT PRIMARY KEY, para TEXT NOT NULL, en INTEGER NOT NULL, datos TEXT NOT NULL
+    ) STRICT;
+  `)
+  const frases = new Map<string, ReturnType<DatabaseSync['prepare']>>()
+  /** Cada frase se prepara una vez. */
+  function sql(texto: string) {
+    const frase = frases.get(texto) ?? almacen.prepare(texto)
+    frases.set(texto, frase)
+    return frase
+  }
+  const filas = <T>(texto: string, ...valores: SQLInputValue[]) => sql(texto).all(...valores) as T[]
+
+  /** Quiénes ya constan hoy: la mayoría de las peticiones no llegan al disco. */
+  let hoy = ''
+  let vistos = new Set<string>()
+
+  return {
+    /** Alguien ha usado la aplicación ahora. */
+    vino(uid: string) {
+      const dia = claveEnCaracas(new Date())
+      if (dia !== hoy) [hoy, vistos] = [dia, new Set()]
+      if (vistos.has(uid)) return
+      sql('INSERT OR IGNORE INTO visitas VALUES (?, ?)').run(dia, uid)
+      vistos.add(uid)
+    },
+
+    sumar(dia: string, uid: string, cifras: Iterable<readonly [nombre: string, valor: number]>) {
+      const poner = sql(`
+        INSERT INTO cifras VALUES (?, ?, ?, ?)
+        ON CONFLICT (dia, uid, nombre) DO UPDATE SET valor = valor + excluded.valor
+      `)
+      for (const [nombre, valor] of cifras) poner.run(dia, uid, nombre, valor)
+    },
+
+    /** Cuántas cosas distintas se apuntaron ya de alguien ese día. */
+    cuantasCifras: (dia: string, uid: string) =>
+      filas<{ n: number }>('SELECT count(*) AS n FROM cifras WHERE dia = ? AND uid = ?', dia, uid)[0].n,
+
+    apuntarEvento(uid: string, tipo: string, detalle: string, en: number) {
+      sql('INSERT INTO eventos VALUES (?, ?, ?, ?, ?)').run(
+        en,
+        claveEnCaracas(new Date(en)),
+        uid,
+        tipo,
+        detalle,
+      )
+    },
+
+    apuntarTelefono(id: string, uid: string, telefono: Telefono) {
+      sql(`
+        INSERT INTO telefonos (id, uid, en, datos) VALUES (?, ?, ?, ?)
+        ON CONFLICT (id) DO UPDATE SET uid = excluded.uid, en = excluded.en, datos = excluded.datos
+      `).run(id, uid, Date.now(), JSON.stringify(telefono))
+    },
+
+    apuntarPermisos(uid: string, permisos: Record<string, boolean>) {
+      sql('UPDATE telefonos SET permisos = ? WHERE uid = ?').run(JSON.stringify(permisos), uid)
+    },
+
+    apuntarReporte({ id, uid, en, estado, texto, aparato, version, capturas }: Reporte) {
+      const datos = JSON.stringify({ texto, aparato, version, capturas })
+      sql('INSERT OR IGNORE INTO reportes VALUES (?, ?, ?, ?, ?)').run(id, uid, en, datos, estado)
+    },
+
+    marcarReporte(id: string, estado: string) {
+      sql('UPDATE reportes SET estado = ? WHERE id = ?').run(estado, id)
+    },
+
+    reportes: () =>
+      filas<{ id: string; uid: string; en: number; datos: string; estado: string }>(
+        'SELECT * FROM reportes ORDER BY en DESC LIMIT 500',
+      ).map(({ datos, ...fila }): Reporte => ({ ...JSON.parse(datos), ...fila })),
+
+    /** Sin `para`, a todos. */
+    avisar({ id, en, ...datos }: Aviso, para = '') {
+      sql('INSERT OR REPLACE INTO avisos VALUES (?, ?, ?, ?)').run(id, para, en, JSON.stringify(datos))
+    },
+
+    avisosPara: (uid: string) =>
+      filas<{ id: string; en: number; datos: string }>(
+        "SELECT id, en, datos FROM avisos WHERE para IN ('', ?) ORDER BY en DESC LIMIT 40",
+        uid,
+      ).map(({ id, en, datos }): Aviso => ({ id, en, ...JSON.parse(datos) })),
+
+    /** Lo que se pregunta para el panel. */
+    filas,
+
+    /** Olvida lo viejo, y a quien ya no tiene cuenta. */
+    limpiar(existe: (uid: string) => boolean) {
+      const ahora = Date.now()
+      for (const [tabla, dias] of Object.entries(SE_GUARDA)) {
+        const desde = ahora - dias * DIA_MS
+        const porDia = tabla === 'visitas' || tabla === 'cifras'
+        sql(`DELETE FROM ${tabla} WHERE ${porDia ? 'dia' : 'en'} < ?`).run(
+          porDia ? claveEnCaracas(new Date(desde)) : desde,
+        )
+      }
+      const conocidos = filas<{ uid: string }>(`
+        SELECT uid FROM visitas UNION SELECT uid FROM cifras UNION SELECT uid FROM eventos
+        UNION SELECT uid FROM telefonos UNION SELECT uid FROM reportes UNION SELECT para FROM avisos
+      `)
+      for (const { uid } of conocidos) if (uid && !existe(uid)) this.olvidar(uid)
+    },
+
+    olvidar(uid: string) {
+      vistos.delete(uid)
+      for (const tabla of ['visitas', 'cifras', 'eventos', 'telefonos', 'reportes'])
+        sql(`DELETE FROM ${tabla} WHERE uid = ?`).run(uid)
+      sql('DELETE FROM avisos WHERE para = ?').run(uid)
+    },
+  }
+}

@@ -1,0 +1,79 @@
+import type { Base } from '../../tipos.ts'
+import type { Aviso, Cuaderno, Reporte } from './cuaderno.ts'
+import { textoDe } from './lectura.ts'
+
+const DIA_MS = 86_400_000
+const SE_GUARDAN_MS = 60 * DIA_MS
+/** Quien no tiene cuenta también avisa de un fallo: que nadie llene el disco con ellos. */
+const COMO_MUCHO = 3000
+
+export interface ReporteDeFallo extends Reporte {
+  automatico: boolean
+  /** Versión, aparato y sitio, como los escribió la aplicación. */
+  parte: string
+}
+
+/** Lo que llegó a `fallos`, lo último primero, con lo que el portero sabe de quien lo mandó. */
+export function leerFallos(base: Pick<Base, 'listar'>, cuaderno: Cuaderno): ReporteDeFallo[] {
+  const conocidos = new Map(cuaderno.reportes().map(reporte => [reporte.id, reporte]))
+  const escritos = base.listar('fallos').map(({ id, datos }): ReporteDeFallo => {
+    const texto = textoDe(datos.texto, 2000)
+    const parte = textoDe(datos.parte, 4000)
+    const conocido = conocidos.get(id)
+    conocidos.delete(id)
+    return {
+      id,
+      uid: '',
+      aparato: lineaDe(parte, /^(?:Navegador|Teléfono): (.+)$/m),
+      version: lineaDe(parte, /^(?:Versión web: |Pradelo )(\S+)/m),
+      capturas: 0,
+      estado: 'nuevo',
+      en: Number(datos.cuando) || 0,
+      ...conocido,
+      texto,
+      parte,
+      automatico: texto.startsWith('[automático]'),
+    }
+  })
+  const sinEscribir = [...conocidos.values()].map(reporte => ({ ...reporte, parte: '', automatico: false }))
+  return [...escritos, ...sinEscribir].sort((a, b) => b.en - a.en)
+}
+
+const lineaDe = (parte: string, patron: RegExp) => patron.exec(parte)?.[1] ?? ''
+
+/** Los de esta semana, como avisos para quien lleva la aplicación. El mismo fallo en muchos teléfonos es un aviso. */
+export function avisosDeFallos(fallos: ReporteDeFallo[]): Aviso[] {
+  const desde = Date.now() - 7 * DIA_MS
+  const porTexto = Map.groupBy(
+    fallos.filter(({ en, estado }) => en > desde && estado === 'nuevo'),
+    ({ id, texto, automatico }) => (automatico ? texto.split('\n')[0] : id),
+  )
+  return [...porTexto].slice(0, 20).map(([titulo, [ultimo, ...otros]]) => ({
+    // Otra vez el mismo vuelve a estar sin leer.
+    id: `fallo-${ultimo.id}`,
+    tipo: 'fallo',
+    titulo: ultimo.automatico ? titulo.replace('[automático] ', '') : 'Alguien avisa de un fallo',
+    texto: [
+      otros.length ? `${otros.length + 1} veces esta semana.` : '',
+      ultimo.automatico ? '' : ultimo.texto,
+      ultimo.parte || `${ultimo.aparato} · ${ultimo.version}`,
+    ]
+      .filter(Boolean)
+      .join('\n\n'),
+    en: ultimo.en,
+  }))
+}
+
+/** Borra los viejos con sus capturas. */
+export function limpiarFallos(base: Pick<Base, 'listar' | 'escribir'>) {
+  const fallos = base.listar('fallos').sort((a, b) => Number(b.datos.cuando) - Number(a.datos.cuando))
+  const viejos = fallos.filter(
+    ({ datos }, puesto) => puesto >= COMO_MUCHO || !(Number(datos.cuando) > Date.now() - SE_GUARDAN_MS),
+  )
+  for (const { id } of viejos) {
+    const capturas = base
+      .listar(`fallos/${id}/capturas`)
+      .map(captura => `fallos/${id}/capturas/${captura.id}`)
+    base.escribir(Object.fromEntries([`fallos/${id}`, ...capturas].map(ruta => [ruta, undefined])))
+  }
+}

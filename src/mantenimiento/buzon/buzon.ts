@@ -1,0 +1,115 @@
+import { pedirAlPortero } from '../../nube/portero.ts'
+import { miUid } from '../../nube/sesion.ts'
+import { RECUERDOS } from '../../personas/cuenta/recuerdos.ts'
+import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import { pedirComoDueno } from '../metricas/panel.ts'
+
+/** Un aviso de quien lleva la aplicación. */
+export interface AvisoBuzon {
+  id: string
+  /** «importante» se pone sobre todo hasta que se entiende; «actualizacion», «fallo» o un aviso cualquiera. */
+  tipo: string
+  titulo: string
+  texto: string
+  en: number
+  /** De una actualización, el número del paquete. */
+  codigo?: number
+}
+
+export interface Buzon {
+  mensajes: AvisoBuzon[]
+  /** Los avisos llegan también como notificación, con la aplicación cerrada. */
+  push: boolean
+}
+
+const CLAVE = {
+  mensajes: RECUERDOS.buzon,
+  leidos: 'pradelo.buzon.leidos',
+  entendidos: 'pradelo.buzon.entendidos',
+}
+const VIGENCIA_MS = 60_000
+const IMPORTA_MS = 14 * 86_400_000
+
+let leido: { de: string | null; en: number; buzon: Buzon } | undefined
+
+/** Los avisos que hay. Lo que se leyó hace menos de un minuto no se pide otra vez. */
+export async function leerBuzon(forzar = false): Promise<Buzon> {
+  const de = await miUid().catch(() => null)
+  if (!forzar && leido?.de === de && Date.now() - leido.en < VIGENCIA_MS) return leido.buzon
+  const { mensajes, push } = await pedirAlPortero<Partial<Buzon>>(
+    '/buzon/leer',
+    {},
+    { credencial: 'cuenta-si-hay', plazo: 15_000 },
+  )
+  // Un portero que no lo dice es de los que sí mandan notificaciones.
+  const buzon = { mensajes: mensajes ?? [], push: push !== false }
+  leido = { de, en: Date.now(), buzon }
+  guardarLocal(CLAVE.mensajes, JSON.stringify(buzon.mensajes))
+  return buzon
+}
+
+/** Los que se vieron la última vez. */
+export const mensajesGuardados = (): AvisoBuzon[] => listaDe(CLAVE.mensajes)
+
+function listaDe<T>(clave: string): T[] {
+  const lista = leerLocalJson<unknown>(clave, [])
+  return Array.isArray(lista) ? lista : []
+}
+
+export function sinLeer(mensajes: AvisoBuzon[]): AvisoBuzon[] {
+  const leidos = new Set(listaDe(CLAVE.leidos))
+  return mensajes.filter(({ id }) => !leidos.has(id))
+}
+
+export const marcarLeidos = (mensajes: AvisoBuzon[]) => marcar(CLAVE.leidos, mensajes, 300)
+
+/** Los importantes que nadie ha entendido aún en este teléfono, durante dos semanas. */
+export function importantesPendientes(mensajes: AvisoBuzon[], ahora = Date.now()): AvisoBuzon[] {
+  const entendidos = new Set(listaDe(CLAVE.entendidos))
+  return mensajes.filter(
+    ({ id, tipo, en }) => tipo === 'importante' && !entendidos.has(id) && ahora - en < IMPORTA_MS,
+  )
+}
+
+export const entendido = (mensaje: AvisoBuzon) => marcar(CLAVE.entendidos, [mensaje], 200)
+
+/** Las marcas más viejas se olvidan al pasar del tope. */
+function marcar(clave: string, mensajes: AvisoBuzon[], tope: number) {
+  const marcados = new Set([...listaDe(clave), ...mensajes.map(({ id }) => id)])
+  guardarLocal(clave, JSON.stringify([...marcados].slice(-tope)))
+}
+
+/** Escribe a todos. Sólo puede quien lleva la aplicación. */
+export async function escribirATodos(titulo: string, texto: string, importante = false) {
+  await pedirComoDueno('/buzon/enviar', { titulo, texto, importante, push: true })
+}
+
+export interface Recordatorio {
+  atrasados?: number
+  apk?: string
+  esperaMin?: number
+  porMarca?: { marca: string; n: number }[]
+  notificado?: boolean
+  nombre?: string
+  error?: string
+}
+
+/** A cuántos les falta la última versión; con `enviar`, además se les recuerda. */
+export async function recordarActualizar(enviar = false): Promise<Recordatorio> {
+  try {
+    return await pedirComoDueno<Recordatorio>('/buzon/recordar', { enviar })
+  } catch (fallo) {
+    // Se les recordó hace poco: la respuesta dice cuánto falta.
+    const { estado, ...respuesta } = Object((fallo as Error).cause)
+    if (estado === 429) return respuesta
+    throw fallo
+  }
+}
+
+/** Mira ahora mismo si hay una versión nueva. Lo oye quien la pone. */
+export function buscarActualizacion() {
+  dispatchEvent(new Event('pradelo:buscar-actualizacion'))
+}
+
+/** Abre el buzón desde cualquier sitio. */
+export const ABRIR_BUZON = 'pradelo:abrir-buzon'

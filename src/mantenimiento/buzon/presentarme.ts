@@ -1,0 +1,48 @@
+import { Capacitor, registerPlugin } from '@capacitor/core'
+import { miTokenDeAvisos } from '../../comunidad/comunidades/timbre.ts'
+import { pedirAlPortero } from '../../nube/portero.ts'
+import { miUid } from '../../nube/sesion.ts'
+import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import { codigoNativo, versionWeb } from '../identidad.ts'
+import { paseDeHoy } from '../metricas/informe.ts'
+import { miTelefono } from './telefono.ts'
+
+const CLAVE = 'pradelo.buzon.presentado'
+const VIGENCIA_MS = 20 * 3_600_000
+
+const LocalNotifications = registerPlugin<{ createChannel(canal: object): Promise<void> }>(
+  'LocalNotifications',
+)
+
+/** Por donde llegan a este teléfono los avisos que no pueden esperar. */
+export async function crearCanalImportante() {
+  if (!Capacitor.isNativePlatform()) return
+  await LocalNotifications.createChannel({
+    id: 'avisos-importantes',
+    name: 'Avisos importantes',
+    description: 'Convocatorias y versiones nuevas de Pradelo. Salen flotando para que no se pierdan.',
+    importance: 5,
+    visibility: 1,
+    vibration: true,
+  })
+}
+
+/** Dice al portero qué teléfono es éste y qué versión lleva: una vez al día, y siempre que algo de eso cambia. */
+export async function presentarme() {
+  const [fcm, codigo, uid, telefono] = await Promise.all([
+    miTokenDeAvisos(),
+    codigoNativo(),
+    miUid(),
+    miTelefono(),
+  ])
+  const huella = [fcm.slice(-12), codigo, versionWeb, uid].join('|')
+  const antes = leerLocalJson<{ huella?: string; en?: number }>(CLAVE, {})
+  if (antes.huella === huella && Date.now() - (antes.en ?? 0) < VIGENCIA_MS) return
+  const pase = paseDeHoy()
+  await pedirAlPortero(
+    '/buzon/registrar',
+    { fcm, codigo, version: versionWeb, ...telefono, pase },
+    { credencial: pase ? 'pase' : 'cuenta-si-hay' },
+  )
+  guardarLocal(CLAVE, JSON.stringify({ huella, en: Date.now() }))
+}

@@ -1,0 +1,116 @@
+import { dondeEstaElPortero } from '../../nube/portero.ts'
+import { huboSesion, tokenDeSesion } from '../../nube/sesion.ts'
+import { RECUERDOS } from '../../personas/cuenta/recuerdos.ts'
+import { claveEnCaracas } from '../../shell/fechas.ts'
+import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import { devolverUso, tomarUso, type Uso } from '../../shell/uso.ts'
+import { leerPermisos, type PermisosTelefono } from './permisos.ts'
+
+const HORA_MS = 3_600_000
+/** Lo que contar el uso le cuesta a un teléfono en un día. Lo que no cabe espera al siguiente. */
+const BYTES_AL_DIA = 1500
+
+interface Hoy {
+  dia: string
+  bytes: number
+  /** Cuándo salió el último informe. */
+  en: number
+  /** Lo da el portero con el primer informe del día, y pesa diez veces menos que el token de la sesión. */
+  pase?: string
+}
+
+function leerHoy(): Hoy {
+  const dia = claveEnCaracas(new Date())
+  const guardado = leerLocalJson<Partial<Hoy>>(RECUERDOS.usoDeHoy, {})
+  return { dia, bytes: 0, en: 0, ...(guardado.dia === dia && guardado) }
+}
+
+/** El día en que se empezó a contar lo que está por mandar. */
+let desde = claveEnCaracas(new Date())
+
+/** Con lo que hoy se prueba ante el portero de quién es lo que se cuenta, si ya lo dio. */
+export const paseDeHoy = () => leerHoy().pase
+
+/** Desde ahora, el portero sabe quién vino cada día y qué se usó. */
+export function empezarInformes() {
+  const llegar = () => {
+    recoger()
+    setTimeout(() => leerHoy().pase || informar(), 3000)
+  }
+  const irse = () => {
+    // Sin esperar a nada: la página puede estar cerrándose.
+    const hoy = leerHoy()
+    if (hoy.pase && Date.now() - hoy.en > HORA_MS) mandar(hoy, { pase: hoy.pase })
+    else guardar()
+  }
+  llegar()
+  document.addEventListener('visibilitychange', () => (document.hidden ? irse() : llegar()))
+}
+
+/** La persona ha cambiado lo que el teléfono deja hacer a la aplicación. */
+export function permisosCambiados() {
+  setTimeout(informar, 1500)
+}
+
+/** Cuenta que alguien está aquí, y lo que se usó desde la última vez. Sin cuenta sólo van los contadores del aparato. */
+export async function informar() {
+  // Antes de tomar lo contado: lo que se cuente mientras llegan también saldrá, y una sola vez.
+  const permisos = (await leerPermisos()) ?? undefined
+  const hoy = leerHoy()
+  const token = hoy.pase ? '' : await tokenDeSesion().catch(() => '')
+  // Tiene cuenta y ahora no se puede probar: lo suyo espera.
+  if (!hoy.pase && !token && huboSesion()) return
+  await mandar(hoy, { pase: hoy.pase, token: token || undefined, permisos })
+}
+
+async function mandar(hoy: Hoy, quien: { pase?: string; token?: string; permisos?: PermisosTelefono }) {
+  const { campos, usos, eventos } = tomarUso()
+  const dia = desde === hoy.dia ? undefined : desde
+  desde = hoy.dia
+  const conCuenta = !!(quien.pase || quien.token)
+  const escribir = () => JSON.stringify({ ...quien, dia, campos, ...(conCuenta && { usos, eventos }) })
+  const caben = () => hoy.bytes + escribir().length <= BYTES_AL_DIA
+  // El primero sale siempre: dice quién vino. Si hubo mucho que contar, se queda con lo último.
+  while (!hoy.bytes && !caben() && eventos.length) eventos.shift()
+
+  const cuerpo = escribir()
+  const nadaQueDecir =
+    !quien.token && !quien.permisos && !algoHay(conCuenta ? { campos, usos, eventos } : { campos })
+  if (nadaQueDecir) return
+  try {
+    if (hoy.bytes && !caben()) throw new Error('mañana')
+    const respuesta = await fetch(`${dondeEstaElPortero()}/metricas/consumo`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: cuerpo,
+      keepalive: true,
+    })
+    if (!respuesta.ok) throw new Error(`portero-${respuesta.status}`)
+    const { pase = hoy.pase } = await respuesta.json()
+    const gastado: Hoy = { ...hoy, pase, bytes: hoy.bytes + cuerpo.length, en: Date.now() }
+    guardarLocal(RECUERDOS.usoDeHoy, JSON.stringify(gastado))
+  } catch {
+    devolverUso({ campos, usos, eventos })
+    if (dia) desde = dia
+    if (document.hidden) guardar()
+  }
+}
+
+const algoHay = (uso: Partial<Uso>) => Object.values(uso).some(cosas => Object.keys(cosas).length > 0)
+
+/** Con la página escondida, lo que está por mandar espera en el teléfono: puede que ésta ya no vuelva. */
+function guardar() {
+  recoger()
+  const uso = tomarUso()
+  if (algoHay(uso)) guardarLocal(RECUERDOS.usoPendiente, JSON.stringify({ desde, ...uso }))
+}
+
+function recoger() {
+  const { desde: antes, ...uso } = leerLocalJson<Partial<Uso> & { desde?: string }>(
+    RECUERDOS.usoPendiente,
+    {},
+  )
+  guardarLocal(RECUERDOS.usoPendiente, null)
+  if (antes) desde = antes
+  devolverUso({ usos: {}, campos: {}, eventos: [], ...uso })
+}

@@ -1,0 +1,44 @@
+import { Capacitor } from '@capacitor/core'
+import { nube } from '../../nube/nube.ts'
+import { miUid } from '../../nube/sesion.ts'
+import { leerPerfil } from '../../personas/cuenta/perfil.ts'
+import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import { recortar } from '../../shell/textos.ts'
+import { miTelefono } from '../buzon/telefono.ts'
+import { codigoNativo, nombreInstalado } from '../identidad.ts'
+import { vieneDePlay } from '../version/instalador.ts'
+
+const CLAVE = 'pradelo.version.apuntada'
+
+/** Dice con qué versión va esta persona: una vez al día, y siempre que algo cambia. */
+export async function apuntarMiVersion() {
+  const uid = await miUid()
+  if (!uid) return
+  const [nativo, origen, telefono] = await Promise.all([codigoNativo(), deDonde(), comoEsElTelefono()])
+  const huella = [uid, nombreInstalado, nativo, telefono, origen, new Date().toDateString()].join('|')
+  if (leerLocal(CLAVE) === huella) return
+
+  const perfil = await leerPerfil(uid).catch(() => null)
+  const { bd, doc, setDoc } = await nube()
+  await setDoc(doc(bd, 'versiones', uid), {
+    persona: recortar(perfil?.nombre ?? '', 40),
+    version: recortar(nombreInstalado, 20),
+    nativo,
+    cuando: Date.now(),
+    ...(telefono && { telefono }),
+    origen,
+  })
+  guardarLocal(CLAVE, huella)
+}
+
+async function deDonde() {
+  if (!Capacitor.isNativePlatform()) return 'web'
+  return (await vieneDePlay()) ? 'play' : 'apk'
+}
+
+/** «Samsung SM-A515F · Android 14» */
+async function comoEsElTelefono(): Promise<string> {
+  const { marca, modelo, android } = await miTelefono()
+  const partes = [`${marca} ${modelo}`.trim(), android && `Android ${android}`]
+  return recortar(partes.filter(Boolean).join(' · '), 60)
+}

@@ -1,0 +1,95 @@
+import { nube } from '../../nube/nube.ts'
+import { type ManifiestoVersion, ultimaPublicada } from '../version/manifiesto.ts'
+
+/** Un documento de `versiones`: qué lleva cada uno, en qué aparato y de dónde la instaló. */
+export interface VersionDeMiembro {
+  uid: string
+  persona: string
+  version: string
+  /** El número del paquete de Android; en el navegador no cuenta. */
+  nativo: number
+  cuando: number
+  telefono?: string
+  origen?: 'play' | 'apk' | 'web'
+}
+
+/** La última publicada, con la que se comparan. */
+export interface VersionVigente {
+  version: string
+  apk: number
+  apkMinimo: number
+}
+
+export const ESTADOS_VERSION = {
+  'al-dia': { texto: '✓ al día', color: 'text-logro' },
+  actualizar: { texto: '⚠️ actualizar', color: 'text-acento-tinta' },
+  instalar: { texto: '⛔ reinstalar', color: 'text-fallo' },
+  'no-se': { texto: '¿? versión vieja', color: 'text-fallo' },
+} as const
+export type EstadoVersion = keyof typeof ESTADOS_VERSION
+
+function versionDe(uid: string, datos: Record<string, unknown>): VersionDeMiembro {
+  const texto = (valor: unknown) => (typeof valor === 'string' ? valor : '')
+  const numero = (valor: unknown) => (typeof valor === 'number' ? valor : 0)
+  const { persona, version, nativo, cuando, telefono, origen } = datos
+  return {
+    uid,
+    persona: texto(persona),
+    version: texto(version),
+    nativo: numero(nativo),
+    cuando: numero(cuando),
+    telefono: texto(telefono) || undefined,
+    origen: (['play', 'apk', 'web'] as const).find(uno => uno === origen),
+  }
+}
+
+/** Las de estas personas. Falta quien no la ha dicho, o no se pudo leer. */
+export async function versionesDe(uids: string[]): Promise<Map<string, VersionDeMiembro>> {
+  const { bd, doc, getDoc } = await nube()
+  const fotos = await Promise.all(uids.map(uid => getDoc(doc(bd, 'versiones', uid)).catch(() => undefined)))
+  return new Map(
+    fotos.flatMap(foto => {
+      const datos = foto?.data()
+      return foto && datos ? [[foto.id, versionDe(foto.id, datos)]] : []
+    }),
+  )
+}
+
+export async function todasLasVersiones(): Promise<VersionDeMiembro[]> {
+  const { bd, collection, getDocs } = await nube()
+  const { docs } = await getDocs(collection(bd, 'versiones'))
+  return docs
+    .map(documento => versionDe(documento.id, documento.data()))
+    .sort((una, otra) => una.persona.localeCompare(otra.persona, 'es'))
+}
+
+/** `null` si no se pudo saber. */
+export async function ultimaVersion(): Promise<VersionVigente | null> {
+  const publicada = await ultimaPublicada()
+  return publicada && vigenteDe(publicada)
+}
+
+export function vigenteDe({ web, nombre, codigo = 0, historial }: ManifiestoVersion): VersionVigente | null {
+  // Sin código para teléfonos, la última es la que se sirve en la web.
+  const version = web?.nombre ?? nombre ?? (Array.isArray(historial) ? historial[0]?.nombre : undefined)
+  return typeof version === 'string'
+    ? { version, apk: codigo, apkMinimo: web?.nativo_minimo ?? codigo }
+    : null
+}
+
+/** 9.10 va después de 9.09, y 9.09 después de 9.1. */
+export function compararVersiones(una: string, otra: string): number {
+  const [de, con] = [una, otra].map(texto => texto.split(/[.-]/).map(trozo => Number(trozo) || 0))
+  for (let i = 0; i < Math.max(de.length, con.length); i++) {
+    const diferencia = (de[i] ?? 0) - (con[i] ?? 0)
+    if (diferencia !== 0) return diferencia
+  }
+  return 0
+}
+
+export function queLeFalta(suya?: VersionDeMiembro, vigente?: VersionVigente | null): EstadoVersion {
+  if (!suya || !vigente) return 'no-se'
+  const conPaquete = suya.origen !== 'web' && suya.nativo > 0
+  if (conPaquete && suya.nativo < vigente.apkMinimo) return 'instalar'
+  return compararVersiones(suya.version, vigente.version) >= 0 ? 'al-dia' : 'actualizar'
+}

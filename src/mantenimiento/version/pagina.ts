@@ -1,0 +1,31 @@
+import { fechaWeb } from '../identidad.ts'
+
+/**
+ * En el navegador la versión nueva no se baja aquí: la guarda publico/servicio.js, y es la que se abre la próxima vez.
+ * Esto sabe si ya está, para recargar cuando no estorba.
+ */
+
+/** Pregunta si se ha publicado otra y, si la hay, espera a que esté guardada entera. Falla si no se pudo preguntar. */
+export async function traerOtraPagina(): Promise<boolean> {
+  const registro = await navigator.serviceWorker?.getRegistration()
+  await registro?.update()
+  const llega = registro?.installing ?? registro?.waiting
+  if (llega) {
+    await new Promise<void>(listo => {
+      const mirar = () => ['activated', 'redundant'].includes(llega.state) && listo()
+      llega.addEventListener('statechange', mirar)
+      mirar()
+    })
+  }
+  return hayOtraPagina()
+}
+
+/** La que se abriría ahora es más nueva que ésta. */
+export async function hayOtraPagina(): Promise<boolean> {
+  const guardada = await caches.match('/').then(
+    pagina => pagina?.text(),
+    () => '',
+  )
+  const fecha = /"fecha":"([^"]+)"/.exec(guardada ?? '')?.[1]
+  return Date.parse(fecha ?? '') > fechaWeb
+}
