@@ -17,6 +17,7 @@ import { abrirRecibos } from './recibos.ts'
 import type { Credencial, Reglas } from './reglas/tipos.ts'
 import { crearRest } from './rest.ts'
 import { crearRitmo } from './ritmo.ts'
+import { crearSeguidores } from './seguidores.ts'
 import { crearTandas } from './tandas.ts'
 import { compararRutas } from './valores.ts'
 
@@ -37,7 +38,11 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
   const documentos = abrirDocumentos(almacen)
   const permisos = crearPermisos(reglas, documentos)
   const escuchas = crearEscuchas(documentos, permisos)
-  const tandas = crearTandas(documentos, escuchas.alCambiar)
+  const seguidores = crearSeguidores()
+  const tandas = crearTandas(documentos, (cambios, momento) => {
+    escuchas.alCambiar(cambios, momento)
+    seguidores.alCambiar(cambios)
+  })
   const recibos = abrirRecibos(almacen)
   const contar = crearRitmo()
   const prepararPara: PrepararPara = (escrituras, raiz, credencial) => momento =>
@@ -102,6 +107,7 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
       tandas.escribirYa(momento => prepararLote(escrituras, RAIZ, momento, documentos, () => {}))
     },
 
+    seguir: seguidores.seguir,
     personaDe: cuentas.personaDe,
     crearPersona: cuentas.crearPersona,
     existe: cuentas.existe,

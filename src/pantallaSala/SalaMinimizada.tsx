@@ -6,8 +6,8 @@ import { lectorDe, meToca, seLee } from '../salas/lectura/quien.ts'
 import { alternarMicro } from '../salas/voz/micro.ts'
 import { microAbierto, microCerrado } from '../salas/voz/reglasMicro.ts'
 import { AlPie } from '../shell/capas/AlPie.tsx'
-import { Cara } from '../shell/kit/Cara.tsx'
 import { Gema } from '../shell/kit/luz.tsx'
+import { CaraConFoto } from './CaraConFoto.tsx'
 import { restaurar } from './capa.ts'
 import { porQueSali, ultimoFallo } from './frases.ts'
 import { nombreDeSala } from './nombres.ts'
@@ -37,8 +37,8 @@ function LaLuz() {
   const lee = usarEnSala(sala => (seLee(sala) ? lectorDe(sala)?.persona : undefined))
   const habla = usarEnSala(({ gente, hablan }) => gente.find(({ uid }) => uid === hablan[0]))
   const leeHablando = usarEnSala(({ hablan }) => lee !== undefined && hablan.includes(lee.uid))
-  if (lee) return <Cara {...lee} lee habla={leeHablando} />
-  return habla ? <Cara {...habla} habla /> : <Gema pequena />
+  if (lee) return <CaraConFoto {...lee} lee habla={leeHablando} />
+  return habla ? <CaraConFoto {...habla} habla /> : <Gema pequena />
 }
 
 function MiMicro() {

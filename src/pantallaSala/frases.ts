@@ -43,6 +43,7 @@ const FALLOS: Record<Fallo, Frase> = {
 const NOTICIAS: Record<Noticia, Frase> = {
   termino: 'El anfitrión terminó el devocional. Gracias por venir.',
   'falta-moderador': '📞 La llamada la empieza un moderador. En cuanto entre uno, podrás unirte.',
+  'ya-hay-moderador': '📞 Ya llegó quien empieza la llamada. Toca «Unirme a la llamada».',
   'acabo-sin-moderador': '📞 La llamada terminó: no había ningún moderador. Puedes seguir aquí en la sala.',
   escudo: ({ entrada }) => textoDelEscudo(entrada?.escudo),
   'seguia-grabando':

@@ -1,9 +1,9 @@
 import { cambiar, padreDe, puedeAbrir, usarEnSala } from '../salas/enSala/estado.ts'
 import { abrir, volverAEntrar, volverAMirar } from '../salas/enSala/fases.ts'
 import { Boton } from '../shell/kit/Boton.tsx'
-import { Cara } from '../shell/kit/Cara.tsx'
 import { Espera } from '../shell/kit/estados.tsx'
 import { apartarSigno } from '../shell/kit/signo.ts'
+import { CaraConFoto } from './CaraConFoto.tsx'
 import { irA, salirDeLaSala } from './capa.ts'
 import { porQueSali, resumenDePresencia, salidaDe, ultimoFallo, type Vuelta } from './frases.ts'
 import { tituloDeSala } from './nombres.ts'
@@ -80,7 +80,7 @@ function QuienesEsperan() {
     <div>
       <div className="caras">
         {enSala.slice(0, CABEN).map(persona => (
-          <Cara key={persona.uid} {...persona} />
+          <CaraConFoto key={persona.uid} {...persona} />
         ))}
       </div>
       <p className="nota mt-2">{apartarSigno(resumen)[1]}</p>

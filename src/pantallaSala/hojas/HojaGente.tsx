@@ -11,9 +11,13 @@ import { Cara } from '../../shell/kit/Cara.tsx'
 import { Interruptor } from '../../shell/kit/encender.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { apartarSigno } from '../../shell/kit/signo.ts'
+import { CaraConFoto } from '../CaraConFoto.tsx'
 import { lineaDeLlamada } from '../frases.ts'
 import { nombreDeSala } from '../nombres.ts'
 import { cerrarHoja } from './hojas.ts'
+
+/** A los demás se les ve la inicial: en una sala llena, sus fotos serían cientos de lecturas. */
+const CON_FOTO = 20
 
 /** Quién está en la llamada y quién la mira. */
 export function HojaGente() {
@@ -31,9 +35,9 @@ export function HojaGente() {
       <HoySoloEscucho />
       <MicrosConPermiso />
       <ul className="lista gente-de-sala">
-        {gente.map(persona => (
+        {gente.map((persona, i) => (
           <li key={persona.uid}>
-            <EnLlamada persona={persona} nombre={conTu(persona)} />
+            <EnLlamada persona={persona} nombre={conTu(persona)} conFoto={i < CON_FOTO} />
           </li>
         ))}
         {miran.map(persona => (
@@ -51,12 +55,19 @@ export function HojaGente() {
   )
 }
 
-function EnLlamada({ persona, nombre }: { persona: PersonaEnSala; nombre: string }) {
+interface PropsEnLlamada {
+  persona: PersonaEnSala
+  nombre: string
+  conFoto: boolean
+}
+
+function EnLlamada({ persona, nombre, conFoto }: PropsEnLlamada) {
   const habla = usarEnSala(({ hablan }) => hablan.includes(persona.uid))
   const dirige = usarEnSala(({ ficha }) => ficha?.anfitrion === persona.uid)
+  const SuCara = conFoto ? CaraConFoto : Cara
   return (
     <Fila
-      margen={<Cara {...persona} habla={habla} />}
+      margen={<SuCara {...persona} habla={habla} />}
       nombre={nombre}
       detalle={comoEsta(persona, dirige)}
       acto={

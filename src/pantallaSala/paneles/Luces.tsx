@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
-import { Cara } from '../../shell/kit/Cara.tsx'
+import { CaraConFoto } from '../CaraConFoto.tsx'
 import { nombreCorto } from '../nombres.ts'
 
 const CABEN = 10
@@ -26,9 +26,9 @@ export function Luces({ enCorro }: { enCorro: boolean }) {
     >
       {aLaVista.map((persona, i) => (
         <li key={persona.uid} style={{ '--puesto': i } as CSSProperties}>
-          <Cara {...persona} habla={hablan.includes(persona.uid)}>
+          <CaraConFoto {...persona} habla={hablan.includes(persona.uid)}>
             {persona.mano && '✋'}
-          </Cara>
+          </CaraConFoto>
           <span>{nombreCorto(persona, yo)}</span>
         </li>
       ))}

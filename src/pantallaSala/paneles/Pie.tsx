@@ -126,6 +126,9 @@ function Entrando() {
 function Unirse() {
   const mirando = usarEnSala(({ fase }) => fase === 'mirando')
   const vacia = usarEnSala(({ listaCargada, gente }) => listaCargada && gente.length === 0)
+  const uniendome = usarEnSala(
+    ({ conVoz, listaCargada, listaAlDia }) => conVoz && !listaCargada && listaAlDia,
+  )
   const hayQuienEmpiece = usarEnSala(sala => !sala.listaCargada || puedeEmpezar(sala) || hayModerador(sala))
   if (!mirando) return null
   return (
@@ -134,8 +137,13 @@ function Unirse() {
         No estás en la llamada: nadie te oye.
         {vacia && ' Ahora no hay nadie en la llamada.'}
       </p>
-      <Boton variante={hayQuienEmpiece ? 'fuerte' : 'normal'} ancho onClick={() => cambiar(unirme)}>
-        {hayQuienEmpiece ? 'Unirme a la llamada' : 'Esperando a un moderador'}
+      <Boton
+        variante={hayQuienEmpiece ? 'fuerte' : 'normal'}
+        ancho
+        deshabilitado={uniendome}
+        onClick={() => cambiar(unirme)}
+      >
+        {uniendome ? 'Uniéndote…' : hayQuienEmpiece ? 'Unirme a la llamada' : 'Esperando a un moderador'}
         <Phone />
       </Boton>
       <Boton variante="fantasma" ancho onClick={salirDeLaSala}>

@@ -3,8 +3,8 @@ import type { EntradaOrden } from '../../devocional/orden.ts'
 import { anteriorLector, puestoVivo, siguienteLector } from '../../devocional/rueda.ts'
 import { type EnSala, usarEnSala } from '../../salas/enSala/estado.ts'
 import { faltaDelLector, lectorDe, puedeLeerEn, totalDeTrozos } from '../../salas/lectura/quien.ts'
-import { Cara } from '../../shell/kit/Cara.tsx'
 import { curvaDe, movimientoReducido } from '../../shell/movimiento/curvas.ts'
+import { CaraConFoto } from '../CaraConFoto.tsx'
 import { nombreCorto } from '../nombres.ts'
 
 /** La fila de luces: quien ya leyó, apagado; quien lee, en grande; y quienes siguen. */
@@ -40,12 +40,11 @@ interface PropsTurno {
 }
 
 function Turno({ uid = '', nombre, lee, apagada }: PropsTurno) {
-  const foto = usarEnSala(({ gente }) => gente.find(persona => persona.uid === uid)?.foto)
   const habla = usarEnSala(({ hablan }) => hablan.includes(uid))
   const yo = usarEnSala(({ yo }) => yo.uid)
   return (
     <li className={lee ? 'lee' : undefined} aria-current={lee || undefined}>
-      <Cara uid={uid} nombre={nombre} foto={foto} lee={lee} apagada={apagada} habla={habla} />
+      <CaraConFoto uid={uid} nombre={nombre} lee={lee} apagada={apagada} habla={habla} />
       <span className={lee ? 'oculto' : undefined}>{nombreCorto({ uid, nombre }, yo)}</span>
     </li>
   )

@@ -39,6 +39,7 @@ export type FalloDeLectura =
 export type Noticia =
   | 'termino'
   | 'falta-moderador'
+  | 'ya-hay-moderador'
   | 'acabo-sin-moderador'
   | 'escudo'
   | 'seguia-grabando'

@@ -71,6 +71,8 @@ export interface EnSala {
   /** La lista se está siguiendo: si no, puede haber cambiado. */
   listaAlDia: boolean
 
+  /** Quién cuenta quiénes hay. Si no es el portero, cada teléfono ha de decir que el suyo sigue aquí. */
+  loCuenta?: 'portero' | 'base'
   /** Quién tiene la sala abierta, esté o no en la llamada. */
   enSala: Presente[]
   /** La última señal de vida de cada uno. */
@@ -118,7 +120,7 @@ export interface EnSala {
   turnoCallado?: number
 }
 
-const NINGUNO: Derechos = {
+export const SIN_DERECHOS: Derechos = {
   dueno: false,
   modera: false,
   micros: false,
@@ -134,7 +136,7 @@ export const alLlegar = ({ canal, padre, nombre, fin, conVoz = false, quien }: S
   fin,
   conVoz,
   yo: quien,
-  derechos: NINGUNO,
+  derechos: SIN_DERECHOS,
   fase: 'entrando',
   avisos: [],
   seguida: false,
@@ -203,6 +205,12 @@ export function estaSiguiendo({ fase, seguida }: EnSala): boolean {
 /** Yo, en la lista. */
 export const miPersona = ({ gente, yo }: Pick<EnSala, 'gente' | 'yo'>) =>
   gente.find(({ uid }) => uid === yo.uid)
+
+/** Lo que hago yo lo veo al momento; los demás, cuando lo cuente la lista. */
+export const conmigo = (sala: EnSala, cambios: Partial<PersonaEnSala>): EnSala => ({
+  ...sala,
+  gente: sala.gente.map(persona => (persona.uid === sala.yo.uid ? { ...persona, ...cambios } : persona)),
+})
 
 export const esAnfitrion = ({ ficha, yo }: Pick<EnSala, 'ficha' | 'yo'>) => ficha?.anfitrion === yo.uid
 

@@ -90,9 +90,14 @@ test.each<[string, EnSala, Partial<EnSala>]>([
     { fase: 'mirando', avisos: ['falta-moderador'] },
   ],
   [
-    'y en cuanto entra uno, ya no se dice que falta',
+    'y en cuanto entra uno, se dice que ya se puede',
     llegoGente(fases.unirme(mirando([persona('eva')])), [moderadora]),
-    { fase: 'mirando', avisos: [] },
+    { fase: 'mirando', avisos: ['ya-hay-moderador'] },
+  ],
+  [
+    'mientras no se sabe quién hay, no se entra en una llamada vacía',
+    fases.unirme(fases.empezar(llegar('Devocional'), ficha())),
+    { fase: 'mirando', conVoz: true },
   ],
   ['quien la abrió puede empezar', fases.unirme(mirando([], { anfitrion: 'luz' })), { fase: 'entrando' }],
   [

@@ -57,8 +57,9 @@ export function unirme(sala: EnSala): EnSala {
   if (sala.fase !== 'mirando') return sala
   // Si terminó mientras se miraba, en su llamada ya no entraría nadie más.
   if (hayQueAbrirla(sala)) return esperarAQueAbra(sala)
-  const falta = sala.listaCargada && !hayModerador(sala) && !puedeEmpezar(sala)
-  return falta ? conAviso(sala, 'falta-moderador') : entrar(sala)
+  if (puedeEmpezar(sala) || hayModerador(sala) || !sala.listaAlDia) return entrar(sala)
+  // Aún no se sabe si hay quien la empiece: en cuanto se sepa, se entra o se dice.
+  return sala.listaCargada ? conAviso(sala, 'falta-moderador') : { ...sala, conVoz: true }
 }
 
 /** Abre la reunión y entra. */

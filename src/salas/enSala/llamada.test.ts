@@ -4,7 +4,7 @@ import { misPermisos } from '../../personas/cuenta/moderar.ts'
 import { conEstos } from '../../personas/cuenta/permisos.ts'
 import { abrirCapa, type SalaAbierta, usarCapas } from '../../shell/estado/capas.ts'
 import { abrirSala, leerSala, terminarParaTodos, verSala } from '../ficha.ts'
-import { verQuienEsta } from '../gente.ts'
+import { seguirALosDeLaSala } from '../lista.ts'
 import { miMicro } from '../motor/motorSala.ts'
 import { entrarEnSala, salirDeSala } from '../sesion.ts'
 import type { FichaSala, PersonaEnSala } from '../tipos.ts'
@@ -22,7 +22,7 @@ vi.mock('../ficha.ts', () => ({
   abrirSala: vi.fn(async () => {}),
   terminarParaTodos: vi.fn(async () => {}),
 }))
-vi.mock('../gente.ts', () => ({ verQuienEsta: vi.fn(() => () => {}) }))
+vi.mock('../lista.ts', () => ({ seguirALosDeLaSala: vi.fn(() => () => {}) }))
 vi.mock('../../nube/reloj.ts', () => ({ medirReloj: async () => {}, ahoraServidor: Date.now }))
 vi.mock('../sesion.ts', () => ({ entrarEnSala: vi.fn(), salirDeSala: vi.fn(async () => {}) }))
 vi.mock('../motor/motorSala.ts', () => ({
@@ -83,7 +83,7 @@ async function llegaFicha(ficha: FichaSala) {
   await pasan(0)
 }
 async function llegaGente(...uids: string[]) {
-  vi.mocked(verQuienEsta).mock.lastCall![1](uids.map(persona))
+  vi.mocked(seguirALosDeLaSala).mock.lastCall![1].avisar(uids.map(persona))
   await pasan(0)
 }
 
@@ -158,11 +158,11 @@ test('quien espera con voz a que la abran entra en cuanto hay un moderador dentr
 test('si se deja de saber quién hay, se dice y al minuto se vuelve a preguntar', async () => {
   await llegarA()
   await llegaGente('ana')
-  vi.mocked(verQuienEsta).mock.lastCall![2]!(new Error('se cortó'))
+  vi.mocked(seguirALosDeLaSala).mock.lastCall![1].fallar(new Error('se cortó'))
   await pasan(0)
   expect(sala()).toMatchObject({ listaAlDia: false, gente: [persona('ana')] })
   await pasan(60_000)
-  expect(verQuienEsta).toHaveBeenCalledTimes(2)
+  expect(seguirALosDeLaSala).toHaveBeenCalledTimes(2)
   await llegaGente('ana')
   expect(sala().listaAlDia).toBe(true)
 })

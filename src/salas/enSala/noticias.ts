@@ -1,3 +1,4 @@
+import type { Presente } from '../../comunidad/comunidades/presencia.ts'
 import { estaAbierta } from '../ficha.ts'
 import type { EntradaSala, FichaSala, PersonaEnSala } from '../tipos.ts'
 import { conAviso, sinAvisos } from './avisos.ts'
@@ -34,6 +35,14 @@ export function yaDentro(sala: EnSala, entrada: EntradaSala): EnSala {
   return buscarme(lesFalta ? conAviso(dentro, 'sin-microfono') : dentro)
 }
 
+/** El portero sabe también quién la mira. Sin él, eso lo dice la presencia que apunta cada uno. */
+export function llegoPresencia(sala: EnSala, gente: PersonaEnSala[], miran?: Presente[]): EnSala {
+  if (!miran) return { ...sala, loCuenta: 'base' }
+  const dentro = gente.filter(({ ausente }) => !ausente)
+  const enLlamada = dentro.map(({ uid, nombre }) => ({ uid, nombre, enLlamada: true }))
+  return { ...sala, loCuenta: 'portero', enSala: [...enLlamada, ...miran] }
+}
+
 export function llegoGente(sala: EnSala, apuntados: PersonaEnSala[]): EnSala {
   // A mí me cuento siempre: si se me dio por ausente, ya estoy volviendo.
   const gente = apuntados.filter(({ uid, ausente }) => !ausente || uid === sala.yo.uid)
@@ -44,7 +53,14 @@ export function llegoGente(sala: EnSala, apuntados: PersonaEnSala[]): EnSala {
   const igual = JSON.stringify(gente) === JSON.stringify(sala.gente)
   if (igual && sala.listaCargada && sala.listaAlDia) return sala
   const nueva = { ...sala, gente: igual ? sala.gente : gente, listaCargada: true, listaAlDia: true }
-  return buscarme(hayModerador(nueva) ? sinAvisos(nueva, 'falta-moderador') : nueva)
+  return buscarme(siYaLaEmpiezan(nueva))
+}
+
+/** A quien tocó antes de que llegara un moderador se le dice que ahora sí: su toque no entró en ninguna llamada. */
+function siYaLaEmpiezan(sala: EnSala): EnSala {
+  if (!hayModerador(sala)) return sinAvisos(sala, 'ya-hay-moderador')
+  if (!sala.avisos.includes('falta-moderador')) return sala
+  return conAviso(sinAvisos(sala, 'falta-moderador'), 'ya-hay-moderador')
 }
 
 /** En la llamada, la lista dice si sigo en ella. Una atrasada puede traer todavía mi ficha de otra vez. */
@@ -60,7 +76,7 @@ function buscarme(sala: EnSala): EnSala {
 const estoyEnOtra = ({ yo, entrada }: EnSala, gente: PersonaEnSala[]) =>
   entrada !== undefined && (entroDe(yo.uid, gente) ?? 0) > entrada.entro
 
-export const sinLista = (sala: EnSala): EnSala => ({ ...sala, listaAlDia: false })
+export const sinLista = (sala: EnSala): EnSala => ({ ...sala, listaAlDia: false, loCuenta: 'base' })
 
 /** Se esperó un poco, y no volví a salir en la lista. */
 export function darmePorSacado(sala: EnSala): EnSala {

@@ -40,6 +40,7 @@ const entrar = (cambios = {}) =>
   enLaSala(llevarPresencia, {
     yo: { uid: 'luz', nombre: '', usuario: 'luz.marina' },
     gente: ANTES,
+    loCuenta: 'base',
     ...cambios,
   })
 
@@ -57,6 +58,12 @@ test('los demás ven que estoy, y si estoy en la llamada, hasta que cierro', asy
   expect(quitarmeDeLaSala).not.toHaveBeenCalled()
   irse()
   expect(quitarmeDeLaSala).toHaveBeenCalledExactlyOnceWith('voz', 'luz')
+})
+
+test('si el portero lo cuenta, nadie apunta nada', async () => {
+  entrar({ loCuenta: 'portero' })
+  await pasan(300_000)
+  expect(marcarEnSala).not.toHaveBeenCalled()
 })
 
 test('una llamada de célula no deja rastro en la comunidad', async () => {

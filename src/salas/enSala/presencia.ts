@@ -14,7 +14,10 @@ const REFRESCO_MS = 15_000
 /** Deja que lleguen las señales de quienes entran a la vez. */
 const PRIMERA_LECTURA_MS = 1500
 
-/** Los demás ven que tengo la sala abierta y si estoy en la llamada, y yo lo sé de ellos. */
+/**
+ * Los demás ven que tengo la sala abierta y si estoy en la llamada, y yo lo sé de ellos. Sólo hace falta si el portero no lo
+ * cuenta: es un documento para todos, y en una sala grande lo escribirían varios cada segundo.
+ */
 export function llevarPresencia() {
   mientras(
     sala => {
@@ -74,7 +77,8 @@ export function llevarPresencia() {
 
 /** La llamada de una célula no es de ninguna comunidad, y hasta leer la ficha no se sabe si lo es. */
 function deQueComunidad(sala: EnSala) {
-  const { ficha, fase } = sala
+  const { ficha, fase, loCuenta } = sala
+  if (loCuenta !== 'base') return undefined
   const esDeComunidad = ficha ? ficha.tipo !== 'llamada' : fase !== 'entrando'
   return esDeComunidad && comunidadDe(sala).id
 }

@@ -1,17 +1,17 @@
 import { verSala } from '../ficha.ts'
-import { verQuienEsta } from '../gente.ts'
-import { cambiar, estaSiguiendo, meQuitaron } from './estado.ts'
+import { seguirALosDeLaSala } from '../lista.ts'
+import { cambiar, type EnSala, estaSiguiendo, meQuitaron } from './estado.ts'
 import { mientras, tras } from './mientras.ts'
-import { darmePorSacado, llegoFicha, llegoGente, sinFicha, sinLista } from './noticias.ts'
+import { darmePorSacado, llegoFicha, llegoGente, llegoPresencia, sinFicha, sinLista } from './noticias.ts'
 
 const REINTENTO_MS = 60_000
 /** Lo que tarda en volver a salir en la lista quien entró desde otra pantalla. */
 const DUDA_MS = 3000
 
-/** Sigue la ficha de la sala y a su gente; de una reunión sin abrir, sólo la ficha, por si la abren. */
+/** Sigue la ficha de la sala y a su gente, también antes de que la abran. */
 export function seguirSala() {
   mientras(
-    sala => (estaSiguiendo(sala) || sala.fase === 'sin-abrir') && sala.canal,
+    sala => estaAnte(sala) && sala.canal,
     canal =>
       insistir(
         fallar => verSala(canal, ficha => cambiar(sala => llegoFicha(sala, ficha)), fallar),
@@ -19,15 +19,21 @@ export function seguirSala() {
       ),
   )
   mientras(
-    sala => (estaSiguiendo(sala) || sala.salida === 'te-sacaron') && sala.canal,
+    sala => (estaAnte(sala) || sala.salida === 'te-sacaron') && sala.canal,
     canal =>
       insistir(
-        fallar => verQuienEsta(canal, gente => cambiar(sala => llegoGente(sala, gente)), fallar),
+        fallar =>
+          seguirALosDeLaSala(canal, {
+            avisar: (gente, miran) => cambiar(sala => llegoGente(llegoPresencia(sala, gente, miran), gente)),
+            fallar,
+          }),
         () => cambiar(sinLista),
       ),
   )
   mientras(meQuitaron, () => tras(DUDA_MS, () => cambiar(darmePorSacado)))
 }
+
+const estaAnte = (sala: EnSala) => estaSiguiendo(sala) || sala.fase === 'sin-abrir'
 
 /** Si lo que se escucha se corta, lo dice y un rato después vuelve a escuchar. */
 function insistir(escuchar: (fallar: () => void) => () => void, alCortarse: () => void) {

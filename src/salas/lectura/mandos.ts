@@ -2,7 +2,7 @@ import { leerOrden } from '../../devocional/orden.ts'
 import { sinPermiso } from '../../shell/errores.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { avisar, callar, type FalloDeLectura } from '../enSala/avisos.ts'
-import { type Encargo, enSala, poner } from '../enSala/estado.ts'
+import { cambiar, conmigo, type Encargo, enSala, poner } from '../enSala/estado.ts'
 import { moverLectura, ponerLectura, ponerMicLibre, ponerVideo, quitarLectura } from '../ficha.ts'
 import { darLaPalabra } from '../gente.ts'
 import { soloEscucho } from '../sesion.ts'
@@ -121,5 +121,9 @@ export const soltarMicros = () =>
   void intentar('micros-sin-soltar', ponerMicLibre(enSala.getState().canal, true))
 
 /** Hoy sólo escucho, o vuelvo a leer. */
-export const escuchar = (solo: boolean) =>
-  void intentar('escucha-sin-cambiar', soloEscucho(enSala.getState().canal, solo))
+export async function escuchar(solo: boolean) {
+  const { canal } = enSala.getState()
+  const decirlo = (escucha: boolean) => cambiar(sala => conmigo(sala, { escucha: escucha || undefined }))
+  decirlo(solo)
+  if (!(await intentar('escucha-sin-cambiar', soloEscucho(canal, solo)))) decirlo(!solo)
+}

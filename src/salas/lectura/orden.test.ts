@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { guardarOrden, type OrdenLectura } from '../../devocional/orden.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
+import { SIN_DERECHOS } from '../enSala/estado.ts'
 import { ORDEN } from '../pruebas/lecturaDePrueba.ts'
 import { enLaSala, pasan, persona, SALA } from '../pruebas/salaDePrueba.ts'
 import { llevarOrden } from './orden.ts'
@@ -21,7 +22,8 @@ const gente = (...uids: string[]) => uids.map(uid => persona(uid))
 
 function abrir(orden: OrdenLectura | null | undefined, presentes: string[], miembros?: Set<string>) {
   const ficha = { ...SALA, anfitrion: 'luz' }
-  const { cambiar } = enLaSala(llevarOrden, { ficha, orden, gente: gente(...presentes), miembros })
+  const derechos = { ...SIN_DERECHOS, dueno: true }
+  const { cambiar } = enLaSala(llevarOrden, { derechos, ficha, orden, gente: gente(...presentes), miembros })
   return (orden: OrdenLectura | null, ...presentes: string[]) =>
     cambiar({ orden, gente: gente(...presentes) })
 }
@@ -48,7 +50,7 @@ test('quien llega mientras se guarda entra después, a partir del orden nuevo', 
   const poner = abrir(ORDEN, ['eva'], MIEMBROS)
   poner(ORDEN, 'eva', 'luz')
   guardado.resolve()
-  await pasan(0)
+  await pasan(3000)
   expect(guardar).toHaveBeenCalledTimes(1)
 
   const conEva = guardar.mock.lastCall![0]

@@ -13,9 +13,17 @@ export type FaltaDelLector = '' | 'nadie' | 'fuera' | 'caido' | 'escucha' | 'sil
 /** Lo que este teléfono sabe de quienes están en la llamada. */
 type Presentes = Pick<EnSala, 'ficha' | 'gente' | 'latidos' | 'ahora' | 'cortados' | 'miembros'>
 
+/** Es de la comunidad que se reúne, o quien la reunió. Sin la lista de miembros se cree lo que diga la de la sala. */
+export function esDeCasa(
+  { uid, oyente }: PersonaEnSala,
+  { ficha, miembros }: Pick<EnSala, 'ficha' | 'miembros'>,
+) {
+  return uid === ficha?.anfitrion || (miembros ? miembros.has(uid) : !oyente)
+}
+
 /** Por qué esa persona no puede leer ahora; vacío si puede. */
 export function faltaDe(uid: string, presentes: Presentes): FaltaDelLector {
-  const { ficha, gente, latidos, ahora, cortados, miembros } = presentes
+  const { gente, latidos, ahora, cortados } = presentes
   if (!uid) return 'nadie'
   const persona = gente.find(persona => persona.uid === uid)
   if (!persona || sinSenal(persona, ahora, latidos)) return 'fuera'
@@ -23,8 +31,7 @@ export function faltaDe(uid: string, presentes: Presentes): FaltaDelLector {
   if (cortados.get(uid) === entroDe(uid, gente)) return 'caido'
   if (persona.escucha) return 'escucha'
   if (persona.silenciado) return 'silenciado'
-  if (miembros && !miembros.has(uid) && uid !== ficha?.anfitrion) return 'nomiembro'
-  return ''
+  return esDeCasa(persona, presentes) ? '' : 'nomiembro'
 }
 
 /** A quién se le puede dar el turno ahora. */

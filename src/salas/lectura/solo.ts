@@ -28,8 +28,14 @@ const ESPERA_MS: Record<Exclude<FaltaDelLector, ''>, number> = {
 export function llevarLectura() {
   llevarOrden()
 
+  // El portero ya dice quién no es de la comunidad.
   mientras(
-    sala => hayLectura(sala) && dirige(sala) && estaSiguiendo(sala) && comunidadDe(sala).id,
+    sala =>
+      sala.loCuenta === 'base' &&
+      hayLectura(sala) &&
+      dirige(sala) &&
+      estaSiguiendo(sala) &&
+      comunidadDe(sala).id,
     (comunidad, sigue) => {
       const soltar = escucharMiembros(comunidad, miembros => sigue() && poner({ miembros }))
       return [soltar, () => poner({ miembros: undefined })]

@@ -2,7 +2,16 @@ import { leerFallo } from '../../shell/errores.ts'
 import { sonarLogroSiempre } from '../../shell/sonido/efectos.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { avisar, avisarUnRato, callar } from '../enSala/avisos.ts'
-import { type EnSala, enSala, esAnfitrion, estaDentro, miPersona, poner } from '../enSala/estado.ts'
+import {
+  cambiar,
+  conmigo,
+  type EnSala,
+  enSala,
+  esAnfitrion,
+  estaDentro,
+  miPersona,
+  poner,
+} from '../enSala/estado.ts'
 import { cada, mientras, tras } from '../enSala/mientras.ts'
 import { apuntarMiMicro, mano } from '../gente.ts'
 import { meToca } from '../lectura/quien.ts'
@@ -98,8 +107,13 @@ export const alternarMicro = () => mando?.alternar()
 
 export function alternarMano() {
   const sala = enSala.getState()
+  const arriba = !miPersona(sala)?.mano
   callar('mano')
-  mano(sala.canal, !miPersona(sala)?.mano).catch(() => avisar('mano'))
+  cambiar(sala => conmigo(sala, { mano: arriba }))
+  mano(sala.canal, arriba).catch(() => {
+    cambiar(sala => conmigo(sala, { mano: !arriba }))
+    avisar('mano')
+  })
 }
 
 /** Al entrar el sonido va al altavoz, salvo en las llamadas. */
