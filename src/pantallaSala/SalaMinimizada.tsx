@@ -16,16 +16,17 @@ import { nombreDeSala } from './nombres.ts'
 export function SalaMinimizada() {
   const leoYo = usarEnSala(meToca)
   const quePasa = usarEnSala(loQuePasa)
-  const fallo = usarEnSala(sala => porQueSali(sala) || ultimoFallo(sala))
+  const dice = usarEnSala(sala => porQueSali(sala) || ultimoFallo(sala))
+  const bien = usarEnSala(({ salida }) => salida === 'termino' || salida === 'otra-pantalla')
   return (
     <AlPie nombre="La sala, en marcha" className="sala-minimizada asoma">
       <LaLuz />
       <button type="button" className="cosa toque" onClick={restaurar}>
         <b className={leoYo ? 'ahora' : undefined}>{quePasa}</b>
-        <small className={fallo ? 'perdido' : undefined}>{fallo || 'Toca para volver'}</small>
+        <small className={dice && !bien ? 'perdido' : undefined}>{dice || 'Toca para volver'}</small>
       </button>
       <p className="oculto" role="status">
-        {leoYo ? 'Te toca leer' : fallo}
+        {leoYo ? 'Te toca leer' : dice}
       </p>
       <MiMicro />
     </AlPie>

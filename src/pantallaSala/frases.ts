@@ -51,8 +51,8 @@ const NOTICIAS: Record<Noticia, Frase> = {
   campana: '🔔 Se acabó el tiempo. Cierra tu comentario, por favor.',
   'te-callaron': '🔇 Quien dirige cerró tu micrófono. Puedes volver a abrirlo cuando te toque.',
   'turno-sin-orden': 'Pasó el turno, pero sin el orden de lectura: el anfitrión elige quién sigue.',
-  'orden-sin-llegar': 'Aún no se cargó el orden de lectura.',
-  'nadie-mas-lee': 'No hay nadie más en la sala que pueda leer.',
+  'desde-el-navegador':
+    '📱 Deja esta pantalla abierta: si bloqueas el teléfono o te vas a otra app, se te puede cortar el audio.',
 }
 
 const esFallo = (aviso: Aviso): aviso is Fallo => aviso in FALLOS

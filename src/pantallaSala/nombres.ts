@@ -5,7 +5,12 @@ import { comunidadDe, type EnSala } from '../salas/enSala/estado.ts'
 export const nombreCorto = ({ uid, nombre }: { uid?: string; nombre: string }, yo: string) =>
   uid === yo ? 'tú' : primerNombre(nombre)
 
-export const nombreDeSala = (sala: EnSala) => sala.ficha?.nombre || comunidadDe(sala).nombre
+/** La de una comunidad se llama como ella en toda la aplicación, la abriera quien la abriera. */
+export function nombreDeSala(sala: EnSala): string {
+  const comunidad = comunidadDe(sala)
+  return (comunidad.canal !== sala.canal && sala.ficha?.nombre) || comunidad.nombre
+}
 
-/** Con el que se abrió o, si no se dijo, el que tenga. */
-export const tituloDeSala = (sala: EnSala) => sala.nombre ?? nombreDeSala(sala)
+/** Antes de saber de ella, el nombre con que se abrió. */
+export const tituloDeSala = (sala: EnSala) =>
+  comunidadDe(sala).canal === sala.canal ? nombreDeSala(sala) : (sala.nombre ?? nombreDeSala(sala))

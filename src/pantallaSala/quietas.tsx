@@ -1,10 +1,14 @@
-import { cambiar, padreDe, puedeAbrir, usarEnSala } from '../salas/enSala/estado.ts'
+import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
+import { cambiar, comunidadDe, padreDe, puedeAbrir, usarEnSala } from '../salas/enSala/estado.ts'
 import { abrir, volverAEntrar, volverAMirar } from '../salas/enSala/fases.ts'
+import { usarMinuto } from '../shell/estado/reloj.ts'
 import { Boton } from '../shell/kit/Boton.tsx'
 import { Espera } from '../shell/kit/estados.tsx'
+import { Llama } from '../shell/kit/luz.tsx'
 import { apartarSigno } from '../shell/kit/signo.ts'
 import { CaraConFoto } from './CaraConFoto.tsx'
 import { irA, salirDeLaSala } from './capa.ts'
+import { cuandoEmpieza } from './cuandoEmpieza.ts'
 import { porQueSali, resumenDePresencia, salidaDe, ultimoFallo, type Vuelta } from './frases.ts'
 import { tituloDeSala } from './nombres.ts'
 import { PaginaQuieta } from './PaginaQuieta.tsx'
@@ -30,13 +34,20 @@ export function Entrando() {
 
 /** La reunión aún no empieza: quien puede la abre, y los demás esperan juntos. */
 export function SinAbrir() {
-  const titulo = usarEnSala(tituloDeSala)
+  const nombre = usarEnSala(tituloDeSala)
   const laAbro = usarEnSala(puedeAbrir)
   const abriendo = usarEnSala(({ abriendo }) => abriendo)
   const fallo = usarEnSala(ultimoFallo)
+  const sinNoticias = usarEnSala(({ sinNoticias }) => sinNoticias)
+  const comunidad = usarEnSala(comunidadDe)
+  const { titulo, detalle } = cuandoEmpieza(
+    comunidad,
+    usarMinuto(ahora => ahora),
+  )
   return (
     <PaginaQuieta
-      titulo={titulo}
+      etiqueta={titulo && nombre}
+      titulo={titulo || nombre}
       botones={
         <>
           {laAbro ? (
@@ -44,7 +55,11 @@ export function SinAbrir() {
               {abriendo ? 'Abriendo…' : 'Abrir la reunión y entrar'}
             </Boton>
           ) : (
-            <Espera>Quédate aquí: en cuanto la abran, te sale el botón para unirte.</Espera>
+            <Espera>
+              {sinNoticias
+                ? 'Sin conexión. Te aviso en cuanto vuelva.'
+                : 'Quédate aquí: en cuanto la abran, te sale el botón para unirte.'}
+            </Espera>
           )}
           <Boton variante="fantasma" onClick={salirDeLaSala}>
             {laAbro ? 'Ahora no' : 'Volver'}
@@ -52,15 +67,13 @@ export function SinAbrir() {
         </>
       }
     >
-      {laAbro ? (
-        <>
-          <p>Esta reunión todavía no está abierta. Ábrela y los hermanos la verán en «Juntos» al momento.</p>
-          <p className="nota">Todos entrarán con el micrófono libre.</p>
-        </>
-      ) : (
-        <p>La llamada todavía no empieza.</p>
+      {detalle && <p>{detalle}</p>}
+      {laAbro && (
+        <p className="nota">
+          Ábrela y los hermanos la verán en «Juntos» al momento. Todos entrarán con el micrófono libre.
+        </p>
       )}
-      <QuienesEsperan />
+      {!sinNoticias && <QuienesEsperan />}
       {fallo && (
         <p className="perdido" role="alert">
           {fallo}
@@ -90,6 +103,44 @@ function QuienesEsperan() {
 
 /** Ya no se está en la sala: por qué, y cómo volver. */
 export function Fuera() {
+  const acabo = usarEnSala(({ salida }) => salida === 'termino')
+  return acabo ? <Termino /> : <PorOtraCosa />
+}
+
+/** Se estuvo hasta el final: la llama, sin cera, y lo que queda de hoy. */
+function Termino() {
+  const nombre = usarEnSala(({ yo }) => primerNombre(yo.nombre))
+  const racha = usarEnSala(({ entrada }) => entrada?.escudo?.racha)
+  const minutos = usarEnSala(({ entrada, ahora }) => entrada && Math.round((ahora - entrada.entro) / 60_000))
+  return (
+    <div className="pagina quieta fin">
+      <section>
+        <Llama />
+        <p className="etiqueta vivo">La reunión terminó</p>
+        <h1 className="nombre">Gracias por venir{nombre && `, ${nombre}`}.</h1>
+        <dl className="cifras-de-sala">
+          {racha && (
+            <div>
+              <dt>{racha === 1 ? 'día' : 'días seguidos'}</dt>
+              <dd>{racha}</dd>
+            </div>
+          )}
+          {minutos !== undefined && minutos > 0 && (
+            <div>
+              <dt>{minutos === 1 ? 'minuto hoy' : 'minutos hoy'}</dt>
+              <dd>{minutos}</dd>
+            </div>
+          )}
+        </dl>
+        <Boton ancho onClick={salirDeLaSala}>
+          Volver
+        </Boton>
+      </section>
+    </div>
+  )
+}
+
+function PorOtraCosa() {
   const porque = usarEnSala(porQueSali)
   const principal = usarEnSala(padreDe)
   const { titulo, vueltas, cerrar } = usarEnSala(salidaDe)

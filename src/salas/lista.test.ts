@@ -17,10 +17,11 @@ vi.mock('./gente.ts', async original => ({
 }))
 
 const avisar = vi.fn()
+const alNoSaber = vi.fn()
 beforeEach(() => {
   vi.useFakeTimers()
   vi.clearAllMocks()
-  const soltar = seguirALosDeLaSala('sala', { avisar, fallar() {} })
+  const soltar = seguirALosDeLaSala('sala', { avisar, fallar() {}, alNoSaber })
   onTestFinished(() => {
     soltar()
     vi.useRealTimers()
@@ -58,6 +59,8 @@ test('el portero dice quién hay y luego sólo lo que cambia, y la base no hace 
 test('si el portero no lo dice, o se corta y no vuelve, se mira en la base hasta que lo diga', () => {
   vi.advanceTimersByTime(5000)
   expect(verQuienEsta).toHaveBeenCalledOnce()
+  vi.advanceTimersByTime(5000)
+  expect(alNoSaber).toHaveBeenCalledOnce()
   dice({ todos: 1, g: [] })
   expect(dejarLaBase).toHaveBeenCalledOnce()
 

@@ -10,22 +10,31 @@ export interface Avisos {
   /** `miran`, quienes la tienen abierta sin estar en la llamada; sólo los conoce el portero. */
   avisar(gente: PersonaEnSala[], miran?: Presente[]): void
   fallar(error: unknown): void
+  /** Ni el portero ni la base contestan. */
+  alNoSaber(): void
 }
 
 /**
  * Sigue a los de una sala. Lo cuenta el portero, que los oye a todos: en una sala grande, un documento por persona sería un
  * aviso a cada una por cada cosa que haga otra. Mientras él no lo cuente, se mira en la base.
  */
-export function seguirALosDeLaSala(canal: string, { avisar, fallar }: Avisos): () => void {
+export function seguirALosDeLaSala(canal: string, { avisar, fallar, alNoSaber }: Avisos): () => void {
   const fichas = new Map<string, Record<string, unknown>>()
   let dejarLaBase: (() => void) | undefined
   let espera: ReturnType<typeof setTimeout>
 
   function esperarAlPortero() {
     clearTimeout(espera)
-    espera = setTimeout(() => {
-      dejarLaBase ??= verQuienEsta(canal, gente => avisar(gente), fallar)
-    }, PLAZO_MS)
+    espera = setTimeout(mirarEnLaBase, PLAZO_MS)
+  }
+
+  function mirarEnLaBase() {
+    const porLaBase = (gente: PersonaEnSala[]) => {
+      clearTimeout(espera)
+      avisar(gente)
+    }
+    dejarLaBase ??= verQuienEsta(canal, porLaBase, fallar)
+    espera = setTimeout(alNoSaber, PLAZO_MS)
   }
 
   function yaLoCuenta() {

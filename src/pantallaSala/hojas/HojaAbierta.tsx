@@ -4,6 +4,7 @@ import { Perdido } from '../../shell/kit/estados.tsx'
 import { BarreraDeFallo } from '../../shell/pantallas/BarreraDeFallo.tsx'
 import { DialogoSalir } from './DialogoSalir.tsx'
 import { HojaGente } from './HojaGente.tsx'
+import { HojaQuienLee } from './HojaQuienLee.tsx'
 import { HojaVolumen } from './HojaVolumen.tsx'
 import { cerrarHoja, type NombreDeHoja, usarHoja } from './hojas.ts'
 
@@ -11,6 +12,7 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
   gente: HojaGente,
   volumen: HojaVolumen,
   salir: DialogoSalir,
+  'quien-lee': HojaQuienLee,
 }
 
 /** La hoja que se abrió sobre la sala. Si falla, se cierra como cualquier otra. */

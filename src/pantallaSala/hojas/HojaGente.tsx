@@ -87,6 +87,7 @@ function comoEsta(persona: PersonaEnSala, dirige: boolean): string {
   if (persona.silenciado) return 'micrófono cerrado por quien dirige'
   if (persona.mano) return persona.palabra ? 'tiene la palabra · pide comentar' : 'levantó la mano'
   if (persona.palabra) return 'tiene la palabra'
+  if (persona.oyente) return '👂 viene a escuchar'
   if (persona.escucha) return 'sólo escucha hoy'
   return persona.modera ? 'moderador' : ''
 }

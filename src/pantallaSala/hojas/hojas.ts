@@ -1,7 +1,7 @@
 import { create } from 'zustand'
 
 /** Lo que se abre sobre la sala, de una en una. */
-export type NombreDeHoja = 'gente' | 'volumen' | 'salir'
+export type NombreDeHoja = 'gente' | 'volumen' | 'salir' | 'quien-lee'
 
 export const usarHoja = create<{ hoja?: NombreDeHoja }>(() => ({}))
 

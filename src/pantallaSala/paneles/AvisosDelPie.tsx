@@ -11,12 +11,14 @@ import { fraseDe } from '../frases.ts'
 import { usarDosToques } from '../hojas/usarDosToques.ts'
 
 /** Éstos se van solos. */
-const DE_PASO: Aviso[] = ['escudo', 'seguia-grabando', 'campana', 'te-callaron']
+const DE_PASO: Aviso[] = ['escudo', 'seguia-grabando', 'campana', 'te-callaron', 'desde-el-navegador']
 
 /** Lo que la sala tiene que decir. Flota sobre el pie: lo que se está leyendo no se mueve. */
 export function AvisosDelPie() {
-  // A quien lee se lo dice la línea del pie, sin taparle el texto.
-  const avisos = usarEnSala(sala => sala.avisos.filter(aviso => aviso !== 'te-callaron' || !soyLector(sala)))
+  // A quien lee no se le tapa el texto con lo que puede esperar.
+  const avisos = usarEnSala(sala =>
+    sala.avisos.filter(aviso => aviso === 'campana' || !DE_PASO.includes(aviso) || !soyLector(sala)),
+  )
   return (
     <div className="avisos-del-pie" role="status">
       <Solo />

@@ -22,7 +22,7 @@ export function Cabecera() {
         aria-description={seGraba ? 'Se está grabando para los que no pudieron venir' : undefined}
         onClick={() => abrirHoja('gente')}
       >
-        <span>
+        <span className="una-linea">
           <b>{nombre}</b>{' '}
           <span className="cuantos">
             {alDia ? '👥' : '⚠'} {cuantos}

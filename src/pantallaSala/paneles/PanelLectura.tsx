@@ -43,7 +43,7 @@ function QuienLee() {
   const leoYo = usarEnSala(meToca)
   const lector = usarEnSala(sala => lectorDe(sala)?.nombre)
   return (
-    <div className="quien-lee">
+    <div className={leoYo ? 'quien-lee leo' : 'quien-lee'}>
       <Turnos />
       <PorDondeVa />
       <h1 className={leoYo ? 'titulo ahora' : 'titulo'}>{leoYo ? '¡Te toca a ti!' : lector || '…'}</h1>

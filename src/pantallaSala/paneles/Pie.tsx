@@ -35,8 +35,9 @@ const PIE: ListaDePaneles = [
 
 /** Lo que toca hacer y los mandos: siempre en el mismo sitio, bajo el pulgar. */
 export function Pie() {
+  const leoYo = usarEnSala(meToca)
   return (
-    <footer className="pie pie-de-sala">
+    <footer className={leoYo ? 'pie pie-de-sala leo' : 'pie pie-de-sala'}>
       <Paneles lista={PIE} />
     </footer>
   )

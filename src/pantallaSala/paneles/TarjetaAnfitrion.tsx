@@ -5,7 +5,6 @@ import {
   ajustarTotal,
   empezarLectura,
   pasarTurno,
-  queLeaOtro,
   terminarLectura,
   volverAtras,
 } from '../../salas/lectura/mandos.ts'
@@ -27,6 +26,7 @@ import { pedirTexto } from '../../salas/lectura/texto.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { abrirHoja } from '../hojas/hojas.ts'
 
 /** Lo que hace con la lectura quien la lleva: empezarla, moverla y, al final, quitarla. */
 export function TarjetaAnfitrion() {
@@ -117,7 +117,12 @@ function Dirigir() {
           <ChevronLeft />
           Atrás
         </button>
-        <button type="button" className="palabra toque" disabled={espera} onClick={queLeaOtro}>
+        <button
+          type="button"
+          className="palabra toque"
+          disabled={espera}
+          onClick={() => abrirHoja('quien-lee')}
+        >
           Otro lee
         </button>
         <button type="button" className="palabra toque" disabled={espera} onClick={pasarTurno}>

@@ -46,8 +46,7 @@ export type Noticia =
   | 'campana'
   | 'te-callaron'
   | 'turno-sin-orden'
-  | 'orden-sin-llegar'
-  | 'nadie-mas-lee'
+  | 'desde-el-navegador'
 
 /** Lo que la sala tiene que decir. Aquí sólo su nombre: las frases son de la vista. */
 export type Aviso = Fallo | Noticia

@@ -73,6 +73,8 @@ export interface EnSala {
 
   /** Quién cuenta quiénes hay. Si no es el portero, cada teléfono ha de decir que el suyo sigue aquí. */
   loCuenta?: 'portero' | 'base'
+  /** Ni el portero ni la base contestan: lo que se ve puede ser de antes. */
+  sinNoticias?: boolean
   /** Quién tiene la sala abierta, esté o no en la llamada. */
   enSala: Presente[]
   /** La última señal de vida de cada uno. */

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { misPermisos } from '../../personas/cuenta/moderar.ts'
 import { conEstos } from '../../personas/cuenta/permisos.ts'
-import { abrirCapa, type SalaAbierta, usarCapas } from '../../shell/estado/capas.ts'
+import type { SalaAbierta } from '../../shell/estado/capas.ts'
 import { abrirSala, leerSala, terminarParaTodos, verSala } from '../ficha.ts'
 import { seguirALosDeLaSala } from '../lista.ts'
 import { miMicro } from '../motor/motorSala.ts'
@@ -66,7 +66,6 @@ const pasan = (ms: number) => vi.advanceTimersByTimeAsync(ms)
 
 async function llegarA(como: Partial<SalaAbierta> = {}) {
   const sala = { canal: 'madrugada', quien: { uid: 'luz', nombre: 'Luz', usuario: 'luz' }, ...como }
-  abrirCapa('sala', sala)
   enSala.setState(alLlegar(sala), true)
   colgar = empezar([llevarLlamada, seguirSala])
   await pasan(0)
@@ -173,7 +172,6 @@ test('quien termina la reunión para todos sale de ella; si no se pudo, la sala 
   await llegarA({ conVoz: true })
   await hacer(finalizar)
   expect(sala()).toMatchObject({ fase: 'dentro', avisos: ['no-se-cerro'] })
-  expect(usarCapas.getState().sala).toBeDefined()
   await hacer(finalizar)
-  expect(usarCapas.getState().sala).toBeUndefined()
+  expect(sala()).toMatchObject({ fase: 'fuera', salida: 'termino' })
 })

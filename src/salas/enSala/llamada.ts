@@ -2,7 +2,6 @@ import { campanaDeHoy } from '../../comunidad/juntos/devocional.ts'
 import { medirReloj } from '../../nube/reloj.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { misPermisos, soyDueno } from '../../personas/cuenta/moderar.ts'
-import { cerrarCapa } from '../../shell/estado/capas.ts'
 import { avisarEvento, sumarConsumo } from '../../shell/uso.ts'
 import { abrirSala, grabarSala, leerSala, terminarParaTodos } from '../ficha.ts'
 import { estoyGrabando, miMicro } from '../motor/motorSala.ts'
@@ -70,7 +69,7 @@ export function llevarLlamada() {
     ({ terminando }) => terminando,
     (_terminando, sigue) => {
       terminar(enSala.getState().canal).then(
-        () => sigue() && cerrarCapa('sala'),
+        () => sigue() && cambiar(sala => salir({ ...sala, terminando: false }, 'termino')),
         () => sigue() && cambiar(sinTerminar),
       )
     },

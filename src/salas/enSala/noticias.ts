@@ -37,10 +37,10 @@ export function yaDentro(sala: EnSala, entrada: EntradaSala): EnSala {
 
 /** El portero sabe también quién la mira. Sin él, eso lo dice la presencia que apunta cada uno. */
 export function llegoPresencia(sala: EnSala, gente: PersonaEnSala[], miran?: Presente[]): EnSala {
-  if (!miran) return { ...sala, loCuenta: 'base' }
+  if (!miran) return { ...sala, loCuenta: 'base', sinNoticias: false }
   const dentro = gente.filter(({ ausente }) => !ausente)
   const enLlamada = dentro.map(({ uid, nombre }) => ({ uid, nombre, enLlamada: true }))
-  return { ...sala, loCuenta: 'portero', enSala: [...enLlamada, ...miran] }
+  return { ...sala, loCuenta: 'portero', sinNoticias: false, enSala: [...enLlamada, ...miran] }
 }
 
 export function llegoGente(sala: EnSala, apuntados: PersonaEnSala[]): EnSala {

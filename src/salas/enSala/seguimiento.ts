@@ -1,6 +1,6 @@
 import { verSala } from '../ficha.ts'
 import { seguirALosDeLaSala } from '../lista.ts'
-import { cambiar, type EnSala, estaSiguiendo, meQuitaron } from './estado.ts'
+import { cambiar, type EnSala, estaSiguiendo, meQuitaron, poner } from './estado.ts'
 import { mientras, tras } from './mientras.ts'
 import { darmePorSacado, llegoFicha, llegoGente, llegoPresencia, sinFicha, sinLista } from './noticias.ts'
 
@@ -26,6 +26,7 @@ export function seguirSala() {
           seguirALosDeLaSala(canal, {
             avisar: (gente, miran) => cambiar(sala => llegoGente(llegoPresencia(sala, gente, miran), gente)),
             fallar,
+            alNoSaber: () => poner({ sinNoticias: true }),
           }),
         () => cambiar(sinLista),
       ),

@@ -2,6 +2,7 @@ import { ahoraServidor } from '../../nube/reloj.ts'
 import { hayTimbre, sonarTimbre } from '../../shell/sonido/timbre.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { grabarSala } from '../ficha.ts'
+import { enTelefono } from '../motor/motores.ts'
 import { ARRANQUE_DE_LA_APP, estoyGrabando } from '../motor/motorSala.ts'
 import { avisarUnRato } from './avisos.ts'
 import { momentoDeCampana } from './campana.ts'
@@ -44,6 +45,8 @@ export function vigilarSala() {
     ({ escudo }, sigue) => {
       if (escudo && (escudo.usados > 0 || escudo.ganado)) avisarUnRato('escudo', 9000)
       pararLaOlvidada(sigue).catch(() => {})
+      // La aplicación del teléfono sigue sonando con la pantalla apagada; el navegador, no.
+      if (!enTelefono && matchMedia('(pointer: coarse)').matches) avisarUnRato('desde-el-navegador', 12_000)
     },
   )
 

@@ -3,9 +3,9 @@ import { leerOrden } from '../../devocional/orden.ts'
 import { type EnSala, enSala } from '../enSala/estado.ts'
 import { moverLectura, ponerLectura } from '../ficha.ts'
 import { darLaPalabra } from '../gente.ts'
-import { conLectura, FICHA, LECTURA } from '../pruebas/lecturaDePrueba.ts'
+import { conLectura, FICHA, LECTURA, LISTA } from '../pruebas/lecturaDePrueba.ts'
 import { persona } from '../pruebas/salaDePrueba.ts'
-import { empezarLectura, pasarTurno, queLeaOtro } from './mandos.ts'
+import { empezarLectura, pasarTurno, queLea } from './mandos.ts'
 
 vi.mock('../../devocional/orden.ts', () => ({
   leerOrden: vi.fn(),
@@ -64,11 +64,10 @@ test('sin orden de lectura el turno pasa, y se dice que falta nombrar a alguien'
   expect(ver().avisos).toEqual(['turno-sin-orden'])
 })
 
-test('si no hay nadie más que pueda leer, se dice', async () => {
-  abrir({ gente: [persona('berta')] })
-  await tocar(queLeaOtro)
-  expect(mover).not.toHaveBeenCalled()
-  expect(ver().avisos).toEqual(['nadie-mas-lee'])
+test('a quien se elige se le da el mismo trozo', async () => {
+  abrir()
+  await tocar(() => queLea(LISTA[2]))
+  expect(mover.mock.lastCall?.[2]).toEqual({ ...TURNO, puesto: 2, lector: 'id-celia', lectorUid: 'celia' })
 })
 
 test('al empezar se recoge la palabra que tenían los demás', async () => {

@@ -1,4 +1,4 @@
-import { leerOrden } from '../../devocional/orden.ts'
+import { type EntradaOrden, leerOrden } from '../../devocional/orden.ts'
 import { sinPermiso } from '../../shell/errores.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { avisar, callar, type FalloDeLectura } from '../enSala/avisos.ts'
@@ -14,6 +14,7 @@ import {
   empezada,
   enMarcha,
   esElUltimo,
+  paraEste,
   pasada,
   quienSigue,
   type Turno,
@@ -96,14 +97,15 @@ function paraOtro(): Turno | null | undefined {
   return lectura && conOtroLector(lectura, sala.orden?.lista ?? [], puedeLeerEn(sala))
 }
 
-export function queLeaOtro() {
-  if (!enSala.getState().orden) return avisar('orden-sin-llegar')
-  const turno = paraOtro()
-  if (turno) void encargar('mover', 'lectura-sin-mover', () => mover(turno))
-  else avisar('nadie-mas-lee')
+/** Da el turno a quien se elija. */
+export function queLea(elegida: EntradaOrden) {
+  const { ficha, orden } = enSala.getState()
+  if (!ficha?.lectura || !orden) return
+  const turno = paraEste(ficha.lectura, orden.lista, elegida)
+  void encargar('mover', 'lectura-sin-mover', () => mover(turno))
 }
 
-/** Lo mismo sin que nadie lo pida. Dice si se pudo. */
+/** Da el turno al siguiente que pueda, sin que nadie lo pida. Dice si se pudo. */
 export const pasarSolo = () => intentar('turno-sin-pasar-solo', mover(paraOtro()))
 
 /** El día se corrigió, y tiene otros trozos que los que contaba la lectura. */

@@ -1,4 +1,5 @@
 import type { EntradaOrden } from '../../devocional/orden.ts'
+import { puestoVivo } from '../../devocional/rueda.ts'
 import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
 import { comunidadDe, type EnSala, entroDe, esAnfitrion, estaDentro } from '../enSala/estado.ts'
 import { sinSenal } from '../gente.ts'
@@ -78,6 +79,18 @@ export function siguienteEnLeer(sala: EnSala): EntradaOrden | undefined {
   const lectura = sala.ficha?.lectura
   if (!enMarcha(lectura) || esElUltimo(lectura)) return undefined
   return quienSigue(lectura, sala.orden?.lista ?? [], puedeLeerEn(sala))?.lector
+}
+
+/** A quiénes se les puede dar el turno de ahora, desde quien iría después. */
+export function puedenLeer(sala: EnSala): EntradaOrden[] {
+  const lectura = sala.ficha?.lectura
+  const lista = sala.orden?.lista ?? []
+  if (!lectura) return []
+  const suyo = puestoVivo(lista, lectura)
+  const puede = puedeLeerEn(sala)
+  return [...lista.slice(suyo + 1), ...lista.slice(0, Math.max(0, suyo))].filter(
+    entrada => entrada.uid !== lectura.lectorUid && puede(entrada),
+  )
 }
 
 /** Lleva un rato sin oírse, y el anfitrión puede dar el turno a otro. */

@@ -56,6 +56,11 @@ export function conOtroLector(
   return otro && conLector(turnoDe(lectura), otro)
 }
 
+/** El mismo trozo, para quien se elija. */
+export function paraEste(lectura: LecturaDeSala, lista: EntradaOrden[], elegida: EntradaOrden): Turno {
+  return conLector(turnoDe(lectura), { puesto: lista.indexOf(elegida), lector: elegida })
+}
+
 /** El día se corrigió y tiene otros trozos. Con menos de los que ya se leyeron, la lectura termina. */
 export function conTotal(lectura: LecturaDeSala, total: number): Turno {
   const turno = { ...turnoDe(lectura), total, trozo: Math.min(lectura.trozo, total) }
