@@ -5,6 +5,7 @@ import { leerAviso } from './herramientas/biblia/aviso.ts'
 import { huellaDelTexto } from './herramientas/biblia/huella.ts'
 import { entrada } from './herramientas/entrada.ts'
 import { sello } from './herramientas/sello.ts'
+import { sitio } from './herramientas/sitio/sitio.ts'
 
 export default defineConfig({
   // Así sabe la página, sin preguntarlo, si hay segunda traducción y si cambió el texto que tiene guardado.
@@ -15,7 +16,7 @@ export default defineConfig({
       nbv: huellaDelTexto('publico/biblia-nbv'),
     }),
   },
-  plugins: [tailwindcss(), entrada(), sello()],
+  plugins: [tailwindcss(), sitio(), entrada(), sello()],
   publicDir: 'publico',
   resolve: {
     // Las expresiones regulares de las «pipelines» de Firestore: aquí no hay ninguna, y son la cuarta parte del SDK.

@@ -48,7 +48,7 @@ test('lo subrayado sigue ahí al volver, y lo copiado sale en orden con su cita'
   const { pagina, boton, irALaBiblia } = await abrir({ cod: 'PSA', cap: 23 })
   for (const v of [2, 1]) await pagina.locator(`#v-${v}`).click()
   await boton('Subrayar').click()
-  await boton('Subrayar en cielo: quién es dios').click()
+  await boton('Subrayar en cielo: quién es Dios').click()
   await pagina.locator('#v-1[data-marca=cielo]').waitFor()
   await irALaBiblia()
   await pagina.locator('#v-2[data-marca=cielo]').waitFor()

@@ -99,3 +99,58 @@ test('quien borra su cuenta se va de verdad, también de las listas de sus herma
   expect(pradelo.base.listar('actividad').filter(({ datos }) => datos.uid === uid)).toEqual([])
   expect(pradelo.base.leer('usuarios/ejemplo-marta')).toBeDefined()
 })
+
+/** Todo lo que el navegador guarda de esta página, como texto. */
+function loGuardado(pagina: Page): Promise<string> {
+  return pagina.evaluate(async () => {
+    const cumplir = <T>(pedido: IDBRequest<T>) =>
+      new Promise<T>((bien, mal) => {
+        pedido.onsuccess = () => bien(pedido.result)
+        pedido.onerror = () => mal(pedido.error)
+      })
+    const partes: unknown[] = [{ ...localStorage }, { ...sessionStorage }]
+    for (const { name } of await indexedDB.databases()) {
+      const bd = await cumplir(indexedDB.open(name!))
+      for (const almacen of bd.objectStoreNames) {
+        const datos = bd.transaction(almacen).objectStore(almacen)
+        partes.push(await cumplir(datos.getAllKeys()), await cumplir(datos.getAll()))
+      }
+      bd.close()
+    }
+    for (const nombre of await caches.keys()) {
+      const cache = await caches.open(nombre)
+      for (const pedido of await cache.keys()) {
+        const respuesta = await cache.match(pedido)
+        // El código y la Biblia son los mismos para todos.
+        if (!/\/(assets|biblia)/.test(pedido.url)) partes.push(pedido.url, await respuesta?.text())
+      }
+    }
+    return JSON.stringify(partes)
+  })
+}
+
+test('quien sale de su cuenta no deja en el teléfono nada suyo, ni de los demás', async () => {
+  const samuel = await entrar('Samuel Rojas')
+  await irAJuntos(samuel, 'Hermanos')
+  await samuel.getByText('Marta Rivas').first().waitFor()
+  await irAJuntos(samuel, 'Reuniones')
+  await samuel.getByText('Devocionales 5').click()
+
+  const gente = pradelo.base.listar('usuarios').flatMap(({ id, datos }) => [id, datos.nombre, datos.usuario])
+  const dias = pradelo.base
+    .listar('devocionales/caminemos-2026/dias')
+    .map(({ datos }) => (datos.trozos as { texto: string }[])[0].texto.split('\n')[0])
+  const buscar = async () => {
+    const guardado = await loGuardado(samuel)
+    return [...gente, ...dias].filter(palabra => guardado.includes(`${palabra}`))
+  }
+  await expect.poll(buscar).toEqual(expect.arrayContaining(['ejemplo-samuel', 'Marta Rivas', ...dias]))
+
+  // El código que guardó lo de Juntos no está en la página que se abre ahora.
+  await samuel.reload()
+  await boton(samuel, 'Más').click()
+  await boton(samuel, /^Mi cuenta/).click()
+  await boton(samuel, 'Salir de la cuenta').click()
+  await boton(samuel, 'Entrar con Google').waitFor()
+  await expect.poll(buscar).toEqual([])
+})

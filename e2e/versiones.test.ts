@@ -94,7 +94,13 @@ test('visitada una vez, sin red se abren todas las pantallas y suena la alarma; 
   renameSync(join(carpeta, falta), join(carpeta, 'assets', falta))
   await pagina.reload()
   expect(await versionDe(pagina)).toBe(primera)
-  await expect.poll(() => versionGuardada(pagina)).toMatch(/-nuevas$/)
+  await expect
+    .poll(async () => {
+      // Como quien vuelve a la aplicación: cada vez se pregunta, por si la anterior se quedó a medias.
+      await pagina.evaluate(async () => (await navigator.serviceWorker.ready).update().catch(() => {}))
+      return versionGuardada(pagina)
+    })
+    .toMatch(/-nuevas$/)
 
   sitio.cerrar()
   await pagina.reload()

@@ -4,7 +4,16 @@ import { build } from 'vite'
 import { copiarCitas } from './biblia/citas.ts'
 import { prepararBiblia } from './biblia/preparar.ts'
 
-const FUENTES = ['src', 'publico', 'index.html', 'piezas.html', 'vite.config.ts', 'package-lock.json']
+const FUENTES = [
+  'src',
+  'publico',
+  'herramientas',
+  'index.html',
+  'piezas.html',
+  'vite.config.ts',
+  'configuracion.json',
+  'package-lock.json',
+]
 
 /** Cuándo empezó la última compilación que llegó al final: una cortada no lo deja escrito. */
 const HECHA = 'dist/.hecha'

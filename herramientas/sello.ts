@@ -46,7 +46,7 @@ function piezas(carpeta: string): string[] {
   const conHuella = globSync('assets/*.{js,css,woff2,ttf,svg}', { cwd: carpeta }).filter(
     archivo => !archivo.startsWith('assets/piezas-'),
   )
-  const sinHuella = globSync('*.{html,png,webmanifest}', { cwd: carpeta })
+  const sinHuella = globSync(['*.{html,png,webmanifest}', 'guiones/*.js'], { cwd: carpeta })
     .filter(archivo => !['index.html', 'piezas.html'].includes(archivo))
     .map(archivo => `${archivo}?v=${huella(readFileSync(join(carpeta, archivo)))}`)
   return [...conHuella, ...sinHuella].sort().map(archivo => `/${archivo}`)

@@ -16,7 +16,7 @@ const GUARDADAS = new Map(PIEZAS.map(pieza => [pieza.split('?')[0], pieza]))
 /** En la máquina de quien programa la red es inmediata, y la página cambia a cada rato. */
 const EN_CASA = ['localhost', '127.0.0.1'].includes(location.hostname)
 
-/** Lo que se pide a la vez: la persona ya está usando la aplicación, y va primero. */
+/** Lo que se pide a la vez: la persona ya está usando la aplicación, y lo suyo va primero. */
 const A_LA_VEZ = 4
 
 /** Lo demás que se guarda, por su carpeta: dónde, y cuántos archivos caben. */
@@ -108,7 +108,7 @@ async function guardarVersion() {
   const traer = async () => {
     for (const pieza of faltan) {
       if (await caja.match(pieza)) continue
-      const llegada = await traerPieza(pieza)
+      const llegada = (await caches.match(pieza)) ?? (await fetch(pieza, { priority: 'low' }))
       // Hay servidores que contestan con una página a lo que ya no tienen.
       const esPagina = /html/.test(llegada.headers.get('content-type'))
       if (!llegada.ok || esPagina !== pieza.includes('.html')) throw new Error(pieza)

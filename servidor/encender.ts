@@ -2,7 +2,7 @@ import { once } from 'node:events'
 import { readFileSync } from 'node:fs'
 import { createServer, type IncomingMessage, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { abrirAlmacen, claveGuardada, Impedimento } from './base/almacen.ts'
+import { abrirAlmacen, claveGuardada, Impedimento, siNoSePuede } from './base/almacen.ts'
 import { abrirBase } from './base/base.ts'
 import { abrirCuentas } from './base/cuentas/cuentas.ts'
 import { leerReglas } from './base/reglas/reglas.ts'
@@ -41,9 +41,11 @@ export async function encender({
   await escuchar(servidor, puerto)
 
   const almacen = abrirAlmacen(carpeta)
-  const cuentas = abrirCuentas(almacen)
   const reglas = leerReglas(readFileSync('firestore.rules', 'utf8'))
-  const base = abrirBase({ almacen, cuentas, reglas })
+  const { base, cuentas } = siNoSePuede(carpeta, () => {
+    const cuentas = abrirCuentas(almacen)
+    return { cuentas, base: abrirBase({ almacen, cuentas, reglas }) }
+  })
   const portero = abrirPortero({
     base,
     almacen,

@@ -1,6 +1,7 @@
-import { createReadStream, statSync } from 'node:fs'
+import { createReadStream, readFileSync, statSync } from 'node:fs'
 import { extname, join, resolve, sep } from 'node:path'
 import { pipeline } from 'node:stream'
+import { cabecerasDe } from './politica.ts'
 import type { Modulo } from './tipos.ts'
 
 const TIPOS: Record<string, string> = {
@@ -23,6 +24,18 @@ const TIPOS: Record<string, string> = {
  */
 export function abrirEstaticos(carpeta: string): Modulo {
   const raiz = resolve(carpeta) + sep
+  const deCualquiera = cabecerasDe()
+  /** Las de cada página, con la versión para la que valen. */
+  const dePagina = new Map<string, { etiqueta: string; cabeceras: Record<string, string> }>()
+
+  function cabecerasPara(ruta: string, etiqueta: string) {
+    if (extname(ruta) !== '.html') return deCualquiera
+    const sabidas = dePagina.get(ruta)
+    if (sabidas?.etiqueta === etiqueta) return sabidas.cabeceras
+    const cabeceras = cabecerasDe(readFileSync(ruta, 'utf8'))
+    dePagina.set(ruta, { etiqueta, cabeceras })
+    return cabeceras
+  }
 
   function buscar(camino: string) {
     try {
@@ -43,6 +56,8 @@ export function abrirEstaticos(carpeta: string): Modulo {
       if (!archivo) return false
 
       const etiqueta = `"${archivo.datos.size.toString(36)}-${Math.round(archivo.datos.mtimeMs).toString(36)}"`
+      for (const [nombre, valor] of Object.entries(cabecerasPara(archivo.ruta, etiqueta)))
+        respuesta.setHeader(nombre, valor)
       respuesta.setHeader('ETag', etiqueta)
       // Los archivos de `assets` llevan su huella en el nombre: nunca cambian. Los demás se preguntan cada vez.
       const eterno = archivo.ruta.startsWith(join(raiz, 'assets', sep))

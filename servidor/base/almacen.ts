@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto'
-import { mkdirSync } from 'node:fs'
+import { mkdirSync, statSync } from 'node:fs'
 import { join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
 
@@ -11,23 +11,53 @@ export class Impedimento extends Error {}
  * que hay en memoria es siempre lo último. Lo cierra la base, con `cerrar`.
  */
 export function abrirAlmacen(carpeta: string): DatabaseSync {
+  const archivo = join(carpeta, 'pradelo.db')
   let almacen: DatabaseSync | undefined
+  return siNoSePuede(carpeta, () => {
+    try {
+      mkdirSync(carpeta, { recursive: true, mode: 0o700 })
+      // SQLite lo tomaría por una base nueva, y el primero en entrar sería su dueño.
+      if (statSync(archivo, { throwIfNoEntry: false })?.size === 0) throw new Danado('el archivo está vacío')
+      almacen = new DatabaseSync(archivo, { timeout: 1000 })
+      almacen.exec(`
+        PRAGMA locking_mode = EXCLUSIVE;
+        PRAGMA journal_mode = WAL;
+        PRAGMA synchronous = FULL;
+        BEGIN IMMEDIATE; COMMIT;
+      `)
+      return almacen
+    } catch (error) {
+      almacen?.close()
+      throw error
+    }
+  })
+}
+
+/** Lo guardado no se entiende. */
+export class Danado extends Error {}
+
+/** Hace algo con los datos de una carpeta; si no se puede, dice en una frase qué pasa y qué hacer. */
+export function siNoSePuede<T>(carpeta: string, hacer: () => T): T {
   try {
-    mkdirSync(carpeta, { recursive: true, mode: 0o700 })
-    almacen = new DatabaseSync(join(carpeta, 'pradelo.db'), { timeout: 1000 })
-    almacen.exec(`
-      PRAGMA locking_mode = EXCLUSIVE;
-      PRAGMA journal_mode = WAL;
-      PRAGMA synchronous = FULL;
-      BEGIN IMMEDIATE; COMMIT;
-    `)
-    return almacen
+    return hacer()
   } catch (error) {
-    almacen?.close()
-    const { errcode, message } = error as { errcode?: number; message: string }
-    const motivo = errcode === 5 ? 'ya los tiene abiertos otro Pradelo' : message
-    throw new Impedimento(`No se pueden abrir los datos de ${carpeta}: ${motivo}.`)
+    if (error instanceof Impedimento) throw error
+    throw new Impedimento(`No se pueden abrir los datos de ${carpeta}: ${motivoDe(error)}.`)
   }
+}
+
+/** Los códigos de SQLite, sin su detalle. */
+const MOTIVOS: Record<number, string> = {
+  5: 'ya los tiene abiertos otro Pradelo',
+  13: 'el disco está lleno. Haz sitio en él y empieza de nuevo',
+}
+const COPIA = 'Pon en su lugar la última copia que guardaste de esa carpeta'
+
+function motivoDe(error: unknown): string {
+  const { errcode = 0, message } = error as { errcode?: number; message: string }
+  const codigo = errcode & 0xff
+  if (error instanceof Danado || codigo === 11 || codigo === 26) return `están dañados (${message}). ${COPIA}`
+  return MOTIVOS[codigo] ?? message
 }
 
 /** Una clave que se hace la primera vez y queda con los datos: lo que firma vale también tras reiniciar. */

@@ -1,6 +1,7 @@
 import type { IncomingMessage } from 'node:http'
 import type { DatabaseSync } from 'node:sqlite'
-import { leerCuerpo, responderJson } from '../http.ts'
+import { leerCuerpo, responderJson, responderTexto } from '../http.ts'
+import { LIMITES } from '../limites.ts'
 import type { Base } from '../tipos.ts'
 import { crearCanales } from './canales.ts'
 import type { Cuentas } from './cuentas/tipos.ts'
@@ -10,8 +11,8 @@ import { abrirEnvios, type PrepararPara } from './envios.ts'
 import { prepararLote } from './escrituras.ts'
 import { crearEscuchas } from './escuchas.ts'
 import { explicar } from './fallos.ts'
-import { esObjeto, leerRaiz, mal } from './lectura.ts'
-import { LIMITES } from './limites.ts'
+import { horaDe } from './instantes.ts'
+import { leerMensaje, leerRaiz, mal } from './lectura.ts'
 import { crearPermisos } from './permisos.ts'
 import { abrirRecibos } from './recibos.ts'
 import type { Credencial, Reglas } from './reglas/tipos.ts'
@@ -19,6 +20,7 @@ import { crearRest } from './rest.ts'
 import { crearRitmo } from './ritmo.ts'
 import { crearSeguidores } from './seguidores.ts'
 import { crearTandas } from './tandas.ts'
+import { esperarTurno, porTurno } from './turno.ts'
 import { compararRutas } from './valores.ts'
 
 interface Piezas {
@@ -43,10 +45,14 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
     escuchas.alCambiar(cambios, momento)
     seguidores.alCambiar(cambios)
   })
-  const recibos = abrirRecibos(almacen)
+  const recibos = abrirRecibos(almacen, documentos)
   const contar = crearRitmo()
-  const prepararPara: PrepararPara = (escrituras, raiz, credencial) => momento =>
-    prepararLote(escrituras, raiz, momento, documentos, permisos.juezDe(credencial, momento))
+  const prepararPara: PrepararPara = (escrituras, raiz, credencial) => momento => {
+    const hora = horaDe(momento)
+    return recibos.hacer(credencial?.sub ?? '', escrituras, () =>
+      prepararLote(escrituras, raiz, { momento, hora }, documentos, permisos.juezDe(credencial, hora)),
+    )
+  }
   const verbos = crearRest(documentos, permisos, tandas, prepararPara)
   const canales = crearCanales(
     { identificar, contar },
@@ -65,10 +71,11 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
     const credencial = identificar(peticion.headers.authorization)
     contar(credencial)
     const raiz = leerRaiz(decodeURIComponent(database))
-    const cuerpo: unknown = JSON.parse(await leerCuerpo(peticion, LIMITES.cuerpo))
-    if (peticion.method !== 'POST' || !Object.hasOwn(verbos, verbo) || !esObjeto(cuerpo))
-      return mal('Eso no se puede pedir.')
-    return verbos[verbo]({ ruta: decodeURIComponent(ruta), raiz, cuerpo, parametros, credencial })
+    const texto = await leerCuerpo(peticion, LIMITES.mensaje)
+    if (peticion.method !== 'POST' || !Object.hasOwn(verbos, verbo)) return mal('Eso no se puede pedir.')
+    const pedido = { ruta: decodeURIComponent(ruta), raiz, parametros, credencial, peso: texto.length }
+    await esperarTurno(credencial?.sub)
+    return porTurno(() => verbos[verbo]({ ...pedido, cuerpo: leerMensaje(texto) }))
   }
 
   return {
@@ -77,7 +84,7 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
       const suelta = SUELTA.exec(pathname)
       if (!tipo && !suelta) return false
       const trabajo = suelta
-        ? atenderSuelta(suelta, searchParams, peticion).then(valor => responderJson(respuesta, 200, valor))
+        ? atenderSuelta(suelta, searchParams, peticion).then(json => responderTexto(respuesta, 200, json))
         : canales.atender(tipo, searchParams, peticion, respuesta)
       trabajo.catch(error => {
         const { http: code, estado: status, mensaje: message } = explicar(error)
@@ -104,7 +111,9 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
         const name = `${RAIZ}/${ruta}`
         return datos ? { update: { name, fields: aCampos(datos) } } : { delete: name }
       })
-      tandas.escribirYa(momento => prepararLote(escrituras, RAIZ, momento, documentos, () => {}))
+      tandas.escribirYa(momento =>
+        prepararLote(escrituras, RAIZ, { momento, hora: horaDe(momento) }, documentos, () => {}),
+      )
     },
 
     seguir: seguidores.seguir,

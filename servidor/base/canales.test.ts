@@ -101,6 +101,23 @@ test('una escucha que no se entiende termina sola y deja en paz a las demás', a
       where: { fieldFilter: { field: { fieldPath: '`' }, op: 'EQUAL' } },
     }),
     consulta({ from: [{ collectionId: 'c' }], orderBy: [7], limit: 'x' }),
+    // Un nombre que todos los objetos tienen no es un operador.
+    consulta({
+      from: [{ collectionId: 'c' }],
+      where: { unaryFilter: { field: { fieldPath: 'uid' }, op: 'hasOwnProperty' } },
+    }),
+    // Dos filtros en uno: las reglas juzgarían por el primero y se buscaría por el segundo.
+    consulta({
+      from: [{ collectionId: 'c' }],
+      where: {
+        fieldFilter: { field: { fieldPath: 'a' }, op: 'EQUAL', value: { stringValue: 'x' } },
+        unaryFilter: { field: { fieldPath: 'a' }, op: 'IS_NOT_NULL' },
+      },
+    }),
+    consulta({
+      from: [{ collectionId: 'c' }],
+      where: { fieldFilter: { field: { fieldPath: 'a' }, op: 'IN', value: { stringValue: 'x' } } },
+    }),
   ]
   await mandar(disparates.map((disparate, i) => ({ addTarget: { targetId: i + 1, ...disparate } })))
   await mandar([seguir(100, 'c/a')])

@@ -1,12 +1,14 @@
 import { randomBytes } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { leerCuerpo } from '../http.ts'
+import { leerOctetos } from '../http.ts'
+import { LIMITES } from '../limites.ts'
 import { explicar } from './fallos.ts'
-import { esObjeto, mal, type Objeto } from './lectura.ts'
-import { LIMITES } from './limites.ts'
+import { leerFormulario } from './formulario.ts'
+import { leerMensaje, type Objeto } from './lectura.ts'
 import { Fallo } from './protocolo.ts'
 import type { Credencial } from './reglas/tipos.ts'
 import { crearSalida, enTrozo, type Salida } from './salida.ts'
+import { esperarTurno, porTurno, seguir } from './turno.ts'
 
 /** Un cliente conectado, para quien atiende sus mensajes. */
 export interface Sesion {
@@ -18,11 +20,13 @@ export interface Sesion {
 }
 
 export interface Corriente {
-  recibir(mensaje: Objeto): void
+  /** `peso` es lo que ocupaba escrito. */
+  recibir(mensaje: Objeto, peso: number): void
   cerrar(): void
 }
 
 interface Canal extends Sesion {
+  sid: string
   autorizacion?: string
   salida: Salida
   /** El número del siguiente mensaje del cliente; los anteriores son repeticiones. */
@@ -41,6 +45,8 @@ interface Porteria {
 /** Las conversaciones del SDK, de ida y vuelta sobre peticiones HTTP corrientes. */
 export function crearCanales(porteria: Porteria, corrientes: Record<string, (sesion: Sesion) => Corriente>) {
   const canales = new Map<string, Canal>()
+  /** Los mismos, por persona; los de quienes no han entrado van juntos. */
+  const porPersona = new Map<string | undefined, Set<Canal>>()
   const latido = setInterval(repasar, LIMITES.latido).unref()
 
   function abrir(tipo: string, autorizacion?: string): string {
@@ -51,12 +57,13 @@ export function crearCanales(porteria: Porteria, corrientes: Record<string, (ses
     } catch (error) {
       rechazo = error
     }
-    const suyos = [...canales.values()].filter(canal => canal.credencial?.sub === credencial?.sub)
-    if (canales.size >= LIMITES.sesiones || suyos.length >= LIMITES.sesionesPorPersona)
-      throw new Fallo('RESOURCE_EXHAUSTED', 'Hay demasiadas sesiones abiertas.')
+    const suyos = porPersona.get(credencial?.sub) ?? new Set()
+    if (suyos.size >= LIMITES.sesionesPorPersona) cerrarCallada(suyos)
+    if (canales.size >= LIMITES.sesiones) cerrarCallada(mayor(porPersona.values(), ({ size }) => size))
 
     const salida = crearSalida()
     const canal: Canal = {
+      sid: randomBytes(16).toString('base64url'),
       credencial,
       autorizacion,
       salida,
@@ -64,10 +71,7 @@ export function crearCanales(porteria: Porteria, corrientes: Record<string, (ses
       enviar(texto, alSalir) {
         if (!canal.corriente) return
         salida.enviar(texto, alSalir)
-        if (salida.pendiente() <= LIMITES.sinLeer) return
-        canal.corriente.cerrar()
-        canal.corriente = undefined
-        salida.vaciarTodo()
+        if (salida.peso() > LIMITES.porRespuesta) aligerar(suyos)
       },
       fallar(error) {
         if (!canal.corriente) return
@@ -80,22 +84,40 @@ export function crearCanales(porteria: Porteria, corrientes: Record<string, (ses
     canal.corriente = corrientes[tipo](canal)
     // Dicho dentro de la sesión, el cliente sabe que ha de renovar su token.
     if (rechazo) canal.fallar(rechazo)
-    const sid = randomBytes(16).toString('base64url')
-    canales.set(sid, canal)
-    return sid
+    canales.set(canal.sid, canal)
+    porPersona.set(credencial?.sub, suyos.add(canal))
+    return canal.sid
   }
 
-  function recibir(canal: Canal, formulario: URLSearchParams) {
-    const desde = Number(formulario.get('ofs'))
-    for (const [clave, valor] of formulario) {
+  /** Quien no lee no llena la memoria: pierde lo que le esperaba, y al volver lo pide otra vez. */
+  function aligerar(suyos: Set<Canal>) {
+    if ([...suyos].reduce((suma, { salida }) => suma + salida.peso(), 0) <= LIMITES.sinLeer) return
+    const cargado = mayor(suyos, ({ salida }) => salida.peso())
+    cargado.salida.olvidar()
+    cargado.fallar(new Fallo('RESOURCE_EXHAUSTED', 'Hay demasiado sin leer.'))
+  }
+
+  /** Así quien llega siempre entra. A la que se cierra por error, su cliente la abre de nuevo. */
+  function cerrarCallada(suyos: Iterable<Canal>) {
+    cerrar(mayor(suyos, ({ salida }) => salida.ausencia()).sid)
+  }
+
+  function recibir(canal: Canal, cuerpo: Buffer) {
+    let desde = 0
+    for (const [clave, valor] of leerFormulario(cuerpo)) {
+      if (clave === 'ofs') desde = Number(valor)
       const [, lugar] = /^req(\d+)___data__$/.exec(clave) ?? []
       const numero = desde + Number(lugar)
       if (!(numero >= canal.siguiente)) continue
       canal.siguiente = numero + 1
+      // Tras un fallo no se atiende nada más, ni se lee.
+      if (!canal.corriente) continue
       try {
         porteria.contar(canal.credencial)
-        const mensaje: unknown = JSON.parse(valor)
-        canal.corriente?.recibir(esObjeto(mensaje) ? mensaje : mal('Se esperaba un mensaje.'))
+        // Quien borró su cuenta no sigue escribiendo por la sesión que dejó abierta.
+        porteria.identificar(canal.autorizacion)
+        seguir()
+        canal.corriente.recibir(leerMensaje(valor), valor.length)
       } catch (error) {
         canal.fallar(error)
       }
@@ -104,15 +126,22 @@ export function crearCanales(porteria: Porteria, corrientes: Record<string, (ses
 
   function cerrar(sid: string) {
     const canal = canales.get(sid)
+    if (!canal) return
     canales.delete(sid)
-    canal?.corriente?.cerrar()
-    canal?.salida.soltar()
+    const persona = canal.credencial?.sub
+    const suyos = porPersona.get(persona)
+    suyos?.delete(canal)
+    if (!suyos?.size) porPersona.delete(persona)
+    canal.corriente?.cerrar()
+    canal.corriente = undefined
+    canal.salida.soltar()
   }
 
-  /** Da señal de vida, y despide a quien se fue, a quien no lee y a quien ya no puede estar. */
+  /** Da señal de vida, y despide a quien se fue y a quien ya no puede estar. */
   function repasar() {
     for (const [sid, canal] of canales) {
-      if (canal.salida.ausencia() > LIMITES.abandono || canal.salida.peso() > LIMITES.sinLeer) {
+      // La que falló lo dijo hace rato: su cliente tendría que haberla cerrado.
+      if (canal.salida.ausencia() > LIMITES.abandono || !canal.corriente) {
         cerrar(sid)
         continue
       }
@@ -134,8 +163,10 @@ export function crearCanales(porteria: Porteria, corrientes: Record<string, (ses
     ) {
       respuesta.setHeader('Content-Type', 'text/plain; charset=utf-8')
       respuesta.setHeader('Cache-Control', 'no-store')
-      const formulario = new URLSearchParams(await leerCuerpo(peticion, LIMITES.cuerpo))
-      const sid = pedido.get('SID') ?? abrir(tipo, leerAutorizacion(formulario))
+      respuesta.setHeader('X-Content-Type-Options', 'nosniff')
+      const conocido = canales.has(pedido.get('SID') ?? '')
+      const cuerpo = await leerOctetos(peticion, conocido ? LIMITES.cuerpo : LIMITES.saludo)
+      const sid = pedido.get('SID') ?? abrir(tipo, leerAutorizacion(cuerpo))
       const canal = canales.get(sid)
       if (!canal) {
         // El cliente reconoce estas palabras, y abre otra sesión.
@@ -147,7 +178,8 @@ export function crearCanales(porteria: Porteria, corrientes: Record<string, (ses
         canal.salida.conectar(respuesta, Number(pedido.get('AID')), pedido.get('CI') !== '1')
       } else {
         canal.salida.confirmar(Number(pedido.get('AID')))
-        recibir(canal, formulario)
+        await esperarTurno(canal.credencial?.sub)
+        porTurno(() => recibir(canal, cuerpo))
         const bienvenida = [[0, ['c', sid, '', 8, 12, LIMITES.latido]]]
         respuesta.end(enTrozo(JSON.stringify(pedido.has('SID') ? canal.salida.estado() : bienvenida)))
       }
@@ -160,7 +192,13 @@ export function crearCanales(porteria: Porteria, corrientes: Record<string, (ses
   }
 }
 
+function mayor<T>(todos: Iterable<T>, medir: (uno: T) => number): T {
+  return [...todos].reduce((uno, otro) => (medir(otro) > medir(uno) ? otro : uno))
+}
+
 /** La primera petición trae las cabeceras escritas en el formulario; las demás no las llevan. */
-function leerAutorizacion(formulario: URLSearchParams): string | undefined {
-  return /^authorization: *(.+)$/im.exec(formulario.get('headers') ?? '')?.[1].trim()
+function leerAutorizacion(cuerpo: Buffer): string | undefined {
+  // Una copia: descifrar el formulario lo gasta, y sus mensajes están por leer.
+  for (const [clave, valor] of leerFormulario(Buffer.from(cuerpo)))
+    if (clave === 'headers') return /^authorization: *(.+)$/im.exec(valor)?.[1].trim()
 }

@@ -1,7 +1,8 @@
+import { LIMITES } from '../limites.ts'
 import { campoDe, coleccionDe, type Documento, type Documentos } from './documentos.ts'
 import { esObjeto, leerCamino, leerLista, leerRuta, leerValor, mal, revisarId } from './lectura.ts'
-import { LIMITES } from './limites.ts'
-import type { Consulta, Filtro, OperadorDeCampo, Valor } from './protocolo.ts'
+import { type Consulta, Fallo, type Filtro, type OperadorDeCampo, type Valor } from './protocolo.ts'
+import { seguir } from './turno.ts'
 import {
   claseDe,
   compararRutas,
@@ -37,10 +38,15 @@ interface Campo {
 }
 
 export function prepararBusqueda(padre: string, algo: unknown, raiz: string): Busqueda {
-  if (!esObjeto(algo) || JSON.stringify(algo).length > LIMITES.consulta) return mal('La consulta no vale.')
+  const texto = JSON.stringify(algo)
+  const filtros = texto?.match(/"op":/g)?.length ?? 0
+  if (!esObjeto(algo) || texto.length > LIMITES.consulta || filtros > LIMITES.filtros)
+    return mal('La consulta no vale.')
   const consulta = algo as unknown as Consulta
   const [desde, sobra] = leerLista(consulta.from) as Consulta['from']
-  if (!esObjeto(desde) || desde.allDescendants || sobra) mal('Una consulta es de una colección.')
+  if (!esObjeto(desde) || sobra) mal('Una consulta es de una colección.')
+  if (desde.allDescendants)
+    throw new Fallo('PERMISSION_DENIED', 'Ninguna regla deja buscar en todas las que se llaman igual.')
   revisarId(desde.collectionId)
 
   const ordenes = leerLista(consulta.orderBy) as NonNullable<Consulta['orderBy']>
@@ -80,6 +86,7 @@ export function prepararBusqueda(padre: string, algo: unknown, raiz: string): Bu
     coleccion: padre ? `${padre}/${desde.collectionId}` : desde.collectionId,
     coincide: documento => pruebas.every(prueba => prueba(documento)),
     comparar(a, b) {
+      seguir()
       for (const clave of claves) {
         const orden = compararValores(clave.de(a) as Valor, clave.de(b) as Valor)
         if (orden) return orden * clave.sentido
@@ -213,7 +220,10 @@ export function encontrar(busqueda: Busqueda, documentos: Documentos): Documento
     const documento = documentos.leer(ruta)
     return documento ? [documento] : []
   }
-  return [...documentos.deColeccion(coleccion)].filter(busqueda.coincide)
+  return [...documentos.deColeccion(coleccion)].filter(documento => {
+    seguir()
+    return busqueda.coincide(documento)
+  })
 }
 
 export const tieneLimite = ({ salto, limite }: Busqueda) => salto > 0 || limite < Number.POSITIVE_INFINITY

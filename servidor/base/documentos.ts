@@ -1,7 +1,9 @@
 import type { DatabaseSync } from 'node:sqlite'
+import { LIMITES } from '../limites.ts'
+import { Danado } from './almacen.ts'
 import { aInstante } from './instantes.ts'
-import { LIMITES } from './limites.ts'
 import type { Campos, Valor } from './protocolo.ts'
+import { abrirReserva } from './reserva.ts'
 import { contarUso } from './uso.ts'
 import { buscarCampo } from './valores.ts'
 
@@ -15,6 +17,8 @@ export interface Documento {
   readonly cortos: Record<string, Valor | null>
   /** Si hay alguno largo, trae del disco todos los campos, escritos en JSON. */
   enDisco?: () => string
+  /** Lo que ocupan en el disco, si hay alguno largo. */
+  readonly peso?: number
 }
 
 export const textoDe = ({ enDisco, cortos }: Documento): string => enDisco?.() ?? JSON.stringify(cortos)
@@ -22,7 +26,11 @@ export const textoDe = ({ enDisco, cortos }: Documento): string => enDisco?.() ?
 export const camposDe = ({ enDisco, cortos }: Documento): Campos =>
   enDisco ? JSON.parse(enDisco()) : (cortos as Campos)
 
+/** Lo que ocupa, más o menos, sin ir a buscarlo. */
+export const pesoDe = ({ peso = LIMITES.campoEnMemoria }: Documento): number => peso
+
 interface Fila extends Pick<Documento, 'ruta' | 'creado' | 'cambiado'> {
+  largo: number
   texto: string
   conLargos: 0 | 1
 }
@@ -64,15 +72,24 @@ export function abrirDocumentos(almacen: DatabaseSync) {
   let ultimo = Number(almacen.prepare('SELECT ultimo FROM reloj').get()?.ultimo)
   const arranque = siguiente()
   let deshacer: (() => void)[] = []
+  const reserva = abrirReserva(almacen)
   const uso = contarUso()
 
   const filas = almacen.prepare(`
-    SELECT ruta, creado, cambiado, ifnull(cortos, campos) AS texto, cortos IS NOT NULL AS conLargos FROM documentos
+    SELECT ruta, creado, cambiado, ifnull(cortos, campos) AS texto, cortos IS NOT NULL AS conLargos, length(campos) AS largo
+    FROM documentos
   `)
   for (const fila of filas.iterate()) {
-    const { ruta, creado, cambiado, texto, conLargos } = fila as unknown as Fila
+    const { ruta, creado, cambiado, texto, conLargos, largo } = fila as unknown as Fila
     const enDisco = conLargos ? deDisco(ruta) : undefined
-    enMemoria(ruta, { ruta, creado, cambiado, cortos: JSON.parse(texto), enDisco })
+    enMemoria(ruta, {
+      ruta,
+      creado,
+      cambiado,
+      cortos: leerGuardado(ruta, texto),
+      enDisco,
+      peso: enDisco && largo,
+    })
   }
 
   /** Un instante que nadie ha tenido ni tendrá, aunque el reloj de la máquina vuelva atrás. */
@@ -92,6 +109,22 @@ export function abrirDocumentos(almacen: DatabaseSync) {
     else coleccion.delete(ruta)
     if (coleccion.size) colecciones.set(nombre, coleccion)
     else colecciones.delete(nombre)
+  }
+
+  /** Al volver, todo lo que `trabajo` puso está en el disco; si algo falla, no queda nada. */
+  function transaccion(trabajo: () => void, revisar = () => {}) {
+    deshacer = []
+    almacen.exec('BEGIN IMMEDIATE')
+    try {
+      trabajo()
+      ponerReloj.run(ultimo)
+      revisar()
+      almacen.exec('COMMIT')
+    } catch (error) {
+      if (almacen.isTransaction) almacen.exec('ROLLBACK')
+      for (const volver of deshacer.reverse()) volver()
+      throw error
+    }
   }
 
   const leer = (ruta: string) => colecciones.get(coleccionDe(ruta))?.get(ruta)
@@ -116,20 +149,13 @@ export function abrirDocumentos(almacen: DatabaseSync) {
     sigueIgual: (nombre: string, desde: number) =>
       desde <= ultimo && desde >= (cambiadas.get(nombre) ?? arranque),
 
-    /** Al volver, todo lo que `trabajo` puso está en el disco; si algo falla, no queda nada. */
-    transaccion(trabajo: () => void) {
-      deshacer = []
-      almacen.exec('BEGIN IMMEDIATE')
-      try {
-        trabajo()
-        ponerReloj.run(ultimo)
-        almacen.exec('COMMIT')
-      } catch (error) {
-        if (almacen.isTransaction) almacen.exec('ROLLBACK')
-        for (const volver of deshacer.reverse()) volver()
-        throw error
-      }
-    },
+    transaccion,
+
+    /** Lo mismo con el disco lleno: sólo se logra lo que no ocupa más, como borrar. */
+    transaccionApurada: (trabajo: () => void) => reserva.usar(revisar => transaccion(trabajo, revisar)),
+
+    /** Dentro de una transacción: lo que hay que hacer si al final no queda nada de ella. */
+    alDeshacer: (volver: () => void) => void deshacer.push(volver),
 
     /** Dentro de una transacción: pone el documento, o lo borra si no hay campos. */
     poner(ruta: string, campos: Campos | undefined, momento: number): Cambio {
@@ -144,7 +170,14 @@ export function abrirDocumentos(almacen: DatabaseSync) {
         const texto = JSON.stringify(campos)
         const cortos = texto.length > LIMITES.campoEnMemoria ? sinLargos(campos) : campos
         const enDisco = cortos === campos ? undefined : deDisco(ruta)
-        despues = { ruta, creado: antes?.creado ?? momento, cambiado: momento, cortos, enDisco }
+        despues = {
+          ruta,
+          creado: antes?.creado ?? momento,
+          cambiado: momento,
+          cortos,
+          enDisco,
+          peso: enDisco && texto.length,
+        }
         ponerFila.run(ruta, despues.creado, momento, enDisco ? JSON.stringify(cortos) : null, texto)
       } else quitarFila.run(ruta)
       deshacer.push(() => enMemoria(ruta, antes))
@@ -154,6 +187,14 @@ export function abrirDocumentos(almacen: DatabaseSync) {
       cambiadas.set(coleccionDe(ruta), momento)
       return { antes, despues }
     },
+  }
+}
+
+function leerGuardado(ruta: string, texto: string): Documento['cortos'] {
+  try {
+    return JSON.parse(texto)
+  } catch {
+    throw new Danado(`no se entiende el documento «${ruta}»`)
   }
 }
 

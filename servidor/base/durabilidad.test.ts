@@ -1,6 +1,10 @@
 import { spawn, spawnSync } from 'node:child_process'
 import { once } from 'node:events'
+import { readFileSync, writeFileSync } from 'node:fs'
+import { DatabaseSync } from 'node:sqlite'
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
+import { encender } from '../encender.ts'
+import { Impedimento } from './almacen.ts'
 import { abrirCanal, carpetaNueva, levantar, RAIZ } from './pruebas.ts'
 
 afterEach(() => vi.useRealTimers())
@@ -32,6 +36,17 @@ const escritura = (cliente: string, n: number) => ({
   ],
 })
 
+/** Como la aplicación: todas son la misma suma, y sólo las distingue el campo que nadie tiene. */
+const suma = (cliente: string, n: number) => ({
+  writes: [
+    {
+      update: { name: `${RAIZ}/sumas/${cliente}` },
+      updateMask: { fieldPaths: [`vez_${Buffer.from(`${cliente}-${n}`).toString('hex').padStart(32, '0')}`] },
+      updateTransforms: [{ fieldPath: 'n', increment: { integerValue: '1' } }],
+    },
+  ],
+})
+
 test('matado una y otra vez mientras escribe, no pierde, parte ni repite nada', async () => {
   const carpeta = carpetaNueva()
   const clientes = Array.from({ length: 8 }, (_, i) => `c${i}`)
@@ -46,9 +61,10 @@ test('matado una y otra vez mientras escribe, no pierde, parte ni repite nada', 
     for (let vez = 0; vez < veces; vez++) {
       const n = turno.get(cliente) ?? 0
       const lote = [0, 1, 2, 3, 4].map(i => escritura(cliente, n + i))
-      await canal.mandar(lote)
+      const sumas = lote.map((_, i) => suma(cliente, n + i))
+      await canal.mandar([...lote, ...sumas])
       const respuestas = await canal.recibir(
-        mensajes => mensajes.some(m => m.error) || mensajes.filter(m => m.commitTime).length === 5,
+        mensajes => mensajes.some(m => m.error) || mensajes.filter(m => m.commitTime).length === 10,
       )
       for (const { error, commitTime } of respuestas) {
         if (error) throw new Error(error.message)
@@ -74,12 +90,36 @@ test('matado una y otra vez mientras escribe, no pierde, parte ni repite nada', 
   await Promise.all(clientes.map(cliente => escribir(direccion, cliente, 1)))
   const lineas = base.listar('lineas').map(({ id }) => id)
   expect(lineas.sort()).toEqual(confirmadas.sort())
-  expect(instantes.size).toBe(confirmadas.length)
+  expect(instantes.size).toBe(2 * confirmadas.length)
   for (const cliente of clientes) {
     const suyas = lineas.filter(id => id.startsWith(`${cliente}-`))
-    expect(base.leer(`cuentas/${cliente}`)).toEqual({ n: suyas.length })
+    for (const cuenta of ['cuentas', 'sumas'])
+      expect(base.leer(`${cuenta}/${cliente}`)).toEqual({ n: suyas.length })
     expect(base.leer(`cuentas/${cliente}-izquierda`)).toEqual(base.leer(`cuentas/${cliente}-derecha`))
   }
+  await cerrar()
+})
+
+const levanta = (arriba: boolean) => ({
+  writes: [{ update: { name: `${RAIZ}/manos/ana`, fields: { arriba: { booleanValue: arriba } } } }],
+})
+
+test('quien repite lo que quedó sin respuesta no lo hace dos veces, y lo que vuelve a hacer se hace', async () => {
+  const antes = await levantar()
+  const mano = await abrirCanal(antes.direccion, 'Write')
+  await mano.mandar([{}, levanta(true)])
+  await antes.base.cerrar()
+
+  const { base, direccion, cerrar } = await levantar(undefined, antes.carpeta)
+  // Recargó la página, que ya no se acuerda de aquélla: la baja y la levanta otra vez.
+  const otra = await abrirCanal(direccion, 'Write')
+  await otra.mandar([{}, levanta(false), levanta(true)])
+  await otra.recibir(mensajes => mensajes.length === 3)
+  expect(base.leer('manos/ana')).toEqual({ arriba: true })
+
+  const commit = { method: 'POST', body: JSON.stringify(suma('ana', 1)) }
+  for (const _vez of [1, 2]) await fetch(`${direccion}/v1/${RAIZ}:commit`, commit)
+  expect(base.leer('sumas/ana')).toEqual({ n: 1 })
   await cerrar()
 })
 
@@ -116,6 +156,89 @@ test('tras cerrar y abrir está todo, y el tiempo no retrocede aunque lo haga el
   expect([tercero, primero, segundo].sort()).toEqual([primero, segundo, tercero])
   expect(new Set([primero, segundo, tercero]).size).toBe(3)
   await despues.cerrar()
+})
+
+test('un reloj que se adelantó un día y vuelve no deja a nadie fuera ni adelanta las horas', async () => {
+  const hoy = Date.now()
+  const horas: number[] = []
+  const { base, direccion, cerrar } = await levantar(({ momento }) => horas.push(momento / 1000) > 0)
+  const anotar = () =>
+    fetch(`${direccion}/v1/${RAIZ}:commit`, { method: 'POST', body: JSON.stringify({ writes }) })
+  const hora = [{ fieldPath: 'hora', setToServerValue: 'REQUEST_TIME' }]
+  const writes = [{ update: { name: `${RAIZ}/notas/a` }, updateTransforms: hora }]
+
+  vi.useFakeTimers({ toFake: ['Date'], now: hoy + 86_400_000 })
+  await anotar()
+  vi.setSystemTime(hoy)
+  expect((await anotar()).status).toBe(200)
+  const escrita = base.leer('notas/a')?.hora as Date
+  expect([escrita.getTime(), Math.floor(horas.at(-1) ?? 0)]).toEqual([hoy, hoy])
+  await cerrar()
+})
+
+/** Un disco pequeño, que sólo ve quien corre dentro. Hay máquinas que no dejan hacerlo. */
+const enDiscoPequeno = (carpeta: string, orden: string[]) => [
+  '-Urm',
+  'sh',
+  '-c',
+  `mount -t tmpfs -o size=30m tmpfs ${carpeta} && exec "$@"`,
+  'sh',
+  ...orden,
+]
+const sinDiscos = spawnSync('unshare', enDiscoPequeno(carpetaNueva(), ['true'])).status !== 0
+
+test.skipIf(sinDiscos)('con el disco lleno se puede borrar, y entonces vuelve a caber lo demás', () => {
+  const carpeta = carpetaNueva()
+  const guion = `
+    const { levantar } = await import(${JSON.stringify(new URL('./pruebas.ts', import.meta.url))})
+    const { base } = await levantar(undefined, ${JSON.stringify(carpeta)})
+    const foto = 'x'.repeat(200_000)
+    const cabe = cambios => { try { base.escribir(cambios); return true } catch { return false } }
+    let n = 0
+    while (cabe({ ['fotos/' + n]: { foto } })) n++
+    const pasos = []
+    for (let i = 0; i < 20; i++) pasos.push(cabe({ ['fotos/' + i]: undefined }))
+    pasos.push(cabe({ 'fotos/otra': { foto } }), base.listar('fotos').length === n - 19)
+    console.log(JSON.stringify(pasos.map(Number)))
+    process.exit()`
+  const orden = [process.execPath, '--input-type=module', '-e', guion]
+  const { stdout, stderr } = spawnSync('unshare', enDiscoPequeno(carpeta, orden), { encoding: 'utf8' })
+  expect(JSON.parse(stdout || stderr)).toEqual(Array(22).fill(1))
+  expect(stderr).toContain('el disco está lleno. Haz sitio en él')
+})
+
+/** Estropea unos datos cerrados; lo que tiene que decir el servidor al abrirlos. */
+const averias: [string, (archivo: string) => void, string][] = [
+  ['un archivo vacío', archivo => writeFileSync(archivo, ''), 'el archivo está vacío'],
+  [
+    'un documento que no se entiende',
+    archivo => {
+      const almacen = new DatabaseSync(archivo)
+      almacen.exec("UPDATE documentos SET campos = '{' WHERE ruta = 'notas/7'")
+      almacen.close()
+    },
+    'no se entiende el documento «notas/7»',
+  ],
+  [
+    'una página estropeada',
+    archivo => {
+      const datos = readFileSync(archivo)
+      writeFileSync(archivo, datos.fill(0xee, datos.length / 2, datos.length - 8192))
+    },
+    'malformed',
+  ],
+]
+
+test.each(averias)('de %s se dice qué hacer', async (_caso, estropear, motivo) => {
+  const { base, carpeta } = await levantar()
+  for (let i = 0; i < 100; i++) base.escribir({ [`notas/${i}`]: { texto: 'x'.repeat(2000) } })
+  await base.cerrar()
+  estropear(`${carpeta}/pradelo.db`)
+  const pagina = { atender: () => false, cerrar() {} }
+  const abrir = encender({ pagina, carpeta, ejemplo: false })
+  await expect(abrir).rejects.toThrow(motivo)
+  await expect(abrir).rejects.toThrow('Pon en su lugar la última copia que guardaste')
+  await expect(abrir).rejects.toBeInstanceOf(Impedimento)
 })
 
 test('dos servidores no abren los mismos datos', async () => {

@@ -8,9 +8,12 @@ import type { Preparar, Tandas } from './tandas.ts'
 /** Cómo se prepara lo que alguien quiere escribir, con su permiso ya mirado. */
 export type PrepararPara = (escrituras: unknown, raiz: string, credencial: Credencial | null) => Preparar
 
+/** Las que el SDK manda sin esperar respuesta: lo que repite tras un corte está entre las primeras. */
+const SIN_RESPUESTA = 10
+
 /**
- * Las escrituras del SDK, que manda varias sin esperar respuesta. Si una falla, las de detrás no se hacen: el
- * cliente las repite en otra sesión, y hechas dos veces un incremento contaría doble.
+ * Las escrituras del SDK. Si una falla, las de detrás no se hacen: el cliente las repite en otra sesión, y hechas
+ * dos veces un incremento contaría doble.
  */
 export function abrirEnvios(
   sesion: Sesion,
@@ -18,14 +21,17 @@ export function abrirEnvios(
   recibos: Recibos,
   prepararPara: PrepararPara,
 ): Corriente {
+  const persona = sesion.credencial?.sub ?? ''
+  const porEntregar = new Set<number>()
   let raiz: string | undefined
   let mensajes = 0
   let rota = false
-  /** Lo que el SDK repite tras una caída va delante de todo lo nuevo. */
-  let repite = true
+  let cerrada = false
+  /** Lo que repite va delante de todo lo nuevo. */
+  let soloRepite = true
 
   return {
-    recibir({ database, writes }) {
+    recibir({ database, writes }, peso) {
       const streamToken = btoa(String(++mensajes))
       if (!raiz) {
         raiz = leerRaiz(database)
@@ -33,27 +39,44 @@ export function abrirEnvios(
         return
       }
       const preparar = prepararPara(writes, raiz, sesion.credencial)
-      let recibo: number
-      const escrito = tandas.escribir(momento => {
+      const puedeRepetir = mensajes <= 1 + SIN_RESPUESTA
+      let recibo: number | undefined
+
+      const escrito = tandas.escribir({ persona, peso }, momento => {
         if (rota) throw new Fallo('ABORTED', 'Falló una escritura anterior.')
         rota = true
-        const hecho = recibos.hacer(sesion.credencial?.sub ?? '', writes, repite, () => {
-          repite = false
-          return preparar(momento)
-        })
+        const hecha = recibos.hacerSinSello(persona, writes, soloRepite && puedeRepetir, () =>
+          preparar(momento),
+        )
         rota = false
-        recibo = hecho.recibo
-        return hecho.lote
+        soloRepite &&= hecha.repetida
+        recibo = hecha.recibo
+        return hecha.lote
       })
       escrito.then(
-        respuesta =>
+        respuesta => {
+          if (recibo !== undefined) porEntregar.add(recibo)
+          if (cerrada) soltar()
           sesion.enviar(JSON.stringify({ streamToken, ...respuesta }), () => {
-            repite = false
+            if (recibo === undefined) return
+            porEntregar.delete(recibo)
             recibos.entregado(recibo)
-          }),
-        error => sesion.fallar(error),
+          })
+        },
+        error => {
+          // También si falló el disco, cuando ya parecía hecha.
+          rota = true
+          sesion.fallar(error)
+        },
       )
     },
-    cerrar() {},
+    cerrar() {
+      cerrada = true
+      soltar()
+    },
+  }
+
+  function soltar() {
+    porEntregar.forEach(recibos.soltar)
   }
 }

@@ -1,4 +1,5 @@
-import type { Documento, Documentos } from './documentos.ts'
+import { LIMITES } from '../limites.ts'
+import { type Documento, type Documentos, pesoDe } from './documentos.ts'
 import { aInstante } from './instantes.ts'
 import {
   esObjeto,
@@ -11,16 +12,17 @@ import {
   mal,
   type Objeto,
 } from './lectura.ts'
-import { LIMITES } from './limites.ts'
 import { type Campos, Fallo, type Valor } from './protocolo.ts'
 import type { Operacion } from './reglas/tipos.ts'
+import { seguir } from './turno.ts'
 import { buscarCampo, compararValores, esNumero, huella, incrementar } from './valores.ts'
 
 interface Escritura {
   ruta: string
   condicion: { existe?: boolean; cambiado?: string }
-  /** Sin él, sólo se comprueba la condición. */
-  cambio?: (actual: Campos | undefined) => Campos | undefined
+  /** Sin él, sólo se comprueba la condición. Lo que hay ahora lo pide si lo necesita. */
+  cambio?: (traer: () => Campos | undefined) => Campos | undefined
+  transformaciones: number
   /** Lo que se le cuenta de sus transformaciones a quien escribe. */
   resultados: Valor[]
 }
@@ -46,7 +48,7 @@ export type Juez = (
 export function prepararLote(
   escrituras: unknown,
   raiz: string,
-  momento: number,
+  { momento, hora }: { momento: number; hora: number },
   { leer, campos }: Documentos,
   juzgar: Juez,
 ): Lote {
@@ -54,28 +56,47 @@ export function prepararLote(
   const fallidas = new Map<string, Operacion>()
   const ver = (ruta: string) => (lote.has(ruta) ? lote.get(ruta) : campos(ruta))
   let fallo: Fallo | undefined
+  let peso = 0
+  let transformaciones = 0
 
   const hechas = leerLista(escrituras, LIMITES.escriturasPorLote).map(algo => {
-    const escritura = leerEscritura(algo, raiz, momento)
+    seguir()
+    const escritura = leerEscritura(algo, raiz, hora)
+    transformaciones += escritura.transformaciones
+    if (transformaciones > LIMITES.transformaciones) mal(`Hay más de ${LIMITES.transformaciones} cálculos.`)
     const { ruta, condicion, cambio } = escritura
-    // Una copia: el cambio la toca, y lo guardado no es suyo hasta el final.
-    const actual = lote.has(ruta) ? lote.get(ruta) : structuredClone(campos(ruta))
-    const incumplida = comprobar(condicion, ruta, actual !== undefined, leer(ruta))
+    const guardado = leer(ruta)
+    const hay = lote.has(ruta) ? lote.get(ruta) !== undefined : guardado !== undefined
+    const incumplida = comprobar(condicion, ruta, hay, guardado)
     if (incumplida) fallidas.set(ruta, condicion.existe === false ? 'create' : 'update')
     fallo ??= incumplida
-    if (cambio) lote.set(ruta, cambio(actual))
-    else juzgar('get', ruta, { antes: actual }, ver)
+    if (cambio) lote.set(ruta, cambio(traer))
+    else juzgar('get', ruta, { antes: ver(ruta) }, ver)
     return escritura
+
+    function traer() {
+      if (lote.has(ruta)) return lote.get(ruta)
+      peso += guardado ? pesoDe(guardado) : 0
+      if (peso > LIMITES.lote) mal('Los documentos que cambian son demasiado grandes.')
+      // Una copia: el cambio la toca, y lo guardado no es suyo hasta el final.
+      return structuredClone(campos(ruta))
+    }
   })
 
   for (const [ruta, despues] of lote) {
+    seguir()
     const antes = campos(ruta)
     const operacion = despues ? (fallidas.get(ruta) ?? (antes ? 'update' : 'create')) : 'delete'
     juzgar(operacion, ruta, { antes, despues }, ver)
   }
   if (fallo) throw fallo
 
-  const cambios = new Map([...lote].filter(([ruta, despues]) => !esIgual(campos(ruta), despues)))
+  const cambios = new Map(
+    [...lote].filter(([ruta, despues]) => {
+      seguir()
+      return !esIgual(campos(ruta), despues)
+    }),
+  )
   const writeResults = hechas.map(({ ruta, resultados }) => ({
     ...(ver(ruta) && {
       updateTime: aInstante(cambios.has(ruta) ? momento : (leer(ruta)?.cambiado ?? momento)),
@@ -103,7 +124,7 @@ function comprobar(
     return new Fallo('FAILED_PRECONDITION', `${ruta} ha cambiado desde que se leyó.`)
 }
 
-function leerEscritura(algo: unknown, raiz: string, momento: number): Escritura {
+function leerEscritura(algo: unknown, raiz: string, hora: number): Escritura {
   if (!esObjeto(algo)) return mal('Una escritura no vale.')
   const { update, updateMask, updateTransforms, currentDocument } = algo
   const { exists, updateTime } = esObjeto(currentDocument) ? currentDocument : {}
@@ -112,10 +133,9 @@ function leerEscritura(algo: unknown, raiz: string, momento: number): Escritura 
     cambiado: updateTime === undefined ? undefined : leerInstante(updateTime),
   }
   const resultados: Valor[] = []
-  if (algo.verify) return { ruta: leerRutaDeDocumento(algo.verify, raiz), condicion, resultados }
-  if (algo.delete) {
-    return { ruta: leerRutaDeDocumento(algo.delete, raiz), condicion, resultados, cambio: () => undefined }
-  }
+  const comun = { condicion, resultados, transformaciones: 0 }
+  if (algo.verify) return { ...comun, ruta: leerRutaDeDocumento(algo.verify, raiz) }
+  if (algo.delete) return { ...comun, ruta: leerRutaDeDocumento(algo.delete, raiz), cambio: () => undefined }
 
   if (!esObjeto(update)) return mal('Una escritura no vale.')
   const ruta = leerRutaDeDocumento(update.name, raiz)
@@ -123,14 +143,15 @@ function leerEscritura(algo: unknown, raiz: string, momento: number): Escritura 
   const mascara = esObjeto(updateMask) ? leerLista(updateMask.fieldPaths).map(leerCamino) : undefined
   const transformaciones = leerLista(updateTransforms, LIMITES.transformaciones).map(leerTransformacion)
   return {
+    ...comun,
     ruta,
-    condicion,
-    resultados,
-    cambio(actual) {
-      const borrador = mascara ? (actual ?? {}) : campos
+    transformaciones: transformaciones.length,
+    cambio(traer) {
+      const borrador = mascara ? (traer() ?? {}) : campos
       for (const camino of mascara ?? []) ponerCampo(borrador, camino, buscarCampo(campos, camino))
       for (const { camino, transformar } of transformaciones) {
-        const valor = transformar(buscarCampo(borrador, camino), momento)
+        seguir()
+        const valor = transformar(buscarCampo(borrador, camino), hora)
         ponerCampo(borrador, camino, valor)
         resultados.push('arrayValue' in valor ? { nullValue: null } : valor)
       }
@@ -157,7 +178,7 @@ function ponerCampo(campos: Campos, camino: string[], valor?: Valor) {
   else delete dentro[ultima]
 }
 
-type Transformar = (actual: Valor | undefined, momento: number) => Valor
+type Transformar = (actual: Valor | undefined, hora: number) => Valor
 
 function leerTransformacion(algo: unknown): { camino: string[]; transformar: Transformar } {
   if (!esObjeto(algo)) return mal('Una transformación no vale.')
@@ -165,8 +186,7 @@ function leerTransformacion(algo: unknown): { camino: string[]; transformar: Tra
 }
 
 function leerTransformar(algo: Objeto): Transformar {
-  if (algo.setToServerValue === 'REQUEST_TIME')
-    return (_, momento) => ({ timestampValue: aInstante(momento) })
+  if (algo.setToServerValue === 'REQUEST_TIME') return (_, hora) => ({ timestampValue: aInstante(hora) })
 
   const lista = algo.appendMissingElements ?? algo.removeAllFromArray
   if (lista) {

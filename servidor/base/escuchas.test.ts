@@ -44,6 +44,20 @@ test('a quien deja de ser miembro no le llega ni el mensaje escrito a la vez', a
   expect(mensajes.slice(1).some(({ documentChange }) => documentChange)).toBe(false)
 })
 
+test('nadie ocupa con otra búsqueda el sitio de quienes escuchan un documento', async () => {
+  const { base, canal, direccion } = await preparar(() => true)
+  const documents = { documents: [`${RAIZ}/salas/alba`] }
+  const { addTarget } = consulta(2, 'vacia')
+  await canal.mandar([{ addTarget: { ...addTarget, documents } }])
+  await canal.recibir(hastaFoto)
+
+  const otra = await abrirCanal(direccion, 'Listen', 'beto')
+  await otra.mandar([{ addTarget: { targetId: 2, documents } }])
+  await otra.recibir(hastaFoto)
+  base.escribir({ 'salas/alba': { abierta: true } })
+  expect(clases(await otra.recibir(hastaFoto))).toContain('documentChange')
+})
+
 test('de lo que sale de una consulta sólo ve la versión nueva quien puede leerla', async () => {
   const publica = {
     where: { fieldFilter: { field: { fieldPath: 'publica' }, op: 'EQUAL', value: { booleanValue: true } } },

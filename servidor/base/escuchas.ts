@@ -1,3 +1,4 @@
+import { LIMITES } from '../limites.ts'
 import type { Corriente, Sesion } from './canales.ts'
 import { type Busqueda, prepararBusqueda, prepararDocumento } from './consultas.ts'
 import { crearDependencias } from './dependencias.ts'
@@ -5,8 +6,8 @@ import { type Cambio, coleccionDe, type Documentos, fichaDe } from './documentos
 import { explicar } from './fallos.ts'
 import { aInstante } from './instantes.ts'
 import { esObjeto, leerLista, leerRaiz, leerRuta, leerRutaDeDocumento, mal, type Objeto } from './lectura.ts'
-import { LIMITES } from './limites.ts'
 import type { Permisos } from './permisos.ts'
+import { Fallo } from './protocolo.ts'
 import { crearVistas } from './vistas.ts'
 
 /** Un documento o una consulta que alguien sigue. */
@@ -87,6 +88,8 @@ export function crearEscuchas(documentos: Documentos, permisos: Permisos) {
           seguir(id, addTarget, leerRaiz(database))
         } catch (error) {
           suyas.get(id)?.quitar()
+          // Lo que ahora no cabe sí cabrá luego: falla la sesión, que se vuelve a intentar, y no la escucha.
+          if (error instanceof Fallo && error.estado === 'RESOURCE_EXHAUSTED') throw error
           sesion.enviar(rechazo(id, error))
         }
       },

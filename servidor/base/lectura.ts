@@ -1,4 +1,4 @@
-import { LIMITES } from './limites.ts'
+import { LIMITES } from '../limites.ts'
 import { type Campos, Fallo, type Valor } from './protocolo.ts'
 
 /** Lo que llega de fuera sale de aquí limpio y con la forma que dicen los tipos, o no sale. */
@@ -11,6 +11,20 @@ export type Objeto = Record<string, unknown>
 
 export function esObjeto(algo: unknown): algo is Objeto {
   return typeof algo === 'object' && algo !== null && !Array.isArray(algo)
+}
+
+/** Un mensaje, si no es enorme ni al abrirlo va a ocupar muchas veces lo que pesa. */
+export function leerMensaje(texto: string): Objeto {
+  let piezas = 0
+  if (texto.length > LIMITES.mensaje) mal('El mensaje es demasiado grande.')
+  for (let i = 0; i < texto.length; i++) {
+    const signo = texto.charCodeAt(i)
+    // `{`, `[` y `,`
+    if (signo === 123 || signo === 91 || signo === 44) piezas++
+  }
+  if (piezas > LIMITES.piezas) mal('El mensaje tiene demasiadas piezas.')
+  const mensaje: unknown = JSON.parse(texto)
+  return esObjeto(mensaje) ? mensaje : mal('Se esperaba un mensaje.')
 }
 
 export function leerLista(algo: unknown, limite = Number.POSITIVE_INFINITY): unknown[] {

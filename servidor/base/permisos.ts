@@ -25,7 +25,7 @@ export function crearPermisos(reglas: Reglas, documentos: Documentos) {
         operacion: ruta ? 'get' : 'list',
         ruta: ruta ?? coleccion,
         credencial,
-        momento: Math.max(Date.now() * 1000, documentos.ultimo()),
+        momento: Date.now() * 1000,
         antes: ruta ? documentos.campos(ruta) : undefined,
         consulta,
         leer(otra) {
@@ -35,7 +35,7 @@ export function crearPermisos(reglas: Reglas, documentos: Documentos) {
       })
     },
 
-    /** Para escribir un lote en ese instante. */
+    /** Para escribir un lote a esa hora. */
     juezDe(credencial: Credencial | null, momento: number): Juez {
       const delLote = { credencial, momento, consultados: new Set<string>() }
       return (operacion, ruta, versiones, leerDespues) =>

@@ -1,4 +1,4 @@
-import { LIMITES } from './limites.ts'
+import { LIMITES } from '../limites.ts'
 import { Fallo } from './protocolo.ts'
 import type { Credencial } from './reglas/tipos.ts'
 

@@ -1,5 +1,5 @@
 import type { ServerResponse } from 'node:http'
-import { LIMITES } from './limites.ts'
+import { LIMITES } from '../limites.ts'
 
 export type Salida = ReturnType<typeof crearSalida>
 
@@ -17,23 +17,29 @@ export function crearSalida() {
   let porMandar: Mensaje[] = []
   let sinConfirmar: Mensaje[] = []
   let ultimo = 0
+  /** Lo que pesan los mensajes guardados. */
+  let peso = 0
   let respuesta: ServerResponse | undefined
   let escrito = 0
-  let tope = 0
+  let porTrozos = true
   let solaDesde = Date.now()
-  let octetos = 0
 
+  /** Una respuesta lleva un poco: lo demás espera en la cola, no repetido en la conexión de quien lee despacio. */
   function vaciar() {
     if (!respuesta || !porMandar.length) return
-    const mandados = porMandar
-    const trozos = mandados.map(({ numero, texto }) => enTrozo(`[[${numero},[${texto}]]]`)).join('')
+    let cuantos = 0
+    let trozos = ''
+    while (cuantos < porMandar.length && (!cuantos || escrito + trozos.length <= LIMITES.porRespuesta)) {
+      const { numero, texto } = porMandar[cuantos++]
+      trozos += enTrozo(`[[${numero},[${texto}]]]`)
+    }
+    const mandados = porMandar.splice(0, cuantos)
     respuesta.write(trozos, error => {
       if (!error) for (const { alSalir } of mandados) alSalir?.()
     })
     escrito += trozos.length
-    sinConfirmar = sinConfirmar.concat(porMandar)
-    porMandar = []
-    if (escrito > tope) soltar()
+    sinConfirmar.push(...mandados)
+    if (porMandar.length || escrito > LIMITES.porRespuesta || !porTrozos) soltar()
   }
 
   /** El cliente pide otra respuesta enseguida, y al pedirla dice qué ha recibido. */
@@ -44,39 +50,38 @@ export function crearSalida() {
   }
 
   function confirmar(hasta: number) {
-    sinConfirmar = sinConfirmar.filter(({ numero }) => numero > hasta)
-    octetos = peso()
+    const recibidos = sinConfirmar.findIndex(({ numero }) => !(numero <= hasta))
+    const fuera = sinConfirmar.splice(0, recibidos < 0 ? sinConfirmar.length : recibidos)
+    for (const { texto } of fuera) peso -= texto.length
   }
 
   /** El texto es JSON. Lo que se manda de una sentada viaja junto. */
   function enviar(texto: string, alSalir?: () => void) {
-    octetos += texto.length
+    peso += texto.length
     if (porMandar.push({ numero: ++ultimo, texto, alSalir }) === 1) queueMicrotask(vaciar)
   }
 
-  const peso = () => [...sinConfirmar, ...porMandar].reduce((suma, { texto }) => suma + texto.length, 0)
-
   return {
-    pendiente: () => octetos,
-    vaciarTodo() {
-      porMandar = []
-      sinConfirmar = []
-      octetos = 0
-      soltar()
-    },
     enviar,
     confirmar,
     soltar,
 
-    /** `porTrozos` es falso si algo entre los dos retiene la respuesta hasta que acaba. */
-    conectar(nueva: ServerResponse, recibido: number, porTrozos: boolean) {
+    /** Olvida lo que el cliente no ha recibido. */
+    olvidar() {
+      porMandar = []
+      sinConfirmar = []
+      peso = 0
+    },
+
+    /** `llegaPorTrozos` es falso si algo entre los dos retiene la respuesta hasta que acaba. */
+    conectar(nueva: ServerResponse, recibido: number, llegaPorTrozos: boolean) {
       soltar()
       confirmar(recibido)
       porMandar = [...sinConfirmar, ...porMandar]
       sinConfirmar = []
       respuesta = nueva
       escrito = 0
-      tope = porTrozos ? LIMITES.porRespuesta : 0
+      porTrozos = llegaPorTrozos
       nueva.flushHeaders()
       nueva.on('close', () => {
         if (respuesta === nueva) soltar()
@@ -88,7 +93,7 @@ export function crearSalida() {
 
     /** Cuánto lleva sin nadie que escuche. */
     ausencia: () => (respuesta ? 0 : Date.now() - solaDesde),
-    peso,
+    peso: () => peso,
     /** Si alguien escucha, hasta qué mensaje se le ha mandado, y cuántos octetos tiene pendientes. */
     estado: () => [respuesta ? 1 : 0, ultimo - porMandar.length, 0],
   }

@@ -68,12 +68,19 @@ export function crearVistas<Oyente>(documentos: Documentos) {
           else tocadas.set(vista, [cambio])
         }
       }
-      return [...tocadas].map(([vista, suyos]) => ({
-        oyentes: vista.oyentes,
-        ...(vista.enOrden
-          ? moverVentana(vista.busqueda, vista.enOrden, suyos)
-          : comparar(vista.busqueda, suyos)),
-      }))
+      return [...tocadas].flatMap(([vista, suyos]) => {
+        const { busqueda, enOrden, oyentes } = vista
+        try {
+          return {
+            oyentes,
+            ...(enOrden ? moverVentana(busqueda, enOrden, suyos) : comparar(busqueda, suyos)),
+          }
+        } catch (error) {
+          // La consulta de uno no deja a los demás sin noticias.
+          console.error(error)
+          return []
+        }
+      })
     },
   }
 }

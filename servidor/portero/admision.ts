@@ -1,15 +1,19 @@
 import { type Permiso, permisosDeFicha } from '../../src/personas/cuenta/permisos.ts'
 import { canalValido } from '../../src/salas/canales.ts'
+import { COMUNIDADES } from '../../src/shell/comunidades.ts'
 import type { Base } from '../tipos.ts'
 import { Negativa } from './negativa.ts'
 
-type Lector = Pick<Base, 'leer'>
+type Lector = Pick<Base, 'leer' | 'existe'>
 
 /** La reunión por invitación: su sala y la lista de los que pueden entrar. */
 const POR_INVITACION = { canal: 'oracion-semanal', invitados: 'comunidad/semanal/invitados' }
 
 /** Por qué esta persona no puede estar en la sala; undefined si puede. */
 export function impedimento(base: Lector, uid: string, canal: string): Negativa | undefined {
+  // Un pase dura más que la cuenta de quien la borra.
+  if (!base.existe(uid)) return new Negativa(401, 'sin-cuenta', 'Esta cuenta ya no existe.')
+
   const sala = base.leer(`salas/${canal}`)
   // Un subgrupo obedece también a la sala de la que salió.
   const principal = canalValido(sala?.padre) ? sala.padre : canal
@@ -47,18 +51,26 @@ export interface Papel {
 }
 
 /** Lo que esta persona puede hacer ahora mismo en la sala, según la propia sala y su sitio en ella. */
-export function papelEn(base: Lector, uid: string, canal: string): Papel {
+export function papelEn(base: Pick<Base, 'leer'>, uid: string, canal: string): Papel {
   const sala = base.leer(`salas/${canal}`)
   const persona = base.leer(`salas/${canal}/dentro/${uid}`)
   const esAnfitrion = sala?.anfitrion === uid
   const tieneVoz =
     esAnfitrion ||
-    sala?.micLibre === true ||
+    (sala?.micLibre === true && !esDeFuera(base, uid, canal)) ||
     Object(sala?.lectura).lectorUid === uid ||
     persona?.palabra === true ||
     puede(base, uid, 'micros')
   return { esAnfitrion, habla: tieneVoz && persona?.silenciado !== true }
 }
 
-const puede = (base: Lector, uid: string, permiso: Permiso) =>
+/** Viene a escuchar la reunión de una comunidad que no es la suya: hablará si le dan la palabra. */
+export function esDeFuera(base: Pick<Base, 'leer'>, uid: string, canal: string): boolean {
+  // A la que va por invitación sólo entran los suyos.
+  const comunidad = COMUNIDADES.find(comunidad => comunidad.canal === canal && !comunidad.privada)
+  if (!comunidad || base.leer(`salas/${canal}`)?.anfitrion === uid) return false
+  return !base.leer(`comunidad/${comunidad.id}/miembros/${uid}`)
+}
+
+const puede = (base: Pick<Base, 'leer'>, uid: string, permiso: Permiso) =>
   permisosDeFicha(base.leer(`moderadores/${uid}`))?.[permiso] === true

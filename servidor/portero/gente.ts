@@ -1,5 +1,6 @@
 import { comunidadDeCanal, type IdComunidad } from '../../src/shell/comunidades.ts'
 import type { Base, Datos } from '../tipos.ts'
+import { esDeFuera } from './admision.ts'
 
 /** Lo que se espera a que cambie algo más: quienes llegan a la vez se cuentan juntos. */
 const JUNTAR_MS = 100
@@ -77,14 +78,7 @@ export function llevarGente({ base, estaAqui, alEncontrar, contar }: OpcionesDeG
     if (!ficha) return estaAqui(uid, canal) ? { nombre: base.leer(`usuarios/${uid}`)?.nombre } : undefined
     // La foto pesa más que todo lo demás, y se ven pocas: quien la enseña la trae de su perfil.
     const { foto, ...datos } = ficha
-    return { ...datos, oyente: esDeFuera(uid, canal) || undefined }
-  }
-
-  /** Viene a escuchar la reunión de una comunidad que no es la suya; quien la abrió, no. */
-  function esDeFuera(uid: string, canal: string): boolean {
-    const sala = base.leer(`salas/${canal}`)
-    if (sala?.tipo !== 'devocional' || sala.anfitrion === uid) return false
-    return !base.leer(`comunidad/${comunidadDe(base, canal)}/miembros/${uid}`)
+    return { ...datos, oyente: esDeFuera(base, uid, canal) || undefined }
   }
 
   return {

@@ -15,7 +15,7 @@ export interface Pase {
 }
 
 export interface OpcionesDelPase {
-  base: Pick<Base, 'leer' | 'personaDe'>
+  base: Pick<Base, 'leer' | 'personaDe' | 'existe'>
   clave: Buffer
   /** Se llama con cada pase que se da: la voz que la persona ya tuviera en esa sala se atiene a él. */
   alRenovar(pase: Pase, habla: boolean): void

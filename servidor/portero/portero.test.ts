@@ -17,6 +17,9 @@ beforeAll(async () => {
     'salas/madrugada/expulsados/judas': { cuando: 1 },
     'salas/libre': { anfitrion: 'ana', tipo: 'devocional', micLibre: true },
     'salas/oracion-semanal': { anfitrion: 'ana', tipo: 'devocional', micLibre: true },
+    'salas/devocional-madrugada': { anfitrion: 'ana', tipo: 'devocional', micLibre: true },
+    'salas/devocional-madrugada/dentro/dora': { palabra: true },
+    'comunidad/voz/miembros/beto': { nombre: 'Beto' },
     'comunidad/semanal/invitados/beto': { nombre: 'Beto' },
     'salas/celula-1': { anfitrion: 'ana', tipo: 'llamada', micLibre: true, miembros: ['ana', 'beto'] },
     'salas/madrugada~a1': {
@@ -53,6 +56,9 @@ describe('el pase de una sala', () => {
     ['la dueña', 'duena', 'madrugada', { habla: true }],
     ['cualquiera, con los micrófonos libres', 'caro', 'libre', { habla: true }],
     ['quien tiene el micrófono cerrado, aunque sean libres', 'callado', 'libre', { habla: false }],
+    ['uno de la comunidad, en su reunión', 'beto', 'devocional-madrugada', { habla: true }],
+    ['uno de fuera, a escucharla', 'caro', 'devocional-madrugada', { habla: false }],
+    ['uno de fuera a quien dan la palabra', 'dora', 'devocional-madrugada', { habla: true }],
     ['una sala que nadie ha abierto', 'caro', 'sin-abrir', { esAnfitrion: false, habla: false }],
     ['un invitado a la reunión privada', 'beto', 'oracion-semanal', { habla: true }],
     ['la dueña, en la privada', 'duena', 'oracion-semanal', { habla: true }],
@@ -98,6 +104,12 @@ describe('la voz', () => {
     const retocado = Buffer.from(JSON.stringify({ ...leidos, uid: 'ana' })).toString('base64url')
     for (const falso of [`${retocado}.${firma}`, `${datos}.`, datos, '', undefined, 7])
       expect(await portero.pedir('/rtc/sesion', { pase: falso })).toMatchObject({ estado: 403 })
+  })
+
+  test('el pase que dejó quien borró su cuenta ya no abre nada', async () => {
+    const { pase } = await entrar('ida', 'libre')
+    portero.borradas.add('ida')
+    expect(await portero.pedir('/rtc/sesion', { pase })).toMatchObject({ estado: 401, error: 'sin-cuenta' })
   })
 
   test('un pase no abre la sesión de otro, ni un sello sirve de pase', async () => {

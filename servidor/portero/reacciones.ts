@@ -29,7 +29,7 @@ interface Voz {
 }
 
 export interface OpcionesDeReacciones {
-  base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'seguir' | 'personaDe'>
+  base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'seguir' | 'personaDe' | 'existe'>
   /** Nadie anuncia como suya la voz de otro. */
   esSuVoz(sesion: string, uid: string, canal: string): boolean
 }

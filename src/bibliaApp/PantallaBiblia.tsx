@@ -1,7 +1,9 @@
 import { type ReactNode, useEffect } from 'react'
 import type { DatosBiblia } from '../documento/tipos.ts'
 import { recogerFoco } from '../shell/capas/foco.ts'
+import { Hoja } from '../shell/capas/Hoja.tsx'
 import type { DestinoBiblia } from '../shell/estado/abrirBiblia.ts'
+import { avisarBiblia } from '../shell/uso.ts'
 import { traerBarra } from './apartarBarra.ts'
 import { usarColoresDeLectura } from './aspecto/ajustes.ts'
 import { BusquedaBiblia } from './buscar/BusquedaBiblia.tsx'
@@ -11,6 +13,7 @@ import { HojaMasBiblia } from './HojaMasBiblia.tsx'
 import { LectorCapitulo } from './lector/LectorCapitulo.tsx'
 import { MisVersiculos } from './marcas/MisVersiculos.tsx'
 import { quitarMarca } from './marcas/marcas.ts'
+import { TarjetaPlanBiblia } from './plan/TarjetaPlanBiblia.tsx'
 import { guardarBiblia } from './texto/guardar.ts'
 import { usarRuta } from './usarRuta.ts'
 import { usarVersionBiblia } from './versiones.ts'
@@ -34,6 +37,7 @@ export function PantallaBiblia({ destino, datos, hoy, onNota, children }: Props)
   usarColoresDeLectura(vez)
   const version = usarVersionBiblia()
   useEffect(() => void guardarBiblia(version), [version])
+  useEffect(() => avisarBiblia('abrio'), [])
 
   return (
     <div key={vez} className="outline-none" ref={vez ? alCambiarDeVista : undefined}>
@@ -53,6 +57,7 @@ export function PantallaBiblia({ destino, datos, hoy, onNota, children }: Props)
           alLibro={() => ir({ tipo: 'poner', encima: 'elegir' })}
           alBuscar={() => ir({ tipo: 'poner', encima: 'escribir' })}
           alInicio={() => ir({ tipo: 'poner', encima: 'hoja' })}
+          alPlan={() => ir({ tipo: 'poner', encima: 'plan' })}
         />
       )}
       {vista.tipo === 'marcas' && (
@@ -81,6 +86,11 @@ export function PantallaBiblia({ destino, datos, hoy, onNota, children }: Props)
           alBuscar={consulta => ir({ tipo: 'buscar', consulta })}
           onCerrar={cerrar}
         />
+      )}
+      {encima === 'plan' && (
+        <Hoja nombre="La Biblia en un año" alCerrar={cerrar}>
+          <TarjetaPlanBiblia plan={datos.plan} hoy={hoy} alLeer={abrir} />
+        </Hoja>
       )}
       {encima === 'hoja' && (
         <HojaMasBiblia

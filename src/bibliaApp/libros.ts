@@ -105,3 +105,7 @@ function leerTabla(tabla: string, testamento: Libro['testamento']): Libro[] {
 }
 
 export const porCodigo = (cod: string): Libro | undefined => LIBROS.find(libro => libro.cod === cod)
+
+/** «Juan 3», «Salmo 23». */
+export const nombreDeCapitulo = ({ cod, nombre }: Libro, cap: number) =>
+  `${cod === 'PSA' ? 'Salmo' : nombre} ${cap}`

@@ -20,7 +20,7 @@ test.each([
   ['GEN', 1, 'Génesis 1–3'],
   ['GEN', 49, 'Génesis 49 – Éxodo 1'],
   ['PSA', 12, 'Salmos 12–17'],
-  ['PSA', 119, 'Salmos 119'],
+  ['PSA', 119, 'Salmo 119'],
   ['REV', 20, 'Apocalipsis 20–22'],
 ])('desde %s %i se lee en un día «%s»', (cod, cap, titulo) => {
   expect(tituloDeTramo(tramoDesde(capitulo(cod, cap)))).toBe(titulo)

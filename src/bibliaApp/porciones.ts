@@ -1,7 +1,7 @@
 import type { PlanBiblia } from '../documento/tipos.ts'
 import { diasSeguidosHasta } from '../rutina/rachas.ts'
 import { fechaDeClave } from '../shell/fechas.ts'
-import { LIBROS, porCodigo } from './libros.ts'
+import { LIBROS, nombreDeCapitulo, porCodigo } from './libros.ts'
 
 /** Los 1.189 capítulos en su orden: el plan los nombra por su sitio en esta lista. */
 export const CAPITULOS_EN_ORDEN = LIBROS.flatMap(({ cod, versos }) =>
@@ -27,13 +27,13 @@ export function tramoDesde(inicio: number): number[] {
   return tramo
 }
 
-/** «Génesis 1–3», «Génesis 49 – Éxodo 1», «Salmos 119». */
+/** «Génesis 1–3», «Génesis 49 – Éxodo 1», «Salmo 119». */
 export function tituloDeTramo(tramo: readonly number[]): string {
   if (tramo.length === 0) return ''
   const [primero, ultimo] = [CAPITULOS_EN_ORDEN[tramo[0]], CAPITULOS_EN_ORDEN[tramo.at(-1)!]]
+  if (primero === ultimo) return nombreDeCapitulo(porCodigo(primero.cod)!, primero.cap)
   const nombre = (cod: string) => porCodigo(cod)?.nombre ?? cod
   const desde = `${nombre(primero.cod)} ${primero.cap}`
-  if (primero === ultimo) return desde
   if (primero.cod === ultimo.cod) return `${desde}–${ultimo.cap}`
   return `${desde} – ${nombre(ultimo.cod)} ${ultimo.cap}`
 }

@@ -18,8 +18,8 @@ export interface Ruta {
   vista: Vista
   /** Cada vista que se abre es nueva, aunque enseñe lo mismo que la anterior. */
   vez: number
-  /** Lo que hay sobre el lector: el selector de capítulo («escribir», con el teclado listo), la hoja o «Leer conmigo». */
-  encima?: 'elegir' | 'escribir' | 'hoja' | 'conmigo'
+  /** Lo que hay sobre el lector: el selector de capítulo («escribir», con el teclado listo), la hoja, el plan o «Leer conmigo». */
+  encima?: 'elegir' | 'escribir' | 'hoja' | 'plan' | 'conmigo'
   /** El lector tiene algo a medias. */
   ocupado: boolean
   /** El último capítulo que se oyó leer. */

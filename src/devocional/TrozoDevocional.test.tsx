@@ -1,4 +1,4 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ABRIR_BIBLIA } from '../shell/estado/abrirBiblia.ts'
 import type { TrozoDeLectura } from './dias.ts'
@@ -22,7 +22,10 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const verso = (numero: number) => screen.getByRole('button', { name: new RegExp(`^Versículo ${numero}\\b`) })
+const verso = (numero: number) =>
+  [...document.querySelectorAll<HTMLElement>('.verso')].find(
+    ({ textContent }) => Number(/\d+/.exec(textContent)) === numero,
+  )!
 
 interface Toque {
   espera?: number
@@ -59,10 +62,7 @@ test.each<[string, number, Toque, number]>([
 
 test('si la numeración vuelve a empezar es otro capítulo, y con el teclado basta una vez', () => {
   render(<TrozoDevocional trozo={PASAJE} versosDe={versosDe} />)
-  expect(verso(1).getAttribute('aria-label')).toBe(
-    'Versículo 1, guardado. Tocar dos veces para quitarlo. tres',
-  )
-  expect(verso(1).textContent).toContain('⭐')
+  expect(verso(1).textContent).toBe('⭐ 1\u00a0tres (guardado)')
   fireEvent.keyDown(verso(2), { key: 'Enter' })
   expect(tocar).toHaveBeenCalledWith(1, 2, 'cuatro')
 })
@@ -72,6 +72,21 @@ test('el tabulador para una vez en el pasaje, y las flechas lo recorren', () => 
   expect([25, 26, 1, 2].map(numero => verso(numero).tabIndex)).toEqual([0, -1, -1, -1])
   fireEvent.keyDown(verso(25), { key: 'ArrowDown' })
   expect(document.activeElement).toBe(verso(26))
+  expect(screen.getAllByRole('button')).toEqual([verso(26)])
+})
+
+test('quien no puede tocar dos veces seguidas toca una, y «Guardar»', () => {
+  render(<TrozoDevocional trozo={PASAJE} versosDe={versosDe} />)
+  const tocarUnaVez = (numero: number) => {
+    fireEvent.click(verso(numero), { detail: 1 })
+    act(() => void vi.advanceTimersByTime(400))
+  }
+  tocarUnaVez(1)
+  screen.getByRole('button', { name: 'Quitar' })
+  tocarUnaVez(26)
+  fireEvent.click(screen.getByRole('button', { name: 'Guardar' }))
+  expect(tocar.mock.calls).toEqual([[0, 26, 'dos']])
+  expect(screen.queryByRole('button', { name: 'Guardar' })).toBeNull()
 })
 
 test('cuando cambia otra cosa de la sala, el texto no se pinta otra vez', () => {

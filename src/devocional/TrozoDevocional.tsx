@@ -1,4 +1,4 @@
-import { type CSSProperties, type KeyboardEvent, memo, useEffect } from 'react'
+import { type CSSProperties, Fragment, type KeyboardEvent, memo, useEffect, useState } from 'react'
 import { interlineadoDe, medidaDeLetra, usarLetraBiblia } from '../bibliaApp/aspecto/letra.ts'
 import { type PiezaDeTexto, partirCitas } from '../bibliaApp/citas/enlaces.ts'
 import { abrirBiblia } from '../shell/estado/abrirBiblia.ts'
@@ -9,7 +9,7 @@ import type { TrozoDeLectura } from './dias.ts'
 import { partirPasaje } from './pasaje.ts'
 import { usarDobleToque } from './usarDobleToque.ts'
 
-/** Guardar versículos tocándolos dos veces. `capitulo` es 0 en el del pasaje, y uno más en cada siguiente. */
+/** Guardar versículos tocándolos dos veces, o una y «Guardar». `capitulo` es 0 en el del pasaje, y uno más en cada siguiente. */
 export interface VersosGuardables {
   marcado(capitulo: number, verso: number): boolean
   tocar(capitulo: number, verso: number, texto: string): void
@@ -66,24 +66,39 @@ function Pasaje({ trozo, versos, medidas }: PropsPasaje) {
   const renglones = partirPasaje(trozo.texto)
   // biome-ignore lint/correctness/useExhaustiveDependencies: cada pasaje que se enseña es otra lectura.
   useEffect(contarLecturaBiblica, [trozo])
+  // El tabulador para una vez en cada pasaje; las flechas recorren sus versículos.
+  const [enfocado, setEnfocado] = useState(-1)
+  const parada = renglones[enfocado]?.verso ? enfocado : renglones.findIndex(({ verso }) => verso)
+  /** El que se tocó una sola vez: debajo sale cómo guardarlo, para quien no puede tocar dos seguidas. */
+  const [tocado, setTocado] = useState<number>()
 
-  function guardar(tocado: Element) {
-    const { capitulo, verso = 0, texto } = renglones[Number((tocado as HTMLElement).dataset.renglon)]
+  function guardar(renglon: number) {
+    const { capitulo, verso = 0, texto } = renglones[renglon]
     versos?.tocar(capitulo, verso, texto)
+    setTocado(undefined)
     // El segundo toque de un ratón deja elegida una palabra.
     getSelection()?.removeAllRanges()
   }
   function alTeclear(evento: KeyboardEvent) {
-    const verso = evento.target as Element
-    if (evento.key === 'Enter' || evento.key === ' ') guardar(verso)
-    else if (evento.key === 'ArrowDown') enfocar(verso.nextElementSibling)
-    else if (evento.key === 'ArrowUp') enfocar(verso.previousElementSibling)
+    const verso = (evento.target as Element).closest('.verso')
+    if (!verso) return
+    if (evento.key === 'Enter' || evento.key === ' ') guardar(renglonDe(verso))
+    else if (evento.key === 'ArrowDown') enfocar(verso, 1)
+    else if (evento.key === 'ArrowUp') enfocar(verso, -1)
     else return
     evento.preventDefault()
   }
-  const toques = usarDobleToque(guardar)
-  // El tabulador para una vez en cada pasaje; las flechas recorren sus versículos.
-  const primero = renglones.findIndex(({ verso }) => verso)
+  function enfocar(verso: Element, paso: 1 | -1) {
+    const todos = [...verso.parentElement!.querySelectorAll<HTMLElement>('.verso')]
+    const vecino = todos[todos.indexOf(verso as HTMLElement) + paso]
+    if (!vecino) return
+    setEnfocado(renglonDe(vecino))
+    vecino.focus()
+  }
+  const toques = usarDobleToque(
+    verso => guardar(renglonDe(verso)),
+    verso => setTocado(renglonDe(verso)),
+  )
 
   return (
     <div
@@ -94,32 +109,36 @@ function Pasaje({ trozo, versos, medidas }: PropsPasaje) {
       {renglones.map(({ capitulo, verso, texto }, i) => {
         if (!verso) return <p key={texto}>{texto}</p>
         const guardado = versos?.marcado(capitulo, verso) ?? false
+        // Los demás se oyen como texto seguido, sin «botón» en cada versículo.
+        const boton = versos && i === parada
         return (
-          <span
-            key={`${capitulo}:${verso}`}
-            data-renglon={i}
-            data-marca={guardado ? 'oro' : undefined}
-            className={versos ? 'verso' : 'verso cursor-auto'}
-            {...(versos && comoBoton(verso, texto, guardado))}
-            tabIndex={versos && (i === primero ? 0 : -1)}
-          >
-            <sup>
-              {guardado && '⭐ '}
-              {verso}&nbsp;
-            </sup>
-            {texto}
-          </span>
+          <Fragment key={`${capitulo}:${verso}`}>
+            {/* biome-ignore lint/a11y/useAriaPropsSupportedByRole: sin papel de botón tampoco va `aria-pressed`. */}
+            <span
+              data-renglon={i}
+              data-marca={guardado ? 'oro' : undefined}
+              className={versos ? 'verso' : 'verso cursor-auto'}
+              role={boton ? 'button' : undefined}
+              aria-pressed={boton ? guardado : undefined}
+              tabIndex={versos && (boton ? 0 : -1)}
+            >
+              <sup>
+                {guardado && <span aria-hidden="true">⭐ </span>}
+                {verso}&nbsp;
+              </sup>
+              {texto}
+              {guardado && <span className="oculto"> (guardado)</span>}
+            </span>
+            {i === tocado && (
+              <button type="button" className="guardar-verso palabra toque" onClick={() => guardar(i)}>
+                {guardado ? 'Quitar' : 'Guardar'}
+              </button>
+            )}
+          </Fragment>
         )
       })}
     </div>
   )
 }
 
-const enfocar = (verso: Element | null) => (verso as HTMLElement | null)?.focus()
-
-const comoBoton = (verso: number, texto: string, guardado: boolean) => ({
-  role: 'button',
-  'aria-pressed': guardado,
-  // Lleva el texto: de un botón con rótulo no se lee lo de dentro.
-  'aria-label': `Versículo ${verso}${guardado ? ', guardado' : ''}. Tocar dos veces para ${guardado ? 'quitarlo' : 'guardarlo'}. ${texto}`,
-})
+const renglonDe = (verso: Element) => Number((verso as HTMLElement).dataset.renglon)

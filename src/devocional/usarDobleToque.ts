@@ -15,20 +15,29 @@ interface Pulsado {
   cuando: number
 }
 
-/** Lo que se pone a un texto para saber qué `.verso` suyo se tocó dos veces. */
-export function usarDobleToque(alTocar: (verso: Element) => void) {
+/** Lo que se pone a un texto para saber qué `.verso` suyo se tocó dos veces, o sólo una. */
+export function usarDobleToque(alTocar: (verso: Element) => void, alTocarUnaVez: (verso: Element) => void) {
   const pulsado = useRef<Pulsado | null>(null)
   const anterior = useRef<Pick<Pulsado, 'verso' | 'cuando'> | null>(null)
+
+  /** Lo de un solo toque espera al segundo: lo que cambie en la página no se lo lleva a otro versículo. */
+  const espera = useRef<ReturnType<typeof setTimeout>>(undefined)
 
   return {
     onPointerDown({ target, clientX, clientY, timeStamp }: PointerEvent) {
       const verso = (target as Element).closest('.verso')
       pulsado.current = verso && { verso, x: clientX, y: clientY, alto: altoDe(verso), cuando: timeStamp }
     },
-    /** Un lector de pantalla activa el versículo con un clic sin dedo. */
+    /** El navegador perdona más que nosotros a una mano que tiembla. */
     onClick({ detail, target }: MouseEvent) {
       const verso = (target as Element).closest('.verso')
-      if (detail === 0 && verso) alTocar(verso)
+      if (!verso) return
+      // Un lector de pantalla activa el versículo con un clic sin dedo.
+      if (detail === 0) alTocar(verso)
+      else if (detail === 1) {
+        clearTimeout(espera.current)
+        espera.current = setTimeout(() => alTocarUnaVez(verso), ESPERA_MS)
+      }
     },
     onPointerCancel() {
       pulsado.current = anterior.current = null
@@ -43,8 +52,10 @@ export function usarDobleToque(alTocar: (verso: Element) => void) {
         Math.abs(altoDe(verso) - alto) < SE_DESPLAZA_PX &&
         timeStamp - cuando < DURA_MS
       if (!esToque) return
-      if (antes?.verso === verso && timeStamp - antes.cuando < ESPERA_MS) alTocar(verso)
-      else anterior.current = { verso, cuando: timeStamp }
+      if (antes?.verso === verso && timeStamp - antes.cuando < ESPERA_MS) {
+        clearTimeout(espera.current)
+        alTocar(verso)
+      } else anterior.current = { verso, cuando: timeStamp }
     },
   }
 }

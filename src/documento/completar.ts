@@ -1,6 +1,6 @@
 import { claveDeFecha, fechaDeClave } from '../shell/fechas.ts'
 import { TIMBRES } from '../shell/sonido/timbres.ts'
-import { AJUSTES_INICIALES, motivosIniciales, VERSION_DATOS } from './documento.ts'
+import { AJUSTES_INICIALES, motivosIniciales } from './documento.ts'
 import type {
   Ajustes,
   BloqueRutina,
@@ -10,6 +10,7 @@ import type {
   PlanBiblia,
   Tarea,
 } from './tipos.ts'
+import { conFormaDeAhora, versionDe } from './versiones.ts'
 
 /** Lo que dice ser un documento; null si no es ni siquiera un objeto. */
 export function objetoDeTexto(texto: string | null): Partial<DatosLocales> | null {
@@ -36,12 +37,23 @@ export function textoDeDatos(datos: DatosLocales): string {
  * clase toma su valor de siempre, y lo demás queda como estaba. Una sola entrada que las reglas no sepan leer
  * impediría abrir la aplicación para siempre: ésa se quita.
  */
-export function completarDatos(guardado: Partial<DatosLocales>): DatosLocales {
-  const { planes, planesRegistros, rutina, tareas, registros, motivos, notas, biblia, historialDias } =
-    guardado
+export function completarDatos(deAntes: Partial<DatosLocales>): DatosLocales {
+  const guardado = conFormaDeAhora(deAntes)
+  const {
+    planes,
+    planesRegistros,
+    rutina,
+    tareas,
+    registros,
+    motivos,
+    notas,
+    biblia,
+    historialDias,
+    tocaban,
+  } = guardado
   return {
-    version: VERSION_DATOS,
     ...guardado,
+    version: versionDe(guardado),
     planes: lista(planes, ({ desde }) => esTexto(desde)).map(plan => ({
       ...plan,
       compromisos: lista(plan.compromisos, tieneHorario).map(compromiso => conCampos(compromiso, DE_BLOQUE)),
@@ -59,6 +71,7 @@ export function completarDatos(guardado: Partial<DatosLocales>): DatosLocales {
     notas: Array.isArray(notas) ? lista(notas, tieneTexto).map(completarNota) : undefined,
     biblia: esObjeto(biblia) ? completarBiblia(biblia) : undefined,
     historialDias: esObjeto(historialDias) ? historialDias : undefined,
+    tocaban: esObjeto(tocaban) ? tocaban : undefined,
   }
 }
 

@@ -1,8 +1,8 @@
 import { claveDeFecha } from '../shell/fechas.ts'
 import { horaDeMinutos, minutoDelDia } from '../shell/minutos.ts'
 import type { Ajustes, BloqueRutina, DatosLocales, MotivoPorque, Tarea } from './tipos.ts'
+import { VERSION_DATOS } from './versiones.ts'
 
-export const VERSION_DATOS = 1
 export const ID_ALARMA_PRUEBA = 'alarma-de-prueba'
 export const ID_COMPARTIR_NOCHE = 'compartir-noche'
 

@@ -6,6 +6,7 @@ import { completarDatos, objetoDeTexto } from './completar.ts'
 import { datosIniciales } from './documento.ts'
 import { conParche, parcheEntre } from './parche.ts'
 import type { DatosLocales } from './tipos.ts'
+import { VERSION_DATOS, versionDe } from './versiones.ts'
 
 export const CLAVE_DATOS = 'brisel.datos'
 /** Lo que cambió desde que se escribió ese documento. */
@@ -56,8 +57,12 @@ export function leerLoNuevo(): DatosLocales | null {
 
 function leerTodo(texto: string | null): DatosLocales | null {
   const guardado = objetoDeTexto(texto)
-  entero = texto && guardado ? { texto, datos: completarDatos(guardado) } : null
-  return entero && conApuntes(entero.datos)
+  entero = null
+  if (!texto || !guardado) return null
+  // Los apuntes son de la misma versión que el documento: se ponen antes de cambiarlo de forma, y se escribirá entero.
+  if (versionDe(guardado) !== VERSION_DATOS) return completarDatos(conApuntes(guardado))
+  entero = { texto, datos: completarDatos(guardado) }
+  return conApuntes(entero.datos)
 }
 
 function conApuntes<T extends Partial<DatosLocales>>(datos: T): T {

@@ -9,24 +9,49 @@ interface CambioDeLista {
 /** Ningún campo se llama así: lo que lo lleva es el cambio de una lista. */
 const LISTA = '[]'
 
+/** Cómo se cuenta un cambio a quien lo va a escribir. */
+interface Manera {
+  /** Lo que va donde algo ya no está. */
+  quitar: unknown
+  /** Lo que va de una lista que cambió; si no se dice, entera. */
+  deLista?: (antes: unknown[], ahora: unknown[]) => unknown
+}
+
+/** Lo que hay que escribir sobre un objeto para que quede como otro. Nada, si dicen lo mismo. */
+export function cambiosEntre(antes: object, ahora: object, manera: Manera): Objeto | undefined {
+  const [viejo, nuevo] = [antes as Objeto, ahora as Objeto]
+  const cambios: Objeto = {}
+  for (const clave in nuevo) {
+    const [tenia, tiene] = [viejo[clave], nuevo[clave]]
+    if (tiene === tenia || tiene === undefined) continue
+    if (esObjeto(tiene) && esObjeto(tenia)) {
+      const dentro = cambiosEntre(tenia, tiene, manera)
+      if (dentro) cambios[clave] = dentro
+    } else if (!dicenLoMismo(tenia, tiene)) {
+      const dosListas = Array.isArray(tenia) && Array.isArray(tiene)
+      cambios[clave] = dosListas && manera.deLista ? manera.deLista(tenia, tiene) : tiene
+    }
+  }
+  for (const clave in viejo) {
+    if (nuevo[clave] === undefined && viejo[clave] !== undefined) cambios[clave] = manera.quitar
+  }
+  for (const _ in cambios) return cambios
+}
+
+/** Sin mirar el orden de los campos, que la base no guarda. */
+export function dicenLoMismo(uno: unknown, otro: unknown): boolean {
+  if (uno === otro) return true
+  if (Array.isArray(uno) && Array.isArray(otro))
+    return uno.length === otro.length && uno.every((valor, i) => dicenLoMismo(valor, otro[i]))
+  return esObjeto(uno) && esObjeto(otro) && !cambiosEntre(uno, otro, { quitar: null })
+}
+
 /**
- * Lo que cambió de un objeto a otro, como «merge patch» (RFC 7396): de lo que está dentro, sólo lo que ya no es lo
- * mismo; y `null` en lo que se quitó. También de una lista va sólo lo que cambió: quien ha subrayado miles de
- * versículos no los escribe todos con cada uno. Aplicarlo dos veces es como una.
+ * Lo que cambió, como «merge patch» (RFC 7396): `null` en lo que se quitó. También de una lista va sólo lo que cambió:
+ * quien ha subrayado miles de versículos no los escribe todos con cada uno. Aplicarlo dos veces es como una.
  */
 export function parcheEntre(antes: object, ahora: object): Objeto {
-  const [viejo, nuevo] = [antes as Objeto, ahora as Objeto]
-  const parche: Objeto = {}
-  for (const clave in nuevo) {
-    const valor = nuevo[clave]
-    if (valor === viejo[clave]) continue
-    const anterior = viejo[clave]
-    if (esObjeto(valor) && esObjeto(anterior)) parche[clave] = parcheEntre(anterior, valor)
-    else if (Array.isArray(valor) && Array.isArray(anterior)) parche[clave] = parcheDeLista(anterior, valor)
-    else parche[clave] = valor ?? null
-  }
-  for (const clave in viejo) if (!(clave in nuevo)) parche[clave] = null
-  return parche
+  return cambiosEntre(antes, ahora, { quitar: null, deLista: parcheDeLista }) ?? {}
 }
 
 /** Lo que el parche no toca sigue siendo lo mismo, no una copia. */
@@ -69,6 +94,7 @@ function nombreDe(entrada: unknown): string {
   return `${id ?? `${cod} ${cap}:${v}`}`
 }
 
+/** Unos octetos o una fecha también son objetos, pero valen enteros. */
 function esObjeto(valor: unknown): valor is Objeto {
-  return typeof valor === 'object' && valor !== null && !Array.isArray(valor)
+  return typeof valor === 'object' && valor !== null && Object.getPrototypeOf(valor) === Object.prototype
 }

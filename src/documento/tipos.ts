@@ -6,7 +6,7 @@ import type { IdTimbre } from '../shell/sonido/timbres.ts'
  * (`2026-03-09`), las horas `HH:MM`, los momentos milisegundos y los días de la semana 0 (domingo) a 6.
  */
 export interface DatosLocales {
-  version: 1
+  version: number
   planes: PlanDisciplina[]
   /** Repasos de los planes, por fecha y plan. */
   planesRegistros: Record<string, RegistroPlan>
@@ -21,7 +21,7 @@ export interface DatosLocales {
   biblia?: DatosBiblia
   historialDias?: HistorialDias
   /** Cuántas cosas tocaban cada día ya pasado, contadas cuando acabó. */
-  tocaban?: Record<string, number | undefined>
+  tocaban?: Record<string, number>
 }
 
 export interface Tarea {
@@ -50,10 +50,13 @@ export interface Tarea {
 export interface BloqueRutina {
   id: string
   nombre: string
+  /** De una reunión con `enZona`, la que tenía al guardarla: la de cada día la dice `conHorarioDe`. */
   hora: string
   duracionMin: number
   dias: number[]
   activo: boolean
+  /** El primer día que sonó o ha de sonar: antes no tocaba. */
+  desde?: string
   categoria: IdCategoria
   porque: string
   timbre: IdTimbre
@@ -61,6 +64,8 @@ export interface BloqueRutina {
   avisoPrevioMin: number
   /** El canal de la reunión, si el bloque es una. */
   sala?: string
+  /** La hora y los días en que se convoca, en su zona: si aquí o allí cambia el reloj, la alarma va con la reunión. */
+  enZona?: { zona: string; hora: string; dias: number[] }
   /** El bloque de la noche para compartir el devocional y los motivos. */
   compartir?: boolean
   enReloj?: boolean
@@ -70,6 +75,8 @@ export interface RegistroDia {
   estado: 'cumplido' | 'saltado'
   momento: number
   excusa?: string
+  /** Contestó «Empiezo ahora»: hasta que acabe su tiempo, sigue en marcha. */
+  empezado?: true
 }
 
 export interface MotivoPorque {
@@ -233,6 +240,8 @@ export interface Disparo {
   fecha: string
   /** Cuándo tocaba. */
   momento: number
+  /** Cuándo empezó a sonar; lo que espera su turno no lo tiene. */
+  desde?: number
   esPrueba?: boolean
   /** Vuelve a sonar porque alguien pidió unos minutos más. */
   pospuesto?: boolean

@@ -10,6 +10,7 @@ import type {
 import * as sdk from 'firebase/firestore'
 import { conPlazo, hayRed, sinConexion, traducirFallo } from './conexion.ts'
 import { llamarYa } from './llamarYa.ts'
+import { crearSello } from './sello.ts'
 import { uso } from './uso.ts'
 
 /** La última escritura. Tras ella, la siguiente no espera a que el SDK llame por su cuenta al servidor. */
@@ -34,12 +35,13 @@ async function confirmar<T>(bd: Firestore, escribir: () => Promise<T>): Promise<
 
 export function setDoc(documento: DocumentReference, datos: DocumentData, opciones: SetOptions = {}) {
   uso.escrituras++
-  return confirmar(documento.firestore, () => sdk.setDoc(documento, datos, opciones))
+  const sellados = mezcla(opciones) ? { ...datos, ...crearSello() } : datos
+  return confirmar(documento.firestore, () => sdk.setDoc(documento, sellados, opciones))
 }
 
 export function updateDoc(documento: DocumentReference, cambios: UpdateData<DocumentData>) {
   uso.escrituras++
-  return confirmar(documento.firestore, () => sdk.updateDoc(documento, cambios))
+  return confirmar(documento.firestore, () => sdk.updateDoc(documento, { ...cambios, ...crearSello() }))
 }
 
 export function deleteDoc(documento: DocumentReference) {
@@ -98,9 +100,10 @@ export async function runTransaction<T>(
   const seguir = () => {
     if (vencida) throw sinConexion()
   }
+  const sello = crearSello()
   const intentar = async (transaccion: Transaction) => {
     seguir()
-    const resultado = await cambiar(contada(transaccion))
+    const resultado = await cambiar(contada(transaccion, sello))
     seguir()
     return resultado
   }
@@ -125,14 +128,19 @@ export function escribirAhora(
 
 const CUENTA = { get: 'lecturas', set: 'escrituras', update: 'escrituras', delete: 'borrados' } as const
 
-/** La misma transacción, que además apunta cada documento que toca. */
-function contada(transaccion: Transaction): Transaction {
-  const metodos = transaccion as unknown as Record<string, (...datos: unknown[]) => unknown>
+/** Lo que sustituye un documento entero no puede llevar sello: el campo que quita sería uno suyo. */
+const mezcla = (opciones: object = {}) => 'merge' in opciones && opciones.merge === true
+
+/** La misma transacción, que además apunta cada documento que toca y sella lo que cambia en él. */
+function contada(transaccion: Transaction, sello: object): Transaction {
+  const metodos = transaccion as unknown as Record<string, (...datos: (object | undefined)[]) => unknown>
   for (const [nombre, campo] of Object.entries(CUENTA)) {
     const original = metodos[nombre].bind(transaccion)
-    metodos[nombre] = (...datos) => {
+    metodos[nombre] = (documento, datos, opciones) => {
       uso[campo]++
-      return original(...datos)
+      const seSella = nombre === 'update' || (nombre === 'set' && mezcla(opciones))
+      const resto = [seSella ? { ...datos, ...sello } : datos, opciones]
+      return original(documento, ...resto.filter(Boolean))
     }
   }
   return transaccion

@@ -24,7 +24,6 @@ beforeEach(() => {
 })
 afterEach(() => {
   cleanup()
-  vi.useRealTimers()
   vi.clearAllMocks()
 })
 
@@ -66,17 +65,16 @@ test.each<[string, Partial<EnSala>, boolean]>([
   expect(boton('Empezar la lectura del día 68')?.getAttribute('aria-disabled')).toBe(sePuede ? null : 'true')
 })
 
-test('de la sala se sale al momento, salvo quien puede terminar algo para todos, que lo confirma en seguida', () => {
+test('de la sala se sale al momento, salvo quien puede terminar algo para todos, que lo confirma con otro toque', () => {
   ver()
   tocar('Salir')
   expect(capa()).toBeUndefined()
   cleanup()
 
-  vi.useFakeTimers()
   ver({ ficha: FICHA })
   tocar('Salir')
   tocar('Terminar la lectura')
-  act(() => void vi.advanceTimersByTime(6000))
+  fireEvent.click(document.body)
   tocar('Terminar la lectura')
   expect(quitarLectura).not.toHaveBeenCalled()
   tocar('¿Terminar la lectura? Toca otra vez')

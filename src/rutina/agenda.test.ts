@@ -1,6 +1,8 @@
-import { expect, test } from 'vitest'
-import type { DatosLocales, SucesoAgenda, Tarea } from '../documento/tipos.ts'
-import { agendaDelDia, diasEnPalabras, proximaFechaDeTarea, proximoSuceso, tocaEnFecha } from './agenda.ts'
+import { expect, test, vi } from 'vitest'
+import { completarDatos } from '../documento/completar.ts'
+import type { BloqueRutina, DatosLocales, Tarea } from '../documento/tipos.ts'
+import { sumarDiasAClave } from '../shell/fechas.ts'
+import { agendaDelDia, diasEnPalabras, proximaFechaDeTarea, tocaEnFecha } from './agenda.ts'
 
 const SIEMPRE = { repiteHasta: 'siempre' }
 const QUINCENA = { ...SIEMPRE, cada: 'quincena' } as const
@@ -100,24 +102,21 @@ test('la agenda junta planes, rutina y tareas por hora, y lo que no tiene hora v
   ])
 })
 
-test.each<[string, number, Partial<SucesoAgenda>, string | undefined]>([
-  ['primero el aviso previo', 435, {}, 'previo 435'],
-  ['pasado el aviso, el inicio', 436, {}, 'inicio 450'],
-  ['pasado el inicio, nada', 451, {}, undefined],
-  ['lo respondido no avisa', 0, { registro: { estado: 'cumplido', momento: 1 } }, undefined],
-  ['sin timbre ni aviso previo, tampoco', 0, { timbre: 'ninguno', avisoPrevioMin: 0 }, undefined],
-  ['sin timbre pero con aviso previo, a las dos', 440, { timbre: 'ninguno' }, 'inicio 450'],
-  ['el aviso no cae en la víspera', 0, { minuto: 5 }, 'inicio 5'],
-])('próximo suceso: %s', (_caso, ahora, cambios, esperado) => {
-  const item = {
-    minuto: 450,
-    avisoPrevioMin: 15,
-    timbre: 'campana',
-    registro: null,
-    ...cambios,
-  } as SucesoAgenda
-  const proximo = proximoSuceso([{ ...item, minuto: null }, item], ahora)
-  expect(proximo ? `${proximo.tipo} ${proximo.minuto}` : undefined).toBe(esperado)
+test.each([
+  ['con el cambio de hora de aquí', 'Europe/Madrid', '2026-07-03', ['sábado 01:00']],
+  ['y en invierno', 'Europe/Madrid', '2026-01-09', ['sábado 00:00']],
+  ['la misma noche del cambio, con la hora que aún vale', 'Europe/Madrid', '2026-03-27', ['sábado 00:00']],
+  ['donde todavía es el mismo día', 'America/Bogota', '2026-07-03', ['viernes 18:00']],
+])('la reunión del viernes a las 19:00 de Caracas suena con ella: %s', (_caso, zona, viernes, suena) => {
+  vi.stubEnv('TZ', zona)
+  const enZona = { zona: 'America/Caracas', hora: '19:00', dias: [5] }
+  const reunion = { ...bloque, id: 'sala-x', hora: '03:00', dias: [2], enZona } as BloqueRutina
+  const datos = completarDatos({ rutina: [reunion] })
+  const dias = ['jueves', 'viernes', 'sábado', 'domingo'].flatMap((nombre, i) =>
+    agendaDelDia(datos, sumarDiasAClave(viernes, i - 1)).map(({ hora }) => `${nombre} ${hora}`),
+  )
+  expect(dias).toEqual(suena)
+  vi.unstubAllEnvs()
 })
 
 test.each([

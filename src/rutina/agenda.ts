@@ -1,6 +1,7 @@
-import type { DatosLocales, SucesoAgenda, Tarea } from '../documento/tipos.ts'
-import { diasEntre, fechaDeClave, NOMBRES_DIAS, sumarDiasAClave } from '../shell/fechas.ts'
-import { minutosDeHora } from '../shell/minutos.ts'
+import type { BloqueRutina, DatosLocales, SucesoAgenda, Tarea } from '../documento/tipos.ts'
+import { diasEntre, fechaDeClave, NOMBRES_DIAS, sumarDiasAClave, TODOS_LOS_DIAS } from '../shell/fechas.ts'
+import { horaDeMinutos, MINUTOS_DEL_DIA, minutosDeHora } from '../shell/minutos.ts'
+import { inicioLocal } from '../shell/zonas.ts'
 
 /** Si la tarea cae en ese día. `cada` manda sobre los días de la semana. */
 export function tocaEnFecha(
@@ -26,35 +27,53 @@ function ultimoDelMes(dia: string): number {
 
 /** Lo que hay ese día, por hora y con lo que pasó con cada cosa. Lo que no tiene hora va al final. */
 export function agendaDelDia(datos: DatosLocales, dia: string): SucesoAgenda[] {
-  const semana = fechaDeClave(dia).getDay()
-  const conRegistro = (item: Omit<SucesoAgenda, 'minuto' | 'registro'>): SucesoAgenda => ({
-    ...item,
-    minuto: item.hora === null ? null : minutosDeHora(item.hora),
-    registro: datos.registros[`${dia}|${item.id}`] ?? null,
-  })
+  return agendaDeCadaDia(datos)(dia)
+}
 
-  const compromisos = datos.planes
-    .filter(plan => plan.activo && plan.desde <= dia)
-    .flatMap(plan =>
-      plan.compromisos
-        .filter(compromiso => compromiso.dias.includes(semana))
-        .map(({ clase, dias, ...compromiso }) =>
-          conRegistro({
+/**
+ * Lo mismo, para quien mira muchos días: buscar en cada uno entre miles de tareas viejas se nota, y así se reparten una
+ * sola vez.
+ */
+export function agendaDeCadaDia({
+  planes,
+  rutina,
+  tareas,
+  registros,
+}: DatosLocales): (dia: string) => SucesoAgenda[] {
+  /** Con su sitio en la lista: las de la misma hora salen como se guardaron. */
+  type Puesta = [sitio: number, tarea: Tarea]
+  const repetidas: Puesta[] = []
+  const sueltas = new Map<string, Puesta[]>()
+  for (const puesta of tareas.entries()) {
+    const { repiteHasta, fecha } = puesta[1]
+    const deEseDia = sueltas.get(fecha)
+    if (repiteHasta) repetidas.push(puesta)
+    else if (deEseDia) deEseDia.push(puesta)
+    else sueltas.set(fecha, [puesta])
+  }
+  return dia => {
+    const semana = fechaDeClave(dia).getDay()
+    const compromisos = planes
+      .filter(plan => plan.activo && plan.desde <= dia)
+      .flatMap(plan =>
+        plan.compromisos
+          .filter(({ dias }) => dias.includes(semana))
+          .map(({ clase, dias, ...compromiso }) => ({
             ...compromiso,
-            origen: 'rutina',
+            origen: 'rutina' as const,
             categoria: plan.categoria,
             porque: compromiso.porque || plan.proposito,
             plan: plan.id,
-          }),
-        ),
-    )
-  const bloques = datos.rutina
-    .filter(bloque => bloque.activo && bloque.dias.includes(semana))
-    .map(({ activo, dias, ...bloque }) => conRegistro({ ...bloque, origen: 'rutina' }))
-  const tareas = datos.tareas
-    .filter(tarea => tocaEnFecha(tarea, dia))
-    .map(({ id, nombre, hora, duracionMin, categoria, timbre, enReloj }) =>
-      conRegistro({
+          })),
+      )
+    const bloques = rutina
+      .filter(({ activo, desde = '' }) => activo && desde <= dia)
+      .map(bloque => conHorarioDe(bloque, dia))
+      .filter(({ dias }) => dias.includes(semana))
+      .map(({ activo, dias, desde, enZona, ...bloque }) => ({ ...bloque, origen: 'rutina' as const }))
+    const delDia = [...repetidas.filter(([, tarea]) => tocaEnFecha(tarea, dia)), ...(sueltas.get(dia) ?? [])]
+      .sort(([uno], [otro]) => uno - otro)
+      .map(([, { id, nombre, hora, duracionMin, categoria, timbre, enReloj }]) => ({
         id,
         nombre,
         hora,
@@ -62,43 +81,37 @@ export function agendaDelDia(datos: DatosLocales, dia: string): SucesoAgenda[] {
         categoria,
         timbre,
         enReloj,
-        origen: 'tarea',
+        origen: 'tarea' as const,
         avisoPrevioMin: 0,
         porque: '',
-      }),
-    )
-  return [...compromisos, ...bloques, ...tareas].sort(
-    (una, otra) => (una.minuto ?? Infinity) - (otra.minuto ?? Infinity) || 0,
-  )
+      }))
+    return [...compromisos, ...bloques, ...delDia]
+      .map(item => ({
+        ...item,
+        minuto: item.hora === null ? null : minutosDeHora(item.hora),
+        registro: registros[`${dia}|${item.id}`] ?? null,
+      }))
+      .sort((una, otra) => (una.minuto ?? Infinity) - (otra.minuto ?? Infinity) || 0)
+  }
 }
 
-/** Un momento en que algo de la agenda avisa: a su hora o, si lo pide, un rato antes. */
-export interface MomentoDeSuceso {
-  suceso: SucesoAgenda
-  minuto: number
-  tipo: 'inicio' | 'previo'
+/** El bloque con la hora y los días que tiene aquí ese día. */
+export function conHorarioDe(bloque: BloqueRutina, dia: string): BloqueRutina {
+  const { enZona } = bloque
+  if (!enZona) return bloque
+  const medianoche = fechaDeClave(dia)
+  const aMediodia = inicioLocal(enZona, new Date(medianoche.getTime() + 43_200_000))
+  // La noche en que cambia el reloj, la hora es la de entonces y no la del mediodía.
+  const minuto = inicioLocal(enZona, new Date(medianoche.setHours(0, enElDia(aMediodia))))
+  const salto = Math.floor(minuto / MINUTOS_DEL_DIA)
+  return {
+    ...bloque,
+    hora: horaDeMinutos(minuto),
+    dias: enZona.dias.length ? enZona.dias.map(dia => (dia + salto + 7) % 7) : TODOS_LOS_DIAS,
+  }
 }
 
-/** El aviso previo nunca cae en la víspera. */
-export function momentosDeSuceso(suceso: SucesoAgenda): MomentoDeSuceso[] {
-  const { minuto, avisoPrevioMin } = suceso
-  if (minuto === null) return []
-  const inicio: MomentoDeSuceso = { suceso, minuto, tipo: 'inicio' }
-  const previo: MomentoDeSuceso = { suceso, minuto: minuto - avisoPrevioMin, tipo: 'previo' }
-  return avisoPrevioMin > 0 && previo.minuto >= 0 ? [inicio, previo] : [inicio]
-}
-
-/** Lo próximo que avisa ese día, desde ese minuto. Lo ya respondido, y lo que calla siempre, no cuenta. */
-export function proximoSuceso(agenda: SucesoAgenda[], ahora: number): MomentoDeSuceso | null {
-  const [proximo = null] = agenda
-    .filter(
-      ({ registro, timbre, avisoPrevioMin }) => !registro && (timbre !== 'ninguno' || avisoPrevioMin > 0),
-    )
-    .flatMap(momentosDeSuceso)
-    .filter(({ minuto }) => minuto >= ahora)
-    .sort((uno, otro) => uno.minuto - otro.minuto)
-  return proximo
-}
+const enElDia = (minuto: number) => (minuto + 2 * MINUTOS_DEL_DIA) % MINUTOS_DEL_DIA
 
 /** El primer día, desde ése, en que cae la tarea. En 62 días hay siempre una quincena y un fin de mes. */
 export function proximaFechaDeTarea(tarea: Tarea, desde: string): string | null {

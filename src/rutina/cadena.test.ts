@@ -38,7 +38,8 @@ test.each([
 test.each([
   [{ repiteHasta: 'siempre', diasSemana: [5, 1, 5] }, 'siempre|1,5'],
   [{ repiteHasta: '2026-06-30' }, '2026-06-30|'],
-  [{ diasSemana: [5, 1] }, '|'],
+  [{ repiteHasta: 'siempre', cada: 'mes', diasSemana: [1] }, 'siempre|mes'],
+  [{ diasSemana: [5, 1] }, ''],
 ])('%j se repite como «%s»', (tarea, clave) => expect(claveDeRepeticion(tarea as Tarea)).toBe(clave))
 
 /**
@@ -84,7 +85,6 @@ test.each([
   ['empieza hoy y no se ha hecho', '11..', '14.. S D', '11', '14.. S D'],
   ['empieza hoy, hecha, y hoy sigue tocando', '11..', '11.. X', '11 hecha', '11.. X'],
   ['se corrige cuándo empezó', '2..', '5..', '11', '5..'],
-  ['de quincenal a mensual', '2.. quincena', '2.. mes', '11', '2.. mes'],
   ['un día suelto sin hacer se mueve', '9', '14', '11', '14'],
   ['un día suelto hecho cambia de nombre', '9', '9', '11 hecha', '9'],
   // Se parte: lo vivido se queda como estaba.
@@ -100,6 +100,7 @@ test.each([
   ['de fin de semana a diaria, a tiempo para hoy', '1.. S D', '1..', '11', '1..10 S D > 11..'],
   ['de fin de semana a diaria, con la hora pasada', '1.. S D', '1..', '11 tarde', '1..10 S D > 12..'],
   ['empezó hoy, se hizo, y pasa a otros días', '11..', '14.. S D', '11 hecha', '11..11 > 14.. S D'],
+  ['de quincenal a mensual', '2.. quincena', '2.. mes', '11', '2..10 quincena > 2/4.. mes'],
   ['se aplaza', '2..', '16..', '11', '2..10 > 16..'],
   ['había terminado y vuelve', '2..6', '2..', '11', '2..6 > 11..'],
   ['se le pone final', '2..', '2..20', '11', '2..10 > 11..20'],

@@ -10,9 +10,9 @@ import { estaVencido } from './fases.ts'
  */
 
 /** Dos tareas se repiten igual cuando este texto es el mismo. */
-export function claveDeRepeticion({ repiteHasta = '', diasSemana = [], cada }: Tarea): string {
-  const dias = repiteHasta ? [...new Set(diasSemana)].sort() : []
-  return `${repiteHasta}|${dias.join(',')}${repiteHasta && cada ? 'a ratos' : ''}`
+export function claveDeRepeticion({ repiteHasta, diasSemana = [], cada }: Tarea): string {
+  if (!repiteHasta) return ''
+  return `${repiteHasta}|${cada ?? [...new Set(diasSemana)].sort()}`
 }
 
 export function ultimaDeLaCadena(tareas: Tarea[], id: string): string {
@@ -96,10 +96,10 @@ export function partirDesdeHoy(
 /** Si la editada puede ocupar el sitio de la guardada sin llevarse por delante lo vivido. */
 function cabeEntera(guardada: Tarea, editada: Tarea, { hoy, respondida }: DiaDelCambio) {
   const movida = seMovio(guardada, editada)
-  if (guardada.fecha > hoy) return true
-  if (!guardada.repiteHasta) return movida ? !respondida : !editada.repiteHasta || guardada.fecha === hoy
-
   const empiezaHoy = guardada.fecha === hoy && (!respondida || tocaEnFecha(editada, hoy))
+  if (guardada.fecha > hoy) return true
+  if (!guardada.repiteHasta) return movida ? !respondida : !editada.repiteHasta || empiezaHoy
+
   const corrigeCuandoEmpezo = movida && editada.fecha < hoy
   const seRepiteIgual = !movida && claveDeRepeticion(guardada) === claveDeRepeticion(editada)
   return empiezaHoy || corrigeCuandoEmpezo || seRepiteIgual

@@ -26,11 +26,17 @@ export function enCursoOProximo<T extends Item>(agenda: T[], ahora: number): T |
   return en('ahora') ?? en('futuro') ?? null
 }
 
+/** Lo que sigue por hacer o se está haciendo. */
 export function siguientePendiente<T extends Item>(agenda: T[], ahora: number): T | null {
   return enCursoOProximo(
-    agenda.filter(item => !item.registro),
+    agenda.filter(item => !item.registro || enMarcha(item, ahora)),
     ahora,
   )
+}
+
+/** Ya cuenta como cumplido, porque contestó «Empiezo ahora», y su tiempo aún corre. Sólo tiene sentido hoy. */
+export function enMarcha(item: Item, ahora: number): boolean {
+  return item.registro?.empezado === true && faseDeItem(item, ahora, true) === 'ahora'
 }
 
 /** Terminó hace más de la gracia y nadie dijo qué pasó. */

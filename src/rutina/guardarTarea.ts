@@ -5,6 +5,7 @@ import { mostrarAviso, mostrarMensaje } from '../shell/avisos/avisos.ts'
 import { cerrarCapa } from '../shell/estado/capas.ts'
 import { usarNavegacion } from '../shell/estado/navegacion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../shell/fechas.ts'
+import { avisarEvento, usarFuncion } from '../shell/uso.ts'
 import { celebrarDia } from './frases/celebrar.ts'
 import { mensajeAlGuardar } from './mensajeAlGuardar.ts'
 import { conTarea, conTareaBorrada, sinTarea } from './tareas.ts'
@@ -22,10 +23,15 @@ export function guardarTarea(tarea: Tarea) {
   })
   cerrarCapa('editor')
 
+  const esNueva = antes.tareas.every(({ id }) => id !== tarea.id)
+  if (esNueva) {
+    usarFuncion('accion:tarea_nueva')
+    avisarEvento('alarma', 'creó una alarma')
+  }
   const { texto, esPrimeraAlarma } = mensajeAlGuardar(desdeHoy, {
     ahora,
     diaVisto: sumarDiasAClave(claveDeFecha(ahora), usarNavegacion.getState().desfase),
-    esNueva: antes.tareas.every(({ id }) => id !== tarea.id),
+    esNueva,
     teniaAlarmas: tieneAlarmaPropia(antes),
   })
   if (texto) mostrarMensaje(texto)

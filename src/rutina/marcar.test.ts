@@ -17,7 +17,7 @@ test('la marca va a su día con su frase, y deshacerla la quita sin tocar la de 
   const { deshacerMarca, marcarSuceso } = await import('./marcar.ts')
   const { leerDocumento } = await import('../documento/usarDocumento.ts')
   const { usarCapas } = await import('../shell/estado/capas.ts')
-  marcarSuceso(orar, 'saltado', '2026-03-08', 'Enfermo')
+  marcarSuceso(orar, 'saltado', '2026-03-08', { excusa: 'Enfermo' })
   expect(usarCapas.getState().frase).toMatchObject({ gloria: false })
   marcarSuceso(orar, 'cumplido', '2026-03-09')
   expect(usarCapas.getState().frase).toMatchObject({ gloria: true })

@@ -5,6 +5,7 @@ import { abrirCapa } from '../shell/estado/capas.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
 import { trasPintar } from '../shell/movimiento/trasPintar.ts'
 import { sonarCumplido } from '../shell/sonido/efectos.ts'
+import { avisarEvento, usarFuncion } from '../shell/uso.ts'
 import { soltarAvisoFijo } from './alarmas/despertador.ts'
 import { deshacerCorte } from './cadena.ts'
 import { fraseDelBanco } from './frases/frases.ts'
@@ -14,9 +15,9 @@ import { sellarHistorial } from './resultados.ts'
 /** Apunta lo que pasó ese día con algo de la agenda, y dice la frase que toca. */
 export function marcarSuceso(
   suceso: SucesoAgenda,
-  estado: 'cumplido' | 'saltado',
+  estado: RegistroDia['estado'],
   fecha: string,
-  excusa?: string,
+  detalles: Pick<RegistroDia, 'excusa' | 'empezado'> = {},
 ) {
   const { id, nombre, categoria } = suceso
   const { ajustes } = leerDocumento()
@@ -24,7 +25,7 @@ export function marcarSuceso(
   const banco = cumplido ? 'victoria' : 'caida'
   const { texto, fuente } = fraseDelBanco(banco, ajustes, `${fecha}|${id}|${estado}`, categoria)
 
-  const registro: RegistroDia = { estado, momento: Date.now(), ...(excusa && { excusa }) }
+  const registro: RegistroDia = { estado, momento: Date.now(), ...detalles }
   const ahora = new Date()
   cambiarDocumento(datos => {
     const marcado = { ...datos, registros: ponerRegistro(datos.registros, fecha, id, registro) }
@@ -34,6 +35,8 @@ export function marcarSuceso(
   abrirCapa('frase', { texto, fuente, gloria: cumplido })
   if (cumplido) {
     ponerLogro({ id, nombre, texto, fuente, fecha })
+    usarFuncion('accion:cumplido')
+    avisarEvento('alarma', 'cumplió una alarma')
     // Preparar las notas le cuesta a un teléfono varios fotogramas.
     trasPintar(() => sonarCumplido(ajustes.volumen))
   }

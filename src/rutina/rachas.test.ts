@@ -1,16 +1,6 @@
 import { expect, test } from 'vitest'
 import { completarDatos } from '../documento/completar.ts'
-import type {
-  BloqueRutina,
-  Compromiso,
-  DatosLocales,
-  HistorialDias,
-  PlanDisciplina,
-  Tarea,
-} from '../documento/tipos.ts'
-import { sumarDiasAClave } from '../shell/fechas.ts'
-import { agendaDelDia } from './agenda.ts'
-import { cosasDeCadaDia } from './cosasDeCadaDia.ts'
+import type { BloqueRutina, DatosLocales, HistorialDias } from '../documento/tipos.ts'
 import {
   diasDelCalendario,
   diasSeguidosHasta,
@@ -159,44 +149,21 @@ test('el calendario de una racha enseña cuatro semanas, o diez reuniones', () =
   expect(estados.map(({ estado }) => estado)).toEqual(['sin', 'hecho', 'fallo', 'escudo', 'pendiente'])
 })
 
-test('lo que hay cada día es lo mismo que en su agenda', () => {
-  let semilla = 7
-  const azar = (hasta: number) => {
-    semilla = (semilla * 48271) % 2147483647
-    return semilla % hasta
-  }
-  const uno = <T>(...opciones: T[]) => opciones[azar(opciones.length)]
-  const dia = () => sumarDiasAClave('2026-01-01', azar(90))
-  const dias = () => TODOS.filter(() => azar(2))
-  const varios = <T>(hacer: (id: string) => T) =>
-    Array.from({ length: azar(9) }, () => hacer(`id${azar(99)}`))
+test('lo que se pone, se quita o se cambia después no toca los días ya vividos; lo que se marca tarde, sí', () => {
+  const sabado = '2026-03-07'
+  const vivido = sellarHistorial(
+    conMarcas([...entreSemana, bloque('b', '08:00', { dias: [5] })], {
+      '2026-03-05': 'c',
+      '2026-03-06': 'c',
+    }),
+    a('00:00'),
+  )
+  expect([rachaDeTareas(vivido, a('00:00')), vivido.tocaban?.[sabado]]).toEqual([0, 0])
 
-  for (let i = 0; i < 60; i++) {
-    const datos = completarDatos({
-      rutina: varios(id => bloque(id, '07:00', { dias: dias(), activo: azar(3) > 0 })),
-      tareas: varios(id => {
-        const repiteHasta = uno(undefined, 'siempre', dia())
-        const cada = uno(undefined, undefined, 'quincena', 'mes')
-        return {
-          id,
-          fecha: dia(),
-          hora: uno(null, '08:00'),
-          repiteHasta,
-          cada,
-          diasSemana: uno(undefined, dias()),
-        } as Tarea
-      }),
-      planes: varios(id => {
-        const compromisos = varios(id => ({ id, hora: '06:00', dias: dias() }) as Compromiso)
-        return { id, desde: dia(), activo: azar(3) > 0, categoria: 'fe', compromisos } as PlanDisciplina
-      }),
-    })
-    const cosasDe = cosasDeCadaDia(datos)
-    const resumen = (cosas: { id: string; hora: string | null; categoria: string }[]) =>
-      cosas.map(({ id, hora, categoria }) => `${id} ${hora} ${categoria}`).sort()
-    for (let n = -5; n < 100; n++) {
-      const dia = sumarDiasAClave('2026-01-01', n)
-      expect(resumen(cosasDe(dia))).toEqual(resumen(agendaDelDia(datos, dia)))
-    }
-  }
+  const sinLoIncumplido = { ...vivido, rutina: entreSemana }
+  expect(rachaDeTareas(sinLoIncumplido, a('00:00'))).toBe(0)
+  const conSabados = { ...vivido, rutina: [...vivido.rutina, bloque('c')] }
+  const tarde = { '2026-03-06|b': { estado: 'cumplido', momento: 1 } as const }
+  const alFinal = { ...conSabados, registros: { ...vivido.registros, ...tarde } }
+  expect(rachaDeTareas(alFinal, a('00:00'))).toBe(2)
 })

@@ -1,15 +1,13 @@
 import type { DatosLocales } from '../documento/tipos.ts'
 import { claveDeFecha, fechaDeClave, sumarDiasAClave } from '../shell/fechas.ts'
-import { cosasDeCadaDia } from './cosasDeCadaDia.ts'
-import { resultadoDelDia, ultimosDias } from './resultados.ts'
+import { resultadoDeCadaDia, resultadoDelDia, ultimosDias } from './resultados.ts'
 
 /** Cómo acabó cada día pasado. Uno libre, en que no tocaba nada, ni cuenta ni rompe la racha. */
 function finDeCadaDia(datos: DatosLocales, ahora: Date): (dia: string) => 'ganado' | 'perdido' | 'libre' {
-  let cosasDe: ReturnType<typeof cosasDeCadaDia> | undefined
+  const resultadoDe = resultadoDeCadaDia(datos, ahora)
   return dia => {
     if (datos.historialDias?.[dia] === 1) return 'ganado'
-    cosasDe ??= cosasDeCadaDia(datos)
-    const { ganado, total, sello } = resultadoDelDia(datos, dia, ahora, cosasDe(dia))
+    const { ganado, total, sello } = resultadoDe(dia)
     if (ganado) return 'ganado'
     return total === 0 && sello === undefined ? 'libre' : 'perdido'
   }

@@ -1,9 +1,9 @@
-import type { DatosLocales, HistorialDias } from '../documento/tipos.ts'
+import { dicenLoMismo } from '../documento/parche.ts'
+import type { DatosLocales, HistorialDias, RegistroDia } from '../documento/tipos.ts'
 import type { IdCategoria } from '../shell/categorias.ts'
 import { claveDeFecha, sumarDiasAClave } from '../shell/fechas.ts'
-import { minutoDelDia, minutosDeHora } from '../shell/minutos.ts'
-import { agendaDelDia } from './agenda.ts'
-import { type CosaDelDia, cosasDeCadaDia } from './cosasDeCadaDia.ts'
+import { minutoDelDia } from '../shell/minutos.ts'
+import { agendaDeCadaDia } from './agenda.ts'
 
 /** Un día se gana cumpliendo el 80 % de lo que tocaba. */
 export const UMBRAL_DIA_GANADO = 0.8
@@ -22,44 +22,69 @@ export interface ResultadoDia {
   sello?: 0 | 1
 }
 
-/** Quien mira muchos días trae ya lo que hay en cada uno. */
-export function resultadoDelDia(
-  datos: DatosLocales,
-  fecha: string,
-  ahora = new Date(),
-  cosas: CosaDelDia[] = agendaDelDia(datos, fecha),
-): ResultadoDia {
-  const esHoy = fecha === claveDeFecha(ahora)
+export function resultadoDelDia(datos: DatosLocales, fecha: string, ahora = new Date()): ResultadoDia {
+  return resultadoDeCadaDia(datos, ahora)(fecha)
+}
+
+/** Para quien mira muchos días: lo que hay que repartir entre ellos se reparte una sola vez. */
+export function resultadoDeCadaDia(datos: DatosLocales, ahora: Date): (fecha: string) => ResultadoDia {
+  const agendaDe = agendaDeCadaDia(datos)
+  const hoy = claveDeFecha(ahora)
   const hasta = minutoDelDia(ahora) - datos.ajustes.graciaMin
-  let [total, cumplidos, saltados] = [0, 0, 0]
-  for (const { id, hora } of cosas) {
-    const estado = datos.registros[`${fecha}|${id}`]?.estado
-    if (estado || !esHoy || (hora !== null && minutosDeHora(hora) <= hasta)) total++
-    if (estado === 'cumplido') cumplidos++
-    if (estado === 'saltado') saltados++
+  let marcas: Map<string, string[]> | undefined
+
+  /** Lo marcado y lo que ya venció; lo demás de hoy aún no toca. */
+  const deHoy = () => {
+    const tocan = agendaDe(hoy).filter(
+      ({ registro, minuto }) => registro || (minuto !== null && minuto <= hasta),
+    )
+    return { total: tocan.length, ...contarMarcas(tocan.map(({ registro }) => registro)) }
   }
-  // Lo que se puso o se quitó después no cambia un día ya vivido.
-  if (!esHoy) total = datos.tocaban?.[fecha] ?? total
-  const ratio = total ? cumplidos / total : 1
-  const sello = esHoy ? undefined : datos.historialDias?.[fecha]
-  return {
-    fecha,
-    total,
-    cumplidos,
-    saltados,
-    ratio,
-    ganado: (total > 0 && ratio >= UMBRAL_DIA_GANADO) || sello === 1,
-    registrado: cumplidos + saltados > 0 || sello !== undefined,
-    ...(sello !== undefined && { sello }),
+  /** Lo que se puso o se quitó después no cambia un día ya vivido, y lo que se hizo cuenta aunque ya no esté. */
+  const deAntes = (dia: string) => {
+    marcas ??= porDia(Object.keys(datos.registros))
+    const suyas = marcas.get(dia) ?? []
+    const { cumplidos, saltados } = contarMarcas(suyas.map(clave => datos.registros[clave]))
+    const sinHacer = () => agendaDe(dia).filter(({ registro }) => registro?.estado !== 'cumplido').length
+    const total = datos.tocaban?.[dia] ?? cumplidos + sinHacer()
+    return { total, cumplidos: Math.min(cumplidos, total), saltados: Math.min(saltados, total) }
   }
+
+  return fecha => {
+    const cuentas = fecha === hoy ? deHoy() : deAntes(fecha)
+    const { total, cumplidos, saltados } = cuentas
+    const ratio = total ? cumplidos / total : 1
+    const sello = fecha === hoy ? undefined : datos.historialDias?.[fecha]
+    return {
+      fecha,
+      ...cuentas,
+      ratio,
+      ganado: (total > 0 && ratio >= UMBRAL_DIA_GANADO) || sello === 1,
+      registrado: cumplidos + saltados > 0 || sello !== undefined,
+      ...(sello !== undefined && { sello }),
+    }
+  }
+}
+
+function porDia(claves: string[]): Map<string, string[]> {
+  const dias = new Map<string, string[]>()
+  for (const clave of claves) {
+    const dia = clave.slice(0, 10)
+    const suyas = dias.get(dia)
+    if (suyas) suyas.push(clave)
+    else dias.set(dia, [clave])
+  }
+  return dias
+}
+
+function contarMarcas(marcas: (RegistroDia | null)[]) {
+  const con = (estado: string) => marcas.filter(marca => marca?.estado === estado).length
+  return { cumplidos: con('cumplido'), saltados: con('saltado') }
 }
 
 /** Los últimos `n` días, hoy incluido, del más viejo al más nuevo. */
 export function resultadosDeDias(datos: DatosLocales, n: number, ahora = new Date()): ResultadoDia[] {
-  const cosasDe = cosasDeCadaDia(datos)
-  return ultimosDias(n, ahora)
-    .map(dia => resultadoDelDia(datos, dia, ahora, cosasDe(dia)))
-    .reverse()
+  return ultimosDias(n, ahora).map(resultadoDeCadaDia(datos, ahora)).reverse()
 }
 
 /** Escribirlos es lo que más cuesta de una racha, y sólo cambian con el día. */
@@ -74,32 +99,34 @@ export function ultimosDias(n: number, ahora: Date): string[] {
 }
 
 /**
- * Apunta cómo acabó cada día, para que cambiar la rutina no cambie el pasado. Un día ganado lo es para siempre;
- * uno perdido aún puede ganarse. Si no hay nada que apuntar devuelve el mismo documento.
+ * Apunta cómo acabó cada día y cuántas cosas tocaban, para que cambiar la rutina no cambie el pasado. Un día ganado lo es
+ * para siempre; uno perdido aún puede ganarse. Si no hay nada que apuntar devuelve el mismo documento.
  */
 export function sellarHistorial(datos: DatosLocales, ahora = new Date(), limite = 60): DatosLocales {
   const primero = primerDiaConDatos(datos)
   if (!primero) return datos
-  const cosasDe = cosasDeCadaDia(datos)
-  const nuevos: HistorialDias = {}
-  const tocaban: Record<string, number> = {}
-  for (const dia of ultimosDias(limite + 1, ahora).slice(1)) {
-    if (dia < primero) continue
-    if (datos.tocaban?.[dia] === undefined) tocaban[dia] = cosasDe(dia).length
-    if (datos.historialDias?.[dia] === 1) continue
-    const { total, ganado, sello } = resultadoDelDia(datos, dia, ahora, cosasDe(dia))
-    const nuevo = ganado ? 1 : 0
-    if (total > 0 && nuevo !== sello) nuevos[dia] = nuevo
-  }
-  // Los de hoy en adelante los contó un reloj adelantado.
   const hoy = claveDeFecha(ahora)
-  const deMas = Object.keys(datos.tocaban ?? {}).filter(dia => dia >= hoy)
-  if (Object.keys(nuevos).length + Object.keys(tocaban).length + deMas.length === 0) return datos
-  return {
-    ...datos,
-    historialDias: { ...datos.historialDias, ...nuevos },
-    tocaban: { ...datos.tocaban, ...tocaban, ...Object.fromEntries(deMas.map(dia => [dia, undefined])) },
+  const tocaban = hastaAyer(datos.tocaban, hoy)
+  const historialDias: HistorialDias = hastaAyer(datos.historialDias, hoy)
+  const resultadoDe = resultadoDeCadaDia({ ...datos, tocaban, historialDias }, ahora)
+  for (const dia of ultimosDias(limite + 1, ahora).slice(1)) {
+    if (dia < primero) break
+    if (historialDias[dia] === 1 && tocaban[dia] !== undefined) continue
+    const { total, ganado } = resultadoDe(dia)
+    tocaban[dia] = total
+    if (total > 0) historialDias[dia] = ganado ? 1 : 0
   }
+  const igual = dicenLoMismo([datos.tocaban ?? {}, datos.historialDias ?? {}], [tocaban, historialDias])
+  return igual ? datos : { ...datos, tocaban, historialDias }
+}
+
+/**
+ * De hoy y de los dos días que vienen sólo hay algo si se abrió la aplicación con el reloj adelantado. De más allá, es el
+ * reloj de ahora el que está mal.
+ */
+function hastaAyer<T extends number>(dias: Record<string, T> = {}, hoy: string): Record<string, T> {
+  const pasado = sumarDiasAClave(hoy, 2)
+  return Object.fromEntries(Object.entries(dias).filter(([dia]) => dia < hoy || dia > pasado))
 }
 
 /** De dos teléfonos de la misma persona: ganado en uno, ganado en los dos. */
@@ -146,11 +173,10 @@ export function cumplidosPorCategoria(
   n: number,
   ahora = new Date(),
 ): CuentaPorCategoria {
-  const cosasDe = cosasDeCadaDia(datos)
+  const agendaDe = agendaDeCadaDia(datos)
   const cuenta: CuentaPorCategoria = {}
   for (const dia of ultimosDias(n, ahora)) {
-    for (const { id, categoria } of cosasDe(dia)) {
-      const registro = datos.registros[`${dia}|${id}`]
+    for (const { categoria, registro } of agendaDe(dia)) {
       if (!registro) continue
       const { total, cumplidos } = cuenta[categoria] ?? { total: 0, cumplidos: 0 }
       const cumplido = registro.estado === 'cumplido' ? 1 : 0

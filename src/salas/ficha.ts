@@ -1,6 +1,7 @@
 import { escuchar, nube } from '../nube/nube.ts'
 import { ahoraServidor } from '../nube/reloj.ts'
 import { miUid } from '../nube/sesion.ts'
+import { enSilencio } from '../shell/fallos.ts'
 import { cambiarSala, salaDe } from './cambiarSala.ts'
 import { leerFicha } from './leerFicha.ts'
 import { limpiarSalaReabierta, vaciarSala } from './limpieza.ts'
@@ -65,7 +66,7 @@ export async function abrirSala(
     transaccion.set(documento, { nombre, anfitrion, abierta: true, desde, tipo, micLibre: true, campana })
     return sala !== null
   })
-  if (huboOtra) await limpiarSalaReabierta(canal, anfitrion, desde).catch(() => {})
+  if (huboOtra) await enSilencio(limpiarSalaReabierta(canal, anfitrion, desde), 'sala reabierta')
 }
 
 /** Cambia un dato de la sala; con null, lo quita. */

@@ -1,5 +1,6 @@
 import { escuchar, nube } from '../nube/nube.ts'
 import { ahoraServidor } from '../nube/reloj.ts'
+import { enSilencio } from '../shell/fallos.ts'
 import { recortar } from '../shell/textos.ts'
 import { enchufarse } from './enchufe.ts'
 import { soloReacciones } from './etiquetas.ts'
@@ -42,7 +43,7 @@ export function canalReacciones({ canal, uid, alLlegar, alPosicion, alCambiarVia
       const mensaje = { l: soloReacciones(etiquetas), n: recortar(nombre, 24) }
       if (mensaje.l.length === 0) return
       if (enchufe.estaAbierto()) enchufe.decir(mensaje)
-      else mandarPorLaBase(canal, uid, mensaje).catch(() => {})
+      else enSilencio(mandarPorLaBase(canal, uid, mensaje), 'reacciones')
     },
     posicion(x: number, z: number, giro: number, caminando: boolean) {
       const p = [x, z, giro].map(n => Math.round(n * 100) / 100)

@@ -51,6 +51,7 @@ vi.mock('../nube/reloj.ts', () => ({ ahoraServidor: () => Date.now(), ajustarRel
 vi.mock('../nube/sesion.ts', () => ({
   miUid: async () => 'ana',
   tokenDeSesion: async () => 'token',
+  recordar: (clave: string, texto: string) => localStorage.setItem(clave, texto),
 }))
 vi.mock('../nube/nube.ts', () => import('../nube/pruebas/baseDePrueba.ts'))
 

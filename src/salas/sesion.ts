@@ -1,8 +1,8 @@
 import { ahoraServidor, ajustarReloj, medirReloj } from '../nube/reloj.ts'
-import { miUid } from '../nube/sesion.ts'
-import { RECUERDOS } from '../personas/cuenta/recuerdos.ts'
+import { miUid, recordar } from '../nube/sesion.ts'
+import { enSilencio } from '../shell/fallos.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
-import { guardarLocal, leerLocal } from '../shell/local.ts'
+import { leerLocal } from '../shell/local.ts'
 import { type Entrada, nuevaEntrada } from './entrada.ts'
 import { leerSala } from './ficha.ts'
 import { cambiarMiFicha } from './gente.ts'
@@ -63,7 +63,7 @@ async function abrir(
     const miFicha = apuntarme(canal, quien.uid, {
       ...ficha,
       entro,
-      escucha: leerLocal(RECUERDOS.soloEscucho) === claveDeFecha(new Date()) || undefined,
+      escucha: leerLocal(CLAVE_ESCUCHA) === claveDeFecha(new Date()) || undefined,
       sinMicro: !voz.microfono || undefined,
     })
     estancia = { canal, miFicha }
@@ -89,7 +89,7 @@ async function abrirVoz(permiso: PaseDeSala, sala: FichaSala | null) {
   const nombre = sala?.nombre || 'Una sala'
   const voz = await motorSala.entrar({ appId, canal, token, cuenta, habla, nombre, pase })
   // Si no se puede, suena en el auricular: no es motivo para quedarse fuera.
-  ponerAltavozAlEntrar(sala?.tipo !== 'llamada').catch(() => {})
+  enSilencio(ponerAltavozAlEntrar(sala?.tipo !== 'llamada'), 'altavoz')
   return voz
 }
 
@@ -105,7 +105,7 @@ export async function salirDeSala(canal?: string) {
 async function colgar() {
   estancia?.miFicha.retirar()
   estancia = null
-  await motorSala.salir().catch(() => {})
+  await enSilencio(motorSala.salir(), 'salir de la sala')
   recordarNativa(null)
 }
 
@@ -145,7 +145,7 @@ export async function cambiarDePapel(canal: string, quiereMicro = () => false): 
   const { token, habla, pase } = permiso
   await motorSala.rol({ token, habla, pase })
   // Cambiar de papel tarda, y ya podría ser el micrófono de otra sala.
-  if (estancia === aqui) await motorSala.micro({ abierto: habla && quiereMicro() }).catch(() => {})
+  if (estancia === aqui) await enSilencio(motorSala.micro({ abierto: habla && quiereMicro() }), 'micro')
   return habla
 }
 
@@ -162,7 +162,10 @@ async function permisoDeAqui(canal: string): Promise<PaseDeSala | undefined> {
   return estancia === aqui ? permiso : undefined
 }
 
+/** El día en que eligió sólo escuchar: vale para todas las salas de ese día. */
+const CLAVE_ESCUCHA = 'pradelo.sala.escucha'
+
 export async function soloEscucho(canal: string, escucho: boolean) {
   await cambiarMiFicha(canal, { escucha: escucho })
-  guardarLocal(RECUERDOS.soloEscucho, escucho ? claveDeFecha(new Date()) : null)
+  recordar(CLAVE_ESCUCHA, escucho ? claveDeFecha(new Date()) : null)
 }

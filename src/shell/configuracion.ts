@@ -20,6 +20,8 @@ export interface Configuracion {
   dominioPortero?: string
   /** Sitio público del producto, donde vive comunidad.json. */
   sitio: string
+  /** Su dominio, si en él «/» enseña la presentación a quien no tiene Pradelo instalada. */
+  dominio?: string
   /** El lema del producto: dos palabras en minúsculas. */
   lema: string
   /** Clave pública con la que se comprueba el código que el teléfono se baja: la da herramientas/publicar.ts. */

@@ -23,24 +23,25 @@ export function anotarFallo(error: unknown, lugar = 'app'): void {
  */
 export function enSilencio<T>(promesa: Promise<T>, lugar: string): Promise<T | undefined> {
   return promesa.catch(error => {
-    if (!esDeLaRed(error)) anotarFallo(error, lugar)
+    if (!esDeFuera(error)) anotarFallo(error, lugar)
     return undefined
   })
 }
 
-/** Quedarse sin conexión, o no tener cuenta, no es un fallo de la aplicación. */
-const DE_LA_RED =
+/** Quedarse sin conexión, no tener cuenta o que el portero diga que no, no son fallos de la aplicación. */
+const DE_FUERA =
   /network|failed to fetch|load failed|unavailable|offline|timeout|timed out|chunk|importing a module|sin-(conexion|cuenta)|abort/i
 
-export function esDeLaRed(error: unknown): boolean {
+export function esDeFuera(error: unknown): boolean {
   const { codigo, mensaje } = leerFallo(error)
-  return DE_LA_RED.test(`${codigo} ${mensaje}`)
+  if (Object(Object(error).cause).estado) return true
+  return DE_FUERA.test(`${codigo} ${mensaje}`)
 }
 
 /** Apunta también lo que nadie atrapó. */
 export function vigilarFallos() {
   const mirar = (error: unknown, lugar: string) => {
-    if (!esDeLaRed(error)) anotarFallo(error, lugar)
+    if (!esDeFuera(error)) anotarFallo(error, lugar)
   }
   addEventListener('error', ({ error, message }) => mirar(error ?? message, 'sin-atrapar'))
   addEventListener('unhandledrejection', ({ reason }) => mirar(reason, 'promesa'))

@@ -1,3 +1,4 @@
+import { leerCamino, leerValor } from '../lectura.ts'
 import type { Consulta, Filtro } from '../protocolo.ts'
 import { type Clases, type Dato, deValor, MapaParcial, SinJuicio } from './valores.ts'
 
@@ -5,7 +6,7 @@ import { type Clases, type Dato, deValor, MapaParcial, SinJuicio } from './valor
 const MAXIMO_DE_CASOS = 30
 
 /** Un campo y lo que se sabe de él en todos los documentos de un caso. */
-type Hecho = [campo: string, valor: Dato]
+type Hecho = [campo: string[], valor: Dato]
 
 /**
  * Lo que una consulta garantiza de los documentos que va a devolver: los valores que pide, y qué contienen sus
@@ -22,10 +23,13 @@ function casosDe(filtro?: Filtro): Hecho[][] {
     const partes = filters.map(casosDe)
     return op === 'OR' ? contar(partes.flat()) : partes.reduce(combinar, [[]])
   }
-  if (!filtro?.fieldFilter) return [[]]
+  // De cómo se llama un documento no se sabe nada de lo que tiene dentro.
+  if (!filtro?.fieldFilter || filtro.fieldFilter.field.fieldPath === '__name__') return [[]]
   const { op, field, value } = filtro.fieldFilter
-  const valor = deValor(value)
-  const cada = (valores: Dato[]) => valores.map((valor): Hecho[] => [[field.fieldPath, valor]])
+  // Leídos igual que para buscar: así se juzga lo mismo que se encuentra.
+  const campo = leerCamino(field.fieldPath)
+  const valor = deValor(leerValor(value))
+  const cada = (valores: Dato[]) => valores.map((valor): Hecho[] => [[campo, valor]])
   const contiene = (elemento: Dato): Dato => ({ clase: 'contiene', elemento })
   if (op === 'EQUAL') return cada([valor])
   if (op === 'IN') return cada(valor as Dato[])
@@ -46,9 +50,10 @@ function contar(casos: Hecho[][]): Hecho[][] {
 function documentoCon(hechos: Hecho[]): MapaParcial {
   const documento = new MapaParcial()
   for (const [campo, valor] of hechos) {
-    const claves = campo.split('.')
-    const ultima = claves.pop() as string
-    claves.reduce(mapaDentro, documento).set(ultima, valor)
+    campo
+      .slice(0, -1)
+      .reduce(mapaDentro, documento)
+      .set(campo[campo.length - 1], valor)
   }
   return documento
 }

@@ -10,7 +10,7 @@ export interface Peticion {
   /** Sin prefijo: `usuarios/ana`. En un `list`, la colección: `usuarios`. */
   ruta: string
   credencial: Credencial | null
-  /** `request.time`, en microsegundos: el mismo instante que tendrá la escritura. */
+  /** `request.time`, en microsegundos. */
   momento: number
   /** El documento antes de la operación. */
   antes?: Campos

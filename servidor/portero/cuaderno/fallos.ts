@@ -1,3 +1,5 @@
+import { claveEnCaracas } from '../../../src/shell/fechas.ts'
+import { huella } from '../../../src/shell/huella.ts'
 import type { Base } from '../../tipos.ts'
 import type { Aviso, Cuaderno, Reporte } from './cuaderno.ts'
 import { textoDe } from './lectura.ts'
@@ -49,8 +51,10 @@ export function avisosDeFallos(fallos: ReporteDeFallo[]): Aviso[] {
     ({ id, texto, automatico }) => (automatico ? texto.split('\n')[0] : id),
   )
   return [...porTexto].slice(0, 20).map(([titulo, [ultimo, ...otros]]) => ({
-    // Otra vez el mismo vuelve a estar sin leer.
-    id: `fallo-${ultimo.id}`,
+    // El mismo vuelve a estar sin leer una vez al día.
+    id: ultimo.automatico
+      ? `fallo-${claveEnCaracas(new Date(ultimo.en))}-${huella(titulo)}`
+      : `fallo-${ultimo.id}`,
     tipo: 'fallo',
     titulo: ultimo.automatico ? titulo.replace('[automático] ', '') : 'Alguien avisa de un fallo',
     texto: [

@@ -16,7 +16,7 @@ type Cuerpo = Record<string, unknown>
 const PISTA = 'micro'
 
 export interface OpcionesDePeticiones {
-  base: Pick<Base, 'leer'>
+  base: Pick<Base, 'leer' | 'existe'>
   clave: Buffer
   unidad: Unidad
 }

@@ -12,7 +12,7 @@ const { miUid, leerPerfil, setDoc } = vi.hoisted(() => ({
   leerPerfil: vi.fn(),
   setDoc: vi.fn(),
 }))
-vi.mock('../../nube/sesion.ts', () => ({ miUid }))
+vi.mock('../../nube/sesion.ts', async importar => ({ ...(await importar<object>()), miUid }))
 vi.mock('../../personas/cuenta/perfil.ts', () => ({ leerPerfil }))
 vi.mock('../../nube/nube.ts', () => ({
   nube: async () => ({

@@ -4,7 +4,9 @@ import type { NotaDiario } from '../../documento/tipos.ts'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { despublicarNota, publicarNota } from '../../personas/muro/notas.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
+import { usarFuncion } from '../../shell/uso.ts'
 
 /** Deja un texto en el diario, el primero. */
 export function guardarEnElDiario(texto: string) {
@@ -16,6 +18,7 @@ export function guardarEnElDiario(texto: string) {
     momento: ahora.getTime(),
   }
   cambiarNotas(notas => [nota, ...notas])
+  usarFuncion('accion:nota_diario')
 }
 
 const SIN_ACTUALIZAR = 'No se pudo actualizar la copia del muro. Prueba luego.'
@@ -36,7 +39,7 @@ function borrarNota(nota: NotaDiario) {
     accion: 'Deshacer',
     hacer() {
       cambiarNotas(notas => (notas.some(esElla) ? notas : notas.toSpliced(estaba, 0, nota)))
-      if (nota.publica) publicarNota(nota).catch(() => {})
+      if (nota.publica) enSilencio(publicarNota(nota), 'muro')
     },
   }
   mostrarAviso('Nota borrada', deshacer)

@@ -8,6 +8,7 @@ import type { BloqueRutina } from '../../documento/tipos.ts'
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
 import { miUid } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
+import { guardarBloque } from '../../rutina/bloques/bloques.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { abrirCapa, usarCapas } from '../../shell/estado/capas.ts'
 import { TODOS_LOS_DIAS } from '../../shell/fechas.ts'
@@ -39,7 +40,8 @@ export function ponerReunionEnRutina(reunion: Reunion) {
   if (leerDocumento().rutina.some(({ id }) => id === bloque.id))
     return mostrarMensaje('Ya está en tu rutina.')
 
-  cambiarDocumento(datos => ({ ...datos, rutina: [...datos.rutina, bloque] }))
+  const ahora = new Date()
+  cambiarDocumento(datos => ({ ...datos, rutina: guardarBloque(datos.rutina, bloque, ahora) }))
   mostrarMensaje(`Puesta en tu rutina a las ${bloque.hora}. Te sonará como una alarma.`)
 }
 
@@ -56,5 +58,6 @@ function bloqueDeReunion(reunion: Reunion, sala: string): BloqueRutina {
     avisoPrevioMin: 5,
     activo: true,
     sala,
+    enZona: { zona: reunion.zona, hora: reunion.hora, dias: reunion.dias },
   }
 }

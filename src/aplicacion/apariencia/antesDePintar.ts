@@ -1,3 +1,4 @@
+import { configuracion } from '../../shell/configuracion.ts'
 import { leerLocal } from '../../shell/local.ts'
 import { aplicarLetraApp } from './letra.ts'
 import { leerTemaDeEntrada, tocaTemaNoche } from './tema.ts'
@@ -15,3 +16,11 @@ if (leerLocal('pradelo.letras')) {
 }
 const oscuro = matchMedia('(prefers-color-scheme: dark)').matches
 if (!tocaTemaNoche(leerTemaDeEntrada(), new Date(), oscuro)) delete raiz.dataset.tema
+
+// Quien llega al sitio público en un navegador ve primero de qué se trata. Por /app se entra siempre.
+const { dominio } = configuracion
+const { hostname, pathname, search, hash } = location
+const instalada =
+  matchMedia('(display-mode: standalone)').matches || (navigator as { standalone?: boolean }).standalone
+if (dominio && `.${hostname}`.endsWith(`.${dominio}`) && pathname === '/' && !instalada)
+  location.replace(`/inicio.html${search}${hash}`)

@@ -1,9 +1,10 @@
 import { useEffect } from 'react'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { ultimaDeLaCadena } from '../../rutina/cadena.ts'
+import type { Formulario } from '../../rutina/editor/formulario.ts'
 import { borrarTarea, guardarTarea } from '../../rutina/guardarTarea.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
-import { cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
+import { abrirCapa, cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../shell/fechas.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
@@ -23,10 +24,12 @@ export function CapaEditor() {
         <EditorTarea
           fecha={sumarDiasAClave(claveDeFecha(new Date()), usarNavegacion.getState().desfase)}
           tarea={tareas.find(tarea => tarea.id === id)}
+          escrito={editor.escrito as Formulario | undefined}
           volumen={ajustes.volumen}
           onGuardar={guardarTarea}
           onBorrar={() => id && borrarTarea(id)}
           onCerrar={() => cerrarCapa('editor')}
+          onRecuperar={escrito => abrirCapa('editor', { ...editor, escrito })}
         />
       </BarreraDeFallo>
     </div>

@@ -61,7 +61,7 @@ test('suena a su hora, y otra vez si la página se recarga antes de contestarla;
 
   await abrir('2026-03-09T08:01:00')
   expect(loQueSuena()).toBe('Orar')
-  await abrir('2026-03-09T08:03:00')
+  await abrir('2026-03-09T08:05:00')
   expect(loQueSuena()).toBeUndefined()
 
   guardar({ ...tarea, id: 'leer', nombre: 'Leer', hora: '08:02' })
@@ -89,8 +89,8 @@ test('lo que espera su turno suena al contestar lo primero, salvo que ya se haya
   guardar(...['Uno', 'Dos', 'Tres'].map(nombre => ({ ...tarea, id: nombre, nombre, hora: '08:00' })))
   await abrir('2026-03-09T08:00:00')
   const { marcarSuceso } = await import('../../rutina/marcar.ts')
-  const { usarDisparos } = await import('../../rutina/alarmas/usarDisparos.ts')
-  act(() => marcarSuceso(usarDisparos.getState().cola[0].suceso, 'cumplido', '2026-03-09'))
+  const { usarDisparos } = await import('../../rutina/alarmas/memoria.ts')
+  act(() => marcarSuceso(usarDisparos.getState().fila[1].suceso, 'cumplido', '2026-03-09'))
   expect(loQueSuena()).toBe('Uno')
   pulsar('Empiezo ahora')
   expect(loQueSuena()).toBe('Tres')
@@ -102,7 +102,7 @@ test('la que esperaba su turno al cerrarse la página suena al abrirla', async (
   expect(loQueSuena()).toBe('Uno')
   await abrir('2026-03-10T00:20:00')
   expect(loQueSuena()).toBe('Dos')
-  await abrir('2026-03-10T00:21:00')
+  await abrir('2026-03-10T00:25:00')
   expect(loQueSuena()).toBeUndefined()
 })
 
@@ -138,28 +138,58 @@ test('suena también donde la página no puede guardar nada', async () => {
   expect(loQueSuena()).toBe('⏰ Alarma de prueba')
 })
 
-test.each([
-  ['al cerrar el editor suena lo que tocaba', true, 0],
-  ['con el editor olvidado suena al final de su ventana', false, 1.01],
-])('a quien escribe una tarea la alarma le espera: %s', async (_caso, cierra, minutos) => {
+test('a quien está escribiendo la alarma le espera a que pare, y nunca más de un minuto', async () => {
   guardar({ ...tarea, id: 'orar', nombre: 'Orar', hora: '08:00' })
-  await abrir('2026-03-09T07:59:00')
-  const { abrirCapa, cerrarCapa } = await import('../../shell/estado/capas.ts')
-  act(() => abrirCapa('editor', {}))
-  pasar(3.01)
+  await abrir('2026-03-09T07:59:58')
+  act(() => void fireEvent.input(document.body))
+  pasar(0.05)
   expect(loQueSuena()).toBeUndefined()
-  if (cierra) act(() => cerrarCapa('editor'))
-  pasar(minutos)
+  pasar(0.05)
   expect(loQueSuena()).toBe('Orar')
+
+  guardar({ ...tarea, id: 'leer', nombre: 'Leer', hora: '09:00' })
+  await abrir('2026-03-09T08:59:58')
+  for (let segundo = 0; segundo < 58; segundo += 2) {
+    act(() => void fireEvent.input(document.body))
+    pasar(2 / 60)
+    if (segundo > 2) expect(loQueSuena()).toBeUndefined()
+  }
+  act(() => void fireEvent.input(document.body))
+  pasar(5 / 60)
+  expect(loQueSuena()).toBe('Leer')
+})
+
+test('en una sala calla la alarma de prueba; las demás suenan sin mover la pantalla que hay detrás', async () => {
+  guardar(
+    { ...tarea, id: 'alarma-de-prueba', nombre: 'Prueba', hora: '08:00' },
+    { ...tarea, id: 'orar', nombre: 'Orar', hora: '08:01' },
+  )
+  await abrir('2026-03-09T07:59:50')
+  const { abrirCapa } = await import('../../shell/estado/capas.ts')
+  const { irAPantalla, usarNavegacion } = await import('../../shell/estado/navegacion.ts')
+  act(() => {
+    irAPantalla('diario')
+    abrirCapa('sala', {
+      canal: 'voz',
+      quien: { uid: 'ana', nombre: 'Ana', usuario: 'ana' },
+      minimizada: true,
+    })
+  })
+  pasar(0.5)
+  expect(loQueSuena()).toBeUndefined()
+  expect(timbre.sonarTimbre).not.toHaveBeenCalled()
+  pasar(1)
+  expect(loQueSuena()).toBe('Orar')
+  expect(usarNavegacion.getState().pantalla).toBe('diario')
 })
 
 test('con dos pestañas abiertas suenan las dos, y contestar en una calla a la otra', async () => {
   guardar({ ...tarea, id: 'orar', nombre: 'Orar', hora: '08:00' })
   await abrir('2026-03-09T08:00:00')
-  const { usarDisparos: enLaOtra } = await import('../../rutina/alarmas/usarDisparos.ts')
+  const { usarDisparos: enLaOtra } = await import('../../rutina/alarmas/memoria.ts')
   localStorage.removeItem('brisel.disparadas.2026-03-09')
   await abrir('2026-03-09T08:00:01')
-  expect([loQueSuena(), enLaOtra.getState().disparo?.suceso.nombre]).toEqual(['Orar', 'Orar'])
+  expect([loQueSuena(), enLaOtra.getState().fila[0]?.suceso.nombre]).toEqual(['Orar', 'Orar'])
   pulsar('10 minutos más')
-  await vi.waitFor(() => expect(enLaOtra.getState().disparo).toBeNull())
+  await vi.waitFor(() => expect(enLaOtra.getState().fila).toEqual([]))
 })

@@ -1,9 +1,16 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { versiculoDelDia } from '../../devocional/diosContigo/versiculos.ts'
 import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
+import type { RegistroDia } from '../../documento/tipos.ts'
 import { cambiarDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
 import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
-import { atenderDespertador, revisarAlarmas, usarDisparos } from '../../rutina/alarmas/usarDisparos.ts'
+import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
+import {
+  atenderDespertador,
+  cerrarAlarma,
+  posponerAlarma,
+  revisarAlarmas,
+} from '../../rutina/alarmas/sonar.ts'
 import { finDeItem } from '../../rutina/fases.ts'
 import { marcarSuceso } from '../../rutina/marcar.ts'
 import { PantallaAlarma } from '../../rutina/timbre/PantallaAlarma.tsx'
@@ -11,31 +18,34 @@ import { usarAbiertos } from '../../shell/capas/atras.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { volverAHoy } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { horaDeMinutos } from '../../shell/minutos.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
+import { probarSonido } from '../../shell/sonido/audio.ts'
 import { abrirPantallaSala } from '../acciones/salas.ts'
 import { callarLectura } from './usarVoz.ts'
 
 export function Timbre() {
   usarVigilancia()
-  const disparo = usarDisparos(({ disparo }) => disparo)
+  const disparo = usarDisparos(({ fila }) => fila[0])
   const ajustes = usarDocumento(({ ajustes }) => ajustes)
   const motivos = usarDocumento(({ motivos }) => motivos)
 
+  const clave = disparo?.clave
   useEffect(() => {
-    if (!disparo) return
+    if (!clave) return
     callarLectura()
     // Detrás de la alarma espera la pantalla de hoy, salvo que haya algo más abierto: se perdería lo escrito.
-    if (usarAbiertos.getState().length === 1) volverAHoy()
-  }, [disparo])
+    if (!usarCapas.getState().sala && usarAbiertos.getState().length === 1) volverAHoy()
+  }, [clave])
 
   if (!disparo) return null
-  const { cerrar, posponer } = usarDisparos.getState()
-  const responder = (estado: 'cumplido' | 'saltado', excusa?: string) => {
+  const responder = (estado: RegistroDia['estado'], detalles: Partial<RegistroDia>) => {
     // Primero se calla: mientras suena una alarma no se oye ninguna otra cosa.
-    cerrar()
-    trasPintar(() => marcarSuceso(disparo.suceso, estado, disparo.fecha, excusa))
+    cerrarAlarma()
+    trasPintar(() => marcarSuceso(disparo.suceso, estado, disparo.fecha, detalles))
   }
+  const empezar = () => responder('cumplido', { empezado: true })
   return (
     <PantallaAlarma
       key={disparo.clave}
@@ -43,17 +53,17 @@ export function Timbre() {
       ajustes={ajustes}
       motivos={motivos}
       verso={versiculoDelDia()}
-      onCumplir={() => responder('cumplido')}
-      onSaltar={() => responder('saltado', 'Saltado desde la alarma')}
+      onCumplir={empezar}
+      onSaltar={() => responder('saltado', { excusa: 'Saltado desde la alarma' })}
       onEntrarEnSala={() => {
         const { sala, nombre } = disparo.suceso
-        responder('cumplido')
+        empezar()
         if (sala) abrirPantallaSala(sala, nombre, horaDeMinutos(finDeItem(disparo.suceso)), true)
       }}
-      onPosponer={posponer}
+      onPosponer={posponerAlarma}
       onCerrar={() => {
         if (disparo.esPrueba) quitarAlarmaDePrueba()
-        cerrar()
+        cerrarAlarma()
       }}
     />
   )
@@ -63,17 +73,21 @@ export function Timbre() {
 function usarVigilancia() {
   const ahora = usarMinuto(ahora => ahora)
   const datos = usarDocumento(datos => datos)
-  const editando = usarCapas(({ editor }) => editor !== undefined)
+  const enSala = usarCapas(({ sala }) => sala !== undefined)
+  const tecleando = usarTecleo()
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: el documento sólo dice cuándo hay que volver a mirar.
-  useEffect(() => {
-    revisarAlarmas(new Date(), editando && !document.hidden)
-  }, [ahora, datos, editando])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: el minuto y el documento sólo dicen cuándo hay que volver a mirar.
+  useEffect(() => revisarAlarmas(new Date(), { tecleando, enSala }), [ahora, datos, tecleando, enSala])
 
   useEffect(() => {
-    if (editando || !hayDespertador()) return
+    if (!hayDespertador()) {
+      // En el navegador ha de sonar la página, y a las cinco de la mañana es tarde para saber si puede.
+      const enCalma = self.requestIdleCallback ?? setTimeout
+      enCalma(probarSonido)
+      return
+    }
     let espera: ReturnType<typeof setTimeout>
-    const atender = () => atenderDespertador().catch(() => {})
+    const atender = () => enSilencio(atenderDespertador(), 'despertador')
     const alVolver = () => {
       clearTimeout(espera)
       espera = setTimeout(atender, 400)
@@ -84,7 +98,32 @@ function usarVigilancia() {
       clearTimeout(espera)
       document.removeEventListener('visibilitychange', alVolver)
     }
-  }, [editando])
+  }, [])
+}
+
+/** Quien lleva este rato sin escribir, ya paró. */
+const PAUSA_MS = 5000
+
+/** Si hay alguien escribiendo ahora mismo: la alarma le espera a que acabe la palabra, y no a que cierre lo que escribe. */
+function usarTecleo(): boolean {
+  const [tecleando, setTecleando] = useState(false)
+  useEffect(() => {
+    let pausa: ReturnType<typeof setTimeout>
+    const parar = () => setTecleando(false)
+    const alTeclear = () => {
+      clearTimeout(pausa)
+      pausa = setTimeout(parar, PAUSA_MS)
+      setTecleando(true)
+    }
+    addEventListener('input', alTeclear, { capture: true })
+    document.addEventListener('visibilitychange', parar)
+    return () => {
+      clearTimeout(pausa)
+      removeEventListener('input', alTeclear, { capture: true })
+      document.removeEventListener('visibilitychange', parar)
+    }
+  }, [])
+  return tecleando
 }
 
 /** Ya oyó una: la que traía la aplicación sobra. */

@@ -2,7 +2,7 @@ import { act, cleanup, render } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import { estadoLector, usarLector } from '../../bibliaApp/voz/estado.ts'
 import { ponerVozDePrueba } from '../../bibliaApp/voz/pruebas/vozDePrueba.ts'
-import { usarDisparos } from '../../rutina/alarmas/usarDisparos.ts'
+import { cerrarAlarma, probarAlarma } from '../../rutina/alarmas/sonar.ts'
 import { abrirCapa, cerrarCapa } from '../../shell/estado/capas.ts'
 import { Timbre } from './Timbre.tsx'
 import { usarVoz } from './usarVoz.ts'
@@ -43,8 +43,8 @@ test('la Biblia calla al entrar en una sala y cuando suena una alarma, y no sigu
   await seguir()
   act(() => cerrarCapa('sala'))
   expect(usarLector.getState().estado.leyendo).toBe(true)
-  act(() => usarDisparos.getState().probar())
+  act(() => probarAlarma())
   await callada()
-  act(() => usarDisparos.getState().cerrar())
+  act(() => cerrarAlarma())
   expect(voz.ahora()).toBeUndefined()
 })

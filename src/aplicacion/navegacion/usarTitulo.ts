@@ -6,6 +6,7 @@ const NOMBRES: Partial<Record<IdPantalla, string>> = {
   rutina: 'Mi rutina',
   porque: 'Mi porqué',
   cuenta: 'Mi cuenta',
+  fallo: 'Avisar de un fallo',
 }
 
 /** Lo que un lector de pantalla dice al llegar, y lo que se lee en la pestaña del navegador. */

@@ -10,6 +10,7 @@ import { entrarConGoogle } from '../../personas/cuenta/entrar.ts'
 import { MarcaGoogle } from '../../personas/cuenta/MarcaGoogle.tsx'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { leerFallo } from '../../shell/errores.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
@@ -83,7 +84,7 @@ async function entrarYSeguir(): Promise<PrimerPaso | null> {
   // Antes que nada: lo que dijo vale aunque luego no pueda entrar.
   const momento = confirmarAqui()
   const { uid } = await entrarConGoogle()
-  subirConfirmacion(uid, momento).catch(() => {})
+  enSilencio(subirConfirmacion(uid, momento), 'mayor de edad')
   const perfil = await leerPerfil(uid).catch(() => null)
   if (!perfil) return { paso: 'perfil' }
   return faltaUnirse(perfil)

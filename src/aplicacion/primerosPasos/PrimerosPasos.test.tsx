@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cambiarDocumento } from '../../documento/usarDocumento.ts'
-import { usarDisparos } from '../../rutina/alarmas/usarDisparos.ts'
+import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { usarAbiertos } from '../../shell/capas/atras.ts'
 import { PrimerosPasos } from './PrimerosPasos.tsx'
 
@@ -16,7 +16,10 @@ const { queFalta, unirmeA, pedirEntrarSala, entrarConGoogle, leerPerfil, salir }
 vi.mock('./queFalta.ts', () => ({ queFalta, faltaUnirse: async () => null }))
 vi.mock('../../personas/cuenta/entrar.ts', () => ({ entrarConGoogle, salir }))
 vi.mock('../../personas/cuenta/perfil.ts', () => ({ leerPerfil }))
-vi.mock('../../nube/sesion.ts', () => ({ miUid: async () => 'ana' }))
+vi.mock('../../nube/sesion.ts', async importar => ({
+  ...(await importar<object>()),
+  miUid: async () => 'ana',
+}))
 vi.mock('../../nube/nube.ts', () => ({ nube: async () => Promise.reject(new Error('sin-conexion')) }))
 vi.mock('../../comunidad/comunidades/membresia.ts', () => ({ unirmeA }))
 vi.mock('../../comunidad/comunidades/solicitudes.ts', async importar => ({
@@ -37,7 +40,7 @@ beforeEach(() => {
   sessionStorage.clear()
 })
 afterEach(() => {
-  act(() => usarDisparos.setState({ disparo: null }))
+  act(() => usarDisparos.setState({ fila: [] }))
   cleanup()
   vi.useRealTimers()
 })
@@ -88,9 +91,9 @@ test.each([
 test('una alarma que suena se la lleva, y no vuelve al contestarla', async () => {
   await abrir({ paso: 'registro' })
   expect(hoja()).toBe('Únete a tu comunidad')
-  const disparo = { clave: 'orar' } as NonNullable<ReturnType<typeof usarDisparos.getState>['disparo']>
-  act(() => usarDisparos.setState({ disparo }))
-  act(() => usarDisparos.setState({ disparo: null }))
+  const disparo = { clave: 'orar' } as ReturnType<typeof usarDisparos.getState>['fila'][number]
+  act(() => usarDisparos.setState({ fila: [disparo] }))
+  act(() => usarDisparos.setState({ fila: [] }))
   expect(hoja()).toBeUndefined()
 })
 

@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { PreguntaMayorEdad } from '../../personas/cuenta/PreguntaMayorEdad.tsx'
-import { usarDisparos } from '../../rutina/alarmas/usarDisparos.ts'
+import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -22,7 +22,7 @@ export interface PropsPrimerosPasos {
 /** Invita a quien acaba de llegar, de uno en uno, a lo que le falta para estar con los demás. */
 export function PrimerosPasos({ sigueEnCalma, onIrACuenta }: PropsPrimerosPasos) {
   const [paso, setPaso] = useState<PrimerPaso | { paso: 'unido' } | null>(null)
-  const suena = usarDisparos(({ disparo }) => disparo !== null)
+  const suena = usarDisparos(({ fila }) => fila.length > 0)
   const cerrar = () => setPaso(null)
 
   useEffect(() => {

@@ -1,6 +1,8 @@
 import { useEffect } from 'react'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
+import { usarNavegacion } from '../../shell/estado/navegacion.ts'
+import { usarFuncion } from '../../shell/uso.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
@@ -18,6 +20,8 @@ export function SegundoPlano() {
   usarDevocionalDeHoy()
   usarIrACumplir()
   usarCopiaNube()
+  const pantalla = usarNavegacion(({ pantalla }) => pantalla)
+  useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(volverALaSala, [])
   // Con lo que sea ya pintado, aunque sea la cerradura.
   useEffect(darPorArrancado, [])

@@ -6,6 +6,7 @@ import { usarCuenta } from '../../nube/sesion.ts'
 import { soyDueno } from '../../personas/cuenta/moderar.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { ponerDueno, usarSesion } from '../../shell/estado/sesion.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
 
@@ -37,9 +38,9 @@ export function usarDueno() {
       const esDueno = await soyDueno()
       if (sigue) ponerDueno(esDueno)
     }
-    mirar().catch(() => {})
+    enSilencio(mirar(), 'dueño')
     const soltar = usarNavegacion.subscribe(({ pantalla }, antes) => {
-      if (pantalla === 'mas' && antes.pantalla !== 'mas') mirar().catch(() => {})
+      if (pantalla === 'mas' && antes.pantalla !== 'mas') enSilencio(mirar(), 'dueño')
     })
     return () => {
       sigue = false

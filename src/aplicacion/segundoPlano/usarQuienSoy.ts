@@ -5,6 +5,7 @@ import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { usarPregunta, vaciarPreguntas } from '../../shell/cargar/pregunta.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 
 /** Tiene al día quién usa la aplicación: lo dicen su cuenta y su perfil. */
 export function usarQuienSoy() {
@@ -30,7 +31,7 @@ export function usarQuienSoy() {
       const uid = document.hidden ? null : await miUid()
       if (uid) await leerPerfil(uid)
     }
-    const intentar = () => void preguntar().catch(() => {})
+    const intentar = () => void enSilencio(preguntar(), 'quién soy')
     intentar()
     document.addEventListener('visibilitychange', intentar)
     return () => document.removeEventListener('visibilitychange', intentar)

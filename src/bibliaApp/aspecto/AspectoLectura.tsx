@@ -17,7 +17,7 @@ interface Opcion<T> {
 }
 
 const TEMAS: Opcion<AjustesLectura['tema']>[] = [
-  { valor: 'auto', nombre: 'Automático', detalle: 'Pergamino de día, Noche de noche' },
+  { valor: 'auto', nombre: 'Automático', detalle: 'Como el resto de Pradelo' },
   { valor: 'pergamino', nombre: 'Pergamino', detalle: 'Papel cálido, como un libro' },
   { valor: 'noche', nombre: 'Noche', detalle: 'Azul noche y oro' },
   { valor: 'grande', nombre: 'Grande y clara', detalle: 'Letra grande y nítida' },

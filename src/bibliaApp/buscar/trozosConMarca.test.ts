@@ -6,7 +6,8 @@ test.each([
   ['las que se pisan, en un solo trozo', 'la misericordia', ['miseri', 'ricordia'], 'la <misericordia>'],
   ['lo añadido, sin corchetes', 'Él [es] mi Señor', ['es mi', 'senor'], 'Él <es mi> <Señor>'],
   ['las cortas, sólo enteras', 'La presa es de voces', ['es'], 'La presa <es> de voces'],
-  ['…salvo si no hay otras', 'La presa', ['es'], 'La pr<es>a'],
+  ['…aunque así no estén', 'Jehová: La presa', ['jehova', 'es'], '<Jehová>: La presa'],
+  ['…salvo si no hay nada más', 'La presa', ['es'], 'La pr<es>a'],
   ['nada', 'Paz', ['amor'], 'Paz'],
   ['un texto vacío', '', ['amor'], ''],
 ])('marca %s', (_caso, verso, palabras, esperado) => {

@@ -17,9 +17,9 @@ export function trozosConMarca(verso: string, palabras: readonly string[]): Troz
   const texto = sinCorchetes(verso)
   const llano = plano(texto)
   const marcada = new Array<boolean>(texto.length).fill(false)
-  for (const palabra of palabras) {
-    for (const en of dondeSeVe(llano, palabra)) marcada.fill(true, en, en + palabra.length)
-  }
+  const halladas = palabras.flatMap(palabra => dondeEsta(llano, palabra))
+  const sueltas = halladas.filter(({ suelta }) => suelta)
+  for (const { desde, hasta } of sueltas.length ? sueltas : halladas) marcada.fill(true, desde, hasta)
   const trozos: TrozoMarcado[] = []
   for (const [i, marca] of marcada.entries()) {
     if (marca !== trozos.at(-1)?.marca) trozos.push({ t: '', marca })
@@ -30,14 +30,18 @@ export function trozosConMarca(verso: string, palabras: readonly string[]): Troz
 
 const CORTA = 3
 
-/** Donde empieza una palabra del texto; una corta, como «es», sólo entera. Si no hay ninguna así, dentro de otras. */
-function dondeSeVe(llano: string, palabra: string): number[] {
-  const sitios: number[] = []
-  for (let en = llano.indexOf(palabra); en >= 0; en = llano.indexOf(palabra, en + palabra.length))
-    sitios.push(en)
+/** Suelta no es parte de otra: una corta, como «es», está dentro de muchas que nadie buscó. */
+function dondeEsta(llano: string, palabra: string) {
   const hayLetra = (en: number) => /\p{L}/u.test(llano.charAt(en))
-  const sueltas = sitios.filter(
-    en => !hayLetra(en - 1) && (palabra.length > CORTA || !hayLetra(en + palabra.length)),
-  )
-  return sueltas.length ? sueltas : sitios
+  const sitios: { desde: number; hasta: number; suelta: boolean }[] = []
+  for (
+    let desde = llano.indexOf(palabra);
+    desde >= 0;
+    desde = llano.indexOf(palabra, desde + palabra.length)
+  ) {
+    const hasta = desde + palabra.length
+    const suelta = palabra.length > CORTA || !(hayLetra(desde - 1) || hayLetra(hasta))
+    sitios.push({ desde, hasta, suelta })
+  }
+  return sitios
 }

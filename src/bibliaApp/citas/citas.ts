@@ -1,4 +1,4 @@
-import { LIBROS, type Libro, porCodigo } from '../libros.ts'
+import { LIBROS, type Libro, nombreDeCapitulo, porCodigo } from '../libros.ts'
 import { plano } from '../texto/versos.ts'
 
 export interface Cita {
@@ -12,8 +12,8 @@ export interface Cita {
 export const MAX_VERSOS = 60
 
 /** «Juan 3:16-18, 20»; sin versículos, «Juan 3». */
-export function referencia({ nombre }: Libro, cap: number, versos: readonly number[]): string {
-  if (versos.length === 0) return `${nombre} ${cap}`
+export function referencia(libro: Libro, cap: number, versos: readonly number[]): string {
+  if (versos.length === 0) return nombreDeCapitulo(libro, cap)
   const tramos: [desde: number, hasta: number][] = []
   for (const verso of [...versos].sort((a, b) => a - b)) {
     const ultimo = tramos.at(-1)
@@ -21,7 +21,7 @@ export function referencia({ nombre }: Libro, cap: number, versos: readonly numb
     else tramos.push([verso, verso])
   }
   const texto = tramos.map(([desde, hasta]) => (desde === hasta ? desde : `${desde}-${hasta}`))
-  return `${nombre} ${cap}:${texto.join(', ')}`
+  return `${libro.nombre} ${cap}:${texto.join(', ')}`
 }
 
 export function nombreDeCita({ libro, cap, versos }: Cita): string {

@@ -14,8 +14,8 @@ interface Props {
 }
 
 const TESTAMENTOS = [
-  ['AT', 'Antiguo Testamento'],
-  ['NT', 'Nuevo Testamento'],
+  { id: 'AT', nombre: 'Antiguo Testamento', otro: 'Nuevo' },
+  { id: 'NT', nombre: 'Nuevo Testamento', otro: 'Antiguo' },
 ] as const
 
 /** Los libros, con los capítulos de uno a la vista. */
@@ -33,13 +33,23 @@ export function ListaLibros({ libros, cod, cap, alIr }: Props) {
     })
   }
 
-  return TESTAMENTOS.map(([testamento, nombre]) => {
-    const suyos = libros.filter(libro => libro.testamento === testamento)
+  return TESTAMENTOS.map(({ id, nombre, otro }) => {
+    const suyos = libros.filter(libro => libro.testamento === id)
     if (suyos.length === 0) return null
     return (
-      <section key={testamento} className="mb-6">
-        <div className="sticky top-0 z-1 bg-fondo py-2">
+      <section key={id} className="mb-6 scroll-mt-[-3rem]">
+        <div className="sticky top-0 z-1 flex min-h-12 items-center justify-between bg-fondo">
           <Etiqueta como="h2">{nombre}</Etiqueta>
+          {suyos.length < libros.length && (
+            <button
+              type="button"
+              className="palabra toque"
+              aria-label={`Ir al ${otro} Testamento`}
+              onClick={irAlOtro}
+            >
+              {otro}
+            </button>
+          )}
         </div>
         {suyos.map(libro => (
           <FilaLibro
@@ -97,6 +107,14 @@ function FilaLibro({ libro: { cod, nombre, capitulos }, abierto, leyendo, alToca
       )}
     </div>
   )
+}
+
+/** De Juan a Salmos hay veinticuatro libros: el otro testamento empieza a un toque. */
+function irAlOtro({ currentTarget }: MouseEvent<HTMLElement>) {
+  const este = currentTarget.closest('section')
+  const otro = este?.nextElementSibling ?? este?.previousElementSibling
+  otro?.scrollIntoView({ block: 'start' })
+  otro?.querySelector('button')?.focus({ preventScroll: true })
 }
 
 /** Al abrirse, la lista empieza por el libro que se está leyendo. */

@@ -58,7 +58,7 @@ export function SelectorLibroCapitulo({ cod, cap, escribir, alIr, alBuscar, onCe
             <X />
           </button>
         </form>
-        <div className="pagina scroll-pt-[2.25rem] scroll-pb-4 pt-0 [overflow-anchor:none]" ref={pagina}>
+        <div className="pagina scroll-pt-[3rem] scroll-pb-4 pt-0 [overflow-anchor:none]" ref={pagina}>
           {nada && <p className="py-3">Ningún libro se llama así.</p>}
           {cita && (
             <Boton variante="fuerte" ancho className="mt-3" onClick={irALaCita}>

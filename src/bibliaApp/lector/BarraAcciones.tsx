@@ -12,6 +12,7 @@ import { type ComponentType, type ReactNode, useEffect, useLayoutEffect, useRef,
 import { AlPie } from '../../shell/capas/AlPie.tsx'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { ElegirSubrayado } from '../marcas/ElegirSubrayado.tsx'
+import { gustan, usarGustados } from '../marcas/gustados.ts'
 import { usarSePuedeOir } from '../voz/usarSePuedeOir.ts'
 import {
   copiarEleccion,
@@ -20,6 +21,7 @@ import {
   enviarComoTexto,
   oirDesde,
   quitarElColor,
+  quitarMeGusta,
   subrayarEleccion,
 } from './acciones.ts'
 import type { Eleccion } from './reglas.ts'
@@ -39,6 +41,7 @@ export function BarraAcciones({ eleccion, conColor, alAnotar, alQuitar }: Props)
   const barra = usarFocoDeBarra(eligiendo)
   usarAtras(true, alQuitar)
   const sePuedeOir = usarSePuedeOir()
+  const gusta = usarGustados(({ claves }) => gustan(claves, eleccion))
 
   /** Lo elegido se suelta cuando ya está hecho; si falla, sigue ahí para intentarlo otra vez. */
   const hacer = (accion: (eleccion: Eleccion) => unknown) => async () => {
@@ -79,7 +82,7 @@ export function BarraAcciones({ eleccion, conColor, alAnotar, alQuitar }: Props)
                 Oír
               </Accion>
             )}
-            <Accion Icono={Heart} alTocar={hacer(darMeGusta)}>
+            <Accion Icono={Heart} puesta={gusta} alTocar={hacer(gusta ? quitarMeGusta : darMeGusta)}>
               Me gusta
             </Accion>
             <Accion Icono={Highlighter} alTocar={() => setEligiendo('color')}>
@@ -128,16 +131,19 @@ interface PropsAccion {
   Icono: ComponentType
   fuerte?: boolean
   ocupada?: boolean
+  /** Ya está hecho, y tocarla lo deshace. */
+  puesta?: boolean
   alTocar: () => void
   children: ReactNode
 }
 
-function Accion({ Icono, fuerte, ocupada, alTocar, children }: PropsAccion) {
+function Accion({ Icono, fuerte, ocupada, puesta, alTocar, children }: PropsAccion) {
   return (
     <button
       type="button"
       className={`palabra toque ${fuerte ? 'ahora' : ''}`}
       disabled={ocupada}
+      aria-pressed={puesta}
       onClick={alTocar}
     >
       <Icono /> {children}

@@ -5,7 +5,7 @@ import { useEffect, useRef, useState } from 'react'
 import { BotonesDeLetra } from '../aspecto/BotonesDeLetra.tsx'
 import { SelectorTraduccion } from '../SelectorTraduccion.tsx'
 import { cabezaApartada } from './reglas.ts'
-import { paginaDe } from './usarLugar.ts'
+import { paginaDe } from './seguirLugar.ts'
 
 interface Props {
   /** «Juan 3». */

@@ -10,7 +10,7 @@ interface Props {
 export function FinDeLaLectura({ hecha, alTerminar }: Props) {
   if (!hecha) {
     return (
-      <Boton variante="logro" ancho className="grupo" onClick={alTerminar}>
+      <Boton variante="fuerte" ancho className="grupo" onClick={alTerminar}>
         Terminé la lectura de hoy ✓
       </Boton>
     )

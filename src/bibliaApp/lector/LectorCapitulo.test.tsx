@@ -42,6 +42,7 @@ async function abrir(cambios: Partial<PropsLector> = {}) {
     alLibro: vi.fn(),
     alBuscar: vi.fn(),
     alInicio: vi.fn(),
+    alPlan: vi.fn(),
     ...cambios,
   }
   const { rerender } = render(<LectorCapitulo {...props} />)
@@ -101,7 +102,7 @@ test('subrayar cambia lo que haya en ese momento, no lo que había al abrir', as
   await tocar('Subrayar')
   const otra = { cod: 'GEN', cap: 1, v: 1, momento: 1, color: 'oro' }
   act(() => cambiarBiblia(() => ({ marcas: [otra], leidos: ['2026-03-09'] })))
-  await tocar('Subrayar en cielo: quién es dios')
+  await tocar('Subrayar en cielo: quién es Dios')
   expect(leerBiblia()).toMatchObject({
     marcas: [otra, { cod: 'JOH', cap: 3, v: 2, color: 'cielo' }],
     leidos: ['2026-03-09'],
@@ -122,6 +123,11 @@ test.each([
   fireEvent.click(verso(1))
   await tocar('Me gusta')
   expect(avisos).toHaveBeenCalledWith(esperado)
+  fireEvent.click(verso(1))
+  expect((await boton('Me gusta')).getAttribute('aria-pressed')).toBe('true')
+  expect(localStorage.getItem('pradelo.biblia.gustan')).toBe('["JOH-3-1"]')
+  await tocar('Me gusta')
+  expect(localStorage.getItem('pradelo.biblia.gustan')).toBe('[]')
 })
 
 test('el que se vino a ver no se enciende otra vez al dejar de elegirlo', async () => {

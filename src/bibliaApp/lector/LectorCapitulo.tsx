@@ -5,8 +5,9 @@ import { usarAjustesLectura } from '../aspecto/ajustes.ts'
 import { interlineadoDe, medidaDeLetra, usarLetraBiblia } from '../aspecto/letra.ts'
 import { guardarPosicion } from '../citas/posicion.ts'
 import { contarLecturaBiblica } from '../lecturaBiblica.ts'
-import { porCodigo } from '../libros.ts'
+import { nombreDeCapitulo, porCodigo } from '../libros.ts'
 import { marcasDelCapitulo } from '../marcas/marcas.ts'
+import { FilaPlan } from '../plan/FilaPlan.tsx'
 import { terminarLectura } from '../plan/terminarLectura.ts'
 import { VERSIONES } from '../versiones.ts'
 import { leeEste, usarLector } from '../voz/estado.ts'
@@ -17,6 +18,7 @@ import { BarraAcciones } from './BarraAcciones.tsx'
 import { CabezaLector } from './CabezaLector.tsx'
 import { DialogoNota } from './DialogoNota.tsx'
 import './lector.css'
+import { avisarBiblia } from '../../shell/uso.ts'
 import { FinDeLaLectura } from './FinDeLaLectura.tsx'
 import { usarAlPie, usarAvisoDeOcupado } from './mientrasSeLee.ts'
 import { PieCapitulo } from './PieCapitulo.tsx'
@@ -46,10 +48,14 @@ export interface PropsLector {
   alLibro: () => void
   alBuscar: () => void
   alInicio: () => void
+  alPlan: () => void
 }
 
 // Su letra se pide en cuanto llega este código: así el texto no se recoloca delante de quien ya lo lee.
 for (const estilo of ['', 'italic ']) document.fonts?.load(`${estilo}1em Literata`).catch(() => {})
+
+/** Lo que se tarda en leer algo de verdad. */
+const LEYENDO_MS = 20_000
 
 /** Un capítulo abierto. Para otro se monta otro lector. */
 export function LectorCapitulo(props: PropsLector) {
@@ -71,7 +77,11 @@ export function LectorCapitulo(props: PropsLector) {
     if (!capitulo) return
     guardarPosicion({ cod, cap, v: verso ?? seguir })
     contarLecturaBiblica()
-    return () => setElegidos([])
+    const leido = setTimeout(avisarBiblia, LEYENDO_MS, 'capitulo')
+    return () => {
+      clearTimeout(leido)
+      setElegidos([])
+    }
   }, [capitulo, cod, cap, verso, seguir])
 
   const { nombre } = VERSIONES[version]
@@ -91,7 +101,7 @@ export function LectorCapitulo(props: PropsLector) {
         } as CSSProperties
       }
     >
-      <CabezaLector {...props} titulo={`${libro.nombre} ${cap}`} fija={!capitulo || hayElegidos} />
+      <CabezaLector {...props} titulo={nombreDeCapitulo(libro, cap)} fija={!capitulo || hayElegidos} />
       <div {...dedo}>
         <TituloCapitulo
           libro={libro}
@@ -131,7 +141,14 @@ export function LectorCapitulo(props: PropsLector) {
             {datos.plan && lectura?.esElUltimo && (
               <FinDeLaLectura hecha={lectura.hecho} alTerminar={() => terminarLectura(datos.plan!, hoy)} />
             )}
-            <PieCapitulo cod={cod} cap={cap} version={version} alIr={alIr} />
+            <PieCapitulo
+              cod={cod}
+              cap={cap}
+              version={version}
+              porTerminar={Boolean(lectura?.esElUltimo && !lectura.hecho)}
+              plan={<FilaPlan plan={datos.plan} hoy={hoy} alAbrir={props.alPlan} />}
+              alIr={alIr}
+            />
           </>
         )}
       </div>
@@ -162,7 +179,7 @@ export function LectorCapitulo(props: PropsLector) {
         <LeerConmigo
           cod={cod}
           cap={cap}
-          nombre={libro.nombre}
+          nombre={nombreDeCapitulo(libro, cap)}
           versos={capitulo.versos}
           version={version}
           onCerrar={() => props.alLeerConmigo(false)}

@@ -1,5 +1,6 @@
 import ChevronLeft from 'lucide-react/icons/chevron-left'
 import ChevronRight from 'lucide-react/icons/chevron-right'
+import type { ReactNode } from 'react'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AVISO_NBV, type IdVersion, VERSIONES } from '../versiones.ts'
 import { leeEste, usarLector, versionLeida } from '../voz/estado.ts'
@@ -9,11 +10,14 @@ interface Props {
   cod: string
   cap: number
   version: IdVersion
+  /** Antes de seguir falta decir que se leyó lo de hoy: lo dorado es eso. */
+  porTerminar: boolean
+  plan: ReactNode
   alIr: (cod: string, cap: number) => void
 }
 
 /** Al acabar el capítulo: el de al lado, y de qué traducción es lo que se ha leído. */
-export function PieCapitulo({ cod, cap, version, alIr }: Props) {
+export function PieCapitulo({ cod, cap, version, porTerminar, plan, alIr }: Props) {
   const { nombre } = VERSIONES[version]
   const leeOtra = usarLector(({ estado }) => leeEste(estado, cod, cap) && versionLeida(estado) !== version)
   const anterior = capituloVecino(cod, cap, -1)
@@ -33,13 +37,14 @@ export function PieCapitulo({ cod, cap, version, alIr }: Props) {
           <ChevronLeft /> Anterior
         </Boton>
         <Boton
-          variante="fuerte"
+          variante={porTerminar ? 'normal' : 'fuerte'}
           deshabilitado={!siguiente}
           onClick={() => siguiente && alIr(siguiente.cod, siguiente.cap)}
         >
           Siguiente <ChevronRight />
         </Boton>
       </nav>
+      {plan}
       {leeOtra && (
         <p className="nota arriba">
           La voz lee la Reina-Valera 1909. Para oír la {nombre}, instala la versión nueva de la app.

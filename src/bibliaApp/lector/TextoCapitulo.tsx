@@ -1,5 +1,5 @@
 import { type KeyboardEvent, type MouseEvent, memo, useEffect, useRef, useState } from 'react'
-import type { IdSubrayado } from '../../shell/subrayado/colores.ts'
+import { COLORES_SUBRAYADO, type IdSubrayado } from '../../shell/subrayado/colores.ts'
 import { hastaDe, inicioDe, trozos } from '../texto/versos.ts'
 import type { IdVersion } from '../versiones.ts'
 import { enfocarAcciones } from './BarraAcciones.tsx'
@@ -133,6 +133,9 @@ const Verso = memo(function Verso({ v, hasta, texto, elegido, parada, marca, lei
         <sup>{hasta > v ? `${v}-${hasta}` : v}&nbsp;</sup>
         {/* biome-ignore lint/suspicious/noArrayIndexKey: los trozos de un versículo no cambian de sitio. */}
         {trozos(texto).map(({ texto, añadido }, i) => (añadido ? <i key={i}>{texto}</i> : texto))}
+        {marca && (
+          <span className="oculto"> (subrayado en {COLORES_SUBRAYADO[marca].nombre.toLowerCase()})</span>
+        )}
       </span>{' '}
     </>
   )

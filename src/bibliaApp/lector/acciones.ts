@@ -1,10 +1,12 @@
-import { comparte, publicarActividad } from '../../personas/actividad/actividad.ts'
+import { comparte, publicarActividad, retirarActividad } from '../../personas/actividad/actividad.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { compartirFrase, copiar, textoDe } from '../../shell/compartir/compartir.ts'
 import { conFirma } from '../../shell/compartir/firma.ts'
 import { compartirImagen, dibujarVersiculo } from '../../shell/compartir/imagen.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import type { IdSubrayado } from '../../shell/subrayado/colores.ts'
+import { avisarBiblia } from '../../shell/uso.ts'
+import { guardarGustado, olvidarGustados } from '../marcas/gustados.ts'
 import { claveDe, quitarSubrayado, subrayar } from '../marcas/subrayar.ts'
 import { estadoLector, leeEste } from '../voz/estado.ts'
 import { irAVerso, reproducir } from '../voz/lector.ts'
@@ -21,9 +23,15 @@ export function oirDesde({ cod, cap, versos: [primero] }: Eleccion) {
 
 export function darMeGusta(eleccion: Eleccion) {
   const { ref, texto } = eleccion
+  guardarGustado(eleccion)
   publicarActividad('gusta', claveDe(eleccion), { ref, texto, fuente: 'biblia' })
   const loVeran = usarSesion.getState().yo?.usuario && comparte('gusta')
   avisar(loVeran ? '♥ Te gustó. Tus hermanos lo verán en tu perfil.' : '♥ Te gustó.')
+}
+
+export function quitarMeGusta(eleccion: Eleccion) {
+  for (const clave of olvidarGustados(eleccion)) retirarActividad('gusta', clave)
+  avisar('Ya no está entre lo que te gusta.')
 }
 
 export function subrayarEleccion(eleccion: Eleccion, color: IdSubrayado) {
@@ -38,6 +46,7 @@ export function quitarElColor(eleccion: Eleccion) {
 
 /** Lo elegido pasa al diario, con lo que se haya escrito debajo. */
 export function anotarEleccion(eleccion: Eleccion, escrito: string, onNota: (texto: string) => void) {
+  avisarBiblia('nota')
   const cita = textoDe(eleccion)
   onNota(escrito.trim() ? `${cita}\n\n${escrito.trim()}` : cita)
   avisar('Guardado en tu diario.')

@@ -1,13 +1,9 @@
 import { type RefObject, useEffectEvent, useLayoutEffect } from 'react'
-import { cuantoSeMovio, primeroPorLeer } from './reglas.ts'
+import { paginaDe, seguirLugar } from './seguirLugar.ts'
 
 /** A esta altura de la página están los ojos de quien lee. */
 const LINEA = 100
 const QUIETA_MS = 600
-
-/** Lo que se desplaza: la página de la aplicación. */
-export const paginaDe = (elemento: Element) =>
-  elemento.closest('.pagina') ?? elemento.ownerDocument.documentElement
 
 /** El número de un versículo pintado. */
 export const numeroDe = (verso: Element) => Number(verso.id.slice(2))
@@ -21,10 +17,7 @@ interface Opciones {
   alParar: (verso: number) => void
 }
 
-/**
- * Pone la página donde toca al abrirse el texto y, desde entonces, sabe por qué versículo se va leyendo. Ahí sigue
- * aunque el texto se recoloque: por otra letra, otra forma o el teléfono girado.
- */
+/** Pone la página donde toca al abrirse el texto y, desde entonces, sabe por qué versículo se va leyendo. */
 export function usarLugar(texto: RefObject<HTMLElement | null>, { verso, seguir = 1, alParar }: Opciones) {
   const parar = useEffectEvent(alParar)
 
@@ -34,11 +27,6 @@ export function usarLugar(texto: RefObject<HTMLElement | null>, { verso, seguir 
     const pagina = paginaDe(capitulo)
     const versos = capitulo.getElementsByClassName('verso')
     const elemento = (verso = 0) => capitulo.querySelector(`#v-${verso}`)
-    const medir = (elemento: Element) => {
-      const { top, height } = elemento.getBoundingClientRect()
-      const arriba = top - pagina.getBoundingClientRect().top
-      return { elemento, top: arriba, height, bottom: arriba + height }
-    }
 
     const buscado = elemento(verso)
     const empezado = seguir > 1 ? elemento(seguir) : null
@@ -46,40 +34,24 @@ export function usarLugar(texto: RefObject<HTMLElement | null>, { verso, seguir 
     else if (empezado) empezado.scrollIntoView()
     else pagina.scrollTop = 0
 
-    let lugar = medir(buscado ?? empezado ?? versos[0])
-    // También lo mueve el título, si lo que dice ocupa otro renglón.
-    const dondeAcaba = () => capitulo.offsetTop + capitulo.offsetHeight
-    let final = dondeAcaba()
-    // Donde la hemos puesto nosotros: que la página llegue ahí no es leer.
-    let puesta = pagina.scrollTop
+    let leido: Element | undefined
     let reloj: ReturnType<typeof setTimeout> | undefined
-
-    const recolocar = () => {
-      if (dondeAcaba() === final) return
-      final = dondeAcaba()
-      if (pagina.scrollTop > 0) pagina.scrollTop += cuantoSeMovio(lugar, medir(lugar.elemento), LINEA)
-      puesta = pagina.scrollTop
-      lugar = medir(lugar.elemento)
-    }
     const avisar = () => {
       reloj = undefined
-      parar(numeroDe(lugar.elemento))
+      if (leido) parar(numeroDe(leido))
     }
-    const alDesplazar = () => {
-      recolocar()
-      if (Math.abs(pagina.scrollTop - puesta) < 2) return
-      puesta = -2
-      lugar = medir(versos[primeroPorLeer(versos.length, i => medir(versos[i]).bottom, LINEA)])
-      clearTimeout(reloj)
-      reloj = setTimeout(avisar, QUIETA_MS)
-    }
-
-    const tamano = new ResizeObserver(recolocar)
-    tamano.observe(capitulo.parentElement!)
-    pagina.addEventListener('scroll', alDesplazar, { passive: true })
+    const soltar = seguirLugar(capitulo, {
+      partes: versos,
+      linea: LINEA,
+      desde: buscado ?? empezado ?? versos[0],
+      alLeer(verso) {
+        leido = verso
+        clearTimeout(reloj)
+        reloj = setTimeout(avisar, QUIETA_MS)
+      },
+    })
     return () => {
-      tamano.disconnect()
-      pagina.removeEventListener('scroll', alDesplazar)
+      soltar()
       if (reloj === undefined) return
       // Se va antes de que la página pare: su sitio también cuenta.
       clearTimeout(reloj)

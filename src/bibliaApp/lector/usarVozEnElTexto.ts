@@ -51,7 +51,7 @@ function tramoDe(verso: Element, { inicio, fin }: RangoLeido): Range {
   const textos = verso.ownerDocument.createTreeWalker(verso, NodeFilter.SHOW_TEXT)
   let antes = 0
   for (let nodo = textos.nextNode() as Text | null; nodo; nodo = textos.nextNode() as Text | null) {
-    if (nodo.parentElement?.localName === 'sup') continue
+    if (nodo.parentElement?.closest('sup, .oculto')) continue
     const hasta = antes + nodo.length
     if (antes <= inicio && inicio < hasta) tramo.setStart(nodo, inicio - antes)
     if (antes < fin && fin <= hasta) tramo.setEnd(nodo, fin - antes)

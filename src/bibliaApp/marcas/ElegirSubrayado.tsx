@@ -15,6 +15,9 @@ interface Props {
   onQuitar?: () => void
 }
 
+/** «promesas de Dios»: su nombre no pierde la mayúscula. */
+const conMinuscula = (texto: string) => texto[0].toLowerCase() + texto.slice(1)
+
 export function ElegirSubrayado({ etiqueta, onElegir, onQuitar }: Props) {
   return (
     // biome-ignore lint/a11y/useSemanticElements: un `fieldset` no se deja repartir en columnas en todos los teléfonos.
@@ -29,7 +32,7 @@ export function ElegirSubrayado({ etiqueta, onElegir, onQuitar }: Props) {
               margen={<span className="punto" />}
               nombre={nombre}
               detalle={significa}
-              aria-label={`Subrayar en ${nombre.toLowerCase()}: ${significa.toLowerCase()}`}
+              aria-label={`Subrayar en ${nombre.toLowerCase()}: ${conMinuscula(significa)}`}
               onClick={() => {
                 darTacto()
                 onElegir(color)

@@ -1,6 +1,7 @@
 import type { MarcaBiblia } from '../../documento/tipos.ts'
 import { publicarActividad, retirarResaltosDe } from '../../personas/actividad/actividad.ts'
 import type { IdSubrayado } from '../../shell/subrayado/colores.ts'
+import { avisarBiblia } from '../../shell/uso.ts'
 import { cambiarBiblia, leerBiblia } from '../cambiarBiblia.ts'
 import type { Unidos } from '../texto/versos.ts'
 import { conColor, esDe } from './marcas.ts'
@@ -17,12 +18,14 @@ export interface Versos {
 }
 
 /** Cómo se llaman entre lo que se cuenta a los hermanos. */
-export const claveDe = ({ cod, cap, versos }: Versos) => `${cod}-${cap}-${versos.join('_')}`
+export const claveDe = ({ cod, cap, versos }: Pick<Versos, 'cod' | 'cap' | 'versos'>) =>
+  `${cod}-${cap}-${versos.join('_')}`
 
 /** Quedan en su Biblia de ese color, se subrayen desde donde se subrayen, y los hermanos lo ven. */
 export function subrayar(versos: Versos, color: IdSubrayado, momento = Date.now()) {
   const { ref, texto } = versos
   cambiarBiblia(biblia => ({ ...biblia, marcas: conColor(biblia.marcas, versos, color, momento) }))
+  avisarBiblia('marca')
   retirarResaltosDe(versos.cod, versos.cap, versos.versos)
   publicarActividad('resalto', claveDe(versos), { ref, texto, color, fuente: 'biblia' })
 }

@@ -4,7 +4,7 @@ import { PerlasRacha } from '../../rutina/racha/PerlasRacha.tsx'
 import { abrirBiblia, type DestinoBiblia } from '../../shell/estado/abrirBiblia.ts'
 import { TrazoCheck } from '../../shell/kit/marcas.tsx'
 import { ultimaPosicion } from '../citas/posicion.ts'
-import { porCodigo } from '../libros.ts'
+import { nombreDeCapitulo, porCodigo } from '../libros.ts'
 import { CAPITULOS_EN_ORDEN, planTerminado, rachaDelPlan, tituloDeTramo, tramoDelDia } from '../porciones.ts'
 import { usarVersionBiblia, VERSIONES } from '../versiones.ts'
 
@@ -47,7 +47,7 @@ export function TarjetaContinuarBiblia() {
     )
   }
   const { cod, cap } = posicion
-  const titulo = `${porCodigo(cod)?.nombre} ${cap}`
+  const titulo = nombreDeCapitulo(porCodigo(cod)!, cap)
   return (
     <FilaBiblia
       seOye={`Biblia. Continuar en ${titulo}`}

@@ -23,21 +23,33 @@ export function HojaVoces({ vel, alCerrar }: Props) {
   return (
     <Hoja nombre="La voz que lee" alCerrar={alCerrar}>
       <h2 className="titulo">La voz que lee</h2>
-      <p className="nota mb-3">
-        Son las voces de tu teléfono. Toca <SignoOir /> para oírla y elige la que te guste: hay de hombre y de
-        mujer. Las latinas van primero.
-      </p>
       {lista.fase === 'cargando' && <Espera>Buscando voces…</Espera>}
       {lista.fase !== 'cargando' && !lista.valor?.length && (
         <p>Tu teléfono no tiene voces en español.{enTelefono && ' Descárgalas abajo.'}</p>
       )}
-      {lista.valor && <Voces lista={lista.valor} vel={vel} />}
+      {lista.valor && lista.valor.length > 0 && (
+        <>
+          <QueVocesHay lista={lista.valor} />
+          <Voces lista={lista.valor} vel={vel} />
+        </>
+      )}
       {enTelefono && (
         <Boton ancho className="mt-4" onClick={instalarVoces}>
           Descargar más voces para escuchar sin internet
         </Boton>
       )}
     </Hoja>
+  )
+}
+
+function QueVocesHay({ lista }: { lista: readonly VozLectora[] }) {
+  const hay = (genero: VozLectora['genero']) => lista.some(voz => voz.genero === genero)
+  return (
+    <p className="nota mb-3">
+      Son las voces de tu teléfono. Toca <SignoOir /> para oírla y elige la que te guste
+      {hay('hombre') && hay('mujer') && ': hay de hombre y de mujer'}.
+      {lista[0].latina && !lista.at(-1)?.latina && ' Las latinas van primero.'}
+    </p>
   )
 }
 

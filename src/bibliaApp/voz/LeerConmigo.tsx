@@ -19,7 +19,7 @@ import { VersoQueSuena } from './VersoQueSuena.tsx'
 interface PropsLeerConmigo {
   cod: string
   cap: number
-  /** El del libro. */
+  /** El del capítulo. */
   nombre: string
   versos: readonly string[]
   version: IdVersion
@@ -78,7 +78,7 @@ function Lectura({ cod, cap, nombre, versos, version, onCerrar }: PropsLectura) 
       <header>
         <button type="button" className="palabra toque" onClick={onCerrar}>
           <ChevronLeft />
-          {nombre} {cap}
+          {nombre}
         </button>
         <span className="nota">
           versículo {actual.numero} de {versos.at(-1)?.numero}

@@ -1,7 +1,7 @@
 import './voz.css'
 import X from 'lucide-react/icons/x'
 import { AlPie } from '../../shell/capas/AlPie.tsx'
-import { porCodigo } from '../libros.ts'
+import { nombreDeCapitulo, porCodigo } from '../libros.ts'
 import { usarLector } from './estado.ts'
 import { parar, pausar, seguir } from './lector.ts'
 import { Avance, BotonOir } from './piezas.tsx'
@@ -23,6 +23,7 @@ export function MiniLector({ oculto, onAbrir }: Props) {
   if (!estado.activo || oculto || sobra) return null
 
   const { cod, cap, verso, leyendo } = estado
+  const libro = porCodigo(cod)
   const quedan = reloj(segundosPara(estado.caracteresQuedan, estado.velocidad))
   return (
     <AlPie nombre="La Biblia, en voz alta" className="lectura mini asoma">
@@ -39,7 +40,7 @@ export function MiniLector({ oculto, onAbrir }: Props) {
         onClick={() => onAbrir(cod, cap)}
       >
         <b id="mini-lector-que">
-          {porCodigo(cod)?.nombre ?? cod} {cap}
+          {libro ? nombreDeCapitulo(libro, cap) : `${cod} ${cap}`}
           {verso > 0 && ` · v. ${verso}`}
         </b>
         {fallo ? (

@@ -51,7 +51,10 @@ function Reproductor({ cod, cap, caracteresCapitulo }: PropsReproductor) {
   }
 
   return (
-    <AlPie nombre="Escuchar el capítulo" className="lectura capitulo-en-voz">
+    <AlPie
+      nombre="Escuchar el capítulo"
+      className={`lectura capitulo-en-voz ${suya || estado.leyendo || fallo ? '' : 'callada'}`}
+    >
       <BotonOir suena={suena} nombre={suena ? 'Pausar' : 'Escuchar'} onClick={tocar} />
       <p className="que">{queSuena(suya, estado.verso, Boolean(fallo))}</p>
       <button

@@ -1,3 +1,5 @@
+import { enSilencio } from '../../shell/fallos.ts'
+import { usarFuncion } from '../../shell/uso.ts'
 import { type IdVersion, versionBiblia, versionServida } from '../versiones.ts'
 import { apagarEstado } from './cambios.ts'
 import { estadoLector, usarLector } from './estado.ts'
@@ -24,6 +26,7 @@ export async function reproducir(cod: string, cap: number, verso = 0, version: I
   if (!sabeLeer()) throw new Error('Este aparato no sabe leer en voz alta.')
   const vigente = nuevaOrden()
   soltarMarca()
+  usarFuncion('accion:biblia_oir')
   await motor.reproducir({ cod, cap, verso, version: versionServida(version) }, vigente)
 }
 
@@ -77,10 +80,10 @@ export async function muestra(nombre: string, velocidad: number) {
 }
 
 export async function instalarVoces() {
-  if (enTelefono) await instalarVocesDelTelefono().catch(() => {})
+  if (enTelefono) await enSilencio(instalarVocesDelTelefono(), 'voces')
 }
 
 /** Pone lo que se enseña de acuerdo con lo que el teléfono lee. En el navegador no hace falta. */
 export async function sincronizarLector() {
-  if (enTelefono) await ponerseAlDia().catch(() => {})
+  if (enTelefono) await enSilencio(ponerseAlDia(), 'voces')
 }

@@ -98,7 +98,7 @@ test('fuera del capítulo queda el mini lector, y nunca los dos', async () => {
   const parada = () => boton('Parar la Biblia') !== null
   expect(parada()).toBe(false)
   await act(() => reproducir('PSA', 23, 2))
-  screen.getByText('Salmos 23 · v. 2')
+  screen.getByText('Salmo 23 · v. 2')
 
   const { unmount } = render(<ReproductorCapitulo cod="JOH" cap={3} caracteresCapitulo={3000} />)
   expect(parada()).toBe(false)
@@ -117,7 +117,14 @@ test('leer conmigo enciende lo dicho, y pasar de versículo lleva la voz consigo
   const versos = (await cargarLibro('PSA'))[22]
   const abrir = () =>
     render(
-      <LeerConmigo cod="PSA" cap={23} nombre="Salmos" versos={versos} version="rv1909" onCerrar={() => {}} />,
+      <LeerConmigo
+        cod="PSA"
+        cap={23}
+        nombre="Salmo 23"
+        versos={versos}
+        version="rv1909"
+        onCerrar={() => {}}
+      />,
     )
   const { unmount } = abrir()
   await vi.waitFor(() => expect(voz.ahora()).toBe('Salmos, capítulo 23.'))

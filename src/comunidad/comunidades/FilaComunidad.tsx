@@ -15,8 +15,10 @@ export function FilaComunidad({ alAbrir, ...props }: PropsComunidad & { alAbrir:
   const comoEstoy = queSoy(sitio)
   const deUnaVez = sitio?.es === 'fuera' || sitio?.es === 'dentro' ? toca : undefined
   return (
-    <div className="flex items-center" id={anclaDe(comunidad.id)}>
+    // Si no caben los dos, el botón baja: el nombre no se parte.
+    <div className="flex flex-wrap items-center justify-end" id={anclaDe(comunidad.id)}>
       <Fila
+        className="w-auto flex-[1_1_14rem]"
         nombre={`${SIGNOS[comunidad.id]} ${horaSinCortes(comunidad.nombre)}`}
         detalle={comoEstoy ? `${cuando}\u00a0· ${comoEstoy}` : cuando}
         tono={enVivo ? 'vivo' : undefined}

@@ -18,13 +18,16 @@ const { quien } = vi.hoisted(() => ({
 const DE_SIEMPRE = { ...quien }
 const unirmeA = vi.hoisted(() => vi.fn())
 
-vi.mock('../../nube/sesion.ts', () => ({
+vi.mock('../../nube/sesion.ts', async importar => ({
+  ...(await importar<typeof import('../../nube/sesion.ts')>()),
   miUid: async () => quien.uid,
   huboSesion: () => quien.uid !== null,
+  recordar: (clave: string, texto: string, de: string) =>
+    de === quien.uid && localStorage.setItem(clave, texto),
 }))
 vi.mock('../../personas/cuenta/perfil.ts', () => ({ leerPerfil: async () => quien.perfil }))
 vi.mock('../../personas/cuenta/moderar.ts', () => ({ soyDueno: async () => quien.dueno }))
-vi.mock('../../nube/nube.ts', () => ({ escuchar: () => () => {} }))
+vi.mock('../../nube/nube.ts', () => ({ escuchar: () => () => {}, nube: () => {} }))
 vi.mock('./solicitudes.ts', () => ({ miSolicitudSala: async () => quien.solicitud }))
 vi.mock('./membresia.ts', () => ({
   CAMBIO_DE_COMUNIDAD: 'pradelo:comunidad',

@@ -1,12 +1,11 @@
 import { sinConexion } from '../../nube/conexion.ts'
 import { escuchar } from '../../nube/nube.ts'
-import { huboSesion, miUid } from '../../nube/sesion.ts'
+import { huboSesion, miUid, recordar } from '../../nube/sesion.ts'
 import { soyDueno } from '../../personas/cuenta/moderar.ts'
 import { leerPerfil, type PerfilUsuario } from '../../personas/cuenta/perfil.ts'
-import { RECUERDOS, sigueDentro } from '../../personas/cuenta/recuerdos.ts'
 import { COMUNIDADES, type DefinicionComunidad, type IdComunidad } from '../../shell/comunidades.ts'
 import { leerFallo } from '../../shell/errores.ts'
-import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import { leerLocalJson } from '../../shell/local.ts'
 import { estoyInvitado, soyMiembroDe, unirmeA } from './membresia.ts'
 import { miSolicitudSala, type SolicitudDeEntrada } from './solicitudes.ts'
 import { hayTimbre, NO_SONARA } from './timbre.ts'
@@ -23,9 +22,11 @@ export const ERES_PARTE = '✓\u00a0eres\u00a0parte'
 
 export type MisSitios = Partial<Record<IdComunidad, MiSitio>>
 
+const CLAVE = 'pradelo.juntos.sitios'
+
 /** Lo último que se supo, para enseñarlo sin esperar a la red. */
 export function sitiosGuardados(): MisSitios {
-  return huboSesion() ? leerLocalJson(RECUERDOS.sitios, {}) : { voz: SIN_CUENTA, oracion: SIN_CUENTA }
+  return huboSesion() ? leerLocalJson(CLAVE, {}) : { voz: SIN_CUENTA, oracion: SIN_CUENTA }
 }
 const SIN_CUENTA: MiSitio = { es: 'sin-cuenta' }
 
@@ -41,7 +42,7 @@ export async function leerMisSitios(alAdmitirme: (noticia: string) => void): Pro
       COMUNIDADES.map(async comunidad => [comunidad.id, await leerMiSitio(uid, comunidad, alAdmitirme)]),
     ),
   )
-  if (await sigueDentro(uid)) guardarLocal(RECUERDOS.sitios, JSON.stringify(sitios))
+  recordar(CLAVE, JSON.stringify(sitios), uid)
   return sitios
 }
 

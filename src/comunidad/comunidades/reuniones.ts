@@ -1,4 +1,5 @@
 import { horaDeMinutos, MINUTOS_DEL_DIA, minutoDelDia, minutosDeHora } from '../../shell/minutos.ts'
+import { inicioLocal } from '../../shell/zonas.ts'
 
 /** Una reunión de las comunidades. La hora y los días de la semana son los de su zona. */
 export interface Reunion {
@@ -78,33 +79,6 @@ export function ordenarReuniones(reuniones: Reunion[], momento = new Date()): Re
 export function diasLocales(reunion: Reunion, momento = new Date()): number[] {
   const salto = Math.floor(inicioLocal(reunion, momento) / MINUTOS_DEL_DIA)
   return reunion.dias.map(dia => (dia + salto + 7) % 7)
-}
-
-/** Se cuenta desde la medianoche del día de la reunión: puede salir negativo o pasar de un día. */
-function inicioLocal({ hora, zona }: Reunion, momento: Date): number {
-  return minutosDeHora(hora) - momento.getTimezoneOffset() - desfaseDeZona(zona, momento)
-}
-
-/** Hacer uno cuesta cuarenta veces más que preguntarle, y Juntos pregunta decenas de veces cada minuto. */
-const relojes = new Map<string, Intl.DateTimeFormat>()
-
-function relojDe(timeZone: string): Intl.DateTimeFormat {
-  const reloj =
-    relojes.get(timeZone) ?? new Intl.DateTimeFormat('en-US', { timeZone, timeZoneName: 'longOffset' })
-  relojes.set(timeZone, reloj)
-  return reloj
-}
-
-/** Los minutos que una zona va por delante de la hora universal; 0 si el teléfono no la conoce. */
-function desfaseDeZona(zona: string, momento: Date): number {
-  try {
-    const partes = relojDe(zona).formatToParts(momento)
-    const nombre = partes.find(({ type }) => type === 'timeZoneName')?.value ?? ''
-    const [, signo, hora] = nombre.match(/^GMT([+-])(\d\d:\d\d)$/) ?? []
-    return hora ? minutosDeHora(hora) * (signo === '-' ? -1 : 1) : 0
-  } catch {
-    return 0
-  }
 }
 
 /** La de una comunidad: la que lleva a su sala. */

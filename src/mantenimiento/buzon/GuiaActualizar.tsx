@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { configuracion } from '../../shell/configuracion.ts'
-import { Boton } from '../../shell/kit/Boton.tsx'
 import { Selector } from '../../shell/kit/campos.tsx'
 import { MARCAS, type Marca, marcaDe, pasosPara } from './guia.ts'
 import { miTelefono } from './telefono.ts'
@@ -10,7 +9,7 @@ import { miTelefono } from './telefono.ts'
 let elegida: Marca | undefined
 
 /** Cómo poner la versión nueva en este teléfono, o en otro que se elija. */
-export function GuiaActualizar({ onActualizar }: { onActualizar: () => void }) {
+export function GuiaActualizar() {
   const { valor: telefono } = usarCarga(miTelefono, [])
   const [marca, setMarca] = useState(elegida)
   const supuesta = marcaDe([telefono?.marca, telefono?.modelo, navigator.userAgent].join(' '))
@@ -40,11 +39,6 @@ export function GuiaActualizar({ onActualizar }: { onActualizar: () => void }) {
         ))}
       </ol>
       <p className="nota mt-3">⚠️ {ojo}</p>
-      {actual !== 'iphone' && (
-        <Boton ancho className="mt-4" onClick={onActualizar}>
-          Actualizar ahora
-        </Boton>
-      )}
     </section>
   )
 }

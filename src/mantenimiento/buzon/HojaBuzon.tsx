@@ -1,13 +1,14 @@
 import { Capacitor } from '@capacitor/core'
-import X from 'lucide-react/icons/x'
 import { useState } from 'react'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
 import { codigoNativo } from '../identidad.ts'
 import { vieneDePlay } from '../version/instalador.ts'
-import { type AvisoBuzon, type Buzon, buscarActualizacion, sinLeer } from './buzon.ts'
+import { type Buzon, buscarActualizacion, sinLeer } from './buzon.ts'
 import { EscribirATodos } from './EscribirATodos.tsx'
 import { GuiaActualizar } from './GuiaActualizar.tsx'
+import { marcaDe } from './guia.ts'
 import { TarjetaVersion } from './TarjetaVersion.tsx'
 
 interface Props extends Buzon {
@@ -20,7 +21,11 @@ interface Props extends Buzon {
 export function HojaBuzon({ mensajes, push, esDueno, onEnviado, onCerrar }: Props) {
   // Los que estaban sin leer al abrirla lo siguen pareciendo hasta cerrarla.
   const [nuevos] = useState(() => new Set(sinLeer(mensajes).map(({ id }) => id)))
-  const visibles = usarVisibles(mensajes)
+  const { valor: aqui } = usarCarga(comoSeActualiza, [])
+  // De una actualización sólo se avisa a quien le falta ese paquete.
+  const visibles = mensajes.filter(
+    ({ tipo, codigo }) => tipo !== 'actualizacion' || (aqui && (!codigo || codigo > aqui.codigo)),
+  )
 
   function actualizar() {
     onCerrar()
@@ -29,14 +34,8 @@ export function HojaBuzon({ mensajes, push, esDueno, onEnviado, onCerrar }: Prop
 
   return (
     <Hoja nombre="Avisos" alCerrar={onCerrar}>
-      <header className="flex items-center justify-between">
-        <h2 className="titulo">Avisos</h2>
-        <button type="button" className="solo toque -mr-3" aria-label="Cerrar los avisos" onClick={onCerrar}>
-          <X />
-        </button>
-      </header>
+      <h2 className="titulo">Avisos</h2>
       {esDueno && <EscribirATodos push={push} onEnviado={onEnviado} />}
-      <TarjetaVersion modera={esDueno} onActualizar={actualizar} />
       <section className="grupo grid gap-7">
         {visibles.length === 0 && (
           <p className="nota">
@@ -51,23 +50,29 @@ export function HojaBuzon({ mensajes, push, esDueno, onEnviado, onCerrar }: Prop
               {cuando(aviso.en)}
             </p>
             <p className="gente mt-2 whitespace-pre-line [overflow-wrap:anywhere]">{aviso.texto}</p>
-            {aviso.tipo === 'actualizacion' && <GuiaActualizar onActualizar={actualizar} />}
+            {aviso.tipo === 'actualizacion' && aqui?.conPasos && <GuiaActualizar />}
+            {aviso.tipo === 'actualizacion' && aqui?.conBoton && (
+              <Boton ancho className="mt-4" onClick={actualizar}>
+                Actualizar ahora
+              </Boton>
+            )}
           </article>
         ))}
       </section>
+      <TarjetaVersion modera={esDueno} onActualizar={actualizar} />
     </Hoja>
   )
 }
 
-/** De una actualización sólo se avisa a quien le falta ese paquete. Al navegador no le falta ninguno. */
-function usarVisibles(mensajes: AvisoBuzon[]): AvisoBuzon[] {
-  const { valor: puesto } = usarCarga(async () => {
-    const enTelefono = Capacitor.isNativePlatform()
-    return enTelefono && !(await vieneDePlay()) ? codigoNativo() : Number.POSITIVE_INFINITY
-  }, [])
-  return mensajes.filter(
-    ({ tipo, codigo }) => tipo !== 'actualizacion' || (puesto !== undefined && (!codigo || codigo > puesto)),
-  )
+/** Lo que aquí se puede hacer con una versión nueva. Al navegador le llega sola; al iPhone hay que enseñarle dónde. */
+async function comoSeActualiza() {
+  if (!Capacitor.isNativePlatform())
+    return {
+      codigo: Number.POSITIVE_INFINITY,
+      conPasos: marcaDe(navigator.userAgent) === 'iphone',
+      conBoton: false,
+    }
+  return { codigo: await codigoNativo(), conPasos: !(await vieneDePlay()), conBoton: true }
 }
 
 /** «jue, 31 dic, 8:15 p. m.» */

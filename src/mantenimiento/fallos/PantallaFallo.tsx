@@ -1,6 +1,7 @@
 import X from 'lucide-react/icons/x'
 import { useRef, useState } from 'react'
 import type { DatosLocales } from '../../documento/tipos.ts'
+import { huboSesion } from '../../nube/sesion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -82,6 +83,7 @@ export function PantallaFallo({ datos }: { datos: DatosLocales }) {
             La versión de la app, tu modelo de teléfono y <b className="font-medio">cuántos</b> planes, tareas
             y notas tienes.
           </li>
+          {huboSesion() && <li>Tu nombre, para poder contestarte.</li>}
           <li>
             <b className="font-medio">Nada de lo que escribes.</b> Ni el diario, ni las notas, ni los repasos.
             Sólo los números.
@@ -93,7 +95,7 @@ export function PantallaFallo({ datos }: { datos: DatosLocales }) {
         <Boton
           variante="fuerte"
           ancho
-          deshabilitado={fase === 'mandando' || texto.trim().length < 5}
+          deshabilitado={fase === 'mandando' || (texto.trim().length < 5 && 'Cuenta antes qué pasó.')}
           onClick={mandar}
         >
           {fase === 'mandando' ? 'Mandando…' : 'Mandar el aviso'}

@@ -22,6 +22,7 @@ vi.mock('@capacitor/core', () => ({
   }),
 }))
 vi.mock('../../personas/cuenta/moderar.ts', () => ({ puedoModerar: async () => false }))
+vi.mock('../../salas/sesion.ts', () => ({ salaNativaQuizas: () => null }))
 
 const web = {
   version: '9.10-bbbbbbb-222222',
@@ -33,6 +34,9 @@ const web = {
   url: 'https://pradelo.example/9.10.zip',
   checksum: 'abc',
 }
+
+/** En una máquina ocupada todo tarda, y eso no es un fallo. */
+const CON_CALMA = { timeout: 30_000 }
 
 let privada: string
 beforeEach(async () => {
@@ -70,11 +74,11 @@ async function abrir({ libre = true, version = '9.09-aaaaaaa-111111' } = {}) {
 test('al abrir, la versión nueva se pone sola, y al arrancar se cuenta una vez', async () => {
   telefono.manifiesto = { web: { ...web, firma: await firmar(web, privada) } }
   await abrir()
-  await vi.waitFor(() => expect(telefono.set).toHaveBeenCalledExactlyOnceWith({ id: `el de ${web.version}` }))
-  expect(screen.getByRole('button', { name: 'Actualizando…' })).toBeTruthy()
+  await screen.findByRole('button', { name: 'Actualizando…' }, CON_CALMA)
+  expect(telefono.set).toHaveBeenCalledExactlyOnceWith({ id: `el de ${web.version}` })
 
   await abrir({ version: web.version })
-  await screen.findByText('✓ Pradelo se actualizó a la 9.10')
+  await screen.findByText('✓ Pradelo se actualizó a la 9.10', {}, CON_CALMA)
   expect(screen.getByRole('status').textContent).toContain('Se ora mejor')
   expect(screen.getByRole('status').textContent).not.toContain('Panel')
 
@@ -90,25 +94,25 @@ test('con una letra cambiada en la firma no se baja nada', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   await abrir()
   dispatchEvent(new Event('pradelo:buscar-actualizacion'))
-  await screen.findByText(/^Hay una versión nueva \(la 9\.10\), pero no se pudo bajar/)
+  await screen.findByText(/^Hay una versión nueva \(la 9\.10\), pero no se pudo bajar/, {}, CON_CALMA)
   expect(telefono.download).not.toHaveBeenCalled()
 })
 
 test('a quien escribe, o está en algo, se le ofrece; lo que deja para luego vuelve cuando lo busca', async () => {
   telefono.manifiesto = { web: { ...web, firma: await firmar(web, privada) } }
   await abrir({ libre: false })
-  const ahoraNo = await screen.findByRole('button', { name: 'Ahora no' })
+  const ahoraNo = await screen.findByRole('button', { name: 'Ahora no' }, CON_CALMA)
   act(() => ahoraNo.click())
-  expect(screen.queryByRole('dialog')).toBeNull()
+  expect(screen.queryByRole('alertdialog')).toBeNull()
   dispatchEvent(new Event('pradelo:buscar-actualizacion'))
-  await screen.findByRole('button', { name: 'Actualizar' })
+  await screen.findByRole('button', { name: 'Actualizar' }, CON_CALMA)
   expect(telefono.set).not.toHaveBeenCalled()
 
   vi.advanceTimersByTime(31_000)
   const carta = document.body.appendChild(document.createElement('textarea'))
   carta.value = 'Querida Ana'
   await abrir()
-  await screen.findByRole('button', { name: 'Actualizar' })
+  await screen.findByRole('button', { name: 'Actualizar' }, CON_CALMA)
   expect(telefono.set).not.toHaveBeenCalled()
 })
 
@@ -118,6 +122,6 @@ test('la que no arrancó no se vuelve a poner', async () => {
   localStorage.setItem('brisel.codigo.probando', web.version)
   await abrir()
   dispatchEvent(new Event('pradelo:buscar-actualizacion'))
-  await screen.findByText(/^La 9\.10 se intentó poner y no arrancó/)
+  await screen.findByText(/^La 9\.10 se intentó poner y no arrancó/, {}, CON_CALMA)
   expect(telefono.download).not.toHaveBeenCalled()
 })

@@ -1,4 +1,3 @@
-import X from 'lucide-react/icons/x'
 import { useState } from 'react'
 import { usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
@@ -35,14 +34,6 @@ export function HojaTuApp({ onCerrar }: { onCerrar: () => void }) {
 
   return (
     <Hoja nombre="Tu app" alCerrar={onCerrar}>
-      <button
-        type="button"
-        className="solo toque absolute top-3 right-3 z-10"
-        aria-label="Cerrar"
-        onClick={onCerrar}
-      >
-        <X />
-      </button>
       <p className="nota">📲 Tu app</p>
       <h2 className="titulo">Pradelo {nombreInstalado}</h2>
       {fechaWeb > 0 && <p className="nota">Publicada el {fechaCorta(fechaWeb, true)}</p>}

@@ -32,6 +32,7 @@ export function OfertaDeVersion({ oferta, estado, bajado, modera, base, actualiz
   return (
     <Hoja
       nombre="Hay una versión nueva de Pradelo"
+      rol="alertdialog"
       alCerrar={() => {
         if (sePuedeDejar) dejarParaLuego()
       }}

@@ -1,4 +1,4 @@
-import { Capacitor, CapacitorHttp } from '@capacitor/core'
+import { leerJsonSinCache } from '../../comunidad/comunidades/configuracion.ts'
 import { configuracion } from '../../shell/configuracion.ts'
 
 /** Lo que se cuenta de las versiones publicadas: version.json. De fuera llega cualquier cosa, y todo puede faltar. */
@@ -45,30 +45,9 @@ export const SITIOS = [...new Set([configuracion.anfitrion, configuracion.sitio]
 export async function ultimaPublicada(): Promise<ManifiestoVersion | null> {
   for (const sitio of SITIOS) {
     const manifiesto = await leerJsonSinCache(`${sitio}/version.json?t=${Date.now()}`)
-    if (manifiesto) return manifiesto
+    if (manifiesto) return manifiesto as ManifiestoVersion
   }
   return null
-}
-
-const PLAZO_MS = 15_000
-
-async function leerJsonSinCache(url: string): Promise<ManifiestoVersion | null> {
-  try {
-    if (Capacitor.isNativePlatform()) {
-      const { status, data } = await CapacitorHttp.get({
-        url,
-        headers: { 'Cache-Control': 'no-cache' },
-        connectTimeout: PLAZO_MS,
-        readTimeout: PLAZO_MS,
-      })
-      if (status < 200 || status > 299) return null
-      return typeof data === 'string' ? JSON.parse(data) : data
-    }
-    const respuesta = await fetch(url, { cache: 'no-cache', signal: AbortSignal.timeout(PLAZO_MS) })
-    return respuesta.ok ? await respuesta.json() : null
-  } catch {
-    return null
-  }
 }
 
 /** `null` si no se pudo preguntar. */

@@ -22,10 +22,9 @@ export async function traerOtraPagina(): Promise<boolean> {
 
 /** La que se abriría ahora es más nueva que ésta. */
 export async function hayOtraPagina(): Promise<boolean> {
-  const guardada = await caches.match('/').then(
-    pagina => pagina?.text(),
-    () => '',
-  )
+  // Algún navegador no las tiene, o las niega en una ventana privada.
+  const pagina = await globalThis.caches?.match('/').catch(() => undefined)
+  const guardada = await pagina?.text()
   const fecha = /"fecha":"([^"]+)"/.exec(guardada ?? '')?.[1]
   return Date.parse(fecha ?? '') > fechaWeb
 }

@@ -143,15 +143,19 @@ function alDia(): string {
 
 /** En el navegador, quien la busca la tiene enseguida: basta recargar. Responde lo que se le dice si no se recarga. */
 async function buscarPagina(nadaSePierde: () => Promise<boolean>): Promise<string> {
-  try {
-    if (!(await traerOtraPagina())) return alDia()
-  } catch {
-    return 'No se pudo preguntar si hay versión nueva (sin conexión).'
+  const [guardada, publicada] = await Promise.all([traerOtraPagina().catch(() => false), ultimaPublicada()])
+  if (!publicada) return 'No se pudo preguntar si hay versión nueva (sin conexión).'
+  const otra = loPublicado(publicada)
+  if (!guardada) {
+    const esNueva = Date.parse(otra?.publicado ?? '') > fechaWeb
+    if (!esNueva) return alDia()
+    // Al recargar se abriría otra vez la que está guardada.
+    if (navigator.serviceWorker?.controller)
+      return `Hay una versión nueva (la ${otra?.nombre}), pero no se pudo bajar: prueba en un rato.`
   }
-  const publicada = loPublicado((await ultimaPublicada()) ?? {})
   if (!(await nadaSePierde()))
     return 'La versión nueva ya está guardada: se pondrá la próxima vez que abras Pradelo.'
-  if (publicada) apuntarEstreno(publicada)
+  if (otra) apuntarEstreno(otra)
   location.reload()
   return BUSCANDO
 }

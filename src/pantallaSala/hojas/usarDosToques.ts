@@ -1,18 +1,21 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 
-const ESPERA_MS = 6000
-
-/** Lo que se termina para todos pide un segundo toque, en seguida. */
+/** Lo que se termina para todos pide un segundo toque. No hay prisa: lo que lo desarma es tocar otra cosa. */
 export function usarDosToques(hacer: () => void) {
   const [armado, setArmado] = useState(false)
+  const boton = useRef<Element>(null)
 
   useEffect(() => {
     if (!armado) return
-    const reloj = setTimeout(setArmado, ESPERA_MS, false)
-    return () => clearTimeout(reloj)
+    const alTocar = ({ target }: Event) => {
+      if (!boton.current?.contains(target as Node)) setArmado(false)
+    }
+    addEventListener('click', alTocar, { capture: true })
+    return () => removeEventListener('click', alTocar, { capture: true })
   }, [armado])
 
-  function tocar() {
+  function tocar({ currentTarget }: { currentTarget: Element }) {
+    boton.current = currentTarget
     setArmado(!armado)
     if (armado) hacer()
   }

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarLista } from '../../shell/capas/usarLista.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { confirmarAqui, subirConfirmacion } from './edad.ts'
@@ -24,7 +25,7 @@ export function PreguntaMayorEdad({ uid, onCerrar }: { uid: string; onCerrar: ()
         <Boton
           variante="fuerte"
           onClick={() => {
-            subirConfirmacion(uid, confirmarAqui()).catch(() => {})
+            enSilencio(subirConfirmacion(uid, confirmarAqui()), 'mayor de edad')
             onCerrar()
           }}
         >

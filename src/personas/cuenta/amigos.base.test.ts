@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
 import { agregarOAceptar, listarAmigos, quitarAmistad } from './amigos.ts'
+import { comoFallo } from './comoFallo.ts'
 
 const [ana, eva] = ['ana', 'eva'].map(uid => ({ uid, nombre: uid, usuario: uid }))
-const { como } = await conBase(conPerfil('ana', 'eva'))
+const { como, sembrar } = await conBase(conPerfil('ana', 'eva'))
 const estadoDe = (uid: string) => como(uid, async () => (await listarAmigos(uid)).map(({ estado }) => estado))
 
 test('una amistad se pide, se acepta y se acaba en las dos listas a la vez', async () => {
@@ -14,4 +15,10 @@ test('una amistad se pide, se acepta y se acaba en las dos listas a la vez', asy
   expect([await estadoDe('ana'), await estadoDe('eva')]).toEqual([['aceptada'], ['aceptada']])
   await como('ana', () => quitarAmistad('ana', 'eva'))
   expect([await estadoDe('ana'), await estadoDe('eva')]).toEqual([[], []])
+})
+
+test('a quien bloqueó a uno no se le puede pedir, y se dice en una frase', async () => {
+  await sembrar({ 'usuarios/eva/bloqueados/ana': { cuando: 1 } })
+  const fallo = await como('ana', () => agregarOAceptar(ana, eva)).catch(error => error)
+  expect(comoFallo(fallo)).toBe('No puedes enviarle una solicitud a esta persona.')
 })

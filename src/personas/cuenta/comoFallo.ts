@@ -11,6 +11,7 @@ export function comoFallo(error: unknown): string {
   if (mensaje.includes('paso:su-perfil-incompleto'))
     return 'Esa persona todavía no ha terminado su perfil. Que lo guarde y vuelve a probar.'
   if (mensaje.includes('nombre-ocupado')) return 'Ese nombre de usuario ya lo tiene alguien.'
+  if (mensaje.includes('no-admite')) return 'No puedes enviarle una solicitud a esta persona.'
   if (mensaje.includes('uno-mismo')) return 'Ese eres tú.'
   if (codigo === 'auth/network-request-failed' || /network|sin-conexion/.test(mensaje)) return SIN_CONEXION
   if (codigo === 'auth/popup-closed-by-user' || mensaje.includes('canceled')) return ''

@@ -1,10 +1,11 @@
 import type { DocumentData } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
 import { sinTildes } from '../../shell/textos.ts'
+import { avisarEvento } from '../../shell/uso.ts'
 import { confirmadoAqui } from './edad.ts'
 import { fotoDe } from './fotos.ts'
 import { nombreBonito } from './nombreBonito.ts'
-import { leerPerfil, type PerfilUsuario, perfilDe } from './perfil.ts'
+import { leerPerfil, PERFIL, type PerfilUsuario, perfilDe } from './perfil.ts'
 
 export interface Cifras {
   racha: number
@@ -23,10 +24,12 @@ export async function guardarPerfil(perfil: PerfilEscrito) {
   const { bd, doc, runTransaction } = await nube()
   const { uid, usuario } = perfil
   const nombre = nombreBonito(perfil.nombre)
+  let estrena = false
 
   const guardado = await runTransaction(bd, async transaccion => {
     const documento = doc(bd, 'usuarios', uid)
     const antes = (await transaccion.get(documento)).data()
+    estrena = !antes?.usuario
     if (usuario !== antes?.usuario) {
       const reserva = doc(bd, 'handles', usuario)
       const suyo = (await transaccion.get(reserva)).data()
@@ -39,6 +42,7 @@ export async function guardarPerfil(perfil: PerfilEscrito) {
     return nuevo
   })
 
+  if (estrena) avisarEvento('registro', 'creó su cuenta en Pradelo')
   leerPerfil.poner(perfilDe(uid, guardado), uid)
   fotoDe.poner(perfil.foto ?? '', uid)
   // De lo que escribe una transacción no queda copia en el aparato: sin leerlo ahora, sin red se vería el de antes.
@@ -47,22 +51,14 @@ export async function guardarPerfil(perfil: PerfilEscrito) {
     .catch(() => {})
 }
 
-/** Lo que quedó vacío no se guarda. De lo que había sigue cuándo llegó la persona y cuándo dijo ser mayor de edad. */
+/** De lo que había sigue cuándo llegó la persona y cuándo dijo ser mayor de edad. */
 function aDocumento(perfil: PerfilEscrito, antes: DocumentData = {}): DocumentData {
-  const { nombre, usuario, foto, ciudad, pais, versiculo, cita, muestraRachas, amigosOcultos } = perfil
-  const opcionales = Object.entries({ foto, ciudad, pais, versiculo, cita })
-    .map(([campo, texto]) => [campo, texto?.trim()])
-    .filter(([, texto]) => texto)
-  return {
-    nombre,
-    usuario,
-    busca: sinTildes(nombre),
+  const nuevo = PERFIL.escribir({
+    ...perfil,
     desde: antes.desde ?? Date.now(),
-    muestraRachas,
-    amigosOcultos,
     mayorDeEdad: antes.mayorDeEdad ?? (confirmadoAqui() || undefined),
-    ...Object.fromEntries(opcionales),
-  }
+  })
+  return { ...nuevo, busca: sinTildes(perfil.nombre) }
 }
 
 /**

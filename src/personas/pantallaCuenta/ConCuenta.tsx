@@ -90,21 +90,12 @@ function ConPerfil(props: Props & { perfil: PerfilUsuario; onEditar: () => void 
           titulo="👥 tu actividad"
           resumen="Lo que ven tus hermanos en tu perfil"
         >
-          <MiActividad perfil={perfil} />
+          <QueComparto />
+          <ActividadDePerfil uid={perfil.uid} foto={perfil.foto} />
         </Desplegable>
       </div>
       <TarjetaBloqueados />
       <TarjetaCerrar perfil={perfil} onBorrar={props.onBorrar} />
-    </>
-  )
-}
-
-function MiActividad({ perfil: { uid, foto } }: { perfil: PerfilUsuario }) {
-  const [borrada, setBorrada] = useState(0)
-  return (
-    <>
-      <QueComparto alBorrar={() => setBorrada(veces => veces + 1)} />
-      <ActividadDePerfil key={borrada} uid={uid} foto={foto} />
     </>
   )
 }

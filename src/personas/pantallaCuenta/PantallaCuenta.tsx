@@ -1,9 +1,8 @@
 import { useState } from 'react'
-import { miUid, usarCuenta } from '../../nube/sesion.ts'
 import { TarjetaMisDatos } from '../../rutina/datos/TarjetaMisDatos.tsx'
-import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
+import { usarMiCuenta } from '../cuenta/usarMiCuenta.ts'
 import { ConCuenta, type PropsCuenta } from './ConCuenta.tsx'
 import { TarjetaEntrar } from './TarjetaEntrar.tsx'
 
@@ -18,9 +17,7 @@ export function PantallaCuenta(props: PropsCuenta) {
 }
 
 function SegunQuien(props: PropsCuenta) {
-  const cuenta = usarCuenta()
-  // Sin red puede no llegar ni el código que sabe quién es.
-  const quienSoy = usarCarga(miUid, [])
+  const { cuenta, fallo, repetir } = usarMiCuenta()
   // Quien acaba de salir de su cuenta no viene a entrar.
   const [llegaSinCuenta] = useState(cuenta === null)
 
@@ -34,9 +31,6 @@ function SegunQuien(props: PropsCuenta) {
       </>
     )
   }
-  if (quienSoy.fase === 'fallo') {
-    const reintentar = { texto: 'Reintentar', hacer: quienSoy.repetir }
-    return <Perdido accion={reintentar}>{comoFallo(quienSoy.error)}</Perdido>
-  }
+  if (fallo) return <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>{comoFallo(fallo)}</Perdido>
   return <Espera>Un momento…</Espera>
 }

@@ -2,6 +2,7 @@ import ArrowUp from 'lucide-react/icons/arrow-up'
 import Globe from 'lucide-react/icons/globe'
 import X from 'lucide-react/icons/x'
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
+import { enSilencio } from '../../shell/fallos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
@@ -32,7 +33,7 @@ export function TarjetaEntrar({ aLaVista }: Props) {
     try {
       const momento = confirmarAqui()
       const { uid } = await entrarConGoogle()
-      subirConfirmacion(uid, momento).catch(() => {})
+      enSilencio(subirConfirmacion(uid, momento), 'mayor de edad')
     } catch (error) {
       setFallo(comoFallo(error))
       setEntrando(false)

@@ -48,6 +48,7 @@ export function TarjetaRachaDevocional() {
           >
             <Piedra piedra={una.dias <= mejor ? una : undefined} className="size-10" />
             {una.dias}
+            <span className="oculto">{una.dias <= mejor ? 'días, ganada' : 'días, sin ganar'}</span>
           </li>
         ))}
       </ol>

@@ -1,5 +1,5 @@
 import type { Disparo } from '../../documento/tipos.ts'
-import { textoDeAlarma } from './alarmas.ts'
+import { textoDeAlarma } from './porSonar.ts'
 
 /** Avisa fuera de la página, en los navegadores a los que la persona se lo permitió. */
 export async function avisoWebDeDisparo(disparo: Disparo) {

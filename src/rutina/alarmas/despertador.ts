@@ -1,4 +1,5 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
+import { enSilencio } from '../../shell/fallos.ts'
 
 /** El despertador del teléfono, que suena aunque la aplicación esté cerrada. En el navegador no hay. */
 const AlarmaExacta = registerPlugin<{
@@ -37,10 +38,10 @@ export async function estadoDespertador(): Promise<EstadoDespertador | null> {
 }
 
 export async function pararDespertador() {
-  if (hayDespertador()) await AlarmaExacta.parar().catch(() => {})
+  if (hayDespertador()) await enSilencio(AlarmaExacta.parar(), 'despertador')
 }
 
 /** Quita el aviso que acompaña a lo que también suena en el reloj del teléfono. */
 export async function soltarAvisoFijo(idSuceso: string) {
-  if (hayDespertador()) await AlarmaExacta.soltarAvisoFijo({ idSuceso }).catch(() => {})
+  if (hayDespertador()) await enSilencio(AlarmaExacta.soltarAvisoFijo({ idSuceso }), 'despertador')
 }

@@ -62,7 +62,7 @@ export function MiRutina({ rutina, volumen, onCambiar, onBorrar, abrir, onAbiert
           esNuevo={!rutina.some(({ id }) => id === editado.id)}
           volumen={volumen}
           onGuardar={bloque => {
-            onCambiar(guardarBloque(rutina, bloque))
+            onCambiar(guardarBloque(rutina, bloque, new Date()))
             setEditado(null)
           }}
           onBorrar={() => {

@@ -1,8 +1,14 @@
 import { idAlAzar } from '../../documento/documento.ts'
 import type { BloqueRutina } from '../../documento/tipos.ts'
-import { desdeElLunes, LETRAS_DIAS, TODOS_LOS_DIAS } from '../../shell/fechas.ts'
-import { minutosDeHora } from '../../shell/minutos.ts'
-import { diasEnPalabras } from '../agenda.ts'
+import {
+  claveDeFecha,
+  desdeElLunes,
+  LETRAS_DIAS,
+  sumarDiasAClave,
+  TODOS_LOS_DIAS,
+} from '../../shell/fechas.ts'
+import { horaDe, minutosDeHora } from '../../shell/minutos.ts'
+import { conHorarioDe, diasEnPalabras } from '../agenda.ts'
 
 export const DIAS_LABORABLES = [1, 2, 3, 4, 5]
 export const FIN_DE_SEMANA = [0, 6]
@@ -44,7 +50,17 @@ export function conDia(dias: number[], dia: number): number[] {
   return TODOS_LOS_DIAS.filter(otro => dias.includes(otro) !== (otro === dia))
 }
 
-export function guardarBloque(rutina: BloqueRutina[], bloque: BloqueRutina): BloqueRutina[] {
-  const estaba = rutina.some(({ id }) => id === bloque.id)
-  return estaba ? rutina.map(otro => (otro.id === bloque.id ? bloque : otro)) : [...rutina, bloque]
+export function guardarBloque(rutina: BloqueRutina[], bloque: BloqueRutina, ahora: Date): BloqueRutina[] {
+  const hoy = claveDeFecha(ahora)
+  const antes = rutina.find(({ id }) => id === bloque.id)
+  if (!antes) {
+    // Cuenta desde la primera vez que suena: lo puesto a mediodía para las cuatro empieza mañana.
+    const aTiempo = bloque.hora > horaDe(ahora)
+    return [...rutina, { ...bloque, desde: aTiempo ? hoy : sumarDiasAClave(hoy, 1) }]
+  }
+  // A quien le cambia la hora o los días a una reunión, le suena a los suyos.
+  const { hora, dias } = conHorarioDe(antes, hoy)
+  const { enZona, ...suyo } = bloque
+  const comoLaReunion = enZona && hora === bloque.hora && dias.join() === bloque.dias.join()
+  return rutina.map(otro => (otro === antes ? (comoLaReunion ? bloque : suyo) : otro))
 }

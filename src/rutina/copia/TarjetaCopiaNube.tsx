@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import type { DatosLocales } from '../../documento/tipos.ts'
 import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
@@ -7,6 +7,7 @@ import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
 import { contarCumplidos, diasRegistrados } from '../resultados.ts'
 import { aplicarRespaldo } from './juntar.ts'
+import { usarUltimaGuardada } from './nube.ts'
 import { apuntarCuenta, esDeOtraCuenta, miRespaldo, respaldarSiToca } from './respaldar.ts'
 import type { RespaldoRutina } from './respaldo.ts'
 import { Resumen, SinCopia, Sustituir, Traer } from './vistasCopiaNube.tsx'
@@ -32,6 +33,16 @@ export function TarjetaCopiaNube({ uid, datos, onReemplazar }: Props) {
   const [vista, setVista] = useState<'resumen' | 'traer' | 'sustituir'>('resumen')
   const [guardando, setGuardando] = useState(false)
   const [mensaje, setMensaje] = useState('')
+
+  // La que se guarda sola mientras se mira esta pantalla también se ve.
+  const ultima = usarUltimaGuardada(({ cambio }) => cambio)
+  const [leida, setLeida] = useState(ultima)
+  const { repetir } = lectura
+  useEffect(() => {
+    if (ultima === leida || guardando) return
+    setLeida(ultima)
+    repetir()
+  }, [ultima, leida, guardando, repetir])
 
   /** Sólo con `forzar` se pierde lo que la copia tenga de más. */
   async function guardar(forzar: boolean) {

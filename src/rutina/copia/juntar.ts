@@ -1,7 +1,7 @@
 import { completarDatos } from '../../documento/completar.ts'
+import { dicenLoMismo } from '../../documento/parche.ts'
 import type { DatosBiblia, DatosLocales, MarcaBiblia, PlanBiblia } from '../../documento/tipos.ts'
 import { diasRegistrados, juntarHistorial, sellarHistorial } from '../resultados.ts'
-import { dicenLoMismo } from './cambios.ts'
 import { DIAS_SELLADOS, estaVacio, type RespaldoRutina, traeAlgo } from './respaldo.ts'
 
 /** Lo leído y lo subrayado en dos sitios. De un versículo subrayado en los dos vale lo último que se hizo. */
@@ -34,11 +34,11 @@ const unirDias = (unos: string[], otros: string[]) => [...new Set([...unos, ...o
  * este teléfono se suma.
  */
 export function aplicarRespaldo(datos: DatosLocales, copia: RespaldoRutina): DatosLocales {
-  const { version = datos.version, ajustes = datos.ajustes, motivos = [] } = copia
-  const traido = completarDatos({ ...copia, version, ajustes, motivos })
+  const { ajustes = datos.ajustes, motivos = [] } = copia
+  const traido = completarDatos({ ...copia, ajustes, motivos })
   return {
     ...datos,
-    version,
+    version: traido.version,
     planes: traido.planes,
     planesRegistros: traido.planesRegistros,
     rutina: traido.rutina,
@@ -47,6 +47,7 @@ export function aplicarRespaldo(datos: DatosLocales, copia: RespaldoRutina): Dat
     motivos: traido.motivos,
     ajustes: traido.ajustes,
     historialDias: juntarHistorial(datos.historialDias, traido.historialDias),
+    tocaban: { ...datos.tocaban, ...traido.tocaban },
     biblia: juntarBiblia(datos.biblia, traido.biblia),
   }
 }

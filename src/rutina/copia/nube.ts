@@ -1,8 +1,9 @@
+import { create } from 'zustand'
 import { idAlAzar } from '../../documento/documento.ts'
+import { cambiosEntre } from '../../documento/parche.ts'
 import { sinConexion } from '../../nube/conexion.ts'
 import { type Nube, nube } from '../../nube/nube.ts'
 import { type CopiaGuardada, deLoGuardado, paraGuardar } from './cabida.ts'
-import { cambiosEntre } from './cambios.ts'
 import type { RespaldoRutina } from './respaldo.ts'
 
 /** La copia como esta página la vio o la dejó. Guardarla encima de ésta sólo envía lo que cambia. */
@@ -16,6 +17,9 @@ export interface CopiaVista {
 }
 
 let vista: CopiaVista | undefined
+
+/** Cambia cuando este aparato guarda otra: quien la enseña vuelve a leerla. */
+export const usarUltimaGuardada = create<{ cambio?: string }>(() => ({}))
 
 export const copiaVista = (uid: string) => (vista?.uid === uid ? vista : undefined)
 
@@ -39,7 +43,9 @@ export async function guardarCopia(antes: CopiaVista, copia: RespaldoRutina): Pr
   const operaciones = await nube()
   const { bd, deleteField, runTransaction } = operaciones
   const guardada = await paraGuardar(copia, operaciones)
-  const cambios = antes.guardada ? cambiosEntre(antes.guardada, guardada, deleteField()) : guardada
+  const cambios = antes.guardada
+    ? cambiosEntre(antes.guardada, guardada, { quitar: deleteField() })
+    : guardada
   // La hora a la que se guarda, sola, no es un cambio: se guardaría cada vez que se abre la página.
   if (!cambios || Object.keys(cambios).every(campo => campo === 'guardado')) return antes
 
@@ -55,6 +61,7 @@ export async function guardarCopia(antes: CopiaVista, copia: RespaldoRutina): Pr
   })
   if (!hecho) return null
   vista = { uid, copia, guardada, cambio }
+  usarUltimaGuardada.setState({ cambio })
   return vista
 }
 

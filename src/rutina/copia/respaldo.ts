@@ -1,8 +1,8 @@
 import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
+import { dicenLoMismo } from '../../documento/parche.ts'
 import type { DatosLocales, Tarea } from '../../documento/tipos.ts'
 import { sellarHistorial } from '../resultados.ts'
 import { pasarARatos } from './aRatos.ts'
-import { dicenLoMismo } from './cambios.ts'
 
 /** Lo que va a la nube. Del diario no va nada, ni de por qué se saltó algo, ni de en qué se cayó. */
 export interface RespaldoRutina extends Omit<DatosLocales, 'notas'> {
@@ -23,7 +23,7 @@ export async function soloLoBasico(
   ahora = new Date(),
 ): Promise<RespaldoRutina> {
   const { version, planes, rutina, tareas, motivos, ajustes, biblia } = datos
-  const { historialDias = {} } = sellarHistorial(datos, ahora, DIAS_SELLADOS)
+  const { historialDias = {}, tocaban = {} } = sellarHistorial(datos, ahora, DIAS_SELLADOS)
   return {
     version,
     planes,
@@ -38,6 +38,7 @@ export async function soloLoBasico(
     ajustes,
     guardado: ahora.getTime(),
     historialDias,
+    tocaban,
     ...(biblia && { biblia }),
     ...(devocionales.length > 0 && { devocionales }),
   }

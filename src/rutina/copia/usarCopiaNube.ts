@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { huboSesion } from '../../nube/sesion.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 
 /** Un rato sin cambios: una mañana entera de marcas no son cien copias. */
 const SIN_CAMBIOS_MS = 20_000
@@ -40,5 +41,5 @@ export function usarCopiaNube() {
 function enCalma(hacer: (copia: typeof import('./alDia.ts')) => Promise<void>) {
   if (!huboSesion()) return
   const traer = () => import('./alDia.ts').then(hacer)
-  ;(self.requestIdleCallback ?? setTimeout)(() => void traer().catch(() => {}))
+  ;(self.requestIdleCallback ?? setTimeout)(() => void enSilencio(traer(), 'copia'))
 }

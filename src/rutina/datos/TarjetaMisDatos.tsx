@@ -62,7 +62,8 @@ function IdaYVuelta({ datos, onReemplazar }: Omit<Props, 'compacto'>) {
     setPreparando(true)
     const como = await guardarArchivoDeDatos(textoDeDatos(datos), nombreArchivoDeDatos())
     setPreparando(false)
-    setMensaje(como === 'ok' ? EXPORTADO : 'No se pudo crear el archivo. Inténtalo otra vez.')
+    if (como === 'ok') setMensaje(EXPORTADO)
+    if (como === 'fallo') setMensaje('No se pudo crear el archivo. Inténtalo otra vez.')
   }
 
   async function importar(elegido: File) {

@@ -27,7 +27,11 @@ export function nombreArchivoDeDatos(): string {
   return `pradelo-mis-datos-${claveEnCaracas(new Date())}.json`
 }
 
-export async function guardarArchivoDeDatos(texto: string, nombre: string): Promise<'ok' | 'fallo'> {
+/** Hasta que no se manda a otro sitio, no está guardado: el que se deja aquí lo borra el teléfono cuando quiere. */
+export async function guardarArchivoDeDatos(
+  texto: string,
+  nombre: string,
+): Promise<'ok' | 'cancelado' | 'fallo'> {
   try {
     if (!Capacitor.isNativePlatform()) {
       descargar(new Blob([texto], { type: 'application/json' }), nombre)
@@ -44,10 +48,10 @@ export async function guardarArchivoDeDatos(texto: string, nombre: string): Prom
       title: 'Mis datos de Pradelo',
       dialogTitle: 'Guardar mis datos de Pradelo',
       files: [uri],
-    }).catch(() => {})
+    })
     return 'ok'
-  } catch {
-    return 'fallo'
+  } catch (error) {
+    return /cancel/i.test(`${error}`) ? 'cancelado' : 'fallo'
   }
 }
 

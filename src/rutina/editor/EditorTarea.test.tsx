@@ -1,5 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { AvisoBreve } from '../../shell/avisos/avisos.ts'
 import { sonarTimbre } from '../../shell/sonido/timbre.ts'
 import { EditorTarea } from './EditorTarea.tsx'
 
@@ -57,4 +58,29 @@ test('el timbre elegido se prueba un momento', () => {
   expect(parar).not.toHaveBeenCalled()
   act(() => void vi.advanceTimersByTime(2600))
   expect(parar).toHaveBeenCalledTimes(1)
+})
+
+test('lo que se cierra sin guardar se puede recuperar; sin tocar nada no hay qué', () => {
+  const ofrecidos: AvisoBreve[] = []
+  const anotar = ({ detail }: CustomEvent<AvisoBreve>) => ofrecidos.push(detail)
+  addEventListener('pradelo:aviso', anotar)
+  const alRecuperar = vi.fn()
+  const nada = () => {}
+  render(
+    <EditorTarea
+      fecha="2026-03-09"
+      volumen={0.5}
+      onGuardar={nada}
+      onCerrar={nada}
+      onRecuperar={alRecuperar}
+    />,
+  )
+  const cerrar = () => fireEvent.click(screen.getByRole('button', { name: 'Cerrar' }))
+  cerrar()
+  expect(ofrecidos).toEqual([])
+  escribir('Qué hay que hacer', 'Orar')
+  cerrar()
+  ofrecidos[0].hacer?.()
+  expect(alRecuperar).toHaveBeenCalledWith(expect.objectContaining({ nombre: 'Orar' }))
+  removeEventListener('pradelo:aviso', anotar)
 })

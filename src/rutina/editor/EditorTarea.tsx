@@ -25,18 +25,23 @@ interface Props {
   fecha: string
   /** La tarea que se cambia; sin ella, una nueva. */
   tarea?: Tarea
+  /** Lo que se había escrito cuando se cerró sin guardar. */
+  escrito?: Formulario
   /** Con qué volumen se prueba un timbre. */
   volumen: number
   onGuardar: (tarea: Tarea) => void
   onBorrar?: () => void
   onCerrar: () => void
+  onRecuperar?: (escrito: Formulario) => void
 }
 
-export function EditorTarea({ fecha, tarea, volumen, onGuardar, onBorrar, onCerrar }: Props) {
+export function EditorTarea({ fecha, tarea, escrito, volumen, onRecuperar, ...al }: Props) {
+  const { onGuardar, onBorrar, onCerrar } = al
   const hoy = usarMinuto(claveDeFecha)
-  const [formulario, setFormulario] = useState(() =>
+  const [inicial] = useState(() =>
     tarea ? formularioDe(tarea, new Date()) : formularioNuevo(fecha, enRelojPorDefecto(), new Date()),
   )
+  const [formulario, setFormulario] = useState(escrito ?? inicial)
   const cambiar = (cambio: Partial<Formulario>) => setFormulario({ ...formulario, ...cambio })
   const { nombre, conHora, categoria, timbre, enReloj } = formulario
   const paraHoy = primerDia(formulario, hoy) === hoy
@@ -51,6 +56,7 @@ export function EditorTarea({ fecha, tarea, volumen, onGuardar, onBorrar, onCerr
       alGuardar={() => onGuardar(tareaDelFormulario(formulario, hoy))}
       alBorrar={tarea && onBorrar}
       alCerrar={onCerrar}
+      alRecuperar={onRecuperar && formulario !== inicial ? () => onRecuperar(formulario) : undefined}
     >
       <ConEtiqueta etiqueta="Qué hay que hacer">
         <Entrada

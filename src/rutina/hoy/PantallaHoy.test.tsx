@@ -80,6 +80,16 @@ test('el día se celebra al completarse: no al abrirlo ya completo ni al volver 
   expect(screen.getByText('Día completo. Sin fisuras.')).toBeTruthy()
 })
 
+test('a quien contestó «Empiezo ahora» le sigue corriendo el bloque, y el día se celebra cuando acaba', () => {
+  const orar = cosa('Orar', 360, { ...cumplido, empezado: true })
+  const { rerender } = render(<Hoy sucesos={[orar]} />)
+  expect(screen.getByRole('heading', { name: 'Orar' })).toBeTruthy()
+  expect(screen.queryByText('Día completo. Sin fisuras.')).toBeNull()
+  rerender(<Hoy sucesos={[orar]} ahora={new Date(2026, 2, 9, 6, 30)} />)
+  expect(screen.getByText('Día completo. Sin fisuras.')).toBeTruthy()
+  expect(celebrarDia).toHaveBeenCalledOnce()
+})
+
 test('saltar pregunta qué lo impidió, y empieza en blanco cada vez', () => {
   const orar = cosa('Orar', 360)
   render(<Hoy sucesos={[orar]} />)

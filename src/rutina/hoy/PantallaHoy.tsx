@@ -1,11 +1,10 @@
 import './hoy.css'
 import { type ReactNode, useRef, useState } from 'react'
-import type { Ajustes, Logro, MotivoPorque, SucesoAgenda } from '../../documento/tipos.ts'
+import type { Ajustes, Disparo, Logro, MotivoPorque, SucesoAgenda } from '../../documento/tipos.ts'
 import type { Yo } from '../../shell/estado/sesion.ts'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
-import type { SucesoAlarma } from '../alarmas/alarmas.ts'
-import { siguientePendiente } from '../fases.ts'
+import { enMarcha, siguientePendiente } from '../fases.ts'
 import { motivoEscrito, motivoPrincipal } from '../motivos.ts'
 import { AnilloDia } from './AnilloDia.tsx'
 import { CabeceraHoy } from './CabeceraHoy.tsx'
@@ -32,7 +31,7 @@ export interface PropsHoy {
   racha?: number
   rachaBiblia?: number
   bibliaHoy?: boolean
-  alarma: SucesoAlarma | null
+  alarma: Disparo | null
   logro: Logro | null
   yoInvitado: Yo | null
   onCumplir: (suceso: SucesoAgenda) => void
@@ -51,14 +50,19 @@ export function PantallaHoy(props: PropsHoy) {
   const { fecha, esHoy, ahora, sucesos, ajustes, motivos, alarma, logro, onCumplir } = props
   const [saltando, setSaltando] = useState<SucesoAgenda | null>(null)
   const lista = useRef<HTMLElement>(null)
+  const minuto = minutoDelDia(ahora)
+  const haciendose = (suceso: SucesoAgenda) => esHoy && enMarcha(suceso, minuto)
   // Se contestó mientras tanto, quizá en su alarma: ya no hay nada que saltar.
-  if (saltando && sucesos.some(({ id, registro }) => id === saltando.id && registro)) setSaltando(null)
+  if (saltando && sucesos.some(otro => otro.id === saltando.id && otro.registro && !haciendose(otro)))
+    setSaltando(null)
 
   const cuentas = cuentasDelDia(sucesos, ahora, ajustes.graciaMin)
   const { hechos, total, meta, vaSumando } = cuentas
-  const completo = esHoy && total > 0 && hechos === total
+  // Quien contestó «Empiezo ahora» aún lo está haciendo: el día se celebra cuando acaba.
+  const quedan = total - hechos + sucesos.filter(haciendose).length
+  const completo = esHoy && total > 0 && quedan === 0
   const suma = esHoy && total > 0 && (hechos >= meta || vaSumando)
-  const siguiente = esHoy ? siguientePendiente(sucesos, minutoDelDia(ahora)) : null
+  const siguiente = esHoy ? siguientePendiente(sucesos, minuto) : null
   // La tarjeta con que se abre la pantalla ya está ahí; las que vengan después entran.
   const [laPrimera] = useState(siguiente?.id)
   const hayHoras = sucesos.some(({ minuto }) => minuto !== null)
@@ -68,11 +72,11 @@ export function PantallaHoy(props: PropsHoy) {
   const { recienCompleto, cumplir, cumplirBloque } = usarCumplir({
     fecha,
     completo,
-    faltaUna: hechos + 1 === total,
+    faltaUna: quedan === 1,
     onCumplir,
   })
   // Si se borró lo que se cumplió, ya no hay trofeo que enseñar.
-  const conTrofeo = esHoy && sucesos.some(({ id }) => id === logro?.id)
+  const conTrofeo = esHoy && sucesos.some(suceso => suceso.id === logro?.id && !haciendose(suceso))
 
   return (
     <>
@@ -98,6 +102,7 @@ export function PantallaHoy(props: PropsHoy) {
           ahora={ahora}
           ajustes={ajustes}
           completo={completo}
+          algoHecho={hechos > 0}
           recienCompleto={recienCompleto}
           alarma={alarma}
         />

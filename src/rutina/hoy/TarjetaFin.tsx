@@ -1,9 +1,9 @@
 import { Fragment } from 'react'
-import type { Ajustes } from '../../documento/tipos.ts'
+import type { Ajustes, Disparo } from '../../documento/tipos.ts'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
 import { Llama } from '../../shell/kit/luz.tsx'
 import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
-import { diaDeAlarma, type SucesoAlarma } from '../alarmas/alarmas.ts'
+import { cuandoEmpieza, diaDeAlarma } from '../alarmas/porSonar.ts'
 import { fraseDelBanco } from '../frases/frases.ts'
 
 interface Props {
@@ -11,13 +11,15 @@ interface Props {
   ahora: Date
   ajustes: Ajustes
   completo: boolean
+  algoHecho: boolean
   recienCompleto: boolean
-  alarma: SucesoAlarma | null
+  alarma: Disparo | null
 }
 
 /** Cuando ya no queda nada con hora. Si se cumplió todo, la llama se queda sin cera: ya no se gasta. */
-export function TarjetaFin({ fecha, ahora, ajustes, completo, recienCompleto, alarma }: Props) {
-  const frase = fraseDelBanco('repaso', ajustes, fecha)
+export function TarjetaFin({ fecha, ahora, ajustes, completo, algoHecho, recienCompleto, alarma }: Props) {
+  // «Lo que hoy sembraste» no se le dice a quien hoy no pudo.
+  const frase = fraseDelBanco(algoHecho ? 'repaso' : 'caida', ajustes, fecha)
   const titular = completo ? 'Día completo. Sin fisuras.' : 'No queda nada por delante.'
   return (
     <section className={recienCompleto ? 'ganado recien' : 'ganado'}>
@@ -42,8 +44,8 @@ export function TarjetaFin({ fecha, ahora, ajustes, completo, recienCompleto, al
       </h2>
       {alarma && (
         <p className="nota">
-          Lo siguiente: {alarma.nombreBloque} · {diaDeAlarma(alarma.cuando, ahora)} a las{' '}
-          {horaDeMinutos(minutoDelDia(alarma.cuando))}
+          Lo siguiente: {alarma.suceso.nombre} · {diaDeAlarma(cuandoEmpieza(alarma), ahora)} a las{' '}
+          {horaDeMinutos(minutoDelDia(cuandoEmpieza(alarma)))}
         </p>
       )}
       <CitaGuardable texto={frase.texto} fuente={frase.fuente} escritura={frase.banco === 'versiculos'} />

@@ -1,11 +1,12 @@
+import type { Disparo } from '../../documento/tipos.ts'
 import { usarSegundo } from '../../shell/estado/reloj.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Rodillo } from '../../shell/kit/Rodillo.tsx'
 import { apartarSigno } from '../../shell/kit/signo.ts'
 import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
-import { diaDeAlarma, type SucesoAlarma, tiempoHastaAlarma } from '../alarmas/alarmas.ts'
+import { diaDeAlarma, tiempoHastaAlarma } from '../alarmas/porSonar.ts'
 
-export function TiraProximaAlarma({ alarma }: { alarma: SucesoAlarma | null }) {
+export function TiraProximaAlarma({ alarma }: { alarma: Disparo | null }) {
   if (!alarma) {
     return (
       <Fila
@@ -18,16 +19,17 @@ export function TiraProximaAlarma({ alarma }: { alarma: SucesoAlarma | null }) {
   return <PorSonar alarma={alarma} />
 }
 
-function PorSonar({ alarma: { cuando, previo, nombreBloque } }: { alarma: SucesoAlarma }) {
-  const inminente = usarSegundo(ahora => cuando.getTime() - ahora.getTime() < 60_000)
+function PorSonar({ alarma: { momento, tipo, suceso } }: { alarma: Disparo }) {
+  const cuando = new Date(momento)
+  const inminente = usarSegundo(ahora => momento - ahora.getTime() < 60_000)
   const dia = usarSegundo(ahora => diaDeAlarma(cuando, ahora))
   const falta = usarSegundo(ahora => tiempoHastaAlarma(cuando, ahora))
-  const [signo, nombre] = apartarSigno(nombreBloque)
+  const [signo, nombre] = apartarSigno(suceso.nombre)
   return (
     <Fila
       className="grupo"
       margen={<span className={inminente ? 'signo latido inline-block' : 'signo'}>{signo || '⏰'}</span>}
-      nombre={previo ? `Aviso de «${nombre}»` : nombre}
+      nombre={tipo === 'previo' ? `Aviso de «${nombre}»` : nombre}
       detalle={`${dia} a las ${horaDeMinutos(minutoDelDia(cuando))}`}
       acto={
         <span>

@@ -18,6 +18,10 @@ interface CuentasDelDia {
   vaSumando: boolean
   /** Lo que falta para que vaya sumando; nunca menos de una. */
   faltan: number
+  /** Aún podría sumar: lo saltado no lo impide. */
+  puedeSumar: boolean
+  /** Lo que ya tocó y nadie dijo qué pasó. */
+  sinMarcar: number
 }
 
 export function cuentasDelDia(sucesos: SucesoAgenda[], ahora: Date, graciaMin: number): CuentasDelDia {
@@ -33,18 +37,21 @@ export function cuentasDelDia(sucesos: SucesoAgenda[], ahora: Date, graciaMin: n
     meta: metaDe(sucesos.length),
     vaSumando: yaTocaron > 0 && hechos >= metaDe(yaTocaron),
     faltan: Math.max(1, metaDe(Math.max(yaTocaron, 1)) - hechos),
+    puedeSumar:
+      sucesos.filter(({ registro }) => registro?.estado !== 'saltado').length >= metaDe(sucesos.length),
+    sinMarcar: yaTocaron - sucesos.filter(({ registro }) => registro).length,
   }
 }
 
-export function textoDelDia(
-  { hechos, total, meta, vaSumando, faltan }: CuentasDelDia,
-  esHoy: boolean,
-): string {
+export function textoDelDia(cuentas: CuentasDelDia, esHoy: boolean): string {
+  const { hechos, total, meta, vaSumando, faltan, puedeSumar, sinMarcar } = cuentas
   if (total === 0) return 'Nada programado'
-  if (!esHoy) return `${hechos} de ${total} cumplidos`
+  if (!esHoy || !puedeSumar) return `${hechos} de ${total} cumplidos`
   if (hechos >= meta) return '✓ Hoy suma a tu racha'
   if (vaSumando) return `✓ Suma por ahora (meta: ${meta})`
-  return faltan === 1 ? 'Falta 1 para que hoy sume' : `Faltan ${faltan} para que hoy sume`
+  const falta = faltan === 1 ? 'Falta 1' : `Faltan ${faltan}`
+  // Al lado se lee «3/10»: estas son de las que ya han pasado, no de las diez.
+  return sinMarcar >= faltan ? `${falta} de las que ya tocaban` : `${falta} para que hoy sume`
 }
 
 /** «Buenos días, Marta ☀» */

@@ -18,7 +18,7 @@ const CADA_DIA: Pick<Area, 'semana' | 'unidad'> = { semana: [], unidad: ['día',
 export const AREAS_DE_RACHA: Record<AreaDeRacha, Area> = {
   biblia: {
     titulo: 'Racha de la Biblia',
-    descripcion: 'Suma cada día que lees o escuchas un capítulo, o marcas la lectura de tu plan.',
+    descripcion: 'Suma cada día que abres la Biblia, o marcas la lectura de tu plan.',
     destino: 'la Biblia, para leer tu capítulo',
     ...CADA_DIA,
   },

@@ -6,11 +6,12 @@ import { Portal } from '../../shell/capas/Portal.tsx'
 import { usarLista } from '../../shell/capas/usarLista.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
-import { horaDe, minutoDelDia } from '../../shell/minutos.ts'
+import { horaDe } from '../../shell/minutos.ts'
 import { reanudarTimbre } from '../../shell/sonido/timbre.ts'
+import { suHora } from '../alarmas/porSonar.ts'
 import { fraseDelBanco } from '../frases/frases.ts'
 import { motivoEscrito } from '../motivos.ts'
-import { AvisoMudo, CuentaDesdeQueSuena } from './cadaSegundo.tsx'
+import { AvisoMudo, Sonando } from './cadaSegundo.tsx'
 import { Respuestas } from './Respuestas.tsx'
 
 export interface PropsAlarma {
@@ -33,7 +34,7 @@ export interface PropsAlarma {
 export function PantallaAlarma(props: PropsAlarma) {
   const { disparo, ajustes, motivos, verso } = props
   const { suceso } = disparo
-  const hora = usarMinuto(horaDe)
+  const ahora = usarMinuto(ahora => ahora)
   const semilla = `${disparo.fecha}|${suceso.id}|alarma`
   const frase = fraseDelBanco('empuje', ajustes, semilla, suceso.categoria)
   const lista = usarLista()
@@ -62,17 +63,17 @@ export function PantallaAlarma(props: PropsAlarma) {
         </div>
         <div className="pagina">
           <p className="nota">Dios contigo</p>
-          <p className="etiqueta ahora mt-4" id="alarma-aviso">
-            {queAvisa(disparo)}
+          <p className="etiqueta ahora" id="alarma-aviso">
+            {queAvisa(disparo, ahora)}
           </p>
-          <p className="hora">{hora}</p>
+          <p className="hora">{horaDe(ahora)}</p>
           <h1 className="titulo" id="alarma-nombre">
             {suceso.nombre}
           </h1>
           <p className="nota">
             {suceso.hora && `${suceso.hora} · `}
             {suceso.duracionMin > 0 && `${suceso.duracionMin} min · `}
-            sonando <CuentaDesdeQueSuena />
+            <Sonando desde={disparo.desde} />
           </p>
           {verso.texto && (
             <figure>
@@ -96,11 +97,11 @@ export function PantallaAlarma(props: PropsAlarma) {
   )
 }
 
-function queAvisa({ esPrueba, tipo, suceso, momento }: Disparo): string {
-  if (esPrueba) return 'prueba'
-  if (tipo === 'inicio' || suceso.minuto === null) return 'es la hora'
-  // Pospuesto, ya no falta lo que faltaba.
-  const faltan = suceso.minuto - minutoDelDia(new Date(momento))
+function queAvisa(disparo: Disparo, ahora: Date): string {
+  if (disparo.esPrueba) return 'prueba'
+  // Puede sonar tarde, o pospuesto: lo que falta se cuenta desde ahora.
+  const faltan = Math.ceil((suHora(disparo) - ahora.getTime()) / 60_000)
+  if (disparo.tipo === 'inicio' || faltan <= 0) return 'es la hora'
   return faltan === 1 ? 'falta 1 minuto' : `faltan ${faltan} minutos`
 }
 

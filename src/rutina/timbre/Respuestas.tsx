@@ -1,4 +1,5 @@
 import { Boton } from '../../shell/kit/Boton.tsx'
+import { suHora } from '../alarmas/porSonar.ts'
 import type { PropsAlarma } from './PantallaAlarma.tsx'
 
 /** Lo que se puede contestar a cada alarma, con lo que toca hacer en dorado. */
@@ -24,13 +25,14 @@ export function Respuestas({ disparo, ajustes: { posponerMin }, ...al }: PropsAl
     )
   }
   if (tipo === 'previo') {
+    const llegaAntes = suHora(disparo) - Date.now() <= posponerMin * 60_000
     return (
       <>
         <Boton variante="fuerte" ancho onClick={al.onCerrar}>
           Entendido, me preparo
         </Boton>
         <Boton ancho onClick={posponer}>
-          Recuérdamelo en {posponerMin} min
+          Recuérdamelo {llegaAntes ? 'a su hora' : `en ${posponerMin} min`}
         </Boton>
       </>
     )

@@ -2,6 +2,7 @@ import { campanaDeHoy } from '../../comunidad/juntos/devocional.ts'
 import { medirReloj } from '../../nube/reloj.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { misPermisos, soyDueno } from '../../personas/cuenta/moderar.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { avisarEvento, sumarConsumo } from '../../shell/uso.ts'
 import { abrirSala, grabarSala, leerSala, terminarParaTodos } from '../ficha.ts'
 import { estoyGrabando, miMicro } from '../motor/motorSala.ts'
@@ -111,13 +112,13 @@ async function entrarCallado(sigue: () => boolean) {
     sumarConsumo({ vozUnionOk: 1, vozUnionMs: Math.min(Date.now() - inicio, 600_000) })
     return entrada
   } catch (fallo) {
-    sumarConsumo({ vozUnionFallo: 1 })
+    if (sigue()) sumarConsumo({ vozUnionFallo: 1 })
     throw fallo
   }
 }
 
 async function terminar(canal: string) {
   const { grabando } = await estoyGrabando()
-  if (grabando) await grabarSala(canal, false).catch(() => {})
+  if (grabando) await enSilencio(grabarSala(canal, false), 'grabación')
   await terminarParaTodos(canal)
 }

@@ -6,6 +6,7 @@ import {
   quitarmeDeLaSala,
 } from '../../comunidad/comunidades/presencia.ts'
 import { ahoraServidor } from '../../nube/reloj.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import type { PersonaEnSala } from '../tipos.ts'
 import { comunidadDe, type EnSala, enSala, entroDe, estaDentro, estaSiguiendo, poner } from './estado.ts'
 import { cada, mientras, tras } from './mientras.ts'
@@ -26,17 +27,17 @@ export function llevarPresencia() {
     },
     ([comunidad, enLlamada]) => {
       const { uid, nombre, usuario } = enSala.getState().yo
-      const marcar = () =>
-        void marcarEnSala(comunidad, uid, nombre || usuario || 'Alguien', enLlamada, ahoraServidor()).catch(
-          () => {},
-        )
+      const marcar = () => {
+        const conNombre = nombre || usuario || 'Alguien'
+        enSilencio(marcarEnSala(comunidad, uid, conNombre, enLlamada, ahoraServidor()), 'presencia')
+      }
       marcar()
       return cada(AVISO_PRESENCIA_MS, marcar)
     },
   )
   mientras(deQueComunidad, comunidad => {
     const { uid } = enSala.getState().yo
-    return () => void quitarmeDeLaSala(comunidad, uid).catch(() => {})
+    return () => void enSilencio(quitarmeDeLaSala(comunidad, uid), 'presencia')
   })
 
   // La primera lista se juzga con latidos recién leídos.
@@ -50,7 +51,7 @@ export function llevarPresencia() {
         const { enSala, latidos } = await leerPresencia(comunidad, ahoraServidor())
         if (sigue()) poner({ enSala, latidos: masRecientes(latidos) })
       }
-      const leerSiSePuede = () => void leer().catch(() => {})
+      const leerSiSePuede = () => void enSilencio(leer(), 'presencia')
       return [tras(PRIMERA_LECTURA_MS, leerSiSePuede), cada(LEER_PRESENCIA_MS, leerSiSePuede)]
     },
   )

@@ -1,4 +1,5 @@
 import { ahoraServidor } from '../../nube/reloj.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { hayTimbre, sonarTimbre } from '../../shell/sonido/timbre.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { grabarSala } from '../ficha.ts'
@@ -44,7 +45,7 @@ export function vigilarSala() {
     ({ entrada }) => entrada,
     ({ escudo }, sigue) => {
       if (escudo && (escudo.usados > 0 || escudo.ganado)) avisarUnRato('escudo', 9000)
-      pararLaOlvidada(sigue).catch(() => {})
+      enSilencio(pararLaOlvidada(sigue), 'grabación')
       // La aplicación del teléfono sigue sonando con la pantalla apagada; el navegador, no.
       if (!enTelefono && matchMedia('(pointer: coarse)').matches) avisarUnRato('desde-el-navegador', 12_000)
     },

@@ -1,5 +1,6 @@
 import { type EntradaOrden, leerOrden } from '../../devocional/orden.ts'
 import { sinPermiso } from '../../shell/errores.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { avisar, callar, type FalloDeLectura } from '../enSala/avisos.ts'
 import { cambiar, conmigo, type Encargo, enSala, poner } from '../enSala/estado.ts'
@@ -73,9 +74,9 @@ export function empezarLectura() {
   if (!dia || sala.encargo) return
   darTacto()
   for (const { uid, palabra } of gente) {
-    if (palabra && uid !== yo.uid) darLaPalabra(canal, uid, false).catch(() => {})
+    if (palabra && uid !== yo.uid) enSilencio(darLaPalabra(canal, uid, false), 'palabra')
   }
-  if (ficha?.video) ponerVideo(canal, null).catch(() => {})
+  if (ficha?.video) enSilencio(ponerVideo(canal, null), 'vídeo')
   const primero = empezada(dia, orden?.lista ?? [], puedeLeerEn(sala))
   void encargar('empezar', 'lectura-sin-empezar', () => ponerLectura(canal, primero))
 }

@@ -1,5 +1,6 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
 import { leerFallo } from '../../shell/errores.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import type { DatosDeEntrada, Escucha, EventosDeVoz, MotorDeVoz } from './contrato.ts'
 import { crearTiempoReal } from './tiempoReal/tiempoReal.ts'
 
@@ -16,7 +17,7 @@ export const Sala = registerPlugin<MotorDeVoz>('Sala', {
 /** El que lleva la voz por el portero, dentro de la página. */
 export const tiempoReal = crearTiempoReal(estado => {
   // Sin esto, el teléfono duerme la página y con ella la voz.
-  if (enTelefono) Sala.mantenerViva(estado).catch(() => {})
+  if (enTelefono) enSilencio(Sala.mantenerViva(estado), 'sala viva')
 })
 
 /** Sin permiso del micrófono, el teléfono no deja entrar a hablar; a escuchar, sí. */

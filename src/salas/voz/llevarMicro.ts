@@ -1,4 +1,5 @@
 import { leerFallo } from '../../shell/errores.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { avisar, callar } from '../enSala/avisos.ts'
 import { cambiar, enSala, poner } from '../enSala/estado.ts'
 import { cortarse, ponerHabla } from '../enSala/fases.ts'
@@ -111,9 +112,9 @@ export function llevarMiMicro() {
 
   const hacer: Record<Orden, () => Promise<void>> = {
     cerrar,
-    'ser-oyente': () => serOyente().catch(() => {}),
+    'ser-oyente': () => enSilencio(serOyente(), 'micro'),
     'pedir-papel': insistirEnElPapel,
-    'repasar-papel': () => enCola(pedirPapel).catch(() => {}),
+    'repasar-papel': () => enSilencio(enCola(pedirPapel), 'micro'),
   }
 
   return {

@@ -1,4 +1,5 @@
 import { leerFallo } from '../../shell/errores.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { sonarLogroSiempre } from '../../shell/sonido/efectos.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { avisar, avisarUnRato, callar } from '../enSala/avisos.ts'
@@ -70,7 +71,7 @@ export function llevarMicro() {
 
   mientras(loQueFaltaPorApuntar, ({ abierto }) =>
     tras(abierto ? 0 : CERRADO_MS, () => {
-      apuntarMiMicro(enSala.getState().canal, abierto).catch(() => {})
+      enSilencio(apuntarMiMicro(enSala.getState().canal, abierto), 'micro')
     }),
   )
 

@@ -1,5 +1,6 @@
 import X from 'lucide-react/icons/x'
 import type { KeyboardEvent, ReactNode } from 'react'
+import { mostrarAviso } from '../avisos/avisos.ts'
 import { Boton } from '../kit/Boton.tsx'
 import { PaginaEncima } from './PaginaEncima.tsx'
 import { sobreElTeclado } from './teclado.ts'
@@ -20,6 +21,8 @@ interface Props {
   alGuardar: () => void
   alBorrar?: () => void
   alCerrar: () => void
+  /** Si al cerrarla se pierde algo escrito, cómo volver a ello: se ofrece un momento. */
+  alRecuperar?: () => void
   /** Cerrarla dicho con palabras, al lado de guardar, en vez de con la equis de arriba. */
   dejarlo?: string
   children: ReactNode
@@ -29,7 +32,11 @@ interface Props {
 export function PaginaEditor(props: Props) {
   const { titulo, escribir, guardar, guardando, fallo, alGuardar, alBorrar, dejarlo } = props
   const apagado = guardando || (!props.sePuedeGuardar && (props.falta ?? true))
-  const cerrar = () => !guardando && props.alCerrar()
+  function cerrar() {
+    if (guardando) return
+    props.alCerrar()
+    if (props.alRecuperar) mostrarAviso('Descartado', { accion: 'Deshacer', hacer: props.alRecuperar })
+  }
   return (
     <PaginaEncima nombre={titulo} escribir={escribir} alCerrar={cerrar}>
       <form

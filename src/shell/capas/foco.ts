@@ -68,7 +68,7 @@ export function retenerFoco(dialogo: HTMLElement | null) {
     if (antes instanceof HTMLElement) antes.focus({ preventScroll: true })
     if (document.activeElement === antes) return
     // Lo que se tocó para abrirlo ya no está, o se abrió otro diálogo entre los dos.
-    ultimo = antes
+    if (antes !== document.body) ultimo = antes
     dialogoDeDelante()?.focus()
   }
 }
@@ -83,11 +83,12 @@ export function retenerFocoEscribiendo(dialogo: HTMLElement | null) {
 /** Lo que se tocó para llegar se fue con su pantalla: el teclado y el lector de pantalla siguen desde la nueva. */
 export function recogerFoco(nueva: HTMLElement) {
   if (document.activeElement !== document.body) return
-  const propio = nueva.getAttribute('tabindex')
-  nueva.tabIndex = -1
+  if (!nueva.hasAttribute('tabindex')) {
+    nueva.tabIndex = -1
+    // Sin él, el tabulador puede parar en la página cuando lo único que se puede hacer es desplazarla.
+    nueva.addEventListener('blur', () => nueva.removeAttribute('tabindex'), { once: true })
+  }
   nueva.focus({ preventScroll: true })
-  // Sin él, el tabulador puede parar en la página cuando lo único que se puede hacer es desplazarla.
-  if (propio === null) nueva.addEventListener('blur', () => nueva.removeAttribute('tabindex'), { once: true })
 }
 
 /**
@@ -112,13 +113,13 @@ export function cuidarFoco() {
   }).observe(document.body, { childList: true, subtree: true })
 }
 
-/** Lo que se puso en su lugar, lo de al lado o lo que lo contenía. */
+/** Lo que se puso en su lugar, lo de al lado o lo que lo contenía. Lo que colgaba de la página no deja sitio. */
 function sitioDe({ target, previousSibling, nextSibling }: MutationRecord, cambios: MutationRecord[]) {
+  if (target === document.body) return
   const puestos = cambios.flatMap(cambio => (cambio.target === target ? [...cambio.addedNodes] : []))
   return [...puestos, nextSibling, previousSibling, target].find(
     (nodo): nodo is HTMLElement =>
       nodo instanceof HTMLElement &&
-      nodo !== document.body &&
       nodo.isConnected &&
       !nodo.matches(MANDOS) &&
       !nodo.closest('[inert]') &&

@@ -1,4 +1,5 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
+import { usarFuncion } from '../uso.ts'
 import { conFirma } from './firma.ts'
 
 export type ResultadoCompartir = 'compartido' | 'copiado' | 'fallo'
@@ -18,6 +19,7 @@ export async function compartirTexto(
   titulo = 'Compartir',
   firmado = true,
 ): Promise<ResultadoCompartir> {
+  usarFuncion('accion:compartir')
   const text = firmado ? conFirma(texto) : texto
   try {
     if (Capacitor.isNativePlatform()) await Share.share({ text, dialogTitle: titulo })
@@ -49,6 +51,7 @@ export async function compartirFrase(frase: Frase): Promise<ResultadoCompartir> 
     const texto = conFirma(`${textoDe(frase)}\n\n${INVITACION}`)
     const resultado = await compartirImagen(imagen, `pradelo-frase-${Date.now()}.jpg`, titulo, texto)
     // La imagen descargada deja además el texto copiado.
+    if (resultado !== 'fallo') usarFuncion('accion:compartir')
     if (resultado !== 'fallo') return resultado === 'descarga' ? 'copiado' : resultado
   } catch {}
   return compartirTexto(textoDe(frase), titulo)

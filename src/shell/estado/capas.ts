@@ -2,8 +2,8 @@ import { create } from 'zustand'
 
 /** Lo que puede abrirse encima de la pantalla, con lo que cada cosa necesita para pintarse. */
 export interface Capas {
-  /** El editor de tareas, con el id de la que se cambia; sin él, para una nueva. */
-  editor: { tarea?: string }
+  /** El editor de tareas, con el id de la que se cambia; sin él, para una nueva. `escrito`: lo que se dejó a medias. */
+  editor: { tarea?: string; escrito?: unknown }
   /** La frase que sigue a una marca. `gloria`: se cumplió. */
   frase: { texto: string; fuente?: string; gloria: boolean }
   /** El código que protege la aplicación: mientras está, no se ve nada más. */

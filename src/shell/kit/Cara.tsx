@@ -36,7 +36,13 @@ export function Cara({ uid, nombre, foto, apagada, lee, habla, lado, children }:
     >
       {seVe ? (
         // `src` al final: Safari y Firefox piden la foto en cuanto lo ven, sin esperar a saber cómo.
-        <img alt="" loading="lazy" referrerPolicy="no-referrer" onError={() => setRota(foto)} src={foto} />
+        <img
+          alt=""
+          loading="lazy"
+          referrerPolicy="no-referrer"
+          onError={() => setRota(foto)}
+          src={aSuMedida(foto)}
+        />
       ) : (
         inicial(nombre)
       )}
@@ -48,7 +54,8 @@ export function Cara({ uid, nombre, foto, apagada, lee, habla, lado, children }:
 /** Un JPEG de un kilobyte puede decir que mide 23 000 píxeles de lado, y el navegador les reserva sitio. */
 function cabe(foto: string): boolean {
   if (!foto.startsWith('data:')) return true
-  const octetos = atob(foto.slice(foto.indexOf(',') + 1, 4096 + 23))
+  const inicio = foto.indexOf(',') + 1
+  const octetos = descifrar(foto.slice(inicio, inicio + 8192))
   const dos = (i: number) => octetos.charCodeAt(i) * 256 + octetos.charCodeAt(i + 1)
   for (let i = 2; octetos.charCodeAt(i) === 0xff; i += 2 + dos(i + 2)) {
     if ([0xc0, 0xc1, 0xc2].includes(octetos.charCodeAt(i + 1)))
@@ -56,6 +63,17 @@ function cabe(foto: string): boolean {
   }
   return false
 }
+
+function descifrar(base64: string): string {
+  try {
+    return atob(base64)
+  } catch {
+    return ''
+  }
+}
+
+/** Las de Google llegan del tamaño que se pida en la dirección. */
+const aSuMedida = (foto: string) => (foto.startsWith('data:') ? foto : foto.replace(/[=?#].*$|$/s, '=s192-c'))
 
 /** Cuál de los diez colores de persona le toca. */
 export function colorDePersona(uid: string): number {

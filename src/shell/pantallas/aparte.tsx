@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react'
 import { usarAtras } from '../capas/atras.ts'
 import { usarCarga } from '../cargar/usarCarga.ts'
+import { Anuncio } from '../kit/Anuncio.tsx'
 import { Gema } from '../kit/luz.tsx'
 import { recargarUnaVez } from './version.ts'
 
@@ -40,8 +41,9 @@ function Llegando({ onCerrar }: { onCerrar?: () => void }) {
   // Quien se cansa de esperar lo que abrió vuelve a donde estaba.
   usarAtras(onCerrar !== undefined, () => onCerrar?.())
   return (
-    <div role="status" aria-label="Cargando" className="espera min-h-[40dvh] justify-center">
+    <div className="espera min-h-[40dvh] justify-center">
       <Gema pequena className="respira" />
+      <Anuncio>Cargando…</Anuncio>
     </div>
   )
 }

@@ -1,4 +1,19 @@
+import { create } from 'zustand'
+
 let contexto: AudioContext | undefined
+
+/**
+ * Si ahora mismo se oiría lo que suene. Es lo único que lo sabe: el navegador calla a la página que nadie ha tocado, y el
+ * teléfono, a la que interrumpe una llamada. Mientras no se ha probado no se sabe, y no está.
+ */
+export const usarSonido = create<{ seOye?: boolean }>(() => ({}))
+
+const apuntarSiSeOye = () => usarSonido.setState({ seOye: audioDespierto() })
+
+/** Un navegador que ya conoce la página puede dejarla sonar sin que nadie la toque: sólo se sabe probando. */
+export function probarSonido() {
+  despertarAudio(() => setTimeout(apuntarSiSeOye, 300))
+}
 
 /** Deja listo el sonido y, si se le dice, lo usa. El navegador sólo lo permite en una página que alguien tocó. */
 export function despertarAudio(usar?: (audio: AudioContext) => void) {
@@ -6,7 +21,10 @@ export function despertarAudio(usar?: (audio: AudioContext) => void) {
   if (!contexto) {
     // Abrir la salida de sonido detiene la página hasta tres décimas: antes se pinta la respuesta al dedo.
     setTimeout(() => {
-      contexto ??= new AudioContext()
+      if (!contexto) {
+        contexto = new AudioContext()
+        contexto.onstatechange = apuntarSiSeOye
+      }
       despertarAudio(usar)
     }, 50)
     return

@@ -113,5 +113,14 @@ export function hayTimbre(): boolean {
 
 /** Debería estar sonando, y el navegador no deja. */
 export function timbreMudo(): boolean {
-  return hayTimbre() && !audioDespierto()
+  return daSonido() && !audioDespierto()
+}
+
+/** Hay un timbre sonando y se oye: no es de los que sólo vibran, ni está a volumen cero. */
+export function seOyeElTimbre(): boolean {
+  return daSonido() && audioDespierto()
+}
+
+function daSonido(): boolean {
+  return actual !== undefined && actual.timbre !== 'ninguno' && actual.volumen > 0
 }

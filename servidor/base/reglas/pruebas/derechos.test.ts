@@ -61,6 +61,8 @@ const leGusta = (de: string, a: string, id = `${de}_${a}`) =>
   pone(`${MADRUGADA}/gustos/${id}`, { de, a, cuando: AHORA, sesion: AHORA })
 const parte = (canal: string, padre: string) =>
   pone(canal, sala('luz', { tipo: 'subgrupo', padre, miembros: ['ana', 'cain'] }))
+const parteSuLlamada = (canal: string) =>
+  pone(canal, sala('ana', { tipo: 'subgrupo', padre: 'celula', miembros: [] }))
 const cuenta = (uid: string, id: string, mas?: Datos) =>
   pone(`actividad/${id}`, {
     uid,
@@ -111,6 +113,18 @@ const pideEntrar = (uid: string, estado = 'pendiente') =>
     en: AHORA,
     estado,
   })
+const PROBADOR = {
+  nombre: 'Ana Ruiz',
+  whatsapp: '+584121234567',
+  correo: 'ana@gmail.com',
+  telefono: 'android',
+  modelo: '',
+  disponible: 'casi',
+  instalada: '',
+  ciudad: '',
+  comentario: '',
+  en: AHORA,
+}
 const FALLO = { texto: 'No se abrió', parte: 'Pradelo 9.09', cuando: AHORA }
 const VERSION = { persona: 'Ana', version: '9.09', nativo: 122, cuando: AHORA, origen: 'web' }
 /** Para quien quiere atascar a los que lo lean. */
@@ -216,6 +230,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
     false,
   ],
   ['leo', 'se hace hermano de quien no le contestó', hermanos('leo', 'eva'), false],
+  ['cain', 'pide a quien lo bloqueó', pideSerHermano('cain', 'ana'), false],
   ['leo', 'deja una petición sin constar en su lista', [vinculo('eva', 'leo', 'recibida')], false],
   ['eva', 'pide en nombre de otro', pideSerHermano('leo', 'eva'), false],
   ['ana', 'acepta a quien se lo pidió', acepta('ana', 'leo'), true],
@@ -243,6 +258,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
     { busca: 'usuarios/eva/amigos', donde: [['estado', 'EQUAL', 'aceptada']] },
     false,
   ],
+  ['', 'mira si dos son hermanas', { lee: 'usuarios/ana/amigos/luz' }, false],
   ['luz', 'mira si tienen una hermana en común', { lee: 'usuarios/eva/amigos/ana' }, true],
   ['leo', 'mira si quien los oculta tiene a otra', { lee: 'usuarios/eva/amigos/ana' }, false],
   ['ana', 'bloquea', [pone('usuarios/ana/bloqueados/leo', { cuando: AHORA })], true],
@@ -252,6 +268,12 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
 
   ['', 'lee el muro', { busca: 'notas', limite: 40 }, true],
   ['', 'se lleva el muro entero', { busca: 'notas' }, false],
+  [
+    'ana',
+    'lo mismo, con el campo entre tildes',
+    { busca: 'notas', donde: [['`uid`', 'EQUAL', 'ana']] },
+    true,
+  ],
   ['ana', 'repasa todas sus notas', { busca: 'notas', donde: [['uid', 'EQUAL', 'ana']] }, true],
   ['leo', 'publica una nota', [anota('leo', 'n2')], true],
   ['', 'publica una nota', [anota('', 'n2')], false],
@@ -259,6 +281,8 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['leo', 'publica encima de la de otra', [anota('leo', 'n1')], false],
   ['leo', 'publica un libro', [anota('leo', 'n2', { texto: UN_LIBRO })], false],
   ['leo', 'publica por delante de todos', [anota('leo', 'n2', { momento: AHORA + 9e9 })], false],
+  ['leo', 'publica con el nombre de usuario de otra', [anota('leo', 'n2', { usuario: 'ana' })], false],
+  ['noe', 'publica sin perfil ni nombre de usuario', [anota('noe', 'n2', { usuario: '' })], true],
   ['ana', 'corrige su nota', [anota('ana', 'n1', { texto: 'Gracias, Señor' })], true],
   ['ana', 'retira una que ya no está', [borra('notas/n2')], true],
   ['duena', 'retira la nota de otra', [borra('notas/n1')], true],
@@ -285,6 +309,9 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ],
   ['duena', 'lee las denuncias', { busca: 'denuncias' }, false],
 
+  ['', 'se apunta a probar', [pone('probadores/p1', PROBADOR)], true],
+  ['', 'se apunta con algo más', [pone('probadores/p1', { ...PROBADOR, otro: 1 })], false],
+  ['ana', 'lee quién se apuntó', { busca: 'probadores' }, false],
   ['', 'cuenta un fallo', [pone('fallos/f2', FALLO)], true],
   ['', 'cuenta un fallo enorme', [pone('fallos/f2', { ...FALLO, parte: UN_LIBRO })], false],
   ['', 'cuenta algo más que un fallo', [pone('fallos/f2', { ...FALLO, otro: 1 })], false],
@@ -315,6 +342,8 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['leo', 'cuenta algo en el sitio de otra', [cuenta('leo', 'ana_plan-1')], false],
   ['leo', 'cuenta algo que ya gusta', [cuenta('leo', 'leo_plan-1', { gustan: ['eva'] })], false],
   ['leo', 'cuenta algo por delante de todos', [cuenta('leo', 'leo_plan-1', { cuando: AHORA + 9e9 })], false],
+  ['leo', 'cuenta una cifra que no acaba', [cuenta('leo', 'leo_plan-1', { total: Infinity })], false],
+  ['leo', 'cuenta una cifra que no lo es', [cuenta('leo', 'leo_plan-1', { valor: NaN })], false],
   ['leo', 'cuenta un libro', [cuenta('leo', 'leo_plan-1', { texto: UN_LIBRO })], false],
   ['ana', 'cuenta otra vez lo mismo', [cuenta('ana', 'ana_gusta-JOH-3-16')], false],
   ['leo', 'dice que le gusta', [cambia(GUSTA, { gustan: ['eva', 'leo'] })], true],
@@ -331,9 +360,13 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ],
   ['', 'cuenta un comentario', [cambia(GUSTA, { comentarios: 1 })], false],
   ['leo', 'cuenta un comentario', [cambia(GUSTA, { comentarios: 1 })], true],
+  ['leo', 'descuenta un comentario de ninguno', [cambia(GUSTA, { comentarios: -1 })], false],
   ['leo', 'cuenta mil comentarios', [cambia(GUSTA, { comentarios: 1000 })], false],
   ['leo', 'cambia lo que contó otra', [cambia(GUSTA, { texto: 'Otra cosa' })], false],
   ['eva', 'comenta', [comenta('eva', 'c2')], true],
+  ['cain', 'comenta lo de quien lo bloqueó', [comenta('cain', 'c2')], false],
+  ['leo', 'lee los comentarios', { busca: `${GUSTA}/comentarios` }, true],
+  ['leo', 'lee los de algo que se retiró', { busca: 'actividad/ana_x/comentarios' }, false],
   ['noe', 'comenta sin tener perfil', [comenta('noe', 'c2')], false],
   [
     'eva',
@@ -411,6 +444,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['leo', 'anota que vino sin ser de la comunidad', [viene('leo', 'voz')], false],
   ['leo', 'anota que vino a escuchar', [viene('leo', 'voz', {}, 'oyentes')], true],
   ['duena', 'anota que vino otra', [viene('ana', 'voz', { racha: 9 })], false],
+  ['ana', 'anota una racha sin fin', [viene('ana', 'voz', { racha: Infinity })], false],
   ['ana', 'anota un libro', [viene('ana', 'voz', { dias: [UN_LIBRO] })], false],
   ['leo', 'mira la racha de una hermana', { lee: 'comunidad/voz/asistencia/ana' }, true],
   ['', 'mira la racha de una hermana', { lee: 'comunidad/voz/asistencia/ana' }, false],
@@ -446,6 +480,12 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'lee el orden de lectura', { lee: ORDEN }, true],
   ['luz', 'cambia quién comenta', [cambia(ORDEN, { cambio: { nombre: 'Ana' } })], true],
   ['ana', 'cambia quién comenta', [cambia(ORDEN, { cambio: { nombre: 'Ana' } })], false],
+  [
+    'cain',
+    'pide entrar con el nombre de otra',
+    [{ ...pideEntrar('ana'), ruta: 'comunidad/voz/solicitudes/cain' }],
+    false,
+  ],
   ['sol', 'cambia el orden sin ser la anfitriona', [cambia(ORDEN, { lista: [] })], false],
 
   [
@@ -469,6 +509,8 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
     true,
   ],
   ['luz', 'abre grupos de una sala que cerró', [parte('salas/cerrada~byw3v28', 'cerrada')], false],
+  ['ana', 'llama a un grupo como los de otra sala', [parteSuLlamada('salas/oracion-semanal~byw3v28')], false],
+  ['ana', 'parte su llamada en grupos', [parteSuLlamada('salas/celula~byw3v28')], true],
   ['duena', 'busca a quién sacar de un grupo en que no está', { busca: `${GRUPO}/dentro` }, true],
   ['eva', 'mira quién está en un grupo ajeno', { busca: `${GRUPO}/dentro` }, false],
   [
@@ -519,6 +561,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['luz', 'pone un vídeo en otra sala', [cambia('salas/oracion-semanal', { video: { id: 'y' } })], true],
 
   ['eva', 'entra en la sala', [entra('eva', MADRUGADA)], true],
+  ['eva', 'entra con el nombre de otra', [entra('eva', MADRUGADA, { usuario: 'ana' })], false],
   ['eva', 'entra con la palabra', [entra('eva', MADRUGADA, { palabra: true })], false],
   ['eva', 'entra para siempre', [entra('eva', MADRUGADA, { entro: 9e15 })], false],
   ['eva', 'entra diciendo que modera', [entra('eva', MADRUGADA, { modera: 'mod' })], false],
@@ -541,6 +584,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['eva', 'reacciona con otra cosa', [reacciona('eva', ['🙏', 'Cómprame'])], false],
   ['eva', 'reacciona sin nada', [reacciona('eva', [])], false],
   ['eva', 'dice que le gusta lo que dice otra', [leGusta('eva', 'ana')], true],
+  ['ana', 'lo dice de sí misma', [leGusta('ana', 'ana')], false],
   ['eva', 'lo dice de quien no está', [leGusta('eva', 'leo')], false],
   ['eva', 'lo dice en nombre de otra', [leGusta('luz', 'ana')], false],
   ['eva', 'lo dice muchas veces', [leGusta('eva', 'ana', 'otra-vez')], false],
@@ -549,6 +593,13 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['luz', 'quita los de la vez anterior', [borra(`${MADRUGADA}/gustos/ana_luz`)], true],
 
   ['luz', 'expulsa', [expulsa('ana'), borra(`${MADRUGADA}/dentro/ana`)], true],
+  [
+    'luz',
+    'expulsa de la reunión que ya terminó',
+    [pone('salas/cerrada/expulsados/ana', { cuando: AHORA })],
+    false,
+  ],
+  ['duena', 'deja volver a quien sacaron', [borra(`${MADRUGADA}/expulsados/cain`)], true],
   ['luz', 'expulsa a la dueña', [expulsa('duena')], false],
   ['ana', 'expulsa', [expulsa('eva')], false],
   ['cain', 'vuelve a entrar', [entra('cain', MADRUGADA)], false],

@@ -36,7 +36,7 @@ function aValor(dato: unknown, momento = 0): Valor {
   if (typeof dato === 'number')
     return Number.isInteger(dato)
       ? { integerValue: String(dato) }
-      : { doubleValue: Number.isNaN(dato) ? 'NaN' : dato }
+      : { doubleValue: Number.isFinite(dato) ? dato : (String(dato) as 'NaN') }
   if (Array.isArray(dato)) return { arrayValue: { values: dato.map(uno => aValor(uno)) } }
   return { mapValue: { fields: aCampos(dato as Datos) } }
 }

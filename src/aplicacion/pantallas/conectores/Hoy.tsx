@@ -1,8 +1,8 @@
 import { TarjetaBibliaDeHoy } from '../../../bibliaApp/plan/TarjetaBibliaDeHoy.tsx'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import { agendaDelDia } from '../../../rutina/agenda.ts'
-import { proximaAlarma } from '../../../rutina/alarmas/alarmas.ts'
-import { usarPospuestas } from '../../../rutina/alarmas/pospuestas.ts'
+import { usarDisparos } from '../../../rutina/alarmas/memoria.ts'
+import { proximaAlarma } from '../../../rutina/alarmas/porSonar.ts'
 import { PantallaHoy } from '../../../rutina/hoy/PantallaHoy.tsx'
 import { usarRachas } from '../../../rutina/hoy/usarRachas.ts'
 import { usarLogro } from '../../../rutina/logro.ts'
@@ -23,6 +23,7 @@ export function Hoy() {
   const datos = usarDocumento(datos => datos)
   const ahora = usarMinuto(ahora => ahora)
   const desfase = usarNavegacion(({ desfase }) => desfase)
+  const pospuestas = usarDisparos(({ pospuestas }) => pospuestas)
   const hoy = claveDeFecha(ahora)
   const fecha = sumarDiasAClave(hoy, desfase)
   return (
@@ -36,11 +37,11 @@ export function Hoy() {
         ajustes={datos.ajustes}
         motivos={datos.motivos}
         {...usarRachas(datos, hoy)}
-        alarma={proximaAlarma(datos, ahora, usarPospuestas())}
+        alarma={proximaAlarma(datos, ahora, pospuestas)}
         logro={usarLogro(fecha)}
         yoInvitado={usarSesion(({ yo }) => yo)}
         onCumplir={suceso => marcarSuceso(suceso, 'cumplido', fecha)}
-        onSaltar={(suceso, excusa) => marcarSuceso(suceso, 'saltado', fecha, excusa)}
+        onSaltar={(suceso, excusa) => marcarSuceso(suceso, 'saltado', fecha, excusa ? { excusa } : {})}
         onDeshacer={suceso => deshacerMarca(suceso, fecha)}
         onCambiarDia={cambiarDeDia}
         onNuevaTarea={() => abrirCapa('editor', {})}

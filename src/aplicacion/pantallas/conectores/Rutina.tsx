@@ -1,14 +1,18 @@
 import { cambiarDocumento, usarDocumento } from '../../../documento/usarDocumento.ts'
+import { conHorarioDe } from '../../../rutina/agenda.ts'
 import { MiRutina } from '../../../rutina/bloques/MiRutina.tsx'
 import { borrarBloque } from '../../../rutina/borrarBloque.ts'
 import { irAPantalla, usarNavegacion } from '../../../shell/estado/navegacion.ts'
+import { usarMinuto } from '../../../shell/estado/reloj.ts'
+import { claveDeFecha } from '../../../shell/fechas.ts'
 import { Subpantalla } from '../../../shell/pantallas/Subpantalla.tsx'
 
 export function Rutina() {
+  const hoy = usarMinuto(claveDeFecha)
   return (
     <Subpantalla volverA="Hoy" onVolver={() => irAPantalla('hoy')}>
       <MiRutina
-        rutina={usarDocumento(({ rutina }) => rutina)}
+        rutina={usarDocumento(({ rutina }) => rutina).map(bloque => conHorarioDe(bloque, hoy))}
         volumen={usarDocumento(({ ajustes }) => ajustes.volumen)}
         onCambiar={rutina => cambiarDocumento(datos => ({ ...datos, rutina }))}
         onBorrar={borrarBloque}

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { esDeOtraCuenta } from '../../../rutina/copia/respaldar.ts'
+import { enSilencio } from '../../../shell/fallos.ts'
 import { type Cifras, publicarCifras } from '../../cuenta/guardarPerfil.ts'
 import { leerPerfil, type PerfilUsuario } from '../../cuenta/perfil.ts'
 
@@ -18,9 +19,10 @@ export function usarPublicarCifras(perfil: PerfilUsuario | null | undefined, cif
     if (campos.every(campo => perfil[campo] === debidas[campo])) return
     // Un perfil guardado mientras tanto no las trae: lo que se publicó antes ya no vale.
     let vigente = true
-    publicarCifras(uid, cifras, muestraRachas)
-      .then(() => vigente && leerPerfil.poner({ ...perfil, ...debidas }, uid))
-      .catch(() => {})
+    const publicadas = publicarCifras(uid, cifras, muestraRachas).then(
+      () => vigente && leerPerfil.poner({ ...perfil, ...debidas }, uid),
+    )
+    enSilencio(publicadas, 'cifras')
     return () => {
       vigente = false
     }

@@ -1,0 +1,108 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { abrirPradelo, yaInvitada } from './apoyo.ts'
+import { TELEFONO } from './navegador.ts'
+
+const pradelo = abrirPradelo()
+
+const boton = (pagina: Page, name: string | RegExp) => pagina.getByRole('button', { name })
+
+/** Un teléfono recién abierto. Sin «service worker», lo que se pide se puede cambiar por el camino. */
+async function abrirTelefono(opciones = {}): Promise<Page> {
+  const telefono = await pradelo.navegador.newContext({ ...TELEFONO, ...opciones })
+  await telefono.addInitScript(yaInvitada)
+  const pagina = await telefono.newPage()
+  await pagina.goto(pradelo.origen)
+  return pagina
+}
+
+/** Marta lleva la aplicación: fue la primera en entrar. */
+async function abrirComoDuena(): Promise<Page> {
+  const pagina = await abrirTelefono()
+  await boton(pagina, /^Más/).click()
+  await boton(pagina, /^Mi cuenta/).click()
+  await pagina.getByRole('checkbox', { name: 'Confirmo que tengo 18 años o más' }).check()
+  await boton(pagina, 'Entrar con Google').click()
+  await boton(pagina, /^Marta/).click()
+  await boton(pagina, 'Editar mi perfil').waitFor()
+  await boton(pagina, 'Volver a Más').click()
+  return pagina
+}
+
+test('si una pantalla se rompe, la persona lee una frase amable y quien la lleva, qué falló, sin nada de lo que ella escribió', async () => {
+  const pagina = await abrirTelefono({ serviceWorkers: 'block' })
+  await boton(pagina, /^Alarma$/).click()
+  await pagina.getByLabel('Qué hay que hacer').fill('Llamar a Benjamín')
+  await boton(pagina, 'Añadir al día').click()
+  await pagina.getByText('¡Tu primera alarma!').waitFor()
+
+  await pagina.route('**/assets/Porque-*.js', peticion =>
+    peticion.fulfill({
+      contentType: 'text/javascript',
+      body: 'export function Porque() { throw new TypeError("no se pudo pintar Llamar a Benjamín") }',
+    }),
+  )
+  await pagina.reload()
+  await boton(pagina, /^Más/).click()
+  await boton(pagina, /^Mi porqué/).click()
+  await pagina.getByText('No se pudo abrir esta pantalla.').waitFor()
+  await expect.poll(() => pradelo.base.listar('fallos').length).toBe(1)
+
+  const duena = await abrirComoDuena()
+  await boton(duena, /^Avisos/).click()
+  const fallo = duena.getByRole('article').filter({ hasText: 'TypeError: no se pudo pintar …' })
+  await fallo.getByText('Versión web: 9.09').waitFor()
+  await fallo.getByText('Dónde: pantalla').waitFor()
+  await fallo.getByText('Navegador: Mozilla').waitFor()
+  expect(JSON.stringify(pradelo.base.listar('fallos'))).not.toContain('Benjamín')
+})
+
+test('sin conexión, lo que se cuenta de un fallo no se pierde; con ella, llega con su captura', async () => {
+  const pagina = await abrirTelefono()
+  await boton(pagina, /^Más/).click()
+  await boton(pagina, /^Avisar de un fallo/).click()
+  const escrito = pagina.getByLabel('qué pasó')
+  await escrito.fill('Toqué una alarma y no se abrió')
+  await pagina.getByLabel('Añadir una captura').setInputFiles('publico/icono-512.png')
+  await pagina.getByAltText('Captura 1').waitFor()
+
+  await pagina.context().setOffline(true)
+  await boton(pagina, 'Mandar el aviso').click()
+  await pagina.getByText('No se pudo mandar. Mira tu conexión').waitFor({ timeout: 30_000 })
+  expect(await escrito.inputValue()).toBe('Toqué una alarma y no se abrió')
+
+  await pagina.context().setOffline(false)
+  await boton(pagina, 'Mandar el aviso').click()
+  await pagina.getByText('Tu aviso llegó.').waitFor()
+  const suyos = pradelo.base
+    .listar('fallos')
+    .filter(({ datos }) => datos.texto === 'Toqué una alarma y no se abrió')
+  expect(suyos).toHaveLength(1)
+  const [{ datos }] = pradelo.base.listar(`fallos/${suyos[0].id}/capturas`)
+  expect(datos.imagen).toMatch(/^data:image\/jpeg;base64,/)
+})
+
+// La última: el aviso espera a cada teléfono que se abra después.
+test('lo que se avisa a todos lo ve también quien no tiene cuenta, y lo importante espera un «Entendido», una vez', async () => {
+  const duena = await abrirComoDuena()
+  await boton(duena, /^Avisos/).click()
+  await boton(duena, /^Escribir un aviso a todos/).click()
+  await duena.getByPlaceholder('Título').fill('Vigilia este viernes')
+  await duena.getByPlaceholder('El mensaje').fill('Nos reunimos a las 23:00.')
+  await boton(duena, 'Enviar a todos').click()
+  await duena.getByText('✓ Enviado').waitFor()
+
+  const otro = await abrirTelefono()
+  const importante = otro.getByRole('alertdialog', { name: 'Vigilia este viernes' })
+  await importante.getByText('Nos reunimos a las 23:00.').waitFor()
+  await boton(otro, /^Entendido/).click()
+  await importante.waitFor({ state: 'detached' })
+
+  await otro.reload()
+  await boton(otro, /^Avisos/).click()
+  await otro.getByText('Nos reunimos a las 23:00.').waitFor()
+  await boton(otro, 'Cerrar').click()
+  await boton(otro, /^Diario/).click()
+  await boton(otro, 'Avisos').waitFor()
+  expect(await importante.count()).toBe(0)
+})

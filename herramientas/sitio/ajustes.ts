@@ -1,0 +1,20 @@
+import { existsSync, readFileSync } from 'node:fs'
+import type { Configuracion } from '../../src/shell/configuracion.ts'
+
+/** Lo que sólo necesitan las páginas sueltas. Lo que falta no se promete en ellas. */
+export interface AjustesDelSitio {
+  /** El correo de quien lleva esta instalación. */
+  contacto?: string
+  /** La prueba cerrada de la tienda: su página, y el grupo donde se apuntan quienes prueban. */
+  pruebaEnLaTienda?: string
+  grupoDePrueba?: string
+  /** El identificador de Android de Mundo Pradelo, y de dónde se baja. */
+  mundo?: { paquete: string; descarga: string }
+}
+
+export type Ajustes = Partial<Configuracion> & { paginas?: AjustesDelSitio }
+
+/** Los de esta instalación: `configuracion.json`, junto a package.json. Sin él, todo es de este servidor. */
+export function leerAjustes(): Ajustes {
+  return existsSync('configuracion.json') ? JSON.parse(readFileSync('configuracion.json', 'utf8')) : {}
+}

@@ -1,0 +1,34 @@
+import type { Ajustes } from '../ajustes.ts'
+import type { Pagina } from '../sitio.ts'
+
+export const descargar = ({ fichaPlay }: Ajustes): Pagina => ({
+  titulo: 'Instalar Pradelo',
+  descripcion: 'Pradelo se instala desde el navegador, en el teléfono y en el ordenador. Es gratis.',
+  guion: 'descargar',
+  cuerpo: `
+<h1>Instala Pradelo</h1>
+<p>Se instala desde el navegador, sin pasar por ninguna tienda. Pesa menos que unas fotos, es gratis y después se abre también sin internet.</p>
+<button class="boton fuerte" id="instalar" hidden>Instalar Pradelo</button>
+<p id="instalada" role="status" hidden>✓ Pradelo ya está instalada en este aparato: búscala entre tus aplicaciones.</p>
+${fichaPlay ? `<a class="boton" href="${fichaPlay}">Abrirla en Google Play</a>` : ''}
+<a class="boton" id="paquete" hidden>Descargar el paquete para Android</a>
+<a class="boton" href="/app">Usarla sin instalar</a>
+
+<h2>En Android</h2>
+<ol class="filas">
+<li>Abre <a href="/app">Pradelo</a> con Chrome.</li>
+<li>Toca el menú <b>⋮</b>, arriba a la derecha.</li>
+<li>Elige «Instalar aplicación» o «Añadir a pantalla de inicio».</li>
+</ol>
+<h2>En iPhone y iPad</h2>
+<ol class="filas">
+<li>Abre <a href="/app">Pradelo</a> con Safari.</li>
+<li>Toca el botón de compartir, el cuadrado con una flecha hacia arriba.</li>
+<li>Elige «Añadir a pantalla de inicio».</li>
+</ol>
+<h2>En el ordenador</h2>
+<p>Con Chrome o Edge, toca el icono de instalar que sale al final de la barra de direcciones.</p>
+
+<h2>Antes de fiarte de la alarma</h2>
+<p>Instalada desde el navegador, la alarma suena mientras Pradelo está abierta, también con otra cosa delante. Con Pradelo cerrada no suena: déjala abierta por la noche y el teléfono cargando.</p>`,
+})

@@ -1,0 +1,129 @@
+import type { Ajustes } from '../ajustes.ts'
+import { type Pagina, tabla } from '../sitio.ts'
+
+/**
+ * Ha de decir todo lo que esta instalación hace. Quien añada a la aplicación algo que sale del aparato, o un permiso,
+ * lo cuenta aquí, y cambia la fecha.
+ */
+export const FECHA = '1 de enero de 2027'
+
+export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
+  const servidor = firebase
+    ? 'en Firebase, un servicio de Google'
+    : 'en el servidor de Pradelo que te entregó esta página, y en ningún otro sitio'
+  const { contacto } = paginas
+  return {
+    titulo: 'Privacidad · Pradelo',
+    descripcion: 'Qué guarda Pradelo, dónde, y qué sale de tu teléfono.',
+    cuerpo: `
+<h1>Privacidad</h1>
+<p class="nota">Pradelo · ${FECHA}</p>
+<p class="resumen">Tu rutina, tus rachas y tu diario viven en tu teléfono. Sin cuenta no sale de él nada que hayas escrito, salvo lo que mandes al avisar de un fallo. Con cuenta sube lo que aquí se dice, y tu diario no. No hay anuncios ni se vende nada.</p>
+
+<h2>Quiénes somos</h2>
+<p>Pradelo ayuda a los cristianos a cuidar cada día su tiempo con Dios. ${contacto ? 'Al final está cómo escribirnos.' : 'Esta copia la lleva quien te dio su dirección.'}</p>
+
+<h2>Qué guarda la aplicación, y dónde</h2>
+<p>En tu teléfono: tu rutina, tus tareas y alarmas, lo que cumpliste cada día, tus planes y rachas, tus motivos, tu diario, lo que subrayas en la Biblia y tus ajustes. También la propia aplicación y los libros de la Biblia, para abrirse sin internet.</p>
+<p>Lo que sube con tu cuenta se guarda ${servidor}.</p>
+
+<h2>La cuenta, que es opcional</h2>
+<p>Sin ella funcionan las alarmas, la rutina, la Biblia y el diario. Con ella se guardan tu nombre, tu correo, tu foto, tu ciudad y tu país, tu nombre de usuario, quiénes son tus hermanos, las comunidades en las que estás y los días que viniste.</p>
+<p>Tu WhatsApp, si lo pones, lo ven sólo los hermanos que aceptaste. Tu rutina y tu historial se copian para que cambiar de teléfono no te cueste la racha; esa copia sólo la lees tú.</p>
+
+<h2>Las notas y las frases que publicas</h2>
+<p>Cada una tiene un botón de publicar, apagado siempre. Lo que publicas lo puede leer cualquiera, sea hermano tuyo o no, y lo puedes retirar cuando quieras. Qué insignias y avances ven tus hermanos se elige en Mi cuenta, en «Tu actividad».</p>
+
+<h2>Lo que nunca sube, tengas cuenta o no</h2>
+<p>Tu diario, los repasos de la noche y lo que escribes cuando te saltas algo. Se quedan en el teléfono, salvo la nota que tú publiques.</p>
+
+<h2>Cómo borrar tu cuenta</h2>
+<p>Desde la aplicación, en el momento: <a href="/borrar-cuenta.html">así se borra, y esto es lo que se va</a>.</p>
+
+<h2>Conexiones a internet</h2>
+<p>Éstas son todas. Cualquier página recibe además tu dirección de internet y qué navegador usas.</p>
+${tabla(
+  ['Cuándo', 'Qué se envía'],
+  [
+    [
+      'Al abrir la aplicación y al volver a ella',
+      'Nada tuyo. Se pregunta si hay una versión nueva y, cada seis horas, cuándo se reúnen las comunidades.',
+    ],
+    [
+      'Al leer la Biblia',
+      'Nada tuyo. Se piden los libros que aún no están guardados en tu aparato; lo que buscas en ellos no sale de él.',
+    ],
+    [
+      'Al escuchar la Biblia',
+      'Lee la voz de tu teléfono o de tu navegador. Algunas voces funcionan por internet: entonces el versículo que suena va a quien las hace.',
+    ],
+    [
+      'Al entrar con tu cuenta',
+      firebase
+        ? 'Google nos da tu nombre, tu correo y tu foto. Tu contraseña no la vemos.'
+        : 'El nombre y el correo con los que entras.',
+    ],
+    [
+      'Mientras usas tu cuenta',
+      'Tu perfil, lo que publicas, comentas y compartes con tus hermanos, las comunidades en las que estás, tu asistencia, y la copia de tu rutina y tu historial.',
+    ],
+    [
+      'En una sala de voz',
+      'Tu voz, tu nombre y tu foto, a quienes están en ella. La voz pasa por el servidor y no se graba.',
+    ],
+    [
+      'Una vez al día',
+      'El modelo de tu teléfono, su versión de Android y la de Pradelo, para saber a quién le falta una versión. Con cuenta, también tu nombre, y lo ven quienes cuidan de los grupos.',
+    ],
+    [
+      'Mientras la usas',
+      'Cuántas veces se abre cada pantalla y cada función, nunca qué escribes en ellas. Con cuenta consta además que viniste ese día y lo que hiciste: despertar con tu alarma, unirte a una comunidad o leer un capítulo.',
+    ],
+    [
+      'Cuando algo falla',
+      'El error, en qué pantalla, la versión y el navegador, sin nada de lo que escribiste. Si avisas tú, también lo que cuentes y las capturas que añadas.',
+    ],
+    [
+      'En la aplicación de Android',
+      'Un identificador para los avisos, que da Google, y las descargas de versiones nuevas.',
+    ],
+    [
+      'Al compartir algo o abrir un enlace',
+      'Sólo lo que mandas, a la aplicación o a la página que elijas: desde ahí manda su política.',
+    ],
+  ],
+)}
+
+<h2>Lo que no hacemos</h2>
+<p>No hay anuncios, ni rastreadores de otras empresas, ni se venden o regalan tus datos. No se lee tu ubicación, ni tus contactos, ni tus fotos, salvo la que tú elijas.</p>
+
+<h2>Permisos que pide la aplicación, y para qué</h2>
+<p>En el navegador sólo hacen falta, si los usas, los avisos y el micrófono. Los demás son de la aplicación de Android.</p>
+${tabla(
+  ['Permiso', 'Para qué'],
+  [
+    ['Alarmas exactas', 'Que suenen a su minuto.'],
+    ['Avisos', 'Enseñar la alarma y lo que toca.'],
+    ['Pantalla completa', 'Que la alarma se vea con el teléfono bloqueado.'],
+    ['Servicio en primer plano', 'Que una alarma o una sala no se corten con otra cosa delante.'],
+    ['Sin ahorro de batería', 'Que el teléfono no apague las alarmas por la noche.'],
+    ['Arrancar con el teléfono', 'Volver a poner las alarmas después de reiniciarlo.'],
+    ['Vibración', 'Las alarmas que vibran, y sentir lo que tocas.'],
+    ['Micrófono', 'Hablar en las salas. Se enciende cuando tú lo abres.'],
+    ['Internet', 'Lo que dice la tabla de arriba.'],
+  ],
+)}
+
+<h2>Niños</h2>
+<p>La cuenta es para mayores de 18 años, y se pregunta al abrirla. Sin cuenta no se recoge nada con que saber quién es nadie.</p>
+
+<h2>Cómo borrar los datos de tu teléfono</h2>
+<p>En el navegador, borra los datos de este sitio en sus ajustes. En Android, desinstala Pradelo o borra sus datos en los ajustes del teléfono. Tu diario no está en ningún otro sitio: si lo quieres, guárdalo antes.</p>
+
+<h2>Cambios en esta política</h2>
+<p>Cuando la aplicación haga algo distinto, cambiará esta página, y con ella la fecha de arriba.</p>
+
+<h2>Contacto</h2>
+<p>${contacto ? `<a href="mailto:${contacto}">${contacto}</a>` : 'Escribe a quien te dio la dirección de esta copia de Pradelo: es quien la lleva.'}</p>`,
+  }
+}

@@ -1,0 +1,98 @@
+import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest'
+import { LIMITES } from '../limites.ts'
+import { abrirCanal, levantar, RAIZ } from './pruebas.ts'
+import { crearVueltas } from './vueltas.ts'
+
+let servidor: Awaited<ReturnType<typeof levantar>>
+beforeEach(async () => {
+  servidor = await levantar()
+})
+afterEach(() => servidor.cerrar())
+
+const MIB = 1024 * 1024
+const FOTO = 'x'.repeat(MIB)
+
+/** Los de verdad necesitarían gigas para notarse. */
+function limitar(otros: Partial<typeof LIMITES>) {
+  const antes = { ...LIMITES }
+  Object.assign(LIMITES, otros)
+  onTestFinished(() => void Object.assign(LIMITES, antes))
+}
+
+async function pedir(verbo: string, cuerpo: object) {
+  const respuesta = await fetch(`${servidor.direccion}/v1/${RAIZ}:${verbo}`, {
+    method: 'POST',
+    body: JSON.stringify(cuerpo),
+  })
+  return (await respuesta.json()).error?.status
+}
+
+test('a quien no lee se le corta en cuanto se le junta demasiado, y se le dice', async () => {
+  limitar({ sinLeer: 4 * MIB })
+  for (const n of [0, 1, 2, 3, 4, 5]) servidor.base.escribir({ [`c/${n}`]: { foto: FOTO } })
+  const { mandar, recibir } = await abrirCanal(servidor.direccion, 'Listen')
+  const documento = (n: number) => ({ documents: { documents: [`${RAIZ}/c/${n}`] } })
+  await mandar([0, 1, 2, 3, 4, 5].map(n => ({ addTarget: { targetId: n + 1, ...documento(n) } })))
+  expect(await recibir(mensajes => mensajes.length > 0)).toMatchObject([
+    { error: { status: 'RESOURCE_EXHAUSTED' } },
+  ])
+})
+
+test('quien abre una sesión de más entra, y se cierra la más callada', async () => {
+  limitar({ sesionesPorPersona: 3 })
+  const [primera, ...otras] = [
+    await abrirCanal(servidor.direccion, 'Write'),
+    await abrirCanal(servidor.direccion, 'Write'),
+    await abrirCanal(servidor.direccion, 'Write'),
+    await abrirCanal(servidor.direccion, 'Write'),
+  ]
+  expect(await (await primera.mandar([{}])).text()).toBe('Unknown SID')
+  for (const otra of otras) expect((await otra.mandar([{}])).status).toBe(200)
+})
+
+const unir = (ruta: string, veces: number) => ({
+  update: { name: `${RAIZ}/${ruta}` },
+  updateMask: { fieldPaths: [] },
+  updateTransforms: Array.from({ length: veces }, (_, n) => ({
+    fieldPath: 'lista',
+    appendMissingElements: { values: [{ integerValue: String(-n) }] },
+  })),
+})
+
+test.each([
+  [
+    'más cálculos de los que caben, repartidos',
+    'commit',
+    { writes: [unir('c/a', 300), unir('c/b', 300)] },
+    'INVALID_ARGUMENT',
+  ],
+  ['cálculos que no acaban', 'commit', { writes: [unir('c/lista', 500)] }, 'RESOURCE_EXHAUSTED'],
+  [
+    'muchas veces un documento enorme',
+    'batchGet',
+    { documents: Array(10).fill(`${RAIZ}/c/foto`) },
+    'RESOURCE_EXHAUSTED',
+  ],
+  ['millones de cosas vacías', 'commit', { writes: Array(500_000).fill({}) }, 'INVALID_ARGUMENT'],
+])('no se atiende a quien pide %s', async (_caso, verbo, cuerpo, estado) => {
+  limitar({ turno: 200 })
+  servidor.base.escribir({
+    'c/lista': { lista: Array.from({ length: 40_000 }, (_, n) => n) },
+    'c/foto': { foto: FOTO },
+  })
+  expect(await pedir(verbo, cuerpo)).toBe(estado)
+})
+
+test('quien aún no tiene sesión no manda un envío grande', async () => {
+  const canal = `${servidor.direccion}/google.firestore.v1.Firestore/Write/channel`
+  const respuesta = await fetch(canal, { method: 'POST', body: 'x'.repeat(2 * MIB) })
+  expect(respuesta.status).toBe(400)
+})
+
+test('quien trae mucho no hace esperar a quien trae poco', () => {
+  const vueltas = crearVueltas<string>()
+  for (const cosa of ['a1', 'a2', 'a3', 'b1', 'b2', 'c1']) vueltas.poner(cosa[0], cosa)
+  const orden: (string | undefined)[] = []
+  while (vueltas.hay()) orden.push(vueltas.sacar())
+  expect(orden).toEqual(['a1', 'b1', 'c1', 'a2', 'b2', 'a3'])
+})

@@ -1,0 +1,61 @@
+import { createHash } from 'node:crypto'
+import type { Configuracion } from '../src/shell/configuracion.ts'
+
+/** Lo que la página puede cargar, y de dónde. Todo lo demás lo impide el navegador. */
+const DE_CASA = {
+  'default-src': ["'none'"],
+  'script-src': ["'self'"],
+  // Los estilos van también escritos en la página y en sus elementos: pueden afear, pero no hacer nada.
+  'style-src': ["'self'", "'unsafe-inline'"],
+  // Las fotos de la gente: las de la aplicación van escritas en sus datos, y hay quien trae la de Google.
+  'img-src': ["'self'", 'data:', 'blob:', 'https://*.googleusercontent.com'],
+  'font-src': ["'self'", 'data:'],
+  'media-src': ["'self'", 'data:', 'blob:'],
+  'connect-src': ["'self'"],
+  'manifest-src': ["'self'"],
+  // El metrónomo, que sigue contando con la pestaña escondida, va escrito en su dirección.
+  'worker-src': ["'self'", 'data:'],
+  'frame-src': [] as string[],
+  'base-uri': ["'none'"],
+  'form-action': ["'none'"],
+  'frame-ancestors': ["'none'"],
+}
+
+/** Lo que pide el navegador antes de dejar usar algo del aparato: aquí, sólo el micrófono. */
+const PERMISOS = ['camera', 'display-capture', 'geolocation', 'payment', 'usb', 'serial', 'midi', 'hid']
+
+/** Las cabeceras con que se sirve un archivo. De una página se miran sus guiones y con qué servicios habla. */
+export function cabecerasDe(pagina = ''): Record<string, string> {
+  const politica = structuredClone(DE_CASA)
+  for (const [, guion] of pagina.matchAll(/<script(?![^>]* src=)[^>]*>(.*?)<\/script>/gs))
+    politica['script-src'].push(`'sha256-${createHash('sha256').update(guion).digest('base64')}'`)
+
+  const [, ajustes = '{}'] = /<script[^>]* id="configuracion">(.*?)<\/script>/s.exec(pagina) ?? []
+  const { firebase, emulador, anfitrion, sitio, dominioPortero }: Partial<Configuracion> = JSON.parse(ajustes)
+  const conecta = politica['connect-src']
+  if (emulador) conecta.push(`http://${emulador}`)
+  if (sitio) conecta.push(new URL(sitio).origin)
+  if (anfitrion) conecta.push(...conEnchufe(new URL(anfitrion).origin))
+  if (dominioPortero)
+    conecta.push(...[dominioPortero, `*.${dominioPortero}`].flatMap(uno => conEnchufe(`https://${uno}`)))
+  if (firebase) {
+    conecta.push('https://*.googleapis.com')
+    // La ventana para entrar con Google.
+    politica['script-src'].push('https://apis.google.com')
+    politica['frame-src'].push(`https://${firebase.authDomain}`)
+  }
+
+  return {
+    'Content-Security-Policy': Object.entries(politica)
+      .map(([que, donde]) => [que, ...(donde.length ? donde : ["'none'"])].join(' '))
+      .join('; '),
+    'Permissions-Policy': ['microphone=(self)', ...PERMISOS.map(permiso => `${permiso}=()`)].join(', '),
+    'Cross-Origin-Opener-Policy': 'same-origin-allow-popups',
+    'Referrer-Policy': 'strict-origin',
+    'X-Content-Type-Options': 'nosniff',
+    'X-Frame-Options': 'DENY',
+  }
+}
+
+/** El mismo sitio, también para hablar por WebSocket. */
+const conEnchufe = (origen: string) => [origen, origen.replace(/^http/, 'ws')]

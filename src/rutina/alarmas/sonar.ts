@@ -1,0 +1,99 @@
+import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
+import type { Disparo } from '../../documento/tipos.ts'
+import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
+import { pararTimbre, sonarTimbre } from '../../shell/sonido/timbre.ts'
+import { avisoWebDeDisparo } from './avisoWeb.ts'
+import { estadoDespertador, hayDespertador, pararDespertador } from './despertador.ts'
+import { disparoDelDespertador, disparoDePrueba } from './fueraDeAgenda.ts'
+import {
+  alCallar,
+  alLlamar,
+  alMirar,
+  alPosponer,
+  cambiarMemoria,
+  sinPruebas,
+  sinRespuestasDePrueba,
+  usarDisparos,
+} from './memoria.ts'
+
+interface Alrededor {
+  /** A quien teclea se le espera, y nunca más de un minuto. */
+  tecleando: boolean
+  /** En una sala no suena la alarma de prueba. */
+  enSala: boolean
+}
+
+/** Hace sonar lo que toca y calla lo que ya no. Se llama cuando cambia el minuto, el documento o lo que hay alrededor. */
+export function revisarAlarmas(ahora: Date, { tecleando, enSala }: Alrededor) {
+  const momento = ahora.getTime()
+  const antes = usarDisparos.getState()
+  if (sinPruebas(antes, momento) !== antes)
+    cambiarDocumento(datos => sinRespuestasDePrueba(datos, antes, momento))
+
+  cambiarMemoria(memoria => {
+    const mirada = alMirar(sinPruebas(memoria, momento), leerDocumento(), momento, tecleando ? 1 : 0)
+    const sobran = enSala ? mirada.fila.filter(({ suceso }) => suceso.id === ID_ALARMA_PRUEBA) : []
+    return sobran.reduce((queda, { clave }) => alCallar(queda, clave, momento), mirada)
+  }, momento)
+  const [disparo] = usarDisparos.getState().fila
+  if (disparo && antes.fila.length === 0) avisoWebDeDisparo(disparo)
+  sonarLoQueToca()
+}
+
+/** Calla la alarma que hay delante, en todas las pestañas, y deja sonar la siguiente. */
+export function cerrarAlarma() {
+  const [disparo] = usarDisparos.getState().fila
+  if (!disparo) return
+  pararDespertador()
+  cambiarMemoria((memoria, ahora) => alCallar(memoria, disparo.clave, ahora))
+}
+
+export function posponerAlarma(minutos: number) {
+  const [disparo] = usarDisparos.getState().fila
+  if (!disparo) return
+  cambiarMemoria((memoria, ahora) => alPosponer(memoria, disparo, minutos, ahora))
+  cerrarAlarma()
+}
+
+/** Suena ya una alarma de prueba. */
+export function probarAlarma() {
+  llamar(disparoDePrueba(new Date()))
+}
+
+/** Quien abre la aplicación con el despertador del teléfono sonando lo contesta en ella. */
+export async function atenderDespertador() {
+  const estado = await estadoDespertador()
+  if (!estado?.sonandoAhora || document.hidden || usarDisparos.getState().fila.length > 0) return
+  const disparo = disparoDelDespertador(estado, leerDocumento(), new Date())
+  if (disparo) llamar(disparo)
+}
+
+function llamar(disparo: Disparo) {
+  if (usarDisparos.getState().fila.length === 0) avisoWebDeDisparo(disparo)
+  cambiarMemoria((memoria, ahora) => alLlamar(memoria, disparo, ahora))
+}
+
+/** La que se oye ahora. */
+let oida: string | undefined
+
+function sonarLoQueToca() {
+  const disparo = laQueSeOye(usarDisparos.getState().fila)
+  if (disparo?.clave === oida) return
+  oida = disparo?.clave
+  pararTimbre()
+  if (disparo) sonar(disparo)
+}
+usarDisparos.subscribe(sonarLoQueToca)
+
+/** La primera con timbre, aunque espere detrás de una que sólo vibra. Si todas vibran, la última en llegar. */
+function laQueSeOye(fila: Disparo[]): Disparo | undefined {
+  return fila.find(({ tipo, suceso }) => tipo === 'inicio' && suceso.timbre !== 'ninguno') ?? fila.at(-1)
+}
+
+function sonar({ suceso, tipo, esPrueba, pospuesto }: Disparo) {
+  // En el teléfono ya suena su despertador, que no sabe de pruebas ni de lo pospuesto.
+  if (hayDespertador() && !esPrueba && !pospuesto) return
+  const { volumen } = leerDocumento().ajustes
+  if (tipo === 'inicio') sonarTimbre(suceso.timbre, volumen)
+  else sonarTimbre('pulso', volumen * 0.6)
+}
