@@ -19,9 +19,9 @@ import { abrirNavegador, TELEFONO } from './navegador.ts'
 import { vozDeMentira } from './vozDeMentira.ts'
 
 /** Cuánta gente hay en la sala. Para medir una llena: `GENTE=300 npm test -- multitud`. */
-const GENTE = Number(process.env.GENTE ?? 40)
+const GENTE = Number(process.env.GENTE ?? 30)
 const CANAL = 'devocional-madrugada'
-const TURNOS = 40
+const [TURNOS, REPOSO_S] = process.env.GENTE ? [40, 20] : [12, 5]
 
 /** Cada documento que se manda, o que se dice que no está. */
 const DOCUMENTO = /(?:"name"|"documentDelete":{"document"|"missing"):"[^"]*?\/documents\/([^"]+)"[,}]/g
@@ -238,14 +238,15 @@ test('una hora en una sala llena cuesta a cada uno lo mismo que en una pequeña'
   }
 
   const enReposo = servidor.octetos()
-  await espera(20_000)
-  const porHora = ((servidor.octetos() - enReposo) * 3600) / 20
+  await espera(REPOSO_S * 1000)
+  const porHora = ((servidor.octetos() - enReposo) * 3600) / REPOSO_S
   const megas = (servidor.octetos() - antes + porHora) / 1e6
   console.log(
     `${GENTE} personas: ${gasto.avisos} avisos, ${gasto.consultas} consultas de las reglas, ${megas.toFixed(2)} MB a cada una; ` +
       `un cambio llega a 95 de cada 100 en ${lento(tardanzas)} ms`,
   )
-  expect(gasto.avisos).toBeLessThan(300)
+  // Uno por turno, y los de llegar: ninguno por cada persona.
+  expect(gasto.avisos).toBeLessThan(TURNOS + 100)
   expect(gasto.consultas).toBeLessThan(30)
   expect(megas).toBeLessThan(1)
 })
@@ -256,10 +257,18 @@ test('un día sin sala cuesta poco', async () => {
   onTestFinished(() => navegador.close())
   const samuel = await entraSamuel(navegador, servidor.origen)
   Object.assign(gasto, { avisos: 0, consultas: 0, octetos: 0 })
-  // Se abre cuatro veces, y se mira todo.
-  for (let vez = 0; vez < 4; vez++) {
+  // Una comunidad que lleva tiempo: cientos de notas y de cosas que contar.
+  for (const coleccion of ['notas', 'actividad', 'frases']) {
+    const documentos = servidor.base.listar(coleccion)
+    for (let copia = 0; copia < 100; copia++)
+      servidor.base.escribir(
+        Object.fromEntries(documentos.map(({ id, datos }) => [`${coleccion}/${id}-${copia}`, datos])),
+      )
+  }
+  // Se abre varias veces, y se mira todo.
+  for (let vez = 0; vez < 3; vez++) {
     await samuel.reload()
-    for (const pestana of [/^Juntos/, /^Biblia/, /^Diario/, /^Más/, /^Hoy/]) {
+    for (const pestana of [/^Juntos/, /^Hermanos$/, /^Biblia/, /^Diario/, /^Más/, /^Hoy/]) {
       await samuel.getByRole('button', { name: pestana }).first().click()
       await espera(1500)
     }
