@@ -3,6 +3,7 @@ import { unirmeA } from '../../comunidad/comunidades/membresia.ts'
 import { SolicitudSala } from '../../comunidad/comunidades/SolicitudSala.tsx'
 import type { SolicitudDeEntrada } from '../../comunidad/comunidades/solicitudes.ts'
 import type { PerfilUsuario } from '../../personas/cuenta/perfil.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { leerFallo } from '../../shell/errores.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
@@ -30,7 +31,7 @@ export function PasoDevocional({ perfil, alarma, alUnirse, alPedir, alIrACuenta,
     setUniendo(true)
     setFallo('')
     try {
-      await unirmeA('voz', perfil, { alarma })
+      await unirmeA(DEVOCIONAL.id, perfil, { alarma })
       alUnirse()
     } catch (error) {
       const { mensaje } = leerFallo(error)

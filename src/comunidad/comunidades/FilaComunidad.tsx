@@ -1,11 +1,9 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
-import { anclaDe, type IdComunidad } from '../../shell/comunidades.ts'
+import { anclaDe } from '../../shell/comunidades.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { cuandoSeReune, horaSinCortes } from './horarios.ts'
 import { ERES_PARTE, type MiSitio } from './miSitio.ts'
 import { type PropsComunidad, usarLoQueToca } from './usarLoQueToca.ts'
-
-const SIGNOS: Record<IdComunidad, string> = { voz: '🌅', oracion: '🙏', semanal: '🕯' }
 
 /** Una comunidad en una fila: tocarla la abre, y lo que se hace de una vez está a la derecha. */
 export function FilaComunidad({ alAbrir, ...props }: PropsComunidad & { alAbrir: () => void }) {
@@ -19,7 +17,7 @@ export function FilaComunidad({ alAbrir, ...props }: PropsComunidad & { alAbrir:
     <div className="flex flex-wrap items-center justify-end" id={anclaDe(comunidad.id)}>
       <Fila
         className="w-auto flex-[1_1_14rem]"
-        nombre={`${SIGNOS[comunidad.id]} ${horaSinCortes(comunidad.nombre)}`}
+        nombre={`${comunidad.signo} ${horaSinCortes(comunidad.nombre)}`}
         detalle={comoEstoy ? `${cuando}\u00a0· ${comoEstoy}` : cuando}
         tono={enVivo ? 'vivo' : undefined}
         acto={!deUnaVez && <ChevronRight className="flecha" />}

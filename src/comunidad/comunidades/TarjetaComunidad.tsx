@@ -3,7 +3,7 @@ import Phone from 'lucide-react/icons/phone'
 import { useState } from 'react'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { mostrarMensaje, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
-import { anclaDe } from '../../shell/comunidades.ts'
+import { anclaDe, DEVOCIONAL } from '../../shell/comunidades.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { cuandoSeReune, horaSinCortes } from './horarios.ts'
@@ -29,7 +29,7 @@ export function TarjetaComunidad(props: Props) {
 
   return (
     <section className="comunidad" id={anclaDe(comunidad.id)}>
-      {comunidad.id === 'voz' && <p className="nota">★ La principal · cada mañana</p>}
+      {comunidad === DEVOCIONAL && <p className="nota">★ La principal · cada mañana</p>}
       <h2 className="nombre">{horaSinCortes(comunidad.nombre)}</h2>
       <p className="flex flex-wrap items-center gap-x-3">
         <span className={enVivo ? 'vivo reunidos' : undefined}>{cuando}</span>
@@ -79,12 +79,12 @@ function Admision({ solicitud }: { solicitud: SolicitudDeEntrada | null }) {
   )
 }
 
-function Salirme({ comunidad: { id, nombre, canal } }: Props) {
+function Salirme({ comunidad: { id, nombre, canal, entrada } }: Props) {
   const [saliendo, setSaliendo] = useState(false)
   const esDueno = usarSesion(({ esDueno }) => esDueno)
 
   async function salirme() {
-    const paraVolver = id === 'voz' && !esDueno ? ' Para volver tendrás que pedirlo otra vez.' : ''
+    const paraVolver = entrada === 'solicitud' && !esDueno ? ' Para volver tendrás que pedirlo otra vez.' : ''
     if (!(await pedirConfirmacion(`¿Salirte de «${nombre}»?${paraVolver}`, { si: 'Salirme' }))) return
     setSaliendo(true)
     try {

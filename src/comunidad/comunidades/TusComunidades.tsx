@@ -1,7 +1,12 @@
 import { useState } from 'react'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
-import { COMUNIDADES, type DefinicionComunidad, type IdComunidad } from '../../shell/comunidades.ts'
+import {
+  COMUNIDADES,
+  type DefinicionComunidad,
+  esPrivada,
+  type IdComunidad,
+} from '../../shell/comunidades.ts'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { FilaComunidad } from './FilaComunidad.tsx'
@@ -28,9 +33,9 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
   const [abierta, setAbierta] = useState<IdComunidad>()
   const [pidiendo, setPidiendo] = useState(false)
 
-  const visibles = COMUNIDADES.filter(({ id, privada }) => {
-    const sitio = sitios[id]
-    return sitio ? sitio.es !== 'oculta' : !privada
+  const visibles = COMUNIDADES.filter(comunidad => {
+    const sitio = sitios[comunidad.id]
+    return sitio ? sitio.es !== 'oculta' : !esPrivada(comunidad)
   })
   const mias = visibles.filter(({ id }) => sitios[id]?.es === 'dentro').map(({ id }) => id)
   const presentes = usarPresentes(mias)

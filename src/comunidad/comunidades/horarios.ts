@@ -1,4 +1,4 @@
-import { COMUNIDADES, type DefinicionComunidad, type IdComunidad } from '../../shell/comunidades.ts'
+import { COMUNIDADES, type DefinicionComunidad, esPrivada } from '../../shell/comunidades.ts'
 import { NOMBRES_DIAS } from '../../shell/fechas.ts'
 import { comunidadGuardada } from './configuracion.ts'
 import type { Presente } from './presencia.ts'
@@ -16,7 +16,7 @@ import {
 /** Si se reúne ahora una comunidad de la que se puede hablar a cualquiera. */
 export function hayReunionEnVivo(ahora: Date, { reuniones } = comunidadGuardada()): boolean {
   return COMUNIDADES.some(comunidad => {
-    const reunion = comunidad.privada ? undefined : reunionDe(comunidad, reuniones)
+    const reunion = esPrivada(comunidad) ? undefined : reunionDe(comunidad, reuniones)
     return reunion && estadoDeReunion(reunion, ahora).estado === 'enVivo'
   })
 }
@@ -38,22 +38,19 @@ export function cuandoSeReune(
   return { enVivo: false, cuando: horarioDe(comunidad, reunion, ahora) }
 }
 
-/** Lo que se dice de cada una mientras no se sabe su reunión: la hora es la suya. */
-const HORARIOS: Record<IdComunidad, string> = {
-  voz: 'Todos los días · 5:00 a. m.',
-  oracion: 'Viernes · 7:00 a 8:00 p. m.',
-  semanal: 'Lunes · 8:00 a 9:00 p. m. · sólo invitados',
-}
-
 /** «Viernes · 7:00 a 8:00 p. m.» */
-export function horarioDe({ id, privada }: DefinicionComunidad, reunion?: Reunion, ahora = new Date()) {
-  if (!reunion) return horaSinCortes(HORARIOS[id])
+export function horarioDe(comunidad: DefinicionComunidad, reunion?: Reunion, ahora = new Date()) {
+  if (!reunion) return horaSinCortes(comunidad.horario)
   const dias = diasLocales(reunion, ahora).map(dia => NOMBRES_DIAS[dia])
   const [inicio, mitad] = enDoceHoras(horaDeInicioLocal(reunion, ahora))
   const [fin, mitadDelFin] = enDoceHoras(horaDeFinLocal(reunion, ahora))
   const desde = mitad === mitadDelFin ? inicio : `${inicio} ${mitad}`
   const horas = dias.length ? `${desde} a ${fin} ${mitadDelFin}` : `${inicio} ${mitad}`
-  const partes = [conMayuscula(dias.join(', ') || 'todos los días'), horas, privada && 'sólo invitados']
+  const partes = [
+    conMayuscula(dias.join(', ') || 'todos los días'),
+    horas,
+    esPrivada(comunidad) && 'sólo invitados',
+  ]
   return horaSinCortes(partes.filter(Boolean).join(' · '))
 }
 
