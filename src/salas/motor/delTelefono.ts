@@ -1,3 +1,4 @@
+import { medidaDeGrabacion } from '../../comunidad/juntos/grabaciones.ts'
 import type { EventosDeVoz, Grabacion } from './contrato.ts'
 import { enTelefono, oir, Sala, type Soltar, sePudo } from './motores.ts'
 import { motorSala } from './motorSala.ts'
@@ -38,9 +39,4 @@ export async function borrarGrabacion({ ruta }: Grabacion) {
   await Sala.borrarGrabacion({ ruta })
 }
 
-/** «13 min · 5.0 MB». */
-export function medidaDe({ bytes, segundos }: Pick<Grabacion, 'bytes' | 'segundos'>): string {
-  const megas = bytes / 1024 ** 2
-  const peso = `${megas.toFixed(megas < 10 ? 1 : 0)} MB`
-  return segundos === undefined ? peso : `${Math.round(segundos / 60)} min · ${peso}`
-}
+export const medidaDe = medidaDeGrabacion
