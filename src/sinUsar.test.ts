@@ -15,6 +15,7 @@ bibliaApp/voz/estado.ts: rangoLector escucharLector
 comunidad/comunidades/membresia.ts: listarMiembros cuantosMiembros listarInvitados invitar quitarInvitado
 comunidad/juntos/casiIguales.ts: casiIguales
 comunidad/juntos/devocional.ts: NOMBRE_DEVOCIONAL salaDelDevocional reunionDelDevocional sinCeroDelante
+comunidad/juntos/grabaciones.ts: medidaDeGrabacion
 comunidad/juntos/seguimiento.ts: mensajeDeSeguimiento mensajeTeExtranamos mensajeQueBuenoVerte
 devocional/dias.ts: guardarDia guardarSemana
 devocional/orden.ts: cambiarComentaristaHoy

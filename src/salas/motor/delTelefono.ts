@@ -1,4 +1,3 @@
-import { medidaDeGrabacion } from '../../comunidad/juntos/grabaciones.ts'
 import type { EventosDeVoz, Grabacion } from './contrato.ts'
 import { enTelefono, oir, Sala, type Soltar, sePudo } from './motores.ts'
 import { motorSala } from './motorSala.ts'
@@ -39,4 +38,9 @@ export async function borrarGrabacion({ ruta }: Grabacion) {
   await Sala.borrarGrabacion({ ruta })
 }
 
-export const medidaDe = medidaDeGrabacion
+/** «13 min · 5.0 MB». */
+export function medidaDe({ bytes, segundos }: Pick<Grabacion, 'bytes' | 'segundos'>): string {
+  const megas = bytes / 1024 ** 2
+  const peso = `${megas.toFixed(megas < 10 ? 1 : 0)} MB`
+  return segundos === undefined ? peso : `${Math.round(segundos / 60)} min · ${peso}`
+}
