@@ -21,7 +21,7 @@ export interface DefinicionComunidad {
   /** Con qué nombre cuenta sus rachas a los hermanos. */
   cuentaComo: string
   signo: string
-  /** Lo que se dice de ella mientras no se sabe su reunión: la hora es la suya. */
+  /** Cuándo se reúne, mientras no se sabe de su reunión: la hora es la de Caracas. */
   horario: string
 }
 export type IdComunidad = 'voz' | 'oracion' | 'semanal'
@@ -38,7 +38,7 @@ export const COMUNIDADES: DefinicionComunidad[] = [
     suena: true,
     cuentaComo: 'devocional',
     signo: '🌅',
-    horario: 'Todos los días · 5:00 a. m.',
+    horario: 'todos los días a las 05:00',
   },
   {
     id: 'oracion',
@@ -50,7 +50,7 @@ export const COMUNIDADES: DefinicionComunidad[] = [
     entrada: 'libre',
     cuentaComo: 'oracion',
     signo: '🙏',
-    horario: 'Viernes · 7:00 a 8:00 p. m.',
+    horario: 'viernes a las 19:00',
   },
   {
     id: 'semanal',
@@ -62,7 +62,7 @@ export const COMUNIDADES: DefinicionComunidad[] = [
     entrada: 'invitacion',
     cuentaComo: 'semanal',
     signo: '🕯',
-    horario: 'Lunes · 8:00 a 9:00 p. m. · sólo invitados',
+    horario: 'lunes a las 20:00',
   },
 ]
 

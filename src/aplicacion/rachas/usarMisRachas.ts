@@ -6,7 +6,6 @@ import { cuentasDelDia } from '../../rutina/hoy/cuentas.ts'
 import { usarRachas } from '../../rutina/hoy/usarRachas.ts'
 import { esDiaEnPie, estadoDePlan, rachaDePlan } from '../../rutina/rachaDePlan.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
-import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import type { PorCumplir } from '../../shell/estado/irACumplir.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha, fechaDeClave } from '../../shell/fechas.ts'
@@ -46,7 +45,7 @@ export function usarMisRachas(datos: DatosLocales): MiRacha[] {
       detalle: 'días seguidos en la sala o con el devocional leído',
       dias: devocional && rachaDevocional(devocional, ahora),
       hoy: devocional && cuentaElDia(devocional, hoy),
-      seCumpleEn: DEVOCIONAL.id,
+      seCumpleEn: 'voz',
     },
     {
       id: 'disciplina',

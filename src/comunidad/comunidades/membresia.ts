@@ -4,8 +4,10 @@ import { publicarActividad } from '../../personas/actividad/actividad.ts'
 import { nombreBonito, nombreDePersona } from '../../personas/cuenta/nombreBonito.ts'
 import { COMUNIDADES, comunidadDe, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { leerFallo, sinPermiso } from '../../shell/errores.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { type De, forma, numero, texto } from '../../shell/forma.ts'
 import { avisarEvento } from '../../shell/uso.ts'
+import { ponerLaSuyaEnRutina } from './enRutina.ts'
 import { datosParaLlamarme, dejarDeSonar, empezarASonar } from './timbre.ts'
 
 /** Quien está apuntado a una comunidad tiene en ella su ficha, y estar apuntado es tenerla. */
@@ -82,6 +84,8 @@ export const unirmeA = conCuenta(
       throw sinPermiso(fallo) ? new Error('sin-aprobacion', { cause: fallo }) : fallo
     })
 
+    // Como lo pidió: con la misma alarma que pone «Que me suene a su hora».
+    if (alarma === 'si') await enSilencio(ponerLaSuyaEnRutina(comunidad), 'alarma de la comunidad')
     avisarDelCambio()
     if (!esPrivada(comunidad)) avisarEvento('union', `a ${comunidad.nombre}`)
     // La de madrugada es un grupo íntimo, y de la privada no se habla.

@@ -23,9 +23,6 @@ export type MiSitio =
   /** Tienen que admitirla. Sin `solicitud`, todavía no lo ha pedido. */
   | { es: 'por-admitir'; solicitud: SolicitudDeEntrada | null }
 
-/** Lo que se dice de quien está dentro, entero en un renglón. */
-export const ERES_PARTE = '✓\u00a0eres\u00a0parte'
-
 export type MisSitios = Partial<Record<IdComunidad, MiSitio>>
 
 const CLAVE = 'pradelo.juntos.sitios'
@@ -102,10 +99,10 @@ async function entrarAdmitido(
 
 /** Quien cuenta con que le despierten tiene que saber si este aparato puede. */
 function siSonara(alarma: SolicitudDeEntrada['alarma']): string {
-  if (alarma !== 'si') return '. Elegiste que no te suene: entra por tu cuenta a las 5.'
+  if (alarma !== 'si') return '. Elegiste que no te suene: entra por tu cuenta.'
   return hayTimbre()
-    ? ': a las 5 te sonará el teléfono.'
-    : '. Para que te suene la llamada, usa la app instalada.'
+    ? ', y te sonará cada mañana.'
+    : '. Su alarma está en tu rutina: suena con Pradelo abierto.'
 }
 
 /** Avisa en cuanto contestan a la solicitud que espera respuesta. */

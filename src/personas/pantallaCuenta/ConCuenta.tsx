@@ -31,8 +31,8 @@ export interface PropsCuenta {
   onReemplazar: (datos: DatosLocales) => boolean
   /** Borra la cuenta, y lo que haya de ella en cada parte. */
   onBorrar: (uid: string, usuario: string) => Promise<void>
-  /** Sin cuenta, se llega a donde se entra en ella, y no al principio. */
-  vieneAEntrar?: boolean
+  /** El sitio al que iba quien tuvo que parar a crear su cuenta. */
+  adondeIba?: string
 }
 
 interface Props extends PropsCuenta {

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { TarjetaMisDatos } from '../../rutina/datos/TarjetaMisDatos.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
@@ -10,7 +9,6 @@ export function PantallaCuenta(props: PropsCuenta) {
   return (
     <>
       <h1 className="titulo">Mi cuenta</h1>
-      <p className="nota mb-6">Para que los hermanos te encuentren y caminen contigo.</p>
       <SegunQuien {...props} />
     </>
   )
@@ -18,16 +16,19 @@ export function PantallaCuenta(props: PropsCuenta) {
 
 function SegunQuien(props: PropsCuenta) {
   const { cuenta, fallo, repetir } = usarMiCuenta()
-  // Quien acaba de salir de su cuenta no viene a entrar.
-  const [llegaSinCuenta] = useState(cuenta === null)
 
   if (cuenta) return <ConCuenta {...props} key={cuenta.uid} cuenta={cuenta} />
   if (cuenta === null) {
     return (
       <>
+        <p className="nota mb-6">
+          {props.adondeIba
+            ? `Entra, y de aquí te llevo a «${props.adondeIba}».`
+            : 'Para orar con otros, y que los hermanos te encuentren.'}
+        </p>
+        <TarjetaEntrar />
         {props.rachas}
         <TarjetaMisDatos {...props} />
-        <TarjetaEntrar aLaVista={props.vieneAEntrar && llegaSinCuenta} />
       </>
     )
   }
