@@ -3,6 +3,7 @@ import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 
 import { MuroDeHermanos } from '../../personas/actividad/MuroDeHermanos.tsx'
 import { soyDueno, usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { MuroDeNotas } from '../../personas/muro/MuroDeNotas.tsx'
+import { ConocerHermanos } from '../../personas/pantallaCuenta/hermanos/ConocerHermanos.tsx'
 import { refrescarPreguntas } from '../../shell/cargar/pregunta.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
@@ -81,6 +82,7 @@ export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
       {seccion === 'reuniones' && <SeccionReuniones {...props} comunidad={comunidad} buscando={buscando} />}
       {seccion === 'hermanos' && (
         <>
+          <ConocerHermanos />
           <MuroDeHermanos onIrACuenta={props.onIrACuenta} enPerfil={enPerfil} />
           <MuroDeNotas />
         </>

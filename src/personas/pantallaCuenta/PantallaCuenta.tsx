@@ -1,3 +1,4 @@
+import { usarCuenta } from '../../nube/sesion.ts'
 import { TarjetaMisDatos } from '../../rutina/datos/TarjetaMisDatos.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
@@ -6,9 +7,11 @@ import { ConCuenta, type PropsCuenta } from './ConCuenta.tsx'
 import { TarjetaEntrar } from './TarjetaEntrar.tsx'
 
 export function PantallaCuenta(props: PropsCuenta) {
+  const cuenta = usarCuenta()
   return (
     <>
-      <h1 className="titulo">Mi cuenta</h1>
+      {/* Con cuenta, lo grande es el nombre de la persona. */}
+      <h1 className={cuenta ? 'oculto' : 'titulo'}>Mi cuenta</h1>
       <SegunQuien {...props} />
     </>
   )
