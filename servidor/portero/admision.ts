@@ -1,13 +1,14 @@
 import { type Permiso, permisosDeFicha } from '../../src/personas/cuenta/permisos.ts'
 import { canalValido } from '../../src/salas/canales.ts'
-import { COMUNIDADES } from '../../src/shell/comunidades.ts'
+import { COMUNIDADES, COMUNIDADES, esPrivada } from '../../src/shell/comunidades.ts'
 import type { Base } from '../tipos.ts'
 import { Negativa } from './negativa.ts'
 
 type Lector = Pick<Base, 'leer' | 'existe'>
 
 /** La reunión por invitación: su sala y la lista de los que pueden entrar. */
-const POR_INVITACION = { canal: 'oracion-semanal', invitados: 'comunidad/semanal/invitados' }
+const PRIVADA = COMUNIDADES.find(esPrivada)
+const POR_INVITACION = { canal: PRIVADA?.canal, invitados: `comunidad/${PRIVADA?.id}/invitados` }
 
 /** Por qué esta persona no puede estar en la sala; undefined si puede. */
 export function impedimento(base: Lector, uid: string, canal: string): Negativa | undefined {
