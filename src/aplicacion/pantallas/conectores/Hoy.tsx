@@ -1,4 +1,5 @@
 import { TarjetaBibliaDeHoy } from '../../../bibliaApp/plan/TarjetaBibliaDeHoy.tsx'
+import { tieneAlarmaPropia } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import { agendaDelDia } from '../../../rutina/agenda.ts'
 import { usarDisparos } from '../../../rutina/alarmas/memoria.ts'
@@ -6,7 +7,7 @@ import { proximaAlarma } from '../../../rutina/alarmas/porSonar.ts'
 import { PantallaHoy } from '../../../rutina/hoy/PantallaHoy.tsx'
 import { usarRachas } from '../../../rutina/hoy/usarRachas.ts'
 import { usarLogro } from '../../../rutina/logro.ts'
-import { deshacerMarca, marcarSuceso } from '../../../rutina/marcar.ts'
+import { deshacerMarca, marcarSuceso, quitarDeEseDia } from '../../../rutina/marcar.ts'
 import { abrirCapa } from '../../../shell/estado/capas.ts'
 import { abrirRutina, cambiarDeDia, irAPantalla, usarNavegacion } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
@@ -38,10 +39,12 @@ export function Hoy() {
         motivos={datos.motivos}
         {...usarRachas(datos, hoy)}
         alarma={proximaAlarma(datos, ahora, pospuestas)}
+        sinAlarmas={!tieneAlarmaPropia(datos)}
         logro={usarLogro(fecha)}
         yoInvitado={usarSesion(({ yo }) => yo)}
         onCumplir={suceso => marcarSuceso(suceso, 'cumplido', fecha)}
         onSaltar={(suceso, excusa) => marcarSuceso(suceso, 'saltado', fecha, excusa ? { excusa } : {})}
+        onQuitar={suceso => quitarDeEseDia(suceso, fecha)}
         onDeshacer={suceso => deshacerMarca(suceso, fecha)}
         onCambiarDia={cambiarDeDia}
         onNuevaTarea={() => abrirCapa('editor', {})}
@@ -50,6 +53,7 @@ export function Hoy() {
         }
         onRutina={() => abrirRutina()}
         onVerPorque={() => irAPantalla('porque')}
+        onProbarAlarma={async () => (await import('../../../rutina/alarmas/sonar.ts')).probarAlarma()}
       >
         {desfase === 0 && <TarjetaBibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
       </PantallaHoy>
