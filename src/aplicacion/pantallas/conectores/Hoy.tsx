@@ -14,6 +14,7 @@ import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
+import { usarRachaDevocional } from '../../rachas/usarRachaDevocional.ts'
 
 const ChipVersion = aparte(
   async () => (await import('../../../mantenimiento/version/ChipVersion.tsx')).ChipVersion,
@@ -27,6 +28,7 @@ export function Hoy() {
   const pospuestas = usarDisparos(({ pospuestas }) => pospuestas)
   const hoy = claveDeFecha(ahora)
   const fecha = sumarDiasAClave(hoy, desfase)
+  const devocional = usarRachaDevocional(hoy)
   return (
     <>
       <ChipVersion />
@@ -38,6 +40,8 @@ export function Hoy() {
         ajustes={datos.ajustes}
         motivos={datos.motivos}
         {...usarRachas(datos, hoy)}
+        rachaDevocional={devocional?.dias}
+        devocionalHoy={devocional?.hoy}
         alarma={proximaAlarma(datos, ahora, pospuestas)}
         sinAlarmas={!tieneAlarmaPropia(datos)}
         logro={usarLogro(fecha)}
