@@ -25,11 +25,7 @@ export function PantallaMas() {
           acto={solicitudes > 0 && <Insignia>{solicitudes}</Insignia>}
           onClick={() => irAPantalla('cuenta')}
         />
-        <Fila
-          margen={<IconoMenu id="porque" />}
-          nombre="Mi porqué"
-          onClick={() => irAPantalla('porque')}
-        />
+        <Fila margen={<IconoMenu id="porque" />} nombre="Mi porqué" onClick={() => irAPantalla('porque')} />
         <Fila
           margen={<IconoMenu id="fallo" />}
           nombre="Avisar de un fallo"

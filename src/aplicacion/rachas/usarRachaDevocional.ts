@@ -12,6 +12,7 @@ interface RachaDevocional {
 export function usarRachaDevocional(hoy: string): RachaDevocional | undefined {
   // Al salir de la reunión, hoy ya cuenta.
   const sala = usarCapas(({ sala }) => sala?.canal)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: la sala sólo dice cuándo hay que volver a preguntar.
   return usarCarga(async () => {
     await new Promise(seguir => (self.requestIdleCallback ?? setTimeout)(seguir))
     const { cuentaElDia, datosRachaDevocional, rachaDevocional } = await import('../../devocional/racha.ts')

@@ -58,7 +58,7 @@ export function ListaDelDia({ ref, fecha, esHoy, ahora, sucesos, graciaMin, sigu
           <Repeat /> Mi rutina
         </button>
       </div>
-      {sucesos.length === 0 && <Vacio>Sin bloques para este día. Añade una tarea o revisa tu rutina.</Vacio>}
+      {sucesos.length === 0 && <Vacio>Nada para este día. Añade una alarma o revisa tu rutina.</Vacio>}
       {conHora.length > 0 && <ol className="lista">{conHora.map(fila)}</ol>}
       {sinHora.length > 0 && (
         <>
