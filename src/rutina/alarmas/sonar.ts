@@ -1,7 +1,10 @@
 import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
 import type { Disparo } from '../../documento/tipos.ts'
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
+import { claveDeFecha } from '../../shell/fechas.ts'
+import { minutoDelDia } from '../../shell/minutos.ts'
 import { pararTimbre, sonarTimbre } from '../../shell/sonido/timbre.ts'
+import { finDeItem } from '../fases.ts'
 import { avisoWebDeDisparo } from './avisoWeb.ts'
 import { estadoDespertador, hayDespertador, pararDespertador } from './despertador.ts'
 import { disparoDelDespertador, disparoDePrueba } from './fueraDeAgenda.ts'
@@ -53,6 +56,14 @@ export function posponerAlarma(minutos: number) {
   if (!disparo) return
   cambiarMemoria((memoria, ahora) => alPosponer(memoria, disparo, minutos, ahora))
   cerrarAlarma()
+}
+
+/** Alguien deshizo su «Hoy no puedo»: si su rato aún no ha pasado, vuelve a sonar con el minuto siguiente. */
+export function sonarOtraVez(disparo: Disparo) {
+  const ahora = new Date()
+  const esDeHoy = disparo.fecha === claveDeFecha(ahora)
+  if (esDeHoy && minutoDelDia(ahora) + 1 < finDeItem(disparo.suceso))
+    cambiarMemoria((memoria, momento) => alPosponer(memoria, disparo, 1, momento))
 }
 
 /** Suena ya una alarma de prueba. */
