@@ -1,3 +1,5 @@
+// Antes que la aplicación: al arrancar mira si está en un teléfono.
+import '../pruebas/telefono.ts'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { completarDatos } from '../../documento/completar.ts'
 import type { BloqueRutina, DatosLocales, Tarea } from '../../documento/tipos.ts'
