@@ -44,7 +44,9 @@ export function TarjetaParte() {
           </p>
         </div>
       )}
-      <pre className="nota arriba max-h-[40dvh] overflow-auto font-mono">{valor?.parte ?? 'Leyendo…'}</pre>
+      <pre className="nota arriba max-h-[40dvh] overflow-auto font-mono whitespace-pre">
+        {valor?.parte ?? 'Leyendo…'}
+      </pre>
       <div className="my-4 flex flex-wrap gap-3">
         <Boton deshabilitado={!valor} onClick={alCopiar}>
           {copiado ? 'Copiado ✓' : 'Copiar el parte'}

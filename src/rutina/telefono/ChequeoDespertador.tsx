@@ -43,8 +43,9 @@ export function ChequeoDespertador({ rutina, onCerrar }: Props) {
           <section className="grupo">
             <Etiqueta como="h3">si cierras las apps deslizándolas</Etiqueta>
             <p>
-              Quitar una app de la pantalla de recientes no la cierra: <b>la fuerza a detenerse</b>, y Android
-              deja de entregarle alarmas hasta que la vuelves a abrir.
+              Quitar una app de la pantalla de recientes no la cierra:{' '}
+              <b className="font-medio">la fuerza a detenerse</b>, y Android deja de entregarle alarmas hasta
+              que la vuelves a abrir.
             </p>
             <p className="mt-3">
               Si es lo que sueles hacer, déjala fija: en la pantalla de recientes, mantén pulsada la tarjeta
@@ -165,7 +166,7 @@ function Volumen({ volumenAlarma, volumenAlarmaMaximo }: EstadoDespertador) {
       <Etiqueta como="h3">y el volumen</Etiqueta>
       <p>
         El volumen de alarma de tu móvil está en{' '}
-        <b>
+        <b className="font-medio">
           {volumenAlarma} de {volumenAlarmaMaximo}
         </b>
         . A las cinco de la mañana eso puede no despertarte. Súbelo desde los botones del lado, con una alarma

@@ -49,9 +49,9 @@ export function HojaAlarmasPerdidas({ perdidas, onCerrar, onSiempreEnReloj }: Pr
         <section className="grupo">
           <Etiqueta como="h3">{`lo primero en un ${fabricante}`}</Etiqueta>
           <p>
-            Tu móvil trae un <b>«inicio automático»</b> propio, aparte de los permisos de Android. Si Pradelo
-            no lo tiene activado, el sistema congela la app y sus alarmas no llegan a sonar — aunque todo lo
-            demás esté bien.
+            Tu móvil trae un <b className="font-medio">«inicio automático»</b> propio, aparte de los permisos
+            de Android. Si Pradelo no lo tiene activado, el sistema congela la app y sus alarmas no llegan a
+            sonar — aunque todo lo demás esté bien.
           </p>
           <Boton
             variante="fuerte"
@@ -80,9 +80,9 @@ export function HojaAlarmasPerdidas({ perdidas, onCerrar, onSiempreEnReloj }: Pr
         <section className="grupo">
           <Etiqueta como="h3">que no vuelva a pasar</Etiqueta>
           <p>
-            Marca estas alarmas con <b>«También en el reloj del móvil»</b>: cada día sonarán en el reloj del
-            sistema, que ningún ahorro de batería apaga, y Pradelo te dejará un aviso fijo hasta que
-            confirmes.
+            Marca estas alarmas con <b className="font-medio">«También en el reloj del móvil»</b>: cada día
+            sonarán en el reloj del sistema, que ningún ahorro de batería apaga, y Pradelo te dejará un aviso
+            fijo hasta que confirmes.
           </p>
           <Boton className="mt-3" onClick={() => setEnReloj(onSiempreEnReloj(nombres))}>
             Que suenen siempre también en el reloj

@@ -29,14 +29,15 @@ export function HojaLimpiarReloj({ borrar, viejas, onListo }: Props) {
         <>
           <p className="mt-3">
             Antes Pradelo ponía en la app Reloj de tu móvil una alarma nueva cada día. Ya no: cada
-            recordatorio tiene <b>una sola alarma</b>, que se repite los mismos días que en Pradelo.
+            recordatorio tiene <b className="font-medio">una sola alarma</b>, que se repite los mismos días
+            que en Pradelo.
           </p>
           <section className="grupo">
             <Etiqueta como="h3">para dejarlo limpio</Etiqueta>
             <ol className="list-decimal pl-6">
               <li>Abre la app Reloj de tu móvil.</li>
               <li>
-                Mantén pulsada una de las que dicen <b>«Una vez»</b> y «Pradelo».
+                Mantén pulsada una de las que dicen <b className="font-medio">«Una vez»</b> y «Pradelo».
               </li>
               <li>Marca las «Una vez» de Pradelo que están apagadas y bórralas.</li>
             </ol>

@@ -14,11 +14,11 @@ export function RespaldoEnReloj({ rutina }: { rutina: BloqueRutina[] }) {
       <Etiqueta como="h3">respaldo en el reloj del móvil</Etiqueta>
       <p>
         Tu móvil puede congelar las apps de madrugada, y contra eso no hay permiso que valga.{' '}
-        <b>El reloj del propio teléfono no lo congela nadie, porque es del sistema.</b>
+        <b className="font-medio">El reloj del propio teléfono no lo congela nadie, porque es del sistema.</b>
       </p>
       <p className="mt-3">
         Esto copia al reloj tus{' '}
-        <b>
+        <b className="font-medio">
           {bloques.length} {bloques.length === 1 ? 'alarma' : 'alarmas'}
         </b>{' '}
         de antes de las 7, como red por si la nuestra falla.
@@ -35,9 +35,9 @@ export function RespaldoEnReloj({ rutina }: { rutina: BloqueRutina[] }) {
         Copiar al reloj del móvil
       </CopiarAlReloj>
       <p className="nota mt-3">
-        <b>Van a sonar las dos</b>, la nuestra y la del reloj. Es feo, y es a propósito: más vale un pitido de
-        más que un silencio a las tres. Cuando la nuestra lleve semanas sin fallarte, borra estas desde la app
-        Reloj.
+        <b className="font-medio">Van a sonar las dos</b>, la nuestra y la del reloj. Es feo, y es a
+        propósito: más vale un pitido de más que un silencio a las tres. Cuando la nuestra lleve semanas sin
+        fallarte, borra estas desde la app Reloj.
       </p>
     </section>
   )

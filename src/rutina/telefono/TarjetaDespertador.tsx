@@ -35,6 +35,7 @@ export function TarjetaDespertador() {
     await releer()
   }
   const { fabricante, inicioAutomatico, ahorroDeEnergia, sonandoAhora, ultimoFallo } = estado
+  const enSilencio = estado.filtroNoMolestar === 'SILENCIO TOTAL'
   const acciones: [texto: string, que: () => Promise<unknown>, toca?: boolean][] = [
     ['Probar con la pantalla apagada (1 min)', probar],
     ['Sacar Pradelo del ahorro de batería', pedirExencionBateria, !estado.exentaDeBateria],
@@ -44,7 +45,7 @@ export function TarjetaDespertador() {
     [
       `Abrir «inicio automático» de ${fabricante}`,
       () => abrirElDeLaMarca(fabricante),
-      consejoDeFabricante(fabricante) !== null,
+      consejoDeFabricante(fabricante) !== null && inicioAutomatico !== 'NO',
     ],
     ['Abrir los ajustes de Pradelo en Android', abrirAjustesDeLaApp],
   ]
@@ -53,16 +54,21 @@ export function TarjetaDespertador() {
     <section className="arriba">
       <Etiqueta como="h3">el despertador</Etiqueta>
       <p>
-        Las alarmas van por el canal de alarma del teléfono, el mismo que usa el despertador. No molestar no
-        lo silencia.
+        Las alarmas van por el canal de alarma del teléfono, el mismo que usa el despertador.{' '}
+        {enSilencio ? (
+          <b className="perdido">Ahora No molestar está en silencio total: no puede sonar ninguna.</b>
+        ) : (
+          'No molestar no lo silencia.'
+        )}
       </p>
       {rechazo && <p className="mt-3 perdido">Al entregarle las alarmas: {rechazo}</p>}
       {ahorroDeEnergia && (
         <div className="arriba">
           <b className="perdido">El ahorro de batería está activo</b>
           <p>
-            Con el <b>modo ultra</b>, el teléfono cierra las aplicaciones y les retira las alarmas. Ninguna
-            app puede evitarlo: está hecho justo para eso, y sólo sobrevive el reloj del propio sistema.
+            Con el <b className="font-medio">modo ultra</b>, el teléfono cierra las aplicaciones y les retira
+            las alarmas. Ninguna app puede evitarlo: está hecho justo para eso, y sólo sobrevive el reloj del
+            propio sistema.
           </p>
           <p className="mt-3">
             Si duermes con ese modo puesto, añade Pradelo a sus aplicaciones permitidas — o apágalo por la
@@ -82,7 +88,7 @@ export function TarjetaDespertador() {
           </Boton>
         </div>
       )}
-      <div className="lista corta">
+      <div className="lista corta mt-3">
         {comprobaciones(estado).map(({ bien, titulo, detalle }) => (
           <Fila
             key={titulo}
@@ -100,7 +106,8 @@ export function TarjetaDespertador() {
       </div>
       {ultimoFallo && (
         <p className="nota mt-3">
-          Último tropiezo del sistema al sonar: <b>{ultimoFallo.split('|').slice(1).join('|')}</b>
+          Último tropiezo del sistema al sonar:{' '}
+          <b className="font-medio">{ultimoFallo.split('|').slice(1).join('|')}</b>
         </p>
       )}
       <div className="my-4 flex flex-wrap gap-3">
@@ -111,11 +118,13 @@ export function TarjetaDespertador() {
           </Boton>
         )}
       </div>
-      <div className="lista corta">
+      <div className="grid justify-items-start">
         {acciones
           .filter(([, , toca = true]) => toca)
           .map(([texto, que]) => (
-            <Fila key={texto} nombre={texto} onClick={hacer(que)} />
+            <button key={texto} type="button" className="palabra toque text-left" onClick={hacer(que)}>
+              {texto}
+            </button>
           ))}
       </div>
       {dicho && <p className="mt-3 ahora">{dicho}</p>}
