@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlDia.ts'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
 import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
@@ -9,6 +10,7 @@ import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
 import { volverALaSala } from './salaAlRecargar.ts'
+import { usarAQueVenia } from './usarAQueVenia.ts'
 import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
 import { usarDueno } from './usarDueno.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
@@ -24,6 +26,8 @@ export function SegundoPlano() {
   usarQuienSoy()
   usarDueno()
   usarSolicitudes()
+  usarPresentesAlDia()
+  usarAQueVenia()
   usarDevocionalDeHoy()
   usarIrACumplir()
   usarCopiaNube()

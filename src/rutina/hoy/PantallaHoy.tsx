@@ -42,6 +42,8 @@ export interface PropsHoy {
   onEditarTarea: (suceso: SucesoAgenda) => void
   onRutina: () => void
   onVerPorque: () => void
+  /** Lo que otros ponen encima de lo que toca. */
+  arriba?: ReactNode
   /** Lo que otros ponen debajo de la lista. */
   children?: ReactNode
 }
@@ -86,6 +88,7 @@ export function PantallaHoy(props: PropsHoy) {
         nombre={props.yoInvitado?.nombre}
         onCambiarDia={props.onCambiarDia}
       />
+      {props.arriba}
       {siguiente && (
         <TarjetaBloque
           key={siguiente.id}

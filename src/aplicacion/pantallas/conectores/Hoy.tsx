@@ -19,6 +19,11 @@ const ChipVersion = aparte(
   () => <div className="version" />,
 )
 
+const ReunionAhora = aparte(
+  async () => (await import('./ReunionAhora.tsx')).ReunionAhora,
+  () => null,
+)
+
 export function Hoy() {
   const datos = usarDocumento(datos => datos)
   const ahora = usarMinuto(ahora => ahora)
@@ -30,6 +35,7 @@ export function Hoy() {
     <>
       <ChipVersion />
       <PantallaHoy
+        arriba={desfase === 0 && <ReunionAhora />}
         fecha={fecha}
         esHoy={desfase === 0}
         ahora={ahora}
