@@ -9,6 +9,7 @@ import { expect, test } from 'vitest'
 const ESPERAN = `
 aplicacion/acciones/publicar.ts: publicarNotaDelDiario
 aplicacion/apariencia/letra.ts: ponerLetraApp
+aplicacion/rachas/icono.ts: fuentesDeRacha pedirWidget contarWidgets
 bibliaApp/citas/citas.ts: citaDeTema
 bibliaApp/citas/texto.ts: textoDeCita lineasDe
 bibliaApp/voz/estado.ts: rangoLector escucharLector
@@ -23,8 +24,8 @@ devocional/plan.ts: NOMBRE_PLAN fechaCorta
 devocional/resaltes.ts: leerResaltes guardarResaltes
 devocional/secciones.ts: seccionesDe
 documento/devocionalLeido.ts: diaCompleto
-documento/documento.ts: bloquesDeEjemplo
 mantenimiento/buzon/buzon.ts: recordarActualizar
+mantenimiento/despertador/TarjetaParte.tsx: TarjetaParte
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada olvidarFallidas
@@ -38,6 +39,11 @@ rutina/alarmas/sonar.ts: probarAlarma
 rutina/rachas.ts: mejorRachaDeTareas
 rutina/resultados.ts: resultadosDeDias restarDias cumplidosPorCategoria
 rutina/tareas.ts: siempreEnReloj
+rutina/telefono/RespaldoEnReloj.tsx: RespaldoEnReloj
+rutina/telefono/TarjetaCronometro.tsx: TarjetaCronometro
+rutina/telefono/TarjetaDespertador.tsx: TarjetaDespertador
+rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
+rutina/telefono/cronometro.ts: mostrarCronometro
 salas/canales.ts: canalDesdeNombre
 salas/ficha.ts: salasAbiertas cerrarSala ponerCampana proyectarPasaje tocarCampanita quitarAvisoGrabando
 salas/gente.ts: bajarManoDe cerrarMicroA sacarDeLaLista expulsar
