@@ -26,6 +26,11 @@ const ReunionAhora = aparte(
   () => null,
 )
 
+const Ejemplos = aparte(
+  async () => (await import('./Ejemplos.tsx')).Ejemplos,
+  () => null,
+)
+
 export function Hoy() {
   const datos = usarDocumento(datos => datos)
   const ahora = usarMinuto(ahora => ahora)
@@ -38,7 +43,12 @@ export function Hoy() {
     <>
       <ChipVersion />
       <PantallaHoy
-        arriba={desfase === 0 && <ReunionAhora />}
+        arriba={
+          <>
+            {desfase === 0 && <ReunionAhora />}
+            <Ejemplos />
+          </>
+        }
         fecha={fecha}
         esHoy={desfase === 0}
         ahora={ahora}
