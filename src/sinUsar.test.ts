@@ -9,7 +9,7 @@ import { expect, test } from 'vitest'
 const ESPERAN = `
 aplicacion/acciones/publicar.ts: publicarNotaDelDiario
 aplicacion/apariencia/letra.ts: ponerLetraApp
-aplicacion/rachas/icono.ts: fuentesDeRacha pedirWidget contarWidgets
+aplicacion/rachas/RachaEnElInicio.tsx: RachaEnElInicio
 bibliaApp/citas/citas.ts: citaDeTema
 bibliaApp/citas/texto.ts: textoDeCita lineasDe
 bibliaApp/voz/estado.ts: rangoLector escucharLector
