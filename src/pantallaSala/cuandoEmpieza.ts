@@ -1,5 +1,5 @@
 import { comunidadGuardada } from '../comunidad/comunidades/configuracion.ts'
-import { enMinutos, horarioDe } from '../comunidad/comunidades/horarios.ts'
+import { enMinutos, proximoDia } from '../comunidad/comunidades/horarios.ts'
 import { faltanPara, horaDeInicioLocal, reunionDe } from '../comunidad/comunidades/reuniones.ts'
 import type { DefinicionComunidad } from '../shell/comunidades.ts'
 import { MINUTOS_DEL_DIA } from '../shell/minutos.ts'
@@ -12,5 +12,5 @@ export function cuandoEmpieza(comunidad: DefinicionComunidad, ahora: Date) {
   const faltan = faltanPara(reunion, ahora)
   if (faltan === 0) return { titulo: 'Esperando a quien la abra', detalle: `Es a las ${hora}` }
   if (faltan < MINUTOS_DEL_DIA) return { titulo: `Empieza ${enMinutos(faltan)}`, detalle: `A las ${hora}` }
-  return { titulo: '', detalle: horarioDe(comunidad, reunion, ahora) }
+  return { titulo: '', detalle: `La próxima, ${proximoDia(reunion, ahora)} a las ${hora}` }
 }
