@@ -3,7 +3,11 @@ import { leerDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
 import { cierresDeEsteArranque } from '../../mantenimiento/fallos/cierres.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { programarAvisoDeRachas, rachasEnJuego } from '../../rutina/telefono/avisoRachas.ts'
-import { cancelarAvisosPendientes, pedirPermisoAvisos } from '../../rutina/telefono/avisos.ts'
+import {
+  cancelarAvisosPendientes,
+  crearCanalSuave,
+  pedirPermisoAvisos,
+} from '../../rutina/telefono/avisos.ts'
 import { ChequeoDespertador } from '../../rutina/telefono/ChequeoDespertador.tsx'
 import { hayCodigo } from '../../rutina/telefono/entregar.ts'
 import { HojaAlarmasPerdidas } from '../../rutina/telefono/HojaAlarmasPerdidas.tsx'
@@ -35,6 +39,7 @@ export function mantenerAlDia() {
   const fin = new AbortController()
 
   async function empezar() {
+    crearCanalSuave()
     // Dice si Android cerró la aplicación por tener demasiadas alarmas.
     await cierresDeEsteArranque()
     await pedirPermisoAvisos()
