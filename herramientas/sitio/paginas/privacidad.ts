@@ -29,13 +29,13 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 
 <h2>La cuenta, que es opcional</h2>
 <p>Sin ella funcionan las alarmas, la rutina, la Biblia y el diario. Con ella se guardan tu nombre, tu correo, tu foto, tu ciudad y tu país, tu nombre de usuario, quiénes son tus hermanos, las comunidades en las que estás y los días que viniste.</p>
-<p>Tu WhatsApp, si lo pones, lo ven sólo los hermanos que aceptaste. Tu rutina y tu historial se copian para que cambiar de teléfono no te cueste la racha; esa copia sólo la lees tú.</p>
+<p>Tu WhatsApp, si lo pones, lo ven sólo los hermanos que aceptaste. Tu rutina, tus planes y tu historial se copian para que cambiar de teléfono no te cueste la racha; esa copia sólo la lees tú.</p>
 
 <h2>Las notas y las frases que publicas</h2>
 <p>Cada una tiene un botón de publicar, apagado siempre. Lo que publicas lo puede leer cualquiera, sea hermano tuyo o no, y lo puedes retirar cuando quieras. Qué insignias y avances ven tus hermanos se elige en Mi cuenta, en «Tu actividad».</p>
 
 <h2>Lo que nunca sube, tengas cuenta o no</h2>
-<p>Tu diario, los repasos de la noche y lo que escribes cuando te saltas algo. Se quedan en el teléfono, salvo la nota que tú publiques.</p>
+<p>Tu diario, en qué caíste si llevas un plan de santidad, y lo que escribes cuando te saltas algo. Se quedan en el teléfono, salvo la nota que tú publiques.</p>
 
 <h2>Cómo borrar tu cuenta</h2>
 <p>Desde la aplicación, en el momento: <a href="/borrar-cuenta.html">así se borra, y esto es lo que se va</a>.</p>

@@ -9,16 +9,21 @@ import { claveDeFecha } from '../../shell/fechas.ts'
 import { usarFuncion } from '../../shell/uso.ts'
 
 /** Deja un texto en el diario, el primero. */
-export function guardarEnElDiario(texto: string) {
+export function guardarEnElDiario(
+  texto: string,
+  resto: Partial<Pick<NotaDiario, 'fecha' | 'plan' | 'estado'>> = {},
+): NotaDiario {
   const ahora = new Date()
   const nota: NotaDiario = {
     id: idAlAzar(),
     fecha: claveDeFecha(ahora),
     texto,
     momento: ahora.getTime(),
+    ...resto,
   }
   cambiarNotas(notas => [nota, ...notas])
   usarFuncion('accion:nota_diario')
+  return nota
 }
 
 const SIN_ACTUALIZAR = 'No se pudo actualizar la copia del muro. Prueba luego.'

@@ -21,6 +21,12 @@ export function PantallaMas() {
           onClick={() => irAPantalla('cuenta')}
         />
         <Fila
+          margen={<IconoMenu id="planes" />}
+          nombre="Planes"
+          detalle="Tus planes de lectura y crecimiento, día a día"
+          onClick={() => irAPantalla('planes')}
+        />
+        <Fila
           margen={<IconoMenu id="porque" />}
           nombre="Mi porqué"
           detalle="Las razones por las que te esfuerzas"

@@ -10,6 +10,7 @@ const Diario = aparte(async () => (await import('./conectores/Diario.tsx')).Diar
 const Cuenta = aparte(async () => (await import('./conectores/Cuenta.tsx')).Cuenta)
 const Rutina = aparte(async () => (await import('./conectores/Rutina.tsx')).Rutina)
 const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porque)
+const Planes = aparte(async () => (await import('./conectores/Planes.tsx')).Planes)
 const Fallo = aparte(async () => (await import('./conectores/Fallo.tsx')).Fallo)
 
 export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
@@ -20,6 +21,7 @@ export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   mas: PantallaMas,
   rutina: Rutina,
   porque: Porque,
+  planes: Planes,
   cuenta: Cuenta,
   fallo: Fallo,
 }

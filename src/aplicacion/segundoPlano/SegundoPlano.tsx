@@ -10,6 +10,7 @@ import { volverALaSala } from './salaAlRecargar.ts'
 import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
 import { usarDueno } from './usarDueno.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
+import { usarRecordarRepasos } from './usarRecordarRepasos.ts'
 import { usarSolicitudes } from './usarSolicitudes.ts'
 
 /** Lo que la aplicación hace mientras está abierta y no hace falta para enseñar la primera pantalla. */
@@ -20,6 +21,7 @@ export function SegundoPlano() {
   usarDevocionalDeHoy()
   usarIrACumplir()
   usarCopiaNube()
+  usarRecordarRepasos()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(volverALaSala, [])
