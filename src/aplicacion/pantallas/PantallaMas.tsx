@@ -33,6 +33,12 @@ export function PantallaMas() {
           onClick={() => irAPantalla('porque')}
         />
         <Fila
+          margen={<IconoMenu id="progreso" />}
+          nombre="Progreso"
+          detalle="Rachas, calendario y en qué estás fallando"
+          onClick={() => irAPantalla('progreso')}
+        />
+        <Fila
           margen={<IconoMenu id="fallo" />}
           nombre="Avisar de un fallo"
           detalle="Si algo no funciona, cuéntalo con capturas"

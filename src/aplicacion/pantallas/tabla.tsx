@@ -11,6 +11,7 @@ const Cuenta = aparte(async () => (await import('./conectores/Cuenta.tsx')).Cuen
 const Rutina = aparte(async () => (await import('./conectores/Rutina.tsx')).Rutina)
 const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porque)
 const Planes = aparte(async () => (await import('./conectores/Planes.tsx')).Planes)
+const Progreso = aparte(async () => (await import('./conectores/Progreso.tsx')).Progreso)
 const Fallo = aparte(async () => (await import('./conectores/Fallo.tsx')).Fallo)
 
 export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
@@ -22,6 +23,7 @@ export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   rutina: Rutina,
   porque: Porque,
   planes: Planes,
+  progreso: Progreso,
   cuenta: Cuenta,
   fallo: Fallo,
 }

@@ -1,3 +1,4 @@
+import './Cifras.css'
 import type { ReactNode } from 'react'
 import { Progreso } from '../../shell/kit/avance.tsx'
 
