@@ -10,7 +10,7 @@ import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 
 /** Lo que cada persona guarda bajo su perfil y nadie más lee. Quien guarde algo nuevo, lo añade aquí. */
-const COSAS_SUYAS = ['privado', 'bloqueados', 'respaldo']
+const COSAS_SUYAS = ['privado', 'bloqueados', 'respaldo', 'diarioCifrado']
 /** Lo que publicó: documentos que llevan su `uid`. */
 const PUBLICADO = ['notas', 'frases', 'actividad']
 

@@ -3,6 +3,8 @@ import { cambiarNota, cambiarNotas } from '../../documento/notas.ts'
 import type { NotaDiario } from '../../documento/tipos.ts'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { despublicarNota, publicarNota } from '../../personas/muro/notas.ts'
+import { apuntarBorrada } from '../../rutina/diario/cifrado/estado.ts'
+import { porMomento } from '../../rutina/diario/cifrado/juntarNotas.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
@@ -26,6 +28,14 @@ export function guardarEnElDiario(
   return nota
 }
 
+/** Pone en el diario las que falten: lo que se escribió mientras llegaban sigue ahí. */
+export function traerNotas(traidas: NotaDiario[]) {
+  cambiarNotas(notas => {
+    const hay = new Set(notas.map(({ id }) => id))
+    return [...notas, ...traidas.filter(({ id }) => !hay.has(id))].sort(porMomento)
+  })
+}
+
 const SIN_ACTUALIZAR = 'No se pudo actualizar la copia del muro. Prueba luego.'
 
 /** Cambia lo que dice la nota, y su copia del muro si la tiene. Sin texto, la borra. */
@@ -39,6 +49,7 @@ function borrarNota(nota: NotaDiario) {
   const esElla = ({ id }: NotaDiario) => id === nota.id
   const estaba = (leerDocumento().notas ?? []).findIndex(esElla)
   cambiarNotas(notas => notas.filter(otra => !esElla(otra)))
+  apuntarBorrada(nota.id)
 
   const deshacer = {
     accion: 'Deshacer',

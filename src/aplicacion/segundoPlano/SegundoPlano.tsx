@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
+import { usarDiarioCifrado } from '../../rutina/diario/cifrado/usarDiarioCifrado.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { usarFuncion } from '../../shell/uso.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
@@ -21,6 +22,7 @@ export function SegundoPlano() {
   usarDevocionalDeHoy()
   usarIrACumplir()
   usarCopiaNube()
+  usarDiarioCifrado()
   usarRecordarRepasos()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])

@@ -66,7 +66,9 @@ export async function salir() {
 /** Quita de aquí lo que era de quien acaba de salir. */
 export async function olvidarEsteAparato() {
   marcarSesion(false)
-  import('../../rutina/diario/diarioCifrado.ts').then(({ olvidarAqui }) => olvidarAqui()).catch(() => {})
+  await import('../../rutina/diario/cifrado/diarioCifrado.ts')
+    .then(({ olvidarAqui }) => olvidarAqui())
+    .catch(() => {})
   for (const clave of Object.values(RECUERDOS)) guardarLocal(clave, null)
   // Ahí queda copia de todo lo que leyó esta persona.
   await vaciarNube().catch(() => {})
