@@ -58,6 +58,10 @@ ${tabla(
       'Lee la voz de tu teléfono o de tu navegador. Algunas voces funcionan por internet: entonces el versículo que suena va a quien las hace.',
     ],
     [
+      'Al dictar en vez de escribir',
+      'Tu voz, a quien hace el reconocedor de tu teléfono o de tu navegador, que la pasa a texto. A Pradelo sólo llega el texto.',
+    ],
+    [
       'Al entrar con tu cuenta',
       firebase
         ? 'Google nos da tu nombre, tu correo y tu foto. Tu contraseña no la vemos.'
@@ -109,7 +113,7 @@ ${tabla(
     ['Sin ahorro de batería', 'Que el teléfono no apague las alarmas por la noche.'],
     ['Arrancar con el teléfono', 'Volver a poner las alarmas después de reiniciarlo.'],
     ['Vibración', 'Las alarmas que vibran, y sentir lo que tocas.'],
-    ['Micrófono', 'Hablar en las salas. Se enciende cuando tú lo abres.'],
+    ['Micrófono', 'Hablar en las salas y dictar. Se enciende cuando tú lo abres.'],
     ['Internet', 'Lo que dice la tabla de arriba.'],
   ],
 )}

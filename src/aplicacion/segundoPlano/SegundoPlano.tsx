@@ -8,6 +8,7 @@ import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
 import { volverALaSala } from './salaAlRecargar.ts'
+import { usarAlarmaPorVoz } from './usarAlarmaPorVoz.ts'
 import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
 import { usarDueno } from './usarDueno.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
@@ -22,6 +23,7 @@ export function SegundoPlano() {
   usarDevocionalDeHoy()
   usarIrACumplir()
   usarCopiaNube()
+  usarAlarmaPorVoz()
   usarDiarioCifrado()
   usarRecordarRepasos()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)

@@ -4,6 +4,7 @@ import { PaginaEditor } from '../../shell/capas/PaginaEditor.tsx'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
+import { DictarTarea } from '../dictado/DictarTarea.tsx'
 import { Apartado } from './Apartado.tsx'
 import { AQueHora } from './AQueHora.tsx'
 import { CuantosDias } from './CuantosDias.tsx'
@@ -67,6 +68,7 @@ export function EditorTarea({ fecha, tarea, escrito, volumen, onRecuperar, ...al
           onChange={({ target }) => cambiar({ nombre: target.value })}
         />
       </ConEtiqueta>
+      {!tarea && <DictarTarea formulario={formulario} alCambiar={setFormulario} />}
       <QueDia formulario={formulario} hoy={hoy} alCambiar={setFormulario} />
       <AQueHora formulario={formulario} hoy={hoy} alCambiar={setFormulario} />
       <Apartado titulo="Área">

@@ -9,6 +9,7 @@ import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { ponerBorrador, usarBorrador } from '../diario/borradores.ts'
 import { etiquetaDeDia } from '../diario/diario.ts'
+import { BotonDictar } from '../dictado/BotonDictar.tsx'
 import { CampoHora } from '../editor/campos.tsx'
 import { CasillaPublicar } from './CasillaPublicar.tsx'
 import { cuentaDeLaBatalla } from './estado.ts'
@@ -58,6 +59,7 @@ export function EscribirSobrePlan({ plan, datos, ahora, onAnotar }: Omit<Props, 
           value={escrito}
           onChange={({ target }) => ponerBorrador(borrador, target.value || undefined)}
         />
+        <BotonDictar valor={escrito} onTexto={texto => ponerBorrador(borrador, texto)} />
         <CasillaPublicar valor={publicar} onCambiar={setPublicar} hayTexto={texto !== ''} />
         <Boton tipo="submit" ancho className="arriba" deshabilitado={!texto && 'Escribe antes la nota.'}>
           {publicar && texto ? 'Guardar y publicar' : 'Guardar en mi diario'}

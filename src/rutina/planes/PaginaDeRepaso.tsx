@@ -7,6 +7,7 @@ import { sobreElTeclado } from '../../shell/capas/teclado.ts'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
 import { Llama, TRAZOS_GEMA } from '../../shell/kit/luz.tsx'
 import { apartarSigno } from '../../shell/kit/signo.ts'
+import { BotonDictar } from '../dictado/BotonDictar.tsx'
 import { CasillaPublicar } from './CasillaPublicar.tsx'
 
 interface Props {
@@ -96,6 +97,7 @@ export function NotaDeRepaso({ nota, nombre, ejemplo, children }: PropsNota) {
         value={texto}
         onChange={({ target }) => setTexto(target.value)}
       />
+      <BotonDictar valor={texto} onTexto={setTexto} />
       {hayTexto && <p className="nota mt-2">{children}</p>}
       <CasillaPublicar valor={publicar} onCambiar={setPublicar} hayTexto={hayTexto} />
     </div>
