@@ -22,6 +22,10 @@ import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
 
+const IdeasDeHoy = aparte(
+  async () => (await import('../../../rutina/ideas/IdeasDeHoy.tsx')).IdeasDeHoy,
+  () => <div className="min-h-18" />,
+)
 const ChipVersion = aparte(
   async () => (await import('../../../mantenimiento/version/ChipVersion.tsx')).ChipVersion,
   () => <div className="version" />,
@@ -67,6 +71,7 @@ export function Hoy() {
             onRepasar={plan => abrirCapa('repaso', { plan })}
           />
         )}
+        {desfase === 0 && <IdeasDeHoy />}
         {desfase === 0 && <TarjetaBibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
       </PantallaHoy>
     </>
