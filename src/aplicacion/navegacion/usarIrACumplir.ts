@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { elegirSeccion } from '../../comunidad/juntos/seccion.ts'
-import { anclaDe } from '../../shell/comunidades.ts'
+import { anclaDe, COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
 import { alIrACumplir, type PorCumplir } from '../../shell/estado/irACumplir.ts'
 import { abrirPestana, type IdPestana, irAPantalla } from '../../shell/estado/navegacion.ts'
 import { llevarALaVista } from '../../shell/movimiento/aLaVista.ts'
@@ -9,9 +9,10 @@ import { llevarALaVista } from '../../shell/movimiento/aLaVista.ts'
 const SITIOS: Record<Exclude<PorCumplir, 'planes'>, [IdPestana, sitio?: string]> = {
   tareas: ['hoy', 'el-dia'],
   biblia: ['biblia'],
-  voz: ['comunidad', anclaDe('voz')],
-  oracion: ['comunidad', anclaDe('oracion')],
-  semanal: ['comunidad', anclaDe('semanal')],
+  ...(Object.fromEntries(COMUNIDADES.map(({ id }) => [id, ['comunidad', anclaDe(id)]])) as Record<
+    IdComunidad,
+    [IdPestana, string]
+  >),
 }
 /** La pestaña ya entró, y lo suyo está en su sitio. */
 const ENTRADA_MS = 450

@@ -6,8 +6,8 @@ export interface Capas {
   editor: { tarea?: string; escrito?: unknown }
   /** El repaso de hoy de un plan, por su id. */
   repaso: { plan: string }
-  /** La frase que sigue a una marca. `gloria`: se cumplió. */
-  frase: { texto: string; fuente?: string; gloria: boolean }
+  /** La frase que sigue a una marca. `gloria`: se cumplió. `deshacer` quita la marca. */
+  frase: { texto: string; fuente?: string; gloria: boolean; deshacer?: () => void }
   /** El código que protege la aplicación: mientras está, no se ve nada más. */
   cerradura: true
   sala: SalaAbierta
