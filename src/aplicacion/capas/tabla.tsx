@@ -6,6 +6,7 @@ import { BarraPestanas } from '../navegacion/BarraPestanas.tsx'
 import { CapaEditor } from './CapaEditor.tsx'
 import { CapaFrase } from './CapaFrase.tsx'
 import { CapaMiniLector } from './CapaMiniLector.tsx'
+import { CapaRepaso } from './CapaRepaso.tsx'
 import { CapaSala } from './CapaSala.tsx'
 import { CapaTimbre } from './CapaTimbre.tsx'
 
@@ -23,6 +24,7 @@ export const CAPAS: [string, ComponentType][] = [
   ['mini lector', CapaMiniLector],
   ['segundo plano', SegundoPlano],
   ['sala', CapaSala],
+  ['repaso', CapaRepaso],
   ['editor', CapaEditor],
   ['timbre', CapaTimbre],
 ]

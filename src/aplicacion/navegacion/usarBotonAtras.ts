@@ -10,9 +10,10 @@ const App = registerPlugin<{
 
 /** Lo que «atrás» hará desde aquí, una cosa cada vez, antes de salir de la aplicación. */
 function pasosAtras(): (() => void)[] {
-  const { pantalla, bloque, vueltaBiblia } = usarNavegacion.getState()
+  const { pantalla, bloque, plan, vueltaBiblia } = usarNavegacion.getState()
   const pasos: (() => void)[] = usarAbiertos.getState().map(() => cerrarUltimoAbierto)
   if (pantalla === 'rutina' && bloque) pasos.push(() => usarNavegacion.setState({ bloque: null }))
+  if (pantalla === 'planes' && plan) pasos.push(() => usarNavegacion.setState({ plan: undefined }))
   if (vueltaBiblia) pasos.push(() => irAPantalla(vueltaBiblia))
   const despues = vueltaBiblia ?? pantalla
   if (!ORDEN_PESTANAS.includes(despues)) pasos.push(() => irAPantalla('mas'))

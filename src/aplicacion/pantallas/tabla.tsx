@@ -10,6 +10,8 @@ const Diario = aparte(async () => (await import('./conectores/Diario.tsx')).Diar
 const Cuenta = aparte(async () => (await import('./conectores/Cuenta.tsx')).Cuenta)
 const Rutina = aparte(async () => (await import('./conectores/Rutina.tsx')).Rutina)
 const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porque)
+const Planes = aparte(async () => (await import('./conectores/Planes.tsx')).Planes)
+const Progreso = aparte(async () => (await import('./conectores/Progreso.tsx')).Progreso)
 const Fallo = aparte(async () => (await import('./conectores/Fallo.tsx')).Fallo)
 
 export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
@@ -20,6 +22,8 @@ export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   mas: PantallaMas,
   rutina: Rutina,
   porque: Porque,
+  planes: Planes,
+  progreso: Progreso,
   cuenta: Cuenta,
   fallo: Fallo,
 }

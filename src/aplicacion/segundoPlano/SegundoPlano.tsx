@@ -3,6 +3,7 @@ import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlD
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
 import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
+import { usarDiarioCifrado } from '../../rutina/diario/cifrado/usarDiarioCifrado.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { usarFuncion } from '../../shell/uso.ts'
@@ -10,10 +11,12 @@ import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
 import { volverALaSala } from './salaAlRecargar.ts'
+import { usarAlarmaPorVoz } from './usarAlarmaPorVoz.ts'
 import { usarAQueVenia } from './usarAQueVenia.ts'
 import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
 import { usarDueno } from './usarDueno.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
+import { usarRecordarRepasos } from './usarRecordarRepasos.ts'
 import { usarSolicitudes } from './usarSolicitudes.ts'
 
 const Telefono = aparte(
@@ -31,6 +34,9 @@ export function SegundoPlano() {
   usarDevocionalDeHoy()
   usarIrACumplir()
   usarCopiaNube()
+  usarAlarmaPorVoz()
+  usarDiarioCifrado()
+  usarRecordarRepasos()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(volverALaSala, [])

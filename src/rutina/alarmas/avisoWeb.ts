@@ -1,11 +1,20 @@
 import type { Disparo } from '../../documento/tipos.ts'
 import { textoDeAlarma } from './porSonar.ts'
 
+export function avisoWebDeDisparo(disparo: Disparo) {
+  return avisarFuera({ ...textoDeAlarma(disparo), clave: disparo.clave })
+}
+
+interface AvisoDeFuera {
+  titulo: string
+  cuerpo: string
+  /** Otro con la misma lo sustituye. */
+  clave: string
+}
+
 /** Avisa fuera de la página, en los navegadores a los que la persona se lo permitió. */
-export async function avisoWebDeDisparo(disparo: Disparo) {
+export async function avisarFuera({ titulo, cuerpo, clave }: AvisoDeFuera) {
   if (!('Notification' in window) || Notification.permission !== 'granted') return
-  const { clave } = disparo
-  const { titulo, cuerpo } = textoDeAlarma(disparo)
   const opciones: NotificationOptions = {
     body: cuerpo,
     tag: clave,
