@@ -7,7 +7,6 @@ import { expect, test } from 'vitest'
  * se borra.
  */
 const ESPERAN = `
-aplicacion/acciones/publicar.ts: publicarNotaDelDiario
 aplicacion/apariencia/letra.ts: ponerLetraApp
 aplicacion/rachas/RachaEnElInicio.tsx: RachaEnElInicio
 bibliaApp/citas/citas.ts: citaDeTema
@@ -29,15 +28,16 @@ mantenimiento/despertador/TarjetaParte.tsx: TarjetaParte
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada olvidarFallidas
-personas/actividad/PerfilDeHermano.tsx: PerfilDeHermano
 personas/asistencia/asistencia.ts: listarAsistencia reiniciarAsistencia
+personas/compartidas/alarmas.ts: crearAlarma cambiarAlarma responder escucharMisAlarmas misRespuestas escucharPersonas escucharPropuestas escucharComentarios proponerInvitados decidirPropuesta comentar borrarComentario todasLasAlarmas
+personas/compartidas/dias.ts: diasFallados estadisticas
+personas/compartidas/marcas.ts: apuntarDia quitarDia
+personas/compartidas/tipos.ts: tipoDeAlarma
 personas/cuenta/moderadores.ts: listarModeradores nombrarModerador cambiarPermisos quitarModerador
 personas/cuenta/permisos.ts: cuantos
 personas/cuenta/roles.ts: PERMISOS
 personas/muro/frases.ts: publicarFrase despublicarFrase misFrasesPublicadas
-rutina/alarmas/sonar.ts: probarAlarma
-rutina/rachas.ts: mejorRachaDeTareas
-rutina/resultados.ts: resultadosDeDias restarDias cumplidosPorCategoria
+rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
 rutina/telefono/RespaldoEnReloj.tsx: RespaldoEnReloj
 rutina/telefono/TarjetaCronometro.tsx: TarjetaCronometro
@@ -48,7 +48,7 @@ salas/canales.ts: canalDesdeNombre
 salas/ficha.ts: salasAbiertas cerrarSala ponerCampana proyectarPasaje tocarCampanita quitarAvisoGrabando
 salas/gente.ts: bajarManoDe cerrarMicroA sacarDeLaLista expulsar
 salas/limite.ts: cuentaAtras horaCorta
-salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion medidaDe
+salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion
 salas/motor/motorSala.ts: ponerFlotante
 salas/prorroga.ts: prorrogarComentario
 salas/reacciones.ts: canalReacciones escucharReacciones esperaAntesDeMandar
