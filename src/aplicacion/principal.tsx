@@ -13,6 +13,8 @@ import { vigilarVersion } from '../shell/pantallas/version.ts'
 import { guardarPagina } from '../shell/servicio.ts'
 import { despertarAudioAlTocar } from '../shell/sonido/audio.ts'
 import { Aplicacion } from './Aplicacion.tsx'
+import { tocaCerradura } from './cerradura/llave.ts'
+import { cerrarPuerta } from './cerradura/puerta.ts'
 
 // Preact deja los efectos para un reloj, y una alarma sonaría tarde con la página escondida.
 options.requestAnimationFrame = enOtroTurno
@@ -29,6 +31,7 @@ enOtroTurno(() => {
     boton.matches('[aria-current]'),
   )
   if (pestana > 0) usarNavegacion.setState({ pantalla: ORDEN_PESTANAS[pestana] })
+  if (tocaCerradura()) cerrarPuerta()
   createRoot(document.getElementById('raiz')!).render(<Aplicacion />)
 })
 // Sin ellas se lee igual.

@@ -3,6 +3,7 @@ import { CapaAvisos } from '../../shell/avisos/CapaAvisos.tsx'
 import { CapaConfirmacion } from '../../shell/avisos/CapaConfirmacion.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { BarraPestanas } from '../navegacion/BarraPestanas.tsx'
+import { CapaCerradura } from './CapaCerradura.tsx'
 import { CapaEditor } from './CapaEditor.tsx'
 import { CapaFrase } from './CapaFrase.tsx'
 import { CapaMiniLector } from './CapaMiniLector.tsx'
@@ -24,5 +25,6 @@ export const CAPAS: [string, ComponentType][] = [
   ['segundo plano', SegundoPlano],
   ['sala', CapaSala],
   ['editor', CapaEditor],
+  ['cerradura', CapaCerradura],
   ['timbre', CapaTimbre],
 ]

@@ -5,6 +5,8 @@ import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { usarFuncion } from '../../shell/uso.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
+import { alAbrirPuerta } from '../cerradura/puerta.ts'
+import { vigilarPuerta } from '../cerradura/vigilarPuerta.ts'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
 import { volverALaSala } from './salaAlRecargar.ts'
 import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
@@ -22,7 +24,8 @@ export function SegundoPlano() {
   usarCopiaNube()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
-  useEffect(volverALaSala, [])
+  useEffect(vigilarPuerta, [])
+  useEffect(() => alAbrirPuerta(volverALaSala), [])
   // Con lo que sea ya pintado, aunque sea la cerradura.
   useEffect(darPorArrancado, [])
   return (
