@@ -21,6 +21,12 @@ export function PantallaMas() {
           onClick={() => irAPantalla('cuenta')}
         />
         <Fila
+          margen={<IconoMenu id="ajustes" />}
+          nombre="Ajustes"
+          detalle="Alarmas, frases y tus datos"
+          onClick={() => irAPantalla('ajustes')}
+        />
+        <Fila
           margen={<IconoMenu id="porque" />}
           nombre="Mi porqué"
           detalle="Las razones por las que te esfuerzas"

@@ -10,6 +10,7 @@ const Diario = aparte(async () => (await import('./conectores/Diario.tsx')).Diar
 const Cuenta = aparte(async () => (await import('./conectores/Cuenta.tsx')).Cuenta)
 const Rutina = aparte(async () => (await import('./conectores/Rutina.tsx')).Rutina)
 const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porque)
+const Ajustes = aparte(async () => (await import('./conectores/Ajustes.tsx')).Ajustes)
 const Fallo = aparte(async () => (await import('./conectores/Fallo.tsx')).Fallo)
 
 export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
@@ -22,4 +23,5 @@ export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   porque: Porque,
   cuenta: Cuenta,
   fallo: Fallo,
+  ajustes: Ajustes,
 }

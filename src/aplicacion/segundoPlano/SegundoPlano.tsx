@@ -1,8 +1,10 @@
+import '../ajustes/comprobar/instalar.ts'
 import { useEffect } from 'react'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { usarFuncion } from '../../shell/uso.ts'
+import { seguirLetraApp } from '../apariencia/letra.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
@@ -25,6 +27,7 @@ export function SegundoPlano() {
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(vigilarPuerta, [])
+  useEffect(seguirLetraApp, [])
   useEffect(() => alAbrirPuerta(volverALaSala), [])
   // Con lo que sea ya pintado, aunque sea la cerradura.
   useEffect(darPorArrancado, [])

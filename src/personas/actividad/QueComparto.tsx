@@ -23,7 +23,7 @@ const GRUPOS = [
 ] as const
 
 /** Qué ven los hermanos de lo que uno hace. Lo que se deja de compartir se borra también de donde ya estaba. */
-export function QueComparto({ alBorrar }: { alBorrar: () => void }) {
+export function QueComparto({ alBorrar }: { alBorrar?: () => void }) {
   const privacidad = usarDocumento(({ ajustes }) => ajustes.actividad) ?? {}
   const [mensaje, setMensaje] = useState('')
 
@@ -33,7 +33,7 @@ export function QueComparto({ alBorrar }: { alBorrar: () => void }) {
     setMensaje(
       await borrarMiActividad(nueva).then(
         cuantas => {
-          if (cuantas) alBorrar()
+          if (cuantas) alBorrar?.()
           return cuantas ? `Se borró lo que ya habías compartido (${cuantas}).` : ''
         },
         () => 'Sin conexión: se borrará lo compartido cuando vuelvas a cambiarlo con internet.',
