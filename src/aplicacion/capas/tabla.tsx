@@ -6,6 +6,7 @@ import { BarraPestanas } from '../navegacion/BarraPestanas.tsx'
 import { CapaCerradura } from './CapaCerradura.tsx'
 import { CapaEditor } from './CapaEditor.tsx'
 import { CapaFrase } from './CapaFrase.tsx'
+import { CapaIntro } from './CapaIntro.tsx'
 import { CapaMiniLector } from './CapaMiniLector.tsx'
 import { CapaSala } from './CapaSala.tsx'
 import { CapaTimbre } from './CapaTimbre.tsx'
@@ -25,6 +26,7 @@ export const CAPAS: [string, ComponentType][] = [
   ['segundo plano', SegundoPlano],
   ['sala', CapaSala],
   ['editor', CapaEditor],
+  ['intro', CapaIntro],
   ['cerradura', CapaCerradura],
   ['timbre', CapaTimbre],
 ]
