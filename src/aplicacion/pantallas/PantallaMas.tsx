@@ -1,4 +1,5 @@
 import { usarDocumento } from '../../documento/usarDocumento.ts'
+import { abrirCapa } from '../../shell/estado/capas.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
@@ -31,6 +32,12 @@ export function PantallaMas() {
           nombre="Mi porqué"
           detalle="Las razones por las que te esfuerzas"
           onClick={() => irAPantalla('porque')}
+        />
+        <Fila
+          margen={<IconoMenu id="tutoriales" />}
+          nombre="Tutoriales"
+          detalle="Cómo crear una alarma, las salas, la Biblia… con dibujos, un minuto cada uno"
+          onClick={() => abrirCapa('tutorial', 'centro')}
         />
         <Fila
           margen={<IconoMenu id="fallo" />}

@@ -7,6 +7,7 @@ import { usarFuncion } from '../../shell/uso.ts'
 import { seguirLetraApp } from '../apariencia/letra.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
+import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
 import { vigilarPuerta } from '../cerradura/vigilarPuerta.ts'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
@@ -34,6 +35,7 @@ export function SegundoPlano() {
   return (
     <>
       <CapaPrimerosPasos />
+      <CapaTutoriales />
       <CapaActualizacion />
     </>
   )
