@@ -3,7 +3,6 @@ import { CapaAvisos } from '../../shell/avisos/CapaAvisos.tsx'
 import { CapaConfirmacion } from '../../shell/avisos/CapaConfirmacion.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { BarraPestanas } from '../navegacion/BarraPestanas.tsx'
-import { CapaCerradura } from './CapaCerradura.tsx'
 import { CapaEditor } from './CapaEditor.tsx'
 import { CapaFrase } from './CapaFrase.tsx'
 import { CapaIntro } from './CapaIntro.tsx'
@@ -27,6 +26,5 @@ export const CAPAS: [string, ComponentType][] = [
   ['sala', CapaSala],
   ['editor', CapaEditor],
   ['intro', CapaIntro],
-  ['cerradura', CapaCerradura],
   ['timbre', CapaTimbre],
 ]

@@ -1,11 +1,18 @@
+import { useEffect, useState } from 'react'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
+import { tocaCerradura } from './llave.ts'
 import { PantallaCerradura } from './PantallaCerradura.tsx'
 import { abrirPuerta } from './puerta.ts'
 
-/** La alarma que suena va delante: el código la espera. */
+/** Al abrir la aplicación está cerrada para todo el que tiene código, y aquí se ve si hace falta ponerlo. */
 export function Cerradura() {
+  const [toca] = useState(tocaCerradura)
   const suena = usarDisparos(({ fila }) => fila.length > 0)
-  if (suena) return null
+  useEffect(() => {
+    if (!toca) abrirPuerta()
+  }, [toca])
+  // La alarma que suena va delante: el código la espera.
+  if (!toca || suena) return null
   return (
     <PantallaCerradura
       onAbrir={abrirPuerta}

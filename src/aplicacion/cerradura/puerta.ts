@@ -1,11 +1,5 @@
-import { abrirCapa, cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
+import { cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
 import { apuntarCerraduraVista } from './llave.ts'
-
-/** Desde ahora, y hasta que alguien ponga el código, de la aplicación no se ve nada (base.css). */
-export function cerrarPuerta() {
-  document.documentElement.dataset.cerrada = ''
-  abrirCapa('cerradura', true)
-}
 
 export function abrirPuerta() {
   apuntarCerraduraVista()

@@ -1,4 +1,5 @@
 import { type Capas, usarCapas } from '../../shell/estado/capas.ts'
+import { cerrarPuerta } from './cerrarPuerta.ts'
 import {
   apuntarCerraduraVista,
   CLAVE_CERRADURA,
@@ -6,7 +7,7 @@ import {
   hayCerradura,
   tocaCerradura,
 } from './llave.ts'
-import { abrirPuerta, cerrarPuerta } from './puerta.ts'
+import { abrirPuerta } from './puerta.ts'
 
 /** A quien está en una sala se le deja en ella. Minimizada ya no: debajo se ve todo lo demás. */
 const enSala = ({ sala }: Partial<Capas>) => sala !== undefined && !sala.minimizada

@@ -2,11 +2,11 @@ import type { ComponentType } from 'react'
 import type { IdPantalla } from '../../shell/estado/navegacion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { Hoy } from './conectores/Hoy.tsx'
-import { PantallaMas } from './PantallaMas.tsx'
 
 const Biblia = aparte(async () => (await import('./conectores/Biblia.tsx')).Biblia)
 const Juntos = aparte(async () => (await import('./conectores/Juntos.tsx')).Juntos)
 const Diario = aparte(async () => (await import('./conectores/Diario.tsx')).Diario)
+const Mas = aparte(async () => (await import('./PantallaMas.tsx')).PantallaMas)
 const Cuenta = aparte(async () => (await import('./conectores/Cuenta.tsx')).Cuenta)
 const Rutina = aparte(async () => (await import('./conectores/Rutina.tsx')).Rutina)
 const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porque)
@@ -18,7 +18,7 @@ export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   biblia: Biblia,
   comunidad: Juntos,
   diario: Diario,
-  mas: PantallaMas,
+  mas: Mas,
   rutina: Rutina,
   porque: Porque,
   cuenta: Cuenta,

@@ -6,6 +6,7 @@ import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { usarFuncion } from '../../shell/uso.ts'
 import { seguirLetraApp } from '../apariencia/letra.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
+import { CapaCerradura } from '../capas/CapaCerradura.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
 import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
@@ -34,6 +35,7 @@ export function SegundoPlano() {
   useEffect(darPorArrancado, [])
   return (
     <>
+      <CapaCerradura />
       <CapaPrimerosPasos />
       <CapaTutoriales />
       <CapaActualizacion />
