@@ -109,6 +109,10 @@ ${tabla(
     ['Sin ahorro de batería', 'Que el teléfono no apague las alarmas por la noche.'],
     ['Arrancar con el teléfono', 'Volver a poner las alarmas después de reiniciarlo.'],
     ['Vibración', 'Las alarmas que vibran, y sentir lo que tocas.'],
+    [
+      'Huella',
+      'Abrir Pradelo con ella si pusiste un código. La comprueba el teléfono, y a Pradelo no le llega.',
+    ],
     ['Micrófono', 'Hablar en las salas. Se enciende cuando tú lo abres.'],
     ['Internet', 'Lo que dice la tabla de arriba.'],
   ],

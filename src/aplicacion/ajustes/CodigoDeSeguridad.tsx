@@ -111,7 +111,7 @@ export function CodigoDeSeguridad() {
     <>
       <p>
         {conCodigo
-          ? `La app pide un código al abrirse, y otra vez si pasan más de ${gracia} min fuera.`
+          ? `La app pide un código al abrirse, y otra vez ${gracia ? `si pasan más de ${gracia} min fuera` : 'siempre que vuelves'}.`
           : 'Pide cuatro números al abrir la app. Tu diario y tus repasos son lo más íntimo que hay aquí dentro.'}
       </p>
       {abierto ? (

@@ -14,6 +14,10 @@ const Tutoriales = aparte<{ abierto: string; onCerrar?: () => void }>(
 
 const MIRANDO_HOY_MS = 3500
 
+export function abrirTutoriales() {
+  abrirCapa('tutorial', 'centro')
+}
+
 export function CapaTutoriales() {
   const abierto = usarCapas(({ tutorial }) => tutorial)
   const enHoy = usarNavegacion(({ pantalla }) => pantalla === 'hoy')

@@ -1,10 +1,10 @@
 import { usarDocumento } from '../../documento/usarDocumento.ts'
-import { abrirCapa } from '../../shell/estado/capas.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { IconoMenu } from '../../shell/kit/iconosMenu.tsx'
 import { Insignia } from '../../shell/kit/marcas.tsx'
+import { abrirTutoriales } from '../capas/CapaTutoriales.tsx'
 
 export function PantallaMas() {
   const nombre = usarDocumento(({ ajustes }) => ajustes.nombre)
@@ -21,24 +21,14 @@ export function PantallaMas() {
           acto={solicitudes > 0 && <Insignia>{solicitudes}</Insignia>}
           onClick={() => irAPantalla('cuenta')}
         />
-        <Fila
-          margen={<IconoMenu id="ajustes" />}
-          nombre="Ajustes"
-          detalle="Alarmas, frases y tus datos"
-          onClick={() => irAPantalla('ajustes')}
-        />
+        <Fila margen={<IconoMenu id="ajustes" />} nombre="Ajustes" onClick={() => irAPantalla('ajustes')} />
         <Fila
           margen={<IconoMenu id="porque" />}
           nombre="Mi porqué"
           detalle="Las razones por las que te esfuerzas"
           onClick={() => irAPantalla('porque')}
         />
-        <Fila
-          margen={<IconoMenu id="tutoriales" />}
-          nombre="Tutoriales"
-          detalle="Cómo crear una alarma, las salas, la Biblia… con dibujos, un minuto cada uno"
-          onClick={() => abrirCapa('tutorial', 'centro')}
-        />
+        <Fila margen={<IconoMenu id="tutoriales" />} nombre="Tutoriales" onClick={abrirTutoriales} />
         <Fila
           margen={<IconoMenu id="fallo" />}
           nombre="Avisar de un fallo"

@@ -1,11 +1,15 @@
 import type { Disparo } from '../../documento/tipos.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
 import { textoDeAlarma } from './porSonar.ts'
 
 /** Avisa fuera de la página, en los navegadores a los que la persona se lo permitió. */
 export async function avisoWebDeDisparo(disparo: Disparo) {
   if (!('Notification' in window) || Notification.permission !== 'granted') return
   const { clave } = disparo
-  const { titulo, cuerpo } = textoDeAlarma(disparo)
+  const { suceso, tipo } = disparo
+  // Con la aplicación cerrada con código no se enseña fuera lo que la persona escribió para sí.
+  const porque = usarCapas.getState().cerradura ? '' : suceso.porque
+  const { titulo, cuerpo } = textoDeAlarma({ tipo, suceso: { ...suceso, porque } })
   const opciones: NotificationOptions = {
     body: cuerpo,
     tag: clave,
