@@ -8,7 +8,6 @@ import { expect, test } from 'vitest'
  */
 const ESPERAN = `
 aplicacion/acciones/publicar.ts: publicarNotaDelDiario
-aplicacion/apariencia/letra.ts: ponerLetraApp
 bibliaApp/citas/citas.ts: citaDeTema
 bibliaApp/citas/texto.ts: textoDeCita lineasDe
 bibliaApp/voz/estado.ts: rangoLector escucharLector
@@ -17,7 +16,7 @@ comunidad/juntos/casiIguales.ts: casiIguales
 comunidad/juntos/devocional.ts: NOMBRE_DEVOCIONAL salaDelDevocional reunionDelDevocional sinCeroDelante
 comunidad/juntos/grabaciones.ts: medidaDeGrabacion
 comunidad/juntos/seguimiento.ts: mensajeDeSeguimiento mensajeTeExtranamos mensajeQueBuenoVerte
-devocional/dias.ts: guardarDia guardarSemana
+devocional/dias.ts: guardarDia
 devocional/orden.ts: cambiarComentaristaHoy
 devocional/plan.ts: NOMBRE_PLAN fechaCorta
 devocional/resaltes.ts: leerResaltes guardarResaltes
@@ -34,7 +33,6 @@ personas/cuenta/moderadores.ts: listarModeradores nombrarModerador cambiarPermis
 personas/cuenta/permisos.ts: cuantos
 personas/cuenta/roles.ts: PERMISOS
 personas/muro/frases.ts: publicarFrase despublicarFrase misFrasesPublicadas
-rutina/alarmas/sonar.ts: probarAlarma
 rutina/rachas.ts: mejorRachaDeTareas
 rutina/resultados.ts: resultadosDeDias restarDias cumplidosPorCategoria
 rutina/tareas.ts: siempreEnReloj
@@ -47,13 +45,9 @@ salas/motor/motorSala.ts: ponerFlotante
 salas/prorroga.ts: prorrogarComentario
 salas/reacciones.ts: canalReacciones escucharReacciones esperaAntesDeMandar
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
-shell/ahorro.ts: ponerAhorro usarAhorro
 shell/categorias.ts: colorDeCategoria
 shell/compartir/favoritas.ts: quitarFavorita buscarFavoritas
-shell/compartir/firma.ts: activarFirma
 shell/comunidades.ts: proximaReunion
-shell/kit/Desplegable.tsx: abrirDesplegable
-shell/movimiento/tacto.ts: ponerTacto
 shell/sonido/efectos.ts: sonarEfecto
 `
 

@@ -1,4 +1,5 @@
 import { useRef } from 'react'
+import { TarjetaCronometro } from '../../rutina/telefono/TarjetaCronometro.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { sonarTimbre } from '../../shell/sonido/timbre.ts'
@@ -58,6 +59,7 @@ export function AvisosYAlarma() {
           alElegir={minutos => cambiarAjustes({ graciaMin: minutos })}
         />
       </div>
+      <TarjetaCronometro />
       <p className="nota mt-2">
         Pasado el margen, un bloque sin marcar cuenta como caída. Ponlo corto: el margen ancho es la puerta
         trasera de la disciplina.

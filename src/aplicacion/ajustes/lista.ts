@@ -1,11 +1,15 @@
 import type { ComponentType } from 'react'
+import { TarjetaParte } from '../../mantenimiento/despertador/TarjetaParte.tsx'
+import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
+import { TarjetaDespertador } from '../../rutina/telefono/TarjetaDespertador.tsx'
 import { AcercaDe } from './AcercaDe.tsx'
 import { AhorroDatos } from './AhorroDatos.tsx'
 import { AvisosYAlarma } from './AvisosYAlarma.tsx'
 import { Frases, LetraApp, LetraLectura, Movimiento, Tema } from './aspecto.tsx'
 import { CodigoDeSeguridad } from './CodigoDeSeguridad.tsx'
 import { ComprobarAlarma } from './comprobar/ComprobarAlarma.tsx'
-import { Nombre, TuActividad, TusDatos } from './personal.tsx'
+import { IconoConRacha } from './IconoConRacha.tsx'
+import { EnElReloj, Nombre, TuActividad, TusDatos } from './personal.tsx'
 import { Version } from './Version.tsx'
 
 /** Cada cosa que se ajusta: la pinta la pantalla y la encuentra el buscador. */
@@ -16,6 +20,7 @@ export interface Ajuste {
   Contenido: ComponentType
   /** Con qué nombre sale al buscar, y las palabras, sin tildes, con que también se encuentra. */
   busca: [titulo: string, claves: string][]
+  enTelefono?: boolean
 }
 
 export interface Seccion {
@@ -39,23 +44,45 @@ export const PRIMEROS: Ajuste[] = [
   },
 ]
 
-export const SECCIONES: Seccion[] = [
+const TODAS: Seccion[] = [
   {
     id: 'ajustes-alarma',
     titulo: '⏰ alarma y avisos',
-    resumen: 'Volumen, posponer y margen',
+    resumen: hayDespertador()
+      ? 'Permisos, volumen, posponer y el reloj del móvil'
+      : 'Volumen, posponer y margen',
     ajustes: [
+      {
+        id: 'despertador',
+        enTelefono: true,
+        Contenido: TarjetaDespertador,
+        busca: [
+          ['Permisos del despertador', 'permisos bateria despertador xiaomi pantalla bloqueada exactas'],
+        ],
+      },
+      {
+        id: 'parte',
+        enTelefono: true,
+        Contenido: TarjetaParte,
+        busca: [['Parte del despertador', 'parte informe fallos alarmas perdidas movil']],
+      },
       {
         id: 'avisos',
         Contenido: AvisosYAlarma,
         busca: [['Volumen, posponer y margen', 'volumen sonido posponer minutos margen gracia avisos']],
+      },
+      {
+        id: 'reloj',
+        enTelefono: true,
+        Contenido: EnElReloj,
+        busca: [['Respaldo en el reloj del móvil', 'reloj sistema respaldo madrugada copiar alarmas']],
       },
     ],
   },
   {
     id: 'ajustes-aspecto',
     titulo: '🎨 aspecto',
-    resumen: 'Tema, letra, frases y movimiento',
+    resumen: `Tema, letra, frases${hayDespertador() ? ', movimiento y tu racha en el inicio' : ' y movimiento'}`,
     ajustes: [
       {
         id: 'frases',
@@ -92,6 +119,15 @@ export const SECCIONES: Seccion[] = [
         etiqueta: 'letra de lectura',
         Contenido: LetraLectura,
         busca: [['Tamaño de la letra', 'letra tamano grande pequena leer vista biblia devocional lectura']],
+      },
+      {
+        id: 'icono',
+        etiqueta: 'tu racha en la pantalla de inicio',
+        enTelefono: true,
+        Contenido: IconoConRacha,
+        busca: [
+          ['Tu racha en la pantalla de inicio', 'icono cara carita widget racha pantalla inicio desaparece'],
+        ],
       },
     ],
   },
@@ -165,3 +201,8 @@ export const SECCIONES: Seccion[] = [
     ],
   },
 ]
+
+/** Lo que vale aquí: lo del teléfono sólo está en un teléfono. */
+const aqui = ({ enTelefono }: Ajuste) => !enTelefono || hayDespertador()
+
+export const SECCIONES = TODAS.map(seccion => ({ ...seccion, ajustes: seccion.ajustes.filter(aqui) }))

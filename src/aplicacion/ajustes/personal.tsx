@@ -1,11 +1,16 @@
 import { reemplazarDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
 import { QueComparto } from '../../personas/actividad/QueComparto.tsx'
 import { TarjetaMisDatos } from '../../rutina/datos/TarjetaMisDatos.tsx'
+import { RespaldoEnReloj } from '../../rutina/telefono/RespaldoEnReloj.tsx'
 import { ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
 import { cambiarAjustes, usarAjustes } from './usarAjustes.ts'
 
 export function TuActividad() {
   return <QueComparto />
+}
+
+export function EnElReloj() {
+  return <RespaldoEnReloj rutina={usarDocumento(({ rutina }) => rutina)} />
 }
 
 export function Nombre() {

@@ -2,10 +2,12 @@ import Check from 'lucide-react/icons/check'
 import X from 'lucide-react/icons/x'
 import { useEffect, useState } from 'react'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
-import { hayDespertador } from '../../../rutina/alarmas/despertador.ts'
+import { estadoDespertador, hayDespertador } from '../../../rutina/alarmas/despertador.ts'
 import { usarDisparos } from '../../../rutina/alarmas/memoria.ts'
 import { proximaAlarma } from '../../../rutina/alarmas/porSonar.ts'
 import { probarAlarma } from '../../../rutina/alarmas/sonar.ts'
+import { usarVueltas } from '../../../rutina/telefono/usarVueltas.ts'
+import { usarCarga } from '../../../shell/cargar/usarCarga.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { Boton } from '../../../shell/kit/Boton.tsx'
 import { Desplegable } from '../../../shell/kit/Desplegable.tsx'
@@ -21,6 +23,8 @@ export function ComprobarAlarma() {
   const todoBien = lista.every(({ bien }) => bien)
   return (
     <Desplegable
+      // Si empieza abierta depende también de lo que diga el teléfono.
+      key={medido.telefono === undefined ? 'midiendo' : 'medido'}
       id="ajustes-comprobar"
       titulo={`${todoBien ? '✔' : '⚠'} comprobar la alarma`}
       resumen={<span className={todoBien ? 'vivo' : undefined}>{resumirRevision(lista, medido)}</span>}
@@ -28,7 +32,7 @@ export function ComprobarAlarma() {
     >
       <div className="lista corta">
         {lista.map(comprobacion => (
-          <FilaComprobacion key={comprobacion.id} {...comprobacion} />
+          <FilaComprobacion key={comprobacion.titulo} {...comprobacion} />
         ))}
       </div>
       {medido.pagina && (
@@ -53,11 +57,15 @@ function usarMedido(): Medido {
   const ahora = usarMinuto(ahora => ahora)
   const seOye = usarSonido(({ seOye }) => seOye)
   const permiso = usarPermiso()
+  const vueltas = usarVueltas()
+  // biome-ignore lint/correctness/useExhaustiveDependencies: los permisos se dan fuera, en los ajustes del teléfono.
+  const { valor: telefono } = usarCarga(estadoDespertador, [vueltas, datos])
   useEffect(probarSonido, [])
   return {
     ahora,
     proxima: proximaAlarma(datos, ahora, pospuestas),
     volumen: datos.ajustes.volumen,
+    telefono,
     pagina: hayDespertador()
       ? undefined
       : { permiso, seOye, instalada: matchMedia('(display-mode: standalone)').matches },

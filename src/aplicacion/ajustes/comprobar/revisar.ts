@@ -1,5 +1,7 @@
 import type { Disparo } from '../../../documento/tipos.ts'
+import type { EstadoDespertador } from '../../../rutina/alarmas/despertador.ts'
 import { diaDeAlarma } from '../../../rutina/alarmas/porSonar.ts'
+import { comprobaciones } from '../../../rutina/telefono/estado.ts'
 import { apartarSigno } from '../../../shell/kit/signo.ts'
 import { horaDe } from '../../../shell/minutos.ts'
 
@@ -11,7 +13,9 @@ export interface Medido {
   /** Lo primero que sonará. */
   proxima: Disparo | null
   volumen: number
-  /** Sólo en un navegador: en el teléfono suena su despertador. */
+  /** Lo que dice el despertador del teléfono, que suena con la aplicación cerrada. */
+  telefono?: EstadoDespertador | null
+  /** En un navegador suena la propia página. */
   pagina?: {
     permiso: Permiso
     instalada: boolean
@@ -20,13 +24,13 @@ export interface Medido {
 }
 
 export interface Comprobacion {
-  id: 'proxima' | 'sonido' | 'permiso' | 'instalada'
+  id?: 'proxima' | 'sonido' | 'permiso' | 'instalada'
   bien: boolean
   titulo: string
   detalle: string
 }
 
-export function revisar({ ahora, proxima, volumen, pagina }: Medido): Comprobacion[] {
+export function revisar({ ahora, proxima, volumen, telefono, pagina }: Medido): Comprobacion[] {
   const lista: Comprobacion[] = [
     {
       id: 'proxima',
@@ -37,6 +41,8 @@ export function revisar({ ahora, proxima, volumen, pagina }: Medido): Comprobaci
         : 'Hoy ya no queda ninguno. Añade una tarea con hora desde la pantalla Hoy.',
     },
   ]
+  // Lo que está bien ya lo cuenta la tarjeta del despertador, que está debajo.
+  if (telefono) lista.push(...comprobaciones(telefono).filter(({ bien }) => !bien))
   if (!pagina) return lista
   const { permiso, instalada, seOye } = pagina
   if (volumen === 0)
