@@ -26,7 +26,7 @@ documento/documento.ts: bloquesDeEjemplo
 mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
-mantenimiento/version/versiones.ts: recienActualizada olvidarFallidas
+mantenimiento/version/versiones.ts: recienActualizada
 personas/actividad/PerfilDeHermano.tsx: PerfilDeHermano
 personas/asistencia/asistencia.ts: listarAsistencia reiniciarAsistencia
 personas/cuenta/moderadores.ts: listarModeradores nombrarModerador cambiarPermisos quitarModerador

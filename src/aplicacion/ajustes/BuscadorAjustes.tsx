@@ -1,5 +1,6 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useState } from 'react'
+import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Entrada } from '../../shell/kit/campos.tsx'
 import { abrirDesplegable } from '../../shell/kit/Desplegable.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
@@ -10,6 +11,7 @@ import { buscarAjustes, type Hallazgo } from './buscar.ts'
 export function BuscadorAjustes() {
   const [escrito, setEscrito] = useState('')
   const hallazgos = buscarAjustes(escrito)
+  const nada = escrito.trim() && hallazgos.length === 0 && `Nada con «${escrito}». Prueba con otra palabra.`
   return (
     <search>
       <Entrada
@@ -19,10 +21,9 @@ export function BuscadorAjustes() {
         value={escrito}
         onInput={({ currentTarget }) => setEscrito(currentTarget.value)}
       />
-      <div className="lista corta" role="status">
-        {escrito.trim() && hallazgos.length === 0 && (
-          <p className="nota arriba">Nada con «{escrito}». Prueba con otra palabra.</p>
-        )}
+      <div className="lista corta">
+        {nada && <p className="nota arriba">{nada}</p>}
+        <Anuncio>{nada}</Anuncio>
         {hallazgos.map(hallazgo => (
           <Fila
             key={hallazgo.titulo}
