@@ -7,7 +7,6 @@ import { expect, test } from 'vitest'
  * se borra.
  */
 const ESPERAN = `
-aplicacion/apariencia/letra.ts: ponerLetraApp
 aplicacion/rachas/RachaEnElInicio.tsx: RachaEnElInicio
 bibliaApp/citas/citas.ts: citaDeTema
 bibliaApp/citas/texto.ts: textoDeCita lineasDe
@@ -17,17 +16,16 @@ comunidad/juntos/casiIguales.ts: casiIguales
 comunidad/juntos/devocional.ts: NOMBRE_DEVOCIONAL salaDelDevocional reunionDelDevocional sinCeroDelante
 comunidad/juntos/grabaciones.ts: medidaDeGrabacion
 comunidad/juntos/seguimiento.ts: mensajeDeSeguimiento mensajeTeExtranamos mensajeQueBuenoVerte
-devocional/dias.ts: guardarDia guardarSemana
+devocional/dias.ts: guardarDia
 devocional/orden.ts: cambiarComentaristaHoy
 devocional/plan.ts: NOMBRE_PLAN fechaCorta
 devocional/resaltes.ts: leerResaltes guardarResaltes
 devocional/secciones.ts: seccionesDe
 documento/devocionalLeido.ts: diaCompleto
 mantenimiento/buzon/buzon.ts: recordarActualizar
-mantenimiento/despertador/TarjetaParte.tsx: TarjetaParte
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
-mantenimiento/version/versiones.ts: recienActualizada olvidarFallidas
+mantenimiento/version/versiones.ts: recienActualizada
 personas/asistencia/asistencia.ts: listarAsistencia reiniciarAsistencia
 personas/compartidas/alarmas.ts: crearAlarma cambiarAlarma responder escucharMisAlarmas misRespuestas escucharPersonas escucharPropuestas escucharComentarios proponerInvitados decidirPropuesta comentar borrarComentario todasLasAlarmas
 personas/compartidas/dias.ts: diasFallados estadisticas
@@ -39,9 +37,6 @@ personas/cuenta/roles.ts: PERMISOS
 personas/muro/frases.ts: publicarFrase despublicarFrase misFrasesPublicadas
 rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
-rutina/telefono/RespaldoEnReloj.tsx: RespaldoEnReloj
-rutina/telefono/TarjetaCronometro.tsx: TarjetaCronometro
-rutina/telefono/TarjetaDespertador.tsx: TarjetaDespertador
 rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
 rutina/telefono/cronometro.ts: mostrarCronometro
 salas/canales.ts: canalDesdeNombre
@@ -53,13 +48,9 @@ salas/motor/motorSala.ts: ponerFlotante
 salas/prorroga.ts: prorrogarComentario
 salas/reacciones.ts: canalReacciones escucharReacciones esperaAntesDeMandar
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
-shell/ahorro.ts: ponerAhorro usarAhorro
 shell/categorias.ts: colorDeCategoria
 shell/compartir/favoritas.ts: quitarFavorita buscarFavoritas
-shell/compartir/firma.ts: activarFirma
 shell/comunidades.ts: proximaReunion
-shell/kit/Desplegable.tsx: abrirDesplegable
-shell/movimiento/tacto.ts: ponerTacto
 shell/sonido/efectos.ts: sonarEfecto
 `
 

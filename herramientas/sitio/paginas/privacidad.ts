@@ -116,6 +116,10 @@ ${tabla(
     ['Poner alarmas en el reloj', 'Que lo que tú marques suene también en el reloj del teléfono.'],
     ['Mostrarse sobre otras aplicaciones', 'La cuenta atrás flotante, si la usas.'],
     ['Vibración', 'Las alarmas que vibran, y sentir lo que tocas.'],
+    [
+      'Huella',
+      'Abrir Pradelo con ella si pusiste un código. La comprueba el teléfono, y a Pradelo no le llega.',
+    ],
     ['Micrófono', 'Hablar en las salas y dictar. Se enciende cuando tú lo abres.'],
     ['Internet', 'Lo que dice la tabla de arriba.'],
   ],

@@ -1,3 +1,4 @@
+import '../ajustes/comprobar/instalar.ts'
 import { useEffect } from 'react'
 import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlDia.ts'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
@@ -7,8 +8,13 @@ import { usarDiarioCifrado } from '../../rutina/diario/cifrado/usarDiarioCifrado
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { usarFuncion } from '../../shell/uso.ts'
+import { seguirLetraApp } from '../apariencia/letra.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
+import { CapaCerradura } from '../capas/CapaCerradura.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
+import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
+import { alAbrirPuerta } from '../cerradura/puerta.ts'
+import { vigilarPuerta } from '../cerradura/vigilarPuerta.ts'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
 import { volverALaSala } from './salaAlRecargar.ts'
 import { usarAlarmaPorVoz } from './usarAlarmaPorVoz.ts'
@@ -39,12 +45,16 @@ export function SegundoPlano() {
   usarRecordarRepasos()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
-  useEffect(volverALaSala, [])
+  useEffect(vigilarPuerta, [])
+  useEffect(seguirLetraApp, [])
+  useEffect(() => alAbrirPuerta(volverALaSala), [])
   // Con lo que sea ya pintado, aunque sea la cerradura.
   useEffect(darPorArrancado, [])
   return (
     <>
+      <CapaCerradura />
       <CapaPrimerosPasos />
+      <CapaTutoriales />
       <CapaActualizacion />
       {hayDespertador() && <Telefono />}
     </>
