@@ -13,8 +13,7 @@ async function abrirCuenta(): Promise<Page> {
   await telefono.addInitScript(yaInvitada)
   const pagina = await telefono.newPage()
   await pagina.goto(pradelo.origen)
-  await boton(pagina, 'Más').click()
-  await boton(pagina, /^Mi cuenta/).click()
+  await irAMiCuenta(pagina)
   await pagina.getByRole('checkbox', { name: 'Confirmo que tengo 18 años o más' }).check()
   await boton(pagina, 'Entrar con Google').click()
   return pagina
@@ -38,6 +37,11 @@ async function estrenarCuenta(nombre: string, correo: string): Promise<Page> {
   return pagina
 }
 
+async function irAMiCuenta(pagina: Page) {
+  await boton(pagina, 'Más').click()
+  await boton(pagina, /^Mi cuenta/).click()
+}
+
 async function irAJuntos(pagina: Page, seccion: string) {
   await boton(pagina, /^Juntos/).click()
   await boton(pagina, seccion).click()
@@ -48,15 +52,17 @@ const uidDe = (usuario: string) => pradelo.base.leer(`handles/${usuario}`)?.uid 
 test('dos personas se hacen hermanas, y cada una lo ve sin recargar', async () => {
   const ana = await estrenarCuenta('Ana Torres', 'ana@correo.test')
   const samuel = await entrar('Samuel Rojas')
+  await irAJuntos(ana, 'Hermanos')
   await ana.getByPlaceholder('Su nombre o su usuario').fill('samuel')
   await boton(ana, 'Buscar').click()
   await boton(ana, /^Agregar/).click()
 
   await samuel.getByText('Te han pedido').waitFor()
   await boton(samuel, /^Aceptar/).click()
-  await boton(ana, 'Ver el perfil de Samuel Rojas').waitFor()
-  await ana.getByText('Hermanos · 1').waitFor()
+  await boton(samuel, /^tus hermanos/i).click()
   await boton(samuel, 'Ver el perfil de Ana Torres').waitFor()
+  await irAMiCuenta(ana)
+  await ana.getByText('1 · buscar a otro').waitFor()
 })
 
 test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí mismo', async () => {
@@ -92,10 +98,66 @@ test('quien borra su cuenta se va de verdad, también de las listas de sus herma
   ]
   const quedan = () => loSuyo.filter(ruta => pradelo.base.leer(ruta))
   expect(quedan()).toEqual(loSuyo)
+  await boton(rosa, /^cerrar/i).click()
   await boton(rosa, 'Borrar mi cuenta').click()
   await boton(rosa, 'Sí, bórrala').click()
   await boton(rosa, 'Entrar con Google').waitFor()
   expect(quedan()).toEqual([])
   expect(pradelo.base.listar('actividad').filter(({ datos }) => datos.uid === uid)).toEqual([])
   expect(pradelo.base.leer('usuarios/ejemplo-marta')).toBeDefined()
+})
+
+/** Todo lo que el navegador guarda de esta página, como texto. */
+function loGuardado(pagina: Page): Promise<string> {
+  return pagina.evaluate(async () => {
+    const cumplir = <T>(pedido: IDBRequest<T>) =>
+      new Promise<T>((bien, mal) => {
+        pedido.onsuccess = () => bien(pedido.result)
+        pedido.onerror = () => mal(pedido.error)
+      })
+    const partes: unknown[] = [{ ...localStorage }, { ...sessionStorage }]
+    for (const { name } of await indexedDB.databases()) {
+      const bd = await cumplir(indexedDB.open(name!))
+      for (const almacen of bd.objectStoreNames) {
+        const datos = bd.transaction(almacen).objectStore(almacen)
+        partes.push(await cumplir(datos.getAllKeys()), await cumplir(datos.getAll()))
+      }
+      bd.close()
+    }
+    for (const nombre of await caches.keys()) {
+      const cache = await caches.open(nombre)
+      for (const pedido of await cache.keys()) {
+        const respuesta = await cache.match(pedido)
+        // El código y la Biblia son los mismos para todos.
+        if (!/\/(assets|biblia)/.test(pedido.url)) partes.push(pedido.url, await respuesta?.text())
+      }
+    }
+    return JSON.stringify(partes)
+  })
+}
+
+test('quien sale de su cuenta no deja en el teléfono nada suyo, ni de los demás', async () => {
+  const samuel = await entrar('Samuel Rojas')
+  await irAJuntos(samuel, 'Hermanos')
+  await samuel.getByText('Marta Rivas').first().waitFor()
+  await irAJuntos(samuel, 'Reuniones')
+  await samuel.getByText('Devocionales 5').click()
+
+  const gente = pradelo.base.listar('usuarios').flatMap(({ id, datos }) => [id, datos.nombre, datos.usuario])
+  const dias = pradelo.base
+    .listar('devocionales/caminemos-2026/dias')
+    .map(({ datos }) => (datos.trozos as { texto: string }[])[0].texto.split('\n')[0])
+  const buscar = async () => {
+    const guardado = await loGuardado(samuel)
+    return [...gente, ...dias].filter(palabra => guardado.includes(`${palabra}`))
+  }
+  await expect.poll(buscar).toEqual(expect.arrayContaining(['ejemplo-samuel', 'Marta Rivas', ...dias]))
+
+  // El código que guardó lo de Juntos no está en la página que se abre ahora.
+  await samuel.reload()
+  await irAMiCuenta(samuel)
+  await boton(samuel, /^cerrar/i).click()
+  await boton(samuel, 'Salir de la cuenta').click()
+  await boton(samuel, 'Entrar con Google').waitFor()
+  await expect.poll(buscar).toEqual([])
 })

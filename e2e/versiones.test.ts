@@ -97,7 +97,7 @@ test('visitada una vez, sin red se abren todas las pantallas y suena la alarma; 
   await expect
     .poll(async () => {
       // Como quien vuelve a la aplicación: cada vez se pregunta, por si la anterior se quedó a medias.
-      await pagina.evaluate(async () => (await navigator.serviceWorker.ready).update().catch(() => {}))
+      await pagina.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
       return versionGuardada(pagina)
     })
     .toMatch(/-nuevas$/)

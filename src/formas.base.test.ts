@@ -1,28 +1,110 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { INVITADO, MIEMBRO } from './comunidad/comunidades/membresia.ts'
+import { SOLICITUD } from './comunidad/comunidades/solicitudes.ts'
 import { nube } from './nube/nube.ts'
 import { conBase, conPerfil } from './nube/pruebas/conBase.ts'
+import { COMENTARIO } from './personas/actividad/comentarios.ts'
+import { ACTIVIDAD } from './personas/actividad/leer.ts'
+import { ASISTENCIA, OYENTE } from './personas/asistencia/asistencia.ts'
+import {
+  ALARMA_COMPARTIDA,
+  COMENTARIO_ALARMA,
+  PERSONA_ALARMA,
+  PROPUESTA_ALARMA,
+} from './personas/compartidas/registros.ts'
+import { AMISTAD } from './personas/cuenta/amigos.ts'
+import { CONTACTO } from './personas/cuenta/contacto.ts'
+import { MODERADOR } from './personas/cuenta/moderadores.ts'
+import { PERFIL } from './personas/cuenta/perfil.ts'
+import { conEstos } from './personas/cuenta/permisos.ts'
+import { FRASE } from './personas/muro/frases.ts'
 import { NOTA } from './personas/muro/notas.ts'
 import type { Forma } from './shell/forma.ts'
 
-/** Quién escribe cada forma, dónde, y lo que en ella no puede ser cualquier cosa. */
-const FORMAS: Record<string, [forma: Forma<object>, quien: string, ruta: string, mas?: object]> = {
-  NOTA: [NOTA, 'ana', 'notas/n1'],
+interface Caso {
+  forma: Forma<object>
+  quien?: string
+  ruta: string
+  /** Lo que no puede ser cualquier cosa, o no va en la forma. */
+  mas?: object
+  /** Lo que se escribe a la vez. */
+  con?: Record<string, object>
 }
 
-const { como } = await conBase(conPerfil('ana'))
-const firmado = { uid: 'ana', usuario: 'ana' }
+const ana = { uid: 'ana', usuario: 'ana' }
+const FORMAS: Record<string, Caso> = {
+  PERFIL: { forma: PERFIL, ruta: 'usuarios/ana', mas: { usuario: 'ana', busca: '€'.repeat(80) } },
+  CONTACTO: { forma: CONTACTO, ruta: 'usuarios/ana/privado/contacto' },
+  AMISTAD: {
+    forma: AMISTAD,
+    ruta: 'usuarios/ana/amigos/eva',
+    mas: { estado: 'enviada' },
+    con: { 'usuarios/eva/amigos/ana': { estado: 'recibida', nombre: '', usuario: 'ana', cuando: 1 } },
+  },
+  NOTA: { forma: NOTA, ruta: 'notas/n1', mas: ana },
+  FRASE: { forma: FRASE, ruta: 'frases/ana.f1', mas: ana },
+  ACTIVIDAD: { forma: ACTIVIDAD, ruta: 'actividad/ana_a1', mas: { ...ana, gustan: [] } },
+  COMENTARIO: { forma: COMENTARIO, ruta: 'actividad/eva_a1/comentarios/c1', mas: ana },
+  ALARMA_COMPARTIDA: {
+    forma: ALARMA_COMPARTIDA,
+    ruta: 'alarmasCompartidas/AAAAaaaa22223333',
+    mas: { creador: 'ana' },
+  },
+  PERSONA_ALARMA: {
+    forma: PERSONA_ALARMA,
+    ruta: 'alarmasCompartidas/BBBBbbbb22223333/personas/ana',
+    mas: { estado: 'aceptada', dias: undefined },
+  },
+  PROPUESTA_ALARMA: {
+    forma: PROPUESTA_ALARMA,
+    ruta: 'alarmasCompartidas/BBBBbbbb22223333/propuestas/leo',
+    mas: { propone: 'ana', estado: 'pendiente' },
+  },
+  COMENTARIO_ALARMA: {
+    forma: COMENTARIO_ALARMA,
+    ruta: 'alarmasCompartidas/BBBBbbbb22223333/comentarios/c1',
+    mas: { uid: 'ana' },
+  },
+  MODERADOR: {
+    forma: MODERADOR,
+    quien: 'marta',
+    ruta: 'moderadores/eva',
+    mas: { puestoPor: 'marta', permisos: conEstos(() => true) },
+  },
+  ASISTENCIA: { forma: ASISTENCIA, ruta: 'comunidad/oracion/asistencia/ana' },
+  OYENTE: { forma: OYENTE, ruta: 'comunidad/voz/oyentes/ana' },
+  MIEMBRO: { forma: MIEMBRO, ruta: 'comunidad/oracion/miembros/ana' },
+  INVITADO: { forma: INVITADO, quien: 'marta', ruta: 'comunidad/semanal/invitados/eva' },
+  SOLICITUD: {
+    forma: SOLICITUD,
+    ruta: 'comunidad/voz/solicitudes/ana',
+    mas: { usuario: 'ana', estado: 'pendiente', decididaEn: undefined, motivo: undefined },
+  },
+}
+
+const { como } = await conBase({
+  ...conPerfil('ana', 'eva', 'marta'),
+  'moderadores/marta': { dueno: true },
+  'actividad/eva_a1': { uid: 'eva' },
+  'comunidad/oracion/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
+  'alarmasCompartidas/BBBBbbbb22223333': { creador: 'eva', invitados: ['ana'] },
+  'alarmasCompartidas/BBBBbbbb22223333/personas/ana': { estado: 'aceptada' },
+  'usuarios/ana/amigos/leo': { estado: 'aceptada' },
+})
 
 test.each(Object.entries(FORMAS))(
   'lo más largo de %s lo admiten las reglas',
-  async (_, [forma, ...donde]) => {
-    const [quien, ruta, mas] = donde
-    const suyo = 'uid' in forma.lleno ? firmado : {}
-    const documento = forma.escribir({ ...forma.lleno, ...suyo, ...mas })
+  async (_, { forma, quien = 'ana', ruta, mas, con }) => {
+    const documento = { ...forma.escribir(forma.lleno), ...mas }
     await como(quien, async () => {
-      const { bd, doc, getDoc, setDoc } = await nube()
-      await setDoc(doc(bd, ruta), documento)
-      expect(forma.escribir(forma.leer((await getDoc(doc(bd, ruta))).data()))).toEqual(documento)
+      const { bd, doc, getDoc, runTransaction } = await nube()
+      await runTransaction(bd, async transaccion => {
+        for (const [sitio, datos] of Object.entries({ [ruta]: documento, ...con }))
+          transaccion.set(doc(bd, sitio), datos)
+      })
+      const leido = forma.leer((await getDoc(doc(bd, ruta))).data())
+      expect({ ...forma.escribir(leido), ...mas }).toEqual(documento)
     })
   },
 )

@@ -63,7 +63,11 @@ export function abrirEnvios(
             recibos.entregado(recibo)
           })
         },
-        error => sesion.fallar(error),
+        error => {
+          // También si falló el disco, cuando ya parecía hecha.
+          rota = true
+          sesion.fallar(error)
+        },
       )
     },
     cerrar() {

@@ -100,15 +100,17 @@ export function crearTandas(
   /** Con el disco lleno, una a una: así sale adelante la que borra. */
   function apurar(tanda: Pedido[]) {
     const hasta = performance.now() + LIMITES.turno
-    const fuera = tanda.filter(pedido => {
-      if (performance.now() > hasta) return true
+    const fuera: Pedido[] = []
+    for (const pedido of tanda) {
+      // Lo que alguien mandó detrás de algo que no cupo espera con ello: las respuestas van por orden.
+      const espera = fuera.some(({ persona }) => persona === pedido.persona)
       try {
-        guardar([pedido], documentos.transaccionApurada)
-        return false
+        if (espera || performance.now() > hasta) fuera.push(pedido)
+        else guardar([pedido], documentos.transaccionApurada)
       } catch {
-        return true
+        fuera.push(pedido)
       }
-    })
+    }
     if (fuera.length) noSePudo(fuera, 'el disco está lleno. Haz sitio en él: lo que falta se guardará solo')
   }
 

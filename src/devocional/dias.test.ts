@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { usarCuenta } from '../nube/sesion.ts'
 import { type DiaDevocional, escucharDia, guardarDia, guardarSemana, leerDia } from './dias.ts'
 import { guardarDiaLeido } from './diasGuardados.ts'
 
@@ -37,6 +38,7 @@ const HORA = 3_600_000
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 2, 10, 5) })
+  usarCuenta.setState({ uid: 'ana' }, true)
   base.leer.mockReset().mockResolvedValue(foto({ tema: 'nuevo' }))
 })
 afterEach(() => {
@@ -102,7 +104,10 @@ test('quien sigue un día lo ve al momento, y el mismo texto confirmado es el mi
   expect(base.soltar).toHaveBeenCalled()
 })
 
-const guardados = () => Object.keys(localStorage).sort()
+const guardados = () =>
+  Object.keys(localStorage)
+    .filter(clave => clave.startsWith('pradelo.devocional'))
+    .sort()
 const clave = (numero: number) => `pradelo.devocional.caminemos-2026.${numero}`
 
 test('se guardan los días cercanos a hoy y los diez últimos de los demás', () => {
@@ -122,7 +127,7 @@ test('sin sitio en el teléfono, el día nuevo ocupa el de los viejos', () => {
     throw new Error('lleno')
   })
   guardarDiaLeido(dia(HOY))
-  expect(guardar).toHaveBeenCalledTimes(2)
+  expect(guardar).toHaveBeenCalled()
   guardar.mockRestore()
   expect(guardados()).toEqual([clave(HOY)])
 })

@@ -1,3 +1,4 @@
+import { recordar } from '../nube/sesion.ts'
 import { guardarLocal, leerLocalJson } from '../shell/local.ts'
 import type { DiaDevocional } from './dias.ts'
 import { diaDelPlan, PLAN } from './plan.ts'
@@ -20,7 +21,7 @@ export const leerDiaGuardado = (dia: number) => leerLocalJson<DiaGuardado | null
 
 export function guardarDiaLeido(dev: DiaDevocional) {
   const texto = JSON.stringify({ dev, guardado: Date.now() })
-  const guardar = () => guardarLocal(claveDe(dev.dia), texto)
+  const guardar = () => recordar(claveDe(dev.dia), texto)
   if (guardar()) return podar(dev.dia, OTROS)
   podar(dev.dia, 0)
   guardar()

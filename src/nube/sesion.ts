@@ -1,6 +1,6 @@
 import type { Auth, User } from 'firebase/auth'
 import { create } from 'zustand'
-import { guardarLocal, leerLocal } from '../shell/local.ts'
+import { guardarLocal, leerLocal, leerLocalJson } from '../shell/local.ts'
 import { cerrarNube, nube } from './nube.ts'
 
 export interface UsuarioSesion {
@@ -49,7 +49,9 @@ function mirarQuienHay() {
   const conocida = usuario ? usuarioDeAuth(usuario) : undefined
   const cuenta = huboSesion() ? conocida : null
   // La misma persona es el mismo objeto, y lo que se hace por ella no vuelve a empezar.
-  if (JSON.stringify(cuenta) !== JSON.stringify(usarCuenta.getState())) usarCuenta.setState(cuenta, true)
+  if (JSON.stringify(cuenta) === JSON.stringify(usarCuenta.getState())) return
+  if (cuenta === null) olvidarRecuerdos()
+  usarCuenta.setState(cuenta, true)
 }
 
 // En otra pestaña entraron, o salieron: allí se borra lo que la base guardaba, y la de ésta deja de servir.
@@ -69,6 +71,40 @@ export function alCambiarDeCuenta(avisar: () => void): () => void {
     antes = cuenta
     if (cambio) avisar()
   })
+}
+
+const APUNTADAS = 'pradelo.recuerdos'
+/** Lo que se recordó antes de que se apuntaran las claves. */
+const DE_ANTES =
+  /^(brisel\.rastroHermanos|pradelo\.(muro\.guardado|juntos\.sitios|rachas\.comunidades|sala\.escucha|actividad\.publicados|copia\.ofrecida\..+|devocional\.(.+\.)?\d+))$/
+
+/**
+ * Guarda en este aparato algo de quien está en su cuenta, para tenerlo sin esperar a la red. Se lee con `leerLocal`, y se
+ * borra cuando sale. `de` es de quién es, si llega después de esperar algo: lo de quien ya salió lo vería quien entre
+ * luego, y no se guarda.
+ */
+export function recordar(
+  clave: string,
+  texto: string | null,
+  de = usarCuenta.getState()?.uid ?? null,
+): boolean {
+  return de !== null && de === usarCuenta.getState()?.uid && guardarHastaSalir(clave, texto)
+}
+
+/**
+ * Como `guardarLocal`, con cuenta o sin ella, y se borra cuando alguien sale de la suya, aunque nadie haya cargado el
+ * código que lo guardó: las claves van apuntadas al lado.
+ */
+export function guardarHastaSalir(clave: string, texto: string | null): boolean {
+  const claves = leerLocalJson<string[]>(APUNTADAS, [])
+  const apuntada = claves.includes(clave) || guardarLocal(APUNTADAS, JSON.stringify([...claves, clave]))
+  return apuntada && guardarLocal(clave, texto)
+}
+
+function olvidarRecuerdos() {
+  const apuntadas = leerLocalJson<string[]>(APUNTADAS, [])
+  const deAntes = Object.keys(localStorage).filter(clave => DE_ANTES.test(clave))
+  for (const clave of [...apuntadas, ...deAntes, APUNTADAS]) guardarLocal(clave, null)
 }
 
 async function usuarioActual(): Promise<User | null> {

@@ -40,7 +40,7 @@ vi.mock('./motor/motorSala.ts', () => ({
   hayVoz: () => true,
   motorSala: motor,
   ponerAltavozAlEntrar: altavoz,
-  usarTiempoReal: () => {},
+  hablarPorElPortero: () => {},
 }))
 vi.mock('../nube/portero.ts', () => ({ pedirAlPortero }))
 vi.mock('./ficha.ts', () => ({ leerSala }))
@@ -51,6 +51,7 @@ vi.mock('../nube/reloj.ts', () => ({ ahoraServidor: () => Date.now(), ajustarRel
 vi.mock('../nube/sesion.ts', () => ({
   miUid: async () => 'ana',
   tokenDeSesion: async () => 'token',
+  recordar: (clave: string, texto: string) => localStorage.setItem(clave, texto),
 }))
 vi.mock('../nube/nube.ts', () => import('../nube/pruebas/baseDePrueba.ts'))
 

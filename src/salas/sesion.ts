@@ -1,15 +1,14 @@
 import { ahoraServidor, ajustarReloj, medirReloj } from '../nube/reloj.ts'
-import { miUid } from '../nube/sesion.ts'
-import { RECUERDOS } from '../personas/cuenta/recuerdos.ts'
+import { miUid, recordar } from '../nube/sesion.ts'
 import { enSilencio } from '../shell/fallos.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
-import { guardarLocal, leerLocal } from '../shell/local.ts'
+import { leerLocal } from '../shell/local.ts'
 import { type Entrada, nuevaEntrada } from './entrada.ts'
 import { leerSala } from './ficha.ts'
 import { cambiarMiFicha } from './gente.ts'
 import { llegarA } from './llegada.ts'
 import { apuntarme, type MiFicha } from './miFicha.ts'
-import { hayVoz, motorSala, ponerAltavozAlEntrar, usarTiempoReal } from './motor/motorSala.ts'
+import { hablarPorElPortero, hayVoz, motorSala, ponerAltavozAlEntrar } from './motor/motorSala.ts'
 import { pedirEntrada, pedirPermiso } from './pase.ts'
 import type { EntradaSala, FichaSala, PaseDeSala, QuienSoy } from './tipos.ts'
 
@@ -64,7 +63,7 @@ async function abrir(
     const miFicha = apuntarme(canal, quien.uid, {
       ...ficha,
       entro,
-      escucha: leerLocal(RECUERDOS.soloEscucho) === claveDeFecha(new Date()) || undefined,
+      escucha: leerLocal(CLAVE_ESCUCHA) === claveDeFecha(new Date()) || undefined,
       sinMicro: !voz.microfono || undefined,
     })
     estancia = { canal, miFicha }
@@ -86,7 +85,7 @@ async function abrir(
 
 async function abrirVoz(permiso: PaseDeSala, sala: FichaSala | null) {
   const { appId, canal, token, cuenta, habla, pase, motor } = permiso
-  usarTiempoReal(motor === 'cf' && Boolean(pase))
+  hablarPorElPortero(motor === 'cf' && Boolean(pase))
   const nombre = sala?.nombre || 'Una sala'
   const voz = await motorSala.entrar({ appId, canal, token, cuenta, habla, nombre, pase })
   // Si no se puede, suena en el auricular: no es motivo para quedarse fuera.
@@ -163,7 +162,10 @@ async function permisoDeAqui(canal: string): Promise<PaseDeSala | undefined> {
   return estancia === aqui ? permiso : undefined
 }
 
+/** El día en que eligió sólo escuchar: vale para todas las salas de ese día. */
+const CLAVE_ESCUCHA = 'pradelo.sala.escucha'
+
 export async function soloEscucho(canal: string, escucho: boolean) {
   await cambiarMiFicha(canal, { escucha: escucho })
-  guardarLocal(RECUERDOS.soloEscucho, escucho ? claveDeFecha(new Date()) : null)
+  recordar(CLAVE_ESCUCHA, escucho ? claveDeFecha(new Date()) : null)
 }

@@ -58,7 +58,7 @@ export const texto = (largo: number): Campo<string> => ({
 /** Puede faltar, y vacío no se guarda. */
 export const textoSiHay = (largo: number): Campo<string | undefined> => ({
   leer: valor => (typeof valor === 'string' && valor) || undefined,
-  escribir: valor => (valor && recortar(valor, largo)) || undefined,
+  escribir: valor => recortar(valor?.trim() ?? '', largo) || undefined,
   lleno: '€'.repeat(largo),
 })
 
@@ -75,6 +75,29 @@ export const numeroSiHay: Campo<number | undefined> = {
   ...numero,
   leer: valor => (esNumero(valor) ? valor : undefined),
 }
+
+const CIFRA_MAX = 999_999
+const esCifra = (valor: unknown): valor is number => esNumero(valor) && valor >= 0 && valor <= CIFRA_MAX
+
+/** Cuántas veces, cuántos días: lo que se enseña como cifra. Si falta, es 0. */
+export const cifra: Campo<number> = {
+  leer: valor => (esCifra(valor) ? valor : 0),
+  escribir: valor => (valor > 0 ? Math.min(valor, CIFRA_MAX) : 0),
+  lleno: CIFRA_MAX,
+}
+
+export const cifraSiHay: Campo<number | undefined> = {
+  leer: valor => (esCifra(valor) ? valor : undefined),
+  escribir: valor => (valor === undefined ? undefined : cifra.escribir(valor)),
+  lleno: CIFRA_MAX,
+}
+
+/** Uno de esos; si falta, o es de una versión más nueva, el primero. */
+export const unoDe = <V extends string>(...valores: [V, ...V[]]): Campo<V> => ({
+  leer: valor => valores.find(otro => otro === valor) ?? valores[0],
+  escribir: valor => valor,
+  lleno: valores.reduce((largo, otro) => (otro.length > largo.length ? otro : largo)),
+})
 
 /** Si falta, es lo que se diga. */
 export const siNo = (siFalta: boolean): Campo<boolean> => ({

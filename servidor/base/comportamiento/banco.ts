@@ -35,6 +35,8 @@ export interface Banco {
   conectar(persona?: string): Promise<Firestore>
   /** Pone documentos sin preguntar a las reglas. */
   sembrar(documentos: Record<string, Datos>): Promise<void>
+  /** Lo que hay en un sitio, sin preguntar a las reglas. */
+  leer(ruta: string): Promise<Datos | undefined>
   /** Cierra el servidor y lo abre otra vez con sus datos; el emulador no los guarda. */
   reiniciar(): Promise<void>
   cerrar(): Promise<void>
@@ -61,6 +63,7 @@ async function bancoPropio(reglas: string): Promise<Banco> {
     async sembrar(documentos) {
       servidor.base.escribir(documentos)
     },
+    leer: async ruta => servidor.base.leer(ruta),
     async reiniciar() {
       await servidor.cerrar()
       servidor = await servir(carpeta, reglas, servidor.puerto)
@@ -134,6 +137,7 @@ async function bancoDelEmulador(reglas: string, emulador: string): Promise<Banco
       for (const [ruta, datos] of Object.entries(documentos)) lote.set(firestore.doc(deLaCasa, ruta), datos)
       await lote.commit()
     },
+    leer: async ruta => (await firestore.getDoc(firestore.doc(deLaCasa, ruta))).data(),
     async reiniciar() {
       throw new Error('El emulador no guarda sus datos.')
     },

@@ -1,18 +1,23 @@
 import type { DocumentReference, Query } from 'firebase/firestore'
 import { quitarmeDeLaSala } from '../../comunidad/comunidades/presencia.ts'
 import { dejarDeSonar } from '../../comunidad/comunidades/timbre.ts'
+import { loDe as deComunidad } from '../../comunidad/loDe.ts'
 import { cambiarNota } from '../../documento/notas.ts'
+import { loDe as deMantenimiento } from '../../mantenimiento/loDe.ts'
 import { borrarDocumentos } from '../../nube/borrar.ts'
 import { type Nube, nube } from '../../nube/nube.ts'
+import { dejarCompartidas } from '../../personas/compartidas/alarmas.ts'
 import { confirmarQuienSoy, olvidarEsteAparato } from '../../personas/cuenta/entrar.ts'
+import { loDe as dePersonas } from '../../personas/loDe.ts'
 import { olvidarCuenta, sinRespaldar } from '../../rutina/copia/respaldar.ts'
+import { loDe as deRutina } from '../../rutina/loDe.ts'
+import { loDe as deSalas } from '../../salas/loDe.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 
-/** Lo que cada persona guarda bajo su perfil y nadie más lee. Quien guarde algo nuevo, lo añade aquí. */
-const COSAS_SUYAS = ['privado', 'bloqueados', 'respaldo']
-/** Lo que publicó: documentos que llevan su `uid`. */
-const PUBLICADO = ['notas', 'frases', 'actividad']
+/** Cada parte dice dónde guarda lo de una persona. */
+export const loDe = (uid: string) =>
+  [deRutina, dePersonas, deComunidad, deSalas, deMantenimiento].flatMap(loDe => loDe(uid))
 
 /**
  * Borra la cuenta y todo lo que era sólo de esta persona. Lo que es también de otros, como sus comentarios, se queda.
@@ -31,6 +36,7 @@ async function borrarTodo(uid: string, usuario: string) {
 
   // Si no consta en una sala, no hay nada que quitar.
   await Promise.allSettled(COMUNIDADES.map(({ id }) => quitarmeDeLaSala(id, uid)))
+  await dejarCompartidas(uid)
   const suyo = await loSuyo(operaciones, uid)
   await borrarDocumentos(suyo)
   // En su diario siguen, y ya no dicen que están en el muro: sin cuenta no se podría quitar de ahí.
@@ -48,31 +54,27 @@ async function borrarTodo(uid: string, usuario: string) {
 async function loSuyo({ bd, ...nube }: Nube, uid: string): Promise<DocumentReference[]> {
   const { collection, doc, query, where } = nube
   // Lo que el aparato recuerda puede no ser todo.
-  const listar = (consulta: Query) => nube.getDocs(consulta, { delServidor: true })
-  const deSuPerfil = (nombre: string) => listar(collection(bd, 'usuarios', uid, nombre))
-  const [amigos, ...listas] = await Promise.all([
-    deSuPerfil('amigos'),
-    ...COSAS_SUYAS.map(deSuPerfil),
-    ...PUBLICADO.map(nombre => listar(query(collection(bd, nombre), where('uid', '==', uid)))),
-  ])
-  const suyos = listas.flatMap(({ docs }) => docs)
+  const listar = async (consulta: Query) => (await nube.getDocs(consulta, { delServidor: true })).docs
+  const esColeccion = (ruta: string) => ruta.split('/').length % 2 === 1
+  const esDeSuPerfil = (ruta: string) => ruta.startsWith(`usuarios/${uid}/`)
+
+  const rutas = loDe(uid)
+  const listas = await Promise.all(
+    rutas.filter(esColeccion).map(ruta => {
+      const coleccion = collection(bd, ruta)
+      return listar(esDeSuPerfil(ruta) ? coleccion : query(coleccion, where('uid', '==', uid)))
+    }),
+  )
+  const suyos = listas.flat()
+  const amigos = suyos.filter(({ ref }) => ref.parent.id === 'amigos')
   // Lo que otros comentaron de algo que ya no está no lo vería nadie.
   const comentados = suyos.filter(documento => documento.get('comentarios') > 0)
   const comentarios = await Promise.all(comentados.map(({ ref }) => listar(collection(ref, 'comentarios'))))
   return [
-    ...amigos.docs.flatMap(({ id, ref }) => [ref, doc(bd, 'usuarios', id, 'amigos', uid)]),
-    // Antes que lo comentado: si se corta a medias, se encuentran otra vez.
-    ...comentarios.flatMap(({ docs }) => docs.map(({ ref }) => ref)),
+    // Antes que lo comentado y que su lista: si se corta a medias, se encuentran otra vez.
+    ...comentarios.flat().map(({ ref }) => ref),
+    ...amigos.map(({ id }) => doc(bd, 'usuarios', id, 'amigos', uid)),
     ...suyos.map(({ ref }) => ref),
-    ...COMUNIDADES.flatMap(({ id }) =>
-      ['miembros', 'asistencia', 'oyentes'].map(lista => doc(bd, 'comunidad', id, lista, uid)),
-    ),
-    // Donde se quedó sin despedirse.
-    ...COMUNIDADES.flatMap(({ canal }) =>
-      ['dentro', 'reacciones'].map(lista => doc(bd, 'salas', canal, lista, uid)),
-    ),
-    doc(bd, 'comunidad', 'semanal', 'invitados', uid),
-    doc(bd, 'comunidad', 'voz', 'solicitudes', uid),
-    doc(bd, 'versiones', uid),
+    ...rutas.filter(ruta => !esColeccion(ruta)).map(ruta => doc(bd, ruta)),
   ]
 }

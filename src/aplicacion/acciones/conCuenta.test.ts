@@ -12,7 +12,7 @@ const { miUid, leerPerfil, setDoc } = vi.hoisted(() => ({
   leerPerfil: vi.fn(),
   setDoc: vi.fn(),
 }))
-vi.mock('../../nube/sesion.ts', () => ({ miUid }))
+vi.mock('../../nube/sesion.ts', async importar => ({ ...(await importar<object>()), miUid }))
 vi.mock('../../personas/cuenta/perfil.ts', () => ({ leerPerfil }))
 vi.mock('../../nube/nube.ts', () => ({
   nube: async () => ({
@@ -88,10 +88,7 @@ test('una reunión entra una vez en la rutina, con la hora y los días de este t
     duracionMin: 60,
     activo: true,
   })
-  expect(avisos).toEqual([
-    `Puesta en tu rutina a las ${bloque.hora}. Te sonará como una alarma.`,
-    'Ya está en tu rutina.',
-  ])
+  expect(avisos).toEqual([`Te sonará a las ${bloque.hora}, con Pradelo abierto.`, 'Ya está en tu rutina.'])
 })
 
 test.each([

@@ -16,7 +16,10 @@ const { queFalta, unirmeA, pedirEntrarSala, entrarConGoogle, leerPerfil, salir }
 vi.mock('./queFalta.ts', () => ({ queFalta, faltaUnirse: async () => null }))
 vi.mock('../../personas/cuenta/entrar.ts', () => ({ entrarConGoogle, salir }))
 vi.mock('../../personas/cuenta/perfil.ts', () => ({ leerPerfil }))
-vi.mock('../../nube/sesion.ts', () => ({ miUid: async () => 'ana' }))
+vi.mock('../../nube/sesion.ts', async importar => ({
+  ...(await importar<object>()),
+  miUid: async () => 'ana',
+}))
 vi.mock('../../nube/nube.ts', () => ({ nube: async () => Promise.reject(new Error('sin-conexion')) }))
 vi.mock('../../comunidad/comunidades/membresia.ts', () => ({ unirmeA }))
 vi.mock('../../comunidad/comunidades/solicitudes.ts', async importar => ({

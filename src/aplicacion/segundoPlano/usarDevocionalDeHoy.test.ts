@@ -1,7 +1,7 @@
-import { cleanup, renderHook } from '@testing-library/preact'
+import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import { leerDia } from '../../devocional/dias.ts'
-import { marcarSesion } from '../../nube/sesion.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
 import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
 
 vi.mock('../../devocional/dias.ts', () => ({ leerDia: vi.fn() }))
@@ -19,14 +19,11 @@ test('el texto de hoy se trae a los 4 segundos y al volver, y sólo a quien tien
   vi.advanceTimersByTime(4000)
   expect(leer).not.toHaveBeenCalled()
 
-  marcarSesion(true)
-  document.dispatchEvent(new Event('visibilitychange'))
-  expect(leer).toHaveBeenCalledExactlyOnceWith(9)
-
-  cleanup()
-  renderHook(usarDevocionalDeHoy)
+  act(() => usarCuenta.setState({ uid: 'ana' }, true))
   vi.advanceTimersByTime(3999)
-  expect(leer).toHaveBeenCalledTimes(1)
+  expect(leer).not.toHaveBeenCalled()
   vi.advanceTimersByTime(1)
+  expect(leer).toHaveBeenCalledExactlyOnceWith(9)
+  document.dispatchEvent(new Event('visibilitychange'))
   expect(leer).toHaveBeenCalledTimes(2)
 })

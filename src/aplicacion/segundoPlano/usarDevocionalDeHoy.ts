@@ -1,13 +1,15 @@
 import { useEffect } from 'react'
 import { leerDia } from '../../devocional/dias.ts'
 import { diaDelPlan } from '../../devocional/plan.ts'
-import { huboSesion } from '../../nube/sesion.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
 
 /** Tiene en el teléfono el texto de hoy, para que la sala lo enseñe aunque a las 5 no haya red. */
 export function usarDevocionalDeHoy() {
+  const yo = usarCuenta(cuenta => cuenta?.uid)
   useEffect(() => {
+    if (!yo) return
     const traer = () => {
-      if (huboSesion() && !document.hidden) leerDia(diaDelPlan()).catch(() => {})
+      if (!document.hidden) leerDia(diaDelPlan()).catch(() => {})
     }
     const reloj = setTimeout(traer, 4000)
     document.addEventListener('visibilitychange', traer)
@@ -15,5 +17,5 @@ export function usarDevocionalDeHoy() {
       clearTimeout(reloj)
       document.removeEventListener('visibilitychange', traer)
     }
-  }, [])
+  }, [yo])
 }

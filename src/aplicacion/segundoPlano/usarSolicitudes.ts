@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { usarCuenta } from '../../nube/sesion.ts'
 import { contarSolicitudes } from '../../personas/cuenta/amigos.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
@@ -6,8 +7,10 @@ import { usarSesion } from '../../shell/estado/sesion.ts'
 /** Sabe cuántos esperan ser hermanos de quien usa la aplicación: los cuenta al llegar a Hoy y a Más. */
 export function usarSolicitudes() {
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
+  const yo = usarCuenta(cuenta => cuenta?.uid)
 
   useEffect(() => {
+    if (!yo) return usarSesion.setState({ solicitudes: 0 })
     if (pantalla !== 'hoy' && pantalla !== 'mas') return
     let vivo = true
     contarSolicitudes().then(solicitudes => {
@@ -16,5 +19,5 @@ export function usarSolicitudes() {
     return () => {
       vivo = false
     }
-  }, [pantalla])
+  }, [pantalla, yo])
 }

@@ -8,7 +8,7 @@ vi.mock('../../nube/nube.ts', () => {
   const unir = (_bd: object, ...ruta: string[]) => ruta.join('/')
   const query = (lista: string) => lista
   const escribirAhora = async (_testigo: string, escribir: (transaccion: object) => void) =>
-    escribir({ set: setDoc })
+    escribir({ update: setDoc })
   return {
     nube: async () => ({
       bd: {},
@@ -18,6 +18,7 @@ vi.mock('../../nube/nube.ts', () => {
       orderBy: () => {},
       getDocs,
       escribirAhora,
+      deleteField: () => undefined,
     }),
   }
 })
@@ -61,7 +62,9 @@ test('a quien se rechaza se le da el motivo elegido; si no se guardó, se dice y
   )
 
   await act(async () => void fireEvent.click(screen.getByRole('button', { name: /Aprobar/ })))
-  const [, aprobada] = setDoc.mock.lastCall!
-  expect(aprobada).toMatchObject({ nombre: 'Luis', estado: 'aprobada' })
-  expect(aprobada).not.toHaveProperty('motivo')
+  expect(setDoc).toHaveBeenLastCalledWith('comunidad/voz/solicitudes/Luis', {
+    estado: 'aprobada',
+    motivo: undefined,
+    decididaEn: expect.any(Number),
+  })
 })

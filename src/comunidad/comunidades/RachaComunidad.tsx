@@ -1,12 +1,11 @@
-import { miUid } from '../../nube/sesion.ts'
+import { miUid, recordar } from '../../nube/sesion.ts'
 import { leerMiAsistencia, type MiAsistencia } from '../../personas/asistencia/asistencia.ts'
-import { RECUERDOS, sigueDentro } from '../../personas/cuenta/recuerdos.ts'
 import { BotonRachaGrande } from '../../rutina/racha/BotonRachaGrande.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import type { IdComunidad } from '../../shell/comunidades.ts'
 import { irACumplir } from '../../shell/estado/irACumplir.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
-import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import { leerLocalJson } from '../../shell/local.ts'
 
 /** Las reuniones seguidas a las que vino quien es de esta comunidad. Quien aún no ha venido no la ve. */
 export function RachaComunidad({ id }: { id: IdComunidad }) {
@@ -16,20 +15,20 @@ export function RachaComunidad({ id }: { id: IdComunidad }) {
   return <BotonRachaGrande id={id} n={racha} {...asistencia} alIr={() => irACumplir(id)} />
 }
 
+const CLAVE = 'pradelo.rachas.comunidades'
 /** Cómo iban la última vez. */
 type Recordadas = Partial<Record<IdComunidad, MiAsistencia & { dia: string }>>
 
 function recordada(id: IdComunidad): MiAsistencia | undefined {
-  const una = leerLocalJson<Recordadas>(RECUERDOS.rachas, {})[id]
+  const una = leerLocalJson<Recordadas>(CLAVE, {})[id]
   return una && { ...una, hoy: una.hoy && una.dia === claveDeFecha(new Date()) }
 }
 
 async function traer(id: IdComunidad): Promise<MiAsistencia | null> {
   const uid = await miUid()
   const mia = await leerMiAsistencia(id)
-  if (!(await sigueDentro(uid))) return mia
-  const todas = leerLocalJson<Recordadas>(RECUERDOS.rachas, {})
+  const todas = leerLocalJson<Recordadas>(CLAVE, {})
   const dia = claveDeFecha(new Date())
-  guardarLocal(RECUERDOS.rachas, JSON.stringify({ ...todas, [id]: mia ? { ...mia, dia } : undefined }))
+  recordar(CLAVE, JSON.stringify({ ...todas, [id]: mia ? { ...mia, dia } : undefined }), uid)
   return mia
 }

@@ -1,21 +1,18 @@
-import type { DocumentData } from 'firebase/firestore'
 import { escuchar, nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
+import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { publicarActividad } from '../../personas/actividad/actividad.ts'
-import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
-import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
+import { nombreBonito, nombreDePersona } from '../../personas/cuenta/nombreBonito.ts'
+import { COMUNIDADES, comunidadDe, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { leerFallo, sinPermiso } from '../../shell/errores.ts'
-import { recortar } from '../../shell/textos.ts'
+import { enSilencio } from '../../shell/fallos.ts'
+import { type De, forma, numero, texto } from '../../shell/forma.ts'
 import { avisarEvento } from '../../shell/uso.ts'
+import { ponerLaSuyaEnRutina } from './enRutina.ts'
 import { datosParaLlamarme, dejarDeSonar, empezarASonar } from './timbre.ts'
 
 /** Quien está apuntado a una comunidad tiene en ella su ficha, y estar apuntado es tenerla. */
-export interface Miembro {
-  uid: string
-  nombre: string
-  usuario: string
-  desde: number
-}
+export const MIEMBRO = forma({ nombre: nombreDePersona(40), usuario: texto(20), desde: numero })
+export type Miembro = De<typeof MIEMBRO> & { uid: string }
 
 declare global {
   interface WindowEventMap {
@@ -26,6 +23,10 @@ declare global {
 /** Se avisa así de que uno pidió entrar en una comunidad, entró o salió, esté donde esté lo que lo enseña. */
 export const CAMBIO_DE_COMUNIDAD = 'pradelo:comunidad'
 
+/** La reunión por invitación, y la lista de los que pueden entrar. */
+const LA_PRIVADA = COMUNIDADES.find(esPrivada)!.id
+const INVITADOS = ['comunidad', LA_PRIVADA, 'invitados'] as const
+
 /** Si estoy apuntado; null si ahora no se puede saber, que no es lo mismo que no estarlo. */
 export function soyMiembroDe(comunidad: IdComunidad): Promise<boolean | null> {
   return constoEn('comunidad', comunidad, 'miembros')
@@ -33,10 +34,10 @@ export function soyMiembroDe(comunidad: IdComunidad): Promise<boolean | null> {
 
 /** Si me invitaron a la reunión semanal; null si ahora no se puede saber. */
 export function estoyInvitado(): Promise<boolean | null> {
-  return constoEn('comunidad', 'semanal', 'invitados')
+  return constoEn(...INVITADOS)
 }
 
-async function constoEn(...lista: [string, string, string]): Promise<boolean | null> {
+async function constoEn(...lista: readonly [string, string, string]): Promise<boolean | null> {
   try {
     const uid = await miUid()
     if (!uid) return false
@@ -56,56 +57,59 @@ interface Opciones {
  * Me apunta a una comunidad. Falla con «sin-cuenta», con «sin-aprobacion» si para ésa hace falta que me admitan, o
  * con «sin-avisos-de-google» si ya estoy apuntado pero a este teléfono no se le podrá llamar.
  */
-export async function unirmeA(
-  comunidad: IdComunidad,
-  { nombre, usuario }: { nombre: string; usuario: string },
-  { alarma }: Opciones = {},
-) {
-  const uid = await miUid()
-  if (!uid) throw new Error('sin-cuenta')
-  const suena = alarma !== 'no'
-  const sinSonar = comunidad === 'voz' && suena ? await empezarASonar().then(() => null, leerFallo) : null
+export const unirmeA = conCuenta(
+  async (
+    uid,
+    id: IdComunidad,
+    { nombre, usuario }: { nombre: string; usuario: string },
+    { alarma }: Opciones = {},
+  ) => {
+    const comunidad = comunidadDe(id)
+    const suena = alarma !== 'no'
+    const sinSonar = comunidad.suena && suena ? await empezarASonar().then(() => null, leerFallo) : null
 
-  const { bd, doc, runTransaction } = await nube()
-  const ficha = doc(bd, 'comunidad', comunidad, 'miembros', uid)
-  await runTransaction(bd, async transaccion => {
-    // Quien ya estaba conserva lo que consta de él: desde cuándo, y sus otros teléfonos.
-    const antes = (await transaccion.get(ficha)).data()
-    transaccion.set(ficha, {
-      desde: Date.now(),
-      ...antes,
-      nombre: recortar(nombreBonito(nombre), 40),
-      usuario: recortar(usuario, 20),
-      ...(suena && (await datosParaLlamarme(antes?.moviles))),
-      ...(alarma && { llamada5: alarma, llamada5En: Date.now() }),
-      ...(!suena && { motivo5: 'Lo eligió al pedir entrar a la sala' }),
+    const { bd, doc, runTransaction } = await nube()
+    const ficha = doc(bd, 'comunidad', id, 'miembros', uid)
+    await runTransaction(bd, async transaccion => {
+      // Quien ya estaba conserva lo que consta de él: desde cuándo, y sus otros teléfonos.
+      const antes = (await transaccion.get(ficha)).data()
+      transaccion.set(ficha, {
+        ...antes,
+        ...MIEMBRO.escribir({ nombre: nombreBonito(nombre), usuario, desde: antes?.desde ?? Date.now() }),
+        ...(suena && (await datosParaLlamarme(antes?.moviles))),
+        ...(alarma && { llamada5: alarma, llamada5En: Date.now() }),
+        ...(!suena && { motivo5: 'Lo eligió al pedir entrar a la sala' }),
+      })
+    }).catch(fallo => {
+      throw sinPermiso(fallo) ? new Error('sin-aprobacion', { cause: fallo }) : fallo
     })
-  }).catch(fallo => {
-    throw sinPermiso(fallo) ? new Error('sin-aprobacion', { cause: fallo }) : fallo
-  })
 
-  avisarDelCambio()
-  if (comunidad !== 'semanal') avisarEvento('union', `a ${nombreDe(comunidad)}`)
-  // La de madrugada es un grupo íntimo, y de la privada no se habla.
-  if (comunidad === 'oracion') publicarActividad('comunidad', comunidad, { ref: nombreDe(comunidad) })
-  if (sinSonar) throw new Error(`sin-avisos-de-google:${sinSonar.mensaje}`)
-}
+    // Como lo pidió: con la misma alarma que pone «Que me suene a su hora».
+    if (alarma === 'si') await enSilencio(ponerLaSuyaEnRutina(comunidad), 'alarma de la comunidad')
+    avisarDelCambio()
+    if (!esPrivada(comunidad)) avisarEvento('union', `a ${comunidad.nombre}`)
+    // La de madrugada es un grupo íntimo, y de la privada no se habla.
+    if (comunidad.entrada === 'libre') publicarActividad('comunidad', id, { ref: comunidad.nombre })
+    if (sinSonar) throw new Error(`sin-avisos-de-google:${sinSonar.mensaje}`)
+  },
+)
 
-export async function salirDe(comunidad: IdComunidad) {
+export async function salirDe(id: IdComunidad) {
+  const { entrada, suena } = comunidadDe(id)
   const uid = await miUid()
   if (!uid) return
   const { bd, doc, escribirAhora } = await nube()
-  const ficha = doc(bd, 'comunidad', comunidad, 'miembros', uid)
+  const ficha = doc(bd, 'comunidad', id, 'miembros', uid)
   try {
     await escribirAhora(ficha, transaccion => {
       transaccion.delete(ficha)
       // Con la solicitud aprobada todavía ahí, volvería a entrar sola.
-      if (comunidad === 'voz') transaccion.delete(doc(bd, 'comunidad', 'voz', 'solicitudes', uid))
+      if (entrada === 'solicitud') transaccion.delete(doc(bd, 'comunidad', id, 'solicitudes', uid))
     })
     avisarDelCambio()
   } finally {
     // Aunque no se pudiera apuntar, a quien quiso irse no se le despierta.
-    if (comunidad === 'voz') await dejarDeSonar()
+    if (suena) await dejarDeSonar()
   }
 }
 
@@ -113,13 +117,11 @@ export function avisarDelCambio() {
   dispatchEvent(new Event(CAMBIO_DE_COMUNIDAD))
 }
 
-const nombreDe = (id: IdComunidad) => COMUNIDADES.find(comunidad => comunidad.id === id)?.nombre
-
 /** Sólo contesta a quien lleva la comunidad; por orden alfabético. */
 export async function listarMiembros(comunidad: IdComunidad): Promise<Miembro[]> {
   const { bd, collection, getDocs } = await nube()
   const { docs } = await getDocs(collection(bd, 'comunidad', comunidad, 'miembros'))
-  return docs.map(ficha => miembroDe(ficha.id, ficha.data())).sort(porNombre)
+  return docs.map(ficha => ({ uid: ficha.id, ...MIEMBRO.leer(ficha.data()) })).sort(porNombre)
 }
 
 /** Cuántos son; null si no se pudo saber. */
@@ -152,47 +154,30 @@ export function escucharMiembros(
   )
 }
 
-export interface Invitado {
-  uid: string
-  nombre: string
-  usuario: string
-  en: number
-}
+export const INVITADO = forma({ nombre: nombreDePersona(40), usuario: texto(20), en: numero })
+export type Invitado = De<typeof INVITADO> & { uid: string }
 
 export async function listarInvitados(): Promise<Invitado[]> {
   const { bd, collection, getDocs } = await nube()
-  const { docs } = await getDocs(collection(bd, 'comunidad', 'semanal', 'invitados'))
-  return docs
-    .map(ficha => ({ ...miembroDe(ficha.id, ficha.data()), en: ficha.get('en') ?? 0 }))
-    .sort(porNombre)
+  const { docs } = await getDocs(collection(bd, ...INVITADOS))
+  return docs.map(ficha => ({ uid: ficha.id, ...INVITADO.leer(ficha.data()) })).sort(porNombre)
 }
 
 export async function invitar({ uid, nombre, usuario }: Omit<Invitado, 'en'>) {
   const { bd, doc, setDoc } = await nube()
-  await setDoc(doc(bd, 'comunidad', 'semanal', 'invitados', uid), {
-    nombre: recortar(nombre, 40),
-    usuario: recortar(usuario, 20),
-    en: Date.now(),
-  })
+  const invitacion = INVITADO.escribir({ nombre, usuario, en: Date.now() })
+  await setDoc(doc(bd, ...INVITADOS, uid), invitacion)
 }
 
 /** Con la invitación se va su ficha de miembro: si no, seguiría dentro. */
 export async function quitarInvitado(uid: string) {
   const { bd, doc, escribirAhora } = await nube()
-  const invitacion = doc(bd, 'comunidad', 'semanal', 'invitados', uid)
+  const invitacion = doc(bd, ...INVITADOS, uid)
   await escribirAhora(invitacion, transaccion => {
     transaccion.delete(invitacion)
-    transaccion.delete(doc(bd, 'comunidad', 'semanal', 'miembros', uid))
+    transaccion.delete(doc(bd, 'comunidad', LA_PRIVADA, 'miembros', uid))
   })
 }
 
-function miembroDe(uid: string, { nombre, usuario, desde }: DocumentData): Miembro {
-  return {
-    uid,
-    nombre: nombreBonito(nombre),
-    usuario: usuario ?? '',
-    desde: typeof desde === 'number' ? desde : 0,
-  }
-}
-
-const porNombre = (una: Miembro, otra: Miembro) => una.nombre.localeCompare(otra.nombre, 'es')
+const porNombre = (una: { nombre: string }, otra: { nombre: string }) =>
+  una.nombre.localeCompare(otra.nombre, 'es')

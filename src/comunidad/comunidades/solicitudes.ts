@@ -1,26 +1,30 @@
 import { nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
+import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
-import { recortar } from '../../shell/textos.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
+import { type De, forma, numero, numeroSiHay, siNo, texto, textoSiHay, unoDe } from '../../shell/forma.ts'
 import { avisarEvento } from '../../shell/uso.ts'
 import { avisarDelCambio } from './membresia.ts'
 
 /** Lo que alguien mandó para entrar en la comunidad de madrugada, y lo que se le contestó. */
-export interface SolicitudDeEntrada {
-  uid: string
-  nombre: string
-  usuario: string
-  pais: string
-  ciudad: string
-  compromiso: true
-  reglas: true
+export const SOLICITUD = forma({
+  nombre: texto(40),
+  usuario: texto(20),
+  pais: texto(40),
+  ciudad: texto(60),
+  compromiso: siNo(false),
+  reglas: siNo(false),
   /** Si quiere que su teléfono suene a las 5. */
-  alarma: 'si' | 'no'
-  en: number
-  estado: 'pendiente' | 'aprobada' | 'rechazada'
-  decididaEn?: number
-  motivo?: string
-}
+  alarma: unoDe('si', 'no'),
+  en: numero,
+  estado: unoDe('pendiente', 'aprobada', 'rechazada'),
+  decididaEn: numeroSiHay,
+  motivo: textoSiHay(200),
+})
+export type SolicitudDeEntrada = De<typeof SOLICITUD> & { uid: string }
+
+/** Donde esperan las de la comunidad del devocional, la única en la que se entra así. */
+export const SOLICITUDES = ['comunidad', DEVOCIONAL.id, 'solicitudes'] as const
 
 /** Lo que se puede responder a quien no entra; el primero, nada. */
 export const MOTIVOS_DE_RECHAZO = [
@@ -41,32 +45,31 @@ export async function miSolicitudSala(): Promise<SolicitudDeEntrada | null> {
     const uid = await miUid()
     if (!uid) return null
     const { bd, doc, getDoc } = await nube()
-    const datos = (await getDoc(doc(bd, 'comunidad', 'voz', 'solicitudes', uid))).data()
-    return datos ? ({ ...datos, uid } as SolicitudDeEntrada) : null
+    const datos = (await getDoc(doc(bd, ...SOLICITUDES, uid))).data()
+    return datos ? { ...SOLICITUD.leer(datos), uid } : null
   } catch {
     return null
   }
 }
 
 /** Falla con «sin-cuenta», «sin-perfil» o «ya-pedida», si espera respuesta o ya se la dieron buena. */
-export async function pedirEntrarSala(alarma: SolicitudDeEntrada['alarma']) {
-  const uid = await miUid()
-  if (!uid) throw new Error('sin-cuenta')
+export const pedirEntrarSala = conCuenta(async (uid, alarma: SolicitudDeEntrada['alarma']) => {
   const perfil = await leerPerfil(uid)
   if (!perfil?.nombre || !perfil.usuario) throw new Error('sin-perfil')
   const { bd, doc, runTransaction } = await nube()
-  const sitio = doc(bd, 'comunidad', 'voz', 'solicitudes', uid)
-  const solicitud = {
-    nombre: recortar(perfil.nombre, 40),
-    usuario: recortar(perfil.usuario, 20),
-    pais: recortar(perfil.pais ?? '', 40),
-    ciudad: recortar(perfil.ciudad ?? '', 60),
+  const sitio = doc(bd, ...SOLICITUDES, uid)
+  const { nombre, usuario, pais = '', ciudad = '' } = perfil
+  const solicitud = SOLICITUD.escribir({
+    nombre,
+    usuario,
+    pais,
+    ciudad,
     compromiso: true,
     reglas: true,
     alarma,
     en: Date.now(),
     estado: 'pendiente',
-  }
+  })
   // Escrita sin mirar, o cuando vuelva la red, borraría el sí que ya le dieron.
   await runTransaction(bd, async transaccion => {
     const anterior = (await transaccion.get(sitio)).data()
@@ -74,34 +77,28 @@ export async function pedirEntrarSala(alarma: SolicitudDeEntrada['alarma']) {
     transaccion.set(sitio, solicitud)
   })
   avisarDelCambio()
-  const { pais, ciudad } = solicitud
   const deDonde = `${pais || 'sin país'}${ciudad && `, ${ciudad}`}`
-  avisarEvento('union', `pide entrar a Devocionales 5 a. m. (${deDonde}; alarma: ${alarma})`)
-}
+  avisarEvento('union', `pide entrar a ${DEVOCIONAL.nombre} (${deDonde}; alarma: ${alarma})`)
+})
 
 /** Todas, la más nueva primero. Sólo contesta a quien lleva la aplicación. */
 export async function listarSolicitudesSala(): Promise<SolicitudDeEntrada[]> {
   const { bd, collection, getDocs, orderBy, query } = await nube()
-  const { docs } = await getDocs(
-    query(collection(bd, 'comunidad', 'voz', 'solicitudes'), orderBy('en', 'desc')),
-  )
-  return docs.map(solicitud => ({ ...solicitud.data(), uid: solicitud.id }) as SolicitudDeEntrada)
+  const { docs } = await getDocs(query(collection(bd, ...SOLICITUDES), orderBy('en', 'desc')))
+  return docs.map(solicitud => ({ ...SOLICITUD.leer(solicitud.data()), uid: solicitud.id }))
 }
 
 /** Devuelve cómo queda. */
 export async function decidirSolicitud(
-  { uid, motivo: _, ...solicitud }: SolicitudDeEntrada,
+  solicitud: SolicitudDeEntrada,
   estado: 'aprobada' | 'rechazada',
   motivo = '',
 ): Promise<SolicitudDeEntrada> {
-  const { bd, doc, escribirAhora } = await nube()
-  const sitio = doc(bd, 'comunidad', 'voz', 'solicitudes', uid)
-  const decidida = {
-    ...solicitud,
-    estado,
-    decididaEn: Date.now(),
-    ...(motivo.trim() && { motivo: recortar(motivo.trim(), 200) }),
-  }
-  await escribirAhora(sitio, transaccion => transaccion.set(sitio, decidida))
-  return { ...decidida, uid }
+  const { bd, deleteField, doc, escribirAhora } = await nube()
+  const sitio = doc(bd, ...SOLICITUDES, solicitud.uid)
+  const decidida = { ...solicitud, estado, decididaEn: Date.now(), motivo: motivo.trim() || undefined }
+  const { motivo: dicho = deleteField(), decididaEn } = SOLICITUD.escribir(decidida)
+  const cambio = { estado, decididaEn, motivo: dicho }
+  await escribirAhora(sitio, transaccion => transaccion.update(sitio, cambio))
+  return decidida
 }

@@ -13,6 +13,7 @@ import {
 vi.mock('../../nube/sesion.ts', () => ({
   tokenDeSesion: async () => 'token',
   miUid: async () => 'ana',
+  guardarHastaSalir: (clave: string, texto: string) => localStorage.setItem(clave, texto),
 }))
 const portero = vi.fn<() => Promise<Response>>()
 vi.stubGlobal('fetch', portero)

@@ -1,6 +1,5 @@
 import { pedirAlPortero } from '../../nube/portero.ts'
-import { miUid } from '../../nube/sesion.ts'
-import { RECUERDOS } from '../../personas/cuenta/recuerdos.ts'
+import { guardarHastaSalir, miUid } from '../../nube/sesion.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import { pedirComoDueno } from '../metricas/panel.ts'
 
@@ -23,7 +22,7 @@ export interface Buzon {
 }
 
 const CLAVE = {
-  mensajes: RECUERDOS.buzon,
+  mensajes: 'pradelo.buzon.mensajes',
   leidos: 'pradelo.buzon.leidos',
   entendidos: 'pradelo.buzon.entendidos',
 }
@@ -44,7 +43,8 @@ export async function leerBuzon(forzar = false): Promise<Buzon> {
   // Un portero que no lo dice es de los que sí mandan notificaciones.
   const buzon = { mensajes: mensajes ?? [], push: push !== false }
   leido = { de, en: Date.now(), buzon }
-  guardarLocal(CLAVE.mensajes, JSON.stringify(buzon.mensajes))
+  // Entre los avisos los hay sólo para quien entró.
+  guardarHastaSalir(CLAVE.mensajes, JSON.stringify(buzon.mensajes))
   return buzon
 }
 

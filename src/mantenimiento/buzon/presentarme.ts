@@ -1,8 +1,8 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
 import { miTokenDeAvisos } from '../../comunidad/comunidades/timbre.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
-import { miUid } from '../../nube/sesion.ts'
-import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import { guardarHastaSalir, miUid } from '../../nube/sesion.ts'
+import { leerLocalJson } from '../../shell/local.ts'
 import { codigoNativo, versionWeb } from '../identidad.ts'
 import { paseDeHoy } from '../metricas/informe.ts'
 import { miTelefono } from './telefono.ts'
@@ -44,5 +44,5 @@ export async function presentarme() {
     { fcm, codigo, version: versionWeb, ...telefono, pase },
     { credencial: pase ? 'pase' : 'cuenta-si-hay' },
   )
-  guardarLocal(CLAVE, JSON.stringify({ huella, en: Date.now() }))
+  guardarHastaSalir(CLAVE, JSON.stringify({ huella, en: Date.now() }))
 }

@@ -1,9 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { tokenDeSesion } from '../../nube/sesion.ts'
+import { guardarLocal } from '../../shell/local.ts'
 import { avisarEvento, sumarConsumo, tomarUso, usarFuncion } from '../../shell/uso.ts'
 import { informar } from './informe.ts'
 
-vi.mock('../../nube/sesion.ts', () => ({ tokenDeSesion: vi.fn(), huboSesion: () => false }))
+vi.mock('../../nube/sesion.ts', () => ({
+  tokenDeSesion: vi.fn(),
+  huboSesion: () => false,
+  guardarHastaSalir: (clave: string, texto: string | null) => guardarLocal(clave, texto),
+}))
 const portero = vi.fn<(url: string, peticion: RequestInit) => Promise<Response>>()
 vi.stubGlobal('fetch', portero)
 const mandado = () => portero.mock.calls.map(([, { body }]) => JSON.parse(`${body}`))

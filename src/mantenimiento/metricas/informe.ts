@@ -1,11 +1,13 @@
 import { dondeEstaElPortero } from '../../nube/portero.ts'
-import { huboSesion, tokenDeSesion } from '../../nube/sesion.ts'
-import { RECUERDOS } from '../../personas/cuenta/recuerdos.ts'
+import { guardarHastaSalir, huboSesion, tokenDeSesion } from '../../nube/sesion.ts'
 import { claveEnCaracas } from '../../shell/fechas.ts'
-import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import { leerLocalJson } from '../../shell/local.ts'
 import { devolverUso, tomarUso, type Uso } from '../../shell/uso.ts'
 import { leerPermisos, type PermisosTelefono } from './permisos.ts'
 
+/** Lo que usó y aún no se ha contado, y con qué pase se cuenta hoy. */
+const PENDIENTE = 'pradelo.metricas.pendiente'
+const USO_DE_HOY = 'pradelo.metricas.hoy'
 const HORA_MS = 3_600_000
 /** Lo que contar el uso le cuesta a un teléfono en un día. Lo que no cabe espera al siguiente. */
 const BYTES_AL_DIA = 1500
@@ -21,7 +23,7 @@ interface Hoy {
 
 function leerHoy(): Hoy {
   const dia = claveEnCaracas(new Date())
-  const guardado = leerLocalJson<Partial<Hoy>>(RECUERDOS.usoDeHoy, {})
+  const guardado = leerLocalJson<Partial<Hoy>>(USO_DE_HOY, {})
   return { dia, bytes: 0, en: 0, ...(guardado.dia === dia && guardado) }
 }
 
@@ -88,7 +90,7 @@ async function mandar(hoy: Hoy, quien: { pase?: string; token?: string; permisos
     if (!respuesta.ok) throw new Error(`portero-${respuesta.status}`)
     const { pase = hoy.pase } = await respuesta.json()
     const gastado: Hoy = { ...hoy, pase, bytes: hoy.bytes + cuerpo.length, en: Date.now() }
-    guardarLocal(RECUERDOS.usoDeHoy, JSON.stringify(gastado))
+    guardarHastaSalir(USO_DE_HOY, JSON.stringify(gastado))
   } catch {
     devolverUso({ campos, usos, eventos })
     if (dia) desde = dia
@@ -102,15 +104,12 @@ const algoHay = (uso: Partial<Uso>) => Object.values(uso).some(cosas => Object.k
 function guardar() {
   recoger()
   const uso = tomarUso()
-  if (algoHay(uso)) guardarLocal(RECUERDOS.usoPendiente, JSON.stringify({ desde, ...uso }))
+  if (algoHay(uso)) guardarHastaSalir(PENDIENTE, JSON.stringify({ desde, ...uso }))
 }
 
 function recoger() {
-  const { desde: antes, ...uso } = leerLocalJson<Partial<Uso> & { desde?: string }>(
-    RECUERDOS.usoPendiente,
-    {},
-  )
-  guardarLocal(RECUERDOS.usoPendiente, null)
+  const { desde: antes, ...uso } = leerLocalJson<Partial<Uso> & { desde?: string }>(PENDIENTE, {})
+  guardarHastaSalir(PENDIENTE, null)
   if (antes) desde = antes
   devolverUso({ usos: {}, campos: {}, eventos: [], ...uso })
 }

@@ -1,8 +1,8 @@
 import { Capacitor } from '@capacitor/core'
 import { nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
+import { miUid, recordar } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
-import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import { leerLocal } from '../../shell/local.ts'
 import { recortar } from '../../shell/textos.ts'
 import { miTelefono } from '../buzon/telefono.ts'
 import { codigoNativo, nombreInstalado } from '../identidad.ts'
@@ -28,7 +28,7 @@ export async function apuntarMiVersion() {
     ...(telefono && { telefono }),
     origen,
   })
-  guardarLocal(CLAVE, huella)
+  recordar(CLAVE, huella, uid)
 }
 
 async function deDonde() {

@@ -11,7 +11,7 @@ import type { Datos } from '../../../servidor/tipos.ts'
  * La base de verdad, con `firestore.rules`, para probar lo que la aplicación hace con ella. Es de las pruebas que se
  * llaman `….base.test.ts`: en ellas `nube()` y `miUid()` son los de siempre, en nombre de quien diga `como`.
  */
-const quien = new AsyncLocalStorage<Firestore>()
+const quien = new AsyncLocalStorage<{ bd: Firestore }>()
 
 // Corren en Node, donde el SDK habla con la base sin las trabas de una página; de ella, sólo lo que la aplicación pide.
 const pagina = new Window({ url: 'http://localhost/' })
@@ -23,6 +23,8 @@ for (const [nombre, valor] of Object.entries({
   location,
   addEventListener: ventana.addEventListener.bind(ventana),
   dispatchEvent: ventana.dispatchEvent.bind(ventana),
+  requestAnimationFrame: setTimeout,
+  cancelAnimationFrame: clearTimeout,
 }))
   vi.stubGlobal(nombre, valor)
 
@@ -35,10 +37,10 @@ vi.mock('../arranque.ts', async () => {
     ...cuentas,
     ...base,
     get bd() {
-      return quien.getStore()
+      return quien.getStore()?.bd
     },
     get auth() {
-      return getAuth(quien.getStore()?.app)
+      return getAuth(quien.getStore()?.bd.app)
     },
   }
   return { arrancar: () => nube }
@@ -48,15 +50,38 @@ export async function conBase(documentos: Record<string, Datos> = {}) {
   const banco = await abrirBanco(readFileSync('firestore.rules', 'utf8'))
   afterAll(() => banco.cerrar())
   await banco.sembrar(documentos)
+  const [{ usarCuenta }, { vaciarPreguntas }] = await Promise.all([
+    import('../sesion.ts'),
+    import('../../shell/cargar/pregunta.ts'),
+  ])
   const conexiones = new Map<string, Promise<Firestore>>()
   localStorage.setItem('brisel.cuenta.hubo', '1')
 
-  /** Hace algo como lo haría esa persona, que ya entró en su cuenta; vacía, como quien no tiene. */
-  async function como<T>(persona: string, hacer: () => Promise<T>): Promise<T> {
+  const conectar = async (persona: string) => {
     if (!conexiones.has(persona)) conexiones.set(persona, banco.conectar(persona || undefined))
-    return quien.run(await conexiones.get(persona)!, hacer)
+    const bd = await conexiones.get(persona)!
+    // Lo que se respondió a una persona no vale para la siguiente.
+    vaciarPreguntas()
+    usarCuenta.setState(persona ? { uid: persona } : null, true)
+    return bd
   }
-  return { como, sembrar: banco.sembrar }
+
+  /**
+   * Hace algo como lo haría esa persona, que ya entró en su cuenta; vacía, como quien no tiene. `hacer` recibe cómo
+   * entrar con otra a mitad.
+   */
+  async function como<T>(
+    persona: string,
+    hacer: (entrar: (otra: string) => Promise<void>) => Promise<T>,
+  ): Promise<T> {
+    const aqui = { bd: await conectar(persona) }
+    return quien.run(aqui, () =>
+      hacer(async otra => {
+        aqui.bd = await conectar(otra)
+      }),
+    )
+  }
+  return { como, sembrar: banco.sembrar, leer: banco.leer }
 }
 
 /** Alguien con perfil y nombre de usuario, como los deja la aplicación. */

@@ -1,5 +1,5 @@
-import { miUid } from '../../nube/sesion.ts'
-import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
+import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
@@ -8,8 +8,8 @@ import { leerActividadDeUno } from './leer.ts'
 
 /** Lo que ha contado una persona, que se pide al abrirse. */
 export function ActividadDePerfil({ uid, foto }: { uid: string; foto?: string }) {
-  const yo = usarCarga(miUid, []).valor
-  const { fase, valor: lista, repetir } = usarCarga(() => leerActividadDeUno(uid), [uid])
+  const yo = usarCuenta(cuenta => cuenta?.uid)
+  const { fase, valor: lista, repetir } = usarPregunta(leerActividadDeUno, uid)
   return (
     <Tarjeta>
       {fase === 'cargando' && <Espera>Cargando su actividad…</Espera>}

@@ -1,25 +1,29 @@
 import { act, cleanup, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { usarCuenta } from '../../nube/sesion.ts'
+import { vaciarPreguntas } from '../../shell/cargar/pregunta.ts'
+import { bloquear } from '../muro/convivencia.ts'
 import { guardarCopiaMuro, type Muro } from './copiaMuro.ts'
 import { MuroDeHermanos } from './MuroDeHermanos.tsx'
 
 const base = vi.hoisted(() => ({
-  hubo: true,
   perfil: undefined as unknown,
   reciente: Promise.withResolvers<unknown>(),
-  bloqueados: ['cain'],
-}))
-vi.mock('../../nube/sesion.ts', () => ({
-  huboSesion: () => base.hubo,
-  miUid: async () => (base.hubo ? 'ana' : null),
 }))
 vi.mock('../cuenta/perfil.ts', () => ({ leerPerfil: async () => base.perfil }))
-vi.mock('../cuenta/amigos.ts', () => ({
-  listarAmigos: async () => ['luis', 'cain'].map(uid => ({ uid, estado: 'aceptada' })),
-}))
-vi.mock('../muro/convivencia.ts', () => ({
-  BLOQUEO: 'pradelo:bloqueo',
-  leerBloqueados: async () => new Set(base.bloqueados),
+vi.mock('../cuenta/amigos.ts', async () => {
+  const { pregunta } = await import('../../shell/cargar/pregunta.ts')
+  const amigos = ['luis', 'cain'].map(uid => ({ uid, estado: 'aceptada' }))
+  return { listarAmigos: pregunta(async () => amigos, { dura: 1000 }) }
+})
+vi.mock('../../nube/nube.ts', () => ({
+  nube: async () => ({
+    collection: () => {},
+    doc: () => {},
+    getDocs: async () => ({ docs: [{ id: 'cain' }] }),
+    setDoc: async () => {},
+    auth: { authStateReady() {}, currentUser: { uid: 'ana' } },
+  }),
 }))
 vi.mock('./sugerencias.ts', () => ({ sugerirHermanos: async () => [] }))
 vi.mock('./leer.ts', () => ({ leerActividadReciente: () => base.reciente.promise }))
@@ -36,7 +40,12 @@ const entrada = (uid: string, ref: string) => ({
   leida: 1,
   ref,
 })
-const guardar = (uid: string) =>
+const entra = (uid: string | null) => {
+  localStorage.setItem('brisel.cuenta.hubo', uid ? '1' : '0')
+  usarCuenta.setState(uid ? { uid } : null, true)
+}
+function guardar(uid: string) {
+  entra(uid)
   guardarCopiaMuro({
     yo: { uid, foto: 'data:image/png;base64,yo' },
     mios: [{ uid: 'luis', estado: 'aceptada', foto: 'data:image/png;base64,luis' }],
@@ -44,6 +53,8 @@ const guardar = (uid: string) =>
     sugerencias: [],
     cuando: 1,
   } as unknown as Muro)
+  entra('ana')
+}
 
 async function abrir() {
   await act(async () => void render(<MuroDeHermanos onIrACuenta={() => {}} />))
@@ -51,11 +62,9 @@ async function abrir() {
 
 beforeEach(() => {
   localStorage.clear()
-  Object.assign(base, {
-    hubo: true,
-    bloqueados: ['cain'],
-    perfil: { uid: 'ana', nombre: 'Ana', usuario: 'ana' },
-  })
+  vaciarPreguntas()
+  entra('ana')
+  base.perfil = { uid: 'ana', nombre: 'Ana', usuario: 'ana' }
   base.reciente = Promise.withResolvers()
 })
 afterEach(cleanup)
@@ -71,8 +80,7 @@ test('se abre como se vio la última vez y luego enseña lo de ahora, sólo de s
   expect(await screen.findByText('lo de ahora')).toBeTruthy()
   expect(screen.queryByText(/lo de antes|desconocida|bloqueado|actualizando/)).toBeNull()
 
-  base.bloqueados = ['cain', 'luis']
-  act(() => void dispatchEvent(new Event('pradelo:bloqueo')))
+  await act(() => bloquear('luis'))
   expect(await screen.findByText(/Aún no hay actividad/)).toBeTruthy()
 })
 
@@ -89,10 +97,10 @@ test.each([
 })
 
 test.each([
-  ['sin cuenta', { hubo: false }],
-  ['sin perfil', { perfil: null }],
-])('%s, invita a crearla', async (_caso, cambio) => {
-  Object.assign(base, cambio)
+  ['sin cuenta', () => entra(null)],
+  ['sin perfil', () => (base.perfil = null)],
+])('%s, invita a crearla', async (_caso, cambiar) => {
+  cambiar()
   base.reciente.resolve([])
   await abrir()
   expect(await screen.findByRole('button', { name: 'Crear mi cuenta' })).toBeTruthy()
@@ -107,7 +115,7 @@ test('en el teléfono quedan veinte entradas y ninguna foto', () => {
 
 test('lo que llega cuando ya salió de su cuenta no queda en el teléfono', async () => {
   await abrir()
-  base.hubo = false
+  act(() => entra(null))
   await act(async () => base.reciente.resolve([entrada('luis', 'lo de ahora')]))
   await act(() => new Promise(seguir => setTimeout(seguir)))
   expect(localStorage.getItem('pradelo.muro.guardado')).toBeNull()

@@ -16,12 +16,12 @@ interface Props extends Pick<ComponentProps<typeof HojaHermano>, 'enPerfil'> {
 
 /** Lo que viven los hermanos, y a quiénes más se puede conocer. */
 export function MuroDeHermanos({ onIrACuenta, enPerfil }: Props) {
-  const { muro, fase, repetir } = usarMuroDeHermanos()
+  const { muro, trayendo, perdido, repetir } = usarMuroDeHermanos()
   return (
     <Tarjeta>
       <header className="flex min-h-7 items-center justify-between gap-3">
         <Etiqueta como="h2">Actividad de tus hermanos</Etiqueta>
-        {muro && fase === 'cargando' && (
+        {muro && trayendo && (
           <span className="espera nota" role="status">
             <span className="respira">actualizando…</span>
           </span>
@@ -33,10 +33,10 @@ export function MuroDeHermanos({ onIrACuenta, enPerfil }: Props) {
           animarles.
         </Vacio>
       )}
-      {muro && fase === 'fallo' && <p className="nota">Sin conexión: ves lo último que se cargó.</p>}
+      {muro && perdido && <p className="nota">Sin conexión: ves lo último que se cargó.</p>}
       {muro && <Gente muro={muro} enPerfil={enPerfil} />}
-      {muro === undefined && fase === 'cargando' && <EsqueletoActividad />}
-      {muro === undefined && fase === 'fallo' && (
+      {muro === undefined && !perdido && <EsqueletoActividad />}
+      {muro === undefined && perdido && (
         <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
           No se pudo cargar la actividad. Revisa la conexión.
         </Perdido>
@@ -49,7 +49,7 @@ function Gente({
   muro: { yo, mios, muro, sugerencias },
   enPerfil,
 }: { muro: Muro } & Pick<Props, 'enPerfil'>) {
-  const { estadoCon, agregar } = usarVinculos(yo.uid, mios)
+  const { estadoCon, agregar } = usarVinculos(yo.uid)
   const [abierto, setAbierto] = useState<string>()
   const fotos = new Map([yo, ...mios].map(({ uid, foto }) => [uid, foto]))
   return (

@@ -84,8 +84,6 @@ test('lo que se borra se va ya, y vuelve a su sitio si no se pudo', async () => 
   await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Borrar' })))
   expect([screen.queryByText('Gracias'), Boolean(cuenta(1))]).toEqual([null, true])
   await act(async () => base.escribir.reject(new Error('sin-conexion')))
-  expect([screen.getAllByRole('listitem')[1].textContent, Boolean(cuenta(2))]).toEqual([
-    expect.stringContaining('Gracias'),
-    true,
-  ])
+  await vi.waitFor(() => cuenta(2))
+  expect(screen.getAllByRole('listitem')[1].textContent).toContain('Gracias')
 })

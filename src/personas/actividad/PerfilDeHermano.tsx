@@ -1,6 +1,4 @@
-import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
-import { listarAmigos } from '../cuenta/amigos.ts'
 import { HojaHermano } from './HojaHermano.tsx'
 import { usarVinculos } from './usarVinculos.ts'
 
@@ -18,8 +16,7 @@ export function PerfilDeHermano(props: Props) {
 }
 
 function Perfil({ yo, ...props }: Props & { yo: string }) {
-  const { fase, valor: amigos = [] } = usarCarga(() => listarAmigos(yo), [yo])
-  const { estadoCon, agregar } = usarVinculos(yo, amigos)
+  const { fase, estadoCon, agregar } = usarVinculos(yo)
   const estado = fase === 'cargando' ? 'cargando' : estadoCon(props.uid)
   return <HojaHermano {...props} yo={yo} estado={estado} alAgregar={agregar} />
 }

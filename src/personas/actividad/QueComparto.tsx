@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { PrivacidadActividad } from '../../documento/tipos.ts'
-import { cambiarDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
+import { cambiarDocumento, leerDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
 import { Interruptor } from '../../shell/kit/encender.tsx'
 import { borrarMiActividad } from './dejarDeCompartir.ts'
 
@@ -23,19 +23,18 @@ const GRUPOS = [
 ] as const
 
 /** Qué ven los hermanos de lo que uno hace. Lo que se deja de compartir se borra también de donde ya estaba. */
-export function QueComparto({ alBorrar }: { alBorrar: () => void }) {
+export function QueComparto() {
   const privacidad = usarDocumento(({ ajustes }) => ajustes.actividad) ?? {}
   const [mensaje, setMensaje] = useState('')
 
   async function cambiar(cambio: PrivacidadActividad) {
-    const nueva = { ...privacidad, ...cambio }
-    cambiarDocumento(datos => ({ ...datos, ajustes: { ...datos.ajustes, actividad: nueva } }))
+    cambiarDocumento(datos => {
+      const actividad = { ...datos.ajustes.actividad, ...cambio }
+      return { ...datos, ajustes: { ...datos.ajustes, actividad } }
+    })
     setMensaje(
-      await borrarMiActividad(nueva).then(
-        cuantas => {
-          if (cuantas) alBorrar()
-          return cuantas ? `Se borró lo que ya habías compartido (${cuantas}).` : ''
-        },
+      await borrarMiActividad(leerDocumento().ajustes.actividad ?? {}).then(
+        cuantas => (cuantas ? `Se borró lo que ya habías compartido (${cuantas}).` : ''),
         () => 'Sin conexión: se borrará lo compartido cuando vuelvas a cambiarlo con internet.',
       ),
     )

@@ -1,14 +1,12 @@
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
+import { miUid, recordar } from '../../nube/sesion.ts'
 import { enSilencio } from '../../shell/fallos.ts'
-import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import { leerLocalJson } from '../../shell/local.ts'
 import { avisarBiblia } from '../../shell/uso.ts'
 import { miFirma } from '../cuenta/firma.ts'
-import { olvidarReciente } from './leer.ts'
+import { ACTIVIDAD, type EntradaActividad, olvidarActividad } from './leer.ts'
 import {
-  type CamposActividad,
-  camposDeActividad,
   limpiarClaveActividad,
   nombraAlguno,
   seComparte,
@@ -31,15 +29,17 @@ function enOrden(hacer: (uid: string) => Promise<unknown>): Promise<void> {
     const uid = await quien
     if (!uid || uid !== (await miUid())) return
     await hacer(uid)
-    olvidarReciente()
+    olvidarActividad()
   })
   cola = enSilencio(hecho, 'actividad')
   return cola
 }
 let cola = Promise.resolve()
 
+type Campos = Partial<Pick<EntradaActividad, 'ref' | 'texto' | 'color' | 'fuente' | 'valor' | 'total'>>
+
 /** Cuenta a los hermanos algo que acaba de hacer, una sola vez por clave. */
-export async function publicarActividad(tipo: TipoActividad, clave: string, campos: CamposActividad) {
+export async function publicarActividad(tipo: TipoActividad, clave: string, campos: Campos) {
   if (!comparte(tipo)) return
   return enOrden(async uid => {
     const publicada = `${uid}:${tipo}-${clave}`
@@ -49,13 +49,8 @@ export async function publicarActividad(tipo: TipoActividad, clave: string, camp
     // Mientras llegaba el perfil pudo dejar de compartirlo.
     if (!comparte(tipo)) return
 
-    await setDoc(doc(bd, 'actividad', idDe(uid, tipo, clave)), {
-      ...firma,
-      tipo,
-      cuando: Date.now(),
-      gustan: [],
-      ...camposDeActividad(campos),
-    }).catch(rechazada)
+    const entrada = ACTIVIDAD.escribir({ ...campos, ...firma, tipo, cuando: Date.now() })
+    await setDoc(doc(bd, 'actividad', idDe(uid, tipo, clave)), { ...entrada, gustan: [] }).catch(rechazada)
     guardarPublicadas([...leerPublicadas(), publicada])
   })
 }
@@ -115,7 +110,7 @@ function leerPublicadas(): string[] {
 }
 
 function guardarPublicadas(lista: string[]) {
-  guardarLocal(CLAVE, JSON.stringify(lista.slice(-RECORDADAS)))
+  recordar(CLAVE, JSON.stringify(lista.slice(-RECORDADAS)))
 }
 
 function olvidar(esEsa: (publicada: string) => boolean) {

@@ -1,18 +1,15 @@
-import type { DocumentData } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
 import { enSilencio } from '../../shell/fallos.ts'
+import { type De, forma, numero, texto } from '../../shell/forma.ts'
 import { recortar } from '../../shell/textos.ts'
 import { usarFuncion } from '../../shell/uso.ts'
-import { type Firma, firmaDe, miFirma } from '../cuenta/firma.ts'
-
-export interface ComentarioActividad extends Firma {
-  id: string
-  texto: string
-  cuando: number
-}
+import { FIRMA, miFirma } from '../cuenta/firma.ts'
 
 export const TOPE_COMENTARIO = 500
+
+export const COMENTARIO = forma({ ...FIRMA, texto: texto(TOPE_COMENTARIO), cuando: numero })
+export type ComentarioActividad = De<typeof COMENTARIO> & { id: string }
 
 /** Los de una entrada, el más viejo primero. */
 export async function leerComentarios(entrada: string): Promise<ComentarioActividad[]> {
@@ -22,7 +19,7 @@ export async function leerComentarios(entrada: string): Promise<ComentarioActivi
   )
   // Los que aún no han salido de este aparato los enseña quien los está enviando.
   const enviados = docs.filter(({ metadata }) => !metadata.hasPendingWrites)
-  return enviados.map(comentario => comentarioDe(comentario.id, comentario.data()))
+  return enviados.map(comentario => ({ id: comentario.id, ...COMENTARIO.leer(comentario.data()) }))
 }
 
 /** Los que no se supo si llegaron, por su texto: quien lo envía otra vez quiere ese mismo, no dos. */
@@ -44,12 +41,12 @@ export async function comentar(entrada: string, escrito: string): Promise<Coment
   // Con su cuenta o nada: el que llegara solo, más tarde, no lo vería nadie.
   await runTransaction(bd, async transaccion => {
     if ((await transaccion.get(nuevo)).exists()) return
-    transaccion.set(nuevo, comentario)
+    transaccion.set(nuevo, COMENTARIO.escribir(comentario))
     transaccion.update(doc(bd, 'actividad', entrada), { comentarios: increment(1) })
   })
   sinRespuesta.delete(clave)
   usarFuncion('comentar-actividad')
-  return comentarioDe(id, comentario)
+  return { id, ...comentario }
 }
 
 /** Avisa en su teléfono a quien contó lo que se comenta, y dice si le llegará. */
@@ -66,14 +63,4 @@ export async function borrarComentario(entrada: string, comentario: string) {
   await deleteDoc(doc(bd, 'actividad', entrada, 'comentarios', comentario))
   // La cuenta que se ve sin abrirlos. Si no se puede cambiar, lo hecho hecho está.
   await enSilencio(updateDoc(doc(bd, 'actividad', entrada), { comentarios: increment(-1) }), 'comentarios')
-}
-
-function comentarioDe(id: string, datos: DocumentData): ComentarioActividad {
-  const { texto, cuando } = datos
-  return {
-    id,
-    ...firmaDe(datos),
-    texto: texto ?? '',
-    cuando: typeof cuando === 'number' ? cuando : 0,
-  }
 }

@@ -1,7 +1,7 @@
-import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import { recordar } from '../../nube/sesion.ts'
+import { leerLocalJson } from '../../shell/local.ts'
 import type { Amigo } from '../cuenta/amigos.ts'
 import type { PerfilUsuario } from '../cuenta/perfil.ts'
-import { RECUERDOS } from '../cuenta/recuerdos.ts'
 import type { EntradaActividad } from './leer.ts'
 import type { Sugerencia } from './sugerencias.ts'
 
@@ -15,11 +15,12 @@ export interface Muro {
   cuando: number
 }
 
+const CLAVE = 'pradelo.muro.guardado'
 const ENTRADAS_GUARDADAS = 20
 
 /** El muro como se vio la última vez en este teléfono. */
 export function leerCopiaMuro(): Muro | null {
-  const copia = leerLocalJson<Partial<Muro>>(RECUERDOS.muro, {})
+  const copia = leerLocalJson<Partial<Muro>>(CLAVE, {})
   const { yo, mios = [], muro, sugerencias = [], cuando = 0 } = copia
   const seLee =
     yo?.uid &&
@@ -42,7 +43,7 @@ export function guardarCopiaMuro({ yo, mios, muro, sugerencias, cuando }: Muro) 
     sugerencias: sugerencias.map(sugerencia => ({ ...sugerencia, perfil: sinFoto(sugerencia.perfil) })),
     cuando,
   }
-  guardarLocal(RECUERDOS.muro, JSON.stringify(copia))
+  recordar(CLAVE, JSON.stringify(copia), yo.uid)
 }
 
 const sinFoto = <T extends { foto?: string }>(persona: T): T => ({ ...persona, foto: undefined })

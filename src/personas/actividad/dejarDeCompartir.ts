@@ -2,7 +2,7 @@ import type { PrivacidadActividad } from '../../documento/tipos.ts'
 import { borrarDocumentos } from '../../nube/borrar.ts'
 import { nube } from '../../nube/nube.ts'
 import { miUid } from '../../nube/sesion.ts'
-import { olvidarReciente } from './leer.ts'
+import { olvidarActividad } from './leer.ts'
 import { seComparte, type TipoActividad } from './reglas.ts'
 
 /** Borra lo que ya había contado y con esta privacidad no se comparte. Devuelve cuántas cosas eran. */
@@ -14,6 +14,6 @@ export async function borrarMiActividad(privacidad: PrivacidadActividad): Promis
   const { docs } = await getDocs(suyas, { delServidor: true })
   const sobran = docs.filter(entrada => !seComparte(entrada.get('tipo') as TipoActividad, privacidad))
   await borrarDocumentos(sobran.map(({ ref }) => ref))
-  olvidarReciente()
+  olvidarActividad()
   return sobran.length
 }

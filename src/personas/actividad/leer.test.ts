@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest'
 import { leerActividadReciente } from './leer.ts'
 
 const lista = vi.hoisted(() => Promise.withResolvers<unknown>())
-vi.mock('../../nube/sesion.ts', () => ({ miUid: async () => 'ana' }))
 vi.mock('../../nube/nube.ts', () => {
   const nada = () => {}
   return {

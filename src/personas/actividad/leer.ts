@@ -1,47 +1,36 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
-import { type Firma, firmaDe } from '../cuenta/firma.ts'
+import { conCuenta } from '../../nube/sesion.ts'
+import { pregunta } from '../../shell/cargar/pregunta.ts'
+import { cifraSiHay, type De, forma, numero, texto, textoSiHay, textos } from '../../shell/forma.ts'
+import { FIRMA } from '../cuenta/firma.ts'
 
 /** Algo que un hermano contó: un versículo resaltado, una racha, un plan que avanza. */
-export interface EntradaActividad extends Firma {
-  id: string
+export const ACTIVIDAD = forma({
+  ...FIRMA,
   /** Uno de `TipoActividad`, o uno de una versión más nueva. */
-  tipo: string
-  cuando: number
+  tipo: texto(20),
+  cuando: numero,
+  ref: textoSiHay(80),
+  texto: textoSiHay(700),
+  color: textoSiHay(80),
+  fuente: textoSiHay(80),
+  valor: cifraSiHay,
+  total: cifraSiHay,
+})
+
+export type EntradaActividad = De<typeof ACTIVIDAD> & {
+  id: string
   /** A quiénes les gusta. */
   gustan: string[]
   /** Cuántos comentarios tiene. */
   comentarios: number
-  ref?: string
-  texto?: string
-  color?: string
-  fuente?: string
-  valor?: number
-  total?: number
   /** Cuándo se pidió: los gustos y los comentarios pueden ser los de entonces. */
   leida: number
 }
 
-const VIGENCIA_MS = 180_000
-let reciente: { en: number; lista: Promise<EntradaActividad[]> } | undefined
-
 /** Lo último de todos. Durante tres minutos se responde con lo mismo. */
-export function leerActividadReciente(): Promise<EntradaActividad[]> {
-  if (!reciente || Date.now() - reciente.en >= VIGENCIA_MS) {
-    const esta = { en: Date.now(), lista: traerReciente() }
-    reciente = esta
-    esta.lista.catch(() => {
-      if (reciente === esta) reciente = undefined
-    })
-  }
-  return reciente.lista
-}
-
-/** Quien acaba de contar o de retirar algo lo ve en el muro sin esperar. */
-export function olvidarReciente() {
-  reciente = undefined
-}
+export const leerActividadReciente = pregunta(traerReciente, { dura: 180_000 })
 
 async function traerReciente(): Promise<EntradaActividad[]> {
   const { bd, collection, getDocs, limit, orderBy, query } = await nube()
@@ -52,8 +41,11 @@ async function traerReciente(): Promise<EntradaActividad[]> {
   return docs.map(documento => entradaDe(documento, leida))
 }
 
-/** Lo de una persona. Se ordena aquí: pedirlo ya ordenado necesitaría un índice en la base. */
-export async function leerActividadDeUno(uid: string): Promise<EntradaActividad[]> {
+/** Lo de una persona. */
+export const leerActividadDeUno = pregunta(traerDeUno, { dura: 2000 })
+
+/** Se ordena aquí: pedirlo ya ordenado necesitaría un índice en la base. */
+async function traerDeUno(uid: string): Promise<EntradaActividad[]> {
   const { bd, collection, getDocs, limit, query, where } = await nube()
   const leida = Date.now()
   const { docs } = await getDocs(query(collection(bd, 'actividad'), where('uid', '==', uid), limit(200)))
@@ -63,30 +55,27 @@ export async function leerActividadDeUno(uid: string): Promise<EntradaActividad[
     .slice(0, 40)
 }
 
-export async function guardarGusta(entrada: string, gusta: boolean) {
-  const uid = await miUid()
-  if (!uid) throw new Error('sin-cuenta')
-  const { arrayRemove, arrayUnion, bd, doc, updateDoc } = await nube()
-  await updateDoc(doc(bd, 'actividad', entrada), { gustan: gusta ? arrayUnion(uid) : arrayRemove(uid) })
+/** Quien acaba de contar o de retirar algo lo ve sin esperar. */
+export function olvidarActividad() {
+  leerActividadReciente.olvidar()
+  leerActividadDeUno.olvidar()
 }
+
+export const guardarGusta = conCuenta(async (yo, entrada: string, gusta: boolean) => {
+  const { arrayRemove, arrayUnion, bd, doc, updateDoc } = await nube()
+  await updateDoc(doc(bd, 'actividad', entrada), { gustan: gusta ? arrayUnion(yo) : arrayRemove(yo) })
+})
 
 function entradaDe(documento: QueryDocumentSnapshot, leida: number): EntradaActividad {
   const datos = documento.data()
-  const texto = (campo: string) => (typeof datos[campo] === 'string' ? datos[campo] : undefined)
-  const numero = (campo: string) => (typeof datos[campo] === 'number' ? datos[campo] : undefined)
   return {
     id: documento.id,
-    ...firmaDe(datos),
-    tipo: datos.tipo ?? '',
-    cuando: numero('cuando') ?? 0,
-    gustan: Array.isArray(datos.gustan) ? datos.gustan.filter(uid => typeof uid === 'string') : [],
-    comentarios: Math.max(0, numero('comentarios') ?? 0),
-    ref: texto('ref'),
-    texto: texto('texto'),
-    color: texto('color'),
-    fuente: texto('fuente'),
-    valor: numero('valor'),
-    total: numero('total'),
+    ...ACTIVIDAD.leer(datos),
+    gustan: DE_OTROS.gustan.leer(datos.gustan),
+    comentarios: Math.max(0, DE_OTROS.comentarios.leer(datos.comentarios)),
     leida,
   }
 }
+
+/** Lo que le ponen los demás. */
+const DE_OTROS = { gustan: textos(0, 128), comentarios: numero }

@@ -1,5 +1,4 @@
 import type { PrivacidadActividad } from '../../documento/tipos.ts'
-import { recortar } from '../../shell/textos.ts'
 
 /** Lo que se cuenta a los hermanos, y con qué permiso de los ajustes. */
 const GRUPO_DE_ACTIVIDAD = {
@@ -14,7 +13,6 @@ const GRUPO_DE_ACTIVIDAD = {
 } satisfies Record<string, keyof PrivacidadActividad>
 
 export type TipoActividad = keyof typeof GRUPO_DE_ACTIVIDAD
-export type CamposActividad = Record<string, string | number | undefined>
 
 export function seComparte(tipo: TipoActividad, privacidad: PrivacidadActividad = {}): boolean {
   return !privacidad.privada && privacidad[GRUPO_DE_ACTIVIDAD[tipo]] !== false
@@ -27,18 +25,6 @@ export function limpiarClaveActividad(clave: string): string {
     .replace(/[\u0300-\u036f]/g, '')
     .replace(/[^\w-]+/g, '-')
     .slice(0, 80)
-}
-
-/** Lo que se guarda de lo que se cuenta: sin lo vacío y sin pasarse de largo. */
-export function camposDeActividad(campos: CamposActividad): CamposActividad {
-  return Object.fromEntries(
-    Object.entries(campos)
-      .filter(([, valor]) => valor !== undefined && valor !== '')
-      .map(([campo, valor]) => [
-        campo,
-        typeof valor === 'string' ? recortar(valor, campo === 'texto' ? 700 : 80) : valor,
-      ]),
-  )
 }
 
 /** De un plan se cuenta el primer día, cada semana y el final. */

@@ -12,8 +12,13 @@ vi.mock('../cuenta/amigosEnComun.ts', () => ({
   amigosEnComun: async (uid: string, mios: Amigo[]) =>
     mios.filter(amigo => amigo.estado === 'aceptada' && hermanosDe[uid]?.includes(amigo.uid)),
 }))
-const bloqueados = vi.hoisted(() => new Set<string>())
+const { bloqueados, hay } = vi.hoisted(() => ({
+  bloqueados: new Set<string>(),
+  hay: { amigos: [] as Amigo[], recientes: [] as EntradaActividad[] },
+}))
 vi.mock('../muro/convivencia.ts', () => ({ leerBloqueados: async () => bloqueados }))
+vi.mock('../cuenta/amigos.ts', () => ({ listarAmigos: async () => hay.amigos }))
+vi.mock('./leer.ts', () => ({ leerActividadReciente: async () => hay.recientes }))
 
 const amigo = (uid: string, estado: Amigo['estado'] = 'aceptada') => ({ uid, estado }) as Amigo
 const MIOS = [amigo('ana'), amigo('rut'), amigo('pedida', 'enviada')]
@@ -34,8 +39,10 @@ test('delante va con quien se comparten más hermanos; quien ya es algo suyo no 
 
 test('durante media hora son los mismos, menos con quienes ya haya algo y los bloqueados', async () => {
   vi.useFakeTimers()
-  const sugeridos = async (quien: string, amigos: Amigo[], recientes: EntradaActividad[]) =>
-    (await sugerirHermanos(quien, amigos, recientes)).map(({ perfil }) => perfil.uid)
+  const sugeridos = async (quien: string, amigos: Amigo[], recientes: EntradaActividad[]) => {
+    Object.assign(hay, { amigos, recientes })
+    return (await sugerirHermanos(quien)).map(({ perfil }) => perfil.uid)
+  }
   expect(await sugeridos('yo', [], de('eva', 'luis'))).toEqual(['eva', 'luis'])
   expect(await sugeridos('yo', [amigo('eva', 'enviada')], de('abel'))).toEqual(['luis'])
   bloqueados.add('luis')

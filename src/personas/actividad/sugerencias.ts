@@ -1,8 +1,9 @@
-import type { Amigo } from '../cuenta/amigos.ts'
+import { pregunta } from '../../shell/cargar/pregunta.ts'
+import { type Amigo, listarAmigos } from '../cuenta/amigos.ts'
 import { amigosEnComun } from '../cuenta/amigosEnComun.ts'
 import { leerPerfil, type PerfilUsuario } from '../cuenta/perfil.ts'
 import { leerBloqueados } from '../muro/convivencia.ts'
-import type { EntradaActividad } from './leer.ts'
+import { type EntradaActividad, leerActividadReciente } from './leer.ts'
 
 export interface Sugerencia {
   perfil: PerfilUsuario
@@ -10,22 +11,17 @@ export interface Sugerencia {
   comunes: number
 }
 
-const VIGENCIA_SUGERENCIAS = 30 * 60_000
 const MAX_CANDIDATOS = 12
-let memoria: { yo: string; en: number; lista: Sugerencia[] } | undefined
+
+const sugeridosA = pregunta(
+  async (yo: string) => calcularSugerencias(yo, await listarAmigos(yo), await leerActividadReciente()),
+  { dura: 30 * 60_000 },
+)
 
 /** A quiénes puede conocer. Durante media hora son los mismos, menos con quienes ya haya algo y los bloqueados. */
-export async function sugerirHermanos(
-  yo: string,
-  amigos: Amigo[],
-  recientes: EntradaActividad[],
-): Promise<Sugerencia[]> {
-  const bloqueados = leerBloqueados()
-  if (memoria?.yo !== yo || Date.now() - memoria.en >= VIGENCIA_SUGERENCIAS) {
-    memoria = { yo, en: Date.now(), lista: await calcularSugerencias(yo, amigos, recientes) }
-  }
-  const { lista } = memoria
-  const sobran = new Set([...amigos.map(({ uid }) => uid), ...(await bloqueados)])
+export async function sugerirHermanos(yo: string): Promise<Sugerencia[]> {
+  const [lista, amigos, bloqueados] = await Promise.all([sugeridosA(yo), listarAmigos(yo), leerBloqueados()])
+  const sobran = new Set([...amigos.map(({ uid }) => uid), ...bloqueados])
   return lista.filter(({ perfil }) => !sobran.has(perfil.uid))
 }
 

@@ -1,45 +1,47 @@
-import { useState } from 'react'
-import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { sumarComentario } from './comentados.ts'
 import { borrarComentario, type ComentarioActividad, comentar, leerComentarios } from './comentarios.ts'
 import type { EntradaActividad } from './leer.ts'
 
+const comentariosDe = pregunta(leerComentarios, { dura: 2000 })
+
 /** Los comentarios de una entrada. Lo que se escribe o se borra se ve ya; si no se puede, vuelve a como estaba y falla. */
 export function usarComentarios({ id }: EntradaActividad) {
-  const { fase, valor: leidos = [], repetir } = usarCarga(() => leerComentarios(id), [id])
-  const [mios, setMios] = useState<ComentarioActividad[]>([])
-  const [borrados, setBorrados] = useState<string[]>([])
+  const { fase, valor: lista = [], repetir } = usarPregunta(comentariosDe, id)
 
-  async function enviar(texto: string) {
-    const { yo } = usarSesion.getState()
-    const deMomento = { uid: '', nombre: '', usuario: '', ...yo, id: '', texto, cuando: Date.now() }
-    setMios(mios => [...mios, deMomento])
-    sumarComentario(id, 1)
-    try {
-      const guardado = await comentar(id, texto)
-      setMios(mios => mios.map(mio => (mio === deMomento ? guardado : mio)))
-      return guardado
-    } catch (fallo) {
-      setMios(mios => mios.filter(mio => mio !== deMomento))
-      sumarComentario(id, -1)
+  function mientras<G>(
+    guardando: Promise<G>,
+    cuantos: 1 | -1,
+    cambio: (lista: ComentarioActividad[], guardado?: G) => ComentarioActividad[],
+  ) {
+    sumarComentario(id, cuantos)
+    return comentariosDe.mientras(guardando, cambio, id).catch(fallo => {
+      sumarComentario(id, cuantos === 1 ? -1 : 1)
       throw fallo
-    }
+    })
   }
 
-  async function borrar(comentario: string) {
-    setBorrados(borrados => [...borrados, comentario])
-    sumarComentario(id, -1)
-    try {
-      await borrarComentario(id, comentario)
-    } catch (fallo) {
-      setBorrados(borrados => borrados.filter(otro => otro !== comentario))
-      sumarComentario(id, 1)
-      throw fallo
-    }
+  return {
+    fase,
+    lista,
+    repetir,
+    enviar(texto: string) {
+      const deMomento = {
+        uid: '',
+        nombre: '',
+        usuario: '',
+        ...usarSesion.getState().yo,
+        id: '',
+        texto,
+        cuando: Date.now(),
+      }
+      return mientras(comentar(id, texto), 1, (lista, guardado = deMomento) => [
+        ...lista.filter(otro => otro.id !== guardado.id),
+        guardado,
+      ])
+    },
+    borrar: (comentario: string) =>
+      mientras(borrarComentario(id, comentario), -1, lista => lista.filter(otro => otro.id !== comentario)),
   }
-
-  const yaLeidos = new Set(leidos.map(({ id }) => id))
-  const lista = [...leidos, ...mios.filter(({ id }) => !yaLeidos.has(id))]
-  return { fase, repetir, enviar, borrar, lista: lista.filter(({ id }) => !borrados.includes(id)) }
 }

@@ -1,71 +1,60 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { conPlazo } from '../../nube/conexion.ts'
-import { huboSesion, miUid } from '../../nube/sesion.ts'
-import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { listarAmigos } from '../cuenta/amigos.ts'
 import { leerPerfil } from '../cuenta/perfil.ts'
-import { sigueDentro } from '../cuenta/recuerdos.ts'
-import { BLOQUEO, leerBloqueados } from '../muro/convivencia.ts'
+import { usarMiCuenta } from '../cuenta/usarMiCuenta.ts'
+import { usarBloqueados } from '../muro/convivencia.ts'
 import { guardarCopiaMuro, leerCopiaMuro, type Muro } from './copiaMuro.ts'
 import { leerActividadReciente } from './leer.ts'
 import { sugerirHermanos } from './sugerencias.ts'
 
 const MAX_MURO = 60
 
-/** El de la copia del teléfono, con las fotos que a ella le faltan: al volver a la pestaña se ve entero. */
-let ultimo: Muro | undefined
+const muroDe = pregunta(traerMuro, { dura: 2000 })
 
 /**
  * Lo que viven los hermanos: enseguida como se vio la última vez, y después como está. El `muro` es null para quien no
  * tiene cuenta o perfil, y falta mientras no hay nada que enseñar.
  */
 export function usarMuroDeHermanos() {
-  const [antes] = useState(() => (huboSesion() ? recordado() : null))
-  const yo = usarCarga(miUid, []).valor
-  const { fase, valor, repetir } = usarCarga(() => traerMuro(antes), [antes])
+  const { cuenta, fallo, repetir } = usarMiCuenta()
+  const { valor, ...carga } = usarPregunta(muroDe, cuenta?.uid)
+  const [copia] = useState(leerCopiaMuro)
+  const bloqueados = usarBloqueados()
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
-  useEffect(() => {
-    addEventListener(BLOQUEO, repetir)
-    return () => removeEventListener(BLOQUEO, repetir)
-  }, [])
-
-  if (!huboSesion()) return { muro: null, fase, repetir }
   // Lo que quedara de otra persona no se ve.
-  const esSuyo = antes && (yo === undefined || yo === antes.yo.uid)
-  return { muro: valor === undefined && esSuyo ? antes : valor, fase, repetir }
+  const antes = copia && (!cuenta || cuenta.uid === copia.yo.uid) ? copia : undefined
+  const muro = cuenta === null ? null : valor === undefined ? antes : valor
+  return {
+    muro: muro && { ...muro, muro: muro.muro.filter(({ uid }) => !bloqueados.includes(uid)) },
+    /** Lo que hay a la vista es lo de antes: no se pudo preguntar. */
+    perdido: carga.perdida || fallo !== undefined,
+    repetir: cuenta ? carga.repetir : repetir,
+    trayendo: carga.trayendo,
+  }
 }
 
-function recordado(): Muro | null {
-  const copia = leerCopiaMuro()
-  return ultimo && copia?.cuando === ultimo.cuando ? ultimo : copia
-}
-
-async function traerMuro(antes: Muro | null): Promise<Muro | null> {
-  const uid = await miUid()
-  if (!uid) return null
-  const mio = antes?.yo.uid === uid ? antes : undefined
-  const [yo, mios, recientes, bloqueados] = await Promise.all([
-    leerPerfil(uid).catch(fallo => mio?.yo ?? Promise.reject(fallo)),
+async function traerMuro(uid: string): Promise<Muro | null> {
+  const copia = muroDe.sabida(uid).carga.valor ?? leerCopiaMuro()
+  const antes = copia?.yo.uid === uid ? copia : undefined
+  const [yo, mios, recientes] = await Promise.all([
+    leerPerfil(uid).catch(fallo => antes?.yo ?? Promise.reject(fallo)),
     listarAmigos(uid),
     leerActividadReciente(),
-    leerBloqueados(),
   ])
   if (!yo) return null
 
   const gente = new Set([uid, ...mios.filter(({ estado }) => estado === 'aceptada').map(({ uid }) => uid)])
   // Van encima de lo demás: llegar más tarde lo empujaría. Si tardan, serán para la próxima vez.
-  const sugerencias = await conPlazo(sugerirHermanos(uid, mios, recientes), 1000).catch(
-    () => mio?.sugerencias ?? [],
-  )
-  if (!(await sigueDentro(uid))) return null
-  ultimo = {
+  const sugerencias = await conPlazo(sugerirHermanos(uid), 1000).catch(() => antes?.sugerencias ?? [])
+  const muro = {
     yo,
     mios,
-    muro: recientes.filter(({ uid }) => gente.has(uid) && !bloqueados.has(uid)).slice(0, MAX_MURO),
+    muro: recientes.filter(({ uid }) => gente.has(uid)).slice(0, MAX_MURO),
     sugerencias,
     cuando: Date.now(),
   }
-  guardarCopiaMuro(ultimo)
-  return ultimo
+  guardarCopiaMuro(muro)
+  return muro
 }

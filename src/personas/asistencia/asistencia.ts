@@ -1,66 +1,87 @@
 import type { DocumentData, DocumentReference } from 'firebase/firestore'
 import { type Nube, nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
-import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
+import { conCuenta, miUid } from '../../nube/sesion.ts'
+import { comunidadDe, DEVOCIONAL, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { claveDeFecha, claveEnCaracas } from '../../shell/fechas.ts'
-import { recortar } from '../../shell/textos.ts'
+import { cifra, forma, numero, texto, textos } from '../../shell/forma.ts'
 import { publicarActividad } from '../actividad/actividad.ts'
 import { insigniaDeDias } from '../actividad/insignias.ts'
-import { nombreBonito } from '../cuenta/nombreBonito.ts'
-import { type Asistencia, anotarDia, calcularAsistencia, HITOS_RACHA, hayReunion } from './reglas.ts'
+import { nombreBonito, nombreDePersona } from '../cuenta/nombreBonito.ts'
+import {
+  type Asistencia,
+  anotarDia,
+  calcularAsistencia,
+  DIAS_GUARDADOS,
+  HITOS_RACHA,
+  hayReunion,
+  PROTEGIDOS_GUARDADOS,
+} from './reglas.ts'
 
 /** Quien entra en la sala de una comunidad sin ser de ella se anota aparte, entre los oyentes. */
 type Lista = 'asistencia' | 'oyentes'
+
+const DE_TODOS = {
+  nombre: nombreDePersona(40),
+  usuario: texto(20),
+  dias: textos(DIAS_GUARDADOS, 10),
+  racha: cifra,
+  faltas: cifra,
+  mejor: cifra,
+  ultimo: texto(10),
+}
+export const OYENTE = forma(DE_TODOS)
+export const ASISTENCIA = forma({
+  ...DE_TODOS,
+  protegidos: textos(PROTEGIDOS_GUARDADOS, 10),
+  escudos: numero,
+  escudoDia: texto(10),
+})
 
 /**
  * Anota que hoy vine a la reunión, y cuenta a los hermanos la racha o la piedra a la que llegué. Dice cómo quedó la
  * racha, y si un escudo la salvó o se ganó otro. Falla con «sin-cuenta» si no hay nadie dentro.
  */
-export async function marcarAsistencia(
-  { nombre, usuario }: { nombre: string; usuario: string },
-  comunidad: IdComunidad = 'voz',
-  lista: Lista = 'asistencia',
-  ahora = new Date(),
-) {
-  const uid = await miUid()
-  if (!uid) throw new Error('sin-cuenta')
-  const hoy = diaDeReunion(comunidad, ahora)
-  const semana = diasDe(comunidad)
-  const esMiembro = lista === 'asistencia'
+export const marcarAsistencia = conCuenta(
+  async (
+    uid,
+    { nombre, usuario }: { nombre: string; usuario: string },
+    comunidad: IdComunidad = DEVOCIONAL.id,
+    lista: Lista = 'asistencia',
+    ahora: Date = new Date(),
+  ) => {
+    const hoy = diaDeReunion(comunidad, ahora)
+    const semana = diasDe(comunidad)
+    const esMiembro = lista === 'asistencia'
 
-  const operaciones = await nube()
-  const ficha = fichaDe(operaciones, comunidad, uid, lista)
-  const { antes, asistencia, ...novedad } = await operaciones.runTransaction(
-    operaciones.bd,
-    async transaccion => {
-      const antes = leerFicha((await transaccion.get(ficha)).data())
-      const anotado = anotarDia(antes, hoy, semana, esMiembro)
-      const { protegidos, escudos, escudoDia, ...deTodos } = anotado.asistencia
-      transaccion.set(ficha, {
-        nombre: recortar(nombreBonito(nombre), 40),
-        usuario: recortar(usuario, 20),
-        faltas: anotado.faltas,
-        ...deTodos,
-        ...(esMiembro && { protegidos, escudos, escudoDia }),
-      })
-      return { antes, ...anotado }
-    },
-  )
+    const operaciones = await nube()
+    const ficha = fichaDe(operaciones, comunidad, uid, lista)
+    const { antes, asistencia, ...novedad } = await operaciones.runTransaction(
+      operaciones.bd,
+      async transaccion => {
+        const antes = leerFicha((await transaccion.get(ficha)).data())
+        const anotado = anotarDia(antes, hoy, semana, esMiembro)
+        const { faltas } = anotado
+        const nueva = { ...anotado.asistencia, nombre: nombreBonito(nombre), usuario, faltas }
+        transaccion.set(ficha, (esMiembro ? ASISTENCIA : OYENTE).escribir(nueva))
+        return { antes, ...anotado }
+      },
+    )
 
-  const { racha, mejor, escudos } = asistencia
-  if (esMiembro) {
-    const fuente = comunidad === 'voz' ? 'devocional' : comunidad
-    if (HITOS_RACHA.includes(racha) && hayReunion(hoy, semana)) {
-      publicarActividad('racha', `${fuente}-${racha}-${hoy}`, { valor: racha, fuente })
+    const { racha, mejor, escudos } = asistencia
+    if (esMiembro) {
+      const fuente = comunidadDe(comunidad).cuentaComo
+      if (HITOS_RACHA.includes(racha) && hayReunion(hoy, semana)) {
+        publicarActividad('racha', `${fuente}-${racha}-${hoy}`, { valor: racha, fuente })
+      }
+      const piedra = insigniaDeDias(mejor)
+      if (piedra && piedra !== insigniaDeDias(antes.mejor)) {
+        publicarActividad('insignia', `${fuente}-${piedra.dias}`, { valor: piedra.dias, fuente })
+      }
     }
-    const piedra = insigniaDeDias(mejor)
-    if (piedra && piedra !== insigniaDeDias(antes.mejor)) {
-      publicarActividad('insignia', `${fuente}-${piedra.dias}`, { valor: piedra.dias, fuente })
-    }
-  }
-  return { racha, mejor, escudos, ...novedad }
-}
+    return { racha, mejor, escudos, ...novedad }
+  },
+)
 
 export interface MiAsistencia
   extends Pick<Asistencia, 'racha' | 'mejor' | 'escudos' | 'dias' | 'protegidos'> {
@@ -71,7 +92,7 @@ export interface MiAsistencia
 
 /** Cómo van hoy mis reuniones; null sin cuenta o si no he venido a ninguna. */
 export async function leerMiAsistencia(
-  comunidad: IdComunidad = 'voz',
+  comunidad: IdComunidad = DEVOCIONAL.id,
   ahora = new Date(),
 ): Promise<MiAsistencia | null> {
   const uid = await miUid()
@@ -88,7 +109,11 @@ export async function leerMiAsistencia(
 }
 
 /** Las de otra persona; null si no ha venido nunca o no se pudo saber. */
-export async function leerAsistenciaDe(uid: string, comunidad: IdComunidad = 'voz', ahora = new Date()) {
+export async function leerAsistenciaDe(
+  uid: string,
+  comunidad: IdComunidad = DEVOCIONAL.id,
+  ahora = new Date(),
+) {
   const ficha = await traerFicha(comunidad, uid).catch(() => null)
   if (!ficha) return null
   const { dias, ultimo } = ficha
@@ -109,18 +134,14 @@ export interface FilaAsistencia extends Pick<Asistencia, 'dias' | 'racha' | 'ult
 
 /** Las de todos, como quedaron el último día que vino cada uno: la racha más larga, primero. */
 export async function listarAsistencia(
-  comunidad: IdComunidad = 'voz',
+  comunidad: IdComunidad = DEVOCIONAL.id,
   lista: Lista = 'asistencia',
 ): Promise<FilaAsistencia[]> {
   const { bd, collection, getDocs } = await nube()
   const { docs } = await getDocs(collection(bd, 'comunidad', comunidad, lista))
   return docs
-    .map(ficha => ({ uid: ficha.id, ...ficha.data() }) as DocumentData & { uid: string })
-    .filter(({ oculta, fusionadaEn }) => !oculta && !fusionadaEn)
-    .map(({ uid, nombre, usuario = '', faltas = 0, ...datos }) => {
-      const { dias, racha, ultimo } = leerFicha(datos)
-      return { uid, nombre: nombreBonito(nombre), usuario, dias, racha, faltas, ultimo }
-    })
+    .filter(ficha => !ficha.get('oculta') && !ficha.get('fusionadaEn'))
+    .map(ficha => ({ uid: ficha.id, ...leerFicha(ficha.data()) }))
     .sort((una, otra) => otra.racha - una.racha || una.nombre.localeCompare(otra.nombre, 'es'))
 }
 
@@ -128,7 +149,7 @@ export async function listarAsistencia(
 export async function reiniciarAsistencia(comunidad: IdComunidad, uid: string) {
   const operaciones = await nube()
   await operaciones.deleteDoc(fichaDe(operaciones, comunidad, uid))
-  if (comunidad === 'semanal') return
+  if (esPrivada(comunidadDe(comunidad))) return
   await enSilencio(operaciones.deleteDoc(fichaDe(operaciones, comunidad, uid, 'oyentes')), 'asistencia')
 }
 
@@ -152,24 +173,13 @@ function fichaDe(
   return doc(bd, 'comunidad', comunidad, lista, uid)
 }
 
-function leerFicha(datos: DocumentData = {}): Asistencia {
-  const dias = (campo: string): string[] =>
-    Array.isArray(datos[campo]) ? datos[campo].filter(dia => typeof dia === 'string').sort() : []
-  const numero = (campo: string): number => (typeof datos[campo] === 'number' ? datos[campo] : 0)
-  const texto = (campo: string): string => (typeof datos[campo] === 'string' ? datos[campo] : '')
-  return {
-    dias: dias('dias'),
-    protegidos: dias('protegidos'),
-    racha: numero('racha'),
-    mejor: numero('mejor'),
-    ultimo: texto('ultimo'),
-    escudos: numero('escudos'),
-    escudoDia: texto('escudoDia'),
-  }
+function leerFicha(datos?: DocumentData) {
+  const ficha = ASISTENCIA.leer(datos)
+  return { ...ficha, dias: ficha.dias.sort(), protegidos: ficha.protegidos.sort() }
 }
 
 /** La del viernes por la noche empieza en Madrid cuando ya es sábado, y sigue siendo la del viernes. */
 const diaDeReunion = (comunidad: IdComunidad, ahora: Date) =>
   diasDe(comunidad).length > 0 ? claveEnCaracas(ahora) : claveDeFecha(ahora)
 
-const diasDe = (comunidad: IdComunidad) => COMUNIDADES.find(({ id }) => id === comunidad)?.dias ?? []
+const diasDe = (comunidad: IdComunidad) => comunidadDe(comunidad).dias

@@ -21,8 +21,8 @@ export const ESCUDOS_MAX = 2
 export const HITOS_RACHA = [
   3, 7, 14, 21, 30, 40, 50, 60, 75, 100, 125, 150, 200, 250, 300, 365, 400, 500, 600, 700, 800, 900, 1000,
 ]
-const DIAS_GUARDADOS = 120
-const PROTEGIDOS_GUARDADOS = 40
+export const DIAS_GUARDADOS = 120
+export const PROTEGIDOS_GUARDADOS = 40
 
 /** Si la comunidad se reúne ese día. Sin días de la semana, se reúne todos. */
 export function hayReunion(dia: string, semana: number[]): boolean {

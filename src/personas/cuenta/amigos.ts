@@ -1,25 +1,27 @@
-import type { DocumentData, QuerySnapshot } from 'firebase/firestore'
+import type { QueryDocumentSnapshot, QuerySnapshot } from 'firebase/firestore'
 import { sinConexion } from '../../nube/conexion.ts'
 import { escuchar, type Nube, nube } from '../../nube/nube.ts'
 import { miUid } from '../../nube/sesion.ts'
+import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { sinPermiso } from '../../shell/errores.ts'
-import { nombreBonito } from './nombreBonito.ts'
+import { type De, forma, numeroSiHay, texto, textoSiHay, unoDe } from '../../shell/forma.ts'
+import { nombreDePersona } from './nombreBonito.ts'
 import { leerPerfil, type PerfilUsuario } from './perfil.ts'
 
 /**
  * Una amistad son dos documentos, uno en la lista de cada persona, que siempre cambian a la vez. El nombre y la foto
  * son los que el otro tenía cuando se pidió.
  */
-export interface Amigo {
-  uid: string
-  nombre: string
-  usuario: string
-  foto?: string
+export const AMISTAD = forma({
+  nombre: nombreDePersona(80),
+  usuario: texto(20),
+  foto: textoSiHay(100_000),
   /** «enviada»: lo pidió el dueño de la lista. «recibida»: se lo pidieron. */
-  estado: EstadoAmistad
-  cuando?: number
-}
-export type EstadoAmistad = 'enviada' | 'recibida' | 'aceptada'
+  estado: unoDe('enviada', 'recibida', 'aceptada'),
+  cuando: numeroSiHay,
+})
+export type Amigo = De<typeof AMISTAD> & { uid: string }
+export type EstadoAmistad = Amigo['estado']
 export type Persona = Pick<PerfilUsuario, 'uid' | 'nombre' | 'usuario' | 'foto'>
 
 /**
@@ -38,8 +40,8 @@ export async function agregarOAceptar(yo: Persona, otro: Persona): Promise<'pedi
       const hay = await transaccion.get(mio)
       if (!hay.exists()) {
         const cuando = Date.now()
-        transaccion.set(mio, { ...fichaDe(otro), estado: 'enviada', cuando })
-        transaccion.set(suyo, { ...fichaDe(yo), estado: 'recibida', cuando })
+        transaccion.set(mio, AMISTAD.escribir({ ...otro, estado: 'enviada', cuando }))
+        transaccion.set(suyo, AMISTAD.escribir({ ...yo, estado: 'recibida', cuando }))
         return 'pedida'
       }
       if (hay.get('estado') !== 'recibida') return 'ya'
@@ -47,7 +49,7 @@ export async function agregarOAceptar(yo: Persona, otro: Persona): Promise<'pedi
       transaccion.update(suyo, { estado: 'aceptada' })
       return 'aceptada'
     })
-  return intentar(yo).catch(async fallo => {
+  const hecho = await intentar(yo).catch(async fallo => {
     if (!sinPermiso(fallo)) throw fallo
     // Los dos lo pidieron a la vez, y ahora ya se encuentra la petición del otro; o cambié de nombre en otro aparato.
     return intentar((await leerPerfil.conVigencia(0)(yo.uid)) ?? yo).catch(fallo => {
@@ -55,6 +57,8 @@ export async function agregarOAceptar(yo: Persona, otro: Persona): Promise<'pedi
       throw sinPermiso(fallo) ? new Error('no-admite') : fallo
     })
   })
+  listarAmigos.olvidar(yo.uid)
+  return hecho
 }
 
 /** Acaba la amistad, retira lo que se pidió o rechaza lo que pidieron. */
@@ -64,34 +68,36 @@ export async function quitarAmistad(yo: string, otro: string) {
   await operaciones.escribirAhora(mio, transaccion => {
     for (const vinculo of [mio, suyo]) transaccion.delete(vinculo)
   })
+  listarAmigos.olvidar(yo)
 }
 
 /** Todo lo que hay entre una persona y las demás, también lo que espera respuesta. */
-export async function listarAmigos(uid: string): Promise<Amigo[]> {
+export const listarAmigos = pregunta(traerAmigos, { dura: 2000 })
+
+async function traerAmigos(uid: string): Promise<Amigo[]> {
   const { bd, collection, getDocs } = await nube()
   return (await getDocs(collection(bd, 'usuarios', uid, 'amigos'))).docs.map(aAmigo)
 }
 
 const PLAZO_MS = 15_000
 
-/** La última que se escuchó: trae las fotos de todos, y quien vuelve a verla no la espera otra vez. */
-let conocida: { uid: string; amigos: Amigo[] } | undefined
-
-/** Lo mismo, al día mientras se escuche. */
+/** Lo mismo, al día mientras se escuche. Trae las fotos de todos: quien vuelve a verlo no lo espera otra vez. */
 export function escucharAmigos(
   uid: string,
   avisar: (amigos: Amigo[]) => void,
   fallar?: (error: unknown) => void,
 ): () => void {
   let reloj: ReturnType<typeof setTimeout> | undefined
-  if (conocida?.uid === uid) avisar(conocida.amigos)
+  const conocidos = listarAmigos.sabida(uid).carga.valor
+  if (conocidos) avisar(conocidos)
   // Sin red, de quien aún no tiene a nadie no llegaría nunca nada.
   else reloj = setTimeout(() => fallar?.(sinConexion()), PLAZO_MS)
 
   const recibir = ({ docs }: QuerySnapshot) => {
     clearTimeout(reloj)
-    conocida = { uid, amigos: docs.map(aAmigo) }
-    avisar(conocida.amigos)
+    const amigos = docs.map(aAmigo)
+    listarAmigos.poner(amigos, uid)
+    avisar(amigos)
   }
   const soltar = escuchar(
     ({ bd, collection, onSnapshot }) =>
@@ -132,16 +138,7 @@ function vinculos({ bd, doc }: Nube, yo: string, otro: string) {
   return [doc(bd, 'usuarios', yo, 'amigos', otro), doc(bd, 'usuarios', otro, 'amigos', yo)] as const
 }
 
-const fichaDe = ({ nombre, usuario, foto }: Persona) => ({ nombre, usuario, foto })
-
-function aAmigo(documento: { id: string; data(): DocumentData | undefined }): Amigo {
-  const { nombre, usuario, foto, estado, cuando } = documento.data() ?? {}
-  return {
-    uid: documento.id,
-    nombre: nombreBonito(nombre),
-    usuario: usuario ?? '',
-    foto: foto || undefined,
-    estado: estado ?? 'enviada',
-    cuando: typeof cuando === 'number' ? cuando : undefined,
-  }
-}
+const aAmigo = (documento: QueryDocumentSnapshot): Amigo => ({
+  uid: documento.id,
+  ...AMISTAD.leer(documento.data()),
+})

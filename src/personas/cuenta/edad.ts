@@ -20,5 +20,5 @@ export async function subirConfirmacion(uid: string, momento = confirmadoAqui() 
   if (!perfil || perfil.mayorDeEdad !== undefined) return
   const { bd, doc, updateDoc } = await nube()
   const guardando = updateDoc(doc(bd, 'usuarios', uid), { mayorDeEdad: momento })
-  await leerPerfil.mientras(guardando, { ...perfil, mayorDeEdad: momento }, uid)
+  await leerPerfil.mientras(guardando, perfil => perfil && { ...perfil, mayorDeEdad: momento }, uid)
 }

@@ -2,8 +2,6 @@ import { Capacitor, registerPlugin } from '@capacitor/core'
 import { nube, vaciarNube } from '../../nube/nube.ts'
 import { marcarSesion, type UsuarioSesion, usuarioDeAuth } from '../../nube/sesion.ts'
 import { configuracion } from '../../shell/configuracion.ts'
-import { guardarLocal } from '../../shell/local.ts'
-import { RECUERDOS } from './recuerdos.ts'
 
 /** Lo que se usa del complemento que entra con la cuenta de Google del teléfono. */
 interface EntradaNativa {
@@ -67,7 +65,6 @@ export async function salir() {
 export async function olvidarEsteAparato() {
   marcarSesion(false)
   import('../../rutina/diario/diarioCifrado.ts').then(({ olvidarAqui }) => olvidarAqui()).catch(() => {})
-  for (const clave of Object.values(RECUERDOS)) guardarLocal(clave, null)
   // Ahí queda copia de todo lo que leyó esta persona.
   await vaciarNube().catch(() => {})
 }

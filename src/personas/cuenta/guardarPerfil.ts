@@ -5,7 +5,7 @@ import { avisarEvento } from '../../shell/uso.ts'
 import { confirmadoAqui } from './edad.ts'
 import { fotoDe } from './fotos.ts'
 import { nombreBonito } from './nombreBonito.ts'
-import { leerPerfil, type PerfilUsuario, perfilDe } from './perfil.ts'
+import { leerPerfil, PERFIL, type PerfilUsuario, perfilDe } from './perfil.ts'
 
 export interface Cifras {
   racha: number
@@ -51,22 +51,14 @@ export async function guardarPerfil(perfil: PerfilEscrito) {
     .catch(() => {})
 }
 
-/** Lo que quedó vacío no se guarda. De lo que había sigue cuándo llegó la persona y cuándo dijo ser mayor de edad. */
+/** De lo que había sigue cuándo llegó la persona y cuándo dijo ser mayor de edad. */
 function aDocumento(perfil: PerfilEscrito, antes: DocumentData = {}): DocumentData {
-  const { nombre, usuario, foto, ciudad, pais, versiculo, cita, muestraRachas, amigosOcultos } = perfil
-  const opcionales = Object.entries({ foto, ciudad, pais, versiculo, cita })
-    .map(([campo, texto]) => [campo, texto?.trim()])
-    .filter(([, texto]) => texto)
-  return {
-    nombre,
-    usuario,
-    busca: sinTildes(nombre),
+  const nuevo = PERFIL.escribir({
+    ...perfil,
     desde: antes.desde ?? Date.now(),
-    muestraRachas,
-    amigosOcultos,
     mayorDeEdad: antes.mayorDeEdad ?? (confirmadoAqui() || undefined),
-    ...Object.fromEntries(opcionales),
-  }
+  })
+  return { ...nuevo, busca: sinTildes(perfil.nombre) }
 }
 
 /**

@@ -1,20 +1,25 @@
 import type { DocumentData } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
-import { recortar } from '../../shell/textos.ts'
+import { conCuenta } from '../../nube/sesion.ts'
+import { type De, forma, numeroSiHay, texto, textoSiHay } from '../../shell/forma.ts'
 import { leerFicha } from './moderar.ts'
 import { leerPerfil } from './perfil.ts'
 import { type PermisosModerador, permisosDeFicha } from './permisos.ts'
 import { rolDe } from './roles.ts'
 import { usuarioValido } from './usuario.ts'
 
-export interface Moderador {
+/** Quien lleva la aplicación nombra a quien modera. Su propia ficha, con `dueno`, se pone desde fuera. */
+export const MODERADOR = forma({
+  nombre: texto(60),
+  usuario: texto(20),
+  puestoPor: textoSiHay(128),
+  desde: numeroSiHay,
+  rol: textoSiHay(60),
+})
+export interface Moderador extends De<typeof MODERADOR> {
   uid: string
-  nombre: string
-  usuario: string
   correo?: string
   dueno: boolean
-  desde?: number
   permisos: PermisosModerador
   rol: string
 }
@@ -32,9 +37,7 @@ export async function listarModeradores(): Promise<Moderador[]> {
  * Hace moderador a quien lleva ese nombre de usuario. Falla con «sin-cuenta», «usuario-invalido», «no-existe»,
  * «eres-tu» o «ya-modera».
  */
-export async function nombrarModerador(escrito: string, permisos?: PermisosModerador): Promise<Moderador> {
-  const yo = await miUid()
-  if (!yo) throw new Error('sin-cuenta')
+export const nombrarModerador = conCuenta(async (yo, escrito: string, permisos?: PermisosModerador) => {
   const usuario = escrito.trim().replace(/^@/, '').toLowerCase()
   if (!usuarioValido(usuario)) throw new Error('usuario-invalido')
 
@@ -46,16 +49,15 @@ export async function nombrarModerador(escrito: string, permisos?: PermisosModer
   if ((await getDoc(documento)).exists()) throw new Error('ya-modera')
 
   const perfil = await leerPerfil(uid).catch(() => null)
+  const nombre = perfil?.nombre || usuario
+  const rol = permisos && rolDe(permisos)
   const ficha = {
-    nombre: recortar(perfil?.nombre || usuario, 60),
-    usuario,
-    puestoPor: yo,
-    desde: Date.now(),
-    ...(permisos && { permisos, rol: rolDe(permisos) }),
+    ...MODERADOR.escribir({ nombre, usuario, puestoPor: yo, desde: Date.now(), rol }),
+    ...(permisos && { permisos }),
   }
   await setDoc(documento, ficha)
   return aModerador(uid, ficha)
-}
+})
 
 /** Devuelve el papel que corresponde a esos permisos. */
 export async function cambiarPermisos(uid: string, permisos: PermisosModerador): Promise<string> {
@@ -73,16 +75,13 @@ export async function quitarModerador(uid: string) {
 }
 
 function aModerador(uid: string, ficha: DocumentData): Moderador {
-  const { nombre, usuario, correo, dueno, desde, rol } = ficha
   const permisos = permisosDeFicha(ficha)!
   return {
     uid,
-    nombre: nombre ?? '',
-    usuario: usuario ?? '',
-    correo: typeof correo === 'string' ? correo : undefined,
-    dueno: dueno === true,
-    desde: typeof desde === 'number' ? desde : undefined,
+    rol: rolDe(permisos),
+    ...MODERADOR.leer(ficha),
+    correo: textoSiHay(0).leer(ficha.correo),
+    dueno: ficha.dueno === true,
     permisos,
-    rol: typeof rol === 'string' ? rol : rolDe(permisos),
   }
 }

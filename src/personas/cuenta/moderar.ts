@@ -1,8 +1,7 @@
 import type { DocumentData } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
-import { pregunta } from '../../shell/cargar/pregunta.ts'
-import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { miUid, usarCuenta } from '../../nube/sesion.ts'
+import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { type Permiso, type PermisosModerador, permisosDeFicha } from './permisos.ts'
 
 /** La ficha de alguien en `moderadores`, si la tiene. */
@@ -35,5 +34,7 @@ export async function puedoModerar(permiso?: Permiso): Promise<boolean> {
 
 /** Lo mismo, para una pantalla: que no hasta que se sabe. */
 export function usarPuedoModerar(permiso?: Permiso): boolean {
-  return usarCarga(() => puedoModerar(permiso), [permiso]).valor ?? false
+  const yo = usarCuenta(cuenta => cuenta?.uid)
+  const permisos = permisosDeFicha(usarPregunta(leerFicha, yo).valor)
+  return permisos !== null && (!permiso || permisos[permiso])
 }

@@ -1,3 +1,5 @@
+import { type Campo, texto } from '../../shell/forma.ts'
+
 const PARTICULAS = ['de', 'del', 'la', 'las', 'los', 'y', 'e', 'da', 'do', 'dos', 'van', 'von']
 
 /** El nombre de una persona como se enseña y se guarda: «maría JOSÉ DE LA cruz» es «María José de la Cruz». */
@@ -8,6 +10,9 @@ export function nombreBonito(valor: unknown): string {
     .map(palabraBonita)
     .join(' ')
 }
+
+/** El nombre, en la forma de un documento. */
+export const nombreDePersona = (largo: number): Campo<string> => ({ ...texto(largo), leer: nombreBonito })
 
 /** «Rosa» de «Rosa Méndez»; vacío si no tiene nombre. */
 export const primerNombre = (nombre: string): string => nombre.trim().split(/\s+/)[0]

@@ -50,6 +50,7 @@ test('los que se piden a la vez van en pocas preguntas; si no se contestan, de u
   expect(listar.mock.calls.map(([uids]) => uids.length)).toEqual([20, 20, 5])
   expect(leer).not.toHaveBeenCalled()
 
+  localStorage.setItem('brisel.cuenta.hubo', '1')
   listar.mockRejectedValue(new Error('sin-conexion'))
   leer.mockImplementation(async (ruta: string) => guardado({ nombre: ruta }))
   expect(await nombres(['eva', 'luz'])).toEqual(['usuarios/eva', 'usuarios/luz'])

@@ -1,25 +1,27 @@
 import type { DocumentData } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
+import { huboSesion } from '../../nube/sesion.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
+import { cifraSiHay, type De, forma, numeroSiHay, siNo, texto, textoSiHay } from '../../shell/forma.ts'
 
 /** Lo que los demás saben de una persona: su documento de `usuarios`. */
-export interface PerfilUsuario {
-  uid: string
-  nombre: string
-  usuario: string
-  foto?: string
-  ciudad?: string
-  pais?: string
-  versiculo?: string
-  cita?: string
-  desde?: number
-  mayorDeEdad?: number
-  muestraRachas: boolean
-  amigosOcultos: boolean
-  racha?: number
-  diasEnPie?: number
-  cumplidos?: number
-}
+export const PERFIL = forma({
+  nombre: texto(80),
+  usuario: texto(20),
+  foto: textoSiHay(100_000),
+  ciudad: textoSiHay(60),
+  pais: textoSiHay(60),
+  versiculo: textoSiHay(300),
+  cita: textoSiHay(60),
+  desde: numeroSiHay,
+  mayorDeEdad: numeroSiHay,
+  muestraRachas: siNo(true),
+  amigosOcultos: siNo(false),
+  racha: cifraSiHay,
+  diasEnPie: cifraSiHay,
+  cumplidos: cifraSiHay,
+})
+export type PerfilUsuario = De<typeof PERFIL> & { uid: string }
 
 /** El perfil de una persona, o null si no lo tiene. */
 export const leerPerfil = pregunta(traerPerfil, { dura: 15_000 })
@@ -41,8 +43,13 @@ function empezarGrupo() {
   const uids: string[] = []
   const perfiles = Promise.resolve().then(() => {
     if (grupo?.uids === uids) grupo = undefined
-    // Sin red, de cada uno vale lo que el aparato recuerde.
-    return uids.length > 1 ? traerVarios(uids).catch(() => undefined) : undefined
+    if (uids.length === 1) return undefined
+    return traerVarios(uids).catch(fallo => {
+      // Quien acaba de salir de su cuenta ya no pregunta por nadie: quedaría escrito por quién.
+      if (!huboSesion()) throw fallo
+      // Sin red, de cada uno vale lo que el aparato recuerde.
+      return undefined
+    })
   })
   return { uids, perfiles }
 }
@@ -61,24 +68,4 @@ async function traerVarios(uids: string[]): Promise<Perfiles> {
   return new Map(docs.map(documento => [documento.id, perfilDe(documento.id, documento.data())]))
 }
 
-export function perfilDe(uid: string, datos: DocumentData): PerfilUsuario {
-  const texto = (campo: string) => (typeof datos[campo] === 'string' && datos[campo]) || undefined
-  const numero = (campo: string) => (typeof datos[campo] === 'number' ? datos[campo] : undefined)
-  return {
-    uid,
-    nombre: texto('nombre') ?? '',
-    usuario: texto('usuario') ?? '',
-    foto: texto('foto'),
-    ciudad: texto('ciudad'),
-    pais: texto('pais'),
-    versiculo: texto('versiculo'),
-    cita: texto('cita'),
-    desde: numero('desde'),
-    mayorDeEdad: numero('mayorDeEdad'),
-    muestraRachas: datos.muestraRachas !== false,
-    amigosOcultos: datos.amigosOcultos === true,
-    racha: numero('racha'),
-    diasEnPie: numero('diasEnPie'),
-    cumplidos: numero('cumplidos'),
-  }
-}
+export const perfilDe = (uid: string, datos: DocumentData): PerfilUsuario => ({ uid, ...PERFIL.leer(datos) })

@@ -1,20 +1,28 @@
 import { cleanup, fireEvent, render, screen, within } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { usarCuenta } from '../../nube/sesion.ts'
+import { vaciarPreguntas } from '../../shell/cargar/pregunta.ts'
 import { MuroDeNotas } from './MuroDeNotas.tsx'
 
-const { cambiarNota, leerMuro, despublicarNota, bloquear, miUid, puedoModerar } = vi.hoisted(() => ({
+const { cambiarNota, leerMuro, despublicarNota, setDoc, modera } = vi.hoisted(() => ({
   cambiarNota: vi.fn(),
   leerMuro: vi.fn(),
   despublicarNota: vi.fn(),
-  bloquear: vi.fn(),
-  miUid: vi.fn(),
-  puedoModerar: vi.fn(),
+  setDoc: vi.fn(),
+  modera: vi.fn(),
 }))
 vi.mock('../../documento/notas.ts', () => ({ cambiarNota }))
 vi.mock('./notas.ts', () => ({ leerMuro, despublicarNota }))
-vi.mock('./convivencia.ts', () => ({ bloquear, leerBloqueados: async () => new Set(['eva']) }))
-vi.mock('../../nube/sesion.ts', () => ({ miUid }))
-vi.mock('../cuenta/moderar.ts', () => ({ puedoModerar }))
+vi.mock('../../nube/nube.ts', () => ({
+  nube: async () => ({
+    collection: () => {},
+    doc: (_bd: object, ...ruta: string[]) => ruta.join('/'),
+    getDocs: async () => ({ docs: [{ id: 'eva' }] }),
+    setDoc,
+    auth: { authStateReady() {}, currentUser: { uid: 'ana' } },
+  }),
+}))
+vi.mock('../cuenta/moderar.ts', () => ({ usarPuedoModerar: modera }))
 vi.mock('../cuenta/fotos.ts', () => ({ usarFoto: () => undefined }))
 
 const nota = (uid: string, texto: string) => ({
@@ -33,10 +41,11 @@ const notas = [
 
 beforeEach(() => {
   leerMuro.mockResolvedValue(notas)
-  miUid.mockResolvedValue('ana')
-  puedoModerar.mockResolvedValue(false)
+  vaciarPreguntas()
+  localStorage.setItem('brisel.cuenta.hubo', '1')
+  usarCuenta.setState({ uid: 'ana' }, true)
+  modera.mockReturnValue(false)
   despublicarNota.mockResolvedValue(undefined)
-  bloquear.mockResolvedValue(undefined)
 })
 afterEach(cleanup)
 
@@ -55,17 +64,18 @@ test('se ven tres, y las demás si se piden; las de quien se bloquea se van toda
   opciones('dos')
   fireEvent.click(screen.getByText('No ver nada de leo'))
   await vi.waitFor(() => expect(vistas()).toEqual(['Mía.']))
-  expect(bloquear).toHaveBeenCalledWith('leo')
+  expect(setDoc).toHaveBeenCalledWith('usuarios/ana/bloqueados/leo', expect.anything())
 })
 
 test('cada quien retira la suya, y quien modera las de los demás', async () => {
-  puedoModerar.mockResolvedValue(true)
+  modera.mockReturnValue(true)
   render(<MuroDeNotas />)
   await screen.findByText('Mía.')
-  expect(en('Mía.').queryByLabelText('Opciones de esta nota')).toBeNull()
-  fireEvent.click(screen.getByText('retirar la mía'))
+  opciones('Mía.')
+  expect(screen.queryByText(/^No ver nada/)).toBeNull()
+  fireEvent.click(screen.getByText('Retirar la mía'))
   await vi.waitFor(() => expect(vistas()).toEqual(['uno', 'dos', 'tres']))
-  expect(cambiarNota).toHaveBeenCalledWith('Mía.', { publica: false })
+  await vi.waitFor(() => expect(cambiarNota).toHaveBeenCalledWith('Mía.', { publica: false }))
 
   opciones('dos')
   fireEvent.click(screen.getByText('Retirar del muro (moderación)'))

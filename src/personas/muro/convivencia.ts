@@ -1,21 +1,11 @@
 import { nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
+import { conCuenta, miUid, usarCuenta } from '../../nube/sesion.ts'
+import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { recortar } from '../../shell/textos.ts'
 import { leerPerfil } from '../cuenta/perfil.ts'
 
-declare global {
-  interface WindowEventMap {
-    'pradelo:bloqueo': Event
-  }
-}
-
-/** Se avisa así de que se dejó de ver a alguien: lo suyo se va de todo lo que haya en la pantalla. */
-export const BLOQUEO = 'pradelo:bloqueo'
-
 /** Avisa de una nota que no debería estar. La mira una persona, fuera de la aplicación. */
-export async function denunciarNota(nota: string, motivo: string) {
-  const de = await miUid()
-  if (!de) throw new Error('sin-cuenta')
+export const denunciarNota = conCuenta(async (de, nota: string, motivo: string) => {
   const { addDoc, bd, collection, serverTimestamp } = await nube()
   await addDoc(collection(bd, 'denuncias'), {
     nota,
@@ -23,32 +13,41 @@ export async function denunciarNota(nota: string, motivo: string) {
     motivo: recortar(motivo, 200),
     cuando: serverTimestamp(),
   })
+})
+
+/** A quiénes no quiere ver cada persona. */
+const bloqueadosDe = pregunta(traerBloqueados, { dura: 60_000 })
+
+async function traerBloqueados(uid: string): Promise<string[]> {
+  const { bd, collection, getDocs } = await nube()
+  return (await getDocs(collection(bd, 'usuarios', uid, 'bloqueados'))).docs.map(({ id }) => id)
 }
+
+/** A quiénes no quiere ver quien mira: lo suyo se va de toda la pantalla en cuanto los bloquea. */
+export function usarBloqueados(): string[] {
+  const yo = usarCuenta(cuenta => cuenta?.uid)
+  return usarPregunta(bloqueadosDe, yo).valor ?? NINGUNO
+}
+const NINGUNO: string[] = []
 
 /** Deja de ver lo que alguien escribe. A él no se le dice. */
-export async function bloquear(otro: string) {
-  const uid = await miUid()
-  if (!uid) throw new Error('sin-cuenta')
+export const bloquear = conCuenta(async (yo, otro: string) => {
   const { bd, doc, setDoc } = await nube()
-  await setDoc(doc(bd, 'usuarios', uid, 'bloqueados', otro), { cuando: Date.now() })
-  dispatchEvent(new Event(BLOQUEO))
-}
+  const guardando = setDoc(doc(bd, 'usuarios', yo, 'bloqueados', otro), { cuando: Date.now() })
+  await bloqueadosDe.mientras(guardando, uids => [...uids.filter(uid => uid !== otro), otro], yo)
+})
 
-export async function desbloquear(otro: string) {
-  const uid = await miUid()
-  if (!uid) return
+export const desbloquear = conCuenta(async (yo, otro: string) => {
   const { bd, deleteDoc, doc } = await nube()
-  await deleteDoc(doc(bd, 'usuarios', uid, 'bloqueados', otro))
-}
+  const quitando = deleteDoc(doc(bd, 'usuarios', yo, 'bloqueados', otro))
+  await bloqueadosDe.mientras(quitando, uids => uids.filter(uid => uid !== otro), yo)
+})
 
 /** A quiénes no quiere ver. Si no se puede saber, a nadie. */
 export async function leerBloqueados(): Promise<Set<string>> {
   try {
     const uid = await miUid()
-    if (!uid) return new Set()
-    const { bd, collection, getDocs } = await nube()
-    const { docs } = await getDocs(collection(bd, 'usuarios', uid, 'bloqueados'))
-    return new Set(docs.map(({ id }) => id))
+    return new Set(uid ? await bloqueadosDe(uid) : [])
   } catch {
     return new Set()
   }

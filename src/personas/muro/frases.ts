@@ -1,17 +1,13 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
 import { miUid } from '../../nube/sesion.ts'
-import { recortar } from '../../shell/textos.ts'
-import { type Firma, firmaDe, miFirma } from '../cuenta/firma.ts'
+import { type De, forma, numero, texto, textoSiHay } from '../../shell/forma.ts'
+import { FIRMA, miFirma } from '../cuenta/firma.ts'
 import { TOPE_TEXTO } from './notas.ts'
 
 /** Una frase favorita que alguien enseña en su perfil. Su id es el de la persona, un punto y el de la frase. */
-export interface FrasePublicada extends Firma {
-  id: string
-  texto: string
-  fuente?: string
-  cuando: number
-}
+export const FRASE = forma({ ...FIRMA, texto: texto(TOPE_TEXTO), fuente: textoSiHay(80), cuando: numero })
+export type FrasePublicada = De<typeof FRASE> & { id: string }
 
 const idDeFrase = (uid: string, id: string) => `${uid}.${id}`
 
@@ -19,12 +15,8 @@ const idDeFrase = (uid: string, id: string) => `${uid}.${id}`
 export async function publicarFrase({ id, texto, fuente }: { id: string; texto: string; fuente?: string }) {
   const firma = await miFirma()
   const { bd, doc, setDoc } = await nube()
-  await setDoc(doc(bd, 'frases', idDeFrase(firma.uid, id)), {
-    ...firma,
-    texto: recortar(texto.trim(), TOPE_TEXTO),
-    ...(fuente && { fuente: recortar(fuente, 80) }),
-    cuando: Date.now(),
-  })
+  const frase = FRASE.escribir({ ...firma, texto: texto.trim(), fuente, cuando: Date.now() })
+  await setDoc(doc(bd, 'frases', idDeFrase(firma.uid, id)), frase)
 }
 
 export async function despublicarFrase(id: string) {
@@ -57,13 +49,5 @@ export async function misFrasesPublicadas(): Promise<Set<string>> {
 }
 
 function fraseDe(documento: QueryDocumentSnapshot): FrasePublicada {
-  const datos = documento.data()
-  const { texto, fuente, cuando } = datos
-  return {
-    id: documento.id,
-    ...firmaDe(datos),
-    texto: texto ?? '',
-    fuente: fuente || undefined,
-    cuando: typeof cuando === 'number' ? cuando : 0,
-  }
+  return { id: documento.id, ...FRASE.leer(documento.data()) }
 }

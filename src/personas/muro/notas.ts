@@ -1,7 +1,7 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import type { NotaDiario } from '../../documento/tipos.ts'
 import { nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
+import { conCuenta } from '../../nube/sesion.ts'
 import { type De, forma, numero, texto } from '../../shell/forma.ts'
 import { FIRMA, miFirma } from '../cuenta/firma.ts'
 
@@ -28,11 +28,10 @@ export async function publicarNota({ id, texto, momento, publica }: Omit<NotaDia
 }
 
 /** La retiran su autor o quien modera; en el diario sigue. Sin cuenta, falla con «sin-cuenta». */
-export async function despublicarNota(id: string) {
-  if (!(await miUid())) throw new Error('sin-cuenta')
+export const despublicarNota = conCuenta(async (_yo, id: string) => {
   const { bd, deleteDoc, doc } = await nube()
   await deleteDoc(doc(bd, 'notas', id))
-}
+})
 
 /** Las últimas de todos, la más nueva primero. */
 export async function leerMuro(): Promise<NotaMuro[]> {

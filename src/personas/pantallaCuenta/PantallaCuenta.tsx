@@ -1,42 +1,40 @@
-import { useState } from 'react'
-import { miUid, usarCuenta } from '../../nube/sesion.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
 import { TarjetaMisDatos } from '../../rutina/datos/TarjetaMisDatos.tsx'
-import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
+import { usarMiCuenta } from '../cuenta/usarMiCuenta.ts'
 import { ConCuenta, type PropsCuenta } from './ConCuenta.tsx'
 import { TarjetaEntrar } from './TarjetaEntrar.tsx'
 
 export function PantallaCuenta(props: PropsCuenta) {
+  const cuenta = usarCuenta()
   return (
     <>
-      <h1 className="titulo">Mi cuenta</h1>
-      <p className="nota mb-6">Para que los hermanos te encuentren y caminen contigo.</p>
+      {/* Con cuenta, lo grande es el nombre de la persona. */}
+      <h1 className={cuenta ? 'oculto' : 'titulo'}>Mi cuenta</h1>
       <SegunQuien {...props} />
     </>
   )
 }
 
 function SegunQuien(props: PropsCuenta) {
-  const cuenta = usarCuenta()
-  // Sin red puede no llegar ni el código que sabe quién es.
-  const quienSoy = usarCarga(miUid, [])
-  // Quien acaba de salir de su cuenta no viene a entrar.
-  const [llegaSinCuenta] = useState(cuenta === null)
+  const { cuenta, fallo, repetir } = usarMiCuenta()
 
   if (cuenta) return <ConCuenta {...props} key={cuenta.uid} cuenta={cuenta} />
   if (cuenta === null) {
     return (
       <>
+        <p className="nota mb-6">
+          {props.adondeIba
+            ? `Entra, y de aquí te llevo a «${props.adondeIba}».`
+            : 'Para orar con otros, y que los hermanos te encuentren.'}
+        </p>
+        <TarjetaEntrar />
         {props.rachas}
         <TarjetaMisDatos {...props} />
-        <TarjetaEntrar aLaVista={props.vieneAEntrar && llegaSinCuenta} />
       </>
     )
   }
-  if (quienSoy.fase === 'fallo') {
-    const reintentar = { texto: 'Reintentar', hacer: quienSoy.repetir }
-    return <Perdido accion={reintentar}>{comoFallo(quienSoy.error)}</Perdido>
-  }
+  if (fallo) return <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>{comoFallo(fallo)}</Perdido>
   return <Espera>Un momento…</Espera>
 }

@@ -1,7 +1,7 @@
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
-import { miUid } from '../../nube/sesion.ts'
+import { miUid, recordar } from '../../nube/sesion.ts'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
-import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import { leerLocal } from '../../shell/local.ts'
 import { diasRegistrados } from '../resultados.ts'
 import { aplicarRespaldo } from './juntar.ts'
 import { copiaVista, leerCopia } from './nube.ts'
@@ -34,7 +34,7 @@ export async function mirarCopia() {
 /** Una sola vez en cada aparato: quien dijo que no la tiene siempre en Mi cuenta. */
 async function ofrecer(uid: string, copia: RespaldoRutina) {
   const clave = `pradelo.copia.ofrecida.${uid}`
-  if (leerLocal(clave) || !guardarLocal(clave, '1')) return
+  if (leerLocal(clave) || !recordar(clave, '1')) return
   if (!(await pedirConfirmacion(pregunta(copia), { si: 'Sí, traerla', peligro: false }))) return
   if (!estaVacio(leerDocumento())) {
     mostrarAviso('Ya tienes cosas en este dispositivo: tráela desde Más → Mi cuenta si quieres sustituirlas.')

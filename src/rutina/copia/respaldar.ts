@@ -3,6 +3,7 @@ import type { DatosLocales } from '../../documento/tipos.ts'
 import { cambiarDocumento } from '../../documento/usarDocumento.ts'
 import { miUid } from '../../nube/sesion.ts'
 import { anotarFallo, esDeFuera } from '../../shell/fallos.ts'
+import { huella } from '../../shell/huella.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import { copiaConLoGanado, juntarHistoria, traeMas } from './juntar.ts'
 import { copiaVista, guardarCopia, leerCopia } from './nube.ts'
@@ -15,17 +16,19 @@ let mirado: { uid: string; datos: DatosLocales } | undefined
 /** La última escritura de esta página. Mientras nadie haga otra, la copia de la nube es la de este teléfono. */
 let subida: string | undefined
 
-/** La cuenta de quien es lo que hay en este teléfono. */
+/** De qué cuenta es lo que hay en este teléfono. Sigue ahí al salir de ella: por eso es su huella, y no quién es. */
 const CLAVE_CUENTA = 'pradelo.copia.cuenta'
+const huellaDe = (uid: string) => `${huella(uid)}`
 
 /** En un teléfono de la familia entra también la cuenta de otro: la rutina de uno no se mezcla sola con la del otro. */
 export function esDeOtraCuenta(uid: string): boolean {
   const suya = leerLocal(CLAVE_CUENTA)
-  return suya !== null && suya !== uid
+  // Antes se guardaba la cuenta misma.
+  return suya !== null && suya !== huellaDe(uid) && suya !== uid
 }
 
 export function apuntarCuenta(uid: string) {
-  guardarLocal(CLAVE_CUENTA, uid)
+  guardarLocal(CLAVE_CUENTA, huellaDe(uid))
 }
 
 /** Esa cuenta ya no existe: lo que hay aquí es de la próxima que lo guarde. */

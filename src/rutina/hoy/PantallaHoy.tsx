@@ -54,6 +54,8 @@ export interface PropsHoy {
   onRutina: () => void
   onVerPorque: () => void
   onProbarAlarma: () => void
+  /** Lo que otros ponen encima de lo que toca. */
+  arriba?: ReactNode
   /** Lo que otros ponen debajo de la lista; si lo que corre es un rato con Dios, junto a él. */
   children?: ReactNode
 }
@@ -105,6 +107,7 @@ export function PantallaHoy(props: PropsHoy) {
         nombre={props.yoInvitado?.nombre}
         onCambiarDia={props.onCambiarDia}
       />
+      {props.arriba}
       {siguiente && (
         <TarjetaBloque
           key={siguiente.id}

@@ -35,14 +35,14 @@ test('la pantalla ve ya lo que se guarda, vuelve atrás si no se puede, y no lo 
   expect(vista.result.current.fase).toBe('cargando')
 
   const guardando = Promise.withResolvers<void>()
-  const guardado = lema.mientras(guardando.promise, 'nuevo', 'ana')
+  const guardado = lema.mientras(guardando.promise, () => 'nuevo', 'ana')
   camino.resolve('viejo')
   await asentar()
   expect(vista.result.current.valor).toBe('nuevo')
   guardando.resolve()
   await guardado
 
-  const fallida = lema.mientras(Promise.reject(new Error('no')), 'imposible', 'ana')
+  const fallida = lema.mientras(Promise.reject(new Error('no')), () => 'imposible', 'ana')
   await act(() => expect(fallida).rejects.toThrow('no'))
   await asentar()
   expect(vista.result.current.valor).toBe('nuevo')

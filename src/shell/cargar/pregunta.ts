@@ -14,27 +14,47 @@ export interface Pregunta<A extends string[], T> {
   olvidar(...de: A | []): void
   /** Lo que ya se sabe sin preguntar. */
   poner(valor: T, ...de: A): void
-  /** Se ve ya lo nuevo mientras se guarda; si no se puede guardar, vuelve lo de antes y falla. */
-  mientras<G>(guardando: Promise<G>, valor: T, ...de: A): Promise<G>
-  /** Para `usarPregunta`. */
-  carga(...de: A): Carga<T>
+  /**
+   * Se ve ya cómo queda, mientras se guarda; si no se puede guardar, vuelve lo de antes y falla. El cambio se hace sobre
+   * lo que haya en cada momento, puede que más de una vez; al final recibe lo que respondió quien guardaba.
+   */
+  mientras<G>(guardando: Promise<G>, cambio: (valor: T, guardado?: G) => T, ...de: A): Promise<G>
+  /** Lo que se sabe ahora. */
+  sabida(...de: A): Sabida<T>
   escuchar(avisar: () => void): () => void
-  pendiente(...de: A): boolean
 }
 
-interface Respuesta<T> {
+export interface Sabida<T> {
+  carga: Carga<T>
   /** Cuándo se preguntó; sin hora, hay que preguntar otra vez. */
   en?: number
+  /** Está de camino una respuesta más nueva. */
+  trayendo: boolean
+  /** No se pudo preguntar la última vez: si hay algo, es lo de antes. */
+  perdida: boolean
+}
+
+interface Respuesta<T> extends Sabida<T> {
   promesa?: Promise<T>
-  carga: Carga<T>
+  /** Lo que se respondió, sin lo que se está guardando. */
+  dicha: Carga<T>
+  cambios: ((valor: T) => T)[]
 }
 
 const CARGANDO = { fase: 'cargando' } as const
+const NADA = { carga: CARGANDO, dicha: CARGANDO, cambios: [], trayendo: false, perdida: false }
+const SIN_PREGUNTAR = { en: undefined, promesa: undefined, trayendo: false }
 const vaciar = new Set<() => void>()
+const refrescar = new Set<() => void>()
 
 /** Lo que se respondió a una persona no es para la siguiente. */
 export function vaciarPreguntas() {
   for (const vaciarUna of vaciar) vaciarUna()
+}
+
+/** Lo que está a la vista se pregunta otra vez, sin dejar de verse. */
+export function refrescarPreguntas() {
+  for (const refrescarUna of refrescar) refrescarUna()
 }
 
 export function pregunta<A extends string[], T>(
@@ -44,13 +64,21 @@ export function pregunta<A extends string[], T>(
   const respuestas = new Map<string, Respuesta<T>>()
   const oyentes = new Set<() => void>()
   const claveDe = (de: string[]) => de.join('\n')
+  const leer = (clave: string): Respuesta<T> => respuestas.get(clave) ?? NADA
   const avisar = () => {
     for (const oyente of [...oyentes]) oyente()
   }
-  const poner = (clave: string, respuesta: Respuesta<T>) => {
-    respuestas.set(clave, respuesta)
+
+  function anotar(clave: string, novedad: Partial<Respuesta<T>>) {
+    const nueva = { ...leer(clave), ...novedad }
+    const { dicha, cambios } = nueva
+    nueva.carga = cambios.length
+      ? cambiada(dicha, valor => cambios.reduce((v, cambio) => cambio(v), valor))
+      : dicha
+    respuestas.set(clave, nueva)
     avisar()
   }
+
   vaciar.add(() => {
     respuestas.clear()
     avisar()
@@ -58,84 +86,96 @@ export function pregunta<A extends string[], T>(
 
   function preguntar(de: A, dura: number): Promise<T> {
     const clave = claveDe(de)
-    const sabida = respuestas.get(clave)
-    if (sabida?.promesa && Date.now() - (sabida.en ?? -Infinity) < dura) return sabida.promesa
+    const { promesa: anterior, en = -Infinity, dicha } = leer(clave)
+    if (anterior && Date.now() - en < dura) return anterior
 
     const promesa = traer(...de)
-    const esta: Respuesta<T> = {
-      en: Date.now(),
-      promesa,
-      carga: sabida?.carga.fase === 'lista' ? sabida.carga : CARGANDO,
-    }
+    const seSabia = dicha.fase === 'lista'
     // Lo que llega cuando ya se cambió o se olvidó no pisa lo nuevo.
-    const anotar = (respuesta: Respuesta<T>) => respuestas.get(clave) === esta && poner(clave, respuesta)
+    const alLlegar = (novedad: Partial<Respuesta<T>>) =>
+      leer(clave).promesa === promesa && anotar(clave, { trayendo: false, ...novedad })
     promesa.then(
-      valor => anotar({ ...esta, carga: { fase: 'lista', valor } }),
-      // Lo que ya se veía sigue: no haber podido preguntar no lo cambia.
+      valor => alLlegar({ dicha: { fase: 'lista', valor } }),
       error =>
-        anotar({ en: esta.en, carga: esta.carga.fase === 'lista' ? esta.carga : { fase: 'fallo', error } }),
+        alLlegar({ promesa: undefined, perdida: true, ...(!seSabia && { dicha: { fase: 'fallo', error } }) }),
     )
-    if (sabida?.carga === esta.carga) respuestas.set(clave, esta)
-    else poner(clave, esta)
+    anotar(clave, {
+      promesa,
+      en: Date.now(),
+      trayendo: true,
+      perdida: false,
+      dicha: seSabia ? dicha : CARGANDO,
+    })
     return promesa
   }
 
-  const saber = (valor: T): Respuesta<T> => ({
-    en: Date.now(),
+  const respondida = (valor: T): Partial<Respuesta<T>> => ({
     promesa: Promise.resolve(valor),
-    carga: { fase: 'lista', valor },
+    en: Date.now(),
+    trayendo: false,
+    perdida: false,
+    dicha: { fase: 'lista', valor },
   })
 
-  const preguntarAhora = (...de: A) => preguntar(de, dura)
-  return Object.assign(preguntarAhora, {
+  const esta = Object.assign((...de: A) => preguntar(de, dura), {
     conVigencia:
       (dura: number) =>
       (...de: A) =>
         preguntar(de, dura),
     olvidar(...de: A | []) {
       const claves = de.length ? [claveDe(de)] : [...respuestas.keys()]
-      for (const clave of claves) {
-        const sabida = respuestas.get(clave)
-        if (sabida) respuestas.set(clave, { carga: sabida.carga })
-      }
-      avisar()
+      for (const clave of claves) anotar(clave, SIN_PREGUNTAR)
     },
-    poner: (valor: T, ...de: A) => poner(claveDe(de), saber(valor)),
-    async mientras<G>(guardando: Promise<G>, valor: T, ...de: A) {
+    poner: (valor: T, ...de: A) => anotar(claveDe(de), respondida(valor)),
+    async mientras<G>(guardando: Promise<G>, cambio: (valor: T, guardado?: G) => T, ...de: A) {
       const clave = claveDe(de)
-      const antes = respuestas.get(clave)
-      const nueva = saber(valor)
-      poner(clave, nueva)
+      const este = (valor: T) => cambio(valor)
+      const acabar = (novedad?: Partial<Respuesta<T>>) =>
+        anotar(clave, { ...novedad, cambios: leer(clave).cambios.filter(otro => otro !== este) })
+      anotar(clave, { cambios: [...leer(clave).cambios, este] })
       try {
-        return await guardando
+        const guardado = await guardando
+        const { dicha } = leer(clave)
+        // Lo que viniera de camino se preguntó antes de guardar.
+        acabar(dicha.fase === 'lista' ? respondida(cambio(dicha.valor, guardado)) : SIN_PREGUNTAR)
+        return guardado
       } catch (fallo) {
-        if (respuestas.get(clave) === nueva) poner(clave, antes ?? { carga: CARGANDO })
+        acabar()
         throw fallo
       }
     },
-    carga: (...de: A) => respuestas.get(claveDe(de))?.carga ?? CARGANDO,
+    sabida: (...de: A) => leer(claveDe(de)),
     escuchar(oyente: () => void) {
       oyentes.add(oyente)
       return () => void oyentes.delete(oyente)
     },
-    pendiente: (...de: A) => respuestas.get(claveDe(de))?.en === undefined,
   })
+  refrescar.add(() => esta.olvidar())
+  return esta
 }
+
+const cambiada = <T>(carga: Carga<T>, cambio: (valor: T) => T): Carga<T> =>
+  carga.fase === 'lista' ? { fase: 'lista', valor: cambio(carga.valor) } : carga
 
 /** Lo que se sabe de esa pregunta, al día mientras la pantalla esté abierta. Mientras falte un dato, no pregunta. */
 export function usarPregunta<A extends string[], T>(
   de: Pregunta<A, T>,
   ...datos: { [N in keyof A]: A[N] | undefined }
-): Carga<T> & { repetir(): void } {
+) {
   const a = datos.includes(undefined as never) ? undefined : (datos as unknown as A)
-  const carga = useSyncExternalStore(de.escuchar, () => (a ? de.carga(...a) : CARGANDO))
-  const pendiente = useSyncExternalStore(de.escuchar, () => a !== undefined && de.pendiente(...a))
+  const { carga, en, trayendo, perdida } = useSyncExternalStore<Sabida<T>>(de.escuchar, () =>
+    a ? de.sabida(...a) : NADA,
+  )
 
-  // Se pregunta después de pintar: lo que se olvida porque alguien salió de su cuenta ya no está en la pantalla.
+  const preguntar = () => void (a && de(...a).catch(() => {}))
   // biome-ignore lint/correctness/useExhaustiveDependencies: los datos son textos, y la lista es otra cada vez.
+  useEffect(preguntar, [de, ...datos])
+  // Lo que se olvida se pide después de pintar: si fue porque alguien salió, la pantalla que lo enseñaba ya no está.
+  const olvidada = en === undefined
+  // biome-ignore lint/correctness/useExhaustiveDependencies: lo demás lo mira el efecto anterior.
   useEffect(() => {
-    if (a) de(...a).catch(() => {})
-  }, [de, pendiente, ...datos])
+    if (olvidada && a && de.sabida(...a).en === undefined) preguntar()
+  }, [olvidada])
 
-  return { ...carga, repetir: () => a && de.olvidar(...a) }
+  return { ...carga, trayendo, perdida, repetir: () => void (a && de.olvidar(...a)) }
 }

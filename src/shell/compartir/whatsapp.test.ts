@@ -7,6 +7,8 @@ test.each([
   [' https://wa.me/584120000000 ', 'https://wa.me/584120000000', 'tel:+584120000000'],
   ['+58 412-00', null, null],
   ['', null, null],
+  ['https://chat.whatsapp.com/AbCd', 'https://chat.whatsapp.com/AbCd', null],
+  ['https://wa.me@trampa.example/58412', null, null],
 ])('«%s»', (escrito, chat, llamada) => {
   expect(enlaceWhatsapp(escrito)).toBe(chat)
   expect(enlaceLlamada(escrito)).toBe(llamada)

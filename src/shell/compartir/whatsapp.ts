@@ -5,9 +5,15 @@ export function chatDeWhatsapp(numero = '', texto = ''): string {
   return `${CHAT}/${numero}${texto && `?text=${encodeURIComponent(texto)}`}`
 }
 
+const DE_WHATSAPP = ['wa.me', 'api.whatsapp.com', 'chat.whatsapp.com']
+
 /** El chat de lo que alguien puso como su WhatsApp: un número, o ya un enlace. Null si no lleva a ninguno. */
 export function enlaceWhatsapp(escrito: string, texto?: string): string | null {
-  if (/^https?:\/\//i.test(escrito.trim())) return escrito.trim()
+  const enlace = escrito.trim()
+  if (/^https?:\/\//i.test(enlace)) {
+    // Lo escribió otra persona, y quien lo toca cree que va a WhatsApp.
+    return URL.canParse(enlace) && DE_WHATSAPP.includes(new URL(enlace).hostname) ? enlace : null
+  }
   const numero = numeroDe(escrito)
   return numero && chatDeWhatsapp(numero, texto)
 }

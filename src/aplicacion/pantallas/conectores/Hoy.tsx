@@ -21,6 +21,11 @@ const ChipVersion = aparte(
   () => <div className="version" />,
 )
 
+const ReunionAhora = aparte(
+  async () => (await import('./ReunionAhora.tsx')).ReunionAhora,
+  () => null,
+)
+
 export function Hoy() {
   const datos = usarDocumento(datos => datos)
   const ahora = usarMinuto(ahora => ahora)
@@ -33,6 +38,7 @@ export function Hoy() {
     <>
       <ChipVersion />
       <PantallaHoy
+        arriba={desfase === 0 && <ReunionAhora />}
         fecha={fecha}
         esHoy={desfase === 0}
         ahora={ahora}

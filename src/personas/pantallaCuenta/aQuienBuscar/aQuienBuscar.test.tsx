@@ -1,5 +1,6 @@
 import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { usarCuenta } from '../../../nube/sesion.ts'
 import { abrirEnlace } from '../../../shell/compartir/abrirEnlace.ts'
 import type { Amigo } from '../../cuenta/amigos.ts'
 import { leerWhatsapp } from '../../cuenta/contacto.ts'
@@ -29,6 +30,7 @@ const rastros = () => JSON.parse(localStorage['brisel.rastroHermanos'] ?? '{}')
 beforeEach(() => {
   localStorage.clear()
   for (const cosas of [rachas, telefonos]) for (const uid of Object.keys(cosas)) delete cosas[uid]
+  usarCuenta.setState({ uid: 'yo' }, true)
   vi.mocked(leerWhatsapp).mockImplementation(async uid => telefonos[uid] ?? null)
   vi.mocked(leerPerfil).mockImplementation(async uid => {
     if (rachas[uid] === 'fallo') throw new Error('sin-conexion')

@@ -1,5 +1,6 @@
+import { recordar, usarCuenta } from '../../../nube/sesion.ts'
 import { enlaceLlamada } from '../../../shell/compartir/whatsapp.ts'
-import { guardarLocal, leerLocalMapa } from '../../../shell/local.ts'
+import { leerLocalMapa } from '../../../shell/local.ts'
 import type { Amigo } from '../../cuenta/amigos.ts'
 import { leerWhatsapp } from '../../cuenta/contacto.ts'
 import { leerPerfil } from '../../cuenta/perfil.ts'
@@ -32,6 +33,7 @@ const leerPerfilDeHoy = leerPerfil.conVigencia(3_600_000)
 
 /** A quiénes buscar hoy, el que más urge primero. Recuerda cómo se ha visto a cada uno. */
 export async function aQuienBuscar(amigos: Amigo[], ahora = Date.now()): Promise<Propuesta[]> {
+  const yo = usarCuenta.getState()?.uid
   const aceptados = amigos.filter(({ estado }) => estado === 'aceptada')
   if (aceptados.length === 0) return []
   const perfiles = await Promise.all(aceptados.map(({ uid }) => leerPerfilDeHoy(uid).catch(() => undefined)))
@@ -52,7 +54,7 @@ export async function aQuienBuscar(amigos: Amigo[], ahora = Date.now()): Promise
     const motivo = porQueBuscar({ ...quien, cuando: amigo.cuando }, rastro, ahora)
     return motivo ? [{ ...quien, ...motivo }] : []
   })
-  guardarRastros(rastros)
+  guardarRastros(rastros, yo)
   return propuestas.sort((una, otra) => otra.peso - una.peso || otra.espera - una.espera)
 }
 
@@ -66,6 +68,6 @@ const CLAVE_RASTRO = 'brisel.rastroHermanos'
 
 const leerRastros = () => leerLocalMapa<RastroHermano>(CLAVE_RASTRO)
 
-function guardarRastros(rastros: Record<string, RastroHermano>) {
-  guardarLocal(CLAVE_RASTRO, JSON.stringify(rastros))
+function guardarRastros(rastros: Record<string, RastroHermano>, yo?: string) {
+  recordar(CLAVE_RASTRO, JSON.stringify(rastros), yo)
 }

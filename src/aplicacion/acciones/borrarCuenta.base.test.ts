@@ -1,0 +1,101 @@
+import { readFileSync } from 'node:fs'
+import { expect, test, vi } from 'vitest'
+import { datosIniciales } from '../../documento/documento.ts'
+import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
+import { listarAmigos } from '../../personas/cuenta/amigos.ts'
+import { respaldarSiToca } from '../../rutina/copia/respaldar.ts'
+import { borrarCuenta, loDe } from './borrarCuenta.ts'
+
+vi.mock('../../personas/cuenta/entrar.ts', () => ({
+  // La copia de la rutina se sube sola cada poco: también justo ahora.
+  confirmarQuienSoy: () => respaldarSiToca(datosIniciales()),
+  olvidarEsteAparato: async () => {},
+}))
+
+/** Lo que las reglas admiten y no se borra con ninguna cuenta. */
+const SE_QUEDA = {
+  'usuarios/{uid}': 'lo último que se borra, con el nombre',
+  'handles/{usuario}': 'a la vez que el perfil',
+  'actividad/{id}/comentarios/{comentario}': 'los suyos son también de quien los recibió',
+  'alarmasCompartidas/{id}': 'con `dejarCompartidas`, como lo que cuelga de ella',
+  'alarmasCompartidas/{id}/personas/{uid}': 'con `dejarCompartidas`',
+  'alarmasCompartidas/{id}/propuestas/{uid}': 'con `dejarCompartidas`',
+  'alarmasCompartidas/{id}/comentarios/{comentario}': 'los suyos son también del grupo',
+  'denuncias/{id}': 'las mira una persona, fuera de la aplicación',
+  'fallos/{id}': 'los lee quien los arregla',
+  'fallos/{id}/capturas/{n}': 'con su fallo',
+  'probadores/{id}': 'se apuntan sin cuenta',
+  'moderadores/{uid}': 'las lleva quien lleva la aplicación',
+  'comunidad/{com}/presencia/sala': 'de todos: se quita de ahí con `quitarmeDeLaSala`',
+  'comunidad/voz/lectura/orden': 'de todos',
+  'devocionales/caminemos-2026/dias/{n}': 'de todos',
+  'salas/{canal}': 'de todos',
+  'salas/{canal}/expulsados/{uid}': 'quien vuelva con otra cuenta no es el mismo',
+  'salas/{canal}/gustos/{gusto}': 'se borran al abrir la sala otra vez',
+}
+
+test('de cada sitio donde se puede escribir se sabe si es de alguien', () => {
+  const padres: string[] = []
+  const rutas = readFileSync('firestore.rules', 'utf8')
+    .split('\n')
+    .flatMap(linea => {
+      const [, sangria, ruta] = /^( +)match \/(.+) \{$/.exec(linea) ?? []
+      if (!ruta || ruta.startsWith('databases')) return []
+      const nivel = sangria.length / 2 - 2
+      padres.splice(nivel, padres.length, ruta)
+      return padres.join('/')
+    })
+  const sitios = loDe('ana').map(ruta => ruta.split('/'))
+  const esDeAlguien = (ruta: string) =>
+    sitios.some(sitio => {
+      const tramos = ruta.split('/')
+      // De una colección basta con decir su nombre.
+      return (
+        tramos.length === sitio.length + (sitio.length % 2) &&
+        sitio.every((tramo, i) => tramos[i] === tramo || tramos[i].startsWith('{'))
+      )
+    })
+  expect(rutas.filter(ruta => !esDeAlguien(ruta)).sort()).toEqual(Object.keys(SE_QUEDA).sort())
+})
+
+test('de quien borra su cuenta no queda nada, aunque su copia estuviera por subirse', async () => {
+  const amistad = { estado: 'aceptada', nombre: '', usuario: '', cuando: 1 }
+  const suyo = {
+    'usuarios/ana/privado/contacto': { whatsapp: '0412' },
+    'usuarios/ana/bloqueados/cain': { cuando: 1 },
+    'usuarios/ana/amigos/eva': amistad,
+    'notas/n1': { uid: 'ana', texto: 'Gracias', momento: 1 },
+    'actividad/ana_plan': { uid: 'ana', comentarios: 1, cuando: 1 },
+    'actividad/ana_plan/comentarios/c1': { uid: 'eva', texto: 'Amén', cuando: 1 },
+    'comunidad/oracion/miembros/ana': { nombre: 'ana' },
+  }
+  const alarma = { creador: 'ana', invitados: ['eva'], nombres: { ana: 'Ana', eva: 'Eva' } }
+  const ajena = { creador: 'eva', invitados: ['ana', 'leo'], nombres: { ana: 'Ana', eva: 'Eva' } }
+  Object.assign(suyo, {
+    'alarmasCompartidas/deAna': alarma,
+    'alarmasCompartidas/deAna/personas/eva': { estado: 'aceptada' },
+    'alarmasCompartidas/deEva/personas/ana': { estado: 'aceptada' },
+  })
+  const { como, leer } = await conBase({
+    ...conPerfil('ana', 'eva'),
+    'alarmasCompartidas/deEva': ajena,
+    ...suyo,
+    'usuarios/eva/amigos/ana': amistad,
+    'notas/n2': { uid: 'eva', texto: 'Amén', momento: 1 },
+  })
+  const quedan = async (...rutas: string[]) => {
+    const hay = await Promise.all(rutas.map(leer))
+    return rutas.filter((_, i) => hay[i])
+  }
+  const todo = [...Object.keys(suyo), 'usuarios/ana', 'handles/ana']
+  expect(await quedan(...todo)).toEqual(todo)
+
+  await como('ana', () => borrarCuenta('ana', 'ana'))
+  expect(await quedan(...todo, 'usuarios/ana/respaldo/rutina', 'notas/n2')).toEqual(['notas/n2'])
+  expect(await como('eva', () => listarAmigos('eva'))).toEqual([])
+  expect(await leer('alarmasCompartidas/deEva')).toEqual({
+    ...ajena,
+    invitados: ['leo'],
+    nombres: { eva: 'Eva' },
+  })
+})
