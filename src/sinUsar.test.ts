@@ -34,7 +34,6 @@ personas/cuenta/moderadores.ts: listarModeradores nombrarModerador cambiarPermis
 personas/cuenta/permisos.ts: cuantos
 personas/cuenta/roles.ts: PERMISOS
 personas/muro/frases.ts: publicarFrase despublicarFrase misFrasesPublicadas
-rutina/alarmas/sonar.ts: probarAlarma
 rutina/rachas.ts: mejorRachaDeTareas
 rutina/resultados.ts: resultadosDeDias restarDias cumplidosPorCategoria
 rutina/tareas.ts: siempreEnReloj
