@@ -11,6 +11,7 @@ import { volverALaSala } from './salaAlRecargar.ts'
 import { usarAQueVenia } from './usarAQueVenia.ts'
 import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
 import { usarDueno } from './usarDueno.ts'
+import { usarPorAtender } from './usarPorAtender.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
 import { usarSolicitudes } from './usarSolicitudes.ts'
 
@@ -19,6 +20,7 @@ export function SegundoPlano() {
   usarQuienSoy()
   usarDueno()
   usarSolicitudes()
+  usarPorAtender()
   usarPresentesAlDia()
   usarAQueVenia()
   usarDevocionalDeHoy()

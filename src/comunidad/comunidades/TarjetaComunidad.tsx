@@ -66,7 +66,7 @@ export function TarjetaComunidad(props: Props) {
             : `${texto[0].toUpperCase()}${texto.slice(1)}.`}
         </p>
         <Vela />
-        {boton(esParte ? 'normal' : 'fuerte')}
+        {sitio ? boton(esParte ? 'normal' : 'fuerte') : <div className="min-h-mayor" />}
         {enSala && <p className="nota pie-turno">Aquí verás en cuanto entre alguien.</p>}
         {admision && <div className="pie-turno">{admision}</div>}
       </section>

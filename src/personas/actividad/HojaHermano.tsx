@@ -1,5 +1,4 @@
 import ChevronLeft from 'lucide-react/icons/chevron-left'
-import Flame from 'lucide-react/icons/flame'
 import type { ComponentType } from 'react'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
@@ -9,6 +8,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { Velita } from '../../shell/kit/luz.tsx'
 import { leerAsistenciaDe } from '../asistencia/asistencia.ts'
 import { InsigniaRacha } from '../asistencia/InsigniaRacha.tsx'
 import type { EstadoAmistad } from '../cuenta/amigos.ts'
@@ -96,7 +96,7 @@ function Semblanza({ perfil, onCerrar }: { perfil: PerfilUsuario; onCerrar: () =
       )}
       {muestraRachas && racha !== undefined && (
         <p className="arriba flex items-center gap-2">
-          <Flame /> {racha} de disciplina · {cumplidos} cumplidos
+          <Velita encendida={racha > 0} /> {racha} días seguidos en su rutina · {cumplidos} cumplidos
         </p>
       )}
       {versiculo && (

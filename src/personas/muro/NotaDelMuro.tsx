@@ -26,7 +26,7 @@ interface Props {
 }
 
 export function NotaDelMuro(props: Props) {
-  const { nota, esMia, enCamino, abierta, alAbrir } = props
+  const { nota, enCamino, abierta, alAbrir } = props
   const { uid, nombre, usuario, texto, momento } = nota
   return (
     <article className="py-3 [--spacing-margen:60px]">
