@@ -7,7 +7,9 @@ import { usarFuncion } from '../../shell/uso.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
+import { PreguntarEdad } from './PreguntarEdad.tsx'
 import { volverALaSala } from './salaAlRecargar.ts'
+import { usarAdmision } from './usarAdmision.ts'
 import { usarAQueVenia } from './usarAQueVenia.ts'
 import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
 import { usarDueno } from './usarDueno.ts'
@@ -21,6 +23,7 @@ export function SegundoPlano() {
   usarDueno()
   usarSolicitudes()
   usarPorAtender()
+  usarAdmision()
   usarPresentesAlDia()
   usarAQueVenia()
   usarDevocionalDeHoy()
@@ -33,6 +36,7 @@ export function SegundoPlano() {
   useEffect(darPorArrancado, [])
   return (
     <>
+      <PreguntarEdad />
       <CapaPrimerosPasos />
       <CapaActualizacion />
     </>

@@ -14,6 +14,8 @@ import { InsigniaRacha } from '../asistencia/InsigniaRacha.tsx'
 import type { EstadoAmistad } from '../cuenta/amigos.ts'
 import { nombreBonito } from '../cuenta/nombreBonito.ts'
 import { leerPerfil, type PerfilUsuario } from '../cuenta/perfil.ts'
+import { bloquear, desbloquear, usarBloqueados } from '../muro/convivencia.ts'
+import { ActoConPersona } from '../pantallaCuenta/hermanos/ActoConPersona.tsx'
 import { ActividadDePerfil } from './ActividadDePerfil.tsx'
 import { BotonesContacto } from './BotonesContacto.tsx'
 
@@ -55,6 +57,7 @@ export function HojaHermano({ uid, yo, estado, alAgregar, onCerrar, mensaje, enP
             {esOtro && Otros && <Otros uid={uid} nombre={perfil.nombre} />}
             <Semblanza perfil={perfil} onCerrar={onCerrar} />
             <ActividadDePerfil uid={uid} foto={perfil.foto} />
+            {esOtro && <DejarDeVer uid={uid} nombre={perfil.nombre} />}
           </>
         )}
       </div>
@@ -105,6 +108,20 @@ function Semblanza({ perfil, onCerrar }: { perfil: PerfilUsuario; onCerrar: () =
         </div>
       )}
     </>
+  )
+}
+
+/** Bloquear se puede a cualquiera, también a quien sólo comenta. */
+function DejarDeVer({ uid, nombre }: { uid: string; nombre: string }) {
+  const bloqueado = usarBloqueados().includes(uid)
+  return (
+    <ActoConPersona
+      className="palabra nota arriba"
+      nombre={nombre}
+      hacer={() => (bloqueado ? desbloquear(uid) : bloquear(uid))}
+    >
+      {bloqueado ? 'Volver a verle' : `No ver nada de ${nombreBonito(nombre)}`}
+    </ActoConPersona>
   )
 }
 
