@@ -25,7 +25,7 @@ test('abierta una vez, se abre también sin red', async () => {
 
   await telefono.setOffline(true)
   await pagina.reload()
-  await pagina.getByRole('button', { name: 'Alarma', exact: true }).click()
+  await pagina.getByRole('button', { name: 'Crear mi primera alarma' }).click()
   await pagina.getByLabel('Qué hay que hacer').waitFor()
 })
 

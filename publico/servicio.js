@@ -31,6 +31,9 @@ self.addEventListener('install', evento => {
   evento.waitUntil(guardarVersion())
 })
 
+// Lo pide la página cuando ve que ésta sigue esperando (src/mantenimiento/version/pagina.ts).
+self.addEventListener('message', ({ data }) => data === 'pasa' && self.skipWaiting())
+
 // También la página que ya estaba abierta: lo que lea desde ahora queda guardado.
 self.addEventListener('activate', evento =>
   evento.waitUntil(Promise.all([olvidarAnteriores(), clients.claim()])),

@@ -7,6 +7,12 @@ import { conBase, conPerfil } from './nube/pruebas/conBase.ts'
 import { COMENTARIO } from './personas/actividad/comentarios.ts'
 import { ACTIVIDAD } from './personas/actividad/leer.ts'
 import { ASISTENCIA, OYENTE } from './personas/asistencia/asistencia.ts'
+import {
+  ALARMA_COMPARTIDA,
+  COMENTARIO_ALARMA,
+  PERSONA_ALARMA,
+  PROPUESTA_ALARMA,
+} from './personas/compartidas/registros.ts'
 import { AMISTAD } from './personas/cuenta/amigos.ts'
 import { CONTACTO } from './personas/cuenta/contacto.ts'
 import { MODERADOR } from './personas/cuenta/moderadores.ts'
@@ -40,6 +46,26 @@ const FORMAS: Record<string, Caso> = {
   FRASE: { forma: FRASE, ruta: 'frases/ana.f1', mas: ana },
   ACTIVIDAD: { forma: ACTIVIDAD, ruta: 'actividad/ana_a1', mas: { ...ana, gustan: [] } },
   COMENTARIO: { forma: COMENTARIO, ruta: 'actividad/eva_a1/comentarios/c1', mas: ana },
+  ALARMA_COMPARTIDA: {
+    forma: ALARMA_COMPARTIDA,
+    ruta: 'alarmasCompartidas/AAAAaaaa22223333',
+    mas: { creador: 'ana' },
+  },
+  PERSONA_ALARMA: {
+    forma: PERSONA_ALARMA,
+    ruta: 'alarmasCompartidas/BBBBbbbb22223333/personas/ana',
+    mas: { estado: 'aceptada', dias: undefined },
+  },
+  PROPUESTA_ALARMA: {
+    forma: PROPUESTA_ALARMA,
+    ruta: 'alarmasCompartidas/BBBBbbbb22223333/propuestas/leo',
+    mas: { propone: 'ana', estado: 'pendiente' },
+  },
+  COMENTARIO_ALARMA: {
+    forma: COMENTARIO_ALARMA,
+    ruta: 'alarmasCompartidas/BBBBbbbb22223333/comentarios/c1',
+    mas: { uid: 'ana' },
+  },
   MODERADOR: {
     forma: MODERADOR,
     quien: 'marta',
@@ -62,6 +88,9 @@ const { como } = await conBase({
   'moderadores/marta': { dueno: true },
   'actividad/eva_a1': { uid: 'eva' },
   'comunidad/oracion/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
+  'alarmasCompartidas/BBBBbbbb22223333': { creador: 'eva', invitados: ['ana'] },
+  'alarmasCompartidas/BBBBbbbb22223333/personas/ana': { estado: 'aceptada' },
+  'usuarios/ana/amigos/leo': { estado: 'aceptada' },
 })
 
 test.each(Object.entries(FORMAS))(

@@ -58,11 +58,19 @@ export function papelEn(base: Pick<Base, 'leer'>, uid: string, canal: string): P
   const esAnfitrion = sala?.anfitrion === uid
   const tieneVoz =
     esAnfitrion ||
-    sala?.micLibre === true ||
+    (sala?.micLibre === true && !esDeFuera(base, uid, canal)) ||
     Object(sala?.lectura).lectorUid === uid ||
     persona?.palabra === true ||
     puede(base, uid, 'micros')
   return { esAnfitrion, habla: tieneVoz && persona?.silenciado !== true }
+}
+
+/** Viene a escuchar la reunión de una comunidad que no es la suya: hablará si le dan la palabra. */
+export function esDeFuera(base: Pick<Base, 'leer'>, uid: string, canal: string): boolean {
+  // A la que va por invitación sólo entran los suyos.
+  const comunidad = COMUNIDADES.find(comunidad => comunidad.canal === canal && !esPrivada(comunidad))
+  if (!comunidad || base.leer(`salas/${canal}`)?.anfitrion === uid) return false
+  return !base.leer(`comunidad/${comunidad.id}/miembros/${uid}`)
 }
 
 const puede = (base: Pick<Base, 'leer'>, uid: string, permiso: Permiso) =>

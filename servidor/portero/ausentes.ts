@@ -20,7 +20,6 @@ export const AUSENTES = new Map([
   ['/chat/aviso', SIN_AVISOS],
   ['/buzon/recordar', SIN_AVISOS],
   ['/buzon/privado', SIN_AVISOS],
-  ['/buzon/alarma', SIN_AVISOS],
   ['/buzon/comentario', SIN_AVISOS],
   ['/ensenanzas', 'Este servidor no prepara enseñanzas: salen del texto del día.'],
   ['/asistente', 'Este servidor no tiene quien responda preguntas.'],

@@ -4,6 +4,7 @@ import type { Base } from '../../tipos.ts'
 import { LIMITES } from '../limites.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
+import { peticionesDeAlarmas } from './alarmas.ts'
 import { peticionesDelBuzon } from './buzon.ts'
 import { abrirCuaderno } from './cuaderno.ts'
 import { limpiarFallos } from './fallos.ts'
@@ -49,6 +50,7 @@ export function llevarCuaderno(
   return {
     peticiones: {
       ...peticionesDeMetricas(cuaderno, clave, quienEs),
+      ...peticionesDeAlarmas(cuaderno, base),
       ...peticionesDelBuzon(cuaderno, base, quienEs, () => {
         apuntar()
         cuaderno.limpiar(base.existe)

@@ -17,6 +17,10 @@ const SE_QUEDA = {
   'usuarios/{uid}': 'lo último que se borra, con el nombre',
   'handles/{usuario}': 'a la vez que el perfil',
   'actividad/{id}/comentarios/{comentario}': 'los suyos son también de quien los recibió',
+  'alarmasCompartidas/{id}': 'con `dejarCompartidas`, como lo que cuelga de ella',
+  'alarmasCompartidas/{id}/personas/{uid}': 'con `dejarCompartidas`',
+  'alarmasCompartidas/{id}/propuestas/{uid}': 'con `dejarCompartidas`',
+  'alarmasCompartidas/{id}/comentarios/{comentario}': 'los suyos son también del grupo',
   'denuncias/{id}': 'las mira una persona, fuera de la aplicación',
   'fallos/{id}': 'los lee quien los arregla',
   'fallos/{id}/capturas/{n}': 'con su fallo',
@@ -65,8 +69,16 @@ test('de quien borra su cuenta no queda nada, aunque su copia estuviera por subi
     'actividad/ana_plan/comentarios/c1': { uid: 'eva', texto: 'Amén', cuando: 1 },
     'comunidad/oracion/miembros/ana': { nombre: 'ana' },
   }
+  const alarma = { creador: 'ana', invitados: ['eva'], nombres: { ana: 'Ana', eva: 'Eva' } }
+  const ajena = { creador: 'eva', invitados: ['ana', 'leo'], nombres: { ana: 'Ana', eva: 'Eva' } }
+  Object.assign(suyo, {
+    'alarmasCompartidas/deAna': alarma,
+    'alarmasCompartidas/deAna/personas/eva': { estado: 'aceptada' },
+    'alarmasCompartidas/deEva/personas/ana': { estado: 'aceptada' },
+  })
   const { como, leer } = await conBase({
     ...conPerfil('ana', 'eva'),
+    'alarmasCompartidas/deEva': ajena,
     ...suyo,
     'usuarios/eva/amigos/ana': amistad,
     'notas/n2': { uid: 'eva', texto: 'Amén', momento: 1 },
@@ -81,4 +93,9 @@ test('de quien borra su cuenta no queda nada, aunque su copia estuviera por subi
   await como('ana', () => borrarCuenta('ana', 'ana'))
   expect(await quedan(...todo, 'usuarios/ana/respaldo/rutina', 'notas/n2')).toEqual(['notas/n2'])
   expect(await como('eva', () => listarAmigos('eva'))).toEqual([])
+  expect(await leer('alarmasCompartidas/deEva')).toEqual({
+    ...ajena,
+    invitados: ['leo'],
+    nombres: { eva: 'Eva' },
+  })
 })

@@ -6,6 +6,7 @@ import { cambiarNota } from '../../documento/notas.ts'
 import { loDe as deMantenimiento } from '../../mantenimiento/loDe.ts'
 import { borrarDocumentos } from '../../nube/borrar.ts'
 import { type Nube, nube } from '../../nube/nube.ts'
+import { dejarCompartidas } from '../../personas/compartidas/alarmas.ts'
 import { confirmarQuienSoy, olvidarEsteAparato } from '../../personas/cuenta/entrar.ts'
 import { loDe as dePersonas } from '../../personas/loDe.ts'
 import { olvidarCuenta, sinRespaldar } from '../../rutina/copia/respaldar.ts'
@@ -35,6 +36,7 @@ async function borrarTodo(uid: string, usuario: string) {
 
   // Si no consta en una sala, no hay nada que quitar.
   await Promise.allSettled(COMUNIDADES.map(({ id }) => quitarmeDeLaSala(id, uid)))
+  await dejarCompartidas(uid)
   const suyo = await loSuyo(operaciones, uid)
   await borrarDocumentos(suyo)
   // En su diario siguen, y ya no dicen que están en el muro: sin cuenta no se podría quitar de ahí.

@@ -1,8 +1,10 @@
 import { useEffect } from 'react'
 import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlDia.ts'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
+import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { usarFuncion } from '../../shell/uso.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
@@ -16,6 +18,11 @@ import { usarDueno } from './usarDueno.ts'
 import { usarPorAtender } from './usarPorAtender.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
 import { usarSolicitudes } from './usarSolicitudes.ts'
+
+const Telefono = aparte(
+  async () => (await import('./Telefono.tsx')).Telefono,
+  () => null,
+)
 
 /** Lo que la aplicación hace mientras está abierta y no hace falta para enseñar la primera pantalla. */
 export function SegundoPlano() {
@@ -39,6 +46,7 @@ export function SegundoPlano() {
       <PreguntarEdad />
       <CapaPrimerosPasos />
       <CapaActualizacion />
+      {hayDespertador() && <Telefono />}
     </>
   )
 }

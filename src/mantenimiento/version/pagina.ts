@@ -5,6 +5,8 @@ import { fechaWeb } from '../identidad.ts'
  * Esto sabe si ya está, para recargar cuando no estorba.
  */
 
+const PLAZO_MS = 60_000
+
 /** Pregunta si se ha publicado otra y, si la hay, espera a que esté guardada entera. Falla si no se pudo preguntar. */
 export async function traerOtraPagina(): Promise<boolean> {
   const registro = await navigator.serviceWorker?.getRegistration()
@@ -12,9 +14,14 @@ export async function traerOtraPagina(): Promise<boolean> {
   const llega = registro?.installing ?? registro?.waiting
   if (llega) {
     await new Promise<void>(listo => {
-      const mirar = () => ['activated', 'redundant'].includes(llega.state) && listo()
+      const mirar = () => {
+        // Chromium deja a veces esperando al que ya pidió pasar: se le dice que lo pida otra vez.
+        if (llega.state === 'installed') llega.postMessage('pasa')
+        if (['activated', 'redundant'].includes(llega.state)) listo()
+      }
       llega.addEventListener('statechange', mirar)
       mirar()
+      setTimeout(listo, PLAZO_MS)
     })
   }
   return hayOtraPagina()

@@ -1,0 +1,60 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { servirPortero } from '../porteroDePrueba.ts'
+
+let portero: Awaited<ReturnType<typeof servirPortero>>
+beforeAll(async () => {
+  const ruta = 'alarmasCompartidas/a1'
+  portero = await servirPortero({
+    [ruta]: {
+      creador: 'marta',
+      invitados: ['samuel', 'rosa', 'leo', 'cain'],
+      nombres: { marta: 'Marta Rivas', samuel: 'Samuel Rojas' },
+      titulo: 'Orar juntos',
+      hora: '05:00',
+      dias: [0, 1, 2, 3, 4, 5, 6],
+      cambiada: 1000,
+    },
+    [`${ruta}/personas/samuel`]: { estado: 'aceptada', respondio: 2000 },
+    [`${ruta}/personas/leo`]: { estado: 'rechazada', motivo: 'Trabajo de noche', respondio: 3000 },
+    [`${ruta}/propuestas/ana`]: { nombre: 'Ana Torres', propone: 'samuel', cuando: 4000, estado: 'aprobada' },
+    'usuarios/cain/bloqueados/marta': { cuando: 1 },
+  })
+})
+afterAll(() => portero.cerrar())
+
+const titulos = async (token: string) =>
+  (await portero.pedir('/buzon/leer', { token })).mensajes.map(({ titulo }: { titulo: string }) => titulo)
+const avisar = (token: string, accion: string, resto = {}) =>
+  portero.pedir('/buzon/alarma', { token, id: 'a1', accion, ...resto })
+
+test('cada uno se entera en su buzón de lo que le toca, una vez', async () => {
+  for (let vez = 0; vez < 2; vez++)
+    expect(await avisar('marta', 'invitar')).toEqual({ estado: 200, push: false })
+  expect(await titulos('samuel')).toEqual([])
+  await avisar('marta', 'invitar', { horario: true })
+  await avisar('leo', 'respuesta')
+  await avisar('samuel', 'propuesta', { quienes: ['ana', '../x', 7] })
+  await avisar('marta', 'propuestaResuelta', { quien: 'ana' })
+  expect(await titulos('rosa')).toEqual(['Marta Rivas te invita a «Orar juntos»'])
+  expect(await titulos('samuel')).toEqual(['Invitaron a Ana Torres', 'Cambió «Orar juntos»'])
+  expect(await titulos('marta')).toEqual([
+    'Samuel Rojas propone a Ana Torres',
+    'Un hermano no puede con «Orar juntos»',
+  ])
+  // Leo ya dijo que no, y Caín no quiere saber de Marta.
+  expect([await titulos('leo'), await titulos('cain')]).toEqual([[], []])
+})
+
+test('nadie avisa en nombre de otro ni de una alarma que no es suya', async () => {
+  const antes = await titulos('rosa')
+  await avisar('samuel', 'invitar')
+  expect(await titulos('rosa')).toEqual(antes)
+  for (const [token, id] of [
+    ['ana', 'a1'],
+    ['', 'a1'],
+    ['marta', 'a1/personas/leo'],
+  ])
+    expect(await portero.pedir('/buzon/alarma', { token, id, accion: 'invitar' })).toMatchObject({
+      estado: 403,
+    })
+})

@@ -1,0 +1,89 @@
+import {
+  alarmaDeDoc,
+  cuandoBonito,
+  type PersonaAlarma,
+  personaDeDoc,
+  propuestaDeDoc,
+} from '../../../src/personas/compartidas/registros.ts'
+import type { Base } from '../../tipos.ts'
+import { Negativa } from '../negativa.ts'
+import type { Visita } from '../portero.ts'
+import type { Cuaderno } from './cuaderno.ts'
+import { textoDe } from './lectura.ts'
+
+type Cuerpo = Record<string, unknown>
+
+/**
+ * Lo que pasa con una alarma compartida queda en el buzón de quien le toca saberlo. Quien pide sólo dice qué miró cambiar:
+ * qué pasó, y quién lo hizo, sale de la base. Repetido, es el mismo aviso.
+ */
+export function peticionesDeAlarmas(cuaderno: Cuaderno, base: Pick<Base, 'leer'>) {
+  function avisar(para: string, de: string, id: string, titulo: string, texto: string, en: number) {
+    if (para === de || !para || base.leer(`usuarios/${para}/bloqueados/${de}`)) return
+    cuaderno.avisar({ id: `alarma-${id}-${de}-${para}`, tipo: 'aviso', titulo, texto, en }, para)
+  }
+
+  return {
+    '/buzon/alarma'(cuerpo: Cuerpo, _llegada: number, { persona }: Visita) {
+      const id = textoDe(cuerpo.id, 40)
+      const ruta = `alarmasCompartidas/${id}`
+      const datos = /^\w+$/.test(id) ? base.leer(ruta) : undefined
+      const yo = persona?.uid ?? ''
+      const alarma = datos && alarmaDeDoc(id, datos)
+      if (!alarma || ![alarma.creador, ...alarma.invitados].includes(yo))
+        throw new Negativa(403, 'no-participa', 'Esa alarma ya no está, o no es tuya.')
+
+      const { creador, invitados, titulo, cambiada } = alarma
+      const nombreDe = (uid: string) => alarma.nombres[uid] || 'Un hermano'
+      const respuestaDe = (uid: string): PersonaAlarma | undefined => {
+        const ficha = base.leer(`${ruta}/personas/${uid}`)
+        return ficha && personaDeDoc(uid, ficha)
+      }
+      const propuestaDe = (uid: unknown) => {
+        const propuesto = textoDe(uid, 128)
+        const propuesta = /^[^/]+$/.test(propuesto) && base.leer(`${ruta}/propuestas/${propuesto}`)
+        return propuesta ? propuestaDeDoc(propuesto, propuesta) : undefined
+      }
+      const decir = (para: string, titulo: string, texto: string, en: number, vez: number | string = en) =>
+        avisar(para, yo, `${id}-${vez}`, titulo, texto, en)
+
+      if (cuerpo.accion === 'invitar' && yo === creador) {
+        const cuando = cuandoBonito(alarma)
+        for (const uid of invitados) {
+          const mia = respuestaDe(uid)
+          // A quien aún no contestó no se le repite cada vez que invitan a otro.
+          if (!mia)
+            decir(
+              uid,
+              `${nombreDe(yo)} te invita a «${titulo}»`,
+              `${cuando}. Contesta en Más → Alarmas compartidas.`,
+              cambiada,
+              cuando,
+            )
+          else if (mia.estado === 'aceptada' && cuerpo.horario === true)
+            decir(uid, `Cambió «${titulo}»`, `${cuando}.`, cambiada)
+        }
+      } else if (cuerpo.accion === 'respuesta') {
+        const mia = respuestaDe(yo)
+        if (mia) {
+          const hizo = { aceptada: 'aceptó', rechazada: 'no puede con', salio: 'se salió de' }[mia.estado]
+          decir(creador, `${nombreDe(yo)} ${hizo} «${titulo}»`, mia.motivo, mia.respondio)
+        }
+      } else if (cuerpo.accion === 'propuesta' && Array.isArray(cuerpo.quienes)) {
+        for (const propuesta of cuerpo.quienes.slice(0, 10).map(propuestaDe)) {
+          if (propuesta?.propone !== yo) continue
+          const que = `${nombreDe(yo)} propone a ${propuesta.nombre || 'un hermano'}`
+          decir(creador, que, `Para «${titulo}». Tú decides.`, propuesta.cuando)
+        }
+      } else if (cuerpo.accion === 'propuestaResuelta' && yo === creador) {
+        const propuesta = propuestaDe(cuerpo.quien)
+        if (propuesta && propuesta.estado !== 'pendiente') {
+          const que = `${propuesta.estado === 'aprobada' ? 'Invitaron' : 'Esta vez no invitan'} a ${propuesta.nombre || 'tu hermano'}`
+          decir(propuesta.propone, que, `Lo propusiste para «${titulo}».`, propuesta.cuando + 1)
+        }
+      }
+      // Al teléfono no llega nada: se ve al abrir la aplicación.
+      return { push: false }
+    },
+  }
+}

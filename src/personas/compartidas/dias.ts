@@ -1,0 +1,100 @@
+import { claveDeFecha, fechaDeClave, sumarDiasAClave } from '../../shell/fechas.ts'
+import { minutoDelDia, minutosDeHora } from '../../shell/minutos.ts'
+import type { AlarmaCompartida, PersonaAlarma } from './registros.ts'
+
+/** Hasta dónde se mira atrás, en días. */
+export const DIAS_QUE_CUENTAN = 120
+
+/** Lo menos que se espera a quien no ha contestado, en minutos. */
+const GRACIA = 30
+
+type Cuando = Pick<AlarmaCompartida, 'dias' | 'fecha' | 'hora'>
+type Persona = Pick<PersonaAlarma, 'estado' | 'respondio' | 'dias'>
+
+export type EstadoDiaAlarma = 'cumplio' | 'sonando' | 'pospuso' | 'espera' | 'no'
+
+/** Los últimos días que tocaba, el más nuevo primero. Hoy cuenta también antes de la hora. */
+export function diasQueTocaron({ dias, fecha }: Cuando, n = 14, ahora = new Date()): string[] {
+  const tocaron: string[] = []
+  let dia = claveDeFecha(ahora)
+  for (let i = 0; i < DIAS_QUE_CUENTAN && dia >= fecha && tocaron.length < n; i++) {
+    if (dias.length ? dias.includes(fechaDeClave(dia).getDay()) : dia === fecha) tocaron.push(dia)
+    dia = sumarDiasAClave(dia, -1)
+  }
+  return tocaron
+}
+
+/** Cómo le va a alguien un día. Sólo lo dicen lo que contestó y la hora: no si su teléfono sonó. */
+export function estadoDelDia(
+  alarma: Cuando,
+  persona: Persona | undefined,
+  fecha: string,
+  ahora = new Date(),
+  graciaMin = GRACIA,
+): EstadoDiaAlarma {
+  const { cumplido, saltado, pospuesto } = persona?.dias[fecha] ?? {}
+  if (cumplido) return 'cumplio'
+  const hoy = claveDeFecha(ahora)
+  if (saltado || fecha < hoy) return 'no'
+  const pasados = minutoDelDia(ahora) - minutosDeHora(alarma.hora)
+  if (fecha > hoy || pasados < 0) return 'espera'
+  if (pasados > Math.max(GRACIA, graciaMin)) return 'no'
+  return pospuesto ? 'pospuso' : 'sonando'
+}
+
+/** Desde qué día se le cuentan: antes de aceptarla no le tocaba. */
+function desdeCuando({ fecha }: Cuando, persona: Persona | undefined, ahora: Date): string {
+  return persona?.respondio ? claveDeFecha(new Date(Math.min(persona.respondio, ahora.getTime()))) : fecha
+}
+
+/** De los últimos catorce, los que perdió; el más viejo, primero. */
+export function diasFallados(
+  alarma: Cuando,
+  persona: Persona | undefined,
+  ahora = new Date(),
+  graciaMin = GRACIA,
+): string[] {
+  if (persona?.estado !== 'aceptada') return []
+  const desde = desdeCuando(alarma, persona, ahora)
+  return diasQueTocaron(alarma, 14, ahora)
+    .filter(dia => dia >= desde && estadoDelDia(alarma, persona, dia, ahora, graciaMin) === 'no')
+    .reverse()
+}
+
+export interface EstadisticasAlarma {
+  racha: number
+  mejor: number
+  cumplidos: number
+  fallos: number
+  pospuestos: number
+}
+
+/** Se cuentan los días que tocaba, no los del calendario. */
+export function estadisticas(
+  alarma: Cuando,
+  persona: Persona | undefined,
+  ahora = new Date(),
+  graciaMin = GRACIA,
+): EstadisticasAlarma {
+  const desde = desdeCuando(alarma, persona, ahora)
+  const hoy = claveDeFecha(ahora)
+  const marcas = persona?.dias ?? {}
+  const suyos = diasQueTocaron(alarma, DIAS_QUE_CUENTAN, ahora).filter(
+    dia => dia >= desde || marcas[dia]?.cumplido,
+  )
+  // Hoy cuenta cuando ya se sabe cómo acabó.
+  const cumplio = suyos
+    .filter(
+      dia => dia !== hoy || ['cumplio', 'no'].includes(estadoDelDia(alarma, persona, dia, ahora, graciaMin)),
+    )
+    .map(dia => Boolean(marcas[dia]?.cumplido))
+  const perdido = cumplio.indexOf(false)
+  const seguidos = cumplio.map(si => (si ? '1' : ' ')).join('')
+  return {
+    racha: perdido < 0 ? cumplio.length : perdido,
+    mejor: Math.max(...seguidos.split(' ').map(tramo => tramo.length)),
+    cumplidos: cumplio.filter(Boolean).length,
+    fallos: cumplio.filter(si => !si).length,
+    pospuestos: suyos.filter(dia => marcas[dia]?.pospuesto).length,
+  }
+}
