@@ -9,6 +9,7 @@ import { expect, test } from 'vitest'
 const ESPERAN = `
 aplicacion/acciones/publicar.ts: publicarNotaDelDiario
 aplicacion/apariencia/letra.ts: ponerLetraApp
+aplicacion/rachas/icono.ts: fuentesDeRacha pedirWidget contarWidgets
 bibliaApp/citas/citas.ts: citaDeTema
 bibliaApp/citas/texto.ts: textoDeCita lineasDe
 bibliaApp/voz/estado.ts: rangoLector escucharLector
@@ -25,24 +26,32 @@ devocional/secciones.ts: seccionesDe
 documento/devocionalLeido.ts: diaCompleto
 documento/documento.ts: bloquesDeEjemplo
 mantenimiento/buzon/buzon.ts: recordarActualizar
+mantenimiento/despertador/TarjetaParte.tsx: TarjetaParte
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada olvidarFallidas
-personas/actividad/PerfilDeHermano.tsx: PerfilDeHermano
 personas/asistencia/asistencia.ts: listarAsistencia reiniciarAsistencia
+personas/compartidas/alarmas.ts: crearAlarma cambiarAlarma responder escucharMisAlarmas misRespuestas escucharPersonas escucharPropuestas escucharComentarios proponerInvitados decidirPropuesta comentar borrarComentario todasLasAlarmas
+personas/compartidas/dias.ts: diasFallados estadisticas
+personas/compartidas/marcas.ts: apuntarDia quitarDia
+personas/compartidas/tipos.ts: tipoDeAlarma
 personas/cuenta/moderadores.ts: listarModeradores nombrarModerador cambiarPermisos quitarModerador
 personas/cuenta/permisos.ts: cuantos
 personas/cuenta/roles.ts: PERMISOS
 personas/muro/frases.ts: publicarFrase despublicarFrase misFrasesPublicadas
-rutina/alarmas/sonar.ts: probarAlarma
 rutina/rachas.ts: mejorRachaDeTareas
 rutina/resultados.ts: resultadosDeDias restarDias cumplidosPorCategoria
 rutina/tareas.ts: siempreEnReloj
+rutina/telefono/RespaldoEnReloj.tsx: RespaldoEnReloj
+rutina/telefono/TarjetaCronometro.tsx: TarjetaCronometro
+rutina/telefono/TarjetaDespertador.tsx: TarjetaDespertador
+rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
+rutina/telefono/cronometro.ts: mostrarCronometro
 salas/canales.ts: canalDesdeNombre
 salas/ficha.ts: salasAbiertas cerrarSala ponerCampana proyectarPasaje tocarCampanita quitarAvisoGrabando
 salas/gente.ts: bajarManoDe cerrarMicroA sacarDeLaLista expulsar
 salas/limite.ts: cuentaAtras horaCorta
-salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion medidaDe
+salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion
 salas/motor/motorSala.ts: ponerFlotante
 salas/prorroga.ts: prorrogarComentario
 salas/reacciones.ts: canalReacciones escucharReacciones esperaAntesDeMandar
@@ -95,5 +104,5 @@ test('lo que nadie usa está apuntado entre lo que espera', () => {
       .filter(nombre => !esperan.get(archivo)?.split(/\W+/).includes(nombre))
       .map(nombre => `${archivo}: ${nombre}`),
   )
-  expect(deMas).toEqual([])
+  expect(deMas, 'Bórralo, o apúntalo en ESPERAN si espera a su pantalla').toEqual([])
 })
