@@ -50,7 +50,7 @@ rutina/telefono/cronometro.ts: mostrarCronometro
 salas/canales.ts: canalDesdeNombre
 salas/ficha.ts: salasAbiertas cerrarSala ponerCampana proyectarPasaje tocarCampanita quitarAvisoGrabando
 salas/gente.ts: bajarManoDe cerrarMicroA sacarDeLaLista expulsar
-salas/limite.ts: cuentaAtras horaCorta
+salas/limite.ts: cuentaAtras
 salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion
 salas/motor/motorSala.ts: ponerFlotante
 salas/prorroga.ts: prorrogarComentario

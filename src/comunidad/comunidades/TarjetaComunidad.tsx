@@ -28,7 +28,7 @@ export function TarjetaComunidad(props: Props) {
   const id = anclaDe(comunidad.id)
   const esParte = sitio?.es === 'dentro'
   const nombre = horaSinCortes(comunidad.nombre)
-  const principal = comunidad === DEVOCIONAL && <p className="nota">★ La principal · cada mañana</p>
+  const principal = comunidad === DEVOCIONAL && <p className="nota">★ La principal · cada día</p>
   const boton = (variante: 'fuerte' | 'normal' | 'fantasma', detras?: ReactNode) =>
     toca && (
       <Boton

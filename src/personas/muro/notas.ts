@@ -30,14 +30,16 @@ export async function publicarNota({ id, texto, momento }: Omit<NotaDiario, 'fec
  */
 export async function corregirNota({ id, texto }: Omit<NotaDiario, 'fecha'>): Promise<boolean> {
   const firma = await miFirma()
-  const { bd, doc, runTransaction } = await nube()
-  const sitio = doc(bd, 'notas', id)
-  return runTransaction(bd, async transaccion => {
-    const copia = await transaccion.get(sitio)
-    if (!copia.exists()) return false
-    transaccion.set(sitio, NOTA.escribir({ ...NOTA.leer(copia.data()), ...firma, texto: texto.trim() }))
+  const { bd, doc, updateDoc } = await nube()
+  const { momento: _, ...cambio } = NOTA.escribir({ ...firma, texto: texto.trim(), momento: 0 })
+  try {
+    // Sin red queda apuntado, y la copia se pone al día sola.
+    await updateDoc(doc(bd, 'notas', id), cambio)
     return true
-  })
+  } catch (fallo) {
+    if (await leerNota(id)) throw fallo
+    return false
+  }
 }
 
 /** Una sola; null si ya no está. */
