@@ -46,7 +46,8 @@ const pasar = (segundos: number) => vi.advanceTimersByTimeAsync(segundos * 1000)
 test('sin token, o si se cierra, lo vuelve a intentar con las mismas esperas', async () => {
   sesion.token = ''
   const alAbrir = vi.fn()
-  const { cerrar } = enchufarse('la sala', { alAbrir, alOir() {} })
+  const alCortarse = vi.fn()
+  const { cerrar } = enchufarse('la sala', { alAbrir, alOir() {}, alCortarse })
   await pasar(2.9)
   sesion.token = 'abc'
   await pasar(0.1)
@@ -64,6 +65,7 @@ test('sin token, o si se cierra, lo vuelve a intentar con las mismas esperas', a
     await pasar(0.1)
   }
   expect(cuantos).toEqual([1, 2, 3, 4])
+  expect(alCortarse).toHaveBeenCalledOnce()
   cerrar()
   await pasar(60)
   expect(Enchufe.todos).toHaveLength(5)

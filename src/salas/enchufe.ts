@@ -48,6 +48,8 @@ function abrirEnchufe(canal: string) {
   let espera: ReturnType<typeof setTimeout> | undefined
   let pulso: ReturnType<typeof setInterval> | undefined
   let sinRespuestaDesde = 0
+  /** Los que lo usan cuentan con él: al que se cierra solo hay que notárselo antes de olvidarlo. */
+  let servia = false
 
   const estaAbierto = () => ws?.readyState === WebSocket.OPEN
 
@@ -65,6 +67,7 @@ function abrirEnchufe(canal: string) {
       clearTimeout(espera)
       fallidos = 0
       sinRespuestaDesde = 0
+      servia = true
       pulso = setInterval(latir, PULSO_MS)
       for (const uso of usos) uso.alAbrir?.()
     }
@@ -91,7 +94,8 @@ function abrirEnchufe(canal: string) {
 
   /** Deja el enchufe que haya y lo que se estuviera esperando de él. */
   function soltar() {
-    const seCorta = estaAbierto()
+    const seCorta = servia
+    servia = false
     turno += 1
     clearTimeout(espera)
     clearInterval(pulso)
