@@ -84,6 +84,13 @@ test.concurrent('sin cuenta, de día, todo se ve, se nombra y se alcanza', async
   await ir(/^Más/, 'Mi cuenta')
   await ir('Mi porqué', 'añadir otra razón')
   await ir(/^Más/, 'Mi cuenta')
+  await abrir('Tutoriales', 'Tutoriales')
+  await ir('Ajustes', /comprobar la alarma/i)
+  const secciones = [/^alarma y/i, /^aspecto/i, /^datos/i, /^tu actividad/i, /^seguridad/i, /^acerca/i]
+  for (const seccion of secciones) await pulsar(seccion)
+  await pulsar('Poner un código')
+  await mirar('los ajustes abiertos')
+  await ir(/^Más/, 'Mi cuenta')
   await ir('Mi cuenta', 'Confirmo que tengo 18')
   await pagina.getByRole('checkbox').first().focus()
   await pagina.keyboard.press('Space')

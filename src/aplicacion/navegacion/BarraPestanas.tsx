@@ -2,7 +2,7 @@ import { type RefObject, useLayoutEffect, useRef } from 'react'
 import { abrirPestana, ORDEN_PESTANAS, PESTANAS, usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { reunidas, usarPresentes } from '../../shell/estado/presentes.ts'
 import { BotonJuntos } from '../../shell/kit/BotonJuntos.tsx'
-import { IconoMenu } from '../../shell/kit/iconos.tsx'
+import { IconoPestana } from '../../shell/kit/iconos.tsx'
 import { curvaDe, movimientoReducido } from '../../shell/movimiento/curvas.ts'
 
 export function BarraPestanas() {
@@ -32,7 +32,7 @@ export function BarraPestanas() {
             aria-current={activa === id ? 'page' : undefined}
             onClick={() => abrirPestana(id)}
           >
-            <IconoMenu id={id} />
+            <IconoPestana id={id} />
             {nombre}
           </button>
         ),

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
+import { BotonDictar } from '../dictado/BotonDictar.tsx'
 import { NUEVA, ponerBorrador, usarBorrador } from './borradores.ts'
 
 /** La nota de hoy. Lo escrito espera aquí hasta que se guarda. */
@@ -29,6 +30,7 @@ export function Escribir({ alGuardar }: { alGuardar: (texto: string) => void }) 
         value={escrito}
         onChange={({ target }) => ponerBorrador(NUEVA, target.value || undefined)}
       />
+      <BotonDictar etiqueta="Dictar la nota" valor={escrito} onTexto={texto => ponerBorrador(NUEVA, texto)} />
       <Boton
         variante="fuerte"
         ancho

@@ -1,4 +1,4 @@
-import { IconoMenu } from './iconos.tsx'
+import { IconoPestana } from './iconos.tsx'
 
 interface Props {
   activo: boolean
@@ -20,7 +20,7 @@ export function BotonJuntos({ activo, enVivo, onClick }: Props) {
     >
       {enVivo && <em>EN VIVO</em>}
       <span className="disco">
-        <IconoMenu id="comunidad" />
+        <IconoPestana id="comunidad" />
       </span>
       Juntos
     </button>
