@@ -41,7 +41,7 @@ rutina/telefono/cronometro.ts: mostrarCronometro
 salas/canales.ts: canalDesdeNombre
 salas/ficha.ts: salasAbiertas cerrarSala ponerCampana proyectarPasaje tocarCampanita quitarAvisoGrabando
 salas/gente.ts: bajarManoDe cerrarMicroA sacarDeLaLista expulsar
-salas/limite.ts: cuentaAtras horaCorta
+salas/limite.ts: cuentaAtras
 salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion
 salas/motor/motorSala.ts: ponerFlotante
 salas/prorroga.ts: prorrogarComentario
@@ -91,5 +91,5 @@ test('lo que nadie usa está apuntado entre lo que espera', () => {
       .filter(nombre => !esperan.get(archivo)?.split(/\W+/).includes(nombre))
       .map(nombre => `${archivo}: ${nombre}`),
   )
-  expect(deMas).toEqual([])
+  expect(deMas, 'Bórralo, o apúntalo en ESPERAN si espera a su pantalla').toEqual([])
 })

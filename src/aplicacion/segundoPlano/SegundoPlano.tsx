@@ -16,11 +16,14 @@ import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
 import { vigilarPuerta } from '../cerradura/vigilarPuerta.ts'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
+import { PreguntarEdad } from './PreguntarEdad.tsx'
 import { volverALaSala } from './salaAlRecargar.ts'
+import { usarAdmision } from './usarAdmision.ts'
 import { usarAlarmaPorVoz } from './usarAlarmaPorVoz.ts'
 import { usarAQueVenia } from './usarAQueVenia.ts'
 import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
 import { usarDueno } from './usarDueno.ts'
+import { usarPorAtender } from './usarPorAtender.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
 import { usarRecordarRepasos } from './usarRecordarRepasos.ts'
 import { usarSolicitudes } from './usarSolicitudes.ts'
@@ -35,6 +38,8 @@ export function SegundoPlano() {
   usarQuienSoy()
   usarDueno()
   usarSolicitudes()
+  usarPorAtender()
+  usarAdmision()
   usarPresentesAlDia()
   usarAQueVenia()
   usarDevocionalDeHoy()
@@ -53,6 +58,7 @@ export function SegundoPlano() {
   return (
     <>
       <CapaCerradura />
+      <PreguntarEdad />
       <CapaPrimerosPasos />
       <CapaTutoriales />
       <CapaActualizacion />
