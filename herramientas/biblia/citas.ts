@@ -1,5 +1,7 @@
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { CITAS as AJUSTES } from '../../src/aplicacion/ajustes/citas.ts'
+import { CITAS as INTRO } from '../../src/aplicacion/intro/citas.ts'
 import { CITAS as PRIMEROS_PASOS } from '../../src/aplicacion/primerosPasos/citas.ts'
 import { LIBROS } from '../../src/bibliaApp/libros.ts'
 import { modernizar } from '../../src/bibliaApp/texto/modernizar.ts'
@@ -11,6 +13,8 @@ import { CITAS as PLANES } from '../../src/rutina/planes/plantillas/citas.ts'
 /** Cada lista y la carpeta donde vive: allí queda, en `citados.ts`, con sus palabras. */
 const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/devocional/diosContigo': DIOS_CONTIGO,
+  'src/aplicacion/ajustes': AJUSTES,
+  'src/aplicacion/intro': INTRO,
   'src/aplicacion/primerosPasos': PRIMEROS_PASOS,
   'src/rutina/frases': FRASES,
   'src/rutina/planes/plantillas': PLANES,

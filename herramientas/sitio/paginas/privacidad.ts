@@ -85,7 +85,7 @@ ${tabla(
     ],
     [
       'Cuando algo falla',
-      'El error, en qué pantalla, la versión y el navegador, sin nada de lo que escribiste. Si avisas tú, también lo que cuentes y las capturas que añadas.',
+      'El error, en qué pantalla, la versión y el navegador, y en la aplicación de Android, los permisos y las horas de las alarmas y cuáles no sonaron, sin nada de lo que escribiste. Si avisas tú, también lo que cuentes y las capturas que añadas.',
     ],
     [
       'En la aplicación de Android',
@@ -112,7 +112,14 @@ ${tabla(
     ['Servicio en primer plano', 'Que una alarma o una sala no se corten con otra cosa delante.'],
     ['Sin ahorro de batería', 'Que el teléfono no apague las alarmas por la noche.'],
     ['Arrancar con el teléfono', 'Volver a poner las alarmas después de reiniciarlo.'],
+    ['Acceso a No molestar', 'Que la alarma suene aunque el teléfono esté en silencio.'],
+    ['Poner alarmas en el reloj', 'Que lo que tú marques suene también en el reloj del teléfono.'],
+    ['Mostrarse sobre otras aplicaciones', 'La cuenta atrás flotante, si la usas.'],
     ['Vibración', 'Las alarmas que vibran, y sentir lo que tocas.'],
+    [
+      'Huella',
+      'Abrir Pradelo con ella si pusiste un código. La comprueba el teléfono, y a Pradelo no le llega.',
+    ],
     ['Micrófono', 'Hablar en las salas y dictar. Se enciende cuando tú lo abres.'],
     ['Internet', 'Lo que dice la tabla de arriba.'],
   ],

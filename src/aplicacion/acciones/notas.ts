@@ -2,7 +2,7 @@ import { idAlAzar } from '../../documento/documento.ts'
 import { cambiarNota, cambiarNotas } from '../../documento/notas.ts'
 import type { NotaDiario } from '../../documento/tipos.ts'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
-import { despublicarNota, publicarNota } from '../../personas/muro/notas.ts'
+import { corregirNota, despublicarNota, publicarNota } from '../../personas/muro/notas.ts'
 import { apuntarBorrada } from '../../rutina/diario/cifrado/estado.ts'
 import { porMomento } from '../../rutina/diario/cifrado/juntarNotas.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
@@ -42,7 +42,15 @@ const SIN_ACTUALIZAR = 'No se pudo actualizar la copia del muro. Prueba luego.'
 export function reescribirNota(nota: NotaDiario, texto: string) {
   if (texto === '') return borrarNota(nota)
   cambiarNota(nota.id, { texto })
-  if (nota.publica) publicarNota({ ...nota, texto }).catch(() => mostrarAviso(SIN_ACTUALIZAR))
+  if (!nota.publica) return
+  corregirNota({ ...nota, texto }).then(
+    estaba => {
+      if (estaba) return
+      cambiarNota(nota.id, { publica: false })
+      mostrarAviso('Guardada en tu diario. Su copia ya no está en el muro.')
+    },
+    () => mostrarAviso(SIN_ACTUALIZAR),
+  )
 }
 
 function borrarNota(nota: NotaDiario) {

@@ -1,32 +1,15 @@
-import { leerDocumento } from '../../documento/usarDocumento.ts'
-import { ultimaDeLaCadena } from '../../rutina/cadena.ts'
-import type { Formulario } from '../../rutina/editor/formulario.ts'
-import { borrarTarea, guardarTarea } from '../../rutina/guardarTarea.ts'
-import { abrirCapa, cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
-import { usarNavegacion } from '../../shell/estado/navegacion.ts'
-import { claveDeFecha, sumarDiasAClave } from '../../shell/fechas.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { PaginaAparte } from './PaginaAparte.tsx'
 
-const EditorTarea = aparte(async () => (await import('../../rutina/editor/EditorTarea.tsx')).EditorTarea)
+const Editor = aparte(async () => (await import('./Editor.tsx')).Editor)
 
 export function CapaEditor() {
-  const editor = usarCapas(({ editor }) => editor)
-  if (!editor) return null
-  const { tareas, ajustes } = leerDocumento()
-  const id = editor.tarea && ultimaDeLaCadena(tareas, editor.tarea)
+  const abierto = usarCapas(({ editor }) => editor !== undefined)
+  if (!abierto) return null
   return (
     <PaginaAparte capa="editor">
-      <EditorTarea
-        fecha={sumarDiasAClave(claveDeFecha(new Date()), usarNavegacion.getState().desfase)}
-        tarea={tareas.find(tarea => tarea.id === id)}
-        escrito={editor.escrito as Formulario | undefined}
-        volumen={ajustes.volumen}
-        onGuardar={guardarTarea}
-        onBorrar={() => id && borrarTarea(id)}
-        onCerrar={() => cerrarCapa('editor')}
-        onRecuperar={escrito => abrirCapa('editor', { ...editor, escrito })}
-      />
+      <Editor />
     </PaginaAparte>
   )
 }

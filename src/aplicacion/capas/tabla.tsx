@@ -5,6 +5,7 @@ import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { BarraPestanas } from '../navegacion/BarraPestanas.tsx'
 import { CapaEditor } from './CapaEditor.tsx'
 import { CapaFrase } from './CapaFrase.tsx'
+import { CapaIntro } from './CapaIntro.tsx'
 import { CapaMiniLector } from './CapaMiniLector.tsx'
 import { CapaRepaso } from './CapaRepaso.tsx'
 import { CapaSala } from './CapaSala.tsx'
@@ -26,5 +27,6 @@ export const CAPAS: [string, ComponentType][] = [
   ['sala', CapaSala],
   ['repaso', CapaRepaso],
   ['editor', CapaEditor],
+  ['intro', CapaIntro],
   ['timbre', CapaTimbre],
 ]

@@ -1,6 +1,7 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
 import { useEffect } from 'react'
 import { cerrarUltimoAbierto, usarAbiertos } from '../../shell/capas/atras.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
 import { irAPantalla, ORDEN_PESTANAS, usarNavegacion } from '../../shell/estado/navegacion.ts'
 
 const App = registerPlugin<{
@@ -10,6 +11,8 @@ const App = registerPlugin<{
 
 /** Lo que «atrás» hará desde aquí, una cosa cada vez, antes de salir de la aplicación. */
 function pasosAtras(): (() => void)[] {
+  // Hasta que alguien ponga el código, detrás no se mueve nada.
+  if (usarCapas.getState().cerradura) return []
   const { pantalla, bloque, plan, vueltaBiblia } = usarNavegacion.getState()
   const pasos: (() => void)[] = usarAbiertos.getState().map(() => cerrarUltimoAbierto)
   if (pantalla === 'rutina' && bloque) pasos.push(() => usarNavegacion.setState({ bloque: null }))
@@ -64,7 +67,7 @@ function escucharNavegador() {
   }
 
   addEventListener('popstate', alMoverse)
-  const soltar = [usarNavegacion.subscribe(igualarLuego), usarAbiertos.subscribe(igualarLuego)]
+  const soltar = [usarNavegacion, usarAbiertos, usarCapas].map(estado => estado.subscribe(igualarLuego))
   // Al recargar, la página empieza sin nada abierto en la entrada en la que estaba.
   igualarLuego()
   return () => {

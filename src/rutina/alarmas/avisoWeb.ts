@@ -1,8 +1,12 @@
 import type { Disparo } from '../../documento/tipos.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
 import { textoDeAlarma } from './porSonar.ts'
 
 export function avisoWebDeDisparo(disparo: Disparo) {
-  return avisarFuera({ ...textoDeAlarma(disparo), clave: disparo.clave })
+  const { clave, suceso, tipo } = disparo
+  // Con la aplicación cerrada con código no se enseña fuera lo que la persona escribió para sí.
+  const porque = usarCapas.getState().cerradura ? '' : suceso.porque
+  return avisarFuera({ ...textoDeAlarma({ tipo, suceso: { ...suceso, porque } }), clave })
 }
 
 interface AvisoDeFuera {

@@ -1,3 +1,5 @@
+import { useState } from 'react'
+import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
 import { BotonDictar } from '../dictado/BotonDictar.tsx'
@@ -7,6 +9,7 @@ import { NUEVA, ponerBorrador, usarBorrador } from './borradores.ts'
 export function Escribir({ alGuardar }: { alGuardar: (texto: string) => void }) {
   const escrito = usarBorrador(NUEVA) ?? ''
   const texto = escrito.trim()
+  const [guardadas, setGuardadas] = useState(0)
   return (
     <form
       className="arriba"
@@ -15,8 +18,10 @@ export function Escribir({ alGuardar }: { alGuardar: (texto: string) => void }) 
         if (!texto) return
         alGuardar(texto)
         ponerBorrador(NUEVA)
+        setGuardadas(guardadas + 1)
       }}
     >
+      {guardadas > 0 && <Anuncio key={guardadas}>Nota guardada.</Anuncio>}
       <AreaTexto
         rows={4}
         className={CRECE}

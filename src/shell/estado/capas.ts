@@ -11,6 +11,8 @@ export interface Capas {
   /** El código que protege la aplicación: mientras está, no se ve nada más. */
   cerradura: true
   sala: SalaAbierta
+  /** El tutorial que se mira, o «centro», donde se elige. */
+  tutorial: string
 }
 
 /** La sala en la que se está. Con otro `canal` es otra pantalla. */

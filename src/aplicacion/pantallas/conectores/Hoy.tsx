@@ -1,5 +1,5 @@
 import { TarjetaBibliaDeHoy } from '../../../bibliaApp/plan/TarjetaBibliaDeHoy.tsx'
-import { tieneAlarmaPropia } from '../../../documento/documento.ts'
+import { ID_ALARMA_PRUEBA } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import { agendaDelDia } from '../../../rutina/agenda.ts'
 import { usarDisparos } from '../../../rutina/alarmas/memoria.ts'
@@ -38,6 +38,11 @@ const ReunionAhora = aparte(
   () => null,
 )
 
+const Ejemplos = aparte(
+  async () => (await import('./Ejemplos.tsx')).Ejemplos,
+  () => null,
+)
+
 export function Hoy() {
   const datos = usarDocumento(datos => datos)
   const ahora = usarMinuto(ahora => ahora)
@@ -50,7 +55,12 @@ export function Hoy() {
     <>
       <ChipVersion />
       <PantallaHoy
-        arriba={desfase === 0 && <ReunionAhora />}
+        arriba={
+          <>
+            {desfase === 0 && <ReunionAhora />}
+            <Ejemplos />
+          </>
+        }
         fecha={fecha}
         esHoy={desfase === 0}
         ahora={ahora}
@@ -61,7 +71,7 @@ export function Hoy() {
         rachaDevocional={devocional?.dias}
         devocionalHoy={devocional?.hoy}
         alarma={proximaAlarma(datos, ahora, pospuestas)}
-        sinAlarmas={!tieneAlarmaPropia(datos)}
+        sinNadaSuyo={datos.rutina.length === 0 && datos.tareas.every(({ id }) => id === ID_ALARMA_PRUEBA)}
         logro={usarLogro(fecha)}
         yoInvitado={usarSesion(({ yo }) => yo)}
         onCumplir={suceso => marcarSuceso(suceso, 'cumplido', fecha)}
