@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
+import { usarCompartidas } from '../../personas/compartidas/usarCompartidas.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { usarFuncion } from '../../shell/uso.ts'
@@ -18,6 +19,7 @@ export function SegundoPlano() {
   usarDueno()
   usarSolicitudes()
   usarDevocionalDeHoy()
+  usarCompartidas()
   usarIrACumplir()
   usarCopiaNube()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
