@@ -43,6 +43,8 @@ export interface PropsHoy {
   onRutina: () => void
   onVerPorque: () => void
   /** Lo que otros ponen debajo de la lista. */
+  /** Lo que espera a la persona, antes que su día. */
+  arriba?: ReactNode
   children?: ReactNode
 }
 
@@ -86,6 +88,7 @@ export function PantallaHoy(props: PropsHoy) {
         nombre={props.yoInvitado?.nombre}
         onCambiarDia={props.onCambiarDia}
       />
+      {props.arriba}
       {siguiente && (
         <TarjetaBloque
           key={siguiente.id}

@@ -1,5 +1,7 @@
 import { TarjetaBibliaDeHoy } from '../../../bibliaApp/plan/TarjetaBibliaDeHoy.tsx'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
+import { abrirCompartidas, alarmaDeTarea } from '../../../personas/compartidas/misAlarmas.ts'
+import { TeInvitan } from '../../../personas/compartidas/TeInvitan.tsx'
 import { agendaDelDia } from '../../../rutina/agenda.ts'
 import { usarDisparos } from '../../../rutina/alarmas/memoria.ts'
 import { proximaAlarma } from '../../../rutina/alarmas/porSonar.ts'
@@ -45,9 +47,13 @@ export function Hoy() {
         onDeshacer={suceso => deshacerMarca(suceso, fecha)}
         onCambiarDia={cambiarDeDia}
         onNuevaTarea={() => abrirCapa('editor', {})}
-        onEditarTarea={({ id, origen }) =>
-          origen === 'tarea' ? abrirCapa('editor', { tarea: id }) : abrirRutina(id)
-        }
+        onEditarTarea={({ id, origen }) => {
+          const compartida = alarmaDeTarea(id)
+          if (compartida) abrirCompartidas(compartida)
+          else if (origen === 'tarea') abrirCapa('editor', { tarea: id })
+          else abrirRutina(id)
+        }}
+        arriba={<TeInvitan />}
         onRutina={() => abrirRutina()}
         onVerPorque={() => irAPantalla('porque')}
       >
