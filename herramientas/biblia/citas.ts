@@ -5,6 +5,7 @@ import { LIBROS } from '../../src/bibliaApp/libros.ts'
 import { modernizar } from '../../src/bibliaApp/texto/modernizar.ts'
 import { sinCorchetes } from '../../src/bibliaApp/texto/versos.ts'
 import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
+import { CITAS as UNIDAD } from '../../src/personas/compartidas/citas.ts'
 import { CITAS as FRASES } from '../../src/rutina/frases/citas.ts'
 
 /** Cada lista y la carpeta donde vive: allí queda, en `citados.ts`, con sus palabras. */
@@ -12,6 +13,7 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/devocional/diosContigo': DIOS_CONTIGO,
   'src/aplicacion/primerosPasos': PRIMEROS_PASOS,
   'src/rutina/frases': FRASES,
+  'src/personas/compartidas': UNIDAD,
 }
 
 const LO_MAS_LARGO = 210

@@ -1,4 +1,5 @@
 import { usarDocumento } from '../../documento/usarDocumento.ts'
+import { abrirCompartidas, invitacionesDe, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
@@ -8,6 +9,7 @@ import { Insignia } from '../../shell/kit/marcas.tsx'
 export function PantallaMas() {
   const nombre = usarDocumento(({ ajustes }) => ajustes.nombre)
   const solicitudes = usarSesion(({ solicitudes }) => solicitudes)
+  const invitaciones = usarMisAlarmas(mias => invitacionesDe(mias).length)
   return (
     <>
       <h1 className="titulo">{nombre ? `Hola, ${nombre}` : 'Más'}</h1>
@@ -19,6 +21,13 @@ export function PantallaMas() {
           detalle={quienEspera(solicitudes)}
           acto={solicitudes > 0 && <Insignia>{solicitudes}</Insignia>}
           onClick={() => irAPantalla('cuenta')}
+        />
+        <Fila
+          margen={<IconoMenu id="compartidas" />}
+          nombre="Alarmas compartidas"
+          detalle={quienInvita(invitaciones)}
+          acto={invitaciones > 0 && <Insignia>{invitaciones}</Insignia>}
+          onClick={() => abrirCompartidas()}
         />
         <Fila
           margen={<IconoMenu id="porque" />}
@@ -40,4 +49,11 @@ export function PantallaMas() {
 function quienEspera(solicitudes: number): string {
   if (solicitudes === 0) return 'Tu perfil y los hermanos que caminan contigo'
   return solicitudes === 1 ? 'Un hermano te está esperando' : `${solicitudes} hermanos te están esperando`
+}
+
+function quienInvita(invitaciones: number): string {
+  if (invitaciones === 0) return 'Suenan a la vez a tus hermanos, y todos ven quién cumplió'
+  return invitaciones === 1
+    ? 'Te invitan a una alarma: acéptala o di por qué no'
+    : `${invitaciones} invitaciones esperan tu respuesta`
 }

@@ -9,6 +9,7 @@ const Juntos = aparte(async () => (await import('./conectores/Juntos.tsx')).Junt
 const Diario = aparte(async () => (await import('./conectores/Diario.tsx')).Diario)
 const Cuenta = aparte(async () => (await import('./conectores/Cuenta.tsx')).Cuenta)
 const Rutina = aparte(async () => (await import('./conectores/Rutina.tsx')).Rutina)
+const Compartidas = aparte(async () => (await import('./conectores/Compartidas.tsx')).Compartidas)
 const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porque)
 const Fallo = aparte(async () => (await import('./conectores/Fallo.tsx')).Fallo)
 
@@ -19,6 +20,7 @@ export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   diario: Diario,
   mas: PantallaMas,
   rutina: Rutina,
+  compartidas: Compartidas,
   porque: Porque,
   cuenta: Cuenta,
   fallo: Fallo,
