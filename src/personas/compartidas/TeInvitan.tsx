@@ -12,7 +12,11 @@ export function TeInvitan() {
     <Fila
       breve
       className="corta"
-      margen={<span className="signo">{apartarSigno(icono)[0]}</span>}
+      margen={
+        <span className="signo" aria-hidden="true">
+          {apartarSigno(icono)[0]}
+        </span>
+      }
       nombre={
         invitaciones.length === 1
           ? `${quien || 'Un hermano'} te invita a una alarma`
