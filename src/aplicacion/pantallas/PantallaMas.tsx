@@ -51,8 +51,8 @@ function quienEspera(solicitudes: number): string {
   return solicitudes === 1 ? 'Un hermano te está esperando' : `${solicitudes} hermanos te están esperando`
 }
 
-function quienInvita(invitaciones: number): string {
-  if (invitaciones === 0) return 'Suenan a la vez a tus hermanos, y todos ven quién cumplió'
+function quienInvita(invitaciones: number): string | undefined {
+  if (invitaciones === 0) return
   return invitaciones === 1
     ? 'Te invitan a una alarma: acéptala o di por qué no'
     : `${invitaciones} invitaciones esperan tu respuesta`

@@ -71,7 +71,8 @@ function Lista({ yo, onAbrir }: { yo: Alguien; onAbrir: (id: string) => void }) 
     alarmas?.filter(alarma => estados.includes(miEstado(alarma, yo.uid, respuestas))) ?? []
   const enMarcha = con('aceptada')
   const ajenas = con('rechazada', 'salio')
-  const vacia = alarmas && enMarcha.length === 0
+  const seSabe = alarmas?.every(alarma => miEstado(alarma, yo.uid, respuestas) !== undefined)
+  const vacia = seSabe && enMarcha.length === 0
   const filas = (lista: typeof enMarcha, ajena = false) => (
     <ul className="lista">
       {lista.map(a => (
@@ -101,7 +102,7 @@ function Lista({ yo, onAbrir }: { yo: Alguien; onAbrir: (id: string) => void }) 
       ) : (
         <h1 className="titulo">Alarmas compartidas</h1>
       )}
-      {!alarmas && !fallo && <Espera />}
+      {!seSabe && !fallo && <Espera />}
       {!alarmas && fallo !== undefined && (
         <Perdido>No se pudo saber cuáles tienes. Las que aceptaste siguen sonando en este teléfono.</Perdido>
       )}

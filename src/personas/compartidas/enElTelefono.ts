@@ -104,6 +104,8 @@ export function porContar(
 }
 
 let contando: Promise<void> | undefined
+/** Lo que se marcó mientras se contaba lo anterior. */
+let despues: (() => void) | undefined
 
 /** Cuenta a los demás lo que falte. Lo que no salga se intenta la próxima vez. */
 export function contarLoMio(uid: string, registros: DatosLocales['registros'], alarmas: string[]) {
@@ -115,14 +117,22 @@ export function contarLoMio(uid: string, registros: DatosLocales['registros'], a
     guardarApuntado(apuntado)
   }
   const pendiente = porContar(registros, alarmas, apuntado, hoy)
-  if (pendiente.length === 0 || contando) return
+  if (contando) {
+    despues = () => contarLoMio(uid, registros, alarmas)
+    return
+  }
+  if (pendiente.length === 0) return
   const contar = async () => {
     for (const { id, fecha, marca, cuando } of pendiente)
       await (marca ? apuntarDia(id, uid, fecha, marca, cuando) : quitarDia(id, uid, fecha))
   }
   contando = contar()
     .catch(() => {})
-    .finally(() => (contando = undefined))
+    .finally(() => {
+      const seguir = despues
+      contando = despues = undefined
+      seguir?.()
+    })
 }
 
 const TRES_DIAS = 3 * 86_400_000
