@@ -76,9 +76,10 @@ async function loQueSigueMal(pagina: Page): Promise<string[]> {
 test.concurrent('sin cuenta, de día, todo se ve, se nombra y se alcanza', async () => {
   const { pagina, faltas, pulsar, mirar, abrir, ir } = await andar({ deDia: true, hora: '2026-03-09T07:00' })
   await abrir('Antes de saltarlo', 'Lo salto')
-  await abrir('tarea de hoy', /^Alarma$/)
-  await ir('Mi rutina', 'Los bloques fijos')
-  await abrir('nuevo bloque', /Nuevo bloque/)
+  await abrir('alarma de hoy', 'Crear mi primera alarma')
+  await pulsar('Día siguiente')
+  await ir('Mi rutina', 'Lo que se repite')
+  await abrir('nueva alarma', /Nueva alarma/)
   await ir(/^Diario/, 'Mi diario')
   await ir(/^Más/, 'Mi cuenta')
   await ir('Mi porqué', 'añadir otra razón')

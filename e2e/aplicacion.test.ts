@@ -25,7 +25,7 @@ test('abierta una vez, se abre también sin red', async () => {
 
   await telefono.setOffline(true)
   await pagina.reload()
-  await pagina.getByRole('button', { name: 'Alarma', exact: true }).click()
+  await pagina.getByRole('button', { name: 'Crear mi primera alarma' }).click()
   await pagina.getByLabel('Qué hay que hacer').waitFor()
 })
 
@@ -102,7 +102,7 @@ test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
   await pagina.getByRole('checkbox', { name: 'Confirmo que tengo 18 años o más' }).check()
   await pagina.getByRole('button', { name: 'Entrar con Google' }).click()
   await pagina.getByRole('button', { name: 'Marta Rivas' }).click()
-  await pagina.getByRole('button', { name: 'Salir de la cuenta' }).waitFor()
+  await pagina.getByRole('button', { name: 'Editar mi perfil' }).waitFor()
   // La primera persona que entra es la dueña.
   expect(pradelo.base.leer('moderadores/ejemplo-marta')).toMatchObject({ dueno: true })
 
@@ -118,7 +118,8 @@ test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
   await otra.getByText(/^Buen.*, Marta/).waitFor()
   await otra.getByRole('button', { name: 'Más' }).click()
   await otra.getByRole('button', { name: 'Mi cuenta' }).click()
-  await otra.getByRole('button', { name: 'Salir de la cuenta' }).waitFor()
+  await otra.getByRole('button', { name: 'Editar mi perfil' }).waitFor()
+  await pagina.getByRole('button', { name: /^cerrar/i }).click()
   await pagina.getByRole('button', { name: 'Salir de la cuenta' }).click()
   await pagina.getByRole('button', { name: 'Entrar con Google' }).waitFor()
   await otra.getByRole('button', { name: 'Entrar con Google' }).click()

@@ -31,7 +31,7 @@ async function abrirComoDuena(): Promise<Page> {
 
 test('si una pantalla se rompe, la persona lee una frase amable y quien la lleva, qué falló, sin nada de lo que ella escribió', async () => {
   const pagina = await abrirTelefono({ serviceWorkers: 'block' })
-  await boton(pagina, /^Alarma$/).click()
+  await boton(pagina, 'Crear mi primera alarma').click()
   await pagina.getByLabel('Qué hay que hacer').fill('Llamar a Benjamín')
   await boton(pagina, 'Añadir al día').click()
   await pagina.getByText('¡Tu primera alarma!').waitFor()

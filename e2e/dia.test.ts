@@ -55,9 +55,9 @@ test('una alarma suena a su hora, se pospone, se contesta, y el día queda ganad
   }
   const seOye = () => expect.poll(() => pagina.evaluate('seOye()'))
   await pagina.goto(pradelo.origen)
-  await pagina.getByRole('listitem').filter({ hasText: 'Alarma de prueba' }).getByText('07:05').waitFor()
+  await pagina.getByText('lo siguiente · 07:05').waitFor()
 
-  await boton(/^Alarma$/).click()
+  await boton('Crear mi primera alarma').click()
   await pagina.getByLabel('Qué hay que hacer').fill('Orar')
   await pagina.getByLabel(/^Hora/).fill('08:00')
   await boton('Añadir al día').click()
@@ -72,7 +72,7 @@ test('una alarma suena a su hora, se pospone, se contesta, y el día queda ganad
   await seOye().toBe(false)
 
   await pagina.reload()
-  await boton('Tu día: 1 de 2').waitFor()
+  await boton(/Tu día.* 1 de 2/).waitFor()
   await suenaALas(pagina, '08:10', 'Orar')
   await contestar('Empiezo ahora')
   await boton('Hoy suma a tu racha').waitFor()
@@ -82,5 +82,5 @@ test('una alarma suena a su hora, se pospone, se contesta, y el día queda ganad
   await pagina.close()
   pagina = await telefono.newPage()
   await pagina.goto(pradelo.origen)
-  await boton('Tu día: 2 de 2 cumplidos. ✓ Hoy suma a tu racha').waitFor()
+  await boton('2 de 2 cumplidos. ✓ Hoy suma a tu racha').waitFor()
 })

@@ -14,8 +14,7 @@ async function abrirCuenta(hora?: string): Promise<Page> {
   await telefono.addInitScript(yaInvitada)
   const pagina = await telefono.newPage()
   await pagina.goto(pradelo.origen)
-  await boton(pagina, 'Más').click()
-  await boton(pagina, /^Mi cuenta/).click()
+  await irAMiCuenta(pagina)
   await pagina.getByRole('checkbox', { name: 'Confirmo que tengo 18 años o más' }).check()
   await boton(pagina, 'Entrar con Google').click()
   return pagina
@@ -39,6 +38,11 @@ async function estrenarCuenta(nombre: string, correo: string): Promise<Page> {
   return pagina
 }
 
+async function irAMiCuenta(pagina: Page) {
+  await boton(pagina, 'Más').click()
+  await boton(pagina, /^Mi cuenta/).click()
+}
+
 async function irAJuntos(pagina: Page, seccion: string) {
   await boton(pagina, /^Juntos/).click()
   await boton(pagina, seccion).click()
@@ -49,15 +53,17 @@ const uidDe = (usuario: string) => pradelo.base.leer(`handles/${usuario}`)?.uid 
 test('dos personas se hacen hermanas, y cada una lo ve sin recargar', async () => {
   const ana = await estrenarCuenta('Ana Torres', 'ana@correo.test')
   const samuel = await entrar('Samuel Rojas')
+  await irAJuntos(ana, 'Hermanos')
   await ana.getByPlaceholder('Su nombre o su usuario').fill('samuel')
   await boton(ana, 'Buscar').click()
   await boton(ana, /^Agregar/).click()
 
   await samuel.getByText('Te han pedido').waitFor()
   await boton(samuel, /^Aceptar/).click()
-  await boton(ana, 'Ver el perfil de Samuel Rojas').waitFor()
-  await ana.getByText('Hermanos · 1').waitFor()
+  await boton(samuel, /^tus hermanos/i).click()
   await boton(samuel, 'Ver el perfil de Ana Torres').waitFor()
+  await irAMiCuenta(ana)
+  await ana.getByText('1 · buscar a otro').waitFor()
 })
 
 test('una alarma compartida suena a los dos a la vez, y quien la creó ve quién se levantó', async () => {
@@ -129,6 +135,7 @@ test('quien borra su cuenta se va de verdad, también de las listas de sus herma
   ]
   const quedan = () => loSuyo.filter(ruta => pradelo.base.leer(ruta))
   expect(quedan()).toEqual(loSuyo)
+  await boton(rosa, /^cerrar/i).click()
   await boton(rosa, 'Borrar mi cuenta').click()
   await boton(rosa, 'Sí, bórrala').click()
   await boton(rosa, 'Entrar con Google').waitFor()
@@ -185,8 +192,8 @@ test('quien sale de su cuenta no deja en el teléfono nada suyo, ni de los demá
 
   // El código que guardó lo de Juntos no está en la página que se abre ahora.
   await samuel.reload()
-  await boton(samuel, 'Más').click()
-  await boton(samuel, /^Mi cuenta/).click()
+  await irAMiCuenta(samuel)
+  await boton(samuel, /^cerrar/i).click()
   await boton(samuel, 'Salir de la cuenta').click()
   await boton(samuel, 'Entrar con Google').waitFor()
   await expect.poll(buscar).toEqual([])

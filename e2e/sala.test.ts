@@ -66,6 +66,16 @@ async function lee(pagina: Page) {
   await boton(pagina, 'Terminé ✓').click()
 }
 
+/** Corre en la página: en este teléfono falla, una vez, lo que pinta el paso del turno. */
+function romperLaLectura() {
+  const { animate } = Element.prototype
+  Element.prototype.animate = function (...movimiento) {
+    if (!this.closest('.turnos')) return animate.apply(this, movimiento)
+    Element.prototype.animate = animate
+    throw new Error('roto')
+  }
+}
+
 /** Lo que se lee no se mueve de su sitio al cambiar la letra. */
 async function seSigueViendo(lectura: Locator, letra: Locator) {
   const alto = async () => (await lectura.boundingBox())!.y
@@ -103,9 +113,15 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   await seOye(rosa, 'Samuel')
 
   await boton(marta, new RegExp(`^Empezar la lectura del día (${dias.join('|')})$`)).click()
+  await samuel.evaluate(romperLaLectura)
   await lee(marta)
+  // A quien se le rompe un panel sigue en la llamada, y lee como los demás.
+  await samuel.getByText('Esta parte no se pudo mostrar. La sala sigue.').waitFor()
+  await boton(samuel, /^Abrir micro/).click()
+  for (const pagina of [marta, rosa]) await seOye(pagina, 'Samuel')
+  await boton(samuel, 'Reintentar').click()
   await seSigueViendo(samuel.getByText('2. Punto 2 · ahora'), boton(samuel, 'Letra más grande'))
-  await lee(samuel)
+  await boton(samuel, 'Terminé ✓').click()
 
   // A quien le toca se le apaga el teléfono: el turno pasa solo.
   await boton(rosa, 'Terminé ✓').waitFor()

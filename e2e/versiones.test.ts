@@ -107,7 +107,7 @@ test('visitada una vez, sin red se abren todas las pantallas y suena la alarma; 
   expect(await versionDe(pagina)).toMatch(/-nuevas$/)
   await recorrer(pagina)
   await pagina.getByRole('button', { name: 'Hoy', exact: true }).click()
-  await pagina.getByRole('button', { name: 'Alarma', exact: true }).click()
+  await pagina.getByRole('button', { name: 'Crear mi primera alarma' }).click()
   await pagina.getByLabel('Qué hay que hacer').fill('Orar')
   await pagina.getByLabel(/^Hora/).fill('08:00')
   await pagina.getByRole('button', { name: 'Añadir al día' }).click()

@@ -73,7 +73,7 @@ async function entrarHablando() {
     window.red = estado
   })
   const pase = await pedirAlPortero<PaseDeSala>('/', { canal: 'prueba' })
-  voz.usarTiempoReal(true)
+  voz.hablarPorElPortero(true)
   await voz.motorSala.entrar({ ...pase, nombre: 'Prueba' })
   await voz.miMicro(true)
 }

@@ -28,6 +28,8 @@ export interface Base extends Modulo {
   listar(coleccion: string): { id: string; datos: Datos }[]
   /** Escribe todo o nada; `undefined` borra el documento. Quien escucha se entera como de cualquier escritura. */
   escribir(cambios: Record<string, Datos | undefined>): void
+  /** Avisa del id de cada documento de esa colección que cambia o se borra; devuelve cómo dejarlo. */
+  seguir(coleccion: string, avisar: (id: string) => void): () => void
   /** La persona de un token de sesión firmado por este servidor, o undefined si no vale o caducó. */
   personaDe(token: string): Persona | undefined
   /** Da de alta una cuenta sin que nadie entre (personas de ejemplo); repetir el correo no crea otra. */

@@ -18,6 +18,7 @@ import { abrirRecibos } from './recibos.ts'
 import type { Credencial, Reglas } from './reglas/tipos.ts'
 import { crearRest } from './rest.ts'
 import { crearRitmo } from './ritmo.ts'
+import { crearSeguidores } from './seguidores.ts'
 import { crearTandas } from './tandas.ts'
 import { esperarTurno, porTurno } from './turno.ts'
 import { compararRutas } from './valores.ts'
@@ -39,7 +40,11 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
   const documentos = abrirDocumentos(almacen)
   const permisos = crearPermisos(reglas, documentos)
   const escuchas = crearEscuchas(documentos, permisos)
-  const tandas = crearTandas(documentos, escuchas.alCambiar)
+  const seguidores = crearSeguidores()
+  const tandas = crearTandas(documentos, (cambios, momento) => {
+    escuchas.alCambiar(cambios, momento)
+    seguidores.alCambiar(cambios)
+  })
   const recibos = abrirRecibos(almacen, documentos)
   const contar = crearRitmo()
   const prepararPara: PrepararPara = (escrituras, raiz, credencial) => momento => {
@@ -111,6 +116,7 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
       )
     },
 
+    seguir: seguidores.seguir,
     personaDe: cuentas.personaDe,
     crearPersona: cuentas.crearPersona,
     existe: cuentas.existe,

@@ -3,6 +3,7 @@ import { LIBROS } from '../../src/bibliaApp/libros.ts'
 import { modernizar } from '../../src/bibliaApp/texto/modernizar.ts'
 import { sinCorchetes } from '../../src/bibliaApp/texto/versos.ts'
 import { diaDelPlan, PLAN } from '../../src/devocional/plan.ts'
+import { COMUNIDADES } from '../../src/shell/comunidades.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../src/shell/fechas.ts'
 import { sinTildes } from '../../src/shell/textos.ts'
 import type { Base, Datos } from '../tipos.ts'
@@ -83,7 +84,7 @@ function loDe({ uid, ...perfil }: Persona, desde: number): Record<string, Datos>
     [`handles/${usuario}`]: { uid },
     [`comunidad/semanal/invitados/${uid}`]: { nombre, usuario, en: desde },
     ...Object.fromEntries([
-      ...['voz', 'oracion', 'semanal'].map(comunidad => [
+      ...COMUNIDADES.map(({ id: comunidad }) => [
         `comunidad/${comunidad}/miembros/${uid}`,
         { nombre, usuario, desde },
       ]),

@@ -1,12 +1,14 @@
 import { type Permiso, permisosDeFicha } from '../../src/personas/cuenta/permisos.ts'
 import { canalValido } from '../../src/salas/canales.ts'
+import { COMUNIDADES, esPrivada } from '../../src/shell/comunidades.ts'
 import type { Base } from '../tipos.ts'
 import { Negativa } from './negativa.ts'
 
 type Lector = Pick<Base, 'leer' | 'existe'>
 
 /** La reunión por invitación: su sala y la lista de los que pueden entrar. */
-const POR_INVITACION = { canal: 'oracion-semanal', invitados: 'comunidad/semanal/invitados' }
+const PRIVADA = COMUNIDADES.find(esPrivada)
+const POR_INVITACION = { canal: PRIVADA?.canal, invitados: `comunidad/${PRIVADA?.id}/invitados` }
 
 /** Por qué esta persona no puede estar en la sala; undefined si puede. */
 export function impedimento(base: Lector, uid: string, canal: string): Negativa | undefined {
@@ -56,11 +58,19 @@ export function papelEn(base: Pick<Base, 'leer'>, uid: string, canal: string): P
   const esAnfitrion = sala?.anfitrion === uid
   const tieneVoz =
     esAnfitrion ||
-    sala?.micLibre === true ||
+    (sala?.micLibre === true && !esDeFuera(base, uid, canal)) ||
     Object(sala?.lectura).lectorUid === uid ||
     persona?.palabra === true ||
     puede(base, uid, 'micros')
   return { esAnfitrion, habla: tieneVoz && persona?.silenciado !== true }
+}
+
+/** Viene a escuchar la reunión de una comunidad que no es la suya: hablará si le dan la palabra. */
+export function esDeFuera(base: Pick<Base, 'leer'>, uid: string, canal: string): boolean {
+  // A la que va por invitación sólo entran los suyos.
+  const comunidad = COMUNIDADES.find(comunidad => comunidad.canal === canal && !esPrivada(comunidad))
+  if (!comunidad || base.leer(`salas/${canal}`)?.anfitrion === uid) return false
+  return !base.leer(`comunidad/${comunidad.id}/miembros/${uid}`)
 }
 
 const puede = (base: Pick<Base, 'leer'>, uid: string, permiso: Permiso) =>

@@ -7,7 +7,9 @@ export interface Anuncio {
   t: string | null
 }
 
-export type Mensaje = { l: string[]; n: string } | { p: [number, number, number]; a: 0 | 1 } | { v: Anuncio }
+/** Una reacción, dónde está en el salón, su voz, o que quiere saber quién hay. */
+export type Mensaje =
+  { l: string[]; n: string } | { p: [number, number, number]; a: 0 | 1 } | { v: Anuncio } | { q: 1 }
 
 /** Lo que un navegador puede decir a su sala, rehecho campo a campo; undefined si no es nada de eso. */
 export function leerMensaje(texto: string): Mensaje | undefined {
@@ -17,7 +19,8 @@ export function leerMensaje(texto: string): Mensaje | undefined {
   } catch {
     return undefined
   }
-  const { l, n, p, a, v } = dicho
+  const { l, n, p, a, v, q } = dicho
+  if (q === 1) return { q }
   if (Array.isArray(l)) {
     const reacciones = soloReacciones(l)
     return reacciones.length > 0

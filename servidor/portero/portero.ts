@@ -15,7 +15,7 @@ import { tubosPor } from './voz/tubo.ts'
 import { abrirUnidad } from './voz/unidad.ts'
 
 export interface OpcionesDelPortero {
-  base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'personaDe' | 'existe' | 'tomarUso'>
+  base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'seguir' | 'personaDe' | 'existe' | 'tomarUso'>
   /** Donde apunta lo que pasa cada día. */
   almacen: DatabaseSync
   /** Firma pases y sellos. Guardada con los datos, una llamada sigue viva tras reiniciar el servidor. */

@@ -11,7 +11,8 @@ import { abrirPortero } from './portero.ts'
 export async function servirPortero(documentos: Record<string, Datos> = {}) {
   const guardado = new Map(Object.entries(documentos))
   const borradas = new Set<string>()
-  const base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'personaDe' | 'existe' | 'tomarUso'> = {
+  const seguidores = new Set<[coleccion: string, avisar: (id: string) => void]>()
+  const base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'seguir' | 'personaDe' | 'existe' | 'tomarUso'> = {
     leer: ruta => guardado.get(ruta),
     listar: coleccion =>
       [...guardado].flatMap(([ruta, datos]) => {
@@ -21,7 +22,17 @@ export async function servirPortero(documentos: Record<string, Datos> = {}) {
     existe: uid => !borradas.has(uid),
     tomarUso: () => [],
     escribir(cambios) {
-      for (const [ruta, datos] of Object.entries(cambios)) if (datos) guardado.set(ruta, datos)
+      for (const [ruta, datos] of Object.entries(cambios)) {
+        if (datos) guardado.set(ruta, datos)
+        else guardado.delete(ruta)
+        const corte = ruta.lastIndexOf('/')
+        for (const [coleccion, avisar] of seguidores)
+          if (coleccion === ruta.slice(0, corte)) avisar(ruta.slice(corte + 1))
+      }
+    },
+    seguir(...seguidor) {
+      seguidores.add(seguidor)
+      return () => void seguidores.delete(seguidor)
     },
     personaDe: token =>
       /^[a-z]+$/.test(token) ? { uid: token, correo: `${token}@ejemplo.es`, nombre: token } : undefined,
@@ -40,6 +51,7 @@ export async function servirPortero(documentos: Record<string, Datos> = {}) {
   return {
     direccion,
     guardado,
+    escribir: base.escribir,
     /** Cuentas que ya no están. */
     borradas,
     async pedir(ruta: string, cuerpo: object) {

@@ -176,6 +176,70 @@ test('a quien se fue sin despedirse deja de contarlo la lista, hasta que vuelve'
   expect(portero.guardado.get(sitio)).toEqual({ nombre: 'Ana', ausente: false })
 })
 
+test('a quien lo pide se le dice quién hay, y luego sólo lo que cambia', async () => {
+  const ficha = { nombre: 'Beto', entro: 5, mano: false, foto: 'data:image/jpeg;base64,/9j/' }
+  const deBeto = 'salas/sala/dentro/beto'
+  portero.guardado.set('usuarios/ana', { nombre: 'Ana' })
+  portero.guardado.set(deBeto, ficha)
+  const ana = await conectar('ana')
+  const ajeno = await conectar('caro')
+  ana.di({ q: 1 })
+  await ana.eco()
+  expect(ana.oido[0]).toEqual({
+    todos: 1,
+    g: [
+      { uid: 'beto', nombre: 'Beto', entro: 5, mano: false },
+      { uid: 'ana', nombre: 'Ana' },
+    ],
+  })
+  const luego = async (cambios: Record<string, object | undefined>) => {
+    portero.escribir(cambios as Parameters<typeof portero.escribir>[0])
+    await vi.waitFor(() => expect(ana.oido.at(-1)).toHaveProperty('g'))
+    return ana.oido.pop()
+  }
+  const conMano = { ...ficha, mano: true, racha: 3 }
+  expect(await luego({ [deBeto]: conMano })).toEqual({ g: [{ uid: 'beto', mano: true, racha: 3 }], x: [] })
+  expect(await luego({ [deBeto]: ficha })).toEqual({ g: [{ uid: 'beto', mano: false, racha: null }], x: [] })
+  expect(await luego({ [deBeto]: undefined })).toEqual({ g: [], x: ['beto'] })
+  await ajeno.eco()
+  expect(ajeno.oido).toEqual(['pong'])
+})
+
+test('quién tiene abierta la sala lo apunta el portero para todos, y respeta lo que apuntó otro', async () => {
+  const sitio = 'comunidad/voz/presencia/sala'
+  const ahora = Date.now()
+  portero.guardado.set(sitio, { luz: { n: 'Luz', t: ahora, l: false }, vieja: { n: 'V', t: 1, l: true } })
+  portero.guardado.set('usuarios/ana', { nombre: 'Ana' })
+  portero.guardado.set('salas/sala/dentro/beto', { nombre: 'Beto', entro: 5 })
+  const ana = await conectar('ana')
+  ana.di({ q: 1 })
+  await ana.eco()
+  const pasan = (rondas: number) => vi.advanceTimersByTime(rondas * LIMITES.rondaMs)
+  const quienes = () =>
+    Object.entries(portero.guardado.get(sitio)!).map(([uid, entrada]) => [uid, Object(entrada).l])
+  pasan(1)
+  expect(quienes()).toEqual([
+    ['luz', false],
+    ['beto', true],
+    ['ana', false],
+  ])
+
+  // Beto era de otro día: nadie oye su voz, y deja de contar.
+  pasan(7)
+  await vi.waitFor(() => expect(ana.oido.at(-1)).toEqual({ g: [{ uid: 'beto', ausente: true }], x: [] }))
+  pasan(2)
+  expect(quienes()).toEqual([
+    ['luz', false],
+    ['ana', false],
+  ])
+  ana.ws.close()
+  await ana.cierre
+  await vi.waitFor(() => {
+    pasan(2)
+    expect(quienes()).toEqual([['luz', false]])
+  })
+})
+
 test('nota al que se fue sin cerrar, y deja en paz al que sólo calla', async () => {
   const ana = await conectar('ana')
   const perdido = await conectar('beto', 'sala', { autoPong: false })

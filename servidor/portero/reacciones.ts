@@ -4,8 +4,10 @@ import { type WebSocket, WebSocketServer } from 'ws'
 import { canalValido } from '../../src/salas/canales.ts'
 import type { Base } from '../tipos.ts'
 import { impedimento } from './admision.ts'
+import { llevarGente } from './gente.ts'
 import { LIMITES } from './limites.ts'
 import { type Anuncio, leerMensaje } from './mensajes.ts'
+import { llevarPresencia } from './presencia.ts'
 import { llevarPresentes } from './presentes.ts'
 
 const PROTOCOLO = 'pradelo-reacciones'
@@ -16,6 +18,8 @@ interface Enchufe {
   canal: string
   ultimaSenal: number
   mensajes: number
+  /** Quiere saber quién hay. */
+  sigueLaLista?: boolean
 }
 
 interface Voz {
@@ -25,7 +29,7 @@ interface Voz {
 }
 
 export interface OpcionesDeReacciones {
-  base: Pick<Base, 'leer' | 'escribir' | 'personaDe' | 'existe'>
+  base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'seguir' | 'personaDe' | 'existe'>
   /** Nadie anuncia como suya la voz de otro. */
   esSuVoz(sesion: string, uid: string, canal: string): boolean
 }
@@ -43,6 +47,15 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
     handleProtocols: () => PROTOCOLO,
   })
   const enSala = (canal: string) => [...enchufes].filter(enchufe => enchufe.canal === canal)
+  const gente = llevarGente({
+    base,
+    estaAqui: (uid, canal) => enSala(canal).some(enchufe => enchufe.uid === uid),
+    alEncontrar(uid, canal) {
+      if (!vozDe(uid, canal)) presentes.quedoSinVoz(uid, canal)
+    },
+    contar: (canal, mensaje) => repartir(canal, mensaje, ({ sigueLaLista }) => sigueLaLista === true),
+  })
+  const apuntarPresencia = llevarPresencia(base, gente)
 
   function subir(peticion: IncomingMessage, enchufe: Duplex, cabeza: Buffer, direccion: URL) {
     const canal = direccion.searchParams.get('canal')
@@ -78,6 +91,11 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
       if (texto === 'ping') return mandar(yo, 'pong')
       const mensaje = leerMensaje(texto)
       if (!mensaje) return
+      if ('q' in mensaje) {
+        mandar(yo, JSON.stringify(gente.empezar(uid, canal)))
+        yo.sigueLaLista = true
+        return
+      }
       if (!('v' in mensaje)) return repartir(canal, { uid, ...mensaje }, otro => otro !== yo)
       if (!esSuVoz(mensaje.v.s, uid, canal)) return
       const antes = voces.get(mensaje.v.s)
@@ -89,6 +107,8 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
     })
     ws.on('close', () => {
       enchufes.delete(yo)
+      if (enSala(canal).some(({ sigueLaLista }) => sigueLaLista)) gente.cambio(uid, canal)
+      else gente.olvidar(canal)
       for (const [sesion, { por }] of voces) if (por === yo) callar(sesion)
     })
   }
@@ -119,6 +139,7 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
   /** Saca a quien ya no puede estar y a quien ya no está. */
   function ronda() {
     presentes.ronda()
+    apuntarPresencia()
     for (const enchufe of enchufes) {
       const { ws, uid, canal, ultimaSenal } = enchufe
       const callado = Date.now() - ultimaSenal

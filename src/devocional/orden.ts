@@ -1,5 +1,6 @@
 import type { DocumentData } from 'firebase/firestore'
 import { escuchar, type Nube, nube } from '../nube/nube.ts'
+import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
 import { recortar } from '../shell/textos.ts'
 import { juntarOrdenes } from './juntarOrdenes.ts'
@@ -75,7 +76,7 @@ export async function cambiarComentaristaHoy(cambio: CambioDeComentarista | null
   })
 }
 
-const documentoDe = ({ bd, doc }: Nube) => doc(bd, 'comunidad', 'voz', 'lectura', 'orden')
+const documentoDe = ({ bd, doc }: Nube) => doc(bd, 'comunidad', DEVOCIONAL.id, 'lectura', 'orden')
 
 function normalizarOrden(datos?: DocumentData): OrdenLectura | null {
   if (!datos) return null

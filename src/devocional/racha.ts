@@ -1,5 +1,6 @@
 import { diasCompletos } from '../documento/devocionalLeido.ts'
 import { leerMiAsistencia } from '../personas/asistencia/asistencia.ts'
+import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { claveDeFecha, fechaDeClave, sumarDiasAClave } from '../shell/fechas.ts'
 import { DIAS_DEL_PLAN, diaDelPlan } from './plan.ts'
 
@@ -12,7 +13,7 @@ export interface DatosRachaDevocional {
 
 /** Sin cuenta, sólo lo leído. Falla si hay cuenta y no se pudo preguntar: una racha a medias no es la suya. */
 export async function datosRachaDevocional(ahora = new Date()): Promise<DatosRachaDevocional> {
-  const mia = await leerMiAsistencia('voz', ahora)
+  const mia = await leerMiAsistencia(DEVOCIONAL.id, ahora)
   const asistidos = new Set(mia && [...mia.dias, ...mia.protegidos])
   // De una racha muy larga no se guardan todos los días, pero son los de antes, uno tras otro.
   const ultimo = empieza(dia => asistidos.has(dia), ahora)

@@ -1,29 +1,60 @@
-import { usarAvisosDeSala } from './estancia/usarAvisosDeSala.ts'
-import { usarPresencia } from './estancia/usarPresencia.ts'
-import { usarSala } from './estancia/usarSala.ts'
-import { usarLectura } from './lectura/usarLectura.ts'
-import type { ModeloSala, PropsSala } from './tipos.ts'
-import { SalaMinimizada } from './vista/SalaMinimizada.tsx'
-import { VistaSala } from './vista/VistaSala.tsx'
-import { usarMicro } from './voz/usarMicro.ts'
-import { usarVoz } from './voz/usarVoz.ts'
+import './sala.css'
+import './paneles/luces.css'
+import './paneles/pie.css'
+import { useEffect } from 'react'
+import { estaSiguiendo, type Fase, usarEnSala } from '../salas/enSala/estado.ts'
+import { PaginaEncima } from '../shell/capas/PaginaEncima.tsx'
+import { usarCapas } from '../shell/estado/capas.ts'
+import { minimizar, salirDeLaSala } from './capa.ts'
+import { HojaAbierta } from './hojas/HojaAbierta.tsx'
+import { cerrarHoja } from './hojas/hojas.ts'
+import { tituloDeSala } from './nombres.ts'
+import { type ListaDePaneles, Paneles } from './Paneles.tsx'
+import { Anuncios } from './paneles/Anuncios.tsx'
+import { Cabecera } from './paneles/Cabecera.tsx'
+import { PanelLectura } from './paneles/PanelLectura.tsx'
+import { PanelReunion } from './paneles/PanelReunion.tsx'
+import { Pie } from './paneles/Pie.tsx'
+import { Entrando, Fuera, SinAbrir } from './quietas.tsx'
+import { SalaMinimizada } from './SalaMinimizada.tsx'
 
-/** Una sala. Minimizada sigue montada: la llamada no se corta. */
-export function PantallaSala(props: PropsSala) {
-  const modelo = usarModelo(props)
-  return props.minimizada ? (
-    <SalaMinimizada modelo={modelo} onRestaurar={props.onRestaurar} />
-  ) : (
-    <VistaSala {...props} modelo={modelo} />
-  )
+const ANUNCIOS: ListaDePaneles[number] = ['anuncios', Anuncios]
+
+/** Lo que se ve mientras se sigue la sala, de arriba abajo. */
+const SIGUIENDO: ListaDePaneles = [
+  ['cabecera', Cabecera],
+  ['lectura', PanelLectura],
+  ['reunión', PanelReunion],
+  ['pie', Pie],
+  ['hoja', HojaAbierta],
+]
+
+/** Antes de estar en ella, y después. */
+const SIN_SEGUIR: Partial<Record<Fase, ListaDePaneles>> = {
+  entrando: [['entrando', Entrando]],
+  'sin-abrir': [['sin abrir', SinAbrir]],
+  fuera: [['fuera', Fuera]],
 }
 
-function usarModelo(props: PropsSala): ModeloSala {
-  const sala = usarSala(props)
-  const presencia = usarPresencia(sala)
-  const micro = usarMicro(sala)
-  const voz = usarVoz(sala, micro.abierto)
-  const avisos = usarAvisosDeSala(sala, Boolean(props.minimizada))
-  const lectura = usarLectura(sala, presencia, voz)
-  return { sala, presencia, voz, micro, avisos, lectura }
+/** Una sala, delante de toda la aplicación o minimizada sobre ella. La llamada no vive aquí: se cierre o falle lo que sea, sigue. */
+export function PantallaSala() {
+  const minimizada = usarCapas(({ sala }) => sala?.minimizada)
+  return minimizada ? <SalaMinimizada /> : <SalaALaVista />
+}
+
+function SalaALaVista() {
+  const siguiendo = usarEnSala(estaSiguiendo)
+  const fase = usarEnSala(({ fase }) => fase)
+  const titulo = usarEnSala(tituloDeSala)
+  useEffect(() => cerrarHoja, [])
+  return (
+    // Con la sala a la vista «atrás» deja la llamada en marcha; si aún no se está en ella, la deja.
+    <PaginaEncima
+      nombre={`Sala ${titulo}`}
+      className="sala llega"
+      alCerrar={siguiendo ? minimizar : salirDeLaSala}
+    >
+      <Paneles lista={[ANUNCIOS, ...(siguiendo ? SIGUIENDO : (SIN_SEGUIR[fase] ?? []))]} />
+    </PaginaEncima>
+  )
 }

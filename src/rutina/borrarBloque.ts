@@ -7,7 +7,7 @@ export function borrarBloque(id: string) {
   const { rutina } = leerDocumento()
   const sitio = rutina.findIndex(bloque => bloque.id === id)
   cambiarRutina(rutina => rutina.filter(bloque => bloque.id !== id))
-  mostrarAviso('Bloque borrado', {
+  mostrarAviso('Alarma borrada', {
     accion: 'Deshacer',
     hacer: () => cambiarRutina(actual => [...actual.slice(0, sitio), rutina[sitio], ...actual.slice(sitio)]),
   })

@@ -39,6 +39,11 @@ export function enMarcha(item: Item, ahora: number): boolean {
   return item.registro?.empezado === true && faseDeItem(item, ahora, true) === 'ahora'
 }
 
+/** Hoy todavía no ha empezado: lo que tiene alarma, aún está por sonar. */
+export function faltaSuHora({ minuto }: Item, ahora: number): boolean {
+  return minuto !== null && ahora < minuto
+}
+
 /** Terminó hace más de la gracia y nadie dijo qué pasó. */
 export function estaVencido(item: Item, ahora: number, graciaMin: number, esHoy: boolean): boolean {
   return esHoy && item.minuto !== null && !item.registro && ahora > finDeItem(item) + graciaMin

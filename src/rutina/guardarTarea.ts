@@ -43,7 +43,8 @@ export function borrarTarea(id: string) {
   const antes = leerDocumento()
   cambiarDocumento(datos => sinTarea(datos, id))
   cerrarCapa('editor')
-  mostrarAviso('Tarea borrada', {
+  const conHora = antes.tareas.some(tarea => tarea.id === id && tarea.hora)
+  mostrarAviso(conHora ? 'Alarma borrada' : 'Tarea borrada', {
     accion: 'Deshacer',
     hacer: () => cambiarDocumento(datos => conTareaBorrada(datos, antes, id)),
   })

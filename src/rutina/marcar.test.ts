@@ -36,6 +36,22 @@ test('la marca va a su día con su frase, y deshacerla la quita sin tocar la de 
 })
 
 test.each([
+  ['una hora antes', '04:00', true],
+  ['aunque llegue tarde', '05:40', true],
+  ['de madrugada, la de la tarde sigue por sonar', '03:59', false],
+])('quien está en la sala cumple el bloque de esa reunión: %s', async (_caso, hora, cumplida) => {
+  const { cumplirReunion } = await import('./marcar.ts')
+  const { cambiarDocumento, leerDocumento } = await import('../documento/usarDocumento.ts')
+  const { bloqueNuevo } = await import('./bloques/bloques.ts')
+  const bloque = { ...bloqueNuevo(false), id: 'sala-voz', sala: 'voz', hora: '05:00' }
+  cambiarDocumento(datos => ({ ...datos, rutina: [bloque], registros: {} }))
+  cumplirReunion('oracion', new Date(`2026-03-09T${hora}`))
+  expect(leerDocumento().registros).toEqual({})
+  cumplirReunion('voz', new Date(`2026-03-09T${hora}`))
+  expect('2026-03-09|sala-voz' in leerDocumento().registros).toBe(cumplida)
+})
+
+test.each([
   ['Salmos 23:1', true],
   ['San Agustín', true],
   ['Carta de Santa Teresa', false],

@@ -1,23 +1,27 @@
 import { ponerRegistro } from '../documento/registros.ts'
 import type { RegistroDia, SucesoAgenda } from '../documento/tipos.ts'
 import { cambiarDocumento, leerDocumento } from '../documento/usarDocumento.ts'
+import { mostrarAviso } from '../shell/avisos/avisos.ts'
 import { abrirCapa } from '../shell/estado/capas.ts'
-import { claveDeFecha } from '../shell/fechas.ts'
+import { claveDeFecha, fechaEnPalabras } from '../shell/fechas.ts'
+import { minutoDelDia } from '../shell/minutos.ts'
 import { trasPintar } from '../shell/movimiento/trasPintar.ts'
 import { sonarCumplido } from '../shell/sonido/efectos.ts'
 import { avisarEvento, usarFuncion } from '../shell/uso.ts'
+import { agendaDelDia } from './agenda.ts'
 import { soltarAvisoFijo } from './alarmas/despertador.ts'
 import { deshacerCorte } from './cadena.ts'
 import { fraseDelBanco } from './frases/frases.ts'
 import { ponerLogro, quitarLogro } from './logro.ts'
 import { sellarHistorial } from './resultados.ts'
 
-/** Apunta lo que pasó ese día con algo de la agenda, y dice la frase que toca. */
+/** Apunta lo que pasó ese día con algo de la agenda, y dice la frase que toca. Lo saltado se puede deshacer en ella. */
 export function marcarSuceso(
   suceso: SucesoAgenda,
   estado: RegistroDia['estado'],
   fecha: string,
   detalles: Pick<RegistroDia, 'excusa' | 'empezado'> = {},
+  alDeshacer?: () => void,
 ) {
   const { id, nombre, categoria } = suceso
   const { ajustes } = leerDocumento()
@@ -32,7 +36,11 @@ export function marcarSuceso(
     // Lo que se marca tarde aún gana su día, y ganado se queda aunque después se borre la tarea.
     return fecha < claveDeFecha(ahora) ? sellarHistorial(marcado, ahora) : marcado
   })
-  abrirCapa('frase', { texto, fuente, gloria: cumplido })
+  const deshacer = () => {
+    deshacerMarca(suceso, fecha)
+    alDeshacer?.()
+  }
+  abrirCapa('frase', { texto, fuente, gloria: cumplido, ...(!cumplido && { deshacer }) })
   if (cumplido) {
     ponerLogro({ id, nombre, texto, fuente, fecha })
     usarFuncion('accion:cumplido')
@@ -51,4 +59,30 @@ export function deshacerMarca({ id }: SucesoAgenda, fecha: string) {
     tareas: fecha === hoy ? deshacerCorte(datos.tareas, id, hoy) : datos.tareas,
   }))
   quitarLogro(id, fecha)
+}
+
+/** Un día por venir, eso no toca: no sonará, y no es nada que se haya dejado de hacer. */
+export function quitarDeEseDia(suceso: SucesoAgenda, fecha: string) {
+  const registro: RegistroDia = { estado: 'saltado', momento: Date.now() }
+  cambiarDocumento(datos => ({
+    ...datos,
+    registros: ponerRegistro(datos.registros, fecha, suceso.id, registro),
+  }))
+  mostrarAviso(`«${suceso.nombre}» no sonará el ${fechaEnPalabras(fecha)}.`, {
+    accion: 'Deshacer',
+    hacer: () => deshacerMarca(suceso, fecha),
+  })
+}
+
+/** Desde cuándo estar en la sala ya es estar en su reunión, y no haber pasado antes a verla. */
+const ANTES_DE_LA_REUNION = 60
+
+/** Quien está en la reunión cumple el bloque que tiene con ella, entre por donde entre. */
+export function cumplirReunion(canal: string, ahora = new Date()) {
+  const hoy = claveDeFecha(ahora)
+  const minuto = minutoDelDia(ahora)
+  const suyo = agendaDelDia(leerDocumento(), hoy).find(({ sala }) => sala === canal)
+  if (!suyo || suyo.registro || minuto < (suyo.minuto ?? 0) - ANTES_DE_LA_REUNION) return
+  const registro: RegistroDia = { estado: 'cumplido', momento: ahora.getTime(), empezado: true }
+  cambiarDocumento(datos => ({ ...datos, registros: ponerRegistro(datos.registros, hoy, suyo.id, registro) }))
 }

@@ -39,6 +39,20 @@ test.each<[string, Tarea, string, boolean, string | undefined]>([
   ['para otro día', otroDia, HOY, true, 'Guardada para el jueves 12 de marzo. Te sonará a las 08:00.'],
   ['para otro día, sin hora', { ...otroDia, hora: null }, HOY, true, 'Guardada para el jueves 12 de marzo.'],
   [
+    'diaria, desde mañana',
+    { ...diaria, hora: '05:20', fecha: '2026-03-10' },
+    HOY,
+    true,
+    'Cada día a las 05:20. La primera, dentro de 20\u00a0h\u00a020\u00a0min.',
+  ],
+  [
+    'cada 15 días',
+    { ...diaria, cada: 'quincena', fecha: '2026-03-12' },
+    HOY,
+    false,
+    'Cada 15 días a las 08:00. La próxima, dentro de 2 días.',
+  ],
+  [
     'semanal',
     { ...lunes, diasSemana: [4, 2] },
     HOY,

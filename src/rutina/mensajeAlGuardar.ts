@@ -1,7 +1,7 @@
 import type { Tarea } from '../documento/tipos.ts'
 import { claveDeFecha, fechaEnPalabras, sumarDiasAClave } from '../shell/fechas.ts'
-import { minutoDelDia, minutosDeHora } from '../shell/minutos.ts'
-import { diasEnPalabras, proximaFechaDeTarea, tocaEnFecha } from './agenda.ts'
+import { diasEnPalabras, tocaEnFecha } from './agenda.ts'
+import { dentroDeCuanto, proximoDia } from './proximaVez.ts'
 
 interface Guardado {
   ahora: Date
@@ -21,18 +21,11 @@ export function mensajeAlGuardar(
   const seVe = tocaEnFecha(tarea, diaVisto)
   if (seVe && !(esNueva && tarea.hora)) return {}
   // Una alarma nueva en un día que ya pasó no suena en él.
-  if (!seVe || diaVisto < hoy) return { texto: guardada(tarea, proximo) }
+  if (!seVe || diaVisto < hoy) return { texto: guardada(tarea, proximo, ahora, esNueva) }
 
   const cuando = diaVisto === hoy ? cuandoSuena(tarea, proximo, hoy) : `ese día a las ${tarea.hora}`
   const saludo = teniaAlarmas ? '⏰ Lista.' : '🎉 ¡Tu primera alarma!'
   return { texto: `${saludo} «${tarea.nombre}» te sonará ${cuando}.`, esPrimeraAlarma: !teniaAlarmas }
-}
-
-/** Hoy sólo cuenta si su hora no ha pasado. */
-function proximoDia(tarea: Tarea, ahora: Date): string | null {
-  const hoy = claveDeFecha(ahora)
-  const yaPaso = tarea.hora !== null && minutosDeHora(tarea.hora) <= minutoDelDia(ahora)
-  return proximaFechaDeTarea(tarea, yaPaso ? sumarDiasAClave(hoy, 1) : hoy)
 }
 
 function cuandoSuena({ hora }: Tarea, proximo: string | null, hoy: string): string {
@@ -42,8 +35,13 @@ function cuandoSuena({ hora }: Tarea, proximo: string | null, hoy: string): stri
   return `el ${fechaEnPalabras(proximo)} a las ${hora}`
 }
 
-function guardada({ hora, repiteHasta, diasSemana }: Tarea, proximo: string | null): string {
+function guardada(tarea: Tarea, proximo: string | null, ahora: Date, esNueva: boolean): string {
+  const { hora, repiteHasta, diasSemana, cada } = tarea
   if (!proximo) return repiteHasta ? 'Guardada, pero ya no le queda ningún día por delante.' : 'Guardada.'
+  const falta = dentroDeCuanto(tarea, ahora)
+  // Quien pone la de cada mañana oye lo que pidió, y no la fecha de mañana.
+  if (repiteHasta && falta && (cada || !diasSemana?.length))
+    return `${CADA[cada ?? 'dia']} a las ${hora}. La ${esNueva ? 'primera' : 'próxima'}, ${falta}.`
   if (!repiteHasta || !diasSemana?.length)
     return `Guardada para el ${fechaEnPalabras(proximo)}.${hora ? ` Te sonará a las ${hora}.` : ''}`
 
@@ -51,3 +49,5 @@ function guardada({ hora, repiteHasta, diasSemana }: Tarea, proximo: string | nu
   const suena = hora ? `Sonará ${dias} a las ${hora}` : `Aparecerá ${dias}`
   return `Guardada. ${suena}; la próxima, el ${fechaEnPalabras(proximo)}.`
 }
+
+const CADA = { dia: 'Cada día', quincena: 'Cada 15 días', mes: 'Cada mes' }

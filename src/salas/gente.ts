@@ -32,7 +32,8 @@ export function verQuienEsta(
   )
 }
 
-function personaDe(uid: string, datos: DocumentData): PersonaEnSala {
+/** Cualquier teléfono puede escribir de sí lo que quiera: lo que tiene otra forma es como si no estuviera. */
+export function personaDe(uid: string, datos: DocumentData): PersonaEnSala {
   const texto = (campo: string): string => (typeof datos[campo] === 'string' ? datos[campo] : '')
   const numero = (campo: string) => (typeof datos[campo] === 'number' ? datos[campo] : undefined)
   const siCierto = (campo: string) => datos[campo] === true || undefined

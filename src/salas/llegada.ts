@@ -2,6 +2,7 @@ import { soyMiembroDe } from '../comunidad/comunidades/membresia.ts'
 import { conPlazo } from '../nube/conexion.ts'
 import { leerMiAsistencia, marcarAsistencia } from '../personas/asistencia/asistencia.ts'
 import { puedoModerar, soyDueno } from '../personas/cuenta/moderar.ts'
+import { cumplirReunion } from '../rutina/marcar.ts'
 import { comunidadDeCanal } from '../shell/comunidades.ts'
 import type { EntradaSala, FichaSala, PersonaEnSala, QuienSoy } from './tipos.ts'
 
@@ -31,6 +32,7 @@ async function asistirA(sala: FichaSala | null, quien: QuienSoy): Promise<Asiste
   }
   if (sala?.tipo !== 'devocional') return { ficha: {} }
 
+  cumplirReunion(sala.canal)
   const { id } = comunidadDeCanal(sala.canal)
   // Mientras no conste que no es de la comunidad, cuenta como uno más de ella.
   const oyente = sala.anfitrion !== quien.uid && (await soyMiembroDe(id)) === false

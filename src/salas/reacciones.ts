@@ -1,9 +1,8 @@
 import { escuchar, nube } from '../nube/nube.ts'
 import { ahoraServidor } from '../nube/reloj.ts'
-import { tokenDeSesion } from '../nube/sesion.ts'
 import { enSilencio } from '../shell/fallos.ts'
 import { recortar } from '../shell/textos.ts'
-import { enchufeDeSala, leerMensaje } from './enchufe.ts'
+import { enchufarse } from './enchufe.ts'
 import { soloReacciones } from './etiquetas.ts'
 
 export interface ReaccionEnVivo {
@@ -20,81 +19,37 @@ export interface OpcionesDelCanal {
   alLlegar: (reaccion: ReaccionEnVivo) => void
   /** Alguien se movió por el salón. */
   alPosicion?: (uid: string, x: number, z: number, giro: number, caminando: boolean) => void
-  /** «firestore»: mientras no haya enchufe, las reacciones van por la base. */
-  alCambiarVia?: (via: 'conectando' | 'portero' | 'firestore') => void
+  /** Por dónde van: mientras no haya enchufe («firestore»), por la base. */
+  alCambiarVia?: (via: 'portero' | 'firestore') => void
 }
-
-const PLAZO_ABRIR_MS = 8000
-const PULSO_MS = 25_000
-/** Lo que se espera tras cada intento fallido. Después del último ya no se prueba más. */
-const ESPERAS_MS = [2000, 5000, 10_000, 30_000, 30_000, 30_000]
 
 /** Las reacciones de una sala, y por dónde anda cada uno en el salón. */
 export function canalReacciones({ canal, uid, alLlegar, alPosicion, alCambiarVia }: OpcionesDelCanal) {
-  let ws: WebSocket | undefined
-  let cerrado = false
-  let fallidos = 0
-  let espera: ReturnType<typeof setTimeout>
+  const enchufe = enchufarse(canal, {
+    alAbrir: () => alCambiarVia?.('portero'),
+    alCortarse: () => alCambiarVia?.('firestore'),
+    alOir({ uid: de, p, a, ...mensaje }) {
+      if (typeof de !== 'string' || de === uid) return
+      if (Array.isArray(p) && p.length === 3 && p.every(Number.isFinite)) {
+        const [x, z, giro] = p
+        alPosicion?.(de, x, z, giro, Boolean(a))
+      } else entregar(de, mensaje, alLlegar)
+    },
+  })
 
-  async function conectar() {
-    const token = await tokenDeSesion().catch(() => '')
-    if (cerrado) return
-    if (!token) return probarLuego()
-
-    const este = enchufeDeSala(canal, token)
-    ws = este
-    let pulso: ReturnType<typeof setInterval>
-    const plazo = setTimeout(() => este.close(), PLAZO_ABRIR_MS)
-    este.onopen = () => {
-      clearTimeout(plazo)
-      pulso = setInterval(() => este.send('ping'), PULSO_MS)
-      fallidos = 0
-      alCambiarVia?.('portero')
-    }
-    este.onmessage = ({ data }) => recibir(leerMensaje(data))
-    este.onclose = () => {
-      clearTimeout(plazo)
-      clearInterval(pulso)
-      if (!cerrado) probarLuego()
-    }
-    alCambiarVia?.('conectando')
-  }
-
-  function probarLuego() {
-    if (fallidos < ESPERAS_MS.length) espera = setTimeout(conectar, ESPERAS_MS[fallidos])
-    fallidos += 1
-    alCambiarVia?.('firestore')
-  }
-
-  function recibir({ uid: de, p, a, ...mensaje }: Record<string, unknown>) {
-    if (typeof de !== 'string' || de === uid) return
-    if (Array.isArray(p) && p.length === 3 && p.every(Number.isFinite)) {
-      const [x, z, giro] = p
-      alPosicion?.(de, x, z, giro, Boolean(a))
-    } else entregar(de, mensaje, alLlegar)
-  }
-
-  const porPortero = () => ws?.readyState === WebSocket.OPEN
-  const decir = (mensaje: object) => ws?.send(JSON.stringify(mensaje))
-
-  conectar()
   return {
-    porPortero,
+    porPortero: enchufe.estaAbierto,
     mandar(nombre: string, etiquetas: string[]) {
       const mensaje = { l: soloReacciones(etiquetas), n: recortar(nombre, 24) }
       if (mensaje.l.length === 0) return
-      if (porPortero()) decir(mensaje)
+      if (enchufe.estaAbierto()) enchufe.decir(mensaje)
       else enSilencio(mandarPorLaBase(canal, uid, mensaje), 'reacciones')
     },
     posicion(x: number, z: number, giro: number, caminando: boolean) {
       const p = [x, z, giro].map(n => Math.round(n * 100) / 100)
-      if (porPortero()) decir({ p, a: caminando ? 1 : 0 })
+      enchufe.decir({ p, a: caminando ? 1 : 0 })
     },
-    cerrar() {
-      cerrado = true
-      clearTimeout(espera)
-      ws?.close(1000, 'salgo')
-    },
+    cerrar: enchufe.cerrar,
   }
 }
 

@@ -40,7 +40,7 @@ vi.mock('./motor/motorSala.ts', () => ({
   hayVoz: () => true,
   motorSala: motor,
   ponerAltavozAlEntrar: altavoz,
-  usarTiempoReal: () => {},
+  hablarPorElPortero: () => {},
 }))
 vi.mock('../nube/portero.ts', () => ({ pedirAlPortero }))
 vi.mock('./ficha.ts', () => ({ leerSala }))

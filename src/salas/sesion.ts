@@ -8,7 +8,7 @@ import { leerSala } from './ficha.ts'
 import { cambiarMiFicha } from './gente.ts'
 import { llegarA } from './llegada.ts'
 import { apuntarme, type MiFicha } from './miFicha.ts'
-import { hayVoz, motorSala, ponerAltavozAlEntrar, usarTiempoReal } from './motor/motorSala.ts'
+import { hablarPorElPortero, hayVoz, motorSala, ponerAltavozAlEntrar } from './motor/motorSala.ts'
 import { pedirEntrada, pedirPermiso } from './pase.ts'
 import type { EntradaSala, FichaSala, PaseDeSala, QuienSoy } from './tipos.ts'
 
@@ -85,7 +85,7 @@ async function abrir(
 
 async function abrirVoz(permiso: PaseDeSala, sala: FichaSala | null) {
   const { appId, canal, token, cuenta, habla, pase, motor } = permiso
-  usarTiempoReal(motor === 'cf' && Boolean(pase))
+  hablarPorElPortero(motor === 'cf' && Boolean(pase))
   const nombre = sala?.nombre || 'Una sala'
   const voz = await motorSala.entrar({ appId, canal, token, cuenta, habla, nombre, pase })
   // Si no se puede, suena en el auricular: no es motivo para quedarse fuera.

@@ -11,8 +11,18 @@ export interface DefinicionComunidad {
   conLectura: boolean
   /** En su sala se ven los motivos de oración del día. */
   conMotivos: boolean
-  /** Se entra por invitación, y fuera de ella no se habla de ella. */
-  privada?: boolean
+  /**
+   * Cómo se llega a ser parte: uno se une solo, lo pide y se lo aprueban, o lo invitan. De la que es por invitación
+   * no se habla fuera de ella.
+   */
+  entrada: 'libre' | 'solicitud' | 'invitacion'
+  /** A los suyos se les puede llamar al teléfono a su hora. */
+  suena?: boolean
+  /** Con qué nombre cuenta sus rachas a los hermanos. */
+  cuentaComo: string
+  signo: string
+  /** Cuándo se reúne, mientras no se sabe de su reunión: la hora es la de Caracas. */
+  horario: string
 }
 export type IdComunidad = 'voz' | 'oracion' | 'semanal'
 
@@ -24,6 +34,11 @@ export const COMUNIDADES: DefinicionComunidad[] = [
     dias: [],
     conLectura: true,
     conMotivos: false,
+    entrada: 'solicitud',
+    suena: true,
+    cuentaComo: 'devocional',
+    signo: '🌅',
+    horario: 'todos los días a las 05:00',
   },
   {
     id: 'oracion',
@@ -32,6 +47,10 @@ export const COMUNIDADES: DefinicionComunidad[] = [
     dias: [5],
     conLectura: false,
     conMotivos: true,
+    entrada: 'libre',
+    cuentaComo: 'oracion',
+    signo: '🙏',
+    horario: 'viernes a las 19:00',
   },
   {
     id: 'semanal',
@@ -40,16 +59,28 @@ export const COMUNIDADES: DefinicionComunidad[] = [
     dias: [1],
     conLectura: false,
     conMotivos: true,
-    privada: true,
+    entrada: 'invitacion',
+    cuentaComo: 'semanal',
+    signo: '🕯',
+    horario: 'lunes a las 20:00',
   },
 ]
 
+/** La principal, la de cada madrugada: la del devocional, su texto y su orden de lectura. */
+export const DEVOCIONAL = COMUNIDADES[0]
+
+export const comunidadDe = (id: IdComunidad): DefinicionComunidad =>
+  COMUNIDADES.find(comunidad => comunidad.id === id) ?? DEVOCIONAL
+
+/** De la que es por invitación sólo saben los invitados. */
+export const esPrivada = ({ entrada }: DefinicionComunidad) => entrada === 'invitacion'
+
 /** El sitio de cada una en Juntos: hasta ahí se baja desde otras pantallas. */
-export const anclaDe = (id: IdComunidad) => (id === 'voz' ? 'comunidad-de-voz' : `comunidad-${id}`)
+export const anclaDe = (id: IdComunidad) => (id === DEVOCIONAL.id ? 'comunidad-de-voz' : `comunidad-${id}`)
 
 /** La comunidad de una sala. Las que no son de ninguna se llevan como la de madrugada. */
 export function comunidadDeCanal(canal: string): DefinicionComunidad {
-  return COMUNIDADES.find(comunidad => comunidad.canal === canal) ?? COMUNIDADES[0]
+  return COMUNIDADES.find(comunidad => comunidad.canal === canal) ?? DEVOCIONAL
 }
 
 /** El próximo día que se reúne, que puede ser hoy, aunque ya haya acabado. */

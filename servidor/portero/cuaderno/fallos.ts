@@ -9,6 +9,9 @@ const SE_GUARDAN_MS = 60 * DIA_MS
 /** Quien no tiene cuenta también avisa de un fallo: que nadie llene el disco con ellos. */
 const COMO_MUCHO = 3000
 
+/** Así empiezan los que manda la aplicación sola; de una alarma muda, con la segunda. */
+const AUTOMATICO = /^(?:\[automático\]|Automático:) /
+
 export interface ReporteDeFallo extends Reporte {
   automatico: boolean
   /** Versión, aparato y sitio, como los escribió la aplicación. */
@@ -34,7 +37,7 @@ export function leerFallos(base: Pick<Base, 'listar'>, cuaderno: Cuaderno): Repo
       ...conocido,
       texto,
       parte,
-      automatico: texto.startsWith('[automático]'),
+      automatico: AUTOMATICO.test(texto),
     }
   })
   const sinEscribir = [...conocidos.values()].map(reporte => ({ ...reporte, parte: '', automatico: false }))
@@ -56,7 +59,7 @@ export function avisosDeFallos(fallos: ReporteDeFallo[]): Aviso[] {
       ? `fallo-${claveEnCaracas(new Date(ultimo.en))}-${huella(titulo)}`
       : `fallo-${ultimo.id}`,
     tipo: 'fallo',
-    titulo: ultimo.automatico ? titulo.replace('[automático] ', '') : 'Alguien avisa de un fallo',
+    titulo: ultimo.automatico ? titulo.replace(AUTOMATICO, '') : 'Alguien avisa de un fallo',
     texto: [
       otros.length ? `${otros.length + 1} veces esta semana.` : '',
       ultimo.automatico ? '' : ultimo.texto,

@@ -88,10 +88,7 @@ test('una reunión entra una vez en la rutina, con la hora y los días de este t
     duracionMin: 60,
     activo: true,
   })
-  expect(avisos).toEqual([
-    `Puesta en tu rutina a las ${bloque.hora}. Te sonará como una alarma.`,
-    'Ya está en tu rutina.',
-  ])
+  expect(avisos).toEqual([`Te sonará a las ${bloque.hora}, con Pradelo abierto.`, 'Ya está en tu rutina.'])
 })
 
 test.each([

@@ -31,9 +31,9 @@ export function CapaFrase() {
 }
 
 function Tarjeta({ frase }: { frase: Frase }) {
-  const { texto, fuente = '', gloria } = frase
+  const { texto, fuente = '', gloria, deshacer } = frase
   // Cuánto sigue a la vista; null mientras un dedo la sujeta.
-  const [queda, setQueda] = useState<number | null>(6000)
+  const [queda, setQueda] = useState<number | null>(deshacer ? 15_000 : 6000)
   const [envio, setEnvio] = useState<'preparando' | ResultadoCompartir>()
   const [sale, setSale] = useState(false)
   const tocada = useRef(0)
@@ -73,6 +73,18 @@ function Tarjeta({ frase }: { frase: Frase }) {
       <CitaGuardable texto={texto} fuente={fuente} compartible={false} escritura={/\d:\d/.test(fuente)} />
       <div className="flex items-center justify-between gap-3">
         {gloria && <span className="nota py-2">✝ Para la gloria de Dios</span>}
+        {deshacer && (
+          <button
+            type="button"
+            className="palabra toque"
+            onClick={() => {
+              cerrarCapa('frase')
+              deshacer()
+            }}
+          >
+            Deshacer
+          </button>
+        )}
         <button
           type="button"
           className="palabra toque ml-auto shrink-0 whitespace-nowrap"

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { PropsAlarma } from '../../rutina/timbre/PantallaAlarma.tsx'
 
 vi.mock('../../rutina/timbre/PantallaAlarma.tsx', () => ({
-  PantallaAlarma: ({ disparo, onCumplir, onPosponer }: PropsAlarma) => (
+  PantallaAlarma: ({ disparo, onCumplir, onPosponer, onSaltar }: PropsAlarma) => (
     <>
       <h1>{disparo.suceso.nombre}</h1>
       <button type="button" onClick={onCumplir}>
@@ -11,6 +11,9 @@ vi.mock('../../rutina/timbre/PantallaAlarma.tsx', () => ({
       </button>
       <button type="button" onClick={() => onPosponer(10)}>
         10 minutos más
+      </button>
+      <button type="button" onClick={onSaltar}>
+        Hoy no puedo
       </button>
     </>
   ),
@@ -83,6 +86,22 @@ test('la pospuesta que suena pasada la medianoche se apunta en su día', async (
   expect(loQueSuena()).toBeUndefined()
   pasar(0.01)
   expect(Object.keys(leerDocumento().registros)).toEqual(['2026-03-09|dormir'])
+})
+
+test.each([
+  ['vuelve a sonar si su rato sigue corriendo', 10, 'Orar'],
+  ['se queda sin marcar si ya pasó', 40, undefined],
+])('«Hoy no puedo» se deshace, y %s', async (_caso, minutos, suena) => {
+  guardar({ ...tarea, id: 'orar', nombre: 'Orar', hora: '08:00' })
+  const leerDocumento = await abrir('2026-03-09T08:00:00')
+  pulsar('Hoy no puedo')
+  pasar(minutos)
+  expect(loQueSuena()).toBeUndefined()
+  const { usarCapas } = await import('../../shell/estado/capas.ts')
+  act(() => usarCapas.getState().frase?.deshacer?.())
+  pasar(1.01)
+  expect(loQueSuena()).toBe(suena)
+  expect(leerDocumento().registros).toEqual({})
 })
 
 test('lo que espera su turno suena al contestar lo primero, salvo que ya se haya respondido', async () => {

@@ -10,6 +10,7 @@ import {
   cerrarAlarma,
   posponerAlarma,
   revisarAlarmas,
+  sonarOtraVez,
 } from '../../rutina/alarmas/sonar.ts'
 import { finDeItem } from '../../rutina/fases.ts'
 import { marcarSuceso } from '../../rutina/marcar.ts'
@@ -43,9 +44,13 @@ export function Timbre() {
   const responder = (estado: RegistroDia['estado'], detalles: Partial<RegistroDia>) => {
     // Primero se calla: mientras suena una alarma no se oye ninguna otra cosa.
     cerrarAlarma()
-    trasPintar(() => marcarSuceso(disparo.suceso, estado, disparo.fecha, detalles))
+    trasPintar(() =>
+      marcarSuceso(disparo.suceso, estado, disparo.fecha, detalles, () => sonarOtraVez(disparo)),
+    )
   }
-  const empezar = () => responder('cumplido', { empezado: true })
+  // De la de prueba no queda nada que hacer después de oírla.
+  const empezar = () =>
+    responder('cumplido', disparo.suceso.id === ID_ALARMA_PRUEBA ? {} : { empezado: true })
   return (
     <PantallaAlarma
       key={disparo.clave}

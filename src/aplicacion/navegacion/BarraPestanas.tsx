@@ -1,15 +1,15 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react'
 import { abrirPestana, ORDEN_PESTANAS, PESTANAS, usarNavegacion } from '../../shell/estado/navegacion.ts'
+import { reunidas, usarPresentes } from '../../shell/estado/presentes.ts'
 import { BotonJuntos } from '../../shell/kit/BotonJuntos.tsx'
 import { IconoMenu } from '../../shell/kit/iconos.tsx'
 import { curvaDe, movimientoReducido } from '../../shell/movimiento/curvas.ts'
-import { usarEnVivo } from './usarEnVivo.ts'
 
 export function BarraPestanas() {
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   // Lo que no es una pestaña se abrió desde Más.
   const activa = ORDEN_PESTANAS.includes(pantalla) ? pantalla : 'mas'
-  const enVivo = usarEnVivo()
+  const enVivo = usarPresentes(presentes => reunidas(presentes).length > 0)
   const apartada = usarNavegacion(({ barraApartada }) => barraApartada)
   const barra = usarRayaQueSeMueve(ORDEN_PESTANAS.indexOf(activa))
   usarMedida(barra, apartada)

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { elegirSeccion } from '../../comunidad/juntos/seccion.ts'
-import { anclaDe } from '../../shell/comunidades.ts'
+import { anclaDe, COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
 import { alIrACumplir, type PorCumplir } from '../../shell/estado/irACumplir.ts'
 import { abrirPestana, type IdPestana } from '../../shell/estado/navegacion.ts'
 import { llevarALaVista } from '../../shell/movimiento/aLaVista.ts'
@@ -11,9 +11,10 @@ const SITIOS: Record<PorCumplir, [IdPestana, sitio?: string]> = {
   // Los compromisos de un plan están entre las cosas del día.
   planes: ['hoy', 'el-dia'],
   biblia: ['biblia'],
-  voz: ['comunidad', anclaDe('voz')],
-  oracion: ['comunidad', anclaDe('oracion')],
-  semanal: ['comunidad', anclaDe('semanal')],
+  ...(Object.fromEntries(COMUNIDADES.map(({ id }) => [id, ['comunidad', anclaDe(id)]])) as Record<
+    IdComunidad,
+    [IdPestana, string]
+  >),
 }
 /** La pestaña ya entró, y lo suyo está en su sitio. */
 const ENTRADA_MS = 450

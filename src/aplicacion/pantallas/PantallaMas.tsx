@@ -1,20 +1,25 @@
 import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { abrirCompartidas, invitacionesDe, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
+import { usarRachas } from '../../rutina/hoy/usarRachas.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
+import { claveDeFecha } from '../../shell/fechas.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { IconoMenu } from '../../shell/kit/iconos.tsx'
 import { Insignia } from '../../shell/kit/marcas.tsx'
 
 export function PantallaMas() {
-  const nombre = usarDocumento(({ ajustes }) => ajustes.nombre)
+  const datos = usarDocumento(datos => datos)
+  const racha = usarRachas(datos, usarMinuto(claveDeFecha))?.racha
   const solicitudes = usarSesion(({ solicitudes }) => solicitudes)
   const invitaciones = usarMisAlarmas(mias => invitacionesDe(mias).length)
+  const { nombre } = datos.ajustes
   return (
     <>
       <h1 className="titulo">{nombre ? `Hola, ${nombre}` : 'Más'}</h1>
-      <p className="nota">Todo lo que no usas cada día.</p>
-      <nav className="lista corta arriba" aria-label="Más">
+      <p className="nota">{seguidos(racha)}</p>
+      <nav className="corta arriba" aria-label="Más">
         <Fila
           margen={<IconoMenu id="cuenta" />}
           nombre="Mi cuenta"
@@ -29,16 +34,10 @@ export function PantallaMas() {
           acto={invitaciones > 0 && <Insignia>{invitaciones}</Insignia>}
           onClick={() => abrirCompartidas()}
         />
-        <Fila
-          margen={<IconoMenu id="porque" />}
-          nombre="Mi porqué"
-          detalle="Las razones por las que te esfuerzas"
-          onClick={() => irAPantalla('porque')}
-        />
+        <Fila margen={<IconoMenu id="porque" />} nombre="Mi porqué" onClick={() => irAPantalla('porque')} />
         <Fila
           margen={<IconoMenu id="fallo" />}
           nombre="Avisar de un fallo"
-          detalle="Si algo no funciona, cuéntalo con capturas"
           onClick={() => irAPantalla('fallo')}
         />
       </nav>
@@ -46,8 +45,14 @@ export function PantallaMas() {
   )
 }
 
-function quienEspera(solicitudes: number): string {
-  if (solicitudes === 0) return 'Tu perfil y los hermanos que caminan contigo'
+function seguidos(racha = 0): string {
+  if (racha === 0) return 'Todo lo que no usas cada día.'
+  return `Llevas ${racha} ${racha === 1 ? 'día seguido' : 'días seguidos'}. No lo sueltes.`
+}
+
+/** Sólo las filas en las que alguien espera tienen segunda línea. */
+function quienEspera(solicitudes: number): string | undefined {
+  if (solicitudes === 0) return
   return solicitudes === 1 ? 'Un hermano te está esperando' : `${solicitudes} hermanos te están esperando`
 }
 

@@ -1,8 +1,10 @@
 import { useState } from 'react'
+import { horaDelDevocional } from '../../comunidad/comunidades/horarios.ts'
 import { unirmeA } from '../../comunidad/comunidades/membresia.ts'
 import { SolicitudSala } from '../../comunidad/comunidades/SolicitudSala.tsx'
 import type { SolicitudDeEntrada } from '../../comunidad/comunidades/solicitudes.ts'
 import type { PerfilUsuario } from '../../personas/cuenta/perfil.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { leerFallo } from '../../shell/errores.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
@@ -30,7 +32,7 @@ export function PasoDevocional({ perfil, alarma, alUnirse, alPedir, alIrACuenta,
     setUniendo(true)
     setFallo('')
     try {
-      await unirmeA('voz', perfil, { alarma })
+      await unirmeA(DEVOCIONAL.id, perfil, { alarma })
       alUnirse()
     } catch (error) {
       const { mensaje } = leerFallo(error)
@@ -55,15 +57,13 @@ export function PasoDevocional({ perfil, alarma, alUnirse, alPedir, alIrACuenta,
             <Boton variante="fuerte" aria-busy={uniendo} onClick={unirme}>
               {uniendo ? 'Uniéndote…' : 'Sí, quiero unirme'}
             </Boton>
-            <p className="nota text-center">
-              Sólo si lo deseas. Puedes unirte o salirte cuando quieras desde Juntos.
-            </p>
+            <p className="nota text-center">Sólo si lo deseas. Puedes salirte cuando quieras desde Juntos.</p>
           </>
         }
       >
         <p className="mt-3">
-          Cada mañana a las <b className="font-fuerte">5&nbsp;a.&nbsp;m.</b> leemos juntos la Palabra y
-          oramos, por turnos y en voz. Tu teléfono te avisará cada día, como una llamada.
+          Cada mañana a las <b className="font-fuerte">{horaDelDevocional()}</b> leemos juntos la Palabra y
+          oramos, por turnos y en voz alta.
         </p>
       </Paso>
       {pidiendo && (

@@ -63,7 +63,6 @@ export function PasoRegistro({ alEntrar, alAplazar }: Props) {
           >
             <MarcaGoogle /> {entrando ? 'Entrando…' : 'Continuar con Google'}
           </Boton>
-          <p className="nota text-center">Elige tu Gmail, el mismo de la Play Store.</p>
           {fallo && <Perdido>{fallo}</Perdido>}
         </>
       }
@@ -71,8 +70,8 @@ export function PasoRegistro({ alEntrar, alAplazar }: Props) {
       <p className="mt-2">Crea tu cuenta en un toque y vive la fe acompañado.</p>
       <div className="lista corta my-4">
         <Fila margen={<Sunrise />} nombre={'El devocional de las 5\u00a0a.\u00a0m. con tus hermanos'} />
-        <Fila margen={<BookOpen />} nombre="Lee la Palabra cuando te toca, en voz" />
-        <Fila margen={<HandHeart />} nombre="Pide oración y ora por los demás" />
+        <Fila margen={<BookOpen />} nombre="Lee la Palabra cuando te toca, en voz alta" />
+        <Fila margen={<HandHeart />} nombre="Ora por los demás, y ellos por ti" />
         <Fila margen={<Flame />} nombre="Tu racha guardada aunque cambies de teléfono" />
       </div>
       <CasillaMayorEdad valor={esMayor} onCambiar={marcar} />

@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { horaDelDevocional } from '../../comunidad/comunidades/horarios.ts'
 import { PreguntaMayorEdad } from '../../personas/cuenta/PreguntaMayorEdad.tsx'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
@@ -122,7 +123,7 @@ function Unido({ alCerrar }: { alCerrar: () => void }) {
       <Llama className="aparece -ml-4 mb-4 size-24" />
       <h2 className="nombre">¡Ya eres parte!</h2>
       <p className="mt-3">
-        Te esperamos a las 5&nbsp;a.&nbsp;m. en <b className="font-fuerte">Juntos</b>.{' '}
+        Te esperamos a las {horaDelDevocional()} en <b className="font-fuerte">Juntos</b>.{' '}
         <span className="escritura mt-5 block">«{texto}»</span> <span className="nota">({fuente}).</span>
       </p>
       <Boton variante="fuerte" ancho className="mt-6" onClick={alCerrar}>

@@ -3,6 +3,7 @@ import { miSolicitudSala, type SolicitudDeEntrada } from '../../comunidad/comuni
 import { miUid } from '../../nube/sesion.ts'
 import { confirmadoAqui, confirmarAqui } from '../../personas/cuenta/edad.ts'
 import { leerPerfil, type PerfilUsuario } from '../../personas/cuenta/perfil.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { devocionalAplazado, registroAplazado } from './aplazados.ts'
 
 /** Lo primero que le falta a una persona para estar con los demás. */
@@ -27,7 +28,7 @@ export async function queFalta(): Promise<PrimerPaso | null> {
 
 /** A quien espera respuesta, o la tuvo mala, se lo dice su comunidad: aquí sólo se ofrece lo que puede hacer ya. */
 export async function faltaUnirse(perfil: PerfilUsuario): Promise<PrimerPaso | null> {
-  if (devocionalAplazado() || (await soyMiembroDe('voz')) !== false) return null
+  if (devocionalAplazado() || (await soyMiembroDe(DEVOCIONAL.id)) !== false) return null
   const solicitud = await miSolicitudSala()
   if (solicitud && solicitud.estado !== 'aprobada') return null
   return { paso: 'devocional', perfil, alarma: solicitud?.alarma }

@@ -8,19 +8,15 @@ import { usarMisRachas } from './usarMisRachas.ts'
 
 /** Las rachas de este teléfono, con cuenta o sin ella. Cada una lleva a donde se cumple. */
 export function TarjetaRachas({ datos }: { datos: DatosLocales }) {
-  const { rachaDelWidget = 'biblia' } = datos.ajustes
   return (
     <Tarjeta>
-      <div className="flex flex-wrap justify-between gap-x-4">
-        <Etiqueta como="h2">tus rachas</Etiqueta>
-        <span className="nota">★ la del icono</span>
-      </div>
+      <Etiqueta como="h2">tus rachas</Etiqueta>
       <div className="lista corta">
         {usarMisRachas(datos).map(({ id, nombre, detalle, dias, hoy, seCumpleEn }) => (
           <Fila
             key={id}
             margen={<Velita encendida={hoy} />}
-            nombre={id === rachaDelWidget ? `${nombre} ★` : nombre}
+            nombre={nombre}
             detalle={detalle}
             acto={
               <span className="nota">
@@ -32,10 +28,7 @@ export function TarjetaRachas({ datos }: { datos: DatosLocales }) {
           />
         ))}
       </div>
-      <p className="nota mt-3">
-        Toca una racha y te llevo a cumplirla. La racha de la reunión de las 5 a. m. y sus insignias salen en
-        tu perfil, con tu cuenta.
-      </p>
+      <p className="nota mt-3">Toca una racha y te llevo a cumplirla.</p>
     </Tarjeta>
   )
 }

@@ -1,18 +1,16 @@
 import { useEffect, useState } from 'react'
-import { cuentaElDia, datosRachaDevocional, rachaDevocional } from '../../devocional/racha.ts'
 import type { DatosLocales } from '../../documento/tipos.ts'
 import { agendaDelDia } from '../../rutina/agenda.ts'
 import { cuentasDelDia } from '../../rutina/hoy/cuentas.ts'
 import { usarRachas } from '../../rutina/hoy/usarRachas.ts'
 import { esDiaEnPie, estadoDePlan, rachaDePlan } from '../../rutina/rachaDePlan.ts'
-import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import type { PorCumplir } from '../../shell/estado/irACumplir.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha, fechaDeClave } from '../../shell/fechas.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
+import { usarRachaDevocional } from './usarRachaDevocional.ts'
 
 export interface MiRacha {
-  /** El mismo con que se elige la del icono: `rachaDelWidget`. */
   id: string
   nombre: string
   detalle: string
@@ -28,7 +26,7 @@ export function usarMisRachas(datos: DatosLocales): MiRacha[] {
   const ahora = usarMinuto(ahora => ahora)
   const hoy = claveDeFecha(ahora)
   const { racha, rachaBiblia, bibliaHoy } = usarRachas(datos, hoy) ?? {}
-  const devocional = usarCarga(() => datosRachaDevocional(fechaDeClave(hoy)), [hoy]).valor
+  const devocional = usarRachaDevocional(hoy)
   const planes = usarRachasDePlanes(datos, hoy)
   return [
     {
@@ -42,15 +40,15 @@ export function usarMisRachas(datos: DatosLocales): MiRacha[] {
     {
       id: 'devocional',
       nombre: 'Devocional',
-      detalle: 'días seguidos en la sala o con el devocional leído',
-      dias: devocional && rachaDevocional(devocional, ahora),
-      hoy: devocional && cuentaElDia(devocional, hoy),
+      detalle: 'días seguidos con el devocional',
+      dias: devocional?.dias,
+      hoy: devocional?.hoy,
       seCumpleEn: 'voz',
     },
     {
       id: 'disciplina',
-      nombre: 'Disciplina',
-      detalle: 'días seguidos cumpliendo tu rutina',
+      nombre: 'Tareas',
+      detalle: 'días seguidos cumpliendo tus alarmas y tareas',
       dias: racha,
       hoy: cuentasDelDia(agendaDelDia(datos, hoy), ahora, datos.ajustes.graciaMin).vaSumando,
       seCumpleEn: 'tareas',

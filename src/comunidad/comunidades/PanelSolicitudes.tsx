@@ -44,8 +44,8 @@ export function PanelSolicitudes() {
         )}
       </div>
       <p className="nota mt-2">
-        Nadie entra a Devocionales 5&nbsp;a.&nbsp;m. sin tu aprobación. Al aprobar, su app se apunta sola con
-        la alarma como la pidió.
+        Nadie entra a Devocionales 5&nbsp;a.&nbsp;m. sin tu aprobación. Al aprobar, su Pradelo lo apunta solo
+        en cuanto lo abra, con la alarma como la pidió.
       </p>
       {solicitudes.fase === 'cargando' && <Espera />}
       {solicitudes.fase === 'fallo' && (

@@ -8,7 +8,9 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { horaDelDevocional } from './horarios.ts'
 import { lugarDe, pedirEntrarSala, type SolicitudDeEntrada } from './solicitudes.ts'
+import { hayTimbre } from './timbre.ts'
 
 interface Props {
   onCerrar: () => void
@@ -53,7 +55,7 @@ export function SolicitudSala({ onCerrar, onEnviada, onIrACuenta }: Props) {
       <DeDondeSoy onIrACuenta={onIrACuenta} />
 
       <Pregunta
-        titulo="1. ¿Te comprometes a levantarte cada mañana a las 5 para orar con nosotros?"
+        titulo={`1. ¿Te comprometes a levantarte cada mañana a las ${horaDelDevocional()} para orar con nosotros?`}
         nota="Es un acto voluntario. Nadie te obliga; por eso se pregunta."
       >
         <Opciones
@@ -67,8 +69,8 @@ export function SolicitudSala({ onCerrar, onEnviada, onIrACuenta }: Props) {
         />
         {compromiso === 'no' && (
           <p role="status">
-            Sin problema. Cuando estés listo, vuelve y pide entrar. Mientras, la Biblia, las alarmas y la
-            Escuela son tuyas igual.
+            Sin problema. Cuando estés listo, vuelve y pide entrar. Mientras, la Biblia y las alarmas son
+            tuyas igual.
           </p>
         )}
       </Pregunta>
@@ -88,13 +90,17 @@ export function SolicitudSala({ onCerrar, onEnviada, onIrACuenta }: Props) {
       </Pregunta>
 
       <Pregunta
-        titulo="3. Tu teléfono sonará a las 5 de la mañana"
-        nota="Cuando el anfitrión abra la sala, Pradelo hace sonar tu teléfono aunque esté bloqueado. Decide si quieres que suene."
+        titulo="3. ¿Quieres que te suene a su hora?"
+        nota={
+          hayTimbre()
+            ? 'Cuando el anfitrión abra la sala, Pradelo hace sonar tu teléfono aunque esté bloqueado.'
+            : 'Al aprobarte, su alarma entra sola en tu rutina. En el navegador suena con Pradelo abierto.'
+        }
       >
         <Opciones
-          nombre="Que suene a las 5"
+          nombre="Que suene a su hora"
           opciones={[
-            { valor: 'si', texto: 'Sí, que me suene a las 5' },
+            { valor: 'si', texto: 'Sí, que me suene' },
             { valor: 'no', texto: 'No, entro por mi cuenta' },
           ]}
           valor={alarma ?? []}

@@ -1,55 +1,135 @@
 import AlarmClock from 'lucide-react/icons/alarm-clock'
 import Phone from 'lucide-react/icons/phone'
-import { useState } from 'react'
-import { leerDocumento } from '../../documento/usarDocumento.ts'
-import { mostrarMensaje, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
-import { anclaDe } from '../../shell/comunidades.ts'
-import { usarSesion } from '../../shell/estado/sesion.ts'
+import type { ReactNode } from 'react'
+import { anclaDe, DEVOCIONAL } from '../../shell/comunidades.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
-import { cuandoSeReune, horaSinCortes } from './horarios.ts'
-import { salirDe } from './membresia.ts'
-import { ERES_PARTE } from './miSitio.ts'
+import { Vela } from '../../shell/kit/luz.tsx'
+import { horaDe } from '../../shell/minutos.ts'
+import { cuandoSeReune, enMinutos, horaSinCortes, proximoDia } from './horarios.ts'
 import { QuienEstaEnSala } from './QuienEstaEnSala.tsx'
-import type { Reunion } from './reuniones.ts'
+import { faltanPara, horaDeInicioLocal, type Reunion } from './reuniones.ts'
 import type { SolicitudDeEntrada } from './solicitudes.ts'
-import { hayTimbre } from './timbre.ts'
 import { type PropsComunidad, usarLoQueToca } from './usarLoQueToca.ts'
+import { usarSuAlarma } from './usarSuAlarma.ts'
 import './comunidades.css'
 
 interface Props extends PropsComunidad {
   onPonerEnRutina: (reunion: Reunion) => void
 }
 
-/** Una comunidad entera: cuándo se reúne, si eres parte y lo que puedes hacer en ella. */
+/**
+ * Una comunidad entera, y lo que se puede hacer en ella. Cada momento tiene su forma: reunidos, las caras; a la hora y
+ * sin nadie, una vela por encender; más tarde, la hora en grande.
+ */
 export function TarjetaComunidad(props: Props) {
-  const { comunidad, reunion, sitio, ahora, enSala, onPonerEnRutina } = props
+  const { comunidad, reunion, sitio, ahora, enSala } = props
   const toca = usarLoQueToca(props)
-  const { enVivo, cuando } = cuandoSeReune(comunidad, reunion, ahora, enSala)
-  const dentro = sitio?.es === 'dentro'
+  const { es, texto } = cuandoSeReune(comunidad, reunion, ahora, enSala)
+  const id = anclaDe(comunidad.id)
+  const esParte = sitio?.es === 'dentro'
+  const nombre = horaSinCortes(comunidad.nombre)
+  const principal = comunidad === DEVOCIONAL && <p className="nota">★ La principal · cada mañana</p>
+  const boton = (variante: 'fuerte' | 'normal' | 'fantasma', detras?: ReactNode) =>
+    toca && (
+      <Boton
+        variante={variante}
+        ancho
+        vivo={es === 'reunidos'}
+        deshabilitado={toca.ocupado}
+        onClick={toca.hacer}
+      >
+        {toca.texto} {detras}
+      </Boton>
+    )
+  const admision = sitio?.es === 'por-admitir' && <Admision solicitud={sitio.solicitud} />
 
+  if (es === 'reunidos') {
+    return (
+      <section className="comunidad" id={id}>
+        {principal}
+        <h2 className="nombre">{nombre}</h2>
+        <p className="vivo reunidos">Reunidos ahora</p>
+        {esParte && !toca?.esVolver && enSala && <QuienEstaEnSala enSala={enSala} />}
+        {boton('fuerte', toca?.llama && <Phone />)}
+        {admision}
+      </section>
+    )
+  }
+  if (es === 'esperando') {
+    return (
+      <section className="turno apagado sin-raya" data-area="fe" id={id}>
+        {principal}
+        <h2 className="nombre">{nombre}</h2>
+        <p className="mb-4 text-balance">
+          {enSala
+            ? `Son las ${horaDe(ahora)} y no hay nadie en la llamada.`
+            : `${texto[0].toUpperCase()}${texto.slice(1)}.`}
+        </p>
+        <Vela />
+        {boton(esParte ? 'normal' : 'fuerte')}
+        {enSala && <p className="nota pie-turno">Aquí verás en cuanto entre alguien.</p>}
+        {admision && <div className="pie-turno">{admision}</div>}
+      </section>
+    )
+  }
   return (
-    <section className="comunidad" id={anclaDe(comunidad.id)}>
-      {comunidad.id === 'voz' && <p className="nota">★ La principal · cada mañana</p>}
-      <h2 className="nombre">{horaSinCortes(comunidad.nombre)}</h2>
-      <p className="flex flex-wrap items-center gap-x-3">
-        <span className={enVivo ? 'vivo reunidos' : undefined}>{cuando}</span>
-        {dentro && <span className="nota">{ERES_PARTE}</span>}
-      </p>
-      {toca?.llama && dentro && !toca.esVolver && <QuienEstaEnSala enSala={enSala} enVivo={enVivo} />}
-      {toca && (
-        <Boton variante="fuerte" ancho vivo={enVivo} deshabilitado={toca.ocupado} onClick={toca.hacer}>
-          {toca.texto} {toca.llama && <Phone />}
-        </Boton>
+    <section className="comunidad cita-a" id={id}>
+      {reunion ? (
+        <>
+          <p className="etiqueta ahora">{cuandoFalta(reunion, ahora)}</p>
+          <p className="reloj">{horaDeInicioLocal(reunion, ahora)}</p>
+          <h2 className="titulo">{nombre}</h2>
+        </>
+      ) : (
+        <>
+          {principal}
+          <h2 className="nombre">{nombre}</h2>
+          <p>{texto}</p>
+        </>
+      )}
+      {esParte && reunion ? (
+        <Despertarme {...props} reunion={reunion}>
+          {boton}
+        </Despertarme>
+      ) : (
+        boton('fuerte')
       )}
       {!sitio && <div className="min-h-mayor" />}
-      {dentro && reunion && !enVivo && (
-        <Boton ancho onClick={() => onPonerEnRutina(reunion)}>
-          <AlarmClock /> Que me suene a su hora
-        </Boton>
-      )}
-      {sitio?.es === 'por-admitir' && <Admision solicitud={sitio.solicitud} />}
-      {dentro && <Salirme {...props} />}
+      {admision}
     </section>
+  )
+}
+
+/** «hoy, en 5 h 8 min», «mañana», «viernes» */
+function cuandoFalta(reunion: Reunion, ahora: Date): string {
+  const dia = proximoDia(reunion, ahora)
+  return dia === 'hoy' ? `hoy, ${enMinutos(faltanPara(reunion, ahora))}` : dia
+}
+
+interface PropsDespertarme extends Pick<Props, 'comunidad' | 'ahora' | 'onPonerEnRutina'> {
+  reunion: Reunion
+  /** El botón de la sala. */
+  children: (variante: 'normal' | 'fantasma') => ReactNode
+}
+
+/** Antes de la hora, lo que toca es que suene. Cuando ya va a sonar, se dice. */
+function Despertarme({ comunidad, reunion, ahora, onPonerEnRutina, children: entrar }: PropsDespertarme) {
+  const hora = usarSuAlarma(comunidad, ahora)
+  if (hora) {
+    return (
+      <>
+        <p className="vivo">✓ Te suena a las {hora}</p>
+        {entrar('normal')}
+      </>
+    )
+  }
+  return (
+    <>
+      <Boton variante="fuerte" ancho onClick={() => onPonerEnRutina(reunion)}>
+        <AlarmClock /> Que me suene a su hora
+      </Boton>
+      {entrar('fantasma')}
+    </>
   )
 }
 
@@ -73,38 +153,7 @@ function Admision({ solicitud }: { solicitud: SolicitudDeEntrada | null }) {
   return (
     <p>
       <b className="font-fuerte">Solicitud enviada.</b> El equipo de Pradelo la está revisando; cuando la
-      apruebe, aquí mismo verás «eres parte»
-      {alarma === 'si' && hayTimbre() && ' y a las 5 te sonará el teléfono'}.
+      apruebe, aquí mismo lo verás{alarma === 'si' && ' y tendrás su alarma en tu rutina'}.
     </p>
-  )
-}
-
-function Salirme({ comunidad: { id, nombre, canal } }: Props) {
-  const [saliendo, setSaliendo] = useState(false)
-  const esDueno = usarSesion(({ esDueno }) => esDueno)
-
-  async function salirme() {
-    const paraVolver = id === 'voz' && !esDueno ? ' Para volver tendrás que pedirlo otra vez.' : ''
-    if (!(await pedirConfirmacion(`¿Salirte de «${nombre}»?${paraVolver}`, { si: 'Salirme' }))) return
-    setSaliendo(true)
-    try {
-      await salirDe(id)
-      const sigueSonando = leerDocumento().rutina.some(({ sala }) => sala === canal)
-      mostrarMensaje(`Ya no eres parte.${sigueSonando ? ' Su alarma sigue en tu rutina.' : ''}`)
-    } catch {
-      mostrarMensaje('No se pudo. Mira tu conexión y vuelve a probar.')
-      setSaliendo(false)
-    }
-  }
-
-  return (
-    <button
-      type="button"
-      className="palabra nota toque justify-self-start"
-      disabled={saliendo}
-      onClick={salirme}
-    >
-      {saliendo ? 'Un momento…' : 'Salirme de la comunidad'}
-    </button>
   )
 }

@@ -1,6 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { reuniones } from '../../../publico/comunidad.json'
+import { usarPresentes } from '../../shell/estado/presentes.ts'
 import { CAMBIO_DE_COMUNIDAD } from './membresia.ts'
 import { TusComunidades } from './TusComunidades.tsx'
 
@@ -97,6 +98,17 @@ test('lo que se pidió se ve también sin abrir la comunidad', async () => {
   expect(screen.getByRole('button', { name: /Devocionales/ }).textContent).toContain('solicitud enviada')
 })
 
+test('quien paró a crear su cuenta para unirse, al volver ya está unido', async () => {
+  quien.uid = null
+  await abrir(true, '2027-01-08T12:00')
+  fireEvent.click(screen.getByRole('button', { name: 'Crear mi cuenta para unirme' }))
+  cleanup()
+  quien.uid = 'ana'
+  quien.miembro = []
+  await abrir(true, '2027-01-08T12:00')
+  expect(unirmeA).toHaveBeenCalledExactlyOnceWith('oracion', quien.perfil)
+})
+
 test('la reunión privada sólo existe para los invitados', async () => {
   await abrir()
   expect(screen.queryByText('Reunión semanal de oración')).toBeNull()
@@ -109,19 +121,22 @@ test('la reunión privada sólo existe para los invitados', async () => {
   expect(screen.queryByText('Reunión semanal de oración')).not.toBeNull()
 })
 
-test('la que está reunida va delante, y unirse a ella es entrar', async () => {
-  await abrir(true, '2027-01-08T19:20')
+test('la que está reunida va delante a cualquier hora, y unirse a ella es entrar', async () => {
+  usarPresentes.setState({ oracion: [{ uid: 'eva', nombre: 'Eva', enLlamada: true }] }, true)
+  await abrir(true, '2027-01-07T04:50')
   expect(screen.getByRole('heading').textContent).toBe('Oración y ayuno')
   await hacer(() => void fireEvent.click(screen.getByRole('button', { name: 'Unirme y entrar ahora' })))
   expect(unirmeA).toHaveBeenCalledWith('oracion', quien.perfil)
   expect(onEntrar).toHaveBeenCalledWith('oracion-ayuno', 'Oración y ayuno', '20:00')
   expect(botones()[0]).toBe('Entrar ahora')
+  // Se fueron: manda otra vez el reloj.
+  act(() => usarPresentes.setState({}, true))
+  expect(screen.getByRole('heading').textContent).toBe('Devocionales 5\u00a0a.\u00a0m.')
 })
 
 test.each([
   ['no', /^¡Aprobaron tu entrada!.*que no te suene/],
-  // En un navegador no sonaría nada a las 5.
-  ['si', /^¡Aprobaron tu entrada!.*usa la app instalada/],
+  ['si', /^¡Aprobaron tu entrada!.*suena con Pradelo abierto/],
 ])('a quien admitieron se le apunta como lo pidió, y se le dice: que suene, %s', async (alarma, dicho) => {
   quien.miembro = []
   quien.solicitud = { estado: 'aprobada', alarma }
@@ -144,7 +159,7 @@ test('sin poder preguntar, quien era parte lo sigue siendo y nadie entra solo', 
   quien.miembro = null
   quien.solicitud = { estado: 'aprobada', alarma: 'si' }
   await abrir(false, '2027-01-08T12:00')
-  expect(screen.queryByText('Salirme de la comunidad')).not.toBeNull()
+  expect(botones()[0]).toBe('Que me suene a su hora')
   expect(unirmeA).not.toHaveBeenCalled()
 })
 

@@ -1,16 +1,18 @@
 import { useState } from 'react'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
-import { COMUNIDADES, type DefinicionComunidad, type IdComunidad } from '../../shell/comunidades.ts'
+import { COMUNIDADES, type DefinicionComunidad, esPrivada } from '../../shell/comunidades.ts'
+import { hayLlamada, type Presentes, usarPresentes } from '../../shell/estado/presentes.ts'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
+import { veniaAUnirse } from './aQueVenia.ts'
 import { FilaComunidad } from './FilaComunidad.tsx'
+import { InvitarALaSala } from './InvitarALaSala.tsx'
 import { RachaComunidad } from './RachaComunidad.tsx'
 import { faltanPara, type Reunion, reunionDe } from './reuniones.ts'
 import { TarjetaComunidad } from './TarjetaComunidad.tsx'
 import type { PropsComunidad } from './usarLoQueToca.ts'
 import { usarMisSitios } from './usarMisSitios.ts'
-import { usarPresentes } from './usarPresentes.ts'
 
 const SolicitudSala = aparte(
   async () => (await import('./SolicitudSala.tsx')).SolicitudSala,
@@ -25,17 +27,20 @@ interface Props extends Pick<PropsComunidad, 'ahora' | 'onIrACuenta' | 'onEntrar
 /** La comunidad que se reúne ahora, o la que antes lo hará, entera. Las demás, en filas que se abren. */
 export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPonerEnRutina }: Props) {
   const { sitios, noticia, perdido, repetir } = usarMisSitios()
-  const [abierta, setAbierta] = useState<IdComunidad>()
+  const [abierta, setAbierta] = useState(veniaAUnirse)
   const [pidiendo, setPidiendo] = useState(false)
 
-  const visibles = COMUNIDADES.filter(({ id, privada }) => {
-    const sitio = sitios[id]
-    return sitio ? sitio.es !== 'oculta' : !privada
+  const visibles = COMUNIDADES.filter(comunidad => {
+    const sitio = sitios[comunidad.id]
+    return sitio ? sitio.es !== 'oculta' : !esPrivada(comunidad)
   })
   const mias = visibles.filter(({ id }) => sitios[id]?.es === 'dentro').map(({ id }) => id)
-  const presentes = usarPresentes(mias)
-  const primera = laQueAntesSeReune(visibles, reuniones, ahora)
+  const presentes = usarPresentes()
+  const primera = laQueAntesSeReune(visibles, reuniones, presentes, ahora)
   const lasDemas = visibles.filter(comunidad => comunidad !== primera)
+  const puedeInvitar = (comunidad: DefinicionComunidad) =>
+    mias.includes(comunidad.id) && !esPrivada(comunidad)
+  const invita = [primera, ...lasDemas].find(puedeInvitar)
   const enHoja = lasDemas.find(({ id }) => id === abierta)
 
   const propsDe = (comunidad: DefinicionComunidad) => ({
@@ -77,6 +82,7 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
         {mias.map(id => (
           <RachaComunidad key={id} id={id} />
         ))}
+        {invita && <InvitarALaSala comunidad={invita} />}
       </div>
       {enHoja && (
         <Hoja nombre={enHoja.nombre} alCerrar={() => setAbierta(undefined)}>
@@ -97,8 +103,14 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
   )
 }
 
-function laQueAntesSeReune(comunidades: DefinicionComunidad[], reuniones: Reunion[], ahora: Date) {
+function laQueAntesSeReune(
+  comunidades: DefinicionComunidad[],
+  reuniones: Reunion[],
+  presentes: Presentes,
+  ahora: Date,
+) {
   const espera = (comunidad: DefinicionComunidad) => {
+    if (hayLlamada(presentes[comunidad.id])) return -1
     const reunion = reunionDe(comunidad, reuniones)
     return reunion ? faltanPara(reunion, ahora) : Number.MAX_VALUE
   }

@@ -1,33 +1,40 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import publicada from '../../../publico/comunidad.json'
 import { COMUNIDADES, type DefinicionComunidad } from '../../shell/comunidades.ts'
-import { cuandoSeReune, enMinutos, hayReunionEnVivo, horarioDe } from './horarios.ts'
+import { cuandoSeReune, enMinutos, horaConSuTierra } from './horarios.ts'
 import { reunionDe } from './reuniones.ts'
 
-const { reuniones } = publicada
-const reunion = (comunidad: DefinicionComunidad) => reunionDe(comunidad, reuniones)!
+const [madrugada, ayuno, semanal] = COMUNIDADES
+const reunion = (comunidad: DefinicionComunidad) => reunionDe(comunidad, publicada.reuniones)!
+const gente = (enLlamada: boolean) => [{ uid: 'ana', nombre: 'Ana', enLlamada }]
 
 afterEach(() => vi.unstubAllEnvs())
 
-test('el horario es el del reloj de cada teléfono, y en su tierra el que se anuncia sin saberlo', () => {
+test.each([
+  ['con alguien en la llamada, a cualquier hora', madrugada, '13:50', gente(true), 'reunidos ahora'],
+  ['a su hora, sin saber quién hay', madrugada, '05:10', undefined, 'empieza a las 05:00'],
+  ['a su hora y vacía', madrugada, '05:10', [], 'empieza a las 05:00'],
+  ['a su hora, con alguien que espera', madrugada, '05:10', gente(false), 'esperando al anfitrión'],
+  ['antes', madrugada, '04:59', [], 'hoy a las 05:00'],
+  ['ya pasada', madrugada, '06:00', [], 'mañana a las 05:00'],
+  ['al día siguiente', ayuno, '12:00', [], 'mañana a las 19:00'],
+  ['otro día', semanal, '12:00', [], 'lunes a las 20:00'],
+])('una reunión, %s', (_caso, comunidad, hora, enSala, dicho) => {
   vi.stubEnv('TZ', 'America/Caracas')
-  for (const comunidad of COMUNIDADES) {
-    expect(horarioDe(comunidad, reunion(comunidad))).toBe(horarioDe(comunidad))
-  }
-  vi.stubEnv('TZ', 'Europe/Madrid')
-  const enEnero = new Date('2027-01-07T12:00:00Z')
-  const horarios = COMUNIDADES.map(comunidad => horarioDe(comunidad, reunion(comunidad), enEnero))
-  expect(horarios.map(horario => horario.replaceAll('\u00a0', ' '))).toEqual([
-    'Todos los días · 10:00 a. m.',
-    'Sábado · 12:00 a 1:00 a. m.',
-    'Martes · 1:00 a 2:00 a. m. · sólo invitados',
-  ])
+  // Un jueves.
+  const ahora = new Date(`2027-01-07T${hora}`)
+  expect(cuandoSeReune(comunidad, reunion(comunidad), ahora, enSala).texto).toBe(dicho)
 })
 
-test('de la reunión privada no se avisa a nadie', () => {
-  vi.stubEnv('TZ', 'America/Caracas')
-  expect(hayReunionEnVivo(new Date('2027-01-08T19:30'), publicada)).toBe(true)
-  expect(hayReunionEnVivo(new Date('2027-01-11T20:30'), publicada)).toBe(false)
+test.each([
+  ['America/Caracas', '05:00', 'sábado a las 19:00'],
+  ['Europe/Madrid', '10:00 (las 05:00 en Caracas)', 'domingo a las 00:00'],
+])('la hora es la del reloj de quien mira, en %s', (zona, hora, delSabado) => {
+  vi.stubEnv('TZ', zona)
+  const enEnero = new Date('2027-01-07T12:00:00Z')
+  expect(horaConSuTierra(reunion(madrugada), enEnero)).toBe(hora)
+  const unSabado = { ...reunion(ayuno), dias: [6] }
+  expect(cuandoSeReune(ayuno, unSabado, enEnero).texto).toBe(delSabado)
 })
 
 test.each([
@@ -35,13 +42,3 @@ test.each([
   [60, 'en 1 h'],
   [90, 'en 1 h 30 min'],
 ])('%i minutos: «%s»', (minutos, dicho) => expect(enMinutos(minutos)).toBe(dicho))
-
-test('si hay alguien en la llamada se reúnen ahora, aunque no sea la hora; con quien sólo mira, no', () => {
-  const [voz] = COMUNIDADES
-  const enSala = (enLlamada: boolean) => [{ uid: 'ana', nombre: 'Ana', enLlamada }]
-  const tarde = new Date(2026, 2, 9, 18)
-  expect([true, false].map(dentro => cuandoSeReune(voz, undefined, tarde, enSala(dentro)).enVivo)).toEqual([
-    true,
-    false,
-  ])
-})

@@ -1,68 +1,51 @@
-import { COMUNIDADES, type DefinicionComunidad, type IdComunidad } from '../../shell/comunidades.ts'
+import { DEVOCIONAL, type DefinicionComunidad } from '../../shell/comunidades.ts'
+import { hayLlamada, type Presente } from '../../shell/estado/presentes.ts'
 import { NOMBRES_DIAS } from '../../shell/fechas.ts'
+import { horaDeMinutos, MINUTOS_DEL_DIA, minutoDelDia, minutosDeHora } from '../../shell/minutos.ts'
 import { comunidadGuardada } from './configuracion.ts'
-import type { Presente } from './presencia.ts'
-import {
-  diasLocales,
-  estadoDeReunion,
-  horaDeFinLocal,
-  horaDeInicioLocal,
-  type Reunion,
-  reunionDe,
-} from './reuniones.ts'
+import { estadoDeReunion, faltanPara, horaDeInicioLocal, type Reunion, reunionDe } from './reuniones.ts'
 
 /** Cuándo se reúne cada comunidad, dicho a la gente y en la hora de su teléfono. */
 
-/** Si se reúne ahora una comunidad de la que se puede hablar a cualquiera. */
-export function hayReunionEnVivo(ahora: Date, { reuniones } = comunidadGuardada()): boolean {
-  return COMUNIDADES.some(comunidad => {
-    const reunion = comunidad.privada ? undefined : reunionDe(comunidad, reuniones)
-    return reunion && estadoDeReunion(reunion, ahora).estado === 'enVivo'
-  })
+interface Cuando {
+  /** Lo dice su gente, a cualquier hora. «esperando»: ya es la hora y en la llamada no hay nadie, que se sepa. */
+  es: 'reunidos' | 'esperando' | 'luego'
+  /** «reunidos ahora», «empieza a las 05:00», «hoy a las 19:00», «viernes a las 19:00» */
+  texto: string
 }
 
-/** «Reunidos ahora», también a deshora si hay alguien en la llamada; «Hoy a las 19:00 · en 3 h» o su horario. */
 export function cuandoSeReune(
   comunidad: DefinicionComunidad,
   reunion: Reunion | undefined,
   ahora: Date,
-  enSala: Presente[] = [],
-) {
-  if (enSala.some(({ enLlamada }) => enLlamada)) return { enVivo: true, cuando: 'Reunidos ahora' }
-  if (reunion) {
-    const { estado, minutos } = estadoDeReunion(reunion, ahora)
-    if (estado === 'enVivo') return { enVivo: true, cuando: 'Reunidos ahora' }
-    const hora = horaDeInicioLocal(reunion, ahora)
-    if (estado === 'hoy') return { enVivo: false, cuando: `Hoy a las ${hora} · ${enMinutos(minutos)}` }
-  }
-  return { enVivo: false, cuando: horarioDe(comunidad, reunion, ahora) }
+  enSala?: Presente[],
+): Cuando {
+  if (hayLlamada(enSala)) return { es: 'reunidos', texto: 'reunidos ahora' }
+  if (!reunion) return { es: 'luego', texto: comunidad.horario }
+  const hora = horaDeInicioLocal(reunion, ahora)
+  if (estadoDeReunion(reunion, ahora).estado === 'enVivo')
+    return { es: 'esperando', texto: enSala?.length ? 'esperando al anfitrión' : `empieza a las ${hora}` }
+  return { es: 'luego', texto: `${proximoDia(reunion, ahora)} a las ${hora}` }
 }
 
-/** Lo que se dice de cada una mientras no se sabe su reunión: la hora es la suya. */
-const HORARIOS: Record<IdComunidad, string> = {
-  voz: 'Todos los días · 5:00 a. m.',
-  oracion: 'Viernes · 7:00 a 8:00 p. m.',
-  semanal: 'Lunes · 8:00 a 9:00 p. m. · sólo invitados',
+/** El día de la próxima: «hoy», «mañana», «viernes». */
+export function proximoDia(reunion: Reunion, ahora: Date): string {
+  const dias = Math.floor((minutoDelDia(ahora) + faltanPara(reunion, ahora)) / MINUTOS_DEL_DIA)
+  return ['hoy', 'mañana'][dias] ?? NOMBRES_DIAS[(ahora.getDay() + dias) % 7]
 }
 
-/** «Viernes · 7:00 a 8:00 p. m.» */
-export function horarioDe({ id, privada }: DefinicionComunidad, reunion?: Reunion, ahora = new Date()) {
-  if (!reunion) return horaSinCortes(HORARIOS[id])
-  const dias = diasLocales(reunion, ahora).map(dia => NOMBRES_DIAS[dia])
-  const [inicio, mitad] = enDoceHoras(horaDeInicioLocal(reunion, ahora))
-  const [fin, mitadDelFin] = enDoceHoras(horaDeFinLocal(reunion, ahora))
-  const desde = mitad === mitadDelFin ? inicio : `${inicio} ${mitad}`
-  const horas = dias.length ? `${desde} a ${fin} ${mitadDelFin}` : `${inicio} ${mitad}`
-  const partes = [conMayuscula(dias.join(', ') || 'todos los días'), horas, privada && 'sólo invitados']
-  return horaSinCortes(partes.filter(Boolean).join(' · '))
+/** La hora de la reunión, dicha también en su tierra a quien tiene otra: «04:00 (las 05:00 en Caracas)». */
+export function horaConSuTierra(reunion: Reunion, ahora = new Date()): string {
+  const [aqui, alli] = [horaDeInicioLocal(reunion, ahora), horaDeMinutos(minutosDeHora(reunion.hora))]
+  const tierra = reunion.zona.split('/').at(-1)!.replaceAll('_', ' ')
+  return aqui === alli ? aqui : `${aqui} (las ${alli} en ${tierra})`
 }
 
-function enDoceHoras(hora: string): [hora: string, mitad: string] {
-  const [horas, minutos] = hora.split(':')
-  return [`${Number(horas) % 12 || 12}:${minutos}`, Number(horas) < 12 ? 'a. m.' : 'p. m.']
+/** La del devocional; mientras no se sabe de su reunión, la de siempre en su tierra. */
+export function horaDelDevocional(): string {
+  const reunion = reunionDe(DEVOCIONAL, comunidadGuardada().reuniones)
+  return reunion ? horaConSuTierra(reunion) : '05:00 de Caracas'
 }
-
-const conMayuscula = (texto: string) => texto[0].toUpperCase() + texto.slice(1)
 
 /** «en 59 min», «en 1 h 30 min» */
 export function enMinutos(minutos: number): string {

@@ -2,10 +2,12 @@ import { escuchar, nube } from '../../nube/nube.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { publicarActividad } from '../../personas/actividad/actividad.ts'
 import { nombreBonito, nombreDePersona } from '../../personas/cuenta/nombreBonito.ts'
-import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
+import { COMUNIDADES, comunidadDe, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { leerFallo, sinPermiso } from '../../shell/errores.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { type De, forma, numero, texto } from '../../shell/forma.ts'
 import { avisarEvento } from '../../shell/uso.ts'
+import { ponerLaSuyaEnRutina } from './enRutina.ts'
 import { datosParaLlamarme, dejarDeSonar, empezarASonar } from './timbre.ts'
 
 /** Quien está apuntado a una comunidad tiene en ella su ficha, y estar apuntado es tenerla. */
@@ -21,6 +23,10 @@ declare global {
 /** Se avisa así de que uno pidió entrar en una comunidad, entró o salió, esté donde esté lo que lo enseña. */
 export const CAMBIO_DE_COMUNIDAD = 'pradelo:comunidad'
 
+/** La reunión por invitación, y la lista de los que pueden entrar. */
+const LA_PRIVADA = COMUNIDADES.find(esPrivada)!.id
+const INVITADOS = ['comunidad', LA_PRIVADA, 'invitados'] as const
+
 /** Si estoy apuntado; null si ahora no se puede saber, que no es lo mismo que no estarlo. */
 export function soyMiembroDe(comunidad: IdComunidad): Promise<boolean | null> {
   return constoEn('comunidad', comunidad, 'miembros')
@@ -28,10 +34,10 @@ export function soyMiembroDe(comunidad: IdComunidad): Promise<boolean | null> {
 
 /** Si me invitaron a la reunión semanal; null si ahora no se puede saber. */
 export function estoyInvitado(): Promise<boolean | null> {
-  return constoEn('comunidad', 'semanal', 'invitados')
+  return constoEn(...INVITADOS)
 }
 
-async function constoEn(...lista: [string, string, string]): Promise<boolean | null> {
+async function constoEn(...lista: readonly [string, string, string]): Promise<boolean | null> {
   try {
     const uid = await miUid()
     if (!uid) return false
@@ -54,15 +60,16 @@ interface Opciones {
 export const unirmeA = conCuenta(
   async (
     uid,
-    comunidad: IdComunidad,
+    id: IdComunidad,
     { nombre, usuario }: { nombre: string; usuario: string },
     { alarma }: Opciones = {},
   ) => {
+    const comunidad = comunidadDe(id)
     const suena = alarma !== 'no'
-    const sinSonar = comunidad === 'voz' && suena ? await empezarASonar().then(() => null, leerFallo) : null
+    const sinSonar = comunidad.suena && suena ? await empezarASonar().then(() => null, leerFallo) : null
 
     const { bd, doc, runTransaction } = await nube()
-    const ficha = doc(bd, 'comunidad', comunidad, 'miembros', uid)
+    const ficha = doc(bd, 'comunidad', id, 'miembros', uid)
     await runTransaction(bd, async transaccion => {
       // Quien ya estaba conserva lo que consta de él: desde cuándo, y sus otros teléfonos.
       const antes = (await transaccion.get(ficha)).data()
@@ -77,37 +84,38 @@ export const unirmeA = conCuenta(
       throw sinPermiso(fallo) ? new Error('sin-aprobacion', { cause: fallo }) : fallo
     })
 
+    // Como lo pidió: con la misma alarma que pone «Que me suene a su hora».
+    if (alarma === 'si') await enSilencio(ponerLaSuyaEnRutina(comunidad), 'alarma de la comunidad')
     avisarDelCambio()
-    if (comunidad !== 'semanal') avisarEvento('union', `a ${nombreDe(comunidad)}`)
+    if (!esPrivada(comunidad)) avisarEvento('union', `a ${comunidad.nombre}`)
     // La de madrugada es un grupo íntimo, y de la privada no se habla.
-    if (comunidad === 'oracion') publicarActividad('comunidad', comunidad, { ref: nombreDe(comunidad) })
+    if (comunidad.entrada === 'libre') publicarActividad('comunidad', id, { ref: comunidad.nombre })
     if (sinSonar) throw new Error(`sin-avisos-de-google:${sinSonar.mensaje}`)
   },
 )
 
-export async function salirDe(comunidad: IdComunidad) {
+export async function salirDe(id: IdComunidad) {
+  const { entrada, suena } = comunidadDe(id)
   const uid = await miUid()
   if (!uid) return
   const { bd, doc, escribirAhora } = await nube()
-  const ficha = doc(bd, 'comunidad', comunidad, 'miembros', uid)
+  const ficha = doc(bd, 'comunidad', id, 'miembros', uid)
   try {
     await escribirAhora(ficha, transaccion => {
       transaccion.delete(ficha)
       // Con la solicitud aprobada todavía ahí, volvería a entrar sola.
-      if (comunidad === 'voz') transaccion.delete(doc(bd, 'comunidad', 'voz', 'solicitudes', uid))
+      if (entrada === 'solicitud') transaccion.delete(doc(bd, 'comunidad', id, 'solicitudes', uid))
     })
     avisarDelCambio()
   } finally {
     // Aunque no se pudiera apuntar, a quien quiso irse no se le despierta.
-    if (comunidad === 'voz') await dejarDeSonar()
+    if (suena) await dejarDeSonar()
   }
 }
 
 export function avisarDelCambio() {
   dispatchEvent(new Event(CAMBIO_DE_COMUNIDAD))
 }
-
-const nombreDe = (id: IdComunidad) => COMUNIDADES.find(comunidad => comunidad.id === id)?.nombre
 
 /** Sólo contesta a quien lleva la comunidad; por orden alfabético. */
 export async function listarMiembros(comunidad: IdComunidad): Promise<Miembro[]> {
@@ -151,23 +159,23 @@ export type Invitado = De<typeof INVITADO> & { uid: string }
 
 export async function listarInvitados(): Promise<Invitado[]> {
   const { bd, collection, getDocs } = await nube()
-  const { docs } = await getDocs(collection(bd, 'comunidad', 'semanal', 'invitados'))
+  const { docs } = await getDocs(collection(bd, ...INVITADOS))
   return docs.map(ficha => ({ uid: ficha.id, ...INVITADO.leer(ficha.data()) })).sort(porNombre)
 }
 
 export async function invitar({ uid, nombre, usuario }: Omit<Invitado, 'en'>) {
   const { bd, doc, setDoc } = await nube()
   const invitacion = INVITADO.escribir({ nombre, usuario, en: Date.now() })
-  await setDoc(doc(bd, 'comunidad', 'semanal', 'invitados', uid), invitacion)
+  await setDoc(doc(bd, ...INVITADOS, uid), invitacion)
 }
 
 /** Con la invitación se va su ficha de miembro: si no, seguiría dentro. */
 export async function quitarInvitado(uid: string) {
   const { bd, doc, escribirAhora } = await nube()
-  const invitacion = doc(bd, 'comunidad', 'semanal', 'invitados', uid)
+  const invitacion = doc(bd, ...INVITADOS, uid)
   await escribirAhora(invitacion, transaccion => {
     transaccion.delete(invitacion)
-    transaccion.delete(doc(bd, 'comunidad', 'semanal', 'miembros', uid))
+    transaccion.delete(doc(bd, 'comunidad', LA_PRIVADA, 'miembros', uid))
   })
 }
 

@@ -3,11 +3,17 @@ import { escuchar } from '../../nube/nube.ts'
 import { huboSesion, miUid, recordar } from '../../nube/sesion.ts'
 import { soyDueno } from '../../personas/cuenta/moderar.ts'
 import { leerPerfil, type PerfilUsuario } from '../../personas/cuenta/perfil.ts'
-import { COMUNIDADES, type DefinicionComunidad, type IdComunidad } from '../../shell/comunidades.ts'
+import {
+  COMUNIDADES,
+  DEVOCIONAL,
+  type DefinicionComunidad,
+  esPrivada,
+  type IdComunidad,
+} from '../../shell/comunidades.ts'
 import { leerFallo } from '../../shell/errores.ts'
 import { leerLocalJson } from '../../shell/local.ts'
 import { estoyInvitado, soyMiembroDe, unirmeA } from './membresia.ts'
-import { miSolicitudSala, type SolicitudDeEntrada } from './solicitudes.ts'
+import { miSolicitudSala, SOLICITUDES, type SolicitudDeEntrada } from './solicitudes.ts'
 import { hayTimbre, NO_SONARA } from './timbre.ts'
 
 /** Qué es esta persona para una comunidad, que es lo que decide qué se le ofrece. */
@@ -17,18 +23,17 @@ export type MiSitio =
   /** Tienen que admitirla. Sin `solicitud`, todavía no lo ha pedido. */
   | { es: 'por-admitir'; solicitud: SolicitudDeEntrada | null }
 
-/** Lo que se dice de quien está dentro, entero en un renglón. */
-export const ERES_PARTE = '✓\u00a0eres\u00a0parte'
-
 export type MisSitios = Partial<Record<IdComunidad, MiSitio>>
 
 const CLAVE = 'pradelo.juntos.sitios'
 
 /** Lo último que se supo, para enseñarlo sin esperar a la red. */
 export function sitiosGuardados(): MisSitios {
-  return huboSesion() ? leerLocalJson(CLAVE, {}) : { voz: SIN_CUENTA, oracion: SIN_CUENTA }
+  return huboSesion() ? leerLocalJson(CLAVE, {}) : SIN_CUENTA
 }
-const SIN_CUENTA: MiSitio = { es: 'sin-cuenta' }
+const SIN_CUENTA: MisSitios = Object.fromEntries(
+  COMUNIDADES.filter(comunidad => !esPrivada(comunidad)).map(({ id }) => [id, { es: 'sin-cuenta' }]),
+)
 
 /**
  * A quien aprobaron la solicitud se le apunta al saberlo, y `alAdmitirme` recibe la noticia. No va en la respuesta
@@ -36,7 +41,7 @@ const SIN_CUENTA: MiSitio = { es: 'sin-cuenta' }
  */
 export async function leerMisSitios(alAdmitirme: (noticia: string) => void): Promise<MisSitios> {
   const uid = await miUid()
-  if (!uid) return { voz: SIN_CUENTA, oracion: SIN_CUENTA }
+  if (!uid) return SIN_CUENTA
   const sitios: MisSitios = Object.fromEntries(
     await Promise.all(
       COMUNIDADES.map(async comunidad => [comunidad.id, await leerMiSitio(uid, comunidad, alAdmitirme)]),
@@ -48,12 +53,13 @@ export async function leerMisSitios(alAdmitirme: (noticia: string) => void): Pro
 
 async function leerMiSitio(
   uid: string,
-  { id, privada }: DefinicionComunidad,
+  comunidad: DefinicionComunidad,
   alAdmitirme: (noticia: string) => void,
 ): Promise<MiSitio> {
+  const { id, entrada } = comunidad
   const [miembro, invitado, dueno, perfil] = await Promise.all([
     soyMiembroDe(id),
-    privada ? estoyInvitado() : true,
+    esPrivada(comunidad) ? estoyInvitado() : true,
     soyDueno().catch(() => false),
     leerPerfil(uid).catch(() => undefined),
   ])
@@ -66,7 +72,7 @@ async function leerMiSitio(
   if (!invitado && !dueno) return { es: 'oculta' }
   if (miembro) return { es: 'dentro' }
   if (perfil === null) return { es: 'sin-perfil' }
-  if (id !== 'voz' || dueno) return { es: 'fuera' }
+  if (entrada !== 'solicitud' || dueno) return { es: 'fuera' }
 
   const solicitud = await miSolicitudSala()
   const admitido = perfil && solicitud?.estado === 'aprobada'
@@ -81,7 +87,7 @@ async function entrarAdmitido(
   alAdmitirme: (noticia: string) => void,
 ): Promise<boolean> {
   try {
-    await unirmeA('voz', perfil, { alarma })
+    await unirmeA(DEVOCIONAL.id, perfil, { alarma })
     alAdmitirme(`¡Aprobaron tu entrada! Ya eres parte${siSonara(alarma)}`)
     return true
   } catch (fallo) {
@@ -93,16 +99,16 @@ async function entrarAdmitido(
 
 /** Quien cuenta con que le despierten tiene que saber si este aparato puede. */
 function siSonara(alarma: SolicitudDeEntrada['alarma']): string {
-  if (alarma !== 'si') return '. Elegiste que no te suene: entra por tu cuenta a las 5.'
+  if (alarma !== 'si') return '. Elegiste que no te suene: entra por tu cuenta.'
   return hayTimbre()
-    ? ': a las 5 te sonará el teléfono.'
-    : '. Para que te suene la llamada, usa la app instalada.'
+    ? ', y te sonará cada mañana.'
+    : '. Su alarma está en tu rutina: suena con Pradelo abierto.'
 }
 
 /** Avisa en cuanto contestan a la solicitud que espera respuesta. */
 export function escucharRespuesta(avisar: () => void): () => void {
   return escuchar(({ auth, bd, doc, onSnapshot }) =>
-    onSnapshot(doc(bd, 'comunidad', 'voz', 'solicitudes', auth.currentUser!.uid), solicitud => {
+    onSnapshot(doc(bd, ...SOLICITUDES, auth.currentUser!.uid), solicitud => {
       if (solicitud.get('estado') !== 'pendiente') avisar()
     }),
   )

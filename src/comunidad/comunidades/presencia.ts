@@ -2,14 +2,10 @@ import type { DocumentData } from 'firebase/firestore'
 import { escuchar, type Nube, nube } from '../../nube/nube.ts'
 import { ahoraServidor } from '../../nube/reloj.ts'
 import type { IdComunidad } from '../../shell/comunidades.ts'
+import type { Presente } from '../../shell/estado/presentes.ts'
 import { recortar } from '../../shell/textos.ts'
 
-/** Quien tiene abierta la sala de una comunidad, esté o no en la llamada. */
-export interface Presente {
-  uid: string
-  nombre: string
-  enLlamada: boolean
-}
+export type { Presente }
 
 /** Cada cuánto dice una sala abierta que su persona sigue en ella, y cada cuánto mira quién más está. */
 export const AVISO_PRESENCIA_MS = 5 * 60_000
@@ -54,7 +50,12 @@ export function escucharPresencia(
   avisar: (entradas: EntradaDePresencia[]) => void,
 ): () => void {
   return escuchar(operaciones =>
-    operaciones.onSnapshot(presenciaDe(operaciones, comunidad), foto => avisar(entradasDe(foto.data()))),
+    operaciones.onSnapshot(
+      presenciaDe(operaciones, comunidad),
+      foto => avisar(entradasDe(foto.data())),
+      // A la reunión por invitación no se asoma quien no está invitado.
+      () => {},
+    ),
   )
 }
 

@@ -1,6 +1,7 @@
 import { nube } from '../../nube/nube.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { type De, forma, numero, numeroSiHay, siNo, texto, textoSiHay, unoDe } from '../../shell/forma.ts'
 import { avisarEvento } from '../../shell/uso.ts'
 import { avisarDelCambio } from './membresia.ts'
@@ -22,6 +23,9 @@ export const SOLICITUD = forma({
 })
 export type SolicitudDeEntrada = De<typeof SOLICITUD> & { uid: string }
 
+/** Donde esperan las de la comunidad del devocional, la única en la que se entra así. */
+export const SOLICITUDES = ['comunidad', DEVOCIONAL.id, 'solicitudes'] as const
+
 /** Lo que se puede responder a quien no entra; el primero, nada. */
 export const MOTIVOS_DE_RECHAZO = [
   '',
@@ -41,7 +45,7 @@ export async function miSolicitudSala(): Promise<SolicitudDeEntrada | null> {
     const uid = await miUid()
     if (!uid) return null
     const { bd, doc, getDoc } = await nube()
-    const datos = (await getDoc(doc(bd, 'comunidad', 'voz', 'solicitudes', uid))).data()
+    const datos = (await getDoc(doc(bd, ...SOLICITUDES, uid))).data()
     return datos ? { ...SOLICITUD.leer(datos), uid } : null
   } catch {
     return null
@@ -53,7 +57,7 @@ export const pedirEntrarSala = conCuenta(async (uid, alarma: SolicitudDeEntrada[
   const perfil = await leerPerfil(uid)
   if (!perfil?.nombre || !perfil.usuario) throw new Error('sin-perfil')
   const { bd, doc, runTransaction } = await nube()
-  const sitio = doc(bd, 'comunidad', 'voz', 'solicitudes', uid)
+  const sitio = doc(bd, ...SOLICITUDES, uid)
   const { nombre, usuario, pais = '', ciudad = '' } = perfil
   const solicitud = SOLICITUD.escribir({
     nombre,
@@ -74,15 +78,13 @@ export const pedirEntrarSala = conCuenta(async (uid, alarma: SolicitudDeEntrada[
   })
   avisarDelCambio()
   const deDonde = `${pais || 'sin país'}${ciudad && `, ${ciudad}`}`
-  avisarEvento('union', `pide entrar a Devocionales 5 a. m. (${deDonde}; alarma: ${alarma})`)
+  avisarEvento('union', `pide entrar a ${DEVOCIONAL.nombre} (${deDonde}; alarma: ${alarma})`)
 })
 
 /** Todas, la más nueva primero. Sólo contesta a quien lleva la aplicación. */
 export async function listarSolicitudesSala(): Promise<SolicitudDeEntrada[]> {
   const { bd, collection, getDocs, orderBy, query } = await nube()
-  const { docs } = await getDocs(
-    query(collection(bd, 'comunidad', 'voz', 'solicitudes'), orderBy('en', 'desc')),
-  )
+  const { docs } = await getDocs(query(collection(bd, ...SOLICITUDES), orderBy('en', 'desc')))
   return docs.map(solicitud => ({ ...SOLICITUD.leer(solicitud.data()), uid: solicitud.id }))
 }
 
@@ -93,7 +95,7 @@ export async function decidirSolicitud(
   motivo = '',
 ): Promise<SolicitudDeEntrada> {
   const { bd, deleteField, doc, escribirAhora } = await nube()
-  const sitio = doc(bd, 'comunidad', 'voz', 'solicitudes', solicitud.uid)
+  const sitio = doc(bd, ...SOLICITUDES, solicitud.uid)
   const decidida = { ...solicitud, estado, decididaEn: Date.now(), motivo: motivo.trim() || undefined }
   const { motivo: dicho = deleteField(), decididaEn } = SOLICITUD.escribir(decidida)
   const cambio = { estado, decididaEn, motivo: dicho }

@@ -1,13 +1,14 @@
 import { useEffect, useState } from 'react'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
-import type { DefinicionComunidad } from '../../shell/comunidades.ts'
+import type { DefinicionComunidad, IdComunidad } from '../../shell/comunidades.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
+import type { Presente } from '../../shell/estado/presentes.ts'
+import { olvidarAQueVenia, recordarAQueVenia, veniaAUnirse } from './aQueVenia.ts'
 import { cuandoSeReune } from './horarios.ts'
 import { type MiSitio, unirmeConMiPerfil } from './miSitio.ts'
-import type { Presente } from './presencia.ts'
 import { horaDeFinLocal, type Reunion } from './reuniones.ts'
-import { hayTimbre, NO_SONARA } from './timbre.ts'
+import { NO_SONARA } from './timbre.ts'
 
 export interface PropsComunidad {
   comunidad: DefinicionComunidad
@@ -41,46 +42,67 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
   // biome-ignore lint/correctness/useExhaustiveDependencies: cambiar de sitio es el motivo.
   useEffect(() => setOcupado(false), [sitio?.es])
   const estoy = usarCapas(({ sala }) => sala?.canal === comunidad.canal)
-  const { enVivo } = cuandoSeReune(comunidad, reunion, ahora, enSala)
+  const { es } = cuandoSeReune(comunidad, reunion, ahora, enSala)
+  const esLaHora = es !== 'luego'
   const entrar =
     onEntrar && reunion && (() => onEntrar(comunidad.canal, reunion.nombre, horaDeFinLocal(reunion, ahora)))
+
+  /** Y de vuelta: al tener cuenta y perfil se sigue por aquí. */
+  function irACuenta() {
+    recordarAQueVenia({ unirse: comunidad.id })
+    onIrACuenta()
+  }
 
   async function unirme() {
     setOcupado(true)
     try {
       await unirmeConMiPerfil(comunidad.id)
-      mostrarMensaje(
-        hayTimbre()
-          ? '¡Ya eres parte!'
-          : '¡Ya eres parte! Para que te suene la llamada, usa la app instalada.',
-      )
-      if (enVivo) entrar?.()
+      // Lo dice la tarjeta, que cambia: un mensaje taparía el botón que toca ahora.
+      if (esLaHora) entrar?.()
     } catch (fallo) {
       mostrarMensaje(fraseDeFallo(fallo, NO_SE_PUDO, 'No se pudo. Mira tu conexión y vuelve a probar.'))
       setOcupado(false)
     }
   }
 
+  usarSeguirComoVenia(comunidad.id, sitio, { fuera: unirme, 'por-admitir': onPedir })
+
   switch (sitio?.es) {
     case 'sin-cuenta':
-      return { texto: 'Crear mi cuenta para unirme', hacer: onIrACuenta }
+      return { texto: 'Crear mi cuenta para unirme', hacer: irACuenta }
     case 'sin-perfil':
-      return { texto: 'Completar mi perfil para unirme', hacer: onIrACuenta }
+      return { texto: 'Completar mi perfil para unirme', hacer: irACuenta }
     case 'por-admitir':
       if (!sitio.solicitud) return { texto: 'Pedir entrar a la sala', hacer: onPedir }
       if (sitio.solicitud.estado === 'rechazada') return { texto: 'Volver a pedir entrar', hacer: onPedir }
       return
     case 'fuera':
       if (ocupado) return { texto: 'Un momento…', hacer: unirme, ocupado }
-      return enVivo && entrar
+      return esLaHora && entrar
         ? { texto: 'Unirme y entrar ahora', hacer: unirme, llama: true }
         : { texto: 'Unirme', hacer: unirme }
     case 'dentro':
       if (!entrar) return
       if (estoy) return { texto: 'Volver a la sala', hacer: entrar, llama: true, esVolver: true }
-      return { texto: enVivo ? 'Entrar ahora' : 'Entrar a la sala', hacer: entrar, llama: true }
+      return { texto: ENTRAR[es], hacer: entrar, llama: true }
   }
 }
+
+/** Quien paró a crear su cuenta para unirse sigue ahora por donde iba. */
+function usarSeguirComoVenia(
+  id: IdComunidad,
+  sitio: MiSitio | undefined,
+  seguir: Partial<Record<MiSitio['es'], () => void>>,
+) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sólo importa en qué sitio está.
+  useEffect(() => {
+    if (!sitio || sitio.es === 'sin-cuenta' || sitio.es === 'sin-perfil' || veniaAUnirse() !== id) return
+    olvidarAQueVenia()
+    if (sitio.es !== 'por-admitir' || !sitio.solicitud) seguir[sitio.es]?.()
+  }, [sitio?.es])
+}
+
+const ENTRAR = { reunidos: 'Entrar ahora', esperando: 'Entrar y esperar', luego: 'Entrar a la sala' }
 
 const NO_SE_PUDO = {
   'sin-perfil': 'Primero completa tu perfil en Mi cuenta.',

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { CAMBIO_DE_COMUNIDAD } from './membresia.ts'
 import { escucharRespuesta, leerMisSitios, sitiosGuardados } from './miSitio.ts'
 
@@ -16,7 +17,7 @@ export function usarMisSitios() {
     return () => removeEventListener(CAMBIO_DE_COMUNIDAD, carga.repetir)
   }, [])
 
-  const enVoz = carga.valor?.voz
+  const enVoz = carga.valor?.[DEVOCIONAL.id]
   const esperaRespuesta = enVoz?.es === 'por-admitir' && enVoz.solicitud?.estado === 'pendiente'
   // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
   useEffect(() => {
@@ -25,9 +26,9 @@ export function usarMisSitios() {
 
   return {
     sitios,
-    noticia: sitios.voz?.es === 'dentro' ? noticia : '',
+    noticia: sitios[DEVOCIONAL.id]?.es === 'dentro' ? noticia : '',
     /** Ni se sabe ni se pudo preguntar. */
-    perdido: carga.fase === 'fallo' && !sitios.voz,
+    perdido: carga.fase === 'fallo' && !sitios[DEVOCIONAL.id],
     repetir: carga.repetir,
   }
 }

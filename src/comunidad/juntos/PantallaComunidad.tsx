@@ -1,13 +1,16 @@
+import Ellipsis from 'lucide-react/icons/ellipsis'
 import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react'
 import { MuroDeHermanos } from '../../personas/actividad/MuroDeHermanos.tsx'
 import { soyDueno, usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { MuroDeNotas } from '../../personas/muro/MuroDeNotas.tsx'
+import { ConocerHermanos } from '../../personas/pantallaCuenta/hermanos/ConocerHermanos.tsx'
+import { refrescarPreguntas } from '../../shell/cargar/pregunta.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
-import { Boton } from '../../shell/kit/Boton.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { cargarComunidad, comunidadGuardada } from '../comunidades/configuracion.ts'
+import { MasDeJuntos } from './MasDeJuntos.tsx'
 import { type PropsReuniones, SeccionReuniones } from './SeccionReuniones.tsx'
 import { elegirSeccion, SECCIONES, type SeccionJuntos, usarSeccionElegida } from './seccion.ts'
 import './juntos.css'
@@ -27,6 +30,7 @@ interface Props extends Omit<PropsReuniones, 'comunidad' | 'buscando'> {
 export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
   const [comunidad, setComunidad] = useState(comunidadGuardada)
   const [buscando, setBuscando] = useState(true)
+  const [masAbierto, setMasAbierto] = useState(false)
   const elegida = usarSeccionElegida(({ elegida }) => elegida)
   const cabeza = useRef<HTMLHeadingElement>(null)
   const esDueno = usarSesion(({ esDueno }) => esDueno)
@@ -51,37 +55,47 @@ export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
 
   async function buscar() {
     setBuscando(true)
+    refrescarPreguntas()
     setComunidad(await cargarComunidad(true))
     setBuscando(false)
   }
 
   return (
     <>
-      <h1 className="titulo" ref={cabeza}>
-        Comunidad
-      </h1>
-      <p className="nota">{comunidad.bienvenida || 'Nadie persevera solo. Únete y anima a otro.'}</p>
+      <header className="-my-2 flex items-center justify-between">
+        <h1 className="titulo" ref={cabeza}>
+          Comunidad
+        </h1>
+        <button
+          type="button"
+          className="solo toque"
+          aria-label="Buscar novedades, salirme de una comunidad"
+          aria-busy={buscando}
+          onClick={() => setMasAbierto(true)}
+        >
+          <Ellipsis className={buscando ? 'respira' : undefined} />
+        </button>
+      </header>
       <div className="secciones">
         <Opciones nombre="Secciones de Juntos" opciones={secciones} valor={seccion} alElegir={elegir} />
       </div>
       {seccion === 'reuniones' && <SeccionReuniones {...props} comunidad={comunidad} buscando={buscando} />}
       {seccion === 'hermanos' && (
         <>
+          <ConocerHermanos />
           <MuroDeHermanos onIrACuenta={props.onIrACuenta} enPerfil={enPerfil} />
           <MuroDeNotas />
         </>
       )}
       {seccion === 'moderar' && dirige && <PanelSolicitudes />}
       {seccion === 'moderar' && alModerar}
-      <footer className="grupo">
-        <Boton ancho variante="fantasma" deshabilitado={buscando} onClick={buscar}>
-          {buscando ? 'Buscando…' : 'Buscar novedades'}
-        </Boton>
-        <p className="nota arriba">
-          Los grupos y las reuniones los lleva quien cuida esta comunidad. Los grupos se abren fuera; los
-          devocionales de Pradelo, aquí dentro.
-        </p>
-      </footer>
+      {masAbierto && (
+        <MasDeJuntos
+          bienvenida={comunidad.bienvenida}
+          alBuscar={buscar}
+          alCerrar={() => setMasAbierto(false)}
+        />
+      )}
     </>
   )
 }

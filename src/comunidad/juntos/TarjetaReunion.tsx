@@ -18,7 +18,8 @@ interface Props {
 
 /** Una reunión que no es de ninguna de las comunidades. */
 export function TarjetaReunion({ reunion, ahora, onEntrar, onPonerEnRutina }: Props) {
-  const enVivo = estadoDeReunion(reunion, ahora).estado === 'enVivo'
+  // De aquí sólo se sabe la hora: si hay alguien, se ve al entrar.
+  const esLaHora = estadoDeReunion(reunion, ahora).estado === 'enVivo'
   const quieta = salaDeEnlace(reunion.url) ? 'Abrir' : 'Enlace'
   return (
     <div>
@@ -28,12 +29,10 @@ export function TarjetaReunion({ reunion, ahora, onEntrar, onPonerEnRutina }: Pr
         detalle={
           <>
             {reunion.descripcion && <span className="block">{reunion.descripcion}</span>}
-            <span className={enVivo ? 'vivo reunidos' : undefined}>
-              {horaDeInicioLocal(reunion, ahora)} · {cuandoEs(reunion, ahora)}
-            </span>
+            {horaDeInicioLocal(reunion, ahora)} · {cuandoEs(reunion, ahora)}
           </>
         }
-        acto={onEntrar && <span className={enVivo ? 'vivo' : undefined}>{enVivo ? 'Entrar' : quieta}</span>}
+        acto={onEntrar && (esLaHora ? 'Entrar' : quieta)}
         onClick={onEntrar}
       />
       {onPonerEnRutina && (

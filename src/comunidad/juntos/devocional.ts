@@ -1,9 +1,7 @@
-import { COMUNIDADES } from '../../shell/comunidades.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { estaEntera, type Reunion, reunionDe } from '../comunidades/reuniones.ts'
 
 /** El devocional de la madrugada: su sala y su reunión. */
-
-const [DEVOCIONAL] = COMUNIDADES
 
 /** Cómo se llama si nadie le ha puesto otro nombre. */
 export const NOMBRE_DEVOCIONAL = 'Devocional de la madrugada'

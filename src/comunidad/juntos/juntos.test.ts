@@ -76,6 +76,7 @@ test.each([
 
 test.each([
   [0, 5_242_880, '5.0 MB'],
+  [0, 10_443_816, '10.0 MB'],
   [1500, 20_971_520, '25 min · 20 MB'],
 ])('una grabación de %i s y %i bytes: %s', (segundos, bytes, medida) =>
   expect(medidaDeGrabacion({ segundos, bytes })).toBe(medida),

@@ -5,6 +5,7 @@ import { avisarAlPortero } from '../../nube/portero.ts'
 import { huboSesion } from '../../nube/sesion.ts'
 import { recortar } from '../../shell/textos.ts'
 import { telefonoDelNavegador } from '../buzon/telefono.ts'
+import { leerParteDelDespertador } from '../despertador/parte.ts'
 import { nombreInstalado, versionInstalada, versionWeb } from '../identidad.ts'
 
 export const MAX_CAPTURAS = 3
@@ -18,13 +19,19 @@ export async function avisarDeUnFallo(texto: string, capturas: string[], datos: 
   const contado = texto.trim()
   const reporte = await addDoc(collection(bd, 'fallos'), {
     texto: recortar(contado, 2000),
-    parte: recortar(parteTecnico(datos), 4000),
+    parte: recortar(parteTecnico(datos) + (await delDespertador()), 4000),
     cuando: Date.now(),
   })
   const enviadas = capturas.slice(0, MAX_CAPTURAS)
   avisarReporte({ id: reporte.id, texto: contado, capturas: enviadas.length })
   for (const [puesto, imagen] of enviadas.entries())
     await setDoc(doc(bd, 'fallos', reporte.id, 'capturas', `${puesto}`), { imagen })
+}
+
+/** Lo que el teléfono sabe de sus alarmas, sin decir de qué son. */
+async function delDespertador(): Promise<string> {
+  const parte = await leerParteDelDespertador({ conNombres: false }).catch(() => null)
+  return parte ? `\n\n— parte del despertador —\n${recortar(parte, 2500)}` : ''
 }
 
 /** Le dice al portero de quién es un reporte, para que se le pueda contestar. */

@@ -3,6 +3,7 @@ import Flame from 'lucide-react/icons/flame'
 import type { ComponentType } from 'react'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { irACumplir } from '../../shell/estado/irACumplir.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Cara } from '../../shell/kit/Cara.tsx'
@@ -87,7 +88,7 @@ function Semblanza({ perfil, onCerrar }: { perfil: PerfilUsuario; onCerrar: () =
           aria-label="Ir a la comunidad del devocional"
           onClick={() => {
             onCerrar()
-            irACumplir('voz')
+            irACumplir(DEVOCIONAL.id)
           }}
         >
           <InsigniaRacha racha={devocional.racha} mejor={devocional.mejor} grande /> en el devocional

@@ -113,7 +113,7 @@ export function PanelComentarios({ id, entrada, yo }: Props) {
 }
 
 const NO_SE_ENVIO = {
-  'sin-perfil': 'Para comentar, crea antes tu perfil en Más → Tu cuenta.',
+  'sin-perfil': 'Para comentar, crea antes tu perfil en Más → Mi cuenta.',
   // Se retiró mientras tanto, o quien lo contó no quiere saber de esta persona.
   'permission-denied': 'Aquí no puedes comentar.',
 }

@@ -1,7 +1,7 @@
 import type { DocumentData, DocumentReference } from 'firebase/firestore'
 import { type Nube, nube } from '../../nube/nube.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
-import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
+import { comunidadDe, DEVOCIONAL, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { claveDeFecha, claveEnCaracas } from '../../shell/fechas.ts'
 import { cifra, forma, numero, texto, textos } from '../../shell/forma.ts'
@@ -46,7 +46,7 @@ export const marcarAsistencia = conCuenta(
   async (
     uid,
     { nombre, usuario }: { nombre: string; usuario: string },
-    comunidad: IdComunidad = 'voz',
+    comunidad: IdComunidad = DEVOCIONAL.id,
     lista: Lista = 'asistencia',
     ahora: Date = new Date(),
   ) => {
@@ -70,7 +70,7 @@ export const marcarAsistencia = conCuenta(
 
     const { racha, mejor, escudos } = asistencia
     if (esMiembro) {
-      const fuente = comunidad === 'voz' ? 'devocional' : comunidad
+      const fuente = comunidadDe(comunidad).cuentaComo
       if (HITOS_RACHA.includes(racha) && hayReunion(hoy, semana)) {
         publicarActividad('racha', `${fuente}-${racha}-${hoy}`, { valor: racha, fuente })
       }
@@ -92,7 +92,7 @@ export interface MiAsistencia
 
 /** Cómo van hoy mis reuniones; null sin cuenta o si no he venido a ninguna. */
 export async function leerMiAsistencia(
-  comunidad: IdComunidad = 'voz',
+  comunidad: IdComunidad = DEVOCIONAL.id,
   ahora = new Date(),
 ): Promise<MiAsistencia | null> {
   const uid = await miUid()
@@ -109,7 +109,11 @@ export async function leerMiAsistencia(
 }
 
 /** Las de otra persona; null si no ha venido nunca o no se pudo saber. */
-export async function leerAsistenciaDe(uid: string, comunidad: IdComunidad = 'voz', ahora = new Date()) {
+export async function leerAsistenciaDe(
+  uid: string,
+  comunidad: IdComunidad = DEVOCIONAL.id,
+  ahora = new Date(),
+) {
   const ficha = await traerFicha(comunidad, uid).catch(() => null)
   if (!ficha) return null
   const { dias, ultimo } = ficha
@@ -130,7 +134,7 @@ export interface FilaAsistencia extends Pick<Asistencia, 'dias' | 'racha' | 'ult
 
 /** Las de todos, como quedaron el último día que vino cada uno: la racha más larga, primero. */
 export async function listarAsistencia(
-  comunidad: IdComunidad = 'voz',
+  comunidad: IdComunidad = DEVOCIONAL.id,
   lista: Lista = 'asistencia',
 ): Promise<FilaAsistencia[]> {
   const { bd, collection, getDocs } = await nube()
@@ -145,7 +149,7 @@ export async function listarAsistencia(
 export async function reiniciarAsistencia(comunidad: IdComunidad, uid: string) {
   const operaciones = await nube()
   await operaciones.deleteDoc(fichaDe(operaciones, comunidad, uid))
-  if (comunidad === 'semanal') return
+  if (esPrivada(comunidadDe(comunidad))) return
   await enSilencio(operaciones.deleteDoc(fichaDe(operaciones, comunidad, uid, 'oyentes')), 'asistencia')
 }
 
@@ -178,4 +182,4 @@ function leerFicha(datos?: DocumentData) {
 const diaDeReunion = (comunidad: IdComunidad, ahora: Date) =>
   diasDe(comunidad).length > 0 ? claveEnCaracas(ahora) : claveDeFecha(ahora)
 
-const diasDe = (comunidad: IdComunidad) => COMUNIDADES.find(({ id }) => id === comunidad)?.dias ?? []
+const diasDe = (comunidad: IdComunidad) => comunidadDe(comunidad).dias

@@ -1,4 +1,4 @@
-import type { DatosLocales, Tarea } from '../../documento/tipos.ts'
+import type { DatosLocales, Disparo, Tarea } from '../../documento/tipos.ts'
 import { recordar } from '../../nube/sesion.ts'
 import { type EntradaDiarioAlarma, estadoDespertador } from '../../rutina/alarmas/despertador.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../shell/fechas.ts'
@@ -138,12 +138,12 @@ export function contarLoMio(uid: string, registros: DatosLocales['registros'], a
 const TRES_DIAS = 3 * 86_400_000
 
 /** Recuerda a qué hora tiene que sonar cada una en el despertador del teléfono, para saber luego si sonó. */
-export function apuntarCola(alarmas: { cuando: number; idSuceso: string }[]) {
+export function apuntarCola(disparos: Pick<Disparo, 'momento' | 'suceso'>[]) {
   const reciente = Date.now() - TRES_DIAS
   const cola = Object.entries(leerMapa<string>(CLAVE_COLA)).filter(([cuando]) => Number(cuando) > reciente)
-  const nuevas = alarmas
-    .filter(({ idSuceso }) => idSuceso.startsWith(PREFIJO))
-    .map(({ cuando, idSuceso }) => [String(cuando), idSuceso])
+  const nuevas = disparos
+    .filter(({ suceso }) => suceso.id.startsWith(PREFIJO))
+    .map(({ momento, suceso }) => [String(momento), suceso.id])
   recordar(CLAVE_COLA, JSON.stringify(Object.fromEntries([...cola, ...nuevas])))
 }
 
@@ -151,16 +151,14 @@ export function apuntarCola(alarmas: { cuando: number; idSuceso: string }[]) {
 export async function revisarSonidos(uid: string) {
   const cola = leerMapa<string>(CLAVE_COLA)
   if (Object.keys(cola).length === 0) return
-  const diario: DelDiario[] = JSON.parse((await estadoDespertador())?.diario || '[]')
-  for (const { prevista, real, noLlego, pospuesto } of diario) {
+  const diario: EntradaDiarioAlarma[] = JSON.parse((await estadoDespertador())?.diario || '[]')
+  for (const { prevista, real, noLlego, sono, pospuesto } of diario) {
     const id = idDeTarea(cola[prevista] ?? '')
     if (!id) continue
     const dia = claveDeFecha(new Date(prevista))
     const apuntar = (marca: Marca, cuando: number) => apuntarDia(id, uid, dia, marca, cuando).catch(() => {})
     if (noLlego) await apuntar('noLlego', prevista)
-    else if (real > 0) await apuntar('sono', real)
-    if (Number(pospuesto) > 0) await apuntar('pospuesto', Number(pospuesto))
+    else if (real > 0 && sono !== false) await apuntar('sono', real)
+    if (pospuesto) await apuntar('pospuesto', pospuesto)
   }
 }
-
-type DelDiario = EntradaDiarioAlarma & { noLlego?: unknown; pospuesto?: unknown }

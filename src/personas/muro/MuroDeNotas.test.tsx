@@ -71,8 +71,9 @@ test('cada quien retira la suya, y quien modera las de los demás', async () => 
   modera.mockReturnValue(true)
   render(<MuroDeNotas />)
   await screen.findByText('Mía.')
-  expect(en('Mía.').queryByLabelText('Opciones de esta nota')).toBeNull()
-  fireEvent.click(screen.getByText('retirar la mía'))
+  opciones('Mía.')
+  expect(screen.queryByText(/^No ver nada/)).toBeNull()
+  fireEvent.click(screen.getByText('Retirar la mía'))
   await vi.waitFor(() => expect(vistas()).toEqual(['uno', 'dos', 'tres']))
   await vi.waitFor(() => expect(cambiarNota).toHaveBeenCalledWith('Mía.', { publica: false }))
 

@@ -26,7 +26,7 @@ interface Props {
 }
 
 export function NotaDelMuro(props: Props) {
-  const { nota, esMia, enCamino, abierta, alAbrir, retirar } = props
+  const { nota, enCamino, abierta, alAbrir } = props
   const { uid, nombre, usuario, texto, momento } = nota
   return (
     <article className="py-3 [--spacing-margen:60px]">
@@ -34,37 +34,37 @@ export function NotaDelMuro(props: Props) {
         margen={<Cara uid={uid} nombre={nombre} foto={usarFoto(uid)} />}
         nombre={nombre}
         detalle={`@${usuario} · ${tiempoRelativo(momento)}`}
+        acto={
+          !enCamino && (
+            <button
+              type="button"
+              className="solo toque -mr-3 text-tenue"
+              aria-label="Opciones de esta nota"
+              aria-description={nombre}
+              aria-expanded={abierta}
+              onClick={() => alAbrir(!abierta)}
+            >
+              <Ellipsis />
+            </button>
+          )
+        }
       />
       <div className="ml-margen">
         <p className="gente">
           <TextoDeGente texto={texto} />
         </p>
-        {enCamino ? (
+        {enCamino && (
           <p className="flex min-h-toque items-center text-tenue" role="status">
             un momento…
           </p>
-        ) : esMia ? (
-          <button type="button" className="palabra toque text-tenue" onClick={() => retirar(nota)}>
-            retirar la mía
-          </button>
-        ) : (
-          <button
-            type="button"
-            className="palabra toque text-tenue"
-            aria-label="Opciones de esta nota"
-            aria-expanded={abierta}
-            onClick={() => alAbrir(!abierta)}
-          >
-            <Ellipsis />
-          </button>
         )}
-        {abierta && !esMia && <Opciones {...props} />}
+        {abierta && <Opciones {...props} />}
       </div>
     </article>
   )
 }
 
-function Opciones({ nota, modera, alAbrir, retirar, denunciar, dejarDeVer }: Props) {
+function Opciones({ nota, esMia, modera, alAbrir, retirar, denunciar, dejarDeVer }: Props) {
   const opcion = (icono: ReactNode, texto: string, hacer: (nota: NotaMuro) => void) => (
     <button
       type="button"
@@ -78,8 +78,16 @@ function Opciones({ nota, modera, alAbrir, retirar, denunciar, dejarDeVer }: Pro
       <span className="min-w-0 wrap-anywhere">{texto}</span>
     </button>
   )
+  const clase = 'asoma scroll-mb-5 border-l-2 border-acento-tinta pl-4'
+  if (esMia) {
+    return (
+      <div ref={aLaVista} className={clase}>
+        {opcion(<Trash />, 'Retirar la mía', retirar)}
+      </div>
+    )
+  }
   return (
-    <div ref={aLaVista} className="asoma scroll-mb-5 border-l-2 border-acento-tinta pl-4">
+    <div ref={aLaVista} className={clase}>
       <p className="nota mb-1">
         Si esto no debería estar aquí, dilo. Lo mira una persona y lo retira si hace falta.
       </p>

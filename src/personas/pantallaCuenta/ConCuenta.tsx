@@ -15,6 +15,8 @@ import { leerPerfil, type PerfilUsuario } from '../cuenta/perfil.ts'
 import { BotonSalir } from './BotonSalir.tsx'
 import { SeccionMisHermanos } from './hermanos/SeccionMisHermanos.tsx'
 import { TarjetaBloqueados } from './hermanos/TarjetaBloqueados.tsx'
+import { TeHanPedido } from './hermanos/TeHanPedido.tsx'
+import { usarMisHermanos } from './hermanos/usarMisHermanos.ts'
 import { EditorPerfil } from './perfil/EditorPerfil.tsx'
 import { TarjetaPerfil } from './perfil/TarjetaPerfil.tsx'
 import { usarPublicarCifras } from './perfil/usarPublicarCifras.ts'
@@ -31,8 +33,8 @@ export interface PropsCuenta {
   onReemplazar: (datos: DatosLocales) => boolean
   /** Borra la cuenta, y lo que haya de ella en cada parte. */
   onBorrar: (uid: string, usuario: string) => Promise<void>
-  /** Sin cuenta, se llega a donde se entra en ella, y no al principio. */
-  vieneAEntrar?: boolean
+  /** El sitio al que iba quien tuvo que parar a crear su cuenta. */
+  adondeIba?: string
 }
 
 interface Props extends PropsCuenta {
@@ -76,26 +78,41 @@ export function ConCuenta(props: Props) {
 
 function ConPerfil(props: Props & { perfil: PerfilUsuario; onEditar: () => void }) {
   const { perfil, cifras, datos, onEditar, onReemplazar } = props
+  const hermanos = usarMisHermanos(perfil)
+  const cuantos = hermanos.lista.valor && `${hermanos.aceptados.length} · `
   return (
     <>
       <TarjetaPerfil perfil={perfil} cifras={cifras} onEditar={onEditar} />
-      {props.rachas}
-      <TarjetaRachaDevocional />
-      <TarjetaCopiaNube uid={perfil.uid} datos={datos} onReemplazar={onReemplazar} />
-      <TarjetaMisDatos datos={datos} onReemplazar={onReemplazar} />
-      <SeccionMisHermanos yo={perfil} />
       <div className="grupo">
+        <TeHanPedido {...hermanos} />
+        <Desplegable id="cuenta-hermanos" titulo="👥 tus hermanos" resumen={<>{cuantos}buscar a otro</>}>
+          <SeccionMisHermanos hermanos={hermanos} />
+          <TarjetaBloqueados />
+        </Desplegable>
+        <Desplegable id="cuenta-rachas" titulo="🔥 tus rachas" resumen="Tus días seguidos y tus insignias">
+          {props.rachas}
+          <TarjetaRachaDevocional />
+        </Desplegable>
         <Desplegable
           id="cuenta-actividad"
-          titulo="👥 tu actividad"
+          titulo="📣 tu actividad"
           resumen="Lo que ven tus hermanos en tu perfil"
         >
           <QueComparto />
           <ActividadDePerfil uid={perfil.uid} foto={perfil.foto} />
         </Desplegable>
+        <Desplegable
+          id="cuenta-datos"
+          titulo="📦 copia y datos"
+          resumen="Para no perder nada al cambiar de teléfono"
+        >
+          <TarjetaCopiaNube uid={perfil.uid} datos={datos} onReemplazar={onReemplazar} />
+          <TarjetaMisDatos datos={datos} onReemplazar={onReemplazar} />
+        </Desplegable>
+        <Desplegable id="cuenta-cerrar" titulo="🚪 cerrar" resumen="Salir o borrar la cuenta">
+          <TarjetaCerrar perfil={perfil} onBorrar={props.onBorrar} />
+        </Desplegable>
       </div>
-      <TarjetaBloqueados />
-      <TarjetaCerrar perfil={perfil} onBorrar={props.onBorrar} />
     </>
   )
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { usarCuenta } from '../../nube/sesion.ts'
 import { TarjetaMisDatos } from '../../rutina/datos/TarjetaMisDatos.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
@@ -7,10 +7,11 @@ import { ConCuenta, type PropsCuenta } from './ConCuenta.tsx'
 import { TarjetaEntrar } from './TarjetaEntrar.tsx'
 
 export function PantallaCuenta(props: PropsCuenta) {
+  const cuenta = usarCuenta()
   return (
     <>
-      <h1 className="titulo">Mi cuenta</h1>
-      <p className="nota mb-6">Para que los hermanos te encuentren y caminen contigo.</p>
+      {/* Con cuenta, lo grande es el nombre de la persona. */}
+      <h1 className={cuenta ? 'oculto' : 'titulo'}>Mi cuenta</h1>
       <SegunQuien {...props} />
     </>
   )
@@ -18,16 +19,19 @@ export function PantallaCuenta(props: PropsCuenta) {
 
 function SegunQuien(props: PropsCuenta) {
   const { cuenta, fallo, repetir } = usarMiCuenta()
-  // Quien acaba de salir de su cuenta no viene a entrar.
-  const [llegaSinCuenta] = useState(cuenta === null)
 
   if (cuenta) return <ConCuenta {...props} key={cuenta.uid} cuenta={cuenta} />
   if (cuenta === null) {
     return (
       <>
+        <p className="nota mb-6">
+          {props.adondeIba
+            ? `Entra, y de aquí te llevo a «${props.adondeIba}».`
+            : 'Para orar con otros, y que los hermanos te encuentren.'}
+        </p>
+        <TarjetaEntrar />
         {props.rachas}
         <TarjetaMisDatos {...props} />
-        <TarjetaEntrar aLaVista={props.vieneAEntrar && llegaSinCuenta} />
       </>
     )
   }

@@ -2,9 +2,7 @@ import { useState } from 'react'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
-import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
-import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
 import type { PerfilUsuario } from '../cuenta/perfil.ts'
 import { BotonSalir } from './BotonSalir.tsx'
@@ -20,14 +18,13 @@ export function TarjetaCerrar(props: Props) {
   const [borrar, setBorrar] = useState(false)
 
   return (
-    <Tarjeta>
-      <Etiqueta como="h2">cerrar</Etiqueta>
+    <>
       <BotonSalir className="mt-2" />
       <Boton variante="fallo" ancho onClick={() => setBorrar(true)}>
         Borrar mi cuenta
       </Boton>
       {borrar && <HojaBorrar {...props} alDejarlo={() => setBorrar(false)} />}
-    </Tarjeta>
+    </>
   )
 }
 

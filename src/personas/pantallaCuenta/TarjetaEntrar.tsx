@@ -1,7 +1,7 @@
 import ArrowUp from 'lucide-react/icons/arrow-up'
 import Globe from 'lucide-react/icons/globe'
 import X from 'lucide-react/icons/x'
-import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { enSilencio } from '../../shell/fallos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -12,16 +12,7 @@ import { comoFallo } from '../cuenta/comoFallo.ts'
 import { confirmadoAqui, confirmarAqui, subirConfirmacion } from '../cuenta/edad.ts'
 import { entrarConGoogle } from '../cuenta/entrar.ts'
 
-interface Props {
-  /** Se abre la pantalla por aquí. */
-  aLaVista?: boolean
-}
-
-export function TarjetaEntrar({ aLaVista }: Props) {
-  const tarjeta = useRef<HTMLElement>(null)
-  useLayoutEffect(() => {
-    if (aLaVista) tarjeta.current?.scrollIntoView()
-  }, [aLaVista])
+export function TarjetaEntrar() {
   const [mayor, setMayor] = useState(() => confirmadoAqui() > 0)
   const [entrando, setEntrando] = useState(false)
   const [fallo, setFallo] = useState('')
@@ -42,11 +33,11 @@ export function TarjetaEntrar({ aLaVista }: Props) {
 
   return (
     <>
-      <Tarjeta ref={tarjeta} className="scroll-mt-7">
+      <Tarjeta>
         <Etiqueta como="h2">entrar</Etiqueta>
         <p className="my-2">
-          La app funciona entera sin cuenta, y va a seguir funcionando. La cuenta sirve para una sola cosa:
-          que otros hermanos te encuentren y sepan que estás peleando la misma batalla.
+          Tus alarmas, la Biblia y tu diario funcionan sin cuenta, y van a seguir funcionando. Con ella entras
+          en las salas a orar con los demás, y tus hermanos te encuentran.
         </p>
         <CasillaMayorEdad valor={mayor} onCambiar={setMayor} />
         {/* Mientras se entra sigue habilitado: al cerrar la hoja de las cuentas, el foco vuelve aquí. */}

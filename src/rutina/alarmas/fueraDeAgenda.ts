@@ -1,19 +1,21 @@
 import type { DatosLocales, Disparo, SucesoAgenda } from '../../documento/tipos.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
+import { deTexto } from '../telefono/despertador.ts'
+import { tieneCopiaEnReloj } from '../telefono/reloj.ts'
 import type { AlarmaEnCola, EntradaDiarioAlarma, EstadoDespertador } from './despertador.ts'
-import { porSonar } from './porSonar.ts'
+import type { Memoria } from './memoria.ts'
+import { porSonar, textoDeAlarma } from './porSonar.ts'
 
 /** Lo que el despertador del teléfono ya está haciendo sonar, para contestarlo al abrir la aplicación. */
 export function disparoDelDespertador(
-  { diario, cola }: EstadoDespertador,
+  { diario, cola }: Pick<EstadoDespertador, 'diario' | 'cola'>,
   datos: DatosLocales,
   ahora: Date,
 ): Disparo | null {
-  const sonadas: EntradaDiarioAlarma[] = JSON.parse(diario)
-  const ultima = sonadas.sort((una, otra) => otra.real - una.real)[0]
+  const ultima = leerDiario(diario).sort((una, otra) => otra.real - una.real)[0]
   if (!ultima?.real || ahora.getTime() - ultima.real > 30 * 60_000) return null
-  const enCola: AlarmaEnCola[] = JSON.parse(cola)
+  const enCola = deTexto<AlarmaEnCola[]>(cola, [])
   const { idSuceso = 'sonando', titulo = 'Alarma' } =
     enCola.find(({ cuando }) => cuando === ultima.prevista) ?? {}
   if (idSuceso.startsWith('sala:')) return null
@@ -32,6 +34,34 @@ export function disparoDelDespertador(
     soloParar: true,
   }
 }
+
+/** Si esa alarma ya la hace oír el teléfono, o la hizo, con su despertador o con su reloj. */
+export function loHizoSonar(
+  { sonandoAhora, diario }: Pick<EstadoDespertador, 'sonandoAhora' | 'diario'>,
+  { suceso, tipo, momento }: Disparo,
+): boolean {
+  const sono = leerDiario(diario).some(
+    ({ prevista, real, noLlego, sono }) => prevista === momento && real > 0 && !noLlego && sono !== false,
+  )
+  const enReloj = tipo === 'inicio' && suceso.enReloj && tieneCopiaEnReloj(suceso.id, new Date(momento))
+  return sonandoAhora || sono || Boolean(enReloj)
+}
+
+/** Lo que alguien pospuso en la notificación del teléfono y la aplicación aún no sabe. */
+export function pospuestasEnElTelefono(
+  { diario }: Pick<EstadoDespertador, 'diario'>,
+  datos: DatosLocales,
+  { calladas, pospuestas }: Memoria,
+): { disparo: Disparo; pedida: number }[] {
+  return leerDiario(diario).flatMap(({ prevista, pospuesto, titulo }) => {
+    const disparo =
+      pospuesto &&
+      porSonar(datos, pospuestas, prevista - 1, prevista).find(uno => textoDeAlarma(uno).titulo === titulo)
+    return disparo && !calladas.includes(disparo.clave) ? [{ disparo, pedida: pospuesto }] : []
+  })
+}
+
+const leerDiario = (diario: string) => deTexto<EntradaDiarioAlarma[]>(diario, [])
 
 export function disparoDePrueba(ahora: Date): Disparo {
   const suceso: SucesoAgenda = {

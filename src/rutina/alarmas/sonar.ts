@@ -1,10 +1,18 @@
 import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
 import type { Disparo } from '../../documento/tipos.ts'
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
+import { claveDeFecha } from '../../shell/fechas.ts'
+import { minutoDelDia } from '../../shell/minutos.ts'
 import { pararTimbre, sonarTimbre } from '../../shell/sonido/timbre.ts'
+import { finDeItem } from '../fases.ts'
 import { avisoWebDeDisparo } from './avisoWeb.ts'
 import { estadoDespertador, hayDespertador, pararDespertador } from './despertador.ts'
-import { disparoDelDespertador, disparoDePrueba } from './fueraDeAgenda.ts'
+import {
+  disparoDelDespertador,
+  disparoDePrueba,
+  loHizoSonar,
+  pospuestasEnElTelefono,
+} from './fueraDeAgenda.ts'
 import {
   alCallar,
   alLlamar,
@@ -55,6 +63,14 @@ export function posponerAlarma(minutos: number) {
   cerrarAlarma()
 }
 
+/** Alguien deshizo su «Hoy no puedo»: si su rato aún no ha pasado, vuelve a sonar con el minuto siguiente. */
+export function sonarOtraVez(disparo: Disparo) {
+  const ahora = new Date()
+  const esDeHoy = disparo.fecha === claveDeFecha(ahora)
+  if (esDeHoy && minutoDelDia(ahora) + 1 < finDeItem(disparo.suceso))
+    cambiarMemoria((memoria, momento) => alPosponer(memoria, disparo, 1, momento))
+}
+
 /** Suena ya una alarma de prueba. */
 export function probarAlarma() {
   llamar(disparoDePrueba(new Date()))
@@ -66,6 +82,22 @@ export async function atenderDespertador() {
   if (!estado?.sonandoAhora || document.hidden || usarDisparos.getState().fila.length > 0) return
   const disparo = disparoDelDespertador(estado, leerDocumento(), new Date())
   if (disparo) llamar(disparo)
+}
+
+/** Los minutos de más que alguien pidió en la notificación del teléfono valen también aquí. */
+export async function tomarLoPospuesto() {
+  const estado = await estadoDespertador()
+  if (!estado) return
+  const { posponerMin = 10 } = leerDocumento().ajustes
+  for (const { disparo, pedida } of pospuestasEnElTelefono(
+    estado,
+    leerDocumento(),
+    usarDisparos.getState(),
+  )) {
+    cambiarMemoria((memoria, ahora) =>
+      alCallar(alPosponer(memoria, disparo, posponerMin, pedida), disparo.clave, ahora),
+    )
+  }
 }
 
 function llamar(disparo: Disparo) {
@@ -90,9 +122,17 @@ function laQueSeOye(fila: Disparo[]): Disparo | undefined {
   return fila.find(({ tipo, suceso }) => tipo === 'inicio' && suceso.timbre !== 'ninguno') ?? fila.at(-1)
 }
 
-function sonar({ suceso, tipo, esPrueba, pospuesto }: Disparo) {
-  // En el teléfono ya suena su despertador, que no sabe de pruebas ni de lo pospuesto.
-  if (hayDespertador() && !esPrueba && !pospuesto) return
+/** Lo que tarda el teléfono en arrancar su despertador. */
+const ARRANQUE_MS = 1500
+
+/** En el teléfono suena su despertador, y si no lo hace, por lo que sea, suena la aplicación. */
+async function sonar(disparo: Disparo) {
+  const { suceso, tipo, esPrueba, clave } = disparo
+  if (hayDespertador() && !esPrueba) {
+    await new Promise(seguir => setTimeout(seguir, ARRANQUE_MS))
+    const estado = await estadoDespertador()
+    if ((estado && loHizoSonar(estado, disparo)) || oida !== clave) return
+  }
   const { volumen } = leerDocumento().ajustes
   if (tipo === 'inicio') sonarTimbre(suceso.timbre, volumen)
   else sonarTimbre('pulso', volumen * 0.6)

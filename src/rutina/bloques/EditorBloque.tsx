@@ -1,16 +1,18 @@
 import { useState } from 'react'
 import type { BloqueRutina } from '../../documento/tipos.ts'
 import { PaginaEditor } from '../../shell/capas/PaginaEditor.tsx'
-import { TODOS_LOS_DIAS } from '../../shell/fechas.ts'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { claveDeFecha, TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { AreaTexto, ConEtiqueta, Entrada, Selector } from '../../shell/kit/campos.tsx'
 import { Interruptor } from '../../shell/kit/encender.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { minutosDeHora, pasaDeMedianoche } from '../../shell/minutos.ts'
 import { Apartado } from '../editor/Apartado.tsx'
+import { CuandoSuena } from '../editor/CuandoSuena.tsx'
 import { CampoTiempo } from '../editor/campos.tsx'
 import { DondeSuena } from '../editor/DondeSuena.tsx'
 import { ElegirArea, ElegirDias, ElegirTimbre } from '../editor/elecciones.tsx'
-import { conDia, DIAS_LABORABLES, FIN_DE_SEMANA } from './bloques.ts'
+import { comoTarea, conDia, DIAS_LABORABLES, FIN_DE_SEMANA } from './bloques.ts'
 
 const ATAJOS = [
   { valor: TODOS_LOS_DIAS.join(), texto: 'todos' },
@@ -20,23 +22,28 @@ const ATAJOS = [
 
 interface Props {
   bloque: BloqueRutina
+  /** Lo que se había escrito cuando se cerró sin guardar. */
+  escrito?: BloqueRutina
   esNuevo: boolean
   /** Con qué volumen se prueba un timbre. */
   volumen: number
   onGuardar: (bloque: BloqueRutina) => void
   onBorrar: () => void
   onCerrar: () => void
+  onRecuperar: (escrito: BloqueRutina) => void
 }
 
-export function EditorBloque({ bloque, esNuevo, volumen, onGuardar, onBorrar, onCerrar }: Props) {
-  const [copia, setCopia] = useState(bloque)
+export function EditorBloque({ bloque, escrito, esNuevo, volumen, ...al }: Props) {
+  const { onGuardar, onBorrar, onCerrar, onRecuperar } = al
+  const hoy = usarMinuto(claveDeFecha)
+  const [copia, setCopia] = useState(escrito ?? bloque)
   const cambiar = (cambio: Partial<BloqueRutina>) => setCopia({ ...copia, ...cambio })
   const { nombre, hora, duracionMin, dias, categoria, porque, timbre, avisoPrevioMin, enReloj, activo } =
     copia
 
   return (
     <PaginaEditor
-      titulo={esNuevo ? 'nuevo bloque' : 'editar bloque'}
+      titulo={esNuevo ? 'nueva alarma' : 'editar alarma'}
       escribir={esNuevo}
       guardar="Guardar"
       sePuedeGuardar={nombre.trim() !== '' && dias.length > 0}
@@ -44,11 +51,12 @@ export function EditorBloque({ bloque, esNuevo, volumen, onGuardar, onBorrar, on
       alGuardar={() => onGuardar(copia)}
       alBorrar={esNuevo ? undefined : onBorrar}
       alCerrar={onCerrar}
+      alRecuperar={copia !== bloque ? () => onRecuperar(copia) : undefined}
     >
       <ConEtiqueta etiqueta="Nombre">
         <Entrada
           className="grande"
-          placeholder="Ejercicio"
+          placeholder="Por ejemplo: ejercicio"
           enterKeyHint="done"
           value={nombre}
           onChange={({ target }) => cambiar({ nombre: target.value })}
@@ -56,10 +64,10 @@ export function EditorBloque({ bloque, esNuevo, volumen, onGuardar, onBorrar, on
       </ConEtiqueta>
       <Apartado>
         <CampoTiempo hora={hora} duracionMin={duracionMin} alCambiar={cambiar} />
+        {activo && dias.length > 0 && <CuandoSuena tarea={comoTarea(copia, hoy)} />}
         {pasaDeMedianoche(minutosDeHora(hora), duracionMin) && (
           <p className="nota arriba" role="status">
-            Este bloque termina al día siguiente. Se dará por cerrado a medianoche y el día nuevo empieza
-            limpio.
+            Termina al día siguiente. Se dará por cerrada a medianoche y el día nuevo empieza limpio.
           </p>
         )}
       </Apartado>
@@ -71,19 +79,6 @@ export function EditorBloque({ bloque, esNuevo, volumen, onGuardar, onBorrar, on
           valor={dias.join()}
           alElegir={elegidos => cambiar({ dias: elegidos.split(',').map(Number) })}
         />
-      </Apartado>
-      <Apartado titulo="Área">
-        <ElegirArea area={categoria} alElegir={categoria => cambiar({ categoria })} />
-      </Apartado>
-      <Apartado>
-        <ConEtiqueta etiqueta="Por qué este bloque (sale en la alarma)">
-          <AreaTexto
-            rows={2}
-            placeholder="Un cuerpo fuerte sostiene todo lo demás."
-            value={porque}
-            onChange={({ target }) => cambiar({ porque: target.value })}
-          />
-        </ConEtiqueta>
       </Apartado>
       <Apartado titulo="Timbre">
         <ElegirTimbre timbre={timbre} volumen={volumen} alElegir={timbre => cambiar({ timbre })} />
@@ -106,8 +101,21 @@ export function EditorBloque({ bloque, esNuevo, volumen, onGuardar, onBorrar, on
         />
       </Apartado>
       <Apartado>
+        <ConEtiqueta etiqueta="Por qué la pones (lo lees cuando suena)">
+          <AreaTexto
+            rows={2}
+            placeholder="Un cuerpo fuerte sostiene todo lo demás."
+            value={porque}
+            onChange={({ target }) => cambiar({ porque: target.value })}
+          />
+        </ConEtiqueta>
+      </Apartado>
+      <Apartado titulo="Área">
+        <ElegirArea area={categoria} alElegir={categoria => cambiar({ categoria })} />
+      </Apartado>
+      <Apartado>
         <Interruptor encendido={activo} alCambiar={activo => cambiar({ activo })}>
-          Bloque activo
+          Alarma encendida
         </Interruptor>
       </Apartado>
     </PaginaEditor>

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { MOTIVO_POR_ESCRIBIR } from '../../documento/documento.ts'
 import type { MotivoPorque } from '../../documento/tipos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
@@ -47,6 +48,8 @@ interface PropsMotivo {
 }
 
 function Motivo({ motivo: { texto, ancla }, alEscribir, alHacerPrincipal, alBorrar }: PropsMotivo) {
+  const [guardado, setGuardado] = useState(false)
+  const porEscribir = texto === MOTIVO_POR_ESCRIBIR
   return (
     <section className="mt-7">
       <ConEtiqueta
@@ -55,12 +58,20 @@ function Motivo({ motivo: { texto, ancla }, alEscribir, alHacerPrincipal, alBorr
         <AreaTexto
           rows={3}
           className="field-sizing-content min-h-[calc(3lh+19px)]"
-          placeholder="¿Por qué te esfuerzas?"
-          value={texto}
-          onChange={({ target }) => alEscribir(target.value)}
+          placeholder={
+            porEscribir ? 'La que te levanta cuando no quieres levantarte.' : '¿Por qué te esfuerzas?'
+          }
+          value={porEscribir ? '' : texto}
+          onChange={({ target }) => {
+            alEscribir(target.value)
+            setGuardado(true)
+          }}
         />
       </ConEtiqueta>
-      <div className="flex justify-between gap-x-6 text-tenue">
+      <div className="flex items-center justify-between gap-x-6 text-tenue">
+        <span className="nota vivo" role="status">
+          {guardado && '✓ guardado'}
+        </span>
         {!ancla && (
           <button type="button" className="palabra toque" onClick={alHacerPrincipal}>
             hacer principal

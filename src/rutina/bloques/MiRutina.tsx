@@ -1,93 +1,125 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
-import { useLayoutEffect, useState } from 'react'
-import type { BloqueRutina } from '../../documento/tipos.ts'
+import { useLayoutEffect } from 'react'
+import { create } from 'zustand'
+import type { BloqueRutina, Tarea } from '../../documento/tipos.ts'
+import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Vacio } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { PuntoCategoria } from '../../shell/kit/marcas.tsx'
 import { enRelojPorDefecto } from '../editor/enReloj.ts'
-import { bloqueNuevo, diasDelBloque, guardarBloque, porHora } from './bloques.ts'
+import { bloqueNuevo, cadaCuanto, comoTarea, guardarBloque, porHora } from './bloques.ts'
 import { EditorBloque } from './EditorBloque.tsx'
 
 interface Props {
   rutina: BloqueRutina[]
+  /** Las tareas que se repiten: para quien las puso, son lo mismo. */
+  tareas: Tarea[]
+  hoy: string
   /** Con qué volumen se prueba un timbre. */
   volumen: number
   onCambiar: (rutina: BloqueRutina[]) => void
   onBorrar: (id: string) => void
+  onEditarTarea: (id: string) => void
   /** El bloque cuyo editor se abre al llegar. */
   abrir: string | null
   onAbierto: () => void
 }
 
-export function MiRutina({ rutina, volumen, onCambiar, onBorrar, abrir, onAbierto }: Props) {
-  const [editado, setEditado] = useState<BloqueRutina | null>(null)
+/** El bloque abierto en su editor. Lo descartado se puede recuperar también desde otra pantalla, y entonces se vuelve a ésta. */
+const usarEditado = create<{ editado?: { bloque: BloqueRutina; escrito?: BloqueRutina } }>(() => ({}))
+const editar = (bloque?: BloqueRutina, escrito?: BloqueRutina) =>
+  usarEditado.setState({ editado: bloque && { bloque, escrito } })
+
+export function MiRutina(props: Props) {
+  const { rutina, tareas, hoy, volumen, onCambiar, onBorrar, onEditarTarea, abrir, onAbierto } = props
+  const editado = usarEditado(({ editado }) => editado)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: sólo se abre cuando alguien lo pide, y antes de que llegue a verse la lista.
   useLayoutEffect(() => {
     if (!abrir) return
-    setEditado(rutina.find(({ id }) => id === abrir) ?? null)
+    editar(rutina.find(({ id }) => id === abrir))
     onAbierto()
   }, [abrir])
+  useLayoutEffect(() => () => editar(), [])
 
+  const alarmas = porHora([
+    ...rutina.map(bloque => ({ ...comoTarea(bloque, hoy), apagada: !bloque.activo, bloque })),
+    ...tareas.map(tarea => ({ ...tarea, apagada: false, bloque: undefined })),
+  ])
   return (
     <>
       <h1 className="titulo">Mi rutina</h1>
       <p className="nota">
-        Los bloques fijos que se repiten. Ponle a cada uno su hora, sus días y el motivo por el que está ahí.
+        Lo que se repite. Ponle a cada alarma su hora, sus días y el motivo por el que está ahí.
       </p>
-      {rutina.length === 0 ? (
+      {alarmas.length === 0 ? (
         <div className="arriba">
           <Vacio>Rutina vacía. Empieza por la hora de levantarte.</Vacio>
         </div>
       ) : (
         <div className="lista arriba [--spacing-margen:4.5rem]">
-          {porHora(rutina).map(bloque => (
-            <FilaBloque key={bloque.id} bloque={bloque} alTocar={() => setEditado(bloque)} />
+          {alarmas.map(({ bloque, apagada, ...alarma }) => (
+            <FilaAlarma
+              key={alarma.id}
+              alarma={alarma}
+              apagada={apagada}
+              alTocar={() => (bloque ? editar(bloque) : onEditarTarea(alarma.id))}
+            />
           ))}
         </div>
       )}
       <Boton
-        variante="fuerte"
+        variante={alarmas.length === 0 ? 'fuerte' : 'normal'}
         ancho
         className="arriba"
-        onClick={() => setEditado(bloqueNuevo(enRelojPorDefecto()))}
+        onClick={() => editar(bloqueNuevo(enRelojPorDefecto()))}
       >
-        + Nuevo bloque
+        + Nueva alarma
       </Boton>
       {editado && (
         <EditorBloque
-          key={editado.id}
-          bloque={editado}
-          esNuevo={!rutina.some(({ id }) => id === editado.id)}
+          key={editado.bloque.id}
+          {...editado}
+          esNuevo={!rutina.some(({ id }) => id === editado.bloque.id)}
           volumen={volumen}
           onGuardar={bloque => {
             onCambiar(guardarBloque(rutina, bloque, new Date()))
-            setEditado(null)
+            editar()
           }}
           onBorrar={() => {
-            onBorrar(editado.id)
-            setEditado(null)
+            onBorrar(editado.bloque.id)
+            editar()
           }}
-          onCerrar={() => setEditado(null)}
+          onCerrar={() => editar()}
+          onRecuperar={escrito => {
+            editar(editado.bloque, escrito)
+            irAPantalla('rutina')
+          }}
         />
       )}
     </>
   )
 }
 
-function FilaBloque({ bloque, alTocar }: { bloque: BloqueRutina; alTocar: () => void }) {
-  const { hora, categoria, nombre, dias, duracionMin, activo } = bloque
+interface PropsFila {
+  alarma: Tarea
+  apagada: boolean
+  alTocar: () => void
+}
+
+function FilaAlarma({ alarma, apagada, alTocar }: PropsFila) {
+  const { hora, categoria, nombre, duracionMin } = alarma
   return (
     <Fila
-      className={activo ? '' : 'opacity-60'}
+      className={apagada ? 'opacity-60' : ''}
       margen={
         <span className="flex items-center justify-between pr-3.5">
-          {hora} <PuntoCategoria categoria={categoria} />
+          {hora ?? '—'} <PuntoCategoria categoria={categoria} />
         </span>
       }
       nombre={nombre || '(sin nombre)'}
-      detalle={`${diasDelBloque(dias)} · ${duracionMin} min`}
+      detalle={`${cadaCuanto(alarma)} · ${apagada ? 'apagada' : `${duracionMin} min`}`}
       acto={<ChevronRight className="flecha" />}
       onClick={alTocar}
     />

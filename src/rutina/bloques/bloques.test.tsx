@@ -2,7 +2,7 @@ import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import type { BloqueRutina, MotivoPorque } from '../../documento/tipos.ts'
 import { anadirMotivo, borrarMotivo, hacerPrincipal } from '../motivos.ts'
-import { bloqueNuevo, conDia, diasDelBloque } from './bloques.ts'
+import { bloqueNuevo, comoTarea, conDia, diasDelBloque, tareasQueSeRepiten } from './bloques.ts'
 import { MiRutina } from './MiRutina.tsx'
 
 afterEach(cleanup)
@@ -33,12 +33,18 @@ test('siempre hay un solo motivo principal', () => {
 
 const levantarse: BloqueRutina = { ...bloqueNuevo(false), id: 'a', nombre: 'Levantarse', sala: 'canal' }
 
+const orar = comoTarea({ ...levantarse, id: 'o', nombre: 'Orar', hora: '05:00' }, '2026-03-01')
+
 function abrirRutina(abrir: string | null) {
+  const alEditarTarea = vi.fn()
   const alCambiar = vi.fn()
   const alAbrir = vi.fn()
   render(
     <MiRutina
       rutina={[levantarse]}
+      tareas={[orar]}
+      hoy="2026-03-09"
+      onEditarTarea={alEditarTarea}
       volumen={1}
       onCambiar={alCambiar}
       onBorrar={() => {}}
@@ -46,7 +52,7 @@ function abrirRutina(abrir: string | null) {
       onAbierto={alAbrir}
     />,
   )
-  return { alCambiar, alAbrir }
+  return { alCambiar, alAbrir, alEditarTarea }
 }
 
 test('desde Hoy se llega al editor del bloque; al guardar conserva lo que el editor no enseña', () => {
@@ -63,11 +69,40 @@ test('si el bloque ya no existe se ve la lista, y uno nuevo se suma a ella', () 
   expect(alAbrir).toHaveBeenCalled()
   expect(screen.queryByRole('dialog')).toBeNull()
 
-  fireEvent.click(screen.getByRole('button', { name: '+ Nuevo bloque' }))
+  fireEvent.click(screen.getByRole('button', { name: '+ Nueva alarma' }))
   fireEvent.change(screen.getByLabelText('Nombre'), { target: { value: 'Leer' } })
   fireEvent.click(screen.getByRole('button', { name: 'Guardar' }))
   expect(alCambiar).toHaveBeenCalledWith([
     levantarse,
     expect.objectContaining({ nombre: 'Leer', hora: '07:00' }),
   ])
+})
+
+test('lo que se repite está en una sola lista, se pusiera donde se pusiera', () => {
+  const { alEditarTarea } = abrirRutina(null)
+  const filas = screen.getAllByRole('button', { name: /todos los días/ })
+  expect(filas.map(fila => fila.textContent)).toEqual([
+    '05:00 Orartodos los días · 30 min',
+    '07:00 Levantarsetodos los días · 30 min',
+  ])
+  fireEvent.click(filas[0])
+  expect(alEditarTarea).toHaveBeenCalledWith('o')
+
+  const cambiada = { ...orar, id: 'antes', repiteHasta: '2026-03-20', sigue: 'o' }
+  const acabada = { ...orar, id: 'fin', repiteHasta: '2026-03-08' }
+  const deUnDia = { ...orar, id: 'uno', repiteHasta: undefined }
+  expect(tareasQueSeRepiten([cambiada, orar, acabada, deUnDia], '2026-03-09')).toEqual([orar])
+})
+
+test('lo escrito en el editor y descartado se recupera, también desde otra pantalla', () => {
+  let deshacer = () => {}
+  addEventListener('pradelo:aviso', ({ detail }) => (deshacer = detail.hacer!), { once: true })
+  abrirRutina('a')
+  fireEvent.change(screen.getByLabelText('Nombre'), { target: { value: 'Arriba' } })
+  fireEvent.click(screen.getByRole('button', { name: 'Cerrar' }))
+  cleanup()
+  deshacer()
+  const { alCambiar } = abrirRutina(null)
+  fireEvent.click(screen.getByRole('button', { name: 'Guardar' }))
+  expect(alCambiar).toHaveBeenCalledWith([{ ...levantarse, nombre: 'Arriba' }])
 })

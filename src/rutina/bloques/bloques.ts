@@ -1,5 +1,5 @@
 import { idAlAzar } from '../../documento/documento.ts'
-import type { BloqueRutina } from '../../documento/tipos.ts'
+import type { BloqueRutina, Tarea } from '../../documento/tipos.ts'
 import {
   claveDeFecha,
   desdeElLunes,
@@ -7,8 +7,9 @@ import {
   sumarDiasAClave,
   TODOS_LOS_DIAS,
 } from '../../shell/fechas.ts'
-import { horaDe, minutosDeHora } from '../../shell/minutos.ts'
+import { horaDe, MINUTOS_DEL_DIA, minutosDeHora } from '../../shell/minutos.ts'
 import { conHorarioDe, diasEnPalabras } from '../agenda.ts'
+import { ultimaDeLaCadena } from '../cadena.ts'
 
 export const DIAS_LABORABLES = [1, 2, 3, 4, 5]
 export const FIN_DE_SEMANA = [0, 6]
@@ -29,9 +30,10 @@ export function bloqueNuevo(enReloj: boolean): BloqueRutina {
   }
 }
 
-/** Los de la misma hora, como se guardaron. */
-export function porHora(rutina: BloqueRutina[]): BloqueRutina[] {
-  return [...rutina].sort((uno, otro) => minutosDeHora(uno.hora) - minutosDeHora(otro.hora))
+/** Las de la misma hora, como se guardaron; las que no la tienen, al final. */
+export function porHora<T extends Pick<Tarea, 'hora'>>(alarmas: T[]): T[] {
+  const minuto = ({ hora }: T) => (hora === null ? MINUTOS_DEL_DIA : minutosDeHora(hora))
+  return [...alarmas].sort((una, otra) => minuto(una) - minuto(otra))
 }
 
 /** «todos los días», «de lunes a viernes» o las letras: «L X D». */
@@ -63,4 +65,36 @@ export function guardarBloque(rutina: BloqueRutina[], bloque: BloqueRutina, ahor
   const { enZona, ...suyo } = bloque
   const comoLaReunion = enZona && hora === bloque.hora && dias.join() === bloque.dias.join()
   return rutina.map(otro => (otro === antes ? (comoLaReunion ? bloque : suyo) : otro))
+}
+
+/** El bloque, dicho como una tarea que se repite: lo que se cuenta de ellas vale para los dos. */
+export function comoTarea(
+  { id, nombre, hora, duracionMin, dias, categoria, timbre }: BloqueRutina,
+  desde: string,
+): Tarea {
+  return {
+    id,
+    nombre,
+    hora,
+    duracionMin,
+    categoria,
+    timbre,
+    fecha: desde,
+    repiteHasta: 'siempre',
+    diasSemana: dias,
+  }
+}
+
+/** Las tareas que se repiten y siguen por delante, como valen desde hoy. */
+export function tareasQueSeRepiten(tareas: Tarea[], hoy: string): Tarea[] {
+  return tareas.filter(
+    ({ id, repiteHasta }) =>
+      repiteHasta && (repiteHasta === 'siempre' || repiteHasta >= hoy) && ultimaDeLaCadena(tareas, id) === id,
+  )
+}
+
+/** «todos los días», «cada 15 días», «L X D» */
+export function cadaCuanto({ cada, diasSemana }: Tarea): string {
+  if (cada) return cada === 'mes' ? 'cada mes' : 'cada 15 días'
+  return diasDelBloque(diasSemana?.length ? diasSemana : TODOS_LOS_DIAS)
 }

@@ -1,7 +1,6 @@
 import ArrowDown from 'lucide-react/icons/arrow-down'
 import { type ReactNode, useState } from 'react'
 import type { NotaDiario, PlanDisciplina } from '../../documento/tipos.ts'
-import { alAcercarse } from '../../shell/cargar/alAcercarse.ts'
 import { Entrada } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Vacio } from '../../shell/kit/estados.tsx'
@@ -18,7 +17,7 @@ interface Props extends AlTocarNota {
   enCamino: string[]
   alGuardar: (texto: string) => void
   alExportar: () => void
-  /** Lo que acompaña al diario, entre lo que se escribe y lo escrito. */
+  /** Lo que acompaña al diario, al pie. */
   children?: ReactNode
 }
 
@@ -33,8 +32,8 @@ export function MiDiario({ notas = [], alGuardar, alExportar, children, ...resto
         tienes que hacerlo perfecto: escribe lo que sea, cuando sea.
       </p>
       <Escribir alGuardar={alGuardar} />
-      <section className="grupo corta">
-        {seBusca && (
+      {seBusca && (
+        <div className="grupo">
           <Entrada
             type="search"
             aria-label="Buscar en lo que has escrito"
@@ -42,12 +41,8 @@ export function MiDiario({ notas = [], alGuardar, alExportar, children, ...resto
             value={busca}
             onChange={({ target }) => setBusca(target.value)}
           />
-        )}
-        {notas.length > 0 && (
-          <Fila margen={<ArrowDown />} nombre="Guardar o compartir todo el diario" onClick={alExportar} />
-        )}
-        {children}
-      </section>
+        </div>
+      )}
       {notas.length === 0 ? (
         <section className="grupo">
           <Vacio>
@@ -57,6 +52,12 @@ export function MiDiario({ notas = [], alGuardar, alExportar, children, ...resto
       ) : (
         <Escrito notas={notas} busca={seBusca ? busca : ''} {...resto} />
       )}
+      <section className="grupo corta">
+        {notas.length > 0 && (
+          <Fila margen={<ArrowDown />} nombre="Guardar o compartir todo el diario" onClick={alExportar} />
+        )}
+        {children}
+      </section>
     </>
   )
 }
@@ -67,7 +68,7 @@ type PropsEscrito = Omit<Required<Props>, 'alGuardar' | 'alExportar' | 'children
 
 function Escrito({ notas, busca, planes, hoy, enCamino, ...alTocar }: PropsEscrito) {
   const [porPublicar, setPorPublicar] = useState<string>()
-  // Años de notas a la vez detendrían el dedo: llegan según se baja.
+  // Años de notas a la vez detendrían el dedo, y no se llegaría nunca a lo que hay al pie.
   const [caben, setCaben] = useState(TANDA)
   const dias = notasPorDia(notas, busca)
   if (dias.length === 0) {
@@ -104,7 +105,11 @@ function Escrito({ notas, busca, planes, hoy, enCamino, ...alTocar }: PropsEscri
           )
         )
       })}
-      {sitio === 0 && <div key={caben} ref={alAcercarse(() => setCaben(caben + TANDA))} />}
+      {sitio === 0 && caben < notas.length && (
+        <button type="button" className="palabra toque arriba" onClick={() => setCaben(caben + TANDA)}>
+          Ver más antiguas
+        </button>
+      )}
     </>
   )
 }

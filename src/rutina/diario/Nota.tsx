@@ -67,12 +67,25 @@ export function Nota(props: Props) {
             disabled={enCamino}
             onClick={() => setTocada(true)}
           >
-            {nota.texto}
+            <LoEscrito texto={nota.texto} />
           </button>
           <Pie {...props} />
         </>
       )}
     </article>
+  )
+}
+
+/** El versículo con que empieza una nota hecha desde la Biblia, y su cita. */
+const VERSICULO = /^«[\s\S]+?»(?=\n— [^\n]*\d:\d)/
+
+function LoEscrito({ texto }: { texto: string }) {
+  const [versiculo] = VERSICULO.exec(texto) ?? ['']
+  return (
+    <>
+      {versiculo && <span className="escritura">{versiculo}</span>}
+      {texto.slice(versiculo.length)}
+    </>
   )
 }
 

@@ -2,8 +2,9 @@ import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Interruptor } from '../../shell/kit/encender.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { Apartado } from './Apartado.tsx'
+import { CuandoSuena } from './CuandoSuena.tsx'
 import { CampoTiempo } from './campos.tsx'
-import { enElDiaQueSuena, type Formulario, sonarDentroDe } from './formulario.ts'
+import { enElDiaQueSuena, type Formulario, sonarDentroDe, tareaDelFormulario } from './formulario.ts'
 import type { PropsDeParte } from './QueDia.tsx'
 
 const DENTRO_DE = [
@@ -26,6 +27,7 @@ export function AQueHora({ formulario, hoy, alCambiar }: PropsDeParte) {
       {conHora && (
         <>
           <CampoTiempo hora={hora} duracionMin={duracionMin} alCambiar={cambiar} />
+          <CuandoSuena tarea={tareaDelFormulario(formulario, hoy)} />
           <div className="arriba">
             <Etiqueta>dentro de</Etiqueta>
             <Opciones

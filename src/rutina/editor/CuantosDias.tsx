@@ -39,11 +39,7 @@ export function CuantosDias({ formulario, hoy, alCambiar }: PropsDeParte) {
       )}
       {repite === 'semana' && (
         <>
-          <ElegirDias
-            desdeElLunes
-            dias={diasElegidos(formulario)}
-            alTocar={dia => alCambiar(tocarDia(formulario, dia))}
-          />
+          <ElegirDias dias={diasElegidos(formulario)} alTocar={dia => alCambiar(tocarDia(formulario, dia))} />
           <div className="flex flex-wrap gap-x-6">
             <Opciones
               nombre="Fin"

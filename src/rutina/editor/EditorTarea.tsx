@@ -45,10 +45,12 @@ export function EditorTarea({ fecha, tarea, escrito, volumen, onRecuperar, ...al
   const cambiar = (cambio: Partial<Formulario>) => setFormulario({ ...formulario, ...cambio })
   const { nombre, conHora, categoria, timbre, enReloj } = formulario
   const paraHoy = primerDia(formulario, hoy) === hoy
+  const cosa = conHora ? 'alarma' : 'tarea'
+  const titulo = tarea ? `editar ${cosa}` : paraHoy ? `${cosa} de hoy` : `nueva ${cosa}`
 
   return (
     <PaginaEditor
-      titulo={tarea ? 'editar tarea' : paraHoy ? 'tarea de hoy' : 'nueva tarea'}
+      titulo={titulo}
       escribir={!tarea}
       guardar={textoDeGuardar(formulario, hoy)}
       sePuedeGuardar={nombre.trim() !== ''}
@@ -61,7 +63,7 @@ export function EditorTarea({ fecha, tarea, escrito, volumen, onRecuperar, ...al
       <ConEtiqueta etiqueta="Qué hay que hacer">
         <Entrada
           className="grande"
-          placeholder="Orar por mi familia"
+          placeholder="Por ejemplo: leer y orar"
           enterKeyHint="done"
           value={nombre}
           onChange={({ target }) => cambiar({ nombre: target.value })}
@@ -69,16 +71,16 @@ export function EditorTarea({ fecha, tarea, escrito, volumen, onRecuperar, ...al
       </ConEtiqueta>
       <QueDia formulario={formulario} hoy={hoy} alCambiar={setFormulario} />
       <AQueHora formulario={formulario} hoy={hoy} alCambiar={setFormulario} />
-      <Apartado titulo="Área">
-        <ElegirArea area={categoria} alElegir={categoria => cambiar({ categoria })} />
-      </Apartado>
+      <CuantosDias formulario={formulario} hoy={hoy} alCambiar={setFormulario} />
       {conHora && (
         <Apartado titulo="Timbre">
           <ElegirTimbre timbre={timbre} volumen={volumen} alElegir={timbre => cambiar({ timbre })} />
           <DondeSuena valor={enReloj} onCambiar={enReloj => cambiar({ enReloj })} />
         </Apartado>
       )}
-      <CuantosDias formulario={formulario} hoy={hoy} alCambiar={setFormulario} />
+      <Apartado titulo="Área">
+        <ElegirArea area={categoria} alElegir={categoria => cambiar({ categoria })} />
+      </Apartado>
     </PaginaEditor>
   )
 }

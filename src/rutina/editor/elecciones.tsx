@@ -20,13 +20,11 @@ export function ElegirArea({ area, alElegir }: PropsArea) {
 
 interface PropsDias {
   dias: number[]
-  desdeElLunes?: boolean
   alTocar: (dia: number) => void
 }
 
-export function ElegirDias({ dias, desdeElLunes, alTocar }: PropsDias) {
-  const opciones = desdeElLunes ? [...DIAS.slice(1), DIAS[0]] : DIAS
-  return <Opciones nombre="Días" reparto="semana" opciones={opciones} valor={dias} alElegir={alTocar} />
+export function ElegirDias({ dias, alTocar }: PropsDias) {
+  return <Opciones nombre="Días" reparto="semana" opciones={DIAS} valor={dias} alElegir={alTocar} />
 }
 
 interface PropsTimbre {

@@ -65,6 +65,10 @@ test('la que hoy ya no sonaría es para mañana, mientras nadie elija el día', 
   expect(aLas('07:00')).toBe('2026-03-10')
   expect(aLas('05:00', elegirFecha(nuevo(), LUNES))).toBe(LUNES)
   expect(aLas('05:00', { conHora: false })).toBe(LUNES)
+  expect(aLas('05:00', { repite: 'siempre' })).toBe('2026-03-10')
+  expect(aLas('05:00', { repite: 'mes' }), 'el día del mes lo elige la persona').toBe(LUNES)
+  const semanal = enElDiaQueSuena(nuevo({ hora: '05:00', repite: 'semana' }), ahora)
+  expect(guardar(semanal)).toMatchObject({ fecha: '2026-03-16', diasSemana: [1] })
 })
 
 describe('cada semana', () => {

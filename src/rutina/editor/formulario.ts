@@ -7,7 +7,7 @@ import {
   proximoDiaPermitido,
   sumarDiasAClave,
 } from '../../shell/fechas.ts'
-import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
+import { horaDe } from '../../shell/minutos.ts'
 
 export const REPETICIONES = [
   { valor: 'uno', texto: 'Un día' },
@@ -19,6 +19,9 @@ export const REPETICIONES = [
 ] as const
 
 type Repeticion = (typeof REPETICIONES)[number]['valor']
+
+/** Se cuentan desde su primer día: ése lo elige la persona. */
+const CADA_TANTO: Repeticion[] = ['quincena', 'mes']
 
 /** Lo que hay escrito en el editor de tareas. */
 export interface Formulario extends Pick<Tarea, 'nombre' | 'fecha' | 'duracionMin' | 'categoria' | 'timbre'> {
@@ -46,7 +49,7 @@ export function formularioNuevo(fecha: string, enReloj: boolean, ahora: Date): F
       fecha,
       diaElegido: fecha !== claveDeFecha(ahora),
       conHora: true,
-      hora: horaDeMinutos(minutoDelDia(dentroDe(30, ahora))),
+      hora: horaDe(dentroDe(30, ahora)),
       duracionMin: 30,
       categoria: 'fe',
       timbre: 'campana',
@@ -130,10 +133,12 @@ export function elegirFecha(formulario: Formulario, fecha: string): Formulario {
 /** A las diez de la noche, una alarma para las cinco es para mañana: hoy no llegaría a sonar. */
 export function enElDiaQueSuena(formulario: Formulario, ahora: Date): Formulario {
   const { diaElegido, repite, conHora, hora } = formulario
-  if (diaElegido || repite !== 'uno') return formulario
+  if (diaElegido || CADA_TANTO.includes(repite)) return formulario
   const hoy = claveDeFecha(ahora)
-  const aTiempo = !conHora || hora > horaDeMinutos(minutoDelDia(ahora))
-  return { ...formulario, fecha: aTiempo ? hoy : sumarDiasAClave(hoy, 1) }
+  const aTiempo = !conHora || hora > horaDe(ahora)
+  // Los días de la semana que ya se ven elegidos no cambian con la hora.
+  const dias = repite === 'semana' ? diasElegidos(formulario) : formulario.dias
+  return { ...formulario, dias, fecha: aTiempo ? hoy : sumarDiasAClave(hoy, 1) }
 }
 
 export function elegirRepeticion(formulario: Formulario, repite: Repeticion, hoy: string): Formulario {
@@ -165,7 +170,7 @@ export function sonarDentroDe(formulario: Formulario, minutos: number, hoy: stri
   const elegidos = formulario.dias.length === 0 && formulario.fecha === hoy ? [dia] : diasElegidos(formulario)
   const cambiado = {
     ...formulario,
-    hora: horaDeMinutos(minutoDelDia(cuando)),
+    hora: horaDe(cuando),
     dias: formulario.repite === 'semana' ? [...new Set([...elegidos, dia])] : formulario.dias,
   }
   const sigueDesdeSuDia = formulario.repite !== 'uno' && conservaInicio(formulario, hoy)

@@ -16,14 +16,18 @@ export function AnilloDia({ hechos, total, texto, suma, completo, onTocar }: Pro
   return (
     <Fila
       className="grupo"
-      aria-label={`Tu día: ${hechos} de ${total} cumplidos. ${texto}`}
       margen={
-        <span className={late ? 'late' : undefined}>
+        <span aria-hidden="true" className={late ? 'late' : undefined}>
           <Anillo parte={total && hechos / total}>{total ? `${hechos}/${total}` : '—'}</Anillo>
         </span>
       }
       nombre={completo ? '¡Día cumplido! 🎉' : 'Tu día'}
-      detalle={texto}
+      detalle={
+        <>
+          {hechos > 0 && <span className="oculto">{`${hechos} de ${total} cumplidos. `}</span>}
+          {texto}
+        </>
+      }
       tono={suma ? 'vivo' : undefined}
       onClick={onTocar}
     />

@@ -2,10 +2,10 @@ import Plus from 'lucide-react/icons/plus'
 import Repeat from 'lucide-react/icons/repeat'
 import type { Ref } from 'react'
 import type { SucesoAgenda } from '../../documento/tipos.ts'
+import { claveDeFecha } from '../../shell/fechas.ts'
 import { Vacio } from '../../shell/kit/estados.tsx'
 import { minutoDelDia } from '../../shell/minutos.ts'
-import { darTacto } from '../../shell/movimiento/tacto.ts'
-import { estaVencido, faseDeItem } from '../fases.ts'
+import { enMarcha, estaVencido, faltaSuHora, faseDeItem } from '../fases.ts'
 import { FilaDelDia } from './FilaDelDia.tsx'
 
 interface Props {
@@ -18,6 +18,7 @@ interface Props {
   siguiente: SucesoAgenda | null
   onCumplir: (suceso: SucesoAgenda, desde: DOMRect) => void
   onSaltar: (suceso: SucesoAgenda) => void
+  onQuitar: (suceso: SucesoAgenda) => void
   onDeshacer: (suceso: SucesoAgenda) => void
   onEditarTarea: (suceso: SucesoAgenda) => void
   onNuevaTarea: () => void
@@ -36,11 +37,12 @@ export function ListaDelDia({ ref, fecha, esHoy, ahora, sucesos, graciaMin, sigu
       fase={faseDeItem(suceso, minuto, esHoy)}
       destacado={suceso === siguiente}
       vencido={estaVencido(suceso, minuto, graciaMin, esHoy)}
-      onCumplir={desde => {
-        darTacto('exito')
-        acciones.onCumplir(suceso, desde)
-      }}
+      haciendose={esHoy && enMarcha(suceso, minuto)}
+      conPregunta={esHoy && faltaSuHora(suceso, minuto)}
+      porVenir={fecha > claveDeFecha(ahora)}
+      onCumplir={desde => acciones.onCumplir(suceso, desde)}
       onSaltar={() => acciones.onSaltar(suceso)}
+      onQuitar={() => acciones.onQuitar(suceso)}
       onDeshacer={() => acciones.onDeshacer(suceso)}
       onAbrir={() => acciones.onEditarTarea(suceso)}
     />
@@ -56,7 +58,7 @@ export function ListaDelDia({ ref, fecha, esHoy, ahora, sucesos, graciaMin, sigu
           <Repeat /> Mi rutina
         </button>
       </div>
-      {sucesos.length === 0 && <Vacio>Sin bloques para este día. Añade una tarea o revisa tu rutina.</Vacio>}
+      {sucesos.length === 0 && <Vacio>Nada para este día. Añade una alarma o revisa tu rutina.</Vacio>}
       {conHora.length > 0 && <ol className="lista">{conHora.map(fila)}</ol>}
       {sinHora.length > 0 && (
         <>

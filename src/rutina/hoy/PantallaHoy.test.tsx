@@ -2,6 +2,7 @@ import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { RegistroDia, SucesoAgenda } from '../../documento/tipos.ts'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
+import type { PeticionConfirmacion } from '../../shell/avisos/avisos.ts'
 import { celebrarBloque, celebrarDia } from '../frases/celebrar.ts'
 import { PantallaHoy, type PropsHoy } from './PantallaHoy.tsx'
 
@@ -26,17 +27,30 @@ const Hoy = (props: Partial<PropsHoy>) => (
     yoInvitado={null}
     onCumplir={onCumplir}
     onSaltar={onSaltar}
+    onQuitar={() => {}}
     onDeshacer={() => {}}
     onCambiarDia={() => {}}
     onNuevaTarea={() => {}}
     onEditarTarea={() => {}}
     onRutina={() => {}}
     onVerPorque={() => {}}
+    onProbarAlarma={() => {}}
     {...props}
   />
 )
 
 beforeEach(() => void vi.useFakeTimers())
+/** Contesta a lo que la pantalla pregunte. */
+function alPreguntar(si: boolean) {
+  const preguntas: string[] = []
+  const responder = ({ detail }: CustomEvent<PeticionConfirmacion>) => {
+    preguntas.push(detail.texto)
+    detail.responder(si)
+  }
+  addEventListener('pradelo:confirmar', responder, { once: true })
+  return preguntas
+}
+
 afterEach(() => {
   cleanup()
   vi.useRealTimers()
@@ -123,4 +137,27 @@ test('si mientras tanto se contesta en su alarma, ya no se pregunta por qué se 
   rerender(<Hoy sucesos={[cosa('Orar', 360, cumplido)]} />)
   rerender(<Hoy sucesos={[cosa('Orar', 360)]} />)
   expect(screen.queryByRole('dialog')).toBeNull()
+})
+
+test.each(['Cumplido', 'Marcar Orar como cumplido'])(
+  'antes de su hora, «%s» pregunta: marcarla deja a alguien sin alarma',
+  async boton => {
+    render(<Hoy sucesos={[cosa('Orar', 420)]} />)
+    for (const si of [false, true]) {
+      const preguntas = alPreguntar(si)
+      fireEvent.click(screen.getByRole('button', { name: boton }))
+      await vi.advanceTimersByTimeAsync(1000)
+      expect(preguntas).toEqual(['¿Ya lo hiciste? Entonces no sonará.'])
+      expect(onCumplir).toHaveBeenCalledTimes(si ? 1 : 0)
+    }
+  },
+)
+
+test('en un día por venir no hay nada que marcar: sólo se puede quitar de ese día', () => {
+  const onQuitar = vi.fn()
+  const orar = cosa('Orar', 300)
+  render(<Hoy fecha="2026-03-10" esHoy={false} sucesos={[orar]} onQuitar={onQuitar} />)
+  expect(screen.queryByRole('button', { name: /Marcar|Saltar/ })).toBeNull()
+  fireEvent.click(screen.getByRole('button', { name: /Este día no/ }))
+  expect(onQuitar).toHaveBeenCalledWith(orar)
 })

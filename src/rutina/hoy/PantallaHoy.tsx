@@ -1,15 +1,20 @@
 import './hoy.css'
+import Plus from 'lucide-react/icons/plus'
 import { type ReactNode, useRef, useState } from 'react'
+import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
 import type { Ajustes, Disparo, Logro, MotivoPorque, SucesoAgenda } from '../../documento/tipos.ts'
 import type { Yo } from '../../shell/estado/sesion.ts'
+import { Fila } from '../../shell/kit/Fila.tsx'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
-import { enMarcha, siguientePendiente } from '../fases.ts'
-import { motivoEscrito, motivoPrincipal } from '../motivos.ts'
+import { suHora } from '../alarmas/porSonar.ts'
+import { enMarcha, faltaSuHora, faseDeItem, siguientePendiente } from '../fases.ts'
+import { motivoEscrito } from '../motivos.ts'
 import { AnilloDia } from './AnilloDia.tsx'
 import { CabeceraHoy } from './CabeceraHoy.tsx'
 import { cuentasDelDia, textoDelDia } from './cuentas.ts'
 import { DialogoSaltar } from './DialogoSaltar.tsx'
+import { FaltaTocar } from './FaltaTocar.tsx'
 import { ListaDelDia } from './ListaDelDia.tsx'
 import { TarjetaBloque } from './TarjetaBloque.tsx'
 import { TarjetaFin } from './TarjetaFin.tsx'
@@ -31,20 +36,27 @@ export interface PropsHoy {
   racha?: number
   rachaBiblia?: number
   bibliaHoy?: boolean
+  rachaDevocional?: number
+  devocionalHoy?: boolean
   alarma: Disparo | null
+  /** Todavía no ha puesto ninguna suya. */
+  sinAlarmas?: boolean
   logro: Logro | null
   yoInvitado: Yo | null
   onCumplir: (suceso: SucesoAgenda) => void
   onSaltar: (suceso: SucesoAgenda, excusa: string) => void
+  /** Un día por venir, eso no toca. */
+  onQuitar: (suceso: SucesoAgenda) => void
   onDeshacer: (suceso: SucesoAgenda) => void
   onCambiarDia: (dias: number) => void
   onNuevaTarea: () => void
   onEditarTarea: (suceso: SucesoAgenda) => void
   onRutina: () => void
   onVerPorque: () => void
-  /** Lo que otros ponen debajo de la lista. */
-  /** Lo que espera a la persona, antes que su día. */
+  onProbarAlarma: () => void
+  /** Lo que otros ponen encima de lo que toca. */
   arriba?: ReactNode
+  /** Lo que otros ponen debajo de la lista; si lo que corre es un rato con Dios, junto a él. */
   children?: ReactNode
 }
 
@@ -68,11 +80,18 @@ export function PantallaHoy(props: PropsHoy) {
   // La tarjeta con que se abre la pantalla ya está ahí; las que vengan después entran.
   const [laPrimera] = useState(siguiente?.id)
   const hayHoras = sucesos.some(({ minuto }) => minuto !== null)
-  const motivo = motivoPrincipal(motivos)
+  const motivo = motivoEscrito(motivos)
+  const primerMinuto = props.sinAlarmas && siguiente?.id === ID_ALARMA_PRUEBA
+  const conDios = siguiente?.categoria === 'fe' && faseDeItem(siguiente, minuto, true) === 'ahora'
+  // La tarjeta de arriba ya lo dice.
+  const yaSeLee = siguiente
+    ? alarma?.suceso.id === siguiente.id && alarma.fecha === fecha && alarma.momento === suHora(alarma)
+    : alarma !== null && esHoy && hayHoras
 
   usarCielo(total > 0 ? Math.min(1, hechos / meta) : 0)
   const { recienCompleto, cumplir, cumplirBloque } = usarCumplir({
     fecha,
+    faltaSuHora: suceso => esHoy && faltaSuHora(suceso, minuto),
     completo,
     faltaUna: quedan === 1,
     onCumplir,
@@ -97,8 +116,10 @@ export function PantallaHoy(props: PropsHoy) {
           entra={siguiente.id !== laPrimera}
           onCumplir={desde => cumplirBloque(siguiente, desde)}
           onSaltar={() => setSaltando(siguiente)}
+          onProbarAlarma={props.onProbarAlarma}
         />
       )}
+      {conDios && props.children}
       {esHoy && !siguiente && hayHoras && (
         <TarjetaFin
           fecha={fecha}
@@ -106,43 +127,59 @@ export function PantallaHoy(props: PropsHoy) {
           ajustes={ajustes}
           completo={completo}
           algoHecho={hechos > 0}
+          quedaSinHora={sucesos.some(({ minuto, registro }) => minuto === null && !registro)}
           recienCompleto={recienCompleto}
           alarma={alarma}
         />
       )}
-      <AnilloDia
-        hechos={hechos}
-        total={total}
-        texto={textoDelDia(cuentas, esHoy)}
-        suma={suma}
-        completo={completo}
-        onTocar={() =>
-          lista.current?.scrollIntoView({ behavior: movimientoReducido() ? 'instant' : 'smooth' })
-        }
-      />
-      <TiraRachas
-        tareas={props.racha}
-        tareasHoy={suma}
-        biblia={props.rachaBiblia}
-        bibliaHoy={props.bibliaHoy}
-      />
-      <TiraProximaAlarma alarma={alarma} />
-      <ListaDelDia
-        ref={lista}
-        fecha={fecha}
-        esHoy={esHoy}
-        ahora={ahora}
-        sucesos={sucesos}
-        graciaMin={ajustes.graciaMin}
-        siguiente={siguiente}
-        onCumplir={cumplir}
-        onSaltar={setSaltando}
-        onDeshacer={props.onDeshacer}
-        onEditarTarea={props.onEditarTarea}
-        onNuevaTarea={props.onNuevaTarea}
-        onRutina={props.onRutina}
-      />
-      {props.children}
+      {primerMinuto ? (
+        <Fila
+          className="grupo"
+          margen={<Plus />}
+          nombre="Crear mi primera alarma"
+          detalle="Qué vas a hacer, y a qué hora"
+          onClick={props.onNuevaTarea}
+        />
+      ) : (
+        <>
+          <AnilloDia
+            hechos={hechos}
+            total={total}
+            texto={textoDelDia(cuentas, esHoy)}
+            suma={suma}
+            completo={completo}
+            onTocar={() =>
+              lista.current?.scrollIntoView({ behavior: movimientoReducido() ? 'instant' : 'smooth' })
+            }
+          />
+          <TiraRachas
+            tareas={props.racha}
+            tareasHoy={suma}
+            biblia={props.rachaBiblia}
+            bibliaHoy={props.bibliaHoy}
+            devocional={props.rachaDevocional}
+            devocionalHoy={props.devocionalHoy}
+          />
+          {!yaSeLee && <TiraProximaAlarma alarma={alarma} />}
+          <ListaDelDia
+            ref={lista}
+            fecha={fecha}
+            esHoy={esHoy}
+            ahora={ahora}
+            sucesos={sucesos}
+            graciaMin={ajustes.graciaMin}
+            siguiente={siguiente}
+            onCumplir={cumplir}
+            onSaltar={setSaltando}
+            onQuitar={props.onQuitar}
+            onDeshacer={props.onDeshacer}
+            onEditarTarea={props.onEditarTarea}
+            onNuevaTarea={props.onNuevaTarea}
+            onRutina={props.onRutina}
+          />
+        </>
+      )}
+      {!conDios && props.children}
       {logro && conTrofeo && <Trofeo key={logro.id} logro={logro} hechos={hechos} total={total} />}
       {motivo && (
         <button type="button" className="grupo motivo toque" onClick={props.onVerPorque}>
@@ -159,6 +196,7 @@ export function PantallaHoy(props: PropsHoy) {
           onCerrar={() => setSaltando(null)}
         />
       )}
+      <FaltaTocar alarma={alarma} />
     </>
   )
 }

@@ -1,4 +1,5 @@
 import { type CSSProperties, useState } from 'react'
+import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
 import type { SucesoAgenda } from '../../documento/tipos.ts'
 import { usarSegundo } from '../../shell/estado/reloj.ts'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
@@ -6,10 +7,12 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { TrazoCheck } from '../../shell/kit/marcas.tsx'
 import { Rodillo } from '../../shell/kit/Rodillo.tsx'
+import { apartarSigno } from '../../shell/kit/signo.ts'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import { faseDeItem, finDeItem } from '../fases.ts'
 import { faltaParaEmpezar, faltaParaTerminar } from './cuentas.ts'
+import { yaLoHizo } from './usarCumplir.ts'
 
 interface Props {
   suceso: SucesoAgenda
@@ -19,15 +22,19 @@ interface Props {
   /** Recibe dónde estaba el botón: de ahí nace la fiesta. */
   onCumplir: (desde: DOMRect) => void
   onSaltar: () => void
+  /** Para oír ya la alarma que trae la aplicación. */
+  onProbarAlarma: () => void
 }
 
 /** Lo que toca ahora, con la vela que se gasta con su tiempo; o lo que viene, con ella por encender. */
-export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar }: Props) {
+export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar, onProbarAlarma }: Props) {
   /** Un sello la tapa hasta que llega el bloque siguiente. */
   const [cumplido, setCumplido] = useState(false)
   const [tapada, setTapada] = useState(false)
   const minuto = minutoDelDia(ahora)
   const enCurso = faseDeItem(suceso, minuto, true) === 'ahora'
+  /** La que trae la aplicación no es para cumplirla. */
+  const porOir = suceso.id === ID_ALARMA_PRUEBA && !enCurso
   const fin = finDeItem(suceso)
   const queda = enCurso ? (fin - minuto) / (fin - suceso.minuto!) : undefined
   const clases = ['turno', !enCurso && 'apagado', entra && 'aparece', tapada && 'cumplido']
@@ -41,24 +48,31 @@ export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar }: Pro
       <p className="etiqueta ahora">
         {enCurso ? 'ahora' : 'lo siguiente'} · {suceso.hora}
       </p>
-      <h2 className="nombre">{suceso.nombre}</h2>
-      <p className="nota">
-        {suceso.hora} · {suceso.duracionMin} min · {enCurso && 'quedan '}
-        <b className="ahora">{enCurso ? <Quedan suceso={suceso} /> : <Faltan minuto={suceso.minuto!} />}</b>
-      </p>
+      <h2 className="nombre">{porOir ? apartarSigno(suceso.nombre)[1] : suceso.nombre}</h2>
+      {porOir ? (
+        <p className="text-balance">
+          Suena <Faltan minuto={suceso.minuto!} dentroDe />, para que la oigas.
+        </p>
+      ) : (
+        <p className="nota">
+          {suceso.hora} · {suceso.duracionMin} min · {enCurso && 'quedan '}
+          <b className="ahora">{enCurso ? <Quedan suceso={suceso} /> : <Faltan minuto={suceso.minuto!} />}</b>
+        </p>
+      )}
       {suceso.porque && <blockquote>{suceso.porque}</blockquote>}
       <Vela queda={queda} />
       <Boton
         variante="fuerte"
-        onClick={({ currentTarget }) => {
-          if (cumplido) return
+        onClick={async ({ currentTarget }) => {
+          if (porOir) return onProbarAlarma()
+          if (cumplido || (!enCurso && !(await yaLoHizo()))) return
           setCumplido(true)
           // El sello responde al toque; desvanecer lo que tapa no cabe en el mismo fotograma.
           trasPintar(() => setTapada(true))
           onCumplir(currentTarget.getBoundingClientRect())
         }}
       >
-        Cumplido
+        {porOir ? 'Oírla ahora' : 'Cumplido'}
       </Boton>
       <Boton variante="fallo" onClick={onSaltar}>
         Lo salto
@@ -80,6 +94,7 @@ function Quedan({ suceso }: { suceso: SucesoAgenda }) {
   return <Rodillo valor={usarSegundo(ahora => faltaParaTerminar(suceso, ahora))} porSegundos />
 }
 
-function Faltan({ minuto }: { minuto: number }) {
-  return usarSegundo(ahora => faltaParaEmpezar(minuto, ahora))
+function Faltan({ minuto, dentroDe }: { minuto: number; dentroDe?: boolean }) {
+  const falta = usarSegundo(ahora => faltaParaEmpezar(minuto, ahora))
+  return dentroDe ? falta.replace('en', 'dentro de') : falta
 }

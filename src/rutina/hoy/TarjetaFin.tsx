@@ -2,7 +2,7 @@ import { Fragment } from 'react'
 import type { Ajustes, Disparo } from '../../documento/tipos.ts'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
 import { Llama } from '../../shell/kit/luz.tsx'
-import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
+import { horaDe } from '../../shell/minutos.ts'
 import { cuandoEmpieza, diaDeAlarma } from '../alarmas/porSonar.ts'
 import { fraseDelBanco } from '../frases/frases.ts'
 
@@ -12,15 +12,19 @@ interface Props {
   ajustes: Ajustes
   completo: boolean
   algoHecho: boolean
+  /** Hay cosas sin hora que todavía se pueden hacer. */
+  quedaSinHora: boolean
   recienCompleto: boolean
   alarma: Disparo | null
 }
 
 /** Cuando ya no queda nada con hora. Si se cumplió todo, la llama se queda sin cera: ya no se gasta. */
-export function TarjetaFin({ fecha, ahora, ajustes, completo, algoHecho, recienCompleto, alarma }: Props) {
+export function TarjetaFin({ fecha, ahora, ajustes, completo, recienCompleto, alarma, ...props }: Props) {
+  const { algoHecho, quedaSinHora } = props
   // «Lo que hoy sembraste» no se le dice a quien hoy no pudo.
   const frase = fraseDelBanco(algoHecho ? 'repaso' : 'caida', ajustes, fecha)
-  const titular = completo ? 'Día completo. Sin fisuras.' : 'No queda nada por delante.'
+  const nada = quedaSinHora ? 'No queda nada con hora.' : 'No queda nada por delante.'
+  const titular = completo ? 'Día completo. Sin fisuras.' : nada
   return (
     <section className={recienCompleto ? 'ganado recien' : 'ganado'}>
       {completo && (
@@ -45,7 +49,7 @@ export function TarjetaFin({ fecha, ahora, ajustes, completo, algoHecho, recienC
       {alarma && (
         <p className="nota">
           Lo siguiente: {alarma.suceso.nombre} · {diaDeAlarma(cuandoEmpieza(alarma), ahora)} a las{' '}
-          {horaDeMinutos(minutoDelDia(cuandoEmpieza(alarma)))}
+          {horaDe(cuandoEmpieza(alarma))}
         </p>
       )}
       <CitaGuardable texto={frase.texto} fuente={frase.fuente} escritura={frase.banco === 'versiculos'} />

@@ -3,7 +3,7 @@ import { usarSegundo } from '../../shell/estado/reloj.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Rodillo } from '../../shell/kit/Rodillo.tsx'
 import { apartarSigno } from '../../shell/kit/signo.ts'
-import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
+import { horaDe } from '../../shell/minutos.ts'
 import { diaDeAlarma, tiempoHastaAlarma } from '../alarmas/porSonar.ts'
 
 export function TiraProximaAlarma({ alarma }: { alarma: Disparo | null }) {
@@ -30,7 +30,7 @@ function PorSonar({ alarma: { momento, tipo, suceso } }: { alarma: Disparo }) {
       className="grupo"
       margen={<span className={inminente ? 'signo latido inline-block' : 'signo'}>{signo || '⏰'}</span>}
       nombre={tipo === 'previo' ? `Aviso de «${nombre}»` : nombre}
-      detalle={`${dia} a las ${horaDeMinutos(minutoDelDia(cuando))}`}
+      detalle={`${dia} a las ${horaDe(cuando)}`}
       acto={
         <span>
           <span className="oculto">faltan </span>

@@ -8,9 +8,12 @@ interface Props {
   tareasHoy: boolean
   biblia?: number
   bibliaHoy?: boolean
+  devocional?: number
+  devocionalHoy?: boolean
 }
 
-export function TiraRachas({ tareas, tareasHoy, biblia, bibliaHoy = false }: Props) {
+export function TiraRachas({ tareas, tareasHoy, biblia, bibliaHoy = false, ...props }: Props) {
+  const { devocional = 0, devocionalHoy = false } = props
   return (
     <section className="grupo" aria-label="Tus rachas">
       <ul className="rachas">
@@ -19,6 +22,9 @@ export function TiraRachas({ tareas, tareasHoy, biblia, bibliaHoy = false }: Pro
         )}
         {biblia !== undefined && (
           <Racha titulo="Racha de la Biblia" nombre="Biblia" dias={biblia} hoy={bibliaHoy} />
+        )}
+        {devocional > 0 && (
+          <Racha titulo="Racha del devocional" nombre="Devocional" dias={devocional} hoy={devocionalHoy} />
         )}
       </ul>
     </section>

@@ -14,11 +14,11 @@ function dia(cosas: string): SucesoAgenda[] {
 test.each([
   ['de cinco ya pasadas, con tres no basta', 'vvv..', 'Falta 1 de las que ya tocaban'],
   ['con cuatro de cinco, el día es suyo', 'vvvv.', '✓ Hoy suma a tu racha'],
-  ['sin nada que hacer todavía, falta la primera', 'ttttt', 'Falta 1 para que hoy sume'],
+  ['sin nada que hacer todavía, faltan cuatro de cinco', 'ttttt', 'Faltan 4 para que hoy sume'],
   ['cinco de las seis que tocaban, de diez', 'vvvvv.tttt', '✓ Suma por ahora (meta: 8)'],
   ['tres de las seis que tocaban, de diez', 'vvv...tttt', 'Faltan 2 de las que ya tocaban'],
   ['ocho de diez', 'vvvvvvvvtt', '✓ Hoy suma a tu racha'],
-  ['lo saltado ya tocaba, aunque fuera para la tarde', 'vxttt', 'Falta 1 para que hoy sume'],
+  ['lo saltado ya tocaba, aunque fuera para la tarde', 'vxttt', 'Faltan 3 para que hoy sume'],
   ['lo que no tiene hora cuenta al cumplirlo', 'v----', '✓ Suma por ahora (meta: 4)'],
   ['… y mientras tanto no se echa en falta', 'vvvv-----', '✓ Suma por ahora (meta: 8)'],
   ['con dos saltadas de cinco ya no puede sumar', 'vxxtt', '1 de 5 cumplidos'],

@@ -49,10 +49,13 @@ export function textoDelDia(cuentas: CuentasDelDia, esHoy: boolean): string {
   if (!esHoy || !puedeSumar) return `${hechos} de ${total} cumplidos`
   if (hechos >= meta) return '✓ Hoy suma a tu racha'
   if (vaSumando) return `✓ Suma por ahora (meta: ${meta})`
-  const falta = faltan === 1 ? 'Falta 1' : `Faltan ${faltan}`
   // Al lado se lee «3/10»: estas son de las que ya han pasado, no de las diez.
-  return sinMarcar >= faltan ? `${falta} de las que ya tocaban` : `${falta} para que hoy sume`
+  return sinMarcar >= faltan
+    ? `${cuantas(faltan)} de las que ya tocaban`
+    : `${cuantas(meta - hechos)} para que hoy sume`
 }
+
+const cuantas = (faltan: number) => (faltan === 1 ? 'Falta 1' : `Faltan ${faltan}`)
 
 /** «Buenos días, Marta ☀» */
 export function saludoDe(ahora: Date, nombre?: string): string {

@@ -1,12 +1,16 @@
 import { useEffect, useRef } from 'react'
 import type { SucesoAgenda } from '../../documento/tipos.ts'
+import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
 import { usarDestelloHecho } from '../../shell/movimiento/destellos.ts'
+import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import { celebrarBloque, celebrarDia } from '../frases/celebrar.ts'
 
 interface Dia {
   fecha: string
+  /** Hoy aún no le ha llegado su hora. */
+  faltaSuHora: (suceso: SucesoAgenda) => boolean
   completo: boolean
   /** Sólo falta una cosa por cumplir. */
   faltaUna: boolean
@@ -14,7 +18,7 @@ interface Dia {
 }
 
 /** Cumplir con su fiesta: la pequeña nace del botón de un bloque; la grande, de la marca que completa el día. */
-export function usarCumplir({ fecha, completo, faltaUna, onCumplir }: Dia) {
+export function usarCumplir({ fecha, faltaSuHora, completo, faltaUna, onCumplir }: Dia) {
   const ultimaMarca = useRef<DOMRect>(undefined)
   const recienCompleto = usarDestelloHecho(completo, fecha, 1400)
 
@@ -22,7 +26,14 @@ export function usarCumplir({ fecha, completo, faltaUna, onCumplir }: Dia) {
     if (recienCompleto) celebrarDia(ultimaMarca.current)
   }, [recienCompleto])
 
-  function cumplir(suceso: SucesoAgenda, desde: DOMRect) {
+  /** La marca de una fila. */
+  async function cumplir(suceso: SucesoAgenda, desde: DOMRect) {
+    if (faltaSuHora(suceso) && !(await yaLoHizo())) return
+    darTacto('exito')
+    anotar(suceso, desde)
+  }
+
+  function anotar(suceso: SucesoAgenda, desde: DOMRect) {
     ultimaMarca.current = desde
     onCumplir(suceso)
   }
@@ -33,11 +44,16 @@ export function usarCumplir({ fecha, completo, faltaUna, onCumplir }: Dia) {
     const entregar = () => {
       clearTimeout(espera)
       document.removeEventListener('visibilitychange', entregar)
-      cumplir(suceso, desde)
+      anotar(suceso, desde)
     }
     const espera = setTimeout(entregar, movimientoReducido() ? 500 : 650)
     document.addEventListener('visibilitychange', entregar)
   }
 
   return { recienCompleto, cumplir, cumplirBloque }
+}
+
+/** Antes de su hora, la marca se toma por un «todo en orden»: que nadie se quede sin alarma por eso. */
+export function yaLoHizo(): Promise<boolean> {
+  return pedirConfirmacion('¿Ya lo hiciste? Entonces no sonará.', { si: 'Ya lo hice', peligro: false })
 }

@@ -37,10 +37,3 @@ export async function compartirGrabacion({ ruta }: Grabacion, texto = '') {
 export async function borrarGrabacion({ ruta }: Grabacion) {
   await Sala.borrarGrabacion({ ruta })
 }
-
-/** «13 min · 5.0 MB». */
-export function medidaDe({ bytes, segundos }: Pick<Grabacion, 'bytes' | 'segundos'>): string {
-  const megas = bytes / 1024 ** 2
-  const peso = `${megas.toFixed(megas < 10 ? 1 : 0)} MB`
-  return segundos === undefined ? peso : `${Math.round(segundos / 60)} min · ${peso}`
-}

@@ -31,7 +31,7 @@ test('con la voz por el portero, el micrófono es de la página y el altavoz sig
   await motor.miMicro(true)
   expect(Sala.micro).toHaveBeenCalledWith({ abierto: true })
 
-  motor.usarTiempoReal(true)
+  motor.hablarPorElPortero(true)
   await expect(motor.miMicro(true)).rejects.toThrow('no-estas-dentro')
   expect(Sala.micro).toHaveBeenCalledOnce()
   expect(await motor.modoTransmision(true)).toBe(true)
@@ -82,14 +82,6 @@ test('un navegador responde que no a lo que sólo puede el teléfono', async () 
   expect(await motor.listarGrabaciones()).toEqual({ lista: [], grabando: false })
   expect(await motor.microfonoPermitido()).toBeNull()
   expect(motor.hayVoz()).toBe(false)
-  motor.usarTiempoReal(true)
+  motor.hablarPorElPortero(true)
   await motor.porElAltavoz(true)
 })
-
-test.each([
-  [{ bytes: 5_242_880, segundos: 754 }, '13 min · 5.0 MB'],
-  [{ bytes: 10_443_816 }, '10.0 MB'],
-  [{ bytes: 10_485_760 }, '10 MB'],
-])('la medida de %o es %s', async (grabacion, medida) =>
-  expect((await abrir()).medidaDe(grabacion)).toBe(medida),
-)

@@ -33,7 +33,7 @@ export const motorSala = new Proxy(Sala, {
 })
 
 /** Desde la próxima entrada, la voz va por el portero; si no, por el motor del teléfono. */
-export function usarTiempoReal(si: boolean) {
+export function hablarPorElPortero(si: boolean) {
   enTiempoReal = si
 }
 

@@ -45,10 +45,16 @@ const CARGANDO = { fase: 'cargando' } as const
 const NADA = { carga: CARGANDO, dicha: CARGANDO, cambios: [], trayendo: false, perdida: false }
 const SIN_PREGUNTAR = { en: undefined, promesa: undefined, trayendo: false }
 const vaciar = new Set<() => void>()
+const refrescar = new Set<() => void>()
 
 /** Lo que se respondió a una persona no es para la siguiente. */
 export function vaciarPreguntas() {
   for (const vaciarUna of vaciar) vaciarUna()
+}
+
+/** Lo que está a la vista se pregunta otra vez, sin dejar de verse. */
+export function refrescarPreguntas() {
+  for (const refrescarUna of refrescar) refrescarUna()
 }
 
 export function pregunta<A extends string[], T>(
@@ -111,7 +117,7 @@ export function pregunta<A extends string[], T>(
     dicha: { fase: 'lista', valor },
   })
 
-  return Object.assign((...de: A) => preguntar(de, dura), {
+  const esta = Object.assign((...de: A) => preguntar(de, dura), {
     conVigencia:
       (dura: number) =>
       (...de: A) =>
@@ -144,6 +150,8 @@ export function pregunta<A extends string[], T>(
       return () => void oyentes.delete(oyente)
     },
   })
+  refrescar.add(() => esta.olvidar())
+  return esta
 }
 
 const cambiada = <T>(carga: Carga<T>, cambio: (valor: T) => T): Carga<T> =>

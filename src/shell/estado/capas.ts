@@ -4,8 +4,8 @@ import { create } from 'zustand'
 export interface Capas {
   /** El editor de tareas, con el id de la que se cambia; sin él, para una nueva. `escrito`: lo que se dejó a medias. */
   editor: { tarea?: string; escrito?: unknown }
-  /** La frase que sigue a una marca. `gloria`: se cumplió. */
-  frase: { texto: string; fuente?: string; gloria: boolean }
+  /** La frase que sigue a una marca. `gloria`: se cumplió. `deshacer` quita la marca. */
+  frase: { texto: string; fuente?: string; gloria: boolean; deshacer?: () => void }
   /** El código que protege la aplicación: mientras está, no se ve nada más. */
   cerradura: true
   sala: SalaAbierta

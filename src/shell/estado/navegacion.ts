@@ -39,8 +39,6 @@ export const usarNavegacion = create<{
   pantalla: IdPantalla
   /** Hacia dónde fue el último cambio: 1 adelante, −1 atrás, 0 sin moverse. Antes del primero, nada. */
   direccion?: number
-  /** La pantalla en la que se estaba antes. */
-  anterior?: IdPantalla
   /** El día que enseña Hoy, contado desde el de hoy. */
   desfase: number
   /** El bloque de la rutina que hay que abrir al llegar a ella. */
@@ -58,7 +56,7 @@ export function irAPantalla(pantalla: IdPantalla) {
   const actual = usarNavegacion.getState().pantalla
   if (pantalla === actual) return
   const direccion = Math.sign(indicePestana(pantalla) - indicePestana(actual))
-  usarNavegacion.setState({ ...AL_CAMBIAR, pantalla, direccion, anterior: actual })
+  usarNavegacion.setState({ ...AL_CAMBIAR, pantalla, direccion })
 }
 
 /** A Hoy y a su día, sin que la pantalla parezca venir de ningún lado. */

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
+import { adondeIba } from '../../../comunidad/comunidades/aQueVenia.ts'
 import { reemplazarDocumento, usarDocumento } from '../../../documento/usarDocumento.ts'
 import { PantallaCuenta } from '../../../personas/pantallaCuenta/PantallaCuenta.tsx'
 import { cifrasDe } from '../../../rutina/cifras.ts'
-import { irAPantalla, usarNavegacion } from '../../../shell/estado/navegacion.ts'
+import { irAPantalla } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../../shell/fechas.ts'
 import { trasPintar } from '../../../shell/movimiento/trasPintar.ts'
@@ -13,15 +14,13 @@ import { TarjetaRachas } from '../../rachas/TarjetaRachas.tsx'
 export function Cuenta() {
   const datos = usarDocumento(datos => datos)
   const hoy = usarMinuto(claveDeFecha)
-  // Fuera de «Más», a la cuenta se llega por «Crear mi cuenta».
-  const vieneAEntrar = usarNavegacion(({ anterior }) => anterior !== 'mas')
   const [cifras, setCifras] = useState<ReturnType<typeof cifrasDe>>()
   useEffect(() => trasPintar(() => setCifras(cifrasDe(datos, hoy))), [datos, hoy])
 
   return (
     <Subpantalla onVolver={() => irAPantalla('mas')}>
       <PantallaCuenta
-        vieneAEntrar={vieneAEntrar}
+        adondeIba={adondeIba()}
         cifras={cifras}
         datos={datos}
         rachas={<TarjetaRachas datos={datos} />}

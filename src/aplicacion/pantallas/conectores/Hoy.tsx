@@ -1,4 +1,5 @@
 import { TarjetaBibliaDeHoy } from '../../../bibliaApp/plan/TarjetaBibliaDeHoy.tsx'
+import { tieneAlarmaPropia } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import { abrirCompartidas, alarmaDeTarea } from '../../../personas/compartidas/misAlarmas.ts'
 import { TeInvitan } from '../../../personas/compartidas/TeInvitan.tsx'
@@ -8,17 +9,23 @@ import { proximaAlarma } from '../../../rutina/alarmas/porSonar.ts'
 import { PantallaHoy } from '../../../rutina/hoy/PantallaHoy.tsx'
 import { usarRachas } from '../../../rutina/hoy/usarRachas.ts'
 import { usarLogro } from '../../../rutina/logro.ts'
-import { deshacerMarca, marcarSuceso } from '../../../rutina/marcar.ts'
+import { deshacerMarca, marcarSuceso, quitarDeEseDia } from '../../../rutina/marcar.ts'
 import { abrirCapa } from '../../../shell/estado/capas.ts'
 import { abrirRutina, cambiarDeDia, irAPantalla, usarNavegacion } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
+import { usarRachaDevocional } from '../../rachas/usarRachaDevocional.ts'
 
 const ChipVersion = aparte(
   async () => (await import('../../../mantenimiento/version/ChipVersion.tsx')).ChipVersion,
   () => <div className="version" />,
+)
+
+const ReunionAhora = aparte(
+  async () => (await import('./ReunionAhora.tsx')).ReunionAhora,
+  () => null,
 )
 
 export function Hoy() {
@@ -28,10 +35,17 @@ export function Hoy() {
   const pospuestas = usarDisparos(({ pospuestas }) => pospuestas)
   const hoy = claveDeFecha(ahora)
   const fecha = sumarDiasAClave(hoy, desfase)
+  const devocional = usarRachaDevocional(hoy)
   return (
     <>
       <ChipVersion />
       <PantallaHoy
+        arriba={
+          <>
+            <TeInvitan />
+            {desfase === 0 && <ReunionAhora />}
+          </>
+        }
         fecha={fecha}
         esHoy={desfase === 0}
         ahora={ahora}
@@ -39,11 +53,15 @@ export function Hoy() {
         ajustes={datos.ajustes}
         motivos={datos.motivos}
         {...usarRachas(datos, hoy)}
+        rachaDevocional={devocional?.dias}
+        devocionalHoy={devocional?.hoy}
         alarma={proximaAlarma(datos, ahora, pospuestas)}
+        sinAlarmas={!tieneAlarmaPropia(datos)}
         logro={usarLogro(fecha)}
         yoInvitado={usarSesion(({ yo }) => yo)}
         onCumplir={suceso => marcarSuceso(suceso, 'cumplido', fecha)}
         onSaltar={(suceso, excusa) => marcarSuceso(suceso, 'saltado', fecha, excusa ? { excusa } : {})}
+        onQuitar={suceso => quitarDeEseDia(suceso, fecha)}
         onDeshacer={suceso => deshacerMarca(suceso, fecha)}
         onCambiarDia={cambiarDeDia}
         onNuevaTarea={() => abrirCapa('editor', {})}
@@ -53,9 +71,9 @@ export function Hoy() {
           else if (origen === 'tarea') abrirCapa('editor', { tarea: id })
           else abrirRutina(id)
         }}
-        arriba={<TeInvitan />}
         onRutina={() => abrirRutina()}
         onVerPorque={() => irAPantalla('porque')}
+        onProbarAlarma={async () => (await import('../../../rutina/alarmas/sonar.ts')).probarAlarma()}
       >
         {desfase === 0 && <TarjetaBibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
       </PantallaHoy>

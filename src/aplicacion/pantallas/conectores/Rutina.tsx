@@ -1,7 +1,9 @@
 import { cambiarDocumento, usarDocumento } from '../../../documento/usarDocumento.ts'
 import { conHorarioDe } from '../../../rutina/agenda.ts'
+import { tareasQueSeRepiten } from '../../../rutina/bloques/bloques.ts'
 import { MiRutina } from '../../../rutina/bloques/MiRutina.tsx'
 import { borrarBloque } from '../../../rutina/borrarBloque.ts'
+import { abrirCapa } from '../../../shell/estado/capas.ts'
 import { irAPantalla, usarNavegacion } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../../shell/fechas.ts'
@@ -12,6 +14,12 @@ export function Rutina() {
   return (
     <Subpantalla volverA="Hoy" onVolver={() => irAPantalla('hoy')}>
       <MiRutina
+        hoy={hoy}
+        tareas={tareasQueSeRepiten(
+          usarDocumento(({ tareas }) => tareas),
+          hoy,
+        )}
+        onEditarTarea={tarea => abrirCapa('editor', { tarea })}
         rutina={usarDocumento(({ rutina }) => rutina).map(bloque => conHorarioDe(bloque, hoy))}
         volumen={usarDocumento(({ ajustes }) => ajustes.volumen)}
         onCambiar={rutina => cambiarDocumento(datos => ({ ...datos, rutina }))}

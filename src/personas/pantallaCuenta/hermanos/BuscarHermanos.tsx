@@ -3,11 +3,11 @@ import { mostrarAviso } from '../../../shell/avisos/avisos.ts'
 import { Entrada } from '../../../shell/kit/campos.tsx'
 import { Perdido } from '../../../shell/kit/estados.tsx'
 import { llevarALaVista } from '../../../shell/movimiento/aLaVista.ts'
-import { type Amigo, agregarOAceptar } from '../../cuenta/amigos.ts'
+import { agregarOAceptar } from '../../cuenta/amigos.ts'
 import type { PerfilUsuario } from '../../cuenta/perfil.ts'
 import { ActoConPersona } from './ActoConPersona.tsx'
 import { FilaHermano } from './FilaHermano.tsx'
-import type { Busqueda } from './usarBusqueda.ts'
+import type { MisHermanos } from './usarMisHermanos.ts'
 
 const MINIMO = 3
 const HECHO = {
@@ -18,13 +18,7 @@ const HECHO = {
 /** Con quien ya hay algo no hay nada que pedir. */
 const YA_HAY: Record<string, string | undefined> = { yo: 'eres tú', enviada: 'pedido', aceptada: 'hermanos' }
 
-interface Props {
-  busqueda: Busqueda
-  yo: PerfilUsuario
-  /** Todo lo que ya hay entre la persona y los demás. */
-  amigos: Amigo[]
-  enComun: Record<string, Amigo[] | undefined>
-}
+type Props = Pick<MisHermanos, 'yo' | 'amigos' | 'busqueda' | 'enComun'>
 
 export function BuscarHermanos({ busqueda, yo, amigos, enComun }: Props) {
   const { buscando, hallados, fallo } = busqueda

@@ -2,18 +2,15 @@ import type { ReactNode } from 'react'
 import { pedirConfirmacion } from '../../../shell/avisos/avisos.ts'
 import { Etiqueta } from '../../../shell/kit/Etiqueta.tsx'
 import { Vacio } from '../../../shell/kit/estados.tsx'
-import { type Amigo, agregarOAceptar, quitarAmistad } from '../../cuenta/amigos.ts'
-import type { PerfilUsuario } from '../../cuenta/perfil.ts'
+import { type Amigo, type Persona, quitarAmistad } from '../../cuenta/amigos.ts'
 import { ActoConPersona } from './ActoConPersona.tsx'
 import { FilaHermano } from './FilaHermano.tsx'
+import type { MisHermanos } from './usarMisHermanos.ts'
 
 /** Los que se ven hasta que se pide la lista entera: debajo de ella hay más cosas. */
 const PRIMEROS = 12
 
-interface Props {
-  yo: PerfilUsuario
-  amigos: Amigo[]
-  enComun: Record<string, Amigo[] | undefined>
+interface Props extends Pick<MisHermanos, 'yo' | 'amigos' | 'enComun'> {
   /** La lista entera, por larga que sea. */
   todos: boolean
   alVerTodos: () => void
@@ -35,19 +32,6 @@ export function GruposDeHermanos({ yo, amigos, enComun, todos, alVerTodos, onAbr
   }
   return (
     <>
-      <Grupo nombre="te han pedido">
-        {con('recibida').map(amigo => (
-          <FilaHermano key={amigo.uid} amigo={amigo} enComun={enComun[amigo.uid]} onAbrir={onAbrir}>
-            <ActoConPersona
-              className="acto ahora"
-              nombre={amigo.nombre}
-              hacer={() => agregarOAceptar(yo, amigo)}
-            >
-              Aceptar
-            </ActoConPersona>
-          </FilaHermano>
-        ))}
-      </Grupo>
       <Grupo nombre="tus hermanos">
         {seVen.map(amigo => (
           <FilaHermano key={amigo.uid} amigo={amigo} onAbrir={onAbrir}>
@@ -86,7 +70,7 @@ function Grupo({ nombre, children }: { nombre: string; children: ReactNode[] }) 
 }
 
 /** Una solicitud se vuelve a mandar; una amistad tendría que aceptarla otra vez el otro. */
-async function quitar(yo: PerfilUsuario, { uid, nombre }: Amigo) {
+async function quitar(yo: Persona, { uid, nombre }: Amigo) {
   if (await pedirConfirmacion(`¿Quitar a ${nombre} de tus hermanos?`, { si: 'Quitar' }))
     await quitarAmistad(yo.uid, uid)
 }

@@ -5,6 +5,7 @@ import { type Amigo, agregarOAceptar, escucharAmigos, quitarAmistad } from '../.
 import { buscarHermanos } from '../../cuenta/buscarHermanos.ts'
 import type { PerfilUsuario } from '../../cuenta/perfil.ts'
 import { SeccionMisHermanos } from './SeccionMisHermanos.tsx'
+import { usarMisHermanos } from './usarMisHermanos.ts'
 
 vi.mock('../../cuenta/buscarHermanos.ts', () => ({ buscarHermanos: vi.fn() }))
 vi.mock('../../cuenta/amigos.ts', () => ({
@@ -32,11 +33,14 @@ async function abrir(...amigos: Amigo[]) {
   await act(async () => {
     render(
       <>
-        <SeccionMisHermanos yo={perfil('Ana')} />
+        <Hermanos />
         <CapaConfirmacion />
       </>,
     )
   })
+}
+function Hermanos() {
+  return <SeccionMisHermanos hermanos={usarMisHermanos(perfil('Ana'))} />
 }
 const tocar = async (nombre: string) => fireEvent.click(await screen.findByRole('button', { name: nombre }))
 

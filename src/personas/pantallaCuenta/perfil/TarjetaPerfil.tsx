@@ -69,7 +69,8 @@ function mesDe(momento: number): string {
 export function CifrasPerfil({ racha, diasEnPie, cumplidos }: Partial<Cifras>) {
   return (
     <dl className="mt-6 flex flex-wrap justify-between gap-3">
-      <Cifra valor={racha} etiqueta="racha" acento />
+      {/* La luz es de quien la tiene encendida. */}
+      <Cifra valor={racha} etiqueta="racha" acento={Boolean(racha)} />
       <Cifra valor={diasEnPie} etiqueta="días en pie" />
       <Cifra valor={cumplidos} etiqueta="cumplidos" />
     </dl>

@@ -1,7 +1,7 @@
+import { enchufarse } from '../../enchufe.ts'
 import type { EstadoDeSesion, VozActiva } from '../contrato.ts'
 import type { Avisar } from './avisos.ts'
 import { mantenerConexion } from './conexion.ts'
-import { abrirEnchufe } from './enchufe.ts'
 import { empezarMedidas } from './medidas.ts'
 import { llevarMiVoz } from './miVoz.ts'
 import { mantenerPantalla } from './pantalla.ts'
@@ -64,7 +64,7 @@ export function empezarEstancia(datos: DatosDeEstancia, { alCambiarDeSesion, ...
     alPerderse: () => avisar('problema', { codigo: MICRO_PERDIDO }),
     alCambiar: contarme,
   })
-  const enchufe = abrirEnchufe(canal, {
+  const enchufe = enchufarse(canal, {
     alAbrir() {
       voces.pasarLista()
       anunciarme()
@@ -105,8 +105,6 @@ export function empezarEstancia(datos: DatosDeEstancia, { alCambiarDeSesion, ...
     reanudar: sonido.reanudar,
     estadisticas: () => conexion.enlace?.estadisticas(),
   })
-  // Al abrirse, el enchufe nuevo dirá también si la voz sigue en pie.
-  addEventListener('online', enchufe.reabrir, { signal: fin.signal })
   mantenerPantalla(fin.signal)
 
   return {

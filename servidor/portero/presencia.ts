@@ -1,0 +1,57 @@
+import { recortar } from '../../src/shell/textos.ts'
+import type { Base, Datos } from '../tipos.ts'
+import { comunidadDe, type Gente } from './gente.ts'
+import { LIMITES } from './limites.ts'
+
+type Entradas = Record<string, { n: string; t: number; l: boolean }>
+
+/** Cada cuánto se dice que siguen ahí los que siguen: una entrada vale seis minutos. */
+const REFRESCO_MS = 4 * 60_000
+/** Las que no puso el portero son de quien no habla con él; de las viejas ya no vive nadie. */
+const VIEJA_MS = 60 * 60_000
+
+/**
+ * Quién tiene abierta la sala de cada comunidad, para quien lo mira desde fuera. Es un solo documento para todos: lo escribe el
+ * portero, de tarde en tarde, y no cada teléfono.
+ */
+export function llevarPresencia(base: Pick<Base, 'leer' | 'escribir'>, gente: Gente) {
+  const puestas = new Map<string, { quienes: string; uids: string[]; cuando: number }>()
+
+  function quienesHay() {
+    const porComunidad = new Map<string, Entradas>([...puestas.keys()].map(id => [id, {}]))
+    for (const { canal, gente: personas } of gente.todas()) {
+      const id = comunidadDe(base, canal)
+      if (!id) continue
+      const entradas = porComunidad.get(id) ?? {}
+      porComunidad.set(id, entradas)
+      for (const [uid, { nombre, entro, ausente }] of personas) {
+        if (ausente === true) continue
+        entradas[uid] = { n: recortar(String(nombre ?? ''), 40), t: Date.now(), l: entro !== undefined }
+      }
+    }
+    return porComunidad
+  }
+
+  return function apuntar() {
+    for (const [comunidad, entradas] of quienesHay()) {
+      const uids = Object.keys(entradas).sort()
+      const quienes = uids.map(uid => uid + entradas[uid].l).join()
+      const antes = puestas.get(comunidad)
+      const pasado = Date.now() - (antes?.cuando ?? 0)
+      const igual = quienes === (antes?.quienes ?? '')
+      // Cuanta más gente hay, más pesa, y menos importa uno más.
+      if (igual ? pasado < REFRESCO_MS || !quienes : pasado < LIMITES.rondaMs + 100 * uids.length) continue
+      const ruta = `comunidad/${comunidad}/presencia/sala`
+      const ajenas = Object.entries(base.leer(ruta) ?? {}).filter(
+        ([uid, entrada]) => !antes?.uids.includes(uid) && Date.now() - Number(Object(entrada).t) < VIEJA_MS,
+      )
+      try {
+        base.escribir({ [ruta]: { ...Object.fromEntries(ajenas), ...entradas } as Datos })
+        puestas.set(comunidad, { quienes, uids, cuando: Date.now() })
+      } catch (error) {
+        // Con el disco lleno la sala sigue, aunque desde fuera no se vea quién hay.
+        console.error('No se pudo apuntar quién hay en la sala:', error)
+      }
+    }
+  }
+}

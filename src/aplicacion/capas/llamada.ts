@@ -1,0 +1,34 @@
+import { entrar } from '../../salas/enSala/entrar.ts'
+import { enSala, estaDentro, poner } from '../../salas/enSala/estado.ts'
+import { type Capas, usarCapas } from '../../shell/estado/capas.ts'
+import { recordarAlRecargar } from '../segundoPlano/salaAlRecargar.ts'
+
+let abierta: { canal: string; colgar: () => void } | undefined
+
+/** Se está en la sala que haya abierta, se pinte lo que se pinte: sólo cerrarla, o abrir otra, cuelga. */
+export function llamarMientrasHayaSala() {
+  seguir(usarCapas.getState())
+  usarCapas.subscribe(seguir)
+}
+
+function seguir({ sala }: Partial<Capas>) {
+  if (sala && sala.canal === abierta?.canal) {
+    // Quien la estaba mirando quiere ahora entrar en la llamada.
+    if (sala.conVoz) poner({ conVoz: true })
+    return
+  }
+  abierta?.colgar()
+  abierta = sala && { canal: sala.canal, colgar: abrir(sala) }
+}
+
+function abrir(sala: NonNullable<Capas['sala']>) {
+  const colgar = entrar(sala)
+  const olvidar = recordarAlRecargar(() => {
+    const deAhora = usarCapas.getState().sala ?? sala
+    return { ...deAhora, conVoz: deAhora.conVoz || estaDentro(enSala.getState()) }
+  })
+  return () => {
+    colgar()
+    olvidar()
+  }
+}

@@ -1,0 +1,85 @@
+import { Capacitor, registerPlugin } from '@capacitor/core'
+import { type DatosRachaDevocional, datosRachaDevocional, rachaDevocional } from '../../devocional/racha.ts'
+import type { DatosLocales } from '../../documento/tipos.ts'
+import { rachaDePlan } from '../../rutina/rachaDePlan.ts'
+import { rachaDeBiblia, rachaDeTareas } from '../../rutina/rachas.ts'
+import { enSilencio } from '../../shell/fallos.ts'
+
+/** El icono de Pradelo en el teléfono, con su número, y el recuadro que se pone en la pantalla de inicio. */
+const IconoCara = registerPlugin<{
+  poner(cara: RachaWidget & { cara: 'normal'; activo: false; numeroEnIcono: boolean }): Promise<void>
+  programar(cambios: { pasos: [] }): Promise<void>
+  anclarWidget(): Promise<{ ok: boolean }>
+  widgetsPuestos(): Promise<{ cuantos: number }>
+}>('IconoCara')
+
+export interface RachaWidget {
+  racha: number
+  etiqueta: string
+}
+
+/** Las rachas que se pueden elegir para el icono, con el id que guarda `rachaDelWidget`. */
+export function fuentesDeRacha({ planes }: DatosLocales): { id: string; nombre: string }[] {
+  return [
+    { id: 'biblia', nombre: 'Días leyendo la Biblia' },
+    { id: 'devocional', nombre: 'Días con el devocional' },
+    { id: 'disciplina', nombre: 'Días cumpliendo tu rutina' },
+    ...planes
+      .filter(({ activo }) => activo)
+      .map(({ id, nombre }) => ({ id: `plan:${id}`, nombre: `Plan: ${nombre}` })),
+  ]
+}
+
+export function rachaParaElWidget(
+  datos: DatosLocales,
+  ahora: Date,
+  devocional?: DatosRachaDevocional,
+): RachaWidget {
+  const { rachaDelWidget = 'biblia' } = datos.ajustes
+  const con = (racha: number, deQue: string) => ({
+    racha,
+    etiqueta: `${racha === 1 ? 'día' : 'días'} ${deQue}`,
+  })
+  const plan = datos.planes.find(({ id }) => rachaDelWidget === `plan:${id}`)
+  if (plan) return con(rachaDePlan(plan, datos, ahora), `· ${plan.nombre}`)
+  if (rachaDelWidget === 'disciplina') return con(rachaDeTareas(datos, ahora), 'de disciplina')
+  if (rachaDelWidget === 'devocional')
+    return con(devocional ? rachaDevocional(devocional, ahora) : 0, 'de devocional')
+  return con(rachaDeBiblia(datos, ahora), 'con la Biblia')
+}
+
+/** Pone en el icono y en la pantalla de inicio la racha elegida. */
+export async function ponerWidget(datos: DatosLocales, ahora = new Date()) {
+  if (!Capacitor.isNativePlatform()) return
+  const poner = async () => {
+    const elDevocional = datos.ajustes.rachaDelWidget === 'devocional'
+    // Sin red no se sabe cuánto lleva: se queda lo que había, que no es cero.
+    const devocional = elDevocional ? await datosRachaDevocional(ahora) : undefined
+    await IconoCara.poner({
+      cara: 'normal',
+      ...rachaParaElWidget(datos, ahora, devocional),
+      activo: false,
+      numeroEnIcono: datos.ajustes.numeroEnIcono !== false,
+    })
+    await IconoCara.programar({ pasos: [] })
+  }
+  await enSilencio(poner(), 'icono')
+}
+
+/** «manual»: el teléfono no deja ponerlo desde aquí, y hay que explicar cómo. */
+export async function pedirWidget(): Promise<'pedido' | 'manual'> {
+  if (!Capacitor.isNativePlatform()) return 'manual'
+  return IconoCara.anclarWidget().then(
+    ({ ok }) => (ok ? 'pedido' : 'manual'),
+    () => 'manual',
+  )
+}
+
+/** Nada, si no se puede saber. */
+export async function contarWidgets(): Promise<number | null> {
+  if (!Capacitor.isNativePlatform()) return null
+  return IconoCara.widgetsPuestos().then(
+    ({ cuantos }) => cuantos,
+    () => null,
+  )
+}

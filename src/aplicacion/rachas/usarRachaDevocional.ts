@@ -1,0 +1,23 @@
+import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
+import { fechaDeClave } from '../../shell/fechas.ts'
+
+interface RachaDevocional {
+  dias: number
+  /** Hoy ya cuenta. */
+  hoy: boolean
+}
+
+/** Los días seguidos en la sala o con el devocional leído. Falta mientras no se sabe: abrir la aplicación no la espera. */
+export function usarRachaDevocional(hoy: string): RachaDevocional | undefined {
+  // Al salir de la reunión, hoy ya cuenta.
+  const sala = usarCapas(({ sala }) => sala?.canal)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: la sala sólo dice cuándo hay que volver a preguntar.
+  return usarCarga(async () => {
+    await new Promise(seguir => (self.requestIdleCallback ?? setTimeout)(seguir))
+    const { cuentaElDia, datosRachaDevocional, rachaDevocional } = await import('../../devocional/racha.ts')
+    const empiezaHoy = fechaDeClave(hoy)
+    const datos = await datosRachaDevocional(empiezaHoy)
+    return { dias: rachaDevocional(datos, empiezaHoy), hoy: cuentaElDia(datos, hoy) }
+  }, [hoy, sala]).valor
+}

@@ -1,0 +1,48 @@
+import { useEffect } from 'react'
+import { aQueVenia, olvidarAQueVenia, recordarAQueVenia } from '../../comunidad/comunidades/aQueVenia.ts'
+import { cargarComunidad } from '../../comunidad/comunidades/configuracion.ts'
+import { horaDeFinLocal, reunionDe, salaDeEnlace } from '../../comunidad/comunidades/reuniones.ts'
+import { elegirSeccion } from '../../comunidad/juntos/seccion.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
+import { abrirPestana, irAPantalla } from '../../shell/estado/navegacion.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
+import { abrirPantallaSala } from '../acciones/salas.ts'
+
+/**
+ * Quien llega por el enlace de una sala entra en ella; si antes tiene que crear su cuenta, al acabar. Y quien la creó
+ * para unirse a una comunidad vuelve a ella.
+ */
+export function usarAQueVenia() {
+  const sinCuenta = usarCuenta(cuenta => cuenta === null)
+  const yo = usarSesion(({ yo }) => yo)
+  const sinPerfil = yo !== null && !yo.usuario
+
+  useEffect(() => {
+    const sala = salaDeEnlace(`https://pradelo${location.pathname}`)
+    if (!sala) return
+    recordarAQueVenia({ sala })
+    // Al recargar no se entra otra vez.
+    history.replaceState(history.state, '', '/')
+  }, [])
+
+  useEffect(() => {
+    const que = aQueVenia()
+    if (!que) return
+    if (sinCuenta || sinPerfil) {
+      if ('sala' in que) irAPantalla('cuenta')
+    } else if (yo) seguir()
+  }, [sinCuenta, sinPerfil, yo])
+}
+
+async function seguir() {
+  const que = aQueVenia()
+  if (que && 'unirse' in que) {
+    // Lo demás lo hace su comunidad, al verse.
+    elegirSeccion('reuniones')
+    return abrirPestana('comunidad')
+  }
+  olvidarAQueVenia()
+  if (!que) return
+  const reunion = reunionDe({ canal: que.sala }, (await cargarComunidad()).reuniones)
+  await abrirPantallaSala(que.sala, reunion?.nombre, reunion && horaDeFinLocal(reunion))
+}

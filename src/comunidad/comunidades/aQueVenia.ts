@@ -1,0 +1,44 @@
+import { comunidadDe, comunidadDeCanal, type IdComunidad } from '../../shell/comunidades.ts'
+
+/** Lo que alguien iba a hacer y tuvo que dejar para crear antes su cuenta o su perfil. */
+export type AQueVenia = { unirse: IdComunidad } | { sala: string }
+
+const CLAVE = 'pradelo.a-que-venia'
+
+/** Vale mientras la pestaña siga abierta. */
+export function recordarAQueVenia(que: AQueVenia) {
+  try {
+    sessionStorage.setItem(CLAVE, JSON.stringify(que))
+  } catch {
+    // Sin sitio donde apuntarlo, tendrá que volver por su pie.
+  }
+}
+
+export function aQueVenia(): AQueVenia | null {
+  try {
+    return JSON.parse(sessionStorage.getItem(CLAVE) ?? 'null')
+  } catch {
+    return null
+  }
+}
+
+export function olvidarAQueVenia() {
+  try {
+    sessionStorage.removeItem(CLAVE)
+  } catch {
+    // Tampoco se pudo apuntar.
+  }
+}
+
+/** La comunidad a la que iba a unirse. */
+export function veniaAUnirse(): IdComunidad | undefined {
+  const que = aQueVenia()
+  return que && 'unirse' in que ? que.unirse : undefined
+}
+
+/** Cómo se llama el sitio al que iba. */
+export function adondeIba(): string | undefined {
+  const que = aQueVenia()
+  if (!que) return undefined
+  return 'unirse' in que ? comunidadDe(que.unirse).nombre : comunidadDeCanal(que.sala).nombre
+}

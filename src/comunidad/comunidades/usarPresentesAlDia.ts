@@ -1,0 +1,36 @@
+import { useEffect, useState } from 'react'
+import { usarCuenta } from '../../nube/sesion.ts'
+import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
+import { usarPresentes } from '../../shell/estado/presentes.ts'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { type EntradaDePresencia, escucharPresencia, presentesEn } from './presencia.ts'
+
+type Entradas = Partial<Record<IdComunidad, EntradaDePresencia[]>>
+
+/** Sabe quiénes hay en las salas mientras alguien pueda verlo. Sin cuenta no se puede preguntar. */
+export function usarPresentesAlDia() {
+  const yo = usarCuenta(cuenta => cuenta?.uid)
+  // Con una sala delante esto no se ve, y en ella llega un aviso por cada señal de vida de cada uno.
+  const tapado = usarCapas(({ sala }) => sala !== undefined && !sala.minimizada)
+  const [entradas, setEntradas] = useState<Entradas>({})
+  // Quien se fue sin despedirse deja de contar con el tiempo.
+  const ahora = usarMinuto(ahora => ahora)
+
+  useEffect(() => {
+    if (!yo) return setEntradas({})
+    if (tapado) return
+    const soltar = COMUNIDADES.map(({ id }) =>
+      escucharPresencia(id, suyas => setEntradas(antes => ({ ...antes, [id]: suyas }))),
+    )
+    return () => {
+      for (const dejar of soltar) dejar()
+    }
+  }, [yo, tapado])
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: con cada minuto se mira quién sigue.
+  useEffect(() => {
+    const presentes = Object.entries(entradas).map(([id, suyas]) => [id, presentesEn(suyas)])
+    usarPresentes.setState(Object.fromEntries(presentes), true)
+  }, [entradas, ahora])
+}

@@ -1,0 +1,112 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { TrozoDevocional } from '../devocional/TrozoDevocional.tsx'
+import { type EnSala, enSala } from '../salas/enSala/estado.ts'
+import { salir } from '../salas/enSala/fases.ts'
+import { quitarLectura } from '../salas/ficha.ts'
+import { conLectura, FICHA, LECTURA } from '../salas/pruebas/lecturaDePrueba.ts'
+import { persona } from '../salas/pruebas/salaDePrueba.ts'
+import { cerrarUltimoAbierto } from '../shell/capas/atras.ts'
+import { abrirCapa, usarCapas } from '../shell/estado/capas.ts'
+import { PantallaSala } from './PantallaSala.tsx'
+
+vi.mock('../salas/motor/motorSala.ts', () => ({ SENAL_MALA: 4 }))
+vi.mock('../salas/ficha.ts', async original => ({
+  ...(await original<object>()),
+  quitarLectura: vi.fn(async () => {}),
+}))
+vi.mock('../devocional/TrozoDevocional.tsx', () => ({ TrozoDevocional: vi.fn(() => null) }))
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  const { canal, yo: quien } = conLectura()
+  abrirCapa('sala', { canal, quien })
+})
+afterEach(() => {
+  cleanup()
+  vi.clearAllMocks()
+})
+
+const LA_LLEVA_DORA = { ...FICHA, anfitrion: 'dora' }
+const leyendo = (lectorUid: string) => ({ ...LA_LLEVA_DORA, lectura: { ...LECTURA, lectorUid } })
+
+/** Soy Ana, que no dirige, y lee Berta. */
+function ver(cambios: Partial<EnSala> = {}) {
+  const turnoAsentado = LECTURA.desde
+  enSala.setState(conLectura({ ficha: LA_LLEVA_DORA, turnoAsentado, ...cambios }), true)
+  render(<PantallaSala />)
+}
+const cambiar = (cambios: Partial<EnSala>) => act(() => enSala.setState(cambios))
+const boton = (name: string | RegExp) => screen.queryByRole('button', { name })
+const tocar = (name: string | RegExp) => fireEvent.click(screen.getByRole('button', { name }))
+const capa = () => usarCapas.getState().sala
+
+test.each<[string, Partial<EnSala>, string[]]>([
+  ['quien escucha', {}, []],
+  ['quien lee', { ficha: leyendo('ana') }, ['Terminé ✓']],
+  ['quien iba a leer y salió de la llamada', { ficha: leyendo('ana'), fase: 'mirando' }, []],
+  ['quien dirige', { ficha: FICHA }, ['Siguiente']],
+  [
+    'quien dirige, cuando lee',
+    { ficha: { ...FICHA, lectura: { ...LECTURA, lectorUid: 'ana' } } },
+    ['Terminé ✓'],
+  ],
+])('el turno lo pasa o no %s', (_quien, cambios, pasan) => {
+  ver(cambios)
+  expect(['Terminé ✓', 'Siguiente'].filter(boton)).toEqual(pasan)
+})
+
+test.each<[string, Partial<EnSala>, boolean]>([
+  ['con lectores, se empieza', {}, true],
+  ['sin nadie que lea, no', { gente: [] }, false],
+  ['mientras el texto puede ser viejo, tampoco', { deLaCopia: true }, false],
+])('%s', (_caso, cambios, sePuede) => {
+  ver({ ficha: { ...FICHA, lectura: undefined }, ...cambios })
+  expect(boton('Empezar la lectura del día 68')?.getAttribute('aria-disabled')).toBe(sePuede ? null : 'true')
+})
+
+test('de la sala se sale al momento, salvo quien puede terminar algo para todos, que lo confirma con otro toque', () => {
+  ver()
+  tocar('Salir')
+  expect(capa()).toBeUndefined()
+  cleanup()
+
+  ver({ ficha: FICHA })
+  tocar('Salir')
+  tocar('Terminar la lectura')
+  fireEvent.click(document.body)
+  tocar('Terminar la lectura')
+  expect(quitarLectura).not.toHaveBeenCalled()
+  tocar('¿Terminar la lectura? Toca otra vez')
+  expect(quitarLectura).toHaveBeenCalledOnce()
+})
+
+test('«atrás» deja la llamada en marcha; desde fuera, cierra la sala', () => {
+  ver()
+  act(() => void cerrarUltimoAbierto())
+  expect(capa()).toMatchObject({ minimizada: true })
+  tocar(/Toca para volver/)
+  expect(capa()).toMatchObject({ minimizada: false })
+  cambiar(salir(enSala.getState(), 'se-corto'))
+  act(() => void cerrarUltimoAbierto())
+  expect(capa()).toBeUndefined()
+})
+
+test('mientras cambia quién habla, el texto no se vuelve a pintar', () => {
+  ver()
+  const pintados = vi.mocked(TrozoDevocional).mock.calls.length
+  cambiar({ hablan: ['berta'] })
+  expect(document.querySelector('.lee .habla')).not.toBeNull()
+  expect(vi.mocked(TrozoDevocional).mock.calls.length).toBe(pintados)
+})
+
+test('el panel que falla lo dice en su sitio, y los demás siguen', () => {
+  vi.mocked(TrozoDevocional).mockImplementationOnce(() => {
+    throw new Error('roto')
+  })
+  ver({ ficha: leyendo('ana'), gente: [persona('ana')] })
+  expect(screen.queryByText('Esta parte no se pudo mostrar. La sala sigue.')).not.toBeNull()
+  expect(boton('Terminé ✓')).not.toBeNull()
+  tocar('Reintentar')
+  expect(boton('Reintentar')).toBeNull()
+})

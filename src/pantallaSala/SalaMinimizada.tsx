@@ -1,0 +1,67 @@
+import Mic from 'lucide-react/icons/mic'
+import MicOff from 'lucide-react/icons/mic-off'
+import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
+import { type EnSala, estaDentro, usarEnSala } from '../salas/enSala/estado.ts'
+import { lectorDe, meToca, seLee } from '../salas/lectura/quien.ts'
+import { alternarMicro } from '../salas/voz/micro.ts'
+import { microAbierto, microCerrado } from '../salas/voz/reglasMicro.ts'
+import { AlPie } from '../shell/capas/AlPie.tsx'
+import { Gema } from '../shell/kit/luz.tsx'
+import { CaraConFoto } from './CaraConFoto.tsx'
+import { restaurar } from './capa.ts'
+import { porQueSali, ultimoFallo } from './frases.ts'
+import { nombreDeSala } from './nombres.ts'
+
+/** Lo que queda de la sala mientras se usa la aplicación: quién lee o habla, mi micrófono y cómo volver. */
+export function SalaMinimizada() {
+  const leoYo = usarEnSala(meToca)
+  const quePasa = usarEnSala(loQuePasa)
+  const dice = usarEnSala(sala => porQueSali(sala) || ultimoFallo(sala))
+  const bien = usarEnSala(({ salida }) => salida === 'termino' || salida === 'otra-pantalla')
+  return (
+    <AlPie nombre="La sala, en marcha" className="sala-minimizada asoma">
+      <LaLuz />
+      <button type="button" className="cosa toque" onClick={restaurar}>
+        <b className={leoYo ? 'ahora' : undefined}>{quePasa}</b>
+        <small className={dice && !bien ? 'perdido' : undefined}>{dice || 'Toca para volver'}</small>
+      </button>
+      <p className="oculto" role="status">
+        {leoYo ? 'Te toca leer' : dice}
+      </p>
+      <MiMicro />
+    </AlPie>
+  )
+}
+
+/** Quien lee o, si no se lee, quien habla. */
+function LaLuz() {
+  const lee = usarEnSala(sala => (seLee(sala) ? lectorDe(sala)?.persona : undefined))
+  const habla = usarEnSala(({ gente, hablan }) => gente.find(({ uid }) => uid === hablan[0]))
+  const leeHablando = usarEnSala(({ hablan }) => lee !== undefined && hablan.includes(lee.uid))
+  if (lee) return <CaraConFoto {...lee} lee habla={leeHablando} />
+  return habla ? <CaraConFoto {...habla} habla /> : <Gema pequena />
+}
+
+function MiMicro() {
+  const puedoHablar = usarEnSala(sala => estaDentro(sala) && sala.habla)
+  const abierto = usarEnSala(microAbierto)
+  const cerrado = usarEnSala(microCerrado)
+  if (!puedoHablar) return null
+  return (
+    <button
+      type="button"
+      className={`solo toque ${abierto ? 'vivo' : ''}`}
+      aria-label={abierto ? 'Cerrar mi micrófono' : 'Abrir mi micrófono'}
+      disabled={cerrado}
+      onClick={alternarMicro}
+    >
+      {abierto ? <Mic /> : <MicOff />}
+    </button>
+  )
+}
+
+function loQuePasa(sala: EnSala): string {
+  if (meToca(sala)) return '¡Te toca leer!'
+  if (estaDentro(sala) && seLee(sala)) return `Lee ${primerNombre(lectorDe(sala)?.nombre ?? '…')}`
+  return nombreDeSala(sala)
+}

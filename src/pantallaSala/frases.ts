@@ -1,0 +1,184 @@
+import { Capacitor } from '@capacitor/core'
+import type { Aviso, Fallo, Noticia, Salida } from '../salas/enSala/avisos.ts'
+import { type EnSala, padreDe } from '../salas/enSala/estado.ts'
+import { quienesMiran } from '../salas/enSala/presencia.ts'
+import { soyLector } from '../salas/lectura/quien.ts'
+import type { EntradaSala } from '../salas/tipos.ts'
+import { faltaAbrirMicro } from '../salas/voz/micro.ts'
+import { fraseDeFallo, leerFallo } from '../shell/errores.ts'
+import { apartarSigno } from '../shell/kit/signo.ts'
+import { nombreCorto } from './nombres.ts'
+
+/** Lo que la sala dice con palabras. */
+
+type Frase = string | ((sala: EnSala) => string)
+
+const FALLOS: Record<Fallo, Frase> = {
+  'no-se-sigue': 'No se pudo seguir la sala. Sal y vuelve a entrar.',
+  'no-se-abrio': 'No se pudo abrir la sala. Mira tu conexión.',
+  'no-se-cerro': 'No se pudo cerrar la sala. Mira tu conexión.',
+  reconectando: 'Reconectando…',
+  'sin-permiso': 'Se perdió el permiso de la sala. Vuelve a entrar.',
+  'sin-microfono': textoSinMicrofono,
+  'micro-sin-abrir': 'No se pudo abrir el micrófono. Vuelve a tocarlo.',
+  'micro-sin-cerrar': 'No se pudo cerrar el micrófono: te pasé a oyente para que no se te oiga.',
+  silenciado: 'El anfitrión cerró tu micrófono. Levanta la mano si quieres hablar.',
+  'papel-sin-cambiar': sala =>
+    soyLector(sala)
+      ? 'No se pudo darte el micrófono para leer. Sal y vuelve a entrar.'
+      : 'No se pudo cambiar tu turno. Sal y vuelve a entrar.',
+  mano: 'No se pudo. Mira tu conexión.',
+  'altavoz-viejo':
+    'Para pasar al auricular hace falta la app nueva: toca «Actualizar» cuando te salga. Mientras, conecta audífonos: el sonido se pasa a ellos solo.',
+  'lectura-sin-empezar': 'No se pudo empezar la lectura.',
+  'turno-sin-pasar': 'No se pudo pasar el turno. Mira tu conexión.',
+  'turno-sin-pasar-solo':
+    'No se pudo pasar el turno solo. Vuelve a probar en unos segundos, o toca «Otro lee».',
+  'lectura-sin-mover': 'No se pudo mover la lectura. Mira tu conexión.',
+  'lectura-sin-quitar': 'No se pudo quitar la lectura. Mira tu conexión.',
+  'micros-sin-soltar': 'No se pudieron soltar los micrófonos.',
+  'escucha-sin-cambiar': 'No se pudo cambiar. Mira tu conexión.',
+}
+
+const NOTICIAS: Record<Noticia, Frase> = {
+  termino: 'El anfitrión terminó el devocional. Gracias por venir.',
+  'falta-moderador': '📞 La llamada la empieza un moderador. En cuanto entre uno, podrás unirte.',
+  'ya-hay-moderador': '📞 Ya llegó quien empieza la llamada. Toca «Unirme a la llamada».',
+  'acabo-sin-moderador': '📞 La llamada terminó: no había ningún moderador. Puedes seguir aquí en la sala.',
+  escudo: ({ entrada }) => textoDelEscudo(entrada?.escudo),
+  'seguia-grabando':
+    '⏹ Tu teléfono seguía grabando desde antes, sin que lo pidieras. Ya la paré: quedó guardada en tus grabaciones.',
+  campana: '🔔 Se acabó el tiempo. Cierra tu comentario, por favor.',
+  'te-callaron': '🔇 Quien dirige cerró tu micrófono. Puedes volver a abrirlo cuando te toque.',
+  'turno-sin-orden': 'Pasó el turno, pero sin el orden de lectura: el anfitrión elige quién sigue.',
+  'desde-el-navegador':
+    '📱 Deja esta pantalla abierta: si bloqueas el teléfono o te vas a otra app, se te puede cortar el audio.',
+}
+
+const esFallo = (aviso: Aviso): aviso is Fallo => aviso in FALLOS
+
+export function fraseDe(aviso: Aviso, sala: EnSala): string {
+  const frase = esFallo(aviso) ? FALLOS[aviso] : NOTICIAS[aviso]
+  return typeof frase === 'string' ? frase : frase(sala)
+}
+
+/** Lo último que no salió bien, para donde sólo cabe una frase. */
+export function ultimoFallo(sala: EnSala): string {
+  const fallo = sala.avisos.findLast(esFallo)
+  return fallo ? fraseDe(fallo, sala) : ''
+}
+
+/** Lo que a uno se le dice de su micrófono: que se lo cerraron, o que lo abra para leer. */
+export function avisoDelMicro(sala: EnSala): string {
+  if (sala.avisos.includes('te-callaron')) return apartarSigno(fraseDe('te-callaron', sala))[1]
+  return faltaAbrirMicro(sala) ? 'Te toca leer: abre tu micrófono' : ''
+}
+
+function textoSinMicrofono() {
+  const donde = Capacitor.isNativePlatform()
+    ? 'en los ajustes de Pradelo → Permisos → Micrófono'
+    : 'en el navegador, en los permisos de esta página'
+  return `Sin permiso del micrófono puedes escuchar, pero no hablar. Dáselo ${donde}.`
+}
+
+/** Lo que el protector hizo hoy por la racha; vacío si nada. */
+function textoDelEscudo(escudo: EntradaSala['escudo']): string {
+  if (!escudo) return ''
+  const { usados, ganado, escudos, racha } = escudo
+  if (usados > 0) {
+    const cubierto = usados === 1 ? 'el día que faltaste quedó cubierto' : `${usados} días quedaron cubiertos`
+    return `🛡️ Tu protector salvó tu racha: ${cubierto}. Sigues con ${racha} 🔥`
+  }
+  return ganado ? `🛡️ ¡Ganaste un protector de racha por ${racha} días seguidos! Ahora tienes ${escudos}.` : ''
+}
+
+const NO_ES_COSA_TUYA = 'Avisa a quien lleva la app: es cosa del servidor, no tuya.'
+
+/** Por qué ya no se está en la sala. */
+export function porQueSali({ salida, fallo }: Pick<EnSala, 'salida' | 'fallo'>): string {
+  const frases: Record<Salida, () => string> = {
+    termino: () => 'El anfitrión terminó el devocional. Gracias por venir.',
+    'te-sacaron': () => 'El anfitrión te sacó de la sala.',
+    'otra-pantalla': () => 'Entraste en esta sala desde otra pantalla.',
+    'se-corto': () => 'Se perdió la conexión con la sala. Vuelve a entrar.',
+    'sin-cuenta': () => 'Saliste de tu cuenta, y con ella de la sala.',
+    'no-se-miro': () =>
+      fraseDeFallo(
+        fallo,
+        { 'permission-denied': `La app no tiene permiso para mirar esta sala. ${NO_ES_COSA_TUYA}` },
+        'No se pudo mirar la sala. Mira tu conexión.',
+      ),
+    'no-se-entro': () => porQueNoSeEntro(fallo),
+  }
+  return salida ? frases[salida]() : ''
+}
+
+const SIN_PERMISO = `La app no tiene permiso para esta sala. ${NO_ES_COSA_TUYA}`
+const SIN_CONEXION = 'No se pudo conectar con la sala. Mira tu conexión y vuelve a probar.'
+
+function porQueNoSeEntro(fallo: unknown): string {
+  // De la red el navegador habla en inglés; el portero, cuando se niega, trae escrito su porqué.
+  if (fallo instanceof TypeError || fallo instanceof DOMException) return SIN_CONEXION
+  return fraseDeFallo(
+    fallo,
+    {
+      'sin-microfono': textoSinMicrofono(),
+      'permission-denied': SIN_PERMISO,
+      'insufficient permissions': SIN_PERMISO,
+      'solo-en-la-app': 'Las salas funcionan en la app de Android.',
+      'sin-cuenta': 'Hace falta entrar con tu cuenta.',
+      'no-se-pudo-entrar': SIN_CONEXION,
+      'sin-conexion': SIN_CONEXION,
+    },
+    leerFallo(fallo).mensaje || 'No se pudo entrar.',
+  )
+}
+
+/** Lo que se le puede ofrecer a quien ya no está, además de cerrar. */
+export type Vuelta = 'a-la-principal' | 'entrar' | 'mirar'
+
+const VUELTAS: Partial<Record<Salida, Vuelta>> = {
+  'otra-pantalla': 'entrar',
+  'se-corto': 'entrar',
+  'no-se-miro': 'mirar',
+  'no-se-entro': 'mirar',
+}
+
+/** Lo que se enseña a quien ya no está en la sala, además del porqué. De las vueltas, la primera es lo que toca hacer. */
+export function salidaDe(sala: Pick<EnSala, 'salida' | 'ficha' | 'padre'>) {
+  const { salida = 'termino' } = sala
+  const enGrupo = padreDe(sala) !== undefined && salida !== 'termino'
+  const vuelta = VUELTAS[salida]
+  return {
+    titulo: tituloDe(salida, enGrupo),
+    vueltas: [...(enGrupo ? (['a-la-principal'] as const) : []), ...(vuelta ? [vuelta] : [])] as Vuelta[],
+    cerrar: enGrupo ? 'Salir del devocional' : 'Volver',
+  }
+}
+
+function tituloDe(salida: Salida, enGrupo: boolean): string {
+  if (salida === 'termino') return 'la reunión terminó'
+  if (salida === 'otra-pantalla') return 'estás en otra pantalla'
+  if (salida === 'se-corto') return 'fuera de la sala'
+  if (enGrupo) return 'fuera del grupo'
+  return VUELTAS[salida] ? 'no se pudo entrar' : 'fuera de la sala'
+}
+
+/** «12 en la llamada · 3 mirando»; lo que hay, y si se sabe de ahora. */
+export function lineaDeLlamada(sala: EnSala): string {
+  const { gente, listaCargada, listaAlDia, enSala } = sala
+  const enLlamada = `${gente.length} en la llamada`
+  if (!listaAlDia) return `⚠️ ${enLlamada} · sin actualizar`
+  const miran = quienesMiran(sala).length
+  if (gente.length > 0) return `📞 ${enLlamada}${miran > 0 ? ` · 👀 ${miran}` : ''}`
+  if (enSala.length > 0) return `👀 ${enSala.length} en la sala`
+  return listaCargada ? '📞 La llamada aún no empieza' : ''
+}
+
+/** «👀 En la sala: 4 · tú, Ana, Luis y 1 más»; vacío si no hay nadie. */
+export function resumenDePresencia({ enSala, yo }: Pick<EnSala, 'enSala' | 'yo'>): string {
+  if (enSala.length === 0) return ''
+  const nombres = enSala.slice(0, 4).map(persona => nombreCorto(persona, yo.uid))
+  const mas = enSala.length > 4 ? ` y ${enSala.length - 4} más` : ''
+  return `👀 En la sala: ${enSala.length} · ${nombres.join(', ')}${mas}`
+}

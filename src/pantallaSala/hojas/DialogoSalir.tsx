@@ -1,0 +1,66 @@
+import { cambiar, type EnSala, enSala, puedeTerminar, usarEnSala } from '../../salas/enSala/estado.ts'
+import { finalizar } from '../../salas/enSala/fases.ts'
+import { pasarSolo, terminarLectura } from '../../salas/lectura/mandos.ts'
+import { puedeQuitarLectura, seLee, soyLector } from '../../salas/lectura/quien.ts'
+import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { salirDeLaSala } from '../capa.ts'
+import { cerrarHoja } from './hojas.ts'
+import { usarDosToques } from './usarDosToques.ts'
+
+/** Los teléfonos del anfitrión y del dueño dan el turno a otro cuando quien lee se va. */
+const hayOtroQueLaLleve = ({ gente, yo, ficha }: EnSala) =>
+  gente.some(({ uid, modera }) => uid !== yo.uid && (uid === ficha?.anfitrion || modera === 'admin'))
+
+/** Si me toca leer, el turno no se va conmigo. */
+function salirYo() {
+  const sala = enSala.getState()
+  if (soyLector(sala)) void pasarSolo()
+  salirDeLaSala()
+}
+
+/** Quien puede terminar algo para todos elige qué deja: la sala él solo, la lectura o la reunión entera. */
+export function DialogoSalir() {
+  const quitaLaLectura = usarEnSala(sala => seLee(sala) && puedeQuitarLectura(sala))
+  const terminaLaReunion = usarEnSala(puedeTerminar)
+  const laDejoSola = usarEnSala(sala => seLee(sala) && !hayOtroQueLaLleve(sala))
+  const quitarLectura = usarDosToques(() => {
+    terminarLectura()
+    cerrarHoja()
+  })
+  const terminar = usarDosToques(() => cambiar(finalizar))
+  return (
+    <Hoja nombre="Salir de la sala" alCerrar={cerrarHoja}>
+      <h2 className="titulo">¿Qué quieres hacer?</h2>
+      <div className="mt-5 grid gap-3">
+        <Boton onClick={salirYo}>
+          <span>
+            Salir yo{' '}
+            <span className="nota">
+              {laDejoSola
+                ? '· sin nadie que la lleve, la lectura se parará'
+                : '· la sala sigue para los demás'}
+            </span>
+          </span>
+        </Boton>
+        {quitaLaLectura && (
+          <Boton variante={quitarLectura.armado ? 'borra' : 'normal'} onClick={quitarLectura.tocar}>
+            {quitarLectura.armado ? '¿Terminar la lectura? Toca otra vez' : 'Terminar la lectura'}
+          </Boton>
+        )}
+        {terminaLaReunion && (
+          <Boton
+            variante={terminar.armado ? 'borra' : 'normal'}
+            className={terminar.armado ? '' : 'peligro'}
+            onClick={terminar.tocar}
+          >
+            {terminar.armado ? '¿Finalizar para todos? Toca otra vez' : 'Finalizar para todos'}
+          </Boton>
+        )}
+        <Boton variante="fantasma" onClick={cerrarHoja}>
+          Cancelar
+        </Boton>
+      </div>
+    </Hoja>
+  )
+}

@@ -1,0 +1,38 @@
+import type { ComponentType } from 'react'
+import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
+import { BarreraDeFallo } from '../../shell/pantallas/BarreraDeFallo.tsx'
+import { DialogoSalir } from './DialogoSalir.tsx'
+import { HojaGente } from './HojaGente.tsx'
+import { HojaQuienLee } from './HojaQuienLee.tsx'
+import { HojaVolumen } from './HojaVolumen.tsx'
+import { cerrarHoja, type NombreDeHoja, usarHoja } from './hojas.ts'
+
+const HOJAS: Record<NombreDeHoja, ComponentType> = {
+  gente: HojaGente,
+  volumen: HojaVolumen,
+  salir: DialogoSalir,
+  'quien-lee': HojaQuienLee,
+}
+
+/** La hoja que se abrió sobre la sala. Si falla, se cierra como cualquier otra. */
+export function HojaAbierta() {
+  const hoja = usarHoja(({ hoja }) => hoja)
+  if (!hoja) return null
+  const Contenido = HOJAS[hoja]
+  return (
+    <BarreraDeFallo
+      key={hoja}
+      lugar={`sala · hoja ${hoja}`}
+      enSuLugar={reintentar => (
+        <Hoja nombre="No se pudo mostrar" alCerrar={cerrarHoja}>
+          <Perdido accion={{ texto: 'Reintentar', hacer: reintentar }}>
+            Esto no se pudo mostrar. La sala sigue.
+          </Perdido>
+        </Hoja>
+      )}
+    >
+      <Contenido />
+    </BarreraDeFallo>
+  )
+}

@@ -1,0 +1,99 @@
+import { Capacitor } from '@capacitor/core'
+import { useState } from 'react'
+import { usarEnSala } from '../../salas/enSala/estado.ts'
+import { puedeVolumenPropio, volumenDeLaSala, volumenSala } from '../../salas/motor/motorSala.ts'
+import { ponerAltavoz, porAltavoz } from '../../salas/voz/micro.ts'
+import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { cerrarHoja } from './hojas.ts'
+
+const NIVELES = [
+  { valor: 0.25, texto: 'Bajito' },
+  { valor: 0.55, texto: 'Medio' },
+  { valor: 1, texto: 'Normal' },
+]
+
+/** Lo alto que se oye a los demás, y por dónde. */
+export function HojaVolumen() {
+  const altavoz = usarEnSala(porAltavoz)
+  return (
+    <Hoja nombre="Volumen de la sala" alCerrar={cerrarHoja}>
+      <h2 className="titulo">Volumen</h2>
+      {puedeVolumenPropio() ? <VolumenPropio /> : <VolumenDelTelefono />}
+      {/* En un navegador el sonido sale por donde diga el aparato. */}
+      {Capacitor.isNativePlatform() && (
+        <Opciones
+          nombre="Por dónde suena"
+          reparto="todo"
+          valor={altavoz ? 'altavoz' : 'auricular'}
+          alElegir={donde => {
+            darTacto()
+            ponerAltavoz(donde === 'altavoz')
+          }}
+          opciones={[
+            { valor: 'altavoz', texto: 'Altavoz' },
+            { valor: 'auricular', texto: 'Auricular' },
+          ]}
+        />
+      )}
+      <Boton ancho className="mt-5" onClick={cerrarHoja}>
+        Listo
+      </Boton>
+    </Hoja>
+  )
+}
+
+function VolumenPropio() {
+  const [nivel, setNivel] = useState(() => volumenDeLaSala())
+  const poner = (nuevo: number) => setNivel(volumenDeLaSala(nuevo))
+  const elegido = NIVELES.find(({ valor }) => Math.abs(valor - nivel) <= 0.03)
+  return (
+    <>
+      <p className="nota">Mueve la barra: se oye en el momento.</p>
+      <p className="volumen">
+        <input
+          type="range"
+          aria-label="Volumen de las voces"
+          min={5}
+          max={100}
+          step={5}
+          value={Math.round(nivel * 100)}
+          onInput={({ currentTarget }) => poner(Number(currentTarget.value) / 100)}
+        />
+        <b>{Math.round(nivel * 100)} %</b>
+      </p>
+      <Opciones
+        nombre="Volumen de las voces"
+        reparto="tres"
+        valor={elegido?.valor ?? 0}
+        alElegir={valor => {
+          darTacto()
+          poner(valor)
+        }}
+        opciones={NIVELES}
+      />
+      <p className="nota vivo">✓ Queda guardado en este teléfono</p>
+    </>
+  )
+}
+
+/** Donde la página no puede cambiar lo que se oye, se cambia el del aparato. */
+function VolumenDelTelefono() {
+  const [noSePudo, setNoSePudo] = useState(!Capacitor.isNativePlatform())
+  const mover = async (paso: 1 | -1) => {
+    darTacto()
+    setNoSePudo(!(await volumenSala(paso)))
+  }
+  if (noSePudo) return <p className="my-4">Usa los botones de volumen del costado del teléfono.</p>
+  return (
+    <>
+      <p className="nota">Sube o baja el volumen del teléfono.</p>
+      <div className="dos my-4">
+        <Boton onClick={() => mover(-1)}>Bajar</Boton>
+        <Boton onClick={() => mover(1)}>Subir</Boton>
+      </div>
+    </>
+  )
+}

@@ -1,0 +1,97 @@
+import X from 'lucide-react/icons/x'
+import type { ReactNode } from 'react'
+import { type Aviso, callar } from '../../salas/enSala/avisos.ts'
+import { cambiar, puedeTerminar, usarEnSala } from '../../salas/enSala/estado.ts'
+import { finalizar } from '../../salas/enSala/fases.ts'
+import { seguirEsperando } from '../../salas/enSala/vigilantes.ts'
+import { soyLector } from '../../salas/lectura/quien.ts'
+import { apartarSigno } from '../../shell/kit/signo.ts'
+import { salirDeLaSala } from '../capa.ts'
+import { fraseDe } from '../frases.ts'
+import { usarDosToques } from '../hojas/usarDosToques.ts'
+
+/** Éstos se van solos. */
+const DE_PASO: Aviso[] = ['escudo', 'seguia-grabando', 'campana', 'te-callaron', 'desde-el-navegador']
+
+/** Lo que la sala tiene que decir. Flota sobre el pie: lo que se está leyendo no se mueve. */
+export function AvisosDelPie() {
+  // A quien lee no se le tapa el texto con lo que puede esperar.
+  const avisos = usarEnSala(sala =>
+    sala.avisos.filter(aviso => aviso === 'campana' || !DE_PASO.includes(aviso) || !soyLector(sala)),
+  )
+  return (
+    <div className="avisos-del-pie" role="status">
+      <Solo />
+      {avisos.map(aviso => (
+        <UnAviso key={aviso} aviso={aviso} />
+      ))}
+    </div>
+  )
+}
+
+function UnAviso({ aviso }: { aviso: Aviso }) {
+  const frase = usarEnSala(sala => fraseDe(aviso, sala))
+  return <Cartel texto={frase} alQuitar={DE_PASO.includes(aviso) ? undefined : () => callar(aviso)} />
+}
+
+interface PropsCartel {
+  texto: string
+  /** Se quita tocándolo. */
+  alQuitar?: () => void
+  /** Lo que se puede hacer. */
+  children?: ReactNode
+}
+
+function Cartel({ texto, alQuitar, children }: PropsCartel) {
+  const [signo, resto] = apartarSigno(texto)
+  const contenido = (
+    <>
+      <span className="signo" aria-hidden="true">
+        {signo}
+      </span>
+      <span>{resto}</span>
+    </>
+  )
+  if (!alQuitar) {
+    return (
+      <div className="asoma">
+        {contenido}
+        {children}
+      </div>
+    )
+  }
+  return (
+    <button type="button" className="asoma" onClick={alQuitar}>
+      {contenido}
+      <X aria-label="Quitar" />
+    </button>
+  )
+}
+
+function Solo() {
+  const minutos = usarEnSala(({ solo }) => solo)
+  const laTermino = usarEnSala(puedeTerminar)
+  const terminar = usarDosToques(() => cambiar(finalizar))
+  if (minutos === undefined) return null
+  const consejo = laTermino ? 'finalízala' : 'sal'
+  return (
+    <Cartel
+      texto={`🕐 Estás solo en la sala desde hace ${minutos} min. Si ya terminó, ${consejo} para que no siga gastando.`}
+    >
+      <span className="entre">
+        {laTermino ? (
+          <button type="button" className="palabra peligro toque" onClick={terminar.tocar}>
+            {terminar.armado ? '¿Seguro? Toca otra vez' : 'Finalizar la sala'}
+          </button>
+        ) : (
+          <button type="button" className="palabra peligro toque" onClick={salirDeLaSala}>
+            Salir
+          </button>
+        )}
+        <button type="button" className="palabra toque" onClick={seguirEsperando}>
+          Seguir esperando
+        </button>
+      </span>
+    </Cartel>
+  )
+}

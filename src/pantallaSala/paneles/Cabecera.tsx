@@ -1,0 +1,44 @@
+import Minimize2 from 'lucide-react/icons/minimize-2'
+import { BotonesDeLetra } from '../../bibliaApp/aspecto/BotonesDeLetra.tsx'
+import { usarEnSala } from '../../salas/enSala/estado.ts'
+import { hayLectura } from '../../salas/lectura/quien.ts'
+import { minimizar } from '../capa.ts'
+import { abrirHoja } from '../hojas/hojas.ts'
+import { nombreDeSala } from '../nombres.ts'
+
+export function Cabecera() {
+  const nombre = usarEnSala(nombreDeSala)
+  const cuantos = usarEnSala(({ gente, listaCargada }) => (listaCargada ? gente.length : '…'))
+  const alDia = usarEnSala(({ listaAlDia }) => listaAlDia)
+  const seGraba = usarEnSala(({ ficha }) => ficha?.grabando)
+  // Hay texto que leer, y su letra se puede cambiar.
+  const conLetra = usarEnSala(sala => hayLectura(sala) && Boolean(sala.dia))
+  return (
+    <header className="cabecera-sala">
+      <button
+        type="button"
+        className="palabra toque"
+        aria-label={`Ver quién está en la sala: ${cuantos}`}
+        aria-description={seGraba ? 'Se está grabando para los que no pudieron venir' : undefined}
+        onClick={() => abrirHoja('gente')}
+      >
+        <span className="una-linea">
+          <b>{nombre}</b>{' '}
+          <span className="cuantos">
+            {alDia ? '👥' : '⚠'} {cuantos}
+          </span>{' '}
+          {seGraba && <span className="cuantos perdido">● Se está grabando</span>}
+        </span>
+      </button>
+      {conLetra && <BotonesDeLetra compacto />}
+      <button
+        type="button"
+        className="solo toque"
+        aria-label="Ir a la app sin salir de la sala"
+        onClick={minimizar}
+      >
+        <Minimize2 />
+      </button>
+    </header>
+  )
+}

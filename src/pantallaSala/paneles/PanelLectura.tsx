@@ -1,0 +1,100 @@
+import { type EnSala, hayModerador, usarEnSala } from '../../salas/enSala/estado.ts'
+import {
+  type FaltaDelLector,
+  faltaDelLector,
+  lectorDe,
+  meToca,
+  seLee,
+  soyLector,
+  totalDeTrozos,
+} from '../../salas/lectura/quien.ts'
+import { esMala } from '../../salas/voz/senal.ts'
+import { nombreCorto } from '../nombres.ts'
+import { SinTexto } from './SinTexto.tsx'
+import { Trozos } from './Trozos.tsx'
+import { Turnos } from './Turnos.tsx'
+
+const FALTAS: Record<Exclude<FaltaDelLector, ''>, string> = {
+  nadie: 'buscando quién lee',
+  fuera: 'No está en la sala',
+  caido: 'No está en la sala',
+  escucha: 'Sólo escucha hoy',
+  silenciado: 'Tiene el micrófono cerrado',
+  nomiembro: 'No está en la comunidad',
+}
+
+/** La lectura por turnos: quién lee, arriba y quieto, y debajo el texto, que se coloca en lo que se lee. */
+export function PanelLectura() {
+  const hay = usarEnSala(seLee)
+  const dia = usarEnSala(({ dia }) => dia)
+  const trozo = usarEnSala(({ ficha }) => ficha?.lectura?.trozo)
+  if (!hay) return null
+  return (
+    <>
+      <QuienLee />
+      <div className="pagina texto-de-sala">
+        {dia ? <Trozos trozos={dia.trozos} actual={trozo} /> : <SinTexto />}
+      </div>
+    </>
+  )
+}
+
+function QuienLee() {
+  const leoYo = usarEnSala(meToca)
+  const lector = usarEnSala(sala => lectorDe(sala)?.nombre)
+  return (
+    <div className={leoYo ? 'quien-lee leo' : 'quien-lee'}>
+      <Turnos />
+      <PorDondeVa />
+      <h1 className={leoYo ? 'titulo ahora' : 'titulo'}>{leoYo ? '¡Te toca a ti!' : lector || '…'}</h1>
+      <p className="oculto" role="alert">
+        {leoYo && 'Te toca leer'}
+      </p>
+      <p className="oculto" role="status">
+        {lector && !leoYo && `Lee ${lector}`}
+      </p>
+    </div>
+  )
+}
+
+function PorDondeVa() {
+  const total = usarEnSala(totalDeTrozos)
+  const trozo = usarEnSala(({ ficha }) => ficha?.lectura?.trozo ?? 0)
+  const queLePasa = usarEnSala(loQueLePasa)
+  const hablan = usarEnSala(sala => losDemas(sala, ({ uid }) => sala.hablan.includes(uid)))
+  const piden = usarEnSala(sala => losDemas(sala, ({ mano }) => mano))
+  return (
+    <p className="etiqueta">
+      <span className="ahora">📖 {total > 0 && `${trozo + 1}/${total}`}</span>
+      <span>{queLePasa}</span>
+      {hablan && (
+        <span className="vivo" aria-hidden="true">
+          Habla: {hablan}
+        </span>
+      )}
+      {piden && <span>✋ {piden}</span>}
+    </p>
+  )
+}
+
+/** Los nombres de quienes, sin contar a quien lee ni a mí, están así. */
+function losDemas({ gente, yo, ficha }: EnSala, asi: (persona: EnSala['gente'][number]) => boolean): string {
+  const lector = ficha?.lectura?.lectorUid
+  return gente
+    .filter(persona => persona.uid !== lector && persona.uid !== yo.uid && asi(persona))
+    .map(persona => nombreCorto(persona, yo.uid))
+    .join(', ')
+}
+
+/** Por qué no se le oye, o por qué se le oye mal. */
+function loQueLePasa(sala: EnSala): string {
+  const falta = faltaDelLector(sala)
+  const leoYo = soyLector(sala)
+  if (falta && !leoYo) {
+    // El turno lo pasa quien lleva la sala.
+    const hayQuienLoPase = hayModerador(sala) || sala.gente.some(({ uid }) => uid === sala.ficha?.anfitrion)
+    return falta === 'nadie' || !hayQuienLoPase ? FALTAS[falta] : `${FALTAS[falta]} · pasa a otro`
+  }
+  if (sala.senalMala) return leoYo ? 'Tu señal está débil' : 'Tu internet va lento'
+  return !leoYo && esMala(lectorDe(sala)?.persona?.senal ?? 0) ? 'Quien lee tiene señal débil' : ''
+}

@@ -1,0 +1,158 @@
+import ChevronLeft from 'lucide-react/icons/chevron-left'
+import ChevronRight from 'lucide-react/icons/chevron-right'
+import { usarEnSala } from '../../salas/enSala/estado.ts'
+import {
+  ajustarTotal,
+  empezarLectura,
+  pasarTurno,
+  terminarLectura,
+  volverAtras,
+} from '../../salas/lectura/mandos.ts'
+import {
+  enCalma,
+  hayLectura,
+  lectorCallado,
+  lectorDe,
+  puedeDirigir,
+  puedeEmpezarLectura,
+  puedeLeerEn,
+  puedeQuitarLectura,
+  seLee,
+  soyLector,
+  totalCorregido,
+  totalDeTrozos,
+} from '../../salas/lectura/quien.ts'
+import { pedirTexto } from '../../salas/lectura/texto.ts'
+import { terminada } from '../../salas/lectura/turno.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { abrirHoja } from '../hojas/hojas.ts'
+
+/** Lo que hace con la lectura quien la lleva: empezarla, moverla y, al final, quitarla. */
+export function TarjetaAnfitrion() {
+  const dirigo = usarEnSala(sala => hayLectura(sala) && seLee(sala) && puedeDirigir(sala) && !soyLector(sala))
+  const acabo = usarEnSala(sala => hayLectura(sala) && terminada(sala.ficha?.lectura))
+  const empiezo = usarEnSala(puedeEmpezarLectura)
+  if (acabo) return <Acabada />
+  if (dirigo) return <Dirigir />
+  return empiezo && <PorEmpezar />
+}
+
+const SIN_ORDEN = {
+  permiso: 'Tu cuenta no puede leer el orden de lectura.',
+  red: 'No se pudo leer el orden de lectura. Mira tu conexión.',
+}
+const SIN_DIA = {
+  permiso: 'Tu cuenta no puede leer el devocional.',
+  red: 'No se pudo leer el devocional de hoy. Mira tu conexión.',
+}
+
+function PorEmpezar() {
+  const { dia, orden, faltaDia, faltaOrden, deLaCopia, encargo } = usarEnSala(
+    ({ dia, orden, faltaDia, faltaOrden, deLaCopia, encargo }) => ({
+      dia,
+      orden,
+      faltaDia,
+      faltaOrden,
+      deLaCopia,
+      encargo,
+    }),
+  )
+  const lectores = usarEnSala(sala => (sala.orden?.lista ?? []).filter(puedeLeerEn(sala)).length)
+  const fallo = (faltaOrden && SIN_ORDEN[faltaOrden]) ?? (!dia && faltaDia && SIN_DIA[faltaDia])
+  if (fallo) return <Perdido accion={{ texto: 'Reintentar', hacer: pedirTexto }}>{fallo}</Perdido>
+  if (orden === undefined) return <Espera>Cargando el orden de lectura…</Espera>
+  if (!orden) return <p>Falta el orden de lectura.</p>
+  if (dia === undefined) return <Espera>Cargando el devocional de hoy…</Espera>
+  if (!dia) return <p>El devocional de hoy todavía no está.</p>
+  return (
+    <>
+      <p className="nota">{comoEsta(dia.trozos.length, lectores, deLaCopia)}</p>
+      <Boton
+        variante="fuerte"
+        ancho
+        deshabilitado={lectores === 0 || deLaCopia || Boolean(encargo)}
+        onClick={empezarLectura}
+      >
+        {encargo === 'empezar' ? 'Empezando…' : `Empezar la lectura del día ${dia.dia}`}
+      </Boton>
+    </>
+  )
+}
+
+function comoEsta(trozos: number, lectores: number, deLaCopia: boolean): string {
+  if (deLaCopia) {
+    return 'Es la copia del móvil: esperando al servidor para empezar, por si el día se corrigió.'
+  }
+  if (lectores === 0) {
+    return 'Todavía no hay nadie de la comunidad en la sala. Cada uno entra en los turnos solo al llegar.'
+  }
+  return `${trozos} trozos para ${lectores === 1 ? '1 lector' : `${lectores} lectores`} en la sala.`
+}
+
+function Dirigir() {
+  const espera = usarEnSala(sala => enCalma(sala) || sala.encargo !== undefined)
+  const esElPrimero = usarEnSala(({ ficha }) => ficha?.lectura?.trozo === 0)
+  const callado = usarEnSala(sala => lectorCallado(sala) && lectorDe(sala)?.nombre)
+  const corregido = usarEnSala(totalCorregido)
+  const total = usarEnSala(totalDeTrozos)
+  return (
+    <>
+      {callado && <p>¿Sigue ahí {callado}? No se le oye desde que le tocó. Si no responde, «Otro lee».</p>}
+      {corregido !== undefined && (
+        <p className="con-palabra">
+          El devocional se corrigió: ahora tiene {corregido} turnos y la lectura contaba {total}.
+          <button type="button" className="palabra toque" onClick={ajustarTotal}>
+            Ajustar a {corregido}
+          </button>
+        </p>
+      )}
+      <div className="entre">
+        <button
+          type="button"
+          className="palabra toque"
+          disabled={espera || esElPrimero}
+          onClick={volverAtras}
+        >
+          <ChevronLeft />
+          Atrás
+        </button>
+        <button
+          type="button"
+          className="palabra toque"
+          disabled={espera}
+          onClick={() => abrirHoja('quien-lee')}
+        >
+          Otro lee
+        </button>
+        <button type="button" className="palabra toque" disabled={espera} onClick={pasarTurno}>
+          Siguiente
+          <ChevronRight />
+        </button>
+      </div>
+    </>
+  )
+}
+
+function Acabada() {
+  const dirijo = usarEnSala(puedeDirigir)
+  const laQuito = usarEnSala(puedeQuitarLectura)
+  const calma = usarEnSala(enCalma)
+  const ocupado = usarEnSala(({ encargo }) => encargo !== undefined)
+  if (!dirijo && !laQuito) return null
+  return (
+    <div className="entre">
+      {dirijo && (
+        <button type="button" className="palabra toque" disabled={calma || ocupado} onClick={volverAtras}>
+          <ChevronLeft />
+          Atrás
+        </button>
+      )}
+      {laQuito && (
+        <button type="button" className="palabra toque" disabled={ocupado} onClick={terminarLectura}>
+          Quitar la lectura
+        </button>
+      )}
+    </div>
+  )
+}

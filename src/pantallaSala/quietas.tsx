@@ -1,0 +1,177 @@
+import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
+import { cambiar, comunidadDe, padreDe, puedeAbrir, usarEnSala } from '../salas/enSala/estado.ts'
+import { abrir, volverAEntrar, volverAMirar } from '../salas/enSala/fases.ts'
+import { usarMinuto } from '../shell/estado/reloj.ts'
+import { Boton } from '../shell/kit/Boton.tsx'
+import { Espera } from '../shell/kit/estados.tsx'
+import { Llama } from '../shell/kit/luz.tsx'
+import { apartarSigno } from '../shell/kit/signo.ts'
+import { CaraConFoto } from './CaraConFoto.tsx'
+import { irA, salirDeLaSala } from './capa.ts'
+import { cuandoEmpieza } from './cuandoEmpieza.ts'
+import { porQueSali, resumenDePresencia, salidaDe, ultimoFallo, type Vuelta } from './frases.ts'
+import { tituloDeSala } from './nombres.ts'
+import { PaginaQuieta } from './PaginaQuieta.tsx'
+
+/** La sala cuando aún no se está en ella, o ya no. */
+
+export function Entrando() {
+  return (
+    <PaginaQuieta
+      titulo={usarEnSala(tituloDeSala)}
+      encendida
+      botones={
+        <>
+          <Espera>Entrando en la sala…</Espera>
+          <Boton variante="fantasma" onClick={salirDeLaSala}>
+            Cancelar
+          </Boton>
+        </>
+      }
+    />
+  )
+}
+
+/** La reunión aún no empieza: quien puede la abre, y los demás esperan juntos. */
+export function SinAbrir() {
+  const nombre = usarEnSala(tituloDeSala)
+  const laAbro = usarEnSala(puedeAbrir)
+  const abriendo = usarEnSala(({ abriendo }) => abriendo)
+  const fallo = usarEnSala(ultimoFallo)
+  const sinNoticias = usarEnSala(({ sinNoticias }) => sinNoticias)
+  const comunidad = usarEnSala(comunidadDe)
+  const { titulo, detalle } = cuandoEmpieza(
+    comunidad,
+    usarMinuto(ahora => ahora),
+  )
+  return (
+    <PaginaQuieta
+      etiqueta={titulo && nombre}
+      titulo={titulo || nombre}
+      botones={
+        <>
+          {laAbro ? (
+            <Boton variante="fuerte" deshabilitado={abriendo} onClick={() => cambiar(abrir)}>
+              {abriendo ? 'Abriendo…' : 'Abrir la reunión y entrar'}
+            </Boton>
+          ) : (
+            <Espera>
+              {sinNoticias
+                ? 'Sin conexión. Te aviso en cuanto vuelva.'
+                : 'Quédate aquí: en cuanto la abran, te sale el botón para unirte.'}
+            </Espera>
+          )}
+          <Boton variante="fantasma" onClick={salirDeLaSala}>
+            {laAbro ? 'Ahora no' : 'Volver'}
+          </Boton>
+        </>
+      }
+    >
+      {detalle && <p>{detalle}</p>}
+      {laAbro && (
+        <p className="nota">
+          Ábrela y los hermanos la verán en «Juntos» al momento. Todos entrarán con el micrófono libre.
+        </p>
+      )}
+      {!sinNoticias && <QuienesEsperan />}
+      {fallo && (
+        <p className="perdido" role="alert">
+          {fallo}
+        </p>
+      )}
+    </PaginaQuieta>
+  )
+}
+
+const CABEN = 6
+
+function QuienesEsperan() {
+  const enSala = usarEnSala(({ enSala }) => enSala)
+  const resumen = usarEnSala(resumenDePresencia)
+  if (enSala.length < 2) return null
+  return (
+    <div>
+      <div className="caras">
+        {enSala.slice(0, CABEN).map(persona => (
+          <CaraConFoto key={persona.uid} {...persona} />
+        ))}
+      </div>
+      <p className="nota mt-2">{apartarSigno(resumen)[1]}</p>
+    </div>
+  )
+}
+
+/** Ya no se está en la sala: por qué, y cómo volver. */
+export function Fuera() {
+  const acabo = usarEnSala(({ salida }) => salida === 'termino')
+  return acabo ? <Termino /> : <PorOtraCosa />
+}
+
+/** Se estuvo hasta el final: la llama, sin cera, y lo que queda de hoy. */
+function Termino() {
+  const nombre = usarEnSala(({ yo }) => primerNombre(yo.nombre))
+  const racha = usarEnSala(({ entrada }) => entrada?.escudo?.racha)
+  const minutos = usarEnSala(({ entrada, ahora }) => entrada && Math.round((ahora - entrada.entro) / 60_000))
+  return (
+    <div className="pagina quieta fin">
+      <section>
+        <Llama />
+        <p className="etiqueta vivo">La reunión terminó</p>
+        <h1 className="nombre">Gracias por venir{nombre && `, ${nombre}`}.</h1>
+        <dl className="cifras-de-sala">
+          {racha && (
+            <div>
+              <dt>{racha === 1 ? 'día' : 'días seguidos'}</dt>
+              <dd>{racha}</dd>
+            </div>
+          )}
+          {minutos !== undefined && minutos > 0 && (
+            <div>
+              <dt>{minutos === 1 ? 'minuto hoy' : 'minutos hoy'}</dt>
+              <dd>{minutos}</dd>
+            </div>
+          )}
+        </dl>
+        <Boton ancho onClick={salirDeLaSala}>
+          Volver
+        </Boton>
+      </section>
+    </div>
+  )
+}
+
+function PorOtraCosa() {
+  const porque = usarEnSala(porQueSali)
+  const principal = usarEnSala(padreDe)
+  const { titulo, vueltas, cerrar } = usarEnSala(salidaDe)
+  const hacer: Record<Vuelta, () => void> = {
+    'a-la-principal': () => principal && irA(principal, 'Devocional'),
+    entrar: () => cambiar(volverAEntrar),
+    mirar: () => cambiar(volverAMirar),
+  }
+  return (
+    <PaginaQuieta
+      titulo={titulo}
+      botones={
+        <>
+          {vueltas.map((vuelta, i) => (
+            <Boton key={vuelta} variante={i === 0 ? 'fuerte' : 'fantasma'} onClick={hacer[vuelta]}>
+              {VOLVER[vuelta]}
+            </Boton>
+          ))}
+          <Boton variante={vueltas.length > 0 ? 'fantasma' : 'normal'} onClick={salirDeLaSala}>
+            {cerrar}
+          </Boton>
+        </>
+      }
+    >
+      <p role="alert">{porque}</p>
+    </PaginaQuieta>
+  )
+}
+
+const VOLVER: Record<Vuelta, string> = {
+  'a-la-principal': 'Volver a la sala principal',
+  entrar: 'Volver a entrar',
+  mirar: 'Volver a la sala e intentarlo otra vez',
+}

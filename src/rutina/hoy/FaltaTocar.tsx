@@ -1,0 +1,25 @@
+import type { Disparo } from '../../documento/tipos.ts'
+import { Portal } from '../../shell/capas/Portal.tsx'
+import { usarSonido } from '../../shell/sonido/audio.ts'
+import { hayDespertador } from '../alarmas/despertador.ts'
+
+/**
+ * El navegador calla a la página que nadie ha tocado, y a las cinco de la mañana es tarde para saberlo. Vale un toque en
+ * cualquier sitio: por eso flota, y al irse no mueve nada de lo que se está tocando.
+ */
+export function FaltaTocar({ alarma }: { alarma: Disparo | null }) {
+  const mudo = usarSonido(({ seOye }) => seOye === false)
+  if (!mudo || !alarma || alarma.suceso.timbre === 'ninguno' || hayDespertador()) return null
+  return (
+    <Portal>
+      <div className="sobre-barra z-30">
+        <button type="button" className="aviso falta-tocar aparece">
+          Toca aquí para que pueda sonar
+          <span className="signo" aria-hidden="true">
+            🔔
+          </span>
+        </button>
+      </div>
+    </Portal>
+  )
+}

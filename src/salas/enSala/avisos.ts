@@ -1,0 +1,80 @@
+import { cambiar, type EnSala } from './estado.ts'
+
+/** Por qué ya no se está en la sala. */
+export type Salida =
+  | 'termino'
+  | 'te-sacaron'
+  | 'otra-pantalla'
+  | 'se-corto'
+  | 'sin-cuenta'
+  /** No se pudo mirar la sala, o entrar en su llamada: el `fallo` dice más. */
+  | 'no-se-miro'
+  | 'no-se-entro'
+
+/** Lo que no salió bien. */
+export type Fallo =
+  | 'no-se-sigue'
+  | 'no-se-abrio'
+  | 'no-se-cerro'
+  | 'reconectando'
+  | 'sin-permiso'
+  | 'sin-microfono'
+  | 'micro-sin-abrir'
+  | 'micro-sin-cerrar'
+  | 'silenciado'
+  | 'papel-sin-cambiar'
+  | 'mano'
+  | 'altavoz-viejo'
+  | FalloDeLectura
+
+export type FalloDeLectura =
+  | 'lectura-sin-empezar'
+  | 'turno-sin-pasar'
+  | 'turno-sin-pasar-solo'
+  | 'lectura-sin-mover'
+  | 'lectura-sin-quitar'
+  | 'micros-sin-soltar'
+  | 'escucha-sin-cambiar'
+
+export type Noticia =
+  | 'termino'
+  | 'falta-moderador'
+  | 'ya-hay-moderador'
+  | 'acabo-sin-moderador'
+  | 'escudo'
+  | 'seguia-grabando'
+  | 'campana'
+  | 'te-callaron'
+  | 'turno-sin-orden'
+  | 'desde-el-navegador'
+
+/** Lo que la sala tiene que decir. Aquí sólo su nombre: las frases son de la vista. */
+export type Aviso = Fallo | Noticia
+
+export const conAviso = (sala: EnSala, aviso: Aviso): EnSala => ({
+  ...sala,
+  avisos: [...sala.avisos.filter(otro => otro !== aviso), aviso],
+})
+
+export const sinAvisos = (sala: EnSala, ...sobran: Aviso[]): EnSala =>
+  sala.avisos.some(aviso => sobran.includes(aviso))
+    ? { ...sala, avisos: sala.avisos.filter(aviso => !sobran.includes(aviso)) }
+    : sala
+
+/** Lo que se sabe tarde ya no se dice: fuera sólo cuenta por qué no se está. */
+export function avisar(aviso: Aviso) {
+  cambiar(sala => (sala.fase === 'fuera' ? sala : conAviso(sala, aviso)))
+}
+
+export function callar(...avisos: Aviso[]) {
+  cambiar(sala => sinAvisos(sala, ...avisos))
+}
+
+const relojes: Partial<Record<Aviso, ReturnType<typeof setTimeout>>> = {}
+
+/** Se quita solo; dicho otra vez, dura otra vez lo mismo. */
+export function avisarUnRato(aviso: Aviso, ms: number) {
+  clearTimeout(relojes[aviso])
+  relojes[aviso] = setTimeout(callar, ms, aviso)
+  avisar(aviso)
+}

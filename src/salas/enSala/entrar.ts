@@ -1,0 +1,36 @@
+import type { SalaAbierta } from '../../shell/estado/capas.ts'
+import { llevarLectura } from '../lectura/solo.ts'
+import { llevarTexto } from '../lectura/texto.ts'
+import { llevarVoz } from '../voz/conexion.ts'
+import { llevarMicro } from '../voz/micro.ts'
+import { alLlegar, EN_NINGUNA, enSala } from './estado.ts'
+import { llevarLlamada } from './llamada.ts'
+import { empezar } from './mientras.ts'
+import { llevarPresencia } from './presencia.ts'
+import { seguirSala } from './seguimiento.ts'
+import { vigilarSala } from './vigilantes.ts'
+
+/** Lo que pasa en una sala sin que nadie lo toque. Cada pieza dice cuándo hace lo suyo, y no conoce a las demás. */
+const PIEZAS = [
+  llevarLlamada,
+  seguirSala,
+  llevarPresencia,
+  llevarVoz,
+  llevarMicro,
+  llevarTexto,
+  llevarLectura,
+  vigilarSala,
+]
+
+/**
+ * Entra en una sala: desde entonces `usarEnSala` la cuenta, y la llamada dura hasta que se cuelgue, se pinte lo que se
+ * pinte. Devuelve cómo colgar.
+ */
+export function entrar(sala: SalaAbierta): () => void {
+  enSala.setState(alLlegar(sala), true)
+  const dejar = empezar(PIEZAS)
+  return () => {
+    dejar()
+    enSala.setState(EN_NINGUNA, true)
+  }
+}

@@ -1,0 +1,90 @@
+import { ahoraServidor } from '../../nube/reloj.ts'
+import { enSilencio } from '../../shell/fallos.ts'
+import { hayTimbre, sonarTimbre } from '../../shell/sonido/timbre.ts'
+import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
+import { grabarSala } from '../ficha.ts'
+import { enTelefono } from '../motor/motores.ts'
+import { ARRANQUE_DE_LA_APP, estoyGrabando } from '../motor/motorSala.ts'
+import { avisarUnRato } from './avisos.ts'
+import { momentoDeCampana } from './campana.ts'
+import { cambiar, type EnSala, enSala, estaDentro, hayModerador, poner, puedeEmpezar } from './estado.ts'
+import { quedarMirando } from './fases.ts'
+import { cada, mientras, tras } from './mientras.ts'
+
+const MINUTO = 60_000
+const SIN_MODERADOR_MIN = 5
+const SOLO_MIN = 3
+const ESPERA_MS = 15 * MINUTO
+const TARDE_MS = MINUTO
+
+/** Lo que la sala mira por su cuenta: que haya quien la lleve, que no se quede uno solo en ella, y la hora. */
+export function vigilarSala() {
+  mientras(
+    sala => enLlamada(sala) && !puedeEmpezar(sala) && !hayModerador(sala),
+    () => {
+      const dejar = contarMinutos(van => {
+        if (van < SIN_MODERADOR_MIN) poner({ sinModerador: SIN_MODERADOR_MIN - van })
+        else cambiar(quedarMirando)
+      })
+      return [dejar, () => poner({ sinModerador: undefined })]
+    },
+  )
+
+  mientras(
+    sala => enLlamada(sala) && sala.gente.length === 1 && sala.gente[0].uid === sala.yo.uid,
+    () => {
+      const dejar = contarMinutos(van => {
+        const seDice = van >= SOLO_MIN && Date.now() >= enSala.getState().esperoSolo
+        poner({ solo: seDice ? van : undefined })
+      })
+      return [dejar, () => poner({ solo: undefined })]
+    },
+  )
+
+  mientras(
+    ({ entrada }) => entrada,
+    ({ escudo }, sigue) => {
+      if (escudo && (escudo.usados > 0 || escudo.ganado)) avisarUnRato('escudo', 9000)
+      enSilencio(pararLaOlvidada(sigue), 'grabación')
+      // La aplicación del teléfono sigue sonando con la pantalla apagada; el navegador, no.
+      if (!enTelefono && matchMedia('(pointer: coarse)').matches) avisarUnRato('desde-el-navegador', 12_000)
+    },
+  )
+
+  /** Suena una vez por cada hora a la que se ponga, y no si ya es tarde. */
+  let sonada: number | undefined
+  mientras(
+    sala => estaDentro(sala) && sala.ficha && momentoDeCampana(sala.ficha),
+    momento => {
+      if (momento === sonada) return
+      return tras(momento - ahoraServidor(), () => {
+        if (ahoraServidor() - momento > TARDE_MS) return
+        sonada = momento
+        // Una alarma que esté sonando no se calla por esto.
+        if (!hayTimbre()) setTimeout(sonarTimbre('campana', 0.3), 2200)
+        hacerVibrar([120, 80, 120])
+        avisarUnRato('campana', 25_000)
+      })
+    },
+  )
+}
+
+/** A quien está solo no se le dice más en un buen rato. */
+export const seguirEsperando = () => poner({ solo: undefined, esperoSolo: Date.now() + ESPERA_MS })
+
+const enLlamada = (sala: EnSala) => estaDentro(sala) && sala.listaCargada
+
+/** Cuántos van, ahora y cada vez que pasa otro. */
+function contarMinutos(contar: (van: number) => void) {
+  const inicio = Date.now()
+  contar(0)
+  return cada(MINUTO, () => contar(Math.round((Date.now() - inicio) / MINUTO)))
+}
+
+/** Si el teléfono seguía grabando desde antes de abrirse la aplicación, se para y se dice. */
+async function pararLaOlvidada(sigue: () => boolean) {
+  const { grabando, desde = 0 } = await estoyGrabando()
+  if (!sigue() || !grabando || desde >= ARRANQUE_DE_LA_APP) return
+  await grabarSala(enSala.getState().canal, false)
+  avisarUnRato('seguia-grabando', 12_000)
+}

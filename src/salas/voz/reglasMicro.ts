@@ -1,0 +1,99 @@
+import { type EnSala, esAnfitrion, estaDentro, miPersona } from '../enSala/estado.ts'
+import { seLee, soyLector } from '../lectura/quien.ts'
+
+/** Lo que decide si puedo hablar y si mi micrófono sigue abierto. */
+export interface Situacion {
+  llamada: boolean
+  anfitrion: boolean
+  /** Modero los micrófonos. */
+  micros: boolean
+  micLibre: boolean
+  palabra: boolean
+  /** Hay una lectura en marcha. */
+  leyendo: boolean
+  /** Me toca leer. */
+  leo: boolean
+  silenciado: boolean
+  /** El teléfono no dio micrófono. */
+  sinMicro: boolean
+  /** Cuándo me pidieron por última vez que lo cerrara. */
+  callar: number
+  habla: boolean
+}
+
+/**
+ * «ser-oyente» es dejar de poder hablar; «pedir-papel», preguntar al portero si puedo, y «repasar-papel», lo mismo sin
+ * decir nada si no contesta.
+ */
+export type Orden = 'cerrar' | 'ser-oyente' | 'pedir-papel' | 'repasar-papel'
+
+/** Se oye lo que digo. */
+export const microAbierto = (sala: EnSala) =>
+  estaDentro(sala) && sala.habla && sala.quiereMicro && !microCerrado(sala)
+
+/** Quien dirige lo cerró, y así se queda. */
+export const microCerrado = (sala: EnSala) => miPersona(sala)?.silenciado === true
+
+/** Falta mientras no se me ve en la lista: entonces no se sabe si tengo la palabra. */
+export function situacionDe(sala: EnSala): Situacion | undefined {
+  const persona = miPersona(sala)
+  if (!persona) return undefined
+  return {
+    llamada: sala.ficha?.tipo === 'llamada',
+    anfitrion: esAnfitrion(sala),
+    micros: sala.derechos.micros,
+    micLibre: sala.ficha?.micLibre ?? false,
+    palabra: persona.palabra,
+    leyendo: seLee(sala),
+    leo: soyLector(sala),
+    silenciado: persona.silenciado ?? false,
+    sinMicro: persona.sinMicro ?? false,
+    callar: persona.callar ?? 0,
+    habla: sala.habla,
+  }
+}
+
+/**
+ * Con qué se compara lo primero que se ve al entrar. Si ya me toca leer, es una novedad; lo que me pidieran antes de
+ * entrar, no. Y si puedo hablar es como si me soltaran ahora: quizá entré sin voz porque el portero miró un momento antes,
+ * cuando aún no podía.
+ */
+export function alEntrar(ultima: Situacion): Situacion {
+  const silenciado = tengoDerecho(ultima) && !ultima.sinMicro
+  return { ...ultima, leo: false, callar: Infinity, silenciado }
+}
+
+export function meMandanCallar(antes: Situacion, ahora: Situacion): boolean {
+  return ahora.callar > antes.callar
+}
+
+/** Lo que hay que hacer con mi micrófono porque la sala cambió. */
+export function ordenesDelMicro(antes: Situacion, ahora: Situacion): Orden[] {
+  const empieza = (que: 'leo' | 'silenciado') => ahora[que] && !antes[que]
+  const acaba = (que: 'leo' | 'silenciado') => antes[que] && !ahora[que]
+
+  const cambiaMiTurno =
+    ahora.palabra !== antes.palabra || (ahora.micLibre !== antes.micLibre && !ahora.anfitrion)
+  const cambiaLaLectura = ahora.leyendo !== antes.leyendo && !ahora.anfitrion && !ahora.llamada
+  const pierdoLaVoz = (cambiaMiTurno || cambiaLaLectura || acaba('leo')) && !tengoDerecho(ahora)
+
+  const ordenes: Orden[] = []
+  if (
+    pierdoLaVoz ||
+    cambiaMiTurno ||
+    ahora.leo !== antes.leo ||
+    empieza('silenciado') ||
+    meMandanCallar(antes, ahora)
+  ) {
+    ordenes.push('cerrar')
+  }
+  if (pierdoLaVoz) ordenes.push('ser-oyente')
+  // Mientras estuve silenciado el portero pudo quitarme la voz.
+  if (cambiaMiTurno || ((empieza('leo') || acaba('silenciado')) && !ahora.habla)) ordenes.push('pedir-papel')
+  else if (cambiaLaLectura) ordenes.push('repasar-papel')
+  return ordenes
+}
+
+function tengoDerecho({ anfitrion, micros, micLibre, palabra, leo }: Situacion) {
+  return anfitrion || micros || micLibre || palabra || leo
+}

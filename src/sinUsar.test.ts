@@ -1,0 +1,99 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { posix } from 'node:path'
+import { expect, test } from 'vitest'
+
+/**
+ * Lo que está hecho y espera a la pantalla que lo usará. Al estrenarlo se quita de aquí; lo que ya no espera a nadie
+ * se borra.
+ */
+const ESPERAN = `
+aplicacion/acciones/publicar.ts: publicarNotaDelDiario
+aplicacion/apariencia/letra.ts: ponerLetraApp
+bibliaApp/citas/citas.ts: citaDeTema
+bibliaApp/citas/texto.ts: textoDeCita lineasDe
+bibliaApp/voz/estado.ts: rangoLector escucharLector
+comunidad/comunidades/membresia.ts: listarMiembros cuantosMiembros listarInvitados invitar quitarInvitado
+comunidad/juntos/casiIguales.ts: casiIguales
+comunidad/juntos/devocional.ts: NOMBRE_DEVOCIONAL salaDelDevocional reunionDelDevocional sinCeroDelante
+comunidad/juntos/grabaciones.ts: medidaDeGrabacion
+comunidad/juntos/seguimiento.ts: mensajeDeSeguimiento mensajeTeExtranamos mensajeQueBuenoVerte
+devocional/dias.ts: guardarDia guardarSemana
+devocional/orden.ts: cambiarComentaristaHoy
+devocional/plan.ts: NOMBRE_PLAN fechaCorta
+devocional/resaltes.ts: leerResaltes guardarResaltes
+devocional/secciones.ts: seccionesDe
+documento/devocionalLeido.ts: diaCompleto
+documento/documento.ts: bloquesDeEjemplo
+mantenimiento/buzon/buzon.ts: recordarActualizar
+mantenimiento/metricas/informe.ts: permisosCambiados
+mantenimiento/metricas/panel.ts: leerPanel marcarReporte
+mantenimiento/version/versiones.ts: recienActualizada olvidarFallidas
+personas/actividad/PerfilDeHermano.tsx: PerfilDeHermano
+personas/asistencia/asistencia.ts: listarAsistencia reiniciarAsistencia
+personas/cuenta/moderadores.ts: listarModeradores nombrarModerador cambiarPermisos quitarModerador
+personas/cuenta/permisos.ts: cuantos
+personas/cuenta/roles.ts: PERMISOS
+personas/muro/frases.ts: publicarFrase despublicarFrase misFrasesPublicadas
+rutina/alarmas/sonar.ts: probarAlarma
+rutina/rachas.ts: mejorRachaDeTareas
+rutina/resultados.ts: resultadosDeDias restarDias cumplidosPorCategoria
+rutina/tareas.ts: siempreEnReloj
+salas/canales.ts: canalDesdeNombre
+salas/ficha.ts: salasAbiertas cerrarSala ponerCampana proyectarPasaje tocarCampanita quitarAvisoGrabando
+salas/gente.ts: bajarManoDe cerrarMicroA sacarDeLaLista expulsar
+salas/limite.ts: cuentaAtras horaCorta
+salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion medidaDe
+salas/motor/motorSala.ts: ponerFlotante
+salas/prorroga.ts: prorrogarComentario
+salas/reacciones.ts: canalReacciones escucharReacciones esperaAntesDeMandar
+salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
+shell/ahorro.ts: ponerAhorro usarAhorro
+shell/categorias.ts: colorDeCategoria
+shell/compartir/favoritas.ts: quitarFavorita buscarFavoritas
+shell/compartir/firma.ts: activarFirma
+shell/comunidades.ts: proximaReunion
+shell/kit/Desplegable.tsx: abrirDesplegable
+shell/movimiento/tacto.ts: ponerTacto
+shell/sonido/efectos.ts: sonarEfecto
+`
+
+test('lo que nadie usa está apuntado entre lo que espera', () => {
+  const archivos = ['src', 'servidor', 'herramientas'].flatMap(carpeta =>
+    readdirSync(carpeta, { recursive: true, encoding: 'utf8' })
+      .filter(
+        archivo => /\.tsx?$/.test(archivo) && !/\.test\.|re2js|pruebas\/|comportamiento\//.test(archivo),
+      )
+      .map(archivo => `${carpeta}/${archivo}`),
+  )
+  const palabras = new Map<string, string[]>()
+  /** Quiénes importan cada archivo, de una vez o más tarde. */
+  const quienes = new Map<string, string[]>()
+  for (const archivo of archivos) {
+    const codigo = readFileSync(archivo, 'utf8').replace(/\/\*[\s\S]*?\*\/|^\s*\/\/.*$/gm, '')
+    palabras.set(archivo, codigo.match(/[\p{L}\w$]+/gu) ?? [])
+    for (const [, ruta] of codigo.matchAll(/'(\.\.?\/[^']+\.tsx?)'/g)) {
+      const importado = posix.join(posix.dirname(archivo), ruta)
+      quienes.set(importado, [...(quienes.get(importado) ?? []), archivo])
+    }
+  }
+  const seUsa = (nombre: string, archivo: string) =>
+    palabras.get(archivo)!.filter(palabra => palabra === nombre).length > 1 ||
+    quienes.get(archivo)?.some(otro => palabras.get(otro)!.includes(nombre))
+
+  const sinUsar = archivos
+    .filter(archivo => archivo.startsWith('src/'))
+    .map(archivo => {
+      const exportado = /^export (?:async )?(?:function|const) ([\w$]+)/gm
+      const nombres = [...readFileSync(archivo, 'utf8').matchAll(exportado)].map(([, nombre]) => nombre)
+      const nadie = nombres.filter(nombre => !seUsa(nombre, archivo))
+      return { archivo: archivo.slice('src/'.length), nadie }
+    })
+    .filter(({ nadie }) => nadie.length > 0)
+  const esperan = new Map(ESPERAN.split('\n').map(renglon => [renglon.split(':')[0], renglon]))
+  const deMas = sinUsar.flatMap(({ archivo, nadie }) =>
+    nadie
+      .filter(nombre => !esperan.get(archivo)?.split(/\W+/).includes(nombre))
+      .map(nombre => `${archivo}: ${nombre}`),
+  )
+  expect(deMas).toEqual([])
+})
