@@ -28,8 +28,9 @@ mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada olvidarFallidas
-personas/actividad/PerfilDeHermano.tsx: PerfilDeHermano
 personas/asistencia/asistencia.ts: listarAsistencia reiniciarAsistencia
+personas/compartidas/alarmas.ts: todasLasAlarmas
+personas/compartidas/dias.ts: diasFallados
 personas/cuenta/moderadores.ts: listarModeradores nombrarModerador cambiarPermisos quitarModerador
 personas/cuenta/permisos.ts: cuantos
 personas/cuenta/roles.ts: PERMISOS
