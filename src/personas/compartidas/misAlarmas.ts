@@ -51,9 +51,8 @@ export function invitacionesDe({ uid, alarmas = [], respuestas, bloqueados }: Mi
 }
 
 /** La alarma compartida que hay detrás de una tarea, si es de las suyas: se cambia en su sitio, y no en el editor. */
-export function alarmaDeTarea(tarea: string): string | undefined {
-  const { alarmas = [] } = usarMisAlarmas.getState()
-  return alarmas.find(({ id }) => id === idDeTarea(tarea))?.id
+export function alarmaDeTarea(alarmas: AlarmaCompartida[] = [], tarea: string): AlarmaCompartida | undefined {
+  return alarmas.find(({ id }) => id === idDeTarea(tarea))
 }
 
 /** Abre la pantalla de las alarmas compartidas, quizá ya en una de ellas. */

@@ -1,7 +1,7 @@
 import { TarjetaBibliaDeHoy } from '../../../bibliaApp/plan/TarjetaBibliaDeHoy.tsx'
 import { tieneAlarmaPropia } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
-import { abrirCompartidas, alarmaDeTarea } from '../../../personas/compartidas/misAlarmas.ts'
+import { abrirCompartidas, alarmaDeTarea, usarMisAlarmas } from '../../../personas/compartidas/misAlarmas.ts'
 import { TeInvitan } from '../../../personas/compartidas/TeInvitan.tsx'
 import { agendaDelDia } from '../../../rutina/agenda.ts'
 import { usarDisparos } from '../../../rutina/alarmas/memoria.ts'
@@ -28,11 +28,17 @@ const ReunionAhora = aparte(
   () => null,
 )
 
+const FichasDeAlarma = aparte(
+  async () => (await import('../../../personas/compartidas/FichasDeAlarma.tsx')).FichasDeAlarma,
+  () => null,
+)
+
 export function Hoy() {
   const datos = usarDocumento(datos => datos)
   const ahora = usarMinuto(ahora => ahora)
   const desfase = usarNavegacion(({ desfase }) => desfase)
   const pospuestas = usarDisparos(({ pospuestas }) => pospuestas)
+  const compartidas = usarMisAlarmas(({ alarmas }) => alarmas)
   const hoy = claveDeFecha(ahora)
   const fecha = sumarDiasAClave(hoy, desfase)
   const devocional = usarRachaDevocional(hoy)
@@ -46,6 +52,10 @@ export function Hoy() {
             {desfase === 0 && <ReunionAhora />}
           </>
         }
+        bajoCadaUna={({ id }) => {
+          const a = alarmaDeTarea(compartidas, id)
+          return a && <FichasDeAlarma a={a} fecha={fecha} graciaMin={datos.ajustes.graciaMin} />
+        }}
         fecha={fecha}
         esHoy={desfase === 0}
         ahora={ahora}
@@ -66,8 +76,8 @@ export function Hoy() {
         onCambiarDia={cambiarDeDia}
         onNuevaTarea={() => abrirCapa('editor', {})}
         onEditarTarea={({ id, origen }) => {
-          const compartida = alarmaDeTarea(id)
-          if (compartida) abrirCompartidas(compartida)
+          const compartida = alarmaDeTarea(compartidas, id)
+          if (compartida) abrirCompartidas(compartida.id)
           else if (origen === 'tarea') abrirCapa('editor', { tarea: id })
           else abrirRutina(id)
         }}
