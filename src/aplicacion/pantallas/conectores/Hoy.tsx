@@ -1,5 +1,5 @@
 import { TarjetaBibliaDeHoy } from '../../../bibliaApp/plan/TarjetaBibliaDeHoy.tsx'
-import { tieneAlarmaPropia } from '../../../documento/documento.ts'
+import { ID_ALARMA_PRUEBA } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import { abrirCompartidas, alarmaDeTarea, usarMisAlarmas } from '../../../personas/compartidas/misAlarmas.ts'
 import { TeInvitan } from '../../../personas/compartidas/TeInvitan.tsx'
@@ -10,14 +10,26 @@ import { PantallaHoy } from '../../../rutina/hoy/PantallaHoy.tsx'
 import { usarRachas } from '../../../rutina/hoy/usarRachas.ts'
 import { usarLogro } from '../../../rutina/logro.ts'
 import { deshacerMarca, marcarSuceso, quitarDeEseDia } from '../../../rutina/marcar.ts'
+import { planesPorRepasar } from '../../../rutina/planes/estado.ts'
+import { RepasosDeHoy } from '../../../rutina/planes/RepasosDeHoy.tsx'
 import { abrirCapa } from '../../../shell/estado/capas.ts'
-import { abrirRutina, cambiarDeDia, irAPantalla, usarNavegacion } from '../../../shell/estado/navegacion.ts'
+import {
+  abrirPlan,
+  abrirRutina,
+  cambiarDeDia,
+  irAPantalla,
+  usarNavegacion,
+} from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { usarRachaDevocional } from '../../rachas/usarRachaDevocional.ts'
 
+const IdeasDeHoy = aparte(
+  async () => (await import('../../../rutina/ideas/IdeasDeHoy.tsx')).IdeasDeHoy,
+  () => <div className="min-h-18" />,
+)
 const ChipVersion = aparte(
   async () => (await import('../../../mantenimiento/version/ChipVersion.tsx')).ChipVersion,
   () => <div className="version" />,
@@ -30,6 +42,11 @@ const ReunionAhora = aparte(
 
 const FichasDeAlarma = aparte(
   async () => (await import('../../../personas/compartidas/FichasDeAlarma.tsx')).FichasDeAlarma,
+  () => null,
+)
+
+const Ejemplos = aparte(
+  async () => (await import('./Ejemplos.tsx')).Ejemplos,
   () => null,
 )
 
@@ -50,6 +67,7 @@ export function Hoy() {
           <>
             <TeInvitan />
             {desfase === 0 && <ReunionAhora />}
+            <Ejemplos />
           </>
         }
         bajoCadaUna={({ id }) => {
@@ -66,7 +84,7 @@ export function Hoy() {
         rachaDevocional={devocional?.dias}
         devocionalHoy={devocional?.hoy}
         alarma={proximaAlarma(datos, ahora, pospuestas)}
-        sinAlarmas={!tieneAlarmaPropia(datos)}
+        sinNadaSuyo={datos.rutina.length === 0 && datos.tareas.every(({ id }) => id === ID_ALARMA_PRUEBA)}
         logro={usarLogro(fecha)}
         yoInvitado={usarSesion(({ yo }) => yo)}
         onCumplir={suceso => marcarSuceso(suceso, 'cumplido', fecha)}
@@ -75,9 +93,10 @@ export function Hoy() {
         onDeshacer={suceso => deshacerMarca(suceso, fecha)}
         onCambiarDia={cambiarDeDia}
         onNuevaTarea={() => abrirCapa('editor', {})}
-        onEditarTarea={({ id, origen }) => {
+        onEditarTarea={({ id, origen, plan }) => {
           const compartida = alarmaDeTarea(compartidas, id)
           if (compartida) abrirCompartidas(compartida.id)
+          else if (plan) abrirPlan(plan)
           else if (origen === 'tarea') abrirCapa('editor', { tarea: id })
           else abrirRutina(id)
         }}
@@ -85,6 +104,13 @@ export function Hoy() {
         onVerPorque={() => irAPantalla('porque')}
         onProbarAlarma={async () => (await import('../../../rutina/alarmas/sonar.ts')).probarAlarma()}
       >
+        {desfase === 0 && (
+          <RepasosDeHoy
+            planes={planesPorRepasar(datos, ahora)}
+            onRepasar={plan => abrirCapa('repaso', { plan })}
+          />
+        )}
+        {desfase === 0 && <IdeasDeHoy />}
         {desfase === 0 && <TarjetaBibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
       </PantallaHoy>
     </>
