@@ -1,4 +1,5 @@
 import { usarDocumento } from '../../documento/usarDocumento.ts'
+import { abrirCompartidas, invitacionesDe, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
 import { usarRachas } from '../../rutina/hoy/usarRachas.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
@@ -13,6 +14,7 @@ export function PantallaMas() {
   const datos = usarDocumento(datos => datos)
   const racha = usarRachas(datos, usarMinuto(claveDeFecha))?.racha
   const solicitudes = usarSesion(({ solicitudes }) => solicitudes)
+  const invitaciones = usarMisAlarmas(mias => invitacionesDe(mias).length)
   const { nombre } = datos.ajustes
   return (
     <>
@@ -26,6 +28,13 @@ export function PantallaMas() {
             detalle={quienEspera(solicitudes)}
             acto={solicitudes > 0 && <Insignia>{solicitudes}</Insignia>}
             onClick={() => irAPantalla('cuenta')}
+          />
+          <Fila
+            margen={<IconoMenu id="compartidas" />}
+            nombre="Alarmas compartidas"
+            detalle={quienInvita(invitaciones)}
+            acto={invitaciones > 0 && <Insignia>{invitaciones}</Insignia>}
+            onClick={() => abrirCompartidas()}
           />
           <Pantalla id="ajustes" nombre="Ajustes" />
         </div>
@@ -62,4 +71,11 @@ function seguidos(racha = 0): string {
 function quienEspera(solicitudes: number): string | undefined {
   if (solicitudes === 0) return
   return solicitudes === 1 ? 'Un hermano te está esperando' : `${solicitudes} hermanos te están esperando`
+}
+
+function quienInvita(invitaciones: number): string | undefined {
+  if (invitaciones === 0) return
+  return invitaciones === 1
+    ? 'Te invitan a una alarma: acéptala o di por qué no'
+    : `${invitaciones} invitaciones esperan tu respuesta`
 }

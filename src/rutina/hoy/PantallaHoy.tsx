@@ -54,6 +54,8 @@ export interface PropsHoy {
   onRutina: () => void
   onVerPorque: () => void
   onProbarAlarma: () => void
+  /** Lo que otros ponen bajo el nombre de cada cosa de la lista. */
+  bajoCadaUna?: (suceso: SucesoAgenda) => ReactNode
   /** Lo que otros ponen encima de lo que toca. */
   arriba?: ReactNode
   /** Lo que otros ponen debajo de la lista; si lo que corre es un rato con Dios, junto a él. */
@@ -171,6 +173,7 @@ export function PantallaHoy(props: PropsHoy) {
             sucesos={sucesos}
             graciaMin={ajustes.graciaMin}
             siguiente={siguiente}
+            bajoCadaUna={props.bajoCadaUna}
             onCumplir={cumplir}
             onSaltar={setSaltando}
             onQuitar={props.onQuitar}
