@@ -8,8 +8,8 @@ import { usarCapas } from '../shell/estado/capas.ts'
 import { usarNavegacion } from '../shell/estado/navegacion.ts'
 import { CapaProtegida, PantallaProtegida } from '../shell/pantallas/BarreraDeFallo.tsx'
 import { usarApariencia } from './apariencia/usarApariencia.ts'
+import { usarLecturaDeFondo } from './capas/lecturaDeFondo.ts'
 import { CAPAS } from './capas/tabla.tsx'
-import { usarVoz } from './capas/usarVoz.ts'
 import { Campana } from './navegacion/Campana.tsx'
 import { deslizarEntrePestanas } from './navegacion/deslizar.ts'
 import { usarAbrirBiblia } from './navegacion/usarAbrirBiblia.ts'
@@ -27,7 +27,7 @@ export function Aplicacion() {
   usarLecturaBiblica()
   usarSonidoLogro()
   usarSellado()
-  usarVoz()
+  usarLecturaDeFondo()
   const yaAbierta = usarYaAbierta()
   const id = usarNavegacion(({ pantalla }) => pantalla)
   const direccion = usarNavegacion(({ direccion }) => direccion)

@@ -213,45 +213,6 @@ export interface RegistroPlan {
 
 export type EstadoPlan = 'ganado' | 'restaurado' | 'fallado' | 'pendiente' | 'sinNada'
 
-/** Una cosa de la agenda de un día, con lo que pasó con ella. */
-export interface SucesoAgenda {
-  id: string
-  origen: 'rutina' | 'tarea'
-  nombre: string
-  hora: string | null
-  /** La hora en minutos del día; null si no tiene. */
-  minuto: number | null
-  duracionMin: number
-  categoria: IdCategoria
-  timbre: IdTimbre
-  avisoPrevioMin: number
-  porque: string
-  registro: RegistroDia | null
-  plan?: string
-  sala?: string
-  compartir?: boolean
-  enReloj?: boolean
-}
-
-/** Una cosa de la agenda que suena ahora en la aplicación. */
-export interface Disparo {
-  suceso: SucesoAgenda
-  tipo: 'inicio' | 'previo'
-  /** La misma cosa, a la misma hora del mismo día, no suena dos veces. */
-  clave: string
-  /** El día al que pertenece: ahí va la marca, aunque se conteste pasada la medianoche. */
-  fecha: string
-  /** Cuándo tocaba. */
-  momento: number
-  /** Cuándo empezó a sonar; lo que espera su turno no lo tiene. */
-  desde?: number
-  esPrueba?: boolean
-  /** Vuelve a sonar porque alguien pidió unos minutos más. */
-  pospuesto?: boolean
-  /** Ya no está pendiente: sólo se puede parar el despertador. */
-  soloParar?: boolean
-}
-
 /** Lo último que se cumplió, con su frase. */
 export interface Logro {
   id: string

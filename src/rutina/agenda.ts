@@ -1,7 +1,29 @@
-import type { BloqueRutina, DatosLocales, SucesoAgenda, Tarea } from '../documento/tipos.ts'
+import type { BloqueRutina, DatosLocales, RegistroDia, Tarea } from '../documento/tipos.ts'
+import type { IdCategoria } from '../shell/categorias.ts'
 import { diasEntre, fechaDeClave, NOMBRES_DIAS, sumarDiasAClave, TODOS_LOS_DIAS } from '../shell/fechas.ts'
 import { horaDeMinutos, MINUTOS_DEL_DIA, minutosDeHora } from '../shell/minutos.ts'
+import type { IdTimbre } from '../shell/sonido/timbres.ts'
 import { inicioLocal } from '../shell/zonas.ts'
+
+/** Una cosa de la agenda de un día, con lo que pasó con ella. */
+export interface SucesoAgenda {
+  id: string
+  origen: 'rutina' | 'tarea'
+  nombre: string
+  hora: string | null
+  /** La hora en minutos del día; null si no tiene. */
+  minuto: number | null
+  duracionMin: number
+  categoria: IdCategoria
+  timbre: IdTimbre
+  avisoPrevioMin: number
+  porque: string
+  registro: RegistroDia | null
+  plan?: string
+  sala?: string
+  compartir?: boolean
+  enReloj?: boolean
+}
 
 /** Si la tarea cae en ese día. `cada` manda sobre los días de la semana. */
 export function tocaEnFecha(

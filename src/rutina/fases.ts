@@ -1,5 +1,5 @@
-import type { SucesoAgenda } from '../documento/tipos.ts'
 import { MINUTOS_DEL_DIA } from '../shell/minutos.ts'
+import type { SucesoAgenda } from './agenda.ts'
 
 /** En qué momento está cada cosa de la agenda. `ahora` es siempre un minuto del día. */
 

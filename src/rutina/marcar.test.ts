@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
-import type { SucesoAgenda } from '../documento/tipos.ts'
+import type { SucesoAgenda } from './agenda.ts'
 
 afterEach(() => localStorage.clear())
 

@@ -25,7 +25,7 @@ vi.mock('@capacitor/core', () => ({
   registerPlugin: () => ({}),
 }))
 
-const timbre = vi.hoisted(() => ({ sonarTimbre: vi.fn(), pararTimbre: vi.fn(), hayTimbre: () => false }))
+const timbre = vi.hoisted(() => ({ sonarTimbre: vi.fn(), pararTimbre: vi.fn(), timbreEnMarcha: () => false }))
 vi.mock('../../shell/sonido/timbre.ts', () => timbre)
 
 const tarea = { fecha: '2026-03-09', duracionMin: 30, categoria: 'fe', timbre: 'campana' }

@@ -26,7 +26,7 @@ import { probarSonido } from '../../shell/sonido/audio.ts'
 import { abrirPantallaSala } from '../acciones/salas.ts'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
 import { sinLoPrivado } from '../cerradura/sinLoPrivado.ts'
-import { callarLectura } from './usarVoz.ts'
+import { callarLectura } from './lecturaDeFondo.ts'
 
 export function Timbre() {
   usarVigilancia()

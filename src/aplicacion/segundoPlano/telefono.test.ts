@@ -97,7 +97,13 @@ test('«10 minutos más» llega enseguida al teléfono, también si se pidió en
     sonandoAhora: false,
     cola: '[]',
     diario: JSON.stringify([
-      { prevista, real: prevista, titulo: 'Orar', pospuesto: prevista + 20_000, sono: true },
+      {
+        prevista,
+        real: prevista,
+        titulo: 'Orar',
+        pospuesto: prevista + 20_000,
+        sono: true,
+      },
     ]),
   })
   vi.setSystemTime(new Date('2026-03-09T06:10:30'))

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
-import { avisarFuera } from '../../rutina/alarmas/avisoWeb.ts'
+import { avisarFuera } from '../../rutina/alarmas/sonar.ts'
 import { planesPorRepasar } from '../../rutina/planes/estado.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { abrirCapa } from '../../shell/estado/capas.ts'

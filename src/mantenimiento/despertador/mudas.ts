@@ -1,6 +1,5 @@
 import { puedoModerar } from '../../personas/cuenta/moderar.ts'
-import { type EntradaDiarioAlarma, estadoDespertador } from '../../rutina/alarmas/despertador.ts'
-import { deTexto } from '../../rutina/telefono/despertador.ts'
+import { deTexto, type EntradaDiarioAlarma, estadoDespertador } from '../../rutina/alarmas/despertador.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import { recortar } from '../../shell/textos.ts'

@@ -1,10 +1,11 @@
 import {
   type AlarmaEnCola,
+  deTexto,
   type EntradaDiarioAlarma,
   type EstadoDespertador,
   estadoDespertador,
 } from '../../rutina/alarmas/despertador.ts'
-import { alarmasEsperadas, deTexto } from '../../rutina/telefono/despertador.ts'
+import { alarmasEsperadas } from '../../rutina/telefono/despertador.ts'
 import { dosCifras, horaDe } from '../../shell/minutos.ts'
 import { nombreInstalado, versionInstalada, versionWeb } from '../identidad.ts'
 

@@ -1,6 +1,7 @@
-import type { DatosLocales, Disparo, Tarea } from '../../documento/tipos.ts'
+import type { DatosLocales, Tarea } from '../../documento/tipos.ts'
 import { recordar } from '../../nube/sesion.ts'
 import { type EntradaDiarioAlarma, estadoDespertador } from '../../rutina/alarmas/despertador.ts'
+import type { Disparo } from '../../rutina/alarmas/porSonar.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../shell/fechas.ts'
 import { leerLocalJson } from '../../shell/local.ts'
 import { recortar } from '../../shell/textos.ts'

@@ -135,3 +135,12 @@ export async function soltarAvisoFijo(idSuceso: string) {
 export async function pedir<T>(llamar: () => Promise<T>): Promise<T | undefined> {
   return hayDespertador() ? enSilencio(llamar(), 'despertador') : undefined
 }
+
+/** El teléfono manda sus listas escritas como JSON. */
+export function deTexto<T>(texto: string | undefined, otro: T): T {
+  try {
+    return JSON.parse(texto ?? 'null') ?? otro
+  } catch {
+    return otro
+  }
+}

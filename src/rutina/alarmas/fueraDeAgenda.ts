@@ -1,10 +1,16 @@
-import type { DatosLocales, Disparo, SucesoAgenda } from '../../documento/tipos.ts'
+import type { DatosLocales } from '../../documento/tipos.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
-import { deTexto } from '../telefono/despertador.ts'
+import type { SucesoAgenda } from '../agenda.ts'
 import { tieneCopiaEnReloj } from '../telefono/reloj.ts'
-import type { AlarmaEnCola, EntradaDiarioAlarma, EstadoDespertador } from './despertador.ts'
+import {
+  type AlarmaEnCola,
+  deTexto,
+  type EntradaDiarioAlarma,
+  type EstadoDespertador,
+} from './despertador.ts'
 import type { Memoria } from './memoria.ts'
+import type { Disparo } from './porSonar.ts'
 import { porSonar, textoDeAlarma } from './porSonar.ts'
 
 /** Lo que el despertador del teléfono ya está haciendo sonar, para contestarlo al abrir la aplicación. */
@@ -54,6 +60,7 @@ export function pospuestasEnElTelefono(
   { calladas, pospuestas }: Memoria,
 ): { disparo: Disparo; pedida: number }[] {
   return leerDiario(diario).flatMap(({ prevista, pospuesto, titulo }) => {
+    // De lo que sonó, el teléfono sólo apunta la hora y el título: la llamada de una sala puede tener la misma hora.
     const disparo =
       pospuesto &&
       porSonar(datos, pospuestas, prevista - 1, prevista).find(uno => textoDeAlarma(uno).titulo === titulo)

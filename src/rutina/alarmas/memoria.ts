@@ -1,8 +1,9 @@
 import { create } from 'zustand'
-import type { DatosLocales, Disparo } from '../../documento/tipos.ts'
+import type { DatosLocales } from '../../documento/tipos.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import { agendaDelDia } from '../agenda.ts'
+import type { Disparo } from './porSonar.ts'
 import { esLaMisma, type Pospuesta, porSonar, primeraDeCadaTarea, seRetraso, suHora } from './porSonar.ts'
 
 /** Lo que la aplicación recuerda de las alarmas, también después de cerrarse. */

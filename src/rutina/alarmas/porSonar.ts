@@ -1,7 +1,27 @@
-import type { DatosLocales, Disparo, SucesoAgenda, Tarea } from '../../documento/tipos.ts'
+import type { DatosLocales, Tarea } from '../../documento/tipos.ts'
 import { claveDeFecha, fechaDeClave, NOMBRES_DIAS, sumarDiasAClave } from '../../shell/fechas.ts'
 import { minutosYSegundos } from '../../shell/minutos.ts'
+import type { SucesoAgenda } from '../agenda.ts'
 import { agendaDeCadaDia } from '../agenda.ts'
+
+/** Una cosa de la agenda que suena ahora en la aplicación. */
+export interface Disparo {
+  suceso: SucesoAgenda
+  tipo: 'inicio' | 'previo'
+  /** La misma cosa, a la misma hora del mismo día, no suena dos veces. */
+  clave: string
+  /** El día al que pertenece: ahí va la marca, aunque se conteste pasada la medianoche. */
+  fecha: string
+  /** Cuándo tocaba. */
+  momento: number
+  /** Cuándo empezó a sonar; lo que espera su turno no lo tiene. */
+  desde?: number
+  esPrueba?: boolean
+  /** Vuelve a sonar porque alguien pidió unos minutos más. */
+  pospuesto?: boolean
+  /** Ya no está pendiente: sólo se puede parar el despertador. */
+  soloParar?: boolean
+}
 
 /** Una alarma que volverá a sonar porque alguien pidió unos minutos más. Es un momento: así pasa de la medianoche. */
 export interface Pospuesta {

@@ -1,11 +1,10 @@
 import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
-import type { Disparo } from '../../documento/tipos.ts'
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import { pararTimbre, sonarTimbre } from '../../shell/sonido/timbre.ts'
 import { finDeItem } from '../fases.ts'
-import { avisoWebDeDisparo } from './avisoWeb.ts'
 import { estadoDespertador, hayDespertador, pararDespertador } from './despertador.ts'
 import {
   disparoDelDespertador,
@@ -23,6 +22,7 @@ import {
   sinRespuestasDePrueba,
   usarDisparos,
 } from './memoria.ts'
+import { type Disparo, textoDeAlarma } from './porSonar.ts'
 
 interface Alrededor {
   /** A quien teclea se le espera, y nunca más de un minuto. */
@@ -44,7 +44,7 @@ export function revisarAlarmas(ahora: Date, { tecleando, enSala }: Alrededor) {
     return sobran.reduce((queda, { clave }) => alCallar(queda, clave, momento), mirada)
   }, momento)
   const [disparo] = usarDisparos.getState().fila
-  if (disparo && antes.fila.length === 0) avisoWebDeDisparo(disparo)
+  if (disparo && antes.fila.length === 0) avisarDeDisparo(disparo)
   sonarLoQueToca()
 }
 
@@ -101,7 +101,7 @@ export async function tomarLoPospuesto() {
 }
 
 function llamar(disparo: Disparo) {
-  if (usarDisparos.getState().fila.length === 0) avisoWebDeDisparo(disparo)
+  if (usarDisparos.getState().fila.length === 0) avisarDeDisparo(disparo)
   cambiarMemoria((memoria, ahora) => alLlamar(memoria, disparo, ahora))
 }
 
@@ -136,4 +136,36 @@ async function sonar(disparo: Disparo) {
   const { volumen } = leerDocumento().ajustes
   if (tipo === 'inicio') sonarTimbre(suceso.timbre, volumen)
   else sonarTimbre('pulso', volumen * 0.6)
+}
+
+function avisarDeDisparo({ clave, suceso, tipo }: Disparo) {
+  // Con la aplicación cerrada con código no se enseña fuera lo que la persona escribió para sí.
+  const porque = usarCapas.getState().cerradura ? '' : suceso.porque
+  return avisarFuera({ ...textoDeAlarma({ tipo, suceso: { ...suceso, porque } }), clave })
+}
+
+interface AvisoDeFuera {
+  titulo: string
+  cuerpo: string
+  /** Otro con la misma lo sustituye. */
+  clave: string
+}
+
+/** Avisa fuera de la página, en los navegadores a los que la persona se lo permitió. */
+export async function avisarFuera({ titulo, cuerpo, clave }: AvisoDeFuera) {
+  if (!('Notification' in window) || Notification.permission !== 'granted') return
+  const opciones: NotificationOptions = {
+    body: cuerpo,
+    tag: clave,
+    icon: '/icono-192.png',
+    badge: '/icono-192.png',
+    requireInteraction: true,
+    silent: false,
+    data: { clave },
+  }
+  try {
+    const registro = await navigator.serviceWorker?.getRegistration()
+    if (registro) await registro.showNotification(titulo, opciones)
+    else new Notification(titulo, opciones).onclick = () => focus()
+  } catch {}
 }

@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import type { SucesoAgenda } from '../../documento/tipos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import type { SucesoAgenda } from '../agenda.ts'
 
 interface Props {
   suceso: SucesoAgenda

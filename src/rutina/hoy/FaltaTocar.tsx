@@ -1,7 +1,7 @@
-import type { Disparo } from '../../documento/tipos.ts'
 import { Portal } from '../../shell/capas/Portal.tsx'
 import { usarSonido } from '../../shell/sonido/audio.ts'
 import { hayDespertador } from '../alarmas/despertador.ts'
+import type { Disparo } from '../alarmas/porSonar.ts'
 
 /**
  * El navegador calla a la página que nadie ha tocado, y a las cinco de la mañana es tarde para saberlo. Vale un toque en

@@ -1,10 +1,11 @@
 import Check from 'lucide-react/icons/check'
 import X from 'lucide-react/icons/x'
 import { type ReactNode, useState } from 'react'
-import type { RegistroDia, SucesoAgenda } from '../../documento/tipos.ts'
+import type { RegistroDia } from '../../documento/tipos.ts'
 import { PuntoCategoria, TrazoCheck } from '../../shell/kit/marcas.tsx'
 import { usarDestelloHecho } from '../../shell/movimiento/destellos.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
+import type { SucesoAgenda } from '../agenda.ts'
 import type { faseDeItem } from '../fases.ts'
 
 interface Props {

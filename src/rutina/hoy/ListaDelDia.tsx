@@ -1,10 +1,10 @@
 import Plus from 'lucide-react/icons/plus'
 import Repeat from 'lucide-react/icons/repeat'
 import type { ReactNode, Ref } from 'react'
-import type { SucesoAgenda } from '../../documento/tipos.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { Vacio } from '../../shell/kit/estados.tsx'
 import { minutoDelDia } from '../../shell/minutos.ts'
+import type { SucesoAgenda } from '../agenda.ts'
 import { enMarcha, estaVencido, faltaSuHora, faseDeItem } from '../fases.ts'
 import { FilaDelDia } from './FilaDelDia.tsx'
 

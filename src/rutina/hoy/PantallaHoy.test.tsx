@@ -1,8 +1,9 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { RegistroDia, SucesoAgenda } from '../../documento/tipos.ts'
+import type { RegistroDia } from '../../documento/tipos.ts'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import type { PeticionConfirmacion } from '../../shell/avisos/avisos.ts'
+import type { SucesoAgenda } from '../agenda.ts'
 import { celebrarBloque, celebrarDia } from '../frases/celebrar.ts'
 import { PantallaHoy, type PropsHoy } from './PantallaHoy.tsx'
 

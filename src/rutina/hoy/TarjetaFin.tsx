@@ -1,8 +1,9 @@
 import { Fragment } from 'react'
-import type { Ajustes, Disparo } from '../../documento/tipos.ts'
+import type { Ajustes } from '../../documento/tipos.ts'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
 import { Llama } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
+import type { Disparo } from '../alarmas/porSonar.ts'
 import { cuandoEmpieza, diaDeAlarma } from '../alarmas/porSonar.ts'
 import { fraseDelBanco } from '../frases/frases.ts'
 

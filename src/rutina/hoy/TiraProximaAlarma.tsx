@@ -1,9 +1,9 @@
-import type { Disparo } from '../../documento/tipos.ts'
 import { usarSegundo } from '../../shell/estado/reloj.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Rodillo } from '../../shell/kit/Rodillo.tsx'
 import { apartarSigno } from '../../shell/kit/signo.ts'
 import { horaDe } from '../../shell/minutos.ts'
+import type { Disparo } from '../alarmas/porSonar.ts'
 import { diaDeAlarma, tiempoHastaAlarma } from '../alarmas/porSonar.ts'
 
 export function TiraProximaAlarma({ alarma }: { alarma: Disparo | null }) {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { SucesoAgenda } from '../../documento/tipos.ts'
+import type { SucesoAgenda } from '../agenda.ts'
 import { cuentasDelDia, diaRelativo, faltaParaEmpezar, faltaParaTerminar, textoDelDia } from './cuentas.ts'
 
 /** Un día escrito con una letra por cosa: `v` cumplida, `x` saltada, `.` de las 6:00, `t` de la tarde, `-` sin hora. */

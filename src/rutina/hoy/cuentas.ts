@@ -1,6 +1,6 @@
-import type { SucesoAgenda } from '../../documento/tipos.ts'
 import { claveDeFecha, diasEntre } from '../../shell/fechas.ts'
 import { dosCifras, minutoDelDia, minutosYSegundos } from '../../shell/minutos.ts'
+import type { SucesoAgenda } from '../agenda.ts'
 import { finDeItem } from '../fases.ts'
 import { UMBRAL_DIA_GANADO } from '../resultados.ts'
 

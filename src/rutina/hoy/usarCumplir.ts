@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react'
-import type { SucesoAgenda } from '../../documento/tipos.ts'
 import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
 import { usarDestelloHecho } from '../../shell/movimiento/destellos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
+import type { SucesoAgenda } from '../agenda.ts'
 import { celebrarBloque, celebrarDia } from '../frases/celebrar.ts'
 
 interface Dia {

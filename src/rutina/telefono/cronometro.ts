@@ -1,7 +1,7 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
-import type { Disparo } from '../../documento/tipos.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import type { Disparo } from '../alarmas/porSonar.ts'
 
 /** Cuándo pregunta el teléfono si se quiere ver flotando la cuenta atrás, y hasta cuándo cuenta. */
 export interface Oferta {

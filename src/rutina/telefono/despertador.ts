@@ -1,6 +1,12 @@
 import { leerFallo } from '../../shell/errores.ts'
 import { minutosDeHora } from '../../shell/minutos.ts'
-import { AlarmaExacta, type EstadoDespertador, hayDespertador, pedir } from '../alarmas/despertador.ts'
+import {
+  AlarmaExacta,
+  deTexto,
+  type EstadoDespertador,
+  hayDespertador,
+  pedir,
+} from '../alarmas/despertador.ts'
 
 /** Lo que se le pide al despertador del teléfono. Nada falla: sin él se responde lo mismo que si no pudiera. */
 
@@ -76,15 +82,6 @@ export async function copiarAlReloj(copias: CopiaEnReloj[]): Promise<number> {
 export async function avisosFijos(): Promise<AvisoFijo[]> {
   const { fijos } = (await pedir(() => AlarmaExacta.avisosFijos())) ?? {}
   return Object.values(deTexto<Record<string, AvisoFijo>>(fijos, {}))
-}
-
-/** El teléfono manda sus listas escritas como JSON. */
-export function deTexto<T>(texto: string | undefined, otro: T): T {
-  try {
-    return JSON.parse(texto ?? 'null') ?? otro
-  } catch {
-    return otro
-  }
 }
 
 /** Cuántas tendría que tener puestas en el sistema: las pone de `ventana` en `ventana`. */

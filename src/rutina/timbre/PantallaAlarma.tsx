@@ -1,18 +1,20 @@
 import './timbre.css'
-import type { Ajustes, Disparo, MotivoPorque } from '../../documento/tipos.ts'
+import { useState } from 'react'
+import type { Ajustes, MotivoPorque } from '../../documento/tipos.ts'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { retenerFoco } from '../../shell/capas/foco.ts'
 import { Portal } from '../../shell/capas/Portal.tsx'
 import { usarLista } from '../../shell/capas/usarLista.ts'
-import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { usarMinuto, usarSegundo } from '../../shell/estado/reloj.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
-import { horaDe } from '../../shell/minutos.ts'
-import { reanudarTimbre } from '../../shell/sonido/timbre.ts'
+import { horaDe, minutosYSegundos } from '../../shell/minutos.ts'
+import { reanudarTimbre, seOyeElTimbre, timbreMudo } from '../../shell/sonido/timbre.ts'
+import { hayDespertador } from '../alarmas/despertador.ts'
+import type { Disparo } from '../alarmas/porSonar.ts'
 import { suHora } from '../alarmas/porSonar.ts'
 import { fraseDelBanco } from '../frases/frases.ts'
 import { motivoEscrito } from '../motivos.ts'
-import { AvisoMudo, Sonando } from './cadaSegundo.tsx'
-import { Respuestas } from './Respuestas.tsx'
 
 export interface PropsAlarma {
   disparo: Disparo
@@ -113,4 +115,105 @@ function Razon({ titulo, texto }: { titulo: string; texto?: string }) {
       <dd>{texto}</dd>
     </div>
   )
+}
+
+/** Lo que se puede contestar a cada alarma, con lo que toca hacer en dorado. */
+function Respuestas({ disparo, ajustes: { posponerMin }, ...al }: PropsAlarma) {
+  const { suceso, tipo, esPrueba, soloParar } = disparo
+  const posponer = () => al.onPosponer(posponerMin)
+
+  if (esPrueba) {
+    return (
+      <Boton variante="fuerte" ancho onClick={al.onCerrar}>
+        Funciona. Cerrar
+      </Boton>
+    )
+  }
+  if (soloParar) {
+    return (
+      <>
+        <Boton variante="fuerte" ancho onClick={al.onCerrar}>
+          Parar la alarma
+        </Boton>
+        <p>Esta tarea ya no está pendiente hoy: se borró, se cambió o ya la marcaste.</p>
+      </>
+    )
+  }
+  if (tipo === 'previo') {
+    const llegaAntes = suHora(disparo) - Date.now() <= posponerMin * 60_000
+    return (
+      <>
+        <Boton variante="fuerte" ancho onClick={al.onCerrar}>
+          Entendido, me preparo
+        </Boton>
+        <Boton ancho onClick={posponer}>
+          Recuérdamelo {llegaAntes ? 'a su hora' : `en ${posponerMin} min`}
+        </Boton>
+      </>
+    )
+  }
+
+  const entrar = suceso.sala && al.onEntrarEnSala
+  const compartir = suceso.compartir && al.onCompartir
+  const empezarEsLoPrimero = !entrar && !compartir
+  return (
+    <>
+      {entrar && (
+        <Boton variante="fuerte" ancho onClick={entrar}>
+          Entrar al devocional
+        </Boton>
+      )}
+      {compartir && (
+        <Boton variante={entrar ? 'normal' : 'fuerte'} ancho onClick={compartir}>
+          📖 Abrir para compartir
+        </Boton>
+      )}
+      {empezarEsLoPrimero && (
+        <Boton variante="fuerte" ancho onClick={al.onCumplir}>
+          Empiezo ahora
+        </Boton>
+      )}
+      <div className="otras">
+        {!empezarEsLoPrimero && (
+          <button type="button" className="palabra toque" onClick={al.onCumplir}>
+            Empiezo ahora
+          </button>
+        )}
+        <button type="button" className="palabra toque" onClick={posponer}>
+          {posponerMin} minutos más
+        </button>
+        <button type="button" className="palabra toque peligro" onClick={al.onSaltar}>
+          Hoy no puedo
+        </button>
+      </div>
+    </>
+  )
+}
+
+/** «sonando 00:07», o sólo el tiempo que lleva si no se oye nada. */
+function Sonando({ desde }: { desde?: number }) {
+  const segundos = usarSegundos(desde)
+  // En el teléfono suena su despertador, y no la página.
+  const seOye = hayDespertador() || seOyeElTimbre()
+  return (
+    <>
+      {seOye ? 'sonando' : 'sin sonido'} <b className="text-texto">{minutosYSegundos(segundos)}</b>
+    </>
+  )
+}
+
+function AvisoMudo() {
+  // El sonido tarda un momento en arrancar: hasta el primer segundo no se sabe si el navegador lo deja.
+  const mudo = usarSegundos() > 0 && timbreMudo()
+  return (
+    <p className="mudo" role="status">
+      {mudo && 'Toca la pantalla para que suene el timbre.'}
+    </p>
+  )
+}
+
+/** Los que lleva en pantalla quien lo llama, o los que pasaron desde entonces. */
+function usarSegundos(desde?: number): number {
+  const [alAparecer] = useState(Date.now)
+  return usarSegundo(ahora => Math.max(0, Math.floor((ahora.getTime() - (desde ?? alAparecer)) / 1000)))
 }

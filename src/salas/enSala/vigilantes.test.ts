@@ -11,7 +11,7 @@ const SEGUNDO = 1000
 const MINUTO = 60 * SEGUNDO
 
 vi.mock('../../shell/sonido/timbre.ts', () => ({
-  hayTimbre: () => false,
+  timbreEnMarcha: () => false,
   sonarTimbre: vi.fn(() => () => {}),
 }))
 vi.mock('../ficha.ts', () => ({ grabarSala: vi.fn(async () => ({})) }))

@@ -1,6 +1,6 @@
 import { ahoraServidor } from '../../nube/reloj.ts'
 import { enSilencio } from '../../shell/fallos.ts'
-import { hayTimbre, sonarTimbre } from '../../shell/sonido/timbre.ts'
+import { sonarTimbre, timbreEnMarcha } from '../../shell/sonido/timbre.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { grabarSala } from '../ficha.ts'
 import { enTelefono } from '../motor/motores.ts'
@@ -61,7 +61,7 @@ export function vigilarSala() {
         if (ahoraServidor() - momento > TARDE_MS) return
         sonada = momento
         // Una alarma que esté sonando no se calla por esto.
-        if (!hayTimbre()) setTimeout(sonarTimbre('campana', 0.3), 2200)
+        if (!timbreEnMarcha()) setTimeout(sonarTimbre('campana', 0.3), 2200)
         hacerVibrar([120, 80, 120])
         avisarUnRato('campana', 25_000)
       })

@@ -1,5 +1,5 @@
 import { despertarAudio, type Sonido, tocarNotas } from './audio.ts'
-import { hayTimbre } from './timbre.ts'
+import { timbreEnMarcha } from './timbre.ts'
 
 const EFECTOS = {
   tic: { onda: 'square', notas: [[1250, 0.05, 0]] },
@@ -53,7 +53,7 @@ let logroEncendido = false
 
 /** Los toques de la aplicación. Mientras suena una alarma, callan. */
 export function sonarEfecto(efecto: keyof typeof EFECTOS, volumen = 0.22) {
-  if (hayTimbre() || volumen <= 0) return
+  if (timbreEnMarcha() || volumen <= 0) return
   despertarAudio(audio => tocarNotas(audio, EFECTOS[efecto], efecto === 'tic' ? volumen / 2 : volumen))
 }
 
@@ -63,7 +63,7 @@ export function sonarCumplido(volumen = 0.4) {
 
 /** La campanilla del día ganado; callada hasta que la persona la enciende en los ajustes. */
 export function sonarLogro(volumen = 0.7) {
-  if (logroEncendido && !hayTimbre() && volumen > 0) sonarLogroSiempre(volumen)
+  if (logroEncendido && !timbreEnMarcha() && volumen > 0) sonarLogroSiempre(volumen)
 }
 
 export function activarSonidoLogro(encendido: boolean) {

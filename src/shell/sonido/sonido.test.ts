@@ -68,11 +68,11 @@ test('la alarma suena y vibra hasta que se para, y sólo hay una', async () => {
 })
 
 test('acabar la prueba de un timbre no calla la alarma que suena desde entonces', async () => {
-  const { sonarTimbre, hayTimbre, pararTimbre } = await abrirPagina()
+  const { sonarTimbre, timbreEnMarcha, pararTimbre } = await abrirPagina()
   const acabarPrueba = sonarTimbre('diana')
   sonarTimbre('campana')
   acabarPrueba()
-  expect(hayTimbre()).toBe(true)
+  expect(timbreEnMarcha()).toBe(true)
   pararTimbre()
 })
 

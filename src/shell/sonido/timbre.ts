@@ -107,7 +107,7 @@ export function reanudarTimbre() {
   if (actual && timbreMudo()) sonarTimbre(actual.timbre, actual.volumen)
 }
 
-export function hayTimbre(): boolean {
+export function timbreEnMarcha(): boolean {
   return actual !== undefined
 }
 

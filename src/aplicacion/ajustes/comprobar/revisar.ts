@@ -1,5 +1,5 @@
-import type { Disparo } from '../../../documento/tipos.ts'
 import type { EstadoDespertador } from '../../../rutina/alarmas/despertador.ts'
+import type { Disparo } from '../../../rutina/alarmas/porSonar.ts'
 import { diaDeAlarma } from '../../../rutina/alarmas/porSonar.ts'
 import { comprobaciones } from '../../../rutina/telefono/estado.ts'
 import { apartarSigno } from '../../../shell/kit/signo.ts'

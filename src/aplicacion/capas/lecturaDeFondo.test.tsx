@@ -4,8 +4,8 @@ import { estadoLector, usarLector } from '../../bibliaApp/voz/estado.ts'
 import { ponerVozDePrueba } from '../../bibliaApp/voz/pruebas/vozDePrueba.ts'
 import { cerrarAlarma, probarAlarma } from '../../rutina/alarmas/sonar.ts'
 import { abrirCapa, cerrarCapa } from '../../shell/estado/capas.ts'
+import { usarLecturaDeFondo } from './lecturaDeFondo.ts'
 import { Timbre } from './Timbre.tsx'
-import { usarVoz } from './usarVoz.ts'
 
 vi.mock('../../rutina/timbre/PantallaAlarma.tsx', () => ({ PantallaAlarma: () => null }))
 
@@ -15,7 +15,7 @@ afterEach(() => {
 })
 
 function Raiz() {
-  usarVoz()
+  usarLecturaDeFondo()
   return <Timbre />
 }
 

@@ -2,21 +2,22 @@ import { Capacitor } from '@capacitor/core'
 import { useEffect } from 'react'
 import { estadoLector } from '../../bibliaApp/voz/estado.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 
 // El lector llega sólo cuando hace falta: quien no escucha la Biblia no lo espera.
 const traerLector = () => import('../../bibliaApp/voz/lector.ts')
 
 /** Lo llama lo que va a sonar. La Biblia queda en pausa, y no sigue hasta que se lo piden. */
 export function callarLectura() {
-  if (estadoLector().leyendo) {
-    traerLector()
-      .then(({ pausar }) => pausar())
-      .catch(() => {})
-  }
+  if (estadoLector().leyendo)
+    enSilencio(
+      traerLector().then(({ pausar }) => pausar()),
+      'voz',
+    )
 }
 
 /** La voz que lee calla al entrar en una sala; y al volver a la aplicación se ve lo que el teléfono siguió leyendo. */
-export function usarVoz() {
+export function usarLecturaDeFondo() {
   useEffect(
     () =>
       usarCapas.subscribe(({ sala }, antes) => {
@@ -29,9 +30,10 @@ export function usarVoz() {
     if (!Capacitor.isNativePlatform()) return
     const ponerAlDia = () => {
       if (document.hidden) return
-      traerLector()
-        .then(({ sincronizarLector }) => sincronizarLector())
-        .catch(() => {})
+      enSilencio(
+        traerLector().then(({ sincronizarLector }) => sincronizarLector()),
+        'voz',
+      )
     }
     ponerAlDia()
     document.addEventListener('visibilitychange', ponerAlDia)
