@@ -3,6 +3,7 @@ import { useEffect } from 'react'
 import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlDia.ts'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
 import { usarCompartidas } from '../../personas/compartidas/usarCompartidas.ts'
+import { acabarDeSalir } from '../../personas/cuenta/entrar.ts'
 import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
 import { usarDiarioCifrado } from '../../rutina/diario/cifrado/usarDiarioCifrado.ts'
@@ -53,6 +54,7 @@ export function SegundoPlano() {
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(vigilarPuerta, [])
+  useEffect(() => void acabarDeSalir(), [])
   useEffect(seguirLetraApp, [])
   useEffect(() => alAbrirPuerta(volverALaSala), [])
   // Con lo que sea ya pintado, aunque sea la cerradura.

@@ -1,7 +1,9 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
 import { nube, vaciarNube } from '../../nube/nube.ts'
-import { marcarSesion, type UsuarioSesion, usuarioDeAuth } from '../../nube/sesion.ts'
+import { huboSesion, marcarSesion, type UsuarioSesion, usuarioDeAuth } from '../../nube/sesion.ts'
 import { configuracion } from '../../shell/configuracion.ts'
+import { enSilencio } from '../../shell/fallos.ts'
+import { guardarLocal, leerLocal } from '../../shell/local.ts'
 
 /** Lo que se usa del complemento que entra con la cuenta de Google del teléfono. */
 interface EntradaNativa {
@@ -14,6 +16,7 @@ const entradaNativa = registerPlugin<EntradaNativa>('FirebaseAuthentication')
 const conVentana = () => configuracion.firebase && !Capacitor.isNativePlatform()
 
 export async function entrarConGoogle(): Promise<UsuarioSesion> {
+  await acabarDeSalir()
   const { auth, GoogleAuthProvider, signInWithCredential, signInWithPopup, browserPopupRedirectResolver } =
     await nube()
   const { user } = conVentana()
@@ -61,12 +64,27 @@ export async function salir() {
   await olvidarEsteAparato()
 }
 
-/** Quita de aquí lo que era de quien acaba de salir. */
+const POR_OLVIDAR = 'pradelo.cuenta.porOlvidar'
+
+/** Quita de aquí lo que era de quien acaba de salir. Lo que no se pueda quitar queda apuntado para `acabarDeSalir`. */
 export async function olvidarEsteAparato() {
   marcarSesion(false)
-  await import('../../rutina/diario/cifrado/diarioCifrado.ts')
-    .then(({ olvidarAqui }) => olvidarAqui())
-    .catch(() => {})
-  // Ahí queda copia de todo lo que leyó esta persona.
-  await vaciarNube().catch(() => {})
+  // Antes de empezar: la página se puede cerrar a medias.
+  guardarLocal(POR_OLVIDAR, '1')
+  const quitar = (quitando: Promise<unknown>) =>
+    enSilencio(
+      quitando.then(() => true),
+      'olvidar-aparato',
+    )
+  const quitado = await Promise.all([
+    quitar(import('../../rutina/diario/cifrado/diarioCifrado.ts').then(({ olvidarAqui }) => olvidarAqui())),
+    // Ahí queda copia de todo lo que leyó esta persona.
+    quitar(nube().then(vaciarNube)),
+  ])
+  if (quitado.every(Boolean)) guardarLocal(POR_OLVIDAR, null)
+}
+
+/** Al abrir la aplicación, y antes de que entre nadie: quita lo que no se pudo cuando alguien salió. */
+export async function acabarDeSalir() {
+  if (leerLocal(POR_OLVIDAR) && !huboSesion()) await olvidarEsteAparato()
 }

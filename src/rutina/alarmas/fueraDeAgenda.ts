@@ -10,8 +10,7 @@ import {
   type EstadoDespertador,
 } from './despertador.ts'
 import type { Memoria } from './memoria.ts'
-import type { Disparo } from './porSonar.ts'
-import { porSonar, textoDeAlarma } from './porSonar.ts'
+import { type Disparo, porSonar, textoDeAlarma } from './porSonar.ts'
 
 /** Lo que el despertador del teléfono ya está haciendo sonar, para contestarlo al abrir la aplicación. */
 export function disparoDelDespertador(

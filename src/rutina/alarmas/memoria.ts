@@ -3,8 +3,15 @@ import type { DatosLocales } from '../../documento/tipos.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import { agendaDelDia } from '../agenda.ts'
-import type { Disparo } from './porSonar.ts'
-import { esLaMisma, type Pospuesta, porSonar, primeraDeCadaTarea, seRetraso, suHora } from './porSonar.ts'
+import {
+  type Disparo,
+  esLaMisma,
+  type Pospuesta,
+  porSonar,
+  primeraDeCadaTarea,
+  seRetraso,
+  suHora,
+} from './porSonar.ts'
 
 /** Lo que la aplicación recuerda de las alarmas, también después de cerrarse. */
 export interface Memoria {

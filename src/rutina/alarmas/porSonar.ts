@@ -1,8 +1,7 @@
 import type { DatosLocales, Tarea } from '../../documento/tipos.ts'
 import { claveDeFecha, fechaDeClave, NOMBRES_DIAS, sumarDiasAClave } from '../../shell/fechas.ts'
 import { minutosYSegundos } from '../../shell/minutos.ts'
-import type { SucesoAgenda } from '../agenda.ts'
-import { agendaDeCadaDia } from '../agenda.ts'
+import { agendaDeCadaDia, type SucesoAgenda } from '../agenda.ts'
 
 /** Una cosa de la agenda que suena ahora en la aplicación. */
 export interface Disparo {

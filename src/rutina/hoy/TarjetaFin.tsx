@@ -3,8 +3,7 @@ import type { Ajustes } from '../../documento/tipos.ts'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
 import { Llama } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
-import type { Disparo } from '../alarmas/porSonar.ts'
-import { cuandoEmpieza, diaDeAlarma } from '../alarmas/porSonar.ts'
+import { cuandoEmpieza, type Disparo, diaDeAlarma } from '../alarmas/porSonar.ts'
 import { fraseDelBanco } from '../frases/frases.ts'
 
 interface Props {

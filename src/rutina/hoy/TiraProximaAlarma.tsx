@@ -3,8 +3,7 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { Rodillo } from '../../shell/kit/Rodillo.tsx'
 import { apartarSigno } from '../../shell/kit/signo.ts'
 import { horaDe } from '../../shell/minutos.ts'
-import type { Disparo } from '../alarmas/porSonar.ts'
-import { diaDeAlarma, tiempoHastaAlarma } from '../alarmas/porSonar.ts'
+import { type Disparo, diaDeAlarma, tiempoHastaAlarma } from '../alarmas/porSonar.ts'
 
 export function TiraProximaAlarma({ alarma }: { alarma: Disparo | null }) {
   if (!alarma) {

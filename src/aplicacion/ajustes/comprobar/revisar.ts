@@ -1,6 +1,5 @@
 import type { EstadoDespertador } from '../../../rutina/alarmas/despertador.ts'
-import type { Disparo } from '../../../rutina/alarmas/porSonar.ts'
-import { diaDeAlarma } from '../../../rutina/alarmas/porSonar.ts'
+import { type Disparo, diaDeAlarma } from '../../../rutina/alarmas/porSonar.ts'
 import { comprobaciones } from '../../../rutina/telefono/estado.ts'
 import { apartarSigno } from '../../../shell/kit/signo.ts'
 import { horaDe } from '../../../shell/minutos.ts'
