@@ -8,7 +8,8 @@ import { anadirMotivo, borrarMotivo, hacerPrincipal } from '../motivos.ts'
 
 interface Props {
   motivos: MotivoPorque[]
-  onCambiar: (motivos: MotivoPorque[]) => void
+  /** El cambio se hace sobre lo que haya entonces: otra pestaña pudo guardar algo. */
+  onCambiar: (cambio: (motivos: MotivoPorque[]) => MotivoPorque[]) => void
 }
 
 export function MiPorque({ motivos, onCambiar }: Props) {
@@ -29,13 +30,13 @@ export function MiPorque({ motivos, onCambiar }: Props) {
           key={motivo.id}
           motivo={motivo}
           alEscribir={texto =>
-            onCambiar(motivos.map(otro => (otro.id === motivo.id ? { ...otro, texto } : otro)))
+            onCambiar(motivos => motivos.map(otro => (otro.id === motivo.id ? { ...otro, texto } : otro)))
           }
-          alHacerPrincipal={() => onCambiar(hacerPrincipal(motivos, motivo.id))}
-          alBorrar={() => onCambiar(borrarMotivo(motivos, motivo.id))}
+          alHacerPrincipal={() => onCambiar(motivos => hacerPrincipal(motivos, motivo.id))}
+          alBorrar={() => onCambiar(motivos => borrarMotivo(motivos, motivo.id))}
         />
       ))}
-      <OtraRazon alAnadir={texto => onCambiar(anadirMotivo(motivos, texto))} />
+      <OtraRazon alAnadir={texto => onCambiar(motivos => anadirMotivo(motivos, texto))} />
     </>
   )
 }

@@ -18,12 +18,12 @@ interface Props {
   hoy: string
   /** Con qué volumen se prueba un timbre. */
   volumen: number
-  onCambiar: (rutina: BloqueRutina[]) => void
+  /** El cambio se hace sobre lo que haya entonces: otra pestaña pudo guardar algo. */
+  onCambiar: (cambio: (rutina: BloqueRutina[]) => BloqueRutina[]) => void
   onBorrar: (id: string) => void
   onEditarTarea: (id: string) => void
   /** El bloque cuyo editor se abre al llegar. */
-  abrir: string | null
-  onAbierto: () => void
+  abrir?: string
 }
 
 /** El bloque abierto en su editor. Lo descartado se puede recuperar también desde otra pantalla, y entonces se vuelve a ésta. */
@@ -32,14 +32,12 @@ const editar = (bloque?: BloqueRutina, escrito?: BloqueRutina) =>
   usarEditado.setState({ editado: bloque && { bloque, escrito } })
 
 export function MiRutina(props: Props) {
-  const { rutina, tareas, hoy, volumen, onCambiar, onBorrar, onEditarTarea, abrir, onAbierto } = props
+  const { rutina, tareas, hoy, volumen, onCambiar, onBorrar, onEditarTarea, abrir } = props
   const editado = usarEditado(({ editado }) => editado)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: sólo se abre cuando alguien lo pide, y antes de que llegue a verse la lista.
   useLayoutEffect(() => {
-    if (!abrir) return
-    editar(rutina.find(({ id }) => id === abrir))
-    onAbierto()
+    if (abrir) editar(rutina.find(({ id }) => id === abrir))
   }, [abrir])
   useLayoutEffect(() => () => editar(), [])
 
@@ -84,7 +82,8 @@ export function MiRutina(props: Props) {
           esNuevo={!rutina.some(({ id }) => id === editado.bloque.id)}
           volumen={volumen}
           onGuardar={bloque => {
-            onCambiar(guardarBloque(rutina, bloque, new Date()))
+            const ahora = new Date()
+            onCambiar(rutina => guardarBloque(rutina, bloque, ahora))
             editar()
           }}
           onBorrar={() => {

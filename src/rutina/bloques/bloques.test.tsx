@@ -35,10 +35,9 @@ const levantarse: BloqueRutina = { ...bloqueNuevo(false), id: 'a', nombre: 'Leva
 
 const orar = comoTarea({ ...levantarse, id: 'o', nombre: 'Orar', hora: '05:00' }, '2026-03-01')
 
-function abrirRutina(abrir: string | null) {
+function abrirRutina(abrir?: string) {
   const alEditarTarea = vi.fn()
   const alCambiar = vi.fn()
-  const alAbrir = vi.fn()
   render(
     <MiRutina
       rutina={[levantarse]}
@@ -46,18 +45,16 @@ function abrirRutina(abrir: string | null) {
       hoy="2026-03-09"
       onEditarTarea={alEditarTarea}
       volumen={1}
-      onCambiar={alCambiar}
+      onCambiar={cambio => alCambiar(cambio([levantarse]))}
       onBorrar={() => {}}
       abrir={abrir}
-      onAbierto={alAbrir}
     />,
   )
-  return { alCambiar, alAbrir, alEditarTarea }
+  return { alCambiar, alEditarTarea }
 }
 
 test('desde Hoy se llega al editor del bloque; al guardar conserva lo que el editor no enseña', () => {
-  const { alCambiar, alAbrir } = abrirRutina('a')
-  expect(alAbrir).toHaveBeenCalled()
+  const { alCambiar } = abrirRutina('a')
   fireEvent.change(screen.getByLabelText('Nombre'), { target: { value: 'Arriba' } })
   fireEvent.click(screen.getByRole('button', { name: 'Guardar' }))
   expect(alCambiar).toHaveBeenCalledWith([{ ...levantarse, nombre: 'Arriba' }])
@@ -65,8 +62,7 @@ test('desde Hoy se llega al editor del bloque; al guardar conserva lo que el edi
 })
 
 test('si el bloque ya no existe se ve la lista, y uno nuevo se suma a ella', () => {
-  const { alCambiar, alAbrir } = abrirRutina('otro')
-  expect(alAbrir).toHaveBeenCalled()
+  const { alCambiar } = abrirRutina('otro')
   expect(screen.queryByRole('dialog')).toBeNull()
 
   fireEvent.click(screen.getByRole('button', { name: '+ Nueva alarma' }))
@@ -79,7 +75,7 @@ test('si el bloque ya no existe se ve la lista, y uno nuevo se suma a ella', () 
 })
 
 test('lo que se repite está en una sola lista, se pusiera donde se pusiera', () => {
-  const { alEditarTarea } = abrirRutina(null)
+  const { alEditarTarea } = abrirRutina()
   const filas = screen.getAllByRole('button', { name: /todos los días/ })
   expect(filas.map(fila => fila.textContent)).toEqual([
     '05:00 Orartodos los días · 30 min',
@@ -102,7 +98,7 @@ test('lo escrito en el editor y descartado se recupera, también desde otra pant
   fireEvent.click(screen.getByRole('button', { name: 'Cerrar' }))
   cleanup()
   deshacer()
-  const { alCambiar } = abrirRutina(null)
+  const { alCambiar } = abrirRutina()
   fireEvent.click(screen.getByRole('button', { name: 'Guardar' }))
   expect(alCambiar).toHaveBeenCalledWith([{ ...levantarse, nombre: 'Arriba' }])
 })

@@ -41,8 +41,8 @@ export const usarNavegacion = create<{
   direccion?: number
   /** El día que enseña Hoy, contado desde el de hoy. */
   desfase: number
-  /** El bloque de la rutina que hay que abrir al llegar a ella. */
-  bloque: string | null
+  /** El bloque de la rutina que se abre al llegar a ella. */
+  bloque?: string
   /** El plan que se ve en «Planes»; sin él, todos. */
   plan?: string
   /** Lo que se pidió ver en la Biblia, y desde qué pantalla: ahí se vuelve. Vale mientras se sigue en ella. */
@@ -50,20 +50,22 @@ export const usarNavegacion = create<{
   vueltaBiblia?: IdPantalla
   /** Leyendo la Biblia, la barra de pestañas deja su sitio a la página. */
   barraApartada: boolean
-}>(() => ({ pantalla: 'hoy', desfase: 0, bloque: null, barraApartada: false }))
+}>(() => ({ pantalla: 'hoy', desfase: 0, barraApartada: false }))
 
 const AL_CAMBIAR = {
+  bloque: undefined,
   plan: undefined,
   destinoBiblia: undefined,
   vueltaBiblia: undefined,
   barraApartada: false,
 }
 
-export function irAPantalla(pantalla: IdPantalla) {
+/** Va a esa pantalla, y si se dice, a algo de ella: `irAPantalla('planes', { plan })`. */
+export function irAPantalla(pantalla: IdPantalla, aAlgo: { bloque?: string; plan?: string } = {}) {
   const actual = usarNavegacion.getState().pantalla
-  if (pantalla === actual) return
+  if (pantalla === actual) return usarNavegacion.setState(aAlgo)
   const direccion = Math.sign(indicePestana(pantalla) - indicePestana(actual))
-  usarNavegacion.setState({ ...AL_CAMBIAR, pantalla, direccion })
+  usarNavegacion.setState({ ...AL_CAMBIAR, ...aAlgo, pantalla, direccion })
 }
 
 /** A Hoy y a su día, sin que la pantalla parezca venir de ningún lado. */
@@ -73,17 +75,6 @@ export function volverAHoy() {
 
 export function cambiarDeDia(dias: number) {
   usarNavegacion.setState(({ desfase }) => ({ desfase: desfase + dias }))
-}
-
-/** Abre la rutina, quizá con el editor de uno de sus bloques. */
-export function abrirRutina(bloque: string | null = null) {
-  usarNavegacion.setState({ bloque })
-  irAPantalla('rutina')
-}
-
-export function abrirPlan(plan: string) {
-  irAPantalla('planes')
-  usarNavegacion.setState({ plan })
 }
 
 /** Abre la Biblia en ese sitio; sin él, donde se dejó. */

@@ -13,13 +13,7 @@ import { deshacerMarca, marcarSuceso, quitarDeEseDia } from '../../../rutina/mar
 import { planesPorRepasar } from '../../../rutina/planes/estado.ts'
 import { RepasosDeHoy } from '../../../rutina/planes/RepasosDeHoy.tsx'
 import { abrirCapa } from '../../../shell/estado/capas.ts'
-import {
-  abrirPlan,
-  abrirRutina,
-  cambiarDeDia,
-  irAPantalla,
-  usarNavegacion,
-} from '../../../shell/estado/navegacion.ts'
+import { cambiarDeDia, irAPantalla, usarNavegacion } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
@@ -96,11 +90,11 @@ export function Hoy() {
         onEditarTarea={({ id, origen, plan }) => {
           const compartida = alarmaDeTarea(compartidas, id)
           if (compartida) abrirCompartidas(compartida.id)
-          else if (plan) abrirPlan(plan)
+          else if (plan) irAPantalla('planes', { plan })
           else if (origen === 'tarea') abrirCapa('editor', { tarea: id })
-          else abrirRutina(id)
+          else irAPantalla('rutina', { bloque: id })
         }}
-        onRutina={() => abrirRutina()}
+        onRutina={() => irAPantalla('rutina')}
         onVerPorque={() => irAPantalla('porque')}
         onProbarAlarma={async () => (await import('../../../rutina/alarmas/sonar.ts')).probarAlarma()}
       >

@@ -2,7 +2,7 @@ import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import { DetalleDePlan } from '../../../rutina/planes/DetalleDePlan.tsx'
 import { MisPlanes } from '../../../rutina/planes/MisPlanes.tsx'
 import { abrirCapa } from '../../../shell/estado/capas.ts'
-import { abrirPlan, irAPantalla, usarNavegacion } from '../../../shell/estado/navegacion.ts'
+import { irAPantalla, usarNavegacion } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { Subpantalla } from '../../../shell/pantallas/Subpantalla.tsx'
 import { anotarEnPlan, cambiarPlan, eliminarPlan, empezarPlan } from '../../acciones/planes.ts'
@@ -39,7 +39,7 @@ export function Planes() {
         datos={datos}
         ahora={ahora}
         onCrear={empezarPlan}
-        onAbrir={abrirPlan}
+        onAbrir={plan => irAPantalla('planes', { plan })}
         onRepasar={onRepasar}
       />
     </Subpantalla>

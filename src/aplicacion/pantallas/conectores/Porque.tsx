@@ -8,7 +8,7 @@ export function Porque() {
     <Subpantalla onVolver={() => irAPantalla('mas')}>
       <MiPorque
         motivos={usarDocumento(({ motivos }) => motivos)}
-        onCambiar={motivos => cambiarDocumento(datos => ({ ...datos, motivos }))}
+        onCambiar={cambio => cambiarDocumento(datos => ({ ...datos, motivos: cambio(datos.motivos) }))}
       />
     </Subpantalla>
   )

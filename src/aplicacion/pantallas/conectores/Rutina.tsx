@@ -22,10 +22,9 @@ export function Rutina() {
         onEditarTarea={tarea => abrirCapa('editor', { tarea })}
         rutina={usarDocumento(({ rutina }) => rutina).map(bloque => conHorarioDe(bloque, hoy))}
         volumen={usarDocumento(({ ajustes }) => ajustes.volumen)}
-        onCambiar={rutina => cambiarDocumento(datos => ({ ...datos, rutina }))}
+        onCambiar={cambio => cambiarDocumento(datos => ({ ...datos, rutina: cambio(datos.rutina) }))}
         onBorrar={borrarBloque}
         abrir={usarNavegacion(({ bloque }) => bloque)}
-        onAbierto={() => usarNavegacion.setState({ bloque: null })}
       />
     </Subpantalla>
   )
