@@ -2,10 +2,10 @@ import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import { cambiarBiblia, leerBiblia } from '../bibliaApp/cambiarBiblia.ts'
 import { quitarSubrayado, subrayar } from '../bibliaApp/marcas/subrayar.ts'
-import { publicarActividad } from '../personas/actividad/actividad.ts'
+import { publicarActividad } from '../personas/actividad/publicar.ts'
 import { capituloDelPasaje, usarVersosDeHoy } from './versosDeHoy.ts'
 
-vi.mock('../personas/actividad/actividad.ts', () => ({
+vi.mock('../personas/actividad/publicar.ts', () => ({
   publicarActividad: vi.fn(),
   retirarResaltosDe: vi.fn(),
 }))

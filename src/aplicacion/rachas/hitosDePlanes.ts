@@ -1,5 +1,5 @@
 import type { DatosLocales } from '../../documento/tipos.ts'
-import { publicarActividad } from '../../personas/actividad/actividad.ts'
+import { publicarActividad } from '../../personas/actividad/publicar.ts'
 import { HITOS_RACHA } from '../../personas/asistencia/reglas.ts'
 import { rachaDePlan } from '../../rutina/planes/estado.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'

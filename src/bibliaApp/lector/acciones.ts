@@ -1,4 +1,4 @@
-import { comparte, publicarActividad, retirarActividad } from '../../personas/actividad/actividad.ts'
+import { comparte, publicarActividad, retirarActividad } from '../../personas/actividad/publicar.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { compartirFrase, copiar, textoDe } from '../../shell/compartir/compartir.ts'
 import { conFirma } from '../../shell/compartir/firma.ts'

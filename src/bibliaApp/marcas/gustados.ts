@@ -1,5 +1,5 @@
 import { create } from 'zustand'
-import { nombraAlguno } from '../../personas/actividad/reglas.ts'
+import { nombraAlguno } from '../../personas/actividad/publicar.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import { claveDe, type Versos } from './subrayar.ts'
 

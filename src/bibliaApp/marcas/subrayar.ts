@@ -1,5 +1,5 @@
 import type { MarcaBiblia } from '../../documento/tipos.ts'
-import { publicarActividad, retirarResaltosDe } from '../../personas/actividad/actividad.ts'
+import { publicarActividad, retirarResaltosDe } from '../../personas/actividad/publicar.ts'
 import type { IdSubrayado } from '../../shell/subrayado/colores.ts'
 import { avisarBiblia } from '../../shell/uso.ts'
 import { cambiarBiblia, leerBiblia } from '../cambiarBiblia.ts'

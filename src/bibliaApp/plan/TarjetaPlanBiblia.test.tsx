@@ -2,7 +2,7 @@ import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import type { DatosBiblia } from '../../documento/tipos.ts'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
-import { publicarAvancePlan } from '../../personas/actividad/actividad.ts'
+import { publicarAvancePlan } from '../../personas/actividad/publicar.ts'
 import { celebrarDia } from '../../rutina/frases/celebrar.ts'
 import { cambiarBiblia, leerBiblia } from '../cambiarBiblia.ts'
 import { TOTAL_CAPITULOS } from '../porciones.ts'
@@ -10,7 +10,7 @@ import { TarjetaPlanBiblia } from './TarjetaPlanBiblia.tsx'
 import { terminarLectura } from './terminarLectura.ts'
 
 vi.mock('../../rutina/frases/celebrar.ts', () => ({ celebrarDia: vi.fn() }))
-vi.mock('../../personas/actividad/actividad.ts', () => ({ publicarAvancePlan: vi.fn() }))
+vi.mock('../../personas/actividad/publicar.ts', () => ({ publicarAvancePlan: vi.fn() }))
 
 const HOY = '2026-03-09'
 const alLeer = vi.fn()

@@ -1,5 +1,5 @@
 import type { PlanBiblia } from '../../documento/tipos.ts'
-import { publicarAvancePlan } from '../../personas/actividad/actividad.ts'
+import { publicarAvancePlan } from '../../personas/actividad/publicar.ts'
 import { celebrarDia } from '../../rutina/frases/celebrar.ts'
 import { cambiarBiblia } from '../cambiarBiblia.ts'
 import { marcarTramoLeido } from '../porciones.ts'

@@ -1,6 +1,6 @@
 import { escuchar, nube } from '../../nube/nube.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
-import { publicarActividad } from '../../personas/actividad/actividad.ts'
+import { publicarActividad } from '../../personas/actividad/publicar.ts'
 import { nombreBonito, nombreDePersona } from '../../personas/cuenta/nombreBonito.ts'
 import { COMUNIDADES, comunidadDe, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { leerFallo, sinPermiso } from '../../shell/errores.ts'

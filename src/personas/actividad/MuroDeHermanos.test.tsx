@@ -3,8 +3,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { vaciarPreguntas } from '../../shell/cargar/pregunta.ts'
 import { bloquear } from '../muro/convivencia.ts'
-import { guardarCopiaMuro, type Muro } from './copiaMuro.ts'
 import { MuroDeHermanos } from './MuroDeHermanos.tsx'
+import { guardarCopiaMuro, type Muro } from './usarMuroDeHermanos.ts'
 
 const base = vi.hoisted(() => ({
   perfil: undefined as unknown,

@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { TarjetaActividad } from './ListaActividad.tsx'
 import type { EntradaActividad } from './leer.ts'
-import { TarjetaActividad } from './TarjetaActividad.tsx'
 
 const base = vi.hoisted(() => ({ escribir: Promise.withResolvers<unknown>() }))
 vi.mock('./comentarios.ts', () => ({

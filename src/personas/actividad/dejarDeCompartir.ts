@@ -3,7 +3,7 @@ import { borrarDocumentos } from '../../nube/borrar.ts'
 import { nube } from '../../nube/nube.ts'
 import { miUid } from '../../nube/sesion.ts'
 import { olvidarActividad } from './leer.ts'
-import { seComparte, type TipoActividad } from './reglas.ts'
+import { seComparte, type TipoActividad } from './publicar.ts'
 
 /** Borra lo que ya había contado y con esta privacidad no se comparte. Devuelve cuántas cosas eran. */
 export async function borrarMiActividad(privacidad: PrivacidadActividad): Promise<number> {

@@ -4,7 +4,7 @@ import { sumarDiasAClave } from '../../shell/fechas.ts'
 import { leerAsistenciaDe, leerMiAsistencia, listarAsistencia, marcarAsistencia } from './asistencia.ts'
 
 const publicar = vi.hoisted(() => vi.fn())
-vi.mock('../actividad/actividad.ts', () => ({ publicarActividad: publicar }))
+vi.mock('../actividad/publicar.ts', () => ({ publicarActividad: publicar }))
 
 const ana = { nombre: 'ANA torres', usuario: 'ana' }
 const HOY = new Date(2026, 2, 6, 5)

@@ -5,8 +5,8 @@ import { comunidadDe, DEVOCIONAL, esPrivada, type IdComunidad } from '../../shel
 import { enSilencio } from '../../shell/fallos.ts'
 import { claveDeFecha, claveEnCaracas } from '../../shell/fechas.ts'
 import { cifra, forma, numero, texto, textos } from '../../shell/forma.ts'
-import { publicarActividad } from '../actividad/actividad.ts'
 import { insigniaDeDias } from '../actividad/insignias.ts'
+import { publicarActividad } from '../actividad/publicar.ts'
 import { nombreBonito, nombreDePersona } from '../cuenta/nombreBonito.ts'
 import {
   type Asistencia,

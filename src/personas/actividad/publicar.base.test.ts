@@ -1,10 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cambiarDocumento } from '../../documento/usarDocumento.ts'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
-import { publicarActividad, publicarAvancePlan, retirarActividad, retirarResaltosDe } from './actividad.ts'
 import { borrarMiActividad } from './dejarDeCompartir.ts'
 import { leerActividadDeUno } from './leer.ts'
-import { seComparte } from './reglas.ts'
+import {
+  publicarActividad,
+  publicarAvancePlan,
+  retirarActividad,
+  retirarResaltosDe,
+  seComparte,
+} from './publicar.ts'
 
 const { como } = await conBase(conPerfil('ana', 'eva'))
 const contado = () => como('ana', () => leerActividadDeUno('ana'))

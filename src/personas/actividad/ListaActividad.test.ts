@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { verboDeActividad } from './verbo.ts'
+import { verboDeActividad } from './ListaActividad.tsx'
 
 test.each([
   ['un plan acabado', { tipo: 'plan', ref: 'Salmos', valor: 31, total: 30 }, 'terminó el plan Salmos'],

@@ -1,3 +1,4 @@
+import type { PrivacidadActividad } from '../../documento/tipos.ts'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { nube } from '../../nube/nube.ts'
 import { miUid, recordar } from '../../nube/sesion.ts'
@@ -6,13 +7,24 @@ import { leerLocalJson } from '../../shell/local.ts'
 import { avisarBiblia } from '../../shell/uso.ts'
 import { miFirma } from '../cuenta/firma.ts'
 import { ACTIVIDAD, type EntradaActividad, olvidarActividad } from './leer.ts'
-import {
-  limpiarClaveActividad,
-  nombraAlguno,
-  seComparte,
-  seCuentaElDia,
-  type TipoActividad,
-} from './reglas.ts'
+
+/** Lo que se cuenta a los hermanos, y con qué permiso de los ajustes. */
+const GRUPO_DE_ACTIVIDAD = {
+  resalto: 'versiculos',
+  gusta: 'versiculos',
+  insignia: 'logros',
+  racha: 'logros',
+  plan: 'avances',
+  comunidad: 'avances',
+  devocional: 'avances',
+  testimonio: 'avances',
+} satisfies Record<string, keyof PrivacidadActividad>
+
+export type TipoActividad = keyof typeof GRUPO_DE_ACTIVIDAD
+
+export function seComparte(tipo: TipoActividad, privacidad: PrivacidadActividad = {}): boolean {
+  return !privacidad.privada && privacidad[GRUPO_DE_ACTIVIDAD[tipo]] !== false
+}
 
 /** Si la persona quiere que sus hermanos vean lo de esa clase. */
 export function comparte(tipo: TipoActividad): boolean {
@@ -91,13 +103,32 @@ export function retirarResaltosDe(cod: string, cap: number, versos: readonly num
   })
 }
 
+/** Si el final de la clave de un resalto, «16_17», nombra alguno de esos versículos. */
+export function nombraAlguno(final: string, versos: readonly number[]): boolean {
+  return final.split('_').some(verso => versos.includes(Number(verso)))
+}
+
 export function publicarAvancePlan(plan: string, dia: number, total: number) {
   avisarBiblia('plan')
   if (seCuentaElDia(dia, total)) publicarActividad('plan', `${plan}-${dia}`, { ref: plan, valor: dia, total })
 }
 
+/** De un plan se cuenta el primer día, cada semana y el final. */
+function seCuentaElDia(dia: number, total: number): boolean {
+  return dia === 1 || (dia > 0 && (dia % 7 === 0 || dia >= total))
+}
+
 function idDe(uid: string, tipo: TipoActividad, clave: string) {
   return `${uid}_${limpiarClaveActividad(`${tipo}-${clave}`)}`
+}
+
+/** «Génesis 1» → «Genesis-1» */
+function limpiarClaveActividad(clave: string): string {
+  return clave
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .replace(/[^\w-]+/g, '-')
+    .slice(0, 80)
 }
 
 /** Lo último que este aparato ya contó. */
