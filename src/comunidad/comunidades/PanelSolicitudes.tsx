@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { usarFoto } from '../../personas/cuenta/fotos.ts'
-import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { tiempoRelativo } from '../../shell/hace.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -22,22 +22,24 @@ import {
 
 const TITULO = 'Solicitudes para entrar a la sala'
 
+const lasSolicitudes = pregunta(listarSolicitudesSala, { dura: 2000 })
+
 /** Donde quien lleva la aplicación decide quién entra en la comunidad de madrugada. */
 export function PanelSolicitudes() {
-  const { repetir, cambiar, ...solicitudes } = usarCarga(listarSolicitudesSala, [])
-  const pendientes = solicitudes.valor?.filter(({ estado }) => estado === 'pendiente') ?? []
-  const decididas = solicitudes.valor?.filter(({ estado }) => estado !== 'pendiente').slice(0, 12) ?? []
+  const { fase, valor: todas = [], repetir } = usarPregunta(lasSolicitudes)
+  const pendientes = todas.filter(({ estado }) => estado === 'pendiente')
+  const decididas = todas.filter(({ estado }) => estado !== 'pendiente').slice(0, 12)
 
   // Llegó otra, o alguien contestó desde otro aparato.
   const porAtender = usarSesion(({ porAtender }) => porAtender)
   // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
   useEffect(() => {
-    if (solicitudes.fase === 'lista') repetir()
+    if (fase === 'lista') repetir()
   }, [porAtender])
 
   function alDecidir(decidida: SolicitudDeEntrada) {
     // Sale ya de las que esperan; lo demás que haya pasado llega con la lista nueva.
-    cambiar(todas => todas.map(otra => (otra.uid === decidida.uid ? decidida : otra)))
+    lasSolicitudes.poner(todas.map(otra => (otra.uid === decidida.uid ? decidida : otra)))
     repetir()
   }
 
@@ -45,7 +47,7 @@ export function PanelSolicitudes() {
     <Tarjeta aria-label={TITULO}>
       <div className="flex min-h-7 items-center justify-between gap-3">
         <Etiqueta como="h2">{TITULO}</Etiqueta>
-        {solicitudes.fase === 'lista' && (
+        {fase === 'lista' && (
           <span className="nota flex-none">
             {pendientes.length > 0 ? <Insignia>{cuantas(pendientes)}</Insignia> : cuantas([])}
           </span>
@@ -55,15 +57,13 @@ export function PanelSolicitudes() {
         Nadie entra a Devocionales 5&nbsp;a.&nbsp;m. sin tu aprobación. Al aprobar, su Pradelo lo apunta solo
         en cuanto lo abra, con la alarma como la pidió.
       </p>
-      {solicitudes.fase === 'cargando' && <Espera />}
-      {solicitudes.fase === 'fallo' && (
+      {fase === 'cargando' && <Espera />}
+      {fase === 'fallo' && (
         <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
           No se pudieron leer las solicitudes.
         </Perdido>
       )}
-      {solicitudes.fase === 'lista' && pendientes.length === 0 && (
-        <p className="mt-4">No hay solicitudes esperando.</p>
-      )}
+      {fase === 'lista' && pendientes.length === 0 && <p className="mt-4">No hay solicitudes esperando.</p>}
       {pendientes.map(solicitud => (
         <Pendiente key={solicitud.uid} solicitud={solicitud} alDecidir={alDecidir} />
       ))}

@@ -64,7 +64,14 @@ export function CampanaBuzon({ esDueno, hayAlgoDelante }: Props) {
           </span>
         )}
       </button>
-      {abierto && <HojaBuzon {...buzon} esDueno={esDueno} onEnviado={() => leer(true)} onCerrar={cerrar} />}
+      {abierto && (
+        <HojaBuzon
+          {...buzon}
+          esDueno={esDueno}
+          onEnviado={() => leer(leerBuzon.conVigencia(0))}
+          onCerrar={cerrar}
+        />
+      )}
       {importante && <AvisoImportante aviso={importante} onEntendido={() => entender(importante)} />}
     </>
   )
@@ -74,7 +81,7 @@ export function CampanaBuzon({ esDueno, hayAlgoDelante }: Props) {
 function usarBuzon() {
   const [buzon, setBuzon] = useState<Buzon>(() => ({ mensajes: mensajesGuardados(), push: false }))
   // Sin red siguen los de antes.
-  const leer = (forzar = false) => leerBuzon(forzar).then(setBuzon, () => {})
+  const leer = (pedir: () => Promise<Buzon> = leerBuzon) => pedir().then(setBuzon, () => {})
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: se lee al montarse, no en cada pintada.
   useEffect(() => {

@@ -12,7 +12,6 @@ import {
 
 vi.mock('../../nube/sesion.ts', () => ({
   tokenDeSesion: async () => 'token',
-  miUid: async () => 'ana',
   guardarHastaSalir: (clave: string, texto: string) => localStorage.setItem(clave, texto),
 }))
 const portero = vi.fn<() => Promise<Response>>()
@@ -33,7 +32,7 @@ test('lo que se acaba de leer no se pide otra vez, salvo que se quiera', async (
   await leerBuzon()
   expect(await leerBuzon()).toMatchObject({ mensajes: [{ id: 'a' }], push: false })
   expect(portero).toHaveBeenCalledTimes(1)
-  await leerBuzon(true)
+  await leerBuzon.conVigencia(0)()
   expect(portero).toHaveBeenCalledTimes(2)
 })
 

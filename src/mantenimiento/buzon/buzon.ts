@@ -1,5 +1,6 @@
 import { pedirAlPortero } from '../../nube/portero.ts'
-import { guardarHastaSalir, miUid } from '../../nube/sesion.ts'
+import { guardarHastaSalir } from '../../nube/sesion.ts'
+import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import { pedirComoDueno } from '../metricas/panel.ts'
 
@@ -26,15 +27,12 @@ const CLAVE = {
   leidos: 'pradelo.buzon.leidos',
   entendidos: 'pradelo.buzon.entendidos',
 }
-const VIGENCIA_MS = 60_000
 const IMPORTA_MS = 14 * 86_400_000
 
-let leido: { de: string | null; en: number; buzon: Buzon } | undefined
+/** Los avisos que hay. */
+export const leerBuzon = pregunta(traerBuzon, { dura: 60_000 })
 
-/** Los avisos que hay. Lo que se leyó hace menos de un minuto no se pide otra vez. */
-export async function leerBuzon(forzar = false): Promise<Buzon> {
-  const de = await miUid().catch(() => null)
-  if (!forzar && leido?.de === de && Date.now() - leido.en < VIGENCIA_MS) return leido.buzon
+async function traerBuzon(): Promise<Buzon> {
   const { mensajes, push } = await pedirAlPortero<Partial<Buzon>>(
     '/buzon/leer',
     {},
@@ -42,7 +40,6 @@ export async function leerBuzon(forzar = false): Promise<Buzon> {
   )
   // Un portero que no lo dice es de los que sí mandan notificaciones.
   const buzon = { mensajes: mensajes ?? [], push: push !== false }
-  leido = { de, en: Date.now(), buzon }
   // Entre los avisos los hay sólo para quien entró.
   guardarHastaSalir(CLAVE.mensajes, JSON.stringify(buzon.mensajes))
   return buzon

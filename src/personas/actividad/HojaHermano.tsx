@@ -1,6 +1,7 @@
 import ChevronLeft from 'lucide-react/icons/chevron-left'
 import type { ComponentType } from 'react'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
+import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { irACumplir } from '../../shell/estado/irACumplir.ts'
@@ -34,7 +35,7 @@ interface Props {
 
 /** Quién es un hermano y qué está viviendo, sobre la pantalla desde la que se le toca. */
 export function HojaHermano({ uid, yo, estado, alAgregar, onCerrar, mensaje, enPerfil: Otros }: Props) {
-  const { fase, valor: perfil, repetir } = usarCarga(() => leerPerfil(uid), [uid])
+  const { fase, valor: perfil, repetir } = usarPregunta(leerPerfil, uid)
   const esOtro = uid !== yo
   return (
     <PaginaEncima nombre={perfil ? `Perfil de ${perfil.nombre}` : 'Perfil'} alCerrar={onCerrar}>

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
-import { bloquear, desbloquear, leerBloqueados, listarBloqueados } from '../muro/convivencia.ts'
+import { bloquear, desbloquear, leerBloqueados } from '../muro/convivencia.ts'
 import { despublicarNota, leerMuro, publicarNota } from '../muro/notas.ts'
 import { cambiarPermisos, listarModeradores, nombrarModerador, quitarModerador } from './moderadores.ts'
 import { misPermisos, puedoModerar } from './moderar.ts'
@@ -68,7 +68,7 @@ test('a quien se bloquea se le deja de ver hasta que se le suelta, y sólo lo sa
   await como('eva', () => publicarNota({ id: 'n2', texto: 'Buenos días', momento: 1 }))
   expect(await como('', () => bloquear('eva').catch(fallo))).toBe('sin-cuenta')
   await como('ana', () => bloquear('eva'))
-  expect(await como('ana', listarBloqueados)).toMatchObject([{ uid: 'eva', usuario: 'eva' }])
+  expect([...(await como('ana', leerBloqueados))]).toEqual(['eva'])
   expect([...(await como('eva', leerBloqueados)), ...(await como('marta', leerBloqueados))]).toEqual([])
   // Su nota sigue ahí para los demás.
   expect(await como('marta', leerMuro)).toMatchObject([{ id: 'n2' }])

@@ -2,7 +2,6 @@ import { nube } from '../../nube/nube.ts'
 import { conCuenta, miUid, usarCuenta } from '../../nube/sesion.ts'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { recortar } from '../../shell/textos.ts'
-import { leerPerfil } from '../cuenta/perfil.ts'
 
 /** Avisa de una nota que no debería estar. La mira una persona: `PanelDenuncias`. */
 export const denunciarNota = conCuenta(async (de, nota: string, motivo: string) => {
@@ -51,19 +50,4 @@ export async function leerBloqueados(): Promise<Set<string>> {
   } catch {
     return new Set()
   }
-}
-
-export interface Bloqueado {
-  uid: string
-  nombre: string
-  usuario: string
-}
-
-export async function listarBloqueados(): Promise<Bloqueado[]> {
-  return Promise.all(
-    [...(await leerBloqueados())].map(async uid => {
-      const perfil = await leerPerfil(uid).catch(() => null)
-      return perfil ?? { uid, nombre: 'Alguien que ya no tiene perfil', usuario: '' }
-    }),
-  )
 }

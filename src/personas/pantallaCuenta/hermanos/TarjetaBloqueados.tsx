@@ -1,19 +1,15 @@
-import { usarCarga } from '../../../shell/cargar/usarCarga.ts'
+import { usarPregunta } from '../../../shell/cargar/pregunta.ts'
 import { Etiqueta } from '../../../shell/kit/Etiqueta.tsx'
 import { Tarjeta } from '../../../shell/kit/Tarjeta.tsx'
-import { desbloquear, listarBloqueados } from '../../muro/convivencia.ts'
+import { leerPerfil } from '../../cuenta/perfil.ts'
+import { desbloquear, usarBloqueados } from '../../muro/convivencia.ts'
 import { ActoConPersona } from './ActoConPersona.tsx'
 import { FilaHermano } from './FilaHermano.tsx'
 
 /** A quiénes no quiere leer en el muro, para quien quiera volver a hacerlo. */
 export function TarjetaBloqueados() {
-  const { valor: bloqueados = [], cambiar } = usarCarga(listarBloqueados, [])
+  const bloqueados = usarBloqueados()
   if (bloqueados.length === 0) return null
-
-  async function soltar(uid: string) {
-    await desbloquear(uid)
-    cambiar(bloqueados => bloqueados.filter(bloqueado => bloqueado.uid !== uid))
-  }
 
   return (
     <Tarjeta>
@@ -23,14 +19,23 @@ export function TarjetaBloqueados() {
         sueltas.
       </p>
       <ul className="lista arriba [--spacing-margen:60px]">
-        {bloqueados.map(persona => (
-          <FilaHermano key={persona.uid} amigo={persona}>
-            <ActoConPersona nombre={persona.nombre} hacer={() => soltar(persona.uid)}>
-              volver a verle
-            </ActoConPersona>
-          </FilaHermano>
+        {bloqueados.map(uid => (
+          <Bloqueado key={uid} uid={uid} />
         ))}
       </ul>
     </Tarjeta>
+  )
+}
+
+function Bloqueado({ uid }: { uid: string }) {
+  const { fase, valor: perfil } = usarPregunta(leerPerfil, uid)
+  if (fase === 'cargando') return null
+  const persona = perfil ?? { uid, nombre: 'Alguien que ya no tiene perfil', usuario: '' }
+  return (
+    <FilaHermano amigo={persona}>
+      <ActoConPersona nombre={persona.nombre} hacer={() => desbloquear(uid)}>
+        volver a verle
+      </ActoConPersona>
+    </FilaHermano>
   )
 }
