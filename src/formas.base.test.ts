@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { INVITADO, MIEMBRO } from './comunidad/comunidades/membresia.ts'
 import { SOLICITUD } from './comunidad/comunidades/solicitudes.ts'
+import { VERSION } from './mantenimiento/miembros/versiones.ts'
 import { nube } from './nube/nube.ts'
 import { conBase, conPerfil } from './nube/pruebas/conBase.ts'
 import { COMENTARIO } from './personas/actividad/comentarios.ts'
@@ -74,6 +75,7 @@ const FORMAS: Record<string, Caso> = {
   },
   ASISTENCIA: { forma: ASISTENCIA, ruta: 'comunidad/oracion/asistencia/ana' },
   OYENTE: { forma: OYENTE, ruta: 'comunidad/voz/oyentes/ana' },
+  VERSION: { forma: VERSION, quien: 'marta', ruta: 'versiones/marta' },
   MIEMBRO: { forma: MIEMBRO, ruta: 'comunidad/oracion/miembros/ana' },
   INVITADO: { forma: INVITADO, quien: 'marta', ruta: 'comunidad/semanal/invitados/eva' },
   SOLICITUD: {

@@ -4,6 +4,7 @@ import { agendaDelDia } from '../../rutina/agenda.ts'
 import { cuentasDelDia } from '../../rutina/hoy/cuentas.ts'
 import { usarRachas } from '../../rutina/hoy/usarRachas.ts'
 import { esDiaEnPie, estadoDePlan, rachaDePlan } from '../../rutina/planes/estado.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import type { PorCumplir } from '../../shell/estado/irACumplir.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha, fechaDeClave } from '../../shell/fechas.ts'
@@ -43,7 +44,7 @@ export function usarMisRachas(datos: DatosLocales): MiRacha[] {
       detalle: 'días seguidos con el devocional',
       dias: devocional?.dias,
       hoy: devocional?.hoy,
-      seCumpleEn: 'voz',
+      seCumpleEn: DEVOCIONAL.id,
     },
     {
       id: 'disciplina',

@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react'
-import { miUid } from '../../nube/sesion.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
-import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -141,10 +141,10 @@ function Pregunta({ titulo, nota, children }: { titulo: string; nota?: string; c
 
 /** Sólo informa a quien decide: se puede pedir sin decirlo. */
 function DeDondeSoy({ onIrACuenta }: Pick<Props, 'onIrACuenta'>) {
-  const perfil = usarCarga(async () => {
-    const uid = await miUid()
-    return uid ? leerPerfil(uid) : null
-  }, [])
+  const perfil = usarPregunta(
+    leerPerfil,
+    usarCuenta(cuenta => cuenta?.uid),
+  )
   const lugar = lugarDe(perfil.valor)
 
   return (

@@ -22,6 +22,10 @@ const unirmeA = vi.hoisted(() => vi.fn())
 vi.mock('../../nube/sesion.ts', async importar => ({
   ...(await importar<typeof import('../../nube/sesion.ts')>()),
   miUid: async () => quien.uid,
+  conCuenta:
+    (hacer: (yo: string | null, ...resto: unknown[]) => unknown) =>
+    (...resto: unknown[]) =>
+      hacer(quien.uid, ...resto),
   huboSesion: () => quien.uid !== null,
   recordar: (clave: string, texto: string, de: string) =>
     de === quien.uid && localStorage.setItem(clave, texto),

@@ -1,11 +1,10 @@
 import { sinConexion } from '../../nube/conexion.ts'
 import { escuchar } from '../../nube/nube.ts'
-import { huboSesion, miUid, recordar } from '../../nube/sesion.ts'
+import { conCuenta, huboSesion, miUid, recordar } from '../../nube/sesion.ts'
 import { soyDueno } from '../../personas/cuenta/moderar.ts'
 import { leerPerfil, type PerfilUsuario } from '../../personas/cuenta/perfil.ts'
 import {
   COMUNIDADES,
-  DEVOCIONAL,
   type DefinicionComunidad,
   esPrivada,
   type IdComunidad,
@@ -76,18 +75,19 @@ async function leerMiSitio(
 
   const solicitud = await miSolicitudSala()
   const admitido = perfil && solicitud?.estado === 'aprobada'
-  if (admitido && (await entrarAdmitido(perfil, solicitud, alAdmitirme))) return { es: 'dentro' }
+  if (admitido && (await entrarAdmitido(id, perfil, solicitud, alAdmitirme))) return { es: 'dentro' }
   return { es: 'por-admitir', solicitud }
 }
 
 /** Dice si está dentro. Si no se pudo, se intenta otra vez la próxima que se mire. */
 async function entrarAdmitido(
+  comunidad: IdComunidad,
   perfil: PerfilUsuario,
   { alarma }: SolicitudDeEntrada,
   alAdmitirme: (noticia: string) => void,
 ): Promise<boolean> {
   try {
-    await unirmeA(DEVOCIONAL.id, perfil, { alarma })
+    await unirmeA(comunidad, perfil, { alarma })
     alAdmitirme(`¡Aprobaron tu entrada! Ya eres parte${siSonara(alarma)}`)
     return true
   } catch (fallo) {
@@ -115,9 +115,8 @@ export function escucharRespuesta(avisar: () => void): () => void {
 }
 
 /** Falla como `unirmeA`, y con «sin-perfil». */
-export async function unirmeConMiPerfil(comunidad: IdComunidad) {
-  const uid = await miUid()
-  const perfil = uid && (await leerPerfil(uid))
+export const unirmeConMiPerfil = conCuenta(async (uid, comunidad: IdComunidad) => {
+  const perfil = await leerPerfil(uid)
   if (!perfil) throw new Error('sin-perfil')
   await unirmeA(comunidad, perfil)
-}
+})

@@ -104,8 +104,10 @@ function usarSeguirComoVenia(
 
 const ENTRAR = { reunidos: 'Entrar ahora', esperando: 'Entrar y esperar', luego: 'Entrar a la sala' }
 
+const SIN_PERFIL = 'Primero completa tu perfil en Mi cuenta.'
 const NO_SE_PUDO = {
-  'sin-perfil': 'Primero completa tu perfil en Mi cuenta.',
+  'sin-cuenta': SIN_PERFIL,
+  'sin-perfil': SIN_PERFIL,
   'sin-aprobacion': 'Ya no puedes entrar aquí sin que te inviten.',
   'sin-avisos-de-google': `Ya estás dentro, pero ${NO_SONARA}`,
 }

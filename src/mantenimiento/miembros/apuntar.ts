@@ -3,10 +3,10 @@ import { nube } from '../../nube/nube.ts'
 import { miUid, recordar } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { leerLocal } from '../../shell/local.ts'
-import { recortar } from '../../shell/textos.ts'
 import { miTelefono } from '../buzon/telefono.ts'
 import { codigoNativo, nombreInstalado } from '../identidad.ts'
 import { vieneDePlay } from '../version/instalador.ts'
+import { VERSION } from './versiones.ts'
 
 const CLAVE = 'pradelo.version.apuntada'
 
@@ -20,14 +20,15 @@ export async function apuntarMiVersion() {
 
   const perfil = await leerPerfil(uid).catch(() => null)
   const { bd, doc, setDoc } = await nube()
-  await setDoc(doc(bd, 'versiones', uid), {
-    persona: recortar(perfil?.nombre ?? '', 40),
-    version: recortar(nombreInstalado, 20),
+  const version = VERSION.escribir({
+    persona: perfil?.nombre ?? '',
+    version: nombreInstalado,
     nativo,
     cuando: Date.now(),
-    ...(telefono && { telefono }),
+    telefono,
     origen,
   })
+  await setDoc(doc(bd, 'versiones', uid), version)
   recordar(CLAVE, huella, uid)
 }
 
@@ -40,5 +41,5 @@ async function deDonde() {
 async function comoEsElTelefono(): Promise<string> {
   const { marca, modelo, android } = await miTelefono()
   const partes = [`${marca} ${modelo}`.trim(), android && `Android ${android}`]
-  return recortar(partes.filter(Boolean).join(' · '), 60)
+  return partes.filter(Boolean).join(' · ')
 }

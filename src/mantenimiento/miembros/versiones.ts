@@ -1,17 +1,18 @@
 import { nube } from '../../nube/nube.ts'
+import { type De, forma, numero, texto, textoSiHay, unoDe } from '../../shell/forma.ts'
 import { type ManifiestoVersion, ultimaPublicada } from '../version/manifiesto.ts'
 
 /** Un documento de `versiones`: qué lleva cada uno, en qué aparato y de dónde la instaló. */
-export interface VersionDeMiembro {
-  uid: string
-  persona: string
-  version: string
+export const VERSION = forma({
+  persona: texto(40),
+  version: texto(20),
   /** El número del paquete de Android; en el navegador no cuenta. */
-  nativo: number
-  cuando: number
-  telefono?: string
-  origen?: 'play' | 'apk' | 'web'
-}
+  nativo: numero,
+  cuando: numero,
+  telefono: textoSiHay(60),
+  origen: unoDe('apk', 'play', 'web'),
+})
+export type VersionDeMiembro = De<typeof VERSION> & { uid: string }
 
 /** La última publicada, con la que se comparan. */
 export interface VersionVigente {
@@ -28,21 +29,6 @@ export const ESTADOS_VERSION = {
 } as const
 export type EstadoVersion = keyof typeof ESTADOS_VERSION
 
-function versionDe(uid: string, datos: Record<string, unknown>): VersionDeMiembro {
-  const texto = (valor: unknown) => (typeof valor === 'string' ? valor : '')
-  const numero = (valor: unknown) => (typeof valor === 'number' ? valor : 0)
-  const { persona, version, nativo, cuando, telefono, origen } = datos
-  return {
-    uid,
-    persona: texto(persona),
-    version: texto(version),
-    nativo: numero(nativo),
-    cuando: numero(cuando),
-    telefono: texto(telefono) || undefined,
-    origen: (['play', 'apk', 'web'] as const).find(uno => uno === origen),
-  }
-}
-
 /** Las de estas personas. Falta quien no la ha dicho, o no se pudo leer. */
 export async function versionesDe(uids: string[]): Promise<Map<string, VersionDeMiembro>> {
   const { bd, doc, getDoc } = await nube()
@@ -50,7 +36,7 @@ export async function versionesDe(uids: string[]): Promise<Map<string, VersionDe
   return new Map(
     fotos.flatMap(foto => {
       const datos = foto?.data()
-      return foto && datos ? [[foto.id, versionDe(foto.id, datos)]] : []
+      return foto && datos ? [[foto.id, { uid: foto.id, ...VERSION.leer(datos) }]] : []
     }),
   )
 }
@@ -59,7 +45,7 @@ export async function todasLasVersiones(): Promise<VersionDeMiembro[]> {
   const { bd, collection, getDocs } = await nube()
   const { docs } = await getDocs(collection(bd, 'versiones'))
   return docs
-    .map(documento => versionDe(documento.id, documento.data()))
+    .map(documento => ({ uid: documento.id, ...VERSION.leer(documento.data()) }))
     .sort((una, otra) => una.persona.localeCompare(otra.persona, 'es'))
 }
 

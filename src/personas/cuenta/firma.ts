@@ -1,4 +1,4 @@
-import { miUid } from '../../nube/sesion.ts'
+import { conCuenta } from '../../nube/sesion.ts'
 import { texto } from '../../shell/forma.ts'
 import { recortar } from '../../shell/textos.ts'
 import { nombreDePersona } from './nombreBonito.ts'
@@ -9,10 +9,8 @@ export const FIRMA = { uid: texto(128), nombre: nombreDePersona(40), usuario: te
 export type Firma = Record<keyof typeof FIRMA, string>
 
 /** La mía, para lo que publico. Falla con «sin-cuenta» o «sin-perfil» a quien le falte uno de los dos. */
-export async function miFirma(): Promise<Firma> {
-  const uid = await miUid()
-  if (!uid) throw new Error('sin-cuenta')
+export const miFirma = conCuenta(async (uid): Promise<Firma> => {
   const perfil = await leerPerfil(uid)
   if (!perfil?.usuario) throw new Error('sin-perfil')
   return { uid, nombre: recortar(perfil.nombre, 40), usuario: recortar(perfil.usuario, 20) }
-}
+})
