@@ -129,13 +129,10 @@ test.concurrent('con cuenta, de noche, también', async () => {
 
   await ir(/^Juntos/, 'Devocionales')
   // La fila de una comunidad que no es la que antes se reúne.
-  await abrir(/./, /·.*\d:\d\d/)
+  await abrir(/./, / a las \d\d:\d\d/)
   await ir('Hermanos', 'Rosa')
   await ir('Reuniones', 'Devocionales')
-  await pagina
-    .locator('#comunidad-de-voz')
-    .getByRole('button', { name: /^Entrar/ })
-    .focus()
+  await pagina.getByRole('button', { name: /^Entrar (a la sala|y esperar)/ }).focus()
   await pagina.keyboard.press('Enter')
   await ir('Abrir la reunión y entrar', 'Volumen')
   await abrir('Quién está en la sala', /^Ver quién está/)

@@ -8,6 +8,7 @@ import { modernizar } from '../../src/bibliaApp/texto/modernizar.ts'
 import { sinCorchetes } from '../../src/bibliaApp/texto/versos.ts'
 import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
 import { CITAS as FRASES } from '../../src/rutina/frases/citas.ts'
+import { CITAS as PLANES } from '../../src/rutina/planes/plantillas/citas.ts'
 
 /** Cada lista y la carpeta donde vive: allí queda, en `citados.ts`, con sus palabras. */
 const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
@@ -16,6 +17,7 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/aplicacion/intro': INTRO,
   'src/aplicacion/primerosPasos': PRIMEROS_PASOS,
   'src/rutina/frases': FRASES,
+  'src/rutina/planes/plantillas': PLANES,
 }
 
 const LO_MAS_LARGO = 210

@@ -13,9 +13,10 @@ const App = registerPlugin<{
 function pasosAtras(): (() => void)[] {
   // Hasta que alguien ponga el código, detrás no se mueve nada.
   if (usarCapas.getState().cerradura) return []
-  const { pantalla, bloque, vueltaBiblia } = usarNavegacion.getState()
+  const { pantalla, bloque, plan, vueltaBiblia } = usarNavegacion.getState()
   const pasos: (() => void)[] = usarAbiertos.getState().map(() => cerrarUltimoAbierto)
   if (pantalla === 'rutina' && bloque) pasos.push(() => usarNavegacion.setState({ bloque: null }))
+  if (pantalla === 'planes' && plan) pasos.push(() => usarNavegacion.setState({ plan: undefined }))
   if (vueltaBiblia) pasos.push(() => irAPantalla(vueltaBiblia))
   const despues = vueltaBiblia ?? pantalla
   if (!ORDEN_PESTANAS.includes(despues)) pasos.push(() => irAPantalla('mas'))

@@ -26,9 +26,15 @@ export function PantallaMas() {
           acto={solicitudes > 0 && <Insignia>{solicitudes}</Insignia>}
           onClick={() => irAPantalla('cuenta')}
         />
+        <Fila margen={<IconoMenu id="planes" />} nombre="Planes" onClick={() => irAPantalla('planes')} />
         <Fila margen={<IconoMenu id="ajustes" />} nombre="Ajustes" onClick={() => irAPantalla('ajustes')} />
         <Fila margen={<IconoMenu id="porque" />} nombre="Mi porqué" onClick={() => irAPantalla('porque')} />
         <Fila margen={<IconoMenu id="tutoriales" />} nombre="Tutoriales" onClick={abrirTutoriales} />
+        <Fila
+          margen={<IconoMenu id="progreso" />}
+          nombre="Progreso"
+          onClick={() => irAPantalla('progreso')}
+        />
         <Fila
           margen={<IconoMenu id="fallo" />}
           nombre="Avisar de un fallo"

@@ -10,6 +10,8 @@ const Mas = aparte(async () => (await import('./PantallaMas.tsx')).PantallaMas)
 const Cuenta = aparte(async () => (await import('./conectores/Cuenta.tsx')).Cuenta)
 const Rutina = aparte(async () => (await import('./conectores/Rutina.tsx')).Rutina)
 const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porque)
+const Planes = aparte(async () => (await import('./conectores/Planes.tsx')).Planes)
+const Progreso = aparte(async () => (await import('./conectores/Progreso.tsx')).Progreso)
 const Ajustes = aparte(async () => (await import('./conectores/Ajustes.tsx')).Ajustes)
 const Fallo = aparte(async () => (await import('./conectores/Fallo.tsx')).Fallo)
 
@@ -21,6 +23,8 @@ export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   mas: Mas,
   rutina: Rutina,
   porque: Porque,
+  planes: Planes,
+  progreso: Progreso,
   cuenta: Cuenta,
   fallo: Fallo,
   ajustes: Ajustes,

@@ -1,7 +1,7 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
 import { type DatosRachaDevocional, datosRachaDevocional, rachaDevocional } from '../../devocional/racha.ts'
 import type { DatosLocales } from '../../documento/tipos.ts'
-import { rachaDePlan } from '../../rutina/rachaDePlan.ts'
+import { rachaDePlan } from '../../rutina/planes/estado.ts'
 import { rachaDeBiblia, rachaDeTareas } from '../../rutina/rachas.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 
