@@ -7,7 +7,6 @@ import { expect, test } from 'vitest'
  * se borra.
  */
 const ESPERAN = `
-aplicacion/rachas/RachaEnElInicio.tsx: RachaEnElInicio
 bibliaApp/citas/citas.ts: citaDeTema
 bibliaApp/citas/texto.ts: textoDeCita lineasDe
 bibliaApp/voz/estado.ts: rangoLector escucharLector

@@ -83,7 +83,9 @@ export function PantallaHoy(props: PropsHoy) {
   const [laPrimera] = useState(siguiente?.id)
   const hayHoras = sucesos.some(({ minuto }) => minuto !== null)
   const motivo = motivoEscrito(motivos)
-  const primerMinuto = props.sinNadaSuyo && esHoy && (siguiente?.id === ID_ALARMA_PRUEBA || total === 0)
+  const conRachas = Boolean(props.rachaBiblia || props.rachaDevocional)
+  const primerMinuto =
+    props.sinNadaSuyo && esHoy && !conRachas && (siguiente?.id === ID_ALARMA_PRUEBA || total === 0)
   const conDios = siguiente?.categoria === 'fe' && faseDeItem(siguiente, minuto, true) === 'ahora'
   // La tarjeta de arriba ya lo dice.
   const yaSeLee = siguiente

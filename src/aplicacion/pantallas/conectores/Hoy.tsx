@@ -110,9 +110,13 @@ export function Hoy() {
             onRepasar={plan => abrirCapa('repaso', { plan })}
           />
         )}
-        {desfase === 0 && <IdeasDeHoy />}
         {desfase === 0 && <TarjetaBibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
       </PantallaHoy>
+      {desfase === 0 && (
+        <div className="grupo">
+          <IdeasDeHoy />
+        </div>
+      )}
     </>
   )
 }
