@@ -147,9 +147,10 @@ interface PropsTira {
 function TiraDeDias({ dias, dia, hoy, alElegir }: PropsTira) {
   const huecos = 7 - dias.length
   return (
-    <div className="dias" style={{ '--huecos': huecos } as CSSProperties}>
+    <div className="que-dia" style={{ '--huecos': huecos } as CSSProperties}>
       <Opciones
         nombre="Día"
+        reparto="semana"
         valor={dia}
         alElegir={alElegir}
         opciones={dias.map(clave => ({
