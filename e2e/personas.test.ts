@@ -95,7 +95,7 @@ test('el diario vuelve en un teléfono nuevo con su palabra clave, y sin red no 
   await viejo.getByLabel(/^Elige tu palabra/).fill('alba de marzo')
   await viejo.getByLabel('Repítela').fill('alba de marzo')
   await boton(viejo, 'Activar').click()
-  await viejo.getByText('tu diario ya tiene copia cifrada').waitFor()
+  await viejo.getByText('tu diario ya tiene copia cifrada').first().waitFor()
   expect(JSON.stringify(copia())).not.toContain('costó')
 
   const nuevo = await entrar('Samuel Rojas')
@@ -115,7 +115,7 @@ test('el diario vuelve en un teléfono nuevo con su palabra clave, y sin red no 
   expect(copia()).toEqual(antes)
   await palabra.fill('alba de marzo')
   await boton(nuevo, 'Traer mi diario').click()
-  await nuevo.getByText('¡Listo! Llegó 1 nota').waitFor()
+  await nuevo.getByText('¡Listo! Llegó 1 nota').first().waitFor()
   await boton(nuevo, 'Hoy costó, y aquí estoy.').waitFor()
 })
 
