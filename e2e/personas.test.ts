@@ -152,7 +152,7 @@ test('el diario vuelve en un teléfono nuevo con su palabra clave, y sin red no 
   expect(copia()).toEqual(antes)
   await palabra.fill('alba de marzo')
   await boton(nuevo, 'Traer mi diario').click()
-  await nuevo.getByText('¡Listo! Llegó 1 nota').waitFor()
+  await nuevo.getByText('¡Listo! Llegó 1 nota').first().waitFor()
   await boton(nuevo, 'Hoy costó, y aquí estoy.').waitFor()
 })
 
