@@ -1,0 +1,55 @@
+import ChevronRight from 'lucide-react/icons/chevron-right'
+import Mail from 'lucide-react/icons/mail'
+import Users from 'lucide-react/icons/users'
+import { type ComponentType, type ReactNode, useState } from 'react'
+import { usarDuenoDentro, usarMisPermisos } from '../../../personas/cuenta/moderar.ts'
+import type { Permiso } from '../../../personas/cuenta/permisos.ts'
+import { Fila } from '../../../shell/kit/Fila.tsx'
+import { aparte } from '../../../shell/pantallas/aparte.tsx'
+
+interface Cuidado {
+  nombre: string
+  margen: ReactNode
+  /** Lo que hace falta para verlo; sin esto, llevar la aplicación. */
+  permiso?: Permiso
+  Pagina: ComponentType<{ onCerrar: () => void }>
+}
+
+/** Lo que se hace por los demás fuera de la sala, cada cosa en su página. */
+const CUIDADOS: Cuidado[] = [
+  {
+    nombre: 'Miembros de las comunidades',
+    margen: <Users />,
+    permiso: 'miembros',
+    Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Miembros.tsx')).Miembros),
+  },
+  {
+    nombre: 'Invitados a la reunión semanal',
+    margen: <Mail />,
+    Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Invitados.tsx')).Invitados),
+  },
+]
+
+export function Cuidar() {
+  const permisos = usarMisPermisos()
+  const esDueno = usarDuenoDentro() !== undefined
+  const [abierto, setAbierto] = useState<Cuidado>()
+  const suyos = CUIDADOS.filter(({ permiso }) => (permiso ? permisos?.[permiso] : esDueno))
+  if (suyos.length === 0) return null
+  return (
+    <section className="grupo" aria-label="Cuidar de la comunidad">
+      <div className="lista corta">
+        {suyos.map(cuidado => (
+          <Fila
+            key={cuidado.nombre}
+            margen={cuidado.margen}
+            nombre={cuidado.nombre}
+            acto={<ChevronRight className="flecha" />}
+            onClick={() => setAbierto(cuidado)}
+          />
+        ))}
+      </div>
+      {abierto && <abierto.Pagina onCerrar={() => setAbierto(undefined)} />}
+    </section>
+  )
+}
