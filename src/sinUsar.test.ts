@@ -12,14 +12,13 @@ aplicacion/apariencia/letra.ts: ponerLetraApp
 bibliaApp/citas/citas.ts: citaDeTema
 bibliaApp/citas/texto.ts: textoDeCita lineasDe
 bibliaApp/voz/estado.ts: rangoLector escucharLector
-comunidad/comunidades/membresia.ts: listarMiembros cuantosMiembros listarInvitados invitar quitarInvitado
+comunidad/comunidades/membresia.ts: cuantosMiembros
 comunidad/juntos/casiIguales.ts: casiIguales
 comunidad/juntos/devocional.ts: NOMBRE_DEVOCIONAL salaDelDevocional reunionDelDevocional sinCeroDelante
 comunidad/juntos/grabaciones.ts: medidaDeGrabacion
 comunidad/juntos/seguimiento.ts: mensajeDeSeguimiento mensajeTeExtranamos mensajeQueBuenoVerte
-devocional/dias.ts: guardarDia guardarSemana
-devocional/orden.ts: cambiarComentaristaHoy
-devocional/plan.ts: NOMBRE_PLAN fechaCorta
+devocional/dias.ts: guardarSemana
+devocional/plan.ts: fechaCorta
 devocional/resaltes.ts: leerResaltes guardarResaltes
 devocional/secciones.ts: seccionesDe
 documento/devocionalLeido.ts: diaCompleto
@@ -28,11 +27,8 @@ mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada olvidarFallidas
-personas/actividad/PerfilDeHermano.tsx: PerfilDeHermano
 personas/asistencia/asistencia.ts: listarAsistencia reiniciarAsistencia
-personas/cuenta/moderadores.ts: listarModeradores nombrarModerador cambiarPermisos quitarModerador
 personas/cuenta/permisos.ts: cuantos
-personas/cuenta/roles.ts: PERMISOS
 personas/muro/frases.ts: publicarFrase despublicarFrase misFrasesPublicadas
 rutina/alarmas/sonar.ts: probarAlarma
 rutina/rachas.ts: mejorRachaDeTareas

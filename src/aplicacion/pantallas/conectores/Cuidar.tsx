@@ -1,4 +1,6 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
+import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
+import ListOrdered from 'lucide-react/icons/list-ordered'
 import Mail from 'lucide-react/icons/mail'
 import Users from 'lucide-react/icons/users'
 import { type ComponentType, type ReactNode, useState } from 'react'
@@ -17,6 +19,18 @@ interface Cuidado {
 
 /** Lo que se hace por los demás fuera de la sala, cada cosa en su página. */
 const CUIDADOS: Cuidado[] = [
+  {
+    nombre: 'El devocional de hoy',
+    margen: <ClipboardPaste />,
+    permiso: 'sala',
+    Pagina: aparte(async () => (await import('../../../devocional/pegar/PegarElDeHoy.tsx')).PegarElDeHoy),
+  },
+  {
+    nombre: 'Orden de lectura',
+    margen: <ListOrdered />,
+    permiso: 'miembros',
+    Pagina: aparte(async () => (await import('../../../devocional/rueda/EditorRueda.tsx')).EditorRueda),
+  },
   {
     nombre: 'Miembros de las comunidades',
     margen: <Users />,
