@@ -13,10 +13,8 @@ bibliaApp/citas/citas.ts: citaDeTema
 bibliaApp/citas/texto.ts: textoDeCita lineasDe
 bibliaApp/voz/estado.ts: rangoLector escucharLector
 comunidad/comunidades/membresia.ts: cuantosMiembros
-comunidad/juntos/casiIguales.ts: casiIguales
 comunidad/juntos/devocional.ts: NOMBRE_DEVOCIONAL salaDelDevocional reunionDelDevocional sinCeroDelante
 comunidad/juntos/grabaciones.ts: medidaDeGrabacion
-comunidad/juntos/seguimiento.ts: mensajeDeSeguimiento mensajeTeExtranamos mensajeQueBuenoVerte
 devocional/dias.ts: guardarSemana
 devocional/plan.ts: fechaCorta
 devocional/resaltes.ts: leerResaltes guardarResaltes
@@ -27,7 +25,6 @@ mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada olvidarFallidas
-personas/asistencia/asistencia.ts: listarAsistencia reiniciarAsistencia
 personas/cuenta/permisos.ts: cuantos
 personas/muro/frases.ts: publicarFrase despublicarFrase misFrasesPublicadas
 rutina/alarmas/sonar.ts: probarAlarma

@@ -1,7 +1,10 @@
+import CalendarCheck from 'lucide-react/icons/calendar-check'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
+import HeartHandshake from 'lucide-react/icons/heart-handshake'
 import ListOrdered from 'lucide-react/icons/list-ordered'
 import Mail from 'lucide-react/icons/mail'
+import RotateCcw from 'lucide-react/icons/rotate-ccw'
 import Users from 'lucide-react/icons/users'
 import { type ComponentType, type ReactNode, useState } from 'react'
 import { usarDuenoDentro, usarMisPermisos } from '../../../personas/cuenta/moderar.ts'
@@ -32,6 +35,25 @@ const CUIDADOS: Cuidado[] = [
     Pagina: aparte(async () => (await import('../../../devocional/rueda/EditorRueda.tsx')).EditorRueda),
   },
   {
+    nombre: 'Cómo está tu gente',
+    margen: <HeartHandshake />,
+    permiso: 'miembros',
+    Pagina: aparte(async () => (await import('../../../comunidad/cuidar/ComoEstan.tsx')).ComoEstan),
+  },
+  {
+    nombre: 'Asistencia',
+    margen: <CalendarCheck />,
+    permiso: 'miembros',
+    Pagina: aparte(async () => {
+      const [{ Asistencia }, { leerOrden }] = await Promise.all([
+        import('../../../comunidad/cuidar/Asistencia.tsx'),
+        import('../../../devocional/orden.ts'),
+      ])
+      const traerLectores = async () => (await leerOrden())?.lista ?? []
+      return ({ onCerrar }) => <Asistencia onCerrar={onCerrar} traerLectores={traerLectores} />
+    }),
+  },
+  {
     nombre: 'Miembros de las comunidades',
     margen: <Users />,
     permiso: 'miembros',
@@ -41,6 +63,11 @@ const CUIDADOS: Cuidado[] = [
     nombre: 'Invitados a la reunión semanal',
     margen: <Mail />,
     Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Invitados.tsx')).Invitados),
+  },
+  {
+    nombre: 'Restaurar rachas',
+    margen: <RotateCcw />,
+    Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Restauraciones.tsx')).Restauraciones),
   },
 ]
 
