@@ -85,6 +85,40 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   expect(pradelo.base.leer(`comunidad/voz/miembros/${uidDe('evaluna')}`)).toMatchObject({ llamada5: 'no' })
 })
 
+test('el diario vuelve en un teléfono nuevo con su palabra clave, y sin red no parece que no haya copia', async () => {
+  const copia = () => pradelo.base.leer('usuarios/ejemplo-samuel/diarioCifrado/copia')
+  const viejo = await entrar('Samuel Rojas')
+  await boton(viejo, 'Diario').click()
+  await viejo.getByLabel('Nota nueva').fill('Hoy costó, y aquí estoy.')
+  await boton(viejo, 'Guardar').click()
+  await boton(viejo, 'Activar la copia cifrada').click()
+  await viejo.getByLabel(/^Elige tu palabra/).fill('alba de marzo')
+  await viejo.getByLabel('Repítela').fill('alba de marzo')
+  await boton(viejo, 'Activar').click()
+  await viejo.getByText('tu diario ya tiene copia cifrada').waitFor()
+  expect(JSON.stringify(copia())).not.toContain('costó')
+
+  const nuevo = await entrar('Samuel Rojas')
+  const antes = copia()
+  // La respuesta de la base no llega.
+  await nuevo.context().setOffline(true)
+  await boton(nuevo, 'Diario').click()
+  await nuevo.getByText('No se pudo traer ahora.').waitFor()
+  expect(await boton(nuevo, 'Activar la copia cifrada').count()).toBe(0)
+  await nuevo.context().setOffline(false)
+  await boton(nuevo, 'Reintentar').click()
+
+  const palabra = nuevo.getByLabel('Tu palabra clave del diario')
+  await palabra.fill('alba de abril')
+  await boton(nuevo, 'Traer mi diario').click()
+  await nuevo.getByText('Esa no es la palabra clave.').waitFor()
+  expect(copia()).toEqual(antes)
+  await palabra.fill('alba de marzo')
+  await boton(nuevo, 'Traer mi diario').click()
+  await nuevo.getByText('¡Listo! Llegó 1 nota').waitFor()
+  await boton(nuevo, 'Hoy costó, y aquí estoy.').waitFor()
+})
+
 test('quien borra su cuenta se va de verdad, también de las listas de sus hermanos', async () => {
   const rosa = await entrar('Rosa Méndez')
   const uid = 'ejemplo-rosa'

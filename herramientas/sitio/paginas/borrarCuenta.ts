@@ -32,6 +32,7 @@ ${tabla(
     ['Tu actividad', `${SE_BORRA}, con sus comentarios.`],
     ['Tus comunidades y tu asistencia', SE_BORRA],
     ['La copia de tu rutina y tu historial', SE_BORRA],
+    ['La copia cifrada de tu diario', SE_BORRA],
     [
       'Lo que comentaste a otros',
       'Se queda, con tu nombre: es también suyo. Si no lo quieres, bórralo antes.',

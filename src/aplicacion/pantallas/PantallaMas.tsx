@@ -5,8 +5,9 @@ import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
-import { IconoMenu } from '../../shell/kit/iconos.tsx'
+import { IconoMenu } from '../../shell/kit/iconosMenu.tsx'
 import { Insignia } from '../../shell/kit/marcas.tsx'
+import { abrirTutoriales } from '../capas/CapaTutoriales.tsx'
 
 export function PantallaMas() {
   const datos = usarDocumento(datos => datos)
@@ -25,7 +26,15 @@ export function PantallaMas() {
           acto={solicitudes > 0 && <Insignia>{solicitudes}</Insignia>}
           onClick={() => irAPantalla('cuenta')}
         />
+        <Fila margen={<IconoMenu id="planes" />} nombre="Planes" onClick={() => irAPantalla('planes')} />
+        <Fila margen={<IconoMenu id="ajustes" />} nombre="Ajustes" onClick={() => irAPantalla('ajustes')} />
         <Fila margen={<IconoMenu id="porque" />} nombre="Mi porqué" onClick={() => irAPantalla('porque')} />
+        <Fila margen={<IconoMenu id="tutoriales" />} nombre="Tutoriales" onClick={abrirTutoriales} />
+        <Fila
+          margen={<IconoMenu id="progreso" />}
+          nombre="Progreso"
+          onClick={() => irAPantalla('progreso')}
+        />
         <Fila
           margen={<IconoMenu id="fallo" />}
           nombre="Avisar de un fallo"

@@ -1,6 +1,6 @@
 import Check from 'lucide-react/icons/check'
 import X from 'lucide-react/icons/x'
-import { useId, useState } from 'react'
+import { useState } from 'react'
 import type { RegistroDia, SucesoAgenda } from '../../documento/tipos.ts'
 import { PuntoCategoria, TrazoCheck } from '../../shell/kit/marcas.tsx'
 import { usarDestelloHecho } from '../../shell/movimiento/destellos.ts'
@@ -49,7 +49,6 @@ export function FilaDelDia({
   const loHecho = haciendose ? 'en marcha' : 'hecho'
   const loSaltado = porVenir ? 'no sonará' : 'saltado'
   const nota = registro?.excusa || (vencido && 'se pasó la hora')
-  const idNota = useId()
   const recienHecho = usarDestelloHecho(registro?.estado === 'cumplido', fecha)
 
   function tocar(boton: HTMLElement) {
@@ -68,20 +67,13 @@ export function FilaDelDia({
         {hora ?? '—'}
         <PuntoCategoria categoria={categoria} />
       </span>
-      <button
-        type="button"
-        className="cosa toque"
-        aria-label={`Editar ${nombre}`}
-        aria-describedby={nota ? idNota : undefined}
-        onClick={acciones.onAbrir}
-      >
+      <button type="button" className="cosa toque" onClick={acciones.onAbrir}>
+        <span className="oculto">Editar </span>
         <b className="line-clamp-2">{nombre}</b>
         {nota ? (
-          <small id={idNota} className={vencido ? 'perdido' : undefined}>
-            {nota}
-          </small>
+          <small className={vencido ? 'perdido' : undefined}>{nota}</small>
         ) : (
-          destacado && <small>✎ Editar</small>
+          destacado && <small aria-hidden="true">✎ Editar</small>
         )}
       </button>
       {porVenir && !registro ? (

@@ -39,8 +39,8 @@ export interface PropsHoy {
   rachaDevocional?: number
   devocionalHoy?: boolean
   alarma: Disparo | null
-  /** Todavía no ha puesto ninguna suya. */
-  sinAlarmas?: boolean
+  /** Todavía no ha puesto nada: sólo está lo que trae la aplicación. */
+  sinNadaSuyo?: boolean
   logro: Logro | null
   yoInvitado: Yo | null
   onCumplir: (suceso: SucesoAgenda) => void
@@ -81,7 +81,7 @@ export function PantallaHoy(props: PropsHoy) {
   const [laPrimera] = useState(siguiente?.id)
   const hayHoras = sucesos.some(({ minuto }) => minuto !== null)
   const motivo = motivoEscrito(motivos)
-  const primerMinuto = props.sinAlarmas && siguiente?.id === ID_ALARMA_PRUEBA
+  const primerMinuto = props.sinNadaSuyo && esHoy && (siguiente?.id === ID_ALARMA_PRUEBA || total === 0)
   const conDios = siguiente?.categoria === 'fe' && faseDeItem(siguiente, minuto, true) === 'ahora'
   // La tarjeta de arriba ya lo dice.
   const yaSeLee = siguiente

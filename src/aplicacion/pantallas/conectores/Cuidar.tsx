@@ -7,8 +7,10 @@ import Mail from 'lucide-react/icons/mail'
 import RotateCcw from 'lucide-react/icons/rotate-ccw'
 import Users from 'lucide-react/icons/users'
 import { type ComponentType, type ReactNode, useState } from 'react'
+import { listarPendientes } from '../../../personas/asistencia/restaurar.ts'
 import { usarDuenoDentro, usarMisPermisos } from '../../../personas/cuenta/moderar.ts'
 import type { Permiso } from '../../../personas/cuenta/permisos.ts'
+import { usarCarga } from '../../../shell/cargar/usarCarga.ts'
 import { Fila } from '../../../shell/kit/Fila.tsx'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
 
@@ -17,6 +19,8 @@ interface Cuidado {
   margen: ReactNode
   /** Lo que hace falta para verlo; sin esto, llevar la aplicación. */
   permiso?: Permiso
+  /** Cuántos esperan ahí. */
+  esperan?: () => Promise<number>
   Pagina: ComponentType<{ onCerrar: () => void }>
 }
 
@@ -67,6 +71,7 @@ const CUIDADOS: Cuidado[] = [
   {
     nombre: 'Restaurar rachas',
     margen: <RotateCcw />,
+    esperan: async () => (await listarPendientes()).length,
     Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Restauraciones.tsx')).Restauraciones),
   },
 ]
@@ -74,23 +79,32 @@ const CUIDADOS: Cuidado[] = [
 export function Cuidar() {
   const permisos = usarMisPermisos()
   const esDueno = usarDuenoDentro() !== undefined
-  const [abierto, setAbierto] = useState<Cuidado>()
   const suyos = CUIDADOS.filter(({ permiso }) => (permiso ? permisos?.[permiso] : esDueno))
   if (suyos.length === 0) return null
   return (
     <section className="grupo" aria-label="Cuidar de la comunidad">
       <div className="lista corta">
         {suyos.map(cuidado => (
-          <Fila
-            key={cuidado.nombre}
-            margen={cuidado.margen}
-            nombre={cuidado.nombre}
-            acto={<ChevronRight className="flecha" />}
-            onClick={() => setAbierto(cuidado)}
-          />
+          <Entrada key={cuidado.nombre} {...cuidado} />
         ))}
       </div>
-      {abierto && <abierto.Pagina onCerrar={() => setAbierto(undefined)} />}
     </section>
+  )
+}
+
+function Entrada({ nombre, margen, esperan, Pagina }: Cuidado) {
+  const [abierta, setAbierta] = useState(false)
+  const cuantos = usarCarga(async () => (abierta ? 0 : esperan?.()), [abierta, esperan]).valor
+  return (
+    <div>
+      <Fila
+        margen={margen}
+        nombre={nombre}
+        detalle={cuantos ? `${cuantos} por revisar` : undefined}
+        acto={<ChevronRight className="flecha" />}
+        onClick={() => setAbierta(true)}
+      />
+      {abierta && <Pagina onCerrar={() => setAbierta(false)} />}
+    </div>
   )
 }

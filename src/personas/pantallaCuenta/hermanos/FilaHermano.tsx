@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Cara } from '../../../shell/kit/Cara.tsx'
 import type { Amigo, Persona } from '../../cuenta/amigos.ts'
+import { usarFoto } from '../../cuenta/fotos.ts'
 import { textoEnComun } from './enComun.ts'
 
 interface Props {
@@ -24,13 +25,14 @@ const PERSONA =
 /** Una persona en una lista: su cara, su nombre, por dónde se la conoce y lo que se puede hacer con ella. */
 export function FilaHermano({ amigo, enComun = [], ademas, soyYo, onAbrir, children }: Props) {
   const { uid, nombre, usuario, foto, ciudad } = amigo
+  const fotoDeAhora = usarFoto(uid)
   const comunes = textoEnComun(enComun)
   const detalle = [usuario && `@${usuario}`, ciudad, comunes && `👥 ${comunes}`, ademas]
     .filter(Boolean)
     .join(' · ')
   const persona = (
     <>
-      <Cara uid={uid} nombre={nombre} foto={foto} />
+      <Cara uid={uid} nombre={nombre} foto={fotoDeAhora ?? foto} />
       <span className="cosa">
         <b>{soyYo ? 'Tú' : nombre}</b>
         {detalle && <small>{detalle}</small>}
