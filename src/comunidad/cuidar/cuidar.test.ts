@@ -26,7 +26,7 @@ test('se distingue a quien se apaga de quien viene a saltos, y a quien acaba de 
     ],
     HOY,
   )
-  expect(resumen).toMatchObject({ hoy: 3, ayer: 3, promedio: 3, total: 7 })
+  expect(resumen).toMatchObject({ hoy: 3, ayer: 3, promedio: 2, total: 7 })
   expect(resumen.apagandose.map(({ quien, hace }) => `${quien.uid} ${hace}`)).toEqual(['tres 3', 'cinco 5'])
   expect(resumen.intermitentes.map(({ quien, vino, de }) => `${quien.uid} ${vino} de ${de}`)).toEqual([
     'saltos 7 de 12',

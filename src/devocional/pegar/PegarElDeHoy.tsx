@@ -38,7 +38,9 @@ export function PegarElDeHoy({ volverA = 'Juntos', deNoche, onCerrar }: Props) {
       existente={valor}
       onCerrar={onCerrar}
       onListo={guardado => {
-        mostrarAviso(`Guardado: el día ${guardado.dia} tiene ${guardado.trozos.length} turnos.`)
+        const { dia, trozos } = guardado
+        const turnos = trozos.length === 1 ? '1 turno' : `${trozos.length} turnos`
+        mostrarAviso(`Guardado: el día ${dia} tiene ${turnos}.`)
         onCerrar()
       }}
     />
