@@ -93,9 +93,7 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   await eva.reload()
   await irAJuntos(eva, 'Moderar')
   await boton(eva, 'El devocional de hoy').click()
-  await eva
-    .getByRole('textbox', { name: 'El devocional del día' })
-    .fill('EL TEMA: La luz\nJuan 1:1:\n1 Uno')
+  await eva.getByRole('textbox', { name: 'El devocional del día' }).fill('EL TEMA: La luz\nJuan 1:1:\n1 Uno')
   await boton(eva, /^Guardar el día/).click()
   await eva.getByText('1 turno').waitFor()
   expect(pradelo.base.leer(`devocionales/${PLAN}/dias/${diaDelPlan()}`)).toMatchObject({ tema: 'La luz' })

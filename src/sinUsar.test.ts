@@ -22,6 +22,7 @@ mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada
+personas/asistencia/RestaurarRacha.tsx: RestaurarRachaAlarma
 personas/compartidas/alarmas.ts: crearAlarma cambiarAlarma responder escucharMisAlarmas misRespuestas escucharPersonas escucharPropuestas escucharComentarios proponerInvitados decidirPropuesta comentar borrarComentario todasLasAlarmas
 personas/compartidas/dias.ts: diasFallados estadisticas
 personas/compartidas/marcas.ts: apuntarDia quitarDia

@@ -8,7 +8,10 @@ import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { diasFallados } from '../compartidas/dias.ts'
+import type { AlarmaCompartida, PersonaAlarma } from '../compartidas/registros.ts'
 import {
+  type DeQueRacha,
   DIAS_POR_SOLICITUD,
   MOTIVO_MAX,
   MOTIVO_MIN,
@@ -21,22 +24,51 @@ import {
 const SEMANA_MS = 7 * 86_400_000
 
 /** Donde se piden los días que se perdieron en cada comunidad. Sin ninguno, ni respuesta reciente, no se ve nada. */
-export const RestaurarMisRachas = () => COMUNIDADES.map(({ id }) => <RestaurarRacha key={id} com={id} />)
+export const RestaurarMisRachas = () => COMUNIDADES.map(({ id }) => <DeComunidad key={id} com={id} />)
 
-function RestaurarRacha({ com }: { com: IdComunidad }) {
-  const { valor, repetir } = usarCarga(
-    () => Promise.all([misDiasPerdidos(com).catch(() => []), miSolicitud({ com }).catch(() => null)]),
-    [com],
+function DeComunidad({ com }: { com: IdComunidad }) {
+  const perdidos = usarCarga(() => misDiasPerdidos(com).catch(() => []), [com]).valor
+  return perdidos ? <Restaurar de={{ com }} nombre={comunidadDe(com).nombre} perdidos={perdidos} /> : null
+}
+
+interface PropsAlarma {
+  alarma: AlarmaCompartida
+  /** Lo que contestó quien mira. */
+  persona: PersonaAlarma
+}
+
+/** Lo mismo, en una alarma compartida. */
+export function RestaurarRachaAlarma({ alarma, persona }: PropsAlarma) {
+  const { id, titulo } = alarma
+  const restaurados = Object.values(persona.dias).filter(({ restaurado }) => restaurado).length
+  // Aprobada la solicitud, los días llegan solos: con ellos se pregunta qué se respondió.
+  return (
+    <Restaurar
+      key={`${id} ${restaurados}`}
+      de={{ alarma: id, titulo }}
+      nombre={titulo}
+      perdidos={diasFallados(alarma, persona)}
+    />
   )
+}
+
+interface Props {
+  de: DeQueRacha
+  nombre: string
+  perdidos: string[]
+}
+
+function Restaurar({ de, nombre, perdidos }: Props) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: cada racha tiene su tarjeta: `de` dice siempre lo mismo.
+  const { valor: solicitud, repetir } = usarCarga(() => miSolicitud(de).catch(() => null), [])
   const [abierto, setAbierto] = useState(false)
-  if (!valor) return null
-  const [perdidos, solicitud] = valor
+  if (solicitud === undefined) return null
   const espera = solicitud?.estado === 'pendiente'
   const reciente = solicitud !== null && (espera || Date.now() - solicitud.cuando < SEMANA_MS)
   if (perdidos.length === 0 && !reciente) return null
 
   async function enviar(dias: string[], motivo: string) {
-    await pedirRestaurar({ com }, dias, motivo)
+    await pedirRestaurar(de, dias, motivo)
     darTacto('exito')
     setAbierto(false)
     repetir()
@@ -44,7 +76,7 @@ function RestaurarRacha({ com }: { com: IdComunidad }) {
 
   return (
     <Tarjeta>
-      <Etiqueta como="h2">restaurar tu racha · {comunidadDe(com).nombre}</Etiqueta>
+      <Etiqueta como="h2">restaurar tu racha · {nombre}</Etiqueta>
       {reciente && <Respuesta {...solicitud} />}
       {!espera && perdidos.length > 0 && !abierto && (
         <>
