@@ -9,8 +9,9 @@ const pradelo = abrirPradelo()
 const boton = (pagina: Page, name: string | RegExp) => pagina.getByRole('button', { name, exact: true })
 
 /** Un teléfono de alguien a quien ya se invitó a todo, en la pantalla de su cuenta. */
-async function abrirCuenta(): Promise<Page> {
+async function abrirCuenta(hora?: string): Promise<Page> {
   const telefono = await pradelo.navegador.newContext(TELEFONO)
+  if (hora) await telefono.clock.install({ time: hora })
   await telefono.addInitScript(yaInvitada)
   const pagina = await telefono.newPage()
   await pagina.goto(pradelo.origen)
@@ -20,8 +21,8 @@ async function abrirCuenta(): Promise<Page> {
   return pagina
 }
 
-async function entrar(nombre: string): Promise<Page> {
-  const pagina = await abrirCuenta()
+async function entrar(nombre: string, hora?: string): Promise<Page> {
+  const pagina = await abrirCuenta(hora)
   await boton(pagina, new RegExp(`^${nombre}`)).click()
   await boton(pagina, 'Editar mi perfil').waitFor()
   return pagina
@@ -64,6 +65,42 @@ test('dos personas se hacen hermanas, y cada una lo ve sin recargar', async () =
   await boton(samuel, 'Ver el perfil de Ana Torres').waitFor()
   await irAMiCuenta(ana)
   await ana.getByText('1 · buscar a otro').waitFor()
+})
+
+test('una alarma compartida suena a los dos a la vez, y quien la creó ve quién se levantó', async () => {
+  const nombre = 'Orar juntos antes del trabajo'
+  const [marta, samuel] = await Promise.all(
+    ['Marta Rivas', 'Samuel Rojas'].map(quien => entrar(quien, '2026-03-09T04:50')),
+  )
+  await boton(marta, 'Más').click()
+  await boton(marta, /^Alarmas compartidas/).click()
+  await boton(marta, 'Crear una alarma compartida').click()
+  await marta.getByLabel('¿Para qué es?').selectOption('orar')
+  await marta.getByLabel('Nombre', { exact: true }).fill(nombre)
+  await boton(marta, 'Se repite').click()
+  for (const hermano of ['Rosa Méndez', 'Samuel Rojas']) await marta.getByLabel(hermano).check()
+  await boton(marta, 'Crear e invitar (2)').click()
+  await marta.getByRole('heading', { name: nombre }).waitFor()
+
+  await boton(samuel, 'Hoy').click()
+  await boton(samuel, /^Marta te invita a una alarma/).click()
+  await boton(samuel, 'Aceptar').click()
+  await boton(samuel, new RegExp(`^05:00 ?${nombre}`)).waitFor()
+
+  const contestar = async (pagina: Page, respuesta: string | RegExp) => {
+    await pagina.clock.pauseAt('2026-03-09T05:00')
+    await pagina.getByRole('alertdialog', { name: new RegExp(nombre) }).waitFor()
+    await pagina.clock.runFor(1000)
+    await boton(pagina, respuesta).click()
+    await pagina.clock.resume()
+  }
+  await contestar(samuel, /^\d+ minutos más/)
+  await contestar(marta, /^Empiezo ahora/)
+  await boton(marta, 'Más').click()
+  await boton(marta, /^Alarmas compartidas/).click()
+  await boton(marta, new RegExp(`^05:00 ?${nombre}`)).click()
+  for (const dicho of ['1 de 2 ya se levantó', 'la pospuso a las 05:00', 'sin responder'])
+    await marta.getByText(dicho).waitFor()
 })
 
 test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí mismo', async () => {

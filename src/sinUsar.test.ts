@@ -7,7 +7,6 @@ import { expect, test } from 'vitest'
  * se borra.
  */
 const ESPERAN = `
-aplicacion/rachas/RachaEnElInicio.tsx: RachaEnElInicio
 bibliaApp/citas/citas.ts: citaDeTema
 bibliaApp/citas/texto.ts: textoDeCita lineasDe
 bibliaApp/voz/estado.ts: rangoLector escucharLector
@@ -22,11 +21,7 @@ mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada
-personas/asistencia/RestaurarRacha.tsx: RestaurarRachaAlarma
-personas/compartidas/alarmas.ts: crearAlarma cambiarAlarma responder escucharMisAlarmas misRespuestas escucharPersonas escucharPropuestas escucharComentarios proponerInvitados decidirPropuesta comentar borrarComentario todasLasAlarmas
-personas/compartidas/dias.ts: diasFallados estadisticas
-personas/compartidas/marcas.ts: apuntarDia quitarDia
-personas/compartidas/tipos.ts: tipoDeAlarma
+personas/compartidas/alarmas.ts: todasLasAlarmas
 personas/cuenta/permisos.ts: cuantos
 personas/muro/frases.ts: publicarFrase despublicarFrase misFrasesPublicadas
 rutina/resultados.ts: restarDias

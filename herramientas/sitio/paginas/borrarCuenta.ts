@@ -37,6 +37,7 @@ ${tabla(
       'Lo que comentaste a otros',
       'Se queda, con tu nombre: es también suyo. Si no lo quieres, bórralo antes.',
     ],
+    ['Las alarmas compartidas que creaste', `${SE_BORRA}n, para todos. En las de otros ya no estás.`],
     ['Tu diario', 'Se queda en tu teléfono: nunca salió de él.'],
     ['Tu rutina, tus alarmas y tus rachas', 'Se quedan en tu teléfono.'],
   ],

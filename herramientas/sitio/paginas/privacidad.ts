@@ -34,6 +34,9 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 <h2>Las notas y las frases que publicas</h2>
 <p>Cada una tiene un botón de publicar, apagado siempre. Lo que publicas lo puede leer cualquiera, sea hermano tuyo o no, y lo puedes retirar cuando quieras. Qué insignias y avances ven tus hermanos se elige en Mi cuenta, en «Tu actividad».</p>
 
+<h2>Las alarmas compartidas</h2>
+<p>Quienes están contigo en una ven si la aceptaste, por qué no si lo dices, y cada día si te sonó, si la pospusiste y si la cumpliste. Lo que se escribe en ella lo ve sólo el grupo. Quien lleva la aplicación puede ver qué alarmas hay y cómo van.</p>
+
 <h2>Lo que nunca sube, tengas cuenta o no</h2>
 <p>En qué caíste si llevas un plan de santidad, y lo que escribes cuando te saltas algo. Tu diario tampoco, salvo la nota que tú publiques y la copia que tú actives: se cifra en tu teléfono con una palabra clave que sólo sabes tú, y ni quien lleva el servidor puede leerla.</p>
 
@@ -69,7 +72,7 @@ ${tabla(
     ],
     [
       'Mientras usas tu cuenta',
-      'Tu perfil, lo que publicas, comentas y compartes con tus hermanos, las comunidades en las que estás, tu asistencia, la copia de tu rutina y tu historial y, si la activas, la de tu diario, cifrada.',
+      'Tu perfil, lo que publicas, comentas y compartes con tus hermanos, las comunidades en las que estás, tu asistencia, cómo te va con las alarmas compartidas, la copia de tu rutina y tu historial y, si la activas, la de tu diario, cifrada.',
     ],
     [
       'En una sala de voz',

@@ -43,7 +43,7 @@ export function IconoConRacha() {
       {ahora && (
         <p className="mt-3">
           {ahora.racha > 0
-            ? `Ahora: 🔥 ${ahora.racha} ${ahora.etiqueta}. Ese es el número del icono.`
+            ? `Ahora: 🔥 ${ahora.racha} ${ahora.etiqueta}.${numeroEnIcono ? ' Ese es el número del icono.' : ''}`
             : 'Ahora esta racha está en 0, y con 0 el icono no lleva número. Elige arriba otra que estés cumpliendo, o empieza hoy.'}
         </p>
       )}

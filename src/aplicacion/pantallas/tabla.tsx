@@ -9,6 +9,7 @@ const Diario = aparte(async () => (await import('./conectores/Diario.tsx')).Diar
 const Mas = aparte(async () => (await import('./PantallaMas.tsx')).PantallaMas)
 const Cuenta = aparte(async () => (await import('./conectores/Cuenta.tsx')).Cuenta)
 const Rutina = aparte(async () => (await import('./conectores/Rutina.tsx')).Rutina)
+const Compartidas = aparte(async () => (await import('./conectores/Compartidas.tsx')).Compartidas)
 const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porque)
 const Planes = aparte(async () => (await import('./conectores/Planes.tsx')).Planes)
 const Progreso = aparte(async () => (await import('./conectores/Progreso.tsx')).Progreso)
@@ -22,6 +23,7 @@ export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   diario: Diario,
   mas: Mas,
   rutina: Rutina,
+  compartidas: Compartidas,
   porque: Porque,
   planes: Planes,
   progreso: Progreso,

@@ -2,6 +2,7 @@ import '../ajustes/comprobar/instalar.ts'
 import { useEffect } from 'react'
 import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlDia.ts'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
+import { usarCompartidas } from '../../personas/compartidas/usarCompartidas.ts'
 import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
 import { usarDiarioCifrado } from '../../rutina/diario/cifrado/usarDiarioCifrado.ts'
@@ -43,6 +44,7 @@ export function SegundoPlano() {
   usarPresentesAlDia()
   usarAQueVenia()
   usarDevocionalDeHoy()
+  usarCompartidas()
   usarIrACumplir()
   usarCopiaNube()
   usarAlarmaPorVoz()

@@ -20,6 +20,7 @@ import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import { hayAlgoDelante } from '../primerosPasos/hayAlgoDelante.ts'
 import { pasarAlTelefono, usarPorContar } from './pasarAlTelefono.ts'
 import { crearSincronia } from './sincronia.ts'
 
@@ -139,11 +140,9 @@ function Chequeo() {
   const toca = rutina.some(({ activo }) => activo) && tocaChequeo()
   const [abierto, setAbierto] = useState(false)
   useEffect(() => {
-    if (toca)
-      return enCalma(
-        () => setAbierto(true),
-        () => usarNavegacion.getState().pantalla === 'hoy',
-      )
+    if (!toca) return
+    const enHoy = () => usarNavegacion.getState().pantalla === 'hoy'
+    return enCalma(() => setAbierto(!hayAlgoDelante()), enHoy)
   }, [toca])
   if (!toca || !abierto) return null
   return (

@@ -13,7 +13,14 @@ const ejemplos = BLOQUES_DE_EJEMPLO.map(
 const mio = { ...ejemplos[0], id: 'mio', hora: '04:30' }
 const pintar = (rutina: BloqueRutina[], esperaLaPrueba = false) => {
   reemplazarDocumento(completarDatos({ rutina }))
-  return render(<AvisoEjemplos datos={leerDocumento()} esperaLaPrueba={esperaLaPrueba} onCrear={() => {}} />)
+  return render(
+    <AvisoEjemplos
+      datos={leerDocumento()}
+      esperaLaPrueba={esperaLaPrueba}
+      onVerTutorial={() => {}}
+      onCrear={() => {}}
+    />,
+  )
 }
 afterEach(() => {
   cleanup()

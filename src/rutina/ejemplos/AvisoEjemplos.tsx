@@ -14,8 +14,7 @@ interface Props {
   datos: DatosLocales
   /** Aún ha de sonar la alarma de prueba: Hoy ya lo cuenta. */
   esperaLaPrueba: boolean
-  /** Sin él no se ofrece. */
-  onVerTutorial?: () => void
+  onVerTutorial: () => void
   onCrear: () => void
 }
 
@@ -52,7 +51,7 @@ export function AvisoEjemplos({ datos, esperaLaPrueba, onVerTutorial, onCrear }:
     <Aviso
       titulo="⏰ Todavía no tienes ninguna alarma tuya"
       detalle="Crear una es un minuto: una tarea con hora suena como alarma."
-      acciones={{ ...(onVerTutorial && { '▶ Ver cómo se hace': onVerTutorial }), '+ Crear una': onCrear }}
+      acciones={{ '▶ Ver cómo se hace': onVerTutorial, '+ Crear una': onCrear }}
     />
   )
 }

@@ -1,6 +1,6 @@
 import Check from 'lucide-react/icons/check'
 import X from 'lucide-react/icons/x'
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import type { RegistroDia, SucesoAgenda } from '../../documento/tipos.ts'
 import { PuntoCategoria, TrazoCheck } from '../../shell/kit/marcas.tsx'
 import { usarDestelloHecho } from '../../shell/movimiento/destellos.ts'
@@ -21,6 +21,8 @@ interface Props {
   conPregunta: boolean
   /** Es de un día por venir: no hay nada que marcar, y sólo se puede quitar de ese día. */
   porVenir: boolean
+  /** Lo que otros ponen bajo su nombre. */
+  debajo?: ReactNode
   /** Recibe dónde está la marca: de ahí nace la fiesta. */
   onCumplir: (desde: DOMRect) => void
   onSaltar: () => void
@@ -39,6 +41,7 @@ export function FilaDelDia({
   haciendose,
   conPregunta,
   porVenir,
+  debajo,
   ...acciones
 }: Props) {
   const { nombre, hora, categoria } = suceso
@@ -75,6 +78,7 @@ export function FilaDelDia({
         ) : (
           destacado && <small aria-hidden="true">✎ Editar</small>
         )}
+        {debajo}
       </button>
       {porVenir && !registro ? (
         hora && (

@@ -1,6 +1,6 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
-import { datosIniciales } from '../../documento/documento.ts'
+import { datosIniciales, tieneAlarmaPropia } from '../../documento/documento.ts'
 import type { DatosLocales, PlanDisciplina } from '../../documento/tipos.ts'
 import { agendaDelDia } from '../agenda.ts'
 import { claveDePlan } from './estado.ts'
@@ -31,6 +31,7 @@ test('un plan empezado con una hora está en el día a esa hora, y la pantalla d
   unmount()
 
   const datos = datosCon(plan)
+  expect([datosCon(), datos].map(tieneAlarmaPropia)).toEqual([false, true])
   const enElDia = agendaDelDia(datos, plan.desde).find(suceso => suceso.plan === plan.id)
   expect(enElDia).toMatchObject({ nombre: 'Oración de la madrugada', hora: '06:00', categoria: 'fe' })
   pantalla(datos)

@@ -43,6 +43,12 @@ export function revisar({ ahora, proxima, volumen, telefono, pagina }: Medido): 
   ]
   // Lo que está bien ya lo cuenta la tarjeta del despertador, que está debajo.
   if (telefono) lista.push(...comprobaciones(telefono).filter(({ bien }) => !bien))
+  if (!pagina && telefono === null)
+    lista.push({
+      bien: false,
+      titulo: 'El despertador del móvil no contesta',
+      detalle: 'Mientras siga así, las alarmas sólo suenan con Pradelo abierta.',
+    })
   if (!pagina) return lista
   const { permiso, instalada, seOye } = pagina
   if (volumen === 0)

@@ -16,6 +16,7 @@ export function Ejemplos() {
     <AvisoEjemplos
       datos={datos}
       esperaLaPrueba={siguiente?.id === ID_ALARMA_PRUEBA}
+      onVerTutorial={() => abrirCapa('tutorial', 'alarma')}
       onCrear={() => abrirCapa('editor', {})}
     />
   )

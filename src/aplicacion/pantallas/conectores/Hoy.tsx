@@ -1,6 +1,8 @@
 import { TarjetaBibliaDeHoy } from '../../../bibliaApp/plan/TarjetaBibliaDeHoy.tsx'
 import { ID_ALARMA_PRUEBA } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
+import { abrirCompartidas, alarmaDeTarea, usarMisAlarmas } from '../../../personas/compartidas/misAlarmas.ts'
+import { TeInvitan } from '../../../personas/compartidas/TeInvitan.tsx'
 import { agendaDelDia } from '../../../rutina/agenda.ts'
 import { usarDisparos } from '../../../rutina/alarmas/memoria.ts'
 import { proximaAlarma } from '../../../rutina/alarmas/porSonar.ts'
@@ -38,6 +40,11 @@ const ReunionAhora = aparte(
   () => null,
 )
 
+const FichasDeAlarma = aparte(
+  async () => (await import('../../../personas/compartidas/FichasDeAlarma.tsx')).FichasDeAlarma,
+  () => null,
+)
+
 const Ejemplos = aparte(
   async () => (await import('./Ejemplos.tsx')).Ejemplos,
   () => null,
@@ -48,6 +55,7 @@ export function Hoy() {
   const ahora = usarMinuto(ahora => ahora)
   const desfase = usarNavegacion(({ desfase }) => desfase)
   const pospuestas = usarDisparos(({ pospuestas }) => pospuestas)
+  const compartidas = usarMisAlarmas(({ alarmas }) => alarmas)
   const hoy = claveDeFecha(ahora)
   const fecha = sumarDiasAClave(hoy, desfase)
   const devocional = usarRachaDevocional(hoy)
@@ -57,10 +65,15 @@ export function Hoy() {
       <PantallaHoy
         arriba={
           <>
+            <TeInvitan />
             {desfase === 0 && <ReunionAhora />}
             <Ejemplos />
           </>
         }
+        bajoCadaUna={({ id }) => {
+          const a = alarmaDeTarea(compartidas, id)
+          return a && <FichasDeAlarma a={a} fecha={fecha} graciaMin={datos.ajustes.graciaMin} />
+        }}
         fecha={fecha}
         esHoy={desfase === 0}
         ahora={ahora}
@@ -81,7 +94,9 @@ export function Hoy() {
         onCambiarDia={cambiarDeDia}
         onNuevaTarea={() => abrirCapa('editor', {})}
         onEditarTarea={({ id, origen, plan }) => {
-          if (plan) abrirPlan(plan)
+          const compartida = alarmaDeTarea(compartidas, id)
+          if (compartida) abrirCompartidas(compartida.id)
+          else if (plan) abrirPlan(plan)
           else if (origen === 'tarea') abrirCapa('editor', { tarea: id })
           else abrirRutina(id)
         }}
@@ -95,9 +110,13 @@ export function Hoy() {
             onRepasar={plan => abrirCapa('repaso', { plan })}
           />
         )}
-        {desfase === 0 && <IdeasDeHoy />}
         {desfase === 0 && <TarjetaBibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
       </PantallaHoy>
+      {desfase === 0 && (
+        <div className="grupo">
+          <IdeasDeHoy />
+        </div>
+      )}
     </>
   )
 }
