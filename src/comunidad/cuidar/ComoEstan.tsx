@@ -36,6 +36,7 @@ export function ComoEstan({ onCerrar }: { onCerrar: () => void }) {
 function Gente({ apagandose, intermitentes, tira, hoy, ayer, promedio, total }: Resumen) {
   const [abierto, setAbierto] = useState<{ uid: string; mensaje: string }>()
   const [primero, ...demas] = apagandose
+  if (total === 0) return <p className="arriba">Todavía no ha venido nadie al devocional.</p>
   const escribir = ({ uid, nombre }: FilaAsistencia, mensaje: (nombre: string) => string) =>
     setAbierto({ uid, mensaje: mensaje(nombre) })
 
@@ -57,7 +58,8 @@ function Gente({ apagandose, intermitentes, tira, hoy, ayer, promedio, total }: 
           </Boton>
         </section>
       ) : (
-        <p className="arriba">Nadie lleva más de 3 días sin venir. Gloria a Dios.</p>
+        // Quien falta desde hace meses no sale aquí.
+        <p className="arriba">Nadie ha dejado de venir estas semanas. Gloria a Dios.</p>
       )}
       <Grupo
         nombre="también se están apagando"

@@ -8,6 +8,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { Entrada } from '../../shell/kit/campos.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import type { EntradaOrden } from '../orden.ts'
 import { comentaristaDe } from '../rueda.ts'
 import { CambioDeHoy } from './CambioDeHoy.tsx'
 import { agregar } from './editar.ts'
@@ -63,7 +64,7 @@ export function EditorRueda({ onCerrar }: { onCerrar: () => void }) {
   return (
     <PaginaConVuelta
       titulo="Orden de lectura"
-      nota={valor && `${lista.length} personas · ${lista.filter(({ uid }) => uid).length} con su cuenta`}
+      nota={valor && cuantosSon(lista)}
       volverA="Juntos"
       alCerrar={cerrar}
       pie={pie}
@@ -131,6 +132,11 @@ export function EditorRueda({ onCerrar }: { onCerrar: () => void }) {
       )}
     </PaginaConVuelta>
   )
+}
+
+function cuantosSon(lista: EntradaOrden[]): string {
+  const personas = lista.length === 1 ? '1 persona' : `${lista.length} personas`
+  return `${personas} · ${lista.filter(({ uid }) => uid).length} con su cuenta`
 }
 
 function Otra({ alAgregar, alCerrar }: { alAgregar: (nombre: string) => void; alCerrar: () => void }) {
