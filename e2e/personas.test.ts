@@ -146,7 +146,7 @@ test('el diario vuelve en un teléfono nuevo con su palabra clave, y sin red no 
   await viejo.getByLabel(/^Elige tu palabra/).fill('alba de marzo')
   await viejo.getByLabel('Repítela').fill('alba de marzo')
   await boton(viejo, 'Activar').click()
-  await viejo.getByText('tu diario ya tiene copia cifrada').waitFor()
+  await viejo.getByText('tu diario ya tiene copia cifrada').first().waitFor()
   expect(JSON.stringify(copia())).not.toContain('costó')
 
   const nuevo = await entrar('Samuel Rojas')
