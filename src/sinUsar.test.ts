@@ -22,7 +22,6 @@ mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada
 personas/compartidas/alarmas.ts: todasLasAlarmas
-personas/cuenta/permisos.ts: cuantos
 personas/muro/frases.ts: publicarFrase despublicarFrase misFrasesPublicadas
 rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
