@@ -5,13 +5,22 @@ import { nombreBonito, nombreDePersona } from '../../personas/cuenta/nombreBonit
 import { COMUNIDADES, comunidadDe, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { leerFallo, sinPermiso } from '../../shell/errores.ts'
 import { enSilencio } from '../../shell/fallos.ts'
-import { type De, forma, numero, texto } from '../../shell/forma.ts'
+import { type De, forma, numero, numeroSiHay, texto, textoSiHay } from '../../shell/forma.ts'
 import { avisarEvento } from '../../shell/uso.ts'
 import { ponerLaSuyaEnRutina } from './enRutina.ts'
 import { datosParaLlamarme, dejarDeSonar, empezarASonar } from './timbre.ts'
 
 /** Quien está apuntado a una comunidad tiene en ella su ficha, y estar apuntado es tenerla. */
-export const MIEMBRO = forma({ nombre: nombreDePersona(40), usuario: texto(20), desde: numero })
+export const MIEMBRO = forma({
+  nombre: nombreDePersona(40),
+  usuario: texto(20),
+  desde: numero,
+  /** Si quiere que su teléfono suene a las 5, «si» o «no», y cuándo lo dijo. */
+  llamada5: textoSiHay(2),
+  llamada5En: numeroSiHay,
+  /** Por qué no le suena. */
+  motivo5: textoSiHay(300),
+})
 export type Miembro = De<typeof MIEMBRO> & { uid: string }
 
 declare global {
@@ -75,10 +84,15 @@ export const unirmeA = conCuenta(
       const antes = (await transaccion.get(ficha)).data()
       transaccion.set(ficha, {
         ...antes,
-        ...MIEMBRO.escribir({ nombre: nombreBonito(nombre), usuario, desde: antes?.desde ?? Date.now() }),
+        ...MIEMBRO.escribir({
+          nombre: nombreBonito(nombre),
+          usuario,
+          desde: antes?.desde ?? Date.now(),
+          llamada5: alarma,
+          llamada5En: alarma && Date.now(),
+          motivo5: suena ? undefined : 'Lo eligió al pedir entrar a la sala',
+        }),
         ...(suena && (await datosParaLlamarme(antes?.moviles))),
-        ...(alarma && { llamada5: alarma, llamada5En: Date.now() }),
-        ...(!suena && { motivo5: 'Lo eligió al pedir entrar a la sala' }),
       })
     }).catch(fallo => {
       throw sinPermiso(fallo) ? new Error('sin-aprobacion', { cause: fallo }) : fallo
