@@ -10,17 +10,26 @@ const POR_PREGUNTA = 30
  * `aFondo` sólo se hace cuando son pocas.
  */
 export async function amigosEnComun(uid: string, mios: Amigo[], aFondo = true): Promise<Amigo[]> {
-  const posibles = mios.filter(amigo => amigo.estado === 'aceptada' && amigo.uid !== uid)
+  const aceptados = mios.filter(({ estado }) => estado === 'aceptada')
+  const comunes = await cualesEnComun(
+    uid,
+    aceptados.map(({ uid }) => uid),
+    aFondo,
+  )
+  return aceptados.filter(({ uid }) => comunes.includes(uid))
+}
+
+/** Lo mismo, sólo con los uid. */
+export async function cualesEnComun(uid: string, mios: string[], aFondo = true): Promise<string[]> {
+  const posibles = mios.filter(mio => mio !== uid)
   if (posibles.length === 0) return []
   const operaciones = await nube()
 
   async function preguntar(cuales: typeof cualesEnsena) {
-    const comunes = new Set<string>()
-    for (let i = 0; i < posibles.length; i += POR_PREGUNTA) {
-      const otros = posibles.slice(i, i + POR_PREGUNTA).map(amigo => amigo.uid)
-      for (const otro of await cuales(operaciones, uid, otros)) comunes.add(otro)
-    }
-    return posibles.filter(amigo => comunes.has(amigo.uid))
+    const comunes: string[] = []
+    for (let i = 0; i < posibles.length; i += POR_PREGUNTA)
+      comunes.push(...(await cuales(operaciones, uid, posibles.slice(i, i + POR_PREGUNTA))))
+    return comunes
   }
   return preguntar(cualesEnsena).catch(fallo => {
     if (!sinPermiso(fallo)) throw fallo

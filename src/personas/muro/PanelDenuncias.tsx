@@ -1,4 +1,4 @@
-import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
@@ -11,6 +11,8 @@ import { ActoConPersona } from '../pantallaCuenta/hermanos/ActoConPersona.tsx'
 import { listarDenunciadas, type NotaDenunciada, resolverDenuncia } from './denuncias.ts'
 import { despublicarNota } from './notas.ts'
 
+const denunciadas = pregunta(listarDenunciadas, { dura: 2000 })
+
 /** Lo que la gente denunció, para quien puede limpiar el muro. A los demás no se les enseña nada. */
 export function PanelDenuncias() {
   const limpia = usarPuedoModerar('borrar')
@@ -18,9 +20,7 @@ export function PanelDenuncias() {
 }
 
 function Denuncias() {
-  const { fase, valor = [], cambiar, repetir } = usarCarga(listarDenunciadas, [])
-  const quitar = (una: NotaDenunciada) =>
-    cambiar(todas => todas.filter(({ nota }) => nota.id !== una.nota.id))
+  const { fase, valor = [], repetir } = usarPregunta(denunciadas)
   return (
     <Tarjeta>
       <Etiqueta como="h2">notas denunciadas</Etiqueta>
@@ -31,19 +31,21 @@ function Denuncias() {
       {fase === 'lista' && valor.length === 0 && <p className="mt-2">No hay ninguna por mirar.</p>}
       <div className="lista [--spacing-margen:60px]">
         {valor.map(una => (
-          <Denunciada key={una.nota.id} una={una} alResolver={() => quitar(una)} />
+          <Denunciada key={una.nota.id} una={una} />
         ))}
       </div>
     </Tarjeta>
   )
 }
 
-function Denunciada({ una, alResolver }: { una: NotaDenunciada; alResolver: () => void }) {
+function Denunciada({ una }: { una: NotaDenunciada }) {
   const { uid, nombre, usuario, texto, id } = una.nota
-  async function resolver(retirar: boolean) {
-    if (retirar) await despublicarNota(id)
-    await resolverDenuncia(una)
-    alResolver()
+  const resolver = (retirar: boolean) => {
+    const resolviendo = async () => {
+      if (retirar) await despublicarNota(id)
+      await resolverDenuncia(una)
+    }
+    return denunciadas.mientras(resolviendo(), todas => todas.filter(({ nota }) => nota.id !== id))
   }
   return (
     <article className="py-3" aria-label={nombre}>

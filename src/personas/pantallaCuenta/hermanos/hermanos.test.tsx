@@ -13,7 +13,7 @@ vi.mock('../../cuenta/amigos.ts', () => ({
   escucharAmigos: vi.fn(),
   quitarAmistad: vi.fn(async () => {}),
 }))
-vi.mock('../../cuenta/amigosEnComun.ts', () => ({ amigosEnComun: async () => [] }))
+vi.mock('../../cuenta/amigosEnComun.ts', () => ({ cualesEnComun: async () => [] }))
 vi.mock('../aQuienBuscar/TarjetaAQuienBuscar.tsx', () => ({ TarjetaAQuienBuscar: () => null }))
 
 const perfil = (uid: string): PerfilUsuario => ({

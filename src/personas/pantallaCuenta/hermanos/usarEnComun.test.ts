@@ -1,10 +1,10 @@
 import { act, renderHook, waitFor } from '@testing-library/preact'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Amigo } from '../../cuenta/amigos.ts'
-import { amigosEnComun } from '../../cuenta/amigosEnComun.ts'
+import { cualesEnComun } from '../../cuenta/amigosEnComun.ts'
 import { usarEnComun } from './usarEnComun.ts'
 
-vi.mock('../../cuenta/amigosEnComun.ts', () => ({ amigosEnComun: vi.fn() }))
+vi.mock('../../cuenta/amigosEnComun.ts', () => ({ cualesEnComun: vi.fn() }))
 
 const amigo = (uid: string): Amigo => ({ uid, nombre: uid, usuario: uid, estado: 'aceptada' })
 const [rosa, samuel] = ['rosa', 'samuel'].map(amigo)
@@ -18,18 +18,18 @@ async function visitar(...mios: Amigo[]) {
   return comunes
 }
 
-beforeEach(() => void vi.mocked(amigosEnComun).mockReset().mockResolvedValue([rosa]))
+beforeEach(() => void vi.mocked(cualesEnComun).mockReset().mockResolvedValue(['rosa']))
 
 test('por cada persona se pregunta una vez, mientras mis hermanos sean los mismos', async () => {
   expect(await visitar(rosa)).toEqual({ eva: [rosa], luz: [rosa] })
   expect(await visitar(rosa)).toEqual({ eva: [rosa], luz: [rosa] })
-  expect(amigosEnComun).toHaveBeenCalledTimes(2)
+  expect(cualesEnComun).toHaveBeenCalledTimes(2)
   await visitar(rosa, samuel)
-  expect(amigosEnComun).toHaveBeenCalledTimes(4)
+  expect(cualesEnComun).toHaveBeenCalledTimes(4)
 })
 
 test('lo que no se pudo preguntar se pregunta en la próxima visita', async () => {
-  vi.mocked(amigosEnComun).mockRejectedValueOnce(new Error('sin-conexion'))
-  expect(await visitar(samuel)).toEqual({ eva: [], luz: [rosa] })
-  expect(await visitar(samuel)).toEqual({ eva: [rosa], luz: [rosa] })
+  vi.mocked(cualesEnComun).mockRejectedValueOnce(new Error('sin-conexion'))
+  expect(await visitar(samuel, rosa)).toEqual({ eva: [], luz: [rosa] })
+  expect(await visitar(samuel, rosa)).toEqual({ eva: [rosa], luz: [rosa] })
 })

@@ -1,6 +1,12 @@
 import { useEffect, useState } from 'react'
+import { pregunta } from '../../../shell/cargar/pregunta.ts'
 import type { Amigo } from '../../cuenta/amigos.ts'
-import { amigosEnComun } from '../../cuenta/amigosEnComun.ts'
+import { cualesEnComun } from '../../cuenta/amigosEnComun.ts'
+
+/** Vale mientras mis hermanos sean los mismos. */
+const enComunCon = pregunta((uid: string, ...mios: string[]) => cualesEnComun(uid, mios, false), {
+  dura: Infinity,
+})
 
 /**
  * Los hermanos que tengo en común con cada una de esas personas, por su uid. Se pregunta por una cada vez: con muchos
@@ -14,9 +20,10 @@ export function usarEnComun(personas: { uid: string }[], mios: Amigo[]): Record<
   useEffect(() => {
     if (!siguiente) return
     let vivo = true
-    preguntar(siguiente, mios)
-      .catch(() => [])
-      .then(lista => {
+    enComunCon(siguiente, ...mios.map(({ uid }) => uid))
+      .catch((): string[] => [])
+      .then(uids => {
+        const lista = mios.filter(({ uid }) => uids.includes(uid))
         if (vivo) setComunes(comunes => ({ ...comunes, [siguiente]: lista }))
       })
     return () => {
@@ -25,17 +32,4 @@ export function usarEnComun(personas: { uid: string }[], mios: Amigo[]): Record<
   }, [siguiente])
 
   return comunes
-}
-
-/** Lo ya preguntado desde que se abrió la página: vale mientras mis hermanos sean los mismos. */
-let preguntado = { quienes: '', respuestas: new Map<string, Promise<Amigo[]>>() }
-
-function preguntar(uid: string, mios: Amigo[]): Promise<Amigo[]> {
-  const quienes = mios.map(mio => mio.uid).join()
-  if (preguntado.quienes !== quienes) preguntado = { quienes, respuestas: new Map() }
-  const { respuestas } = preguntado
-  const respuesta = respuestas.get(uid) ?? amigosEnComun(uid, mios, false)
-  respuestas.set(uid, respuesta)
-  respuesta.catch(() => respuestas.delete(uid))
-  return respuesta
 }
