@@ -6,7 +6,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import { encender, type Servidor } from '../servidor/encender.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
 import { DIAS_DEL_PLAN, diaDelPlan, PLAN } from '../src/devocional/plan.ts'
-import { yaInvitada } from './apoyo.ts'
+import { irALaMadrugada, yaInvitada } from './apoyo.ts'
 import { abrirNavegador, TELEFONO } from './navegador.ts'
 import { vozDeMentira } from './vozDeMentira.ts'
 
@@ -46,10 +46,7 @@ async function llega(nombre: string): Promise<Page> {
   await boton(pagina, new RegExp(`^${nombre}`)).click()
   await boton(pagina, 'Editar mi perfil').waitFor()
   await boton(pagina, /^Juntos/).click()
-  await pagina
-    .locator('#comunidad-de-voz')
-    .getByRole('button', { name: /^Entrar/ })
-    .click()
+  await irALaMadrugada(pagina)
   return pagina
 }
 
@@ -64,6 +61,24 @@ const seOye = (pagina: Page, nombre: string) =>
 async function lee(pagina: Page) {
   await boton(pagina, /^Abrir micro/).click()
   await boton(pagina, 'Terminé ✓').click()
+}
+
+/** Marta contesta por el orden en que la pidieron, y calla a Samuel, que se entera de quién fue. */
+async function pidenLaPalabra(marta: Page, rosa: Page, samuel: Page) {
+  await boton(rosa, 'Pedir palabra').click()
+  await boton(marta, 'Darle la palabra a Rosa').waitFor()
+  await boton(samuel, 'Pedir palabra').click()
+  await marta.getByText('Rosa pide la palabra · y 1 más').waitFor()
+  await boton(marta, 'Darle la palabra a Rosa').click()
+  await boton(marta, 'Bajarle la mano a Samuel').click()
+  await boton(samuel, 'Pedir palabra').waitFor()
+
+  await boton(marta, /^Ver quién está/).click()
+  await boton(marta, 'Silenciar a Samuel Rojas').click()
+  await boton(marta, '¿Silenciar a Samuel Rojas? Toca otra vez').click()
+  await samuel.getByText('Quien dirige cerró tu micrófono.').first().waitFor()
+  await boton(samuel, /^Abrir micro/).waitFor()
+  await marta.keyboard.press('Escape')
 }
 
 /** Corre en la página: en este teléfono falla, una vez, lo que pinta el paso del turno. */
@@ -111,6 +126,8 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   await boton(samuel, /^Abrir micro/).click()
   await seOye(marta, 'Samuel')
   await seOye(rosa, 'Samuel')
+
+  await pidenLaPalabra(marta, rosa, samuel)
 
   await boton(marta, new RegExp(`^Empezar la lectura del día (${dias.join('|')})$`)).click()
   await samuel.evaluate(romperLaLectura)

@@ -4,12 +4,14 @@ import { Perdido } from '../../shell/kit/estados.tsx'
 import { BarreraDeFallo } from '../../shell/pantallas/BarreraDeFallo.tsx'
 import { DialogoSalir } from './DialogoSalir.tsx'
 import { HojaGente } from './HojaGente.tsx'
+import { HojaPersona } from './HojaPersona.tsx'
 import { HojaQuienLee } from './HojaQuienLee.tsx'
 import { HojaVolumen } from './HojaVolumen.tsx'
 import { cerrarHoja, type NombreDeHoja, usarHoja } from './hojas.ts'
 
 const HOJAS: Record<NombreDeHoja, ComponentType> = {
   gente: HojaGente,
+  persona: HojaPersona,
   volumen: HojaVolumen,
   salir: DialogoSalir,
   'quien-lee': HojaQuienLee,

@@ -19,6 +19,7 @@ import { nombreCorto } from '../nombres.ts'
 import { type ListaDePaneles, Paneles } from '../Paneles.tsx'
 import { AvisosDelPie } from './AvisosDelPie.tsx'
 import { Mandos } from './Mandos.tsx'
+import { PidenLaPalabra } from './PidenLaPalabra.tsx'
 import { TarjetaAnfitrion } from './TarjetaAnfitrion.tsx'
 import { irALoQueSeLee } from './Trozos.tsx'
 
@@ -26,6 +27,7 @@ const PIE: ListaDePaneles = [
   ['avisos', AvisosDelPie],
   ['sin moderador', SinModerador],
   ['lo que se lee', Linea],
+  ['quien pide la palabra', PidenLaPalabra],
   ['anfitrión', TarjetaAnfitrion],
   ['mi turno', MiTurno],
   ['entrando', Entrando],

@@ -1,4 +1,5 @@
 import type { SalaAbierta } from '../../shell/estado/capas.ts'
+import { avisarDeLasManos } from '../direccion/manos.ts'
 import { llevarLectura } from '../lectura/solo.ts'
 import { llevarTexto } from '../lectura/texto.ts'
 import { llevarVoz } from '../voz/conexion.ts'
@@ -20,6 +21,7 @@ const PIEZAS = [
   llevarTexto,
   llevarLectura,
   vigilarSala,
+  avisarDeLasManos,
 ]
 
 /**

@@ -6,6 +6,7 @@ import type { DiaDevocional } from '../../devocional/dias.ts'
 import type { OrdenLectura } from '../../devocional/orden.ts'
 import { comunidadDeCanal, type DefinicionComunidad } from '../../shell/comunidades.ts'
 import type { SalaAbierta } from '../../shell/estado/capas.ts'
+import type { Decision } from '../direccion/decidir.ts'
 import { estaAbierta } from '../ficha.ts'
 import type { EntradaSala, FichaSala, PersonaEnSala, QuienSoy } from '../tipos.ts'
 import type { Aviso, Salida } from './avisos.ts'
@@ -96,6 +97,9 @@ export interface EnSala {
   cortados: ReadonlyMap<string, number>
   /** Mi conexión va mal. */
   senalMala: boolean
+
+  /** Lo último que decidí sobre otros, mientras se dice. */
+  decidido?: Decision
 
   /** Minutos que le quedan a una llamada sin moderador. */
   sinModerador?: number
