@@ -18,7 +18,6 @@ comunidad/juntos/devocional.ts: NOMBRE_DEVOCIONAL salaDelDevocional reunionDelDe
 comunidad/juntos/grabaciones.ts: medidaDeGrabacion
 comunidad/juntos/seguimiento.ts: mensajeDeSeguimiento mensajeTeExtranamos mensajeQueBuenoVerte
 devocional/dias.ts: guardarDia guardarSemana
-devocional/orden.ts: cambiarComentaristaHoy
 devocional/plan.ts: NOMBRE_PLAN fechaCorta
 devocional/resaltes.ts: leerResaltes guardarResaltes
 devocional/secciones.ts: seccionesDe
@@ -30,7 +29,7 @@ mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada olvidarFallidas
 personas/actividad/PerfilDeHermano.tsx: PerfilDeHermano
 personas/asistencia/asistencia.ts: listarAsistencia reiniciarAsistencia
-personas/cuenta/moderadores.ts: listarModeradores nombrarModerador cambiarPermisos quitarModerador
+personas/cuenta/moderadores.ts: listarModeradores cambiarPermisos
 personas/cuenta/permisos.ts: cuantos
 personas/cuenta/roles.ts: PERMISOS
 personas/muro/frases.ts: publicarFrase despublicarFrase misFrasesPublicadas
@@ -39,12 +38,10 @@ rutina/rachas.ts: mejorRachaDeTareas
 rutina/resultados.ts: resultadosDeDias restarDias cumplidosPorCategoria
 rutina/tareas.ts: siempreEnReloj
 salas/canales.ts: canalDesdeNombre
-salas/ficha.ts: salasAbiertas cerrarSala ponerCampana proyectarPasaje tocarCampanita quitarAvisoGrabando
-salas/gente.ts: bajarManoDe cerrarMicroA sacarDeLaLista expulsar
-salas/limite.ts: cuentaAtras horaCorta
+salas/ficha.ts: salasAbiertas cerrarSala proyectarPasaje tocarCampanita quitarAvisoGrabando
+salas/limite.ts: horaCorta
 salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion medidaDe
 salas/motor/motorSala.ts: ponerFlotante
-salas/prorroga.ts: prorrogarComentario
 salas/reacciones.ts: canalReacciones escucharReacciones esperaAntesDeMandar
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
 shell/ahorro.ts: ponerAhorro usarAhorro

@@ -34,6 +34,9 @@ const FALLOS: Record<Fallo, Frase> = {
     'Para pasar al auricular hace falta la app nueva: toca «Actualizar» cuando te salga. Mientras, conecta audífonos: el sonido se pasa a ellos solo.',
   'palabra-sin-dar': 'No se pudo dar la palabra. Mira tu conexión.',
   'sin-decidir': 'No se pudo. Mira tu conexión.',
+  'tiempo-sin-dar': 'No se pudo dar más tiempo. Mira tu conexión.',
+  'comentarista-sin-cambiar': 'No se pudo cambiar quién comenta. Mira tu conexión.',
+  'campana-sin-poner': 'No se pudo poner la campana. Mira tu conexión.',
   'lectura-sin-empezar': 'No se pudo empezar la lectura.',
   'turno-sin-pasar': 'No se pudo pasar el turno. Mira tu conexión.',
   'turno-sin-pasar-solo':
@@ -53,6 +56,7 @@ const NOTICIAS: Record<Noticia, Frase> = {
   'seguia-grabando':
     '⏹ Tu teléfono seguía grabando desde antes, sin que lo pidieras. Ya la paré: quedó guardada en tus grabaciones.',
   campana: '🔔 Se acabó el tiempo. Cierra tu comentario, por favor.',
+  'mi-tiempo': '⏰ Se cumplió tu tiempo. Cierra tu comentario, por favor.',
   'te-callaron': '🔇 Quien dirige cerró tu micrófono. Puedes volver a abrirlo cuando te toque.',
   'turno-sin-orden': 'Pasó el turno, pero sin el orden de lectura: el anfitrión elige quién sigue.',
   'desde-el-navegador':

@@ -3,7 +3,13 @@ import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { apartarSigno } from '../../shell/kit/signo.ts'
 import { fraseDe } from '../frases.ts'
 
-const DE_DIRIGIR: Aviso[] = ['decidido', 'sin-decidir', 'palabra-sin-dar', 'micros-sin-soltar']
+const DE_DIRIGIR: Aviso[] = [
+  'decidido',
+  'sin-decidir',
+  'palabra-sin-dar',
+  'micros-sin-soltar',
+  'campana-sin-poner',
+]
 
 /** Cómo fue lo que se acaba de decidir en una hoja: los avisos de la sala quedan detrás de ella. */
 export function LoDecidido() {

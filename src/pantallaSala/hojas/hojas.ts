@@ -1,7 +1,8 @@
 import { create } from 'zustand'
 
 /** Lo que se abre sobre la sala, de una en una. */
-export type NombreDeHoja = 'gente' | 'persona' | 'volumen' | 'salir' | 'quien-lee'
+export type NombreDeHoja =
+  'gente' | 'persona' | 'turnos' | 'mas' | 'campana' | 'volumen' | 'salir' | 'quien-lee'
 
 interface Abierta {
   hoja?: NombreDeHoja

@@ -15,6 +15,7 @@ const DE_PASO: Aviso[] = [
   'escudo',
   'seguia-grabando',
   'campana',
+  'mi-tiempo',
   'te-callaron',
   'desde-el-navegador',
   'decidido',

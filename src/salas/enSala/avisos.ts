@@ -27,6 +27,9 @@ export type Fallo =
   | 'altavoz-viejo'
   | 'palabra-sin-dar'
   | 'sin-decidir'
+  | 'tiempo-sin-dar'
+  | 'comentarista-sin-cambiar'
+  | 'campana-sin-poner'
   | FalloDeLectura
 
 export type FalloDeLectura =
@@ -46,6 +49,7 @@ export type Noticia =
   | 'escudo'
   | 'seguia-grabando'
   | 'campana'
+  | 'mi-tiempo'
   | 'te-callaron'
   | 'turno-sin-orden'
   | 'desde-el-navegador'

@@ -2,6 +2,7 @@ import type { SalaAbierta } from '../../shell/estado/capas.ts'
 import { avisarDeLasManos } from '../direccion/manos.ts'
 import { llevarLectura } from '../lectura/solo.ts'
 import { llevarTexto } from '../lectura/texto.ts'
+import { medirTurnos } from '../turnos/misTurnos.ts'
 import { llevarVoz } from '../voz/conexion.ts'
 import { llevarMicro } from '../voz/micro.ts'
 import { alLlegar, EN_NINGUNA, enSala } from './estado.ts'
@@ -22,6 +23,7 @@ const PIEZAS = [
   llevarLectura,
   vigilarSala,
   avisarDeLasManos,
+  medirTurnos,
 ]
 
 /**

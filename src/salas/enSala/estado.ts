@@ -9,6 +9,7 @@ import type { SalaAbierta } from '../../shell/estado/capas.ts'
 import type { Decision } from '../direccion/decidir.ts'
 import { estaAbierta } from '../ficha.ts'
 import type { EntradaSala, FichaSala, PersonaEnSala, QuienSoy } from '../tipos.ts'
+import type { Inicios } from '../turnos/plan.ts'
 import type { Aviso, Salida } from './avisos.ts'
 
 /**
@@ -119,6 +120,8 @@ export interface EnSala {
   vezDelTexto: number
   /** Quién es de la comunidad; sólo lo saben quienes dirigen. */
   miembros?: ReadonlySet<string>
+  /** Cuándo empezó cada trozo de esta lectura. */
+  inicios?: Inicios
   encargo?: Encargo
   /** El turno (su `desde`) que ya lleva un momento a la vista: antes, un toque tardío no lo pasa otra vez. */
   turnoAsentado?: number
