@@ -84,6 +84,13 @@ test.concurrent('sin cuenta, de día, todo se ve, se nombra y se alcanza', async
   await ir(/^Más/, 'Mi cuenta')
   await ir('Mi porqué', 'añadir otra razón')
   await ir(/^Más/, 'Mi cuenta')
+  await abrir('Tutoriales', 'Tutoriales')
+  await ir('Ajustes', /comprobar la alarma/i)
+  const secciones = [/^alarma y/i, /^aspecto/i, /^datos/i, /^tu actividad/i, /^seguridad/i, /^acerca/i]
+  for (const seccion of secciones) await pulsar(seccion)
+  await pulsar('Poner un código')
+  await mirar('los ajustes abiertos')
+  await ir(/^Más/, 'Mi cuenta')
   await ir('Mi cuenta', 'Confirmo que tengo 18')
   await pagina.getByRole('checkbox').first().focus()
   await pagina.keyboard.press('Space')
@@ -120,15 +127,27 @@ test.concurrent('con cuenta, de noche, también', async () => {
   await ir('Marta Rivas', 'Editar mi perfil')
   await abrir('tu perfil', 'Editar mi perfil')
 
+  pradelo.base.escribir({
+    'alarmasCompartidas/a1': {
+      creador: 'ejemplo-marta',
+      titulo: 'Orar juntos',
+      fecha: '2026-01-01',
+      dias: [0, 1, 2, 3, 4, 5, 6],
+      invitados: ['ejemplo-rosa'],
+      nombres: { 'ejemplo-marta': 'Marta Rivas', 'ejemplo-rosa': 'Rosa Méndez' },
+    },
+  })
+  await pulsar(/^Más/)
+  await ir(/^Alarmas compartidas/, 'Orar juntos')
+  await abrir('Alarma compartida', /^Crear una alarma/)
+  await ir(/Orar juntos/, 'sin responder')
+
   await ir(/^Juntos/, 'Devocionales')
   // La fila de una comunidad que no es la que antes se reúne.
-  await abrir(/./, /·.*\d:\d\d/)
+  await abrir(/./, / a las \d\d:\d\d/)
   await ir('Hermanos', 'Rosa')
   await ir('Reuniones', 'Devocionales')
-  await pagina
-    .locator('#comunidad-de-voz')
-    .getByRole('button', { name: /^Entrar/ })
-    .focus()
+  await pagina.getByRole('button', { name: /^Entrar (a la sala|y esperar)/ }).focus()
   await pagina.keyboard.press('Enter')
   await ir('Abrir la reunión y entrar', 'Abrir micro')
   await abrir('Quién está en la sala', /^Ver quién está/)

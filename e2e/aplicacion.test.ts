@@ -5,8 +5,14 @@ import { TELEFONO } from './navegador.ts'
 
 const pradelo = abrirPradelo()
 
+async function abrirTelefono() {
+  const telefono = await pradelo.navegador.newContext(TELEFONO)
+  await telefono.addInitScript(yaInvitada)
+  return telefono
+}
+
 async function abrir(): Promise<{ pagina: Page; pedidos: string[]; fallos: string[] }> {
-  const pagina = await (await pradelo.navegador.newContext(TELEFONO)).newPage()
+  const pagina = await (await abrirTelefono()).newPage()
   const pedidos: string[] = []
   const fallos: string[] = []
   pagina.on('request', peticion => pedidos.push(peticion.url()))
@@ -17,7 +23,7 @@ async function abrir(): Promise<{ pagina: Page; pedidos: string[]; fallos: strin
 }
 
 test('abierta una vez, se abre también sin red', async () => {
-  const telefono = await pradelo.navegador.newContext(TELEFONO)
+  const telefono = await abrirTelefono()
   const pagina = await telefono.newPage()
   await pagina.goto(pradelo.origen)
   const guardada = () => pagina.evaluate(async () => (await caches.match('/')) !== undefined)
@@ -92,8 +98,6 @@ test('desde otra pantalla se abre un versículo, y «atrás» vuelve a ella', as
 
 test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
   const { pagina, fallos } = await abrir()
-  await pagina.context().addInitScript(yaInvitada)
-  await pagina.reload()
   const irACuenta = async () => {
     await pagina.getByRole('button', { name: 'Más' }).click()
     await pagina.getByRole('button', { name: 'Mi cuenta' }).click()
@@ -126,4 +130,49 @@ test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
   await otra.getByRole('button', { name: 'Samuel Rojas' }).click()
   await pagina.getByRole('heading', { name: 'Samuel Rojas' }).waitFor()
   expect(fallos).toEqual([])
+})
+
+test('los ajustes valen en todas las pestañas, y con código no se ve nada hasta ponerlo', async () => {
+  const telefono = await abrirTelefono()
+  await telefono.clock.install({ time: '2026-03-09T07:00' })
+  const [pagina, otra] = [await telefono.newPage(), await telefono.newPage()]
+  await Promise.all([pagina.goto(pradelo.origen), otra.goto(pradelo.origen)])
+  const boton = (nombre: string | RegExp) => pagina.getByRole('button', { name: nombre })
+  const buscar = async (palabra: string, ajuste: string) => {
+    await pagina.getByLabel('Buscar un ajuste').fill(palabra)
+    await boton(ajuste).click()
+  }
+  await boton('Más').click()
+  await boton(/^Ajustes/).click()
+  await buscar('letra', 'Letra de toda la app')
+  await boton('Muy grande').click()
+  await buscar('claro', 'Tema: claro')
+  await pagina.getByLabel('Colores de la app').selectOption('Claro siempre')
+  await otra.locator('html:not([data-tema])[style*="125%"]').waitFor({ state: 'attached' })
+
+  await buscar('clave', 'Código de seguridad')
+  await boton('Poner un código').click()
+  await pagina.getByLabel('Cuatro números').fill('0412')
+  await pagina.getByLabel('Otra vez').fill('0412')
+  await boton('Guardar').click()
+  await pagina.getByText('Código guardado.').waitFor()
+
+  const nueva = await telefono.newPage()
+  const pideCodigo = () => nueva.getByRole('dialog', { name: 'Tu código' }).waitFor()
+  await nueva.goto(pradelo.origen)
+  await pideCodigo()
+  await nueva.keyboard.type('1111')
+  await nueva.getByText('Ese no es.').waitFor()
+  await nueva.reload()
+  await pideCodigo()
+
+  await nueva.clock.pauseAt('2026-03-09T07:05')
+  await nueva.getByRole('alertdialog', { name: 'Alarma de prueba' }).waitFor()
+  expect(await nueva.locator('main').count()).toBe(0)
+  await nueva.clock.resume()
+  await nueva.getByRole('button', { name: 'Empiezo ahora' }).click()
+  await pideCodigo()
+  expect(await nueva.locator('main').count()).toBe(0)
+  await nueva.keyboard.type('0412')
+  await nueva.locator('html:not([data-tema])[style*="125%"] main').waitFor()
 })

@@ -1,5 +1,6 @@
 import type { BrowserContext, Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { ponerTelefono } from '../src/rutina/pruebas/telefono.ts'
 import { encenderPrueba, yaInvitada } from './apoyo.ts'
 import { abrirNavegador, TELEFONO } from './navegador.ts'
 
@@ -83,4 +84,14 @@ test('una alarma suena a su hora, se pospone, se contesta, y el día queda ganad
   pagina = await telefono.newPage()
   await pagina.goto(pradelo.origen)
   await boton('2 de 2 cumplidos. ✓ Hoy suma a tu racha').waitFor()
+})
+
+test('en un teléfono, la primera alarma se le entrega a su despertador', async () => {
+  const movil = await telefono.browser()!.newContext(TELEFONO)
+  await movil.addInitScript(`(${ponerTelefono})()`)
+  const pagina = await movil.newPage()
+  await pagina.goto(pradelo.origen)
+  const entregada = () => pagina.evaluate(`telefono.ultimo('AlarmaExacta.programar')?.alarmas[0].idSuceso`)
+  await expect.poll(entregada).toBe('alarma-de-prueba')
+  await movil.close()
 })

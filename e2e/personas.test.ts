@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { diaDelPlan, PLAN } from '../src/devocional/plan.ts'
 import { abrirPradelo, yaInvitada } from './apoyo.ts'
 import { TELEFONO } from './navegador.ts'
 
@@ -8,8 +9,9 @@ const pradelo = abrirPradelo()
 const boton = (pagina: Page, name: string | RegExp) => pagina.getByRole('button', { name, exact: true })
 
 /** Un teléfono de alguien a quien ya se invitó a todo, en la pantalla de su cuenta. */
-async function abrirCuenta(): Promise<Page> {
+async function abrirCuenta(hora?: string): Promise<Page> {
   const telefono = await pradelo.navegador.newContext(TELEFONO)
+  if (hora) await telefono.clock.install({ time: hora })
   await telefono.addInitScript(yaInvitada)
   const pagina = await telefono.newPage()
   await pagina.goto(pradelo.origen)
@@ -19,8 +21,8 @@ async function abrirCuenta(): Promise<Page> {
   return pagina
 }
 
-async function entrar(nombre: string): Promise<Page> {
-  const pagina = await abrirCuenta()
+async function entrar(nombre: string, hora?: string): Promise<Page> {
+  const pagina = await abrirCuenta(hora)
   await boton(pagina, new RegExp(`^${nombre}`)).click()
   await boton(pagina, 'Editar mi perfil').waitFor()
   return pagina
@@ -65,6 +67,42 @@ test('dos personas se hacen hermanas, y cada una lo ve sin recargar', async () =
   await ana.getByText('1 · buscar a otro').waitFor()
 })
 
+test('una alarma compartida suena a los dos a la vez, y quien la creó ve quién se levantó', async () => {
+  const nombre = 'Orar juntos antes del trabajo'
+  const [marta, samuel] = await Promise.all(
+    ['Marta Rivas', 'Samuel Rojas'].map(quien => entrar(quien, '2026-03-09T04:50')),
+  )
+  await boton(marta, 'Más').click()
+  await boton(marta, /^Alarmas compartidas/).click()
+  await boton(marta, 'Crear una alarma compartida').click()
+  await marta.getByLabel('¿Para qué es?').selectOption('orar')
+  await marta.getByLabel('Nombre', { exact: true }).fill(nombre)
+  await boton(marta, 'Se repite').click()
+  for (const hermano of ['Rosa Méndez', 'Samuel Rojas']) await marta.getByLabel(hermano).check()
+  await boton(marta, 'Crear e invitar (2)').click()
+  await marta.getByRole('heading', { name: nombre }).waitFor()
+
+  await boton(samuel, 'Hoy').click()
+  await boton(samuel, /^Marta te invita a una alarma/).click()
+  await boton(samuel, 'Aceptar').click()
+  await boton(samuel, new RegExp(`^05:00 ?${nombre}`)).waitFor()
+
+  const contestar = async (pagina: Page, respuesta: string | RegExp) => {
+    await pagina.clock.pauseAt('2026-03-09T05:00')
+    await pagina.getByRole('alertdialog', { name: new RegExp(nombre) }).waitFor()
+    await pagina.clock.runFor(1000)
+    await boton(pagina, respuesta).click()
+    await pagina.clock.resume()
+  }
+  await contestar(samuel, /^\d+ minutos más/)
+  await contestar(marta, /^Empiezo ahora/)
+  await boton(marta, 'Más').click()
+  await boton(marta, /^Alarmas compartidas/).click()
+  await boton(marta, new RegExp(`^05:00 ?${nombre}`)).click()
+  for (const dicho of ['1 de 2 ya se levantó', 'la pospuso a las 05:00', 'sin responder'])
+    await marta.getByText(dicho).waitFor()
+})
+
 test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí mismo', async () => {
   const duena = await entrar('Marta Rivas')
   pradelo.base.escribir({ 'moderadores/ejemplo-marta': { dueno: true } })
@@ -83,6 +121,53 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   await boton(duena, /Aprobar/).click()
   await eva.getByText('¡Aprobaron tu entrada!').waitFor()
   expect(pradelo.base.leer(`comunidad/voz/miembros/${uidDe('evaluna')}`)).toMatchObject({ llamada5: 'no' })
+
+  // A quien se le da mando, pone el texto que se lee hoy, y la dueña no hace falta.
+  await boton(duena, 'Miembros de las comunidades').click()
+  await duena.getByRole('listitem').filter({ hasText: 'Eva Luna' }).getByText('Hacer moderador').click()
+  await boton(duena, 'Líder de sala').click()
+  await duena.getByText('ahora es «Líder de sala»').waitFor()
+  await eva.reload()
+  await irAJuntos(eva, 'Moderar')
+  await boton(eva, 'El devocional de hoy').click()
+  await eva.getByRole('textbox', { name: 'El devocional del día' }).fill('EL TEMA: La luz\nJuan 1:1:\n1 Uno')
+  await boton(eva, /^Guardar el día/).click()
+  await eva.getByText('1 turno').waitFor()
+  expect(pradelo.base.leer(`devocionales/${PLAN}/dias/${diaDelPlan()}`)).toMatchObject({ tema: 'La luz' })
+})
+
+test('el diario vuelve en un teléfono nuevo con su palabra clave, y sin red no parece que no haya copia', async () => {
+  const copia = () => pradelo.base.leer('usuarios/ejemplo-samuel/diarioCifrado/copia')
+  const viejo = await entrar('Samuel Rojas')
+  await boton(viejo, 'Diario').click()
+  await viejo.getByLabel('Nota nueva').fill('Hoy costó, y aquí estoy.')
+  await boton(viejo, 'Guardar').click()
+  await boton(viejo, 'Activar la copia cifrada').click()
+  await viejo.getByLabel(/^Elige tu palabra/).fill('alba de marzo')
+  await viejo.getByLabel('Repítela').fill('alba de marzo')
+  await boton(viejo, 'Activar').click()
+  await viejo.getByText('tu diario ya tiene copia cifrada').first().waitFor()
+  expect(JSON.stringify(copia())).not.toContain('costó')
+
+  const nuevo = await entrar('Samuel Rojas')
+  const antes = copia()
+  // La respuesta de la base no llega.
+  await nuevo.context().setOffline(true)
+  await boton(nuevo, 'Diario').click()
+  await nuevo.getByText('No se pudo traer ahora.').waitFor()
+  expect(await boton(nuevo, 'Activar la copia cifrada').count()).toBe(0)
+  await nuevo.context().setOffline(false)
+  await boton(nuevo, 'Reintentar').click()
+
+  const palabra = nuevo.getByLabel('Tu palabra clave del diario')
+  await palabra.fill('alba de abril')
+  await boton(nuevo, 'Traer mi diario').click()
+  await nuevo.getByText('Esa no es la palabra clave.').waitFor()
+  expect(copia()).toEqual(antes)
+  await palabra.fill('alba de marzo')
+  await boton(nuevo, 'Traer mi diario').click()
+  await nuevo.getByText('¡Listo! Llegó 1 nota').first().waitFor()
+  await boton(nuevo, 'Hoy costó, y aquí estoy.').waitFor()
 })
 
 test('quien borra su cuenta se va de verdad, también de las listas de sus hermanos', async () => {

@@ -6,7 +6,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import { encender, type Servidor } from '../servidor/encender.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
 import { DIAS_DEL_PLAN, diaDelPlan, PLAN } from '../src/devocional/plan.ts'
-import { irALaMadrugada, yaInvitada } from './apoyo.ts'
+import { yaInvitada } from './apoyo.ts'
 import { abrirNavegador, TELEFONO } from './navegador.ts'
 import { vozDeMentira } from './vozDeMentira.ts'
 
@@ -33,20 +33,16 @@ async function reiniciar() {
   pradelo = await encender({ ...opciones, puerto })
 }
 
-/** Con su propio teléfono y su cuenta, delante de la sala de la madrugada. */
+/** Con su propio teléfono y su cuenta, en la sala de la madrugada. */
 async function llega(nombre: string): Promise<Page> {
   const telefono = await navegador.newContext(TELEFONO)
   await telefono.addInitScript(yaInvitada)
   const pagina = await telefono.newPage()
-  await pagina.goto(pradelo.origen)
-  await boton(pagina, /^Más/).click()
-  await boton(pagina, /^Mi cuenta/).click()
+  // El enlace que manda un hermano: tras entrar en su cuenta, ya está en la sala.
+  await pagina.goto(`${pradelo.origen}/sala/devocional-madrugada`)
   await pagina.getByRole('checkbox', { name: 'Confirmo que tengo 18 años o más' }).check()
   await boton(pagina, 'Entrar con Google').click()
   await boton(pagina, new RegExp(`^${nombre}`)).click()
-  await boton(pagina, 'Editar mi perfil').waitFor()
-  await boton(pagina, /^Juntos/).click()
-  await irALaMadrugada(pagina)
   return pagina
 }
 

@@ -81,7 +81,7 @@ test('visitada una vez, sin red se abren todas las pantallas y suena la alarma; 
 
   // Publicada a medias, no se usa.
   const { carpeta, piezas } = otraVersion('nueva')
-  const falta = piezas.find(pieza => pieza.includes('EditorTarea'))!
+  const falta = piezas.find(pieza => pieza.includes('Editor-'))!
   renameSync(join(carpeta, 'assets', falta), join(carpeta, falta))
   sitio.publicar(carpeta)
   await pagina.reload()

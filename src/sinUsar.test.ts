@@ -7,50 +7,35 @@ import { expect, test } from 'vitest'
  * se borra.
  */
 const ESPERAN = `
-aplicacion/acciones/publicar.ts: publicarNotaDelDiario
-aplicacion/apariencia/letra.ts: ponerLetraApp
 bibliaApp/citas/citas.ts: citaDeTema
 bibliaApp/citas/texto.ts: textoDeCita lineasDe
 bibliaApp/voz/estado.ts: rangoLector escucharLector
-comunidad/comunidades/membresia.ts: listarMiembros cuantosMiembros listarInvitados invitar quitarInvitado
-comunidad/juntos/casiIguales.ts: casiIguales
+comunidad/comunidades/membresia.ts: cuantosMiembros
 comunidad/juntos/devocional.ts: NOMBRE_DEVOCIONAL salaDelDevocional reunionDelDevocional sinCeroDelante
 comunidad/juntos/grabaciones.ts: medidaDeGrabacion
-comunidad/juntos/seguimiento.ts: mensajeDeSeguimiento mensajeTeExtranamos mensajeQueBuenoVerte
-devocional/dias.ts: guardarDia guardarSemana
-devocional/plan.ts: NOMBRE_PLAN fechaCorta
+devocional/plan.ts: fechaCorta
 devocional/resaltes.ts: leerResaltes guardarResaltes
 devocional/secciones.ts: seccionesDe
 documento/devocionalLeido.ts: diaCompleto
-documento/documento.ts: bloquesDeEjemplo
 mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
-mantenimiento/version/versiones.ts: recienActualizada olvidarFallidas
-personas/actividad/PerfilDeHermano.tsx: PerfilDeHermano
-personas/asistencia/asistencia.ts: listarAsistencia reiniciarAsistencia
-personas/cuenta/moderadores.ts: listarModeradores cambiarPermisos
-personas/cuenta/permisos.ts: cuantos
-personas/cuenta/roles.ts: PERMISOS
+mantenimiento/version/versiones.ts: recienActualizada
+personas/compartidas/alarmas.ts: todasLasAlarmas
 personas/muro/frases.ts: publicarFrase despublicarFrase misFrasesPublicadas
-rutina/alarmas/sonar.ts: probarAlarma
-rutina/rachas.ts: mejorRachaDeTareas
-rutina/resultados.ts: resultadosDeDias restarDias cumplidosPorCategoria
+rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
+rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
+rutina/telefono/cronometro.ts: mostrarCronometro
 salas/canales.ts: canalDesdeNombre
 salas/ficha.ts: salasAbiertas cerrarSala proyectarPasaje tocarCampanita quitarAvisoGrabando
-salas/limite.ts: horaCorta
-salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion medidaDe
+salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion
 salas/motor/motorSala.ts: ponerFlotante
 salas/reacciones.ts: canalReacciones escucharReacciones esperaAntesDeMandar
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
-shell/ahorro.ts: ponerAhorro usarAhorro
 shell/categorias.ts: colorDeCategoria
 shell/compartir/favoritas.ts: quitarFavorita buscarFavoritas
-shell/compartir/firma.ts: activarFirma
 shell/comunidades.ts: proximaReunion
-shell/kit/Desplegable.tsx: abrirDesplegable
-shell/movimiento/tacto.ts: ponerTacto
 shell/sonido/efectos.ts: sonarEfecto
 `
 
@@ -92,5 +77,5 @@ test('lo que nadie usa está apuntado entre lo que espera', () => {
       .filter(nombre => !esperan.get(archivo)?.split(/\W+/).includes(nombre))
       .map(nombre => `${archivo}: ${nombre}`),
   )
-  expect(deMas).toEqual([])
+  expect(deMas, 'Bórralo, o apúntalo en ESPERAN si espera a su pantalla').toEqual([])
 })

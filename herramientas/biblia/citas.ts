@@ -1,17 +1,25 @@
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { CITAS as AJUSTES } from '../../src/aplicacion/ajustes/citas.ts'
+import { CITAS as INTRO } from '../../src/aplicacion/intro/citas.ts'
 import { CITAS as PRIMEROS_PASOS } from '../../src/aplicacion/primerosPasos/citas.ts'
 import { LIBROS } from '../../src/bibliaApp/libros.ts'
 import { modernizar } from '../../src/bibliaApp/texto/modernizar.ts'
 import { sinCorchetes } from '../../src/bibliaApp/texto/versos.ts'
 import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
+import { CITAS as UNIDAD } from '../../src/personas/compartidas/citas.ts'
 import { CITAS as FRASES } from '../../src/rutina/frases/citas.ts'
+import { CITAS as PLANES } from '../../src/rutina/planes/plantillas/citas.ts'
 
 /** Cada lista y la carpeta donde vive: allí queda, en `citados.ts`, con sus palabras. */
 const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/devocional/diosContigo': DIOS_CONTIGO,
+  'src/aplicacion/ajustes': AJUSTES,
+  'src/aplicacion/intro': INTRO,
   'src/aplicacion/primerosPasos': PRIMEROS_PASOS,
   'src/rutina/frases': FRASES,
+  'src/personas/compartidas': UNIDAD,
+  'src/rutina/planes/plantillas': PLANES,
 }
 
 const LO_MAS_LARGO = 210

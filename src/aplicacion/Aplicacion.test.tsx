@@ -4,7 +4,7 @@ import { Aplicacion } from './Aplicacion.tsx'
 
 afterEach(cleanup)
 
-test('el teclado sigue en la pantalla que se abre, y en la barra si se abrió desde ella', () => {
+test('el teclado sigue en la pantalla que se abre, y en la barra si se abrió desde ella', async () => {
   render(<Aplicacion />)
   const pulsar = (nombre: string) => {
     const boton = screen.getByRole('button', { name: new RegExp(nombre) })
@@ -14,6 +14,7 @@ test('el teclado sigue en la pantalla que se abre, y en la barra si se abrió de
   }
   const mas = pulsar('^Más')
   expect(document.activeElement).toBe(mas)
+  await screen.findByRole('button', { name: /Mi porqué/ })
   pulsar('Mi porqué')
   expect(document.activeElement).toBe(screen.getByRole('main'))
 })

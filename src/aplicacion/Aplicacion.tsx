@@ -1,9 +1,10 @@
-import type { CSSProperties } from 'react'
+import { type CSSProperties, useRef } from 'react'
 import { apartarBarraAlLeer } from '../bibliaApp/apartarBarra.ts'
 import { usarLecturaBiblica } from '../bibliaApp/lecturaBiblica.ts'
 import { usarSellado } from '../rutina/usarSellado.ts'
 import { usarSonidoLogro } from '../rutina/usarSonidoLogro.ts'
 import { recogerFoco } from '../shell/capas/foco.ts'
+import { usarCapas } from '../shell/estado/capas.ts'
 import { usarNavegacion } from '../shell/estado/navegacion.ts'
 import { CapaProtegida, PantallaProtegida } from '../shell/pantallas/BarreraDeFallo.tsx'
 import { usarApariencia } from './apariencia/usarApariencia.ts'
@@ -27,23 +28,26 @@ export function Aplicacion() {
   usarSonidoLogro()
   usarSellado()
   usarVoz()
+  const yaAbierta = usarYaAbierta()
   const id = usarNavegacion(({ pantalla }) => pantalla)
   const direccion = usarNavegacion(({ direccion }) => direccion)
   const Pantalla = PANTALLAS[id] ?? PANTALLAS.hoy!
   return (
     <div className="pantalla">
-      <main
-        // La primera no llega de ningún sitio: se ve desde el principio.
-        className={direccion === undefined ? 'pagina outline-none' : 'pagina llega outline-none'}
-        style={{ '--dir': direccion } as CSSProperties}
-        key={id}
-        ref={alMontar}
-      >
-        <Campana pantalla={id} />
-        <PantallaProtegida>
-          <Pantalla />
-        </PantallaProtegida>
-      </main>
+      {yaAbierta && (
+        <main
+          // La primera no llega de ningún sitio: se ve desde el principio.
+          className={direccion === undefined ? 'pagina outline-none' : 'pagina llega outline-none'}
+          style={{ '--dir': direccion } as CSSProperties}
+          key={id}
+          ref={alMontar}
+        >
+          <Campana pantalla={id} />
+          <PantallaProtegida>
+            <Pantalla />
+          </PantallaProtegida>
+        </main>
+      )}
       {CAPAS.map(([nombre, Capa]) => (
         <CapaProtegida key={nombre} nombre={nombre}>
           <Capa />
@@ -51,6 +55,14 @@ export function Aplicacion() {
       ))}
     </div>
   )
+}
+
+/** Cerrada con código, la pantalla no existe hasta que se abre. Después sólo se esconde: espera lo que se dejó a medias. */
+function usarYaAbierta(): boolean {
+  const cerrada = usarCapas(({ cerradura }) => cerradura)
+  const abierta = useRef(!cerrada)
+  abierta.current ||= !cerrada
+  return abierta.current
 }
 
 function alMontar(pagina: HTMLElement) {

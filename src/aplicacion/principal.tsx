@@ -6,6 +6,7 @@ import { traerLetras } from '../shell/aspecto/letras.ts'
 import { cuidarFoco } from '../shell/capas/foco.ts'
 import { ORDEN_PESTANAS, usarNavegacion } from '../shell/estado/navegacion.ts'
 import { vigilarFallos } from '../shell/fallos.ts'
+import { leerLocal } from '../shell/local.ts'
 import { enOtroTurno } from '../shell/movimiento/enOtroTurno.ts'
 import { instalarToque } from '../shell/movimiento/tacto.ts'
 import { traerPantallas } from '../shell/pantallas/aparte.tsx'
@@ -13,6 +14,7 @@ import { vigilarVersion } from '../shell/pantallas/version.ts'
 import { guardarPagina } from '../shell/servicio.ts'
 import { despertarAudioAlTocar } from '../shell/sonido/audio.ts'
 import { Aplicacion } from './Aplicacion.tsx'
+import { cerrarPuerta } from './cerradura/cerrarPuerta.ts'
 
 // Preact deja los efectos para un reloj, y una alarma sonaría tarde con la página escondida.
 options.requestAnimationFrame = enOtroTurno
@@ -29,6 +31,8 @@ enOtroTurno(() => {
     boton.matches('[aria-current]'),
   )
   if (pestana > 0) usarNavegacion.setState({ pantalla: ORDEN_PESTANAS[pestana] })
+  // Si hoy no hace falta ponerlo, lo sabe el código que llega después (cerradura/Cerradura.tsx).
+  if (leerLocal('brisel.cerradura')) cerrarPuerta()
   createRoot(document.getElementById('raiz')!).render(<Aplicacion />)
 })
 // Sin ellas se lee igual.

@@ -8,6 +8,7 @@ import type {
   DatosLocales,
   NotaDiario,
   PlanBiblia,
+  PlanDisciplina,
   Tarea,
 } from './tipos.ts'
 import { conFormaDeAhora, versionDe } from './versiones.ts'
@@ -55,9 +56,9 @@ export function completarDatos(deAntes: Partial<DatosLocales>): DatosLocales {
     ...guardado,
     version: versionDe(guardado),
     planes: lista(planes, ({ desde }) => esTexto(desde)).map(plan => ({
-      ...plan,
+      ...conCampos(plan, DE_PLAN),
       compromisos: lista(plan.compromisos, tieneHorario).map(compromiso => conCampos(compromiso, DE_BLOQUE)),
-      puntos: lista(plan.puntos),
+      puntos: lista(plan.puntos, tieneTexto),
       debilidades: textos(plan.debilidades),
     })),
     planesRegistros: esObjeto(planesRegistros) ? planesRegistros : {},
@@ -84,6 +85,10 @@ const DE_TODO = {
   // Con un timbre que no existe, la alarma no sonaría.
   timbre: [valor => TIMBRES.some(({ id }) => id === valor), 'campana'],
 } satisfies Campos<Tarea>
+const DE_PLAN = {
+  nombre: [esTexto, ''],
+  horaExamen: [esTexto, '21:30'],
+} satisfies Campos<PlanDisciplina>
 const DE_BLOQUE = {
   ...DE_TODO,
   porque: [esTexto, ''],

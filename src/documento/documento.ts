@@ -61,8 +61,9 @@ export function idAlAzar(): string {
 }
 
 /** La persona ya tiene algo suyo que suene; la alarma de prueba no cuenta. */
-export function tieneAlarmaPropia({ rutina, tareas }: DatosLocales): boolean {
+export function tieneAlarmaPropia({ planes, rutina, tareas }: DatosLocales): boolean {
   return (
+    planes.some(({ activo, compromisos }) => activo && compromisos.length > 0) ||
     rutina.some(({ activo, timbre }) => activo && timbre !== 'ninguno') ||
     tareas.some(({ id, hora, timbre }) => hora !== null && timbre !== 'ninguno' && id !== ID_ALARMA_PRUEBA)
   )

@@ -203,6 +203,9 @@ export interface RegistroPlan {
   puntos: Record<string, boolean>
   /** 0: sin repasar. */
   repasado: number
+  /** Cayó, haya dicho dónde o no. */
+  cayo?: true
+  /** Cayó, y lo llevó a Dios. */
   restaurado?: boolean
   caidas?: string[]
   vencioSuDebilidad?: boolean

@@ -1,2 +1,2 @@
 /** Dónde guarda la nube lo que aquí es de una persona: se borra con su cuenta. */
-export const loDe = (uid: string) => [`usuarios/${uid}/respaldo`]
+export const loDe = (uid: string) => [`usuarios/${uid}/respaldo`, `usuarios/${uid}/diarioCifrado`]

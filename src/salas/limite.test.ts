@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cuentaAtras, horaCorta, limiteDelComentario } from './limite.ts'
+import { cuentaAtras, limiteDelComentario } from './limite.ts'
 
 /** Una hora de Caracas del 10 de marzo de 2026. */
 const alas = (hora: string) => Date.parse(`2026-03-10T${hora}-04:00`)
@@ -42,11 +42,3 @@ test.each([
   [246_001, '4:07'],
   [3_909_000, '1:05:09'],
 ])('faltan %i ms: %s', (ms, texto) => expect(cuentaAtras(ms)).toBe(texto))
-
-test.each([
-  [0, '12:05 a. m.'],
-  [12, '12:05 p. m.'],
-  [13, '1:05 p. m.'],
-])('a las %i y cinco son las %s', (hora, texto) =>
-  expect(horaCorta(new Date(2026, 2, 9, hora, 5).getTime())).toBe(texto),
-)

@@ -47,11 +47,3 @@ export function cuentaAtras(ms: number): string {
   const cola = dosCifras(segundos % 60)
   return horas ? `${horas}:${dosCifras(minutos)}:${cola}` : `${minutos}:${cola}`
 }
-
-/** «1:30 p. m.», en la hora de este teléfono. */
-export function horaCorta(ms: number): string {
-  const momento = new Date(ms)
-  const horas = momento.getHours()
-  const minutos = String(momento.getMinutes()).padStart(2, '0')
-  return `${horas % 12 || 12}:${minutos} ${horas < 12 ? 'a. m.' : 'p. m.'}`
-}

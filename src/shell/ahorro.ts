@@ -20,5 +20,9 @@ export function usarAhorro(): boolean {
 
 function alCambiar(avisar: () => void) {
   addEventListener(CAMBIO, avisar)
-  return () => removeEventListener(CAMBIO, avisar)
+  addEventListener('storage', avisar)
+  return () => {
+    removeEventListener(CAMBIO, avisar)
+    removeEventListener('storage', avisar)
+  }
 }

@@ -32,10 +32,12 @@ ${tabla(
     ['Tu actividad', `${SE_BORRA}, con sus comentarios.`],
     ['Tus comunidades y tu asistencia', SE_BORRA],
     ['La copia de tu rutina y tu historial', SE_BORRA],
+    ['La copia cifrada de tu diario', SE_BORRA],
     [
       'Lo que comentaste a otros',
       'Se queda, con tu nombre: es también suyo. Si no lo quieres, bórralo antes.',
     ],
+    ['Las alarmas compartidas que creaste', `${SE_BORRA}n, para todos. En las de otros ya no estás.`],
     ['Tu diario', 'Se queda en tu teléfono: nunca salió de él.'],
     ['Tu rutina, tus alarmas y tus rachas', 'Se quedan en tu teléfono.'],
   ],

@@ -18,7 +18,7 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
     cuerpo: `
 <h1>Privacidad</h1>
 <p class="nota">Pradelo · ${FECHA}</p>
-<p class="resumen">Tu rutina, tus rachas y tu diario viven en tu teléfono. Sin cuenta no sale de él nada que hayas escrito, salvo lo que mandes al avisar de un fallo. Con cuenta sube lo que aquí se dice, y tu diario no. No hay anuncios ni se vende nada.</p>
+<p class="resumen">Tu rutina, tus rachas y tu diario viven en tu teléfono. Sin cuenta no sale de él nada que hayas escrito, salvo lo que mandes al avisar de un fallo. Con cuenta sube lo que aquí se dice; tu diario, sólo si tú activas su copia cifrada, que nadie más puede leer. No hay anuncios ni se vende nada.</p>
 
 <h2>Quiénes somos</h2>
 <p>Pradelo ayuda a los cristianos a cuidar cada día su tiempo con Dios. ${contacto ? 'Al final está cómo escribirnos.' : 'Esta copia la lleva quien te dio su dirección.'}</p>
@@ -28,14 +28,17 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 <p>Lo que sube con tu cuenta se guarda ${servidor}.</p>
 
 <h2>La cuenta, que es opcional</h2>
-<p>Sin ella funcionan las alarmas, la rutina, la Biblia y el diario. Con ella se guardan tu nombre, tu correo, tu foto, tu ciudad y tu país, tu nombre de usuario, quiénes son tus hermanos, las comunidades en las que estás y los días que viniste.</p>
-<p>Tu WhatsApp, si lo pones, lo ven sólo los hermanos que aceptaste. Tu rutina y tu historial se copian para que cambiar de teléfono no te cueste la racha; esa copia sólo la lees tú.</p>
+<p>Sin ella funcionan las alarmas, la rutina, la Biblia y el diario. Con ella se guardan tu nombre, tu correo, tu foto, tu ciudad y tu país, tu nombre de usuario, quiénes son tus hermanos, las comunidades en las que estás y los días que viniste. Si pides que te restauren una racha, el motivo que escribes lo lee quien lleva Pradelo.</p>
+<p>Tu WhatsApp, si lo pones, lo ven sólo los hermanos que aceptaste. Tu rutina, tus planes y tu historial se copian para que cambiar de teléfono no te cueste la racha; esa copia sólo la lees tú.</p>
 
 <h2>Las notas y las frases que publicas</h2>
 <p>Cada una tiene un botón de publicar, apagado siempre. Lo que publicas lo puede leer cualquiera, sea hermano tuyo o no, y lo puedes retirar cuando quieras. Qué insignias y avances ven tus hermanos se elige en Mi cuenta, en «Tu actividad».</p>
 
+<h2>Las alarmas compartidas</h2>
+<p>Quienes están contigo en una ven si la aceptaste, por qué no si lo dices, y cada día si te sonó, si la pospusiste y si la cumpliste. Lo que se escribe en ella lo ve sólo el grupo. Quien lleva la aplicación puede ver qué alarmas hay y cómo van.</p>
+
 <h2>Lo que nunca sube, tengas cuenta o no</h2>
-<p>Tu diario, los repasos de la noche y lo que escribes cuando te saltas algo. Se quedan en el teléfono, salvo la nota que tú publiques.</p>
+<p>En qué caíste si llevas un plan de santidad, y lo que escribes cuando te saltas algo. Tu diario tampoco, salvo la nota que tú publiques y la copia que tú actives: se cifra en tu teléfono con una palabra clave que sólo sabes tú, y ni quien lleva el servidor puede leerla.</p>
 
 <h2>Cómo borrar tu cuenta</h2>
 <p>Desde la aplicación, en el momento: <a href="/borrar-cuenta.html">así se borra, y esto es lo que se va</a>.</p>
@@ -58,6 +61,10 @@ ${tabla(
       'Lee la voz de tu teléfono o de tu navegador. Algunas voces funcionan por internet: entonces el versículo que suena va a quien las hace.',
     ],
     [
+      'Al dictar en vez de escribir',
+      'Tu voz, a quien hace el reconocedor de tu teléfono o de tu navegador, que la pasa a texto. A Pradelo sólo llega el texto.',
+    ],
+    [
       'Al entrar con tu cuenta',
       firebase
         ? 'Google nos da tu nombre, tu correo y tu foto. Tu contraseña no la vemos.'
@@ -65,7 +72,7 @@ ${tabla(
     ],
     [
       'Mientras usas tu cuenta',
-      'Tu perfil, lo que publicas, comentas y compartes con tus hermanos, las comunidades en las que estás, tu asistencia, y la copia de tu rutina y tu historial.',
+      'Tu perfil, lo que publicas, comentas y compartes con tus hermanos, las comunidades en las que estás, tu asistencia, cómo te va con las alarmas compartidas, la copia de tu rutina y tu historial y, si la activas, la de tu diario, cifrada.',
     ],
     [
       'En una sala de voz',
@@ -81,7 +88,7 @@ ${tabla(
     ],
     [
       'Cuando algo falla',
-      'El error, en qué pantalla, la versión y el navegador, sin nada de lo que escribiste. Si avisas tú, también lo que cuentes y las capturas que añadas.',
+      'El error, en qué pantalla, la versión y el navegador, y en la aplicación de Android, los permisos y las horas de las alarmas y cuáles no sonaron, sin nada de lo que escribiste. Si avisas tú, también lo que cuentes y las capturas que añadas.',
     ],
     [
       'En la aplicación de Android',
@@ -108,8 +115,15 @@ ${tabla(
     ['Servicio en primer plano', 'Que una alarma o una sala no se corten con otra cosa delante.'],
     ['Sin ahorro de batería', 'Que el teléfono no apague las alarmas por la noche.'],
     ['Arrancar con el teléfono', 'Volver a poner las alarmas después de reiniciarlo.'],
+    ['Acceso a No molestar', 'Que la alarma suene aunque el teléfono esté en silencio.'],
+    ['Poner alarmas en el reloj', 'Que lo que tú marques suene también en el reloj del teléfono.'],
+    ['Mostrarse sobre otras aplicaciones', 'La cuenta atrás flotante, si la usas.'],
     ['Vibración', 'Las alarmas que vibran, y sentir lo que tocas.'],
-    ['Micrófono', 'Hablar en las salas. Se enciende cuando tú lo abres.'],
+    [
+      'Huella',
+      'Abrir Pradelo con ella si pusiste un código. La comprueba el teléfono, y a Pradelo no le llega.',
+    ],
+    ['Micrófono', 'Hablar en las salas y dictar. Se enciende cuando tú lo abres.'],
     ['Internet', 'Lo que dice la tabla de arriba.'],
   ],
 )}
@@ -118,7 +132,7 @@ ${tabla(
 <p>La cuenta es para mayores de 18 años, y se pregunta al abrirla. Sin cuenta no se recoge nada con que saber quién es nadie.</p>
 
 <h2>Cómo borrar los datos de tu teléfono</h2>
-<p>En el navegador, borra los datos de este sitio en sus ajustes. En Android, desinstala Pradelo o borra sus datos en los ajustes del teléfono. Tu diario no está en ningún otro sitio: si lo quieres, guárdalo antes.</p>
+<p>En el navegador, borra los datos de este sitio en sus ajustes. En Android, desinstala Pradelo o borra sus datos en los ajustes del teléfono. Si no activaste su copia cifrada, tu diario no está en ningún otro sitio: si lo quieres, guárdalo antes.</p>
 
 <h2>Cambios en esta política</h2>
 <p>Cuando la aplicación haga algo distinto, cambiará esta página, y con ella la fecha de arriba.</p>

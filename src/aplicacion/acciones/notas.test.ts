@@ -4,7 +4,7 @@ import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.t
 import { guardarEnElDiario, reescribirNota } from './notas.ts'
 import { publicarDesdeElDiario, retirarDelMuro } from './publicar.ts'
 
-const muro = vi.hoisted(() => ({ publicarNota: vi.fn(), despublicarNota: vi.fn() }))
+const muro = vi.hoisted(() => ({ publicarNota: vi.fn(), corregirNota: vi.fn(), despublicarNota: vi.fn() }))
 vi.mock('../../personas/muro/notas.ts', () => muro)
 
 const nota = (id: string, publica?: boolean): NotaDiario => ({
@@ -22,6 +22,7 @@ beforeEach(() => {
   avisos = []
   muro.publicarNota.mockReset().mockResolvedValue(undefined)
   muro.despublicarNota.mockReset().mockResolvedValue(undefined)
+  muro.corregirNota.mockReset().mockResolvedValue(true)
   cambiarDocumento(datos => ({ ...datos, notas: [privada, publica, otra] }))
   addEventListener('pradelo:aviso', apuntar)
 })
@@ -36,7 +37,14 @@ test('la copia del muro cambia con su nota; lo privado no sale', () => {
   reescribirNota(privada, 'mía')
   reescribirNota(publica, 'de todos')
   expect(textos()).toEqual(['mía', 'de todos', 'otra'])
-  expect(muro.publicarNota.mock.calls).toEqual([[{ ...publica, texto: 'de todos' }]])
+  expect(muro.corregirNota.mock.calls).toEqual([[{ ...publica, texto: 'de todos' }]])
+})
+
+test('la que retiró quien modera no vuelve al muro por corregirla, y el diario deja de llamarla pública', async () => {
+  muro.corregirNota.mockResolvedValue(false)
+  reescribirNota(publica, 'de todos')
+  await vi.waitFor(() => expect(esPublica(publica)).toBe(false))
+  expect(muro.publicarNota).not.toHaveBeenCalled()
 })
 
 test('una nota borrada vuelve a su sitio y al muro, también si el muro no contestó', async () => {

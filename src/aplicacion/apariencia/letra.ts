@@ -20,3 +20,10 @@ export function ponerLetraApp(letra: LetraApp) {
   guardarLocal(CLAVE, letra === 'normal' ? null : letra)
   aplicarLetraApp(letra)
 }
+
+/** La que se elige en otra pestaña vale también en ésta. */
+export function seguirLetraApp() {
+  const alGuardarOtra = ({ key }: StorageEvent) => key === CLAVE && aplicarLetraApp()
+  addEventListener('storage', alGuardarOtra)
+  return () => removeEventListener('storage', alGuardarOtra)
+}

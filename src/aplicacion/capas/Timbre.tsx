@@ -24,6 +24,8 @@ import { horaDeMinutos } from '../../shell/minutos.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import { probarSonido } from '../../shell/sonido/audio.ts'
 import { abrirPantallaSala } from '../acciones/salas.ts'
+import { alAbrirPuerta } from '../cerradura/puerta.ts'
+import { sinLoPrivado } from '../cerradura/sinLoPrivado.ts'
 import { callarLectura } from './usarVoz.ts'
 
 export function Timbre() {
@@ -31,6 +33,7 @@ export function Timbre() {
   const disparo = usarDisparos(({ fila }) => fila[0])
   const ajustes = usarDocumento(({ ajustes }) => ajustes)
   const motivos = usarDocumento(({ motivos }) => motivos)
+  const cerrada = usarCapas(({ cerradura }) => cerradura)
 
   const clave = disparo?.clave
   useEffect(() => {
@@ -51,19 +54,19 @@ export function Timbre() {
   // De la de prueba no queda nada que hacer después de oírla.
   const empezar = () =>
     responder('cumplido', disparo.suceso.id === ID_ALARMA_PRUEBA ? {} : { empezado: true })
+  const loSuyo = { disparo, ajustes, motivos }
   return (
     <PantallaAlarma
       key={disparo.clave}
-      disparo={disparo}
-      ajustes={ajustes}
-      motivos={motivos}
+      {...(cerrada ? sinLoPrivado(loSuyo) : loSuyo)}
       verso={versiculoDelDia()}
       onCumplir={empezar}
       onSaltar={() => responder('saltado', { excusa: 'Saltado desde la alarma' })}
       onEntrarEnSala={() => {
         const { sala, nombre } = disparo.suceso
         empezar()
-        if (sala) abrirPantallaSala(sala, nombre, horaDeMinutos(finDeItem(disparo.suceso)), true)
+        const fin = horaDeMinutos(finDeItem(disparo.suceso))
+        if (sala) alAbrirPuerta(() => abrirPantallaSala(sala, nombre, fin, true))
       }}
       onPosponer={posponerAlarma}
       onCerrar={() => {

@@ -5,7 +5,9 @@ import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { BarraPestanas } from '../navegacion/BarraPestanas.tsx'
 import { CapaEditor } from './CapaEditor.tsx'
 import { CapaFrase } from './CapaFrase.tsx'
+import { CapaIntro } from './CapaIntro.tsx'
 import { CapaMiniLector } from './CapaMiniLector.tsx'
+import { CapaRepaso } from './CapaRepaso.tsx'
 import { CapaSala } from './CapaSala.tsx'
 import { CapaTimbre } from './CapaTimbre.tsx'
 
@@ -23,6 +25,8 @@ export const CAPAS: [string, ComponentType][] = [
   ['mini lector', CapaMiniLector],
   ['segundo plano', SegundoPlano],
   ['sala', CapaSala],
+  ['repaso', CapaRepaso],
   ['editor', CapaEditor],
+  ['intro', CapaIntro],
   ['timbre', CapaTimbre],
 ]

@@ -1,8 +1,9 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react'
 import { abrirPestana, ORDEN_PESTANAS, PESTANAS, usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { reunidas, usarPresentes } from '../../shell/estado/presentes.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
 import { BotonJuntos } from '../../shell/kit/BotonJuntos.tsx'
-import { IconoMenu } from '../../shell/kit/iconos.tsx'
+import { IconoPestana } from '../../shell/kit/iconos.tsx'
 import { curvaDe, movimientoReducido } from '../../shell/movimiento/curvas.ts'
 
 export function BarraPestanas() {
@@ -10,6 +11,7 @@ export function BarraPestanas() {
   // Lo que no es una pestaña se abrió desde Más.
   const activa = ORDEN_PESTANAS.includes(pantalla) ? pantalla : 'mas'
   const enVivo = usarPresentes(presentes => reunidas(presentes).length > 0)
+  const esperan = usarSesion(({ porAtender }) => porAtender)
   const apartada = usarNavegacion(({ barraApartada }) => barraApartada)
   const barra = usarRayaQueSeMueve(ORDEN_PESTANAS.indexOf(activa))
   usarMedida(barra, apartada)
@@ -23,7 +25,13 @@ export function BarraPestanas() {
     >
       {PESTANAS.map(({ id, nombre }) =>
         id === 'comunidad' ? (
-          <BotonJuntos key={id} activo={activa === id} enVivo={enVivo} onClick={() => abrirPestana(id)} />
+          <BotonJuntos
+            key={id}
+            activo={activa === id}
+            enVivo={enVivo}
+            esperan={esperan}
+            onClick={() => abrirPestana(id)}
+          />
         ) : (
           <button
             key={id}
@@ -32,7 +40,7 @@ export function BarraPestanas() {
             aria-current={activa === id ? 'page' : undefined}
             onClick={() => abrirPestana(id)}
           >
-            <IconoMenu id={id} />
+            <IconoPestana id={id} />
             {nombre}
           </button>
         ),

@@ -1,6 +1,7 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
 import { useEffect } from 'react'
 import { cerrarUltimoAbierto, usarAbiertos } from '../../shell/capas/atras.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
 import { irAPantalla, ORDEN_PESTANAS, usarNavegacion } from '../../shell/estado/navegacion.ts'
 
 const App = registerPlugin<{
@@ -10,9 +11,12 @@ const App = registerPlugin<{
 
 /** Lo que «atrás» hará desde aquí, una cosa cada vez, antes de salir de la aplicación. */
 function pasosAtras(): (() => void)[] {
-  const { pantalla, bloque, vueltaBiblia } = usarNavegacion.getState()
+  // Hasta que alguien ponga el código, detrás no se mueve nada.
+  if (usarCapas.getState().cerradura) return []
+  const { pantalla, bloque, plan, vueltaBiblia } = usarNavegacion.getState()
   const pasos: (() => void)[] = usarAbiertos.getState().map(() => cerrarUltimoAbierto)
   if (pantalla === 'rutina' && bloque) pasos.push(() => usarNavegacion.setState({ bloque: null }))
+  if (pantalla === 'planes' && plan) pasos.push(() => usarNavegacion.setState({ plan: undefined }))
   if (vueltaBiblia) pasos.push(() => irAPantalla(vueltaBiblia))
   const despues = vueltaBiblia ?? pantalla
   if (!ORDEN_PESTANAS.includes(despues)) pasos.push(() => irAPantalla('mas'))
@@ -63,7 +67,7 @@ function escucharNavegador() {
   }
 
   addEventListener('popstate', alMoverse)
-  const soltar = [usarNavegacion.subscribe(igualarLuego), usarAbiertos.subscribe(igualarLuego)]
+  const soltar = [usarNavegacion, usarAbiertos, usarCapas].map(estado => estado.subscribe(igualarLuego))
   // Al recargar, la página empieza sin nada abierto en la entrada en la que estaba.
   igualarLuego()
   return () => {

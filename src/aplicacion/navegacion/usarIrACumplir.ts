@@ -2,14 +2,12 @@ import { useEffect } from 'react'
 import { elegirSeccion } from '../../comunidad/juntos/seccion.ts'
 import { anclaDe, COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
 import { alIrACumplir, type PorCumplir } from '../../shell/estado/irACumplir.ts'
-import { abrirPestana, type IdPestana } from '../../shell/estado/navegacion.ts'
+import { abrirPestana, type IdPestana, irAPantalla } from '../../shell/estado/navegacion.ts'
 import { llevarALaVista } from '../../shell/movimiento/aLaVista.ts'
 
 /** La pestaña y, dentro de ella, el sitio. */
-const SITIOS: Record<PorCumplir, [IdPestana, sitio?: string]> = {
+const SITIOS: Record<Exclude<PorCumplir, 'planes'>, [IdPestana, sitio?: string]> = {
   tareas: ['hoy', 'el-dia'],
-  // Los compromisos de un plan están entre las cosas del día.
-  planes: ['hoy', 'el-dia'],
   biblia: ['biblia'],
   ...(Object.fromEntries(COMUNIDADES.map(({ id }) => [id, ['comunidad', anclaDe(id)]])) as Record<
     IdComunidad,
@@ -24,6 +22,7 @@ export function usarIrACumplir() {
   useEffect(() => {
     let reloj: ReturnType<typeof setTimeout>
     const soltar = alIrACumplir(que => {
+      if (que === 'planes') return irAPantalla('planes')
       const [pestana, sitio] = SITIOS[que]
       if (pestana === 'comunidad') elegirSeccion('reuniones')
       abrirPestana(pestana)

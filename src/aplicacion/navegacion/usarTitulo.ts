@@ -7,6 +7,7 @@ const NOMBRES: Partial<Record<IdPantalla, string>> = {
   porque: 'Mi porqué',
   cuenta: 'Mi cuenta',
   fallo: 'Avisar de un fallo',
+  ajustes: 'Ajustes',
 }
 
 /** Lo que un lector de pantalla dice al llegar, y lo que se lee en la pestaña del navegador. */

@@ -1,39 +1,65 @@
 import { usarDocumento } from '../../documento/usarDocumento.ts'
+import { abrirCompartidas, invitacionesDe, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
 import { usarRachas } from '../../rutina/hoy/usarRachas.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
-import { IconoMenu } from '../../shell/kit/iconos.tsx'
+import { IconoMenu } from '../../shell/kit/iconosMenu.tsx'
 import { Insignia } from '../../shell/kit/marcas.tsx'
+import { abrirTutoriales } from '../capas/CapaTutoriales.tsx'
 
 export function PantallaMas() {
   const datos = usarDocumento(datos => datos)
   const racha = usarRachas(datos, usarMinuto(claveDeFecha))?.racha
   const solicitudes = usarSesion(({ solicitudes }) => solicitudes)
+  const invitaciones = usarMisAlarmas(mias => invitacionesDe(mias).length)
   const { nombre } = datos.ajustes
   return (
     <>
       <h1 className="titulo">{nombre ? `Hola, ${nombre}` : 'Más'}</h1>
       <p className="nota">{seguidos(racha)}</p>
-      <nav className="corta arriba" aria-label="Más">
-        <Fila
-          margen={<IconoMenu id="cuenta" />}
-          nombre="Mi cuenta"
-          detalle={quienEspera(solicitudes)}
-          acto={solicitudes > 0 && <Insignia>{solicitudes}</Insignia>}
-          onClick={() => irAPantalla('cuenta')}
-        />
-        <Fila margen={<IconoMenu id="porque" />} nombre="Mi porqué" onClick={() => irAPantalla('porque')} />
-        <Fila
-          margen={<IconoMenu id="fallo" />}
-          nombre="Avisar de un fallo"
-          onClick={() => irAPantalla('fallo')}
-        />
+      <nav className="corta arriba grid gap-5" aria-label="Más">
+        <div>
+          <Fila
+            margen={<IconoMenu id="cuenta" />}
+            nombre="Mi cuenta"
+            detalle={quienEspera(solicitudes)}
+            acto={solicitudes > 0 && <Insignia>{solicitudes}</Insignia>}
+            onClick={() => irAPantalla('cuenta')}
+          />
+          <Fila
+            margen={<IconoMenu id="compartidas" />}
+            nombre="Alarmas compartidas"
+            detalle={quienInvita(invitaciones)}
+            acto={invitaciones > 0 && <Insignia>{invitaciones}</Insignia>}
+            onClick={() => abrirCompartidas()}
+          />
+          <Pantalla id="ajustes" nombre="Ajustes" />
+        </div>
+        <div>
+          <Pantalla id="planes" nombre="Planes" />
+          <Pantalla id="progreso" nombre="Progreso" />
+          <Pantalla id="porque" nombre="Mi porqué" />
+        </div>
+        <div>
+          <Fila margen={<IconoMenu id="tutoriales" />} nombre="Tutoriales" onClick={abrirTutoriales} />
+          <Pantalla id="fallo" nombre="Avisar de un fallo" />
+        </div>
       </nav>
     </>
   )
+}
+
+function Pantalla({
+  id,
+  nombre,
+}: {
+  id: 'ajustes' | 'planes' | 'progreso' | 'porque' | 'fallo'
+  nombre: string
+}) {
+  return <Fila margen={<IconoMenu id={id} />} nombre={nombre} onClick={() => irAPantalla(id)} />
 }
 
 function seguidos(racha = 0): string {
@@ -45,4 +71,11 @@ function seguidos(racha = 0): string {
 function quienEspera(solicitudes: number): string | undefined {
   if (solicitudes === 0) return
   return solicitudes === 1 ? 'Un hermano te está esperando' : `${solicitudes} hermanos te están esperando`
+}
+
+function quienInvita(invitaciones: number): string | undefined {
+  if (invitaciones === 0) return
+  return invitaciones === 1
+    ? 'Te invitan a una alarma: acéptala o di por qué no'
+    : `${invitaciones} invitaciones esperan tu respuesta`
 }

@@ -2,14 +2,18 @@ import type { ComponentType } from 'react'
 import type { IdPantalla } from '../../shell/estado/navegacion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { Hoy } from './conectores/Hoy.tsx'
-import { PantallaMas } from './PantallaMas.tsx'
 
 const Biblia = aparte(async () => (await import('./conectores/Biblia.tsx')).Biblia)
 const Juntos = aparte(async () => (await import('./conectores/Juntos.tsx')).Juntos)
 const Diario = aparte(async () => (await import('./conectores/Diario.tsx')).Diario)
+const Mas = aparte(async () => (await import('./PantallaMas.tsx')).PantallaMas)
 const Cuenta = aparte(async () => (await import('./conectores/Cuenta.tsx')).Cuenta)
 const Rutina = aparte(async () => (await import('./conectores/Rutina.tsx')).Rutina)
+const Compartidas = aparte(async () => (await import('./conectores/Compartidas.tsx')).Compartidas)
 const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porque)
+const Planes = aparte(async () => (await import('./conectores/Planes.tsx')).Planes)
+const Progreso = aparte(async () => (await import('./conectores/Progreso.tsx')).Progreso)
+const Ajustes = aparte(async () => (await import('./conectores/Ajustes.tsx')).Ajustes)
 const Fallo = aparte(async () => (await import('./conectores/Fallo.tsx')).Fallo)
 
 export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
@@ -17,9 +21,13 @@ export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   biblia: Biblia,
   comunidad: Juntos,
   diario: Diario,
-  mas: PantallaMas,
+  mas: Mas,
   rutina: Rutina,
+  compartidas: Compartidas,
   porque: Porque,
+  planes: Planes,
+  progreso: Progreso,
   cuenta: Cuenta,
   fallo: Fallo,
+  ajustes: Ajustes,
 }

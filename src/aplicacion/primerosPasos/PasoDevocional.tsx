@@ -62,7 +62,7 @@ export function PasoDevocional({ perfil, alarma, alUnirse, alPedir, alIrACuenta,
         }
       >
         <p className="mt-3">
-          Cada mañana a las <b className="font-fuerte">{horaDelDevocional()}</b> leemos juntos la Palabra y
+          Cada día a las <b className="font-fuerte">{horaDelDevocional()}</b> leemos juntos la Palabra y
           oramos, por turnos y en voz alta.
         </p>
       </Paso>

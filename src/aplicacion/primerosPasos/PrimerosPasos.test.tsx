@@ -5,16 +5,15 @@ import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { usarAbiertos } from '../../shell/capas/atras.ts'
 import { PrimerosPasos } from './PrimerosPasos.tsx'
 
-const { queFalta, unirmeA, pedirEntrarSala, entrarConGoogle, leerPerfil, salir } = vi.hoisted(() => ({
+const { queFalta, unirmeA, pedirEntrarSala, entrarConGoogle, leerPerfil } = vi.hoisted(() => ({
   queFalta: vi.fn(),
   unirmeA: vi.fn(),
   pedirEntrarSala: vi.fn(),
   entrarConGoogle: vi.fn(),
   leerPerfil: vi.fn(),
-  salir: vi.fn(),
 }))
 vi.mock('./queFalta.ts', () => ({ queFalta, faltaUnirse: async () => null }))
-vi.mock('../../personas/cuenta/entrar.ts', () => ({ entrarConGoogle, salir }))
+vi.mock('../../personas/cuenta/entrar.ts', () => ({ entrarConGoogle }))
 vi.mock('../../personas/cuenta/perfil.ts', () => ({ leerPerfil }))
 vi.mock('../../nube/sesion.ts', async importar => ({
   ...(await importar<object>()),
@@ -32,8 +31,7 @@ const irACuenta = vi.fn()
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 2, 9, 12) })
-  for (const doble of [unirmeA, pedirEntrarSala, entrarConGoogle, salir])
-    doble.mockReset().mockResolvedValue({})
+  for (const doble of [unirmeA, pedirEntrarSala, entrarConGoogle]) doble.mockReset().mockResolvedValue({})
   leerPerfil.mockReset().mockResolvedValue(null)
   irACuenta.mockReset()
   localStorage.clear()
@@ -169,17 +167,4 @@ test('quien entra es ya parte, aunque a su teléfono no se le pueda llamar', asy
   await tocar('Sí, quiero unirme')
   expect(hoja()).toBe('¡Ya eres parte!')
   expect(screen.getByText(/Mirad cuán bueno/)).toBeTruthy()
-})
-
-test('la edad hay que contestarla; un menor sale de la cuenta, y si no se pudo sigue preguntada', async () => {
-  const pregunta = () => screen.getByRole('alertdialog').getAttribute('aria-label')
-  await abrir({ paso: 'edad', uid: 'ana' })
-  fireEvent.keyDown(document.body, { key: 'Escape' })
-  expect(pregunta()).toBe('¿Tienes 18 años o más?')
-  salir.mockRejectedValueOnce(new Error('sin-conexion'))
-  await tocar('No, soy menor de edad')
-  expect(pregunta()).toBe('¿Tienes 18 años o más?')
-  await tocar('No, soy menor de edad')
-  expect(pregunta()).toBe('Gracias por tu sinceridad')
-  expect(localStorage.getItem('pradelo.mayor.confirmado')).toBeNull()
 })

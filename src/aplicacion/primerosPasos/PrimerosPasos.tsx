@@ -1,6 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { horaDelDevocional } from '../../comunidad/comunidades/horarios.ts'
-import { PreguntaMayorEdad } from '../../personas/cuenta/PreguntaMayorEdad.tsx'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
@@ -56,8 +55,6 @@ export function PrimerosPasos({ sigueEnCalma, onIrACuenta }: PropsPrimerosPasos)
   }
 
   switch (paso?.paso) {
-    case 'edad':
-      return <PreguntaMayorEdad uid={paso.uid} onCerrar={cerrar} />
     case 'registro':
       return (
         <PasoRegistro

@@ -43,9 +43,9 @@ test.each([
   ],
   ['sin perfil, completarlo', () => leerPerfil.mockResolvedValue(null), 'perfil'],
   [
-    'sin haber dicho su edad, preguntársela antes que nada',
+    'sin haber dicho su edad, nada',
     () => leerPerfil.mockResolvedValue({ ...ANA, mayorDeEdad: undefined }),
-    'edad',
+    undefined,
   ],
   ['fuera de la comunidad, unirse', () => {}, 'devocional'],
   ['ya dentro, nada', () => soyMiembroDe.mockResolvedValue(true), undefined],

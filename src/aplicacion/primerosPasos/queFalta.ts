@@ -9,7 +9,6 @@ import { devocionalAplazado, registroAplazado } from './aplazados.ts'
 /** Lo primero que le falta a una persona para estar con los demás. */
 export type PrimerPaso =
   | { paso: 'registro' }
-  | { paso: 'edad'; uid: string }
   | { paso: 'perfil' }
   | { paso: 'devocional'; perfil: PerfilUsuario; alarma?: SolicitudDeEntrada['alarma'] }
 
@@ -20,7 +19,8 @@ export async function queFalta(): Promise<PrimerPaso | null> {
   const perfil = await leerPerfil(uid)
   if (!perfil) return { paso: 'perfil' }
   if (!confirmadoAqui()) {
-    if (!perfil.mayorDeEdad) return { paso: 'edad', uid }
+    // Antes de invitarle a nada tiene que decirla: se la pregunta `PreguntarEdad`.
+    if (!perfil.mayorDeEdad) return null
     confirmarAqui(perfil.mayorDeEdad)
   }
   return faltaUnirse(perfil)

@@ -1,7 +1,7 @@
 import type { DatosLocales } from '../../documento/tipos.ts'
 import { publicarActividad } from '../../personas/actividad/actividad.ts'
 import { HITOS_RACHA } from '../../personas/asistencia/reglas.ts'
-import { rachaDePlan } from '../../rutina/rachaDePlan.ts'
+import { rachaDePlan } from '../../rutina/planes/estado.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 
 /** Cuenta a los hermanos las rachas redondas de los planes, cada una una vez. */

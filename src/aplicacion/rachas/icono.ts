@@ -1,7 +1,7 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
 import { type DatosRachaDevocional, datosRachaDevocional, rachaDevocional } from '../../devocional/racha.ts'
 import type { DatosLocales } from '../../documento/tipos.ts'
-import { rachaDePlan } from '../../rutina/rachaDePlan.ts'
+import { rachaDePlan } from '../../rutina/planes/estado.ts'
 import { rachaDeBiblia, rachaDeTareas } from '../../rutina/rachas.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 
@@ -48,16 +48,19 @@ export function rachaParaElWidget(
   return con(rachaDeBiblia(datos, ahora), 'con la Biblia')
 }
 
+/** La elegida, como está ahora. Sin red no se sabe cuánto lleva la del devocional, que no es cero: falla. */
+export async function rachaDelIcono(datos: DatosLocales, ahora: Date): Promise<RachaWidget> {
+  const elDevocional = datos.ajustes.rachaDelWidget === 'devocional'
+  return rachaParaElWidget(datos, ahora, elDevocional ? await datosRachaDevocional(ahora) : undefined)
+}
+
 /** Pone en el icono y en la pantalla de inicio la racha elegida. */
 export async function ponerWidget(datos: DatosLocales, ahora = new Date()) {
   if (!Capacitor.isNativePlatform()) return
   const poner = async () => {
-    const elDevocional = datos.ajustes.rachaDelWidget === 'devocional'
-    // Sin red no se sabe cuánto lleva: se queda lo que había, que no es cero.
-    const devocional = elDevocional ? await datosRachaDevocional(ahora) : undefined
     await IconoCara.poner({
       cara: 'normal',
-      ...rachaParaElWidget(datos, ahora, devocional),
+      ...(await rachaDelIcono(datos, ahora)),
       activo: false,
       numeroEnIcono: datos.ajustes.numeroEnIcono !== false,
     })

@@ -1,19 +1,32 @@
+import '../ajustes/comprobar/instalar.ts'
 import { useEffect } from 'react'
 import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlDia.ts'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
+import { usarCompartidas } from '../../personas/compartidas/usarCompartidas.ts'
 import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
+import { usarDiarioCifrado } from '../../rutina/diario/cifrado/usarDiarioCifrado.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { usarFuncion } from '../../shell/uso.ts'
+import { seguirLetraApp } from '../apariencia/letra.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
+import { CapaCerradura } from '../capas/CapaCerradura.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
+import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
+import { alAbrirPuerta } from '../cerradura/puerta.ts'
+import { vigilarPuerta } from '../cerradura/vigilarPuerta.ts'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
+import { PreguntarEdad } from './PreguntarEdad.tsx'
 import { volverALaSala } from './salaAlRecargar.ts'
+import { usarAdmision } from './usarAdmision.ts'
+import { usarAlarmaPorVoz } from './usarAlarmaPorVoz.ts'
 import { usarAQueVenia } from './usarAQueVenia.ts'
 import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
 import { usarDueno } from './usarDueno.ts'
+import { usarPorAtender } from './usarPorAtender.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
+import { usarRecordarRepasos } from './usarRecordarRepasos.ts'
 import { usarSolicitudes } from './usarSolicitudes.ts'
 
 const Telefono = aparte(
@@ -26,19 +39,30 @@ export function SegundoPlano() {
   usarQuienSoy()
   usarDueno()
   usarSolicitudes()
+  usarPorAtender()
+  usarAdmision()
   usarPresentesAlDia()
   usarAQueVenia()
   usarDevocionalDeHoy()
+  usarCompartidas()
   usarIrACumplir()
   usarCopiaNube()
+  usarAlarmaPorVoz()
+  usarDiarioCifrado()
+  usarRecordarRepasos()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
-  useEffect(volverALaSala, [])
+  useEffect(vigilarPuerta, [])
+  useEffect(seguirLetraApp, [])
+  useEffect(() => alAbrirPuerta(volverALaSala), [])
   // Con lo que sea ya pintado, aunque sea la cerradura.
   useEffect(darPorArrancado, [])
   return (
     <>
+      <CapaCerradura />
+      <PreguntarEdad />
       <CapaPrimerosPasos />
+      <CapaTutoriales />
       <CapaActualizacion />
       {hayDespertador() && <Telefono />}
     </>

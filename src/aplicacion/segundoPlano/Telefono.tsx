@@ -3,8 +3,13 @@ import { leerDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
 import { cierresDeEsteArranque } from '../../mantenimiento/fallos/cierres.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { programarAvisoDeRachas, rachasEnJuego } from '../../rutina/telefono/avisoRachas.ts'
-import { cancelarAvisosPendientes, pedirPermisoAvisos } from '../../rutina/telefono/avisos.ts'
+import {
+  cancelarAvisosPendientes,
+  crearCanalSuave,
+  pedirPermisoAvisos,
+} from '../../rutina/telefono/avisos.ts'
 import { ChequeoDespertador } from '../../rutina/telefono/ChequeoDespertador.tsx'
+import { hayCodigo } from '../../rutina/telefono/entregar.ts'
 import { HojaAlarmasPerdidas } from '../../rutina/telefono/HojaAlarmasPerdidas.tsx'
 import { HojaLimpiarReloj } from '../../rutina/telefono/HojaLimpiarReloj.tsx'
 import { marcarEnReloj } from '../../rutina/telefono/marcarEnReloj.ts'
@@ -15,6 +20,7 @@ import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import { hayAlgoDelante } from '../primerosPasos/hayAlgoDelante.ts'
 import { pasarAlTelefono, usarPorContar } from './pasarAlTelefono.ts'
 import { crearSincronia } from './sincronia.ts'
 
@@ -34,6 +40,7 @@ export function mantenerAlDia() {
   const fin = new AbortController()
 
   async function empezar() {
+    crearCanalSuave()
     // Dice si Android cerró la aplicación por tener demasiadas alarmas.
     await cierresDeEsteArranque()
     await pedirPermisoAvisos()
@@ -70,7 +77,8 @@ function partes(): unknown[] {
   const { rutina, tareas, registros, planes, planesRegistros, ajustes, biblia } = leerDocumento()
   const { pospuestas } = usarDisparos.getState()
   const hoy = claveDeFecha(new Date())
-  return [rutina, tareas, registros, planes, planesRegistros, ajustes, biblia?.leidos, hoy, pospuestas]
+  const suyo = [rutina, tareas, registros, planes, planesRegistros, ajustes, biblia?.leidos]
+  return [...suyo, hoy, pospuestas, hayCodigo()]
 }
 
 const QUIETO_MS = 2000
@@ -132,11 +140,9 @@ function Chequeo() {
   const toca = rutina.some(({ activo }) => activo) && tocaChequeo()
   const [abierto, setAbierto] = useState(false)
   useEffect(() => {
-    if (toca)
-      return enCalma(
-        () => setAbierto(true),
-        () => usarNavegacion.getState().pantalla === 'hoy',
-      )
+    if (!toca) return
+    const enHoy = () => usarNavegacion.getState().pantalla === 'hoy'
+    return enCalma(() => setAbierto(!hayAlgoDelante()), enHoy)
   }, [toca])
   if (!toca || !abierto) return null
   return (

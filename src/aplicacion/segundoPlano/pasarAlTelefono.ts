@@ -1,13 +1,14 @@
 import { create } from 'zustand'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { reportarAlarmasMudas } from '../../mantenimiento/despertador/mudas.ts'
+import { apuntarCola } from '../../personas/compartidas/enElTelefono.ts'
 import { agendaDelDia } from '../../rutina/agenda.ts'
 import { soltarAvisoFijo } from '../../rutina/alarmas/despertador.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { tomarLoPospuesto } from '../../rutina/alarmas/sonar.ts'
 import { marcarSuceso } from '../../rutina/marcar.ts'
 import { type AlarmaPerdida, alarmasPerdidas, avisosFijos } from '../../rutina/telefono/despertador.ts'
-import { programarDespertador } from '../../rutina/telefono/entregar.ts'
+import { paraElTelefono, programarDespertador } from '../../rutina/telefono/entregar.ts'
 import {
   type Copia,
   copiarRutinaAlReloj,
@@ -41,10 +42,9 @@ export async function pasarAlTelefono() {
 
   await recogerAvisosFijos()
   await tomarLoPospuesto()
-  const { programadas, error } = await programarDespertador(
-    leerDocumento(),
-    usarDisparos.getState().pospuestas,
-  )
+  const [datos, { pospuestas }] = [leerDocumento(), usarDisparos.getState()]
+  apuntarCola(paraElTelefono(datos, pospuestas, new Date()))
+  const { programadas, error } = await programarDespertador(datos, pospuestas)
   const rechazadas = error !== null && programadas === 0
   contarCambio(rechazadas)
   await ponerWidget(leerDocumento())

@@ -1,6 +1,7 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { usarFoto } from '../../personas/cuenta/fotos.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
 import { tiempoRelativo } from '../../shell/hace.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Cara } from '../../shell/kit/Cara.tsx'
@@ -26,6 +27,13 @@ export function PanelSolicitudes() {
   const { repetir, cambiar, ...solicitudes } = usarCarga(listarSolicitudesSala, [])
   const pendientes = solicitudes.valor?.filter(({ estado }) => estado === 'pendiente') ?? []
   const decididas = solicitudes.valor?.filter(({ estado }) => estado !== 'pendiente').slice(0, 12) ?? []
+
+  // Llegó otra, o alguien contestó desde otro aparato.
+  const porAtender = usarSesion(({ porAtender }) => porAtender)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
+  useEffect(() => {
+    if (solicitudes.fase === 'lista') repetir()
+  }, [porAtender])
 
   function alDecidir(decidida: SolicitudDeEntrada) {
     // Sale ya de las que esperan; lo demás que haya pasado llega con la lista nueva.

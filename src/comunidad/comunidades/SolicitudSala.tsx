@@ -55,7 +55,7 @@ export function SolicitudSala({ onCerrar, onEnviada, onIrACuenta }: Props) {
       <DeDondeSoy onIrACuenta={onIrACuenta} />
 
       <Pregunta
-        titulo={`1. ¿Te comprometes a levantarte cada mañana a las ${horaDelDevocional()} para orar con nosotros?`}
+        titulo={`1. ¿Te comprometes a estar cada día a las ${horaDelDevocional()} para orar con nosotros?`}
         nota="Es un acto voluntario. Nadie te obliga; por eso se pregunta."
       >
         <Opciones

@@ -28,7 +28,7 @@ export function TarjetaComunidad(props: Props) {
   const id = anclaDe(comunidad.id)
   const esParte = sitio?.es === 'dentro'
   const nombre = horaSinCortes(comunidad.nombre)
-  const principal = comunidad === DEVOCIONAL && <p className="nota">★ La principal · cada mañana</p>
+  const principal = comunidad === DEVOCIONAL && <p className="nota">★ La principal · cada día</p>
   const boton = (variante: 'fuerte' | 'normal' | 'fantasma', detras?: ReactNode) =>
     toca && (
       <Boton
@@ -66,7 +66,7 @@ export function TarjetaComunidad(props: Props) {
             : `${texto[0].toUpperCase()}${texto.slice(1)}.`}
         </p>
         <Vela />
-        {boton(esParte ? 'normal' : 'fuerte')}
+        {sitio ? boton(esParte ? 'normal' : 'fuerte') : <div className="min-h-mayor" />}
         {enSala && <p className="nota pie-turno">Aquí verás en cuanto entre alguien.</p>}
         {admision && <div className="pie-turno">{admision}</div>}
       </section>

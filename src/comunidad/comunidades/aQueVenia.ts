@@ -1,4 +1,4 @@
-import { comunidadDe, comunidadDeCanal, type IdComunidad } from '../../shell/comunidades.ts'
+import { COMUNIDADES, comunidadDe, type IdComunidad } from '../../shell/comunidades.ts'
 
 /** Lo que alguien iba a hacer y tuvo que dejar para crear antes su cuenta o su perfil. */
 export type AQueVenia = { unirse: IdComunidad } | { sala: string }
@@ -36,9 +36,11 @@ export function veniaAUnirse(): IdComunidad | undefined {
   return que && 'unirse' in que ? que.unirse : undefined
 }
 
-/** Cómo se llama el sitio al que iba. */
+/** El sitio al que iba: «Oración y ayuno», o la sala, si no es de ninguna comunidad. */
 export function adondeIba(): string | undefined {
   const que = aQueVenia()
   if (!que) return undefined
-  return 'unirse' in que ? comunidadDe(que.unirse).nombre : comunidadDeCanal(que.sala).nombre
+  const comunidad =
+    'unirse' in que ? comunidadDe(que.unirse) : COMUNIDADES.find(({ canal }) => canal === que.sala)
+  return comunidad ? `«${comunidad.nombre}»` : 'la sala'
 }

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import publicada from '../../../publico/comunidad.json'
+import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
 import {
   estoyInvitado,
@@ -41,4 +43,18 @@ test('de una comunidad abierta se entra y se sale, y quién está sólo lo ve qu
   expect(await como('marta', () => listarMiembros('oracion'))).toMatchObject([{ uid: 'ana' }])
   await como('ana', () => salirDe('oracion'))
   expect(await como('ana', () => soyMiembroDe('oracion'))).toBe(false)
+})
+
+test('a quien pidió que le suene le queda puesta su alarma, una sola vez; a quien no, no', async () => {
+  localStorage.setItem('brisel.comunidad', JSON.stringify(publicada))
+  localStorage.setItem('brisel.comunidad.fecha', `${Date.now()}`)
+  cambiarDocumento(datos => ({ ...datos, rutina: [] }))
+  const unirse = (alarma?: 'si' | 'no') =>
+    como('ana', () => unirmeA('oracion', { nombre: 'Ana', usuario: 'ana' }, { alarma }))
+  const suenan = () => leerDocumento().rutina.map(({ sala }) => sala)
+  await unirse('no')
+  expect(suenan()).toEqual([])
+  await unirse('si')
+  await unirse('si')
+  expect(suenan()).toEqual(['oracion-ayuno'])
 })

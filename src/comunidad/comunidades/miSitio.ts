@@ -101,7 +101,7 @@ async function entrarAdmitido(
 function siSonara(alarma: SolicitudDeEntrada['alarma']): string {
   if (alarma !== 'si') return '. Elegiste que no te suene: entra por tu cuenta.'
   return hayTimbre()
-    ? ', y te sonará cada mañana.'
+    ? ', y te sonará a su hora.'
     : '. Su alarma está en tu rutina: suena con Pradelo abierto.'
 }
 

@@ -1,4 +1,4 @@
-import { nube } from '../../nube/nube.ts'
+import { escuchar, nube } from '../../nube/nube.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
@@ -86,6 +86,17 @@ export async function listarSolicitudesSala(): Promise<SolicitudDeEntrada[]> {
   const { bd, collection, getDocs, orderBy, query } = await nube()
   const { docs } = await getDocs(query(collection(bd, ...SOLICITUDES), orderBy('en', 'desc')))
   return docs.map(solicitud => ({ ...SOLICITUD.leer(solicitud.data()), uid: solicitud.id }))
+}
+
+/** Cuántas esperan respuesta, al día. Sólo contesta a quien lleva la aplicación. */
+export function escucharPendientes(avisar: (cuantas: number) => void): () => void {
+  return escuchar(({ bd, collection, onSnapshot, query, where }) =>
+    onSnapshot(
+      query(collection(bd, ...SOLICITUDES), where('estado', '==', 'pendiente')),
+      ({ size }) => avisar(size),
+      () => avisar(0),
+    ),
+  )
 }
 
 /** Devuelve cómo queda. */

@@ -3,10 +3,12 @@ import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 
 import { MuroDeHermanos } from '../../personas/actividad/MuroDeHermanos.tsx'
 import { soyDueno, usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { MuroDeNotas } from '../../personas/muro/MuroDeNotas.tsx'
+import { PanelDenuncias } from '../../personas/muro/PanelDenuncias.tsx'
 import { ConocerHermanos } from '../../personas/pantallaCuenta/hermanos/ConocerHermanos.tsx'
 import { refrescarPreguntas } from '../../shell/cargar/pregunta.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
+import { Insignia } from '../../shell/kit/marcas.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { cargarComunidad, comunidadGuardada } from '../comunidades/configuracion.ts'
@@ -35,8 +37,8 @@ export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
   const cabeza = useRef<HTMLHeadingElement>(null)
   const esDueno = usarSesion(({ esDueno }) => esDueno)
   const dirige = usarCarga(soyDueno, []).valor ?? esDueno
-  const llevaInformes = usarPuedoModerar('informes')
-  const modera = dirige || llevaInformes
+  const modera = usarPuedoModerar() || dirige
+  const porAtender = usarSesion(({ porAtender }) => porAtender)
 
   useEffect(() => {
     cargarComunidad().then(comunidad => {
@@ -45,7 +47,15 @@ export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
     })
   }, [])
 
-  const secciones = SECCIONES.filter(({ valor }) => valor !== 'moderar' || modera)
+  const secciones = SECCIONES.filter(({ valor }) => valor !== 'moderar' || modera).map(una =>
+    una.valor === 'moderar' && porAtender > 0
+      ? {
+          ...una,
+          texto: <Esperan cuantos={porAtender} />,
+          nombre: `${una.nombre}: ${porAtender} por atender`,
+        }
+      : una,
+  )
   const seccion = secciones.find(({ valor }) => valor === elegida)?.valor ?? 'reuniones'
 
   function elegir(seccion: SeccionJuntos) {
@@ -87,8 +97,17 @@ export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
           <MuroDeNotas />
         </>
       )}
-      {seccion === 'moderar' && dirige && <PanelSolicitudes />}
-      {seccion === 'moderar' && alModerar}
+      {seccion === 'moderar' && (
+        <>
+          {/* Cada tarjeta sabe a quién se enseña. */}
+          <div className="peer">
+            {dirige && <PanelSolicitudes />}
+            <PanelDenuncias />
+            {alModerar}
+          </div>
+          <p className="nota hidden peer-empty:block">Ahora no hay nada que te toque atender aquí.</p>
+        </>
+      )}
       {masAbierto && (
         <MasDeJuntos
           bienvenida={comunidad.bienvenida}
@@ -99,3 +118,9 @@ export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
     </>
   )
 }
+
+const Esperan = ({ cuantos }: { cuantos: number }) => (
+  <>
+    ⚙ <Insignia>{cuantos}</Insignia>
+  </>
+)

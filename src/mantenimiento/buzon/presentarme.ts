@@ -1,7 +1,7 @@
-import { Capacitor, registerPlugin } from '@capacitor/core'
 import { miTokenDeAvisos } from '../../comunidad/comunidades/timbre.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
 import { guardarHastaSalir, miUid } from '../../nube/sesion.ts'
+import { crearCanal, esAppNativa } from '../../rutina/telefono/avisos.ts'
 import { leerLocalJson } from '../../shell/local.ts'
 import { codigoNativo, versionWeb } from '../identidad.ts'
 import { paseDeHoy } from '../metricas/informe.ts'
@@ -10,19 +10,14 @@ import { miTelefono } from './telefono.ts'
 const CLAVE = 'pradelo.buzon.presentado'
 const VIGENCIA_MS = 20 * 3_600_000
 
-const LocalNotifications = registerPlugin<{ createChannel(canal: object): Promise<void> }>(
-  'LocalNotifications',
-)
-
 /** Por donde llegan a este teléfono los avisos que no pueden esperar. */
 export async function crearCanalImportante() {
-  if (!Capacitor.isNativePlatform()) return
-  await LocalNotifications.createChannel({
+  if (!esAppNativa()) return
+  await crearCanal({
     id: 'avisos-importantes',
     name: 'Avisos importantes',
     description: 'Convocatorias y versiones nuevas de Pradelo. Salen flotando para que no se pierdan.',
     importance: 5,
-    visibility: 1,
     vibration: true,
   })
 }

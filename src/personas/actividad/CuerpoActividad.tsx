@@ -1,8 +1,8 @@
-import Flame from 'lucide-react/icons/flame'
 import Sparkles from 'lucide-react/icons/sparkles'
 import { colorDeSubrayado } from '../../shell/subrayado/colores.ts'
 import '../../shell/subrayado/marcas.css'
 import { Progreso } from '../../shell/kit/avance.tsx'
+import { Velita } from '../../shell/kit/luz.tsx'
 import { insigniaDeDias } from './insignias.ts'
 import type { EntradaActividad } from './leer.ts'
 import { Piedra } from './Piedra.tsx'
@@ -33,7 +33,7 @@ export function CuerpoActividad({ entrada }: { entrada: EntradaActividad }) {
   if (tipo === 'racha') {
     return (
       <p className="nombre ahora flex items-center gap-2">
-        <Flame /> {valor}
+        <Velita encendida /> {valor}
       </p>
     )
   }

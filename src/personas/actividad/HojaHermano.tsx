@@ -1,5 +1,4 @@
 import ChevronLeft from 'lucide-react/icons/chevron-left'
-import Flame from 'lucide-react/icons/flame'
 import type { ComponentType } from 'react'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
@@ -9,11 +8,14 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { Velita } from '../../shell/kit/luz.tsx'
 import { leerAsistenciaDe } from '../asistencia/asistencia.ts'
 import { InsigniaRacha } from '../asistencia/InsigniaRacha.tsx'
 import type { EstadoAmistad } from '../cuenta/amigos.ts'
 import { nombreBonito } from '../cuenta/nombreBonito.ts'
 import { leerPerfil, type PerfilUsuario } from '../cuenta/perfil.ts'
+import { bloquear, desbloquear, usarBloqueados } from '../muro/convivencia.ts'
+import { ActoConPersona } from '../pantallaCuenta/hermanos/ActoConPersona.tsx'
 import { ActividadDePerfil } from './ActividadDePerfil.tsx'
 import { BotonesContacto } from './BotonesContacto.tsx'
 
@@ -55,6 +57,7 @@ export function HojaHermano({ uid, yo, estado, alAgregar, onCerrar, mensaje, enP
             {esOtro && Otros && <Otros uid={uid} nombre={perfil.nombre} />}
             <Semblanza perfil={perfil} onCerrar={onCerrar} />
             <ActividadDePerfil uid={uid} foto={perfil.foto} />
+            {esOtro && <DejarDeVer uid={uid} nombre={perfil.nombre} />}
           </>
         )}
       </div>
@@ -96,7 +99,7 @@ function Semblanza({ perfil, onCerrar }: { perfil: PerfilUsuario; onCerrar: () =
       )}
       {muestraRachas && racha !== undefined && (
         <p className="arriba flex items-center gap-2">
-          <Flame /> {racha} de disciplina · {cumplidos} cumplidos
+          <Velita encendida={racha > 0} /> {racha} días seguidos en su rutina · {cumplidos} cumplidos
         </p>
       )}
       {versiculo && (
@@ -105,6 +108,20 @@ function Semblanza({ perfil, onCerrar }: { perfil: PerfilUsuario; onCerrar: () =
         </div>
       )}
     </>
+  )
+}
+
+/** Bloquear se puede a cualquiera, también a quien sólo comenta. */
+function DejarDeVer({ uid, nombre }: { uid: string; nombre: string }) {
+  const bloqueado = usarBloqueados().includes(uid)
+  return (
+    <ActoConPersona
+      className="palabra nota arriba"
+      nombre={nombre}
+      hacer={() => (bloqueado ? desbloquear(uid) : bloquear(uid))}
+    >
+      {bloqueado ? 'Volver a verle' : `No ver nada de ${nombreBonito(nombre)}`}
+    </ActoConPersona>
   )
 }
 

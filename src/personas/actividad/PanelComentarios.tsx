@@ -6,6 +6,8 @@ import { Cara } from '../../shell/kit/Cara.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
+import { usarPuedoModerar } from '../cuenta/moderar.ts'
+import { usarBloqueados } from '../muro/convivencia.ts'
 import { avisarDelComentario, type ComentarioActividad, TOPE_COMENTARIO } from './comentarios.ts'
 import type { EntradaActividad } from './leer.ts'
 import { TextoDeGente } from './TextoDeGente.tsx'
@@ -21,7 +23,10 @@ interface Props {
 const aMedias = new Map<string, string>()
 
 export function PanelComentarios({ id, entrada, yo }: Props) {
-  const { fase, lista, repetir, enviar, borrar } = usarComentarios(entrada)
+  const { fase, lista: todos, repetir, enviar, borrar } = usarComentarios(entrada)
+  const bloqueados = usarBloqueados()
+  const lista = todos.filter(({ uid }) => !bloqueados.includes(uid))
+  const modera = usarPuedoModerar('borrar')
   // En el mismo teléfono puede entrar otra persona.
   const borrador = `${yo} ${entrada.id}`
   const [texto, ponerTexto] = useState(aMedias.get(borrador) ?? '')
@@ -75,7 +80,7 @@ export function PanelComentarios({ id, entrada, yo }: Props) {
               comentario={comentario}
               esMio={comentario.uid === yo}
               alBorrar={
-                comentario.id && yo && (esMia || comentario.uid === yo)
+                comentario.id && yo && (esMia || modera || comentario.uid === yo)
                   ? () => borrarlo(comentario.id)
                   : undefined
               }

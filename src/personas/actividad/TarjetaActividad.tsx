@@ -9,6 +9,7 @@ import { haceCuanto } from '../../shell/hace.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { usarDestelloHecho } from '../../shell/movimiento/destellos.ts'
+import { usarFoto } from '../cuenta/fotos.ts'
 import { CuerpoActividad, esCita } from './CuerpoActividad.tsx'
 import { usarCuantosComentarios } from './comentados.ts'
 import { type EntradaActividad, guardarGusta } from './leer.ts'
@@ -32,7 +33,7 @@ export function TarjetaActividad({ entrada, yo, foto, onVerPerfil }: Props) {
   return (
     <article className="py-3 [--spacing-margen:60px]">
       <Fila
-        margen={<Cara uid={uid} nombre={entrada.nombre} foto={foto} />}
+        margen={<Cara uid={uid} nombre={entrada.nombre} foto={usarFoto(uid) ?? foto} />}
         nombre={esMia ? 'Tú' : entrada.nombre}
         detalle={
           <>

@@ -1,6 +1,5 @@
 import { nube } from '../../nube/nube.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
-import { enSilencio } from '../../shell/fallos.ts'
 import { type De, forma, numero, texto } from '../../shell/forma.ts'
 import { recortar } from '../../shell/textos.ts'
 import { usarFuncion } from '../../shell/uso.ts'
@@ -57,10 +56,14 @@ export function avisarDelComentario(entrada: string, comentario: string): Promis
   )
 }
 
-/** Lo borran quien lo escribió y el autor de la entrada. */
+/** Lo borran quien lo escribió, el autor de la entrada y quien modera. */
 export async function borrarComentario(entrada: string, comentario: string) {
-  const { bd, deleteDoc, doc, increment, updateDoc } = await nube()
-  await deleteDoc(doc(bd, 'actividad', entrada, 'comentarios', comentario))
-  // La cuenta que se ve sin abrirlos. Si no se puede cambiar, lo hecho hecho está.
-  await enSilencio(updateDoc(doc(bd, 'actividad', entrada), { comentarios: increment(-1) }), 'comentarios')
+  const { bd, doc, increment, runTransaction } = await nube()
+  const suyo = doc(bd, 'actividad', entrada, 'comentarios', comentario)
+  // A la vez que la cuenta, y sólo si otro no lo borró antes: descontado dos veces, no cuadraría nunca más.
+  await runTransaction(bd, async transaccion => {
+    if (!(await transaccion.get(suyo)).exists()) return
+    transaccion.delete(suyo)
+    transaccion.update(doc(bd, 'actividad', entrada), { comentarios: increment(-1) })
+  })
 }

@@ -44,15 +44,17 @@ async function traerReciente(): Promise<EntradaActividad[]> {
 /** Lo de una persona. */
 export const leerActividadDeUno = pregunta(traerDeUno, { dura: 2000 })
 
-/** Se ordena aquí: pedirlo ya ordenado necesitaría un índice en la base. */
+/** El orden va en la pregunta, con su índice en `firestore.indexes.json`: de lo mucho, lo último. */
 async function traerDeUno(uid: string): Promise<EntradaActividad[]> {
-  const { bd, collection, getDocs, limit, query, where } = await nube()
+  const { bd, collection, getDocs, limit, orderBy, query, where } = await nube()
   const leida = Date.now()
-  const { docs } = await getDocs(query(collection(bd, 'actividad'), where('uid', '==', uid), limit(200)))
-  return docs
-    .map(documento => entradaDe(documento, leida))
-    .sort((una, otra) => otra.cuando - una.cuando)
-    .slice(0, 40)
+  const suyas = query(
+    collection(bd, 'actividad'),
+    where('uid', '==', uid),
+    orderBy('cuando', 'desc'),
+    limit(40),
+  )
+  return (await getDocs(suyas)).docs.map(documento => entradaDe(documento, leida))
 }
 
 /** Quien acaba de contar o de retirar algo lo ve sin esperar. */

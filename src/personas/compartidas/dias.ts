@@ -15,14 +15,21 @@ export type EstadoDiaAlarma = 'cumplio' | 'sonando' | 'pospuso' | 'espera' | 'no
 
 /** Los últimos días que tocaba, el más nuevo primero. Hoy cuenta también antes de la hora. */
 export function diasQueTocaron({ dias, fecha }: Cuando, n = 14, ahora = new Date()): string[] {
-  const tocaron: string[] = []
-  let dia = claveDeFecha(ahora)
-  for (let i = 0; i < DIAS_QUE_CUENTAN && dia >= fecha && tocaron.length < n; i++) {
-    if (dias.length ? dias.includes(fechaDeClave(dia).getDay()) : dia === fecha) tocaron.push(dia)
-    dia = sumarDiasAClave(dia, -1)
-  }
-  return tocaron
+  return ultimosDias(claveDeFecha(ahora))
+    .filter(({ dia, semana }) => (dias.length ? dia >= fecha && dias.includes(semana) : dia === fecha))
+    .slice(0, n)
+    .map(({ dia }) => dia)
 }
+
+/** Los preguntan por cada persona de cada alarma: se cuentan una vez al día. */
+function ultimosDias(hoy: string) {
+  if (contados?.hoy !== hoy) {
+    const dias = Array.from({ length: DIAS_QUE_CUENTAN }, (_, i) => sumarDiasAClave(hoy, -i))
+    contados = { hoy, dias: dias.map(dia => ({ dia, semana: fechaDeClave(dia).getDay() })) }
+  }
+  return contados.dias
+}
+let contados: { hoy: string; dias: { dia: string; semana: number }[] } | undefined
 
 /** Cómo le va a alguien un día. Sólo lo dicen lo que contestó y la hora: no si su teléfono sonó. */
 export function estadoDelDia(

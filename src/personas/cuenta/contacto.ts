@@ -1,5 +1,7 @@
 import { nube } from '../../nube/nube.ts'
 import { forma, texto } from '../../shell/forma.ts'
+import { leerPerfil } from './perfil.ts'
+import { conPrefijo } from './prefijo.ts'
 
 export const CONTACTO = forma({ whatsapp: texto(40) })
 
@@ -9,9 +11,10 @@ export async function leerContacto(uid: string): Promise<string> {
   return CONTACTO.leer((await getDoc(doc(bd, 'usuarios', uid, 'privado', 'contacto'))).data()).whatsapp
 }
 
-/** El mismo, para quien sólo quiere saber si puede llamar. */
+/** El mismo, para llamarle: escrito como en su país, lleva delante el prefijo. */
 export async function leerWhatsapp(uid: string): Promise<string | null> {
-  return (await leerContacto(uid).catch(() => '')) || null
+  const escrito = await leerContacto(uid).catch(() => '')
+  return escrito ? conPrefijo(escrito, (await leerPerfil(uid).catch(() => null))?.pais) : null
 }
 
 export async function guardarWhatsapp(uid: string, numero: string) {

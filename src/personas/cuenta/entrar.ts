@@ -64,7 +64,9 @@ export async function salir() {
 /** Quita de aquí lo que era de quien acaba de salir. */
 export async function olvidarEsteAparato() {
   marcarSesion(false)
-  import('../../rutina/diario/diarioCifrado.ts').then(({ olvidarAqui }) => olvidarAqui()).catch(() => {})
+  await import('../../rutina/diario/cifrado/diarioCifrado.ts')
+    .then(({ olvidarAqui }) => olvidarAqui())
+    .catch(() => {})
   // Ahí queda copia de todo lo que leyó esta persona.
   await vaciarNube().catch(() => {})
 }

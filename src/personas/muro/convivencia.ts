@@ -4,7 +4,7 @@ import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { recortar } from '../../shell/textos.ts'
 import { leerPerfil } from '../cuenta/perfil.ts'
 
-/** Avisa de una nota que no debería estar. La mira una persona, fuera de la aplicación. */
+/** Avisa de una nota que no debería estar. La mira una persona: `PanelDenuncias`. */
 export const denunciarNota = conCuenta(async (de, nota: string, motivo: string) => {
   const { addDoc, bd, collection, serverTimestamp } = await nube()
   await addDoc(collection(bd, 'denuncias'), {

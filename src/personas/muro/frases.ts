@@ -32,9 +32,14 @@ export async function retirarFrase(id: string) {
 
 /** Las de una persona, la más nueva primero. */
 export async function leerFrasesDe(uid: string, cuantas = 20): Promise<FrasePublicada[]> {
-  const { bd, collection, getDocs, limit, query, where } = await nube()
-  const { docs } = await getDocs(query(collection(bd, 'frases'), where('uid', '==', uid), limit(cuantas)))
-  return docs.map(fraseDe).sort((una, otra) => otra.cuando - una.cuando)
+  const { bd, collection, getDocs, limit, orderBy, query, where } = await nube()
+  const suyas = query(
+    collection(bd, 'frases'),
+    where('uid', '==', uid),
+    orderBy('cuando', 'desc'),
+    limit(cuantas),
+  )
+  return (await getDocs(suyas)).docs.map(fraseDe)
 }
 
 /** Cuáles de mis favoritas están en mi perfil. */

@@ -16,15 +16,37 @@ export type NotaMuro = De<typeof NOTA> & { id: string }
  * Deja en el muro una copia de la nota, en el sitio de la que hubiera. Lo que la nota cuenta de un plan no sale
  * del diario. Falla con «sin-cuenta» o «sin-perfil» a quien le falte uno de los dos.
  */
-export async function publicarNota({ id, texto, momento, publica }: Omit<NotaDiario, 'fecha'>) {
+export async function publicarNota({ id, texto, momento }: Omit<NotaDiario, 'fecha'>) {
   const firma = await miFirma()
-  const { bd, doc, escribirAhora, setDoc } = await nube()
+  const { bd, doc, escribirAhora } = await nube()
   const nota = NOTA.escribir({ ...firma, texto: texto.trim(), momento })
   const sitio = doc(bd, 'notas', id)
-  // La copia que ya está en el muro puede ponerse al día sola cuando vuelva la red.
-  if (publica) return setDoc(sitio, nota)
   // Una nota que no se pudo publicar no debe aparecer luego.
   await escribirAhora(sitio, transaccion => transaccion.set(sitio, nota))
+}
+
+/**
+ * Pone al día la copia que ya está en el muro. Si quien modera la retiró no la devuelve: contesta que no está.
+ */
+export async function corregirNota({ id, texto }: Omit<NotaDiario, 'fecha'>): Promise<boolean> {
+  const firma = await miFirma()
+  const { bd, doc, updateDoc } = await nube()
+  const { momento: _, ...cambio } = NOTA.escribir({ ...firma, texto: texto.trim(), momento: 0 })
+  try {
+    // Sin red queda apuntado, y la copia se pone al día sola.
+    await updateDoc(doc(bd, 'notas', id), cambio)
+    return true
+  } catch (fallo) {
+    if (await leerNota(id)) throw fallo
+    return false
+  }
+}
+
+/** Una sola; null si ya no está. */
+export async function leerNota(id: string): Promise<NotaMuro | null> {
+  const { bd, doc, getDoc } = await nube()
+  const nota = await getDoc(doc(bd, 'notas', id))
+  return nota.exists() ? { id, ...NOTA.leer(nota.data()) } : null
 }
 
 /** La retiran su autor o quien modera; en el diario sigue. Sin cuenta, falla con «sin-cuenta». */
@@ -40,11 +62,11 @@ export async function leerMuro(): Promise<NotaMuro[]> {
   return docs.map(notaDe)
 }
 
-/** Las de una persona. Se ordenan aquí: pedirlas ya ordenadas necesitaría un índice en la base. */
+/** Las de una persona, la más nueva primero. */
 export async function leerMuroDe(uid: string): Promise<NotaMuro[]> {
-  const { bd, collection, getDocs, limit, query, where } = await nube()
-  const { docs } = await getDocs(query(collection(bd, 'notas'), where('uid', '==', uid), limit(30)))
-  return docs.map(notaDe).sort((una, otra) => otra.momento - una.momento)
+  const { bd, collection, getDocs, limit, orderBy, query, where } = await nube()
+  const suyas = query(collection(bd, 'notas'), where('uid', '==', uid), orderBy('momento', 'desc'), limit(30))
+  return (await getDocs(suyas)).docs.map(notaDe)
 }
 
 function notaDe(documento: QueryDocumentSnapshot): NotaMuro {

@@ -26,7 +26,7 @@ function SegunQuien(props: PropsCuenta) {
       <>
         <p className="nota mb-6">
           {props.adondeIba
-            ? `Entra, y de aquí te llevo a «${props.adondeIba}».`
+            ? `Entra, y de aquí te llevo a ${props.adondeIba}.`
             : 'Para orar con otros, y que los hermanos te encuentren.'}
         </p>
         <TarjetaEntrar />

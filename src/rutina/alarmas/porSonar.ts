@@ -18,8 +18,7 @@ export interface Pospuesta {
 
 /**
  * Todo lo que sonará después de `desde` y hasta `hasta`, por orden. Es la única lista: Hoy anuncia la primera, suenan
- * las que acaban de cumplirse, y un despertador que suene con la aplicación cerrada ha de tomarlas de aquí. También está
- * lo que sólo vibra.
+ * las que acaban de cumplirse, y el despertador del teléfono recibe las de dos semanas. También está lo que sólo vibra.
  */
 export function porSonar(
   datos: DatosLocales,

@@ -98,8 +98,7 @@ export function TarjetaCopiaNube({ uid, datos, onReemplazar }: Props) {
         {mensaje}
       </p>
       <p className="nota mt-3">
-        La copia no lleva el diario, ni lo que escribes cuando te saltas algo, ni en qué áreas caíste. Eso no
-        sale de este teléfono.
+        La copia no lleva el diario, ni lo que escribes cuando te saltas algo, ni en qué áreas caíste.
       </p>
     </Tarjeta>
   )

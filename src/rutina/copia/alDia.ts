@@ -3,6 +3,7 @@ import { miUid, recordar } from '../../nube/sesion.ts'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { leerLocal } from '../../shell/local.ts'
 import { diasRegistrados } from '../resultados.ts'
+import { recogerBandeja } from './bandeja.ts'
 import { aplicarRespaldo } from './juntar.ts'
 import { copiaVista, leerCopia } from './nube.ts'
 import { apuntarCuenta, esDeOtraCuenta, respaldarSiToca, traerLoGanado } from './respaldar.ts'
@@ -21,7 +22,8 @@ export async function subirCopia() {
 export async function mirarCopia() {
   const uid = await miUid()
   if (!uid) return
-  if (mirada !== uid) {
+  const esLaPrimera = mirada !== uid
+  if (esLaPrimera) {
     // Si no se pudo leer, se intenta otra vez en la próxima pantalla.
     const { copia } = await leerCopia(uid)
     mirada = uid
@@ -29,6 +31,8 @@ export async function mirarCopia() {
   }
   const copia = copiaVista(uid)?.copia
   if (copia && traeAlgo(copia) && estaVacio(leerDocumento())) await ofrecer(uid, copia)
+  // Después: con una tarea recibida, un teléfono nuevo ya no parecería vacío.
+  if (esLaPrimera && !esDeOtraCuenta(uid)) await recogerBandeja(uid)
 }
 
 /** Una sola vez en cada aparato: quien dijo que no la tiene siempre en Mi cuenta. */

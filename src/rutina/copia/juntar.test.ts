@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { datosIniciales } from '../../documento/documento.ts'
-import type { DatosLocales } from '../../documento/tipos.ts'
+import type { DatosLocales, PlanDisciplina } from '../../documento/tipos.ts'
 import { aplicarRespaldo, juntarBiblia, juntarHistoria } from './juntar.ts'
 import { type RespaldoRutina, soloLoBasico } from './respaldo.ts'
 
@@ -22,14 +22,26 @@ const telefono = (cambios: Partial<DatosLocales>): DatosLocales => ({ ...datosIn
 const copiaDe = (cambios: Partial<DatosLocales>) => soloLoBasico(telefono(cambios), [], null, AHORA)
 const marca = (v: number, color: string, momento: number) => ({ cod: 'JHN', cap: 3, v, color, momento })
 
+const planDe = (resto: Partial<PlanDisciplina>) =>
+  ({ id: 'p', nombre: 'Plan', desde: '2026-03-01', compromisos: [], puntos: [], ...resto }) as PlanDisciplina
+
 test('a la nube no va el diario, ni por qué se saltó algo, ni en qué se cayó', async () => {
   const copia = await copiaDe({
     notas: [{ id: 'n', fecha: '2026-03-08', texto: 'SECRETO', momento: 1 }],
     registros: { '2026-03-08|orar': { estado: 'saltado', momento: 5, excusa: 'SECRETO' } },
-    planesRegistros: { '2026-03-08|plan': { puntos: { a: false }, repasado: 1, caidas: ['SECRETO'] } },
+    planes: [planDe({ modoExamen: 'unSoloCheck', debilidades: ['SECRETO'] })],
+    planesRegistros: {
+      '2026-03-07|plan|p': { puntos: { a: true, b: true }, repasado: 1, caidas: [] },
+      '2026-03-08|plan|p': { puntos: { a: false, b: true }, repasado: 1, caidas: ['a'] },
+      '2026-03-08|plan|otro': { puntos: { c: false }, repasado: 1 },
+    },
   })
   expect(copia.registros).toEqual({ '2026-03-08|orar': { estado: 'saltado', momento: 5 } })
-  expect(copia.planesRegistros['2026-03-08|plan']).toEqual({ puntos: { a: false }, repasado: 1 })
+  expect(copia.planesRegistros).toEqual({
+    '2026-03-07|plan|p': { puntos: { a: true, b: true }, repasado: 1 },
+    '2026-03-08|plan|p': { puntos: { a: true, b: true }, repasado: 1, cayo: true },
+    '2026-03-08|plan|otro': { puntos: { c: false }, repasado: 1 },
+  })
   expect(JSON.stringify(copia)).not.toContain('SECRETO')
 })
 
@@ -61,6 +73,12 @@ test('traer la copia sustituye la rutina, aunque venga vacía o rota, y deja el 
   const traido = aplicarRespaldo(datos, rota)
   expect(traido).toMatchObject({ notas, rutina: [], tareas: [], registros: {}, motivos: [] })
   expect(traido).toMatchObject({ ajustes: datos.ajustes, historialDias: { '2026-03-01': 1 } })
+})
+
+test('traer la copia no borra la batalla que este teléfono recuerda', async () => {
+  const planes = [planDe({ modoExamen: 'unSoloCheck', debilidades: ['a'] })]
+  const copia = await copiaDe({ planes })
+  expect(aplicarRespaldo(telefono({ planes }), copia).planes[0].debilidades).toEqual(['a'])
 })
 
 test('de la Biblia se suma todo; de un versículo subrayado en los dos vale lo último', () => {

@@ -1,6 +1,12 @@
 import { completarDatos } from '../../documento/completar.ts'
 import { dicenLoMismo } from '../../documento/parche.ts'
-import type { DatosBiblia, DatosLocales, MarcaBiblia, PlanBiblia } from '../../documento/tipos.ts'
+import type {
+  DatosBiblia,
+  DatosLocales,
+  MarcaBiblia,
+  PlanBiblia,
+  PlanDisciplina,
+} from '../../documento/tipos.ts'
 import { diasRegistrados, juntarHistorial, sellarHistorial } from '../resultados.ts'
 import { DIAS_SELLADOS, estaVacio, type RespaldoRutina, traeAlgo } from './respaldo.ts'
 
@@ -39,7 +45,7 @@ export function aplicarRespaldo(datos: DatosLocales, copia: RespaldoRutina): Dat
   return {
     ...datos,
     version: traido.version,
-    planes: traido.planes,
+    planes: traido.planes.map(plan => conSuBatalla(plan, datos.planes)),
     planesRegistros: traido.planesRegistros,
     rutina: traido.rutina,
     tareas: traido.tareas,
@@ -50,6 +56,12 @@ export function aplicarRespaldo(datos: DatosLocales, copia: RespaldoRutina): Dat
     tocaban: { ...datos.tocaban, ...traido.tocaban },
     biblia: juntarBiblia(datos.biblia, traido.biblia),
   }
+}
+
+/** Dónde es débil no viaja: vale lo que diga este teléfono. */
+function conSuBatalla(plan: PlanDisciplina, deAqui: PlanDisciplina[]): PlanDisciplina {
+  const suyo = plan.modoExamen === 'unSoloCheck' && deAqui.find(({ id }) => id === plan.id)
+  return suyo ? { ...plan, debilidades: suyo.debilidades } : plan
 }
 
 /** El documento con lo que la copia tiene de ganado y de leído, y nada más; el mismo, si no trae nada nuevo. */

@@ -1,6 +1,6 @@
 import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
 import { dicenLoMismo } from '../../documento/parche.ts'
-import type { DatosLocales, Tarea } from '../../documento/tipos.ts'
+import type { DatosLocales, RegistroPlan, Tarea } from '../../documento/tipos.ts'
 import { sellarHistorial } from '../resultados.ts'
 import { pasarARatos } from './aRatos.ts'
 
@@ -26,8 +26,8 @@ export async function soloLoBasico(
   const { historialDias = {}, tocaban = {} } = sellarHistorial(datos, ahora, DIAS_SELLADOS)
   return {
     version,
-    planes,
-    planesRegistros: await pasarARatos(datos.planesRegistros, ({ caidas: _, ...repaso }) => repaso),
+    planes: planes.map(plan => (plan.modoExamen === 'unSoloCheck' ? { ...plan, debilidades: [] } : plan)),
+    planesRegistros: await pasarARatos(datos.planesRegistros, sinDecirDonde),
     rutina,
     tareas,
     registros: await pasarARatos(datos.registros, ({ estado, momento }, clave) => {
@@ -41,6 +41,18 @@ export async function soloLoBasico(
     tocaban,
     ...(biblia && { biblia }),
     ...(devocionales.length > 0 && { devocionales }),
+  }
+}
+
+/** De un repaso de santidad se guarda cómo acabó el día, y no en qué se cayó: eso no sale del teléfono. */
+function sinDecirDonde({ caidas, ...repaso }: RegistroPlan): RegistroPlan {
+  if (!caidas) return repaso
+  const puntos = Object.keys(repaso.puntos)
+  const cayo = repaso.cayo || caidas.length > 0 || puntos.some(punto => !repaso.puntos[punto])
+  return {
+    ...repaso,
+    puntos: Object.fromEntries(puntos.map(punto => [punto, true])),
+    ...(cayo && { cayo: true }),
   }
 }
 

@@ -79,6 +79,7 @@ export function Traer({ onTraer, onDejarlo }: { onTraer: () => void; onDejarlo: 
         los de la copia. No se mezclan.
       </p>
       <p>Tu diario no se toca: la copia no lo trae, así que tampoco puede borrarlo.</p>
+      <p>De un plan de santidad trae tus días, y no en qué caíste ni cuál es tu batalla.</p>
       <Boton ancho onClick={onTraer}>
         Sí, traerla
       </Boton>

@@ -43,9 +43,8 @@ export function TarjetaMisDatos({ compacto, ...datos }: Props) {
     <Tarjeta>
       <Etiqueta como="h2">{TITULO}</Etiqueta>
       <p className="mt-2">
-        {QUE_LLEVA} El diario sólo vive en este teléfono (por privacidad no sube a internet): si cambias de
-        teléfono o de correo, exporta aquí, entra con la cuenta nueva o en el teléfono nuevo y toca
-        «Importar».
+        {QUE_LLEVA} El diario no va en la copia de tu cuenta (por privacidad): si cambias de teléfono o de
+        correo, exporta aquí, entra con la cuenta nueva o en el teléfono nuevo y toca «Importar».
       </p>
       <IdaYVuelta {...datos} />
     </Tarjeta>

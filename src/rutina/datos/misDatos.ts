@@ -13,12 +13,14 @@ import { diasRegistrados } from '../resultados.ts'
 export function resumenDeDatos({ notas = [], rutina, tareas, planes, registros }: DatosLocales): string {
   const suyas = tareas.filter(({ id }) => id !== ID_ALARMA_PRUEBA)
   const dias = diasRegistrados(registros)
+  const contados = (cuantos: number, uno: string, varios: string) =>
+    `${cuantos} ${cuantos === 1 ? uno : varios}`
   return [
-    `${notas.length} ${notas.length === 1 ? 'nota' : 'notas'} del diario`,
-    `${rutina.length} bloques de rutina`,
-    `${suyas.length} tareas y alarmas`,
-    `${planes.length} planes`,
-    `${dias} ${dias === 1 ? 'día' : 'días'} de historial`,
+    contados(notas.length, 'nota del diario', 'notas del diario'),
+    contados(rutina.length, 'bloque de rutina', 'bloques de rutina'),
+    contados(suyas.length, 'tarea o alarma', 'tareas y alarmas'),
+    contados(planes.length, 'plan', 'planes'),
+    contados(dias, 'día de historial', 'días de historial'),
   ].join(', ')
 }
 

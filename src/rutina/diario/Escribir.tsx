@@ -1,11 +1,15 @@
+import { useState } from 'react'
+import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
+import { BotonDictar } from '../dictado/BotonDictar.tsx'
 import { NUEVA, ponerBorrador, usarBorrador } from './borradores.ts'
 
 /** La nota de hoy. Lo escrito espera aquí hasta que se guarda. */
 export function Escribir({ alGuardar }: { alGuardar: (texto: string) => void }) {
   const escrito = usarBorrador(NUEVA) ?? ''
   const texto = escrito.trim()
+  const [guardadas, setGuardadas] = useState(0)
   return (
     <form
       className="arriba"
@@ -14,8 +18,10 @@ export function Escribir({ alGuardar }: { alGuardar: (texto: string) => void }) 
         if (!texto) return
         alGuardar(texto)
         ponerBorrador(NUEVA)
+        setGuardadas(guardadas + 1)
       }}
     >
+      {guardadas > 0 && <Anuncio key={guardadas}>Nota guardada.</Anuncio>}
       <AreaTexto
         rows={4}
         className={CRECE}
@@ -24,6 +30,7 @@ export function Escribir({ alGuardar }: { alGuardar: (texto: string) => void }) 
         value={escrito}
         onChange={({ target }) => ponerBorrador(NUEVA, target.value || undefined)}
       />
+      <BotonDictar etiqueta="Dictar la nota" valor={escrito} onTexto={texto => ponerBorrador(NUEVA, texto)} />
       <Boton
         variante="fuerte"
         ancho

@@ -28,8 +28,8 @@ export function MiDiario({ notas = [], alGuardar, alExportar, children, ...resto
     <>
       <h1 className="titulo">Mi diario</h1>
       <p className="nota">
-        Tuyo y de nadie más. No sale de este teléfono salvo la nota que tú publiques a propósito. Aquí no
-        tienes que hacerlo perfecto: escribe lo que sea, cuando sea.
+        Tuyo y de nadie más. No lo lee nadie, salvo la nota que tú publiques a propósito. Aquí no tienes que
+        hacerlo perfecto: escribe lo que sea, cuando sea.
       </p>
       <Escribir alGuardar={alGuardar} />
       {seBusca && (

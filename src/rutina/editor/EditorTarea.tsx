@@ -4,6 +4,10 @@ import { PaginaEditor } from '../../shell/capas/PaginaEditor.tsx'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
+import { Desplegable } from '../../shell/kit/Desplegable.tsx'
+import { DictarTarea } from '../dictado/DictarTarea.tsx'
+import { CarruselIdeas } from '../ideas/CarruselIdeas.tsx'
+import { conIdea } from '../ideas/orden.ts'
 import { Apartado } from './Apartado.tsx'
 import { AQueHora } from './AQueHora.tsx'
 import { CuantosDias } from './CuantosDias.tsx'
@@ -69,6 +73,12 @@ export function EditorTarea({ fecha, tarea, escrito, volumen, onRecuperar, ...al
           onChange={({ target }) => cambiar({ nombre: target.value })}
         />
       </ConEtiqueta>
+      {!tarea && <DictarTarea formulario={formulario} alCambiar={setFormulario} />}
+      {!tarea && (
+        <Desplegable id="ideas" titulo="💡 ideas: toca una y se rellena sola">
+          <CarruselIdeas elegida={nombre} onUsar={idea => setFormulario(conIdea(formulario, idea))} />
+        </Desplegable>
+      )}
       <QueDia formulario={formulario} hoy={hoy} alCambiar={setFormulario} />
       <AQueHora formulario={formulario} hoy={hoy} alCambiar={setFormulario} />
       <CuantosDias formulario={formulario} hoy={hoy} alCambiar={setFormulario} />

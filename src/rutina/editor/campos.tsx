@@ -41,7 +41,7 @@ export function CampoTiempo({ hora, duracionMin, alCambiar }: PropsHora) {
  * Con el dedo, el reloj del propio teléfono. Con teclado se escribe: el campo de hora del navegador pone AM y PM
  * según su idioma, y no hay modo de pedirle las 24 horas.
  */
-function CampoHora({ hora, alCambiar }: { hora: string; alCambiar: (hora: string) => void }) {
+export function CampoHora({ hora, alCambiar }: { hora: string; alCambiar: (hora: string) => void }) {
   const campo = usarEscrito(hora, leerHora, alCambiar)
   if (!matchMedia('(pointer: coarse)').matches) {
     return (

@@ -1,6 +1,6 @@
 import Check from 'lucide-react/icons/check'
 import X from 'lucide-react/icons/x'
-import { useId, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import type { RegistroDia, SucesoAgenda } from '../../documento/tipos.ts'
 import { PuntoCategoria, TrazoCheck } from '../../shell/kit/marcas.tsx'
 import { usarDestelloHecho } from '../../shell/movimiento/destellos.ts'
@@ -21,6 +21,8 @@ interface Props {
   conPregunta: boolean
   /** Es de un día por venir: no hay nada que marcar, y sólo se puede quitar de ese día. */
   porVenir: boolean
+  /** Lo que otros ponen bajo su nombre. */
+  debajo?: ReactNode
   /** Recibe dónde está la marca: de ahí nace la fiesta. */
   onCumplir: (desde: DOMRect) => void
   onSaltar: () => void
@@ -39,6 +41,7 @@ export function FilaDelDia({
   haciendose,
   conPregunta,
   porVenir,
+  debajo,
   ...acciones
 }: Props) {
   const { nombre, hora, categoria } = suceso
@@ -49,7 +52,6 @@ export function FilaDelDia({
   const loHecho = haciendose ? 'en marcha' : 'hecho'
   const loSaltado = porVenir ? 'no sonará' : 'saltado'
   const nota = registro?.excusa || (vencido && 'se pasó la hora')
-  const idNota = useId()
   const recienHecho = usarDestelloHecho(registro?.estado === 'cumplido', fecha)
 
   function tocar(boton: HTMLElement) {
@@ -68,21 +70,15 @@ export function FilaDelDia({
         {hora ?? '—'}
         <PuntoCategoria categoria={categoria} />
       </span>
-      <button
-        type="button"
-        className="cosa toque"
-        aria-label={`Editar ${nombre}`}
-        aria-describedby={nota ? idNota : undefined}
-        onClick={acciones.onAbrir}
-      >
+      <button type="button" className="cosa toque" onClick={acciones.onAbrir}>
+        <span className="oculto">Editar </span>
         <b className="line-clamp-2">{nombre}</b>
         {nota ? (
-          <small id={idNota} className={vencido ? 'perdido' : undefined}>
-            {nota}
-          </small>
+          <small className={vencido ? 'perdido' : undefined}>{nota}</small>
         ) : (
-          destacado && <small>✎ Editar</small>
+          destacado && <small aria-hidden="true">✎ Editar</small>
         )}
+        {debajo}
       </button>
       {porVenir && !registro ? (
         hora && (

@@ -1,6 +1,6 @@
 import Plus from 'lucide-react/icons/plus'
 import Repeat from 'lucide-react/icons/repeat'
-import type { Ref } from 'react'
+import type { ReactNode, Ref } from 'react'
 import type { SucesoAgenda } from '../../documento/tipos.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { Vacio } from '../../shell/kit/estados.tsx'
@@ -16,6 +16,7 @@ interface Props {
   sucesos: SucesoAgenda[]
   graciaMin: number
   siguiente: SucesoAgenda | null
+  bajoCadaUna?: (suceso: SucesoAgenda) => ReactNode
   onCumplir: (suceso: SucesoAgenda, desde: DOMRect) => void
   onSaltar: (suceso: SucesoAgenda) => void
   onQuitar: (suceso: SucesoAgenda) => void
@@ -40,6 +41,7 @@ export function ListaDelDia({ ref, fecha, esHoy, ahora, sucesos, graciaMin, sigu
       haciendose={esHoy && enMarcha(suceso, minuto)}
       conPregunta={esHoy && faltaSuHora(suceso, minuto)}
       porVenir={fecha > claveDeFecha(ahora)}
+      debajo={acciones.bajoCadaUna?.(suceso)}
       onCumplir={desde => acciones.onCumplir(suceso, desde)}
       onSaltar={() => acciones.onSaltar(suceso)}
       onQuitar={() => acciones.onQuitar(suceso)}

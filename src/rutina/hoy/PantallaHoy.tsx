@@ -39,8 +39,8 @@ export interface PropsHoy {
   rachaDevocional?: number
   devocionalHoy?: boolean
   alarma: Disparo | null
-  /** Todavía no ha puesto ninguna suya. */
-  sinAlarmas?: boolean
+  /** Todavía no ha puesto nada: sólo está lo que trae la aplicación. */
+  sinNadaSuyo?: boolean
   logro: Logro | null
   yoInvitado: Yo | null
   onCumplir: (suceso: SucesoAgenda) => void
@@ -54,6 +54,8 @@ export interface PropsHoy {
   onRutina: () => void
   onVerPorque: () => void
   onProbarAlarma: () => void
+  /** Lo que otros ponen bajo el nombre de cada cosa de la lista. */
+  bajoCadaUna?: (suceso: SucesoAgenda) => ReactNode
   /** Lo que otros ponen encima de lo que toca. */
   arriba?: ReactNode
   /** Lo que otros ponen debajo de la lista; si lo que corre es un rato con Dios, junto a él. */
@@ -81,7 +83,9 @@ export function PantallaHoy(props: PropsHoy) {
   const [laPrimera] = useState(siguiente?.id)
   const hayHoras = sucesos.some(({ minuto }) => minuto !== null)
   const motivo = motivoEscrito(motivos)
-  const primerMinuto = props.sinAlarmas && siguiente?.id === ID_ALARMA_PRUEBA
+  const conRachas = Boolean(props.rachaBiblia || props.rachaDevocional)
+  const primerMinuto =
+    props.sinNadaSuyo && esHoy && !conRachas && (siguiente?.id === ID_ALARMA_PRUEBA || total === 0)
   const conDios = siguiente?.categoria === 'fe' && faseDeItem(siguiente, minuto, true) === 'ahora'
   // La tarjeta de arriba ya lo dice.
   const yaSeLee = siguiente
@@ -169,6 +173,7 @@ export function PantallaHoy(props: PropsHoy) {
             sucesos={sucesos}
             graciaMin={ajustes.graciaMin}
             siguiente={siguiente}
+            bajoCadaUna={props.bajoCadaUna}
             onCumplir={cumplir}
             onSaltar={setSaltando}
             onQuitar={props.onQuitar}

@@ -96,5 +96,5 @@ function Quedan({ suceso }: { suceso: SucesoAgenda }) {
 
 function Faltan({ minuto, dentroDe }: { minuto: number; dentroDe?: boolean }) {
   const falta = usarSegundo(ahora => faltaParaEmpezar(minuto, ahora))
-  return dentroDe ? falta.replace('en', 'dentro de') : falta
+  return dentroDe ? falta.replace('en', 'dentro de').replaceAll(' ', '\u00a0') : falta
 }

@@ -16,14 +16,13 @@ export function BotonRachaGrande(racha: Racha) {
     <>
       <Fila
         className="corta"
-        aria-label={`${titulo}: ${seguidos}. Toca para ver el detalle`}
         margen={<Velita encendida={hoy} />}
         nombre={titulo}
         detalle={
           <>
             {seguidos}
             <br />
-            {hoy ? 'Hoy ya la cumpliste. Toca para ver tu calendario.' : falta}
+            {hoy ? 'Hoy ya cuenta. Toca para ver tu calendario.' : falta}
           </>
         }
         acto={<ChevronRight className="flecha" />}

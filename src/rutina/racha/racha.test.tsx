@@ -22,9 +22,7 @@ test('la racha se abre, enseña cuatro semanas y lleva a donde se cumple', () =>
   const alIr = vi.fn()
   const dias = ['2026-03-05', '2026-03-06', '2026-03-07', '2026-03-09', '2026-03-10']
   render(<BotonRachaGrande id="biblia" n={2} hoy={false} dias={dias} alIr={alIr} />)
-  fireEvent.click(
-    screen.getByRole('button', { name: 'Racha de la Biblia: 2 días seguidos. Toca para ver el detalle' }),
-  )
+  fireEvent.click(screen.getByRole('button', { name: /^Racha de la Biblia ?2 días seguidos/ }))
   expect(screen.getByText('tu mejor racha').nextSibling?.textContent).toBe('3')
   expect(screen.getByText('día perdido').nextSibling?.textContent).toBe('1')
 
@@ -58,7 +56,7 @@ test('la racha de los viernes se cuenta por viernes, y un escudo salva el que se
       alIr={() => {}}
     />,
   )
-  const boton = screen.getByRole('button', { name: /^Racha de Oración y ayuno: 3 viernes seguidos/ })
+  const boton = screen.getByRole('button', { name: /^Racha de Oración y ayuno ?3 viernes seguidos/ })
   // Es miércoles: hoy no falta nada.
   expect(boton.textContent).not.toContain('te falta')
   fireEvent.click(boton)

@@ -143,7 +143,9 @@ function Permisos({ faltan }: { faltan: Falta[] }) {
         {faltan.length === 1 ? 'Falta un permiso' : `Faltan ${faltan.length} permisos`}
       </h2>
       <p className="mt-3">
-        Sin ellos, tu móvil puede tragarse las alarmas sin avisar. Cada uno se arregla con un toque.
+        {faltan.length === 1
+          ? 'Sin él, tu móvil puede tragarse las alarmas sin avisar. Se arregla con un toque.'
+          : 'Sin ellos, tu móvil puede tragarse las alarmas sin avisar. Cada uno se arregla con un toque.'}
       </p>
       {faltan.map(({ titulo, porque, boton, hacer }, i) => (
         <section key={titulo} className="grupo">
@@ -182,8 +184,8 @@ function Red({ bloques }: { bloques: BloqueRutina[] }) {
       <Etiqueta como="h3">la red que no depende de nosotros</Etiqueta>
       <p>
         El reloj de tu móvil es del sistema y no lo congela ninguna capa del fabricante. Podemos copiar ahí
-        tus {bloques.length === 1 ? 'alarma' : `${bloques.length} alarmas`} de antes de las 7, como red por si
-        la nuestra falla.
+        {bloques.length === 1 ? 'tu alarma' : `tus ${bloques.length} alarmas`} de antes de las 7, como red por
+        si la nuestra falla.
       </p>
       <ListaDeHoras horas={bloques} />
       <CopiarAlReloj

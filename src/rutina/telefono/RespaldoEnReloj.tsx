@@ -17,10 +17,8 @@ export function RespaldoEnReloj({ rutina }: { rutina: BloqueRutina[] }) {
         <b className="font-medio">El reloj del propio teléfono no lo congela nadie, porque es del sistema.</b>
       </p>
       <p className="mt-3">
-        Esto copia al reloj tus{' '}
-        <b className="font-medio">
-          {bloques.length} {bloques.length === 1 ? 'alarma' : 'alarmas'}
-        </b>{' '}
+        Esto copia al reloj{' '}
+        <b className="font-medio">{bloques.length === 1 ? 'tu alarma' : `tus ${bloques.length} alarmas`}</b>{' '}
         de antes de las 7, como red por si la nuestra falla.
       </p>
       <ListaDeHoras horas={bloques} />

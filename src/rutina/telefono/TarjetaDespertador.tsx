@@ -1,12 +1,12 @@
 import Check from 'lucide-react/icons/check'
 import X from 'lucide-react/icons/x'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { horaDe } from '../../shell/minutos.ts'
-import { type EstadoDespertador, estadoDespertador, pararDespertador } from '../alarmas/despertador.ts'
+import { pararDespertador } from '../alarmas/despertador.ts'
 import { abrirElDeLaMarca, consejoDeFabricante } from './consejo.ts'
 import { probarDespertador, sonarYa } from './despertador.ts'
 import { usarEntrega } from './entregar.ts'
@@ -18,12 +18,11 @@ import {
   pedirPantallaCompleta,
   pedirPermisoExactas,
 } from './permisos.ts'
-
-const CADA_MS = 5000
+import { usarEstadoDespertador } from './usarEstadoDespertador.ts'
 
 /** Lo que el teléfono dice ahora de sus alarmas, con cada permiso que falta a un toque. */
 export function TarjetaDespertador() {
-  const [estado, releer] = usarEstado()
+  const [estado, releer] = usarEstadoDespertador()
   const [dicho, setDicho] = useState('')
   const rechazo = usarEntrega(({ error }) => error)
   if (!estado) return null
@@ -147,21 +146,4 @@ async function probar() {
   return cuando
     ? `Sonará a las ${horaDe(cuando)}. Bloquea el móvil y no lo toques.`
     : 'No se pudo programar la prueba.'
-}
-
-/** Se relee mientras está a la vista: los permisos se dan en otra pantalla. */
-function usarEstado(): [EstadoDespertador | null, releer: () => Promise<void>] {
-  const [estado, setEstado] = useState<EstadoDespertador | null>(null)
-  const releer = async () => setEstado(await estadoDespertador())
-  useEffect(() => {
-    let sigue = true
-    const mirar = () => estadoDespertador().then(leido => sigue && setEstado(leido))
-    mirar()
-    const reloj = setInterval(mirar, CADA_MS)
-    return () => {
-      sigue = false
-      clearInterval(reloj)
-    }
-  }, [])
-  return [estado, releer]
 }

@@ -77,6 +77,19 @@ export function crearCanal(canal: Omit<Canal, 'visibility'>): Promise<void> {
   return LocalNotifications.createChannel({ ...canal, visibility: 1 })
 }
 
+/** Por donde la sala cuenta que proyectan algo, sin hacer ruido. */
+export async function crearCanalSuave() {
+  if (!esAppNativa()) return
+  const canal = {
+    id: 'avisos-suaves',
+    name: 'Avisos sin sonido',
+    description: 'Cuando proyectan un vídeo en la sala del devocional',
+    importance: 2,
+    vibration: false,
+  }
+  await enSilencio(crearCanal(canal), 'avisos')
+}
+
 /** Pide permiso para avisar, si falta, y prepara el canal de las alarmas. */
 export async function pedirPermisoAvisos(): Promise<{ avisos: boolean; error: string | null }> {
   if (!esAppNativa()) return { avisos: false, error: null }

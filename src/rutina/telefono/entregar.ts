@@ -2,6 +2,7 @@ import { create } from 'zustand'
 import type { DatosLocales, Disparo } from '../../documento/tipos.ts'
 import { leerFallo } from '../../shell/errores.ts'
 import { claveDeFecha, fechaDeClave, sumarDiasAClave } from '../../shell/fechas.ts'
+import { leerLocal } from '../../shell/local.ts'
 import { AlarmaExacta, type AlarmaNativa, hayDespertador } from '../alarmas/despertador.ts'
 import { type Pospuesta, porSonar, textoDeAlarma } from '../alarmas/porSonar.ts'
 import { programarOfertas } from './cronometro.ts'
@@ -59,9 +60,13 @@ export async function programarDespertador(
   return entrega
 }
 
+/** Quien protege la aplicación con un código no quiere su porqué en la pantalla bloqueada del teléfono. */
+export const hayCodigo = () => leerLocal('brisel.cerradura') !== null
+
 function comoAlarmaNativa(disparo: Disparo): AlarmaNativa {
   const { momento, suceso, tipo } = disparo
-  const alarma = { cuando: momento, ...textoDeAlarma(disparo), idSuceso: suceso.id }
+  const textos = textoDeAlarma(hayCodigo() ? { tipo, suceso: { ...suceso, porque: '' } } : disparo)
+  const alarma = { cuando: momento, ...textos, idSuceso: suceso.id }
   const enElReloj = tipo === 'inicio' && suceso.enReloj && tieneCopiaEnReloj(suceso.id, new Date(momento))
   return enElReloj ? { ...alarma, modo: 'fijo' } : alarma
 }

@@ -38,7 +38,7 @@ export function comprobaciones(estado: EstadoDespertador): Comprobacion[] {
     ),
     {
       bien: confirmadas > 0 && confirmadas >= alarmasEsperadas(estado),
-      titulo: `${confirmadas} alarmas puestas en el sistema`,
+      titulo: `${confirmadas} ${confirmadas === 1 ? 'alarma puesta' : 'alarmas puestas'} en el sistema`,
       detalle: detalleDeLasPuestas(estado),
     },
     linea(

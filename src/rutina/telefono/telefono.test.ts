@@ -87,6 +87,13 @@ test.each<[string, Partial<BloqueRutina>, string[]]>([
   expect(textos.slice(0, textos.length / 2)).toEqual(esperadas)
 })
 
+test('con la aplicación cerrada con código, el teléfono no sabe por qué se puso la alarma', async () => {
+  const porque = 'Por mis hijos'
+  expect((await entregadas(con({ porque }))).alarmas[0]).toMatchObject({ cuerpo: porque })
+  localStorage.setItem('brisel.cerradura', '{}')
+  expect(JSON.stringify((await entregadas(con({ porque }))).alarmas)).not.toContain(porque)
+})
+
 test('como mucho 150, y 80 si Android cerró la aplicación por tener tantas', async () => {
   const muchas = con(...Array.from({ length: 12 }, () => ({})))
   expect((await entregadas(muchas)).alarmas).toHaveLength(150)

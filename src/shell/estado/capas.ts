@@ -4,11 +4,15 @@ import { create } from 'zustand'
 export interface Capas {
   /** El editor de tareas, con el id de la que se cambia; sin él, para una nueva. `escrito`: lo que se dejó a medias. */
   editor: { tarea?: string; escrito?: unknown }
+  /** El repaso de hoy de un plan, por su id. */
+  repaso: { plan: string }
   /** La frase que sigue a una marca. `gloria`: se cumplió. `deshacer` quita la marca. */
   frase: { texto: string; fuente?: string; gloria: boolean; deshacer?: () => void }
   /** El código que protege la aplicación: mientras está, no se ve nada más. */
   cerradura: true
   sala: SalaAbierta
+  /** El tutorial que se mira, o «centro», donde se elige. */
+  tutorial: string
 }
 
 /** La sala en la que se está. Con otro `canal` es otra pantalla. */

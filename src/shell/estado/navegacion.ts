@@ -43,6 +43,8 @@ export const usarNavegacion = create<{
   desfase: number
   /** El bloque de la rutina que hay que abrir al llegar a ella. */
   bloque: string | null
+  /** El plan que se ve en «Planes»; sin él, todos. */
+  plan?: string
   /** Lo que se pidió ver en la Biblia, y desde qué pantalla: ahí se vuelve. Vale mientras se sigue en ella. */
   destinoBiblia?: DestinoBiblia
   vueltaBiblia?: IdPantalla
@@ -50,7 +52,12 @@ export const usarNavegacion = create<{
   barraApartada: boolean
 }>(() => ({ pantalla: 'hoy', desfase: 0, bloque: null, barraApartada: false }))
 
-const AL_CAMBIAR = { destinoBiblia: undefined, vueltaBiblia: undefined, barraApartada: false }
+const AL_CAMBIAR = {
+  plan: undefined,
+  destinoBiblia: undefined,
+  vueltaBiblia: undefined,
+  barraApartada: false,
+}
 
 export function irAPantalla(pantalla: IdPantalla) {
   const actual = usarNavegacion.getState().pantalla
@@ -72,6 +79,11 @@ export function cambiarDeDia(dias: number) {
 export function abrirRutina(bloque: string | null = null) {
   usarNavegacion.setState({ bloque })
   irAPantalla('rutina')
+}
+
+export function abrirPlan(plan: string) {
+  irAPantalla('planes')
+  usarNavegacion.setState({ plan })
 }
 
 /** Abre la Biblia en ese sitio; sin él, donde se dejó. */

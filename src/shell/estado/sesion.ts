@@ -16,9 +16,12 @@ export const usarSesion = create<{
   esDueno: boolean
   /** Cuántos le han pedido ser hermanos y esperan su respuesta. */
   solicitudes: number
+  /** Cuántos esperan que quien lleva la aplicación los deje entrar en la sala. */
+  porAtender: number
 }>(() => ({
   yo: null,
   solicitudes: 0,
+  porAtender: 0,
   esDueno: leerLocal(CLAVE_DUENO) === '1',
 }))
 

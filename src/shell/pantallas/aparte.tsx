@@ -11,7 +11,7 @@ const pendientes: (() => Promise<unknown>)[] = []
  * Una pantalla cuyo código llega aparte: con el teléfono ocioso o, si se abre antes, al abrirla. Si falla se puede
  * volver a pedir: `lazy` recuerda el fallo para siempre. `Espera` es lo que se ve hasta entonces.
  */
-export function aparte<Props extends { onCerrar?: () => void }>(
+export function aparte<Props extends object>(
   importar: () => Promise<ComponentType<Props>>,
   Espera: ComponentType<{ onCerrar?: () => void }> = Llegando,
 ): ComponentType<Props> {
@@ -33,7 +33,7 @@ export function aparte<Props extends { onCerrar?: () => void }>(
     if (Pantalla) return <Pantalla {...props} />
     // La barrera de la pantalla lo cuenta, y al reintentar se pide otra vez.
     if (codigo.fase === 'fallo') throw codigo.error
-    return <Espera onCerrar={props.onCerrar} />
+    return <Espera {...('onCerrar' in props && { onCerrar: props.onCerrar as () => void })} />
   }
 }
 

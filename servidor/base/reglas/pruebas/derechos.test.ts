@@ -307,7 +307,8 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
     [pone('denuncias/d1', { nota: 'n1', de: 'ana', motivo: 'x', cuando: LA_HORA })],
     false,
   ],
-  ['duena', 'lee las denuncias', { busca: 'denuncias' }, false],
+  ['duena', 'lee las denuncias', { busca: 'denuncias' }, true],
+  ['ana', 'lee las denuncias', { busca: 'denuncias' }, false],
 
   ['', 'se apunta a probar', [pone('probadores/p1', PROBADOR)], true],
   ['', 'se apunta con algo más', [pone('probadores/p1', { ...PROBADOR, otro: 1 })], false],

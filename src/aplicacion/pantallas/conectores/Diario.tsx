@@ -1,12 +1,13 @@
 import { leerDocumento, reemplazarDocumento, usarDocumento } from '../../../documento/usarDocumento.ts'
 import { TarjetaMisDatos } from '../../../rutina/datos/TarjetaMisDatos.tsx'
+import { DiarioEnLaNube } from '../../../rutina/diario/cifrado/DiarioEnLaNube.tsx'
 import { MiDiario } from '../../../rutina/diario/MiDiario.tsx'
 import { compartirNota, diarioComoTexto, nombreDeArchivo } from '../../../rutina/diario/sacar.ts'
 import { mostrarAviso } from '../../../shell/avisos/avisos.ts'
 import { comoFue, exportarTexto } from '../../../shell/compartir/archivos.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../../shell/fechas.ts'
-import { guardarEnElDiario, reescribirNota } from '../../acciones/notas.ts'
+import { guardarEnElDiario, reescribirNota, traerNotas } from '../../acciones/notas.ts'
 import { publicarDesdeElDiario, retirarDelMuro, usarNotasEnCamino } from '../../acciones/publicar.ts'
 
 export function Diario() {
@@ -27,6 +28,7 @@ export function Diario() {
       alRetirar={retirarDelMuro}
       alCompartir={async nota => mostrarAviso(comoFue(await compartirNota(nota, leerDocumento())))}
     >
+      <DiarioEnLaNube notas={usarDocumento(({ notas }) => notas) ?? []} onNotas={traerNotas} />
       <MisDatos />
     </MiDiario>
   )

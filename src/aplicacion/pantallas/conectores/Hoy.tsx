@@ -1,6 +1,8 @@
 import { TarjetaBibliaDeHoy } from '../../../bibliaApp/plan/TarjetaBibliaDeHoy.tsx'
-import { tieneAlarmaPropia } from '../../../documento/documento.ts'
+import { ID_ALARMA_PRUEBA } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
+import { abrirCompartidas, alarmaDeTarea, usarMisAlarmas } from '../../../personas/compartidas/misAlarmas.ts'
+import { TeInvitan } from '../../../personas/compartidas/TeInvitan.tsx'
 import { agendaDelDia } from '../../../rutina/agenda.ts'
 import { usarDisparos } from '../../../rutina/alarmas/memoria.ts'
 import { proximaAlarma } from '../../../rutina/alarmas/porSonar.ts'
@@ -8,14 +10,26 @@ import { PantallaHoy } from '../../../rutina/hoy/PantallaHoy.tsx'
 import { usarRachas } from '../../../rutina/hoy/usarRachas.ts'
 import { usarLogro } from '../../../rutina/logro.ts'
 import { deshacerMarca, marcarSuceso, quitarDeEseDia } from '../../../rutina/marcar.ts'
+import { planesPorRepasar } from '../../../rutina/planes/estado.ts'
+import { RepasosDeHoy } from '../../../rutina/planes/RepasosDeHoy.tsx'
 import { abrirCapa } from '../../../shell/estado/capas.ts'
-import { abrirRutina, cambiarDeDia, irAPantalla, usarNavegacion } from '../../../shell/estado/navegacion.ts'
+import {
+  abrirPlan,
+  abrirRutina,
+  cambiarDeDia,
+  irAPantalla,
+  usarNavegacion,
+} from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { usarRachaDevocional } from '../../rachas/usarRachaDevocional.ts'
 
+const IdeasDeHoy = aparte(
+  async () => (await import('../../../rutina/ideas/IdeasDeHoy.tsx')).IdeasDeHoy,
+  () => <div className="min-h-18" />,
+)
 const ChipVersion = aparte(
   async () => (await import('../../../mantenimiento/version/ChipVersion.tsx')).ChipVersion,
   () => <div className="version" />,
@@ -26,11 +40,22 @@ const ReunionAhora = aparte(
   () => null,
 )
 
+const FichasDeAlarma = aparte(
+  async () => (await import('../../../personas/compartidas/FichasDeAlarma.tsx')).FichasDeAlarma,
+  () => null,
+)
+
+const Ejemplos = aparte(
+  async () => (await import('./Ejemplos.tsx')).Ejemplos,
+  () => null,
+)
+
 export function Hoy() {
   const datos = usarDocumento(datos => datos)
   const ahora = usarMinuto(ahora => ahora)
   const desfase = usarNavegacion(({ desfase }) => desfase)
   const pospuestas = usarDisparos(({ pospuestas }) => pospuestas)
+  const compartidas = usarMisAlarmas(({ alarmas }) => alarmas)
   const hoy = claveDeFecha(ahora)
   const fecha = sumarDiasAClave(hoy, desfase)
   const devocional = usarRachaDevocional(hoy)
@@ -38,7 +63,17 @@ export function Hoy() {
     <>
       <ChipVersion />
       <PantallaHoy
-        arriba={desfase === 0 && <ReunionAhora />}
+        arriba={
+          <>
+            <TeInvitan />
+            {desfase === 0 && <ReunionAhora />}
+            <Ejemplos />
+          </>
+        }
+        bajoCadaUna={({ id }) => {
+          const a = alarmaDeTarea(compartidas, id)
+          return a && <FichasDeAlarma a={a} fecha={fecha} graciaMin={datos.ajustes.graciaMin} />
+        }}
         fecha={fecha}
         esHoy={desfase === 0}
         ahora={ahora}
@@ -49,7 +84,7 @@ export function Hoy() {
         rachaDevocional={devocional?.dias}
         devocionalHoy={devocional?.hoy}
         alarma={proximaAlarma(datos, ahora, pospuestas)}
-        sinAlarmas={!tieneAlarmaPropia(datos)}
+        sinNadaSuyo={datos.rutina.length === 0 && datos.tareas.every(({ id }) => id === ID_ALARMA_PRUEBA)}
         logro={usarLogro(fecha)}
         yoInvitado={usarSesion(({ yo }) => yo)}
         onCumplir={suceso => marcarSuceso(suceso, 'cumplido', fecha)}
@@ -58,15 +93,30 @@ export function Hoy() {
         onDeshacer={suceso => deshacerMarca(suceso, fecha)}
         onCambiarDia={cambiarDeDia}
         onNuevaTarea={() => abrirCapa('editor', {})}
-        onEditarTarea={({ id, origen }) =>
-          origen === 'tarea' ? abrirCapa('editor', { tarea: id }) : abrirRutina(id)
-        }
+        onEditarTarea={({ id, origen, plan }) => {
+          const compartida = alarmaDeTarea(compartidas, id)
+          if (compartida) abrirCompartidas(compartida.id)
+          else if (plan) abrirPlan(plan)
+          else if (origen === 'tarea') abrirCapa('editor', { tarea: id })
+          else abrirRutina(id)
+        }}
         onRutina={() => abrirRutina()}
         onVerPorque={() => irAPantalla('porque')}
         onProbarAlarma={async () => (await import('../../../rutina/alarmas/sonar.ts')).probarAlarma()}
       >
+        {desfase === 0 && (
+          <RepasosDeHoy
+            planes={planesPorRepasar(datos, ahora)}
+            onRepasar={plan => abrirCapa('repaso', { plan })}
+          />
+        )}
         {desfase === 0 && <TarjetaBibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
       </PantallaHoy>
+      {desfase === 0 && (
+        <div className="grupo">
+          <IdeasDeHoy />
+        </div>
+      )}
     </>
   )
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Espera, Perdido } from '../../../shell/kit/estados.tsx'
 import { comoFallo } from '../../cuenta/comoFallo.ts'
+import { usarBloqueados } from '../../muro/convivencia.ts'
 import { TarjetaAQuienBuscar } from '../aQuienBuscar/TarjetaAQuienBuscar.tsx'
 import { FichaDeAmigo } from '../ficha/FichaDeAmigo.tsx'
 import { BuscarHermanos } from './BuscarHermanos.tsx'
@@ -13,6 +14,8 @@ export function SeccionMisHermanos({ hermanos }: { hermanos: MisHermanos }) {
   const { yo, lista, amigos, aceptados } = hermanos
   const [abierta, setAbierta] = useState<string>()
   const [todos, setTodos] = useState(false)
+  const bloqueados = usarBloqueados()
+  const porBuscar = aceptados.filter(({ uid }) => !bloqueados.includes(uid))
   const lugar = usarIdaYVuelta(abierta)
 
   return (
@@ -42,7 +45,7 @@ export function SeccionMisHermanos({ hermanos }: { hermanos: MisHermanos }) {
               onAbrir={setAbierta}
             />
           )}
-          {aceptados.length > 0 && <TarjetaAQuienBuscar amigos={aceptados} onVerFicha={setAbierta} />}
+          {porBuscar.length > 0 && <TarjetaAQuienBuscar amigos={porBuscar} onVerFicha={setAbierta} />}
         </>
       )}
     </div>

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { conPlazo } from '../../../nube/conexion.ts'
 import { usarCarga } from '../../../shell/cargar/usarCarga.ts'
 import { buscarHermanos } from '../../cuenta/buscarHermanos.ts'
 import { comoFallo } from '../../cuenta/comoFallo.ts'
@@ -8,7 +9,7 @@ export type Busqueda = ReturnType<typeof usarBusqueda>
 /** Lo último que se buscó, y a quiénes se encontró. */
 export function usarBusqueda() {
   const [pedida, setPedida] = useState<{ texto: string }>()
-  const carga = usarCarga(async () => pedida && buscarHermanos(pedida.texto), [pedida])
+  const carga = usarCarga(async () => pedida && conPlazo(buscarHermanos(pedida.texto), 5000), [pedida])
   return {
     texto: pedida?.texto ?? '',
     buscar: (texto: string) => setPedida({ texto }),

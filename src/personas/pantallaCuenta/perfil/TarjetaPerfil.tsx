@@ -4,7 +4,6 @@ import { Cara } from '../../../shell/kit/Cara.tsx'
 import type { Cifras } from '../../cuenta/guardarPerfil.ts'
 import type { PerfilUsuario } from '../../cuenta/perfil.ts'
 import { Cifra } from '../Cifra.tsx'
-import { paisPorNombre } from './paises.ts'
 
 interface Props {
   perfil: PerfilUsuario
@@ -38,11 +37,7 @@ export function CabezaPerfil({ perfil }: { perfil: PerfilUsuario }) {
       <div className="grid gap-0.5">
         <h2 className="titulo">{nombre}</h2>
         <p className="nota">@{usuario}</p>
-        {lugar && (
-          <p className="nota">
-            <span className="gente">{paisPorNombre(pais)?.bandera}</span> {lugar}
-          </p>
-        )}
+        {lugar && <p className="nota">{lugar}</p>}
         {desde && <p className="nota">en Pradelo desde {mesDe(desde)}</p>}
       </div>
     </div>

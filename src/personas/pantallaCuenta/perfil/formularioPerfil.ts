@@ -15,8 +15,8 @@ export function formularioDe(
   { nombre, correo, foto }: UsuarioSesion,
 ): Formulario {
   return {
-    nombre: perfil?.nombre || recortar(nombre ?? '', TOPE_NOMBRE),
-    usuario: perfil?.usuario || limpiarUsuario(nombre || correo?.split('@')[0] || ''),
+    nombre: perfil?.nombre || nombreQueCabe(nombre ?? ''),
+    usuario: perfil?.usuario || limpiarUsuario(nombreYApellido(nombre ?? '') || correo?.split('@')[0] || ''),
     foto: perfil?.foto || foto || '',
     ciudad: perfil?.ciudad ?? '',
     pais: perfil?.pais || 'Venezuela',
@@ -25,6 +25,16 @@ export function formularioDe(
     muestraRachas: perfil?.muestraRachas ?? true,
     amigosOcultos: perfil?.amigosOcultos ?? false,
   }
+}
+
+/** Un nombre muy largo se queda en nombre y apellido: cortado por la mitad no sería el suyo. */
+const nombreQueCabe = (nombre: string) =>
+  recortar(nombre.length > TOPE_NOMBRE ? nombreYApellido(nombre) : nombre, TOPE_NOMBRE)
+
+/** «Juan Montoya» de «Juan Sebastián de los Ángeles Montoya Echeverría»: de cuatro palabras, dos son apellidos. */
+function nombreYApellido(nombre: string): string {
+  const palabras = nombre.trim().split(/\s+/)
+  return palabras.length < 3 ? nombre : `${palabras[0]} ${palabras.at(palabras.length > 3 ? -2 : -1)}`
 }
 
 export function sePuedeGuardar({ nombre, usuario }: Formulario): boolean {

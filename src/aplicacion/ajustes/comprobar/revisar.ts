@@ -1,0 +1,112 @@
+import type { Disparo } from '../../../documento/tipos.ts'
+import type { EstadoDespertador } from '../../../rutina/alarmas/despertador.ts'
+import { diaDeAlarma } from '../../../rutina/alarmas/porSonar.ts'
+import { comprobaciones } from '../../../rutina/telefono/estado.ts'
+import { apartarSigno } from '../../../shell/kit/signo.ts'
+import { horaDe } from '../../../shell/minutos.ts'
+
+export type Permiso = NotificationPermission | 'no-soportado'
+
+/** Lo que se acaba de medir. Lo que aún no se sabe no está. */
+export interface Medido {
+  ahora: Date
+  /** Lo primero que sonará. */
+  proxima: Disparo | null
+  volumen: number
+  /** Lo que dice el despertador del teléfono, que suena con la aplicación cerrada. */
+  telefono?: EstadoDespertador | null
+  /** En un navegador suena la propia página. */
+  pagina?: {
+    permiso: Permiso
+    instalada: boolean
+    seOye?: boolean
+  }
+}
+
+export interface Comprobacion {
+  id?: 'proxima' | 'sonido' | 'permiso' | 'instalada'
+  bien: boolean
+  titulo: string
+  detalle: string
+}
+
+export function revisar({ ahora, proxima, volumen, telefono, pagina }: Medido): Comprobacion[] {
+  const lista: Comprobacion[] = [
+    {
+      id: 'proxima',
+      bien: proxima !== null,
+      titulo: 'Hay un aviso programado',
+      detalle: proxima
+        ? `${queYCuando(proxima, ahora)}${cuantoFalta(proxima.momento - ahora.getTime())}`
+        : 'Hoy ya no queda ninguno. Añade una tarea con hora desde la pantalla Hoy.',
+    },
+  ]
+  // Lo que está bien ya lo cuenta la tarjeta del despertador, que está debajo.
+  if (telefono) lista.push(...comprobaciones(telefono).filter(({ bien }) => !bien))
+  if (!pagina && telefono === null)
+    lista.push({
+      bien: false,
+      titulo: 'El despertador del móvil no contesta',
+      detalle: 'Mientras siga así, las alarmas sólo suenan con Pradelo abierta.',
+    })
+  if (!pagina) return lista
+  const { permiso, instalada, seOye } = pagina
+  if (volumen === 0)
+    lista.push({ id: 'sonido', bien: false, titulo: 'Se oye', detalle: 'No: el volumen está a cero.' })
+  else if (seOye !== undefined)
+    lista.push({
+      id: 'sonido',
+      bien: seOye,
+      titulo: 'Se oye',
+      detalle: seOye
+        ? 'El navegador deja sonar a esta página.'
+        : 'El navegador aún no deja sonar a esta página. Tócala y podrá.',
+    })
+  lista.push(
+    {
+      id: 'permiso',
+      bien: permiso === 'granted',
+      titulo: 'Permiso de notificaciones',
+      detalle: PERMISOS[permiso],
+    },
+    {
+      id: 'instalada',
+      bien: instalada,
+      titulo: 'App instalada',
+      detalle: instalada
+        ? 'Abierta desde el icono.'
+        : 'Estás en el navegador. Instálala: las alarmas aguantan mucho mejor.',
+    },
+  )
+  return lista
+}
+
+const PERMISOS: Record<Permiso, string> = {
+  granted: 'Concedido.',
+  denied: 'Bloqueado. Actívalo en los ajustes del sistema para esta app.',
+  default: 'Sin conceder: la alarma sonará, pero no te avisará fuera de esta página.',
+  'no-soportado': 'Este navegador no las admite.',
+}
+
+/** «Todo en orden» no basta en un navegador: ahí nada suena con la página cerrada. */
+export function resumirRevision(lista: Comprobacion[], { proxima, ahora, pagina }: Medido): string {
+  const faltan = lista.filter(({ bien }) => !bien).length
+  if (faltan === 1) return 'Una cosa por revisar'
+  if (faltan > 1 || !proxima) return `${faltan} cosas por revisar`
+  return `✓ Todo en orden · ${queYCuando(proxima, ahora)}${pagina ? ', con Pradelo abierta' : ''}`
+}
+
+/** «Orar» a las 05:00, con el día si no es hoy. */
+function queYCuando({ suceso, momento }: Disparo, ahora: Date): string {
+  const cuando = new Date(momento)
+  const dia = diaDeAlarma(cuando, ahora)
+  return `«${apartarSigno(suceso.nombre)[1]}» ${dia === 'hoy' ? '' : `${dia} `}a las ${horaDe(cuando)}`
+}
+
+function cuantoFalta(ms: number): string {
+  const minutos = Math.floor(ms / 60_000)
+  if (minutos >= 24 * 60) return ''
+  if (minutos === 0) return ' · ahora mismo'
+  const horas = Math.floor(minutos / 60)
+  return ` · dentro de ${horas ? `${horas} h ` : ''}${minutos % 60} min`
+}

@@ -1,0 +1,36 @@
+import { useEffect } from 'react'
+import { leerDocumento } from '../../documento/usarDocumento.ts'
+import { usarAbiertos } from '../../shell/capas/atras.ts'
+import { abrirCapa, usarCapas } from '../../shell/estado/capas.ts'
+import { usarNavegacion } from '../../shell/estado/navegacion.ts'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
+import { hayAlgoDelante } from '../primerosPasos/hayAlgoDelante.ts'
+import { tocaTutorialAlarma } from '../tutoriales/vistos.ts'
+
+const Tutoriales = aparte<{ abierto: string; onCerrar?: () => void }>(
+  async () => (await import('../tutoriales/Tutoriales.tsx')).Tutoriales,
+  () => null,
+)
+
+const MIRANDO_HOY_MS = 3500
+
+export function abrirTutoriales() {
+  abrirCapa('tutorial', 'centro')
+}
+
+export function CapaTutoriales() {
+  const abierto = usarCapas(({ tutorial }) => tutorial)
+  const enHoy = usarNavegacion(({ pantalla }) => pantalla === 'hoy')
+  const libre = usarAbiertos(abiertos => abiertos.length === 0)
+
+  // Quien aún no tiene ninguna alarma suya ve primero su día, y después cómo se crea.
+  useEffect(() => {
+    if (!enHoy || !libre || !tocaTutorialAlarma(leerDocumento())) return
+    const reloj = setTimeout(() => {
+      if (!hayAlgoDelante() && tocaTutorialAlarma(leerDocumento())) abrirCapa('tutorial', 'alarma')
+    }, MIRANDO_HOY_MS)
+    return () => clearTimeout(reloj)
+  }, [enHoy, libre])
+
+  return abierto ? <Tutoriales abierto={abierto} /> : null
+}

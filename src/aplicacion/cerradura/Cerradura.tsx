@@ -1,0 +1,22 @@
+import { useEffect, useState } from 'react'
+import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
+import { tocaCerradura } from './llave.ts'
+import { PantallaCerradura } from './PantallaCerradura.tsx'
+import { abrirPuerta } from './puerta.ts'
+
+/** Al abrir la aplicación está cerrada para todo el que tiene código, y aquí se ve si hace falta ponerlo. */
+export function Cerradura() {
+  const [toca] = useState(tocaCerradura)
+  const suena = usarDisparos(({ fila }) => fila.length > 0)
+  useEffect(() => {
+    if (!toca) abrirPuerta()
+  }, [toca])
+  // La alarma que suena va delante: el código la espera.
+  if (!toca || suena) return null
+  return (
+    <PantallaCerradura
+      onAbrir={abrirPuerta}
+      pie="Si lo olvidas, se borra desinstalando la app — y con ella todo lo que has escrito. Elige uno que no se te vaya."
+    />
+  )
+}

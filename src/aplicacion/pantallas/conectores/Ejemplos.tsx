@@ -1,0 +1,23 @@
+import { ID_ALARMA_PRUEBA } from '../../../documento/documento.ts'
+import { usarDocumento } from '../../../documento/usarDocumento.ts'
+import { agendaDelDia } from '../../../rutina/agenda.ts'
+import { AvisoEjemplos } from '../../../rutina/ejemplos/AvisoEjemplos.tsx'
+import { siguientePendiente } from '../../../rutina/fases.ts'
+import { abrirCapa } from '../../../shell/estado/capas.ts'
+import { usarMinuto } from '../../../shell/estado/reloj.ts'
+import { claveDeFecha } from '../../../shell/fechas.ts'
+import { minutoDelDia } from '../../../shell/minutos.ts'
+
+export function Ejemplos() {
+  const datos = usarDocumento(datos => datos)
+  const ahora = usarMinuto(ahora => ahora)
+  const siguiente = siguientePendiente(agendaDelDia(datos, claveDeFecha(ahora)), minutoDelDia(ahora))
+  return (
+    <AvisoEjemplos
+      datos={datos}
+      esperaLaPrueba={siguiente?.id === ID_ALARMA_PRUEBA}
+      onVerTutorial={() => abrirCapa('tutorial', 'alarma')}
+      onCrear={() => abrirCapa('editor', {})}
+    />
+  )
+}

@@ -1,0 +1,85 @@
+import './compartidas.css'
+import { useState } from 'react'
+import { DondeSuena } from '../../rutina/editor/DondeSuena.tsx'
+import { enRelojPorDefecto } from '../../rutina/editor/enReloj.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
+import { primerNombre } from '../cuenta/nombreBonito.ts'
+import { type Alguien, responder } from './alarmas.ts'
+import { ponerReloj } from './enElTelefono.ts'
+import { type AlarmaCompartida, diasBonitos } from './registros.ts'
+
+interface Props {
+  a: AlarmaCompartida
+  yo: Alguien
+}
+
+const MAX_MOTIVO = 200
+
+/** Alguien invita a despertarse, orar o caminar juntos: se acepta, o se dice por qué no. */
+export function InvitacionCompartida({ a, yo }: Props) {
+  const [enReloj, setEnReloj] = useState(enRelojPorDefecto)
+  const [motivo, setMotivo] = useState<string>()
+  const [enviando, setEnviando] = useState(false)
+  const [perdido, setPerdido] = useState(false)
+  const quien = a.nombre || 'Un hermano'
+  const otros = a.invitados.filter(uid => uid !== yo.uid).map(uid => a.nombres[uid])
+  const tambien = otros.filter(Boolean).join(', ')
+
+  async function contestar(estado: 'aceptada' | 'rechazada') {
+    setEnviando(true)
+    setPerdido(false)
+    if (estado === 'aceptada') ponerReloj(a.id, enReloj)
+    // Si llega, la invitación se va sola de la pantalla.
+    await responder(a.id, yo, estado, motivo).catch(() => setPerdido(true))
+    setEnviando(false)
+  }
+
+  return (
+    <section className="cita-a" aria-label={`${quien} te invita a ${a.titulo}`}>
+      <p className="etiqueta ahora">{quien} te invita</p>
+      <p className="reloj">{a.hora}</p>
+      <h1 className="titulo">{a.titulo}</h1>
+      <p className="nota first-letter:uppercase">{diasBonitos(a)}</p>
+      {a.nota && <p className="gente wrap-anywhere">«{a.nota}»</p>}
+      {tambien && <p className="nota">También invitados: {tambien}</p>}
+      {motivo === undefined ? (
+        <>
+          <DondeSuena valor={enReloj} onCambiar={setEnReloj} />
+          <Boton variante="fuerte" ancho deshabilitado={enviando} onClick={() => contestar('aceptada')}>
+            {enviando ? 'Enviando…' : 'Aceptar'}
+          </Boton>
+          <Boton variante="fantasma" ancho deshabilitado={enviando} onClick={() => setMotivo('')}>
+            No puedo
+          </Boton>
+        </>
+      ) : (
+        <>
+          <ConEtiqueta etiqueta={`¿Por qué no puedes? (breve, lo verá ${primerNombre(quien)})`}>
+            <AreaTexto
+              className="gente"
+              rows={2}
+              maxLength={MAX_MOTIVO}
+              placeholder="Trabajo a esa hora, estoy de viaje…"
+              value={motivo}
+              onChange={({ target }) => setMotivo(target.value)}
+            />
+          </ConEtiqueta>
+          <p className="nota">
+            {motivo.length}/{MAX_MOTIVO}
+          </p>
+          <div className="dos">
+            <Boton variante="fantasma" deshabilitado={enviando} onClick={() => setMotivo(undefined)}>
+              Volver
+            </Boton>
+            <Boton deshabilitado={enviando} onClick={() => contestar('rechazada')}>
+              {enviando ? 'Enviando…' : 'Enviar y rechazar'}
+            </Boton>
+          </div>
+        </>
+      )}
+      {perdido && <Perdido>No se pudo enviar. Revisa la conexión y vuelve a intentarlo.</Perdido>}
+    </section>
+  )
+}

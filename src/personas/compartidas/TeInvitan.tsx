@@ -1,0 +1,29 @@
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { apartarSigno } from '../../shell/kit/signo.ts'
+import { abrirCompartidas, invitacionesDe, usarMisAlarmas } from './misAlarmas.ts'
+
+/** En Hoy: alguien espera que se le conteste. */
+export function TeInvitan() {
+  const invitaciones = invitacionesDe(usarMisAlarmas())
+  if (invitaciones.length === 0) return null
+  const [{ icono, nombre, titulo }] = invitaciones
+  const [quien] = nombre.split(' ')
+  return (
+    <Fila
+      breve
+      className="corta"
+      margen={
+        <span className="signo" aria-hidden="true">
+          {apartarSigno(icono)[0]}
+        </span>
+      }
+      nombre={
+        invitaciones.length === 1
+          ? `${quien || 'Un hermano'} te invita a una alarma`
+          : `${invitaciones.length} invitaciones a alarmas compartidas`
+      }
+      detalle={`${invitaciones.length === 1 ? `${titulo} · ` : ''}Toca para aceptar o decir por qué no.`}
+      onClick={() => abrirCompartidas()}
+    />
+  )
+}

@@ -1,0 +1,99 @@
+import { useEffect } from 'react'
+import { cambiarDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
+import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
+import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { usarSonido } from '../../shell/sonido/audio.ts'
+import { usarBloqueados } from '../muro/convivencia.ts'
+import { escucharMisAlarmas, misRespuestas } from './alarmas.ts'
+import { contarLoMio, revisarSonidos, sincronizar } from './enElTelefono.ts'
+import { apuntarDia } from './marcas.ts'
+import { idDeTarea, miEstado, SIN_ALARMAS, usarMisAlarmas } from './misAlarmas.ts'
+
+/** Mientras hay alguien en su cuenta: sus alarmas compartidas suenan aquí, y los demás saben cómo le fue. */
+export function usarCompartidas() {
+  const uid = usarCuenta(cuenta => cuenta?.uid)
+  usarListaAlDia(uid)
+  usarContarComoFue(uid)
+}
+
+function usarListaAlDia(uid?: string) {
+  const bloqueados = usarBloqueados()
+  useEffect(() => usarMisAlarmas.setState({ bloqueados }), [bloqueados])
+
+  useEffect(() => {
+    if (!uid) return
+    usarMisAlarmas.setState({ uid })
+    const soltar = escucharMisAlarmas(
+      uid,
+      (alarmas, alDia) => usarMisAlarmas.setState({ alarmas, alDia, fallo: undefined }),
+      fallo => usarMisAlarmas.setState(({ alarmas }) => (alarmas ? {} : { fallo })),
+    )
+    return () => {
+      soltar()
+      usarMisAlarmas.setState(({ bloqueados, abrir }) => ({ ...SIN_ALARMAS, bloqueados, abrir }), true)
+    }
+  }, [uid])
+
+  const ids = usarMisAlarmas(({ alarmas }) => alarmas?.map(({ id }) => id).join(' '))
+  useEffect(() => {
+    if (!uid || !ids) return
+    return misRespuestas(uid, ids.split(' '), (id, mia) =>
+      usarMisAlarmas.setState(({ respuestas }) => ({ respuestas: { ...respuestas, [id]: mia } })),
+    )
+  }, [uid, ids])
+
+  const { alarmas, alDia, respuestas } = usarMisAlarmas()
+  useEffect(() => {
+    // Lo que el aparato recuerda puede no ser todo: con ello no se quita ninguna.
+    if (uid && alarmas && alDia) cambiarDocumento(datos => sincronizar(datos, alarmas, uid, respuestas))
+  }, [uid, alarmas, alDia, respuestas])
+}
+
+function usarContarComoFue(uid?: string) {
+  const registros = usarDocumento(({ registros }) => registros)
+  const minuto = usarMinuto(ahora => ahora)
+  const aceptadas = usarMisAlarmas(({ alarmas, respuestas }) =>
+    alarmas
+      ?.filter(alarma => uid && miEstado(alarma, uid, respuestas) === 'aceptada')
+      .map(({ id }) => id)
+      .join(' '),
+  )
+  // biome-ignore lint/correctness/useExhaustiveDependencies: cada minuto se vuelve a intentar lo que no salió.
+  useEffect(() => {
+    if (uid && aceptadas) contarLoMio(uid, registros, aceptadas.split(' '))
+  }, [uid, registros, aceptadas, minuto])
+
+  const pospuestas = usarDisparos(({ pospuestas }) => pospuestas)
+  useEffect(() => {
+    for (const { id, fecha, pedida } of pospuestas) contarUna(uid, id, fecha, 'pospuesto', pedida)
+  }, [uid, pospuestas])
+
+  // En el navegador suena la página, y sólo ella sabe si se oye.
+  const suena = usarDisparos(({ fila: [disparo] }) => disparo)
+  const seOye = usarSonido(({ seOye }) => seOye)
+  useEffect(() => {
+    if (suena?.tipo === 'inicio' && seOye && !hayDespertador())
+      contarUna(uid, suena.suceso.id, suena.fecha, 'sono', suena.desde)
+  }, [uid, suena, seOye])
+
+  useEffect(() => {
+    if (!uid) return
+    const revisar = () => !document.hidden && void revisarSonidos(uid).catch(() => {})
+    revisar()
+    document.addEventListener('visibilitychange', revisar)
+    return () => document.removeEventListener('visibilitychange', revisar)
+  }, [uid])
+}
+
+function contarUna(
+  uid: string | undefined,
+  tarea: string,
+  fecha: string,
+  marca: 'sono' | 'pospuesto',
+  cuando?: number,
+) {
+  const alarma = idDeTarea(tarea)
+  if (uid && alarma && cuando) apuntarDia(alarma, uid, fecha, marca, cuando).catch(() => {})
+}

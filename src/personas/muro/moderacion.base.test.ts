@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest'
+import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
+import { publicarActividad } from '../actividad/actividad.ts'
+import { borrarComentario, comentar, leerComentarios } from '../actividad/comentarios.ts'
+import { leerActividadDeUno } from '../actividad/leer.ts'
+import { denunciarNota } from './convivencia.ts'
+import { listarDenunciadas, resolverDenuncia } from './denuncias.ts'
+import { corregirNota, despublicarNota, leerMuroDe, publicarNota } from './notas.ts'
+
+const { como, sembrar, leer } = await conBase({
+  ...conPerfil('ana', 'eva', 'leo', 'guarda', 'sala'),
+  'moderadores/guarda': { nombre: 'guarda', usuario: 'guarda', permisos: { borrar: true } },
+  'moderadores/sala': { nombre: 'sala', usuario: 'sala', permisos: { sala: true } },
+})
+const sePudo = (hecho: Promise<unknown>) =>
+  hecho.then(
+    () => true,
+    () => false,
+  )
+
+test('lo denunciado lo mira quien limpia el muro y nadie más; retirado, no vuelve por corregirlo', async () => {
+  const nota = { id: 'n1', texto: 'Mala', momento: 5 }
+  await como('ana', () => publicarNota(nota))
+  for (const quien of ['eva', 'leo', 'leo']) await como(quien, () => denunciarNota('n1', 'Denunciada'))
+  for (const quien of ['ana', 'eva', 'sala'])
+    expect(await como(quien, () => sePudo(listarDenunciadas()))).toBe(false)
+
+  await como('guarda', async () => {
+    const [una, ...otras] = await listarDenunciadas()
+    expect([una.nota.texto, una.veces, otras]).toEqual(['Mala', 2, []])
+    await despublicarNota('n1')
+    await resolverDenuncia(una)
+    expect(await listarDenunciadas()).toEqual([])
+  })
+  expect(await como('ana', () => corregirNota({ ...nota, texto: 'Peor' }))).toBe(false)
+  expect(await como('ana', () => leerMuroDe('ana'))).toEqual([])
+})
+
+test('un comentario lo borra su autor, quien contó aquello o quien modera, y se descuenta una vez', async () => {
+  await como('ana', () => publicarActividad('plan', 'uno', {}))
+  const entrada = 'ana_plan-uno'
+  const { id } = await como('eva', () => comentar(entrada, 'Feo'))
+  for (const quien of ['leo', 'sala'])
+    expect(await como(quien, () => sePudo(borrarComentario(entrada, id)))).toBe(false)
+  await como('guarda', () => borrarComentario(entrada, id))
+  // Quien aún lo tenía a la vista lo borra otra vez.
+  await como('eva', () => borrarComentario(entrada, id))
+  await como('eva', () => comentar(entrada, 'Ánimo'))
+  expect(await como('leo', () => leerComentarios(entrada))).toHaveLength(1)
+  expect(await leer(`actividad/${entrada}`)).toMatchObject({ comentarios: 1 })
+})
+
+test('de quien ha contado mucho se ve lo último', async () => {
+  const una = { uid: 'leo', nombre: 'leo', usuario: 'leo', tipo: 'gusta', gustan: [] }
+  const muchas = Array.from({ length: 205 }, (_, n) => [`actividad/leo_gusta-${n}`, { ...una, cuando: n }])
+  await sembrar({ ...Object.fromEntries(muchas), 'actividad/leo_resalto-hoy': { ...una, cuando: 1000 } })
+  expect((await como('ana', () => leerActividadDeUno('leo')))[0].id).toBe('leo_resalto-hoy')
+})

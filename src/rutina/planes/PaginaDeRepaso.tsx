@@ -1,0 +1,105 @@
+import './planes.css'
+import X from 'lucide-react/icons/x'
+import { type ReactNode, useState } from 'react'
+import type { PlanDisciplina } from '../../documento/tipos.ts'
+import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
+import { sobreElTeclado } from '../../shell/capas/teclado.ts'
+import { AreaTexto } from '../../shell/kit/campos.tsx'
+import { Llama, TRAZOS_GEMA } from '../../shell/kit/luz.tsx'
+import { apartarSigno } from '../../shell/kit/signo.ts'
+import { BotonDictar } from '../dictado/BotonDictar.tsx'
+import { CasillaPublicar } from './CasillaPublicar.tsx'
+
+interface Props {
+  plan: PlanDisciplina
+  /** Cada uno empieza por arriba. */
+  paso?: string
+  /** Lo que está siempre donde el pulgar. */
+  pie: ReactNode
+  children: ReactNode
+  onCerrar: () => void
+}
+
+/** El marco de los dos repasos. */
+export function PaginaDeRepaso({ plan, paso, pie, children, onCerrar }: Props) {
+  return (
+    <PaginaEncima nombre="repaso del día" alCerrar={onCerrar}>
+      <div className="repaso" ref={sobreElTeclado}>
+        <div key={paso} className="pagina">
+          <header className="cabeza con-equis">
+            <h1 className="fila corta">
+              <span className="margen signo" aria-hidden="true">
+                {apartarSigno(plan.emoji)[0]}
+              </span>
+              <span className="cosa">
+                <b>{plan.nombre}</b>
+                <small>repaso del día</small>
+              </span>
+            </h1>
+            <button type="button" className="solo toque" aria-label="Cerrar" onClick={onCerrar}>
+              <X />
+            </button>
+          </header>
+          {children}
+        </div>
+        <footer className="pie">{pie}</footer>
+      </div>
+    </PaginaEncima>
+  )
+}
+
+/** La llama del día guardado; de ella queda el contorno cuando la racha se rompe. */
+export function Horizonte({ encendido }: { encendido: boolean }) {
+  const [contorno] = TRAZOS_GEMA.entera.split('Z')
+  return (
+    <div className={encendido ? 'horizonte' : 'horizonte apagado'} aria-hidden="true">
+      {encendido ? (
+        <Llama />
+      ) : (
+        <svg viewBox="0 0 100 100" aria-hidden="true">
+          <path
+            d={`${contorno}Z${TRAZOS_GEMA.facetas}`}
+            fill="none"
+            stroke="var(--color-trazo)"
+            strokeWidth="1.3"
+            strokeLinejoin="round"
+          />
+        </svg>
+      )}
+    </div>
+  )
+}
+
+/** Lo que se escribe al acabar un repaso, y si además se publica. */
+export function usarNota() {
+  const [texto, setTexto] = useState('')
+  const [publicar, setPublicar] = useState(false)
+  return { texto, setTexto, publicar, setPublicar }
+}
+
+interface PropsNota {
+  nota: ReturnType<typeof usarNota>
+  nombre: string
+  ejemplo: string
+  /** Qué se hace con lo escrito. */
+  children: ReactNode
+}
+
+export function NotaDeRepaso({ nota, nombre, ejemplo, children }: PropsNota) {
+  const { texto, setTexto, publicar, setPublicar } = nota
+  const hayTexto = texto.trim() !== ''
+  return (
+    <div className="nota-de-repaso">
+      <AreaTexto
+        rows={1}
+        aria-label={nombre}
+        placeholder={ejemplo}
+        value={texto}
+        onChange={({ target }) => setTexto(target.value)}
+      />
+      <BotonDictar valor={texto} onTexto={setTexto} />
+      {hayTexto && <p className="nota mt-2">{children}</p>}
+      <CasillaPublicar valor={publicar} onCambiar={setPublicar} hayTexto={hayTexto} />
+    </div>
+  )
+}

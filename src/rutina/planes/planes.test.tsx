@@ -1,0 +1,97 @@
+import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
+import { afterEach, expect, test, vi } from 'vitest'
+import { datosIniciales, tieneAlarmaPropia } from '../../documento/documento.ts'
+import type { DatosLocales, PlanDisciplina } from '../../documento/tipos.ts'
+import { agendaDelDia } from '../agenda.ts'
+import { claveDePlan } from './estado.ts'
+import { MisPlanes } from './MisPlanes.tsx'
+import { planDesdePlantilla } from './plantillas/empezar.ts'
+import { PLANTILLAS_DE_PLAN } from './plantillas/plantillas.ts'
+import { RepasoDelDia } from './RepasoDelDia.tsx'
+import type { Repaso } from './repaso.ts'
+
+afterEach(cleanup)
+
+const AHORA = new Date()
+const HOY = '2026-03-09'
+const datosCon = (...planes: PlanDisciplina[]): DatosLocales => ({ ...datosIniciales(), planes })
+const nuevo = (plantilla: string, hoy = AHORA) =>
+  planDesdePlantilla(PLANTILLAS_DE_PLAN.find(una => una.plantilla === plantilla)!, { hoy })
+const tocar = (nombre: string | RegExp) => fireEvent.click(screen.getByRole('button', { name: nombre }))
+const pantalla = (datos: DatosLocales, onCrear = (_plan: PlanDisciplina) => {}) =>
+  render(<MisPlanes datos={datos} ahora={AHORA} onCrear={onCrear} onAbrir={() => {}} onRepasar={() => {}} />)
+
+test('un plan empezado con una hora está en el día a esa hora, y la pantalla dice que empezó hoy', () => {
+  const onCrear = vi.fn()
+  const { unmount } = pantalla(datosCon(), onCrear)
+  tocar('Elegir mi primer plan')
+  tocar(/^Madrugar para orar/)
+  tocar('6:00 — al amanecer')
+  const [plan] = onCrear.mock.calls[0]
+  unmount()
+
+  const datos = datosCon(plan)
+  expect([datosCon(), datos].map(tieneAlarmaPropia)).toEqual([false, true])
+  const enElDia = agendaDelDia(datos, plan.desde).find(suceso => suceso.plan === plan.id)
+  expect(enElDia).toMatchObject({ nombre: 'Oración de la madrugada', hora: '06:00', categoria: 'fe' })
+  pantalla(datos)
+  expect(screen.getByRole('button', { name: /Madrugar para orar/ }).textContent).toContain('empezado hoy')
+})
+
+test('cada plan trae las palabras de sus versículos', () => {
+  for (const { versiculo, cita, puntos } of PLANTILLAS_DE_PLAN.map(plan => planDesdePlantilla(plan))) {
+    for (const uno of [{ versiculo, cita }, ...puntos]) {
+      expect(uno.versiculo).toMatch(/\S[.?!]$/)
+      expect(uno.cita).toMatch(/^[\wÁÉÍÓÚáéíóúñ ]+ \d+:\d+(-\d+)?$/)
+    }
+  }
+})
+
+/** Abre el repaso de hoy y devuelve lo que se guarde. */
+function repasar(plan: PlanDisciplina) {
+  const guardado = vi.fn<(dia: string, repaso: Repaso, nota: string, publicar: boolean) => void>()
+  render(<RepasoDelDia plan={plan} datos={datosCon(plan)} onGuardar={guardado} onCerrar={() => {}} />)
+  return guardado
+}
+
+test('el día no se cierra hasta contestarlo todo, y un «hoy no» se dice sin reproche', () => {
+  const plan = nuevo('gratitud')
+  const guardado = repasar(plan)
+  tocar('Sí, lo guardé')
+  screen.getByText('Falta 1 por responder')
+  expect(screen.queryByRole('button', { name: 'Cerrar el día' })).toBeNull()
+  tocar('Hoy no')
+  screen.getByText('Mañana es nuevo.')
+  tocar('Cerrar el día')
+  const [dia, repaso] = guardado.mock.calls[0]
+  expect(Object.values(repaso.puntos)).toEqual([true, false])
+  cleanup()
+
+  const datos = datosCon(plan)
+  pantalla({ ...datos, planesRegistros: { [claveDePlan(dia, plan.id)]: { ...repaso, repasado: 1 } } })
+  const hoy = screen.getByText('hoy falló algo')
+  expect(hoy.closest('.perdido')).toBeNull()
+})
+
+test('quien cae puede volver esa misma noche; y si no, el día queda caído aunque no diga dónde', () => {
+  const guardado = repasar(nuevo('santidad'))
+  tocar('Hoy caí')
+  tocar('Seguir')
+  tocar('Todavía no')
+  tocar('Cerrar el día')
+  expect(guardado.mock.lastCall?.[1]).toMatchObject({ cayo: true, restaurado: false, caidas: [] })
+  tocar('Acabo de hacerlo')
+  screen.getByText('Tu racha sigue en pie.')
+  tocar('Cerrar el día')
+  expect(guardado.mock.lastCall?.[1]).toMatchObject({ cayo: true, restaurado: true })
+})
+
+test('el repaso es del día en que se abre, aunque se cierre pasada la medianoche', () => {
+  vi.useFakeTimers({ now: new Date(2026, 2, 9, 23, 58), toFake: ['Date'] })
+  const guardado = repasar(nuevo('generosidad', new Date()))
+  vi.setSystemTime(new Date(2026, 2, 10, 0, 3))
+  tocar('Sí, lo guardé')
+  tocar('Cerrar el día')
+  expect(guardado.mock.calls[0][0]).toBe(HOY)
+  vi.useRealTimers()
+})
