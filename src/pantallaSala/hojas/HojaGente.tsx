@@ -2,7 +2,7 @@ import Mic from 'lucide-react/icons/mic'
 import { VersionesDelGrupo } from '../../mantenimiento/miembros/Versiones.tsx'
 import { InsigniaRacha } from '../../personas/asistencia/InsigniaRacha.tsx'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
-import { callarA, callarATodos, darPalabra, dejarVolver } from '../../salas/direccion/decidir.ts'
+import { callarATodos, darPalabra, dejarVolver } from '../../salas/direccion/decidir.ts'
 import {
   conMicroAbierto,
   lectorAparte,
@@ -30,6 +30,7 @@ import { lineaDeLlamada } from '../frases.ts'
 import { comoEsta } from './comoEsta.ts'
 import { abrirPersona, cerrarHoja } from './hojas.ts'
 import { LoDecidido } from './LoDecidido.tsx'
+import { Silenciar } from './Silenciar.tsx'
 import { usarDosToques } from './usarDosToques.ts'
 
 /** A los demás se les ve la inicial: en una sala llena, sus fotos serían cientos de lecturas. */
@@ -122,20 +123,6 @@ function EnLlamada({ persona, nombre, conFoto }: PropsEnLlamada) {
       )}
       {laOrdeno && !persona.mano && abierto && <Silenciar persona={persona} />}
     </div>
-  )
-}
-
-function Silenciar({ persona }: { persona: PersonaEnSala }) {
-  const { armado, tocar } = usarDosToques(() => callarA(persona))
-  return (
-    <button
-      type="button"
-      className={armado ? 'palabra peligro toque' : 'palabra toque'}
-      aria-label={armado ? `¿Silenciar a ${persona.nombre}? Toca otra vez` : `Silenciar a ${persona.nombre}`}
-      onClick={tocar}
-    >
-      {armado ? '¿Seguro?' : 'Silenciar'}
-    </button>
   )
 }
 

@@ -1,13 +1,12 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
-import { callarA } from '../../salas/direccion/decidir.ts'
 import { losQueCallarian, meLaPiden, ordenaMicros } from '../../salas/direccion/quien.ts'
 import { type EnSala, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
 import { escuchar } from '../../salas/lectura/mandos.ts'
 import { meToca, seLee } from '../../salas/lectura/quien.ts'
 import type { PersonaEnSala } from '../../salas/tipos.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
-import { usarDosToques } from '../hojas/usarDosToques.ts'
+import { Silenciar } from '../hojas/Silenciar.tsx'
 import { PidenLaPalabra } from '../paneles/PidenLaPalabra.tsx'
 import { miLugar } from './frases.ts'
 
@@ -28,19 +27,11 @@ function tambienSeOye(sala: EnSala): PersonaEnSala | undefined {
 }
 
 function TambienSeOye({ persona }: { persona: PersonaEnSala }) {
-  const nombre = primerNombre(persona.nombre) || 'alguien'
-  const { armado, tocar } = usarDosToques(() => callarA(persona))
   return (
     <div className="entre">
-      <b>También se oye a {nombre}</b>
-      <button
-        type="button"
-        className={armado ? 'palabra peligro toque' : 'palabra toque'}
-        aria-label={armado ? `¿Silenciar a ${nombre}? Toca otra vez` : `Silenciar a ${nombre}`}
-        onClick={tocar}
-      >
-        {armado ? '¿Seguro?' : 'Silenciar'}
-      </button>
+      <b>También se oye a {primerNombre(persona.nombre) || 'alguien'}</b>
+      {/* Armado para uno, no calla a otro que empiece a oírse. */}
+      <Silenciar key={persona.uid} persona={persona} />
     </div>
   )
 }
