@@ -77,7 +77,7 @@ export function vigilarSala() {
   mientras(miLimite, hasta =>
     tras(hasta - ahoraServidor(), () => {
       if (ahoraServidor() - hasta > TARDE_MS) return
-      if (!hayTimbre()) setTimeout(sonarTimbre('campana', 0.6), 4500)
+      if (!timbreEnMarcha()) setTimeout(sonarTimbre('campana', 0.6), 4500)
       hacerVibrar([400, 150, 400, 150, 700])
       avisarUnRato('mi-tiempo', 30_000)
     }),
