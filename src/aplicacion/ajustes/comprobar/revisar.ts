@@ -67,7 +67,10 @@ export function revisar({ ahora, proxima, volumen, telefono, pagina }: Medido): 
       id: 'permiso',
       bien: permiso === 'granted',
       titulo: 'Permiso de notificaciones',
-      detalle: PERMISOS[permiso],
+      detalle:
+        permiso === 'denied' && !instalada
+          ? 'Bloqueado. Actívalo en los permisos que el navegador da a esta página.'
+          : PERMISOS[permiso],
     },
     {
       id: 'instalada',
