@@ -19,10 +19,5 @@ export function Cerradura() {
   }, [toca])
   // La alarma que suena va delante: el código la espera.
   if (!toca || suena) return null
-  return (
-    <PantallaCerradura
-      onAbrir={abrirPuerta}
-      pie={PIE}
-    />
-  )
+  return <PantallaCerradura onAbrir={abrirPuerta} pie={PIE} />
 }
