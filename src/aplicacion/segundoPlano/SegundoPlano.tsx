@@ -18,6 +18,7 @@ import { alAbrirPuerta } from '../cerradura/puerta.ts'
 import { vigilarPuerta } from '../cerradura/vigilarPuerta.ts'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
 import { PreguntarEdad } from './PreguntarEdad.tsx'
+import { quitarPruebaSinOir } from './quitarPruebaSinOir.ts'
 import { volverALaSala } from './salaAlRecargar.ts'
 import { usarAdmision } from './usarAdmision.ts'
 import { usarAlarmaPorVoz } from './usarAlarmaPorVoz.ts'
@@ -52,6 +53,7 @@ export function SegundoPlano() {
   usarRecordarRepasos()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
+  useEffect(quitarPruebaSinOir, [])
   useEffect(vigilarPuerta, [])
   useEffect(seguirLetraApp, [])
   useEffect(() => alAbrirPuerta(volverALaSala), [])
