@@ -36,8 +36,8 @@ test('un plan empezado con una hora está en el día a esa hora', () => {
 })
 
 test.each([
-  ['mientras dura lo suyo', 5, 'empezado hoy', 1],
-  ['si lo de hoy ya pasó, sin contarlo como falta', 10, 'empieza mañana', 0],
+  ['antes de su hora', 4, 'empezado hoy', 1],
+  ['después, sin que hoy cuente como falta', 10, 'empieza mañana', 0],
 ])('un plan de las cinco empezado %s', (_caso, hora, dicho, cuantos) => {
   const ahora = new Date(2026, 2, 9, hora, 30)
   const datos = datosCon(nuevo('madrugar', ahora))

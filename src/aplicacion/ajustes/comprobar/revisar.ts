@@ -35,7 +35,7 @@ export function revisar({ ahora, proxima, volumen, telefono, pagina }: Medido): 
     {
       id: 'proxima',
       bien: proxima !== null,
-      titulo: 'Hay un aviso programado',
+      titulo: proxima ? 'Hay un aviso programado' : 'Ningún aviso programado',
       detalle: proxima
         ? `${queYCuando(proxima, ahora)}${cuantoFalta(proxima.momento - ahora.getTime())}`
         : 'Hoy ya no queda ninguno. Añade una tarea con hora desde la pantalla Hoy.',

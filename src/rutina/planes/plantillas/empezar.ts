@@ -1,25 +1,22 @@
 import { idAlAzar } from '../../../documento/documento.ts'
 import type { PlanDisciplina } from '../../../documento/tipos.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
-import { minutoDelDia, minutosDeHora } from '../../../shell/minutos.ts'
+import { horaDe } from '../../../shell/minutos.ts'
 import type { Plantilla } from './plantillas.ts'
 import { versiculo } from './versiculos.ts'
 
-/**
- * Un plan nuevo. Con `hora`, a ésa. Empieza hoy o, si lo suyo de hoy ya pasó, mañana: nadie pierde un día ganado por
- * empezar un plan.
- */
+/** Un plan nuevo. Con `hora`, a ésa. Como un bloque suelto, cuenta desde la primera vez que suena: hoy o mañana. */
 export function planDesdePlantilla(
   { plantilla, nombre, proposito, emoji, categoria, cita, compromiso, puntos = [], ...resto }: Plantilla,
   { hora, hoy = new Date() }: { hora?: string; hoy?: Date } = {},
 ): PlanDisciplina {
-  const compromisos: PlanDisciplina['compromisos'] = compromiso
-    ? [{ ...compromiso, id: idAlAzar(), clase: 'bloque', hora: hora ?? compromiso.hora }]
-    : []
-  const llegaTarde = compromisos.some(
-    ({ dias, hora, duracionMin }) =>
-      dias.includes(hoy.getDay()) && minutosDeHora(hora) + duracionMin <= minutoDelDia(hoy),
-  )
+  const bloque = compromiso && {
+    ...compromiso,
+    id: idAlAzar(),
+    clase: 'bloque' as const,
+    hora: hora ?? compromiso.hora,
+  }
+  const llegaTarde = bloque?.dias.includes(hoy.getDay()) && bloque.hora <= horaDe(hoy)
   return {
     id: idAlAzar(),
     plantilla,
@@ -28,7 +25,7 @@ export function planDesdePlantilla(
     ...versiculo(cita),
     emoji,
     categoria,
-    compromisos,
+    compromisos: bloque ? [bloque] : [],
     puntos: puntos.map(([texto, cita]) => ({ id: idAlAzar(), texto, ...versiculo(cita) })),
     horaExamen: resto.horaExamen ?? '21:30',
     timbreExamen: resto.timbreExamen ?? 'campana',
