@@ -1,6 +1,7 @@
 import { reemplazarDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
 import { QueComparto } from '../../personas/actividad/QueComparto.tsx'
 import { TarjetaMisDatos } from '../../rutina/datos/TarjetaMisDatos.tsx'
+import { cifraAqui } from '../../rutina/diario/cifrado/estado.ts'
 import { RespaldoEnReloj } from '../../rutina/telefono/RespaldoEnReloj.tsx'
 import { ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
 import { cambiarAjustes, usarAjustes } from './usarAjustes.ts'
@@ -18,8 +19,10 @@ export function Nombre() {
   return (
     <>
       <p className="mb-4">
-        Con tu cuenta, la rutina, las alarmas y la racha tienen copia en la nube. El diario sólo vive en este
-        teléfono: para pasarlo a otro teléfono o a otra cuenta, usa «📦 Tus datos» (aquí debajo).
+        Con tu cuenta, la rutina, las alarmas y la racha tienen copia en la nube.{' '}
+        {cifraAqui()
+          ? 'El diario tiene la suya, cifrada: en otro teléfono se abre con tu palabra clave.'
+          : 'El diario sólo vive en este teléfono: para pasarlo a otro teléfono o a otra cuenta, usa «📦 Tus datos» (aquí debajo).'}
       </p>
       <ConEtiqueta etiqueta="Tu nombre (opcional)">
         <Entrada

@@ -1,8 +1,14 @@
+import { Capacitor } from '@capacitor/core'
 import { useEffect, useState } from 'react'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { tocaCerradura } from './llave.ts'
 import { PantallaCerradura } from './PantallaCerradura.tsx'
 import { abrirPuerta } from './puerta.ts'
+
+/** En un navegador no hay nada que desinstalar. */
+const PIE = Capacitor.isNativePlatform()
+  ? 'Si lo olvidas, se borra desinstalando la app — y con ella todo lo que has escrito. Elige uno que no se te vaya.'
+  : 'Si lo olvidas, se borra con los datos que el navegador guarda de esta página — y con ellos todo lo que has escrito. Elige uno que no se te vaya.'
 
 /** Al abrir la aplicación está cerrada para todo el que tiene código, y aquí se ve si hace falta ponerlo. */
 export function Cerradura() {
@@ -13,10 +19,5 @@ export function Cerradura() {
   }, [toca])
   // La alarma que suena va delante: el código la espera.
   if (!toca || suena) return null
-  return (
-    <PantallaCerradura
-      onAbrir={abrirPuerta}
-      pie="Si lo olvidas, se borra desinstalando la app — y con ella todo lo que has escrito. Elige uno que no se te vaya."
-    />
-  )
+  return <PantallaCerradura onAbrir={abrirPuerta} pie={PIE} />
 }

@@ -1,5 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { DatosLocales, Tarea } from '../../documento/tipos.ts'
 import { cambiarDocumento } from '../../documento/usarDocumento.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { usarAbiertos } from '../../shell/capas/atras.ts'
@@ -54,28 +55,27 @@ async function tocar(nombre: string | RegExp) {
   fireEvent.click(screen.getByRole('button', { name: nombre }))
   await dejarPasar()
 }
+function hayQueOrar(registros: DatosLocales['registros'] = {}) {
+  const orar: Tarea = {
+    id: 'orar',
+    fecha: '2026-03-09',
+    nombre: 'Orar',
+    hora: '11:50',
+    duracionMin: 15,
+    categoria: 'fe',
+    timbre: 'campana',
+  }
+  cambiarDocumento(datos => ({ ...datos, tareas: [orar], registros }))
+}
 const hoja = () => screen.queryAllByRole('dialog').at(-1)?.getAttribute('aria-label')
 
 test.each([
   ['quien ya está tocando algo', () => {}, () => false],
   ['lo que ya está abierto', () => usarAbiertos.setState([{ cerrar() {} }], true), () => true],
+  ['la alarma que se viene a contestar', () => hayQueOrar(), () => true],
   [
-    'la alarma que se viene a contestar',
-    () =>
-      cambiarDocumento(datos => ({
-        ...datos,
-        tareas: [
-          {
-            id: 'orar',
-            fecha: '2026-03-09',
-            nombre: 'Orar',
-            hora: '11:50',
-            duracionMin: 5,
-            categoria: 'fe',
-            timbre: 'campana',
-          },
-        ],
-      })),
+    'la oración que ya empezó',
+    () => hayQueOrar({ '2026-03-09|orar': { estado: 'cumplido', momento: 0, empezado: true } }),
     () => true,
   ],
 ])('no se pone delante de %s', async (_caso, preparar, sigueEnCalma) => {
@@ -83,7 +83,7 @@ test.each([
   await abrir({ paso: 'registro' }, sigueEnCalma)
   expect(hoja()).toBeUndefined()
   usarAbiertos.setState([], true)
-  cambiarDocumento(datos => ({ ...datos, tareas: [] }))
+  cambiarDocumento(datos => ({ ...datos, tareas: [], registros: {} }))
 })
 
 test('una alarma que suena se la lleva, y no vuelve al contestarla', async () => {

@@ -1,5 +1,6 @@
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { agendaDelDia } from '../../rutina/agenda.ts'
+import { enMarcha } from '../../rutina/fases.ts'
 import { usarAbiertos } from '../../shell/capas/atras.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
@@ -8,16 +9,17 @@ import { minutoDelDia } from '../../shell/minutos.ts'
 /** Cuánto después de su hora se viene todavía a contestar una alarma. */
 const RECIENTE_MIN = 30
 
-/** La persona tiene algo abierto, o viene a contestar lo que acaba de sonarle. */
+/** La persona tiene algo abierto, está haciendo lo que empezó o viene a contestar lo que acaba de sonarle. */
 export function hayAlgoDelante(ahora = new Date()): boolean {
   const { sala, cerradura } = usarCapas.getState()
   if (sala || cerradura || usarAbiertos.getState().length > 0) return true
   const minuto = minutoDelDia(ahora)
   return agendaDelDia(leerDocumento(), claveDeFecha(ahora)).some(
     suceso =>
-      suceso.minuto !== null &&
-      !suceso.registro &&
-      suceso.minuto <= minuto &&
-      minuto < suceso.minuto + RECIENTE_MIN,
+      enMarcha(suceso, minuto) ||
+      (suceso.minuto !== null &&
+        !suceso.registro &&
+        suceso.minuto <= minuto &&
+        minuto < suceso.minuto + RECIENTE_MIN),
   )
 }

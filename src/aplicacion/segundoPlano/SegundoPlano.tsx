@@ -19,6 +19,7 @@ import { alAbrirPuerta } from '../cerradura/puerta.ts'
 import { vigilarPuerta } from '../cerradura/vigilarPuerta.ts'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
 import { PreguntarEdad } from './PreguntarEdad.tsx'
+import { quitarPruebaSinOir } from './quitarPruebaSinOir.ts'
 import { volverALaSala } from './salaAlRecargar.ts'
 import { usarAdmision } from './usarAdmision.ts'
 import { usarAlarmaPorVoz } from './usarAlarmaPorVoz.ts'
@@ -53,6 +54,7 @@ export function SegundoPlano() {
   usarRecordarRepasos()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
+  useEffect(quitarPruebaSinOir, [])
   useEffect(vigilarPuerta, [])
   useEffect(() => void acabarDeSalir(), [])
   useEffect(seguirLetraApp, [])

@@ -3,7 +3,7 @@ import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { avisarFuera } from '../../rutina/alarmas/sonar.ts'
 import { planesPorRepasar } from '../../rutina/planes/estado.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
-import { abrirCapa } from '../../shell/estado/capas.ts'
+import { abrirCapa, usarCapas } from '../../shell/estado/capas.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
@@ -17,6 +17,8 @@ const MARGEN_MIN = 5
 export function usarRecordarRepasos() {
   const ahora = usarMinuto(ahora => ahora)
   useEffect(() => {
+    // A quien ya lo está haciendo no se le recuerda.
+    if (usarCapas.getState().repaso) return
     const minuto = minutoDelDia(ahora)
     const [plan, ...otros] = planesPorRepasar(leerDocumento(), ahora).filter(
       ({ horaExamen }) => minuto - minutosDeHora(horaExamen) < MARGEN_MIN,

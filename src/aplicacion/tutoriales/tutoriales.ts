@@ -30,7 +30,7 @@ export const TUTORIALES: Tutorial[] = [
     pasos: [
       {
         titulo: 'Todo empieza en Hoy',
-        texto: 'Toca «+ Alarma» y di qué vas a hacer. Lo demás te lo va preguntando.',
+        texto: 'Toca el + y di qué vas a hacer. Lo demás te lo va preguntando.',
         escena: { toca: '+ Alarma' },
       },
       {

@@ -118,7 +118,10 @@ export function LectorCapitulo(props: PropsLector) {
         />
         {fase === 'cargando' && <Espera>Abriendo…</Espera>}
         {fase === 'fallo' && (
-          <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>No se pudo abrir este libro.</Perdido>
+          <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
+            No se pudo abrir este libro.
+            {!navigator.onLine && ' Sin internet se abren los que ya abriste antes.'}
+          </Perdido>
         )}
         {capitulo && (
           <>

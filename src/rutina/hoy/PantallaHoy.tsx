@@ -42,6 +42,8 @@ export interface PropsHoy {
   alarma: Disparo | null
   /** Todavía no ha puesto nada: sólo está lo que trae la aplicación. */
   sinNadaSuyo?: boolean
+  /** A algún plan le falta su repaso de hoy. */
+  quedaRepaso?: boolean
   logro: Logro | null
   yoInvitado: Yo | null
   onCumplir: (suceso: SucesoAgenda) => void
@@ -133,6 +135,7 @@ export function PantallaHoy(props: PropsHoy) {
           completo={completo}
           algoHecho={hechos > 0}
           quedaSinHora={sucesos.some(({ minuto, registro }) => minuto === null && !registro)}
+          quedaRepaso={props.quedaRepaso}
           recienCompleto={recienCompleto}
           alarma={alarma}
         />

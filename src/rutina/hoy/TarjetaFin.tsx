@@ -14,16 +14,19 @@ interface Props {
   algoHecho: boolean
   /** Hay cosas sin hora que todavía se pueden hacer. */
   quedaSinHora: boolean
+  /** Algún plan preguntará, o pregunta ya, cómo fue el día. */
+  quedaRepaso?: boolean
   recienCompleto: boolean
   alarma: Disparo | null
 }
 
 /** Cuando ya no queda nada con hora. Si se cumplió todo, la llama se queda sin cera: ya no se gasta. */
 export function TarjetaFin({ fecha, ahora, ajustes, completo, recienCompleto, alarma, ...props }: Props) {
-  const { algoHecho, quedaSinHora } = props
+  const { algoHecho, quedaSinHora, quedaRepaso } = props
   // «Lo que hoy sembraste» no se le dice a quien hoy no pudo.
   const frase = fraseDelBanco(algoHecho ? 'repaso' : 'caida', ajustes, fecha)
-  const nada = quedaSinHora ? 'No queda nada con hora.' : 'No queda nada por delante.'
+  const sinRepaso = quedaRepaso ? 'Sólo queda tu repaso.' : 'No queda nada por delante.'
+  const nada = quedaSinHora ? 'No queda nada con hora.' : sinRepaso
   const titular = completo ? 'Día completo. Sin fisuras.' : nada
   return (
     <section className={recienCompleto ? 'ganado recien' : 'ganado'}>

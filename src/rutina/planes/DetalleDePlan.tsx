@@ -38,7 +38,9 @@ export function DetalleDePlan(props: Props) {
   const [eliminando, setEliminando] = useState(false)
   const racha = useMemo(() => rachaDePlan(plan, datos, ahora), [plan, datos, ahora])
   const record = useMemo(() => recordDePlan(plan, datos, ahora), [plan, datos, ahora])
-  const pendiente = faltaRepasar(plan, datos, claveDeFecha(ahora))
+  const hoy = claveDeFecha(ahora)
+  const empezo = plan.desde <= hoy
+  const pendiente = faltaRepasar(plan, datos, hoy)
 
   return (
     <Subpantalla volverA="Planes" onVolver={onVolver}>
@@ -47,7 +49,7 @@ export function DetalleDePlan(props: Props) {
         <p>{plan.proposito}</p>
         <Versiculo {...plan} />
         {pendiente && <Vela />}
-        {plan.puntos.length > 0 && (
+        {empezo && plan.puntos.length > 0 && (
           <Boton variante={pendiente ? 'fuerte' : 'normal'} onClick={onRepasar}>
             {pendiente ? 'Hacer el repaso de hoy' : comoQuedo(plan, datos, ahora)}
           </Boton>
@@ -56,7 +58,7 @@ export function DetalleDePlan(props: Props) {
       <Cifras>
         <Cifra valor={racha} etiqueta="racha" acento />
         <Cifra valor={record} etiqueta="tu récord" />
-        <Cifra valor={diasDesdeQueEmpezo(plan, ahora)} etiqueta="días en pie" />
+        <Cifra valor={empezo ? diasDesdeQueEmpezo(plan, ahora) : 0} etiqueta="días en pie" />
       </Cifras>
       {plan.puntos.length > 0 && <UltimosTreinta plan={plan} datos={datos} ahora={ahora} />}
       <div className="grupo">

@@ -92,6 +92,7 @@ function usarRacha(plan: PlanDisciplina, datos: DatosLocales, ahora: Date): numb
 }
 
 function desdeCuando(plan: PlanDisciplina, ahora: Date): string {
+  if (plan.desde > claveDeFecha(ahora)) return 'empieza mañana'
   const dias = diasDesdeQueEmpezo(plan, ahora)
   return dias === 1 ? 'empezado hoy' : `${dias} días desde que empezaste`
 }

@@ -18,24 +18,33 @@ const datosCon = (...planes: PlanDisciplina[]): DatosLocales => ({ ...datosInici
 const nuevo = (plantilla: string, hoy = AHORA) =>
   planDesdePlantilla(PLANTILLAS_DE_PLAN.find(una => una.plantilla === plantilla)!, { hoy })
 const tocar = (nombre: string | RegExp) => fireEvent.click(screen.getByRole('button', { name: nombre }))
-const pantalla = (datos: DatosLocales, onCrear = (_plan: PlanDisciplina) => {}) =>
-  render(<MisPlanes datos={datos} ahora={AHORA} onCrear={onCrear} onAbrir={() => {}} onRepasar={() => {}} />)
+const pantalla = (datos: DatosLocales, onCrear = (_plan: PlanDisciplina) => {}, ahora = AHORA) =>
+  render(<MisPlanes datos={datos} ahora={ahora} onCrear={onCrear} onAbrir={() => {}} onRepasar={() => {}} />)
 
-test('un plan empezado con una hora está en el día a esa hora, y la pantalla dice que empezó hoy', () => {
+test('un plan empezado con una hora está en el día a esa hora', () => {
   const onCrear = vi.fn()
-  const { unmount } = pantalla(datosCon(), onCrear)
+  pantalla(datosCon(), onCrear)
   tocar('Elegir mi primer plan')
   tocar(/^Madrugar para orar/)
   tocar('6:00 — al amanecer')
   const [plan] = onCrear.mock.calls[0]
-  unmount()
 
   const datos = datosCon(plan)
   expect([datosCon(), datos].map(tieneAlarmaPropia)).toEqual([false, true])
   const enElDia = agendaDelDia(datos, plan.desde).find(suceso => suceso.plan === plan.id)
   expect(enElDia).toMatchObject({ nombre: 'Oración de la madrugada', hora: '06:00', categoria: 'fe' })
-  pantalla(datos)
-  expect(screen.getByRole('button', { name: /Madrugar para orar/ }).textContent).toContain('empezado hoy')
+})
+
+test.each([
+  ['antes de su hora', 4, 'empezado hoy', 1],
+  ['después, sin que hoy cuente como falta', 10, 'empieza mañana', 0],
+])('un plan de las cinco empezado %s', (_caso, hora, dicho, cuantos) => {
+  const ahora = new Date(2026, 2, 9, hora, 30)
+  const datos = datosCon(nuevo('madrugar', ahora))
+  expect(agendaDelDia(datos, HOY)).toHaveLength(cuantos)
+  expect(agendaDelDia(datos, '2026-03-10')).toHaveLength(1)
+  pantalla(datos, undefined, ahora)
+  expect(screen.getByRole('button', { name: /Madrugar para orar/ }).textContent).toContain(dicho)
 })
 
 test('cada plan trae las palabras de sus versículos', () => {

@@ -34,7 +34,7 @@ export function revisar({ ahora, proxima, volumen, telefono, pagina }: Medido): 
     {
       id: 'proxima',
       bien: proxima !== null,
-      titulo: 'Hay un aviso programado',
+      titulo: proxima ? 'Hay un aviso programado' : 'Ningún aviso programado',
       detalle: proxima
         ? `${queYCuando(proxima, ahora)}${cuantoFalta(proxima.momento - ahora.getTime())}`
         : 'Hoy ya no queda ninguno. Añade una tarea con hora desde la pantalla Hoy.',
@@ -66,7 +66,10 @@ export function revisar({ ahora, proxima, volumen, telefono, pagina }: Medido): 
       id: 'permiso',
       bien: permiso === 'granted',
       titulo: 'Permiso de notificaciones',
-      detalle: PERMISOS[permiso],
+      detalle:
+        permiso === 'denied' && !instalada
+          ? 'Bloqueado. Actívalo en los permisos que el navegador da a esta página.'
+          : PERMISOS[permiso],
     },
     {
       id: 'instalada',

@@ -10,7 +10,7 @@ import { PantallaHoy } from '../../../rutina/hoy/PantallaHoy.tsx'
 import { usarRachas } from '../../../rutina/hoy/usarRachas.ts'
 import { usarLogro } from '../../../rutina/logro.ts'
 import { deshacerMarca, marcarSuceso, quitarDeEseDia } from '../../../rutina/marcar.ts'
-import { planesPorRepasar } from '../../../rutina/planes/estado.ts'
+import { faltaRepasar, planesPorRepasar } from '../../../rutina/planes/estado.ts'
 import { RepasosDeHoy } from '../../../rutina/planes/RepasosDeHoy.tsx'
 import { abrirCapa } from '../../../shell/estado/capas.ts'
 import { cambiarDeDia, irAPantalla, usarNavegacion } from '../../../shell/estado/navegacion.ts'
@@ -79,6 +79,7 @@ export function Hoy() {
         devocionalHoy={devocional?.hoy}
         alarma={proximaAlarma(datos, ahora, pospuestas)}
         sinNadaSuyo={datos.rutina.length === 0 && datos.tareas.every(({ id }) => id === ID_ALARMA_PRUEBA)}
+        quedaRepaso={datos.planes.some(plan => faltaRepasar(plan, datos, hoy))}
         logro={usarLogro(fecha)}
         yoInvitado={usarSesion(({ yo }) => yo)}
         onCumplir={suceso => marcarSuceso(suceso, 'cumplido', fecha)}

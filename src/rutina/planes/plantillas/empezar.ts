@@ -1,14 +1,22 @@
 import { idAlAzar } from '../../../documento/documento.ts'
 import type { PlanDisciplina } from '../../../documento/tipos.ts'
-import { claveDeFecha } from '../../../shell/fechas.ts'
+import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
+import { horaDe } from '../../../shell/minutos.ts'
 import type { Plantilla } from './plantillas.ts'
 import { versiculo } from './versiculos.ts'
 
-/** Un plan nuevo, que empieza hoy. Con `hora`, a ésa. */
+/** Un plan nuevo. Con `hora`, a ésa. Como un bloque suelto, cuenta desde la primera vez que suena: hoy o mañana. */
 export function planDesdePlantilla(
   { plantilla, nombre, proposito, emoji, categoria, cita, compromiso, puntos = [], ...resto }: Plantilla,
   { hora, hoy = new Date() }: { hora?: string; hoy?: Date } = {},
 ): PlanDisciplina {
+  const bloque = compromiso && {
+    ...compromiso,
+    id: idAlAzar(),
+    clase: 'bloque' as const,
+    hora: hora ?? compromiso.hora,
+  }
+  const llegaTarde = bloque?.dias.includes(hoy.getDay()) && bloque.hora <= horaDe(hoy)
   return {
     id: idAlAzar(),
     plantilla,
@@ -17,9 +25,7 @@ export function planDesdePlantilla(
     ...versiculo(cita),
     emoji,
     categoria,
-    compromisos: compromiso
-      ? [{ ...compromiso, id: idAlAzar(), clase: 'bloque', hora: hora ?? compromiso.hora }]
-      : [],
+    compromisos: bloque ? [bloque] : [],
     puntos: puntos.map(([texto, cita]) => ({ id: idAlAzar(), texto, ...versiculo(cita) })),
     horaExamen: resto.horaExamen ?? '21:30',
     timbreExamen: resto.timbreExamen ?? 'campana',
@@ -27,6 +33,6 @@ export function planDesdePlantilla(
     admiteRestauracion: resto.admiteRestauracion ?? false,
     debilidades: [],
     activo: true,
-    desde: claveDeFecha(hoy),
+    desde: sumarDiasAClave(claveDeFecha(hoy), llegaTarde ? 1 : 0),
   }
 }
