@@ -127,6 +127,21 @@ test.concurrent('con cuenta, de noche, también', async () => {
   await ir('Marta Rivas', 'Editar mi perfil')
   await abrir('tu perfil', 'Editar mi perfil')
 
+  pradelo.base.escribir({
+    'alarmasCompartidas/a1': {
+      creador: 'ejemplo-marta',
+      titulo: 'Orar juntos',
+      fecha: '2026-01-01',
+      dias: [0, 1, 2, 3, 4, 5, 6],
+      invitados: ['ejemplo-rosa'],
+      nombres: { 'ejemplo-marta': 'Marta Rivas', 'ejemplo-rosa': 'Rosa Méndez' },
+    },
+  })
+  await pulsar(/^Más/)
+  await ir(/^Alarmas compartidas/, 'Orar juntos')
+  await abrir('Alarma compartida', /^Crear una alarma/)
+  await ir(/Orar juntos/, 'sin responder')
+
   await ir(/^Juntos/, 'Devocionales')
   // La fila de una comunidad que no es la que antes se reúne.
   await abrir(/./, / a las \d\d:\d\d/)
@@ -134,9 +149,9 @@ test.concurrent('con cuenta, de noche, también', async () => {
   await ir('Reuniones', 'Devocionales')
   await pagina.getByRole('button', { name: /^Entrar (a la sala|y esperar)/ }).focus()
   await pagina.keyboard.press('Enter')
-  await ir('Abrir la reunión y entrar', 'Volumen')
+  await ir('Abrir la reunión y entrar', 'Abrir micro')
   await abrir('Quién está en la sala', /^Ver quién está/)
-  await abrir('Volumen de la sala', /^Volumen/)
+  await abrir('En la sala', 'Más en la sala')
   await abrir('Salir de la sala', /^Salir$/)
 
   expect(faltas).toEqual({})

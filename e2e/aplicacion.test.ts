@@ -98,8 +98,6 @@ test('desde otra pantalla se abre un versículo, y «atrás» vuelve a ella', as
 
 test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
   const { pagina, fallos } = await abrir()
-  await pagina.context().addInitScript(yaInvitada)
-  await pagina.reload()
   const irACuenta = async () => {
     await pagina.getByRole('button', { name: 'Más' }).click()
     await pagina.getByRole('button', { name: 'Mi cuenta' }).click()

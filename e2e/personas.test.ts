@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { diaDelPlan, PLAN } from '../src/devocional/plan.ts'
 import { abrirPradelo, yaInvitada } from './apoyo.ts'
 import { TELEFONO } from './navegador.ts'
 
@@ -122,6 +123,19 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   await boton(duena, /Aprobar/).click()
   await eva.getByText('¡Aprobaron tu entrada!').waitFor()
   expect(pradelo.base.leer(`comunidad/voz/miembros/${uidDe('evaluna')}`)).toMatchObject({ llamada5: 'no' })
+
+  // A quien se le da mando, pone el texto que se lee hoy, y la dueña no hace falta.
+  await boton(duena, 'Miembros de las comunidades').click()
+  await duena.getByRole('listitem').filter({ hasText: 'Eva Luna' }).getByText('Hacer moderador').click()
+  await boton(duena, 'Líder de sala').click()
+  await duena.getByText('ahora es «Líder de sala»').waitFor()
+  await eva.reload()
+  await irAJuntos(eva, 'Moderar')
+  await boton(eva, 'El devocional de hoy').click()
+  await eva.getByRole('textbox', { name: 'El devocional del día' }).fill('EL TEMA: La luz\nJuan 1:1:\n1 Uno')
+  await boton(eva, /^Guardar el día/).click()
+  await eva.getByText('1 turno').waitFor()
+  expect(pradelo.base.leer(`devocionales/${PLAN}/dias/${diaDelPlan()}`)).toMatchObject({ tema: 'La luz' })
 })
 
 test('el diario vuelve en un teléfono nuevo con su palabra clave, y sin red no parece que no haya copia', async () => {
@@ -154,7 +168,7 @@ test('el diario vuelve en un teléfono nuevo con su palabra clave, y sin red no 
   expect(copia()).toEqual(antes)
   await palabra.fill('alba de marzo')
   await boton(nuevo, 'Traer mi diario').click()
-  await nuevo.getByText('¡Listo! Llegó 1 nota').waitFor()
+  await nuevo.getByText('¡Listo! Llegó 1 nota').first().waitFor()
   await boton(nuevo, 'Hoy costó, y aquí estoy.').waitFor()
 })
 

@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs'
+import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { chromium } from 'playwright-core'
 import { buscarChromium } from './chromium.ts'
 
@@ -31,6 +31,16 @@ async function dibujar(archivo: string, width: number, height: number, dibujo: s
   await pagina.evaluate(() => document.fonts.ready)
   await pagina.screenshot({ path: `publico/${archivo}`, ...(archivo.endsWith('jpg') && { quality: 82 }) })
 }
-for (const lado of [192, 512]) await dibujar(`icono-${lado}.png`, lado, lado, ICONO)
+for (const lado of [180, 192, 512]) await dibujar(`icono-${lado}.png`, lado, lado, ICONO)
+await dibujar('favicon.png', 48, 48, ICONO)
 await dibujar('compartir.jpg', 1200, 630, TARJETA)
 await navegador.close()
+
+// Un .ico es un índice de 22 octetos delante de la misma imagen.
+const favicon = readFileSync('publico/favicon.png')
+const indice = Buffer.alloc(22)
+indice.set([0, 0, 1, 0, 1, 0, 48, 48, 0, 0, 1, 0, 32, 0])
+indice.writeUInt32LE(favicon.length, 14)
+indice.writeUInt32LE(22, 18)
+writeFileSync('publico/favicon.ico', Buffer.concat([indice, favicon]))
+rmSync('publico/favicon.png')

@@ -7,6 +7,7 @@ import { conBase, conPerfil } from './nube/pruebas/conBase.ts'
 import { COMENTARIO } from './personas/actividad/comentarios.ts'
 import { ACTIVIDAD } from './personas/actividad/leer.ts'
 import { ASISTENCIA, OYENTE } from './personas/asistencia/asistencia.ts'
+import { SOLICITUD_RACHA } from './personas/asistencia/restaurar.ts'
 import {
   ALARMA_COMPARTIDA,
   COMENTARIO_ALARMA,
@@ -73,6 +74,19 @@ const FORMAS: Record<string, Caso> = {
     mas: { puestoPor: 'marta', permisos: conEstos(() => true) },
   },
   ASISTENCIA: { forma: ASISTENCIA, ruta: 'comunidad/oracion/asistencia/ana' },
+  SOLICITUD_RACHA: {
+    forma: SOLICITUD_RACHA,
+    ruta: 'solicitudesRacha/ana_alarma_AAAAaaaa22223333',
+    mas: {
+      ...ana,
+      com: undefined,
+      tipo: 'alarma',
+      alarma: 'AAAAaaaa22223333',
+      estado: 'pendiente',
+      resuelta: undefined,
+      respuesta: undefined,
+    },
+  },
   OYENTE: { forma: OYENTE, ruta: 'comunidad/voz/oyentes/ana' },
   MIEMBRO: { forma: MIEMBRO, ruta: 'comunidad/oracion/miembros/ana' },
   INVITADO: { forma: INVITADO, quien: 'marta', ruta: 'comunidad/semanal/invitados/eva' },

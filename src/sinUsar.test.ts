@@ -10,14 +10,10 @@ const ESPERAN = `
 bibliaApp/citas/citas.ts: citaDeTema
 bibliaApp/citas/texto.ts: textoDeCita lineasDe
 bibliaApp/voz/estado.ts: rangoLector escucharLector
-comunidad/comunidades/membresia.ts: listarMiembros cuantosMiembros listarInvitados invitar quitarInvitado
-comunidad/juntos/casiIguales.ts: casiIguales
+comunidad/comunidades/membresia.ts: cuantosMiembros
 comunidad/juntos/devocional.ts: NOMBRE_DEVOCIONAL salaDelDevocional reunionDelDevocional sinCeroDelante
 comunidad/juntos/grabaciones.ts: medidaDeGrabacion
-comunidad/juntos/seguimiento.ts: mensajeDeSeguimiento mensajeTeExtranamos mensajeQueBuenoVerte
-devocional/dias.ts: guardarDia
-devocional/orden.ts: cambiarComentaristaHoy
-devocional/plan.ts: NOMBRE_PLAN fechaCorta
+devocional/plan.ts: fechaCorta
 devocional/resaltes.ts: leerResaltes guardarResaltes
 devocional/secciones.ts: seccionesDe
 documento/devocionalLeido.ts: diaCompleto
@@ -25,24 +21,16 @@ mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada
-personas/asistencia/asistencia.ts: listarAsistencia reiniciarAsistencia
 personas/compartidas/alarmas.ts: todasLasAlarmas
-personas/compartidas/dias.ts: diasFallados
-personas/cuenta/moderadores.ts: listarModeradores nombrarModerador cambiarPermisos quitarModerador
-personas/cuenta/permisos.ts: cuantos
-personas/cuenta/roles.ts: PERMISOS
 personas/muro/frases.ts: publicarFrase despublicarFrase misFrasesPublicadas
 rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
 rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
 rutina/telefono/cronometro.ts: mostrarCronometro
 salas/canales.ts: canalDesdeNombre
-salas/ficha.ts: salasAbiertas cerrarSala ponerCampana proyectarPasaje tocarCampanita quitarAvisoGrabando
-salas/gente.ts: bajarManoDe cerrarMicroA sacarDeLaLista expulsar
-salas/limite.ts: cuentaAtras
+salas/ficha.ts: salasAbiertas cerrarSala proyectarPasaje tocarCampanita quitarAvisoGrabando
 salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion
 salas/motor/motorSala.ts: ponerFlotante
-salas/prorroga.ts: prorrogarComentario
 salas/reacciones.ts: canalReacciones escucharReacciones esperaAntesDeMandar
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
 shell/categorias.ts: colorDeCategoria

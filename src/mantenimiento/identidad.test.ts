@@ -7,8 +7,8 @@ test('lo último que se cuenta es lo de esta versión', () => {
 })
 
 test.each([
-  [false, /^5 sept\., 4:07/],
-  [true, /^sáb\.? 5 sept\., 4:07/],
+  [false, /^5 sept\., 04:07/],
+  [true, /^sáb\.? 5 sept\., 04:07/],
 ])('la fecha de una versión, con el día de la semana: %s', (conDia, esperada) => {
   expect(fechaCorta(new Date(2026, 8, 5, 4, 7).getTime(), conDia)).toMatch(esperada)
 })

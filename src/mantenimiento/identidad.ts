@@ -1,4 +1,5 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
+import { horaDe } from '../shell/minutos.ts'
 
 /** Qué versión de Pradelo corre aquí. Al publicar otra se cambia el nombre, y se cuenta en publico/version.json. */
 export const nombreInstalado = '9.09'
@@ -33,10 +34,9 @@ export async function nombreNativo(): Promise<string | null> {
 
 const MESES = 'ene. feb. mar. abr. may. jun. jul. ago. sept. oct. nov. dic.'.split(' ')
 
-/** «26 oct., 2:22 a. m.», quizá con el día de la semana delante. */
+/** «26 oct., 02:22», quizá con el día de la semana delante. */
 export function fechaCorta(momento: number, conDia = false): string {
   const fecha = new Date(momento)
   const dia = conDia ? `${fecha.toLocaleDateString('es-VE', { weekday: 'short' })} ` : ''
-  const hora = fecha.toLocaleTimeString('es-VE', { hour: 'numeric', minute: '2-digit' })
-  return `${dia}${fecha.getDate()} ${MESES[fecha.getMonth()]}, ${hora}`
+  return `${dia}${fecha.getDate()} ${MESES[fecha.getMonth()]}, ${horaDe(fecha)}`
 }

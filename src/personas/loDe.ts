@@ -11,5 +11,6 @@ export const loDe = (uid: string) => [
   'notas',
   'frases',
   'actividad',
+  'solicitudesRacha',
   ...COMUNIDADES.flatMap(({ id }) => [`comunidad/${id}/asistencia/${uid}`, `comunidad/${id}/oyentes/${uid}`]),
 ]

@@ -28,7 +28,7 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 <p>Lo que sube con tu cuenta se guarda ${servidor}.</p>
 
 <h2>La cuenta, que es opcional</h2>
-<p>Sin ella funcionan las alarmas, la rutina, la Biblia y el diario. Con ella se guardan tu nombre, tu correo, tu foto, tu ciudad y tu país, tu nombre de usuario, quiénes son tus hermanos, las comunidades en las que estás y los días que viniste.</p>
+<p>Sin ella funcionan las alarmas, la rutina, la Biblia y el diario. Con ella se guardan tu nombre, tu correo, tu foto, tu ciudad y tu país, tu nombre de usuario, quiénes son tus hermanos, las comunidades en las que estás y los días que viniste. Si pides que te restauren una racha, el motivo que escribes lo lee quien lleva Pradelo.</p>
 <p>Tu WhatsApp, si lo pones, lo ven sólo los hermanos que aceptaste. Tu rutina, tus planes y tu historial se copian para que cambiar de teléfono no te cueste la racha; esa copia sólo la lees tú.</p>
 
 <h2>Las notas y las frases que publicas</h2>

@@ -86,7 +86,7 @@ test('sólo se suman contadores conocidos y con un tope, y lo de una persona, co
   const campos = { fallosApp: 1e15, minutosVoz: 500, inventado: 7, vozUnionOk: -3 }
   const usos = { 'accion:cumplido': 2, 'Con Mayúsculas': 5 }
   await portero.pedir('/metricas/consumo', { campos, usos, eventos: [['alarma', 'creó una alarma', AHORA]] })
-  await portero.pedir('/metricas/consumo', { pase: 'x.y', usos })
+  expect(await portero.pedir('/metricas/consumo', { pase: 'x.y', campos })).toMatchObject({ estado: 401 })
   expect(await panel()).toMatchObject({ hoy: { campos: { fallosApp: 100 } }, eventos: [] })
   expect((await panel()).hoy.campos).not.toHaveProperty('minutosVoz')
 

@@ -1,6 +1,7 @@
 import { claveEnCaracas, sumarDiasAClave } from '../../../src/shell/fechas.ts'
 import type { Contador, TipoDeEvento } from '../../../src/shell/uso.ts'
 import { firmar, leerFirmado } from '../firma.ts'
+import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
 import type { Cuaderno } from './cuaderno.ts'
 import { enteroDe, paresDe, textoDe } from './lectura.ts'
@@ -57,6 +58,7 @@ export function peticionesDeMetricas(
     '/metricas/consumo'(cuerpo: Record<string, unknown>, _llegada: number, visita: Visita) {
       const hoy = claveEnCaracas(new Date())
       const uid = quienEs(cuerpo, visita)
+      if (!uid && cuerpo.pase) throw new Negativa(401, 'pase-caducado', 'Vuelve a entrar con tu cuenta.')
       // Lo de ayer que no salió a tiempo sigue siendo de ayer.
       const dia = diaReciente(cuerpo.dia) ? cuerpo.dia : hoy
       const campos = paresDe(cuerpo.campos, 20).flatMap(([nombre, valor]) => {

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
-import { codigoNativo } from '../identidad.ts'
+import { codigoNativo, fechaCorta } from '../identidad.ts'
 import { vieneDePlay } from '../version/instalador.ts'
 import { type Buzon, buscarActualizacion, sinLeer } from './buzon.ts'
 import { EscribirATodos } from './EscribirATodos.tsx'
@@ -75,12 +75,5 @@ async function comoSeActualiza() {
   return { codigo: await codigoNativo(), conPasos: !(await vieneDePlay()), conBoton: true }
 }
 
-/** «jue, 31 dic, 8:15 p. m.» */
-const cuando = (momento: number) =>
-  new Date(momento).toLocaleString('es-VE', {
-    weekday: 'short',
-    day: 'numeric',
-    month: 'short',
-    hour: 'numeric',
-    minute: '2-digit',
-  })
+/** «jue 31 dic., 20:15» */
+const cuando = (momento: number) => fechaCorta(momento, true)

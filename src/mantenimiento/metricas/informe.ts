@@ -87,16 +87,19 @@ async function mandar(hoy: Hoy, quien: { pase?: string; token?: string; permisos
       body: cuerpo,
       keepalive: true,
     })
+    // Ya no vale: la próxima vez se enseña el token.
+    if (respuesta.status === 401) apuntar({ ...hoy, pase: undefined })
     if (!respuesta.ok) throw new Error(`portero-${respuesta.status}`)
-    const { pase = hoy.pase } = await respuesta.json()
-    const gastado: Hoy = { ...hoy, pase, bytes: hoy.bytes + cuerpo.length, en: Date.now() }
-    guardarHastaSalir(USO_DE_HOY, JSON.stringify(gastado))
+    const { pase } = await respuesta.json()
+    apuntar({ ...hoy, pase, bytes: hoy.bytes + cuerpo.length, en: Date.now() })
   } catch {
     devolverUso({ campos, usos, eventos })
     if (dia) desde = dia
     if (document.hidden) guardar()
   }
 }
+
+const apuntar = (hoy: Hoy) => guardarHastaSalir(USO_DE_HOY, JSON.stringify(hoy))
 
 const algoHay = (uso: Partial<Uso>) => Object.values(uso).some(cosas => Object.keys(cosas).length > 0)
 

@@ -179,7 +179,7 @@ function leerFicha(datos?: DocumentData) {
 }
 
 /** La del viernes por la noche empieza en Madrid cuando ya es sábado, y sigue siendo la del viernes. */
-const diaDeReunion = (comunidad: IdComunidad, ahora: Date) =>
+export const diaDeReunion = (comunidad: IdComunidad, ahora: Date) =>
   diasDe(comunidad).length > 0 ? claveEnCaracas(ahora) : claveDeFecha(ahora)
 
-const diasDe = (comunidad: IdComunidad) => comunidadDe(comunidad).dias
+export const diasDe = (comunidad: IdComunidad) => comunidadDe(comunidad).dias

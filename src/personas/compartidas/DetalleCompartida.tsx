@@ -21,6 +21,7 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { Volver } from '../../shell/pantallas/Subpantalla.tsx'
 import { PerfilDeHermano } from '../actividad/PerfilDeHermano.tsx'
+import { RestaurarRachaAlarma } from '../asistencia/RestaurarRacha.tsx'
 import { AnimoDelGrupo, type Versiculo } from './AnimoDelGrupo.tsx'
 import {
   type Alguien,
@@ -63,6 +64,7 @@ export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Pro
   const [elegido, setElegido] = useState<string>()
   const dia = dias.find(dia => dia === elegido) ?? dias.at(-1)
   const gente = usarPersonas(a.id)
+  const mia = gente.valor?.find(({ uid }) => uid === yo.uid)
   const [perfil, setPerfil] = useState<string>()
   const esMia = a.creador === yo.uid
   const participantes = participantesDe(a, gente.valor ?? [], dia ?? a.fecha, ahora)
@@ -110,6 +112,7 @@ export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Pro
           ))}
         </ul>
       )}
+      {mia?.estado === 'aceptada' && <RestaurarRachaAlarma alarma={a} persona={mia} />}
       {perfil && <PerfilDeHermano uid={perfil} onCerrar={() => setPerfil(undefined)} />}
       {dia && gente.fase === 'lista' && (
         <Boton
@@ -147,9 +150,10 @@ interface PropsTira {
 function TiraDeDias({ dias, dia, hoy, alElegir }: PropsTira) {
   const huecos = 7 - dias.length
   return (
-    <div className="dias" style={{ '--huecos': huecos } as CSSProperties}>
+    <div className="que-dia" style={{ '--huecos': huecos } as CSSProperties}>
       <Opciones
         nombre="Día"
+        reparto="semana"
         valor={dia}
         alElegir={alElegir}
         opciones={dias.map(clave => ({

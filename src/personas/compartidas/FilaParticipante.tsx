@@ -37,7 +37,7 @@ export function FilaParticipante({ alarma, participante, soyYo, dias, dia, ahora
         )}
       </span>
       {esta && dias.length > 0 && (
-        <span className="puntos" aria-hidden="true">
+        <span className="ultimos-dias" aria-hidden="true">
           {Array.from({ length: 7 - dias.length }, (_, i) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: son huecos.
             <span key={i} />

@@ -34,7 +34,21 @@ export async function puedoModerar(permiso?: Permiso): Promise<boolean> {
 
 /** Lo mismo, para una pantalla: que no hasta que se sabe. */
 export function usarPuedoModerar(permiso?: Permiso): boolean {
-  const yo = usarCuenta(cuenta => cuenta?.uid)
-  const permisos = permisosDeFicha(usarPregunta(leerFicha, yo).valor)
+  const permisos = usarMisPermisos()
   return permisos !== null && (!permiso || permisos[permiso])
 }
+
+export const usarMisPermisos = () => permisosDeFicha(usarMiFicha())
+
+/** El uid de quien mira, si lleva la aplicación: con él se pregunta lo que sólo se contesta a esa persona. */
+export function usarDuenoDentro(): string | undefined {
+  const yo = usarCuenta(cuenta => cuenta?.uid)
+  const ficha = usarMiFicha()
+  return ficha?.dueno === true ? yo : undefined
+}
+
+const usarMiFicha = () =>
+  usarPregunta(
+    leerFicha,
+    usarCuenta(cuenta => cuenta?.uid),
+  ).valor

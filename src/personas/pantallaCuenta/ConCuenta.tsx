@@ -9,6 +9,7 @@ import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { ActividadDePerfil } from '../actividad/ActividadDePerfil.tsx'
 import { QueComparto } from '../actividad/QueComparto.tsx'
+import { RestaurarMisRachas } from '../asistencia/RestaurarRacha.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
 import type { Cifras } from '../cuenta/guardarPerfil.ts'
 import { leerPerfil, type PerfilUsuario } from '../cuenta/perfil.ts'
@@ -92,6 +93,7 @@ function ConPerfil(props: Props & { perfil: PerfilUsuario; onEditar: () => void 
         <Desplegable id="cuenta-rachas" titulo="🔥 tus rachas" resumen="Tus días seguidos y tus insignias">
           {props.rachas}
           <TarjetaRachaDevocional />
+          <RestaurarMisRachas />
         </Desplegable>
         <Desplegable
           id="cuenta-actividad"

@@ -70,7 +70,8 @@ function QueSube() {
         </Punto>
         <Punto signo={<X />}>
           <b className="font-fuerte">Tu diario no sube.</b> Ni las notas, ni los repasos de la noche, ni lo
-          que escribiste el día que te saltaste algo. Eso se queda en este teléfono.
+          que escribiste el día que te saltaste algo. Eso se queda en este teléfono, salvo que actives su
+          copia cifrada, que sólo abre quien sabe tu palabra clave.
         </Punto>
         <Punto signo={<Globe />}>
           <b className="font-fuerte">Salvo lo que tú publiques.</b> Cada nota tiene un botón de publicar,

@@ -5,6 +5,7 @@ import { irAPantalla } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
+import { Cuidar } from './Cuidar.tsx'
 
 export function Juntos() {
   const uid = usarSesion(({ yo }) => yo?.uid)
@@ -19,7 +20,12 @@ export function Juntos() {
       onIrACuenta={() => irAPantalla('cuenta')}
       onPonerEnRutina={ponerReunionEnRutina}
       onEntrarEnSala={abrirPantallaSala}
-      alModerar={<VersionesDeTodos />}
+      alModerar={
+        <>
+          <Cuidar />
+          <VersionesDeTodos />
+        </>
+      }
       enPerfil={VersionDeHermano}
     />
   )

@@ -7,6 +7,8 @@ import { textoEnComun } from './enComun.ts'
 interface Props {
   amigo: Persona & { ciudad?: string }
   enComun?: Amigo[]
+  /** Lo que además se dice de esta persona. */
+  ademas?: string
   /** Es quien la mira. */
   soyYo?: boolean
   /** Abre su ficha; sin esto, la fila no se toca. */
@@ -21,11 +23,13 @@ const PERSONA =
   'col-span-2 grid grid-cols-[var(--spacing-margen)_minmax(0,1fr)] items-center -outline-offset-3'
 
 /** Una persona en una lista: su cara, su nombre, por dónde se la conoce y lo que se puede hacer con ella. */
-export function FilaHermano({ amigo, enComun = [], soyYo, onAbrir, children }: Props) {
+export function FilaHermano({ amigo, enComun = [], ademas, soyYo, onAbrir, children }: Props) {
   const { uid, nombre, usuario, foto, ciudad } = amigo
   const fotoDeAhora = usarFoto(uid)
   const comunes = textoEnComun(enComun)
-  const detalle = [usuario && `@${usuario}`, ciudad, comunes && `👥 ${comunes}`].filter(Boolean).join(' · ')
+  const detalle = [usuario && `@${usuario}`, ciudad, comunes && `👥 ${comunes}`, ademas]
+    .filter(Boolean)
+    .join(' · ')
   const persona = (
     <>
       <Cara uid={uid} nombre={nombre} foto={fotoDeAhora ?? foto} />

@@ -1,0 +1,110 @@
+import CalendarCheck from 'lucide-react/icons/calendar-check'
+import ChevronRight from 'lucide-react/icons/chevron-right'
+import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
+import HeartHandshake from 'lucide-react/icons/heart-handshake'
+import ListOrdered from 'lucide-react/icons/list-ordered'
+import Mail from 'lucide-react/icons/mail'
+import RotateCcw from 'lucide-react/icons/rotate-ccw'
+import Users from 'lucide-react/icons/users'
+import { type ComponentType, type ReactNode, useState } from 'react'
+import { listarPendientes } from '../../../personas/asistencia/restaurar.ts'
+import { usarDuenoDentro, usarMisPermisos } from '../../../personas/cuenta/moderar.ts'
+import type { Permiso } from '../../../personas/cuenta/permisos.ts'
+import { usarCarga } from '../../../shell/cargar/usarCarga.ts'
+import { Fila } from '../../../shell/kit/Fila.tsx'
+import { aparte } from '../../../shell/pantallas/aparte.tsx'
+
+interface Cuidado {
+  nombre: string
+  margen: ReactNode
+  /** Lo que hace falta para verlo; sin esto, llevar la aplicación. */
+  permiso?: Permiso
+  /** Cuántos esperan ahí. */
+  esperan?: () => Promise<number>
+  Pagina: ComponentType<{ onCerrar: () => void }>
+}
+
+/** Lo que se hace por los demás fuera de la sala, cada cosa en su página. */
+const CUIDADOS: Cuidado[] = [
+  {
+    nombre: 'El devocional de hoy',
+    margen: <ClipboardPaste />,
+    permiso: 'sala',
+    Pagina: aparte(async () => (await import('../../../devocional/pegar/PegarElDeHoy.tsx')).PegarElDeHoy),
+  },
+  {
+    nombre: 'Orden de lectura',
+    margen: <ListOrdered />,
+    permiso: 'miembros',
+    Pagina: aparte(async () => (await import('../../../devocional/rueda/EditorRueda.tsx')).EditorRueda),
+  },
+  {
+    nombre: 'Cómo está tu gente',
+    margen: <HeartHandshake />,
+    permiso: 'miembros',
+    Pagina: aparte(async () => (await import('../../../comunidad/cuidar/ComoEstan.tsx')).ComoEstan),
+  },
+  {
+    nombre: 'Asistencia',
+    margen: <CalendarCheck />,
+    permiso: 'miembros',
+    Pagina: aparte(async () => {
+      const [{ Asistencia }, { leerOrden }] = await Promise.all([
+        import('../../../comunidad/cuidar/Asistencia.tsx'),
+        import('../../../devocional/orden.ts'),
+      ])
+      const traerLectores = async () => (await leerOrden())?.lista ?? []
+      return ({ onCerrar }) => <Asistencia onCerrar={onCerrar} traerLectores={traerLectores} />
+    }),
+  },
+  {
+    nombre: 'Miembros de las comunidades',
+    margen: <Users />,
+    permiso: 'miembros',
+    Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Miembros.tsx')).Miembros),
+  },
+  {
+    nombre: 'Invitados a la reunión semanal',
+    margen: <Mail />,
+    Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Invitados.tsx')).Invitados),
+  },
+  {
+    nombre: 'Restaurar rachas',
+    margen: <RotateCcw />,
+    esperan: async () => (await listarPendientes()).length,
+    Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Restauraciones.tsx')).Restauraciones),
+  },
+]
+
+export function Cuidar() {
+  const permisos = usarMisPermisos()
+  const esDueno = usarDuenoDentro() !== undefined
+  const suyos = CUIDADOS.filter(({ permiso }) => (permiso ? permisos?.[permiso] : esDueno))
+  if (suyos.length === 0) return null
+  return (
+    <section className="grupo" aria-label="Cuidar de la comunidad">
+      <div className="lista corta">
+        {suyos.map(cuidado => (
+          <Entrada key={cuidado.nombre} {...cuidado} />
+        ))}
+      </div>
+    </section>
+  )
+}
+
+function Entrada({ nombre, margen, esperan, Pagina }: Cuidado) {
+  const [abierta, setAbierta] = useState(false)
+  const cuantos = usarCarga(async () => (abierta ? 0 : esperan?.()), [abierta, esperan]).valor
+  return (
+    <div>
+      <Fila
+        margen={margen}
+        nombre={nombre}
+        detalle={cuantos ? `${cuantos} por revisar` : undefined}
+        acto={<ChevronRight className="flecha" />}
+        onClick={() => setAbierta(true)}
+      />
+      {abierta && <Pagina onCerrar={() => setAbierta(false)} />}
+    </div>
+  )
+}

@@ -1,0 +1,137 @@
+import './cuidar.css'
+import { useState } from 'react'
+import { PerfilDeHermano } from '../../personas/actividad/PerfilDeHermano.tsx'
+import { type FilaAsistencia, listarAsistencia } from '../../personas/asistencia/asistencia.ts'
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
+import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { claveDeFecha } from '../../shell/fechas.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Cara } from '../../shell/kit/Cara.tsx'
+import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { mensajeQueBuenoVerte, mensajeTeExtranamos } from '../juntos/seguimiento.ts'
+import { comoSeLlama } from './informe.ts'
+import { type Resumen, resumenDelLider } from './resumen.ts'
+
+const SE_VEN = 6
+
+/** Cómo está la gente del devocional, y a quién escribirle hoy: una persona primero, y las demás debajo. */
+export function ComoEstan({ onCerrar }: { onCerrar: () => void }) {
+  const { fase, valor, repetir } = usarCarga(
+    async () => resumenDelLider(await listarAsistencia(), claveDeFecha(new Date())),
+    [],
+  )
+  return (
+    <PaginaConVuelta titulo="Cómo está tu gente" volverA="Juntos" alCerrar={onCerrar}>
+      {fase === 'cargando' && <Espera>Mirando cómo está tu gente…</Espera>}
+      {fase === 'fallo' && (
+        <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>No se pudo cargar.</Perdido>
+      )}
+      {valor && <Gente {...valor} />}
+    </PaginaConVuelta>
+  )
+}
+
+function Gente({ apagandose, intermitentes, tira, hoy, ayer, promedio, total }: Resumen) {
+  const [abierto, setAbierto] = useState<{ uid: string; mensaje: string }>()
+  const [primero, ...demas] = apagandose
+  if (total === 0) return <p className="arriba">Todavía no ha venido nadie al devocional.</p>
+  const escribir = ({ uid, nombre }: FilaAsistencia, mensaje: (nombre: string) => string) =>
+    setAbierto({ uid, mensaje: mensaje(nombre) })
+
+  return (
+    <>
+      <p className="nota">
+        Hoy vinieron {hoy} · ayer {ayer} · {promedio} por día. De {total} hermanos que han venido alguna vez.
+      </p>
+      {primero ? (
+        <section className="arriba">
+          <p className="etiqueta ahora">Escríbele hoy</p>
+          <h2 className="nombre">
+            {primerNombre(comoSeLlama(primero.quien))} lleva {primero.hace} días sin venir
+          </h2>
+          <Dias tira={tira} vino={primero.quien.dias} grande />
+          <blockquote className="carta">{mensajeTeExtranamos(primero.quien.nombre)}</blockquote>
+          <Boton variante="fuerte" ancho onClick={() => escribir(primero.quien, mensajeTeExtranamos)}>
+            Escribirle
+          </Boton>
+        </section>
+      ) : (
+        // Quien falta desde hace meses no sale aquí.
+        <p className="arriba">Nadie ha dejado de venir estas semanas. Gloria a Dios.</p>
+      )}
+      <Grupo
+        nombre="también se están apagando"
+        tira={tira}
+        gente={demas.map(({ quien, hace }) => ({ quien, detalle: `${hace} días` }))}
+        alTocar={quien => escribir(quien, mensajeTeExtranamos)}
+      />
+      <Grupo
+        nombre="vienen a saltos"
+        tira={tira}
+        gente={intermitentes.map(({ quien, vino, de }) => ({ quien, detalle: `${vino} de ${de}` }))}
+        alTocar={quien => escribir(quien, mensajeQueBuenoVerte)}
+      />
+      {abierto && <PerfilDeHermano {...abierto} onCerrar={() => setAbierto(undefined)} />}
+    </>
+  )
+}
+
+interface PropsGrupo {
+  nombre: string
+  tira: string[]
+  gente: { quien: FilaAsistencia; detalle: string }[]
+  alTocar: (quien: FilaAsistencia) => void
+}
+
+function Grupo({ nombre, tira, gente, alTocar }: PropsGrupo) {
+  const [todos, setTodos] = useState(false)
+  if (gente.length === 0) return null
+  return (
+    <section className="grupo">
+      <Etiqueta como="h2">{nombre}</Etiqueta>
+      <div className="lista [--spacing-margen:60px]">
+        {gente.slice(0, todos ? undefined : SE_VEN).map(({ quien, detalle }) => (
+          <button
+            key={quien.uid}
+            type="button"
+            className="fila toque"
+            aria-label={`Ver el perfil de ${comoSeLlama(quien)}`}
+            aria-description={detalle}
+            onClick={() => alTocar(quien)}
+          >
+            <span className="margen">
+              <Cara uid={quien.uid} nombre={quien.nombre} apagada />
+            </span>
+            <span className="cosa">
+              <b>{comoSeLlama(quien)}</b>
+              <Dias tira={tira} vino={quien.dias} />
+            </span>
+            <span className="acto nota">{detalle}</span>
+          </button>
+        ))}
+      </div>
+      {gente.length > SE_VEN && (
+        <button type="button" className="palabra toque" onClick={() => setTodos(!todos)}>
+          {todos ? 'Ver menos' : `Ver los ${gente.length}`}
+        </button>
+      )}
+    </section>
+  )
+}
+
+function Dias({ tira, vino, grande }: { tira: string[]; vino: string[]; grande?: boolean }) {
+  const veces = tira.filter(dia => vino.includes(dia)).length
+  return (
+    <span
+      className={grande ? 'asistio grande' : 'asistio'}
+      role="img"
+      aria-label={`Vino ${veces} de los últimos ${tira.length} días`}
+    >
+      {tira.map(dia => (
+        <i key={dia} className={vino.includes(dia) ? 'si' : undefined} />
+      ))}
+    </span>
+  )
+}

@@ -1,0 +1,127 @@
+import { useState } from 'react'
+import { PerfilDeHermano } from '../../personas/actividad/PerfilDeHermano.tsx'
+import type { Moderador } from '../../personas/cuenta/moderadores.ts'
+import { ROLES } from '../../personas/cuenta/roles.ts'
+import { ActoConPersona } from '../../personas/pantallaCuenta/hermanos/ActoConPersona.tsx'
+import { FilaHermano } from '../../personas/pantallaCuenta/hermanos/FilaHermano.tsx'
+import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
+import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { COMUNIDADES, esPrivada } from '../../shell/comunidades.ts'
+import { fechaCorta } from '../../shell/hace.ts'
+import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { listarMiembros, type Miembro } from '../comunidades/membresia.ts'
+import { EditorPermisos } from './EditorPermisos.tsx'
+import { porQueNoSeNombro, usarModeradores } from './usarModeradores.ts'
+
+/** A la privada se entra por su lista de invitados. */
+const CON_MIEMBROS = COMUNIDADES.filter(comunidad => !esPrivada(comunidad))
+const MODERAN = 'moderan'
+
+/** Quiénes son de cada comunidad. Quien lleva la aplicación elige aquí quién le ayuda, y en qué. */
+export function Miembros({ onCerrar }: { onCerrar: () => void }) {
+  const [elegida, setElegida] = useState<string>(CON_MIEMBROS[0].id)
+  const [perfil, setPerfil] = useState<string>()
+  const [conPermisos, setConPermisos] = useState<string>()
+  const { valor, fase, repetir } = usarCarga(traerMiembros, [])
+  const modera = usarModeradores()
+
+  const listas: Record<string, Pick<Miembro, 'uid' | 'nombre' | 'usuario' | 'desde'>[] | undefined> = {
+    ...valor,
+    [MODERAN]: modera?.moderadores.map(moderador => ({ desde: 0, ...moderador })),
+  }
+  const lista = listas[elegida]
+  const suFicha = (uid?: string) => modera?.moderadores.find(moderador => moderador.uid === uid)
+  const abierto = suFicha(conPermisos)
+  const contada = (nombre: string, id: string) => `${nombre} · ${listas[id]?.length ?? '…'}`
+
+  async function nombrar({ uid, nombre, usuario }: Pick<Miembro, 'uid' | 'nombre' | 'usuario'>) {
+    try {
+      await modera?.nombrar(usuario)
+      setConPermisos(uid)
+    } catch (error) {
+      mostrarAviso(`${nombre}: ${porQueNoSeNombro(error)}`)
+    }
+  }
+
+  return (
+    <PaginaConVuelta titulo="Miembros de las comunidades" volverA="Juntos" alCerrar={onCerrar}>
+      <div className="arriba">
+        <Opciones
+          nombre="De qué comunidad"
+          opciones={[
+            ...CON_MIEMBROS.map(({ id, nombre }) => ({ valor: id as string, texto: contada(nombre, id) })),
+            ...(modera ? [{ valor: MODERAN, texto: contada('Moderan', MODERAN) }] : []),
+          ]}
+          valor={elegida}
+          alElegir={setElegida}
+        />
+      </div>
+      {fase === 'fallo' && (
+        <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>No se pudo cargar.</Perdido>
+      )}
+      {fase === 'cargando' && <Espera />}
+      {lista?.length === 0 && <p className="arriba">Todavía no se ha unido nadie.</p>}
+      <ul className="lista mt-4 [--spacing-margen:60px]">
+        {lista?.map(persona => {
+          const { uid, nombre, usuario, desde } = persona
+          const ficha = suFicha(uid)
+          return (
+            <FilaHermano
+              key={uid}
+              amigo={{ uid, usuario, nombre: nombre || '(sin nombre)' }}
+              ademas={[ficha && distintivo(ficha), miembroDesde(desde)].filter(Boolean).join(' · ')}
+              onAbrir={setPerfil}
+            >
+              {ficha && !ficha.dueno && (
+                <button
+                  type="button"
+                  className="acto toque"
+                  aria-label={`Permisos de ${nombre}`}
+                  onClick={() => setConPermisos(uid)}
+                >
+                  Permisos
+                </button>
+              )}
+              {modera && !ficha && usuario && (
+                <ActoConPersona nombre={nombre} hacer={() => nombrar(persona)}>
+                  Hacer moderador
+                </ActoConPersona>
+              )}
+            </FilaHermano>
+          )
+        })}
+      </ul>
+      {perfil && <PerfilDeHermano uid={perfil} onCerrar={() => setPerfil(undefined)} />}
+      {modera && abierto && (
+        <EditorPermisos
+          moderador={abierto}
+          dar={modera.dar}
+          quitar={modera.quitar}
+          alCerrar={() => setConPermisos(undefined)}
+        />
+      )}
+    </PaginaConVuelta>
+  )
+}
+
+/** Los últimos que llegaron, delante. */
+async function traerMiembros() {
+  const listas = await Promise.all(CON_MIEMBROS.map(({ id }) => listarMiembros(id)))
+  return Object.fromEntries(
+    CON_MIEMBROS.map(({ id }, i) => [id, listas[i].sort((uno, otro) => otro.desde - uno.desde)]),
+  )
+}
+
+function distintivo({ dueno, rol }: Moderador): string {
+  return dueno ? 'Dueño' : (ROLES.find(({ id }) => id === rol)?.titulo ?? 'A tu medida')
+}
+
+function miembroDesde(momento: number): string {
+  if (!momento) return ''
+  const dias = Math.floor((Date.now() - momento) / 86_400_000)
+  if (dias <= 0) return 'hoy'
+  if (dias === 1) return 'ayer'
+  return dias < 30 ? `hace ${dias} d` : fechaCorta(momento)
+}

@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react'
+import { Volver } from '../pantallas/Subpantalla.tsx'
+import { PaginaEncima } from './PaginaEncima.tsx'
+
+interface Props {
+  /** De qué es la página: se lee arriba, y es como la anuncia un lector de pantalla. */
+  titulo: string
+  /** Lo que se lee bajo el título. */
+  nota?: ReactNode
+  /** Desde dónde se abrió. */
+  volverA: string
+  deNoche?: boolean
+  /** Se queda al pie, a mano. */
+  pie?: ReactNode
+  alCerrar: () => void
+  children: ReactNode
+}
+
+/** Una página entera que se abre desde otra pantalla: arriba, por dónde se vuelve; al pie, lo que toca hacer. */
+export function PaginaConVuelta({ titulo, nota, volverA, deNoche, pie, alCerrar, children }: Props) {
+  return (
+    <PaginaEncima nombre={titulo} deNoche={deNoche} alCerrar={alCerrar}>
+      <div className="pagina">
+        <Volver onVolver={alCerrar} volverA={volverA} />
+        <header className="mt-2">
+          <h1 className="titulo">{titulo}</h1>
+          {nota && <p className="nota">{nota}</p>}
+        </header>
+        {children}
+      </div>
+      {pie && <footer className="pie">{pie}</footer>}
+    </PaginaEncima>
+  )
+}
