@@ -241,6 +241,17 @@ test('quién tiene abierta la sala lo apunta el portero para todos, y respeta lo
   })
 })
 
+test('quien se apunta en la lista sin entrar en la llamada no cuenta como presente', async () => {
+  const sitio = 'salas/sala/dentro/malo'
+  const ana = await conectar('ana')
+  ana.di({ q: 1 })
+  await ana.eco()
+  portero.escribir({ [sitio]: { nombre: 'Malo', entro: 5 } })
+  await vi.waitFor(() => expect(ana.oido.at(-1)).toMatchObject({ g: [{ uid: 'malo' }] }))
+  vi.advanceTimersByTime(LIMITES.ausenteTrasMs + LIMITES.rondaMs)
+  expect(portero.guardado.get(sitio)).toMatchObject({ ausente: true })
+})
+
 test('nota al que se fue sin cerrar, y deja en paz al que sólo calla', async () => {
   const ana = await conectar('ana')
   const perdido = await conectar('beto', 'sala', { autoPong: false })
