@@ -84,6 +84,8 @@ test('una alarma compartida suena a los dos a la vez, y quien la creó ve quién
 
   await boton(samuel, 'Hoy').click()
   await boton(samuel, /^Marta te invita a una alarma/).click()
+  // Marta puede llamarse cualquiera.
+  await samuel.getByText('@marta.rivas').waitFor()
   await boton(samuel, 'Aceptar').click()
   await boton(samuel, new RegExp(`^05:00 ?${nombre}`)).waitFor()
 

@@ -9,7 +9,7 @@ export interface OpcionesDeGente {
   base: Pick<Base, 'leer' | 'listar' | 'seguir'>
   /** Si esa persona tiene la sala abierta en este momento. */
   estaAqui(uid: string, canal: string): boolean
-  /** Estaba en la lista al empezar a seguirla, y puede ser de otro día. */
+  /** Consta en la lista. Puede ser de otro día, o haberse apuntado sin entrar en la llamada: lo dirá su voz. */
   alEncontrar(uid: string, canal: string): void
   /** Se lo dice a todos los que siguen la lista. */
   contar(canal: string, mensaje: object): void
@@ -42,7 +42,6 @@ export function llevarGente({ base, estaAqui, alEncontrar, contar }: OpcionesDeG
     const pendientes = new Set(base.listar(coleccion).map(({ id }) => id))
     const lista: Lista = { contado: new Map(), pendientes, soltar }
     listas.set(canal, lista)
-    for (const uid of pendientes) alEncontrar(uid, canal)
     return lista
   }
 
@@ -66,6 +65,7 @@ export function llevarGente({ base, estaAqui, alEncontrar, contar }: OpcionesDeG
         const cambios = diferencia(antes, ahora)
         if (Object.keys(cambios).length > 0) g.push({ uid, ...cambios })
         lista.contado.set(uid, ahora)
+        if (ahora.entro !== undefined && ahora.entro !== antes?.entro) alEncontrar(uid, canal)
       } else if (lista.contado.delete(uid)) x.push(uid)
     }
     lista.pendientes.clear()

@@ -8,7 +8,10 @@ import { abrirPortero } from './portero.ts'
  * Para pruebas: un portero de verdad en un puerto libre, con una base en memoria en la que el token de cada
  * persona es su uid. Lo que no es del portero responde una página vacía.
  */
-export async function servirPortero(documentos: Record<string, Datos> = {}) {
+export async function servirPortero(
+  documentos: Record<string, Datos> = {},
+  almacen = new DatabaseSync(':memory:'),
+) {
   const guardado = new Map(Object.entries(documentos))
   const borradas = new Set<string>()
   const seguidores = new Set<[coleccion: string, avisar: (id: string) => void]>()
@@ -37,7 +40,7 @@ export async function servirPortero(documentos: Record<string, Datos> = {}) {
     personaDe: token =>
       /^[a-z]+$/.test(token) ? { uid: token, correo: `${token}@ejemplo.es`, nombre: token } : undefined,
   }
-  const portero = abrirPortero({ base, almacen: new DatabaseSync(':memory:') })
+  const portero = abrirPortero({ base, almacen })
   const servidor = createServer((peticion, respuesta) => {
     if (portero.atender(peticion, respuesta, new URL(peticion.url ?? '/', 'http://casa'))) return
     respuesta.setHeader('Content-Type', 'text/html').end('<!doctype html><title>Prueba</title>')

@@ -183,8 +183,9 @@ test('a quien lo pide se le dice quién hay, y luego sólo lo que cambia', async
   portero.guardado.set(deBeto, ficha)
   const ana = await conectar('ana')
   const ajeno = await conectar('caro')
-  ana.di({ q: 1 })
+  for (let vez = 0; vez < 3; vez++) ana.di({ q: 1 })
   await ana.eco()
+  expect(ana.oido).toHaveLength(2)
   expect(ana.oido[0]).toEqual({
     todos: 1,
     g: [
@@ -240,6 +241,17 @@ test('quién tiene abierta la sala lo apunta el portero para todos, y respeta lo
   })
 })
 
+test('quien se apunta en la lista sin entrar en la llamada no cuenta como presente', async () => {
+  const sitio = 'salas/sala/dentro/malo'
+  const ana = await conectar('ana')
+  ana.di({ q: 1 })
+  await ana.eco()
+  portero.escribir({ [sitio]: { nombre: 'Malo', entro: 5 } })
+  await vi.waitFor(() => expect(ana.oido.at(-1)).toMatchObject({ g: [{ uid: 'malo' }] }))
+  vi.advanceTimersByTime(LIMITES.ausenteTrasMs + LIMITES.rondaMs)
+  expect(portero.guardado.get(sitio)).toMatchObject({ ausente: true })
+})
+
 test('nota al que se fue sin cerrar, y deja en paz al que sólo calla', async () => {
   const ana = await conectar('ana')
   const perdido = await conectar('beto', 'sala', { autoPong: false })
@@ -251,12 +263,16 @@ test('nota al que se fue sin cerrar, y deja en paz al que sólo calla', async ()
   await ana.eco()
 })
 
-test('quien inunda la sala no se oye hasta la ronda siguiente', async () => {
+test('quien inunda la sala no se oye hasta la ronda siguiente, tampoco desde otro enchufe', async () => {
   const ana = await conectar('ana')
+  const otraVez = await conectar('ana')
   const beto = await conectar('beto')
   for (let i = 0; i < LIMITES.mensajesPorRonda + 50; i++) ana.di({ p: [i, 0, 0], a: 0 })
   ana.ws.ping()
   await new Promise(atendido => ana.ws.once('pong', atendido))
+  otraVez.di({ p: [0, 0, 0], a: 0 })
+  otraVez.ws.ping()
+  await new Promise(atendido => otraVez.ws.once('pong', atendido))
   vi.advanceTimersByTime(LIMITES.rondaMs)
   ana.di({ l: ['🙏'], n: 'Ana' })
   await ana.eco()

@@ -17,7 +17,6 @@ interface Enchufe {
   uid: string
   canal: string
   ultimaSenal: number
-  mensajes: number
   /** Quiere saber quién hay. */
   sigueLaLista?: boolean
 }
@@ -39,6 +38,8 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
   const enchufes = new Set<Enchufe>()
   /** Por sesión, en el orden en que se anunciaron. */
   const voces = new Map<string, Voz>()
+  /** Cuántos mensajes mandó cada persona en esta ronda, con todos sus enchufes. */
+  let mandados = new Map<string, number>()
   const presentes = llevarPresentes(base)
   const servidor = new WebSocketServer({
     noServer: true,
@@ -67,7 +68,7 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
     if (enchufes.size >= LIMITES.enchufes || suyos.length >= LIMITES.enchufesPorPersona)
       return rechazar(enchufe, '503 Service Unavailable')
     servidor.handleUpgrade(peticion, enchufe, cabeza, ws =>
-      entrar({ ws, uid, canal, ultimaSenal: Date.now(), mensajes: 0 }),
+      entrar({ ws, uid, canal, ultimaSenal: Date.now() }),
     )
   }
 
@@ -85,13 +86,16 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
     })
     ws.on('message', (datos, binario) => {
       yo.ultimaSenal = Date.now()
-      yo.mensajes += 1
-      if (binario || yo.mensajes > LIMITES.mensajesPorRonda) return
+      const suyos = (mandados.get(uid) ?? 0) + 1
+      mandados.set(uid, suyos)
+      if (binario || suyos > LIMITES.mensajesPorRonda) return
       const texto = String(datos)
       if (texto === 'ping') return mandar(yo, 'pong')
       const mensaje = leerMensaje(texto)
       if (!mensaje) return
       if ('q' in mensaje) {
+        // La lista entera de una sala llena cuesta: se da una vez, y luego llega lo que cambia.
+        if (yo.sigueLaLista) return
         mandar(yo, JSON.stringify(gente.empezar(uid, canal)))
         yo.sigueLaLista = true
         return
@@ -140,10 +144,10 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
   function ronda() {
     presentes.ronda()
     apuntarPresencia()
+    mandados = new Map()
     for (const enchufe of enchufes) {
       const { ws, uid, canal, ultimaSenal } = enchufe
       const callado = Date.now() - ultimaSenal
-      enchufe.mensajes = 0
       if (impedimento(base, uid, canal)) ws.close(4403, 'fuera')
       else if (callado > LIMITES.darPorMuertoMs) ws.terminate()
       else if (callado > LIMITES.preguntarTrasMs) ws.ping()

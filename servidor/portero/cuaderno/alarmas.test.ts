@@ -45,6 +45,20 @@ test('cada uno se entera en su buzón de lo que le toca, una vez', async () => {
   expect([await titulos('leo'), await titulos('cain')]).toEqual([[], []])
 })
 
+test('quien avisa sin parar, y con fecha de mañana, no tapa lo que se dice a todos ni lo de después', async () => {
+  portero.escribir({ 'moderadores/duena': { dueno: true } })
+  await portero.pedir('/buzon/enviar', { token: 'duena', titulo: 'Vigilia', texto: 'Hoy' })
+  const alarma = { creador: 'malo', invitados: ['luz'], titulo: 'Ven', dias: [1] }
+  for (let vez = 10; vez < 60; vez++) {
+    portero.escribir({ 'alarmasCompartidas/a2': { ...alarma, hora: `05:${vez}`, cambiada: 9e15 + vez } })
+    await portero.pedir('/buzon/alarma', { token: 'malo', id: 'a2', accion: 'invitar' })
+  }
+  const { mensajes } = await portero.pedir('/buzon/leer', { token: 'luz' })
+  expect(mensajes).toHaveLength(41)
+  expect(mensajes).toContainEqual(expect.objectContaining({ titulo: 'Vigilia' }))
+  expect(Math.max(...mensajes.map(({ en }: { en: number }) => en))).toBeLessThanOrEqual(Date.now())
+})
+
 test('nadie avisa en nombre de otro ni de una alarma que no es suya', async () => {
   const antes = await titulos('rosa')
   await avisar('samuel', 'invitar')

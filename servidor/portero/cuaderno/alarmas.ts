@@ -9,7 +9,7 @@ import type { Base } from '../../tipos.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
 import type { Cuaderno } from './cuaderno.ts'
-import { textoDe } from './lectura.ts'
+import { enteroDe, textoDe } from './lectura.ts'
 
 type Cuerpo = Record<string, unknown>
 
@@ -17,10 +17,12 @@ type Cuerpo = Record<string, unknown>
  * Lo que pasa con una alarma compartida queda en el buzón de quien le toca saberlo. Quien pide sólo dice qué miró cambiar:
  * qué pasó, y quién lo hizo, sale de la base. Repetido, es el mismo aviso.
  */
-export function peticionesDeAlarmas(cuaderno: Cuaderno, base: Pick<Base, 'leer'>) {
+export function peticionesDeAlarmas(cuaderno: Cuaderno, base: Pick<Base, 'leer' | 'existe'>) {
   function avisar(para: string, de: string, id: string, titulo: string, texto: string, en: number) {
-    if (para === de || !para || base.leer(`usuarios/${para}/bloqueados/${de}`)) return
-    cuaderno.avisar({ id: `alarma-${id}-${de}-${para}`, tipo: 'aviso', titulo, texto, en }, para)
+    if (para === de || !base.existe(para) || base.leer(`usuarios/${para}/bloqueados/${de}`)) return
+    // La hora la escribió un teléfono: en el futuro taparía para siempre los demás avisos.
+    const cuando = enteroDe(en, Date.now())
+    cuaderno.avisar({ id: `alarma-${id}-${de}-${para}`, tipo: 'aviso', titulo, texto, en: cuando }, para)
   }
 
   return {

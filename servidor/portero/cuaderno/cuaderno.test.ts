@@ -1,3 +1,7 @@
+import { mkdtempSync, rmSync, statSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { DatabaseSync } from 'node:sqlite'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { claveEnCaracas } from '../../../src/shell/fechas.ts'
 import { LIMITES } from '../limites.ts'
@@ -104,6 +108,29 @@ test('sólo se suman contadores conocidos y con un tope, y lo de una persona, co
     dia: claveEnCaracas(new Date()),
     entraron: [{ uid: 'ana' }, { uid: 'duena' }, { uid: 'marta' }],
   })
+})
+
+test('un informe lleno espera al disco una vez, y nadie apunta más de lo que cabe en un día ni días que no hay', async () => {
+  const carpeta = mkdtempSync(join(tmpdir(), 'cuaderno-'))
+  const almacen = new DatabaseSync(join(carpeta, 'c.db'))
+  almacen.exec('PRAGMA journal_mode = WAL')
+  const otro = await servirPortero({}, almacen)
+  const usos = Object.fromEntries(Array.from({ length: 80 }, (_, n) => [`uso:${n}`, 1]))
+  const eventos = Array(60).fill(['alarma', 'creó una alarma', AHORA])
+  const informar = (mas = {}) => otro.pedir('/metricas/consumo', { token: 'ana', usos, eventos, ...mas })
+  const escrito = () => statSync(join(carpeta, 'c.db-wal')).size
+  const antes = escrito()
+  await informar()
+  // Cada espera escribe al menos una página de 4 KB.
+  expect(escrito() - antes).toBeLessThan(140 * 4096)
+
+  for (let vez = 0; vez < 4; vez++) await informar({ dia: `${claveEnCaracas(new Date(AHORA - 2e8))}-${vez}` })
+  const cuantos = (que: string) => almacen.prepare(`SELECT count(*) AS n FROM ${que}`).get()?.n
+  expect(cuantos('eventos')).toBe(200)
+  expect(cuantos('(SELECT DISTINCT dia FROM cifras)')).toBe(1)
+  await otro.cerrar()
+  almacen.close()
+  rmSync(carpeta, { recursive: true })
 })
 
 test('quien borra su cuenta desaparece de las cifras', async () => {

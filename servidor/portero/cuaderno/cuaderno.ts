@@ -4,6 +4,9 @@ import { claveEnCaracas } from '../../../src/shell/fechas.ts'
 const DIA_MS = 86_400_000
 /** Lo que se conserva cada cosa, en días. Quien borra su cuenta desaparece de todas en el momento. */
 const SE_GUARDA = { visitas: 400, cifras: 400, eventos: 60, avisos: 60, reportes: 60, telefonos: 30 }
+/** Y de cada persona, como mucho: lo último que llegó. */
+const CABEN = { avisos: 40, reportes: 500, telefonos: 20 }
+const EVENTOS_POR_DIA = 200
 
 export interface Telefono {
   marca: string
@@ -52,6 +55,7 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       en INTEGER NOT NULL, dia TEXT NOT NULL, uid TEXT NOT NULL, tipo TEXT NOT NULL, detalle TEXT NOT NULL
     ) STRICT;
     CREATE INDEX IF NOT EXISTS eventosPorMomento ON eventos (en);
+    CREATE INDEX IF NOT EXISTS eventosPorPersona ON eventos (uid, dia);
     CREATE TABLE IF NOT EXISTS telefonos (
       id TEXT PRIMARY KEY, uid TEXT NOT NULL, en INTEGER NOT NULL, datos TEXT NOT NULL, permisos TEXT
     ) STRICT;
@@ -61,6 +65,9 @@ export function abrirCuaderno(almacen: DatabaseSync) {
     CREATE TABLE IF NOT EXISTS avisos (
       id TEXT PRIMARY KEY, para TEXT NOT NULL, en INTEGER NOT NULL, datos TEXT NOT NULL
     ) STRICT;
+    CREATE INDEX IF NOT EXISTS telefonosPorPersona ON telefonos (uid, en);
+    CREATE INDEX IF NOT EXISTS reportesPorPersona ON reportes (uid, en);
+    CREATE INDEX IF NOT EXISTS avisosPorPersona ON avisos (para, en);
   `)
   const frases = new Map<string, ReturnType<DatabaseSync['prepare']>>()
   /** Cada frase se prepara una vez. */
@@ -71,11 +78,37 @@ export function abrirCuaderno(almacen: DatabaseSync) {
   }
   const filas = <T>(texto: string, ...valores: SQLInputValue[]) => sql(texto).all(...valores) as T[]
 
+  /** Quien manda sin parar sólo borra lo suyo. */
+  function dejarLosUltimos(tabla: keyof typeof CABEN, quien: string) {
+    const suyos = `${tabla === 'avisos' ? 'para' : 'uid'} = ?`
+    sql(`
+      DELETE FROM ${tabla} WHERE rowid IN
+        (SELECT rowid FROM ${tabla} WHERE ${suyos} ORDER BY en DESC, rowid DESC LIMIT -1 OFFSET ${CABEN[tabla]})
+    `).run(quien)
+  }
+
   /** Quiénes ya constan hoy: la mayoría de las peticiones no llegan al disco. */
   let hoy = ''
   let vistos = new Set<string>()
 
   return {
+    /**
+     * Todo lo que se apunte mientras espera al disco una sola vez, y no una por renglón: entretanto este proceso no
+     * atiende a nadie ni reenvía la voz. Si se va la luz puede faltar lo último, que son cifras.
+     */
+    deUnaVez<T>(hacer: () => T): T {
+      if (almacen.isTransaction) return hacer()
+      almacen.exec('PRAGMA synchronous = NORMAL; BEGIN')
+      try {
+        const hecho = hacer()
+        almacen.exec('COMMIT')
+        return hecho
+      } finally {
+        if (almacen.isTransaction) almacen.exec('ROLLBACK')
+        almacen.exec('PRAGMA synchronous = FULL')
+      }
+    },
+
     /** Alguien ha usado la aplicación ahora. */
     vino(uid: string) {
       const dia = claveEnCaracas(new Date())
@@ -98,12 +131,16 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       filas<{ n: number }>('SELECT count(*) AS n FROM cifras WHERE dia = ? AND uid = ?', dia, uid)[0].n,
 
     apuntarEvento(uid: string, tipo: string, detalle: string, en: number) {
-      sql('INSERT INTO eventos VALUES (?, ?, ?, ?, ?)').run(
+      const dia = claveEnCaracas(new Date(en))
+      const suyos = 'SELECT count(*) FROM eventos WHERE uid = ? AND dia = ?'
+      sql(`INSERT INTO eventos SELECT ?, ?, ?, ?, ? WHERE (${suyos}) < ${EVENTOS_POR_DIA}`).run(
         en,
-        claveEnCaracas(new Date(en)),
+        dia,
         uid,
         tipo,
         detalle,
+        uid,
+        dia,
       )
     },
 
@@ -112,6 +149,7 @@ export function abrirCuaderno(almacen: DatabaseSync) {
         INSERT INTO telefonos (id, uid, en, datos) VALUES (?, ?, ?, ?)
         ON CONFLICT (id) DO UPDATE SET uid = excluded.uid, en = excluded.en, datos = excluded.datos
       `).run(id, uid, Date.now(), JSON.stringify(telefono))
+      dejarLosUltimos('telefonos', uid)
     },
 
     apuntarPermisos(uid: string, permisos: Record<string, boolean>) {
@@ -121,6 +159,7 @@ export function abrirCuaderno(almacen: DatabaseSync) {
     apuntarReporte({ id, uid, en, estado, texto, aparato, version, capturas }: Reporte) {
       const datos = JSON.stringify({ texto, aparato, version, capturas })
       sql('INSERT OR IGNORE INTO reportes VALUES (?, ?, ?, ?, ?)').run(id, uid, en, datos, estado)
+      dejarLosUltimos('reportes', uid)
     },
 
     marcarReporte(id: string, estado: string) {
@@ -135,11 +174,13 @@ export function abrirCuaderno(almacen: DatabaseSync) {
     /** Sin `para`, a todos. */
     avisar({ id, en, ...datos }: Aviso, para = '') {
       sql('INSERT OR REPLACE INTO avisos VALUES (?, ?, ?, ?)').run(id, para, en, JSON.stringify(datos))
+      dejarLosUltimos('avisos', para)
     },
 
+    /** Los que son para todos están siempre, por muchos que le manden otros. */
     avisosPara: (uid: string) =>
       filas<{ id: string; en: number; datos: string }>(
-        "SELECT id, en, datos FROM avisos WHERE para IN ('', ?) ORDER BY en DESC LIMIT 40",
+        "SELECT id, en, datos FROM avisos WHERE para IN ('', ?) ORDER BY en DESC",
         uid,
       ).map(({ id, en, datos }): Aviso => ({ id, en, ...JSON.parse(datos) })),
 

@@ -2,7 +2,7 @@ import { claveEnCaracas } from '../../../src/shell/fechas.ts'
 import { huella } from '../../../src/shell/huella.ts'
 import type { Base } from '../../tipos.ts'
 import type { Aviso, Cuaderno, Reporte } from './cuaderno.ts'
-import { textoDe } from './lectura.ts'
+import { enteroDe, textoDe } from './lectura.ts'
 
 const DIA_MS = 86_400_000
 const SE_GUARDAN_MS = 60 * DIA_MS
@@ -33,7 +33,7 @@ export function leerFallos(base: Pick<Base, 'listar'>, cuaderno: Cuaderno): Repo
       version: lineaDe(parte, /^(?:Versión web: |Pradelo )(\S+)/m),
       capturas: 0,
       estado: 'nuevo',
-      en: Number(datos.cuando) || 0,
+      en: enteroDe(datos.cuando, Date.now()),
       ...conocido,
       texto,
       parte,

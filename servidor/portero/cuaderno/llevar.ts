@@ -10,6 +10,8 @@ import { abrirCuaderno } from './cuaderno.ts'
 import { limpiarFallos } from './fallos.ts'
 import { leerPase, peticionesDeMetricas } from './metricas.ts'
 
+type Peticion = (cuerpo: Record<string, unknown>, llegada: number, visita: Visita) => object
+
 const MINUTO_MS = 60_000
 const HORA_MS = 60 * MINUTO_MS
 
@@ -27,7 +29,8 @@ export function llevarCuaderno(
   let hora = 0
 
   /** Lo que se mide aquí se apunta junto, una vez por minuto: así no hay un viaje al disco por cada cosa. */
-  function apuntar() {
+  const apuntar = () => cuaderno.deUnaVez(apuntarLoMedido)
+  function apuntarLoMedido() {
     const dia = claveEnCaracas(new Date())
     const hablado = [...voz.values()]
     voz = new Map()
@@ -40,22 +43,29 @@ export function llevarCuaderno(
   }
 
   function limpiar() {
-    cuaderno.limpiar(base.existe)
+    cuaderno.deUnaVez(() => cuaderno.limpiar(base.existe))
     limpiarFallos(base)
   }
 
   const quienEs = ({ pase }: Record<string, unknown>, { persona }: Visita) =>
     persona?.uid ?? leerPase(clave, pase, base.existe)
 
+  const peticiones: Record<string, Peticion> = {
+    ...peticionesDeMetricas(cuaderno, clave, quienEs),
+    ...peticionesDeAlarmas(cuaderno, base),
+    ...peticionesDelBuzon(cuaderno, base, quienEs, () => {
+      apuntar()
+      cuaderno.limpiar(base.existe)
+    }),
+  }
+
   return {
-    peticiones: {
-      ...peticionesDeMetricas(cuaderno, clave, quienEs),
-      ...peticionesDeAlarmas(cuaderno, base),
-      ...peticionesDelBuzon(cuaderno, base, quienEs, () => {
-        apuntar()
-        cuaderno.limpiar(base.existe)
-      }),
-    },
+    peticiones: Object.fromEntries(
+      Object.entries(peticiones).map(([ruta, atender]): [string, Peticion] => [
+        ruta,
+        (...pedido) => cuaderno.deUnaVez(() => atender(...pedido)),
+      ]),
+    ),
     vino(uid: string) {
       try {
         cuaderno.vino(uid)

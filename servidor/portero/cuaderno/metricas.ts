@@ -1,4 +1,4 @@
-import { claveEnCaracas } from '../../../src/shell/fechas.ts'
+import { claveEnCaracas, sumarDiasAClave } from '../../../src/shell/fechas.ts'
 import type { Contador, TipoDeEvento } from '../../../src/shell/uso.ts'
 import { firmar, leerFirmado } from '../firma.ts'
 import { Negativa } from '../negativa.ts'
@@ -107,9 +107,6 @@ export function peticionesDeMetricas(
 }
 
 function diaReciente(dia: unknown): dia is string {
-  return (
-    typeof dia === 'string' &&
-    dia <= claveEnCaracas(new Date()) &&
-    dia >= claveEnCaracas(new Date(Date.now() - 7 * DIA_MS))
-  )
+  const hoy = claveEnCaracas(new Date())
+  return [0, 1, 2, 3, 4, 5, 6, 7].some(hace => dia === sumarDiasAClave(hoy, -hace))
 }

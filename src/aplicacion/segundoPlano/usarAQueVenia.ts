@@ -7,6 +7,7 @@ import { usarCuenta } from '../../nube/sesion.ts'
 import { abrirPestana, irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { abrirPantallaSala } from '../acciones/salas.ts'
+import { alAbrirPuerta } from '../cerradura/puerta.ts'
 
 /**
  * Quien llega por el enlace de una sala entra en ella; si antes tiene que crear su cuenta, al acabar. Y quien la creó
@@ -30,7 +31,7 @@ export function usarAQueVenia() {
     if (!que) return
     if (sinCuenta || sinPerfil) {
       if ('sala' in que) irAPantalla('cuenta')
-    } else if (yo) seguir()
+    } else if (yo) alAbrirPuerta(seguir)
   }, [sinCuenta, sinPerfil, yo])
 }
 

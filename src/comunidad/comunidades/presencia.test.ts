@@ -14,6 +14,7 @@ test('a los seis minutos sin avisar ya no se está, pero se sabe cuándo fue la 
     ana: { n: 'Ana', t: AHORA - 6 * MINUTO + 1, l: true },
     luis: { t: AHORA, l: 'true' },
     eva: { n: 'Eva', t: AHORA - 6 * MINUTO, l: true },
+    falso: { n: 'Falso', t: AHORA + 60 * MINUTO, l: true },
     roto: { n: 'Roto', t: `${AHORA}`, l: true },
   })
   const { enSala, latidos } = await leerPresencia('voz', AHORA)
@@ -21,7 +22,7 @@ test('a los seis minutos sin avisar ya no se está, pero se sabe cuándo fue la 
     { uid: 'ana', nombre: 'Ana', enLlamada: true },
     { uid: 'luis', nombre: 'Alguien', enLlamada: false },
   ])
-  expect([...latidos.keys()]).toEqual(['ana', 'luis', 'eva'])
+  expect([...latidos.keys()]).toEqual(['ana', 'luis', 'eva', 'falso'])
 })
 
 test('cada uno cambia sólo su entrada', async () => {

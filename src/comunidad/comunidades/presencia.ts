@@ -64,9 +64,12 @@ export interface EntradaDePresencia extends Presente {
 }
 
 export function presentesEn(entradas: EntradaDePresencia[], ahora = ahoraServidor()): Presente[] {
-  return entradas
-    .filter(({ t }) => ahora - t < VIGENCIA_MS)
-    .map(({ uid, nombre, enLlamada }) => ({ uid, nombre, enLlamada }))
+  return (
+    entradas
+      // Tampoco quien dice que estará mañana.
+      .filter(({ t }) => Math.abs(ahora - t) < VIGENCIA_MS)
+      .map(({ uid, nombre, enLlamada }) => ({ uid, nombre, enLlamada }))
+  )
 }
 
 function entradasDe(datos: DocumentData = {}): EntradaDePresencia[] {

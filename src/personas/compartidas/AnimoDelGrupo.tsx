@@ -20,6 +20,8 @@ export interface Versiculo {
 interface Props {
   id: string
   yo: Alguien
+  /** Cómo se llama cada uno del grupo: un comentario puede traer el nombre de otro. */
+  nombres: Record<string, string>
   /** La creó quien mira. */
   puedoQuitarTodo: boolean
   /** Las palabras de una cita escrita a mano; null si no la encuentra. */
@@ -27,7 +29,7 @@ interface Props {
 }
 
 /** Unas palabras o un versículo para los demás del grupo. */
-export function AnimoDelGrupo({ id, yo, puedoQuitarTodo, buscarCita }: Props) {
+export function AnimoDelGrupo({ id, yo, nombres, puedoQuitarTodo, buscarCita }: Props) {
   const bloqueados = usarBloqueados()
   const lista = usarEscucha<ComentarioAlarma[]>(
     (avisar, fallar) => escucharComentarios(id, avisar, fallar),
@@ -122,7 +124,7 @@ export function AnimoDelGrupo({ id, yo, puedoQuitarTodo, buscarCita }: Props) {
         {comentarios?.map(comentario => (
           <Comentario
             key={comentario.id}
-            comentario={comentario}
+            comentario={{ ...comentario, nombre: nombres[comentario.uid] || comentario.nombre }}
             alQuitar={
               puedoQuitarTodo || comentario.uid === yo.uid
                 ? () =>

@@ -126,7 +126,7 @@ export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Pro
         </Boton>
       )}
 
-      <AnimoDelGrupo id={a.id} yo={yo} puedoQuitarTodo={esMia} buscarCita={buscarCita} />
+      <AnimoDelGrupo id={a.id} yo={yo} nombres={a.nombres} puedoQuitarTodo={esMia} buscarCita={buscarCita} />
       {miEstado === 'aceptada' && <EnMiReloj id={a.id} />}
       {esMia ? (
         <DeQuienLaCreo a={a} yo={yo} onCerrar={onCerrar} />

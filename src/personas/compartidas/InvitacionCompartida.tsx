@@ -2,10 +2,12 @@ import './compartidas.css'
 import { useState } from 'react'
 import { DondeSuena } from '../../rutina/editor/DondeSuena.tsx'
 import { enRelojPorDefecto } from '../../rutina/editor/enReloj.ts'
+import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { primerNombre } from '../cuenta/nombreBonito.ts'
+import { leerPerfil } from '../cuenta/perfil.ts'
 import { type Alguien, responder } from './alarmas.ts'
 import { ponerReloj } from './enElTelefono.ts'
 import { type AlarmaCompartida, diasBonitos } from './registros.ts'
@@ -24,6 +26,7 @@ export function InvitacionCompartida({ a, yo }: Props) {
   const [enviando, setEnviando] = useState(false)
   const [perdido, setPerdido] = useState(false)
   const quien = a.nombre || 'Un hermano'
+  const { valor: perfil } = usarPregunta(leerPerfil, a.creador)
   const otros = a.invitados.filter(uid => uid !== yo.uid).map(uid => a.nombres[uid])
   const tambien = otros.filter(Boolean).join(', ')
 
@@ -38,7 +41,11 @@ export function InvitacionCompartida({ a, yo }: Props) {
 
   return (
     <section className="cita-a" aria-label={`${quien} te invita a ${a.titulo}`}>
-      <p className="etiqueta ahora">{quien} te invita</p>
+      <div>
+        <p className="etiqueta ahora">{quien} te invita</p>
+        {/* Llamarse como otro puede cualquiera; el nombre de usuario no lo lleva nadie más. */}
+        <p className="nota">{perfil?.usuario ? `@${perfil.usuario}` : '\u00a0'}</p>
+      </div>
       <p className="reloj">{a.hora}</p>
       <h1 className="titulo">{a.titulo}</h1>
       <p className="nota first-letter:uppercase">{diasBonitos(a)}</p>

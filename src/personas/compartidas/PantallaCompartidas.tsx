@@ -65,13 +65,15 @@ export function PantallaCompartidas({ yo, buscarCita, onIrACuenta, onVolver }: P
 function Lista({ yo, onAbrir }: { yo: Alguien; onAbrir: (id: string) => void }) {
   const mias = usarMisAlarmas()
   const [creando, setCreando] = useState(false)
-  const { alarmas, fallo, respuestas } = mias
+  const { alarmas, bloqueados, fallo, respuestas } = mias
   const [invitacion, ...otras] = invitacionesDe(mias)
   const con = (...estados: (string | null | undefined)[]) =>
     alarmas?.filter(alarma => estados.includes(miEstado(alarma, yo.uid, respuestas))) ?? []
   const enMarcha = con('aceptada')
   const ajenas = con('rechazada', 'salio')
-  const seSabe = alarmas?.every(alarma => miEstado(alarma, yo.uid, respuestas) !== undefined)
+  const seSabe = alarmas?.every(
+    alarma => bloqueados.includes(alarma.creador) || miEstado(alarma, yo.uid, respuestas) !== undefined,
+  )
   const vacia = seSabe && enMarcha.length === 0
   const filas = (lista: typeof enMarcha, ajena = false) => (
     <ul className="lista">

@@ -3,7 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { escucharMisAlarmas, misRespuestas } from './alarmas.ts'
-import { alarmaDeDoc, personaDeDoc } from './registros.ts'
+import { type AlarmaCompartida, alarmaDeDoc, personaDeDoc } from './registros.ts'
 import { usarCompartidas } from './usarCompartidas.ts'
 
 vi.mock('./alarmas.ts', () => ({
@@ -14,6 +14,23 @@ vi.mock('../muro/convivencia.ts', () => ({ usarBloqueados: () => NADIE }))
 vi.mock('./marcas.ts', () => ({ leerApuntado: () => [] }))
 const NADIE = vi.hoisted((): string[] => [])
 afterEach(cleanup)
+
+test('quien invita mil veces no deja sin saber de las que ya suenan', () => {
+  const una = (id: string, creador: string) =>
+    alarmaDeDoc(id, { creador, invitados: ['samuel'], fecha: '2027-01-01' })
+  act(() => usarCuenta.setState({ uid: 'samuel' }, true))
+  renderHook(usarCompartidas)
+  const llega = (alarmas: AlarmaCompartida[]) =>
+    act(() => vi.mocked(escucharMisAlarmas).mock.lastCall![1](alarmas, true))
+  llega([una('buena', 'marta')])
+  act(() =>
+    vi.mocked(misRespuestas).mock.lastCall![2]('buena', personaDeDoc('samuel', { estado: 'aceptada' })),
+  )
+  llega([...Array.from({ length: 1000 }, (_, n) => una(`m${n}`, 'malo')), una('buena', 'marta')])
+  const seguidas = vi.mocked(misRespuestas).mock.lastCall![1]
+  expect([seguidas.length, seguidas.includes('buena')]).toEqual([200, true])
+  act(() => vi.mocked(escucharMisAlarmas).mock.lastCall![1]([], true))
+})
 
 const suenan = () => leerDocumento().tareas.filter(({ id }) => id.startsWith('compartida-')).length
 

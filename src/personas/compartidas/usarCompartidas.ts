@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { cambiarDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
+import { cambiarDocumento, leerDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
@@ -9,7 +9,7 @@ import { usarBloqueados } from '../muro/convivencia.ts'
 import { escucharMisAlarmas, misRespuestas } from './alarmas.ts'
 import { contarLoMio, revisarSonidos, sincronizar } from './enElTelefono.ts'
 import { apuntarDia } from './marcas.ts'
-import { idDeTarea, miEstado, SIN_ALARMAS, usarMisAlarmas } from './misAlarmas.ts'
+import { idDeTarea, miEstado, queSeSiguen, SIN_ALARMAS, usarMisAlarmas } from './misAlarmas.ts'
 
 /** Mientras hay alguien en su cuenta: sus alarmas compartidas suenan aquí, y los demás saben cómo le fue. */
 export function usarCompartidas() {
@@ -36,7 +36,10 @@ function usarListaAlDia(uid?: string) {
     }
   }, [uid])
 
-  const ids = usarMisAlarmas(({ alarmas }) => alarmas?.map(({ id }) => id).join(' '))
+  const ids = usarMisAlarmas(mias => {
+    const puestas = leerDocumento().tareas.map(({ id }) => id)
+    return queSeSiguen(mias, puestas).join(' ')
+  })
   useEffect(() => {
     if (!uid || !ids) return
     return misRespuestas(uid, ids.split(' '), (id, mia) =>

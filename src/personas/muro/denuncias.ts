@@ -31,7 +31,15 @@ export async function listarDenunciadas(): Promise<NotaDenunciada[]> {
       )
     }),
   )
-  return denunciadas.filter(una => una !== null).sort((una, otra) => otra.veces - una.veces)
+  const quedan = denunciadas.filter(una => una !== null)
+  const avisos = new Set(quedan.flatMap(({ avisos }) => avisos))
+  const deNada = docs.filter(({ id }) => !avisos.has(id))
+  // Los de lo que ya no está, si son muchos, no dejarían ver los demás.
+  if (docs.length === MAXIMO && deNada.length > 0) {
+    await borrarDocumentos(deNada.map(({ ref }) => ref))
+    return listarDenunciadas()
+  }
+  return quedan.sort((una, otra) => otra.veces - una.veces)
 }
 
 /** Ya la miró una persona, se retirara o no. */

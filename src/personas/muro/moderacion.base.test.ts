@@ -36,6 +36,18 @@ test('lo denunciado lo mira quien limpia el muro y nadie más; retirado, no vuel
   expect(await como('ana', () => leerMuroDe('ana'))).toEqual([])
 })
 
+test('cien avisos de notas que se retiraron no tapan el de una que sigue ahí', async () => {
+  await como('ana', () => publicarNota({ id: 'n2', texto: 'Mala', momento: 5 }))
+  await como('eva', () => denunciarNota('n2', 'Denunciada'))
+  const luego = new Date(Date.now() + 60_000)
+  const deNada = Array.from({ length: 100 }, (_, n) => [
+    `denuncias/d${n}`,
+    { nota: 'x', de: 'leo', cuando: luego },
+  ])
+  await sembrar(Object.fromEntries(deNada))
+  expect((await como('guarda', listarDenunciadas)).map(({ nota }) => nota.id)).toEqual(['n2'])
+})
+
 test('un comentario lo borra su autor, quien contó aquello o quien modera, y se descuenta una vez', async () => {
   await como('ana', () => publicarActividad('plan', 'uno', {}))
   const entrada = 'ana_plan-uno'

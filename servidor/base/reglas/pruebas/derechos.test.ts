@@ -127,6 +127,12 @@ const PROBADOR = {
 }
 const FALLO = { texto: 'No se abrió', parte: 'Pradelo 9.09', cuando: AHORA }
 const VERSION = { persona: 'Ana', version: '9.09', nativo: 122, cuando: AHORA, origen: 'web' }
+const ALARMA = 'alarmasCompartidas/AAAAAAAAAAAAAAAA'
+const acepto = (uid: string, dias: Datos) =>
+  pone(`${ALARMA}/personas/${uid}`, { estado: 'aceptada', motivo: '', nombre: uid, respondio: AHORA, dias })
+const apunta = (uid: string, dia: string, dias: Datos) =>
+  cambia(`${ALARMA}/personas/${uid}`, { dias: { ...dias, [dia]: { cumplido: AHORA } }, toca: [dia] })
+const MUCHOS_DIAS = Object.fromEntries(Array.from({ length: 200 }, (_, n) => [`d${n}`, {}]))
 /** Para quien quiere atascar a los que lo lean. */
 const UN_LIBRO = 'Amén '.repeat(50_000)
 
@@ -175,10 +181,15 @@ const mundo = [
   expulsa('cain'),
   leGusta('ana', 'luz'),
   parte(GRUPO, 'devocional-madrugada'),
+  pone('salas/otra', sala('sol')),
+  pone('salas/otra/expulsados/sol', { cuando: AHORA }),
   pone('salas/cerrada', sala('luz', { abierta: false })),
   pone('salas/olvidada', sala('luz', { desde: HACE_CINCO_HORAS })),
   entra('luz', 'salas/olvidada'),
   pone(ACABANDO, sala('luz', { lectura: { ...turnoDeEva, trozo: 8 } })),
+  pone(ALARMA, { creador: 'ana', invitados: ['eva', 'leo'] }),
+  acepto('eva', MUCHOS_DIAS),
+  acepto('leo', {}),
   pone('salas/celula', sala('ana', { tipo: 'llamada', miembros: ['ana', 'eva'] })),
 ]
 
@@ -307,6 +318,12 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
     [pone('denuncias/d1', { nota: 'n1', de: 'ana', motivo: 'x', cuando: LA_HORA })],
     false,
   ],
+  ...['', 'n1/x', 'n9'].map((nota): (typeof derechos)[number] => [
+    'leo',
+    `denuncia «${nota}», que no es una nota`,
+    [pone('denuncias/d1', { nota, de: 'leo', motivo: 'x', cuando: LA_HORA })],
+    false,
+  ]),
   ['duena', 'lee las denuncias', { busca: 'denuncias' }, true],
   ['ana', 'lee las denuncias', { busca: 'denuncias' }, false],
 
@@ -315,6 +332,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'lee quién se apuntó', { busca: 'probadores' }, false],
   ['', 'cuenta un fallo', [pone('fallos/f2', FALLO)], true],
   ['', 'cuenta un fallo enorme', [pone('fallos/f2', { ...FALLO, parte: UN_LIBRO })], false],
+  ['', 'cuenta un fallo por delante de todos', [pone('fallos/f2', { ...FALLO, cuando: 9e15 })], false],
   ['', 'cuenta algo más que un fallo', [pone('fallos/f2', { ...FALLO, otro: 1 })], false],
   ['ana', 'cambia un fallo', [pone('fallos/f1', { ...FALLO, texto: 'Otro' })], false],
   ['ana', 'lee los fallos', { busca: 'fallos' }, false],
@@ -330,6 +348,10 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'mira las de todos', { busca: 'versiones' }, false],
   ['iris', 'mira las de todos, porque lleva los informes', { busca: 'versiones' }, true],
   ['luz', 'mira la de otra sin llevar los informes', { lee: 'versiones/eva' }, false],
+
+  ['leo', 'dice a su grupo que se levantó', [apunta('leo', '2027-01-01', {})], true],
+  ['leo', 'dice que se levantó otra', [apunta('eva', '2027-01-01', {})], false],
+  ['eva', 'hace cargar a su grupo con más días cada vez', [apunta('eva', 'x', MUCHOS_DIAS)], false],
 
   ['', 'mira lo que viven los hermanos', { busca: 'actividad', limite: 80 }, false],
   ['leo', 'mira lo que viven los hermanos', { busca: 'actividad', limite: 80 }, true],
@@ -602,6 +624,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ],
   ['duena', 'deja volver a quien sacaron', [borra(`${MADRUGADA}/expulsados/cain`)], true],
   ['luz', 'deja volver a quien sacó', [borra(`${MADRUGADA}/expulsados/cain`)], true],
+  ['sol', 'se deja volver a sí misma, abriendo ella la sala', [borra('salas/otra/expulsados/sol')], false],
   ['luz', 'mira a quiénes sacaron', { busca: `${MADRUGADA}/expulsados` }, true],
   ['ana', 'mira a quiénes sacaron', { busca: `${MADRUGADA}/expulsados` }, false],
   ['luz', 'expulsa a la dueña', [expulsa('duena')], false],

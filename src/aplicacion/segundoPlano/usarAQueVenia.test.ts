@@ -1,0 +1,26 @@
+import { act, renderHook } from '@testing-library/preact'
+import { expect, test, vi } from 'vitest'
+import { recordarAQueVenia } from '../../comunidad/comunidades/aQueVenia.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
+import { abrirPantallaSala } from '../acciones/salas.ts'
+import { cerrarPuerta } from '../cerradura/cerrarPuerta.ts'
+import { abrirPuerta } from '../cerradura/puerta.ts'
+import { usarAQueVenia } from './usarAQueVenia.ts'
+
+vi.mock('../acciones/salas.ts', () => ({ abrirPantallaSala: vi.fn() }))
+vi.mock('../../comunidad/comunidades/configuracion.ts', () => ({
+  cargarComunidad: async () => ({ reuniones: [] }),
+}))
+
+test('con la aplicación cerrada con código, un enlace no mete a nadie en una sala hasta que se abre', async () => {
+  cerrarPuerta()
+  recordarAQueVenia({ sala: 'vigilia' })
+  usarCuenta.setState({ uid: 'ana' }, true)
+  usarSesion.setState({ yo: { uid: 'ana', nombre: 'Ana', usuario: 'ana' } })
+  renderHook(usarAQueVenia)
+  await act(async () => {})
+  expect(abrirPantallaSala).not.toHaveBeenCalled()
+  act(abrirPuerta)
+  await vi.waitFor(() => expect(abrirPantallaSala).toHaveBeenCalledOnce())
+})
