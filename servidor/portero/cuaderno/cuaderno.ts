@@ -137,6 +137,15 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       sql('INSERT OR REPLACE INTO avisos VALUES (?, ?, ?, ?)').run(id, para, en, JSON.stringify(datos))
     },
 
+    /** Lo que ya no hay que decirle a alguien: los avisos cuyo `id` empieza así. */
+    retirarAvisos(principio: string, para: string) {
+      sql('DELETE FROM avisos WHERE para = ? AND substr(id, 1, length(?)) = ?').run(
+        para,
+        principio,
+        principio,
+      )
+    },
+
     avisosPara: (uid: string) =>
       filas<{ id: string; en: number; datos: string }>(
         "SELECT id, en, datos FROM avisos WHERE para IN ('', ?) ORDER BY en DESC LIMIT 40",
