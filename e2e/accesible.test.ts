@@ -149,9 +149,9 @@ test.concurrent('con cuenta, de noche, también', async () => {
   await ir('Reuniones', 'Devocionales')
   await pagina.getByRole('button', { name: /^Entrar (a la sala|y esperar)/ }).focus()
   await pagina.keyboard.press('Enter')
-  await ir('Abrir la reunión y entrar', 'Volumen')
+  await ir('Abrir la reunión y entrar', 'Abrir micro')
   await abrir('Quién está en la sala', /^Ver quién está/)
-  await abrir('Volumen de la sala', /^Volumen/)
+  await abrir('En la sala', 'Más en la sala')
   await abrir('Salir de la sala', /^Salir$/)
 
   expect(faltas).toEqual({})

@@ -1,7 +1,7 @@
 import { mkdirSync, mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import type { Browser } from 'playwright-core'
+import type { Browser, Page } from 'playwright-core'
 import { build } from 'vite'
 import { afterAll, beforeAll } from 'vitest'
 import { encender } from '../servidor/encender.ts'
@@ -51,6 +51,18 @@ export async function compilarBanco(): Promise<string> {
     build: { outDir, emptyOutDir: true, chunkSizeWarningLimit: 900 },
   })
   return outDir
+}
+
+/** Desde Juntos. Según la hora, su reunión es la primera, con su botón, o una fila que abre una hoja con él. */
+export async function irALaMadrugada(pagina: Page) {
+  const suya = pagina.locator('#comunidad-de-voz')
+  const entrar = { name: /^Entrar/ }
+  await suya.getByRole('button').first().waitFor()
+  const fila = suya.getByRole('button', { name: /^Devocionales/ })
+  if (await fila.count()) {
+    await fila.click()
+    await pagina.getByRole('dialog').getByRole('button', entrar).click()
+  } else await suya.getByRole('button', entrar).click()
 }
 
 /** Corre en la página, antes que ella: a esta persona ya se la invitó a todo, y dijo que hoy no. */

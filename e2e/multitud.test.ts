@@ -14,7 +14,7 @@ import { ponerEjemplo } from '../servidor/ejemplo/ejemplo.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
 import { abrirPortero } from '../servidor/portero/portero.ts'
 import type { Datos } from '../servidor/tipos.ts'
-import { yaInvitada } from './apoyo.ts'
+import { irALaMadrugada, yaInvitada } from './apoyo.ts'
 import { abrirNavegador, TELEFONO } from './navegador.ts'
 import { vozDeMentira } from './vozDeMentira.ts'
 
@@ -187,10 +187,7 @@ test('una hora en una sala llena cuesta a cada uno lo mismo que en una pequeña'
   await boton(/^Juntos/).click()
   Object.assign(gasto, { avisos: 0, consultas: 0 })
   const antes = servidor.octetos()
-  await samuel
-    .locator('#comunidad-de-voz')
-    .getByRole('button', { name: /^Entrar/ })
-    .click()
+  await irALaMadrugada(samuel)
   await boton('Unirme a la llamada').click()
   await boton(/^Abrir micro/).waitFor()
 

@@ -55,8 +55,26 @@ const seOye = (pagina: Page, nombre: string) =>
 
 /** Quien lee abre su micrófono y, al acabar, pasa el turno. */
 async function lee(pagina: Page) {
-  await boton(pagina, /^Abrir micro/).click()
+  await boton(pagina, 'Abrir mi micro').click()
   await boton(pagina, 'Terminé ✓').click()
+}
+
+/** Marta contesta por el orden en que la pidieron, y calla a Samuel, que se entera de quién fue. */
+async function pidenLaPalabra(marta: Page, rosa: Page, samuel: Page) {
+  await boton(rosa, 'Pedir palabra').click()
+  await boton(marta, 'Darle la palabra a Rosa').waitFor()
+  await boton(samuel, 'Pedir palabra').click()
+  await marta.getByText('Rosa pide la palabra · y 1 más').waitFor()
+  await boton(marta, 'Darle la palabra a Rosa').click()
+  await boton(marta, 'Bajarle la mano a Samuel').click()
+  await boton(samuel, 'Pedir palabra').waitFor()
+
+  await boton(marta, /^Ver quién está/).click()
+  await boton(marta, 'Silenciar a Samuel Rojas').click()
+  await boton(marta, '¿Silenciar a Samuel Rojas? Toca otra vez').click()
+  await samuel.getByText('Quien dirige cerró tu micrófono.').first().waitFor()
+  await boton(samuel, /^Abrir micro/).waitFor()
+  await marta.keyboard.press('Escape')
 }
 
 /** Corre en la página: en este teléfono falla, una vez, lo que pinta el paso del turno. */
@@ -105,27 +123,28 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   await seOye(marta, 'Samuel')
   await seOye(rosa, 'Samuel')
 
+  await pidenLaPalabra(marta, rosa, samuel)
+
   await boton(marta, new RegExp(`^Empezar la lectura del día (${dias.join('|')})$`)).click()
-  await samuel.evaluate(romperLaLectura)
+  await rosa.evaluate(romperLaLectura)
   await lee(marta)
   // A quien se le rompe un panel sigue en la llamada, y lee como los demás.
-  await samuel.getByText('Esta parte no se pudo mostrar. La sala sigue.').waitFor()
-  await boton(samuel, /^Abrir micro/).click()
+  await rosa.getByText('Esta parte no se pudo mostrar. La sala sigue.').waitFor()
+  await boton(samuel, 'Abrir mi micro').click()
+  await boton(rosa, 'Reintentar').click()
   for (const pagina of [marta, rosa]) await seOye(pagina, 'Samuel')
-  await boton(samuel, 'Reintentar').click()
   await seSigueViendo(samuel.getByText('2. Punto 2 · ahora'), boton(samuel, 'Letra más grande'))
   await boton(samuel, 'Terminé ✓').click()
 
   // A quien le toca se le apaga el teléfono: el turno pasa solo.
-  await boton(rosa, 'Terminé ✓').waitFor()
+  await boton(rosa, 'Abrir mi micro').waitFor()
   await rosa.context().close()
-  await boton(marta, 'Terminé ✓').waitFor()
   await lee(marta)
 
   // El servidor se reinicia a media lectura, y nadie tiene que tocar nada para seguir.
   await samuel.getByText('4. Punto 4 · ahora').waitFor()
   await reiniciar()
-  await boton(samuel, /^Abrir micro/).click()
+  await boton(samuel, 'Abrir mi micro').click()
   await seOye(marta, 'Samuel')
   await boton(samuel, 'Terminé ✓').click()
   await lee(marta)

@@ -28,12 +28,9 @@ rutina/tareas.ts: siempreEnReloj
 rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
 rutina/telefono/cronometro.ts: mostrarCronometro
 salas/canales.ts: canalDesdeNombre
-salas/ficha.ts: salasAbiertas cerrarSala ponerCampana proyectarPasaje tocarCampanita quitarAvisoGrabando
-salas/gente.ts: bajarManoDe cerrarMicroA sacarDeLaLista expulsar
-salas/limite.ts: cuentaAtras
+salas/ficha.ts: salasAbiertas cerrarSala proyectarPasaje tocarCampanita quitarAvisoGrabando
 salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion
 salas/motor/motorSala.ts: ponerFlotante
-salas/prorroga.ts: prorrogarComentario
 salas/reacciones.ts: canalReacciones escucharReacciones esperaAntesDeMandar
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
 shell/categorias.ts: colorDeCategoria

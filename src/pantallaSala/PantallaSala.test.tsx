@@ -43,17 +43,71 @@ const capa = () => usarCapas.getState().sala
 
 test.each<[string, Partial<EnSala>, string[]]>([
   ['quien escucha', {}, []],
-  ['quien lee', { ficha: leyendo('ana') }, ['Terminé ✓']],
+  ['quien lee, que antes abre su micrófono', { ficha: leyendo('ana') }, ['Abrir mi micro']],
+  ['quien ya lo abrió', { ficha: leyendo('ana'), quiereMicro: true }, ['Terminé ✓']],
+  ['quien no tiene micrófono', { ficha: leyendo('ana'), habla: false }, ['Terminé ✓']],
   ['quien iba a leer y salió de la llamada', { ficha: leyendo('ana'), fase: 'mirando' }, []],
   ['quien dirige', { ficha: FICHA }, ['Siguiente']],
   [
     'quien dirige, cuando lee',
-    { ficha: { ...FICHA, lectura: { ...LECTURA, lectorUid: 'ana' } } },
+    { ficha: { ...FICHA, lectura: { ...LECTURA, lectorUid: 'ana' } }, quiereMicro: true },
     ['Terminé ✓'],
   ],
 ])('el turno lo pasa o no %s', (_quien, cambios, pasan) => {
   ver(cambios)
-  expect(['Terminé ✓', 'Siguiente'].filter(boton)).toEqual(pasan)
+  expect(['Abrir mi micro', 'Terminé ✓', 'Siguiente'].filter(boton)).toEqual(pasan)
+})
+
+test('donde se abría el micrófono se pasa el turno: un segundo toque seguido no vale', () => {
+  vi.useFakeTimers()
+  ver({ ficha: leyendo('ana') })
+  const vale = (name: string) => boton(name)?.getAttribute('aria-disabled') === null
+  const pasan = (ms: number) => act(() => void vi.advanceTimersByTime(ms))
+  pasan(1500)
+  expect(vale('Abrir mi micro')).toBe(true)
+  cambiar({ quiereMicro: true })
+  pasan(1400)
+  expect(vale('Terminé ✓')).toBe(false)
+  pasan(100)
+  expect(vale('Terminé ✓')).toBe(true)
+  // Una tos no le hace empezar de nuevo.
+  cambiar({ quiereMicro: false })
+  expect(vale('Terminé ✓')).toBe(true)
+  vi.useRealTimers()
+})
+
+test.each<[string, Partial<EnSala>, string]>([
+  [
+    'a quien sigue',
+    { yo: { uid: 'celia', nombre: 'Celia', usuario: 'celia' } },
+    '¡Ya casi! Falta 1 turno · en un momento',
+  ],
+  ['a quien ya leyó', {}, 'Hoy ya no te toca leer'],
+  [
+    'a quien no está en el orden',
+    { yo: { uid: 'luz', nombre: 'Luz', usuario: 'luz' } },
+    'Escuchas la lectura',
+  ],
+  [
+    'a quien hoy no lee',
+    { gente: [persona('ana', { escucha: true }), persona('berta')] },
+    'Hoy sólo escuchas',
+  ],
+  [
+    'a quien dirige, quién pidió antes la palabra',
+    {
+      ficha: FICHA,
+      gente: [
+        persona('berta'),
+        persona('celia', { mano: true, manoEn: 9 }),
+        persona('dora', { mano: true, manoEn: 8 }),
+      ],
+    },
+    'dora pide la palabra · y 1 más',
+  ],
+])('el renglón le dice %s', (_quien, cambios, dice) => {
+  ver(cambios)
+  expect(document.querySelector('.pie .entre button')?.textContent).toContain(dice)
 })
 
 test.each<[string, Partial<EnSala>, boolean]>([
@@ -106,7 +160,7 @@ test('el panel que falla lo dice en su sitio, y los demás siguen', () => {
   })
   ver({ ficha: leyendo('ana'), gente: [persona('ana')] })
   expect(screen.queryByText('Esta parte no se pudo mostrar. La sala sigue.')).not.toBeNull()
-  expect(boton('Terminé ✓')).not.toBeNull()
+  expect(boton('Abrir mi micro')).not.toBeNull()
   tocar('Reintentar')
   expect(boton('Reintentar')).toBeNull()
 })

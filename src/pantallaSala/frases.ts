@@ -1,4 +1,6 @@
 import { Capacitor } from '@capacitor/core'
+import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
+import type { Decision } from '../salas/direccion/decidir.ts'
 import type { Aviso, Fallo, Noticia, Salida } from '../salas/enSala/avisos.ts'
 import { type EnSala, padreDe } from '../salas/enSala/estado.ts'
 import { quienesMiran } from '../salas/enSala/presencia.ts'
@@ -30,6 +32,11 @@ const FALLOS: Record<Fallo, Frase> = {
   mano: 'No se pudo. Mira tu conexión.',
   'altavoz-viejo':
     'Para pasar al auricular hace falta la app nueva: toca «Actualizar» cuando te salga. Mientras, conecta audífonos: el sonido se pasa a ellos solo.',
+  'palabra-sin-dar': 'No se pudo dar la palabra. Mira tu conexión.',
+  'sin-decidir': 'No se pudo. Mira tu conexión.',
+  'tiempo-sin-dar': 'No se pudo dar más tiempo. Mira tu conexión.',
+  'comentarista-sin-cambiar': 'No se pudo cambiar quién comenta. Mira tu conexión.',
+  'campana-sin-poner': 'No se pudo poner la campana. Mira tu conexión.',
   'lectura-sin-empezar': 'No se pudo empezar la lectura.',
   'turno-sin-pasar': 'No se pudo pasar el turno. Mira tu conexión.',
   'turno-sin-pasar-solo':
@@ -49,10 +56,12 @@ const NOTICIAS: Record<Noticia, Frase> = {
   'seguia-grabando':
     '⏹ Tu teléfono seguía grabando desde antes, sin que lo pidieras. Ya la paré: quedó guardada en tus grabaciones.',
   campana: '🔔 Se acabó el tiempo. Cierra tu comentario, por favor.',
+  'mi-tiempo': '⏰ Se cumplió tu tiempo. Cierra tu comentario, por favor.',
   'te-callaron': '🔇 Quien dirige cerró tu micrófono. Puedes volver a abrirlo cuando te toque.',
   'turno-sin-orden': 'Pasó el turno, pero sin el orden de lectura: el anfitrión elige quién sigue.',
   'desde-el-navegador':
     '📱 Deja esta pantalla abierta: si bloqueas el teléfono o te vas a otra app, se te puede cortar el audio.',
+  decidido: ({ decidido }) => (decidido ? loQueDecidi(decidido) : ''),
 }
 
 const esFallo = (aviso: Aviso): aviso is Fallo => aviso in FALLOS
@@ -72,6 +81,34 @@ export function ultimoFallo(sala: EnSala): string {
 export function avisoDelMicro(sala: EnSala): string {
   if (sala.avisos.includes('te-callaron')) return apartarSigno(fraseDe('te-callaron', sala))[1]
   return faltaAbrirMicro(sala) ? 'Te toca leer: abre tu micrófono' : ''
+}
+
+const CALLADOS = {
+  todos: '🔇 Silenciaste a todos. Cada uno puede volver a abrir su micrófono cuando le toque.',
+  'menos-quien-lee':
+    '🔇 Silenciaste a todos menos a quien lee. Cada uno puede volver a abrir su micrófono cuando le toque.',
+  'con-candado': '🔒 Micrófonos cerrados. Para que vuelvan a hablar: «Permitir su micrófono».',
+}
+
+/** Lo que pasó con alguien por decisión mía. */
+export function loQueDecidi(decision: Decision): string {
+  if (decision.que === 'callados') return CALLADOS[decision.como]
+  if (decision.que === 'callados-a-medias') {
+    return `No se pudo con ${decision.fallaron} de ${decision.eran}. Mira tu conexión y vuelve a tocar.`
+  }
+  const nombre = primerNombre(decision.nombre) || 'esta persona'
+  const frases: Record<typeof decision.que, string> = {
+    callado: `🔇 Le cerraste el micrófono a ${nombre}. Puede volver a abrirlo cuando le toque.`,
+    'con-candado': `🔒 ${nombre} quedó con el micrófono cerrado. Para que vuelva a hablar: «Permitir su micrófono».`,
+    sacado: `Sacaste a ${nombre} de la sala. Puede volver a entrar.`,
+    expulsado: `Sacaste a ${nombre} de la sala, y no puede volver. Si fue sin querer, toca «Dejar que vuelva», al final de «Hermanos».`,
+    'puede-volver': `${nombre} ya puede volver a entrar.`,
+    modera: `🛡️ ${nombre} ya es moderador (líder de sala). Lo nota cuando vuelva a entrar.`,
+    'ya-moderaba': `${nombre} ya es moderador.`,
+    'ya-no-modera': `${nombre} ya no es moderador.`,
+    'sin-usuario': 'Todavía no tiene su @usuario en la app; no se puede nombrar.',
+  }
+  return frases[decision.que]
 }
 
 function textoSinMicrofono() {

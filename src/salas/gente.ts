@@ -44,6 +44,7 @@ export function personaDe(uid: string, datos: DocumentData): PersonaEnSala {
     foto: texto('foto') || undefined,
     entro: numero('entro') ?? 0,
     mano: datos.mano === true,
+    manoEn: numero('manoEn'),
     palabra: datos.palabra === true,
     racha: numero('racha'),
     faltas: numero('faltas'),
@@ -78,7 +79,7 @@ export async function cambiarMiFicha(canal: string, cambios: DocumentData) {
 }
 
 export function mano(canal: string, arriba: boolean): Promise<void> {
-  return cambiarMiFicha(canal, { mano: arriba })
+  return cambiarMiFicha(canal, { mano: arriba, ...(arriba && { manoEn: Math.round(ahoraServidor()) }) })
 }
 
 export async function apuntarMiMicro(canal: string, abierto: boolean) {
@@ -138,6 +139,29 @@ export async function expulsar(canal: string, uid: string) {
     transaccion.set(expulsado, { cuando: Date.now() })
     transaccion.delete(ficha)
   })
+}
+
+/** A quiénes se sacó para que no vuelvan. Sólo lo saben el dueño y quien dirige la reunión. */
+export function verExpulsados(
+  canal: string,
+  avisar: (uids: string[]) => void,
+  fallar?: (error: unknown) => void,
+): () => void {
+  return escuchar(
+    ({ bd, collection, onSnapshot }) =>
+      onSnapshot(
+        collection(bd, 'salas', canal, 'expulsados'),
+        ({ docs }) => avisar(docs.map(({ id }) => id)),
+        fallar,
+      ),
+    fallar,
+  )
+}
+
+export async function dejarVolver(canal: string, uid: string) {
+  const operaciones = await nube()
+  const expulsado = operaciones.doc(operaciones.bd, 'salas', canal, 'expulsados', uid)
+  await operaciones.escribirAhora(expulsado, transaccion => transaccion.delete(expulsado))
 }
 
 type Latidos = ReadonlyMap<string, number>

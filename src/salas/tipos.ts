@@ -99,6 +99,8 @@ export interface PersonaEnSala {
   foto?: string
   entro: number
   mano: boolean
+  /** Cuándo la levantó, según el servidor: la palabra se pide por orden. */
+  manoEn?: number
   /** Puede hablar aunque los micrófonos no sean libres. */
   palabra: boolean
   racha?: number

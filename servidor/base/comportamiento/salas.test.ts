@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import type { Firestore } from 'firebase/firestore'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import * as ficha from '../../../src/salas/ficha.ts'
+import * as gente from '../../../src/salas/gente.ts'
 import { prorrogarComentario } from '../../../src/salas/prorroga.ts'
 import { abrirSubgrupos, cerrarSubgrupos } from '../../../src/salas/subgrupos.ts'
 import type { Datos } from '../../tipos.ts'
@@ -24,6 +25,8 @@ vi.mock('../../../src/nube/nube.ts', async () => {
   const base = await import('../../../src/nube/base.ts')
   return {
     nube: async () => ({ ...base, bd: quien.getStore()?.bd, auth: { currentUser: quien.getStore() } }),
+    escuchar: (empezar: (operaciones: object) => () => void) =>
+      empezar({ ...base, bd: quien.getStore()?.bd }),
   }
 })
 vi.mock('../../../src/salas/motor/motorSala.ts', () => ({ hayVoz: () => true, motorSala: { grabar } }))
@@ -122,6 +125,17 @@ test.each<Caso>([
     { subgrupos: { grupos: [] } },
   ],
   ['leerla', ficha.leerSala, GENTE.join(' ')],
+  ['dar la palabra', canal => gente.darLaPalabra(canal, 'ana', true), 'duena ana sala micros'],
+  ['bajarle la mano a otro', canal => gente.bajarManoDe(canal, 'ana'), 'duena ana sala micros'],
+  ['pedir que cierre el micrófono', canal => gente.cerrarMicroA(canal, 'ana'), 'duena ana sala micros'],
+  ['sacar a alguien', canal => gente.sacarDeLaLista(canal, 'eva'), 'duena ana eva terminar'],
+  ['sacarlo para siempre', canal => gente.expulsar(canal, 'lea'), 'duena ana'],
+  ['dejar que vuelva', canal => gente.dejarVolver(canal, 'lea'), 'duena ana'],
+  [
+    'saber a quiénes se sacó',
+    canal => new Promise((saber, fallar) => gente.verExpulsados(canal, saber, fallar)),
+    'duena ana',
+  ],
 ])('quién puede %s', async (_que, hacer, quienes, mas) => {
   const intentos = GENTE.map(async uid => {
     const canal = await sembrarSala(mas)

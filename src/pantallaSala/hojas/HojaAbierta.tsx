@@ -2,14 +2,22 @@ import type { ComponentType } from 'react'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { BarreraDeFallo } from '../../shell/pantallas/BarreraDeFallo.tsx'
+import { HojaTurnos } from '../turnos/HojaTurnos.tsx'
 import { DialogoSalir } from './DialogoSalir.tsx'
+import { HojaCampana } from './HojaCampana.tsx'
 import { HojaGente } from './HojaGente.tsx'
+import { HojaMas } from './HojaMas.tsx'
+import { HojaPersona } from './HojaPersona.tsx'
 import { HojaQuienLee } from './HojaQuienLee.tsx'
 import { HojaVolumen } from './HojaVolumen.tsx'
 import { cerrarHoja, type NombreDeHoja, usarHoja } from './hojas.ts'
 
 const HOJAS: Record<NombreDeHoja, ComponentType> = {
   gente: HojaGente,
+  persona: HojaPersona,
+  turnos: HojaTurnos,
+  mas: HojaMas,
+  campana: HojaCampana,
   volumen: HojaVolumen,
   salir: DialogoSalir,
   'quien-lee': HojaQuienLee,

@@ -1,39 +1,58 @@
 import Mic from 'lucide-react/icons/mic'
 import { VersionesDelGrupo } from '../../mantenimiento/miembros/Versiones.tsx'
 import { InsigniaRacha } from '../../personas/asistencia/InsigniaRacha.tsx'
-import { esAnfitrion, estaDentro, miPersona, usarEnSala } from '../../salas/enSala/estado.ts'
+import { leerPerfil } from '../../personas/cuenta/perfil.ts'
+import { callarATodos, darPalabra, dejarVolver } from '../../salas/direccion/decidir.ts'
+import {
+  conMicroAbierto,
+  lectorAparte,
+  losQueCallarian,
+  manosEnOrden,
+  microsAbiertos,
+  ordenaMicros,
+  puedeSacar,
+} from '../../salas/direccion/quien.ts'
+import { type EnSala, esAnfitrion, estaDentro, miPersona, usarEnSala } from '../../salas/enSala/estado.ts'
 import { quienesMiran } from '../../salas/enSala/presencia.ts'
+import { verExpulsados } from '../../salas/gente.ts'
 import { escuchar, soltarMicros } from '../../salas/lectura/mandos.ts'
 import { puedeDirigir, seLee, soyLector } from '../../salas/lectura/quien.ts'
 import type { PersonaEnSala } from '../../salas/tipos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { Interruptor } from '../../shell/kit/encender.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { apartarSigno } from '../../shell/kit/signo.ts'
 import { CaraConFoto } from '../CaraConFoto.tsx'
 import { lineaDeLlamada } from '../frases.ts'
-import { nombreDeSala } from '../nombres.ts'
-import { cerrarHoja } from './hojas.ts'
+import { comoEsta } from './comoEsta.ts'
+import { abrirPersona, cerrarHoja } from './hojas.ts'
+import { LoDecidido } from './LoDecidido.tsx'
+import { Silenciar } from './Silenciar.tsx'
+import { usarDosToques } from './usarDosToques.ts'
 
 /** A los demás se les ve la inicial: en una sala llena, sus fotos serían cientos de lecturas. */
 const CON_FOTO = 20
 
-/** Quién está en la llamada y quién la mira. */
+/** Quién está en la llamada y quién la mira; para quien dirige, también lo que puede hacer con cada uno. */
 export function HojaGente() {
-  const titulo = usarEnSala(nombreDeSala)
   const linea = usarEnSala(lineaDeLlamada)
-  const gente = usarEnSala(({ gente }) => gente)
+  const gente = usarEnSala(deQuienSeHabla)
   const miran = usarEnSala(quienesMiran)
   const yo = usarEnSala(({ yo }) => yo.uid)
   const dentro = usarEnSala(estaDentro)
+  const saca = usarEnSala(puedeSacar)
   const conTu = ({ uid, nombre }: { uid: string; nombre: string }) => (uid === yo ? `${nombre} · tú` : nombre)
   return (
     <Hoja nombre="Quién está en la sala" alCerrar={cerrarHoja}>
-      <h2 className="titulo">{titulo}</h2>
+      <h2 className="titulo">Hermanos</h2>
       <p className="nota">{apartarSigno(linea)[1]}</p>
       <HoySoloEscucho />
       <MicrosConPermiso />
+      <SilenciarATodos />
+      <LoDecidido />
       <ul className="lista gente-de-sala">
         {gente.map((persona, i) => (
           <li key={persona.uid}>
@@ -50,9 +69,17 @@ export function HojaGente() {
           </li>
         ))}
       </ul>
+      {saca && <NoPuedenVolver />}
       {dentro && gente.length > 0 && <VersionesDelGrupo gente={gente} />}
     </Hoja>
   )
+}
+
+/** Delante, quien lee y quienes piden la palabra, por el orden en que la pidieron; los demás, como llegaron. */
+function deQuienSeHabla(sala: EnSala): PersonaEnSala[] {
+  const lector = lectorAparte(sala)
+  const lee = sala.gente.filter(({ uid }) => uid === lector)
+  return [...new Set([...lee, ...manosEnOrden(sala), ...sala.gente])]
 }
 
 interface PropsEnLlamada {
@@ -62,34 +89,105 @@ interface PropsEnLlamada {
 }
 
 function EnLlamada({ persona, nombre, conFoto }: PropsEnLlamada) {
-  const habla = usarEnSala(({ hablan }) => hablan.includes(persona.uid))
-  const dirige = usarEnSala(({ ficha }) => ficha?.anfitrion === persona.uid)
+  const { uid } = persona
+  const habla = usarEnSala(({ hablan }) => hablan.includes(uid))
+  const lee = usarEnSala(sala => lectorAparte(sala) === uid)
+  const detalle = usarEnSala(sala => comoEsta(persona, sala))
+  const abierto = usarEnSala(sala => conMicroAbierto(persona, sala))
+  const laOrdeno = usarEnSala(sala => estaDentro(sala) && sala.yo.uid !== uid && ordenaMicros(sala))
+  const seAbre = usarEnSala(sala => sala.yo.uid !== uid && (ordenaMicros(sala) || puedeSacar(sala)))
   const SuCara = conFoto ? CaraConFoto : Cara
   return (
-    <Fila
-      margen={<SuCara {...persona} habla={habla} />}
-      nombre={nombre}
-      detalle={comoEsta(persona, dirige)}
-      acto={
-        <>
-          <InsigniaRacha racha={persona.racha} mejor={persona.mejor} />
-          {(persona.micro || habla) && !persona.silenciado && <Mic aria-label="Micrófono abierto" />}
-        </>
-      }
-    />
+    <div className="con-acto">
+      <Fila
+        margen={<SuCara {...persona} habla={habla} lee={lee} />}
+        nombre={nombre}
+        detalle={detalle}
+        acto={
+          <>
+            <InsigniaRacha racha={persona.racha} mejor={persona.mejor} />
+            {abierto && !laOrdeno && <Mic aria-label="Micrófono abierto" />}
+          </>
+        }
+        onClick={seAbre ? () => abrirPersona(uid) : undefined}
+      />
+      {laOrdeno && persona.mano && (
+        <button
+          type="button"
+          className="palabra ahora toque"
+          aria-label={`Darle la palabra a ${persona.nombre}`}
+          onClick={() => darPalabra(persona)}
+        >
+          Dársela
+        </button>
+      )}
+      {laOrdeno && !persona.mano && abierto && <Silenciar persona={persona} />}
+    </div>
   )
 }
 
-/** Lo que distingue a alguien; los demás se quedan en su nombre. */
-function comoEsta(persona: PersonaEnSala, dirige: boolean): string {
-  if (persona.sinMicro) return 'sin permiso de micrófono en su teléfono'
-  if (dirige) return 'anfitrión'
-  if (persona.silenciado) return 'micrófono cerrado por quien dirige'
-  if (persona.mano) return persona.palabra ? 'tiene la palabra · pide comentar' : 'levantó la mano'
-  if (persona.palabra) return 'tiene la palabra'
-  if (persona.oyente) return '👂 viene a escuchar'
-  if (persona.escucha) return 'sólo escucha hoy'
-  return persona.modera ? 'moderador' : ''
+function SilenciarATodos() {
+  const seOfrece = usarEnSala(sala => estaDentro(sala) && ordenaMicros(sala) && sala.gente.length > 1)
+  const abiertos = usarEnSala(sala => microsAbiertos(sala).length)
+  const hay = usarEnSala(sala => losQueCallarian(sala).length > 0)
+  const menosQuienLee = usarEnSala(sala => lectorAparte(sala) !== undefined)
+  const { armado, tocar } = usarDosToques(callarATodos)
+  if (!seOfrece) return null
+  return (
+    <p className="micros-abiertos">
+      <span className="nota">
+        {abiertos === 0
+          ? 'Ningún micro abierto'
+          : `${abiertos} ${abiertos === 1 ? 'micro abierto' : 'micros abiertos'}`}
+      </span>
+      {hay && (
+        <button type="button" className={armado ? 'palabra peligro toque' : 'palabra toque'} onClick={tocar}>
+          {armado
+            ? '¿Silenciar a todos? Toca otra vez'
+            : `Silenciar a todos${menosQuienLee ? ' (menos quien lee)' : ''}`}
+        </button>
+      )}
+    </p>
+  )
+}
+
+/** A quienes se sacó para siempre: un toque de más no deja a nadie sin su comunidad. */
+function NoPuedenVolver() {
+  const canal = usarEnSala(({ canal }) => canal)
+  const { valor: uids = [] } = usarEscucha<string[]>(
+    (avisar, fallar) => verExpulsados(canal, avisar, fallar),
+    [canal],
+  )
+  if (uids.length === 0) return null
+  return (
+    <section className="grupo">
+      <h3 className="etiqueta">No pueden volver</h3>
+      <ul className="lista gente-de-sala">
+        {uids.map(uid => (
+          <li key={uid}>
+            <Expulsado uid={uid} />
+          </li>
+        ))}
+      </ul>
+    </section>
+  )
+}
+
+function Expulsado({ uid }: { uid: string }) {
+  const nombre = usarPregunta(leerPerfil, uid).valor?.nombre ?? 'Alguien'
+  return (
+    <div className="con-acto">
+      <Fila margen={<Cara uid={uid} nombre={nombre} apagada />} nombre={nombre} />
+      <button
+        type="button"
+        className="palabra toque"
+        aria-label={`Dejar que vuelva ${nombre}`}
+        onClick={() => dejarVolver({ uid, nombre })}
+      >
+        Dejar que vuelva
+      </button>
+    </div>
+  )
 }
 
 /** Leer es voluntario: cada uno dice si hoy entra en los turnos. */

@@ -1,9 +1,17 @@
 import { create } from 'zustand'
 
 /** Lo que se abre sobre la sala, de una en una. */
-export type NombreDeHoja = 'gente' | 'volumen' | 'salir' | 'quien-lee'
+export type NombreDeHoja =
+  'gente' | 'persona' | 'turnos' | 'mas' | 'campana' | 'volumen' | 'salir' | 'quien-lee'
 
-export const usarHoja = create<{ hoja?: NombreDeHoja }>(() => ({}))
+interface Abierta {
+  hoja?: NombreDeHoja
+  /** De quién es la hoja de una persona. */
+  uid?: string
+}
 
-export const abrirHoja = (hoja: NombreDeHoja) => usarHoja.setState({ hoja })
-export const cerrarHoja = () => usarHoja.setState({ hoja: undefined })
+export const usarHoja = create<Abierta>(() => ({}))
+
+export const abrirHoja = (hoja: NombreDeHoja) => usarHoja.setState({ hoja, uid: undefined })
+export const abrirPersona = (uid: string) => usarHoja.setState({ hoja: 'persona', uid })
+export const cerrarHoja = () => usarHoja.setState({ hoja: undefined, uid: undefined })

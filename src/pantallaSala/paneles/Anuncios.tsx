@@ -1,3 +1,4 @@
+import { manosEnOrden } from '../../salas/direccion/quien.ts'
 import { estaDentro, type Fase, usarEnSala } from '../../salas/enSala/estado.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
@@ -16,8 +17,10 @@ export function Anuncios() {
       estaDentro(sala) &&
       (avisoDelMicro(sala) || (microAbierto(sala) ? 'Micrófono abierto' : 'Micrófono cerrado')),
   )
-  const piden = usarEnSala(({ gente, yo }) =>
-    gente.filter(({ uid, mano }) => mano && uid !== yo.uid).map(({ nombre }) => nombre),
+  const piden = usarEnSala(sala =>
+    manosEnOrden(sala)
+      .filter(({ uid }) => uid !== sala.yo.uid)
+      .map(({ nombre }) => nombre),
   )
   return (
     <>

@@ -11,7 +11,15 @@ import { fraseDe } from '../frases.ts'
 import { usarDosToques } from '../hojas/usarDosToques.ts'
 
 /** Éstos se van solos. */
-const DE_PASO: Aviso[] = ['escudo', 'seguia-grabando', 'campana', 'te-callaron', 'desde-el-navegador']
+const DE_PASO: Aviso[] = [
+  'escudo',
+  'seguia-grabando',
+  'campana',
+  'mi-tiempo',
+  'te-callaron',
+  'desde-el-navegador',
+  'decidido',
+]
 
 /** Lo que la sala tiene que decir. Flota sobre el pie: lo que se está leyendo no se mueve. */
 export function AvisosDelPie() {

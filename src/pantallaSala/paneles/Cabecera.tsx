@@ -1,12 +1,39 @@
 import Minimize2 from 'lucide-react/icons/minimize-2'
 import { BotonesDeLetra } from '../../bibliaApp/aspecto/BotonesDeLetra.tsx'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
-import { hayLectura } from '../../salas/lectura/quien.ts'
+import { hayLectura, meToca } from '../../salas/lectura/quien.ts'
+import { microAbierto } from '../../salas/voz/reglasMicro.ts'
 import { minimizar } from '../capa.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
 import { nombreDeSala } from '../nombres.ts'
 
 export function Cabecera() {
+  const leoYo = usarEnSala(meToca)
+  return leoYo ? <MeToca /> : <LaSala />
+}
+
+/** A quien lee, qué le toca y si se le oye: lo demás puede esperar. */
+function MeToca() {
+  const seMeOye = usarEnSala(microAbierto)
+  const ref = usarEnSala(({ dia, ficha }) => dia?.trozos[ficha?.lectura?.trozo ?? 0]?.ref)
+  const conLetra = usarEnSala(({ dia }) => Boolean(dia))
+  return (
+    <header className="cabecera-sala me-toca">
+      <div>
+        <h1 className="titulo ahora">¡Te toca leer!</h1>
+        <p className="nota">
+          <span className={seMeOye ? 'vivo' : undefined}>
+            {seMeOye ? 'Se te oye' : 'Nadie te oye todavía'}
+          </span>
+          {ref && ` · ${ref}`}
+        </p>
+      </div>
+      {conLetra && <BotonesDeLetra compacto />}
+    </header>
+  )
+}
+
+function LaSala() {
   const nombre = usarEnSala(nombreDeSala)
   const cuantos = usarEnSala(({ gente, listaCargada }) => (listaCargada ? gente.length : '…'))
   const alDia = usarEnSala(({ listaAlDia }) => listaAlDia)

@@ -11,7 +11,7 @@ import {
 import { esMala } from '../../salas/voz/senal.ts'
 import { nombreCorto } from '../nombres.ts'
 import { SinTexto } from './SinTexto.tsx'
-import { Trozos } from './Trozos.tsx'
+import { irALoQueSeLee, Trozos } from './Trozos.tsx'
 import { Turnos } from './Turnos.tsx'
 
 const FALTAS: Record<Exclude<FaltaDelLector, ''>, string> = {
@@ -43,10 +43,15 @@ function QuienLee() {
   const leoYo = usarEnSala(meToca)
   const lector = usarEnSala(sala => lectorDe(sala)?.nombre)
   return (
-    <div className={leoYo ? 'quien-lee leo' : 'quien-lee'}>
-      <Turnos />
-      <PorDondeVa />
-      <h1 className={leoYo ? 'titulo ahora' : 'titulo'}>{leoYo ? '¡Te toca a ti!' : lector || '…'}</h1>
+    <div className="quien-lee">
+      {/* A quien lee le basta el texto: que le toca lo dice la cabecera. */}
+      {!leoYo && (
+        <>
+          <Turnos />
+          <h1 className="titulo">{lector || '…'}</h1>
+          <PorDondeVa />
+        </>
+      )}
       <p className="oculto" role="alert">
         {leoYo && 'Te toca leer'}
       </p>
@@ -60,13 +65,19 @@ function QuienLee() {
 function PorDondeVa() {
   const total = usarEnSala(totalDeTrozos)
   const trozo = usarEnSala(({ ficha }) => ficha?.lectura?.trozo ?? 0)
+  const ref = usarEnSala(({ dia }) => dia?.trozos[trozo]?.ref)
   const queLePasa = usarEnSala(loQueLePasa)
   const hablan = usarEnSala(sala => losDemas(sala, ({ uid }) => sala.hablan.includes(uid)))
   const piden = usarEnSala(sala => losDemas(sala, ({ mano }) => mano))
   return (
-    <p className="etiqueta">
-      <span className="ahora">📖 {total > 0 && `${trozo + 1}/${total}`}</span>
-      <span>{queLePasa}</span>
+    <p className="nota por-donde-va">
+      <button type="button" className="toque" onClick={irALoQueSeLee}>
+        <span className="oculto">Ir a lo que se lee: </span>
+        {!queLePasa && 'lee '}
+        {ref ?? 'el trozo'}
+        {total > 0 && ` · ${trozo + 1} de ${total}`}
+      </button>
+      {queLePasa && <span className="aviso-del-lector">{queLePasa}</span>}
       {hablan && (
         <span className="vivo" aria-hidden="true">
           Habla: {hablan}

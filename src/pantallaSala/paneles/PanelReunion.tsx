@@ -1,6 +1,7 @@
 import { type EnSala, usarEnSala } from '../../salas/enSala/estado.ts'
 import { hayLectura, seLee } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
+import { PanelComentario } from '../comentario/PanelComentario.tsx'
 import { Luces } from './Luces.tsx'
 import { SinTexto } from './SinTexto.tsx'
 import { Trozos } from './Trozos.tsx'
@@ -15,6 +16,7 @@ export function PanelReunion() {
   return (
     <div className="pagina reunion">
       <Luces enCorro={!conLectura || dia === null} />
+      {conLectura && <PanelComentario />}
       {conLectura && dia && <LecturaDeHoy trozos={dia.trozos} />}
       {conLectura && !dia && falta && (
         <section className="grupo">

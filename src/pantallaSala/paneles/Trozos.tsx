@@ -2,7 +2,10 @@ import { type CSSProperties, memo, useRef } from 'react'
 import { medidaDeLetra, usarLetraBiblia } from '../../bibliaApp/aspecto/letra.ts'
 import type { TrozoDeLectura } from '../../devocional/dias.ts'
 import { TrozoDevocional } from '../../devocional/TrozoDevocional.tsx'
+import { usarEnSala } from '../../salas/enSala/estado.ts'
+import { siguienteEnLeer } from '../../salas/lectura/quien.ts'
 import { llevarALaVista } from '../../shell/movimiento/aLaVista.ts'
+import { nombreCorto } from '../nombres.ts'
 import { usarSitio } from './usarSitio.ts'
 import { usarVersos } from './usarVersos.ts'
 
@@ -27,6 +30,7 @@ export const Trozos = memo(function Trozos({ trozos, actual }: Props) {
           // biome-ignore lint/suspicious/noArrayIndexKey: un trozo no tiene más nombre que su puesto.
           <li key={i} aria-current={ahora ? 'step' : undefined}>
             <h2 className="nota">
+              {actual !== undefined && i === actual + 1 && <Despues />}
               {i + 1}. {trozo.ref}
               {ahora && ' · ahora'}
             </h2>
@@ -37,6 +41,14 @@ export const Trozos = memo(function Trozos({ trozos, actual }: Props) {
     </ol>
   )
 })
+
+/** Quién lee lo que viene. */
+function Despues() {
+  const sigue = usarEnSala(siguienteEnLeer)
+  const yo = usarEnSala(({ yo }) => yo.uid)
+  if (!sigue) return null
+  return <span className={sigue.uid === yo ? 'ahora' : undefined}>Después {nombreCorto(sigue, yo)} · </span>
+}
 
 /** Para quien se fue a leer otra parte. */
 export function irALoQueSeLee() {

@@ -1,4 +1,4 @@
-import { cambiar, type EnSala } from './estado.ts'
+import { cambiar, type EnSala, enSala } from './estado.ts'
 
 /** Por qué ya no se está en la sala. */
 export type Salida =
@@ -25,6 +25,11 @@ export type Fallo =
   | 'papel-sin-cambiar'
   | 'mano'
   | 'altavoz-viejo'
+  | 'palabra-sin-dar'
+  | 'sin-decidir'
+  | 'tiempo-sin-dar'
+  | 'comentarista-sin-cambiar'
+  | 'campana-sin-poner'
   | FalloDeLectura
 
 export type FalloDeLectura =
@@ -44,9 +49,12 @@ export type Noticia =
   | 'escudo'
   | 'seguia-grabando'
   | 'campana'
+  | 'mi-tiempo'
   | 'te-callaron'
   | 'turno-sin-orden'
   | 'desde-el-navegador'
+  /** Lo que acabo de decidir sobre otros: qué fue lo dice `decidido`. */
+  | 'decidido'
 
 /** Lo que la sala tiene que decir. Aquí sólo su nombre: las frases son de la vista. */
 export type Aviso = Fallo | Noticia
@@ -68,6 +76,19 @@ export function avisar(aviso: Aviso) {
 
 export function callar(...avisos: Aviso[]) {
   cambiar(sala => sinAvisos(sala, ...avisos))
+}
+
+/** Dice si se pudo; si no, lo avisa en la sala en que se intentó. */
+export async function intentar(fallo: Fallo, hecho: Promise<unknown>): Promise<boolean> {
+  const { canal } = enSala.getState()
+  callar(fallo)
+  try {
+    await hecho
+    return true
+  } catch {
+    if (enSala.getState().canal === canal) avisar(fallo)
+    return false
+  }
 }
 
 const relojes: Partial<Record<Aviso, ReturnType<typeof setTimeout>>> = {}

@@ -9,3 +9,14 @@ export function momentoDeCampana({ campana, lectura, prorroga }: FichaSala): num
   const { hasta, base, porque } = limiteDelComentario(lectura.desde, campana, prorroga)
   return porque === 'media-hora' ? cuando : cuando + Math.max(0, hasta - base)
 }
+
+/**
+ * Con qué hora hay que ponerla para que suene en ese momento. Si a quien comenta se le acaba de dar más tiempo no la hay: ninguna
+ * hora la adelanta a él.
+ */
+export function paraQueSuene(ficha: FichaSala, momento: number): number | undefined {
+  const suena = (cuando: number) =>
+    momentoDeCampana({ ...ficha, campana: { cuando, activa: true } }) ?? cuando
+  const cuando = momento - (suena(momento) - momento)
+  return suena(cuando) === momento ? cuando : undefined
+}

@@ -1,6 +1,8 @@
 import type { SalaAbierta } from '../../shell/estado/capas.ts'
+import { avisarDeLasManos } from '../direccion/manos.ts'
 import { llevarLectura } from '../lectura/solo.ts'
 import { llevarTexto } from '../lectura/texto.ts'
+import { medirTurnos } from '../turnos/misTurnos.ts'
 import { llevarVoz } from '../voz/conexion.ts'
 import { llevarMicro } from '../voz/micro.ts'
 import { alLlegar, EN_NINGUNA, enSala } from './estado.ts'
@@ -20,6 +22,8 @@ const PIEZAS = [
   llevarTexto,
   llevarLectura,
   vigilarSala,
+  avisarDeLasManos,
+  medirTurnos,
 ]
 
 /**

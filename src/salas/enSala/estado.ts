@@ -6,8 +6,10 @@ import type { DiaDevocional } from '../../devocional/dias.ts'
 import type { OrdenLectura } from '../../devocional/orden.ts'
 import { comunidadDeCanal, type DefinicionComunidad } from '../../shell/comunidades.ts'
 import type { SalaAbierta } from '../../shell/estado/capas.ts'
+import type { Decision } from '../direccion/decidir.ts'
 import { estaAbierta } from '../ficha.ts'
 import type { EntradaSala, FichaSala, PersonaEnSala, QuienSoy } from '../tipos.ts'
+import type { Inicios } from '../turnos/plan.ts'
 import type { Aviso, Salida } from './avisos.ts'
 
 /**
@@ -97,6 +99,9 @@ export interface EnSala {
   /** Mi conexión va mal. */
   senalMala: boolean
 
+  /** Lo último que decidí sobre otros, mientras se dice. */
+  decidido?: Decision
+
   /** Minutos que le quedan a una llamada sin moderador. */
   sinModerador?: number
   /** Minutos que llevo solo, si ya son muchos. */
@@ -115,6 +120,8 @@ export interface EnSala {
   vezDelTexto: number
   /** Quién es de la comunidad; sólo lo saben quienes dirigen. */
   miembros?: ReadonlySet<string>
+  /** Cuándo empezó cada trozo de esta lectura. */
+  inicios?: Inicios
   encargo?: Encargo
   /** El turno (su `desde`) que ya lleva un momento a la vista: antes, un toque tardío no lo pasa otra vez. */
   turnoAsentado?: number

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { sonarTimbre } from '../../shell/sonido/timbre.ts'
 import { grabarSala } from '../ficha.ts'
 import { estoyGrabando } from '../motor/motorSala.ts'
+import { LECTURA, LISTA, ORDEN } from '../pruebas/lecturaDePrueba.ts'
 import { enLaSala, pasan, persona, SALA } from '../pruebas/salaDePrueba.ts'
 import type { EntradaSala, FichaSala } from '../tipos.ts'
 import { momentoDeCampana } from './campana.ts'
@@ -80,6 +81,22 @@ test.each([
   await pasan(25 * SEGUNDO)
   expect(sonarTimbre).toHaveBeenCalledTimes(suena ? 1 : 0)
   expect(ver().avisos).toEqual([])
+})
+
+test('a quien comenta lo avisa su tiempo, y la campana de casi la misma hora ya no', async () => {
+  const desde = Date.now()
+  const comentando = {
+    ...SALA,
+    lectura: { ...LECTURA, trozo: 3, desde },
+    prorroga: { lectura: desde, minutos: 2 },
+    campana: { cuando: desde + 30 * SEGUNDO, activa: true },
+  }
+  const { ver } = entrar({ ficha: comentando, orden: { ...ORDEN, lista: LISTA.slice(0, 1) } })
+  await pasan(2 * MINUTO)
+  expect(ver().avisos).toEqual(['mi-tiempo'])
+  await pasan(MINUTO)
+  expect(ver().avisos).toEqual([])
+  expect(sonarTimbre).toHaveBeenCalledOnce()
 })
 
 test('el tiempo de más para comentar retrasa la campana, si es de esta lectura', () => {

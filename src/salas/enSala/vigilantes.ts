@@ -2,6 +2,7 @@ import { ahoraServidor } from '../../nube/reloj.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { hayTimbre, sonarTimbre } from '../../shell/sonido/timbre.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
+import { comentoYo, limiteDeHoy } from '../comentario/quien.ts'
 import { grabarSala } from '../ficha.ts'
 import { enTelefono } from '../motor/motores.ts'
 import { ARRANQUE_DE_LA_APP, estoyGrabando } from '../motor/motorSala.ts'
@@ -16,6 +17,7 @@ const SIN_MODERADOR_MIN = 5
 const SOLO_MIN = 3
 const ESPERA_MS = 15 * MINUTO
 const TARDE_MS = MINUTO
+const CASI_A_LA_VEZ_MS = 90_000
 
 /** Lo que la sala mira por su cuenta: que haya quien la lleve, que no se quede uno solo en ella, y la hora. */
 export function vigilarSala() {
@@ -60,6 +62,9 @@ export function vigilarSala() {
       return tras(momento - ahoraServidor(), () => {
         if (ahoraServidor() - momento > TARDE_MS) return
         sonada = momento
+        // A quien comenta lo avisa su propio tiempo.
+        const mio = miLimite(enSala.getState())
+        if (mio && Math.abs(mio - momento) <= CASI_A_LA_VEZ_MS) return
         // Una alarma que esté sonando no se calla por esto.
         if (!hayTimbre()) setTimeout(sonarTimbre('campana', 0.3), 2200)
         hacerVibrar([120, 80, 120])
@@ -67,6 +72,22 @@ export function vigilarSala() {
       })
     },
   )
+
+  // Con más tiempo, el límite es otro, y avisa otra vez.
+  mientras(miLimite, hasta =>
+    tras(hasta - ahoraServidor(), () => {
+      if (ahoraServidor() - hasta > TARDE_MS) return
+      if (!hayTimbre()) setTimeout(sonarTimbre('campana', 0.6), 4500)
+      hacerVibrar([400, 150, 400, 150, 700])
+      avisarUnRato('mi-tiempo', 30_000)
+    }),
+  )
+}
+
+/** Hasta cuándo comento yo, si comento. */
+function miLimite(sala: EnSala): number | undefined {
+  const limite = estaDentro(sala) && limiteDeHoy(sala)
+  return limite && comentoYo(sala) ? limite.hasta : undefined
 }
 
 /** A quien está solo no se le dice más en un buen rato. */

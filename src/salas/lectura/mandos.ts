@@ -2,7 +2,7 @@ import { type EntradaOrden, leerOrden } from '../../devocional/orden.ts'
 import { sinPermiso } from '../../shell/errores.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
-import { avisar, callar, type FalloDeLectura } from '../enSala/avisos.ts'
+import { avisar, type FalloDeLectura, intentar } from '../enSala/avisos.ts'
 import { cambiar, conmigo, type Encargo, enSala, poner } from '../enSala/estado.ts'
 import { moverLectura, ponerLectura, ponerMicLibre, ponerVideo, quitarLectura } from '../ficha.ts'
 import { darLaPalabra } from '../gente.ts'
@@ -22,19 +22,6 @@ import {
 } from './turno.ts'
 
 /** Lo que se puede hacer con la lectura. Si otro la movió antes, vale lo suyo y no se dice nada. */
-
-/** Dice si se pudo; si no, lo avisa en la sala en que se intentó. */
-async function intentar(fallo: FalloDeLectura, hecho: Promise<unknown>): Promise<boolean> {
-  const { canal } = enSala.getState()
-  callar(fallo)
-  try {
-    await hecho
-    return true
-  } catch {
-    if (enSala.getState().canal === canal) avisar(fallo)
-    return false
-  }
-}
 
 /** Hasta que se sepa cómo fue, los mandos esperan. */
 async function encargar(encargo: Encargo, fallo: FalloDeLectura, hacer: () => Promise<unknown>) {

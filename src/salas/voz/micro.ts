@@ -1,3 +1,4 @@
+import { ahoraServidor } from '../../nube/reloj.ts'
 import { leerFallo } from '../../shell/errores.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { sonarLogroSiempre } from '../../shell/sonido/efectos.ts'
@@ -110,7 +111,7 @@ export function alternarMano() {
   const sala = enSala.getState()
   const arriba = !miPersona(sala)?.mano
   callar('mano')
-  cambiar(sala => conmigo(sala, { mano: arriba }))
+  cambiar(sala => conmigo(sala, { mano: arriba, manoEn: ahoraServidor() }))
   mano(sala.canal, arriba).catch(() => {
     cambiar(sala => conmigo(sala, { mano: !arriba }))
     avisar('mano')

@@ -1,0 +1,156 @@
+import { type ComponentType, type CSSProperties, useEffect, useState } from 'react'
+import { ahoraServidor } from '../../nube/reloj.ts'
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { darMasTiempo, loHagoYo, volverALaRueda } from '../../salas/comentario/mandos.ts'
+import {
+  cambioDeHoy,
+  comentoYo,
+  limiteDeHoy,
+  puedeElegirQuienComenta,
+  quienComenta,
+} from '../../salas/comentario/quien.ts'
+import { darPalabra } from '../../salas/direccion/decidir.ts'
+import { ordenaMicros } from '../../salas/direccion/quien.ts'
+import { type EnSala, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
+import { cuentaAtras } from '../../salas/limite.ts'
+import { Vela } from '../../shell/kit/luz.tsx'
+import { horaDe } from '../../shell/minutos.ts'
+
+/** Quien comenta la lectura, con su tiempo: la vela se gasta con él. */
+export function PanelComentario() {
+  const limite = usarEnSala(limiteDeHoy)
+  const inicio = usarEnSala(({ ficha }) => ficha?.lectura?.desde ?? 0)
+  const comenta = usarEnSala(quienComenta)
+  const soyYo = usarEnSala(comentoYo)
+  const ahora = usarSegundo()
+  if (!limite) return null
+  const queda = limite.hasta - ahora
+  const parte = Math.min(1, Math.max(0, queda / Math.max(60_000, limite.hasta - inicio)))
+  return (
+    <section
+      className={queda > 0 ? 'turno comentario' : 'turno comentario apagado'}
+      style={{ '--queda': parte } as CSSProperties}
+    >
+      <p className="etiqueta ahora">{comenta ? 'Comenta' : 'Comentarios'}</p>
+      <h2 className="nombre">
+        {soyYo ? 'Comentas tú' : (comenta?.nombre ?? 'Hoy no hay quien comente en la rueda.')}
+      </h2>
+      <Tiempo
+        queda={queda}
+        hasta={limite.hasta}
+        prorroga={limite.prorroga}
+        quien={soyYo ? undefined : comenta?.nombre}
+      />
+      <Vela queda={queda > 0 ? parte : undefined} />
+      <div className="palabras-de-comentario">
+        {ACTOS.map(([nombre, Acto]) => (
+          <Acto key={nombre} />
+        ))}
+      </div>
+    </section>
+  )
+}
+
+interface PropsTiempo {
+  queda: number
+  hasta: number
+  prorroga: number
+  /** Falta si comento yo. */
+  quien?: string
+}
+
+const ULTIMOS_MS = 120_000
+
+function Tiempo({ queda, hasta, prorroga, quien }: PropsTiempo) {
+  if (queda <= 0) {
+    return (
+      <p className="perdido" role="alert">
+        Tiempo cumplido{quien ? ` para ${primerNombre(quien)}.` : ': cierra tu comentario, por favor.'}
+      </p>
+    )
+  }
+  return (
+    <p className="nota" role="timer" aria-live="off">
+      hasta las {horaDe(hasta)}
+      {prorroga > 0 && ` (+${prorroga} min)`} · quedan{' '}
+      <span className={queda <= ULTIMOS_MS ? 'ahora' : undefined}>{cuentaAtras(queda)}</span>
+    </p>
+  )
+}
+
+const ACTOS: [string, ComponentType][] = [
+  ['la palabra', DarleLaPalabra],
+  ['más tiempo', MasTiempo],
+  ['quién', QuienComenta],
+]
+
+/** Con los micrófonos con permiso, quien comenta no se oye hasta que se la dan. */
+function DarleLaPalabra() {
+  const persona = usarEnSala(calladoPorPermiso)
+  if (!persona) return null
+  return (
+    <button type="button" className="palabra ahora toque" onClick={() => darPalabra(persona)}>
+      Darle la palabra a {primerNombre(persona.nombre)} para el comentario
+    </button>
+  )
+}
+
+function calladoPorPermiso(sala: EnSala) {
+  if (!estaDentro(sala) || !ordenaMicros(sala) || sala.ficha?.micLibre) return undefined
+  const comenta = quienComenta(sala)?.uid
+  if (comenta === sala.ficha?.anfitrion) return undefined
+  return sala.gente.find(({ uid, palabra }) => uid === comenta && !palabra)
+}
+
+function MasTiempo() {
+  const puedo = usarEnSala(({ derechos }) => derechos.dueno)
+  const [dando, setDando] = useState(false)
+  if (!puedo) return null
+  async function dar(minutos: number) {
+    setDando(true)
+    await darMasTiempo(minutos)
+    setDando(false)
+  }
+  return [5, 10].map(minutos => (
+    <button
+      key={minutos}
+      type="button"
+      className="palabra toque"
+      disabled={dando}
+      onClick={() => dar(minutos)}
+    >
+      +{minutos} min
+    </button>
+  ))
+}
+
+function QuienComenta() {
+  const elijo = usarEnSala(puedeElegirQuienComenta)
+  const soyYo = usarEnSala(comentoYo)
+  const cambiado = usarEnSala(cambioDeHoy)
+  if (!elijo) return null
+  return (
+    <>
+      {!soyYo && (
+        <button type="button" className="palabra toque" onClick={loHagoYo}>
+          Lo hago yo
+        </button>
+      )}
+      {cambiado && (
+        <button type="button" className="palabra toque" onClick={volverALaRueda}>
+          Volver a la rueda
+        </button>
+      )}
+    </>
+  )
+}
+
+/** La hora del servidor, cada segundo. */
+function usarSegundo(): number {
+  const [ahora, setAhora] = useState(ahoraServidor)
+  useEffect(() => {
+    const reloj = setInterval(() => setAhora(ahoraServidor()), 1000)
+    return () => clearInterval(reloj)
+  }, [])
+  return ahora
+}

@@ -1,0 +1,151 @@
+import DoorOpen from 'lucide-react/icons/door-open'
+import Mic from 'lucide-react/icons/mic'
+import MicOff from 'lucide-react/icons/mic-off'
+import Shield from 'lucide-react/icons/shield'
+import type { ComponentType } from 'react'
+import { leerFicha } from '../../personas/cuenta/moderar.ts'
+import {
+  bajarMano,
+  darPalabra,
+  dejarDeModerar,
+  expulsar,
+  hacerModerador,
+  ponerCandado,
+  quitarPalabra,
+  sacar,
+} from '../../salas/direccion/decidir.ts'
+import { ordenaMicros, puedeSacar } from '../../salas/direccion/quien.ts'
+import { estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
+import type { PersonaEnSala } from '../../salas/tipos.ts'
+import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { CaraConFoto } from '../CaraConFoto.tsx'
+import { comoEsta } from './comoEsta.ts'
+import { abrirHoja, cerrarHoja, usarHoja } from './hojas.ts'
+import { usarDosToques } from './usarDosToques.ts'
+
+/** Lo que quien dirige puede hacer con una persona. Hecho, vuelve a la lista, que dice cómo fue. */
+export function HojaPersona() {
+  const uid = usarHoja(({ uid }) => uid)
+  const persona = usarEnSala(({ gente }) => gente.find(una => una.uid === uid))
+  const detalle = usarEnSala(sala => persona && comoEsta(persona, sala))
+  const ordeno = usarEnSala(sala => estaDentro(sala) && ordenaMicros(sala))
+  const saco = usarEnSala(puedeSacar)
+  const nombro = usarEnSala(({ derechos }) => derechos.dueno)
+  if (!persona) {
+    return (
+      <Hoja nombre="Ya no está" alCerrar={cerrarHoja}>
+        <p>Ya no está en la llamada.</p>
+        <Boton ancho className="mt-5" onClick={volver}>
+          Ver quién está
+        </Boton>
+      </Hoja>
+    )
+  }
+  return (
+    <Hoja nombre={persona.nombre} alCerrar={volver}>
+      <header className="persona-de-sala">
+        <CaraConFoto {...persona} lado={72}>
+          {persona.mano && '✋'}
+        </CaraConFoto>
+        <div>
+          <h2 className="titulo">{persona.nombre}</h2>
+          <p className="nota">{detalle}</p>
+        </div>
+      </header>
+      {ordeno && <LaPalabra persona={persona} />}
+      <ul className="lista corta">
+        {ordeno && <SuMicrofono persona={persona} />}
+        {nombro && <SiModera persona={persona} />}
+        {/* De su propia casa no se echa a nadie. */}
+        {saco && persona.modera !== 'admin' && <Sacar persona={persona} />}
+      </ul>
+    </Hoja>
+  )
+}
+
+interface DeUnaPersona {
+  persona: PersonaEnSala
+}
+
+const volver = () => abrirHoja('gente')
+
+/** Al tocarlo se hace, y se vuelve a la lista. */
+const alTocar = (decidir: () => unknown) => () => {
+  decidir()
+  volver()
+}
+
+function LaPalabra({ persona }: DeUnaPersona) {
+  const { mano, palabra } = persona
+  return (
+    <div className="my-5 grid gap-3">
+      {(mano || !palabra) && (
+        <Boton variante={mano ? 'fuerte' : 'normal'} ancho onClick={alTocar(() => darPalabra(persona))}>
+          Darle la palabra
+        </Boton>
+      )}
+      {mano && (
+        <Boton variante="fantasma" ancho onClick={alTocar(() => bajarMano(persona))}>
+          Bajarle la mano
+        </Boton>
+      )}
+      {palabra && !mano && (
+        <Boton ancho onClick={alTocar(() => quitarPalabra(persona))}>
+          Quitarle la palabra
+        </Boton>
+      )}
+    </div>
+  )
+}
+
+function SuMicrofono({ persona }: DeUnaPersona) {
+  const cerrado = persona.silenciado === true
+  return (
+    <Acto icono={cerrado ? Mic : MicOff} alTocar={alTocar(() => ponerCandado(persona, !cerrado))}>
+      {cerrado ? 'Permitir su micrófono' : 'Cerrarle el micrófono'}
+    </Acto>
+  )
+}
+
+function SiModera({ persona }: DeUnaPersona) {
+  const { fase, valor: ficha } = usarPregunta(leerFicha, persona.uid)
+  if (fase !== 'lista' || ficha?.dueno) return null
+  return (
+    <Acto icono={Shield} alTocar={alTocar(() => (ficha ? dejarDeModerar(persona) : hacerModerador(persona)))}>
+      {ficha ? 'Descartar como moderador' : 'Hacer moderador'}
+    </Acto>
+  )
+}
+
+function Sacar({ persona }: DeUnaPersona) {
+  const unRato = usarDosToques(alTocar(() => sacar(persona)))
+  const siempre = usarDosToques(alTocar(() => expulsar(persona)))
+  return (
+    <>
+      <Acto icono={DoorOpen} peligro={unRato.armado} alTocar={unRato.tocar}>
+        {unRato.armado ? '¿Sacarlo? Toca otra vez' : 'Sacarlo (puede volver)'}
+      </Acto>
+      <Acto icono={DoorOpen} peligro alTocar={siempre.tocar}>
+        {siempre.armado ? '¿Que no vuelva? Toca otra vez' : 'Sacarlo y que no vuelva'}
+      </Acto>
+    </>
+  )
+}
+
+interface PropsActo {
+  icono: ComponentType
+  peligro?: boolean
+  alTocar: (toque: { currentTarget: Element }) => void
+  children: string
+}
+
+function Acto({ icono: Icono, peligro, alTocar, children }: PropsActo) {
+  return (
+    <li>
+      <Fila className={peligro ? 'peligro' : ''} margen={<Icono />} nombre={children} onClick={alTocar} />
+    </li>
+  )
+}

@@ -1,0 +1,21 @@
+import type { Aviso } from '../../salas/enSala/avisos.ts'
+import { usarEnSala } from '../../salas/enSala/estado.ts'
+import { apartarSigno } from '../../shell/kit/signo.ts'
+import { fraseDe } from '../frases.ts'
+
+const DE_DIRIGIR: Aviso[] = [
+  'decidido',
+  'sin-decidir',
+  'palabra-sin-dar',
+  'micros-sin-soltar',
+  'campana-sin-poner',
+]
+
+/** Cómo fue lo que se acaba de decidir en una hoja: los avisos de la sala quedan detrás de ella. */
+export function LoDecidido() {
+  const frase = usarEnSala(sala => {
+    const aviso = sala.avisos.findLast(aviso => DE_DIRIGIR.includes(aviso))
+    return aviso && fraseDe(aviso, sala)
+  })
+  return <div role="status">{frase && <p className="lo-decidido">{apartarSigno(frase)[1]}</p>}</div>
+}

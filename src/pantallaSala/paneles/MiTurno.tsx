@@ -1,0 +1,97 @@
+import Ellipsis from 'lucide-react/icons/ellipsis'
+import Mic from 'lucide-react/icons/mic'
+import MicOff from 'lucide-react/icons/mic-off'
+import { useEffect, useState } from 'react'
+import { miPersona, usarEnSala } from '../../salas/enSala/estado.ts'
+import { pasarTurno } from '../../salas/lectura/mandos.ts'
+import { enCalma, meToca } from '../../salas/lectura/quien.ts'
+import { alternarMicro } from '../../salas/voz/micro.ts'
+import { microAbierto, microCerrado } from '../../salas/voz/reglasMicro.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { abrirHoja } from '../hojas/hojas.ts'
+
+/** Lo que tarda en valer un toque en el sitio dorado cuando cambia lo que hace: quien pulsa dos veces no ha leído lo nuevo. */
+const ASENTARSE_MS = 1500
+
+/** Mi turno tiene un solo sitio dorado: primero abre el micrófono y después pasa el turno. */
+export function MiTurno() {
+  const leoYo = usarEnSala(meToca)
+  const cerrado = usarEnSala(microCerrado)
+  if (!leoYo) return null
+  if (cerrado) return <p className="perdido">El anfitrión cerró tu micrófono: el turno pasa al siguiente.</p>
+  return <SitioDorado />
+}
+
+function SitioDorado() {
+  const turno = usarEnSala(({ ficha }) => ficha?.lectura?.desde)
+  const abierto = usarEnSala(microAbierto)
+  // A quien no puede abrirlo no se le deja sin pasar el turno.
+  const sinMicro = usarEnSala(
+    sala => !sala.habla || miPersona(sala)?.sinMicro || sala.avisos.includes('micro-sin-abrir'),
+  )
+  const pasando = usarEnSala(({ encargo }) => encargo === 'pasar')
+  const espera = usarEnSala(sala => enCalma(sala) || sala.encargo !== undefined)
+  // Quien ya lo abrió puede cerrarlo, por una tos, sin volver a empezar.
+  const [leido, setLeido] = useState<number>()
+  useEffect(() => {
+    if (abierto) setLeido(turno)
+  }, [abierto, turno])
+  const acaba = abierto || sinMicro || leido === turno
+  const asentado = usarAsentado(`${turno} ${acaba}`)
+  if (!acaba) {
+    return (
+      <div className="mi-turno">
+        <Boton
+          variante="fuerte"
+          ancho
+          className="min-h-mayor"
+          deshabilitado={!asentado}
+          onClick={alternarMicro}
+        >
+          <Mic /> Abrir mi micro
+        </Boton>
+        <Mas />
+      </div>
+    )
+  }
+  return (
+    <div className="mi-turno">
+      {!sinMicro && (
+        <button
+          type="button"
+          className={abierto ? 'disco encendido toque' : 'disco toque'}
+          aria-label={abierto ? 'Cerrar mi micrófono' : 'Abrir mi micrófono'}
+          onClick={alternarMicro}
+        >
+          {abierto ? <Mic /> : <MicOff />}
+        </button>
+      )}
+      <Boton
+        variante="fuerte"
+        ancho
+        className="min-h-mayor"
+        deshabilitado={espera || !asentado}
+        onClick={pasarTurno}
+      >
+        {pasando ? 'Pasando…' : 'Terminé ✓'}
+      </Boton>
+      <Mas />
+    </div>
+  )
+}
+
+const Mas = () => (
+  <button type="button" className="solo toque" aria-label="Más en la sala" onClick={() => abrirHoja('mas')}>
+    <Ellipsis />
+  </button>
+)
+
+/** Si eso lleva ya un momento a la vista. */
+function usarAsentado(que: string): boolean {
+  const [visto, setVisto] = useState<string>()
+  useEffect(() => {
+    const reloj = setTimeout(setVisto, ASENTARSE_MS, que)
+    return () => clearTimeout(reloj)
+  }, [que])
+  return visto === que
+}

@@ -1,0 +1,79 @@
+import Share from 'lucide-react/icons/share'
+import { useState } from 'react'
+import { comentaristaDe } from '../../devocional/rueda.ts'
+import { enSala, entroDe, usarEnSala } from '../../salas/enSala/estado.ts'
+import { miTurno } from '../../salas/turnos/misTurnos.ts'
+import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { compartirTexto } from '../../shell/compartir/compartir.ts'
+import { claveEnCaracas } from '../../shell/fechas.ts'
+import { Cara } from '../../shell/kit/Cara.tsx'
+import { horaDe } from '../../shell/minutos.ts'
+import { cerrarHoja } from '../hojas/hojas.ts'
+import { filasDeTurnos } from './filas.ts'
+import { cuantoFalta, miLugar, ordenParaCompartir } from './frases.ts'
+
+/** Quién lee cada parte y a qué hora, poco más o menos. */
+export function HojaTurnos() {
+  const sala = usarEnSala(sala => sala)
+  const { faltan, turno } = miTurno(sala)
+  return (
+    <Hoja nombre="Orden de lectura" alCerrar={cerrarHoja}>
+      <Compartir />
+      <h2 className="titulo">
+        {faltan === 0
+          ? '¡Te toca leer ahora!'
+          : turno
+            ? `Te toca a las ${horaDe(sala.ahora + turno.empiezaEn * 1000)}`
+            : miLugar(sala).texto}
+      </h2>
+      {faltan > 0 && turno && (
+        <p className="nota">en {cuantoFalta(turno.empiezaEn)}, según el ritmo de cada lector</p>
+      )}
+      <ol className="lista orden-de-hoy">
+        {filasDeTurnos(sala).map(({ uid, nombre, hora, detalle, cuando }, i) => (
+          <li
+            key={uid || `${i} ${nombre}`}
+            className={`fila ${cuando} ${uid === sala.yo.uid ? 'mio' : ''}`}
+            aria-current={cuando === 'lee' || undefined}
+          >
+            <span className="margen">{hora || '—'}</span>
+            <span className="cosa">
+              <b>{uid === sala.yo.uid ? `${nombre}, tú` : nombre}</b>
+              <small>{detalle}</small>
+            </span>
+            <Cara uid={uid} nombre={nombre} lee={cuando === 'lee'} apagada={detalle === 'no conectado'} />
+          </li>
+        ))}
+      </ol>
+    </Hoja>
+  )
+}
+
+const COMO_FUE = { copiado: 'Copiada: pégala en el grupo.', fallo: 'No se pudo compartir.', compartido: '' }
+
+function Compartir() {
+  const [como, setComo] = useState('')
+  async function compartir() {
+    const { orden, gente } = enSala.getState()
+    if (!orden) return
+    const comenta = comentaristaDe(orden, claveEnCaracas(new Date()))?.nombre
+    const estaDentro = (uid = '') => entroDe(uid, gente) !== undefined
+    const texto = ordenParaCompartir(orden.lista, estaDentro, comenta)
+    setComo(COMO_FUE[await compartirTexto(texto, 'Compartir el orden de lectura')])
+  }
+  return (
+    <>
+      <button
+        type="button"
+        className="solo toque comparte-orden"
+        aria-label="Compartir la lista en el grupo"
+        onClick={compartir}
+      >
+        <Share />
+      </button>
+      <p className="nota" role="status">
+        {como}
+      </p>
+    </>
+  )
+}

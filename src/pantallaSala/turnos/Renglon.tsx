@@ -1,0 +1,58 @@
+import ChevronRight from 'lucide-react/icons/chevron-right'
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { losQueCallarian, meLaPiden, ordenaMicros } from '../../salas/direccion/quien.ts'
+import { type EnSala, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
+import { escuchar } from '../../salas/lectura/mandos.ts'
+import { meToca, seLee } from '../../salas/lectura/quien.ts'
+import type { PersonaEnSala } from '../../salas/tipos.ts'
+import { abrirHoja } from '../hojas/hojas.ts'
+import { Silenciar } from '../hojas/Silenciar.tsx'
+import { PidenLaPalabra } from '../paneles/PidenLaPalabra.tsx'
+import { miLugar } from './frases.ts'
+
+/** El renglón sobre los mandos dice una sola cosa: a quien dirige, lo que espera su respuesta; a los demás, qué les toca. */
+export function Renglon() {
+  const piden = usarEnSala(sala => estaDentro(sala) && meLaPiden(sala).length > 0)
+  const seOye = usarEnSala(tambienSeOye)
+  const leeOtro = usarEnSala(sala => seLee(sala) && !meToca(sala))
+  if (piden) return <PidenLaPalabra />
+  if (seOye) return <TambienSeOye persona={seOye} />
+  return leeOtro && <MiLugar />
+}
+
+/** Mientras se lee, a quién se oye además de a quien lee. */
+function tambienSeOye(sala: EnSala): PersonaEnSala | undefined {
+  if (!estaDentro(sala) || !seLee(sala) || meToca(sala) || !ordenaMicros(sala)) return undefined
+  return losQueCallarian(sala).find(({ uid }) => sala.hablan.includes(uid))
+}
+
+function TambienSeOye({ persona }: { persona: PersonaEnSala }) {
+  return (
+    <div className="entre">
+      <b>También se oye a {primerNombre(persona.nombre) || 'alguien'}</b>
+      {/* Armado para uno, no calla a otro que empiece a oírse. */}
+      <Silenciar key={persona.uid} persona={persona} />
+    </div>
+  )
+}
+
+function MiLugar() {
+  const { texto, cuando, yaCasi, escucho } = usarEnSala(miLugar)
+  return (
+    <div className="entre mi-lugar">
+      <button type="button" className="toque" onClick={() => abrirHoja('turnos')}>
+        <span role="status">
+          <b className={yaCasi ? 'ya-casi' : undefined}>{texto}</b>
+          {cuando && <span className="nota"> · {cuando}</span>}
+        </span>
+        <span className="oculto">. Ver el orden de lectura</span>
+        {!escucho && <ChevronRight />}
+      </button>
+      {escucho && (
+        <button type="button" className="palabra toque" onClick={() => escuchar(false)}>
+          Quiero leer
+        </button>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,58 @@
+import type { OrdenLectura } from '../../devocional/orden.ts'
+import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
+import { type EnSala, esAnfitrion, miPersona } from '../../salas/enSala/estado.ts'
+import { miTurno } from '../../salas/turnos/misTurnos.ts'
+
+/** «menos de 1 min», «~7 min», «~1 h 5 min». */
+export function cuantoFalta(segundos: number): string {
+  if (segundos < 45) return 'menos de 1 min'
+  const minutos = Math.round(segundos / 60)
+  return minutos < 60 ? `~${minutos} min` : `~${Math.floor(minutos / 60)} h ${minutos % 60} min`
+}
+
+export interface MiLugar {
+  texto: string
+  /** En cuánto. */
+  cuando?: string
+  /** Soy el siguiente. */
+  yaCasi?: boolean
+  /** Lo que puedo decir: que hoy sí leo. */
+  escucho?: boolean
+}
+
+/** Qué me toca en la lectura mientras lee otro. */
+export function miLugar(sala: EnSala): MiLugar {
+  const { faltan, turno } = miTurno(sala)
+  if (faltan === 1 && turno) {
+    const cuando = turno.empiezaEn < 45 ? 'en un momento' : cuantoFalta(turno.empiezaEn)
+    return { texto: '¡Ya casi! Falta 1 turno', cuando, yaCasi: true }
+  }
+  if (faltan > 1 && turno)
+    return { texto: `Te toca en ${faltan} turnos`, cuando: cuantoFalta(turno.empiezaEn) }
+  if (miPersona(sala)?.escucha && !esAnfitrion(sala)) return { texto: 'Hoy sólo escuchas', escucho: true }
+  const estoy = sala.orden?.lista.some(({ uid }) => uid === sala.yo.uid)
+  return { texto: estoy ? 'Hoy ya no te toca leer' : 'Escuchas la lectura' }
+}
+
+/** «🔟», «1️⃣2️⃣». */
+const enTecla = (numero: number) =>
+  numero === 10 ? '🔟' : [...String(numero)].map(cifra => `${cifra}\uFE0F\u20E3`).join('')
+
+/** El orden de lectura como se manda al grupo. */
+export function ordenParaCompartir(
+  lista: OrdenLectura['lista'],
+  estaDentro: (uid?: string) => boolean,
+  comenta?: string,
+): string {
+  const dentro = lista.filter(({ uid }) => estaDentro(uid)).length
+  return [
+    ...(comenta ? ['🍥 *Hoy continúa el comentario de:*', `📌 *${nombreBonito(comenta)}*`, ''] : []),
+    '📖 *ORDEN DE LECTURA BÍBLICA DE HOY*',
+    '',
+    ...lista.map(
+      ({ uid, nombre }, i) => `${enTecla(i + 1)} ${nombreBonito(nombre)} ${estaDentro(uid) ? '🟢' : '⚪'}`,
+    ),
+    '',
+    `🟢 conectados: ${dentro} · ⚪ no conectados: ${lista.length - dentro}`,
+  ].join('\n')
+}

@@ -1,0 +1,127 @@
+import { nombrarModerador, quitarModerador } from '../../personas/cuenta/moderadores.ts'
+import { leerFicha } from '../../personas/cuenta/moderar.ts'
+import { ROLES } from '../../personas/cuenta/roles.ts'
+import { leerFallo } from '../../shell/errores.ts'
+import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { avisarUnRato, type Fallo, intentar } from '../enSala/avisos.ts'
+import { enSala, poner } from '../enSala/estado.ts'
+import * as gente from '../gente.ts'
+import type { PersonaEnSala } from '../tipos.ts'
+import { lectorAparte, losQueCallarian } from './quien.ts'
+
+/** Lo que quien dirige decide sobre los demás. Si no se pudo, se dice; si se pudo y no se ve, también. */
+
+export type Decision =
+  | { que: SobreUno; nombre: string }
+  | { que: 'callados'; como: 'todos' | 'menos-quien-lee' | 'con-candado' }
+  | { que: 'callados-a-medias'; fallaron: number; eran: number }
+
+type SobreUno =
+  | 'callado'
+  | 'con-candado'
+  | 'sacado'
+  | 'expulsado'
+  | 'puede-volver'
+  | 'modera'
+  | 'ya-moderaba'
+  | 'ya-no-modera'
+  | 'sin-usuario'
+
+type Alguien = Pick<PersonaEnSala, 'uid' | 'nombre'>
+
+const SE_LEE_MS = 8000
+
+/** Hace algo en esta sala; lo que hay que decir de ello se dice si aún se está en ella. */
+async function decidir(
+  // biome-ignore lint/suspicious/noConfusingVoidType: muchas veces lo hecho ya se ve.
+  hacer: (canal: string) => Promise<Decision | undefined | void>,
+  fallo: Fallo = 'sin-decidir',
+) {
+  const { canal } = enSala.getState()
+  darTacto()
+  const hecho = hacer(canal)
+  if (!(await intentar(fallo, hecho))) return
+  const decidido = await hecho
+  if (!decidido || enSala.getState().canal !== canal) return
+  poner({ decidido })
+  avisarUnRato('decidido', SE_LEE_MS)
+}
+
+export const darPalabra = ({ uid }: Alguien) =>
+  decidir(canal => gente.darLaPalabra(canal, uid, true), 'palabra-sin-dar')
+export const quitarPalabra = ({ uid }: Alguien) => decidir(canal => gente.darLaPalabra(canal, uid, false))
+export const bajarMano = ({ uid }: Alguien) => decidir(canal => gente.bajarManoDe(canal, uid))
+
+/** Le cierra el micrófono, y puede volver a abrirlo. */
+export const callarA = ({ uid, nombre }: Alguien) =>
+  decidir(async canal => {
+    const como = await gente.cerrarMicroA(canal, uid)
+    return { que: como === 'suave' ? 'callado' : 'con-candado', nombre }
+  })
+
+export const callarATodos = () =>
+  decidir(async canal => {
+    const sala = enSala.getState()
+    const sobran = losQueCallarian(sala)
+    const como = await Promise.all(
+      sobran.map(({ uid }) => gente.cerrarMicroA(canal, uid).catch(() => 'fallo' as const)),
+    )
+    const fallaron = como.filter(uno => uno === 'fallo').length
+    if (fallaron > 0) return { que: 'callados-a-medias', fallaron, eran: sobran.length }
+    if (como.includes('candado')) return { que: 'callados', como: 'con-candado' }
+    return { que: 'callados', como: lectorAparte(sala) ? 'menos-quien-lee' : 'todos' }
+  })
+
+/** Le cierra el micrófono con candado, o se lo quita. */
+export const ponerCandado = ({ uid, nombre }: Alguien, cerrado: boolean) =>
+  decidir(async canal => {
+    await gente.silenciar(canal, uid, cerrado)
+    return cerrado ? { que: 'con-candado', nombre } : undefined
+  })
+
+export const sacar = ({ uid, nombre }: Alguien) =>
+  decidir(async canal => {
+    await gente.sacarDeLaLista(canal, uid)
+    return { que: 'sacado', nombre }
+  })
+
+export const expulsar = ({ uid, nombre }: Alguien) =>
+  decidir(async canal => {
+    await gente.expulsar(canal, uid)
+    return { que: 'expulsado', nombre }
+  })
+
+export const dejarVolver = ({ uid, nombre }: Alguien) =>
+  decidir(async canal => {
+    await gente.dejarVolver(canal, uid)
+    return { que: 'puede-volver', nombre }
+  })
+
+const LIDER_DE_SALA = ROLES.find(({ id }) => id === 'sala')!.permisos
+
+/** Por qué no se pudo nombrar a alguien. */
+const SIN_NOMBRAR: Record<string, SobreUno> = {
+  'usuario-invalido': 'sin-usuario',
+  'no-existe': 'sin-usuario',
+  'ya-modera': 'ya-moderaba',
+}
+
+export const hacerModerador = ({ uid, nombre, usuario }: Pick<PersonaEnSala, 'uid' | 'nombre' | 'usuario'>) =>
+  decidir(async () => {
+    try {
+      await nombrarModerador(usuario, LIDER_DE_SALA)
+      return { que: 'modera', nombre }
+    } catch (fallo) {
+      const que = SIN_NOMBRAR[leerFallo(fallo).mensaje]
+      if (!que) throw fallo
+      return { que, nombre }
+    } finally {
+      leerFicha.olvidar(uid)
+    }
+  })
+
+export const dejarDeModerar = ({ uid, nombre }: Alguien) =>
+  decidir(async () => {
+    await quitarModerador(uid)
+    return { que: 'ya-no-modera', nombre }
+  })

@@ -1,0 +1,44 @@
+import { type EnSala, esAnfitrion } from '../enSala/estado.ts'
+import { soyLector } from '../lectura/quien.ts'
+import { enMarcha } from '../lectura/turno.ts'
+import type { PersonaEnSala } from '../tipos.ts'
+
+/** Quién pone orden en la sala, y sobre quién. */
+
+/** Da la palabra y cierra micrófonos. */
+export const ordenaMicros = (sala: EnSala) => esAnfitrion(sala) || sala.derechos.micros
+
+/** Saca a alguien, y lo deja volver. */
+export const puedeSacar = (sala: EnSala) => esAnfitrion(sala) || sala.derechos.dueno
+
+/** Quienes piden la palabra, desde quien la pidió antes. */
+export const manosEnOrden = ({ gente }: Pick<EnSala, 'gente'>): PersonaEnSala[] =>
+  gente.filter(({ mano }) => mano).sort((una, otra) => desdeCuando(una) - desdeCuando(otra))
+
+/** Un teléfono sin actualizar no dice cuándo la levantó. */
+const desdeCuando = ({ manoEn, entro }: PersonaEnSala) => manoEn ?? entro
+
+/** A quiénes les puedo contestar yo. */
+export function meLaPiden(sala: EnSala): PersonaEnSala[] {
+  if (!ordenaMicros(sala) || soyLector(sala)) return []
+  return manosEnOrden(sala).filter(({ uid }) => uid !== sala.yo.uid)
+}
+
+export const conMicroAbierto = (
+  { uid, micro, silenciado }: PersonaEnSala,
+  { hablan }: Pick<EnSala, 'hablan'>,
+) => !silenciado && (micro === true || hablan.includes(uid))
+
+/** Los de los demás. */
+export const microsAbiertos = (sala: EnSala) =>
+  sala.gente.filter(persona => persona.uid !== sala.yo.uid && conMicroAbierto(persona, sala))
+
+/** A quien lee, si se está leyendo, no se le calla con los demás. */
+export const lectorAparte = ({ ficha }: Pick<EnSala, 'ficha'>) =>
+  (enMarcha(ficha?.lectura) && ficha?.lectura?.lectorUid) || undefined
+
+/** A quiénes se calla de una vez. */
+export function losQueCallarian(sala: EnSala): PersonaEnSala[] {
+  const aparte = [sala.ficha?.anfitrion, lectorAparte(sala)]
+  return microsAbiertos(sala).filter(({ uid }) => !aparte.includes(uid))
+}
