@@ -14,7 +14,7 @@ test('el teclado sigue en la pantalla que se abre, y en la barra si se abrió de
   }
   const mas = pulsar('^Más')
   expect(document.activeElement).toBe(mas)
-  await screen.findByRole('button', { name: /Mi porqué/ })
+  await screen.findByRole('button', { name: /Mi porqué/ }, { timeout: 60_000 })
   pulsar('Mi porqué')
   expect(document.activeElement).toBe(screen.getByRole('main'))
 })

@@ -1,3 +1,4 @@
+import { usarSesion } from '../shell/estado/sesion.ts'
 import { enSilencio } from '../shell/fallos.ts'
 import { crearCanalImportante, presentarme } from './buzon/presentarme.ts'
 import { recogerFallos } from './fallos/automatico.ts'
@@ -16,7 +17,10 @@ export function empezarMantenimiento() {
     enSilencio(presentarme(), 'presentarme')
   }, 6000)
   setTimeout(() => {
-    enSilencio(apuntarMiVersion(), 'mi versión')
+    const apuntar = () => void enSilencio(apuntarMiVersion(), 'mi versión')
+    apuntar()
+    // También la de quien entra después, que en una sala parecería llevar una vieja.
+    usarSesion.subscribe(({ yo }, antes) => yo?.usuario && yo !== antes.yo && apuntar())
     enSilencio(mandarCierres(), 'cierres')
   }, 8000)
 }

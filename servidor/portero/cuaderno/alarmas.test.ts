@@ -43,6 +43,10 @@ test('cada uno se entera en su buzón de lo que le toca, una vez', async () => {
   ])
   // Leo ya dijo que no, y Caín no quiere saber de Marta.
   expect([await titulos('leo'), await titulos('cain')]).toEqual([[], []])
+
+  // A quien contesta no se le sigue pidiendo que conteste.
+  await avisar('samuel', 'respuesta')
+  expect(await titulos('samuel')).toEqual([])
 })
 
 test('quien avisa sin parar, y con fecha de mañana, no tapa lo que se dice a todos ni lo de después', async () => {

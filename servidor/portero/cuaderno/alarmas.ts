@@ -68,6 +68,8 @@ export function peticionesDeAlarmas(cuaderno: Cuaderno, base: Pick<Base, 'leer' 
       } else if (cuerpo.accion === 'respuesta') {
         const mia = respuestaDe(yo)
         if (mia) {
+          // La invitación ya no espera que la conteste.
+          if (yo !== creador) cuaderno.retirarAvisos(`alarma-${id}-`, yo)
           const hizo = { aceptada: 'aceptó', rechazada: 'no puede con', salio: 'se salió de' }[mia.estado]
           decir(creador, `${nombreDe(yo)} ${hizo} «${titulo}»`, mia.motivo, mia.respondio)
         }

@@ -177,6 +177,15 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       dejarLosUltimos('avisos', para)
     },
 
+    /** Lo que ya no hay que decirle a alguien: los avisos cuyo `id` empieza así. */
+    retirarAvisos(principio: string, para: string) {
+      sql('DELETE FROM avisos WHERE para = ? AND substr(id, 1, length(?)) = ?').run(
+        para,
+        principio,
+        principio,
+      )
+    },
+
     /** Los que son para todos están siempre, por muchos que le manden otros. */
     avisosPara: (uid: string) =>
       filas<{ id: string; en: number; datos: string }>(

@@ -11,7 +11,7 @@ export function BarraPestanas() {
   // Lo que no es una pestaña se abrió desde Más.
   const activa = ORDEN_PESTANAS.includes(pantalla) ? pantalla : 'mas'
   const enVivo = usarPresentes(presentes => reunidas(presentes).length > 0)
-  const esperan = usarSesion(({ porAtender }) => porAtender)
+  const esperan = usarSesion(({ porAtender, solicitudes }) => porAtender + solicitudes)
   const apartada = usarNavegacion(({ barraApartada }) => barraApartada)
   const barra = usarRayaQueSeMueve(ORDEN_PESTANAS.indexOf(activa))
   usarMedida(barra, apartada)

@@ -37,13 +37,12 @@ export function usarAQueVenia() {
 
 async function seguir() {
   const que = aQueVenia()
-  if (que && 'unirse' in que) {
-    // Lo demás lo hace su comunidad, al verse.
-    elegirSeccion('reuniones')
-    return abrirPestana('comunidad')
-  }
-  olvidarAQueVenia()
   if (!que) return
+  // Quien venía a unirse sigue en su comunidad, al verse. Quien venía a una sala la encuentra ahí al dejarla.
+  elegirSeccion('reuniones')
+  abrirPestana('comunidad')
+  if ('unirse' in que) return
+  olvidarAQueVenia()
   const reunion = reunionDe({ canal: que.sala }, (await cargarComunidad()).reuniones)
   await abrirPantallaSala(que.sala, reunion?.nombre, reunion && horaDeFinLocal(reunion))
 }

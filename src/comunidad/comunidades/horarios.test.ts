@@ -12,8 +12,8 @@ afterEach(() => vi.unstubAllEnvs())
 
 test.each([
   ['con alguien en la llamada, a cualquier hora', madrugada, '13:50', gente(true), 'reunidos ahora'],
-  ['a su hora, sin saber quién hay', madrugada, '05:10', undefined, 'empieza a las 05:00'],
-  ['a su hora y vacía', madrugada, '05:10', [], 'empieza a las 05:00'],
+  ['a su hora, sin saber quién hay', madrugada, '05:10', undefined, 'empezaba a las 05:00'],
+  ['a su hora y vacía', madrugada, '05:10', [], 'empezaba a las 05:00'],
   ['a su hora, con alguien que espera', madrugada, '05:10', gente(false), 'esperando al anfitrión'],
   ['antes', madrugada, '04:59', [], 'hoy a las 05:00'],
   ['ya pasada', madrugada, '06:00', [], 'mañana a las 05:00'],

@@ -10,7 +10,7 @@ import { estadoDeReunion, faltanPara, horaDeInicioLocal, type Reunion, reunionDe
 interface Cuando {
   /** Lo dice su gente, a cualquier hora. «esperando»: ya es la hora y en la llamada no hay nadie, que se sepa. */
   es: 'reunidos' | 'esperando' | 'luego'
-  /** «reunidos ahora», «empieza a las 05:00», «hoy a las 19:00», «viernes a las 19:00» */
+  /** «reunidos ahora», «empezaba a las 05:00», «hoy a las 19:00», «viernes a las 19:00» */
   texto: string
 }
 
@@ -24,7 +24,7 @@ export function cuandoSeReune(
   if (!reunion) return { es: 'luego', texto: comunidad.horario }
   const hora = horaDeInicioLocal(reunion, ahora)
   if (estadoDeReunion(reunion, ahora).estado === 'enVivo')
-    return { es: 'esperando', texto: enSala?.length ? 'esperando al anfitrión' : `empieza a las ${hora}` }
+    return { es: 'esperando', texto: enSala?.length ? 'esperando al anfitrión' : `empezaba a las ${hora}` }
   return { es: 'luego', texto: `${proximoDia(reunion, ahora)} a las ${hora}` }
 }
 

@@ -39,6 +39,7 @@ export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
   const dirige = usarCarga(soyDueno, []).valor ?? esDueno
   const modera = usarPuedoModerar() || dirige
   const porAtender = usarSesion(({ porAtender }) => porAtender)
+  const solicitudes = usarSesion(({ solicitudes }) => solicitudes)
 
   useEffect(() => {
     cargarComunidad().then(comunidad => {
@@ -47,14 +48,9 @@ export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
     })
   }, [])
 
+  const esperan = { reuniones: 0, hermanos: solicitudes, moderar: porAtender }
   const secciones = SECCIONES.filter(({ valor }) => valor !== 'moderar' || modera).map(una =>
-    una.valor === 'moderar' && porAtender > 0
-      ? {
-          ...una,
-          texto: <Esperan cuantos={porAtender} />,
-          nombre: `${una.nombre}: ${porAtender} por atender`,
-        }
-      : una,
+    conLosQueEsperan(una, esperan[una.valor]),
   )
   const seccion = secciones.find(({ valor }) => valor === elegida)?.valor ?? 'reuniones'
 
@@ -119,8 +115,17 @@ export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
   )
 }
 
-const Esperan = ({ cuantos }: { cuantos: number }) => (
-  <>
-    ⚙ <Insignia>{cuantos}</Insignia>
-  </>
-)
+/** Al lado del nombre de la sección, cuántos esperan en ella una respuesta. */
+function conLosQueEsperan(seccion: (typeof SECCIONES)[number], cuantos: number) {
+  if (cuantos === 0) return seccion
+  const { valor, texto } = seccion
+  return {
+    valor,
+    texto: (
+      <>
+        {texto} <Insignia>{cuantos}</Insignia>
+      </>
+    ),
+    nombre: `${'nombre' in seccion ? seccion.nombre : texto}: ${cuantos} por atender`,
+  }
+}

@@ -18,7 +18,9 @@ export async function apuntarMiVersion() {
   const huella = [uid, nombreInstalado, nativo, telefono, origen, new Date().toDateString()].join('|')
   if (leerLocal(CLAVE) === huella) return
 
-  const perfil = await leerPerfil(uid).catch(() => null)
+  const perfil = await leerPerfil(uid).catch(() => undefined)
+  // Sin perfil aún no es nadie para los demás: se dirá en cuanto lo tenga.
+  if (perfil === null) return
   const { bd, doc, setDoc } = await nube()
   const version = VERSION.escribir({
     persona: perfil?.nombre ?? '',

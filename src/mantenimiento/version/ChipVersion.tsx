@@ -84,7 +84,8 @@ export function ChipVersion() {
 function comoSeDice(mirado: Mirado, brilla: boolean) {
   const fecha = fechaWeb ? fechaCorta(fechaWeb) : ''
   const conFecha = fecha && ` · ${fecha}`
-  const version = `versión ${nombreInstalado}${fecha && `, del ${fecha}`}`
+  // La frase pone su propio punto detrás de «p. m.».
+  const version = `versión ${nombreInstalado}${fecha && `, del ${fecha.replace(/\.$/, '')}`}`
   if (mirado.estado === 'nueva') {
     const { nombre } = mirado
     return {

@@ -49,7 +49,7 @@ function Gente({
   muro: { yo, mios, muro, sugerencias },
   enPerfil,
 }: { muro: Muro } & Pick<Props, 'enPerfil'>) {
-  const { estadoCon, agregar } = usarVinculos(yo.uid)
+  const { amigos, estadoCon, agregar } = usarVinculos(yo.uid)
   const [abierto, setAbierto] = useState<string>()
   const fotos = new Map([yo, ...mios].map(({ uid, foto }) => [uid, foto]))
   return (
@@ -66,7 +66,8 @@ function Gente({
         <Vacio>
           Aún no hay actividad de tus hermanos. Cuando resalten un versículo, ganen una insignia o avancen en
           un plan, lo verás aquí.{' '}
-          {!mios.some(({ estado }) => estado === 'aceptada') && 'Agrega a tus hermanos para empezar.'}
+          {![...mios, ...amigos].some(({ estado }) => estado === 'aceptada') &&
+            'Agrega a tus hermanos para empezar.'}
         </Vacio>
       )}
       <ListaActividad

@@ -37,8 +37,13 @@ export function usarMuroDeHermanos() {
   // Lo que quedara de otra persona no se ve.
   const antes = copia && (!cuenta || cuenta.uid === copia.yo.uid) ? copia : undefined
   const muro = cuenta === null ? null : valor === undefined ? antes : valor
+  const seVe = ({ uid }: { uid: string }) => !bloqueados.includes(uid)
   return {
-    muro: muro && { ...muro, muro: muro.muro.filter(({ uid }) => !bloqueados.includes(uid)) },
+    muro: muro && {
+      ...muro,
+      muro: muro.muro.filter(seVe),
+      sugerencias: muro.sugerencias.filter(({ perfil }) => seVe(perfil)),
+    },
     /** Lo que hay a la vista es lo de antes: no se pudo preguntar. */
     perdido: carga.perdida || fallo !== undefined,
     repetir: cuenta ? carga.repetir : repetir,

@@ -19,5 +19,5 @@ export function usarVinculos(yo: string) {
       .catch(() => mostrarAviso('No se pudo mandar la solicitud.'))
   }
 
-  return { fase, estadoCon, agregar }
+  return { fase, amigos, estadoCon, agregar }
 }

@@ -1,7 +1,6 @@
 import type { QueryDocumentSnapshot, QuerySnapshot } from 'firebase/firestore'
 import { sinConexion } from '../../nube/conexion.ts'
 import { escuchar, type Nube, nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { sinPermiso } from '../../shell/errores.ts'
 import { type De, forma, numeroSiHay, texto, textoSiHay, unoDe } from '../../shell/forma.ts'
@@ -122,16 +121,14 @@ export async function listarAmigosDe(uid: string): Promise<Amigo[] | null> {
 }
 
 /** Cuántos esperan que les conteste. */
-export async function contarSolicitudes(): Promise<number> {
-  try {
-    const uid = await miUid()
-    if (!uid) return 0
-    const { bd, collection, getDocs, query, where } = await nube()
-    const recibidas = query(collection(bd, 'usuarios', uid, 'amigos'), where('estado', '==', 'recibida'))
-    return (await getDocs(recibidas)).size
-  } catch {
-    return 0
-  }
+export function escucharSolicitudes(uid: string, avisar: (cuantas: number) => void): () => void {
+  return escuchar(({ bd, collection, onSnapshot, query, where }) =>
+    onSnapshot(
+      query(collection(bd, 'usuarios', uid, 'amigos'), where('estado', '==', 'recibida')),
+      ({ size }) => avisar(size),
+      () => avisar(0),
+    ),
+  )
 }
 
 function vinculos({ bd, doc }: Nube, yo: string, otro: string) {

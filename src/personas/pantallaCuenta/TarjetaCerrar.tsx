@@ -20,6 +20,9 @@ export function TarjetaCerrar(props: Props) {
   return (
     <>
       <BotonSalir className="mt-2" />
+      <p className="nota mt-2">
+        Tu diario, tus alarmas y tus rachas se quedan en este teléfono: los verá quien lo use después.
+      </p>
       <Boton variante="fallo" ancho onClick={() => setBorrar(true)}>
         Borrar mi cuenta
       </Boton>

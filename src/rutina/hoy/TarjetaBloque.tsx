@@ -1,5 +1,6 @@
 import { type CSSProperties, useState } from 'react'
 import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
 import { usarSegundo } from '../../shell/estado/reloj.ts'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -10,6 +11,7 @@ import { apartarSigno } from '../../shell/kit/signo.ts'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import type { SucesoAgenda } from '../agenda.ts'
+import { hayDespertador } from '../alarmas/despertador.ts'
 import { faseDeItem, finDeItem } from '../fases.ts'
 import { faltaParaEmpezar, faltaParaTerminar } from './cuentas.ts'
 import { yaLoHizo } from './usarCumplir.ts'
@@ -35,6 +37,8 @@ export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar, onPro
   const enCurso = faseDeItem(suceso, minuto, true) === 'ahora'
   /** La que trae la aplicación no es para cumplirla. */
   const porOir = suceso.id === ID_ALARMA_PRUEBA && !enCurso
+  /** El despertador del teléfono la hace sonar también ahí. */
+  const calla = usarCapas(({ sala }) => Boolean(sala)) && !hayDespertador()
   const fin = finDeItem(suceso)
   const queda = enCurso ? (fin - minuto) / (fin - suceso.minuto!) : undefined
   const clases = ['turno', !enCurso && 'apagado', entra && 'aparece', tapada && 'cumplido']
@@ -51,7 +55,13 @@ export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar, onPro
       <h2 className="nombre">{porOir ? apartarSigno(suceso.nombre)[1] : suceso.nombre}</h2>
       {porOir ? (
         <p className="text-balance">
-          Suena <Faltan minuto={suceso.minuto!} dentroDe />, para que la oigas.
+          {calla ? (
+            'En una sala no suena sola: óyela cuando quieras.'
+          ) : (
+            <>
+              Suena <Faltan minuto={suceso.minuto!} dentroDe />, para que la oigas.
+            </>
+          )}
         </p>
       ) : (
         <p className="nota">
