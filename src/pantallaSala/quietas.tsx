@@ -118,7 +118,9 @@ function Termino() {
   return (
     <div className="pagina quieta fin">
       <section>
-        <Llama />
+        <div className="horizonte">
+          <Llama />
+        </div>
         <p className="etiqueta vivo">La reunión terminó</p>
         <h1 className="nombre">Gracias por venir{nombre && `, ${nombre}`}.</h1>
         <dl className="cifras-de-sala">
