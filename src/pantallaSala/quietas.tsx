@@ -1,4 +1,6 @@
+import { usarDocumento } from '../documento/usarDocumento.ts'
 import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
+import { diaDeAlarma, porSonar } from '../rutina/alarmas/porSonar.ts'
 import { cambiar, comunidadDe, padreDe, puedeAbrir, usarEnSala } from '../salas/enSala/estado.ts'
 import { abrir, volverAEntrar, volverAMirar } from '../salas/enSala/fases.ts'
 import { usarMinuto } from '../shell/estado/reloj.ts'
@@ -6,6 +8,7 @@ import { Boton } from '../shell/kit/Boton.tsx'
 import { Espera } from '../shell/kit/estados.tsx'
 import { Llama } from '../shell/kit/luz.tsx'
 import { apartarSigno } from '../shell/kit/signo.ts'
+import { horaDe } from '../shell/minutos.ts'
 import { CaraConFoto } from './CaraConFoto.tsx'
 import { irA, salirDeLaSala } from './capa.ts'
 import { cuandoEmpieza } from './cuandoEmpieza.ts'
@@ -115,7 +118,9 @@ function Termino() {
   return (
     <div className="pagina quieta fin">
       <section>
-        <Llama />
+        <div className="horizonte">
+          <Llama />
+        </div>
         <p className="etiqueta vivo">La reunión terminó</p>
         <h1 className="nombre">Gracias por venir{nombre && `, ${nombre}`}.</h1>
         <dl className="cifras-de-sala">
@@ -132,11 +137,31 @@ function Termino() {
             </div>
           )}
         </dl>
+        <LaProxima />
         <Boton ancho onClick={salirDeLaSala}>
           Volver
         </Boton>
       </section>
     </div>
+  )
+}
+
+/** «Mañana a las 05:00 · te suena la alarma», a quien la tiene puesta. */
+function LaProxima() {
+  const canal = usarEnSala(sala => comunidadDe(sala).canal)
+  const ahora = usarMinuto(ahora => ahora)
+  const datos = usarDocumento(datos => datos)
+  const desde = ahora.getTime()
+  const alarma = porSonar(datos, [], desde, desde + 8 * 86_400_000).find(
+    ({ tipo, suceso }) => tipo === 'inicio' && suceso.sala === canal,
+  )
+  if (!alarma) return null
+  const cuando = new Date(alarma.momento)
+  const dia = diaDeAlarma(cuando, ahora)
+  return (
+    <p className="nota mb-4">
+      {dia[0].toUpperCase() + dia.slice(1)} a las {horaDe(cuando)} · te suena la alarma
+    </p>
   )
 }
 

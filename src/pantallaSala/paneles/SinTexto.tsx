@@ -9,8 +9,8 @@ export function SinTexto() {
   if (faltan.includes('permiso')) {
     return (
       <Perdido accion={accion}>
-        Para ver el texto y leer por turnos hay que estar en la comunidad: Juntos → Devocionales 5 a. m. →
-        «Unirme». Si acabas de unirte, en unos segundos aparece solo.
+        Para ver el texto y leer por turnos hay que estar en la comunidad: Juntos → Devocionales
+        5&nbsp;a.&nbsp;m. → «Pedir entrar a la sala». Si acaban de aceptarte, en unos segundos aparece solo.
       </Perdido>
     )
   }

@@ -10,6 +10,7 @@ export function Cifras({ children }: { children: ReactNode }) {
 interface PropsCifra {
   valor: ReactNode
   etiqueta: string
+  /** Dorado, si no es cero: la luz es de quien la tiene encendida. */
   acento?: boolean
 }
 
@@ -17,7 +18,7 @@ export function Cifra({ valor, etiqueta, acento }: PropsCifra) {
   return (
     <div>
       <dt className="nota">{etiqueta}</dt>
-      <dd className={acento ? 'ahora' : undefined}>{valor}</dd>
+      <dd className={acento && valor ? 'ahora' : undefined}>{valor}</dd>
     </div>
   )
 }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { comoFue, exportarTexto } from './archivos.ts'
 import { conFirma } from './firma.ts'
+import { compartirImagen } from './imagen.ts'
 
 const { writeFile, share, write } = vi.hoisted(() => ({ writeFile: vi.fn(), share: vi.fn(), write: vi.fn() }))
 vi.mock('@capacitor/core', () => ({
@@ -36,4 +37,12 @@ test.each([
 test('sin nada escrito no hay nada que sacar', async () => {
   expect(comoFue(await exportarTexto(' \n', 'diario.txt', 'Mi diario'))).toBe('No hay nada escrito todavía.')
   expect(writeFile).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['si la hoja se cierra, nadie quiere otra cosa', 'Share canceled', 'compartido'],
+  ['si no llega a abrirse, no se da por compartida', 'No activity found', 'fallo'],
+])('una imagen sale del teléfono: %s', async (_caso, error, resultado) => {
+  share.mockRejectedValue(new Error(error))
+  expect(await compartirImagen(new Blob(['foto']), 'frase.jpg', 'Compartir')).toBe(resultado)
 })

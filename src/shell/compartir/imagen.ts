@@ -21,7 +21,10 @@ export async function compartirImagen(
     if (Capacitor.isNativePlatform()) {
       const data = await blobEnBase64(archivo)
       const { uri } = await Filesystem.writeFile({ path: nombre, data, directory: 'CACHE', recursive: true })
-      await Share.share({ title: titulo, dialogTitle: titulo, files: [uri], ...conTexto }).catch(() => {})
+      await Share.share({ title: titulo, dialogTitle: titulo, files: [uri], ...conTexto }).catch(error => {
+        // Quien cierra la hoja no quiere otra cosa; si no llegó a salir, aún se puede mandar de otro modo.
+        if (!/cancel/i.test(`${error}`)) throw error
+      })
       return 'compartido'
     }
     const files = [new File([archivo], nombre, { type: archivo.type || 'image/jpeg' })]

@@ -64,8 +64,7 @@ function mesDe(momento: number): string {
 export function CifrasPerfil({ racha, diasEnPie, cumplidos }: Partial<Cifras>) {
   return (
     <dl className="mt-6 flex flex-wrap justify-between gap-3">
-      {/* La luz es de quien la tiene encendida. */}
-      <Cifra valor={racha} etiqueta="racha" acento={Boolean(racha)} />
+      <Cifra valor={racha} etiqueta="racha" acento />
       <Cifra valor={diasEnPie} etiqueta="días en pie" />
       <Cifra valor={cumplidos} etiqueta="cumplidos" />
     </dl>
