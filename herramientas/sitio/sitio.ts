@@ -54,8 +54,27 @@ export function sitio(): Plugin {
       const letras = LETRAS.map(letra => Object.keys(bundle).find(archivo => archivo.includes(letra)) ?? '')
       for (const nombre of Object.keys(PAGINAS))
         this.emitFile({ type: 'asset', fileName: `${nombre}.html`, source: armar(nombre, letras) })
+      // Los buscadores sólo entienden direcciones enteras.
+      const { sitio } = leerAjustes()
+      if (sitio) this.emitFile({ type: 'asset', fileName: 'sitemap.xml', source: mapa(sitio) })
     },
   }
+}
+
+const PARA_BUSCADORES = [
+  'inicio.html',
+  'descargar',
+  'mundo',
+  'probar',
+  'privacidad.html',
+  'borrar-cuenta.html',
+]
+
+function mapa(sitio: string): string {
+  const paginas = PARA_BUSCADORES.map(pagina => `<url><loc>${sitio}/${pagina}</loc></url>`)
+  return `<?xml version="1.0" encoding="UTF-8"?>
+<urlset xmlns="http://www.sitemaps.org/schemas/sitemap/0.9">${paginas.join('')}</urlset>
+`
 }
 
 /** Un texto no puede cerrar la etiqueta que lo lleva. */

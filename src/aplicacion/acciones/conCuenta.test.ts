@@ -12,7 +12,17 @@ const { miUid, leerPerfil, setDoc } = vi.hoisted(() => ({
   leerPerfil: vi.fn(),
   setDoc: vi.fn(),
 }))
-vi.mock('../../nube/sesion.ts', async importar => ({ ...(await importar<object>()), miUid }))
+vi.mock('../../nube/sesion.ts', async importar => ({
+  ...(await importar<object>()),
+  miUid,
+  conCuenta:
+    (hacer: (...datos: unknown[]) => unknown) =>
+    async (...datos: unknown[]) => {
+      const yo = await miUid()
+      if (!yo) throw new Error('sin-cuenta')
+      return hacer(yo, ...datos)
+    },
+}))
 vi.mock('../../personas/cuenta/perfil.ts', () => ({ leerPerfil }))
 vi.mock('../../nube/nube.ts', () => ({
   nube: async () => ({
