@@ -34,7 +34,7 @@ test('si una pantalla se rompe, la persona lee una frase amable y quien la lleva
   await boton(pagina, 'Crear mi primera alarma').click()
   await pagina.getByLabel('Qué hay que hacer').fill('Llamar a Benjamín')
   await boton(pagina, /^Añadir al /).click()
-  await pagina.getByText('¡Tu primera alarma!').waitFor()
+  await pagina.getByText(/¡Tu primera alarma!|Guardada para/).waitFor()
 
   await pagina.route('**/assets/Porque-*.js', peticion =>
     peticion.fulfill({
