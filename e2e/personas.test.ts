@@ -46,7 +46,10 @@ async function irAMiCuenta(pagina: Page) {
 
 async function irAJuntos(pagina: Page, seccion: string) {
   await boton(pagina, /^Juntos/).click()
-  await boton(pagina, seccion).click()
+  // Detrás puede ir cuántos esperan.
+  await boton(pagina, new RegExp(`^${seccion}`))
+    .first()
+    .click()
 }
 
 const uidDe = (usuario: string) => pradelo.base.leer(`handles/${usuario}`)?.uid as string
