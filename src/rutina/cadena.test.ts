@@ -6,9 +6,9 @@ import {
   claveDeRepeticion,
   deshacerCorte,
   fundirConAnterior,
-  partirDesdeHoy,
   ultimaDeLaCadena,
 } from './cadena.ts'
+import { partirDesdeHoy } from './partir.ts'
 
 /** «a>b b>c» son dos tareas, cada una con la que la sigue. */
 const tareas = (dibujo: string) =>

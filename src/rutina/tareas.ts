@@ -2,7 +2,8 @@ import type { DatosLocales, Tarea } from '../documento/tipos.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
 import { minutoDelDia } from '../shell/minutos.ts'
 import { tocaEnFecha } from './agenda.ts'
-import { cadenaDeTarea, fundirConAnterior, partirDesdeHoy, ultimaDeLaCadena } from './cadena.ts'
+import { cadenaDeTarea, fundirConAnterior, ultimaDeLaCadena } from './cadena.ts'
+import { partirDesdeHoy } from './partir.ts'
 
 /** El documento con la tarea guardada, y la que vale desde hoy: si hay que partirla es otra, con el id nuevo. */
 export function conTarea(

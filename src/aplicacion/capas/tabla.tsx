@@ -4,13 +4,16 @@ import { CapaConfirmacion } from '../../shell/avisos/CapaConfirmacion.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { BarraPestanas } from '../navegacion/BarraPestanas.tsx'
 import { CapaEditor } from './CapaEditor.tsx'
-import { CapaFrase } from './CapaFrase.tsx'
 import { CapaIntro } from './CapaIntro.tsx'
 import { CapaMiniLector } from './CapaMiniLector.tsx'
 import { CapaRepaso } from './CapaRepaso.tsx'
 import { CapaSala } from './CapaSala.tsx'
 import { CapaTimbre } from './CapaTimbre.tsx'
 
+const CapaFrase = aparte(
+  async () => (await import('./CapaFrase.tsx')).CapaFrase,
+  () => null,
+)
 const SegundoPlano = aparte(
   async () => (await import('../segundoPlano/SegundoPlano.tsx')).SegundoPlano,
   () => null,

@@ -1,5 +1,6 @@
 import { usarDocumento } from '../../documento/usarDocumento.ts'
-import { abrirCompartidas, invitacionesDe, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
+import { abrirCompartidas, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
+import { invitacionesDe } from '../../personas/compartidas/respuestas.ts'
 import { usarRachas } from '../../rutina/hoy/usarRachas.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'

@@ -11,7 +11,8 @@ import { CarruselUnidad } from './CarruselUnidad.tsx'
 import { DetalleCompartida } from './DetalleCompartida.tsx'
 import { HojaAlarmaCompartida } from './HojaAlarmaCompartida.tsx'
 import { InvitacionCompartida } from './InvitacionCompartida.tsx'
-import { invitacionesDe, miEstado, usarMisAlarmas } from './misAlarmas.ts'
+import { usarMisAlarmas } from './misAlarmas.ts'
+import { invitacionesDe, miEstado } from './respuestas.ts'
 import { TarjetaCompartida } from './TarjetaCompartida.tsx'
 
 interface Props {

@@ -1,6 +1,7 @@
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { apartarSigno } from '../../shell/kit/signo.ts'
-import { abrirCompartidas, invitacionesDe, usarMisAlarmas } from './misAlarmas.ts'
+import { abrirCompartidas, usarMisAlarmas } from './misAlarmas.ts'
+import { invitacionesDe } from './respuestas.ts'
 
 /** En Hoy: alguien espera que se le conteste. */
 export function TeInvitan() {

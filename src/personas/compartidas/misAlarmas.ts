@@ -1,6 +1,6 @@
 import { create } from 'zustand'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
-import type { AlarmaCompartida, EstadoRespuesta, PersonaAlarma } from './registros.ts'
+import type { AlarmaCompartida, PersonaAlarma } from './registros.ts'
 
 /** La tarea del documento que hace sonar una alarma compartida: para la rutina es una más. */
 export const PREFIJO = 'compartida-'
@@ -10,7 +10,7 @@ export const idDeTarea = (tarea: string) => (tarea.startsWith(PREFIJO) ? tarea.s
 /** Lo que contestó a cada una; null si aún nada. De la que falta no se sabe. */
 export type MisRespuestas = Record<string, PersonaAlarma | null | undefined>
 
-interface MisAlarmas {
+export interface MisAlarmas {
   /** De quién son. */
   uid: string
   /** Falta mientras no se sabe. */
@@ -30,40 +30,6 @@ export const SIN_ALARMAS: MisAlarmas = { uid: '', respuestas: {}, bloqueados: []
 
 /** Las alarmas compartidas de quien usa la aplicación: las tiene al día `usarCompartidas`. Vacío, si no hay cuenta. */
 export const usarMisAlarmas = create<MisAlarmas>(() => SIN_ALARMAS)
-
-/** Lo que contestó a esa alarma; null si aún nada, y nada mientras no se sabe. La que creó, la aceptó al crearla. */
-export function miEstado(
-  { id, creador }: Pick<AlarmaCompartida, 'id' | 'creador'>,
-  uid: string,
-  respuestas: MisRespuestas,
-): EstadoRespuesta | null | undefined {
-  if (creador === uid) return 'aceptada'
-  const mia = respuestas[id]
-  return mia === null ? null : mia?.estado
-}
-
-/** Cuántas respuestas se siguen. Invita cualquiera, y el servidor no deja seguir más cosas a quien ya sigue mil. */
-const SE_SIGUEN = 200
-
-/** De cuáles hay que saber qué contestó: primero las que ya suenan aquí, y al final las de quien no quiere saber nada. */
-export function queSeSiguen({ uid, alarmas = [], bloqueados }: MisAlarmas, puestas: string[]): string[] {
-  const orden = ({ id, creador }: AlarmaCompartida) =>
-    puestas.includes(idTarea(id)) ? 0 : bloqueados.includes(creador) ? 2 : 1
-  return alarmas
-    .filter(({ creador }) => creador !== uid)
-    .sort((una, otra) => orden(una) - orden(otra))
-    .slice(0, SE_SIGUEN)
-    .map(({ id }) => id)
-    .sort()
-}
-
-/** Las que esperan su respuesta. */
-export function invitacionesDe({ uid, alarmas = [], respuestas, bloqueados }: MisAlarmas) {
-  return alarmas.filter(
-    alarma =>
-      alarma.activa && miEstado(alarma, uid, respuestas) === null && !bloqueados.includes(alarma.creador),
-  )
-}
 
 /** La alarma compartida que hay detrás de una tarea, si es de las suyas: se cambia en su sitio, y no en el editor. */
 export function alarmaDeTarea(alarmas: AlarmaCompartida[] = [], tarea: string): AlarmaCompartida | undefined {

@@ -9,7 +9,8 @@ import { usarBloqueados } from '../muro/convivencia.ts'
 import { escucharMisAlarmas, misRespuestas } from './alarmas.ts'
 import { contarLoMio, revisarSonidos, sincronizar } from './enElTelefono.ts'
 import { apuntarDia } from './marcas.ts'
-import { idDeTarea, miEstado, queSeSiguen, SIN_ALARMAS, usarMisAlarmas } from './misAlarmas.ts'
+import { idDeTarea, SIN_ALARMAS, usarMisAlarmas } from './misAlarmas.ts'
+import { miEstado, queSeSiguen } from './respuestas.ts'
 
 /** Mientras hay alguien en su cuenta: sus alarmas compartidas suenan aquí, y los demás saben cómo le fue. */
 export function usarCompartidas() {

@@ -77,7 +77,7 @@ export function revisar({ ahora, proxima, volumen, telefono, pagina }: Medido): 
       titulo: 'App instalada',
       detalle: instalada
         ? 'Abierta desde el icono.'
-        : 'Estás en el navegador. Instálala: las alarmas aguantan mucho mejor.',
+        : 'Estás en el navegador. Instalada se abre de un toque, también sin conexión.',
     },
   )
   return lista

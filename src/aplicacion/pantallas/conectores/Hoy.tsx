@@ -2,7 +2,6 @@ import { TarjetaBibliaDeHoy } from '../../../bibliaApp/plan/TarjetaBibliaDeHoy.t
 import { ID_ALARMA_PRUEBA } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import { abrirCompartidas, alarmaDeTarea, usarMisAlarmas } from '../../../personas/compartidas/misAlarmas.ts'
-import { TeInvitan } from '../../../personas/compartidas/TeInvitan.tsx'
 import { agendaDelDia } from '../../../rutina/agenda.ts'
 import { usarDisparos } from '../../../rutina/alarmas/memoria.ts'
 import { proximaAlarma } from '../../../rutina/alarmas/porSonar.ts'
@@ -31,6 +30,11 @@ const ChipVersion = aparte(
 
 const ReunionAhora = aparte(
   async () => (await import('./ReunionAhora.tsx')).ReunionAhora,
+  () => null,
+)
+
+const TeInvitan = aparte(
+  async () => (await import('../../../personas/compartidas/TeInvitan.tsx')).TeInvitan,
   () => null,
 )
 
