@@ -1,5 +1,5 @@
-import type { Nube } from '../../nube/nube.ts'
 import { nube } from '../../nube/nube.ts'
+import { leerPublico } from '../../nube/publico.ts'
 import { enlaceLlamada } from '../../shell/compartir/whatsapp.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import { recortar } from '../../shell/textos.ts'
@@ -44,23 +44,20 @@ export function ayudaGuardada(): ContactosAyuda | null {
   return Array.isArray(guardada?.lineas) ? guardada : null
 }
 
-/** Los de ahora, o los guardados si no se puede preguntar. `delServidor` dice si son los de ahora. */
-export async function cargarAyuda(): Promise<{ ayuda: ContactosAyuda | null; delServidor: boolean }> {
+/** Los de ahora, o los guardados si no se puede preguntar. `alDia` dice si son los de ahora. */
+export async function cargarAyuda(): Promise<{ ayuda: ContactosAyuda | null; alDia: boolean }> {
   try {
-    const operaciones = await nube()
-    const documento = await operaciones.getDoc(contactos(operaciones))
-    const delServidor = !documento.metadata.fromCache
-    const datos = documento.data()
-    if (!datos) return { ayuda: ayudaGuardada(), delServidor }
+    const datos = await leerPublico('ayuda/contactos')
+    if (!datos) return { ayuda: ayudaGuardada(), alDia: true }
     const ayuda = {
       guardia: limpiarContacto(datos.guardia),
       lineas: limpiarLineas(datos.lineas),
       actualizado: Number(datos.actualizado) || 0,
     }
     guardarLocal(CLAVE_AYUDA, JSON.stringify(ayuda))
-    return { ayuda, delServidor }
+    return { ayuda, alDia: true }
   } catch {
-    return { ayuda: ayudaGuardada(), delServidor: false }
+    return { ayuda: ayudaGuardada(), alDia: false }
   }
 }
 
@@ -71,16 +68,15 @@ export async function guardarAyuda(guardia: unknown, lineas: unknown[]): Promise
     lineas: limpiarLineas(lineas).slice(0, LINEAS_MAX),
     actualizado: Date.now(),
   }
-  const operaciones = await nube()
+  const { bd, doc, escribirAhora } = await nube()
+  const contactos = doc(bd, 'ayuda', 'contactos')
   // Lo que se dice que no se pudo guardar no debe llegar luego.
-  await operaciones.escribirAhora(contactos(operaciones), transaccion =>
-    transaccion.set(contactos(operaciones), { ...ayuda, guardia: ayuda.guardia ?? {} }),
+  await escribirAhora(contactos, transaccion =>
+    transaccion.set(contactos, { ...ayuda, guardia: ayuda.guardia ?? {} }),
   )
   guardarLocal(CLAVE_AYUDA, JSON.stringify(ayuda))
   return ayuda
 }
-
-const contactos = ({ bd, doc }: Nube) => doc(bd, 'ayuda', 'contactos')
 
 const cifrasDe = (telefono: string) => telefono.replace(/\D/g, '')
 

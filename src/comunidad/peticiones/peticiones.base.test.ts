@@ -59,7 +59,7 @@ test('de una anónima, ni el documento ni su id ni su hora dicen quién la escri
   vi.useRealTimers()
   expect(recados).toEqual([['/avisar-peticion', { id: escrita.id }]])
   expect(await laVe('eva', escrita.id)).toBe(false)
-  expect(await como('iris', () => autorDe(escrita.id))).toBe('ana (@ana)')
+  expect(await como('iris', () => autorDe(escrita.id))).toMatchObject({ usuario: 'ana' })
 
   const publicada = await como('iris', () => aprobar(escrita))
   expect(publicada.cuando - escrita.cuando).toBeGreaterThan(3_500_000)

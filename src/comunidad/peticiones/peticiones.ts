@@ -5,7 +5,7 @@ import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { publicarActividad, retirarActividad } from '../../personas/actividad/publicar.ts'
 import { miFirma } from '../../personas/cuenta/firma.ts'
 import { soyDueno } from '../../personas/cuenta/moderar.ts'
-import { leerPerfil } from '../../personas/cuenta/perfil.ts'
+import { leerPerfil, type PerfilUsuario } from '../../personas/cuenta/perfil.ts'
 import { comunidadDe, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { usarFuncion } from '../../shell/uso.ts'
 import { avisarDeAnonima, avisarDeQueOre, avisarDeRespuesta } from './avisos.ts'
@@ -112,13 +112,12 @@ export async function misPeticiones(tope = 30): Promise<Peticion[]> {
   return leidas.flat().sort(porFecha)
 }
 
-/** Quién escribió una anónima: «Ana Torres (@ana.t)». Sólo se le contesta a quien la aprueba; null si no se sabe. */
-export async function autorDe(id: string): Promise<string | null> {
+/** Quién escribió una anónima. Sólo se le contesta a quien la aprueba; null si no se sabe. */
+export async function autorDe(id: string): Promise<PerfilUsuario | null> {
   try {
     const { bd, doc, getDoc } = await nube()
     const uid = (await getDoc(doc(bd, 'peticionesDuenos', id))).get('uid')
-    const perfil = uid ? await leerPerfil(uid) : null
-    return perfil && `${perfil.nombre} (@${perfil.usuario})`
+    return uid ? await leerPerfil(uid) : null
   } catch {
     return null
   }
