@@ -52,6 +52,7 @@ function SalaALaVista() {
     <PaginaEncima
       nombre={`Sala ${titulo}`}
       className="sala llega"
+      deNoche
       alCerrar={siguiendo ? minimizar : salirDeLaSala}
     >
       <Paneles lista={[ANUNCIOS, ...(siguiendo ? SIGUIENDO : (SIN_SEGUIR[fase] ?? []))]} />

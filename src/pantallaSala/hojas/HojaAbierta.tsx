@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { Hoja, SitioDeHojas } from '../../shell/capas/Hoja.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { BarreraDeFallo } from '../../shell/pantallas/BarreraDeFallo.tsx'
 import { HojaTurnos } from '../turnos/HojaTurnos.tsx'
@@ -11,6 +11,7 @@ import { HojaPersona } from './HojaPersona.tsx'
 import { HojaQuienLee } from './HojaQuienLee.tsx'
 import { HojaVolumen } from './HojaVolumen.tsx'
 import { cerrarHoja, type NombreDeHoja, usarHoja } from './hojas.ts'
+import { SobreLosMandos } from './SobreLosMandos.tsx'
 
 const HOJAS: Record<NombreDeHoja, ComponentType> = {
   gente: HojaGente,
@@ -29,6 +30,7 @@ export function HojaAbierta() {
   if (!hoja) return null
   const Contenido = HOJAS[hoja]
   return (
+    <SitioDeHojas.Provider value={SobreLosMandos}>
     <BarreraDeFallo
       key={hoja}
       lugar={`sala · hoja ${hoja}`}
@@ -42,5 +44,6 @@ export function HojaAbierta() {
     >
       <Contenido />
     </BarreraDeFallo>
+    </SitioDeHojas.Provider>
   )
 }

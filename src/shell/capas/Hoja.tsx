@@ -1,5 +1,5 @@
 import X from 'lucide-react/icons/x'
-import { type ReactNode, useCallback } from 'react'
+import { createContext, type ReactNode, useCallback, useContext } from 'react'
 import { usarAtras } from './atras.ts'
 import { usarDeslizarParaCerrar } from './deslizar.ts'
 import { retenerFoco } from './foco.ts'
@@ -14,11 +14,15 @@ interface Props {
   children: ReactNode
 }
 
+/** Dónde se abren las hojas: sobre la página entera, salvo donde algo de ella tiene que seguir a mano. */
+export const SitioDeHojas = createContext(Portal)
+
 /**
  * Una hoja al pie, sobre la pantalla: se cierra con su equis, con «atrás», con Escape, tocando fuera o el asa, o
  * arrastrándola. La que hay que contestar no lleva equis: sus botones dicen las salidas.
  */
 export function Hoja({ nombre, rol = 'dialog', alCerrar, children }: Props) {
+  const Sitio = useContext(SitioDeHojas)
   usarAtras(true, alCerrar)
   const deslizar = usarDeslizarParaCerrar(alCerrar)
   const alMontar = useCallback(
@@ -30,7 +34,7 @@ export function Hoja({ nombre, rol = 'dialog', alCerrar, children }: Props) {
   )
 
   return (
-    <Portal>
+    <Sitio>
       <div className="velo">
         <button
           type="button"
@@ -43,7 +47,7 @@ export function Hoja({ nombre, rol = 'dialog', alCerrar, children }: Props) {
         <section
           className="hoja aparece relative outline-none"
           role={rol}
-          aria-modal="true"
+          aria-modal={Sitio === Portal}
           aria-label={nombre}
           tabIndex={-1}
           ref={alMontar}
@@ -57,6 +61,6 @@ export function Hoja({ nombre, rol = 'dialog', alCerrar, children }: Props) {
           {children}
         </section>
       </div>
-    </Portal>
+    </Sitio>
   )
 }
