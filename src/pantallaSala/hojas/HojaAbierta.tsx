@@ -6,9 +6,11 @@ import { HojaTurnos } from '../turnos/HojaTurnos.tsx'
 import { DialogoSalir } from './DialogoSalir.tsx'
 import { HojaCampana } from './HojaCampana.tsx'
 import { HojaGente } from './HojaGente.tsx'
+import { HojaLectura } from './HojaLectura.tsx'
 import { HojaMas } from './HojaMas.tsx'
 import { HojaPersona } from './HojaPersona.tsx'
 import { HojaQuienLee } from './HojaQuienLee.tsx'
+import { HojaVersos } from './HojaVersos.tsx'
 import { HojaVolumen } from './HojaVolumen.tsx'
 import { cerrarHoja, type NombreDeHoja, usarHoja } from './hojas.ts'
 import { SobreLosMandos } from './SobreLosMandos.tsx'
@@ -17,6 +19,8 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
   gente: HojaGente,
   persona: HojaPersona,
   turnos: HojaTurnos,
+  lectura: HojaLectura,
+  versos: HojaVersos,
   mas: HojaMas,
   campana: HojaCampana,
   volumen: HojaVolumen,
@@ -31,19 +35,19 @@ export function HojaAbierta() {
   const Contenido = HOJAS[hoja]
   return (
     <SitioDeHojas.Provider value={SobreLosMandos}>
-    <BarreraDeFallo
-      key={hoja}
-      lugar={`sala · hoja ${hoja}`}
-      enSuLugar={reintentar => (
-        <Hoja nombre="No se pudo mostrar" alCerrar={cerrarHoja}>
-          <Perdido accion={{ texto: 'Reintentar', hacer: reintentar }}>
-            Esto no se pudo mostrar. La sala sigue.
-          </Perdido>
-        </Hoja>
-      )}
-    >
-      <Contenido />
-    </BarreraDeFallo>
+      <BarreraDeFallo
+        key={hoja}
+        lugar={`sala · hoja ${hoja}`}
+        enSuLugar={reintentar => (
+          <Hoja nombre="No se pudo mostrar" alCerrar={cerrarHoja}>
+            <Perdido accion={{ texto: 'Reintentar', hacer: reintentar }}>
+              Esto no se pudo mostrar. La sala sigue.
+            </Perdido>
+          </Hoja>
+        )}
+      >
+        <Contenido />
+      </BarreraDeFallo>
     </SitioDeHojas.Provider>
   )
 }

@@ -1,11 +1,13 @@
 import Bell from 'lucide-react/icons/bell'
+import BookOpen from 'lucide-react/icons/book-open'
 import ListOrdered from 'lucide-react/icons/list-ordered'
 import PhoneOff from 'lucide-react/icons/phone-off'
+import Star from 'lucide-react/icons/star'
 import Users from 'lucide-react/icons/users'
 import Volume2 from 'lucide-react/icons/volume-2'
 import type { ComponentType } from 'react'
 import { esAnfitrion, usarEnSala } from '../../salas/enSala/estado.ts'
-import { meToca, seLee } from '../../salas/lectura/quien.ts'
+import { hayLectura, meToca, seLee } from '../../salas/lectura/quien.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { irse } from '../paneles/Mandos.tsx'
@@ -20,11 +22,18 @@ interface Entrada {
 /** Lo demás que hay en la sala. */
 export function HojaMas() {
   const conOrden = usarEnSala(sala => seLee(sala) && Boolean(sala.orden))
+  const conTexto = usarEnSala(sala => hayLectura(sala) && Boolean(sala.dia))
   const leo = usarEnSala(meToca)
   const conCampana = usarEnSala(sala => esAnfitrion(sala) && sala.ficha?.tipo === 'devocional')
   const entradas: Entrada[] = [
     { icono: Users, nombre: 'Hermanos', abre: 'gente' },
     ...(conOrden ? [{ icono: ListOrdered, nombre: 'Orden de lectura', abre: 'turnos' } as const] : []),
+    ...(conTexto
+      ? ([
+          { icono: BookOpen, nombre: 'Toda la lectura', abre: 'lectura' },
+          { icono: Star, nombre: 'Mis versículos de hoy', abre: 'versos' },
+        ] as const)
+      : []),
     { icono: Volume2, nombre: 'Volumen', abre: 'volumen' },
     ...(conCampana ? [{ icono: Bell, nombre: 'Campana', abre: 'campana' } as const] : []),
   ]

@@ -2,7 +2,16 @@ import { create } from 'zustand'
 
 /** Lo que se abre sobre la sala, de una en una. */
 export type NombreDeHoja =
-  'gente' | 'persona' | 'turnos' | 'mas' | 'campana' | 'volumen' | 'salir' | 'quien-lee'
+  | 'gente'
+  | 'persona'
+  | 'turnos'
+  | 'lectura'
+  | 'versos'
+  | 'mas'
+  | 'campana'
+  | 'volumen'
+  | 'salir'
+  | 'quien-lee'
 
 interface Abierta {
   hoja?: NombreDeHoja
@@ -15,3 +24,7 @@ export const usarHoja = create<Abierta>(() => ({}))
 export const abrirHoja = (hoja: NombreDeHoja) => usarHoja.setState({ hoja, uid: undefined })
 export const abrirPersona = (uid: string) => usarHoja.setState({ hoja: 'persona', uid })
 export const cerrarHoja = () => usarHoja.setState({ hoja: undefined, uid: undefined })
+
+/** Desde los mandos, que siguen a mano con ella abierta: el mismo botón la cierra. */
+export const alternarHoja = (hoja: NombreDeHoja) =>
+  usarHoja.getState().hoja === hoja ? cerrarHoja() : abrirHoja(hoja)

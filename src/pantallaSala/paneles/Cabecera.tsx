@@ -2,6 +2,7 @@ import Minimize2 from 'lucide-react/icons/minimize-2'
 import { BotonesDeLetra } from '../../bibliaApp/aspecto/BotonesDeLetra.tsx'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { hayLectura, meToca } from '../../salas/lectura/quien.ts'
+import { terminada } from '../../salas/lectura/turno.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
 import { minimizar } from '../capa.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
@@ -39,7 +40,9 @@ function LaSala() {
   const alDia = usarEnSala(({ listaAlDia }) => listaAlDia)
   const seGraba = usarEnSala(({ ficha }) => ficha?.grabando)
   // Hay texto que leer, y su letra se puede cambiar.
-  const conLetra = usarEnSala(sala => hayLectura(sala) && Boolean(sala.dia))
+  const conLetra = usarEnSala(
+    sala => hayLectura(sala) && Boolean(sala.dia) && !terminada(sala.ficha?.lectura),
+  )
   return (
     <header className="cabecera-sala">
       <button

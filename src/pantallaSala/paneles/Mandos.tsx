@@ -18,7 +18,7 @@ import { alternarMano, alternarMicro } from '../../salas/voz/micro.ts'
 import { microAbierto, microCerrado } from '../../salas/voz/reglasMicro.ts'
 import { salirDeLaSala } from '../capa.ts'
 import { sePidePalabra } from '../comentario/MiLugarEnLaFila.tsx'
-import { abrirHoja } from '../hojas/hojas.ts'
+import { abrirHoja, alternarHoja } from '../hojas/hojas.ts'
 
 /** Lo que se puede hacer dentro de la llamada, al alcance del pulgar. A quien lee le basta con su sitio dorado. */
 export function Mandos() {
@@ -38,11 +38,11 @@ export function Mandos() {
           {manoArriba ? 'Bajar la mano' : 'Pedir palabra'}
         </Mando>
       ) : (
-        <Mando icono={Users} alTocar={() => abrirHoja('gente')}>
+        <Mando icono={Users} alTocar={() => alternarHoja('gente')}>
           Hermanos
         </Mando>
       )}
-      <Mando icono={Ellipsis} alTocar={() => abrirHoja('mas')}>
+      <Mando icono={Ellipsis} alTocar={() => alternarHoja('mas')}>
         Más<span className="oculto"> en la sala</span>
       </Mando>
       <Mando icono={PhoneOff} className="peligro" alTocar={irse}>

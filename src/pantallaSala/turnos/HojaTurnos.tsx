@@ -8,6 +8,7 @@ import { compartirTexto } from '../../shell/compartir/compartir.ts'
 import { claveEnCaracas } from '../../shell/fechas.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { horaDe } from '../../shell/minutos.ts'
+import { COMO_FUE } from '../frases.ts'
 import { cerrarHoja } from '../hojas/hojas.ts'
 import { filasDeTurnos } from './filas.ts'
 import { cuantoFalta, miLugar, ordenParaCompartir } from './frases.ts'
@@ -49,7 +50,7 @@ export function HojaTurnos() {
   )
 }
 
-const COMO_FUE = { copiado: 'Copiada: pégala en el grupo.', fallo: 'No se pudo compartir.', compartido: '' }
+const COMO_FUE_LA_LISTA = { ...COMO_FUE, copiado: 'Copiada: pégala en el grupo.' }
 
 function Compartir() {
   const [como, setComo] = useState('')
@@ -59,7 +60,7 @@ function Compartir() {
     const comenta = comentaristaDe(orden, claveEnCaracas(new Date()))?.nombre
     const estaDentro = (uid = '') => entroDe(uid, gente) !== undefined
     const texto = ordenParaCompartir(orden.lista, estaDentro, comenta)
-    setComo(COMO_FUE[await compartirTexto(texto, 'Compartir el orden de lectura')])
+    setComo(COMO_FUE_LA_LISTA[await compartirTexto(texto, 'Compartir el orden de lectura')])
   }
   return (
     <>

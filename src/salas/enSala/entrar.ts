@@ -1,5 +1,6 @@
 import type { SalaAbierta } from '../../shell/estado/capas.ts'
 import { avisarDeLasManos } from '../direccion/manos.ts'
+import { recordarLoLeido } from '../lectura/cerrada.ts'
 import { llevarLectura } from '../lectura/solo.ts'
 import { llevarTexto } from '../lectura/texto.ts'
 import { medirTurnos } from '../turnos/misTurnos.ts'
@@ -21,6 +22,7 @@ const PIEZAS = [
   llevarMicro,
   llevarTexto,
   llevarLectura,
+  recordarLoLeido,
   vigilarSala,
   avisarDeLasManos,
   medirTurnos,

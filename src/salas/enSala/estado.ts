@@ -120,6 +120,8 @@ export interface EnSala {
   vezDelTexto: number
   /** Quién es de la comunidad; sólo lo saben quienes dirigen. */
   miembros?: ReadonlySet<string>
+  /** El día que hoy se acabó de leer aquí, ya quitada la lectura. */
+  diaLeido?: number
   /** Cuándo empezó cada trozo de esta lectura. */
   inicios?: Inicios
   encargo?: Encargo

@@ -1,5 +1,5 @@
 import X from 'lucide-react/icons/x'
-import { createContext, type ReactNode, useCallback, useContext } from 'react'
+import { type ComponentType, createContext, type ReactNode, useCallback, useContext } from 'react'
 import { usarAtras } from './atras.ts'
 import { usarDeslizarParaCerrar } from './deslizar.ts'
 import { retenerFoco } from './foco.ts'
@@ -15,7 +15,7 @@ interface Props {
 }
 
 /** Dónde se abren las hojas: sobre la página entera, salvo donde algo de ella tiene que seguir a mano. */
-export const SitioDeHojas = createContext(Portal)
+export const SitioDeHojas = createContext<ComponentType<{ children: ReactNode }>>(Portal)
 
 /**
  * Una hoja al pie, sobre la pantalla: se cierra con su equis, con «atrás», con Escape, tocando fuera o el asa, o
