@@ -5,12 +5,11 @@ import { TrozoDevocional } from '../../devocional/TrozoDevocional.tsx'
 import { type EnSala, usarEnSala } from '../../salas/enSala/estado.ts'
 import { seLee } from '../../salas/lectura/quien.ts'
 import { turnosDe } from '../../salas/turnos/misTurnos.ts'
-import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { llevarALaVista } from '../../shell/movimiento/aLaVista.ts'
 import { nombreCorto } from '../nombres.ts'
 import { SinTexto } from '../paneles/SinTexto.tsx'
 import { usarVersos } from '../paneles/usarVersos.ts'
-import { cerrarHoja } from './hojas.ts'
+import { HojaSala } from './HojaSala.tsx'
 
 /** El texto entero de hoy: lo que ya se leyó, lo que se lee y lo que falta, con quien lee cada parte. */
 export function HojaLectura() {
@@ -24,7 +23,7 @@ export function HojaLectura() {
   useEffect(irAlDeAhora, [ahora])
 
   return (
-    <Hoja nombre="Toda la lectura" alCerrar={cerrarHoja}>
+    <HojaSala nombre="Toda la lectura">
       <header className="titulo-con-letra">
         <h2 className="titulo">Lectura de hoy</h2>
         <BotonesDeLetra compacto />
@@ -60,7 +59,7 @@ export function HojaLectura() {
           )}
         </>
       )}
-    </Hoja>
+    </HojaSala>
   )
 }
 

@@ -3,11 +3,10 @@ import { useState } from 'react'
 import { usarVersosDeHoy, type VersoDeHoy } from '../../devocional/versosDeHoy.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { numeroDeDia } from '../../salas/lectura/texto.ts'
-import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { compartirTexto, textoDe } from '../../shell/compartir/compartir.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { COMO_FUE } from '../frases.ts'
-import { cerrarHoja } from './hojas.ts'
+import { HojaSala } from './HojaSala.tsx'
 
 const comoTexto = ({ texto, ref }: VersoDeHoy) => textoDe({ texto, fuente: ref })
 
@@ -18,7 +17,7 @@ export function HojaVersos() {
   const compartir = async (texto: string, titulo: string) =>
     setComo(COMO_FUE[await compartirTexto(texto, titulo)])
   return (
-    <Hoja nombre="Tus versículos de hoy" alCerrar={cerrarHoja}>
+    <HojaSala nombre="Tus versículos de hoy">
       <h2 className="titulo">Tus versículos de hoy</h2>
       <p className="nota">
         {lista.length > 0
@@ -66,6 +65,6 @@ export function HojaVersos() {
           Compartir todos
         </Boton>
       )}
-    </Hoja>
+    </HojaSala>
   )
 }

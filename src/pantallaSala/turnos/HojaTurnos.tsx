@@ -3,13 +3,12 @@ import { useState } from 'react'
 import { comentaristaDe } from '../../devocional/rueda.ts'
 import { enSala, entroDe, usarEnSala } from '../../salas/enSala/estado.ts'
 import { miTurno } from '../../salas/turnos/misTurnos.ts'
-import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { compartirTexto } from '../../shell/compartir/compartir.ts'
 import { claveEnCaracas } from '../../shell/fechas.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { COMO_FUE } from '../frases.ts'
-import { cerrarHoja } from '../hojas/hojas.ts'
+import { HojaSala } from '../hojas/HojaSala.tsx'
 import { filasDeTurnos } from './filas.ts'
 import { cuantoFalta, miLugar, ordenParaCompartir } from './frases.ts'
 
@@ -18,7 +17,7 @@ export function HojaTurnos() {
   const sala = usarEnSala(sala => sala)
   const { faltan, turno } = miTurno(sala)
   return (
-    <Hoja nombre="Orden de lectura" alCerrar={cerrarHoja}>
+    <HojaSala nombre="Orden de lectura">
       <Compartir />
       <h2 className="titulo">
         {faltan === 0
@@ -46,7 +45,7 @@ export function HojaTurnos() {
           </li>
         ))}
       </ol>
-    </Hoja>
+    </HojaSala>
   )
 }
 

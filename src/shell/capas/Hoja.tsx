@@ -1,5 +1,5 @@
 import X from 'lucide-react/icons/x'
-import { type ComponentType, createContext, type ReactNode, useCallback, useContext } from 'react'
+import { type ReactNode, useCallback } from 'react'
 import { usarAtras } from './atras.ts'
 import { usarDeslizarParaCerrar } from './deslizar.ts'
 import { retenerFoco } from './foco.ts'
@@ -14,15 +14,20 @@ interface Props {
   children: ReactNode
 }
 
-/** Dónde se abren las hojas: sobre la página entera, salvo donde algo de ella tiene que seguir a mano. */
-export const SitioDeHojas = createContext<ComponentType<{ children: ReactNode }>>(Portal)
-
 /**
  * Una hoja al pie, sobre la pantalla: se cierra con su equis, con «atrás», con Escape, tocando fuera o el asa, o
  * arrastrándola. La que hay que contestar no lleva equis: sus botones dicen las salidas.
  */
-export function Hoja({ nombre, rol = 'dialog', alCerrar, children }: Props) {
-  const Sitio = useContext(SitioDeHojas)
+export function Hoja(props: Props) {
+  return (
+    <Portal>
+      <HojaAqui {...props} modal />
+    </Portal>
+  )
+}
+
+/** La misma, dentro de lo que la abre: lo que ella no tape sigue a mano. */
+export function HojaAqui({ nombre, rol = 'dialog', modal, alCerrar, children }: Props & { modal?: boolean }) {
   usarAtras(true, alCerrar)
   const deslizar = usarDeslizarParaCerrar(alCerrar)
   const alMontar = useCallback(
@@ -34,33 +39,31 @@ export function Hoja({ nombre, rol = 'dialog', alCerrar, children }: Props) {
   )
 
   return (
-    <Sitio>
-      <div className="velo">
-        <button
-          type="button"
-          aria-hidden="true"
-          tabIndex={-1}
-          className="absolute inset-0"
-          onClick={alCerrar}
-        />
-        {/* biome-ignore lint/a11y/useAriaPropsSupportedByRole: los dos papeles de `rol` admiten `aria-modal`. */}
-        <section
-          className="hoja aparece relative outline-none"
-          role={rol}
-          aria-modal={Sitio === Portal}
-          aria-label={nombre}
-          tabIndex={-1}
-          ref={alMontar}
-        >
-          <button type="button" aria-hidden="true" tabIndex={-1} className="asa" onClick={alCerrar} />
-          {rol === 'dialog' && (
-            <button type="button" className="solo toque cierra" aria-label="Cerrar" onClick={alCerrar}>
-              <X />
-            </button>
-          )}
-          {children}
-        </section>
-      </div>
-    </Sitio>
+    <div className="velo">
+      <button
+        type="button"
+        aria-hidden="true"
+        tabIndex={-1}
+        className="absolute inset-0"
+        onClick={alCerrar}
+      />
+      {/* biome-ignore lint/a11y/useAriaPropsSupportedByRole: los dos papeles de `rol` admiten `aria-modal`. */}
+      <section
+        className="hoja aparece relative outline-none"
+        role={rol}
+        aria-modal={modal}
+        aria-label={nombre}
+        tabIndex={-1}
+        ref={alMontar}
+      >
+        <button type="button" aria-hidden="true" tabIndex={-1} className="asa" onClick={alCerrar} />
+        {rol === 'dialog' && (
+          <button type="button" className="solo toque cierra" aria-label="Cerrar" onClick={alCerrar}>
+            <X />
+          </button>
+        )}
+        {children}
+      </section>
+    </div>
   )
 }
