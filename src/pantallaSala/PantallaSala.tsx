@@ -17,6 +17,8 @@ import { PanelReunion } from './paneles/PanelReunion.tsx'
 import { Pie } from './paneles/Pie.tsx'
 import { Entrando, Fuera, SinAbrir } from './quietas.tsx'
 import { SalaMinimizada } from './SalaMinimizada.tsx'
+import { Celebracion } from './turnos/Celebracion.tsx'
+import { HoyLees } from './turnos/HoyLees.tsx'
 
 const ANUNCIOS: ListaDePaneles[number] = ['anuncios', Anuncios]
 
@@ -26,6 +28,8 @@ const SIGUIENDO: ListaDePaneles = [
   ['lectura', PanelLectura],
   ['reunión', PanelReunion],
   ['pie', Pie],
+  ['celebración', Celebracion],
+  ['hoy lees', HoyLees],
   ['hoja', HojaAbierta],
 ]
 

@@ -40,10 +40,10 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
 /** La hoja que se abrió sobre la sala. Si falla, se cierra como cualquier otra. */
 export function HojaAbierta() {
   const hoja = usarHoja(({ hoja }) => hoja)
-  const leo = usarEnSala(meToca)
+  const leo = usarEnSala(sala => meToca(sala) && sala.ficha?.lectura?.trozo)
   // A quien le toca leer no lo tapa lo que estuviera mirando.
   useEffect(() => {
-    if (leo) cerrarHoja()
+    if (leo !== false) cerrarHoja()
   }, [leo])
   if (!hoja) return null
   const Contenido = HOJAS[hoja]

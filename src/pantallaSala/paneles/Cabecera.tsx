@@ -16,6 +16,7 @@ export function Cabecera() {
 /** A quien lee, qué le toca y si se le oye: lo demás puede esperar. */
 function MeToca() {
   const seMeOye = usarEnSala(microAbierto)
+  const meLlaman = usarEnSala(({ avisos }) => avisos.includes('te-llaman'))
   const ref = usarEnSala(({ dia, ficha }) => dia?.trozos[ficha?.lectura?.trozo ?? 0]?.ref)
   const conLetra = usarEnSala(({ dia }) => Boolean(dia))
   return (
@@ -23,8 +24,8 @@ function MeToca() {
       <div>
         <h1 className="titulo ahora">¡Te toca leer!</h1>
         <p className="nota">
-          <span className={seMeOye ? 'vivo' : undefined}>
-            {seMeOye ? 'Se te oye' : 'Nadie te oye todavía'}
+          <span className={meLlaman ? 'ahora' : seMeOye ? 'vivo' : undefined}>
+            {meLlaman ? 'Te llaman: lee' : seMeOye ? 'Se te oye' : 'Nadie te oye todavía'}
           </span>
           {ref && ` · ${ref}`}
         </p>

@@ -4,6 +4,7 @@ import { terminada } from '../../salas/lectura/turno.ts'
 import { FinDeLectura } from '../comentario/FinDeLectura.tsx'
 import { LlamadaACompartir } from '../comentario/LlamadaACompartir.tsx'
 import { PanelComentario } from '../comentario/PanelComentario.tsx'
+import { SinPuesto } from '../turnos/SinPuesto.tsx'
 import { Luces } from './Luces.tsx'
 import { SinTexto } from './SinTexto.tsx'
 import { Trozos } from './Trozos.tsx'
@@ -28,6 +29,7 @@ export function PanelReunion() {
       {conLectura && !acabo && (
         <>
           <LlamadaACompartir />
+          <SinPuesto />
           <LecturaDeHoy />
         </>
       )}

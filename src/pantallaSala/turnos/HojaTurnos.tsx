@@ -11,6 +11,7 @@ import { COMO_FUE } from '../frases.ts'
 import { HojaSala } from '../hojas/HojaSala.tsx'
 import { filasDeTurnos } from './filas.ts'
 import { cuantoFalta, miLugar, ordenParaCompartir } from './frases.ts'
+import { SinPuesto } from './SinPuesto.tsx'
 
 /** Quién lee cada parte y a qué hora, poco más o menos. */
 export function HojaTurnos() {
@@ -45,6 +46,7 @@ export function HojaTurnos() {
           </li>
         ))}
       </ol>
+      <SinPuesto />
     </HojaSala>
   )
 }
