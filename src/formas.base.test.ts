@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { INVITADO, MIEMBRO } from './comunidad/comunidades/membresia.ts'
 import { SOLICITUD } from './comunidad/comunidades/solicitudes.ts'
 import { PETICION } from './comunidad/peticiones/peticion.ts'
+import { ORDEN } from './devocional/orden.ts'
 import { VERSION } from './mantenimiento/miembros/versiones.ts'
 import { nube } from './nube/nube.ts'
 import { conBase, conPerfil } from './nube/pruebas/conBase.ts'
@@ -23,6 +24,7 @@ import { PERFIL } from './personas/cuenta/perfil.ts'
 import { conEstos } from './personas/cuenta/permisos.ts'
 import { FRASE } from './personas/muro/frases.ts'
 import { NOTA } from './personas/muro/notas.ts'
+import { PERSONA_EN_SALA, SALA } from './salas/formas.ts'
 import type { Forma } from './shell/forma.ts'
 
 interface Caso {
@@ -35,6 +37,7 @@ interface Caso {
   con?: Record<string, object>
 }
 
+const sinDecir = (...campos: string[]) => Object.fromEntries(campos.map(campo => [campo, undefined]))
 const ana = { uid: 'ana', usuario: 'ana' }
 const FORMAS: Record<string, Caso> = {
   PERFIL: { forma: PERFIL, ruta: 'usuarios/ana', mas: { usuario: 'ana', busca: '€'.repeat(80) } },
@@ -106,6 +109,29 @@ const FORMAS: Record<string, Caso> = {
   OYENTE: { forma: OYENTE, ruta: 'comunidad/voz/oyentes/ana' },
   VERSION: { forma: VERSION, quien: 'marta', ruta: 'versiones/marta' },
   MIEMBRO: { forma: MIEMBRO, ruta: 'comunidad/oracion/miembros/ana' },
+  ORDEN: { forma: ORDEN, quien: 'marta', ruta: 'comunidad/voz/lectura/orden' },
+  SALA: {
+    forma: SALA,
+    quien: 'marta',
+    ruta: 'salas/vigilia',
+    // Lo demás lo pone cada uno después, con la sala ya abierta.
+    mas: {
+      ...sinDecir('padre', 'miembros', 'hasta', 'subgrupos', 'lectura', 'prorroga', 'pasaje', 'video'),
+      ...sinDecir('toque', 'grabando'),
+      anfitrion: 'marta',
+      abierta: true,
+      tipo: 'devocional',
+    },
+  },
+  PERSONA_EN_SALA: {
+    forma: PERSONA_EN_SALA,
+    ruta: 'salas/oracion-ayuno/dentro/ana',
+    mas: {
+      ...sinDecir('manoEn', 'modera', 'micro', 'senal', 'silenciado', 'callar', 'latido', 'ausente'),
+      usuario: 'ana',
+      palabra: false,
+    },
+  },
   INVITADO: { forma: INVITADO, quien: 'marta', ruta: 'comunidad/semanal/invitados/eva' },
   SOLICITUD: {
     forma: SOLICITUD,

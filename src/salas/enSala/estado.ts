@@ -126,6 +126,10 @@ export interface EnSala {
   vezDelTexto: number
   /** Quién es de la comunidad; sólo lo saben quienes dirigen. */
   miembros?: ReadonlySet<string>
+  /** Falta que diga si hoy lee. */
+  preguntaSiLee?: boolean
+  /** El día que hoy se acabó de leer aquí, ya quitada la lectura. */
+  diaLeido?: number
   /** Cuándo empezó cada trozo de esta lectura. */
   inicios?: Inicios
   encargo?: Encargo
