@@ -1,10 +1,13 @@
 import { type EnSala, usarEnSala } from '../../salas/enSala/estado.ts'
 import { hayLectura, seLee } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
+import { CITADOS } from '../citados.ts'
 import { PanelComentario } from '../comentario/PanelComentario.tsx'
 import { Luces } from './Luces.tsx'
 import { SinTexto } from './SinTexto.tsx'
 import { Trozos } from './Trozos.tsx'
+
+const [VERSO_DE_LA_SALA] = CITADOS.sala
 
 /** La sala mientras no se lee por turnos: las personas, como luces, y el texto de hoy para quien quiera leerlo. */
 export function PanelReunion() {
@@ -12,10 +15,13 @@ export function PanelReunion() {
   const conLectura = usarEnSala(hayLectura)
   const dia = usarEnSala(({ dia }) => dia)
   const falta = usarEnSala(({ faltaDia }) => faltaDia)
+  const enDevocional = usarEnSala(({ ficha }) => ficha?.tipo === 'devocional')
+  const enCorro = !conLectura || dia === null
   if (leyendo) return null
   return (
     <div className="pagina reunion">
-      <Luces enCorro={!conLectura || dia === null} />
+      <Luces enCorro={enCorro} />
+      {enCorro && enDevocional && <VersoDeLaSala />}
       {conLectura && <PanelComentario />}
       {conLectura && dia && <LecturaDeHoy trozos={dia.trozos} />}
       {conLectura && !dia && falta && (
@@ -24,6 +30,15 @@ export function PanelReunion() {
         </section>
       )}
     </div>
+  )
+}
+
+function VersoDeLaSala() {
+  const { texto, fuente } = VERSO_DE_LA_SALA
+  return (
+    <p className="verso-de-sala">
+      <span className="escritura">«{texto}»</span> <span className="nota">{fuente}</span>
+    </p>
   )
 }
 

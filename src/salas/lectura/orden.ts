@@ -48,5 +48,9 @@ export function llevarOrden() {
   )
 }
 
+/** Sin el anfitrión, lo hace también quien cuida de los miembros. */
+const loLlevo = (sala: EnSala) =>
+  dirige(sala) || (sala.derechos.miembros && !sala.gente.some(({ uid }) => uid === sala.ficha?.anfitrion))
+
 const sabeQuienEsDeCasa = (sala: EnSala) =>
-  dirige(sala) && (sala.loCuenta === 'portero' || sala.miembros !== undefined)
+  loLlevo(sala) && (sala.loCuenta === 'portero' || sala.miembros !== undefined)
