@@ -22,6 +22,7 @@ import { PERFIL } from './personas/cuenta/perfil.ts'
 import { conEstos } from './personas/cuenta/permisos.ts'
 import { FRASE } from './personas/muro/frases.ts'
 import { NOTA } from './personas/muro/notas.ts'
+import { CHAT_PRIVADO, MENSAJE_PRIVADO } from './personas/privados/registros.ts'
 import type { Forma } from './shell/forma.ts'
 
 interface Caso {
@@ -66,6 +67,16 @@ const FORMAS: Record<string, Caso> = {
   COMENTARIO_ALARMA: {
     forma: COMENTARIO_ALARMA,
     ruta: 'alarmasCompartidas/BBBBbbbb22223333/comentarios/c1',
+    mas: { uid: 'ana' },
+  },
+  CHAT_PRIVADO: {
+    forma: CHAT_PRIVADO,
+    ruta: 'privados/ana_leo',
+    mas: { personas: ['ana', 'leo'], leido: { ana: 1 } },
+  },
+  MENSAJE_PRIVADO: {
+    forma: MENSAJE_PRIVADO,
+    ruta: 'privados/ana_leo/mensajes/m1',
     mas: { uid: 'ana' },
   },
   MODERADOR: {

@@ -9,6 +9,7 @@ import { peticionesDelBuzon } from './buzon.ts'
 import { abrirCuaderno } from './cuaderno.ts'
 import { limpiarFallos } from './fallos.ts'
 import { leerPase, peticionesDeMetricas } from './metricas.ts'
+import { peticionesDePrivados } from './privados.ts'
 
 type Peticion = (cuerpo: Record<string, unknown>, llegada: number, visita: Visita) => object
 
@@ -53,6 +54,7 @@ export function llevarCuaderno(
   const peticiones: Record<string, Peticion> = {
     ...peticionesDeMetricas(cuaderno, clave, quienEs),
     ...peticionesDeAlarmas(cuaderno, base),
+    ...peticionesDePrivados(cuaderno, base),
     ...peticionesDelBuzon(cuaderno, base, quienEs, () => {
       apuntar()
       cuaderno.limpiar(base.existe)
