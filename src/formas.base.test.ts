@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { INVITADO, MIEMBRO } from './comunidad/comunidades/membresia.ts'
 import { SOLICITUD } from './comunidad/comunidades/solicitudes.ts'
+import { PETICION } from './comunidad/peticiones/peticion.ts'
 import { VERSION } from './mantenimiento/miembros/versiones.ts'
 import { nube } from './nube/nube.ts'
 import { conBase, conPerfil } from './nube/pruebas/conBase.ts'
@@ -78,6 +79,20 @@ const FORMAS: Record<string, Caso> = {
     forma: MENSAJE_PRIVADO,
     ruta: 'privados/ana_leo/mensajes/m1',
     mas: { uid: 'ana' },
+  },
+  PETICION: {
+    forma: PETICION,
+    ruta: 'peticiones/8199999999999abc123',
+    mas: {
+      ...ana,
+      com: 'oracion',
+      estado: 'publicada',
+      anonima: false,
+      riesgo: false,
+      testimonio: undefined,
+      respondida: undefined,
+    },
+    con: { 'peticionesDuenos/8199999999999abc123': { uid: 'ana', com: 'oracion', cuando: 1 } },
   },
   MODERADOR: {
     forma: MODERADOR,

@@ -87,13 +87,21 @@ const CALLADOS = {
   todos: '🔇 Silenciaste a todos. Cada uno puede volver a abrir su micrófono cuando le toque.',
   'menos-quien-lee':
     '🔇 Silenciaste a todos menos a quien lee. Cada uno puede volver a abrir su micrófono cuando le toque.',
-  'con-candado': '🔒 Micrófonos cerrados. Para que vuelvan a hablar: «Permitir su micrófono».',
+  'con-candado': '🔒 Micrófonos cerrados. Para que vuelvan a hablar: «Permitir a todos».',
+}
+
+const SIN_GRABAR = {
+  guardada: () => '⏹ Grabación parada. Quedó guardada en tus grabaciones.',
+  'no-era-mia': () => 'Listo: ya no dice que se graba. Tu teléfono no estaba grabando.',
+  ajena: (nombre: string) => `Graba el teléfono de ${nombre || 'quien dirige'}: sólo él puede pararla.`,
 }
 
 /** Lo que pasó con alguien por decisión mía. */
 export function loQueDecidi(decision: Decision): string {
   if (decision.que === 'callados') return CALLADOS[decision.como]
-  if (decision.que === 'callados-a-medias') {
+  if (decision.que === 'permitidos') return '🔓 Ya pueden abrir su micrófono.'
+  if (decision.que === 'sin-grabar') return SIN_GRABAR[decision.como](primerNombre(decision.nombre ?? ''))
+  if (decision.que === 'a-medias') {
     return `No se pudo con ${decision.fallaron} de ${decision.eran}. Mira tu conexión y vuelve a tocar.`
   }
   const nombre = primerNombre(decision.nombre) || 'esta persona'

@@ -29,6 +29,9 @@ const SE_QUEDA = {
   'comunidad/{com}/motivos/{fecha}': 'de todos',
   'privados/{par}': 'con `dejarPrivados`: al otro le queda lo suyo',
   'privados/{par}/mensajes/{id}': 'con `dejarPrivados`',
+  'peticiones/{id}': 'con `retirarMisPeticiones`, también las anónimas',
+  'peticionesDuenos/{id}': 'con su petición',
+  'ayuda/contactos': 'de todos',
   'denuncias/{id}': 'las mira una persona, fuera de la aplicación',
   'fallos/{id}': 'los lee quien los arregla',
   'fallos/{id}/capturas/{n}': 'con su fallo',
@@ -83,6 +86,10 @@ test('de quien borra su cuenta no queda nada, aunque su copia estuviera por subi
     'alarmasCompartidas/deAna': alarma,
     'alarmasCompartidas/deAna/personas/eva': { estado: 'aceptada' },
     'alarmasCompartidas/deEva/personas/ana': { estado: 'aceptada' },
+  })
+  Object.assign(suyo, {
+    'peticiones/p1': { com: 'oracion', anonima: true, texto: 'Por mi casa', oraron: {} },
+    'peticionesDuenos/p1': { uid: 'ana' },
   })
   const { como, leer } = await conBase({
     ...conPerfil('ana', 'eva'),

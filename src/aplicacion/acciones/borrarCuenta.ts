@@ -2,6 +2,7 @@ import type { DocumentReference, Query } from 'firebase/firestore'
 import { quitarmeDeLaSala } from '../../comunidad/comunidades/presencia.ts'
 import { dejarDeSonar } from '../../comunidad/comunidades/timbre.ts'
 import { loDe as deComunidad } from '../../comunidad/loDe.ts'
+import { retirarMisPeticiones } from '../../comunidad/peticiones/peticiones.ts'
 import { cambiarNota } from '../../documento/notas.ts'
 import { loDe as deMantenimiento } from '../../mantenimiento/loDe.ts'
 import { borrarDocumentos } from '../../nube/borrar.ts'
@@ -39,6 +40,7 @@ async function borrarTodo(uid: string, usuario: string) {
   await Promise.allSettled(COMUNIDADES.map(({ id }) => quitarmeDeLaSala(id, uid)))
   await dejarCompartidas(uid)
   await dejarPrivados(uid)
+  await retirarMisPeticiones(uid)
   const suyo = await loSuyo(operaciones, uid)
   await borrarDocumentos(suyo)
   // En su diario siguen, y ya no dicen que están en el muro: sin cuenta no se podría quitar de ahí.

@@ -1,6 +1,7 @@
 import '../ajustes/comprobar/instalar.ts'
 import { useEffect } from 'react'
 import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlDia.ts'
+import { avisarDeLasQueFaltan } from '../../comunidad/peticiones/avisos.ts'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
 import { usarCompartidas } from '../../personas/compartidas/usarCompartidas.ts'
 import { acabarDeSalir } from '../../personas/cuenta/entrar.ts'
@@ -59,6 +60,7 @@ export function SegundoPlano() {
   useEffect(quitarPruebaSinOir, [])
   useEffect(vigilarPuerta, [])
   useEffect(() => void acabarDeSalir(), [])
+  useEffect(avisarDeLasQueFaltan, [])
   useEffect(seguirLetraApp, [])
   useEffect(() => alAbrirPuerta(volverALaSala), [])
   // Con lo que sea ya pintado, aunque sea la cerradura.

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -19,6 +19,8 @@ export interface PropsReuniones {
   onPonerEnRutina: (reunion: Reunion) => void
   /** Sin él no se ofrece entrar en ninguna sala. */
   onEntrarEnSala?: (canal: string, nombre?: string, fin?: string) => void
+  /** Lo demás que hay en común, entre las reuniones y los grupos. */
+  children?: ReactNode
 }
 
 export function SeccionReuniones({
@@ -26,6 +28,7 @@ export function SeccionReuniones({
   buscando,
   ahora,
   onEntrarEnSala,
+  children,
   ...acciones
 }: PropsReuniones) {
   const [sinAbrir, setSinAbrir] = useState('')
@@ -63,6 +66,7 @@ export function SeccionReuniones({
           </div>
         </section>
       )}
+      {children}
       {reuniones.length + enlaces.length === 0 && (
         <div className="grupo">
           <Vacio>

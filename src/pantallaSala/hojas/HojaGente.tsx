@@ -18,7 +18,6 @@ import { verExpulsados } from '../../salas/gente.ts'
 import { escuchar, soltarMicros } from '../../salas/lectura/mandos.ts'
 import { puedeDirigir, seLee, soyLector } from '../../salas/lectura/quien.ts'
 import type { PersonaEnSala } from '../../salas/tipos.ts'
-import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
@@ -28,7 +27,8 @@ import { apartarSigno } from '../../shell/kit/signo.ts'
 import { CaraConFoto } from '../CaraConFoto.tsx'
 import { lineaDeLlamada } from '../frases.ts'
 import { comoEsta } from './comoEsta.ts'
-import { abrirPersona, cerrarHoja } from './hojas.ts'
+import { HojaSala } from './HojaSala.tsx'
+import { abrirPersona } from './hojas.ts'
 import { LoDecidido } from './LoDecidido.tsx'
 import { Silenciar } from './Silenciar.tsx'
 import { usarDosToques } from './usarDosToques.ts'
@@ -46,7 +46,7 @@ export function HojaGente() {
   const saca = usarEnSala(puedeSacar)
   const conTu = ({ uid, nombre }: { uid: string; nombre: string }) => (uid === yo ? `${nombre} · tú` : nombre)
   return (
-    <Hoja nombre="Quién está en la sala" alCerrar={cerrarHoja}>
+    <HojaSala nombre="Quién está en la sala">
       <h2 className="titulo">Hermanos</h2>
       <p className="nota">{apartarSigno(linea)[1]}</p>
       <HoySoloEscucho />
@@ -71,7 +71,7 @@ export function HojaGente() {
       </ul>
       {saca && <NoPuedenVolver />}
       {dentro && gente.length > 0 && <VersionesDelGrupo gente={gente} />}
-    </Hoja>
+    </HojaSala>
   )
 }
 
@@ -95,7 +95,8 @@ function EnLlamada({ persona, nombre, conFoto }: PropsEnLlamada) {
   const detalle = usarEnSala(sala => comoEsta(persona, sala))
   const abierto = usarEnSala(sala => conMicroAbierto(persona, sala))
   const laOrdeno = usarEnSala(sala => estaDentro(sala) && sala.yo.uid !== uid && ordenaMicros(sala))
-  const seAbre = usarEnSala(sala => sala.yo.uid !== uid && (ordenaMicros(sala) || puedeSacar(sala)))
+  const soyYo = usarEnSala(({ yo }) => yo.uid === uid)
+  const decido = usarEnSala(sala => ordenaMicros(sala) || puedeSacar(sala))
   const SuCara = conFoto ? CaraConFoto : Cara
   return (
     <div className="con-acto">
@@ -109,7 +110,7 @@ function EnLlamada({ persona, nombre, conFoto }: PropsEnLlamada) {
             {abierto && !laOrdeno && <Mic aria-label="Micrófono abierto" />}
           </>
         }
-        onClick={seAbre ? () => abrirPersona(uid) : undefined}
+        onClick={soyYo ? undefined : () => abrirPersona(uid, decido ? 'persona' : 'perfil')}
       />
       {laOrdeno && persona.mano && (
         <button

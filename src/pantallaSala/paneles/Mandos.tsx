@@ -18,6 +18,7 @@ import { alternarMano, alternarMicro } from '../../salas/voz/micro.ts'
 import { microAbierto, microCerrado } from '../../salas/voz/reglasMicro.ts'
 import { salirDeLaSala } from '../capa.ts'
 import { sePidePalabra } from '../comentario/MiLugarEnLaFila.tsx'
+import { medirMandos } from '../hojas/HojaSala.tsx'
 import { abrirHoja } from '../hojas/hojas.ts'
 
 /** Lo que se puede hacer dentro de la llamada, al alcance del pulgar. A quien lee le basta con su sitio dorado. */
@@ -31,7 +32,7 @@ export function Mandos() {
   const manoArriba = usarEnSala(sala => miPersona(sala)?.mano)
   if (!dentro || leo) return null
   return (
-    <div className="mandos">
+    <div className="mandos" ref={medirMandos}>
       {habla && <MandoMicro />}
       {pideLaPalabra ? (
         <Mando icono={Hand} encendido={manoArriba} alTocar={alternarMano}>

@@ -64,7 +64,7 @@ function PorEmpezar() {
   if (orden === undefined) return <Espera>Cargando el orden de lectura…</Espera>
   if (!orden) return <p>Falta el orden de lectura.</p>
   if (dia === undefined) return <Espera>Cargando el devocional de hoy…</Espera>
-  if (!dia) return <p>El devocional de hoy todavía no está.</p>
+  if (!dia) return <SinDevocional />
   return (
     <>
       <p className="nota">{comoEsta(dia.trozos.length, lectores, deLaCopia)}</p>
@@ -76,6 +76,21 @@ function PorEmpezar() {
       >
         {encargo === 'empezar' ? 'Empezando…' : `Empezar la lectura del día ${dia.dia}`}
       </Boton>
+    </>
+  )
+}
+
+/** Quien puede poner el texto lo hace aquí mismo, con los demás esperando. */
+function SinDevocional() {
+  const loPongo = usarEnSala(({ derechos }) => derechos.sala)
+  return (
+    <>
+      <p>El devocional de hoy todavía no está.</p>
+      {loPongo && (
+        <Boton variante="fuerte" ancho onClick={() => abrirHoja('devocional')}>
+          Pegar el devocional de hoy
+        </Boton>
+      )}
     </>
   )
 }

@@ -153,11 +153,51 @@ const escribe = (uid: string, par: string, mas?: Datos, mensaje?: Datos) => {
     pone(`privados/${par}/mensajes/m2`, { uid, nombre: uid, texto: 'Hola', cuando: AHORA, ...mensaje }),
   ]
 }
+const idDe = (n: number) => `8200000000000abcde${n}`
+const pide = (uid: string, n: number, mas?: Datos) => [
+  pone(`peticionesDuenos/${idDe(n)}`, { uid, com: 'voz', cuando: AHORA }),
+  pone(`peticiones/${idDe(n)}`, {
+    ...(mas?.anonima ? { nombre: '', usuario: '' } : { uid, nombre: uid, usuario: uid }),
+    com: 'voz',
+    texto: 'Por mi hijo',
+    anonima: false,
+    visible: 'comunidad',
+    estado: mas?.anonima ? 'pendiente' : 'publicada',
+    riesgo: false,
+    cuando: AHORA,
+    oraron: {},
+    ...mas,
+  }),
+]
+const [PUBLICADA, ANONIMA, DELICADA] = [1, 2, 3].map(n => `peticiones/${idDe(n)}`)
+const aprueba = (mas?: Datos, uid = 'ana') => [
+  pone(`peticiones/${idDe(7)}`, {
+    ...pide('ana', 2, { anonima: true })[1].datos,
+    estado: 'publicada',
+    cuando: AHORA + 1,
+    ...mas,
+  }),
+  pone(`peticionesDuenos/${idDe(7)}`, { uid, com: 'voz', cuando: AHORA, antes: idDe(2) }),
+  borra(`peticionesDuenos/${idDe(2)}`),
+  borra(ANONIMA),
+]
+const buscaPeticiones = (...donde: [string, 'EQUAL' | 'IN', unknown][]): Intento => ({
+  busca: 'peticiones',
+  donde,
+  limite: 60,
+})
+const DE_VOZ = ['com', 'EQUAL', 'voz'] as const
+const COMO_MIEMBRO = buscaPeticiones(
+  [...DE_VOZ],
+  ['visible', 'EQUAL', 'comunidad'],
+  ['estado', 'IN', ['publicada', 'respondida']],
+)
+const AYUDA = { guardia: {}, lineas: [{ nombre: 'Línea', telefono: '911' }], actualizado: AHORA }
 /** Para quien quiere atascar a los que lo lean. */
 const UN_LIBRO = 'Amén '.repeat(50_000)
 
 /**
- * La dueña; Luz, que dirige la sala; Sol, que sólo puede dirigir salas; Max, que modera sin ningún permiso; Iris, con los informes; Ana, de la comunidad de madrugada y
+ * La dueña; Luz, que dirige la sala; Sol, que sólo puede dirigir salas; Max, que modera sin ningún permiso; Iris, con los informes; Fe, que cuida las peticiones; Ana, de la comunidad de madrugada y
  * amiga de Eva; Eva, invitada a la semanal; Leo, con la solicitud aprobada; Caín, al que expulsaron; y Noé, que acaba de llegar.
  */
 const mundo = [
@@ -167,6 +207,7 @@ const mundo = [
   nombra('sol', { permisos: { sala: true } }),
   nombra('max', { permisos: {} }),
   nombra('iris', { permisos: { informes: true } }),
+  nombra('fe', { permisos: { peticiones: true } }),
   pone('fallos/f1', FALLO),
   pone('versiones/eva', VERSION),
   ...['duena', 'sol', 'ana', 'leo', 'cain'].map(uid => seLlama(uid, uid)),
@@ -238,6 +279,11 @@ const mundo = [
   pone(`${PRIVADO}/mensajes/m1`, { uid: 'ana', nombre: 'Ana', texto: 'Paz', cuando: 1 }),
   vinculo('cain', 'ana', 'aceptada'),
   pone('salas/celula', sala('ana', { tipo: 'llamada', miembros: ['ana', 'eva'] })),
+  seUne('cain', 'voz'),
+  ...pide('ana', 1),
+  ...pide('ana', 2, { anonima: true }),
+  ...pide('ana', 3, { riesgo: true, visible: 'lideres' }),
+  pone('ayuda/contactos', AYUDA),
 ]
 
 const derechos: [quien: string, que: string, intento: Intento, permitido: boolean][] = [
@@ -790,6 +836,65 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'entra en su grupo', [entra('ana', GRUPO)], true],
   ['cain', 'reacciona', [reacciona('cain')], false],
   ['cain', 'se perdona', [borra(`${MADRUGADA}/expulsados/cain`)], false],
+
+  ['ana', 'pide oración', pide('ana', 5), true],
+  ['ana', 'pide oración sin decir quién es', pide('ana', 5, { anonima: true }), true],
+  ['ana', 'publica ella misma una anónima', pide('ana', 5, { anonima: true, estado: 'publicada' }), false],
+  ['ana', 'deja su nombre en una anónima', pide('ana', 5, { anonima: true, uid: 'ana' }), false],
+  ['ana', 'enseña a todos una delicada', pide('ana', 5, { riesgo: true }), false],
+  ['ana', 'pide en nombre de otra', pide('eva', 5), false],
+  ['ana', 'pide sin que conste de quién es', [pide('ana', 5)[1]], false],
+  ['leo', 'pide en una comunidad que no es la suya', pide('leo', 5), false],
+  ['fe', 'pide en una comunidad que cuida', pide('fe', 5, { anonima: true }), true],
+
+  ['cain', 've las peticiones de su comunidad', COMO_MIEMBRO, true],
+  ['leo', 've las de otra', COMO_MIEMBRO, false],
+  ['cain', 'las busca todas', buscaPeticiones([...DE_VOZ]), false],
+  ['fe', 'busca las que hay por aprobar', buscaPeticiones([...DE_VOZ], ['riesgo', 'EQUAL', false]), true],
+  ['fe', 'busca también las delicadas', buscaPeticiones([...DE_VOZ]), false],
+  ['fe', 'lee una delicada', { lee: DELICADA }, false],
+  ['duena', 'las busca todas', buscaPeticiones([...DE_VOZ]), true],
+  ['ana', 'lee la suya, anónima', { lee: ANONIMA }, true],
+  ['cain', 'lee una anónima sin aprobar', { lee: ANONIMA }, false],
+
+  ['cain', 'mira de quién es una', { lee: `peticionesDuenos/${idDe(1)}` }, false],
+  ['cain', 'busca las de otra', { busca: 'peticionesDuenos', donde: [['uid', 'EQUAL', 'ana']] }, false],
+  ['ana', 'busca las suyas', { busca: 'peticionesDuenos', donde: [['uid', 'EQUAL', 'ana']] }, true],
+  ['fe', 'mira de quién es una anónima', { lee: `peticionesDuenos/${idDe(2)}` }, true],
+  ['fe', 'mira de quién es una delicada', { lee: `peticionesDuenos/${idDe(3)}` }, false],
+  ['cain', 'se queda con la petición de otra', [pone(`peticionesDuenos/${idDe(1)}`, { uid: 'cain' })], false],
+
+  ['cain', 'ora por otra', [cambia(PUBLICADA, { oraron: { cain: AHORA } })], true],
+  ['cain', 'dice que otro oró', [cambia(PUBLICADA, { oraron: { leo: AHORA } })], false],
+  ['leo', 'ora por lo que no ve', [cambia(PUBLICADA, { oraron: { leo: AHORA } })], false],
+  [
+    'ana',
+    'cuenta que Dios respondió',
+    [cambia(PUBLICADA, { estado: 'respondida', respondida: AHORA })],
+    true,
+  ],
+  ['cain', 'lo cuenta por otra', [cambia(PUBLICADA, { estado: 'respondida', respondida: AHORA })], false],
+  ['ana', 'da por respondida una sin aprobar', [cambia(ANONIMA, { estado: 'respondida' })], false],
+  ['ana', 'cambia lo que pidió', [cambia(PUBLICADA, { texto: 'Otra cosa' })], false],
+  ['ana', 'abre a todos una delicada', [cambia(DELICADA, { visible: 'comunidad' })], false],
+  ['ana', 'quita el cuidado a la suya', [cambia(DELICADA, { riesgo: false })], false],
+  ['fe', 'da por atendida una delicada', [cambia(DELICADA, { riesgo: false })], false],
+  ['duena', 'da por atendida una delicada', [cambia(DELICADA, { riesgo: false, visible: 'lideres' })], true],
+
+  ['fe', 'aprueba una anónima', aprueba(), true],
+  ['fe', 'la aprueba cambiando lo que dice', aprueba({ texto: 'Otra cosa' }), false],
+  ['fe', 'la aprueba poniéndosela a otra', aprueba({}, 'cain'), false],
+  ['fe', 'la aprueba y deja la de antes', aprueba().slice(0, 2), false],
+  ['cain', 'aprueba una anónima', aprueba(), false],
+  ['ana', 'aprueba la suya', aprueba(), false],
+  ['ana', 'borra la suya', [borra(PUBLICADA), borra(`peticionesDuenos/${idDe(1)}`)], true],
+  ['ana', 'borra sólo de quién es', [borra(`peticionesDuenos/${idDe(1)}`)], false],
+  ['fe', 'borra la de otra', [borra(ANONIMA), borra(`peticionesDuenos/${idDe(2)}`)], true],
+  ['cain', 'borra la de otra', [borra(PUBLICADA)], false],
+
+  ['', 'mira a quién llamar en una necesidad', { lee: 'ayuda/contactos' }, true],
+  ['duena', 'cambia a quién llamar', [pone('ayuda/contactos', AYUDA)], true],
+  ['luz', 'cambia a quién llamar', [pone('ayuda/contactos', AYUDA)], false],
 
   ['duena', 'escribe donde ninguna regla lo admite', [pone('otra/cosa', {})], false],
 ]
