@@ -24,6 +24,7 @@ import { PERFIL } from './personas/cuenta/perfil.ts'
 import { conEstos } from './personas/cuenta/permisos.ts'
 import { FRASE } from './personas/muro/frases.ts'
 import { NOTA } from './personas/muro/notas.ts'
+import { CHAT_PRIVADO, MENSAJE_PRIVADO } from './personas/privados/registros.ts'
 import { PERSONA_EN_SALA, SALA } from './salas/formas.ts'
 import type { Forma } from './shell/forma.ts'
 
@@ -70,6 +71,16 @@ const FORMAS: Record<string, Caso> = {
   COMENTARIO_ALARMA: {
     forma: COMENTARIO_ALARMA,
     ruta: 'alarmasCompartidas/BBBBbbbb22223333/comentarios/c1',
+    mas: { uid: 'ana' },
+  },
+  CHAT_PRIVADO: {
+    forma: CHAT_PRIVADO,
+    ruta: 'privados/ana_leo',
+    mas: { personas: ['ana', 'leo'], leido: { ana: 1 } },
+  },
+  MENSAJE_PRIVADO: {
+    forma: MENSAJE_PRIVADO,
+    ruta: 'privados/ana_leo/mensajes/m1',
     mas: { uid: 'ana' },
   },
   PETICION: {
@@ -145,6 +156,8 @@ const { como } = await conBase({
   'moderadores/marta': { dueno: true },
   'actividad/eva_a1': { uid: 'eva' },
   'comunidad/oracion/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
+  // A la vez no se invita a tantos.
+  'alarmasCompartidas/AAAAaaaa22223333': { creador: 'ana', invitados: ALARMA_COMPARTIDA.lleno.invitados },
   'alarmasCompartidas/BBBBbbbb22223333': { creador: 'eva', invitados: ['ana'] },
   'alarmasCompartidas/BBBBbbbb22223333/personas/ana': { estado: 'aceptada' },
   'usuarios/ana/amigos/leo': { estado: 'aceptada' },

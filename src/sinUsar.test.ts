@@ -20,10 +20,6 @@ mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada
-personas/chat/Burbuja.tsx: Burbuja Texto
-personas/chat/PaginaChat.tsx: PaginaChat
-personas/chat/RenglonEscribir.tsx: RenglonEscribir
-personas/chat/hilo.ts: usarHilo
 personas/compartidas/alarmas.ts: todasLasAlarmas
 personas/muro/frases.ts: publicarFrase despublicarFrase misFrasesPublicadas
 rutina/resultados.ts: restarDias

@@ -10,6 +10,7 @@ import { abrirCuaderno } from './cuaderno.ts'
 import { limpiarFallos } from './fallos.ts'
 import { leerPase, peticionesDeMetricas } from './metricas.ts'
 import { peticionesDeOracion } from './peticiones.ts'
+import { peticionesDePrivados } from './privados.ts'
 
 type Peticion = (cuerpo: Record<string, unknown>, llegada: number, visita: Visita) => object
 
@@ -56,6 +57,7 @@ export function llevarCuaderno(
     ...deOracion.peticiones,
     ...peticionesDeMetricas(cuaderno, clave, quienEs),
     ...peticionesDeAlarmas(cuaderno, base),
+    ...peticionesDePrivados(cuaderno, base),
     ...peticionesDelBuzon(cuaderno, base, quienEs, () => {
       apuntar()
       cuaderno.limpiar(base.existe)

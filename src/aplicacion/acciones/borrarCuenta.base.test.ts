@@ -27,6 +27,8 @@ const SE_QUEDA = {
   'discipulados/{par}/mensajes/{id}': 'son también del otro',
   'familias/{familia}/mensajes/{id}': 'son también de la familia',
   'comunidad/{com}/motivos/{fecha}': 'de todos',
+  'privados/{par}': 'con `dejarPrivados`: al otro le queda lo suyo',
+  'privados/{par}/mensajes/{id}': 'con `dejarPrivados`',
   'peticiones/{id}': 'con `retirarMisPeticiones`, también las anónimas',
   'peticionesDuenos/{id}': 'con su petición',
   'ayuda/contactos': 'de todos',

@@ -10,6 +10,7 @@ import { type Nube, nube } from '../../nube/nube.ts'
 import { dejarCompartidas } from '../../personas/compartidas/alarmas.ts'
 import { confirmarQuienSoy, olvidarEsteAparato } from '../../personas/cuenta/entrar.ts'
 import { loDe as dePersonas } from '../../personas/loDe.ts'
+import { dejarPrivados } from '../../personas/privados/privados.ts'
 import { olvidarCuenta, sinRespaldar } from '../../rutina/copia/respaldar.ts'
 import { loDe as deRutina } from '../../rutina/loDe.ts'
 import { loDe as deSalas } from '../../salas/loDe.ts'
@@ -38,6 +39,7 @@ async function borrarTodo(uid: string, usuario: string) {
   // Si no consta en una sala, no hay nada que quitar.
   await Promise.allSettled(COMUNIDADES.map(({ id }) => quitarmeDeLaSala(id, uid)))
   await dejarCompartidas(uid)
+  await dejarPrivados(uid)
   await retirarMisPeticiones(uid)
   const suyo = await loSuyo(operaciones, uid)
   await borrarDocumentos(suyo)

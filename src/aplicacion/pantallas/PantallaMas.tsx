@@ -1,6 +1,10 @@
+import { useState } from 'react'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { abrirCompartidas, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
 import { invitacionesDe } from '../../personas/compartidas/respuestas.ts'
+import { MensajesPrivados } from '../../personas/privados/MensajesPrivados.tsx'
+import { usarMisChats, usarSinLeer } from '../../personas/privados/misChats.ts'
+import { usarPuedoEmpezarChats } from '../../personas/privados/privados.ts'
 import { usarRachas } from '../../rutina/hoy/usarRachas.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
@@ -17,6 +21,11 @@ export function PantallaMas() {
   const solicitudes = usarSesion(({ solicitudes }) => solicitudes)
   const invitaciones = usarMisAlarmas(mias => invitacionesDe(mias).length)
   const { nombre } = datos.ajustes
+  const yo = usarSesion(({ yo }) => yo)
+  const puedeEscribir = usarPuedoEmpezarChats()
+  const seEscribe = usarMisChats(({ chats = [] }) => chats.length > 0)
+  const sinLeer = usarSinLeer()
+  const [escribiendo, setEscribiendo] = useState(false)
   return (
     <>
       <h1 className="titulo">{nombre ? `Hola, ${nombre}` : 'Más'}</h1>
@@ -30,6 +39,15 @@ export function PantallaMas() {
             acto={solicitudes > 0 && <Insignia>{solicitudes}</Insignia>}
             onClick={() => irAPantalla('cuenta')}
           />
+          {yo && (puedeEscribir || seEscribe) && (
+            <Fila
+              margen={<IconoMenu id="privados" />}
+              nombre="Mensajes privados"
+              detalle={sinLeer > 0 && `${sinLeer} sin leer`}
+              acto={sinLeer > 0 && <Insignia>{sinLeer}</Insignia>}
+              onClick={() => setEscribiendo(true)}
+            />
+          )}
           <Fila
             margen={<IconoMenu id="compartidas" />}
             nombre="Alarmas compartidas"
@@ -49,6 +67,7 @@ export function PantallaMas() {
           <Pantalla id="fallo" nombre="Avisar de un fallo" />
         </div>
       </nav>
+      {escribiendo && yo && <MensajesPrivados yo={yo} volverA="Más" onCerrar={() => setEscribiendo(false)} />}
     </>
   )
 }

@@ -5,6 +5,7 @@ import { avisarDeLasQueFaltan } from '../../comunidad/peticiones/avisos.ts'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
 import { usarCompartidas } from '../../personas/compartidas/usarCompartidas.ts'
 import { acabarDeSalir } from '../../personas/cuenta/entrar.ts'
+import { usarMisChatsAlDia } from '../../personas/privados/misChats.ts'
 import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
 import { usarDiarioCifrado } from '../../rutina/diario/cifrado/usarDiarioCifrado.ts'
@@ -48,6 +49,7 @@ export function SegundoPlano() {
   usarAQueVenia()
   usarDevocionalDeHoy()
   usarCompartidas()
+  usarMisChatsAlDia()
   usarIrACumplir()
   usarCopiaNube()
   usarAlarmaPorVoz()

@@ -143,6 +143,16 @@ const ora = pone('comunidad/oracion/motivos/2026-03-06', {
   lista: [{ texto: 'Por Ana' }],
   actualizado: AHORA,
 })
+const PRIVADO = 'privados/ana_eva'
+const escribe = (uid: string, par: string, mas?: Datos, mensaje?: Datos) => {
+  const personas = par.split('_')
+  const ultimo = { uid, texto: 'Hola', cuando: AHORA }
+  const resumen = { personas, nombres: { [uid]: uid }, ultimo, cuando: AHORA, leido: { [uid]: AHORA } }
+  return [
+    cambia(`privados/${par}`, { ...resumen, ...mas }),
+    pone(`privados/${par}/mensajes/m2`, { uid, nombre: uid, texto: 'Hola', cuando: AHORA, ...mensaje }),
+  ]
+}
 const idDe = (n: number) => `8200000000000abcde${n}`
 const pide = (uid: string, n: number, mas?: Datos) => [
   pone(`peticionesDuenos/${idDe(n)}`, { uid, com: 'voz', cuando: AHORA }),
@@ -259,6 +269,15 @@ const mundo = [
   pone('familias/f1', { miembros: ['ana', 'eva'] }),
   dice('ana', {}, 'familias/f1/mensajes'),
   pone('salas/oracion-ayuno', sala('sol')),
+  pone(PRIVADO, {
+    personas: ['ana', 'eva'],
+    nombres: { ana: 'Ana', eva: 'Eva' },
+    ultimo: { uid: 'ana', texto: 'Paz', cuando: 1 },
+    cuando: 1,
+    leido: { ana: 1 },
+  }),
+  pone(`${PRIVADO}/mensajes/m1`, { uid: 'ana', nombre: 'Ana', texto: 'Paz', cuando: 1 }),
+  vinculo('cain', 'ana', 'aceptada'),
   pone('salas/celula', sala('ana', { tipo: 'llamada', miembros: ['ana', 'eva'] })),
   seUne('cain', 'voz'),
   ...pide('ana', 1),
@@ -350,6 +369,42 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['cain', 'mira si lo bloquearon', { lee: 'usuarios/ana/bloqueados/cain' }, false],
   ['ana', 'guarda su rutina', [pone('usuarios/ana/respaldo/rutina', { version: 1, planes: [] })], true],
   ['eva', 'lee la rutina de su amiga', { lee: 'usuarios/ana/respaldo/rutina' }, false],
+
+  ['eva', 'escribe a su hermana', escribe('eva', 'ana_eva', { leido: { ana: 1, eva: AHORA } }), true],
+  ['ana', 'escribe la primera a otra', escribe('ana', 'ana_luz'), true],
+  ['leo', 'escribe a quien aún no lo aceptó', escribe('leo', 'ana_leo'), false],
+  ['cain', 'escribe a quien lo bloqueó', escribe('cain', 'ana_cain'), false],
+  ['leo', 'se mete en lo que hablan otras', escribe('leo', 'ana_eva'), false],
+  ['eva', 'escribe con la firma de su hermana', escribe('eva', 'ana_eva', {}, { uid: 'ana' }), false],
+  ['eva', 'abre otra conversación con la misma', escribe('eva', 'eva_ana'), false],
+  ['eva', 'dice que su hermana ya lo leyó', escribe('eva', 'ana_eva', { leido: { ana: AHORA } }), false],
+  ['eva', 'escribe un libro', escribe('eva', 'ana_eva', {}, { texto: UN_LIBRO }), false],
+  ['eva', 'deja un mensaje que no consta en la lista', escribe('ana', 'ana_luz').slice(1), false],
+  ['eva', 'ya lo leyó', [cambia(PRIVADO, { leido: { ana: 1, eva: AHORA } })], true],
+  ['leo', 'lee lo que hablan otras', { busca: `${PRIVADO}/mensajes` }, false],
+  ['luz', 'espera a que le escriban', { busca: 'privados/ana_luz/mensajes' }, true],
+  [
+    'eva',
+    'mira con quiénes se escribe',
+    { busca: 'privados', donde: [['personas', 'ARRAY_CONTAINS', 'eva']] },
+    true,
+  ],
+  [
+    'leo',
+    'mira con quiénes se escribe otra',
+    { busca: 'privados', donde: [['personas', 'ARRAY_CONTAINS', 'eva']] },
+    false,
+  ],
+  ['ana', 'borra lo que escribió', [borra(`${PRIVADO}/mensajes/m1`)], true],
+  ['eva', 'borra lo que escribió su hermana', [borra(`${PRIVADO}/mensajes/m1`)], false],
+  ['ana', 'quita su nombre al irse', [cambia(PRIVADO, { nombres: { eva: 'Eva' }, ultimo: undefined })], true],
+  [
+    'eva',
+    'quita lo último que dijo su hermana',
+    [cambia(PRIVADO, { nombres: { ana: 'Ana' }, ultimo: undefined })],
+    false,
+  ],
+  ['eva', 'borra la conversación', [borra(PRIVADO)], false],
 
   ['', 'lee el muro', { busca: 'notas', limite: 40 }, true],
   ['', 'se lleva el muro entero', { busca: 'notas' }, false],
