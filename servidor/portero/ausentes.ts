@@ -12,7 +12,6 @@ export const AUSENTES = new Map([
   ['/avisar-video', SIN_AVISOS],
   ['/avisar-dueno', SIN_AVISOS],
   ['/dueno-avisos', SIN_AVISOS],
-  ['/avisar-lider', SIN_AVISOS],
   ['/avisar-peticion', SIN_AVISOS],
   ['/ore', SIN_AVISOS],
   ['/respondida', SIN_AVISOS],

@@ -56,6 +56,8 @@ export async function abrirSala(
   nombre: string,
   tipo: FichaSala['tipo'] = 'devocional',
   campana?: CampanaDeSala,
+  /** Sin ellos es para todos. */
+  miembros?: string[],
 ) {
   if (!hayVoz()) throw new Error('solo-en-la-app')
   const anfitrion = await miUid()
@@ -63,7 +65,16 @@ export async function abrirSala(
   const desde = momento()
   const huboOtra = await cambiarSala(canal, (sala, transaccion, documento) => {
     if (estaAbierta(sala)) return false
-    transaccion.set(documento, { nombre, anfitrion, abierta: true, desde, tipo, micLibre: true, campana })
+    transaccion.set(documento, {
+      nombre,
+      anfitrion,
+      abierta: true,
+      desde,
+      tipo,
+      micLibre: true,
+      campana,
+      miembros,
+    })
     return sala !== null
   })
   if (huboOtra) await enSilencio(limpiarSalaReabierta(canal, anfitrion, desde), 'sala reabierta')

@@ -1,6 +1,7 @@
 import type { DocumentReference, Query } from 'firebase/firestore'
 import { quitarmeDeLaSala } from '../../comunidad/comunidades/presencia.ts'
 import { dejarDeSonar } from '../../comunidad/comunidades/timbre.ts'
+import { dejarGrupos } from '../../comunidad/dejarGrupos.ts'
 import { loDe as deComunidad } from '../../comunidad/loDe.ts'
 import { cambiarNota } from '../../documento/notas.ts'
 import { loDe as deMantenimiento } from '../../mantenimiento/loDe.ts'
@@ -37,6 +38,7 @@ async function borrarTodo(uid: string, usuario: string) {
   // Si no consta en una sala, no hay nada que quitar.
   await Promise.allSettled(COMUNIDADES.map(({ id }) => quitarmeDeLaSala(id, uid)))
   await dejarCompartidas(uid)
+  await dejarGrupos(uid)
   const suyo = await loSuyo(operaciones, uid)
   await borrarDocumentos(suyo)
   // En su diario siguen, y ya no dicen que están en el muro: sin cuenta no se podría quitar de ahí.

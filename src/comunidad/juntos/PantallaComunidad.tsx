@@ -11,7 +11,11 @@ import { usarSesion } from '../../shell/estado/sesion.ts'
 import { Insignia } from '../../shell/kit/marcas.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
+import { SeccionMisCelulas } from '../celulas/SeccionMisCelulas.tsx'
+import type { SalaDeCelula } from '../celulas/sala.ts'
 import { cargarComunidad, comunidadGuardada } from '../comunidades/configuracion.ts'
+import { MisDiscipulados } from '../discipulados/MisDiscipulados.tsx'
+import { FamiliaADistancia } from '../familias/FamiliaADistancia.tsx'
 import { MasDeJuntos } from './MasDeJuntos.tsx'
 import { type PropsReuniones, SeccionReuniones } from './SeccionReuniones.tsx'
 import { elegirSeccion, SECCIONES, type SeccionJuntos, usarSeccionElegida } from './seccion.ts'
@@ -26,10 +30,11 @@ interface Props extends Omit<PropsReuniones, 'comunidad' | 'buscando'> {
   alModerar?: ReactNode
   /** Lo que otros ponen en la ficha de cada hermano. */
   enPerfil?: ComponentType<{ uid: string; nombre: string }>
+  salaDeCelula?: SalaDeCelula
 }
 
 /** Lo que se hace con otros. Se ve al momento, con lo que guarda el teléfono, y también sin cuenta. */
-export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
+export function PantallaComunidad({ alModerar, enPerfil, salaDeCelula, ...props }: Props) {
   const [comunidad, setComunidad] = useState(comunidadGuardada)
   const [buscando, setBuscando] = useState(true)
   const [masAbierto, setMasAbierto] = useState(false)
@@ -88,6 +93,11 @@ export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
       {seccion === 'reuniones' && <SeccionReuniones {...props} comunidad={comunidad} buscando={buscando} />}
       {seccion === 'hermanos' && (
         <>
+          <div className="lista corta mb-10">
+            {salaDeCelula && <SeccionMisCelulas sala={salaDeCelula} />}
+            <MisDiscipulados />
+            <FamiliaADistancia />
+          </div>
           <ConocerHermanos />
           <MuroDeHermanos onIrACuenta={props.onIrACuenta} enPerfil={enPerfil} />
           <MuroDeNotas />

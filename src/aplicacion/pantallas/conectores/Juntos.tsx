@@ -4,6 +4,7 @@ import { VersionDeHermano, VersionesDeTodos } from '../../../mantenimiento/miemb
 import { irAPantalla } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
+import { salaDeCelula } from '../../acciones/salaDeCelula.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
 import { Cuidar } from './Cuidar.tsx'
 
@@ -20,6 +21,7 @@ export function Juntos() {
       onIrACuenta={() => irAPantalla('cuenta')}
       onPonerEnRutina={ponerReunionEnRutina}
       onEntrarEnSala={abrirPantallaSala}
+      salaDeCelula={salaDeCelula}
       alModerar={
         <>
           <Cuidar />
