@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { abrirCompartidas, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
 import { invitacionesDe } from '../../personas/compartidas/respuestas.ts'
@@ -9,13 +10,19 @@ import { claveDeFecha } from '../../shell/fechas.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { IconoMenu } from '../../shell/kit/iconosMenu.tsx'
 import { Insignia } from '../../shell/kit/marcas.tsx'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { abrirTutoriales } from '../capas/CapaTutoriales.tsx'
+
+const ManualCelulas = aparte(
+  async () => (await import('../../comunidad/celulas/manual/ManualCelulas.tsx')).ManualCelulas,
+)
 
 export function PantallaMas() {
   const datos = usarDocumento(datos => datos)
   const racha = usarRachas(datos, usarMinuto(claveDeFecha))?.racha
   const solicitudes = usarSesion(({ solicitudes }) => solicitudes)
   const invitaciones = usarMisAlarmas(mias => invitacionesDe(mias).length)
+  const [manual, setManual] = useState(false)
   const { nombre } = datos.ajustes
   return (
     <>
@@ -46,9 +53,15 @@ export function PantallaMas() {
         </div>
         <div>
           <Fila margen={<IconoMenu id="tutoriales" />} nombre="Tutoriales" onClick={abrirTutoriales} />
+          <Fila
+            margen={<IconoMenu id="manual" />}
+            nombre="Manual de las Células Pradelas"
+            onClick={() => setManual(true)}
+          />
           <Pantalla id="fallo" nombre="Avisar de un fallo" />
         </div>
       </nav>
+      {manual && <ManualCelulas onCerrar={() => setManual(false)} />}
     </>
   )
 }

@@ -28,8 +28,7 @@ function FilaCelula({ celula, yo, sala }: { celula: Celula; yo: string; sala: Sa
   return (
     <div>
       <Fila
-        margen={<span className="signo">👥</span>}
-        nombre={celula.nombre}
+        nombre={`👥 ${celula.nombre}`}
         detalle={alertas > 0 ? llamar : falta}
         acto={<ChevronRight className="flecha" />}
         onClick={() => setAbierta(true)}

@@ -20,8 +20,7 @@ function FilaDiscipulado({ pareja, yo }: { pareja: Discipulado; yo: string }) {
   return (
     <div>
       <Fila
-        margen={<span className="signo">🤝</span>}
-        nombre={suNombre}
+        nombre={`🤝 ${suNombre}`}
         detalle={`${soyMentor ? 'Tu discípulo' : 'Tu mentor'} · ${porDondeVan(pareja)}`}
         acto={<ChevronRight className="flecha" />}
         onClick={() => setAbierta(true)}

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { CampoHora } from '../../rutina/editor/campos.tsx'
 import { PaginaEditor } from '../../shell/capas/PaginaEditor.tsx'
 import { AreaTexto, ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
 import { crearEvento } from './eventos.ts'
@@ -7,13 +8,14 @@ import { crearEvento } from './eventos.ts'
 export function NuevoEvento({ onListo }: { onListo: () => void }) {
   const [titulo, setTitulo] = useState('')
   const [dia, setDia] = useState('')
+  const [hora, setHora] = useState('19:00')
   const [lugar, setLugar] = useState('')
   const [detalle, setDetalle] = useState('')
   const [guardando, setGuardando] = useState(false)
   const [fallo, setFallo] = useState<string>()
   // Sin zona, se lee en la hora de este teléfono.
-  const cuando = new Date(dia).getTime()
-  const falta = !titulo.trim() ? 'Ponle un título.' : Number.isNaN(cuando) ? 'Elige el día y la hora.' : ''
+  const cuando = new Date(`${dia}T${hora}`).getTime()
+  const falta = !titulo.trim() ? 'Ponle un título.' : Number.isNaN(cuando) ? 'Elige el día.' : ''
 
   async function guardar() {
     if (cuando <= Date.now()) return setFallo('Esa fecha ya pasó.')
@@ -50,12 +52,11 @@ export function NuevoEvento({ onListo }: { onListo: () => void }) {
             onChange={({ currentTarget }) => setTitulo(currentTarget.value)}
           />
         </ConEtiqueta>
-        <ConEtiqueta etiqueta="Día y hora">
-          <Entrada
-            type="datetime-local"
-            value={dia}
-            onChange={({ currentTarget }) => setDia(currentTarget.value)}
-          />
+        <ConEtiqueta etiqueta="Día">
+          <Entrada type="date" value={dia} onChange={({ currentTarget }) => setDia(currentTarget.value)} />
+        </ConEtiqueta>
+        <ConEtiqueta etiqueta="Hora">
+          <CampoHora hora={hora} alCambiar={setHora} />
         </ConEtiqueta>
         <Entrada
           aria-label="Lugar o enlace"

@@ -39,8 +39,7 @@ export function SeccionEventos({ ahora }: { ahora: Date }) {
           return (
             <Fila
               key={id}
-              margen={<span className="signo">📅</span>}
-              nombre={titulo}
+              nombre={`📅 ${titulo}`}
               detalle={texto}
               tono={vivo ? 'vivo' : undefined}
               acto={yo in van ? <span className="vivo">✓ Voy</span> : 'Ver'}

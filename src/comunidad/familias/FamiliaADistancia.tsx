@@ -25,8 +25,7 @@ export function FamiliaADistancia() {
       ))}
       <div>
         <Fila
-          margen={<span className="signo">🏡</span>}
-          nombre="Familia a distancia"
+          nombre="🏡 Familia a distancia"
           detalle={
             familias.length === 0 ? 'Oren juntos aunque estén lejos' : 'Crear otra, o entrar con un código'
           }
@@ -46,8 +45,7 @@ function FilaFamilia({ familia, yo }: { familia: Familia; yo: string }) {
   return (
     <div>
       <Fila
-        margen={<span className="signo">🏡</span>}
-        nombre={nombre}
+        nombre={`🏡 ${nombre}`}
         detalle={hora ? `Oran juntos a las ${hora}` : 'Familia a distancia'}
         acto={<ChevronRight className="flecha" />}
         onClick={() => setAbierta(true)}

@@ -50,8 +50,7 @@ function FilaReto({ reto, ahora, onClick }: { reto: Reto; ahora: Date; onClick: 
   const cumplido = marcas?.mias?.includes(dia)
   return (
     <Fila
-      margen={<span className="signo">🔥</span>}
-      nombre={reto.titulo}
+      nombre={`🔥 ${reto.titulo}`}
       detalle={porQueDiaVa(reto, ahora)}
       acto={cumplido ? <span className="vivo">✓ Hoy</span> : <ChevronRight className="flecha" />}
       onClick={onClick}
