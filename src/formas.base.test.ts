@@ -1,8 +1,13 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { ANIMO, CELULA } from './comunidad/celulas/registros.ts'
 import { INVITADO, MIEMBRO } from './comunidad/comunidades/membresia.ts'
 import { SOLICITUD } from './comunidad/comunidades/solicitudes.ts'
+import { DISCIPULADO } from './comunidad/discipulados/discipulados.ts'
+import { EVENTO } from './comunidad/eventos/eventos.ts'
+import { FAMILIA } from './comunidad/familias/familias.ts'
 import { PETICION } from './comunidad/peticiones/peticion.ts'
+import { MARCA_RETO, RETO } from './comunidad/retos/retos.ts'
 import { ORDEN } from './devocional/orden.ts'
 import { VERSION } from './mantenimiento/miembros/versiones.ts'
 import { nube } from './nube/nube.ts'
@@ -149,6 +154,22 @@ const FORMAS: Record<string, Caso> = {
     ruta: 'comunidad/voz/solicitudes/ana',
     mas: { usuario: 'ana', estado: 'pendiente', decididaEn: undefined, motivo: undefined },
   },
+  CELULA: { forma: CELULA, quien: 'marta', ruta: 'celulas/c2' },
+  ANIMO: { forma: ANIMO, ruta: 'celulas/c1/animo/ana' },
+  DISCIPULADO: {
+    forma: DISCIPULADO,
+    quien: 'marta',
+    ruta: 'discipulados/d1',
+    mas: {
+      mentor: 'a'.repeat(128),
+      discipulo: 'b'.repeat(128),
+      personas: ['a'.repeat(128), 'b'.repeat(128)],
+    },
+  },
+  RETO: { forma: RETO, quien: 'marta', ruta: 'retos/r2', mas: { inicio: '2026-03-01', dias: 60 } },
+  MARCA_RETO: { forma: MARCA_RETO, ruta: 'retos/r1/marcas/ana' },
+  EVENTO: { forma: EVENTO, quien: 'marta', ruta: 'eventos/e1' },
+  FAMILIA: { forma: FAMILIA, ruta: 'familias/AAAAAAAA', mas: { creador: 'ana', miembros: ['ana'] } },
 }
 
 const { como } = await conBase({
@@ -161,6 +182,8 @@ const { como } = await conBase({
   'alarmasCompartidas/BBBBbbbb22223333': { creador: 'eva', invitados: ['ana'] },
   'alarmasCompartidas/BBBBbbbb22223333/personas/ana': { estado: 'aceptada' },
   'usuarios/ana/amigos/leo': { estado: 'aceptada' },
+  'celulas/c1': { miembros: ['ana'] },
+  'retos/r1': { titulo: 'Orar' },
 })
 
 test.each(Object.entries(FORMAS))(

@@ -11,7 +11,6 @@ export const AUSENTES = new Map([
   ['/avisar-video', SIN_AVISOS],
   ['/avisar-dueno', SIN_AVISOS],
   ['/dueno-avisos', SIN_AVISOS],
-  ['/avisar-lider', SIN_AVISOS],
   ['/mi-sobre', SIN_AVISOS],
   ['/chat/aviso', SIN_AVISOS],
   ['/buzon/recordar', SIN_AVISOS],

@@ -13,13 +13,19 @@ import { claveDeFecha } from '../../shell/fechas.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { IconoMenu } from '../../shell/kit/iconosMenu.tsx'
 import { Insignia } from '../../shell/kit/marcas.tsx'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { abrirTutoriales } from '../capas/CapaTutoriales.tsx'
+
+const ManualCelulas = aparte(
+  async () => (await import('../../comunidad/celulas/manual/ManualCelulas.tsx')).ManualCelulas,
+)
 
 export function PantallaMas() {
   const datos = usarDocumento(datos => datos)
   const racha = usarRachas(datos, usarMinuto(claveDeFecha))?.racha
   const solicitudes = usarSesion(({ solicitudes }) => solicitudes)
   const invitaciones = usarMisAlarmas(mias => invitacionesDe(mias).length)
+  const [manual, setManual] = useState(false)
   const { nombre } = datos.ajustes
   const yo = usarSesion(({ yo }) => yo)
   const puedeEscribir = usarPuedoEmpezarChats()
@@ -64,10 +70,16 @@ export function PantallaMas() {
         </div>
         <div>
           <Fila margen={<IconoMenu id="tutoriales" />} nombre="Tutoriales" onClick={abrirTutoriales} />
+          <Fila
+            margen={<IconoMenu id="manual" />}
+            nombre="Manual de las Células Pradelas"
+            onClick={() => setManual(true)}
+          />
           <Pantalla id="fallo" nombre="Avisar de un fallo" />
         </div>
       </nav>
       {escribiendo && yo && <MensajesPrivados yo={yo} volverA="Más" onCerrar={() => setEscribiendo(false)} />}
+      {manual && <ManualCelulas onCerrar={() => setManual(false)} />}
     </>
   )
 }

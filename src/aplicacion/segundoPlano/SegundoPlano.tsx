@@ -28,6 +28,7 @@ import { usarAlarmaPorVoz } from './usarAlarmaPorVoz.ts'
 import { usarAQueVenia } from './usarAQueVenia.ts'
 import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
 import { usarDueno } from './usarDueno.ts'
+import { usarGrupos } from './usarGrupos.ts'
 import { usarPorAtender } from './usarPorAtender.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
 import { usarRecordarRepasos } from './usarRecordarRepasos.ts'
@@ -55,6 +56,7 @@ export function SegundoPlano() {
   usarAlarmaPorVoz()
   usarDiarioCifrado()
   usarRecordarRepasos()
+  usarGrupos()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(quitarPruebaSinOir, [])

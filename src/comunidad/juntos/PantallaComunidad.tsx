@@ -73,10 +73,10 @@ export function PantallaComunidad({ puertas = [], alModerar, ...props }: Props) 
     setBuscando(false)
   }
 
-  const { onIrACuenta, onEntrarEnSala, enPerfil } = props
+  const { onIrACuenta, onEntrarEnSala, enPerfil, salaDeCelula } = props
   const tarjetas = TARJETAS[seccion].map((Tarjeta, puesto) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: la lista es siempre la misma.
-    <Tarjeta key={puesto} {...{ onIrACuenta, onEntrarEnSala, enPerfil }} />
+    <Tarjeta key={puesto} {...{ onIrACuenta, onEntrarEnSala, enPerfil, salaDeCelula }} />
   ))
 
   return (

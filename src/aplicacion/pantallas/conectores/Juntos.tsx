@@ -6,6 +6,7 @@ import { abrirCompartidas } from '../../../personas/compartidas/misAlarmas.ts'
 import { irAPantalla } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
+import { salaDeCelula } from '../../acciones/salaDeCelula.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
 import { Cuidar } from './Cuidar.tsx'
 
@@ -33,6 +34,7 @@ export function Juntos() {
       onPonerEnRutina={ponerReunionEnRutina}
       onEntrarEnSala={abrirPantallaSala}
       puertas={PUERTAS}
+      salaDeCelula={salaDeCelula}
       alModerar={
         <>
           <Cuidar />
