@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { INVITADO, MIEMBRO } from './comunidad/comunidades/membresia.ts'
 import { SOLICITUD } from './comunidad/comunidades/solicitudes.ts'
+import { CUMPLE_NUEVO, CUMPLE_OCULTO } from './comunidad/cumples/datos.ts'
 import { VERSION } from './mantenimiento/miembros/versiones.ts'
 import { nube } from './nube/nube.ts'
 import { conBase, conPerfil } from './nube/pruebas/conBase.ts'
@@ -92,6 +93,12 @@ const FORMAS: Record<string, Caso> = {
   VERSION: { forma: VERSION, quien: 'marta', ruta: 'versiones/marta' },
   MIEMBRO: { forma: MIEMBRO, ruta: 'comunidad/oracion/miembros/ana' },
   INVITADO: { forma: INVITADO, quien: 'marta', ruta: 'comunidad/semanal/invitados/eva' },
+  CUMPLE_NUEVO: {
+    forma: CUMPLE_NUEVO,
+    ruta: 'comunidad/voz/cumplesNuevos/luisa',
+    mas: { por: 'ana', dia: 31, mes: 12 },
+  },
+  CUMPLE_OCULTO: { forma: CUMPLE_OCULTO, quien: 'marta', ruta: 'comunidad/voz/cumplesOcultos/luisa' },
   SOLICITUD: {
     forma: SOLICITUD,
     ruta: 'comunidad/voz/solicitudes/ana',
@@ -104,6 +111,7 @@ const { como } = await conBase({
   'moderadores/marta': { dueno: true },
   'actividad/eva_a1': { uid: 'eva' },
   'comunidad/oracion/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
+  'comunidad/voz/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
   'alarmasCompartidas/BBBBbbbb22223333': { creador: 'eva', invitados: ['ana'] },
   'alarmasCompartidas/BBBBbbbb22223333/personas/ana': { estado: 'aceptada' },
   'usuarios/ana/amigos/leo': { estado: 'aceptada' },

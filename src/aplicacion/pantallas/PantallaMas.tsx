@@ -1,7 +1,10 @@
+import Cake from 'lucide-react/icons/cake'
+import Compass from 'lucide-react/icons/compass'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { abrirCompartidas, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
 import { invitacionesDe } from '../../personas/compartidas/respuestas.ts'
 import { usarRachas } from '../../rutina/hoy/usarRachas.ts'
+import { abrirCapa } from '../../shell/estado/capas.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
@@ -43,9 +46,19 @@ export function PantallaMas() {
           <Pantalla id="planes" nombre="Planes" />
           <Pantalla id="progreso" nombre="Progreso" />
           <Pantalla id="porque" nombre="Mi porqué" />
+          <Fila
+            margen={<Cake />}
+            nombre="Cumpleaños de mis seres queridos"
+            onClick={() => abrirCapa('cumpleanos', true)}
+          />
         </div>
         <div>
           <Fila margen={<IconoMenu id="tutoriales" />} nombre="Tutoriales" onClick={abrirTutoriales} />
+          <Fila
+            margen={<Compass />}
+            nombre="Postularme como moderador"
+            onClick={() => abrirCapa('postulacion', true)}
+          />
           <Pantalla id="fallo" nombre="Avisar de un fallo" />
         </div>
       </nav>

@@ -1,6 +1,8 @@
 import '../ajustes/comprobar/instalar.ts'
 import { useEffect } from 'react'
 import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlDia.ts'
+import { GlobosDeCumple } from '../../comunidad/cumples/GlobosDeCumple.tsx'
+import { usarAvisoDeCumples } from '../../comunidad/cumples/usarAvisoDeCumples.ts'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
 import { usarCompartidas } from '../../personas/compartidas/usarCompartidas.ts'
 import { acabarDeSalir } from '../../personas/cuenta/entrar.ts'
@@ -14,6 +16,7 @@ import { seguirLetraApp } from '../apariencia/letra.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaCerradura } from '../capas/CapaCerradura.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
+import { CapasDeMas } from '../capas/CapasDeMas.tsx'
 import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
 import { vigilarPuerta } from '../cerradura/vigilarPuerta.ts'
@@ -52,6 +55,7 @@ export function SegundoPlano() {
   usarAlarmaPorVoz()
   usarDiarioCifrado()
   usarRecordarRepasos()
+  usarAvisoDeCumples()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(quitarPruebaSinOir, [])
@@ -67,6 +71,8 @@ export function SegundoPlano() {
       <PreguntarEdad />
       <CapaPrimerosPasos />
       <CapaTutoriales />
+      <CapasDeMas />
+      <GlobosDeCumple />
       <CapaActualizacion />
       {hayDespertador() && <Telefono />}
     </>

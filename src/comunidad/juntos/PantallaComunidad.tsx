@@ -24,12 +24,14 @@ const PanelSolicitudes = aparte(
 interface Props extends Omit<PropsReuniones, 'comunidad' | 'buscando'> {
   /** Lo que otros ponen en la sección de quien modera. */
   alModerar?: ReactNode
+  /** Lo que otros ponen entre los hermanos. */
+  enHermanos?: ReactNode
   /** Lo que otros ponen en la ficha de cada hermano. */
   enPerfil?: ComponentType<{ uid: string; nombre: string }>
 }
 
 /** Lo que se hace con otros. Se ve al momento, con lo que guarda el teléfono, y también sin cuenta. */
-export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
+export function PantallaComunidad({ alModerar, enHermanos, enPerfil, ...props }: Props) {
   const [comunidad, setComunidad] = useState(comunidadGuardada)
   const [buscando, setBuscando] = useState(true)
   const [masAbierto, setMasAbierto] = useState(false)
@@ -90,6 +92,7 @@ export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
         <>
           <ConocerHermanos />
           <MuroDeHermanos onIrACuenta={props.onIrACuenta} enPerfil={enPerfil} />
+          {enHermanos}
           <MuroDeNotas />
         </>
       )}

@@ -6,6 +6,7 @@ import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
 import { Cuidar } from './Cuidar.tsx'
+import { HermanosDeLasCinco } from './Cumples.tsx'
 
 export function Juntos() {
   const uid = usarSesion(({ yo }) => yo?.uid)
@@ -26,6 +27,7 @@ export function Juntos() {
           <VersionesDeTodos />
         </>
       }
+      enHermanos={<HermanosDeLasCinco enPerfil={VersionDeHermano} />}
       enPerfil={VersionDeHermano}
     />
   )
