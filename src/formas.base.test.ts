@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { ANIMO, CELULA } from './comunidad/celulas/registros.ts'
 import { INVITADO, MIEMBRO } from './comunidad/comunidades/membresia.ts'
 import { SOLICITUD } from './comunidad/comunidades/solicitudes.ts'
+import { CUMPLE_NUEVO, CUMPLE_OCULTO } from './comunidad/cumples/datos.ts'
 import { DISCIPULADO } from './comunidad/discipulados/discipulados.ts'
 import { EVENTO } from './comunidad/eventos/eventos.ts'
 import { FAMILIA } from './comunidad/familias/familias.ts'
@@ -149,6 +150,12 @@ const FORMAS: Record<string, Caso> = {
     },
   },
   INVITADO: { forma: INVITADO, quien: 'marta', ruta: 'comunidad/semanal/invitados/eva' },
+  CUMPLE_NUEVO: {
+    forma: CUMPLE_NUEVO,
+    ruta: 'comunidad/voz/cumplesNuevos/luisa',
+    mas: { por: 'ana', dia: 31, mes: 12 },
+  },
+  CUMPLE_OCULTO: { forma: CUMPLE_OCULTO, quien: 'marta', ruta: 'comunidad/voz/cumplesOcultos/luisa' },
   SOLICITUD: {
     forma: SOLICITUD,
     ruta: 'comunidad/voz/solicitudes/ana',
@@ -179,6 +186,7 @@ const { como } = await conBase({
   'comunidad/oracion/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
   // A la vez no se invita a tantos.
   'alarmasCompartidas/AAAAaaaa22223333': { creador: 'ana', invitados: ALARMA_COMPARTIDA.lleno.invitados },
+  'comunidad/voz/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
   'alarmasCompartidas/BBBBbbbb22223333': { creador: 'eva', invitados: ['ana'] },
   'alarmasCompartidas/BBBBbbbb22223333/personas/ana': { estado: 'aceptada' },
   'usuarios/ana/amigos/leo': { estado: 'aceptada' },

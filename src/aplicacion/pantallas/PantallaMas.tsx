@@ -1,3 +1,5 @@
+import Cake from 'lucide-react/icons/cake'
+import Compass from 'lucide-react/icons/compass'
 import { useState } from 'react'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { abrirCompartidas, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
@@ -6,6 +8,7 @@ import { MensajesPrivados } from '../../personas/privados/MensajesPrivados.tsx'
 import { usarMisChats, usarSinLeer } from '../../personas/privados/misChats.ts'
 import { usarPuedoEmpezarChats } from '../../personas/privados/privados.ts'
 import { usarRachas } from '../../rutina/hoy/usarRachas.ts'
+import { abrirCapa } from '../../shell/estado/capas.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
@@ -67,6 +70,11 @@ export function PantallaMas() {
           <Pantalla id="planes" nombre="Planes" />
           <Pantalla id="progreso" nombre="Progreso" />
           <Pantalla id="porque" nombre="Mi porqué" />
+          <Fila
+            margen={<Cake />}
+            nombre="Cumpleaños de mis seres queridos"
+            onClick={() => abrirCapa('cumpleanos', true)}
+          />
         </div>
         <div>
           <Fila margen={<IconoMenu id="tutoriales" />} nombre="Tutoriales" onClick={abrirTutoriales} />
@@ -74,6 +82,11 @@ export function PantallaMas() {
             margen={<IconoMenu id="manual" />}
             nombre="Manual de las Células Pradelas"
             onClick={() => setManual(true)}
+          />
+          <Fila
+            margen={<Compass />}
+            nombre="Postularme como moderador"
+            onClick={() => abrirCapa('postulacion', true)}
           />
           <Pantalla id="fallo" nombre="Avisar de un fallo" />
         </div>

@@ -1,6 +1,8 @@
 import '../ajustes/comprobar/instalar.ts'
 import { useEffect } from 'react'
 import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlDia.ts'
+import { GlobosDeCumple } from '../../comunidad/cumples/GlobosDeCumple.tsx'
+import { usarAvisoDeCumples } from '../../comunidad/cumples/usarAvisoDeCumples.ts'
 import { avisarDeLasQueFaltan } from '../../comunidad/peticiones/avisos.ts'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
 import { usarCompartidas } from '../../personas/compartidas/usarCompartidas.ts'
@@ -16,6 +18,7 @@ import { seguirLetraApp } from '../apariencia/letra.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaCerradura } from '../capas/CapaCerradura.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
+import { CapasDeMas } from '../capas/CapasDeMas.tsx'
 import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
 import { vigilarPuerta } from '../cerradura/vigilarPuerta.ts'
@@ -57,6 +60,7 @@ export function SegundoPlano() {
   usarDiarioCifrado()
   usarRecordarRepasos()
   usarGrupos()
+  usarAvisoDeCumples()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(quitarPruebaSinOir, [])
@@ -73,6 +77,8 @@ export function SegundoPlano() {
       <PreguntarEdad />
       <CapaPrimerosPasos />
       <CapaTutoriales />
+      <CapasDeMas />
+      <GlobosDeCumple />
       <CapaActualizacion />
       {hayDespertador() && <Telefono />}
     </>

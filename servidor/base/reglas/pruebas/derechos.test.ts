@@ -234,6 +234,22 @@ const COMO_MIEMBRO = buscaPeticiones(
   ['estado', 'IN', ['publicada', 'respondida']],
 )
 const AYUDA = { guardia: {}, lineas: [{ nombre: 'Línea', telefono: '911' }], actualizado: AHORA }
+const CUMPLES = 'comunidad/voz/lectura/cumpleanos'
+const DIRECTORIO = 'comunidad/voz/lectura/directorio'
+const LUISA = 'comunidad/voz/cumplesNuevos/luisa'
+const cumpleLuisa = (por: string, mas?: Datos) =>
+  pone(LUISA, { nombre: 'Luisa', dia: 9, mes: 3, por, en: AHORA, ...mas })
+const FELICIDADES = 'felicitaciones/luisa-2026'
+const felicita = (usados: number[], porQuien: Datos) => pone(FELICIDADES, { usados, porQuien })
+const sePostula = (uid: string, mas?: Datos) =>
+  pone(`postulaciones/${uid}`, {
+    nombre: uid,
+    pastorTelefono: '+584121234567',
+    compromisos: true,
+    en: AHORA,
+    estado: 'pendiente',
+    ...mas,
+  })
 /** Para quien quiere atascar a los que lo lean. */
 const UN_LIBRO = 'Amén '.repeat(50_000)
 
@@ -335,6 +351,14 @@ const mundo = [
   ...pide('ana', 2, { anonima: true }),
   ...pide('ana', 3, { riesgo: true, visible: 'lideres' }),
   pone('ayuda/contactos', AYUDA),
+  pone(CUMPLES, { lista: [], actualizado: 1 }),
+  pone(DIRECTORIO, { lista: [], actualizado: 1 }),
+  cumpleLuisa('ana'),
+  felicita([3, 7], { luz: 3, duena: 7 }),
+  sePostula('ana'),
+  sePostula('leo', { estado: 'entrevista', entrevistaEn: AHORA }),
+  sePostula('eva', { estado: 'aprobada', decididaEn: AHORA }),
+  sePostula('cain', { estado: 'rechazada', nota: 'Todavía no' }),
 ]
 
 const derechos: [quien: string, que: string, intento: Intento, permitido: boolean][] = [
@@ -615,6 +639,49 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
     [borra('comunidad/voz/miembros/leo'), borra('comunidad/voz/solicitudes/leo')],
     true,
   ],
+  ...[CUMPLES, DIRECTORIO, LUISA, FELICIDADES].flatMap((ruta): typeof derechos => [
+    ['ana', `lee ${ruta}, que es de la comunidad`, { lee: ruta }, true],
+    ['luz', `lee ${ruta}, que cuida de los miembros`, { lee: ruta }, true],
+    ['iris', `lee ${ruta}, que les ayuda a ponerse al día`, { lee: ruta }, true],
+    ['sol', `lee ${ruta}, que sólo dirige salas`, { lee: ruta }, false],
+    ['eva', `lee ${ruta} sin ser de la comunidad`, { lee: ruta }, false],
+    ['', `lee ${ruta} sin cuenta`, { lee: ruta }, false],
+  ]),
+  ['duena', 'cambia los cumpleaños', [cambia(CUMPLES, { lista: [{ nombre: 'Ana' }] })], true],
+  ['luz', 'cambia los teléfonos', [cambia(DIRECTORIO, { lista: [] })], false],
+  ['ana', 'dice cuándo cumple alguien', [cumpleLuisa('ana', { dia: 10 })], true],
+  ['ana', 'lo dice en nombre de otra', [cumpleLuisa('eva')], false],
+  ['ana', 'pone un día que no existe', [cumpleLuisa('ana', { dia: 32 })], false],
+  ['eva', 'dice cuándo cumple alguien de donde no está', [cumpleLuisa('eva')], false],
+  ['ana', 'quita un cumpleaños', [borra(LUISA)], false],
+  ['duena', 'quita un cumpleaños', [borra(LUISA)], true],
+  ['ana', 'apunta la bendición que envía', [felicita([3, 7, 8], { luz: 3, duena: 7, ana: 8 })], true],
+  ['luz', 'envía otra', [felicita([3, 7, 9], { luz: 9, duena: 7 })], true],
+  ['ana', 'olvida la que envió otra', [felicita([7, 8], { duena: 7, ana: 8 })], false],
+  ['ana', 'apunta la de otra', [felicita([3, 7, 8], { luz: 8, duena: 7, ana: 8 })], false],
+  ['ana', 'las gasta todas', [felicita([3, 7, 8, 9, 10], { luz: 3, duena: 7, ana: 8 })], false],
+  ['ana', 'borra lo que se envió', [borra(FELICIDADES)], false],
+
+  ['noe', 'se ofrece a guiar una célula', [sePostula('noe')], true],
+  ['noe', 'se aprueba', [sePostula('noe', { estado: 'aprobada' })], false],
+  ['noe', 'da por bueno a su pastor', [sePostula('noe', { pastorVerificado: true })], false],
+  ['ana', 'corrige lo que mandó', [sePostula('ana', { nombre: 'Ana' })], true],
+  ['cain', 'lo intenta otra vez', [sePostula('cain')], true],
+  ['leo', 'borra su entrevista mandándola otra vez', [sePostula('leo')], false],
+  ['eva', 'borra su aprobación mandándola otra vez', [sePostula('eva')], false],
+  ['ana', 'lee la suya', { lee: 'postulaciones/ana' }, true],
+  ['luz', 'lee la de otra, con el teléfono de su pastor', { lee: 'postulaciones/ana' }, false],
+  ['duena', 'las lee todas', { busca: 'postulaciones' }, true],
+  ['luz', 'las lee todas', { busca: 'postulaciones' }, false],
+  [
+    'duena',
+    'aprueba a alguien',
+    [cambia('postulaciones/leo', { estado: 'aprobada', decididaEn: AHORA })],
+    true,
+  ],
+  ['duena', 'cambia lo que alguien contó', [cambia('postulaciones/leo', { testimonio: 'Otro' })], false],
+  ['luz', 'aprueba a alguien', [cambia('postulaciones/leo', { estado: 'aprobada' })], false],
+
   ['leo', 'se invita', [invita('leo')], false],
   ['duena', 'invita', [invita('leo')], true],
   [

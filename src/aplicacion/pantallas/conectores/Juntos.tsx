@@ -9,6 +9,7 @@ import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { salaDeCelula } from '../../acciones/salaDeCelula.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
 import { Cuidar } from './Cuidar.tsx'
+import { HermanosDeLasCinco } from './Cumples.tsx'
 
 /** Lo que se abre desde Juntos y tiene su propia pantalla: una nueva es un renglón. */
 const PUERTAS: Puerta[] = [
@@ -41,6 +42,7 @@ export function Juntos() {
           <VersionesDeTodos />
         </>
       }
+      enHermanos={<HermanosDeLasCinco enPerfil={VersionDeHermano} />}
       enPerfil={VersionDeHermano}
     />
   )
