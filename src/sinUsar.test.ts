@@ -27,7 +27,7 @@ rutina/tareas.ts: siempreEnReloj
 rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
 rutina/telefono/cronometro.ts: mostrarCronometro
 salas/canales.ts: canalDesdeNombre
-salas/ficha.ts: salasAbiertas cerrarSala proyectarPasaje tocarCampanita
+salas/ficha.ts: salasAbiertas cerrarSala proyectarPasaje
 salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion
 salas/motor/motorSala.ts: ponerFlotante
 salas/reacciones.ts: canalReacciones escucharReacciones esperaAntesDeMandar

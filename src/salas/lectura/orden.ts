@@ -1,6 +1,7 @@
 import { incorporarPresentes } from '../../devocional/incorporarPresentes.ts'
 import { guardarOrden, type OrdenLectura } from '../../devocional/orden.ts'
 import { claveEnCaracas } from '../../shell/fechas.ts'
+import { intentar } from '../enSala/avisos.ts'
 import { type EnSala, enSala, estaDentro } from '../enSala/estado.ts'
 import { mientras } from '../enSala/mientras.ts'
 import { dirige, esDeCasa } from './quien.ts'
@@ -46,6 +47,14 @@ export function llevarOrden() {
     ({ fase, ficha, orden, gente, miembros }) => [fase, ficha?.anfitrion, orden, gente, miembros],
     () => void ponerAlDia(),
   )
+}
+
+/** Da sitio en el orden a esas personas, estén o no en la sala. */
+export function vincular(personas: { uid: string; nombre: string }[]) {
+  const { orden } = enSala.getState()
+  if (!orden) return
+  const { lista, cambio } = incorporarPresentes(orden.lista, personas)
+  return cambio && intentar('orden-sin-vincular', guardarOrden({ ...orden, lista }, orden))
 }
 
 /** Sin el anfitrión, lo hace también quien cuida de los miembros. */
