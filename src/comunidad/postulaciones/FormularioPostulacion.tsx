@@ -231,13 +231,13 @@ export function FormularioPostulacion({
 
       <Parte titulo="8. Tus compromisos como moderador">
         <p>
-          Cada semana hay una <b>reunión breve de moderadores</b> con la dirección de Pradelo: los moderadores
-          de todo el mundo, juntos, para revisar cómo va cada célula y orar unos por otros. Todo para la
-          gloria de Dios.
+          Cada semana hay una <b className="font-fuerte">reunión breve de moderadores</b> con la dirección de
+          Pradelo: los moderadores de todo el mundo, juntos, para revisar cómo va cada célula y orar unos por
+          otros. Todo para la gloria de Dios.
         </p>
         {Manual && (
           <Boton ancho onClick={() => setManual(true)}>
-            Leer el Manual de las Células Pradelas
+            📘 Leer el Manual de las Células Pradelas
           </Boton>
         )}
         <div>

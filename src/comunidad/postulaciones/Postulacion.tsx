@@ -27,8 +27,8 @@ export function Postulacion({ onCerrar, Manual }: Props) {
       titulo="Registro de moderadores"
       nota={
         <>
-          Tus datos son <b>privados</b>: solo los ve la dirección de Pradelo. Son para saber quién es quién y
-          darte tu célula.
+          Tus datos son <b className="font-fuerte">privados</b>: solo los ve la dirección de Pradelo. Son para
+          saber quién es quién y darte tu célula.
         </>
       }
       volverA="Pradelo"
