@@ -6,8 +6,10 @@ import { CITAS as PRIMEROS_PASOS } from '../../src/aplicacion/primerosPasos/cita
 import { LIBROS } from '../../src/bibliaApp/libros.ts'
 import { modernizar } from '../../src/bibliaApp/texto/modernizar.ts'
 import { sinCorchetes } from '../../src/bibliaApp/texto/versos.ts'
+import { CITAS as AYUDA } from '../../src/comunidad/ayuda/citas.ts'
 import { CITAS as BENDICIONES } from '../../src/comunidad/cumples/bendiciones/citas.ts'
 import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
+import { CITAS as SALA } from '../../src/pantallaSala/citas.ts'
 import { CITAS as UNIDAD } from '../../src/personas/compartidas/citas.ts'
 import { CITAS as FRASES } from '../../src/rutina/frases/citas.ts'
 import { CITAS as PLANES } from '../../src/rutina/planes/plantillas/citas.ts'
@@ -20,7 +22,9 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/aplicacion/intro': INTRO,
   'src/aplicacion/primerosPasos': PRIMEROS_PASOS,
   'src/rutina/frases': FRASES,
+  'src/pantallaSala': SALA,
   'src/personas/compartidas': UNIDAD,
+  'src/comunidad/ayuda': AYUDA,
   'src/rutina/planes/plantillas': PLANES,
 }
 

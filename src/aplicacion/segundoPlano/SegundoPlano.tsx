@@ -3,9 +3,11 @@ import { useEffect } from 'react'
 import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlDia.ts'
 import { GlobosDeCumple } from '../../comunidad/cumples/GlobosDeCumple.tsx'
 import { usarAvisoDeCumples } from '../../comunidad/cumples/usarAvisoDeCumples.ts'
+import { avisarDeLasQueFaltan } from '../../comunidad/peticiones/avisos.ts'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
 import { usarCompartidas } from '../../personas/compartidas/usarCompartidas.ts'
 import { acabarDeSalir } from '../../personas/cuenta/entrar.ts'
+import { usarMisChatsAlDia } from '../../personas/privados/misChats.ts'
 import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
 import { usarDiarioCifrado } from '../../rutina/diario/cifrado/usarDiarioCifrado.ts'
@@ -29,6 +31,7 @@ import { usarAlarmaPorVoz } from './usarAlarmaPorVoz.ts'
 import { usarAQueVenia } from './usarAQueVenia.ts'
 import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
 import { usarDueno } from './usarDueno.ts'
+import { usarGrupos } from './usarGrupos.ts'
 import { usarPorAtender } from './usarPorAtender.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
 import { usarRecordarRepasos } from './usarRecordarRepasos.ts'
@@ -50,17 +53,20 @@ export function SegundoPlano() {
   usarAQueVenia()
   usarDevocionalDeHoy()
   usarCompartidas()
+  usarMisChatsAlDia()
   usarIrACumplir()
   usarCopiaNube()
   usarAlarmaPorVoz()
   usarDiarioCifrado()
   usarRecordarRepasos()
+  usarGrupos()
   usarAvisoDeCumples()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(quitarPruebaSinOir, [])
   useEffect(vigilarPuerta, [])
   useEffect(() => void acabarDeSalir(), [])
+  useEffect(avisarDeLasQueFaltan, [])
   useEffect(seguirLetraApp, [])
   useEffect(() => alAbrirPuerta(volverALaSala), [])
   // Con lo que sea ya pintado, aunque sea la cerradura.

@@ -2,10 +2,12 @@ import CalendarCheck from 'lucide-react/icons/calendar-check'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
 import Compass from 'lucide-react/icons/compass'
+import Footprints from 'lucide-react/icons/footprints'
 import HeartHandshake from 'lucide-react/icons/heart-handshake'
 import ListOrdered from 'lucide-react/icons/list-ordered'
 import Mail from 'lucide-react/icons/mail'
 import RotateCcw from 'lucide-react/icons/rotate-ccw'
+import Shapes from 'lucide-react/icons/shapes'
 import Users from 'lucide-react/icons/users'
 import { type ComponentType, type ReactNode, useState } from 'react'
 import { postulacionesQueEsperan } from '../../../comunidad/postulaciones/postulaciones.ts'
@@ -64,6 +66,20 @@ const CUIDADOS: Cuidado[] = [
     margen: <Users />,
     permiso: 'miembros',
     Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Miembros.tsx')).Miembros),
+  },
+  {
+    nombre: 'Células',
+    margen: <Shapes />,
+    permiso: 'crear',
+    Pagina: aparte(async () => (await import('../../../comunidad/celulas/AdminCelulas.tsx')).AdminCelulas),
+  },
+  {
+    nombre: 'Mentores y discípulos',
+    margen: <Footprints />,
+    permiso: 'crear',
+    Pagina: aparte(
+      async () => (await import('../../../comunidad/discipulados/AdminDiscipulado.tsx')).AdminDiscipulado,
+    ),
   },
   {
     nombre: 'Invitados a la reunión semanal',

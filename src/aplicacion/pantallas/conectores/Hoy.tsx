@@ -1,4 +1,3 @@
-import { TarjetaBibliaDeHoy } from '../../../bibliaApp/plan/TarjetaBibliaDeHoy.tsx'
 import { ID_ALARMA_PRUEBA } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import { abrirCompartidas, alarmaDeTarea, usarMisAlarmas } from '../../../personas/compartidas/misAlarmas.ts'
@@ -22,6 +21,10 @@ import { usarRachaDevocional } from '../../rachas/usarRachaDevocional.ts'
 const IdeasDeHoy = aparte(
   async () => (await import('../../../rutina/ideas/IdeasDeHoy.tsx')).IdeasDeHoy,
   () => <div className="min-h-18" />,
+)
+const BibliaDeHoy = aparte(
+  async () => (await import('../../../bibliaApp/plan/TarjetaBibliaDeHoy.tsx')).TarjetaBibliaDeHoy,
+  () => <div className="grupo min-h-18" />,
 )
 const ChipVersion = aparte(
   async () => (await import('../../../mantenimiento/version/ChipVersion.tsx')).ChipVersion,
@@ -115,7 +118,7 @@ export function Hoy() {
           />
         )}
         {desfase === 0 && <CumplesDeHoy />}
-        {desfase === 0 && <TarjetaBibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
+        {desfase === 0 && <BibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
       </PantallaHoy>
       {desfase === 0 && (
         <div className="grupo">
