@@ -8,6 +8,7 @@ import { DISCIPULADO } from './comunidad/discipulados/discipulados.ts'
 import { EVENTO } from './comunidad/eventos/eventos.ts'
 import { FAMILIA } from './comunidad/familias/familias.ts'
 import { PETICION } from './comunidad/peticiones/peticion.ts'
+import { POSTULACION, REVISION } from './comunidad/postulaciones/postulaciones.ts'
 import { MARCA_RETO, RETO } from './comunidad/retos/retos.ts'
 import { ORDEN } from './devocional/orden.ts'
 import { VERSION } from './mantenimiento/miembros/versiones.ts'
@@ -150,6 +151,12 @@ const FORMAS: Record<string, Caso> = {
     },
   },
   INVITADO: { forma: INVITADO, quien: 'marta', ruta: 'comunidad/semanal/invitados/eva' },
+  POSTULACION: {
+    forma: POSTULACION,
+    ruta: 'postulaciones/ana',
+    mas: { compromisos: true, estado: 'pendiente' },
+  },
+  REVISION: { forma: REVISION, quien: 'marta', ruta: 'postulaciones/eva', mas: { estado: 'entrevista' } },
   CUMPLE_NUEVO: {
     forma: CUMPLE_NUEVO,
     ruta: 'comunidad/voz/cumplesNuevos/luisa',
@@ -187,6 +194,7 @@ const { como } = await conBase({
   // A la vez no se invita a tantos.
   'alarmasCompartidas/AAAAaaaa22223333': { creador: 'ana', invitados: ALARMA_COMPARTIDA.lleno.invitados },
   'comunidad/voz/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
+  'postulaciones/eva': { estado: 'pendiente' },
   'alarmasCompartidas/BBBBbbbb22223333': { creador: 'eva', invitados: ['ana'] },
   'alarmasCompartidas/BBBBbbbb22223333/personas/ana': { estado: 'aceptada' },
   'usuarios/ana/amigos/leo': { estado: 'aceptada' },

@@ -68,7 +68,7 @@ export function FelicitarCumple({ c, telefono, cuenta }: Props) {
           aria-label="Elegir otra felicitación"
           onClick={otra}
         >
-          Otra
+          🔄 Otra
         </button>
       </span>
       {sinChat && (
@@ -77,7 +77,7 @@ export function FelicitarCumple({ c, telefono, cuenta }: Props) {
           className="palabra toque text-left text-tenue"
           onClick={() => mandar(llevarAlChat)}
         >
-          Felicitar en el chat de la sala (el mensaje queda copiado)
+          💬 Felicitar en el chat de la sala (el mensaje queda copiado)
         </button>
       )}
     </FilaDeCumple>
