@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -21,6 +21,8 @@ export interface PropsReuniones {
   onPonerEnRutina: (reunion: Reunion) => void
   /** Sin él no se ofrece entrar en ninguna sala. */
   onEntrarEnSala?: (canal: string, nombre?: string, fin?: string) => void
+  /** Lo demás que hay en común, entre las reuniones y los grupos. */
+  children?: ReactNode
 }
 
 export function SeccionReuniones({
@@ -28,6 +30,7 @@ export function SeccionReuniones({
   buscando,
   ahora,
   onEntrarEnSala,
+  children,
   ...acciones
 }: PropsReuniones) {
   const [sinAbrir, setSinAbrir] = useState('')
@@ -65,6 +68,7 @@ export function SeccionReuniones({
           </div>
         </section>
       )}
+      {children}
       <SeccionEventos ahora={ahora} />
       <RetosDeLaComunidad ahora={ahora} />
       {reuniones.length + enlaces.length === 0 && (

@@ -44,6 +44,8 @@ const expresiones: [expresion: string, respuesta: 'sí' | 'no' | 'falla'][] = [
   ['"celula-x1".split("-") == ["celula", "x1"] && "celula".split("-").size() == 1', 'sí'],
   ['"ñandú👩".size() == 7 && string(1.0) == "1.0" && string(60) == "60"', 'sí'],
 
+  ['"ana_eva".split("_") == ["ana", "eva"] && "ana".split("_") == ["ana"]', 'sí'],
+
   ['[1, 1].hasOnly([1, 2]) && [1, 2].hasAll([2]) && [1, 2].hasAny([2, 3])', 'sí'],
   ['[1, 2, 1].removeAll([1]) == [2] && [1].concat([2]) == [1, 2] && [1, 2][1] == 2', 'sí'],
   ['[1, 2, 3][3] == 3', 'falla'],
