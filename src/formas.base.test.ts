@@ -1,7 +1,14 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { ANIMO, CELULA } from './comunidad/celulas/registros.ts'
 import { INVITADO, MIEMBRO } from './comunidad/comunidades/membresia.ts'
 import { SOLICITUD } from './comunidad/comunidades/solicitudes.ts'
+import { CUMPLE_NUEVO, CUMPLE_OCULTO } from './comunidad/cumples/datos.ts'
+import { DISCIPULADO } from './comunidad/discipulados/discipulados.ts'
+import { EVENTO } from './comunidad/eventos/eventos.ts'
+import { FAMILIA } from './comunidad/familias/familias.ts'
+import { PETICION } from './comunidad/peticiones/peticion.ts'
+import { MARCA_RETO, RETO } from './comunidad/retos/retos.ts'
 import { ORDEN } from './devocional/orden.ts'
 import { VERSION } from './mantenimiento/miembros/versiones.ts'
 import { nube } from './nube/nube.ts'
@@ -23,6 +30,7 @@ import { PERFIL } from './personas/cuenta/perfil.ts'
 import { conEstos } from './personas/cuenta/permisos.ts'
 import { FRASE } from './personas/muro/frases.ts'
 import { NOTA } from './personas/muro/notas.ts'
+import { CHAT_PRIVADO, MENSAJE_PRIVADO } from './personas/privados/registros.ts'
 import { PERSONA_EN_SALA, SALA } from './salas/formas.ts'
 import type { Forma } from './shell/forma.ts'
 
@@ -71,6 +79,30 @@ const FORMAS: Record<string, Caso> = {
     ruta: 'alarmasCompartidas/BBBBbbbb22223333/comentarios/c1',
     mas: { uid: 'ana' },
   },
+  CHAT_PRIVADO: {
+    forma: CHAT_PRIVADO,
+    ruta: 'privados/ana_leo',
+    mas: { personas: ['ana', 'leo'], leido: { ana: 1 } },
+  },
+  MENSAJE_PRIVADO: {
+    forma: MENSAJE_PRIVADO,
+    ruta: 'privados/ana_leo/mensajes/m1',
+    mas: { uid: 'ana' },
+  },
+  PETICION: {
+    forma: PETICION,
+    ruta: 'peticiones/8199999999999abc123',
+    mas: {
+      ...ana,
+      com: 'oracion',
+      estado: 'publicada',
+      anonima: false,
+      riesgo: false,
+      testimonio: undefined,
+      respondida: undefined,
+    },
+    con: { 'peticionesDuenos/8199999999999abc123': { uid: 'ana', com: 'oracion', cuando: 1 } },
+  },
   MODERADOR: {
     forma: MODERADOR,
     quien: 'marta',
@@ -118,11 +150,33 @@ const FORMAS: Record<string, Caso> = {
     },
   },
   INVITADO: { forma: INVITADO, quien: 'marta', ruta: 'comunidad/semanal/invitados/eva' },
+  CUMPLE_NUEVO: {
+    forma: CUMPLE_NUEVO,
+    ruta: 'comunidad/voz/cumplesNuevos/luisa',
+    mas: { por: 'ana', dia: 31, mes: 12 },
+  },
+  CUMPLE_OCULTO: { forma: CUMPLE_OCULTO, quien: 'marta', ruta: 'comunidad/voz/cumplesOcultos/luisa' },
   SOLICITUD: {
     forma: SOLICITUD,
     ruta: 'comunidad/voz/solicitudes/ana',
     mas: { usuario: 'ana', estado: 'pendiente', decididaEn: undefined, motivo: undefined },
   },
+  CELULA: { forma: CELULA, quien: 'marta', ruta: 'celulas/c2' },
+  ANIMO: { forma: ANIMO, ruta: 'celulas/c1/animo/ana' },
+  DISCIPULADO: {
+    forma: DISCIPULADO,
+    quien: 'marta',
+    ruta: 'discipulados/d1',
+    mas: {
+      mentor: 'a'.repeat(128),
+      discipulo: 'b'.repeat(128),
+      personas: ['a'.repeat(128), 'b'.repeat(128)],
+    },
+  },
+  RETO: { forma: RETO, quien: 'marta', ruta: 'retos/r2', mas: { inicio: '2026-03-01', dias: 60 } },
+  MARCA_RETO: { forma: MARCA_RETO, ruta: 'retos/r1/marcas/ana' },
+  EVENTO: { forma: EVENTO, quien: 'marta', ruta: 'eventos/e1' },
+  FAMILIA: { forma: FAMILIA, ruta: 'familias/AAAAAAAA', mas: { creador: 'ana', miembros: ['ana'] } },
 }
 
 const { como } = await conBase({
@@ -130,9 +184,14 @@ const { como } = await conBase({
   'moderadores/marta': { dueno: true },
   'actividad/eva_a1': { uid: 'eva' },
   'comunidad/oracion/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
+  // A la vez no se invita a tantos.
+  'alarmasCompartidas/AAAAaaaa22223333': { creador: 'ana', invitados: ALARMA_COMPARTIDA.lleno.invitados },
+  'comunidad/voz/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
   'alarmasCompartidas/BBBBbbbb22223333': { creador: 'eva', invitados: ['ana'] },
   'alarmasCompartidas/BBBBbbbb22223333/personas/ana': { estado: 'aceptada' },
   'usuarios/ana/amigos/leo': { estado: 'aceptada' },
+  'celulas/c1': { miembros: ['ana'] },
+  'retos/r1': { titulo: 'Orar' },
 })
 
 test.each(Object.entries(FORMAS))(

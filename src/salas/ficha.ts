@@ -57,6 +57,8 @@ export async function abrirSala(
   nombre: string,
   tipo: FichaSala['tipo'] = 'devocional',
   campana?: CampanaDeSala,
+  /** Sin ellos es para todos. */
+  miembros?: string[],
 ) {
   if (!hayVoz()) throw new Error('solo-en-la-app')
   const anfitrion = await miUid()
@@ -66,7 +68,7 @@ export async function abrirSala(
     if (estaAbierta(sala)) return false
     transaccion.set(
       documento,
-      SALA.escribir({ nombre, anfitrion, abierta: true, desde, tipo, micLibre: true, campana }),
+      SALA.escribir({ nombre, anfitrion, abierta: true, desde, tipo, micLibre: true, campana, miembros }),
     )
     return sala !== null
   })

@@ -6,6 +6,7 @@ import type { Cuaderno } from './cuaderno.ts'
 import { avisosDeFallos, leerFallos } from './fallos.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 import { leerPanel } from './panel.ts'
+import { esDeLoLeido } from './privados.ts'
 
 type Cuerpo = Record<string, unknown>
 
@@ -49,7 +50,8 @@ export function peticionesDelBuzon(
     },
 
     '/buzon/leer'(_cuerpo: Cuerpo, _llegada: number, visita: Visita) {
-      const mensajes = cuaderno.avisosPara(visita.persona?.uid ?? '')
+      const uid = visita.persona?.uid ?? ''
+      const mensajes = cuaderno.avisosPara(uid).filter(({ id }) => !esDeLoLeido(base, id, uid))
       const fallos = esDueno(visita) ? avisosDeFallos(leerFallos(base, cuaderno)) : []
       // Sin avisos al teléfono, los mensajes se ven al abrir la aplicación: que no se prometa otra cosa.
       return { mensajes: [...fallos, ...mensajes].sort((a, b) => b.en - a.en), push: false }

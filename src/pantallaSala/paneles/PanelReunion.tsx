@@ -1,6 +1,7 @@
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { hayLectura, seLee } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
+import { CITADOS } from '../citados.ts'
 import { FinDeLectura } from '../comentario/FinDeLectura.tsx'
 import { LlamadaACompartir } from '../comentario/LlamadaACompartir.tsx'
 import { PanelComentario } from '../comentario/PanelComentario.tsx'
@@ -10,16 +11,21 @@ import { SinTexto } from './SinTexto.tsx'
 import { Trozos } from './Trozos.tsx'
 import { Turnos } from './Turnos.tsx'
 
+const [VERSO_DE_LA_SALA] = CITADOS.sala
+
 /** La sala mientras no se lee por turnos: las personas y, donde se lee, el texto de hoy o quien lo comenta. */
 export function PanelReunion() {
   const leyendo = usarEnSala(seLee)
   const conLectura = usarEnSala(hayLectura)
   const sinPoner = usarEnSala(({ dia }) => dia === null)
   const acabo = usarEnSala(({ ficha }) => terminada(ficha?.lectura))
+  const enDevocional = usarEnSala(({ ficha }) => ficha?.tipo === 'devocional')
+  const enCorro = !conLectura || sinPoner
   if (leyendo) return null
   return (
     <div className={acabo ? 'pagina reunion comentando' : 'pagina reunion'}>
-      {conLectura && !sinPoner ? <Turnos /> : <Luces />}
+      {enCorro ? <Luces /> : <Turnos />}
+      {enCorro && enDevocional && <VersoDeLaSala />}
       {conLectura && acabo && (
         <>
           <PanelComentario />
@@ -34,6 +40,15 @@ export function PanelReunion() {
         </>
       )}
     </div>
+  )
+}
+
+function VersoDeLaSala() {
+  const { texto, fuente } = VERSO_DE_LA_SALA
+  return (
+    <p className="verso-de-sala">
+      <span className="escritura">«{texto}»</span> <span className="nota">{fuente}</span>
+    </p>
   )
 }
 

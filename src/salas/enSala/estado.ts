@@ -258,7 +258,8 @@ export const esAnfitrion = ({ ficha, yo }: Pick<EnSala, 'ficha' | 'yo'>) => fich
 
 /** Nadie hay más arriba para empezar la llamada: dueño, moderador o anfitrión. */
 export function puedeEmpezar(sala: EnSala): boolean {
-  return sala.derechos.dueno || sala.derechos.modera || esAnfitrion(sala)
+  // La llamada de una célula es de los suyos: no espera a ningún moderador.
+  return sala.derechos.dueno || sala.derechos.modera || esAnfitrion(sala) || sala.ficha?.tipo === 'llamada'
 }
 
 /** Puede abrir la reunión que no está abierta. */

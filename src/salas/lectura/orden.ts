@@ -57,5 +57,9 @@ export function vincular(personas: { uid: string; nombre: string }[]) {
   return cambio && intentar('orden-sin-vincular', guardarOrden({ ...orden, lista }, orden))
 }
 
+/** Sin el anfitrión, lo hace también quien cuida de los miembros. */
+const loLlevo = (sala: EnSala) =>
+  dirige(sala) || (sala.derechos.miembros && !sala.gente.some(({ uid }) => uid === sala.ficha?.anfitrion))
+
 const sabeQuienEsDeCasa = (sala: EnSala) =>
-  dirige(sala) && (sala.loCuenta === 'portero' || sala.miembros !== undefined)
+  loLlevo(sala) && (sala.loCuenta === 'portero' || sala.miembros !== undefined)
