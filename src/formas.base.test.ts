@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { MENSAJE } from './comunidad/chat/mensaje.ts'
 import { INVITADO, MIEMBRO } from './comunidad/comunidades/membresia.ts'
 import { SOLICITUD } from './comunidad/comunidades/solicitudes.ts'
 import { VERSION } from './mantenimiento/miembros/versiones.ts'
@@ -91,6 +92,7 @@ const FORMAS: Record<string, Caso> = {
   OYENTE: { forma: OYENTE, ruta: 'comunidad/voz/oyentes/ana' },
   VERSION: { forma: VERSION, quien: 'marta', ruta: 'versiones/marta' },
   MIEMBRO: { forma: MIEMBRO, ruta: 'comunidad/oracion/miembros/ana' },
+  MENSAJE: { forma: MENSAJE, ruta: 'chats/oracion/mensajes/m1', mas: { uid: 'ana' } },
   INVITADO: { forma: INVITADO, quien: 'marta', ruta: 'comunidad/semanal/invitados/eva' },
   SOLICITUD: {
     forma: SOLICITUD,

@@ -21,10 +21,6 @@ mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada
-personas/chat/Burbuja.tsx: Burbuja Texto
-personas/chat/PaginaChat.tsx: PaginaChat
-personas/chat/RenglonEscribir.tsx: RenglonEscribir
-personas/chat/hilo.ts: usarHilo
 personas/compartidas/alarmas.ts: todasLasAlarmas
 personas/muro/frases.ts: publicarFrase despublicarFrase misFrasesPublicadas
 rutina/resultados.ts: restarDias
@@ -39,7 +35,6 @@ salas/reacciones.ts: canalReacciones escucharReacciones esperaAntesDeMandar
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
 shell/categorias.ts: colorDeCategoria
 shell/compartir/favoritas.ts: quitarFavorita buscarFavoritas
-shell/comunidades.ts: proximaReunion
 shell/sonido/efectos.ts: sonarEfecto
 `
 
