@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { ANIMO, CELULA } from './comunidad/celulas/registros.ts'
+import { MENSAJE } from './comunidad/chat/mensaje.ts'
 import { INVITADO, MIEMBRO } from './comunidad/comunidades/membresia.ts'
 import { SOLICITUD } from './comunidad/comunidades/solicitudes.ts'
 import { CUMPLE_NUEVO, CUMPLE_OCULTO } from './comunidad/cumples/datos.ts'
@@ -150,6 +151,7 @@ const FORMAS: Record<string, Caso> = {
       palabra: false,
     },
   },
+  MENSAJE: { forma: MENSAJE, ruta: 'chats/oracion/mensajes/m1', mas: { uid: 'ana' } },
   INVITADO: { forma: INVITADO, quien: 'marta', ruta: 'comunidad/semanal/invitados/eva' },
   POSTULACION: {
     forma: POSTULACION,

@@ -50,7 +50,6 @@ salas/reacciones.ts: canalReacciones escucharReacciones esperaAntesDeMandar
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
 shell/categorias.ts: colorDeCategoria
 shell/compartir/favoritas.ts: quitarFavorita buscarFavoritas
-shell/comunidades.ts: proximaReunion
 shell/sonido/efectos.ts: sonarEfecto
 `
 
