@@ -329,10 +329,10 @@ const mundo = [
   }),
   seUne('luz', 'voz'),
   nombra('paz', { permisos: { borrar: true } }),
-  pone('celulas/c1', { miembros: ['ana', 'eva'] }),
-  dice('ana', {}, 'celulas/c1/mensajes'),
-  pone('discipulados/d1', { personas: ['ana', 'eva'] }),
-  dice('ana', {}, 'discipulados/d1/mensajes'),
+  pone('celulas/c2', { miembros: ['ana', 'eva'] }),
+  dice('ana', {}, 'celulas/c2/mensajes'),
+  pone('discipulados/d2', { personas: ['ana', 'eva'] }),
+  dice('ana', {}, 'discipulados/d2/mensajes'),
   pone('familias/f1', { miembros: ['ana', 'eva'] }),
   dice('ana', {}, 'familias/f1/mensajes'),
   pone('salas/oracion-ayuno', sala('sol')),
@@ -788,7 +788,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'lee lo fijado', { lee: fija.ruta }, true],
   ['eva', 'lee lo fijado en otra comunidad', { lee: fija.ruta }, false],
   // Quien modera borra en una célula. En lo que hablan dos, o una familia, no entra nadie más.
-  ...(['celulas/c1', 'discipulados/d1', 'familias/f1'] as const).flatMap((grupo): typeof derechos => {
+  ...(['celulas/c2', 'discipulados/d2', 'familias/f1'] as const).flatMap((grupo): typeof derechos => {
     const chat = `${grupo}/mensajes`
     return [
       ['eva', `lee el chat de ${grupo}`, { busca: chat }, true],
@@ -804,7 +804,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
       ['eva', `reacciona en ${grupo}`, [cambia(`${chat}/m2`, { reacciones: { eva: '🙏' } })], true],
       ['leo', `reacciona en ${grupo}`, [cambia(`${chat}/m2`, { reacciones: { leo: '🙏' } })], false],
       ['ana', `borra lo suyo en ${grupo}`, [borra(`${chat}/m2`)], true],
-      ['paz', `borra en ${grupo} lo de otra`, [borra(`${chat}/m2`)], grupo === 'celulas/c1'],
+      ['paz', `borra en ${grupo} lo de otra`, [borra(`${chat}/m2`)], grupo === 'celulas/c2'],
     ]
   }),
   ['luz', 'escribe los motivos del viernes', [ora], true],
@@ -1063,7 +1063,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
     true,
   ],
   ['eva', 'lee el discipulado de otros', { lee: 'discipulados/d1' }, false],
-  ['rut', 'empareja', [pone('discipulados/d2', PAREJA)], true],
+  ['rut', 'empareja', [pone('discipulados/d3', PAREJA)], true],
   ['ana', 'empareja', [pone('discipulados/d2', PAREJA)], false],
   ['ana', 'marca la semana que ya hablaron', [cambia('discipulados/d1', { pasos: [0, 1] })], true],
   ['leo', 'marca él la semana', [cambia('discipulados/d1', { pasos: [0, 1] })], false],
