@@ -25,6 +25,15 @@ export const CUMPLE_OCULTO = forma({ nombre: texto(60), en: numero })
 
 type Avisar<T> = (valor: T) => void
 
+const leerLista =
+  <T>(ruta: readonly [string, string, string, string], leer: (datos?: Record<string, unknown>) => T[]) =>
+  async (): Promise<T[]> => {
+    const { bd, doc, getDoc } = await nube()
+    return leer((await getDoc(doc(bd, ...ruta))).data())
+  }
+export const traerCumpleanos = leerLista(CUMPLEANOS, leerCumples)
+export const traerDirectorio = leerLista(DIRECTORIO, leerDirectorio)
+
 const escucharLista =
   <T>(ruta: readonly [string, string, string, string], leer: (datos?: Record<string, unknown>) => T[]) =>
   (avisar: Avisar<T[]>) => {

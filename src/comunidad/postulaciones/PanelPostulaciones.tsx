@@ -154,6 +154,11 @@ function FichaPostulacion({ p, enLaSala, abierta, alAbrir, alCambiar }: PropsFic
     alCambiar()
     setHaciendo(false)
   }
+  async function aprobar() {
+    await decidirPostulacion(p, 'aprobada')
+    mostrarMensaje(`${nombre} ya está en la sala «${NOMBRE_DE_LA_SALA}».`)
+  }
+
   const toca =
     !soyPastor && !pastorVerificado ? 'pastor' : entrevistaEn === undefined ? 'entrevista' : 'decidir'
   const boton = (texto: string, paso: () => Promise<unknown>, mas: ComponentProps<typeof Boton> = {}) => (
@@ -198,7 +203,7 @@ function FichaPostulacion({ p, enLaSala, abierta, alAbrir, alCambiar }: PropsFic
                 )}
               {entrevistaEn === undefined &&
                 boton('📞 Ya lo llamé: entrevista hecha', () => marcarEntrevista(p), siToca('entrevista'))}
-              {boton('✓ Aprobar', () => decidirPostulacion(p, 'aprobada'), {
+              {boton('✓ Aprobar', aprobar, {
                 ...siToca('decidir'),
                 deshabilitado: haciendo || (!listaParaAprobar(p) && 'Primero el pastor y la entrevista'),
               })}
