@@ -1,4 +1,5 @@
 import './cuidar.css'
+import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useState } from 'react'
 import { PerfilDeHermano } from '../../personas/actividad/PerfilDeHermano.tsx'
 import { type FilaAsistencia, listarAsistencia } from '../../personas/asistencia/asistencia.ts'
@@ -10,7 +11,10 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { elegirSeccion } from '../juntos/seccion.ts'
 import { mensajeQueBuenoVerte, mensajeTeExtranamos } from '../juntos/seguimiento.ts'
+import { usarLasQueEsperan } from '../peticiones/usarPeticiones.ts'
 import { comoSeLlama } from './informe.ts'
 import { type Resumen, resumenDelLider } from './resumen.ts'
 
@@ -24,12 +28,36 @@ export function ComoEstan({ onCerrar }: { onCerrar: () => void }) {
   )
   return (
     <PaginaConVuelta titulo="Cómo está tu gente" volverA="Juntos" alCerrar={onCerrar}>
+      <PeticionesPorAtender alAbrir={onCerrar} />
       {fase === 'cargando' && <Espera>Mirando cómo está tu gente…</Espera>}
       {fase === 'fallo' && (
         <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>No se pudo cargar.</Perdido>
       )}
       {valor && <Gente {...valor} />}
     </PaginaConVuelta>
+  )
+}
+
+/** Quien pidió oración y espera a quien la cuida va delante de quien faltó. */
+function PeticionesPorAtender({ alAbrir }: { alAbrir: () => void }) {
+  const esperan = usarLasQueEsperan()
+  const delicadas = esperan.filter(({ riesgo }) => riesgo).length
+  const porAprobar = esperan.length - delicadas
+  if (esperan.length === 0) return null
+  const cuantas = [
+    delicadas > 0 && (delicadas === 1 ? '1 petición delicada' : `${delicadas} peticiones delicadas`),
+    porAprobar > 0 && `${porAprobar} por aprobar`,
+  ]
+  return (
+    <Fila
+      className="corta"
+      nombre={`🙏 ${cuantas.filter(Boolean).join(' · ')}`}
+      acto={<ChevronRight className="flecha" />}
+      onClick={() => {
+        elegirSeccion('oracion')
+        alAbrir()
+      }}
+    />
   )
 }
 

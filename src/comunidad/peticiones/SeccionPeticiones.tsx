@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { usarBloqueados } from '../../personas/muro/convivencia.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -26,6 +27,7 @@ const VACIAS: Record<Pestana, string> = {
 /** Donde se pide oración, se ora por los demás y se cuenta lo que Dios respondió. */
 export function SeccionPeticiones() {
   const { yo, sinCuenta, valor, cargando, perdida, actualizar, poner, sustituir, quitar } = usarPeticiones()
+  const bloqueados = usarBloqueados()
   const [pestana, setPestana] = useState<Pestana>('todas')
   const [pidiendo, setPidiendo] = useState(false)
   // Lo que se estaba escribiendo sigue ahí aunque se cierre la hoja sin querer.
@@ -39,7 +41,8 @@ export function SeccionPeticiones() {
     )
   }
 
-  const { modera = false, comunidades = [], deTodos = [], mias = [] } = valor ?? {}
+  const { modera = false, comunidades = [], mias = [] } = valor ?? {}
+  const deTodos = valor?.deTodos.filter(({ uid }) => !uid || !bloqueados.includes(uid)) ?? []
   const porAtender = valor ? lasQueEsperan(valor) : []
   const lista = {
     todas: deTodos.filter(una => una.estado !== 'respondida' && !porAtender.includes(una)),
