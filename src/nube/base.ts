@@ -6,6 +6,7 @@
  * Para escribir:
  * - `addDoc`, `setDoc`, `updateDoc`, `deleteDoc`, un documento. Si falla con «sin-conexion» aún puede llegar después.
  * - `escribirAhora`, varios a la vez, o uno que no debe llegar después de decir que no se pudo.
+ * - `escribirCuandoSePueda`, lo que puede esperar a que haya red, y sale solo.
  * - `runTransaction`, lo que depende de lo que ya hay.
  * - `borrarDocumentos` (borrar.ts), cuantos sean.
  */
@@ -30,6 +31,7 @@ export {
   addDoc,
   deleteDoc,
   escribirAhora,
+  escribirCuandoSePueda,
   runTransaction,
   setDoc,
   updateDoc,

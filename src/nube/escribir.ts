@@ -6,6 +6,7 @@ import type {
   SetOptions,
   Transaction,
   UpdateData,
+  WriteBatch,
 } from 'firebase/firestore'
 import * as sdk from 'firebase/firestore'
 import { conPlazo, hayRed, sinConexion, traducirFallo } from './conexion.ts'
@@ -126,15 +127,27 @@ export function escribirAhora(
   })
 }
 
+/**
+ * Lo que puede esperar a que haya red, como un mensaje. Se ve ya en lo que escucha este aparato, sale una sola vez en
+ * cuanto se pueda, aunque entre tanto se cierre la página, y la promesa se cumple cuando el servidor lo tiene. Un
+ * documento nuevo se escribe con `merge`: sólo así se sabe que el repetido es el mismo.
+ */
+export async function escribirCuandoSePueda(bd: Firestore, escribir: (lote: WriteBatch) => void) {
+  const lote = sdk.writeBatch(bd)
+  escribir(contada(lote, crearSello()))
+  await lote.commit()
+}
+
 const CUENTA = { get: 'lecturas', set: 'escrituras', update: 'escrituras', delete: 'borrados' } as const
 
 /** Lo que sustituye un documento entero no puede llevar sello: el campo que quita sería uno suyo. */
 const mezcla = (opciones: object = {}) => 'merge' in opciones && opciones.merge === true
 
-/** La misma transacción, que además apunta cada documento que toca y sella lo que cambia en él. */
-function contada(transaccion: Transaction, sello: object): Transaction {
+/** La misma transacción, o el mismo lote, que además apunta cada documento que toca y sella lo que cambia en él. */
+function contada<T extends Transaction | WriteBatch>(transaccion: T, sello: object): T {
   const metodos = transaccion as unknown as Record<string, (...datos: (object | undefined)[]) => unknown>
   for (const [nombre, campo] of Object.entries(CUENTA)) {
+    if (!(nombre in transaccion)) continue
     const original = metodos[nombre].bind(transaccion)
     metodos[nombre] = (documento, datos, opciones) => {
       uso[campo]++

@@ -6,10 +6,12 @@ import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
 import { peticionesDeAlarmas } from './alarmas.ts'
 import { peticionesDelBuzon } from './buzon.ts'
+import { peticionesDeCelulas } from './celulas.ts'
 import { abrirCuaderno } from './cuaderno.ts'
 import { limpiarFallos } from './fallos.ts'
 import { leerPase, peticionesDeMetricas } from './metricas.ts'
 import { peticionesDeOracion } from './peticiones.ts'
+import { peticionesDePrivados } from './privados.ts'
 
 type Peticion = (cuerpo: Record<string, unknown>, llegada: number, visita: Visita) => object
 
@@ -56,6 +58,8 @@ export function llevarCuaderno(
     ...deOracion.peticiones,
     ...peticionesDeMetricas(cuaderno, clave, quienEs),
     ...peticionesDeAlarmas(cuaderno, base),
+    ...peticionesDePrivados(cuaderno, base),
+    ...peticionesDeCelulas(cuaderno, base),
     ...peticionesDelBuzon(cuaderno, base, quienEs, () => {
       apuntar()
       cuaderno.limpiar(base.existe)

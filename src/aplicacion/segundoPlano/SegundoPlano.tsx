@@ -1,10 +1,13 @@
 import '../ajustes/comprobar/instalar.ts'
 import { useEffect } from 'react'
 import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlDia.ts'
+import { GlobosDeCumple } from '../../comunidad/cumples/GlobosDeCumple.tsx'
+import { usarAvisoDeCumples } from '../../comunidad/cumples/usarAvisoDeCumples.ts'
 import { avisarDeLasQueFaltan } from '../../comunidad/peticiones/avisos.ts'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
 import { usarCompartidas } from '../../personas/compartidas/usarCompartidas.ts'
 import { acabarDeSalir } from '../../personas/cuenta/entrar.ts'
+import { usarMisChatsAlDia } from '../../personas/privados/misChats.ts'
 import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
 import { usarDiarioCifrado } from '../../rutina/diario/cifrado/usarDiarioCifrado.ts'
@@ -15,6 +18,7 @@ import { seguirLetraApp } from '../apariencia/letra.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaCerradura } from '../capas/CapaCerradura.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
+import { CapasDeMas } from '../capas/CapasDeMas.tsx'
 import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
 import { vigilarPuerta } from '../cerradura/vigilarPuerta.ts'
@@ -27,6 +31,7 @@ import { usarAlarmaPorVoz } from './usarAlarmaPorVoz.ts'
 import { usarAQueVenia } from './usarAQueVenia.ts'
 import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
 import { usarDueno } from './usarDueno.ts'
+import { usarGrupos } from './usarGrupos.ts'
 import { usarPorAtender } from './usarPorAtender.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
 import { usarRecordarRepasos } from './usarRecordarRepasos.ts'
@@ -48,11 +53,14 @@ export function SegundoPlano() {
   usarAQueVenia()
   usarDevocionalDeHoy()
   usarCompartidas()
+  usarMisChatsAlDia()
   usarIrACumplir()
   usarCopiaNube()
   usarAlarmaPorVoz()
   usarDiarioCifrado()
   usarRecordarRepasos()
+  usarGrupos()
+  usarAvisoDeCumples()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(quitarPruebaSinOir, [])
@@ -69,6 +77,8 @@ export function SegundoPlano() {
       <PreguntarEdad />
       <CapaPrimerosPasos />
       <CapaTutoriales />
+      <CapasDeMas />
+      <GlobosDeCumple />
       <CapaActualizacion />
       {hayDespertador() && <Telefono />}
     </>

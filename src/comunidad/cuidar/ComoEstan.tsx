@@ -14,50 +14,27 @@ import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { elegirSeccion } from '../juntos/seccion.ts'
 import { mensajeQueBuenoVerte, mensajeTeExtranamos } from '../juntos/seguimiento.ts'
-import { usarLasQueEsperan } from '../peticiones/usarPeticiones.ts'
 import { comoSeLlama } from './informe.ts'
+import { type LoQueEspera, loQueEspera } from './loQueEspera.ts'
 import { type Resumen, resumenDelLider } from './resumen.ts'
 
 const SE_VEN = 6
 
 /** Cómo está la gente del devocional, y a quién escribirle hoy: una persona primero, y las demás debajo. */
 export function ComoEstan({ onCerrar }: { onCerrar: () => void }) {
-  const { fase, valor, repetir } = usarCarga(
-    async () => resumenDelLider(await listarAsistencia(), claveDeFecha(new Date())),
-    [],
-  )
+  const { fase, valor, repetir } = usarCarga(async () => {
+    const [asistencia, espera] = await Promise.all([listarAsistencia(), loQueEspera()])
+    return { ...resumenDelLider(asistencia, claveDeFecha(new Date())), espera }
+  }, [])
   return (
     <PaginaConVuelta titulo="Cómo está tu gente" volverA="Juntos" alCerrar={onCerrar}>
-      <PeticionesPorAtender alAbrir={onCerrar} />
       {fase === 'cargando' && <Espera>Mirando cómo está tu gente…</Espera>}
       {fase === 'fallo' && (
         <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>No se pudo cargar.</Perdido>
       )}
       {valor && <Gente {...valor} />}
+      {valor && <Ademas {...valor.espera} onCerrar={onCerrar} />}
     </PaginaConVuelta>
-  )
-}
-
-/** Quien pidió oración y espera a quien la cuida va delante de quien faltó. */
-function PeticionesPorAtender({ alAbrir }: { alAbrir: () => void }) {
-  const esperan = usarLasQueEsperan()
-  const delicadas = esperan.filter(({ riesgo }) => riesgo).length
-  const porAprobar = esperan.length - delicadas
-  if (esperan.length === 0) return null
-  const cuantas = [
-    delicadas > 0 && (delicadas === 1 ? '1 petición delicada' : `${delicadas} peticiones delicadas`),
-    porAprobar > 0 && `${porAprobar} por aprobar`,
-  ]
-  return (
-    <Fila
-      className="corta"
-      nombre={`🙏 ${cuantas.filter(Boolean).join(' · ')}`}
-      acto={<ChevronRight className="flecha" />}
-      onClick={() => {
-        elegirSeccion('oracion')
-        alAbrir()
-      }}
-    />
   )
 }
 
@@ -102,6 +79,50 @@ function Gente({ apagandose, intermitentes, tira, hoy, ayer, promedio, total }: 
         alTocar={quien => escribir(quien, mensajeQueBuenoVerte)}
       />
       {abierto && <PerfilDeHermano {...abierto} onCerrar={() => setAbierto(undefined)} />}
+    </>
+  )
+}
+
+/** Lo que espera en otros sitios: las células y las peticiones de oración. */
+function Ademas({ delicadas, porAprobar, celulas, onCerrar }: LoQueEspera & { onCerrar: () => void }) {
+  const [perfil, setPerfil] = useState<string>()
+  const peticiones = [
+    delicadas > 0 && (delicadas === 1 ? '1 petición delicada' : `${delicadas} peticiones delicadas`),
+    porAprobar > 0 && `${porAprobar} por aprobar`,
+  ].filter(Boolean)
+  function irAOracion() {
+    elegirSeccion('oracion')
+    onCerrar()
+  }
+  return (
+    <>
+      {celulas.length > 0 && (
+        <section className="grupo">
+          <Etiqueta como="h2">en las células</Etiqueta>
+          <div className="lista [--spacing-margen:60px]">
+            {celulas.map(({ uid, nombre, celula, detalle }) => (
+              <Fila
+                key={celula + uid}
+                margen={<Cara uid={uid} nombre={nombre} apagada />}
+                nombre={nombre}
+                detalle={`${celula}: ${detalle}`}
+                onClick={() => setPerfil(uid)}
+              />
+            ))}
+          </div>
+        </section>
+      )}
+      {peticiones.length > 0 && (
+        <section className="grupo lista corta">
+          <Fila
+            nombre="🙏 Peticiones de oración"
+            detalle={peticiones.join(' · ')}
+            acto={<ChevronRight className="flecha" />}
+            onClick={irAOracion}
+          />
+        </section>
+      )}
+      {perfil && <PerfilDeHermano uid={perfil} onCerrar={() => setPerfil(undefined)} />}
     </>
   )
 }

@@ -2,9 +2,9 @@ import { cambiar, type EnSala, enSala, puedeTerminar, usarEnSala } from '../../s
 import { finalizar } from '../../salas/enSala/fases.ts'
 import { pasarSolo, terminarLectura } from '../../salas/lectura/mandos.ts'
 import { puedeQuitarLectura, seLee, soyLector } from '../../salas/lectura/quien.ts'
-import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { salirDeLaSala } from '../capa.ts'
+import { HojaSala } from './HojaSala.tsx'
 import { cerrarHoja } from './hojas.ts'
 import { usarDosToques } from './usarDosToques.ts'
 
@@ -30,7 +30,7 @@ export function DialogoSalir() {
   })
   const terminar = usarDosToques(() => cambiar(finalizar))
   return (
-    <Hoja nombre="Salir de la sala" alCerrar={cerrarHoja}>
+    <HojaSala nombre="Salir de la sala">
       <h2 className="titulo">¿Qué quieres hacer?</h2>
       <div className="mt-5 grid gap-3">
         <Boton onClick={salirYo}>
@@ -61,6 +61,6 @@ export function DialogoSalir() {
           Cancelar
         </Boton>
       </div>
-    </Hoja>
+    </HojaSala>
   )
 }

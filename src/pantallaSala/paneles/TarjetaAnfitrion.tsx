@@ -1,6 +1,9 @@
+import Bell from 'lucide-react/icons/bell'
 import ChevronLeft from 'lucide-react/icons/chevron-left'
 import ChevronRight from 'lucide-react/icons/chevron-right'
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
+import { llamarAlLector, puedeLlamarAlLector } from '../../salas/lectura/campanita.ts'
 import {
   ajustarTotal,
   empezarLectura,
@@ -27,14 +30,17 @@ import { terminada } from '../../salas/lectura/turno.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { abrirHoja } from '../hojas/hojas.ts'
+import { usarDosToques } from '../hojas/usarDosToques.ts'
 
 /** Lo que hace con la lectura quien la lleva: empezarla, moverla y, al final, quitarla. */
 export function TarjetaAnfitrion() {
   const dirigo = usarEnSala(sala => hayLectura(sala) && seLee(sala) && puedeDirigir(sala) && !soyLector(sala))
   const acabo = usarEnSala(sala => hayLectura(sala) && terminada(sala.ficha?.lectura))
   const empiezo = usarEnSala(puedeEmpezarLectura)
+  const turno = usarEnSala(({ ficha }) => ficha?.lectura?.desde)
   if (acabo) return <Acabada />
-  if (dirigo) return <Dirigir />
+  // Lo que se armó para un turno no vale para el siguiente.
+  if (dirigo) return <Dirigir key={turno} />
   return empiezo && <PorEmpezar />
 }
 
@@ -64,7 +70,7 @@ function PorEmpezar() {
   if (orden === undefined) return <Espera>Cargando el orden de lectura…</Espera>
   if (!orden) return <p>Falta el orden de lectura.</p>
   if (dia === undefined) return <Espera>Cargando el devocional de hoy…</Espera>
-  if (!dia) return <p>El devocional de hoy todavía no está.</p>
+  if (!dia) return <SinDevocional />
   return (
     <>
       <p className="nota">{comoEsta(dia.trozos.length, lectores, deLaCopia)}</p>
@@ -76,6 +82,21 @@ function PorEmpezar() {
       >
         {encargo === 'empezar' ? 'Empezando…' : `Empezar la lectura del día ${dia.dia}`}
       </Boton>
+    </>
+  )
+}
+
+/** Quien puede poner el texto lo hace aquí mismo, con los demás esperando. */
+function SinDevocional() {
+  const loPongo = usarEnSala(({ derechos }) => derechos.sala)
+  return (
+    <>
+      <p>El devocional de hoy todavía no está.</p>
+      {loPongo && (
+        <Boton variante="fuerte" ancho onClick={() => abrirHoja('devocional')}>
+          Pegar el devocional de hoy
+        </Boton>
+      )}
     </>
   )
 }
@@ -96,6 +117,9 @@ function Dirigir() {
   const callado = usarEnSala(sala => lectorCallado(sala) && lectorDe(sala)?.nombre)
   const corregido = usarEnSala(totalCorregido)
   const total = usarEnSala(totalDeTrozos)
+  const aQuienLlamo = usarEnSala(sala => puedeLlamarAlLector(sala) && lectorDe(sala)?.nombre)
+  const atras = usarDosToques(volverAtras)
+  const siguiente = usarDosToques(pasarTurno)
   return (
     <>
       {callado && <p>¿Sigue ahí {callado}? No se le oye desde que le tocó. Si no responde, «Otro lee».</p>}
@@ -107,15 +131,19 @@ function Dirigir() {
           </button>
         </p>
       )}
+      <p className="oculto" role="status">
+        {atras.armado && 'Toca otra vez para volver al trozo anterior'}
+        {siguiente.armado && 'Toca otra vez para pasar al siguiente trozo'}
+      </p>
       <div className="entre">
         <button
           type="button"
-          className="palabra toque"
+          className={atras.armado ? 'palabra ahora toque' : 'palabra toque'}
           disabled={espera || esElPrimero}
-          onClick={volverAtras}
+          onClick={atras.tocar}
         >
           <ChevronLeft />
-          Atrás
+          {atras.armado ? '¿Seguro?' : 'Atrás'}
         </button>
         <button
           type="button"
@@ -125,8 +153,23 @@ function Dirigir() {
         >
           Otro lee
         </button>
-        <button type="button" className="palabra toque" disabled={espera} onClick={pasarTurno}>
-          Siguiente
+        {aQuienLlamo && (
+          <button
+            type="button"
+            className="solo toque"
+            aria-label={`Tocar la campanita a ${primerNombre(aQuienLlamo) || 'quien lee'}`}
+            onClick={llamarAlLector}
+          >
+            <Bell />
+          </button>
+        )}
+        <button
+          type="button"
+          className={siguiente.armado ? 'palabra ahora toque' : 'palabra toque'}
+          disabled={espera}
+          onClick={siguiente.tocar}
+        >
+          {siguiente.armado ? '¿Seguro?' : 'Siguiente'}
           <ChevronRight />
         </button>
       </div>
@@ -139,6 +182,7 @@ function Acabada() {
   const laQuito = usarEnSala(puedeQuitarLectura)
   const calma = usarEnSala(enCalma)
   const ocupado = usarEnSala(({ encargo }) => encargo !== undefined)
+  const quitar = usarDosToques(terminarLectura)
   if (!dirijo && !laQuito) return null
   return (
     <div className="entre">
@@ -149,8 +193,13 @@ function Acabada() {
         </button>
       )}
       {laQuito && (
-        <button type="button" className="palabra toque" disabled={ocupado} onClick={terminarLectura}>
-          Quitar la lectura
+        <button
+          type="button"
+          className={quitar.armado ? 'palabra peligro toque' : 'palabra toque'}
+          disabled={ocupado}
+          onClick={quitar.tocar}
+        >
+          {quitar.armado ? '¿Quitar la lectura? Toca otra vez' : 'Quitar la lectura'}
         </button>
       )}
     </div>

@@ -1,0 +1,39 @@
+import type { HTMLAttributes, ReactNode } from 'react'
+import type { Mensaje } from './hilo.ts'
+import { horaDeMensaje } from './horas.ts'
+import type { Puesto } from './ListaMensajes.tsx'
+
+interface Props extends HTMLAttributes<HTMLDivElement> {
+  mensaje: Mensaje
+  puesto: Puesto
+  /** De quién es, donde escriben varios: su cara. Con ella, lo ajeno se aparta del borde. */
+  cara?: ReactNode
+  /** Delante de la hora. */
+  nota?: ReactNode
+  /** Debajo de todo, sobre la página. */
+  debajo?: ReactNode
+}
+
+/** Un mensaje con su hora. Lo ajeno se escribe sobre la página, y lo mío, sobre una superficie. */
+export function Burbuja({ mensaje, puesto, cara, nota, debajo, children, ...resto }: Props) {
+  const { esMio, hoy } = puesto
+  return (
+    <div className={`mensaje gente ${esMio ? 'mio' : cara ? 'de-varios' : ''}`}>
+      {!esMio && cara}
+      <div {...resto} className="burbuja">
+        {children}
+        <p className="nota">
+          {nota}
+          {horaDeMensaje(mensaje.cuando, hoy)}
+          {esMio && mensaje.espera && <span className="sin-salir"> · espera a que haya conexión</span>}
+        </p>
+      </div>
+      {debajo}
+    </div>
+  )
+}
+
+/** Lo que escribe la gente, con sus renglones. */
+export const Texto = ({ children }: { children: string }) => (
+  <p className="whitespace-pre-wrap wrap-anywhere">{children}</p>
+)
