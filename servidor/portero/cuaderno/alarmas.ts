@@ -91,3 +91,9 @@ export function peticionesDeAlarmas(cuaderno: Cuaderno, base: Pick<Base, 'leer' 
     },
   }
 }
+
+/** Si ese aviso es de una alarma que ya borraron. */
+export function esDeAlarmaBorrada(base: Pick<Base, 'leer'>, aviso: string): boolean {
+  const [, id] = /^alarma-(\w+)-/.exec(aviso) ?? []
+  return id !== undefined && !base.leer(`alarmasCompartidas/${id}`)
+}

@@ -145,14 +145,26 @@ const VISTO = 'pradelo.celula.visto.'
 const TODAS_VISTAS = 'pradelo.celulas.visto'
 const hoy = () => new Date().toDateString()
 
-/** Una vez al día queda dicho en la célula que entré. Responde si consta. */
-export async function apuntarVisto({ id }: Celula): Promise<boolean> {
+const apuntando = new Map<string, Promise<boolean>>()
+
+/** Una vez al día queda dicho en la célula que entré, lo pida quien lo pida. Responde si consta. */
+export function apuntarVisto({ id }: Celula): Promise<boolean> {
+  const yaVa = apuntando.get(id) ?? apuntarAhora(id).finally(() => apuntando.delete(id))
+  apuntando.set(id, yaVa)
+  return yaVa
+}
+
+async function apuntarAhora(id: string): Promise<boolean> {
   if (leerLocal(VISTO + id) === hoy()) return true
   const apuntar = async () => {
     const uid = await miUid()
     if (!uid) return false
-    const { bd, doc, setDoc } = await nube()
-    await setDoc(doc(bd, TODAS, id, 'animo', uid), { visto: Date.now() }, { merge: true })
+    const { bd, doc, escribirAhora } = await nube()
+    const documento = doc(bd, TODAS, id, 'animo', uid)
+    // Con un `setDoc`, quien leyera a la vez lo que contestó vería en este aparato sólo esto.
+    await escribirAhora(documento, transaccion =>
+      transaccion.set(documento, { visto: Date.now() }, { merge: true }),
+    )
     return guardarHastaSalir(VISTO + id, hoy())
   }
   return (await enSilencio(apuntar(), 'visto en la célula')) ?? false
