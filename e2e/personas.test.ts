@@ -143,7 +143,7 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   await duena.reload()
   await irAJuntos(duena, 'Moderar')
   await duena.getByText('Eva Luna').waitFor()
-  await boton(duena, /Aprobar/).click()
+  await boton(duena, 'Dejar entrar').click()
   await eva.getByText('¡Aprobaron tu entrada!').waitFor()
   expect(pradelo.base.leer(`comunidad/voz/miembros/${uidDe('evaluna')}`)).toMatchObject({ llamada5: 'no' })
 

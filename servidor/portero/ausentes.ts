@@ -9,9 +9,7 @@ const SIN_REDES = 'Este servidor no puede publicar en las redes.'
 export const AUSENTES = new Map([
   ['/probar', SIN_TIMBRE],
   ['/avisar-video', SIN_AVISOS],
-  ['/avisar-dueno', SIN_AVISOS],
   ['/dueno-avisos', SIN_AVISOS],
-  ['/avisar-lider', SIN_AVISOS],
   ['/mi-sobre', SIN_AVISOS],
   ['/chat/aviso', SIN_AVISOS],
   ['/buzon/recordar', SIN_AVISOS],

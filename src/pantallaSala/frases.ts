@@ -45,6 +45,8 @@ const FALLOS: Record<Fallo, Frase> = {
   'lectura-sin-quitar': 'No se pudo quitar la lectura. Mira tu conexión.',
   'micros-sin-soltar': 'No se pudieron soltar los micrófonos.',
   'escucha-sin-cambiar': 'No se pudo cambiar. Mira tu conexión.',
+  'campanita-sin-tocar': 'No se pudo tocar la campanita.',
+  'orden-sin-vincular': 'No se pudo vincular. Mira tu conexión.',
 }
 
 const NOTICIAS: Record<Noticia, Frase> = {
@@ -58,6 +60,7 @@ const NOTICIAS: Record<Noticia, Frase> = {
   campana: '🔔 Se acabó el tiempo. Cierra tu comentario, por favor.',
   'mi-tiempo': '⏰ Se cumplió tu tiempo. Cierra tu comentario, por favor.',
   'te-callaron': '🔇 Quien dirige cerró tu micrófono. Puedes volver a abrirlo cuando te toque.',
+  'te-llaman': '🔔 Te están llamando: lee cuando quieras',
   'turno-sin-orden': 'Pasó el turno, pero sin el orden de lectura: el anfitrión elige quién sigue.',
   'desde-el-navegador':
     '📱 Deja esta pantalla abierta: si bloqueas el teléfono o te vas a otra app, se te puede cortar el audio.',
@@ -69,6 +72,13 @@ const esFallo = (aviso: Aviso): aviso is Fallo => aviso in FALLOS
 export function fraseDe(aviso: Aviso, sala: EnSala): string {
   const frase = esFallo(aviso) ? FALLOS[aviso] : NOTICIAS[aviso]
   return typeof frase === 'string' ? frase : frase(sala)
+}
+
+/** Lo que se dice después de compartir algo. */
+export const COMO_FUE = {
+  copiado: 'Copiado: pégalo donde quieras.',
+  fallo: 'No se pudo compartir.',
+  compartido: '',
 }
 
 /** Lo último que no salió bien, para donde sólo cabe una frase. */

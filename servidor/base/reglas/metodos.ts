@@ -14,13 +14,7 @@ export const METODOS: Record<string, Rutina[]> = {
     rutina(['set'], elementos => BigInt(elementos.size)),
   ],
   matches: [rutina(['string', 'string'], (texto, patron) => comoPatron(patron).test(texto))],
-  // En las reglas de Google también es un patrón: aquí, sólo letras que se valen a sí mismas.
-  split: [
-    rutina(['string', 'string'], (texto, entre) => {
-      if (!/^\w+$/.test(entre)) throw new SyntaxError(`por «${entre}» no se sabe partir aquí`)
-      return texto.split(entre)
-    }),
-  ],
+  split: [rutina(['string', 'string'], (texto, separador) => texto.split(separador))],
 
   hasAny: entreColecciones((unos, otros) => [...otros].some(otro => unos.has(otro))),
   hasAll: entreColecciones((unos, otros) => [...otros].every(otro => unos.has(otro))),

@@ -60,6 +60,25 @@ export function peticionesDelBuzon(
       return { mensajes: [...fallos, ...mensajes].sort((a, b) => b.en - a.en), push: false }
     },
 
+    /** Alguien pidió que le devuelvan sus días: lo sabe quien decide. Quién y qué pide sale de la base. */
+    '/avisar-dueno'({ com, alarma }: Cuerpo, en: number, { persona }: Visita) {
+      const que = alarma ? `alarma_${textoDe(alarma, 40)}` : textoDe(com, 10)
+      const id = `${persona?.uid}_${que}`
+      const solicitud = /^\w+$/.test(que) ? base.leer(`solicitudesRacha/${id}`) : undefined
+      if (!persona || solicitud?.estado !== 'pendiente')
+        throw new Negativa(404, 'no-existe', 'Esa solicitud ya no espera.')
+      const aviso = {
+        id: `racha-${id}-${solicitud.cuando}`,
+        tipo: 'aviso',
+        titulo: `${textoDe(solicitud.nombre, 40)} pide que le restauren su racha`,
+        texto: 'Decides tú, en Juntos → ⚙ → Restaurar rachas.',
+        en,
+      }
+      for (const { id, datos } of base.listar('moderadores'))
+        if (datos.dueno === true) cuaderno.avisar(aviso, id)
+      return {}
+    },
+
     '/buzon/enviar'(cuerpo: Cuerpo, en: number, visita: Visita) {
       soloDueno(visita)
       const titulo = textoDe(cuerpo.titulo, 80)

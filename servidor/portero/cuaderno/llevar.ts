@@ -6,6 +6,7 @@ import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
 import { peticionesDeAlarmas } from './alarmas.ts'
 import { peticionesDelBuzon } from './buzon.ts'
+import { peticionesDeCelulas } from './celulas.ts'
 import { abrirCuaderno } from './cuaderno.ts'
 import { limpiarFallos } from './fallos.ts'
 import { leerPase, peticionesDeMetricas } from './metricas.ts'
@@ -58,6 +59,7 @@ export function llevarCuaderno(
     ...peticionesDeMetricas(cuaderno, clave, quienEs),
     ...peticionesDeAlarmas(cuaderno, base),
     ...peticionesDePrivados(cuaderno, base),
+    ...peticionesDeCelulas(cuaderno, base),
     ...peticionesDelBuzon(cuaderno, base, quienEs, () => {
       apuntar()
       cuaderno.limpiar(base.existe)

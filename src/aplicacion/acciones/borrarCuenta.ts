@@ -1,6 +1,7 @@
 import type { DocumentReference, Query } from 'firebase/firestore'
 import { quitarmeDeLaSala } from '../../comunidad/comunidades/presencia.ts'
 import { dejarDeSonar } from '../../comunidad/comunidades/timbre.ts'
+import { dejarGrupos } from '../../comunidad/dejarGrupos.ts'
 import { loDe as deComunidad } from '../../comunidad/loDe.ts'
 import { retirarMisPeticiones } from '../../comunidad/peticiones/peticiones.ts'
 import { cambiarNota } from '../../documento/notas.ts'
@@ -41,6 +42,7 @@ async function borrarTodo(uid: string, usuario: string) {
   await dejarCompartidas(uid)
   await dejarPrivados(uid)
   await retirarMisPeticiones(uid)
+  await dejarGrupos(uid)
   const suyo = await loSuyo(operaciones, uid)
   await borrarDocumentos(suyo)
   // En su diario siguen, y ya no dicen que están en el muro: sin cuenta no se podría quitar de ahí.

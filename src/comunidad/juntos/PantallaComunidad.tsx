@@ -33,10 +33,12 @@ interface Props extends Omit<PropsReuniones, 'comunidad' | 'buscando' | 'childre
   puertas?: Puerta[]
   /** Lo que otros ponen en la sección de quien modera. */
   alModerar?: ReactNode
+  /** Lo que otros ponen entre los hermanos. */
+  enHermanos?: ReactNode
 }
 
 /** Lo que se hace con otros. Se ve al momento, con lo que guarda el teléfono, y también sin cuenta. */
-export function PantallaComunidad({ puertas = [], alModerar, ...props }: Props) {
+export function PantallaComunidad({ puertas = [], alModerar, enHermanos, ...props }: Props) {
   const [comunidad, setComunidad] = useState(comunidadGuardada)
   const [buscando, setBuscando] = useState(true)
   const [masAbierto, setMasAbierto] = useState(false)
@@ -73,10 +75,10 @@ export function PantallaComunidad({ puertas = [], alModerar, ...props }: Props) 
     setBuscando(false)
   }
 
-  const { onIrACuenta, onEntrarEnSala, enPerfil } = props
+  const { onIrACuenta, onEntrarEnSala, enPerfil, salaDeCelula } = props
   const tarjetas = TARJETAS[seccion].map((Tarjeta, puesto) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: la lista es siempre la misma.
-    <Tarjeta key={puesto} {...{ onIrACuenta, onEntrarEnSala, enPerfil }} />
+    <Tarjeta key={puesto} {...{ onIrACuenta, onEntrarEnSala, enPerfil, salaDeCelula }} />
   ))
 
   return (
@@ -119,6 +121,7 @@ export function PantallaComunidad({ puertas = [], alModerar, ...props }: Props) 
         </SeccionReuniones>
       )}
       {(seccion === 'hermanos' || seccion === 'oracion') && tarjetas}
+      {seccion === 'hermanos' && enHermanos}
       {seccion === 'moderar' && (
         <>
           {/* Cada tarjeta sabe a quién se enseña. */}

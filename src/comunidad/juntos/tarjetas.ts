@@ -3,6 +3,8 @@ import { MuroDeHermanos } from '../../personas/actividad/MuroDeHermanos.tsx'
 import { MuroDeNotas } from '../../personas/muro/MuroDeNotas.tsx'
 import { PanelDenuncias } from '../../personas/muro/PanelDenuncias.tsx'
 import { ConocerHermanos } from '../../personas/pantallaCuenta/hermanos/ConocerHermanos.tsx'
+import { MisGrupos } from '../celulas/MisGrupos.tsx'
+import type { SalaDeCelula } from '../celulas/sala.ts'
 import { SeccionPeticiones } from '../peticiones/SeccionPeticiones.tsx'
 import type { SeccionJuntos } from './seccion.ts'
 
@@ -13,6 +15,7 @@ export interface PropsTarjeta {
   onEntrarEnSala?: (canal: string, nombre?: string, fin?: string) => void
   /** Lo que otros ponen en la ficha de cada hermano. */
   enPerfil?: ComponentType<{ uid: string; nombre: string }>
+  salaDeCelula?: SalaDeCelula
 }
 
 /**
@@ -21,7 +24,7 @@ export interface PropsTarjeta {
  */
 export const TARJETAS: Record<SeccionJuntos, ComponentType<PropsTarjeta>[]> = {
   reuniones: [],
-  hermanos: [ConocerHermanos, MuroDeHermanos, MuroDeNotas],
+  hermanos: [MisGrupos, ConocerHermanos, MuroDeHermanos, MuroDeNotas],
   oracion: [SeccionPeticiones],
   moderar: [PanelDenuncias],
 }

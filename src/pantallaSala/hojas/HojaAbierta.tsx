@@ -8,6 +8,7 @@ import { DialogoSalir } from './DialogoSalir.tsx'
 import { HojaCampana } from './HojaCampana.tsx'
 import { HojaDevocional } from './HojaDevocional.tsx'
 import { HojaGente } from './HojaGente.tsx'
+import { HojaLectura } from './HojaLectura.tsx'
 import { HojaLlamar } from './HojaLlamar.tsx'
 import { HojaMas } from './HojaMas.tsx'
 import { HojaMicros } from './HojaMicros.tsx'
@@ -15,6 +16,7 @@ import { HojaPerfil } from './HojaPerfil.tsx'
 import { HojaPersona } from './HojaPersona.tsx'
 import { HojaQuienLee } from './HojaQuienLee.tsx'
 import { HojaSala } from './HojaSala.tsx'
+import { HojaVersos } from './HojaVersos.tsx'
 import { HojaVolumen } from './HojaVolumen.tsx'
 import { cerrarHoja, type NombreDeHoja, usarHoja } from './hojas.ts'
 
@@ -23,6 +25,8 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
   persona: HojaPersona,
   perfil: HojaPerfil,
   turnos: HojaTurnos,
+  lectura: HojaLectura,
+  versos: HojaVersos,
   mas: HojaMas,
   micros: HojaMicros,
   campana: HojaCampana,
@@ -36,10 +40,10 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
 /** La hoja que se abrió sobre la sala. Si falla, se cierra como cualquier otra. */
 export function HojaAbierta() {
   const hoja = usarHoja(({ hoja }) => hoja)
-  const leo = usarEnSala(meToca)
+  const leo = usarEnSala(sala => meToca(sala) && sala.ficha?.lectura?.trozo)
   // A quien le toca leer no lo tapa lo que estuviera mirando.
   useEffect(() => {
-    if (leo) cerrarHoja()
+    if (leo !== false) cerrarHoja()
   }, [leo])
   if (!hoja) return null
   const Contenido = HOJAS[hoja]

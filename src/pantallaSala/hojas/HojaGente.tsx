@@ -2,9 +2,11 @@ import Mic from 'lucide-react/icons/mic'
 import { VersionesDelGrupo } from '../../mantenimiento/miembros/Versiones.tsx'
 import { InsigniaRacha } from '../../personas/asistencia/InsigniaRacha.tsx'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
-import { callarATodos, darPalabra, dejarVolver } from '../../salas/direccion/decidir.ts'
+import { callarATodos, darPalabra, dejarVolver, permitirATodos } from '../../salas/direccion/decidir.ts'
 import {
+  conCandado,
   conMicroAbierto,
+  echaCandados,
   lectorAparte,
   losQueCallarian,
   manosEnOrden,
@@ -52,6 +54,7 @@ export function HojaGente() {
       <HoySoloEscucho />
       <MicrosConPermiso />
       <SilenciarATodos />
+      <PermitirATodos />
       <LoDecidido />
       <ul className="lista gente-de-sala">
         {gente.map((persona, i) => (
@@ -75,11 +78,20 @@ export function HojaGente() {
   )
 }
 
-/** Delante, quien lee y quienes piden la palabra, por el orden en que la pidieron; los demás, como llegaron. */
+/** Delante, quien lee, quienes hablan y quienes piden la palabra, como la pidieron; los demás como llegaron, y al final quien viene a escuchar. */
 function deQuienSeHabla(sala: EnSala): PersonaEnSala[] {
+  const { gente, hablan } = sala
   const lector = lectorAparte(sala)
-  const lee = sala.gente.filter(({ uid }) => uid === lector)
-  return [...new Set([...lee, ...manosEnOrden(sala), ...sala.gente])]
+  return [
+    ...new Set([
+      ...gente.filter(({ uid }) => uid === lector),
+      ...gente.filter(({ uid }) => hablan.includes(uid)),
+      ...manosEnOrden(sala),
+      ...gente.toSorted(
+        (una, otra) => Number(una.oyente ?? 0) - Number(otra.oyente ?? 0) || una.entro - otra.entro,
+      ),
+    ]),
+  ]
 }
 
 interface PropsEnLlamada {
@@ -148,6 +160,23 @@ function SilenciarATodos() {
             : `Silenciar a todos${menosQuienLee ? ' (menos quien lee)' : ''}`}
         </button>
       )}
+    </p>
+  )
+}
+
+function PermitirATodos() {
+  const cerrados = usarEnSala(sala =>
+    echaCandados(sala) || ordenaMicros(sala) ? conCandado(sala).length : 0,
+  )
+  if (cerrados === 0) return null
+  return (
+    <p className="micros-abiertos">
+      <span className="nota">
+        {cerrados === 1 ? '1 cerrado con candado' : `${cerrados} cerrados con candado`}
+      </span>
+      <button type="button" className="palabra toque" onClick={permitirATodos}>
+        Permitir a todos
+      </button>
     </p>
   )
 }

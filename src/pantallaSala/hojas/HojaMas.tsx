@@ -1,4 +1,5 @@
 import Bell from 'lucide-react/icons/bell'
+import BookOpen from 'lucide-react/icons/book-open'
 import CircleStop from 'lucide-react/icons/circle-stop'
 import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
 import ListOrdered from 'lucide-react/icons/list-ordered'
@@ -6,6 +7,7 @@ import Mic from 'lucide-react/icons/mic'
 import PhoneCall from 'lucide-react/icons/phone-call'
 import PhoneOff from 'lucide-react/icons/phone-off'
 import Power from 'lucide-react/icons/power'
+import Star from 'lucide-react/icons/star'
 import Users from 'lucide-react/icons/users'
 import Volume2 from 'lucide-react/icons/volume-2'
 import type { ComponentType } from 'react'
@@ -42,6 +44,8 @@ interface Entrada {
   siempreQue?: (sala: EnSala) => unknown
 }
 
+const conTexto = (sala: EnSala) => hayLectura(sala) && sala.dia
+
 const PARA_MI: Entrada[] = [
   { icono: Users, nombre: 'Hermanos', abre: 'gente' },
   {
@@ -50,6 +54,8 @@ const PARA_MI: Entrada[] = [
     abre: 'turnos',
     siempreQue: sala => seLee(sala) && sala.orden,
   },
+  { icono: BookOpen, nombre: 'Toda la lectura', abre: 'lectura', siempreQue: conTexto },
+  { icono: Star, nombre: 'Mis versículos de hoy', abre: 'versos', siempreQue: conTexto },
   { icono: Volume2, nombre: 'Volumen', abre: 'volumen' },
 ]
 

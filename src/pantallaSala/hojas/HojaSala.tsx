@@ -22,12 +22,14 @@ export const LlegaLaHoja = ({ onCerrar }: { onCerrar?: () => void }) => (
   </HojaSala>
 )
 
+const AIRE_PX = 12
+
 /** Va en el `ref` de los mandos. */
 export function medirMandos(mandos: HTMLElement | null) {
   const sala = mandos?.closest<HTMLElement>('.sala')
   if (!mandos || !sala) return
   const medidor = new ResizeObserver(() => {
-    const alto = sala.getBoundingClientRect().bottom - mandos.getBoundingClientRect().top
+    const alto = sala.getBoundingClientRect().bottom - mandos.getBoundingClientRect().top + AIRE_PX
     sala.style.setProperty('--alto-mandos', `${alto}px`)
   })
   medidor.observe(mandos)

@@ -6,6 +6,8 @@ export type NombreDeHoja =
   | 'persona'
   | 'perfil'
   | 'turnos'
+  | 'lectura'
+  | 'versos'
   | 'mas'
   | 'micros'
   | 'campana'
@@ -27,3 +29,7 @@ export const abrirHoja = (hoja: NombreDeHoja) => usarHoja.setState({ hoja, uid: 
 export const abrirPersona = (uid: string, hoja: 'persona' | 'perfil' = 'persona') =>
   usarHoja.setState({ hoja, uid })
 export const cerrarHoja = () => usarHoja.setState({ hoja: undefined, uid: undefined })
+
+/** Desde los mandos, que siguen a mano con ella abierta: el mismo botón la cierra. */
+export const alternarHoja = (hoja: NombreDeHoja) =>
+  usarHoja.getState().hoja === hoja ? cerrarHoja() : abrirHoja(hoja)

@@ -17,6 +17,7 @@ const DE_PASO: Aviso[] = [
   'campana',
   'mi-tiempo',
   'te-callaron',
+  'te-llaman',
   'desde-el-navegador',
   'decidido',
 ]

@@ -28,12 +28,13 @@ export function PanelLectura() {
   const hay = usarEnSala(seLee)
   const dia = usarEnSala(({ dia }) => dia)
   const trozo = usarEnSala(({ ficha }) => ficha?.lectura?.trozo)
+  const leoYo = usarEnSala(meToca)
   if (!hay) return null
   return (
     <>
       <QuienLee />
       <div className="pagina texto-de-sala">
-        {dia ? <Trozos trozos={dia.trozos} actual={trozo} /> : <SinTexto />}
+        {dia ? <Trozos trozos={dia.trozos} actual={trozo} solo={leoYo} /> : <SinTexto />}
       </div>
     </>
   )

@@ -1,6 +1,9 @@
+import Bell from 'lucide-react/icons/bell'
 import ChevronLeft from 'lucide-react/icons/chevron-left'
 import ChevronRight from 'lucide-react/icons/chevron-right'
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
+import { llamarAlLector, puedeLlamarAlLector } from '../../salas/lectura/campanita.ts'
 import {
   ajustarTotal,
   empezarLectura,
@@ -27,14 +30,17 @@ import { terminada } from '../../salas/lectura/turno.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { abrirHoja } from '../hojas/hojas.ts'
+import { usarDosToques } from '../hojas/usarDosToques.ts'
 
 /** Lo que hace con la lectura quien la lleva: empezarla, moverla y, al final, quitarla. */
 export function TarjetaAnfitrion() {
   const dirigo = usarEnSala(sala => hayLectura(sala) && seLee(sala) && puedeDirigir(sala) && !soyLector(sala))
   const acabo = usarEnSala(sala => hayLectura(sala) && terminada(sala.ficha?.lectura))
   const empiezo = usarEnSala(puedeEmpezarLectura)
+  const turno = usarEnSala(({ ficha }) => ficha?.lectura?.desde)
   if (acabo) return <Acabada />
-  if (dirigo) return <Dirigir />
+  // Lo que se armó para un turno no vale para el siguiente.
+  if (dirigo) return <Dirigir key={turno} />
   return empiezo && <PorEmpezar />
 }
 
@@ -111,6 +117,9 @@ function Dirigir() {
   const callado = usarEnSala(sala => lectorCallado(sala) && lectorDe(sala)?.nombre)
   const corregido = usarEnSala(totalCorregido)
   const total = usarEnSala(totalDeTrozos)
+  const aQuienLlamo = usarEnSala(sala => puedeLlamarAlLector(sala) && lectorDe(sala)?.nombre)
+  const atras = usarDosToques(volverAtras)
+  const siguiente = usarDosToques(pasarTurno)
   return (
     <>
       {callado && <p>¿Sigue ahí {callado}? No se le oye desde que le tocó. Si no responde, «Otro lee».</p>}
@@ -122,15 +131,19 @@ function Dirigir() {
           </button>
         </p>
       )}
+      <p className="oculto" role="status">
+        {atras.armado && 'Toca otra vez para volver al trozo anterior'}
+        {siguiente.armado && 'Toca otra vez para pasar al siguiente trozo'}
+      </p>
       <div className="entre">
         <button
           type="button"
-          className="palabra toque"
+          className={atras.armado ? 'palabra ahora toque' : 'palabra toque'}
           disabled={espera || esElPrimero}
-          onClick={volverAtras}
+          onClick={atras.tocar}
         >
           <ChevronLeft />
-          Atrás
+          {atras.armado ? '¿Seguro?' : 'Atrás'}
         </button>
         <button
           type="button"
@@ -140,8 +153,23 @@ function Dirigir() {
         >
           Otro lee
         </button>
-        <button type="button" className="palabra toque" disabled={espera} onClick={pasarTurno}>
-          Siguiente
+        {aQuienLlamo && (
+          <button
+            type="button"
+            className="solo toque"
+            aria-label={`Tocar la campanita a ${primerNombre(aQuienLlamo) || 'quien lee'}`}
+            onClick={llamarAlLector}
+          >
+            <Bell />
+          </button>
+        )}
+        <button
+          type="button"
+          className={siguiente.armado ? 'palabra ahora toque' : 'palabra toque'}
+          disabled={espera}
+          onClick={siguiente.tocar}
+        >
+          {siguiente.armado ? '¿Seguro?' : 'Siguiente'}
           <ChevronRight />
         </button>
       </div>
@@ -154,6 +182,7 @@ function Acabada() {
   const laQuito = usarEnSala(puedeQuitarLectura)
   const calma = usarEnSala(enCalma)
   const ocupado = usarEnSala(({ encargo }) => encargo !== undefined)
+  const quitar = usarDosToques(terminarLectura)
   if (!dirijo && !laQuito) return null
   return (
     <div className="entre">
@@ -164,8 +193,13 @@ function Acabada() {
         </button>
       )}
       {laQuito && (
-        <button type="button" className="palabra toque" disabled={ocupado} onClick={terminarLectura}>
-          Quitar la lectura
+        <button
+          type="button"
+          className={quitar.armado ? 'palabra peligro toque' : 'palabra toque'}
+          disabled={ocupado}
+          onClick={quitar.tocar}
+        >
+          {quitar.armado ? '¿Quitar la lectura? Toca otra vez' : 'Quitar la lectura'}
         </button>
       )}
     </div>

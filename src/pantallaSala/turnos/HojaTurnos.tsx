@@ -3,21 +3,22 @@ import { useState } from 'react'
 import { comentaristaDe } from '../../devocional/rueda.ts'
 import { enSala, entroDe, usarEnSala } from '../../salas/enSala/estado.ts'
 import { miTurno } from '../../salas/turnos/misTurnos.ts'
-import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { compartirTexto } from '../../shell/compartir/compartir.ts'
 import { claveEnCaracas } from '../../shell/fechas.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { horaDe } from '../../shell/minutos.ts'
-import { cerrarHoja } from '../hojas/hojas.ts'
+import { COMO_FUE } from '../frases.ts'
+import { HojaSala } from '../hojas/HojaSala.tsx'
 import { filasDeTurnos } from './filas.ts'
 import { cuantoFalta, miLugar, ordenParaCompartir } from './frases.ts'
+import { SinPuesto } from './SinPuesto.tsx'
 
 /** Quién lee cada parte y a qué hora, poco más o menos. */
 export function HojaTurnos() {
   const sala = usarEnSala(sala => sala)
   const { faltan, turno } = miTurno(sala)
   return (
-    <Hoja nombre="Orden de lectura" alCerrar={cerrarHoja}>
+    <HojaSala nombre="Orden de lectura">
       <Compartir />
       <h2 className="titulo">
         {faltan === 0
@@ -45,11 +46,12 @@ export function HojaTurnos() {
           </li>
         ))}
       </ol>
-    </Hoja>
+      <SinPuesto />
+    </HojaSala>
   )
 }
 
-const COMO_FUE = { copiado: 'Copiada: pégala en el grupo.', fallo: 'No se pudo compartir.', compartido: '' }
+const COMO_FUE_LA_LISTA = { ...COMO_FUE, copiado: 'Copiada: pégala en el grupo.' }
 
 function Compartir() {
   const [como, setComo] = useState('')
@@ -59,7 +61,7 @@ function Compartir() {
     const comenta = comentaristaDe(orden, claveEnCaracas(new Date()))?.nombre
     const estaDentro = (uid = '') => entroDe(uid, gente) !== undefined
     const texto = ordenParaCompartir(orden.lista, estaDentro, comenta)
-    setComo(COMO_FUE[await compartirTexto(texto, 'Compartir el orden de lectura')])
+    setComo(COMO_FUE_LA_LISTA[await compartirTexto(texto, 'Compartir el orden de lectura')])
   }
   return (
     <>

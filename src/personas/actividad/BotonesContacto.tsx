@@ -5,6 +5,7 @@ import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
 import { chatDeWhatsapp, enlaceLlamada, enlaceWhatsapp } from '../../shell/compartir/whatsapp.ts'
 import { leerWhatsapp } from '../cuenta/contacto.ts'
 import { puedoModerar } from '../cuenta/moderar.ts'
+import { saludoPara } from './saludo.ts'
 
 interface Props {
   uid: string
@@ -47,9 +48,4 @@ export function BotonesContacto({ uid, nombre, mensaje }: Props) {
       )}
     </div>
   )
-}
-
-function saludoPara(nombre: string): string {
-  const [primero] = (nombre.trim() || 'hermano').split(' ')
-  return `¡Hola, ${primero}! 🙏 Pasaba a saludarte y a decirte que estoy orando por ti. ¿Cómo estás? 💛`
 }

@@ -48,10 +48,14 @@ export function meLaPiden(sala: EnSala): PersonaEnSala[] {
   return manosEnOrden(sala).filter(({ uid }) => uid !== sala.yo.uid)
 }
 
-export const conMicroAbierto = (
-  { uid, micro, silenciado }: PersonaEnSala,
-  { hablan }: Pick<EnSala, 'hablan'>,
-) => !silenciado && (micro === true || hablan.includes(uid))
+/** Quien hace una pausa lo sigue teniendo abierto. A quien se le mandó cerrarlo y dice que lo hizo, se le cree en cuanto calla. */
+export function conMicroAbierto(
+  { uid, micro, silenciado, callar }: PersonaEnSala,
+  { hablan, oidos }: Pick<EnSala, 'hablan' | 'oidos'>,
+): boolean {
+  if (silenciado) return false
+  return micro === true || (callar !== undefined && micro === false ? oidos : hablan).includes(uid)
+}
 
 /** Los de los demás. */
 export const microsAbiertos = (sala: EnSala) =>

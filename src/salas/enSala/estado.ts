@@ -126,6 +126,10 @@ export interface EnSala {
   vezDelTexto: number
   /** Quién es de la comunidad; sólo lo saben quienes dirigen. */
   miembros?: ReadonlySet<string>
+  /** Falta que diga si hoy lee. */
+  preguntaSiLee?: boolean
+  /** El día que hoy se acabó de leer aquí, ya quitada la lectura. */
+  diaLeido?: number
   /** Cuándo empezó cada trozo de esta lectura. */
   inicios?: Inicios
   encargo?: Encargo
@@ -254,7 +258,8 @@ export const esAnfitrion = ({ ficha, yo }: Pick<EnSala, 'ficha' | 'yo'>) => fich
 
 /** Nadie hay más arriba para empezar la llamada: dueño, moderador o anfitrión. */
 export function puedeEmpezar(sala: EnSala): boolean {
-  return sala.derechos.dueno || sala.derechos.modera || esAnfitrion(sala)
+  // La llamada de una célula es de los suyos: no espera a ningún moderador.
+  return sala.derechos.dueno || sala.derechos.modera || esAnfitrion(sala) || sala.ficha?.tipo === 'llamada'
 }
 
 /** Puede abrir la reunión que no está abierta. */

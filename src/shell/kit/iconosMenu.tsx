@@ -1,4 +1,5 @@
 import AlarmClock from 'lucide-react/icons/alarm-clock'
+import BookMarked from 'lucide-react/icons/book-marked'
 import ChartNoAxesColumnIncreasing from 'lucide-react/icons/chart-no-axes-column-increasing'
 import Ellipsis from 'lucide-react/icons/ellipsis'
 import GraduationCap from 'lucide-react/icons/graduation-cap'
@@ -33,6 +34,7 @@ export const ICONOS_MENU: Record<string, ComponentType> = {
   progreso: ChartNoAxesColumnIncreasing,
   escuela: LibroConMas,
   tutoriales: GraduationCap,
+  manual: BookMarked,
   ajustes: SlidersHorizontal,
 }
 

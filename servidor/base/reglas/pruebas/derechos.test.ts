@@ -132,6 +132,47 @@ const acepto = (uid: string, dias: Datos) =>
   pone(`${ALARMA}/personas/${uid}`, { estado: 'aceptada', motivo: '', nombre: uid, respondio: AHORA, dias })
 const apunta = (uid: string, dia: string, dias: Datos) =>
   cambia(`${ALARMA}/personas/${uid}`, { dias: { ...dias, [dia]: { cumplido: AHORA } }, toca: [dia] })
+const CELULA = {
+  nombre: 'Jóvenes',
+  com: 'voz',
+  lider: 'leo',
+  miembros: ['leo', 'ana', 'eva'],
+  nombres: { leo: 'Leo', ana: 'Ana', eva: 'Eva' },
+  desde: { ana: AHORA },
+  creada: AHORA,
+}
+const diceComoEsta = (uid: string, mas?: Datos) =>
+  pone(`celulas/c1/animo/${uid}`, {
+    semana: '2026-W10',
+    valor: 1,
+    historial: [{ s: '2026-W10', v: 1 }],
+    visto: AHORA,
+    ...mas,
+  })
+const abreSuSala = (lider: string, mas?: Datos) =>
+  pone('salas/celula-c1', sala(lider, { tipo: 'llamada', miembros: CELULA.miembros, ...mas }))
+const PAREJA = {
+  mentor: 'ana',
+  discipulo: 'leo',
+  personas: ['ana', 'leo'],
+  nombres: { ana: 'Ana', leo: 'Leo' },
+  creado: AHORA,
+  pasos: [0],
+}
+const RETO = { titulo: 'Orar', detalle: '', inicio: '2026-03-01', dias: 21, creado: AHORA }
+const cumple = (uid: string, dias: number[] = [1]) =>
+  pone(`retos/r1/marcas/${uid}`, { nombre: uid, dias, cuando: AHORA })
+const EVENTO = { titulo: 'Vigilia', cuando: AHORA, lugar: '', detalle: '', van: {}, creado: AHORA }
+const familia = (...miembros: string[]) => ({
+  nombre: 'Pérez',
+  creador: miembros[0],
+  miembros,
+  nombres: Object.fromEntries(miembros.map(uid => [uid, uid])),
+  zonas: Object.fromEntries(miembros.map(uid => [uid, 'America/Caracas'])),
+  creada: AHORA,
+})
+const SU_FAMILIA = 'familias/ABCDEFGH'
+const LLENA = Array.from({ length: 20 }, (_, n) => `p${n}`)
 const MUCHOS_DIAS = Object.fromEntries(Array.from({ length: 200 }, (_, n) => [`d${n}`, {}]))
 const CHAT = 'chats/voz/mensajes'
 const dice = (uid: string, mas?: Datos, chat = CHAT) =>
@@ -193,12 +234,29 @@ const COMO_MIEMBRO = buscaPeticiones(
   ['estado', 'IN', ['publicada', 'respondida']],
 )
 const AYUDA = { guardia: {}, lineas: [{ nombre: 'Línea', telefono: '911' }], actualizado: AHORA }
+const CUMPLES = 'comunidad/voz/lectura/cumpleanos'
+const DIRECTORIO = 'comunidad/voz/lectura/directorio'
+const LUISA = 'comunidad/voz/cumplesNuevos/luisa'
+const cumpleLuisa = (por: string, mas?: Datos) =>
+  pone(LUISA, { nombre: 'Luisa', dia: 9, mes: 3, por, en: AHORA, ...mas })
+const FELICIDADES = 'felicitaciones/luisa-2026'
+const felicita = (usados: number[], porQuien: Datos) => pone(FELICIDADES, { usados, porQuien })
+const sePostula = (uid: string, mas?: Datos) =>
+  pone(`postulaciones/${uid}`, {
+    nombre: uid,
+    pastorTelefono: '+584121234567',
+    compromisos: true,
+    en: AHORA,
+    estado: 'pendiente',
+    ...mas,
+  })
 /** Para quien quiere atascar a los que lo lean. */
 const UN_LIBRO = 'Amén '.repeat(50_000)
 
 /**
- * La dueña; Luz, que dirige la sala; Sol, que sólo puede dirigir salas; Max, que modera sin ningún permiso; Iris, con los informes; Fe, que cuida las peticiones; Ana, de la comunidad de madrugada y
- * amiga de Eva; Eva, invitada a la semanal; Leo, con la solicitud aprobada; Caín, al que expulsaron; y Noé, que acaba de llegar.
+ * La dueña; Luz, que dirige la sala; Sol, que sólo puede dirigir salas; Max, que modera sin ningún permiso; Iris, con los informes; Fe, que cuida
+ * las peticiones; Rut, que crea los grupos; Ana, de la comunidad de madrugada y amiga de Eva; Eva, invitada a la semanal; Leo, con la solicitud
+ * aprobada; Caín, al que expulsaron; y Noé, que acaba de llegar.
  */
 const mundo = [
   pone('moderadores/duena', { dueno: true }),
@@ -208,6 +266,15 @@ const mundo = [
   nombra('max', { permisos: {} }),
   nombra('iris', { permisos: { informes: true } }),
   nombra('fe', { permisos: { peticiones: true } }),
+  nombra('rut', { permisos: { crear: true } }),
+  pone('celulas/c1', CELULA),
+  diceComoEsta('ana'),
+  pone('discipulados/d1', PAREJA),
+  pone('retos/r1', RETO),
+  cumple('ana'),
+  pone('eventos/e1', { ...EVENTO, van: { ana: 'Ana' } }),
+  pone(SU_FAMILIA, familia('ana', 'eva')),
+  pone('familias/LLENALLE', familia(...LLENA)),
   pone('fallos/f1', FALLO),
   pone('versiones/eva', VERSION),
   ...['duena', 'sol', 'ana', 'leo', 'cain'].map(uid => seLlama(uid, uid)),
@@ -262,10 +329,10 @@ const mundo = [
   }),
   seUne('luz', 'voz'),
   nombra('paz', { permisos: { borrar: true } }),
-  pone('celulas/c1', { miembros: ['ana', 'eva'] }),
-  dice('ana', {}, 'celulas/c1/mensajes'),
-  pone('discipulados/d1', { personas: ['ana', 'eva'] }),
-  dice('ana', {}, 'discipulados/d1/mensajes'),
+  pone('celulas/c2', { miembros: ['ana', 'eva'] }),
+  dice('ana', {}, 'celulas/c2/mensajes'),
+  pone('discipulados/d2', { personas: ['ana', 'eva'] }),
+  dice('ana', {}, 'discipulados/d2/mensajes'),
   pone('familias/f1', { miembros: ['ana', 'eva'] }),
   dice('ana', {}, 'familias/f1/mensajes'),
   pone('salas/oracion-ayuno', sala('sol')),
@@ -284,6 +351,14 @@ const mundo = [
   ...pide('ana', 2, { anonima: true }),
   ...pide('ana', 3, { riesgo: true, visible: 'lideres' }),
   pone('ayuda/contactos', AYUDA),
+  pone(CUMPLES, { lista: [], actualizado: 1 }),
+  pone(DIRECTORIO, { lista: [], actualizado: 1 }),
+  cumpleLuisa('ana'),
+  felicita([3, 7], { luz: 3, duena: 7 }),
+  sePostula('ana'),
+  sePostula('leo', { estado: 'entrevista', entrevistaEn: AHORA }),
+  sePostula('eva', { estado: 'aprobada', decididaEn: AHORA }),
+  sePostula('cain', { estado: 'rechazada', nota: 'Todavía no' }),
 ]
 
 const derechos: [quien: string, que: string, intento: Intento, permitido: boolean][] = [
@@ -564,6 +639,49 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
     [borra('comunidad/voz/miembros/leo'), borra('comunidad/voz/solicitudes/leo')],
     true,
   ],
+  ...[CUMPLES, DIRECTORIO, LUISA, FELICIDADES].flatMap((ruta): typeof derechos => [
+    ['ana', `lee ${ruta}, que es de la comunidad`, { lee: ruta }, true],
+    ['luz', `lee ${ruta}, que cuida de los miembros`, { lee: ruta }, true],
+    ['iris', `lee ${ruta}, que les ayuda a ponerse al día`, { lee: ruta }, true],
+    ['sol', `lee ${ruta}, que sólo dirige salas`, { lee: ruta }, false],
+    ['eva', `lee ${ruta} sin ser de la comunidad`, { lee: ruta }, false],
+    ['', `lee ${ruta} sin cuenta`, { lee: ruta }, false],
+  ]),
+  ['duena', 'cambia los cumpleaños', [cambia(CUMPLES, { lista: [{ nombre: 'Ana' }] })], true],
+  ['luz', 'cambia los teléfonos', [cambia(DIRECTORIO, { lista: [] })], false],
+  ['ana', 'dice cuándo cumple alguien', [cumpleLuisa('ana', { dia: 10 })], true],
+  ['ana', 'lo dice en nombre de otra', [cumpleLuisa('eva')], false],
+  ['ana', 'pone un día que no existe', [cumpleLuisa('ana', { dia: 32 })], false],
+  ['eva', 'dice cuándo cumple alguien de donde no está', [cumpleLuisa('eva')], false],
+  ['ana', 'quita un cumpleaños', [borra(LUISA)], false],
+  ['duena', 'quita un cumpleaños', [borra(LUISA)], true],
+  ['ana', 'apunta la bendición que envía', [felicita([3, 7, 8], { luz: 3, duena: 7, ana: 8 })], true],
+  ['luz', 'envía otra', [felicita([3, 7, 9], { luz: 9, duena: 7 })], true],
+  ['ana', 'olvida la que envió otra', [felicita([7, 8], { duena: 7, ana: 8 })], false],
+  ['ana', 'apunta la de otra', [felicita([3, 7, 8], { luz: 8, duena: 7, ana: 8 })], false],
+  ['ana', 'las gasta todas', [felicita([3, 7, 8, 9, 10], { luz: 3, duena: 7, ana: 8 })], false],
+  ['ana', 'borra lo que se envió', [borra(FELICIDADES)], false],
+
+  ['noe', 'se ofrece a guiar una célula', [sePostula('noe')], true],
+  ['noe', 'se aprueba', [sePostula('noe', { estado: 'aprobada' })], false],
+  ['noe', 'da por bueno a su pastor', [sePostula('noe', { pastorVerificado: true })], false],
+  ['ana', 'corrige lo que mandó', [sePostula('ana', { nombre: 'Ana' })], true],
+  ['cain', 'lo intenta otra vez', [sePostula('cain')], true],
+  ['leo', 'borra su entrevista mandándola otra vez', [sePostula('leo')], false],
+  ['eva', 'borra su aprobación mandándola otra vez', [sePostula('eva')], false],
+  ['ana', 'lee la suya', { lee: 'postulaciones/ana' }, true],
+  ['luz', 'lee la de otra, con el teléfono de su pastor', { lee: 'postulaciones/ana' }, false],
+  ['duena', 'las lee todas', { busca: 'postulaciones' }, true],
+  ['luz', 'las lee todas', { busca: 'postulaciones' }, false],
+  [
+    'duena',
+    'aprueba a alguien',
+    [cambia('postulaciones/leo', { estado: 'aprobada', decididaEn: AHORA })],
+    true,
+  ],
+  ['duena', 'cambia lo que alguien contó', [cambia('postulaciones/leo', { testimonio: 'Otro' })], false],
+  ['luz', 'aprueba a alguien', [cambia('postulaciones/leo', { estado: 'aprobada' })], false],
+
   ['leo', 'se invita', [invita('leo')], false],
   ['duena', 'invita', [invita('leo')], true],
   [
@@ -670,7 +788,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'lee lo fijado', { lee: fija.ruta }, true],
   ['eva', 'lee lo fijado en otra comunidad', { lee: fija.ruta }, false],
   // Quien modera borra en una célula. En lo que hablan dos, o una familia, no entra nadie más.
-  ...(['celulas/c1', 'discipulados/d1', 'familias/f1'] as const).flatMap((grupo): typeof derechos => {
+  ...(['celulas/c2', 'discipulados/d2', 'familias/f1'] as const).flatMap((grupo): typeof derechos => {
     const chat = `${grupo}/mensajes`
     return [
       ['eva', `lee el chat de ${grupo}`, { busca: chat }, true],
@@ -686,7 +804,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
       ['eva', `reacciona en ${grupo}`, [cambia(`${chat}/m2`, { reacciones: { eva: '🙏' } })], true],
       ['leo', `reacciona en ${grupo}`, [cambia(`${chat}/m2`, { reacciones: { leo: '🙏' } })], false],
       ['ana', `borra lo suyo en ${grupo}`, [borra(`${chat}/m2`)], true],
-      ['paz', `borra en ${grupo} lo de otra`, [borra(`${chat}/m2`)], grupo === 'celulas/c1'],
+      ['paz', `borra en ${grupo} lo de otra`, [borra(`${chat}/m2`)], grupo === 'celulas/c2'],
     ]
   }),
   ['luz', 'escribe los motivos del viernes', [ora], true],
@@ -895,6 +1013,89 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['', 'mira a quién llamar en una necesidad', { lee: 'ayuda/contactos' }, true],
   ['duena', 'cambia a quién llamar', [pone('ayuda/contactos', AYUDA)], true],
   ['luz', 'cambia a quién llamar', [pone('ayuda/contactos', AYUDA)], false],
+
+  ['ana', 'mira sus células', { busca: 'celulas', donde: [['miembros', 'ARRAY_CONTAINS', 'ana']] }, true],
+  ['ana', 'mira todas las células', { busca: 'celulas' }, false],
+  ['rut', 'mira todas las células', { busca: 'celulas' }, true],
+  ['luz', 'mira todas las células, porque cuida de los miembros', { busca: 'celulas' }, true],
+  ['cain', 'lee una célula que no es la suya', { lee: 'celulas/c1' }, false],
+  ['rut', 'crea una célula', [pone('celulas/c2', CELULA)], true],
+  ['leo', 'crea una célula', [pone('celulas/c2', CELULA)], false],
+  [
+    'leo',
+    'suma a alguien a la célula que lidera',
+    [cambia('celulas/c1', { miembros: ['leo', 'cain'] })],
+    false,
+  ],
+  ['leo', 'deja dicho cómo avisarle', [cambia('celulas/c1', { sobreLider: 'x' })], true],
+  ['ana', 'deja dicho cómo avisar a su líder', [cambia('celulas/c1', { sobreLider: 'x' })], false],
+  [
+    'eva',
+    'se va de la célula',
+    [cambia('celulas/c1', { miembros: ['leo', 'ana'], nombres: { leo: 'Leo', ana: 'Ana' } })],
+    true,
+  ],
+  [
+    'eva',
+    'echa a otra de la célula',
+    [cambia('celulas/c1', { miembros: ['leo', 'eva'], nombres: { leo: 'Leo', eva: 'Eva' } })],
+    false,
+  ],
+  ['ana', 'dice cómo está', [diceComoEsta('ana')], true],
+  ['ana', 'sólo dice que entró', [cambia('celulas/c1/animo/ana', { visto: AHORA })], true],
+  ['ana', 'lee lo que dijo', { lee: 'celulas/c1/animo/ana' }, true],
+  ['ana', 'llena de texto lo que dijo', [diceComoEsta('ana', { historial: [{ s: UN_LIBRO, v: 1 }] })], false],
+  ['eva', 'dice cómo está otra', [diceComoEsta('ana')], false],
+  ['cain', 'dice cómo está en una célula que no es la suya', [diceComoEsta('cain')], false],
+  ['eva', 'lee cómo está otra de su célula', { lee: 'celulas/c1/animo/ana' }, false],
+  ['eva', 'lee cómo están los de su célula', { busca: 'celulas/c1/animo' }, false],
+  ['rut', 'lee cómo están los de una célula que creó', { busca: 'celulas/c1/animo' }, false],
+  ['leo', 'lee cómo están los suyos', { busca: 'celulas/c1/animo' }, true],
+  ['luz', 'lee cómo están, porque cuida de los miembros', { busca: 'celulas/c1/animo' }, true],
+  ['leo', 'abre la sala de su célula', [abreSuSala('leo')], true],
+  ['leo', 'abre la sala de su célula a otros', [abreSuSala('leo', { miembros: ['leo', 'cain'] })], false],
+  ['ana', 'abre la sala de su célula sin ser su líder', [abreSuSala('ana')], false],
+
+  [
+    'leo',
+    'lee su discipulado',
+    { busca: 'discipulados', donde: [['personas', 'ARRAY_CONTAINS', 'leo']] },
+    true,
+  ],
+  ['eva', 'lee el discipulado de otros', { lee: 'discipulados/d1' }, false],
+  ['rut', 'empareja', [pone('discipulados/d3', PAREJA)], true],
+  ['ana', 'empareja', [pone('discipulados/d2', PAREJA)], false],
+  ['ana', 'marca la semana que ya hablaron', [cambia('discipulados/d1', { pasos: [0, 1] })], true],
+  ['leo', 'marca él la semana', [cambia('discipulados/d1', { pasos: [0, 1] })], false],
+  ['ana', 'cambia de discípulo', [cambia('discipulados/d1', { discipulo: 'eva' })], false],
+
+  ['rut', 'pone un reto', [pone('retos/r2', RETO)], true],
+  ['ana', 'pone un reto', [pone('retos/r2', RETO)], false],
+  ['rut', 'pone un reto de un año', [pone('retos/r2', { ...RETO, dias: 365 })], false],
+  ['eva', 'se une a un reto', [cumple('eva', [])], true],
+  ['eva', 'marca el día de otra', [cumple('ana', [1, 2])], false],
+
+  ['rut', 'anuncia un evento', [pone('eventos/e2', EVENTO)], true],
+  ['ana', 'anuncia un evento', [pone('eventos/e2', EVENTO)], false],
+  ['eva', 'dice que va', [cambia('eventos/e1', { van: { ana: 'Ana', eva: 'Eva' } })], true],
+  ['ana', 'dice que ya no va', [cambia('eventos/e1', { van: {} })], true],
+  ['eva', 'dice que otra no va', [cambia('eventos/e1', { van: { eva: 'Eva' } })], false],
+
+  ['leo', 'crea una familia', [pone('familias/FAMXAAAA', familia('leo'))], true],
+  ['leo', 'crea una encima de otra', [pone(SU_FAMILIA, familia('leo'))], false],
+  ['leo', 'mira si existe un código', { lee: SU_FAMILIA }, false],
+  ['leo', 'entra con el código', [pone(SU_FAMILIA, { ...familia('ana', 'eva', 'leo') })], true],
+  ['leo', 'entra y echa a otra', [pone(SU_FAMILIA, familia('ana', 'leo'))], false],
+  ['leo', 'entra en una que está llena', [pone('familias/LLENALLE', familia(...LLENA, 'leo'))], false],
+  ['eva', 'pone la hora de orar', [cambia(SU_FAMILIA, { oracion: { hora: '20:00', zona: 'UTC' } })], true],
+  [
+    'leo',
+    'pone la hora de otra familia',
+    [cambia(SU_FAMILIA, { oracion: { hora: '20:00', zona: 'UTC' } })],
+    false,
+  ],
+  ['eva', 'se va de la familia', [pone(SU_FAMILIA, familia('ana'))], true],
+  ['eva', 'borra una familia en la que hay otra', [borra(SU_FAMILIA)], false],
 
   ['duena', 'escribe donde ninguna regla lo admite', [pone('otra/cosa', {})], false],
 ]

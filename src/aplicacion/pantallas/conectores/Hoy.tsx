@@ -46,6 +46,11 @@ const FichasDeAlarma = aparte(
   () => null,
 )
 
+const CumplesDeHoy = aparte(
+  async () => (await import('./Cumples.tsx')).CumplesDeHoy,
+  () => null,
+)
+
 const Ejemplos = aparte(
   async () => (await import('./Ejemplos.tsx')).Ejemplos,
   () => null,
@@ -112,6 +117,7 @@ export function Hoy() {
             onRepasar={plan => abrirCapa('repaso', { plan })}
           />
         )}
+        {desfase === 0 && <CumplesDeHoy />}
         {desfase === 0 && <BibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
       </PantallaHoy>
       {desfase === 0 && (

@@ -6,8 +6,10 @@ import { abrirCompartidas } from '../../../personas/compartidas/misAlarmas.ts'
 import { irAPantalla } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
+import { salaDeCelula } from '../../acciones/salaDeCelula.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
 import { Cuidar } from './Cuidar.tsx'
+import { HermanosDeLasCinco } from './Cumples.tsx'
 
 /** Lo que se abre desde Juntos y tiene su propia pantalla: una nueva es un renglón. */
 const PUERTAS: Puerta[] = [
@@ -33,12 +35,14 @@ export function Juntos() {
       onPonerEnRutina={ponerReunionEnRutina}
       onEntrarEnSala={abrirPantallaSala}
       puertas={PUERTAS}
+      salaDeCelula={salaDeCelula}
       alModerar={
         <>
           <Cuidar />
           <VersionesDeTodos />
         </>
       }
+      enHermanos={<HermanosDeLasCinco enPerfil={VersionDeHermano} />}
       enPerfil={VersionDeHermano}
     />
   )
