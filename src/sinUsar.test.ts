@@ -37,7 +37,8 @@ mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada
 personas/compartidas/alarmas.ts: todasLasAlarmas
-personas/muro/frases.ts: publicarFrase despublicarFrase misFrasesPublicadas
+personas/muro/EnMiPerfil.tsx: EnMiPerfil
+personas/muro/frases.ts: dejarDeGuardar
 rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
 rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo

@@ -13,7 +13,6 @@ export const AUSENTES = new Map([
   ['/mi-sobre', SIN_AVISOS],
   ['/chat/aviso', SIN_AVISOS],
   ['/buzon/recordar', SIN_AVISOS],
-  ['/buzon/comentario', SIN_AVISOS],
   ['/ensenanzas', 'Este servidor no prepara enseñanzas: salen del texto del día.'],
   ['/asistente', 'Este servidor no tiene quien responda preguntas.'],
   ['/metricool/videos', SIN_REDES],

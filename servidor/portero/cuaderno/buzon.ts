@@ -2,7 +2,6 @@ import { createHash, randomUUID } from 'node:crypto'
 import type { Base } from '../../tipos.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
-import { esDeAlarmaBorrada } from './alarmas.ts'
 import type { Cuaderno } from './cuaderno.ts'
 import { avisosDeFallos, leerFallos } from './fallos.ts'
 import { enteroDe, textoDe } from './lectura.ts'
@@ -54,7 +53,8 @@ export function peticionesDelBuzon(
       const uid = visita.persona?.uid ?? ''
       const mensajes = cuaderno
         .avisosPara(uid)
-        .filter(({ id }) => !esDeLoLeido(base, id, uid) && !esDeAlarmaBorrada(base, id))
+        .filter(({ id, mientras }) => !esDeLoLeido(base, id, uid) && (!mientras || base.leer(mientras)))
+        .map(({ mientras: _, ...mensaje }) => mensaje)
       const fallos = esDueno(visita) ? avisosDeFallos(leerFallos(base, cuaderno)) : []
       // Sin avisos al teléfono, los mensajes se ven al abrir la aplicación: que no se prometa otra cosa.
       return { mensajes: [...fallos, ...mensajes].sort((a, b) => b.en - a.en), push: false }

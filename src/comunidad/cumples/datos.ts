@@ -2,7 +2,14 @@ import { escuchar, nube } from '../../nube/nube.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { forma, numero, texto } from '../../shell/forma.ts'
-import { type Cumpleanos, claveCumple, leerCumple, leerCumples, leerDirectorio } from './cumples.ts'
+import {
+  type Cumpleanos,
+  claveCumple,
+  contactoDe,
+  leerCumple,
+  leerCumples,
+  leerDirectorio,
+} from './cumples.ts'
 
 /**
  * Lo que la comunidad de madrugada sabe de los suyos. Las dos listas las lleva el dueño; un cumpleaños que falta lo añade
@@ -47,6 +54,12 @@ const escucharLista =
 
 export const escucharCumpleanos = escucharLista(CUMPLEANOS, leerCumples)
 export const escucharDirectorio = escucharLista(DIRECTORIO, leerDirectorio)
+
+/** El que consta de quien se llama así, para quien puede ver esa lista. */
+export async function telefonoEnDirectorio(nombre: string): Promise<string | undefined> {
+  const { bd, doc, getDoc } = await nube()
+  return contactoDe({ nombre }, leerDirectorio((await getDoc(doc(bd, ...DIRECTORIO))).data()))?.telefono
+}
 
 /** Los que añadieron los hermanos. */
 export function escucharCumplesNuevos(avisar: Avisar<Cumpleanos[]>): () => void {
