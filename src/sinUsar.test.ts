@@ -50,7 +50,7 @@ salas/motor/motorSala.ts: ponerFlotante
 salas/reacciones.ts: canalReacciones escucharReacciones esperaAntesDeMandar
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
 shell/categorias.ts: colorDeCategoria
-shell/compartir/favoritas.ts: quitarFavorita buscarFavoritas
+shell/compartir/favoritas.ts: buscarFavoritas
 shell/sonido/efectos.ts: sonarEfecto
 `
 

@@ -2,14 +2,7 @@ import { escuchar, nube } from '../../nube/nube.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { forma, numero, texto } from '../../shell/forma.ts'
-import {
-  type Cumpleanos,
-  claveCumple,
-  contactoDe,
-  leerCumple,
-  leerCumples,
-  leerDirectorio,
-} from './cumples.ts'
+import { agenda, type Cumpleanos, claveCumple, leerCumple, leerCumples, leerDirectorio } from './cumples.ts'
 
 /**
  * Lo que la comunidad de madrugada sabe de los suyos. Las dos listas las lleva el dueño; un cumpleaños que falta lo añade
@@ -58,7 +51,7 @@ export const escucharDirectorio = escucharLista(DIRECTORIO, leerDirectorio)
 /** El que consta de quien se llama así, para quien puede ver esa lista. */
 export async function telefonoEnDirectorio(nombre: string): Promise<string | undefined> {
   const { bd, doc, getDoc } = await nube()
-  return contactoDe({ nombre }, leerDirectorio((await getDoc(doc(bd, ...DIRECTORIO))).data()))?.telefono
+  return agenda(leerDirectorio((await getDoc(doc(bd, ...DIRECTORIO))).data()))(nombre)?.telefono
 }
 
 /** Los que añadieron los hermanos. */
