@@ -199,6 +199,38 @@ test('en la célula cada uno dice cómo está, y su líder sabe a quién llamar'
   await boton(samuel, 'Unirme a la llamada').waitFor()
 })
 
+test('quien está en peligro encuentra con quién hablar, y quien lleva la comunidad se entera', async () => {
+  const pastora = { nombre: 'Pastora Gladys', telefono: '+58 412 000 0000' }
+  pradelo.base.escribir({
+    'moderadores/ejemplo-marta': { dueno: true },
+    'ayuda/contactos': { guardia: pastora, lineas: [], actualizado: 1 },
+  })
+  const samuel = await entrar('Samuel Rojas')
+  await irAJuntos(samuel, 'Oración')
+  await boton(samuel, 'Pedir oración').click()
+  await samuel.getByLabel('¿Por qué quieres que oremos?').fill('Ya no quiero \n vivir')
+  await boton(samuel, 'Pedir oración').last().click()
+  const ayuda = samuel.getByRole('dialog', { name: 'No estás solo' })
+  const llamar = ayuda.getByRole('link', { name: 'Llamar' })
+  await llamar.waitFor()
+  await boton(samuel, 'Cerrar').last().click()
+  await samuel.getByText('que ya recibió un aviso para acompañarte').waitFor()
+  await boton(samuel, 'Cerrar').last().click()
+  await samuel.context().setOffline(true)
+  await boton(samuel, /^Necesito ayuda ahora/).click()
+  expect(await llamar.getAttribute('href')).toBe('tel:+584120000000')
+
+  const marta = await entrar('Marta Rivas')
+  await boton(marta, /^Juntos/).click()
+  await marta.getByRole('alertdialog', { name: 'Alguien necesita que le acompañes hoy' }).waitFor()
+  await boton(marta, /^Entendido/).click()
+  await boton(marta, /^Oración: 1/).click()
+  await boton(marta, 'Ya la atendí').click()
+  await expect
+    .poll(() => pradelo.base.listar('peticiones').map(({ datos }) => [datos.riesgo, datos.visible]))
+    .toEqual([[false, 'lideres']])
+})
+
 test('el diario vuelve en un teléfono nuevo con su palabra clave, y sin red no parece que no haya copia', async () => {
   const copia = () => pradelo.base.leer('usuarios/ejemplo-samuel/diarioCifrado/copia')
   const viejo = await entrar('Samuel Rojas')

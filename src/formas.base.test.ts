@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { ANIMO, CELULA } from './comunidad/celulas/registros.ts'
+import { MENSAJE } from './comunidad/chat/mensaje.ts'
 import { INVITADO, MIEMBRO } from './comunidad/comunidades/membresia.ts'
 import { SOLICITUD } from './comunidad/comunidades/solicitudes.ts'
 import { CUMPLE_NUEVO, CUMPLE_OCULTO } from './comunidad/cumples/datos.ts'
@@ -8,6 +9,7 @@ import { DISCIPULADO } from './comunidad/discipulados/discipulados.ts'
 import { EVENTO } from './comunidad/eventos/eventos.ts'
 import { FAMILIA } from './comunidad/familias/familias.ts'
 import { PETICION } from './comunidad/peticiones/peticion.ts'
+import { POSTULACION, REVISION } from './comunidad/postulaciones/postulaciones.ts'
 import { MARCA_RETO, RETO } from './comunidad/retos/retos.ts'
 import { ORDEN } from './devocional/orden.ts'
 import { VERSION } from './mantenimiento/miembros/versiones.ts'
@@ -149,7 +151,14 @@ const FORMAS: Record<string, Caso> = {
       palabra: false,
     },
   },
+  MENSAJE: { forma: MENSAJE, ruta: 'chats/oracion/mensajes/m1', mas: { uid: 'ana' } },
   INVITADO: { forma: INVITADO, quien: 'marta', ruta: 'comunidad/semanal/invitados/eva' },
+  POSTULACION: {
+    forma: POSTULACION,
+    ruta: 'postulaciones/ana',
+    mas: { compromisos: true, estado: 'pendiente' },
+  },
+  REVISION: { forma: REVISION, quien: 'marta', ruta: 'postulaciones/eva', mas: { estado: 'entrevista' } },
   CUMPLE_NUEVO: {
     forma: CUMPLE_NUEVO,
     ruta: 'comunidad/voz/cumplesNuevos/luisa',
@@ -187,6 +196,7 @@ const { como } = await conBase({
   // A la vez no se invita a tantos.
   'alarmasCompartidas/AAAAaaaa22223333': { creador: 'ana', invitados: ALARMA_COMPARTIDA.lleno.invitados },
   'comunidad/voz/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
+  'postulaciones/eva': { estado: 'pendiente' },
   'alarmasCompartidas/BBBBbbbb22223333': { creador: 'eva', invitados: ['ana'] },
   'alarmasCompartidas/BBBBbbbb22223333/personas/ana': { estado: 'aceptada' },
   'usuarios/ana/amigos/leo': { estado: 'aceptada' },

@@ -9,12 +9,10 @@ const SIN_REDES = 'Este servidor no puede publicar en las redes.'
 export const AUSENTES = new Map([
   ['/probar', SIN_TIMBRE],
   ['/avisar-video', SIN_AVISOS],
-  ['/avisar-dueno', SIN_AVISOS],
   ['/dueno-avisos', SIN_AVISOS],
   ['/mi-sobre', SIN_AVISOS],
   ['/chat/aviso', SIN_AVISOS],
   ['/buzon/recordar', SIN_AVISOS],
-  ['/buzon/comentario', SIN_AVISOS],
   ['/ensenanzas', 'Este servidor no prepara enseñanzas: salen del texto del día.'],
   ['/asistente', 'Este servidor no tiene quien responda preguntas.'],
   ['/metricool/videos', SIN_REDES],

@@ -165,8 +165,10 @@ test('al llamar a la comunidad dice la verdad de cada uno, y sólo llama quien p
     'moderadores/ana': { permisos: { llamar: true } },
     'comunidad/voz/miembros/ana': { nombre: 'Ana' },
     'comunidad/voz/miembros/beto': { nombre: 'Beto' },
+    'comunidad/voz/miembros/caro': { nombre: 'Caro' },
+    'salas/libre/dentro/caro': { nombre: 'Caro' },
   })
-  const llamar = (token: string) => portero.pedir('/llamar', { token, comunidad: 'voz' })
+  const llamar = (token: string) => portero.pedir('/llamar', { token, comunidad: 'voz', canal: 'libre' })
   expect(await llamar('ana')).toMatchObject({
     estado: 200,
     vuelta: false,

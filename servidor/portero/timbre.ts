@@ -1,3 +1,4 @@
+import { canalValido } from '../../src/salas/canales.ts'
 import { COMUNIDADES } from '../../src/shell/comunidades.ts'
 import type { Base } from '../tipos.ts'
 import { puede } from './admision.ts'
@@ -15,10 +16,14 @@ export function peticionesDelTimbre(base: Pick<Base, 'leer' | 'listar'>) {
       const comunidad = COMUNIDADES.find(({ id }) => id === cuerpo.comunidad)
       if (!comunidad) throw new Negativa(404, 'no-existe', 'Esa comunidad no existe.')
 
+      const yaEsta = (uid: string) => {
+        const ficha = canalValido(cuerpo.canal) && base.leer(`salas/${cuerpo.canal}/dentro/${uid}`)
+        return Boolean(ficha) && Object(ficha).ausente !== true
+      }
       const solo = Array.isArray(cuerpo.solo) && cuerpo.solo.length > 0 ? cuerpo.solo : undefined
       const resultados = base
         .listar(`comunidad/${comunidad.id}/miembros`)
-        .filter(({ id }) => id !== persona.uid && (!solo || solo.includes(id)))
+        .filter(({ id }) => id !== persona.uid && !yaEsta(id) && (!solo || solo.includes(id)))
         .map(({ id, datos }) => ({
           uid: id,
           nombre: String(datos.nombre ?? ''),

@@ -38,15 +38,10 @@ export function comentaristaDe(
   return lista.find(({ id }) => id && id === cambio.id) ?? { id: cambio.id, nombre: cambio.nombre }
 }
 
-/** El próximo día que comenta alguien, desde ése; ninguno, si no está en la lista. `esEse` mira si es él. */
-export function cuandoComenta(
-  orden: OrdenLectura,
-  desde: string,
-  esEse: (nombre: string) => boolean,
-): string | undefined {
-  return Array.from({ length: orden.lista.length + 1 }, (_, dias) => sumarDiasAClave(desde, dias)).find(dia =>
-    esEse(comentaristaDe(orden, dia)?.nombre ?? ''),
-  )
+/** El próximo día que comenta alguien de la lista, desde ése; ninguno, si no comenta. */
+export function cuandoComenta(orden: OrdenLectura, desde: string, id: string): string | undefined {
+  const dias = Array.from({ length: orden.lista.length + 1 }, (_, dias) => sumarDiasAClave(desde, dias))
+  return dias.find(dia => comentaristaDe(orden, dia)?.id === id)
 }
 
 /** A quién le toca comentar ese día. Cada día pasa al siguiente que comenta: los demás no gastan ninguno. */

@@ -37,4 +37,4 @@ export {
   updateDoc,
 } from './escribir.ts'
 export { getCountFromServer, getDoc, getDocs, onSnapshot } from './leer.ts'
-export { llamarYa } from './llamarYa.ts'
+export { estarPendiente, llamarYa } from './llamarYa.ts'

@@ -31,6 +31,11 @@ ${tabla(
     ['Tus notas y frases publicadas', `${SE_BORRA}n del muro, con sus comentarios.`],
     ['Tu actividad', `${SE_BORRA}, con sus comentarios.`],
     ['Tus comunidades y tu asistencia', SE_BORRA],
+    ['Tu registro de moderador', SE_BORRA],
+    [
+      'Tu cumpleaños y tu teléfono en la lista de los devocionales',
+      'Si constan en ella, se quedan: pídele a quien lleva Pradelo que los quite.',
+    ],
     ['La copia de tu rutina y tu historial', SE_BORRA],
     ['La copia cifrada de tu diario', SE_BORRA],
     [

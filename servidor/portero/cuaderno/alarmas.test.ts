@@ -49,6 +49,12 @@ test('cada uno se entera en su buzón de lo que le toca, una vez', async () => {
   // A quien contesta no se le sigue pidiendo que conteste.
   await avisar('samuel', 'respuesta')
   expect(await titulos('samuel')).toEqual([])
+
+  // De la que ya no hay, nada que contestar.
+  const alarma = portero.guardado.get('alarmasCompartidas/a1')!
+  portero.escribir({ 'alarmasCompartidas/a1': undefined })
+  expect(await titulos('rosa')).toEqual([])
+  portero.escribir({ 'alarmasCompartidas/a1': alarma })
 })
 
 test('a la segunda semana difícil se entera su líder, y nadie más', async () => {

@@ -23,6 +23,8 @@ export interface Aviso {
   texto: string
   en: number
   codigo?: number
+  /** Sólo se enseña mientras exista este documento, que es de lo que habla. */
+  mientras?: string
 }
 
 export interface Reporte {

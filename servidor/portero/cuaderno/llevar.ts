@@ -7,6 +7,7 @@ import type { Visita } from '../portero.ts'
 import { peticionesDeAlarmas } from './alarmas.ts'
 import { peticionesDelBuzon } from './buzon.ts'
 import { peticionesDeCelulas } from './celulas.ts'
+import { peticionesDeComentarios } from './comentarios.ts'
 import { abrirCuaderno } from './cuaderno.ts'
 import { limpiarFallos } from './fallos.ts'
 import { leerPase, peticionesDeMetricas } from './metricas.ts'
@@ -59,6 +60,7 @@ export function llevarCuaderno(
     ...peticionesDeMetricas(cuaderno, clave, quienEs),
     ...peticionesDeAlarmas(cuaderno, base),
     ...peticionesDePrivados(cuaderno, base),
+    ...peticionesDeComentarios(cuaderno, base),
     ...peticionesDeCelulas(cuaderno, base),
     ...peticionesDelBuzon(cuaderno, base, quienEs, () => {
       apuntar()

@@ -1,11 +1,13 @@
 import '../ajustes/comprobar/instalar.ts'
 import { useEffect } from 'react'
 import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlDia.ts'
+import { telefonoEnDirectorio } from '../../comunidad/cumples/datos.ts'
 import { GlobosDeCumple } from '../../comunidad/cumples/GlobosDeCumple.tsx'
 import { usarAvisoDeCumples } from '../../comunidad/cumples/usarAvisoDeCumples.ts'
 import { avisarDeLasQueFaltan } from '../../comunidad/peticiones/avisos.ts'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
 import { usarCompartidas } from '../../personas/compartidas/usarCompartidas.ts'
+import { buscarTelefonosEn } from '../../personas/cuenta/contacto.ts'
 import { acabarDeSalir } from '../../personas/cuenta/entrar.ts'
 import { usarMisChatsAlDia } from '../../personas/privados/misChats.ts'
 import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
@@ -36,6 +38,8 @@ import { usarPorAtender } from './usarPorAtender.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
 import { usarRecordarRepasos } from './usarRecordarRepasos.ts'
 import { usarSolicitudes } from './usarSolicitudes.ts'
+
+buscarTelefonosEn(telefonoEnDirectorio)
 
 const Telefono = aparte(
   async () => (await import('./Telefono.tsx')).Telefono,

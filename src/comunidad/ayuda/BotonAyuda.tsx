@@ -20,7 +20,8 @@ export function BotonAyuda() {
         nombre="Necesito ayuda ahora"
         acto={
           <>
-            <span className="nota">no estás solo</span> <ChevronRight className="flecha" />
+            <ChevronRight className="flecha" />
+            <span className="nota">no estás solo</span>
           </>
         }
         onClick={() => setAbierta(true)}

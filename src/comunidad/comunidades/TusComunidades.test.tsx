@@ -31,7 +31,10 @@ vi.mock('../../nube/sesion.ts', async importar => ({
     de === quien.uid && localStorage.setItem(clave, texto),
 }))
 vi.mock('../../personas/cuenta/perfil.ts', () => ({ leerPerfil: async () => quien.perfil }))
-vi.mock('../../personas/cuenta/moderar.ts', () => ({ soyDueno: async () => quien.dueno }))
+vi.mock('../../personas/cuenta/moderar.ts', () => ({
+  soyDueno: async () => quien.dueno,
+  usarPuedoModerar: () => quien.dueno,
+}))
 vi.mock('../../nube/nube.ts', () => ({ escuchar: () => () => {}, nube: () => {} }))
 vi.mock('./solicitudes.ts', () => ({ miSolicitudSala: async () => quien.solicitud }))
 vi.mock('./membresia.ts', () => ({
@@ -146,7 +149,7 @@ test.each([
   quien.solicitud = { estado: 'aprobada', alarma }
   await abrir()
   expect(unirmeA).toHaveBeenCalledExactlyOnceWith('voz', quien.perfil, { alarma })
-  expect(screen.getByRole('status').textContent).toMatch(dicho)
+  expect(screen.getByText(dicho).getAttribute('role')).toBe('status')
 })
 
 test('sin poder preguntar ni saberlo de antes, no se le ofrece unirse a donde quizá ya está', async () => {

@@ -5,6 +5,8 @@ import { COMUNIDADES, type DefinicionComunidad, esPrivada } from '../../shell/co
 import { hayLlamada, type Presentes, usarPresentes } from '../../shell/estado/presentes.ts'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
+import { ChatDeGrupo } from '../chat/ChatDeGrupo.tsx'
+import { MotivosDeLaProxima } from '../motivos/MotivosDeLaProxima.tsx'
 import { veniaAUnirse } from './aQueVenia.ts'
 import { FilaComunidad } from './FilaComunidad.tsx'
 import { InvitarALaSala } from './InvitarALaSala.tsx'
@@ -43,6 +45,10 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
   const invita = [primera, ...lasDemas].find(puedeInvitar)
   const enHoja = lasDemas.find(({ id }) => id === abierta)
 
+  const motivosDe = (comunidad: DefinicionComunidad) =>
+    comunidad.conMotivos && (
+      <MotivosDeLaProxima comunidad={comunidad} esParte={mias.includes(comunidad.id)} ahora={ahora} />
+    )
   const propsDe = (comunidad: DefinicionComunidad) => ({
     comunidad,
     reunion: reunionDe(comunidad, reuniones),
@@ -72,6 +78,8 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
         </Perdido>
       )}
       <div className="lista corta grupo">
+        {mias.includes(primera.id) && <ChatDeGrupo key={primera.id} com={primera.id} />}
+        {motivosDe(primera)}
         {lasDemas.map(comunidad => (
           <FilaComunidad
             key={comunidad.id}
@@ -87,6 +95,12 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
       {enHoja && (
         <Hoja nombre={enHoja.nombre} alCerrar={() => setAbierta(undefined)}>
           <TarjetaComunidad {...propsDe(enHoja)} />
+          {mias.includes(enHoja.id) && (
+            <div className="lista corta mt-6">
+              <ChatDeGrupo com={enHoja.id} />
+            </div>
+          )}
+          {motivosDe(enHoja)}
         </Hoja>
       )}
       {pidiendo && (

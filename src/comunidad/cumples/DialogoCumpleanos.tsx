@@ -14,6 +14,7 @@ import { type Cumpleanos, diaYMes, enCuanto, porLlegada, sinFecha } from './cump
 import { escucharOcultos, ocultarSinFecha, quitarCumple } from './datos.ts'
 import { PonerFechaCumple } from './PonerFechaCumple.tsx'
 import { PorTandas } from './PorTandas.tsx'
+import { olvidarLosDeHoy } from './usarCumples.ts'
 
 interface Props {
   /** Con los que añadieron los hermanos. */
@@ -50,7 +51,7 @@ export function DialogoCumpleanos({ todos, nombres, onCerrar }: Props) {
                 esDueno && (
                   <Quitar
                     que={`Quitar el cumpleaños de ${cumple.nombre}`}
-                    hacer={() => quitarCumple(cumple)}
+                    hacer={() => quitarCumple(cumple).then(olvidarLosDeHoy)}
                   />
                 )
               }

@@ -7,24 +7,22 @@ import { enlaceWhatsapp } from '../../shell/compartir/whatsapp.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { irACumplir } from '../../shell/estado/irACumplir.ts'
 import { AvatarHermano } from './AvatarHermano.tsx'
-import type { Cumpleanos } from './cumples.ts'
 import { FilaDeCumple } from './FilaDeCumple.tsx'
+import type { CumpleDeHoy } from './usarCumples.ts'
 import { usarFelicitacion } from './usarFelicitacion.ts'
 
 interface Props {
-  c: Cumpleanos
-  /** Vacío si no se le conoce: se comparte como cualquier texto. Sin valor, mientras no se sabe. */
-  telefono?: string
+  c: CumpleDeHoy
   /** La suya, vacía si no tiene; sin valor, mientras no se sabe. */
   cuenta?: string
 }
 
 /** Alguien que cumple años hoy, y una bendición lista para mandarle. */
-export function FelicitarCumple({ c, telefono, cuenta }: Props) {
+export function FelicitarCumple({ c, cuenta }: Props) {
   const { vista, otra, enviar } = usarFelicitacion(c, cuenta)
   const [enviando, setEnviando] = useState(false)
   const nombre = nombreBonito(c.nombre)
-  const sinChat = telefono !== undefined && !enlaceWhatsapp(telefono)
+  const sinChat = !enlaceWhatsapp(c.telefono)
 
   async function mandar(como: (texto: string) => Promise<unknown>) {
     if (enviando) return
@@ -34,7 +32,7 @@ export function FelicitarCumple({ c, telefono, cuenta }: Props) {
   }
 
   async function felicitar(texto: string) {
-    const chat = enlaceWhatsapp(telefono ?? '', texto)
+    const chat = enlaceWhatsapp(c.telefono, texto)
     if (!chat || !(await abrirEnlace(chat))) await compartirTexto(texto, `Feliz cumpleaños, ${nombre}`, false)
   }
 
@@ -68,7 +66,7 @@ export function FelicitarCumple({ c, telefono, cuenta }: Props) {
           aria-label="Elegir otra felicitación"
           onClick={otra}
         >
-          Otra
+          🔄 Otra
         </button>
       </span>
       {sinChat && (
@@ -77,7 +75,7 @@ export function FelicitarCumple({ c, telefono, cuenta }: Props) {
           className="palabra toque text-left text-tenue"
           onClick={() => mandar(llevarAlChat)}
         >
-          Felicitar en el chat de la sala (el mensaje queda copiado)
+          💬 Felicitar en el chat de la sala (el mensaje queda copiado)
         </button>
       )}
     </FilaDeCumple>

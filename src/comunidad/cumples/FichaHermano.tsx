@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react'
+import { type ComponentType, useMemo } from 'react'
 import { insigniaDeDias, proximaInsignia } from '../../personas/actividad/insignias.ts'
 import { leerAsistenciaDe } from '../../personas/asistencia/asistencia.ts'
 import { InsigniaRacha } from '../../personas/asistencia/InsigniaRacha.tsx'
@@ -18,7 +18,7 @@ import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera } from '../../shell/kit/estados.tsx'
 import { AvatarHermano } from './AvatarHermano.tsx'
-import { buscarPorNombre, type Cumpleanos, diaYMes, type EntradaDirectorio } from './cumples.ts'
+import { agenda, type Cumpleanos, diaYMes, type EntradaDirectorio } from './cumples.ts'
 
 interface Props {
   nombre: string
@@ -43,8 +43,8 @@ export function FichaHermano({
   alCerrar,
 }: Props) {
   const { valor: perfil, fase } = usarPregunta(leerPerfil, cuenta || undefined)
-  const cumple = buscarPorNombre(nombre, cumples)
-  const contacto = buscarPorNombre(nombre, directorio)
+  const cumple = useMemo(() => agenda(cumples)(nombre), [cumples, nombre])
+  const contacto = useMemo(() => agenda(directorio)(nombre), [directorio, nombre])
   const seLlama = nombreBonito(contacto?.nombre ?? cumple?.nombre ?? nombre)
   const lugar = [perfil?.ciudad || contacto?.ciudad, perfil?.pais].filter(Boolean).join(', ')
 

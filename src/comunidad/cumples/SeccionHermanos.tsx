@@ -34,8 +34,6 @@ interface Props {
   enPerfil?: ComponentType<{ uid: string; nombre: string }>
 }
 
-const NADIE: EntradaDirectorio[] = []
-
 const VISTAS = [
   { valor: 'directorio', texto: 'Directorio' },
   { valor: 'cumples', texto: 'Cumpleaños' },
@@ -44,7 +42,7 @@ const VISTAS = [
 /** Los teléfonos y los cumpleaños de la comunidad de madrugada, para los suyos. */
 export function SeccionHermanos({ lectores, cuandoComenta, enPerfil }: Props) {
   const cumples = usarCumpleanos()
-  const directorio = usarDirectorio() ?? NADIE
+  const directorio = usarDirectorio()
   const hoy = usarMinuto(claveDeFecha)
   const cuentaDe = usarCuentaDeNombre(lectores)
   const [vista, setVista] = useState<(typeof VISTAS)[number]['valor']>('directorio')
@@ -122,7 +120,7 @@ function Directorio({ directorio, cuentaDe, alElegir }: PropsLista) {
       />
       {hallados.length === 0 && <Vacio>Nadie con «{texto}».</Vacio>}
       <div className="lista [--spacing-margen:60px]">
-        <PorTandas key={buscado} lista={hallados}>
+        <PorTandas lista={hallados}>
           {({ nombre, ciudad, telefono }) => (
             <Fila
               key={`${nombre} ${telefono}`}

@@ -1,10 +1,9 @@
-import { useMemo, useState } from 'react'
+import { useState } from 'react'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
 import { type Lector, usarCuentaDeNombre } from './cuentas.ts'
-import { agenda } from './cumples.ts'
 import { FelicitarCumple } from './FelicitarCumple.tsx'
-import { usarCumplesDeHoy, usarDirectorio } from './usarCumples.ts'
+import { usarCumplesDeHoy } from './usarCumples.ts'
 
 /** En una comunidad grande cumplen muchos cada día: los demás esperan a que se pidan. */
 const SE_VEN = 3
@@ -12,8 +11,6 @@ const SE_VEN = 3
 /** Quiénes de la comunidad cumplen años hoy. */
 export function TarjetaCumpleHoy({ lectores }: { lectores?: Lector[] }) {
   const deHoy = usarCumplesDeHoy()
-  const directorio = usarDirectorio()
-  const contactoDe = useMemo(() => directorio && agenda(directorio), [directorio])
   const cuentaDe = usarCuentaDeNombre(lectores)
   const [todos, setTodos] = useState(false)
   if (deHoy.length === 0) return null
@@ -22,12 +19,7 @@ export function TarjetaCumpleHoy({ lectores }: { lectores?: Lector[] }) {
       <Etiqueta como="h2">hoy está de cumpleaños</Etiqueta>
       <div className="lista [--spacing-margen:60px]">
         {deHoy.slice(0, todos ? undefined : SE_VEN).map(c => (
-          <FelicitarCumple
-            key={c.nombre}
-            c={c}
-            telefono={contactoDe && (contactoDe(c.nombre)?.telefono ?? '')}
-            cuenta={cuentaDe(c.nombre)}
-          />
+          <FelicitarCumple key={c.nombre} c={c} cuenta={cuentaDe(c.nombre)} />
         ))}
       </div>
       {deHoy.length > SE_VEN && !todos && (

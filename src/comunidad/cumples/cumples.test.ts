@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest'
 import {
-  buscarPorNombre,
+  agenda,
   type Cumpleanos,
   claveCumple,
-  contactoDe,
   cumplenEl,
   diasHastaCumple,
   juntarCumples,
@@ -55,8 +54,9 @@ test.each([
   ['Ana', ['Anabel Ruiz'], undefined],
 ])('quien es «%s» entre %j: %s', (nombre, lista, es) => {
   const gente = lista.map(nombre => ({ nombre }))
-  expect(contactoDe({ nombre }, gente)?.nombre).toBe(es)
-  expect(buscarPorNombre(nombre, [...gente, ...gente])?.nombre).toBe(es)
+  expect(agenda(gente)(nombre)?.nombre).toBe(es)
+  // Quien está dos veces es uno solo.
+  expect(agenda([...gente, ...gente])(nombre)?.nombre).toBe(es)
 })
 
 test('falta la fecha de quien no consta ni se ha ocultado, con su nombre más largo', () => {

@@ -140,17 +140,9 @@ export function agenda<T extends ConNombre>(lista: T[]): (nombre: string) => T |
     const igual = conClave.find(({ suyo }) => suyo === buscado)
     if (igual) return igual.otro
     const masLargos = conClave.filter(({ suyo }) => suyo.startsWith(`${buscado} `))
-    return masLargos.length === 1 ? masLargos[0].otro : undefined
+    const esUnoSolo = masLargos.every(({ suyo }) => suyo === masLargos[0].suyo)
+    return esUnoSolo ? masLargos[0]?.otro : undefined
   }
-}
-
-export const contactoDe = <T extends ConNombre>({ nombre }: ConNombre, lista: T[]): T | undefined =>
-  agenda(lista)(nombre)
-
-/** Lo mismo, cuando alguien puede estar varias veces: vale la primera. */
-export function buscarPorNombre<T extends ConNombre>(nombre: string, lista: T[]): T | undefined {
-  const unoDeCada = new Map(lista.toReversed().map(otro => [normal(otro.nombre), otro]))
-  return contactoDe({ nombre }, [...unoDeCada.values()])
 }
 
 // ---- Cuándo

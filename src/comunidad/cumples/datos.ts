@@ -2,7 +2,7 @@ import { escuchar, nube } from '../../nube/nube.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { forma, numero, texto } from '../../shell/forma.ts'
-import { type Cumpleanos, claveCumple, leerCumple, leerCumples, leerDirectorio } from './cumples.ts'
+import { agenda, type Cumpleanos, claveCumple, leerCumple, leerCumples, leerDirectorio } from './cumples.ts'
 
 /**
  * Lo que la comunidad de madrugada sabe de los suyos. Las dos listas las lleva el dueño; un cumpleaños que falta lo añade
@@ -25,6 +25,15 @@ export const CUMPLE_OCULTO = forma({ nombre: texto(60), en: numero })
 
 type Avisar<T> = (valor: T) => void
 
+const leerLista =
+  <T>(ruta: readonly [string, string, string, string], leer: (datos?: Record<string, unknown>) => T[]) =>
+  async (): Promise<T[]> => {
+    const { bd, doc, getDoc } = await nube()
+    return leer((await getDoc(doc(bd, ...ruta))).data())
+  }
+export const traerCumpleanos = leerLista(CUMPLEANOS, leerCumples)
+export const traerDirectorio = leerLista(DIRECTORIO, leerDirectorio)
+
 const escucharLista =
   <T>(ruta: readonly [string, string, string, string], leer: (datos?: Record<string, unknown>) => T[]) =>
   (avisar: Avisar<T[]>) => {
@@ -38,6 +47,12 @@ const escucharLista =
 
 export const escucharCumpleanos = escucharLista(CUMPLEANOS, leerCumples)
 export const escucharDirectorio = escucharLista(DIRECTORIO, leerDirectorio)
+
+/** El que consta de quien se llama así, para quien puede ver esa lista. */
+export async function telefonoEnDirectorio(nombre: string): Promise<string | undefined> {
+  const { bd, doc, getDoc } = await nube()
+  return agenda(leerDirectorio((await getDoc(doc(bd, ...DIRECTORIO))).data()))(nombre)?.telefono
+}
 
 /** Los que añadieron los hermanos. */
 export function escucharCumplesNuevos(avisar: Avisar<Cumpleanos[]>): () => void {

@@ -9,7 +9,7 @@ import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { BotonAyuda } from '../ayuda/BotonAyuda.tsx'
 import { cargarComunidad, comunidadGuardada } from '../comunidades/configuracion.ts'
-import { usarCuantasEsperan } from '../peticiones/usarPeticiones.ts'
+import { usarLasQueEsperan } from '../peticiones/usarPeticiones.ts'
 import { MasDeJuntos } from './MasDeJuntos.tsx'
 import { type PropsReuniones, SeccionReuniones } from './SeccionReuniones.tsx'
 import { elegirSeccion, SECCIONES, type SeccionJuntos, usarSeccionElegida } from './seccion.ts'
@@ -57,7 +57,12 @@ export function PantallaComunidad({ puertas = [], alModerar, enHermanos, ...prop
     })
   }, [])
 
-  const esperan = { reuniones: 0, hermanos: solicitudes, oracion: usarCuantasEsperan(), moderar: porAtender }
+  const esperan = {
+    reuniones: 0,
+    hermanos: solicitudes,
+    oracion: usarLasQueEsperan().length,
+    moderar: porAtender,
+  }
   const secciones = SECCIONES.filter(({ valor }) => valor !== 'moderar' || modera).map(una =>
     conLosQueEsperan(una, esperan[una.valor]),
   )

@@ -1,9 +1,12 @@
 import { useState } from 'react'
+import { usarBloqueados } from '../../personas/muro/convivencia.ts'
+import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido, Vacio } from '../../shell/kit/estados.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { sitiosGuardados } from '../comunidades/miSitio.ts'
 import { FormularioPeticion, SIN_ESCRIBIR } from './FormularioPeticion.tsx'
 import type { Peticion } from './peticion.ts'
 import { TarjetaPeticion } from './TarjetaPeticion.tsx'
@@ -23,9 +26,16 @@ const VACIAS: Record<Pestana, string> = {
   mias: 'Todavía no has pedido oración.',
 }
 
+const misComunidadesGuardadas = () => {
+  const sitios = sitiosGuardados()
+  return COMUNIDADES.map(({ id }) => id).filter(id => sitios[id]?.es === 'dentro')
+}
+
 /** Donde se pide oración, se ora por los demás y se cuenta lo que Dios respondió. */
 export function SeccionPeticiones() {
   const { yo, sinCuenta, valor, cargando, perdida, actualizar, poner, sustituir, quitar } = usarPeticiones()
+  const [deAntes] = useState(misComunidadesGuardadas)
+  const bloqueados = usarBloqueados()
   const [pestana, setPestana] = useState<Pestana>('todas')
   const [pidiendo, setPidiendo] = useState(false)
   // Lo que se estaba escribiendo sigue ahí aunque se cierre la hoja sin querer.
@@ -39,7 +49,9 @@ export function SeccionPeticiones() {
     )
   }
 
-  const { modera = false, comunidades = [], deTodos = [], mias = [] } = valor ?? {}
+  // Pedir no espera a que llegue lo de los demás.
+  const { modera = false, comunidades = deAntes, mias = [] } = valor ?? {}
+  const deTodos = valor?.deTodos.filter(({ uid }) => !uid || !bloqueados.includes(uid)) ?? []
   const porAtender = valor ? lasQueEsperan(valor) : []
   const lista = {
     todas: deTodos.filter(una => una.estado !== 'respondida' && !porAtender.includes(una)),

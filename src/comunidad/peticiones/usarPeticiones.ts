@@ -58,12 +58,12 @@ export function lasQueEsperan({ modera, deTodos }: Todas): Peticion[] {
   return modera ? [...delicadas, ...porAprobar] : []
 }
 
-/** Cuántas son. A quien no modera no se le pregunta nada. */
-export function usarCuantasEsperan(): number {
+/** Las mismas, para quien las cuenta en otro sitio. Por quien no modera no se pregunta nada. */
+export function usarLasQueEsperan(): Peticion[] {
   const modera = usarPuedoModerar('peticiones')
   const yo = usarCuenta(cuenta => cuenta?.uid)
   const { valor } = usarPregunta(lasPeticiones, modera ? yo : undefined)
-  return valor ? lasQueEsperan(valor).length : 0
+  return valor ? lasQueEsperan(valor) : []
 }
 
 /** Las peticiones de las comunidades de quien mira, y las suyas. */

@@ -1,9 +1,10 @@
-import { type ComponentProps, type ComponentType, type ReactNode, useEffect, useId, useState } from 'react'
+import { type ComponentProps, type ReactNode, useEffect, useId, useState } from 'react'
 import { fraseDeFallo } from '../../shell/errores.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { GuiaCorreoPlay } from './GuiaCorreoPlay.tsx'
 import {
@@ -19,11 +20,12 @@ import {
 import { guardarBorrador, loQueFalta, type ParaRellenar } from './rellenar.ts'
 
 interface Props extends ParaRellenar {
-  Manual?: ComponentType<{ onCerrar: () => void }>
   alEnviar: () => void
   /** Mientras se rellenaba, alguien la revisó: hay que leerla otra vez. */
   alCambiar: () => void
 }
+
+const ManualCelulas = aparte(async () => (await import('../celulas/manual/ManualCelulas.tsx')).ManualCelulas)
 
 const FALLOS = {
   'sin-cuenta': 'Primero entra con tu cuenta en Pradelo.',
@@ -34,14 +36,7 @@ const FALLOS = {
 const OTRA = 'otra'
 
 /** Las ocho partes. Lo que se deja a medias sigue aquí al volver. */
-export function FormularioPostulacion({
-  usuario,
-  anterior,
-  borrador: inicial,
-  Manual,
-  alEnviar,
-  alCambiar,
-}: Props) {
+export function FormularioPostulacion({ usuario, anterior, borrador: inicial, alEnviar, alCambiar }: Props) {
   const [borrador, setBorrador] = useState(inicial)
   const { formulario, acepta } = borrador
   const [otraHora, setOtraHora] = useState(!HORAS_DE_CELULA.includes(formulario.horario))
@@ -231,15 +226,13 @@ export function FormularioPostulacion({
 
       <Parte titulo="8. Tus compromisos como moderador">
         <p>
-          Cada semana hay una <b>reunión breve de moderadores</b> con la dirección de Pradelo: los moderadores
-          de todo el mundo, juntos, para revisar cómo va cada célula y orar unos por otros. Todo para la
-          gloria de Dios.
+          Cada semana hay una <b className="font-fuerte">reunión breve de moderadores</b> con la dirección de
+          Pradelo: los moderadores de todo el mundo, juntos, para revisar cómo va cada célula y orar unos por
+          otros. Todo para la gloria de Dios.
         </p>
-        {Manual && (
-          <Boton ancho onClick={() => setManual(true)}>
-            Leer el Manual de las Células Pradelas
-          </Boton>
-        )}
+        <Boton ancho onClick={() => setManual(true)}>
+          📘 Leer el Manual de las Células Pradelas
+        </Boton>
         <div>
           {COMPROMISOS.map((compromiso, i) => (
             <Casilla key={compromiso} marcada={acepta[i]} alMarcar={si => aceptar(i, si)}>
@@ -253,7 +246,7 @@ export function FormularioPostulacion({
       <Boton variante="fuerte" ancho className="arriba" aria-busy={enviando} onClick={enviar}>
         {enviando ? 'Enviando…' : anterior ? 'Enviar de nuevo mi postulación' : 'Enviar mi postulación'}
       </Boton>
-      {Manual && manual && <Manual onCerrar={() => setManual(false)} />}
+      {manual && <ManualCelulas volverA="Registro de moderadores" onCerrar={() => setManual(false)} />}
     </>
   )
 }

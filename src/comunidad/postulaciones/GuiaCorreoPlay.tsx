@@ -22,10 +22,12 @@ export function GuiaCorreoPlay() {
       </div>
       <ol className="grid list-decimal gap-2 pl-5">
         <li>
-          Abre la <b>Play Store</b> y toca <b>tu foto</b>, arriba a la derecha.
+          Abre la <b className="font-fuerte">Play Store</b> y toca <b className="font-fuerte">tu foto</b>,
+          arriba a la derecha.
         </li>
         <li>
-          El correo que sale <b>debajo de tu nombre</b> es el de tu Play Store. Escríbelo igual aquí.
+          El correo que sale <b className="font-fuerte">debajo de tu nombre</b> es el de tu Play Store.
+          Escríbelo igual aquí.
         </li>
         <li>
           Con ese correo te damos acceso a Pradelo en Google Play, y la app se te actualiza sin problemas.

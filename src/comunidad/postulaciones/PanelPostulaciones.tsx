@@ -1,6 +1,7 @@
 import './postulaciones.css'
 import ChevronDown from 'lucide-react/icons/chevron-down'
-import { type ReactNode, useState } from 'react'
+import { type ComponentProps, type ReactNode, useState } from 'react'
+import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
@@ -11,6 +12,7 @@ import { Entrada } from '../../shell/kit/campos.tsx'
 import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { Fila } from '../../shell/kit/Fila.tsx'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import {
   decidirPostulacion,
@@ -43,11 +45,13 @@ const ETIQUETAS_ESTADO: Record<EstadoPostulacion, string> = {
 /** Donde quien lleva la aplicación conoce a quienes se ofrecen a guiar una célula, paso a paso. */
 export function PanelPostulaciones({ onCerrar }: { onCerrar: () => void }) {
   const { fase, valor, repetir } = usarCarga(traer, [])
-  const [abierta, setAbierta] = useState<string>()
+  const [elegida, setElegida] = useState<string | null>()
   const { todas = [], enLaSala } = valor ?? {}
   const con = (...estados: EstadoPostulacion[]) => todas.filter(({ estado }) => estados.includes(estado))
   const porRevisar = con('pendiente', 'entrevista')
   const anuales = revisionesPendientes(todas)
+  // Quien cuida de la gente ve primero a una persona entera; a las demás, por su nombre.
+  const abierta = elegida === undefined ? porRevisar[0]?.uid : elegida
   const aprobadas = con('aprobada')
   const rechazadas = con('rechazada')
   const fichas = (lista: Postulacion[]) =>
@@ -57,7 +61,7 @@ export function PanelPostulaciones({ onCerrar }: { onCerrar: () => void }) {
         p={p}
         enLaSala={enLaSala?.includes(p.uid)}
         abierta={abierta === p.uid}
-        alAbrir={() => setAbierta(abierta === p.uid ? undefined : p.uid)}
+        alAbrir={() => setElegida(abierta === p.uid ? null : p.uid)}
         alCambiar={repetir}
       />
     ))
@@ -89,7 +93,9 @@ export function PanelPostulaciones({ onCerrar }: { onCerrar: () => void }) {
       {fase === 'lista' && porRevisar.length === 0 && (
         <p className="arriba">No hay registros nuevos por revisar.</p>
       )}
-      {porRevisar.length > 0 && <section className="grupo">{fichas(porRevisar)}</section>}
+      {porRevisar.length > 0 && (
+        <section className="grupo lista [--spacing-margen:0px]">{fichas(porRevisar)}</section>
+      )}
       <div className="grupo">
         {aprobadas.length > 0 && (
           <Desplegable id="postulaciones-aprobadas" titulo={`Aprobados (${aprobadas.length})`}>
@@ -132,87 +138,97 @@ function FichaPostulacion({ p, enLaSala, abierta, alAbrir, alCambiar }: PropsFic
   const { nombre, apellido, usuario, estado, soyPastor, pastorVerificado, entrevistaEn } = p
   const [nota, setNota] = useState('')
   const [haciendo, setHaciendo] = useState(false)
-  const [fallo, setFallo] = useState('')
   const lugar = [p.ciudad, p.pais].filter(Boolean).join(', ')
   const esAnual = revisionesPendientes([p]).length > 0
 
   async function hacer(paso: () => Promise<unknown>) {
     setHaciendo(true)
-    setFallo('')
     try {
       await paso()
       hacerVibrar(12)
     } catch (error) {
-      setFallo(fraseDeFallo(error, FALLOS, 'No se pudo guardar.'))
+      // Decidida, la ficha cambia de sitio: lo que dijera ella no se leería.
+      mostrarMensaje(fraseDeFallo(error, FALLOS, 'No se pudo guardar.'))
     }
     // También tras un fallo: con la sala llena, la aprobación ya quedó guardada.
     alCambiar()
     setHaciendo(false)
   }
-  const boton = (texto: string, paso: () => Promise<unknown>, mas?: object) => (
+  async function aprobar() {
+    await decidirPostulacion(p, 'aprobada')
+    mostrarMensaje(`${nombre} ya está en la sala «${NOMBRE_DE_LA_SALA}».`)
+  }
+
+  const toca =
+    !soyPastor && !pastorVerificado ? 'pastor' : entrevistaEn === undefined ? 'entrevista' : 'decidir'
+  const boton = (texto: string, paso: () => Promise<unknown>, mas: ComponentProps<typeof Boton> = {}) => (
     <Boton ancho deshabilitado={haciendo} onClick={() => hacer(paso)} {...mas}>
       {texto}
     </Boton>
   )
+  const siToca = (paso: typeof toca) => ({ variante: paso === toca ? ('fuerte' as const) : undefined })
 
   return (
-    <article className="mt-6 grid gap-3" aria-label={`${nombre} ${apellido}`}>
-      <button
-        type="button"
-        className="toque fila [--spacing-margen:0px]"
+    <article aria-label={`${nombre} ${apellido}`}>
+      <Fila
+        className="[--spacing-margen:0px]"
+        nombre={`${nombre} ${apellido}`}
+        detalle={[
+          usuario && `@${usuario}`,
+          lugar,
+          p.celula === 'mujeres' ? 'célula de mujeres' : 'célula mixta',
+          p.horario,
+        ]
+          .filter(Boolean)
+          .join(' · ')}
+        acto={
+          <>
+            {ETIQUETAS_ESTADO[estado]} <ChevronDown className={abierta ? 'flecha rotate-180' : 'flecha'} />
+          </>
+        }
         aria-expanded={abierta}
         onClick={alAbrir}
-      >
-        <span />
-        <span className="cosa">
-          <b>
-            {nombre} {apellido}
-          </b>
-          <small>
-            {[
-              usuario && `@${usuario}`,
-              lugar,
-              p.celula === 'mujeres' ? 'célula de mujeres' : 'célula mixta',
-              p.horario,
-            ]
-              .filter(Boolean)
-              .join(' · ')}
-          </small>
-        </span>
-        <span className="acto">
-          {ETIQUETAS_ESTADO[estado]} <ChevronDown className={abierta ? 'rotate-180' : undefined} />
-        </span>
-      </button>
-      <Ruta p={p} />
-      {abierta && <Detalles p={p} />}
-      {(estado === 'pendiente' || estado === 'entrevista') && (
-        <>
-          {!soyPastor &&
-            boton(pastorVerificado ? '✓ Pastor verificado' : 'Hablé con el pastor: todo bien', () =>
-              marcarPastorVerificado(p, !pastorVerificado),
+      />
+      {abierta && (
+        <div className="grid gap-3 pb-6">
+          <Ruta p={p} />
+          <Detalles p={p} />
+          {(estado === 'pendiente' || estado === 'entrevista') && (
+            <>
+              {!soyPastor &&
+                boton(
+                  pastorVerificado ? '✓ Pastor verificado' : '⛪ Hablé con el pastor: todo bien',
+                  () => marcarPastorVerificado(p, !pastorVerificado),
+                  siToca('pastor'),
+                )}
+              {entrevistaEn === undefined &&
+                boton('📞 Ya lo llamé: entrevista hecha', () => marcarEntrevista(p), siToca('entrevista'))}
+              {boton('✓ Aprobar', aprobar, {
+                ...siToca('decidir'),
+                deshabilitado: haciendo || (!listaParaAprobar(p) && 'Primero el pastor y la entrevista'),
+              })}
+              <Entrada
+                aria-label="Nota si se rechaza"
+                placeholder="Nota si se rechaza (la ve el hermano)"
+                maxLength={200}
+                value={nota}
+                onChange={({ currentTarget }) => setNota(currentTarget.value)}
+              />
+              {boton('✕ Rechazar', () => decidirPostulacion(p, 'rechazada', nota), { variante: 'fallo' })}
+            </>
+          )}
+          {esAnual &&
+            boton('✓ Revisión anual hecha: hablé con el pastor y todo sigue bien', () =>
+              revisionAnualHecha(p),
             )}
-          {entrevistaEn === undefined && boton('Ya lo llamé: entrevista hecha', () => marcarEntrevista(p))}
-          {boton('Aprobar', () => decidirPostulacion(p, 'aprobada'), {
-            variante: 'fuerte',
-            deshabilitado: haciendo || (!listaParaAprobar(p) && 'Primero el pastor y la entrevista'),
-          })}
-          <Entrada
-            aria-label="Nota si se rechaza"
-            placeholder="Nota si se rechaza (la ve el hermano)"
-            maxLength={200}
-            value={nota}
-            onChange={({ currentTarget }) => setNota(currentTarget.value)}
-          />
-          {boton('Rechazar', () => decidirPostulacion(p, 'rechazada', nota), { variante: 'fallo' })}
-        </>
+          {estado === 'aprobada' && enLaSala && (
+            <p className="vivo">✓ Está en la sala «{NOMBRE_DE_LA_SALA}».</p>
+          )}
+          {estado === 'aprobada' &&
+            enLaSala === false &&
+            boton(`Sumar a la sala «${NOMBRE_DE_LA_SALA}»`, () => sumarASalaDeModeradores(p))}
+        </div>
       )}
-      {esAnual &&
-        boton('Revisión anual hecha: hablé con el pastor y todo sigue bien', () => revisionAnualHecha(p))}
-      {estado === 'aprobada' && enLaSala && <p className="vivo">✓ Está en la sala «{NOMBRE_DE_LA_SALA}».</p>}
-      {estado === 'aprobada' &&
-        enLaSala === false &&
-        boton(`Sumar a la sala «${NOMBRE_DE_LA_SALA}»`, () => sumarASalaDeModeradores(p))}
-      {fallo && <Perdido>{fallo}</Perdido>}
     </article>
   )
 }
@@ -281,11 +297,11 @@ function Detalles({ p }: { p: Postulacion }) {
       </dl>
       <div className="flex flex-wrap gap-x-6">
         <Escribir numero={p.telefono} texto={saludo}>
-          Escribirle
+          💬 Escribirle
         </Escribir>
         {!p.soyPastor && (
           <Escribir numero={p.pastorTelefono} texto={alPastor}>
-            Escribir al pastor
+            ⛪ Escribir al pastor
           </Escribir>
         )}
       </div>

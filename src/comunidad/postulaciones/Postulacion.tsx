@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { entrarConGoogle } from '../../personas/cuenta/entrar.ts'
 import { usarMiCuenta } from '../../personas/cuenta/usarMiCuenta.ts'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
@@ -8,14 +8,8 @@ import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { FormularioPostulacion } from './FormularioPostulacion.tsx'
 import { traerPostulacion } from './rellenar.ts'
 
-interface Props {
-  onCerrar: () => void
-  /** El manual de las células, para leerlo antes de comprometerse. */
-  Manual?: ComponentType<{ onCerrar: () => void }>
-}
-
 /** Donde alguien se ofrece a guiar una célula de lectura. */
-export function Postulacion({ onCerrar, Manual }: Props) {
+export function Postulacion({ onCerrar }: { onCerrar: () => void }) {
   const { cuenta, fallo, ...otraVez } = usarMiCuenta()
   const yo = cuenta?.uid
   const { fase, valor, repetir } = usarCarga(async () => yo && traerPostulacion(yo), [yo])
@@ -27,8 +21,8 @@ export function Postulacion({ onCerrar, Manual }: Props) {
       titulo="Registro de moderadores"
       nota={
         <>
-          Tus datos son <b>privados</b>: solo los ve la dirección de Pradelo. Son para saber quién es quién y
-          darte tu célula.
+          Tus datos son <b className="font-fuerte">privados</b>: solo los ve la dirección de Pradelo. Son para
+          saber quién es quién y darte tu célula.
         </>
       }
       volverA="Pradelo"
@@ -58,12 +52,7 @@ export function Postulacion({ onCerrar, Manual }: Props) {
           <p>¡Bienvenido al equipo de moderadores! Pronto recibes tu célula.</p>
         </Mensaje>
       ) : (
-        <FormularioPostulacion
-          {...valor}
-          Manual={Manual}
-          alEnviar={() => setEnviada(true)}
-          alCambiar={repetir}
-        />
+        <FormularioPostulacion {...valor} alEnviar={() => setEnviada(true)} alCambiar={repetir} />
       )}
     </PaginaConVuelta>
   )

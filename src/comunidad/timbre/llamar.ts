@@ -51,4 +51,5 @@ const leerResultados = (valor: unknown): ResultadoDeUno[] | undefined =>
     ? valor
         .filter(uno => typeof uno?.uid === 'string' && typeof uno.estado === 'string')
         .map(({ uid, nombre, estado }) => ({ uid, nombre: nombreBonito(nombre) || 'Sin nombre', estado }))
+        .sort((uno, otro) => uno.nombre.localeCompare(otro.nombre, 'es'))
     : undefined

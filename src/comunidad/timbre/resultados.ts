@@ -41,7 +41,7 @@ const A_NADIE: ComoFue[] = ['app-vieja', 'no-esta', 'fallo']
 
 /** Lo que hay que saber antes de mirar uno por uno. */
 export function resumenDeLlamada(como: ComoFue[]): string {
-  if (como.length === 0) return 'No hay nadie más en la comunidad a quien llamar.'
+  if (como.length === 0) return 'Ya están todos: no falta nadie a quien llamar.'
   if (como.every(uno => A_NADIE.includes(uno))) return 'No le sonó a nadie. Mándales el enlace de la sala.'
   const faltan = como.filter(uno => A_NADIE.includes(uno)).length
   return faltan === 0 ? 'Llamada enviada.' : `Llamada enviada. A ${faltan} de ${como.length} no les suena.`

@@ -53,7 +53,7 @@ export function HojaPersona() {
         </CaraConFoto>
         <div>
           <h2 className="titulo">{persona.nombre}</h2>
-          <p className="nota">{detalle}</p>
+          <p className="nota">{[detalle, ...comoViene(persona)].filter(Boolean).join(' · ')}</p>
         </div>
       </header>
       {ordeno && <LaPalabra persona={persona} />}
@@ -69,6 +69,12 @@ export function HojaPersona() {
     </HojaSala>
   )
 }
+
+/** «8 días seguidos», y lo que faltó este mes. */
+const comoViene = ({ racha, faltas }: PersonaEnSala) => [
+  racha && (racha === 1 ? '1 día seguido' : `${racha} días seguidos`),
+  faltas && (faltas === 1 ? '1 falta este mes' : `${faltas} faltas este mes`),
+]
 
 interface DeUnaPersona {
   persona: PersonaEnSala

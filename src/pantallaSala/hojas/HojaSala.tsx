@@ -22,7 +22,8 @@ export const LlegaLaHoja = ({ onCerrar }: { onCerrar?: () => void }) => (
   </HojaSala>
 )
 
-const AIRE_PX = 12
+/** Menos que lo que los separa de lo de encima, que así no asoma. */
+const AIRE_PX = 8
 
 /** Va en el `ref` de los mandos. */
 export function medirMandos(mandos: HTMLElement | null) {

@@ -10,6 +10,9 @@ import {
 } from '../../salas/lectura/quien.ts'
 import { esMala } from '../../salas/voz/senal.ts'
 import { nombreCorto } from '../nombres.ts'
+import { Franja } from '../texto/Franja.tsx'
+import { Guardados } from '../texto/Guardados.tsx'
+import { alMoverElTexto, ModoLectura } from '../texto/ModoLectura.tsx'
 import { SinTexto } from './SinTexto.tsx'
 import { irALoQueSeLee, Trozos } from './Trozos.tsx'
 import { Turnos } from './Turnos.tsx'
@@ -33,7 +36,9 @@ export function PanelLectura() {
   return (
     <>
       <QuienLee />
-      <div className="pagina texto-de-sala">
+      <ModoLectura />
+      <div className="pagina texto-de-sala" {...alMoverElTexto}>
+        <Franja />
         {dia ? <Trozos trozos={dia.trozos} actual={trozo} solo={leoYo} /> : <SinTexto />}
       </div>
     </>
@@ -85,6 +90,7 @@ function PorDondeVa() {
         </span>
       )}
       {piden && <span>✋ {piden}</span>}
+      {!queLePasa && !hablan && !piden && <Guardados />}
     </p>
   )
 }

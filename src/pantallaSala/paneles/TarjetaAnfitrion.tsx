@@ -101,6 +101,8 @@ function SinDevocional() {
   )
 }
 
+const POR_TROZO_S = 50
+
 function comoEsta(trozos: number, lectores: number, deLaCopia: boolean): string {
   if (deLaCopia) {
     return 'Es la copia del móvil: esperando al servidor para empezar, por si el día se corrigió.'
@@ -108,7 +110,8 @@ function comoEsta(trozos: number, lectores: number, deLaCopia: boolean): string 
   if (lectores === 0) {
     return 'Todavía no hay nadie de la comunidad en la sala. Cada uno entra en los turnos solo al llegar.'
   }
-  return `${trozos} trozos para ${lectores === 1 ? '1 lector' : `${lectores} lectores`} en la sala.`
+  const minutos = Math.max(1, Math.round((trozos * POR_TROZO_S) / 60))
+  return `${trozos} trozos, unos ${minutos} min, para ${lectores === 1 ? '1 lector' : `${lectores} lectores`} en la sala.`
 }
 
 function Dirigir() {

@@ -3,7 +3,7 @@ import Phone from 'lucide-react/icons/phone'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
 import { chatDeWhatsapp, enlaceLlamada, enlaceWhatsapp } from '../../shell/compartir/whatsapp.ts'
-import { leerWhatsapp } from '../cuenta/contacto.ts'
+import { telefonoDe } from '../cuenta/contacto.ts'
 import { puedoModerar } from '../cuenta/moderar.ts'
 import { saludoPara } from './saludo.ts'
 
@@ -17,8 +17,8 @@ interface Props {
 /** Para quien cuida de los miembros: escribirle una palabra de ánimo, o llamarle si se conoce su número. */
 export function BotonesContacto({ uid, nombre, mensaje }: Props) {
   const { valor } = usarCarga(
-    async () => ((await puedoModerar('miembros')) ? { numero: (await leerWhatsapp(uid)) ?? '' } : null),
-    [uid],
+    async () => ((await puedoModerar('miembros')) ? { numero: await telefonoDe(uid, nombre) } : null),
+    [uid, nombre],
   )
   if (!valor) return null
   const { numero } = valor

@@ -10,23 +10,28 @@ interface Props extends HTMLAttributes<HTMLDivElement> {
   cara?: ReactNode
   /** Delante de la hora. */
   nota?: ReactNode
+  /** Al lado de la hora. */
+  acto?: ReactNode
   /** Debajo de todo, sobre la página. */
   debajo?: ReactNode
 }
 
 /** Un mensaje con su hora. Lo ajeno se escribe sobre la página, y lo mío, sobre una superficie. */
-export function Burbuja({ mensaje, puesto, cara, nota, debajo, children, ...resto }: Props) {
+export function Burbuja({ mensaje, puesto, cara, nota, acto, debajo, children, ...resto }: Props) {
   const { esMio, hoy } = puesto
   return (
     <div className={`mensaje gente ${esMio ? 'mio' : cara ? 'de-varios' : ''}`}>
       {!esMio && cara}
       <div {...resto} className="burbuja">
         {children}
-        <p className="nota">
-          {nota}
-          {horaDeMensaje(mensaje.cuando, hoy)}
-          {esMio && mensaje.espera && <span className="sin-salir"> · espera a que haya conexión</span>}
-        </p>
+        <footer className="nota">
+          <span>
+            {nota}
+            {horaDeMensaje(mensaje.cuando, hoy)}
+            {esMio && mensaje.espera && <span className="sin-salir"> · espera a que haya conexión</span>}
+          </span>
+          {acto}
+        </footer>
       </div>
       {debajo}
     </div>

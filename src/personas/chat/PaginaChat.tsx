@@ -10,8 +10,8 @@ interface Props {
   cabeza: ReactNode
   /** A su derecha. */
   acciones?: ReactNode
-  /** Donde se escribe. */
-  pie: ReactNode
+  /** Donde se escribe, si no va ya entre los `children`. */
+  pie?: ReactNode
   alCerrar: () => void
   /** La lista de mensajes y lo que vaya fijo sobre ella. */
   children: ReactNode
@@ -30,7 +30,7 @@ export function PaginaChat({ nombre, cabeza, acciones, pie, alCerrar, children }
           {acciones}
         </header>
         {children}
-        <footer className="pie">{pie}</footer>
+        {pie && <footer className="pie">{pie}</footer>}
       </div>
     </PaginaEncima>
   )

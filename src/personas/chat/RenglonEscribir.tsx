@@ -2,8 +2,7 @@ import Send from 'lucide-react/icons/send'
 import { type KeyboardEvent, type ReactNode, type Ref, useState } from 'react'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { leerBorrador, ponerBorrador, usarBorrador } from './borradores.ts'
-
-export const TOPE_MENSAJE = 2000
+import { TOPE_MENSAJE } from './hilo.ts'
 
 interface Props {
   /** Bajo ella se guarda lo que queda a medio escribir: la de ese chat. */

@@ -2,6 +2,9 @@ import type { DocumentData, QuerySnapshot } from 'firebase/firestore'
 import { escuchar } from '../../nube/nube.ts'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
 
+/** Lo más largo que se escribe de una vez. */
+export const TOPE_MENSAJE = 2000
+
 /** Lo que tienen los mensajes de todos los chats. */
 export interface Mensaje {
   id: string
@@ -114,7 +117,11 @@ export function seguirHilo<M extends Mensaje>(
   }
 
   seguirTanda()
-  return () => soltar()
+  const descansar = escuchar(({ bd, estarPendiente }) => estarPendiente(bd))
+  return () => {
+    soltar()
+    descansar()
+  }
 }
 
 /** El mismo, para una pantalla: se suelta al cerrarla. */

@@ -1,6 +1,6 @@
 import { incorporarPresentes } from '../../devocional/incorporarPresentes.ts'
 import { guardarOrden, type OrdenLectura } from '../../devocional/orden.ts'
-import { claveDeFecha } from '../../shell/fechas.ts'
+import { claveEnCaracas } from '../../shell/fechas.ts'
 import { intentar } from '../enSala/avisos.ts'
 import { type EnSala, enSala, estaDentro } from '../enSala/estado.ts'
 import { mientras } from '../enSala/mientras.ts'
@@ -26,7 +26,7 @@ export function llevarOrden() {
     if (ocupado || sala.canal !== canal || !estaDentro(sala) || !sabeQuienEsDeCasa(sala)) return
     if (orden === undefined || orden === sustituido) return
 
-    const deAntes = orden ?? { lista: [], ancla: { fecha: claveDeFecha(new Date()), puesto: 0 } }
+    const deAntes = orden ?? { lista: [], ancla: { fecha: claveEnCaracas(new Date()), puesto: 0 } }
     const deCasa = gente.filter(persona => esDeCasa(persona, sala))
     const { lista, cambio } = incorporarPresentes(deAntes.lista, deCasa)
     if (!cambio) return

@@ -1,4 +1,5 @@
 import { type CSSProperties, type ReactNode, useState } from 'react'
+import { cabeElJpeg } from './jpeg.ts'
 
 /**
  * La pone cada persona y la ven todas: sólo vale el JPEG que recorta la aplicación, o la que trajo su cuenta de Google.
@@ -25,7 +26,7 @@ interface Props {
 /** La cara de una persona, como una luz. No se lee en voz alta: va junto a su nombre o dentro de un botón con él. */
 export function Cara({ uid, nombre, foto, apagada, lee, habla, lado, children }: Props) {
   const [rota, setRota] = useState<string>()
-  const seVe = foto && foto !== rota && FOTO.test(foto) && cabe(foto)
+  const seVe = foto && foto !== rota && FOTO.test(foto) && (!foto.startsWith('data:') || cabeElJpeg(foto))
   const clases = ['cara', apagada && 'apagada', lee && 'lee', habla && 'habla']
   return (
     <span
@@ -49,27 +50,6 @@ export function Cara({ uid, nombre, foto, apagada, lee, habla, lado, children }:
       {children && <em>{children}</em>}
     </span>
   )
-}
-
-/** Un JPEG de un kilobyte puede decir que mide 23 000 píxeles de lado, y el navegador les reserva sitio. */
-function cabe(foto: string): boolean {
-  if (!foto.startsWith('data:')) return true
-  const inicio = foto.indexOf(',') + 1
-  const octetos = descifrar(foto.slice(inicio, inicio + 8192))
-  const dos = (i: number) => octetos.charCodeAt(i) * 256 + octetos.charCodeAt(i + 1)
-  for (let i = 2; octetos.charCodeAt(i) === 0xff; i += 2 + dos(i + 2)) {
-    if ([0xc0, 0xc1, 0xc2].includes(octetos.charCodeAt(i + 1)))
-      return Math.max(dos(i + 5), dos(i + 7)) <= 1024
-  }
-  return false
-}
-
-function descifrar(base64: string): string {
-  try {
-    return atob(base64)
-  } catch {
-    return ''
-  }
 }
 
 /** Las de Google llegan del tamaño que se pida en la dirección. */

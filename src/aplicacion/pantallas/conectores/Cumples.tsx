@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
 import { BotonCumpleanos } from '../../../comunidad/cumples/BotonCumpleanos.tsx'
-import { buscarPorNombre } from '../../../comunidad/cumples/cumples.ts'
+import { agenda } from '../../../comunidad/cumples/cumples.ts'
 import { cumplesPropiosDeHoy } from '../../../comunidad/cumples/propios/propios.ts'
 import { TarjetaCumplePropio } from '../../../comunidad/cumples/propios/TarjetaCumplePropio.tsx'
 import { SeccionHermanos } from '../../../comunidad/cumples/SeccionHermanos.tsx'
@@ -50,15 +50,10 @@ export function HermanosDeLasCinco(props: { enPerfil: ComponentType<{ uid: strin
       <SeccionHermanos
         {...props}
         lectores={lectores}
-        cuandoComenta={nombre =>
-          orden
-            ? cuandoComenta(
-                orden,
-                claveDeFecha(new Date()),
-                comenta => buscarPorNombre(nombre, [{ nombre: comenta }]) !== undefined,
-              )
-            : undefined
-        }
+        cuandoComenta={nombre => {
+          const suyo = lectores && agenda(lectores)(nombre)
+          return suyo && orden ? cuandoComenta(orden, claveDeFecha(new Date()), suyo.id) : undefined
+        }}
       />
     </div>
   )

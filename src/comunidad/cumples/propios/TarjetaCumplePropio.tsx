@@ -15,7 +15,7 @@ export function TarjetaCumplePropio({ c }: { c: CumplePropio }) {
           compartirTexto(bendicionDe(c), `Feliz cumpleaños, ${c.nombre}`)
         }}
       >
-        Enviarle una bendición
+        💌 Enviarle una bendición
       </button>
     </FilaDeCumple>
   )

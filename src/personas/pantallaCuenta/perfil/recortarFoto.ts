@@ -19,7 +19,8 @@ export async function recortarFoto(archivo: Blob): Promise<string> {
   return lienzo.toDataURL('image/jpeg', 0.75)
 }
 
-async function abrirImagen(archivo: Blob): Promise<ImageBitmap | HTMLImageElement> {
+/** Una imagen del teléfono, lista para pintarla en un lienzo. */
+export async function abrirImagen(archivo: Blob): Promise<ImageBitmap | HTMLImageElement> {
   if ('createImageBitmap' in window) return createImageBitmap(archivo)
   const imagen = new Image()
   imagen.src = URL.createObjectURL(archivo)

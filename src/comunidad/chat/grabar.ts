@@ -1,0 +1,54 @@
+/** Lo más largo que se graba. */
+export const SEGUNDOS = 60
+
+const FORMATOS = ['audio/webm;codecs=opus', 'audio/webm', 'audio/mp4']
+
+export interface Grabacion {
+  /** La nota, como dirección `data:`; vacía si no se oyó nada. Suelta el micrófono. */
+  acabar: () => Promise<string>
+  /** La tira y suelta el micrófono. */
+  tirar: () => void
+}
+
+/** Empieza a grabar una nota de voz. Falla si no se puede usar el micrófono. */
+export async function grabar(): Promise<Grabacion> {
+  const microfono = await navigator.mediaDevices.getUserMedia({ audio: true })
+  const soltar = () => {
+    for (const pista of microfono.getTracks()) pista.stop()
+  }
+  try {
+    const mimeType = FORMATOS.find(formato => MediaRecorder.isTypeSupported(formato))
+    const grabadora = new MediaRecorder(microfono, { mimeType, audioBitsPerSecond: 24_000 })
+    const trozos: Blob[] = []
+    grabadora.ondataavailable = ({ data }) => void trozos.push(data)
+    const fin = new Promise(acabar => {
+      grabadora.onstop = acabar
+    })
+    grabadora.start()
+    const parar = () => {
+      if (grabadora.state !== 'inactive') grabadora.stop()
+      soltar()
+    }
+    return {
+      async acabar() {
+        parar()
+        await fin
+        const nota = new Blob(trozos, { type: grabadora.mimeType || 'audio/webm' })
+        return nota.size ? comoDireccion(nota) : ''
+      },
+      tirar: parar,
+    }
+  } catch (fallo) {
+    soltar()
+    throw fallo
+  }
+}
+
+function comoDireccion(nota: Blob): Promise<string> {
+  return new Promise((cumplir, fallar) => {
+    const lector = new FileReader()
+    lector.onload = () => cumplir(lector.result as string)
+    lector.onerror = () => fallar(lector.error)
+    lector.readAsDataURL(nota)
+  })
+}

@@ -1,0 +1,51 @@
+import { escuchar, nube } from '../../nube/nube.ts'
+import { conCuenta, recordar } from '../../nube/sesion.ts'
+import { leerLocal } from '../../shell/local.ts'
+import { type CanalChat, canalDe } from './canales.ts'
+import { MENSAJE, resumenDe } from './mensaje.ts'
+
+const CLAVE = 'pradelo.chat.visto.'
+/** Más no se cuentan. */
+export const MUCHOS = 20
+
+/** Hasta qué momento se vio un chat en este teléfono. */
+export const ultimoVisto = (com: CanalChat): number => Number(leerLocal(CLAVE + com)) || 0
+
+export function marcarVisto(com: CanalChat, momento = Date.now()) {
+  if (momento > ultimoVisto(com)) recordar(CLAVE + com, String(momento))
+}
+
+/** Cuántos han escrito otros desde entonces: como mucho, `MUCHOS`. No trae ninguno. */
+export const contarNuevos = conCuenta(async (uid, com: CanalChat, desde: number) => {
+  const { bd, collection, getCountFromServer, limit, query, where } = await nube()
+  const nuevos = query(collection(bd, canalDe(com).ruta), where('cuando', '>', desde))
+  const cuantos = async (consulta: typeof nuevos) => (await getCountFromServer(consulta)).data().count
+  const [todos, mios] = await Promise.all([
+    cuantos(query(nuevos, limit(MUCHOS * 2))),
+    cuantos(query(nuevos, where('uid', '==', uid), limit(MUCHOS * 2))),
+  ])
+  return Math.min(MUCHOS, Math.max(0, todos - mios))
+})
+
+export interface LoUltimo {
+  uid: string
+  cuando: number
+  nombre: string
+  texto: string
+}
+
+/** Lo último que se dijo, para quien no tiene el chat abierto: un solo mensaje. */
+export function escucharLoUltimo(com: CanalChat, avisar: (ultimo: LoUltimo | null) => void): () => void {
+  return escuchar(({ bd, collection, limit, onSnapshot, orderBy, query }) =>
+    onSnapshot(
+      query(collection(bd, canalDe(com).ruta), orderBy('cuando', 'desc'), limit(1)),
+      ({ docs: [ultimo] }) => {
+        if (!ultimo) return avisar(null)
+        const mensaje = MENSAJE.leer(ultimo.data())
+        const { uid, cuando, nombre } = mensaje
+        avisar({ uid, cuando, nombre, texto: resumenDe(mensaje) })
+      },
+      () => {},
+    ),
+  )
+}

@@ -1,0 +1,101 @@
+import { useEffect, useState } from 'react'
+import { recordar } from '../../nube/sesion.ts'
+import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
+import { comunidadDe, DEVOCIONAL } from '../../shell/comunidades.ts'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { leerLocalJson } from '../../shell/local.ts'
+import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { comunidadGuardada } from '../comunidades/configuracion.ts'
+import { cuandoSeReune } from '../comunidades/horarios.ts'
+import { soyMiembroDe } from '../comunidades/membresia.ts'
+import { unirmeConMiPerfil } from '../comunidades/miSitio.ts'
+import { reunionDe } from '../comunidades/reuniones.ts'
+
+const CLAVE = 'pradelo.invitacion.oracion'
+const UNA_SEMANA = 7 * 86_400_000
+
+interface Invitacion {
+  /** El último día que se miró si toca invitar, y lo que salió. */
+  dia?: string
+  mostrar?: boolean
+  /** Ya es de la comunidad: no se le invita más. */
+  dentro?: boolean
+  /** Dijo que ahora no. */
+  hasta?: number
+}
+
+const apuntar = (cambio: Invitacion) =>
+  recordar(CLAVE, JSON.stringify({ ...leerLocalJson<Invitacion>(CLAVE, {}), ...cambio }))
+
+/** Si a quien viene al devocional y no a orar los viernes toca invitarle hoy. Sin saberlo seguro, no. */
+async function tocaInvitar(): Promise<boolean> {
+  const { dia, mostrar, dentro, hasta = 0 } = leerLocalJson<Invitacion>(CLAVE, {})
+  const hoy = new Date().toDateString()
+  if (dentro || hasta > Date.now()) return false
+  if (dia === hoy) return mostrar === true
+  const [vieneDeMadrugada, yaOra] = await Promise.all([soyMiembroDe(DEVOCIONAL.id), soyMiembroDe('oracion')])
+  if (vieneDeMadrugada === null || yaOra === null) return false
+  const toca = vieneDeMadrugada && !yaOra
+  apuntar({ dia: hoy, mostrar: toca, dentro: yaOra })
+  return toca
+}
+
+/** En Hoy, una vez al día: se invita a orar los viernes a quien ya viene de madrugada. */
+export function InvitarOracion() {
+  const comunidad = comunidadDe('oracion')
+  const ahora = usarMinuto(ahora => ahora)
+  const [toca, setToca] = useState(false)
+  const [uniendo, setUniendo] = useState(false)
+  const [fallo, setFallo] = useState(false)
+
+  useEffect(() => {
+    tocaInvitar().then(setToca)
+  }, [])
+  if (!toca) return null
+
+  async function unirme() {
+    setUniendo(true)
+    setFallo(false)
+    try {
+      await unirmeConMiPerfil(comunidad.id)
+      apuntar({ dentro: true, mostrar: false })
+      darTacto('exito')
+      mostrarMensaje(`🙏 ¡Bienvenido a ${comunidad.nombre}!`)
+      setToca(false)
+    } catch {
+      setFallo(true)
+      setUniendo(false)
+    }
+  }
+
+  const { texto } = cuandoSeReune(comunidad, reunionDe(comunidad, comunidadGuardada().reuniones), ahora)
+  return (
+    <section className="corta" aria-label="Te invitamos">
+      <Fila
+        nombre={`🙏 ${comunidad.nombre}`}
+        detalle={`Te invitamos: oramos juntos por los motivos de la semana, ${texto}.`}
+      />
+      {fallo && (
+        <p className="perdido pl-11" role="alert">
+          No se pudo. Mira tu conexión, o completa tu perfil en Más → Mi cuenta.
+        </p>
+      )}
+      <div className="flex gap-8 pl-11">
+        <button type="button" className="palabra toque" disabled={uniendo} onClick={unirme}>
+          {uniendo ? 'Uniéndote…' : 'Unirme'}
+        </button>
+        <button
+          type="button"
+          className="palabra toque text-tenue"
+          onClick={() => {
+            apuntar({ hasta: Date.now() + UNA_SEMANA })
+            setToca(false)
+          }}
+        >
+          Ahora no
+        </button>
+      </div>
+    </section>
+  )
+}
