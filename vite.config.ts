@@ -24,6 +24,8 @@ export default defineConfig({
   },
   build: {
     target: 'es2022',
+    // Sólo adelantaría algo en navegadores viejos, y todos la bajarían.
+    modulePreload: { polyfill: false },
     rolldownOptions: {
       input: ['index.html', 'piezas.html'],
       // Los iconos llevan «use client», que sólo dice algo a quien pinta en un servidor.

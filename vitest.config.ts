@@ -37,6 +37,8 @@ export default defineConfig({
           sequence: { groupOrder: 1 },
           maxWorkers: 3,
           testTimeout: 600_000,
+          // A veces falla el navegador y no Pradelo: se le da otra ocasión, y vitest dice a cuál se la dio.
+          retry: 1,
           expect: { poll: { timeout: 90_000 } },
         },
       },

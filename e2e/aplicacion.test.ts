@@ -1,3 +1,4 @@
+import { gzipSync } from 'node:zlib'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { abrirPradelo, yaInvitada } from './apoyo.ts'
@@ -33,6 +34,31 @@ test('abierta una vez, se abre también sin red', async () => {
   await pagina.reload()
   await pagina.getByRole('button', { name: 'Crear mi primera alarma' }).click()
   await pagina.getByLabel('Qué hay que hacer').waitFor()
+})
+
+test('la página cabe en lo primero que recibe un teléfono, y Hoy se ve con poco código', async () => {
+  const pagina = await (await abrirTelefono()).newPage()
+  // Lo que se pide después de verse Hoy no la retrasa.
+  await pagina.addInitScript(() => {
+    const mirar = new MutationObserver(() => {
+      if (!document.querySelector('h1')) return
+      mirar.disconnect()
+      performance.mark('hoy')
+    })
+    mirar.observe(document, { childList: true, subtree: true })
+  })
+  await pagina.goto(pradelo.origen)
+  await pagina.getByRole('heading', { level: 1 }).waitFor()
+  const codigo = await pagina.evaluate(() => {
+    const [{ startTime: seVe }] = performance.getEntriesByName('hoy')
+    const pedido = performance.getEntriesByType('resource').filter(({ startTime }) => startTime < seVe)
+    return pedido.map(({ name }) => name).filter(nombre => nombre.endsWith('.js'))
+  })
+  expect(codigo.length).toBeGreaterThan(0)
+  const pesa = async (url: string) => gzipSync(await (await fetch(url)).bytes()).length
+  const pesos = await Promise.all(codigo.map(pesa))
+  expect(pesos.reduce((suma, peso) => suma + peso)).toBeLessThan(64 * 1024)
+  expect(await pesa(pradelo.origen)).toBeLessThan(14_000)
 })
 
 test('sin cuenta se recorre entera, lee la Biblia y no pide nada al servidor de datos', async () => {

@@ -54,7 +54,7 @@ async function irAJuntos(pagina: Page, seccion: string) {
 
 const uidDe = (usuario: string) => pradelo.base.leer(`handles/${usuario}`)?.uid as string
 
-test('dos personas se hacen hermanas, y cada una lo ve sin recargar', async () => {
+test('dos personas se hacen hermanas y se escriben, y cada una lo ve sin recargar', async () => {
   const ana = await estrenarCuenta('Ana Torres', 'ana@correo.test')
   const samuel = await entrar('Samuel Rojas')
   await irAJuntos(ana, 'Hermanos')
@@ -68,6 +68,26 @@ test('dos personas se hacen hermanas, y cada una lo ve sin recargar', async () =
   await boton(samuel, 'Ver el perfil de Ana Torres').waitFor()
   await irAMiCuenta(ana)
   await ana.getByText('1 · buscar a otro').waitFor()
+
+  await boton(ana, /^tus hermanos/i).click()
+  await boton(ana, 'Ver el perfil de Samuel Rojas').click()
+  await boton(ana, 'Escribir').click()
+  await ana.getByPlaceholder('Escribe un mensaje…').fill('¿Vienes mañana?')
+  await boton(ana, 'Enviar').click()
+  await boton(samuel, 'Más').click()
+  await boton(samuel, /^Mensajes privados ?1 sin leer/).click()
+  await boton(samuel, /^Ana Torres/).click()
+  await samuel.getByRole('log').getByText('¿Vienes mañana?').waitFor()
+
+  // Sin red espera, y llega una sola vez.
+  await samuel.context().setOffline(true)
+  await samuel.getByPlaceholder('Escribe un mensaje…').fill('Ahí estaré')
+  await boton(samuel, 'Enviar').click()
+  await samuel.getByText('espera a que haya conexión').waitFor()
+  await samuel.context().setOffline(false)
+  await ana.getByRole('log').getByText('Ahí estaré').waitFor()
+  await samuel.getByText('espera a que haya conexión').waitFor({ state: 'detached' })
+  expect(await ana.getByRole('log').getByText('Ahí estaré').count()).toBe(1)
 })
 
 test('una alarma compartida suena a los dos a la vez, y quien la creó ve quién se levantó', async () => {
@@ -123,7 +143,7 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   await duena.reload()
   await irAJuntos(duena, 'Moderar')
   await duena.getByText('Eva Luna').waitFor()
-  await boton(duena, /Aprobar/).click()
+  await boton(duena, 'Dejar entrar').click()
   await eva.getByText('¡Aprobaron tu entrada!').waitFor()
   expect(pradelo.base.leer(`comunidad/voz/miembros/${uidDe('evaluna')}`)).toMatchObject({ llamada5: 'no' })
 
@@ -139,6 +159,38 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   await boton(eva, /^Guardar el día/).click()
   await eva.getByText('1 turno').waitFor()
   expect(pradelo.base.leer(`devocionales/${PLAN}/dias/${diaDelPlan()}`)).toMatchObject({ tema: 'La luz' })
+})
+
+test('quien está en peligro encuentra con quién hablar, y quien lleva la comunidad se entera', async () => {
+  const pastora = { nombre: 'Pastora Gladys', telefono: '+58 412 000 0000' }
+  pradelo.base.escribir({
+    'moderadores/ejemplo-marta': { dueno: true },
+    'ayuda/contactos': { guardia: pastora, lineas: [], actualizado: 1 },
+  })
+  const samuel = await entrar('Samuel Rojas')
+  await irAJuntos(samuel, 'Oración')
+  await boton(samuel, 'Pedir oración').click()
+  await samuel.getByLabel('¿Por qué quieres que oremos?').fill('Ya no quiero \n vivir')
+  await boton(samuel, 'Pedir oración').last().click()
+  const ayuda = samuel.getByRole('dialog', { name: 'No estás solo' })
+  const llamar = ayuda.getByRole('link', { name: 'Llamar' })
+  await llamar.waitFor()
+  await boton(samuel, 'Cerrar').last().click()
+  await samuel.getByText('que ya recibió un aviso para acompañarte').waitFor()
+  await boton(samuel, 'Cerrar').last().click()
+  await samuel.context().setOffline(true)
+  await boton(samuel, /^Necesito ayuda ahora/).click()
+  expect(await llamar.getAttribute('href')).toBe('tel:+584120000000')
+
+  const marta = await entrar('Marta Rivas')
+  await boton(marta, /^Juntos/).click()
+  await marta.getByRole('alertdialog', { name: 'Alguien necesita que le acompañes hoy' }).waitFor()
+  await boton(marta, /^Entendido/).click()
+  await boton(marta, /^Oración: 1/).click()
+  await boton(marta, 'Ya la atendí').click()
+  await expect
+    .poll(() => pradelo.base.listar('peticiones').map(({ datos }) => [datos.riesgo, datos.visible]))
+    .toEqual([[false, 'lideres']])
 })
 
 test('el diario vuelve en un teléfono nuevo con su palabra clave, y sin red no parece que no haya copia', async () => {
@@ -231,7 +283,8 @@ test('quien sale de su cuenta no deja en el teléfono nada suyo, ni de los demá
   await irAJuntos(samuel, 'Hermanos')
   await samuel.getByText('Marta Rivas').first().waitFor()
   await irAJuntos(samuel, 'Reuniones')
-  await samuel.getByText('Devocionales 5').click()
+  // A la hora de su reunión es lo primero, y a otras, una fila.
+  await samuel.getByText('Devocionales 5').first().click()
 
   const gente = pradelo.base.listar('usuarios').flatMap(({ id, datos }) => [id, datos.nombre, datos.usuario])
   const dias = pradelo.base

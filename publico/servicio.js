@@ -1,6 +1,7 @@
 /**
  * Abre Pradelo sin esperar a la red, y también sin ella: de madrugada puede no haber. Cada versión se guarda entera en
- * su propia caja, y hasta que no está toda se abre la anterior: nunca se mezclan.
+ * su propia caja, y hasta que no está toda se abre la anterior: nunca se mezclan. La página está sólo en una caja, la
+ * de la versión que se abre, y la abre el servicio que haya: Chromium puede tardar minutos en dar paso al nuevo.
  */
 
 // Las escribe la compilación (herramientas/sello.ts).
@@ -30,9 +31,6 @@ self.addEventListener('install', evento => {
   self.skipWaiting()
   evento.waitUntil(guardarVersion())
 })
-
-// Lo pide la página cuando ve que ésta sigue esperando (src/mantenimiento/version/pagina.ts).
-self.addEventListener('message', ({ data }) => data === 'pasa' && self.skipWaiting())
 
 // También la página que ya estaba abierta: lo que lea desde ahora queda guardado.
 self.addEventListener('activate', evento =>
@@ -97,8 +95,7 @@ self.addEventListener('notificationclick', evento => {
 })
 
 async function abrirGuardada(evento) {
-  const caja = await caches.open(CAJA)
-  const guardada = await caja.match(PAGINA)
+  const guardada = await caches.match(PAGINA)
   // El navegador pudo tirarla, o la página misma, si no le servía.
   if (!guardada) evento?.waitUntil(guardarVersion().catch(() => {}))
   return guardada ?? fetch(PAGINA)
@@ -124,13 +121,15 @@ async function guardarVersion() {
   // Mientras tanto se pudo publicar otra: de ésa se encargará su propio servicio.
   if (!pagina.ok || !(await pagina.clone().text()).includes(VERSION)) throw new Error('otra versión')
   await caja.put(PAGINA, pagina)
+  for (const nombre of await otrasCajas()) await (await caches.open(nombre)).delete(PAGINA)
 }
 
-/** De la anterior quedan las piezas, que una página abierta aún puede pedir. */
+const otrasCajas = async () =>
+  (await caches.keys()).filter(nombre => nombre.startsWith('pradelo') && nombre !== CAJA)
+
+/** De la última quedan las piezas, que una página abierta aún puede pedir. */
 async function olvidarAnteriores() {
-  const otras = (await caches.keys()).filter(nombre => nombre.startsWith('pradelo') && nombre !== CAJA)
-  for (const nombre of otras.slice(0, -1)) await caches.delete(nombre)
-  for (const nombre of otras.slice(-1)) await (await caches.open(nombre)).delete(PAGINA)
+  for (const nombre of (await otrasCajas()).slice(0, -1)) await caches.delete(nombre)
 }
 
 /** La dirección dice qué contiene: la que está guardada, sea de la versión que sea, vale. */

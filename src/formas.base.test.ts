@@ -1,8 +1,17 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { ANIMO, CELULA } from './comunidad/celulas/registros.ts'
 import { MENSAJE } from './comunidad/chat/mensaje.ts'
 import { INVITADO, MIEMBRO } from './comunidad/comunidades/membresia.ts'
 import { SOLICITUD } from './comunidad/comunidades/solicitudes.ts'
+import { CUMPLE_NUEVO, CUMPLE_OCULTO } from './comunidad/cumples/datos.ts'
+import { DISCIPULADO } from './comunidad/discipulados/discipulados.ts'
+import { EVENTO } from './comunidad/eventos/eventos.ts'
+import { FAMILIA } from './comunidad/familias/familias.ts'
+import { PETICION } from './comunidad/peticiones/peticion.ts'
+import { POSTULACION, REVISION } from './comunidad/postulaciones/postulaciones.ts'
+import { MARCA_RETO, RETO } from './comunidad/retos/retos.ts'
+import { ORDEN } from './devocional/orden.ts'
 import { VERSION } from './mantenimiento/miembros/versiones.ts'
 import { nube } from './nube/nube.ts'
 import { conBase, conPerfil } from './nube/pruebas/conBase.ts'
@@ -23,6 +32,8 @@ import { PERFIL } from './personas/cuenta/perfil.ts'
 import { conEstos } from './personas/cuenta/permisos.ts'
 import { FRASE } from './personas/muro/frases.ts'
 import { NOTA } from './personas/muro/notas.ts'
+import { CHAT_PRIVADO, MENSAJE_PRIVADO } from './personas/privados/registros.ts'
+import { PERSONA_EN_SALA, SALA } from './salas/formas.ts'
 import type { Forma } from './shell/forma.ts'
 
 interface Caso {
@@ -35,6 +46,7 @@ interface Caso {
   con?: Record<string, object>
 }
 
+const sinDecir = (...campos: string[]) => Object.fromEntries(campos.map(campo => [campo, undefined]))
 const ana = { uid: 'ana', usuario: 'ana' }
 const FORMAS: Record<string, Caso> = {
   PERFIL: { forma: PERFIL, ruta: 'usuarios/ana', mas: { usuario: 'ana', busca: '€'.repeat(80) } },
@@ -69,6 +81,30 @@ const FORMAS: Record<string, Caso> = {
     ruta: 'alarmasCompartidas/BBBBbbbb22223333/comentarios/c1',
     mas: { uid: 'ana' },
   },
+  CHAT_PRIVADO: {
+    forma: CHAT_PRIVADO,
+    ruta: 'privados/ana_leo',
+    mas: { personas: ['ana', 'leo'], leido: { ana: 1 } },
+  },
+  MENSAJE_PRIVADO: {
+    forma: MENSAJE_PRIVADO,
+    ruta: 'privados/ana_leo/mensajes/m1',
+    mas: { uid: 'ana' },
+  },
+  PETICION: {
+    forma: PETICION,
+    ruta: 'peticiones/8199999999999abc123',
+    mas: {
+      ...ana,
+      com: 'oracion',
+      estado: 'publicada',
+      anonima: false,
+      riesgo: false,
+      testimonio: undefined,
+      respondida: undefined,
+    },
+    con: { 'peticionesDuenos/8199999999999abc123': { uid: 'ana', com: 'oracion', cuando: 1 } },
+  },
   MODERADOR: {
     forma: MODERADOR,
     quien: 'marta',
@@ -92,13 +128,64 @@ const FORMAS: Record<string, Caso> = {
   OYENTE: { forma: OYENTE, ruta: 'comunidad/voz/oyentes/ana' },
   VERSION: { forma: VERSION, quien: 'marta', ruta: 'versiones/marta' },
   MIEMBRO: { forma: MIEMBRO, ruta: 'comunidad/oracion/miembros/ana' },
+  ORDEN: { forma: ORDEN, quien: 'marta', ruta: 'comunidad/voz/lectura/orden' },
+  SALA: {
+    forma: SALA,
+    quien: 'marta',
+    ruta: 'salas/vigilia',
+    // Lo demás lo pone cada uno después, con la sala ya abierta.
+    mas: {
+      ...sinDecir('padre', 'miembros', 'hasta', 'subgrupos', 'lectura', 'prorroga', 'pasaje', 'video'),
+      ...sinDecir('toque', 'grabando'),
+      anfitrion: 'marta',
+      abierta: true,
+      tipo: 'devocional',
+    },
+  },
+  PERSONA_EN_SALA: {
+    forma: PERSONA_EN_SALA,
+    ruta: 'salas/oracion-ayuno/dentro/ana',
+    mas: {
+      ...sinDecir('manoEn', 'modera', 'micro', 'senal', 'silenciado', 'callar', 'latido', 'ausente'),
+      usuario: 'ana',
+      palabra: false,
+    },
+  },
   MENSAJE: { forma: MENSAJE, ruta: 'chats/oracion/mensajes/m1', mas: { uid: 'ana' } },
   INVITADO: { forma: INVITADO, quien: 'marta', ruta: 'comunidad/semanal/invitados/eva' },
+  POSTULACION: {
+    forma: POSTULACION,
+    ruta: 'postulaciones/ana',
+    mas: { compromisos: true, estado: 'pendiente' },
+  },
+  REVISION: { forma: REVISION, quien: 'marta', ruta: 'postulaciones/eva', mas: { estado: 'entrevista' } },
+  CUMPLE_NUEVO: {
+    forma: CUMPLE_NUEVO,
+    ruta: 'comunidad/voz/cumplesNuevos/luisa',
+    mas: { por: 'ana', dia: 31, mes: 12 },
+  },
+  CUMPLE_OCULTO: { forma: CUMPLE_OCULTO, quien: 'marta', ruta: 'comunidad/voz/cumplesOcultos/luisa' },
   SOLICITUD: {
     forma: SOLICITUD,
     ruta: 'comunidad/voz/solicitudes/ana',
     mas: { usuario: 'ana', estado: 'pendiente', decididaEn: undefined, motivo: undefined },
   },
+  CELULA: { forma: CELULA, quien: 'marta', ruta: 'celulas/c2' },
+  ANIMO: { forma: ANIMO, ruta: 'celulas/c1/animo/ana' },
+  DISCIPULADO: {
+    forma: DISCIPULADO,
+    quien: 'marta',
+    ruta: 'discipulados/d1',
+    mas: {
+      mentor: 'a'.repeat(128),
+      discipulo: 'b'.repeat(128),
+      personas: ['a'.repeat(128), 'b'.repeat(128)],
+    },
+  },
+  RETO: { forma: RETO, quien: 'marta', ruta: 'retos/r2', mas: { inicio: '2026-03-01', dias: 60 } },
+  MARCA_RETO: { forma: MARCA_RETO, ruta: 'retos/r1/marcas/ana' },
+  EVENTO: { forma: EVENTO, quien: 'marta', ruta: 'eventos/e1' },
+  FAMILIA: { forma: FAMILIA, ruta: 'familias/AAAAAAAA', mas: { creador: 'ana', miembros: ['ana'] } },
 }
 
 const { como } = await conBase({
@@ -106,9 +193,15 @@ const { como } = await conBase({
   'moderadores/marta': { dueno: true },
   'actividad/eva_a1': { uid: 'eva' },
   'comunidad/oracion/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
+  // A la vez no se invita a tantos.
+  'alarmasCompartidas/AAAAaaaa22223333': { creador: 'ana', invitados: ALARMA_COMPARTIDA.lleno.invitados },
+  'comunidad/voz/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
+  'postulaciones/eva': { estado: 'pendiente' },
   'alarmasCompartidas/BBBBbbbb22223333': { creador: 'eva', invitados: ['ana'] },
   'alarmasCompartidas/BBBBbbbb22223333/personas/ana': { estado: 'aceptada' },
   'usuarios/ana/amigos/leo': { estado: 'aceptada' },
+  'celulas/c1': { miembros: ['ana'] },
+  'retos/r1': { titulo: 'Orar' },
 })
 
 test.each(Object.entries(FORMAS))(

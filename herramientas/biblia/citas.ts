@@ -6,7 +6,10 @@ import { CITAS as PRIMEROS_PASOS } from '../../src/aplicacion/primerosPasos/cita
 import { LIBROS } from '../../src/bibliaApp/libros.ts'
 import { modernizar } from '../../src/bibliaApp/texto/modernizar.ts'
 import { sinCorchetes } from '../../src/bibliaApp/texto/versos.ts'
+import { CITAS as AYUDA } from '../../src/comunidad/ayuda/citas.ts'
+import { CITAS as BENDICIONES } from '../../src/comunidad/cumples/bendiciones/citas.ts'
 import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
+import { CITAS as SALA } from '../../src/pantallaSala/citas.ts'
 import { CITAS as UNIDAD } from '../../src/personas/compartidas/citas.ts'
 import { CITAS as FRASES } from '../../src/rutina/frases/citas.ts'
 import { CITAS as PLANES } from '../../src/rutina/planes/plantillas/citas.ts'
@@ -14,11 +17,14 @@ import { CITAS as PLANES } from '../../src/rutina/planes/plantillas/citas.ts'
 /** Cada lista y la carpeta donde vive: allí queda, en `citados.ts`, con sus palabras. */
 const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/devocional/diosContigo': DIOS_CONTIGO,
+  'src/comunidad/cumples/bendiciones': BENDICIONES,
   'src/aplicacion/ajustes': AJUSTES,
   'src/aplicacion/intro': INTRO,
   'src/aplicacion/primerosPasos': PRIMEROS_PASOS,
   'src/rutina/frases': FRASES,
+  'src/pantallaSala': SALA,
   'src/personas/compartidas': UNIDAD,
+  'src/comunidad/ayuda': AYUDA,
   'src/rutina/planes/plantillas': PLANES,
 }
 

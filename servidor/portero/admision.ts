@@ -73,5 +73,5 @@ export function esDeFuera(base: Pick<Base, 'leer'>, uid: string, canal: string):
   return !base.leer(`comunidad/${comunidad.id}/miembros/${uid}`)
 }
 
-const puede = (base: Pick<Base, 'leer'>, uid: string, permiso: Permiso) =>
+export const puede = (base: Pick<Base, 'leer'>, uid: string, permiso: Permiso) =>
   permisosDeFicha(base.leer(`moderadores/${uid}`))?.[permiso] === true

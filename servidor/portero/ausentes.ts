@@ -1,4 +1,4 @@
-const SIN_TIMBRE = 'Este servidor no puede hacer sonar los teléfonos. Avísales por el chat de la comunidad.'
+const SIN_TIMBRE = 'Este servidor no puede hacer sonar los teléfonos.'
 const SIN_AVISOS = 'Este servidor no puede mandar avisos a los teléfonos: se verá al abrir la aplicación.'
 const SIN_REDES = 'Este servidor no puede publicar en las redes.'
 
@@ -7,20 +7,12 @@ const SIN_REDES = 'Este servidor no puede publicar en las redes.'
  * sin ello y nadie espere un aviso que no llegará.
  */
 export const AUSENTES = new Map([
-  ['/llamar', SIN_TIMBRE],
   ['/probar', SIN_TIMBRE],
   ['/avisar-video', SIN_AVISOS],
-  ['/avisar-dueno', SIN_AVISOS],
   ['/dueno-avisos', SIN_AVISOS],
-  ['/avisar-lider', SIN_AVISOS],
-  ['/avisar-peticion', SIN_AVISOS],
-  ['/ore', SIN_AVISOS],
-  ['/respondida', SIN_AVISOS],
   ['/mi-sobre', SIN_AVISOS],
   ['/chat/aviso', SIN_AVISOS],
   ['/buzon/recordar', SIN_AVISOS],
-  ['/buzon/privado', SIN_AVISOS],
-  ['/buzon/comentario', SIN_AVISOS],
   ['/ensenanzas', 'Este servidor no prepara enseñanzas: salen del texto del día.'],
   ['/asistente', 'Este servidor no tiene quien responda preguntas.'],
   ['/metricool/videos', SIN_REDES],

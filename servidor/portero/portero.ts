@@ -10,6 +10,7 @@ import { LIMITES } from './limites.ts'
 import { Negativa } from './negativa.ts'
 import { peticionDePase } from './pase.ts'
 import { abrirReacciones } from './reacciones.ts'
+import { peticionesDelTimbre } from './timbre.ts'
 import { peticionesDeVoz } from './voz/peticiones.ts'
 import { tubosPor } from './voz/tubo.ts'
 import { abrirUnidad } from './voz/unidad.ts'
@@ -77,6 +78,7 @@ export function abrirPortero({
     }),
     ...peticionesDeVoz({ base, clave, unidad }),
     ...cuaderno.peticiones,
+    ...peticionesDelTimbre(base),
   }
 
   async function contestar(peticion: IncomingMessage, respuesta: ServerResponse, ruta: string) {

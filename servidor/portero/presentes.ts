@@ -29,6 +29,8 @@ export function llevarPresentes(base: Pick<Base, 'leer' | 'escribir'>) {
     quedoSinVoz(uid: string, canal: string) {
       sinVozDesde.set(sitioDe(uid, canal), Date.now())
     },
+    /** Se le fue la voz, y no ha vuelto. */
+    sinVoz: (uid: string, canal: string) => sinVozDesde.has(sitioDe(uid, canal)),
     ronda() {
       for (const [sitio, desde] of sinVozDesde) {
         if (Date.now() - desde < LIMITES.ausenteTrasMs) continue

@@ -5,6 +5,7 @@ import { canalValido } from '../../src/salas/canales.ts'
 import type { Base } from '../tipos.ts'
 import { impedimento } from './admision.ts'
 import { llevarGente } from './gente.ts'
+import { llevarLecturas } from './lectura.ts'
 import { LIMITES } from './limites.ts'
 import { type Anuncio, leerMensaje } from './mensajes.ts'
 import { llevarPresencia } from './presencia.ts'
@@ -57,6 +58,7 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
     contar: (canal, mensaje) => repartir(canal, mensaje, ({ sigueLaLista }) => sigueLaLista === true),
   })
   const apuntarPresencia = llevarPresencia(base, gente)
+  const seguirLasLecturas = llevarLecturas(base, presentes.sinVoz)
 
   function subir(peticion: IncomingMessage, enchufe: Duplex, cabeza: Buffer, direccion: URL) {
     const canal = direccion.searchParams.get('canal')
@@ -144,6 +146,7 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
   function ronda() {
     presentes.ronda()
     apuntarPresencia()
+    seguirLasLecturas()
     mandados = new Map()
     for (const enchufe of enchufes) {
       const { ws, uid, canal, ultimaSenal } = enchufe

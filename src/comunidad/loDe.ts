@@ -7,4 +7,5 @@ export const loDe = (uid: string) => [
   ...COMUNIDADES.filter(({ entrada }) => entrada === 'solicitud').map(
     ({ id }) => `comunidad/${id}/solicitudes/${uid}`,
   ),
+  `postulaciones/${uid}`,
 ]

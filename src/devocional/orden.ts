@@ -2,40 +2,45 @@ import type { DocumentData } from 'firebase/firestore'
 import { escuchar, type Nube, nube } from '../nube/nube.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
-import { recortar } from '../shell/textos.ts'
+import { type Campo, type De, forma, numeroSiHay, texto, textoSiHay } from '../shell/forma.ts'
+import { entero, parte, registro, registroSiHay, registros, siEsCierto } from '../shell/formaDeDentro.ts'
 import { juntarOrdenes } from './juntarOrdenes.ts'
 import { reanclar } from './rueda.ts'
 
-/** Quién lee y quién comenta, en orden: `comunidad/voz/lectura/orden`. */
-export interface OrdenLectura {
-  lista: EntradaOrden[]
-  /** A quién le toca comentar un día, y de ahí se cuentan los demás. */
-  ancla: { fecha: string; puesto: number }
-  /** Quién comenta ese día en lugar de a quien le toca. */
-  cambio?: CambioDeComentarista
-  /** Cuándo se guardó: con él se nota que otro lo cambió entretanto. */
-  actualizado?: number
-}
+/** Una versión antigua guardaba algún número donde va un texto. */
+const comoTexto = (largo: number): Campo<string> => ({ ...texto(largo), leer: valor => String(valor ?? '') })
 
-export interface EntradaOrden {
+const ENTRADA = parte({
   /** Vacío en una entrada dañada, que guarda el sitio hasta que alguien vuelva a guardar la lista. */
-  id: string
-  nombre: string
-  uid?: string
+  id: comoTexto(60),
+  nombre: comoTexto(60),
+  uid: textoSiHay(128),
   /** Lee, pero no comenta. */
-  sinComentario?: true
-}
+  sinComentario: siEsCierto,
+})
+export type EntradaOrden = De<typeof ENTRADA>
 
-export interface CambioDeComentarista {
-  fecha: string
-  id: string
-  nombre: string
-}
+const CAMBIO = parte({ fecha: texto(10), id: comoTexto(60), nombre: comoTexto(60) })
+export type CambioDeComentarista = De<typeof CAMBIO>
+
+const ANCLA = parte({ fecha: texto(10), puesto: entero })
+
+/** Quién lee y quién comenta, en orden: `comunidad/voz/lectura/orden`. */
+export const ORDEN = forma({
+  lista: registros(1000, ENTRADA),
+  /** A quién le toca comentar un día, y de ahí se cuentan los demás. */
+  ancla: registro(ANCLA),
+  /** Quién comenta ese día en lugar de a quien le toca. */
+  cambio: registroSiHay(CAMBIO, ({ nombre }) => nombre !== ''),
+  /** Cuándo se guardó: con él se nota que otro lo cambió entretanto. */
+  actualizado: numeroSiHay,
+})
+export type OrdenLectura = De<typeof ORDEN>
 
 /** Null si todavía no hay ninguno. */
 export async function leerOrden(): Promise<OrdenLectura | null> {
   const operaciones = await nube()
-  return normalizarOrden((await operaciones.getDoc(documentoDe(operaciones))).data())
+  return ordenDe((await operaciones.getDoc(documentoDe(operaciones))).data())
 }
 
 export function escucharOrden(
@@ -44,24 +49,24 @@ export function escucharOrden(
 ): () => void {
   return escuchar(
     operaciones =>
-      operaciones.onSnapshot(documentoDe(operaciones), foto => avisar(normalizarOrden(foto.data())), fallar),
+      operaciones.onSnapshot(documentoDe(operaciones), foto => avisar(ordenDe(foto.data())), fallar),
     fallar,
   )
 }
 
 /**
- * `leido` es el orden del que partió el cambio: lo que otros hayan añadido desde entonces se conserva. Para otro cambio
+ * `antes` es el orden del que partió el cambio: lo que otros hayan añadido desde entonces se conserva. Para otro cambio
  * hay que leerlo de nuevo.
  */
-export async function guardarOrden(orden: OrdenLectura, leido: OrdenLectura | null): Promise<void> {
+export async function guardarOrden(orden: OrdenLectura, antes: OrdenLectura | null): Promise<void> {
   const operaciones = await nube()
   const documento = documentoDe(operaciones)
   await operaciones.runTransaction(operaciones.bd, async transaccion => {
-    const actual = normalizarOrden((await transaccion.get(documento)).data())
-    const loCambiaron = actual && actual.actualizado !== leido?.actualizado
+    const actual = ordenDe((await transaccion.get(documento)).data())
+    const loCambiaron = actual && actual.actualizado !== antes?.actualizado
     const hoy = claveDeFecha(new Date())
-    const junto = loCambiaron ? juntarOrdenes(orden, leido, actual, hoy) : orden
-    transaccion.set(documento, { ...sinHuecos(junto), actualizado: Date.now() })
+    const junto = loCambiaron ? juntarOrdenes(orden, antes, actual, hoy) : orden
+    transaccion.set(documento, ORDEN.escribir({ ...sinHuecos(junto), actualizado: Date.now() }))
   })
 }
 
@@ -69,40 +74,14 @@ export async function guardarOrden(orden: OrdenLectura, leido: OrdenLectura | nu
 export async function cambiarComentaristaHoy(cambio: CambioDeComentarista | null) {
   const operaciones = await nube()
   await operaciones.updateDoc(documentoDe(operaciones), {
-    cambio: cambio
-      ? { fecha: cambio.fecha, id: recortar(cambio.id, 60), nombre: recortar(cambio.nombre, 60) }
-      : operaciones.deleteField(),
+    cambio: cambio ? CAMBIO.escribir(cambio) : operaciones.deleteField(),
     actualizado: Date.now(),
   })
 }
 
 const documentoDe = ({ bd, doc }: Nube) => doc(bd, 'comunidad', DEVOCIONAL.id, 'lectura', 'orden')
 
-function normalizarOrden(datos?: DocumentData): OrdenLectura | null {
-  if (!datos) return null
-  const { lista, ancla, cambio, actualizado } = datos
-  return {
-    lista: Array.isArray(lista) ? lista.map(normalizarEntrada) : [],
-    ancla: { fecha: texto(ancla?.fecha), puesto: Number.isInteger(ancla?.puesto) ? ancla.puesto : 0 },
-    ...(cambio?.nombre && {
-      cambio: { fecha: texto(cambio.fecha), id: texto(cambio.id), nombre: texto(cambio.nombre) },
-    }),
-    actualizado,
-  }
-}
-
-function normalizarEntrada(datos?: DocumentData): EntradaOrden {
-  if (!datos?.id) return { id: '', nombre: '' }
-  const { id, nombre, uid, sinComentario } = datos
-  return {
-    id: texto(id),
-    nombre: texto(nombre),
-    ...(uid && { uid: texto(uid) }),
-    ...(sinComentario === true && { sinComentario }),
-  }
-}
-
-const texto = (valor: unknown) => String(valor ?? '')
+const ordenDe = (datos?: DocumentData): OrdenLectura | null => (datos ? ORDEN.leer(datos) : null)
 
 /** Sin las entradas dañadas los demás cambian de puesto, y el ancla con ellos. */
 function sinHuecos(orden: OrdenLectura): OrdenLectura {

@@ -1,4 +1,4 @@
-import { diasEntre } from '../shell/fechas.ts'
+import { diasEntre, sumarDiasAClave } from '../shell/fechas.ts'
 import type { EntradaOrden, OrdenLectura } from './orden.ts'
 
 /** De quién es el turno de leer y el día de comentar. */
@@ -36,6 +36,12 @@ export function comentaristaDe(
   const { lista, cambio } = orden
   if (cambio?.fecha !== fecha) return deLaRueda(orden, fecha)
   return lista.find(({ id }) => id && id === cambio.id) ?? { id: cambio.id, nombre: cambio.nombre }
+}
+
+/** El próximo día que comenta alguien de la lista, desde ése; ninguno, si no comenta. */
+export function cuandoComenta(orden: OrdenLectura, desde: string, id: string): string | undefined {
+  const dias = Array.from({ length: orden.lista.length + 1 }, (_, dias) => sumarDiasAClave(desde, dias))
+  return dias.find(dia => comentaristaDe(orden, dia)?.id === id)
 }
 
 /** A quién le toca comentar ese día. Cada día pasa al siguiente que comenta: los demás no gastan ninguno. */

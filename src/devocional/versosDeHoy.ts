@@ -1,4 +1,5 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useEffect, useMemo } from 'react'
+import { create } from 'zustand'
 import { leerCita } from '../bibliaApp/citas/citas.ts'
 import { marcaDe, quitarSubrayado, subrayar } from '../bibliaApp/marcas/subrayar.ts'
 import { guardarLocal, leerLocalJson } from '../shell/local.ts'
@@ -25,11 +26,15 @@ interface VersosDeHoy {
 
 const claveDe = (dia: number) => `pradelo.sala.versos.${dia}`
 
+/** Los de cada día que se ha mirado: el texto, el botón que los cuenta y su hoja enseñan los mismos. */
+const enMemoria = create<Record<number, VersoDeHoy[]>>(() => ({}))
+const NINGUNO: VersoDeHoy[] = []
+
 /** Los de ese día, en el orden en que se guardaron. Es el mismo objeto mientras no cambien. */
-export function usarVersosDeHoy(dia?: number): VersosDeHoy {
-  const [lista, setLista] = useState<VersoDeHoy[]>([])
+export function usarVersosDeHoy(dia: number): VersosDeHoy {
+  const lista = enMemoria(dias => dias[dia]) ?? NINGUNO
   useEffect(() => {
-    if (dia !== undefined) setLista(leerVersos(dia))
+    if (!enMemoria.getState()[dia]) enMemoria.setState({ [dia]: leerVersos(dia) })
   }, [dia])
 
   return useMemo(() => {
@@ -42,8 +47,8 @@ export function usarVersosDeHoy(dia?: number): VersosDeHoy {
         const guardado = buscar(verso.cod, verso.cap, verso.v)
         if (guardado) soltar(guardado)
         const nueva = guardado ? lista.filter(otro => otro !== guardado) : [...lista, marcar(verso)]
-        setLista(nueva)
-        if (dia !== undefined) guardarLocal(claveDe(dia), JSON.stringify(nueva))
+        enMemoria.setState({ [dia]: nueva })
+        guardarLocal(claveDe(dia), JSON.stringify(nueva))
         if (tactoActivo()) hacerVibrar(guardado ? 8 : [10, 40, 14])
         return !guardado
       },

@@ -119,9 +119,11 @@ test.each<[string, Partial<EnSala>, boolean]>([
   expect(boton('Empezar la lectura del día 68')?.getAttribute('aria-disabled')).toBe(sePuede ? null : 'true')
 })
 
-test('de la sala se sale al momento, salvo quien puede terminar algo para todos, que lo confirma con otro toque', () => {
+test('de la reunión se sale con dos toques, y quien puede terminar algo para todos elige antes qué', () => {
   ver()
   tocar('Salir')
+  expect(capa()).toBeDefined()
+  tocar('¿Salir? Otra vez')
   expect(capa()).toBeUndefined()
   cleanup()
 

@@ -17,6 +17,8 @@ import { PanelReunion } from './paneles/PanelReunion.tsx'
 import { Pie } from './paneles/Pie.tsx'
 import { Entrando, Fuera, SinAbrir } from './quietas.tsx'
 import { SalaMinimizada } from './SalaMinimizada.tsx'
+import { Celebracion } from './turnos/Celebracion.tsx'
+import { HoyLees } from './turnos/HoyLees.tsx'
 
 const ANUNCIOS: ListaDePaneles[number] = ['anuncios', Anuncios]
 
@@ -26,6 +28,8 @@ const SIGUIENDO: ListaDePaneles = [
   ['lectura', PanelLectura],
   ['reunión', PanelReunion],
   ['pie', Pie],
+  ['celebración', Celebracion],
+  ['hoy lees', HoyLees],
   ['hoja', HojaAbierta],
 ]
 
@@ -52,6 +56,7 @@ function SalaALaVista() {
     <PaginaEncima
       nombre={`Sala ${titulo}`}
       className="sala llega"
+      deNoche
       alCerrar={siguiendo ? minimizar : salirDeLaSala}
     >
       <Paneles lista={[ANUNCIOS, ...(siguiendo ? SIGUIENDO : (SIN_SEGUIR[fase] ?? []))]} />

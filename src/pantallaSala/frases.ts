@@ -45,6 +45,8 @@ const FALLOS: Record<Fallo, Frase> = {
   'lectura-sin-quitar': 'No se pudo quitar la lectura. Mira tu conexión.',
   'micros-sin-soltar': 'No se pudieron soltar los micrófonos.',
   'escucha-sin-cambiar': 'No se pudo cambiar. Mira tu conexión.',
+  'campanita-sin-tocar': 'No se pudo tocar la campanita.',
+  'orden-sin-vincular': 'No se pudo vincular. Mira tu conexión.',
 }
 
 const NOTICIAS: Record<Noticia, Frase> = {
@@ -58,6 +60,7 @@ const NOTICIAS: Record<Noticia, Frase> = {
   campana: '🔔 Se acabó el tiempo. Cierra tu comentario, por favor.',
   'mi-tiempo': '⏰ Se cumplió tu tiempo. Cierra tu comentario, por favor.',
   'te-callaron': '🔇 Quien dirige cerró tu micrófono. Puedes volver a abrirlo cuando te toque.',
+  'te-llaman': '🔔 Te están llamando: lee cuando quieras',
   'turno-sin-orden': 'Pasó el turno, pero sin el orden de lectura: el anfitrión elige quién sigue.',
   'desde-el-navegador':
     '📱 Deja esta pantalla abierta: si bloqueas el teléfono o te vas a otra app, se te puede cortar el audio.',
@@ -69,6 +72,13 @@ const esFallo = (aviso: Aviso): aviso is Fallo => aviso in FALLOS
 export function fraseDe(aviso: Aviso, sala: EnSala): string {
   const frase = esFallo(aviso) ? FALLOS[aviso] : NOTICIAS[aviso]
   return typeof frase === 'string' ? frase : frase(sala)
+}
+
+/** Lo que se dice después de compartir algo. */
+export const COMO_FUE = {
+  copiado: 'Copiado: pégalo donde quieras.',
+  fallo: 'No se pudo compartir.',
+  compartido: '',
 }
 
 /** Lo último que no salió bien, para donde sólo cabe una frase. */
@@ -87,13 +97,21 @@ const CALLADOS = {
   todos: '🔇 Silenciaste a todos. Cada uno puede volver a abrir su micrófono cuando le toque.',
   'menos-quien-lee':
     '🔇 Silenciaste a todos menos a quien lee. Cada uno puede volver a abrir su micrófono cuando le toque.',
-  'con-candado': '🔒 Micrófonos cerrados. Para que vuelvan a hablar: «Permitir su micrófono».',
+  'con-candado': '🔒 Micrófonos cerrados. Para que vuelvan a hablar: «Permitir a todos».',
+}
+
+const SIN_GRABAR = {
+  guardada: () => '⏹ Grabación parada. Quedó guardada en tus grabaciones.',
+  'no-era-mia': () => 'Listo: ya no dice que se graba. Tu teléfono no estaba grabando.',
+  ajena: (nombre: string) => `Graba el teléfono de ${nombre || 'quien dirige'}: sólo él puede pararla.`,
 }
 
 /** Lo que pasó con alguien por decisión mía. */
 export function loQueDecidi(decision: Decision): string {
   if (decision.que === 'callados') return CALLADOS[decision.como]
-  if (decision.que === 'callados-a-medias') {
+  if (decision.que === 'permitidos') return '🔓 Ya pueden abrir su micrófono.'
+  if (decision.que === 'sin-grabar') return SIN_GRABAR[decision.como](primerNombre(decision.nombre ?? ''))
+  if (decision.que === 'a-medias') {
     return `No se pudo con ${decision.fallaron} de ${decision.eran}. Mira tu conexión y vuelve a tocar.`
   }
   const nombre = primerNombre(decision.nombre) || 'esta persona'

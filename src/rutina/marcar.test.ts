@@ -17,10 +17,12 @@ test('la marca va a su día con su frase, y deshacerla la quita sin tocar la de 
   const { deshacerMarca, marcarSuceso } = await import('./marcar.ts')
   const { leerDocumento } = await import('../documento/usarDocumento.ts')
   const { usarCapas } = await import('../shell/estado/capas.ts')
+  const seDice = (frase: object) =>
+    vi.waitFor(() => expect(usarCapas.getState().frase).toMatchObject(frase), 60_000)
   marcarSuceso(orar, 'saltado', '2026-03-08', { excusa: 'Enfermo' })
-  expect(usarCapas.getState().frase).toMatchObject({ gloria: false })
+  await seDice({ gloria: false })
   marcarSuceso(orar, 'cumplido', '2026-03-09')
-  expect(usarCapas.getState().frase).toMatchObject({ gloria: true })
+  await seDice({ gloria: true })
   expect(leerDocumento().registros).toMatchObject({
     '2026-03-08|orar': { estado: 'saltado', excusa: 'Enfermo' },
     '2026-03-09|orar': { estado: 'cumplido' },

@@ -3,15 +3,14 @@ import type { RegistroDia } from '../documento/tipos.ts'
 import { cambiarDocumento, leerDocumento } from '../documento/usarDocumento.ts'
 import { mostrarAviso } from '../shell/avisos/avisos.ts'
 import { abrirCapa } from '../shell/estado/capas.ts'
+import { enSilencio } from '../shell/fallos.ts'
 import { claveDeFecha, fechaEnPalabras } from '../shell/fechas.ts'
 import { minutoDelDia } from '../shell/minutos.ts'
 import { trasPintar } from '../shell/movimiento/trasPintar.ts'
 import { sonarCumplido } from '../shell/sonido/efectos.ts'
 import { avisarEvento, usarFuncion } from '../shell/uso.ts'
 import { agendaDelDia, type SucesoAgenda } from './agenda.ts'
-import { soltarAvisoFijo } from './alarmas/despertador.ts'
 import { deshacerCorte } from './cadena.ts'
-import { fraseDelBanco } from './frases/frases.ts'
 import { ponerLogro, quitarLogro } from './logro.ts'
 import { sellarHistorial } from './resultados.ts'
 
@@ -26,9 +25,6 @@ export function marcarSuceso(
   const { id, nombre, categoria } = suceso
   const { ajustes } = leerDocumento()
   const cumplido = estado === 'cumplido'
-  const banco = cumplido ? 'victoria' : 'caida'
-  const { texto, fuente } = fraseDelBanco(banco, ajustes, `${fecha}|${id}|${estado}`, categoria)
-
   const registro: RegistroDia = { estado, momento: Date.now(), ...detalles }
   const ahora = new Date()
   cambiarDocumento(datos => {
@@ -40,15 +36,28 @@ export function marcarSuceso(
     deshacerMarca(suceso, fecha)
     alDeshacer?.()
   }
-  abrirCapa('frase', { texto, fuente, gloria: cumplido, ...(!cumplido && { deshacer }) })
+  // La marca no espera a las frases, que llegan después de verse Hoy.
+  enSilencio(decirFrase(), 'frases')
+  async function decirFrase() {
+    const { fraseDelBanco } = await import('./frases/frases.ts')
+    const banco = cumplido ? 'victoria' : 'caida'
+    const { texto, fuente } = fraseDelBanco(banco, ajustes, `${fecha}|${id}|${estado}`, categoria)
+    if (leerDocumento().registros[`${fecha}|${id}`]?.momento !== registro.momento) return
+    abrirCapa('frase', { texto, fuente, gloria: cumplido, ...(!cumplido && { deshacer }) })
+    if (cumplido) ponerLogro({ id, nombre, texto, fuente, fecha })
+  }
   if (cumplido) {
-    ponerLogro({ id, nombre, texto, fuente, fecha })
     usarFuncion('accion:cumplido')
     avisarEvento('alarma', 'cumplió una alarma')
     // Preparar las notas le cuesta a un teléfono varios fotogramas.
     trasPintar(() => sonarCumplido(ajustes.volumen))
   }
-  if (suceso.enReloj) soltarAvisoFijo(id)
+  if (suceso.enReloj) enSilencio(soltarDelReloj(id), 'despertador')
+}
+
+async function soltarDelReloj(id: string) {
+  const { soltarAvisoFijo } = await import('./alarmas/despertador.ts')
+  await soltarAvisoFijo(id)
 }
 
 export function deshacerMarca({ id }: SucesoAgenda, fecha: string) {

@@ -3,6 +3,7 @@ import { ahoraServidor } from '../nube/reloj.ts'
 import { miUid } from '../nube/sesion.ts'
 import { enSilencio } from '../shell/fallos.ts'
 import { cambiarSala, salaDe } from './cambiarSala.ts'
+import { SALA } from './formas.ts'
 import { leerFicha } from './leerFicha.ts'
 import { limpiarSalaReabierta, vaciarSala } from './limpieza.ts'
 import { hayVoz, motorSala } from './motor/motorSala.ts'
@@ -56,6 +57,8 @@ export async function abrirSala(
   nombre: string,
   tipo: FichaSala['tipo'] = 'devocional',
   campana?: CampanaDeSala,
+  /** Sin ellos es para todos. */
+  miembros?: string[],
 ) {
   if (!hayVoz()) throw new Error('solo-en-la-app')
   const anfitrion = await miUid()
@@ -63,7 +66,10 @@ export async function abrirSala(
   const desde = momento()
   const huboOtra = await cambiarSala(canal, (sala, transaccion, documento) => {
     if (estaAbierta(sala)) return false
-    transaccion.set(documento, { nombre, anfitrion, abierta: true, desde, tipo, micLibre: true, campana })
+    transaccion.set(
+      documento,
+      SALA.escribir({ nombre, anfitrion, abierta: true, desde, tipo, micLibre: true, campana, miembros }),
+    )
     return sala !== null
   })
   if (huboOtra) await enSilencio(limpiarSalaReabierta(canal, anfitrion, desde), 'sala reabierta')

@@ -2,9 +2,8 @@ import type { DocumentData } from 'firebase/firestore'
 import { escuchar, type Nube, nube } from '../nube/nube.ts'
 import { ahoraServidor } from '../nube/reloj.ts'
 import { miUid } from '../nube/sesion.ts'
-import { nombreBonito } from '../personas/cuenta/nombreBonito.ts'
 import { sinPermiso } from '../shell/errores.ts'
-import type { PersonaEnSala } from './tipos.ts'
+import { PERSONA_EN_SALA, type PersonaEnSala } from './formas.ts'
 
 /** Sin señales de vida desde hace más de esto, se da a alguien por desconectado. */
 export const SIN_LATIDO_MS = 11 * 60_000
@@ -32,35 +31,10 @@ export function verQuienEsta(
   )
 }
 
-/** Cualquier teléfono puede escribir de sí lo que quiera: lo que tiene otra forma es como si no estuviera. */
-export function personaDe(uid: string, datos: DocumentData): PersonaEnSala {
-  const texto = (campo: string): string => (typeof datos[campo] === 'string' ? datos[campo] : '')
-  const numero = (campo: string) => (typeof datos[campo] === 'number' ? datos[campo] : undefined)
-  const siCierto = (campo: string) => datos[campo] === true || undefined
-  return {
-    uid,
-    nombre: nombreBonito(texto('nombre')),
-    usuario: texto('usuario'),
-    foto: texto('foto') || undefined,
-    entro: numero('entro') ?? 0,
-    mano: datos.mano === true,
-    manoEn: numero('manoEn'),
-    palabra: datos.palabra === true,
-    racha: numero('racha'),
-    faltas: numero('faltas'),
-    mejor: numero('mejor'),
-    oyente: siCierto('oyente'),
-    escucha: siCierto('escucha'),
-    sinMicro: siCierto('sinMicro'),
-    modera: ['admin', 'mod'].includes(datos.modera) ? datos.modera : undefined,
-    micro: typeof datos.micro === 'boolean' ? datos.micro : undefined,
-    senal: numero('senal'),
-    silenciado: siCierto('silenciado'),
-    callar: numero('callar'),
-    latido: numero('latido'),
-    ausente: siCierto('ausente'),
-  }
-}
+export const personaDe = (uid: string, datos: DocumentData): PersonaEnSala => ({
+  uid,
+  ...PERSONA_EN_SALA.leer(datos),
+})
 
 /** El sitio de una persona en la lista de una sala. */
 export function fichaDe({ bd, doc }: Pick<Nube, 'bd' | 'doc'>, canal: string, uid: string) {

@@ -24,7 +24,6 @@ test('lo que otro teléfono escribió con otra forma no estropea la sala', () =>
     desde: 0,
     tipo: 'devocional',
     micLibre: false,
-    grabando: false,
     miembros: ['ana'],
   })
 })

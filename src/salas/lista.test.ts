@@ -49,9 +49,8 @@ test('el portero dice quién hay y luego sólo lo que cambia, y la base no hace 
   dice({ uid: 'luz', v: null })
   dice({ g: [{ uid: 'luz', mano: false, racha: null }], x: ['ana'] })
   expect(avisar).toHaveBeenCalledTimes(2)
-  expect(avisar.mock.lastCall![0]).toEqual([
-    expect.objectContaining({ uid: 'luz', nombre: 'Luz', entro: 2, mano: false, racha: undefined }),
-  ])
+  const [luz, ...nadieMas] = avisar.mock.lastCall![0]
+  expect([luz.nombre, luz.entro, luz.mano, luz.racha, nadieMas]).toEqual(['Luz', 2, false, undefined, []])
   vi.advanceTimersByTime(60_000)
   expect(verQuienEsta).not.toHaveBeenCalled()
 })

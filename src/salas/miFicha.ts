@@ -1,7 +1,7 @@
 import { nube } from '../nube/nube.ts'
 import { sinPermiso } from '../shell/errores.ts'
+import { PERSONA_EN_SALA, type PersonaEnSala } from './formas.ts'
 import { fichaDe, SIN_LATIDO_MS } from './gente.ts'
-import type { PersonaEnSala } from './tipos.ts'
 
 /** Mi sitio en la lista de una sala, mientras dure esta estancia. */
 export interface MiFicha {
@@ -23,7 +23,9 @@ async function escribir(canal: string, uid: string, datos: Omit<PersonaEnSala, '
   const operaciones = await nube()
   const ficha = fichaDe(operaciones, canal, uid)
   // Nunca queda pendiente en el aparato: aparecería en la lista al volver la red, con la persona ya en otra cosa.
-  await operaciones.escribirAhora(ficha, transaccion => transaccion.set(ficha, datos))
+  await operaciones.escribirAhora(ficha, transaccion =>
+    transaccion.set(ficha, PERSONA_EN_SALA.escribir(datos)),
+  )
 }
 
 /**

@@ -28,6 +28,8 @@ export interface Configuracion {
   claveDeVersiones?: string
   /** La página de Pradelo en la tienda de Android. */
   fichaPlay?: string
+  /** Quién, además del dueño, ve en las salas una franja que sigue a quien lee: su uid. */
+  sigueLectura?: string
   /** Cuenta del producto en las redes, con su arroba: firma lo que se comparte. */
   redes?: string
 }

@@ -111,3 +111,9 @@ export const textos = (cuantos: number, largo: number): Campo<string[]> => ({
   escribir: valor => valor.slice(0, cuantos).map(uno => recortar(uno, largo)),
   lleno: Array(cuantos).fill('€'.repeat(largo)),
 })
+
+export const numeros = (cuantos: number): Campo<number[]> => ({
+  leer: valor => (Array.isArray(valor) ? valor.filter(esNumero) : []),
+  escribir: valor => valor.slice(0, cuantos),
+  lleno: Array.from({ length: cuantos }, (_, i) => i),
+})

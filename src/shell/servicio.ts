@@ -1,4 +1,4 @@
-import { Capacitor } from '@capacitor/core'
+import { enTelefono } from './enTelefono.ts'
 
 /** La próxima vez, la página se pide a la red. */
 export async function olvidarPagina() {
@@ -13,7 +13,7 @@ export async function olvidarPagina() {
  */
 export async function guardarPagina() {
   if (!navigator.serviceWorker) return
-  if (import.meta.env.PROD && !Capacitor.isNativePlatform()) {
+  if (import.meta.env.PROD && !enTelefono()) {
     await navigator.serviceWorker.register('/servicio.js')
     return
   }

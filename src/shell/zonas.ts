@@ -1,4 +1,4 @@
-import { minutosDeHora } from './minutos.ts'
+import { horaDeMinutos, minutosDeHora } from './minutos.ts'
 
 /**
  * El minuto de aquí en que es esa hora de otra zona, con los relojes como están en ese momento. Se cuenta desde la
@@ -29,3 +29,37 @@ function desfaseDeZona(zona: string, momento: Date): number {
     return 0
   }
 }
+
+const MINUTO_MS = 60_000
+const DE_CASA = 'America/Caracas'
+
+/** La zona en que está este teléfono. */
+export function miZona(): string {
+  try {
+    return Intl.DateTimeFormat().resolvedOptions().timeZone || DE_CASA
+  } catch {
+    return DE_CASA
+  }
+}
+
+/** El momento en que allí dan esa hora, el día que es allí en `fecha`. */
+export function momentoEnZona(hora: string, zona: string, fecha = new Date()): number {
+  const alli = (momento: number) => desfaseDeZona(zona, new Date(momento)) * MINUTO_MS
+  const dia = new Date(fecha.getTime() + alli(fecha.getTime())).toISOString().slice(0, 10)
+  const enSuReloj = Date.parse(`${dia}T${hora}Z`)
+  // El día que allí cambian la hora, el desfase es el de entonces y no el de ahora.
+  return enSuReloj - alli(enSuReloj - alli(fecha.getTime()))
+}
+
+/** La hora que es allí en ese momento; vacía si el teléfono no conoce la zona. */
+export function horaEnZona(momento: number, zona: string): string {
+  try {
+    relojDe(zona)
+  } catch {
+    return ''
+  }
+  return horaDeMinutos(Math.floor(momento / MINUTO_MS) + desfaseDeZona(zona, new Date(momento)))
+}
+
+/** «Buenos Aires», de «America/Argentina/Buenos_Aires». */
+export const nombreDeZona = (zona: string) => zona.split('/').at(-1)!.replaceAll('_', ' ')

@@ -31,6 +31,11 @@ ${tabla(
     ['Tus notas y frases publicadas', `${SE_BORRA}n del muro, con sus comentarios.`],
     ['Tu actividad', `${SE_BORRA}, con sus comentarios.`],
     ['Tus comunidades y tu asistencia', SE_BORRA],
+    ['Tu registro de moderador', SE_BORRA],
+    [
+      'Tu cumpleaños y tu teléfono en la lista de los devocionales',
+      'Si constan en ella, se quedan: pídele a quien lleva Pradelo que los quite.',
+    ],
     ['La copia de tu rutina y tu historial', SE_BORRA],
     ['La copia cifrada de tu diario', SE_BORRA],
     [
@@ -38,6 +43,10 @@ ${tabla(
       'Se queda, con tu nombre: es también suyo. Si no lo quieres, bórralo antes.',
     ],
     ['Las alarmas compartidas que creaste', `${SE_BORRA}n, para todos. En las de otros ya no estás.`],
+    [
+      'Tus mensajes privados',
+      `${SE_BORRA}n los que escribiste, para los dos. Los que te escribieron se quedan con quien los escribió.`,
+    ],
     ['Tu diario', 'Se queda en tu teléfono: nunca salió de él.'],
     ['Tu rutina, tus alarmas y tus rachas', 'Se quedan en tu teléfono.'],
   ],
@@ -50,6 +59,7 @@ ${tabla(
     ['Una nota del muro', 'Diario: en las opciones de esa nota, deja de publicarla.'],
     ['Un comentario', 'Debajo de él, «Borrar».'],
     ['Lo que ven tus hermanos', 'Mi cuenta, «Tu actividad»: lo que apagas se borra también de donde estaba.'],
+    ['Un mensaje privado tuyo', 'Tócalo dos veces seguidas.'],
     ['A un hermano', 'Mi cuenta, «Hermanos»: abre su perfil y quítalo.'],
     ['Tu foto, tu ciudad o tu WhatsApp', 'Mi cuenta: edita tu perfil.'],
     ['Lo que hay en este teléfono', 'Borra los datos de este sitio en los ajustes del navegador.'],

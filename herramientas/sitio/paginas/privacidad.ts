@@ -5,7 +5,7 @@ import { type Pagina, tabla } from '../sitio.ts'
  * Ha de decir todo lo que esta instalación hace. Quien añada a la aplicación algo que sale del aparato, o un permiso,
  * lo cuenta aquí, y cambia la fecha.
  */
-export const FECHA = '1 de enero de 2027'
+export const FECHA = '2 de enero de 2027'
 
 export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
   const servidor = firebase
@@ -36,6 +36,12 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 
 <h2>Las alarmas compartidas</h2>
 <p>Quienes están contigo en una ven si la aceptaste, por qué no si lo dices, y cada día si te sonó, si la pospusiste y si la cumpliste. Lo que se escribe en ella lo ve sólo el grupo. Quien lleva la aplicación puede ver qué alarmas hay y cómo van.</p>
+
+<h2>Los mensajes privados</h2>
+<p>Sólo se escriben dos que se aceptaron como hermanos, y la aplicación no se los enseña a nadie más. No van cifrados como tu diario: quien lleva el servidor podría leerlos.</p>
+
+<h2>Las peticiones de oración</h2>
+<p>Las ven los miembros de la comunidad en la que pides, o sólo quien la lleva, si así lo eliges. En una anónima no sale tu nombre; quien la aprueba puede ver de quién es, por si hay que ayudarte. Si lo que escribes hace temer por ti, la ve sólo quien lleva la aplicación, y se le avisa.</p>
 
 <h2>Lo que nunca sube, tengas cuenta o no</h2>
 <p>En qué caíste si llevas un plan de santidad, y lo que escribes cuando te saltas algo. Tu diario tampoco, salvo la nota que tú publiques y la copia que tú actives: se cifra en tu teléfono con una palabra clave que sólo sabes tú, y ni quien lleva el servidor puede leerla.</p>
@@ -72,7 +78,11 @@ ${tabla(
     ],
     [
       'Mientras usas tu cuenta',
-      'Tu perfil, lo que publicas, comentas y compartes con tus hermanos, las comunidades en las que estás, tu asistencia, cómo te va con las alarmas compartidas, la copia de tu rutina y tu historial y, si la activas, la de tu diario, cifrada.',
+      'Tu perfil, lo que publicas, comentas y compartes con tus hermanos, lo que les escribes, tus peticiones de oración y por cuáles oraste, las comunidades en las que estás, tu asistencia, cómo te va con las alarmas compartidas, la copia de tu rutina y tu historial y, si la activas, la de tu diario, cifrada.',
+    ],
+    [
+      'Al abrir Juntos',
+      'Nada tuyo. Se pide la lista de teléfonos de ayuda, para que esté en el tuyo cuando haga falta, también sin internet.',
     ],
     [
       'En una sala de voz',

@@ -168,7 +168,6 @@ test('abrir otra vez una sala borra lo de la anterior, y deja a quien ya entró 
     tipo: 'devocional',
     micLibre: true,
     campana: { cuando: 7, activa: true },
-    grabando: false,
   })
   expect(await dentroDe(canal)).toEqual(['lea', 'sala'])
   expect(await listar(canal, 'gustos')).toEqual([])

@@ -173,6 +173,7 @@ export function entender(texto: string): Bloque {
     const argumentos = separados(')', expresion)
     if (!Object.hasOwn(METODOS, suyo)) fallar(`no se entiende «${suyo}()»`)
     if (suyo === 'matches') comprobarPatron(argumentos[0])
+    if (suyo === 'split') comprobarSeparador(argumentos[0])
     return { tipo: 'metodo', nombre: suyo, argumentos: [de, ...argumentos] }
   }
 
@@ -185,6 +186,12 @@ export function entender(texto: string): Bloque {
     } catch (error) {
       fallar((error as Error).message)
     }
+  }
+
+  /** Para Google es un patrón: con un signo que no signifique nada en ellos, da lo mismo. */
+  function comprobarSeparador(separador?: Expresion) {
+    if (separador?.tipo !== 'literal' || !/^[-~_ ]$/.test(String(separador.valor)))
+      fallar('con «split» se separa por un guion, una tilde suelta o un espacio')
   }
 
   function indice(de: Expresion): Expresion {

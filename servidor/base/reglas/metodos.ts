@@ -14,6 +14,7 @@ export const METODOS: Record<string, Rutina[]> = {
     rutina(['set'], elementos => BigInt(elementos.size)),
   ],
   matches: [rutina(['string', 'string'], (texto, patron) => comoPatron(patron).test(texto))],
+  split: [rutina(['string', 'string'], (texto, separador) => texto.split(separador))],
 
   hasAny: entreColecciones((unos, otros) => [...otros].some(otro => unos.has(otro))),
   hasAll: entreColecciones((unos, otros) => [...otros].every(otro => unos.has(otro))),

@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { semanaAnterior } from '../../../src/comunidad/celulas/reglas.ts'
+import { semanaDe } from '../../../src/shell/fechas.ts'
 import { servirPortero } from '../porteroDePrueba.ts'
 
 let portero: Awaited<ReturnType<typeof servirPortero>>
@@ -47,6 +49,32 @@ test('cada uno se entera en su buzón de lo que le toca, una vez', async () => {
   // A quien contesta no se le sigue pidiendo que conteste.
   await avisar('samuel', 'respuesta')
   expect(await titulos('samuel')).toEqual([])
+
+  // De la que ya no hay, nada que contestar.
+  const alarma = portero.guardado.get('alarmasCompartidas/a1')!
+  portero.escribir({ 'alarmasCompartidas/a1': undefined })
+  expect(await titulos('rosa')).toEqual([])
+  portero.escribir({ 'alarmasCompartidas/a1': alarma })
+})
+
+test('a la segunda semana difícil se entera su líder, y nadie más', async () => {
+  const semana = semanaDe()
+  const dificiles = (...semanas: string[]) => ({ semana, historial: semanas.map(s => ({ s, v: 1 })) })
+  portero.escribir({
+    'celulas/c1': {
+      nombre: 'Jóvenes',
+      lider: 'leo',
+      miembros: ['leo', 'ana', 'rosa'],
+      nombres: { ana: 'Ana' },
+    },
+    'celulas/c1/animo/ana': dificiles(semana, semanaAnterior(semana)),
+    'celulas/c1/animo/rosa': dificiles(semana),
+  })
+  const antes = await titulos('rosa')
+  for (const token of ['ana', 'ana', 'rosa']) await portero.pedir('/avisar-lider', { token, id: 'c1' })
+  expect(await titulos('leo')).toEqual(['Ana necesita una llamada'])
+  expect(await titulos('rosa')).toEqual(antes)
+  expect(await portero.pedir('/avisar-lider', { token: 'samuel', id: 'c1' })).toMatchObject({ estado: 403 })
 })
 
 test('quien avisa sin parar, y con fecha de mañana, no tapa lo que se dice a todos ni lo de después', async () => {

@@ -8,7 +8,7 @@ import {
 import type { Base } from '../../tipos.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
-import type { Cuaderno } from './cuaderno.ts'
+import type { Aviso, Cuaderno } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 
 type Cuerpo = Record<string, unknown>
@@ -18,11 +18,18 @@ type Cuerpo = Record<string, unknown>
  * qué pasó, y quién lo hizo, sale de la base. Repetido, es el mismo aviso.
  */
 export function peticionesDeAlarmas(cuaderno: Cuaderno, base: Pick<Base, 'leer' | 'existe'>) {
-  function avisar(para: string, de: string, id: string, titulo: string, texto: string, en: number) {
+  function avisar(
+    para: string,
+    de: string,
+    id: string,
+    vez: number | string,
+    aviso: Pick<Aviso, 'titulo' | 'texto' | 'en'>,
+  ) {
     if (para === de || !base.existe(para) || base.leer(`usuarios/${para}/bloqueados/${de}`)) return
     // La hora la escribió un teléfono: en el futuro taparía para siempre los demás avisos.
-    const cuando = enteroDe(en, Date.now())
-    cuaderno.avisar({ id: `alarma-${id}-${de}-${para}`, tipo: 'aviso', titulo, texto, en: cuando }, para)
+    const en = enteroDe(aviso.en, Date.now())
+    const mientras = `alarmasCompartidas/${id}`
+    cuaderno.avisar({ ...aviso, id: `alarma-${id}-${vez}-${de}-${para}`, tipo: 'aviso', en, mientras }, para)
   }
 
   return {
@@ -47,7 +54,7 @@ export function peticionesDeAlarmas(cuaderno: Cuaderno, base: Pick<Base, 'leer' 
         return propuesta ? propuestaDeDoc(propuesto, propuesta) : undefined
       }
       const decir = (para: string, titulo: string, texto: string, en: number, vez: number | string = en) =>
-        avisar(para, yo, `${id}-${vez}`, titulo, texto, en)
+        avisar(para, yo, id, vez, { titulo, texto, en })
 
       if (cuerpo.accion === 'invitar' && yo === creador) {
         const cuando = cuandoBonito(alarma)

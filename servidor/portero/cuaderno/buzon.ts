@@ -6,6 +6,7 @@ import type { Cuaderno } from './cuaderno.ts'
 import { avisosDeFallos, leerFallos } from './fallos.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 import { leerPanel } from './panel.ts'
+import { esDeLoLeido } from './privados.ts'
 
 type Cuerpo = Record<string, unknown>
 
@@ -49,10 +50,33 @@ export function peticionesDelBuzon(
     },
 
     '/buzon/leer'(_cuerpo: Cuerpo, _llegada: number, visita: Visita) {
-      const mensajes = cuaderno.avisosPara(visita.persona?.uid ?? '')
+      const uid = visita.persona?.uid ?? ''
+      const mensajes = cuaderno
+        .avisosPara(uid)
+        .filter(({ id, mientras }) => !esDeLoLeido(base, id, uid) && (!mientras || base.leer(mientras)))
+        .map(({ mientras: _, ...mensaje }) => mensaje)
       const fallos = esDueno(visita) ? avisosDeFallos(leerFallos(base, cuaderno)) : []
       // Sin avisos al teléfono, los mensajes se ven al abrir la aplicación: que no se prometa otra cosa.
       return { mensajes: [...fallos, ...mensajes].sort((a, b) => b.en - a.en), push: false }
+    },
+
+    /** Alguien pidió que le devuelvan sus días: lo sabe quien decide. Quién y qué pide sale de la base. */
+    '/avisar-dueno'({ com, alarma }: Cuerpo, en: number, { persona }: Visita) {
+      const que = alarma ? `alarma_${textoDe(alarma, 40)}` : textoDe(com, 10)
+      const id = `${persona?.uid}_${que}`
+      const solicitud = /^\w+$/.test(que) ? base.leer(`solicitudesRacha/${id}`) : undefined
+      if (!persona || solicitud?.estado !== 'pendiente')
+        throw new Negativa(404, 'no-existe', 'Esa solicitud ya no espera.')
+      const aviso = {
+        id: `racha-${id}-${solicitud.cuando}`,
+        tipo: 'aviso',
+        titulo: `${textoDe(solicitud.nombre, 40)} pide que le restauren su racha`,
+        texto: 'Decides tú, en Juntos → ⚙ → Restaurar rachas.',
+        en,
+      }
+      for (const { id, datos } of base.listar('moderadores'))
+        if (datos.dueno === true) cuaderno.avisar(aviso, id)
+      return {}
     },
 
     '/buzon/enviar'(cuerpo: Cuerpo, en: number, visita: Visita) {

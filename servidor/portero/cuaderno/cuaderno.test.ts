@@ -53,6 +53,18 @@ test('un aviso llega a todos, también a quien no tiene cuenta', async () => {
   for (const token of ['', 'ana']) expect(await mensajes(token)).toEqual([expect.objectContaining(aviso)])
 })
 
+test('quien decide se entera de que alguien pide sus días, y sólo si es verdad', async () => {
+  portero.escribir({
+    'solicitudesRacha/ana_voz': { uid: 'ana', nombre: 'Ana', estado: 'pendiente', cuando: 5 },
+  })
+  const pedir = (token: string) => portero.pedir('/avisar-dueno', { token, com: 'voz' })
+  expect([(await pedir('marta')).estado, (await pedir('ana')).estado]).toEqual([404, 200])
+  const titulos = async (quien: string) =>
+    (await mensajes(quien)).map(({ titulo }: { titulo: string }) => titulo)
+  expect(await titulos('duena')).toContain('Ana pide que le restauren su racha')
+  expect(await titulos('ana')).not.toContain('Ana pide que le restauren su racha')
+})
+
 test('quien lleva la aplicación se entera de cada fallo una vez, con la versión y el aparato, y quien lo contó, de qué se decidió', async () => {
   const fallos = (await mensajes('duena')).filter(({ tipo }: { tipo: string }) => tipo === 'fallo')
   expect(fallos).toEqual([

@@ -23,6 +23,8 @@ export interface Aviso {
   texto: string
   en: number
   codigo?: number
+  /** Sólo se enseña mientras exista este documento, que es de lo que habla. */
+  mientras?: string
 }
 
 export interface Reporte {
@@ -78,13 +80,13 @@ export function abrirCuaderno(almacen: DatabaseSync) {
   }
   const filas = <T>(texto: string, ...valores: SQLInputValue[]) => sql(texto).all(...valores) as T[]
 
-  /** Quien manda sin parar sólo borra lo suyo. */
-  function dejarLosUltimos(tabla: keyof typeof CABEN, quien: string) {
-    const suyos = `${tabla === 'avisos' ? 'para' : 'uid'} = ?`
+  /** Quien manda sin parar sólo borra lo suyo, y de la misma clase: lo que dice su `id` hasta el primer guion. */
+  function dejarLosUltimos(tabla: keyof typeof CABEN, quien: string, clase = '') {
+    const suyos = `${tabla === 'avisos' ? 'para' : 'uid'} = ? AND substr(id, 1, length(?)) = ?`
     sql(`
       DELETE FROM ${tabla} WHERE rowid IN
         (SELECT rowid FROM ${tabla} WHERE ${suyos} ORDER BY en DESC, rowid DESC LIMIT -1 OFFSET ${CABEN[tabla]})
-    `).run(quien)
+    `).run(quien, clase, clase)
   }
 
   /** Quiénes ya constan hoy: la mayoría de las peticiones no llegan al disco. */
@@ -174,7 +176,8 @@ export function abrirCuaderno(almacen: DatabaseSync) {
     /** Sin `para`, a todos. */
     avisar({ id, en, ...datos }: Aviso, para = '') {
       sql('INSERT OR REPLACE INTO avisos VALUES (?, ?, ?, ?)').run(id, para, en, JSON.stringify(datos))
-      dejarLosUltimos('avisos', para)
+      // Cien invitaciones no tapan a quien está en peligro.
+      dejarLosUltimos('avisos', para, para && id.slice(0, id.indexOf('-') + 1))
     },
 
     /** Lo que ya no hay que decirle a alguien: los avisos cuyo `id` empieza así. */
@@ -184,6 +187,15 @@ export function abrirCuaderno(almacen: DatabaseSync) {
         principio,
         principio,
       )
+    },
+
+    /** Lo mismo, en todos los buzones. */
+    retirarDeTodos(principio: string) {
+      const suyos = 'FROM avisos WHERE id > ? AND id < ?'
+      const hasta = `${principio}~`
+      // Casi nunca hay, y mirarlo no cuesta un viaje al disco.
+      if (filas(`SELECT 1 ${suyos} LIMIT 1`, principio, hasta).length > 0)
+        sql(`DELETE ${suyos}`).run(principio, hasta)
     },
 
     /** Los que son para todos están siempre, por muchos que le manden otros. */

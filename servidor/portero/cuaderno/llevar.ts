@@ -6,9 +6,13 @@ import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
 import { peticionesDeAlarmas } from './alarmas.ts'
 import { peticionesDelBuzon } from './buzon.ts'
+import { peticionesDeCelulas } from './celulas.ts'
+import { peticionesDeComentarios } from './comentarios.ts'
 import { abrirCuaderno } from './cuaderno.ts'
 import { limpiarFallos } from './fallos.ts'
 import { leerPase, peticionesDeMetricas } from './metricas.ts'
+import { peticionesDeOracion } from './peticiones.ts'
+import { peticionesDePrivados } from './privados.ts'
 
 type Peticion = (cuerpo: Record<string, unknown>, llegada: number, visita: Visita) => object
 
@@ -18,7 +22,7 @@ const HORA_MS = 60 * MINUTO_MS
 /** Tiene al día el cuaderno: lo que mide el propio servidor, lo que le cuentan los teléfonos y lo que ya no toca guardar. */
 export function llevarCuaderno(
   almacen: DatabaseSync,
-  base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'existe' | 'tomarUso'>,
+  base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'existe' | 'seguir' | 'tomarUso'>,
   clave: Buffer,
 ) {
   const cuaderno = abrirCuaderno(almacen)
@@ -50,9 +54,14 @@ export function llevarCuaderno(
   const quienEs = ({ pase }: Record<string, unknown>, { persona }: Visita) =>
     persona?.uid ?? leerPase(clave, pase, base.existe)
 
+  const deOracion = peticionesDeOracion(cuaderno, base)
   const peticiones: Record<string, Peticion> = {
+    ...deOracion.peticiones,
     ...peticionesDeMetricas(cuaderno, clave, quienEs),
     ...peticionesDeAlarmas(cuaderno, base),
+    ...peticionesDePrivados(cuaderno, base),
+    ...peticionesDeComentarios(cuaderno, base),
+    ...peticionesDeCelulas(cuaderno, base),
     ...peticionesDelBuzon(cuaderno, base, quienEs, () => {
       apuntar()
       cuaderno.limpiar(base.existe)
@@ -103,7 +112,10 @@ export function llevarCuaderno(
       }
     },
 
-    cerrar: apuntar,
+    cerrar() {
+      deOracion.soltar()
+      apuntar()
+    },
   }
 }
 

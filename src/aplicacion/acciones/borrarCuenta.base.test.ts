@@ -27,6 +27,18 @@ const SE_QUEDA = {
   'discipulados/{par}/mensajes/{id}': 'son también del otro',
   'familias/{familia}/mensajes/{id}': 'son también de la familia',
   'comunidad/{com}/motivos/{fecha}': 'de todos',
+  'privados/{par}': 'con `dejarPrivados`: al otro le queda lo suyo',
+  'privados/{par}/mensajes/{id}': 'con `dejarPrivados`',
+  'peticiones/{id}': 'con `retirarMisPeticiones`, también las anónimas',
+  'peticionesDuenos/{id}': 'con su petición',
+  'ayuda/contactos': 'de todos',
+  'celulas/{id}': 'con `dejarGrupos`, como los demás grupos',
+  'celulas/{id}/animo/{uid}': 'con `dejarGrupos`',
+  'discipulados/{id}': 'con `dejarGrupos`',
+  'retos/{id}': 'de todos',
+  'retos/{id}/marcas/{uid}': 'con `dejarGrupos`',
+  'eventos/{id}': 'de todos: se quita de ahí con `dejarGrupos`',
+  'familias/{codigo}': 'con `dejarGrupos`',
   'denuncias/{id}': 'las mira una persona, fuera de la aplicación',
   'fallos/{id}': 'los lee quien los arregla',
   'fallos/{id}/capturas/{n}': 'con su fallo',
@@ -34,6 +46,11 @@ const SE_QUEDA = {
   'moderadores/{uid}': 'las lleva quien lleva la aplicación',
   'comunidad/{com}/presencia/sala': 'de todos: se quita de ahí con `quitarmeDeLaSala`',
   'comunidad/voz/lectura/orden': 'de todos',
+  'comunidad/voz/lectura/cumpleanos': 'de todos: lo quita quien la lleva',
+  'comunidad/voz/lectura/directorio': 'de todos: lo quita quien la lleva',
+  'comunidad/voz/cumplesNuevos/{clave}': 'es el cumpleaños de otro',
+  'comunidad/voz/cumplesOcultos/{clave}': 'de todos',
+  'felicitaciones/{id}': 'sólo un número, para no repetirlo',
   'devocionales/caminemos-2026/dias/{n}': 'de todos',
   'salas/{canal}': 'de todos',
   'salas/{canal}/expulsados/{uid}': 'quien vuelva con otra cuenta no es el mismo',
@@ -81,10 +98,27 @@ test('de quien borra su cuenta no queda nada, aunque su copia estuviera por subi
     'alarmasCompartidas/deAna': alarma,
     'alarmasCompartidas/deAna/personas/eva': { estado: 'aceptada' },
     'alarmasCompartidas/deEva/personas/ana': { estado: 'aceptada' },
+    'celulas/c1/animo/ana': { semana: '2026-W10', valor: 1 },
+    'discipulados/d1': { mentor: 'eva', discipulo: 'ana', personas: ['eva', 'ana'] },
+    'retos/r1/marcas/ana': { nombre: 'Ana', dias: [1] },
+    'familias/SUYAAAAA': { miembros: ['ana'] },
+  })
+  const grupo = (...miembros: string[]) => ({
+    miembros,
+    nombres: Object.fromEntries(miembros.map(uid => [uid, uid])),
+    zonas: Object.fromEntries(miembros.map(uid => [uid, 'UTC'])),
+  })
+  Object.assign(suyo, {
+    'peticiones/p1': { com: 'oracion', anonima: true, texto: 'Por mi casa', oraron: {} },
+    'peticionesDuenos/p1': { uid: 'ana' },
   })
   const { como, leer } = await conBase({
     ...conPerfil('ana', 'eva'),
     'alarmasCompartidas/deEva': ajena,
+    'celulas/c1': { ...grupo('ana', 'eva'), lider: 'ana' },
+    'familias/DELASDOS': grupo('eva', 'ana'),
+    'retos/r1': { titulo: 'Orar' },
+    'eventos/e1': { van: { ana: 'Ana', eva: 'Eva' } },
     ...suyo,
     'usuarios/eva/amigos/ana': amistad,
     'notas/n2': { uid: 'eva', texto: 'Amén', momento: 1 },
@@ -104,4 +138,7 @@ test('de quien borra su cuenta no queda nada, aunque su copia estuviera por subi
     invitados: ['leo'],
     nombres: { eva: 'Eva' },
   })
+  expect(await leer('celulas/c1')).toMatchObject({ miembros: ['eva'], nombres: { eva: 'eva' }, lider: '' })
+  expect(await leer('familias/DELASDOS')).toEqual(grupo('eva'))
+  expect(await leer('eventos/e1')).toEqual({ van: { eva: 'Eva' } })
 })

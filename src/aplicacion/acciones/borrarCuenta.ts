@@ -1,7 +1,9 @@
 import type { DocumentReference, Query } from 'firebase/firestore'
 import { quitarmeDeLaSala } from '../../comunidad/comunidades/presencia.ts'
 import { dejarDeSonar } from '../../comunidad/comunidades/timbre.ts'
+import { dejarGrupos } from '../../comunidad/dejarGrupos.ts'
 import { loDe as deComunidad } from '../../comunidad/loDe.ts'
+import { retirarMisPeticiones } from '../../comunidad/peticiones/peticiones.ts'
 import { cambiarNota } from '../../documento/notas.ts'
 import { loDe as deMantenimiento } from '../../mantenimiento/loDe.ts'
 import { borrarDocumentos } from '../../nube/borrar.ts'
@@ -9,6 +11,7 @@ import { type Nube, nube } from '../../nube/nube.ts'
 import { dejarCompartidas } from '../../personas/compartidas/alarmas.ts'
 import { confirmarQuienSoy, olvidarEsteAparato } from '../../personas/cuenta/entrar.ts'
 import { loDe as dePersonas } from '../../personas/loDe.ts'
+import { dejarPrivados } from '../../personas/privados/privados.ts'
 import { olvidarCuenta, sinRespaldar } from '../../rutina/copia/respaldar.ts'
 import { loDe as deRutina } from '../../rutina/loDe.ts'
 import { loDe as deSalas } from '../../salas/loDe.ts'
@@ -37,6 +40,9 @@ async function borrarTodo(uid: string, usuario: string) {
   // Si no consta en una sala, no hay nada que quitar.
   await Promise.allSettled(COMUNIDADES.map(({ id }) => quitarmeDeLaSala(id, uid)))
   await dejarCompartidas(uid)
+  await dejarPrivados(uid)
+  await retirarMisPeticiones(uid)
+  await dejarGrupos(uid)
   const suyo = await loSuyo(operaciones, uid)
   await borrarDocumentos(suyo)
   // En su diario siguen, y ya no dicen que están en el muro: sin cuenta no se podría quitar de ahí.

@@ -1,6 +1,6 @@
-import { Capacitor } from '@capacitor/core'
 import { useEffect } from 'react'
 import { estadoLector } from '../../bibliaApp/voz/estado.ts'
+import { enTelefono } from '../../shell/enTelefono.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 
@@ -27,7 +27,7 @@ export function usarLecturaDeFondo() {
   )
 
   useEffect(() => {
-    if (!Capacitor.isNativePlatform()) return
+    if (!enTelefono()) return
     const ponerAlDia = () => {
       if (document.hidden) return
       enSilencio(

@@ -1,13 +1,13 @@
-import { Capacitor, registerPlugin } from '@capacitor/core'
 import { useEffect } from 'react'
 import { cerrarUltimoAbierto, usarAbiertos } from '../../shell/capas/atras.ts'
+import { enTelefono } from '../../shell/enTelefono.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { irAPantalla, ORDEN_PESTANAS, usarNavegacion } from '../../shell/estado/navegacion.ts'
 
-const App = registerPlugin<{
+interface App {
   addListener(evento: 'backButton', avisar: () => void): Promise<{ remove(): Promise<void> }>
   minimizeApp(): Promise<void>
-}>('App')
+}
 
 /** Lo que «atrás» hará desde aquí, una cosa cada vez, antes de salir de la aplicación. */
 function pasosAtras(): (() => void)[] {
@@ -25,14 +25,17 @@ function pasosAtras(): (() => void)[] {
 
 /** El botón «atrás» del teléfono y el del navegador hacen lo mismo. */
 export function usarBotonAtras() {
-  useEffect(() => (Capacitor.isNativePlatform() ? escucharTelefono() : escucharNavegador()), [])
+  useEffect(() => (enTelefono() ? escucharTelefono() : escucharNavegador()), [])
 }
 
 function escucharTelefono() {
-  const escucha = App.addListener('backButton', () => {
-    const [paso] = pasosAtras()
-    if (paso) paso()
-    else App.minimizeApp().catch(() => {})
+  const escucha = import('@capacitor/core').then(({ registerPlugin }) => {
+    const App = registerPlugin<App>('App')
+    return App.addListener('backButton', () => {
+      const [paso] = pasosAtras()
+      if (paso) paso()
+      else App.minimizeApp().catch(() => {})
+    })
   })
   return () => void escucha.then(escucha => escucha.remove()).catch(() => {})
 }

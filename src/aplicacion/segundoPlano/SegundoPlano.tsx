@@ -1,9 +1,15 @@
 import '../ajustes/comprobar/instalar.ts'
 import { useEffect } from 'react'
 import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlDia.ts'
+import { telefonoEnDirectorio } from '../../comunidad/cumples/datos.ts'
+import { GlobosDeCumple } from '../../comunidad/cumples/GlobosDeCumple.tsx'
+import { usarAvisoDeCumples } from '../../comunidad/cumples/usarAvisoDeCumples.ts'
+import { avisarDeLasQueFaltan } from '../../comunidad/peticiones/avisos.ts'
 import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
 import { usarCompartidas } from '../../personas/compartidas/usarCompartidas.ts'
+import { buscarTelefonosEn } from '../../personas/cuenta/contacto.ts'
 import { acabarDeSalir } from '../../personas/cuenta/entrar.ts'
+import { usarMisChatsAlDia } from '../../personas/privados/misChats.ts'
 import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
 import { usarDiarioCifrado } from '../../rutina/diario/cifrado/usarDiarioCifrado.ts'
@@ -14,6 +20,7 @@ import { seguirLetraApp } from '../apariencia/letra.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaCerradura } from '../capas/CapaCerradura.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
+import { CapasDeMas } from '../capas/CapasDeMas.tsx'
 import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
 import { vigilarPuerta } from '../cerradura/vigilarPuerta.ts'
@@ -26,10 +33,13 @@ import { usarAlarmaPorVoz } from './usarAlarmaPorVoz.ts'
 import { usarAQueVenia } from './usarAQueVenia.ts'
 import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
 import { usarDueno } from './usarDueno.ts'
+import { usarGrupos } from './usarGrupos.ts'
 import { usarPorAtender } from './usarPorAtender.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
 import { usarRecordarRepasos } from './usarRecordarRepasos.ts'
 import { usarSolicitudes } from './usarSolicitudes.ts'
+
+buscarTelefonosEn(telefonoEnDirectorio)
 
 const Telefono = aparte(
   async () => (await import('./Telefono.tsx')).Telefono,
@@ -47,16 +57,20 @@ export function SegundoPlano() {
   usarAQueVenia()
   usarDevocionalDeHoy()
   usarCompartidas()
+  usarMisChatsAlDia()
   usarIrACumplir()
   usarCopiaNube()
   usarAlarmaPorVoz()
   usarDiarioCifrado()
   usarRecordarRepasos()
+  usarGrupos()
+  usarAvisoDeCumples()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(quitarPruebaSinOir, [])
   useEffect(vigilarPuerta, [])
   useEffect(() => void acabarDeSalir(), [])
+  useEffect(avisarDeLasQueFaltan, [])
   useEffect(seguirLetraApp, [])
   useEffect(() => alAbrirPuerta(volverALaSala), [])
   // Con lo que sea ya pintado, aunque sea la cerradura.
@@ -67,6 +81,8 @@ export function SegundoPlano() {
       <PreguntarEdad />
       <CapaPrimerosPasos />
       <CapaTutoriales />
+      <CapasDeMas />
+      <GlobosDeCumple />
       <CapaActualizacion />
       {hayDespertador() && <Telefono />}
     </>

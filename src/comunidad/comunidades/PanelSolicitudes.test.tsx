@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/preact'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import { PanelSolicitudes } from './PanelSolicitudes.tsx'
 import type { SolicitudDeEntrada } from './solicitudes.ts'
@@ -22,7 +22,6 @@ vi.mock('../../nube/nube.ts', () => {
     }),
   }
 })
-vi.mock('../../personas/cuenta/fotos.ts', () => ({ usarFoto: () => undefined }))
 afterEach(cleanup)
 
 const solicitud = (uid: string, mas: Partial<SolicitudDeEntrada> = {}) => {
@@ -44,24 +43,26 @@ test('a quien se rechaza se le da el motivo elegido; si no se guardó, se dice y
   const decididas = Array.from({ length: 15 }, (_, i) => solicitud(`antigua${i}`, { estado: 'aprobada' }))
   getDocs.mockResolvedValue({ docs: [solicitud('Ana'), solicitud('Luis'), ...decididas] })
   render(<PanelSolicitudes />)
-  await enPantalla('2 pendientes')
-  expect(screen.getByText('Últimas decididas (12)')).toBeTruthy()
+  await enPantalla('Últimas decididas (12)')
+  const boton = (name: string) => screen.getByRole('button', { name })
 
-  const ana = within(screen.getByRole('article', { name: 'Ana' }))
-  fireEvent.change(ana.getByRole('combobox'), { target: { value: 'Todavía no' } })
+  // Luis espera debajo.
+  expect(screen.getByRole('article', { name: 'Ana' })).toBeTruthy()
+  fireEvent.click(boton('Todavía no'))
+  fireEvent.change(screen.getByRole('combobox'), { target: { value: 'Todavía no' } })
   setDoc.mockRejectedValueOnce(new Error('sin-conexion'))
-  fireEvent.click(ana.getByRole('button', { name: /Rechazar/ }))
+  fireEvent.click(boton('Rechazar'))
   await enPantalla('No se pudo guardar la decisión.')
 
   getDocs.mockResolvedValue({ docs: [solicitud('Luis')] })
-  fireEvent.click(ana.getByRole('button', { name: /Rechazar/ }))
-  await enPantalla('1 pendiente')
+  fireEvent.click(boton('Rechazar'))
+  await screen.findByRole('article', { name: 'Luis' })
   expect(setDoc).toHaveBeenLastCalledWith(
     'comunidad/voz/solicitudes/Ana',
     expect.objectContaining({ estado: 'rechazada', motivo: 'Todavía no', decididaEn: expect.any(Number) }),
   )
 
-  await act(async () => void fireEvent.click(screen.getByRole('button', { name: /Aprobar/ })))
+  await act(async () => void fireEvent.click(boton('Dejar entrar')))
   expect(setDoc).toHaveBeenLastCalledWith('comunidad/voz/solicitudes/Luis', {
     estado: 'aprobada',
     motivo: undefined,

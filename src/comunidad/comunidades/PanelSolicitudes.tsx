@@ -1,5 +1,8 @@
-import { useEffect, useState } from 'react'
-import { usarFoto } from '../../personas/cuenta/fotos.ts'
+import AlarmClock from 'lucide-react/icons/alarm-clock'
+import AlarmClockOff from 'lucide-react/icons/alarm-clock-off'
+import Check from 'lucide-react/icons/check'
+import ChevronRight from 'lucide-react/icons/chevron-right'
+import { type ComponentType, useEffect, useState } from 'react'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { tiempoRelativo } from '../../shell/hace.ts'
@@ -10,8 +13,6 @@ import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
-import { Insignia } from '../../shell/kit/marcas.tsx'
-import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
 import {
   decidirSolicitud,
   listarSolicitudesSala,
@@ -24,11 +25,13 @@ const TITULO = 'Solicitudes para entrar a la sala'
 
 const lasSolicitudes = pregunta(listarSolicitudesSala, { dura: 2000 })
 
-/** Donde quien lleva la aplicación decide quién entra en la comunidad de madrugada. */
+/** Donde quien lleva la aplicación decide quién entra en la comunidad de madrugada: una persona primero, y las demás debajo. */
 export function PanelSolicitudes() {
   const { fase, valor: todas = [], repetir } = usarPregunta(lasSolicitudes)
+  const [elegida, setElegida] = useState<string>()
   const pendientes = todas.filter(({ estado }) => estado === 'pendiente')
   const decididas = todas.filter(({ estado }) => estado !== 'pendiente').slice(0, 12)
+  const actual = pendientes.find(({ uid }) => uid === elegida) ?? pendientes[0]
 
   // Llegó otra, o alguien contestó desde otro aparato.
   const porAtender = usarSesion(({ porAtender }) => porAtender)
@@ -44,29 +47,43 @@ export function PanelSolicitudes() {
   }
 
   return (
-    <Tarjeta aria-label={TITULO}>
-      <div className="flex min-h-7 items-center justify-between gap-3">
-        <Etiqueta como="h2">{TITULO}</Etiqueta>
-        {fase === 'lista' && (
-          <span className="nota flex-none">
-            {pendientes.length > 0 ? <Insignia>{cuantas(pendientes)}</Insignia> : cuantas([])}
-          </span>
-        )}
-      </div>
-      <p className="nota mt-2">
-        Nadie entra a Devocionales 5&nbsp;a.&nbsp;m. sin tu aprobación. Al aprobar, su Pradelo lo apunta solo
-        en cuanto lo abra, con la alarma como la pidió.
-      </p>
+    <section aria-label={TITULO}>
+      {!actual && <Etiqueta como="h2">{TITULO}</Etiqueta>}
       {fase === 'cargando' && <Espera />}
       {fase === 'fallo' && (
         <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
           No se pudieron leer las solicitudes.
         </Perdido>
       )}
-      {fase === 'lista' && pendientes.length === 0 && <p className="mt-4">No hay solicitudes esperando.</p>}
-      {pendientes.map(solicitud => (
-        <Pendiente key={solicitud.uid} solicitud={solicitud} alDecidir={alDecidir} />
-      ))}
+      {fase === 'lista' && !actual && (
+        <>
+          <p className="mt-2">No hay solicitudes esperando.</p>
+          <p className="nota mt-1">
+            Nadie entra a Devocionales 5&nbsp;a.&nbsp;m. sin tu aprobación. Al aprobar, su Pradelo lo apunta
+            solo en cuanto lo abra, con la alarma como la pidió.
+          </p>
+        </>
+      )}
+      {actual && <Pendiente key={actual.uid} solicitud={actual} alDecidir={alDecidir} />}
+      {pendientes.length > 1 && (
+        <section className="mt-6">
+          <Etiqueta como="h3">esperan también</Etiqueta>
+          <div className="lista [--spacing-margen:60px]">
+            {pendientes
+              .filter(otra => otra !== actual)
+              .map(otra => (
+                <Fila
+                  key={otra.uid}
+                  margen={<Cara uid={otra.uid} nombre={otra.nombre} apagada />}
+                  nombre={otra.nombre}
+                  detalle={`${deDonde(otra)} · ${tiempoRelativo(otra.en)}`}
+                  acto={<ChevronRight className="flecha" />}
+                  onClick={() => setElegida(otra.uid)}
+                />
+              ))}
+          </div>
+        </section>
+      )}
       {decididas.length > 0 && (
         <div className="mt-6">
           <Desplegable id="solicitudes-decididas" titulo={`Últimas decididas (${decididas.length})`}>
@@ -78,7 +95,7 @@ export function PanelSolicitudes() {
           </Desplegable>
         </div>
       )}
-    </Tarjeta>
+    </section>
   )
 }
 
@@ -88,17 +105,17 @@ interface PropsPendiente {
 }
 
 function Pendiente({ solicitud, alDecidir }: PropsPendiente) {
-  const { uid, nombre, usuario, en, alarma } = solicitud
-  const [motivo, setMotivo] = useState('')
+  const { nombre, usuario, en, alarma } = solicitud
+  /** Por qué no entra, cuando ya se dijo que no. */
+  const [motivo, setMotivo] = useState<string>()
   const [decidiendo, setDecidiendo] = useState(false)
   const [fallo, setFallo] = useState(false)
-  const foto = usarFoto(uid)
 
   async function decidir(estado: 'aprobada' | 'rechazada') {
     setDecidiendo(true)
     setFallo(false)
     try {
-      alDecidir(await decidirSolicitud(solicitud, estado, estado === 'rechazada' ? motivo : ''))
+      alDecidir(await decidirSolicitud(solicitud, estado, estado === 'rechazada' ? (motivo ?? '') : ''))
     } catch {
       setFallo(true)
     }
@@ -106,54 +123,74 @@ function Pendiente({ solicitud, alDecidir }: PropsPendiente) {
   }
 
   return (
-    <article className="mt-6" aria-label={nombre}>
-      <Fila
-        className="[--spacing-margen:60px]"
-        margen={<Cara uid={uid} nombre={nombre} foto={foto} />}
-        nombre={nombre}
-        detalle={
-          <>
-            @{usuario} · {lugarDe(solicitud) || 'sin país ni ciudad'} ·{' '}
-            <span className="whitespace-nowrap">{tiempoRelativo(en)}</span>
-          </>
-        }
-      />
-      <p className="nota">
-        Se compromete a las 5 · Acepta las reglas ·{' '}
-        {alarma === 'si' ? 'Quiere que le suene' : 'No quiere que le suene'}
+    <article aria-label={nombre}>
+      <p className="etiqueta ahora">Pide entrar · {tiempoRelativo(en)}</p>
+      <h2 className="nombre">{nombre}</h2>
+      <p className="nota mt-2">
+        @{usuario} · {deDonde(solicitud)}
       </p>
-      <Selector
-        aria-label="Motivo del rechazo"
-        value={motivo}
-        onChange={({ currentTarget }) => setMotivo(currentTarget.value)}
-      >
-        {MOTIVOS_DE_RECHAZO.map(motivo => (
-          <option key={motivo} value={motivo}>
-            {motivo || 'Sin motivo'}
-          </option>
-        ))}
-      </Selector>
-      <div className="dos mt-3">
-        <Boton
-          variante="fallo"
-          className="px-2"
-          deshabilitado={decidiendo}
-          onClick={() => decidir('rechazada')}
-        >
-          ✕ Rechazar
-        </Boton>
-        <Boton className="px-2" deshabilitado={decidiendo} onClick={() => decidir('aprobada')}>
-          ✓ Aprobar
-        </Boton>
-      </div>
+      <ul className="my-6 grid gap-3">
+        <Promesa icono={Check}>Se compromete a las 5</Promesa>
+        <Promesa icono={Check}>Acepta las reglas</Promesa>
+        <Promesa icono={alarma === 'si' ? AlarmClock : AlarmClockOff}>
+          {alarma === 'si' ? 'Quiere que le suene' : 'No quiere que le suene'}
+        </Promesa>
+      </ul>
+      {motivo === undefined ? (
+        <>
+          <Boton variante="fuerte" ancho deshabilitado={decidiendo} onClick={() => decidir('aprobada')}>
+            Dejar entrar
+          </Boton>
+          <Boton variante="fallo" ancho deshabilitado={decidiendo} onClick={() => setMotivo('')}>
+            Todavía no
+          </Boton>
+        </>
+      ) : (
+        <>
+          <Selector
+            aria-label="Motivo del rechazo"
+            value={motivo}
+            onChange={({ currentTarget }) => setMotivo(currentTarget.value)}
+          >
+            {MOTIVOS_DE_RECHAZO.map(motivo => (
+              <option key={motivo} value={motivo}>
+                {motivo || 'Sin motivo'}
+              </option>
+            ))}
+          </Selector>
+          <Boton
+            variante="fallo"
+            ancho
+            className="mt-3"
+            deshabilitado={decidiendo}
+            onClick={() => decidir('rechazada')}
+          >
+            Rechazar
+          </Boton>
+          <Boton variante="fantasma" ancho deshabilitado={decidiendo} onClick={() => setMotivo(undefined)}>
+            Cancelar
+          </Boton>
+        </>
+      )}
       {fallo && <Perdido>No se pudo guardar la decisión.</Perdido>}
     </article>
   )
 }
 
-function cuantas({ length }: SolicitudDeEntrada[]): string {
-  return length === 1 ? '1 pendiente' : `${length} pendientes`
-}
+const Promesa = ({
+  icono: Icono,
+  children,
+}: {
+  icono: ComponentType<{ className: string }>
+  children: string
+}) => (
+  <li className="flex items-center gap-3.5">
+    <Icono className="vivo" />
+    {children}
+  </li>
+)
+
+const deDonde = (solicitud: SolicitudDeEntrada) => lugarDe(solicitud) || 'sin país ni ciudad'
 
 function resumen(solicitud: SolicitudDeEntrada): string {
   const { estado, nombre, decididaEn, motivo } = solicitud

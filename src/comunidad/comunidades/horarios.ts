@@ -2,6 +2,7 @@ import { DEVOCIONAL, type DefinicionComunidad } from '../../shell/comunidades.ts
 import { hayLlamada, type Presente } from '../../shell/estado/presentes.ts'
 import { NOMBRES_DIAS } from '../../shell/fechas.ts'
 import { horaDeMinutos, MINUTOS_DEL_DIA, minutoDelDia, minutosDeHora } from '../../shell/minutos.ts'
+import { nombreDeZona } from '../../shell/zonas.ts'
 import { comunidadGuardada } from './configuracion.ts'
 import { estadoDeReunion, faltanPara, horaDeInicioLocal, type Reunion, reunionDe } from './reuniones.ts'
 
@@ -37,8 +38,7 @@ export function proximoDia(reunion: Reunion, ahora: Date): string {
 /** La hora de la reunión, dicha también en su tierra a quien tiene otra: «04:00 (las 05:00 en Caracas)». */
 export function horaConSuTierra(reunion: Reunion, ahora = new Date()): string {
   const [aqui, alli] = [horaDeInicioLocal(reunion, ahora), horaDeMinutos(minutosDeHora(reunion.hora))]
-  const tierra = reunion.zona.split('/').at(-1)!.replaceAll('_', ' ')
-  return aqui === alli ? aqui : `${aqui} (las ${alli} en ${tierra})`
+  return aqui === alli ? aqui : `${aqui} (las ${alli} en ${nombreDeZona(reunion.zona)})`
 }
 
 /** La del devocional; mientras no se sabe de su reunión, la de siempre en su tierra. */

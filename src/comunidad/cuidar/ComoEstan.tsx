@@ -1,4 +1,5 @@
 import './cuidar.css'
+import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useState } from 'react'
 import { PerfilDeHermano } from '../../personas/actividad/PerfilDeHermano.tsx'
 import { type FilaAsistencia, listarAsistencia } from '../../personas/asistencia/asistencia.ts'
@@ -10,18 +11,21 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { elegirSeccion } from '../juntos/seccion.ts'
 import { mensajeQueBuenoVerte, mensajeTeExtranamos } from '../juntos/seguimiento.ts'
 import { comoSeLlama } from './informe.ts'
+import { type LoQueEspera, loQueEspera } from './loQueEspera.ts'
 import { type Resumen, resumenDelLider } from './resumen.ts'
 
 const SE_VEN = 6
 
 /** Cómo está la gente del devocional, y a quién escribirle hoy: una persona primero, y las demás debajo. */
 export function ComoEstan({ onCerrar }: { onCerrar: () => void }) {
-  const { fase, valor, repetir } = usarCarga(
-    async () => resumenDelLider(await listarAsistencia(), claveDeFecha(new Date())),
-    [],
-  )
+  const { fase, valor, repetir } = usarCarga(async () => {
+    const [asistencia, espera] = await Promise.all([listarAsistencia(), loQueEspera()])
+    return { ...resumenDelLider(asistencia, claveDeFecha(new Date())), espera }
+  }, [])
   return (
     <PaginaConVuelta titulo="Cómo está tu gente" volverA="Juntos" alCerrar={onCerrar}>
       {fase === 'cargando' && <Espera>Mirando cómo está tu gente…</Espera>}
@@ -29,6 +33,7 @@ export function ComoEstan({ onCerrar }: { onCerrar: () => void }) {
         <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>No se pudo cargar.</Perdido>
       )}
       {valor && <Gente {...valor} />}
+      {valor && <Ademas {...valor.espera} onCerrar={onCerrar} />}
     </PaginaConVuelta>
   )
 }
@@ -74,6 +79,50 @@ function Gente({ apagandose, intermitentes, tira, hoy, ayer, promedio, total }: 
         alTocar={quien => escribir(quien, mensajeQueBuenoVerte)}
       />
       {abierto && <PerfilDeHermano {...abierto} onCerrar={() => setAbierto(undefined)} />}
+    </>
+  )
+}
+
+/** Lo que espera en otros sitios: las células y las peticiones de oración. */
+function Ademas({ delicadas, porAprobar, celulas, onCerrar }: LoQueEspera & { onCerrar: () => void }) {
+  const [perfil, setPerfil] = useState<string>()
+  const peticiones = [
+    delicadas > 0 && (delicadas === 1 ? '1 petición delicada' : `${delicadas} peticiones delicadas`),
+    porAprobar > 0 && `${porAprobar} por aprobar`,
+  ].filter(Boolean)
+  function irAOracion() {
+    elegirSeccion('oracion')
+    onCerrar()
+  }
+  return (
+    <>
+      {celulas.length > 0 && (
+        <section className="grupo">
+          <Etiqueta como="h2">en las células</Etiqueta>
+          <div className="lista [--spacing-margen:60px]">
+            {celulas.map(({ uid, nombre, celula, detalle }) => (
+              <Fila
+                key={celula + uid}
+                margen={<Cara uid={uid} nombre={nombre} apagada />}
+                nombre={nombre}
+                detalle={`${celula}: ${detalle}`}
+                onClick={() => setPerfil(uid)}
+              />
+            ))}
+          </div>
+        </section>
+      )}
+      {peticiones.length > 0 && (
+        <section className="grupo lista corta">
+          <Fila
+            nombre="🙏 Peticiones de oración"
+            detalle={peticiones.join(' · ')}
+            acto={<ChevronRight className="flecha" />}
+            onClick={irAOracion}
+          />
+        </section>
+      )}
+      {perfil && <PerfilDeHermano uid={perfil} onCerrar={() => setPerfil(undefined)} />}
     </>
   )
 }

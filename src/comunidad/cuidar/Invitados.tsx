@@ -1,25 +1,17 @@
-import { useEffect, useState } from 'react'
-import { buscarHermanos } from '../../personas/cuenta/buscarHermanos.ts'
 import type { PerfilUsuario } from '../../personas/cuenta/perfil.ts'
 import { ActoConPersona } from '../../personas/pantallaCuenta/hermanos/ActoConPersona.tsx'
 import { FilaHermano } from '../../personas/pantallaCuenta/hermanos/FilaHermano.tsx'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
-import { Entrada } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { type Invitado, invitar, listarInvitados, quitarInvitado } from '../comunidades/membresia.ts'
-
-const MINIMO = 3
-/** Se busca cuando deja de escribir. */
-const PAUSA_MS = 350
+import { BuscarPersona } from './BuscarPersona.tsx'
 
 /** Quién puede entrar en la reunión semanal. */
 export function Invitados({ onCerrar }: { onCerrar: () => void }) {
   const { valor: invitados, fase, repetir, cambiar } = usarCarga(listarInvitados, [])
-  const [texto, setTexto] = useState('')
-  const busqueda = usarHallados(texto.trim())
 
   async function invitarA({ uid, nombre, usuario }: PerfilUsuario) {
     try {
@@ -50,35 +42,18 @@ export function Invitados({ onCerrar }: { onCerrar: () => void }) {
       volverA="Juntos"
       alCerrar={onCerrar}
     >
-      <Entrada
-        className="arriba"
-        aria-label="Buscar a quién invitar"
-        placeholder="Nombre o @usuario"
-        autoComplete="off"
-        autoCapitalize="none"
-        enterKeyHint="search"
-        value={texto}
-        onChange={({ currentTarget }) => setTexto(currentTarget.value)}
+      <BuscarPersona
+        nombre="Buscar a quién invitar"
+        acto={persona =>
+          invitados?.some(({ uid }) => uid === persona.uid) ? (
+            <span className="acto nota">✓ invitado</span>
+          ) : (
+            <ActoConPersona className="acto" nombre={persona.nombre} hacer={() => invitarA(persona)}>
+              Invitar
+            </ActoConPersona>
+          )
+        }
       />
-      {busqueda.fase === 'fallo' && <Perdido>No se pudo buscar. Mira tu conexión.</Perdido>}
-      {busqueda.valor?.length === 0 && (
-        <p className="nota mt-3" role="status">
-          Nadie con ese nombre. Tiene que haber creado su cuenta en la app.
-        </p>
-      )}
-      <ul className="lista [--spacing-margen:60px]" aria-label="Encontrados">
-        {busqueda.valor?.map(persona => (
-          <FilaHermano key={persona.uid} amigo={persona}>
-            {invitados?.some(({ uid }) => uid === persona.uid) ? (
-              <span className="acto nota">✓ invitado</span>
-            ) : (
-              <ActoConPersona className="acto" nombre={persona.nombre} hacer={() => invitarA(persona)}>
-                Invitar
-              </ActoConPersona>
-            )}
-          </FilaHermano>
-        ))}
-      </ul>
       <section className="grupo">
         <Etiqueta como="h2">invitados</Etiqueta>
         {fase === 'cargando' && <Espera />}
@@ -101,15 +76,3 @@ export function Invitados({ onCerrar }: { onCerrar: () => void }) {
 }
 
 const cuantos = (total: number) => (total === 1 ? '1 invitado' : `${total} invitados`)
-
-/** A quiénes se encuentra con lo último que se escribió; con menos de tres letras no se busca. */
-function usarHallados(texto: string) {
-  const [buscado, setBuscado] = useState('')
-  const corto = texto.length < MINIMO
-  useEffect(() => {
-    const reloj = setTimeout(() => setBuscado(corto ? '' : texto), corto ? 0 : PAUSA_MS)
-    return () => clearTimeout(reloj)
-  }, [texto, corto])
-  const carga = usarCarga(async () => (buscado ? buscarHermanos(buscado) : undefined), [buscado])
-  return corto ? { fase: 'cargando', valor: undefined } : carga
-}

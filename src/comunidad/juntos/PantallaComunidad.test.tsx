@@ -19,11 +19,15 @@ const reunion = {
 }
 const enlace = { id: 'e', tipo: 'whatsapp', nombre: 'Grupo', url: 'https://grupo.test/' }
 
-beforeEach(() => vi.stubEnv('TZ', 'America/Caracas'))
+beforeEach(() => {
+  vi.stubEnv('TZ', 'America/Caracas')
+  vi.stubGlobal('fetch', () => Promise.reject(new Error('sin red')))
+})
 afterEach(() => {
   cleanup()
   localStorage.clear()
   vi.unstubAllEnvs()
+  vi.unstubAllGlobals()
 })
 
 function abrir(guardada: ConfigComunidad) {

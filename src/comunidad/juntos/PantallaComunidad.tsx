@@ -1,35 +1,44 @@
 import Ellipsis from 'lucide-react/icons/ellipsis'
-import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react'
-import { MuroDeHermanos } from '../../personas/actividad/MuroDeHermanos.tsx'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { soyDueno, usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
-import { MuroDeNotas } from '../../personas/muro/MuroDeNotas.tsx'
-import { PanelDenuncias } from '../../personas/muro/PanelDenuncias.tsx'
-import { ConocerHermanos } from '../../personas/pantallaCuenta/hermanos/ConocerHermanos.tsx'
 import { refrescarPreguntas } from '../../shell/cargar/pregunta.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { Insignia } from '../../shell/kit/marcas.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
+import { BotonAyuda } from '../ayuda/BotonAyuda.tsx'
 import { cargarComunidad, comunidadGuardada } from '../comunidades/configuracion.ts'
+import { usarLasQueEsperan } from '../peticiones/usarPeticiones.ts'
 import { MasDeJuntos } from './MasDeJuntos.tsx'
 import { type PropsReuniones, SeccionReuniones } from './SeccionReuniones.tsx'
 import { elegirSeccion, SECCIONES, type SeccionJuntos, usarSeccionElegida } from './seccion.ts'
+import { type PropsTarjeta, TARJETAS } from './tarjetas.ts'
 import './juntos.css'
 
 const PanelSolicitudes = aparte(
   async () => (await import('../comunidades/PanelSolicitudes.tsx')).PanelSolicitudes,
 )
 
-interface Props extends Omit<PropsReuniones, 'comunidad' | 'buscando'> {
+/** Otra pantalla que también es cosa de varios. */
+export interface Puerta {
+  nombre: string
+  /** Lo que cabe al lado de las demás. */
+  texto: string
+  dibujo: ReactNode
+  alAbrir: () => void
+}
+
+interface Props extends Omit<PropsReuniones, 'comunidad' | 'buscando' | 'children'>, PropsTarjeta {
+  puertas?: Puerta[]
   /** Lo que otros ponen en la sección de quien modera. */
   alModerar?: ReactNode
-  /** Lo que otros ponen en la ficha de cada hermano. */
-  enPerfil?: ComponentType<{ uid: string; nombre: string }>
+  /** Lo que otros ponen entre los hermanos. */
+  enHermanos?: ReactNode
 }
 
 /** Lo que se hace con otros. Se ve al momento, con lo que guarda el teléfono, y también sin cuenta. */
-export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
+export function PantallaComunidad({ puertas = [], alModerar, enHermanos, ...props }: Props) {
   const [comunidad, setComunidad] = useState(comunidadGuardada)
   const [buscando, setBuscando] = useState(true)
   const [masAbierto, setMasAbierto] = useState(false)
@@ -48,7 +57,12 @@ export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
     })
   }, [])
 
-  const esperan = { reuniones: 0, hermanos: solicitudes, moderar: porAtender }
+  const esperan = {
+    reuniones: 0,
+    hermanos: solicitudes,
+    oracion: usarLasQueEsperan().length,
+    moderar: porAtender,
+  }
   const secciones = SECCIONES.filter(({ valor }) => valor !== 'moderar' || modera).map(una =>
     conLosQueEsperan(una, esperan[una.valor]),
   )
@@ -66,6 +80,12 @@ export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
     setBuscando(false)
   }
 
+  const { onIrACuenta, onEntrarEnSala, enPerfil, salaDeCelula } = props
+  const tarjetas = TARJETAS[seccion].map((Tarjeta, puesto) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: la lista es siempre la misma.
+    <Tarjeta key={puesto} {...{ onIrACuenta, onEntrarEnSala, enPerfil, salaDeCelula }} />
+  ))
+
   return (
     <>
       <header className="-my-2 flex items-center justify-between">
@@ -82,28 +102,43 @@ export function PantallaComunidad({ alModerar, enPerfil, ...props }: Props) {
           <Ellipsis className={buscando ? 'respira' : undefined} />
         </button>
       </header>
+      {puertas.length > 0 && (
+        <nav className="puertas" aria-label="Más cosas de varios">
+          {puertas.map(({ nombre, texto, dibujo, alAbrir }) => (
+            <button
+              key={nombre}
+              type="button"
+              className="palabra toque"
+              aria-label={nombre}
+              onClick={alAbrir}
+            >
+              {dibujo} {texto}
+            </button>
+          ))}
+        </nav>
+      )}
       <div className="secciones">
         <Opciones nombre="Secciones de Juntos" opciones={secciones} valor={seccion} alElegir={elegir} />
       </div>
-      {seccion === 'reuniones' && <SeccionReuniones {...props} comunidad={comunidad} buscando={buscando} />}
-      {seccion === 'hermanos' && (
-        <>
-          <ConocerHermanos />
-          <MuroDeHermanos onIrACuenta={props.onIrACuenta} enPerfil={enPerfil} />
-          <MuroDeNotas />
-        </>
+      {seccion === 'reuniones' && (
+        <SeccionReuniones {...props} comunidad={comunidad} buscando={buscando}>
+          {tarjetas}
+        </SeccionReuniones>
       )}
+      {(seccion === 'hermanos' || seccion === 'oracion') && tarjetas}
+      {seccion === 'hermanos' && enHermanos}
       {seccion === 'moderar' && (
         <>
           {/* Cada tarjeta sabe a quién se enseña. */}
           <div className="peer">
             {dirige && <PanelSolicitudes />}
-            <PanelDenuncias />
+            {tarjetas}
             {alModerar}
           </div>
           <p className="nota hidden peer-empty:block">Ahora no hay nada que te toque atender aquí.</p>
         </>
       )}
+      {seccion !== 'moderar' && <BotonAyuda />}
       {masAbierto && (
         <MasDeJuntos
           bienvenida={comunidad.bienvenida}

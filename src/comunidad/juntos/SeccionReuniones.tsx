@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -6,6 +6,8 @@ import { Vacio } from '../../shell/kit/estados.tsx'
 import { type ConfigComunidad, enlaceValido } from '../comunidades/configuracion.ts'
 import { horaDeFinLocal, ordenarReuniones, type Reunion, salaDeEnlace } from '../comunidades/reuniones.ts'
 import { TusComunidades } from '../comunidades/TusComunidades.tsx'
+import { SeccionEventos } from '../eventos/SeccionEventos.tsx'
+import { RetosDeLaComunidad } from '../retos/RetosDeLaComunidad.tsx'
 import { EnlaceSinAbrir } from './EnlaceSinAbrir.tsx'
 import { GruposYRedes } from './GruposYRedes.tsx'
 import { TarjetaReunion } from './TarjetaReunion.tsx'
@@ -19,6 +21,8 @@ export interface PropsReuniones {
   onPonerEnRutina: (reunion: Reunion) => void
   /** Sin él no se ofrece entrar en ninguna sala. */
   onEntrarEnSala?: (canal: string, nombre?: string, fin?: string) => void
+  /** Lo demás que hay en común, entre las reuniones y los grupos. */
+  children?: ReactNode
 }
 
 export function SeccionReuniones({
@@ -26,6 +30,7 @@ export function SeccionReuniones({
   buscando,
   ahora,
   onEntrarEnSala,
+  children,
   ...acciones
 }: PropsReuniones) {
   const [sinAbrir, setSinAbrir] = useState('')
@@ -63,6 +68,9 @@ export function SeccionReuniones({
           </div>
         </section>
       )}
+      {children}
+      <SeccionEventos ahora={ahora} />
+      <RetosDeLaComunidad ahora={ahora} />
       {reuniones.length + enlaces.length === 0 && (
         <div className="grupo">
           <Vacio>

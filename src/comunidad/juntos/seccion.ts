@@ -4,6 +4,7 @@ import { guardarLocal, leerLocal } from '../../shell/local.ts'
 export const SECCIONES = [
   { valor: 'reuniones', texto: 'Reuniones' },
   { valor: 'hermanos', texto: 'Hermanos' },
+  { valor: 'oracion', texto: 'Oración' },
   { valor: 'moderar', texto: '⚙', nombre: 'Moderar' },
 ] as const
 export type SeccionJuntos = (typeof SECCIONES)[number]['valor']

@@ -2,13 +2,16 @@ import { useState } from 'react'
 import { listarMiembros } from '../../comunidad/comunidades/membresia.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
-import { claveDeFecha } from '../../shell/fechas.ts'
+import { claveEnCaracas } from '../../shell/fechas.ts'
 import { guardarOrden, leerOrden, type OrdenLectura } from '../orden.ts'
 import { type Cambio, sinHuecos } from './editar.ts'
 
+/** El día que se convoca: es con el que la sala sabe quién comenta. */
+const hoyEnCaracas = () => claveEnCaracas(new Date())
+
 /** El orden de lectura mientras se edita: lo que se cambia no lo ve nadie hasta guardarlo. */
 export function usarRueda() {
-  const hoy = claveDeFecha(new Date())
+  const hoy = hoyEnCaracas()
   const { cambiar: poner, ...carga } = usarCarga(traer, [])
   const [guardando, setGuardando] = useState(false)
 
@@ -43,7 +46,7 @@ async function traer() {
 
 async function abrirOrden() {
   const leido = await leerOrden()
-  const hoy = claveDeFecha(new Date())
+  const hoy = hoyEnCaracas()
   const orden = leido ?? { lista: [], ancla: { fecha: hoy, puesto: 0 } }
   const cambiado = orden.lista.some(({ id }) => !id)
   return { leido, orden: cambiado ? sinHuecos(orden, hoy) : orden, cambiado }

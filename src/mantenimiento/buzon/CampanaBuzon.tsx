@@ -32,8 +32,14 @@ export function CampanaBuzon({ esDueno, hayAlgoDelante }: Props) {
   const nuevos = sinLeer(buzon.mensajes)
   const importante = usarImportante(abierto ? [] : importantesPendientes(buzon.mensajes), hayAlgoDelante)
 
+  function abrir() {
+    setAbierto(true)
+    // Los que se conocen pueden ser de hace un minuto.
+    leer(leerBuzon.conVigencia(2000))
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: hace lo mismo en cada pintada.
   useEffect(() => {
-    const abrir = () => setAbierto(true)
     addEventListener(ABRIR_BUZON, abrir)
     return () => removeEventListener(ABRIR_BUZON, abrir)
   }, [])
@@ -55,7 +61,7 @@ export function CampanaBuzon({ esDueno, hayAlgoDelante }: Props) {
         type="button"
         className="solo toque text-tenue"
         aria-label={nuevos.length > 0 ? `Avisos: ${nuevos.length} sin leer` : 'Avisos'}
-        onClick={() => setAbierto(true)}
+        onClick={abrir}
       >
         <Bell />
         {nuevos.length > 0 && (

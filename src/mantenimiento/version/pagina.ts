@@ -11,16 +11,11 @@ const PLAZO_MS = 60_000
 export async function traerOtraPagina(): Promise<boolean> {
   const registro = await navigator.serviceWorker?.getRegistration()
   await registro?.update()
-  const llega = registro?.installing ?? registro?.waiting
+  const llega = registro?.installing
   if (llega) {
-    await new Promise<void>(listo => {
-      const mirar = () => {
-        // Chromium deja a veces esperando al que ya pidió pasar: se le dice que lo pida otra vez.
-        if (llega.state === 'installed') llega.postMessage('pasa')
-        if (['activated', 'redundant'].includes(llega.state)) listo()
-      }
-      llega.addEventListener('statechange', mirar)
-      mirar()
+    await new Promise(listo => {
+      // Deja de instalarse cuando está guardada entera, o cuando no se pudo.
+      llega.addEventListener('statechange', listo, { once: true })
       setTimeout(listo, PLAZO_MS)
     })
   }

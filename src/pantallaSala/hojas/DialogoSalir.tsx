@@ -1,16 +1,23 @@
-import { cambiar, type EnSala, enSala, puedeTerminar, usarEnSala } from '../../salas/enSala/estado.ts'
+import {
+  cambiar,
+  type EnSala,
+  enSala,
+  hayModerador,
+  puedeTerminar,
+  usarEnSala,
+} from '../../salas/enSala/estado.ts'
 import { finalizar } from '../../salas/enSala/fases.ts'
 import { pasarSolo, terminarLectura } from '../../salas/lectura/mandos.ts'
 import { puedeQuitarLectura, seLee, soyLector } from '../../salas/lectura/quien.ts'
-import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { salirDeLaSala } from '../capa.ts'
+import { HojaSala } from './HojaSala.tsx'
 import { cerrarHoja } from './hojas.ts'
 import { usarDosToques } from './usarDosToques.ts'
 
-/** Los teléfonos del anfitrión y del dueño dan el turno a otro cuando quien lee se va. */
-const hayOtroQueLaLleve = ({ gente, yo, ficha }: EnSala) =>
-  gente.some(({ uid, modera }) => uid !== yo.uid && (uid === ficha?.anfitrion || modera === 'admin'))
+/** Sin moderador una llamada dura poco; la lectura, mientras tanto, sigue sola. */
+const quedaQuienModere = ({ gente, yo }: EnSala) =>
+  hayModerador({ gente: gente.filter(({ uid }) => uid !== yo.uid) })
 
 /** Si me toca leer, el turno no se va conmigo. */
 function salirYo() {
@@ -23,14 +30,14 @@ function salirYo() {
 export function DialogoSalir() {
   const quitaLaLectura = usarEnSala(sala => seLee(sala) && puedeQuitarLectura(sala))
   const terminaLaReunion = usarEnSala(puedeTerminar)
-  const laDejoSola = usarEnSala(sala => seLee(sala) && !hayOtroQueLaLleve(sala))
+  const laDejoSola = usarEnSala(sala => !quedaQuienModere(sala))
   const quitarLectura = usarDosToques(() => {
     terminarLectura()
     cerrarHoja()
   })
   const terminar = usarDosToques(() => cambiar(finalizar))
   return (
-    <Hoja nombre="Salir de la sala" alCerrar={cerrarHoja}>
+    <HojaSala nombre="Salir de la sala">
       <h2 className="titulo">¿Qué quieres hacer?</h2>
       <div className="mt-5 grid gap-3">
         <Boton onClick={salirYo}>
@@ -38,7 +45,7 @@ export function DialogoSalir() {
             Salir yo{' '}
             <span className="nota">
               {laDejoSola
-                ? '· sin nadie que la lleve, la lectura se parará'
+                ? '· sin nadie que modere, la llamada acabará pronto'
                 : '· la sala sigue para los demás'}
             </span>
           </span>
@@ -61,6 +68,6 @@ export function DialogoSalir() {
           Cancelar
         </Boton>
       </div>
-    </Hoja>
+    </HojaSala>
   )
 }

@@ -1,23 +1,37 @@
-import type { ComponentType } from 'react'
-import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { type ComponentType, useEffect } from 'react'
+import { usarEnSala } from '../../salas/enSala/estado.ts'
+import { meToca } from '../../salas/lectura/quien.ts'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { BarreraDeFallo } from '../../shell/pantallas/BarreraDeFallo.tsx'
 import { HojaTurnos } from '../turnos/HojaTurnos.tsx'
 import { DialogoSalir } from './DialogoSalir.tsx'
 import { HojaCampana } from './HojaCampana.tsx'
+import { HojaDevocional } from './HojaDevocional.tsx'
 import { HojaGente } from './HojaGente.tsx'
+import { HojaLectura } from './HojaLectura.tsx'
+import { HojaLlamar } from './HojaLlamar.tsx'
 import { HojaMas } from './HojaMas.tsx'
+import { HojaMicros } from './HojaMicros.tsx'
+import { HojaPerfil } from './HojaPerfil.tsx'
 import { HojaPersona } from './HojaPersona.tsx'
 import { HojaQuienLee } from './HojaQuienLee.tsx'
+import { HojaSala } from './HojaSala.tsx'
+import { HojaVersos } from './HojaVersos.tsx'
 import { HojaVolumen } from './HojaVolumen.tsx'
 import { cerrarHoja, type NombreDeHoja, usarHoja } from './hojas.ts'
 
 const HOJAS: Record<NombreDeHoja, ComponentType> = {
   gente: HojaGente,
   persona: HojaPersona,
+  perfil: HojaPerfil,
   turnos: HojaTurnos,
+  lectura: HojaLectura,
+  versos: HojaVersos,
   mas: HojaMas,
+  micros: HojaMicros,
   campana: HojaCampana,
+  llamar: HojaLlamar,
+  devocional: HojaDevocional,
   volumen: HojaVolumen,
   salir: DialogoSalir,
   'quien-lee': HojaQuienLee,
@@ -26,6 +40,11 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
 /** La hoja que se abrió sobre la sala. Si falla, se cierra como cualquier otra. */
 export function HojaAbierta() {
   const hoja = usarHoja(({ hoja }) => hoja)
+  const leo = usarEnSala(sala => meToca(sala) && sala.ficha?.lectura?.trozo)
+  // A quien le toca leer no lo tapa lo que estuviera mirando.
+  useEffect(() => {
+    if (leo !== false) cerrarHoja()
+  }, [leo])
   if (!hoja) return null
   const Contenido = HOJAS[hoja]
   return (
@@ -33,11 +52,11 @@ export function HojaAbierta() {
       key={hoja}
       lugar={`sala · hoja ${hoja}`}
       enSuLugar={reintentar => (
-        <Hoja nombre="No se pudo mostrar" alCerrar={cerrarHoja}>
+        <HojaSala nombre="No se pudo mostrar">
           <Perdido accion={{ texto: 'Reintentar', hacer: reintentar }}>
             Esto no se pudo mostrar. La sala sigue.
           </Perdido>
-        </Hoja>
+        </HojaSala>
       )}
     >
       <Contenido />

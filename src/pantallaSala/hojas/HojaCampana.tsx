@@ -3,11 +3,10 @@ import { ahoraServidor } from '../../nube/reloj.ts'
 import { cambiarCampana } from '../../salas/comentario/mandos.ts'
 import { momentoDeCampana, paraQueSuene } from '../../salas/enSala/campana.ts'
 import { enSala, usarEnSala } from '../../salas/enSala/estado.ts'
-import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Interruptor } from '../../shell/kit/encender.tsx'
 import { horaDe } from '../../shell/minutos.ts'
-import { cerrarHoja } from './hojas.ts'
+import { HojaSala } from './HojaSala.tsx'
 import { LoDecidido } from './LoDecidido.tsx'
 
 /** Lo que tarda en llegar a los demás. */
@@ -43,7 +42,7 @@ export function HojaCampana() {
   }
 
   return (
-    <Hoja nombre="La campana" alCerrar={cerrarHoja}>
+    <HojaSala nombre="La campana">
       <h2 className="titulo">La campana</h2>
       <p className="nota">
         A esa hora suena suave en el móvil de todos: se acabó el tiempo, a cerrar el comentario.
@@ -69,7 +68,7 @@ export function HojaCampana() {
       <Boton ancho className="mt-5" onClick={sonarYa}>
         Sonar ahora
       </Boton>
-    </Hoja>
+    </HojaSala>
   )
 }
 

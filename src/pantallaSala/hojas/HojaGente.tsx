@@ -2,9 +2,11 @@ import Mic from 'lucide-react/icons/mic'
 import { VersionesDelGrupo } from '../../mantenimiento/miembros/Versiones.tsx'
 import { InsigniaRacha } from '../../personas/asistencia/InsigniaRacha.tsx'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
-import { callarATodos, darPalabra, dejarVolver } from '../../salas/direccion/decidir.ts'
+import { callarATodos, darPalabra, dejarVolver, permitirATodos } from '../../salas/direccion/decidir.ts'
 import {
+  conCandado,
   conMicroAbierto,
+  echaCandados,
   lectorAparte,
   losQueCallarian,
   manosEnOrden,
@@ -18,7 +20,6 @@ import { verExpulsados } from '../../salas/gente.ts'
 import { escuchar, soltarMicros } from '../../salas/lectura/mandos.ts'
 import { puedeDirigir, seLee, soyLector } from '../../salas/lectura/quien.ts'
 import type { PersonaEnSala } from '../../salas/tipos.ts'
-import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
@@ -28,7 +29,8 @@ import { apartarSigno } from '../../shell/kit/signo.ts'
 import { CaraConFoto } from '../CaraConFoto.tsx'
 import { lineaDeLlamada } from '../frases.ts'
 import { comoEsta } from './comoEsta.ts'
-import { abrirPersona, cerrarHoja } from './hojas.ts'
+import { HojaSala } from './HojaSala.tsx'
+import { abrirPersona } from './hojas.ts'
 import { LoDecidido } from './LoDecidido.tsx'
 import { Silenciar } from './Silenciar.tsx'
 import { usarDosToques } from './usarDosToques.ts'
@@ -46,12 +48,13 @@ export function HojaGente() {
   const saca = usarEnSala(puedeSacar)
   const conTu = ({ uid, nombre }: { uid: string; nombre: string }) => (uid === yo ? `${nombre} · tú` : nombre)
   return (
-    <Hoja nombre="Quién está en la sala" alCerrar={cerrarHoja}>
+    <HojaSala nombre="Quién está en la sala">
       <h2 className="titulo">Hermanos</h2>
       <p className="nota">{apartarSigno(linea)[1]}</p>
       <HoySoloEscucho />
       <MicrosConPermiso />
       <SilenciarATodos />
+      <PermitirATodos />
       <LoDecidido />
       <ul className="lista gente-de-sala">
         {gente.map((persona, i) => (
@@ -71,15 +74,24 @@ export function HojaGente() {
       </ul>
       {saca && <NoPuedenVolver />}
       {dentro && gente.length > 0 && <VersionesDelGrupo gente={gente} />}
-    </Hoja>
+    </HojaSala>
   )
 }
 
-/** Delante, quien lee y quienes piden la palabra, por el orden en que la pidieron; los demás, como llegaron. */
+/** Delante, quien lee, quienes hablan y quienes piden la palabra, como la pidieron; los demás como llegaron, y al final quien viene a escuchar. */
 function deQuienSeHabla(sala: EnSala): PersonaEnSala[] {
+  const { gente, hablan } = sala
   const lector = lectorAparte(sala)
-  const lee = sala.gente.filter(({ uid }) => uid === lector)
-  return [...new Set([...lee, ...manosEnOrden(sala), ...sala.gente])]
+  return [
+    ...new Set([
+      ...gente.filter(({ uid }) => uid === lector),
+      ...gente.filter(({ uid }) => hablan.includes(uid)),
+      ...manosEnOrden(sala),
+      ...gente.toSorted(
+        (una, otra) => Number(una.oyente ?? 0) - Number(otra.oyente ?? 0) || una.entro - otra.entro,
+      ),
+    ]),
+  ]
 }
 
 interface PropsEnLlamada {
@@ -95,7 +107,8 @@ function EnLlamada({ persona, nombre, conFoto }: PropsEnLlamada) {
   const detalle = usarEnSala(sala => comoEsta(persona, sala))
   const abierto = usarEnSala(sala => conMicroAbierto(persona, sala))
   const laOrdeno = usarEnSala(sala => estaDentro(sala) && sala.yo.uid !== uid && ordenaMicros(sala))
-  const seAbre = usarEnSala(sala => sala.yo.uid !== uid && (ordenaMicros(sala) || puedeSacar(sala)))
+  const soyYo = usarEnSala(({ yo }) => yo.uid === uid)
+  const decido = usarEnSala(sala => ordenaMicros(sala) || puedeSacar(sala))
   const SuCara = conFoto ? CaraConFoto : Cara
   return (
     <div className="con-acto">
@@ -109,7 +122,7 @@ function EnLlamada({ persona, nombre, conFoto }: PropsEnLlamada) {
             {abierto && !laOrdeno && <Mic aria-label="Micrófono abierto" />}
           </>
         }
-        onClick={seAbre ? () => abrirPersona(uid) : undefined}
+        onClick={soyYo ? undefined : () => abrirPersona(uid, decido ? 'persona' : 'perfil')}
       />
       {laOrdeno && persona.mano && (
         <button
@@ -147,6 +160,23 @@ function SilenciarATodos() {
             : `Silenciar a todos${menosQuienLee ? ' (menos quien lee)' : ''}`}
         </button>
       )}
+    </p>
+  )
+}
+
+function PermitirATodos() {
+  const cerrados = usarEnSala(sala =>
+    echaCandados(sala) || ordenaMicros(sala) ? conCandado(sala).length : 0,
+  )
+  if (cerrados === 0) return null
+  return (
+    <p className="micros-abiertos">
+      <span className="nota">
+        {cerrados === 1 ? '1 cerrado con candado' : `${cerrados} cerrados con candado`}
+      </span>
+      <button type="button" className="palabra toque" onClick={permitirATodos}>
+        Permitir a todos
+      </button>
     </p>
   )
 }

@@ -1,41 +1,95 @@
 import Bell from 'lucide-react/icons/bell'
+import BookOpen from 'lucide-react/icons/book-open'
+import CircleStop from 'lucide-react/icons/circle-stop'
+import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
 import ListOrdered from 'lucide-react/icons/list-ordered'
+import Mic from 'lucide-react/icons/mic'
+import PhoneCall from 'lucide-react/icons/phone-call'
 import PhoneOff from 'lucide-react/icons/phone-off'
+import Power from 'lucide-react/icons/power'
+import Star from 'lucide-react/icons/star'
 import Users from 'lucide-react/icons/users'
 import Volume2 from 'lucide-react/icons/volume-2'
 import type { ComponentType } from 'react'
-import { esAnfitrion, usarEnSala } from '../../salas/enSala/estado.ts'
-import { meToca, seLee } from '../../salas/lectura/quien.ts'
-import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { dejarDeGrabar } from '../../salas/direccion/decidir.ts'
+import { echaCandados, llevaLaReunion, puedeDejarDeGrabar, puedeLlamar } from '../../salas/direccion/quien.ts'
+import { momentoDeCampana } from '../../salas/enSala/campana.ts'
+import {
+  cambiar,
+  type EnSala,
+  estaDentro,
+  type Mirada,
+  poner,
+  puedeTerminar,
+  usarEnSala,
+} from '../../salas/enSala/estado.ts'
+import { finalizar } from '../../salas/enSala/fases.ts'
+import { hayLectura, meToca, seLee } from '../../salas/lectura/quien.ts'
+import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
+import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { horaDe } from '../../shell/minutos.ts'
+import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { irse } from '../paneles/Mandos.tsx'
-import { abrirHoja, cerrarHoja, type NombreDeHoja } from './hojas.ts'
+import { HojaSala } from './HojaSala.tsx'
+import { abrirHoja, type NombreDeHoja } from './hojas.ts'
+import { LoDecidido } from './LoDecidido.tsx'
+import { usarDosToques } from './usarDosToques.ts'
 
 interface Entrada {
   icono: ComponentType
   nombre: string
   abre: NombreDeHoja
+  /** A quién se le ofrece; sin decirlo, a todos. */
+  siempreQue?: (sala: EnSala) => unknown
 }
 
-/** Lo demás que hay en la sala. */
+const conTexto = (sala: EnSala) => hayLectura(sala) && sala.dia
+
+const PARA_MI: Entrada[] = [
+  { icono: Users, nombre: 'Hermanos', abre: 'gente' },
+  {
+    icono: ListOrdered,
+    nombre: 'Orden de lectura',
+    abre: 'turnos',
+    siempreQue: sala => seLee(sala) && sala.orden,
+  },
+  { icono: BookOpen, nombre: 'Toda la lectura', abre: 'lectura', siempreQue: conTexto },
+  { icono: Star, nombre: 'Mis versículos de hoy', abre: 'versos', siempreQue: conTexto },
+  { icono: Volume2, nombre: 'Volumen', abre: 'volumen' },
+]
+
+const PARA_TODOS: Entrada[] = [
+  {
+    icono: ClipboardPaste,
+    nombre: 'Corregir el devocional de hoy',
+    abre: 'devocional',
+    siempreQue: sala => sala.derechos.sala && hayLectura(sala) && sala.dia,
+  },
+  {
+    icono: Mic,
+    nombre: 'Micrófonos',
+    abre: 'micros',
+    siempreQue: sala => estaDentro(sala) && (echaCandados(sala) || llevaLaReunion(sala)),
+  },
+  { icono: Bell, nombre: 'Campana', abre: 'campana', siempreQue: llevaLaReunion },
+  { icono: PhoneCall, nombre: 'Llamar a la comunidad', abre: 'llamar', siempreQue: puedeLlamar },
+]
+
+/** Lo demás que hay en la sala: lo de cada uno y, para quien dirige, lo que cambia la de todos. */
 export function HojaMas() {
-  const conOrden = usarEnSala(sala => seLee(sala) && Boolean(sala.orden))
+  const mias = usarEnSala(sala => PARA_MI.filter(({ siempreQue }) => !siempreQue || siempreQue(sala)))
+  const deTodos = usarEnSala(sala => PARA_TODOS.filter(({ siempreQue }) => siempreQue?.(sala)))
+  const grabando = usarEnSala(puedeDejarDeGrabar)
+  const termina = usarEnSala(puedeTerminar)
   const leo = usarEnSala(meToca)
-  const conCampana = usarEnSala(sala => esAnfitrion(sala) && sala.ficha?.tipo === 'devocional')
-  const entradas: Entrada[] = [
-    { icono: Users, nombre: 'Hermanos', abre: 'gente' },
-    ...(conOrden ? [{ icono: ListOrdered, nombre: 'Orden de lectura', abre: 'turnos' } as const] : []),
-    { icono: Volume2, nombre: 'Volumen', abre: 'volumen' },
-    ...(conCampana ? [{ icono: Bell, nombre: 'Campana', abre: 'campana' } as const] : []),
-  ]
   return (
-    <Hoja nombre="En la sala" alCerrar={cerrarHoja}>
+    <HojaSala nombre="En la sala">
       <h2 className="titulo">En la sala</h2>
+      <LoDecidido />
       <ul className="lista corta mt-3">
-        {entradas.map(({ icono: Icono, nombre, abre }) => (
-          <li key={nombre}>
-            <Fila margen={<Icono />} nombre={nombre} onClick={() => abrirHoja(abre)} />
-          </li>
+        {mias.map(entrada => (
+          <Abre key={entrada.nombre} {...entrada} />
         ))}
         {/* Al leer, en el pie no hay sitio para ello. */}
         {leo && (
@@ -44,6 +98,78 @@ export function HojaMas() {
           </li>
         )}
       </ul>
-    </Hoja>
+      {(deTodos.length > 0 || grabando || termina) && (
+        <section className="mt-6">
+          <Etiqueta como="h3">para todos</Etiqueta>
+          <ul className="lista corta">
+            {deTodos.map(entrada => (
+              <Abre key={entrada.nombre} {...entrada} />
+            ))}
+            {grabando && (
+              <li>
+                <Fila margen={<CircleStop />} nombre="Parar la grabación" onClick={dejarDeGrabar} />
+              </li>
+            )}
+            {termina && <Terminar />}
+          </ul>
+        </section>
+      )}
+      <VerComo />
+    </HojaSala>
+  )
+}
+
+function Abre({ icono: Icono, nombre, abre }: Entrada) {
+  const suena = usarEnSala(({ ficha }) => abre === 'campana' && ficha && momentoDeCampana(ficha))
+  return (
+    <li>
+      <Fila
+        margen={<Icono />}
+        nombre={nombre}
+        acto={suena ? horaDe(suena) : undefined}
+        onClick={() => abrirHoja(abre)}
+      />
+    </li>
+  )
+}
+
+function Terminar() {
+  const { armado, tocar } = usarDosToques(() => cambiar(finalizar))
+  return (
+    <li>
+      <Fila
+        className="peligro"
+        margen={<Power />}
+        nombre={armado ? '¿Terminar para todos? Toca otra vez' : 'Terminar para todos'}
+        onClick={tocar}
+      />
+    </li>
+  )
+}
+
+const MIRADAS: { valor: Mirada | 'yo'; texto: string }[] = [
+  { valor: 'yo', texto: 'Yo' },
+  { valor: 'moderador', texto: 'Moderador' },
+  { valor: 'hermano', texto: 'Hermano' },
+]
+
+function VerComo() {
+  const seOfrece = usarEnSala(({ derechos, ficha }) => derechos.dueno && ficha?.tipo === 'devocional')
+  if (!seOfrece) return null
+  return (
+    <section className="mt-6">
+      <Etiqueta como="h3">ver como</Etiqueta>
+      <p className="nota">Cómo ven la sala los demás. Tus permisos no cambian.</p>
+      <Opciones
+        nombre="Ver la sala como"
+        reparto="tres"
+        valor="yo"
+        alElegir={como => {
+          darTacto('suave')
+          poner({ verComo: como === 'yo' ? undefined : como })
+        }}
+        opciones={MIRADAS}
+      />
+    </section>
   )
 }

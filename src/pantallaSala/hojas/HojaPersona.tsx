@@ -2,6 +2,7 @@ import DoorOpen from 'lucide-react/icons/door-open'
 import Mic from 'lucide-react/icons/mic'
 import MicOff from 'lucide-react/icons/mic-off'
 import Shield from 'lucide-react/icons/shield'
+import UserRound from 'lucide-react/icons/user-round'
 import type { ComponentType } from 'react'
 import { leerFicha } from '../../personas/cuenta/moderar.ts'
 import {
@@ -17,13 +18,13 @@ import {
 import { ordenaMicros, puedeSacar } from '../../salas/direccion/quien.ts'
 import { estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
 import type { PersonaEnSala } from '../../salas/tipos.ts'
-import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { CaraConFoto } from '../CaraConFoto.tsx'
 import { comoEsta } from './comoEsta.ts'
-import { abrirHoja, cerrarHoja, usarHoja } from './hojas.ts'
+import { HojaSala } from './HojaSala.tsx'
+import { abrirHoja, abrirPersona, usarHoja } from './hojas.ts'
 import { usarDosToques } from './usarDosToques.ts'
 
 /** Lo que quien dirige puede hacer con una persona. Hecho, vuelve a la lista, que dice cómo fue. */
@@ -36,35 +37,44 @@ export function HojaPersona() {
   const nombro = usarEnSala(({ derechos }) => derechos.dueno)
   if (!persona) {
     return (
-      <Hoja nombre="Ya no está" alCerrar={cerrarHoja}>
+      <HojaSala nombre="Ya no está">
         <p>Ya no está en la llamada.</p>
         <Boton ancho className="mt-5" onClick={volver}>
           Ver quién está
         </Boton>
-      </Hoja>
+      </HojaSala>
     )
   }
   return (
-    <Hoja nombre={persona.nombre} alCerrar={volver}>
+    <HojaSala nombre={persona.nombre} alCerrar={volver}>
       <header className="persona-de-sala">
         <CaraConFoto {...persona} lado={72}>
           {persona.mano && '✋'}
         </CaraConFoto>
         <div>
           <h2 className="titulo">{persona.nombre}</h2>
-          <p className="nota">{detalle}</p>
+          <p className="nota">{[detalle, ...comoViene(persona)].filter(Boolean).join(' · ')}</p>
         </div>
       </header>
       {ordeno && <LaPalabra persona={persona} />}
       <ul className="lista corta">
+        <Acto icono={UserRound} alTocar={() => abrirPersona(persona.uid, 'perfil')}>
+          Ver su perfil
+        </Acto>
         {ordeno && <SuMicrofono persona={persona} />}
         {nombro && <SiModera persona={persona} />}
         {/* De su propia casa no se echa a nadie. */}
         {saco && persona.modera !== 'admin' && <Sacar persona={persona} />}
       </ul>
-    </Hoja>
+    </HojaSala>
   )
 }
+
+/** «8 días seguidos», y lo que faltó este mes. */
+const comoViene = ({ racha, faltas }: PersonaEnSala) => [
+  racha && (racha === 1 ? '1 día seguido' : `${racha} días seguidos`),
+  faltas && (faltas === 1 ? '1 falta este mes' : `${faltas} faltas este mes`),
+]
 
 interface DeUnaPersona {
   persona: PersonaEnSala

@@ -1,16 +1,16 @@
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { queLea } from '../../salas/lectura/mandos.ts'
 import { puedenLeer } from '../../salas/lectura/quien.ts'
-import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { CaraConFoto } from '../CaraConFoto.tsx'
+import { HojaSala } from './HojaSala.tsx'
 import { cerrarHoja } from './hojas.ts'
 
 /** Quien dirige elige quién lee ahora. Mientras tanto, quien lee sigue leyendo. */
 export function HojaQuienLee() {
   const otros = usarEnSala(puedenLeer)
   return (
-    <Hoja nombre="¿Quién lee?" alCerrar={cerrarHoja}>
+    <HojaSala nombre="¿Quién lee?">
       <h2 className="titulo">¿Quién lee?</h2>
       {otros.length === 0 && <p>No hay nadie más en la sala que pueda leer.</p>}
       <ul className="lista gente-de-sala">
@@ -28,6 +28,6 @@ export function HojaQuienLee() {
           </li>
         ))}
       </ul>
-    </Hoja>
+    </HojaSala>
   )
 }

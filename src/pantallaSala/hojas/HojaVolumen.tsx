@@ -3,10 +3,10 @@ import { useState } from 'react'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { puedeVolumenPropio, volumenDeLaSala, volumenSala } from '../../salas/motor/motorSala.ts'
 import { ponerAltavoz, porAltavoz } from '../../salas/voz/micro.ts'
-import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { HojaSala } from './HojaSala.tsx'
 import { cerrarHoja } from './hojas.ts'
 
 const NIVELES = [
@@ -19,7 +19,7 @@ const NIVELES = [
 export function HojaVolumen() {
   const altavoz = usarEnSala(porAltavoz)
   return (
-    <Hoja nombre="Volumen de la sala" alCerrar={cerrarHoja}>
+    <HojaSala nombre="Volumen de la sala">
       <h2 className="titulo">Volumen</h2>
       {puedeVolumenPropio() ? <VolumenPropio /> : <VolumenDelTelefono />}
       {/* En un navegador el sonido sale por donde diga el aparato. */}
@@ -41,7 +41,7 @@ export function HojaVolumen() {
       <Boton ancho className="mt-5" onClick={cerrarHoja}>
         Listo
       </Boton>
-    </Hoja>
+    </HojaSala>
   )
 }
 

@@ -13,5 +13,6 @@ export function comoEsta(persona: PersonaEnSala, sala: Pick<EnSala, 'ficha'>): s
   if (persona.palabra) return 'tiene la palabra'
   if (persona.oyente) return '👂 viene a escuchar'
   if (persona.escucha) return 'sólo escucha hoy'
+  if (persona.modera === 'admin') return 'administrador'
   return persona.modera ? 'moderador' : ''
 }

@@ -1,7 +1,7 @@
 import X from 'lucide-react/icons/x'
 import type { ReactNode } from 'react'
 import { type Aviso, callar } from '../../salas/enSala/avisos.ts'
-import { cambiar, puedeTerminar, usarEnSala } from '../../salas/enSala/estado.ts'
+import { cambiar, poner, puedeTerminar, usarEnSala } from '../../salas/enSala/estado.ts'
 import { finalizar } from '../../salas/enSala/fases.ts'
 import { seguirEsperando } from '../../salas/enSala/vigilantes.ts'
 import { soyLector } from '../../salas/lectura/quien.ts'
@@ -17,6 +17,7 @@ const DE_PASO: Aviso[] = [
   'campana',
   'mi-tiempo',
   'te-callaron',
+  'te-llaman',
   'desde-el-navegador',
   'decidido',
 ]
@@ -29,12 +30,20 @@ export function AvisosDelPie() {
   )
   return (
     <div className="avisos-del-pie" role="status">
+      <ConOtrosOjos />
       <Solo />
       {avisos.map(aviso => (
         <UnAviso key={aviso} aviso={aviso} />
       ))}
     </div>
   )
+}
+
+function ConOtrosOjos() {
+  const como = usarEnSala(({ verComo }) => verComo)
+  if (!como) return null
+  const texto = `👁️ Ves la sala como un ${como} · toca para volver a la tuya`
+  return <Cartel texto={texto} alQuitar={() => poner({ verComo: undefined })} />
 }
 
 function UnAviso({ aviso }: { aviso: Aviso }) {

@@ -2,6 +2,7 @@ import Minimize2 from 'lucide-react/icons/minimize-2'
 import { BotonesDeLetra } from '../../bibliaApp/aspecto/BotonesDeLetra.tsx'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { hayLectura, meToca } from '../../salas/lectura/quien.ts'
+import { terminada } from '../../salas/lectura/turno.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
 import { minimizar } from '../capa.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
@@ -15,6 +16,7 @@ export function Cabecera() {
 /** A quien lee, qué le toca y si se le oye: lo demás puede esperar. */
 function MeToca() {
   const seMeOye = usarEnSala(microAbierto)
+  const meLlaman = usarEnSala(({ avisos }) => avisos.includes('te-llaman'))
   const ref = usarEnSala(({ dia, ficha }) => dia?.trozos[ficha?.lectura?.trozo ?? 0]?.ref)
   const conLetra = usarEnSala(({ dia }) => Boolean(dia))
   return (
@@ -22,8 +24,8 @@ function MeToca() {
       <div>
         <h1 className="titulo ahora">¡Te toca leer!</h1>
         <p className="nota">
-          <span className={seMeOye ? 'vivo' : undefined}>
-            {seMeOye ? 'Se te oye' : 'Nadie te oye todavía'}
+          <span className={meLlaman ? 'ahora' : seMeOye ? 'vivo' : undefined}>
+            {meLlaman ? 'Te llaman: lee' : seMeOye ? 'Se te oye' : 'Nadie te oye todavía'}
           </span>
           {ref && ` · ${ref}`}
         </p>
@@ -39,7 +41,9 @@ function LaSala() {
   const alDia = usarEnSala(({ listaAlDia }) => listaAlDia)
   const seGraba = usarEnSala(({ ficha }) => ficha?.grabando)
   // Hay texto que leer, y su letra se puede cambiar.
-  const conLetra = usarEnSala(sala => hayLectura(sala) && Boolean(sala.dia))
+  const conLetra = usarEnSala(
+    sala => hayLectura(sala) && Boolean(sala.dia) && !terminada(sala.ficha?.lectura),
+  )
   return (
     <header className="cabecera-sala">
       <button

@@ -5,8 +5,8 @@ import { nombreCorto } from '../nombres.ts'
 
 const CABEN = 10
 
-/** Quien está en la llamada. Sin texto que leer la sala son las personas, y se ponen en corro para orar. */
-export function Luces({ enCorro }: { enCorro: boolean }) {
+/** Sin texto que leer la sala son las personas, y se ponen en corro para orar. */
+export function Luces() {
   const gente = usarEnSala(({ gente }) => gente)
   const hablan = usarEnSala(({ hablan }) => hablan)
   const yo = usarEnSala(({ yo }) => yo.uid)
@@ -19,11 +19,7 @@ export function Luces({ enCorro }: { enCorro: boolean }) {
   ]
   const sitios = Math.min(gente.length, CABEN)
   return (
-    <ul
-      className={enCorro ? 'luces corro' : 'luces'}
-      style={{ '--cuantos': sitios } as CSSProperties}
-      aria-label="En la llamada"
-    >
+    <ul className="luces corro" style={{ '--cuantos': sitios } as CSSProperties} aria-label="En la llamada">
       {aLaVista.map((persona, i) => (
         <li key={persona.uid} style={{ '--puesto': i } as CSSProperties}>
           <CaraConFoto {...persona} habla={hablan.includes(persona.uid)}>

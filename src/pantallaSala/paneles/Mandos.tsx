@@ -6,6 +6,7 @@ import PhoneOff from 'lucide-react/icons/phone-off'
 import Users from 'lucide-react/icons/users'
 import type { ComponentType, ReactNode } from 'react'
 import {
+  type EnSala,
   enSala,
   esAnfitrion,
   estaDentro,
@@ -18,7 +19,9 @@ import { alternarMano, alternarMicro } from '../../salas/voz/micro.ts'
 import { microAbierto, microCerrado } from '../../salas/voz/reglasMicro.ts'
 import { salirDeLaSala } from '../capa.ts'
 import { sePidePalabra } from '../comentario/MiLugarEnLaFila.tsx'
-import { abrirHoja } from '../hojas/hojas.ts'
+import { medirMandos } from '../hojas/HojaSala.tsx'
+import { abrirHoja, alternarHoja } from '../hojas/hojas.ts'
+import { usarDosToques } from '../hojas/usarDosToques.ts'
 
 /** Lo que se puede hacer dentro de la llamada, al alcance del pulgar. A quien lee le basta con su sitio dorado. */
 export function Mandos() {
@@ -31,32 +34,42 @@ export function Mandos() {
   const manoArriba = usarEnSala(sala => miPersona(sala)?.mano)
   if (!dentro || leo) return null
   return (
-    <div className="mandos">
+    <div className="mandos" ref={medirMandos}>
       {habla && <MandoMicro />}
       {pideLaPalabra ? (
         <Mando icono={Hand} encendido={manoArriba} alTocar={alternarMano}>
           {manoArriba ? 'Bajar la mano' : 'Pedir palabra'}
         </Mando>
       ) : (
-        <Mando icono={Users} alTocar={() => abrirHoja('gente')}>
+        <Mando icono={Users} alTocar={() => alternarHoja('gente')}>
           Hermanos
         </Mando>
       )}
-      <Mando icono={Ellipsis} alTocar={() => abrirHoja('mas')}>
+      <Mando icono={Ellipsis} alTocar={() => alternarHoja('mas')}>
         Más<span className="oculto"> en la sala</span>
       </Mando>
-      <Mando icono={PhoneOff} className="peligro" alTocar={irse}>
-        Salir
-      </Mando>
+      <MandoSalir />
     </div>
   )
 }
 
 /** A quien puede terminar algo para todos se le pregunta qué deja. */
+const sePregunta = (sala: EnSala) => puedeTerminar(sala) || (seLee(sala) && puedeQuitarLectura(sala))
+
 export function irse() {
-  const sala = enSala.getState()
-  if (puedeTerminar(sala) || (seLee(sala) && puedeQuitarLectura(sala))) abrirHoja('salir')
+  if (sePregunta(enSala.getState())) abrirHoja('salir')
   else salirDeLaSala()
+}
+
+/** De la reunión no se sale por un toque sin querer, salvo que antes se pregunte. */
+function MandoSalir() {
+  const deUnToque = usarEnSala(sala => sala.ficha?.tipo !== 'devocional' || sePregunta(sala))
+  const { armado, tocar } = usarDosToques(salirDeLaSala)
+  return (
+    <Mando icono={PhoneOff} className="peligro" alTocar={deUnToque ? irse : tocar}>
+      {armado ? '¿Salir? Otra vez' : 'Salir'}
+    </Mando>
+  )
 }
 
 function MandoMicro() {
@@ -75,7 +88,7 @@ interface PropsMando {
   /** En verde: está en marcha. */
   encendido?: boolean
   className?: string
-  alTocar: () => void
+  alTocar: (toque: { currentTarget: Element }) => void
   children: ReactNode
 }
 

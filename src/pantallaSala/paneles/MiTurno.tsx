@@ -8,7 +8,8 @@ import { enCalma, meToca } from '../../salas/lectura/quien.ts'
 import { alternarMicro } from '../../salas/voz/micro.ts'
 import { microAbierto, microCerrado } from '../../salas/voz/reglasMicro.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
-import { abrirHoja } from '../hojas/hojas.ts'
+import { medirMandos } from '../hojas/HojaSala.tsx'
+import { alternarHoja } from '../hojas/hojas.ts'
 
 /** Lo que tarda en valer un toque en el sitio dorado cuando cambia lo que hace: quien pulsa dos veces no ha leído lo nuevo. */
 const ASENTARSE_MS = 1500
@@ -40,7 +41,7 @@ function SitioDorado() {
   const asentado = usarAsentado(`${turno} ${acaba}`)
   if (!acaba) {
     return (
-      <div className="mi-turno">
+      <div className="mi-turno" ref={medirMandos}>
         <Boton
           variante="fuerte"
           ancho
@@ -55,7 +56,7 @@ function SitioDorado() {
     )
   }
   return (
-    <div className="mi-turno">
+    <div className="mi-turno" ref={medirMandos}>
       {!sinMicro && (
         <button
           type="button"
@@ -81,7 +82,12 @@ function SitioDorado() {
 }
 
 const Mas = () => (
-  <button type="button" className="solo toque" aria-label="Más en la sala" onClick={() => abrirHoja('mas')}>
+  <button
+    type="button"
+    className="solo toque"
+    aria-label="Más en la sala"
+    onClick={() => alternarHoja('mas')}
+  >
     <Ellipsis />
   </button>
 )

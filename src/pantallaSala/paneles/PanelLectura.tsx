@@ -10,6 +10,9 @@ import {
 } from '../../salas/lectura/quien.ts'
 import { esMala } from '../../salas/voz/senal.ts'
 import { nombreCorto } from '../nombres.ts'
+import { Franja } from '../texto/Franja.tsx'
+import { Guardados } from '../texto/Guardados.tsx'
+import { alMoverElTexto, ModoLectura } from '../texto/ModoLectura.tsx'
 import { SinTexto } from './SinTexto.tsx'
 import { irALoQueSeLee, Trozos } from './Trozos.tsx'
 import { Turnos } from './Turnos.tsx'
@@ -28,12 +31,15 @@ export function PanelLectura() {
   const hay = usarEnSala(seLee)
   const dia = usarEnSala(({ dia }) => dia)
   const trozo = usarEnSala(({ ficha }) => ficha?.lectura?.trozo)
+  const leoYo = usarEnSala(meToca)
   if (!hay) return null
   return (
     <>
       <QuienLee />
-      <div className="pagina texto-de-sala">
-        {dia ? <Trozos trozos={dia.trozos} actual={trozo} /> : <SinTexto />}
+      <ModoLectura />
+      <div className="pagina texto-de-sala" {...alMoverElTexto}>
+        <Franja />
+        {dia ? <Trozos trozos={dia.trozos} actual={trozo} solo={leoYo} /> : <SinTexto />}
       </div>
     </>
   )
@@ -84,6 +90,7 @@ function PorDondeVa() {
         </span>
       )}
       {piden && <span>✋ {piden}</span>}
+      {!queLePasa && !hablan && !piden && <Guardados />}
     </p>
   )
 }

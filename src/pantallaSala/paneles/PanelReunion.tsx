@@ -1,47 +1,79 @@
-import { type EnSala, usarEnSala } from '../../salas/enSala/estado.ts'
+import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { hayLectura, seLee } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
+import { CITADOS } from '../citados.ts'
+import { FinDeLectura } from '../comentario/FinDeLectura.tsx'
+import { LlamadaACompartir } from '../comentario/LlamadaACompartir.tsx'
 import { PanelComentario } from '../comentario/PanelComentario.tsx'
+import { SinPuesto } from '../turnos/SinPuesto.tsx'
 import { Luces } from './Luces.tsx'
 import { SinTexto } from './SinTexto.tsx'
 import { Trozos } from './Trozos.tsx'
+import { Turnos } from './Turnos.tsx'
 
-/** La sala mientras no se lee por turnos: las personas, como luces, y el texto de hoy para quien quiera leerlo. */
+const [VERSO_DE_LA_SALA] = CITADOS.sala
+
+/** La sala mientras no se lee por turnos: las personas y, donde se lee, el texto de hoy o quien lo comenta. */
 export function PanelReunion() {
   const leyendo = usarEnSala(seLee)
   const conLectura = usarEnSala(hayLectura)
-  const dia = usarEnSala(({ dia }) => dia)
-  const falta = usarEnSala(({ faltaDia }) => faltaDia)
+  const sinPoner = usarEnSala(({ dia }) => dia === null)
+  const acabo = usarEnSala(({ ficha }) => terminada(ficha?.lectura))
+  const enDevocional = usarEnSala(({ ficha }) => ficha?.tipo === 'devocional')
+  const enCorro = !conLectura || sinPoner
   if (leyendo) return null
   return (
-    <div className="pagina reunion">
-      <Luces enCorro={!conLectura || dia === null} />
-      {conLectura && <PanelComentario />}
-      {conLectura && dia && <LecturaDeHoy trozos={dia.trozos} />}
-      {conLectura && !dia && falta && (
-        <section className="grupo">
-          <SinTexto />
-        </section>
+    <div className={acabo ? 'pagina reunion comentando' : 'pagina reunion'}>
+      {enCorro ? <Luces /> : <Turnos />}
+      {enCorro && enDevocional && <VersoDeLaSala />}
+      {conLectura && acabo && (
+        <>
+          <PanelComentario />
+          <FinDeLectura />
+        </>
+      )}
+      {conLectura && !acabo && (
+        <>
+          <LlamadaACompartir />
+          <SinPuesto />
+          <LecturaDeHoy />
+        </>
       )}
     </div>
   )
 }
 
-function LecturaDeHoy({ trozos }: { trozos: NonNullable<EnSala['dia']>['trozos'] }) {
-  const acabo = usarEnSala(({ ficha }) => terminada(ficha?.lectura))
+function VersoDeLaSala() {
+  const { texto, fuente } = VERSO_DE_LA_SALA
+  return (
+    <p className="verso-de-sala">
+      <span className="escritura">«{texto}»</span> <span className="nota">{fuente}</span>
+    </p>
+  )
+}
+
+function LecturaDeHoy() {
+  const dia = usarEnSala(({ dia }) => dia)
+  const falta = usarEnSala(({ faltaDia }) => faltaDia)
+  const yaSeLeyo = usarEnSala(({ diaLeido }) => diaLeido !== undefined)
+  if (dia === null || (!dia && !falta)) return null
+  if (!dia) {
+    return (
+      <section className="grupo">
+        <SinTexto />
+      </section>
+    )
+  }
+  const [primero, ...otros] = dia.trozos
   return (
     <section className="grupo">
-      <h1 className="titulo">
-        {acabo
-          ? '✓ Terminó la lectura'
-          : `Lectura de hoy · ${trozos.length} ${trozos.length === 1 ? 'parte' : 'partes'}`}
-      </h1>
+      <h1 className="titulo">La lectura de hoy</h1>
       <p className="nota">
-        {acabo
+        {yaSeLeyo
           ? 'La lectura ya terminó: aquí la tienes para volver a leerla.'
-          : 'La lectura por turnos aún no empieza: puedes ir leyéndola.'}
+          : `${primero?.ref ?? ''}${otros.length > 0 ? ` y ${otros.length} más` : ''} · aún no empieza`}
       </p>
-      <Trozos trozos={trozos} />
+      <Trozos trozos={dia.trozos} />
     </section>
   )
 }

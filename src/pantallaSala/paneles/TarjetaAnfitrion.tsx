@@ -1,6 +1,9 @@
+import Bell from 'lucide-react/icons/bell'
 import ChevronLeft from 'lucide-react/icons/chevron-left'
 import ChevronRight from 'lucide-react/icons/chevron-right'
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
+import { llamarAlLector, puedeLlamarAlLector } from '../../salas/lectura/campanita.ts'
 import {
   ajustarTotal,
   empezarLectura,
@@ -27,14 +30,17 @@ import { terminada } from '../../salas/lectura/turno.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { abrirHoja } from '../hojas/hojas.ts'
+import { usarDosToques } from '../hojas/usarDosToques.ts'
 
 /** Lo que hace con la lectura quien la lleva: empezarla, moverla y, al final, quitarla. */
 export function TarjetaAnfitrion() {
   const dirigo = usarEnSala(sala => hayLectura(sala) && seLee(sala) && puedeDirigir(sala) && !soyLector(sala))
   const acabo = usarEnSala(sala => hayLectura(sala) && terminada(sala.ficha?.lectura))
   const empiezo = usarEnSala(puedeEmpezarLectura)
+  const turno = usarEnSala(({ ficha }) => ficha?.lectura?.desde)
   if (acabo) return <Acabada />
-  if (dirigo) return <Dirigir />
+  // Lo que se armó para un turno no vale para el siguiente.
+  if (dirigo) return <Dirigir key={turno} />
   return empiezo && <PorEmpezar />
 }
 
@@ -64,7 +70,7 @@ function PorEmpezar() {
   if (orden === undefined) return <Espera>Cargando el orden de lectura…</Espera>
   if (!orden) return <p>Falta el orden de lectura.</p>
   if (dia === undefined) return <Espera>Cargando el devocional de hoy…</Espera>
-  if (!dia) return <p>El devocional de hoy todavía no está.</p>
+  if (!dia) return <SinDevocional />
   return (
     <>
       <p className="nota">{comoEsta(dia.trozos.length, lectores, deLaCopia)}</p>
@@ -80,6 +86,23 @@ function PorEmpezar() {
   )
 }
 
+/** Quien puede poner el texto lo hace aquí mismo, con los demás esperando. */
+function SinDevocional() {
+  const loPongo = usarEnSala(({ derechos }) => derechos.sala)
+  return (
+    <>
+      <p>El devocional de hoy todavía no está.</p>
+      {loPongo && (
+        <Boton variante="fuerte" ancho onClick={() => abrirHoja('devocional')}>
+          Pegar el devocional de hoy
+        </Boton>
+      )}
+    </>
+  )
+}
+
+const POR_TROZO_S = 50
+
 function comoEsta(trozos: number, lectores: number, deLaCopia: boolean): string {
   if (deLaCopia) {
     return 'Es la copia del móvil: esperando al servidor para empezar, por si el día se corrigió.'
@@ -87,7 +110,8 @@ function comoEsta(trozos: number, lectores: number, deLaCopia: boolean): string 
   if (lectores === 0) {
     return 'Todavía no hay nadie de la comunidad en la sala. Cada uno entra en los turnos solo al llegar.'
   }
-  return `${trozos} trozos para ${lectores === 1 ? '1 lector' : `${lectores} lectores`} en la sala.`
+  const minutos = Math.max(1, Math.round((trozos * POR_TROZO_S) / 60))
+  return `${trozos} trozos, unos ${minutos} min, para ${lectores === 1 ? '1 lector' : `${lectores} lectores`} en la sala.`
 }
 
 function Dirigir() {
@@ -96,6 +120,9 @@ function Dirigir() {
   const callado = usarEnSala(sala => lectorCallado(sala) && lectorDe(sala)?.nombre)
   const corregido = usarEnSala(totalCorregido)
   const total = usarEnSala(totalDeTrozos)
+  const aQuienLlamo = usarEnSala(sala => puedeLlamarAlLector(sala) && lectorDe(sala)?.nombre)
+  const atras = usarDosToques(volverAtras)
+  const siguiente = usarDosToques(pasarTurno)
   return (
     <>
       {callado && <p>¿Sigue ahí {callado}? No se le oye desde que le tocó. Si no responde, «Otro lee».</p>}
@@ -107,15 +134,19 @@ function Dirigir() {
           </button>
         </p>
       )}
+      <p className="oculto" role="status">
+        {atras.armado && 'Toca otra vez para volver al trozo anterior'}
+        {siguiente.armado && 'Toca otra vez para pasar al siguiente trozo'}
+      </p>
       <div className="entre">
         <button
           type="button"
-          className="palabra toque"
+          className={atras.armado ? 'palabra ahora toque' : 'palabra toque'}
           disabled={espera || esElPrimero}
-          onClick={volverAtras}
+          onClick={atras.tocar}
         >
           <ChevronLeft />
-          Atrás
+          {atras.armado ? '¿Seguro?' : 'Atrás'}
         </button>
         <button
           type="button"
@@ -125,8 +156,23 @@ function Dirigir() {
         >
           Otro lee
         </button>
-        <button type="button" className="palabra toque" disabled={espera} onClick={pasarTurno}>
-          Siguiente
+        {aQuienLlamo && (
+          <button
+            type="button"
+            className="solo toque"
+            aria-label={`Tocar la campanita a ${primerNombre(aQuienLlamo) || 'quien lee'}`}
+            onClick={llamarAlLector}
+          >
+            <Bell />
+          </button>
+        )}
+        <button
+          type="button"
+          className={siguiente.armado ? 'palabra ahora toque' : 'palabra toque'}
+          disabled={espera}
+          onClick={siguiente.tocar}
+        >
+          {siguiente.armado ? '¿Seguro?' : 'Siguiente'}
           <ChevronRight />
         </button>
       </div>
@@ -139,6 +185,7 @@ function Acabada() {
   const laQuito = usarEnSala(puedeQuitarLectura)
   const calma = usarEnSala(enCalma)
   const ocupado = usarEnSala(({ encargo }) => encargo !== undefined)
+  const quitar = usarDosToques(terminarLectura)
   if (!dirijo && !laQuito) return null
   return (
     <div className="entre">
@@ -149,8 +196,13 @@ function Acabada() {
         </button>
       )}
       {laQuito && (
-        <button type="button" className="palabra toque" disabled={ocupado} onClick={terminarLectura}>
-          Quitar la lectura
+        <button
+          type="button"
+          className={quitar.armado ? 'palabra peligro toque' : 'palabra toque'}
+          disabled={ocupado}
+          onClick={quitar.tocar}
+        >
+          {quitar.armado ? '¿Quitar la lectura? Toca otra vez' : 'Quitar la lectura'}
         </button>
       )}
     </div>

@@ -3,7 +3,8 @@ import { medidaDeLetra, usarLetraBiblia } from '../../bibliaApp/aspecto/letra.ts
 import type { TrozoDeLectura } from '../../devocional/dias.ts'
 import { TrozoDevocional } from '../../devocional/TrozoDevocional.tsx'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
-import { siguienteEnLeer } from '../../salas/lectura/quien.ts'
+import { meToca, siguienteEnLeer } from '../../salas/lectura/quien.ts'
+import { esElUltimo } from '../../salas/lectura/turno.ts'
 import { llevarALaVista } from '../../shell/movimiento/aLaVista.ts'
 import { nombreCorto } from '../nombres.ts'
 import { usarSitio } from './usarSitio.ts'
@@ -13,19 +14,22 @@ interface Props {
   trozos: TrozoDeLectura[]
   /** El que se lee ahora: se ve grande, y el texto se coloca en él. */
   actual?: number
+  /** Sólo ése. */
+  solo?: boolean
 }
 
 /** El texto del día. Mientras cambia quién habla, no se vuelve a pintar. */
-export const Trozos = memo(function Trozos({ trozos, actual }: Props) {
+export const Trozos = memo(function Trozos({ trozos, actual, solo }: Props) {
   const versosDe = usarVersos()
   const letra = medidaDeLetra(usarLetraBiblia())
   const lista = useRef<HTMLOListElement>(null)
-  usarSitio(lista, trozos, actual)
+  usarSitio(lista, trozos, actual, solo)
 
   return (
     <ol className="trozos" ref={lista} style={{ '--letra': letra } as CSSProperties}>
       {trozos.map((trozo, i) => {
         const ahora = i === actual
+        if (solo && !ahora) return null
         return (
           // biome-ignore lint/suspicious/noArrayIndexKey: un trozo no tiene más nombre que su puesto.
           <li key={i} aria-current={ahora ? 'step' : undefined}>
@@ -35,6 +39,7 @@ export const Trozos = memo(function Trozos({ trozos, actual }: Props) {
               {ahora && ' · ahora'}
             </h2>
             <TrozoDevocional trozo={trozo} fijo versosDe={versosDe} />
+            {ahora && <HastaAqui />}
           </li>
         )
       })}
@@ -48,6 +53,23 @@ function Despues() {
   const yo = usarEnSala(({ yo }) => yo.uid)
   if (!sigue) return null
   return <span className={sigue.uid === yo ? 'ahora' : undefined}>Después {nombreCorto(sigue, yo)} · </span>
+}
+
+/** A quien lee no se le enseña lo de otro: sabe dónde acaba, y a quién le pasa el turno. */
+function HastaAqui() {
+  const leo = usarEnSala(meToca)
+  const sigue = usarEnSala(sala => {
+    const quien = siguienteEnLeer(sala)
+    return quien && nombreCorto(quien, sala.yo.uid)
+  })
+  const acaba = usarEnSala(({ ficha }) => ficha?.lectura !== undefined && esElUltimo(ficha.lectura))
+  if (!leo) return null
+  return (
+    <p className="nota hasta-aqui">
+      Hasta aquí.
+      {acaba ? ' Es el último trozo.' : sigue === 'tú' ? ' Sigues tú.' : sigue && ` Sigue ${sigue}.`}
+    </p>
+  )
 }
 
 /** Para quien se fue a leer otra parte. */

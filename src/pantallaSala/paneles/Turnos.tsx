@@ -1,34 +1,25 @@
 import { useLayoutEffect, useRef } from 'react'
-import type { EntradaOrden } from '../../devocional/orden.ts'
-import { anteriorLector, puestoVivo, siguienteLector } from '../../devocional/rueda.ts'
+import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
 import { type EnSala, usarEnSala } from '../../salas/enSala/estado.ts'
-import { faltaDelLector, lectorDe, puedeLeerEn, totalDeTrozos } from '../../salas/lectura/quien.ts'
+import { faltaDelLector, seLee } from '../../salas/lectura/quien.ts'
 import { colorDePersona } from '../../shell/kit/Cara.tsx'
 import { curvaDe, movimientoReducido } from '../../shell/movimiento/curvas.ts'
 import { CaraConFoto } from '../CaraConFoto.tsx'
 import { nombreCorto } from '../nombres.ts'
+import { lucesDe, marcaDe } from './luces.ts'
 
-/** La fila de luces: quien lee, en grande; a los lados, quien leyó y quienes siguen; y los demás, que nadie falta de ella. */
+/** La fila de luces: quien tiene la voz, en grande; a los lados, quienes siguen; y los demás, que nadie falta de ella. */
 export function Turnos() {
-  const lector = usarEnSala(lectorDe) ?? { uid: '', nombre: '…' }
-  const seFue = usarEnSala(sala => ['nadie', 'fuera', 'caido'].includes(faltaDelLector(sala)))
-  const antes = usarEnSala(sala => turnosCerca(sala)[0])
-  const otros = usarEnSala(sala => aLaVista(sala).filter(entrada => entrada !== turnosCerca(sala)[0]))
-  const fila = usarDesfile(lector.uid)
+  const leyendo = usarEnSala(seLee)
+  const antes = usarEnSala(sala => lucesDe(sala).antes)
+  const grande = usarEnSala(sala => lucesDe(sala).grande)
+  const otros = usarEnSala(sala => lucesDe(sala).otros)
+  const fila = usarDesfile(grande)
   return (
-    <ol className="turnos" aria-label="Orden de lectura" ref={fila}>
+    <ol className="turnos" aria-label={leyendo ? 'Orden de lectura' : 'En la llamada'} ref={fila}>
       {/* En una sola lista: quien cambia de sitio sigue siendo el mismo, y se le ve moverse. */}
-      {[antes, lector, ...otros].map(
-        entrada =>
-          entrada && (
-            <Turno
-              key={entrada.uid}
-              uid={entrada.uid}
-              nombre={entrada.nombre}
-              lee={entrada === lector}
-              apagada={entrada === lector && seFue}
-            />
-          ),
+      {[antes, grande, ...otros].map(
+        uid => uid !== undefined && <Luz key={uid} uid={uid} grande={uid === grande} />,
       )}
       <LosDemas />
     </ol>
@@ -40,7 +31,8 @@ const PUNTOS = 16
 
 function LosDemas() {
   const demas = usarEnSala(sala => {
-    const seVen = new Set([sala.ficha?.lectura?.lectorUid, ...aLaVista(sala).map(({ uid }) => uid)])
+    const { antes, grande, otros } = lucesDe(sala)
+    const seVen = new Set([antes, grande, ...otros])
     return sala.gente.map(({ uid }) => uid).filter(uid => !seVen.has(uid))
   })
   if (demas.length === 0) return null
@@ -56,64 +48,31 @@ function LosDemas() {
   )
 }
 
-interface PropsTurno {
-  uid?: string
-  nombre: string
-  lee?: boolean
-  apagada?: boolean
-}
-
-function Turno({ uid = '', nombre, lee, apagada }: PropsTurno) {
-  const pide = usarEnSala(({ gente }) => gente.some(una => una.uid === uid && una.mano))
+function Luz({ uid, grande }: { uid: string; grande: boolean }) {
+  const nombre = usarEnSala(sala => nombreDe(uid, sala))
+  const marca = usarEnSala(sala => marcaDe(uid, sala))
   const habla = usarEnSala(({ hablan }) => hablan.includes(uid))
+  const lee = usarEnSala(sala => grande && seLee(sala))
+  // Su nombre está debajo, en grande.
+  const seNombra = usarEnSala(({ ficha }) => grande && ficha?.lectura !== undefined)
+  const seFue = usarEnSala(sala => lee && ['nadie', 'fuera', 'caido'].includes(faltaDelLector(sala)))
   const yo = usarEnSala(({ yo }) => yo.uid)
   return (
-    <li className={lee ? 'lee' : undefined} aria-current={lee || undefined}>
-      <CaraConFoto uid={uid} nombre={nombre} lee={lee} apagada={apagada} habla={habla}>
-        {pide && '✋'}
+    <li className={lee ? 'grande lee' : grande ? 'grande' : undefined} aria-current={lee || undefined}>
+      <CaraConFoto uid={uid} nombre={nombre} lee={lee} apagada={seFue} habla={habla}>
+        {marca}
       </CaraConFoto>
-      <span className={lee ? 'oculto' : undefined}>{nombreCorto({ uid, nombre }, yo)}</span>
+      <span className={seNombra ? 'oculto' : undefined}>{nombreCorto({ uid, nombre }, yo)}</span>
     </li>
   )
 }
 
-const CABEN = 3
-/** Los que siempre tienen su luz, aunque no lean: yo, y quien habla o lo pide. */
-const APARTE = 2
-
-/** Quienes se ven junto a quien lee: los de los turnos y, si no caben todos, antes los que están diciendo algo. */
-function aLaVista(sala: EnSala): { uid?: string; nombre: string }[] {
-  const { gente, yo, ficha, hablan } = sala
-  const cerca = turnosCerca(sala).flatMap(entrada => entrada ?? [])
-  const salen = new Set([ficha?.lectura?.lectorUid, ...cerca.map(({ uid }) => uid)])
-  const aparte = gente
-    .filter(({ uid, mano }) => !salen.has(uid) && (uid === yo.uid || mano || hablan.includes(uid)))
-    .slice(0, APARTE)
-  return [...cerca.slice(0, CABEN + 1 - aparte.length), ...aparte]
+function nombreDe(uid: string, { orden, gente }: EnSala): string {
+  if (!uid) return '…'
+  const suya = orden?.lista.find(entrada => entrada.uid === uid) ?? gente.find(una => una.uid === uid)
+  return nombreBonito(suya?.nombre)
 }
 
-/** A los lados de quien lee: quien leyó antes, si lo hay, y quienes siguen. Nadie sale dos veces. */
-function turnosCerca(sala: EnSala): [antes?: EntradaOrden, ...despues: EntradaOrden[]] {
-  const { orden, ficha } = sala
-  const lectura = ficha?.lectura
-  if (!orden || !lectura) return []
-  const { lista } = orden
-  const puedeLeer = puedeLeerEn(sala)
-  const yaSalen = new Set<string | undefined>([lectura.lectorUid])
-  const vale = (entrada: EntradaOrden) => !yaSalen.has(entrada.uid) && puedeLeer(entrada)
-
-  const suyo = puestoVivo(lista, lectura)
-  const quedan = Math.min(CABEN, totalDeTrozos(sala) - lectura.trozo - 1)
-  const despues: EntradaOrden[] = []
-  let sigue = siguienteLector(lista, suyo, vale)
-  while (sigue && despues.length < quedan) {
-    despues.push(sigue.lector)
-    yaSalen.add(sigue.lector.uid)
-    sigue = siguienteLector(lista, sigue.puesto, vale)
-  }
-  const antes = lectura.trozo > 0 ? anteriorLector(lista, suyo, vale)?.lector : undefined
-  return [antes, ...despues]
-}
 /** Al pasar el turno, cada luz va de donde estaba a su sitio, y crece o mengua por el camino. */
 function usarDesfile(turno: string) {
   const fila = useRef<HTMLOListElement>(null)

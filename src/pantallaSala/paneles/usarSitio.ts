@@ -10,6 +10,7 @@ export function usarSitio(
   texto: RefObject<HTMLElement | null>,
   trozos: TrozoDeLectura[],
   actual: number | undefined,
+  solo?: boolean,
 ) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: con otros trozos, son otros elementos.
   useLayoutEffect(() => {
@@ -18,5 +19,5 @@ export function usarSitio(
     if (!lista || partes.length === 0) return
     lista.querySelector('[aria-current]')?.scrollIntoView()
     return seguirLugar(lista, { partes, linea: LINEA })
-  }, [texto, trozos, actual])
+  }, [texto, trozos, actual, solo])
 }

@@ -1,23 +1,25 @@
 import Share from 'lucide-react/icons/share'
 import { useState } from 'react'
 import { comentaristaDe } from '../../devocional/rueda.ts'
-import { enSala, entroDe, usarEnSala } from '../../salas/enSala/estado.ts'
+import { enSala, entroDe, esAnfitrion, miPersona, usarEnSala } from '../../salas/enSala/estado.ts'
+import { escuchar } from '../../salas/lectura/mandos.ts'
 import { miTurno } from '../../salas/turnos/misTurnos.ts'
-import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { compartirTexto } from '../../shell/compartir/compartir.ts'
 import { claveEnCaracas } from '../../shell/fechas.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { horaDe } from '../../shell/minutos.ts'
-import { cerrarHoja } from '../hojas/hojas.ts'
+import { COMO_FUE } from '../frases.ts'
+import { HojaSala } from '../hojas/HojaSala.tsx'
 import { filasDeTurnos } from './filas.ts'
-import { cuantoFalta, miLugar, ordenParaCompartir } from './frases.ts'
+import { cuantoFalta, miLugar, ordenParaCompartir, resumenDeTurnos } from './frases.ts'
+import { SinPuesto } from './SinPuesto.tsx'
 
 /** Quién lee cada parte y a qué hora, poco más o menos. */
 export function HojaTurnos() {
   const sala = usarEnSala(sala => sala)
   const { faltan, turno } = miTurno(sala)
   return (
-    <Hoja nombre="Orden de lectura" alCerrar={cerrarHoja}>
+    <HojaSala nombre="Orden de lectura">
       <Compartir />
       <h2 className="titulo">
         {faltan === 0
@@ -29,7 +31,13 @@ export function HojaTurnos() {
       {faltan > 0 && turno && (
         <p className="nota">en {cuantoFalta(turno.empiezaEn)}, según el ritmo de cada lector</p>
       )}
-      <ol className="lista orden-de-hoy">
+      <p className="nota">{resumenDeTurnos(sala)}</p>
+      {miPersona(sala)?.escucha && !esAnfitrion(sala) && (
+        <button type="button" className="palabra ahora toque" onClick={() => escuchar(false)}>
+          Cambié de opinión: hoy sí leo
+        </button>
+      )}
+      <ol className="lista orden-de-hoy" ref={verAQuienLee}>
         {filasDeTurnos(sala).map(({ uid, nombre, hora, detalle, cuando }, i) => (
           <li
             key={uid || `${i} ${nombre}`}
@@ -41,15 +49,27 @@ export function HojaTurnos() {
               <b>{uid === sala.yo.uid ? `${nombre}, tú` : nombre}</b>
               <small>{detalle}</small>
             </span>
-            <Cara uid={uid} nombre={nombre} lee={cuando === 'lee'} apagada={detalle === 'no conectado'} />
+            <Cara
+              uid={uid}
+              nombre={nombre}
+              lee={cuando === 'lee'}
+              habla={sala.hablan.includes(uid)}
+              apagada={detalle === 'no conectado'}
+            />
           </li>
         ))}
       </ol>
-    </Hoja>
+      <SinPuesto />
+    </HojaSala>
   )
 }
 
-const COMO_FUE = { copiado: 'Copiada: pégala en el grupo.', fallo: 'No se pudo compartir.', compartido: '' }
+/** Al abrirse se ve por dónde va, también si la lista es larga. */
+function verAQuienLee(lista: HTMLElement | null) {
+  lista?.querySelector('[aria-current]')?.scrollIntoView({ block: 'center' })
+}
+
+const COMO_FUE_LA_LISTA = { ...COMO_FUE, copiado: 'Copiada: pégala en el grupo.' }
 
 function Compartir() {
   const [como, setComo] = useState('')
@@ -59,7 +79,7 @@ function Compartir() {
     const comenta = comentaristaDe(orden, claveEnCaracas(new Date()))?.nombre
     const estaDentro = (uid = '') => entroDe(uid, gente) !== undefined
     const texto = ordenParaCompartir(orden.lista, estaDentro, comenta)
-    setComo(COMO_FUE[await compartirTexto(texto, 'Compartir el orden de lectura')])
+    setComo(COMO_FUE_LA_LISTA[await compartirTexto(texto, 'Compartir el orden de lectura')])
   }
   return (
     <>

@@ -52,7 +52,19 @@ export function filasDeTurnos(sala: EnSala): FilaDeTurno[] {
     yaLeyeron.set(uid, { uid, nombre: nombreDe(uid), hora: horaDe(inicio.en), detalle, cuando: 'ya' })
   })
   const noLeen = lista.filter(({ id, uid = '' }) => id && !filas.has(uid) && !yaLeyeron.has(uid))
-  return [...yaLeyeron.values(), ...filas.values(), ...noLeen.map(entrada => sinTurno(entrada, sala))]
+  const deVisita = gente.filter(({ uid }) => !filas.has(uid) && !lista.some(una => una.uid === uid))
+  return [
+    ...yaLeyeron.values(),
+    ...filas.values(),
+    ...noLeen.map(entrada => sinTurno(entrada, sala)),
+    ...deVisita.map(({ uid, nombre }) => ({
+      uid,
+      nombre,
+      hora: '',
+      detalle: 'escucha',
+      cuando: 'no' as const,
+    })),
+  ]
 }
 
 function sinTurno({ uid = '', nombre }: EntradaOrden, sala: EnSala): FilaDeTurno {

@@ -1,6 +1,8 @@
 import type { OrdenLectura } from '../../devocional/orden.ts'
-import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
-import { type EnSala, esAnfitrion, miPersona } from '../../salas/enSala/estado.ts'
+import { nombreBonito, primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { quienComenta } from '../../salas/comentario/quien.ts'
+import { type EnSala, entroDe, esAnfitrion, miPersona } from '../../salas/enSala/estado.ts'
+import { totalDeTrozos } from '../../salas/lectura/quien.ts'
 import { miTurno } from '../../salas/turnos/misTurnos.ts'
 
 /** «menos de 1 min», «~7 min», «~1 h 5 min». */
@@ -32,6 +34,23 @@ export function miLugar(sala: EnSala): MiLugar {
   if (miPersona(sala)?.escucha && !esAnfitrion(sala)) return { texto: 'Hoy sólo escuchas', escucho: true }
   const estoy = sala.orden?.lista.some(({ uid }) => uid === sala.yo.uid)
   return { texto: estoy ? 'Hoy ya no te toca leer' : 'Escuchas la lectura' }
+}
+
+/** «Trozo 2 de 9 · 12 conectados · 3 no conectados · hoy comenta María». */
+export function resumenDeTurnos(sala: EnSala): string {
+  const { orden, gente, ficha } = sala
+  const total = totalDeTrozos(sala)
+  const lista = orden?.lista ?? []
+  const estan = lista.filter(({ uid = '' }) => entroDe(uid, gente) !== undefined).length
+  const comenta = quienComenta(sala)
+  return [
+    `Trozo ${Math.min((ficha?.lectura?.trozo ?? 0) + 1, total)} de ${total}`,
+    estan === 1 ? '1 conectado' : `${estan} conectados`,
+    estan < lista.length && `${lista.length - estan} no`,
+    comenta && `hoy comenta ${comenta.uid === sala.yo.uid ? 'tú' : primerNombre(comenta.nombre)}`,
+  ]
+    .filter(Boolean)
+    .join(' · ')
 }
 
 /** «🔟», «1️⃣2️⃣». */

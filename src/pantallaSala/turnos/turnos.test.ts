@@ -24,6 +24,7 @@ test('el orden de hoy dice de cada uno, una sola vez, cuándo lee o por qué no'
     'Berta: ahora Salmos 1:4-6',
     `Celia: ${horaDe(AHORA + 45_000)} Oración`,
     'Dora:  no conectado',
+    'eva:  escucha',
   ])
 })
 

@@ -3,8 +3,9 @@ import Phone from 'lucide-react/icons/phone'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
 import { chatDeWhatsapp, enlaceLlamada, enlaceWhatsapp } from '../../shell/compartir/whatsapp.ts'
-import { leerWhatsapp } from '../cuenta/contacto.ts'
+import { telefonoDe } from '../cuenta/contacto.ts'
 import { puedoModerar } from '../cuenta/moderar.ts'
+import { saludoPara } from './saludo.ts'
 
 interface Props {
   uid: string
@@ -16,8 +17,8 @@ interface Props {
 /** Para quien cuida de los miembros: escribirle una palabra de ánimo, o llamarle si se conoce su número. */
 export function BotonesContacto({ uid, nombre, mensaje }: Props) {
   const { valor } = usarCarga(
-    async () => ((await puedoModerar('miembros')) ? { numero: (await leerWhatsapp(uid)) ?? '' } : null),
-    [uid],
+    async () => ((await puedoModerar('miembros')) ? { numero: await telefonoDe(uid, nombre) } : null),
+    [uid, nombre],
   )
   if (!valor) return null
   const { numero } = valor
@@ -47,9 +48,4 @@ export function BotonesContacto({ uid, nombre, mensaje }: Props) {
       )}
     </div>
   )
-}
-
-function saludoPara(nombre: string): string {
-  const [primero] = (nombre.trim() || 'hermano').split(' ')
-  return `¡Hola, ${primero}! 🙏 Pasaba a saludarte y a decirte que estoy orando por ti. ¿Cómo estás? 💛`
 }

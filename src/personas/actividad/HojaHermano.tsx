@@ -17,6 +17,7 @@ import { nombreBonito } from '../cuenta/nombreBonito.ts'
 import { leerPerfil, type PerfilUsuario } from '../cuenta/perfil.ts'
 import { bloquear, desbloquear, usarBloqueados } from '../muro/convivencia.ts'
 import { ActoConPersona } from '../pantallaCuenta/hermanos/ActoConPersona.tsx'
+import { EscribirEnPrivado } from '../privados/EscribirEnPrivado.tsx'
 import { ActividadDePerfil } from './ActividadDePerfil.tsx'
 import { BotonesContacto } from './BotonesContacto.tsx'
 
@@ -54,6 +55,9 @@ export function HojaHermano({ uid, yo, estado, alAgregar, onCerrar, mensaje, enP
           <>
             <Presentacion perfil={perfil} />
             {esOtro && <Hermanarse estado={estado} alAgregar={() => alAgregar(perfil)} />}
+            {esOtro && estado === 'aceptada' && (
+              <EscribirEnPrivado otro={{ uid, nombre: nombreBonito(perfil.nombre) }} />
+            )}
             {esOtro && <BotonesContacto uid={uid} nombre={perfil.nombre} mensaje={mensaje} />}
             {esOtro && Otros && <Otros uid={uid} nombre={perfil.nombre} />}
             <Semblanza perfil={perfil} onCerrar={onCerrar} />

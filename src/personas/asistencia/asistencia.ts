@@ -125,6 +125,14 @@ export async function leerAsistenciaDe(
   }
 }
 
+/** Los días que alguien vino al devocional, o que un escudo le guardó; null si no se pudo saber. */
+export async function diasDeDevocional(uid: string): Promise<Set<string> | null> {
+  return traerFicha(DEVOCIONAL.id, uid).then(
+    ficha => new Set(ficha && [...ficha.dias, ...ficha.protegidos]),
+    () => null,
+  )
+}
+
 export interface FilaAsistencia extends Pick<Asistencia, 'dias' | 'racha' | 'ultimo'> {
   uid: string
   nombre: string

@@ -1,5 +1,6 @@
 import type { DocumentReference, Transaction } from 'firebase/firestore'
 import { type Nube, nube } from '../../nube/nube.ts'
+import { avisarAlPortero } from '../../nube/portero.ts'
 import { ahoraServidor } from '../../nube/reloj.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
@@ -88,6 +89,7 @@ export const pedirRestaurar = conCuenta(async (uid, de: DeQueRacha, dias: string
   })
   await escribirAhora(sitio, transaccion => transaccion.set(sitio, solicitud))
   avisarEvento('union', 'pide que le restauren su racha')
+  avisarAlPortero('/avisar-dueno', 'alarma' in de ? { alarma: de.alarma } : de)
 })
 
 /** Las que esperan respuesta; la más antigua, primero. Sólo se contesta a quien lleva la aplicación. */

@@ -36,7 +36,7 @@ import { diasQueTocaron } from './dias.ts'
 import { ponerReloj, quiereReloj } from './enElTelefono.ts'
 import { FilaParticipante } from './FilaParticipante.tsx'
 import { HojaAlarmaCompartida } from './HojaAlarmaCompartida.tsx'
-import { cuantosCumplieron, participantesDe } from './participantes.ts'
+import { cuantosAceptaron, cuantosCumplieron, participantesDe } from './participantes.ts'
 import {
   type AlarmaCompartida,
   cuandoBonito,
@@ -68,6 +68,8 @@ export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Pro
   const [perfil, setPerfil] = useState<string>()
   const esMia = a.creador === yo.uid
   const participantes = participantesDe(a, gente.valor ?? [], dia ?? a.fecha, ahora)
+  // Antes de la hora nadie ha podido cumplir; quien se adelantó, sí.
+  const yaToca = dia !== undefined && participantes.some(({ esta, estado }) => esta && estado !== 'espera')
   const sonaron = participantes.filter(({ esta, marcas }) => esta && marcas.sono).length
 
   return (
@@ -79,7 +81,8 @@ export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Pro
         {!a.activa && ' · en pausa'}
       </p>
       {a.nota && <p className="gente mt-2 wrap-anywhere">«{a.nota}»</p>}
-      {dia && gente.fase === 'lista' && (
+      {gente.fase === 'lista' && !yaToca && <p className="nota mt-2">{cuantosAceptaron(participantes)}</p>}
+      {gente.fase === 'lista' && yaToca && (
         <p className="mt-2">
           <b className="vivo font-medio">{cuantosCumplieron(a, participantes, dia === hoy)}</b>
           {sonaron > 0 && <span className="nota"> · a {sonaron} les sonó</span>}

@@ -23,9 +23,16 @@ vi.mock('../../nube/portero.ts', () => ({
 
 const amigos = (...pares: [string, string][]) =>
   Object.fromEntries(pares.map(([uno, otro]) => [`usuarios/${uno}/amigos/${otro}`, { estado: 'aceptada' }]))
+const pareja = (uno: string, otro: string): [string, string] => [uno, otro]
+const MUCHOS = Array.from({ length: 20 }, (_, n) => `hermano${n}`)
 const { como, leer } = await conBase({
   ...conPerfil('marta', 'samuel', 'rosa', 'leo', 'duena'),
-  ...amigos(['samuel', 'leo'], ['marta', 'samuel']),
+  ...amigos(
+    ['samuel', 'leo'],
+    ['marta', 'samuel'],
+    ['marta', 'rosa'],
+    ...MUCHOS.map(uno => pareja('rosa', uno)),
+  ),
   'moderadores/duena': { dueno: true },
 })
 const persona = (uid: string) => ({ uid, nombre: uid })
@@ -76,6 +83,16 @@ test('la ven quien la creó, que ya la aceptó, y a quienes invitó; nadie más'
     { a: expect.objectContaining({ id }), personas: [expect.objectContaining({ uid: 'marta' })] },
   ])
   await expect(como('samuel', todasLasAlarmas)).rejects.toMatchObject({ code: 'permission-denied' })
+})
+
+test('se invita a los hermanos, por muchos que sean, y a nadie más', async () => {
+  const crear = (invitados: string[]) =>
+    como('rosa', () => crearAlarma(persona('rosa'), { ...ORAR, invitados: invitados.map(persona) }))
+  await expect(crear(['leo'])).rejects.toMatchObject({ code: 'permission-denied' })
+  const suya = await crear(MUCHOS)
+  expect((await leer(`alarmasCompartidas/${suya}`))?.invitados).toEqual(MUCHOS)
+  await expect(como('rosa', () => cambiarAlarma({ id: suya }, {}, [persona('leo')]))).rejects.toThrow()
+  await como('rosa', () => borrarAlarma(suya))
 })
 
 test('contestar otra vez no borra los días, y cada día nuevo se lleva uno viejo', async () => {

@@ -2,6 +2,7 @@ import type { QuerySnapshot } from 'firebase/firestore'
 import { sinConexion } from '../../nube/conexion.ts'
 import { escuchar, type Nube, nube } from '../../nube/nube.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
+import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import {
   ALARMA_COMPARTIDA,
   type AlarmaCompartida,
@@ -33,14 +34,19 @@ export type DatosAlarma = Pick<
   'titulo' | 'tipo' | 'icono' | 'hora' | 'fecha' | 'dias' | 'nota'
 >
 
+/** A cuántos se invita de una vez: de cada uno mira la base si es hermano. */
+const POR_VEZ = 8
+
 /** Crea la alarma, ya aceptada por quien la crea, y devuelve su id. */
 export async function crearAlarma(yo: Alguien, datos: DatosAlarma & { invitados: Alguien[] }) {
-  const { bd, doc, escribirAhora } = await nube()
+  const operaciones = await nube()
+  const { bd, doc, escribirAhora } = operaciones
+  const primeros = datos.invitados.slice(0, POR_VEZ)
   const alarma = doc(bd, TODAS, nuevoIdAlarma())
   const ahora = Date.now()
   const creada = {
     ...datos,
-    ...conInvitados({ creador: yo.uid, invitados: [], nombres: { [yo.uid]: yo.nombre } }, datos.invitados),
+    ...conInvitados({ creador: yo.uid, invitados: [], nombres: { [yo.uid]: yo.nombre } }, primeros),
     creador: yo.uid,
     nombre: yo.nombre,
     titulo: datos.titulo.trim(),
@@ -53,8 +59,17 @@ export async function crearAlarma(yo: Alguien, datos: DatosAlarma & { invitados:
     transaccion.set(alarma, ALARMA_COMPARTIDA.escribir(creada))
     transaccion.set(doc(alarma, 'personas', yo.uid), respuesta(yo, 'aceptada', '', ahora))
   })
+  // La alarma ya está: quien lo intentara otra vez haría dos.
+  await invitar(operaciones, alarma.id, datos.invitados.slice(POR_VEZ)).catch(() =>
+    mostrarAviso('No se pudo invitar a todos. En la alarma ves quiénes faltan.'),
+  )
   avisarBuzonAlarma({ accion: 'invitar', id: alarma.id })
   return alarma.id
+}
+
+async function invitar(operaciones: Nube, id: string, personas: Alguien[]) {
+  for (let desde = 0; desde < personas.length; desde += POR_VEZ)
+    await cambiarEnLaBase(operaciones, id, {}, personas.slice(desde, desde + POR_VEZ))
 }
 
 type Invitados = Pick<AlarmaCompartida, 'creador' | 'invitados' | 'nombres'>
@@ -100,7 +115,9 @@ export async function cambiarAlarma(
   cambios: Partial<DatosAlarma & { activa: boolean }>,
   nuevos: Alguien[] = [],
 ) {
-  await cambiarEnLaBase(await nube(), id, cambios, nuevos)
+  const operaciones = await nube()
+  await cambiarEnLaBase(operaciones, id, cambios, nuevos.slice(0, POR_VEZ))
+  await invitar(operaciones, id, nuevos.slice(POR_VEZ))
   // Pausarla o cambiarle la nota no es para avisar a nadie.
   const horario = Boolean(cambios.hora || cambios.dias || cambios.fecha)
   if (nuevos.length || horario) avisarBuzonAlarma({ accion: 'invitar', id, horario })

@@ -87,6 +87,12 @@ export function comoLeFue(
   return 'pendiente · sin dato de su teléfono'
 }
 
+/** «3 de 5 la aceptaron» */
+export function cuantosAceptaron(participantes: Participante[]): string {
+  const estan = participantes.filter(({ esta }) => esta).length
+  return `${estan} de ${participantes.length} la ${estan === 1 ? 'aceptó' : 'aceptaron'}`
+}
+
 /** «2 de 5 ya se levantaron», de madrugada; a otras horas, «la cumplieron». */
 export function cuantosCumplieron(
   { hora }: Pick<AlarmaCompartida, 'hora'>,

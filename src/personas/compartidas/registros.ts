@@ -2,7 +2,7 @@ import type { DocumentData } from 'firebase/firestore'
 import { desdeElLunes, fechaEnPalabras, TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { type Campo, type De, forma, numero, siNo, texto, textos, unoDe } from '../../shell/forma.ts'
 import { recortar } from '../../shell/textos.ts'
-import { nombreBonito, nombreDePersona } from '../cuenta/nombreBonito.ts'
+import { nombreDePersona, nombresDePersonas } from '../cuenta/nombreBonito.ts'
 
 /** Cuántos caben en una alarma, sin contar a quien la creó. */
 export const MAX_INVITADOS = 30
@@ -25,19 +25,6 @@ const diasDeLaSemana: Campo<number[]> = {
   lleno: TODOS_LOS_DIAS,
 }
 
-/** Cómo se llama cada uno, por su uid. */
-const nombres: Campo<Record<string, string>> = {
-  leer: valor =>
-    esMapa(valor)
-      ? Object.fromEntries(Object.entries(valor).map(([uid, nombre]) => [uid, nombreBonito(nombre)]))
-      : {},
-  escribir: valor =>
-    Object.fromEntries(Object.entries(valor).map(([uid, nombre]) => [uid, recortar(nombre, 40)])),
-  lleno: Object.fromEntries(
-    Array.from({ length: MAX_INVITADOS + 1 }, (_, i) => [`${i}`.padStart(128, 'u'), '€'.repeat(40)]),
-  ),
-}
-
 /** Una alarma que suena a la misma hora en el teléfono de cada uno de los que la aceptan. */
 export const ALARMA_COMPARTIDA = forma({
   creador: texto(128),
@@ -52,7 +39,7 @@ export const ALARMA_COMPARTIDA = forma({
   dias: diasDeLaSemana,
   nota: texto(MAX_NOTA),
   invitados: textos(MAX_INVITADOS, 128),
-  nombres,
+  nombres: nombresDePersonas(MAX_INVITADOS + 1),
   /** En pausa no le suena a nadie. */
   activa: siNo(true),
   creada: numero,

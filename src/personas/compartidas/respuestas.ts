@@ -12,7 +12,7 @@ export function miEstado(
   return mia === null ? null : mia?.estado
 }
 
-/** Cuántas respuestas se siguen. Invita cualquiera, y el servidor no deja seguir más cosas a quien ya sigue mil. */
+/** Cuántas respuestas se siguen. Un hermano puede crear muchas alarmas, y el servidor no deja seguir más cosas a quien ya sigue mil. */
 const SE_SIGUEN = 200
 
 /** De cuáles hay que saber qué contestó: primero las que ya suenan aquí, y al final las de quien no quiere saber nada. */

@@ -17,6 +17,17 @@ export async function leerWhatsapp(uid: string): Promise<string | null> {
   return escrito ? conPrefijo(escrito, (await leerPerfil(uid).catch(() => null))?.pais) : null
 }
 
+/** Busca a alguien por su nombre en las listas que se llevan más arriba. */
+let buscarEnListas = async (_nombre: string): Promise<string | undefined> => undefined
+export function buscarTelefonosEn(buscar: typeof buscarEnListas) {
+  buscarEnListas = buscar
+}
+
+/** Con qué llamar a una persona: lo que puso ella o, si no se deja ver, lo que se sabe de quien se llama así. */
+export async function telefonoDe(uid: string, nombre: string): Promise<string> {
+  return (await leerWhatsapp(uid)) || (await buscarEnListas(nombre).catch(() => '')) || ''
+}
+
 export async function guardarWhatsapp(uid: string, numero: string) {
   const { bd, doc, setDoc } = await nube()
   await setDoc(

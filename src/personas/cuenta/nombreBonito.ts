@@ -1,4 +1,5 @@
 import { type Campo, texto } from '../../shell/forma.ts'
+import { recortar } from '../../shell/textos.ts'
 
 const PARTICULAS = ['de', 'del', 'la', 'las', 'los', 'y', 'e', 'da', 'do', 'dos', 'van', 'von']
 
@@ -13,6 +14,19 @@ export function nombreBonito(valor: unknown): string {
 
 /** El nombre, en la forma de un documento. */
 export const nombreDePersona = (largo: number): Campo<string> => ({ ...texto(largo), leer: nombreBonito })
+
+/** Cómo se llama cada uno de un grupo, por su uid. */
+export const nombresDePersonas = (cuantos: number): Campo<Record<string, string>> => ({
+  leer: valor =>
+    typeof valor === 'object' && valor !== null && !Array.isArray(valor)
+      ? Object.fromEntries(Object.entries(valor).map(([uid, nombre]) => [uid, nombreBonito(nombre)]))
+      : {},
+  escribir: valor =>
+    Object.fromEntries(Object.entries(valor).map(([uid, nombre]) => [uid, recortar(nombre, 40)])),
+  lleno: Object.fromEntries(
+    Array.from({ length: cuantos }, (_, i) => [`${i}`.padStart(128, 'u'), '€'.repeat(40)]),
+  ),
+})
 
 /** «Rosa» de «Rosa Méndez»; vacío si no tiene nombre. */
 export const primerNombre = (nombre: string): string => nombre.trim().split(/\s+/)[0]

@@ -26,6 +26,11 @@ export type PerfilUsuario = De<typeof PERFIL> & { uid: string }
 /** El perfil de una persona, o null si no lo tiene. */
 export const leerPerfil = pregunta(traerPerfil, { dura: 15_000 })
 
+/** Cómo firma en un grupo quien está dentro. */
+export async function miNombre(uid: string): Promise<string> {
+  return (await leerPerfil(uid).catch(() => null))?.nombre || 'Hermano'
+}
+
 /** Los que deja traer la base de una vez. */
 const POR_PREGUNTA = 20
 type Perfiles = Map<string, PerfilUsuario>

@@ -1,6 +1,8 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
+import { miUid, usarCuenta } from '../../nube/sesion.ts'
+import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { type FraseFavorita, quitarFavorita } from '../../shell/compartir/favoritas.ts'
 import { type De, forma, numero, texto, textoSiHay } from '../../shell/forma.ts'
 import { FIRMA, miFirma } from '../cuenta/firma.ts'
 import { TOPE_TEXTO } from './notas.ts'
@@ -11,17 +13,30 @@ export type FrasePublicada = De<typeof FRASE> & { id: string }
 
 const idDeFrase = (uid: string, id: string) => `${uid}.${id}`
 
-/** Falla con «sin-cuenta» o «sin-perfil» a quien le falte uno de los dos. */
-export async function publicarFrase({ id, texto, fuente }: { id: string; texto: string; fuente?: string }) {
+/** La pone en el perfil de quien la guardó. Falla con «sin-cuenta» o «sin-perfil» a quien le falte uno de los dos. */
+export async function publicarFrase({ id, texto, fuente }: Pick<FraseFavorita, 'id' | 'texto' | 'fuente'>) {
   const firma = await miFirma()
   const { bd, doc, setDoc } = await nube()
   const frase = FRASE.escribir({ ...firma, texto: texto.trim(), fuente, cuando: Date.now() })
-  await setDoc(doc(bd, 'frases', idDeFrase(firma.uid, id)), frase)
+  await misFrases.mientras(
+    setDoc(doc(bd, 'frases', idDeFrase(firma.uid, id)), frase),
+    ids => [...ids.filter(otro => otro !== id), id],
+    firma.uid,
+  )
 }
 
 export async function despublicarFrase(id: string) {
   const uid = await miUid()
-  if (uid) await retirarFrase(idDeFrase(uid, id))
+  if (!uid) return
+  await misFrases.mientras(retirarFrase(idDeFrase(uid, id)), ids => ids.filter(otro => otro !== id), uid)
+}
+
+/** Deja de guardarla. Si estaba en su perfil, antes la quita de ahí: después no tendría con qué. */
+export async function dejarDeGuardar(id: string) {
+  const uid = await miUid()
+  const publicadas = uid ? await misFrases(uid).catch(() => [id]) : []
+  if (publicadas.includes(id)) await despublicarFrase(id)
+  quitarFavorita(id)
 }
 
 /** La retira quien modera, por su id entero. */
@@ -42,16 +57,18 @@ export async function leerFrasesDe(uid: string, cuantas = 20): Promise<FrasePubl
   return (await getDocs(suyas)).docs.map(fraseDe)
 }
 
-/** Cuáles de mis favoritas están en mi perfil. */
-export async function misFrasesPublicadas(): Promise<Set<string>> {
-  try {
-    const uid = await miUid()
-    if (!uid) return new Set()
-    return new Set((await leerFrasesDe(uid, 100)).map(({ id }) => id.slice(idDeFrase(uid, '').length)))
-  } catch {
-    return new Set()
-  }
+/** Cuáles de sus guardadas tiene cada uno en su perfil. */
+const misFrases = pregunta(
+  async (uid: string) => (await leerFrasesDe(uid, 100)).map(({ id }) => id.slice(idDeFrase(uid, '').length)),
+  { dura: 60_000 },
+)
+
+/** Las de quien mira. Mientras no se sabe, ninguna. */
+export function usarMisFrasesPublicadas(): string[] {
+  const yo = usarCuenta(cuenta => cuenta?.uid)
+  return usarPregunta(misFrases, yo).valor ?? NINGUNA
 }
+const NINGUNA: string[] = []
 
 function fraseDe(documento: QueryDocumentSnapshot): FrasePublicada {
   return { id: documento.id, ...FRASE.leer(documento.data()) }

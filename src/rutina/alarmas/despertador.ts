@@ -1,4 +1,5 @@
-import { Capacitor, registerPlugin } from '@capacitor/core'
+import { registerPlugin } from '@capacitor/core'
+import { enTelefono } from '../../shell/enTelefono.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 
 /**
@@ -114,9 +115,7 @@ export interface EntradaDiarioAlarma {
   pospuesto?: number
 }
 
-export function hayDespertador(): boolean {
-  return Capacitor.isNativePlatform()
-}
+export const hayDespertador = enTelefono
 
 export async function estadoDespertador(): Promise<EstadoDespertador | null> {
   return hayDespertador() ? AlarmaExacta.estado().catch(() => null) : null

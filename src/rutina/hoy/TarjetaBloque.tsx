@@ -1,5 +1,6 @@
 import { type CSSProperties, useState } from 'react'
 import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
+import { enTelefono } from '../../shell/enTelefono.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { usarSegundo } from '../../shell/estado/reloj.ts'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
@@ -11,7 +12,6 @@ import { apartarSigno } from '../../shell/kit/signo.ts'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import type { SucesoAgenda } from '../agenda.ts'
-import { hayDespertador } from '../alarmas/despertador.ts'
 import { faseDeItem, finDeItem } from '../fases.ts'
 import { faltaParaEmpezar, faltaParaTerminar } from './cuentas.ts'
 import { yaLoHizo } from './usarCumplir.ts'
@@ -38,7 +38,7 @@ export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar, onPro
   /** La que trae la aplicación no es para cumplirla. */
   const porOir = suceso.id === ID_ALARMA_PRUEBA && !enCurso
   /** El despertador del teléfono la hace sonar también ahí. */
-  const calla = usarCapas(({ sala }) => Boolean(sala)) && !hayDespertador()
+  const calla = usarCapas(({ sala }) => Boolean(sala)) && !enTelefono()
   const fin = finDeItem(suceso)
   const queda = enCurso ? (fin - minuto) / (fin - suceso.minuto!) : undefined
   const clases = ['turno', !enCurso && 'apagado', entra && 'aparece', tapada && 'cumplido']

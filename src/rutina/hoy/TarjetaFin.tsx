@@ -1,10 +1,14 @@
 import { Fragment } from 'react'
 import type { Ajustes } from '../../documento/tipos.ts'
-import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
 import { Llama } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { cuandoEmpieza, type Disparo, diaDeAlarma } from '../alarmas/porSonar.ts'
-import { fraseDelBanco } from '../frases/frases.ts'
+
+const FraseDelDia = aparte(
+  async () => (await import('../frases/FraseDelDia.tsx')).FraseDelDia,
+  () => <div className="min-h-28" />,
+)
 
 interface Props {
   fecha: string
@@ -23,8 +27,6 @@ interface Props {
 /** Cuando ya no queda nada con hora. Si se cumplió todo, la llama se queda sin cera: ya no se gasta. */
 export function TarjetaFin({ fecha, ahora, ajustes, completo, recienCompleto, alarma, ...props }: Props) {
   const { algoHecho, quedaSinHora, quedaRepaso } = props
-  // «Lo que hoy sembraste» no se le dice a quien hoy no pudo.
-  const frase = fraseDelBanco(algoHecho ? 'repaso' : 'caida', ajustes, fecha)
   const sinRepaso = quedaRepaso ? 'Sólo queda tu repaso.' : 'No queda nada por delante.'
   const nada = quedaSinHora ? 'No queda nada con hora.' : sinRepaso
   const titular = completo ? 'Día completo. Sin fisuras.' : nada
@@ -55,7 +57,8 @@ export function TarjetaFin({ fecha, ahora, ajustes, completo, recienCompleto, al
           {horaDe(cuandoEmpieza(alarma))}
         </p>
       )}
-      <CitaGuardable texto={frase.texto} fuente={frase.fuente} escritura={frase.banco === 'versiculos'} />
+      {/* «Lo que hoy sembraste» no se le dice a quien hoy no pudo. */}
+      <FraseDelDia banco={algoHecho ? 'repaso' : 'caida'} ajustes={ajustes} fecha={fecha} />
     </section>
   )
 }

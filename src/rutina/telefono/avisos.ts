@@ -61,11 +61,15 @@ const MAX_PENDIENTES = 40
 /** Pone los que quepan, los primeros antes, y responde cuántos. Uno con el número de otro pendiente lo sustituye. */
 export async function programarAvisos(avisos: AvisoLocal[]): Promise<number> {
   if (avisos.length === 0 || frenoDeAlarmas()) return 0
-  const { notifications: pendientes } = await LocalNotifications.getPending()
-  const otros = pendientes.filter(({ id }) => !avisos.some(aviso => aviso.id === id)).length
+  const otros = (await avisosPendientes()).filter(id => !avisos.some(aviso => aviso.id === id)).length
   const caben = avisos.slice(0, Math.max(0, MAX_PENDIENTES - otros))
   if (caben.length > 0) await LocalNotifications.schedule({ notifications: caben })
   return caben.length
+}
+
+/** Los números de los que aún no se han enseñado. */
+export async function avisosPendientes(): Promise<number[]> {
+  return (await LocalNotifications.getPending()).notifications.map(({ id }) => id)
 }
 
 export function cancelarAvisos(...ids: number[]): Promise<void> {
@@ -117,8 +121,7 @@ const DE_NADIE = 880_000
 export async function cancelarAvisosPendientes() {
   if (!esAppNativa()) return
   const cancelar = async () => {
-    const { notifications } = await LocalNotifications.getPending()
-    const viejos = notifications.filter(({ id }) => id < DE_NADIE).map(({ id }) => id)
+    const viejos = (await avisosPendientes()).filter(id => id < DE_NADIE)
     if (viejos.length > 0) await cancelarAvisos(...viejos)
   }
   await enSilencio(cancelar(), 'avisos')

@@ -63,6 +63,6 @@ test('de los que no se pudo silenciar se dice cuántos', async () => {
   await callarATodos()
   expect(enSala.getState()).toMatchObject({
     avisos: ['decidido'],
-    decidido: { que: 'callados-a-medias', fallaron: 1, eran: 2 },
+    decidido: { que: 'a-medias', fallaron: 1, eran: 2 },
   })
 })

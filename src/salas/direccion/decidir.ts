@@ -5,16 +5,20 @@ import { leerFallo } from '../../shell/errores.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { avisarUnRato, type Fallo, intentar } from '../enSala/avisos.ts'
 import { enSala, poner } from '../enSala/estado.ts'
+import { grabarSala, ponerMicLibre, quitarAvisoGrabando } from '../ficha.ts'
 import * as gente from '../gente.ts'
+import { estoyGrabando } from '../motor/motorSala.ts'
 import type { PersonaEnSala } from '../tipos.ts'
-import { lectorAparte, losQueCallarian } from './quien.ts'
+import { conCandado, lectorAparte, losQueCallarian, sinCandado } from './quien.ts'
 
 /** Lo que quien dirige decide sobre los demás. Si no se pudo, se dice; si se pudo y no se ve, también. */
 
 export type Decision =
   | { que: SobreUno; nombre: string }
   | { que: 'callados'; como: 'todos' | 'menos-quien-lee' | 'con-candado' }
-  | { que: 'callados-a-medias'; fallaron: number; eran: number }
+  | { que: 'permitidos' }
+  | { que: 'a-medias'; fallaron: number; eran: number }
+  | { que: 'sin-grabar'; como: Parada; nombre?: string }
 
 type SobreUno =
   | 'callado'
@@ -59,18 +63,45 @@ export const callarA = ({ uid, nombre }: Alguien) =>
     return { que: como === 'suave' ? 'callado' : 'con-candado', nombre }
   })
 
-export const callarATodos = () =>
+/** Lo mismo a varios, todos a la vez. Si con alguno no se pudo, de eso se habla. */
+const decidirSobreVarios = <T>(
+  quienes: Alguien[],
+  hacer: (canal: string, uid: string) => Promise<T>,
+  siSePudo: (como: T[]) => Decision,
+) =>
   decidir(async canal => {
-    const sala = enSala.getState()
-    const sobran = losQueCallarian(sala)
-    const como = await Promise.all(
-      sobran.map(({ uid }) => gente.cerrarMicroA(canal, uid).catch(() => 'fallo' as const)),
-    )
-    const fallaron = como.filter(uno => uno === 'fallo').length
-    if (fallaron > 0) return { que: 'callados-a-medias', fallaron, eran: sobran.length }
-    if (como.includes('candado')) return { que: 'callados', como: 'con-candado' }
-    return { que: 'callados', como: lectorAparte(sala) ? 'menos-quien-lee' : 'todos' }
+    const como = await Promise.allSettled(quienes.map(({ uid }) => hacer(canal, uid)))
+    const hechos = como.flatMap(uno => (uno.status === 'fulfilled' ? [uno.value] : []))
+    const fallaron = como.length - hechos.length
+    return fallaron > 0 ? { que: 'a-medias', fallaron, eran: como.length } : siSePudo(hechos)
   })
+
+export function callarATodos() {
+  const sala = enSala.getState()
+  const menosQuienLee = lectorAparte(sala) !== undefined
+  return decidirSobreVarios(losQueCallarian(sala), gente.cerrarMicroA, como => ({
+    que: 'callados',
+    como: como.includes('candado') ? 'con-candado' : menosQuienLee ? 'menos-quien-lee' : 'todos',
+  }))
+}
+
+/** Nadie vuelve a abrir el suyo hasta que se le permita. */
+export const cerrarTodos = () =>
+  decidirSobreVarios(
+    sinCandado(enSala.getState()),
+    (canal, uid) => gente.silenciar(canal, uid, true),
+    () => ({ que: 'callados', como: 'con-candado' }),
+  )
+
+export const permitirATodos = () =>
+  decidirSobreVarios(
+    conCandado(enSala.getState()),
+    (canal, uid) => gente.silenciar(canal, uid, false),
+    () => ({ que: 'permitidos' }),
+  )
+
+/** Cualquiera abre el suyo, o sólo a quien se le dé la palabra. */
+export const ponerMicrosLibres = (libres: boolean) => decidir(canal => ponerMicLibre(canal, libres))
 
 /** Le cierra el micrófono con candado, o se lo quita. */
 export const ponerCandado = ({ uid, nombre }: Alguien, cerrado: boolean) =>
@@ -95,6 +126,21 @@ export const dejarVolver = ({ uid, nombre }: Alguien) =>
   decidir(async canal => {
     await gente.dejarVolver(canal, uid)
     return { que: 'puede-volver', nombre }
+  })
+
+/** Cómo fue parar la grabación: «ajena», si la hace el teléfono de otro, que está en la llamada. */
+type Parada = 'guardada' | 'no-era-mia' | 'ajena'
+
+/** La sala deja de decir que se graba cuando de verdad ya no se graba. */
+export const dejarDeGrabar = () =>
+  decidir(async canal => {
+    const { ficha, yo, gente } = enSala.getState()
+    const { grabando } = await estoyGrabando()
+    const anfitrion = gente.find(({ uid }) => uid === ficha?.anfitrion && uid !== yo.uid)
+    if (!grabando && anfitrion) return { que: 'sin-grabar', como: 'ajena', nombre: anfitrion.nombre }
+    if (grabando) await grabarSala(canal, false)
+    else await quitarAvisoGrabando(canal)
+    return { que: 'sin-grabar', como: grabando ? 'guardada' : 'no-era-mia' }
   })
 
 const LIDER_DE_SALA = ROLES.find(({ id }) => id === 'sala')!.permisos

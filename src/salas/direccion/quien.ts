@@ -11,6 +11,30 @@ export const ordenaMicros = (sala: EnSala) => esAnfitrion(sala) || sala.derechos
 /** Saca a alguien, y lo deja volver. */
 export const puedeSacar = (sala: EnSala) => esAnfitrion(sala) || sala.derechos.dueno
 
+const esDevocional = ({ ficha }: Pick<EnSala, 'ficha'>) => ficha?.tipo === 'devocional'
+
+/** Decide si los micrófonos son libres, y cuándo suena la campana. */
+export const llevaLaReunion = (sala: EnSala) => esDevocional(sala) && esAnfitrion(sala)
+
+/** Hace sonar los teléfonos de la comunidad. */
+export const puedeLlamar = (sala: EnSala) => esDevocional(sala) && sala.derechos.llamar
+
+/** Cierra todos los micrófonos con candado, y se lo quita: en un grupo, quien los ordena sin ser su anfitrión. */
+export function echaCandados(sala: EnSala): boolean {
+  if (sala.ficha?.tipo === 'subgrupo') return sala.derechos.micros && !esAnfitrion(sala)
+  return esAnfitrion(sala) || sala.derechos.sala
+}
+
+/** Para la grabación de la sala. */
+export const puedeDejarDeGrabar = (sala: EnSala) =>
+  sala.ficha?.grabando === true && (esAnfitrion(sala) || sala.derechos.sala)
+
+/** A quiénes se les cerraría el micrófono con candado. */
+export const sinCandado = ({ gente, ficha, yo }: EnSala) =>
+  gente.filter(({ uid, silenciado }) => !silenciado && uid !== yo.uid && uid !== ficha?.anfitrion)
+
+export const conCandado = ({ gente }: Pick<EnSala, 'gente'>) => gente.filter(({ silenciado }) => silenciado)
+
 /** Quienes piden la palabra, desde quien la pidió antes. */
 export const manosEnOrden = ({ gente }: Pick<EnSala, 'gente'>): PersonaEnSala[] =>
   gente.filter(({ mano }) => mano).sort((una, otra) => desdeCuando(una) - desdeCuando(otra))
@@ -24,10 +48,14 @@ export function meLaPiden(sala: EnSala): PersonaEnSala[] {
   return manosEnOrden(sala).filter(({ uid }) => uid !== sala.yo.uid)
 }
 
-export const conMicroAbierto = (
-  { uid, micro, silenciado }: PersonaEnSala,
-  { hablan }: Pick<EnSala, 'hablan'>,
-) => !silenciado && (micro === true || hablan.includes(uid))
+/** Quien hace una pausa lo sigue teniendo abierto. A quien se le mandó cerrarlo y dice que lo hizo, se le cree en cuanto calla. */
+export function conMicroAbierto(
+  { uid, micro, silenciado, callar }: PersonaEnSala,
+  { hablan, oidos }: Pick<EnSala, 'hablan' | 'oidos'>,
+): boolean {
+  if (silenciado) return false
+  return micro === true || (callar !== undefined && micro === false ? oidos : hablan).includes(uid)
+}
 
 /** Los de los demás. */
 export const microsAbiertos = (sala: EnSala) =>

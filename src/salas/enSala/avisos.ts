@@ -40,6 +40,8 @@ export type FalloDeLectura =
   | 'lectura-sin-quitar'
   | 'micros-sin-soltar'
   | 'escucha-sin-cambiar'
+  | 'campanita-sin-tocar'
+  | 'orden-sin-vincular'
 
 export type Noticia =
   | 'termino'
@@ -51,6 +53,8 @@ export type Noticia =
   | 'campana'
   | 'mi-tiempo'
   | 'te-callaron'
+  /** Me tocan la campanita: me toca leer. */
+  | 'te-llaman'
   | 'turno-sin-orden'
   | 'desde-el-navegador'
   /** Lo que acabo de decidir sobre otros: qué fue lo dice `decidido`. */

@@ -1,5 +1,8 @@
 import type { SalaAbierta } from '../../shell/estado/capas.ts'
 import { avisarDeLasManos } from '../direccion/manos.ts'
+import { oirLaCampanita } from '../lectura/campanita.ts'
+import { recordarLoLeido } from '../lectura/cerrada.ts'
+import { preguntarSiLee } from '../lectura/hoyLees.ts'
 import { llevarLectura } from '../lectura/solo.ts'
 import { llevarTexto } from '../lectura/texto.ts'
 import { medirTurnos } from '../turnos/misTurnos.ts'
@@ -21,6 +24,9 @@ const PIEZAS = [
   llevarMicro,
   llevarTexto,
   llevarLectura,
+  preguntarSiLee,
+  oirLaCampanita,
+  recordarLoLeido,
   vigilarSala,
   avisarDeLasManos,
   medirTurnos,

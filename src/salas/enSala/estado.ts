@@ -26,7 +26,11 @@ export interface Derechos {
   sala: boolean
   terminar: boolean
   miembros: boolean
+  llamar: boolean
 }
+
+/** Quien lleva la aplicación puede mirar la sala con los ojos de otros. */
+export type Mirada = 'moderador' | 'hermano'
 
 /** Lo que se pide para la lectura con un toque. */
 export type Encargo = 'empezar' | 'pasar' | 'mover' | 'quitar'
@@ -47,6 +51,8 @@ export interface EnSala {
   conVoz: boolean
   yo: QuienSoy
   derechos: Derechos
+  /** Con qué ojos la miro, si no es con los míos. */
+  verComo?: Mirada
 
   fase: Fase
   salida?: Salida
@@ -120,6 +126,10 @@ export interface EnSala {
   vezDelTexto: number
   /** Quién es de la comunidad; sólo lo saben quienes dirigen. */
   miembros?: ReadonlySet<string>
+  /** Falta que diga si hoy lee. */
+  preguntaSiLee?: boolean
+  /** El día que hoy se acabó de leer aquí, ya quitada la lectura. */
+  diaLeido?: number
   /** Cuándo empezó cada trozo de esta lectura. */
   inicios?: Inicios
   encargo?: Encargo
@@ -136,6 +146,7 @@ export const SIN_DERECHOS: Derechos = {
   sala: false,
   terminar: false,
   miembros: false,
+  llamar: false,
 }
 
 export const alLlegar = ({ canal, padre, nombre, fin, conVoz = false, quien }: SalaAbierta): EnSala => ({
@@ -176,13 +187,35 @@ export const EN_NINGUNA = alLlegar({ canal: '', quien: { uid: '', nombre: '', us
 export const enSala = createStore<EnSala>(() => EN_NINGUNA)
 
 /**
+ * La sala como la ve quien puede menos: se le quita a uno lo que puede antes de pintar, y ningún panel sabe de ello. Lo que se
+ * puede de verdad no cambia.
+ */
+export function comoLoVe(sala: EnSala, mirada?: Mirada): EnSala {
+  if (!mirada) return sala
+  if (mirada === 'moderador') return { ...sala, derechos: { ...sala.derechos, dueno: false } }
+  const { ficha } = sala
+  return {
+    ...sala,
+    derechos: SIN_DERECHOS,
+    ficha: ficha && esAnfitrion(sala) ? { ...ficha, anfitrion: '' } : ficha,
+  }
+}
+
+let vista: { de: EnSala; sala: EnSala } | undefined
+function aLaVista(): EnSala {
+  const de = enSala.getState()
+  if (vista?.de !== de) vista = { de, sala: comoLoVe(de, de.verComo) }
+  return vista.sala
+}
+
+/**
  * Lo que un panel pinta: `usarEnSala(({ hablan }) => hablan)`. Sólo se repinta si eso cambia; de una lista o un objeto cuenta lo
  * que llevan dentro, y se pueden hacer nuevos cada vez.
  */
 export function usarEnSala<T>(elegir: (sala: EnSala) => T): T {
   const visto = useRef<{ sala: EnSala; elegir: unknown; elegido: T }>(undefined)
   return useSyncExternalStore(enSala.subscribe, () => {
-    const sala = enSala.getState()
+    const sala = aLaVista()
     const antes = visto.current
     if (antes?.sala === sala && antes.elegir === elegir) return antes.elegido
     const nuevo = elegir(sala)
@@ -225,7 +258,8 @@ export const esAnfitrion = ({ ficha, yo }: Pick<EnSala, 'ficha' | 'yo'>) => fich
 
 /** Nadie hay más arriba para empezar la llamada: dueño, moderador o anfitrión. */
 export function puedeEmpezar(sala: EnSala): boolean {
-  return sala.derechos.dueno || sala.derechos.modera || esAnfitrion(sala)
+  // La llamada de una célula es de los suyos: no espera a ningún moderador.
+  return sala.derechos.dueno || sala.derechos.modera || esAnfitrion(sala) || sala.ficha?.tipo === 'llamada'
 }
 
 /** Puede abrir la reunión que no está abierta. */

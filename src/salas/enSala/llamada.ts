@@ -98,8 +98,8 @@ function llegar(canal: string, sigue: () => boolean) {
 
 async function leerDerechos(): Promise<Derechos> {
   const [dueno, permisos] = await Promise.all([soyDueno().catch(() => false), misPermisos()])
-  const { micros = false, sala = false, terminar = false, miembros = false } = permisos ?? {}
-  return { dueno, modera: permisos !== null, micros, sala, terminar, miembros }
+  const { micros = false, sala = false, terminar = false, miembros = false, llamar = false } = permisos ?? {}
+  return { dueno, modera: permisos !== null, micros, sala, terminar, miembros, llamar }
 }
 
 async function entrarCallado(sigue: () => boolean) {

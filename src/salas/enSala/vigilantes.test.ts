@@ -53,6 +53,15 @@ test('sin moderador la llamada dura cinco minutos más, contados de nuevo si ent
   expect(ver()).toMatchObject({ fase: 'mirando', avisos: ['acabo-sin-moderador'] })
 })
 
+test('a quienes leen juntos no se les corta la llamada porque se vaya quien la llevaba', async () => {
+  const gente = [persona('ana'), persona('eva')]
+  const { ver, cambiarFicha } = entrar({ gente, ficha: { ...SALA, lectura: LECTURA } })
+  await pasan(10 * MINUTO)
+  expect(ver().fase).toBe('dentro')
+  cambiarFicha({ lectura: undefined })
+  expect(ver().sinModerador).toBe(5)
+})
+
 test('a quien lleva tres minutos solo se le dice, salvo que prefiera esperar', async () => {
   const { ver } = entrar({ gente: [persona('ana')], ficha: { ...SALA, anfitrion: 'ana' } })
   await pasan(3 * MINUTO - SEGUNDO)

@@ -4,6 +4,7 @@ import { sonarTimbre, timbreEnMarcha } from '../../shell/sonido/timbre.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { comentoYo, limiteDeHoy } from '../comentario/quien.ts'
 import { grabarSala } from '../ficha.ts'
+import { seLee } from '../lectura/quien.ts'
 import { enTelefono } from '../motor/motores.ts'
 import { ARRANQUE_DE_LA_APP, estoyGrabando } from '../motor/motorSala.ts'
 import { avisarUnRato } from './avisos.ts'
@@ -21,8 +22,9 @@ const CASI_A_LA_VEZ_MS = 90_000
 
 /** Lo que la sala mira por su cuenta: que haya quien la lleve, que no se quede uno solo en ella, y la hora. */
 export function vigilarSala() {
+  // A quienes están leyendo juntos no se les corta: la lectura sigue sola, y se cuenta cuando acabe.
   mientras(
-    sala => enLlamada(sala) && !puedeEmpezar(sala) && !hayModerador(sala),
+    sala => enLlamada(sala) && !puedeEmpezar(sala) && !hayModerador(sala) && !seLee(sala),
     () => {
       const dejar = contarMinutos(van => {
         if (van < SIN_MODERADOR_MIN) poner({ sinModerador: SIN_MODERADOR_MIN - van })

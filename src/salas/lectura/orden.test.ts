@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { guardarOrden, type OrdenLectura } from '../../devocional/orden.ts'
-import { claveDeFecha } from '../../shell/fechas.ts'
+import { claveEnCaracas } from '../../shell/fechas.ts'
 import { SIN_DERECHOS } from '../enSala/estado.ts'
 import { ORDEN } from '../pruebas/lecturaDePrueba.ts'
 import { enLaSala, pasan, persona, SALA } from '../pruebas/salaDePrueba.ts'
@@ -32,7 +32,7 @@ test('si aún no hay orden, empieza hoy con los miembros que están y quien diri
   abrir(null, ['ana', 'luz', 'visita'], MIEMBROS)
   const [{ lista, ancla }, leido] = guardar.mock.lastCall!
   expect(lista.map(({ uid }) => uid)).toEqual(['ana', 'luz'])
-  expect([ancla, leido]).toEqual([{ fecha: claveDeFecha(new Date()), puesto: 0 }, null])
+  expect([ancla, leido]).toEqual([{ fecha: claveEnCaracas(new Date()), puesto: 0 }, null])
 })
 
 test.each([

@@ -1,6 +1,7 @@
 import { incorporarPresentes } from '../../devocional/incorporarPresentes.ts'
 import { guardarOrden, type OrdenLectura } from '../../devocional/orden.ts'
-import { claveDeFecha } from '../../shell/fechas.ts'
+import { claveEnCaracas } from '../../shell/fechas.ts'
+import { intentar } from '../enSala/avisos.ts'
 import { type EnSala, enSala, estaDentro } from '../enSala/estado.ts'
 import { mientras } from '../enSala/mientras.ts'
 import { dirige, esDeCasa } from './quien.ts'
@@ -25,7 +26,7 @@ export function llevarOrden() {
     if (ocupado || sala.canal !== canal || !estaDentro(sala) || !sabeQuienEsDeCasa(sala)) return
     if (orden === undefined || orden === sustituido) return
 
-    const deAntes = orden ?? { lista: [], ancla: { fecha: claveDeFecha(new Date()), puesto: 0 } }
+    const deAntes = orden ?? { lista: [], ancla: { fecha: claveEnCaracas(new Date()), puesto: 0 } }
     const deCasa = gente.filter(persona => esDeCasa(persona, sala))
     const { lista, cambio } = incorporarPresentes(deAntes.lista, deCasa)
     if (!cambio) return
@@ -48,5 +49,17 @@ export function llevarOrden() {
   )
 }
 
+/** Da sitio en el orden a esas personas, estén o no en la sala. */
+export function vincular(personas: { uid: string; nombre: string }[]) {
+  const { orden } = enSala.getState()
+  if (!orden) return
+  const { lista, cambio } = incorporarPresentes(orden.lista, personas)
+  return cambio && intentar('orden-sin-vincular', guardarOrden({ ...orden, lista }, orden))
+}
+
+/** Sin el anfitrión, lo hace también quien cuida de los miembros. */
+const loLlevo = (sala: EnSala) =>
+  dirige(sala) || (sala.derechos.miembros && !sala.gente.some(({ uid }) => uid === sala.ficha?.anfitrion))
+
 const sabeQuienEsDeCasa = (sala: EnSala) =>
-  dirige(sala) && (sala.loCuenta === 'portero' || sala.miembros !== undefined)
+  loLlevo(sala) && (sala.loCuenta === 'portero' || sala.miembros !== undefined)

@@ -3,7 +3,8 @@ import { ahoraServidor } from '../../nube/reloj.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { type EnSala, enSala, estaDentro, poner } from '../enSala/estado.ts'
 import { mientras } from '../enSala/mientras.ts'
-import { puedeLeerEn, totalDeTrozos } from '../lectura/quien.ts'
+import { meToca, puedeLeerEn, totalDeTrozos } from '../lectura/quien.ts'
+import { microCerrado } from '../voz/reglasMicro.ts'
 import { conInicio, planDeTurnos, type TurnoPrevisto } from './plan.ts'
 
 /** Apunta cuándo empieza cada trozo. */
@@ -28,6 +29,10 @@ export function medirTurnos() {
   mientras(
     sala => estaDentro(sala) && miTurno(sala).faltan === 1,
     () => hacerVibrar([18]),
+  )
+  mientras(
+    sala => meToca(sala) && !microCerrado(sala) && [sala.ficha?.lectura?.trozo],
+    () => hacerVibrar([30, 60, 30]),
   )
 }
 

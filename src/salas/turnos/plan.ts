@@ -51,6 +51,13 @@ export function conInicio(
 
 const empezo = (desde: number, ahora: number) => (desde > 0 ? Math.min(desde, ahora) : ahora)
 
+/** Los minutos que duró una lectura que ya terminó; sin haberla visto empezar no se sabe. */
+export function duracionDe(inicios?: Inicios, lectura?: LecturaDeSala): number | undefined {
+  const empezo = inicios?.dia === lectura?.dia ? inicios?.trozos[0]?.en : undefined
+  if (!lectura || !empezo || lectura.desde <= empezo) return undefined
+  return Math.max(1, Math.round((lectura.desde - empezo) / 60_000))
+}
+
 /** A una voz tranquila, con el relevo. */
 export function segundosDelTrozo(trozo?: Pick<TrozoDeLectura, 'texto'>): number {
   if (!trozo) return SIN_TEXTO_S

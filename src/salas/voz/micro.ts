@@ -31,7 +31,10 @@ import {
 
 const REPASO_MS = 120_000
 const AVISO_MS = 6000
-/** Lo que ha de durar cerrado para que los demás lo vean. Abierto, se sabe ya: en una sala grande sólo se recibe a quien habla. */
+/**
+ * Lo que ha de durar cerrado para que los demás lo vean. Abierto, se sabe ya: en una sala grande sólo se recibe a quien habla. Y
+ * quien lo mandó cerrar espera verlo.
+ */
 const CERRADO_MS = 600
 const LLAMADAS_MS = [400, 15_000, 30_000]
 const ECO_MS = 900
@@ -71,7 +74,7 @@ export function llevarMicro() {
   )
 
   mientras(loQueFaltaPorApuntar, ({ abierto }) =>
-    tras(abierto ? 0 : CERRADO_MS, () => {
+    tras(abierto || enSala.getState().avisos.includes('te-callaron') ? 0 : CERRADO_MS, () => {
       enSilencio(apuntarMiMicro(enSala.getState().canal, abierto), 'micro')
     }),
   )

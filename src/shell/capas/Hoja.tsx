@@ -18,7 +18,16 @@ interface Props {
  * Una hoja al pie, sobre la pantalla: se cierra con su equis, con «atrás», con Escape, tocando fuera o el asa, o
  * arrastrándola. La que hay que contestar no lleva equis: sus botones dicen las salidas.
  */
-export function Hoja({ nombre, rol = 'dialog', alCerrar, children }: Props) {
+export function Hoja(props: Props) {
+  return (
+    <Portal>
+      <HojaAqui {...props} modal />
+    </Portal>
+  )
+}
+
+/** La misma, dentro de lo que la abre: lo que ella no tape sigue a mano. */
+export function HojaAqui({ nombre, rol = 'dialog', modal, alCerrar, children }: Props & { modal?: boolean }) {
   usarAtras(true, alCerrar)
   const deslizar = usarDeslizarParaCerrar(alCerrar)
   const alMontar = useCallback(
@@ -30,33 +39,31 @@ export function Hoja({ nombre, rol = 'dialog', alCerrar, children }: Props) {
   )
 
   return (
-    <Portal>
-      <div className="velo">
-        <button
-          type="button"
-          aria-hidden="true"
-          tabIndex={-1}
-          className="absolute inset-0"
-          onClick={alCerrar}
-        />
-        {/* biome-ignore lint/a11y/useAriaPropsSupportedByRole: los dos papeles de `rol` admiten `aria-modal`. */}
-        <section
-          className="hoja aparece relative outline-none"
-          role={rol}
-          aria-modal="true"
-          aria-label={nombre}
-          tabIndex={-1}
-          ref={alMontar}
-        >
-          <button type="button" aria-hidden="true" tabIndex={-1} className="asa" onClick={alCerrar} />
-          {rol === 'dialog' && (
-            <button type="button" className="solo toque cierra" aria-label="Cerrar" onClick={alCerrar}>
-              <X />
-            </button>
-          )}
-          {children}
-        </section>
-      </div>
-    </Portal>
+    <div className="velo">
+      <button
+        type="button"
+        aria-hidden="true"
+        tabIndex={-1}
+        className="absolute inset-0"
+        onClick={alCerrar}
+      />
+      {/* biome-ignore lint/a11y/useAriaPropsSupportedByRole: los dos papeles de `rol` admiten `aria-modal`. */}
+      <section
+        className="hoja aparece relative outline-none"
+        role={rol}
+        aria-modal={modal}
+        aria-label={nombre}
+        tabIndex={-1}
+        ref={alMontar}
+      >
+        <button type="button" aria-hidden="true" tabIndex={-1} className="asa" onClick={alCerrar} />
+        {rol === 'dialog' && (
+          <button type="button" className="solo toque cierra" aria-label="Cerrar" onClick={alCerrar}>
+            <X />
+          </button>
+        )}
+        {children}
+      </section>
+    </div>
   )
 }

@@ -13,6 +13,10 @@ export interface Capas {
   sala: SalaAbierta
   /** El tutorial que se mira, o «centro», donde se elige. */
   tutorial: string
+  /** Los cumpleaños de los seres queridos. */
+  cumpleanos: true
+  /** Donde alguien se ofrece a guiar una célula. */
+  postulacion: true
 }
 
 /** La sala en la que se está. Con otro `canal` es otra pantalla. */

@@ -1,8 +1,10 @@
 import AlarmClock from 'lucide-react/icons/alarm-clock'
+import BookMarked from 'lucide-react/icons/book-marked'
 import ChartNoAxesColumnIncreasing from 'lucide-react/icons/chart-no-axes-column-increasing'
 import Ellipsis from 'lucide-react/icons/ellipsis'
 import GraduationCap from 'lucide-react/icons/graduation-cap'
 import Layers from 'lucide-react/icons/layers'
+import MessageCircle from 'lucide-react/icons/message-circle'
 import MessageCircleQuestionMark from 'lucide-react/icons/message-circle-question-mark'
 import MessageSquarePlus from 'lucide-react/icons/message-square-plus'
 import Share from 'lucide-react/icons/share'
@@ -28,9 +30,11 @@ export const ICONOS_MENU: Record<string, ComponentType> = {
   fallo: TriangleAlert,
   pasar: Share,
   porque: Sparkle,
+  privados: MessageCircle,
   progreso: ChartNoAxesColumnIncreasing,
   escuela: LibroConMas,
   tutoriales: GraduationCap,
+  manual: BookMarked,
   ajustes: SlidersHorizontal,
 }
 

@@ -132,6 +132,47 @@ const acepto = (uid: string, dias: Datos) =>
   pone(`${ALARMA}/personas/${uid}`, { estado: 'aceptada', motivo: '', nombre: uid, respondio: AHORA, dias })
 const apunta = (uid: string, dia: string, dias: Datos) =>
   cambia(`${ALARMA}/personas/${uid}`, { dias: { ...dias, [dia]: { cumplido: AHORA } }, toca: [dia] })
+const CELULA = {
+  nombre: 'Jóvenes',
+  com: 'voz',
+  lider: 'leo',
+  miembros: ['leo', 'ana', 'eva'],
+  nombres: { leo: 'Leo', ana: 'Ana', eva: 'Eva' },
+  desde: { ana: AHORA },
+  creada: AHORA,
+}
+const diceComoEsta = (uid: string, mas?: Datos) =>
+  pone(`celulas/c1/animo/${uid}`, {
+    semana: '2026-W10',
+    valor: 1,
+    historial: [{ s: '2026-W10', v: 1 }],
+    visto: AHORA,
+    ...mas,
+  })
+const abreSuSala = (lider: string, mas?: Datos) =>
+  pone('salas/celula-c1', sala(lider, { tipo: 'llamada', miembros: CELULA.miembros, ...mas }))
+const PAREJA = {
+  mentor: 'ana',
+  discipulo: 'leo',
+  personas: ['ana', 'leo'],
+  nombres: { ana: 'Ana', leo: 'Leo' },
+  creado: AHORA,
+  pasos: [0],
+}
+const RETO = { titulo: 'Orar', detalle: '', inicio: '2026-03-01', dias: 21, creado: AHORA }
+const cumple = (uid: string, dias: number[] = [1]) =>
+  pone(`retos/r1/marcas/${uid}`, { nombre: uid, dias, cuando: AHORA })
+const EVENTO = { titulo: 'Vigilia', cuando: AHORA, lugar: '', detalle: '', van: {}, creado: AHORA }
+const familia = (...miembros: string[]) => ({
+  nombre: 'Pérez',
+  creador: miembros[0],
+  miembros,
+  nombres: Object.fromEntries(miembros.map(uid => [uid, uid])),
+  zonas: Object.fromEntries(miembros.map(uid => [uid, 'America/Caracas'])),
+  creada: AHORA,
+})
+const SU_FAMILIA = 'familias/ABCDEFGH'
+const LLENA = Array.from({ length: 20 }, (_, n) => `p${n}`)
 const MUCHOS_DIAS = Object.fromEntries(Array.from({ length: 200 }, (_, n) => [`d${n}`, {}]))
 const CHAT = 'chats/voz/mensajes'
 const dice = (uid: string, mas?: Datos, chat = CHAT) =>
@@ -143,12 +184,79 @@ const ora = pone('comunidad/oracion/motivos/2026-03-06', {
   lista: [{ texto: 'Por Ana' }],
   actualizado: AHORA,
 })
+const PRIVADO = 'privados/ana_eva'
+const escribe = (uid: string, par: string, mas?: Datos, mensaje?: Datos) => {
+  const personas = par.split('_')
+  const ultimo = { uid, texto: 'Hola', cuando: AHORA }
+  const resumen = { personas, nombres: { [uid]: uid }, ultimo, cuando: AHORA, leido: { [uid]: AHORA } }
+  return [
+    cambia(`privados/${par}`, { ...resumen, ...mas }),
+    pone(`privados/${par}/mensajes/m2`, { uid, nombre: uid, texto: 'Hola', cuando: AHORA, ...mensaje }),
+  ]
+}
+const idDe = (n: number) => `8200000000000abcde${n}`
+const pide = (uid: string, n: number, mas?: Datos) => [
+  pone(`peticionesDuenos/${idDe(n)}`, { uid, com: 'voz', cuando: AHORA }),
+  pone(`peticiones/${idDe(n)}`, {
+    ...(mas?.anonima ? { nombre: '', usuario: '' } : { uid, nombre: uid, usuario: uid }),
+    com: 'voz',
+    texto: 'Por mi hijo',
+    anonima: false,
+    visible: 'comunidad',
+    estado: mas?.anonima ? 'pendiente' : 'publicada',
+    riesgo: false,
+    cuando: AHORA,
+    oraron: {},
+    ...mas,
+  }),
+]
+const [PUBLICADA, ANONIMA, DELICADA] = [1, 2, 3].map(n => `peticiones/${idDe(n)}`)
+const aprueba = (mas?: Datos, uid = 'ana') => [
+  pone(`peticiones/${idDe(7)}`, {
+    ...pide('ana', 2, { anonima: true })[1].datos,
+    estado: 'publicada',
+    cuando: AHORA + 1,
+    ...mas,
+  }),
+  pone(`peticionesDuenos/${idDe(7)}`, { uid, com: 'voz', cuando: AHORA, antes: idDe(2) }),
+  borra(`peticionesDuenos/${idDe(2)}`),
+  borra(ANONIMA),
+]
+const buscaPeticiones = (...donde: [string, 'EQUAL' | 'IN', unknown][]): Intento => ({
+  busca: 'peticiones',
+  donde,
+  limite: 60,
+})
+const DE_VOZ = ['com', 'EQUAL', 'voz'] as const
+const COMO_MIEMBRO = buscaPeticiones(
+  [...DE_VOZ],
+  ['visible', 'EQUAL', 'comunidad'],
+  ['estado', 'IN', ['publicada', 'respondida']],
+)
+const AYUDA = { guardia: {}, lineas: [{ nombre: 'Línea', telefono: '911' }], actualizado: AHORA }
+const CUMPLES = 'comunidad/voz/lectura/cumpleanos'
+const DIRECTORIO = 'comunidad/voz/lectura/directorio'
+const LUISA = 'comunidad/voz/cumplesNuevos/luisa'
+const cumpleLuisa = (por: string, mas?: Datos) =>
+  pone(LUISA, { nombre: 'Luisa', dia: 9, mes: 3, por, en: AHORA, ...mas })
+const FELICIDADES = 'felicitaciones/luisa-2026'
+const felicita = (usados: number[], porQuien: Datos) => pone(FELICIDADES, { usados, porQuien })
+const sePostula = (uid: string, mas?: Datos) =>
+  pone(`postulaciones/${uid}`, {
+    nombre: uid,
+    pastorTelefono: '+584121234567',
+    compromisos: true,
+    en: AHORA,
+    estado: 'pendiente',
+    ...mas,
+  })
 /** Para quien quiere atascar a los que lo lean. */
 const UN_LIBRO = 'Amén '.repeat(50_000)
 
 /**
- * La dueña; Luz, que dirige la sala; Sol, que sólo puede dirigir salas; Max, que modera sin ningún permiso; Iris, con los informes; Ana, de la comunidad de madrugada y
- * amiga de Eva; Eva, invitada a la semanal; Leo, con la solicitud aprobada; Caín, al que expulsaron; y Noé, que acaba de llegar.
+ * La dueña; Luz, que dirige la sala; Sol, que sólo puede dirigir salas; Max, que modera sin ningún permiso; Iris, con los informes; Fe, que cuida
+ * las peticiones; Rut, que crea los grupos; Ana, de la comunidad de madrugada y amiga de Eva; Eva, invitada a la semanal; Leo, con la solicitud
+ * aprobada; Caín, al que expulsaron; y Noé, que acaba de llegar.
  */
 const mundo = [
   pone('moderadores/duena', { dueno: true }),
@@ -157,6 +265,16 @@ const mundo = [
   nombra('sol', { permisos: { sala: true } }),
   nombra('max', { permisos: {} }),
   nombra('iris', { permisos: { informes: true } }),
+  nombra('fe', { permisos: { peticiones: true } }),
+  nombra('rut', { permisos: { crear: true } }),
+  pone('celulas/c1', CELULA),
+  diceComoEsta('ana'),
+  pone('discipulados/d1', PAREJA),
+  pone('retos/r1', RETO),
+  cumple('ana'),
+  pone('eventos/e1', { ...EVENTO, van: { ana: 'Ana' } }),
+  pone(SU_FAMILIA, familia('ana', 'eva')),
+  pone('familias/LLENALLE', familia(...LLENA)),
   pone('fallos/f1', FALLO),
   pone('versiones/eva', VERSION),
   ...['duena', 'sol', 'ana', 'leo', 'cain'].map(uid => seLlama(uid, uid)),
@@ -211,14 +329,36 @@ const mundo = [
   }),
   seUne('luz', 'voz'),
   nombra('paz', { permisos: { borrar: true } }),
-  pone('celulas/c1', { miembros: ['ana', 'eva'] }),
-  dice('ana', {}, 'celulas/c1/mensajes'),
-  pone('discipulados/d1', { personas: ['ana', 'eva'] }),
-  dice('ana', {}, 'discipulados/d1/mensajes'),
+  pone('celulas/c2', { miembros: ['ana', 'eva'] }),
+  dice('ana', {}, 'celulas/c2/mensajes'),
+  pone('discipulados/d2', { personas: ['ana', 'eva'] }),
+  dice('ana', {}, 'discipulados/d2/mensajes'),
   pone('familias/f1', { miembros: ['ana', 'eva'] }),
   dice('ana', {}, 'familias/f1/mensajes'),
   pone('salas/oracion-ayuno', sala('sol')),
+  pone(PRIVADO, {
+    personas: ['ana', 'eva'],
+    nombres: { ana: 'Ana', eva: 'Eva' },
+    ultimo: { uid: 'ana', texto: 'Paz', cuando: 1 },
+    cuando: 1,
+    leido: { ana: 1 },
+  }),
+  pone(`${PRIVADO}/mensajes/m1`, { uid: 'ana', nombre: 'Ana', texto: 'Paz', cuando: 1 }),
+  vinculo('cain', 'ana', 'aceptada'),
   pone('salas/celula', sala('ana', { tipo: 'llamada', miembros: ['ana', 'eva'] })),
+  seUne('cain', 'voz'),
+  ...pide('ana', 1),
+  ...pide('ana', 2, { anonima: true }),
+  ...pide('ana', 3, { riesgo: true, visible: 'lideres' }),
+  pone('ayuda/contactos', AYUDA),
+  pone(CUMPLES, { lista: [], actualizado: 1 }),
+  pone(DIRECTORIO, { lista: [], actualizado: 1 }),
+  cumpleLuisa('ana'),
+  felicita([3, 7], { luz: 3, duena: 7 }),
+  sePostula('ana'),
+  sePostula('leo', { estado: 'entrevista', entrevistaEn: AHORA }),
+  sePostula('eva', { estado: 'aprobada', decididaEn: AHORA }),
+  sePostula('cain', { estado: 'rechazada', nota: 'Todavía no' }),
 ]
 
 const derechos: [quien: string, que: string, intento: Intento, permitido: boolean][] = [
@@ -304,6 +444,42 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['cain', 'mira si lo bloquearon', { lee: 'usuarios/ana/bloqueados/cain' }, false],
   ['ana', 'guarda su rutina', [pone('usuarios/ana/respaldo/rutina', { version: 1, planes: [] })], true],
   ['eva', 'lee la rutina de su amiga', { lee: 'usuarios/ana/respaldo/rutina' }, false],
+
+  ['eva', 'escribe a su hermana', escribe('eva', 'ana_eva', { leido: { ana: 1, eva: AHORA } }), true],
+  ['ana', 'escribe la primera a otra', escribe('ana', 'ana_luz'), true],
+  ['leo', 'escribe a quien aún no lo aceptó', escribe('leo', 'ana_leo'), false],
+  ['cain', 'escribe a quien lo bloqueó', escribe('cain', 'ana_cain'), false],
+  ['leo', 'se mete en lo que hablan otras', escribe('leo', 'ana_eva'), false],
+  ['eva', 'escribe con la firma de su hermana', escribe('eva', 'ana_eva', {}, { uid: 'ana' }), false],
+  ['eva', 'abre otra conversación con la misma', escribe('eva', 'eva_ana'), false],
+  ['eva', 'dice que su hermana ya lo leyó', escribe('eva', 'ana_eva', { leido: { ana: AHORA } }), false],
+  ['eva', 'escribe un libro', escribe('eva', 'ana_eva', {}, { texto: UN_LIBRO }), false],
+  ['eva', 'deja un mensaje que no consta en la lista', escribe('ana', 'ana_luz').slice(1), false],
+  ['eva', 'ya lo leyó', [cambia(PRIVADO, { leido: { ana: 1, eva: AHORA } })], true],
+  ['leo', 'lee lo que hablan otras', { busca: `${PRIVADO}/mensajes` }, false],
+  ['luz', 'espera a que le escriban', { busca: 'privados/ana_luz/mensajes' }, true],
+  [
+    'eva',
+    'mira con quiénes se escribe',
+    { busca: 'privados', donde: [['personas', 'ARRAY_CONTAINS', 'eva']] },
+    true,
+  ],
+  [
+    'leo',
+    'mira con quiénes se escribe otra',
+    { busca: 'privados', donde: [['personas', 'ARRAY_CONTAINS', 'eva']] },
+    false,
+  ],
+  ['ana', 'borra lo que escribió', [borra(`${PRIVADO}/mensajes/m1`)], true],
+  ['eva', 'borra lo que escribió su hermana', [borra(`${PRIVADO}/mensajes/m1`)], false],
+  ['ana', 'quita su nombre al irse', [cambia(PRIVADO, { nombres: { eva: 'Eva' }, ultimo: undefined })], true],
+  [
+    'eva',
+    'quita lo último que dijo su hermana',
+    [cambia(PRIVADO, { nombres: { ana: 'Ana' }, ultimo: undefined })],
+    false,
+  ],
+  ['eva', 'borra la conversación', [borra(PRIVADO)], false],
 
   ['', 'lee el muro', { busca: 'notas', limite: 40 }, true],
   ['', 'se lleva el muro entero', { busca: 'notas' }, false],
@@ -463,6 +639,49 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
     [borra('comunidad/voz/miembros/leo'), borra('comunidad/voz/solicitudes/leo')],
     true,
   ],
+  ...[CUMPLES, DIRECTORIO, LUISA, FELICIDADES].flatMap((ruta): typeof derechos => [
+    ['ana', `lee ${ruta}, que es de la comunidad`, { lee: ruta }, true],
+    ['luz', `lee ${ruta}, que cuida de los miembros`, { lee: ruta }, true],
+    ['iris', `lee ${ruta}, que les ayuda a ponerse al día`, { lee: ruta }, true],
+    ['sol', `lee ${ruta}, que sólo dirige salas`, { lee: ruta }, false],
+    ['eva', `lee ${ruta} sin ser de la comunidad`, { lee: ruta }, false],
+    ['', `lee ${ruta} sin cuenta`, { lee: ruta }, false],
+  ]),
+  ['duena', 'cambia los cumpleaños', [cambia(CUMPLES, { lista: [{ nombre: 'Ana' }] })], true],
+  ['luz', 'cambia los teléfonos', [cambia(DIRECTORIO, { lista: [] })], false],
+  ['ana', 'dice cuándo cumple alguien', [cumpleLuisa('ana', { dia: 10 })], true],
+  ['ana', 'lo dice en nombre de otra', [cumpleLuisa('eva')], false],
+  ['ana', 'pone un día que no existe', [cumpleLuisa('ana', { dia: 32 })], false],
+  ['eva', 'dice cuándo cumple alguien de donde no está', [cumpleLuisa('eva')], false],
+  ['ana', 'quita un cumpleaños', [borra(LUISA)], false],
+  ['duena', 'quita un cumpleaños', [borra(LUISA)], true],
+  ['ana', 'apunta la bendición que envía', [felicita([3, 7, 8], { luz: 3, duena: 7, ana: 8 })], true],
+  ['luz', 'envía otra', [felicita([3, 7, 9], { luz: 9, duena: 7 })], true],
+  ['ana', 'olvida la que envió otra', [felicita([7, 8], { duena: 7, ana: 8 })], false],
+  ['ana', 'apunta la de otra', [felicita([3, 7, 8], { luz: 8, duena: 7, ana: 8 })], false],
+  ['ana', 'las gasta todas', [felicita([3, 7, 8, 9, 10], { luz: 3, duena: 7, ana: 8 })], false],
+  ['ana', 'borra lo que se envió', [borra(FELICIDADES)], false],
+
+  ['noe', 'se ofrece a guiar una célula', [sePostula('noe')], true],
+  ['noe', 'se aprueba', [sePostula('noe', { estado: 'aprobada' })], false],
+  ['noe', 'da por bueno a su pastor', [sePostula('noe', { pastorVerificado: true })], false],
+  ['ana', 'corrige lo que mandó', [sePostula('ana', { nombre: 'Ana' })], true],
+  ['cain', 'lo intenta otra vez', [sePostula('cain')], true],
+  ['leo', 'borra su entrevista mandándola otra vez', [sePostula('leo')], false],
+  ['eva', 'borra su aprobación mandándola otra vez', [sePostula('eva')], false],
+  ['ana', 'lee la suya', { lee: 'postulaciones/ana' }, true],
+  ['luz', 'lee la de otra, con el teléfono de su pastor', { lee: 'postulaciones/ana' }, false],
+  ['duena', 'las lee todas', { busca: 'postulaciones' }, true],
+  ['luz', 'las lee todas', { busca: 'postulaciones' }, false],
+  [
+    'duena',
+    'aprueba a alguien',
+    [cambia('postulaciones/leo', { estado: 'aprobada', decididaEn: AHORA })],
+    true,
+  ],
+  ['duena', 'cambia lo que alguien contó', [cambia('postulaciones/leo', { testimonio: 'Otro' })], false],
+  ['luz', 'aprueba a alguien', [cambia('postulaciones/leo', { estado: 'aprobada' })], false],
+
   ['leo', 'se invita', [invita('leo')], false],
   ['duena', 'invita', [invita('leo')], true],
   [
@@ -569,7 +788,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'lee lo fijado', { lee: fija.ruta }, true],
   ['eva', 'lee lo fijado en otra comunidad', { lee: fija.ruta }, false],
   // Quien modera borra en una célula. En lo que hablan dos, o una familia, no entra nadie más.
-  ...(['celulas/c1', 'discipulados/d1', 'familias/f1'] as const).flatMap((grupo): typeof derechos => {
+  ...(['celulas/c2', 'discipulados/d2', 'familias/f1'] as const).flatMap((grupo): typeof derechos => {
     const chat = `${grupo}/mensajes`
     return [
       ['eva', `lee el chat de ${grupo}`, { busca: chat }, true],
@@ -585,7 +804,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
       ['eva', `reacciona en ${grupo}`, [cambia(`${chat}/m2`, { reacciones: { eva: '🙏' } })], true],
       ['leo', `reacciona en ${grupo}`, [cambia(`${chat}/m2`, { reacciones: { leo: '🙏' } })], false],
       ['ana', `borra lo suyo en ${grupo}`, [borra(`${chat}/m2`)], true],
-      ['paz', `borra en ${grupo} lo de otra`, [borra(`${chat}/m2`)], grupo === 'celulas/c1'],
+      ['paz', `borra en ${grupo} lo de otra`, [borra(`${chat}/m2`)], grupo === 'celulas/c2'],
     ]
   }),
   ['luz', 'escribe los motivos del viernes', [ora], true],
@@ -735,6 +954,148 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'entra en su grupo', [entra('ana', GRUPO)], true],
   ['cain', 'reacciona', [reacciona('cain')], false],
   ['cain', 'se perdona', [borra(`${MADRUGADA}/expulsados/cain`)], false],
+
+  ['ana', 'pide oración', pide('ana', 5), true],
+  ['ana', 'pide oración sin decir quién es', pide('ana', 5, { anonima: true }), true],
+  ['ana', 'publica ella misma una anónima', pide('ana', 5, { anonima: true, estado: 'publicada' }), false],
+  ['ana', 'deja su nombre en una anónima', pide('ana', 5, { anonima: true, uid: 'ana' }), false],
+  ['ana', 'enseña a todos una delicada', pide('ana', 5, { riesgo: true }), false],
+  ['ana', 'pide en nombre de otra', pide('eva', 5), false],
+  ['ana', 'pide sin que conste de quién es', [pide('ana', 5)[1]], false],
+  ['leo', 'pide en una comunidad que no es la suya', pide('leo', 5), false],
+  ['fe', 'pide en una comunidad que cuida', pide('fe', 5, { anonima: true }), true],
+
+  ['cain', 've las peticiones de su comunidad', COMO_MIEMBRO, true],
+  ['leo', 've las de otra', COMO_MIEMBRO, false],
+  ['cain', 'las busca todas', buscaPeticiones([...DE_VOZ]), false],
+  ['fe', 'busca las que hay por aprobar', buscaPeticiones([...DE_VOZ], ['riesgo', 'EQUAL', false]), true],
+  ['fe', 'busca también las delicadas', buscaPeticiones([...DE_VOZ]), false],
+  ['fe', 'lee una delicada', { lee: DELICADA }, false],
+  ['duena', 'las busca todas', buscaPeticiones([...DE_VOZ]), true],
+  ['ana', 'lee la suya, anónima', { lee: ANONIMA }, true],
+  ['cain', 'lee una anónima sin aprobar', { lee: ANONIMA }, false],
+
+  ['cain', 'mira de quién es una', { lee: `peticionesDuenos/${idDe(1)}` }, false],
+  ['cain', 'busca las de otra', { busca: 'peticionesDuenos', donde: [['uid', 'EQUAL', 'ana']] }, false],
+  ['ana', 'busca las suyas', { busca: 'peticionesDuenos', donde: [['uid', 'EQUAL', 'ana']] }, true],
+  ['fe', 'mira de quién es una anónima', { lee: `peticionesDuenos/${idDe(2)}` }, true],
+  ['fe', 'mira de quién es una delicada', { lee: `peticionesDuenos/${idDe(3)}` }, false],
+  ['cain', 'se queda con la petición de otra', [pone(`peticionesDuenos/${idDe(1)}`, { uid: 'cain' })], false],
+
+  ['cain', 'ora por otra', [cambia(PUBLICADA, { oraron: { cain: AHORA } })], true],
+  ['cain', 'dice que otro oró', [cambia(PUBLICADA, { oraron: { leo: AHORA } })], false],
+  ['leo', 'ora por lo que no ve', [cambia(PUBLICADA, { oraron: { leo: AHORA } })], false],
+  [
+    'ana',
+    'cuenta que Dios respondió',
+    [cambia(PUBLICADA, { estado: 'respondida', respondida: AHORA })],
+    true,
+  ],
+  ['cain', 'lo cuenta por otra', [cambia(PUBLICADA, { estado: 'respondida', respondida: AHORA })], false],
+  ['ana', 'da por respondida una sin aprobar', [cambia(ANONIMA, { estado: 'respondida' })], false],
+  ['ana', 'cambia lo que pidió', [cambia(PUBLICADA, { texto: 'Otra cosa' })], false],
+  ['ana', 'abre a todos una delicada', [cambia(DELICADA, { visible: 'comunidad' })], false],
+  ['ana', 'quita el cuidado a la suya', [cambia(DELICADA, { riesgo: false })], false],
+  ['fe', 'da por atendida una delicada', [cambia(DELICADA, { riesgo: false })], false],
+  ['duena', 'da por atendida una delicada', [cambia(DELICADA, { riesgo: false, visible: 'lideres' })], true],
+
+  ['fe', 'aprueba una anónima', aprueba(), true],
+  ['fe', 'la aprueba cambiando lo que dice', aprueba({ texto: 'Otra cosa' }), false],
+  ['fe', 'la aprueba poniéndosela a otra', aprueba({}, 'cain'), false],
+  ['fe', 'la aprueba y deja la de antes', aprueba().slice(0, 2), false],
+  ['cain', 'aprueba una anónima', aprueba(), false],
+  ['ana', 'aprueba la suya', aprueba(), false],
+  ['ana', 'borra la suya', [borra(PUBLICADA), borra(`peticionesDuenos/${idDe(1)}`)], true],
+  ['ana', 'borra sólo de quién es', [borra(`peticionesDuenos/${idDe(1)}`)], false],
+  ['fe', 'borra la de otra', [borra(ANONIMA), borra(`peticionesDuenos/${idDe(2)}`)], true],
+  ['cain', 'borra la de otra', [borra(PUBLICADA)], false],
+
+  ['', 'mira a quién llamar en una necesidad', { lee: 'ayuda/contactos' }, true],
+  ['duena', 'cambia a quién llamar', [pone('ayuda/contactos', AYUDA)], true],
+  ['luz', 'cambia a quién llamar', [pone('ayuda/contactos', AYUDA)], false],
+
+  ['ana', 'mira sus células', { busca: 'celulas', donde: [['miembros', 'ARRAY_CONTAINS', 'ana']] }, true],
+  ['ana', 'mira todas las células', { busca: 'celulas' }, false],
+  ['rut', 'mira todas las células', { busca: 'celulas' }, true],
+  ['luz', 'mira todas las células, porque cuida de los miembros', { busca: 'celulas' }, true],
+  ['cain', 'lee una célula que no es la suya', { lee: 'celulas/c1' }, false],
+  ['rut', 'crea una célula', [pone('celulas/c2', CELULA)], true],
+  ['leo', 'crea una célula', [pone('celulas/c2', CELULA)], false],
+  [
+    'leo',
+    'suma a alguien a la célula que lidera',
+    [cambia('celulas/c1', { miembros: ['leo', 'cain'] })],
+    false,
+  ],
+  ['leo', 'deja dicho cómo avisarle', [cambia('celulas/c1', { sobreLider: 'x' })], true],
+  ['ana', 'deja dicho cómo avisar a su líder', [cambia('celulas/c1', { sobreLider: 'x' })], false],
+  [
+    'eva',
+    'se va de la célula',
+    [cambia('celulas/c1', { miembros: ['leo', 'ana'], nombres: { leo: 'Leo', ana: 'Ana' } })],
+    true,
+  ],
+  [
+    'eva',
+    'echa a otra de la célula',
+    [cambia('celulas/c1', { miembros: ['leo', 'eva'], nombres: { leo: 'Leo', eva: 'Eva' } })],
+    false,
+  ],
+  ['ana', 'dice cómo está', [diceComoEsta('ana')], true],
+  ['ana', 'sólo dice que entró', [cambia('celulas/c1/animo/ana', { visto: AHORA })], true],
+  ['ana', 'lee lo que dijo', { lee: 'celulas/c1/animo/ana' }, true],
+  ['ana', 'llena de texto lo que dijo', [diceComoEsta('ana', { historial: [{ s: UN_LIBRO, v: 1 }] })], false],
+  ['eva', 'dice cómo está otra', [diceComoEsta('ana')], false],
+  ['cain', 'dice cómo está en una célula que no es la suya', [diceComoEsta('cain')], false],
+  ['eva', 'lee cómo está otra de su célula', { lee: 'celulas/c1/animo/ana' }, false],
+  ['eva', 'lee cómo están los de su célula', { busca: 'celulas/c1/animo' }, false],
+  ['rut', 'lee cómo están los de una célula que creó', { busca: 'celulas/c1/animo' }, false],
+  ['leo', 'lee cómo están los suyos', { busca: 'celulas/c1/animo' }, true],
+  ['luz', 'lee cómo están, porque cuida de los miembros', { busca: 'celulas/c1/animo' }, true],
+  ['leo', 'abre la sala de su célula', [abreSuSala('leo')], true],
+  ['leo', 'abre la sala de su célula a otros', [abreSuSala('leo', { miembros: ['leo', 'cain'] })], false],
+  ['ana', 'abre la sala de su célula sin ser su líder', [abreSuSala('ana')], false],
+
+  [
+    'leo',
+    'lee su discipulado',
+    { busca: 'discipulados', donde: [['personas', 'ARRAY_CONTAINS', 'leo']] },
+    true,
+  ],
+  ['eva', 'lee el discipulado de otros', { lee: 'discipulados/d1' }, false],
+  ['rut', 'empareja', [pone('discipulados/d3', PAREJA)], true],
+  ['ana', 'empareja', [pone('discipulados/d2', PAREJA)], false],
+  ['ana', 'marca la semana que ya hablaron', [cambia('discipulados/d1', { pasos: [0, 1] })], true],
+  ['leo', 'marca él la semana', [cambia('discipulados/d1', { pasos: [0, 1] })], false],
+  ['ana', 'cambia de discípulo', [cambia('discipulados/d1', { discipulo: 'eva' })], false],
+
+  ['rut', 'pone un reto', [pone('retos/r2', RETO)], true],
+  ['ana', 'pone un reto', [pone('retos/r2', RETO)], false],
+  ['rut', 'pone un reto de un año', [pone('retos/r2', { ...RETO, dias: 365 })], false],
+  ['eva', 'se une a un reto', [cumple('eva', [])], true],
+  ['eva', 'marca el día de otra', [cumple('ana', [1, 2])], false],
+
+  ['rut', 'anuncia un evento', [pone('eventos/e2', EVENTO)], true],
+  ['ana', 'anuncia un evento', [pone('eventos/e2', EVENTO)], false],
+  ['eva', 'dice que va', [cambia('eventos/e1', { van: { ana: 'Ana', eva: 'Eva' } })], true],
+  ['ana', 'dice que ya no va', [cambia('eventos/e1', { van: {} })], true],
+  ['eva', 'dice que otra no va', [cambia('eventos/e1', { van: { eva: 'Eva' } })], false],
+
+  ['leo', 'crea una familia', [pone('familias/FAMXAAAA', familia('leo'))], true],
+  ['leo', 'crea una encima de otra', [pone(SU_FAMILIA, familia('leo'))], false],
+  ['leo', 'mira si existe un código', { lee: SU_FAMILIA }, false],
+  ['leo', 'entra con el código', [pone(SU_FAMILIA, { ...familia('ana', 'eva', 'leo') })], true],
+  ['leo', 'entra y echa a otra', [pone(SU_FAMILIA, familia('ana', 'leo'))], false],
+  ['leo', 'entra en una que está llena', [pone('familias/LLENALLE', familia(...LLENA, 'leo'))], false],
+  ['eva', 'pone la hora de orar', [cambia(SU_FAMILIA, { oracion: { hora: '20:00', zona: 'UTC' } })], true],
+  [
+    'leo',
+    'pone la hora de otra familia',
+    [cambia(SU_FAMILIA, { oracion: { hora: '20:00', zona: 'UTC' } })],
+    false,
+  ],
+  ['eva', 'se va de la familia', [pone(SU_FAMILIA, familia('ana'))], true],
+  ['eva', 'borra una familia en la que hay otra', [borra(SU_FAMILIA)], false],
 
   ['duena', 'escribe donde ninguna regla lo admite', [pone('otra/cosa', {})], false],
 ]

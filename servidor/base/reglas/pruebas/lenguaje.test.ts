@@ -41,7 +41,10 @@ const expresiones: [expresion: string, respuesta: 'sí' | 'no' | 'falla'][] = [
     '"a.b~c".matches("[a-z.]{1,3}~c") && "2026-03".matches("[0-9]{4}-[0-9]+") && "ñu 👩".matches("ñu [^a]")',
     'sí',
   ],
+  ['"celula-x1".split("-") == ["celula", "x1"] && "celula".split("-").size() == 1', 'sí'],
   ['"ñandú👩".size() == 7 && string(1.0) == "1.0" && string(60) == "60"', 'sí'],
+
+  ['"ana_eva".split("_") == ["ana", "eva"] && "ana".split("_") == ["ana"]', 'sí'],
 
   ['[1, 1].hasOnly([1, 2]) && [1, 2].hasAll([2]) && [1, 2].hasAny([2, 3])', 'sí'],
   ['[1, 2, 1].removeAll([1]) == [2] && [1].concat([2]) == [1, 2] && [1, 2][1] == 2', 'sí'],
@@ -138,6 +141,7 @@ test.each([
   ['allow mirar: if true;', 'línea 6: «mirar» no es una operación'],
   ['allow get: if "a".parece("b");', 'línea 6: no se entiende «parece()»'],
   ['allow get: if request.auth.uuid == "a";', 'línea 6: no se entiende «request.auth.uuid»'],
+  ['allow get: if x.split(".")[0] == "a";', 'línea 6: con «split» se separa por un guion'],
   ['allow get: if x.matches(request.auth.uid);', 'línea 6: el patrón de «matches» se escribe entre comillas'],
   ['allow get: if x.matches("(a+)+b");', 'línea 6: el patrón «(a+)+b» no es de los que se admiten'],
   ['allow get: if x.matches("a*a*b");', 'línea 6: el patrón «a*a*b» no es de los que se admiten'],

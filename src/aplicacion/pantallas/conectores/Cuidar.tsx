@@ -1,12 +1,16 @@
 import CalendarCheck from 'lucide-react/icons/calendar-check'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
+import Compass from 'lucide-react/icons/compass'
+import Footprints from 'lucide-react/icons/footprints'
 import HeartHandshake from 'lucide-react/icons/heart-handshake'
 import ListOrdered from 'lucide-react/icons/list-ordered'
 import Mail from 'lucide-react/icons/mail'
 import RotateCcw from 'lucide-react/icons/rotate-ccw'
+import Shapes from 'lucide-react/icons/shapes'
 import Users from 'lucide-react/icons/users'
 import { type ComponentType, type ReactNode, useState } from 'react'
+import { postulacionesQueEsperan } from '../../../comunidad/postulaciones/postulaciones.ts'
 import { listarPendientes } from '../../../personas/asistencia/restaurar.ts'
 import { usarDuenoDentro, usarMisPermisos } from '../../../personas/cuenta/moderar.ts'
 import type { Permiso } from '../../../personas/cuenta/permisos.ts'
@@ -64,9 +68,32 @@ const CUIDADOS: Cuidado[] = [
     Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Miembros.tsx')).Miembros),
   },
   {
+    nombre: 'Células',
+    margen: <Shapes />,
+    permiso: 'crear',
+    Pagina: aparte(async () => (await import('../../../comunidad/celulas/AdminCelulas.tsx')).AdminCelulas),
+  },
+  {
+    nombre: 'Mentores y discípulos',
+    margen: <Footprints />,
+    permiso: 'crear',
+    Pagina: aparte(
+      async () => (await import('../../../comunidad/discipulados/AdminDiscipulado.tsx')).AdminDiscipulado,
+    ),
+  },
+  {
     nombre: 'Invitados a la reunión semanal',
     margen: <Mail />,
     Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Invitados.tsx')).Invitados),
+  },
+  {
+    nombre: 'Registro de moderadores',
+    margen: <Compass />,
+    esperan: postulacionesQueEsperan,
+    Pagina: aparte(
+      async () =>
+        (await import('../../../comunidad/postulaciones/PanelPostulaciones.tsx')).PanelPostulaciones,
+    ),
   },
   {
     nombre: 'Restaurar rachas',

@@ -1,4 +1,3 @@
-import { TarjetaBibliaDeHoy } from '../../../bibliaApp/plan/TarjetaBibliaDeHoy.tsx'
 import { ID_ALARMA_PRUEBA } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import { abrirCompartidas, alarmaDeTarea, usarMisAlarmas } from '../../../personas/compartidas/misAlarmas.ts'
@@ -23,6 +22,10 @@ const IdeasDeHoy = aparte(
   async () => (await import('../../../rutina/ideas/IdeasDeHoy.tsx')).IdeasDeHoy,
   () => <div className="min-h-18" />,
 )
+const BibliaDeHoy = aparte(
+  async () => (await import('../../../bibliaApp/plan/TarjetaBibliaDeHoy.tsx')).TarjetaBibliaDeHoy,
+  () => <div className="grupo min-h-18" />,
+)
 const ChipVersion = aparte(
   async () => (await import('../../../mantenimiento/version/ChipVersion.tsx')).ChipVersion,
   () => <div className="version" />,
@@ -40,6 +43,11 @@ const TeInvitan = aparte(
 
 const FichasDeAlarma = aparte(
   async () => (await import('../../../personas/compartidas/FichasDeAlarma.tsx')).FichasDeAlarma,
+  () => null,
+)
+
+const CumplesDeHoy = aparte(
+  async () => (await import('./Cumples.tsx')).CumplesDeHoy,
   () => null,
 )
 
@@ -109,7 +117,8 @@ export function Hoy() {
             onRepasar={plan => abrirCapa('repaso', { plan })}
           />
         )}
-        {desfase === 0 && <TarjetaBibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
+        {desfase === 0 && <CumplesDeHoy />}
+        {desfase === 0 && <BibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
       </PantallaHoy>
       {desfase === 0 && (
         <div className="grupo">

@@ -1,11 +1,25 @@
+import AlarmClock from 'lucide-react/icons/alarm-clock'
 import { useState } from 'react'
-import { PantallaComunidad } from '../../../comunidad/juntos/PantallaComunidad.tsx'
+import { PantallaComunidad, type Puerta } from '../../../comunidad/juntos/PantallaComunidad.tsx'
 import { VersionDeHermano, VersionesDeTodos } from '../../../mantenimiento/miembros/Versiones.tsx'
+import { abrirCompartidas } from '../../../personas/compartidas/misAlarmas.ts'
 import { irAPantalla } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
+import { salaDeCelula } from '../../acciones/salaDeCelula.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
 import { Cuidar } from './Cuidar.tsx'
+import { HermanosDeLasCinco } from './Cumples.tsx'
+
+/** Lo que se abre desde Juntos y tiene su propia pantalla: una nueva es un renglón. */
+const PUERTAS: Puerta[] = [
+  {
+    nombre: 'Alarmas compartidas',
+    texto: 'Alarmas',
+    dibujo: <AlarmClock />,
+    alAbrir: () => abrirCompartidas(),
+  },
+]
 
 export function Juntos() {
   const uid = usarSesion(({ yo }) => yo?.uid)
@@ -20,12 +34,15 @@ export function Juntos() {
       onIrACuenta={() => irAPantalla('cuenta')}
       onPonerEnRutina={ponerReunionEnRutina}
       onEntrarEnSala={abrirPantallaSala}
+      puertas={PUERTAS}
+      salaDeCelula={salaDeCelula}
       alModerar={
         <>
           <Cuidar />
           <VersionesDeTodos />
         </>
       }
+      enHermanos={<HermanosDeLasCinco enPerfil={VersionDeHermano} />}
       enPerfil={VersionDeHermano}
     />
   )

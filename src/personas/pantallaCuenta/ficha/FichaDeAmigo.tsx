@@ -9,9 +9,11 @@ import { ActividadDePerfil } from '../../actividad/ActividadDePerfil.tsx'
 import { type Amigo, type EstadoAmistad, quitarAmistad } from '../../cuenta/amigos.ts'
 import { comoFallo } from '../../cuenta/comoFallo.ts'
 import { leerWhatsapp } from '../../cuenta/contacto.ts'
+import { nombreBonito } from '../../cuenta/nombreBonito.ts'
 import { leerPerfil } from '../../cuenta/perfil.ts'
 import { leerFrasesDe } from '../../muro/frases.ts'
 import { leerMuroDe } from '../../muro/notas.ts'
+import { EscribirEnPrivado } from '../../privados/EscribirEnPrivado.tsx'
 import { marcarBuscado } from '../aQuienBuscar/aQuienBuscar.ts'
 import { LlamarOEscribir } from '../aQuienBuscar/LlamarOEscribir.tsx'
 import { ActoConPersona } from '../hermanos/ActoConPersona.tsx'
@@ -45,6 +47,9 @@ export function FichaDeAmigo({ uid, misAmigos, yo, estado, onAbrir, onVolver }: 
       {ficha.valor && (
         <>
           <QuienEs perfil={ficha.valor.perfil} misAmigos={misAmigos} yo={yo} onAbrir={onAbrir} />
+          {somosHermanos && (
+            <EscribirEnPrivado otro={{ uid, nombre: nombreBonito(ficha.valor.perfil.nombre) }} />
+          )}
           <ActividadDePerfil uid={uid} foto={ficha.valor.perfil.foto} />
           {estado === 'enviada' && (
             <Tarjeta>

@@ -1,0 +1,24 @@
+import { afterAll, expect, test } from 'vitest'
+import { servirPortero } from '../porteroDePrueba.ts'
+
+const ruta = 'actividad/ana_plan-1/comentarios/c1'
+const portero = await servirPortero({
+  'actividad/ana_plan-1': { uid: 'ana' },
+  [ruta]: { uid: 'eva', nombre: 'eva luna', texto: 'Amén', cuando: 5 },
+  'actividad/ana_plan-1/comentarios/c2': { uid: 'ana', nombre: 'Ana', texto: 'Gracias', cuando: 6 },
+})
+afterAll(() => portero.cerrar())
+
+test('quien contó algo sabe que se lo comentaron, mientras el comentario siga ahí', async () => {
+  const avisar = async (token: string, comentario: string) =>
+    (await portero.pedir('/buzon/comentario', { token, id: 'ana_plan-1', comentario })).estado
+  const buzon = async () => (await portero.pedir('/buzon/leer', { token: 'ana' })).mensajes
+  // Ni en nombre de otra, ni lo que se contesta una misma, ni lo que no hay.
+  expect([await avisar('leo', 'c1'), await avisar('ana', 'c2'), await avisar('eva', '../x')]).toEqual([
+    404, 404, 404,
+  ])
+  expect(await avisar('eva', 'c1')).toBe(200)
+  expect(await buzon()).toMatchObject([{ titulo: 'Eva Luna comentó lo que compartiste' }])
+  portero.escribir({ [ruta]: undefined })
+  expect(await buzon()).toEqual([])
+})

@@ -1,0 +1,65 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { servirPortero } from '../porteroDePrueba.ts'
+
+let portero: Awaited<ReturnType<typeof servirPortero>>
+beforeAll(async () => {
+  portero = await servirPortero({
+    'moderadores/duena': { dueno: true },
+    'moderadores/iris': { permisos: { peticiones: true } },
+    'moderadores/max': { permisos: {} },
+  })
+})
+afterAll(() => portero.cerrar())
+
+const escribe = (id: string, quien: string, peticion: object) =>
+  portero.escribir({
+    [`peticionesDuenos/${id}`]: { uid: quien },
+    [`peticiones/${id}`]: { com: 'voz', texto: 'Por mi hijo', cuando: 1000, oraron: {}, ...peticion },
+  })
+const titulos = async (token: string) =>
+  (await portero.pedir('/buzon/leer', { token })).mensajes.map(({ titulo }: { titulo: string }) => titulo)
+const DELICADA = 'Alguien necesita que le acompañes hoy'
+
+test('de una delicada se entera en seguida, y sólo, quien lleva la comunidad, hasta que la atiende', async () => {
+  escribe('d1', 'ana', { riesgo: true, visible: 'lideres' })
+  expect(await titulos('duena')).toEqual([DELICADA])
+  for (const otra of ['iris', 'max', 'eva']) expect(await titulos(otra)).toEqual([])
+  const avisar = (token: string) => portero.pedir('/avisar-peticion', { token, id: 'd1' })
+  expect(await avisar('ana')).toMatchObject({ estado: 200, avisados: 1 })
+  expect(await avisar('eva')).toMatchObject({ estado: 403 })
+
+  // Nadie la tapa llenando el buzón de otras cosas.
+  for (let vez = 10; vez < 60; vez++) {
+    const alarma = { creador: 'eva', invitados: ['duena'], titulo: 'Ven', dias: [1], hora: `05:${vez}` }
+    portero.escribir({ 'alarmasCompartidas/a1': { ...alarma, cambiada: 2000 + vez } })
+    await portero.pedir('/buzon/alarma', { token: 'eva', id: 'a1', accion: 'invitar' })
+  }
+  expect(await titulos('duena')).toContain(DELICADA)
+
+  portero.escribir({ 'peticiones/d1': { com: 'voz', riesgo: false, visible: 'lideres' } })
+  expect(await titulos('duena')).not.toContain(DELICADA)
+  expect(await avisar('ana')).toMatchObject({ avisados: 0, yaNo: true })
+})
+
+test('si quien la escribe es la única que podría atenderla, no consta que lo sepa nadie', async () => {
+  escribe('d2', 'duena', { riesgo: true })
+  expect(await portero.pedir('/avisar-peticion', { token: 'duena', id: 'd2' })).toMatchObject({ avisados: 0 })
+})
+
+test('quien pidió se entera de que oraron, y quienes oraron, de que Dios respondió', async () => {
+  escribe('p1', 'ana', { anonima: true, estado: 'pendiente' })
+  expect(await titulos('iris')).toEqual(['Una petición anónima espera tu visto bueno'])
+  escribe('p1', 'ana', { anonima: true, oraron: { eva: 1, leo: 2 } })
+  expect(await titulos('iris')).toEqual([])
+
+  for (const token of ['eva', 'leo']) await portero.pedir('/ore', { token, id: 'p1' })
+  expect(await titulos('ana')).toEqual(['2 hermanos oraron por ti'])
+  expect(await portero.pedir('/ore', { token: 'max', id: 'p1' })).toMatchObject({ estado: 403 })
+
+  escribe('p1', 'ana', { anonima: true, estado: 'respondida', oraron: { eva: 1, leo: 2 } })
+  expect(await portero.pedir('/respondida', { token: 'eva', id: 'p1' })).toMatchObject({ estado: 403 })
+  await portero.pedir('/respondida', { token: 'ana', id: 'p1' })
+  const { mensajes } = await portero.pedir('/buzon/leer', { token: 'eva' })
+  expect(mensajes).toEqual([expect.objectContaining({ titulo: '¡Dios respondió!' })])
+  expect(JSON.stringify(mensajes)).not.toMatch(/ana/i)
+})

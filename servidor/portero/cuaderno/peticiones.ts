@@ -1,0 +1,134 @@
+import { type Peticion, peticionDeDoc } from '../../../src/comunidad/peticiones/peticion.ts'
+import { permisosDeFicha } from '../../../src/personas/cuenta/permisos.ts'
+import { comunidadDe, esPrivada } from '../../../src/shell/comunidades.ts'
+import { recortar } from '../../../src/shell/textos.ts'
+import type { Base } from '../../tipos.ts'
+import { Negativa } from '../negativa.ts'
+import type { Visita } from '../portero.ts'
+import type { Cuaderno } from './cuaderno.ts'
+import { enteroDe, textoDe } from './lectura.ts'
+
+type Cuerpo = Record<string, unknown>
+
+/**
+ * Lo que pasa con las peticiones de oración queda en el buzón de quien le toca saberlo. De las que esperan a alguien se
+ * avisa en cuanto están escritas, aunque el teléfono que las mandó se apague; y al atenderlas, el aviso se va.
+ */
+export function peticionesDeOracion(
+  cuaderno: Cuaderno,
+  base: Pick<Base, 'leer' | 'listar' | 'existe' | 'seguir'>,
+) {
+  function leer(id: string): Peticion | undefined {
+    const datos = /^\w+$/.test(id) ? base.leer(`peticiones/${id}`) : undefined
+    return datos && peticionDeDoc(id, datos)
+  }
+  const autorDe = ({ id }: Peticion) => textoDe(base.leer(`peticionesDuenos/${id}`)?.uid, 128)
+
+  /** Quienes la atienden: las delicadas y las de la reunión privada, sólo quien lleva la aplicación. */
+  const cuidadores = (peticion: Peticion) =>
+    base.listar('moderadores').flatMap(({ id, datos }) => {
+      const soloDueno = peticion.riesgo || esPrivada(comunidadDe(peticion.com))
+      const leToca = datos.dueno === true || (!soloDueno && permisosDeFicha(datos)?.peticiones)
+      return leToca && id !== autorDe(peticion) && base.existe(id) ? id : []
+    })
+
+  /** Deja avisados a quienes tienen que atenderla, si aún hace falta; dice cuántos son. */
+  function avisarDe(id: string): number {
+    const peticion = leer(id)
+    if (!peticion || !esperaAAlguien(peticion)) {
+      cuaderno.retirarDeTodos(`peticion-${id}-`)
+      return 0
+    }
+    const aviso = peticion.riesgo ? DELICADA : POR_APROBAR
+    const quienes = cuidadores(peticion)
+    const en = enteroDe(peticion.cuando, Date.now())
+    for (const uid of quienes) cuaderno.avisar({ id: `peticion-${id}-${uid}`, ...aviso, en }, uid)
+    return quienes.length
+  }
+
+  const soltar = base.seguir('peticiones', id => {
+    try {
+      avisarDe(id)
+    } catch (error) {
+      // El teléfono de quien la escribió lo intentará otra vez.
+      console.error('No se pudo avisar de una petición:', error)
+    }
+  })
+
+  /** La petición, si quien pregunta es quien la escribió. */
+  function laSuya(cuerpo: Cuerpo, { persona }: Visita): Peticion | undefined {
+    const peticion = leer(textoDe(cuerpo.id, 40))
+    if (!persona || (peticion && autorDe(peticion) !== persona.uid)) throw AJENA
+    return peticion
+  }
+
+  return {
+    soltar,
+    peticiones: {
+      '/avisar-peticion'(cuerpo: Cuerpo, _llegada: number, visita: Visita) {
+        const peticion = laSuya(cuerpo, visita)
+        if (!peticion || !esperaAAlguien(peticion)) return { avisados: 0, yaNo: true }
+        return { avisados: avisarDe(peticion.id), push: false }
+      },
+
+      '/ore'(cuerpo: Cuerpo, en: number, { persona }: Visita) {
+        const peticion = leer(textoDe(cuerpo.id, 40))
+        if (!persona || !peticion || !(persona.uid in peticion.oraron)) throw AJENA
+        const autor = autorDe(peticion)
+        if (!autor || autor === persona.uid) return {}
+        const cuantos = Object.keys(peticion.oraron).filter(uid => uid !== autor).length
+        const titulo = cuantos === 1 ? 'Un hermano oró por ti' : `${cuantos} hermanos oraron por ti`
+        // Se cuenta una vez, y cada vez que ora otro vuelve a estar sin leer.
+        cuaderno.retirarAvisos(`oraron-${peticion.id}-`, autor)
+        cuaderno.avisar(
+          {
+            id: `oraron-${peticion.id}-${cuantos}`,
+            tipo: 'aviso',
+            titulo,
+            texto: `Por lo que pediste: «${resumen(peticion.texto)}»`,
+            en,
+          },
+          autor,
+        )
+        return { push: false }
+      },
+
+      '/respondida'(cuerpo: Cuerpo, en: number, visita: Visita) {
+        const peticion = laSuya(cuerpo, visita)
+        if (peticion?.estado !== 'respondida' || peticion.visible !== 'comunidad') return {}
+        const { id, nombre, oraron } = peticion
+        const texto = `${nombre || 'Un hermano'} lo cuenta, y tú oraste por su petición. Está en Juntos, en Oración, entre las respuestas.`
+        for (const uid of Object.keys(oraron)) {
+          if (uid === visita.persona?.uid || !base.existe(uid)) continue
+          cuaderno.avisar(
+            { id: `respondida-${id}-${uid}`, tipo: 'aviso', titulo: '¡Dios respondió!', texto, en },
+            uid,
+          )
+        }
+        return { push: false }
+      },
+    },
+  }
+}
+
+const esperaAAlguien = ({ riesgo, estado }: Peticion) => riesgo || estado === 'pendiente'
+
+const AJENA = new Negativa(403, 'no-es-tuya', 'Esa petición ya no está, o no es tuya.')
+
+/** Lo que escribió no sale de la petición: un aviso se lee por encima del hombro. */
+const DELICADA = {
+  tipo: 'importante',
+  titulo: 'Alguien necesita que le acompañes hoy',
+  texto:
+    'En una petición de oración hay palabras que preocupan. Está en Juntos, en Oración, arriba del todo.',
+}
+const POR_APROBAR = {
+  tipo: 'aviso',
+  titulo: 'Una petición anónima espera tu visto bueno',
+  texto: 'Hasta que la apruebes no la ve la comunidad. Está en Juntos, en Oración.',
+}
+
+const resumen = (texto: string) => {
+  const principio = recortar(texto, 80).trim()
+  return principio.length < texto.length ? `${principio}…` : principio
+}

@@ -1,0 +1,39 @@
+import { CHAT_PRIVADO, resumenDe } from '../../../src/personas/privados/registros.ts'
+import type { Base } from '../../tipos.ts'
+import { Negativa } from '../negativa.ts'
+import type { Visita } from '../portero.ts'
+import type { Cuaderno } from './cuaderno.ts'
+import { enteroDe, textoDe } from './lectura.ts'
+
+/** A quien le escribieron le queda un aviso en el buzón, sin nada de lo que dice el mensaje. */
+export function peticionesDePrivados(cuaderno: Cuaderno, base: Pick<Base, 'leer' | 'existe'>) {
+  return {
+    '/buzon/privado'(cuerpo: Record<string, unknown>, _llegada: number, { persona }: Visita) {
+      const par = textoDe(cuerpo.par, 260)
+      const yo = persona?.uid ?? ''
+      const { personas, nombres, ultimo } = CHAT_PRIVADO.leer(
+        /^[^/]+$/.test(par) ? base.leer(`privados/${par}`) : undefined,
+      )
+      const otro = personas.find(uid => uid !== yo)
+      if (!personas.includes(yo) || !otro)
+        throw new Negativa(403, 'no-participa', 'Esa conversación no es tuya.')
+
+      if (ultimo?.uid === yo && base.existe(otro) && !base.leer(`usuarios/${otro}/bloqueados/${yo}`)) {
+        // De cada conversación, uno.
+        cuaderno.retirarAvisos(`privado-${par}-`, otro)
+        const titulo = `${nombres[yo] || 'Un hermano'} te escribió`
+        const texto = 'Está en Más → Mensajes privados.'
+        const en = enteroDe(ultimo.cuando, Date.now())
+        cuaderno.avisar({ id: `privado-${par}-${ultimo.cuando}`, tipo: 'aviso', titulo, texto, en }, otro)
+      }
+      // Al teléfono no llega nada: se ve al abrir la aplicación.
+      return { push: false }
+    },
+  }
+}
+
+/** Si ese aviso es de un mensaje que ya leyó. */
+export function esDeLoLeido(base: Pick<Base, 'leer'>, aviso: string, uid: string): boolean {
+  const [, par] = /^privado-([^/]+)-\d+$/.exec(aviso) ?? []
+  return par !== undefined && !resumenDe(par, base.leer(`privados/${par}`) ?? {}, uid)[0]?.sinLeer
+}

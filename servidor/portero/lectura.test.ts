@@ -1,0 +1,60 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Datos } from '../tipos.ts'
+import { llevarLecturas } from './lectura.ts'
+import { LIMITES } from './limites.ts'
+
+const SALA = 'salas/devocional-madrugada'
+const lectura = (lectorUid: string, mas = {}) => ({
+  ...{ plan: 'p', dia: 1, trozo: 2, total: 9, puesto: 0, lector: `e-${lectorUid}`, lectorUid, desde: 7 },
+  ...mas,
+})
+
+beforeEach(() => void vi.useFakeTimers())
+
+/** Samuel la abrió y le toca leer; Rosa va después, y luego Luis. Dice quién lee pasados esos segundos. */
+function quienLeeTras(segundos: number, documentos: Record<string, Datos | null> = {}, sinVoz = ['samuel']) {
+  const guardado = new Map<string, Datos | null>(
+    Object.entries({
+      [SALA]: { anfitrion: 'samuel', abierta: true, desde: 1, lectura: lectura('samuel') },
+      'comunidad/voz/lectura/orden': {
+        lista: ['samuel', 'rosa', 'luis'].map(uid => ({ id: `e-${uid}`, nombre: uid, uid })),
+      },
+      ...Object.fromEntries(
+        ['samuel', 'rosa', 'luis'].flatMap(uid => [
+          [`${SALA}/dentro/${uid}`, { nombre: uid }],
+          [`comunidad/voz/miembros/${uid}`, { nombre: uid }],
+        ]),
+      ),
+      ...documentos,
+    }),
+  )
+  const ronda = llevarLecturas(
+    {
+      leer: ruta => guardado.get(ruta) ?? undefined,
+      escribir(cambios) {
+        for (const [ruta, datos] of Object.entries(cambios)) guardado.set(ruta, datos ?? null)
+      },
+    },
+    uid => sinVoz.includes(uid),
+  )
+  for (let van = 0; van <= segundos * 1000; van += LIMITES.rondaMs) {
+    ronda()
+    vi.advanceTimersByTime(LIMITES.rondaMs)
+  }
+  return Object(guardado.get(SALA)?.lectura).lectorUid
+}
+
+test.each([
+  ['se le espera: su teléfono puede estar volviendo', 'samuel', 10, {}],
+  ['nadie dirige ya, y el turno pasa antes de medio minuto', 'rosa', 20, {}],
+  ['no se lo da a quien tampoco está', 'luis', 20, { [`${SALA}/dentro/rosa`]: { ausente: true } }],
+  ['ni a quien viene a escuchar', 'luis', 20, { 'comunidad/voz/miembros/rosa': null }],
+  [
+    'la que terminó se queda como está',
+    'samuel',
+    20,
+    { [SALA]: { abierta: false, lectura: lectura('samuel') } },
+  ],
+])('%s', (_caso, lee, segundos, documentos) => expect(quienLeeTras(segundos, documentos)).toBe(lee))
+
+test('a quien está leyendo no se le quita el turno', () => expect(quienLeeTras(60, {}, [])).toBe('samuel'))

@@ -1,0 +1,30 @@
+import { useEffect } from 'react'
+import { abrirCapa, cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
+
+const MisCumpleanos = aparte(
+  async () => (await import('../../comunidad/cumples/propios/MisCumpleanos.tsx')).MisCumpleanos,
+)
+const Postulacion = aparte(
+  async () => (await import('../../comunidad/postulaciones/Postulacion.tsx')).Postulacion,
+)
+
+/** Páginas que se abren desde Más; la de quien quiere moderar, también por su enlace: `/moderador` o `/?postular`. */
+export function CapasDeMas() {
+  const cumpleanos = usarCapas(({ cumpleanos }) => cumpleanos)
+  const postulacion = usarCapas(({ postulacion }) => postulacion)
+
+  useEffect(() => {
+    const { pathname, search } = location
+    if (!/^\/moderador\/*$/.test(pathname) && !new URLSearchParams(search).has('postular')) return
+    history.replaceState(history.state, '', '/')
+    abrirCapa('postulacion', true)
+  }, [])
+
+  return (
+    <>
+      {cumpleanos && <MisCumpleanos onCerrar={() => cerrarCapa('cumpleanos')} />}
+      {postulacion && <Postulacion onCerrar={() => cerrarCapa('postulacion')} />}
+    </>
+  )
+}

@@ -1,0 +1,154 @@
+import MessageCircle from 'lucide-react/icons/message-circle'
+import Phone from 'lucide-react/icons/phone'
+import X from 'lucide-react/icons/x'
+import { useEffect, useState } from 'react'
+import { usarDuenoDentro } from '../../personas/cuenta/moderar.ts'
+import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
+import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
+import { enlaceWhatsapp } from '../../shell/compartir/whatsapp.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Vela } from '../../shell/kit/luz.tsx'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
+import { CITADOS } from './citados.ts'
+import { ayudaGuardada, type ContactoAyuda, cargarAyuda, llamadaDeAyuda } from './contactos.ts'
+import './ayuda.css'
+
+const EditorAyuda = aparte(async () => (await import('./EditorAyuda.tsx')).EditorAyuda)
+
+const [CERCA] = CITADOS.cerca
+
+/** A quién llamar ahora. Se abre con lo que guarda el teléfono: sin red, sin cuenta y sin esperar. */
+export function HojaAyuda({ onCerrar }: { onCerrar: () => void }) {
+  const [ayuda, setAyuda] = useState(ayudaGuardada)
+  const [alDia, setAlDia] = useState(false)
+  const [cambiando, setCambiando] = useState(false)
+  const esDueno = usarDuenoDentro() !== undefined
+
+  useEffect(() => {
+    cargarAyuda().then(({ ayuda, alDia }) => {
+      setAyuda(actual => ayuda ?? actual)
+      setAlDia(alDia)
+    })
+  }, [])
+
+  // Sin nadie de guardia, la primera línea toma su lugar.
+  const [principal, ...demas] = [ayuda?.guardia ?? [], ayuda?.lineas ?? []].flat()
+  return (
+    <PaginaEncima nombre="No estás solo" alCerrar={onCerrar}>
+      <div className="pagina">
+        <header className="-my-2 flex items-center justify-between">
+          <h1 className="titulo">No estás solo</h1>
+          <button type="button" className="solo toque -mr-3" aria-label="Cerrar" onClick={onCerrar}>
+            <X />
+          </button>
+        </header>
+        <figure className="arriba">
+          <blockquote className="escritura">«{CERCA.texto}»</blockquote>
+          <figcaption className="nota">{CERCA.fuente}</figcaption>
+        </figure>
+        <p className="arriba">
+          Lo que sientes importa, y hay personas que quieren acompañarte <b className="ahora">ahora mismo</b>.{' '}
+          {principal && 'Llama a alguien de esta lista.'}
+        </p>
+        {principal ? (
+          <Guardia contacto={principal} />
+        ) : (
+          <p className="arriba border-l-3 border-acento-tinta pl-4">
+            Escríbele hoy a un hermano de confianza o a quien lleva tu comunidad, y dile cómo estás. No tienes
+            que cargar esto solo.
+          </p>
+        )}
+        {demas.length > 0 && (
+          <ul className="lista lineas arriba [--spacing-margen:0px]">
+            {demas.map((contacto, puesto) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: dos líneas pueden ser iguales, y nada suyo cambia.
+              <Linea key={puesto} contacto={contacto} />
+            ))}
+          </ul>
+        )}
+        <p className="nota arriba">Si estás en peligro, llama a los servicios de emergencia de tu país.</p>
+        {esDueno && (
+          <Boton
+            variante="fantasma"
+            ancho
+            className="arriba"
+            deshabilitado={!alDia && 'Para cambiarlos hay que ver antes los que hay: revisa la conexión.'}
+            onClick={() => setCambiando(true)}
+          >
+            Cambiar estos teléfonos (sólo tú)
+          </Boton>
+        )}
+      </div>
+      {cambiando && (
+        <EditorAyuda
+          actual={ayuda}
+          onListo={guardada => {
+            setAyuda(guardada)
+            setCambiando(false)
+          }}
+          onCerrar={() => setCambiando(false)}
+        />
+      )}
+    </PaginaEncima>
+  )
+}
+
+function Guardia({ contacto }: { contacto: ContactoAyuda }) {
+  const { nombre, telefono, nota } = contacto
+  const chat = enlaceWhatsapp(telefono)
+  return (
+    <section className="turno guardia" data-area="fe">
+      <h2 className="nombre wrap-anywhere">{nombre}</h2>
+      <p className="nota">
+        {telefono}
+        {nota && <span className="block">{nota}</span>}
+      </p>
+      <Vela queda={1} />
+      <a className="boton fuerte toque" href={llamadaDeAyuda(telefono) ?? undefined}>
+        <Phone /> Llamar
+      </a>
+      {chat && (
+        <Boton variante="fantasma" onClick={() => escribir(chat)}>
+          Escribirle por WhatsApp
+        </Boton>
+      )}
+    </section>
+  )
+}
+
+function Linea({ contacto: { nombre, telefono, nota } }: { contacto: ContactoAyuda }) {
+  const chat = enlaceWhatsapp(telefono)
+  return (
+    <li className="fila">
+      <span />
+      <span className="cosa">
+        <b>{nombre}</b>
+        <small>{[telefono, nota].filter(Boolean).join(' · ')}</small>
+      </span>
+      <span className="acto">
+        {chat && (
+          <button
+            type="button"
+            className="solo toque text-tenue"
+            aria-label={`Escribir por WhatsApp a ${nombre}`}
+            onClick={() => escribir(chat)}
+          >
+            <MessageCircle />
+          </button>
+        )}
+        <a
+          className="palabra toque"
+          href={llamadaDeAyuda(telefono) ?? undefined}
+          aria-label={`Llamar a ${nombre}`}
+        >
+          Llamar
+        </a>
+      </span>
+    </li>
+  )
+}
+
+async function escribir(chat: string) {
+  if (!(await abrirEnlace(chat))) mostrarAviso('No se pudo abrir WhatsApp. Prueba a llamar.')
+}

@@ -1,0 +1,2 @@
+/** Lo primero que lee quien pide ayuda. */
+export const CITAS = { cerca: ['Salmos 34:18'] }

@@ -1,0 +1,177 @@
+import type { Query } from 'firebase/firestore'
+import { type Nube, nube } from '../../nube/nube.ts'
+import { avisarAlPortero } from '../../nube/portero.ts'
+import { conCuenta, guardarHastaSalir, miUid } from '../../nube/sesion.ts'
+import { pregunta } from '../../shell/cargar/pregunta.ts'
+import { enSilencio } from '../../shell/fallos.ts'
+import { leerLocal } from '../../shell/local.ts'
+import {
+  ANIMO,
+  type AnimoSemanal,
+  animoDeDoc,
+  CELULA,
+  type Celula,
+  celulaDeDoc,
+  MAX_MIEMBROS,
+  SIN_NOMBRE,
+  type Valor,
+} from './registros.ts'
+import { conRespuesta, ultimaDificil } from './reglas.ts'
+
+const TODAS = 'celulas'
+
+/** Aquellas en las que estoy; ninguna, sin cuenta. */
+export const misCelulas = pregunta(traerMias, { dura: 30_000 })
+
+async function traerMias(): Promise<Celula[]> {
+  const uid = await miUid()
+  if (!uid) return []
+  const operaciones = await nube()
+  const { bd, collection, query, where } = operaciones
+  return listar(operaciones, query(collection(bd, TODAS), where('miembros', 'array-contains', uid)))
+}
+
+/** Sólo se contesta a quien las crea o cuida de los miembros. */
+export const todasLasCelulas = pregunta(
+  async () => {
+    const operaciones = await nube()
+    return listar(operaciones, operaciones.collection(operaciones.bd, TODAS))
+  },
+  { dura: 30_000 },
+)
+
+async function listar({ getDocs }: Nube, cuales: Query): Promise<Celula[]> {
+  const { docs } = await getDocs(cuales)
+  return docs
+    .map(documento => celulaDeDoc(documento.id, documento.data()))
+    .sort((una, otra) => una.nombre.localeCompare(otra.nombre, 'es'))
+}
+
+export type CelulaPorGuardar = Pick<Celula, 'nombre' | 'com' | 'lider' | 'miembros' | 'nombres'>
+
+/**
+ * Crea una célula, o cambia la que se abrió en el editor, y responde su id. A quien otro sumó o quitó entretanto se le
+ * deja como lo dejó el otro.
+ */
+export async function guardarCelula(nueva: CelulaPorGuardar, abierta?: Celula): Promise<string> {
+  const { bd, collection, doc, runTransaction } = await nube()
+  const documento = abierta ? doc(bd, TODAS, abierta.id) : doc(collection(bd, TODAS))
+  await runTransaction(bd, async transaccion => {
+    const hay = await transaccion.get(documento)
+    if (abierta && !hay.exists()) throw new Error('ya-no-existe')
+    const guardada = hay.exists() ? celulaDeDoc(documento.id, hay.data()) : undefined
+    const celula = juntar(nueva, abierta, guardada)
+    // `update` deja como están los campos que no son de aquí.
+    if (guardada) transaccion.update(documento, CELULA.escribir(celula))
+    else transaccion.set(documento, CELULA.escribir(celula))
+    // Lo que contó quien ya no está no lo tiene que leer nadie.
+    for (const uid of guardada?.miembros ?? [])
+      if (!celula.miembros.includes(uid)) transaccion.delete(doc(documento, 'animo', uid))
+  })
+  misCelulas.olvidar()
+  todasLasCelulas.olvidar()
+  return documento.id
+}
+
+function juntar(nueva: CelulaPorGuardar, abierta?: Celula, guardada?: Celula): Omit<Celula, 'id'> {
+  const ahora = Date.now()
+  const antes = abierta?.miembros ?? []
+  const estan = guardada?.miembros ?? []
+  const sigue = (uid: string) => estan.includes(uid) || !antes.includes(uid)
+  const deOtro = estan.filter(uid => !antes.includes(uid))
+  const todos = new Set([nueva.lider, ...nueva.miembros.filter(sigue), ...deOtro])
+  const miembros = [...todos].filter(Boolean).slice(0, MAX_MIEMBROS)
+  const deCadaUno = <T>(valorDe: (uid: string) => T) =>
+    Object.fromEntries(miembros.map(uid => [uid, valorDe(uid)]))
+  return {
+    nombre: nueva.nombre.trim() || SIN_NOMBRE,
+    com: nueva.com,
+    lider: nueva.lider,
+    miembros,
+    nombres: deCadaUno(uid => nueva.nombres[uid] || guardada?.nombres[uid] || 'Hermano'),
+    desde: deCadaUno(uid => (estan.includes(uid) ? (guardada?.desde[uid] ?? guardada!.creada) : ahora)),
+    creada: guardada?.creada ?? ahora,
+  }
+}
+
+/** Con ella se va lo que contó cada uno. */
+export async function borrarCelula({ id, miembros }: Celula) {
+  const { bd, doc, escribirAhora } = await nube()
+  const documento = doc(bd, TODAS, id)
+  await escribirAhora(documento, transaccion => {
+    for (const uid of miembros) transaccion.delete(doc(documento, 'animo', uid))
+    transaccion.delete(documento)
+  })
+  misCelulas.olvidar()
+  todasLasCelulas.olvidar()
+}
+
+/** Lo que contesté en esa célula; falla si no se pudo saber, que no es lo mismo que no haber contestado. */
+export const miAnimo = pregunta(
+  async (celula: string): Promise<AnimoSemanal> => {
+    const uid = (await miUid()) ?? ''
+    const { bd, doc, getDoc } = await nube()
+    return animoDeDoc(uid, (await getDoc(doc(bd, TODAS, celula, 'animo', uid))).data())
+  },
+  { dura: 30_000 },
+)
+
+/** Cómo están los suyos: sólo se le contesta a su líder y a quien cuida de los miembros. */
+export const animosDe = pregunta(
+  async (celula: string): Promise<AnimoSemanal[]> => {
+    const { bd, collection, getDocs } = await nube()
+    const { docs } = await getDocs(collection(bd, TODAS, celula, 'animo'))
+    return docs.map(documento => animoDeDoc(documento.id, documento.data()))
+  },
+  { dura: 30_000 },
+)
+
+/** Dice cómo estoy esta semana. A la segunda difícil seguida se avisa al líder. */
+export const responderAnimo = conCuenta(async (yo, { id }: Celula, valor: Valor): Promise<AnimoSemanal> => {
+  const { bd, doc, runTransaction } = await nube()
+  const documento = doc(bd, TODAS, id, 'animo', yo)
+  const nuevo = await runTransaction(bd, async transaccion => {
+    const antes = animoDeDoc(yo, (await transaccion.get(documento)).data())
+    const nuevo = conRespuesta(antes, valor)
+    transaccion.set(documento, ANIMO.escribir(nuevo))
+    return nuevo
+  })
+  miAnimo.poner(nuevo, id)
+  if (ultimaDificil(nuevo.historial) === nuevo.semana) avisarAlPortero('/avisar-lider', { id })
+  return nuevo
+})
+
+const VISTO = 'pradelo.celula.visto.'
+const TODAS_VISTAS = 'pradelo.celulas.visto'
+const hoy = () => new Date().toDateString()
+
+const apuntando = new Map<string, Promise<boolean>>()
+
+/** Una vez al día queda dicho en la célula que entré, lo pida quien lo pida. Responde si consta. */
+export function apuntarVisto({ id }: Celula): Promise<boolean> {
+  const yaVa = apuntando.get(id) ?? apuntarAhora(id).finally(() => apuntando.delete(id))
+  apuntando.set(id, yaVa)
+  return yaVa
+}
+
+async function apuntarAhora(id: string): Promise<boolean> {
+  if (leerLocal(VISTO + id) === hoy()) return true
+  const apuntar = async () => {
+    const uid = await miUid()
+    if (!uid) return false
+    const { bd, doc, escribirAhora } = await nube()
+    const documento = doc(bd, TODAS, id, 'animo', uid)
+    // Con un `setDoc`, quien leyera a la vez lo que contestó vería en este aparato sólo esto.
+    await escribirAhora(documento, transaccion =>
+      transaccion.set(documento, { visto: Date.now() }, { merge: true }),
+    )
+    return guardarHastaSalir(VISTO + id, hoy())
+  }
+  return (await enSilencio(apuntar(), 'visto en la célula')) ?? false
+}
+
+export async function apuntarVistoEnMisCelulas() {
+  if (leerLocal(TODAS_VISTAS) === hoy() || !(await miUid())) return
+  const constan = await Promise.all((await misCelulas()).map(apuntarVisto))
+  if (constan.every(Boolean)) guardarHastaSalir(TODAS_VISTAS, hoy())
+}

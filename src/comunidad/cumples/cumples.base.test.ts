@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
+import { ponerCumple, quitarCumple } from './datos.ts'
+import { apartarBendicion } from './felicitacion.ts'
+
+const CUMPLES = 'comunidad/voz/lectura/cumpleanos'
+const miembro = { nombre: '', usuario: '', desde: 1 }
+const { como, leer, sembrar } = await conBase({
+  ...conPerfil('ana', 'eva', 'marta'),
+  'moderadores/marta': { dueno: true },
+  'comunidad/voz/miembros/ana': miembro,
+  'comunidad/voz/miembros/eva': miembro,
+})
+
+test('dos hermanos que la felicitan a la vez no le mandan lo mismo, y cada uno sigue con la suya', async () => {
+  const felicitar = (quien: string, numero: number) =>
+    como(quien, () => apartarBendicion('luisa-2026', numero))
+  const enviadas = await Promise.all([felicitar('ana', 7), felicitar('eva', 7)])
+  expect(enviadas.toSorted()).toEqual([7, 8])
+  expect(await felicitar('ana', enviadas[0])).toBe(enviadas[0])
+  expect(await leer('felicitaciones/luisa-2026')).toEqual({
+    usados: expect.arrayContaining([7, 8]),
+    porQuien: { ana: enviadas[0], eva: enviadas[1] },
+  })
+})
+
+test('al quitar un cumpleaños queda lo demás, también lo que otro escribió entretanto', async () => {
+  const luisa = { nombre: 'Luisa', dia: 9, mes: 3 }
+  const otra = { nombre: 'Escrita a mano', dia: '3', color: 'azul' }
+  await sembrar({ [CUMPLES]: { lista: [luisa, otra, { ...luisa, emoji: '🌷' }], actualizado: 1 } })
+  await como('ana', () => ponerCumple(' Tomás Gil', 4, 5))
+
+  await como('marta', () => quitarCumple(luisa))
+  expect(await leer(CUMPLES)).toMatchObject({ lista: [otra] })
+  expect(await leer('comunidad/voz/cumplesNuevos/tomas-gil')).toMatchObject({ dia: 4, por: 'ana' })
+  await como('marta', () => quitarCumple({ nombre: ' Tomás Gil', dia: 4, mes: 5 }))
+  expect(await leer('comunidad/voz/cumplesNuevos/tomas-gil')).toBeFalsy()
+})

@@ -1,0 +1,122 @@
+import type { DocumentData, Query } from 'firebase/firestore'
+import { type Nube, nube } from '../../nube/nube.ts'
+import { miUid } from '../../nube/sesion.ts'
+import { diasDeDevocional } from '../../personas/asistencia/asistencia.ts'
+import { nombresDePersonas } from '../../personas/cuenta/nombreBonito.ts'
+import { pregunta } from '../../shell/cargar/pregunta.ts'
+import { claveDeFecha, sumarDiasAClave } from '../../shell/fechas.ts'
+import { type De, forma, numero, numeros, texto, textos } from '../../shell/forma.ts'
+import { SEMANAS_PRIMEROS_PASOS } from './primerosPasos.ts'
+
+/** Dos que caminan juntos: uno maduro y uno nuevo. */
+export const DISCIPULADO = forma({
+  mentor: texto(128),
+  discipulo: texto(128),
+  /** Los dos: por aquí los encuentra cada uno. */
+  personas: textos(2, 128),
+  nombres: nombresDePersonas(2),
+  creado: numero,
+  /** Las semanas que ya hablaron, desde la 0. */
+  pasos: numeros(8),
+})
+export type Discipulado = De<typeof DISCIPULADO> & { id: string }
+
+const discipuladoDeDoc = (id: string, datos: DocumentData): Discipulado => ({
+  id,
+  ...DISCIPULADO.leer(datos),
+})
+
+const TODOS = 'discipulados'
+
+/** Aquellos en los que estoy; ninguno, sin cuenta. */
+export const misDiscipulados = pregunta(traerMios, { dura: 30_000 })
+
+async function traerMios(): Promise<Discipulado[]> {
+  const uid = await miUid()
+  if (!uid) return []
+  const operaciones = await nube()
+  const { bd, collection, query, where } = operaciones
+  return listar(operaciones, query(collection(bd, TODOS), where('personas', 'array-contains', uid)))
+}
+
+/** Sólo se contesta a quien los forma. Los últimos, delante. */
+export const todosLosDiscipulados = pregunta(
+  async () => {
+    const operaciones = await nube()
+    const todos = await listar(operaciones, operaciones.collection(operaciones.bd, TODOS))
+    return todos.sort((uno, otro) => otro.creado - uno.creado)
+  },
+  { dura: 30_000 },
+)
+
+async function listar({ getDocs }: Nube, cuales: Query): Promise<Discipulado[]> {
+  const { docs } = await getDocs(cuales)
+  return docs.map(documento => discipuladoDeDoc(documento.id, documento.data()))
+}
+
+interface Alguien {
+  uid: string
+  nombre: string
+}
+
+/** Falla con «misma-persona» si no son dos. */
+export async function emparejar(mentor: Alguien, discipulo: Alguien) {
+  if (mentor.uid === discipulo.uid) throw new Error('misma-persona')
+  const { addDoc, bd, collection } = await nube()
+  const pareja = {
+    mentor: mentor.uid,
+    discipulo: discipulo.uid,
+    personas: [mentor.uid, discipulo.uid],
+    nombres: Object.fromEntries([mentor, discipulo].map(({ uid, nombre }) => [uid, nombre || 'Hermano'])),
+    creado: Date.now(),
+    pasos: [],
+  }
+  await addDoc(collection(bd, TODOS), DISCIPULADO.escribir(pareja))
+  todosLosDiscipulados.olvidar()
+  misDiscipulados.olvidar()
+}
+
+export async function borrarDiscipulado(id: string) {
+  const { bd, deleteDoc, doc } = await nube()
+  await todosLosDiscipulados.mientras(deleteDoc(doc(bd, TODOS, id)), todos =>
+    todos.filter(otro => otro.id !== id),
+  )
+  misDiscipulados.olvidar()
+}
+
+/** Apunta que ya hablaron esa semana, o que aún no. Se ve ya, y si no se puede guardar vuelve a como estaba. */
+export function marcarSemana({ id }: Discipulado, semana: number, hecha: boolean) {
+  const conLaSemana = (pasos: number[]) =>
+    [...pasos.filter(otra => otra !== semana), ...(hecha ? [semana] : [])].sort((una, otra) => una - otra)
+  const guardar = async () => {
+    const { arrayRemove, arrayUnion, bd, doc, updateDoc } = await nube()
+    await updateDoc(doc(bd, TODOS, id), { pasos: hecha ? arrayUnion(semana) : arrayRemove(semana) })
+  }
+  return misDiscipulados.mientras(guardar(), todos =>
+    todos.map(otro => (otro.id === id ? { ...otro, pasos: conLaSemana(otro.pasos) } : otro)),
+  )
+}
+
+/** La primera que no han hablado, desde la 0; con todas habladas, 8. */
+export function semanaEnCurso({ pasos }: Pick<Discipulado, 'pasos'>): number {
+  const falta = SEMANAS_PRIMEROS_PASOS.findIndex((_, semana) => !pasos.includes(semana))
+  return falta === -1 ? SEMANAS_PRIMEROS_PASOS.length : falta
+}
+
+/** Los días seguidos en que vinieron los dos al devocional. Hoy cuenta si ya vinieron, y si no, aún no se pierde. */
+export function rachaEnPareja(unos: Set<string>, otros: Set<string>, hoy = claveDeFecha(new Date())): number {
+  const losDos = (dia: string) => unos.has(dia) && otros.has(dia)
+  let dia = losDos(hoy) ? hoy : sumarDiasAClave(hoy, -1)
+  let racha = 0
+  for (; losDos(dia); racha++) dia = sumarDiasAClave(dia, -1)
+  return racha
+}
+
+/** Null si no se pudo saber de alguno de los dos. */
+export const leerRachaDePareja = pregunta(
+  async (mentor: string, discipulo: string): Promise<number | null> => {
+    const [unos, otros] = await Promise.all([mentor, discipulo].map(diasDeDevocional))
+    return unos && otros && rachaEnPareja(unos, otros)
+  },
+  { dura: 60_000 },
+)

@@ -1,0 +1,203 @@
+import { type ReactNode, useState } from 'react'
+import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { comunidadDe, type IdComunidad } from '../../shell/comunidades.ts'
+import { fraseDeFallo } from '../../shell/errores.ts'
+import { Anuncio } from '../../shell/kit/Anuncio.tsx'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { AreaTexto } from '../../shell/kit/campos.tsx'
+import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import { Casilla } from '../../shell/kit/encender.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
+import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { HojaAyuda } from '../ayuda/HojaAyuda.tsx'
+import { avisarDeDelicada } from './avisos.ts'
+import { type Peticion, type QuienLaVe, TEXTO_MAX, TEXTO_MIN } from './peticion.ts'
+import { type Pedida, pedirOracion } from './peticiones.ts'
+import { hayRiesgo } from './riesgo.ts'
+
+export type Borrador = Omit<Pedida, 'com'> & { com?: IdComunidad }
+export const SIN_ESCRIBIR: Borrador = { texto: '', anonima: false, visible: 'comunidad' }
+
+const QUIEN_LA_VE: { valor: QuienLaVe; texto: string }[] = [
+  { valor: 'comunidad', texto: 'Todos los de la comunidad' },
+  { valor: 'lideres', texto: 'Sólo el líder' },
+]
+
+const SIN_PERFIL = 'Primero crea tu perfil (Más → Mi cuenta).'
+
+interface Props {
+  /** En las que puede pedir; al menos una. */
+  comunidades: IdComunidad[]
+  borrador: Borrador
+  alEscribir: (borrador: Borrador) => void
+  onPedida: (peticion: Peticion) => void
+  onCerrar: () => void
+}
+
+export function FormularioPeticion({ comunidades, borrador, alEscribir, onPedida, onCerrar }: Props) {
+  const { texto, anonima, visible, com = comunidades[0] } = borrador
+  const [enviando, setEnviando] = useState(false)
+  const [fallo, setFallo] = useState('')
+  const [pedida, setPedida] = useState<Peticion>()
+  const [conAyuda, setConAyuda] = useState(false)
+  const delicada = hayRiesgo(texto)
+  const cambiar = (cambio: Partial<Borrador>) => alEscribir({ ...borrador, ...cambio })
+
+  async function pedir() {
+    setEnviando(true)
+    setFallo('')
+    try {
+      const peticion = await pedirOracion({ com, texto, anonima, visible })
+      alEscribir(SIN_ESCRIBIR)
+      setPedida(peticion)
+      setConAyuda(peticion.riesgo)
+      onPedida(peticion)
+    } catch (error) {
+      setFallo(fraseDeFallo(error, { 'sin-perfil': SIN_PERFIL }, 'No se pudo enviar. Revisa la conexión.'))
+    }
+    setEnviando(false)
+  }
+
+  return (
+    <Hoja nombre="Pedir oración" alCerrar={onCerrar}>
+      {pedida ? (
+        <Confirmacion pedida={pedida} alHablar={() => setConAyuda(true)} alCerrar={onCerrar} />
+      ) : (
+        <section>
+          <h2 className="titulo">Pedir oración</h2>
+          <AreaTexto
+            rows={4}
+            maxLength={TEXTO_MAX}
+            aria-label="¿Por qué quieres que oremos?"
+            placeholder="¿Por qué quieres que oremos?"
+            value={texto}
+            onInput={({ currentTarget }) => cambiar({ texto: currentTarget.value })}
+          />
+          {delicada && (
+            <Cuidado alHablar={() => setConAyuda(true)}>
+              Lo que escribes es importante. Esta petición la verá{' '}
+              <b className="font-fuerte">sólo quien lleva la comunidad</b>, para acompañarte de cerca.
+            </Cuidado>
+          )}
+          {comunidades.length > 1 && (
+            <div className="arriba">
+              <Etiqueta>¿En qué comunidad?</Etiqueta>
+              <Opciones
+                nombre="¿En qué comunidad?"
+                opciones={comunidades.map(id => ({ valor: id, texto: comunidadDe(id).nombre }))}
+                valor={com}
+                alElegir={com => cambiar({ com })}
+              />
+            </div>
+          )}
+          {!delicada && (
+            <div className="arriba">
+              <Etiqueta>¿Quién la ve?</Etiqueta>
+              <Opciones
+                nombre="¿Quién la ve?"
+                opciones={QUIEN_LA_VE}
+                valor={visible}
+                alElegir={visible => cambiar({ visible })}
+              />
+            </div>
+          )}
+          <div className="arriba">
+            <Casilla
+              checked={anonima}
+              onChange={({ currentTarget }) => cambiar({ anonima: currentTarget.checked })}
+            >
+              <span>Anónima</span>
+              <small>{queEsAnonima(delicada, visible)}</small>
+            </Casilla>
+          </div>
+          {fallo && <Perdido>{fallo}</Perdido>}
+          <Boton
+            variante="fuerte"
+            ancho
+            className="arriba"
+            deshabilitado={enviando || (texto.trim().length < TEXTO_MIN && 'Escribe antes por qué oramos.')}
+            onClick={pedir}
+          >
+            {enviando ? 'Enviando…' : 'Pedir oración'}
+          </Boton>
+        </section>
+      )}
+      {conAyuda && <HojaAyuda onCerrar={() => setConAyuda(false)} />}
+    </Hoja>
+  )
+}
+
+/** Quien la atiende puede saber de quién es: hay que poder acompañar a quien lo necesita. */
+function queEsAnonima(delicada: boolean, visible: QuienLaVe): string {
+  return delicada || visible === 'lideres'
+    ? 'No sale tu nombre.'
+    : 'No sale tu nombre. El líder la aprueba antes de publicarla.'
+}
+
+function Cuidado({ alHablar, children }: { alHablar: () => void; children: ReactNode }) {
+  return (
+    <div className="cuidado asoma">
+      <p>{children}</p>
+      <button type="button" className="palabra toque ahora" onClick={alHablar}>
+        Hablar con alguien ahora
+      </button>
+    </div>
+  )
+}
+
+interface PropsConfirmacion {
+  pedida: Peticion
+  alHablar: () => void
+  alCerrar: () => void
+}
+
+function Confirmacion({ pedida, alHablar, alCerrar }: PropsConfirmacion) {
+  return (
+    <section>
+      {pedida.riesgo ? (
+        <Acompanada id={pedida.id} alHablar={alHablar} />
+      ) : (
+        <>
+          <h2 className="titulo">Listo</h2>
+          <p className="mt-3">{quePasaAhora(pedida)}</p>
+          <Anuncio>{quePasaAhora(pedida)}</Anuncio>
+        </>
+      )}
+      <Boton variante="fantasma" ancho className="mt-4" onClick={alCerrar}>
+        Cerrar
+      </Boton>
+    </section>
+  )
+}
+
+function quePasaAhora({ anonima, visible }: Peticion): string {
+  if (visible === 'lideres') return 'Sólo la verá quien lleva la comunidad.'
+  return anonima
+    ? 'Tu petición anónima se publicará cuando la apruebe quien lleva la comunidad. Tus hermanos no verán tu nombre.'
+    : 'Tus hermanos ya pueden orar por ti; te llegará un aviso cuando alguien lo haga.'
+}
+
+/** De que alguien lo sabe sólo se habla cuando consta. */
+function Acompanada({ id, alHablar }: { id: string; alHablar: () => void }) {
+  const { fase, valor: avisada } = usarCarga(() => avisarDeDelicada(id), [id])
+  return (
+    <>
+      <h2 className="titulo">Gracias por contarlo</h2>
+      <p className="mt-3">
+        Tu petición la verá <b className="font-fuerte">sólo quien lleva la comunidad</b>
+        {avisada ? ', que ya recibió un aviso para acompañarte.' : '.'}
+      </p>
+      {fase === 'cargando' && <p className="nota mt-2">Le estamos avisando…</p>}
+      {fase !== 'cargando' && !avisada && (
+        <p className="mt-2">
+          Todavía no consta que se haya enterado. Pradelo le avisará otra vez cuando lo abras; tú no esperes,
+          y habla con alguien.
+        </p>
+      )}
+      <Boton variante="fuerte" ancho className="arriba" onClick={alHablar}>
+        Hablar con alguien ahora
+      </Boton>
+    </>
+  )
+}

@@ -1,0 +1,126 @@
+import { useState } from 'react'
+import { usarBloqueados } from '../../personas/muro/convivencia.ts'
+import { COMUNIDADES } from '../../shell/comunidades.ts'
+import { irAPantalla } from '../../shell/estado/navegacion.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import { Espera, Perdido, Vacio } from '../../shell/kit/estados.tsx'
+import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { sitiosGuardados } from '../comunidades/miSitio.ts'
+import { FormularioPeticion, SIN_ESCRIBIR } from './FormularioPeticion.tsx'
+import type { Peticion } from './peticion.ts'
+import { TarjetaPeticion } from './TarjetaPeticion.tsx'
+import { lasQueEsperan, usarPeticiones } from './usarPeticiones.ts'
+import './peticiones.css'
+
+const PESTANAS = [
+  { valor: 'todas', texto: 'Peticiones' },
+  { valor: 'respuestas', texto: 'Respuestas' },
+  { valor: 'mias', texto: 'Mías' },
+] as const
+type Pestana = (typeof PESTANAS)[number]['valor']
+
+const VACIAS: Record<Pestana, string> = {
+  todas: 'No hay peticiones por ahora.',
+  respuestas: 'Aquí saldrán las peticiones que Dios respondió, con su testimonio.',
+  mias: 'Todavía no has pedido oración.',
+}
+
+const misComunidadesGuardadas = () => {
+  const sitios = sitiosGuardados()
+  return COMUNIDADES.map(({ id }) => id).filter(id => sitios[id]?.es === 'dentro')
+}
+
+/** Donde se pide oración, se ora por los demás y se cuenta lo que Dios respondió. */
+export function SeccionPeticiones() {
+  const { yo, sinCuenta, valor, cargando, perdida, actualizar, poner, sustituir, quitar } = usarPeticiones()
+  const [deAntes] = useState(misComunidadesGuardadas)
+  const bloqueados = usarBloqueados()
+  const [pestana, setPestana] = useState<Pestana>('todas')
+  const [pidiendo, setPidiendo] = useState(false)
+  // Lo que se estaba escribiendo sigue ahí aunque se cierre la hoja sin querer.
+  const [borrador, setBorrador] = useState(SIN_ESCRIBIR)
+
+  if (sinCuenta) {
+    return (
+      <Vacio accion={{ texto: 'Ir a mi cuenta', hacer: () => irAPantalla('cuenta') }}>
+        Entra con tu cuenta para pedir oración y orar por tus hermanos.
+      </Vacio>
+    )
+  }
+
+  // Pedir no espera a que llegue lo de los demás.
+  const { modera = false, comunidades = deAntes, mias = [] } = valor ?? {}
+  const deTodos = valor?.deTodos.filter(({ uid }) => !uid || !bloqueados.includes(uid)) ?? []
+  const porAtender = valor ? lasQueEsperan(valor) : []
+  const lista = {
+    todas: deTodos.filter(una => una.estado !== 'respondida' && !porAtender.includes(una)),
+    respuestas: deTodos.filter(({ estado }) => estado === 'respondida'),
+    mias,
+  }[pestana]
+  const tarjeta = (peticion: Peticion) => (
+    <TarjetaPeticion
+      key={peticion.id}
+      p={peticion}
+      yo={yo}
+      esMia={peticion.uid === yo || mias.some(({ id }) => id === peticion.id)}
+      modera={modera}
+      conComunidad={comunidades.length > 1}
+      onCambio={nueva => sustituir(peticion.id, nueva)}
+      onBorrada={quitar}
+    />
+  )
+
+  return (
+    <>
+      {comunidades.length > 0 && (
+        <Boton variante="fuerte" ancho onClick={() => setPidiendo(true)}>
+          Pedir oración
+        </Boton>
+      )}
+      {valor && comunidades.length === 0 && (
+        <p className="mb-4">
+          Únete a una comunidad en la pestaña Reuniones (arriba del todo) para ver las peticiones de tus
+          hermanos y pedir oración.
+        </p>
+      )}
+      {porAtender.length > 0 && (
+        <section className="por-atender">
+          <Etiqueta como="h2">Sólo para quien modera · {porAtender.length}</Etiqueta>
+          {porAtender.map(tarjeta)}
+        </section>
+      )}
+      <div className="mt-5">
+        <Opciones nombre="Qué peticiones" opciones={PESTANAS} valor={pestana} alElegir={setPestana} />
+      </div>
+      {cargando && !valor && (
+        <div className="mt-5">
+          <Espera>Buscando…</Espera>
+        </div>
+      )}
+      {perdida && (
+        <Perdido accion={{ texto: 'Reintentar', hacer: actualizar }}>
+          No se pudieron cargar las peticiones. Revisa la conexión.
+        </Perdido>
+      )}
+      {valor && lista.length === 0 && <p className="mt-5">{VACIAS[pestana]}</p>}
+      <section className="peticiones" aria-label={PESTANAS.find(({ valor }) => valor === pestana)?.texto}>
+        {lista.map(tarjeta)}
+      </section>
+      {valor && (
+        <Boton variante="fantasma" ancho className="mt-2" deshabilitado={cargando} onClick={actualizar}>
+          {cargando ? 'Buscando…' : 'Actualizar'}
+        </Boton>
+      )}
+      {pidiendo && (
+        <FormularioPeticion
+          comunidades={comunidades}
+          borrador={borrador}
+          alEscribir={setBorrador}
+          onPedida={poner}
+          onCerrar={() => setPidiendo(false)}
+        />
+      )}
+    </>
+  )
+}

@@ -1,0 +1,205 @@
+import { useState } from 'react'
+import { PerfilDeHermano } from '../../personas/actividad/PerfilDeHermano.tsx'
+import { TextoDeGente } from '../../personas/actividad/TextoDeGente.tsx'
+import { usarFoto } from '../../personas/cuenta/fotos.ts'
+import type { PerfilUsuario } from '../../personas/cuenta/perfil.ts'
+import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
+import { comunidadDe } from '../../shell/comunidades.ts'
+import { tiempoRelativo } from '../../shell/hace.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Cara } from '../../shell/kit/Cara.tsx'
+import { AreaTexto } from '../../shell/kit/campos.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
+import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { limpiar, type Peticion, TESTIMONIO_MAX } from './peticion.ts'
+import {
+  aprobar,
+  atendida,
+  autorDe,
+  borrarPeticion,
+  cambiarQuienLaVe,
+  marcarRespondida,
+  orePor,
+} from './peticiones.ts'
+
+interface Props {
+  p: Peticion
+  yo?: string
+  /** La pidió quien mira. */
+  esMia: boolean
+  modera: boolean
+  /** Se dice de cuál es: quien mira es de varias. */
+  conComunidad: boolean
+  onCambio: (cambiada: Peticion) => void
+  onBorrada: (id: string) => void
+}
+
+export function TarjetaPeticion({ p, yo, esMia, modera, conComunidad, onCambio, onBorrada }: Props) {
+  const [ocupada, setOcupada] = useState(false)
+  const [fallo, setFallo] = useState(false)
+  const [contando, setContando] = useState(false)
+  const [autor, setAutor] = useState<PerfilUsuario | null>()
+  const [perfil, setPerfil] = useState<string>()
+
+  const { id, texto, estado, riesgo, visible, anonima, oraron, testimonio } = p
+  const nombre = anonima ? 'Anónimo' : p.nombre
+  const deQuien = p.uid ?? autor?.uid
+  const ore = yo !== undefined && yo in oraron
+
+  /** De una en una; lo que se ve cambia cuando ya está hecho. */
+  async function hacer<T>(pedir: () => Promise<T>, alAcabar: (hecho: T) => void) {
+    if (ocupada) return
+    setOcupada(true)
+    setFallo(false)
+    try {
+      alAcabar(await pedir())
+    } catch {
+      setFallo(true)
+    }
+    setOcupada(false)
+  }
+  const cambiar = (pedir: () => Promise<unknown>, cambio: Partial<Peticion>) =>
+    hacer(pedir, () => onCambio({ ...p, ...cambio }))
+
+  function orar() {
+    darTacto('exito')
+    cambiar(() => orePor(p), { oraron: { ...oraron, [yo!]: Date.now() } })
+  }
+  function contar(escrito: string) {
+    const testimonio = limpiar(escrito, TESTIMONIO_MAX) || undefined
+    hacer(
+      () => marcarRespondida(p, escrito),
+      () => {
+        setContando(false)
+        onCambio({ ...p, estado: 'respondida', testimonio })
+      },
+    )
+  }
+  async function borrar() {
+    if (await pedirConfirmacion('¿Borrar esta petición?', { si: 'Borrar' }))
+      hacer(
+        () => borrarPeticion(p),
+        () => onBorrada(id),
+      )
+  }
+
+  const palabra = (dicho: string, hacer: () => void, clase = '') => (
+    <button type="button" className={`palabra toque ${clase}`} aria-busy={ocupada} onClick={hacer}>
+      {dicho}
+    </button>
+  )
+  return (
+    <article className={riesgo ? 'peticion delicada' : 'peticion'} aria-label={nombre}>
+      <Quien peticion={p} nombre={nombre} />
+      <div className="min-w-0">
+        <p className="cosa">
+          <b>{nombre}</b>
+          <small>
+            {[tiempoRelativo(p.cuando), conComunidad && comunidadDe(p.com).nombre, marcaDe(p)]
+              .filter(Boolean)
+              .join(' · ')}
+          </small>
+        </p>
+        <p className={estado === 'respondida' ? 'gente text-tenue' : 'gente'}>
+          <TextoDeGente texto={texto} />
+        </p>
+        {estado === 'respondida' && (
+          <>
+            <p className="vivo mt-2">¡Dios respondió!</p>
+            {testimonio && (
+              <p className="gente text-fila">
+                <TextoDeGente texto={testimonio} />
+              </p>
+            )}
+          </>
+        )}
+        {autor !== undefined && (
+          <p className="nota mt-1">
+            {autor ? `De: ${autor.nombre} (@${autor.usuario}) (sólo lo ves tú)` : 'De: no se sabe'}
+          </p>
+        )}
+        <div className="actos">
+          {modera &&
+            riesgo &&
+            !esMia &&
+            deQuien &&
+            palabra('Hablar con quien la escribió', () => setPerfil(deQuien), 'ahora')}
+          {estado !== 'pendiente' &&
+            !esMia &&
+            (ore ? (
+              <span className="palabra vivo min-h-toque">Oraste ✓</span>
+            ) : (
+              palabra('🙏 Oré por ti', orar, riesgo ? '' : 'ahora')
+            ))}
+          {esMia && estado === 'publicada' && palabra('🙌 ¡Dios respondió!', () => setContando(!contando))}
+          {esMia &&
+            !riesgo &&
+            estado !== 'pendiente' &&
+            palabra(
+              visible === 'comunidad' ? 'Que la vea sólo el líder' : 'Que la vea la comunidad',
+              () => {
+                const otra = visible === 'comunidad' ? 'lideres' : 'comunidad'
+                cambiar(() => cambiarQuienLaVe(p, otra), { visible: otra })
+              },
+              'nota',
+            )}
+          {modera &&
+            estado === 'pendiente' &&
+            !riesgo &&
+            palabra('✓ Aprobar', () => hacer(() => aprobar(p), onCambio), 'ahora')}
+          {modera &&
+            anonima &&
+            autor === undefined &&
+            palabra('¿De quién es?', () => autorDe(id).then(setAutor), riesgo ? 'ahora' : 'nota')}
+          {modera &&
+            riesgo &&
+            palabra('Ya la atendí', () => cambiar(() => atendida(p), { riesgo: false, visible: 'lideres' }))}
+          {(esMia || modera) && palabra('Borrar', borrar, 'nota')}
+          <span className="nota cuantos">{cuantosOraron(oraron)}</span>
+        </div>
+        {contando && <Testimonio ocupada={ocupada} alContar={contar} />}
+        {fallo && <Perdido>No se pudo. Revisa la conexión.</Perdido>}
+      </div>
+      {perfil && <PerfilDeHermano uid={perfil} onCerrar={() => setPerfil(undefined)} />}
+    </article>
+  )
+}
+
+function Quien({ peticion: { uid = '', anonima }, nombre }: { peticion: Peticion; nombre: string }) {
+  return anonima ? <span className="cara apagada" /> : <ConFoto uid={uid} nombre={nombre} />
+}
+
+const ConFoto = (persona: { uid: string; nombre: string }) => (
+  <Cara {...persona} foto={usarFoto(persona.uid)} />
+)
+
+function marcaDe({ riesgo, estado, visible }: Peticion): string {
+  if (riesgo) return 'delicada'
+  if (estado === 'pendiente') return 'por aprobar'
+  return visible === 'lideres' ? 'sólo el líder' : ''
+}
+
+function cuantosOraron(oraron: Peticion['oraron']): string {
+  const cuantos = Object.keys(oraron).length
+  if (cuantos === 0) return ''
+  return cuantos === 1 ? '1 hermano oró' : `${cuantos} hermanos oraron`
+}
+
+function Testimonio({ ocupada, alContar }: { ocupada: boolean; alContar: (escrito: string) => void }) {
+  const [escrito, setEscrito] = useState('')
+  return (
+    <div className="asoma mb-3">
+      <AreaTexto
+        rows={3}
+        maxLength={TESTIMONIO_MAX}
+        aria-label="Cuenta cómo respondió Dios"
+        placeholder="Cuenta cómo respondió Dios (se avisará a quienes oraron)"
+        value={escrito}
+        onInput={({ currentTarget }) => setEscrito(currentTarget.value)}
+      />
+      <Boton ancho className="mt-3" deshabilitado={ocupada} onClick={() => alContar(escrito)}>
+        Contarlo
+      </Boton>
+    </div>
+  )
+}

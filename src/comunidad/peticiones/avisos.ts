@@ -1,0 +1,58 @@
+import { avisarAlPortero, pedirAlPortero } from '../../nube/portero.ts'
+import { miUid, recordar } from '../../nube/sesion.ts'
+import { leerLocalJson } from '../../shell/local.ts'
+
+/** Las delicadas de las que aún no consta que alguien se haya enterado. */
+const CLAVE = 'pradelo.peticiones.porAvisar'
+const ESPERA_MS = 8000
+const REINTENTO_MS = 1500
+
+const porAvisar = () => leerLocalJson<string[]>(CLAVE, [])
+
+/**
+ * Avisa de una petición delicada a quien lleva la comunidad. Responde si ya lo tiene en su buzón: sólo entonces se le dice
+ * a quien la escribió. Si no, queda apuntado para la próxima vez que se abra la aplicación.
+ */
+export async function avisarDeDelicada(id: string): Promise<boolean> {
+  const yo = await miUid()
+  const apuntar = (ids: string[]) => recordar(CLAVE, ids.length ? JSON.stringify(ids) : null, yo)
+  apuntar([...new Set([...porAvisar(), id])])
+
+  const limite = Date.now() + ESPERA_MS
+  while (Date.now() < limite) {
+    const { avisados, yaNo } = await contarAvisados(id, limite - Date.now())
+    if (avisados || yaNo) apuntar(porAvisar().filter(otra => otra !== id))
+    if (avisados !== undefined) return avisados > 0
+    // Un corte de un momento no gasta el intento.
+    await new Promise(seguir => setTimeout(seguir, REINTENTO_MS))
+  }
+  return false
+}
+
+interface Avisados {
+  /** Cuántos lo tienen en su buzón; falta si no se pudo preguntar. */
+  avisados?: number
+  /** La borró, o ya la atendieron: no hay de qué avisar. */
+  yaNo?: boolean
+}
+
+async function contarAvisados(id: string, plazo: number): Promise<Avisados> {
+  try {
+    // Un portero que no los cuenta responde cuando ya avisó.
+    return { avisados: 1, ...(await pedirAlPortero<Avisados>('/avisar-peticion', { id }, { plazo })) }
+  } catch {
+    return {}
+  }
+}
+
+/** Al abrir la aplicación. */
+export function avisarDeLasQueFaltan() {
+  for (const id of porAvisar()) avisarDeDelicada(id).catch(() => {})
+}
+
+/** Hay una anónima por aprobar. */
+export const avisarDeAnonima = (id: string) => avisarAlPortero('/avisar-peticion', { id })
+/** A quien la pidió, que alguien oró. */
+export const avisarDeQueOre = (id: string) => avisarAlPortero('/ore', { id })
+/** A quienes oraron, que Dios respondió. */
+export const avisarDeRespuesta = (id: string) => avisarAlPortero('/respondida', { id })

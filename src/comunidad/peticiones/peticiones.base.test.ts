@@ -1,0 +1,99 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
+import {
+  aprobar,
+  atendida,
+  autorDe,
+  borrarPeticion,
+  cambiarQuienLaVe,
+  listarPeticiones,
+  marcarRespondida,
+  misPeticiones,
+  orePor,
+  type Pedida,
+  pedirOracion,
+} from './peticiones.ts'
+
+const recados: [string, object][] = []
+vi.mock('../../nube/portero.ts', () => ({
+  avisarAlPortero: (ruta: string, recado: object) => void recados.push([ruta, recado]),
+}))
+
+const miembros = (com: string, ...personas: string[]) =>
+  Object.fromEntries(personas.map(uid => [`comunidad/${com}/miembros/${uid}`, { nombre: uid }]))
+const { como, leer } = await conBase({
+  ...conPerfil('ana', 'eva', 'iris', 'duena', 'leo'),
+  ...miembros('voz', 'ana', 'eva'),
+  'moderadores/duena': { dueno: true },
+  'moderadores/iris': { permisos: { peticiones: true } },
+})
+beforeEach(() => void recados.splice(0))
+
+const pide = (quien: string, mas: Partial<Pedida> = {}) =>
+  como(quien, () =>
+    pedirOracion({ com: 'voz', texto: 'Por mi hijo', anonima: false, visible: 'comunidad', ...mas }),
+  )
+/** Si a esa persona le sale en la lista de la comunidad. */
+const laVe = (quien: string, id: string, modera = false) =>
+  como(quien, async () => (await listarPeticiones('voz', modera)).some(una => una.id === id))
+
+test('la comunidad ve las suyas, ora por ellas y se entera de que Dios respondió', async () => {
+  const peticion = await pide('ana', { texto: `  ${'a'.repeat(1200)}` })
+  expect(peticion).toMatchObject({ texto: 'a'.repeat(1000), nombre: 'Ana', estado: 'publicada' })
+  expect(await laVe('eva', peticion.id)).toBe(true)
+  await expect(laVe('leo', peticion.id)).rejects.toThrow()
+
+  await Promise.all(['eva', 'iris'].map(quien => como(quien, () => orePor(peticion))))
+  await como('ana', () => marcarRespondida(peticion, '  '))
+  const [contada] = await como('eva', () => listarPeticiones('voz'))
+  expect(Object.keys(contada.oraron).sort()).toEqual(['eva', 'iris'])
+  expect(contada).toMatchObject({ estado: 'respondida' })
+  expect(contada).not.toHaveProperty('testimonio')
+  expect(recados.map(([ruta]) => ruta)).toEqual(['/ore', '/ore', '/respondida'])
+  await expect(como('ana', () => marcarRespondida(contada, 'Otra vez'))).rejects.toThrow('sin-aprobar')
+})
+
+test('de una anónima, ni el documento ni su id ni su hora dicen quién la escribió, ni cuándo', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - 3_600_000 })
+  const escrita = await pide('ana', { anonima: true, texto: 'Me da vergüenza decirlo' })
+  vi.useRealTimers()
+  expect(recados).toEqual([['/avisar-peticion', { id: escrita.id }]])
+  expect(await laVe('eva', escrita.id)).toBe(false)
+  expect(await como('iris', () => autorDe(escrita.id))).toMatchObject({ usuario: 'ana' })
+
+  const publicada = await como('iris', () => aprobar(escrita))
+  expect(publicada.cuando - escrita.cuando).toBeGreaterThan(3_500_000)
+  expect(publicada.id.slice(0, 8)).not.toBe(escrita.id.slice(0, 8))
+  expect(await laVe('eva', publicada.id)).toBe(true)
+  expect(JSON.stringify(await leer(`peticiones/${publicada.id}`))).not.toMatch(/ana|antes/)
+  expect(await leer(`peticiones/${escrita.id}`)).toBeUndefined()
+  expect(await como('eva', () => autorDe(publicada.id))).toBeNull()
+  // Su autora la encuentra entre las suyas, y nadie más.
+  expect((await como('ana', () => misPeticiones())).map(({ id }) => id)).toContain(publicada.id)
+  expect(await como('eva', () => misPeticiones())).toEqual([])
+
+  await como('ana', () => borrarPeticion(publicada))
+  expect(await leer(`peticionesDuenos/${publicada.id}`)).toBeUndefined()
+})
+
+test('una delicada la ve sólo quien lleva la comunidad, hasta que la atiende', async () => {
+  const delicada = await pide('ana', { texto: 'Ya no quiero\n vivir' })
+  expect(delicada).toMatchObject({ riesgo: true, visible: 'lideres' })
+  expect(await laVe('eva', delicada.id)).toBe(false)
+  expect(await laVe('iris', delicada.id, true)).toBe(false)
+  expect(await como('iris', () => autorDe(delicada.id))).toBeNull()
+  expect(await laVe('duena', delicada.id, true)).toBe(true)
+  await como('ana', () => cambiarQuienLaVe(delicada, 'comunidad'))
+  expect(await leer(`peticiones/${delicada.id}`)).toMatchObject({ visible: 'lideres' })
+
+  await como('duena', () => atendida(delicada))
+  expect(await laVe('iris', delicada.id, true)).toBe(true)
+  expect(await laVe('eva', delicada.id)).toBe(false)
+})
+
+test.each([
+  ['sin cuenta', '', {}, 'sin-cuenta'],
+  ['casi nada escrito', 'ana', { texto: ' a ' }, 'corta'],
+])('%s no se escribe nada', async (_caso, quien, mas, codigo) => {
+  await expect(pide(quien, mas)).rejects.toThrow(codigo)
+})

@@ -1,0 +1,203 @@
+import type { QuerySnapshot } from 'firebase/firestore'
+import { nube } from '../../nube/nube.ts'
+import { ahoraServidor } from '../../nube/reloj.ts'
+import { conCuenta, miUid } from '../../nube/sesion.ts'
+import { publicarActividad, retirarActividad } from '../../personas/actividad/publicar.ts'
+import { miFirma } from '../../personas/cuenta/firma.ts'
+import { soyDueno } from '../../personas/cuenta/moderar.ts'
+import { leerPerfil, type PerfilUsuario } from '../../personas/cuenta/perfil.ts'
+import { comunidadDe, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
+import { usarFuncion } from '../../shell/uso.ts'
+import { avisarDeAnonima, avisarDeQueOre, avisarDeRespuesta } from './avisos.ts'
+import {
+  limpiar,
+  nuevoId,
+  PETICION,
+  type Peticion,
+  peticionDeDoc,
+  type QuienLaVe,
+  TESTIMONIO_MAX,
+  TEXTO_MAX,
+  TEXTO_MIN,
+} from './peticion.ts'
+import { hayRiesgo } from './riesgo.ts'
+
+const ahora = () => Math.round(ahoraServidor())
+const porFecha = (una: Peticion, otra: Peticion) => otra.cuando - una.cuando
+
+export type Pedida = Pick<Peticion, 'com' | 'texto' | 'anonima' | 'visible'>
+
+/**
+ * Falla con «sin-cuenta», «corta» o «sin-perfil», y entonces no se ha escrito nada. De una delicada hay que avisar
+ * después, con `avisarDeDelicada`.
+ */
+export async function pedirOracion({ com, texto: escrito, anonima, visible }: Pedida): Promise<Peticion> {
+  usarFuncion('accion:pedir_oracion')
+  const uid = await miUid()
+  if (!uid) throw new Error('sin-cuenta')
+  const texto = limpiar(escrito, TEXTO_MAX)
+  if (texto.length < TEXTO_MIN) throw new Error('corta')
+  const firma = anonima ? { nombre: '', usuario: '' } : await miFirma()
+
+  const riesgo = hayRiesgo(texto)
+  const cuando = ahora()
+  const id = nuevoId(cuando)
+  const peticion = PETICION.escribir({
+    ...firma,
+    com,
+    texto,
+    anonima,
+    visible: riesgo ? 'lideres' : visible,
+    estado: anonima ? 'pendiente' : 'publicada',
+    riesgo,
+    cuando,
+    oraron: {},
+  })
+
+  const { bd, doc, escribirAhora } = await nube()
+  await escribirAhora(doc(bd, 'usuarios', uid), transaccion => {
+    transaccion.set(doc(bd, 'peticionesDuenos', id), { uid, com, cuando })
+    transaccion.set(doc(bd, 'peticiones', id), peticion)
+  })
+  if (anonima && !riesgo) avisarDeAnonima(id)
+  return peticionDeDoc(id, peticion)
+}
+
+/**
+ * Las de una comunidad, la última delante. Quien modera ve además las que sólo son para quien lleva la comunidad y las que
+ * esperan su visto bueno, por viejas que sean; las delicadas, sólo el dueño.
+ */
+export async function listarPeticiones(
+  com: IdComunidad,
+  comoModerador = false,
+  tope = 60,
+): Promise<Peticion[]> {
+  const { bd, collection, getDocs, limit, query, where } = await nube()
+  const buscar = (...filtros: ReturnType<typeof where>[]) =>
+    getDocs(query(collection(bd, 'peticiones'), where('com', '==', com), ...filtros, limit(tope)))
+  if (!comoModerador)
+    return leer([
+      await buscar(where('visible', '==', 'comunidad'), where('estado', 'in', ['publicada', 'respondida'])),
+    ])
+  const sinRiesgo = where('riesgo', '==', false)
+  const pendientes = where('estado', '==', 'pendiente')
+  return leer(
+    await Promise.all(
+      (await soyDueno())
+        ? [buscar(), buscar(where('riesgo', '==', true)), buscar(pendientes)]
+        : [buscar(sinRiesgo), buscar(sinRiesgo, pendientes)],
+    ),
+  )
+}
+
+function leer(listas: QuerySnapshot[]): Peticion[] {
+  const documentos = new Map(listas.flatMap(({ docs }) => docs.map(documento => [documento.id, documento])))
+  return [...documentos].map(([id, documento]) => peticionDeDoc(id, documento.data())).sort(porFecha)
+}
+
+/** Las que pidió quien pregunta, también las anónimas. */
+export async function misPeticiones(tope = 30): Promise<Peticion[]> {
+  const uid = await miUid()
+  if (!uid) return []
+  const { bd, collection, doc, getDoc, getDocs, limit, query, where } = await nube()
+  const indice = await getDocs(
+    query(collection(bd, 'peticionesDuenos'), where('uid', '==', uid), limit(tope)),
+  )
+  const leidas = await Promise.all(
+    indice.docs.map(async ({ id }) => {
+      const peticion = await getDoc(doc(bd, 'peticiones', id)).catch(() => undefined)
+      return peticion?.exists() ? peticionDeDoc(id, peticion.data()) : []
+    }),
+  )
+  return leidas.flat().sort(porFecha)
+}
+
+/** Quién escribió una anónima. Sólo se le contesta a quien la aprueba; null si no se sabe. */
+export async function autorDe(id: string): Promise<PerfilUsuario | null> {
+  try {
+    const { bd, doc, getDoc } = await nube()
+    const uid = (await getDoc(doc(bd, 'peticionesDuenos', id))).get('uid')
+    return uid ? await leerPerfil(uid) : null
+  } catch {
+    return null
+  }
+}
+
+export const orePor = conCuenta(async (yo, { id, uid }: Peticion) => {
+  usarFuncion('accion:ore_por_ti')
+  // Sólo lo suyo: los que oran a la vez no se pisan.
+  await cambiar(id, { [`oraron.${yo}`]: ahora() })
+  if (uid !== yo) avisarDeQueOre(id)
+})
+
+/** Quien la pidió cuenta cómo respondió Dios. Falla con «sin-aprobar» si nadie la ha visto aún. */
+export async function marcarRespondida(peticion: Peticion, escrito: string) {
+  const { id, com, texto, estado, anonima, visible, riesgo } = peticion
+  if (estado !== 'publicada') throw new Error('sin-aprobar')
+  const testimonio = limpiar(escrito, TESTIMONIO_MAX)
+  await cambiar(id, {
+    estado: 'respondida',
+    // De una anónima tampoco queda a qué hora estaba aquí su autor.
+    ...(!anonima && { respondida: ahora() }),
+    ...(testimonio && { testimonio }),
+  })
+  avisarDeRespuesta(id)
+  // De la reunión privada no se habla fuera de ella.
+  if (!anonima && visible === 'comunidad' && !riesgo && !esPrivada(comunidadDe(com)))
+    publicarActividad('testimonio', id, { texto: testimonio || texto, ref: '¡Dios respondió!' })
+}
+
+export async function cambiarQuienLaVe({ id, riesgo, estado }: Peticion, visible: QuienLaVe) {
+  const queda = riesgo ? 'lideres' : visible
+  await cambiar(id, { visible: queda })
+  // Lo que ya no ve la comunidad tampoco sigue contado en el muro.
+  if (queda === 'lideres' && estado === 'respondida') retirarActividad('testimonio', id)
+}
+
+/**
+ * Publica una anónima, con otro id y la hora de ahora: los de cuando se escribió dirían quién estaba despierto entonces.
+ * Devuelve la publicada.
+ */
+export async function aprobar({ id: antes }: Peticion): Promise<Peticion> {
+  const { bd, doc, runTransaction } = await nube()
+  const cuando = ahora()
+  const id = nuevoId(cuando)
+  return runTransaction(bd, async transaccion => {
+    const [peticion, dueno] = await Promise.all(
+      ['peticiones', 'peticionesDuenos'].map(async lista =>
+        (await transaccion.get(doc(bd, lista, antes))).data(),
+      ),
+    )
+    if (!peticion || !dueno) throw new Error('no-existe')
+    const publicada = { ...peticion, estado: 'publicada', cuando }
+    transaccion.set(doc(bd, 'peticiones', id), publicada)
+    transaccion.set(doc(bd, 'peticionesDuenos', id), { uid: dueno.uid, com: dueno.com, cuando, antes })
+    for (const lista of ['peticiones', 'peticionesDuenos']) transaccion.delete(doc(bd, lista, antes))
+    return peticionDeDoc(id, publicada)
+  })
+}
+
+/** Ya se habló con quien la escribió. Sigue siendo sólo para quien lleva la comunidad, hasta que su autor la abra. */
+export const atendida = ({ id }: Peticion) => cambiar(id, { riesgo: false, visible: 'lideres' })
+
+/** La borran su autor o quien modera, y no queda de quién era. */
+export async function borrarPeticion({ id, estado }: Pick<Peticion, 'id' | 'estado'>) {
+  const { auth, bd, doc, escribirAhora } = await nube()
+  await escribirAhora(doc(bd, 'usuarios', auth.currentUser!.uid), transaccion => {
+    for (const lista of ['peticiones', 'peticionesDuenos']) transaccion.delete(doc(bd, lista, id))
+  })
+  if (estado === 'respondida') retirarActividad('testimonio', id)
+}
+
+/** Borra las de quien se va. */
+export async function retirarMisPeticiones(uid: string) {
+  const { bd, collection, getDocs, query, where } = await nube()
+  const suyas = query(collection(bd, 'peticionesDuenos'), where('uid', '==', uid))
+  const { docs } = await getDocs(suyas, { delServidor: true })
+  for (const { id } of docs) await borrarPeticion({ id, estado: 'publicada' })
+}
+
+async function cambiar(id: string, cambios: object) {
+  const { bd, doc, updateDoc } = await nube()
+  await updateDoc(doc(bd, 'peticiones', id), cambios)
+}

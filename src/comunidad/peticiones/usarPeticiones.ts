@@ -1,0 +1,104 @@
+import { sinConexion } from '../../nube/conexion.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
+import { puedoModerar, soyDueno, usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
+import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { COMUNIDADES, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
+import { sinPermiso } from '../../shell/errores.ts'
+import { soyMiembroDe } from '../comunidades/membresia.ts'
+import type { Peticion } from './peticion.ts'
+import { listarPeticiones, misPeticiones } from './peticiones.ts'
+
+interface Todas {
+  /** Aprueba las anónimas. */
+  modera: boolean
+  /** En las que puede pedir oración, y de las que ve las peticiones. */
+  comunidades: IdComunidad[]
+  deTodos: Peticion[]
+  mias: Peticion[]
+}
+
+const lasPeticiones = pregunta(traer, { dura: 60_000 })
+
+/** `_yo` es sólo por quién se recuerda. */
+async function traer(_yo: string): Promise<Todas> {
+  const [modera, esDueno, ...dentro] = await Promise.all([
+    puedoModerar('peticiones'),
+    soyDueno().catch(() => false),
+    ...COMUNIDADES.map(({ id }) => soyMiembroDe(id)),
+  ])
+  // A quien no se le pudo preguntar no se le dice que no es de ninguna.
+  if (!dentro.includes(true) && dentro.includes(null)) throw sinConexion()
+  const suyas = COMUNIDADES.filter(
+    (comunidad, puesto) => dentro[puesto] || esDueno || (modera && !esPrivada(comunidad)),
+  )
+  const [mias, ...listas] = await Promise.all([
+    misPeticiones(),
+    ...suyas.map(comunidad =>
+      listarPeticiones(comunidad.id, modera && (!esPrivada(comunidad) || esDueno)).catch(noEsPara),
+    ),
+  ])
+  return {
+    modera,
+    comunidades: suyas.map(({ id }) => id),
+    deTodos: listas.flat().sort((una, otra) => otra.cuando - una.cuando),
+    mias,
+  }
+}
+
+/** De la que acaba de salirse no hay nada que ver. */
+function noEsPara(fallo: unknown): Peticion[] {
+  if (sinPermiso(fallo)) return []
+  throw fallo
+}
+
+/** Lo que tiene que atender quien modera: delante, quien puede estar en peligro. */
+export function lasQueEsperan({ modera, deTodos }: Todas): Peticion[] {
+  const delicadas = deTodos.filter(({ riesgo }) => riesgo)
+  const porAprobar = deTodos.filter(({ riesgo, estado }) => !riesgo && estado === 'pendiente')
+  return modera ? [...delicadas, ...porAprobar] : []
+}
+
+/** Las mismas, para quien las cuenta en otro sitio. Por quien no modera no se pregunta nada. */
+export function usarLasQueEsperan(): Peticion[] {
+  const modera = usarPuedoModerar('peticiones')
+  const yo = usarCuenta(cuenta => cuenta?.uid)
+  const { valor } = usarPregunta(lasPeticiones, modera ? yo : undefined)
+  return valor ? lasQueEsperan(valor) : []
+}
+
+/** Las peticiones de las comunidades de quien mira, y las suyas. */
+export function usarPeticiones() {
+  const yo = usarCuenta(cuenta => cuenta?.uid)
+  const sinCuenta = usarCuenta(cuenta => cuenta === null)
+  const { valor, fase, perdida, trayendo, repetir } = usarPregunta(lasPeticiones, yo)
+
+  function cambiar(cambio: (todas: Todas) => Todas) {
+    const { carga } = lasPeticiones.sabida(yo!)
+    if (carga.fase === 'lista') lasPeticiones.poner(cambio(carga.valor), yo!)
+  }
+  const enLasDos = (cambio: (lista: Peticion[]) => Peticion[]) =>
+    cambiar(todas => ({ ...todas, deTodos: cambio(todas.deTodos), mias: cambio(todas.mias) }))
+
+  return {
+    yo,
+    sinCuenta,
+    valor,
+    cargando: fase === 'cargando' || trayendo,
+    perdida: fase === 'fallo' || perdida,
+    actualizar: repetir,
+    /** La que se acaba de pedir. */
+    poner: (nueva: Peticion) =>
+      cambiar(todas => ({
+        ...todas,
+        mias: [nueva, ...todas.mias],
+        deTodos:
+          nueva.estado === 'publicada' && nueva.visible === 'comunidad'
+            ? [nueva, ...todas.deTodos]
+            : todas.deTodos,
+      })),
+    /** Al aprobarla cambia también de id. */
+    sustituir: (antes: string, nueva: Peticion) =>
+      enLasDos(lista => lista.map(una => (una.id === antes ? nueva : una))),
+    quitar: (id: string) => enLasDos(lista => lista.filter(una => una.id !== id)),
+  }
+}

@@ -1,0 +1,54 @@
+import { nube } from '../../nube/nube.ts'
+import { conCuenta } from '../../nube/sesion.ts'
+import { leerPerfil } from '../../personas/cuenta/perfil.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
+import type { De } from '../../shell/forma.ts'
+import { misCelulas, todasLasCelulas } from '../celulas/celulas.ts'
+import { CELULA, MAX_MIEMBROS } from '../celulas/registros.ts'
+
+/** La célula de quienes moderan: `celulas/moderadores`. */
+const SALA = ['celulas', 'moderadores'] as const
+export const NOMBRE_DE_LA_SALA = 'Moderadores · reunión semanal'
+
+/** Quiénes están en ella. */
+export async function quienesModeran(): Promise<string[]> {
+  const { bd, doc, getDoc } = await nube()
+  return CELULA.leer((await getDoc(doc(bd, ...SALA))).data()).miembros
+}
+
+/** Suma a alguien, y la abre si es el primero. Falla con «sala-llena». */
+export const sumarASalaDeModeradores = conCuenta(
+  async (yo, { uid, nombre, apellido }: { uid: string; nombre: string; apellido: string }) => {
+    const direccion = (await leerPerfil(yo).catch(() => null))?.nombre || 'Dirección'
+    const { bd, doc, runTransaction } = await nube()
+    const sala = doc(bd, ...SALA)
+    await runTransaction(bd, async transaccion => {
+      const hay = (await transaccion.get(sala)).data()
+      const ahora = Date.now()
+      const antes = hay ? CELULA.leer(hay) : salaNueva(yo, direccion, ahora)
+      if (hay && antes.miembros.includes(uid)) return
+      if (antes.miembros.length >= MAX_MIEMBROS) throw new Error('sala-llena')
+      const conElla = CELULA.escribir({
+        ...antes,
+        miembros: [...new Set([...antes.miembros, uid])],
+        nombres: { ...antes.nombres, [uid]: `${nombre} ${apellido}`.trim() || 'Hermano' },
+        desde: { ...antes.desde, [uid]: ahora },
+      })
+      // `update` deja como está lo que las células guardan aparte.
+      if (hay) transaccion.update(sala, conElla)
+      else transaccion.set(sala, conElla)
+    })
+    misCelulas.olvidar()
+    todasLasCelulas.olvidar()
+  },
+)
+
+const salaNueva = (yo: string, direccion: string, ahora: number): De<typeof CELULA> => ({
+  nombre: NOMBRE_DE_LA_SALA,
+  com: DEVOCIONAL.id,
+  lider: yo,
+  miembros: [yo],
+  nombres: { [yo]: direccion },
+  desde: {},
+  creada: ahora,
+})

@@ -1,0 +1,54 @@
+import Check from 'lucide-react/icons/check'
+import Star from 'lucide-react/icons/star'
+import { usarVersosDeHoy } from '../../devocional/versosDeHoy.ts'
+import { type EnSala, miPersona, usarEnSala } from '../../salas/enSala/estado.ts'
+import { totalDeTrozos } from '../../salas/lectura/quien.ts'
+import { numeroDeDia } from '../../salas/lectura/texto.ts'
+import { duracionDe } from '../../salas/turnos/plan.ts'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { abrirHoja } from '../hojas/hojas.ts'
+
+/** Lo que queda de la lectura cuando se acaba: cómo fue, su texto y lo que cada uno guardó. */
+export function FinDeLectura() {
+  const comoFue = usarEnSala(resumen)
+  const guardados = usarVersosDeHoy(usarEnSala(numeroDeDia)).lista.length
+  return (
+    <ul className="lista corta grupo">
+      <li>
+        <Fila
+          margen={<Check className="vivo" />}
+          nombre="¡Terminó la lectura!"
+          detalle={comoFue}
+          acto="Leerla"
+          onClick={() => abrirHoja('lectura')}
+        />
+      </li>
+      {guardados > 0 && (
+        <li>
+          <Fila
+            margen={<Star />}
+            nombre={guardados === 1 ? '1 versículo de hoy' : `${guardados} versículos de hoy`}
+            acto="Verlos"
+            onClick={() => abrirHoja('versos')}
+          />
+        </li>
+      )}
+    </ul>
+  )
+}
+
+/** «9 de 9 trozos · 12 hermanos · 24 min · 60 días seguidos». */
+function resumen(sala: EnSala): string {
+  const { gente, inicios, ficha } = sala
+  const total = totalDeTrozos(sala)
+  const minutos = duracionDe(inicios, ficha?.lectura)
+  const racha = miPersona(sala)?.racha
+  return [
+    `${total} de ${total} trozos`,
+    gente.length === 1 ? '1 hermano' : `${gente.length} hermanos`,
+    minutos && `${minutos} min`,
+    racha && `tu racha 🔥 ${racha}`,
+  ]
+    .filter(Boolean)
+    .join(' · ')
+}

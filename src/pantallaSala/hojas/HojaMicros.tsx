@@ -1,0 +1,51 @@
+import { cerrarTodos, permitirATodos, ponerMicrosLibres } from '../../salas/direccion/decidir.ts'
+import { conCandado, llevaLaReunion, sinCandado } from '../../salas/direccion/quien.ts'
+import { usarEnSala } from '../../salas/enSala/estado.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { HojaSala } from './HojaSala.tsx'
+import { LoDecidido } from './LoDecidido.tsx'
+
+/** Quién puede hablar: todos, o a quien se le dé la palabra. Y al terminar, nadie. */
+export function HojaMicros() {
+  const elige = usarEnSala(llevaLaReunion)
+  const sobran = usarEnSala(sala => sinCandado(sala).length > 0)
+  const cerrados = usarEnSala(sala => conCandado(sala).length > 0)
+  return (
+    <HojaSala nombre="Los micrófonos">
+      <h2 className="titulo">Los micrófonos</h2>
+      {elige && <LibresOConPermiso />}
+      <LoDecidido />
+      <div className="mt-5 grid gap-3">
+        {cerrados && <Boton onClick={permitirATodos}>Permitir a todos</Boton>}
+        <Boton deshabilitado={!sobran && 'Ya están todos cerrados.'} onClick={cerrarTodos}>
+          Cerrar todos los micros
+        </Boton>
+      </div>
+      <p className="nota mt-3">Nadie podrá abrir el suyo hasta que se lo permitas.</p>
+    </HojaSala>
+  )
+}
+
+function LibresOConPermiso() {
+  const libres = usarEnSala(({ ficha }) => ficha?.micLibre === true)
+  return (
+    <section className="mt-4">
+      <Opciones
+        nombre="Micrófonos de los demás"
+        reparto="todo"
+        valor={libres ? 'libres' : 'con-permiso'}
+        alElegir={elegido => ponerMicrosLibres(elegido === 'libres')}
+        opciones={[
+          { valor: 'con-permiso', texto: 'Con permiso' },
+          { valor: 'libres', texto: 'Libres' },
+        ]}
+      />
+      <p className="nota mt-3">
+        {libres
+          ? 'Cualquiera puede abrir el suyo. Para la lectura por turnos.'
+          : 'Levantan la mano y tú das la palabra. Para comentar sin pisarse.'}
+      </p>
+    </section>
+  )
+}

@@ -1,0 +1,145 @@
+import Ellipsis from 'lucide-react/icons/ellipsis'
+import { useEffect, useMemo, useState } from 'react'
+import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { Cara } from '../../shell/kit/Cara.tsx'
+import { Espera, Perdido, Vacio } from '../../shell/kit/estados.tsx'
+import { Burbuja, Texto } from '../chat/Burbuja.tsx'
+import { type Mensaje, usarHilo } from '../chat/hilo.ts'
+import { ListaMensajes, type Pintar } from '../chat/ListaMensajes.tsx'
+import { PaginaChat } from '../chat/PaginaChat.tsx'
+import { RenglonEscribir } from '../chat/RenglonEscribir.tsx'
+import { usarFoto } from '../cuenta/fotos.ts'
+import { primerNombre } from '../cuenta/nombreBonito.ts'
+import { bloquear, desbloquear, usarBloqueados } from '../muro/convivencia.ts'
+import { ActoConPersona } from '../pantallaCuenta/hermanos/ActoConPersona.tsx'
+import { usarMisChats } from './misChats.ts'
+import { type Alguien, borrarMensaje, escribir, marcarLeido } from './privados.ts'
+import { MENSAJE_PRIVADO, parDe } from './registros.ts'
+
+interface Props {
+  yo: Alguien
+  otro: Alguien
+  onCerrar: () => void
+}
+
+/** Lo que se escriben dos hermanos. */
+export function ChatConHermano({ yo, otro, onCerrar }: Props) {
+  const par = parDe(yo.uid, otro.uid)
+  const { fase, valor: hilo } = usarHilo<Mensaje>({
+    ruta: `privados/${par}/mensajes`,
+    leer: MENSAJE_PRIVADO.leer,
+  })
+  const bloqueado = usarBloqueados().includes(otro.uid)
+  const [opciones, setOpciones] = useState(false)
+  const pintar = useMemo(() => pintarPara(par), [par])
+  usarMarcarLeido(par, yo.uid)
+
+  return (
+    <PaginaChat
+      nombre={`Conversación con ${otro.nombre}`}
+      alCerrar={onCerrar}
+      cabeza={
+        <div className="con-quien">
+          <Cara uid={otro.uid} nombre={otro.nombre} foto={usarFoto(otro.uid)} />
+          <p className="cosa">
+            <b>{otro.nombre}</b>
+            <small>Mensaje privado · solo entre amigos</small>
+          </p>
+        </div>
+      }
+      acciones={
+        <button
+          type="button"
+          className="solo toque -mr-3 text-tenue"
+          aria-label="Opciones"
+          aria-expanded={opciones}
+          onClick={() => setOpciones(!opciones)}
+        >
+          <Ellipsis />
+        </button>
+      }
+      pie={
+        <RenglonEscribir
+          clave={`privado:${par}`}
+          placeholder="Escribe un mensaje…"
+          introEnvia
+          alEnviar={texto => escribir(yo, otro, texto)}
+          siNo="No se pudo enviar. Solo se escriben los amigos, y si te bloqueó no le llega."
+        />
+      }
+    >
+      {(opciones || bloqueado) && (
+        <div className="sobre-hilo">
+          {bloqueado && <p className="nota">Lo bloqueaste: no te puede escribir. Toca ⋯ para desbloquear.</p>}
+          {opciones && (
+            <ActoConPersona
+              className="palabra"
+              nombre={otro.nombre}
+              hacer={async () => {
+                await (bloqueado ? desbloquear : bloquear)(otro.uid)
+                setOpciones(false)
+              }}
+            >
+              {bloqueado ? 'Desbloquear' : 'Bloquear'}
+            </ActoConPersona>
+          )}
+        </div>
+      )}
+      {!hilo && (
+        <div className="pagina">
+          {fase === 'cargando' && <Espera />}
+          {fase === 'fallo' && <Perdido>No se pudieron traer los mensajes. Revisa la conexión.</Perdido>}
+        </div>
+      )}
+      {hilo && (
+        <ListaMensajes
+          hilo={hilo}
+          pintar={pintar}
+          vacio={
+            <Vacio>
+              Escríbele a {primerNombre(otro.nombre)}. Una palabra de ánimo, un versículo, una oración. Solo
+              lo ven ustedes dos.
+            </Vacio>
+          }
+        />
+      )}
+    </PaginaChat>
+  )
+}
+
+const pintarPara =
+  (par: string): Pintar<Mensaje> =>
+  (mensaje, puesto) => (
+    <Burbuja
+      mensaje={mensaje}
+      puesto={puesto}
+      onDoubleClick={puesto.esMio ? () => borrar(par, mensaje) : undefined}
+    >
+      <Texto>{mensaje.texto ?? ''}</Texto>
+    </Burbuja>
+  )
+
+/** Dos toques borran uno propio sin preguntar, y por eso se puede deshacer. */
+async function borrar(par: string, mensaje: Mensaje) {
+  try {
+    const devolver = await borrarMensaje(par, mensaje)
+    mostrarAviso('Mensaje borrado', {
+      accion: 'Deshacer',
+      hacer: () => void devolver().catch(() => mostrarAviso('No se pudo devolver.')),
+    })
+  } catch {
+    mostrarAviso('No se pudo borrar. Revisa la conexión.')
+  }
+}
+
+/** Lo que llega con la conversación a la vista queda leído. */
+function usarMarcarLeido(par: string, yo: string) {
+  const chat = usarMisChats(({ chats }) => chats?.find(chat => chat.par === par))
+  useEffect(() => {
+    if (!chat?.sinLeer) return
+    const mirar = () => void (document.hidden || marcarLeido(chat, yo))
+    mirar()
+    document.addEventListener('visibilitychange', mirar)
+    return () => document.removeEventListener('visibilitychange', mirar)
+  }, [chat, yo])
+}

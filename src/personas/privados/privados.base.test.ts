@@ -1,0 +1,86 @@
+import { expect, test, vi } from 'vitest'
+import { nube } from '../../nube/nube.ts'
+import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
+import { borrarMensaje, dejarPrivados, escribir, escucharMisChats, marcarLeido } from './privados.ts'
+import { parDe, type ResumenChat } from './registros.ts'
+
+vi.mock('../../nube/portero.ts', () => ({ avisarAlPortero() {} }))
+
+const [ana, eva, leo] = ['Ana', 'Eva', 'Leo'].map(nombre => ({ uid: nombre.toLowerCase(), nombre }))
+const hermanos = (una: string, otra: string) =>
+  Object.fromEntries(
+    [`${una}/amigos/${otra}`, `${otra}/amigos/${una}`].map(ruta => [
+      `usuarios/${ruta}`,
+      { estado: 'aceptada' },
+    ]),
+  )
+const { como, leer, sembrar } = await conBase({
+  ...conPerfil('ana', 'eva', 'leo'),
+  ...hermanos('ana', 'eva'),
+  ...hermanos('ana', 'leo'),
+  'usuarios/leo/bloqueados/ana': { cuando: 1 },
+})
+
+/** La lista de cada una, al día desde que se mira. */
+const listas = new Map<string, ResumenChat[]>()
+const lista = async (quien: string) => {
+  if (!listas.has(quien))
+    await como(quien, async () => escucharMisChats(quien, chats => listas.set(quien, chats)))
+  return listas.get(quien)
+}
+const mensajes = (quien: string) =>
+  como(quien, async () => {
+    const { bd, collection, getDocs } = await nube()
+    return (await getDocs(collection(bd, 'privados/ana_eva/mensajes'))).docs
+  })
+
+test('dos hermanas se escriben, y cada una sabe qué le falta por leer', async () => {
+  expect(parDe('eva', 'ana')).toBe('ana_eva')
+  await como('ana', () => escribir(ana, eva, '   '))
+  expect(await leer('privados/ana_eva')).toBeUndefined()
+
+  await como('ana', () => escribir(ana, eva, `  ¿Vienes\n\nmañana? ${'a'.repeat(3000)}`))
+  await expect.poll(() => lista('eva')).toHaveLength(1)
+  const [suyo] = (await lista('eva'))!
+  expect(suyo).toMatchObject({ otro: 'ana', nombreOtro: 'Ana', sinLeer: true })
+  expect(suyo.ultimo?.texto).toHaveLength(140)
+  expect(suyo.ultimo?.texto).toMatch(/^¿Vienes mañana\? a/)
+  await expect.poll(() => lista('ana')).toMatchObject([{ otro: 'eva', nombreOtro: 'Eva', sinLeer: false }])
+  expect((await mensajes('eva'))[0].get('texto')).toHaveLength(2000)
+
+  // El reloj de Ana va adelantado.
+  await como('eva', () =>
+    marcarLeido({ ...suyo, ultimo: { ...suyo.ultimo!, cuando: Date.now() + 60_000 } }, 'eva'),
+  )
+  await expect.poll(() => lista('eva')).toMatchObject([{ sinLeer: false }])
+  await como('eva', () => escribir(eva, ana, 'Sí'))
+  await expect.poll(() => lista('ana')).toMatchObject([{ ultimo: { texto: 'Sí' }, sinLeer: true }])
+})
+
+test('a quien lo bloqueó, y a quien no es su hermano, no le llega nada', async () => {
+  await expect(como('ana', () => escribir(ana, leo, 'Hola'))).rejects.toThrow()
+  await expect(como('eva', () => escribir(eva, leo, 'Hola'))).rejects.toThrow()
+  await expect.poll(() => lista('leo')).toEqual([])
+  // Quien bloqueó aún puede escribir: es él quien no quiere saber nada.
+  await como('leo', () => escribir(leo, ana, 'Perdona'))
+  await expect.poll(() => lista('ana')).toContainEqual(expect.objectContaining({ otro: 'leo' }))
+  await expect(mensajes('leo')).rejects.toThrow()
+})
+
+test('quien se va se lleva lo que escribió, y a la otra le queda lo suyo', async () => {
+  await como('ana', () => escribir(ana, eva, 'Otra cosa'))
+  const [una, ...resto] = (await mensajes('eva')).filter(uno => uno.get('uid') === 'ana')
+  const mensaje = { id: una.id, uid: 'ana', nombre: 'Ana', cuando: 1 }
+  await expect(como('eva', () => borrarMensaje('ana_eva', mensaje))).rejects.toThrow()
+  await como('ana', () => borrarMensaje('ana_eva', mensaje))
+  expect(await mensajes('eva')).toHaveLength(resto.length + 1)
+
+  // Ya no son hermanas.
+  await sembrar({ 'usuarios/ana/amigos/eva': { estado: 'enviada' } })
+  await como('ana', () => dejarPrivados('ana'))
+  expect((await mensajes('eva')).map(uno => uno.get('texto'))).toEqual(['Sí'])
+  await expect
+    .poll(() => lista('eva'))
+    .toMatchObject([{ nombreOtro: 'Hermano', ultimo: undefined, sinLeer: false }])
+  expect(JSON.stringify(await leer('privados/ana_eva'))).not.toContain('Otra cosa')
+})

@@ -1,0 +1,103 @@
+import { borrarDocumentos } from '../../nube/borrar.ts'
+import { escuchar, nube } from '../../nube/nube.ts'
+import { avisarAlPortero } from '../../nube/portero.ts'
+import { usarSesion, type Yo } from '../../shell/estado/sesion.ts'
+import type { Mensaje } from '../chat/hilo.ts'
+import { CHAT_PRIVADO, MENSAJE_PRIVADO, parDe, type ResumenChat, resumenDe } from './registros.ts'
+
+export type Alguien = Pick<Yo, 'uid' | 'nombre'>
+
+/** Quién puede escribir el primero. A quien ya le escribieron, contesta siempre. */
+const PRIVADOS_PARA_TODOS = false
+export const usarPuedoEmpezarChats = () => usarSesion(({ esDueno }) => PRIVADOS_PARA_TODOS || esDueno)
+
+type Soltar = () => void
+type Fallar = (error: unknown) => void
+
+/** Con quiénes se escribe, lo más nuevo primero. */
+export function escucharMisChats(
+  yo: string,
+  avisar: (chats: ResumenChat[]) => void,
+  fallar?: Fallar,
+): Soltar {
+  return escuchar(
+    ({ bd, collection, limit, onSnapshot, orderBy, query, where }) =>
+      onSnapshot(
+        query(
+          collection(bd, 'privados'),
+          where('personas', 'array-contains', yo),
+          orderBy('cuando', 'desc'),
+          limit(80),
+        ),
+        ({ docs }) => avisar(docs.flatMap(chat => resumenDe(chat.id, chat.data(), yo))),
+        fallar,
+      ),
+    fallar,
+  )
+}
+
+/** Sin red, el mensaje espera. Llega a la vez que lo que se ve de él en la lista de los dos. */
+export async function escribir(yo: Alguien, otro: Alguien, escrito: string) {
+  const texto = escrito.trim()
+  if (!texto) return
+  const { bd, collection, doc, escribirCuandoSePueda } = await nube()
+  const par = parDe(yo.uid, otro.uid)
+  const chat = doc(bd, 'privados', par)
+  const resumen = (cuando: number) =>
+    CHAT_PRIVADO.escribir({
+      personas: [yo.uid, otro.uid].sort(),
+      nombres: { [yo.uid]: yo.nombre, [otro.uid]: otro.nombre },
+      ultimo: { uid: yo.uid, texto, cuando },
+      cuando,
+      leido: { [yo.uid]: cuando },
+    })
+  const cuando = Date.now()
+  const mensaje = MENSAJE_PRIVADO.escribir({ ...yo, texto, cuando })
+  await escribirCuandoSePueda(bd, lote => {
+    lote.set(chat, resumen(cuando), { merge: true })
+    lote.set(doc(collection(chat, 'mensajes')), mensaje, { merge: true })
+  })
+  // El otro pudo leer hasta después de cuando se escribió: lo nuevo para él es que llega ahora.
+  const llego = Date.now()
+  if (llego - cuando > TARDE_MS)
+    await escribirCuandoSePueda(bd, lote => lote.set(chat, resumen(llego), { merge: true }))
+  avisarAlPortero('/buzon/privado', { par })
+}
+const TARDE_MS = 5000
+
+/** Ya leyó hasta ahí. El reloj del otro puede ir adelantado: lo suyo también está leído. */
+export async function marcarLeido({ par, ultimo }: Pick<ResumenChat, 'par' | 'ultimo'>, yo: string) {
+  const { bd, doc, updateDoc } = await nube()
+  const hasta = Math.max(Date.now(), ultimo?.cuando ?? 0)
+  await updateDoc(doc(bd, 'privados', par), { [`leido.${yo}`]: hasta }).catch(() => {})
+}
+
+/** Lo borra quien lo escribió. Devuelve cómo ponerlo otra vez donde estaba. */
+export async function borrarMensaje(par: string, { id, ...mensaje }: Mensaje): Promise<() => Promise<void>> {
+  const { bd, deleteDoc, doc, setDoc } = await nube()
+  const suyo = doc(bd, 'privados', par, 'mensajes', id)
+  await deleteDoc(suyo)
+  return () => setDoc(suyo, MENSAJE_PRIVADO.escribir({ texto: '', ...mensaje }), { merge: true })
+}
+
+/** De quien borra su cuenta no queda nada de lo que escribió. Lo que le escribieron es también de quien lo hizo. */
+export async function dejarPrivados(yo: string) {
+  const { bd, collection, deleteField, escribirAhora, getDocs, query, where } = await nube()
+  const delServidor = { delServidor: true }
+  const mios = query(collection(bd, 'privados'), where('personas', 'array-contains', yo))
+  for (const chat of (await getDocs(mios, delServidor)).docs) {
+    const escritos = await getDocs(
+      query(collection(chat.ref, 'mensajes'), where('uid', '==', yo)),
+      delServidor,
+    )
+    await borrarDocumentos(escritos.docs.map(({ ref }) => ref))
+    const { nombres, ultimo } = CHAT_PRIVADO.leer(chat.data())
+    if (!(yo in nombres)) continue
+    await escribirAhora(chat.ref, transaccion =>
+      transaccion.update(chat.ref, {
+        [`nombres.${yo}`]: deleteField(),
+        ...(ultimo?.uid === yo && { ultimo: deleteField() }),
+      }),
+    )
+  }
+}

@@ -1,0 +1,67 @@
+import { type Campo, type Forma, forma, numero } from './forma.ts'
+
+/** Los campos que llevan dentro otra forma, y los que sólo usan algunos documentos. */
+
+/** La forma de lo que no es un documento, sino un dato de otro. */
+export const parte = forma
+
+/** Un registro entero; si falta, cada dato es el que sería si faltara él. */
+export const registro = <R extends object>(suya: Forma<R>): Campo<R> => ({
+  leer: valor => suya.leer(Object(valor)),
+  escribir: valor => suya.escribir(valor),
+  lleno: suya.lleno,
+})
+
+/** Puede faltar. A medias no dice nada: si algo de él no es de su clase, es como si no estuviera. */
+export const registroSiHay = <R extends object>(
+  suya: Forma<R>,
+  vale = (leido: R, datos: R) => campos(suya.lleno).every(campo => Object.is(leido[campo], datos[campo])),
+): Campo<R | undefined> => ({
+  leer(valor) {
+    const datos = Object(valor)
+    const leido = suya.leer(datos)
+    return vale(leido, datos) ? leido : undefined
+  },
+  escribir: valor => valor && suya.escribir(valor),
+  lleno: suya.lleno,
+})
+
+const campos = <R extends object>(registro: R) => Object.keys(registro) as (keyof R)[]
+
+/** El que está dañado guarda su sitio, vacío. */
+export const registros = <R extends object>(cuantos: number, suya: Forma<R>): Campo<R[]> => ({
+  leer: valor => (Array.isArray(valor) ? valor.map(uno => suya.leer(Object(uno))) : []),
+  escribir: valor => valor.slice(0, cuantos).map(suya.escribir),
+  lleno: Array(cuantos).fill(suya.lleno),
+})
+
+/** Si falta, es 0. */
+export const entero: Campo<number> = {
+  ...numero,
+  leer: valor => (Number.isInteger(valor) ? (valor as number) : 0),
+}
+
+export const enteroSiHay: Campo<number | undefined> = {
+  ...entero,
+  leer: valor => (Number.isInteger(valor) ? (valor as number) : undefined),
+}
+
+/** Lo que sólo se dice cuando es verdad. */
+export const siEsCierto: Campo<true | undefined> = {
+  leer: valor => valor === true || undefined,
+  escribir: valor => valor || undefined,
+  lleno: true,
+}
+
+export const siNoSiHay: Campo<boolean | undefined> = {
+  leer: valor => (typeof valor === 'boolean' ? valor : undefined),
+  escribir: valor => valor,
+  lleno: true,
+}
+
+/** Uno de esos, o nada. */
+export const unoSiHay = <V extends string>(...valores: [V, ...V[]]): Campo<V | undefined> => ({
+  leer: valor => valores.find(otro => otro === valor),
+  escribir: valor => valor,
+  lleno: valores[0],
+})
