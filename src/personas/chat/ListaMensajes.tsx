@@ -59,6 +59,8 @@ export function ListaMensajes<M extends Mensaje>({ hilo, pintar, arriba, vacio }
         role="log"
         aria-label="Mensajes"
         ref={lista}
+        // Dentro de una hoja, arrastrar los mensajes no la cierra.
+        onTouchStart={evento => evento.stopPropagation()}
         onScroll={({ currentTarget }) => setLejos(currentTarget.scrollTop < -120)}
       >
         <div>
