@@ -26,7 +26,6 @@ personas/muro/frases.ts: publicarFrase despublicarFrase misFrasesPublicadas
 rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
 rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
-rutina/telefono/cronometro.ts: mostrarCronometro
 salas/canales.ts: canalDesdeNombre
 salas/ficha.ts: salasAbiertas cerrarSala proyectarPasaje tocarCampanita quitarAvisoGrabando
 salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion

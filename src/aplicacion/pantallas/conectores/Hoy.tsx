@@ -1,6 +1,11 @@
 import { ID_ALARMA_PRUEBA } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
-import { abrirCompartidas, alarmaDeTarea, usarMisAlarmas } from '../../../personas/compartidas/misAlarmas.ts'
+import {
+  abrirCompartidas,
+  alarmaDeTarea,
+  idDeTarea,
+  usarMisAlarmas,
+} from '../../../personas/compartidas/misAlarmas.ts'
 import { agendaDelDia } from '../../../rutina/agenda.ts'
 import { usarDisparos } from '../../../rutina/alarmas/memoria.ts'
 import { proximaAlarma } from '../../../rutina/alarmas/porSonar.ts'
@@ -16,7 +21,7 @@ import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
-import { usarRachaDevocional } from '../../rachas/usarRachaDevocional.ts'
+import { usarRachasDeComunidad } from '../../rachas/usarRachasDeComunidad.ts'
 
 const IdeasDeHoy = aparte(
   async () => (await import('../../../rutina/ideas/IdeasDeHoy.tsx')).IdeasDeHoy,
@@ -59,7 +64,6 @@ export function Hoy() {
   const compartidas = usarMisAlarmas(({ alarmas }) => alarmas)
   const hoy = claveDeFecha(ahora)
   const fecha = sumarDiasAClave(hoy, desfase)
-  const devocional = usarRachaDevocional(hoy)
   return (
     <>
       <ChipVersion />
@@ -75,6 +79,7 @@ export function Hoy() {
           const a = alarmaDeTarea(compartidas, id)
           return a && <FichasDeAlarma a={a} fecha={fecha} graciaMin={datos.ajustes.graciaMin} />
         }}
+        esCompartida={({ id }) => idDeTarea(id) !== null}
         fecha={fecha}
         esHoy={desfase === 0}
         ahora={ahora}
@@ -82,8 +87,7 @@ export function Hoy() {
         ajustes={datos.ajustes}
         motivos={datos.motivos}
         {...usarRachas(datos, hoy)}
-        rachaDevocional={devocional?.dias}
-        devocionalHoy={devocional?.hoy}
+        rachasDeComunidad={usarRachasDeComunidad(hoy)}
         alarma={proximaAlarma(datos, ahora, pospuestas)}
         sinNadaSuyo={datos.rutina.length === 0 && datos.tareas.every(({ id }) => id === ID_ALARMA_PRUEBA)}
         quedaRepaso={datos.planes.some(plan => faltaRepasar(plan, datos, hoy))}
@@ -102,6 +106,7 @@ export function Hoy() {
           else if (origen === 'tarea') abrirCapa('editor', { tarea: id })
           else irAPantalla('rutina', { bloque: id })
         }}
+        onCompartidas={() => abrirCompartidas()}
         onRutina={() => irAPantalla('rutina')}
         onVerPorque={() => irAPantalla('porque')}
         onProbarAlarma={async () => (await import('../../../rutina/alarmas/sonar.ts')).probarAlarma()}
