@@ -41,6 +41,15 @@ const ReunionAhora = aparte(
   () => null,
 )
 
+const HistoriasDeHoy = aparte(
+  async () => (await import('../../historias/HistoriasDeHoy.tsx')).HistoriasDeHoy,
+  () => <div className="min-h-19" />,
+)
+const DiosContigo = aparte(
+  async () => (await import('../../../devocional/diosContigo/DiosContigo.tsx')).DiosContigo,
+  () => null,
+)
+
 const TeInvitan = aparte(
   async () => (await import('../../../personas/compartidas/TeInvitan.tsx')).TeInvitan,
   () => null,
@@ -64,12 +73,15 @@ export function Hoy() {
   const compartidas = usarMisAlarmas(({ alarmas }) => alarmas)
   const hoy = claveDeFecha(ahora)
   const fecha = sumarDiasAClave(hoy, desfase)
+  const sinNadaSuyo = datos.rutina.length === 0 && datos.tareas.every(({ id }) => id === ID_ALARMA_PRUEBA)
   return (
     <>
       <ChipVersion />
       <PantallaHoy
         arriba={
           <>
+            {/* Quien aún no ha puesto nada tiene una sola cosa que hacer. */}
+            {desfase === 0 && !sinNadaSuyo && <HistoriasDeHoy />}
             <TeInvitan />
             {desfase === 0 && <ReunionAhora />}
             <Ejemplos />
@@ -89,7 +101,7 @@ export function Hoy() {
         {...usarRachas(datos, hoy)}
         rachasDeComunidad={usarRachasDeComunidad(hoy)}
         alarma={proximaAlarma(datos, ahora, pospuestas)}
-        sinNadaSuyo={datos.rutina.length === 0 && datos.tareas.every(({ id }) => id === ID_ALARMA_PRUEBA)}
+        sinNadaSuyo={sinNadaSuyo}
         quedaRepaso={datos.planes.some(plan => faltaRepasar(plan, datos, hoy))}
         logro={usarLogro(fecha)}
         yoInvitado={usarSesion(({ yo }) => yo)}
@@ -117,7 +129,7 @@ export function Hoy() {
             onRepasar={plan => abrirCapa('repaso', { plan })}
           />
         )}
-        {desfase === 0 && <BibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
+        {desfase === 0 ? <BibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} /> : <DiosContigo />}
       </PantallaHoy>
       {desfase === 0 && (
         <div className="grupo">
