@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { semanaAnterior } from '../src/comunidad/celulas/reglas.ts'
 import { diaDelPlan, PLAN } from '../src/devocional/plan.ts'
 import { abrirPradelo, yaInvitada } from './apoyo.ts'
 import { TELEFONO } from './navegador.ts'
@@ -159,6 +160,43 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   await boton(eva, /^Guardar el día/).click()
   await eva.getByText('1 turno').waitFor()
   expect(pradelo.base.leer(`devocionales/${PLAN}/dias/${diaDelPlan()}`)).toMatchObject({ tema: 'La luz' })
+})
+
+test('en la célula cada uno dice cómo está, y su líder sabe a quién llamar', async () => {
+  pradelo.base.escribir({ 'moderadores/ejemplo-marta': { dueno: true } })
+  const marta = await entrar('Marta Rivas')
+  await irAJuntos(marta, 'Moderar')
+  await boton(marta, 'Células').click()
+  await boton(marta, '＋ Nueva célula').click()
+  await marta.getByLabel('Nombre', { exact: true }).fill('Los del alba')
+  // La primera que se añade la lidera.
+  for (const hermano of ['marta', 'samuel']) {
+    await marta.getByLabel('Buscar un hermano para añadirlo').fill(hermano)
+    await boton(marta, 'Añadir').click()
+  }
+  await boton(marta, 'Guardar').click()
+  await boton(marta, /^Los del alba/).waitFor()
+
+  const samuel = await entrar('Samuel Rojas')
+  await irAJuntos(samuel, 'Hermanos')
+  await boton(samuel, /^Los del alba/).click()
+  await boton(samuel, 'Difícil').click()
+  await samuel.getByText('Gracias por decirlo').waitFor()
+
+  // La semana pasada también lo fue.
+  const ruta = `celulas/${pradelo.base.listar('celulas')[0].id}/animo/ejemplo-samuel`
+  const dicho = pradelo.base.leer(ruta)
+  const semana = `${dicho?.semana}`
+  const dificiles = [semanaAnterior(semana), semana].map(s => ({ s, v: 1 }))
+  pradelo.base.escribir({ [ruta]: { ...dicho, historial: dificiles } })
+  await boton(marta, 'Volver a Juntos').click()
+  await irAJuntos(marta, 'Hermanos')
+  await boton(marta, /Un hermano necesita una llamada$/).click()
+  await boton(marta, 'Escribir a Samuel').waitFor()
+
+  await boton(marta, 'Abrir la sala de la célula').click()
+  await boton(samuel, /^Entrar a la sala de la célula/).click()
+  await boton(samuel, 'Unirme a la llamada').waitFor()
 })
 
 test('quien está en peligro encuentra con quién hablar, y quien lleva la comunidad se entera', async () => {

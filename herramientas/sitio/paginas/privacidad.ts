@@ -105,6 +105,10 @@ ${tabla(
       'Un identificador para los avisos, que da Google, y las descargas de versiones nuevas.',
     ],
     [
+      'Al generar un mensaje nuevo',
+      'El tema que escribes y tu clave, a OpenRouter, que se lo pasa al modelo que elijas. Sólo si pusiste una clave en Ajustes.',
+    ],
+    [
       'Al compartir algo o abrir un enlace',
       'Sólo lo que mandas, a la aplicación o a la página que elijas: desde ahí manda su política.',
     ],
