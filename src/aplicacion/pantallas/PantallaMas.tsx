@@ -70,6 +70,7 @@ export function PantallaMas() {
           <Pantalla id="planes" nombre="Planes" />
           <Pantalla id="progreso" nombre="Progreso" />
           <Pantalla id="porque" nombre="Mi porqué" />
+          <Pantalla id="mensaje" nombre="Mensaje" />
           <Fila
             margen={<Cake />}
             nombre="Cumpleaños de mis seres queridos"
@@ -101,7 +102,7 @@ function Pantalla({
   id,
   nombre,
 }: {
-  id: 'ajustes' | 'planes' | 'progreso' | 'porque' | 'fallo'
+  id: 'ajustes' | 'planes' | 'progreso' | 'porque' | 'mensaje' | 'fallo'
   nombre: string
 }) {
   return <Fila margen={<IconoMenu id={id} />} nombre={nombre} onClick={() => irAPantalla(id)} />
