@@ -146,6 +146,9 @@ test.concurrent('con cuenta, de noche, también', async () => {
   // La fila de una comunidad que no es la que antes se reúne.
   await abrir(/./, / a las \d\d:\d\d/)
   await ir('Hermanos', 'Rosa')
+  await ir('Oración', 'No hay peticiones')
+  await abrir('Pedir oración', 'Pedir oración')
+  await abrir('No estás solo', /^Necesito ayuda/)
   await ir('Reuniones', 'Devocionales')
   await pagina.getByRole('button', { name: /^Entrar (a la sala|y esperar)/ }).focus()
   await pagina.keyboard.press('Enter')

@@ -231,6 +231,32 @@ test('quien está en peligro encuentra con quién hablar, y quien lleva la comun
     .toEqual([[false, 'lideres']])
 })
 
+test('quien se ofrece a guiar una célula no pierde lo que llevaba escrito, y al aprobarlo entra en la sala', async () => {
+  const rosa = await entrar('Rosa Méndez')
+  await rosa.goto(`${pradelo.origen}/moderador`)
+  const escribir = (campo: string, texto: string) => rosa.getByLabel(campo, { exact: true }).fill(texto)
+  await escribir('Teléfono (WhatsApp)', '+51 999 888 777')
+  await escribir('Sigo a Cristo desde', '2015')
+  await escribir('Tu testimonio, en pocas líneas', 'Conocí a Cristo en el colegio.')
+  await escribir('¿Por qué quieres guiar una célula?', 'Para acompañar.')
+  await rosa.goto(`${pradelo.origen}/?postular`)
+  await escribir('Nombre de la iglesia', 'Luz')
+  await escribir('Dirección de la iglesia', 'Calle 1')
+  await rosa.getByLabel('Yo soy el pastor de mi iglesia').check()
+  for (const compromiso of await rosa.getByRole('checkbox').all()) await compromiso.check()
+  await boton(rosa, 'Enviar mi postulación').click()
+  await boton(rosa, 'Listo').click()
+
+  const duena = await entrar('Ana Torres')
+  await irAJuntos(duena, 'Moderar')
+  await boton(duena, /^Registro de moderadores/).click()
+  await duena.getByText('Conocí a Cristo en el colegio.').waitFor()
+  await boton(duena, /entrevista hecha/).click()
+  await boton(duena, '✓ Aprobar').click()
+  await duena.getByText('Rosa ya está en la sala «Moderadores · reunión semanal».').waitFor()
+  expect(pradelo.base.leer('celulas/moderadores')?.miembros).toContain('ejemplo-rosa')
+})
+
 test('el diario vuelve en un teléfono nuevo con su palabra clave, y sin red no parece que no haya copia', async () => {
   const copia = () => pradelo.base.leer('usuarios/ejemplo-samuel/diarioCifrado/copia')
   const viejo = await entrar('Samuel Rojas')

@@ -36,7 +36,10 @@ const SIGUIENDO: ListaDePaneles = [
 /** Antes de estar en ella, y después. */
 const SIN_SEGUIR: Partial<Record<Fase, ListaDePaneles>> = {
   entrando: [['entrando', Entrando]],
-  'sin-abrir': [['sin abrir', SinAbrir]],
+  'sin-abrir': [
+    ['sin abrir', SinAbrir],
+    ['hoja', HojaAbierta],
+  ],
   fuera: [['fuera', Fuera]],
 }
 

@@ -1,11 +1,16 @@
+import MessageCircle from 'lucide-react/icons/message-circle'
+import { cuantosNuevos } from '../comunidad/chat/Nuevos.tsx'
+import { usarNovedades } from '../comunidad/chat/usarNovedades.ts'
 import { usarDocumento } from '../documento/usarDocumento.ts'
 import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { diaDeAlarma, porSonar } from '../rutina/alarmas/porSonar.ts'
 import { cambiar, comunidadDe, padreDe, puedeAbrir, usarEnSala } from '../salas/enSala/estado.ts'
 import { abrir, volverAEntrar, volverAMirar } from '../salas/enSala/fases.ts'
+import type { IdComunidad } from '../shell/comunidades.ts'
 import { usarMinuto } from '../shell/estado/reloj.ts'
 import { Boton } from '../shell/kit/Boton.tsx'
 import { Espera } from '../shell/kit/estados.tsx'
+import { Fila } from '../shell/kit/Fila.tsx'
 import { Llama } from '../shell/kit/luz.tsx'
 import { apartarSigno } from '../shell/kit/signo.ts'
 import { horaDe } from '../shell/minutos.ts'
@@ -13,6 +18,7 @@ import { CaraConFoto } from './CaraConFoto.tsx'
 import { irA, salirDeLaSala } from './capa.ts'
 import { cuandoEmpieza } from './cuandoEmpieza.ts'
 import { porQueSali, resumenDePresencia, salidaDe, ultimoFallo, type Vuelta } from './frases.ts'
+import { abrirHoja } from './hojas/hojas.ts'
 import { tituloDeSala } from './nombres.ts'
 import { PaginaQuieta } from './PaginaQuieta.tsx'
 
@@ -64,6 +70,7 @@ export function SinAbrir() {
                 : 'Quédate aquí: en cuanto la abran, te sale el botón para unirte.'}
             </Espera>
           )}
+          <SaludarEnElChat com={comunidad.id} />
           <Boton variante="fantasma" onClick={salirDeLaSala}>
             {laAbro ? 'Ahora no' : 'Volver'}
           </Boton>
@@ -83,6 +90,21 @@ export function SinAbrir() {
         </p>
       )}
     </PaginaQuieta>
+  )
+}
+
+function SaludarEnElChat({ com }: { com: IdComunidad }) {
+  const { nuevos } = usarNovedades(com)
+  return (
+    <div className="corta">
+      <Fila
+        breve
+        margen={<MessageCircle />}
+        nombre="Saluda en el chat"
+        acto={nuevos > 0 && cuantosNuevos(nuevos)}
+        onClick={() => abrirHoja('chat')}
+      />
+    </div>
   )
 }
 

@@ -167,10 +167,9 @@ export function Conversacion({ com, sinVoz, invitarReflexion }: Props) {
               )
             }
             vacio={
-              <p className="nota py-6 text-center">
-                {hilo.antes === 'otros-dias' ? 'Hoy todavía' : 'Todavía'} no hay mensajes. Escribe el primero
-                🙏
-              </p>
+              !hoyNoHay && (
+                <p className="nota py-6 text-center">Todavía no hay mensajes. Escribe el primero 🙏</p>
+              )
             }
           />
         )}

@@ -1,6 +1,6 @@
 import { usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { type DefinicionComunidad, proximaReunion } from '../../shell/comunidades.ts'
-import { claveDeFecha, fechaEnPalabras, sumarDiasAClave } from '../../shell/fechas.ts'
+import { claveEnCaracas, fechaDeClave, fechaEnPalabras, sumarDiasAClave } from '../../shell/fechas.ts'
 import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { MotivosDeOracion } from './MotivosDeOracion.tsx'
 
@@ -13,8 +13,9 @@ interface Props {
 /** Por qué se orará en la próxima reunión: lo ven los suyos, y quien cuida de los miembros lo escribe. */
 export function MotivosDeLaProxima({ comunidad, esParte, ahora }: Props) {
   const escribe = usarPuedoModerar('miembros')
-  const hoy = claveDeFecha(ahora)
-  const fecha = proximaReunion(comunidad, ahora)
+  // El mismo día para todos: donde se convoca la reunión, aunque aquí ya sea el siguiente.
+  const hoy = claveEnCaracas(ahora)
+  const fecha = proximaReunion(comunidad, fechaDeClave(hoy))
   if (!esParte && !escribe) return null
   return (
     <Desplegable

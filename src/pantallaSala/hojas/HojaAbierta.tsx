@@ -6,6 +6,7 @@ import { BarreraDeFallo } from '../../shell/pantallas/BarreraDeFallo.tsx'
 import { HojaTurnos } from '../turnos/HojaTurnos.tsx'
 import { DialogoSalir } from './DialogoSalir.tsx'
 import { HojaCampana } from './HojaCampana.tsx'
+import { HojaChat } from './HojaChat.tsx'
 import { HojaDevocional } from './HojaDevocional.tsx'
 import { HojaGente } from './HojaGente.tsx'
 import { HojaLectura } from './HojaLectura.tsx'
@@ -21,6 +22,7 @@ import { HojaVolumen } from './HojaVolumen.tsx'
 import { cerrarHoja, type NombreDeHoja, usarHoja } from './hojas.ts'
 
 const HOJAS: Record<NombreDeHoja, ComponentType> = {
+  chat: HojaChat,
   gente: HojaGente,
   persona: HojaPersona,
   perfil: HojaPerfil,

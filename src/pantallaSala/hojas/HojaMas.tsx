@@ -3,6 +3,7 @@ import BookOpen from 'lucide-react/icons/book-open'
 import CircleStop from 'lucide-react/icons/circle-stop'
 import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
 import ListOrdered from 'lucide-react/icons/list-ordered'
+import MessageCircle from 'lucide-react/icons/message-circle'
 import Mic from 'lucide-react/icons/mic'
 import PhoneCall from 'lucide-react/icons/phone-call'
 import PhoneOff from 'lucide-react/icons/phone-off'
@@ -31,6 +32,7 @@ import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { irse } from '../paneles/Mandos.tsx'
+import { NuevosEnElChat } from './HojaChat.tsx'
 import { HojaSala } from './HojaSala.tsx'
 import { abrirHoja, type NombreDeHoja } from './hojas.ts'
 import { LoDecidido } from './LoDecidido.tsx'
@@ -42,11 +44,20 @@ interface Entrada {
   abre: NombreDeHoja
   /** A quién se le ofrece; sin decirlo, a todos. */
   siempreQue?: (sala: EnSala) => unknown
+  /** Lo que se lee a su lado. */
+  Acto?: ComponentType
 }
 
 const conTexto = (sala: EnSala) => hayLectura(sala) && sala.dia
 
 const PARA_MI: Entrada[] = [
+  {
+    icono: MessageCircle,
+    nombre: 'Chat',
+    abre: 'chat',
+    siempreQue: ({ ficha }) => ficha?.tipo !== 'llamada',
+    Acto: NuevosEnElChat,
+  },
   { icono: Users, nombre: 'Hermanos', abre: 'gente' },
   {
     icono: ListOrdered,
@@ -119,14 +130,14 @@ export function HojaMas() {
   )
 }
 
-function Abre({ icono: Icono, nombre, abre }: Entrada) {
+function Abre({ icono: Icono, nombre, abre, Acto }: Entrada) {
   const suena = usarEnSala(({ ficha }) => abre === 'campana' && ficha && momentoDeCampana(ficha))
   return (
     <li>
       <Fila
         margen={<Icono />}
         nombre={nombre}
-        acto={suena ? horaDe(suena) : undefined}
+        acto={Acto ? <Acto /> : suena ? horaDe(suena) : undefined}
         onClick={() => abrirHoja(abre)}
       />
     </li>

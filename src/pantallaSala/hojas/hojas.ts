@@ -2,6 +2,7 @@ import { create } from 'zustand'
 
 /** Lo que se abre sobre la sala, de una en una. */
 export type NombreDeHoja =
+  | 'chat'
   | 'gente'
   | 'persona'
   | 'perfil'

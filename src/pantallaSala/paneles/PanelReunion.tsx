@@ -7,6 +7,7 @@ import { LlamadaACompartir } from '../comentario/LlamadaACompartir.tsx'
 import { PanelComentario } from '../comentario/PanelComentario.tsx'
 import { SinPuesto } from '../turnos/SinPuesto.tsx'
 import { Luces } from './Luces.tsx'
+import { MotivosDeHoy } from './MotivosDeHoy.tsx'
 import { SinTexto } from './SinTexto.tsx'
 import { Trozos } from './Trozos.tsx'
 import { Turnos } from './Turnos.tsx'
@@ -26,6 +27,7 @@ export function PanelReunion() {
     <div className={acabo ? 'pagina reunion comentando' : 'pagina reunion'}>
       {enCorro ? <Luces /> : <Turnos />}
       {enCorro && enDevocional && <VersoDeLaSala />}
+      <MotivosDeHoy />
       {conLectura && acabo && (
         <>
           <PanelComentario />

@@ -44,11 +44,12 @@ export function ListaMensajes<M extends Mensaje>({ hilo, pintar, arriba, vacio }
   const [visto, setVisto] = useState(ultimo?.id)
 
   const irAlFinal = () => lista.current?.scrollTo({ top: 0 })
-  const esMioElUltimo = ultimo?.uid === yo
   // biome-ignore lint/correctness/useExhaustiveDependencies: sólo cuando llega otro.
   useEffect(() => {
-    if (esMioElUltimo) irAlFinal()
-    if (!lejos || esMioElUltimo) setVisto(ultimo?.id)
+    if (ultimo?.uid === yo) irAlFinal()
+  }, [ultimo?.id])
+  useEffect(() => {
+    if (!lejos) setVisto(ultimo?.id)
   }, [ultimo?.id, lejos])
 
   return (
@@ -58,6 +59,8 @@ export function ListaMensajes<M extends Mensaje>({ hilo, pintar, arriba, vacio }
         role="log"
         aria-label="Mensajes"
         ref={lista}
+        // Dentro de una hoja, arrastrar los mensajes no la cierra.
+        onTouchStart={evento => evento.stopPropagation()}
         onScroll={({ currentTarget }) => setLejos(currentTarget.scrollTop < -120)}
       >
         <div>
