@@ -29,6 +29,29 @@ export function dibujarGema(
   lienzo.restore()
 }
 
+/** Las caras de la llama, de atrás adelante, con su color y cuánto tapa (src/shell/kit/luz.tsx dibuja la misma). */
+const CARAS_LLAMA: [trazo: string, color: string, alfa?: number][] = [
+  ['M57 3L81 43L79 74L50 97L21 74L18 49Z', '#f4cd8a'],
+  ['M50 62L18 49L57 3ZM50 62L21 74L18 49Z', '#fff0c4'],
+  ['M50 62L21 74L18 49Z', '#f4cd8a', 0.35],
+  ['M50 62L57 3L81 43Z', '#fff0c4', 0.5],
+  ['M50 62L79 74L50 97Z', '#dd9440'],
+  ['M50 62L50 97L21 74Z', '#dd9440', 0.55],
+  ['M50 62L81 43L79 74Z', '#dd9440', 0.28],
+]
+
+export function dibujarLlama(lienzo: Lienzo, x: number, y: number, tamano: number) {
+  lienzo.save()
+  lienzo.translate(x, y)
+  lienzo.scale(tamano / 100, tamano / 100)
+  for (const [trazo, color, alfa = 1] of CARAS_LLAMA) {
+    lienzo.globalAlpha = alfa
+    lienzo.fillStyle = color
+    lienzo.fill(new Path2D(trazo))
+  }
+  lienzo.restore()
+}
+
 export function degradado(
   lienzo: Lienzo,
   [x0, y0, x1, y1]: [number, number, number, number],
