@@ -59,6 +59,8 @@ test('dos personas se hacen hermanas y se escriben, y cada una lo ve sin recarga
   const ana = await estrenarCuenta('Ana Torres', 'ana@correo.test')
   const samuel = await entrar('Samuel Rojas')
   await irAJuntos(ana, 'Hermanos')
+  // En una máquina ocupada, la búsqueda no espera a todo lo que esta pantalla pide al abrirse.
+  await ana.getByText('Terminé los Salmos.').waitFor()
   await ana.getByPlaceholder('Su nombre o su usuario').fill('samuel')
   await boton(ana, 'Buscar').click()
   await boton(ana, /^Agregar/).click()
