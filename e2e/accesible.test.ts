@@ -78,6 +78,7 @@ test.concurrent('sin cuenta, de día, todo se ve, se nombra y se alcanza', async
   await abrir('Antes de saltarlo', 'Lo salto')
   await abrir('alarma de hoy', 'Crear mi primera alarma')
   await pulsar('Día siguiente')
+  await abrir('Estar con Dios', /^Dios contigo/)
   await ir('Mi rutina', 'Lo que se repite')
   await abrir('nueva alarma', /Nueva alarma/)
   await ir(/^Diario/, 'Mi diario')
@@ -156,6 +157,9 @@ test.concurrent('con cuenta, de noche, también', async () => {
   // La fila de una comunidad que no es la que antes se reúne.
   await abrir(/./, / a las \d\d:\d\d/)
   await ir('Hermanos', 'Rosa')
+  await ir('Oración', 'No hay peticiones')
+  await abrir('Pedir oración', 'Pedir oración')
+  await abrir('No estás solo', /^Necesito ayuda/)
   await ir('Reuniones', 'Devocionales')
   await pagina.getByRole('button', { name: /^Entrar (a la sala|y esperar)/ }).focus()
   await pagina.keyboard.press('Enter')

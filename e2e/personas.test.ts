@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { semanaAnterior } from '../src/comunidad/celulas/reglas.ts'
 import { diaDelPlan, PLAN } from '../src/devocional/plan.ts'
 import { abrirPradelo, yaInvitada } from './apoyo.ts'
 import { TELEFONO } from './navegador.ts'
@@ -211,6 +212,43 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   expect(pradelo.base.leer(`devocionales/${PLAN}/dias/${diaDelPlan()}`)).toMatchObject({ tema: 'La luz' })
 })
 
+test('en la célula cada uno dice cómo está, y su líder sabe a quién llamar', async () => {
+  pradelo.base.escribir({ 'moderadores/ejemplo-marta': { dueno: true } })
+  const marta = await entrar('Marta Rivas')
+  await irAJuntos(marta, 'Moderar')
+  await boton(marta, 'Células').click()
+  await boton(marta, '＋ Nueva célula').click()
+  await marta.getByLabel('Nombre', { exact: true }).fill('Los del alba')
+  // La primera que se añade la lidera.
+  for (const hermano of ['marta', 'samuel']) {
+    await marta.getByLabel('Buscar un hermano para añadirlo').fill(hermano)
+    await boton(marta, 'Añadir').click()
+  }
+  await boton(marta, 'Guardar').click()
+  await boton(marta, /^Los del alba/).waitFor()
+
+  const samuel = await entrar('Samuel Rojas')
+  await irAJuntos(samuel, 'Hermanos')
+  await boton(samuel, /^Los del alba/).click()
+  await boton(samuel, 'Difícil').click()
+  await samuel.getByText('Gracias por decirlo').waitFor()
+
+  // La semana pasada también lo fue.
+  const ruta = `celulas/${pradelo.base.listar('celulas')[0].id}/animo/ejemplo-samuel`
+  const dicho = pradelo.base.leer(ruta)
+  const semana = `${dicho?.semana}`
+  const dificiles = [semanaAnterior(semana), semana].map(s => ({ s, v: 1 }))
+  pradelo.base.escribir({ [ruta]: { ...dicho, historial: dificiles } })
+  await boton(marta, 'Volver a Juntos').click()
+  await irAJuntos(marta, 'Hermanos')
+  await boton(marta, /Un hermano necesita una llamada$/).click()
+  await boton(marta, 'Escribir a Samuel').waitFor()
+
+  await boton(marta, 'Abrir la sala de la célula').click()
+  await boton(samuel, /^Entrar a la sala de la célula/).click()
+  await boton(samuel, 'Unirme a la llamada').waitFor()
+})
+
 test('quien está en peligro encuentra con quién hablar, y quien lleva la comunidad se entera', async () => {
   const pastora = { nombre: 'Pastora Gladys', telefono: '+58 412 000 0000' }
   pradelo.base.escribir({
@@ -241,6 +279,32 @@ test('quien está en peligro encuentra con quién hablar, y quien lleva la comun
   await expect
     .poll(() => pradelo.base.listar('peticiones').map(({ datos }) => [datos.riesgo, datos.visible]))
     .toEqual([[false, 'lideres']])
+})
+
+test('quien se ofrece a guiar una célula no pierde lo que llevaba escrito, y al aprobarlo entra en la sala', async () => {
+  const rosa = await entrar('Rosa Méndez')
+  await rosa.goto(`${pradelo.origen}/moderador`)
+  const escribir = (campo: string, texto: string) => rosa.getByLabel(campo, { exact: true }).fill(texto)
+  await escribir('Teléfono (WhatsApp)', '+51 999 888 777')
+  await escribir('Sigo a Cristo desde', '2015')
+  await escribir('Tu testimonio, en pocas líneas', 'Conocí a Cristo en el colegio.')
+  await escribir('¿Por qué quieres guiar una célula?', 'Para acompañar.')
+  await rosa.goto(`${pradelo.origen}/?postular`)
+  await escribir('Nombre de la iglesia', 'Luz')
+  await escribir('Dirección de la iglesia', 'Calle 1')
+  await rosa.getByLabel('Yo soy el pastor de mi iglesia').check()
+  for (const compromiso of await rosa.getByRole('checkbox').all()) await compromiso.check()
+  await boton(rosa, 'Enviar mi postulación').click()
+  await boton(rosa, 'Listo').click()
+
+  const duena = await entrar('Ana Torres')
+  await irAJuntos(duena, 'Moderar')
+  await boton(duena, /^Registro de moderadores/).click()
+  await duena.getByText('Conocí a Cristo en el colegio.').waitFor()
+  await boton(duena, /entrevista hecha/).click()
+  await boton(duena, '✓ Aprobar').click()
+  await duena.getByText('Rosa ya está en la sala «Moderadores · reunión semanal».').waitFor()
+  expect(pradelo.base.leer('celulas/moderadores')?.miembros).toContain('ejemplo-rosa')
 })
 
 test('el diario vuelve en un teléfono nuevo con su palabra clave, y sin red no parece que no haya copia', async () => {

@@ -15,7 +15,10 @@ test('corren los guiones que trae la página y ningún otro, y nadie la mete den
   const huella = createHash('sha256').update('arrancar()').digest('base64')
   expect(politica['script-src']).toContain(`'sha256-${huella}'`)
   expect(politica['script-src']).not.toContain("'unsafe-inline'")
-  expect([politica['frame-ancestors'], politica['connect-src']]).toEqual([["'none'"], ["'self'"]])
+  expect([politica['frame-ancestors'], politica['connect-src']]).toEqual([
+    ["'none'"],
+    ["'self'", 'https://openrouter.ai'],
+  ])
 })
 
 test('con otros servicios en su configuración, la página puede hablar con ellos', () => {

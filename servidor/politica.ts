@@ -11,7 +11,8 @@ const DE_CASA = {
   'img-src': ["'self'", 'data:', 'blob:', 'https://*.googleusercontent.com'],
   'font-src': ["'self'", 'data:'],
   'media-src': ["'self'", 'data:', 'blob:'],
-  'connect-src': ["'self'"],
+  // OpenRouter escribe mensajes nuevos a quien tiene allí su clave.
+  'connect-src': ["'self'", 'https://openrouter.ai'],
   'manifest-src': ["'self'"],
   // El metrónomo, que sigue contando con la pestaña escondida, va escrito en su dirección.
   'worker-src': ["'self'", 'data:'],

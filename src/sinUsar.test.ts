@@ -13,21 +13,6 @@ bibliaApp/temas/temas.ts: TEMAS_BIBLIA
 bibliaApp/voz/estado.ts: rangoLector escucharLector
 comunidad/juntos/devocional.ts: NOMBRE_DEVOCIONAL salaDelDevocional reunionDelDevocional sinCeroDelante
 comunidad/juntos/grabaciones.ts: medidaDeGrabacion
-devocional/mensaje/banco/serie01.ts: SERIE_01
-devocional/mensaje/banco/serie02.ts: SERIE_02
-devocional/mensaje/banco/serie03.ts: SERIE_03
-devocional/mensaje/banco/serie04.ts: SERIE_04
-devocional/mensaje/banco/serie05.ts: SERIE_05
-devocional/mensaje/banco/serie06.ts: SERIE_06
-devocional/mensaje/banco/serie07.ts: SERIE_07
-devocional/mensaje/banco/serie08.ts: SERIE_08
-devocional/mensaje/banco/serie09.ts: SERIE_09
-devocional/mensaje/banco/serie10.ts: SERIE_10
-devocional/mensaje/banco/serie11.ts: SERIE_11
-devocional/mensaje/banco/serie12.ts: SERIE_12
-devocional/mensaje/banco/serie13.ts: SERIE_13
-devocional/mensaje/banco/serie14.ts: SERIE_14
-devocional/mensaje/banco/serie15.ts: SERIE_15
 devocional/plan.ts: fechaCorta
 devocional/resaltes.ts: leerResaltes guardarResaltes
 devocional/secciones.ts: seccionesDe
@@ -38,11 +23,9 @@ mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada
 personas/compartidas/alarmas.ts: todasLasAlarmas
 personas/muro/EnMiPerfil.tsx: EnMiPerfil
-personas/muro/frases.ts: dejarDeGuardar
 rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
 rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
-rutina/telefono/cronometro.ts: mostrarCronometro
 salas/canales.ts: canalDesdeNombre
 salas/ficha.ts: salasAbiertas cerrarSala proyectarPasaje
 salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion
@@ -50,7 +33,6 @@ salas/motor/motorSala.ts: ponerFlotante
 salas/reacciones.ts: canalReacciones escucharReacciones esperaAntesDeMandar
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
 shell/categorias.ts: colorDeCategoria
-shell/compartir/favoritas.ts: buscarFavoritas
 shell/sonido/efectos.ts: sonarEfecto
 `
 

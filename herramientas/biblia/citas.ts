@@ -9,6 +9,7 @@ import { sinCorchetes } from '../../src/bibliaApp/texto/versos.ts'
 import { CITAS as AYUDA } from '../../src/comunidad/ayuda/citas.ts'
 import { CITAS as BENDICIONES } from '../../src/comunidad/cumples/bendiciones/citas.ts'
 import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
+import { CITAS as MENSAJES } from '../../src/devocional/mensaje/banco/citas.ts'
 import { CITAS as SALA } from '../../src/pantallaSala/citas.ts'
 import { CITAS as UNIDAD } from '../../src/personas/compartidas/citas.ts'
 import { CITAS as FRASES } from '../../src/rutina/frases/citas.ts'
@@ -17,6 +18,7 @@ import { CITAS as PLANES } from '../../src/rutina/planes/plantillas/citas.ts'
 /** Cada lista y la carpeta donde vive: allí queda, en `citados.ts`, con sus palabras. */
 const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/devocional/diosContigo': DIOS_CONTIGO,
+  'src/devocional/mensaje/banco': MENSAJES,
   'src/comunidad/cumples/bendiciones': BENDICIONES,
   'src/aplicacion/ajustes': AJUSTES,
   'src/aplicacion/intro': INTRO,
@@ -28,7 +30,9 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/rutina/planes/plantillas': PLANES,
 }
 
+/** Lo que cabe en una pantalla; un mensaje para pegar en un grupo no tiene quien lo apriete. */
 const LO_MAS_LARGO = 210
+const LO_MAS_LARGO_EN = new Map([['src/devocional/mensaje/banco', 288]])
 
 /** Copia de la Biblia las palabras de los versículos que la aplicación cita. */
 export function copiarCitas({ biblia }: { biblia: string }) {
@@ -38,7 +42,7 @@ export function copiarCitas({ biblia }: { biblia: string }) {
       nombre,
       lista.map(entrada => {
         const { cita, ...resto } = typeof entrada === 'string' ? { cita: entrada } : entrada
-        return { ...citar(cita, leerLibro), ...resto }
+        return { ...citar(cita, leerLibro, LO_MAS_LARGO_EN.get(carpeta)), ...resto }
       }),
     ])
     const datos = JSON.stringify(Object.fromEntries(citados), null, 2)
@@ -56,7 +60,7 @@ const CITA =
  * «Josué 1:9» o «Lamentaciones 3:22-23». Para una parte se dice por qué signo cortar y qué trozo queda: con
  * «Lucas 16:10 :1», lo que hay antes de los primeros dos puntos; con «:2-», del segundo trozo al final.
  */
-export function citar(cita: string, leerLibro: (cod: string) => string[][]) {
+export function citar(cita: string, leerLibro: (cod: string) => string[][], caben = LO_MAS_LARGO) {
   const { fuente, nombre, cap, desde, hasta = desde, signo, trozo, sigue } = CITA.exec(cita)?.groups ?? {}
   const noExiste = new Error(`No existe la cita «${cita}»`)
   const libro = LIBROS.find(libro => libro.nombre === nombre)
@@ -71,8 +75,8 @@ export function citar(cita: string, leerLibro: (cod: string) => string[][]) {
   const parte = sigue ? trozos.join(signo) : (trozos[0] ?? '')
   const texto = enFrase(sinCorchetes(parte))
   if (!texto) throw noExiste
-  if (texto.length > LO_MAS_LARGO) {
-    throw new Error(`La cita «${cita}» tiene ${texto.length} letras y caben ${LO_MAS_LARGO}`)
+  if (texto.length > caben) {
+    throw new Error(`La cita «${cita}» tiene ${texto.length} letras y caben ${caben}`)
   }
   return { texto, fuente }
 }

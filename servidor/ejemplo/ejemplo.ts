@@ -34,6 +34,8 @@ const NOTAS = [
 ] as const
 /** A cuántos devocionales seguidos fue cada uno, hasta hoy. */
 const RACHAS = [12, 8, 60]
+/** En cuántos días cumple cada uno. */
+const CUMPLEN = [40, 3, 200]
 const VERSOS_POR_TURNO = 5
 
 /** Lo de ejemplo, desde que se enciende el servidor: la gente, una vez, y cada día su devocional. Devuelve cómo dejarlo. */
@@ -67,6 +69,18 @@ function sembrarEjemplo(base: Base, ahora = new Date()) {
   cambios['comunidad/voz/lectura/orden'] = {
     lista: PERSONAS.map(({ uid, nombre }) => ({ id: uid, nombre, uid })),
     ancla: { fecha: hoy, puesto: 0 },
+    actualizado: desde,
+  }
+  cambios['comunidad/voz/lectura/cumpleanos'] = {
+    lista: PERSONAS.map(({ nombre }, i) => {
+      const [, mes, dia] = sumarDiasAClave(hoy, CUMPLEN[i]).split('-').map(Number)
+      return { nombre, dia, mes }
+    }),
+    actualizado: desde,
+  }
+  // Son números que no tiene nadie.
+  cambios['comunidad/voz/lectura/directorio'] = {
+    lista: PERSONAS.map(({ nombre, ciudad }, i) => ({ nombre, ciudad, telefono: `+1555010010${i}` })),
     actualizado: desde,
   }
   base.escribir(cambios)

@@ -1,7 +1,7 @@
 import type { DocumentData } from 'firebase/firestore'
 import { escuchar, type Nube, nube } from '../nube/nube.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
-import { claveDeFecha } from '../shell/fechas.ts'
+import { claveEnCaracas } from '../shell/fechas.ts'
 import { type Campo, type De, forma, numeroSiHay, texto, textoSiHay } from '../shell/forma.ts'
 import { entero, parte, registro, registroSiHay, registros, siEsCierto } from '../shell/formaDeDentro.ts'
 import { juntarOrdenes } from './juntarOrdenes.ts'
@@ -64,7 +64,7 @@ export async function guardarOrden(orden: OrdenLectura, antes: OrdenLectura | nu
   await operaciones.runTransaction(operaciones.bd, async transaccion => {
     const actual = ordenDe((await transaccion.get(documento)).data())
     const loCambiaron = actual && actual.actualizado !== antes?.actualizado
-    const hoy = claveDeFecha(new Date())
+    const hoy = claveEnCaracas(new Date())
     const junto = loCambiaron ? juntarOrdenes(orden, antes, actual, hoy) : orden
     transaccion.set(documento, ORDEN.escribir({ ...sinHuecos(junto), actualizado: Date.now() }))
   })

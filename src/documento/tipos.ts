@@ -177,6 +177,8 @@ export interface PlanDisciplina {
   debilidades: string[]
   activo: boolean
   desde: string
+  /** Cuándo acabó su última pausa: lo que ese día tocaba antes no se le pide. */
+  retomado?: { dia: string; hora: string }
 }
 
 export interface Compromiso {

@@ -1,4 +1,11 @@
-import type { BloqueRutina, DatosLocales, RegistroDia, Tarea } from '../documento/tipos.ts'
+import type {
+  BloqueRutina,
+  Compromiso,
+  DatosLocales,
+  PlanDisciplina,
+  RegistroDia,
+  Tarea,
+} from '../documento/tipos.ts'
 import type { IdCategoria } from '../shell/categorias.ts'
 import { diasEntre, fechaDeClave, NOMBRES_DIAS, sumarDiasAClave, TODOS_LOS_DIAS } from '../shell/fechas.ts'
 import { horaDeMinutos, MINUTOS_DEL_DIA, minutosDeHora } from '../shell/minutos.ts'
@@ -79,7 +86,7 @@ export function agendaDeCadaDia({
       .filter(plan => plan.activo && plan.desde <= dia)
       .flatMap(plan =>
         plan.compromisos
-          .filter(({ dias }) => dias.includes(semana))
+          .filter(compromiso => tocaCompromiso(plan, compromiso, dia, semana, registros))
           .map(({ clase, dias, ...compromiso }) => ({
             ...compromiso,
             origen: 'rutina' as const,
@@ -115,6 +122,18 @@ export function agendaDeCadaDia({
       }))
       .sort((una, otra) => (una.minuto ?? Infinity) - (otra.minuto ?? Infinity) || 0)
   }
+}
+
+/** Si ese día le toca a su plan: es uno de los suyos, y su hora no pasó mientras el plan estaba en pausa. */
+export function tocaCompromiso(
+  { retomado }: PlanDisciplina,
+  { id, dias, hora }: Compromiso,
+  dia: string,
+  semana: number,
+  registros: DatosLocales['registros'],
+): boolean {
+  const enPausa = retomado?.dia === dia && hora <= retomado.hora && !registros[`${dia}|${id}`]
+  return dias.includes(semana) && !enPausa
 }
 
 /** El bloque con la hora y los días que tiene aquí ese día. */

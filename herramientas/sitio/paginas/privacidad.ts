@@ -46,6 +46,15 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 <h2>Las peticiones de oración</h2>
 <p>Las ven los miembros de la comunidad en la que pides, o sólo quien la lleva, si así lo eliges. En una anónima no sale tu nombre; quien la aprueba puede ver de quién es, por si hay que ayudarte. Si lo que escribes hace temer por ti, la ve sólo quien lleva la aplicación, y se le avisa.</p>
 
+<h2>Los cumpleaños y los teléfonos de los devocionales</h2>
+<p>La comunidad de las 5 tiene una lista con los cumpleaños y los teléfonos de los suyos. La ven ellos y quien los cuida, y queda copiada en sus teléfonos mientras están en su cuenta. Quien sabe cuándo cumple un hermano puede añadirlo. Cuando felicitas a alguien se apunta qué bendición le mandaste, para que otro no le mande la misma. Los cumpleaños de tus seres queridos no salen de tu teléfono.</p>
+
+<h2>Si te ofreces a guiar una célula</h2>
+<p>Lo que escribes en el registro, también tu dirección, tu iglesia y el teléfono de tu pastor, lo lee sólo quien lleva Pradelo. Se borra con tu cuenta.</p>
+
+<h2>Los grupos pequeños</h2>
+<p>Lo que contestas cada semana a «¿Cómo estás?», y qué día entraste por última vez, lo lee el líder de tu célula; también pueden leerlo quienes cuidan de los miembros de toda la comunidad. Los demás de tu célula, no. En una familia, los tuyos ven en qué zona horaria estabas al entrar. Quien va a un evento sale en su lista, y de un reto los demás pueden saber qué días cumpliste.</p>
+
 <h2>Lo que nunca sube, tengas cuenta o no</h2>
 <p>En qué caíste si llevas un plan de santidad, y lo que escribes cuando te saltas algo. Tu diario tampoco, salvo la nota que tú publiques y la copia que tú actives: se cifra en tu teléfono con una palabra clave que sólo sabes tú, y ni quien lleva el servidor puede leerla.</p>
 
@@ -106,6 +115,10 @@ ${tabla(
     [
       'En la aplicación de Android',
       'Un identificador para los avisos, que da Google, y las descargas de versiones nuevas.',
+    ],
+    [
+      'Al generar un mensaje nuevo',
+      'El tema que escribes y tu clave, a OpenRouter, que se lo pasa al modelo que elijas. Sólo si pusiste una clave en Ajustes.',
     ],
     [
       'Al compartir algo o abrir un enlace',

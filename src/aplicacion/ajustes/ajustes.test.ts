@@ -8,7 +8,7 @@ import { type Medido, resumirRevision, revisar } from './comprobar/revisar.ts'
 test.each([
   ['TAMAÑO ', ['Tamaño de la letra']],
   ['letra grande', ['Letra de toda la app (más grande)', 'Tamaño de la letra']],
-  ['clave', ['Código de seguridad (clave)']],
+  ['clave', ['Código de seguridad (clave)', 'Mensajes por internet (OpenRouter)']],
   ['son alar', ['Comprobar la alarma']],
   ['xilófono', []],
   ['   ', []],

@@ -9,6 +9,7 @@ import { Frases, LetraApp, LetraLectura, Movimiento, Tema } from './aspecto.tsx'
 import { CodigoDeSeguridad } from './CodigoDeSeguridad.tsx'
 import { ComprobarAlarma } from './comprobar/ComprobarAlarma.tsx'
 import { IconoConRacha } from './IconoConRacha.tsx'
+import { MensajesPorInternet } from './MensajesPorInternet.tsx'
 import { EnElReloj, Nombre, TuActividad, TusDatos } from './personal.tsx'
 import { Version } from './Version.tsx'
 
@@ -186,6 +187,21 @@ const TODAS: Seccion[] = [
         busca: [['Tus datos: copia, importar, nombre', 'datos copia exportar importar respaldo nombre']],
       },
       { id: 'copia', Contenido: TusDatos, busca: [] },
+    ],
+  },
+  {
+    id: 'ajustes-avanzado',
+    titulo: '🧪 avanzado',
+    resumen: 'Generar mensajes por internet',
+    ajustes: [
+      {
+        id: 'openrouter',
+        etiqueta: 'generar mensajes por internet',
+        Contenido: MensajesPorInternet,
+        busca: [
+          ['Mensajes por internet (OpenRouter)', 'openrouter clave modelo internet mensajes ia inteligencia'],
+        ],
+      },
     ],
   },
   {

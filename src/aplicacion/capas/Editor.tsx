@@ -18,6 +18,7 @@ export function Editor() {
       fecha={sumarDiasAClave(claveDeFecha(new Date()), usarNavegacion.getState().desfase)}
       tarea={tareas.find(tarea => tarea.id === id)}
       escrito={editor.escrito as Formulario | undefined}
+      dictar={editor.dictar}
       volumen={ajustes.volumen}
       onGuardar={guardarTarea}
       onBorrar={() => id && borrarTarea(id)}

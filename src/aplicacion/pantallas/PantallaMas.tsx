@@ -70,6 +70,7 @@ export function PantallaMas() {
           <Pantalla id="planes" nombre="Planes" />
           <Pantalla id="progreso" nombre="Progreso" />
           <Pantalla id="porque" nombre="Mi porqué" />
+          <Pantalla id="mensaje" nombre="Mensaje" />
           <Fila
             margen={<Cake />}
             nombre="Cumpleaños de mis seres queridos"
@@ -88,6 +89,11 @@ export function PantallaMas() {
             nombre="Postularme como moderador"
             onClick={() => abrirCapa('postulacion', true)}
           />
+          <Fila
+            margen={<IconoMenu id="pasar" />}
+            nombre="Compartir la app"
+            onClick={() => abrirCapa('compartirApp', true)}
+          />
           <Pantalla id="fallo" nombre="Avisar de un fallo" />
         </div>
       </nav>
@@ -101,7 +107,7 @@ function Pantalla({
   id,
   nombre,
 }: {
-  id: 'ajustes' | 'planes' | 'progreso' | 'porque' | 'fallo'
+  id: 'ajustes' | 'planes' | 'progreso' | 'porque' | 'mensaje' | 'fallo'
   nombre: string
 }) {
   return <Fila margen={<IconoMenu id={id} />} nombre={nombre} onClick={() => irAPantalla(id)} />

@@ -14,6 +14,7 @@ const Porque = aparte(async () => (await import('./conectores/Porque.tsx')).Porq
 const Planes = aparte(async () => (await import('./conectores/Planes.tsx')).Planes)
 const Progreso = aparte(async () => (await import('./conectores/Progreso.tsx')).Progreso)
 const Ajustes = aparte(async () => (await import('./conectores/Ajustes.tsx')).Ajustes)
+const Mensaje = aparte(async () => (await import('./conectores/Mensaje.tsx')).Mensaje)
 const Fallo = aparte(async () => (await import('./conectores/Fallo.tsx')).Fallo)
 
 export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
@@ -27,6 +28,7 @@ export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   porque: Porque,
   planes: Planes,
   progreso: Progreso,
+  mensaje: Mensaje,
   cuenta: Cuenta,
   fallo: Fallo,
   ajustes: Ajustes,

@@ -7,6 +7,7 @@ import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
 import { comunidadDe } from '../../shell/comunidades.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
+import { ChatDeGrupo } from '../chat/ChatDeGrupo.tsx'
 import { ComoEstas } from './ComoEstas.tsx'
 import type { Celula } from './registros.ts'
 import { SuGente } from './SuGente.tsx'
@@ -36,6 +37,7 @@ export function PaginaCelula({ celula, yo, sala, alCerrar }: Props) {
       {soyLider && <SuGente celula={celula} />}
       <ComoEstas celula={celula} soyLider={soyLider} />
       <div className="lista corta grupo">
+        <ChatDeGrupo com={`celula:${celula.id}`} titulo={nombre} />
         <FilaSala celula={celula} soyLider={soyLider} sala={sala} />
       </div>
     </PaginaConVuelta>

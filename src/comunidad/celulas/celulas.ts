@@ -21,7 +21,7 @@ import { conRespuesta, ultimaDificil } from './reglas.ts'
 const TODAS = 'celulas'
 
 /** Aquellas en las que estoy; ninguna, sin cuenta. */
-export const misCelulas = pregunta(traerMias, { dura: 30_000 })
+export const misCelulas = pregunta(traerMias, { dura: 2000 })
 
 async function traerMias(): Promise<Celula[]> {
   const uid = await miUid()
@@ -37,7 +37,7 @@ export const todasLasCelulas = pregunta(
     const operaciones = await nube()
     return listar(operaciones, operaciones.collection(operaciones.bd, TODAS))
   },
-  { dura: 30_000 },
+  { dura: 2000 },
 )
 
 async function listar({ getDocs }: Nube, cuales: Query): Promise<Celula[]> {
@@ -113,7 +113,7 @@ export const miAnimo = pregunta(
     const { bd, doc, getDoc } = await nube()
     return animoDeDoc(uid, (await getDoc(doc(bd, TODAS, celula, 'animo', uid))).data())
   },
-  { dura: 30_000 },
+  { dura: 2000 },
 )
 
 /** Cómo están los suyos: sólo se le contesta a su líder y a quien cuida de los miembros. */
@@ -123,7 +123,7 @@ export const animosDe = pregunta(
     const { docs } = await getDocs(collection(bd, TODAS, celula, 'animo'))
     return docs.map(documento => animoDeDoc(documento.id, documento.data()))
   },
-  { dura: 30_000 },
+  { dura: 2000 },
 )
 
 /** Dice cómo estoy esta semana. A la segunda difícil seguida se avisa al líder. */

@@ -1,4 +1,5 @@
 import './discipulados.css'
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
@@ -6,6 +7,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { Casilla } from '../../shell/kit/encender.tsx'
 import { Velita } from '../../shell/kit/luz.tsx'
+import { ChatDeGrupo } from '../chat/ChatDeGrupo.tsx'
 import { BotonesDeCitas } from './BotonesDeCitas.tsx'
 import { type Discipulado, leerRachaDePareja, marcarSemana, semanaEnCurso } from './discipulados.ts'
 import { elOtro, porDondeVan } from './MisDiscipulados.tsx'
@@ -57,6 +59,9 @@ export function PaginaDiscipulado({ pareja, yo, alCerrar }: Props) {
       ) : (
         <p className="grupo">🎉 ¡Terminaron las 8 semanas! Gloria a Dios. Sigan caminando juntos.</p>
       )}
+      <div className="lista corta grupo">
+        <ChatDeGrupo com={`disc:${pareja.id}`} titulo={`Tú y ${primerNombre(suNombre)}`} />
+      </div>
       <div className="grupo">
         <Desplegable id="primeros-pasos" titulo="Ver las 8 semanas">
           <ol>

@@ -29,7 +29,7 @@ const discipuladoDeDoc = (id: string, datos: DocumentData): Discipulado => ({
 const TODOS = 'discipulados'
 
 /** Aquellos en los que estoy; ninguno, sin cuenta. */
-export const misDiscipulados = pregunta(traerMios, { dura: 30_000 })
+export const misDiscipulados = pregunta(traerMios, { dura: 2000 })
 
 async function traerMios(): Promise<Discipulado[]> {
   const uid = await miUid()
@@ -46,7 +46,7 @@ export const todosLosDiscipulados = pregunta(
     const todos = await listar(operaciones, operaciones.collection(operaciones.bd, TODOS))
     return todos.sort((uno, otro) => otro.creado - uno.creado)
   },
-  { dura: 30_000 },
+  { dura: 2000 },
 )
 
 async function listar({ getDocs }: Nube, cuales: Query): Promise<Discipulado[]> {

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { comoVa } from './cuando.ts'
@@ -10,7 +11,8 @@ import { HojaEvento } from './HojaEvento.tsx'
 import { NuevoEvento } from './NuevoEvento.tsx'
 
 /** Los próximos eventos. Sin ninguno, sólo lo ve quien puede crearlos. */
-export function SeccionEventos({ ahora }: { ahora: Date }) {
+export function SeccionEventos() {
+  const ahora = usarMinuto(ahora => ahora)
   const yo = usarCuenta(cuenta => cuenta?.uid)
   const { valor: eventos } = usarPregunta(proximosEventos)
   const crea = usarPuedoModerar('crear')

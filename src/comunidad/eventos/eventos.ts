@@ -45,7 +45,7 @@ export const proximosEventos = pregunta(
     limpiarRecordatorios(eventos.filter(({ van }) => uid in van))
     return eventos
   },
-  { dura: 30_000 },
+  { dura: 2000 },
 )
 
 export async function crearEvento({

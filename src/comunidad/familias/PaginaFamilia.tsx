@@ -10,6 +10,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { horaEnZona, miZona, momentoEnZona, nombreDeZona } from '../../shell/zonas.ts'
+import { ChatDeGrupo } from '../chat/ChatDeGrupo.tsx'
 import {
   type Familia,
   MAX_FAMILIA,
@@ -50,6 +51,9 @@ export function PaginaFamilia({ familia, yo, alCerrar }: Props) {
       alCerrar={alCerrar}
     >
       <OrarJuntos familia={familia} zonas={[...new Set(miembros.map(zonaDe))]} ahora={ahora} />
+      <div className="lista corta grupo">
+        <ChatDeGrupo com={`familia:${codigo}`} titulo={nombre} />
+      </div>
       <section className="grupo">
         <Etiqueta como="h2">qué hora es para cada uno</Etiqueta>
         <ul className="lista [--spacing-margen:60px]">

@@ -67,7 +67,7 @@ export const misFamilias = pregunta(
     const { docs } = await getDocs(query(collection(bd, TODAS), where('miembros', 'array-contains', uid)))
     return docs.map(documento => familiaDeDoc(documento.id, documento.data()))
   },
-  { dura: 30_000 },
+  { dura: 2000 },
 )
 
 export function codigoDeFamilia(): string {

@@ -6,8 +6,6 @@ import { Vacio } from '../../shell/kit/estados.tsx'
 import { type ConfigComunidad, enlaceValido } from '../comunidades/configuracion.ts'
 import { horaDeFinLocal, ordenarReuniones, type Reunion, salaDeEnlace } from '../comunidades/reuniones.ts'
 import { TusComunidades } from '../comunidades/TusComunidades.tsx'
-import { SeccionEventos } from '../eventos/SeccionEventos.tsx'
-import { RetosDeLaComunidad } from '../retos/RetosDeLaComunidad.tsx'
 import { EnlaceSinAbrir } from './EnlaceSinAbrir.tsx'
 import { GruposYRedes } from './GruposYRedes.tsx'
 import { TarjetaReunion } from './TarjetaReunion.tsx'
@@ -69,8 +67,6 @@ export function SeccionReuniones({
         </section>
       )}
       {children}
-      <SeccionEventos ahora={ahora} />
-      <RetosDeLaComunidad ahora={ahora} />
       {reuniones.length + enlaces.length === 0 && (
         <div className="grupo">
           <Vacio>

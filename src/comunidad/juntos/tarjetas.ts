@@ -5,7 +5,9 @@ import { PanelDenuncias } from '../../personas/muro/PanelDenuncias.tsx'
 import { ConocerHermanos } from '../../personas/pantallaCuenta/hermanos/ConocerHermanos.tsx'
 import { MisGrupos } from '../celulas/MisGrupos.tsx'
 import type { SalaDeCelula } from '../celulas/sala.ts'
+import { SeccionEventos } from '../eventos/SeccionEventos.tsx'
 import { SeccionPeticiones } from '../peticiones/SeccionPeticiones.tsx'
+import { RetosDeLaComunidad } from '../retos/RetosDeLaComunidad.tsx'
 import type { SeccionJuntos } from './seccion.ts'
 
 /** Lo que puede pedir cualquier tarjeta. */
@@ -23,7 +25,7 @@ export interface PropsTarjeta {
  * tiene nada que decir no ocupa sitio. En «reuniones» van entre las reuniones y los grupos.
  */
 export const TARJETAS: Record<SeccionJuntos, ComponentType<PropsTarjeta>[]> = {
-  reuniones: [],
+  reuniones: [SeccionEventos, RetosDeLaComunidad],
   hermanos: [MisGrupos, ConocerHermanos, MuroDeHermanos, MuroDeNotas],
   oracion: [SeccionPeticiones],
   moderar: [PanelDenuncias],

@@ -83,19 +83,38 @@ export function TarjetaPeticion({ p, yo, esMia, modera, conComunidad, onCambio, 
       )
   }
 
-  const palabra = (dicho: string, hacer: () => void, clase = '') => (
-    <button type="button" className={`palabra toque ${clase}`} aria-busy={ocupada} onClick={hacer}>
-      {dicho}
-    </button>
-  )
+  const otraVista = visible === 'comunidad' ? 'lideres' : 'comunidad'
+  const verPerfil = () => setPerfil(deQuien)
+  const verDeQuien = async () => setAutor(await autorDe(id))
+  const atender = () => cambiar(() => atendida(p), { riesgo: false, visible: 'lideres' })
+  const cambiarVista = () => cambiar(() => cambiarQuienLaVe(p, otraVista), { visible: otraVista })
+  const cuida = modera && riesgo
+  const porAprobar = estado === 'pendiente'
+  /** Lo que se puede hacer con ella. En oro, lo que toca: a quien está en peligro, hablarle. */
+  const actos: [toca: boolean, dice: string, hacer: () => void, clase?: string][] = [
+    [cuida && !esMia && deQuien !== undefined, 'Hablar con quien la escribió', verPerfil, 'ahora'],
+    [!porAprobar && !esMia && !ore, '🙏 Oré por ti', orar, riesgo ? '' : 'ahora'],
+    [esMia && estado === 'publicada', '🙌 ¡Dios respondió!', () => setContando(!contando)],
+    [modera && porAprobar && !riesgo, '✓ Aprobar', () => hacer(() => aprobar(p), onCambio), 'ahora'],
+    [modera && anonima && autor === undefined, '¿De quién es?', verDeQuien, riesgo ? 'ahora' : 'nota'],
+    [cuida, 'Ya la atendí', atender],
+    [
+      esMia && !riesgo && !porAprobar,
+      otraVista === 'lideres' ? 'Que la vea sólo el líder' : 'Que la vea la comunidad',
+      cambiarVista,
+      'nota',
+    ],
+    [esMia || modera, 'Borrar', borrar, 'nota'],
+  ]
+
   return (
-    <article className={riesgo ? 'peticion delicada' : 'peticion'} aria-label={nombre}>
+    <article className="peticion" aria-label={nombre}>
       <Quien peticion={p} nombre={nombre} />
       <div className="min-w-0">
         <p className="cosa">
           <b>{nombre}</b>
           <small>
-            {[tiempoRelativo(p.cuando), conComunidad && comunidadDe(p.com).nombre, marcaDe(p)]
+            {[tiempoRelativo(p.cuando), conComunidad && comunidadDe(p.com).nombre, marcaDe(p, modera)]
               .filter(Boolean)
               .join(' · ')}
           </small>
@@ -119,45 +138,24 @@ export function TarjetaPeticion({ p, yo, esMia, modera, conComunidad, onCambio, 
           </p>
         )}
         <div className="actos">
-          {modera &&
-            riesgo &&
-            !esMia &&
-            deQuien &&
-            palabra('Hablar con quien la escribió', () => setPerfil(deQuien), 'ahora')}
-          {estado !== 'pendiente' &&
-            !esMia &&
-            (ore ? (
-              <span className="palabra vivo min-h-toque">Oraste ✓</span>
-            ) : (
-              palabra('🙏 Oré por ti', orar, riesgo ? '' : 'ahora')
-            ))}
-          {esMia && estado === 'publicada' && palabra('🙌 ¡Dios respondió!', () => setContando(!contando))}
-          {esMia &&
-            !riesgo &&
-            estado !== 'pendiente' &&
-            palabra(
-              visible === 'comunidad' ? 'Que la vea sólo el líder' : 'Que la vea la comunidad',
-              () => {
-                const otra = visible === 'comunidad' ? 'lideres' : 'comunidad'
-                cambiar(() => cambiarQuienLaVe(p, otra), { visible: otra })
-              },
-              'nota',
-            )}
-          {modera &&
-            estado === 'pendiente' &&
-            !riesgo &&
-            palabra('✓ Aprobar', () => hacer(() => aprobar(p), onCambio), 'ahora')}
-          {modera &&
-            anonima &&
-            autor === undefined &&
-            palabra('¿De quién es?', () => autorDe(id).then(setAutor), riesgo ? 'ahora' : 'nota')}
-          {modera &&
-            riesgo &&
-            palabra('Ya la atendí', () => cambiar(() => atendida(p), { riesgo: false, visible: 'lideres' }))}
-          {(esMia || modera) && palabra('Borrar', borrar, 'nota')}
+          {ore && !esMia && <span className="palabra vivo min-h-toque">Oraste ✓</span>}
+          {actos.map(
+            ([toca, dice, hacer, clase = '']) =>
+              toca && (
+                <button
+                  key={dice}
+                  type="button"
+                  className={`palabra toque ${clase}`}
+                  aria-busy={ocupada}
+                  onClick={hacer}
+                >
+                  {dice}
+                </button>
+              ),
+          )}
           <span className="nota cuantos">{cuantosOraron(oraron)}</span>
         </div>
-        {contando && <Testimonio ocupada={ocupada} alContar={contar} />}
+        {contando && <Testimonio seAvisa={visible === 'comunidad'} ocupada={ocupada} alContar={contar} />}
         {fallo && <Perdido>No se pudo. Revisa la conexión.</Perdido>}
       </div>
       {perfil && <PerfilDeHermano uid={perfil} onCerrar={() => setPerfil(undefined)} />}
@@ -173,9 +171,10 @@ const ConFoto = (persona: { uid: string; nombre: string }) => (
   <Cara {...persona} foto={usarFoto(persona.uid)} />
 )
 
-function marcaDe({ riesgo, estado, visible }: Peticion): string {
-  if (riesgo) return 'delicada'
-  if (estado === 'pendiente') return 'por aprobar'
+/** A quien la escribió no se le pone nombre a cómo está. */
+function marcaDe({ riesgo, estado, visible }: Peticion, modera: boolean): string {
+  if (riesgo && modera) return 'delicada'
+  if (estado === 'pendiente' && !riesgo) return 'por aprobar'
   return visible === 'lideres' ? 'sólo el líder' : ''
 }
 
@@ -185,7 +184,14 @@ function cuantosOraron(oraron: Peticion['oraron']): string {
   return cuantos === 1 ? '1 hermano oró' : `${cuantos} hermanos oraron`
 }
 
-function Testimonio({ ocupada, alContar }: { ocupada: boolean; alContar: (escrito: string) => void }) {
+interface PropsTestimonio {
+  /** Lo sabrán quienes oraron. */
+  seAvisa: boolean
+  ocupada: boolean
+  alContar: (escrito: string) => void
+}
+
+function Testimonio({ seAvisa, ocupada, alContar }: PropsTestimonio) {
   const [escrito, setEscrito] = useState('')
   return (
     <div className="asoma mb-3">
@@ -193,7 +199,7 @@ function Testimonio({ ocupada, alContar }: { ocupada: boolean; alContar: (escrit
         rows={3}
         maxLength={TESTIMONIO_MAX}
         aria-label="Cuenta cómo respondió Dios"
-        placeholder="Cuenta cómo respondió Dios (se avisará a quienes oraron)"
+        placeholder={`Cuenta cómo respondió Dios${seAvisa ? ' (se avisará a quienes oraron)' : ''}`}
         value={escrito}
         onInput={({ currentTarget }) => setEscrito(currentTarget.value)}
       />

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { HojaReto } from './HojaReto.tsx'
@@ -10,7 +11,8 @@ import { NuevoReto } from './NuevoReto.tsx'
 import { diaDelReto, diasParaEmpezar, leerMarcas, listarRetos, type Reto } from './retos.ts'
 
 /** Lo que todos hacen los mismos días. Sin ninguno, sólo lo ve quien puede crearlos. */
-export function RetosDeLaComunidad({ ahora }: { ahora: Date }) {
+export function RetosDeLaComunidad() {
+  const ahora = usarMinuto(ahora => ahora)
   const yo = usarCuenta(cuenta => cuenta?.uid)
   const { valor: retos } = usarPregunta(listarRetos)
   const crea = usarPuedoModerar('crear')

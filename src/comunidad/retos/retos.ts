@@ -38,7 +38,7 @@ export const listarRetos = pregunta(
       .filter(reto => sumarDiasAClave(reto.inicio, reto.dias + DIAS_DE_MAS) > hoy)
       .sort((uno, otro) => (uno.inicio < otro.inicio ? -1 : 1))
   },
-  { dura: 30_000 },
+  { dura: 2000 },
 )
 
 export async function crearReto({
@@ -95,7 +95,7 @@ export const leerMarcas = pregunta(
       hoy: deHoy.data().count,
     }
   },
-  { dura: 30_000 },
+  { dura: 2000 },
 )
 
 /** Las mismas, después de guardar los míos. */

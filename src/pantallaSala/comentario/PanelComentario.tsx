@@ -13,6 +13,7 @@ import { darPalabra } from '../../salas/direccion/decidir.ts'
 import { ordenaMicros } from '../../salas/direccion/quien.ts'
 import { type EnSala, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
 import { cuentaAtras } from '../../salas/limite.ts'
+import { microAbierto } from '../../salas/voz/reglasMicro.ts'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 
@@ -22,6 +23,7 @@ export function PanelComentario() {
   const inicio = usarEnSala(({ ficha }) => ficha?.lectura?.desde ?? 0)
   const comenta = usarEnSala(quienComenta)
   const soyYo = usarEnSala(comentoYo)
+  const sinAbrir = usarEnSala(sala => comentoYo(sala) && sala.habla && !microAbierto(sala))
   const ahora = usarSegundo()
   if (!limite) return null
   const queda = limite.hasta - ahora
@@ -41,6 +43,7 @@ export function PanelComentario() {
         prorroga={limite.prorroga}
         quien={soyYo ? undefined : comenta?.nombre}
       />
+      {sinAbrir && queda > 0 && <p className="nota">Abre tu micro cuando quieras.</p>}
       <Vela queda={queda > 0 ? parte : undefined} />
       <div className="palabras-de-comentario">
         {ACTOS.map(([nombre, Acto]) => (

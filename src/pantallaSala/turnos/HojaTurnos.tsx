@@ -1,11 +1,10 @@
 import Share from 'lucide-react/icons/share'
 import { useState } from 'react'
-import { comentaristaDe } from '../../devocional/rueda.ts'
+import { quienComenta } from '../../salas/comentario/quien.ts'
 import { enSala, entroDe, esAnfitrion, miPersona, usarEnSala } from '../../salas/enSala/estado.ts'
 import { escuchar } from '../../salas/lectura/mandos.ts'
 import { miTurno } from '../../salas/turnos/misTurnos.ts'
 import { compartirTexto } from '../../shell/compartir/compartir.ts'
-import { claveEnCaracas } from '../../shell/fechas.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { COMO_FUE } from '../frases.ts'
@@ -74,11 +73,11 @@ const COMO_FUE_LA_LISTA = { ...COMO_FUE, copiado: 'Copiada: pégala en el grupo.
 function Compartir() {
   const [como, setComo] = useState('')
   async function compartir() {
-    const { orden, gente } = enSala.getState()
+    const sala = enSala.getState()
+    const { orden, gente } = sala
     if (!orden) return
-    const comenta = comentaristaDe(orden, claveEnCaracas(new Date()))?.nombre
     const estaDentro = (uid = '') => entroDe(uid, gente) !== undefined
-    const texto = ordenParaCompartir(orden.lista, estaDentro, comenta)
+    const texto = ordenParaCompartir(orden.lista, estaDentro, quienComenta(sala)?.nombre)
     setComo(COMO_FUE_LA_LISTA[await compartirTexto(texto, 'Compartir el orden de lectura')])
   }
   return (

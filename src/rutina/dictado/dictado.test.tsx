@@ -6,6 +6,7 @@ import { formularioNuevo } from '../editor/formulario.ts'
 import { atenderAlarmaPorVoz } from './alarmaPorVoz.ts'
 import { aplicarDictado } from './aplicarDictado.ts'
 import { BotonDictar } from './BotonDictar.tsx'
+import { DictarTarea } from './DictarTarea.tsx'
 import { unirDictado } from './dictado.ts'
 
 afterEach(() => {
@@ -54,6 +55,22 @@ test('lo dicho va detrás de lo escrito, también de lo que se escribe mientras 
   expect(campo.value).toBe('Hoy pude orar')
   act(() => void motor.onend())
   screen.getByRole('button', { name: 'Dictar' })
+})
+
+test('quien viene a dictar una alarma sólo habla: escucha sola, y con nombre y hora se guarda', async () => {
+  vi.stubGlobal('webkitSpeechRecognition', Motor)
+  const alGuardar = vi.fn()
+  const vacio = formularioNuevo('2026-03-09', false, new Date())
+  render(<DictarTarea formulario={vacio} alCambiar={() => {}} alGuardar={alGuardar} />)
+  await screen.findByRole('button', { name: 'Terminar de hablar' }, { timeout: 60_000 })
+  const decir = (transcript: string) =>
+    act(() => void motor.onresult({ results: [Object.assign([{ transcript }], { isFinal: true })] }))
+  decir('orar por mi familia')
+  expect(alGuardar).not.toHaveBeenCalled()
+  decir('mañana a las 6 de la mañana, orar por mi familia')
+  expect(alGuardar).toHaveBeenCalledWith(
+    expect.objectContaining({ hora: '06:00', nombre: 'Orar por mi familia' }),
+  )
 })
 
 test('donde no se puede dictar, el botón no está', async () => {

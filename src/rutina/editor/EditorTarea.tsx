@@ -31,6 +31,8 @@ interface Props {
   tarea?: Tarea
   /** Lo que se había escrito cuando se cerró sin guardar. */
   escrito?: Formulario
+  /** Viene a decirla en voz alta. */
+  dictar?: boolean
   /** Con qué volumen se prueba un timbre. */
   volumen: number
   onGuardar: (tarea: Tarea) => void
@@ -39,7 +41,7 @@ interface Props {
   onRecuperar?: (escrito: Formulario) => void
 }
 
-export function EditorTarea({ fecha, tarea, escrito, volumen, onRecuperar, ...al }: Props) {
+export function EditorTarea({ fecha, tarea, escrito, dictar, volumen, onRecuperar, ...al }: Props) {
   const { onGuardar, onBorrar, onCerrar } = al
   const hoy = usarMinuto(claveDeFecha)
   const [inicial] = useState(() =>
@@ -52,18 +54,24 @@ export function EditorTarea({ fecha, tarea, escrito, volumen, onRecuperar, ...al
   const cosa = conHora ? 'alarma' : 'tarea'
   const titulo = tarea ? `editar ${cosa}` : paraHoy ? `${cosa} de hoy` : `nueva ${cosa}`
 
+  const guardar = (formulario: Formulario) => onGuardar(tareaDelFormulario(formulario, hoy))
+  const dictado = (
+    <DictarTarea formulario={formulario} alCambiar={setFormulario} alGuardar={dictar ? guardar : undefined} />
+  )
+
   return (
     <PaginaEditor
       titulo={titulo}
-      escribir={!tarea}
+      escribir={!tarea && !dictar}
       guardar={textoDeGuardar(formulario, hoy)}
       sePuedeGuardar={nombre.trim() !== ''}
       falta="Escribe qué hay que hacer."
-      alGuardar={() => onGuardar(tareaDelFormulario(formulario, hoy))}
+      alGuardar={() => guardar(formulario)}
       alBorrar={tarea && onBorrar}
       alCerrar={onCerrar}
       alRecuperar={onRecuperar && formulario !== inicial ? () => onRecuperar(formulario) : undefined}
     >
+      {dictar && dictado}
       <ConEtiqueta etiqueta="Qué hay que hacer">
         <Entrada
           className="grande"
@@ -73,7 +81,7 @@ export function EditorTarea({ fecha, tarea, escrito, volumen, onRecuperar, ...al
           onChange={({ target }) => cambiar({ nombre: target.value })}
         />
       </ConEtiqueta>
-      {!tarea && <DictarTarea formulario={formulario} alCambiar={setFormulario} />}
+      {!tarea && !dictar && dictado}
       {!tarea && (
         <Desplegable id="ideas" titulo="💡 ideas: toca una y se rellena sola">
           <CarruselIdeas elegida={nombre} onUsar={idea => setFormulario(conIdea(formulario, idea))} />

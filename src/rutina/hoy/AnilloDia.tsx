@@ -15,7 +15,6 @@ export function AnilloDia({ hechos, total, texto, suma, completo, onTocar }: Pro
   const late = usarDestello(hechos)
   return (
     <Fila
-      className="grupo"
       margen={
         <span aria-hidden="true" className={late ? 'late' : undefined}>
           <Anillo parte={total && hechos / total}>{total ? `${hechos}/${total}` : '—'}</Anillo>

@@ -162,3 +162,20 @@ test('en un día por venir no hay nada que marcar: sólo se puede quitar de ese 
   fireEvent.click(screen.getByRole('button', { name: /Este día no/ }))
   expect(onQuitar).toHaveBeenCalledWith(orar)
 })
+
+test('las compartidas se pueden ver aparte, y así siguen; un día sin ninguna se ve todo', () => {
+  const sucesos = [cosa('Orar', 600), cosa('Caminar', 660)]
+  const conFiltro = { sucesos, esCompartida: ({ nombre }: SucesoAgenda) => nombre === 'Caminar' }
+  const enLista = () => screen.getAllByRole('button', { name: /^Editar/ }).map(boton => boton.textContent)
+  render(<Hoy {...conFiltro} />)
+  fireEvent.click(screen.getByRole('button', { name: 'Individuales' }))
+  expect(enLista()).toEqual([expect.stringContaining('Orar')])
+  fireEvent.click(screen.getByRole('button', { name: 'Compartidas' }))
+  cleanup()
+  render(<Hoy {...conFiltro} />)
+  expect(enLista()).toEqual([expect.stringContaining('Caminar')])
+  cleanup()
+  render(<Hoy sucesos={sucesos} />)
+  expect(enLista()).toHaveLength(2)
+  localStorage.clear()
+})

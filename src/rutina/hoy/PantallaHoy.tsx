@@ -3,10 +3,12 @@ import Plus from 'lucide-react/icons/plus'
 import { type ReactNode, useRef, useState } from 'react'
 import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
 import type { Ajustes, Logro, MotivoPorque } from '../../documento/tipos.ts'
+import { enTelefono } from '../../shell/enTelefono.ts'
 import type { Yo } from '../../shell/estado/sesion.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
 import type { SucesoAgenda } from '../agenda.ts'
 import { type Disparo, suHora } from '../alarmas/porSonar.ts'
 import { enMarcha, faltaSuHora, faseDeItem, siguientePendiente } from '../fases.ts'
@@ -20,10 +22,22 @@ import { ListaDelDia } from './ListaDelDia.tsx'
 import { TarjetaBloque } from './TarjetaBloque.tsx'
 import { TarjetaFin } from './TarjetaFin.tsx'
 import { TiraProximaAlarma } from './TiraProximaAlarma.tsx'
-import { TiraRachas } from './TiraRachas.tsx'
+import { type RachaDeHoy, TiraRachas } from './TiraRachas.tsx'
 import { Trofeo } from './Trofeo.tsx'
 import { usarCielo } from './usarCielo.ts'
 import { usarCumplir } from './usarCumplir.ts'
+
+const DictarAlarma = aparte(
+  async () => (await import('../dictado/DictarAlarma.tsx')).DictarAlarma,
+  () => <div className="min-h-15" />,
+)
+/** Casi seguro: un teléfono puede no traer con qué, y eso se sabe después. */
+const seDicta = () => enTelefono() || 'webkitSpeechRecognition' in globalThis
+
+const CuentaFlotante = aparte(
+  async () => (await import('../telefono/CuentaFlotante.tsx')).CuentaFlotante,
+  () => null,
+)
 
 export interface PropsHoy {
   /** El día que se enseña. */
@@ -37,8 +51,8 @@ export interface PropsHoy {
   racha?: number
   rachaBiblia?: number
   bibliaHoy?: boolean
-  rachaDevocional?: number
-  devocionalHoy?: boolean
+  /** Las de sus reuniones, que se saben más tarde. */
+  rachasDeComunidad?: RachaDeHoy[]
   alarma: Disparo | null
   /** Todavía no ha puesto nada: sólo está lo que trae la aplicación. */
   sinNadaSuyo?: boolean
@@ -53,12 +67,15 @@ export interface PropsHoy {
   onDeshacer: (suceso: SucesoAgenda) => void
   onCambiarDia: (dias: number) => void
   onNuevaTarea: () => void
+  onCompartidas?: () => void
   onEditarTarea: (suceso: SucesoAgenda) => void
   onRutina: () => void
   onVerPorque: () => void
   onProbarAlarma: () => void
   /** Lo que otros ponen bajo el nombre de cada cosa de la lista. */
   bajoCadaUna?: (suceso: SucesoAgenda) => ReactNode
+  /** Si es una alarma que se comparte con otros. */
+  esCompartida?: (suceso: SucesoAgenda) => boolean
   /** Lo que otros ponen encima de lo que toca. */
   arriba?: ReactNode
   /** Lo que otros ponen debajo de la lista; si lo que corre es un rato con Dios, junto a él. */
@@ -86,10 +103,36 @@ export function PantallaHoy(props: PropsHoy) {
   const [laPrimera] = useState(siguiente?.id)
   const hayHoras = sucesos.some(({ minuto }) => minuto !== null)
   const motivo = motivoEscrito(motivos)
-  const conRachas = Boolean(props.rachaBiblia || props.rachaDevocional)
+  const conRachas = Boolean(props.rachaBiblia || props.rachasDeComunidad?.length)
   const primerMinuto =
     props.sinNadaSuyo && esHoy && !conRachas && (siguiente?.id === ID_ALARMA_PRUEBA || total === 0)
   const conDios = siguiente?.categoria === 'fe' && faseDeItem(siguiente, minuto, true) === 'ahora'
+  const { racha, rachaBiblia, bibliaHoy = false, rachasDeComunidad = [] } = props
+  const rachas: RachaDeHoy[] = [
+    ...(racha === undefined
+      ? []
+      : [
+          {
+            id: 'tareas',
+            titulo: 'Racha de tus alarmas y tareas',
+            nombre: 'Tareas',
+            dias: racha,
+            hoy: suma,
+          } as const,
+        ]),
+    ...(rachaBiblia === undefined
+      ? []
+      : [
+          {
+            id: 'biblia',
+            titulo: 'Racha de la Biblia',
+            nombre: 'Biblia',
+            dias: rachaBiblia,
+            hoy: bibliaHoy,
+          } as const,
+        ]),
+    ...rachasDeComunidad,
+  ]
   // La tarjeta de arriba ya lo dice.
   const yaSeLee = siguiente
     ? alarma?.suceso.id === siguiente.id && alarma.fecha === fecha && alarma.momento === suHora(alarma)
@@ -150,25 +193,22 @@ export function PantallaHoy(props: PropsHoy) {
         />
       ) : (
         <>
-          <AnilloDia
-            hechos={hechos}
-            total={total}
-            texto={textoDelDia(cuentas, esHoy)}
-            suma={suma}
-            completo={completo}
-            onTocar={() =>
-              lista.current?.scrollIntoView({ behavior: movimientoReducido() ? 'instant' : 'smooth' })
-            }
-          />
-          <TiraRachas
-            tareas={props.racha}
-            tareasHoy={suma}
-            biblia={props.rachaBiblia}
-            bibliaHoy={props.bibliaHoy}
-            devocional={props.rachaDevocional}
-            devocionalHoy={props.devocionalHoy}
-          />
+          <div className="lista grupo">
+            <AnilloDia
+              hechos={hechos}
+              total={total}
+              texto={textoDelDia(cuentas, esHoy)}
+              suma={suma}
+              completo={completo}
+              onTocar={() =>
+                lista.current?.scrollIntoView({ behavior: movimientoReducido() ? 'instant' : 'smooth' })
+              }
+            />
+            {esHoy && seDicta() && <DictarAlarma />}
+          </div>
+          <TiraRachas rachas={rachas} />
           {!yaSeLee && <TiraProximaAlarma alarma={alarma} />}
+          {alarma && enTelefono() && <CuentaFlotante alarma={alarma} />}
           <ListaDelDia
             ref={lista}
             fecha={fecha}
@@ -178,12 +218,14 @@ export function PantallaHoy(props: PropsHoy) {
             graciaMin={ajustes.graciaMin}
             siguiente={siguiente}
             bajoCadaUna={props.bajoCadaUna}
+            esCompartida={props.esCompartida}
             onCumplir={cumplir}
             onSaltar={setSaltando}
             onQuitar={props.onQuitar}
             onDeshacer={props.onDeshacer}
             onEditarTarea={props.onEditarTarea}
             onNuevaTarea={props.onNuevaTarea}
+            onCompartidas={props.onCompartidas}
             onRutina={props.onRutina}
           />
         </>

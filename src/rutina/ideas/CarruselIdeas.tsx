@@ -4,6 +4,7 @@ import { type TouchEvent, useEffect, useRef, useState } from 'react'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
+import { CintaDeIdeas } from './CintaDeIdeas.tsx'
 import type { IdeaTarea } from './catalogo.ts'
 import { describirIdea, FILTROS, type Filtro, ideasEnOrden } from './orden.ts'
 
@@ -109,6 +110,7 @@ export function CarruselIdeas({ onUsar, compacta, elegida }: Props) {
           <ChevronRight />
         </button>
       </div>
+      {!compacta && <CintaDeIdeas key={filtro} ideas={lista} elegida={elegida} onUsar={onUsar} />}
     </section>
   )
 }

@@ -51,7 +51,7 @@ test('una idea rellena la tarea entera', () => {
 test('pasar de idea con el dedo no la elige', () => {
   const onUsar = vi.fn()
   render(<CarruselIdeas onUsar={onUsar} />)
-  const fila = () => screen.getByRole('button', { name: /min/ })
+  const fila = () => screen.getByRole('button', { name: /· \d+ min/ })
   const antes = fila().textContent
   fireEvent.touchStart(fila(), { touches: [{ clientX: 200 }] })
   fireEvent.touchEnd(fila(), { changedTouches: [{ clientX: 150 }] })

@@ -19,6 +19,7 @@ import {
   rachaDePlan,
   recordDePlan,
 } from './estado.ts'
+import { retomar } from './plantillas/empezar.ts'
 import { enFrase } from './repaso.ts'
 import { Versiculo } from './Versiculo.tsx'
 
@@ -66,7 +67,11 @@ export function DetalleDePlan(props: Props) {
         {plan.puntos.length > 0 && <MiBatalla {...props} />}
         <HorasDelPlan plan={plan} onCambiar={onCambiar} />
       </div>
-      <Boton ancho className="arriba" onClick={() => onCambiar({ ...plan, activo: !plan.activo })}>
+      <Boton
+        ancho
+        className="arriba"
+        onClick={() => onCambiar(plan.activo ? { ...plan, activo: false } : retomar(plan, new Date()))}
+      >
         {plan.activo ? 'Pausar este plan' : 'Retomar este plan'}
       </Boton>
       <Boton variante="fantasma" ancho onClick={() => setEliminando(true)}>

@@ -1,6 +1,7 @@
 import type { DatosLocales, EstadoPlan, PlanDisciplina, RegistroPlan } from '../../documento/tipos.ts'
 import { claveDeFecha, diasEntre, fechaDeClave } from '../../shell/fechas.ts'
 import { minutoDelDia, minutosDeHora } from '../../shell/minutos.ts'
+import { tocaCompromiso } from '../agenda.ts'
 import { ultimosDias } from '../resultados.ts'
 
 type Repasos = Pick<DatosLocales, 'planesRegistros'>
@@ -18,15 +19,16 @@ export function registroDePlan(
 
 /** Cómo le fue a un plan ese día. Sólo hoy puede estar pendiente. */
 export function estadoDePlan(
-  { id, desde, compromisos, puntos, admiteRestauracion }: PlanDisciplina,
+  plan: PlanDisciplina,
   dia: string,
   datos: Repasos & Pick<DatosLocales, 'registros'>,
   esHoy: boolean,
 ): EstadoPlan {
+  const { id, desde, compromisos, puntos, admiteRestauracion } = plan
   if (dia < desde) return 'sinNada'
   const semana = compromisos.length > 0 ? fechaDeClave(dia).getDay() : 0
   const marcas = compromisos
-    .filter(({ dias }) => dias.includes(semana))
+    .filter(compromiso => tocaCompromiso(plan, compromiso, dia, semana, datos.registros))
     .map(compromiso => datos.registros[`${dia}|${compromiso.id}`]?.estado)
   if (marcas.length + puntos.length === 0) return 'sinNada'
   if (marcas.includes('saltado')) return 'fallado'

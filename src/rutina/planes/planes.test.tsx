@@ -3,9 +3,9 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { datosIniciales, tieneAlarmaPropia } from '../../documento/documento.ts'
 import type { DatosLocales, PlanDisciplina } from '../../documento/tipos.ts'
 import { agendaDelDia } from '../agenda.ts'
-import { claveDePlan } from './estado.ts'
+import { claveDePlan, estadoDePlan } from './estado.ts'
 import { MisPlanes } from './MisPlanes.tsx'
-import { planDesdePlantilla } from './plantillas/empezar.ts'
+import { planDesdePlantilla, retomar } from './plantillas/empezar.ts'
 import { PLANTILLAS_DE_PLAN } from './plantillas/plantillas.ts'
 import { RepasoDelDia } from './RepasoDelDia.tsx'
 import type { Repaso } from './repaso.ts'
@@ -14,6 +14,7 @@ afterEach(cleanup)
 
 const AHORA = new Date()
 const HOY = '2026-03-09'
+const HECHO = { estado: 'cumplido', momento: 0 } as const
 const datosCon = (...planes: PlanDisciplina[]): DatosLocales => ({ ...datosIniciales(), planes })
 const nuevo = (plantilla: string, hoy = AHORA) =>
   planDesdePlantilla(PLANTILLAS_DE_PLAN.find(una => una.plantilla === plantilla)!, { hoy })
@@ -45,6 +46,18 @@ test.each([
   expect(agendaDelDia(datos, '2026-03-10')).toHaveLength(1)
   pantalla(datos, undefined, ahora)
   expect(screen.getByRole('button', { name: /Madrugar para orar/ }).textContent).toContain(dicho)
+})
+
+test('retomar un plan pasada su hora no le cuesta el día, ni a él ni a las tareas', () => {
+  const plan = nuevo('madrugar', new Date(2026, 2, 1))
+  const retomado = retomar({ ...plan, activo: false }, new Date(2026, 2, 9, 10))
+  expect(agendaDelDia(datosCon(retomado), HOY)).toHaveLength(0)
+  expect(estadoDePlan(retomado, HOY, datosCon(retomado), true)).toBe('sinNada')
+  expect(agendaDelDia(datosCon(retomado), '2026-03-10')).toHaveLength(1)
+  const antesDeSuHora = retomar(plan, new Date(2026, 2, 9, 4))
+  expect(agendaDelDia(datosCon(antesDeSuHora), HOY)).toHaveLength(1)
+  const yaHecho = { ...datosCon(retomado), registros: { [`${HOY}|${plan.compromisos[0].id}`]: HECHO } }
+  expect(agendaDelDia(yaHecho, HOY)).toHaveLength(1)
 })
 
 test('cada plan trae las palabras de sus versículos', () => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { claveDeFecha } from '../../shell/fechas.ts'
+import { hoyEnCaracas } from '../comentario/quien.ts'
 import { conLectura, LECTURA, ORDEN } from '../pruebas/lecturaDePrueba.ts'
 import { persona } from '../pruebas/salaDePrueba.ts'
 import type { FichaSala } from '../tipos.ts'
@@ -9,7 +9,7 @@ import { aQuienOigo } from './aQuienOigo.ts'
 const orden = {
   ...ORDEN,
   lista: [...ORDEN.lista, { id: 'id-eva', nombre: 'eva', uid: 'eva' }],
-  cambio: { fecha: claveDeFecha(new Date()), id: 'id-eva', nombre: 'eva' },
+  cambio: { fecha: hoyEnCaracas(), id: 'id-eva', nombre: 'eva' },
 }
 const ficha = { tipo: 'devocional', anfitrion: 'zoe', lectura: LECTURA } as FichaSala
 const ocho = [

@@ -1,5 +1,5 @@
-import { comentaristaDe, siguienteLector } from '../../devocional/rueda.ts'
-import { claveDeFecha } from '../../shell/fechas.ts'
+import { siguienteLector } from '../../devocional/rueda.ts'
+import { quienComenta } from '../comentario/quien.ts'
 import type { EnSala } from '../enSala/estado.ts'
 import { puedeLeerEn } from './quien.ts'
 import { quienSigue } from './turno.ts'
@@ -20,7 +20,7 @@ export function aQuienOigo(sala: EnSala): string[] | null {
   const puedeLeer = puedeLeerEn(sala)
   const sigue = lectura && quienSigue(lectura, lista, puedeLeer)
   const luego = sigue && siguienteLector(lista, sigue.puesto, puedeLeer)
-  const comenta = orden && comentaristaDe(orden, claveDeFecha(new Date()))
+  const comenta = quienComenta(sala)
   const conVoz = gente.filter(({ micro, mano }) => micro || mano).map(({ uid }) => uid)
   const oidos = [...conVoz, anfitrion, lectura?.lectorUid, sigue?.lector.uid, luego?.lector.uid, comenta?.uid]
   return [...new Set(oidos.flatMap(uid => uid || []))].sort()

@@ -1,3 +1,4 @@
+import { create } from 'zustand'
 import { huella } from '../huella.ts'
 import { guardarLocal, leerLocalJson } from '../local.ts'
 import { sinTildes } from '../textos.ts'
@@ -12,6 +13,21 @@ export interface FraseFavorita {
 }
 
 const CLAVE = 'brisel.favoritas'
+
+/** Cuántas veces han cambiado: quien las mira se pinta otra vez. */
+const usarCambios = create(() => ({ veces: 0 }))
+
+/** Si está guardada, en todos los sitios a la vez. */
+export function usarEsFavorita(texto: string): boolean {
+  usarCambios()
+  return esFavorita(texto)
+}
+
+/** Las que responden a la consulta, al día. */
+export function usarFavoritas(consulta = ''): FraseFavorita[] {
+  usarCambios()
+  return buscarFavoritas(consulta)
+}
 
 /** Las frases guardadas, la última primero. */
 export function leerFavoritas(): FraseFavorita[] {
@@ -49,6 +65,7 @@ export function buscarFavoritas(consulta: string): FraseFavorita[] {
 
 function guardar(frases: FraseFavorita[]) {
   guardarLocal(CLAVE, JSON.stringify(frases))
+  usarCambios.setState(({ veces }) => ({ veces: veces + 1 }))
 }
 
 function idDeFrase(texto: string): string {

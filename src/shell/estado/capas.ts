@@ -2,8 +2,8 @@ import { create } from 'zustand'
 
 /** Lo que puede abrirse encima de la pantalla, con lo que cada cosa necesita para pintarse. */
 export interface Capas {
-  /** El editor de tareas, con el id de la que se cambia; sin él, para una nueva. `escrito`: lo que se dejó a medias. */
-  editor: { tarea?: string; escrito?: unknown }
+  /** El editor de tareas, con el id de la que se cambia; sin él, para una nueva. `escrito`: lo que se dejó a medias. `dictar`: se viene a decirla. */
+  editor: { tarea?: string; escrito?: unknown; dictar?: true }
   /** El repaso de hoy de un plan, por su id. */
   repaso: { plan: string }
   /** La frase que sigue a una marca. `gloria`: se cumplió. `deshacer` quita la marca. */
@@ -17,6 +17,7 @@ export interface Capas {
   cumpleanos: true
   /** Donde alguien se ofrece a guiar una célula. */
   postulacion: true
+  compartirApp: true
 }
 
 /** La sala en la que se está. Con otro `canal` es otra pantalla. */

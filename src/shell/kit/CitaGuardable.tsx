@@ -1,8 +1,6 @@
-import Heart from 'lucide-react/icons/heart'
 import { useEffect, useState } from 'react'
 import { compartirFrase, type ResultadoCompartir } from '../compartir/compartir.ts'
-import { alternarFavorita, esFavorita } from '../compartir/favoritas.ts'
-import { usarDestelloHecho } from '../movimiento/destellos.ts'
+import { BotonGuardar } from './BotonGuardar.tsx'
 
 interface Props {
   texto: string
@@ -23,7 +21,7 @@ export function CitaGuardable({ texto, fuente, grande, compartible = true, escri
       {(fuente || compartible) && (
         <figcaption>
           {fuente && <span className="nota fuente">— {fuente}</span>}
-          {compartible && <Guardar key={texto} texto={texto} fuente={fuente} />}
+          {compartible && <BotonGuardar key={texto} texto={texto} fuente={fuente} />}
           {compartible && <Compartir texto={texto} fuente={fuente} />}
         </figcaption>
       )}
@@ -32,24 +30,6 @@ export function CitaGuardable({ texto, fuente, grande, compartible = true, escri
 }
 
 type Frase = Pick<Props, 'texto' | 'fuente'>
-
-function Guardar({ texto, fuente }: Frase) {
-  const [guardada, setGuardada] = useState(() => esFavorita(texto))
-  const destello = usarDestelloHecho(guardada, texto)
-  return (
-    <button
-      type="button"
-      className="solo toque"
-      aria-label={guardada ? 'Quitar de guardadas' : 'Guardar esta frase'}
-      aria-pressed={guardada}
-      onClick={() => setGuardada(alternarFavorita(texto, fuente))}
-    >
-      <span className={destello ? 'snap-ok' : undefined}>
-        <Heart />
-      </span>
-    </button>
-  )
-}
 
 function Compartir({ texto, fuente }: Frase) {
   const [envio, setEnvio] = useState<'preparando' | ResultadoCompartir>()

@@ -1,6 +1,11 @@
 import { ID_ALARMA_PRUEBA } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
-import { abrirCompartidas, alarmaDeTarea, usarMisAlarmas } from '../../../personas/compartidas/misAlarmas.ts'
+import {
+  abrirCompartidas,
+  alarmaDeTarea,
+  idDeTarea,
+  usarMisAlarmas,
+} from '../../../personas/compartidas/misAlarmas.ts'
 import { agendaDelDia } from '../../../rutina/agenda.ts'
 import { usarDisparos } from '../../../rutina/alarmas/memoria.ts'
 import { proximaAlarma } from '../../../rutina/alarmas/porSonar.ts'
@@ -16,7 +21,7 @@ import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
-import { usarRachaDevocional } from '../../rachas/usarRachaDevocional.ts'
+import { usarRachasDeComunidad } from '../../rachas/usarRachasDeComunidad.ts'
 
 const IdeasDeHoy = aparte(
   async () => (await import('../../../rutina/ideas/IdeasDeHoy.tsx')).IdeasDeHoy,
@@ -33,6 +38,15 @@ const ChipVersion = aparte(
 
 const ReunionAhora = aparte(
   async () => (await import('./ReunionAhora.tsx')).ReunionAhora,
+  () => null,
+)
+
+const HistoriasDeHoy = aparte(
+  async () => (await import('../../historias/HistoriasDeHoy.tsx')).HistoriasDeHoy,
+  () => <div className="min-h-19" />,
+)
+const DiosContigo = aparte(
+  async () => (await import('../../../devocional/diosContigo/DiosContigo.tsx')).DiosContigo,
   () => null,
 )
 
@@ -64,13 +78,15 @@ export function Hoy() {
   const compartidas = usarMisAlarmas(({ alarmas }) => alarmas)
   const hoy = claveDeFecha(ahora)
   const fecha = sumarDiasAClave(hoy, desfase)
-  const devocional = usarRachaDevocional(hoy)
+  const sinNadaSuyo = datos.rutina.length === 0 && datos.tareas.every(({ id }) => id === ID_ALARMA_PRUEBA)
   return (
     <>
       <ChipVersion />
       <PantallaHoy
         arriba={
           <>
+            {/* Quien aún no ha puesto nada tiene una sola cosa que hacer. */}
+            {desfase === 0 && !sinNadaSuyo && <HistoriasDeHoy />}
             <TeInvitan />
             {desfase === 0 && <ReunionAhora />}
             <Ejemplos />
@@ -80,6 +96,7 @@ export function Hoy() {
           const a = alarmaDeTarea(compartidas, id)
           return a && <FichasDeAlarma a={a} fecha={fecha} graciaMin={datos.ajustes.graciaMin} />
         }}
+        esCompartida={({ id }) => idDeTarea(id) !== null}
         fecha={fecha}
         esHoy={desfase === 0}
         ahora={ahora}
@@ -87,10 +104,9 @@ export function Hoy() {
         ajustes={datos.ajustes}
         motivos={datos.motivos}
         {...usarRachas(datos, hoy)}
-        rachaDevocional={devocional?.dias}
-        devocionalHoy={devocional?.hoy}
+        rachasDeComunidad={usarRachasDeComunidad(hoy)}
         alarma={proximaAlarma(datos, ahora, pospuestas)}
-        sinNadaSuyo={datos.rutina.length === 0 && datos.tareas.every(({ id }) => id === ID_ALARMA_PRUEBA)}
+        sinNadaSuyo={sinNadaSuyo}
         quedaRepaso={datos.planes.some(plan => faltaRepasar(plan, datos, hoy))}
         logro={usarLogro(fecha)}
         yoInvitado={usarSesion(({ yo }) => yo)}
@@ -107,6 +123,7 @@ export function Hoy() {
           else if (origen === 'tarea') abrirCapa('editor', { tarea: id })
           else irAPantalla('rutina', { bloque: id })
         }}
+        onCompartidas={() => abrirCompartidas()}
         onRutina={() => irAPantalla('rutina')}
         onVerPorque={() => irAPantalla('porque')}
         onProbarAlarma={async () => (await import('../../../rutina/alarmas/sonar.ts')).probarAlarma()}
@@ -118,7 +135,7 @@ export function Hoy() {
           />
         )}
         {desfase === 0 && <CumplesDeHoy />}
-        {desfase === 0 && <BibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
+        {desfase === 0 ? <BibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} /> : <DiosContigo />}
       </PantallaHoy>
       {desfase === 0 && (
         <div className="grupo">

@@ -36,3 +36,8 @@ export function planDesdePlantilla(
     desde: sumarDiasAClave(claveDeFecha(hoy), llegaTarde ? 1 : 0),
   }
 }
+
+/** Acaba su pausa. Lo que hoy ya pasó de hora no se le pide: nadie pudo hacerlo. */
+export function retomar(plan: PlanDisciplina, ahora: Date): PlanDisciplina {
+  return { ...plan, activo: true, retomado: { dia: claveDeFecha(ahora), hora: horaDe(ahora) } }
+}

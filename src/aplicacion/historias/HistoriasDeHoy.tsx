@@ -1,0 +1,81 @@
+import './historias.css'
+import { type CSSProperties, useState } from 'react'
+import { cumplesPropiosDeHoy } from '../../comunidad/cumples/propios/propios.ts'
+import { usarCumplesDeHoy } from '../../comunidad/cumples/usarCumples.ts'
+import { EstarConDios } from '../../devocional/diosContigo/EstarConDios.tsx'
+import { versiculoDelDia } from '../../devocional/diosContigo/versiculos.ts'
+import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { claveDeFecha } from '../../shell/fechas.ts'
+import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { abrirTutoriales } from '../capas/CapaTutoriales.tsx'
+import { CumplesDeHoy } from '../pantallas/conectores/Cumples.tsx'
+import { VisorHistoria } from './VisorHistoria.tsx'
+import { apuntarHistoria, historiasVistas } from './vistas.ts'
+
+interface Historia {
+  id: string
+  icono: string
+  titulo: string
+  /** Mientras dura el día no deja de ser nueva. */
+  fiesta?: true
+}
+
+function usarHistorias(): Historia[] {
+  const deHoy = [...cumplesPropiosDeHoy(), ...usarCumplesDeHoy()]
+  return [
+    { id: 'versiculo', icono: '📖', titulo: 'Versículo' },
+    ...deHoy.slice(0, 1).map(({ nombre }): Historia => {
+      const [titulo] = nombreBonito(nombre).split(' ')
+      return { id: 'cumple', icono: '🎂', titulo, fiesta: true }
+    }),
+    { id: 'ayuda', icono: '🎬', titulo: 'Ayuda' },
+  ]
+}
+
+/** Lo de cada día, en un círculo: al abrirlo se apaga hasta mañana. */
+export function HistoriasDeHoy() {
+  const hoy = usarMinuto(claveDeFecha)
+  const historias = usarHistorias()
+  const [vistas, setVistas] = useState(() => historiasVistas(hoy))
+  const [abierta, setAbierta] = useState<string>()
+
+  function abrir(id: string) {
+    darTacto('suave')
+    setVistas(apuntarHistoria(id, hoy))
+    if (id === 'ayuda') abrirTutoriales()
+    else setAbierta(id)
+  }
+
+  const cerrar = () => setAbierta(undefined)
+
+  return (
+    <>
+      <ul className="historias">
+        {historias.map(({ id, icono, titulo, fiesta }, i) => (
+          <li key={id} className="asoma" style={{ animationDelay: `${i * 70}ms` } as CSSProperties}>
+            <button type="button" className="toque" onClick={() => abrir(id)}>
+              <span className="signo" aria-hidden="true">
+                {icono}
+              </span>
+              {vistas.includes(id) && !fiesta ? (
+                titulo
+              ) : (
+                <b>
+                  {titulo}
+                  <span className="oculto">, nueva</span>
+                </b>
+              )}
+            </button>
+          </li>
+        ))}
+      </ul>
+      {abierta === 'versiculo' && <EstarConDios versiculo={versiculoDelDia()} alCerrar={cerrar} />}
+      {abierta === 'cumple' && (
+        <VisorHistoria titulo="Cumpleaños" alCerrar={cerrar}>
+          <CumplesDeHoy />
+        </VisorHistoria>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,105 @@
+import { pregunta } from '../../shell/cargar/pregunta.ts'
+import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import { guardarSecreto, leerSecreto } from '../../shell/secretos.ts'
+import { INSTRUCCIONES_MENSAJE } from './instrucciones.ts'
+
+export const MODELO_POR_DEFECTO = 'google/gemini-2.5-flash-lite'
+
+const DIRECCION = 'https://openrouter.ai/api/v1/chat/completions'
+const CLAVE = 'brisel.openrouter'
+const MODELO = 'brisel.openrouter.modelo'
+const PLAZO_MS = 60_000
+
+export type ResultadoGenerado =
+  { ok: true; texto: string; coste: number | null } | { ok: false; error: string }
+
+/** La clave de la persona, con la que paga ella lo que pide; vacía si no tiene. */
+export async function leerClaveOpenRouter(): Promise<string> {
+  try {
+    const guardada = await leerSecreto(CLAVE)
+    // Antes estaba a la vista de cualquiera que abriera el navegador.
+    const aLaVista = leerLocal(CLAVE)?.trim()
+    if (guardada || !aLaVista) return guardada
+    await guardarSecreto(CLAVE, aLaVista)
+    guardarLocal(CLAVE, null)
+    return aLaVista
+  } catch {
+    return ''
+  }
+}
+
+export async function guardarClaveOpenRouter(clave: string): Promise<void> {
+  await guardarSecreto(CLAVE, clave.trim())
+  guardarLocal(CLAVE, null)
+  hayClaveOpenRouter.olvidar()
+}
+
+export const hayClaveOpenRouter = pregunta(async () => (await leerClaveOpenRouter()) !== '', {
+  dura: 60_000,
+})
+
+export const leerModeloOpenRouter = () => leerLocal(MODELO)?.trim() || MODELO_POR_DEFECTO
+
+export function guardarModeloOpenRouter(modelo: string) {
+  guardarLocal(MODELO, modelo.trim() || MODELO_POR_DEFECTO)
+}
+
+/** Escribe un mensaje nuevo sobre un tema. No falla: si no se pudo, dice por qué. */
+export async function generarMensaje(tema: string): Promise<ResultadoGenerado> {
+  const clave = await leerClaveOpenRouter()
+  if (!clave) return { ok: false, error: 'Falta la clave de OpenRouter. Ponla en Ajustes.' }
+  if (!tema.trim()) return { ok: false, error: 'Escribe primero el tema.' }
+  try {
+    const respuesta = await fetch(DIRECCION, {
+      method: 'POST',
+      headers: { Authorization: `Bearer ${clave}`, 'Content-Type': 'application/json', 'X-Title': 'Pradelo' },
+      body: JSON.stringify({
+        model: leerModeloOpenRouter(),
+        messages: [
+          { role: 'system', content: INSTRUCCIONES_MENSAJE },
+          { role: 'user', content: `Tema: ${tema.trim()}` },
+        ],
+        max_tokens: 400,
+        temperature: 0.9,
+        usage: { include: true },
+      }),
+      signal: AbortSignal.timeout(PLAZO_MS),
+    })
+    if (!respuesta.ok)
+      return { ok: false, error: sin(clave, mensajeDeError(respuesta.status, await respuesta.text())) }
+    const { choices, usage } = await respuesta.json()
+    const texto = limpiarRespuesta(choices?.[0]?.message?.content ?? '')
+    if (!texto) return { ok: false, error: 'El modelo no devolvió nada. Prueba otra vez.' }
+    return { ok: true, texto, coste: typeof usage?.cost === 'number' ? usage.cost : null }
+  } catch (fallo) {
+    return { ok: false, error: sin(clave, `Sin conexión o fallo de red: ${(fallo as Error).message}`) }
+  }
+}
+
+/** Hay navegadores que en el fallo citan la cabecera que no les gustó. */
+const sin = (clave: string, frase: string) => frase.replaceAll(clave, '…')
+
+function mensajeDeError(estado: number, cuerpo: string): string {
+  const conocido = {
+    401: 'La clave no es válida. Revísala en Ajustes.',
+    402: 'La cuenta de OpenRouter se quedó sin saldo.',
+    404: 'Ese modelo no existe o no está disponible.',
+    429: 'Demasiadas peticiones seguidas. Espera un momento.',
+  }[estado]
+  if (conocido) return conocido
+  try {
+    const { message } = JSON.parse(cuerpo).error
+    if (typeof message === 'string') return `${estado}: ${message}`
+  } catch {}
+  return `Error ${estado} de OpenRouter.`
+}
+
+/** Hay modelos que lo envuelven como si fuera código, o entre comillas. */
+export function limpiarRespuesta(respuesta: string): string {
+  const texto = respuesta
+    .trim()
+    .replace(/^```[a-z]*\n?/i, '')
+    .replace(/```$/, '')
+    .trim()
+  return /^"[^"]*"$/.test(texto) ? texto.slice(1, -1).trim() : texto
+}
