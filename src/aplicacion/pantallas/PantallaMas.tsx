@@ -89,6 +89,11 @@ export function PantallaMas() {
             nombre="Postularme como moderador"
             onClick={() => abrirCapa('postulacion', true)}
           />
+          <Fila
+            margen={<IconoMenu id="pasar" />}
+            nombre="Compartir la app"
+            onClick={() => abrirCapa('compartirApp', true)}
+          />
           <Pantalla id="fallo" nombre="Avisar de un fallo" />
         </div>
       </nav>
