@@ -299,7 +299,9 @@ test('quien se ofrece a guiar una célula no pierde lo que llevaba escrito, y al
   await boton(rosa, 'Enviar mi postulación').click()
   await boton(rosa, 'Listo').click()
 
-  const duena = await entrar('Ana Torres')
+  const duena = await entrar('Marta Rivas')
+  pradelo.base.escribir({ 'moderadores/ejemplo-marta': { dueno: true } })
+  await duena.reload()
   await irAJuntos(duena, 'Moderar')
   await boton(duena, /^Registro de moderadores/).click()
   await duena.getByText('Conocí a Cristo en el colegio.').waitFor()
