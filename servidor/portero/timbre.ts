@@ -20,10 +20,10 @@ export function peticionesDelTimbre(base: Pick<Base, 'leer' | 'listar'>) {
         const ficha = canalValido(cuerpo.canal) && base.leer(`salas/${cuerpo.canal}/dentro/${uid}`)
         return Boolean(ficha) && Object(ficha).ausente !== true
       }
-      const solo = Array.isArray(cuerpo.solo) && cuerpo.solo.length > 0 ? cuerpo.solo : undefined
+      const solo = new Set(Array.isArray(cuerpo.solo) ? cuerpo.solo : [])
       const resultados = base
         .listar(`comunidad/${comunidad.id}/miembros`)
-        .filter(({ id }) => id !== persona.uid && !yaEsta(id) && (!solo || solo.includes(id)))
+        .filter(({ id }) => id !== persona.uid && !yaEsta(id) && (!solo.size || solo.has(id)))
         .map(({ id, datos }) => ({
           uid: id,
           nombre: String(datos.nombre ?? ''),
