@@ -59,6 +59,8 @@ test('dos personas se hacen hermanas y se escriben, y cada una lo ve sin recarga
   const ana = await estrenarCuenta('Ana Torres', 'ana@correo.test')
   const samuel = await entrar('Samuel Rojas')
   await irAJuntos(ana, 'Hermanos')
+  // En una máquina ocupada, la búsqueda no espera a todo lo que esta pantalla pide al abrirse.
+  await ana.getByText('Terminé los Salmos.').waitFor()
   await ana.getByPlaceholder('Su nombre o su usuario').fill('samuel')
   await boton(ana, 'Buscar').click()
   await boton(ana, /^Agregar/).click()
@@ -89,6 +91,56 @@ test('dos personas se hacen hermanas y se escriben, y cada una lo ve sin recarga
   await ana.getByRole('log').getByText('Ahí estaré').waitFor()
   await samuel.getByText('espera a que haya conexión').waitFor({ state: 'detached' })
   expect(await ana.getByRole('log').getByText('Ahí estaré').count()).toBe(1)
+})
+
+test('en el chat de su comunidad se contestan y votan, y lo escrito sin red sale una vez y en su sitio', async () => {
+  const [marta, samuel] = [await entrar('Marta Rivas'), await entrar('Samuel Rojas')]
+  for (const pagina of [marta, samuel]) {
+    await irAJuntos(pagina, 'Reuniones')
+    await boton(pagina, /^Chat/).click()
+  }
+  const campo = (pagina: Page) => pagina.getByLabel('Escribe un mensaje')
+  async function escribir(pagina: Page, texto: string) {
+    await campo(pagina).fill(texto)
+    await boton(pagina, 'Enviar').click()
+  }
+  const mensaje = (pagina: Page, texto: string) => pagina.locator('[data-mensaje]', { hasText: texto })
+
+  await escribir(samuel, 'Así amaneció hoy')
+  await mensaje(marta, 'Así amaneció hoy')
+    .getByRole('button', { name: 'Reaccionar' })
+    .or(mensaje(marta, 'Así amaneció hoy').getByRole('button', { name: 'Opciones' }))
+    .first()
+    .press('Enter')
+  await boton(marta, 'Responder').click()
+  await escribir(marta, 'Gloria a Dios')
+  await mensaje(samuel, 'Gloria a Dios').getByText('Así amaneció hoy').waitFor()
+
+  await boton(samuel, 'Adjuntar').click()
+  await boton(samuel, 'Encuesta').click()
+  await samuel.getByLabel('Haz una pregunta').fill('¿Qué leemos?')
+  await samuel.getByLabel('Opción 1').fill('Juan 2')
+  await samuel.getByLabel('Opción 2').fill('Salmos 23')
+  await boton(samuel, 'Enviar encuesta').click()
+  await boton(marta, /Salmos 23/).click()
+  await mensaje(samuel, '1 persona votó').waitFor()
+
+  await samuel.context().setOffline(true)
+  await escribir(samuel, 'Desde el monte')
+  await mensaje(samuel, 'espera a que haya conexión').waitFor()
+  await escribir(marta, 'Aquí te esperamos')
+  await campo(samuel).fill('A medias')
+  await samuel.context().setOffline(false)
+  await mensaje(samuel, 'Aquí te esperamos').waitFor()
+  for (const pagina of [marta, samuel]) {
+    await mensaje(pagina, 'Desde el monte').waitFor()
+    const textos = await pagina.locator('[data-mensaje]').allInnerTexts()
+    const orden = ['Así amaneció hoy', 'Gloria a Dios', 'Salmos 23', 'Desde el monte', 'Aquí te esperamos']
+    expect(textos).toEqual(orden.map(texto => expect.stringContaining(texto)))
+  }
+  await boton(samuel, 'Volver').click()
+  await boton(samuel, /^Chat/).click()
+  expect(await campo(samuel).inputValue()).toBe('A medias')
 })
 
 test('una alarma compartida suena a los dos a la vez, y quien la creó ve quién se levantó', async () => {
@@ -247,7 +299,9 @@ test('quien se ofrece a guiar una célula no pierde lo que llevaba escrito, y al
   await boton(rosa, 'Enviar mi postulación').click()
   await boton(rosa, 'Listo').click()
 
-  const duena = await entrar('Ana Torres')
+  const duena = await entrar('Marta Rivas')
+  pradelo.base.escribir({ 'moderadores/ejemplo-marta': { dueno: true } })
+  await duena.reload()
   await irAJuntos(duena, 'Moderar')
   await boton(duena, /^Registro de moderadores/).click()
   await duena.getByText('Conocí a Cristo en el colegio.').waitFor()

@@ -40,6 +40,9 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 <h2>Los mensajes privados</h2>
 <p>Sólo se escriben dos que se aceptaron como hermanos, y la aplicación no se los enseña a nadie más. No van cifrados como tu diario: quien lleva el servidor podría leerlos.</p>
 
+<h2>Los chats de las comunidades y los grupos</h2>
+<p>Lo que escribes en uno, con sus fotos, notas de voz, votos y reacciones, lo leen los que son de ese grupo, y lo puedes corregir o borrar. En los de las comunidades y las células, quien modera también puede borrarlo.</p>
+
 <h2>Las peticiones de oración</h2>
 <p>Las ven los miembros de la comunidad en la que pides, o sólo quien la lleva, si así lo eliges. En una anónima no sale tu nombre; quien la aprueba puede ver de quién es, por si hay que ayudarte. Si lo que escribes hace temer por ti, la ve sólo quien lleva la aplicación, y se le avisa.</p>
 
@@ -50,7 +53,7 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 <p>Lo que escribes en el registro, también tu dirección, tu iglesia y el teléfono de tu pastor, lo lee sólo quien lleva Pradelo. Se borra con tu cuenta.</p>
 
 <h2>Los grupos pequeños</h2>
-<p>Lo que contestas cada semana a «¿Cómo estás?», y qué día entraste por última vez, lo lee el líder de tu célula; también pueden leerlo quienes cuidan de los miembros de toda la comunidad. Los demás de tu célula, no. En una familia, los tuyos ven en qué zona horaria estabas al entrar. Quien va a un evento sale en su lista, y de un reto los demás pueden saber qué días cumpliste.</p>
+<p>Lo que contestas cada semana a «¿Cómo estás?», y qué día entraste por última vez, lo lee el líder de tu célula; también pueden leerlo quienes cuidan de los miembros de toda la comunidad. Los demás de tu célula, no. En una familia, los tuyos ven en qué zona horaria estabas al entrar. Quien va a un evento sale en su lista, y de un reto los demás pueden saber qué días cumpliste. Lo que comentas en un plan corto de lectura lo lee cualquiera que tenga cuenta.</p>
 
 <h2>Lo que nunca sube, tengas cuenta o no</h2>
 <p>En qué caíste si llevas un plan de santidad, y lo que escribes cuando te saltas algo. Tu diario tampoco, salvo la nota que tú publiques y la copia que tú actives: se cifra en tu teléfono con una palabra clave que sólo sabes tú, y ni quien lleva el servidor puede leerla.</p>
@@ -87,7 +90,7 @@ ${tabla(
     ],
     [
       'Mientras usas tu cuenta',
-      'Tu perfil, lo que publicas, comentas y compartes con tus hermanos, lo que les escribes, tus peticiones de oración y por cuáles oraste, lo que dices en tus grupos, las comunidades en las que estás, tu asistencia, cómo te va con las alarmas compartidas, la copia de tu rutina y tu historial y, si la activas, la de tu diario, cifrada.',
+      'Tu perfil, lo que publicas, comentas y compartes con tus hermanos, lo que les escribes, lo que envías a los chats de tus grupos, tus peticiones de oración y por cuáles oraste, las comunidades en las que estás, tu asistencia, cómo te va con las alarmas compartidas, la copia de tu rutina y tu historial y, si la activas, la de tu diario, cifrada.',
     ],
     [
       'Al abrir Juntos',
@@ -146,7 +149,7 @@ ${tabla(
       'Huella',
       'Abrir Pradelo con ella si pusiste un código. La comprueba el teléfono, y a Pradelo no le llega.',
     ],
-    ['Micrófono', 'Hablar en las salas y dictar. Se enciende cuando tú lo abres.'],
+    ['Micrófono', 'Hablar en las salas, grabar notas de voz y dictar. Se enciende cuando tú lo abres.'],
     ['Internet', 'Lo que dice la tabla de arriba.'],
   ],
 )}

@@ -5,6 +5,9 @@ import { aparte } from '../../shell/pantallas/aparte.tsx'
 const MisCumpleanos = aparte(
   async () => (await import('../../comunidad/cumples/propios/MisCumpleanos.tsx')).MisCumpleanos,
 )
+const CompartirApp = aparte(
+  async () => (await import('../../shell/compartir/HojaCompartirApp.tsx')).HojaCompartirApp,
+)
 const Postulacion = aparte(
   async () => (await import('../../comunidad/postulaciones/Postulacion.tsx')).Postulacion,
 )
@@ -13,6 +16,7 @@ const Postulacion = aparte(
 export function CapasDeMas() {
   const cumpleanos = usarCapas(({ cumpleanos }) => cumpleanos)
   const postulacion = usarCapas(({ postulacion }) => postulacion)
+  const compartirApp = usarCapas(({ compartirApp }) => compartirApp)
 
   useEffect(() => {
     const { pathname, search } = location
@@ -24,6 +28,7 @@ export function CapasDeMas() {
   return (
     <>
       {cumpleanos && <MisCumpleanos onCerrar={() => cerrarCapa('cumpleanos')} />}
+      {compartirApp && <CompartirApp onCerrar={() => cerrarCapa('compartirApp')} />}
       {postulacion && <Postulacion onCerrar={() => cerrarCapa('postulacion')} />}
     </>
   )

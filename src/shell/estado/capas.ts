@@ -17,6 +17,7 @@ export interface Capas {
   cumpleanos: true
   /** Donde alguien se ofrece a guiar una célula. */
   postulacion: true
+  compartirApp: true
 }
 
 /** La sala en la que se está. Con otro `canal` es otra pantalla. */
