@@ -59,6 +59,8 @@ test('dos personas se hacen hermanas y se escriben, y cada una lo ve sin recarga
   const ana = await estrenarCuenta('Ana Torres', 'ana@correo.test')
   const samuel = await entrar('Samuel Rojas')
   await irAJuntos(ana, 'Hermanos')
+  // En una máquina ocupada, la búsqueda no espera a todo lo que esta pantalla pide al abrirse.
+  await ana.getByText('Terminé los Salmos.').waitFor()
   await ana.getByPlaceholder('Su nombre o su usuario').fill('samuel')
   await boton(ana, 'Buscar').click()
   await boton(ana, /^Agregar/).click()
@@ -297,7 +299,9 @@ test('quien se ofrece a guiar una célula no pierde lo que llevaba escrito, y al
   await boton(rosa, 'Enviar mi postulación').click()
   await boton(rosa, 'Listo').click()
 
-  const duena = await entrar('Ana Torres')
+  const duena = await entrar('Marta Rivas')
+  pradelo.base.escribir({ 'moderadores/ejemplo-marta': { dueno: true } })
+  await duena.reload()
   await irAJuntos(duena, 'Moderar')
   await boton(duena, /^Registro de moderadores/).click()
   await duena.getByText('Conocí a Cristo en el colegio.').waitFor()

@@ -49,10 +49,8 @@ export const escucharCumpleanos = escucharLista(CUMPLEANOS, leerCumples)
 export const escucharDirectorio = escucharLista(DIRECTORIO, leerDirectorio)
 
 /** El que consta de quien se llama así, para quien puede ver esa lista. */
-export async function telefonoEnDirectorio(nombre: string): Promise<string | undefined> {
-  const { bd, doc, getDoc } = await nube()
-  return agenda(leerDirectorio((await getDoc(doc(bd, ...DIRECTORIO))).data()))(nombre)?.telefono
-}
+export const telefonoEnDirectorio = async (nombre: string): Promise<string | undefined> =>
+  agenda(await traerDirectorio())(nombre)?.telefono
 
 /** Los que añadieron los hermanos. */
 export function escucharCumplesNuevos(avisar: Avisar<Cumpleanos[]>): () => void {

@@ -1,4 +1,4 @@
-import { leerWhatsapp } from '../../personas/cuenta/contacto.ts'
+import { telefonoDe } from '../../personas/cuenta/contacto.ts'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
 import { chatDeWhatsapp, enlaceWhatsapp } from '../../shell/compartir/whatsapp.ts'
@@ -34,7 +34,7 @@ export async function escribirleParaActualizar(
   vigente?: VersionVigente | null,
 ) {
   const mensaje = mensajeParaActualizar(nombre, suya, vigente)
-  // Sólo lo lee quien es hermano suyo: a los demás les toca elegir el chat.
-  const numero = await leerWhatsapp(uid)
+  // Si no se sabe, toca elegir el chat.
+  const numero = await telefonoDe(uid, nombre)
   await abrirEnlace((numero && enlaceWhatsapp(numero, mensaje)) || chatDeWhatsapp('', mensaje))
 }

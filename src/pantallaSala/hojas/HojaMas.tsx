@@ -152,6 +152,7 @@ function Terminar() {
         className="peligro"
         margen={<Power />}
         nombre={armado ? '¿Terminar para todos? Toca otra vez' : 'Terminar para todos'}
+        detalle={armado && 'A cada uno se le corta la llamada.'}
         onClick={tocar}
       />
     </li>

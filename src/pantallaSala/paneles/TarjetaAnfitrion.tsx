@@ -2,7 +2,7 @@ import Bell from 'lucide-react/icons/bell'
 import ChevronLeft from 'lucide-react/icons/chevron-left'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
-import { usarEnSala } from '../../salas/enSala/estado.ts'
+import { estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
 import { llamarAlLector, puedeLlamarAlLector } from '../../salas/lectura/campanita.ts'
 import {
   ajustarTotal,
@@ -54,6 +54,7 @@ const SIN_DIA = {
 }
 
 function PorEmpezar() {
+  const variante = usarVariante()
   const { dia, orden, faltaDia, faltaOrden, deLaCopia, encargo } = usarEnSala(
     ({ dia, orden, faltaDia, faltaOrden, deLaCopia, encargo }) => ({
       dia,
@@ -75,7 +76,7 @@ function PorEmpezar() {
     <>
       <p className="nota">{comoEsta(dia.trozos.length, lectores, deLaCopia)}</p>
       <Boton
-        variante="fuerte"
+        variante={variante}
         ancho
         deshabilitado={lectores === 0 || deLaCopia || Boolean(encargo)}
         onClick={empezarLectura}
@@ -86,14 +87,18 @@ function PorEmpezar() {
   )
 }
 
+/** A quien sólo mira, lo primero que le toca es unirse. */
+const usarVariante = () => usarEnSala(sala => (estaDentro(sala) ? 'fuerte' : 'normal'))
+
 /** Quien puede poner el texto lo hace aquí mismo, con los demás esperando. */
 function SinDevocional() {
+  const variante = usarVariante()
   const loPongo = usarEnSala(({ derechos }) => derechos.sala)
   return (
     <>
       <p>El devocional de hoy todavía no está.</p>
       {loPongo && (
-        <Boton variante="fuerte" ancho onClick={() => abrirHoja('devocional')}>
+        <Boton variante={variante} ancho onClick={() => abrirHoja('devocional')}>
           Pegar el devocional de hoy
         </Boton>
       )}
