@@ -96,7 +96,7 @@ const FORMAS: Record<string, Caso> = {
   },
   PETICION: {
     forma: PETICION,
-    ruta: 'peticiones/8199999999999abc123',
+    ruta: 'peticiones/8299999999999abc123',
     mas: {
       ...ana,
       com: 'oracion',
@@ -106,7 +106,7 @@ const FORMAS: Record<string, Caso> = {
       testimonio: undefined,
       respondida: undefined,
     },
-    con: { 'peticionesDuenos/8199999999999abc123': { uid: 'ana', com: 'oracion', cuando: 1 } },
+    con: { 'peticionesDuenos/8299999999999abc123': { uid: 'ana', com: 'oracion', cuando: 1 } },
   },
   MODERADOR: {
     forma: MODERADOR,
@@ -179,7 +179,7 @@ const FORMAS: Record<string, Caso> = {
   DISCIPULADO: {
     forma: DISCIPULADO,
     quien: 'marta',
-    ruta: 'discipulados/d1',
+    ruta: `discipulados/${'a'.repeat(128)}_${'b'.repeat(128)}`,
     mas: {
       mentor: 'a'.repeat(128),
       discipulo: 'b'.repeat(128),

@@ -196,7 +196,7 @@ const escribe = (uid: string, par: string, mas?: Datos, mensaje?: Datos) => {
     pone(`privados/${par}/mensajes/m2`, { uid, nombre: uid, texto: 'Hola', cuando: AHORA, ...mensaje }),
   ]
 }
-const idDe = (n: number) => `8200000000000abcde${n}`
+const idDe = (n: number, cuando = AHORA) => `${9_999_999_999_999 - cuando}abcde${n}`
 const pide = (uid: string, n: number, mas?: Datos) => [
   pone(`peticionesDuenos/${idDe(n)}`, { uid, com: 'voz', cuando: AHORA }),
   pone(`peticiones/${idDe(n)}`, {
@@ -214,13 +214,13 @@ const pide = (uid: string, n: number, mas?: Datos) => [
 ]
 const [PUBLICADA, ANONIMA, DELICADA] = [1, 2, 3].map(n => `peticiones/${idDe(n)}`)
 const aprueba = (mas?: Datos, uid = 'ana') => [
-  pone(`peticiones/${idDe(7)}`, {
+  pone(`peticiones/${idDe(7, AHORA + 1)}`, {
     ...pide('ana', 2, { anonima: true })[1].datos,
     estado: 'publicada',
     cuando: AHORA + 1,
     ...mas,
   }),
-  pone(`peticionesDuenos/${idDe(7)}`, { uid, com: 'voz', cuando: AHORA, antes: idDe(2) }),
+  pone(`peticionesDuenos/${idDe(7, AHORA + 1)}`, { uid, com: 'voz', cuando: AHORA, antes: idDe(2) }),
   borra(`peticionesDuenos/${idDe(2)}`),
   borra(ANONIMA),
 ]
@@ -965,6 +965,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'enseña a todos una delicada', pide('ana', 5, { riesgo: true }), false],
   ['ana', 'pide en nombre de otra', pide('eva', 5), false],
   ['ana', 'pide sin que conste de quién es', [pide('ana', 5)[1]], false],
+  ['ana', 'pide con un id que tapa a los demás', pide('ana', 5, { cuando: AHORA - 1 }), false],
   ['leo', 'pide en una comunidad que no es la suya', pide('leo', 5), false],
   ['fe', 'pide en una comunidad que cuida', pide('fe', 5, { anonima: true }), true],
 
@@ -1066,8 +1067,9 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
     true,
   ],
   ['eva', 'lee el discipulado de otros', { lee: 'discipulados/d1' }, false],
-  ['rut', 'empareja', [pone('discipulados/d3', PAREJA)], true],
-  ['ana', 'empareja', [pone('discipulados/d2', PAREJA)], false],
+  ['rut', 'empareja', [pone('discipulados/ana_leo', PAREJA)], true],
+  ['ana', 'empareja', [pone('discipulados/ana_leo', PAREJA)], false],
+  ['rut', 'empareja a otros donde se escribieron dos', [pone('discipulados/ana_eva', PAREJA)], false],
   ['ana', 'marca la semana que ya hablaron', [cambia('discipulados/d1', { pasos: [0, 1] })], true],
   ['leo', 'marca él la semana', [cambia('discipulados/d1', { pasos: [0, 1] })], false],
   ['ana', 'cambia de discípulo', [cambia('discipulados/d1', { discipulo: 'eva' })], false],
