@@ -137,6 +137,15 @@ test.concurrent('con cuenta, de noche, también', async () => {
       invitados: ['ejemplo-rosa'],
       nombres: { 'ejemplo-marta': 'Marta Rivas', 'ejemplo-rosa': 'Rosa Méndez' },
     },
+    'chats/voz/mensajes/m1': {
+      uid: 'ejemplo-rosa',
+      nombre: 'Rosa Méndez',
+      cuando: Date.now(),
+      encuesta: { pregunta: '¿Qué leemos?', opciones: ['Juan 2', 'Salmos 23'], varias: false },
+      votos: { 'ejemplo-rosa': [0] },
+      reacciones: { 'ejemplo-rosa': '🙏' },
+      responde: { id: 'm0', nombre: 'Marta Rivas', texto: 'Buenos días' },
+    },
   })
   await pulsar(/^Más/)
   await ir(/^Alarmas compartidas/, 'Orar juntos')
@@ -144,6 +153,7 @@ test.concurrent('con cuenta, de noche, también', async () => {
   await ir(/Orar juntos/, 'sin responder')
 
   await ir(/^Juntos/, 'Devocionales')
+  await abrir(/^Chat de/, /^Chat/)
   // La fila de una comunidad que no es la que antes se reúne.
   await abrir(/./, / a las \d\d:\d\d/)
   await ir('Hermanos', 'Rosa')
