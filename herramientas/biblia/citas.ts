@@ -1,6 +1,7 @@
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { CITAS as AJUSTES } from '../../src/aplicacion/ajustes/citas.ts'
+import { CITAS as ANUNCIO } from '../../src/aplicacion/anuncio/citas.ts'
 import { CITAS as INTRO } from '../../src/aplicacion/intro/citas.ts'
 import { CITAS as PRIMEROS_PASOS } from '../../src/aplicacion/primerosPasos/citas.ts'
 import { LIBROS } from '../../src/bibliaApp/libros.ts'
@@ -22,6 +23,7 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/devocional/mensaje/banco': MENSAJES,
   'src/comunidad/cumples/bendiciones': BENDICIONES,
   'src/aplicacion/ajustes': AJUSTES,
+  'src/aplicacion/anuncio': ANUNCIO,
   'src/aplicacion/intro': INTRO,
   'src/aplicacion/primerosPasos': PRIMEROS_PASOS,
   'src/rutina/frases': FRASES,
@@ -34,7 +36,10 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
 
 /** Lo que cabe en una pantalla; un mensaje para pegar en un grupo no tiene quien lo apriete. */
 const LO_MAS_LARGO = 210
-const LO_MAS_LARGO_EN = new Map([['src/devocional/mensaje/banco', 288]])
+const LO_MAS_LARGO_EN = new Map([
+  ['src/devocional/mensaje/banco', 288],
+  ['src/aplicacion/anuncio', 400],
+])
 
 /** Copia de la Biblia las palabras de los versículos que la aplicación cita. */
 export function copiarCitas({ biblia }: { biblia: string }) {

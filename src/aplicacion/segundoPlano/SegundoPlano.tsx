@@ -16,6 +16,7 @@ import { usarDiarioCifrado } from '../../rutina/diario/cifrado/usarDiarioCifrado
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { usarFuncion } from '../../shell/uso.ts'
+import { CapaAnuncio } from '../anuncio/CapaAnuncio.tsx'
 import { seguirLetraApp } from '../apariencia/letra.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaCerradura } from '../capas/CapaCerradura.tsx'
@@ -82,6 +83,7 @@ export function SegundoPlano() {
       <CapaPrimerosPasos />
       <CapaTutoriales />
       <CapasDeMas />
+      <CapaAnuncio />
       <GlobosDeCumple />
       <CapaActualizacion />
       {hayDespertador() && <Telefono />}
