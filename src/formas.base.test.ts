@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { COMENTARIO_PLAN } from './bibliaApp/planesCortos/comentarios.ts'
 import { ANIMO, CELULA } from './comunidad/celulas/registros.ts'
 import { MENSAJE } from './comunidad/chat/mensaje.ts'
 import { INVITADO, MIEMBRO } from './comunidad/comunidades/membresia.ts'
@@ -11,6 +12,7 @@ import { FAMILIA } from './comunidad/familias/familias.ts'
 import { PETICION } from './comunidad/peticiones/peticion.ts'
 import { POSTULACION, REVISION } from './comunidad/postulaciones/postulaciones.ts'
 import { MARCA_RETO, RETO } from './comunidad/retos/retos.ts'
+import { DIA } from './devocional/dias.ts'
 import { ORDEN } from './devocional/orden.ts'
 import { VERSION } from './mantenimiento/miembros/versiones.ts'
 import { nube } from './nube/nube.ts'
@@ -61,6 +63,7 @@ const FORMAS: Record<string, Caso> = {
   FRASE: { forma: FRASE, ruta: 'frases/ana.f1', mas: ana },
   ACTIVIDAD: { forma: ACTIVIDAD, ruta: 'actividad/ana_a1', mas: { ...ana, gustan: [] } },
   COMENTARIO: { forma: COMENTARIO, ruta: 'actividad/eva_a1/comentarios/c1', mas: ana },
+  COMENTARIO_PLAN: { forma: COMENTARIO_PLAN, ruta: 'comentariosPlan/paz_1/c/c1', mas: { uid: 'ana' } },
   ALARMA_COMPARTIDA: {
     forma: ALARMA_COMPARTIDA,
     ruta: 'alarmasCompartidas/AAAAaaaa22223333',
@@ -129,6 +132,7 @@ const FORMAS: Record<string, Caso> = {
   VERSION: { forma: VERSION, quien: 'marta', ruta: 'versiones/marta' },
   MIEMBRO: { forma: MIEMBRO, ruta: 'comunidad/oracion/miembros/ana' },
   ORDEN: { forma: ORDEN, quien: 'marta', ruta: 'comunidad/voz/lectura/orden' },
+  DIA: { forma: DIA, quien: 'marta', ruta: 'devocionales/caminemos-2026/dias/60', mas: { dia: 60 } },
   SALA: {
     forma: SALA,
     quien: 'marta',

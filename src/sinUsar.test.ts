@@ -7,16 +7,8 @@ import { expect, test } from 'vitest'
  * se borra.
  */
 const ESPERAN = `
-bibliaApp/citas/citas.ts: citaDeTema
-bibliaApp/citas/texto.ts: textoDeCita lineasDe
-bibliaApp/temas/temas.ts: TEMAS_BIBLIA
 bibliaApp/voz/estado.ts: rangoLector escucharLector
-comunidad/juntos/devocional.ts: NOMBRE_DEVOCIONAL salaDelDevocional reunionDelDevocional sinCeroDelante
 comunidad/juntos/grabaciones.ts: medidaDeGrabacion
-devocional/plan.ts: fechaCorta
-devocional/resaltes.ts: leerResaltes guardarResaltes
-devocional/secciones.ts: seccionesDe
-documento/devocionalLeido.ts: diaCompleto
 mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { LIBROS } from '../../src/bibliaApp/libros.ts'
 import { modernizar } from '../../src/bibliaApp/texto/modernizar.ts'
 import { sinCorchetes } from '../../src/bibliaApp/texto/versos.ts'
-import { diaDelPlan, PLAN } from '../../src/devocional/plan.ts'
+import { diaDelPlan, hoyDelGrupo, PLAN } from '../../src/devocional/plan.ts'
 import { COMUNIDADES } from '../../src/shell/comunidades.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../src/shell/fechas.ts'
 import { sinTildes } from '../../src/shell/textos.ts'
@@ -146,7 +146,8 @@ function loPublicado(ahora: number): Record<string, Datos> {
 
 /** Un salmo para el devocional de hoy, si nadie ha puesto otro. */
 function ponerDevocionalDeHoy(base: Base, ahora = new Date()) {
-  const dia = diaDelPlan(ahora)
+  const hoy = hoyDelGrupo(ahora)
+  const dia = diaDelPlan(hoy)
   const ruta = `devocionales/${PLAN}/dias/${dia}`
   if (base.leer(ruta)) return
 
@@ -164,7 +165,7 @@ function ponerDevocionalDeHoy(base: Base, ahora = new Date()) {
   base.escribir({
     [ruta]: {
       dia,
-      fecha: claveDeFecha(ahora),
+      fecha: claveDeFecha(hoy),
       tema: capitulo,
       capitulos: [capitulo],
       trozos,

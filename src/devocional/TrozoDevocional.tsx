@@ -1,7 +1,16 @@
-import { type CSSProperties, Fragment, type KeyboardEvent, memo, useEffect, useState } from 'react'
+import {
+  type CSSProperties,
+  Fragment,
+  type KeyboardEvent,
+  type MouseEvent,
+  memo,
+  useEffect,
+  useState,
+} from 'react'
 import { interlineadoDe, medidaDeLetra, usarLetraBiblia } from '../bibliaApp/aspecto/letra.ts'
 import { type PiezaDeTexto, partirCitas } from '../bibliaApp/citas/enlaces.ts'
 import { abrirBiblia } from '../shell/estado/abrirBiblia.ts'
+import { COLORES_SUBRAYADO, type IdSubrayado } from '../shell/subrayado/colores.ts'
 import '../bibliaApp/lector/lector.css'
 import '../shell/subrayado/marcas.css'
 import { contarLecturaBiblica } from '../bibliaApp/lecturaBiblica.ts'
@@ -15,6 +24,13 @@ export interface VersosGuardables {
   tocar(capitulo: number, verso: number, texto: string): void
 }
 
+/** Elegir un versículo con un toque, y ver los que tienen color en la Biblia. */
+export interface VersosElegibles {
+  color(capitulo: number, verso: number): IdSubrayado | undefined
+  elegido(capitulo: number, verso: number): boolean
+  elegir(capitulo: number, verso: number, texto: string): void
+}
+
 interface Props {
   trozo: TrozoDeLectura
   /** La letra la decide quien lo enseña, y no los ajustes de la Biblia. */
@@ -22,7 +38,7 @@ interface Props {
   /** Las citas del texto abren la Biblia. */
   enlaces?: boolean
   /** Es una función para que sea siempre la misma: con un objeto nuevo cada vez se pintaría todo otra vez. */
-  versosDe?: (trozo: TrozoDeLectura) => VersosGuardables | undefined
+  versosDe?: (trozo: TrozoDeLectura) => VersosGuardables | VersosElegibles | undefined
 }
 
 /** Un trozo de la lectura del día. Una sala enseña hasta doscientos: los que no cambian no se vuelven a pintar. */
@@ -47,7 +63,7 @@ function abrible({ texto, destino }: PiezaDeTexto, i: number) {
     <button
       key={i}
       type="button"
-      className="inline underline underline-offset-4"
+      className="-my-3 inline underline underline-offset-4"
       aria-label={`Abrir ${texto} en la Biblia`}
       onClick={() => abrirBiblia(destino)}
     >
@@ -58,7 +74,7 @@ function abrible({ texto, destino }: PiezaDeTexto, i: number) {
 
 interface PropsPasaje {
   trozo: TrozoDeLectura
-  versos?: VersosGuardables
+  versos?: VersosGuardables | VersosElegibles
   medidas: CSSProperties
 }
 
@@ -72,9 +88,13 @@ function Pasaje({ trozo, versos, medidas }: PropsPasaje) {
   /** El que se tocó una sola vez: debajo sale cómo guardarlo, para quien no puede tocar dos seguidas. */
   const [tocado, setTocado] = useState<number>()
 
+  const elegibles = versos && 'elegir' in versos ? versos : undefined
+  const guardables = versos && 'tocar' in versos ? versos : undefined
+
   function guardar(renglon: number) {
     const { capitulo, verso = 0, texto } = renglones[renglon]
-    versos?.tocar(capitulo, verso, texto)
+    elegibles?.elegir(capitulo, verso, texto)
+    guardables?.tocar(capitulo, verso, texto)
     setTocado(undefined)
     // El segundo toque de un ratón deja elegida una palabra.
     getSelection()?.removeAllRanges()
@@ -95,10 +115,16 @@ function Pasaje({ trozo, versos, medidas }: PropsPasaje) {
     setEnfocado(renglonDe(vecino))
     vecino.focus()
   }
-  const toques = usarDobleToque(
+  const dobleToque = usarDobleToque(
     verso => guardar(renglonDe(verso)),
     verso => setTocado(renglonDe(verso)),
   )
+  function alPulsar({ target }: MouseEvent) {
+    const verso = (target as Element).closest('.verso')
+    // Quien arrastra para seleccionar texto no está eligiendo el versículo.
+    if (verso && (getSelection()?.isCollapsed ?? true)) guardar(renglonDe(verso))
+  }
+  const toques = elegibles ? { onClick: alPulsar } : dobleToque
 
   return (
     <div
@@ -108,7 +134,9 @@ function Pasaje({ trozo, versos, medidas }: PropsPasaje) {
     >
       {renglones.map(({ capitulo, verso, texto }, i) => {
         if (!verso) return <p key={texto}>{texto}</p>
-        const guardado = versos?.marcado(capitulo, verso) ?? false
+        const guardado = guardables?.marcado(capitulo, verso) ?? false
+        const elegido = elegibles?.elegido(capitulo, verso) ?? false
+        const color = guardado ? 'oro' : elegibles?.color(capitulo, verso)
         // Los demás se oyen como texto seguido, sin «botón» en cada versículo.
         const boton = versos && i === parada
         return (
@@ -116,10 +144,10 @@ function Pasaje({ trozo, versos, medidas }: PropsPasaje) {
             {/* biome-ignore lint/a11y/useAriaPropsSupportedByRole: sin papel de botón tampoco va `aria-pressed`. */}
             <span
               data-renglon={i}
-              data-marca={guardado ? 'oro' : undefined}
-              className={versos ? 'verso' : 'verso cursor-auto'}
+              data-marca={color}
+              className={`verso ${versos ? '' : 'cursor-auto'} ${elegido ? 'elegido' : ''}`}
               role={boton ? 'button' : undefined}
-              aria-pressed={boton ? guardado : undefined}
+              aria-pressed={boton ? guardado || elegido : undefined}
               tabIndex={versos && (boton ? 0 : -1)}
             >
               <sup>
@@ -128,6 +156,12 @@ function Pasaje({ trozo, versos, medidas }: PropsPasaje) {
               </sup>
               {texto}
               {guardado && <span className="oculto"> (guardado)</span>}
+              {color && !guardado && (
+                <span className="oculto">
+                  {' '}
+                  (subrayado en {COLORES_SUBRAYADO[color].nombre.toLowerCase()})
+                </span>
+              )}
             </span>
             {i === tocado && (
               <button type="button" className="guardar-verso palabra toque" onClick={() => guardar(i)}>

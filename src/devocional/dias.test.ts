@@ -37,7 +37,7 @@ const dia = (numero: number, tema = ''): DiaDevocional => ({
 const HORA = 3_600_000
 
 beforeEach(() => {
-  vi.useFakeTimers({ now: new Date(2026, 2, 10, 5) })
+  vi.useFakeTimers({ now: new Date('2026-03-10T12:00Z') })
   usarCuenta.setState({ uid: 'ana' }, true)
   base.leer.mockReset().mockResolvedValue(foto({ tema: 'nuevo' }))
 })
@@ -140,7 +140,7 @@ test('el día que se pone se lee en seguida de este teléfono', async () => {
 })
 
 test('para leer sin red se guardan los últimos días, sin pasar del primero', async () => {
-  vi.setSystemTime(new Date(2026, 0, 3))
+  vi.setSystemTime(new Date('2026-01-03T12:00Z'))
   base.leer.mockResolvedValueOnce(foto())
   expect(await guardarSemana()).toBe(2)
   expect(base.leer).toHaveBeenCalledTimes(3)

@@ -1,31 +1,53 @@
-import type { DocumentData, DocumentSnapshot } from 'firebase/firestore'
+import type { DocumentSnapshot } from 'firebase/firestore'
 import { escuchar, type Nube, nube } from '../nube/nube.ts'
 import { sinPermiso } from '../shell/errores.ts'
+import {
+  type Campo,
+  type De,
+  forma,
+  numero,
+  numeroSiHay,
+  texto,
+  textoSiHay,
+  textos,
+  unoDe,
+} from '../shell/forma.ts'
+import { parte, registros } from '../shell/formaDeDentro.ts'
 import { guardarDiaLeido, leerDiaGuardado } from './diasGuardados.ts'
 import { diaDelPlan, PLAN } from './plan.ts'
 
-export type TipoDeTrozo =
-  'pasaje' | 'reflexion' | 'preguntas' | 'oracion' | 'recordatorio' | 'comparte' | 'clave'
+/** Lo que cabe en un día; lo mismo dice `firestore.rules`. */
+export const LIMITES_DEVOCIONAL = { trozos: 200, tema: 300, capitulos: 40, aprendi: 20_000 }
+
+/** Sin tope propio: sólo lo tiene el documento entero, y un turno recortado no se podría leer. */
+const comoVenga: Campo<string> = {
+  leer: valor => String(valor ?? ''),
+  escribir: valor => valor,
+  lleno: '€'.repeat(1000),
+}
 
 /** Lo que lee una persona en su turno. */
-export interface TrozoDeLectura {
-  tipo: TipoDeTrozo
+const TROZO = parte({
+  tipo: unoDe('reflexion', 'pasaje', 'preguntas', 'oracion', 'recordatorio', 'comparte', 'clave'),
   /** De un pasaje, su cita: «Isaías 16:1-5». De lo demás, su título. */
-  ref: string
+  ref: comoVenga,
   /** De un pasaje, un versículo por renglón, con su número delante. */
-  texto: string
-}
+  texto: comoVenga,
+})
+export type TrozoDeLectura = De<typeof TROZO>
+export type TipoDeTrozo = TrozoDeLectura['tipo']
 
 /** Un día del plan de lectura del grupo, `devocionales/{PLAN}/dias/{dia}`. */
-export interface DiaDevocional {
-  dia: number
-  fecha: string
-  tema: string
-  capitulos: string[]
-  trozos: TrozoDeLectura[]
-  aprendi?: string
-  subido?: number
-}
+export const DIA = forma({
+  dia: numero,
+  fecha: texto(10),
+  tema: texto(LIMITES_DEVOCIONAL.tema),
+  capitulos: textos(LIMITES_DEVOCIONAL.capitulos, 100),
+  trozos: registros(LIMITES_DEVOCIONAL.trozos, TROZO),
+  aprendi: textoSiHay(LIMITES_DEVOCIONAL.aprendi),
+  subido: numeroSiHay,
+})
+export type DiaDevocional = De<typeof DIA>
 
 /** Lo que el teléfono guardó hace menos se lee sin preguntar. */
 const VIGENCIA_MS = 12 * 3_600_000
@@ -80,16 +102,11 @@ export function escucharDia(
 }
 
 /** Pone un día, o lo sustituye entero por otro texto. */
-export async function guardarDia({ aprendi, ...dia }: DiaDevocional) {
-  const completo: DiaDevocional = {
-    ...dia,
-    trozos: dia.trozos.map(({ tipo, ref, texto }) => ({ tipo, ref, texto })),
-    ...(aprendi && { aprendi }),
-    subido: Date.now(),
-  }
+export async function guardarDia(dia: DiaDevocional) {
+  const completo = DIA.escribir({ ...dia, subido: Date.now() })
   const operaciones = await nube()
   await operaciones.setDoc(documentoDe(operaciones, dia.dia), completo)
-  guardarDiaLeido(completo)
+  guardarDiaLeido(DIA.leer(completo))
 }
 
 /** Deja en el teléfono los últimos días del plan, para leerlos sin red. Devuelve cuántos había. */
@@ -106,26 +123,10 @@ const documentoDe = ({ bd, doc }: Nube, dia: number) => doc(bd, 'devocionales', 
 
 function recibir(dia: number, foto: DocumentSnapshot): DiaDevocional | null {
   if (!foto.exists()) return null
-  const leido = normalizarDia(dia, foto.data())
+  const datos = DIA.leer(foto.data())
+  // De un trozo dañado no hay nada que leer.
+  const leido = { ...datos, dia, trozos: datos.trozos.filter(({ ref, texto }) => ref || texto) }
   // Lo que la base recuerda puede ser viejo: guardarlo ahora lo haría pasar por recién leído.
   if (!foto.metadata.fromCache) guardarDiaLeido(leido)
   return leido
 }
-
-function normalizarDia(dia: number, datos: DocumentData): DiaDevocional {
-  const { capitulos, trozos, aprendi, subido } = datos
-  return {
-    dia: Number(datos.dia) || dia,
-    fecha: texto(datos.fecha),
-    tema: texto(datos.tema),
-    capitulos: lista(capitulos).map(String),
-    trozos: lista(trozos)
-      .filter(trozo => typeof trozo === 'object' && trozo !== null)
-      .map(({ tipo, ref, texto: dicho }) => ({ tipo, ref: texto(ref), texto: texto(dicho) })),
-    ...(aprendi && { aprendi: texto(aprendi) }),
-    ...(typeof subido === 'number' && { subido }),
-  }
-}
-
-const texto = (valor: unknown) => String(valor ?? '')
-const lista = (valor: unknown) => (Array.isArray(valor) ? valor : [])

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { diaDelPlan, fechaCorta, fechaDelDia } from './plan.ts'
 
 test.each([
@@ -17,4 +17,12 @@ test('cada día del plan tiene su fecha, y ninguno cae en 29 de febrero', () => 
     expect(fechas).toEqual(['Feb 28', 'Mar 01', 'Dec 31'])
   }
   expect(fechaCorta(1)).toBe('ene 1')
+})
+
+test('el día del grupo acaba a medianoche en Caracas', () => {
+  vi.useFakeTimers({ now: new Date('2027-01-01T03:59Z') })
+  expect([diaDelPlan(), fechaDelDia(365).getFullYear()]).toEqual([365, 2026])
+  vi.setSystemTime(new Date('2027-01-01T04:00Z'))
+  expect([diaDelPlan(), fechaDelDia(365).getFullYear()]).toEqual([1, 2027])
+  vi.useRealTimers()
 })

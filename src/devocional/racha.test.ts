@@ -29,7 +29,10 @@ test('una racha más larga que los días guardados se cuenta entera', async () =
   expect(rachaDevocional(await datosRachaDevocional(AHORA), AHORA)).toBe(500)
 })
 
-test('el plan leído entero no da una racha sin fin', () => {
-  const completos = new Set(Array.from({ length: 365 }, (_, i) => i + 1))
-  expect(rachaDevocional({ completos, asistidos: new Set() }, AHORA)).toBe(365)
+test('lo leído un año no cuenta en el siguiente', () => {
+  const de2026 = Array.from({ length: 365 }, (_, i) => i + 1)
+  const datos = { completos: new Set([...de2026, 2027001, 2027002]), asistidos: new Set<string>() }
+  expect(rachaDevocional(datos, new Date(2026, 2, 10))).toBe(69)
+  expect(rachaDevocional(datos, new Date(2027, 0, 2))).toBe(367)
+  expect(rachaDevocional(datos, new Date(2027, 2, 10))).toBe(0)
 })

@@ -1,12 +1,12 @@
-import { diasCompletos } from '../documento/devocionalLeido.ts'
+import { diaDeUnAnio, diasCompletos } from '../documento/devocionalLeido.ts'
 import { leerMiAsistencia } from '../personas/asistencia/asistencia.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { claveDeFecha, fechaDeClave, sumarDiasAClave } from '../shell/fechas.ts'
-import { DIAS_DEL_PLAN, diaDelPlan } from './plan.ts'
+import { diaDelPlan } from './plan.ts'
 
 /** De qué se hace la racha del devocional: cada día vale haberlo leído entero o haber ido a la reunión. */
 export interface DatosRachaDevocional {
-  /** Días del plan, por su número. */
+  /** Días del plan, cada uno en su año. */
   completos: Set<number>
   asistidos: Set<string>
 }
@@ -24,9 +24,7 @@ export async function datosRachaDevocional(ahora = new Date()): Promise<DatosRac
 export function rachaDevocional(datos: DatosRachaDevocional, ahora = new Date()): number {
   let dia = empieza(dia => cuentaElDia(datos, dia), ahora)
   let racha = 0
-  // El plan se repite cada año: lo leído en éste no vale también para el anterior.
-  const vale = () => datos.asistidos.has(dia) || (racha < DIAS_DEL_PLAN && cuentaElDia(datos, dia))
-  while (racha < 3660 && vale()) {
+  while (racha < 3660 && cuentaElDia(datos, dia)) {
     racha++
     dia = sumarDiasAClave(dia, -1)
   }
@@ -34,7 +32,8 @@ export function rachaDevocional(datos: DatosRachaDevocional, ahora = new Date())
 }
 
 export function cuentaElDia({ completos, asistidos }: DatosRachaDevocional, dia: string): boolean {
-  return asistidos.has(dia) || completos.has(diaDelPlan(fechaDeClave(dia)))
+  const fecha = fechaDeClave(dia)
+  return asistidos.has(dia) || completos.has(diaDeUnAnio(diaDelPlan(fecha), fecha.getFullYear()))
 }
 
 /** Hoy o, si aún no cuenta, ayer. */

@@ -1,5 +1,5 @@
 import { act, cleanup, renderHook } from '@testing-library/preact'
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cambiarBiblia, leerBiblia } from '../bibliaApp/cambiarBiblia.ts'
 import { quitarSubrayado, subrayar } from '../bibliaApp/marcas/subrayar.ts'
 import { publicarActividad } from '../personas/actividad/publicar.ts'
@@ -12,10 +12,13 @@ vi.mock('../personas/actividad/publicar.ts', () => ({
 
 afterEach(() => {
   cleanup()
+  vi.useRealTimers()
   vi.clearAllMocks()
   cambiarBiblia(() => ({ marcas: [], leidos: [] }))
   localStorage.clear()
 })
+
+beforeEach(() => void vi.useFakeTimers({ now: new Date('2026-01-07T12:00Z'), toFake: ['Date'] }))
 
 const verso = { cod: 'JOH', cap: 1, v: 4, ref: 'Juan 1:4', texto: '…' }
 

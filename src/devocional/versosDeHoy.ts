@@ -2,9 +2,11 @@ import { useEffect, useMemo } from 'react'
 import { create } from 'zustand'
 import { leerCita } from '../bibliaApp/citas/citas.ts'
 import { marcaDe, quitarSubrayado, subrayar } from '../bibliaApp/marcas/subrayar.ts'
+import { diaDeUnAnio } from '../documento/devocionalLeido.ts'
 import { guardarLocal, leerLocalJson } from '../shell/local.ts'
 import { tactoActivo } from '../shell/movimiento/tacto.ts'
 import { hacerVibrar } from '../shell/sonido/vibrar.ts'
+import { hoyDelGrupo } from './plan.ts'
 
 /** Un versículo que guardé durante la lectura de un día. */
 export interface VersoDeHoy {
@@ -24,7 +26,8 @@ interface VersosDeHoy {
   alternar(verso: VersoDeHoy): boolean
 }
 
-const claveDe = (dia: number) => `pradelo.sala.versos.${dia}`
+/** El día del plan se repite cada año: los de hace un año no son de hoy. */
+const claveDe = (dia: number) => `pradelo.sala.versos.${diaDeUnAnio(dia, hoyDelGrupo().getFullYear())}`
 
 /** Los de cada día que se ha mirado: el texto, el botón que los cuenta y su hoja enseñan los mismos. */
 const enMemoria = create<Record<number, VersoDeHoy[]>>(() => ({}))

@@ -4,7 +4,13 @@ import { guardarLocal, leerLocalMapa } from '../shell/local.ts'
 const CLAVE = 'pradelo.devocional.leido'
 const ENTERO = '*'
 
-/** Los días del plan, por su número, que se leyeron enteros. */
+/**
+ * Un día del plan en un año: el 4 de 2027 es el 2027004. El plan se repite, y lo leído un año no vale para el siguiente.
+ * El primero, 2026, se guardó sin su año.
+ */
+export const diaDeUnAnio = (dia: number, anio: number) => (anio === 2026 ? dia : anio * 1000 + dia)
+
+/** Los que se leyeron enteros, como los dice `diaDeUnAnio`. En todo lo de aquí un día es eso. */
 export function diasCompletos(): Set<number> {
   const leidos = Object.entries(leerLocalMapa(CLAVE))
   const completos = leidos.filter(([, partes]) => Array.isArray(partes) && partes.includes(ENTERO))

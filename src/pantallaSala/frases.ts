@@ -74,13 +74,6 @@ export function fraseDe(aviso: Aviso, sala: EnSala): string {
   return typeof frase === 'string' ? frase : frase(sala)
 }
 
-/** Lo que se dice después de compartir algo. */
-export const COMO_FUE = {
-  copiado: 'Copiado: pégalo donde quieras.',
-  fallo: 'No se pudo compartir.',
-  compartido: '',
-}
-
 /** Lo último que no salió bien, para donde sólo cabe una frase. */
 export function ultimoFallo(sala: EnSala): string {
   const fallo = sala.avisos.findLast(esFallo)

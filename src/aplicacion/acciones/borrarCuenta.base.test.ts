@@ -21,6 +21,7 @@ const SE_QUEDA = {
   'alarmasCompartidas/{id}/personas/{uid}': 'con `dejarCompartidas`',
   'alarmasCompartidas/{id}/propuestas/{uid}': 'con `dejarCompartidas`',
   'alarmasCompartidas/{id}/comentarios/{comentario}': 'los suyos son también del grupo',
+  'comentariosPlan/{hilo}/c/{comentario}': 'lo que se dijo es también de quienes lo leyeron',
   'chats/{com}/mensajes/{id}': 'lo que se dijo es también de la comunidad',
   'chats/{com}/fijado/actual': 'de todos',
   'celulas/{celula}/mensajes/{id}': 'son también de la célula',

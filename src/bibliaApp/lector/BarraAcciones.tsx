@@ -118,7 +118,7 @@ function EnviarImagen({ alTocar }: { alTocar: () => Promise<void> }) {
   )
 }
 
-function Acciones({ nombre, children }: { nombre?: string; children: ReactNode }) {
+export function Acciones({ nombre, children }: { nombre?: string; children: ReactNode }) {
   return (
     // biome-ignore lint/a11y/useSemanticElements: un `fieldset` no se deja repartir en columnas en todos los teléfonos.
     <div role="group" aria-label={nombre} className="acciones">
@@ -137,7 +137,7 @@ interface PropsAccion {
   children: ReactNode
 }
 
-function Accion({ Icono, fuerte, ocupada, puesta, alTocar, children }: PropsAccion) {
+export function Accion({ Icono, fuerte, ocupada, puesta, alTocar, children }: PropsAccion) {
   return (
     <button
       type="button"

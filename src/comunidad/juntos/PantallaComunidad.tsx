@@ -31,6 +31,8 @@ export interface Puerta {
 
 interface Props extends Omit<PropsReuniones, 'comunidad' | 'buscando' | 'children'>, PropsTarjeta {
   puertas?: Puerta[]
+  /** Lo que otros ponen entre las reuniones. */
+  enReuniones?: ReactNode
   /** Lo que otros ponen en la sección de quien modera. */
   alModerar?: ReactNode
   /** Lo que otros ponen entre los hermanos. */
@@ -38,7 +40,7 @@ interface Props extends Omit<PropsReuniones, 'comunidad' | 'buscando' | 'childre
 }
 
 /** Lo que se hace con otros. Se ve al momento, con lo que guarda el teléfono, y también sin cuenta. */
-export function PantallaComunidad({ puertas = [], alModerar, enHermanos, ...props }: Props) {
+export function PantallaComunidad({ puertas = [], enReuniones, alModerar, enHermanos, ...props }: Props) {
   const [comunidad, setComunidad] = useState(comunidadGuardada)
   const [buscando, setBuscando] = useState(true)
   const [masAbierto, setMasAbierto] = useState(false)
@@ -122,6 +124,7 @@ export function PantallaComunidad({ puertas = [], alModerar, enHermanos, ...prop
       </div>
       {seccion === 'reuniones' && (
         <SeccionReuniones {...props} comunidad={comunidad} buscando={buscando}>
+          {enReuniones}
           {tarjetas}
         </SeccionReuniones>
       )}

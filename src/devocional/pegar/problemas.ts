@@ -1,7 +1,5 @@
+import { LIMITES_DEVOCIONAL } from '../dias.ts'
 import type { DevocionalPegado } from './partirDevocional.ts'
-
-/** Lo que cabe en un día; lo mismo dice `firestore.rules`. */
-export const LIMITES_DEVOCIONAL = { trozos: 200, tema: 300, capitulos: 40, aprendi: 20_000 }
 
 /** Por qué no se puede guardar un texto que se entiende. */
 export function problemasDe(pegado: DevocionalPegado, aprendi = ''): string[] {

@@ -1,3 +1,4 @@
+import { BotonVersosDeHoy } from '../../devocional/versos/BotonVersosDeHoy.tsx'
 import { usarVersosDeHoy } from '../../devocional/versosDeHoy.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { numeroDeDia } from '../../salas/lectura/texto.ts'
@@ -10,16 +11,7 @@ export function Guardados() {
   const guardados = usarVersosDeHoy(usarEnSala(numeroDeDia)).lista.length
   const hayVersos = usarEnSala(({ dia, ficha }) => dia?.trozos[ficha?.lectura?.trozo ?? 0]?.tipo === 'pasaje')
   if (guardados > 0) {
-    return (
-      <button
-        type="button"
-        className="a-la-derecha toque"
-        aria-label={`Ver tus ${guardados} versículos guardados de hoy`}
-        onClick={() => abrirHoja('versos')}
-      >
-        ⭐ {guardados} {guardados === 1 ? 'guardado' : 'guardados'}
-      </button>
-    )
+    return <BotonVersosDeHoy n={guardados} className="a-la-derecha" onAbrir={() => abrirHoja('versos')} />
   }
   return (
     hayVersos && !leerLocal(PISTA_VISTA) && <span className="a-la-derecha">⭐ Toca 2 veces para guardar</span>

@@ -124,12 +124,12 @@ const NO_SE_ENVIO = {
 }
 
 interface PropsComentario {
-  comentario: ComentarioActividad
+  comentario: Omit<ComentarioActividad, 'usuario'>
   esMio: boolean
   alBorrar?: () => void
 }
 
-function Comentario({ comentario, esMio, alBorrar }: PropsComentario) {
+export function Comentario({ comentario, esMio, alBorrar }: PropsComentario) {
   const { id, uid, nombre, texto, cuando } = comentario
   return (
     // Apagado, todavía no ha salido.

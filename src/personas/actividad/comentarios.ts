@@ -1,3 +1,4 @@
+import { anadirUnaVez } from '../../nube/anadirUnaVez.ts'
 import { nube } from '../../nube/nube.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
 import { type De, forma, numero, texto } from '../../shell/forma.ts'
@@ -21,29 +22,20 @@ export async function leerComentarios(entrada: string): Promise<ComentarioActivi
   return enviados.map(comentario => ({ id: comentario.id, ...COMENTARIO.leer(comentario.data()) }))
 }
 
-/** Los que no se supo si llegaron, por su texto: quien lo envía otra vez quiere ese mismo, no dos. */
-const sinRespuesta = new Map<string, string>()
-
 /** Falla con «vacio», «sin-cuenta» o «sin-perfil» antes de escribir nada. */
 export async function comentar(entrada: string, escrito: string): Promise<ComentarioActividad> {
   const texto = recortar(escrito.replace(/[ \t]+\n/g, '\n').trim(), TOPE_COMENTARIO)
   if (!texto) throw new Error('vacio')
   const firma = await miFirma()
 
-  const { bd, collection, doc, increment, runTransaction } = await nube()
   const comentario = { ...firma, texto, cuando: Date.now() }
-  const clave = `${firma.uid} ${entrada} ${texto}`
-  const comentarios = collection(bd, 'actividad', entrada, 'comentarios')
-  const id = sinRespuesta.get(clave) ?? doc(comentarios).id
-  const nuevo = doc(comentarios, id)
-  sinRespuesta.set(clave, id)
   // Con su cuenta o nada: el que llegara solo, más tarde, no lo vería nadie.
-  await runTransaction(bd, async transaccion => {
-    if ((await transaccion.get(nuevo)).exists()) return
-    transaccion.set(nuevo, COMENTARIO.escribir(comentario))
-    transaccion.update(doc(bd, 'actividad', entrada), { comentarios: increment(1) })
-  })
-  sinRespuesta.delete(clave)
+  const id = await anadirUnaVez(
+    `actividad/${entrada}/comentarios`,
+    { ...comentario, ...COMENTARIO.escribir(comentario) },
+    (transaccion, { bd, doc, increment }) =>
+      transaccion.update(doc(bd, 'actividad', entrada), { comentarios: increment(1) }),
+  )
   usarFuncion('comentar-actividad')
   return { id, ...comentario }
 }

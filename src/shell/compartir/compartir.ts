@@ -4,6 +4,13 @@ import { conFirma } from './firma.ts'
 
 export type ResultadoCompartir = 'compartido' | 'copiado' | 'fallo'
 
+/** Lo que se dice después de compartir algo. */
+export const COMO_FUE = {
+  copiado: 'Copiado: pégalo donde quieras.',
+  fallo: 'No se pudo compartir.',
+  compartido: '',
+}
+
 interface Envio {
   title?: string
   text?: string

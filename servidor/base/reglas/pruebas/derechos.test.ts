@@ -162,6 +162,8 @@ const PAREJA = {
 const RETO = { titulo: 'Orar', detalle: '', inicio: '2026-03-01', dias: 21, creado: AHORA }
 const cumple = (uid: string, dias: number[] = [1]) =>
   pone(`retos/r1/marcas/${uid}`, { nombre: uid, dias, cuando: AHORA })
+const comentaElPlan = (uid: string, hilo = 'paz_7', mas?: Datos) =>
+  pone(`comentariosPlan/${hilo}/c/c2`, { uid, nombre: uid, texto: 'Amén', cuando: AHORA, ...mas })
 const EVENTO = { titulo: 'Vigilia', cuando: AHORA, lugar: '', detalle: '', van: {}, creado: AHORA }
 const familia = (...miembros: string[]) => ({
   nombre: 'Pérez',
@@ -271,6 +273,7 @@ const mundo = [
   diceComoEsta('ana'),
   pone('discipulados/d1', PAREJA),
   pone('retos/r1', RETO),
+  pone('comentariosPlan/paz_1/c/c1', { uid: 'ana', nombre: 'Ana', texto: 'Amén', cuando: AHORA }),
   cumple('ana'),
   pone('eventos/e1', { ...EVENTO, van: { ana: 'Ana' } }),
   pone(SU_FAMILIA, familia('ana', 'eva')),
@@ -1068,6 +1071,18 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'marca la semana que ya hablaron', [cambia('discipulados/d1', { pasos: [0, 1] })], true],
   ['leo', 'marca él la semana', [cambia('discipulados/d1', { pasos: [0, 1] })], false],
   ['ana', 'cambia de discípulo', [cambia('discipulados/d1', { discipulo: 'eva' })], false],
+
+  ['eva', 'comenta un día de un plan', [comentaElPlan('eva')], true],
+  ['eva', 'comenta en nombre de otra', [comentaElPlan('ana')], false],
+  ['eva', 'comenta un día que no existe', [comentaElPlan('eva', 'paz_8')], false],
+  ['eva', 'comenta con fecha de otro año', [comentaElPlan('eva', 'paz_1', { cuando: AHORA * 2 })], false],
+  ['eva', 'comenta mil palabras', [comentaElPlan('eva', 'paz_1', { texto: 'amén '.repeat(1000) })], false],
+  ['eva', 'lee lo que comentan otros', { busca: 'comentariosPlan/paz_1/c', limite: 50 }, true],
+  ['', 'lee sin cuenta lo que comentan', { busca: 'comentariosPlan/paz_1/c', limite: 50 }, false],
+  ['ana', 'corrige lo que comentó', [cambia('comentariosPlan/paz_1/c/c1', { texto: 'Otra cosa' })], false],
+  ['ana', 'borra lo que comentó', [borra('comentariosPlan/paz_1/c/c1')], true],
+  ['eva', 'borra lo que comentó otra', [borra('comentariosPlan/paz_1/c/c1')], false],
+  ['paz', 'borra lo que comentó otra, porque modera', [borra('comentariosPlan/paz_1/c/c1')], true],
 
   ['rut', 'pone un reto', [pone('retos/r2', RETO)], true],
   ['ana', 'pone un reto', [pone('retos/r2', RETO)], false],

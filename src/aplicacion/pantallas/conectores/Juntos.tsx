@@ -1,6 +1,7 @@
 import AlarmClock from 'lucide-react/icons/alarm-clock'
 import { useState } from 'react'
 import { PantallaComunidad, type Puerta } from '../../../comunidad/juntos/PantallaComunidad.tsx'
+import { TarjetaDevocionalDeHoy } from '../../../devocional/lector/TarjetaDevocionalDeHoy.tsx'
 import { VersionDeHermano, VersionesDeTodos } from '../../../mantenimiento/miembros/Versiones.tsx'
 import { abrirCompartidas } from '../../../personas/compartidas/misAlarmas.ts'
 import { irAPantalla } from '../../../shell/estado/navegacion.ts'
@@ -36,6 +37,7 @@ export function Juntos() {
       onEntrarEnSala={abrirPantallaSala}
       puertas={PUERTAS}
       salaDeCelula={salaDeCelula}
+      enReuniones={<TarjetaDevocionalDeHoy />}
       alModerar={
         <>
           <Cuidar />

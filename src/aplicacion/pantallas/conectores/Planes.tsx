@@ -1,3 +1,4 @@
+import { SeccionPlanesCortos } from '../../../bibliaApp/planesCortos/SeccionPlanesCortos.tsx'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import { DetalleDePlan } from '../../../rutina/planes/DetalleDePlan.tsx'
 import { MisPlanes } from '../../../rutina/planes/MisPlanes.tsx'
@@ -41,7 +42,9 @@ export function Planes() {
         onCrear={empezarPlan}
         onAbrir={plan => irAPantalla('planes', { plan })}
         onRepasar={onRepasar}
-      />
+      >
+        <SeccionPlanesCortos />
+      </MisPlanes>
     </Subpantalla>
   )
 }
