@@ -7,6 +7,7 @@ import { LIBROS } from '../../src/bibliaApp/libros.ts'
 import { modernizar } from '../../src/bibliaApp/texto/modernizar.ts'
 import { sinCorchetes } from '../../src/bibliaApp/texto/versos.ts'
 import { CITAS as AYUDA } from '../../src/comunidad/ayuda/citas.ts'
+import { CITAS as CONGREGACIONES } from '../../src/comunidad/congregaciones/citas.ts'
 import { CITAS as BENDICIONES } from '../../src/comunidad/cumples/bendiciones/citas.ts'
 import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
 import { CITAS as MENSAJES } from '../../src/devocional/mensaje/banco/citas.ts'
@@ -27,6 +28,7 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/pantallaSala': SALA,
   'src/personas/compartidas': UNIDAD,
   'src/comunidad/ayuda': AYUDA,
+  'src/comunidad/congregaciones': CONGREGACIONES,
   'src/rutina/planes/plantillas': PLANES,
 }
 

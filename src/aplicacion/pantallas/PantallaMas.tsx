@@ -1,6 +1,7 @@
 import Cake from 'lucide-react/icons/cake'
 import Compass from 'lucide-react/icons/compass'
 import { useState } from 'react'
+import { PuertaCongregaciones } from '../../comunidad/congregaciones/PuertaCongregaciones.tsx'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { abrirCompartidas, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
 import { invitacionesDe } from '../../personas/compartidas/respuestas.ts'
@@ -84,6 +85,7 @@ export function PantallaMas() {
             nombre="Manual de las Células Pradelas"
             onClick={() => setManual(true)}
           />
+          <PuertaCongregaciones volverA="Más" />
           <Fila
             margen={<Compass />}
             nombre="Postularme como moderador"

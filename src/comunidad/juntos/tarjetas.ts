@@ -5,6 +5,7 @@ import { PanelDenuncias } from '../../personas/muro/PanelDenuncias.tsx'
 import { ConocerHermanos } from '../../personas/pantallaCuenta/hermanos/ConocerHermanos.tsx'
 import { MisGrupos } from '../celulas/MisGrupos.tsx'
 import type { SalaDeCelula } from '../celulas/sala.ts'
+import { SalasParaOtros } from '../congregaciones/SalasParaOtros.tsx'
 import { SeccionEventos } from '../eventos/SeccionEventos.tsx'
 import { SeccionPeticiones } from '../peticiones/SeccionPeticiones.tsx'
 import { RetosDeLaComunidad } from '../retos/RetosDeLaComunidad.tsx'
@@ -25,7 +26,7 @@ export interface PropsTarjeta {
  * tiene nada que decir no ocupa sitio. En «reuniones» van entre las reuniones y los grupos.
  */
 export const TARJETAS: Record<SeccionJuntos, ComponentType<PropsTarjeta>[]> = {
-  reuniones: [SeccionEventos, RetosDeLaComunidad],
+  reuniones: [SeccionEventos, RetosDeLaComunidad, SalasParaOtros],
   hermanos: [MisGrupos, ConocerHermanos, MuroDeHermanos, MuroDeNotas],
   oracion: [SeccionPeticiones],
   moderar: [PanelDenuncias],
