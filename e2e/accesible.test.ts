@@ -78,6 +78,7 @@ test.concurrent('sin cuenta, de día, todo se ve, se nombra y se alcanza', async
   await abrir('Antes de saltarlo', 'Lo salto')
   await abrir('alarma de hoy', 'Crear mi primera alarma')
   await pulsar('Día siguiente')
+  await abrir('Estar con Dios', /^Dios contigo/)
   await ir('Mi rutina', 'Lo que se repite')
   await abrir('nueva alarma', /Nueva alarma/)
   await ir(/^Diario/, 'Mi diario')
@@ -136,6 +137,15 @@ test.concurrent('con cuenta, de noche, también', async () => {
       invitados: ['ejemplo-rosa'],
       nombres: { 'ejemplo-marta': 'Marta Rivas', 'ejemplo-rosa': 'Rosa Méndez' },
     },
+    'chats/voz/mensajes/m1': {
+      uid: 'ejemplo-rosa',
+      nombre: 'Rosa Méndez',
+      cuando: Date.now(),
+      encuesta: { pregunta: '¿Qué leemos?', opciones: ['Juan 2', 'Salmos 23'], varias: false },
+      votos: { 'ejemplo-rosa': [0] },
+      reacciones: { 'ejemplo-rosa': '🙏' },
+      responde: { id: 'm0', nombre: 'Marta Rivas', texto: 'Buenos días' },
+    },
   })
   await pulsar(/^Más/)
   await ir(/^Alarmas compartidas/, 'Orar juntos')
@@ -143,6 +153,7 @@ test.concurrent('con cuenta, de noche, también', async () => {
   await ir(/Orar juntos/, 'sin responder')
 
   await ir(/^Juntos/, 'Devocionales')
+  await abrir(/^Chat de/, /^Chat/)
   // La fila de una comunidad que no es la que antes se reúne.
   await abrir(/./, / a las \d\d:\d\d/)
   await ir('Hermanos', 'Rosa')

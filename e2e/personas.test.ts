@@ -59,6 +59,8 @@ test('dos personas se hacen hermanas y se escriben, y cada una lo ve sin recarga
   const ana = await estrenarCuenta('Ana Torres', 'ana@correo.test')
   const samuel = await entrar('Samuel Rojas')
   await irAJuntos(ana, 'Hermanos')
+  // En una máquina ocupada, la búsqueda no espera a todo lo que esta pantalla pide al abrirse.
+  await ana.getByText('Terminé los Salmos.').waitFor()
   await ana.getByPlaceholder('Su nombre o su usuario').fill('samuel')
   await boton(ana, 'Buscar').click()
   await boton(ana, /^Agregar/).click()
@@ -105,11 +107,9 @@ test('en el chat de su comunidad se contestan y votan, y lo escrito sin red sale
   const mensaje = (pagina: Page, texto: string) => pagina.locator('[data-mensaje]', { hasText: texto })
 
   await escribir(samuel, 'Así amaneció hoy')
-  await mensaje(marta, 'Así amaneció hoy')
-    .getByRole('button', { name: 'Reaccionar' })
-    .or(mensaje(marta, 'Así amaneció hoy').getByRole('button', { name: 'Opciones' }))
-    .first()
-    .press('Enter')
+  // A quien modera se le ofrece más, y el botón se llama de otra manera.
+  const queHacer = { name: /^(Reaccionar|Opciones)/ }
+  await mensaje(marta, 'Así amaneció hoy').getByRole('button', queHacer).press('Enter')
   await boton(marta, 'Responder').click()
   await escribir(marta, 'Gloria a Dios')
   await mensaje(samuel, 'Gloria a Dios').getByText('Así amaneció hoy').waitFor()
@@ -313,7 +313,9 @@ test('quien se ofrece a guiar una célula no pierde lo que llevaba escrito, y al
   await boton(rosa, 'Enviar mi postulación').click()
   await boton(rosa, 'Listo').click()
 
-  const duena = await entrar('Ana Torres')
+  const duena = await entrar('Marta Rivas')
+  pradelo.base.escribir({ 'moderadores/ejemplo-marta': { dueno: true } })
+  await duena.reload()
   await irAJuntos(duena, 'Moderar')
   await boton(duena, /^Registro de moderadores/).click()
   await duena.getByText('Conocí a Cristo en el colegio.').waitFor()

@@ -31,6 +31,11 @@ ${tabla(
     ['Tus notas y frases publicadas', `${SE_BORRA}n del muro, con sus comentarios.`],
     ['Tu actividad', `${SE_BORRA}, con sus comentarios.`],
     ['Tus comunidades y tu asistencia', SE_BORRA],
+    [
+      'Tu célula, tu mentor o discípulo y tu familia',
+      `Sales de ellos, y ${SE_BORRA.toLowerCase()} cómo dijiste que estabas. Lo que escribiste en sus chats se queda.`,
+    ],
+    ['Los eventos a los que ibas y tus retos', `${SE_BORRA} tu nombre de ellos.`],
     ['Tu registro de moderador', SE_BORRA],
     [
       'Tu cumpleaños y tu teléfono en la lista de los devocionales',

@@ -1,21 +1,52 @@
 import './historias.css'
 import { type CSSProperties, useState } from 'react'
+import { cumplesPropiosDeHoy } from '../../comunidad/cumples/propios/propios.ts'
+import { usarCumplesDeHoy } from '../../comunidad/cumples/usarCumples.ts'
+import { leerDiaGuardado } from '../../devocional/diasGuardados.ts'
 import { EstarConDios } from '../../devocional/diosContigo/EstarConDios.tsx'
 import { versiculoDelDia } from '../../devocional/diosContigo/versiculos.ts'
+import { diaDelPlan } from '../../devocional/plan.ts'
+import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { abrirTutoriales } from '../capas/CapaTutoriales.tsx'
+import { CumplesDeHoy } from '../pantallas/conectores/Cumples.tsx'
+import { VisorHistoria } from './VisorHistoria.tsx'
 import { apuntarHistoria, historiasVistas } from './vistas.ts'
 
-const HISTORIAS = [
-  { id: 'versiculo', icono: '📖', titulo: 'Versículo' },
-  { id: 'ayuda', icono: '🎬', titulo: 'Ayuda' },
-] as const
+const Ensenanzas = aparte(
+  async () => (await import('../../devocional/ensenanzas/VisorEnsenanzas.tsx')).Ensenanzas,
+)
+
+interface Historia {
+  id: string
+  icono: string
+  titulo: string
+  /** Mientras dura el día no deja de ser nueva. */
+  fiesta?: true
+}
+
+function usarHistorias(): Historia[] {
+  // Salen del texto del día, que es de los miembros: sin él no habría nada que enseñar.
+  const conTexto = usarMinuto(ahora => leerDiaGuardado(diaDelPlan(ahora)) !== null)
+  const deHoy = [...cumplesPropiosDeHoy(), ...usarCumplesDeHoy()]
+  return [
+    { id: 'versiculo', icono: '📖', titulo: 'Versículo' },
+    ...(conTexto ? [{ id: 'ensenanza', icono: '✨', titulo: 'Enseñanza' }] : []),
+    ...deHoy.slice(0, 1).map(({ nombre }): Historia => {
+      const [titulo] = nombreBonito(nombre).split(' ')
+      return { id: 'cumple', icono: '🎂', titulo, fiesta: true }
+    }),
+    { id: 'ayuda', icono: '🎬', titulo: 'Ayuda' },
+  ]
+}
 
 /** Lo de cada día, en un círculo: al abrirlo se apaga hasta mañana. */
 export function HistoriasDeHoy() {
   const hoy = usarMinuto(claveDeFecha)
+  const historias = usarHistorias()
   const [vistas, setVistas] = useState(() => historiasVistas(hoy))
   const [abierta, setAbierta] = useState<string>()
 
@@ -26,16 +57,18 @@ export function HistoriasDeHoy() {
     else setAbierta(id)
   }
 
+  const cerrar = () => setAbierta(undefined)
+
   return (
     <>
       <ul className="historias">
-        {HISTORIAS.map(({ id, icono, titulo }, i) => (
+        {historias.map(({ id, icono, titulo, fiesta }, i) => (
           <li key={id} className="asoma" style={{ animationDelay: `${i * 70}ms` } as CSSProperties}>
             <button type="button" className="toque" onClick={() => abrir(id)}>
               <span className="signo" aria-hidden="true">
                 {icono}
               </span>
-              {vistas.includes(id) ? (
+              {vistas.includes(id) && !fiesta ? (
                 titulo
               ) : (
                 <b>
@@ -47,8 +80,16 @@ export function HistoriasDeHoy() {
           </li>
         ))}
       </ul>
-      {abierta === 'versiculo' && (
-        <EstarConDios versiculo={versiculoDelDia()} alCerrar={() => setAbierta(undefined)} />
+      {abierta === 'versiculo' && <EstarConDios versiculo={versiculoDelDia()} alCerrar={cerrar} />}
+      {abierta === 'ensenanza' && (
+        <VisorHistoria titulo="Enseñanza de hoy" alCerrar={cerrar}>
+          <Ensenanzas dia={diaDelPlan()} />
+        </VisorHistoria>
+      )}
+      {abierta === 'cumple' && (
+        <VisorHistoria titulo="Cumpleaños" alCerrar={cerrar}>
+          <CumplesDeHoy />
+        </VisorHistoria>
       )}
     </>
   )

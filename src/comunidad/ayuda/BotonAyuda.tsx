@@ -20,8 +20,7 @@ export function BotonAyuda() {
         nombre="Necesito ayuda ahora"
         acto={
           <>
-            <ChevronRight className="flecha" />
-            <span className="nota">no estás solo</span>
+            <span className="nota">no estás solo</span> <ChevronRight className="flecha" />
           </>
         }
         onClick={() => setAbierta(true)}

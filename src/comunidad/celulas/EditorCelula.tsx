@@ -124,7 +124,7 @@ export function EditorCelula({ celula, onListo }: Props) {
                     aria-pressed={esLider}
                     onClick={() => cambiar({ lider: uid })}
                   >
-                    <Star fill={esLider ? 'currentColor' : 'none'} />
+                    <Star className={esLider ? 'fill-current' : undefined} />
                   </button>
                   <button
                     type="button"

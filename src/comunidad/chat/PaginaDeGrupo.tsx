@@ -42,8 +42,12 @@ export function MisPuntos({ com }: { com: CanalChat }) {
     <p className="nota">
       🏅 {comentarios * PUNTOS_POR_COMENTARIO} puntos
       {medalla && ` · ${medalla.emoji} ${medalla.nombre}`}
-      {otra &&
-        `. ${faltan === 1 ? 'Te falta 1 comentario' : `Te faltan ${faltan} comentarios`} para ${otra.emoji} ${otra.nombre}`}
+      {otra && (
+        <span className="lo-que-falta">
+          . {faltan === 1 ? 'Te falta 1 comentario' : `Te faltan ${faltan} comentarios`} para {otra.emoji}{' '}
+          {otra.nombre}
+        </span>
+      )}
     </p>
   )
 }

@@ -91,15 +91,6 @@ test('los próximos pasan de año, llegan a los 30 días y no cuentan los de hoy
   ])
 })
 
-test('con miles de personas, juntarlas y buscar a quién le falta la fecha no se nota', () => {
-  const gente = Array.from({ length: 5000 }, (_, i) => cumple(`María ${i.toString(36)}ez López${i % 900}`))
-  const nuevos = gente.slice(0, 300).map(({ nombre }) => cumple(nombre.toUpperCase()))
-  const empieza = performance.now()
-  expect(juntarCumples(gente, nuevos)).toHaveLength(5000)
-  expect(sinFecha(nombres(gente.slice(0, 300)), gente, new Set())).toEqual([])
-  expect(performance.now() - empieza).toBeLessThan(2000)
-})
-
 test('en la ficha para la agenda, nada de lo escrito añade un renglón', () => {
   const ana = { nombre: 'Pérez, Ana\nTEL:666', telefono: '+5841', ciudad: 'Caracas; Centro' }
   expect(

@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, useEffect, useId, useState } from 'react'
+import { type ComponentProps, type ReactNode, useId, useRef, useState } from 'react'
 import { fraseDeFallo } from '../../shell/errores.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
@@ -17,7 +17,7 @@ import {
   LIMITES,
   type Postulacion,
 } from './postulaciones.ts'
-import { guardarBorrador, loQueFalta, type ParaRellenar } from './rellenar.ts'
+import { type Borrador, guardarBorrador, loQueFalta, type ParaRellenar } from './rellenar.ts'
 
 interface Props extends ParaRellenar {
   alEnviar: () => void
@@ -38,18 +38,21 @@ const OTRA = 'otra'
 /** Las ocho partes. Lo que se deja a medias sigue aquí al volver. */
 export function FormularioPostulacion({ usuario, anterior, borrador: inicial, alEnviar, alCambiar }: Props) {
   const [borrador, setBorrador] = useState(inicial)
+  const ultimo = useRef(inicial)
   const { formulario, acepta } = borrador
   const [otraHora, setOtraHora] = useState(!HORAS_DE_CELULA.includes(formulario.horario))
   const [manual, setManual] = useState(false)
   const [enviando, setEnviando] = useState(false)
   const [fallo, setFallo] = useState('')
 
-  useEffect(() => {
-    if (borrador !== inicial) guardarBorrador(borrador)
-  }, [borrador, inicial])
-
+  /** Queda guardado en el mismo momento: quien cierra la aplicación no pierde ni la última letra. */
+  function cambiar(cambio: (antes: Borrador) => Borrador) {
+    ultimo.current = cambio(ultimo.current)
+    guardarBorrador(ultimo.current)
+    setBorrador(ultimo.current)
+  }
   const poner = (cambio: Partial<Formulario>) =>
-    setBorrador(antes => ({ ...antes, formulario: { ...antes.formulario, ...cambio } }))
+    cambiar(antes => ({ ...antes, formulario: { ...antes.formulario, ...cambio } }))
   const campo = (nombre: CampoEscrito) => ({
     valor: formulario[nombre],
     max: LIMITES[nombre],
@@ -58,7 +61,7 @@ export function FormularioPostulacion({ usuario, anterior, borrador: inicial, al
 
   function aceptar(cual: number, si: boolean) {
     if (si) hacerVibrar(8)
-    setBorrador(antes => ({ ...antes, acepta: antes.acepta.map((otra, i) => (i === cual ? si : otra)) }))
+    cambiar(antes => ({ ...antes, acepta: antes.acepta.map((otra, i) => (i === cual ? si : otra)) }))
   }
 
   async function enviar() {

@@ -2,6 +2,7 @@ import { type ComponentType, useEffect } from 'react'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { meToca } from '../../salas/lectura/quien.ts'
 import { Perdido } from '../../shell/kit/estados.tsx'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { BarreraDeFallo } from '../../shell/pantallas/BarreraDeFallo.tsx'
 import { HojaTurnos } from '../turnos/HojaTurnos.tsx'
 import { DialogoSalir } from './DialogoSalir.tsx'
@@ -9,15 +10,13 @@ import { HojaCampana } from './HojaCampana.tsx'
 import { HojaChat } from './HojaChat.tsx'
 import { HojaDevocional } from './HojaDevocional.tsx'
 import { HojaGente } from './HojaGente.tsx'
-import { HojaLectura } from './HojaLectura.tsx'
 import { HojaLlamar } from './HojaLlamar.tsx'
 import { HojaMas } from './HojaMas.tsx'
 import { HojaMicros } from './HojaMicros.tsx'
 import { HojaPerfil } from './HojaPerfil.tsx'
 import { HojaPersona } from './HojaPersona.tsx'
 import { HojaQuienLee } from './HojaQuienLee.tsx'
-import { HojaSala } from './HojaSala.tsx'
-import { HojaVersos } from './HojaVersos.tsx'
+import { HojaSala, LlegaLaHoja } from './HojaSala.tsx'
 import { HojaVolumen } from './HojaVolumen.tsx'
 import { cerrarHoja, type NombreDeHoja, usarHoja } from './hojas.ts'
 
@@ -27,8 +26,10 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
   persona: HojaPersona,
   perfil: HojaPerfil,
   turnos: HojaTurnos,
-  lectura: HojaLectura,
-  versos: HojaVersos,
+  // En la puerta de la sala no se espera por ellas.
+  lectura: aparte(async () => (await import('./HojaLectura.tsx')).HojaLectura, LlegaLaHoja),
+  versos: aparte(async () => (await import('./HojaVersos.tsx')).HojaVersos, LlegaLaHoja),
+  ensenanzas: aparte(async () => (await import('./HojaEnsenanzas.tsx')).HojaEnsenanzas, LlegaLaHoja),
   mas: HojaMas,
   micros: HojaMicros,
   campana: HojaCampana,

@@ -5,6 +5,7 @@ import { faltaDelLector, seLee } from '../../salas/lectura/quien.ts'
 import { colorDePersona } from '../../shell/kit/Cara.tsx'
 import { curvaDe, movimientoReducido } from '../../shell/movimiento/curvas.ts'
 import { CaraConFoto } from '../CaraConFoto.tsx'
+import { abrirPersona } from '../hojas/hojas.ts'
 import { nombreCorto } from '../nombres.ts'
 import { lucesDe, marcaDe } from './luces.ts'
 
@@ -62,6 +63,14 @@ function Luz({ uid, grande }: { uid: string; grande: boolean }) {
       <CaraConFoto uid={uid} nombre={nombre} lee={lee} apagada={seFue} habla={habla}>
         {marca}
       </CaraConFoto>
+      {uid !== '' && uid !== yo && (
+        <button
+          type="button"
+          className="toda-la-luz"
+          aria-label={`Ver el perfil de ${nombre}`}
+          onClick={() => abrirPersona(uid, 'perfil')}
+        />
+      )}
       <span className={seNombra ? 'oculto' : undefined}>{nombreCorto({ uid, nombre }, yo)}</span>
     </li>
   )

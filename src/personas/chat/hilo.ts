@@ -1,5 +1,8 @@
 import type { DocumentData, QuerySnapshot } from 'firebase/firestore'
+import { useEffect } from 'react'
 import { escuchar } from '../../nube/nube.ts'
+import { alCambiarDeCuenta } from '../../nube/sesion.ts'
+import type { Carga } from '../../shell/cargar/carga.ts'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
 
 /** Lo más largo que se escribe de una vez. */
@@ -124,8 +127,19 @@ export function seguirHilo<M extends Mensaje>(
   }
 }
 
+/** Lo último que se vio de cada uno: al abrirlo otra vez ya está ahí, mientras se mira si hay más. */
+const vistos = new Map<string, Hilo<Mensaje>>()
+alCambiarDeCuenta(() => vistos.clear())
+
 /** El mismo, para una pantalla: se suelta al cerrarla. */
-export function usarHilo<M extends Mensaje>(donde: Donde<M>) {
+export function usarHilo<M extends Mensaje>(donde: Donde<M>): Carga<Hilo<M>> {
+  const { ruta } = donde
   // biome-ignore lint/correctness/useExhaustiveDependencies: es otro hilo cuando cambia su ruta.
-  return usarEscucha<Hilo<M>>((avisar, fallar) => seguirHilo(donde, avisar, fallar), [donde.ruta])
+  const carga = usarEscucha<Hilo<M>>((avisar, fallar) => seguirHilo(donde, avisar, fallar), [ruta])
+  useEffect(() => {
+    if (carga.valor)
+      vistos.set(ruta, { mensajes: carga.valor.mensajes.slice(-POR_TANDA), antes: 'nada', mas() {} })
+  }, [ruta, carga.valor])
+  const visto = vistos.get(ruta) as Hilo<M> | undefined
+  return carga.fase === 'cargando' && visto ? { fase: 'lista', valor: visto } : carga
 }

@@ -22,7 +22,7 @@ export function CuentaFlotante({ alarma: { momento, suceso } }: { alarma: Dispar
     <Fila
       nombre="⏱ Hacer flotar la cuenta atrás"
       detalle="Queda encima de tus otras apps"
-      acto={!usada && <span className="insignia">Nuevo</span>}
+      acto={!usada && <span className="ahora">Nuevo</span>}
       aria-label="Hacer flotar la cuenta atrás sobre tus otras apps"
       onClick={async () => {
         const resultado = await mostrarCronometro(momento, suceso.nombre)

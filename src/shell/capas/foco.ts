@@ -21,9 +21,14 @@ function dialogoDeDelante(): HTMLElement | undefined {
 export function apartarLoDeDetras() {
   const delante = dialogoDeDelante()
   const capa = delante && capaDe(delante)
-  for (const hijo of document.body.children)
-    if (hijo instanceof HTMLElement)
-      hijo.inert = capa !== undefined && !hijo.contains(delante!) && capaDe(hijo) <= capa
+  const hijos = [...document.body.children].filter(hijo => hijo instanceof HTMLElement)
+  // Primero se mira todo y después se cambia: mirar entre dos cambios recalcula la página entera cada vez.
+  const quedanDetras = hijos.map(
+    hijo => capa !== undefined && !hijo.contains(delante!) && capaDe(hijo) <= capa,
+  )
+  hijos.forEach((hijo, i) => {
+    if (hijo.inert !== quedanDetras[i]) hijo.inert = quedanDetras[i]
+  })
 }
 
 /** El tabulador da la vuelta por lo que queda al alcance. */

@@ -33,7 +33,7 @@ test.each([
     ['«Bienaventurados', 'los mansos»'],
   ],
 ])('encajar: %s', (_caso, texto, px, lineas) => {
-  expect(encajar(lienzoDe(68), texto, 'Outfit', CAJA)).toEqual({ px, lineas })
+  expect(encajar(lienzoDe(68), texto, 'Outfit', CAJA)).toMatchObject({ px, lineas })
 })
 
 test('lo que no cabe se corta en la última línea, sin salirse ni dejar una coma suelta', () => {

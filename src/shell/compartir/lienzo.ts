@@ -1,66 +1,123 @@
-import { TRAZOS_GEMA } from '../kit/luz.tsx'
-
 /** Lo que comparten las imágenes que dibuja la aplicación. */
 export type Lienzo = CanvasRenderingContext2D
 
-/** La marca, con la esquina en (x, y). El grosor se mide en su cuadrado de 100. */
-export function dibujarGema(
-  lienzo: Lienzo,
-  x: number,
-  y: number,
-  tamano: number,
-  grosor: number,
-  conFacetas = false,
-  alfa = 1,
-) {
-  lienzo.save()
-  lienzo.translate(x, y)
-  lienzo.scale(tamano / 100, tamano / 100)
-  lienzo.globalAlpha = alfa
-  lienzo.strokeStyle = degradado(lienzo, [4, 4, 96, 96], { 0: '#e9c878', 0.5: '#c08e2e', 1: '#5e8fd6' })
-  lienzo.lineCap = 'round'
-  lienzo.lineJoin = 'round'
-  lienzo.lineWidth = grosor
-  lienzo.stroke(new Path2D(TRAZOS_GEMA.entera))
-  if (conFacetas) {
-    lienzo.lineWidth = grosor * 0.18
-    lienzo.stroke(new Path2D(TRAZOS_GEMA.facetas))
-  }
-  lienzo.restore()
+interface ColoresLlama {
+  llama: string
+  clara: string
+  honda: string
 }
 
-/** Las caras de la llama, de atrás adelante, con su color y cuánto tapa (src/shell/kit/luz.tsx dibuja la misma). */
-const CARAS_LLAMA: [trazo: string, color: string, alfa?: number][] = [
-  ['M57 3L81 43L79 74L50 97L21 74L18 49Z', '#f4cd8a'],
-  ['M50 62L18 49L57 3ZM50 62L21 74L18 49Z', '#fff0c4'],
-  ['M50 62L21 74L18 49Z', '#f4cd8a', 0.35],
-  ['M50 62L57 3L81 43Z', '#fff0c4', 0.5],
-  ['M50 62L79 74L50 97Z', '#dd9440'],
-  ['M50 62L50 97L21 74Z', '#dd9440', 0.55],
-  ['M50 62L81 43L79 74Z', '#dd9440', 0.28],
+export interface ColoresTarjeta extends ColoresLlama {
+  fondo: string
+  texto: string
+  tenue: string
+  oro: string
+  luz: string
+  cera: string
+  sombra: string
+}
+
+/** Los de las pantallas (src/shell/aspecto/tema.css): una imagen no los puede leer de ahí. */
+export const COLORES: Record<'dia' | 'noche', ColoresTarjeta> = {
+  dia: {
+    fondo: '#fbfaf7',
+    texto: '#14203a',
+    tenue: '#556080',
+    oro: '#7c580f',
+    luz: '255 190 84',
+    llama: '#f3a934',
+    clara: '#ffcf5e',
+    honda: '#cf7418',
+    cera: '#f4dfb4',
+    sombra: '#d9b274',
+  },
+  noche: {
+    fondo: '#0d1020',
+    texto: '#eef2fa',
+    tenue: '#a9b4cd',
+    oro: '#e9c878',
+    luz: '255 170 84',
+    llama: '#f4cd8a',
+    clara: '#fff0c4',
+    honda: '#dd9440',
+    cera: '#f0d9ae',
+    sombra: '#b98a55',
+  },
+}
+
+type Cara = [trazo: string, color: keyof ColoresTarjeta, alfa?: number]
+
+/** De atrás adelante, las caras que dibuja también src/shell/kit/luz.tsx. */
+const LLAMA: Cara[] = [
+  ['M57 3L81 43L79 74L50 97L21 74L18 49Z', 'llama'],
+  ['M50 62L18 49L57 3ZM50 62L21 74L18 49Z', 'clara'],
+  ['M50 62L21 74L18 49Z', 'llama', 0.35],
+  ['M50 62L57 3L81 43Z', 'clara', 0.5],
+  ['M50 62L79 74L50 97Z', 'honda'],
+  ['M50 62L50 97L21 74Z', 'honda', 0.55],
+  ['M50 62L81 43L79 74Z', 'honda', 0.28],
+]
+const VELA: Cara[] = [
+  ['M17 69 24 73V210H17ZM24 73H40V210H24Z', 'cera'],
+  ['M24 73H40V210H24Z', 'sombra', 0.28],
+  ['M40 73 47 69V210H40Z', 'sombra'],
+  ['M17 69 24 65H40L47 69 40 73H24Z', 'clara'],
+  ['M30.75 52H33.25V70H30.75Z', 'honda'],
 ]
 
-export function dibujarLlama(lienzo: Lienzo, x: number, y: number, tamano: number) {
+function pintar(lienzo: Lienzo, caras: Cara[], colores: ColoresTarjeta) {
+  for (const [trazo, color, alfa = 1] of caras) {
+    lienzo.globalAlpha = alfa
+    lienzo.fillStyle = colores[color]
+    lienzo.fill(new Path2D(trazo))
+  }
+  lienzo.globalAlpha = 1
+}
+
+export function dibujarLlama(lienzo: Lienzo, x: number, y: number, tamano: number, colores = COLORES.noche) {
   lienzo.save()
   lienzo.translate(x, y)
   lienzo.scale(tamano / 100, tamano / 100)
-  for (const [trazo, color, alfa = 1] of CARAS_LLAMA) {
-    lienzo.globalAlpha = alfa
-    lienzo.fillStyle = color
-    lienzo.fill(new Path2D(trazo))
-  }
+  pintar(lienzo, LLAMA, colores)
   lienzo.restore()
 }
 
-export function degradado(
+/** De pie sobre la altura `suelo`, con su luz alrededor. `queda` va de 1, recién encendida, a 0. */
+export function dibujarVela(
   lienzo: Lienzo,
-  [x0, y0, x1, y1]: [number, number, number, number],
-  colores: Record<number, string>,
-): CanvasGradient {
-  const pintura = lienzo.createLinearGradient(x0, y0, x1, y1)
-  for (const [parada, color] of Object.entries(colores)) pintura.addColorStop(Number(parada), color)
-  return pintura
+  x: number,
+  suelo: number,
+  queda: number,
+  colores: ColoresTarjeta,
+) {
+  const baja = (1 - queda) * 256
+  const [centroX, centroY] = [x + 64, suelo - 326 + baja]
+  const luz = lienzo.createRadialGradient(centroX, centroY, 0, centroX, centroY, 600)
+  for (const [parada, alfa] of RESPLANDOR) luz.addColorStop(parada, `rgb(${colores.luz} / ${alfa})`)
+  lienzo.fillStyle = luz
+  lienzo.fillRect(0, 0, lienzo.canvas.width, lienzo.canvas.height)
+
+  lienzo.save()
+  lienzo.beginPath()
+  lienzo.rect(x, 0, 128, suelo)
+  lienzo.clip()
+  lienzo.translate(x, suelo - 400 + baja)
+  lienzo.scale(2, 2)
+  pintar(lienzo, VELA, colores)
+  lienzo.translate(4, 0)
+  lienzo.scale(0.56, 0.56)
+  pintar(lienzo, LLAMA, colores)
+  lienzo.restore()
 }
+
+/** El de una llama, como en las pantallas: cuánta luz queda según se aleja. */
+const RESPLANDOR = [
+  [0, 0.4],
+  [0.22, 0.22],
+  [0.48, 0.09],
+  [0.74, 0.025],
+  [1, 0],
+]
 
 /** Las líneas en que cabe el texto con la letra puesta. Una palabra más ancha que la línea va sola y entera. */
 export function envolver(lienzo: Lienzo, texto: string, ancho: number): string[] {
@@ -81,17 +138,19 @@ interface Caja {
   menor: number
   /** De una línea a la siguiente, en cuerpos. */
   interlinea: number
+  peso?: number
 }
 
-/** Deja puesta la letra con que el texto cabe en la caja. Lo que no cabe ni con la menor acaba en «…». */
+/** La letra con que el texto cabe en la caja, que queda puesta, y sus líneas. Lo que no cabe ni con la menor acaba en «…». */
 export function encajar(lienzo: Lienzo, texto: string, letra: string, caja: Caja) {
-  const { ancho, alto, mayor, menor, interlinea } = caja
+  const { ancho, alto, mayor, menor, interlinea, peso } = caja
+  const conCuerpo = (px: number) => `${peso ? `${peso} ` : ''}${px}px ${letra}`
   const cabe = (linea: string) => lienzo.measureText(linea).width <= ancho
   for (let px = mayor; px >= menor; px -= 2) {
-    lienzo.font = `${px}px ${letra}`
+    lienzo.font = conCuerpo(px)
     const lineas = envolver(lienzo, texto, ancho)
     if (lineas.length * px * interlinea <= alto && lineas.every(cabe))
-      return { px, lineas: igualar(lienzo, texto, lineas, ancho) }
+      return { px, fuente: conCuerpo(px), lineas: igualar(lienzo, texto, lineas, ancho) }
   }
   const lineas = envolver(lienzo, texto, ancho)
   const caben = Math.max(1, Math.floor(alto / (menor * interlinea)))
@@ -101,7 +160,7 @@ export function encajar(lienzo: Lienzo, texto: string, letra: string, caja: Caja
       lineas[caben - 1] = lineas[caben - 1].replace(/ \S+$/, '')
     lineas[caben - 1] = cortada(lineas[caben - 1])
   }
-  return { px: menor, lineas }
+  return { px: menor, fuente: conCuerpo(menor), lineas }
 }
 
 const cortada = (linea: string) => `${linea.replace(/[\s,;:.»]+$/, '')}…»`
