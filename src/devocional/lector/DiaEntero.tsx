@@ -69,7 +69,9 @@ export function DiaEntero(props: Props) {
             </div>
           </>
         ) : (
-          <SinTexto {...props} />
+          <div className="arriba">
+            <SinTexto {...props} />
+          </div>
         )}
       </div>
       {texto && (
@@ -117,7 +119,7 @@ function QuienComenta({ dia, hoy, fecha }: Props) {
 function SinTexto({ texto, fallo, repetir, dia, hoy }: Props) {
   if (fallo === 'permiso') {
     return (
-      <p className="arriba">
+      <p>
         El devocional es para la comunidad, como el grupo. Únete en <b>Juntos → {DEVOCIONAL.nombre}</b> y
         podrás leerlo cada día.
       </p>
@@ -131,9 +133,5 @@ function SinTexto({ texto, fallo, repetir, dia, hoy }: Props) {
     )
   }
   if (texto === undefined) return <Espera>Cargando el día…</Espera>
-  return (
-    <p className="arriba">
-      {dia > hoy ? 'Este día todavía no está publicado.' : 'Este día no está en el archivo.'}
-    </p>
-  )
+  return <p>{dia > hoy ? 'Este día todavía no está publicado.' : 'Este día no está en el archivo.'}</p>
 }
