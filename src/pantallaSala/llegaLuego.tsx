@@ -22,3 +22,5 @@ export function Cumple() {
   const esSuya = usarEnSala(sala => comunidadDe(sala).id === DEVOCIONAL.id)
   return esSuya && <HoyCumple />
 }
+
+export const Animo = aparte(async () => (await import('./gustos/AnimoAgregarse.tsx')).AnimoAgregarse, Nada)

@@ -1,7 +1,9 @@
 import './reacciones.css'
-import { type CSSProperties, useEffect } from 'react'
+import { type CSSProperties, useEffect, useRef } from 'react'
+import { usarBloqueados } from '../../personas/muro/convivencia.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { Felicitacion } from '../cumple/Felicitacion.tsx'
+import { seguirGustos } from '../gustos/seguirGustos.ts'
 import { conectar, type Flotante, modoDe, oirLasDeLaBase, quitarTodas, usarReacciones } from './reacciones.ts'
 
 /** Lo que la gente manda sube por un lado de la sala, sin estorbar a ningún toque. */
@@ -20,6 +22,13 @@ export function Reacciones() {
     document.documentElement.toggleAttribute('data-sin-reacciones', ocultas)
     return () => document.documentElement.removeAttribute('data-sin-reacciones')
   }, [ocultas])
+
+  const sesion = usarEnSala(({ ficha }) => ficha?.desde)
+  const bloqueados = useRef<string[]>([])
+  bloqueados.current = usarBloqueados()
+  useEffect(() => {
+    if (sesion) return seguirGustos(canal, sesion, () => bloqueados.current)
+  }, [canal, sesion])
 
   if (!seVen) return null
   return (
