@@ -13,6 +13,7 @@ import { CITAS as BENDICIONES } from '../../src/comunidad/cumples/bendiciones/ci
 import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
 import { CITAS as MENSAJES } from '../../src/devocional/mensaje/banco/citas.ts'
 import { CITAS as SALA } from '../../src/pantallaSala/citas.ts'
+import { CITAS as PALABRA } from '../../src/pantallaSala/palabra/citas.ts'
 import { CITAS as UNIDAD } from '../../src/personas/compartidas/citas.ts'
 import { CITAS as FRASES } from '../../src/rutina/frases/citas.ts'
 import { CITAS as PLANES } from '../../src/rutina/planes/plantillas/citas.ts'
@@ -28,6 +29,7 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/aplicacion/primerosPasos': PRIMEROS_PASOS,
   'src/rutina/frases': FRASES,
   'src/pantallaSala': SALA,
+  'src/pantallaSala/palabra': PALABRA,
   'src/personas/compartidas': UNIDAD,
   'src/comunidad/ayuda': AYUDA,
   'src/comunidad/congregaciones': CONGREGACIONES,
