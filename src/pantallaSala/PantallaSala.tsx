@@ -12,6 +12,7 @@ import { tituloDeSala } from './nombres.ts'
 import { type ListaDePaneles, Paneles } from './Paneles.tsx'
 import { Anuncios } from './paneles/Anuncios.tsx'
 import { Cabecera } from './paneles/Cabecera.tsx'
+import { Llamada5 } from './paneles/Llamada5.tsx'
 import { PanelLectura } from './paneles/PanelLectura.tsx'
 import { PanelReunion } from './paneles/PanelReunion.tsx'
 import { Pie } from './paneles/Pie.tsx'
@@ -30,6 +31,7 @@ const SIGUIENDO: ListaDePaneles = [
   ['pie', Pie],
   ['celebración', Celebracion],
   ['hoy lees', HoyLees],
+  ['llamada de las 5', Llamada5],
   ['hoja', HojaAbierta],
 ]
 
