@@ -107,11 +107,9 @@ test('en el chat de su comunidad se contestan y votan, y lo escrito sin red sale
   const mensaje = (pagina: Page, texto: string) => pagina.locator('[data-mensaje]', { hasText: texto })
 
   await escribir(samuel, 'Así amaneció hoy')
-  await mensaje(marta, 'Así amaneció hoy')
-    .getByRole('button', { name: 'Reaccionar' })
-    .or(mensaje(marta, 'Así amaneció hoy').getByRole('button', { name: 'Opciones' }))
-    .first()
-    .press('Enter')
+  // A quien modera se le ofrece más, y el botón se llama de otra manera.
+  const queHacer = { name: /^(Reaccionar|Opciones)/ }
+  await mensaje(marta, 'Así amaneció hoy').getByRole('button', queHacer).press('Enter')
   await boton(marta, 'Responder').click()
   await escribir(marta, 'Gloria a Dios')
   await mensaje(samuel, 'Gloria a Dios').getByText('Así amaneció hoy').waitFor()

@@ -28,30 +28,34 @@ interface Invitacion {
 const apuntar = (cambio: Invitacion) =>
   recordar(CLAVE, JSON.stringify({ ...leerLocalJson<Invitacion>(CLAVE, {}), ...cambio }))
 
+/** Lo que se sabe sin preguntar: así la pantalla no se mueve bajo el dedo más que la primera vez del día. */
+function yaSeSabe(): boolean | undefined {
+  const { dia, mostrar, dentro, hasta = 0 } = leerLocalJson<Invitacion>(CLAVE, {})
+  if (dentro || hasta > Date.now()) return false
+  return dia === new Date().toDateString() ? mostrar === true : undefined
+}
+
 /** Si a quien viene al devocional y no a orar los viernes toca invitarle hoy. Sin saberlo seguro, no. */
 async function tocaInvitar(): Promise<boolean> {
-  const { dia, mostrar, dentro, hasta = 0 } = leerLocalJson<Invitacion>(CLAVE, {})
-  const hoy = new Date().toDateString()
-  if (dentro || hasta > Date.now()) return false
-  if (dia === hoy) return mostrar === true
   const [vieneDeMadrugada, yaOra] = await Promise.all([soyMiembroDe(DEVOCIONAL.id), soyMiembroDe('oracion')])
   if (vieneDeMadrugada === null || yaOra === null) return false
-  const toca = vieneDeMadrugada && !yaOra
-  apuntar({ dia: hoy, mostrar: toca, dentro: yaOra })
-  return toca
+  const mostrar = vieneDeMadrugada && !yaOra
+  apuntar({ dia: new Date().toDateString(), mostrar, dentro: yaOra })
+  return mostrar
 }
 
 /** En Hoy, una vez al día: se invita a orar los viernes a quien ya viene de madrugada. */
 export function InvitarOracion() {
   const comunidad = comunidadDe('oracion')
   const ahora = usarMinuto(ahora => ahora)
-  const [toca, setToca] = useState(false)
+  const [toca, setToca] = useState(yaSeSabe)
   const [uniendo, setUniendo] = useState(false)
   const [fallo, setFallo] = useState(false)
 
+  const falta = toca === undefined
   useEffect(() => {
-    tocaInvitar().then(setToca)
-  }, [])
+    if (falta) tocaInvitar().then(setToca)
+  }, [falta])
   if (!toca) return null
 
   async function unirme() {

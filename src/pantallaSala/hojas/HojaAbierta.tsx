@@ -29,6 +29,7 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
   // En la puerta de la sala no se espera por ellas.
   lectura: aparte(async () => (await import('./HojaLectura.tsx')).HojaLectura, LlegaLaHoja),
   versos: aparte(async () => (await import('./HojaVersos.tsx')).HojaVersos, LlegaLaHoja),
+  ensenanzas: aparte(async () => (await import('./HojaEnsenanzas.tsx')).HojaEnsenanzas, LlegaLaHoja),
   mas: HojaMas,
   micros: HojaMicros,
   campana: HojaCampana,

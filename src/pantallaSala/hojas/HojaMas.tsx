@@ -8,6 +8,7 @@ import Mic from 'lucide-react/icons/mic'
 import PhoneCall from 'lucide-react/icons/phone-call'
 import PhoneOff from 'lucide-react/icons/phone-off'
 import Power from 'lucide-react/icons/power'
+import Sparkles from 'lucide-react/icons/sparkles'
 import Star from 'lucide-react/icons/star'
 import Users from 'lucide-react/icons/users'
 import Volume2 from 'lucide-react/icons/volume-2'
@@ -67,6 +68,12 @@ const PARA_MI: Entrada[] = [
   },
   { icono: BookOpen, nombre: 'Toda la lectura', abre: 'lectura', siempreQue: conTexto },
   { icono: Star, nombre: 'Mis versículos de hoy', abre: 'versos', siempreQue: conTexto },
+  {
+    icono: Sparkles,
+    nombre: 'Enseñanzas para compartir',
+    abre: 'ensenanzas',
+    siempreQue: sala => conTexto(sala) && !seLee(sala),
+  },
   { icono: Volume2, nombre: 'Volumen', abre: 'volumen' },
 ]
 

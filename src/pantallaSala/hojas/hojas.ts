@@ -9,6 +9,7 @@ export type NombreDeHoja =
   | 'turnos'
   | 'lectura'
   | 'versos'
+  | 'ensenanzas'
   | 'mas'
   | 'micros'
   | 'campana'

@@ -74,6 +74,8 @@ export interface PropsHoy {
   onProbarAlarma: () => void
   /** Lo que otros ponen bajo el nombre de cada cosa de la lista. */
   bajoCadaUna?: (suceso: SucesoAgenda) => ReactNode
+  /** Todavía no: cae fuera de la vista, y se espera a que lo de arriba esté pintado. */
+  sinLista?: boolean
   /** Si es una alarma que se comparte con otros. */
   esCompartida?: (suceso: SucesoAgenda) => boolean
   /** Lo que otros ponen encima de lo que toca. */
@@ -209,25 +211,29 @@ export function PantallaHoy(props: PropsHoy) {
           <TiraRachas rachas={rachas} />
           {!yaSeLee && <TiraProximaAlarma alarma={alarma} />}
           {alarma && enTelefono() && <CuentaFlotante alarma={alarma} />}
-          <ListaDelDia
-            ref={lista}
-            fecha={fecha}
-            esHoy={esHoy}
-            ahora={ahora}
-            sucesos={sucesos}
-            graciaMin={ajustes.graciaMin}
-            siguiente={siguiente}
-            bajoCadaUna={props.bajoCadaUna}
-            esCompartida={props.esCompartida}
-            onCumplir={cumplir}
-            onSaltar={setSaltando}
-            onQuitar={props.onQuitar}
-            onDeshacer={props.onDeshacer}
-            onEditarTarea={props.onEditarTarea}
-            onNuevaTarea={props.onNuevaTarea}
-            onCompartidas={props.onCompartidas}
-            onRutina={props.onRutina}
-          />
+          {props.sinLista ? (
+            <section id="el-dia" className="grupo min-h-dvh" />
+          ) : (
+            <ListaDelDia
+              ref={lista}
+              fecha={fecha}
+              esHoy={esHoy}
+              ahora={ahora}
+              sucesos={sucesos}
+              graciaMin={ajustes.graciaMin}
+              siguiente={siguiente}
+              bajoCadaUna={props.bajoCadaUna}
+              esCompartida={props.esCompartida}
+              onCumplir={cumplir}
+              onSaltar={setSaltando}
+              onQuitar={props.onQuitar}
+              onDeshacer={props.onDeshacer}
+              onEditarTarea={props.onEditarTarea}
+              onNuevaTarea={props.onNuevaTarea}
+              onCompartidas={props.onCompartidas}
+              onRutina={props.onRutina}
+            />
+          )}
         </>
       )}
       {!conDios && props.children}

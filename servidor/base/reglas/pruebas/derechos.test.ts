@@ -1087,7 +1087,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'corrige lo que comentó', [cambia('comentariosPlan/paz_1/c/c1', { texto: 'Otra cosa' })], false],
   ['ana', 'borra lo que comentó', [borra('comentariosPlan/paz_1/c/c1')], true],
   ['eva', 'borra lo que comentó otra', [borra('comentariosPlan/paz_1/c/c1')], false],
-  ['luz', 'borra lo que comentó otra, porque modera', [borra('comentariosPlan/paz_1/c/c1')], true],
+  ['paz', 'borra lo que comentó otra, porque modera', [borra('comentariosPlan/paz_1/c/c1')], true],
 
   ['rut', 'pone un reto', [pone('retos/r2', RETO)], true],
   ['ana', 'pone un reto', [pone('retos/r2', RETO)], false],
