@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { atenderLlamada, CANAL_PRUEBA, esVieja, usarLlamada } from '../../comunidad/timbre/entrante.ts'
+import { atenderLlamada, esVieja, usarLlamada } from '../../comunidad/timbre/entrante.ts'
 import { PantallaLlamada } from '../../comunidad/timbre/PantallaLlamada.tsx'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { avisarFuera } from '../../rutina/alarmas/sonar.ts'
@@ -7,14 +7,15 @@ import { usarCapas } from '../../shell/estado/capas.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { abrirPantallaSala } from '../acciones/salas.ts'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
+import { usarEnLlamada } from './enLlamada.ts'
 
-/** La llamada que se enseña ahora. La alarma que suena va antes; y a quien está en una sala no se le saca de ella. */
+/** La llamada que se enseña ahora. La alarma que suena va antes; y a quien está hablando en una sala no se le saca de ella. */
 export function usarLlamadaALaVista() {
   usarMinuto(ahora => ahora.getTime())
   const llamada = usarLlamada(({ llamada }) => llamada)
   const suena = usarDisparos(({ fila }) => fila.length > 0)
-  const enSala = usarCapas(({ sala }) => sala !== undefined)
-  return suena || enSala || !llamada || esVieja(llamada) ? undefined : llamada
+  const hablando = usarEnLlamada()
+  return suena || hablando || !llamada || esVieja(llamada) ? undefined : llamada
 }
 
 /** Te llaman desde una sala: suena aquí, y «Entrar» lleva a ella, con código o sin él. */
@@ -49,12 +50,11 @@ export function CapaLlamada({ uid }: { uid: string }) {
   )
 }
 
-/** Quien ya está en la sala, o en uno de sus grupos, ha contestado. */
+/** Quien ya está en esa llamada, o en la de uno de sus grupos, ha contestado. */
 function usarYaDentro(uid: string) {
   const canal = usarLlamada(({ llamada }) => llamada?.canal)
-  const dentro = usarCapas(
-    ({ sala }) => canal !== undefined && canal !== CANAL_PRUEBA && [sala?.canal, sala?.padre].includes(canal),
-  )
+  const esSuya = usarCapas(({ sala }) => canal !== undefined && [sala?.canal, sala?.padre].includes(canal))
+  const dentro = usarEnLlamada() && esSuya
   useEffect(() => {
     if (dentro) atenderLlamada(uid)
   }, [dentro, uid])
