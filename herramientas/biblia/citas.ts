@@ -10,6 +10,7 @@ import { sinCorchetes } from '../../src/bibliaApp/texto/versos.ts'
 import { CITAS as AYUDA } from '../../src/comunidad/ayuda/citas.ts'
 import { CITAS as CONGREGACIONES } from '../../src/comunidad/congregaciones/citas.ts'
 import { CITAS as BENDICIONES } from '../../src/comunidad/cumples/bendiciones/citas.ts'
+import { CITAS as VIGILIAS } from '../../src/comunidad/vigilias/citas.ts'
 import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
 import { CITAS as MENSAJES } from '../../src/devocional/mensaje/banco/citas.ts'
 import { CITAS as SALA } from '../../src/pantallaSala/citas.ts'
@@ -33,6 +34,7 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/personas/compartidas': UNIDAD,
   'src/comunidad/ayuda': AYUDA,
   'src/comunidad/congregaciones': CONGREGACIONES,
+  'src/comunidad/vigilias': VIGILIAS,
   'src/rutina/planes/plantillas': PLANES,
 }
 

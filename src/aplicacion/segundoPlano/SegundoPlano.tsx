@@ -26,6 +26,7 @@ import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
 import { vigilarPuerta } from '../cerradura/vigilarPuerta.ts'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
+import { Llamadas } from './Llamadas.tsx'
 import { PreguntarEdad } from './PreguntarEdad.tsx'
 import { quitarPruebaSinOir } from './quitarPruebaSinOir.ts'
 import { volverALaSala } from './salaAlRecargar.ts'
@@ -79,6 +80,7 @@ export function SegundoPlano() {
   return (
     <>
       <CapaCerradura />
+      <Llamadas />
       <PreguntarEdad />
       <CapaPrimerosPasos />
       <CapaTutoriales />
