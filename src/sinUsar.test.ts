@@ -8,7 +8,6 @@ import { expect, test } from 'vitest'
  */
 const ESPERAN = `
 bibliaApp/voz/estado.ts: rangoLector escucharLector
-comunidad/juntos/devocional.ts: NOMBRE_DEVOCIONAL salaDelDevocional reunionDelDevocional sinCeroDelante
 comunidad/juntos/grabaciones.ts: medidaDeGrabacion
 mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados
@@ -20,10 +19,9 @@ rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
 rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
 salas/canales.ts: canalDesdeNombre
-salas/ficha.ts: salasAbiertas cerrarSala proyectarPasaje
+salas/ficha.ts: salasAbiertas cerrarSala
 salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion
 salas/motor/motorSala.ts: ponerFlotante
-salas/reacciones.ts: canalReacciones escucharReacciones esperaAntesDeMandar
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
 shell/categorias.ts: colorDeCategoria
 shell/sonido/efectos.ts: sonarEfecto

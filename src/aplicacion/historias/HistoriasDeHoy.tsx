@@ -2,16 +2,23 @@ import './historias.css'
 import { type CSSProperties, useState } from 'react'
 import { cumplesPropiosDeHoy } from '../../comunidad/cumples/propios/propios.ts'
 import { usarCumplesDeHoy } from '../../comunidad/cumples/usarCumples.ts'
+import { leerDiaGuardado } from '../../devocional/diasGuardados.ts'
 import { EstarConDios } from '../../devocional/diosContigo/EstarConDios.tsx'
 import { versiculoDelDia } from '../../devocional/diosContigo/versiculos.ts'
+import { diaDelPlan } from '../../devocional/plan.ts'
 import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { abrirTutoriales } from '../capas/CapaTutoriales.tsx'
 import { CumplesDeHoy } from '../pantallas/conectores/Cumples.tsx'
 import { VisorHistoria } from './VisorHistoria.tsx'
 import { apuntarHistoria, historiasVistas } from './vistas.ts'
+
+const Ensenanzas = aparte(
+  async () => (await import('../../devocional/ensenanzas/VisorEnsenanzas.tsx')).Ensenanzas,
+)
 
 interface Historia {
   id: string
@@ -22,9 +29,12 @@ interface Historia {
 }
 
 function usarHistorias(): Historia[] {
+  // Salen del texto del día, que es de los miembros: sin él no habría nada que enseñar.
+  const conTexto = usarMinuto(ahora => leerDiaGuardado(diaDelPlan(ahora)) !== null)
   const deHoy = [...cumplesPropiosDeHoy(), ...usarCumplesDeHoy()]
   return [
     { id: 'versiculo', icono: '📖', titulo: 'Versículo' },
+    ...(conTexto ? [{ id: 'ensenanza', icono: '✨', titulo: 'Enseñanza' }] : []),
     ...deHoy.slice(0, 1).map(({ nombre }): Historia => {
       const [titulo] = nombreBonito(nombre).split(' ')
       return { id: 'cumple', icono: '🎂', titulo, fiesta: true }
@@ -71,6 +81,11 @@ export function HistoriasDeHoy() {
         ))}
       </ul>
       {abierta === 'versiculo' && <EstarConDios versiculo={versiculoDelDia()} alCerrar={cerrar} />}
+      {abierta === 'ensenanza' && (
+        <VisorHistoria titulo="Enseñanza de hoy" alCerrar={cerrar}>
+          <Ensenanzas dia={diaDelPlan()} />
+        </VisorHistoria>
+      )}
       {abierta === 'cumple' && (
         <VisorHistoria titulo="Cumpleaños" alCerrar={cerrar}>
           <CumplesDeHoy />

@@ -1,4 +1,5 @@
 import Check from 'lucide-react/icons/check'
+import Sparkles from 'lucide-react/icons/sparkles'
 import Star from 'lucide-react/icons/star'
 import { usarVersosDeHoy } from '../../devocional/versosDeHoy.ts'
 import { type EnSala, miPersona, usarEnSala } from '../../salas/enSala/estado.ts'
@@ -7,9 +8,11 @@ import { numeroDeDia } from '../../salas/lectura/texto.ts'
 import { duracionDe } from '../../salas/turnos/plan.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { abrirHoja } from '../hojas/hojas.ts'
+import { usarOfrecerEnsenanzas } from './usarOfrecerEnsenanzas.ts'
 
 /** Lo que queda de la lectura cuando se acaba: cómo fue, su texto y lo que cada uno guardó. */
 export function FinDeLectura() {
+  usarOfrecerEnsenanzas()
   const comoFue = usarEnSala(resumen)
   const guardados = usarVersosDeHoy(usarEnSala(numeroDeDia)).lista.length
   return (
@@ -21,6 +24,14 @@ export function FinDeLectura() {
           detalle={comoFue}
           acto="Leerla"
           onClick={() => abrirHoja('lectura')}
+        />
+      </li>
+      <li>
+        <Fila
+          margen={<Sparkles />}
+          nombre="Enseñanzas del día para compartir"
+          acto="Verlas"
+          onClick={() => abrirHoja('ensenanzas')}
         />
       </li>
       {guardados > 0 && (

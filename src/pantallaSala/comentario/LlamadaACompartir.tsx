@@ -14,8 +14,11 @@ export function LlamadaACompartir() {
       <p>
         Jesús nos mandó: «Id por todo el mundo; predicad el evangelio a toda criatura» (Marcos&nbsp;16:15).
       </p>
+      <Boton className="mt-5" ancho onClick={() => abrirHoja('ensenanzas')}>
+        Enseñanzas para compartir
+      </Boton>
       {guardados > 0 && (
-        <Boton className="mt-5" ancho onClick={() => abrirHoja('versos')}>
+        <Boton className="mt-3" ancho onClick={() => abrirHoja('versos')}>
           {guardados === 1 ? 'Compartir mi versículo de hoy' : `Compartir mis ${guardados} versículos de hoy`}
         </Boton>
       )}

@@ -1,5 +1,4 @@
-import { type ComponentType, type CSSProperties, useEffect, useState } from 'react'
-import { ahoraServidor } from '../../nube/reloj.ts'
+import { type ComponentType, type CSSProperties, useState } from 'react'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { darMasTiempo, loHagoYo, volverALaRueda } from '../../salas/comentario/mandos.ts'
 import {
@@ -16,6 +15,7 @@ import { cuentaAtras } from '../../salas/limite.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
+import { usarSegundoDelServidor } from './usarSegundoDelServidor.ts'
 
 /** Quien comenta la lectura, con su tiempo: la vela se gasta con él. */
 export function PanelComentario() {
@@ -24,7 +24,7 @@ export function PanelComentario() {
   const comenta = usarEnSala(quienComenta)
   const soyYo = usarEnSala(comentoYo)
   const sinAbrir = usarEnSala(sala => comentoYo(sala) && sala.habla && !microAbierto(sala))
-  const ahora = usarSegundo()
+  const ahora = usarSegundoDelServidor()
   if (!limite) return null
   const queda = limite.hasta - ahora
   const parte = Math.min(1, Math.max(0, queda / Math.max(60_000, limite.hasta - inicio)))
@@ -146,14 +146,4 @@ function QuienComenta() {
       )}
     </>
   )
-}
-
-/** La hora del servidor, cada segundo. */
-function usarSegundo(): number {
-  const [ahora, setAhora] = useState(ahoraServidor)
-  useEffect(() => {
-    const reloj = setInterval(() => setAhora(ahoraServidor()), 1000)
-    return () => clearInterval(reloj)
-  }, [])
-  return ahora
 }

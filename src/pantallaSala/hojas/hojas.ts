@@ -9,6 +9,7 @@ export type NombreDeHoja =
   | 'turnos'
   | 'lectura'
   | 'versos'
+  | 'ensenanzas'
   | 'mas'
   | 'micros'
   | 'campana'
@@ -17,6 +18,9 @@ export type NombreDeHoja =
   | 'volumen'
   | 'salir'
   | 'quien-lee'
+  | 'proyectar'
+  | 'palabra'
+  | 'reacciones'
 
 interface Abierta {
   hoja?: NombreDeHoja

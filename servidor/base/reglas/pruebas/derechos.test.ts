@@ -13,6 +13,8 @@ const ACABANDO = 'salas/oracion-semanal'
 const DIA = 'devocionales/caminemos-2026/dias'
 const ORDEN = 'comunidad/voz/lectura/orden'
 const GUSTA = 'actividad/ana_gusta-JOH-3-16'
+const VIGILIA = 'vigilias/2026-10-30'
+const SIN_LLAMADA = 'comunidad/voz/sinLlamada'
 const PRESENTES = 'comunidad/voz/presencia/sala'
 
 const perfil = (usuario: string) => ({
@@ -283,6 +285,9 @@ const mundo = [
   pone('comentariosPlan/paz_1/c/c1', { uid: 'ana', nombre: 'Ana', texto: 'Amén', cuando: AHORA }),
   cumple('ana'),
   pone('eventos/e1', { ...EVENTO, van: { ana: 'Ana' } }),
+  pone(VIGILIA, { van: { ana: 'Ana' } }),
+  pone(`${SIN_LLAMADA}/ana`, { nombre: 'Ana', en: AHORA }),
+  pone('llamadas/ana', { llamada: 'x' }),
   pone(SU_FAMILIA, familia('ana', 'eva')),
   pone('familias/LLENALLE', familia(...LLENA)),
   pone('fallos/f1', FALLO),
@@ -1109,6 +1114,36 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['eva', 'dice que va', [cambia('eventos/e1', { van: { ana: 'Ana', eva: 'Eva' } })], true],
   ['ana', 'dice que ya no va', [cambia('eventos/e1', { van: {} })], true],
   ['eva', 'dice que otra no va', [cambia('eventos/e1', { van: { eva: 'Eva' } })], false],
+
+  [
+    'eva',
+    'se inscribe la primera en una vigilia',
+    [pone('vigilias/2026-12-27', { van: { eva: 'Eva' } })],
+    true,
+  ],
+  ['eva', 'se inscribe con otros', [cambia(VIGILIA, { van: { ana: 'Ana', eva: 'Eva' } })], true],
+  ['ana', 'ya no va a la vigilia', [cambia(VIGILIA, { van: {} })], true],
+  ['eva', 'borra a otra de la vigilia', [cambia(VIGILIA, { van: { eva: 'Eva' } })], false],
+  ['eva', 'inscribe a otra', [pone('vigilias/2026-12-27', { van: { ana: 'Ana' } })], false],
+  ['eva', 'se inventa una vigilia', [pone('vigilias/otra', { van: { eva: 'Eva' } })], false],
+  ['', 'mira sin cuenta quién va', { lee: VIGILIA }, false],
+
+  [
+    'luz',
+    'no deja que despierten a alguien',
+    [pone(`${SIN_LLAMADA}/eva`, { nombre: 'Eva', en: AHORA })],
+    true,
+  ],
+  ['luz', 'lee a quiénes no se despierta', { busca: SIN_LLAMADA }, true],
+  ['ana', 'lee a quiénes no se despierta', { busca: SIN_LLAMADA }, false],
+  ['ana', 'mira si le quitaron la llamada', { lee: `${SIN_LLAMADA}/ana` }, true],
+  ['ana', 'se devuelve ella la llamada', [borra(`${SIN_LLAMADA}/ana`)], false],
+  ['sol', 'le quita la llamada a alguien', [pone(`${SIN_LLAMADA}/eva`, { nombre: 'Eva', en: AHORA })], false],
+
+  ['ana', 'escucha si la llaman', { lee: 'llamadas/ana' }, true],
+  ['ana', 'contesta', [borra('llamadas/ana')], true],
+  ['eva', 'escucha si llaman a otra', { lee: 'llamadas/ana' }, false],
+  ['luz', 'llama a alguien sin el portero', [pone('llamadas/eva', { llamada: 'x' })], false],
 
   ['leo', 'crea una familia', [pone('familias/FAMXAAAA', familia('leo'))], true],
   ['leo', 'crea una encima de otra', [pone(SU_FAMILIA, familia('leo'))], false],

@@ -1,0 +1,23 @@
+import { useEffect } from 'react'
+import { ahoraServidor } from '../../nube/reloj.ts'
+import { comentoYo, limiteDeHoy } from '../../salas/comentario/quien.ts'
+import { type EnSala, enSala, esAnfitrion, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
+import { abrirHoja, usarHoja } from '../hojas/hojas.ts'
+
+/** El tiempo de comentar para el que ya se decidió: a quien las cierra no se le abren otra vez. */
+let decidido: number | undefined
+
+/** Mientras otro comenta, a quien sólo escucha se le abren, una vez, las enseñanzas de lo que acaba de leer. */
+export function usarOfrecerEnsenanzas() {
+  const desde = usarEnSala(sala => estaDentro(sala) && sala.orden !== undefined && sala.ficha?.lectura?.desde)
+  useEffect(() => {
+    if (!desde || desde === decidido) return
+    decidido = desde
+    if (soloEscucha(enSala.getState()) && !usarHoja.getState().hoja) abrirHoja('ensenanzas')
+  }, [desde])
+}
+
+function soloEscucha(sala: EnSala): boolean {
+  const { hasta = 0 } = limiteDeHoy(sala) ?? {}
+  return !comentoYo(sala) && !esAnfitrion(sala) && !sala.derechos.modera && ahoraServidor() < hasta
+}
