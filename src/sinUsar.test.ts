@@ -19,10 +19,9 @@ rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
 rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
 salas/canales.ts: canalDesdeNombre
-salas/ficha.ts: salasAbiertas cerrarSala proyectarPasaje
+salas/ficha.ts: salasAbiertas cerrarSala
 salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion
 salas/motor/motorSala.ts: ponerFlotante
-salas/reacciones.ts: canalReacciones escucharReacciones esperaAntesDeMandar
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
 shell/categorias.ts: colorDeCategoria
 shell/sonido/efectos.ts: sonarEfecto

@@ -36,6 +36,7 @@ const FALLOS: Record<Fallo, Frase> = {
   'sin-decidir': 'No se pudo. Mira tu conexión.',
   'tiempo-sin-dar': 'No se pudo dar más tiempo. Mira tu conexión.',
   'comentarista-sin-cambiar': 'No se pudo cambiar quién comenta. Mira tu conexión.',
+  'gusto-sin-dar': 'No se pudo dar el «me gusta». Mira tu conexión.',
   'campana-sin-poner': 'No se pudo poner la campana. Mira tu conexión.',
   'lectura-sin-empezar': 'No se pudo empezar la lectura.',
   'turno-sin-pasar': 'No se pudo pasar el turno. Mira tu conexión.',
@@ -62,6 +63,7 @@ const NOTICIAS: Record<Noticia, Frase> = {
   'te-callaron': '🔇 Quien dirige cerró tu micrófono. Puedes volver a abrirlo cuando te toque.',
   'te-llaman': '🔔 Te están llamando: lee cuando quieras',
   'turno-sin-orden': 'Pasó el turno, pero sin el orden de lectura: el anfitrión elige quién sigue.',
+  gusto: ({ leGusto }) => `❤️ A ${primerNombre(leGusto ?? '') || 'alguien'} le gustó lo que dijiste`,
   'desde-el-navegador':
     '📱 Deja esta pantalla abierta: si bloqueas el teléfono o te vas a otra app, se te puede cortar el audio.',
   decidido: ({ decidido }) => (decidido ? loQueDecidi(decidido) : ''),

@@ -105,6 +105,8 @@ export interface EnSala {
   /** Mi conexión va mal. */
   senalMala: boolean
 
+  /** A quién le gustó lo que dije, mientras se dice. */
+  leGusto?: string
   /** Lo último que decidí sobre otros, mientras se dice. */
   decidido?: Decision
 
