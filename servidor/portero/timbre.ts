@@ -40,7 +40,8 @@ export function peticionesDelTimbre(
   const llamadas = new Map<string, Llamada>()
 
   function olvidarViejas(ahora: number) {
-    for (const [id, { en }] of llamadas) if (ahora - en > LIMITES.llamadaMs) llamadas.delete(id)
+    for (const [id, { en }] of llamadas)
+      if (ahora - en > LIMITES.llamadaMs || llamadas.size >= LIMITES.llamadas) llamadas.delete(id)
   }
 
   /** Por qué no se le despierta a esta hora. Lo que dijo en la comunidad de madrugada vale para todas. */
