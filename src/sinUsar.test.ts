@@ -8,7 +8,6 @@ import { expect, test } from 'vitest'
  */
 const ESPERAN = `
 bibliaApp/voz/estado.ts: rangoLector escucharLector
-comunidad/juntos/devocional.ts: NOMBRE_DEVOCIONAL salaDelDevocional reunionDelDevocional sinCeroDelante
 comunidad/juntos/grabaciones.ts: medidaDeGrabacion
 mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados

@@ -1,4 +1,3 @@
-const SIN_TIMBRE = 'Este servidor no puede hacer sonar los teléfonos.'
 const SIN_AVISOS = 'Este servidor no puede mandar avisos a los teléfonos: se verá al abrir la aplicación.'
 const SIN_REDES = 'Este servidor no puede publicar en las redes.'
 
@@ -7,8 +6,6 @@ const SIN_REDES = 'Este servidor no puede publicar en las redes.'
  * sin ello y nadie espere un aviso que no llegará.
  */
 export const AUSENTES = new Map([
-  ['/probar', SIN_TIMBRE],
-  ['/avisar-video', SIN_AVISOS],
   ['/dueno-avisos', SIN_AVISOS],
   ['/mi-sobre', SIN_AVISOS],
   ['/chat/aviso', SIN_AVISOS],

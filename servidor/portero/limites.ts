@@ -24,4 +24,9 @@ export const LIMITES = {
   darPorMuertoMs: 45_000,
   /** Lo que falta la voz de alguien antes de que la lista deje de contarlo: un corte corto no se nota. */
   ausenteTrasMs: 20_000,
+
+  /** Lo que se recuerda a quién le sonó una llamada: después ya nadie contesta. */
+  llamadaMs: 10 * 60_000,
+  /** Lo que espera la prueba del timbre: da tiempo a cerrar la aplicación. */
+  pruebaMs: 10_000,
 }

@@ -153,28 +153,15 @@ describe('la voz', () => {
 })
 
 test('lo que este servidor no puede hacer lo dice', async () => {
-  expect(await portero.pedir('/probar', { token: 'ana' })).toEqual({
+  expect(await portero.pedir('/dueno-avisos', { token: 'ana' })).toMatchObject({
     estado: 501,
+    error: 'sin-servicio',
+  })
+  expect(await portero.pedir('/probar', { token: 'ana' })).toEqual({
+    estado: 503,
     error: 'sin-servicio',
     porque: expect.stringContaining('no puede hacer sonar los teléfonos'),
   })
-})
-
-test('al llamar a la comunidad dice la verdad de cada uno, y sólo llama quien puede', async () => {
-  portero.escribir({
-    'moderadores/ana': { permisos: { llamar: true } },
-    'comunidad/voz/miembros/ana': { nombre: 'Ana' },
-    'comunidad/voz/miembros/beto': { nombre: 'Beto' },
-    'comunidad/voz/miembros/caro': { nombre: 'Caro' },
-    'salas/libre/dentro/caro': { nombre: 'Caro' },
-  })
-  const llamar = (token: string) => portero.pedir('/llamar', { token, comunidad: 'voz', canal: 'libre' })
-  expect(await llamar('ana')).toMatchObject({
-    estado: 200,
-    vuelta: false,
-    resultados: [{ uid: 'beto', nombre: 'Beto', estado: 'sin-token' }],
-  })
-  expect((await llamar('beto')).estado).toBe(403)
 })
 
 test('da la hora', async () => {

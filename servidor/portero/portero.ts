@@ -10,6 +10,7 @@ import { LIMITES } from './limites.ts'
 import { Negativa } from './negativa.ts'
 import { peticionDePase } from './pase.ts'
 import { abrirReacciones } from './reacciones.ts'
+import type { ServicioDeAvisos } from './servicioDeAvisos.ts'
 import { peticionesDelTimbre } from './timbre.ts'
 import { peticionesDeVoz } from './voz/peticiones.ts'
 import { tubosPor } from './voz/tubo.ts'
@@ -23,6 +24,8 @@ export interface OpcionesDelPortero {
   clave?: Buffer
   /** La dirección de esta máquina por la que va la voz. Con la de costumbre sólo se llega desde ella misma. */
   direccionDeVoz?: string
+  /** Con qué se llega a los teléfonos que tienen la aplicación cerrada. */
+  avisos?: ServicioDeAvisos
 }
 
 /** Quién pide: su cuenta, si trae un token que vale, y desde qué dirección. */
@@ -37,6 +40,7 @@ export function abrirPortero({
   almacen,
   clave = randomBytes(32),
   direccionDeVoz = '127.0.0.1',
+  avisos,
 }: OpcionesDelPortero): Modulo {
   const unidad = abrirUnidad(tubosPor(direccionDeVoz), ({ id }) => reacciones.callar(id))
   const reacciones = abrirReacciones({
@@ -78,7 +82,7 @@ export function abrirPortero({
     }),
     ...peticionesDeVoz({ base, clave, unidad }),
     ...cuaderno.peticiones,
-    ...peticionesDelTimbre(base),
+    ...peticionesDelTimbre(base, avisos),
   }
 
   async function contestar(peticion: IncomingMessage, respuesta: ServerResponse, ruta: string) {

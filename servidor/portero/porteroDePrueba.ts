@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net'
 import { DatabaseSync } from 'node:sqlite'
 import type { Base, Datos } from '../tipos.ts'
 import { abrirPortero } from './portero.ts'
+import type { ServicioDeAvisos } from './servicioDeAvisos.ts'
 
 /**
  * Para pruebas: un portero de verdad en un puerto libre, con una base en memoria en la que el token de cada
@@ -11,6 +12,7 @@ import { abrirPortero } from './portero.ts'
 export async function servirPortero(
   documentos: Record<string, Datos> = {},
   almacen = new DatabaseSync(':memory:'),
+  avisos?: ServicioDeAvisos,
 ) {
   const guardado = new Map(Object.entries(documentos))
   const borradas = new Set<string>()
@@ -40,7 +42,7 @@ export async function servirPortero(
     personaDe: token =>
       /^[a-z]+$/.test(token) ? { uid: token, correo: `${token}@ejemplo.es`, nombre: token } : undefined,
   }
-  const portero = abrirPortero({ base, almacen })
+  const portero = abrirPortero({ base, almacen, avisos })
   const servidor = createServer((peticion, respuesta) => {
     if (portero.atender(peticion, respuesta, new URL(peticion.url ?? '/', 'http://casa'))) return
     respuesta.setHeader('Content-Type', 'text/html').end('<!doctype html><title>Prueba</title>')

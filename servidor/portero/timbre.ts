@@ -1,35 +1,184 @@
+import { randomUUID } from 'node:crypto'
+import { esDeMadrugada, sinLlamada5 } from '../../src/comunidad/timbre/quien.ts'
+import { nombreBonito } from '../../src/personas/cuenta/nombreBonito.ts'
 import { canalValido } from '../../src/salas/canales.ts'
-import { COMUNIDADES } from '../../src/shell/comunidades.ts'
-import type { Base } from '../tipos.ts'
-import { puede } from './admision.ts'
+import { COMUNIDADES, DEVOCIONAL } from '../../src/shell/comunidades.ts'
+import type { Base, Datos } from '../tipos.ts'
+import { impedimento, puede } from './admision.ts'
+import { textoDe } from './cuaderno/lectura.ts'
+import { LIMITES } from './limites.ts'
 import { Negativa } from './negativa.ts'
 import type { Visita } from './portero.ts'
+import { avisarA, type ServicioDeAvisos, telefonosDe } from './servicioDeAvisos.ts'
 
-/** Llamar a una comunidad, para que sus teléfonos suenen aunque tengan la aplicación cerrada. */
-export function peticionesDelTimbre(base: Pick<Base, 'leer' | 'listar'>) {
+type Cuerpo = Record<string, unknown>
+
+/** Lo que contestó el teléfono de alguien al sonar, o al no poder. */
+interface Acuse {
+  para: string
+  tarda: number
+  estado: Datos
+  en: number
+}
+interface Llamada {
+  de: string
+  en: number
+  /** A quiénes se llamó: nadie más contesta por ellos. */
+  para: Set<string>
+  acuses: Map<string, Acuse>
+}
+
+/**
+ * Llamar a una comunidad. A quien tiene Pradelo abierta le suena ahí mismo: la llamada se escribe en `llamadas/{uid}`, que su
+ * página escucha. A quien la tiene cerrada sólo se llega con un servicio de avisos.
+ */
+export function peticionesDelTimbre(
+  base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'existe'>,
+  servicio?: ServicioDeAvisos,
+) {
+  /** Las de hace un rato. Si el servidor se reinicia se pierde saber a quién le sonó, y no la llamada. */
+  const llamadas = new Map<string, Llamada>()
+
+  function olvidarViejas(ahora: number) {
+    for (const [id, { en }] of llamadas) if (ahora - en > LIMITES.llamadaMs) llamadas.delete(id)
+  }
+
+  /** Por qué no se le despierta a esta hora. Lo que dijo en la comunidad de madrugada vale para todas. */
+  function porQueNo(uid: string): 'no-quiere' | 'quitada' | undefined {
+    const { llamada5 } = base.leer(`comunidad/${DEVOCIONAL.id}/miembros/${uid}`) ?? {}
+    const excluido = base.leer(`${EXCLUIDOS}/${uid}`) !== undefined
+    if (!sinLlamada5({ llamada5: textoDe(llamada5, 2), excluido })) return undefined
+    return llamada5 === 'no' ? 'no-quiere' : 'quitada'
+  }
+
   return {
-    /** Sin un servicio que despierte teléfonos no suena ninguno: se dice de cada uno, y nadie espera a quien no se enteró. */
-    '/llamar'(cuerpo: Record<string, unknown>, _llegada: number, { persona }: Visita) {
-      if (!persona) throw new Negativa(401, 'sin-cuenta', 'Hace falta entrar con tu cuenta.')
+    async '/llamar'(cuerpo: Cuerpo, en: number, { persona }: Visita) {
+      if (!persona) throw SIN_CUENTA
       if (!puede(base, persona.uid, 'llamar'))
         throw new Negativa(403, 'sin-permiso', 'A la comunidad la llama quien tiene permiso para ello.')
       const comunidad = COMUNIDADES.find(({ id }) => id === cuerpo.comunidad)
-      if (!comunidad) throw new Negativa(404, 'no-existe', 'Esa comunidad no existe.')
+      const { canal } = cuerpo
+      if (!comunidad || !canalValido(canal)) throw new Negativa(404, 'no-existe', 'Esa comunidad no existe.')
 
       const yaEsta = (uid: string) => {
-        const ficha = canalValido(cuerpo.canal) && base.leer(`salas/${cuerpo.canal}/dentro/${uid}`)
-        return Boolean(ficha) && Object(ficha).ausente !== true
+        const ficha = base.leer(`salas/${canal}/dentro/${uid}`)
+        return ficha !== undefined && ficha.ausente !== true
       }
       const solo = Array.isArray(cuerpo.solo) && cuerpo.solo.length > 0 ? cuerpo.solo : undefined
-      const resultados = base
+      const gente = base
         .listar(`comunidad/${comunidad.id}/miembros`)
-        .filter(({ id }) => id !== persona.uid && !yaEsta(id) && (!solo || solo.includes(id)))
+        .filter(({ id }) => (!solo || solo.includes(id)) && id !== persona.uid && !yaEsta(id))
+        // Quien borró su cuenta, o no podría entrar, no está.
+        .filter(({ id }) => !impedimento(base, id, canal))
         .map(({ id, datos }) => ({
           uid: id,
-          nombre: String(datos.nombre ?? ''),
-          estado: datos.token ? 'fallo' : 'sin-token',
+          nombre: textoDe(datos.nombre, 80),
+          telefonos: telefonosDe(datos),
+          // Al que se llama por su nombre le suena siempre.
+          porQueNo: !solo && esDeMadrugada(en) ? porQueNo(id) : undefined,
         }))
-      return { llamada: '', resultados, vuelta: false, tema: false }
+      const llamados = gente.filter(({ porQueNo }) => !porQueNo).map(({ uid }) => uid)
+
+      const llamada = randomUUID()
+      const aviso = {
+        llamada,
+        canal,
+        nombre: textoDe(base.leer(`salas/${canal}`)?.nombre ?? cuerpo.nombre, 80) || comunidad.nombre,
+        quien: nombreBonito(base.leer(`usuarios/${persona.uid}`)?.nombre),
+      }
+      olvidarViejas(en)
+      llamadas.set(llamada, { de: persona.uid, en, para: new Set(llamados), acuses: new Map() })
+      base.escribir(Object.fromEntries(llamados.map(uid => [`llamadas/${uid}`, { ...aviso, en }])))
+
+      const resultados = await Promise.all(
+        gente.map(async ({ uid, nombre, telefonos, porQueNo }) => ({
+          uid,
+          nombre,
+          estado: porQueNo ?? (await avisarA(telefonos, { que: 'llamada', ...aviso }, servicio)),
+        })),
+      )
+      return { llamada, resultados, vuelta: true, tema: false }
+    },
+
+    /** Un teléfono, o una página abierta, dice si sonó. */
+    '/sono'(cuerpo: Cuerpo, en: number, { persona }: Visita) {
+      const llamada = llamadas.get(textoDe(cuerpo.llamada, 40))
+      if (!persona || !llamada?.para.has(persona.uid)) return {}
+      const estado = leerEstado(cuerpo.estado)
+      const antes = llamada.acuses.get(persona.uid)
+      // Lo primero vale, salvo que a otro de sus teléfonos sí le dejen sonar.
+      if (!antes || (antes.estado.sono === false && estado.sono !== false))
+        llamada.acuses.set(persona.uid, { para: persona.uid, tarda: en - llamada.en, estado, en })
+      return {}
+    },
+
+    /** Quiénes han contestado, para quien llamó. */
+    '/llamar/acuses'(cuerpo: Cuerpo, _llegada: number, { persona }: Visita) {
+      const id = textoDe(cuerpo.llamada, 40)
+      const llamada = llamadas.get(id)
+      if (!persona || llamada?.de !== persona.uid)
+        throw new Negativa(404, 'no-existe', 'De esa llamada ya no se sabe nada.')
+      return { acuses: [...llamada.acuses.values()].map(acuse => ({ llamada: id, ...acuse })) }
+    },
+
+    /** Un rato después, para que dé tiempo a apagar la pantalla. */
+    '/probar'(_cuerpo: Cuerpo, _llegada: number, { persona }: Visita) {
+      if (!persona) throw SIN_CUENTA
+      if (!servicio)
+        throw new Negativa(503, 'sin-servicio', 'Este servidor no puede hacer sonar los teléfonos.')
+      const suyos = COMUNIDADES.flatMap(({ id }) =>
+        telefonosDe(base.leer(`comunidad/${id}/miembros/${persona.uid}`) ?? {}),
+      )
+      if (suyos.length === 0)
+        throw new Negativa(409, 'sin-token', 'Tu teléfono no está apuntado: ábrela en él y prueba otra vez.')
+      const prueba = { llamada: '', canal: CANAL_PRUEBA, nombre: 'Prueba del timbre', quien: '' }
+      const reloj = setTimeout(
+        () => avisarA([...new Set(suyos)], { que: 'llamada', ...prueba }, servicio),
+        LIMITES.pruebaMs,
+      )
+      reloj.unref()
+      return { segundos: LIMITES.pruebaMs / 1000 }
+    },
+
+    /** Quien proyecta un vídeo en la sala de madrugada lo dice a los teléfonos, sin hacer ruido. */
+    async '/avisar-video'(cuerpo: Cuerpo, _llegada: number, { persona }: Visita) {
+      if (!persona) throw SIN_CUENTA
+      const { canal } = cuerpo
+      if (
+        !canalValido(canal) ||
+        !puede(base, persona.uid, canal === DEVOCIONAL.canal ? 'proyectar5' : 'sala')
+      )
+        throw new Negativa(403, 'sin-permiso', 'Avisa quien puede proyectar en esta sala.')
+      const telefonos = base
+        .listar(`comunidad/${DEVOCIONAL.id}/miembros`)
+        .filter(({ id }) => id !== persona.uid && !impedimento(base, id, canal))
+        .flatMap(({ datos }) => telefonosDe(datos))
+      const aviso = { que: 'video' as const, canal, titulo: textoDe(cuerpo.titulo, 120) }
+      const salidas = await Promise.all(telefonos.map(telefono => avisarA([telefono], aviso, servicio)))
+      return { llegaron: salidas.filter(como => como === 'enviado').length, moviles: telefonos.length }
     },
   }
+}
+
+/** A quien borró su cuenta no hay que dejarlo dormir. */
+export function olvidarExcluidos(base: Pick<Base, 'listar' | 'escribir' | 'existe'>) {
+  const sobran = base.listar(EXCLUIDOS).filter(({ id }) => !base.existe(id))
+  if (sobran.length > 0)
+    base.escribir(Object.fromEntries(sobran.map(({ id }) => [`${EXCLUIDOS}/${id}`, undefined])))
+}
+
+const EXCLUIDOS = `comunidad/${DEVOCIONAL.id}/sinLlamada`
+
+const SIN_CUENTA = new Negativa(401, 'sin-cuenta', 'Hace falta entrar con tu cuenta.')
+
+const CANAL_PRUEBA = 'prueba-del-timbre'
+
+/** De lo que cuenta un teléfono, sólo lo que se enseña a quien llamó. */
+function leerEstado(valor: unknown): Datos {
+  const estado: Datos = {}
+  for (const nombre of ['sono', 'avisos', 'canal', 'pantalla', 'ahorro', 'bateria'])
+    if (typeof Object(valor)[nombre] === 'boolean') estado[nombre] = Object(valor)[nombre]
+  for (const nombre of ['noMolestar', 'cajon', 'fabricante'])
+    if (Object(valor)[nombre]) estado[nombre] = textoDe(Object(valor)[nombre], 40)
+  return estado
 }

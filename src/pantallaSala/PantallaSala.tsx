@@ -14,6 +14,7 @@ import { type ListaDePaneles, Paneles } from './Paneles.tsx'
 import { SaleLaPalabra } from './palabra/SaleLaPalabra.tsx'
 import { Anuncios } from './paneles/Anuncios.tsx'
 import { Cabecera } from './paneles/Cabecera.tsx'
+import { Llamada5 } from './paneles/Llamada5.tsx'
 import { PanelLectura } from './paneles/PanelLectura.tsx'
 import { PanelReunion } from './paneles/PanelReunion.tsx'
 import { Pie } from './paneles/Pie.tsx'
@@ -35,6 +36,7 @@ const SIGUIENDO: ListaDePaneles = [
   ['hoy lees', HoyLees],
   ['reacciones', Reacciones],
   ['palabra', SaleLaPalabra],
+  ['llamada de las 5', Llamada5],
   ['hoja', HojaAbierta],
 ]
 

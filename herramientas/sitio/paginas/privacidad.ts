@@ -121,6 +121,14 @@ ${tabla(
       'El tema que escribes y tu clave, a OpenRouter, que se lo pasa al modelo que elijas. Sólo si pusiste una clave en Ajustes.',
     ],
     [
+      'Al abrir las enseñanzas del día',
+      'Qué día del plan de lectura es, para pedir las que haya preparadas.',
+    ],
+    [
+      'Al escribirle al asistente',
+      'Lo último que se dijo en esa conversación, el modelo de tu teléfono, la versión de Pradelo y, con cuenta, tu nombre. Las preguntas que ya trae escritas las contesta tu teléfono.',
+    ],
+    [
       'Al compartir algo o abrir un enlace',
       'Sólo lo que mandas, a la aplicación o a la página que elijas: desde ahí manda su política.',
     ],

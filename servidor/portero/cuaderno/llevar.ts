@@ -4,6 +4,7 @@ import type { Base } from '../../tipos.ts'
 import { LIMITES } from '../limites.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
+import { olvidarExcluidos } from '../timbre.ts'
 import { peticionesDeAlarmas } from './alarmas.ts'
 import { peticionesDelBuzon } from './buzon.ts'
 import { peticionesDeCelulas } from './celulas.ts'
@@ -49,6 +50,7 @@ export function llevarCuaderno(
   function limpiar() {
     cuaderno.deUnaVez(() => cuaderno.limpiar(base.existe))
     limpiarFallos(base)
+    olvidarExcluidos(base)
   }
 
   const quienEs = ({ pase }: Record<string, unknown>, { persona }: Visita) =>

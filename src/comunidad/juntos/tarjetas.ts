@@ -9,6 +9,8 @@ import { SalasParaOtros } from '../congregaciones/SalasParaOtros.tsx'
 import { SeccionEventos } from '../eventos/SeccionEventos.tsx'
 import { SeccionPeticiones } from '../peticiones/SeccionPeticiones.tsx'
 import { RetosDeLaComunidad } from '../retos/RetosDeLaComunidad.tsx'
+import { ComunidadDeVoz } from '../timbre/ComunidadDeVoz.tsx'
+import { TarjetaVigilia } from '../vigilias/TarjetaVigilia.tsx'
 import type { SeccionJuntos } from './seccion.ts'
 
 /** Lo que puede pedir cualquier tarjeta. */
@@ -26,7 +28,7 @@ export interface PropsTarjeta {
  * tiene nada que decir no ocupa sitio. En «reuniones» van entre las reuniones y los grupos.
  */
 export const TARJETAS: Record<SeccionJuntos, ComponentType<PropsTarjeta>[]> = {
-  reuniones: [SeccionEventos, RetosDeLaComunidad, SalasParaOtros],
+  reuniones: [ComunidadDeVoz, TarjetaVigilia, SeccionEventos, RetosDeLaComunidad, SalasParaOtros],
   hermanos: [MisGrupos, ConocerHermanos, MuroDeHermanos, MuroDeNotas],
   oracion: [SeccionPeticiones],
   moderar: [PanelDenuncias],

@@ -61,7 +61,11 @@ function LaSala() {
           {seGraba && <span className="cuantos perdido">● Se está grabando</span>}
         </span>
       </button>
-      {conLetra && <BotonesDeLetra compacto />}
+      {conLetra && (
+        <span className="si-cabe">
+          <BotonesDeLetra compacto />
+        </span>
+      )}
       <button
         type="button"
         className="solo toque"

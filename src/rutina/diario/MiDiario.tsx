@@ -1,11 +1,11 @@
 import ArrowDown from 'lucide-react/icons/arrow-down'
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import type { NotaDiario, PlanDisciplina } from '../../documento/tipos.ts'
 import { Entrada } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Vacio } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
-import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
+import { usarYaPintada } from '../../shell/movimiento/usarYaPintada.ts'
 import { etiquetaDeDia, notasPorDia, planDeNota } from './diario.ts'
 import { Escribir } from './Escribir.tsx'
 import { type AlTocarNota, Nota } from './Nota.tsx'
@@ -72,8 +72,9 @@ type PropsEscrito = Omit<Required<Props>, 'alGuardar' | 'alExportar' | 'children
 function Escrito({ notas, busca, planes, hoy, enCamino, ...alTocar }: PropsEscrito) {
   const [porPublicar, setPorPublicar] = useState<string>()
   // Años de notas a la vez detendrían el dedo, y no se llegaría nunca a lo que hay al pie.
-  const [caben, setCaben] = useState(PRIMERAS)
-  useEffect(() => trasPintar(() => setCaben(TANDA)), [])
+  const [pedidas, setPedidas] = useState(TANDA)
+  const yaPintada = usarYaPintada()
+  const caben = yaPintada ? pedidas : PRIMERAS
   const dias = notasPorDia(notas, busca)
   if (dias.length === 0) {
     return (
@@ -109,8 +110,8 @@ function Escrito({ notas, busca, planes, hoy, enCamino, ...alTocar }: PropsEscri
           )
         )
       })}
-      {sitio === 0 && caben < notas.length && caben >= TANDA && (
-        <button type="button" className="palabra toque arriba" onClick={() => setCaben(caben + TANDA)}>
+      {sitio === 0 && yaPintada && caben < notas.length && (
+        <button type="button" className="palabra toque arriba" onClick={() => setPedidas(caben + TANDA)}>
           Ver más antiguas
         </button>
       )}

@@ -22,7 +22,7 @@ import { ListaDelDia } from './ListaDelDia.tsx'
 import { TarjetaBloque } from './TarjetaBloque.tsx'
 import { TarjetaFin } from './TarjetaFin.tsx'
 import { TiraProximaAlarma } from './TiraProximaAlarma.tsx'
-import { type RachaDeHoy, TiraRachas } from './TiraRachas.tsx'
+import type { RachaDeHoy } from './TiraRachas.tsx'
 import { Trofeo } from './Trofeo.tsx'
 import { usarCielo } from './usarCielo.ts'
 import { usarCumplir } from './usarCumplir.ts'
@@ -34,6 +34,11 @@ const DictarAlarma = aparte(
 /** Casi seguro: un teléfono puede no traer con qué, y eso se sabe después. */
 const seDicta = () => enTelefono() || 'webkitSpeechRecognition' in globalThis
 
+/** Contarlas también viene después de pintar. */
+const TiraRachas = aparte(
+  async () => (await import('./TiraRachas.tsx')).TiraRachas,
+  () => <div className="grupo min-h-[calc(47px+1.25rem)]" />,
+)
 const CuentaFlotante = aparte(
   async () => (await import('../telefono/CuentaFlotante.tsx')).CuentaFlotante,
   () => null,
@@ -74,6 +79,8 @@ export interface PropsHoy {
   onProbarAlarma: () => void
   /** Lo que otros ponen bajo el nombre de cada cosa de la lista. */
   bajoCadaUna?: (suceso: SucesoAgenda) => ReactNode
+  /** Todavía no: cae fuera de la vista, y se espera a que lo de arriba esté pintado. */
+  sinLista?: boolean
   /** Si es una alarma que se comparte con otros. */
   esCompartida?: (suceso: SucesoAgenda) => boolean
   /** Lo que otros ponen encima de lo que toca. */
@@ -209,25 +216,29 @@ export function PantallaHoy(props: PropsHoy) {
           <TiraRachas rachas={rachas} />
           {!yaSeLee && <TiraProximaAlarma alarma={alarma} />}
           {alarma && enTelefono() && <CuentaFlotante alarma={alarma} />}
-          <ListaDelDia
-            ref={lista}
-            fecha={fecha}
-            esHoy={esHoy}
-            ahora={ahora}
-            sucesos={sucesos}
-            graciaMin={ajustes.graciaMin}
-            siguiente={siguiente}
-            bajoCadaUna={props.bajoCadaUna}
-            esCompartida={props.esCompartida}
-            onCumplir={cumplir}
-            onSaltar={setSaltando}
-            onQuitar={props.onQuitar}
-            onDeshacer={props.onDeshacer}
-            onEditarTarea={props.onEditarTarea}
-            onNuevaTarea={props.onNuevaTarea}
-            onCompartidas={props.onCompartidas}
-            onRutina={props.onRutina}
-          />
+          {props.sinLista ? (
+            <section id="el-dia" className="grupo min-h-dvh" />
+          ) : (
+            <ListaDelDia
+              ref={lista}
+              fecha={fecha}
+              esHoy={esHoy}
+              ahora={ahora}
+              sucesos={sucesos}
+              graciaMin={ajustes.graciaMin}
+              siguiente={siguiente}
+              bajoCadaUna={props.bajoCadaUna}
+              esCompartida={props.esCompartida}
+              onCumplir={cumplir}
+              onSaltar={setSaltando}
+              onQuitar={props.onQuitar}
+              onDeshacer={props.onDeshacer}
+              onEditarTarea={props.onEditarTarea}
+              onNuevaTarea={props.onNuevaTarea}
+              onCompartidas={props.onCompartidas}
+              onRutina={props.onRutina}
+            />
+          )}
         </>
       )}
       {!conDios && props.children}

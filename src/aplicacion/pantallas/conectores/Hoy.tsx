@@ -20,6 +20,7 @@ import { cambiarDeDia, irAPantalla, usarNavegacion } from '../../../shell/estado
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
+import { usarYaPintada } from '../../../shell/movimiento/usarYaPintada.ts'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { usarRachasDeComunidad } from '../../rachas/usarRachasDeComunidad.ts'
 
@@ -97,6 +98,7 @@ export function Hoy() {
           return a && <FichasDeAlarma a={a} fecha={fecha} graciaMin={datos.ajustes.graciaMin} />
         }}
         esCompartida={({ id }) => idDeTarea(id) !== null}
+        sinLista={!usarYaPintada()}
         fecha={fecha}
         esHoy={desfase === 0}
         ahora={ahora}
