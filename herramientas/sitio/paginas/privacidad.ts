@@ -98,7 +98,7 @@ ${tabla(
     ],
     [
       'En una sala de voz',
-      'Tu voz, tu nombre y tu foto, a quienes están en ella. La voz pasa por el servidor y no se graba.',
+      'Tu voz, tu nombre, tu foto, tus reacciones y tus «me gusta», a quienes están en ella. La voz pasa por el servidor y no se graba.',
     ],
     [
       'Una vez al día',
