@@ -1,8 +1,8 @@
 import { entrar } from '../../salas/enSala/entrar.ts'
 import { enSala, estaDentro, poner } from '../../salas/enSala/estado.ts'
 import { type Capas, usarCapas } from '../../shell/estado/capas.ts'
-import { usarEnLlamada } from './enLlamada.ts'
 import { recordarAlRecargar } from '../segundoPlano/salaAlRecargar.ts'
+import { usarEnLlamada } from './enLlamada.ts'
 
 let abierta: { canal: string; colgar: () => void } | undefined
 
