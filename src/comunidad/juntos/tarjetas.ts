@@ -3,6 +3,7 @@ import { MuroDeHermanos } from '../../personas/actividad/MuroDeHermanos.tsx'
 import { MuroDeNotas } from '../../personas/muro/MuroDeNotas.tsx'
 import { PanelDenuncias } from '../../personas/muro/PanelDenuncias.tsx'
 import { ConocerHermanos } from '../../personas/pantallaCuenta/hermanos/ConocerHermanos.tsx'
+import { sinPrisa } from '../../shell/cargar/SinPrisa.tsx'
 import { MisGrupos } from '../celulas/MisGrupos.tsx'
 import type { SalaDeCelula } from '../celulas/sala.ts'
 import { SalasParaOtros } from '../congregaciones/SalasParaOtros.tsx'
@@ -29,7 +30,7 @@ export interface PropsTarjeta {
  */
 export const TARJETAS: Record<SeccionJuntos, ComponentType<PropsTarjeta>[]> = {
   reuniones: [ComunidadDeVoz, TarjetaVigilia, SeccionEventos, RetosDeLaComunidad, SalasParaOtros],
-  hermanos: [MisGrupos, ConocerHermanos, MuroDeHermanos, MuroDeNotas],
+  hermanos: [MisGrupos, ConocerHermanos, MuroDeHermanos, sinPrisa(MuroDeNotas)],
   oracion: [SeccionPeticiones],
   moderar: [PanelDenuncias],
 }
