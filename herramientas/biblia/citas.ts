@@ -10,9 +10,11 @@ import { sinCorchetes } from '../../src/bibliaApp/texto/versos.ts'
 import { CITAS as AYUDA } from '../../src/comunidad/ayuda/citas.ts'
 import { CITAS as CONGREGACIONES } from '../../src/comunidad/congregaciones/citas.ts'
 import { CITAS as BENDICIONES } from '../../src/comunidad/cumples/bendiciones/citas.ts'
+import { CITAS as VIGILIAS } from '../../src/comunidad/vigilias/citas.ts'
 import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
 import { CITAS as MENSAJES } from '../../src/devocional/mensaje/banco/citas.ts'
 import { CITAS as SALA } from '../../src/pantallaSala/citas.ts'
+import { CITAS as PALABRA } from '../../src/pantallaSala/palabra/citas.ts'
 import { CITAS as UNIDAD } from '../../src/personas/compartidas/citas.ts'
 import { CITAS as FRASES } from '../../src/rutina/frases/citas.ts'
 import { CITAS as PLANES } from '../../src/rutina/planes/plantillas/citas.ts'
@@ -28,9 +30,11 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/aplicacion/primerosPasos': PRIMEROS_PASOS,
   'src/rutina/frases': FRASES,
   'src/pantallaSala': SALA,
+  'src/pantallaSala/palabra': PALABRA,
   'src/personas/compartidas': UNIDAD,
   'src/comunidad/ayuda': AYUDA,
   'src/comunidad/congregaciones': CONGREGACIONES,
+  'src/comunidad/vigilias': VIGILIAS,
   'src/rutina/planes/plantillas': PLANES,
 }
 

@@ -64,10 +64,10 @@ export function peticionesDelTimbre(
         const ficha = base.leer(`salas/${canal}/dentro/${uid}`)
         return ficha !== undefined && ficha.ausente !== true
       }
-      const solo = Array.isArray(cuerpo.solo) && cuerpo.solo.length > 0 ? cuerpo.solo : undefined
+      const solo = Array.isArray(cuerpo.solo) && cuerpo.solo.length > 0 ? new Set(cuerpo.solo) : undefined
       const gente = base
         .listar(`comunidad/${comunidad.id}/miembros`)
-        .filter(({ id }) => (!solo || solo.includes(id)) && id !== persona.uid && !yaEsta(id))
+        .filter(({ id }) => (!solo || solo.has(id)) && id !== persona.uid && !yaEsta(id))
         // Quien borró su cuenta, o no podría entrar, no está.
         .filter(({ id }) => !impedimento(base, id, canal))
         .map(({ id, datos }) => ({

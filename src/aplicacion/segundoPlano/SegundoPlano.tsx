@@ -26,6 +26,7 @@ import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
 import { vigilarPuerta } from '../cerradura/vigilarPuerta.ts'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
+import { Llamadas } from './Llamadas.tsx'
 import { PreguntarEdad } from './PreguntarEdad.tsx'
 import { quitarPruebaSinOir } from './quitarPruebaSinOir.ts'
 import { volverALaSala } from './salaAlRecargar.ts'
@@ -39,6 +40,7 @@ import { usarPorAtender } from './usarPorAtender.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
 import { usarRecordarRepasos } from './usarRecordarRepasos.ts'
 import { usarSolicitudes } from './usarSolicitudes.ts'
+import { usarVideoConAviso } from './usarVideoConAviso.ts'
 
 buscarTelefonosEn(telefonoEnDirectorio)
 
@@ -66,6 +68,7 @@ export function SegundoPlano() {
   usarRecordarRepasos()
   usarGrupos()
   usarAvisoDeCumples()
+  usarVideoConAviso()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(quitarPruebaSinOir, [])
@@ -79,6 +82,7 @@ export function SegundoPlano() {
   return (
     <>
       <CapaCerradura />
+      <Llamadas />
       <PreguntarEdad />
       <CapaPrimerosPasos />
       <CapaTutoriales />

@@ -22,7 +22,7 @@ import { ListaDelDia } from './ListaDelDia.tsx'
 import { TarjetaBloque } from './TarjetaBloque.tsx'
 import { TarjetaFin } from './TarjetaFin.tsx'
 import { TiraProximaAlarma } from './TiraProximaAlarma.tsx'
-import { type RachaDeHoy, TiraRachas } from './TiraRachas.tsx'
+import type { RachaDeHoy } from './TiraRachas.tsx'
 import { Trofeo } from './Trofeo.tsx'
 import { usarCielo } from './usarCielo.ts'
 import { usarCumplir } from './usarCumplir.ts'
@@ -34,6 +34,11 @@ const DictarAlarma = aparte(
 /** Casi seguro: un teléfono puede no traer con qué, y eso se sabe después. */
 const seDicta = () => enTelefono() || 'webkitSpeechRecognition' in globalThis
 
+/** Contarlas también viene después de pintar. */
+const TiraRachas = aparte(
+  async () => (await import('./TiraRachas.tsx')).TiraRachas,
+  () => <div className="grupo min-h-[calc(47px+1.25rem)]" />,
+)
 const CuentaFlotante = aparte(
   async () => (await import('../telefono/CuentaFlotante.tsx')).CuentaFlotante,
   () => null,
