@@ -10,6 +10,7 @@ import { SalasParaOtros } from '../congregaciones/SalasParaOtros.tsx'
 import { SeccionEventos } from '../eventos/SeccionEventos.tsx'
 import { SeccionPeticiones } from '../peticiones/SeccionPeticiones.tsx'
 import { RetosDeLaComunidad } from '../retos/RetosDeLaComunidad.tsx'
+import { conSitio } from './conSitio.tsx'
 import type { SeccionJuntos } from './seccion.ts'
 
 /** Lo que puede pedir cualquier tarjeta. */
@@ -28,7 +29,12 @@ export interface PropsTarjeta {
  */
 export const TARJETAS: Record<SeccionJuntos, ComponentType<PropsTarjeta>[]> = {
   reuniones: [SeccionEventos, RetosDeLaComunidad, SalasParaOtros],
-  hermanos: [MisGrupos, ConocerHermanos, MuroDeHermanos, sinPrisa(MuroDeNotas)],
+  hermanos: [
+    conSitio('grupos', MisGrupos),
+    conSitio('conocer', ConocerHermanos),
+    MuroDeHermanos,
+    sinPrisa(MuroDeNotas),
+  ],
   oracion: [SeccionPeticiones],
   moderar: [PanelDenuncias],
 }
