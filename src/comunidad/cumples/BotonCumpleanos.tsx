@@ -5,6 +5,7 @@ import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { irACumplir } from '../../shell/estado/irACumplir.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha, fechaDeClave } from '../../shell/fechas.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import type { Lector } from './cuentas.ts'
 import { cumplenEl, diaYMes, juntarCumples, porLlegada } from './cumples.ts'
@@ -17,19 +18,15 @@ interface Props {
   chip?: boolean
   /** Ya se está en la sala: ahí mismo se felicita. */
   enSala?: boolean
+  /** Debajo está la lista, que ya dice quién es el próximo: sólo se ve el día en que cumple alguien. */
+  conLista?: boolean
 }
 
 /** Quién cumple hoy, o quién será el próximo; lleva a la lista de todos. */
-export function BotonCumpleanos({ lectores = [], chip, enSala }: Props) {
-  const cumples = usarCumpleanos()
-  const nuevos = usarCumplesNuevos()
+export function BotonCumpleanos({ lectores, chip, enSala, conLista }: Props) {
+  const { todos, nombres } = usarTodos(lectores)
   const dia = usarMinuto(claveDeFecha)
   const [abierto, setAbierto] = useState(false)
-  const todos = useMemo(() => juntarCumples(cumples, nuevos), [cumples, nuevos])
-  const nombres = useMemo(
-    () => [...new Set(lectores.map(({ nombre }) => nombre).filter(Boolean))],
-    [lectores],
-  )
   const { deHoy, proximo } = useMemo(() => {
     const hoy = fechaDeClave(dia)
     return { deHoy: cumplenEl(todos, hoy), proximo: porLlegada(todos, hoy)[0]?.cumple }
@@ -37,6 +34,7 @@ export function BotonCumpleanos({ lectores = [], chip, enSala }: Props) {
   if (todos.length === 0 && nombres.length === 0) return null
 
   const hay = deHoy.length > 0
+  if (conLista && !hay) return null
   const quienes = deHoy.map(({ nombre }) => primerNombre(nombre))
   const titulo = hay
     ? `¡Hoy cumple ${quienes.join(' y ')}! 🥳`
@@ -79,3 +77,30 @@ export function BotonCumpleanos({ lectores = [], chip, enSala }: Props) {
     </>
   )
 }
+
+/** Al final de la lista: lleva a donde se pone el que falta. */
+export function AnadirCumpleanos({ lectores }: Pick<Props, 'lectores'>) {
+  const dialogo = usarTodos(lectores)
+  const [abierto, setAbierto] = useState(false)
+  return (
+    <>
+      <Boton variante="fantasma" ancho className="arriba" onClick={() => setAbierto(true)}>
+        ＋ Añadir un cumpleaños
+      </Boton>
+      {abierto && <DialogoCumpleanos {...dialogo} onCerrar={() => setAbierto(false)} />}
+    </>
+  )
+}
+
+/** Los de la lista con los que añadieron los hermanos, y los nombres de los que falta preguntar. */
+function usarTodos(lectores: Lector[] = NADIE) {
+  const cumples = usarCumpleanos()
+  const nuevos = usarCumplesNuevos()
+  const todos = useMemo(() => juntarCumples(cumples, nuevos), [cumples, nuevos])
+  const nombres = useMemo(
+    () => [...new Set(lectores.map(({ nombre }) => nombre).filter(Boolean))],
+    [lectores],
+  )
+  return { todos, nombres }
+}
+const NADIE: Lector[] = []
