@@ -85,7 +85,7 @@ export function SeccionPeticiones() {
         </p>
       )}
       {porAtender.length > 0 && (
-        <section className="por-atender">
+        <section className="por-aprobar">
           <Etiqueta como="h2">Sólo para quien modera · {porAtender.length}</Etiqueta>
           {porAtender.map(tarjeta)}
         </section>
