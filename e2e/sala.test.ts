@@ -77,6 +77,22 @@ async function pidenLaPalabra(marta: Page, rosa: Page, samuel: Page) {
   await marta.keyboard.press('Escape')
 }
 
+/** Marta enseña un pasaje a todos, y pasa la página; Rosa responde con un toque. */
+async function compartenUnPasaje(marta: Page, rosa: Page, samuel: Page) {
+  await boton(marta, 'Más en la sala').click()
+  await boton(marta, 'Proyectar un versículo a todos').click()
+  await marta.getByLabel('Cita o palabras').fill('Jn 3:16-18')
+  await boton(marta, 'Proyectar Juan 3:16-18').click()
+  await boton(marta, 'Siguiente ›').click()
+  for (const pagina of [rosa, samuel]) await pagina.getByText('Porque todo aquel que hace lo malo').waitFor()
+
+  await boton(rosa, 'Más en la sala').click()
+  await boton(rosa, 'Reaccionar').click()
+  await boton(rosa, 'Reaccionar con «Amén»').click()
+  await samuel.locator('.reaccion', { hasText: 'Amén' }).waitFor()
+  await boton(marta, 'Quitar').click()
+}
+
 /** Corre en la página: en este teléfono falla, una vez, lo que pinta el paso del turno. */
 function romperLaLectura() {
   const { animate } = Element.prototype
@@ -124,6 +140,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   await seOye(rosa, 'Samuel')
 
   await pidenLaPalabra(marta, rosa, samuel)
+  await compartenUnPasaje(marta, rosa, samuel)
 
   await boton(marta, new RegExp(`^Empezar la lectura del día (${dias.join('|')})$`)).click()
   await rosa.evaluate(romperLaLectura)

@@ -6,6 +6,8 @@ const portero = await servirPortero({
   'actividad/ana_plan-1': { uid: 'ana' },
   [ruta]: { uid: 'eva', nombre: 'eva luna', texto: 'Amén', cuando: 5 },
   'actividad/ana_plan-1/comentarios/c2': { uid: 'ana', nombre: 'Ana', texto: 'Gracias', cuando: 6 },
+  'actividad/leo_plan-1': { uid: 'leo' },
+  'actividad/leo_plan-1/comentarios/c1': { uid: 'cain', nombre: 'Caín', texto: 'Hola', cuando: 7 },
 })
 afterAll(() => portero.cerrar())
 
@@ -18,6 +20,8 @@ test('quien contó algo sabe que se lo comentaron, mientras el comentario siga a
     404, 404, 404,
   ])
   expect(await avisar('eva', 'c1')).toBe(200)
+  // El de otra persona, en otro sitio y con el mismo id, no lo quita.
+  await portero.pedir('/buzon/comentario', { token: 'cain', id: 'leo_plan-1', comentario: 'c1' })
   expect(await buzon()).toMatchObject([{ titulo: 'Eva Luna comentó lo que compartiste' }])
   portero.escribir({ [ruta]: undefined })
   expect(await buzon()).toEqual([])

@@ -18,7 +18,8 @@ export const peticionesDeComentarios = (cuaderno: Cuaderno, base: Pick<Base, 'le
 
     cuaderno.avisar(
       {
-        id: `comentario-${comentario}`,
+        // El id de un comentario lo elige quien lo escribe: con el de otra persona, taparía su aviso.
+        id: `comentario-${entrada}-${comentario}`,
         tipo: 'aviso',
         titulo: `${nombreBonito(suyo.nombre) || 'Un hermano'} comentó lo que compartiste`,
         texto: 'Está en Juntos → Hermanos.',

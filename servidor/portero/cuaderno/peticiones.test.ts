@@ -33,8 +33,10 @@ test('de una delicada se entera en seguida, y sólo, quien lleva la comunidad, h
     const alarma = { creador: 'eva', invitados: ['duena'], titulo: 'Ven', dias: [1], hora: `05:${vez}` }
     portero.escribir({ 'alarmasCompartidas/a1': { ...alarma, cambiada: 2000 + vez } })
     await portero.pedir('/buzon/alarma', { token: 'eva', id: 'a1', accion: 'invitar' })
+    escribe(`x${vez}`, 'eva', { anonima: true, estado: 'pendiente', cuando: 2000 + vez })
   }
   expect(await titulos('duena')).toContain(DELICADA)
+  for (let vez = 10; vez < 60; vez++) portero.escribir({ [`peticiones/x${vez}`]: undefined })
 
   portero.escribir({ 'peticiones/d1': { com: 'voz', riesgo: false, visible: 'lideres' } })
   expect(await titulos('duena')).not.toContain(DELICADA)

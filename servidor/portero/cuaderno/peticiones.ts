@@ -35,14 +35,14 @@ export function peticionesDeOracion(
   /** Deja avisados a quienes tienen que atenderla, si aún hace falta; dice cuántos son. */
   function avisarDe(id: string): number {
     const peticion = leer(id)
-    if (!peticion || !esperaAAlguien(peticion)) {
-      cuaderno.retirarDeTodos(`peticion-${id}-`)
-      return 0
-    }
-    const aviso = peticion.riesgo ? DELICADA : POR_APROBAR
+    const aviso = peticion && avisoDe(peticion)
+    for (const otro of [DELICADA, POR_APROBAR])
+      if (otro !== aviso) cuaderno.retirarDeTodos(`${otro.clase}-${id}-`)
+    if (!aviso) return 0
+    const { clase, ...dice } = aviso
     const quienes = cuidadores(peticion)
     const en = enteroDe(peticion.cuando, Date.now())
-    for (const uid of quienes) cuaderno.avisar({ id: `peticion-${id}-${uid}`, ...aviso, en }, uid)
+    for (const uid of quienes) cuaderno.avisar({ id: `${clase}-${id}-${uid}`, ...dice, en }, uid)
     return quienes.length
   }
 
@@ -67,7 +67,7 @@ export function peticionesDeOracion(
     peticiones: {
       '/avisar-peticion'(cuerpo: Cuerpo, _llegada: number, visita: Visita) {
         const peticion = laSuya(cuerpo, visita)
-        if (!peticion || !esperaAAlguien(peticion)) return { avisados: 0, yaNo: true }
+        if (!peticion || !avisoDe(peticion)) return { avisados: 0, yaNo: true }
         return { avisados: avisarDe(peticion.id), push: false }
       },
 
@@ -111,22 +111,26 @@ export function peticionesDeOracion(
   }
 }
 
-const esperaAAlguien = ({ riesgo, estado }: Peticion) => riesgo || estado === 'pendiente'
-
 const AJENA = new Negativa(403, 'no-es-tuya', 'Esa petición ya no está, o no es tuya.')
 
 /** Lo que escribió no sale de la petición: un aviso se lee por encima del hombro. */
 const DELICADA = {
+  // De cada clase caben unos cuantos (`cuaderno.avisar`): así, cien anónimas no tapan a quien está en peligro.
+  clase: 'delicada',
   tipo: 'importante',
   titulo: 'Alguien necesita que le acompañes hoy',
   texto:
     'En una petición de oración hay palabras que preocupan. Está en Juntos, en Oración, arriba del todo.',
 }
 const POR_APROBAR = {
+  clase: 'peticion',
   tipo: 'aviso',
   titulo: 'Una petición anónima espera tu visto bueno',
   texto: 'Hasta que la apruebes no la ve la comunidad. Está en Juntos, en Oración.',
 }
+/** Nada, si ya no espera a nadie. */
+const avisoDe = ({ riesgo, estado }: Peticion) =>
+  riesgo ? DELICADA : estado === 'pendiente' ? POR_APROBAR : undefined
 
 const resumen = (texto: string) => {
   const principio = recortar(texto, 80).trim()

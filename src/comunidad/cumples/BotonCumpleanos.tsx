@@ -1,8 +1,6 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useMemo, useState } from 'react'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
-import { DEVOCIONAL } from '../../shell/comunidades.ts'
-import { irACumplir } from '../../shell/estado/irACumplir.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha, fechaDeClave } from '../../shell/fechas.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
@@ -11,16 +9,8 @@ import { cumplenEl, diaYMes, juntarCumples, porLlegada } from './cumples.ts'
 import { DialogoCumpleanos } from './DialogoCumpleanos.tsx'
 import { usarCumpleanos, usarCumplesNuevos } from './usarCumples.ts'
 
-interface Props {
-  lectores?: Lector[]
-  /** Una pastilla pequeña. */
-  chip?: boolean
-  /** Ya se está en la sala: ahí mismo se felicita. */
-  enSala?: boolean
-}
-
-/** Quién cumple hoy, o quién será el próximo; lleva a la lista de todos. */
-export function BotonCumpleanos({ lectores = [], chip, enSala }: Props) {
+/** Quién cumple hoy, o quién será el próximo. Abre la lista de todos, que es donde se añade el que falta. */
+export function BotonCumpleanos({ lectores = [] }: { lectores?: Lector[] }) {
   const cumples = usarCumpleanos()
   const nuevos = usarCumplesNuevos()
   const dia = usarMinuto(claveDeFecha)
@@ -43,38 +33,24 @@ export function BotonCumpleanos({ lectores = [], chip, enSala }: Props) {
     : proximo
       ? `Próximo: ${proximo.nombre.trim().split(/\s+/).slice(0, 2).join(' ')}`
       : 'Cumpleaños'
-  const paraQue = enSala
-    ? '¡Mándale tu felicitación en el chat! Toca para ver todos'
-    : 'Toca para ir al chat y ver todas las felicitaciones'
   const detalle = hay
-    ? paraQue
+    ? '¡Mándale tu felicitación en el chat! Toca para ver todos'
     : proximo
       ? `${diaYMes(proximo)} · toca para ver la lista`
       : 'Toca para ver la lista'
 
   return (
     <>
-      {chip ? (
-        <button
-          type="button"
-          className={`ficha toque ${hay ? 'ahora' : ''}`}
-          aria-label="Ver los cumpleaños"
-          onClick={() => setAbierto(true)}
-        >
-          {hay ? `🎉 ${quienes[0]}` : '🎂'}
-        </button>
-      ) : (
-        <Fila
-          className={hay ? 'ahora [--spacing-margen:60px]' : '[--spacing-margen:60px]'}
-          aria-label="Ver los cumpleaños"
-          aria-description={titulo}
-          margen={<span className="signo">{hay ? '🎉' : '🎂'}</span>}
-          nombre={titulo}
-          detalle={detalle}
-          acto={<ChevronRight className="flecha" />}
-          onClick={() => (hay && !enSala ? irACumplir(DEVOCIONAL.id) : setAbierto(true))}
-        />
-      )}
+      <Fila
+        className={hay ? 'ahora [--spacing-margen:60px]' : '[--spacing-margen:60px]'}
+        aria-label="Ver los cumpleaños"
+        aria-description={titulo}
+        margen={<span className="signo">{hay ? '🎉' : '🎂'}</span>}
+        nombre={titulo}
+        detalle={detalle}
+        acto={<ChevronRight className="flecha" />}
+        onClick={() => setAbierto(true)}
+      />
       {abierto && <DialogoCumpleanos todos={todos} nombres={nombres} onCerrar={() => setAbierto(false)} />}
     </>
   )

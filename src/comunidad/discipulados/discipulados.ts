@@ -59,10 +59,13 @@ interface Alguien {
   nombre: string
 }
 
-/** Falla con «misma-persona» si no son dos. */
+/**
+ * Falla con «misma-persona» si no son dos. El id dice quiénes son: deshecha la pareja, con él nadie puede formar otra que
+ * lea lo que se escribieron.
+ */
 export async function emparejar(mentor: Alguien, discipulo: Alguien) {
   if (mentor.uid === discipulo.uid) throw new Error('misma-persona')
-  const { addDoc, bd, collection } = await nube()
+  const { bd, doc, runTransaction } = await nube()
   const pareja = {
     mentor: mentor.uid,
     discipulo: discipulo.uid,
@@ -71,7 +74,11 @@ export async function emparejar(mentor: Alguien, discipulo: Alguien) {
     creado: Date.now(),
     pasos: [],
   }
-  await addDoc(collection(bd, TODOS), DISCIPULADO.escribir(pareja))
+  const documento = doc(bd, TODOS, `${mentor.uid}_${discipulo.uid}`)
+  await runTransaction(bd, async transaccion => {
+    // Si ya lo estaban, siguen por donde iban.
+    if (!(await transaccion.get(documento)).exists()) transaccion.set(documento, DISCIPULADO.escribir(pareja))
+  })
   todosLosDiscipulados.olvidar()
   misDiscipulados.olvidar()
 }

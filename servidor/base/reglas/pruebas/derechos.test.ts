@@ -13,6 +13,8 @@ const ACABANDO = 'salas/oracion-semanal'
 const DIA = 'devocionales/caminemos-2026/dias'
 const ORDEN = 'comunidad/voz/lectura/orden'
 const GUSTA = 'actividad/ana_gusta-JOH-3-16'
+const VIGILIA = 'vigilias/2026-10-30'
+const SIN_LLAMADA = 'comunidad/voz/sinLlamada'
 const PRESENTES = 'comunidad/voz/presencia/sala'
 
 const perfil = (usuario: string) => ({
@@ -128,8 +130,15 @@ const PROBADOR = {
 const FALLO = { texto: 'No se abrió', parte: 'Pradelo 9.09', cuando: AHORA }
 const VERSION = { persona: 'Ana', version: '9.09', nativo: 122, cuando: AHORA, origen: 'web' }
 const ALARMA = 'alarmasCompartidas/AAAAAAAAAAAAAAAA'
-const acepto = (uid: string, dias: Datos) =>
-  pone(`${ALARMA}/personas/${uid}`, { estado: 'aceptada', motivo: '', nombre: uid, respondio: AHORA, dias })
+const acepto = (uid: string, mas?: Datos) =>
+  pone(`${ALARMA}/personas/${uid}`, { estado: 'aceptada', motivo: '', nombre: uid, respondio: AHORA, ...mas })
+const pideRestaurar = (mas?: Datos) =>
+  pone('solicitudesRacha/ana_voz', {
+    ...suscrito('ana', { com: 'voz', motivo: 'Estuve en el hospital. '.repeat(3), dias: ['2026-03-08'] }),
+    cuando: AHORA,
+    estado: 'pendiente',
+    ...mas,
+  })
 const apunta = (uid: string, dia: string, dias: Datos) =>
   cambia(`${ALARMA}/personas/${uid}`, { dias: { ...dias, [dia]: { cumplido: AHORA } }, toca: [dia] })
 const CELULA = {
@@ -196,7 +205,7 @@ const escribe = (uid: string, par: string, mas?: Datos, mensaje?: Datos) => {
     pone(`privados/${par}/mensajes/m2`, { uid, nombre: uid, texto: 'Hola', cuando: AHORA, ...mensaje }),
   ]
 }
-const idDe = (n: number) => `8200000000000abcde${n}`
+const idDe = (n: number, cuando = AHORA) => `${9_999_999_999_999 - cuando}abcde${n}`
 const pide = (uid: string, n: number, mas?: Datos) => [
   pone(`peticionesDuenos/${idDe(n)}`, { uid, com: 'voz', cuando: AHORA }),
   pone(`peticiones/${idDe(n)}`, {
@@ -214,13 +223,13 @@ const pide = (uid: string, n: number, mas?: Datos) => [
 ]
 const [PUBLICADA, ANONIMA, DELICADA] = [1, 2, 3].map(n => `peticiones/${idDe(n)}`)
 const aprueba = (mas?: Datos, uid = 'ana') => [
-  pone(`peticiones/${idDe(7)}`, {
+  pone(`peticiones/${idDe(7, AHORA + 1)}`, {
     ...pide('ana', 2, { anonima: true })[1].datos,
     estado: 'publicada',
     cuando: AHORA + 1,
     ...mas,
   }),
-  pone(`peticionesDuenos/${idDe(7)}`, { uid, com: 'voz', cuando: AHORA, antes: idDe(2) }),
+  pone(`peticionesDuenos/${idDe(7, AHORA + 1)}`, { uid, com: 'voz', cuando: AHORA, antes: idDe(2) }),
   borra(`peticionesDuenos/${idDe(2)}`),
   borra(ANONIMA),
 ]
@@ -276,6 +285,9 @@ const mundo = [
   pone('comentariosPlan/paz_1/c/c1', { uid: 'ana', nombre: 'Ana', texto: 'Amén', cuando: AHORA }),
   cumple('ana'),
   pone('eventos/e1', { ...EVENTO, van: { ana: 'Ana' } }),
+  pone(VIGILIA, { van: { ana: 'Ana' } }),
+  pone(`${SIN_LLAMADA}/ana`, { nombre: 'Ana', en: AHORA }),
+  pone('llamadas/ana', { llamada: 'x' }),
   pone(SU_FAMILIA, familia('ana', 'eva')),
   pone('familias/LLENALLE', familia(...LLENA)),
   pone('fallos/f1', FALLO),
@@ -319,8 +331,8 @@ const mundo = [
   entra('luz', 'salas/olvidada'),
   pone(ACABANDO, sala('luz', { lectura: { ...turnoDeEva, trozo: 8 } })),
   pone(ALARMA, { creador: 'ana', invitados: ['eva', 'leo'] }),
-  acepto('eva', MUCHOS_DIAS),
-  acepto('leo', {}),
+  acepto('eva', { dias: MUCHOS_DIAS }),
+  acepto('leo', { dias: {} }),
   pone(`${CHAT}/m1`, {
     uid: 'ana',
     nombre: 'Ana',
@@ -559,6 +571,10 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['leo', 'dice a su grupo que se levantó', [apunta('leo', '2027-01-01', {})], true],
   ['leo', 'dice que se levantó otra', [apunta('eva', '2027-01-01', {})], false],
   ['eva', 'hace cargar a su grupo con más días cada vez', [apunta('eva', 'x', MUCHOS_DIAS)], false],
+  ['ana', 'acepta la alarma que creó', [acepto('ana')], true],
+  ['ana', 'la acepta con un libro detrás', [acepto('ana', { toca: UN_LIBRO })], false],
+  ['ana', 'pide que le restauren los días que faltó', [pideRestaurar()], true],
+  ['ana', 'lo pide con un libro detrás', [pideRestaurar({ tipo: UN_LIBRO })], false],
 
   ['', 'mira lo que viven los hermanos', { busca: 'actividad', limite: 80 }, false],
   ['leo', 'mira lo que viven los hermanos', { busca: 'actividad', limite: 80 }, true],
@@ -752,6 +768,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['luz', 'escribe por delante de todos', [dice('luz', { cuando: 9e15 })], false],
   ['luz', 'escribe un libro', [dice('luz', { texto: UN_LIBRO })], false],
   ['luz', 'cita un libro', [dice('luz', { responde: { ...CITA, texto: UN_LIBRO } })], false],
+  ['luz', 'lo esconde en la cita', [dice('luz', { responde: { ...CITA, en: UN_LIBRO } })], false],
   ['luz', 'pregunta a todos', [dice('luz', { encuesta: ENCUESTA, votos: {} })], true],
   [
     'luz',
@@ -965,6 +982,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'enseña a todos una delicada', pide('ana', 5, { riesgo: true }), false],
   ['ana', 'pide en nombre de otra', pide('eva', 5), false],
   ['ana', 'pide sin que conste de quién es', [pide('ana', 5)[1]], false],
+  ['ana', 'pide con un id que tapa a los demás', pide('ana', 5, { cuando: AHORA - 1 }), false],
   ['leo', 'pide en una comunidad que no es la suya', pide('leo', 5), false],
   ['fe', 'pide en una comunidad que cuida', pide('fe', 5, { anonima: true }), true],
 
@@ -1066,8 +1084,9 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
     true,
   ],
   ['eva', 'lee el discipulado de otros', { lee: 'discipulados/d1' }, false],
-  ['rut', 'empareja', [pone('discipulados/d3', PAREJA)], true],
-  ['ana', 'empareja', [pone('discipulados/d2', PAREJA)], false],
+  ['rut', 'empareja', [pone('discipulados/ana_leo', PAREJA)], true],
+  ['ana', 'empareja', [pone('discipulados/ana_leo', PAREJA)], false],
+  ['rut', 'empareja a otros donde se escribieron dos', [pone('discipulados/ana_eva', PAREJA)], false],
   ['ana', 'marca la semana que ya hablaron', [cambia('discipulados/d1', { pasos: [0, 1] })], true],
   ['leo', 'marca él la semana', [cambia('discipulados/d1', { pasos: [0, 1] })], false],
   ['ana', 'cambia de discípulo', [cambia('discipulados/d1', { discipulo: 'eva' })], false],
@@ -1096,8 +1115,44 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'dice que ya no va', [cambia('eventos/e1', { van: {} })], true],
   ['eva', 'dice que otra no va', [cambia('eventos/e1', { van: { eva: 'Eva' } })], false],
 
+  [
+    'eva',
+    'se inscribe la primera en una vigilia',
+    [pone('vigilias/2026-12-27', { van: { eva: 'Eva' } })],
+    true,
+  ],
+  ['eva', 'se inscribe con otros', [cambia(VIGILIA, { van: { ana: 'Ana', eva: 'Eva' } })], true],
+  ['ana', 'ya no va a la vigilia', [cambia(VIGILIA, { van: {} })], true],
+  ['eva', 'borra a otra de la vigilia', [cambia(VIGILIA, { van: { eva: 'Eva' } })], false],
+  ['eva', 'inscribe a otra', [pone('vigilias/2026-12-27', { van: { ana: 'Ana' } })], false],
+  ['eva', 'se inventa una vigilia', [pone('vigilias/otra', { van: { eva: 'Eva' } })], false],
+  ['', 'mira sin cuenta quién va', { lee: VIGILIA }, false],
+
+  [
+    'luz',
+    'no deja que despierten a alguien',
+    [pone(`${SIN_LLAMADA}/eva`, { nombre: 'Eva', en: AHORA })],
+    true,
+  ],
+  ['luz', 'lee a quiénes no se despierta', { busca: SIN_LLAMADA }, true],
+  ['ana', 'lee a quiénes no se despierta', { busca: SIN_LLAMADA }, false],
+  ['ana', 'mira si le quitaron la llamada', { lee: `${SIN_LLAMADA}/ana` }, true],
+  ['ana', 'se devuelve ella la llamada', [borra(`${SIN_LLAMADA}/ana`)], false],
+  ['sol', 'le quita la llamada a alguien', [pone(`${SIN_LLAMADA}/eva`, { nombre: 'Eva', en: AHORA })], false],
+
+  ['ana', 'escucha si la llaman', { lee: 'llamadas/ana' }, true],
+  ['ana', 'contesta', [borra('llamadas/ana')], true],
+  ['eva', 'escucha si llaman a otra', { lee: 'llamadas/ana' }, false],
+  ['luz', 'llama a alguien sin el portero', [pone('llamadas/eva', { llamada: 'x' })], false],
+
   ['leo', 'crea una familia', [pone('familias/FAMXAAAA', familia('leo'))], true],
   ['leo', 'crea una encima de otra', [pone(SU_FAMILIA, familia('leo'))], false],
+  [
+    'leo',
+    'crea una con un libro por zona',
+    [pone('familias/FAMXAAAA', { ...familia('leo'), zonas: { [UN_LIBRO]: '' } })],
+    false,
+  ],
   ['leo', 'mira si existe un código', { lee: SU_FAMILIA }, false],
   ['leo', 'entra con el código', [pone(SU_FAMILIA, { ...familia('ana', 'eva', 'leo') })], true],
   ['leo', 'entra y echa a otra', [pone(SU_FAMILIA, familia('ana', 'leo'))], false],
