@@ -1,6 +1,7 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { type ComponentType, useMemo, useState } from 'react'
 import { nombreBonito, primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { PorTandas } from '../../shell/cargar/PorTandas.tsx'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha, fechaDeClave, NOMBRES_MESES } from '../../shell/fechas.ts'
 import { Entrada } from '../../shell/kit/campos.tsx'
@@ -24,7 +25,6 @@ import {
 } from './cumples.ts'
 import { FichaHermano } from './FichaHermano.tsx'
 import { GuardarContactos } from './GuardarContactos.tsx'
-import { PorTandas } from './PorTandas.tsx'
 import { usarCumpleanos, usarDirectorio } from './usarCumples.ts'
 
 interface Props {
