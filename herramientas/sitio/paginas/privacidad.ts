@@ -101,6 +101,10 @@ ${tabla(
       'Tu voz, tu nombre, tu foto, tus reacciones y tus «me gusta», a quienes están en ella. La voz pasa por el servidor y no se graba.',
     ],
     [
+      'Cuando te llaman desde una sala',
+      'Si te sonó, para que lo sepa quien llama. Si dices que a las 5 no te llamen, eso y el motivo que quieras dar los lee sólo quien lleva la comunidad. Si te inscribes en una vigilia, los demás ven tu nombre.',
+    ],
+    [
       'Una vez al día',
       'El modelo de tu teléfono, su versión de Android y la de Pradelo, para saber a quién le falta una versión. Con cuenta, también tu nombre, y lo ven quienes cuidan de los grupos.',
     ],
