@@ -12,6 +12,7 @@ import { SeccionPeticiones } from '../peticiones/SeccionPeticiones.tsx'
 import { RetosDeLaComunidad } from '../retos/RetosDeLaComunidad.tsx'
 import { ComunidadDeVoz } from '../timbre/ComunidadDeVoz.tsx'
 import { TarjetaVigilia } from '../vigilias/TarjetaVigilia.tsx'
+import { conSitio } from './conSitio.tsx'
 import type { SeccionJuntos } from './seccion.ts'
 
 /** Lo que puede pedir cualquier tarjeta. */
@@ -30,7 +31,12 @@ export interface PropsTarjeta {
  */
 export const TARJETAS: Record<SeccionJuntos, ComponentType<PropsTarjeta>[]> = {
   reuniones: [ComunidadDeVoz, TarjetaVigilia, SeccionEventos, RetosDeLaComunidad, SalasParaOtros],
-  hermanos: [MisGrupos, ConocerHermanos, MuroDeHermanos, sinPrisa(MuroDeNotas)],
+  hermanos: [
+    conSitio('grupos', MisGrupos),
+    conSitio('conocer', ConocerHermanos),
+    MuroDeHermanos,
+    sinPrisa(MuroDeNotas),
+  ],
   oracion: [SeccionPeticiones],
   moderar: [PanelDenuncias],
 }

@@ -90,7 +90,7 @@ export function SeccionPeticiones() {
         </Boton>
       )}
       {porAtender.length > 0 && (
-        <section className="por-atender">
+        <section className="por-aprobar">
           <Etiqueta como="h2">Sólo para quien modera · {porAtender.length}</Etiqueta>
           {porAtender.map(tarjeta)}
         </section>

@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode, useState } from 'react'
+import { type ComponentType, type FunctionComponent, type ReactNode, useState } from 'react'
 import { alAcercarse } from './alAcercarse.ts'
 
 /** Lo que va al final de una pantalla larga: no existe, ni pide nada, hasta que se baja hacia ello. */
@@ -8,7 +8,7 @@ export function SinPrisa({ children }: { children: ReactNode }) {
 }
 
 /** La misma tarjeta, que espera así. */
-export function sinPrisa<P extends object>(Tarjeta: ComponentType<P>): ComponentType<P> {
+export function sinPrisa<P extends object>(Tarjeta: ComponentType<P>): FunctionComponent<P> {
   return props => (
     <SinPrisa>
       <Tarjeta {...props} />
