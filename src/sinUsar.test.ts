@@ -17,6 +17,7 @@ personas/compartidas/alarmas.ts: todasLasAlarmas
 rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
 rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
+salas/avisoDeVideo.ts: avisarVideo
 salas/canales.ts: canalDesdeNombre
 salas/ficha.ts: salasAbiertas cerrarSala
 salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion

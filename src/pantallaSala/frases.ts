@@ -175,7 +175,7 @@ function porQueNoSeEntro(fallo: unknown): string {
       'sin-microfono': textoSinMicrofono(),
       'permission-denied': SIN_PERMISO,
       'insufficient permissions': SIN_PERMISO,
-      'solo-en-la-app': 'Las salas funcionan en la app de Android.',
+      'solo-en-la-app': 'Este navegador no deja hablar desde esta página. Prueba con otro, o por https.',
       'sin-cuenta': 'Hace falta entrar con tu cuenta.',
       'no-se-pudo-entrar': SIN_CONEXION,
       'sin-conexion': SIN_CONEXION,

@@ -98,7 +98,11 @@ ${tabla(
     ],
     [
       'En una sala de voz',
-      'Tu voz, tu nombre y tu foto, a quienes están en ella. La voz pasa por el servidor y no se graba.',
+      'Tu voz, tu nombre, tu foto, tus reacciones y tus «me gusta», a quienes están en ella. La voz pasa por el servidor y no se graba.',
+    ],
+    [
+      'Cuando te llaman desde una sala',
+      'Si te sonó, para que lo sepa quien llama. Si dices que a las 5 no te llamen, eso y el motivo que quieras dar los lee sólo quien lleva la comunidad. Si te inscribes en una vigilia, los demás ven tu nombre.',
     ],
     [
       'Una vez al día',

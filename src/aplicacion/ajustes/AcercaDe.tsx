@@ -30,18 +30,18 @@ export function AcercaDe() {
       </ul>
       <p>Todo para llegar, cada mañana, a la cita que importa.</p>
 
-      <div className="arriba grid gap-3">
+      <div className="arriba">
         <Etiqueta como="h2">De dónde nace</Etiqueta>
         <p>
           De la llamada que Dios puso en quien la fundó: que sus hijos vivan cada día delante de Él, y no sólo
           los días en que apetece.
         </p>
-        <p>
+        <p className="my-3">
           Levantarse a orar cuesta, y a solas cuesta más. Por eso lo primero que hay aquí es una alarma, y lo
           siguiente, hermanos que a esa hora también se levantan.
         </p>
         <p>No viene a ocupar el sitio de tu Biblia ni el de tu iglesia: viene a llevarte hasta ellas.</p>
-        {fundador && <p className="nota">Fundada por {fundador}.</p>}
+        {fundador && <p className="nota mt-3">Fundada por {fundador}.</p>}
         {perfiles.length > 0 && (
           <div className="flex flex-wrap gap-x-6">
             {perfiles.map(({ nombre, signo, enlace }) => (

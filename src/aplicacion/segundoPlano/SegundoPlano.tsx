@@ -40,6 +40,7 @@ import { usarPorAtender } from './usarPorAtender.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
 import { usarRecordarRepasos } from './usarRecordarRepasos.ts'
 import { usarSolicitudes } from './usarSolicitudes.ts'
+import { usarVideoConAviso } from './usarVideoConAviso.ts'
 
 buscarTelefonosEn(telefonoEnDirectorio)
 
@@ -67,6 +68,7 @@ export function SegundoPlano() {
   usarRecordarRepasos()
   usarGrupos()
   usarAvisoDeCumples()
+  usarVideoConAviso()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(quitarPruebaSinOir, [])

@@ -30,7 +30,8 @@ export interface DatosDeTimbre {
 
 export const hayTimbre = () => Capacitor.isNativePlatform()
 
-export const NO_SONARA = 'tu móvil no pudo apuntarse a los avisos de Google, así que la llamada no te sonará.'
+export const NO_SONARA =
+  'tu móvil no pudo apuntarse a los avisos de Google, así que la llamada sólo te sonará con Pradelo abierta.'
 
 export async function empezarASonar() {
   if (hayTimbre()) await timbre.unirse()

@@ -12,6 +12,7 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { sinTildes } from '../../shell/textos.ts'
 import { AvatarHermano } from './AvatarHermano.tsx'
+import { AnadirCumpleanos } from './BotonCumpleanos.tsx'
 import { type Lector, usarCuentaDeNombre } from './cuentas.ts'
 import {
   type Cumpleanos,
@@ -66,6 +67,7 @@ export function SeccionHermanos({ lectores, cuandoComenta, enPerfil }: Props) {
           cuentaDe={cuentaDe}
           alElegir={setElegido}
         />
+        {vista === 'cumples' && <AnadirCumpleanos lectores={lectores} />}
       </Desplegable>
       {elegido && (
         <FichaHermano

@@ -3,6 +3,7 @@ import { MuroDeHermanos } from '../../personas/actividad/MuroDeHermanos.tsx'
 import { MuroDeNotas } from '../../personas/muro/MuroDeNotas.tsx'
 import { PanelDenuncias } from '../../personas/muro/PanelDenuncias.tsx'
 import { ConocerHermanos } from '../../personas/pantallaCuenta/hermanos/ConocerHermanos.tsx'
+import { sinPrisa } from '../../shell/cargar/SinPrisa.tsx'
 import { MisGrupos } from '../celulas/MisGrupos.tsx'
 import type { SalaDeCelula } from '../celulas/sala.ts'
 import { SalasParaOtros } from '../congregaciones/SalasParaOtros.tsx'
@@ -11,6 +12,7 @@ import { SeccionPeticiones } from '../peticiones/SeccionPeticiones.tsx'
 import { RetosDeLaComunidad } from '../retos/RetosDeLaComunidad.tsx'
 import { ComunidadDeVoz } from '../timbre/ComunidadDeVoz.tsx'
 import { TarjetaVigilia } from '../vigilias/TarjetaVigilia.tsx'
+import { conSitio } from './conSitio.tsx'
 import type { SeccionJuntos } from './seccion.ts'
 
 /** Lo que puede pedir cualquier tarjeta. */
@@ -29,7 +31,12 @@ export interface PropsTarjeta {
  */
 export const TARJETAS: Record<SeccionJuntos, ComponentType<PropsTarjeta>[]> = {
   reuniones: [ComunidadDeVoz, TarjetaVigilia, SeccionEventos, RetosDeLaComunidad, SalasParaOtros],
-  hermanos: [MisGrupos, ConocerHermanos, MuroDeHermanos, MuroDeNotas],
+  hermanos: [
+    conSitio('grupos', MisGrupos),
+    conSitio('conocer', ConocerHermanos),
+    MuroDeHermanos,
+    sinPrisa(MuroDeNotas),
+  ],
   oracion: [SeccionPeticiones],
   moderar: [PanelDenuncias],
 }

@@ -25,11 +25,7 @@ export function ComunidadDeVoz() {
         titulo="🔔 La llamada del devocional"
         resumen={resumen(mia.valor === 'no', mudo)}
       >
-        <p className="mb-4">
-          {mudo
-            ? 'Tu móvil todavía no puede sonar: tiene los avisos de Pradelo apagados. Actívalos abajo.'
-            : 'Cuando quien dirige abra el devocional y llame, te sonará aquí si tienes Pradelo abierta, y entrarás con un toque.'}
-        </p>
+        <p className="mb-4">{queHara(mia.valor === 'no', mudo)}</p>
         <PreguntaLlamada5 />
         {telefono && (
           <>
@@ -46,6 +42,13 @@ function resumen(noQuiere: boolean, mudo: boolean): string {
   if (noQuiere) return 'A las 5 no te suena'
   if (mudo) return '⚠️ Tu teléfono todavía no puede sonar'
   return 'Te suena con Pradelo abierta'
+}
+
+function queHara(noQuiere: boolean, mudo: boolean): string {
+  if (noQuiere)
+    return 'Entre las 3 y las 9 de la mañana, hora de Caracas, no se te llama; sólo si alguien te llama a ti por tu nombre.'
+  if (mudo) return 'Tu móvil todavía no puede sonar: tiene los avisos de Pradelo apagados. Actívalos abajo.'
+  return 'Cuando quien dirige abra el devocional y llame, te sonará aquí si tienes Pradelo abierta, y entrarás con un toque.'
 }
 
 function AjustesConMarca(props: Omit<Parameters<typeof AjustesDelTimbre>[0], 'inicioAuto'>) {

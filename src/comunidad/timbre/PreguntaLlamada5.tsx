@@ -19,7 +19,11 @@ export function PreguntaLlamada5() {
     )
   return (
     <div className="flex items-center justify-between gap-4">
-      <p>{mia.valor === 'si' ? '🔔 Te suena.' : `🔕 No te suena${mia.motivo ? ` (${mia.motivo})` : ''}.`}</p>
+      <p>
+        {mia.valor === 'si'
+          ? '🔔 Te suena.'
+          : `🔕 A las 5 no te suena${mia.motivo ? ` (${mia.motivo})` : ''}.`}
+      </p>
       <button type="button" className="palabra toque" onClick={() => setCambiando(true)}>
         Cambiar
       </button>

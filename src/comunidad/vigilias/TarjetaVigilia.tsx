@@ -26,7 +26,7 @@ function ConCuenta({ yo }: { yo: string }) {
   const enMarcha = ahora.getTime() >= vigilia.inicio
   const falta = enMarcha ? 'Ahora mismo' : cuentaAtras(diasEntre(claveDeFecha(ahora), dia))
   return (
-    <section className="grupo">
+    <section className="lista corta grupo">
       <Fila
         nombre="🔥 Vigilia de oración"
         detalle={`${conMayuscula(fechaBonita(dia))} · ${falta.toLowerCase()}`}

@@ -10,7 +10,7 @@ import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveEnCaracas, fechaDeClave } from '../../shell/fechas.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
-import { leerDia } from '../dias.ts'
+import { escucharDia, leerDia } from '../dias.ts'
 import { DIAS_DEL_PLAN, diaDelPlan, NOMBRE_PLAN } from '../plan.ts'
 import { comentaristaDe } from '../rueda.ts'
 import { usarOrden } from '../usarOrden.ts'
@@ -74,8 +74,14 @@ function DeHoy() {
   )
 }
 
+/** Mientras nadie lo ha puesto se escucha: se prometió que aparecerá aquí, y puede llegar desde la sala. */
 function usarTexto(dia: number) {
   const carga = usarCarga(() => leerDia(dia), [dia])
+  const falta = carga.valor === null
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
+  useEffect(() => {
+    if (falta) return escucharDia(dia, texto => texto && carga.repetir())
+  }, [dia, falta])
   // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
   useEffect(() => {
     addEventListener(CAMBIO_DE_COMUNIDAD, carga.repetir)

@@ -10,12 +10,10 @@ import { HojaChat } from './HojaChat.tsx'
 import { HojaDevocional } from './HojaDevocional.tsx'
 import { HojaGente } from './HojaGente.tsx'
 import { HojaMas } from './HojaMas.tsx'
-import { HojaMicros } from './HojaMicros.tsx'
 import { HojaPerfil } from './HojaPerfil.tsx'
 import { HojaPersona } from './HojaPersona.tsx'
 import { HojaQuienLee } from './HojaQuienLee.tsx'
 import { HojaSala, LlegaLaHoja } from './HojaSala.tsx'
-import { HojaVolumen } from './HojaVolumen.tsx'
 import { cerrarHoja, type NombreDeHoja, usarHoja } from './hojas.ts'
 
 const HOJAS: Record<NombreDeHoja, ComponentType> = {
@@ -29,11 +27,11 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
   versos: aparte(async () => (await import('./HojaVersos.tsx')).HojaVersos, LlegaLaHoja),
   ensenanzas: aparte(async () => (await import('./HojaEnsenanzas.tsx')).HojaEnsenanzas, LlegaLaHoja),
   mas: HojaMas,
-  micros: HojaMicros,
+  micros: aparte(async () => (await import('./HojaMicros.tsx')).HojaMicros, LlegaLaHoja),
   campana: aparte(async () => (await import('./HojaCampana.tsx')).HojaCampana, LlegaLaHoja),
   llamar: aparte(async () => (await import('./HojaLlamar.tsx')).HojaLlamar, LlegaLaHoja),
   devocional: HojaDevocional,
-  volumen: HojaVolumen,
+  volumen: aparte(async () => (await import('./HojaVolumen.tsx')).HojaVolumen, LlegaLaHoja),
   salir: DialogoSalir,
   'quien-lee': HojaQuienLee,
   palabra: aparte(async () => (await import('../palabra/HojaPalabra.tsx')).HojaPalabra, LlegaLaHoja),

@@ -11,7 +11,7 @@ import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { HojaSala } from './HojaSala.tsx'
 
 const NADIE =
-  'Nadie se ha apuntado todavía a la comunidad. Que entren en Juntos y toquen «Unirme»; entonces sí les sonará.'
+  'Nadie se ha apuntado todavía a la comunidad. Que entren en ella desde Juntos; entonces sí se les podrá llamar.'
 
 /** Llama a los que faltan, y dice la verdad de cada uno: a quién le sonó y a quién no. */
 export function HojaLlamar() {

@@ -1,7 +1,6 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
-import { seLee } from '../../salas/lectura/quien.ts'
 import { compartirTexto } from '../../shell/compartir/compartir.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -13,11 +12,10 @@ import { apuntarQueSeVio } from './vista.ts'
 
 const GRACIAS_MS = 900
 
-/** Una palabra de ánimo para quien viene a orar. Cuando empieza la lectura, o pasa el turno, se aparta sola. */
+/** Una palabra de ánimo para quien viene a orar. */
 export function HojaPalabra() {
   const canal = usarEnSala(({ canal }) => canal)
   const nombre = usarEnSala(({ yo }) => primerNombre(yo.nombre))
-  const turno = usarEnSala(sala => seLee(sala) && sala.ficha?.lectura?.desde)
   const palabra = usarMinuto(palabraDelDia)
   const [gracias, setGracias] = useState(false)
 
@@ -25,11 +23,6 @@ export function HojaPalabra() {
     apuntarQueSeVio(canal)
     hacerVibrar([10, 50, 14])
   }, [canal])
-
-  const alAbrirse = useRef(turno)
-  useEffect(() => {
-    if (turno && turno !== alAbrirse.current) cerrarHoja()
-  }, [turno])
 
   useEffect(() => {
     if (!gracias) return

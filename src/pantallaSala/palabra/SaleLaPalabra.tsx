@@ -1,10 +1,13 @@
 import { useEffect, useRef } from 'react'
 import { enSala, usarEnSala } from '../../salas/enSala/estado.ts'
 import { seLee } from '../../salas/lectura/quien.ts'
-import { abrirHoja, usarHoja } from '../hojas/hojas.ts'
+import { abrirHoja, cerrarHoja, usarHoja } from '../hojas/hojas.ts'
 import { yaSeVio } from './vista.ts'
 
-/** Al llegar a la reunión la recibe la palabra de hoy. A quien llega con la lectura empezada, no: ya la verá otro rato. */
+/**
+ * A quien llega a la reunión lo recibe la palabra de hoy, salvo que ya se esté leyendo. Cuando empieza la lectura, o pasa el
+ * turno, se aparta sola.
+ */
 export function SaleLaPalabra() {
   const canal = usarEnSala(({ ficha }) => ficha?.tipo === 'devocional' && ficha.canal)
   const decidido = useRef('')
@@ -13,5 +16,10 @@ export function SaleLaPalabra() {
     decidido.current = canal
     if (!seLee(enSala.getState()) && !usarHoja.getState().hoja && !yaSeVio(canal)) abrirHoja('palabra')
   }, [canal])
+
+  const turno = usarEnSala(sala => seLee(sala) && sala.ficha?.lectura?.desde)
+  useEffect(() => {
+    if (turno && usarHoja.getState().hoja === 'palabra') cerrarHoja()
+  }, [turno])
   return null
 }

@@ -103,12 +103,14 @@ export function PantallaHoy(props: PropsHoy) {
   const { hechos, total, meta, vaSumando } = cuentas
   // Quien contestó «Empiezo ahora» aún lo está haciendo: el día se celebra cuando acaba.
   const quedan = total - hechos + sucesos.filter(haciendose).length
-  const completo = esHoy && total > 0 && quedan === 0
+  // Oír la alarma de prueba no es un día completo: está por hacer.
+  const hayDia = sucesos.some(({ id }) => id !== ID_ALARMA_PRUEBA)
+  const completo = esHoy && hayDia && quedan === 0
   const suma = esHoy && total > 0 && (hechos >= meta || vaSumando)
   const siguiente = esHoy ? siguientePendiente(sucesos, minuto) : null
   // La tarjeta con que se abre la pantalla ya está ahí; las que vengan después entran.
   const [laPrimera] = useState(siguiente?.id)
-  const hayHoras = sucesos.some(({ minuto }) => minuto !== null)
+  const hayHoras = hayDia && sucesos.some(({ minuto }) => minuto !== null)
   const motivo = motivoEscrito(motivos)
   const conRachas = Boolean(props.rachaBiblia || props.rachasDeComunidad?.length)
   const primerMinuto =

@@ -130,8 +130,15 @@ const PROBADOR = {
 const FALLO = { texto: 'No se abrió', parte: 'Pradelo 9.09', cuando: AHORA }
 const VERSION = { persona: 'Ana', version: '9.09', nativo: 122, cuando: AHORA, origen: 'web' }
 const ALARMA = 'alarmasCompartidas/AAAAAAAAAAAAAAAA'
-const acepto = (uid: string, dias: Datos) =>
-  pone(`${ALARMA}/personas/${uid}`, { estado: 'aceptada', motivo: '', nombre: uid, respondio: AHORA, dias })
+const acepto = (uid: string, mas?: Datos) =>
+  pone(`${ALARMA}/personas/${uid}`, { estado: 'aceptada', motivo: '', nombre: uid, respondio: AHORA, ...mas })
+const pideRestaurar = (mas?: Datos) =>
+  pone('solicitudesRacha/ana_voz', {
+    ...suscrito('ana', { com: 'voz', motivo: 'Estuve en el hospital. '.repeat(3), dias: ['2026-03-08'] }),
+    cuando: AHORA,
+    estado: 'pendiente',
+    ...mas,
+  })
 const apunta = (uid: string, dia: string, dias: Datos) =>
   cambia(`${ALARMA}/personas/${uid}`, { dias: { ...dias, [dia]: { cumplido: AHORA } }, toca: [dia] })
 const CELULA = {
@@ -324,8 +331,8 @@ const mundo = [
   entra('luz', 'salas/olvidada'),
   pone(ACABANDO, sala('luz', { lectura: { ...turnoDeEva, trozo: 8 } })),
   pone(ALARMA, { creador: 'ana', invitados: ['eva', 'leo'] }),
-  acepto('eva', MUCHOS_DIAS),
-  acepto('leo', {}),
+  acepto('eva', { dias: MUCHOS_DIAS }),
+  acepto('leo', { dias: {} }),
   pone(`${CHAT}/m1`, {
     uid: 'ana',
     nombre: 'Ana',
@@ -564,6 +571,10 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['leo', 'dice a su grupo que se levantó', [apunta('leo', '2027-01-01', {})], true],
   ['leo', 'dice que se levantó otra', [apunta('eva', '2027-01-01', {})], false],
   ['eva', 'hace cargar a su grupo con más días cada vez', [apunta('eva', 'x', MUCHOS_DIAS)], false],
+  ['ana', 'acepta la alarma que creó', [acepto('ana')], true],
+  ['ana', 'la acepta con un libro detrás', [acepto('ana', { toca: UN_LIBRO })], false],
+  ['ana', 'pide que le restauren los días que faltó', [pideRestaurar()], true],
+  ['ana', 'lo pide con un libro detrás', [pideRestaurar({ tipo: UN_LIBRO })], false],
 
   ['', 'mira lo que viven los hermanos', { busca: 'actividad', limite: 80 }, false],
   ['leo', 'mira lo que viven los hermanos', { busca: 'actividad', limite: 80 }, true],
@@ -757,6 +768,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['luz', 'escribe por delante de todos', [dice('luz', { cuando: 9e15 })], false],
   ['luz', 'escribe un libro', [dice('luz', { texto: UN_LIBRO })], false],
   ['luz', 'cita un libro', [dice('luz', { responde: { ...CITA, texto: UN_LIBRO } })], false],
+  ['luz', 'lo esconde en la cita', [dice('luz', { responde: { ...CITA, en: UN_LIBRO } })], false],
   ['luz', 'pregunta a todos', [dice('luz', { encuesta: ENCUESTA, votos: {} })], true],
   [
     'luz',
@@ -1135,6 +1147,12 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
 
   ['leo', 'crea una familia', [pone('familias/FAMXAAAA', familia('leo'))], true],
   ['leo', 'crea una encima de otra', [pone(SU_FAMILIA, familia('leo'))], false],
+  [
+    'leo',
+    'crea una con un libro por zona',
+    [pone('familias/FAMXAAAA', { ...familia('leo'), zonas: { [UN_LIBRO]: '' } })],
+    false,
+  ],
   ['leo', 'mira si existe un código', { lee: SU_FAMILIA }, false],
   ['leo', 'entra con el código', [pone(SU_FAMILIA, { ...familia('ana', 'eva', 'leo') })], true],
   ['leo', 'entra y echa a otra', [pone(SU_FAMILIA, familia('ana', 'leo'))], false],
