@@ -74,7 +74,8 @@ export const CITAS = {
     {
       cita: 'Santiago 1:12 ;2',
       titulo: 'Tu aguante vale mucho',
-      mensaje: 'Hoy es un día más de pie, y no lo llevas a solas. Si pesa demasiado, pide ayuda: también es fe.',
+      mensaje:
+        'Hoy es un día más de pie, y no lo llevas a solas. Si pesa demasiado, pide ayuda: también es fe.',
     },
     {
       cita: 'Filipenses 1:6',
