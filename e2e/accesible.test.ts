@@ -85,6 +85,9 @@ test.concurrent('sin cuenta, de día, todo se ve, se nombra y se alcanza', async
   await ir(/^Más/, 'Mi cuenta')
   await ir('Mi porqué', 'añadir otra razón')
   await ir(/^Más/, 'Mi cuenta')
+  await ir('Planes', 'Esperanza')
+  await abrir('Esperanza', /Esperanza$/)
+  await ir(/^Más/, 'Mi cuenta')
   await abrir('Tutoriales', 'Tutoriales')
   await ir('Ajustes', /comprobar la alarma/i)
   const secciones = [/^alarma y/i, /^aspecto/i, /^datos/i, /^tu actividad/i, /^seguridad/i, /^acerca/i]
@@ -154,6 +157,7 @@ test.concurrent('con cuenta, de noche, también', async () => {
 
   await ir(/^Juntos/, 'Devocionales')
   await abrir(/^Chat de/, /^Chat/)
+  await abrir('El devocional de cada día', 'Iniciar lectura')
   // La fila de una comunidad que no es la que antes se reúne.
   await abrir(/./, / a las \d\d:\d\d/)
   await ir('Hermanos', 'Rosa')

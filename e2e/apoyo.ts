@@ -73,9 +73,11 @@ export function yaInvitada() {
   localStorage.setItem('pradelo.compartir.alarma', '1')
   sessionStorage.setItem('pradelo.primeros.registro-ahora-no', '1')
   localStorage.setItem('pradelo.primeros.devocional-ahora-no', `${Date.now()}`)
-  // Hoy lee, y mañana también, por si llega la medianoche.
+  // Hoy ya vio la palabra del día y dijo que lee, y mañana también, por si llega la medianoche.
   for (const dia of [0, 1]) {
-    const fecha = new Date(Date.now() + dia * 86_400_000).toDateString()
-    localStorage.setItem(`pradelo.leer.devocional-madrugada.${fecha}`, '1')
+    const fecha = new Date(Date.now() + dia * 86_400_000)
+    const corta = `${fecha.getFullYear()}-${fecha.getMonth() + 1}-${fecha.getDate()}`
+    localStorage.setItem(`pradelo.leer.devocional-madrugada.${fecha.toDateString()}`, '1')
+    localStorage.setItem(`pradelo.sala.palabra.devocional-madrugada.${corta}`, '1')
   }
 }

@@ -127,7 +127,7 @@ async function llegaUna({ origen, base }: Servidor, i: number) {
   const { sesion } = await pedir('/rtc/sesion', { pase })
 
   const cambiar = (cambios: Datos) => base.escribir({ [sitio]: { ...base.leer(sitio), ...cambios } })
-  base.escribir({ [`comunidad/voz/miembros/${uid}`]: { nombre, desde: 1 } })
+  base.escribir({ [`comunidad/voz/miembros/${uid}`]: { nombre, desde: 1, llamada5: 'si' } })
   cambiar({
     nombre,
     usuario: `persona${i}`,

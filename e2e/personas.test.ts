@@ -210,6 +210,22 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   await boton(eva, /^Guardar el día/).click()
   await eva.getByText('1 turno').waitFor()
   expect(pradelo.base.leer(`devocionales/${PLAN}/dias/${diaDelPlan()}`)).toMatchObject({ tema: 'La luz' })
+
+  // Fuera de la sala también se lee y, una vez visto, sin red.
+  await irAJuntos(eva, 'Reuniones')
+  await boton(eva, 'Iniciar lectura').click()
+  await eva.getByRole('heading', { name: 'La luz' }).waitFor()
+  await boton(eva, 'Volver a Juntos').click()
+  await eva.context().setOffline(true)
+  await boton(eva, 'Iniciar lectura').click()
+  await boton(eva, 'Juan 1').click()
+  await boton(eva, '1 Uno').click()
+  await boton(eva, 'Resaltar').click()
+  await boton(eva, /^Subrayar en oro/).click()
+  await eva.getByText('(subrayado en oro)').waitFor()
+  await boton(eva, 'Terminar ✓').click()
+  await boton(eva, 'Volver a Juntos').click()
+  await eva.getByText('✓ leído').waitFor()
 })
 
 test('en la célula cada uno dice cómo está, y su líder sabe a quién llamar', async () => {

@@ -59,6 +59,19 @@ async function lee(pagina: Page) {
   await boton(pagina, 'Terminé ✓').click()
 }
 
+/** A quien sólo mira le suena, y contestar es entrar; quien llama sabe a quién le sonó. */
+async function laLlaman(marta: Page, rosa: Page) {
+  await boton(marta, 'Ver quién está en la sala: 2').waitFor()
+  await boton(marta, 'Más en la sala').click()
+  await boton(marta, 'Llamar a la comunidad').click()
+  await marta.getByRole('dialog', { name: 'Llamar a la comunidad' }).locator('.fuerte').click()
+  const llamada = rosa.getByRole('alertdialog', { name: /Te están llamando/i })
+  await llamada.waitFor()
+  await marta.getByText(/^Le (sonó|llegó)/).waitFor()
+  await llamada.getByRole('button', { name: 'Entrar' }).click()
+  await marta.keyboard.press('Escape')
+}
+
 /** Marta contesta por el orden en que la pidieron, y calla a Samuel, que se entera de quién fue. */
 async function pidenLaPalabra(marta: Page, rosa: Page, samuel: Page) {
   await boton(rosa, 'Pedir palabra').click()
@@ -75,6 +88,22 @@ async function pidenLaPalabra(marta: Page, rosa: Page, samuel: Page) {
   await samuel.getByText('Quien dirige cerró tu micrófono.').first().waitFor()
   await boton(samuel, /^Abrir micro/).waitFor()
   await marta.keyboard.press('Escape')
+}
+
+/** Marta enseña un pasaje a todos, y pasa la página; Rosa responde con un toque. */
+async function compartenUnPasaje(marta: Page, rosa: Page, samuel: Page) {
+  await boton(marta, 'Más en la sala').click()
+  await boton(marta, 'Proyectar un versículo a todos').click()
+  await marta.getByLabel('Cita o palabras').fill('Jn 3:16-18')
+  await boton(marta, 'Proyectar Juan 3:16-18').click()
+  await boton(marta, 'Siguiente ›').click()
+  for (const pagina of [rosa, samuel]) await pagina.getByText('Porque todo aquel que hace lo malo').waitFor()
+
+  await boton(rosa, 'Más en la sala').click()
+  await boton(rosa, 'Reaccionar').click()
+  await boton(rosa, 'Reaccionar con «Amén»').click()
+  await samuel.locator('.reaccion', { hasText: 'Amén' }).waitFor()
+  await boton(marta, 'Quitar').click()
 }
 
 /** Corre en la página: en este teléfono falla, una vez, lo que pinta el paso del turno. */
@@ -112,11 +141,10 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   const marta = await llega('Marta Rivas')
   await boton(marta, 'Abrir la reunión y entrar').click()
   const [samuel, rosa] = await Promise.all([llega('Samuel Rojas'), llega('Rosa Méndez')])
-  for (const pagina of [samuel, rosa]) {
-    // Hasta que entra quien la abrió, no se puede entrar.
-    await boton(pagina, /^Ver quién está en la sala: [1-9]/).waitFor()
-    await boton(pagina, 'Unirme a la llamada').click()
-  }
+  // Hasta que entra quien la abrió, no se puede entrar.
+  for (const pagina of [samuel, rosa]) await boton(pagina, /^Ver quién está en la sala: [1-9]/).waitFor()
+  await boton(samuel, 'Unirme a la llamada').click()
+  await laLlaman(marta, rosa)
   await boton(marta, 'Ver quién está en la sala: 3').waitFor()
 
   await boton(samuel, /^Abrir micro/).click()
@@ -124,6 +152,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   await seOye(rosa, 'Samuel')
 
   await pidenLaPalabra(marta, rosa, samuel)
+  await compartenUnPasaje(marta, rosa, samuel)
 
   await boton(marta, new RegExp(`^Empezar la lectura del día (${dias.join('|')})$`)).click()
   await rosa.evaluate(romperLaLectura)

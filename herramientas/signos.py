@@ -27,33 +27,44 @@ SIGNOS = """
 🤍🤔🤖🤗🤝🤩🤲🥇🥈🥉🥗🥰🥳🦁🦊🦒🦓🦶🧒🧔🧘🧠🧩🧪🧭🧰🧹🧾🩺🪔🪜🫂🫆
 """
 
+# Los que sólo llevan los planes cortos, en una letra aparte: llega a quien los abre. Sus códigos van en temas.css.
+DE_LOS_TEMAS = """
+☂☮⚖⛈⛓🌈🌌🌍🌧🌬🌹🌻🌽🎗🎺🏗🐜👫👴👼💐💔💦🔮🕳😄😌😤🙇🛌🛐🛟🤐🤵🥖🦉🦋🦚🧑🧤🧱🧳🧺🧼🩸🩹🪑🪞🪤🪨🪪🫣
+"""
+
 raiz = Path(__file__).parent.parent
 destino = raiz / "src/shell/aspecto/signos.woff2"
-faltan = {ord(signo) for signo in SIGNOS if not signo.isspace()}
 
-with TemporaryDirectory() as carpeta:
-    trozos = []
-    for fichero in sorted((raiz / "node_modules/@fontsource-variable/noto-emoji/files").glob("*.woff2")):
-        letra = TTFont(fichero)
-        aqui = faltan & set(letra.getBestCmap())
-        if not aqui:
-            continue
-        faltan -= aqui
-        instantiateVariableFont(letra, {"wght": 400}, inplace=True)
-        # 13 y 14 son la licencia, que viaja con la letra
-        recorte = Subsetter(Options(name_IDs=[0, 1, 2, 13, 14], drop_tables=["GSUB", "STAT", "vhea", "vmtx"]))
-        recorte.populate(unicodes=aqui)
-        recorte.subset(letra)
-        letra.flavor = None
-        trozos.append(f"{carpeta}/{len(trozos)}.ttf")
-        letra.save(trozos[-1])
-    junta = Merger().merge(trozos)
 
-if faltan:
-    raise SystemExit("Noto Emoji no tiene: " + "".join(map(chr, faltan)))
-junta.flavor = "woff2"
-junta.save(destino)
-print(f"{destino.relative_to(raiz)}: {destino.stat().st_size / 1000:.0f} kB")
+def juntar(signos, destino):
+    faltan = {ord(signo) for signo in signos if not signo.isspace()}
+    with TemporaryDirectory() as carpeta:
+        trozos = []
+        for fichero in sorted((raiz / "node_modules/@fontsource-variable/noto-emoji/files").glob("*.woff2")):
+            letra = TTFont(fichero)
+            aqui = faltan & set(letra.getBestCmap())
+            if not aqui:
+                continue
+            faltan -= aqui
+            instantiateVariableFont(letra, {"wght": 400}, inplace=True)
+            # 13 y 14 son la licencia, que viaja con la letra
+            recorte = Subsetter(Options(name_IDs=[0, 1, 2, 13, 14], drop_tables=["GSUB", "STAT", "vhea", "vmtx"]))
+            recorte.populate(unicodes=aqui)
+            recorte.subset(letra)
+            letra.flavor = None
+            trozos.append(f"{carpeta}/{len(trozos)}.ttf")
+            letra.save(trozos[-1])
+        junta = Merger().merge(trozos)
+
+    if faltan:
+        raise SystemExit("Noto Emoji no tiene: " + "".join(map(chr, faltan)))
+    junta.flavor = "woff2"
+    junta.save(destino)
+    print(f"{destino.relative_to(raiz)}: {destino.stat().st_size / 1000:.0f} kB")
+
+
+juntar(SIGNOS, destino)
+juntar(DE_LOS_TEMAS, raiz / "src/bibliaApp/planesCortos/signos.woff2")
 
 # Un solo hueco para todos los signos. Mientras llegan los de verdad, el navegador no busca los suyos en color:
 # a un teléfono le cuesta casi una décima abrir esa letra, y se vería el cambio.

@@ -12,6 +12,8 @@ import { FAMILIA } from './comunidad/familias/familias.ts'
 import { PETICION } from './comunidad/peticiones/peticion.ts'
 import { POSTULACION, REVISION } from './comunidad/postulaciones/postulaciones.ts'
 import { MARCA_RETO, RETO } from './comunidad/retos/retos.ts'
+import { EXCLUSION_LLAMADA5 } from './comunidad/timbre/llamada5.ts'
+import { INSCRIPCION_VIGILIA } from './comunidad/vigilias/inscritos.ts'
 import { DIA } from './devocional/dias.ts'
 import { ORDEN } from './devocional/orden.ts'
 import { VERSION } from './mantenimiento/miembros/versiones.ts'
@@ -188,6 +190,12 @@ const FORMAS: Record<string, Caso> = {
   },
   RETO: { forma: RETO, quien: 'marta', ruta: 'retos/r2', mas: { inicio: '2026-03-01', dias: 60 } },
   MARCA_RETO: { forma: MARCA_RETO, ruta: 'retos/r1/marcas/ana' },
+  EXCLUSION_LLAMADA5: {
+    forma: EXCLUSION_LLAMADA5,
+    quien: 'marta',
+    ruta: 'comunidad/voz/sinLlamada/eva',
+  },
+  INSCRIPCION_VIGILIA: { forma: INSCRIPCION_VIGILIA, ruta: 'vigilias/2026-10-30' },
   EVENTO: { forma: EVENTO, quien: 'marta', ruta: 'eventos/e1' },
   FAMILIA: { forma: FAMILIA, ruta: 'familias/AAAAAAAA', mas: { creador: 'ana', miembros: ['ana'] } },
 }

@@ -1,6 +1,7 @@
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { CITAS as AJUSTES } from '../../src/aplicacion/ajustes/citas.ts'
+import { CITAS as ANUNCIO } from '../../src/aplicacion/anuncio/citas.ts'
 import { CITAS as INTRO } from '../../src/aplicacion/intro/citas.ts'
 import { CITAS as PRIMEROS_PASOS } from '../../src/aplicacion/primerosPasos/citas.ts'
 import { LIBROS } from '../../src/bibliaApp/libros.ts'
@@ -9,9 +10,11 @@ import { sinCorchetes } from '../../src/bibliaApp/texto/versos.ts'
 import { CITAS as AYUDA } from '../../src/comunidad/ayuda/citas.ts'
 import { CITAS as CONGREGACIONES } from '../../src/comunidad/congregaciones/citas.ts'
 import { CITAS as BENDICIONES } from '../../src/comunidad/cumples/bendiciones/citas.ts'
+import { CITAS as VIGILIAS } from '../../src/comunidad/vigilias/citas.ts'
 import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
 import { CITAS as MENSAJES } from '../../src/devocional/mensaje/banco/citas.ts'
 import { CITAS as SALA } from '../../src/pantallaSala/citas.ts'
+import { CITAS as PALABRA } from '../../src/pantallaSala/palabra/citas.ts'
 import { CITAS as UNIDAD } from '../../src/personas/compartidas/citas.ts'
 import { CITAS as FRASES } from '../../src/rutina/frases/citas.ts'
 import { CITAS as PLANES } from '../../src/rutina/planes/plantillas/citas.ts'
@@ -22,19 +25,25 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/devocional/mensaje/banco': MENSAJES,
   'src/comunidad/cumples/bendiciones': BENDICIONES,
   'src/aplicacion/ajustes': AJUSTES,
+  'src/aplicacion/anuncio': ANUNCIO,
   'src/aplicacion/intro': INTRO,
   'src/aplicacion/primerosPasos': PRIMEROS_PASOS,
   'src/rutina/frases': FRASES,
   'src/pantallaSala': SALA,
+  'src/pantallaSala/palabra': PALABRA,
   'src/personas/compartidas': UNIDAD,
   'src/comunidad/ayuda': AYUDA,
   'src/comunidad/congregaciones': CONGREGACIONES,
+  'src/comunidad/vigilias': VIGILIAS,
   'src/rutina/planes/plantillas': PLANES,
 }
 
 /** Lo que cabe en una pantalla; un mensaje para pegar en un grupo no tiene quien lo apriete. */
 const LO_MAS_LARGO = 210
-const LO_MAS_LARGO_EN = new Map([['src/devocional/mensaje/banco', 288]])
+const LO_MAS_LARGO_EN = new Map([
+  ['src/devocional/mensaje/banco', 288],
+  ['src/aplicacion/anuncio', 400],
+])
 
 /** Copia de la Biblia las palabras de los versículos que la aplicación cita. */
 export function copiarCitas({ biblia }: { biblia: string }) {

@@ -1,4 +1,4 @@
-import type { IncomingMessage } from 'node:http'
+import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { DatabaseSync } from 'node:sqlite'
 import { leerCuerpo, responderJson, responderTexto } from '../http.ts'
 import { LIMITES } from '../limites.ts'
@@ -14,6 +14,7 @@ import { explicar } from './fallos.ts'
 import { horaDe } from './instantes.ts'
 import { leerMensaje, leerRaiz, mal } from './lectura.ts'
 import { crearPermisos } from './permisos.ts'
+import { crearPorLeer } from './porLeer.ts'
 import { abrirRecibos } from './recibos.ts'
 import type { Credencial, Reglas } from './reglas/tipos.ts'
 import { crearRest } from './rest.ts'
@@ -47,6 +48,7 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
   })
   const recibos = abrirRecibos(almacen, documentos)
   const contar = crearRitmo()
+  const porLeer = crearPorLeer()
   const prepararPara: PrepararPara = (escrituras, raiz, credencial) => momento => {
     const hora = horaDe(momento)
     return recibos.hacer(credencial?.sub ?? '', escrituras, () =>
@@ -67,6 +69,7 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
     [, database, ruta = '', verbo = '']: string[],
     parametros: URLSearchParams,
     peticion: IncomingMessage,
+    respuesta: ServerResponse,
   ) {
     const credencial = identificar(peticion.headers.authorization)
     contar(credencial)
@@ -75,7 +78,10 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
     if (peticion.method !== 'POST' || !Object.hasOwn(verbos, verbo)) return mal('Eso no se puede pedir.')
     const pedido = { ruta: decodeURIComponent(ruta), raiz, parametros, credencial, peso: texto.length }
     await esperarTurno(credencial?.sub)
-    return porTurno(() => verbos[verbo]({ ...pedido, cuerpo: leerMensaje(texto) }))
+    porLeer.exigirSitio(credencial?.sub)
+    const json = await porTurno(() => verbos[verbo]({ ...pedido, cuerpo: leerMensaje(texto) }))
+    porLeer.apuntar(credencial?.sub, json.length, respuesta)
+    responderTexto(respuesta, 200, json)
   }
 
   return {
@@ -84,7 +90,7 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
       const suelta = SUELTA.exec(pathname)
       if (!tipo && !suelta) return false
       const trabajo = suelta
-        ? atenderSuelta(suelta, searchParams, peticion).then(json => responderTexto(respuesta, 200, json))
+        ? atenderSuelta(suelta, searchParams, peticion, respuesta)
         : canales.atender(tipo, searchParams, peticion, respuesta)
       trabajo.catch(error => {
         const { http: code, estado: status, mensaje: message } = explicar(error)

@@ -38,6 +38,20 @@ test('a quien no lee se le corta en cuanto se le junta demasiado, y se le dice',
   ])
 })
 
+test('quien pide y no lee espera a leerlo', async () => {
+  limitar({ sinLeer: MIB, respuesta: 64 * MIB, turno: 60_000 })
+  servidor.base.escribir({ 'c/foto': { foto: FOTO }, 'c/otro': {} })
+  const leer = (ruta: string, veces = 1) => ({ documents: Array(veces).fill(`${RAIZ}/${ruta}`) })
+  // Más de lo que cabe en la conexión.
+  const respuesta = await fetch(`${servidor.direccion}/v1/${RAIZ}:batchGet`, {
+    method: 'POST',
+    body: JSON.stringify(leer('c/foto', 20)),
+  })
+  expect(await pedir('batchGet', leer('c/otro'))).toBe('RESOURCE_EXHAUSTED')
+  await respuesta.body?.cancel()
+  await expect.poll(() => pedir('batchGet', leer('c/otro'))).toBeUndefined()
+})
+
 test('quien abre una sesión de más entra, y se cierra la más callada', async () => {
   limitar({ sesionesPorPersona: 3 })
   const [primera, ...otras] = [

@@ -98,9 +98,9 @@ function loDe({ uid, ...perfil }: Persona, desde: number): Record<string, Datos>
     [`handles/${usuario}`]: { uid },
     [`comunidad/semanal/invitados/${uid}`]: { nombre, usuario, en: desde },
     ...Object.fromEntries([
-      ...COMUNIDADES.map(({ id: comunidad }) => [
+      ...COMUNIDADES.map(({ id: comunidad, suena }) => [
         `comunidad/${comunidad}/miembros/${uid}`,
-        { nombre, usuario, desde },
+        { nombre, usuario, desde, ...(suena && { llamada5: 'si' }) },
       ]),
       ...hermanos.map(({ uid: otro, nombre, usuario }) => [
         `usuarios/${uid}/amigos/${otro}`,

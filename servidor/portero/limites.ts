@@ -27,6 +27,8 @@ export const LIMITES = {
 
   /** Lo que se recuerda a quién le sonó una llamada: después ya nadie contesta. */
   llamadaMs: 10 * 60_000,
+  /** Y cuántas a la vez: de cada una se sabe a quiénes se llamó, que pueden ser miles. */
+  llamadas: 100,
   /** Lo que espera la prueba del timbre: da tiempo a cerrar la aplicación. */
   pruebaMs: 10_000,
 }

@@ -1,5 +1,6 @@
 import { DatabaseSync } from 'node:sqlite'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { LIMITES } from './limites.ts'
 import { servirPortero } from './porteroDePrueba.ts'
 import type { AvisoAlTelefono } from './servicioDeAvisos.ts'
 
@@ -120,6 +121,9 @@ test('quien llama sabe a quién le sonó, y nadie contesta por otro', async () =
   const acuses = await sinServicio.pedir('/llamar/acuses', { token: 'ana', llamada })
   expect(acuses).toMatchObject({ acuses: [{ llamada, para: 'beto', estado: { sono: true } }] })
   expect((await sinServicio.pedir('/llamar/acuses', { token: 'beto', llamada })).estado).toBe(404)
+  // De quien llama sin parar se olvida lo más viejo.
+  for (let n = 0; n < LIMITES.llamadas; n++) await llamar(sinServicio)
+  expect((await sinServicio.pedir('/llamar/acuses', { token: 'ana', llamada })).estado).toBe(404)
   expect((await sinServicio.pedir('/llamar', { token: 'beto', comunidad: 'voz', canal: 'x' })).estado).toBe(
     403,
   )

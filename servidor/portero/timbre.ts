@@ -40,7 +40,8 @@ export function peticionesDelTimbre(
   const llamadas = new Map<string, Llamada>()
 
   function olvidarViejas(ahora: number) {
-    for (const [id, { en }] of llamadas) if (ahora - en > LIMITES.llamadaMs) llamadas.delete(id)
+    for (const [id, { en }] of llamadas)
+      if (ahora - en > LIMITES.llamadaMs || llamadas.size >= LIMITES.llamadas) llamadas.delete(id)
   }
 
   /** Por qué no se le despierta a esta hora. Lo que dijo en la comunidad de madrugada vale para todas. */
@@ -64,10 +65,10 @@ export function peticionesDelTimbre(
         const ficha = base.leer(`salas/${canal}/dentro/${uid}`)
         return ficha !== undefined && ficha.ausente !== true
       }
-      const solo = Array.isArray(cuerpo.solo) && cuerpo.solo.length > 0 ? cuerpo.solo : undefined
+      const solo = Array.isArray(cuerpo.solo) && cuerpo.solo.length > 0 ? new Set(cuerpo.solo) : undefined
       const gente = base
         .listar(`comunidad/${comunidad.id}/miembros`)
-        .filter(({ id }) => (!solo || solo.includes(id)) && id !== persona.uid && !yaEsta(id))
+        .filter(({ id }) => (!solo || solo.has(id)) && id !== persona.uid && !yaEsta(id))
         // Quien borró su cuenta, o no podría entrar, no está.
         .filter(({ id }) => !impedimento(base, id, canal))
         .map(({ id, datos }) => ({

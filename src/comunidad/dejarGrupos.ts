@@ -23,9 +23,11 @@ export async function dejarGrupos(uid: string) {
       })
     })
 
-  const van = query(collection(bd, 'eventos'), where(`van.${uid}`, '>', ''))
-  for (const { ref } of (await getDocs(van, { delServidor: true })).docs)
-    await updateDoc(ref, { [`van.${uid}`]: deleteField() })
+  for (const aLosQueVa of ['eventos', 'vigilias']) {
+    const van = query(collection(bd, aLosQueVa), where(`van.${uid}`, '>', ''))
+    for (const { ref } of (await getDocs(van, { delServidor: true })).docs)
+      await updateDoc(ref, { [`van.${uid}`]: deleteField() })
+  }
 
   const retos = await getDocs(collection(bd, 'retos'), { delServidor: true })
   await borrarDocumentos([

@@ -8,4 +8,5 @@ export const loDe = (uid: string) => [
     ({ id }) => `comunidad/${id}/solicitudes/${uid}`,
   ),
   `postulaciones/${uid}`,
+  `llamadas/${uid}`,
 ]

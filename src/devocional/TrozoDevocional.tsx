@@ -63,7 +63,7 @@ function abrible({ texto, destino }: PiezaDeTexto, i: number) {
     <button
       key={i}
       type="button"
-      className="inline underline underline-offset-4"
+      className="-my-3 inline underline underline-offset-4"
       aria-label={`Abrir ${texto} en la Biblia`}
       onClick={() => abrirBiblia(destino)}
     >

@@ -21,9 +21,9 @@ export function fechaDelDia(dia: number, anio = hoyDelGrupo().getFullYear()): Da
   return new Date(anio, 0, esBisiesto(anio) && dia >= 60 ? dia + 1 : dia)
 }
 
-/** «sept 1» */
+/** «sept 1», todos los años. */
 export function fechaCorta(dia: number): string {
-  const fecha = fechaDelDia(dia)
+  const fecha = fechaDelDia(dia, 2026)
   return `${MESES[fecha.getMonth()]} ${fecha.getDate()}`
 }
 

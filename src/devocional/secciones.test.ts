@@ -28,4 +28,5 @@ test('cada capítulo es una parte, y lo aprendido va al final sin repetir su tí
   ])
   expect(secciones[3].trozos[0].texto).toBe('A esperar.')
   expect(seccionesDe({ ...dia, trozos: [], aprendi: undefined })).toHaveLength(1)
+  expect(seccionesDe({ ...dia, trozos: trozos.slice(0, 1) })[0].id).toBe('Isaías 16')
 })

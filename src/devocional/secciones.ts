@@ -25,7 +25,9 @@ export function seccionesDe({ trozos, aprendi }: DiaDevocional): SeccionDevocion
     const trozo: TrozoDeLectura = { tipo: 'recordatorio', ref: TITULO_APRENDI, texto: sinTitulo(aprendi) }
     secciones.push({ id: 'aprendi', titulo: TITULO_APRENDI, trozos: [trozo] })
   }
-  return secciones
+  // De un día con sólo pasajes no se ofrece una página vacía.
+  const conTexto = secciones.filter(({ trozos }) => trozos.length > 0)
+  return conTexto.length > 0 ? conTexto : secciones
 }
 
 /** Sin el «*Lo que aprendí hoy:*» con que suele venir. */

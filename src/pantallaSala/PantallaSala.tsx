@@ -8,10 +8,13 @@ import { usarCapas } from '../shell/estado/capas.ts'
 import { minimizar, salirDeLaSala } from './capa.ts'
 import { HojaAbierta } from './hojas/HojaAbierta.tsx'
 import { cerrarHoja } from './hojas/hojas.ts'
+import { Pasaje, Reacciones } from './llegaLuego.tsx'
 import { tituloDeSala } from './nombres.ts'
 import { type ListaDePaneles, Paneles } from './Paneles.tsx'
+import { SaleLaPalabra } from './palabra/SaleLaPalabra.tsx'
 import { Anuncios } from './paneles/Anuncios.tsx'
 import { Cabecera } from './paneles/Cabecera.tsx'
+import { Llamada5 } from './paneles/Llamada5.tsx'
 import { PanelLectura } from './paneles/PanelLectura.tsx'
 import { PanelReunion } from './paneles/PanelReunion.tsx'
 import { Pie } from './paneles/Pie.tsx'
@@ -27,9 +30,13 @@ const SIGUIENDO: ListaDePaneles = [
   ['cabecera', Cabecera],
   ['lectura', PanelLectura],
   ['reunión', PanelReunion],
+  ['pasaje', Pasaje],
   ['pie', Pie],
   ['celebración', Celebracion],
   ['hoy lees', HoyLees],
+  ['reacciones', Reacciones],
+  ['palabra', SaleLaPalabra],
+  ['llamada de las 5', Llamada5],
   ['hoja', HojaAbierta],
 ]
 

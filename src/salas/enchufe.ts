@@ -32,6 +32,7 @@ export function enchufarse(canal: string, uso: UsoDelEnchufe) {
   return {
     estaAbierto: enchufe.estaAbierto,
     decir: enchufe.decir,
+    llego: enchufe.llego,
     cerrar() {
       if (enchufe.quitar(uso)) abiertos.delete(canal)
     },
@@ -48,6 +49,8 @@ function abrirEnchufe(canal: string) {
   let espera: ReturnType<typeof setTimeout> | undefined
   let pulso: ReturnType<typeof setInterval> | undefined
   let sinRespuestaDesde = 0
+  /** El portero contesta a todo por su orden. */
+  const preguntas: ((contesto: boolean) => void)[] = []
   /** Los que lo usan cuentan con él: al que se cierra solo hay que notárselo antes de olvidarlo. */
   let servia = false
 
@@ -73,6 +76,7 @@ function abrirEnchufe(canal: string) {
     }
     ws.onmessage = ({ data }) => {
       sinRespuestaDesde = 0
+      if (data === 'pong') preguntas.shift()?.(true)
       const mensaje = leerMensaje(data)
       recordarVoces(mensaje)
       for (const uso of usos) uso.alOir(mensaje)
@@ -89,7 +93,14 @@ function abrirEnchufe(canal: string) {
   function latir() {
     if (sinRespuestaDesde && Date.now() - sinRespuestaDesde > SILENCIO_MS) return abrir()
     sinRespuestaDesde ||= Date.now()
+    void llego()
+  }
+
+  /** Si lo que se dijo antes ya lo tiene el portero. */
+  function llego(): Promise<boolean> {
+    if (!estaAbierto()) return Promise.resolve(false)
     ws?.send('ping')
+    return new Promise(contestar => preguntas.push(contestar))
   }
 
   /** Deja el enchufe que haya y lo que se estuviera esperando de él. */
@@ -100,6 +111,7 @@ function abrirEnchufe(canal: string) {
     clearTimeout(espera)
     clearInterval(pulso)
     voces.clear()
+    for (const contestar of preguntas.splice(0)) contestar(false)
     if (!ws) return
     ws.onopen = ws.onmessage = ws.onclose = null
     ws.close(1000, 'adiós')
@@ -119,6 +131,7 @@ function abrirEnchufe(canal: string) {
 
   return {
     estaAbierto,
+    llego,
     unir(uso: UsoDelEnchufe) {
       usos.add(uso)
       if (!estaAbierto()) return

@@ -2,22 +2,13 @@ import { escuchar, nube } from '../nube/nube.ts'
 import { ahoraServidor } from '../nube/reloj.ts'
 import { miUid } from '../nube/sesion.ts'
 import { enSilencio } from '../shell/fallos.ts'
+import { estaAbierta, SALA_DURA_MS } from './abierta.ts'
 import { cambiarSala, salaDe } from './cambiarSala.ts'
 import { SALA } from './formas.ts'
 import { leerFicha } from './leerFicha.ts'
 import { limpiarSalaReabierta, vaciarSala } from './limpieza.ts'
 import { hayVoz, motorSala } from './motor/motorSala.ts'
 import type { CampanaDeSala, FichaSala, LecturaDeSala, PasajeProyectado, VideoDeSala } from './tipos.ts'
-
-/** Una sala abierta hace más de esto se da por acabada. */
-export const SALA_DURA_MS = 4 * 3_600_000
-
-export function estaAbierta(
-  sala: Pick<FichaSala, 'abierta' | 'desde'> | null,
-  ahora = ahoraServidor(),
-): boolean {
-  return sala?.abierta === true && ahora - sala.desde < SALA_DURA_MS
-}
 
 /** Ahora, como se guarda para que lo entiendan los demás teléfonos. */
 const momento = () => Math.round(ahoraServidor())

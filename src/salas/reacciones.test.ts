@@ -29,6 +29,7 @@ const enchufe = vi.hoisted(() => ({
   uso: undefined as UsoDelEnchufe | undefined,
   abierto: false,
   decir: vi.fn(),
+  llego: vi.fn(async () => true),
   cerrar: vi.fn(),
 }))
 vi.mock('./enchufe.ts', () => ({

@@ -39,11 +39,15 @@ export function canalReacciones({ canal, uid, alLlegar, alPosicion, alCambiarVia
 
   return {
     porPortero: enchufe.estaAbierto,
-    mandar(nombre: string, etiquetas: string[]) {
+    /** Dice si salieron: si las tiene ya quien las reparte. */
+    async mandar(nombre: string, etiquetas: string[]): Promise<boolean> {
       const mensaje = { l: soloReacciones(etiquetas), n: recortar(nombre, 24) }
-      if (mensaje.l.length === 0) return
-      if (enchufe.estaAbierto()) enchufe.decir(mensaje)
-      else enSilencio(mandarPorLaBase(canal, uid, mensaje), 'reacciones')
+      if (mensaje.l.length === 0) return false
+      if (enchufe.estaAbierto()) {
+        enchufe.decir(mensaje)
+        return enchufe.llego()
+      }
+      return Boolean(await enSilencio(mandarPorLaBase(canal, uid, mensaje), 'reacciones'))
     },
     posicion(x: number, z: number, giro: number, caminando: boolean) {
       const p = [x, z, giro].map(n => Math.round(n * 100) / 100)
@@ -56,6 +60,7 @@ export function canalReacciones({ canal, uid, alLlegar, alPosicion, alCambiarVia
 async function mandarPorLaBase(canal: string, uid: string, mensaje: Omit<ReaccionEnVivo, 'uid'>) {
   const { bd, doc, serverTimestamp, setDoc } = await nube()
   await setDoc(doc(bd, 'salas', canal, 'reacciones', uid), { ...mensaje, t: serverTimestamp() })
+  return true
 }
 
 /** Las que mandan por la base quienes no tienen enchufe, desde ese momento. También trae las propias. */

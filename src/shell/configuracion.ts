@@ -32,6 +32,10 @@ export interface Configuracion {
   sigueLectura?: string
   /** Cuenta del producto en las redes, con su arroba: firma lo que se comparte. */
   redes?: string
+  /** Quién fundó Pradelo, como se lee en «Acerca de». */
+  fundador?: string
+  /** Sus páginas públicas: «Acerca de» lleva a ellas. */
+  perfiles?: { nombre: string; signo: string; enlace: string }[]
 }
 
 export const configuracion: Configuracion = {

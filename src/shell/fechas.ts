@@ -30,9 +30,13 @@ export function claveDeFecha(fecha: Date): string {
   return `${fecha.getFullYear()}-${dosCifras(fecha.getMonth() + 1)}-${dosCifras(fecha.getDate())}`
 }
 
+let enCaracas: Intl.DateTimeFormat | undefined
+
 /** El día que es entonces en Caracas, donde se convocan las reuniones. */
 export function claveEnCaracas(fecha: Date): string {
-  return fecha.toLocaleDateString('sv', { timeZone: 'America/Caracas' })
+  // Prepararlo cuesta cientos de veces más que usarlo, y en una sala se pregunta por el día con cada cambio.
+  enCaracas ??= new Intl.DateTimeFormat('sv', { timeZone: 'America/Caracas' })
+  return enCaracas.format(fecha)
 }
 
 /** La medianoche local con que empieza ese día. */

@@ -98,7 +98,11 @@ ${tabla(
     ],
     [
       'En una sala de voz',
-      'Tu voz, tu nombre y tu foto, a quienes están en ella. La voz pasa por el servidor y no se graba.',
+      'Tu voz, tu nombre, tu foto, tus reacciones y tus «me gusta», a quienes están en ella. La voz pasa por el servidor y no se graba.',
+    ],
+    [
+      'Cuando te llaman desde una sala',
+      'Si te sonó, para que lo sepa quien llama. Si dices que a las 5 no te llamen, eso y el motivo que quieras dar los lee sólo quien lleva la comunidad. Si te inscribes en una vigilia, los demás ven tu nombre.',
     ],
     [
       'Una vez al día',
@@ -119,6 +123,14 @@ ${tabla(
     [
       'Al generar un mensaje nuevo',
       'El tema que escribes y tu clave, a OpenRouter, que se lo pasa al modelo que elijas. Sólo si pusiste una clave en Ajustes.',
+    ],
+    [
+      'Al abrir las enseñanzas del día',
+      'Qué día del plan de lectura es, para pedir las que haya preparadas.',
+    ],
+    [
+      'Al escribirle al asistente',
+      'Lo último que se dijo en esa conversación, el modelo de tu teléfono, la versión de Pradelo y, con cuenta, tu nombre. Las preguntas que ya trae escritas las contesta tu teléfono.',
     ],
     [
       'Al compartir algo o abrir un enlace',

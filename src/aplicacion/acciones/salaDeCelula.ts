@@ -1,5 +1,6 @@
 import type { SalaDeCelula } from '../../comunidad/celulas/sala.ts'
-import { abrirSala, estaAbierta, verSala } from '../../salas/ficha.ts'
+import { estaAbierta } from '../../salas/abierta.ts'
+import { abrirSala, verSala } from '../../salas/ficha.ts'
 import { abrirPantallaSala } from './salas.ts'
 
 /** La sala de voz de una célula, que la abre su líder para los suyos. */

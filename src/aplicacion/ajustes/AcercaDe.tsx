@@ -1,5 +1,7 @@
 import { AVISO_NBV } from '../../bibliaApp/versiones.ts'
 import { nombreInstalado } from '../../mantenimiento/identidad.ts'
+import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
+import { configuracion } from '../../shell/configuracion.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { CITADOS } from './citados.ts'
 
@@ -10,6 +12,8 @@ const QUE_TRAE = [
   '🎙 El devocional y la oración de madrugada, en comunidad y con la voz.',
   '🔥 Las rachas, para no soltarte y animar a tus hermanos.',
 ]
+
+const { fundador, perfiles = [] } = configuracion
 
 export function AcercaDe() {
   return (
@@ -25,6 +29,34 @@ export function AcercaDe() {
         ))}
       </ul>
       <p>Todo para llegar, cada mañana, a la cita que importa.</p>
+
+      <div className="arriba">
+        <Etiqueta como="h2">De dónde nace</Etiqueta>
+        <p>
+          De la llamada que Dios puso en quien la fundó: que sus hijos vivan cada día delante de Él, y no sólo
+          los días en que apetece.
+        </p>
+        <p className="my-3">
+          Levantarse a orar cuesta, y a solas cuesta más. Por eso lo primero que hay aquí es una alarma, y lo
+          siguiente, hermanos que a esa hora también se levantan.
+        </p>
+        <p>No viene a ocupar el sitio de tu Biblia ni el de tu iglesia: viene a llevarte hasta ellas.</p>
+        {fundador && <p className="nota mt-3">Fundada por {fundador}.</p>}
+        {perfiles.length > 0 && (
+          <div className="flex flex-wrap gap-x-6">
+            {perfiles.map(({ nombre, signo, enlace }) => (
+              <button
+                key={enlace}
+                type="button"
+                className="palabra toque"
+                onClick={() => abrirEnlace(enlace)}
+              >
+                {signo} {nombre}
+              </button>
+            ))}
+          </div>
+        )}
+      </div>
 
       <div className="arriba">
         <Etiqueta como="h2">Toda la gloria es de Dios</Etiqueta>

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { datosIniciales } from '../../documento/documento.ts'
 import type { Tarea } from '../../documento/tipos.ts'
+import type { EstadoDespertador } from '../../rutina/alarmas/despertador.ts'
 import { proximaAlarma } from '../../rutina/alarmas/porSonar.ts'
 import { buscarAjustes } from './buscar.ts'
 import { type Medido, resumirRevision, revisar } from './comprobar/revisar.ts'
@@ -28,6 +29,12 @@ function medir(fecha: string, hora: string, pagina: Partial<Medido['pagina']> = 
     pagina: { permiso: 'granted', instalada: true, seOye: true, ...pagina },
   }
 }
+
+const enSilencioTotal = {
+  ...{ puedeExactas: true, exentaDeBateria: true, puedePantallaCompleta: true, avisosActivos: true },
+  ...{ canalActivo: true, volumenAlarma: 9, volumenAlarmaMaximo: 15, enCola: 3, confirmadas: 3 },
+  filtroNoMolestar: 'SILENCIO TOTAL',
+} as EstadoDespertador
 
 test.each([
   [
@@ -59,6 +66,12 @@ test.each([
     { ...medir('2026-03-09', '22:10'), pagina: undefined },
     '✓ Todo en orden · «Orar» a las 22:10',
     [],
+  ],
+  [
+    'con todos los permisos, el silencio total la calla',
+    { ...medir('2026-03-09', '22:10'), pagina: undefined, telefono: enSilencioTotal },
+    'Una cosa por revisar',
+    ['silencio'],
   ],
 ])('%s', (_caso, medido, resumen, faltan) => {
   const lista = revisar(medido)

@@ -207,12 +207,12 @@ const TODAS: Seccion[] = [
   {
     id: 'ajustes-acerca',
     titulo: 'ℹ️ acerca de Pradelo',
-    resumen: 'Qué es y a quién es la gloria',
+    resumen: 'Qué es, de dónde nace y a quién es la gloria',
     ajustes: [
       {
         id: 'acerca',
         Contenido: AcercaDe,
-        busca: [['ℹ️ Acerca de Pradelo', 'acerca informacion quien creo historia gloria version']],
+        busca: [['ℹ️ Acerca de Pradelo', 'acerca informacion quien creo fundador historia gloria version']],
       },
     ],
   },

@@ -1,6 +1,8 @@
 import { useEffect } from 'react'
 import { abrirCapa, cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
+import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
+import { nombreDePantalla } from '../navegacion/usarTitulo.ts'
 
 const MisCumpleanos = aparte(
   async () => (await import('../../comunidad/cumples/propios/MisCumpleanos.tsx')).MisCumpleanos,
@@ -17,6 +19,7 @@ export function CapasDeMas() {
   const cumpleanos = usarCapas(({ cumpleanos }) => cumpleanos)
   const postulacion = usarCapas(({ postulacion }) => postulacion)
   const compartirApp = usarCapas(({ compartirApp }) => compartirApp)
+  const pantalla = usarNavegacion(({ pantalla }) => nombreDePantalla(pantalla))
 
   useEffect(() => {
     const { pathname, search } = location
@@ -28,7 +31,7 @@ export function CapasDeMas() {
   return (
     <>
       {cumpleanos && <MisCumpleanos onCerrar={() => cerrarCapa('cumpleanos')} />}
-      {compartirApp && <CompartirApp onCerrar={() => cerrarCapa('compartirApp')} />}
+      {compartirApp && <CompartirApp volverA={pantalla} onCerrar={() => cerrarCapa('compartirApp')} />}
       {postulacion && <Postulacion onCerrar={() => cerrarCapa('postulacion')} />}
     </>
   )

@@ -17,7 +17,7 @@ import { marcarSuceso } from '../../rutina/marcar.ts'
 import { PantallaAlarma } from '../../rutina/timbre/PantallaAlarma.tsx'
 import { usarAbiertos } from '../../shell/capas/atras.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
-import { volverAHoy } from '../../shell/estado/navegacion.ts'
+import { irAPantalla, volverAHoy } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { horaDeMinutos } from '../../shell/minutos.ts'
@@ -67,6 +67,10 @@ export function Timbre() {
         empezar()
         const fin = horaDeMinutos(finDeItem(disparo.suceso))
         if (sala) alAbrirPuerta(() => abrirPantallaSala(sala, nombre, fin, true))
+      }}
+      onCompartir={() => {
+        empezar()
+        alAbrirPuerta(() => irAPantalla('mensaje'))
       }}
       onPosponer={posponerAlarma}
       onCerrar={() => {

@@ -2,6 +2,7 @@ import { entrar } from '../../salas/enSala/entrar.ts'
 import { enSala, estaDentro, poner } from '../../salas/enSala/estado.ts'
 import { type Capas, usarCapas } from '../../shell/estado/capas.ts'
 import { recordarAlRecargar } from '../segundoPlano/salaAlRecargar.ts'
+import { usarEnLlamada } from './enLlamada.ts'
 
 let abierta: { canal: string; colgar: () => void } | undefined
 
@@ -9,6 +10,7 @@ let abierta: { canal: string; colgar: () => void } | undefined
 export function llamarMientrasHayaSala() {
   seguir(usarCapas.getState())
   usarCapas.subscribe(seguir)
+  enSala.subscribe(() => usarEnLlamada.setState(estaDentro(enSala.getState()), true))
 }
 
 function seguir({ sala }: Partial<Capas>) {

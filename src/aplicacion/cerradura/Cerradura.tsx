@@ -1,6 +1,7 @@
 import { Capacitor } from '@capacitor/core'
 import { useEffect, useState } from 'react'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
+import { usarLlamadaALaVista } from '../capas/CapaLlamada.tsx'
 import { tocaCerradura } from './llave.ts'
 import { PantallaCerradura } from './PantallaCerradura.tsx'
 import { abrirPuerta } from './puerta.ts'
@@ -14,10 +15,11 @@ const PIE = Capacitor.isNativePlatform()
 export function Cerradura() {
   const [toca] = useState(tocaCerradura)
   const suena = usarDisparos(({ fila }) => fila.length > 0)
+  const llaman = usarLlamadaALaVista() !== undefined
   useEffect(() => {
     if (!toca) abrirPuerta()
   }, [toca])
-  // La alarma que suena va delante: el código la espera.
-  if (!toca || suena) return null
+  // La alarma que suena, o quien llama, va delante: el código espera.
+  if (!toca || suena || llaman) return null
   return <PantallaCerradura onAbrir={abrirPuerta} pie={PIE} />
 }

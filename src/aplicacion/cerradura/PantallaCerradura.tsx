@@ -74,7 +74,7 @@ export function PantallaCerradura({ onAbrir, titulo = 'Tu código', pie }: Props
       >
         <h1 className="titulo">{titulo}</h1>
         <p
-          className={mal ? 'puntos mal' : 'puntos'}
+          className={mal ? 'cifras-puestas mal' : 'cifras-puestas'}
           role="img"
           aria-label={`${digitos.length} de ${DIGITOS_CODIGO}`}
         >

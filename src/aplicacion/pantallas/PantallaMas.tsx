@@ -79,6 +79,7 @@ export function PantallaMas() {
           />
         </div>
         <div>
+          <Pantalla id="asistente" nombre="Asistente" />
           <Fila margen={<IconoMenu id="tutoriales" />} nombre="Tutoriales" onClick={abrirTutoriales} />
           <Fila
             margen={<IconoMenu id="manual" />}
@@ -109,7 +110,7 @@ function Pantalla({
   id,
   nombre,
 }: {
-  id: 'ajustes' | 'planes' | 'progreso' | 'porque' | 'mensaje' | 'fallo'
+  id: 'ajustes' | 'planes' | 'progreso' | 'porque' | 'mensaje' | 'asistente' | 'fallo'
   nombre: string
 }) {
   return <Fila margen={<IconoMenu id={id} />} nombre={nombre} onClick={() => irAPantalla(id)} />

@@ -15,6 +15,7 @@ const Planes = aparte(async () => (await import('./conectores/Planes.tsx')).Plan
 const Progreso = aparte(async () => (await import('./conectores/Progreso.tsx')).Progreso)
 const Ajustes = aparte(async () => (await import('./conectores/Ajustes.tsx')).Ajustes)
 const Mensaje = aparte(async () => (await import('./conectores/Mensaje.tsx')).Mensaje)
+const Asistente = aparte(async () => (await import('../asistente/Asistente.tsx')).Asistente)
 const Fallo = aparte(async () => (await import('./conectores/Fallo.tsx')).Fallo)
 
 export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
@@ -30,6 +31,7 @@ export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   progreso: Progreso,
   mensaje: Mensaje,
   cuenta: Cuenta,
+  asistente: Asistente,
   fallo: Fallo,
   ajustes: Ajustes,
 }

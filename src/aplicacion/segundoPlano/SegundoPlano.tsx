@@ -16,6 +16,7 @@ import { usarDiarioCifrado } from '../../rutina/diario/cifrado/usarDiarioCifrado
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { usarFuncion } from '../../shell/uso.ts'
+import { CapaAnuncio } from '../anuncio/CapaAnuncio.tsx'
 import { seguirLetraApp } from '../apariencia/letra.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaCerradura } from '../capas/CapaCerradura.tsx'
@@ -25,6 +26,7 @@ import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
 import { vigilarPuerta } from '../cerradura/vigilarPuerta.ts'
 import { usarIrACumplir } from '../navegacion/usarIrACumplir.ts'
+import { Llamadas } from './Llamadas.tsx'
 import { PreguntarEdad } from './PreguntarEdad.tsx'
 import { quitarPruebaSinOir } from './quitarPruebaSinOir.ts'
 import { volverALaSala } from './salaAlRecargar.ts'
@@ -38,6 +40,7 @@ import { usarPorAtender } from './usarPorAtender.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
 import { usarRecordarRepasos } from './usarRecordarRepasos.ts'
 import { usarSolicitudes } from './usarSolicitudes.ts'
+import { usarVideoConAviso } from './usarVideoConAviso.ts'
 
 buscarTelefonosEn(telefonoEnDirectorio)
 
@@ -65,6 +68,7 @@ export function SegundoPlano() {
   usarRecordarRepasos()
   usarGrupos()
   usarAvisoDeCumples()
+  usarVideoConAviso()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(quitarPruebaSinOir, [])
@@ -78,10 +82,12 @@ export function SegundoPlano() {
   return (
     <>
       <CapaCerradura />
+      <Llamadas />
       <PreguntarEdad />
       <CapaPrimerosPasos />
       <CapaTutoriales />
       <CapasDeMas />
+      <CapaAnuncio />
       <GlobosDeCumple />
       <CapaActualizacion />
       {hayDespertador() && <Telefono />}

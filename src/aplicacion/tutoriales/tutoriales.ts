@@ -124,6 +124,30 @@ export const TUTORIALES: Tutorial[] = [
       },
     ],
   },
+  {
+    id: 'peticiones',
+    icono: '🙏',
+    titulo: 'Peticiones de oración',
+    resumen: 'Pedir oración, orar por otros y contar lo que Dios hizo',
+    pasos: [
+      {
+        titulo: 'Pide oración',
+        texto:
+          'En Juntos → Oración, toca «Pedir oración», escribe y elige quién la ve. Sin tu nombre, antes la aprueba quien lleva la comunidad.',
+        escena: { toca: 'Pedir oración' },
+      },
+      {
+        titulo: 'Ora por tus hermanos',
+        texto: 'Ora, y después toca «Oré por ti»: quien lo pidió sabrá que no está solo.',
+        escena: { toca: '🙏 Oré por ti' },
+      },
+      {
+        titulo: '¡Dios respondió!',
+        texto: 'En la tuya, toca «¡Dios respondió!» y cuenta cómo. Se enteran quienes oraron por ti.',
+        escena: { toca: '🙌 ¡Dios respondió!' },
+      },
+    ],
+  },
 ]
 
 /** Cómo se manda a otra persona. Los asteriscos son la negrita de los chats. */

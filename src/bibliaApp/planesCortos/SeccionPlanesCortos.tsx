@@ -5,6 +5,7 @@ import { Entrada } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { sinTildes } from '../../shell/textos.ts'
+import './temas.css'
 import { LectorPlanCorto } from './LectorPlanCorto.tsx'
 import {
   DIAS_PLAN_CORTO,
@@ -32,7 +33,7 @@ export function SeccionPlanesCortos() {
   return (
     <section className="grupo">
       <Etiqueta como="h2">planes cortos de lectura</Etiqueta>
-      <p>
+      <p className="mt-2">
         Siete días con la Palabra sobre un tema. Cada día un pasaje, tres preguntas, y lo que comentan tus
         hermanos.
       </p>
@@ -56,9 +57,9 @@ export function SeccionPlanesCortos() {
       )}
       <Entrada
         type="search"
-        className="arriba"
+        className="arriba text-normal text-ellipsis"
         aria-label="Buscar un plan"
-        placeholder={`Buscar entre ${planes.length} planes: ansiedad, matrimonio, perdón…`}
+        placeholder={`🔎 Buscar entre ${planes.length} planes: ansiedad, matrimonio, perdón…`}
         value={buscado}
         onInput={({ currentTarget }) => setBuscado(currentTarget.value)}
       />
@@ -96,4 +97,5 @@ export function SeccionPlanesCortos() {
   )
 }
 
-const conSigno = ({ tema }: PlanCorto) => `${tema.e} ${tema.n}`
+// En tinta, como los demás signos.
+const conSigno = ({ tema }: PlanCorto) => `${tema.e.replace('\uFE0F', '')} ${tema.n}`

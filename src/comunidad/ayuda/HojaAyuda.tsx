@@ -48,8 +48,14 @@ export function HojaAyuda({ onCerrar }: { onCerrar: () => void }) {
           <figcaption className="nota">{CERCA.fuente}</figcaption>
         </figure>
         <p className="arriba">
-          Lo que sientes importa, y hay personas que quieren acompañarte <b className="ahora">ahora mismo</b>.{' '}
-          {principal && 'Llama a alguien de esta lista.'}
+          Lo que sientes importa, y hay personas que quieren acompañarte
+          {principal && (
+            <>
+              {' '}
+              <b className="ahora">ahora mismo</b>
+            </>
+          )}
+          . {principal && 'Llama a alguien de esta lista.'}
         </p>
         {principal ? (
           <Guardia contacto={principal} />

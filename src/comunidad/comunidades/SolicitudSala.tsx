@@ -93,7 +93,7 @@ export function SolicitudSala({ onCerrar, onEnviada, onIrACuenta }: Props) {
         titulo="3. ¿Quieres que te suene a su hora?"
         nota={
           hayTimbre()
-            ? 'Cuando el anfitrión abra la sala, Pradelo hace sonar tu teléfono aunque esté bloqueado.'
+            ? 'Al aprobarte, su alarma entra sola en tu rutina, y tu teléfono suena aunque esté bloqueado.'
             : 'Al aprobarte, su alarma entra sola en tu rutina. En el navegador suena con Pradelo abierto.'
         }
       >

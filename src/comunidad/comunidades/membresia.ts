@@ -2,6 +2,7 @@ import { escuchar, nube } from '../../nube/nube.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { publicarActividad } from '../../personas/actividad/publicar.ts'
 import { nombreBonito, nombreDePersona } from '../../personas/cuenta/nombreBonito.ts'
+import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { COMUNIDADES, comunidadDe, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { leerFallo, sinPermiso } from '../../shell/errores.ts'
 import { enSilencio } from '../../shell/fallos.ts'
@@ -48,14 +49,22 @@ export function estoyInvitado(): Promise<boolean | null> {
 
 async function constoEn(...lista: readonly [string, string, string]): Promise<boolean | null> {
   try {
-    const uid = await miUid()
-    if (!uid) return false
-    const { bd, doc, getDoc } = await nube()
-    return (await getDoc(doc(bd, ...lista, uid))).exists()
+    return await miFicha(...lista)
   } catch (fallo) {
     return sinPermiso(fallo) ? false : null
   }
 }
+
+/** Las tarjetas de Juntos lo preguntan casi a la vez. */
+const miFicha = pregunta(
+  async (...lista: [string, string, string]) => {
+    const uid = await miUid()
+    if (!uid) return false
+    const { bd, doc, getDoc } = await nube()
+    return (await getDoc(doc(bd, ...lista, uid))).exists()
+  },
+  { dura: 30_000 },
+)
 
 interface Opciones {
   /** Lo que contestó a si quiere que su teléfono suene a las 5. */
@@ -128,6 +137,7 @@ export async function salirDe(id: IdComunidad) {
 }
 
 export function avisarDelCambio() {
+  miFicha.olvidar()
   dispatchEvent(new Event(CAMBIO_DE_COMUNIDAD))
 }
 

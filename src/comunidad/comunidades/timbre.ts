@@ -1,30 +1,37 @@
-import { Capacitor, registerPlugin } from '@capacitor/core'
+import { Capacitor, type PluginListenerHandle, registerPlugin } from '@capacitor/core'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import { recortar } from '../../shell/textos.ts'
 
 /** Lo que se usa del complemento que hace sonar este teléfono cuando llaman a la comunidad. */
 interface Timbre {
   miToken(): Promise<{ token?: unknown }>
   unirse(): Promise<void>
   salirse(): Promise<void>
+  llamadaPendiente(): Promise<Record<string, unknown>>
+  atendida(): Promise<void>
+  addListener(evento: 'llamada' | 'tokenNuevo', oir: () => void): Promise<PluginListenerHandle>
 }
-const timbre = registerPlugin<Timbre>('Timbre')
+export const timbre = registerPlugin<Timbre>('Timbre')
 
 /** Un teléfono al que se puede llamar. */
 interface Movil {
   token: string
   en: number
+  version?: string
 }
 
 /** La parte de la ficha de un miembro con la que se le llama: sus tres últimos teléfonos, y el de ahora, aparte. */
 export interface DatosDeTimbre {
   token: string
   tokenEn: number
+  version?: string
   moviles: Record<string, Movil>
 }
 
 export const hayTimbre = () => Capacitor.isNativePlatform()
 
-export const NO_SONARA = 'tu móvil no pudo apuntarse a los avisos de Google, así que la llamada no te sonará.'
+export const NO_SONARA =
+  'tu móvil no pudo apuntarse a los avisos de Google, así que la llamada sólo te sonará con Pradelo abierta.'
 
 export async function empezarASonar() {
   if (hayTimbre()) await timbre.unirse()
@@ -54,11 +61,24 @@ export function armarDatosDeTimbre(token: string, moviles: unknown, en = Date.no
     .filter(([id, movil]) => id !== aparato && typeof movil?.token === 'string' && movil.token !== token)
     .sort(([, uno], [, otro]) => (otro?.en ?? 0) - (uno?.en ?? 0))
     .slice(0, 2)
+  const suyo = { token, ...(version && { version }) }
   return {
-    token,
+    ...suyo,
     tokenEn: en,
-    moviles: { ...(Object.fromEntries(otros) as Record<string, Movil>), [aparato]: { token, en } },
+    moviles: { ...(Object.fromEntries(otros) as Record<string, Movil>), [aparato]: { ...suyo, en } },
   }
+}
+
+/** La versión que lleva este teléfono. La dice quien la conoce, que vive más arriba. */
+let version = ''
+export function decirVersion(suya: string) {
+  version = recortar(suya, 20)
+}
+
+/** Si en su ficha ya consta este teléfono, como es ahora. */
+export function constaEn(ficha: Record<string, unknown>, token: string): boolean {
+  const suyo = Object(ficha.moviles)[idDeAparato()]
+  return ficha.token === token && suyo?.token === token && (suyo.version ?? '') === version
 }
 
 const CLAVE_APARATO = 'pradelo.aparato'

@@ -13,6 +13,7 @@ import { Cifra } from '../../personas/pantallaCuenta/Cifra.tsx'
 import { FilaHermano } from '../../personas/pantallaCuenta/hermanos/FilaHermano.tsx'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
+import { PorTandas } from '../../shell/cargar/PorTandas.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
 import { copiar } from '../../shell/compartir/compartir.ts'
@@ -226,26 +227,28 @@ function Rachas({ id, asistencia, hoy, alTocar, alReiniciar }: PropsRachas) {
     <section className="mt-6">
       <Etiqueta como="h2">{SEGUIDOS[id]}</Etiqueta>
       <ul className="lista [--spacing-margen:60px]">
-        {asistencia.map(persona => {
-          const { uid, racha, faltas, ultimo } = persona
-          const detalle = [ultimo === hoy && 'vino hoy', faltas > 0 && `${faltas} faltas en el último mes`]
-          return (
-            <FilaHermano
-              key={uid}
-              amigo={{ uid, nombre: comoSeLlama(persona), usuario: '' }}
-              ademas={detalle.filter(Boolean).join(' · ')}
-              onAbrir={alTocar}
-            >
-              {reiniciando ? (
-                <button type="button" className="acto peligro toque" onClick={() => reiniciar([persona])}>
-                  Reiniciar
-                </button>
-              ) : (
-                <span className="acto">{racha}</span>
-              )}
-            </FilaHermano>
-          )
-        })}
+        <PorTandas lista={asistencia} final="li">
+          {persona => {
+            const { uid, racha, faltas, ultimo } = persona
+            const detalle = [ultimo === hoy && 'vino hoy', faltas > 0 && `${faltas} faltas en el último mes`]
+            return (
+              <FilaHermano
+                key={uid}
+                amigo={{ uid, nombre: comoSeLlama(persona), usuario: '' }}
+                ademas={detalle.filter(Boolean).join(' · ')}
+                onAbrir={alTocar}
+              >
+                {reiniciando ? (
+                  <button type="button" className="acto peligro toque" onClick={() => reiniciar([persona])}>
+                    Reiniciar
+                  </button>
+                ) : (
+                  <span className="acto">{racha}</span>
+                )}
+              </FilaHermano>
+            )
+          }}
+        </PorTandas>
       </ul>
       {alReiniciar && (
         <button type="button" className="palabra nota toque" onClick={() => setReiniciando(!reiniciando)}>

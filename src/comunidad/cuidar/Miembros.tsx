@@ -6,6 +6,7 @@ import { ActoConPersona } from '../../personas/pantallaCuenta/hermanos/ActoConPe
 import { FilaHermano } from '../../personas/pantallaCuenta/hermanos/FilaHermano.tsx'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
+import { PorTandas } from '../../shell/cargar/PorTandas.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { COMUNIDADES, esPrivada } from '../../shell/comunidades.ts'
 import { fechaCorta } from '../../shell/hace.ts'
@@ -64,34 +65,36 @@ export function Miembros({ onCerrar }: { onCerrar: () => void }) {
       {fase === 'cargando' && <Espera />}
       {lista?.length === 0 && <p className="arriba">Todavía no se ha unido nadie.</p>}
       <ul className="lista mt-4 [--spacing-margen:60px]">
-        {lista?.map(persona => {
-          const { uid, nombre, usuario, desde } = persona
-          const ficha = suFicha(uid)
-          return (
-            <FilaHermano
-              key={uid}
-              amigo={{ uid, usuario, nombre: nombre || '(sin nombre)' }}
-              ademas={[ficha && distintivo(ficha), miembroDesde(desde)].filter(Boolean).join(' · ')}
-              onAbrir={setPerfil}
-            >
-              {ficha && !ficha.dueno && (
-                <button
-                  type="button"
-                  className="acto toque"
-                  aria-label={`Permisos de ${nombre}`}
-                  onClick={() => setConPermisos(uid)}
-                >
-                  Permisos
-                </button>
-              )}
-              {modera && !ficha && usuario && (
-                <ActoConPersona nombre={nombre} hacer={() => nombrar(persona)}>
-                  Hacer moderador
-                </ActoConPersona>
-              )}
-            </FilaHermano>
-          )
-        })}
+        <PorTandas key={elegida} lista={lista ?? []} final="li">
+          {persona => {
+            const { uid, nombre, usuario, desde } = persona
+            const ficha = suFicha(uid)
+            return (
+              <FilaHermano
+                key={uid}
+                amigo={{ uid, usuario, nombre: nombre || '(sin nombre)' }}
+                ademas={[ficha && distintivo(ficha), miembroDesde(desde)].filter(Boolean).join(' · ')}
+                onAbrir={setPerfil}
+              >
+                {ficha && !ficha.dueno && (
+                  <button
+                    type="button"
+                    className="acto toque"
+                    aria-label={`Permisos de ${nombre}`}
+                    onClick={() => setConPermisos(uid)}
+                  >
+                    Permisos
+                  </button>
+                )}
+                {modera && !ficha && usuario && (
+                  <ActoConPersona nombre={nombre} hacer={() => nombrar(persona)}>
+                    Hacer moderador
+                  </ActoConPersona>
+                )}
+              </FilaHermano>
+            )
+          }}
+        </PorTandas>
       </ul>
       {perfil && <PerfilDeHermano uid={perfil} onCerrar={() => setPerfil(undefined)} />}
       {modera && abierto && (

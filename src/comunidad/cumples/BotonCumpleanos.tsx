@@ -1,10 +1,9 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useMemo, useState } from 'react'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
-import { DEVOCIONAL } from '../../shell/comunidades.ts'
-import { irACumplir } from '../../shell/estado/irACumplir.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha, fechaDeClave } from '../../shell/fechas.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import type { Lector } from './cuentas.ts'
 import { cumplenEl, diaYMes, juntarCumples, porLlegada } from './cumples.ts'
@@ -13,23 +12,15 @@ import { usarCumpleanos, usarCumplesNuevos } from './usarCumples.ts'
 
 interface Props {
   lectores?: Lector[]
-  /** Una pastilla pequeña. */
-  chip?: boolean
-  /** Ya se está en la sala: ahí mismo se felicita. */
-  enSala?: boolean
+  /** Debajo está la lista, que ya dice quién es el próximo: sólo se ve el día en que cumple alguien. */
+  conLista?: boolean
 }
 
-/** Quién cumple hoy, o quién será el próximo; lleva a la lista de todos. */
-export function BotonCumpleanos({ lectores = [], chip, enSala }: Props) {
-  const cumples = usarCumpleanos()
-  const nuevos = usarCumplesNuevos()
+/** Quién cumple hoy, o quién será el próximo. Abre la lista de todos, que es donde se añade el que falta. */
+export function BotonCumpleanos({ lectores, conLista }: Props) {
+  const { todos, nombres } = usarTodos(lectores)
   const dia = usarMinuto(claveDeFecha)
   const [abierto, setAbierto] = useState(false)
-  const todos = useMemo(() => juntarCumples(cumples, nuevos), [cumples, nuevos])
-  const nombres = useMemo(
-    () => [...new Set(lectores.map(({ nombre }) => nombre).filter(Boolean))],
-    [lectores],
-  )
   const { deHoy, proximo } = useMemo(() => {
     const hoy = fechaDeClave(dia)
     return { deHoy: cumplenEl(todos, hoy), proximo: porLlegada(todos, hoy)[0]?.cumple }
@@ -37,45 +28,59 @@ export function BotonCumpleanos({ lectores = [], chip, enSala }: Props) {
   if (todos.length === 0 && nombres.length === 0) return null
 
   const hay = deHoy.length > 0
+  if (conLista && !hay) return null
   const quienes = deHoy.map(({ nombre }) => primerNombre(nombre))
   const titulo = hay
     ? `¡Hoy cumple ${quienes.join(' y ')}! 🥳`
     : proximo
       ? `Próximo: ${proximo.nombre.trim().split(/\s+/).slice(0, 2).join(' ')}`
       : 'Cumpleaños'
-  const paraQue = enSala
-    ? '¡Mándale tu felicitación en el chat! Toca para ver todos'
-    : 'Toca para ir al chat y ver todas las felicitaciones'
   const detalle = hay
-    ? paraQue
+    ? '¡Mándale tu felicitación en el chat! Toca para ver todos'
     : proximo
       ? `${diaYMes(proximo)} · toca para ver la lista`
       : 'Toca para ver la lista'
 
   return (
     <>
-      {chip ? (
-        <button
-          type="button"
-          className={`ficha toque ${hay ? 'ahora' : ''}`}
-          aria-label="Ver los cumpleaños"
-          onClick={() => setAbierto(true)}
-        >
-          {hay ? `🎉 ${quienes[0]}` : '🎂'}
-        </button>
-      ) : (
-        <Fila
-          className={hay ? 'ahora [--spacing-margen:60px]' : '[--spacing-margen:60px]'}
-          aria-label="Ver los cumpleaños"
-          aria-description={titulo}
-          margen={<span className="signo">{hay ? '🎉' : '🎂'}</span>}
-          nombre={titulo}
-          detalle={detalle}
-          acto={<ChevronRight className="flecha" />}
-          onClick={() => (hay && !enSala ? irACumplir(DEVOCIONAL.id) : setAbierto(true))}
-        />
-      )}
+      <Fila
+        className={hay ? 'ahora [--spacing-margen:60px]' : '[--spacing-margen:60px]'}
+        aria-label="Ver los cumpleaños"
+        aria-description={titulo}
+        margen={<span className="signo">{hay ? '🎉' : '🎂'}</span>}
+        nombre={titulo}
+        detalle={detalle}
+        acto={<ChevronRight className="flecha" />}
+        onClick={() => setAbierto(true)}
+      />
       {abierto && <DialogoCumpleanos todos={todos} nombres={nombres} onCerrar={() => setAbierto(false)} />}
     </>
   )
 }
+
+/** Al final de la lista: lleva a donde se pone el que falta. */
+export function AnadirCumpleanos({ lectores }: Pick<Props, 'lectores'>) {
+  const dialogo = usarTodos(lectores)
+  const [abierto, setAbierto] = useState(false)
+  return (
+    <>
+      <Boton variante="fantasma" ancho className="arriba" onClick={() => setAbierto(true)}>
+        ＋ Añadir un cumpleaños
+      </Boton>
+      {abierto && <DialogoCumpleanos {...dialogo} onCerrar={() => setAbierto(false)} />}
+    </>
+  )
+}
+
+/** Los de la lista con los que añadieron los hermanos, y los nombres de los que falta preguntar. */
+function usarTodos(lectores: Lector[] = NADIE) {
+  const cumples = usarCumpleanos()
+  const nuevos = usarCumplesNuevos()
+  const todos = useMemo(() => juntarCumples(cumples, nuevos), [cumples, nuevos])
+  const nombres = useMemo(
+    () => [...new Set(lectores.map(({ nombre }) => nombre).filter(Boolean))],
+    [lectores],
+  )
+  return { todos, nombres }
+}
+const NADIE: Lector[] = []

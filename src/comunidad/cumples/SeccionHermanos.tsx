@@ -1,6 +1,7 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { type ComponentType, useMemo, useState } from 'react'
 import { nombreBonito, primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { PorTandas } from '../../shell/cargar/PorTandas.tsx'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha, fechaDeClave, NOMBRES_MESES } from '../../shell/fechas.ts'
 import { Entrada } from '../../shell/kit/campos.tsx'
@@ -11,6 +12,7 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { sinTildes } from '../../shell/textos.ts'
 import { AvatarHermano } from './AvatarHermano.tsx'
+import { AnadirCumpleanos } from './BotonCumpleanos.tsx'
 import { type Lector, usarCuentaDeNombre } from './cuentas.ts'
 import {
   type Cumpleanos,
@@ -23,7 +25,6 @@ import {
 } from './cumples.ts'
 import { FichaHermano } from './FichaHermano.tsx'
 import { GuardarContactos } from './GuardarContactos.tsx'
-import { PorTandas } from './PorTandas.tsx'
 import { usarCumpleanos, usarDirectorio } from './usarCumples.ts'
 
 interface Props {
@@ -66,6 +67,7 @@ export function SeccionHermanos({ lectores, cuandoComenta, enPerfil }: Props) {
           cuentaDe={cuentaDe}
           alElegir={setElegido}
         />
+        {vista === 'cumples' && <AnadirCumpleanos lectores={lectores} />}
       </Desplegable>
       {elegido && (
         <FichaHermano

@@ -37,7 +37,7 @@ export function PaginaDiscipulado({ pareja, yo, alCerrar }: Props) {
       alCerrar={alCerrar}
     >
       <Racha pareja={pareja} />
-      <p className="avance" role="img" aria-label="Avance de Primeros pasos">
+      <p className="ocho-semanas" role="img" aria-label="Avance de Primeros pasos">
         {SEMANAS_PRIMEROS_PASOS.map(({ titulo }, semana) => (
           <i
             key={titulo}

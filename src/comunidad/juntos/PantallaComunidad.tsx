@@ -4,6 +4,7 @@ import { usarCuenta } from '../../nube/sesion.ts'
 import { soyDueno, usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { seguirMiFicha } from '../../personas/cuenta/seguirMiFicha.ts'
 import { refrescarPreguntas } from '../../shell/cargar/pregunta.ts'
+import { SinPrisa } from '../../shell/cargar/SinPrisa.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { Insignia } from '../../shell/kit/marcas.tsx'
@@ -136,7 +137,7 @@ export function PantallaComunidad({ puertas = [], enReuniones, alModerar, enHerm
         </SeccionReuniones>
       )}
       {(seccion === 'hermanos' || seccion === 'oracion') && tarjetas}
-      {seccion === 'hermanos' && enHermanos}
+      {seccion === 'hermanos' && <SinPrisa>{enHermanos}</SinPrisa>}
       {seccion === 'moderar' && (
         <>
           {/* Cada tarjeta sabe a quién se enseña. */}

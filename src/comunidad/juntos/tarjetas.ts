@@ -3,12 +3,16 @@ import { MuroDeHermanos } from '../../personas/actividad/MuroDeHermanos.tsx'
 import { MuroDeNotas } from '../../personas/muro/MuroDeNotas.tsx'
 import { PanelDenuncias } from '../../personas/muro/PanelDenuncias.tsx'
 import { ConocerHermanos } from '../../personas/pantallaCuenta/hermanos/ConocerHermanos.tsx'
+import { sinPrisa } from '../../shell/cargar/SinPrisa.tsx'
 import { MisGrupos } from '../celulas/MisGrupos.tsx'
 import type { SalaDeCelula } from '../celulas/sala.ts'
 import { SalasParaOtros } from '../congregaciones/SalasParaOtros.tsx'
 import { SeccionEventos } from '../eventos/SeccionEventos.tsx'
 import { SeccionPeticiones } from '../peticiones/SeccionPeticiones.tsx'
 import { RetosDeLaComunidad } from '../retos/RetosDeLaComunidad.tsx'
+import { ComunidadDeVoz } from '../timbre/ComunidadDeVoz.tsx'
+import { TarjetaVigilia } from '../vigilias/TarjetaVigilia.tsx'
+import { conSitio } from './conSitio.tsx'
 import type { SeccionJuntos } from './seccion.ts'
 
 /** Lo que puede pedir cualquier tarjeta. */
@@ -26,8 +30,13 @@ export interface PropsTarjeta {
  * tiene nada que decir no ocupa sitio. En «reuniones» van entre las reuniones y los grupos.
  */
 export const TARJETAS: Record<SeccionJuntos, ComponentType<PropsTarjeta>[]> = {
-  reuniones: [SeccionEventos, RetosDeLaComunidad, SalasParaOtros],
-  hermanos: [MisGrupos, ConocerHermanos, MuroDeHermanos, MuroDeNotas],
+  reuniones: [ComunidadDeVoz, TarjetaVigilia, SeccionEventos, RetosDeLaComunidad, SalasParaOtros],
+  hermanos: [
+    conSitio('grupos', MisGrupos),
+    conSitio('conocer', ConocerHermanos),
+    MuroDeHermanos,
+    sinPrisa(MuroDeNotas),
+  ],
   oracion: [SeccionPeticiones],
   moderar: [PanelDenuncias],
 }

@@ -7,6 +7,7 @@ import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido, Vacio } from '../../shell/kit/estados.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { sitiosGuardados } from '../comunidades/miSitio.ts'
+import { elegirSeccion } from '../juntos/seccion.ts'
 import { FormularioPeticion, SIN_ESCRIBIR } from './FormularioPeticion.tsx'
 import type { Peticion } from './peticion.ts'
 import { TarjetaPeticion } from './TarjetaPeticion.tsx'
@@ -71,18 +72,22 @@ export function SeccionPeticiones() {
     />
   )
 
+  // Decirle que no hay peticiones sería falso: las hay, y no las ve.
+  if (valor && comunidades.length === 0 && mias.length === 0) {
+    return (
+      <Vacio accion={{ texto: 'Ver las reuniones', hacer: () => elegirSeccion('reuniones') }}>
+        Únete a una comunidad en la pestaña Reuniones (arriba del todo) para ver las peticiones de tus
+        hermanos y pedir oración.
+      </Vacio>
+    )
+  }
+
   return (
     <>
       {comunidades.length > 0 && (
         <Boton variante="fuerte" ancho onClick={() => setPidiendo(true)}>
           Pedir oración
         </Boton>
-      )}
-      {valor && comunidades.length === 0 && (
-        <p className="mb-4">
-          Únete a una comunidad en la pestaña Reuniones (arriba del todo) para ver las peticiones de tus
-          hermanos y pedir oración.
-        </p>
       )}
       {porAtender.length > 0 && (
         <section className="por-aprobar">

@@ -4,6 +4,7 @@ import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { porQueDiaVa } from './RetosDeLaComunidad.tsx'
 import {
@@ -28,7 +29,7 @@ interface Props {
 export function HojaReto({ reto, crea, ahora, alCerrar }: Props) {
   const { id, titulo, detalle } = reto
   const dia = diaDelReto(reto, ahora)
-  const { valor: marcas } = usarPregunta(leerMarcas, id, String(dia))
+  const { fase, valor: marcas, repetir } = usarPregunta(leerMarcas, id, String(dia))
 
   async function borrar() {
     if (!(await pedirConfirmacion(`¿Borrar el reto «${titulo}»?`, { si: 'Borrar' }))) return
@@ -40,6 +41,11 @@ export function HojaReto({ reto, crea, ahora, alCerrar }: Props) {
       <h2 className="titulo wrap-anywhere">{titulo}</h2>
       <p className="ahora mt-1">{porQueDiaVa(reto, ahora)}</p>
       {detalle && <p className="mt-3 whitespace-pre-line wrap-anywhere">{detalle}</p>}
+      {fase === 'fallo' && (
+        <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
+          No se pudo saber cómo vas. Revisa la conexión.
+        </Perdido>
+      )}
       {marcas && (
         <>
           <MiAvance reto={reto} dia={dia} mias={marcas.mias} />

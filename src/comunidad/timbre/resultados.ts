@@ -1,12 +1,26 @@
-import type { ResultadoDeUno, ResultadoLlamada } from './llamar.ts'
+import type { AcuseDeLlamada, EstadoDelMovil, ResultadoDeUno, ResultadoLlamada } from './llamar.ts'
 
 /** Qué pasó con la llamada en el teléfono de cada uno. */
 
 /** Lo que se espera a que un teléfono diga si sonó. */
 export const ESPERA_ACUSE_MS = 60_000
+/** Quien tiene Pradelo abierta contesta en seguida, conste o no su teléfono. */
+const ESPERA_PAGINA_MS = 10_000
 
-export type ComoFue =
-  'sono' | 'frenado' | 'esperando' | 'sin-respuesta' | 'app-vieja' | 'no-esta' | 'fallo' | 'sin-confirmar'
+/** Lo que toca resolver, delante. */
+const ORDEN = [
+  'sin-respuesta',
+  'no-esta',
+  'fallo',
+  'frenado',
+  'app-vieja',
+  'esperando',
+  'sin-confirmar',
+  'sono',
+  'no-quiere',
+  'quitada',
+] as const
+export type ComoFue = (typeof ORDEN)[number]
 
 const SIN_ACUSE: Record<string, ComoFue> = {
   'sin-token': 'app-vieja',
@@ -21,28 +35,99 @@ export function comoFue(
   { estado }: Pick<ResultadoDeUno, 'estado'>,
   { vuelta, en }: Pick<Enviada, 'vuelta' | 'en'>,
   ahora: number,
+  acuse?: Pick<AcuseDeLlamada, 'estado'>,
 ): ComoFue {
-  const sinEsperar = SIN_ACUSE[estado] ?? (vuelta ? undefined : 'sin-confirmar')
-  return sinEsperar ?? (ahora - en < ESPERA_ACUSE_MS ? 'esperando' : 'sin-respuesta')
+  if (acuse) return acuse.estado.sono ? 'sono' : 'frenado'
+  if (estado === 'no-quiere' || estado === 'quitada') return estado
+  const sinTelefono = SIN_ACUSE[estado]
+  if (!vuelta) return sinTelefono ?? 'sin-confirmar'
+  if (ahora - en < (sinTelefono ? ESPERA_PAGINA_MS : ESPERA_ACUSE_MS)) return 'esperando'
+  return sinTelefono ?? 'sin-respuesta'
 }
 
-export const QUE_PASO: Record<ComoFue, string> = {
+const QUE_PASO: Record<ComoFue, string> = {
   sono: 'Le sonó',
   frenado: 'Le llegó, pero su móvil frenó el timbre',
-  esperando: 'Esperando a que su móvil conteste…',
+  esperando: 'Esperando a que conteste…',
   'sin-respuesta': 'No contestó en un minuto',
   'app-vieja': 'No le suena: su teléfono no está apuntado',
   'no-esta': 'No le suena: cambió de teléfono',
   fallo: 'No le sonó: el aviso no salió',
   'sin-confirmar': 'Enviada, sin confirmación',
+  'no-quiere': 'No se le llama a esta hora: lo eligió así',
+  quitada: 'No se le llama a esta hora: se le quitó',
 }
 
-const A_NADIE: ComoFue[] = ['app-vieja', 'no-esta', 'fallo']
+export interface FilaInforme {
+  uid: string
+  nombre: string
+  como: ComoFue
+  texto: string
+}
+
+/** Uno por uno, y primero los que necesitan algo. */
+export function filasDelInforme(
+  llamada: Pick<Enviada, 'resultados' | 'vuelta' | 'en'>,
+  acuses: Map<string, AcuseDeLlamada>,
+  ahora: number,
+): FilaInforme[] {
+  const filas = (llamada.resultados ?? []).map(uno => {
+    const acuse = acuses.get(uno.uid)
+    const como = comoFue(uno, llamada, ahora, acuse)
+    const pegas = acuse ? pegasDelMovil(acuse.estado) : []
+    const tarda = acuse ? ` (a los ${Math.max(1, Math.round(acuse.tarda / 1000))} s)` : ''
+    const pero = pegas.length > 0 ? `. Pero ${pegas.join('; ')}.` : ''
+    return { uid: uno.uid, nombre: uno.nombre, como, texto: `${QUE_PASO[como]}${tarda}${pero}`, pegas }
+  })
+  return filas
+    .sort(
+      (una, otra) =>
+        ORDEN.indexOf(una.como) - ORDEN.indexOf(otra.como) ||
+        Number(otra.pegas.length > 0) - Number(una.pegas.length > 0) ||
+        una.nombre.localeCompare(otra.nombre, 'es'),
+    )
+    .map(({ pegas: _, ...fila }) => fila)
+}
+
+/** Lo que a ese teléfono le falta para que la llamada se oiga y se vea. */
+export function pegasDelMovil(estado: EstadoDelMovil): string[] {
+  const { noMolestar, avisos, canal, pantalla, cajon = '', ahorro, bateria, fabricante } = estado
+  const pegas: [boolean, string][] = [
+    [
+      noMolestar === 'SILENCIO TOTAL',
+      'tiene «No molestar» en silencio total: su móvil calla hasta las alarmas',
+    ],
+    [!avisos || !canal, 'tiene los avisos de Pradelo apagados: puede sonar sin que vea nada en la pantalla'],
+    [!pantalla, 'no se le enciende la pantalla: le falta «pantalla completa»'],
+    [['RESTRINGIDA', 'NUNCA'].includes(cajon), 'Android tiene la app restringida en segundo plano'],
+    [ahorro, 'tiene el ahorro de energía puesto'],
+    [
+      !bateria && /xiaomi|redmi|poco/i.test(fabricante),
+      'su Xiaomi no tiene Pradelo fuera del ahorro de batería: con la app cerrada puede no llegarle',
+    ],
+  ]
+  return pegas.flatMap(([hay, pega]) => (hay ? pega : []))
+}
 
 /** Lo que hay que saber antes de mirar uno por uno. */
 export function resumenDeLlamada(como: ComoFue[]): string {
   if (como.length === 0) return 'Ya están todos: no falta nadie a quien llamar.'
-  if (como.every(uno => A_NADIE.includes(uno))) return 'No le sonó a nadie. Mándales el enlace de la sala.'
-  const faltan = como.filter(uno => A_NADIE.includes(uno)).length
-  return faltan === 0 ? 'Llamada enviada.' : `Llamada enviada. A ${faltan} de ${como.length} no les suena.`
+  const hay = (...cuales: ComoFue[]) => como.filter(uno => cuales.includes(uno)).length
+  const sinLlamar = hay('no-quiere', 'quitada')
+  const llamados = como.length - sinLlamar
+  if (llamados > 0 && hay('app-vieja', 'no-esta', 'fallo') === llamados)
+    return 'No le sonó a nadie. Mándales el enlace de la sala.'
+  const partes: [number, string][] = [
+    [hay('esperando'), 'esperando'],
+    [hay('sin-respuesta'), 'sin contestar'],
+    [hay('frenado'), 'con el timbre frenado'],
+    [hay('app-vieja'), 'sin teléfono apuntado'],
+    [hay('no-esta'), 'con otro teléfono'],
+    [hay('sin-confirmar'), 'sin confirmar'],
+    [hay('fallo'), 'sin aviso'],
+    [sinLlamar, 'sin llamar a esta hora'],
+  ]
+  const sono = llamados > hay('sin-confirmar') ? [`Sonó en ${hay('sono')} de ${llamados}`] : []
+  const dichas = partes.flatMap(([cuantos, que]) => (cuantos > 0 ? `${cuantos} ${que}` : []))
+  return `${[...sono, ...dichas].join(' · ')}.`
 }

@@ -51,7 +51,7 @@ export function DiaEntero(props: Props) {
               {secciones.map(({ id, titulo }, puesto) => (
                 <li key={id}>
                   <Fila
-                    margen={leidas.has(id) && <Check className="vivo" aria-label="Leído" />}
+                    margen={leidas.has(id) && <Leida />}
                     nombre={titulo}
                     acto={<ChevronRight className="flecha" />}
                     onClick={() => abrirSeccion(puesto)}
@@ -59,15 +59,19 @@ export function DiaEntero(props: Props) {
                 </li>
               ))}
             </ul>
-            <VersosGuardadosDe dia={dia} />
-            {alPegar && (
-              <button type="button" className="palabra nota toque arriba" onClick={alPegar}>
-                Corregir este día
-              </button>
-            )}
+            <div className="arriba flex flex-wrap gap-x-8">
+              <VersosGuardadosDe dia={dia} />
+              {alPegar && (
+                <button type="button" className="palabra nota toque" onClick={alPegar}>
+                  Corregir este día
+                </button>
+              )}
+            </div>
           </>
         ) : (
-          <SinTexto {...props} />
+          <div className="arriba">
+            <SinTexto {...props} />
+          </div>
         )}
       </div>
       {texto && (
@@ -92,10 +96,18 @@ export function DiaEntero(props: Props) {
   )
 }
 
+const Leida = () => (
+  <>
+    <Check className="vivo" />
+    <span className="oculto">Leída:</span>
+  </>
+)
+
 function QuienComenta({ dia, hoy, fecha }: Props) {
   const orden = usarOrden()
   const comenta = orden && comentaristaDe(orden, dia === hoy ? fecha : claveDeFecha(fechaDelDia(dia)))
-  if (!comenta) return null
+  // Mientras llega se le guarda el sitio, y lo de debajo no se mueve.
+  if (!comenta) return orden === undefined && <p className="nota arriba">&nbsp;</p>
   const verbo = dia === hoy ? 'Comenta hoy' : dia < hoy ? 'Comentó' : 'Comentará'
   return (
     <p className="nota arriba">
@@ -107,7 +119,7 @@ function QuienComenta({ dia, hoy, fecha }: Props) {
 function SinTexto({ texto, fallo, repetir, dia, hoy }: Props) {
   if (fallo === 'permiso') {
     return (
-      <p className="arriba">
+      <p>
         El devocional es para la comunidad, como el grupo. Únete en <b>Juntos → {DEVOCIONAL.nombre}</b> y
         podrás leerlo cada día.
       </p>
@@ -121,9 +133,5 @@ function SinTexto({ texto, fallo, repetir, dia, hoy }: Props) {
     )
   }
   if (texto === undefined) return <Espera>Cargando el día…</Espera>
-  return (
-    <p className="arriba">
-      {dia > hoy ? 'Este día todavía no está publicado.' : 'Este día no está en el archivo.'}
-    </p>
-  )
+  return <p>{dia > hoy ? 'Este día todavía no está publicado.' : 'Este día no está en el archivo.'}</p>
 }

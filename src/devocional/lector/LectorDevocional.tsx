@@ -24,7 +24,7 @@ export function LectorDevocional({ onCerrar }: { onCerrar: () => void }) {
     anio: Number(fecha.slice(0, 4)),
   }
   const lectura = usarLectura(dia, anio)
-  const { texto, secciones, marcar, poner } = lectura
+  const { texto, secciones, marcar, poner, repetir } = lectura
   const modera = usarPuedoModerar('sala')
   const [pegando, setPegando] = useState(false)
   const abierta = seccion === undefined ? undefined : secciones[seccion]
@@ -73,8 +73,9 @@ export function LectorDevocional({ onCerrar }: { onCerrar: () => void }) {
           onCerrar={() => setPegando(false)}
           onListo={guardado => {
             setPegando(false)
-            if (guardado.dia === dia) poner(() => guardado)
-            else abrirDia(guardado.dia)
+            if (guardado.dia !== dia) return abrirDia(guardado.dia)
+            poner(() => guardado)
+            repetir()
           }}
         />
       )}

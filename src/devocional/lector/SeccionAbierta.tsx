@@ -58,6 +58,7 @@ export function SeccionAbierta({ dia, tema, secciones, puesto, deslizar, alIr, a
             // biome-ignore lint/suspicious/noArrayIndexKey: los trozos no cambian de sitio.
             key={i}
             clave={`${dia}:${id}:${i}`}
+            sinTitulo={trozo.ref === titulo}
             dia={dia}
             trozo={trozo}
             resalte={resaltes[`${dia}:${id}:${i}`]}
@@ -106,13 +107,15 @@ interface PropsTrozo {
   clave: string
   dia: number
   trozo: TrozoDeLectura
+  /** Ya lo dice la página. */
+  sinTitulo: boolean
   resalte?: string
   /** Si lo elegido es de aquí. */
   elegido?: Elegido
   alElegir: (elegido: Elegido) => void
 }
 
-function Trozo({ clave, dia, trozo, resalte, elegido, alElegir }: PropsTrozo) {
+function Trozo({ clave, dia, trozo, sinTitulo, resalte, elegido, alElegir }: PropsTrozo) {
   const { tipo, ref } = trozo
   const versosDe = usarVersos(clave, resalte, elegido, alElegir)
   const cita = tipo === 'pasaje' && leerReferencia(ref)
@@ -154,7 +157,7 @@ function Trozo({ clave, dia, trozo, resalte, elegido, alElegir }: PropsTrozo) {
         if (!(target as Element).closest('button') && getSelection()?.isCollapsed !== false) elegirlo()
       }}
     >
-      <h2 className="nota">
+      <h2 className={sinTitulo ? 'oculto' : 'nota'}>
         <button type="button" className="toque" aria-pressed={elegido !== undefined} onClick={elegirlo}>
           {ref || 'Devocional'}
         </button>

@@ -93,5 +93,6 @@ function usarTexto(dia: number) {
 function QuienComenta({ fecha }: { fecha: string }) {
   const orden = usarOrden()
   const comenta = orden && comentaristaDe(orden, fecha)
-  return comenta ? <p className="nota">Comenta hoy: {comenta.nombre}</p> : null
+  if (!comenta) return orden === undefined && <p className="nota">&nbsp;</p>
+  return <p className="nota">Comenta hoy: {comenta.nombre}</p>
 }

@@ -26,7 +26,7 @@ export function VersosDelDia({ dia }: { dia: number }) {
           ? 'Quedaron subrayados en tu Biblia. Compártelos para que bendigan a otros.'
           : 'Toca dos veces un versículo durante la lectura para guardarlo.'}
       </p>
-      <ul className="lista mt-3">
+      <ul className="lista mt-3 [--spacing-margen:0px]">
         {lista.map(verso => (
           <li key={verso.ref} className="verso-de-hoy">
             <p className="escritura">«{verso.texto}»</p>

@@ -6,18 +6,14 @@ import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { BarreraDeFallo } from '../../shell/pantallas/BarreraDeFallo.tsx'
 import { HojaTurnos } from '../turnos/HojaTurnos.tsx'
 import { DialogoSalir } from './DialogoSalir.tsx'
-import { HojaCampana } from './HojaCampana.tsx'
 import { HojaChat } from './HojaChat.tsx'
 import { HojaDevocional } from './HojaDevocional.tsx'
 import { HojaGente } from './HojaGente.tsx'
-import { HojaLlamar } from './HojaLlamar.tsx'
 import { HojaMas } from './HojaMas.tsx'
-import { HojaMicros } from './HojaMicros.tsx'
 import { HojaPerfil } from './HojaPerfil.tsx'
 import { HojaPersona } from './HojaPersona.tsx'
 import { HojaQuienLee } from './HojaQuienLee.tsx'
 import { HojaSala, LlegaLaHoja } from './HojaSala.tsx'
-import { HojaVolumen } from './HojaVolumen.tsx'
 import { cerrarHoja, type NombreDeHoja, usarHoja } from './hojas.ts'
 
 const HOJAS: Record<NombreDeHoja, ComponentType> = {
@@ -31,13 +27,19 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
   versos: aparte(async () => (await import('./HojaVersos.tsx')).HojaVersos, LlegaLaHoja),
   ensenanzas: aparte(async () => (await import('./HojaEnsenanzas.tsx')).HojaEnsenanzas, LlegaLaHoja),
   mas: HojaMas,
-  micros: HojaMicros,
-  campana: HojaCampana,
-  llamar: HojaLlamar,
+  micros: aparte(async () => (await import('./HojaMicros.tsx')).HojaMicros, LlegaLaHoja),
+  campana: aparte(async () => (await import('./HojaCampana.tsx')).HojaCampana, LlegaLaHoja),
+  llamar: aparte(async () => (await import('./HojaLlamar.tsx')).HojaLlamar, LlegaLaHoja),
   devocional: HojaDevocional,
-  volumen: HojaVolumen,
+  volumen: aparte(async () => (await import('./HojaVolumen.tsx')).HojaVolumen, LlegaLaHoja),
   salir: DialogoSalir,
   'quien-lee': HojaQuienLee,
+  palabra: aparte(async () => (await import('../palabra/HojaPalabra.tsx')).HojaPalabra, LlegaLaHoja),
+  reacciones: aparte(
+    async () => (await import('../reacciones/Bandeja.tsx')).Bandeja,
+    () => null,
+  ),
+  proyectar: aparte(async () => (await import('../pasaje/HojaProyectar.tsx')).HojaProyectar, LlegaLaHoja),
 }
 
 /** La hoja que se abrió sobre la sala. Si falla, se cierra como cualquier otra. */

@@ -28,6 +28,8 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { apartarSigno } from '../../shell/kit/signo.ts'
 import { CaraConFoto } from '../CaraConFoto.tsx'
 import { lineaDeLlamada } from '../frases.ts'
+import { CuantosGustos } from '../gustos/Corazones.tsx'
+import { Animo } from '../llegaLuego.tsx'
 import { comoEsta } from './comoEsta.ts'
 import { HojaSala } from './HojaSala.tsx'
 import { abrirPersona } from './hojas.ts'
@@ -51,6 +53,7 @@ export function HojaGente() {
     <HojaSala nombre="Quién está en la sala">
       <h2 className="titulo">Hermanos</h2>
       <p className="nota">{apartarSigno(linea)[1]}</p>
+      {dentro && <Animo />}
       <HoySoloEscucho />
       <MicrosConPermiso />
       <SilenciarATodos />
@@ -108,7 +111,6 @@ function EnLlamada({ persona, nombre, conFoto }: PropsEnLlamada) {
   const abierto = usarEnSala(sala => conMicroAbierto(persona, sala))
   const laOrdeno = usarEnSala(sala => estaDentro(sala) && sala.yo.uid !== uid && ordenaMicros(sala))
   const soyYo = usarEnSala(({ yo }) => yo.uid === uid)
-  const decido = usarEnSala(sala => ordenaMicros(sala) || puedeSacar(sala))
   const SuCara = conFoto ? CaraConFoto : Cara
   return (
     <div className="con-acto">
@@ -118,11 +120,12 @@ function EnLlamada({ persona, nombre, conFoto }: PropsEnLlamada) {
         detalle={detalle}
         acto={
           <>
+            <CuantosGustos uid={uid} />
             <InsigniaRacha racha={persona.racha} mejor={persona.mejor} />
             {abierto && !laOrdeno && <Mic aria-label="Micrófono abierto" />}
           </>
         }
-        onClick={soyYo ? undefined : () => abrirPersona(uid, decido ? 'persona' : 'perfil')}
+        onClick={soyYo ? undefined : () => abrirPersona(uid)}
       />
       {laOrdeno && persona.mano && (
         <button

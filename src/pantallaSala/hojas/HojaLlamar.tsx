@@ -2,30 +2,34 @@ import { useState } from 'react'
 import { InvitarALaSala } from '../../comunidad/comunidades/InvitarALaSala.tsx'
 import { cuantosMiembros } from '../../comunidad/comunidades/membresia.ts'
 import { InformeDeLlamada } from '../../comunidad/timbre/InformeDeLlamada.tsx'
+import { LlamarAAlgunos } from '../../comunidad/timbre/LlamarAAlgunos.tsx'
 import { llamarALaComunidad, type ResultadoLlamada } from '../../comunidad/timbre/llamar.ts'
 import { cambiar, comunidadDe, enSala, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
 import { unirme } from '../../salas/enSala/fases.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
+import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { HojaSala } from './HojaSala.tsx'
 
 const NADIE =
-  'Nadie se ha apuntado todavía a la comunidad. Que entren en Juntos y toquen «Unirme»; entonces sí les sonará.'
+  'Nadie se ha apuntado todavía a la comunidad. Que entren en ella desde Juntos; entonces sí se les podrá llamar.'
 
 /** Llama a los que faltan, y dice la verdad de cada uno: a quién le sonó y a quién no. */
 export function HojaLlamar() {
   const comunidad = usarEnSala(comunidadDe)
   const dentro = usarEnSala(estaDentro)
+  const gente = usarEnSala(({ gente }) => gente)
+  const yo = usarEnSala(({ yo }) => yo.uid)
   const [llamando, setLlamando] = useState(false)
   const [resultado, setResultado] = useState<ResultadoLlamada>()
 
-  async function llamar() {
+  async function llamar(solo?: string[]) {
     setLlamando(true)
     setResultado(undefined)
     const { canal, ficha } = enSala.getState()
     setResultado(
-      (await cuantosMiembros(comunidad.id)) === 0
+      !solo && (await cuantosMiembros(comunidad.id)) === 0
         ? { enviado: false, porque: NADIE }
-        : await llamarALaComunidad(canal, ficha?.nombre || 'Devocional', comunidad.id),
+        : await llamarALaComunidad(canal, ficha?.nombre || 'Devocional', comunidad.id, solo),
     )
     setLlamando(false)
   }
@@ -33,9 +37,9 @@ export function HojaLlamar() {
   return (
     <HojaSala nombre="Llamar a la comunidad">
       <h2 className="titulo">Llamar a la comunidad</h2>
-      <p className="nota">Para que suene el móvil de todos los que se apuntaron.</p>
+      <p className="nota">Le suena a quien tiene Pradelo abierta, o su teléfono apuntado.</p>
       {dentro ? (
-        <Boton variante="fuerte" ancho className="mt-5" deshabilitado={llamando} onClick={llamar}>
+        <Boton variante="fuerte" ancho className="mt-5" deshabilitado={llamando} onClick={() => llamar()}>
           {llamando ? 'Llamando…' : 'Llamar a la comunidad'}
         </Boton>
       ) : (
@@ -44,7 +48,17 @@ export function HojaLlamar() {
           Únete antes a la llamada
         </Boton>
       )}
-      <div role="status">{resultado && <InformeDeLlamada llamada={resultado} />}</div>
+      {resultado && <InformeDeLlamada llamada={resultado} />}
+      {dentro && (
+        <Desplegable id="llamar-a-algunos" titulo="Llamar sólo a algunos">
+          <LlamarAAlgunos
+            comunidad={comunidad.id}
+            dentro={[yo, ...gente.map(({ uid }) => uid)]}
+            llamando={llamando}
+            onLlamar={llamar}
+          />
+        </Desplegable>
+      )}
       <div className="lista corta mt-3">
         <InvitarALaSala comunidad={comunidad} />
       </div>

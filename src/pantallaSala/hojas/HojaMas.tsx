@@ -1,5 +1,6 @@
 import Bell from 'lucide-react/icons/bell'
 import BookOpen from 'lucide-react/icons/book-open'
+import BookUp from 'lucide-react/icons/book-up'
 import CircleStop from 'lucide-react/icons/circle-stop'
 import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
 import ListOrdered from 'lucide-react/icons/list-ordered'
@@ -8,6 +9,8 @@ import Mic from 'lucide-react/icons/mic'
 import PhoneCall from 'lucide-react/icons/phone-call'
 import PhoneOff from 'lucide-react/icons/phone-off'
 import Power from 'lucide-react/icons/power'
+import Quote from 'lucide-react/icons/quote'
+import Smile from 'lucide-react/icons/smile'
 import Sparkles from 'lucide-react/icons/sparkles'
 import Star from 'lucide-react/icons/star'
 import Users from 'lucide-react/icons/users'
@@ -74,6 +77,13 @@ const PARA_MI: Entrada[] = [
     abre: 'ensenanzas',
     siempreQue: sala => conTexto(sala) && !seLee(sala),
   },
+  {
+    icono: Quote,
+    nombre: 'Palabra de hoy',
+    abre: 'palabra',
+    siempreQue: ({ ficha }) => ficha?.tipo === 'devocional',
+  },
+  { icono: Smile, nombre: 'Reaccionar', abre: 'reacciones' },
   { icono: Volume2, nombre: 'Volumen', abre: 'volumen' },
 ]
 
@@ -89,6 +99,12 @@ const PARA_TODOS: Entrada[] = [
     nombre: 'Micrófonos',
     abre: 'micros',
     siempreQue: sala => estaDentro(sala) && (echaCandados(sala) || llevaLaReunion(sala)),
+  },
+  {
+    icono: BookUp,
+    nombre: 'Proyectar un versículo a todos',
+    abre: 'proyectar',
+    siempreQue: ({ derechos }) => derechos.dueno,
   },
   { icono: Bell, nombre: 'Campana', abre: 'campana', siempreQue: llevaLaReunion },
   { icono: PhoneCall, nombre: 'Llamar a la comunidad', abre: 'llamar', siempreQue: puedeLlamar },

@@ -22,12 +22,13 @@ import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { CaraConFoto } from '../CaraConFoto.tsx'
+import { MeGusta } from '../gustos/MeGusta.tsx'
 import { comoEsta } from './comoEsta.ts'
 import { HojaSala } from './HojaSala.tsx'
 import { abrirHoja, abrirPersona, usarHoja } from './hojas.ts'
 import { usarDosToques } from './usarDosToques.ts'
 
-/** Lo que quien dirige puede hacer con una persona. Hecho, vuelve a la lista, que dice cómo fue. */
+/** Una persona de la llamada y, para quien dirige, lo que puede hacer con ella. Hecho, vuelve a la lista, que dice cómo fue. */
 export function HojaPersona() {
   const uid = usarHoja(({ uid }) => uid)
   const persona = usarEnSala(({ gente }) => gente.find(una => una.uid === uid))
@@ -58,6 +59,7 @@ export function HojaPersona() {
       </header>
       {ordeno && <LaPalabra persona={persona} />}
       <ul className="lista corta">
+        <MeGusta uid={persona.uid} />
         <Acto icono={UserRound} alTocar={() => abrirPersona(persona.uid, 'perfil')}>
           Ver su perfil
         </Acto>

@@ -18,6 +18,9 @@ export type NombreDeHoja =
   | 'volumen'
   | 'salir'
   | 'quien-lee'
+  | 'proyectar'
+  | 'palabra'
+  | 'reacciones'
 
 interface Abierta {
   hoja?: NombreDeHoja

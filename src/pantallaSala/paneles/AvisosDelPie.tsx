@@ -18,6 +18,7 @@ const DE_PASO: Aviso[] = [
   'mi-tiempo',
   'te-callaron',
   'te-llaman',
+  'gusto',
   'desde-el-navegador',
   'decidido',
 ]

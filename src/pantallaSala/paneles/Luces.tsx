@@ -1,6 +1,7 @@
 import type { CSSProperties } from 'react'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { CaraConFoto } from '../CaraConFoto.tsx'
+import { Corazones } from '../gustos/Corazones.tsx'
 import { nombreCorto } from '../nombres.ts'
 
 const CABEN = 10
@@ -25,6 +26,7 @@ export function Luces() {
           <CaraConFoto {...persona} habla={hablan.includes(persona.uid)}>
             {persona.mano && '✋'}
           </CaraConFoto>
+          <Corazones uid={persona.uid} />
           <span>{nombreCorto(persona, yo)}</span>
         </li>
       ))}

@@ -3,7 +3,9 @@ import Hand from 'lucide-react/icons/hand'
 import Mic from 'lucide-react/icons/mic'
 import MicOff from 'lucide-react/icons/mic-off'
 import PhoneOff from 'lucide-react/icons/phone-off'
+import Smile from 'lucide-react/icons/smile'
 import Users from 'lucide-react/icons/users'
+import X from 'lucide-react/icons/x'
 import type { ComponentType, ReactNode } from 'react'
 import {
   type EnSala,
@@ -20,7 +22,7 @@ import { microAbierto, microCerrado } from '../../salas/voz/reglasMicro.ts'
 import { salirDeLaSala } from '../capa.ts'
 import { sePidePalabra } from '../comentario/MiLugarEnLaFila.tsx'
 import { medirMandos } from '../hojas/HojaSala.tsx'
-import { abrirHoja, alternarHoja } from '../hojas/hojas.ts'
+import { abrirHoja, alternarHoja, cerrarHoja, usarHoja } from '../hojas/hojas.ts'
 import { usarDosToques } from '../hojas/usarDosToques.ts'
 
 /** Lo que se puede hacer dentro de la llamada, al alcance del pulgar. A quien lee le basta con su sitio dorado. */
@@ -31,14 +33,25 @@ export function Mandos() {
   const pideLaPalabra = usarEnSala(
     sala => !sePidePalabra(sala) && (!sala.habla || (!esAnfitrion(sala) && sala.ficha?.tipo !== 'subgrupo')),
   )
+  // Mientras se lee se llega a ellas por «Más».
+  const enCalma = usarEnSala(sala => !seLee(sala))
+  const reaccionando = usarHoja(({ hoja }) => hoja === 'reacciones')
   const manoArriba = usarEnSala(sala => miPersona(sala)?.mano)
   if (!dentro || leo) return null
   return (
     <div className="mandos" ref={medirMandos}>
       {habla && <MandoMicro />}
-      {pideLaPalabra ? (
+      {reaccionando ? (
+        <Mando icono={X} alTocar={cerrarHoja}>
+          Cerrar<span className="oculto"> las reacciones</span>
+        </Mando>
+      ) : pideLaPalabra ? (
         <Mando icono={Hand} encendido={manoArriba} alTocar={alternarMano}>
           {manoArriba ? 'Bajar la mano' : 'Pedir palabra'}
+        </Mando>
+      ) : enCalma ? (
+        <Mando icono={Smile} alTocar={() => abrirHoja('reacciones')}>
+          Reaccionar
         </Mando>
       ) : (
         <Mando icono={Users} alTocar={() => alternarHoja('gente')}>

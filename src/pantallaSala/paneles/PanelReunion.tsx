@@ -5,6 +5,7 @@ import { CITADOS } from '../citados.ts'
 import { FinDeLectura } from '../comentario/FinDeLectura.tsx'
 import { LlamadaACompartir } from '../comentario/LlamadaACompartir.tsx'
 import { PanelComentario } from '../comentario/PanelComentario.tsx'
+import { Cumple } from '../llegaLuego.tsx'
 import { SinPuesto } from '../turnos/SinPuesto.tsx'
 import { Luces } from './Luces.tsx'
 import { MotivosDeHoy } from './MotivosDeHoy.tsx'
@@ -27,6 +28,7 @@ export function PanelReunion() {
     <div className={acabo ? 'pagina reunion comentando' : 'pagina reunion'}>
       {enCorro ? <Luces /> : <Turnos />}
       {enCorro && enDevocional && <VersoDeLaSala />}
+      <Cumple />
       <MotivosDeHoy />
       {conLectura && acabo && (
         <>

@@ -5,6 +5,7 @@ import { faltaDelLector, seLee } from '../../salas/lectura/quien.ts'
 import { colorDePersona } from '../../shell/kit/Cara.tsx'
 import { curvaDe, movimientoReducido } from '../../shell/movimiento/curvas.ts'
 import { CaraConFoto } from '../CaraConFoto.tsx'
+import { Corazones } from '../gustos/Corazones.tsx'
 import { abrirPersona } from '../hojas/hojas.ts'
 import { nombreCorto } from '../nombres.ts'
 import { lucesDe, marcaDe } from './luces.ts'
@@ -65,6 +66,7 @@ function Luz({ uid, grande }: { uid: string; grande: boolean }) {
       <CaraConFoto uid={uid} nombre={nombre} lee={lee} apagada={seFue} habla={habla}>
         {marca}
       </CaraConFoto>
+      <Corazones uid={uid} />
       {uid !== '' && uid !== yo && (
         <button
           type="button"

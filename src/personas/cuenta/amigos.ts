@@ -120,13 +120,13 @@ export async function listarAmigosDe(uid: string): Promise<Amigo[] | null> {
   }
 }
 
-/** Cuántos esperan que les conteste. */
-export function escucharSolicitudes(uid: string, avisar: (cuantas: number) => void): () => void {
+/** Quiénes esperan que les conteste. */
+export function escucharSolicitudes(uid: string, avisar: (quienes: string[]) => void): () => void {
   return escuchar(({ bd, collection, onSnapshot, query, where }) =>
     onSnapshot(
       query(collection(bd, 'usuarios', uid, 'amigos'), where('estado', '==', 'recibida')),
-      ({ size }) => avisar(size),
-      () => avisar(0),
+      ({ docs }) => avisar(docs.map(({ id }) => id)),
+      () => avisar([]),
     ),
   )
 }

@@ -95,6 +95,12 @@ test('el día se celebra al completarse: no al abrirlo ya completo ni al volver 
   expect(screen.getByText('Día completo. Sin fisuras.')).toBeTruthy()
 })
 
+test('quien sólo oyó la alarma de prueba no ha completado su día', () => {
+  render(<Hoy sucesos={[{ ...cosa('Prueba', 300, cumplido), id: 'alarma-de-prueba' }]} />)
+  expect(screen.queryByText('Día completo. Sin fisuras.')).toBeNull()
+  expect(celebrarDia).not.toHaveBeenCalled()
+})
+
 test('a quien contestó «Empiezo ahora» le sigue corriendo el bloque, y el día se celebra cuando acaba', () => {
   const orar = cosa('Orar', 360, { ...cumplido, empezado: true })
   const { rerender } = render(<Hoy sucesos={[orar]} />)

@@ -22,7 +22,7 @@ import { ListaDelDia } from './ListaDelDia.tsx'
 import { TarjetaBloque } from './TarjetaBloque.tsx'
 import { TarjetaFin } from './TarjetaFin.tsx'
 import { TiraProximaAlarma } from './TiraProximaAlarma.tsx'
-import { type RachaDeHoy, TiraRachas } from './TiraRachas.tsx'
+import type { RachaDeHoy } from './TiraRachas.tsx'
 import { Trofeo } from './Trofeo.tsx'
 import { usarCielo } from './usarCielo.ts'
 import { usarCumplir } from './usarCumplir.ts'
@@ -34,6 +34,11 @@ const DictarAlarma = aparte(
 /** Casi seguro: un teléfono puede no traer con qué, y eso se sabe después. */
 const seDicta = () => enTelefono() || 'webkitSpeechRecognition' in globalThis
 
+/** Contarlas también viene después de pintar. */
+const TiraRachas = aparte(
+  async () => (await import('./TiraRachas.tsx')).TiraRachas,
+  () => <div className="grupo min-h-[calc(47px+1.25rem)]" />,
+)
 const CuentaFlotante = aparte(
   async () => (await import('../telefono/CuentaFlotante.tsx')).CuentaFlotante,
   () => null,
@@ -98,12 +103,14 @@ export function PantallaHoy(props: PropsHoy) {
   const { hechos, total, meta, vaSumando } = cuentas
   // Quien contestó «Empiezo ahora» aún lo está haciendo: el día se celebra cuando acaba.
   const quedan = total - hechos + sucesos.filter(haciendose).length
-  const completo = esHoy && total > 0 && quedan === 0
+  // Oír la alarma de prueba no es un día completo: está por hacer.
+  const hayDia = sucesos.some(({ id }) => id !== ID_ALARMA_PRUEBA)
+  const completo = esHoy && hayDia && quedan === 0
   const suma = esHoy && total > 0 && (hechos >= meta || vaSumando)
   const siguiente = esHoy ? siguientePendiente(sucesos, minuto) : null
   // La tarjeta con que se abre la pantalla ya está ahí; las que vengan después entran.
   const [laPrimera] = useState(siguiente?.id)
-  const hayHoras = sucesos.some(({ minuto }) => minuto !== null)
+  const hayHoras = hayDia && sucesos.some(({ minuto }) => minuto !== null)
   const motivo = motivoEscrito(motivos)
   const conRachas = Boolean(props.rachaBiblia || props.rachasDeComunidad?.length)
   const primerMinuto =

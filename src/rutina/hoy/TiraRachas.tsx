@@ -1,7 +1,13 @@
+import './rachas.css'
+import ChevronRight from 'lucide-react/icons/chevron-right'
+import { useEffect, useRef, useState } from 'react'
 import { irACumplir, type PorCumplir } from '../../shell/estado/irACumplir.ts'
+import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { Velita } from '../../shell/kit/luz.tsx'
 import { Rodillo } from '../../shell/kit/Rodillo.tsx'
+import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import { usarDestello } from '../../shell/movimiento/destellos.ts'
+import { darTacto } from '../../shell/movimiento/tacto.ts'
 
 export interface RachaDeHoy {
   /** Donde se cumple: tocarla lleva allí. */
@@ -15,26 +21,66 @@ export interface RachaDeHoy {
   unidad?: string
 }
 
+const CONTADA_MS = 2200
+
 /** Las que faltan se están contando: su sitio las espera. */
 export function TiraRachas({ rachas }: { rachas: RachaDeHoy[] }) {
+  const [contada, setContada] = useState<string>()
+  useEffect(() => {
+    if (!contada) return
+    const reloj = setTimeout(setContada, CONTADA_MS, undefined)
+    return () => clearTimeout(reloj)
+  }, [contada])
+
   return (
-    <section className="grupo" aria-label="Tus rachas">
+    <section className="grupo tira-rachas" aria-label="Tus rachas">
+      {contada && (
+        <p className="contada asoma" aria-hidden="true">
+          {contada}
+        </p>
+      )}
       <ul className="rachas">
         {rachas.map(racha => (
-          <Racha key={racha.id} {...racha} />
+          <Racha key={racha.id} {...racha} alMantener={setContada} />
         ))}
       </ul>
+      {rachas.length > 0 && (
+        <>
+          <button
+            type="button"
+            className="solo toque"
+            aria-label="Ver todas tus rachas en tu perfil"
+            onClick={() => irAPantalla('cuenta')}
+          >
+            <ChevronRight />
+          </button>
+          <Pista />
+        </>
+      )}
     </section>
   )
 }
 
-function Racha({ id, titulo, nombre, dias, hoy, unidad = dias === 1 ? 'día' : 'días' }: RachaDeHoy) {
+interface PropsRacha extends RachaDeHoy {
+  alMantener: (entera: string) => void
+}
+
+function Racha({ id, titulo, nombre, dias, hoy, alMantener, ...props }: PropsRacha) {
+  const { unidad = dias === 1 ? 'día' : 'días' } = props
   const sube = usarDestello(dias, 1400)
+  const cuenta = `${dias} ${unidad} ${dias === 1 ? 'seguido' : 'seguidos'}`
+  const alPulsar = usarMantener({
+    alTocar: () => irACumplir(id),
+    alMantener() {
+      darTacto('suave')
+      alMantener(`${titulo} · ${cuenta}`)
+    },
+  })
   return (
     <li className={hoy ? 'hoy asoma' : 'asoma'}>
-      <button type="button" className="toque" onClick={() => irACumplir(id)}>
+      <button type="button" className="toque" {...alPulsar}>
         <span className="oculto">
-          {titulo}: {dias} {unidad}, {hoy ? 'hoy ya cumplida' : 'hoy todavía no'}
+          {titulo}: {cuenta}, {hoy ? 'hoy ya cumplida' : 'hoy todavía no'}
         </span>
         <span className={sube ? 'late' : undefined}>
           <Velita encendida={hoy} />
@@ -48,4 +94,48 @@ function Racha({ id, titulo, nombre, dias, hoy, unidad = dias === 1 ? 'día' : '
       </button>
     </li>
   )
+}
+
+const MANTENER_MS = 450
+
+/** Distingue el toque del dedo que se queda: al levantarlo, ése ya no toca. */
+function usarMantener(al: { alTocar: () => void; alMantener: () => void }) {
+  const reloj = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const mantenido = useRef(false)
+  const soltar = () => clearTimeout(reloj.current)
+  useEffect(() => () => clearTimeout(reloj.current), [])
+  return {
+    onPointerDown() {
+      mantenido.current = false
+      soltar()
+      reloj.current = setTimeout(() => {
+        mantenido.current = true
+        al.alMantener()
+      }, MANTENER_MS)
+    },
+    onPointerUp: soltar,
+    onPointerLeave: soltar,
+    onPointerCancel: soltar,
+    onContextMenu: (evento: { preventDefault(): void }) => evento.preventDefault(),
+    onClick() {
+      if (!mantenido.current) al.alTocar()
+      mantenido.current = false
+    },
+  }
+}
+
+const CLAVE_PISTA = 'pradelo.rachas.pista'
+const VECES = 6
+const PISTA_MS = 4400
+
+/** Las primeras veces se dice que hay más debajo del dedo. */
+function Pista() {
+  const [seVe, setSeVe] = useState(() => Number(leerLocal(CLAVE_PISTA)) < VECES)
+  useEffect(() => {
+    if (!seVe) return
+    guardarLocal(CLAVE_PISTA, `${Number(leerLocal(CLAVE_PISTA)) + 1}`)
+    const reloj = setTimeout(setSeVe, PISTA_MS, false)
+    return () => clearTimeout(reloj)
+  }, [seVe])
+  return seVe ? <p className="nota pista">👆 Mantén pulsada una racha para ver más</p> : null
 }

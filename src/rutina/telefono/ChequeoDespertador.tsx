@@ -183,7 +183,7 @@ function Red({ bloques }: { bloques: BloqueRutina[] }) {
     <section className="grupo">
       <Etiqueta como="h3">la red que no depende de nosotros</Etiqueta>
       <p>
-        El reloj de tu móvil es del sistema y no lo congela ninguna capa del fabricante. Podemos copiar ahí
+        El reloj de tu móvil es del sistema y no lo congela ninguna capa del fabricante. Podemos copiar ahí{' '}
         {bloques.length === 1 ? 'tu alarma' : `tus ${bloques.length} alarmas`} de antes de las 7, como red por
         si la nuestra falla.
       </p>

@@ -1,19 +1,19 @@
 import './timbre.css'
-import { useState } from 'react'
 import type { Ajustes, MotivoPorque } from '../../documento/tipos.ts'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { retenerFoco } from '../../shell/capas/foco.ts'
 import { Portal } from '../../shell/capas/Portal.tsx'
 import { usarLista } from '../../shell/capas/usarLista.ts'
-import { usarMinuto, usarSegundo } from '../../shell/estado/reloj.ts'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
 import { horaDe, minutosYSegundos } from '../../shell/minutos.ts'
-import { reanudarTimbre, seOyeElTimbre, timbreMudo } from '../../shell/sonido/timbre.ts'
+import { reanudarTimbre, seOyeElTimbre } from '../../shell/sonido/timbre.ts'
 import { hayDespertador } from '../alarmas/despertador.ts'
 import { type Disparo, suHora } from '../alarmas/porSonar.ts'
 import { fraseDelBanco } from '../frases/frases.ts'
 import { motivoEscrito } from '../motivos.ts'
+import { AvisoMudo, usarSegundos } from './AvisoMudo.tsx'
 
 export interface PropsAlarma {
   disparo: Disparo
@@ -199,20 +199,4 @@ function Sonando({ desde }: { desde?: number }) {
       {seOye ? 'sonando' : 'sin sonido'} <b className="text-texto">{minutosYSegundos(segundos)}</b>
     </>
   )
-}
-
-function AvisoMudo() {
-  // El sonido tarda un momento en arrancar: hasta el primer segundo no se sabe si el navegador lo deja.
-  const mudo = usarSegundos() > 0 && timbreMudo()
-  return (
-    <p className="mudo" role="status">
-      {mudo && 'Toca la pantalla para que suene el timbre.'}
-    </p>
-  )
-}
-
-/** Los que lleva en pantalla quien lo llama, o los que pasaron desde entonces. */
-function usarSegundos(desde?: number): number {
-  const [alAparecer] = useState(Date.now)
-  return usarSegundo(ahora => Math.max(0, Math.floor((ahora.getTime() - (desde ?? alAparecer)) / 1000)))
 }

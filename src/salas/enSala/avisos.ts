@@ -30,6 +30,7 @@ export type Fallo =
   | 'tiempo-sin-dar'
   | 'comentarista-sin-cambiar'
   | 'campana-sin-poner'
+  | 'gusto-sin-dar'
   | FalloDeLectura
 
 export type FalloDeLectura =
@@ -56,6 +57,8 @@ export type Noticia =
   /** Me tocan la campanita: me toca leer. */
   | 'te-llaman'
   | 'turno-sin-orden'
+  /** A alguien le gustó lo que dije: `leGusto` dice a quién. */
+  | 'gusto'
   | 'desde-el-navegador'
   /** Lo que acabo de decidir sobre otros: qué fue lo dice `decidido`. */
   | 'decidido'

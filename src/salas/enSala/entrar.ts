@@ -2,6 +2,7 @@ import type { SalaAbierta } from '../../shell/estado/capas.ts'
 import { avisarDeLasManos } from '../direccion/manos.ts'
 import { oirLaCampanita } from '../lectura/campanita.ts'
 import { recordarLoLeido } from '../lectura/cerrada.ts'
+import { pedirLasEnsenanzas } from '../lectura/ensenanzas.ts'
 import { preguntarSiLee } from '../lectura/hoyLees.ts'
 import { llevarLectura } from '../lectura/solo.ts'
 import { llevarTexto } from '../lectura/texto.ts'
@@ -27,6 +28,7 @@ const PIEZAS = [
   preguntarSiLee,
   oirLaCampanita,
   recordarLoLeido,
+  pedirLasEnsenanzas,
   vigilarSala,
   avisarDeLasManos,
   medirTurnos,

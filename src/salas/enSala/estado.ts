@@ -6,8 +6,8 @@ import type { DiaDevocional } from '../../devocional/dias.ts'
 import type { OrdenLectura } from '../../devocional/orden.ts'
 import { comunidadDeCanal, type DefinicionComunidad } from '../../shell/comunidades.ts'
 import type { SalaAbierta } from '../../shell/estado/capas.ts'
+import { estaAbierta } from '../abierta.ts'
 import type { Decision } from '../direccion/decidir.ts'
-import { estaAbierta } from '../ficha.ts'
 import type { EntradaSala, FichaSala, PersonaEnSala, QuienSoy } from '../tipos.ts'
 import type { Inicios } from '../turnos/plan.ts'
 import type { Aviso, Salida } from './avisos.ts'
@@ -105,6 +105,8 @@ export interface EnSala {
   /** Mi conexión va mal. */
   senalMala: boolean
 
+  /** A quién le gustó lo que dije, mientras se dice. */
+  leGusto?: string
   /** Lo último que decidí sobre otros, mientras se dice. */
   decidido?: Decision
 

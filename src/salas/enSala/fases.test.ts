@@ -8,10 +8,6 @@ const HORA = 3_600_000
 // La reunión se abre ahora, y a la gente se la ve entrar después.
 vi.setSystemTime(0)
 
-vi.mock('../ficha.ts', () => ({
-  estaAbierta: (sala: FichaSala | null) => !!sala?.abierta && Date.now() - sala.desde < 4 * HORA,
-}))
-
 const ficha = (cambios: Partial<FichaSala> = {}): FichaSala => ({
   canal: 'madrugada',
   nombre: 'Devocional',

@@ -15,8 +15,8 @@ import { empezar } from './mientras.ts'
 import { seguirSala } from './seguimiento.ts'
 
 vi.mock('../../personas/cuenta/moderar.ts', () => ({ soyDueno: async () => false, misPermisos: vi.fn() }))
+vi.mock('../abierta.ts', () => ({ estaAbierta: (sala: FichaSala | null) => sala?.abierta === true }))
 vi.mock('../ficha.ts', () => ({
-  estaAbierta: (sala: FichaSala | null) => sala?.abierta === true,
   leerSala: vi.fn(),
   verSala: vi.fn(() => () => {}),
   abrirSala: vi.fn(async () => {}),

@@ -1,5 +1,5 @@
 import type { Presente } from '../../comunidad/comunidades/presencia.ts'
-import { estaAbierta } from '../ficha.ts'
+import { estaAbierta } from '../abierta.ts'
 import type { EntradaSala, FichaSala, PersonaEnSala } from '../tipos.ts'
 import { conAviso, sinAvisos } from './avisos.ts'
 import { type EnSala, entroDe, esAnfitrion, estaSiguiendo, hayModerador, meQuitaron } from './estado.ts'

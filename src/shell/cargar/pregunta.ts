@@ -26,7 +26,7 @@ export interface Pregunta<A extends string[], T> {
 
 export interface Sabida<T> {
   carga: Carga<T>
-  /** Cuándo se preguntó; sin hora, hay que preguntar otra vez. */
+  /** Cuándo se preguntó, y después cuándo se respondió; sin hora, hay que preguntar otra vez. */
   en?: number
   /** Está de camino una respuesta más nueva. */
   trayendo: boolean
@@ -95,7 +95,7 @@ export function pregunta<A extends string[], T>(
     const alLlegar = (novedad: Partial<Respuesta<T>>) =>
       leer(clave).promesa === promesa && anotar(clave, { trayendo: false, ...novedad })
     promesa.then(
-      valor => alLlegar({ dicha: { fase: 'lista', valor } }),
+      valor => alLlegar({ dicha: { fase: 'lista', valor }, en: Date.now() }),
       error =>
         alLlegar({ promesa: undefined, perdida: true, ...(!seSabia && { dicha: { fase: 'fallo', error } }) }),
     )

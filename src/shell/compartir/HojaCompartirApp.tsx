@@ -19,7 +19,7 @@ const DESCARGA = `${configuracion.sitio.replace(/\/+$/, '')}/descargar`
 const QUE_ES = `Te paso Pradelo, la app de ${configuracion.lema}`
 
 /** Para darle Pradelo a alguien: con la cámara, mandándole la aplicación o el enlace, o en un cartel. */
-export function HojaCompartirApp({ volverA = 'Más', onCerrar }: { volverA?: string; onCerrar: () => void }) {
+export function HojaCompartirApp({ volverA, onCerrar }: { volverA: string; onCerrar: () => void }) {
   const [creando, setCreando] = useState(false)
   const enTelefono = Capacitor.isNativePlatform()
 

@@ -24,7 +24,7 @@ export function BotonJuntos({ activo, enVivo, esperan = 0, onClick }: Props) {
       {enVivo && <em>EN VIVO</em>}
       <span className="disco">
         <IconoPestana id="comunidad" />
-        {esperan > 0 && <i className="por-atender" />}
+        {esperan > 0 && <i />}
       </span>
       Juntos
     </button>

@@ -62,6 +62,9 @@ interface PropsColumna extends KeyframeAnimationOptions {
 export function ColumnaDigito({ digito, quieta, ...tiempos }: PropsColumna) {
   const cinta = useRef<HTMLSpanElement>(null)
   const anterior = useRef(digito)
+  // Componer la cinta cuesta más que lo que hay alrededor: hasta que hay algo que rodar, sólo está la cifra.
+  const rueda = useRef(false)
+  rueda.current ||= !quieta && digito !== anterior.current
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: rueda sólo al cambiar la cifra.
   useLayoutEffect(() => {
@@ -78,8 +81,8 @@ export function ColumnaDigito({ digito, quieta, ...tiempos }: PropsColumna) {
 
   return (
     <span className="cifra">
-      <span ref={cinta} style={enCelda(10 + digito)}>
-        {CINTA}
+      <span ref={cinta} style={rueda.current ? enCelda(10 + digito) : undefined}>
+        {rueda.current ? CINTA : digito}
       </span>
     </span>
   )

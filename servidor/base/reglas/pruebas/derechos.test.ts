@@ -13,6 +13,8 @@ const ACABANDO = 'salas/oracion-semanal'
 const DIA = 'devocionales/caminemos-2026/dias'
 const ORDEN = 'comunidad/voz/lectura/orden'
 const GUSTA = 'actividad/ana_gusta-JOH-3-16'
+const VIGILIA = 'vigilias/2026-10-30'
+const SIN_LLAMADA = 'comunidad/voz/sinLlamada'
 const PRESENTES = 'comunidad/voz/presencia/sala'
 
 const perfil = (usuario: string) => ({
@@ -128,8 +130,15 @@ const PROBADOR = {
 const FALLO = { texto: 'No se abrió', parte: 'Pradelo 9.09', cuando: AHORA }
 const VERSION = { persona: 'Ana', version: '9.09', nativo: 122, cuando: AHORA, origen: 'web' }
 const ALARMA = 'alarmasCompartidas/AAAAAAAAAAAAAAAA'
-const acepto = (uid: string, dias: Datos) =>
-  pone(`${ALARMA}/personas/${uid}`, { estado: 'aceptada', motivo: '', nombre: uid, respondio: AHORA, dias })
+const acepto = (uid: string, mas?: Datos) =>
+  pone(`${ALARMA}/personas/${uid}`, { estado: 'aceptada', motivo: '', nombre: uid, respondio: AHORA, ...mas })
+const pideRestaurar = (mas?: Datos) =>
+  pone('solicitudesRacha/ana_voz', {
+    ...suscrito('ana', { com: 'voz', motivo: 'Estuve en el hospital. '.repeat(3), dias: ['2026-03-08'] }),
+    cuando: AHORA,
+    estado: 'pendiente',
+    ...mas,
+  })
 const apunta = (uid: string, dia: string, dias: Datos) =>
   cambia(`${ALARMA}/personas/${uid}`, { dias: { ...dias, [dia]: { cumplido: AHORA } }, toca: [dia] })
 const CELULA = {
@@ -276,6 +285,9 @@ const mundo = [
   pone('comentariosPlan/paz_1/c/c1', { uid: 'ana', nombre: 'Ana', texto: 'Amén', cuando: AHORA }),
   cumple('ana'),
   pone('eventos/e1', { ...EVENTO, van: { ana: 'Ana' } }),
+  pone(VIGILIA, { van: { ana: 'Ana' } }),
+  pone(`${SIN_LLAMADA}/ana`, { nombre: 'Ana', en: AHORA }),
+  pone('llamadas/ana', { llamada: 'x' }),
   pone(SU_FAMILIA, familia('ana', 'eva')),
   pone('familias/LLENALLE', familia(...LLENA)),
   pone('fallos/f1', FALLO),
@@ -319,8 +331,8 @@ const mundo = [
   entra('luz', 'salas/olvidada'),
   pone(ACABANDO, sala('luz', { lectura: { ...turnoDeEva, trozo: 8 } })),
   pone(ALARMA, { creador: 'ana', invitados: ['eva', 'leo'] }),
-  acepto('eva', MUCHOS_DIAS),
-  acepto('leo', {}),
+  acepto('eva', { dias: MUCHOS_DIAS }),
+  acepto('leo', { dias: {} }),
   pone(`${CHAT}/m1`, {
     uid: 'ana',
     nombre: 'Ana',
@@ -559,6 +571,10 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['leo', 'dice a su grupo que se levantó', [apunta('leo', '2027-01-01', {})], true],
   ['leo', 'dice que se levantó otra', [apunta('eva', '2027-01-01', {})], false],
   ['eva', 'hace cargar a su grupo con más días cada vez', [apunta('eva', 'x', MUCHOS_DIAS)], false],
+  ['ana', 'acepta la alarma que creó', [acepto('ana')], true],
+  ['ana', 'la acepta con un libro detrás', [acepto('ana', { toca: UN_LIBRO })], false],
+  ['ana', 'pide que le restauren los días que faltó', [pideRestaurar()], true],
+  ['ana', 'lo pide con un libro detrás', [pideRestaurar({ tipo: UN_LIBRO })], false],
 
   ['', 'mira lo que viven los hermanos', { busca: 'actividad', limite: 80 }, false],
   ['leo', 'mira lo que viven los hermanos', { busca: 'actividad', limite: 80 }, true],
@@ -752,6 +768,7 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['luz', 'escribe por delante de todos', [dice('luz', { cuando: 9e15 })], false],
   ['luz', 'escribe un libro', [dice('luz', { texto: UN_LIBRO })], false],
   ['luz', 'cita un libro', [dice('luz', { responde: { ...CITA, texto: UN_LIBRO } })], false],
+  ['luz', 'lo esconde en la cita', [dice('luz', { responde: { ...CITA, en: UN_LIBRO } })], false],
   ['luz', 'pregunta a todos', [dice('luz', { encuesta: ENCUESTA, votos: {} })], true],
   [
     'luz',
@@ -1098,8 +1115,44 @@ const derechos: [quien: string, que: string, intento: Intento, permitido: boolea
   ['ana', 'dice que ya no va', [cambia('eventos/e1', { van: {} })], true],
   ['eva', 'dice que otra no va', [cambia('eventos/e1', { van: { eva: 'Eva' } })], false],
 
+  [
+    'eva',
+    'se inscribe la primera en una vigilia',
+    [pone('vigilias/2026-12-27', { van: { eva: 'Eva' } })],
+    true,
+  ],
+  ['eva', 'se inscribe con otros', [cambia(VIGILIA, { van: { ana: 'Ana', eva: 'Eva' } })], true],
+  ['ana', 'ya no va a la vigilia', [cambia(VIGILIA, { van: {} })], true],
+  ['eva', 'borra a otra de la vigilia', [cambia(VIGILIA, { van: { eva: 'Eva' } })], false],
+  ['eva', 'inscribe a otra', [pone('vigilias/2026-12-27', { van: { ana: 'Ana' } })], false],
+  ['eva', 'se inventa una vigilia', [pone('vigilias/otra', { van: { eva: 'Eva' } })], false],
+  ['', 'mira sin cuenta quién va', { lee: VIGILIA }, false],
+
+  [
+    'luz',
+    'no deja que despierten a alguien',
+    [pone(`${SIN_LLAMADA}/eva`, { nombre: 'Eva', en: AHORA })],
+    true,
+  ],
+  ['luz', 'lee a quiénes no se despierta', { busca: SIN_LLAMADA }, true],
+  ['ana', 'lee a quiénes no se despierta', { busca: SIN_LLAMADA }, false],
+  ['ana', 'mira si le quitaron la llamada', { lee: `${SIN_LLAMADA}/ana` }, true],
+  ['ana', 'se devuelve ella la llamada', [borra(`${SIN_LLAMADA}/ana`)], false],
+  ['sol', 'le quita la llamada a alguien', [pone(`${SIN_LLAMADA}/eva`, { nombre: 'Eva', en: AHORA })], false],
+
+  ['ana', 'escucha si la llaman', { lee: 'llamadas/ana' }, true],
+  ['ana', 'contesta', [borra('llamadas/ana')], true],
+  ['eva', 'escucha si llaman a otra', { lee: 'llamadas/ana' }, false],
+  ['luz', 'llama a alguien sin el portero', [pone('llamadas/eva', { llamada: 'x' })], false],
+
   ['leo', 'crea una familia', [pone('familias/FAMXAAAA', familia('leo'))], true],
   ['leo', 'crea una encima de otra', [pone(SU_FAMILIA, familia('leo'))], false],
+  [
+    'leo',
+    'crea una con un libro por zona',
+    [pone('familias/FAMXAAAA', { ...familia('leo'), zonas: { [UN_LIBRO]: '' } })],
+    false,
+  ],
   ['leo', 'mira si existe un código', { lee: SU_FAMILIA }, false],
   ['leo', 'entra con el código', [pone(SU_FAMILIA, { ...familia('ana', 'eva', 'leo') })], true],
   ['leo', 'entra y echa a otra', [pone(SU_FAMILIA, familia('ana', 'leo'))], false],

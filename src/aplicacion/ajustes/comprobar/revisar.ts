@@ -23,7 +23,7 @@ export interface Medido {
 }
 
 export interface Comprobacion {
-  id?: 'proxima' | 'sonido' | 'permiso' | 'instalada'
+  id?: 'proxima' | 'silencio' | 'sonido' | 'permiso' | 'instalada'
   bien: boolean
   titulo: string
   detalle: string
@@ -41,7 +41,7 @@ export function revisar({ ahora, proxima, volumen, telefono, pagina }: Medido): 
     },
   ]
   // Lo que está bien ya lo cuenta la tarjeta del despertador, que está debajo.
-  if (telefono) lista.push(...comprobaciones(telefono).filter(({ bien }) => !bien))
+  if (telefono) lista.push(...loQueLaCalla(telefono), ...comprobaciones(telefono).filter(({ bien }) => !bien))
   if (!pagina && telefono === null)
     lista.push({
       bien: false,
@@ -80,6 +80,26 @@ export function revisar({ ahora, proxima, volumen, telefono, pagina }: Medido): 
         : 'Estás en el navegador. Instalada se abre de un toque, también sin conexión.',
     },
   )
+  return lista
+}
+
+/** Con todos los permisos dados, tampoco sonaría. */
+function loQueLaCalla({ filtroNoMolestar, inicioAutomatico }: EstadoDespertador): Comprobacion[] {
+  const lista: Comprobacion[] = []
+  if (filtroNoMolestar === 'SILENCIO TOTAL')
+    lista.push({
+      id: 'silencio',
+      bien: false,
+      titulo: 'No molestar deja pasar las alarmas',
+      detalle: 'No. Está en silencio total, y no puede sonar ninguna. Cámbialo antes de dormir.',
+    })
+  if (inicioAutomatico === 'NO')
+    lista.push({
+      bien: false,
+      titulo: 'Puede arrancar de madrugada',
+      detalle:
+        'No. A tu móvil le falta el «inicio automático» de Pradelo. Actívalo abajo, en «alarma y avisos».',
+    })
   return lista
 }
 

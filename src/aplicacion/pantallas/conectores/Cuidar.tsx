@@ -1,3 +1,4 @@
+import BellRing from 'lucide-react/icons/bell-ring'
 import CalendarCheck from 'lucide-react/icons/calendar-check'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
@@ -66,6 +67,12 @@ const CUIDADOS: Cuidado[] = [
     margen: <Users />,
     permiso: 'miembros',
     Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Miembros.tsx')).Miembros),
+  },
+  {
+    nombre: 'La llamada de las 5',
+    margen: <BellRing />,
+    permiso: 'llamar',
+    Pagina: aparte(async () => (await import('../../../comunidad/timbre/PanelLlamada5.tsx')).PanelLlamada5),
   },
   {
     nombre: 'Células',

@@ -5,7 +5,7 @@ import { cumplesPropiosDeHoy } from '../../../comunidad/cumples/propios/propios.
 import { TarjetaCumplePropio } from '../../../comunidad/cumples/propios/TarjetaCumplePropio.tsx'
 import { SeccionHermanos } from '../../../comunidad/cumples/SeccionHermanos.tsx'
 import { TarjetaCumpleHoy } from '../../../comunidad/cumples/TarjetaCumpleHoy.tsx'
-import { usarCumplesDeHoy } from '../../../comunidad/cumples/usarCumples.ts'
+import { usarCumpleanos, usarCumplesDeHoy } from '../../../comunidad/cumples/usarCumples.ts'
 import type { EntradaOrden } from '../../../devocional/orden.ts'
 import { cuandoComenta } from '../../../devocional/rueda.ts'
 import { usarOrden } from '../../../devocional/usarOrden.ts'
@@ -46,7 +46,7 @@ export function HermanosDeLasCinco(props: { enPerfil: ComponentType<{ uid: strin
   const lectores = usarLectores()
   return (
     <div className="grupo">
-      <BotonCumpleanos lectores={lectores} />
+      <BotonCumpleanos lectores={lectores} conLista={usarCumpleanos().length > 0} />
       <SeccionHermanos
         {...props}
         lectores={lectores}

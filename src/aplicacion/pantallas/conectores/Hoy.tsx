@@ -79,7 +79,10 @@ export function Hoy() {
   const compartidas = usarMisAlarmas(({ alarmas }) => alarmas)
   const hoy = claveDeFecha(ahora)
   const fecha = sumarDiasAClave(hoy, desfase)
-  const sinNadaSuyo = datos.rutina.length === 0 && datos.tareas.every(({ id }) => id === ID_ALARMA_PRUEBA)
+  const sinNadaSuyo =
+    datos.rutina.length === 0 &&
+    datos.tareas.every(({ id }) => id === ID_ALARMA_PRUEBA) &&
+    datos.planes.every(({ compromisos }) => compromisos.length === 0)
   return (
     <>
       <ChipVersion />

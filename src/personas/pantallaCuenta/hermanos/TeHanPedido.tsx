@@ -2,14 +2,16 @@ import { useState } from 'react'
 import { Etiqueta } from '../../../shell/kit/Etiqueta.tsx'
 import { PerfilDeHermano } from '../../actividad/PerfilDeHermano.tsx'
 import { agregarOAceptar } from '../../cuenta/amigos.ts'
+import { usarBloqueados } from '../../muro/convivencia.ts'
 import { ActoConPersona } from './ActoConPersona.tsx'
 import { FilaHermano } from './FilaHermano.tsx'
 import type { MisHermanos } from './usarMisHermanos.ts'
 
-/** Quien espera respuesta va delante de todo lo demás. Si no hay nadie, no ocupa. */
+/** Quien espera respuesta va delante de todo lo demás. Si no hay nadie, no ocupa; a quien bloqueó no se le ve. */
 export function TeHanPedido({ yo, amigos, enComun }: MisHermanos) {
   const [abierto, setAbierto] = useState<string>()
-  const esperan = amigos.filter(({ estado }) => estado === 'recibida')
+  const bloqueados = usarBloqueados()
+  const esperan = amigos.filter(({ uid, estado }) => estado === 'recibida' && !bloqueados.includes(uid))
   return (
     <>
       {esperan.length > 0 && (

@@ -1,0 +1,121 @@
+import { useEffect, useState } from 'react'
+import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
+import { usarFuncion } from '../../shell/uso.ts'
+import { CITADOS } from './citados.ts'
+import { deHoy, posponerAnuncio } from './cuando.ts'
+import { type Envio, MANERAS, type Manera } from './maneras.ts'
+
+/** Quien ya compartió algo desde que abrió la aplicación. */
+let compartio = false
+
+/** La propuesta de compartir Pradelo con alguien, y con qué. */
+export function AnuncioCompartir({ onCerrar }: { onCerrar: () => void }) {
+  const [propuesta] = useState(() => deHoy(MANERAS))
+  const [enviando, setEnviando] = useState<Manera>()
+  const [dicho, setDicho] = useState('')
+  useEffect(() => {
+    if (!dicho) return
+    const reloj = setTimeout(setDicho, 2800, '')
+    return () => clearTimeout(reloj)
+  }, [dicho])
+
+  function cerrar() {
+    posponerAnuncio(compartio ? 7 : 3)
+    onCerrar()
+  }
+
+  async function enviar(manera: Manera) {
+    if (enviando) return
+    usarFuncion(`anuncio:${manera.id}`)
+    compartio = true
+    posponerAnuncio(7)
+    setEnviando(manera)
+    const envio = await manera.enviar().catch(() => 'fallo' as const)
+    setEnviando(undefined)
+    if (envio) setDicho(COMO_FUE[envio])
+    else onCerrar()
+  }
+
+  return (
+    <Hoja nombre="Comparte Pradelo" alCerrar={cerrar}>
+      <Etiqueta>un acto de amor</Etiqueta>
+      <h2 className="titulo">Comparte Pradelo con alguien hoy</h2>
+      <p className="mt-2">
+        Una invitación tuya puede ser la alarma que levante a alguien a orar, a leer la Palabra y a no caminar
+        solo.
+      </p>
+      <PorQueCompartir />
+      <Boton variante="fuerte" ancho deshabilitado={!!enviando} onClick={() => enviar(propuesta)}>
+        {enviando === propuesta ? 'Preparando…' : propuesta.boton}
+      </Boton>
+      <p className="nota mt-2 min-h-5 text-center" role="status">
+        {dicho}
+      </p>
+      <div className="lista corta">
+        {MANERAS.filter(manera => manera !== propuesta).map(manera => (
+          <Fila
+            key={manera.id}
+            breve
+            margen={<manera.icono />}
+            nombre={manera.titulo}
+            detalle={manera.detalle}
+            acto={enviando === manera && '…'}
+            aria-busy={enviando === manera}
+            onClick={() => enviar(manera)}
+          />
+        ))}
+      </div>
+      <Boton variante="fantasma" ancho onClick={cerrar}>
+        Ahora no
+      </Boton>
+    </Hoja>
+  )
+}
+
+const COMO_FUE: Record<NonNullable<Envio>, string> = {
+  compartido: '¡Gracias por compartir! 🙏',
+  copiado: 'Copiada: pégala donde quieras 💛',
+  descarga: 'Imagen descargada. El texto también quedó copiado.',
+  fallo: 'No se pudo compartir.',
+}
+
+const VERSICULOS = CITADOS.compartir
+const CADA_MS = 8000
+
+/** Un versículo y lo que mueve a hacer. Solo, o al tocarlo, viene otro. */
+function PorQueCompartir() {
+  const [vez, setVez] = useState(() => Math.floor(Math.random() * VERSICULOS.length))
+  useEffect(() => {
+    if (movimientoReducido()) return
+    const reloj = setTimeout(() => setVez(vez + 1), CADA_MS)
+    return () => clearTimeout(reloj)
+  }, [vez])
+  const { texto, fuente, porque } = VERSICULOS[vez % VERSICULOS.length]
+  return (
+    <button
+      type="button"
+      className="my-5 block min-h-48 w-full text-left [--text-escritura:1.1875rem] [--text-escritura--line-height:1.45]"
+      onClick={() => setVez(vez + 1)}
+    >
+      <span key={vez} className="asoma block">
+        <span className="escritura block">«{principio(texto)}»</span>
+        <span className="nota">{fuente}</span>
+        <span className="mt-2 block">{porque}</span>
+      </span>
+      <span className="oculto">Toca para ver otro</span>
+    </button>
+  )
+}
+
+const CABEN = 130
+
+/** Lo que cabe en la hoja, hasta donde se respira: la imagen lo lleva entero. */
+function principio(texto: string): string {
+  if (texto.length <= CABEN) return texto
+  const [cabe] = /.+(?=[.;:])|.+[?!]|.+(?=,)/.exec(texto.slice(0, CABEN)) ?? [texto]
+  return `${cabe}…`
+}

@@ -1,0 +1,45 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { type Dicho, NO_LO_SE, NO_PUDE, responder, SALUDO, SIN_CONEXION } from './conversacion.ts'
+import { RESPUESTAS } from './respuestas.ts'
+
+afterEach(() => vi.unstubAllGlobals())
+
+const yo = (texto: string): Dicho => ({ rol: 'yo', texto })
+
+function conServidor(responde: () => Promise<Response>) {
+  const fetch = vi.fn<typeof globalThis.fetch>(responde)
+  vi.stubGlobal('fetch', fetch)
+  return fetch
+}
+
+const negativa = async () => new Response('{"error":"sin-servicio"}', { status: 501 })
+const sinRed = () => Promise.reject(new TypeError('Failed to fetch'))
+
+test.each([
+  [
+    'lo que contesta el servidor',
+    '¿Qué es la racha?',
+    async () => Response.json({ texto: 'Días seguidos.' }),
+    'Días seguidos.',
+  ],
+  ['una respuesta vacía', '¿Qué es la racha?', async () => Response.json({}), NO_PUDE],
+  ['sin quien responda', '¿Qué es la racha?', negativa, NO_LO_SE],
+  ['sin quien responda, pero está escrito', 'hoy no me sonó', negativa, RESPUESTAS[1].respuesta],
+  ['sin red', '¿Qué es la racha?', sinRed, SIN_CONEXION],
+])('%s', async (_caso, pregunta, responde, esperado) => {
+  conServidor(responde)
+  expect(await responder([SALUDO, yo(pregunta)])).toContain(esperado)
+})
+
+test('lo ya escrito no sale del teléfono, y del resto van los diez últimos sin el saludo', async () => {
+  const fetch = conServidor(async () => Response.json({ texto: 'Sí.' }))
+  for (const { pregunta, respuesta } of RESPUESTAS)
+    expect(await responder([SALUDO, yo(pregunta)])).toBe(respuesta)
+  expect(fetch).not.toHaveBeenCalled()
+
+  const dichos = Array.from({ length: 12 }, (_, i) => yo(`duda ${i}`))
+  await responder([SALUDO, ...dichos])
+  await responder([SALUDO, dichos[0]])
+  const mandados = fetch.mock.calls.map(([, peticion]) => JSON.parse(`${peticion?.body}`).mensajes)
+  expect(mandados).toEqual([dichos.slice(2), dichos.slice(0, 1)])
+})

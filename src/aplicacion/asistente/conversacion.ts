@@ -1,0 +1,73 @@
+import { versionWeb } from '../../mantenimiento/identidad.ts'
+import { pedirAlPortero } from '../../nube/portero.ts'
+import { guardarHastaSalir, miUid } from '../../nube/sesion.ts'
+import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
+import { leerPerfil } from '../../personas/cuenta/perfil.ts'
+import { leerLocalJson } from '../../shell/local.ts'
+import { RESPUESTAS, respuestaParecida } from './respuestas.ts'
+
+export interface Dicho {
+  rol: 'yo' | 'asistente'
+  texto: string
+}
+
+const CLAVE = 'pradelo.asistente.conversacion'
+const SE_GUARDAN = 40
+const SE_MANDAN = 10
+const PLAZO_MS = 60_000
+
+export const SALUDO: Dicho = {
+  rol: 'asistente',
+  texto: '¡Hola! Soy el asistente de Pradelo. Toca una pregunta, o escribe la tuya.',
+}
+
+export function leerConversacion(): Dicho[] {
+  const guardada = leerLocalJson<unknown>(CLAVE, [])
+  const dichos = Array.isArray(guardada)
+    ? guardada.filter(uno => typeof uno?.texto === 'string' && ['yo', 'asistente'].includes(uno.rol))
+    : []
+  return dichos.length > 0 ? dichos : [SALUDO]
+}
+
+export const guardarConversacion = (dichos: Dicho[]) =>
+  guardarHastaSalir(CLAVE, JSON.stringify(dichos.slice(-SE_GUARDAN)))
+
+export const NO_PUDE = 'No pude responder ahora. Prueba otra vez en un momento.'
+export const SIN_CONEXION = 'Parece que no hay conexión. Revisa tu internet y vuelve a intentarlo.'
+export const NO_LO_SE =
+  'Eso no lo sé responder. Si algo no funciona, cuéntalo en «Avisar de un fallo»: lo lee quien lleva Pradelo.'
+
+/** Lo que se contesta a lo último que se dijo. Lo que más se pregunta ya está escrito; lo demás se le pide al servidor. */
+export async function responder(dichos: Dicho[]): Promise<string> {
+  const pregunta = dichos.at(-1)?.texto ?? ''
+  const escrita = RESPUESTAS.find(una => una.pregunta === pregunta)
+  if (escrita) return escrita.respuesta
+  try {
+    const { texto } = await pedirAlPortero(
+      '/asistente',
+      {
+        ...(await quienPregunta()),
+        version: versionWeb,
+        mensajes: dichos.filter(({ texto }) => texto !== SALUDO.texto).slice(-SE_MANDAN),
+      },
+      { credencial: 'cuenta-si-hay', plazo: PLAZO_MS },
+    )
+    return typeof texto === 'string' && texto.trim() ? texto : NO_PUDE
+  } catch (fallo) {
+    const parecida = respuestaParecida(pregunta)
+    if (parecida) return `Quizá te sirva esto. ${parecida.respuesta}`
+    const { estado } = ((fallo as Error).cause ?? {}) as { estado?: number }
+    return estado === 501 ? NO_LO_SE : estado ? NO_PUDE : SIN_CONEXION
+  }
+}
+
+async function quienPregunta() {
+  const { miTelefono } = await import('../../mantenimiento/buzon/telefono.ts')
+  const [{ marca, modelo, android }, nombre] = await Promise.all([miTelefono(), miNombre().catch(() => '')])
+  return { nombre, telefono: [marca, modelo, android && `Android ${android}`].filter(Boolean).join(' ') }
+}
+
+async function miNombre(): Promise<string> {
+  const uid = await miUid()
+  return nombreBonito((uid && (await leerPerfil(uid))?.nombre) || '')
+}

@@ -1,0 +1,42 @@
+import { useEffect } from 'react'
+import { usarCuenta } from '../../nube/sesion.ts'
+import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
+import { enSilencio } from '../../shell/fallos.ts'
+import { abrirPantallaSala } from '../acciones/salas.ts'
+import { alAbrirPuerta } from '../cerradura/puerta.ts'
+
+const AL_ABRIR_MS = 2500
+const CADA_MS = 2 * 60_000
+
+/** Quien abre la aplicación, o vuelve a ella, mientras en la sala de madrugada ven un vídeo todos juntos, va a verlo. */
+export function usarVideoConAviso() {
+  const uid = usarCuenta(cuenta => cuenta?.uid)
+  useEffect(() => {
+    if (!uid) return
+    let ultima = 0
+    const mirar = () => {
+      if (document.hidden || ocupada() || Date.now() - ultima < CADA_MS) return
+      ultima = Date.now()
+      enSilencio(irAVerlo(), 'vídeo')
+    }
+    const reloj = setTimeout(mirar, AL_ABRIR_MS)
+    document.addEventListener('visibilitychange', mirar)
+    return () => {
+      clearTimeout(reloj)
+      document.removeEventListener('visibilitychange', mirar)
+    }
+  }, [uid])
+}
+
+/** Ni en una sala, ni con una alarma por contestar, ni escribiendo algo. */
+function ocupada() {
+  const { sala, editor } = usarCapas.getState()
+  return Boolean(sala || editor) || usarDisparos.getState().fila.length > 0
+}
+
+async function irAVerlo() {
+  const { videoConAviso } = await import('../../salas/avisoDeVideo.ts')
+  const sala = await videoConAviso()
+  if (sala && !ocupada()) alAbrirPuerta(() => abrirPantallaSala(sala.canal, sala.nombre))
+}

@@ -1,0 +1,121 @@
+import './pasaje.css'
+import { useEffect, useState } from 'react'
+import { VERSIONES, versionServida } from '../../bibliaApp/versiones.ts'
+import { usarEnSala } from '../../salas/enSala/estado.ts'
+import { proyectarPasaje } from '../../salas/ficha.ts'
+import { seLee } from '../../salas/lectura/quien.ts'
+import type { PasajeProyectado } from '../../salas/tipos.ts'
+import { abrirHoja } from '../hojas/hojas.ts'
+import { Turnos } from '../paneles/Turnos.tsx'
+import { citaVecina, proyectarCita } from './proyectar.ts'
+import { VersosConNumero } from './VersosConNumero.tsx'
+
+/** El pasaje que se enseña a todos, en el sitio del texto. Mientras se lee por turnos espera plegado. */
+export function PasajeEnLaSala() {
+  const pasaje = usarEnSala(({ ficha }) => ficha?.pasaje)
+  const leyendo = usarEnSala(seLee)
+  if (!pasaje) return null
+  return <Pasaje key={`${pasaje.desde} ${leyendo}`} pasaje={pasaje} leyendo={leyendo} />
+}
+
+interface Props {
+  pasaje: PasajeProyectado
+  leyendo: boolean
+}
+
+function Pasaje({ pasaje, leyendo }: Props) {
+  const [abierto, setAbierto] = useState(!leyendo)
+  const dirijo = usarEnSala(({ derechos }) => derechos.dueno)
+  const { ref, texto, quien } = pasaje
+  if (!abierto) {
+    return (
+      <button type="button" className="pasaje-plegado toque" onClick={() => setAbierto(true)}>
+        <span>
+          {leyendo ? 'Proyectado: ' : ''}
+          <b>{ref}</b>
+        </span>
+        <span className="nota">ver</span>
+      </button>
+    )
+  }
+  return (
+    <>
+      {!leyendo && (
+        <div className="quien-lee del-pasaje">
+          <Turnos />
+        </div>
+      )}
+      <header className="cabecera-del-pasaje">
+        <div>
+          <h1 className="titulo">{ref}</h1>
+          <p className="nota">
+            {VERSIONES[versionServida('nbv')].nombre}
+            {quien && ` · lo proyecta ${quien}`}
+          </p>
+        </div>
+        <button
+          type="button"
+          className="palabra toque"
+          aria-label="Ocultar el versículo"
+          onClick={() => setAbierto(false)}
+        >
+          Ocultar
+        </button>
+      </header>
+      <div className="pagina pasaje" aria-live="polite">
+        <VersosConNumero texto={texto} />
+      </div>
+      {dirijo && <MandosDelPasaje pasaje={pasaje} />}
+    </>
+  )
+}
+
+const MENSAJE_MS = 2500
+
+/** Quien lo proyecta pasa la página para todos. */
+function MandosDelPasaje({ pasaje }: Pick<Props, 'pasaje'>) {
+  const canal = usarEnSala(({ canal }) => canal)
+  const yo = usarEnSala(({ yo }) => yo.nombre)
+  const [mensaje, setMensaje] = useState('')
+  const [ocupado, setOcupado] = useState(false)
+  useEffect(() => {
+    if (!mensaje) return
+    const reloj = setTimeout(setMensaje, MENSAJE_MS, '')
+    return () => clearTimeout(reloj)
+  }, [mensaje])
+
+  async function hacer(cambio: Promise<void>, siFalla: string) {
+    setOcupado(true)
+    setMensaje('')
+    await cambio.catch(() => setMensaje(siFalla))
+    setOcupado(false)
+  }
+  function pasar(hacia: -1 | 1) {
+    const cita = citaVecina(pasaje.ref, hacia)
+    if (typeof cita === 'string') setMensaje(cita)
+    else if (cita && !ocupado) void hacer(proyectarCita(canal, cita, yo), 'No se pudo. Revisa la conexión.')
+  }
+  return (
+    <div className="mandos-del-pasaje">
+      <p className="nota" role="status">
+        {mensaje}
+      </p>
+      <button type="button" className="palabra toque" onClick={() => pasar(-1)}>
+        ‹ Anterior
+      </button>
+      <button type="button" className="palabra toque" onClick={() => pasar(1)}>
+        Siguiente ›
+      </button>
+      <button type="button" className="palabra toque" onClick={() => abrirHoja('proyectar')}>
+        Otro
+      </button>
+      <button
+        type="button"
+        className="palabra toque"
+        onClick={() => hacer(proyectarPasaje(canal, null), 'No se pudo quitar.')}
+      >
+        Quitar
+      </button>
+    </div>
+  )
+}
