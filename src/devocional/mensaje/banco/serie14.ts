@@ -152,7 +152,7 @@ export const SERIE_14: MensajeEscrito[] = [
     emoji: '🚪',
     cita: 'Lucas 15:20',
     cuerpo:
-      'Has ensayado qué decir cuando pregunten dónde estabas. El hijo de la historia también llevaba un discurso, y no le dejaron terminarlo. Ve este domingo. Lo peor que puede pasarte es un abrazo largo.',
+      'Has ensayado qué decir cuando pregunten dónde estabas. El hijo de la historia también llevaba un discurso, y no le dejaron terminarlo. Ve este domingo, que quizá a ti también te interrumpa un abrazo.',
   },
   {
     tema: 'los mayores de la iglesia',
