@@ -6,7 +6,6 @@ import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { Velita } from '../../shell/kit/luz.tsx'
 import { Rodillo } from '../../shell/kit/Rodillo.tsx'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
-import { llevarALaVista } from '../../shell/movimiento/aLaVista.ts'
 import { usarDestello } from '../../shell/movimiento/destellos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 
@@ -51,7 +50,7 @@ export function TiraRachas({ rachas }: { rachas: RachaDeHoy[] }) {
             type="button"
             className="solo toque"
             aria-label="Ver todas tus rachas en tu perfil"
-            onClick={verTodas}
+            onClick={() => irAPantalla('cuenta', { sitio: 'rachas' })}
           >
             <ChevronRight />
           </button>
@@ -60,14 +59,6 @@ export function TiraRachas({ rachas }: { rachas: RachaDeHoy[] }) {
       )}
     </section>
   )
-}
-
-/** El perfil ya entró, y lo suyo está en su sitio. */
-const ENTRADA_MS = 450
-
-function verTodas() {
-  irAPantalla('cuenta')
-  setTimeout(() => llevarALaVista(document.getElementById('tus-rachas'), 'start'), ENTRADA_MS)
 }
 
 interface PropsRacha extends RachaDeHoy {
