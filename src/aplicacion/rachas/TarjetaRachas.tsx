@@ -9,7 +9,7 @@ import { usarMisRachas } from './usarMisRachas.ts'
 /** Las rachas de este teléfono, con cuenta o sin ella. Cada una lleva a donde se cumple. */
 export function TarjetaRachas({ datos }: { datos: DatosLocales }) {
   return (
-    <Tarjeta>
+    <Tarjeta id="tus-rachas" className="scroll-mt-5">
       <Etiqueta como="h2">tus rachas</Etiqueta>
       <div className="lista corta">
         {usarMisRachas(datos).map(({ id, nombre, detalle, dias, hoy, seCumpleEn }) => (

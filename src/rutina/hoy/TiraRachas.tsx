@@ -6,6 +6,7 @@ import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { Velita } from '../../shell/kit/luz.tsx'
 import { Rodillo } from '../../shell/kit/Rodillo.tsx'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import { llevarALaVista } from '../../shell/movimiento/aLaVista.ts'
 import { usarDestello } from '../../shell/movimiento/destellos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 
@@ -50,7 +51,7 @@ export function TiraRachas({ rachas }: { rachas: RachaDeHoy[] }) {
             type="button"
             className="solo toque"
             aria-label="Ver todas tus rachas en tu perfil"
-            onClick={() => irAPantalla('cuenta')}
+            onClick={verTodas}
           >
             <ChevronRight />
           </button>
@@ -59,6 +60,14 @@ export function TiraRachas({ rachas }: { rachas: RachaDeHoy[] }) {
       )}
     </section>
   )
+}
+
+/** El perfil ya entró, y lo suyo está en su sitio. */
+const ENTRADA_MS = 450
+
+function verTodas() {
+  irAPantalla('cuenta')
+  setTimeout(() => llevarALaVista(document.getElementById('tus-rachas'), 'start'), ENTRADA_MS)
 }
 
 interface PropsRacha extends RachaDeHoy {
