@@ -2,7 +2,7 @@ import Copy from 'lucide-react/icons/copy'
 import Pin from 'lucide-react/icons/pin'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
-import { compartirFrase, copiar } from '../../shell/compartir/compartir.ts'
+import { copiar } from '../../shell/compartir/compartir.ts'
 import { conFirma } from '../../shell/compartir/firma.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { BotonGuardar } from '../../shell/kit/BotonGuardar.tsx'
@@ -10,6 +10,7 @@ import { ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { BancoPorAreas } from './BancoPorAreas.tsx'
 import { buscarMensajes, type MensajeDelBanco, mensajeDelDia, textoMensaje } from './banco.ts'
+import { compartirYDecir } from './compartirYDecir.ts'
 import { FilaMensaje } from './FilaMensaje.tsx'
 import { Guardadas } from './Guardadas.tsx'
 import { generarMensaje, hayClaveOpenRouter } from './generar.ts'
@@ -74,11 +75,19 @@ interface PropsMensaje {
 
 function Mensaje({ texto, tema, onFijar, children }: PropsMensaje) {
   const [copiado, setCopiado] = useState('')
+  const [enviando, setEnviando] = useState(false)
   useEffect(() => {
     if (!copiado) return
     const reloj = setTimeout(setCopiado, 2200, '')
     return () => clearTimeout(reloj)
   }, [copiado])
+
+  async function enviar() {
+    if (enviando) return
+    setEnviando(true)
+    await compartirYDecir({ texto })
+    setEnviando(false)
+  }
 
   return (
     <>
@@ -88,8 +97,8 @@ function Mensaje({ texto, tema, onFijar, children }: PropsMensaje) {
           <p key={parrafo}>{parrafo}</p>
         ))}
       </div>
-      <Boton variante="fuerte" ancho onClick={() => compartirFrase({ texto })}>
-        Compartir
+      <Boton variante="fuerte" ancho aria-busy={enviando} onClick={enviar}>
+        {enviando ? 'Preparando…' : 'Compartir'}
       </Boton>
       <p className="tres-palabras">
         <button
