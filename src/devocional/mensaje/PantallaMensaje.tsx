@@ -31,8 +31,13 @@ export function PantallaMensaje() {
   const [deHoy] = useState(() => mensajeDelDia())
   const [fijado, setFijado] = useState<Fijado>()
   const [tema, setTema] = useState('')
+  const [fallo, setFallo] = useState('')
   const arriba = useRef<HTMLHeadingElement>(null)
-  const fijar = (mensaje: MensajeDelBanco) => setFijado({ texto: textoMensaje(mensaje), tema: mensaje.tema })
+
+  function fijar(mensaje: MensajeDelBanco) {
+    setFijado({ texto: textoMensaje(mensaje), tema: mensaje.tema })
+    setFallo('')
+  }
 
   function elegir(mensaje: MensajeDelBanco) {
     fijar(mensaje)
@@ -49,7 +54,17 @@ export function PantallaMensaje() {
       ) : (
         <Mensaje texto={textoMensaje(deHoy)} tema={deHoy.tema} onFijar={() => fijar(deHoy)} />
       )}
-      <Buscar tema={tema} onTema={setTema} onElegir={elegir} onGenerado={setFijado} />
+      <Buscar
+        tema={tema}
+        fallo={fallo}
+        onTema={tema => {
+          setTema(tema)
+          setFallo('')
+        }}
+        onElegir={elegir}
+        onGenerado={setFijado}
+        onFallo={setFallo}
+      />
       <BancoPorAreas
         onElegir={mensaje => {
           setTema(mensaje.tema)
@@ -126,26 +141,28 @@ function Mensaje({ texto, tema, onFijar, children }: PropsMensaje) {
 
 interface PropsBuscar {
   tema: string
+  /** Por qué no se pudo escribir uno de ese tema. */
+  fallo: string
   onTema: (tema: string) => void
   onElegir: (mensaje: MensajeDelBanco) => void
   onGenerado: (fijado: Fijado) => void
+  onFallo: (fallo: string) => void
 }
 
 /** Del banco, lo que hable de un tema; y si nada convence, uno nuevo con la clave de la persona. */
-function Buscar({ tema, onTema, onElegir, onGenerado }: PropsBuscar) {
+function Buscar({ tema, fallo, onTema, onElegir, onGenerado, onFallo }: PropsBuscar) {
   const [generando, setGenerando] = useState(false)
-  const [fallo, setFallo] = useState('')
   const { valor: conClave } = usarPregunta(hayClaveOpenRouter)
   const buscado = tema.trim()
   const hallados = buscarMensajes(tema)
 
   async function generar() {
     setGenerando(true)
-    setFallo('')
+    onFallo('')
     const nuevo = await generarMensaje(tema)
     setGenerando(false)
     if (nuevo.ok) onGenerado({ ...nuevo, tema: buscado, generado: true })
-    else setFallo(nuevo.error)
+    else onFallo(nuevo.error)
   }
 
   return (
@@ -182,7 +199,12 @@ function Buscar({ tema, onTema, onElegir, onGenerado }: PropsBuscar) {
       )}
       {buscado && hallados.length === 0 && (
         <p className="nota arriba">
-          Nada en el banco sobre «{buscado}». Pulsa <b>Generar</b> para escribir uno nuevo.
+          Nada en el banco sobre «{buscado}».{' '}
+          {conClave && (
+            <>
+              Pulsa <b>Generar</b> para escribir uno nuevo.
+            </>
+          )}
         </p>
       )}
       {buscado && conClave === false && (
