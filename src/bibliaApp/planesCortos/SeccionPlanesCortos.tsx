@@ -8,6 +8,7 @@ import { sinTildes } from '../../shell/textos.ts'
 import './temas.css'
 import { LectorPlanCorto } from './LectorPlanCorto.tsx'
 import {
+  type Avances,
   DIAS_PLAN_CORTO,
   dejarPlanCorto,
   diaSiguientePlanCorto,
@@ -18,9 +19,13 @@ import {
 
 const A_LA_VISTA = 12
 
-export function SeccionPlanesCortos() {
+interface Props {
+  avances: Avances
+  onAvances: (avances: Avances) => void
+}
+
+export function SeccionPlanesCortos({ avances, onAvances }: Props) {
   const planes = usarCarga(listarPlanesCortos, []).valor ?? []
-  const [avances, setAvances] = useState(leerPlanesCortos)
   const [abierto, setAbierto] = useState<PlanCorto>()
   const [buscado, setBuscado] = useState('')
   const [todos, setTodos] = useState(false)
@@ -84,10 +89,10 @@ export function SeccionPlanesCortos() {
         <LectorPlanCorto
           plan={abierto}
           avance={avances[abierto.id]}
-          onAvance={avance => setAvances(avances => ({ ...avances, [abierto.id]: avance }))}
+          onAvance={avance => onAvances({ ...avances, [abierto.id]: avance })}
           onDejar={() => {
             dejarPlanCorto(abierto.id)
-            setAvances(leerPlanesCortos)
+            onAvances(leerPlanesCortos())
             setAbierto(undefined)
           }}
           onCerrar={() => setAbierto(undefined)}

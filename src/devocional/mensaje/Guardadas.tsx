@@ -6,11 +6,11 @@ import {
   usarMisFrasesPublicadas,
 } from '../../personas/muro/frases.ts'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
-import { compartirFrase } from '../../shell/compartir/compartir.ts'
 import { type FraseFavorita, usarFavoritas } from '../../shell/compartir/favoritas.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
 import { Entrada } from '../../shell/kit/campos.tsx'
 import { Desplegable } from '../../shell/kit/Desplegable.tsx'
+import { compartirYDecir } from './compartirYDecir.ts'
 
 /** Las frases que la persona guardó, de aquí y de otras pantallas. */
 export function Guardadas() {
@@ -80,7 +80,7 @@ function Guardada({ frase, publicada }: { frase: FraseFavorita; publicada: boole
       {fuente && <p className="nota">— {fuente}</p>}
       <p className="nota">{[DIA.format(guardada), tema].filter(Boolean).join(' · ')}</p>
       <p className="tres-palabras">
-        <button type="button" className="palabra toque" onClick={() => compartirFrase({ texto, fuente })}>
+        <button type="button" className="palabra toque" onClick={() => compartirYDecir({ texto, fuente })}>
           Compartir
         </button>
         <button

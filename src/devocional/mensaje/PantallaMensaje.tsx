@@ -2,7 +2,7 @@ import Copy from 'lucide-react/icons/copy'
 import Pin from 'lucide-react/icons/pin'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
-import { compartirFrase, copiar } from '../../shell/compartir/compartir.ts'
+import { copiar } from '../../shell/compartir/compartir.ts'
 import { conFirma } from '../../shell/compartir/firma.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { BotonGuardar } from '../../shell/kit/BotonGuardar.tsx'
@@ -10,6 +10,7 @@ import { ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { BancoPorAreas } from './BancoPorAreas.tsx'
 import { buscarMensajes, type MensajeDelBanco, mensajeDelDia, textoMensaje } from './banco.ts'
+import { compartirYDecir } from './compartirYDecir.ts'
 import { FilaMensaje } from './FilaMensaje.tsx'
 import { Guardadas } from './Guardadas.tsx'
 import { generarMensaje, hayClaveOpenRouter } from './generar.ts'
@@ -30,8 +31,13 @@ export function PantallaMensaje() {
   const [deHoy] = useState(() => mensajeDelDia())
   const [fijado, setFijado] = useState<Fijado>()
   const [tema, setTema] = useState('')
+  const [fallo, setFallo] = useState('')
   const arriba = useRef<HTMLHeadingElement>(null)
-  const fijar = (mensaje: MensajeDelBanco) => setFijado({ texto: textoMensaje(mensaje), tema: mensaje.tema })
+
+  function fijar(mensaje: MensajeDelBanco) {
+    setFijado({ texto: textoMensaje(mensaje), tema: mensaje.tema })
+    setFallo('')
+  }
 
   function elegir(mensaje: MensajeDelBanco) {
     fijar(mensaje)
@@ -48,7 +54,17 @@ export function PantallaMensaje() {
       ) : (
         <Mensaje texto={textoMensaje(deHoy)} tema={deHoy.tema} onFijar={() => fijar(deHoy)} />
       )}
-      <Buscar tema={tema} onTema={setTema} onElegir={elegir} onGenerado={setFijado} />
+      <Buscar
+        tema={tema}
+        fallo={fallo}
+        onTema={tema => {
+          setTema(tema)
+          setFallo('')
+        }}
+        onElegir={elegir}
+        onGenerado={setFijado}
+        onFallo={setFallo}
+      />
       <BancoPorAreas
         onElegir={mensaje => {
           setTema(mensaje.tema)
@@ -74,11 +90,19 @@ interface PropsMensaje {
 
 function Mensaje({ texto, tema, onFijar, children }: PropsMensaje) {
   const [copiado, setCopiado] = useState('')
+  const [enviando, setEnviando] = useState(false)
   useEffect(() => {
     if (!copiado) return
     const reloj = setTimeout(setCopiado, 2200, '')
     return () => clearTimeout(reloj)
   }, [copiado])
+
+  async function enviar() {
+    if (enviando) return
+    setEnviando(true)
+    await compartirYDecir({ texto })
+    setEnviando(false)
+  }
 
   return (
     <>
@@ -88,8 +112,8 @@ function Mensaje({ texto, tema, onFijar, children }: PropsMensaje) {
           <p key={parrafo}>{parrafo}</p>
         ))}
       </div>
-      <Boton variante="fuerte" ancho onClick={() => compartirFrase({ texto })}>
-        Compartir
+      <Boton variante="fuerte" ancho aria-busy={enviando} onClick={enviar}>
+        {enviando ? 'Preparando…' : 'Compartir'}
       </Boton>
       <p className="tres-palabras">
         <button
@@ -117,26 +141,28 @@ function Mensaje({ texto, tema, onFijar, children }: PropsMensaje) {
 
 interface PropsBuscar {
   tema: string
+  /** Por qué no se pudo escribir uno de ese tema. */
+  fallo: string
   onTema: (tema: string) => void
   onElegir: (mensaje: MensajeDelBanco) => void
   onGenerado: (fijado: Fijado) => void
+  onFallo: (fallo: string) => void
 }
 
 /** Del banco, lo que hable de un tema; y si nada convence, uno nuevo con la clave de la persona. */
-function Buscar({ tema, onTema, onElegir, onGenerado }: PropsBuscar) {
+function Buscar({ tema, fallo, onTema, onElegir, onGenerado, onFallo }: PropsBuscar) {
   const [generando, setGenerando] = useState(false)
-  const [fallo, setFallo] = useState('')
   const { valor: conClave } = usarPregunta(hayClaveOpenRouter)
   const buscado = tema.trim()
   const hallados = buscarMensajes(tema)
 
   async function generar() {
     setGenerando(true)
-    setFallo('')
+    onFallo('')
     const nuevo = await generarMensaje(tema)
     setGenerando(false)
     if (nuevo.ok) onGenerado({ ...nuevo, tema: buscado, generado: true })
-    else setFallo(nuevo.error)
+    else onFallo(nuevo.error)
   }
 
   return (
@@ -173,7 +199,12 @@ function Buscar({ tema, onTema, onElegir, onGenerado }: PropsBuscar) {
       )}
       {buscado && hallados.length === 0 && (
         <p className="nota arriba">
-          Nada en el banco sobre «{buscado}». Pulsa <b>Generar</b> para escribir uno nuevo.
+          Nada en el banco sobre «{buscado}».{' '}
+          {conClave && (
+            <>
+              Pulsa <b>Generar</b> para escribir uno nuevo.
+            </>
+          )}
         </p>
       )}
       {buscado && conClave === false && (

@@ -37,6 +37,10 @@ test('el que trata justo de lo que se busca sale el primero, con o sin tildes', 
   expect(buscarMensajes('zz')).toEqual([])
   expect(buscarMensajes('Habacuc').every(({ cita }) => cita.startsWith('Habacuc'))).toBe(true)
   expect(buscarMensajes('  ')).toEqual([])
+  // Lo que más pesa se busca por su nombre.
+  expect(
+    ['ansiedad', 'depresión', 'estrés', 'desempleo'].filter(tema => !buscarMensajes(tema).length),
+  ).toEqual([])
 })
 
 test('se pega con su título entre dos dibujos y el versículo al final', () => {

@@ -73,7 +73,7 @@ export function ChipVersion() {
   return (
     <>
       <button type="button" className="version toque" aria-label={dicho} onClick={tocar}>
-        <span className={`size-2 rounded-todo ${color} ${late ? 'respira' : ''}`} />
+        <span className={`size-2 flex-none rounded-todo ${color} ${late ? 'respira' : ''}`} />
         {texto}
       </button>
       {abierta && <HojaTuApp onCerrar={() => setAbierta(false)} />}

@@ -16,11 +16,13 @@ interface Props {
   onCrear: (plan: PlanDisciplina) => void
   onAbrir: (planId: string) => void
   onRepasar: (planId: string) => void
+  /** Ya sigue uno de los que otros ponen debajo. */
+  leeOtro?: boolean
   /** Lo que otros ponen debajo. */
   children?: ReactNode
 }
 
-export function MisPlanes({ datos, ahora, onCrear, onAbrir, onRepasar, children }: Props) {
+export function MisPlanes({ datos, ahora, onCrear, onAbrir, onRepasar, leeOtro, children }: Props) {
   const [eligiendo, setEligiendo] = useState(false)
   const { planes } = datos
   const hoy = claveDeFecha(ahora)
@@ -50,7 +52,7 @@ export function MisPlanes({ datos, ahora, onCrear, onAbrir, onRepasar, children 
           ))}
         </div>
       )}
-      {planes.length > 0 ? (
+      {planes.length > 0 || leeOtro ? (
         <Boton ancho className="arriba" onClick={elegir}>
           <Plus /> Empezar un plan
         </Boton>

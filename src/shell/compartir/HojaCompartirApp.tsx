@@ -44,7 +44,7 @@ export function HojaCompartirApp({ volverA, onCerrar }: { volverA: string; onCer
       titulo="Comparte Pradelo"
       nota={
         <>
-          Que lo escanee con la cámara: <b>se descarga sola</b>.
+          Que lo escanee con la cámara: <b>se instala desde ahí</b>.
         </>
       }
       volverA={volverA}

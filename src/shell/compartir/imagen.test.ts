@@ -18,6 +18,7 @@ function lienzoDe(px: number) {
 test.each([
   ['los blancos no cuentan', '  nada \n me  faltará ', ['nada me', 'faltará']],
   ['una palabra más ancha va sola y entera', 'en confraternidades y', ['en', 'confraternidades', 'y']],
+  ['entre párrafos queda una en blanco', 'nada\n\nme faltará\n', ['nada', '', 'me faltará']],
   ['sin palabras no hay líneas', ' \n ', []],
 ])('envolver: %s', (_caso, texto, lineas) => {
   expect(envolver(lienzoDe(20), texto, 100)).toEqual(lineas)

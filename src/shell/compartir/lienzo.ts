@@ -119,10 +119,16 @@ const RESPLANDOR = [
   [1, 0],
 ]
 
-/** Las líneas en que cabe el texto con la letra puesta. Una palabra más ancha que la línea va sola y entera. */
+/** Las líneas en que cabe el texto con la letra puesta, con una en blanco entre párrafos. */
 export function envolver(lienzo: Lienzo, texto: string, ancho: number): string[] {
+  const parrafos = texto.trim().split(/\n\s*\n/)
+  return parrafos.flatMap((parrafo, n) => [...(n ? [''] : []), ...envolverParrafo(lienzo, parrafo, ancho)])
+}
+
+/** Una palabra más ancha que la línea va sola y entera. */
+function envolverParrafo(lienzo: Lienzo, parrafo: string, ancho: number): string[] {
   const lineas: string[] = []
-  for (const palabra of texto.split(/\s+/).filter(Boolean)) {
+  for (const palabra of parrafo.split(/\s+/).filter(Boolean)) {
     const seguida = lineas.length ? `${lineas.at(-1)} ${palabra}` : palabra
     if (lineas.length && lienzo.measureText(seguida).width <= ancho) lineas[lineas.length - 1] = seguida
     else lineas.push(palabra)

@@ -1,3 +1,5 @@
+import { useState } from 'react'
+import { leerPlanesCortos } from '../../../bibliaApp/planesCortos/planes.ts'
 import { SeccionPlanesCortos } from '../../../bibliaApp/planesCortos/SeccionPlanesCortos.tsx'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import { DetalleDePlan } from '../../../rutina/planes/DetalleDePlan.tsx'
@@ -12,6 +14,7 @@ export function Planes() {
   const datos = usarDocumento(datos => datos)
   const ahora = usarMinuto(ahora => ahora)
   const abierto = usarNavegacion(({ plan }) => plan)
+  const [cortos, setCortos] = useState(leerPlanesCortos)
   const plan = datos.planes.find(({ id }) => id === abierto)
   const onRepasar = (plan: string) => abrirCapa('repaso', { plan })
   const aLaLista = () => usarNavegacion.setState({ plan: undefined })
@@ -42,8 +45,9 @@ export function Planes() {
         onCrear={empezarPlan}
         onAbrir={plan => irAPantalla('planes', { plan })}
         onRepasar={onRepasar}
+        leeOtro={Object.keys(cortos).length > 0}
       >
-        <SeccionPlanesCortos />
+        <SeccionPlanesCortos avances={cortos} onAvances={setCortos} />
       </MisPlanes>
     </Subpantalla>
   )

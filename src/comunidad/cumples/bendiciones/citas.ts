@@ -5,7 +5,7 @@
 export const CITAS = {
   bendiciones: [
     {
-      cita: 'Salmos 65:11 ;1',
+      cita: 'Salmos 65:11',
       frase: 'Que al mirar atrás, este año que empiezas te parezca lleno de la bondad de Dios.',
     },
     {
@@ -25,7 +25,7 @@ export const CITAS = {
       frase: 'Cada vez que me acuerdo de ti le doy gracias a Dios. Hoy, con más motivo.',
     },
     {
-      cita: '1 Samuel 7:12 :2',
+      cita: '1 Samuel 7:12',
       frase: 'Mira hasta dónde has llegado, y quién te ha traído de la mano hasta aquí.',
     },
     {

@@ -19,7 +19,7 @@ export const SERIE_03: MensajeEscrito[] = [
       'El miedo puede ir en el auto, pero no al volante. Dile a Dios qué es exactamente lo que te asusta, con todas las letras. Nombrado pesa menos, y acompañado se cruza mejor.',
   },
   {
-    tema: 'las preocupaciones',
+    tema: 'la ansiedad y las preocupaciones',
     titulo: 'VACÍA LA MOCHILA',
     emoji: '🎒',
     cita: '1 Pedro 5:7',

@@ -179,7 +179,7 @@ export const SERIE_04: MensajeEscrito[] = [
       'En la Biblia, al artesano que hizo las cosas del tabernáculo lo llenó el Espíritu de Dios. No hay manos de segunda. Las tuyas, con masa, cables o teclado, pueden ser hoy una oración.',
   },
   {
-    tema: 'la prisa',
+    tema: 'la prisa y el estrés',
     titulo: 'DESPACIO TAMBIÉN SE LLEGA',
     emoji: '🐢',
     cita: 'Proverbios 21:5',

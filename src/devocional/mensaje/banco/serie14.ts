@@ -80,7 +80,7 @@ export const SERIE_14: MensajeEscrito[] = [
     emoji: '🏥',
     cita: 'Marcos 2:17',
     cuerpo:
-      'Te decepcionó alguien de allí, y con razón te dolió. Un hospital está lleno de gente con vendas, médicos incluidos. Habla de lo que pasó con quien pueda ponerle remedio, y no dejes tu cura a medias.',
+      'Te decepcionó alguien de allí, y con razón te dolió. Un hospital está lleno de gente con vendas, médicos incluidos. Cuéntaselo a quien pueda ponerle remedio, y no dejes tu cura a medias, aunque sea en otra sala.',
   },
   {
     tema: 'recibir a quien llega',

@@ -19,7 +19,7 @@ export const SERIE_15: MensajeEscrito[] = [
       'Abres la nevera y haces magia con dos huevos. Que no te dé vergüenza decirlo: en la comunidad hay quien puede y quien pudo y quien podrá. Pide hoy ayuda a alguien, como la darías tú.',
   },
   {
-    tema: 'perder el trabajo',
+    tema: 'el desempleo, perder el trabajo',
     titulo: 'EL LUNES SIN UNIFORME',
     emoji: '📤',
     cita: 'Salmos 31:14',
