@@ -1,6 +1,7 @@
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
 import { miUid, recordar } from '../../nube/sesion.ts'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
 import { leerLocal } from '../../shell/local.ts'
 import { diasRegistrados } from '../resultados.ts'
 import { recogerBandeja } from './bandeja.ts'
@@ -30,7 +31,10 @@ export async function mirarCopia() {
     if (copia && !esDeOtraCuenta(uid)) traerLoGanado(leerDocumento(), copia)
   }
   const copia = copiaVista(uid)?.copia
-  if (copia && traeAlgo(copia) && estaVacio(leerDocumento())) await ofrecer(uid, copia)
+  // A quien está en una sala no se le tapa lo que lee: se le pregunta en la próxima pantalla.
+  const { sala } = usarCapas.getState()
+  const enSala = sala !== undefined && !sala.minimizada
+  if (!enSala && copia && traeAlgo(copia) && estaVacio(leerDocumento())) await ofrecer(uid, copia)
   // Después: con una tarea recibida, un teléfono nuevo ya no parecería vacío.
   if (esLaPrimera && !esDeOtraCuenta(uid)) await recogerBandeja(uid)
 }
