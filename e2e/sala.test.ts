@@ -59,19 +59,6 @@ async function lee(pagina: Page) {
   await boton(pagina, 'Terminé ✓').click()
 }
 
-/** A quien sólo mira le suena, y contestar es entrar; quien llama sabe a quién le sonó. */
-async function laLlaman(marta: Page, rosa: Page) {
-  await boton(marta, 'Ver quién está en la sala: 2').waitFor()
-  await boton(marta, 'Más en la sala').click()
-  await boton(marta, 'Llamar a la comunidad').click()
-  await marta.getByRole('dialog', { name: 'Llamar a la comunidad' }).locator('.fuerte').click()
-  const llamada = rosa.getByRole('alertdialog', { name: /Te están llamando/i })
-  await llamada.waitFor()
-  await marta.getByText(/^Le (sonó|llegó)/).waitFor()
-  await llamada.getByRole('button', { name: 'Entrar' }).click()
-  await marta.keyboard.press('Escape')
-}
-
 /** Marta contesta por el orden en que la pidieron, y calla a Samuel, que se entera de quién fue. */
 async function pidenLaPalabra(marta: Page, rosa: Page, samuel: Page) {
   await boton(rosa, 'Pedir palabra').click()
@@ -141,10 +128,11 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   const marta = await llega('Marta Rivas')
   await boton(marta, 'Abrir la reunión y entrar').click()
   const [samuel, rosa] = await Promise.all([llega('Samuel Rojas'), llega('Rosa Méndez')])
-  // Hasta que entra quien la abrió, no se puede entrar.
-  for (const pagina of [samuel, rosa]) await boton(pagina, /^Ver quién está en la sala: [1-9]/).waitFor()
-  await boton(samuel, 'Unirme a la llamada').click()
-  await laLlaman(marta, rosa)
+  for (const pagina of [samuel, rosa]) {
+    // Hasta que entra quien la abrió, no se puede entrar.
+    await boton(pagina, /^Ver quién está en la sala: [1-9]/).waitFor()
+    await boton(pagina, 'Unirme a la llamada').click()
+  }
   await boton(marta, 'Ver quién está en la sala: 3').waitFor()
 
   await boton(samuel, /^Abrir micro/).click()

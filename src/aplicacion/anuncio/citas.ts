@@ -6,7 +6,7 @@ export const CITAS = {
       cita: 'Mateo 5:14-16',
       porque: 'Una lámpara no hace ruido, y aun así alguien encuentra la puerta.',
     },
-    { cita: 'Proverbios 11:25', porque: 'Quien lleva agua a otro también se moja las manos.' },
+    { cita: 'Proverbios 11:25 :2', porque: 'Quien lleva agua a otro también se moja las manos.' },
     { cita: 'Hebreos 10:24-25', porque: 'Quizá alguien dejó de venir y está esperando que le pregunten.' },
     { cita: 'Marcos 16:15 :2', porque: 'Todo el mundo empieza por un nombre de tus contactos.' },
     { cita: 'Romanos 10:14', porque: 'A ti también te lo contó alguien. ¿Te acuerdas de quién?' },
@@ -14,7 +14,7 @@ export const CITAS = {
     { cita: 'Gálatas 6:9-10', porque: 'La semilla que mandes hoy puede tardar. Mándala igual.' },
     { cita: '1 Pedro 4:10', porque: 'Lo que te levantó esta mañana no era sólo para ti.' },
     {
-      cita: 'Eclesiastés 4:9-10',
+      cita: 'Eclesiastés 4:9-10 :1',
       porque: 'A las cinco cuesta menos si sabes que alguien más puso la alarma.',
     },
     {

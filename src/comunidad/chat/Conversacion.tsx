@@ -127,7 +127,11 @@ export function Conversacion({ com, sinVoz, invitarReflexion }: Props) {
     setAccion(undefined)
     alEmpezar.acabar()
     if (accion?.que !== 'editar') return enviar(com, { texto, responde: accion?.cita })
-    return editar(com, accion.mensaje.id, texto).catch(() => mostrarAviso(SIN_CONEXION))
+    return editar(com, accion.mensaje.id, texto).catch(fallo => {
+      mostrarAviso(SIN_CONEXION)
+      // Lo escrito vuelve a su borrador: sigue ahí al corregirlo otra vez.
+      throw fallo
+    })
   }
 
   const escribir = (accion?: Accion) => {

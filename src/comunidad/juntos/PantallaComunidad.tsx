@@ -1,6 +1,8 @@
 import Ellipsis from 'lucide-react/icons/ellipsis'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { usarCuenta } from '../../nube/sesion.ts'
 import { soyDueno, usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
+import { seguirMiFicha } from '../../personas/cuenta/seguirMiFicha.ts'
 import { refrescarPreguntas } from '../../shell/cargar/pregunta.ts'
 import { SinPrisa } from '../../shell/cargar/SinPrisa.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
@@ -50,6 +52,7 @@ export function PantallaComunidad({ puertas = [], enReuniones, alModerar, enHerm
   const esDueno = usarSesion(({ esDueno }) => esDueno)
   const dirige = usarCarga(soyDueno, []).valor ?? esDueno
   const modera = usarPuedoModerar() || dirige
+  const yo = usarCuenta(cuenta => cuenta?.uid)
   const porAtender = usarSesion(({ porAtender }) => porAtender)
   const solicitudes = usarSesion(({ solicitudes }) => solicitudes)
 
@@ -59,6 +62,10 @@ export function PantallaComunidad({ puertas = [], enReuniones, alModerar, enHerm
       setBuscando(false)
     })
   }, [])
+
+  useEffect(() => {
+    if (yo) return seguirMiFicha(yo)
+  }, [yo])
 
   const esperan = {
     reuniones: 0,

@@ -56,7 +56,7 @@ function resumen(sala: EnSala): string {
   const racha = miPersona(sala)?.racha
   return [
     `${total} de ${total} trozos`,
-    gente.length === 1 ? '1 hermano' : `${gente.length} hermanos`,
+    gente.length > 0 && (gente.length === 1 ? '1 hermano' : `${gente.length} hermanos`),
     minutos && `${minutos} min`,
     racha && `tu racha 🔥 ${racha}`,
   ]

@@ -1,6 +1,7 @@
 import Cake from 'lucide-react/icons/cake'
 import { useEffect, useState } from 'react'
 import { juntarNombres } from '../../comunidad/cumples/usarAvisoDeCumples.ts'
+import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { felicitar } from '../reacciones/reacciones.ts'
@@ -42,13 +43,10 @@ export function HoyCumple() {
         margen={<Cake />}
         nombre={`¡Hoy cumple ${nombres}!`}
         tono={como === 'llego' ? 'vivo' : como === 'fallo' ? 'perdido' : undefined}
-        detalle={
-          <span role="status">
-            {como ? COMO_VA[como] : `Mandar «¡Felicitaciones, ${nombres}!» a la sala`}
-          </span>
-        }
+        detalle={como ? COMO_VA[como] : `Mandar «¡Felicitaciones, ${nombres}!» a la sala`}
         onClick={mandar}
       />
+      <Anuncio>{como && COMO_VA[como]}</Anuncio>
     </div>
   )
 }
@@ -59,8 +57,11 @@ export function FelicitarDesdeLaBandeja() {
   const { como, mandar } = usarFelicitar()
   if (!nombres) return null
   return (
-    <button type="button" className="palabra ahora toque" onClick={mandar}>
-      <span role="status">{como ? COMO_VA[como] : `Felicitar a ${nombres}`}</span>
-    </button>
+    <>
+      <button type="button" className="palabra ahora toque" onClick={mandar}>
+        {como ? COMO_VA[como] : `Felicitar a ${nombres}`}
+      </button>
+      <Anuncio>{como && COMO_VA[como]}</Anuncio>
+    </>
   )
 }

@@ -7,13 +7,13 @@ export const CITAS = {
     {
       cita: '1 Corintios 15:58 ,3-',
       titulo: 'Lo que haces no es en vano',
-      mensaje: 'Haber venido hoy ya es parte de su obra. Lo que otros no ven, él no lo olvida.',
+      mensaje: 'Haber venido hoy ya es parte de su obra. Lo que otros no ven, Él no lo olvida.',
     },
     {
       cita: 'Isaías 40:31 ;1',
       titulo: 'Hay fuerzas nuevas para ti',
       mensaje:
-        'Si llegaste con sueño, llegaste bien. No te toca traer las fuerzas: te toca esperarlas de él.',
+        'Si llegaste con sueño, llegaste bien. No te toca traer las fuerzas: te toca esperarlas de Él.',
     },
     {
       cita: 'Marcos 1:35',
@@ -59,22 +59,23 @@ export const CITAS = {
     {
       cita: 'Isaías 41:10 :1',
       titulo: 'Te tiene de la mano',
-      mensaje: 'Si algo te da miedo hoy, no lo escondas para orar. Dilo tal como es: él ya te sostiene.',
+      mensaje: 'Si algo te da miedo hoy, no lo escondas para orar. Dilo tal como es: Él ya te sostiene.',
     },
     {
       cita: 'Colosenses 3:23',
-      titulo: 'Hazlo para él',
+      titulo: 'Hazlo para Él',
       mensaje: 'Lo que hoy nadie te agradezca, hazlo igual de bien. Hay quien lo recibe como suyo.',
     },
     {
       cita: 'Mateo 11:28',
       titulo: 'Puedes soltar la carga',
-      mensaje: 'Respira hondo una vez. No viniste a rendir cuentas: viniste a descansar con él.',
+      mensaje: 'Respira hondo una vez. No viniste a rendir cuentas: viniste a descansar con Él.',
     },
     {
       cita: 'Santiago 1:12 ;2',
       titulo: 'Tu aguante vale mucho',
-      mensaje: 'Lo que estás pasando no dura para siempre. Hoy es un día más de pie, y no lo llevas a solas.',
+      mensaje:
+        'Hoy es un día más de pie, y no lo llevas a solas. Si pesa demasiado, pide ayuda: también es fe.',
     },
     {
       cita: 'Filipenses 1:6',
@@ -109,7 +110,7 @@ export const CITAS = {
     {
       cita: 'Juan 15:5',
       titulo: 'Quédate cerca',
-      mensaje: 'No empieces por la lista de pendientes. Empieza por estar con él, y luego miras la lista.',
+      mensaje: 'No empieces por la lista de pendientes. Empieza por estar con Él, y luego miras la lista.',
     },
     {
       cita: 'Salmos 143:8 :1',
@@ -125,7 +126,7 @@ export const CITAS = {
     {
       cita: 'Efesios 6:10',
       titulo: 'Tu fuerza no sale de ti',
-      mensaje: 'Antes de apretar los dientes, dobla las rodillas. Toma de él lo que a ti te falta.',
+      mensaje: 'Antes de apretar los dientes, dobla las rodillas. Toma de Él lo que a ti te falta.',
     },
     {
       cita: '2 Corintios 4:16 ,3',
@@ -134,9 +135,9 @@ export const CITAS = {
     },
     {
       cita: 'Proverbios 3:6',
-      titulo: 'Cuenta con él en todo',
+      titulo: 'Cuenta con Él en todo',
       mensaje:
-        'También en lo pequeño: el tráfico, la cocina, ese mensaje. Antes de contestar, acuérdate de él.',
+        'También en lo pequeño: el tráfico, la cocina, ese mensaje. Antes de contestar, acuérdate de Él.',
     },
     {
       cita: 'Mateo 6:33',
@@ -153,7 +154,7 @@ export const CITAS = {
     {
       cita: 'Jeremías 29:11 ,3-',
       titulo: 'Dios piensa en ti',
-      mensaje: 'No sabes qué traerá esta semana, y él sí. Lo que piensa de ti es de paz.',
+      mensaje: 'No sabes qué traerá esta semana, y Él sí. Lo que piensa de ti es de paz.',
     },
     {
       cita: 'Salmos 119:147',
@@ -164,7 +165,7 @@ export const CITAS = {
     {
       cita: '2 Corintios 12:9 .1',
       titulo: 'Tu flaqueza no lo espanta',
-      mensaje: 'Eso que te avergüenza de ti es justo donde él quiere trabajar. Hoy te basta con su gracia.',
+      mensaje: 'Eso que te avergüenza de ti es justo donde Él quiere trabajar. Hoy te basta con su gracia.',
     },
   ],
 }

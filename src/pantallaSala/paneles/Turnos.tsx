@@ -16,7 +16,9 @@ export function Turnos() {
   const antes = usarEnSala(sala => lucesDe(sala).antes)
   const grande = usarEnSala(sala => lucesDe(sala).grande)
   const otros = usarEnSala(sala => lucesDe(sala).otros)
+  const nadie = usarEnSala(sala => sala.listaCargada && sala.gente.length === 0 && !seLee(sala))
   const fila = usarDesfile(grande)
+  if (nadie) return null
   return (
     <ol className="turnos" aria-label={leyendo ? 'Orden de lectura' : 'En la llamada'} ref={fila}>
       {/* En una sola lista: quien cambia de sitio sigue siendo el mismo, y se le ve moverse. */}

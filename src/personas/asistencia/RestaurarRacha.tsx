@@ -24,9 +24,10 @@ import {
 const SEMANA_MS = 7 * 86_400_000
 
 /** Donde se piden los días que se perdieron en cada comunidad. Sin ninguno, ni respuesta reciente, no se ve nada. */
-export const RestaurarMisRachas = () => COMUNIDADES.map(({ id }) => <DeComunidad key={id} com={id} />)
+export const RestaurarMisRachas = () =>
+  COMUNIDADES.map(({ id }) => <RestaurarRachaComunidad key={id} com={id} />)
 
-function DeComunidad({ com }: { com: IdComunidad }) {
+export function RestaurarRachaComunidad({ com }: { com: IdComunidad }) {
   const perdidos = usarCarga(() => misDiasPerdidos(com).catch(() => []), [com]).valor
   return perdidos ? <Restaurar de={{ com }} nombre={comunidadDe(com).nombre} perdidos={perdidos} /> : null
 }

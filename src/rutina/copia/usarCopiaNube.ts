@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { huboSesion } from '../../nube/sesion.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 
@@ -30,11 +31,14 @@ export function usarCopiaNube() {
 
   // También al cambiar de pantalla: quien acaba de entrar en su cuenta sale de la suya.
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
+  // Puede acabar en una pregunta, y a quien lee en una sala no se le pone delante.
+  const enSala = usarCapas(({ sala }) => sala !== undefined && !sala.minimizada)
   // biome-ignore lint/correctness/useExhaustiveDependencies: la pantalla sólo dice cuándo hay que mirar.
   useEffect(() => {
+    if (enSala) return
     const espera = setTimeout(() => enCalma(({ mirarCopia }) => mirarCopia()), ABIERTA_MS)
     return () => clearTimeout(espera)
-  }, [pantalla])
+  }, [pantalla, enSala])
 }
 
 /** Sin cuenta no se carga nada; con ella, cuando la página no tiene otra cosa que hacer. */

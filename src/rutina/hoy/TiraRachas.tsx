@@ -50,7 +50,7 @@ export function TiraRachas({ rachas }: { rachas: RachaDeHoy[] }) {
             type="button"
             className="solo toque"
             aria-label="Ver todas tus rachas en tu perfil"
-            onClick={() => irAPantalla('cuenta')}
+            onClick={() => irAPantalla('cuenta', { sitio: 'rachas' })}
           >
             <ChevronRight />
           </button>

@@ -1,5 +1,6 @@
 import './DetalleRacha.css'
 import Shield from 'lucide-react/icons/shield'
+import type { ReactNode } from 'react'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { fechaDeClave, fechaEnPalabras } from '../../shell/fechas.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -23,11 +24,13 @@ export interface Racha {
   mejor?: number
   /** Lleva a donde se cumple. */
   alIr: () => void
+  /** Lo que otros ponen bajo su calendario. */
+  children?: ReactNode
 }
 
 /** Una racha por dentro: la mejor, las últimas semanas y por dónde se sigue. */
 export function DetalleRacha({ alCerrar, ...racha }: Racha & { alCerrar: () => void }) {
-  const { id, n, hoy, dias, protegidos, escudos, mejor = 0, alIr } = racha
+  const { id, n, hoy, dias, protegidos, escudos, mejor = 0, alIr, children } = racha
   const { titulo, descripcion, destino, semana } = AREAS_DE_RACHA[id]
   const calendario = estadosDelCalendario(diasDelCalendario(semana), dias, protegidos)
   const cuantos = (estado: DiaDeRacha['estado']) => calendario.filter(dia => dia.estado === estado).length
@@ -53,6 +56,7 @@ export function DetalleRacha({ alCerrar, ...racha }: Racha & { alCerrar: () => v
           <b className="font-fuerte">{escudos}</b> {escudos === 1 ? 'escudo guardado' : 'escudos guardados'}
         </p>
       )}
+      {children}
       <Boton
         ancho
         className="arriba text-balance"

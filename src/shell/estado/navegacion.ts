@@ -45,6 +45,8 @@ export const usarNavegacion = create<{
   bloque?: string
   /** El plan que se ve en «Planes»; sin él, todos. */
   plan?: string
+  /** Lo de la pantalla que se trae a la vista al llegar. */
+  sitio?: 'rachas'
   /** Lo que se pidió ver en la Biblia, y desde qué pantalla: ahí se vuelve. Vale mientras se sigue en ella. */
   destinoBiblia?: DestinoBiblia
   vueltaBiblia?: IdPantalla
@@ -55,13 +57,17 @@ export const usarNavegacion = create<{
 const AL_CAMBIAR = {
   bloque: undefined,
   plan: undefined,
+  sitio: undefined,
   destinoBiblia: undefined,
   vueltaBiblia: undefined,
   barraApartada: false,
 }
 
 /** Va a esa pantalla, y si se dice, a algo de ella: `irAPantalla('planes', { plan })`. */
-export function irAPantalla(pantalla: IdPantalla, aAlgo: { bloque?: string; plan?: string } = {}) {
+export function irAPantalla(
+  pantalla: IdPantalla,
+  aAlgo: { bloque?: string; plan?: string; sitio?: 'rachas' } = {},
+) {
   const actual = usarNavegacion.getState().pantalla
   if (pantalla === actual) return usarNavegacion.setState(aAlgo)
   const direccion = Math.sign(indicePestana(pantalla) - indicePestana(actual))

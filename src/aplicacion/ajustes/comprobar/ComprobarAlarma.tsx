@@ -32,7 +32,11 @@ export function ComprobarAlarma() {
     >
       <div className="lista corta">
         {lista.map(comprobacion => (
-          <FilaComprobacion key={comprobacion.titulo} {...comprobacion} />
+          <FilaComprobacion
+            key={comprobacion.titulo}
+            {...comprobacion}
+            sePuedePedir={comprobacion.id === 'permiso' && medido.pagina?.permiso === 'default'}
+          />
         ))}
       </div>
       {medido.pagina && (
@@ -86,9 +90,13 @@ function usarPermiso() {
   return permiso
 }
 
-function FilaComprobacion({ id, bien, titulo, detalle }: Comprobacion) {
+interface PropsFila extends Comprobacion {
+  /** El navegador aún no ha preguntado. */
+  sePuedePedir: boolean
+}
+
+function FilaComprobacion({ id, bien, titulo, detalle, sePuedePedir }: PropsFila) {
   const sePuedeInstalar = usarOfertaDeInstalar(({ oferta }) => oferta !== undefined)
-  const sePuedePedir = id === 'permiso' && leerPermiso() === 'default'
   return (
     <Fila
       margen={

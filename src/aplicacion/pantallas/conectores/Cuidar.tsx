@@ -5,12 +5,14 @@ import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
 import Compass from 'lucide-react/icons/compass'
 import Footprints from 'lucide-react/icons/footprints'
 import HeartHandshake from 'lucide-react/icons/heart-handshake'
+import LifeBuoy from 'lucide-react/icons/life-buoy'
 import ListOrdered from 'lucide-react/icons/list-ordered'
 import Mail from 'lucide-react/icons/mail'
 import RotateCcw from 'lucide-react/icons/rotate-ccw'
 import Shapes from 'lucide-react/icons/shapes'
 import Users from 'lucide-react/icons/users'
 import { type ComponentType, type ReactNode, useState } from 'react'
+import { cargarAyuda } from '../../../comunidad/ayuda/contactos.ts'
 import { postulacionesQueEsperan } from '../../../comunidad/postulaciones/postulaciones.ts'
 import { listarPendientes } from '../../../personas/asistencia/restaurar.ts'
 import { usarDuenoDentro, usarMisPermisos } from '../../../personas/cuenta/moderar.ts'
@@ -26,11 +28,22 @@ interface Cuidado {
   permiso?: Permiso
   /** Cuántos esperan ahí. */
   esperan?: () => Promise<number>
+  /** Lo que no puede seguir como está. */
+  falta?: () => Promise<string | false>
   Pagina: ComponentType<{ onCerrar: () => void }>
 }
 
 /** Lo que se hace por los demás fuera de la sala, cada cosa en su página. */
 const CUIDADOS: Cuidado[] = [
+  {
+    nombre: 'Teléfonos de ayuda',
+    margen: <LifeBuoy />,
+    falta: async () => {
+      const { ayuda, alDia } = await cargarAyuda()
+      return alDia && !ayuda?.guardia && !ayuda?.lineas.length && 'No hay ninguno: ponlos antes que nada'
+    },
+    Pagina: aparte(async () => (await import('../../../comunidad/ayuda/HojaAyuda.tsx')).HojaAyuda),
+  },
   {
     nombre: 'El devocional de hoy',
     margen: <ClipboardPaste />,
@@ -126,15 +139,19 @@ export function Cuidar() {
   )
 }
 
-function Entrada({ nombre, margen, esperan, Pagina }: Cuidado) {
+function Entrada({ nombre, margen, esperan, falta, Pagina }: Cuidado) {
   const [abierta, setAbierta] = useState(false)
-  const cuantos = usarCarga(async () => (abierta ? 0 : esperan?.()), [abierta, esperan]).valor
+  const aviso = usarCarga(async () => {
+    if (abierta) return
+    const cuantos = await esperan?.()
+    return cuantos ? `${cuantos} por revisar` : await falta?.()
+  }, [abierta, esperan, falta]).valor
   return (
     <div>
       <Fila
         margen={margen}
         nombre={nombre}
-        detalle={cuantos ? `${cuantos} por revisar` : undefined}
+        detalle={aviso}
         acto={<ChevronRight className="flecha" />}
         onClick={() => setAbierta(true)}
       />

@@ -117,7 +117,7 @@ export const CITAS = {
       frase: 'Que tu primer pensamiento de cada mañana sea que Dios te quiere.',
     },
     {
-      cita: '1 Juan 3:1',
+      cita: '1 Juan 3:1 :1',
       frase: 'Lo más grande que se puede decir de ti es de quién eres. Hoy lo celebramos.',
     },
     {
@@ -145,7 +145,7 @@ export const CITAS = {
       frase: 'Gracias por no cansarte de hacer el bien. Hoy te toca a ti recibir un poco.',
     },
     {
-      cita: 'Juan 10:10',
+      cita: 'Juan 10:10 :2',
       frase: 'Que tengas un año vivido de verdad: con fe, con amigos y con la puerta abierta.',
     },
     {
@@ -213,7 +213,7 @@ export const CITAS = {
       frase: 'Eres obra de las manos de Dios, y se nota. Que hoy te lo digan muchas veces.',
     },
     {
-      cita: '2 Corintios 4:16',
+      cita: '2 Corintios 4:16 ,3',
       frase: 'Un año más por fuera, y por dentro algo que Dios va renovando cada día.',
     },
     {
@@ -237,7 +237,7 @@ export const CITAS = {
       frase: 'Si hoy tienes muchas cosas en la cabeza, que Dios te dé un consuelo para cada una.',
     },
     {
-      cita: 'Lucas 10:20',
+      cita: 'Lucas 10:20 ;2',
       frase: 'Hoy decimos tu nombre con alegría, y Dios lo conoce mejor que nadie.',
     },
     {

@@ -62,7 +62,7 @@ export const SERIE_01: MensajeEscrito[] = [
     tema: 'volver después de fallar',
     titulo: 'OTRA VEZ EN PIE',
     emoji: '🔁',
-    cita: 'Proverbios 24:16',
+    cita: 'Proverbios 24:16 ;1',
     cuerpo:
       'Ayer la alarma sonó y la apagaste. Está bien: una mañana perdida es una sola. No la conviertas en dos por vergüenza. Levántate hoy sin castigarte, que Dios no te esperaba con un regaño.',
   },
@@ -94,7 +94,7 @@ export const SERIE_01: MensajeEscrito[] = [
     tema: 'los pequeños pasos',
     titulo: 'UN PASO BASTA',
     emoji: '👣',
-    cita: 'Lucas 16:10',
+    cita: 'Lucas 16:10 :1',
     cuerpo:
       'Un versículo leído despacio vale más que tres capítulos pasados corriendo. Haz hoy la parte pequeña con cariño: una página, una llamada, un perdón. De cosas así está hecha una vida entera.',
   },
@@ -102,7 +102,7 @@ export const SERIE_01: MensajeEscrito[] = [
     tema: 'orar sin ganas',
     titulo: 'SIN ESPERAR LAS GANAS',
     emoji: '🔥',
-    cita: 'Eclesiastés 9:10',
+    cita: 'Eclesiastés 9:10 ;1',
     cuerpo:
       'Las ganas suelen llegar tarde, cuando ya llevas un rato en ello. Si las esperas en la cama, no vienen. Empieza sin ellas: abre, lee, habla. Muchas veces te alcanzan por el camino.',
   },
@@ -112,7 +112,7 @@ export const SERIE_01: MensajeEscrito[] = [
     emoji: '☀️',
     cita: 'Salmos 118:24',
     cuerpo:
-      'Antes de contar lo que falta, cuenta lo que amaneció contigo: el aire, una cama, alguien que te quiere. Di gracias por tres cosas con su nombre. El día será el mismo; tú, no tanto.',
+      'Antes de contar lo que falta, cuenta lo que amaneció contigo: el aire, la luz, un café por hacer. Da gracias por cada cosa con su nombre. El día será el mismo; tú, no tanto.',
   },
   {
     tema: 'crecer en lo escondido',

@@ -6,7 +6,7 @@ export const SERIE_02: MensajeEscrito[] = [
     tema: 'la integridad',
     titulo: 'CUANDO NADIE MIRA',
     emoji: '🪞',
-    cita: 'Proverbios 10:9',
+    cita: 'Proverbios 10:9 :1',
     cuerpo:
       'Hay una versión tuya que sólo conoce la puerta cerrada. Trátala bien. Haz hoy una cosa correcta que nadie vaya a saber, y fíjate en lo bien que se duerme con ella.',
   },
@@ -36,9 +36,9 @@ export const SERIE_02: MensajeEscrito[] = [
   },
   {
     tema: 'pedir perdón',
-    titulo: 'DOS PALABRAS DIFÍCILES',
+    titulo: 'DOS FRASES DIFÍCILES',
     emoji: '🤲',
-    cita: 'Santiago 5:16',
+    cita: 'Santiago 5:16 ,1',
     cuerpo:
       'Perdóname, me equivoqué. Sin el pero que lo estropea todo. Tú ya sabes a quién se lo debes. Díselo hoy, en corto y de frente; lo que haga con ello ya no te toca a ti.',
   },
@@ -120,7 +120,7 @@ export const SERIE_02: MensajeEscrito[] = [
     emoji: '🐑',
     cita: 'Proverbios 15:1',
     cuerpo:
-      'Bajar la voz no es perder: es negarse a echar leña. Si hoy alguien viene encendido, contéstale con calma y quédate cerca. Muchas peleas se apagan cuando falta el segundo que grita.',
+      'Bajar la voz no es perder: es negarse a echar leña. Si hoy alguien viene encendido, contéstale con calma; y si da miedo, sal de ahí. Muchas peleas se apagan cuando falta el segundo que grita.',
   },
   {
     tema: 'confesar lo escondido',

@@ -80,7 +80,7 @@ export const SERIE_03: MensajeEscrito[] = [
     emoji: '⛵',
     cita: 'Marcos 4:39',
     cuerpo:
-      'Los discípulos remaban asustados con Jesús dormido en la popa, y aun dormido iba con ellos. Despiértalo con la oración que te salga, aunque sea un grito. A nadie echó de la barca por gritar.',
+      'Los discípulos creyeron que se hundían con Jesús dormido en la popa, y aun dormido iba con ellos. Despiértalo con la oración que te salga, aunque sea un grito. A nadie echó de la barca por gritar.',
   },
   {
     tema: 'esperar en Dios',
@@ -148,7 +148,7 @@ export const SERIE_03: MensajeEscrito[] = [
   },
   {
     tema: 'la fe que casi se apaga',
-    titulo: 'UNA LLAMA POCA',
+    titulo: 'POCA LLAMA, PERO LLAMA',
     emoji: '🕯️',
     cita: 'Isaías 42:3',
     cuerpo:

@@ -102,9 +102,9 @@ export const SERIE_04: MensajeEscrito[] = [
     tema: 'un fracaso',
     titulo: 'SALIÓ MAL, SIGUES TÚ',
     emoji: '📉',
-    cita: 'Miqueas 7:8',
+    cita: 'Miqueas 7:8 :2',
     cuerpo:
-      'Falló el negocio, el examen, la entrevista. Falló eso, no tú entero. Date hoy permiso para estar mal y mañana siéntate a mirar qué aprendiste. Dios sabe trabajar con lo que queda en la mesa.',
+      'Falló el negocio, el examen, la entrevista. Falló eso; tú eres más que eso. Date hoy permiso para estar mal y mañana siéntate a mirar qué aprendiste. Dios sabe trabajar con lo que queda en la mesa.',
   },
   {
     tema: 'compararse en el oficio',
@@ -126,7 +126,7 @@ export const SERIE_04: MensajeEscrito[] = [
     tema: 'trabajar de más',
     titulo: 'CIERRA EL TALLER',
     emoji: '🔧',
-    cita: 'Salmos 127:2',
+    cita: 'Salmos 127:2 :2',
     cuerpo:
       'A cierta hora ya no produces, sólo te gastas. Apaga la luz del taller, cierra la computadora, deja esa tarea para mañana. El mundo lo sostiene Dios, también mientras tú duermes.',
   },
@@ -136,7 +136,7 @@ export const SERIE_04: MensajeEscrito[] = [
     emoji: '📚',
     cita: 'Proverbios 18:15',
     cuerpo:
-      'Estudiar a tu edad, con sueño y con trabajo, tiene mérito aunque nadie lo diga. No mires todo el libro: mira la página de hoy. Pide claridad, apaga el ruido y empieza por lo difícil.',
+      'Estudiar con sueño y con trabajo, a la edad que sea, tiene mérito aunque nadie lo diga. No mires todo el libro: mira la página de hoy. Pide claridad, apaga el ruido y empieza por lo difícil.',
   },
   {
     tema: 'pedir consejo',
@@ -176,7 +176,7 @@ export const SERIE_04: MensajeEscrito[] = [
     emoji: '🧰',
     cita: 'Éxodo 35:31',
     cuerpo:
-      'En la Biblia, al artesano que hacía las cosas del templo lo llenó el Espíritu de Dios. No hay manos de segunda. Las tuyas, con masa, cables o teclado, pueden ser hoy una oración.',
+      'En la Biblia, al artesano que hizo las cosas del tabernáculo lo llenó el Espíritu de Dios. No hay manos de segunda. Las tuyas, con masa, cables o teclado, pueden ser hoy una oración.',
   },
   {
     tema: 'la prisa y el estrés',
@@ -190,7 +190,7 @@ export const SERIE_04: MensajeEscrito[] = [
     tema: 'reconocer a otros',
     titulo: 'DI QUIÉN FUE',
     emoji: '👏',
-    cita: 'Romanos 13:7',
+    cita: 'Proverbios 3:27',
     cuerpo:
       'La idea fue suya, y en la reunión quedó como de todos. Cuesta poco arreglarlo: di su nombre en voz alta delante de los demás. A ti no te quita nada, y a esa persona le alegra la semana.',
   },

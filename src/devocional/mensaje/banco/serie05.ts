@@ -38,7 +38,7 @@ export const SERIE_05: MensajeEscrito[] = [
     tema: 'visitar a alguien',
     titulo: 'TOCA EL TIMBRE',
     emoji: '🔔',
-    cita: 'Mateo 25:36',
+    cita: 'Mateo 25:36 ;2-',
     cuerpo:
       'Hay una persona que hoy no saldrá de casa y que ya no espera visitas. No lleves un discurso, lleva pan. Media hora en su cocina puede ser lo mejor de su semana.',
   },
@@ -128,7 +128,7 @@ export const SERIE_05: MensajeEscrito[] = [
     emoji: '🪵',
     cita: 'Salmos 133:1 .2-',
     cuerpo:
-      'En tu comunidad se piensa distinto en muchas cosas, y aun así caben todos en la misma mesa. Hoy busca lo que os une con ese hermano que te pone nervioso. Empieza por orar los dos por una misma persona.',
+      'En tu comunidad se piensa distinto en muchas cosas, y aun así caben todos en la misma mesa. Hoy busca lo que te une a quien te saca de quicio. Empieza por orar los dos por una misma persona.',
   },
   {
     tema: 'servir sin ser visto',
@@ -144,7 +144,7 @@ export const SERIE_05: MensajeEscrito[] = [
     emoji: '💬',
     cita: 'Mateo 18:15',
     cuerpo:
-      'Si algo te dolió, díselo a él antes que al grupo. A solas, sin lista de agravios, con ganas de seguir siendo hermanos. Lo que se arregla entre dos no necesita público.',
+      'Si algo te dolió, háblalo con esa persona antes que con el grupo. A solas, sin lista de agravios, con ganas de seguir cerca. Y si te da miedo, no vayas: busca primero quien te ayude.',
   },
   {
     tema: 'hablar de la fe con miedo',
@@ -182,7 +182,7 @@ export const SERIE_05: MensajeEscrito[] = [
     tema: 'caminar en compañía',
     titulo: 'DE DOS EN DOS',
     emoji: '👟',
-    cita: 'Eclesiastés 4:9-10',
+    cita: 'Eclesiastés 4:9-10 :1',
     cuerpo:
       'La disciplina a solas se cansa pronto. Busca a alguien que te pregunte mañana si te levantaste, y pregúntaselo tú también. No para vigilarse: para que ninguno se quede en el suelo.',
   },
@@ -200,6 +200,6 @@ export const SERIE_05: MensajeEscrito[] = [
     emoji: '🛟',
     cita: 'Éxodo 17:12',
     cuerpo:
-      'Moisés no pudo mantener los brazos en alto, y dos amigos se los sostuvieron. No perdió autoridad por eso. Hoy di la verdad cuando te pregunten cómo estás, y deja que te ayuden.',
+      'Moisés no pudo mantener los brazos en alto, y Aarón y Hur se los sostuvieron. No perdió autoridad por eso. Hoy di la verdad cuando te pregunten cómo estás, y deja que te ayuden.',
   },
 ]

@@ -62,7 +62,7 @@ export const SERIE_06: MensajeEscrito[] = [
     tema: 'esperar un diagnóstico',
     titulo: 'ANTES DEL RESULTADO',
     emoji: '📄',
-    cita: 'Salmos 112:7',
+    cita: 'Salmos 73:26',
     cuerpo:
       'Esperas una llamada del médico, y ya has vivido diez finales. Hoy sólo hay uno: éste, el de no saber todavía. Pide que alguien vaya contigo, y pídele a Dios un corazón firme para lo que digan.',
   },
@@ -94,7 +94,7 @@ export const SERIE_06: MensajeEscrito[] = [
     tema: 'una fecha que duele',
     titulo: 'LA FECHA DEL CALENDARIO',
     emoji: '📆',
-    cita: 'Lamentaciones 3:32',
+    cita: 'Salmos 38:9',
     cuerpo:
       'El calendario no avisa: llega ese número y duele como el primer año. No lo pases fingiendo. Enciende una vela, mira una foto, dile a Dios lo que echas de menos. Mañana será otro número.',
   },
@@ -112,7 +112,7 @@ export const SERIE_06: MensajeEscrito[] = [
     emoji: '🍂',
     cita: 'Salmos 34:5',
     cuerpo:
-      'Adán se escondió detrás de unas hojas, y Dios lo buscó llamándolo por su nombre. No lleva tanto tiempo buscándote para avergonzarte. Sal hoy como estás, y deja que te mire alguien que te quiere.',
+      'Adán se escondió detrás de unas hojas, y Dios salió a buscarlo: ¿dónde estás? No lleva tanto tiempo buscándote para avergonzarte. Sal hoy como estás, y deja que te mire alguien que te quiere.',
   },
   {
     tema: 'el rechazo',
@@ -152,7 +152,7 @@ export const SERIE_06: MensajeEscrito[] = [
     emoji: '🌄',
     cita: 'Juan 11:25',
     cuerpo:
-      'Da miedo, y decirlo no es falta de fe. Jesús también sudó esa noche. Habla hoy de ello con alguien en vez de cambiar de tema, y escucha despacio lo que Él le contestó a Marta.',
+      'Da miedo, y decirlo no es falta de fe. Jesús también tuvo angustia la última noche. Habla hoy de ello con alguien en vez de cambiar de tema, y escucha despacio lo que Él le contestó a Marta.',
   },
   {
     tema: 'los recuerdos',
@@ -190,7 +190,7 @@ export const SERIE_06: MensajeEscrito[] = [
     tema: 'la esperanza',
     titulo: 'BROTA POR DONDE SEA',
     emoji: '🌿',
-    cita: 'Job 14:7',
+    cita: 'Isaías 11:1',
     cuerpo:
       'Un árbol cortado puede pasar meses pareciendo leña. Luego, con un poco de agua, asoma algo verde por el costado. No te exijas flores hoy. Busca el agua: gente buena, Palabra, descanso.',
   },

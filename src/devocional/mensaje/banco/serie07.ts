@@ -62,9 +62,9 @@ export const SERIE_07: MensajeEscrito[] = [
     tema: 'discutir en pareja',
     titulo: 'EL MISMO EQUIPO',
     emoji: '🌒',
-    cita: 'Cantares 8:7',
+    cita: 'Cantares 8:7 .1',
     cuerpo:
-      'En mitad de la pelea se olvida un detalle: están del mismo lado. Baja del estrado, di qué te dolió en vez de qué hizo mal, y propón un rato de tregua. Hay amor debajo de todo ese ruido.',
+      'En mitad de la pelea se olvida que están del mismo lado. Baja del estrado, di qué te dolió en vez de qué hizo mal, y propón una tregua. Y si lo que hay es miedo, pide ayuda.',
   },
   {
     tema: 'los hijos adolescentes',
@@ -96,7 +96,7 @@ export const SERIE_07: MensajeEscrito[] = [
     emoji: '🧦',
     cita: 'Hebreos 13:5',
     cuerpo:
-      'Haz una vuelta por tu casa como si fueras visita. Esa manta, esa olla, esa ventana fueron un día un deseo. No es resignarse: es dejar de vivir en el escaparate de otro.',
+      'Da una vuelta por tu casa como si fueras visita. Esa manta, esa olla, esa ventana fueron un día un deseo. No es resignarse: es dejar de vivir en el escaparate de otro.',
   },
   {
     tema: 'comprar por comprar',
@@ -160,13 +160,13 @@ export const SERIE_07: MensajeEscrito[] = [
     emoji: '🌽',
     cita: 'Proverbios 3:9',
     cuerpo:
-      'El sueldo llega y ya está repartido antes de la noche. Prueba a empezar por el otro lado: aparta primero lo que das, aunque sea poco, y después haz las cuentas. Cambia de sitio a quién le confías el mes.',
+      'El sueldo llega y ya está repartido antes de la noche. Prueba a empezar por el otro lado: aparta primero lo que das, aunque sea poco, y después haz las cuentas. Verás a quién le estás confiando el mes.',
   },
   {
     tema: 'la paz en casa',
     titulo: 'BAJA EL VOLUMEN',
     emoji: '🔈',
-    cita: 'Proverbios 17:1',
+    cita: 'Proverbios 17:14',
     cuerpo:
       'En una casa gritona nadie se oye, y todos suben la voz para arreglarlo. Sé hoy quien la baje. Contesta más bajo de lo que te hablan, cierra las puertas con la mano, y espera un poco.',
   },

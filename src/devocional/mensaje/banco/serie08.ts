@@ -48,7 +48,7 @@ export const SERIE_08: MensajeEscrito[] = [
     emoji: '🏋️',
     cita: 'Éxodo 18:18',
     cuerpo:
-      'El suegro de Moisés lo miró trabajar un día y le dijo que así iba a caer enfermo. A veces la palabra de Dios viene de la familia. Reparte hoy una tarea, y no la vigiles.',
+      'El suegro de Moisés lo miró trabajar un día y le dijo que así no iba a aguantar. A veces la palabra de Dios viene de la familia. Reparte hoy una tarea, y no la vigiles.',
   },
   {
     tema: 'saber decir que no',
@@ -80,7 +80,7 @@ export const SERIE_08: MensajeEscrito[] = [
     emoji: '🏗️',
     cita: 'Nehemías 2:18',
     cuerpo:
-      'Un muro caído desanima si lo miras entero. Nehemías lo miró de noche, sin decir nada, y al día siguiente empezó por el trozo de delante de cada casa. ¿Cuál es el tuyo? Un ladrillo, hoy.',
+      'Un muro caído desanima si lo miras entero. Nehemías lo miró de noche, sin decir nada, y luego cada uno levantó el trozo de delante de su casa. ¿Cuál es el tuyo? Un ladrillo, hoy.',
   },
   {
     tema: 'no dejarse comprar',
@@ -92,11 +92,11 @@ export const SERIE_08: MensajeEscrito[] = [
   },
   {
     tema: 'trabajar con críticas',
-    titulo: 'QUE HABLEN MIENTRAS TÚ PONES',
+    titulo: 'QUE HABLEN, TÚ SIGUE',
     emoji: '📢',
     cita: 'Nehemías 4:6',
     cuerpo:
-      'Mientras otros opinaban, ellos subieron el muro hasta la mitad. Contesta lo que sea justo y deja lo demás en la acera. Hoy no necesitas convencer a todos; necesitas terminar tu hilera.',
+      'Mientras otros opinaban, los de Nehemías subieron el muro hasta la mitad. Contesta lo que sea justo y deja lo demás en la acera. Hoy no necesitas convencer a todos; necesitas terminar tu hilera.',
   },
   {
     tema: 'cuidar al equipo',
@@ -126,7 +126,7 @@ export const SERIE_08: MensajeEscrito[] = [
     tema: 'hablar por quien no puede',
     titulo: 'ALGUIEN TIENE QUE DECIRLO',
     emoji: '🎤',
-    cita: 'Proverbios 31:8',
+    cita: 'Proverbios 31:8 ,1',
     cuerpo:
       'Todos en la sala vieron que se reían de él, y todos miraron el plato. No hace falta un discurso: basta un ya está bien, dicho con calma. Hoy presta tu voz a quien no la tiene.',
   },
@@ -136,7 +136,7 @@ export const SERIE_08: MensajeEscrito[] = [
     emoji: '⌚',
     cita: 'Eclesiastés 3:1',
     cuerpo:
-      'Llegar a la hora es decirle al otro que su vida también cuenta. Sal hoy cinco minutos antes de lo que crees. Llegarás respirando, y esos minutos de sobra te los puedes sentar con Dios.',
+      'Llegar a la hora es decirle al otro que su vida también cuenta. Sal hoy cinco minutos antes de lo que crees. Llegarás respirando, y esos minutos de sobra los puedes pasar con Dios.',
   },
   {
     tema: 'preparar a quien sigue',
@@ -166,7 +166,7 @@ export const SERIE_08: MensajeEscrito[] = [
     tema: 'la fe delante de todos',
     titulo: 'SIN BAJAR LA MIRADA',
     emoji: '🦁',
-    cita: 'Romanos 1:16',
+    cita: 'Romanos 1:16 ;1',
     cuerpo:
       'No tienes que ganar debates en la oficina. Tampoco esconder que oras. Si hoy sale el tema, di con naturalidad lo que crees y deja sitio a lo que cree el otro. La fe no necesita que la defiendas gritando.',
   },
@@ -192,7 +192,7 @@ export const SERIE_08: MensajeEscrito[] = [
     emoji: '🚪',
     cita: 'Miqueas 6:8',
     cuerpo:
-      'Cuanta más gente te obedece, menos te dicen la verdad. Elige a alguien que pueda reñirte, y dale permiso hoy. Deja la puerta del despacho abierta y las cuentas a la vista.',
+      'Cuanta más gente te obedece, menos te dicen la verdad. Elige a alguien que pueda corregirte, y dale permiso hoy. Deja la puerta del despacho abierta y las cuentas a la vista.',
   },
   {
     tema: 'ser firme con dulzura',

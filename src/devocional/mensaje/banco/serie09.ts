@@ -88,7 +88,7 @@ export const SERIE_09: MensajeEscrito[] = [
     emoji: '🔎',
     cita: 'Salmos 139:4',
     cuerpo:
-      'Antes de que ordenes la frase, ya la conoce. Entonces orar no es informar a nadie: es dejar que te acompañe en lo que ya sabe. Dile hoy eso que creías que te lo haría perder.',
+      'Antes de que ordenes la frase, ya la conoce. Entonces orar no es informar a nadie: es dejar que te acompañe en lo que ya sabe. Dile hoy eso por lo que temías que te dejara.',
   },
   {
     tema: 'Dios es justo',

@@ -48,7 +48,7 @@ export const SERIE_10: MensajeEscrito[] = [
     emoji: '🤳',
     cita: '1 Samuel 16:7',
     cuerpo:
-      'Has repetido la foto siete veces, y ninguna era la que te quiere tu gente. Deja hoy el filtro en paz. Dedica ese rato a algo que no salga en la imagen: leer, llamar, ordenar el corazón.',
+      'Has repetido la foto siete veces, y tu gente te quiere con la cara de la primera. Deja hoy el filtro en paz. Dedica ese rato a algo que no salga en la imagen: leer, llamar, ordenar el corazón.',
   },
   {
     tema: 'criticar por costumbre',
@@ -80,7 +80,7 @@ export const SERIE_10: MensajeEscrito[] = [
     emoji: '⛺',
     cita: '1 Reyes 19:9',
     cuerpo:
-      'A Elías le dieron primero comida y sueño, y después una pregunta: qué haces aquí. Si ya dormiste y ya comiste, deja que hoy te la haga a ti. Fuera de la cueva hay gente esperándote.',
+      'A Elías le dieron primero comida y sueño, y después una pregunta: ¿qué haces aquí? Si ya dormiste y ya comiste, deja que hoy te la haga a ti. Fuera de la cueva hay gente esperándote.',
   },
   {
     tema: 'fingir que todo va bien',
@@ -112,7 +112,7 @@ export const SERIE_10: MensajeEscrito[] = [
     emoji: '🐴',
     cita: 'Proverbios 3:7',
     cuerpo:
-      'Llevas defendiendo esa postura tanto tiempo que ya no recuerdas por qué. Regálate hoy una pregunta: y si el otro ve algo que yo no. No pierdes la discusión: ganas un trozo del mapa.',
+      'Llevas defendiendo esa postura tanto tiempo que ya no recuerdas por qué. Regálate hoy una pregunta: ¿y si el otro ve algo que yo no? No pierdes la discusión: ganas un trozo del mapa.',
   },
   {
     tema: 'perder horas en el teléfono',

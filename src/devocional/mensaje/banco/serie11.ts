@@ -32,7 +32,7 @@ export const SERIE_11: MensajeEscrito[] = [
     emoji: '🕰️',
     cita: 'Lucas 18:1',
     cuerpo:
-      'Llevas tanto tiempo pidiéndolo que te da vergüenza repetirlo. Jesús contó una historia precisamente para eso: para que nadie dejara de orar por cansancio. Hoy vuelve a llamar a la puerta, con los nudillos suaves.',
+      'Llevas tanto tiempo pidiéndolo que te da vergüenza repetirlo. Jesús contó la historia de una viuda que volvía y volvía, para que nadie dejara de orar por cansancio. Dilo hoy otra vez, sin disculparte por insistir.',
   },
   {
     tema: 'el cielo',
@@ -168,7 +168,7 @@ export const SERIE_11: MensajeEscrito[] = [
     emoji: '🛫',
     cita: '3 Juan 1:4',
     cuerpo:
-      'No puedes arroparlo ni revisar si cenó. Puedes decir su nombre a las cinco, cuando allá es otra hora. Eso cruza sin visado. Y luego escríbele algo corto que no sea una pregunta.',
+      'No puedes arroparlo ni revisar si cenó. Puedes decir su nombre a las cinco, cuando allá es otra hora. Eso cruza sin visado. Y cuando hablen, cuéntale que lo haces: también abriga.',
   },
   {
     tema: 'volver a verse',
@@ -176,7 +176,7 @@ export const SERIE_11: MensajeEscrito[] = [
     emoji: '🌠',
     cita: '1 Tesalonicenses 4:14',
     cuerpo:
-      'Los cristianos también lloran en los cementerios, sólo que se despiden de otra manera. Si hoy echas de menos a alguien, no te corrijas. Dile a Dios que le dé tus recuerdos, y guarda la frase: nos veremos.',
+      'Los cristianos también lloran en los cementerios, sólo que se despiden de otra manera. Si hoy echas de menos a alguien, no te corrijas. Cuéntale a Dios cuánta falta te hace, y guarda esta esperanza para cuando vuelva a doler.',
   },
   {
     tema: 'ayunar de pantalla',
@@ -192,7 +192,7 @@ export const SERIE_11: MensajeEscrito[] = [
     emoji: '🖍️',
     cita: 'Salmos 119:18',
     cuerpo:
-      'Lee con un lápiz y sin miedo a estropear la página. Subraya lo que te guste, pon un signo donde no entiendas, y conviértelo en pregunta: qué querías decir aquí. Leer así ya es conversar.',
+      'Lee con un lápiz y sin miedo a estropear la página. Subraya lo que te guste, pon un signo donde no entiendas, y conviértelo en pregunta: ¿qué querías decir aquí? Leer así ya es conversar.',
   },
   {
     tema: 'decir amén',

@@ -72,7 +72,7 @@ export const SERIE_12: MensajeEscrito[] = [
     emoji: '👴',
     cita: 'Levítico 19:32',
     cuerpo:
-      'Ya te sabes el final, y aun así pregunta por el principio. Cuando un abuelo repite una historia, no es que se olvide: te está enseñando lo que no quiere que se pierda. Hoy escúchala sin mirar el reloj.',
+      'Ya te sabes el final, y aun así pregunta por el principio. Cuando un abuelo repite una historia, no siempre es olvido: te está enseñando lo que no quiere que se pierda. Hoy escúchala sin mirar el reloj.',
   },
   {
     tema: 'quien te atiende',
@@ -128,7 +128,7 @@ export const SERIE_12: MensajeEscrito[] = [
     emoji: '🔒',
     cita: 'Proverbios 11:13',
     cuerpo:
-      'Te lo contó en voz baja, con los ojos húmedos. No es una noticia: es un préstamo. No lo conviertas en petición de oración para diez personas. Hoy ora tú, y que nadie más lo sepa.',
+      'Te lo contó en voz baja, con los ojos húmedos. No es una noticia: es un préstamo. No lo conviertas en petición de oración para diez personas. Ora tú y guárdalo; sólo si alguien corre peligro, busca ayuda.',
   },
   {
     tema: 'opinar distinto',

@@ -72,7 +72,7 @@ export const SERIE_13: MensajeEscrito[] = [
     emoji: '🍵',
     cita: 'Santiago 1:17',
     cuerpo:
-      'El primer sorbo caliente, la sábana limpia, la canción que salió sin buscarla. Pasan deprisa si no las saludas. Atrapa hoy tres y dile a Dios gracias en ese mismo momento, con la taza en la mano.',
+      'El primer sorbo caliente, la sábana limpia, la canción que salió sin buscarla. Pasan deprisa si no las saludas. Atrapa hoy una al vuelo y dile a Dios gracias en ese mismo momento, con la taza en la mano.',
   },
   {
     tema: 'el cansancio acumulado',
@@ -118,7 +118,7 @@ export const SERIE_13: MensajeEscrito[] = [
     tema: 'la risa',
     titulo: 'UNA RISA CUENTA',
     emoji: '😄',
-    cita: 'Proverbios 17:22',
+    cita: 'Proverbios 17:22 :1',
     cuerpo:
       'No todo lo espiritual va con cara seria. Busca hoy algo que te haga reír de verdad y compártelo con alguien que lo necesite. Que no sea a costa de nadie. Dormirás un poco mejor.',
   },

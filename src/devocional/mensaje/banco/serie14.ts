@@ -80,7 +80,7 @@ export const SERIE_14: MensajeEscrito[] = [
     emoji: '🏥',
     cita: 'Marcos 2:17',
     cuerpo:
-      'Te decepcionó alguien de allí, y con razón te dolió. Un hospital está lleno de gente con vendas, médicos incluidos. Habla de lo que pasó con quien pueda ponerle remedio, y no dejes tu cura a medias.',
+      'Te decepcionó alguien de allí, y con razón te dolió. Un hospital está lleno de gente con vendas, médicos incluidos. Cuéntaselo a quien pueda ponerle remedio, y no dejes tu cura a medias, aunque sea en otra sala.',
   },
   {
     tema: 'recibir a quien llega',
@@ -152,7 +152,7 @@ export const SERIE_14: MensajeEscrito[] = [
     emoji: '🚪',
     cita: 'Lucas 15:20',
     cuerpo:
-      'Has ensayado qué decir cuando pregunten dónde estabas. El hijo de la historia también llevaba un discurso, y no le dejaron terminarlo. Ve este domingo. Lo peor que puede pasarte es un abrazo largo.',
+      'Has ensayado qué decir cuando pregunten dónde estabas. El hijo de la historia también llevaba un discurso, y no le dejaron terminarlo. Ve este domingo, que quizá a ti también te interrumpa un abrazo.',
   },
   {
     tema: 'los mayores de la iglesia',

@@ -6,7 +6,7 @@ export const SERIE_15: MensajeEscrito[] = [
     tema: 'vivir lejos de casa',
     titulo: 'DOS RELOJES',
     emoji: '🌎',
-    cita: 'Salmos 137:4',
+    cita: 'Salmos 137:4 .2',
     cuerpo:
       'Llevas un reloj con la hora de aquí y otro por dentro con la de allá. No tienes que elegir. Cocina hoy algo de tu tierra, cántale a Dios con tu acento, e invita a un vecino a probarlo.',
   },
@@ -14,7 +14,7 @@ export const SERIE_15: MensajeEscrito[] = [
     tema: 'la escasez',
     titulo: 'LA NEVERA A MEDIAS',
     emoji: '🥚',
-    cita: 'Proverbios 30:8',
+    cita: 'Proverbios 30:8 .2',
     cuerpo:
       'Abres la nevera y haces magia con dos huevos. Que no te dé vergüenza decirlo: en la comunidad hay quien puede y quien pudo y quien podrá. Pide hoy ayuda a alguien, como la darías tú.',
   },
@@ -24,7 +24,7 @@ export const SERIE_15: MensajeEscrito[] = [
     emoji: '📤',
     cita: 'Salmos 31:14',
     cuerpo:
-      'El lunes suena distinto cuando no te esperan en ningún sitio. Levántate igual, vístete igual, y haz del buscar un horario con principio y fin. Te quitaron un puesto; no te quitaron el oficio ni el nombre.',
+      'El lunes suena distinto cuando no te esperan en ningún sitio. Levántate igual, vístete igual, y ponle a la búsqueda un horario con principio y fin. Te quitaron un puesto; no te quitaron el oficio ni el nombre.',
   },
   {
     tema: 'una familia dividida',
@@ -56,7 +56,7 @@ export const SERIE_15: MensajeEscrito[] = [
     emoji: '💸',
     cita: 'Hechos 20:35',
     cuerpo:
-      'Ellos reciben una cifra; tú sabes que eran horas extra y almuerzos sin postre. Dios también lo sabe. Cuéntales hoy alguna vez lo que cuesta, sin reproche, y guarda siempre algo para ti.',
+      'Ellos reciben una cifra; tú sabes que eran horas extra y almuerzos sin postre. Dios también lo sabe. Cuéntales hoy lo que cuesta, sin reproche, y guarda siempre algo para ti.',
   },
   {
     tema: 'el divorcio',
@@ -104,7 +104,7 @@ export const SERIE_15: MensajeEscrito[] = [
     emoji: '🧮',
     cita: 'Filipenses 4:12',
     cuerpo:
-      'Las cuentas no salen ni cambiándolas de columna. Llama hoy a quien le debes antes de que llame él, y propón una fecha posible. Da miedo marcar, y casi siempre se respira al colgar.',
+      'Las cuentas no salen ni cambiándolas de columna. Llama tú hoy a quien espera el pago, antes de que te llame, y propón una fecha posible. Da miedo marcar, y casi siempre se respira al colgar.',
   },
   {
     tema: 'los padres que envejecen lejos',
@@ -126,7 +126,7 @@ export const SERIE_15: MensajeEscrito[] = [
     tema: 'la violencia en casa',
     titulo: 'NO TIENES QUE AGUANTAR',
     emoji: '🚨',
-    cita: 'Salmos 11:5',
+    cita: 'Salmos 11:5 ;2',
     cuerpo:
       'Dios no te pide aguantar golpes, ni insultos, ni miedo. Eso no es tu cruz. Habla hoy con alguien de confianza o con una línea de ayuda, busca un sitio seguro, y deja el perdón para cuando estés a salvo.',
   },
@@ -142,9 +142,9 @@ export const SERIE_15: MensajeEscrito[] = [
     tema: 'la adicción de alguien querido',
     titulo: 'AMAR SIN TAPAR',
     emoji: '🧊',
-    cita: 'Salmos 55:22',
+    cita: 'Salmos 55:22 ;1',
     cuerpo:
-      'Has mentido por él, has pagado sus deudas, has dormido con un oído abierto. Eso no lo cura, y a ti te enferma. Hoy deja de tapar una cosa y busca un grupo para familias. Amar también es eso.',
+      'Has mentido por esa persona, has pagado sus deudas, has dormido con un oído abierto. Eso no lo cura, y a ti te enferma. Hoy deja de tapar una cosa y busca un grupo para familias. Amar también es eso.',
   },
   {
     tema: 'una mudanza',
@@ -190,7 +190,7 @@ export const SERIE_15: MensajeEscrito[] = [
     tema: 'un año difícil',
     titulo: 'LLEGASTE HASTA AQUÍ',
     emoji: '📅',
-    cita: 'Salmos 66:12',
+    cita: 'Salmos 66:12 ;2',
     cuerpo:
       'No fue el año que pediste en enero. Hubo hospital, o silencio, o deudas, y aquí estás, leyendo esto con los ojos abiertos. No lo llames fracaso todavía. Di en voz alta: llegué hasta aquí, y no llegué sin Dios.',
   },
@@ -200,6 +200,6 @@ export const SERIE_15: MensajeEscrito[] = [
     emoji: '🎇',
     cita: '1 Tesalonicenses 5:18',
     cuerpo:
-      'No hace falta dar gracias por todo, sí se puede dar gracias en medio de todo. Repasa el año como un álbum: hay fotos borrosas y caras que te salvaron. Escríbele hoy a una de ellas, y cierra así.',
+      'No hace falta dar gracias por todo: se puede dar gracias en medio de todo. Repasa el año como un álbum: hay fotos borrosas y caras que te salvaron. Escríbele hoy a una de ellas, y cierra así.',
   },
 ]
