@@ -34,6 +34,7 @@ export function AnuncioCompartir({ onCerrar }: { onCerrar: () => void }) {
     compartio = true
     posponerAnuncio(7)
     setEnviando(manera)
+    setDicho('')
     const envio = await manera.enviar().catch(() => 'fallo' as const)
     setEnviando(undefined)
     if (envio) setDicho(COMO_FUE[envio])
