@@ -135,7 +135,7 @@ export const GRUPOS: Derecho[] = [
   [
     'leo',
     'crea una con un libro por zona',
-    [pone('familias/FAMXAAAA', { ...familia('leo'), zonas: { [UN_LIBRO.slice(0, 1000)]: '' } })],
+    [pone('familias/FAMXAAAA', { ...familia('leo'), zonas: { leo: UN_LIBRO } })],
     false,
   ],
   ['leo', 'mira si existe un código', { lee: SU_FAMILIA }, false],
