@@ -13,6 +13,7 @@ import Shapes from 'lucide-react/icons/shapes'
 import Users from 'lucide-react/icons/users'
 import { type ComponentType, type ReactNode, useState } from 'react'
 import { cargarAyuda } from '../../../comunidad/ayuda/contactos.ts'
+import { HojaAyuda } from '../../../comunidad/ayuda/HojaAyuda.tsx'
 import { postulacionesQueEsperan } from '../../../comunidad/postulaciones/postulaciones.ts'
 import { listarPendientes } from '../../../personas/asistencia/restaurar.ts'
 import { usarDuenoDentro, usarMisPermisos } from '../../../personas/cuenta/moderar.ts'
@@ -42,7 +43,7 @@ const CUIDADOS: Cuidado[] = [
       const { ayuda, alDia } = await cargarAyuda()
       return alDia && !ayuda?.guardia && !ayuda?.lineas.length && 'No hay ninguno: ponlos antes que nada'
     },
-    Pagina: aparte(async () => (await import('../../../comunidad/ayuda/HojaAyuda.tsx')).HojaAyuda),
+    Pagina: HojaAyuda,
   },
   {
     nombre: 'El devocional de hoy',
