@@ -16,10 +16,24 @@ interface Props {
   hoy: Date
 }
 
+/** Lo último que se contó, y de qué: mientras nada cambie, al volver ya está ahí. */
+let contado: (Props & { progreso: ReturnType<typeof progresoDe> }) | undefined
+
+const yaContado = ({ datos, hoy }: Props) =>
+  contado?.datos === datos && contado.hoy.getTime() === hoy.getTime() ? contado.progreso : undefined
+
 export function PantallaProgreso({ datos, hoy }: Props) {
+  const [progreso, setProgreso] = useState(() => yaContado({ datos, hoy }))
   // Mira años de marcas: la pantalla no espera por él.
-  const [progreso, setProgreso] = useState<ReturnType<typeof progresoDe>>()
-  useEffect(() => trasPintar(() => setProgreso(progresoDe(datos, hoy))), [datos, hoy])
+  useEffect(
+    () =>
+      trasPintar(() => {
+        const progreso = yaContado({ datos, hoy }) ?? progresoDe(datos, hoy)
+        contado = { datos, hoy, progreso }
+        setProgreso(progreso)
+      }),
+    [datos, hoy],
+  )
   return (
     <>
       <h1 className="titulo">Progreso</h1>
