@@ -3,6 +3,7 @@ import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
+import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
 import { guardarMiLlamada5, MOTIVO5_MAX, miLlamada5 } from './llamada5.ts'
 
 /** Lo que cada uno eligió sobre la llamada de las 5, y cómo cambiarlo. Sin saberlo de cierto, no se pregunta. */
@@ -24,7 +25,7 @@ export function PreguntaLlamada5() {
           ? '🔔 Te suena.'
           : `🔕 A las 5 no te suena${mia.motivo ? ` (${mia.motivo})` : ''}.`}
       </p>
-      <button type="button" className="palabra toque" onClick={() => setCambiando(true)}>
+      <button type="button" className="palabra toque shrink-0" onClick={() => setCambiando(true)}>
         Cambiar
       </button>
     </div>
@@ -53,7 +54,7 @@ export function ElegirLlamada5({ motivo = '', alGuardar }: { motivo?: string; al
   return (
     <div className="mt-4">
       {diceQueNo ? (
-        <>
+        <div ref={aLaVista}>
           <ConEtiqueta etiqueta="¿Por qué? Sólo lo ve quien dirige el devocional.">
             <AreaTexto
               rows={3}
@@ -71,7 +72,7 @@ export function ElegirLlamada5({ motivo = '', alGuardar }: { motivo?: string; al
               {guardando ? 'Guardando…' : 'Guardar'}
             </Boton>
           </div>
-        </>
+        </div>
       ) : (
         <div className="grid gap-3">
           <Boton deshabilitado={guardando} onClick={() => guardar('si')}>

@@ -30,6 +30,7 @@ export function HojaVigilia({ vigilias, inscritos, yo, falta, alCerrar }: Props)
   const crea = usarPuedoModerar('crear')
   const zona = miZona()
   const { dia, horario } = enLaZona(vigilia, zona)
+  const [diaDeLaSemana] = fechaBonita(vigilia.id).split(' ')
   const voy = inscritos !== undefined && yo in inscritos
   const nombres = Object.values(inscritos ?? {}).sort((uno, otro) => uno.localeCompare(otro, 'es'))
 
@@ -49,7 +50,9 @@ export function HojaVigilia({ vigilias, inscritos, yo, falta, alCerrar }: Props)
       <h2 className="titulo">{VIGILIA.titulo}</h2>
       <p className="mt-2">
         {conMayuscula(fechaBonita(dia))}, {horario}
-        {horaEnZona(vigilia.inicio, zona) !== VIGILIA.hora && `, que en Caracas son las ${VIGILIA.hora}`}.
+        {horaEnZona(vigilia.inicio, zona) !== VIGILIA.hora &&
+          `; en Caracas empieza el ${diaDeLaSemana} a las ${VIGILIA.hora}`}
+        .
       </p>
       <p className="nota">Cada dos meses, en la sala de Oración y ayuno.</p>
       <Boton
