@@ -112,7 +112,7 @@ test.concurrent('sin cuenta, de día, todo se ve, se nombra y se alcanza', async
   await hoja.waitFor()
   await mirar('Más de la Biblia')
   await pagina.clock.pauseAt('2026-03-09T07:05')
-  await pagina.getByRole('alertdialog', { name: 'Alarma de prueba' }).waitFor()
+  await pagina.getByRole('alertdialog', { name: 'Alarma de prueba' }).first().waitFor()
   await pagina.clock.runFor(1000)
   await mirar('la alarma')
   await pulsar('Empiezo ahora')

@@ -48,7 +48,7 @@ test('la página cabe en lo primero que recibe un teléfono, y Hoy se ve con poc
     mirar.observe(document, { childList: true, subtree: true })
   })
   await pagina.goto(pradelo.origen)
-  await pagina.getByRole('heading', { level: 1 }).waitFor()
+  await pagina.getByRole('heading', { level: 1 }).first().waitFor()
   const codigo = await pagina.evaluate(() => {
     const [{ startTime: seVe }] = performance.getEntriesByName('hoy')
     const pedido = performance.getEntriesByType('resource').filter(({ startTime }) => startTime < seVe)
@@ -65,7 +65,7 @@ test('sin cuenta se recorre entera, lee la Biblia y no pide nada al servidor de 
   const { pagina, pedidos, fallos } = await abrir()
   const titulo = () => pagina.getByRole('heading', { level: 1 })
   await pagina.getByRole('button', { name: 'Biblia', exact: true }).click()
-  await pagina.getByText('principio era el Verbo').waitFor()
+  await pagina.getByText('principio era el Verbo').first().waitFor()
   await pagina.getByRole('button', { name: 'Juntos' }).click()
   await titulo().filter({ hasText: 'Comunidad' }).waitFor()
   await pagina.getByRole('button', { name: 'Diario' }).click()
@@ -87,7 +87,7 @@ test('con la red lenta, la pestaña que se toca antes de tiempo es con la que se
   await pagina.goto(pradelo.origen, { waitUntil: 'commit' })
   await pagina.getByRole('button', { name: 'Diario' }).click()
   tocada.resolve()
-  await pagina.getByRole('heading', { name: 'Mi diario' }).waitFor()
+  await pagina.getByRole('heading', { name: 'Mi diario' }).first().waitFor()
 })
 
 test('«atrás» va a Más, luego a Hoy y sólo entonces sale de la página', async () => {
@@ -101,7 +101,7 @@ test('«atrás» va a Más, luego a Hoy y sólo entonces sale de la página', as
   await pestana('Más').click()
   const cuenta = pagina.getByRole('button', { name: /^Mi cuenta/ })
   await cuenta.click()
-  await pagina.getByRole('heading', { name: 'Mi cuenta' }).waitFor()
+  await pagina.getByRole('heading', { name: 'Mi cuenta' }).first().waitFor()
 
   await pagina.goBack()
   await cuenta.waitFor()
@@ -117,9 +117,9 @@ test('desde otra pantalla se abre un versículo, y «atrás» vuelve a ella', as
   await pagina.evaluate(() =>
     dispatchEvent(new CustomEvent('pradelo:biblia', { detail: { cod: 'JOH', cap: 3, v: 16 } })),
   )
-  await pagina.getByRole('button', { name: 'Volver a Diario' }).waitFor()
+  await pagina.getByRole('button', { name: 'Volver a Diario' }).first().waitFor()
   await pagina.goBack()
-  await pagina.getByRole('heading', { name: 'Mi diario' }).waitFor()
+  await pagina.getByRole('heading', { name: 'Mi diario' }).first().waitFor()
 })
 
 test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
@@ -132,29 +132,35 @@ test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
   await pagina.getByRole('checkbox', { name: 'Confirmo que tengo 18 años o más' }).check()
   await pagina.getByRole('button', { name: 'Entrar con Google' }).click()
   await pagina.getByRole('button', { name: 'Marta Rivas' }).click()
-  await pagina.getByRole('button', { name: 'Editar mi perfil' }).waitFor()
+  await pagina.getByRole('button', { name: 'Editar mi perfil' }).first().waitFor()
   // La primera persona que entra es la dueña.
   expect(pradelo.base.leer('moderadores/ejemplo-marta')).toMatchObject({ dueno: true })
 
   await pagina.reload()
-  await pagina.getByText(/^Buen.*, Marta/).waitFor()
+  await pagina
+    .getByText(/^Buen.*, Marta/)
+    .first()
+    .waitFor()
   await irACuenta()
-  await pagina.getByRole('heading', { name: 'Marta Rivas' }).waitFor()
+  await pagina.getByRole('heading', { name: 'Marta Rivas' }).first().waitFor()
   await expect.poll(() => pagina.evaluate(() => localStorage.getItem('pradelo:es-dueno'))).toBe('1')
 
   // Lo que pasa en una pestaña se ve ya en la otra.
   const otra = await pagina.context().newPage()
   await otra.goto(pradelo.origen)
-  await otra.getByText(/^Buen.*, Marta/).waitFor()
+  await otra
+    .getByText(/^Buen.*, Marta/)
+    .first()
+    .waitFor()
   await otra.getByRole('button', { name: 'Más' }).click()
   await otra.getByRole('button', { name: 'Mi cuenta' }).click()
-  await otra.getByRole('button', { name: 'Editar mi perfil' }).waitFor()
+  await otra.getByRole('button', { name: 'Editar mi perfil' }).first().waitFor()
   await pagina.getByRole('button', { name: /^cerrar/i }).click()
   await pagina.getByRole('button', { name: 'Salir de la cuenta' }).click()
-  await pagina.getByRole('button', { name: 'Entrar con Google' }).waitFor()
+  await pagina.getByRole('button', { name: 'Entrar con Google' }).first().waitFor()
   await otra.getByRole('button', { name: 'Entrar con Google' }).click()
   await otra.getByRole('button', { name: 'Samuel Rojas' }).click()
-  await pagina.getByRole('heading', { name: 'Samuel Rojas' }).waitFor()
+  await pagina.getByRole('heading', { name: 'Samuel Rojas' }).first().waitFor()
   expect(fallos).toEqual([])
 })
 
@@ -181,19 +187,19 @@ test('los ajustes valen en todas las pestañas, y con código no se ve nada hast
   await pagina.getByLabel('Cuatro números').fill('0412')
   await pagina.getByLabel('Otra vez').fill('0412')
   await boton('Guardar').click()
-  await pagina.getByText('Código guardado.').waitFor()
+  await pagina.getByText('Código guardado.').first().waitFor()
 
   const nueva = await telefono.newPage()
-  const pideCodigo = () => nueva.getByRole('dialog', { name: 'Tu código' }).waitFor()
+  const pideCodigo = () => nueva.getByRole('dialog', { name: 'Tu código' }).first().waitFor()
   await nueva.goto(pradelo.origen)
   await pideCodigo()
   await nueva.keyboard.type('1111')
-  await nueva.getByText('Ese no es.').waitFor()
+  await nueva.getByText('Ese no es.').first().waitFor()
   await nueva.reload()
   await pideCodigo()
 
   await nueva.clock.pauseAt('2026-03-09T07:05')
-  await nueva.getByRole('alertdialog', { name: 'Alarma de prueba' }).waitFor()
+  await nueva.getByRole('alertdialog', { name: 'Alarma de prueba' }).first().waitFor()
   expect(await nueva.locator('main').count()).toBe(0)
   await nueva.clock.resume()
   await nueva.getByRole('button', { name: 'Empiezo ahora' }).click()

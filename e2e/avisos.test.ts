@@ -34,7 +34,10 @@ test('si una pantalla se rompe, la persona lee una frase amable y quien la lleva
   await boton(pagina, 'Crear mi primera alarma').click()
   await pagina.getByLabel('Qué hay que hacer').fill('Llamar a Benjamín')
   await boton(pagina, /^Añadir al /).click()
-  await pagina.getByText(/¡Tu primera alarma!|Guardada para/).waitFor()
+  await pagina
+    .getByText(/¡Tu primera alarma!|Guardada para/)
+    .first()
+    .waitFor()
 
   await pagina.route('**/assets/Porque-*.js', peticion =>
     peticion.fulfill({
@@ -45,15 +48,15 @@ test('si una pantalla se rompe, la persona lee una frase amable y quien la lleva
   await pagina.reload()
   await boton(pagina, /^Más/).click()
   await boton(pagina, /^Mi porqué/).click()
-  await pagina.getByText('No se pudo abrir esta pantalla.').waitFor()
+  await pagina.getByText('No se pudo abrir esta pantalla.').first().waitFor()
   await expect.poll(() => pradelo.base.listar('fallos').length).toBe(1)
 
   const duena = await abrirComoDuena()
   await boton(duena, /^Avisos/).click()
   const fallo = duena.getByRole('article').filter({ hasText: 'TypeError: no se pudo pintar …' })
-  await fallo.getByText('Versión web: 9.09').waitFor()
-  await fallo.getByText('Dónde: pantalla').waitFor()
-  await fallo.getByText('Navegador: Mozilla').waitFor()
+  await fallo.getByText('Versión web: 9.09').first().waitFor()
+  await fallo.getByText('Dónde: pantalla').first().waitFor()
+  await fallo.getByText('Navegador: Mozilla').first().waitFor()
   expect(JSON.stringify(pradelo.base.listar('fallos'))).not.toContain('Benjamín')
 })
 
@@ -73,7 +76,7 @@ test('sin conexión, lo que se cuenta de un fallo no se pierde; con ella, llega 
 
   await pagina.context().setOffline(false)
   await boton(pagina, 'Mandar el aviso').click()
-  await pagina.getByText('Tu aviso llegó.').waitFor()
+  await pagina.getByText('Tu aviso llegó.').first().waitFor()
   const suyos = pradelo.base
     .listar('fallos')
     .filter(({ datos }) => datos.texto === 'Toqué una alarma y no se abrió')
@@ -90,17 +93,17 @@ test('lo que se avisa a todos lo ve también quien no tiene cuenta, y lo importa
   await duena.getByPlaceholder('Título').fill('Vigilia este viernes')
   await duena.getByPlaceholder('El mensaje').fill('Nos reunimos a las 23:00.')
   await boton(duena, 'Enviar a todos').click()
-  await duena.getByText('✓ Enviado').waitFor()
+  await duena.getByText('✓ Enviado').first().waitFor()
 
   const otro = await abrirTelefono()
   const importante = otro.getByRole('alertdialog', { name: 'Vigilia este viernes' })
-  await importante.getByText('Nos reunimos a las 23:00.').waitFor()
+  await importante.getByText('Nos reunimos a las 23:00.').first().waitFor()
   await boton(otro, /^Entendido/).click()
   await importante.waitFor({ state: 'detached' })
 
   await otro.reload()
   await boton(otro, /^Avisos/).click()
-  await otro.getByText('Nos reunimos a las 23:00.').waitFor()
+  await otro.getByText('Nos reunimos a las 23:00.').first().waitFor()
   await boton(otro, 'Cerrar').click()
   await boton(otro, /^Diario/).click()
   await boton(otro, 'Avisos').waitFor()

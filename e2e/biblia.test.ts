@@ -31,7 +31,7 @@ async function abrir(posicion?: { cod: string; cap: number; v?: number }) {
 
 test('empieza por Juan 1, y una cita tecleada lleva a su versículo', async () => {
   const { pagina, boton, estaEn } = await abrir()
-  await pagina.getByText('En el principio era el Verbo').waitFor()
+  await pagina.getByText('En el principio era el Verbo').first().waitFor()
   await boton('Buscar en la Biblia').click()
   await pagina.getByLabel('Buscar libro, cita o palabras').fill('jn 3 16')
   await boton('Ir a Juan 3:16').click()
@@ -55,7 +55,7 @@ test('lo subrayado sigue ahí al volver, y lo copiado sale en orden con su cita'
 
   for (const v of [5, 3, 4]) await pagina.locator(`#v-${v}`).click()
   await boton('Copiar').click()
-  await pagina.getByText('Copiado.').waitFor()
+  await pagina.getByText('Copiado.').first().waitFor()
   const copiado = await pagina.evaluate(() => navigator.clipboard.readText())
   const versos = await pagina.locator('#v-3, #v-4, #v-5').allInnerTexts()
   const texto = versos.map(verso => verso.replace(/^\d+\s/, '')).join(' ')
@@ -69,12 +69,17 @@ test('lo que se anota de un versículo se encuentra en el diario', async () => {
   await pagina.getByRole('textbox').fill('No voy solo.')
   await boton('Guardar en el diario').click()
   await boton('Diario').click()
-  await pagina.getByRole('article').filter({ hasText: 'Salmos 23:4' }).getByText('No voy solo.').waitFor()
+  await pagina
+    .getByRole('article')
+    .filter({ hasText: 'Salmos 23:4' })
+    .getByText('No voy solo.')
+    .first()
+    .waitFor()
 })
 
 test('lee en voz alta el capítulo entero, y la página pasa con la voz', async () => {
   const { pagina, boton, estaEn } = await abrir({ cod: 'JOH', cap: 3 })
-  await pagina.getByText('dura 4:36 · a 1×').waitFor()
+  await pagina.getByText('dura 4:36 · a 1×').first().waitFor()
   await boton('Escuchar').click()
   await boton('Pausar').waitFor()
   expect(await pagina.evaluate(() => vozDePrueba.ahora())).toBe('Juan, capítulo 3.')
@@ -120,7 +125,7 @@ test('al terminar la lectura de hoy queda dicho en su sitio, y la página no se 
   await boton('Terminé la lectura de hoy ✓').scrollIntoViewIfNeeded()
   const antes = (await ultimo.boundingBox())!
   await boton('Terminé la lectura de hoy ✓').click()
-  await pagina.getByText('Lectura de hoy, ya leída').waitFor()
+  await pagina.getByText('Lectura de hoy, ya leída').first().waitFor()
   expect((await ultimo.boundingBox())!.y).toBeCloseTo(antes.y, 0)
 })
 

@@ -43,7 +43,7 @@ function escucharAltavoz() {
 /** Pone el reloj a esa hora y espera a que suene; un segundo después ya se puede contestar. */
 async function suenaALas(pagina: Page, hora: string, nombre: string) {
   await pagina.clock.pauseAt(`2026-03-09T${hora}`)
-  await pagina.getByRole('alertdialog', { name: nombre }).waitFor()
+  await pagina.getByRole('alertdialog', { name: nombre }).first().waitFor()
   await pagina.clock.runFor(1000)
 }
 
@@ -56,13 +56,13 @@ test('una alarma suena a su hora, se pospone, se contesta, y el día queda ganad
   }
   const seOye = () => expect.poll(() => pagina.evaluate('seOye()'))
   await pagina.goto(pradelo.origen)
-  await pagina.getByText('lo siguiente · 07:05').waitFor()
+  await pagina.getByText('lo siguiente · 07:05').first().waitFor()
 
   await boton('Crear mi primera alarma').click()
   await pagina.getByLabel('Qué hay que hacer').fill('Orar')
   await pagina.getByLabel(/^Hora/).fill('08:00')
   await boton('Añadir al día').click()
-  await pagina.getByText('¡Tu primera alarma! «Orar» te sonará hoy a las 08:00.').waitFor()
+  await pagina.getByText('¡Tu primera alarma! «Orar» te sonará hoy a las 08:00.').first().waitFor()
 
   await suenaALas(pagina, '07:05', 'Alarma de prueba')
   await contestar('Empiezo ahora')

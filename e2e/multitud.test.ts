@@ -154,7 +154,7 @@ async function entraSamuel(navegador: Browser, origen: string): Promise<Page> {
   await pagina.getByRole('checkbox', { name: 'Confirmo que tengo 18 años o más' }).check()
   await tocar('Entrar con Google')
   await tocar(/^Samuel Rojas/)
-  await pagina.getByRole('button', { name: 'Editar mi perfil' }).waitFor()
+  await pagina.getByRole('button', { name: 'Editar mi perfil' }).first().waitFor()
   return pagina
 }
 

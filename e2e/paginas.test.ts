@@ -20,7 +20,7 @@ test('las páginas sueltas se leen sin traer la aplicación y, guardada ella, ta
   async function leerTodas() {
     for (const [direccion, titulo] of Object.entries(PAGINAS)) {
       await pagina.goto(`${pradelo.origen}/${direccion}`)
-      await pagina.getByRole('heading', { level: 1, name: titulo }).waitFor()
+      await pagina.getByRole('heading', { level: 1, name: titulo }).first().waitFor()
     }
   }
   await leerTodas()
@@ -39,7 +39,7 @@ test('quien se apunta a probar queda apuntado, y lo que falta se le dice', async
   await pagina.getByLabel('Nombre y apellido').fill(' Ana Ruiz ')
   await pagina.getByLabel('Tu WhatsApp').fill('+58 (412) 12')
   await enviar.click()
-  await pagina.getByText('Escribe tu número de WhatsApp con el código del país.').waitFor()
+  await pagina.getByText('Escribe tu número de WhatsApp con el código del país.').first().waitFor()
 
   await pagina.getByLabel('Tu WhatsApp').fill('+58 (412) 123-4567')
   await pagina.getByLabel('Tu correo Gmail').fill('Ana@Gmail.com ')
@@ -47,7 +47,7 @@ test('quien se apunta a probar queda apuntado, y lo que falta se le dice', async
   await pagina.getByLabel('La mayoría de los días').check()
   await pagina.getByLabel('Acepto').check()
   await enviar.click()
-  await pagina.getByRole('heading', { name: '¡Gracias, Ana!' }).waitFor()
+  await pagina.getByRole('heading', { name: '¡Gracias, Ana!' }).first().waitFor()
   const [{ datos }] = pradelo.base.listar('probadores')
   expect(datos).toMatchObject({
     nombre: 'Ana Ruiz',

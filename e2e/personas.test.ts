@@ -60,17 +60,17 @@ test('dos personas se hacen hermanas y se escriben, y cada una lo ve sin recarga
   const samuel = await entrar('Samuel Rojas')
   await irAJuntos(ana, 'Hermanos')
   // En una máquina ocupada, la búsqueda no espera a todo lo que esta pantalla pide al abrirse.
-  await ana.getByText('Terminé los Salmos.').waitFor()
+  await ana.getByText('Terminé los Salmos.').first().waitFor()
   await ana.getByPlaceholder('Su nombre o su usuario').fill('samuel')
   await boton(ana, 'Buscar').click()
   await boton(ana, /^Agregar/).click()
 
-  await samuel.getByText('Te han pedido').waitFor()
+  await samuel.getByText('Te han pedido').first().waitFor()
   await boton(samuel, /^Aceptar/).click()
   await boton(samuel, /^tus hermanos/i).click()
   await boton(samuel, 'Ver el perfil de Ana Torres').waitFor()
   await irAMiCuenta(ana)
-  await ana.getByText('1 · buscar a otro').waitFor()
+  await ana.getByText('1 · buscar a otro').first().waitFor()
 
   await boton(ana, /^tus hermanos/i).click()
   await boton(ana, 'Ver el perfil de Samuel Rojas').click()
@@ -80,15 +80,15 @@ test('dos personas se hacen hermanas y se escriben, y cada una lo ve sin recarga
   await boton(samuel, 'Más').click()
   await boton(samuel, /^Mensajes privados ?1 sin leer/).click()
   await boton(samuel, /^Ana Torres/).click()
-  await samuel.getByRole('log').getByText('¿Vienes mañana?').waitFor()
+  await samuel.getByRole('log').getByText('¿Vienes mañana?').first().waitFor()
 
   // Sin red espera, y llega una sola vez.
   await samuel.context().setOffline(true)
   await samuel.getByPlaceholder('Escribe un mensaje…').fill('Ahí estaré')
   await boton(samuel, 'Enviar').click()
-  await samuel.getByText('espera a que haya conexión').waitFor()
+  await samuel.getByText('espera a que haya conexión').first().waitFor()
   await samuel.context().setOffline(false)
-  await ana.getByRole('log').getByText('Ahí estaré').waitFor()
+  await ana.getByRole('log').getByText('Ahí estaré').first().waitFor()
   await samuel.getByText('espera a que haya conexión').waitFor({ state: 'detached' })
   expect(await ana.getByRole('log').getByText('Ahí estaré').count()).toBe(1)
 })
@@ -112,7 +112,7 @@ test('en el chat de su comunidad se contestan y votan, y lo escrito sin red sale
   await mensaje(marta, 'Así amaneció hoy').getByRole('button', queHacer).press('Enter')
   await boton(marta, 'Responder').click()
   await escribir(marta, 'Gloria a Dios')
-  await mensaje(samuel, 'Gloria a Dios').getByText('Así amaneció hoy').waitFor()
+  await mensaje(samuel, 'Gloria a Dios').getByText('Así amaneció hoy').first().waitFor()
 
   await boton(samuel, 'Adjuntar').click()
   await boton(samuel, 'Encuesta').click()
@@ -154,18 +154,21 @@ test('una alarma compartida suena a los dos a la vez, y quien la creó ve quién
   await boton(marta, 'Se repite').click()
   for (const hermano of ['Rosa Méndez', 'Samuel Rojas']) await marta.getByLabel(hermano).check()
   await boton(marta, 'Crear e invitar (2)').click()
-  await marta.getByRole('heading', { name: nombre }).waitFor()
+  await marta.getByRole('heading', { name: nombre }).first().waitFor()
 
   await boton(samuel, 'Hoy').click()
   await boton(samuel, /^Marta te invita a una alarma/).click()
   // Marta puede llamarse cualquiera.
-  await samuel.getByText('@marta.rivas').waitFor()
+  await samuel.getByText('@marta.rivas').first().waitFor()
   await boton(samuel, 'Aceptar').click()
   await boton(samuel, new RegExp(`^05:00 ?${nombre}`)).waitFor()
 
   const contestar = async (pagina: Page, respuesta: string | RegExp) => {
     await pagina.clock.pauseAt('2026-03-09T05:00')
-    await pagina.getByRole('alertdialog', { name: new RegExp(nombre) }).waitFor()
+    await pagina
+      .getByRole('alertdialog', { name: new RegExp(nombre) })
+      .first()
+      .waitFor()
     await pagina.clock.runFor(1000)
     await boton(pagina, respuesta).click()
     await pagina.clock.resume()
@@ -176,7 +179,7 @@ test('una alarma compartida suena a los dos a la vez, y quien la creó ve quién
   await boton(marta, /^Alarmas compartidas/).click()
   await boton(marta, new RegExp(`^05:00 ?${nombre}`)).click()
   for (const dicho of ['1 de 2 ya se levantó', 'la pospuso a las 05:00', 'sin responder'])
-    await marta.getByText(dicho).waitFor()
+    await marta.getByText(dicho).first().waitFor()
 })
 
 test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí mismo', async () => {
@@ -184,7 +187,7 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   pradelo.base.escribir({ 'moderadores/ejemplo-marta': { dueno: true } })
   const eva = await estrenarCuenta('Eva Luna', 'eva@correo.test')
   await irAJuntos(eva, 'Reuniones')
-  await eva.getByText('Devocionales 5').click()
+  await eva.getByText('Devocionales 5').first().click()
   await boton(eva, 'Pedir entrar a la sala').click()
   for (const respuesta of ['Sí, me comprometo', 'Acepto las reglas', 'No, entro por mi cuenta'])
     await boton(eva, respuesta).click()
@@ -193,28 +196,28 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
 
   await duena.reload()
   await irAJuntos(duena, 'Moderar')
-  await duena.getByText('Eva Luna').waitFor()
+  await duena.getByText('Eva Luna').first().waitFor()
   await boton(duena, 'Dejar entrar').click()
-  await eva.getByText('¡Aprobaron tu entrada!').waitFor()
+  await eva.getByText('¡Aprobaron tu entrada!').first().waitFor()
   expect(pradelo.base.leer(`comunidad/voz/miembros/${uidDe('evaluna')}`)).toMatchObject({ llamada5: 'no' })
 
   // A quien se le da mando, pone el texto que se lee hoy, y la dueña no hace falta.
   await boton(duena, 'Miembros de las comunidades').click()
   await duena.getByRole('listitem').filter({ hasText: 'Eva Luna' }).getByText('Hacer moderador').click()
   await boton(duena, 'Líder de sala').click()
-  await duena.getByText('ahora es «Líder de sala»').waitFor()
+  await duena.getByText('ahora es «Líder de sala»').first().waitFor()
   await eva.reload()
   await irAJuntos(eva, 'Moderar')
   await boton(eva, 'El devocional de hoy').click()
   await eva.getByRole('textbox', { name: 'El devocional del día' }).fill('EL TEMA: La luz\nJuan 1:1:\n1 Uno')
   await boton(eva, /^Guardar el día/).click()
-  await eva.getByText('1 turno').waitFor()
+  await eva.getByText('1 turno').first().waitFor()
   expect(pradelo.base.leer(`devocionales/${PLAN}/dias/${diaDelPlan()}`)).toMatchObject({ tema: 'La luz' })
 
   // Fuera de la sala también se lee y, una vez visto, sin red.
   await irAJuntos(eva, 'Reuniones')
   await boton(eva, 'Iniciar lectura').click()
-  await eva.getByRole('heading', { name: 'La luz' }).waitFor()
+  await eva.getByRole('dialog').getByRole('heading', { name: 'La luz' }).waitFor()
   await boton(eva, 'Volver a Juntos').click()
   await eva.context().setOffline(true)
   await boton(eva, 'Iniciar lectura').click()
@@ -222,10 +225,10 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   await boton(eva, '1 Uno').click()
   await boton(eva, 'Resaltar').click()
   await boton(eva, /^Subrayar en oro/).click()
-  await eva.getByText('(subrayado en oro)').waitFor()
+  await eva.getByText('(subrayado en oro)').first().waitFor()
   await boton(eva, 'Terminar ✓').click()
   await boton(eva, 'Volver a Juntos').click()
-  await eva.getByText('✓ leído').waitFor()
+  await eva.getByText('✓ leído').first().waitFor()
 })
 
 test('en la célula cada uno dice cómo está, y su líder sabe a quién llamar', async () => {
@@ -247,7 +250,7 @@ test('en la célula cada uno dice cómo está, y su líder sabe a quién llamar'
   await irAJuntos(samuel, 'Hermanos')
   await boton(samuel, /^Los del alba/).click()
   await boton(samuel, 'Difícil').click()
-  await samuel.getByText('Gracias por decirlo').waitFor()
+  await samuel.getByText('Gracias por decirlo').first().waitFor()
 
   // La semana pasada también lo fue.
   const ruta = `celulas/${pradelo.base.listar('celulas')[0].id}/animo/ejemplo-samuel`
@@ -280,7 +283,7 @@ test('quien está en peligro encuentra con quién hablar, y quien lleva la comun
   const llamar = ayuda.getByRole('link', { name: 'Llamar' })
   await llamar.waitFor()
   await boton(samuel, 'Cerrar').last().click()
-  await samuel.getByText('que ya recibió un aviso para acompañarte').waitFor()
+  await samuel.getByText('que ya recibió un aviso para acompañarte').first().waitFor()
   await boton(samuel, 'Cerrar').last().click()
   await samuel.context().setOffline(true)
   await boton(samuel, /^Necesito ayuda ahora/).click()
@@ -288,7 +291,7 @@ test('quien está en peligro encuentra con quién hablar, y quien lleva la comun
 
   const marta = await entrar('Marta Rivas')
   await boton(marta, /^Juntos/).click()
-  await marta.getByRole('alertdialog', { name: 'Alguien necesita que le acompañes hoy' }).waitFor()
+  await marta.getByRole('alertdialog', { name: 'Alguien necesita que le acompañes hoy' }).first().waitFor()
   await boton(marta, /^Entendido/).click()
   await boton(marta, /^Oración: 1/).click()
   await boton(marta, 'Ya la atendí').click()
@@ -318,10 +321,10 @@ test('quien se ofrece a guiar una célula no pierde lo que llevaba escrito, y al
   await duena.reload()
   await irAJuntos(duena, 'Moderar')
   await boton(duena, /^Registro de moderadores/).click()
-  await duena.getByText('Conocí a Cristo en el colegio.').waitFor()
+  await duena.getByText('Conocí a Cristo en el colegio.').first().waitFor()
   await boton(duena, /entrevista hecha/).click()
   await boton(duena, '✓ Aprobar').click()
-  await duena.getByText('Rosa ya está en la sala «Moderadores · reunión semanal».').waitFor()
+  await duena.getByText('Rosa ya está en la sala «Moderadores · reunión semanal».').first().waitFor()
   expect(pradelo.base.leer('celulas/moderadores')?.miembros).toContain('ejemplo-rosa')
 })
 
@@ -343,7 +346,7 @@ test('el diario vuelve en un teléfono nuevo con su palabra clave, y sin red no 
   // La respuesta de la base no llega.
   await nuevo.context().setOffline(true)
   await boton(nuevo, 'Diario').click()
-  await nuevo.getByText('No se pudo traer ahora.').waitFor()
+  await nuevo.getByText('No se pudo traer ahora.').first().waitFor()
   expect(await boton(nuevo, 'Activar la copia cifrada').count()).toBe(0)
   await nuevo.context().setOffline(false)
   await boton(nuevo, 'Reintentar').click()
@@ -351,7 +354,7 @@ test('el diario vuelve en un teléfono nuevo con su palabra clave, y sin red no 
   const palabra = nuevo.getByLabel('Tu palabra clave del diario')
   await palabra.fill('alba de abril')
   await boton(nuevo, 'Traer mi diario').click()
-  await nuevo.getByText('Esa no es la palabra clave.').waitFor()
+  await nuevo.getByText('Esa no es la palabra clave.').first().waitFor()
   expect(copia()).toEqual(antes)
   await palabra.fill('alba de marzo')
   await boton(nuevo, 'Traer mi diario').click()

@@ -64,7 +64,7 @@ async function pidenLaPalabra(marta: Page, rosa: Page, samuel: Page) {
   await boton(rosa, 'Pedir palabra').click()
   await boton(marta, 'Darle la palabra a Rosa').waitFor()
   await boton(samuel, 'Pedir palabra').click()
-  await marta.getByText('Rosa pide la palabra · y 1 más').waitFor()
+  await marta.getByText('Rosa pide la palabra · y 1 más').first().waitFor()
   await boton(marta, 'Darle la palabra a Rosa').click()
   await boton(marta, 'Bajarle la mano a Samuel').click()
   await boton(samuel, 'Pedir palabra').waitFor()
@@ -84,7 +84,8 @@ async function compartenUnPasaje(marta: Page, rosa: Page, samuel: Page) {
   await marta.getByLabel('Cita o palabras').fill('Jn 3:16-18')
   await boton(marta, 'Proyectar Juan 3:16-18').click()
   await boton(marta, 'Siguiente ›').click()
-  for (const pagina of [rosa, samuel]) await pagina.getByText('Porque todo aquel que hace lo malo').waitFor()
+  for (const pagina of [rosa, samuel])
+    await pagina.getByText('Porque todo aquel que hace lo malo').first().waitFor()
 
   await boton(rosa, 'Más en la sala').click()
   await boton(rosa, 'Reaccionar').click()
@@ -146,7 +147,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   await rosa.evaluate(romperLaLectura)
   await lee(marta)
   // A quien se le rompe un panel sigue en la llamada, y lee como los demás.
-  await rosa.getByText('Esta parte no se pudo mostrar. La sala sigue.').waitFor()
+  await rosa.getByText('Esta parte no se pudo mostrar. La sala sigue.').first().waitFor()
   await boton(samuel, 'Abrir mi micro').click()
   await boton(rosa, 'Reintentar').click()
   for (const pagina of [marta, rosa]) await seOye(pagina, 'Samuel')
@@ -159,18 +160,18 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   await lee(marta)
 
   // El servidor se reinicia a media lectura, y nadie tiene que tocar nada para seguir.
-  await samuel.getByText('4. Punto 4 · ahora').waitFor()
+  await samuel.getByText('4. Punto 4 · ahora').first().waitFor()
   await reiniciar()
   await boton(samuel, 'Abrir mi micro').click()
   await seOye(marta, 'Samuel')
   await boton(samuel, 'Terminé ✓').click()
   await lee(marta)
-  for (const pagina of [marta, samuel]) await pagina.getByText('Terminó la lectura').waitFor()
+  for (const pagina of [marta, samuel]) await pagina.getByText('Terminó la lectura').first().waitFor()
 
   await boton(marta, 'Salir').click()
   await boton(marta, 'Finalizar para todos').click()
   await boton(marta, '¿Finalizar para todos? Toca otra vez').click()
-  await samuel.getByText('La reunión terminó').waitFor()
+  await samuel.getByText('La reunión terminó').first().waitFor()
   expect(pradelo.base.leer('salas/devocional-madrugada')).toMatchObject({ abierta: false })
   // La lista se vacía después de cerrar.
   await expect.poll(() => pradelo.base.listar('salas/devocional-madrugada/dentro')).toEqual([])

@@ -111,9 +111,9 @@ test('visitada una vez, sin red se abren todas las pantallas y suena la alarma; 
   await pagina.getByLabel('Qué hay que hacer').fill('Orar')
   await pagina.getByLabel(/^Hora/).fill('08:00')
   await pagina.getByRole('button', { name: 'Añadir al día' }).click()
-  await pagina.getByText('¡Tu primera alarma!').waitFor()
+  await pagina.getByText('¡Tu primera alarma!').first().waitFor()
   await pagina.clock.pauseAt('2026-03-09T08:00')
-  await pagina.getByRole('alertdialog', { name: 'Orar' }).waitFor()
+  await pagina.getByRole('alertdialog', { name: 'Orar' }).first().waitFor()
   expect(fallos).toEqual([])
 })
 
@@ -144,5 +144,5 @@ async function recorrer(pagina: Page) {
   await boton(/^Mi cuenta/).click()
   await titulo('Mi cuenta')
   await boton('Biblia').click()
-  await pagina.getByText('No se pudo abrir este libro.').waitFor()
+  await pagina.getByText('No se pudo abrir este libro.').first().waitFor()
 }
