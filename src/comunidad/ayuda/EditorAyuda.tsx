@@ -1,6 +1,7 @@
 import Plus from 'lucide-react/icons/plus'
 import { useState } from 'react'
 import { PaginaEditor } from '../../shell/capas/PaginaEditor.tsx'
+import { usarGuardar } from '../../shell/cargar/usarGuardar.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Entrada } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -19,19 +20,7 @@ interface Props {
 export function EditorAyuda({ actual, onListo, onCerrar }: Props) {
   const [guardia, setGuardia] = useState(actual?.guardia ?? EN_BLANCO)
   const [lineas, setLineas] = useState(actual?.lineas.length ? actual.lineas : [EN_BLANCO])
-  const [guardando, setGuardando] = useState(false)
-  const [fallo, setFallo] = useState('')
-
-  async function guardar() {
-    setGuardando(true)
-    setFallo('')
-    try {
-      onListo(await guardarAyuda(guardia, lineas))
-    } catch {
-      setFallo('No se pudo guardar. Revisa la conexión.')
-      setGuardando(false)
-    }
-  }
+  const { guardando, fallo, guardar } = usarGuardar()
 
   return (
     <PaginaEditor
@@ -40,7 +29,12 @@ export function EditorAyuda({ actual, onListo, onCerrar }: Props) {
       sePuedeGuardar
       guardando={guardando}
       fallo={fallo}
-      alGuardar={guardar}
+      alGuardar={() =>
+        guardar(
+          async () => onListo(await guardarAyuda(guardia, lineas)),
+          'No se pudo guardar. Revisa la conexión.',
+        )
+      }
       alCerrar={onCerrar}
     >
       <p className="nota">

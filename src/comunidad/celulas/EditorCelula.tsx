@@ -4,6 +4,7 @@ import { useState } from 'react'
 import type { PerfilUsuario } from '../../personas/cuenta/perfil.ts'
 import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { PaginaEditor } from '../../shell/capas/PaginaEditor.tsx'
+import { usarGuardar } from '../../shell/cargar/usarGuardar.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
@@ -33,22 +34,18 @@ interface Props {
 /** Quiénes forman una célula, y quién la lidera. */
 export function EditorCelula({ celula, onListo }: Props) {
   const [datos, setDatos] = useState<CelulaPorGuardar>(celula ?? NUEVA)
-  const [guardando, setGuardando] = useState(false)
-  const [fallo, setFallo] = useState<string>()
+  const { guardando, fallo, guardar } = usarGuardar()
   const { nombre, com, lider, miembros, nombres } = datos
   const cambiar = (cambios: Partial<CelulaPorGuardar>) => setDatos(antes => ({ ...antes, ...cambios }))
 
-  async function hacer(pedir: () => Promise<unknown>, siNo: string) {
-    setGuardando(true)
-    setFallo(undefined)
-    try {
-      await pedir()
-      return onListo()
-    } catch (error) {
-      setFallo(fraseDeFallo(error, FALLOS, siNo))
-    }
-    setGuardando(false)
-  }
+  const hacer = (pedir: () => Promise<unknown>, siNo: string) =>
+    guardar(
+      async () => {
+        await pedir()
+        onListo()
+      },
+      error => fraseDeFallo(error, FALLOS, siNo),
+    )
 
   async function borrar(celula: Celula) {
     const pregunta = `¿Borrar la célula «${celula.nombre}»? Sus hermanos siguen en la comunidad.`

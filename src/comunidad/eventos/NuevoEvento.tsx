@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { CampoHora } from '../../rutina/editor/campos.tsx'
 import { PaginaEditor } from '../../shell/capas/PaginaEditor.tsx'
+import { usarGuardar } from '../../shell/cargar/usarGuardar.ts'
 import { AreaTexto, ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
 import { crearEvento } from './eventos.ts'
 
@@ -11,23 +12,17 @@ export function NuevoEvento({ onListo }: { onListo: () => void }) {
   const [hora, setHora] = useState('19:00')
   const [lugar, setLugar] = useState('')
   const [detalle, setDetalle] = useState('')
-  const [guardando, setGuardando] = useState(false)
-  const [fallo, setFallo] = useState<string>()
+  const { guardando, fallo, setFallo, guardar } = usarGuardar()
   // Sin zona, se lee en la hora de este teléfono.
   const cuando = new Date(`${dia}T${hora}`).getTime()
   const falta = !titulo.trim() ? 'Ponle un título.' : Number.isNaN(cuando) ? 'Elige el día.' : ''
 
-  async function guardar() {
+  function crear() {
     if (cuando <= Date.now()) return setFallo('Esa fecha ya pasó.')
-    setGuardando(true)
-    setFallo(undefined)
-    try {
+    guardar(async () => {
       await crearEvento({ titulo, cuando, lugar, detalle })
-      return onListo()
-    } catch {
-      setFallo('No se pudo crear. Revisa la conexión.')
-    }
-    setGuardando(false)
+      onListo()
+    }, 'No se pudo crear. Revisa la conexión.')
   }
 
   return (
@@ -39,7 +34,7 @@ export function NuevoEvento({ onListo }: { onListo: () => void }) {
       falta={falta}
       guardando={guardando}
       fallo={fallo}
-      alGuardar={guardar}
+      alGuardar={crear}
       alCerrar={onListo}
     >
       <div className="grid gap-5">

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { usarGuardar } from '../../shell/cargar/usarGuardar.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Entrada } from '../../shell/kit/campos.tsx'
@@ -61,8 +62,7 @@ const SIN_CONEXION = { 'sin-conexion': 'No se pudo. Revisa la conexión.' }
 function HojaCrearOEntrar({ alCerrar }: { alCerrar: () => void }) {
   const [modo, setModo] = useState<'crear' | 'unirme'>()
   const [escrito, setEscrito] = useState('')
-  const [guardando, setGuardando] = useState(false)
-  const [fallo, setFallo] = useState('')
+  const { guardando, fallo, setFallo, guardar } = usarGuardar()
 
   function elegir(modo?: 'crear' | 'unirme') {
     setModo(modo)
@@ -70,17 +70,14 @@ function HojaCrearOEntrar({ alCerrar }: { alCerrar: () => void }) {
     setFallo('')
   }
 
-  async function hacer(pedir: () => Promise<unknown>, siNo: string) {
-    setGuardando(true)
-    setFallo('')
-    try {
-      await pedir()
-      return alCerrar()
-    } catch (error) {
-      setFallo(fraseDeFallo(error, SIN_CONEXION, siNo))
-    }
-    setGuardando(false)
-  }
+  const hacer = (pedir: () => Promise<unknown>, siNo: string) =>
+    guardar(
+      async () => {
+        await pedir()
+        alCerrar()
+      },
+      error => fraseDeFallo(error, SIN_CONEXION, siNo),
+    )
 
   return (
     <Hoja nombre="Familia a distancia" alCerrar={alCerrar}>

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { PaginaEditor } from '../../shell/capas/PaginaEditor.tsx'
+import { usarGuardar } from '../../shell/cargar/usarGuardar.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../shell/fechas.ts'
 import { AreaTexto, ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
@@ -13,8 +14,7 @@ export function NuevoReto({ onListo }: { onListo: () => void }) {
   const [detalle, setDetalle] = useState('')
   const [inicio, setInicio] = useState(() => sumarDiasAClave(claveDeFecha(new Date()), 1))
   const [dias, setDias] = useState('21')
-  const [guardando, setGuardando] = useState(false)
-  const [fallo, setFallo] = useState<string>()
+  const { guardando, fallo, guardar } = usarGuardar()
   const cuantos = Number(dias)
   const falta = !titulo.trim()
     ? 'Ponle un título.'
@@ -24,17 +24,11 @@ export function NuevoReto({ onListo }: { onListo: () => void }) {
         ? ''
         : `Puede durar de 1 a ${MAX_DIAS_RETO} días.`
 
-  async function guardar() {
-    setGuardando(true)
-    setFallo(undefined)
-    try {
+  const crear = () =>
+    guardar(async () => {
       await crearReto({ titulo, detalle, inicio, dias: cuantos })
-      return onListo()
-    } catch {
-      setFallo('No se pudo crear. Revisa la conexión.')
-    }
-    setGuardando(false)
-  }
+      onListo()
+    }, 'No se pudo crear. Revisa la conexión.')
 
   return (
     <PaginaEditor
@@ -45,7 +39,7 @@ export function NuevoReto({ onListo }: { onListo: () => void }) {
       falta={falta}
       guardando={guardando}
       fallo={fallo}
-      alGuardar={guardar}
+      alGuardar={crear}
       alCerrar={onListo}
     >
       <div className="grid gap-5">
