@@ -1,7 +1,6 @@
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import { guardarSecreto, leerSecreto } from '../../shell/secretos.ts'
-import { INSTRUCCIONES_MENSAJE } from './instrucciones.ts'
 
 export const MODELO_POR_DEFECTO = 'google/gemini-2.5-flash-lite'
 
@@ -50,6 +49,7 @@ export async function generarMensaje(tema: string): Promise<ResultadoGenerado> {
   if (!clave) return { ok: false, error: 'Falta la clave de OpenRouter. Ponla en Ajustes.' }
   if (!tema.trim()) return { ok: false, error: 'Escribe primero el tema.' }
   try {
+    const { INSTRUCCIONES_MENSAJE } = await import('./instrucciones.ts')
     const respuesta = await fetch(DIRECCION, {
       method: 'POST',
       headers: { Authorization: `Bearer ${clave}`, 'Content-Type': 'application/json', 'X-Title': 'Pradelo' },
