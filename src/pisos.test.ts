@@ -13,6 +13,8 @@ const PISOS = [
   'comunidad',
   'devocional',
   'salas',
+  'grabaciones',
+  'taller',
   'juegos',
   'mantenimiento',
   'pantallaSala',
