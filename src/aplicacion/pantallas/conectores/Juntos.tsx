@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { PantallaComunidad, type Puerta } from '../../../comunidad/juntos/PantallaComunidad.tsx'
 import { TarjetaDevocionalDeHoy } from '../../../devocional/lector/TarjetaDevocionalDeHoy.tsx'
 import { VersionDeHermano, VersionesDeTodos } from '../../../mantenimiento/miembros/Versiones.tsx'
+import { DevocionalesAbiertos } from '../../../pantallaSala/abiertas/DevocionalesAbiertos.tsx'
 import { abrirCompartidas } from '../../../personas/compartidas/misAlarmas.ts'
 import { irAPantalla } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
@@ -22,9 +23,13 @@ const PUERTAS: Puerta[] = [
   },
 ]
 
+const entrarEnAbierta = (canal: string, nombre: string, conVoz: boolean) =>
+  abrirPantallaSala(canal, nombre, undefined, conVoz)
+
 export function Juntos() {
   const uid = usarSesion(({ yo }) => yo?.uid)
   const [de, setDe] = useState({ uid, vez: 0 })
+  const [haySalas, setHaySalas] = useState(false)
   // Si alguien salió de su cuenta en otra pestaña, lo que aquí se veía era suyo: se empieza de nuevo.
   if (de.uid !== uid) setDe({ uid, vez: de.uid ? de.vez + 1 : de.vez })
 
@@ -37,7 +42,13 @@ export function Juntos() {
       onEntrarEnSala={abrirPantallaSala}
       puertas={PUERTAS}
       salaDeCelula={salaDeCelula}
-      enReuniones={<TarjetaDevocionalDeHoy />}
+      haySalas={haySalas}
+      enReuniones={
+        <>
+          <DevocionalesAbiertos onEntrar={entrarEnAbierta} onHayAlgo={setHaySalas} />
+          <TarjetaDevocionalDeHoy />
+        </>
+      }
       alModerar={
         <>
           <Cuidar />
