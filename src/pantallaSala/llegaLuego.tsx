@@ -24,3 +24,7 @@ export function Cumple() {
 }
 
 export const Animo = aparte(async () => (await import('./gustos/AnimoAgregarse.tsx')).AnimoAgregarse, Nada)
+
+export const QuienHabla = aparte(async () => (await import('./paneles/QuienHabla.tsx')).QuienHabla, Nada)
+
+export const Amistad = aparte(async () => (await import('./hojas/Amistad.tsx')).Amistad, Nada)

@@ -152,7 +152,7 @@ function Abierta({ sala, suena, laCierro, esMia, alEntrar }: PropsAbierta) {
             aria-label={cerrar.armado ? undefined : `Cerrar ${nombre} para todos`}
             onClick={cerrar.tocar}
           >
-            {cerrar.armado ? '¿Cerrar para todos? Toca otra vez' : 'Cerrar'}
+            {cerrar.armado ? '¿Para todos? Toca otra vez' : 'Cerrar'}
           </button>
         </p>
       )}
