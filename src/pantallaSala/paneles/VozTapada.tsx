@@ -1,23 +1,26 @@
-import './quienHabla.css'
+import './vozTapada.css'
 import { useEffect, useState } from 'react'
 import { ordenaMicros } from '../../salas/direccion/quien.ts'
 import { type EnSala, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
 import { meToca } from '../../salas/lectura/quien.ts'
 import { abrirHoja, type NombreDeHoja, usarHoja } from '../hojas/hojas.ts'
 import { nombreCorto } from '../nombres.ts'
+import { usarVistaClasica } from '../vista/cual.ts'
 
 /** Las hojas que ya lo dicen. */
 const LO_DICEN: (NombreDeHoja | undefined)[] = ['gente', 'persona', 'perfil']
 const CABEN = 3
 
 /** De quién es la voz que suena, cuando las luces no se ven: hay una hoja encima, o el texto las apartó. */
-export function QuienHabla() {
+export function VozTapada() {
   const hablan = usarEnSala(losQueHablan)
   const ordeno = usarEnSala(ordenaMicros)
   const hoja = usarHoja(({ hoja }) => hoja)
   const seVen = usarLucesALaVista()
-  if (!hablan || LO_DICEN.includes(hoja) || (seVen && !hoja)) return null
-  const clase = hoja ? 'quien-habla vivo sobre-la-hoja' : 'quien-habla vivo'
+  // Las páginas de la clásica lo dicen ellas.
+  const clasica = usarVistaClasica()
+  if (!hablan || LO_DICEN.includes(hoja) || (!hoja && (seVen || clasica))) return null
+  const clase = hoja ? 'voz-tapada vivo sobre-la-hoja' : 'voz-tapada vivo'
   if (!ordeno) return <p className={clase}>Habla: {hablan}</p>
   return (
     <button type="button" className={clase} onClick={() => abrirHoja('gente')}>
