@@ -8,7 +8,8 @@ import { expect, test } from 'vitest'
  */
 const ESPERAN = `
 bibliaApp/voz/estado.ts: rangoLector escucharLector
-comunidad/juntos/grabaciones.ts: medidaDeGrabacion
+grabaciones/archivo.ts: leerGrabacion
+grabaciones/grabacion.ts: medidaDeGrabacion textoDeGrabacion reunionDe
 mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
