@@ -35,6 +35,7 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { FilaEnVivo } from '../llegaLuego.tsx'
 import { irse } from '../paneles/Mandos.tsx'
 import { NuevosEnElChat } from './HojaChat.tsx'
 import { HojaSala } from './HojaSala.tsx'
@@ -125,6 +126,7 @@ export function HojaMas() {
         {mias.map(entrada => (
           <Abre key={entrada.nombre} {...entrada} />
         ))}
+        <FilaEnVivo />
         {/* Al leer, en el pie no hay sitio para ello. */}
         {leo && (
           <li>
