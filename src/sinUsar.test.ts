@@ -8,8 +8,6 @@ import { expect, test } from 'vitest'
  */
 const ESPERAN = `
 bibliaApp/voz/estado.ts: rangoLector escucharLector
-grabaciones/archivo.ts: leerGrabacion
-grabaciones/grabacion.ts: medidaDeGrabacion textoDeGrabacion reunionDe
 mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
@@ -21,7 +19,7 @@ rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDe
 salas/avisoDeVideo.ts: avisarVideo
 salas/canales.ts: canalDesdeNombre
 salas/ficha.ts: salasAbiertas cerrarSala
-salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar alTerminarGrabacion
+salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar
 salas/motor/motorSala.ts: ponerFlotante
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
 shell/categorias.ts: colorDeCategoria

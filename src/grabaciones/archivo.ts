@@ -8,5 +8,9 @@ export async function leerGrabacion(
 ): Promise<Uint8Array<ArrayBuffer>> {
   const { data } = await Filesystem.readFile({ path: `file://${ruta}`, ...parte })
   if (typeof data !== 'string') return new Uint8Array(await data.arrayBuffer())
-  return Uint8Array.from(atob(data), letra => letra.charCodeAt(0))
+  // Letra a letra: son millones, y `Uint8Array.from` pararía la pantalla unos segundos.
+  const letras = atob(data)
+  const octetos = new Uint8Array(letras.length)
+  for (let i = 0; i < letras.length; i++) octetos[i] = letras.charCodeAt(i)
+  return octetos
 }
