@@ -101,7 +101,11 @@ export function guardarHastaSalir(clave: string, texto: string | null): boolean 
   return apuntada && guardarLocal(clave, texto)
 }
 
+/** Las reuniones grabadas que oyó esta persona (`grabaciones/guardadas.ts`). */
+export const CAJA_DE_GRABACIONES = 'pradelo-grabaciones'
+
 function olvidarRecuerdos() {
+  globalThis.caches?.delete(CAJA_DE_GRABACIONES).catch(() => {})
   const apuntadas = leerLocalJson<string[]>(APUNTADAS, [])
   const deAntes = Object.keys(localStorage).filter(clave => DE_ANTES.test(clave))
   for (const clave of [...apuntadas, ...deAntes, APUNTADAS]) guardarLocal(clave, null)

@@ -36,6 +36,7 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { FilaEnVivo } from '../llegaLuego.tsx'
 import { irse } from '../paneles/Mandos.tsx'
 import { cambiarDeVista, usarVistaClasica } from '../vista/cual.ts'
 import { NuevosEnElChat } from './HojaChat.tsx'
@@ -124,6 +125,7 @@ export function HojaMas() {
       <LoDecidido />
       <ul className="lista corta mt-3">
         <ParaMi />
+        <FilaEnVivo />
         {/* Al leer, en el pie no hay sitio para ello. */}
         {leo && (
           <li>
