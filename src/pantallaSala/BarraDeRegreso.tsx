@@ -41,8 +41,8 @@ export function BarraDeRegreso() {
 }
 
 function cuandoLeo(sala: EnSala): string {
-  const { faltan, turno } = seLee(sala) ? miTurno(sala) : {}
-  return faltan && faltan > 0 && turno ? cuantoFalta(turno.empiezaEn) : ''
+  const { turno } = miTurno(sala)
+  return turno && !meToca(sala) ? cuantoFalta(turno.empiezaEn) : ''
 }
 
 /** Quien lee o, si no se lee, quien habla. */
