@@ -36,6 +36,7 @@ export function BarraDeRegreso() {
         {leoYo ? 'Te toca leer' : dice}
       </p>
       <MiMicro />
+      <SinMicro />
     </AlPie>
   )
 }
@@ -46,7 +47,7 @@ function cuandoLeo(sala: EnSala): string {
 }
 
 /** Quien lee o, si no se lee, quien habla. */
-function LaLuz() {
+export function LaLuz() {
   const lee = usarEnSala(sala => (seLee(sala) ? lectorDe(sala)?.persona : undefined))
   const habla = usarEnSala(({ gente, hablan }) => gente.find(({ uid }) => uid === hablan[0]))
   const leeHablando = usarEnSala(({ hablan }) => lee !== undefined && hablan.includes(lee.uid))
@@ -54,20 +55,31 @@ function LaLuz() {
   return habla ? <CaraConFoto {...habla} habla /> : <Gema pequena />
 }
 
-function MiMicro() {
-  const dentro = usarEnSala(estaDentro)
+export function MiMicro() {
+  const puedoHablar = usarEnSala(sala => estaDentro(sala) && sala.habla)
   const abierto = usarEnSala(microAbierto)
-  const noPuedo = usarEnSala(sala => !sala.habla || microCerrado(sala))
-  if (!dentro) return null
+  const cerrado = usarEnSala(microCerrado)
+  if (!puedoHablar) return null
   return (
     <button
       type="button"
       className={`solo toque ${abierto ? 'vivo' : ''}`}
       aria-label={abierto ? 'Cerrar mi micrófono' : 'Abrir mi micrófono'}
-      disabled={noPuedo}
+      disabled={cerrado}
       onClick={alternarMicro}
     >
-      {noPuedo ? <Lock /> : abierto ? <Mic /> : <MicOff />}
+      {abierto ? <Mic /> : <MicOff />}
+    </button>
+  )
+}
+
+/** Quien sólo escucha ve dónde estaría su micrófono. */
+function SinMicro() {
+  const escucho = usarEnSala(sala => estaDentro(sala) && !sala.habla)
+  if (!escucho) return null
+  return (
+    <button type="button" className="solo toque" aria-label="Abrir mi micrófono" disabled>
+      <Lock />
     </button>
   )
 }
