@@ -36,13 +36,14 @@ export function BarraDeRegreso() {
         {leoYo ? 'Te toca leer' : dice}
       </p>
       <MiMicro />
+      <SinMicro />
     </AlPie>
   )
 }
 
 function cuandoLeo(sala: EnSala): string {
-  const { faltan, turno } = seLee(sala) ? miTurno(sala) : {}
-  return faltan && faltan > 0 && turno ? cuantoFalta(turno.empiezaEn) : ''
+  const { turno } = miTurno(sala)
+  return turno && !meToca(sala) ? cuantoFalta(turno.empiezaEn) : ''
 }
 
 /** Quien lee o, si no se lee, quien habla. */
@@ -55,19 +56,30 @@ export function LaLuz() {
 }
 
 export function MiMicro() {
-  const dentro = usarEnSala(estaDentro)
+  const puedoHablar = usarEnSala(sala => estaDentro(sala) && sala.habla)
   const abierto = usarEnSala(microAbierto)
-  const noPuedo = usarEnSala(sala => !sala.habla || microCerrado(sala))
-  if (!dentro) return null
+  const cerrado = usarEnSala(microCerrado)
+  if (!puedoHablar) return null
   return (
     <button
       type="button"
       className={`solo toque ${abierto ? 'vivo' : ''}`}
       aria-label={abierto ? 'Cerrar mi micrófono' : 'Abrir mi micrófono'}
-      disabled={noPuedo}
+      disabled={cerrado}
       onClick={alternarMicro}
     >
-      {noPuedo ? <Lock /> : abierto ? <Mic /> : <MicOff />}
+      {abierto ? <Mic /> : <MicOff />}
+    </button>
+  )
+}
+
+/** Quien sólo escucha ve dónde estaría su micrófono. */
+function SinMicro() {
+  const escucho = usarEnSala(sala => estaDentro(sala) && !sala.habla)
+  if (!escucho) return null
+  return (
+    <button type="button" className="solo toque" aria-label="Abrir mi micrófono" disabled>
+      <Lock />
     </button>
   )
 }

@@ -147,7 +147,14 @@ export function ParaMi({ enClasica }: { enClasica?: boolean }) {
       ({ siempreQue, sobraEnClasica }) => (!siempreQue || siempreQue(sala)) && !(enClasica && sobraEnClasica),
     ),
   )
-  return mias.map(entrada => <Abre key={entrada.nombre} {...entrada} />)
+  return (
+    <>
+      {mias.map(entrada => (
+        <Abre key={entrada.nombre} {...entrada} />
+      ))}
+      <FilaEnVivo />
+    </>
+  )
 }
 
 /** Lo que cambia la sala de todos, para quien dirige. */
