@@ -1,6 +1,7 @@
 import { comunidadDe, usarEnSala } from '../salas/enSala/estado.ts'
 import { meToca } from '../salas/lectura/quien.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
+import { enTelefono } from '../shell/enTelefono.ts'
 import { aparte } from '../shell/pantallas/aparte.tsx'
 
 /** Paneles cuyo código no se espera en la puerta: llega después, y algunos sólo si la sala los pide. */
@@ -24,3 +25,9 @@ export function Cumple() {
 }
 
 export const Animo = aparte(async () => (await import('./gustos/AnimoAgregarse.tsx')).AnimoAgregarse, Nada)
+
+export const Grabadora = aparte(async () => (await import('./grabar/Grabadora.tsx')).Grabadora, Nada)
+
+const Recordatorio = aparte(async () => (await import('./grabar/RecordarGrabar.tsx')).RecordarGrabar, Nada)
+/** Un navegador no graba. */
+export const RecordarGrabar = () => enTelefono() && <Recordatorio />

@@ -14,6 +14,7 @@ export function ponerTelefono() {
         programadas: alarmas.length,
         confirmadas: alarmas.length,
       }),
+      'Sala.grabaciones': () => ({ lista: [], grabando: false }),
       'LocalNotifications.getPending': () => ({ notifications: [] }),
       'LocalNotifications.checkPermissions': () => ({ display: 'granted' }),
     } as Record<string, (datos: never) => unknown>,
@@ -27,6 +28,8 @@ export function ponerTelefono() {
       'schedule getPending cancel getDeliveredNotifications removeDeliveredNotifications createChannel deleteChannel checkPermissions requestPermissions',
     CronometroFlotante: 'permiso pedirPermiso mostrar programarOfertas',
     IconoCara: 'poner programar anclarWidget widgetsPuestos',
+    Sala: 'disponible altavoz flotante cerrarVentanita mantenerViva volumenSala grabar grabaciones compartirGrabacion borrarGrabacion addListener removeListener',
+    Filesystem: 'readFile writeFile',
   }
   Object.assign(globalThis, {
     telefono,
