@@ -19,7 +19,7 @@ rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDe
 salas/avisoDeVideo.ts: avisarVideo
 salas/canales.ts: canalDesdeNombre
 salas/ficha.ts: salasAbiertas cerrarSala
-salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar
+salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita
 salas/motor/motorSala.ts: ponerFlotante
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
 shell/categorias.ts: colorDeCategoria
