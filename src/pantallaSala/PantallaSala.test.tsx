@@ -141,6 +141,7 @@ test('«atrás» deja la llamada en marcha; desde fuera, cierra la sala', async 
   ver()
   act(() => void cerrarUltimoAbierto())
   expect(capa()).toMatchObject({ minimizada: true })
+  await vi.dynamicImportSettled()
   fireEvent.click(await screen.findByRole('button', { name: /Toca para volver/ }))
   expect(capa()).toMatchObject({ minimizada: false })
   cambiar(salir(enSala.getState(), 'se-corto'))
