@@ -24,7 +24,13 @@ export function ponerGrabadora({ base64, segundos }: { base64: string; segundos:
       if (desde === undefined) return {}
       const [, dia, hora, minuto] = /^(.+)T(..):(..)/.exec(new Date(desde).toISOString())!
       const ruta = `/grabaciones/${lista.length}.aac`
-      const una = { ruta, nombre: `${nombre}_${dia}_${hora}-${minuto}.aac`, fecha: desde, bytes: sonido.length, segundos }
+      const una = {
+        ruta,
+        nombre: `${nombre}_${dia}_${hora}-${minuto}.aac`,
+        fecha: desde,
+        bytes: sonido.length,
+        segundos,
+      }
       lista = [una, ...lista]
       desde = undefined
       return una
@@ -32,7 +38,13 @@ export function ponerGrabadora({ base64, segundos }: { base64: string; segundos:
     'Sala.borrarGrabacion'({ ruta }: Una) {
       lista = lista.filter(una => una.ruta !== ruta)
     },
-    'Filesystem.readFile': ({ offset = 0, length = sonido.length }: { offset?: number; length?: number }) => ({
+    'Filesystem.readFile': ({
+      offset = 0,
+      length = sonido.length,
+    }: {
+      offset?: number
+      length?: number
+    }) => ({
       data: btoa(sonido.slice(offset, offset + length)),
     }),
   })
