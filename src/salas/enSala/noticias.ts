@@ -22,9 +22,12 @@ export function llegoFicha(sala: EnSala, ficha: FichaSala | null): EnSala {
   return ficha?.abierta ? sinAvisos(nueva, 'termino') : nueva
 }
 
-/** No se pudo abrir la reunión; si mientras tanto la abrió otro, no importa. */
-export const sinAbrir = (sala: EnSala) =>
-  llegoFicha(conAviso({ ...sala, abriendo: false }, 'no-se-abrio'), sala.ficha)
+/** No se pudo abrir la reunión; si mientras tanto la abrió otro, no importa. Si la respuesta se perdió por el camino, es la mía. */
+export function sinAbrir(sala: EnSala): EnSala {
+  const nueva = { ...sala, abriendo: false }
+  if (estaAbierta(sala.ficha) && esAnfitrion(sala)) return entrar(nueva)
+  return llegoFicha(conAviso(nueva, 'no-se-abrio'), sala.ficha)
+}
 
 export const sinFicha = (sala: EnSala) => (estaSiguiendo(sala) ? conAviso(sala, 'no-se-sigue') : sala)
 

@@ -1,8 +1,11 @@
+import './barraDeRegreso.css'
+import Lock from 'lucide-react/icons/lock'
 import Mic from 'lucide-react/icons/mic'
 import MicOff from 'lucide-react/icons/mic-off'
 import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { type EnSala, estaDentro, usarEnSala } from '../salas/enSala/estado.ts'
 import { lectorDe, meToca, seLee } from '../salas/lectura/quien.ts'
+import { miTurno } from '../salas/turnos/misTurnos.ts'
 import { alternarMicro } from '../salas/voz/micro.ts'
 import { microAbierto, microCerrado } from '../salas/voz/reglasMicro.ts'
 import { AlPie } from '../shell/capas/AlPie.tsx'
@@ -11,19 +14,23 @@ import { CaraConFoto } from './CaraConFoto.tsx'
 import { restaurar } from './capa.ts'
 import { porQueSali, ultimoFallo } from './frases.ts'
 import { nombreDeSala } from './nombres.ts'
+import { cuantoFalta } from './turnos/frases.ts'
 
 /** Lo que queda de la sala mientras se usa la aplicación: quién lee o habla, mi micrófono y cómo volver. */
-export function SalaMinimizada() {
+export function BarraDeRegreso() {
   const leoYo = usarEnSala(meToca)
   const quePasa = usarEnSala(loQuePasa)
   const dice = usarEnSala(sala => porQueSali(sala) || ultimoFallo(sala))
   const bien = usarEnSala(({ salida }) => salida === 'termino' || salida === 'otra-pantalla')
+  const cuando = usarEnSala(cuandoLeo)
   return (
-    <AlPie nombre="La sala, en marcha" className="sala-minimizada asoma">
+    <AlPie nombre="La sala, en marcha" className={`sala-minimizada asoma ${leoYo ? 'me-llama' : ''}`}>
       <LaLuz />
       <button type="button" className="cosa toque" onClick={restaurar}>
-        <b className={leoYo ? 'ahora' : undefined}>{quePasa}</b>
-        <small className={dice && !bien ? 'perdido' : undefined}>{dice || 'Toca para volver'}</small>
+        <b>{quePasa}</b>
+        <small className={dice && !bien ? 'perdido' : undefined}>
+          {dice || `Toca para volver${cuando && ` · lees en ${cuando}`}`}
+        </small>
       </button>
       <p className="oculto" role="status">
         {leoYo ? 'Te toca leer' : dice}
@@ -33,8 +40,13 @@ export function SalaMinimizada() {
   )
 }
 
+function cuandoLeo(sala: EnSala): string {
+  const { faltan, turno } = seLee(sala) ? miTurno(sala) : {}
+  return faltan && faltan > 0 && turno ? cuantoFalta(turno.empiezaEn) : ''
+}
+
 /** Quien lee o, si no se lee, quien habla. */
-function LaLuz() {
+export function LaLuz() {
   const lee = usarEnSala(sala => (seLee(sala) ? lectorDe(sala)?.persona : undefined))
   const habla = usarEnSala(({ gente, hablan }) => gente.find(({ uid }) => uid === hablan[0]))
   const leeHablando = usarEnSala(({ hablan }) => lee !== undefined && hablan.includes(lee.uid))
@@ -42,26 +54,27 @@ function LaLuz() {
   return habla ? <CaraConFoto {...habla} habla /> : <Gema pequena />
 }
 
-function MiMicro() {
-  const puedoHablar = usarEnSala(sala => estaDentro(sala) && sala.habla)
+export function MiMicro() {
+  const dentro = usarEnSala(estaDentro)
   const abierto = usarEnSala(microAbierto)
-  const cerrado = usarEnSala(microCerrado)
-  if (!puedoHablar) return null
+  const noPuedo = usarEnSala(sala => !sala.habla || microCerrado(sala))
+  if (!dentro) return null
   return (
     <button
       type="button"
       className={`solo toque ${abierto ? 'vivo' : ''}`}
       aria-label={abierto ? 'Cerrar mi micrófono' : 'Abrir mi micrófono'}
-      disabled={cerrado}
+      disabled={noPuedo}
       onClick={alternarMicro}
     >
-      {abierto ? <Mic /> : <MicOff />}
+      {noPuedo ? <Lock /> : abierto ? <Mic /> : <MicOff />}
     </button>
   )
 }
 
 function loQuePasa(sala: EnSala): string {
   if (meToca(sala)) return '¡Te toca leer!'
+  if (sala.fase === 'mirando') return `👀 ${nombreDeSala(sala)}`
   if (estaDentro(sala) && seLee(sala)) return `Lee ${primerNombre(lectorDe(sala)?.nombre ?? '…')}`
   return nombreDeSala(sala)
 }
