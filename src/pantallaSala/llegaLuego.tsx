@@ -29,11 +29,6 @@ export function Cumple() {
 
 export const Animo = aparte(async () => (await import('./gustos/AnimoAgregarse.tsx')).AnimoAgregarse, Nada)
 
-export const BarraDeRegreso = aparte(async () => (await import('./BarraDeRegreso.tsx')).BarraDeRegreso, Nada)
-
-export const EnVivo = aparte(async () => (await import('./enVivo/EnVivo.tsx')).EnVivo, Nada)
-export const FilaEnVivo = aparte(async () => (await import('./enVivo/FilaEnVivo.tsx')).FilaEnVivo, Nada)
-
 /** Una parte de la vista clásica, que sólo se trae a quien la usa; hasta que llega, y para los demás, lo de siempre. */
 function deLaClasica(traer: () => Promise<ComponentType>, Siempre: ComponentType): ComponentType {
   let Suya: ComponentType | undefined
@@ -52,3 +47,8 @@ export const Grabadora = aparte(async () => (await import('./grabar/Grabadora.ts
 const Recordatorio = aparte(async () => (await import('./grabar/RecordarGrabar.tsx')).RecordarGrabar, Nada)
 /** Un navegador no graba. */
 export const RecordarGrabar = () => enTelefono() && <Recordatorio />
+
+export const BarraDeRegreso = aparte(async () => (await import('./BarraDeRegreso.tsx')).BarraDeRegreso, Nada)
+
+export const EnVivo = aparte(async () => (await import('./enVivo/EnVivo.tsx')).EnVivo, Nada)
+export const FilaEnVivo = aparte(async () => (await import('./enVivo/FilaEnVivo.tsx')).FilaEnVivo, Nada)
