@@ -15,6 +15,7 @@ vi.mock('../salas/ficha.ts', async original => ({
   ...(await original<object>()),
   quitarLectura: vi.fn(async () => {}),
 }))
+vi.mock('../personas/cuenta/fotos.ts', () => ({ usarFoto: () => undefined }))
 vi.mock('../devocional/TrozoDevocional.tsx', () => ({ TrozoDevocional: vi.fn(() => null) }))
 
 beforeEach(() => {
