@@ -5,6 +5,7 @@ import { useEffect } from 'react'
 import { estaSiguiendo, type Fase, usarEnSala } from '../salas/enSala/estado.ts'
 import { PaginaEncima } from '../shell/capas/PaginaEncima.tsx'
 import { usarCapas } from '../shell/estado/capas.ts'
+import { BarreraDeFallo } from '../shell/pantallas/BarreraDeFallo.tsx'
 import { minimizar, salirDeLaSala } from './capa.ts'
 import { HojaAbierta } from './hojas/HojaAbierta.tsx'
 import { cerrarHoja } from './hojas/hojas.ts'
@@ -59,7 +60,10 @@ export function PantallaSala() {
   return (
     <>
       {minimizada ? <BarraDeRegreso /> : <SalaALaVista />}
-      <EnVivo />
+      {/* Sin ello la sala sigue igual. */}
+      <BarreraDeFallo lugar="sala · en vivo" enSuLugar={() => null}>
+        <EnVivo />
+      </BarreraDeFallo>
     </>
   )
 }
