@@ -17,8 +17,6 @@ rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
 rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
 salas/avisoDeVideo.ts: avisarVideo
-salas/canales.ts: canalDesdeNombre
-salas/ficha.ts: salasAbiertas cerrarSala
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
 shell/categorias.ts: colorDeCategoria
 shell/sonido/efectos.ts: sonarEfecto

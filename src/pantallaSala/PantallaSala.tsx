@@ -9,7 +9,7 @@ import { BarreraDeFallo } from '../shell/pantallas/BarreraDeFallo.tsx'
 import { minimizar, salirDeLaSala } from './capa.ts'
 import { HojaAbierta } from './hojas/HojaAbierta.tsx'
 import { cerrarHoja } from './hojas/hojas.ts'
-import { BarraDeRegreso, Clasica, EnVivo, Pasaje, Reacciones } from './llegaLuego.tsx'
+import { BarraDeRegreso, Clasica, EnVivo, Pasaje, Reacciones, VozTapada } from './llegaLuego.tsx'
 import { tituloDeSala } from './nombres.ts'
 import { type ListaDePaneles, Paneles } from './Paneles.tsx'
 import { SaleLaPalabra } from './palabra/SaleLaPalabra.tsx'
@@ -42,6 +42,7 @@ const SIGUIENDO: ListaDePaneles = [
   ['palabra', SaleLaPalabra],
   ['llamada de las 5', Llamada5],
   ['hoja', HojaAbierta],
+  ['voz tapada', VozTapada],
 ]
 
 /** Antes de estar en ella, y después. */
