@@ -8,7 +8,7 @@ import { usarCapas } from '../shell/estado/capas.ts'
 import { minimizar, salirDeLaSala } from './capa.ts'
 import { HojaAbierta } from './hojas/HojaAbierta.tsx'
 import { cerrarHoja } from './hojas/hojas.ts'
-import { Pasaje, Reacciones } from './llegaLuego.tsx'
+import { Pasaje, Reacciones, Subgrupos } from './llegaLuego.tsx'
 import { tituloDeSala } from './nombres.ts'
 import { type ListaDePaneles, Paneles } from './Paneles.tsx'
 import { SaleLaPalabra } from './palabra/SaleLaPalabra.tsx'
@@ -31,6 +31,7 @@ const SIGUIENDO: ListaDePaneles = [
   ['lectura', PanelLectura],
   ['reunión', PanelReunion],
   ['pasaje', Pasaje],
+  ['subgrupos', Subgrupos],
   ['pie', Pie],
   ['celebración', Celebracion],
   ['hoy lees', HoyLees],
@@ -53,7 +54,9 @@ const SIN_SEGUIR: Partial<Record<Fase, ListaDePaneles>> = {
 /** Una sala, delante de toda la aplicación o minimizada sobre ella. La llamada no vive aquí: se cierre o falle lo que sea, sigue. */
 export function PantallaSala() {
   const minimizada = usarCapas(({ sala }) => sala?.minimizada)
-  return minimizada ? <SalaMinimizada /> : <SalaALaVista />
+  const canal = usarEnSala(({ canal }) => canal)
+  // Un grupo es otra sala: lo que se abrió en la de antes se queda en ella.
+  return minimizada ? <SalaMinimizada /> : <SalaALaVista key={canal} />
 }
 
 function SalaALaVista() {

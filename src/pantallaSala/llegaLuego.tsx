@@ -1,4 +1,4 @@
-import { comunidadDe, usarEnSala } from '../salas/enSala/estado.ts'
+import { comunidadDe, type EnSala, usarEnSala } from '../salas/enSala/estado.ts'
 import { meToca } from '../salas/lectura/quien.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { aparte } from '../shell/pantallas/aparte.tsx'
@@ -24,3 +24,13 @@ export function Cumple() {
 }
 
 export const Animo = aparte(async () => (await import('./gustos/AnimoAgregarse.tsx')).AnimoAgregarse, Nada)
+
+const SubgruposDeSala = aparte(
+  async () => (await import('./subgrupos/SubgruposDeSala.tsx')).SubgruposDeSala,
+  Nada,
+)
+const ElPieDeGrupos = aparte(async () => (await import('./subgrupos/PieDeGrupos.tsx')).PieDeGrupos, Nada)
+const haySubgrupos = ({ ficha }: EnSala) => ficha?.subgrupos !== undefined
+export const Subgrupos = () => usarEnSala(haySubgrupos) && <SubgruposDeSala />
+export const PieDeGrupos = () =>
+  usarEnSala(sala => haySubgrupos(sala) || sala.ficha?.tipo === 'subgrupo') && <ElPieDeGrupos />

@@ -6,6 +6,7 @@ import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { diaDeAlarma, porSonar } from '../rutina/alarmas/porSonar.ts'
 import { cambiar, comunidadDe, padreDe, puedeAbrir, usarEnSala } from '../salas/enSala/estado.ts'
 import { abrir, volverAEntrar, volverAMirar } from '../salas/enSala/fases.ts'
+import { irALaPrincipal } from '../salas/subgrupos/ir.ts'
 import type { IdComunidad } from '../shell/comunidades.ts'
 import { usarMinuto } from '../shell/estado/reloj.ts'
 import { Boton } from '../shell/kit/Boton.tsx'
@@ -15,7 +16,7 @@ import { Llama } from '../shell/kit/luz.tsx'
 import { apartarSigno } from '../shell/kit/signo.ts'
 import { horaDe } from '../shell/minutos.ts'
 import { CaraConFoto } from './CaraConFoto.tsx'
-import { irA, salirDeLaSala } from './capa.ts'
+import { salirDeLaSala } from './capa.ts'
 import { cuandoEmpieza } from './cuandoEmpieza.ts'
 import { porQueSali, resumenDePresencia, salidaDe, ultimoFallo, type Vuelta } from './frases.ts'
 import { abrirHoja } from './hojas/hojas.ts'
@@ -136,7 +137,10 @@ export function Fuera() {
 function Termino() {
   const nombre = usarEnSala(({ yo }) => primerNombre(yo.nombre))
   const racha = usarEnSala(({ entrada }) => entrada?.escudo?.racha)
-  const minutos = usarEnSala(({ entrada, ahora }) => entrada && Math.round((ahora - entrada.entro) / 60_000))
+  // Quien acaba en un grupo entró en la reunión antes que en él.
+  const minutos = usarEnSala(
+    sala => !padreDe(sala) && sala.entrada && Math.round((sala.ahora - sala.entrada.entro) / 60_000),
+  )
   return (
     <div className="pagina quieta fin">
       <section>
@@ -152,7 +156,7 @@ function Termino() {
               <dd>{racha}</dd>
             </div>
           )}
-          {minutos !== undefined && minutos > 0 && (
+          {Boolean(minutos) && (
             <div>
               <dt>{minutos === 1 ? 'minuto hoy' : 'minutos hoy'}</dt>
               <dd>{minutos}</dd>
@@ -189,10 +193,9 @@ function LaProxima() {
 
 function PorOtraCosa() {
   const porque = usarEnSala(porQueSali)
-  const principal = usarEnSala(padreDe)
   const { titulo, vueltas, cerrar } = usarEnSala(salidaDe)
   const hacer: Record<Vuelta, () => void> = {
-    'a-la-principal': () => principal && irA(principal, 'Devocional'),
+    'a-la-principal': irALaPrincipal,
     entrar: () => cambiar(volverAEntrar),
     mirar: () => cambiar(volverAMirar),
   }

@@ -12,6 +12,7 @@ import Power from 'lucide-react/icons/power'
 import Quote from 'lucide-react/icons/quote'
 import Smile from 'lucide-react/icons/smile'
 import Sparkles from 'lucide-react/icons/sparkles'
+import Split from 'lucide-react/icons/split'
 import Star from 'lucide-react/icons/star'
 import Users from 'lucide-react/icons/users'
 import Volume2 from 'lucide-react/icons/volume-2'
@@ -30,6 +31,7 @@ import {
 } from '../../salas/enSala/estado.ts'
 import { finalizar } from '../../salas/enSala/fases.ts'
 import { hayLectura, meToca, seLee } from '../../salas/lectura/quien.ts'
+import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
@@ -105,6 +107,12 @@ const PARA_TODOS: Entrada[] = [
     nombre: 'Proyectar un versículo a todos',
     abre: 'proyectar',
     siempreQue: ({ derechos }) => derechos.dueno,
+  },
+  {
+    icono: Split,
+    nombre: 'Armar subgrupos',
+    abre: 'subgrupos',
+    siempreQue: sala => estaDentro(sala) && llevaLaReunion(sala) && !gruposEnMarcha(sala),
   },
   { icono: Bell, nombre: 'Campana', abre: 'campana', siempreQue: llevaLaReunion },
   { icono: PhoneCall, nombre: 'Llamar a la comunidad', abre: 'llamar', siempreQue: puedeLlamar },

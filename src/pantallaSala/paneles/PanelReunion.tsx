@@ -60,6 +60,7 @@ function LecturaDeHoy() {
   const dia = usarEnSala(({ dia }) => dia)
   const falta = usarEnSala(({ faltaDia }) => faltaDia)
   const yaSeLeyo = usarEnSala(({ diaLeido }) => diaLeido !== undefined)
+  const aMedias = usarEnSala(({ ficha }) => ficha?.lectura !== undefined)
   if (dia === null || (!dia && !falta)) return null
   if (!dia) {
     return (
@@ -75,7 +76,7 @@ function LecturaDeHoy() {
       <p className="nota">
         {yaSeLeyo
           ? 'La lectura ya terminó: aquí la tienes para volver a leerla.'
-          : `${primero?.ref ?? ''}${otros.length > 0 ? ` y ${otros.length} más` : ''} · aún no empieza`}
+          : `${primero?.ref ?? ''}${otros.length > 0 ? ` y ${otros.length} más` : ''} · ${aMedias ? 'sigue cuando vuelvan los grupos' : 'aún no empieza'}`}
       </p>
       <Trozos trozos={dia.trozos} />
     </section>

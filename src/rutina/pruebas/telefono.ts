@@ -15,6 +15,7 @@ export function ponerTelefono() {
         confirmadas: alarmas.length,
       }),
       'LocalNotifications.getPending': () => ({ notifications: [] }),
+      'LocalNotifications.getDeliveredNotifications': () => ({ notifications: [] }),
       'LocalNotifications.checkPermissions': () => ({ display: 'granted' }),
     } as Record<string, (datos: never) => unknown>,
     /** Lo último que se le pidió de eso. */
