@@ -3,7 +3,7 @@ import MicOff from 'lucide-react/icons/mic-off'
 import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { type EnSala, estaDentro, usarEnSala } from '../salas/enSala/estado.ts'
 import { lectorDe, meToca, seLee } from '../salas/lectura/quien.ts'
-import { meEsperan } from '../salas/subgrupos/ir.ts'
+import { grupoDe, gruposEnMarcha } from '../salas/subgrupos/quien.ts'
 import { alternarMicro } from '../salas/voz/micro.ts'
 import { microAbierto, microCerrado } from '../salas/voz/reglasMicro.ts'
 import { AlPie } from '../shell/capas/AlPie.tsx'
@@ -63,7 +63,7 @@ function MiMicro() {
 
 function loQuePasa(sala: EnSala): string {
   if (meToca(sala)) return '¡Te toca leer!'
-  if (meEsperan(sala)) return 'Tu grupo te espera'
+  if (grupoDe(sala.yo.uid, gruposEnMarcha(sala))) return 'Tu grupo te espera'
   if (estaDentro(sala) && seLee(sala)) return `Lee ${primerNombre(lectorDe(sala)?.nombre ?? '…')}`
   return nombreDeSala(sala)
 }

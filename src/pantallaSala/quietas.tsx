@@ -6,7 +6,6 @@ import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { diaDeAlarma, porSonar } from '../rutina/alarmas/porSonar.ts'
 import { cambiar, comunidadDe, padreDe, puedeAbrir, usarEnSala } from '../salas/enSala/estado.ts'
 import { abrir, volverAEntrar, volverAMirar } from '../salas/enSala/fases.ts'
-import { irALaPrincipal } from '../salas/subgrupos/ir.ts'
 import type { IdComunidad } from '../shell/comunidades.ts'
 import { usarMinuto } from '../shell/estado/reloj.ts'
 import { Boton } from '../shell/kit/Boton.tsx'
@@ -195,7 +194,7 @@ function PorOtraCosa() {
   const porque = usarEnSala(porQueSali)
   const { titulo, vueltas, cerrar } = usarEnSala(salidaDe)
   const hacer: Record<Vuelta, () => void> = {
-    'a-la-principal': irALaPrincipal,
+    'a-la-principal': async () => (await import('../salas/subgrupos/ir.ts')).irALaPrincipal(),
     entrar: () => cambiar(volverAEntrar),
     mirar: () => cambiar(volverAMirar),
   }

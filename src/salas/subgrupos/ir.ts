@@ -1,20 +1,14 @@
 import { create } from 'zustand'
 import { abrirCapa, usarCapas } from '../../shell/estado/capas.ts'
-import { type EnSala, enSala, padreDe } from '../enSala/estado.ts'
+import { enSala, padreDe } from '../enSala/estado.ts'
 import type { Subgrupo } from '../tipos.ts'
-import { grupoDe, gruposEnMarcha, nombreDeGrupo } from './quien.ts'
+import { nombreDeGrupo } from './quien.ts'
 
 /** Los canales de los grupos de los que uno se fue: a ésos ya no se le lleva. Se olvidan al cerrar la aplicación. */
 export const usarDejados = create<readonly string[]>(() => [])
 
 /** Prefiere quedarse en la sala principal. */
 export const dejarGrupo = (canal: string) => usarDejados.setState(dejados => [...dejados, canal], true)
-
-/** El grupo al que voy, si no preferí quedarme. */
-export function meEsperan(sala: EnSala): Subgrupo | undefined {
-  const mio = grupoDe(sala.yo.uid, gruposEnMarcha(sala))
-  return mio && !usarDejados.getState().includes(mio.canal) ? mio : undefined
-}
 
 export const irAlGrupo = (grupo: Subgrupo) =>
   cambiarDeSala(grupo.canal, nombreDeGrupo(grupo), enSala.getState().canal)
