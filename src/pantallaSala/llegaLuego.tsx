@@ -1,7 +1,10 @@
-import { comunidadDe, type EnSala, usarEnSala } from '../salas/enSala/estado.ts'
+import type { ComponentType } from 'react'
+import { comunidadDe, type EnSala, esAnfitrion, usarEnSala } from '../salas/enSala/estado.ts'
 import { meToca } from '../salas/lectura/quien.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { aparte } from '../shell/pantallas/aparte.tsx'
+import { Mandos } from './paneles/Mandos.tsx'
+import { usarVistaClasica } from './vista/cual.ts'
 
 /** Paneles cuyo código no se espera en la puerta: llega después, y algunos sólo si la sala los pide. */
 
@@ -25,12 +28,24 @@ export function Cumple() {
 
 export const Animo = aparte(async () => (await import('./gustos/AnimoAgregarse.tsx')).AnimoAgregarse, Nada)
 
-const SubgruposDeSala = aparte(
-  async () => (await import('./subgrupos/SubgruposDeSala.tsx')).SubgruposDeSala,
-  Nada,
-)
-const ElPieDeGrupos = aparte(async () => (await import('./subgrupos/PieDeGrupos.tsx')).PieDeGrupos, Nada)
-const haySubgrupos = ({ ficha }: EnSala) => ficha?.subgrupos !== undefined
-export const Subgrupos = () => usarEnSala(haySubgrupos) && <SubgruposDeSala />
+const enGrupos = ({ ficha }: EnSala) => ficha?.subgrupos !== undefined
+const EnMarcha = aparte(async () => (await import('./subgrupos/EnMarcha.tsx')).EnMarcha, Nada)
+export const EnGrupos = () => usarEnSala(sala => enGrupos(sala) && esAnfitrion(sala)) && <EnMarcha />
+const MiGrupo = aparte(async () => (await import('./subgrupos/MiGrupo.tsx')).MiGrupo, Nada)
+export const MeLlamaMiGrupo = () => usarEnSala(sala => enGrupos(sala) && !esAnfitrion(sala)) && <MiGrupo />
+const SuPie = aparte(async () => (await import('./subgrupos/PieDeGrupos.tsx')).PieDeGrupos, Nada)
 export const PieDeGrupos = () =>
-  usarEnSala(sala => haySubgrupos(sala) || sala.ficha?.tipo === 'subgrupo') && <ElPieDeGrupos />
+  usarEnSala(sala => enGrupos(sala) || sala.ficha?.tipo === 'subgrupo') && <SuPie />
+
+/** Una parte de la vista clásica, que sólo se trae a quien la usa; hasta que llega, y para los demás, lo de siempre. */
+function deLaClasica(traer: () => Promise<ComponentType>, Siempre: ComponentType): ComponentType {
+  let Suya: ComponentType | undefined
+  return function DeLaClasica() {
+    const seUsa = usarVistaClasica()
+    if (!seUsa) return <Siempre />
+    Suya ??= aparte(traer, Siempre)
+    return <Suya />
+  }
+}
+export const Clasica = deLaClasica(async () => (await import('./vista/Clasica.tsx')).Clasica, Nada)
+export const LosMandos = deLaClasica(async () => (await import('./vista/Barra.tsx')).Barra, Mandos)

@@ -6,7 +6,7 @@ import { abrirSubgrupos } from '../../salas/subgrupos/abrir.ts'
 import { usarDejados } from '../../salas/subgrupos/ir.ts'
 import { abrirCapa, usarCapas } from '../../shell/estado/capas.ts'
 import { HojaSubgrupos } from './HojaSubgrupos.tsx'
-import { SubgruposDeSala } from './SubgruposDeSala.tsx'
+import { MiGrupo } from './MiGrupo.tsx'
 
 vi.mock('../../salas/subgrupos/abrir.ts', () => ({ abrirSubgrupos: vi.fn(async () => {}) }))
 
@@ -61,7 +61,7 @@ test('a cada uno se le lleva a su grupo sólo si ha visto la cuenta, y quien la 
   const dondeEstoy = () => usarCapas.getState().sala?.canal
   abrirCapa('sala', { canal: SALA.canal, quien: { uid: 'ana', nombre: 'Ana', usuario: 'ana' } })
   verGrupo(0)
-  const { container } = render(<SubgruposDeSala />)
+  const { container } = render(<MiGrupo />)
 
   pasan(2000)
   expect(boton(/^Ir ahora/).textContent).toBe('Ir ahora · 3')
