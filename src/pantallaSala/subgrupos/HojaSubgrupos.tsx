@@ -215,7 +215,7 @@ function Enviar({ plan, personas, letras }: Pick<Props, 'plan' | 'personas'> & {
     }
   }
   return (
-    <div className="manda-a-los-grupos">
+    <div className="al-pie-de-la-hoja manda-a-los-grupos">
       {puestos > 0 && (
         <p role="status">
           {grupos.map(({ letra, miembros }) => `${letra}: ${miembros.length}`).join(' · ')}

@@ -74,9 +74,9 @@ function MeQuedo({ grupos }: { grupos: SubgruposEnMarcha }) {
   if (!dejado) return null
   return (
     <div className="entre">
-      <span>
+      <span className="hasta-cuando">
         <b>{nombreDeGrupo(mio)}</b>
-        {vuelven && <span className="nota"> · {vuelven}</span>}
+        {vuelven && <span className="nota">{vuelven}</span>}
       </span>
       <button type="button" className="palabra ahora toque" onClick={() => irAlGrupo(mio)}>
         Volver a tu grupo
