@@ -8,7 +8,15 @@ import { usarCapas } from '../shell/estado/capas.ts'
 import { minimizar, salirDeLaSala } from './capa.ts'
 import { HojaAbierta } from './hojas/HojaAbierta.tsx'
 import { cerrarHoja } from './hojas/hojas.ts'
-import { Clasica, EnGrupos, MeLlamaMiGrupo, Pasaje, Reacciones } from './llegaLuego.tsx'
+import {
+  BarraDeRegreso,
+  Clasica,
+  EnGrupos,
+  EnVivo,
+  MeLlamaMiGrupo,
+  Pasaje,
+  Reacciones,
+} from './llegaLuego.tsx'
 import { tituloDeSala } from './nombres.ts'
 import { type ListaDePaneles, Paneles } from './Paneles.tsx'
 import { SaleLaPalabra } from './palabra/SaleLaPalabra.tsx'
@@ -19,7 +27,6 @@ import { PanelLectura } from './paneles/PanelLectura.tsx'
 import { PanelReunion } from './paneles/PanelReunion.tsx'
 import { Pie } from './paneles/Pie.tsx'
 import { Entrando, Fuera, SinAbrir } from './quietas.tsx'
-import { SalaMinimizada } from './SalaMinimizada.tsx'
 import { Celebracion } from './turnos/Celebracion.tsx'
 import { HoyLees } from './turnos/HoyLees.tsx'
 
@@ -60,8 +67,13 @@ const SIN_SEGUIR: Partial<Record<Fase, ListaDePaneles>> = {
 export function PantallaSala() {
   const minimizada = usarCapas(({ sala }) => sala?.minimizada)
   const canal = usarEnSala(({ canal }) => canal)
-  // Un grupo es otra sala: lo que se abrió en la de antes se queda en ella.
-  return minimizada ? <SalaMinimizada /> : <SalaALaVista key={canal} />
+  return (
+    <>
+      {/* Un grupo es otra sala: lo que se abrió en la de antes se queda en ella. */}
+      {minimizada ? <BarraDeRegreso /> : <SalaALaVista key={canal} />}
+      <EnVivo />
+    </>
+  )
 }
 
 function SalaALaVista() {

@@ -68,10 +68,8 @@ function usarCuentaALaVista(alAcabar: () => void) {
   const [segundos, setSegundos] = useState(CUENTA)
   useEffect(() => {
     const reloj = setInterval(() => {
-      const sitio = aLaVista.current
-      // Delante puede haber una alarma, un aviso o el código que cierra la aplicación.
-      if (document.hidden || !sitio || sitio.closest('[inert]')) return
-      if (sitio.checkVisibility({ visibilityProperty: true })) setSegundos(quedan => quedan - 1)
+      if (!document.hidden && aLaVista.current && nadaLoTapa(aLaVista.current))
+        setSegundos(quedan => quedan - 1)
     }, 1000)
     return () => clearInterval(reloj)
   }, [])
@@ -80,4 +78,10 @@ function usarCuentaALaVista(alAcabar: () => void) {
     if (segundos === 0) alAcabar()
   }, [segundos])
   return { aLaVista, segundos: Math.max(0, segundos) }
+}
+
+/** Delante puede haber una alarma, el código que cierra la aplicación o la ventana flotante. */
+function nadaLoTapa(sitio: Element) {
+  const { x, y, width, height } = sitio.getBoundingClientRect()
+  return sitio.contains(document.elementFromPoint(x + width / 2, y + height / 2))
 }

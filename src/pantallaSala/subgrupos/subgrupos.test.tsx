@@ -61,15 +61,17 @@ test('a cada uno se le lleva a su grupo sólo si ha visto la cuenta, y quien la 
   const dondeEstoy = () => usarCapas.getState().sala?.canal
   abrirCapa('sala', { canal: SALA.canal, quien: { uid: 'ana', nombre: 'Ana', usuario: 'ana' } })
   verGrupo(0)
-  const { container } = render(<MiGrupo />)
+  render(<MiGrupo />)
+  let delante: Element | null = boton(/^Ir ahora/)
+  document.elementFromPoint = () => delante
 
   pasan(2000)
   expect(boton(/^Ir ahora/).textContent).toBe('Ir ahora · 3')
   // Suena una alarma delante.
-  container.toggleAttribute('inert')
+  delante = document.body
   pasan(60_000)
   expect(dondeEstoy()).toBe(SALA.canal)
-  container.toggleAttribute('inert')
+  delante = boton(/^Ir ahora/)
   pasan(3000)
   expect(dondeEstoy()).toBe('amanecer~a1')
 
