@@ -32,7 +32,9 @@ export const verEnGrande = (enGrande: boolean) => usarVista.setState({ enGrande 
 
 /** Lo que hay en grande, con una palabra. */
 export const usarQueSeVe = () =>
-  usarEnSala(sala => (hayLectura(sala) && sala.dia && !sala.ficha?.pasaje ? 'lectura' : 'sala'))
+  usarEnSala(sala =>
+    hayLectura(sala) && sala.dia && !sala.ficha?.pasaje && !gruposEnMarcha(sala) ? 'lectura' : 'sala',
+  )
 
 function momentoDe(sala: EnSala): Momento {
   const { lectura, pasaje, video } = sala.ficha ?? {}
