@@ -94,7 +94,7 @@ const PARA_MI: Entrada[] = [
     siempreQue: ({ ficha }) => ficha?.tipo === 'devocional',
   },
   { icono: Smile, nombre: 'Reaccionar', abre: 'reacciones' },
-  { icono: Volume2, nombre: 'Volumen', abre: 'volumen', sobraEnClasica: true },
+  { icono: Volume2, nombre: 'Volumen', abre: 'volumen' },
 ]
 
 const PARA_TODOS: Entrada[] = [

@@ -1,5 +1,5 @@
 import './clasica.css'
-import type { ComponentType } from 'react'
+import { type ComponentType, useLayoutEffect } from 'react'
 import { estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
 import { sobreElTeclado } from '../../shell/capas/teclado.ts'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
@@ -24,6 +24,10 @@ import { QuienHabla } from './QuienHabla.tsx'
 export function Clasica() {
   usarLoQuePasa()
   const enGrande = usarVista(({ enGrande }) => enGrande)
+  // Lo que no se veía no se pudo colocar en lo que se lee.
+  useLayoutEffect(() => {
+    if (enGrande) document.querySelector('.trozos [aria-current]')?.scrollIntoView()
+  }, [enGrande])
   return enGrande ? <Minimizar /> : <Paginas />
 }
 
@@ -47,7 +51,7 @@ function Paginas() {
   const Contenido = CONTENIDO[pagina]
   return (
     <>
-      <nav className="paginas-de-sala">
+      <div className="paginas-de-sala">
         <Opciones<Pagina>
           nombre="Páginas de la sala"
           reparto="tres"
@@ -59,16 +63,16 @@ function Paginas() {
             { valor: 'sala', texto: '🎛️ Control' },
           ]}
         />
-      </nav>
+      </div>
       <Banda />
-      <main className={`pagina-clasica ${pagina}`} ref={sobreElTecladoLaSala} {...dedo}>
+      <div className={`pagina-clasica ${pagina}`} ref={sobreElTecladoLaSala} {...dedo}>
         <Contenido key={pagina} />
         <QuienHabla />
         {/* Con el teclado abierto no hay sitio para los mandos. */}
         <div className="micro-a-mano">
           <MiMicro />
         </div>
-      </main>
+      </div>
     </>
   )
 }
