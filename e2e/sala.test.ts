@@ -35,7 +35,8 @@ async function reiniciar() {
 
 /** Con su propio teléfono y su cuenta, en la sala de la madrugada. */
 async function llega(nombre: string): Promise<Page> {
-  const telefono = await navegador.newContext(TELEFONO)
+  // Con el depurador que Playwright pone a los servicios, recargar en plena llamada puede colgar a Chromium.
+  const telefono = await navegador.newContext({ ...TELEFONO, serviceWorkers: 'block' })
   await telefono.addInitScript(yaInvitada)
   const pagina = await telefono.newPage()
   // El enlace que manda un hermano: tras entrar en su cuenta, ya está en la sala.
@@ -94,6 +95,31 @@ async function compartenUnPasaje(marta: Page, rosa: Page, samuel: Page) {
   await boton(marta, 'Quitar').click()
 }
 
+/** Samuel y Rosa van solos a su grupo, allí se oyen, y Marta los reúne. */
+async function vanAUnGrupo(marta: Page, rosa: Page, samuel: Page) {
+  // Repartir se puede desde cuatro personas; con dos basta para ir y volver.
+  const desde = Date.now()
+  const miembros = ['ejemplo-rosa', 'ejemplo-samuel']
+  const grupo = { letra: 'A', canal: 'devocional-madrugada~a123456', miembros }
+  const hasta = desde + 3_600_000
+  pradelo.base.escribir({
+    [`salas/${grupo.canal}`]: {
+      ...{ nombre: 'Grupo A', anfitrion: 'ejemplo-marta', abierta: true, desde, tipo: 'subgrupo' },
+      ...{ micLibre: true, padre: 'devocional-madrugada', miembros, hasta },
+    },
+    'salas/devocional-madrugada': {
+      ...pradelo.base.leer('salas/devocional-madrugada'),
+      subgrupos: { desde, hasta, grupos: [grupo], nombres: {} },
+    },
+  })
+  await boton(rosa, 'Volver a la sala principal').waitFor()
+  await boton(samuel, 'Volver a la sala principal').waitFor()
+  await boton(samuel, /^Abrir micro/).click()
+  await seOye(rosa, 'Samuel')
+  await boton(marta, 'Reunir a todos en la sala principal').click()
+  await boton(marta, 'Ver quién está en la sala: 3').waitFor()
+}
+
 /** Marta, que lleva la aplicación, ve la sala en tres páginas y vuelve: se la sigue oyendo, y lo que escribía sigue ahí. */
 async function pasaPorLaDeAntes(marta: Page, samuel: Page) {
   await boton(marta, 'Abrir micro').click()
@@ -134,6 +160,17 @@ async function seSigueViendo(lectura: Locator, letra: Locator) {
   await expect.poll(async () => Math.abs((await alto()) - antes)).toBeLessThan(10)
 }
 
+/** Con otro nombre, y desde Juntos: quien la abre ya está dentro, y los demás la encuentran allí. */
+async function abreOtra(marta: Page, samuel: Page) {
+  await boton(marta, 'Volver').click()
+  await boton(marta, 'Abrir un devocional').click()
+  await marta.getByPlaceholder('Devocional de la mañana').fill('Vigilia de jóvenes')
+  await marta.keyboard.press('Enter')
+  await boton(samuel, 'Volver').click()
+  await boton(samuel, /^Vigilia de jóvenes/).click()
+  await boton(samuel, 'Ver quién está en la sala: 1').waitFor()
+}
+
 test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina para todos', async () => {
   const trozos = [1, 2, 3, 4, 5].map(n => ({
     tipo: 'reflexion',
@@ -163,6 +200,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
 
   await pidenLaPalabra(marta, rosa, samuel)
   await compartenUnPasaje(marta, rosa, samuel)
+  await vanAUnGrupo(marta, rosa, samuel)
   await pasaPorLaDeAntes(marta, samuel)
 
   await boton(marta, new RegExp(`^Empezar la lectura del día (${dias.join('|')})$`)).click()
@@ -197,4 +235,5 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   expect(pradelo.base.leer('salas/devocional-madrugada')).toMatchObject({ abierta: false })
   // La lista se vacía después de cerrar.
   await expect.poll(() => pradelo.base.listar('salas/devocional-madrugada/dentro')).toEqual([])
+  await abreOtra(marta, samuel)
 })

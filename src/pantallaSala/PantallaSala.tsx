@@ -5,10 +5,20 @@ import { useEffect } from 'react'
 import { estaSiguiendo, type Fase, usarEnSala } from '../salas/enSala/estado.ts'
 import { PaginaEncima } from '../shell/capas/PaginaEncima.tsx'
 import { usarCapas } from '../shell/estado/capas.ts'
+import { BarreraDeFallo } from '../shell/pantallas/BarreraDeFallo.tsx'
 import { minimizar, salirDeLaSala } from './capa.ts'
 import { HojaAbierta } from './hojas/HojaAbierta.tsx'
 import { cerrarHoja } from './hojas/hojas.ts'
-import { Clasica, Pasaje, Reacciones } from './llegaLuego.tsx'
+import {
+  BarraDeRegreso,
+  Clasica,
+  EnGrupos,
+  EnVivo,
+  MeLlamaMiGrupo,
+  Pasaje,
+  Reacciones,
+  VozTapada,
+} from './llegaLuego.tsx'
 import { tituloDeSala } from './nombres.ts'
 import { type ListaDePaneles, Paneles } from './Paneles.tsx'
 import { SaleLaPalabra } from './palabra/SaleLaPalabra.tsx'
@@ -19,7 +29,6 @@ import { PanelLectura } from './paneles/PanelLectura.tsx'
 import { PanelReunion } from './paneles/PanelReunion.tsx'
 import { Pie } from './paneles/Pie.tsx'
 import { Entrando, Fuera, SinAbrir } from './quietas.tsx'
-import { SalaMinimizada } from './SalaMinimizada.tsx'
 import { Celebracion } from './turnos/Celebracion.tsx'
 import { HoyLees } from './turnos/HoyLees.tsx'
 
@@ -35,6 +44,7 @@ const SIGUIENDO: ListaDePaneles = [
   ['lectura', PanelLectura],
   ['reunión', PanelReunion],
   ['pasaje', Pasaje],
+  ['en grupos', EnGrupos],
   ['pie', Pie],
   ['celebración', Celebracion],
   ['hoy lees', HoyLees],
@@ -42,6 +52,8 @@ const SIGUIENDO: ListaDePaneles = [
   ['palabra', SaleLaPalabra],
   ['llamada de las 5', Llamada5],
   ['hoja', HojaAbierta],
+  ['voz tapada', VozTapada],
+  ['mi grupo', MeLlamaMiGrupo],
 ]
 
 /** Antes de estar en ella, y después. */
@@ -57,7 +69,17 @@ const SIN_SEGUIR: Partial<Record<Fase, ListaDePaneles>> = {
 /** Una sala, delante de toda la aplicación o minimizada sobre ella. La llamada no vive aquí: se cierre o falle lo que sea, sigue. */
 export function PantallaSala() {
   const minimizada = usarCapas(({ sala }) => sala?.minimizada)
-  return minimizada ? <SalaMinimizada /> : <SalaALaVista />
+  const canal = usarEnSala(({ canal }) => canal)
+  return (
+    <>
+      {/* Un grupo es otra sala: lo que se abrió en la de antes se queda en ella. */}
+      {minimizada ? <BarraDeRegreso /> : <SalaALaVista key={canal} />}
+      {/* Sin ello la sala sigue igual. */}
+      <BarreraDeFallo lugar="sala · en vivo" enSuLugar={() => null}>
+        <EnVivo />
+      </BarreraDeFallo>
+    </>
+  )
 }
 
 function SalaALaVista() {

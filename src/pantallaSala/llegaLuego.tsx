@@ -1,7 +1,8 @@
 import type { ComponentType } from 'react'
-import { comunidadDe, usarEnSala } from '../salas/enSala/estado.ts'
+import { comunidadDe, type EnSala, esAnfitrion, usarEnSala } from '../salas/enSala/estado.ts'
 import { meToca } from '../salas/lectura/quien.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
+import { enTelefono } from '../shell/enTelefono.ts'
 import { aparte } from '../shell/pantallas/aparte.tsx'
 import { Mandos } from './paneles/Mandos.tsx'
 import { usarVistaClasica } from './vista/cual.ts'
@@ -28,6 +29,19 @@ export function Cumple() {
 
 export const Animo = aparte(async () => (await import('./gustos/AnimoAgregarse.tsx')).AnimoAgregarse, Nada)
 
+export const VozTapada = aparte(async () => (await import('./paneles/VozTapada.tsx')).VozTapada, Nada)
+
+export const Amistad = aparte(async () => (await import('./hojas/Amistad.tsx')).Amistad, Nada)
+
+const enGrupos = ({ ficha }: EnSala) => ficha?.subgrupos !== undefined
+const EnMarcha = aparte(async () => (await import('./subgrupos/EnMarcha.tsx')).EnMarcha, Nada)
+export const EnGrupos = () => usarEnSala(sala => enGrupos(sala) && esAnfitrion(sala)) && <EnMarcha />
+const MiGrupo = aparte(async () => (await import('./subgrupos/MiGrupo.tsx')).MiGrupo, Nada)
+export const MeLlamaMiGrupo = () => usarEnSala(sala => enGrupos(sala) && !esAnfitrion(sala)) && <MiGrupo />
+const SuPie = aparte(async () => (await import('./subgrupos/PieDeGrupos.tsx')).PieDeGrupos, Nada)
+export const PieDeGrupos = () =>
+  usarEnSala(sala => enGrupos(sala) || sala.ficha?.tipo === 'subgrupo') && <SuPie />
+
 /** Una parte de la vista clásica, que sólo se trae a quien la usa; hasta que llega, y para los demás, lo de siempre. */
 function deLaClasica(traer: () => Promise<ComponentType>, Siempre: ComponentType): ComponentType {
   let Suya: ComponentType | undefined
@@ -40,3 +54,14 @@ function deLaClasica(traer: () => Promise<ComponentType>, Siempre: ComponentType
 }
 export const Clasica = deLaClasica(async () => (await import('./vista/Clasica.tsx')).Clasica, Nada)
 export const LosMandos = deLaClasica(async () => (await import('./vista/Barra.tsx')).Barra, Mandos)
+
+export const BarraDeRegreso = aparte(async () => (await import('./BarraDeRegreso.tsx')).BarraDeRegreso, Nada)
+
+export const EnVivo = aparte(async () => (await import('./enVivo/EnVivo.tsx')).EnVivo, Nada)
+export const FilaEnVivo = aparte(async () => (await import('./enVivo/FilaEnVivo.tsx')).FilaEnVivo, Nada)
+
+export const Grabadora = aparte(async () => (await import('./grabar/Grabadora.tsx')).Grabadora, Nada)
+
+const Recordatorio = aparte(async () => (await import('./grabar/RecordarGrabar.tsx')).RecordarGrabar, Nada)
+/** Un navegador no graba. */
+export const RecordarGrabar = () => enTelefono() && <Recordatorio />

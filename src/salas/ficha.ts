@@ -30,16 +30,31 @@ export function verSala(
   )
 }
 
-/** Las reuniones y llamadas que hay ahora, la última delante. */
-export async function salasAbiertas(): Promise<FichaSala[]> {
-  const { bd, collection, getDocs, limit, orderBy, query, where } = await nube()
-  const recientes = where('desde', '>', ahoraServidor() - SALA_DURA_MS)
-  const { docs } = await getDocs(
-    query(collection(bd, 'salas'), recientes, orderBy('desde', 'desc'), limit(40)),
+/** Sigue las reuniones y llamadas que hay abiertas, la última delante. Con las horas dejan de estarlo: `estaAbierta` lo sabe. */
+export function salasAbiertas(avisar: (salas: FichaSala[]) => void, fallar: () => void): () => void {
+  return escuchar(({ bd, collection, limit, onSnapshot, orderBy, query, where }) => {
+    const recientes = where('desde', '>', ahoraServidor() - SALA_DURA_MS)
+    return onSnapshot(
+      query(collection(bd, 'salas'), recientes, orderBy('desde', 'desc'), limit(40)),
+      ({ docs }) =>
+        avisar(
+          docs
+            .map(foto => leerFicha(foto.id, foto.data()))
+            .filter(sala => estaAbierta(sala) && sala.tipo !== 'subgrupo'),
+        ),
+      fallar,
+    )
+  }, fallar)
+}
+
+/** Cuántos hay ahora en su llamada. Quien se fue sin despedirse consta como ausente. */
+export async function cuantosHay(canal: string): Promise<number> {
+  const { bd, collection, getCountFromServer, query, where } = await nube()
+  const dentro = collection(bd, 'salas', canal, 'dentro')
+  const [todos, ausentes] = await Promise.all(
+    [dentro, query(dentro, where('ausente', '==', true))].map(getCountFromServer),
   )
-  return docs
-    .map(foto => leerFicha(foto.id, foto.data()))
-    .filter(sala => estaAbierta(sala) && sala.tipo !== 'subgrupo')
+  return todos.data().count - ausentes.data().count
 }
 
 /** Abre la reunión y me hace su anfitrión. Si otro la abrió antes, la deja como está. */
@@ -104,17 +119,31 @@ export async function terminarParaTodos(canal: string) {
   await Promise.allSettled(cerradas.map(vaciarSala))
 }
 
+/** La sala que está grabando este teléfono. */
+let grabandoEn: string | undefined
+
 /** Empieza o deja de grabar en este teléfono. Sólo se graba si la sala puede decirlo. */
 export async function grabarSala(canal: string, activo: boolean) {
   const grabacion = await motorSala.grabar({ activo, nombre: canal })
+  grabandoEn = activo ? canal : undefined
   await ponerDato(canal, 'grabando', activo).catch(async fallo => {
     if (!activo) return
-    await motorSala.grabar({ activo: false, nombre: canal })
+    await soltarGrabacion()
     throw fallo
   })
   return grabacion
 }
 export const quitarAvisoGrabando = (canal: string) => ponerDato(canal, 'grabando', false)
+
+/** Quien sale deja de grabar, también si va a su grupo, y la sala deja de decir que se graba. */
+export async function soltarGrabacion() {
+  const canal = grabandoEn
+  if (!canal) return
+  grabandoEn = undefined
+  // El teléfono pudo pararla ya.
+  await motorSala.grabar({ activo: false, nombre: canal }).catch(() => {})
+  await quitarAvisoGrabando(canal)
+}
 
 type Turno = Omit<LecturaDeSala, 'desde'>
 const conHora = (turno: Turno) => ({ ...turno, desde: momento() })

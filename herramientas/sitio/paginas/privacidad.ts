@@ -98,7 +98,7 @@ ${tabla(
     ],
     [
       'En una sala de voz',
-      'Tu voz, tu nombre, tu foto, tus reacciones y tus «me gusta», a quienes están en ella. La voz pasa por el servidor y no se graba.',
+      'Tu voz, tu nombre, tu foto, tus reacciones, tus «me gusta» y el grupo en que te toque estar, a quienes están en ella. La voz pasa por el servidor y no se graba.',
     ],
     [
       'Cuando te llaman desde una sala',
@@ -123,6 +123,10 @@ ${tabla(
     [
       'Al generar un mensaje nuevo',
       'El tema que escribes y tu clave, a OpenRouter, que se lo pasa al modelo que elijas. Sólo si pusiste una clave en Ajustes.',
+    ],
+    [
+      'Al resumir una reunión que grabaste',
+      'El sonido de la grabación, los nombres de quienes suelen leer y tu clave, a OpenRouter, que los pasa al modelo que la escucha. Sólo si lo pides y pusiste una clave en Ajustes.',
     ],
     [
       'Al abrir las enseñanzas del día',

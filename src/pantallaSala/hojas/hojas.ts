@@ -21,6 +21,8 @@ export type NombreDeHoja =
   | 'proyectar'
   | 'palabra'
   | 'reacciones'
+  | 'grabar'
+  | 'subgrupos'
 
 interface Abierta {
   hoja?: NombreDeHoja

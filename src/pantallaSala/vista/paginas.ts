@@ -3,6 +3,7 @@ import { create } from 'zustand'
 import { type EnSala, usarEnSala } from '../../salas/enSala/estado.ts'
 import { hayLectura, meToca, seLee } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
+import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 
 /** En el orden en que se pasan con el dedo. */
@@ -31,13 +32,15 @@ export const verEnGrande = (enGrande: boolean) => usarVista.setState({ enGrande 
 
 /** Lo que hay en grande, con una palabra. */
 export const usarQueSeVe = () =>
-  usarEnSala(sala => (hayLectura(sala) && sala.dia && !sala.ficha?.pasaje ? 'lectura' : 'sala'))
+  usarEnSala(sala =>
+    hayLectura(sala) && sala.dia && !sala.ficha?.pasaje && !gruposEnMarcha(sala) ? 'lectura' : 'sala',
+  )
 
 function momentoDe(sala: EnSala): Momento {
   const { lectura, pasaje, video } = sala.ficha ?? {}
   if (meToca(sala)) return `leo-${lectura!.trozo}`
   if (seLee(sala)) return 'se-lee'
-  if (pasaje || video) return 'se-ensena'
+  if (pasaje || video || gruposEnMarcha(sala)) return 'se-ensena'
   if (terminada(lectura)) return 'acabo'
   return sala.diaLeido === undefined ? 'nada' : 'ya-se-leyo'
 }

@@ -11,9 +11,10 @@ import { llevarVoz } from '../voz/conexion.ts'
 import { llevarMicro } from '../voz/micro.ts'
 import { alLlegar, EN_NINGUNA, enSala } from './estado.ts'
 import { llevarLlamada } from './llamada.ts'
-import { empezar } from './mientras.ts'
+import { empezar, empezarLuego } from './mientras.ts'
 import { llevarPresencia } from './presencia.ts'
 import { seguirSala } from './seguimiento.ts'
+import { llevarVentanita } from './ventanita.ts'
 import { vigilarSala } from './vigilantes.ts'
 
 /** Lo que pasa en una sala sin que nadie lo toque. Cada pieza dice cuándo hace lo suyo, y no conoce a las demás. */
@@ -32,6 +33,11 @@ const PIEZAS = [
   vigilarSala,
   avisarDeLasManos,
   medirTurnos,
+  llevarVentanita,
+  empezarLuego(
+    ({ ficha }) => ficha?.tipo === 'subgrupo' || ficha?.subgrupos !== undefined,
+    async () => (await import('../subgrupos/llevar.ts')).llevarSubgrupos,
+  ),
 ]
 
 /**

@@ -2,15 +2,23 @@ import AlarmClock from 'lucide-react/icons/alarm-clock'
 import { useState } from 'react'
 import { PantallaComunidad, type Puerta } from '../../../comunidad/juntos/PantallaComunidad.tsx'
 import { TarjetaDevocionalDeHoy } from '../../../devocional/lector/TarjetaDevocionalDeHoy.tsx'
+import { SeccionGrabaciones } from '../../../grabaciones/oir/SeccionGrabaciones.tsx'
 import { VersionDeHermano, VersionesDeTodos } from '../../../mantenimiento/miembros/Versiones.tsx'
+import { DevocionalesAbiertos } from '../../../pantallaSala/abiertas/DevocionalesAbiertos.tsx'
 import { abrirCompartidas } from '../../../personas/compartidas/misAlarmas.ts'
 import { irAPantalla } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
+import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { salaDeCelula } from '../../acciones/salaDeCelula.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
 import { Cuidar } from './Cuidar.tsx'
 import { HermanosDeLasCinco } from './Cumples.tsx'
+
+const GrabacionesDelTelefono = aparte(
+  async () => (await import('../../../grabaciones/telefono/ListaGrabaciones.tsx')).ListaGrabaciones,
+  () => null,
+)
 
 /** Lo que se abre desde Juntos y tiene su propia pantalla: una nueva es un renglón. */
 const PUERTAS: Puerta[] = [
@@ -22,9 +30,13 @@ const PUERTAS: Puerta[] = [
   },
 ]
 
+const entrarEnAbierta = (canal: string, nombre: string, conVoz: boolean) =>
+  abrirPantallaSala(canal, nombre, undefined, conVoz)
+
 export function Juntos() {
   const uid = usarSesion(({ yo }) => yo?.uid)
   const [de, setDe] = useState({ uid, vez: 0 })
+  const [haySalas, setHaySalas] = useState(false)
   // Si alguien salió de su cuenta en otra pestaña, lo que aquí se veía era suyo: se empieza de nuevo.
   if (de.uid !== uid) setDe({ uid, vez: de.uid ? de.vez + 1 : de.vez })
 
@@ -37,11 +49,19 @@ export function Juntos() {
       onEntrarEnSala={abrirPantallaSala}
       puertas={PUERTAS}
       salaDeCelula={salaDeCelula}
-      enReuniones={<TarjetaDevocionalDeHoy />}
+      haySalas={haySalas}
+      enReuniones={
+        <>
+          <DevocionalesAbiertos onEntrar={entrarEnAbierta} onHayAlgo={setHaySalas} />
+          <TarjetaDevocionalDeHoy />
+          <SeccionGrabaciones />
+        </>
+      }
       alModerar={
         <>
           <Cuidar />
           <VersionesDeTodos />
+          <GrabacionesDelTelefono />
         </>
       }
       enHermanos={<HermanosDeLasCinco enPerfil={VersionDeHermano} />}
