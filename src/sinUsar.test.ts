@@ -24,7 +24,6 @@ salas/motor/delTelefono.ts: alTocarLaVentanita alCambiarLaVentanita puedoGrabar 
 salas/motor/motorSala.ts: ponerFlotante
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
 shell/categorias.ts: colorDeCategoria
-shell/sonido/efectos.ts: sonarEfecto
 `
 
 test('lo que nadie usa está apuntado entre lo que espera', () => {

@@ -2,6 +2,7 @@ import { comunidadDe, usarEnSala } from '../salas/enSala/estado.ts'
 import { meToca } from '../salas/lectura/quien.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { aparte } from '../shell/pantallas/aparte.tsx'
+import { Turnos } from './paneles/Turnos.tsx'
 
 /** Paneles cuyo código no se espera en la puerta: llega después, y algunos sólo si la sala los pide. */
 
@@ -14,6 +15,15 @@ const PasajeEnLaSala = aparte(async () => (await import('./pasaje/PasajeEnLaSala
 export function Pasaje() {
   const hay = usarEnSala(sala => Boolean(sala.ficha?.pasaje) && !meToca(sala))
   return hay && <PasajeEnLaSala />
+}
+
+const TallerConversaciones = aparte(
+  async () => (await import('../taller/TallerConversaciones.tsx')).TallerConversaciones,
+  Nada,
+)
+export function Taller() {
+  const leo = usarEnSala(meToca)
+  return !leo && <TallerConversaciones quienes={<Turnos />} />
 }
 
 const HoyCumple = aparte(async () => (await import('./cumple/Felicitar.tsx')).HoyCumple, Nada)

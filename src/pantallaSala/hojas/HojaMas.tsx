@@ -3,6 +3,7 @@ import BookOpen from 'lucide-react/icons/book-open'
 import BookUp from 'lucide-react/icons/book-up'
 import CircleStop from 'lucide-react/icons/circle-stop'
 import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
+import GraduationCap from 'lucide-react/icons/graduation-cap'
 import ListOrdered from 'lucide-react/icons/list-ordered'
 import MessageCircle from 'lucide-react/icons/message-circle'
 import Mic from 'lucide-react/icons/mic'
@@ -35,17 +36,18 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { pedirTaller } from '../../taller/estado.ts'
 import { irse } from '../paneles/Mandos.tsx'
 import { NuevosEnElChat } from './HojaChat.tsx'
 import { HojaSala } from './HojaSala.tsx'
-import { abrirHoja, type NombreDeHoja } from './hojas.ts'
+import { abrirHoja, cerrarHoja, type NombreDeHoja } from './hojas.ts'
 import { LoDecidido } from './LoDecidido.tsx'
 import { usarDosToques } from './usarDosToques.ts'
 
 interface Entrada {
   icono: ComponentType
   nombre: string
-  abre: NombreDeHoja
+  abre: NombreDeHoja | (() => void)
   /** A quién se le ofrece; sin decirlo, a todos. */
   siempreQue?: (sala: EnSala) => unknown
   /** Lo que se lee a su lado. */
@@ -106,6 +108,12 @@ const PARA_TODOS: Entrada[] = [
     abre: 'proyectar',
     siempreQue: ({ derechos }) => derechos.dueno,
   },
+  {
+    icono: GraduationCap,
+    nombre: 'Taller Conversaciones',
+    abre: pedirTaller,
+    siempreQue: ({ derechos }) => derechos.dueno,
+  },
   { icono: Bell, nombre: 'Campana', abre: 'campana', siempreQue: llevaLaReunion },
   { icono: PhoneCall, nombre: 'Llamar a la comunidad', abre: 'llamar', siempreQue: puedeLlamar },
 ]
@@ -161,7 +169,11 @@ function Abre({ icono: Icono, nombre, abre, Acto }: Entrada) {
         margen={<Icono />}
         nombre={nombre}
         acto={Acto ? <Acto /> : suena ? horaDe(suena) : undefined}
-        onClick={() => abrirHoja(abre)}
+        onClick={() => {
+          if (typeof abre === 'string') return abrirHoja(abre)
+          cerrarHoja()
+          abre()
+        }}
       />
     </li>
   )
