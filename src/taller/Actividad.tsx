@@ -1,6 +1,6 @@
 import Minus from 'lucide-react/icons/minus'
 import X from 'lucide-react/icons/x'
-import type { ReactNode } from 'react'
+import type { CSSProperties, ReactNode } from 'react'
 import { LETRA_POR_DEFECTO, usarLetraBiblia } from '../bibliaApp/aspecto/letra.ts'
 import { VERSIONES } from '../bibliaApp/versiones.ts'
 import { Anuncio } from '../shell/kit/Anuncio.tsx'
@@ -59,7 +59,11 @@ export function Actividad({ taller, dirijo, quienes }: Props) {
         {taller.reloj && <Reloj reloj={taller.reloj} texto={actividad.reloj.texto} />}
       </header>
       {/* Con cada actividad se empieza desde arriba. */}
-      <div key={numero} className="pagina taller" style={{ zoom: 1 + (letra - LETRA_POR_DEFECTO) / 34 }}>
+      <div
+        key={numero}
+        className="pagina taller"
+        style={{ '--crece': 1 + (letra - LETRA_POR_DEFECTO) / 34 } as CSSProperties}
+      >
         {quienes}
         <h1 className="titulo">
           <span className="signo" aria-hidden="true">

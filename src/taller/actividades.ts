@@ -50,7 +50,7 @@ export const ACTIVIDADES_TALLER: ActividadTaller[] = [
       'Inicio, 20 segundos: cómo era tu vida sin Cristo. Si creciste en la iglesia, cómo era antes de que esa fe fuera tuya.',
       'Desarrollo, 1 minuto: cómo llegaste a Él. Qué pasó, quién te habló, qué le dijiste a Dios.',
       'Final, 40 segundos: qué cambió en tu vida desde entonces.',
-      'Escríbelo aquí abajo con frases cortas. Después dilo en voz alta con el reloj.',
+      'Escríbelo aquí abajo con frases cortas. Después dilo en voz alta con el reloj: con tu micrófono cerrado, nadie te oye.',
     ],
     guia: [
       'Un testimonio empieza con «esto me pasó a mí» y termina con «también te puede pasar a ti».',
@@ -107,7 +107,7 @@ export const ACTIVIDADES_TALLER: ActividadTaller[] = [
     numero: 4,
     icono: '✝️',
     titulo: 'Las buenas nuevas de Jesús',
-    objetivo: 'Aprender las buenas nuevas en cuatro puntos, con un versículo para cada uno.',
+    objetivo: 'Aprender las buenas nuevas en cuatro puntos, con sus versículos.',
     pasos: [
       'Dios te ama. Tanto, que dio a su Hijo por ti (Juan 3:16).',
       'Todos somos pecadores. El pecado nos separa de Dios y nos lleva a la muerte (Romanos 3:23, 3:10 y 6:23).',
@@ -140,10 +140,10 @@ export const ACTIVIDADES_TALLER: ActividadTaller[] = [
     objetivo:
       'Practicar una conversación en cuatro pasos: escuchar, empatizar, preguntar y orar. Aquí puedes equivocarte: para eso es la práctica.',
     pasos: [
-      'Formen equipos de tres: una persona hace de cristiana, otra de no creyente y otra observa. Elige tu papel aquí abajo, en «Mi papel».',
-      'Quien hace de no creyente escoge una de las cuatro personas, en «Personas», y contesta como ella.',
-      'Quien hace de cristiana conversa con los cuatro pasos. Puede leerlos mientras habla.',
-      'Quien observa no interviene. Marca los pasos que vio y anota qué comenzar, qué parar y qué continuar.',
+      'Formen equipos de tres. Los papeles son cristiano, no creyente y observador: elige el tuyo aquí abajo, en «Mi papel».',
+      'El no creyente escoge una de las cuatro personas, en «Personas», y contesta como ella.',
+      'El cristiano conversa siguiendo los cuatro pasos. Puede leerlos mientras habla.',
+      'El observador sólo escucha. Marca los pasos que se dieron y anota qué comenzar, qué parar y qué continuar.',
       'Cuando termine el tiempo, cuenten lo que anotaron y cambien de papel, hasta que les toque a los tres.',
     ],
     guia: [

@@ -25,8 +25,7 @@ export const PASOS_EEPO: PasoEepo[] = [
   {
     letra: 'E',
     palabra: 'Empatizar',
-    texto:
-      'Busca algo que tengan en común con lo que está viviendo: su familia, su trabajo, una preocupación.',
+    texto: 'Busca un punto en común con lo que vive: su familia, su trabajo, una preocupación.',
     verso: 'hechos1723',
   },
   {
@@ -37,8 +36,7 @@ export const PASOS_EEPO: PasoEepo[] = [
   {
     letra: 'O',
     palabra: 'Orar',
-    texto:
-      'Cuando la persona esté lista y quiera hacerlo, oren juntos para que reciba a Jesús. Sin apurarla.',
+    texto: 'Cuando la persona esté lista y quiera, sin apurarla, oren juntos para que reciba a Jesús.',
     verso: 'romanos109',
   },
 ]
