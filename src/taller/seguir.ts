@@ -62,6 +62,8 @@ function dejarVerLoUltimo() {
 
 function llega(taller: TallerSala | null) {
   const { taller: antes } = usarTaller.getState()
+  // Al volver la red llega otra vez lo mismo: el reloj sigue con su cuenta.
+  if (JSON.stringify(taller) === JSON.stringify(antes)) return
   usarTaller.setState({ taller, ahora: ahoraServidor() })
   ponerReloj(taller)
   // Quien dirige pasó a otra; poner el reloj no es pasar.

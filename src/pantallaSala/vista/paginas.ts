@@ -31,8 +31,12 @@ export const irAPagina = (pagina: Pagina) => usarVista.setState({ pagina, enGran
 export const verEnGrande = (enGrande: boolean) => usarVista.setState({ enGrande })
 
 /** Lo que hay en grande, con una palabra. */
-export const usarQueSeVe = () =>
-  usarEnSala(sala => (hayLectura(sala) && sala.dia && !sala.ficha?.pasaje ? 'lectura' : 'sala'))
+export function usarQueSeVe() {
+  const enTaller = usarTaller(tallerALaVista)
+  return usarEnSala(sala =>
+    hayLectura(sala) && sala.dia && !sala.ficha?.pasaje && !enTaller ? 'lectura' : 'sala',
+  )
+}
 
 function momentoDe(sala: EnSala): Momento {
   const { lectura, pasaje, video } = sala.ficha ?? {}

@@ -43,6 +43,16 @@ test('en un teléfono de dos, cada quien abre el suyo, y nadie lo pierde', () =>
   expect(Object.keys(localStorage).filter(clave => clave.startsWith(CLAVE))).toEqual([])
 })
 
+test('sin sitio en el teléfono, lo escrito sigue ahí al minimizar el taller', () => {
+  const lleno = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new Error('QuotaExceededError')
+  })
+  guardarTallerMio('ana', { ...VACIO, testimonio: ['Soy Ana', '', ''] })
+  lleno.mockRestore()
+  expect([de('ana'), de('eva')]).toEqual(['Soy Ana', ''])
+  borrarTallerMio('ana')
+})
+
 test('la práctica pasa por las tres partes, y para sola a los dos minutos', () => {
   vi.useFakeTimers()
   render(<PracticaTestimonio mio={VACIO} cambiar={() => {}} />)

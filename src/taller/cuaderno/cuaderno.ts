@@ -28,6 +28,9 @@ const TALLER_MIO = parte({
 })
 export type TallerMio = De<typeof TALLER_MIO>
 
+/** Los que no cupieron en el teléfono: duran mientras esté abierta la aplicación. */
+const sinSitio = new Map<string, TallerMio>()
+
 const apartado = (uid: unknown) => `${CLAVE_TALLER_MIO}.${uid}`
 
 /** El de esa persona: el de otra que use el mismo teléfono no se abre. El que no dice de quién es, es de quien no tiene otro. */
@@ -35,7 +38,7 @@ export function leerTallerMio(uid: string): TallerMio {
   const guardado = leerLocalMapa(CLAVE_TALLER_MIO)
   const suyoAparte = leerLocalMapa(apartado(uid))
   const esSuyo = guardado.uid === uid || (!guardado.uid && !suyoAparte.uid)
-  return TALLER_MIO.leer(esSuyo ? guardado : suyoAparte)
+  return sinSitio.get(uid) ?? TALLER_MIO.leer(esSuyo ? guardado : suyoAparte)
 }
 
 /** Si había uno de otra persona, se aparta: al volver, ella lo encuentra como lo dejó. */
@@ -44,11 +47,14 @@ export function guardarTallerMio(uid: string, mio: TallerMio) {
   if (guardado.uid && guardado.uid !== uid) {
     guardarLocal(apartado(guardado.uid), JSON.stringify(guardado))
   }
-  guardarLocal(CLAVE_TALLER_MIO, JSON.stringify({ uid, ...TALLER_MIO.escribir(mio) }))
+  const cupo = guardarLocal(CLAVE_TALLER_MIO, JSON.stringify({ uid, ...TALLER_MIO.escribir(mio) }))
+  if (cupo) sinSitio.delete(uid)
+  else sinSitio.set(uid, mio)
 }
 
 /** Quien borra su cuenta no podría volver a abrirlo. */
 export function borrarTallerMio(uid: string) {
+  sinSitio.delete(uid)
   guardarLocal(apartado(uid), null)
   if (leerLocalMapa(CLAVE_TALLER_MIO).uid === uid) guardarLocal(CLAVE_TALLER_MIO, null)
 }
