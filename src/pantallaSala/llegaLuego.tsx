@@ -50,3 +50,8 @@ function deLaClasica(traer: () => Promise<ComponentType>, Siempre: ComponentType
 }
 export const Clasica = deLaClasica(async () => (await import('./vista/Clasica.tsx')).Clasica, Nada)
 export const LosMandos = deLaClasica(async () => (await import('./vista/Barra.tsx')).Barra, Mandos)
+
+export const BarraDeRegreso = aparte(async () => (await import('./BarraDeRegreso.tsx')).BarraDeRegreso, Nada)
+
+export const EnVivo = aparte(async () => (await import('./enVivo/EnVivo.tsx')).EnVivo, Nada)
+export const FilaEnVivo = aparte(async () => (await import('./enVivo/FilaEnVivo.tsx')).FilaEnVivo, Nada)

@@ -38,6 +38,7 @@ import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { pedirTaller } from '../../taller/estado.ts'
+import { FilaEnVivo } from '../llegaLuego.tsx'
 import { irse } from '../paneles/Mandos.tsx'
 import { cambiarDeVista, usarVistaClasica } from '../vista/cual.ts'
 import { NuevosEnElChat } from './HojaChat.tsx'
@@ -132,6 +133,7 @@ export function HojaMas() {
       <LoDecidido />
       <ul className="lista corta mt-3">
         <ParaMi />
+        <FilaEnVivo />
         {/* Al leer, en el pie no hay sitio para ello. */}
         {leo && (
           <li>
@@ -153,7 +155,14 @@ export function ParaMi({ enClasica }: { enClasica?: boolean }) {
       ({ siempreQue, sobraEnClasica }) => (!siempreQue || siempreQue(sala)) && !(enClasica && sobraEnClasica),
     ),
   )
-  return mias.map(entrada => <Abre key={entrada.nombre} {...entrada} />)
+  return (
+    <>
+      {mias.map(entrada => (
+        <Abre key={entrada.nombre} {...entrada} />
+      ))}
+      <FilaEnVivo />
+    </>
+  )
 }
 
 /** Lo que cambia la sala de todos, para quien dirige. */

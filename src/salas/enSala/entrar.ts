@@ -14,6 +14,7 @@ import { llevarLlamada } from './llamada.ts'
 import { empezar } from './mientras.ts'
 import { llevarPresencia } from './presencia.ts'
 import { seguirSala } from './seguimiento.ts'
+import { llevarVentanita } from './ventanita.ts'
 import { vigilarSala } from './vigilantes.ts'
 
 /** Lo que pasa en una sala sin que nadie lo toque. Cada pieza dice cuándo hace lo suyo, y no conoce a las demás. */
@@ -32,6 +33,7 @@ const PIEZAS = [
   vigilarSala,
   avisarDeLasManos,
   medirTurnos,
+  llevarVentanita,
 ]
 
 /**
