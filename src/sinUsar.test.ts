@@ -8,7 +8,6 @@ import { expect, test } from 'vitest'
  */
 const ESPERAN = `
 bibliaApp/voz/estado.ts: rangoLector escucharLector
-grabaciones/resumen/Resumir.tsx: Resumir
 mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
@@ -18,9 +17,6 @@ rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
 rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
 salas/avisoDeVideo.ts: avisarVideo
-salas/canales.ts: canalDesdeNombre
-salas/ficha.ts: salasAbiertas cerrarSala
-salas/motor/delTelefono.ts: puedoGrabar
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
 shell/categorias.ts: colorDeCategoria
 `

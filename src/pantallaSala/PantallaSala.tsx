@@ -5,10 +5,11 @@ import { useEffect } from 'react'
 import { estaSiguiendo, type Fase, usarEnSala } from '../salas/enSala/estado.ts'
 import { PaginaEncima } from '../shell/capas/PaginaEncima.tsx'
 import { usarCapas } from '../shell/estado/capas.ts'
+import { BarreraDeFallo } from '../shell/pantallas/BarreraDeFallo.tsx'
 import { minimizar, salirDeLaSala } from './capa.ts'
 import { HojaAbierta } from './hojas/HojaAbierta.tsx'
 import { cerrarHoja } from './hojas/hojas.ts'
-import { BarraDeRegreso, Clasica, EnVivo, Pasaje, Reacciones, Taller } from './llegaLuego.tsx'
+import { BarraDeRegreso, Clasica, EnVivo, Pasaje, Reacciones, Taller, VozTapada } from './llegaLuego.tsx'
 import { tituloDeSala } from './nombres.ts'
 import { type ListaDePaneles, Paneles } from './Paneles.tsx'
 import { SaleLaPalabra } from './palabra/SaleLaPalabra.tsx'
@@ -42,6 +43,7 @@ const SIGUIENDO: ListaDePaneles = [
   ['palabra', SaleLaPalabra],
   ['llamada de las 5', Llamada5],
   ['hoja', HojaAbierta],
+  ['voz tapada', VozTapada],
 ]
 
 /** Antes de estar en ella, y después. */
@@ -60,7 +62,10 @@ export function PantallaSala() {
   return (
     <>
       {minimizada ? <BarraDeRegreso /> : <SalaALaVista />}
-      <EnVivo />
+      {/* Sin ello la sala sigue igual. */}
+      <BarreraDeFallo lugar="sala · en vivo" enSuLugar={() => null}>
+        <EnVivo />
+      </BarreraDeFallo>
     </>
   )
 }

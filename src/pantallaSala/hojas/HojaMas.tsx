@@ -3,6 +3,7 @@ import BookOpen from 'lucide-react/icons/book-open'
 import BookUp from 'lucide-react/icons/book-up'
 import CircleStop from 'lucide-react/icons/circle-stop'
 import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
+import Disc from 'lucide-react/icons/disc'
 import GraduationCap from 'lucide-react/icons/graduation-cap'
 import ListOrdered from 'lucide-react/icons/list-ordered'
 import MessageCircle from 'lucide-react/icons/message-circle'
@@ -31,6 +32,7 @@ import {
 } from '../../salas/enSala/estado.ts'
 import { finalizar } from '../../salas/enSala/fases.ts'
 import { hayLectura, meToca, seLee } from '../../salas/lectura/quien.ts'
+import { enTelefono } from '../../shell/enTelefono.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
@@ -121,6 +123,12 @@ const PARA_TODOS: Entrada[] = [
     siempreQue: ({ derechos }) => derechos.dueno,
   },
   { icono: Bell, nombre: 'Campana', abre: 'campana', siempreQue: llevaLaReunion },
+  {
+    icono: Disc,
+    nombre: 'Grabar la reunión',
+    abre: 'grabar',
+    siempreQue: sala => enTelefono() && llevaLaReunion(sala),
+  },
   { icono: PhoneCall, nombre: 'Llamar a la comunidad', abre: 'llamar', siempreQue: puedeLlamar },
 ]
 

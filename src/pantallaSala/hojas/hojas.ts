@@ -21,6 +21,7 @@ export type NombreDeHoja =
   | 'proyectar'
   | 'palabra'
   | 'reacciones'
+  | 'grabar'
 
 interface Abierta {
   hoja?: NombreDeHoja
