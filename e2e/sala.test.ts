@@ -120,6 +120,23 @@ async function vanAUnGrupo(marta: Page, rosa: Page, samuel: Page) {
   await boton(marta, 'Ver quién está en la sala: 3').waitFor()
 }
 
+/** Marta lleva el taller: cada paso suyo lo dan los demás teléfonos, también el de quien lo había minimizado. */
+async function hacenElTaller(marta: Page, rosa: Page, samuel: Page) {
+  await boton(marta, 'Más en la sala').click()
+  await boton(marta, 'Taller Conversaciones').click()
+  await boton(marta, '▶ Empezar el taller').click()
+  await boton(rosa, 'Minimizar').click()
+  await boton(marta, 'Siguiente ›').click()
+  await boton(marta, /Empezar el reloj · 2 min$/).click()
+  for (const pagina of [rosa, samuel]) {
+    await pagina.getByText('ACTIVIDAD 1 DE 6').waitFor()
+    await pagina.getByText('Practica tu testimonio (2 minutos)').first().waitFor()
+  }
+  await boton(marta, 'Terminar el taller').click()
+  await rosa.getByText('ACTIVIDAD 1 DE 6').waitFor({ state: 'detached' })
+  await boton(marta, 'Cerrar').click()
+}
+
 /** Marta, que lleva la aplicación, ve la sala en tres páginas y vuelve: se la sigue oyendo, y lo que escribía sigue ahí. */
 async function pasaPorLaDeAntes(marta: Page, samuel: Page) {
   await boton(marta, 'Abrir micro').click()
@@ -201,6 +218,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   await pidenLaPalabra(marta, rosa, samuel)
   await compartenUnPasaje(marta, rosa, samuel)
   await vanAUnGrupo(marta, rosa, samuel)
+  await hacenElTaller(marta, rosa, samuel)
   await pasaPorLaDeAntes(marta, samuel)
 
   await boton(marta, new RegExp(`^Empezar la lectura del día (${dias.join('|')})$`)).click()

@@ -17,6 +17,7 @@ import {
   MeLlamaMiGrupo,
   Pasaje,
   Reacciones,
+  Taller,
   VozTapada,
 } from './llegaLuego.tsx'
 import { tituloDeSala } from './nombres.ts'
@@ -45,6 +46,7 @@ const SIGUIENDO: ListaDePaneles = [
   ['reunión', PanelReunion],
   ['pasaje', Pasaje],
   ['en grupos', EnGrupos],
+  ['taller', Taller],
   ['pie', Pie],
   ['celebración', Celebracion],
   ['hoy lees', HoyLees],

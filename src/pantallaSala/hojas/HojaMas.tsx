@@ -4,6 +4,7 @@ import BookUp from 'lucide-react/icons/book-up'
 import CircleStop from 'lucide-react/icons/circle-stop'
 import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
 import Disc from 'lucide-react/icons/disc'
+import GraduationCap from 'lucide-react/icons/graduation-cap'
 import ListOrdered from 'lucide-react/icons/list-ordered'
 import MessageCircle from 'lucide-react/icons/message-circle'
 import Mic from 'lucide-react/icons/mic'
@@ -40,6 +41,7 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { pedirTaller } from '../../taller/estado.ts'
 import { FilaEnVivo } from '../llegaLuego.tsx'
 import { irse } from '../paneles/Mandos.tsx'
 import { cambiarDeVista, usarVistaClasica } from '../vista/cual.ts'
@@ -52,7 +54,7 @@ import { usarDosToques } from './usarDosToques.ts'
 interface Entrada {
   icono: ComponentType
   nombre: string
-  abre: NombreDeHoja
+  abre: NombreDeHoja | (() => void)
   /** A quién se le ofrece; sin decirlo, a todos. */
   siempreQue?: (sala: EnSala) => unknown
   /** En la vista clásica se llega a ello de otra manera. */
@@ -121,6 +123,12 @@ const PARA_TODOS: Entrada[] = [
     nombre: 'Armar subgrupos',
     abre: 'subgrupos',
     siempreQue: sala => estaDentro(sala) && llevaLaReunion(sala) && !gruposEnMarcha(sala),
+  },
+  {
+    icono: GraduationCap,
+    nombre: 'Taller Conversaciones',
+    abre: pedirTaller,
+    siempreQue: ({ derechos }) => derechos.dueno,
   },
   { icono: Bell, nombre: 'Campana', abre: 'campana', siempreQue: llevaLaReunion },
   {
@@ -204,7 +212,11 @@ function Abre({ icono: Icono, nombre, abre, Acto }: Entrada) {
         margen={<Icono />}
         nombre={nombre}
         acto={Acto ? <Acto /> : suena ? horaDe(suena) : undefined}
-        onClick={() => abrirHoja(abre)}
+        onClick={() => {
+          if (typeof abre === 'string') return abrirHoja(abre)
+          cerrarHoja()
+          abre()
+        }}
       />
     </li>
   )
