@@ -227,7 +227,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   // A quien se le rompe un panel sigue en la llamada, y lee como los demás.
   await rosa.getByText('Esta parte no se pudo mostrar. La sala sigue.').first().waitFor()
   await boton(samuel, 'Abrir mi micro').click()
-  await boton(rosa, 'Reintentar').click()
+  await rosa.locator('.panel-perdido').getByRole('button', { name: 'Reintentar' }).click()
   for (const pagina of [marta, rosa]) await seOye(pagina, 'Samuel')
   await seSigueViendo(samuel.getByText('2. Punto 2 · ahora'), boton(samuel, 'Letra más grande'))
   await boton(samuel, 'Terminé ✓').click()
