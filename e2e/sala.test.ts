@@ -160,6 +160,17 @@ async function seSigueViendo(lectura: Locator, letra: Locator) {
   await expect.poll(async () => Math.abs((await alto()) - antes)).toBeLessThan(10)
 }
 
+/** Con otro nombre, y desde Juntos: quien la abre ya está dentro, y los demás la encuentran allí. */
+async function abreOtra(marta: Page, samuel: Page) {
+  await boton(marta, 'Volver').click()
+  await boton(marta, 'Abrir un devocional').click()
+  await marta.getByPlaceholder('Devocional de la mañana').fill('Vigilia de jóvenes')
+  await marta.keyboard.press('Enter')
+  await boton(samuel, 'Volver').click()
+  await boton(samuel, /^Vigilia de jóvenes/).click()
+  await boton(samuel, 'Ver quién está en la sala: 1').waitFor()
+}
+
 test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina para todos', async () => {
   const trozos = [1, 2, 3, 4, 5].map(n => ({
     tipo: 'reflexion',
@@ -224,4 +235,5 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   expect(pradelo.base.leer('salas/devocional-madrugada')).toMatchObject({ abierta: false })
   // La lista se vacía después de cerrar.
   await expect.poll(() => pradelo.base.listar('salas/devocional-madrugada/dentro')).toEqual([])
+  await abreOtra(marta, samuel)
 })

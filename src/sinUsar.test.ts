@@ -8,7 +8,6 @@ import { expect, test } from 'vitest'
  */
 const ESPERAN = `
 bibliaApp/voz/estado.ts: rangoLector escucharLector
-grabaciones/resumen/Resumir.tsx: Resumir
 mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
@@ -17,9 +16,6 @@ personas/compartidas/alarmas.ts: todasLasAlarmas
 rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
 salas/avisoDeVideo.ts: avisarVideo
-salas/canales.ts: canalDesdeNombre
-salas/ficha.ts: salasAbiertas cerrarSala
-salas/motor/delTelefono.ts: puedoGrabar
 shell/categorias.ts: colorDeCategoria
 shell/sonido/efectos.ts: sonarEfecto
 `

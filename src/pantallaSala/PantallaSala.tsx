@@ -5,6 +5,7 @@ import { useEffect } from 'react'
 import { estaSiguiendo, type Fase, usarEnSala } from '../salas/enSala/estado.ts'
 import { PaginaEncima } from '../shell/capas/PaginaEncima.tsx'
 import { usarCapas } from '../shell/estado/capas.ts'
+import { BarreraDeFallo } from '../shell/pantallas/BarreraDeFallo.tsx'
 import { minimizar, salirDeLaSala } from './capa.ts'
 import { HojaAbierta } from './hojas/HojaAbierta.tsx'
 import { cerrarHoja } from './hojas/hojas.ts'
@@ -16,6 +17,7 @@ import {
   MeLlamaMiGrupo,
   Pasaje,
   Reacciones,
+  VozTapada,
 } from './llegaLuego.tsx'
 import { tituloDeSala } from './nombres.ts'
 import { type ListaDePaneles, Paneles } from './Paneles.tsx'
@@ -50,6 +52,7 @@ const SIGUIENDO: ListaDePaneles = [
   ['palabra', SaleLaPalabra],
   ['llamada de las 5', Llamada5],
   ['hoja', HojaAbierta],
+  ['voz tapada', VozTapada],
   ['mi grupo', MeLlamaMiGrupo],
 ]
 
@@ -71,7 +74,10 @@ export function PantallaSala() {
     <>
       {/* Un grupo es otra sala: lo que se abrió en la de antes se queda en ella. */}
       {minimizada ? <BarraDeRegreso /> : <SalaALaVista key={canal} />}
-      <EnVivo />
+      {/* Sin ello la sala sigue igual. */}
+      <BarreraDeFallo lugar="sala · en vivo" enSuLugar={() => null}>
+        <EnVivo />
+      </BarreraDeFallo>
     </>
   )
 }

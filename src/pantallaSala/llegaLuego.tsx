@@ -2,6 +2,7 @@ import type { ComponentType } from 'react'
 import { comunidadDe, type EnSala, esAnfitrion, usarEnSala } from '../salas/enSala/estado.ts'
 import { meToca } from '../salas/lectura/quien.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
+import { enTelefono } from '../shell/enTelefono.ts'
 import { aparte } from '../shell/pantallas/aparte.tsx'
 import { Mandos } from './paneles/Mandos.tsx'
 import { usarVistaClasica } from './vista/cual.ts'
@@ -27,6 +28,10 @@ export function Cumple() {
 }
 
 export const Animo = aparte(async () => (await import('./gustos/AnimoAgregarse.tsx')).AnimoAgregarse, Nada)
+
+export const VozTapada = aparte(async () => (await import('./paneles/VozTapada.tsx')).VozTapada, Nada)
+
+export const Amistad = aparte(async () => (await import('./hojas/Amistad.tsx')).Amistad, Nada)
 
 const enGrupos = ({ ficha }: EnSala) => ficha?.subgrupos !== undefined
 const EnMarcha = aparte(async () => (await import('./subgrupos/EnMarcha.tsx')).EnMarcha, Nada)
@@ -54,3 +59,9 @@ export const BarraDeRegreso = aparte(async () => (await import('./BarraDeRegreso
 
 export const EnVivo = aparte(async () => (await import('./enVivo/EnVivo.tsx')).EnVivo, Nada)
 export const FilaEnVivo = aparte(async () => (await import('./enVivo/FilaEnVivo.tsx')).FilaEnVivo, Nada)
+
+export const Grabadora = aparte(async () => (await import('./grabar/Grabadora.tsx')).Grabadora, Nada)
+
+const Recordatorio = aparte(async () => (await import('./grabar/RecordarGrabar.tsx')).RecordarGrabar, Nada)
+/** Un navegador no graba. */
+export const RecordarGrabar = () => enTelefono() && <Recordatorio />

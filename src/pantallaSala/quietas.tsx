@@ -50,7 +50,7 @@ export function SinAbrir() {
   const sinNoticias = usarEnSala(({ sinNoticias }) => sinNoticias)
   const comunidad = usarEnSala(comunidadDe)
   const { titulo, detalle } = cuandoEmpieza(
-    comunidad,
+    usarEnSala(({ canal }) => canal),
     usarMinuto(ahora => ahora),
   )
   return (

@@ -1,16 +1,17 @@
 import Trash2 from 'lucide-react/icons/trash-2'
-import { borrarGrabacion, compartirGrabacion } from '../../salas/motor/delTelefono.ts'
-import { listarGrabaciones } from '../../salas/motor/motorSala.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
+import { borrarGrabacion } from '../../salas/motor/delTelefono.ts'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Desplegable } from '../../shell/kit/Desplegable.tsx'
-import { fechaDeGrabacion, type Grabacion, medidaDeGrabacion, textoDeGrabacion } from '../grabacion.ts'
-import { SinSubir, SubirGrabacion } from './SubirGrabacion.tsx'
-import './telefono.css'
+import { fechaDeGrabacion, type Grabacion, medidaDeGrabacion } from '../grabacion.ts'
+import { misGrabaciones } from '../misGrabaciones.ts'
+import { Acciones } from './Acciones.tsx'
 
 /** Las reuniones que grabó este teléfono. En un navegador no hay ninguna, y no se enseña. */
 export function ListaGrabaciones() {
-  const { valor, repetir } = usarCarga(listarGrabaciones, [])
+  const yo = usarCuenta(cuenta => cuenta?.uid) ?? ''
+  const { valor, repetir } = usarCarga(() => misGrabaciones(yo), [yo])
   const lista = valor?.lista ?? []
   if (lista.length === 0) return null
   const cuantas = `${lista.length} ${lista.length === 1 ? 'grabación' : 'grabaciones'}`
@@ -28,7 +29,7 @@ export function ListaGrabaciones() {
         </ul>
         <p className="nota mt-3">
           Se guardan en este teléfono. ☁️ la sube a la app para que los hermanos la escuchen (se guardan las 14
-          últimas de cada comunidad).
+          últimas de cada comunidad). ✨ hace un resumen.
         </p>
       </Desplegable>
     </section>
@@ -46,26 +47,11 @@ function UnaGrabacion({ grabacion, alBorrar }: { grabacion: Grabacion; alBorrar:
         <b>{fechaDeGrabacion(grabacion)}</b>
         <small>{medidaDeGrabacion(grabacion)}</small>
       </p>
-      <div className="acciones">
-        <CompartirGrabacion grabacion={grabacion} />
-        <SubirGrabacion grabacion={grabacion} corto />
+      <Acciones grabacion={grabacion}>
         <button type="button" className="solo toque" aria-label="Borrar la grabación" onClick={borrar}>
           <Trash2 />
         </button>
-      </div>
-      <SinSubir grabacion={grabacion} />
+      </Acciones>
     </li>
-  )
-}
-
-function CompartirGrabacion({ grabacion }: { grabacion: Grabacion }) {
-  const compartir = () =>
-    compartirGrabacion(grabacion, textoDeGrabacion(grabacion)).catch(() =>
-      mostrarAviso('No se pudo compartir.'),
-    )
-  return (
-    <button type="button" className="palabra toque" onClick={compartir}>
-      Compartir
-    </button>
   )
 }

@@ -38,6 +38,7 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
     async () => (await import('../reacciones/Bandeja.tsx')).Bandeja,
     () => null,
   ),
+  grabar: aparte(async () => (await import('../grabar/HojaGrabar.tsx')).HojaGrabar, LlegaLaHoja),
   proyectar: aparte(async () => (await import('../pasaje/HojaProyectar.tsx')).HojaProyectar, LlegaLaHoja),
   subgrupos: aparte(async () => (await import('../subgrupos/HojaSubgrupos.tsx')).HojaSubgrupos, LlegaLaHoja),
 }

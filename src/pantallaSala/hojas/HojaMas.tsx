@@ -3,6 +3,7 @@ import BookOpen from 'lucide-react/icons/book-open'
 import BookUp from 'lucide-react/icons/book-up'
 import CircleStop from 'lucide-react/icons/circle-stop'
 import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
+import Disc from 'lucide-react/icons/disc'
 import ListOrdered from 'lucide-react/icons/list-ordered'
 import MessageCircle from 'lucide-react/icons/message-circle'
 import Mic from 'lucide-react/icons/mic'
@@ -32,6 +33,7 @@ import {
 import { finalizar } from '../../salas/enSala/fases.ts'
 import { hayLectura, meToca, seLee } from '../../salas/lectura/quien.ts'
 import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
+import { enTelefono } from '../../shell/enTelefono.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
@@ -92,7 +94,7 @@ const PARA_MI: Entrada[] = [
     siempreQue: ({ ficha }) => ficha?.tipo === 'devocional',
   },
   { icono: Smile, nombre: 'Reaccionar', abre: 'reacciones' },
-  { icono: Volume2, nombre: 'Volumen', abre: 'volumen', sobraEnClasica: true },
+  { icono: Volume2, nombre: 'Volumen', abre: 'volumen' },
 ]
 
 const PARA_TODOS: Entrada[] = [
@@ -121,6 +123,12 @@ const PARA_TODOS: Entrada[] = [
     siempreQue: sala => estaDentro(sala) && llevaLaReunion(sala) && !gruposEnMarcha(sala),
   },
   { icono: Bell, nombre: 'Campana', abre: 'campana', siempreQue: llevaLaReunion },
+  {
+    icono: Disc,
+    nombre: 'Grabar la reunión',
+    abre: 'grabar',
+    siempreQue: sala => enTelefono() && llevaLaReunion(sala),
+  },
   { icono: PhoneCall, nombre: 'Llamar a la comunidad', abre: 'llamar', siempreQue: puedeLlamar },
 ]
 
@@ -133,7 +141,6 @@ export function HojaMas() {
       <LoDecidido />
       <ul className="lista corta mt-3">
         <ParaMi />
-        <FilaEnVivo />
         {/* Al leer, en el pie no hay sitio para ello. */}
         {leo && (
           <li>

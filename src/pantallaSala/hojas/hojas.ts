@@ -21,6 +21,7 @@ export type NombreDeHoja =
   | 'proyectar'
   | 'palabra'
   | 'reacciones'
+  | 'grabar'
   | 'subgrupos'
 
 interface Abierta {

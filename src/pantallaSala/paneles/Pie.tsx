@@ -1,4 +1,5 @@
 import Phone from 'lucide-react/icons/phone'
+import { estaAbierta } from '../../salas/abierta.ts'
 import { cambiar, hayModerador, puedeEmpezar, usarEnSala } from '../../salas/enSala/estado.ts'
 import { unirme } from '../../salas/enSala/fases.ts'
 import { meToca } from '../../salas/lectura/quien.ts'
@@ -68,7 +69,21 @@ function Unirse() {
     ({ conVoz, listaCargada, listaAlDia }) => conVoz && !listaCargada && listaAlDia,
   )
   const hayQuienEmpiece = usarEnSala(sala => !sala.listaCargada || puedeEmpezar(sala) || hayModerador(sala))
+  // La que se encuentra cerrada por su enlace: en su llamada ya no entraría nadie más.
+  const yaTermino = usarEnSala(
+    ({ nombre, ficha }) => nombre === undefined && ficha !== null && !estaAbierta(ficha),
+  )
   if (!mirando) return null
+  if (yaTermino) {
+    return (
+      <>
+        <p>Esta reunión ya terminó.</p>
+        <Boton ancho onClick={salirDeLaSala}>
+          Volver
+        </Boton>
+      </>
+    )
+  }
   return (
     <>
       <p className="nota">

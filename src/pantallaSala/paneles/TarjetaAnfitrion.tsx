@@ -73,7 +73,7 @@ function PorEmpezar() {
   const fallo = (faltaOrden && SIN_ORDEN[faltaOrden]) ?? (!dia && faltaDia && SIN_DIA[faltaDia])
   if (fallo) return <Perdido accion={{ texto: 'Reintentar', hacer: pedirTexto }}>{fallo}</Perdido>
   if (orden === undefined) return <Espera>Cargando el orden de lectura…</Espera>
-  if (!orden) return <p>Falta el orden de lectura.</p>
+  if (!orden) return <p>Falta el orden de lectura. Se pone en Juntos → orden de lectura.</p>
   if (dia === undefined) return <Espera>Cargando el devocional de hoy…</Espera>
   if (!dia) return <SinDevocional />
   return (

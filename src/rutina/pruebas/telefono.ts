@@ -15,6 +15,7 @@ export function ponerTelefono() {
         programadas: alarmas.length,
         confirmadas: alarmas.length,
       }),
+      'Sala.grabaciones': () => ({ lista: [], grabando: false }),
       'LocalNotifications.getPending': () => ({ notifications: [] }),
       'LocalNotifications.getDeliveredNotifications': () => ({ notifications: [] }),
       'LocalNotifications.checkPermissions': () => ({ display: 'granted' }),

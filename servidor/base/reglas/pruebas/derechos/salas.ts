@@ -104,7 +104,14 @@ export const SALAS: Derecho[] = [
   ['max', 'entra en la llamada de otros', [entra('max', 'salas/celula')], false],
   ['sol', 'entra en la llamada de otros, porque dirige', [entra('sol', 'salas/celula')], true],
   ['eva', 'entra en la llamada de los suyos', [entra('eva', 'salas/celula')], true],
-  ['ana', 'levanta la mano', [cambia(`${MADRUGADA}/dentro/ana`, { mano: true, manoEn: AHORA })], true],
+  // Medio minuto más, por si la prueba tarda en llegar aquí.
+  [
+    'ana',
+    'levanta la mano',
+    [cambia(`${MADRUGADA}/dentro/ana`, { mano: true, manoEn: AHORA + 30_000 })],
+    true,
+  ],
+  ['ana', 'la levanta la primera', [cambia(`${MADRUGADA}/dentro/ana`, { mano: true, manoEn: 1 })], false],
   ['ana', 'levanta un libro', [cambia(`${MADRUGADA}/dentro/ana`, { mano: UN_LIBRO })], false],
   ['ana', 'se da la palabra', [cambia(`${MADRUGADA}/dentro/ana`, { palabra: true })], false],
   ['luz', 'da la palabra', [cambia(`${MADRUGADA}/dentro/ana`, { palabra: true, mano: false })], true],
