@@ -112,6 +112,31 @@ async function hacenElTaller(marta: Page, rosa: Page, samuel: Page) {
   await boton(marta, 'Cerrar').click()
 }
 
+/** Samuel y Rosa van solos a su grupo, allí se oyen, y Marta los reúne. */
+async function vanAUnGrupo(marta: Page, rosa: Page, samuel: Page) {
+  // Repartir se puede desde cuatro personas; con dos basta para ir y volver.
+  const desde = Date.now()
+  const miembros = ['ejemplo-rosa', 'ejemplo-samuel']
+  const grupo = { letra: 'A', canal: 'devocional-madrugada~a123456', miembros }
+  const hasta = desde + 3_600_000
+  pradelo.base.escribir({
+    [`salas/${grupo.canal}`]: {
+      ...{ nombre: 'Grupo A', anfitrion: 'ejemplo-marta', abierta: true, desde, tipo: 'subgrupo' },
+      ...{ micLibre: true, padre: 'devocional-madrugada', miembros, hasta },
+    },
+    'salas/devocional-madrugada': {
+      ...pradelo.base.leer('salas/devocional-madrugada'),
+      subgrupos: { desde, hasta, grupos: [grupo], nombres: {} },
+    },
+  })
+  await boton(rosa, 'Volver a la sala principal').waitFor()
+  await boton(samuel, 'Volver a la sala principal').waitFor()
+  await boton(samuel, /^Abrir micro/).click()
+  await seOye(rosa, 'Samuel')
+  await boton(marta, 'Reunir a todos en la sala principal').click()
+  await boton(marta, 'Ver quién está en la sala: 3').waitFor()
+}
+
 /** Marta, que lleva la aplicación, ve la sala en tres páginas y vuelve: se la sigue oyendo, y lo que escribía sigue ahí. */
 async function pasaPorLaDeAntes(marta: Page, samuel: Page) {
   await boton(marta, 'Abrir micro').click()
@@ -193,6 +218,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   await pidenLaPalabra(marta, rosa, samuel)
   await compartenUnPasaje(marta, rosa, samuel)
   await hacenElTaller(marta, rosa, samuel)
+  await vanAUnGrupo(marta, rosa, samuel)
   await pasaPorLaDeAntes(marta, samuel)
 
   await boton(marta, new RegExp(`^Empezar la lectura del día (${dias.join('|')})$`)).click()

@@ -15,9 +15,7 @@ mantenimiento/version/versiones.ts: recienActualizada
 personas/compartidas/alarmas.ts: todasLasAlarmas
 rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
-rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
 salas/avisoDeVideo.ts: avisarVideo
-salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
 shell/categorias.ts: colorDeCategoria
 `
 

@@ -14,6 +14,7 @@ import Power from 'lucide-react/icons/power'
 import Quote from 'lucide-react/icons/quote'
 import Smile from 'lucide-react/icons/smile'
 import Sparkles from 'lucide-react/icons/sparkles'
+import Split from 'lucide-react/icons/split'
 import Star from 'lucide-react/icons/star'
 import Users from 'lucide-react/icons/users'
 import Volume2 from 'lucide-react/icons/volume-2'
@@ -32,6 +33,7 @@ import {
 } from '../../salas/enSala/estado.ts'
 import { finalizar } from '../../salas/enSala/fases.ts'
 import { hayLectura, meToca, seLee } from '../../salas/lectura/quien.ts'
+import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { enTelefono } from '../../shell/enTelefono.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -94,7 +96,7 @@ const PARA_MI: Entrada[] = [
     siempreQue: ({ ficha }) => ficha?.tipo === 'devocional',
   },
   { icono: Smile, nombre: 'Reaccionar', abre: 'reacciones' },
-  { icono: Volume2, nombre: 'Volumen', abre: 'volumen', sobraEnClasica: true },
+  { icono: Volume2, nombre: 'Volumen', abre: 'volumen' },
 ]
 
 const PARA_TODOS: Entrada[] = [
@@ -115,6 +117,12 @@ const PARA_TODOS: Entrada[] = [
     nombre: 'Proyectar un versículo a todos',
     abre: 'proyectar',
     siempreQue: ({ derechos }) => derechos.dueno,
+  },
+  {
+    icono: Split,
+    nombre: 'Armar subgrupos',
+    abre: 'subgrupos',
+    siempreQue: sala => estaDentro(sala) && llevaLaReunion(sala) && !gruposEnMarcha(sala),
   },
   {
     icono: GraduationCap,
@@ -141,7 +149,6 @@ export function HojaMas() {
       <LoDecidido />
       <ul className="lista corta mt-3">
         <ParaMi />
-        <FilaEnVivo />
         {/* Al leer, en el pie no hay sitio para ello. */}
         {leo && (
           <li>

@@ -3,6 +3,7 @@ import { create } from 'zustand'
 import { type EnSala, usarEnSala } from '../../salas/enSala/estado.ts'
 import { hayLectura, meToca, seLee } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
+import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { tallerALaVista, usarTaller } from '../../taller/estado.ts'
 
@@ -34,7 +35,9 @@ export const verEnGrande = (enGrande: boolean) => usarVista.setState({ enGrande 
 export function usarQueSeVe() {
   const enTaller = usarTaller(tallerALaVista)
   return usarEnSala(sala =>
-    hayLectura(sala) && sala.dia && !sala.ficha?.pasaje && !enTaller ? 'lectura' : 'sala',
+    hayLectura(sala) && sala.dia && !sala.ficha?.pasaje && !gruposEnMarcha(sala) && !enTaller
+      ? 'lectura'
+      : 'sala',
   )
 }
 
@@ -42,7 +45,7 @@ function momentoDe(sala: EnSala): Momento {
   const { lectura, pasaje, video } = sala.ficha ?? {}
   if (meToca(sala)) return `leo-${lectura!.trozo}`
   if (seLee(sala)) return 'se-lee'
-  if (pasaje || video) return 'se-ensena'
+  if (pasaje || video || gruposEnMarcha(sala)) return 'se-ensena'
   if (terminada(lectura)) return 'acabo'
   return sala.diaLeido === undefined ? 'nada' : 'ya-se-leyo'
 }
