@@ -7,7 +7,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Espera } from '../../shell/kit/estados.tsx'
 import { salirDeLaSala } from '../capa.ts'
 import { MiLugarEnLaFila } from '../comentario/MiLugarEnLaFila.tsx'
-import { LosMandos } from '../llegaLuego.tsx'
+import { LosMandos, PieDeGrupos } from '../llegaLuego.tsx'
 import { type ListaDePaneles, Paneles } from '../Paneles.tsx'
 import { Renglon } from '../turnos/Renglon.tsx'
 import { AvisosDelPie } from './AvisosDelPie.tsx'
@@ -19,6 +19,7 @@ const PIE: ListaDePaneles = [
   ['avisos', AvisosDelPie],
   ['sin moderador', SinModerador],
   ['tramos', Tramos],
+  ['subgrupos', PieDeGrupos],
   ['renglón', Renglon],
   ['anfitrión', TarjetaAnfitrion],
   ['mi turno', MiTurno],
