@@ -273,6 +273,11 @@ export const sePostula = (uid: string, mas?: Datos) =>
     estado: 'pendiente',
     ...mas,
   })
+export const VIDEO = 'videoteca/dQ-aa_bb123'
+export const enLista = (id: string, mas?: Datos) =>
+  pone(`videoteca/${id}`, { titulo: 'Cómo orar', etiquetas: ['oración'], cuando: AHORA, ...mas })
+export const paraLuego = (uid: string, mas?: Datos) =>
+  pone(`usuarios/${uid}/verLuego/dQ-aa_bb123`, { titulo: 'Cómo orar', cuando: AHORA, ...mas })
 /** Para quien quiere atascar a los que lo lean. */
 export const UN_LIBRO = 'Amén '.repeat(50_000)
 
@@ -331,6 +336,8 @@ export const mundo = [
   pone(ORDEN, { lista: [], ancla: { fecha: '2026-03-01', puesto: 0 }, actualizado: 1 }),
   pone(`${DIA}/60`, dia),
   pone(MADRUGADA, sala('luz', { lectura, video: { id: 'x' } })),
+  enLista('dQ-aa_bb123'),
+  paraLuego('ana'),
   entra('luz', MADRUGADA),
   entra('ana', MADRUGADA),
   expulsa('cain'),

@@ -3,6 +3,7 @@ import {
   ACABANDO,
   AHORA,
   type Derecho,
+  enLista,
   entra,
   expulsa,
   fin,
@@ -16,6 +17,7 @@ import {
   TODAS,
   turnoDeEva,
   UN_LIBRO,
+  VIDEO,
 } from './mundo.ts'
 
 /** Las salas: quién las abre, quién entra, quién lee y quién puede callar o sacar a otro. */
@@ -91,6 +93,15 @@ export const SALAS: Derecho[] = [
   ['luz', 'pone un vídeo de madrugada sin ese permiso', [cambia(MADRUGADA, { video: { id: 'y' } })], false],
   ['luz', 'quita el vídeo para que se lea', [cambia(MADRUGADA, { video: undefined })], true],
   ['luz', 'pone un vídeo en otra sala', [cambia('salas/oracion-semanal', { video: { id: 'y' } })], true],
+
+  ['luz', 'pone un vídeo en la lista de todos', [enLista('aaaa-bbbb_1')], true],
+  ['luz', 'mira esa lista', { busca: 'videoteca' }, true],
+  ['luz', 'quita uno', [borra(VIDEO)], true],
+  ['ana', 'mira la lista de quienes dirigen', { busca: 'videoteca' }, false],
+  ['max', 'pone en ella un vídeo, sin poder proyectarlo', [enLista('aaaa-bbbb_1')], false],
+  ['max', 'le quita uno', [borra(VIDEO)], false],
+  ['luz', 'pone en ella lo que no es un vídeo', [enLista('libro')], false],
+  ['luz', 'la llena de texto', [enLista('aaaa-bbbb_1', { etiquetas: [UN_LIBRO] })], false],
 
   ['eva', 'entra en la sala', [entra('eva', MADRUGADA)], true],
   ['eva', 'entra con el nombre de otra', [entra('eva', MADRUGADA, { usuario: 'ana' })], false],
