@@ -8,11 +8,12 @@ const DE_CASA = {
   // Los estilos van también escritos en la página y en sus elementos: pueden afear, pero no hacer nada.
   'style-src': ["'self'", "'unsafe-inline'"],
   // Las fotos de la gente: las de la aplicación van escritas en sus datos, y hay quien trae la de Google.
-  'img-src': ["'self'", 'data:', 'blob:', 'https://*.googleusercontent.com'],
+  // Y la imagen de cada vídeo de YouTube.
+  'img-src': ["'self'", 'data:', 'blob:', 'https://*.googleusercontent.com', 'https://i.ytimg.com'],
   'font-src': ["'self'", 'data:'],
   'media-src': ["'self'", 'data:', 'blob:'],
-  // OpenRouter escribe mensajes nuevos a quien tiene allí su clave.
-  'connect-src': ["'self'", 'https://openrouter.ai'],
+  // OpenRouter escribe mensajes nuevos a quien tiene allí su clave. Los otros dos dicen cómo se titula un vídeo.
+  'connect-src': ["'self'", 'https://openrouter.ai', 'https://www.youtube.com', 'https://noembed.com'],
   'manifest-src': ["'self'"],
   // El metrónomo, que sigue contando con la pestaña escondida, va escrito en su dirección.
   'worker-src': ["'self'", 'data:'],

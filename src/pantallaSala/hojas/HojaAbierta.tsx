@@ -39,6 +39,10 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
     async () => (await import('../reacciones/Bandeja.tsx')).Bandeja,
     () => null,
   ),
+  'poner-video': aparte(
+    async () => (await import('../videoteca/HojaPonerVideo.tsx')).HojaPonerVideo,
+    LlegaLaHoja,
+  ),
   proyectar: aparte(async () => (await import('../pasaje/HojaProyectar.tsx')).HojaProyectar, LlegaLaHoja),
 }
 

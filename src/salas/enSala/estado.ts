@@ -27,6 +27,7 @@ export interface Derechos {
   terminar: boolean
   miembros: boolean
   llamar: boolean
+  proyectar5: boolean
 }
 
 /** Quien lleva la aplicación puede mirar la sala con los ojos de otros. */
@@ -149,6 +150,7 @@ export const SIN_DERECHOS: Derechos = {
   terminar: false,
   miembros: false,
   llamar: false,
+  proyectar5: false,
 }
 
 export const alLlegar = ({ canal, padre, nombre, fin, conVoz = false, quien }: SalaAbierta): EnSala => ({

@@ -4,9 +4,11 @@ import { PantallaComunidad, type Puerta } from '../../../comunidad/juntos/Pantal
 import { TarjetaDevocionalDeHoy } from '../../../devocional/lector/TarjetaDevocionalDeHoy.tsx'
 import { VersionDeHermano, VersionesDeTodos } from '../../../mantenimiento/miembros/Versiones.tsx'
 import { abrirCompartidas } from '../../../personas/compartidas/misAlarmas.ts'
+import { VideosGuardados } from '../../../salas/videos/VideosGuardados.tsx'
 import { irAPantalla } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
+import { Desplegable } from '../../../shell/kit/Desplegable.tsx'
 import { salaDeCelula } from '../../acciones/salaDeCelula.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
 import { Cuidar } from './Cuidar.tsx'
@@ -44,7 +46,18 @@ export function Juntos() {
           <VersionesDeTodos />
         </>
       }
-      enHermanos={<HermanosDeLasCinco enPerfil={VersionDeHermano} />}
+      enHermanos={
+        <>
+          <HermanosDeLasCinco enPerfil={VersionDeHermano} />
+          <Desplegable
+            id="videos-guardados"
+            titulo="🔖 Videos guardados"
+            resumen="Los que guardaste de las salas para ver luego"
+          >
+            <VideosGuardados />
+          </Desplegable>
+        </>
+      }
       enPerfil={VersionDeHermano}
     />
   )
