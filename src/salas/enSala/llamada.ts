@@ -2,6 +2,7 @@ import { campanaDeHoy } from '../../comunidad/juntos/devocional.ts'
 import { medirReloj } from '../../nube/reloj.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { misPermisos, soyDueno } from '../../personas/cuenta/moderar.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { avisarEvento, sumarConsumo } from '../../shell/uso.ts'
 import { abrirSala, grabarSala, leerSala, terminarParaTodos } from '../ficha.ts'
@@ -82,7 +83,7 @@ function llegar(canal: string, sigue: () => boolean) {
   document.body.dataset.sala = '1'
   // Para cuando se abra la reunión, que se fecha con la hora del servidor.
   medirReloj()
-  const derechos = leerDerechos().then(derechos => sigue() && poner({ derechos }))
+  const derechos = leerDerechos(canal).then(derechos => sigue() && poner({ derechos }))
   leerSala(canal).then(
     async ficha => {
       // Una reunión sin abrir se presenta de otra manera a quien la puede abrir.
@@ -96,10 +97,11 @@ function llegar(canal: string, sigue: () => boolean) {
   }
 }
 
-async function leerDerechos(): Promise<Derechos> {
+async function leerDerechos(canal: string): Promise<Derechos> {
   const [dueno, permisos] = await Promise.all([soyDueno().catch(() => false), misPermisos()])
   const { micros = false, sala = false, terminar = false, miembros = false, llamar = false } = permisos ?? {}
-  return { dueno, modera: permisos !== null, micros, sala, terminar, miembros, llamar }
+  const proyecta = canal === DEVOCIONAL.canal ? (permisos?.proyectar5 ?? false) : sala
+  return { dueno, modera: permisos !== null, micros, sala, terminar, miembros, llamar, proyecta }
 }
 
 async function entrarCallado(sigue: () => boolean) {
