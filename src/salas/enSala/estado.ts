@@ -27,8 +27,7 @@ export interface Derechos {
   terminar: boolean
   miembros: boolean
   llamar: boolean
-  /** Pone los vídeos de esta sala, y los lleva para todos. */
-  proyecta: boolean
+  proyectar5: boolean
 }
 
 /** Quien lleva la aplicación puede mirar la sala con los ojos de otros. */
@@ -156,7 +155,7 @@ export const SIN_DERECHOS: Derechos = {
   terminar: false,
   miembros: false,
   llamar: false,
-  proyecta: false,
+  proyectar5: false,
 }
 
 export const alLlegar = ({ canal, padre, nombre, fin, conVoz = false, quien }: SalaAbierta): EnSala => ({

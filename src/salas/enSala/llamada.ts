@@ -2,13 +2,12 @@ import { campanaDeHoy } from '../../comunidad/juntos/devocional.ts'
 import { medirReloj } from '../../nube/reloj.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { misPermisos, soyDueno } from '../../personas/cuenta/moderar.ts'
-import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { avisarEvento, sumarConsumo } from '../../shell/uso.ts'
 import { abrirSala, grabarSala, leerSala, terminarParaTodos } from '../ficha.ts'
 import { estoyGrabando, miMicro } from '../motor/motorSala.ts'
 import { entrarEnSala, salirDeSala } from '../sesion.ts'
-import { cambiar, type Derechos, enSala, estaDentro, hayQueAbrirla, poner } from './estado.ts'
+import { cambiar, type Derechos, enSala, estaDentro, hayQueAbrirla, poner, SIN_DERECHOS } from './estado.ts'
 import { empezar, salir, sinTerminar, unirme, yaAbierta } from './fases.ts'
 import { mientras } from './mientras.ts'
 import { sinAbrir, yaDentro } from './noticias.ts'
@@ -83,7 +82,7 @@ function llegar(canal: string, sigue: () => boolean) {
   document.body.dataset.sala = '1'
   // Para cuando se abra la reunión, que se fecha con la hora del servidor.
   medirReloj()
-  const derechos = leerDerechos(canal).then(derechos => sigue() && poner({ derechos }))
+  const derechos = leerDerechos().then(derechos => sigue() && poner({ derechos }))
   leerSala(canal).then(
     async ficha => {
       // Una reunión sin abrir se presenta de otra manera a quien la puede abrir.
@@ -97,11 +96,9 @@ function llegar(canal: string, sigue: () => boolean) {
   }
 }
 
-async function leerDerechos(canal: string): Promise<Derechos> {
+async function leerDerechos(): Promise<Derechos> {
   const [dueno, permisos] = await Promise.all([soyDueno().catch(() => false), misPermisos()])
-  const { micros = false, sala = false, terminar = false, miembros = false, llamar = false } = permisos ?? {}
-  const proyecta = canal === DEVOCIONAL.canal ? (permisos?.proyectar5 ?? false) : sala
-  return { dueno, modera: permisos !== null, micros, sala, terminar, miembros, llamar, proyecta }
+  return { ...SIN_DERECHOS, ...permisos, dueno, modera: permisos !== null }
 }
 
 async function entrarCallado(sigue: () => boolean) {
