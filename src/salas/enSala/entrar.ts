@@ -14,6 +14,7 @@ import { llevarLlamada } from './llamada.ts'
 import { empezar } from './mientras.ts'
 import { llevarPresencia } from './presencia.ts'
 import { seguirSala } from './seguimiento.ts'
+import { llevarVideo } from './video.ts'
 import { vigilarSala } from './vigilantes.ts'
 
 /** Lo que pasa en una sala sin que nadie lo toque. Cada pieza dice cuándo hace lo suyo, y no conoce a las demás. */
@@ -22,6 +23,7 @@ const PIEZAS = [
   seguirSala,
   llevarPresencia,
   llevarVoz,
+  llevarVideo,
   llevarMicro,
   llevarTexto,
   llevarLectura,

@@ -106,6 +106,11 @@ export interface EnSala {
   /** Mi conexión va mal. */
   senalMala: boolean
 
+  /** Se está viendo un vídeo. */
+  suenaVideo?: boolean
+  /** Los segundos que dura el que hay puesto, según el reproductor de este teléfono. */
+  duraVideo?: number
+
   /** A quién le gustó lo que dije, mientras se dice. */
   leGusto?: string
   /** Lo último que decidí sobre otros, mientras se dice. */
