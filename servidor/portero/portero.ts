@@ -8,6 +8,7 @@ import { AUSENTES } from './ausentes.ts'
 import { llevarCuaderno } from './cuaderno/llevar.ts'
 import { LIMITES } from './limites.ts'
 import { Negativa } from './negativa.ts'
+import { peticionesDeVideos } from './paraTodos.ts'
 import { peticionDePase } from './pase.ts'
 import { abrirReacciones } from './reacciones.ts'
 import type { ServicioDeAvisos } from './servicioDeAvisos.ts'
@@ -83,6 +84,7 @@ export function abrirPortero({
     ...peticionesDeVoz({ base, clave, unidad }),
     ...cuaderno.peticiones,
     ...peticionesDelTimbre(base, avisos),
+    ...peticionesDeVideos(base),
   }
 
   async function contestar(peticion: IncomingMessage, respuesta: ServerResponse, ruta: string) {

@@ -53,7 +53,7 @@ export function EditorDeVideo({ inicial, sugeridas, onListo }: Props) {
       }}
     >
       {inicial ? (
-        <p className="nombre wrap-anywhere">{inicial.titulo}</p>
+        <p className="wrap-anywhere">{inicial.titulo}</p>
       ) : (
         <>
           <Entrada

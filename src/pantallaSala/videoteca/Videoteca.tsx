@@ -49,7 +49,11 @@ export function Videoteca({ onElegir, onCerrar }: Props) {
       <p className="nota mt-3">
         La comparten tú y los moderadores. Toca «Proyectar» y todos lo verán en la sala.
       </p>
-      {fase === 'cargando' && <Espera />}
+      {fase === 'cargando' && (
+        <div className="mt-4">
+          <Espera />
+        </div>
+      )}
       {fase === 'fallo' && (
         <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
           No se pudo abrir la lista. Mira tu conexión.

@@ -7,6 +7,7 @@ import { preguntarSiLee } from '../lectura/hoyLees.ts'
 import { llevarLectura } from '../lectura/solo.ts'
 import { llevarTexto } from '../lectura/texto.ts'
 import { medirTurnos } from '../turnos/misTurnos.ts'
+import { abrirConVideo } from '../videos/alAmanecer.ts'
 import { llevarVoz } from '../voz/conexion.ts'
 import { llevarMicro } from '../voz/micro.ts'
 import { alLlegar, EN_NINGUNA, enSala } from './estado.ts'
@@ -34,6 +35,7 @@ const PIEZAS = [
   vigilarSala,
   avisarDeLasManos,
   medirTurnos,
+  abrirConVideo,
 ]
 
 /**
