@@ -8,7 +8,7 @@ import { usarCapas } from '../shell/estado/capas.ts'
 import { minimizar, salirDeLaSala } from './capa.ts'
 import { HojaAbierta } from './hojas/HojaAbierta.tsx'
 import { cerrarHoja } from './hojas/hojas.ts'
-import { Pasaje, Reacciones } from './llegaLuego.tsx'
+import { Pasaje, Reacciones, Video } from './llegaLuego.tsx'
 import { tituloDeSala } from './nombres.ts'
 import { type ListaDePaneles, Paneles } from './Paneles.tsx'
 import { SaleLaPalabra } from './palabra/SaleLaPalabra.tsx'
@@ -28,6 +28,7 @@ const ANUNCIOS: ListaDePaneles[number] = ['anuncios', Anuncios]
 /** Lo que se ve mientras se sigue la sala, de arriba abajo. */
 const SIGUIENDO: ListaDePaneles = [
   ['cabecera', Cabecera],
+  ['vídeo', Video],
   ['lectura', PanelLectura],
   ['reunión', PanelReunion],
   ['pasaje', Pasaje],

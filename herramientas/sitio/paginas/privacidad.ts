@@ -101,6 +101,10 @@ ${tabla(
       'Tu voz, tu nombre, tu foto, tus reacciones y tus «me gusta», a quienes están en ella. La voz pasa por el servidor y no se graba.',
     ],
     [
+      'Al ver en una sala un vídeo de YouTube',
+      'Qué vídeo es, y por dónde vas, a YouTube, que es de Google y puede guardar sus cookies. No se carga hasta que hay uno puesto, y puedes dejar de verlo. Al elegir uno, o al guardarlo para luego, se le piden también su título y su imagen; el título, si YouTube no contesta, a noembed.com. Los vídeos de Pradelo no pasan por nadie más.',
+    ],
+    [
       'Cuando te llaman desde una sala',
       'Si te sonó, para que lo sepa quien llama. Si dices que a las 5 no te llamen, eso y el motivo que quieras dar los lee sólo quien lleva la comunidad. Si te inscribes en una vigilia, los demás ven tu nombre.',
     ],

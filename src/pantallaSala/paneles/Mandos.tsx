@@ -18,7 +18,7 @@ import {
 } from '../../salas/enSala/estado.ts'
 import { meToca, puedeQuitarLectura, seLee } from '../../salas/lectura/quien.ts'
 import { alternarMano, alternarMicro } from '../../salas/voz/micro.ts'
-import { microAbierto, microCerrado } from '../../salas/voz/reglasMicro.ts'
+import { callaElVideo, microAbierto, microCerrado } from '../../salas/voz/reglasMicro.ts'
 import { salirDeLaSala } from '../capa.ts'
 import { sePidePalabra } from '../comentario/MiLugarEnLaFila.tsx'
 import { medirMandos } from '../hojas/HojaSala.tsx'
@@ -30,8 +30,12 @@ export function Mandos() {
   const dentro = usarEnSala(estaDentro)
   const leo = usarEnSala(sala => meToca(sala) && !microCerrado(sala))
   const habla = usarEnSala(({ habla }) => habla)
+  // Mientras suena un vídeo no hay quien la dé.
   const pideLaPalabra = usarEnSala(
-    sala => !sePidePalabra(sala) && (!sala.habla || (!esAnfitrion(sala) && sala.ficha?.tipo !== 'subgrupo')),
+    sala =>
+      !callaElVideo(sala) &&
+      !sePidePalabra(sala) &&
+      (!sala.habla || (!esAnfitrion(sala) && sala.ficha?.tipo !== 'subgrupo')),
   )
   // Mientras se lee se llega a ellas por «Más».
   const enCalma = usarEnSala(sala => !seLee(sala))
@@ -89,7 +93,12 @@ function MandoMicro() {
   const abierto = usarEnSala(microAbierto)
   const cerrado = usarEnSala(microCerrado)
   return (
-    <Mando icono={abierto ? Mic : MicOff} encendido={abierto} alTocar={alternarMicro}>
+    <Mando
+      icono={abierto ? Mic : MicOff}
+      encendido={abierto}
+      className={cerrado ? 'apagado' : ''}
+      alTocar={alternarMicro}
+    >
       {cerrado ? 'Cerrado' : abierto ? 'Micro abierto' : 'Abrir micro'}
       {abierto && <span className="oculto">: toca para cerrarlo</span>}
     </Mando>
