@@ -5,10 +5,11 @@ import { useEffect } from 'react'
 import { estaSiguiendo, type Fase, usarEnSala } from '../salas/enSala/estado.ts'
 import { PaginaEncima } from '../shell/capas/PaginaEncima.tsx'
 import { usarCapas } from '../shell/estado/capas.ts'
+import { BarreraDeFallo } from '../shell/pantallas/BarreraDeFallo.tsx'
 import { minimizar, salirDeLaSala } from './capa.ts'
 import { HojaAbierta } from './hojas/HojaAbierta.tsx'
 import { cerrarHoja } from './hojas/hojas.ts'
-import { Pasaje, Reacciones, Video } from './llegaLuego.tsx'
+import { BarraDeRegreso, Clasica, EnVivo, Pasaje, Reacciones, Video } from './llegaLuego.tsx'
 import { tituloDeSala } from './nombres.ts'
 import { type ListaDePaneles, Paneles } from './Paneles.tsx'
 import { SaleLaPalabra } from './palabra/SaleLaPalabra.tsx'
@@ -19,15 +20,18 @@ import { PanelLectura } from './paneles/PanelLectura.tsx'
 import { PanelReunion } from './paneles/PanelReunion.tsx'
 import { Pie } from './paneles/Pie.tsx'
 import { Entrando, Fuera, SinAbrir } from './quietas.tsx'
-import { SalaMinimizada } from './SalaMinimizada.tsx'
 import { Celebracion } from './turnos/Celebracion.tsx'
 import { HoyLees } from './turnos/HoyLees.tsx'
 
 const ANUNCIOS: ListaDePaneles[number] = ['anuncios', Anuncios]
 
-/** Lo que se ve mientras se sigue la sala, de arriba abajo. */
+/**
+ * Lo que se ve mientras se sigue la sala, de arriba abajo. En la vista clásica las páginas tapan lo que va antes del pie: lo que
+ * hay que ver siempre va después.
+ */
 const SIGUIENDO: ListaDePaneles = [
   ['cabecera', Cabecera],
+  ['vista clásica', Clasica],
   ['vídeo', Video],
   ['lectura', PanelLectura],
   ['reunión', PanelReunion],
@@ -54,7 +58,15 @@ const SIN_SEGUIR: Partial<Record<Fase, ListaDePaneles>> = {
 /** Una sala, delante de toda la aplicación o minimizada sobre ella. La llamada no vive aquí: se cierre o falle lo que sea, sigue. */
 export function PantallaSala() {
   const minimizada = usarCapas(({ sala }) => sala?.minimizada)
-  return minimizada ? <SalaMinimizada /> : <SalaALaVista />
+  return (
+    <>
+      {minimizada ? <BarraDeRegreso /> : <SalaALaVista />}
+      {/* Sin ello la sala sigue igual. */}
+      <BarreraDeFallo lugar="sala · en vivo" enSuLugar={() => null}>
+        <EnVivo />
+      </BarreraDeFallo>
+    </>
+  )
 }
 
 function SalaALaVista() {

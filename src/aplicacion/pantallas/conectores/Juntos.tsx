@@ -2,6 +2,7 @@ import AlarmClock from 'lucide-react/icons/alarm-clock'
 import { useState } from 'react'
 import { PantallaComunidad, type Puerta } from '../../../comunidad/juntos/PantallaComunidad.tsx'
 import { TarjetaDevocionalDeHoy } from '../../../devocional/lector/TarjetaDevocionalDeHoy.tsx'
+import { SeccionGrabaciones } from '../../../grabaciones/oir/SeccionGrabaciones.tsx'
 import { VersionDeHermano, VersionesDeTodos } from '../../../mantenimiento/miembros/Versiones.tsx'
 import { abrirCompartidas } from '../../../personas/compartidas/misAlarmas.ts'
 import { VideosGuardados } from '../../../salas/videos/VideosGuardados.tsx'
@@ -9,10 +10,16 @@ import { irAPantalla } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { Desplegable } from '../../../shell/kit/Desplegable.tsx'
+import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { salaDeCelula } from '../../acciones/salaDeCelula.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
 import { Cuidar } from './Cuidar.tsx'
 import { HermanosDeLasCinco } from './Cumples.tsx'
+
+const GrabacionesDelTelefono = aparte(
+  async () => (await import('../../../grabaciones/telefono/ListaGrabaciones.tsx')).ListaGrabaciones,
+  () => null,
+)
 
 /** Lo que se abre desde Juntos y tiene su propia pantalla: una nueva es un renglón. */
 const PUERTAS: Puerta[] = [
@@ -39,11 +46,17 @@ export function Juntos() {
       onEntrarEnSala={abrirPantallaSala}
       puertas={PUERTAS}
       salaDeCelula={salaDeCelula}
-      enReuniones={<TarjetaDevocionalDeHoy />}
+      enReuniones={
+        <>
+          <TarjetaDevocionalDeHoy />
+          <SeccionGrabaciones />
+        </>
+      }
       alModerar={
         <>
           <Cuidar />
           <VersionesDeTodos />
+          <GrabacionesDelTelefono />
         </>
       }
       enHermanos={
