@@ -101,6 +101,10 @@ ${tabla(
       'Tu voz, tu nombre, tu foto, tus reacciones y tus «me gusta», a quienes están en ella. La voz pasa por el servidor y no se graba.',
     ],
     [
+      'Al guardar un vídeo de una sala, o mirar los guardados',
+      'Qué vídeos son, a YouTube, que da su imagen y su título; si no contesta, el título se pide a noembed.com. Los que guardas para ti sólo los ves tú.',
+    ],
+    [
       'Cuando te llaman desde una sala',
       'Si te sonó, para que lo sepa quien llama. Si dices que a las 5 no te llamen, eso y el motivo que quieras dar los lee sólo quien lleva la comunidad. Si te inscribes en una vigilia, los demás ven tu nombre.',
     ],

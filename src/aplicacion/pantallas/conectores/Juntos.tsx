@@ -51,7 +51,7 @@ export function Juntos() {
           <HermanosDeLasCinco enPerfil={VersionDeHermano} />
           <Desplegable
             id="videos-guardados"
-            titulo="🔖 Videos guardados"
+            titulo="Videos guardados"
             resumen="Los que guardaste de las salas para ver luego"
           >
             <VideosGuardados />
