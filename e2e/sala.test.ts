@@ -35,7 +35,8 @@ async function reiniciar() {
 
 /** Con su propio teléfono y su cuenta, en la sala de la madrugada. */
 async function llega(nombre: string): Promise<Page> {
-  const telefono = await navegador.newContext(TELEFONO)
+  // Con el depurador que Playwright pone a los servicios, recargar en plena llamada puede colgar a Chromium.
+  const telefono = await navegador.newContext({ ...TELEFONO, serviceWorkers: 'block' })
   await telefono.addInitScript(yaInvitada)
   const pagina = await telefono.newPage()
   // El enlace que manda un hermano: tras entrar en su cuenta, ya está en la sala.

@@ -3,11 +3,12 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { join } from 'node:path'
 import { type Browser, chromium, type Page } from 'playwright-core'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
 import { buscarChromium } from '../herramientas/chromium.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
 import { sitioPropio, yaInvitada } from './apoyo.ts'
 import { abrirNavegador, TELEFONO } from './navegador.ts'
+import { abrirSinDepurador } from './sinDepurador.ts'
 
 let navegador: Browser
 beforeAll(async () => {
@@ -38,15 +39,14 @@ async function publicarSitio() {
   }
 }
 
-const versionDe = (pagina: Page) =>
-  pagina.evaluate(() => JSON.parse(document.getElementById('version')!.textContent!).version as string)
+/** Cuál está abierta. */
+const version = () => JSON.parse(document.getElementById('version')!.textContent!).version as string
 
-/** La versión que se abrirá la próxima vez. */
-const versionGuardada = (pagina: Page) =>
-  pagina.evaluate(async () => {
-    const guardada = await (await caches.match('/'))?.text()
-    return /"version":"([^"]+)/.exec(guardada ?? '')?.[1]
-  })
+/** La que se abrirá la próxima vez. */
+async function versionGuardada() {
+  const guardada = await (await caches.match('/'))?.text()
+  return /"version":"([^"]+)/.exec(guardada ?? '')?.[1]
+}
 
 /** Otra compilación, en la que todas las piezas se llaman de otra manera. */
 function otraVersion(nombre: string) {
@@ -66,7 +66,7 @@ function otraVersion(nombre: string) {
   return { carpeta, piezas: assets.map(renombrar) }
 }
 
-test('visitada una vez, sin red se abren todas las pantallas y suena la alarma; también la versión siguiente, cuando está entera', async () => {
+test('visitada una vez, sin red se abren todas las pantallas y suena la alarma', async () => {
   const sitio = await publicarSitio()
   const telefono = await navegador.newContext(TELEFONO)
   await telefono.clock.install({ time: '2026-03-09T07:00' })
@@ -76,35 +76,9 @@ test('visitada una vez, sin red se abren todas las pantallas y suena la alarma; 
   pagina.on('pageerror', error => fallos.push(error.message))
 
   await pagina.goto(sitio.origen)
-  const primera = await versionDe(pagina)
-  await expect.poll(() => versionGuardada(pagina)).toBe(primera)
-
-  // Publicada a medias, no se usa.
-  const { carpeta, piezas } = otraVersion('nueva')
-  const falta = piezas.find(pieza => pieza.includes('Editor-'))!
-  renameSync(join(carpeta, 'assets', falta), join(carpeta, falta))
-  sitio.publicar(carpeta)
-  await pagina.reload()
-  await expect.poll(() => sitio.pedidos).toContain(`/assets/${falta}`)
-  const servicioNuevo = () =>
-    pagina.evaluate(async () => Boolean((await navigator.serviceWorker.ready).installing))
-  await expect.poll(servicioNuevo).toBe(false)
-  expect(await versionGuardada(pagina)).toBe(primera)
-
-  renameSync(join(carpeta, falta), join(carpeta, 'assets', falta))
-  await pagina.reload()
-  expect(await versionDe(pagina)).toBe(primera)
-  await expect
-    .poll(async () => {
-      // Como quien vuelve a la aplicación: cada vez se pregunta, por si la anterior se quedó a medias.
-      await pagina.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-      return versionGuardada(pagina)
-    })
-    .toMatch(/-nuevas$/)
-
+  await expect.poll(() => pagina.evaluate(versionGuardada)).toBe(await pagina.evaluate(version))
   sitio.cerrar()
   await pagina.reload()
-  expect(await versionDe(pagina)).toMatch(/-nuevas$/)
   await recorrer(pagina)
   await pagina.getByRole('button', { name: 'Hoy', exact: true }).click()
   await pagina.getByRole('button', { name: 'Crear mi primera alarma' }).click()
@@ -115,6 +89,46 @@ test('visitada una vez, sin red se abren todas las pantallas y suena la alarma; 
   await pagina.clock.pauseAt('2026-03-09T08:00')
   await pagina.getByRole('alertdialog', { name: 'Orar' }).first().waitFor()
   expect(fallos).toEqual([])
+})
+
+test('la versión siguiente se abre cuando está entera, también sin red', async () => {
+  const sitio = await publicarSitio()
+  const telefono = await abrirSinDepurador(yaInvitada)
+  onTestFinished(telefono.cerrar)
+  const guardada = () => telefono.evaluar(versionGuardada)
+
+  await telefono.abrir(sitio.origen)
+  const primera = await telefono.evaluar(version)
+  await expect.poll(guardada).toBe(primera)
+
+  // Publicada a medias, no se usa.
+  const { carpeta, piezas } = otraVersion('nueva')
+  const falta = piezas.find(pieza => pieza.includes('Editor-'))!
+  renameSync(join(carpeta, 'assets', falta), join(carpeta, falta))
+  sitio.publicar(carpeta)
+  await telefono.recargar()
+  await expect.poll(() => sitio.pedidos).toContain(`/assets/${falta}`)
+  const servicioNuevo = async () => Boolean((await navigator.serviceWorker.ready).installing)
+  await expect.poll(() => telefono.evaluar(servicioNuevo)).toBe(false)
+  expect(await guardada()).toBe(primera)
+
+  renameSync(join(carpeta, falta), join(carpeta, 'assets', falta))
+  await telefono.recargar()
+  expect(await telefono.evaluar(version)).toBe(primera)
+  await expect
+    .poll(async () => {
+      // Como quien vuelve a la aplicación: cada vez se pregunta, por si la anterior se quedó a medias.
+      await telefono.evaluar(() => void document.dispatchEvent(new Event('visibilitychange')))
+      return guardada()
+    })
+    .toMatch(/-nuevas$/)
+
+  sitio.cerrar()
+  await telefono.recargar()
+  expect(await telefono.evaluar(version)).toMatch(/-nuevas$/)
+  await expect
+    .poll(() => telefono.evaluar(() => document.body.textContent))
+    .toContain('Crear mi primera alarma')
 })
 
 test('Chromium la deja instalar', async () => {

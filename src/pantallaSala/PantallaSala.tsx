@@ -8,7 +8,7 @@ import { usarCapas } from '../shell/estado/capas.ts'
 import { minimizar, salirDeLaSala } from './capa.ts'
 import { HojaAbierta } from './hojas/HojaAbierta.tsx'
 import { cerrarHoja } from './hojas/hojas.ts'
-import { Pasaje, Reacciones } from './llegaLuego.tsx'
+import { Clasica, Pasaje, Reacciones } from './llegaLuego.tsx'
 import { tituloDeSala } from './nombres.ts'
 import { type ListaDePaneles, Paneles } from './Paneles.tsx'
 import { SaleLaPalabra } from './palabra/SaleLaPalabra.tsx'
@@ -25,9 +25,13 @@ import { HoyLees } from './turnos/HoyLees.tsx'
 
 const ANUNCIOS: ListaDePaneles[number] = ['anuncios', Anuncios]
 
-/** Lo que se ve mientras se sigue la sala, de arriba abajo. */
+/**
+ * Lo que se ve mientras se sigue la sala, de arriba abajo. En la vista clásica las páginas tapan lo que va antes del pie: lo que
+ * hay que ver siempre va después.
+ */
 const SIGUIENDO: ListaDePaneles = [
   ['cabecera', Cabecera],
+  ['vista clásica', Clasica],
   ['lectura', PanelLectura],
   ['reunión', PanelReunion],
   ['pasaje', Pasaje],

@@ -34,7 +34,7 @@ export function SalaMinimizada() {
 }
 
 /** Quien lee o, si no se lee, quien habla. */
-function LaLuz() {
+export function LaLuz() {
   const lee = usarEnSala(sala => (seLee(sala) ? lectorDe(sala)?.persona : undefined))
   const habla = usarEnSala(({ gente, hablan }) => gente.find(({ uid }) => uid === hablan[0]))
   const leeHablando = usarEnSala(({ hablan }) => lee !== undefined && hablan.includes(lee.uid))
@@ -42,7 +42,7 @@ function LaLuz() {
   return habla ? <CaraConFoto {...habla} habla /> : <Gema pequena />
 }
 
-function MiMicro() {
+export function MiMicro() {
   const puedoHablar = usarEnSala(sala => estaDentro(sala) && sala.habla)
   const abierto = usarEnSala(microAbierto)
   const cerrado = usarEnSala(microCerrado)

@@ -1,7 +1,10 @@
+import type { ComponentType } from 'react'
 import { comunidadDe, usarEnSala } from '../salas/enSala/estado.ts'
 import { meToca } from '../salas/lectura/quien.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { aparte } from '../shell/pantallas/aparte.tsx'
+import { Mandos } from './paneles/Mandos.tsx'
+import { usarVistaClasica } from './vista/cual.ts'
 
 /** Paneles cuyo código no se espera en la puerta: llega después, y algunos sólo si la sala los pide. */
 
@@ -24,3 +27,16 @@ export function Cumple() {
 }
 
 export const Animo = aparte(async () => (await import('./gustos/AnimoAgregarse.tsx')).AnimoAgregarse, Nada)
+
+/** Una parte de la vista clásica, que sólo se trae a quien la usa; hasta que llega, y para los demás, lo de siempre. */
+function deLaClasica(traer: () => Promise<ComponentType>, Siempre: ComponentType): ComponentType {
+  let Suya: ComponentType | undefined
+  return function DeLaClasica() {
+    const seUsa = usarVistaClasica()
+    if (!seUsa) return <Siempre />
+    Suya ??= aparte(traer, Siempre)
+    return <Suya />
+  }
+}
+export const Clasica = deLaClasica(async () => (await import('./vista/Clasica.tsx')).Clasica, Nada)
+export const LosMandos = deLaClasica(async () => (await import('./vista/Barra.tsx')).Barra, Mandos)

@@ -1,4 +1,4 @@
-import { type TouchEvent, useRef } from 'react'
+import { usarDeLado } from '../../shell/movimiento/deLado.ts'
 import { capituloVecino, pasoDelDedo } from './reglas.ts'
 
 interface Opciones {
@@ -10,26 +10,9 @@ interface Opciones {
 }
 
 /** Lo que devuelve va en lo que se arrastra de lado para cambiar de capítulo. */
-export function usarPasarPagina({ cod, cap, quieta, alIr }: Opciones) {
-  const inicio = useRef<{ clientX: number; clientY: number }>(null)
-  const olvidar = () => {
-    inicio.current = null
-  }
-  return {
-    onTouchStart({ touches }: TouchEvent) {
-      // Con dos dedos se amplía la página.
-      inicio.current = quieta || touches.length > 1 ? null : touches[0]
-    },
-    onTouchEnd({ changedTouches }: TouchEvent) {
-      const fin = changedTouches[0]
-      const desde = inicio.current
-      olvidar()
-      // Alargar una selección de texto también es arrastrar de lado.
-      if (getSelection()?.isCollapsed === false) return
-      const paso = desde && pasoDelDedo(fin.clientX - desde.clientX, fin.clientY - desde.clientY)
-      const vecino = paso && capituloVecino(cod, cap, paso)
-      if (vecino) alIr(vecino.cod, vecino.cap)
-    },
-    onTouchCancel: olvidar,
-  }
-}
+export const usarPasarPagina = ({ cod, cap, quieta, alIr }: Opciones) =>
+  usarDeLado((dx, dy) => {
+    const paso = !quieta && pasoDelDedo(dx, dy)
+    const vecino = paso && capituloVecino(cod, cap, paso)
+    if (vecino) alIr(vecino.cod, vecino.cap)
+  })

@@ -1,10 +1,11 @@
-import { type TouchEvent, useRef, useState } from 'react'
+import { useState } from 'react'
 import { pasoDelDedo } from '../../bibliaApp/lector/reglas.ts'
 import { usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { celebrarDia } from '../../rutina/frases/celebrar.ts'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveEnCaracas, fechaDeClave } from '../../shell/fechas.ts'
+import { usarDeLado } from '../../shell/movimiento/deLado.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { DIAS_DEL_PLAN, diaDelPlan } from '../plan.ts'
 import { DiaEntero } from './DiaEntero.tsx'
@@ -35,11 +36,13 @@ export function LectorDevocional({ onCerrar }: { onCerrar: () => void }) {
     abrirSeccion(haySiguiente ? seccion! + 1 : undefined)
     if (!haySiguiente) celebrarDia()
   }
-  const deslizar = usarDeslizar(paso => {
+  const deslizar = usarDeLado((dx, dy) => {
+    const paso = pasoDelDedo(dx, dy)
+    if (paso === 0) return
     if (!abierta) abrirDia(Math.min(Math.max(dia + paso, 1), DIAS_DEL_PLAN))
     else if (paso > 0) seguir()
     else if (seccion! > 0) abrirSeccion(seccion! - 1)
-  })
+  }, '.dias-del-plan')
 
   return (
     <PaginaEncima nombre="El devocional de cada día" alCerrar={() => (abierta ? abrirSeccion() : onCerrar())}>
@@ -83,22 +86,4 @@ export function LectorDevocional({ onCerrar }: { onCerrar: () => void }) {
   )
 }
 
-/** Lo que devuelve va en lo que se arrastra de lado. */
-function usarDeslizar(alPasar: (paso: 1 | -1) => void) {
-  const desde = useRef<{ clientX: number; clientY: number } | null>(null)
-  return {
-    onTouchStart({ touches, target }: TouchEvent) {
-      // La tira de días se mueve con el dedo, y con dos se amplía la página.
-      desde.current = touches.length > 1 || (target as Element).closest('.dias-del-plan') ? null : touches[0]
-    },
-    onTouchEnd({ changedTouches }: TouchEvent) {
-      const fin = changedTouches[0]
-      const paso =
-        desde.current && pasoDelDedo(fin.clientX - desde.current.clientX, fin.clientY - desde.current.clientY)
-      desde.current = null
-      // Alargar una selección de texto también es arrastrar de lado.
-      if (paso && getSelection()?.isCollapsed !== false) alPasar(paso)
-    },
-  }
-}
-export type Deslizar = ReturnType<typeof usarDeslizar>
+export type Deslizar = ReturnType<typeof usarDeLado>

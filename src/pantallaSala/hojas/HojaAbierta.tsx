@@ -9,7 +9,6 @@ import { DialogoSalir } from './DialogoSalir.tsx'
 import { HojaChat } from './HojaChat.tsx'
 import { HojaDevocional } from './HojaDevocional.tsx'
 import { HojaGente } from './HojaGente.tsx'
-import { HojaMas } from './HojaMas.tsx'
 import { HojaPerfil } from './HojaPerfil.tsx'
 import { HojaPersona } from './HojaPersona.tsx'
 import { HojaQuienLee } from './HojaQuienLee.tsx'
@@ -26,7 +25,7 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
   lectura: aparte(async () => (await import('./HojaLectura.tsx')).HojaLectura, LlegaLaHoja),
   versos: aparte(async () => (await import('./HojaVersos.tsx')).HojaVersos, LlegaLaHoja),
   ensenanzas: aparte(async () => (await import('./HojaEnsenanzas.tsx')).HojaEnsenanzas, LlegaLaHoja),
-  mas: HojaMas,
+  mas: aparte(async () => (await import('./HojaMas.tsx')).HojaMas, LlegaLaHoja),
   micros: aparte(async () => (await import('./HojaMicros.tsx')).HojaMicros, LlegaLaHoja),
   campana: aparte(async () => (await import('./HojaCampana.tsx')).HojaCampana, LlegaLaHoja),
   llamar: aparte(async () => (await import('./HojaLlamar.tsx')).HojaLlamar, LlegaLaHoja),

@@ -8,14 +8,19 @@ import { HojaSala } from './HojaSala.tsx'
 /** El chat de la comunidad, con la sala detrás. Notas de voz no: taparían a quien habla. */
 export function HojaChat() {
   const com = usarEnSala(sala => comunidadDe(sala).id)
-  const yaSeLeyo = usarEnSala(({ diaLeido, ficha }) => diaLeido !== undefined || terminada(ficha?.lectura))
   return (
     <HojaSala nombre="Chat">
       <h2 className="titulo">Chat</h2>
       <MisPuntos com={com} />
-      <Conversacion com={com} sinVoz invitarReflexion={yaSeLeyo} />
+      <ChatDeSala />
     </HojaSala>
   )
+}
+
+export function ChatDeSala() {
+  const com = usarEnSala(sala => comunidadDe(sala).id)
+  const yaSeLeyo = usarEnSala(({ diaLeido, ficha }) => diaLeido !== undefined || terminada(ficha?.lectura))
+  return <Conversacion com={com} sinVoz invitarReflexion={yaSeLeyo} />
 }
 
 /** Cuántos mensajes hay sin ver en él. */

@@ -40,8 +40,14 @@ import { usarDosToques } from './usarDosToques.ts'
 /** A los demás se les ve la inicial: en una sala llena, sus fotos serían cientos de lecturas. */
 const CON_FOTO = 20
 
+export const HojaGente = () => (
+  <HojaSala nombre="Quién está en la sala">
+    <Hermanos />
+  </HojaSala>
+)
+
 /** Quién está en la llamada y quién la mira; para quien dirige, también lo que puede hacer con cada uno. */
-export function HojaGente() {
+export function Hermanos() {
   const linea = usarEnSala(lineaDeLlamada)
   const gente = usarEnSala(deQuienSeHabla)
   const miran = usarEnSala(quienesMiran)
@@ -50,7 +56,7 @@ export function HojaGente() {
   const saca = usarEnSala(puedeSacar)
   const conTu = ({ uid, nombre }: { uid: string; nombre: string }) => (uid === yo ? `${nombre} · tú` : nombre)
   return (
-    <HojaSala nombre="Quién está en la sala">
+    <>
       <h2 className="titulo">Hermanos</h2>
       <p className="nota">{apartarSigno(linea)[1]}</p>
       {dentro && <Animo />}
@@ -77,7 +83,7 @@ export function HojaGente() {
       </ul>
       {saca && <NoPuedenVolver />}
       {dentro && gente.length > 0 && <VersionesDelGrupo gente={gente} />}
-    </HojaSala>
+    </>
   )
 }
 

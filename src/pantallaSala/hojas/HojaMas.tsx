@@ -37,15 +37,17 @@ import {
 } from '../../salas/enSala/estado.ts'
 import { finalizar } from '../../salas/enSala/fases.ts'
 import { hayLectura, meToca, seLee } from '../../salas/lectura/quien.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { irse } from '../paneles/Mandos.tsx'
+import { cambiarDeVista, usarVistaClasica } from '../vista/cual.ts'
 import { NuevosEnElChat } from './HojaChat.tsx'
 import { HojaSala } from './HojaSala.tsx'
-import { abrirHoja, type NombreDeHoja } from './hojas.ts'
+import { abrirHoja, cerrarHoja, type NombreDeHoja } from './hojas.ts'
 import { LoDecidido } from './LoDecidido.tsx'
 import { usarDosToques } from './usarDosToques.ts'
 
@@ -55,6 +57,8 @@ interface Entrada {
   abre: NombreDeHoja
   /** A quién se le ofrece; sin decirlo, a todos. */
   siempreQue?: (sala: EnSala) => unknown
+  /** En la vista clásica se llega a ello de otra manera. */
+  sobraEnClasica?: true
   /** Lo que se lee a su lado. */
   Acto?: ComponentType
 }
@@ -68,8 +72,9 @@ const PARA_MI: Entrada[] = [
     abre: 'chat',
     siempreQue: ({ ficha }) => ficha?.tipo !== 'llamada',
     Acto: NuevosEnElChat,
+    sobraEnClasica: true,
   },
-  { icono: Users, nombre: 'Hermanos', abre: 'gente' },
+  { icono: Users, nombre: 'Hermanos', abre: 'gente', sobraEnClasica: true },
   {
     icono: ListOrdered,
     nombre: 'Orden de lectura',
@@ -91,7 +96,7 @@ const PARA_MI: Entrada[] = [
     siempreQue: ({ ficha }) => ficha?.tipo === 'devocional',
   },
   { icono: Smile, nombre: 'Reaccionar', abre: 'reacciones' },
-  { icono: Volume2, nombre: 'Volumen', abre: 'volumen' },
+  { icono: Volume2, nombre: 'Volumen', abre: 'volumen', sobraEnClasica: true },
 ]
 
 const PARA_TODOS: Entrada[] = [
@@ -120,19 +125,13 @@ const PARA_TODOS: Entrada[] = [
 
 /** Lo demás que hay en la sala: lo de cada uno y, para quien dirige, lo que cambia la de todos. */
 export function HojaMas() {
-  const mias = usarEnSala(sala => PARA_MI.filter(({ siempreQue }) => !siempreQue || siempreQue(sala)))
-  const deTodos = usarEnSala(sala => PARA_TODOS.filter(({ siempreQue }) => siempreQue?.(sala)))
-  const grabando = usarEnSala(puedeDejarDeGrabar)
-  const termina = usarEnSala(puedeTerminar)
   const leo = usarEnSala(meToca)
   return (
     <HojaSala nombre="En la sala">
       <h2 className="titulo">En la sala</h2>
       <LoDecidido />
       <ul className="lista corta mt-3">
-        {mias.map(entrada => (
-          <Abre key={entrada.nombre} {...entrada} />
-        ))}
+        <ParaMi />
         {/* Al leer, en el pie no hay sitio para ello. */}
         {leo && (
           <li>
@@ -140,24 +139,44 @@ export function HojaMas() {
           </li>
         )}
       </ul>
-      {(deTodos.length > 0 || grabando || termina) && (
-        <section className="mt-6">
-          <Etiqueta como="h3">para todos</Etiqueta>
-          <ul className="lista corta">
-            {deTodos.map(entrada => (
-              <Abre key={entrada.nombre} {...entrada} />
-            ))}
-            {grabando && (
-              <li>
-                <Fila margen={<CircleStop />} nombre="Parar la grabación" onClick={dejarDeGrabar} />
-              </li>
-            )}
-            {termina && <Terminar />}
-          </ul>
-        </section>
-      )}
+      <ParaTodos />
       <VerComo />
+      <QueVista />
     </HojaSala>
+  )
+}
+
+/** Lo de cada uno. */
+export function ParaMi({ enClasica }: { enClasica?: boolean }) {
+  const mias = usarEnSala(sala =>
+    PARA_MI.filter(
+      ({ siempreQue, sobraEnClasica }) => (!siempreQue || siempreQue(sala)) && !(enClasica && sobraEnClasica),
+    ),
+  )
+  return mias.map(entrada => <Abre key={entrada.nombre} {...entrada} />)
+}
+
+/** Lo que cambia la sala de todos, para quien dirige. */
+export function ParaTodos() {
+  const deTodos = usarEnSala(sala => PARA_TODOS.filter(({ siempreQue }) => siempreQue?.(sala)))
+  const grabando = usarEnSala(puedeDejarDeGrabar)
+  const termina = usarEnSala(puedeTerminar)
+  if (deTodos.length === 0 && !grabando && !termina) return null
+  return (
+    <section className="mt-6">
+      <Etiqueta como="h3">para todos</Etiqueta>
+      <ul className="lista corta">
+        {deTodos.map(entrada => (
+          <Abre key={entrada.nombre} {...entrada} />
+        ))}
+        {grabando && (
+          <li>
+            <Fila margen={<CircleStop />} nombre="Parar la grabación" onClick={dejarDeGrabar} />
+          </li>
+        )}
+        {termina && <Terminar />}
+      </ul>
+    </section>
   )
 }
 
@@ -198,7 +217,9 @@ const MIRADAS: { valor: Mirada | 'yo'; texto: string }[] = [
 
 function VerComo() {
   const seOfrece = usarEnSala(({ derechos, ficha }) => derechos.dueno && ficha?.tipo === 'devocional')
-  if (!seOfrece) return null
+  // Con otros ojos se ve la sala de los demás, que es la de ahora.
+  const laDeAntes = usarVistaClasica()
+  if (!seOfrece || laDeAntes) return null
   return (
     <section className="mt-6">
       <Etiqueta como="h3">ver como</Etiqueta>
@@ -213,6 +234,32 @@ function VerComo() {
         }}
         opciones={MIRADAS}
       />
+    </section>
+  )
+}
+
+/** Sólo para quien lleva la aplicación: la sala de ahora, o la de antes. */
+export function QueVista() {
+  const laDeAntes = usarVistaClasica()
+  const seOfrece = usarEnSala(({ derechos, ficha }) => derechos.dueno && ficha?.tipo === 'devocional')
+  if (!seOfrece && !laDeAntes) return null
+  return (
+    <section className="mt-6">
+      <Etiqueta como="h3">✦ Sala Pradela</Etiqueta>
+      <p className="nota mb-3">
+        {laDeAntes
+          ? 'Ahora ves la de antes; los demás, la renovada.'
+          : 'La sala renovada: la ven todos en el devocional.'}
+      </p>
+      <Boton
+        ancho
+        onClick={() => {
+          cambiarDeVista()
+          cerrarHoja()
+        }}
+      >
+        {laDeAntes ? '✦ Usar Pradela' : 'Volver a la de antes'}
+      </Boton>
     </section>
   )
 }

@@ -25,11 +25,32 @@ import { medirMandos } from '../hojas/HojaSala.tsx'
 import { abrirHoja, alternarHoja, cerrarHoja, usarHoja } from '../hojas/hojas.ts'
 import { usarDosToques } from '../hojas/usarDosToques.ts'
 
-/** Lo que se puede hacer dentro de la llamada, al alcance del pulgar. A quien lee le basta con su sitio dorado. */
-export function Mandos() {
+/** Lo que se puede hacer dentro de la llamada, al alcance del pulgar. */
+export const Mandos = () => (
+  <EnFila>
+    <MandoMicro />
+    <MandoResponder />
+    <Mando icono={Ellipsis} alTocar={() => alternarHoja('mas')}>
+      Más<span className="oculto"> en la sala</span>
+    </Mando>
+    <MandoSalir />
+  </EnFila>
+)
+
+/** A quien lee le basta con su sitio dorado. */
+export function EnFila({ children }: { children: ReactNode }) {
   const dentro = usarEnSala(estaDentro)
   const leo = usarEnSala(sala => meToca(sala) && !microCerrado(sala))
-  const habla = usarEnSala(({ habla }) => habla)
+  if (!dentro || leo) return null
+  return (
+    <div className="mandos" ref={medirMandos}>
+      {children}
+    </div>
+  )
+}
+
+/** Con qué se responde a lo que pasa: la mano, las reacciones o, mientras se lee, ver a los demás. */
+export function MandoResponder() {
   const pideLaPalabra = usarEnSala(
     sala => !sePidePalabra(sala) && (!sala.habla || (!esAnfitrion(sala) && sala.ficha?.tipo !== 'subgrupo')),
   )
@@ -37,32 +58,28 @@ export function Mandos() {
   const enCalma = usarEnSala(sala => !seLee(sala))
   const reaccionando = usarHoja(({ hoja }) => hoja === 'reacciones')
   const manoArriba = usarEnSala(sala => miPersona(sala)?.mano)
-  if (!dentro || leo) return null
-  return (
-    <div className="mandos" ref={medirMandos}>
-      {habla && <MandoMicro />}
-      {reaccionando ? (
-        <Mando icono={X} alTocar={cerrarHoja}>
-          Cerrar<span className="oculto"> las reacciones</span>
-        </Mando>
-      ) : pideLaPalabra ? (
-        <Mando icono={Hand} encendido={manoArriba} alTocar={alternarMano}>
-          {manoArriba ? 'Bajar la mano' : 'Pedir palabra'}
-        </Mando>
-      ) : enCalma ? (
-        <Mando icono={Smile} alTocar={() => abrirHoja('reacciones')}>
-          Reaccionar
-        </Mando>
-      ) : (
-        <Mando icono={Users} alTocar={() => alternarHoja('gente')}>
-          Hermanos
-        </Mando>
-      )}
-      <Mando icono={Ellipsis} alTocar={() => alternarHoja('mas')}>
-        Más<span className="oculto"> en la sala</span>
+  if (reaccionando) {
+    return (
+      <Mando icono={X} alTocar={cerrarHoja}>
+        Cerrar<span className="oculto"> las reacciones</span>
       </Mando>
-      <MandoSalir />
-    </div>
+    )
+  }
+  if (pideLaPalabra) {
+    return (
+      <Mando icono={Hand} encendido={manoArriba} alTocar={alternarMano}>
+        {manoArriba ? 'Bajar la mano' : 'Pedir palabra'}
+      </Mando>
+    )
+  }
+  return enCalma ? (
+    <Mando icono={Smile} alTocar={() => abrirHoja('reacciones')}>
+      Reaccionar
+    </Mando>
+  ) : (
+    <Mando icono={Users} alTocar={() => alternarHoja('gente')}>
+      Hermanos
+    </Mando>
   )
 }
 
@@ -75,7 +92,7 @@ export function irse() {
 }
 
 /** De la reunión no se sale por un toque sin querer, salvo que antes se pregunte. */
-function MandoSalir() {
+export function MandoSalir() {
   const deUnToque = usarEnSala(sala => sala.ficha?.tipo !== 'devocional' || sePregunta(sala))
   const { armado, tocar } = usarDosToques(salirDeLaSala)
   return (
@@ -85,9 +102,11 @@ function MandoSalir() {
   )
 }
 
-function MandoMicro() {
+export function MandoMicro() {
+  const habla = usarEnSala(({ habla }) => habla)
   const abierto = usarEnSala(microAbierto)
   const cerrado = usarEnSala(microCerrado)
+  if (!habla) return null
   return (
     <Mando icono={abierto ? Mic : MicOff} encendido={abierto} alTocar={alternarMicro}>
       {cerrado ? 'Cerrado' : abierto ? 'Micro abierto' : 'Abrir micro'}
@@ -105,7 +124,7 @@ interface PropsMando {
   children: ReactNode
 }
 
-function Mando({ icono: Icono, encendido, className = '', alTocar, children }: PropsMando) {
+export function Mando({ icono: Icono, encendido, className = '', alTocar, children }: PropsMando) {
   return (
     <button type="button" className={`${encendido ? 'encendido' : ''} ${className}`} onClick={alTocar}>
       <span className="disco toque">

@@ -105,7 +105,7 @@ function losDemas({ gente, yo, ficha }: EnSala, asi: (persona: EnSala['gente'][n
 }
 
 /** Por qué no se le oye, o por qué se le oye mal. */
-function loQueLePasa(sala: EnSala): string {
+export function loQueLePasa(sala: EnSala): string {
   const falta = faltaDelLector(sala)
   const leoYo = soyLector(sala)
   if (falta && !leoYo) {

@@ -1,3 +1,4 @@
+import type { DiaDevocional } from '../../devocional/dias.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { hayLectura, seLee } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
@@ -56,6 +57,11 @@ function VersoDeLaSala() {
   )
 }
 
+/** «Juan 1:1-3 y 8 más». */
+export function loDeHoy({ trozos: [primero, ...otros] }: DiaDevocional): string {
+  return `${primero?.ref ?? ''}${otros.length > 0 ? ` y ${otros.length} más` : ''}`
+}
+
 function LecturaDeHoy() {
   const dia = usarEnSala(({ dia }) => dia)
   const falta = usarEnSala(({ faltaDia }) => faltaDia)
@@ -68,14 +74,13 @@ function LecturaDeHoy() {
       </section>
     )
   }
-  const [primero, ...otros] = dia.trozos
   return (
     <section className="grupo">
       <h1 className="titulo">La lectura de hoy</h1>
       <p className="nota">
         {yaSeLeyo
           ? 'La lectura ya terminó: aquí la tienes para volver a leerla.'
-          : `${primero?.ref ?? ''}${otros.length > 0 ? ` y ${otros.length} más` : ''} · aún no empieza`}
+          : `${loDeHoy(dia)} · aún no empieza`}
       </p>
       <Trozos trozos={dia.trozos} />
     </section>

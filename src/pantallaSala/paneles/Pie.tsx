@@ -6,10 +6,10 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Espera } from '../../shell/kit/estados.tsx'
 import { salirDeLaSala } from '../capa.ts'
 import { MiLugarEnLaFila } from '../comentario/MiLugarEnLaFila.tsx'
+import { LosMandos } from '../llegaLuego.tsx'
 import { type ListaDePaneles, Paneles } from '../Paneles.tsx'
 import { Renglon } from '../turnos/Renglon.tsx'
 import { AvisosDelPie } from './AvisosDelPie.tsx'
-import { Mandos } from './Mandos.tsx'
 import { MiTurno } from './MiTurno.tsx'
 import { TarjetaAnfitrion } from './TarjetaAnfitrion.tsx'
 import { Tramos } from './Tramos.tsx'
@@ -24,7 +24,7 @@ const PIE: ListaDePaneles = [
   ['la fila', MiLugarEnLaFila],
   ['entrando', Entrando],
   ['unirse', Unirse],
-  ['mandos', Mandos],
+  ['mandos', LosMandos],
 ]
 
 /** Lo que toca hacer y los mandos: siempre en el mismo sitio, bajo el pulgar. */

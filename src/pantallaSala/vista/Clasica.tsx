@@ -1,0 +1,84 @@
+import './clasica.css'
+import type { ComponentType } from 'react'
+import { estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
+import { sobreElTeclado } from '../../shell/capas/teclado.ts'
+import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { usarDeLado } from '../../shell/movimiento/deLado.ts'
+import { ChatDeSala, NuevosEnElChat } from '../hojas/HojaChat.tsx'
+import { MiMicro } from '../SalaMinimizada.tsx'
+import { Banda } from './Banda.tsx'
+import { PaginaControl } from './PaginaControl.tsx'
+import { PaginaHoy } from './PaginaHoy.tsx'
+import {
+  alArrastrar,
+  irAPagina,
+  type Pagina,
+  usarLoQuePasa,
+  usarQueSeVe,
+  usarVista,
+  verEnGrande,
+} from './paginas.ts'
+import { QuienHabla } from './QuienHabla.tsx'
+
+/** La sala en tres páginas. Sobre ellas, lo que se lee o se enseña a todos, que es lo mismo que ven los demás. */
+export function Clasica() {
+  usarLoQuePasa()
+  const enGrande = usarVista(({ enGrande }) => enGrande)
+  return enGrande ? <Minimizar /> : <Paginas />
+}
+
+/** Dentro de la llamada lo hacen los mandos. */
+function Minimizar() {
+  const dentro = usarEnSala(estaDentro)
+  const que = usarQueSeVe()
+  if (dentro) return null
+  return (
+    <button type="button" className="palabra toque minimiza" onClick={() => verEnGrande(false)}>
+      Minimizar {que}
+    </button>
+  )
+}
+
+const CONTENIDO: Record<Pagina, ComponentType> = { chat: ChatDeSala, hoy: PaginaHoy, sala: PaginaControl }
+
+function Paginas() {
+  const pagina = usarVista(({ pagina }) => pagina)
+  const dedo = usarDeLado((dx, dy) => irAPagina(alArrastrar(pagina, dx, dy)), '.ensenanzas ul, input')
+  const Contenido = CONTENIDO[pagina]
+  return (
+    <>
+      <nav className="paginas-de-sala">
+        <Opciones<Pagina>
+          nombre="Páginas de la sala"
+          reparto="tres"
+          valor={pagina}
+          alElegir={irAPagina}
+          opciones={[
+            { valor: 'chat', texto: <ConNuevos /> },
+            { valor: 'hoy', texto: '✨ Hoy' },
+            { valor: 'sala', texto: '🎛️ Control' },
+          ]}
+        />
+      </nav>
+      <Banda />
+      <main className={`pagina-clasica ${pagina}`} ref={sobreElTecladoLaSala} {...dedo}>
+        <Contenido key={pagina} />
+        <QuienHabla />
+        {/* Con el teclado abierto no hay sitio para los mandos. */}
+        <div className="micro-a-mano">
+          <MiMicro />
+        </div>
+      </main>
+    </>
+  )
+}
+
+const ConNuevos = () => (
+  <>
+    💬 Chat <NuevosEnElChat />
+  </>
+)
+
+/** Con el teclado abierto se sigue viendo lo que se escribe, y lo último que se dijo. */
+const sobreElTecladoLaSala = (pagina: HTMLElement | null) =>
+  sobreElTeclado(pagina?.closest<HTMLElement>('.sala') ?? null)

@@ -1,0 +1,69 @@
+import { useLayoutEffect } from 'react'
+import { create } from 'zustand'
+import { type EnSala, usarEnSala } from '../../salas/enSala/estado.ts'
+import { hayLectura, meToca, seLee } from '../../salas/lectura/quien.ts'
+import { terminada } from '../../salas/lectura/turno.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
+
+/** En el orden en que se pasan con el dedo. */
+export const PAGINAS = ['chat', 'hoy', 'sala'] as const
+export type Pagina = (typeof PAGINAS)[number]
+
+/** Lo que, al cambiar, lleva la vista a otro sitio. */
+export type Momento = 'nada' | `leo-${number}` | 'se-lee' | 'se-ensena' | 'acabo' | 'ya-se-leyo'
+
+interface Vista {
+  pagina: Pagina
+  /** Lo que pasa en la sala llena la pantalla, y las páginas esperan. */
+  enGrande: boolean
+  momento?: Momento
+}
+
+const AL_ABRIR: Vista = { pagina: 'chat', enGrande: false }
+
+export const usarVista = create<Vista>(() => AL_ABRIR)
+usarCapas.subscribe(({ sala }, antes) => {
+  if (sala?.canal !== antes.sala?.canal) usarVista.setState(AL_ABRIR, true)
+})
+
+export const irAPagina = (pagina: Pagina) => usarVista.setState({ pagina, enGrande: false })
+export const verEnGrande = (enGrande: boolean) => usarVista.setState({ enGrande })
+
+/** Lo que hay en grande, con una palabra. */
+export const usarQueSeVe = () =>
+  usarEnSala(sala => (hayLectura(sala) && sala.dia && !sala.ficha?.pasaje ? 'lectura' : 'sala'))
+
+function momentoDe(sala: EnSala): Momento {
+  const { lectura, pasaje, video } = sala.ficha ?? {}
+  if (meToca(sala)) return `leo-${lectura!.trozo}`
+  if (seLee(sala)) return 'se-lee'
+  if (pasaje || video) return 'se-ensena'
+  if (terminada(lectura)) return 'acabo'
+  return sala.diaLeido === undefined ? 'nada' : 'ya-se-leyo'
+}
+
+/** Lo que se lee o se enseña a todos se abre solo; leído el día, lo que queda de él está en «Hoy». */
+export function alPasar(vista: Vista, momento: Momento): Vista {
+  if (momento === vista.momento) return vista
+  const nueva = { ...vista, momento }
+  if (momento === 'nada') return { ...nueva, enGrande: false }
+  if (momento === 'ya-se-leyo') {
+    return { pagina: vista.momento ? 'hoy' : vista.pagina, enGrande: false, momento }
+  }
+  // A quien dirige desde «Control» la lectura de otro no se lo quita de las manos.
+  const loVe = vista.pagina !== 'sala' || momento === 'se-ensena' || momento.startsWith('leo')
+  return { ...nueva, enGrande: loVe }
+}
+
+export function usarLoQuePasa() {
+  const momento = usarEnSala(momentoDe)
+  useLayoutEffect(() => usarVista.setState(vista => alPasar(vista, momento), true), [momento])
+}
+
+const DEDO_PX = 70
+
+/** A qué página lleva un dedo que se movió así. */
+export function alArrastrar(pagina: Pagina, dx: number, dy: number): Pagina {
+  if (Math.abs(dx) < DEDO_PX || Math.abs(dx) < 1.5 * Math.abs(dy)) return pagina
+  return PAGINAS[PAGINAS.indexOf(pagina) - Math.sign(dx)] ?? pagina
+}
