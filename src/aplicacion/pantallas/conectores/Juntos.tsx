@@ -4,15 +4,21 @@ import { PantallaComunidad, type Puerta } from '../../../comunidad/juntos/Pantal
 import { TarjetaDevocionalDeHoy } from '../../../devocional/lector/TarjetaDevocionalDeHoy.tsx'
 import { VersionDeHermano, VersionesDeTodos } from '../../../mantenimiento/miembros/Versiones.tsx'
 import { abrirCompartidas } from '../../../personas/compartidas/misAlarmas.ts'
-import { VideosGuardados } from '../../../salas/videos/VideosGuardados.tsx'
 import { irAPantalla } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { Desplegable } from '../../../shell/kit/Desplegable.tsx'
+import { Espera } from '../../../shell/kit/estados.tsx'
+import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { salaDeCelula } from '../../acciones/salaDeCelula.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
 import { Cuidar } from './Cuidar.tsx'
 import { HermanosDeLasCinco } from './Cumples.tsx'
+
+const VideosGuardados = aparte(
+  async () => (await import('../../../salas/videos/VideosGuardados.tsx')).VideosGuardados,
+  () => <Espera />,
+)
 
 /** Lo que se abre desde Juntos y tiene su propia pantalla: una nueva es un renglón. */
 const PUERTAS: Puerta[] = [
