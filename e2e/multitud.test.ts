@@ -56,7 +56,7 @@ async function encenderContando() {
       },
     },
   })
-  const portero = abrirPortero({ base, almacen })
+  const portero = abrirPortero({ base, almacen, grabaciones: '' })
   const modulos = [cuentas, base, portero, abrirEstaticos('dist')]
   const dejarEjemplo = ponerEjemplo(base)
 

@@ -95,6 +95,27 @@ async function compartenUnPasaje(marta: Page, rosa: Page, samuel: Page) {
   await boton(marta, 'Quitar').click()
 }
 
+/** Marta, que lleva la aplicación, ve la sala en tres páginas y vuelve: se la sigue oyendo, y lo que escribía sigue ahí. */
+async function pasaPorLaDeAntes(marta: Page, samuel: Page) {
+  await boton(marta, 'Abrir micro').click()
+  await boton(marta, 'Más en la sala').click()
+  await marta.getByRole('dialog', { name: 'En la sala' }).getByRole('button', { name: 'Chat' }).click()
+  const mensaje = marta.getByPlaceholder('Escribe un mensaje')
+  await mensaje.fill('Buenos días')
+  await marta.keyboard.press('Escape')
+  await boton(marta, 'Más en la sala').click()
+  await boton(marta, 'Volver a la de antes').click()
+  await expect.poll(() => mensaje.inputValue()).toBe('Buenos días')
+  await boton(marta, 'Ver lectura').click()
+  await marta.getByText('1. Punto 1').first().waitFor()
+  await boton(marta, 'Minimizar lectura').click()
+  await seOye(samuel, 'Marta')
+
+  await boton(marta, '🎛️ Control').click()
+  await boton(marta, '✦ Usar Pradela').click()
+  await boton(marta, /^Micro abierto/).click()
+}
+
 /** Corre en la página: en este teléfono falla, una vez, lo que pinta el paso del turno. */
 function romperLaLectura() {
   const { animate } = Element.prototype
@@ -143,6 +164,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
 
   await pidenLaPalabra(marta, rosa, samuel)
   await compartenUnPasaje(marta, rosa, samuel)
+  await pasaPorLaDeAntes(marta, samuel)
 
   await boton(marta, new RegExp(`^Empezar la lectura del día (${dias.join('|')})$`)).click()
   await rosa.evaluate(romperLaLectura)

@@ -124,8 +124,11 @@ async function guardarVersion() {
   for (const nombre of await otrasCajas()) await (await caches.open(nombre)).delete(PAGINA)
 }
 
+/** Las de otras versiones. La de las reuniones grabadas es de la persona. */
 const otrasCajas = async () =>
-  (await caches.keys()).filter(nombre => nombre.startsWith('pradelo') && nombre !== CAJA)
+  (await caches.keys()).filter(
+    nombre => nombre.startsWith('pradelo') && ![CAJA, 'pradelo-grabaciones'].includes(nombre),
+  )
 
 /** De la última quedan las piezas, que una página abierta aún puede pedir. */
 async function olvidarAnteriores() {

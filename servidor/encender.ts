@@ -2,6 +2,7 @@ import { once } from 'node:events'
 import { readFileSync } from 'node:fs'
 import { createServer, type IncomingMessage, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import { join } from 'node:path'
 import { abrirAlmacen, claveGuardada, Impedimento, siNoSePuede } from './base/almacen.ts'
 import { abrirBase } from './base/base.ts'
 import { abrirCuentas } from './base/cuentas/cuentas.ts'
@@ -49,6 +50,7 @@ export async function encender({
   const portero = abrirPortero({
     base,
     almacen,
+    grabaciones: join(carpeta, 'grabaciones'),
     clave: claveGuardada(almacen, 'portero'),
     direccionDeVoz: process.env.PRADELO_VOZ,
   })

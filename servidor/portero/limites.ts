@@ -25,6 +25,16 @@ export const LIMITES = {
   /** Lo que falta la voz de alguien antes de que la lista deje de contarlo: un corte corto no se nota. */
   ausenteTrasMs: 20_000,
 
+  /** Una reunión grabada llega por partes, y se guardan las últimas de cada comunidad. */
+  parteDeGrabacion: 8 * 1024 * 1024,
+  partesDeGrabacion: 10,
+  grabacionesPorComunidad: 14,
+  /** Las que una persona puede tener a medias, y lo que se espera a que sigan. */
+  subidasPorPersona: 2,
+  subidaMs: 60 * 60_000,
+  /** Lo que una grabación no llena del disco: ahí escriben también los demás. */
+  sitioQueQueda: 256 * 1024 * 1024,
+
   /** Lo que se recuerda a quién le sonó una llamada: después ya nadie contesta. */
   llamadaMs: 10 * 60_000,
   /** Y cuántas a la vez: de cada una se sabe a quiénes se llamó, que pueden ser miles. */

@@ -8,3 +8,5 @@ export class Negativa extends FalloHttp {
     this.porque = porque
   }
 }
+
+export const SIN_CUENTA = new Negativa(401, 'sin-cuenta', 'Hace falta entrar con tu cuenta.')

@@ -3,7 +3,7 @@ import type { Base } from '../tipos.ts'
 import { impedimento, papelEn } from './admision.ts'
 import { firmar } from './firma.ts'
 import { LIMITES } from './limites.ts'
-import { Negativa } from './negativa.ts'
+import { Negativa, SIN_CUENTA } from './negativa.ts'
 
 /** Lo que el portero concede a una persona en una sala. */
 export interface Pase {
@@ -25,7 +25,7 @@ export interface OpcionesDelPase {
 export function peticionDePase({ base, clave, alRenovar }: OpcionesDelPase) {
   return ({ canal, token }: Record<string, unknown>, llegada: number) => {
     const uid = typeof token === 'string' ? base.personaDe(token)?.uid : undefined
-    if (!uid) throw new Negativa(401, 'sin-cuenta', 'Hace falta entrar con tu cuenta.')
+    if (!uid) throw SIN_CUENTA
     if (!canalValido(canal)) throw new Negativa(400, 'canal-invalido', 'Esa sala no existe.')
     const negativa = impedimento(base, uid, canal)
     if (negativa) throw negativa

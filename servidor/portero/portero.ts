@@ -6,6 +6,8 @@ import type { Base, Modulo, Persona } from '../tipos.ts'
 import { impedimento, papelEn } from './admision.ts'
 import { AUSENTES } from './ausentes.ts'
 import { llevarCuaderno } from './cuaderno/llevar.ts'
+import { abrirArchivo } from './grabaciones/archivo.ts'
+import { peticionesDeGrabaciones, sonidoDeGrabaciones } from './grabaciones/peticiones.ts'
 import { LIMITES } from './limites.ts'
 import { Negativa } from './negativa.ts'
 import { peticionesDeVideos } from './paraTodos.ts'
@@ -21,6 +23,8 @@ export interface OpcionesDelPortero {
   base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'seguir' | 'personaDe' | 'existe' | 'tomarUso'>
   /** Donde apunta lo que pasa cada día. */
   almacen: DatabaseSync
+  /** La carpeta donde guarda las reuniones grabadas. */
+  grabaciones: string
   /** Firma pases y sellos. Guardada con los datos, una llamada sigue viva tras reiniciar el servidor. */
   clave?: Buffer
   /** La dirección de esta máquina por la que va la voz. Con la de costumbre sólo se llega desde ella misma. */
@@ -39,6 +43,7 @@ export interface Visita {
 export function abrirPortero({
   base,
   almacen,
+  grabaciones,
   clave = randomBytes(32),
   direccionDeVoz = '127.0.0.1',
   avisos,
@@ -53,10 +58,13 @@ export function abrirPortero({
   })
 
   const cuaderno = llevarCuaderno(almacen, base, clave)
+  const archivo = abrirArchivo(grabaciones)
+  const sonido = sonidoDeGrabaciones(archivo, base)
 
   const ronda = setInterval(() => {
     reacciones.ronda()
     cuaderno.ronda()
+    archivo.ronda()
     for (const plaza of [...unidad.todas()]) {
       const { uid, canal, hasta, voz } = plaza
       cuaderno.hablo(uid, canal, LIMITES.rondaMs)
@@ -85,11 +93,15 @@ export function abrirPortero({
     ...cuaderno.peticiones,
     ...peticionesDelTimbre(base, avisos),
     ...peticionesDeVideos(base),
+    ...peticionesDeGrabaciones(archivo, base),
   }
 
-  async function contestar(peticion: IncomingMessage, respuesta: ServerResponse, ruta: string) {
+  async function contestar(peticion: IncomingMessage, respuesta: ServerResponse, direccion: URL) {
+    const { pathname: ruta } = direccion
     const llegada = Date.now()
     try {
+      const llevar = sonido.get(ruta)
+      if (llevar) return await llevar(peticion, respuesta, direccion)
       const esRecado = Object.hasOwn(cuaderno.peticiones, ruta)
       const cuerpo = await leerJson(peticion, esRecado ? LIMITES.bytesPorRecado : undefined)
       const persona = typeof cuerpo.token === 'string' ? base.personaDe(cuerpo.token) : undefined
@@ -111,7 +123,8 @@ export function abrirPortero({
   }
 
   return {
-    atender(peticion, respuesta, { pathname: ruta }) {
+    atender(peticion, respuesta, direccion) {
+      const { pathname: ruta } = direccion
       if (peticion.method === 'GET' && ruta === '/hora') {
         responderJson(respuesta, 200, { llegada: Date.now(), ahora: Date.now() })
         return true
@@ -119,7 +132,7 @@ export function abrirPortero({
       if (peticion.method !== 'POST') return false
       const ausente = AUSENTES.get(ruta)
       if (ausente) responderJson(respuesta, 501, { error: 'sin-servicio', porque: ausente })
-      else if (Object.hasOwn(peticiones, ruta)) contestar(peticion, respuesta, ruta)
+      else if (sonido.has(ruta) || Object.hasOwn(peticiones, ruta)) contestar(peticion, respuesta, direccion)
       else return false
       return true
     },

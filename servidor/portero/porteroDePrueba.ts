@@ -1,5 +1,9 @@
+import { randomUUID } from 'node:crypto'
+import { rmSync } from 'node:fs'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
 import type { Base, Datos } from '../tipos.ts'
 import { abrirPortero } from './portero.ts'
@@ -42,7 +46,8 @@ export async function servirPortero(
     personaDe: token =>
       /^[a-z]+$/.test(token) ? { uid: token, correo: `${token}@ejemplo.es`, nombre: token } : undefined,
   }
-  const portero = abrirPortero({ base, almacen, avisos })
+  const grabaciones = join(tmpdir(), `pradelo-${randomUUID()}`)
+  const portero = abrirPortero({ base, almacen, grabaciones, avisos })
   const servidor = createServer((peticion, respuesta) => {
     if (portero.atender(peticion, respuesta, new URL(peticion.url ?? '/', 'http://casa'))) return
     respuesta.setHeader('Content-Type', 'text/html').end('<!doctype html><title>Prueba</title>')
@@ -66,6 +71,7 @@ export async function servirPortero(
     async cerrar() {
       await portero.cerrar()
       servidor.close()
+      rmSync(grabaciones, { recursive: true, force: true })
     },
   }
 }

@@ -7,7 +7,7 @@ import type { Base, Datos } from '../tipos.ts'
 import { impedimento, puede } from './admision.ts'
 import { textoDe } from './cuaderno/lectura.ts'
 import { LIMITES } from './limites.ts'
-import { Negativa } from './negativa.ts'
+import { Negativa, SIN_CUENTA } from './negativa.ts'
 import type { Visita } from './portero.ts'
 import { avisarA, type ServicioDeAvisos, telefonosDe } from './servicioDeAvisos.ts'
 
@@ -169,8 +169,6 @@ export function olvidarExcluidos(base: Pick<Base, 'listar' | 'escribir' | 'exist
 }
 
 const EXCLUIDOS = `comunidad/${DEVOCIONAL.id}/sinLlamada`
-
-const SIN_CUENTA = new Negativa(401, 'sin-cuenta', 'Hace falta entrar con tu cuenta.')
 
 const CANAL_PRUEBA = 'prueba-del-timbre'
 

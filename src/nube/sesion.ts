@@ -76,7 +76,7 @@ export function alCambiarDeCuenta(avisar: () => void): () => void {
 const APUNTADAS = 'pradelo.recuerdos'
 /** Lo que se recordó antes de que se apuntaran las claves. */
 const DE_ANTES =
-  /^(brisel\.rastroHermanos|pradelo\.(muro\.guardado|juntos\.sitios|rachas\.comunidades|sala\.escucha|actividad\.publicados|copia\.ofrecida\..+|devocional\.(.+\.)?\d+))$/
+  /^(brisel\.rastroHermanos|pradelo\.(muro\.guardado|juntos\.sitios|rachas\.comunidades|sala\.escucha|actividad\.publicados|copia\.ofrecida\..+|devocional\.(.+\.)?\d+|resumen\..+))$/
 
 /**
  * Guarda en este aparato algo de quien está en su cuenta, para tenerlo sin esperar a la red. Se lee con `leerLocal`, y se
@@ -101,7 +101,11 @@ export function guardarHastaSalir(clave: string, texto: string | null): boolean 
   return apuntada && guardarLocal(clave, texto)
 }
 
+/** Las reuniones grabadas que oyó esta persona (`grabaciones/guardadas.ts`). */
+export const CAJA_DE_GRABACIONES = 'pradelo-grabaciones'
+
 function olvidarRecuerdos() {
+  globalThis.caches?.delete(CAJA_DE_GRABACIONES).catch(() => {})
   const apuntadas = leerLocalJson<string[]>(APUNTADAS, [])
   const deAntes = Object.keys(localStorage).filter(clave => DE_ANTES.test(clave))
   for (const clave of [...apuntadas, ...deAntes, APUNTADAS]) guardarLocal(clave, null)

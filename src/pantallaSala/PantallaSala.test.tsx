@@ -137,11 +137,12 @@ test('de la reunión se sale con dos toques, y quien puede terminar algo para to
   expect(quitarLectura).toHaveBeenCalledOnce()
 })
 
-test('«atrás» deja la llamada en marcha; desde fuera, cierra la sala', () => {
+test('«atrás» deja la llamada en marcha; desde fuera, cierra la sala', async () => {
   ver()
   act(() => void cerrarUltimoAbierto())
   expect(capa()).toMatchObject({ minimizada: true })
-  tocar(/Toca para volver/)
+  await vi.dynamicImportSettled()
+  fireEvent.click(await screen.findByRole('button', { name: /Toca para volver/ }))
   expect(capa()).toMatchObject({ minimizada: false })
   cambiar(salir(enSala.getState(), 'se-corto'))
   act(() => void cerrarUltimoAbierto())

@@ -8,7 +8,7 @@ import { usarCapas } from '../shell/estado/capas.ts'
 import { minimizar, salirDeLaSala } from './capa.ts'
 import { HojaAbierta } from './hojas/HojaAbierta.tsx'
 import { cerrarHoja } from './hojas/hojas.ts'
-import { Clasica, Pasaje, Reacciones } from './llegaLuego.tsx'
+import { BarraDeRegreso, Clasica, EnVivo, Pasaje, Reacciones } from './llegaLuego.tsx'
 import { tituloDeSala } from './nombres.ts'
 import { type ListaDePaneles, Paneles } from './Paneles.tsx'
 import { SaleLaPalabra } from './palabra/SaleLaPalabra.tsx'
@@ -19,7 +19,6 @@ import { PanelLectura } from './paneles/PanelLectura.tsx'
 import { PanelReunion } from './paneles/PanelReunion.tsx'
 import { Pie } from './paneles/Pie.tsx'
 import { Entrando, Fuera, SinAbrir } from './quietas.tsx'
-import { SalaMinimizada } from './SalaMinimizada.tsx'
 import { Celebracion } from './turnos/Celebracion.tsx'
 import { HoyLees } from './turnos/HoyLees.tsx'
 
@@ -57,7 +56,12 @@ const SIN_SEGUIR: Partial<Record<Fase, ListaDePaneles>> = {
 /** Una sala, delante de toda la aplicación o minimizada sobre ella. La llamada no vive aquí: se cierre o falle lo que sea, sigue. */
 export function PantallaSala() {
   const minimizada = usarCapas(({ sala }) => sala?.minimizada)
-  return minimizada ? <SalaMinimizada /> : <SalaALaVista />
+  return (
+    <>
+      {minimizada ? <BarraDeRegreso /> : <SalaALaVista />}
+      <EnVivo />
+    </>
+  )
 }
 
 function SalaALaVista() {

@@ -37,6 +37,8 @@ const FALLOS: Record<Fallo, Frase> = {
   'tiempo-sin-dar': 'No se pudo dar más tiempo. Mira tu conexión.',
   'comentarista-sin-cambiar': 'No se pudo cambiar quién comenta. Mira tu conexión.',
   'gusto-sin-dar': 'No se pudo dar el «me gusta». Mira tu conexión.',
+  'grabacion-sin-empezar': 'No se pudo empezar a grabar.',
+  'grabacion-sin-parar': 'No se pudo parar. Al salir de la sala se para sola.',
   'campana-sin-poner': 'No se pudo poner la campana. Mira tu conexión.',
   'lectura-sin-empezar': 'No se pudo empezar la lectura.',
   'turno-sin-pasar': 'No se pudo pasar el turno. Mira tu conexión.',

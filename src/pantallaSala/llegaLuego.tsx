@@ -2,6 +2,7 @@ import type { ComponentType } from 'react'
 import { comunidadDe, usarEnSala } from '../salas/enSala/estado.ts'
 import { meToca } from '../salas/lectura/quien.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
+import { enTelefono } from '../shell/enTelefono.ts'
 import { aparte } from '../shell/pantallas/aparte.tsx'
 import { Mandos } from './paneles/Mandos.tsx'
 import { usarVistaClasica } from './vista/cual.ts'
@@ -40,3 +41,14 @@ function deLaClasica(traer: () => Promise<ComponentType>, Siempre: ComponentType
 }
 export const Clasica = deLaClasica(async () => (await import('./vista/Clasica.tsx')).Clasica, Nada)
 export const LosMandos = deLaClasica(async () => (await import('./vista/Barra.tsx')).Barra, Mandos)
+
+export const BarraDeRegreso = aparte(async () => (await import('./BarraDeRegreso.tsx')).BarraDeRegreso, Nada)
+
+export const EnVivo = aparte(async () => (await import('./enVivo/EnVivo.tsx')).EnVivo, Nada)
+export const FilaEnVivo = aparte(async () => (await import('./enVivo/FilaEnVivo.tsx')).FilaEnVivo, Nada)
+
+export const Grabadora = aparte(async () => (await import('./grabar/Grabadora.tsx')).Grabadora, Nada)
+
+const Recordatorio = aparte(async () => (await import('./grabar/RecordarGrabar.tsx')).RecordarGrabar, Nada)
+/** Un navegador no graba. */
+export const RecordarGrabar = () => enTelefono() && <Recordatorio />

@@ -104,17 +104,31 @@ export async function terminarParaTodos(canal: string) {
   await Promise.allSettled(cerradas.map(vaciarSala))
 }
 
+/** La sala que está grabando este teléfono. */
+let grabandoEn: string | undefined
+
 /** Empieza o deja de grabar en este teléfono. Sólo se graba si la sala puede decirlo. */
 export async function grabarSala(canal: string, activo: boolean) {
   const grabacion = await motorSala.grabar({ activo, nombre: canal })
+  grabandoEn = activo ? canal : undefined
   await ponerDato(canal, 'grabando', activo).catch(async fallo => {
     if (!activo) return
-    await motorSala.grabar({ activo: false, nombre: canal })
+    await soltarGrabacion()
     throw fallo
   })
   return grabacion
 }
 export const quitarAvisoGrabando = (canal: string) => ponerDato(canal, 'grabando', false)
+
+/** Quien sale deja de grabar, también si va a su grupo, y la sala deja de decir que se graba. */
+export async function soltarGrabacion() {
+  const canal = grabandoEn
+  if (!canal) return
+  grabandoEn = undefined
+  // El teléfono pudo pararla ya.
+  await motorSala.grabar({ activo: false, nombre: canal }).catch(() => {})
+  await quitarAvisoGrabando(canal)
+}
 
 type Turno = Omit<LecturaDeSala, 'desde'>
 const conHora = (turno: Turno) => ({ ...turno, desde: momento() })

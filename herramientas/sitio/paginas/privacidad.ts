@@ -129,6 +129,10 @@ ${tabla(
       'El tema que escribes y tu clave, a OpenRouter, que se lo pasa al modelo que elijas. Sólo si pusiste una clave en Ajustes.',
     ],
     [
+      'Al resumir una reunión que grabaste',
+      'El sonido de la grabación, los nombres de quienes suelen leer y tu clave, a OpenRouter, que los pasa al modelo que la escucha. Sólo si lo pides y pusiste una clave en Ajustes.',
+    ],
+    [
       'Al abrir las enseñanzas del día',
       'Qué día del plan de lectura es, para pedir las que haya preparadas.',
     ],

@@ -13,6 +13,7 @@ import { usarMisChatsAlDia } from '../../personas/privados/misChats.ts'
 import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
 import { usarDiarioCifrado } from '../../rutina/diario/cifrado/usarDiarioCifrado.ts'
+import { enTelefono } from '../../shell/enTelefono.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { usarFuncion } from '../../shell/uso.ts'
@@ -46,6 +47,11 @@ buscarTelefonosEn(telefonoEnDirectorio)
 
 const Telefono = aparte(
   async () => (await import('./Telefono.tsx')).Telefono,
+  () => null,
+)
+
+const Ventanita = aparte(
+  async () => (await import('../../pantallaSala/ventanita/Ventanita.tsx')).Ventanita,
   () => null,
 )
 
@@ -91,6 +97,7 @@ export function SegundoPlano() {
       <GlobosDeCumple />
       <CapaActualizacion />
       {hayDespertador() && <Telefono />}
+      {enTelefono() && <Ventanita />}
     </>
   )
 }

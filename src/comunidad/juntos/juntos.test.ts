@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { casiIguales } from './casiIguales.ts'
 import { campanaDeHoy } from './devocional.ts'
-import { medidaDeGrabacion } from './grabaciones.ts'
 import { elegirDelDia, mensajeDeSeguimiento, mensajeTeExtranamos } from './seguimiento.ts'
 
 test('cada día toca lo siguiente de la lista, y tras lo último lo primero', () => {
@@ -32,14 +31,6 @@ test.each([
   [undefined, undefined],
 ])('a las 5:30, la campana de las %s', (hora, cuando) =>
   expect(campanaDeHoy(hora, new Date('2026-03-10T05:30'))?.cuando).toBe(cuando),
-)
-
-test.each([
-  [0, 5_242_880, '5.0 MB'],
-  [0, 10_443_816, '10.0 MB'],
-  [1500, 20_971_520, '25 min · 20 MB'],
-])('una grabación de %i s y %i bytes: %s', (segundos, bytes, medida) =>
-  expect(medidaDeGrabacion({ segundos, bytes })).toBe(medida),
 )
 
 test.each([

@@ -42,6 +42,7 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
     async () => (await import('../videoteca/HojaPonerVideo.tsx')).HojaPonerVideo,
     LlegaLaHoja,
   ),
+  grabar: aparte(async () => (await import('../grabar/HojaGrabar.tsx')).HojaGrabar, LlegaLaHoja),
   proyectar: aparte(async () => (await import('../pasaje/HojaProyectar.tsx')).HojaProyectar, LlegaLaHoja),
 }
 

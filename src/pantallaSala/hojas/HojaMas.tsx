@@ -3,6 +3,7 @@ import BookOpen from 'lucide-react/icons/book-open'
 import BookUp from 'lucide-react/icons/book-up'
 import CircleStop from 'lucide-react/icons/circle-stop'
 import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
+import Disc from 'lucide-react/icons/disc'
 import ListOrdered from 'lucide-react/icons/list-ordered'
 import MessageCircle from 'lucide-react/icons/message-circle'
 import Mic from 'lucide-react/icons/mic'
@@ -37,12 +38,14 @@ import {
 } from '../../salas/enSala/estado.ts'
 import { finalizar } from '../../salas/enSala/fases.ts'
 import { hayLectura, meToca, seLee } from '../../salas/lectura/quien.ts'
+import { enTelefono } from '../../shell/enTelefono.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { FilaEnVivo } from '../llegaLuego.tsx'
 import { irse } from '../paneles/Mandos.tsx'
 import { cambiarDeVista, usarVistaClasica } from '../vista/cual.ts'
 import { NuevosEnElChat } from './HojaChat.tsx'
@@ -120,6 +123,12 @@ const PARA_TODOS: Entrada[] = [
   },
   { icono: Play, nombre: 'Ver un vídeo juntos', abre: 'poner-video', siempreQue: llevaElVideo },
   { icono: Bell, nombre: 'Campana', abre: 'campana', siempreQue: llevaLaReunion },
+  {
+    icono: Disc,
+    nombre: 'Grabar la reunión',
+    abre: 'grabar',
+    siempreQue: sala => enTelefono() && llevaLaReunion(sala),
+  },
   { icono: PhoneCall, nombre: 'Llamar a la comunidad', abre: 'llamar', siempreQue: puedeLlamar },
 ]
 
@@ -132,6 +141,7 @@ export function HojaMas() {
       <LoDecidido />
       <ul className="lista corta mt-3">
         <ParaMi />
+        <FilaEnVivo />
         {/* Al leer, en el pie no hay sitio para ello. */}
         {leo && (
           <li>
@@ -153,7 +163,14 @@ export function ParaMi({ enClasica }: { enClasica?: boolean }) {
       ({ siempreQue, sobraEnClasica }) => (!siempreQue || siempreQue(sala)) && !(enClasica && sobraEnClasica),
     ),
   )
-  return mias.map(entrada => <Abre key={entrada.nombre} {...entrada} />)
+  return (
+    <>
+      {mias.map(entrada => (
+        <Abre key={entrada.nombre} {...entrada} />
+      ))}
+      <FilaEnVivo />
+    </>
+  )
 }
 
 /** Lo que cambia la sala de todos, para quien dirige. */

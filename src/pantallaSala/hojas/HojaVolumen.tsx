@@ -1,5 +1,5 @@
 import { Capacitor } from '@capacitor/core'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { puedeVolumenPropio, volumenDeLaSala, volumenSala } from '../../salas/motor/motorSala.ts'
 import { ponerAltavoz, porAltavoz } from '../../salas/voz/micro.ts'
@@ -74,22 +74,35 @@ function VolumenPropio() {
         }}
         opciones={NIVELES}
       />
-      <p className="nota vivo">✓ Queda guardado en este teléfono</p>
+      {/* Con cada cambio vuelve a decirlo. */}
+      <p key={nivel} className="nota vivo asoma mb-5">
+        ✓ Queda guardado en este teléfono
+      </p>
     </>
   )
 }
 
+const SE_LEE_MS = 4000
+const CON_LOS_BOTONES = 'Usa los botones de volumen del costado del teléfono.'
+
 /** Donde la página no puede cambiar lo que se oye, se cambia el del aparato. */
 function VolumenDelTelefono() {
-  const [noSePudo, setNoSePudo] = useState(!Capacitor.isNativePlatform())
+  const [noSePudo, setNoSePudo] = useState(false)
+  useEffect(() => {
+    if (!noSePudo) return
+    const reloj = setTimeout(setNoSePudo, SE_LEE_MS, false)
+    return () => clearTimeout(reloj)
+  }, [noSePudo])
+  if (!Capacitor.isNativePlatform()) return <p className="my-4">{CON_LOS_BOTONES}</p>
   const mover = async (paso: 1 | -1) => {
     darTacto()
     setNoSePudo(!(await volumenSala(paso)))
   }
-  if (noSePudo) return <p className="my-4">Usa los botones de volumen del costado del teléfono.</p>
   return (
     <>
-      <p className="nota">Sube o baja el volumen del teléfono.</p>
+      <p className="nota" role="status">
+        {noSePudo ? CON_LOS_BOTONES : 'Sube o baja el volumen del teléfono.'}
+      </p>
       <div className="dos my-4">
         <Boton onClick={() => mover(-1)}>Bajar</Boton>
         <Boton onClick={() => mover(1)}>Subir</Boton>

@@ -9,6 +9,8 @@ const DE_DIRIGIR: Aviso[] = [
   'palabra-sin-dar',
   'micros-sin-soltar',
   'campana-sin-poner',
+  'grabacion-sin-empezar',
+  'grabacion-sin-parar',
 ]
 
 /** Cómo fue lo que se acaba de decidir en una hoja: los avisos de la sala quedan detrás de ella. */

@@ -22,6 +22,7 @@ export type NombreDeHoja =
   | 'poner-video'
   | 'palabra'
   | 'reacciones'
+  | 'grabar'
 
 interface Abierta {
   hoja?: NombreDeHoja

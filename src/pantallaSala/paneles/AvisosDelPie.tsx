@@ -9,6 +9,7 @@ import { apartarSigno } from '../../shell/kit/signo.ts'
 import { salirDeLaSala } from '../capa.ts'
 import { fraseDe } from '../frases.ts'
 import { usarDosToques } from '../hojas/usarDosToques.ts'
+import { RecordarGrabar } from '../llegaLuego.tsx'
 
 /** Éstos se van solos. */
 const DE_PASO: Aviso[] = [
@@ -34,6 +35,7 @@ export function AvisosDelPie() {
     <div className="avisos-del-pie" role="status">
       <ConOtrosOjos />
       <Solo />
+      <RecordarGrabar />
       {avisos.map(aviso => (
         <UnAviso key={aviso} aviso={aviso} />
       ))}
@@ -61,7 +63,7 @@ interface PropsCartel {
   children?: ReactNode
 }
 
-function Cartel({ texto, alQuitar, children }: PropsCartel) {
+export function Cartel({ texto, alQuitar, children }: PropsCartel) {
   const [signo, resto] = apartarSigno(texto)
   const contenido = (
     <>

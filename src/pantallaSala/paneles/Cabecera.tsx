@@ -6,12 +6,27 @@ import { terminada } from '../../salas/lectura/turno.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
 import { minimizar } from '../capa.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
+import { Grabadora } from '../llegaLuego.tsx'
 import { nombreDeSala } from '../nombres.ts'
+import { type ListaDePaneles, Paneles } from '../Paneles.tsx'
 
 export function Cabecera() {
   const leoYo = usarEnSala(meToca)
-  return leoYo ? <MeToca /> : <LaSala />
+  const seGraba = usarEnSala(({ ficha }) => ficha?.grabando)
+  return (
+    <>
+      {leoYo ? <MeToca /> : <LaSala />}
+      {/* A quien se graba ha de saberlo siempre: entero, y también mientras lee. */}
+      {seGraba && (
+        <div className="se-graba" role="status">
+          <p>Se está grabando para los que no pudieron venir</p>
+          <Paneles lista={PARA_PARARLA} />
+        </div>
+      )}
+    </>
+  )
 }
+const PARA_PARARLA: ListaDePaneles = [['grabadora', Grabadora]]
 
 /** A quien lee, qué le toca y si se le oye: lo demás puede esperar. */
 function MeToca() {
@@ -39,7 +54,6 @@ function LaSala() {
   const nombre = usarEnSala(nombreDeSala)
   const cuantos = usarEnSala(({ gente, listaCargada }) => (listaCargada ? gente.length : '…'))
   const alDia = usarEnSala(({ listaAlDia }) => listaAlDia)
-  const seGraba = usarEnSala(({ ficha }) => ficha?.grabando)
   // Hay texto que leer, y su letra se puede cambiar.
   const conLetra = usarEnSala(
     sala => hayLectura(sala) && Boolean(sala.dia) && !terminada(sala.ficha?.lectura),
@@ -50,15 +64,13 @@ function LaSala() {
         type="button"
         className="palabra toque"
         aria-label={`Ver quién está en la sala: ${cuantos}`}
-        aria-description={seGraba ? 'Se está grabando para los que no pudieron venir' : undefined}
         onClick={() => abrirHoja('gente')}
       >
         <span className="una-linea">
           <b>{nombre}</b>{' '}
           <span className="cuantos">
             {alDia ? '👥' : '⚠'} {cuantos}
-          </span>{' '}
-          {seGraba && <span className="cuantos perdido">● Se está grabando</span>}
+          </span>
         </span>
       </button>
       {conLetra && (

@@ -5,11 +5,11 @@ import { type EnSala, usarEnSala } from '../../salas/enSala/estado.ts'
 import { hayLectura, lectorDe, seLee, totalDeTrozos } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
 import { apartarSigno } from '../../shell/kit/signo.ts'
+import { LaLuz } from '../BarraDeRegreso.tsx'
 import { lineaDeLlamada } from '../frases.ts'
 import { nombreCorto } from '../nombres.ts'
 import { loQueLePasa } from '../paneles/PanelLectura.tsx'
 import { loDeHoy } from '../paneles/PanelReunion.tsx'
-import { LaLuz } from '../SalaMinimizada.tsx'
 import { verEnGrande } from './paginas.ts'
 
 /** Lo que pasa en la sala mientras se mira una página: se toca, y llena la pantalla. */

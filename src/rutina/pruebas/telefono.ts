@@ -4,7 +4,8 @@
  */
 export function ponerTelefono() {
   type Datos = Record<string, never>
-  const PROMESA = 'promise'
+  const OYENTE = 'addListener'
+  const oyentes: { suceso: string; avisar: (dicho: object) => void }[] = []
   const telefono = {
     /** Lo que se le ha pedido: «AlarmaExacta.programar» y con qué. */
     pedido: [] as [que: string, datos: Datos][],
@@ -14,11 +15,16 @@ export function ponerTelefono() {
         programadas: alarmas.length,
         confirmadas: alarmas.length,
       }),
+      'Sala.grabaciones': () => ({ lista: [], grabando: false }),
       'LocalNotifications.getPending': () => ({ notifications: [] }),
       'LocalNotifications.checkPermissions': () => ({ display: 'granted' }),
     } as Record<string, (datos: never) => unknown>,
     /** Lo último que se le pidió de eso. */
     ultimo: (que: string) => telefono.pedido.findLast(([pedido]) => pedido === que)?.[1],
+    /** Cuenta a la página lo que pasa en él: «ventanita», «flotante». */
+    pasa(suceso: string, dicho: object) {
+      for (const oyente of oyentes) if (oyente.suceso === suceso) oyente.avisar(dicho)
+    },
   }
   const COMPLEMENTOS = {
     AlarmaExacta:
@@ -27,6 +33,9 @@ export function ponerTelefono() {
       'schedule getPending cancel getDeliveredNotifications removeDeliveredNotifications createChannel deleteChannel checkPermissions requestPermissions',
     CronometroFlotante: 'permiso pedirPermiso mostrar programarOfertas',
     IconoCara: 'poner programar anclarWidget widgetsPuestos',
+    Sala: `entrar salir micro rol renovar disponible altavoz modoTransmision flotante cerrarVentanita volumenMultimedia
+      volumenSala grabar grabaciones compartirGrabacion borrarGrabacion mantenerViva ${OYENTE} removeListener`,
+    Filesystem: 'readFile writeFile',
   }
   Object.assign(globalThis, {
     telefono,
@@ -34,8 +43,16 @@ export function ponerTelefono() {
     Capacitor: {
       PluginHeaders: Object.entries(COMPLEMENTOS).map(([name, metodos]) => ({
         name,
-        methods: metodos.split(' ').map(metodo => ({ name: metodo, rtype: PROMESA })),
+        methods: metodos
+          .split(/\s+/)
+          .map(metodo => ({ name: metodo, rtype: metodo === OYENTE ? 'callback' : 'promise' })),
       })),
+      nativeCallback: async (
+        _complemento: string,
+        _metodo: string,
+        { eventName: suceso }: { eventName: string },
+        avisar: (dicho: object) => void,
+      ) => `${oyentes.push({ suceso, avisar })}`,
       nativePromise: async (complemento: string, metodo: string, datos: Datos) => {
         const que = `${complemento}.${metodo}`
         // Entre los dos sólo pasa texto.

@@ -141,7 +141,7 @@ export const dejarDeGrabar = () =>
     if (grabando) await grabarSala(canal, false)
     else await quitarAvisoGrabando(canal)
     return { que: 'sin-grabar', como: grabando ? 'guardada' : 'no-era-mia' }
-  })
+  }, 'grabacion-sin-parar')
 
 const LIDER_DE_SALA = ROLES.find(({ id }) => id === 'sala')!.permisos
 

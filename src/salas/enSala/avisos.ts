@@ -31,6 +31,8 @@ export type Fallo =
   | 'comentarista-sin-cambiar'
   | 'campana-sin-poner'
   | 'gusto-sin-dar'
+  | 'grabacion-sin-empezar'
+  | 'grabacion-sin-parar'
   | FalloDeLectura
 
 export type FalloDeLectura =

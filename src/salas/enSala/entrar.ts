@@ -15,6 +15,7 @@ import { llevarLlamada } from './llamada.ts'
 import { empezar } from './mientras.ts'
 import { llevarPresencia } from './presencia.ts'
 import { seguirSala } from './seguimiento.ts'
+import { llevarVentanita } from './ventanita.ts'
 import { llevarVideo } from './video.ts'
 import { vigilarSala } from './vigilantes.ts'
 
@@ -36,6 +37,7 @@ const PIEZAS = [
   avisarDeLasManos,
   medirTurnos,
   abrirConVideo,
+  llevarVentanita,
 ]
 
 /**

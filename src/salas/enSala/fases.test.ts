@@ -75,6 +75,11 @@ test.each<[string, EnSala, Partial<EnSala>]>([
     sinAbrir(llegoFicha(fases.abrir(fases.empezar(conVoz(llegar('D', 'sala')), null)), ficha())),
     { fase: 'mirando', avisos: [] },
   ],
+  [
+    'si es la mía, y sólo se perdió la respuesta, se entra',
+    sinAbrir(llegoFicha(fases.abrir(fases.empezar(llegar('D', 'sala'), null)), ficha({ anfitrion: 'luz' }))),
+    { fase: 'entrando', abriendo: false },
+  ],
   ['sin permiso no se abre', fases.abrir(fases.empezar(conVoz(llegar('D')), null)), { abriendo: false }],
 ])('al llegar: %s', (_caso, queda, esperado) => expect(queda).toMatchObject(esperado))
 

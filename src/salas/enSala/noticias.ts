@@ -10,7 +10,9 @@ import { entrar, mirar, salir } from './fases.ts'
 export function llegoFicha(sala: EnSala, ficha: FichaSala | null): EnSala {
   if (sala.fase === 'sin-abrir') {
     const nueva = { ...sala, ficha }
-    return !sala.abriendo && estaAbierta(ficha) ? mirar(nueva) : nueva
+    if (sala.abriendo || !estaAbierta(ficha)) return nueva
+    // La abrí yo: lo que no llegó a tiempo fue la respuesta.
+    return esAnfitrion(nueva) && sala.avisos.includes('no-se-abrio') ? entrar(nueva) : mirar(nueva)
   }
   if (!estaSiguiendo(sala)) return sala
 

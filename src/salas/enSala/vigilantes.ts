@@ -3,8 +3,9 @@ import { enSilencio } from '../../shell/fallos.ts'
 import { sonarTimbre, timbreEnMarcha } from '../../shell/sonido/timbre.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { comentoYo, limiteDeHoy } from '../comentario/quien.ts'
-import { grabarSala } from '../ficha.ts'
+import { grabarSala, soltarGrabacion } from '../ficha.ts'
 import { seLee } from '../lectura/quien.ts'
+import { alTerminarGrabacion } from '../motor/delTelefono.ts'
 import { enTelefono } from '../motor/motores.ts'
 import { ARRANQUE_DE_LA_APP, estoyGrabando } from '../motor/motorSala.ts'
 import { avisarUnRato } from './avisos.ts'
@@ -52,6 +53,14 @@ export function vigilarSala() {
       enSilencio(pararLaOlvidada(sigue), 'grabación')
       // La aplicación del teléfono sigue sonando con la pantalla apagada; el navegador, no.
       if (!enTelefono && matchMedia('(pointer: coarse)').matches) avisarUnRato('desde-el-navegador', 12_000)
+    },
+  )
+
+  mientras(
+    ({ llamada }) => llamada,
+    () => {
+      const soltar = () => enSilencio(soltarGrabacion(), 'grabación')
+      return [alTerminarGrabacion(soltar), soltar]
     },
   )
 

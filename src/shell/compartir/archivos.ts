@@ -11,6 +11,8 @@ export const Filesystem = registerPlugin<{
     encoding?: 'utf8'
     recursive: true
   }): Promise<{ uri: string }>
+  /** En base64 o tal cual, según el teléfono. Sin `offset` ni `length`, entero. */
+  readFile(que: { path: string; offset?: number; length?: number }): Promise<{ data: string | Blob }>
 }>('Filesystem')
 
 /** Lo que pasó con un texto que se quiso sacar del teléfono. */

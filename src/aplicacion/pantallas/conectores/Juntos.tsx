@@ -2,6 +2,7 @@ import AlarmClock from 'lucide-react/icons/alarm-clock'
 import { useState } from 'react'
 import { PantallaComunidad, type Puerta } from '../../../comunidad/juntos/PantallaComunidad.tsx'
 import { TarjetaDevocionalDeHoy } from '../../../devocional/lector/TarjetaDevocionalDeHoy.tsx'
+import { SeccionGrabaciones } from '../../../grabaciones/oir/SeccionGrabaciones.tsx'
 import { VersionDeHermano, VersionesDeTodos } from '../../../mantenimiento/miembros/Versiones.tsx'
 import { abrirCompartidas } from '../../../personas/compartidas/misAlarmas.ts'
 import { irAPantalla } from '../../../shell/estado/navegacion.ts'
@@ -18,6 +19,11 @@ import { HermanosDeLasCinco } from './Cumples.tsx'
 const VideosGuardados = aparte(
   async () => (await import('../../../salas/videos/VideosGuardados.tsx')).VideosGuardados,
   () => <Espera />,
+)
+
+const GrabacionesDelTelefono = aparte(
+  async () => (await import('../../../grabaciones/telefono/ListaGrabaciones.tsx')).ListaGrabaciones,
+  () => null,
 )
 
 /** Lo que se abre desde Juntos y tiene su propia pantalla: una nueva es un renglón. */
@@ -45,11 +51,17 @@ export function Juntos() {
       onEntrarEnSala={abrirPantallaSala}
       puertas={PUERTAS}
       salaDeCelula={salaDeCelula}
-      enReuniones={<TarjetaDevocionalDeHoy />}
+      enReuniones={
+        <>
+          <TarjetaDevocionalDeHoy />
+          <SeccionGrabaciones />
+        </>
+      }
       alModerar={
         <>
           <Cuidar />
           <VersionesDeTodos />
+          <GrabacionesDelTelefono />
         </>
       }
       enHermanos={

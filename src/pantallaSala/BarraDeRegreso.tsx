@@ -1,8 +1,11 @@
+import './barraDeRegreso.css'
+import Lock from 'lucide-react/icons/lock'
 import Mic from 'lucide-react/icons/mic'
 import MicOff from 'lucide-react/icons/mic-off'
 import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { type EnSala, estaDentro, usarEnSala } from '../salas/enSala/estado.ts'
 import { lectorDe, meToca, seLee } from '../salas/lectura/quien.ts'
+import { miTurno } from '../salas/turnos/misTurnos.ts'
 import { alternarMicro } from '../salas/voz/micro.ts'
 import { microAbierto, microCerrado } from '../salas/voz/reglasMicro.ts'
 import { AlPie } from '../shell/capas/AlPie.tsx'
@@ -11,26 +14,36 @@ import { CaraConFoto } from './CaraConFoto.tsx'
 import { restaurar } from './capa.ts'
 import { porQueSali, ultimoFallo } from './frases.ts'
 import { nombreDeSala } from './nombres.ts'
+import { cuantoFalta } from './turnos/frases.ts'
 
 /** Lo que queda de la sala mientras se usa la aplicación: quién lee o habla, mi micrófono y cómo volver. */
-export function SalaMinimizada() {
+export function BarraDeRegreso() {
   const leoYo = usarEnSala(meToca)
   const quePasa = usarEnSala(loQuePasa)
   const dice = usarEnSala(sala => porQueSali(sala) || ultimoFallo(sala))
   const bien = usarEnSala(({ salida }) => salida === 'termino' || salida === 'otra-pantalla')
+  const cuando = usarEnSala(cuandoLeo)
   return (
-    <AlPie nombre="La sala, en marcha" className="sala-minimizada asoma">
+    <AlPie nombre="La sala, en marcha" className={`sala-minimizada asoma ${leoYo ? 'me-llama' : ''}`}>
       <LaLuz />
       <button type="button" className="cosa toque" onClick={restaurar}>
-        <b className={leoYo ? 'ahora' : undefined}>{quePasa}</b>
-        <small className={dice && !bien ? 'perdido' : undefined}>{dice || 'Toca para volver'}</small>
+        <b>{quePasa}</b>
+        <small className={dice && !bien ? 'perdido' : undefined}>
+          {dice || `Toca para volver${cuando && ` · lees en ${cuando}`}`}
+        </small>
       </button>
       <p className="oculto" role="status">
         {leoYo ? 'Te toca leer' : dice}
       </p>
       <MiMicro />
+      <SinMicro />
     </AlPie>
   )
+}
+
+function cuandoLeo(sala: EnSala): string {
+  const { turno } = miTurno(sala)
+  return turno && !meToca(sala) ? cuantoFalta(turno.empiezaEn) : ''
 }
 
 /** Quien lee o, si no se lee, quien habla. */
@@ -60,8 +73,20 @@ export function MiMicro() {
   )
 }
 
+/** Quien sólo escucha ve dónde estaría su micrófono. */
+function SinMicro() {
+  const escucho = usarEnSala(sala => estaDentro(sala) && !sala.habla)
+  if (!escucho) return null
+  return (
+    <button type="button" className="solo toque" aria-label="Abrir mi micrófono" disabled>
+      <Lock />
+    </button>
+  )
+}
+
 function loQuePasa(sala: EnSala): string {
   if (meToca(sala)) return '¡Te toca leer!'
+  if (sala.fase === 'mirando') return `👀 ${nombreDeSala(sala)}`
   if (estaDentro(sala) && seLee(sala)) return `Lee ${primerNombre(lectorDe(sala)?.nombre ?? '…')}`
   return nombreDeSala(sala)
 }

@@ -1,0 +1,34 @@
+import { pregunta } from '../../shell/cargar/pregunta.ts'
+import { COMUNIDADES } from '../../shell/comunidades.ts'
+import { type GrabacionEnLaNube, listarEnLaNube } from '../enLaNube.ts'
+import { guardadas } from '../guardadas.ts'
+
+interface LasQueOigo {
+  lista: GrabacionEnLaNube[]
+  /** De alguna comunidad no se supo: de ella, sólo las que guarda el teléfono. */
+  sinRed: boolean
+}
+
+/** Las de todas mis comunidades, la última reunión delante. De cuáles puede oírlas cada uno lo sabe el portero. */
+export const lasQueOigo = pregunta(
+  async (): Promise<LasQueOigo> => {
+    let sinRed = false
+    const listas = await Promise.all(
+      COMUNIDADES.map(async ({ id }) => {
+        try {
+          return await listarEnLaNube(id)
+        } catch (fallo) {
+          // Si contestó que no, es que no es de las mías.
+          if (Object(Object(fallo).cause).estado === 403) return []
+          sinRed = true
+          return (await guardadas()).filter(({ com }) => com === id)
+        }
+      }),
+    )
+    return { lista: listas.flat().sort(porReunion), sinRed }
+  },
+  { dura: 5 * 60_000 },
+)
+
+const porReunion = (una: GrabacionEnLaNube, otra: GrabacionEnLaNube) =>
+  otra.fecha.localeCompare(una.fecha) || otra.cuando - una.cuando

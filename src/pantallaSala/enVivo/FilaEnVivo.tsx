@@ -1,0 +1,30 @@
+import Radio from 'lucide-react/icons/radio'
+import { esAnfitrion, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
+import { enTelefono } from '../../shell/enTelefono.ts'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { cerrarHoja } from '../hojas/hojas.ts'
+import { abrirEnVivo, usarEnVivo } from './estado.ts'
+
+/** Desde un ordenador, cualquiera; el teléfono sólo transmite el de quien lleva la sala. */
+export function FilaEnVivo() {
+  const transmite = usarEnVivo(({ transmite }) => transmite)
+  const hay = usarEnSala(({ ficha }) => ficha !== null)
+  const laLlevo = usarEnSala(sala => estaDentro(sala) && (esAnfitrion(sala) || sala.derechos.sala))
+  if (!hay || transmite || (enTelefono() && !laLlevo)) return null
+  return (
+    <li>
+      <Fila
+        margen={<Radio />}
+        nombre={
+          enTelefono()
+            ? 'Transmitir en TikTok desde este teléfono'
+            : 'Transmitir en TikTok (pantalla para LIVE Studio)'
+        }
+        onClick={() => {
+          cerrarHoja()
+          abrirEnVivo()
+        }}
+      />
+    </li>
+  )
+}
