@@ -14,12 +14,9 @@ mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada
 pantallaSala/video/sincronia.ts: decidirSincronia cambioParaLaSala latenciaDe loMovieron
 personas/compartidas/alarmas.ts: todasLasAlarmas
-pantallaSala/videoteca/BotonVerLuego.tsx: BotonVerLuego
-pantallaSala/videoteca/CompartirEsteVideo.tsx: CompartirEsteVideo
 rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
 rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
-salas/avisoDeVideo.ts: avisarVideo
 salas/canales.ts: canalDesdeNombre
 salas/ficha.ts: salasAbiertas cerrarSala
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos

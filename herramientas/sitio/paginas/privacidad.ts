@@ -102,7 +102,11 @@ ${tabla(
     ],
     [
       'Al ver en una sala un vídeo de YouTube',
-      'Qué vídeo es, y por dónde vas, a YouTube, que es de Google y puede guardar sus cookies. No se carga hasta que hay uno puesto, y puedes dejar de verlo. Al elegir uno, o al guardarlo para luego, se le piden también su título y su imagen; el título, si YouTube no contesta, a noembed.com. Los vídeos de Pradelo no pasan por nadie más.',
+      'Qué vídeo es, y por dónde vas, a YouTube, que es de Google y puede guardar sus cookies. Puedes dejar de verlo. Los vídeos de Pradelo no pasan por nadie más.',
+    ],
+    [
+      'Al guardar un vídeo de una sala, o mirar los guardados',
+      'Qué vídeos son, a YouTube, que da su imagen y su título; si no contesta, el título se pide a noembed.com. Los que guardas para ti sólo los ves tú.',
     ],
     [
       'Cuando te llaman desde una sala',

@@ -54,11 +54,6 @@ export function HojaAbierta() {
   useEffect(() => {
     if (leo !== false) cerrarHoja()
   }, [leo])
-  // Al vídeo al que se llama a todos lo tapa cualquier hoja.
-  const llaman = usarEnSala(({ ficha }) => ficha?.video?.aviso && ficha.video.id)
-  useEffect(() => {
-    if (llaman) cerrarHoja()
-  }, [llaman])
   if (!hoja) return null
   const Contenido = HOJAS[hoja]
   return (

@@ -91,7 +91,7 @@ export function EditorDeVideo({ inicial, sugeridas, onListo }: Props) {
           value={nueva}
           onChange={({ currentTarget }) => setNueva(currentTarget.value)}
         />
-        <button type="submit" className="palabra toque" disabled={!nueva.trim()}>
+        <button type="submit" className="palabra toque">
           Añadir
         </button>
       </div>

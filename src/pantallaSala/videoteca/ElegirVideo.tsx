@@ -95,7 +95,7 @@ export function ElegirVideo({ titulo, soloAprobados, onElegir, onCerrar }: Props
         lista(videos)
       ) : (
         gruposDeVideos(videos, aprobados).map(([nombre, suyos]) => (
-          <section key={nombre}>
+          <section key={nombre} className="corta">
             <Fila
               nombre={nombre}
               margen={abierto === nombre ? <ChevronUp /> : <ChevronDown />}

@@ -32,7 +32,7 @@ export function PegarEnlace({ accion, alPegar }: Props) {
           setMalo(false)
         }}
       />
-      <button type="submit" className="palabra toque" disabled={!enlace.trim()}>
+      <button type="submit" className="palabra toque">
         {accion}
       </button>
       {malo && (

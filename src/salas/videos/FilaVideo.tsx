@@ -15,7 +15,7 @@ interface Props {
 /** Un vídeo en una lista `videos`: su imagen, cómo se titula, y lo que se hace con él. */
 export function FilaVideo({ imagen, titulo, detalle, alTocar, children }: Props) {
   return (
-    <li className="con-palabra items-center">
+    <li>
       <Fila margen={<Miniatura imagen={imagen} />} nombre={titulo} detalle={detalle} onClick={alTocar} />
       {children}
     </li>
