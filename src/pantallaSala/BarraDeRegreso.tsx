@@ -5,6 +5,7 @@ import MicOff from 'lucide-react/icons/mic-off'
 import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { type EnSala, estaDentro, usarEnSala } from '../salas/enSala/estado.ts'
 import { lectorDe, meToca, seLee } from '../salas/lectura/quien.ts'
+import { grupoDe, gruposEnMarcha } from '../salas/subgrupos/quien.ts'
 import { miTurno } from '../salas/turnos/misTurnos.ts'
 import { alternarMicro } from '../salas/voz/micro.ts'
 import { microAbierto, microCerrado } from '../salas/voz/reglasMicro.ts'
@@ -36,13 +37,14 @@ export function BarraDeRegreso() {
         {leoYo ? 'Te toca leer' : dice}
       </p>
       <MiMicro />
+      <SinMicro />
     </AlPie>
   )
 }
 
 function cuandoLeo(sala: EnSala): string {
-  const { faltan, turno } = seLee(sala) ? miTurno(sala) : {}
-  return faltan && faltan > 0 && turno ? cuantoFalta(turno.empiezaEn) : ''
+  const { turno } = miTurno(sala)
+  return turno && !meToca(sala) ? cuantoFalta(turno.empiezaEn) : ''
 }
 
 /** Quien lee o, si no se lee, quien habla. */
@@ -55,25 +57,37 @@ export function LaLuz() {
 }
 
 export function MiMicro() {
-  const dentro = usarEnSala(estaDentro)
+  const puedoHablar = usarEnSala(sala => estaDentro(sala) && sala.habla)
   const abierto = usarEnSala(microAbierto)
-  const noPuedo = usarEnSala(sala => !sala.habla || microCerrado(sala))
-  if (!dentro) return null
+  const cerrado = usarEnSala(microCerrado)
+  if (!puedoHablar) return null
   return (
     <button
       type="button"
       className={`solo toque ${abierto ? 'vivo' : ''}`}
       aria-label={abierto ? 'Cerrar mi micrófono' : 'Abrir mi micrófono'}
-      disabled={noPuedo}
+      disabled={cerrado}
       onClick={alternarMicro}
     >
-      {noPuedo ? <Lock /> : abierto ? <Mic /> : <MicOff />}
+      {abierto ? <Mic /> : <MicOff />}
+    </button>
+  )
+}
+
+/** Quien sólo escucha ve dónde estaría su micrófono. */
+function SinMicro() {
+  const escucho = usarEnSala(sala => estaDentro(sala) && !sala.habla)
+  if (!escucho) return null
+  return (
+    <button type="button" className="solo toque" aria-label="Abrir mi micrófono" disabled>
+      <Lock />
     </button>
   )
 }
 
 function loQuePasa(sala: EnSala): string {
   if (meToca(sala)) return '¡Te toca leer!'
+  if (grupoDe(sala.yo.uid, gruposEnMarcha(sala))) return 'Tu grupo te espera'
   if (sala.fase === 'mirando') return `👀 ${nombreDeSala(sala)}`
   if (estaDentro(sala) && seLee(sala)) return `Lee ${primerNombre(lectorDe(sala)?.nombre ?? '…')}`
   return nombreDeSala(sala)

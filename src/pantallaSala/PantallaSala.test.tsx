@@ -15,6 +15,12 @@ vi.mock('../salas/ficha.ts', async original => ({
   ...(await original<object>()),
   quitarLectura: vi.fn(async () => {}),
 }))
+// Lo que llega después de la puerta pregunta a la base: aquí no hay ninguna.
+vi.mock('../nube/nube.ts', async original => ({
+  ...(await original<object>()),
+  nube: () => new Promise(() => {}),
+  escuchar: () => () => {},
+}))
 vi.mock('../devocional/TrozoDevocional.tsx', () => ({ TrozoDevocional: vi.fn(() => null) }))
 
 beforeEach(() => {
@@ -141,6 +147,7 @@ test('«atrás» deja la llamada en marcha; desde fuera, cierra la sala', async 
   ver()
   act(() => void cerrarUltimoAbierto())
   expect(capa()).toMatchObject({ minimizada: true })
+  await vi.dynamicImportSettled()
   fireEvent.click(await screen.findByRole('button', { name: /Toca para volver/ }))
   expect(capa()).toMatchObject({ minimizada: false })
   cambiar(salir(enSala.getState(), 'se-corto'))

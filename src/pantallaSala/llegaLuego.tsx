@@ -1,10 +1,11 @@
 import type { ComponentType } from 'react'
-import { comunidadDe, usarEnSala } from '../salas/enSala/estado.ts'
+import { comunidadDe, type EnSala, esAnfitrion, usarEnSala } from '../salas/enSala/estado.ts'
 import { meToca } from '../salas/lectura/quien.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { enTelefono } from '../shell/enTelefono.ts'
 import { aparte } from '../shell/pantallas/aparte.tsx'
 import { Mandos } from './paneles/Mandos.tsx'
+import { Turnos } from './paneles/Turnos.tsx'
 import { usarVistaClasica } from './vista/cual.ts'
 
 /** Paneles cuyo código no se espera en la puerta: llega después, y algunos sólo si la sala los pide. */
@@ -20,6 +21,15 @@ export function Pasaje() {
   return hay && <PasajeEnLaSala />
 }
 
+const TallerConversaciones = aparte(
+  async () => (await import('../taller/TallerConversaciones.tsx')).TallerConversaciones,
+  Nada,
+)
+export function Taller() {
+  const leo = usarEnSala(meToca)
+  return !leo && <TallerConversaciones quienes={<Turnos />} />
+}
+
 const HoyCumple = aparte(async () => (await import('./cumple/Felicitar.tsx')).HoyCumple, Nada)
 /** Los cumpleaños sólo los sabe la comunidad de madrugada. */
 export function Cumple() {
@@ -29,11 +39,18 @@ export function Cumple() {
 
 export const Animo = aparte(async () => (await import('./gustos/AnimoAgregarse.tsx')).AnimoAgregarse, Nada)
 
-export const Grabadora = aparte(async () => (await import('./grabar/Grabadora.tsx')).Grabadora, Nada)
+export const VozTapada = aparte(async () => (await import('./paneles/VozTapada.tsx')).VozTapada, Nada)
 
-const Recordatorio = aparte(async () => (await import('./grabar/RecordarGrabar.tsx')).RecordarGrabar, Nada)
-/** Un navegador no graba. */
-export const RecordarGrabar = () => enTelefono() && <Recordatorio />
+export const Amistad = aparte(async () => (await import('./hojas/Amistad.tsx')).Amistad, Nada)
+
+const enGrupos = ({ ficha }: EnSala) => ficha?.subgrupos !== undefined
+const EnMarcha = aparte(async () => (await import('./subgrupos/EnMarcha.tsx')).EnMarcha, Nada)
+export const EnGrupos = () => usarEnSala(sala => enGrupos(sala) && esAnfitrion(sala)) && <EnMarcha />
+const MiGrupo = aparte(async () => (await import('./subgrupos/MiGrupo.tsx')).MiGrupo, Nada)
+export const MeLlamaMiGrupo = () => usarEnSala(sala => enGrupos(sala) && !esAnfitrion(sala)) && <MiGrupo />
+const SuPie = aparte(async () => (await import('./subgrupos/PieDeGrupos.tsx')).PieDeGrupos, Nada)
+export const PieDeGrupos = () =>
+  usarEnSala(sala => enGrupos(sala) || sala.ficha?.tipo === 'subgrupo') && <SuPie />
 
 /** Una parte de la vista clásica, que sólo se trae a quien la usa; hasta que llega, y para los demás, lo de siempre. */
 function deLaClasica(traer: () => Promise<ComponentType>, Siempre: ComponentType): ComponentType {
@@ -52,3 +69,9 @@ export const BarraDeRegreso = aparte(async () => (await import('./BarraDeRegreso
 
 export const EnVivo = aparte(async () => (await import('./enVivo/EnVivo.tsx')).EnVivo, Nada)
 export const FilaEnVivo = aparte(async () => (await import('./enVivo/FilaEnVivo.tsx')).FilaEnVivo, Nada)
+
+export const Grabadora = aparte(async () => (await import('./grabar/Grabadora.tsx')).Grabadora, Nada)
+
+const Recordatorio = aparte(async () => (await import('./grabar/RecordarGrabar.tsx')).RecordarGrabar, Nada)
+/** Un navegador no graba. */
+export const RecordarGrabar = () => enTelefono() && <Recordatorio />

@@ -59,7 +59,7 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 <p>Lo que contestas cada semana a «¿Cómo estás?», y qué día entraste por última vez, lo lee el líder de tu célula; también pueden leerlo quienes cuidan de los miembros de toda la comunidad. Los demás de tu célula, no. En una familia, los tuyos ven en qué zona horaria estabas al entrar. Quien va a un evento sale en su lista, y de un reto los demás pueden saber qué días cumpliste. Lo que comentas en un plan corto de lectura lo lee cualquiera que tenga cuenta.</p>
 
 <h2>Lo que nunca sube, tengas cuenta o no</h2>
-<p>En qué caíste si llevas un plan de santidad, y lo que escribes cuando te saltas algo. Tu diario tampoco, salvo la nota que tú publiques y la copia que tú actives: se cifra en tu teléfono con una palabra clave que sólo sabes tú, y ni quien lleva el servidor puede leerla.</p>
+<p>En qué caíste si llevas un plan de santidad, y lo que escribes cuando te saltas algo. Tu testimonio y tus notas del taller que se hace en una sala los ves sólo tú. Tu diario tampoco, salvo la nota que tú publiques y la copia que tú actives: se cifra en tu teléfono con una palabra clave que sólo sabes tú, y ni quien lleva el servidor puede leerla.</p>
 
 <h2>Cómo borrar tu cuenta</h2>
 <p>Desde la aplicación, en el momento: <a href="/borrar-cuenta.html">así se borra, y esto es lo que se va</a>.</p>
@@ -101,7 +101,7 @@ ${tabla(
     ],
     [
       'En una sala de voz',
-      'Tu voz, tu nombre, tu foto, tus reacciones y tus «me gusta», a quienes están en ella. La voz pasa por el servidor, que no la graba.',
+      'Tu voz, tu nombre, tu foto, tus reacciones, tus «me gusta» y el grupo en que te toque estar, a quienes están en ella. La voz pasa por el servidor, que no la graba.',
     ],
     [
       'Al subir o escuchar una reunión grabada',
@@ -130,6 +130,10 @@ ${tabla(
     [
       'Al generar un mensaje nuevo',
       'El tema que escribes y tu clave, a OpenRouter, que se lo pasa al modelo que elijas. Sólo si pusiste una clave en Ajustes.',
+    ],
+    [
+      'Al resumir una reunión que grabaste',
+      'El sonido de la grabación, los nombres de quienes suelen leer y tu clave, a OpenRouter, que los pasa al modelo que la escucha. Sólo si lo pides y pusiste una clave en Ajustes.',
     ],
     [
       'Al abrir las enseñanzas del día',

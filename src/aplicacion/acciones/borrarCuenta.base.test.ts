@@ -57,6 +57,7 @@ const SE_QUEDA = {
   'devocionales/caminemos-2026/dias/{n}': 'de todos',
   'salas/{canal}': 'de todos',
   'salas/{canal}/expulsados/{uid}': 'quien vuelva con otra cuenta no es el mismo',
+  'tallerSala/{canal}': 'de todos: se borra al terminar el taller',
   'salas/{canal}/gustos/{gusto}': 'se borran al abrir la sala otra vez',
 }
 

@@ -1,11 +1,10 @@
 import { useEffect, useState } from 'react'
 import {
-  guardarClaveOpenRouter,
   guardarModeloOpenRouter,
-  leerClaveOpenRouter,
   leerModeloOpenRouter,
   MODELO_POR_DEFECTO,
 } from '../../devocional/mensaje/generar.ts'
+import { guardarClaveOpenRouter, leerClaveOpenRouter } from '../../devocional/mensaje/openRouter.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
@@ -51,7 +50,7 @@ export function MensajesPorInternet() {
     <div className="grid gap-5">
       <p>
         Opcional. Sin clave, el banco de mensajes funciona entero y sin conexión; la clave solo hace falta
-        para escribir uno nuevo sobre un tema que no esté.
+        para escribir uno nuevo sobre un tema que no esté y, en el teléfono, para resumir una reunión grabada.
       </p>
       <div className="con-palabra items-end">
         <ConEtiqueta etiqueta="Clave de OpenRouter">

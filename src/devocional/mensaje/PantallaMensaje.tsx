@@ -13,7 +13,8 @@ import { buscarMensajes, type MensajeDelBanco, mensajeDelDia, textoMensaje } fro
 import { compartirYDecir } from './compartirYDecir.ts'
 import { FilaMensaje } from './FilaMensaje.tsx'
 import { Guardadas } from './Guardadas.tsx'
-import { generarMensaje, hayClaveOpenRouter } from './generar.ts'
+import { generarMensaje } from './generar.ts'
+import { hayClaveOpenRouter } from './openRouter.ts'
 import './mensaje.css'
 
 /** El mensaje elegido, del banco o recién escrito. */

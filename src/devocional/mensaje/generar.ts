@@ -1,41 +1,13 @@
-import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
-import { guardarSecreto, leerSecreto } from '../../shell/secretos.ts'
+import { leerClaveOpenRouter, pedirAOpenRouter } from './openRouter.ts'
 
 export const MODELO_POR_DEFECTO = 'google/gemini-2.5-flash-lite'
 
-const DIRECCION = 'https://openrouter.ai/api/v1/chat/completions'
-const CLAVE = 'brisel.openrouter'
 const MODELO = 'brisel.openrouter.modelo'
 const PLAZO_MS = 60_000
 
 export type ResultadoGenerado =
   { ok: true; texto: string; coste: number | null } | { ok: false; error: string }
-
-/** La clave de la persona, con la que paga ella lo que pide; vacía si no tiene. */
-export async function leerClaveOpenRouter(): Promise<string> {
-  try {
-    const guardada = await leerSecreto(CLAVE)
-    // Antes estaba a la vista de cualquiera que abriera el navegador.
-    const aLaVista = leerLocal(CLAVE)?.trim()
-    if (guardada || !aLaVista) return guardada
-    await guardarSecreto(CLAVE, aLaVista)
-    guardarLocal(CLAVE, null)
-    return aLaVista
-  } catch {
-    return ''
-  }
-}
-
-export async function guardarClaveOpenRouter(clave: string): Promise<void> {
-  await guardarSecreto(CLAVE, clave.trim())
-  guardarLocal(CLAVE, null)
-  hayClaveOpenRouter.olvidar()
-}
-
-export const hayClaveOpenRouter = pregunta(async () => (await leerClaveOpenRouter()) !== '', {
-  dura: 60_000,
-})
 
 export const leerModeloOpenRouter = () => leerLocal(MODELO)?.trim() || MODELO_POR_DEFECTO
 
@@ -50,10 +22,9 @@ export async function generarMensaje(tema: string): Promise<ResultadoGenerado> {
   if (!tema.trim()) return { ok: false, error: 'Escribe primero el tema.' }
   try {
     const { INSTRUCCIONES_MENSAJE } = await import('./instrucciones.ts')
-    const respuesta = await fetch(DIRECCION, {
-      method: 'POST',
-      headers: { Authorization: `Bearer ${clave}`, 'Content-Type': 'application/json', 'X-Title': 'Pradelo' },
-      body: JSON.stringify({
+    const respuesta = await pedirAOpenRouter(
+      clave,
+      {
         model: leerModeloOpenRouter(),
         messages: [
           { role: 'system', content: INSTRUCCIONES_MENSAJE },
@@ -62,22 +33,17 @@ export async function generarMensaje(tema: string): Promise<ResultadoGenerado> {
         max_tokens: 400,
         temperature: 0.9,
         usage: { include: true },
-      }),
-      signal: AbortSignal.timeout(PLAZO_MS),
-    })
-    if (!respuesta.ok)
-      return { ok: false, error: sin(clave, mensajeDeError(respuesta.status, await respuesta.text())) }
-    const { choices, usage } = await respuesta.json()
-    const texto = limpiarRespuesta(choices?.[0]?.message?.content ?? '')
+      },
+      PLAZO_MS,
+    )
+    if (!respuesta.ok) return { ok: false, error: mensajeDeError(respuesta.status, respuesta.cuerpo) }
+    const texto = limpiarRespuesta(respuesta.texto)
     if (!texto) return { ok: false, error: 'El modelo no devolvió nada. Prueba otra vez.' }
-    return { ok: true, texto, coste: typeof usage?.cost === 'number' ? usage.cost : null }
+    return { ok: true, texto, coste: typeof respuesta.coste === 'number' ? respuesta.coste : null }
   } catch (fallo) {
-    return { ok: false, error: sin(clave, `Sin conexión o fallo de red: ${(fallo as Error).message}`) }
+    return { ok: false, error: `Sin conexión o fallo de red: ${(fallo as Error).message}` }
   }
 }
-
-/** Hay navegadores que en el fallo citan la cabecera que no les gustó. */
-const sin = (clave: string, frase: string) => frase.replaceAll(clave, '…')
 
 function mensajeDeError(estado: number, cuerpo: string): string {
   const conocido = {

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { compartirGrabacion } from '../../salas/motor/delTelefono.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { type Grabacion, textoDeGrabacion } from '../grabacion.ts'
+import { Resumir } from '../resumen/Resumir.tsx'
 import { SinSubir, SubirGrabacion } from './SubirGrabacion.tsx'
 import './telefono.css'
 
@@ -25,6 +26,7 @@ export function Acciones({ grabacion, recienHecha, children }: Props) {
           Compartir
         </button>
         {!recienHecha && <SubirGrabacion grabacion={grabacion} corto />}
+        <Resumir grabacion={grabacion} />
         {children}
       </div>
       {recienHecha && <SubirGrabacion grabacion={grabacion} />}

@@ -29,7 +29,7 @@ export function ListaGrabaciones() {
         </ul>
         <p className="nota mt-3">
           Se guardan en este teléfono. ☁️ la sube a la app para que los hermanos la escuchen (se guardan las 14
-          últimas de cada comunidad).
+          últimas de cada comunidad). ✨ hace un resumen.
         </p>
       </Desplegable>
     </section>

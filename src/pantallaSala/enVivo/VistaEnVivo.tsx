@@ -28,7 +28,6 @@ export function VistaEnVivo() {
   return (
     <PaginaEncima nombre="La sala en vivo" className="en-vivo" deNoche alCerrar={cerrarEnVivo}>
       <div className="lienzo">
-        <Estrellas />
         <div>
           <header>
             <span className="directo">
@@ -41,6 +40,7 @@ export function VistaEnVivo() {
             {cuantos !== undefined &&
               `${cuantos} ${cuantos === 1 ? 'hermano conectado' : 'hermanos conectados'}`}
           </p>
+          <Estrellas />
           <main>
             <LoQueSeLee />
           </main>
@@ -73,7 +73,7 @@ function LoQueSeLee() {
     const { texto, fuente } = VERSO_DE_LA_SALA
     return (
       <>
-        <p className="se-lee escritura">«{texto}»</p>
+        <p className="verso-en-vivo escritura">«{texto}»</p>
         <p className="ref">{fuente}</p>
       </>
     )
@@ -112,26 +112,27 @@ function Hablan() {
   )
 }
 
-/** De dónde a dónde, en centésimas del ancho, y lo que brilla cada una. */
+/** Dónde está cada una, en centésimas del ancho, y lo que brilla. */
 const CIELO = [
-  [9, 52, 5],
-  [27, 61, 8],
-  [44, 49, 5],
-  [58, 66, 7],
-  [73, 54, 9],
-  [91, 60, 6],
-  [16, 74, 7],
-  [37, 79, 5],
-  [66, 82, 6],
-  [84, 75, 8],
-  [52, 91, 4],
-  [93, 92, 5],
-  [6, 90, 4],
+  [9, 9, 5],
+  [27, 18, 8],
+  [44, 6, 5],
+  [58, 23, 7],
+  [73, 11, 9],
+  [91, 17, 6],
+  [16, 31, 7],
+  [37, 36, 5],
+  [66, 39, 6],
+  [84, 32, 8],
+  [52, 48, 4],
+  [93, 49, 5],
+  [6, 47, 4],
 ]
 
+/** Donde no hay letra se ve el cielo. */
 function Estrellas() {
   return (
-    <svg viewBox="0 0 100 100" className="estrellas" aria-hidden="true">
+    <svg viewBox="0 0 100 60" preserveAspectRatio="xMidYMin slice" className="estrellas" aria-hidden="true">
       {CIELO.map(([x, y, brillo]) => (
         <circle key={x} cx={x} cy={y} r={0.14 + brillo / 60} opacity={brillo / 12} />
       ))}

@@ -22,6 +22,7 @@ export type NombreDeHoja =
   | 'palabra'
   | 'reacciones'
   | 'grabar'
+  | 'subgrupos'
 
 interface Abierta {
   hoja?: NombreDeHoja

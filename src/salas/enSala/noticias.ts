@@ -10,7 +10,9 @@ import { entrar, mirar, salir } from './fases.ts'
 export function llegoFicha(sala: EnSala, ficha: FichaSala | null): EnSala {
   if (sala.fase === 'sin-abrir') {
     const nueva = { ...sala, ficha }
-    return !sala.abriendo && estaAbierta(ficha) ? mirar(nueva) : nueva
+    if (sala.abriendo || !estaAbierta(ficha)) return nueva
+    // La abrí yo: lo que no llegó a tiempo fue la respuesta.
+    return esAnfitrion(nueva) && sala.avisos.includes('no-se-abrio') ? entrar(nueva) : mirar(nueva)
   }
   if (!estaSiguiendo(sala)) return sala
 
@@ -22,12 +24,9 @@ export function llegoFicha(sala: EnSala, ficha: FichaSala | null): EnSala {
   return ficha?.abierta ? sinAvisos(nueva, 'termino') : nueva
 }
 
-/** No se pudo abrir la reunión; si mientras tanto la abrió otro, no importa. Si la respuesta se perdió por el camino, es la mía. */
-export function sinAbrir(sala: EnSala): EnSala {
-  const nueva = { ...sala, abriendo: false }
-  if (estaAbierta(sala.ficha) && esAnfitrion(sala)) return entrar(nueva)
-  return llegoFicha(conAviso(nueva, 'no-se-abrio'), sala.ficha)
-}
+/** No se pudo abrir la reunión; si mientras tanto la abrió otro, no importa. */
+export const sinAbrir = (sala: EnSala) =>
+  llegoFicha(conAviso({ ...sala, abriendo: false }, 'no-se-abrio'), sala.ficha)
 
 export const sinFicha = (sala: EnSala) => (estaSiguiendo(sala) ? conAviso(sala, 'no-se-sigue') : sala)
 

@@ -48,9 +48,12 @@ function Llegando({ onCerrar }: { onCerrar?: () => void }) {
   )
 }
 
-/** Trae de una en una las pantallas que faltan, para que al tocarlas se abran al momento y también sin red. */
+/**
+ * Trae de una en una las pantallas que faltan, para que al tocarlas se abran al momento y también sin red. Con algunas llegan otras
+ * que traer: las hojas de una sala, con la sala.
+ */
 export async function traerPantallas() {
-  for (const traer of pendientes.splice(0)) {
+  for (let traer = pendientes.shift(); traer; traer = pendientes.shift()) {
     await new Promise(seguir => (self.requestIdleCallback ?? setTimeout)(seguir))
     await traer().catch(() => {})
   }
