@@ -95,23 +95,6 @@ async function compartenUnPasaje(marta: Page, rosa: Page, samuel: Page) {
   await boton(marta, 'Quitar').click()
 }
 
-/** Marta lleva el taller: cada paso suyo lo dan los demás teléfonos, también el de quien lo había minimizado. */
-async function hacenElTaller(marta: Page, rosa: Page, samuel: Page) {
-  await boton(marta, 'Más en la sala').click()
-  await boton(marta, 'Taller Conversaciones').click()
-  await boton(marta, '▶ Empezar el taller').click()
-  await boton(rosa, 'Minimizar').click()
-  await boton(marta, 'Siguiente ›').click()
-  await boton(marta, /Empezar el reloj · 2 min$/).click()
-  for (const pagina of [rosa, samuel]) {
-    await pagina.getByText('ACTIVIDAD 1 DE 6').waitFor()
-    await pagina.getByText('Practica tu testimonio (2 minutos)').first().waitFor()
-  }
-  await boton(marta, 'Terminar el taller').click()
-  await rosa.getByText('ACTIVIDAD 1 DE 6').waitFor({ state: 'detached' })
-  await boton(marta, 'Cerrar').click()
-}
-
 /** Samuel y Rosa van solos a su grupo, allí se oyen, y Marta los reúne. */
 async function vanAUnGrupo(marta: Page, rosa: Page, samuel: Page) {
   // Repartir se puede desde cuatro personas; con dos basta para ir y volver.
@@ -135,6 +118,23 @@ async function vanAUnGrupo(marta: Page, rosa: Page, samuel: Page) {
   await seOye(rosa, 'Samuel')
   await boton(marta, 'Reunir a todos en la sala principal').click()
   await boton(marta, 'Ver quién está en la sala: 3').waitFor()
+}
+
+/** Marta lleva el taller: cada paso suyo lo dan los demás teléfonos, también el de quien lo había minimizado. */
+async function hacenElTaller(marta: Page, rosa: Page, samuel: Page) {
+  await boton(marta, 'Más en la sala').click()
+  await boton(marta, 'Taller Conversaciones').click()
+  await boton(marta, '▶ Empezar el taller').click()
+  await boton(rosa, 'Minimizar').click()
+  await boton(marta, 'Siguiente ›').click()
+  await boton(marta, /Empezar el reloj · 2 min$/).click()
+  for (const pagina of [rosa, samuel]) {
+    await pagina.getByText('ACTIVIDAD 1 DE 6').waitFor()
+    await pagina.getByText('Practica tu testimonio (2 minutos)').first().waitFor()
+  }
+  await boton(marta, 'Terminar el taller').click()
+  await rosa.getByText('ACTIVIDAD 1 DE 6').waitFor({ state: 'detached' })
+  await boton(marta, 'Cerrar').click()
 }
 
 /** Marta, que lleva la aplicación, ve la sala en tres páginas y vuelve: se la sigue oyendo, y lo que escribía sigue ahí. */
@@ -217,8 +217,8 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
 
   await pidenLaPalabra(marta, rosa, samuel)
   await compartenUnPasaje(marta, rosa, samuel)
-  await hacenElTaller(marta, rosa, samuel)
   await vanAUnGrupo(marta, rosa, samuel)
+  await hacenElTaller(marta, rosa, samuel)
   await pasaPorLaDeAntes(marta, samuel)
 
   await boton(marta, new RegExp(`^Empezar la lectura del día (${dias.join('|')})$`)).click()
@@ -227,7 +227,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   // A quien se le rompe un panel sigue en la llamada, y lee como los demás.
   await rosa.getByText('Esta parte no se pudo mostrar. La sala sigue.').first().waitFor()
   await boton(samuel, 'Abrir mi micro').click()
-  await boton(rosa, 'Reintentar').click()
+  await rosa.locator('.panel-perdido').getByRole('button', { name: 'Reintentar' }).click()
   for (const pagina of [marta, rosa]) await seOye(pagina, 'Samuel')
   await seSigueViendo(samuel.getByText('2. Punto 2 · ahora'), boton(samuel, 'Letra más grande'))
   await boton(samuel, 'Terminé ✓').click()

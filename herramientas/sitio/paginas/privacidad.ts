@@ -43,6 +43,9 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 <h2>Los chats de las comunidades y los grupos</h2>
 <p>Lo que escribes en uno, con sus fotos, notas de voz, votos y reacciones, lo leen los que son de ese grupo, y lo puedes corregir o borrar. En los de las comunidades y las células, quien modera también puede borrarlo.</p>
 
+<h2>Las reuniones grabadas</h2>
+<p>Quien dirige una reunión la puede grabar en su teléfono para los que no pudieron venir. Se graba la voz de todos, y mientras dura, la sala lo dice arriba a cada uno. La grabación la puede compartir quien la hizo. Si la sube a Pradelo, la oyen los de esa comunidad y quienes dirigen sus salas: se guardan las 14 últimas, y quien dirige puede quitarla antes si se lo pides. La última que escuchas queda en tu teléfono hasta que sales de tu cuenta.</p>
+
 <h2>Las peticiones de oración</h2>
 <p>Las ven los miembros de la comunidad en la que pides, o sólo quien la lleva, si así lo eliges. En una anónima no sale tu nombre; quien la aprueba puede ver de quién es, por si hay que ayudarte. Si lo que escribes hace temer por ti, la ve sólo quien lleva la aplicación, y se le avisa.</p>
 
@@ -98,7 +101,11 @@ ${tabla(
     ],
     [
       'En una sala de voz',
-      'Tu voz, tu nombre, tu foto, tus reacciones, tus «me gusta» y el grupo en que te toque estar, a quienes están en ella. La voz pasa por el servidor y no se graba.',
+      'Tu voz, tu nombre, tu foto, tus reacciones, tus «me gusta» y el grupo en que te toque estar, a quienes están en ella. La voz pasa por el servidor, que no la graba.',
+    ],
+    [
+      'Al subir o escuchar una reunión grabada',
+      'Lo que se grabó, si la subes tú. Si la escuchas, cuál pides.',
     ],
     [
       'Cuando te llaman desde una sala',

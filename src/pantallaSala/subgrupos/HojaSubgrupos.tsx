@@ -1,5 +1,5 @@
 import './subgrupos.css'
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { create } from 'zustand'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { abrirSubgrupos } from '../../salas/subgrupos/abrir.ts'
@@ -93,7 +93,7 @@ interface Props {
   plan: Plan
   planear: (cambios: Partial<Plan>) => void
   personas: { uid: string; nombre: string }[]
-  children: React.ReactNode
+  children: ReactNode
 }
 
 function Repartir({ plan, planear, personas, children }: Props) {
