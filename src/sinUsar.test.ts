@@ -14,13 +14,11 @@ mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada
 pantallaSala/video/sincronia.ts: decidirSincronia cambioParaLaSala latenciaDe loMovieron
 personas/compartidas/alarmas.ts: todasLasAlarmas
-pantallaSala/videoteca/BotonVerLuego.tsx: BotonVerLuego
-pantallaSala/videoteca/CompartirEsteVideo.tsx: CompartirEsteVideo
 rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
 rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
 salas/canales.ts: canalDesdeNombre
-salas/ficha.ts: salasAbiertas cerrarSala moverVideo
+salas/ficha.ts: salasAbiertas cerrarSala
 salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
 shell/categorias.ts: colorDeCategoria
 shell/sonido/efectos.ts: sonarEfecto

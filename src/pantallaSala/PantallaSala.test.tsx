@@ -15,6 +15,12 @@ vi.mock('../salas/ficha.ts', async original => ({
   ...(await original<object>()),
   quitarLectura: vi.fn(async () => {}),
 }))
+// Lo que llega después de la puerta pregunta a la base: aquí no hay ninguna.
+vi.mock('../nube/nube.ts', async original => ({
+  ...(await original<object>()),
+  nube: () => new Promise(() => {}),
+  escuchar: () => () => {},
+}))
 vi.mock('../devocional/TrozoDevocional.tsx', () => ({ TrozoDevocional: vi.fn(() => null) }))
 
 beforeEach(() => {

@@ -5,10 +5,11 @@ import { useEffect } from 'react'
 import { estaSiguiendo, type Fase, usarEnSala } from '../salas/enSala/estado.ts'
 import { PaginaEncima } from '../shell/capas/PaginaEncima.tsx'
 import { usarCapas } from '../shell/estado/capas.ts'
+import { BarreraDeFallo } from '../shell/pantallas/BarreraDeFallo.tsx'
 import { minimizar, salirDeLaSala } from './capa.ts'
 import { HojaAbierta } from './hojas/HojaAbierta.tsx'
 import { cerrarHoja } from './hojas/hojas.ts'
-import { BarraDeRegreso, Clasica, EnVivo, Pasaje, Reacciones } from './llegaLuego.tsx'
+import { BarraDeRegreso, Clasica, EnVivo, Pasaje, Reacciones, Video } from './llegaLuego.tsx'
 import { tituloDeSala } from './nombres.ts'
 import { type ListaDePaneles, Paneles } from './Paneles.tsx'
 import { SaleLaPalabra } from './palabra/SaleLaPalabra.tsx'
@@ -31,6 +32,7 @@ const ANUNCIOS: ListaDePaneles[number] = ['anuncios', Anuncios]
 const SIGUIENDO: ListaDePaneles = [
   ['cabecera', Cabecera],
   ['vista clásica', Clasica],
+  ['vídeo', Video],
   ['lectura', PanelLectura],
   ['reunión', PanelReunion],
   ['pasaje', Pasaje],
@@ -59,7 +61,10 @@ export function PantallaSala() {
   return (
     <>
       {minimizada ? <BarraDeRegreso /> : <SalaALaVista />}
-      <EnVivo />
+      {/* Sin ello la sala sigue igual. */}
+      <BarreraDeFallo lugar="sala · en vivo" enSuLugar={() => null}>
+        <EnVivo />
+      </BarreraDeFallo>
     </>
   )
 }

@@ -68,7 +68,7 @@ const NOTICIAS: Record<Noticia, Frase> = {
   'turno-sin-orden': 'Pasó el turno, pero sin el orden de lectura: el anfitrión elige quién sigue.',
   gusto: ({ leGusto }) => `❤️ A ${primerNombre(leGusto ?? '') || 'alguien'} le gustó lo que dijiste`,
   'desde-el-navegador':
-    '📱 Deja esta pantalla abierta: si bloqueas el teléfono o te vas a otra app, se te puede cortar el audio.',
+    '📱 Estás en la sala desde el navegador. Deja esta pantalla abierta: si bloqueas el teléfono o te vas a otra app, se te puede cortar el audio. Si pasa, vuelve aquí y entra otra vez.',
   decidido: ({ decidido }) => (decidido ? loQueDecidi(decidido) : ''),
 }
 

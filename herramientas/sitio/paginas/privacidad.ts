@@ -101,6 +101,10 @@ ${tabla(
       'Tu voz, tu nombre, tu foto, tus reacciones y tus «me gusta», a quienes están en ella. La voz pasa por el servidor y no se graba.',
     ],
     [
+      'Al ver en una sala un vídeo de YouTube',
+      'Qué vídeo es, y por dónde vas, a YouTube, que es de Google y puede guardar sus cookies. Puedes dejar de verlo. Los vídeos de Pradelo no pasan por nadie más.',
+    ],
+    [
       'Al guardar un vídeo de una sala, o mirar los guardados',
       'Qué vídeos son, a YouTube, que da su imagen y su título; si no contesta, el título se pide a noembed.com. Los que guardas para ti sólo los ves tú.',
     ],

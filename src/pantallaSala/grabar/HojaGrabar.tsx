@@ -5,7 +5,6 @@ import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { puedoGrabar } from '../../salas/motor/delTelefono.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
-import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { HojaSala } from '../hojas/HojaSala.tsx'
 import { LoDecidido } from '../hojas/LoDecidido.tsx'
 import { Cuenta } from './Grabadora.tsx'
@@ -18,36 +17,36 @@ export function HojaGrabar() {
   const { valor } = usarCarga(() => loQueGrabo(seGraba), [seGraba])
   const { valor: graba = true } = usarCarga(puedoGrabar, [])
   const { desde, hecha } = valor ?? {}
+  const lista = !seGraba && hecha
   return (
     <HojaSala nombre="Grabar la reunión">
-      <h2 className="titulo">Grabar la reunión</h2>
-      <p className="nota">
-        Graba todo lo que suena en la sala (tu voz y la de todos) en este teléfono, sólo cuando tú lo
-        empiezas. Al terminar, la compartes por WhatsApp a los que no pudieron conectarse. Se para sola al
-        salir de la sala.
-      </p>
+      <h2 className="titulo">{lista ? 'Grabación lista' : 'Grabar la reunión'}</h2>
+      {lista ? (
+        <div className="mb-6">
+          <p className="nota mb-2">{medidaDeGrabacion(lista)}</p>
+          <Acciones grabacion={lista} recienHecha />
+        </div>
+      ) : (
+        <p className="nota mb-5">
+          Graba todo lo que suena en la sala (tu voz y la de todos) en este teléfono, sólo cuando tú lo
+          empiezas. Al terminar, la compartes por WhatsApp a los que no pudieron conectarse. Se para sola al
+          salir de la sala.
+        </p>
+      )}
       <LoDecidido />
       {seGraba ? (
-        <Boton ancho className="mt-5" onClick={dejarDeGrabar}>
+        <Boton ancho onClick={dejarDeGrabar}>
           Parar la grabación {desde && <Cuenta desde={desde} />}
         </Boton>
       ) : (
         <Boton
           ancho
-          variante={hecha ? 'normal' : 'fuerte'}
-          className="mt-5"
+          variante={lista ? 'fantasma' : 'fuerte'}
           deshabilitado={!graba && 'Para grabar hace falta la app nueva: toca «Actualizar» cuando te salga.'}
           onClick={empezarAGrabar}
         >
-          Empezar a grabar
+          {lista ? 'Grabar otra vez' : 'Empezar a grabar'}
         </Boton>
-      )}
-      {hecha && !seGraba && (
-        <section className="mt-6">
-          <Etiqueta como="h3">grabación lista</Etiqueta>
-          <p>{medidaDeGrabacion(hecha)}</p>
-          <Acciones grabacion={hecha} recienHecha />
-        </section>
       )}
     </HojaSala>
   )
