@@ -15,9 +15,7 @@ mantenimiento/version/versiones.ts: recienActualizada
 personas/compartidas/alarmas.ts: todasLasAlarmas
 rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
-salas/avisoDeVideo.ts: avisarVideo
 shell/categorias.ts: colorDeCategoria
-shell/sonido/efectos.ts: sonarEfecto
 `
 
 test('lo que nadie usa está apuntado entre lo que espera', () => {

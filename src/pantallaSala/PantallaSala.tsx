@@ -17,6 +17,8 @@ import {
   MeLlamaMiGrupo,
   Pasaje,
   Reacciones,
+  Taller,
+  Video,
   VozTapada,
 } from './llegaLuego.tsx'
 import { tituloDeSala } from './nombres.ts'
@@ -41,10 +43,12 @@ const ANUNCIOS: ListaDePaneles[number] = ['anuncios', Anuncios]
 const SIGUIENDO: ListaDePaneles = [
   ['cabecera', Cabecera],
   ['vista clásica', Clasica],
+  ['vídeo', Video],
   ['lectura', PanelLectura],
   ['reunión', PanelReunion],
   ['pasaje', Pasaje],
   ['en grupos', EnGrupos],
+  ['taller', Taller],
   ['pie', Pie],
   ['celebración', Celebracion],
   ['hoy lees', HoyLees],

@@ -5,6 +5,7 @@ import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { enTelefono } from '../shell/enTelefono.ts'
 import { aparte } from '../shell/pantallas/aparte.tsx'
 import { Mandos } from './paneles/Mandos.tsx'
+import { Turnos } from './paneles/Turnos.tsx'
 import { usarVistaClasica } from './vista/cual.ts'
 
 /** Paneles cuyo código no se espera en la puerta: llega después, y algunos sólo si la sala los pide. */
@@ -18,6 +19,22 @@ const PasajeEnLaSala = aparte(async () => (await import('./pasaje/PasajeEnLaSala
 export function Pasaje() {
   const hay = usarEnSala(sala => Boolean(sala.ficha?.pasaje) && !meToca(sala))
   return hay && <PasajeEnLaSala />
+}
+
+const TallerConversaciones = aparte(
+  async () => (await import('../taller/TallerConversaciones.tsx')).TallerConversaciones,
+  Nada,
+)
+export function Taller() {
+  const leo = usarEnSala(meToca)
+  return !leo && <TallerConversaciones quienes={<Turnos />} />
+}
+
+const VerJuntos = aparte(async () => (await import('./video/VerJuntos.tsx')).VerJuntos, Nada)
+/** En una llamada no hay vídeos. */
+export function Video() {
+  const hay = usarEnSala(({ ficha }) => ficha?.tipo !== 'llamada' && ficha?.video)
+  return hay && <VerJuntos />
 }
 
 const HoyCumple = aparte(async () => (await import('./cumple/Felicitar.tsx')).HoyCumple, Nada)

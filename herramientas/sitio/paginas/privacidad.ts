@@ -59,7 +59,7 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 <p>Lo que contestas cada semana a «¿Cómo estás?», y qué día entraste por última vez, lo lee el líder de tu célula; también pueden leerlo quienes cuidan de los miembros de toda la comunidad. Los demás de tu célula, no. En una familia, los tuyos ven en qué zona horaria estabas al entrar. Quien va a un evento sale en su lista, y de un reto los demás pueden saber qué días cumpliste. Lo que comentas en un plan corto de lectura lo lee cualquiera que tenga cuenta.</p>
 
 <h2>Lo que nunca sube, tengas cuenta o no</h2>
-<p>En qué caíste si llevas un plan de santidad, y lo que escribes cuando te saltas algo. Tu diario tampoco, salvo la nota que tú publiques y la copia que tú actives: se cifra en tu teléfono con una palabra clave que sólo sabes tú, y ni quien lleva el servidor puede leerla.</p>
+<p>En qué caíste si llevas un plan de santidad, y lo que escribes cuando te saltas algo. Tu testimonio y tus notas del taller que se hace en una sala los ves sólo tú. Tu diario tampoco, salvo la nota que tú publiques y la copia que tú actives: se cifra en tu teléfono con una palabra clave que sólo sabes tú, y ni quien lleva el servidor puede leerla.</p>
 
 <h2>Cómo borrar tu cuenta</h2>
 <p>Desde la aplicación, en el momento: <a href="/borrar-cuenta.html">así se borra, y esto es lo que se va</a>.</p>
@@ -106,6 +106,14 @@ ${tabla(
     [
       'Al subir o escuchar una reunión grabada',
       'Lo que se grabó, si la subes tú. Si la escuchas, cuál pides.',
+    ],
+    [
+      'Al ver en una sala un vídeo de YouTube',
+      'Qué vídeo es, y por dónde vas, a YouTube, que es de Google y puede guardar sus cookies. Puedes dejar de verlo. Los vídeos de Pradelo no pasan por nadie más.',
+    ],
+    [
+      'Al guardar un vídeo de una sala, o mirar los guardados',
+      'Qué vídeos son, a YouTube, que da su imagen y su título; si no contesta, el título se pide a noembed.com. Los que guardas para ti sólo los ves tú.',
     ],
     [
       'Cuando te llaman desde una sala',

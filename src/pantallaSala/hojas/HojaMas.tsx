@@ -4,11 +4,13 @@ import BookUp from 'lucide-react/icons/book-up'
 import CircleStop from 'lucide-react/icons/circle-stop'
 import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
 import Disc from 'lucide-react/icons/disc'
+import GraduationCap from 'lucide-react/icons/graduation-cap'
 import ListOrdered from 'lucide-react/icons/list-ordered'
 import MessageCircle from 'lucide-react/icons/message-circle'
 import Mic from 'lucide-react/icons/mic'
 import PhoneCall from 'lucide-react/icons/phone-call'
 import PhoneOff from 'lucide-react/icons/phone-off'
+import Play from 'lucide-react/icons/play'
 import Power from 'lucide-react/icons/power'
 import Quote from 'lucide-react/icons/quote'
 import Smile from 'lucide-react/icons/smile'
@@ -19,7 +21,13 @@ import Users from 'lucide-react/icons/users'
 import Volume2 from 'lucide-react/icons/volume-2'
 import type { ComponentType } from 'react'
 import { dejarDeGrabar } from '../../salas/direccion/decidir.ts'
-import { echaCandados, llevaLaReunion, puedeDejarDeGrabar, puedeLlamar } from '../../salas/direccion/quien.ts'
+import {
+  echaCandados,
+  llevaElVideo,
+  llevaLaReunion,
+  puedeDejarDeGrabar,
+  puedeLlamar,
+} from '../../salas/direccion/quien.ts'
 import { momentoDeCampana } from '../../salas/enSala/campana.ts'
 import {
   cambiar,
@@ -40,6 +48,7 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { pedirTaller } from '../../taller/estado.ts'
 import { FilaEnVivo } from '../llegaLuego.tsx'
 import { irse } from '../paneles/Mandos.tsx'
 import { cambiarDeVista, usarVistaClasica } from '../vista/cual.ts'
@@ -52,7 +61,7 @@ import { usarDosToques } from './usarDosToques.ts'
 interface Entrada {
   icono: ComponentType
   nombre: string
-  abre: NombreDeHoja
+  abre: NombreDeHoja | (() => void)
   /** A quién se le ofrece; sin decirlo, a todos. */
   siempreQue?: (sala: EnSala) => unknown
   /** En la vista clásica se llega a ello de otra manera. */
@@ -122,6 +131,13 @@ const PARA_TODOS: Entrada[] = [
     abre: 'subgrupos',
     siempreQue: sala => estaDentro(sala) && llevaLaReunion(sala) && !gruposEnMarcha(sala),
   },
+  {
+    icono: GraduationCap,
+    nombre: 'Taller Conversaciones',
+    abre: pedirTaller,
+    siempreQue: ({ derechos }) => derechos.dueno,
+  },
+  { icono: Play, nombre: 'Ver un vídeo juntos', abre: 'poner-video', siempreQue: llevaElVideo },
   { icono: Bell, nombre: 'Campana', abre: 'campana', siempreQue: llevaLaReunion },
   {
     icono: Disc,
@@ -204,7 +220,11 @@ function Abre({ icono: Icono, nombre, abre, Acto }: Entrada) {
         margen={<Icono />}
         nombre={nombre}
         acto={Acto ? <Acto /> : suena ? horaDe(suena) : undefined}
-        onClick={() => abrirHoja(abre)}
+        onClick={() => {
+          if (typeof abre === 'string') return abrirHoja(abre)
+          cerrarHoja()
+          abre()
+        }}
       />
     </li>
   )

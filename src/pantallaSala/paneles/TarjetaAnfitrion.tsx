@@ -30,6 +30,7 @@ import { terminada } from '../../salas/lectura/turno.ts'
 import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { tallerALaVista, usarTaller } from '../../taller/estado.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
 import { usarDosToques } from '../hojas/usarDosToques.ts'
 
@@ -38,6 +39,7 @@ export function TarjetaAnfitrion() {
   const dirigo = usarEnSala(sala => hayLectura(sala) && seLee(sala) && puedeDirigir(sala) && !soyLector(sala))
   const acabo = usarEnSala(sala => hayLectura(sala) && terminada(sala.ficha?.lectura))
   const empiezo = usarEnSala(puedeEmpezarLectura)
+  const hacenElTaller = usarTaller(tallerALaVista)
   const turno = usarEnSala(({ ficha }) => ficha?.lectura?.desde)
   // Con la gente en sus grupos no hay a quién leerle.
   const enGrupos = usarEnSala(sala => gruposEnMarcha(sala) !== undefined)
@@ -45,7 +47,7 @@ export function TarjetaAnfitrion() {
   if (acabo) return <Acabada />
   // Lo que se armó para un turno no vale para el siguiente.
   if (dirigo) return <Dirigir key={turno} />
-  return empiezo && <PorEmpezar />
+  return empiezo && !hacenElTaller && <PorEmpezar />
 }
 
 const SIN_ORDEN = {

@@ -5,6 +5,7 @@ import { hayLectura, meToca, seLee } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
 import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
+import { tallerALaVista, usarTaller } from '../../taller/estado.ts'
 
 /** En el orden en que se pasan con el dedo. */
 export const PAGINAS = ['chat', 'hoy', 'sala'] as const
@@ -31,10 +32,14 @@ export const irAPagina = (pagina: Pagina) => usarVista.setState({ pagina, enGran
 export const verEnGrande = (enGrande: boolean) => usarVista.setState({ enGrande })
 
 /** Lo que hay en grande, con una palabra. */
-export const usarQueSeVe = () =>
-  usarEnSala(sala =>
-    hayLectura(sala) && sala.dia && !sala.ficha?.pasaje && !gruposEnMarcha(sala) ? 'lectura' : 'sala',
+export function usarQueSeVe() {
+  const enTaller = usarTaller(tallerALaVista)
+  return usarEnSala(sala =>
+    hayLectura(sala) && sala.dia && !sala.ficha?.pasaje && !gruposEnMarcha(sala) && !enTaller
+      ? 'lectura'
+      : 'sala',
   )
+}
 
 function momentoDe(sala: EnSala): Momento {
   const { lectura, pasaje, video } = sala.ficha ?? {}
@@ -59,7 +64,8 @@ export function alPasar(vista: Vista, momento: Momento): Vista {
 }
 
 export function usarLoQuePasa() {
-  const momento = usarEnSala(momentoDe)
+  const enTaller = usarTaller(tallerALaVista)
+  const momento = usarEnSala(sala => (enTaller && !meToca(sala) ? 'se-ensena' : momentoDe(sala)))
   useLayoutEffect(() => usarVista.setState(vista => alPasar(vista, momento), true), [momento])
 }
 

@@ -65,6 +65,16 @@ test('se vuelve a la hora del servidor aunque nadie cierre los grupos, y a ése 
   expect(usarDejados.getState()).toEqual([GRUPO.canal])
 })
 
+test('a quien se le cortó la conexión lo lleva cuando la recupera', async () => {
+  const { cambiar } = enUnGrupo()
+  cambiar({ avisos: ['reconectando'] })
+  await pasan(TIEMPO + 20_000)
+  expect(donde()).toBe(GRUPO.canal)
+  cambiar({ avisos: [] })
+  await pasan(250)
+  expect(donde()).toBe(SALA.canal)
+})
+
 test('con el teléfono guardado lo llama a la hora de su propio reloj, y vuelve cuando se mira', async () => {
   const { irse } = enUnGrupo()
   esconder(true)

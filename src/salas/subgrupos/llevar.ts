@@ -33,7 +33,9 @@ export function llevarSubgrupos() {
         })
       }
       return cada(ATENTO_MS, () => {
-        if (!document.hidden && ahoraServidor() >= acaba) irALaPrincipal()
+        // Quien está sin red sólo encontraría la otra cerrada.
+        const seCorto = enSala.getState().avisos.includes('reconectando')
+        if (!document.hidden && !seCorto && ahoraServidor() >= acaba) irALaPrincipal()
       })
     },
   )

@@ -3,20 +3,28 @@ import {
   ACABANDO,
   AHORA,
   type Derecho,
+  EN_LA_SALA,
+  enLista,
   entra,
   expulsa,
   fin,
   GRUPO,
   leGusta,
+  llevaElTaller,
   MADRUGADA,
   parte,
   parteSuLlamada,
   reacciona,
   sala,
+  TALLER,
   TODAS,
   turnoDeEva,
   UN_LIBRO,
+  VIDEO,
 } from './mundo.ts'
+
+const DE_CASA = { ...EN_LA_SALA, id: 'e-1-2', mp4: '/videos/1-2.mp4' }
+const proyecta = (video: object, donde = 'salas/oracion-semanal') => cambia(donde, { video })
 
 /** Las salas: quién las abre, quién entra, quién lee y quién puede callar o sacar a otro. */
 export const SALAS: Derecho[] = [
@@ -88,9 +96,27 @@ export const SALAS: Derecho[] = [
   ['ana', 'cambia el texto que se lee', [cambia(MADRUGADA, { lectura: { ...turnoDeEva, dia: 61 } })], false],
   ['luz', 'cierra los micrófonos libres', [cambia(MADRUGADA, { micLibre: false })], true],
   ['ana', 'cierra los micrófonos libres', [cambia(MADRUGADA, { micLibre: false })], false],
-  ['luz', 'pone un vídeo de madrugada sin ese permiso', [cambia(MADRUGADA, { video: { id: 'y' } })], false],
+  [
+    'luz',
+    'pone un vídeo de madrugada sin ese permiso',
+    [proyecta({ ...EN_LA_SALA, pos: 5 }, MADRUGADA)],
+    false,
+  ],
   ['luz', 'quita el vídeo para que se lea', [cambia(MADRUGADA, { video: undefined })], true],
-  ['luz', 'pone un vídeo en otra sala', [cambia('salas/oracion-semanal', { video: { id: 'y' } })], true],
+  ['luz', 'pone un vídeo en otra sala', [proyecta(EN_LA_SALA)], true],
+  ['luz', 'pone uno de la aplicación', [proyecta({ ...DE_CASA, titulo: 'Orar', aviso: true })], true],
+  ['luz', 'manda a todos a otro sitio', [proyecta({ ...DE_CASA, mp4: 'https://otro.example/a.mp4' })], false],
+  ['luz', 'lo manda de otra manera', [proyecta({ ...DE_CASA, mp4: '//otro.example/a.mp4' })], false],
+  ['luz', 'pone lo que no es un vídeo', [proyecta({ ...EN_LA_SALA, id: 'otro' })], false],
+
+  ['luz', 'pone un vídeo en la lista de todos', [enLista('aaaa-bbbb_1')], true],
+  ['luz', 'mira esa lista', { busca: 'videoteca' }, true],
+  ['luz', 'quita uno', [borra(VIDEO)], true],
+  ['ana', 'mira la lista de quienes dirigen', { busca: 'videoteca' }, false],
+  ['max', 'pone en ella un vídeo, sin poder proyectarlo', [enLista('aaaa-bbbb_1')], false],
+  ['max', 'le quita uno', [borra(VIDEO)], false],
+  ['luz', 'pone en ella lo que no es un vídeo', [enLista('libro')], false],
+  ['luz', 'la llena de texto', [enLista('aaaa-bbbb_1', { etiquetas: [UN_LIBRO] })], false],
 
   ['eva', 'entra en la sala', [entra('eva', MADRUGADA)], true],
   ['eva', 'entra con el nombre de otra', [entra('eva', MADRUGADA, { usuario: 'ana' })], false],
@@ -130,6 +156,15 @@ export const SALAS: Derecho[] = [
   ['ana', 'deja de decirlo', [borra(`${MADRUGADA}/gustos/ana_luz`)], true],
   ['eva', 'quita el de otra', [borra(`${MADRUGADA}/gustos/ana_luz`)], false],
   ['luz', 'quita los de la vez anterior', [borra(`${MADRUGADA}/gustos/ana_luz`)], true],
+
+  ['duena', 'lleva el taller a otra actividad, con su reloj', [llevaElTaller('duena')], true],
+  ['duena', 'lo lleva a una que no hay', [llevaElTaller('duena', { actividad: 7 })], false],
+  ['duena', 'lo lleva en nombre de otra', [llevaElTaller('luz')], false],
+  ['luz', 'lleva el taller, aunque dirige la sala', [llevaElTaller('luz')], false],
+  ['eva', 've por dónde va el taller', { lee: TALLER }, true],
+  ['leo', 've el de una sala que no es para él', { lee: 'tallerSala/oracion-semanal' }, false],
+  ['luz', 'termina el taller', [borra(TALLER)], false],
+  ['duena', 'termina el taller', [borra(TALLER)], true],
 
   ['luz', 'expulsa', [expulsa('ana'), borra(`${MADRUGADA}/dentro/ana`)], true],
   [
