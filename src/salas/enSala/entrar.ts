@@ -7,6 +7,7 @@ import { preguntarSiLee } from '../lectura/hoyLees.ts'
 import { llevarLectura } from '../lectura/solo.ts'
 import { llevarTexto } from '../lectura/texto.ts'
 import { medirTurnos } from '../turnos/misTurnos.ts'
+import { abrirConVideo } from '../videos/alAmanecer.ts'
 import { llevarVoz } from '../voz/conexion.ts'
 import { llevarMicro } from '../voz/micro.ts'
 import { alLlegar, EN_NINGUNA, enSala } from './estado.ts'
@@ -15,6 +16,7 @@ import { empezar, empezarLuego } from './mientras.ts'
 import { llevarPresencia } from './presencia.ts'
 import { seguirSala } from './seguimiento.ts'
 import { llevarVentanita } from './ventanita.ts'
+import { llevarVideo } from './video.ts'
 import { vigilarSala } from './vigilantes.ts'
 
 /** Lo que pasa en una sala sin que nadie lo toque. Cada pieza dice cuándo hace lo suyo, y no conoce a las demás. */
@@ -23,6 +25,7 @@ const PIEZAS = [
   seguirSala,
   llevarPresencia,
   llevarVoz,
+  llevarVideo,
   llevarMicro,
   llevarTexto,
   llevarLectura,
@@ -33,6 +36,7 @@ const PIEZAS = [
   vigilarSala,
   avisarDeLasManos,
   medirTurnos,
+  abrirConVideo,
   llevarVentanita,
   empezarLuego(
     ({ ficha }) => ficha?.tipo === 'subgrupo' || ficha?.subgrupos !== undefined,
