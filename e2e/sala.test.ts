@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Browser, Locator, Page } from 'playwright-core'
@@ -6,6 +6,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import { encender, type Servidor } from '../servidor/encender.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
 import { DIAS_DEL_PLAN, diaDelPlan, PLAN } from '../src/devocional/plan.ts'
+import { ponerTelefono } from '../src/rutina/pruebas/telefono.ts'
+import { ponerGrabadora } from '../src/salas/pruebas/grabadora.ts'
 import { yaInvitada } from './apoyo.ts'
 import { grabarVideo } from './grabarVideo.ts'
 import { abrirNavegador, TELEFONO } from './navegador.ts'
@@ -46,10 +48,11 @@ async function reiniciar() {
 }
 
 /** Con su propio teléfono y su cuenta, en la sala de la madrugada. */
-async function llega(nombre: string): Promise<Page> {
+async function llega(nombre: string, antes = ''): Promise<Page> {
   // Con el depurador que Playwright pone a los servicios, recargar en plena llamada puede colgar a Chromium.
   const telefono = await navegador.newContext({ ...TELEFONO, serviceWorkers: 'block' })
   await telefono.addInitScript(yaInvitada)
+  await telefono.addInitScript(antes)
   const pagina = await telefono.newPage()
   // El enlace que manda un hermano: tras entrar en su cuenta, ya está en la sala.
   await pagina.goto(`${pradelo.origen}/sala/devocional-madrugada`)
@@ -105,6 +108,48 @@ async function compartenUnPasaje(marta: Page, rosa: Page, samuel: Page) {
   await boton(rosa, 'Reaccionar con «Amén»').click()
   await samuel.locator('.reaccion', { hasText: 'Amén' }).waitFor()
   await boton(marta, 'Quitar').click()
+}
+
+/** Samuel y Rosa van solos a su grupo, allí se oyen, y Marta los reúne. */
+async function vanAUnGrupo(marta: Page, rosa: Page, samuel: Page) {
+  // Repartir se puede desde cuatro personas; con dos basta para ir y volver.
+  const desde = Date.now()
+  const miembros = ['ejemplo-rosa', 'ejemplo-samuel']
+  const grupo = { letra: 'A', canal: 'devocional-madrugada~a123456', miembros }
+  const hasta = desde + 3_600_000
+  pradelo.base.escribir({
+    [`salas/${grupo.canal}`]: {
+      ...{ nombre: 'Grupo A', anfitrion: 'ejemplo-marta', abierta: true, desde, tipo: 'subgrupo' },
+      ...{ micLibre: true, padre: 'devocional-madrugada', miembros, hasta },
+    },
+    'salas/devocional-madrugada': {
+      ...pradelo.base.leer('salas/devocional-madrugada'),
+      subgrupos: { desde, hasta, grupos: [grupo], nombres: {} },
+    },
+  })
+  await boton(rosa, 'Volver a la sala principal').waitFor()
+  await boton(samuel, 'Volver a la sala principal').waitFor()
+  await boton(samuel, /^Abrir micro/).click()
+  await seOye(rosa, 'Samuel')
+  await boton(marta, 'Reunir a todos en la sala principal').click()
+  await boton(marta, 'Ver quién está en la sala: 3').waitFor()
+}
+
+/** Marta lleva el taller: cada paso suyo lo dan los demás teléfonos, también el de quien lo había minimizado. */
+async function hacenElTaller(marta: Page, rosa: Page, samuel: Page) {
+  await boton(marta, 'Más en la sala').click()
+  await boton(marta, 'Taller Conversaciones').click()
+  await boton(marta, '▶ Empezar el taller').click()
+  await boton(rosa, 'Minimizar').click()
+  await boton(marta, 'Siguiente ›').click()
+  await boton(marta, /Empezar el reloj · 2 min$/).click()
+  for (const pagina of [rosa, samuel]) {
+    await pagina.getByText('ACTIVIDAD 1 DE 6').waitFor()
+    await pagina.getByText('Practica tu testimonio (2 minutos)').first().waitFor()
+  }
+  await boton(marta, 'Terminar el taller').click()
+  await rosa.getByText('ACTIVIDAD 1 DE 6').waitFor({ state: 'detached' })
+  await boton(marta, 'Cerrar').click()
 }
 
 /** Marta, que lleva la aplicación, ve la sala en tres páginas y vuelve: se la sigue oyendo, y lo que escribía sigue ahí. */
@@ -178,6 +223,17 @@ async function seSigueViendo(lectura: Locator, letra: Locator) {
   await expect.poll(async () => Math.abs((await alto()) - antes)).toBeLessThan(10)
 }
 
+/** Con otro nombre, y desde Juntos: quien la abre ya está dentro, y los demás la encuentran allí. */
+async function abreOtra(marta: Page, samuel: Page) {
+  await boton(marta, 'Volver').click()
+  await boton(marta, 'Abrir un devocional').click()
+  await marta.getByPlaceholder('Devocional de la mañana').fill('Vigilia de jóvenes')
+  await marta.keyboard.press('Enter')
+  await boton(samuel, 'Volver').click()
+  await boton(samuel, /^Vigilia de jóvenes/).click()
+  await boton(samuel, 'Ver quién está en la sala: 1').waitFor()
+}
+
 test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina para todos', async () => {
   const trozos = [1, 2, 3, 4, 5].map(n => ({
     tipo: 'reflexion',
@@ -207,6 +263,8 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
 
   await pidenLaPalabra(marta, rosa, samuel)
   await compartenUnPasaje(marta, rosa, samuel)
+  await vanAUnGrupo(marta, rosa, samuel)
+  await hacenElTaller(marta, rosa, samuel)
   await pasaPorLaDeAntes(marta, samuel)
   await venUnVideo(marta, rosa, samuel)
 
@@ -216,7 +274,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   // A quien se le rompe un panel sigue en la llamada, y lee como los demás.
   await rosa.getByText('Esta parte no se pudo mostrar. La sala sigue.').first().waitFor()
   await boton(samuel, 'Abrir mi micro').click()
-  await boton(rosa, 'Reintentar').click()
+  await rosa.locator('.panel-perdido').getByRole('button', { name: 'Reintentar' }).click()
   for (const pagina of [marta, rosa]) await seOye(pagina, 'Samuel')
   await seSigueViendo(samuel.getByText('2. Punto 2 · ahora'), boton(samuel, 'Letra más grande'))
   await boton(samuel, 'Terminé ✓').click()
@@ -242,4 +300,50 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   expect(pradelo.base.leer(SALA)).toMatchObject({ abierta: false })
   // La lista se vacía después de cerrar.
   await expect.poll(() => pradelo.base.listar(`${SALA}/dentro`)).toEqual([])
+  await abreOtra(marta, samuel)
+})
+
+/** Un teléfono que sabe grabar, como el de la aplicación; lo que graba es siempre lo mismo. */
+function queGraba() {
+  const sonido = readFileSync('src/grabaciones/pruebas/tono.aac').toString('base64')
+  // La aplicación del teléfono trae dentro cuándo se reúnen.
+  const comunidad = readFileSync('publico/comunidad.json', 'utf8')
+  return `localStorage.setItem('brisel.comunidad', ${JSON.stringify(comunidad)});
+    (${ponerTelefono})(); (${ponerGrabadora})(${JSON.stringify({ base64: sonido, segundos: 3 })})`
+}
+
+test('mientras se graba lo leen todos; quien no vino la oye después, y no la deja al salir de su cuenta', async () => {
+  const marta = await llega('Marta Rivas', queGraba())
+  await boton(marta, 'Abrir la reunión y entrar').click()
+  const samuel = await llega('Samuel Rojas')
+  await boton(marta, 'Grabar').click()
+  const seGraba = samuel.getByText('Se está grabando para los que no pudieron venir')
+  await seGraba.waitFor()
+  // Al salir quien graba se acaba, y la sala deja de decirlo.
+  await boton(marta, 'Salir').click()
+  await boton(marta, /^Salir yo/).click()
+  await seGraba.waitFor({ state: 'detached' })
+
+  await boton(marta, /^Juntos/).click()
+  await boton(marta, /^Moderar/).click()
+  await boton(marta, /^grabaciones del devocional/i).click()
+  await boton(marta, 'Subir para que los hermanos la escuchen').click()
+  await marta.getByText('✓ Subida').waitFor()
+
+  await boton(samuel, 'Volver').click()
+  await boton(samuel, /^Juntos/).click()
+  await boton(samuel, /^escuchar lo que te perdiste/i).click()
+  await boton(samuel, /^Escuchar Devocionales 5/).click()
+  const suena = () => samuel.locator('audio').evaluate((audio: HTMLAudioElement) => audio.currentTime)
+  await expect.poll(suena).toBeGreaterThan(0)
+  await samuel.getByText('en tu teléfono', { exact: false }).first().waitFor()
+
+  const seQueda = () => samuel.evaluate(() => caches.has('pradelo-grabaciones'))
+  expect(await seQueda()).toBe(true)
+  await boton(samuel, 'Más').click()
+  await boton(samuel, /^Mi cuenta/).click()
+  await boton(samuel, /^cerrar/i).click()
+  await boton(samuel, 'Salir de la cuenta').click()
+  await boton(samuel, 'Entrar con Google').waitFor()
+  await expect.poll(seQueda).toBe(false)
 })

@@ -1,10 +1,11 @@
 import type { ComponentType } from 'react'
-import { comunidadDe, usarEnSala } from '../salas/enSala/estado.ts'
+import { comunidadDe, type EnSala, esAnfitrion, usarEnSala } from '../salas/enSala/estado.ts'
 import { meToca } from '../salas/lectura/quien.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { enTelefono } from '../shell/enTelefono.ts'
 import { aparte } from '../shell/pantallas/aparte.tsx'
 import { Mandos } from './paneles/Mandos.tsx'
+import { Turnos } from './paneles/Turnos.tsx'
 import { usarVistaClasica } from './vista/cual.ts'
 
 /** Paneles cuyo código no se espera en la puerta: llega después, y algunos sólo si la sala los pide. */
@@ -18,6 +19,15 @@ const PasajeEnLaSala = aparte(async () => (await import('./pasaje/PasajeEnLaSala
 export function Pasaje() {
   const hay = usarEnSala(sala => Boolean(sala.ficha?.pasaje) && !meToca(sala))
   return hay && <PasajeEnLaSala />
+}
+
+const TallerConversaciones = aparte(
+  async () => (await import('../taller/TallerConversaciones.tsx')).TallerConversaciones,
+  Nada,
+)
+export function Taller() {
+  const leo = usarEnSala(meToca)
+  return !leo && <TallerConversaciones quienes={<Turnos />} />
 }
 
 const VerJuntos = aparte(async () => (await import('./video/VerJuntos.tsx')).VerJuntos, Nada)
@@ -35,6 +45,19 @@ export function Cumple() {
 }
 
 export const Animo = aparte(async () => (await import('./gustos/AnimoAgregarse.tsx')).AnimoAgregarse, Nada)
+
+export const VozTapada = aparte(async () => (await import('./paneles/VozTapada.tsx')).VozTapada, Nada)
+
+export const Amistad = aparte(async () => (await import('./hojas/Amistad.tsx')).Amistad, Nada)
+
+const enGrupos = ({ ficha }: EnSala) => ficha?.subgrupos !== undefined
+const EnMarcha = aparte(async () => (await import('./subgrupos/EnMarcha.tsx')).EnMarcha, Nada)
+export const EnGrupos = () => usarEnSala(sala => enGrupos(sala) && esAnfitrion(sala)) && <EnMarcha />
+const MiGrupo = aparte(async () => (await import('./subgrupos/MiGrupo.tsx')).MiGrupo, Nada)
+export const MeLlamaMiGrupo = () => usarEnSala(sala => enGrupos(sala) && !esAnfitrion(sala)) && <MiGrupo />
+const SuPie = aparte(async () => (await import('./subgrupos/PieDeGrupos.tsx')).PieDeGrupos, Nada)
+export const PieDeGrupos = () =>
+  usarEnSala(sala => enGrupos(sala) || sala.ficha?.tipo === 'subgrupo') && <SuPie />
 
 /** Una parte de la vista clásica, que sólo se trae a quien la usa; hasta que llega, y para los demás, lo de siempre. */
 function deLaClasica(traer: () => Promise<ComponentType>, Siempre: ComponentType): ComponentType {

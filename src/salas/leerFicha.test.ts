@@ -28,6 +28,14 @@ test('lo que otro teléfono escribió con otra forma no estropea la sala', () =>
   })
 })
 
+test('de los grupos en que está partida vale lo que se entiende', () => {
+  const grupos = [{ letra: {}, canal: 'vigilia~a1', miembros: ['ana', 7] }]
+  expect(leerFicha('vigilia', { subgrupos: { desde: 1, hasta: 'luego', grupos } }).subgrupos).toEqual({
+    ...{ desde: 1, hasta: 0, nombres: {} },
+    grupos: [{ letra: '', canal: 'vigilia~a1', miembros: ['ana'] }],
+  })
+})
+
 test.each([
   [{ id: 'aaaaaaaaaaa' }, true],
   [{ id: 'e-1-2', mp4: '/videos/1-2.mp4' }, true],

@@ -27,11 +27,11 @@ export function CompartirEsteVideo({ video }: { video: VideoDeSala }) {
     setPreparando(false)
   }
   return (
-    <div className="lista corta">
+    <div className="corta">
       {acabado ? (
         <>
-          <p className="nombre">¿Te bendijo? Compártelo</p>
-          <Boton variante="fuerte" ancho className="mt-3" onClick={compartir}>
+          <p className="mt-5">¿Te bendijo? Compártelo</p>
+          <Boton ancho className="mt-3" onClick={compartir}>
             Compartir
           </Boton>
         </>

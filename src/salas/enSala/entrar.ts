@@ -12,7 +12,7 @@ import { llevarVoz } from '../voz/conexion.ts'
 import { llevarMicro } from '../voz/micro.ts'
 import { alLlegar, EN_NINGUNA, enSala } from './estado.ts'
 import { llevarLlamada } from './llamada.ts'
-import { empezar } from './mientras.ts'
+import { empezar, empezarLuego } from './mientras.ts'
 import { llevarPresencia } from './presencia.ts'
 import { seguirSala } from './seguimiento.ts'
 import { llevarVentanita } from './ventanita.ts'
@@ -38,6 +38,10 @@ const PIEZAS = [
   medirTurnos,
   abrirConVideo,
   llevarVentanita,
+  empezarLuego(
+    ({ ficha }) => ficha?.tipo === 'subgrupo' || ficha?.subgrupos !== undefined,
+    async () => (await import('../subgrupos/llevar.ts')).llevarSubgrupos,
+  ),
 ]
 
 /**
