@@ -170,6 +170,10 @@ test.concurrent('con cuenta, de noche, también', async () => {
   await ir('Abrir la reunión y entrar', 'Abrir micro')
   await abrir('Quién está en la sala', /^Ver quién está/)
   await abrir('En la sala', 'Más en la sala')
+  await pulsar('Más en la sala')
+  await ir('Taller Conversaciones', 'Un enfoque sencillo')
+  await ir('▶ Empezar el taller', 'Bienvenidos al taller')
+  await ir('Siguiente ›', 'MI TESTIMONIO')
   await abrir('Salir de la sala', /^Salir$/)
 
   expect(faltas).toEqual({})

@@ -95,6 +95,48 @@ async function compartenUnPasaje(marta: Page, rosa: Page, samuel: Page) {
   await boton(marta, 'Quitar').click()
 }
 
+/** Samuel y Rosa van solos a su grupo, allí se oyen, y Marta los reúne. */
+async function vanAUnGrupo(marta: Page, rosa: Page, samuel: Page) {
+  // Repartir se puede desde cuatro personas; con dos basta para ir y volver.
+  const desde = Date.now()
+  const miembros = ['ejemplo-rosa', 'ejemplo-samuel']
+  const grupo = { letra: 'A', canal: 'devocional-madrugada~a123456', miembros }
+  const hasta = desde + 3_600_000
+  pradelo.base.escribir({
+    [`salas/${grupo.canal}`]: {
+      ...{ nombre: 'Grupo A', anfitrion: 'ejemplo-marta', abierta: true, desde, tipo: 'subgrupo' },
+      ...{ micLibre: true, padre: 'devocional-madrugada', miembros, hasta },
+    },
+    'salas/devocional-madrugada': {
+      ...pradelo.base.leer('salas/devocional-madrugada'),
+      subgrupos: { desde, hasta, grupos: [grupo], nombres: {} },
+    },
+  })
+  await boton(rosa, 'Volver a la sala principal').waitFor()
+  await boton(samuel, 'Volver a la sala principal').waitFor()
+  await boton(samuel, /^Abrir micro/).click()
+  await seOye(rosa, 'Samuel')
+  await boton(marta, 'Reunir a todos en la sala principal').click()
+  await boton(marta, 'Ver quién está en la sala: 3').waitFor()
+}
+
+/** Marta lleva el taller: cada paso suyo lo dan los demás teléfonos, también el de quien lo había minimizado. */
+async function hacenElTaller(marta: Page, rosa: Page, samuel: Page) {
+  await boton(marta, 'Más en la sala').click()
+  await boton(marta, 'Taller Conversaciones').click()
+  await boton(marta, '▶ Empezar el taller').click()
+  await boton(rosa, 'Minimizar').click()
+  await boton(marta, 'Siguiente ›').click()
+  await boton(marta, /Empezar el reloj · 2 min$/).click()
+  for (const pagina of [rosa, samuel]) {
+    await pagina.getByText('ACTIVIDAD 1 DE 6').waitFor()
+    await pagina.getByText('Practica tu testimonio (2 minutos)').first().waitFor()
+  }
+  await boton(marta, 'Terminar el taller').click()
+  await rosa.getByText('ACTIVIDAD 1 DE 6').waitFor({ state: 'detached' })
+  await boton(marta, 'Cerrar').click()
+}
+
 /** Marta, que lleva la aplicación, ve la sala en tres páginas y vuelve: se la sigue oyendo, y lo que escribía sigue ahí. */
 async function pasaPorLaDeAntes(marta: Page, samuel: Page) {
   await boton(marta, 'Abrir micro').click()
@@ -135,6 +177,17 @@ async function seSigueViendo(lectura: Locator, letra: Locator) {
   await expect.poll(async () => Math.abs((await alto()) - antes)).toBeLessThan(10)
 }
 
+/** Con otro nombre, y desde Juntos: quien la abre ya está dentro, y los demás la encuentran allí. */
+async function abreOtra(marta: Page, samuel: Page) {
+  await boton(marta, 'Volver').click()
+  await boton(marta, 'Abrir un devocional').click()
+  await marta.getByPlaceholder('Devocional de la mañana').fill('Vigilia de jóvenes')
+  await marta.keyboard.press('Enter')
+  await boton(samuel, 'Volver').click()
+  await boton(samuel, /^Vigilia de jóvenes/).click()
+  await boton(samuel, 'Ver quién está en la sala: 1').waitFor()
+}
+
 test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina para todos', async () => {
   const trozos = [1, 2, 3, 4, 5].map(n => ({
     tipo: 'reflexion',
@@ -164,6 +217,8 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
 
   await pidenLaPalabra(marta, rosa, samuel)
   await compartenUnPasaje(marta, rosa, samuel)
+  await vanAUnGrupo(marta, rosa, samuel)
+  await hacenElTaller(marta, rosa, samuel)
   await pasaPorLaDeAntes(marta, samuel)
 
   await boton(marta, new RegExp(`^Empezar la lectura del día (${dias.join('|')})$`)).click()
@@ -172,7 +227,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   // A quien se le rompe un panel sigue en la llamada, y lee como los demás.
   await rosa.getByText('Esta parte no se pudo mostrar. La sala sigue.').first().waitFor()
   await boton(samuel, 'Abrir mi micro').click()
-  await boton(rosa, 'Reintentar').click()
+  await rosa.locator('.panel-perdido').getByRole('button', { name: 'Reintentar' }).click()
   for (const pagina of [marta, rosa]) await seOye(pagina, 'Samuel')
   await seSigueViendo(samuel.getByText('2. Punto 2 · ahora'), boton(samuel, 'Letra más grande'))
   await boton(samuel, 'Terminé ✓').click()
@@ -198,4 +253,5 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   expect(pradelo.base.leer('salas/devocional-madrugada')).toMatchObject({ abierta: false })
   // La lista se vacía después de cerrar.
   await expect.poll(() => pradelo.base.listar('salas/devocional-madrugada/dentro')).toEqual([])
+  await abreOtra(marta, samuel)
 })

@@ -40,6 +40,7 @@ import { CHAT_PRIVADO, MENSAJE_PRIVADO } from './personas/privados/registros.ts'
 import { PERSONA_EN_SALA, SALA } from './salas/formas.ts'
 import { VIDEO_DE_VIDEOTECA, VIDEO_GUARDADO } from './salas/videos/listas.ts'
 import type { Forma } from './shell/forma.ts'
+import { TALLER_SALA } from './taller/documento.ts'
 
 interface Caso {
   forma: Forma<object>
@@ -157,6 +158,12 @@ const FORMAS: Record<string, Caso> = {
       usuario: 'ana',
       palabra: false,
     },
+  },
+  TALLER_SALA: {
+    forma: TALLER_SALA,
+    quien: 'marta',
+    ruta: 'tallerSala/oracion-ayuno',
+    mas: { quien: 'marta' },
   },
   MENSAJE: { forma: MENSAJE, ruta: 'chats/oracion/mensajes/m1', mas: { uid: 'ana' } },
   INVITADO: { forma: INVITADO, quien: 'marta', ruta: 'comunidad/semanal/invitados/eva' },

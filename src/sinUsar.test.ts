@@ -16,12 +16,7 @@ pantallaSala/video/sincronia.ts: decidirSincronia cambioParaLaSala latenciaDe lo
 personas/compartidas/alarmas.ts: todasLasAlarmas
 rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
-rutina/telefono/avisos.ts: programarFinDelGrupo avisarFinDeGrupoYa quitarAvisoDeGrupo
-salas/canales.ts: canalDesdeNombre
-salas/ficha.ts: salasAbiertas cerrarSala
-salas/subgrupos.ts: abrirSubgrupos cerrarSubgrupos
 shell/categorias.ts: colorDeCategoria
-shell/sonido/efectos.ts: sonarEfecto
 `
 
 test('lo que nadie usa está apuntado entre lo que espera', () => {

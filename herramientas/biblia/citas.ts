@@ -18,6 +18,7 @@ import { CITAS as PALABRA } from '../../src/pantallaSala/palabra/citas.ts'
 import { CITAS as UNIDAD } from '../../src/personas/compartidas/citas.ts'
 import { CITAS as FRASES } from '../../src/rutina/frases/citas.ts'
 import { CITAS as PLANES } from '../../src/rutina/planes/plantillas/citas.ts'
+import { CITAS as TALLER } from '../../src/taller/citas.ts'
 
 /** Cada lista y la carpeta donde vive: allí queda, en `citados.ts`, con sus palabras. */
 const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
@@ -36,6 +37,7 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/comunidad/congregaciones': CONGREGACIONES,
   'src/comunidad/vigilias': VIGILIAS,
   'src/rutina/planes/plantillas': PLANES,
+  'src/taller': TALLER,
 }
 
 /** Lo que cabe en una pantalla; un mensaje para pegar en un grupo no tiene quien lo apriete. */
@@ -43,6 +45,7 @@ const LO_MAS_LARGO = 210
 const LO_MAS_LARGO_EN = new Map([
   ['src/devocional/mensaje/banco', 288],
   ['src/aplicacion/anuncio', 400],
+  ['src/taller', 360],
 ])
 
 /** Copia de la Biblia las palabras de los versículos que la aplicación cita. */

@@ -1,4 +1,4 @@
-import { comunidadDeCanal, type IdComunidad } from '../../src/shell/comunidades.ts'
+import { COMUNIDADES, type IdComunidad } from '../../src/shell/comunidades.ts'
 import type { Base, Datos } from '../tipos.ts'
 import { esDeFuera } from './admision.ts'
 
@@ -102,11 +102,10 @@ export function llevarGente({ base, estaAqui, alEncontrar, contar }: OpcionesDeG
   }
 }
 
-/** De qué comunidad es una sala; la llamada de una célula, de ninguna. */
+/** De qué comunidad es la reunión; la llamada de una célula, o una sala abierta con otro nombre, de ninguna. */
 export function comunidadDe(base: Pick<Base, 'leer'>, canal: string): IdComunidad | undefined {
-  const sala = base.leer(`salas/${canal}`)
-  if (sala?.tipo === 'llamada') return undefined
-  return comunidadDeCanal(typeof sala?.padre === 'string' ? sala.padre : canal).id
+  const principal = base.leer(`salas/${canal}`)?.padre ?? canal
+  return COMUNIDADES.find(comunidad => comunidad.canal === principal)?.id
 }
 
 /** Los campos que cambiaron; null, los que ya no están. */

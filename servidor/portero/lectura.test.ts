@@ -11,6 +11,13 @@ const lectura = (lectorUid: string, mas = {}) => ({
 
 beforeEach(() => void vi.useFakeTimers())
 
+/** La sala, partida en grupos que acaban dentro de esos milisegundos. */
+const partidaHasta = (ms: number) => ({
+  abierta: true,
+  lectura: lectura('samuel'),
+  subgrupos: { hasta: Date.now() + ms, grupos: [{ letra: 'A', canal: 'sala~a1', miembros: ['samuel'] }] },
+})
+
 /** Samuel la abrió y le toca leer; Rosa va después, y luego Luis. Dice quién lee pasados esos segundos. */
 function quienLeeTras(segundos: number, documentos: Record<string, Datos | null> = {}, sinVoz = ['samuel']) {
   const guardado = new Map<string, Datos | null>(
@@ -55,6 +62,8 @@ test.each([
     20,
     { [SALA]: { abierta: false, lectura: lectura('samuel') } },
   ],
+  ['a quien está en un grupo se le espera', 'samuel', 20, { [SALA]: partidaHasta(3_600_000) }],
+  ['y sólo hasta que acaba su tiempo', 'rosa', 20, { [SALA]: partidaHasta(0) }],
 ])('%s', (_caso, lee, segundos, documentos) => expect(quienLeeTras(segundos, documentos)).toBe(lee))
 
 test('a quien está leyendo no se le quita el turno', () => expect(quienLeeTras(60, {}, [])).toBe('samuel'))

@@ -1,6 +1,7 @@
 import type { EntradaOrden } from '../../src/devocional/orden.ts'
 import { conOtroLector, enMarcha } from '../../src/salas/lectura/turno.ts'
 import { leerFicha } from '../../src/salas/leerFicha.ts'
+import { siguenEnMarcha } from '../../src/salas/subgrupos/marcha.ts'
 import { COMUNIDADES } from '../../src/shell/comunidades.ts'
 import type { Base, Datos } from '../tipos.ts'
 import { esDeFuera } from './admision.ts'
@@ -21,7 +22,7 @@ export function llevarLecturas(
 
   function pasarSiFalta(canal: string, id: string) {
     const datos = base.leer(`salas/${canal}`)
-    const { abierta, lectura } = leerFicha(canal, datos)
+    const { abierta, lectura, subgrupos } = leerFicha(canal, datos)
     const puede = ({ uid = '' }: Pick<EntradaOrden, 'uid'>) => {
       const ficha = uid && base.leer(`salas/${canal}/dentro/${uid}`)
       return (
@@ -32,6 +33,8 @@ export function llevarLecturas(
       )
     }
     if (!abierta || !enMarcha(lectura) || puede({ uid: lectura.lectorUid })) return faltan.delete(canal)
+    // Quien lee puede estar en uno de los grupos en que se partió la sala.
+    if (siguenEnMarcha(subgrupos, Date.now())) return faltan.delete(canal)
 
     const falta = faltan.get(canal)
     if (falta?.turno !== lectura.desde) return faltan.set(canal, { turno: lectura.desde, desde: Date.now() })

@@ -207,12 +207,13 @@ test('a quien lo pide se le dice quién hay, y luego sólo lo que cambia', async
 })
 
 test('quién tiene abierta la sala lo apunta el portero para todos, y respeta lo que apuntó otro', async () => {
+  const canal = 'devocional-madrugada'
   const sitio = 'comunidad/voz/presencia/sala'
   const ahora = Date.now()
   portero.guardado.set(sitio, { luz: { n: 'Luz', t: ahora, l: false }, vieja: { n: 'V', t: 1, l: true } })
   portero.guardado.set('usuarios/ana', { nombre: 'Ana' })
-  portero.guardado.set('salas/sala/dentro/beto', { nombre: 'Beto', entro: 5 })
-  const ana = await conectar('ana')
+  portero.guardado.set(`salas/${canal}/dentro/beto`, { nombre: 'Beto', entro: 5 })
+  const ana = await conectar('ana', canal)
   ana.di({ q: 1 })
   await ana.eco()
   const pasan = (rondas: number) => vi.advanceTimersByTime(rondas * LIMITES.rondaMs)

@@ -5,6 +5,7 @@ import MicOff from 'lucide-react/icons/mic-off'
 import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { type EnSala, estaDentro, usarEnSala } from '../salas/enSala/estado.ts'
 import { lectorDe, meToca, seLee } from '../salas/lectura/quien.ts'
+import { grupoDe, gruposEnMarcha } from '../salas/subgrupos/quien.ts'
 import { miTurno } from '../salas/turnos/misTurnos.ts'
 import { alternarMicro } from '../salas/voz/micro.ts'
 import { microAbierto, microCerrado } from '../salas/voz/reglasMicro.ts'
@@ -86,6 +87,7 @@ function SinMicro() {
 
 function loQuePasa(sala: EnSala): string {
   if (meToca(sala)) return '¡Te toca leer!'
+  if (grupoDe(sala.yo.uid, gruposEnMarcha(sala))) return 'Tu grupo te espera'
   if (sala.fase === 'mirando') return `👀 ${nombreDeSala(sala)}`
   if (estaDentro(sala) && seLee(sala)) return `Lee ${primerNombre(lectorDe(sala)?.nombre ?? '…')}`
   return nombreDeSala(sala)

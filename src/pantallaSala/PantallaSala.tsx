@@ -9,7 +9,18 @@ import { BarreraDeFallo } from '../shell/pantallas/BarreraDeFallo.tsx'
 import { minimizar, salirDeLaSala } from './capa.ts'
 import { HojaAbierta } from './hojas/HojaAbierta.tsx'
 import { cerrarHoja } from './hojas/hojas.ts'
-import { BarraDeRegreso, Clasica, EnVivo, Pasaje, Reacciones, Video } from './llegaLuego.tsx'
+import {
+  BarraDeRegreso,
+  Clasica,
+  EnGrupos,
+  EnVivo,
+  MeLlamaMiGrupo,
+  Pasaje,
+  Reacciones,
+  Taller,
+  Video,
+  VozTapada,
+} from './llegaLuego.tsx'
 import { tituloDeSala } from './nombres.ts'
 import { type ListaDePaneles, Paneles } from './Paneles.tsx'
 import { SaleLaPalabra } from './palabra/SaleLaPalabra.tsx'
@@ -36,6 +47,8 @@ const SIGUIENDO: ListaDePaneles = [
   ['lectura', PanelLectura],
   ['reunión', PanelReunion],
   ['pasaje', Pasaje],
+  ['en grupos', EnGrupos],
+  ['taller', Taller],
   ['pie', Pie],
   ['celebración', Celebracion],
   ['hoy lees', HoyLees],
@@ -43,6 +56,8 @@ const SIGUIENDO: ListaDePaneles = [
   ['palabra', SaleLaPalabra],
   ['llamada de las 5', Llamada5],
   ['hoja', HojaAbierta],
+  ['voz tapada', VozTapada],
+  ['mi grupo', MeLlamaMiGrupo],
 ]
 
 /** Antes de estar en ella, y después. */
@@ -58,9 +73,11 @@ const SIN_SEGUIR: Partial<Record<Fase, ListaDePaneles>> = {
 /** Una sala, delante de toda la aplicación o minimizada sobre ella. La llamada no vive aquí: se cierre o falle lo que sea, sigue. */
 export function PantallaSala() {
   const minimizada = usarCapas(({ sala }) => sala?.minimizada)
+  const canal = usarEnSala(({ canal }) => canal)
   return (
     <>
-      {minimizada ? <BarraDeRegreso /> : <SalaALaVista />}
+      {/* Un grupo es otra sala: lo que se abrió en la de antes se queda en ella. */}
+      {minimizada ? <BarraDeRegreso /> : <SalaALaVista key={canal} />}
       {/* Sin ello la sala sigue igual. */}
       <BarreraDeFallo lugar="sala · en vivo" enSuLugar={() => null}>
         <EnVivo />

@@ -12,9 +12,3 @@ function verMinimizada(minimizada: boolean) {
   const { sala } = usarCapas.getState()
   if (sala) abrirCapa('sala', { ...sala, minimizada })
 }
-
-/** A un grupo, o de vuelta a la sala principal. */
-export function irA(canal: string, nombre: string, padre?: string) {
-  const { sala } = usarCapas.getState()
-  if (sala) abrirCapa('sala', { canal, nombre, padre, conVoz: true, quien: sala.quien })
-}

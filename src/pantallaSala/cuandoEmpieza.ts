@@ -1,12 +1,11 @@
 import { comunidadGuardada } from '../comunidad/comunidades/configuracion.ts'
 import { enMinutos, proximoDia } from '../comunidad/comunidades/horarios.ts'
 import { faltanPara, horaDeInicioLocal, reunionDe } from '../comunidad/comunidades/reuniones.ts'
-import type { DefinicionComunidad } from '../shell/comunidades.ts'
 import { MINUTOS_DEL_DIA } from '../shell/minutos.ts'
 
 /** Lo que se le dice a quien llega antes: cuánto falta o, si ya es la hora, a quién se espera. */
-export function cuandoEmpieza(comunidad: DefinicionComunidad, ahora: Date) {
-  const reunion = reunionDe(comunidad, comunidadGuardada().reuniones)
+export function cuandoEmpieza(canal: string, ahora: Date) {
+  const reunion = reunionDe({ canal }, comunidadGuardada().reuniones)
   if (!reunion) return { titulo: '', detalle: 'La llamada todavía no empieza.' }
   const hora = horaDeInicioLocal(reunion, ahora)
   const faltan = faltanPara(reunion, ahora)

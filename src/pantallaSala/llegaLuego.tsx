@@ -1,10 +1,11 @@
 import type { ComponentType } from 'react'
-import { comunidadDe, usarEnSala } from '../salas/enSala/estado.ts'
+import { comunidadDe, type EnSala, esAnfitrion, usarEnSala } from '../salas/enSala/estado.ts'
 import { meToca } from '../salas/lectura/quien.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { enTelefono } from '../shell/enTelefono.ts'
 import { aparte } from '../shell/pantallas/aparte.tsx'
 import { Mandos } from './paneles/Mandos.tsx'
+import { Turnos } from './paneles/Turnos.tsx'
 import { usarVistaClasica } from './vista/cual.ts'
 
 /** Paneles cuyo código no se espera en la puerta: llega después, y algunos sólo si la sala los pide. */
@@ -27,6 +28,15 @@ export function Video() {
   return hay && <VerJuntos />
 }
 
+const TallerConversaciones = aparte(
+  async () => (await import('../taller/TallerConversaciones.tsx')).TallerConversaciones,
+  Nada,
+)
+export function Taller() {
+  const leo = usarEnSala(meToca)
+  return !leo && <TallerConversaciones quienes={<Turnos />} />
+}
+
 const HoyCumple = aparte(async () => (await import('./cumple/Felicitar.tsx')).HoyCumple, Nada)
 /** Los cumpleaños sólo los sabe la comunidad de madrugada. */
 export function Cumple() {
@@ -35,6 +45,19 @@ export function Cumple() {
 }
 
 export const Animo = aparte(async () => (await import('./gustos/AnimoAgregarse.tsx')).AnimoAgregarse, Nada)
+
+export const VozTapada = aparte(async () => (await import('./paneles/VozTapada.tsx')).VozTapada, Nada)
+
+export const Amistad = aparte(async () => (await import('./hojas/Amistad.tsx')).Amistad, Nada)
+
+const enGrupos = ({ ficha }: EnSala) => ficha?.subgrupos !== undefined
+const EnMarcha = aparte(async () => (await import('./subgrupos/EnMarcha.tsx')).EnMarcha, Nada)
+export const EnGrupos = () => usarEnSala(sala => enGrupos(sala) && esAnfitrion(sala)) && <EnMarcha />
+const MiGrupo = aparte(async () => (await import('./subgrupos/MiGrupo.tsx')).MiGrupo, Nada)
+export const MeLlamaMiGrupo = () => usarEnSala(sala => enGrupos(sala) && !esAnfitrion(sala)) && <MiGrupo />
+const SuPie = aparte(async () => (await import('./subgrupos/PieDeGrupos.tsx')).PieDeGrupos, Nada)
+export const PieDeGrupos = () =>
+  usarEnSala(sala => enGrupos(sala) || sala.ficha?.tipo === 'subgrupo') && <SuPie />
 
 /** Una parte de la vista clásica, que sólo se trae a quien la usa; hasta que llega, y para los demás, lo de siempre. */
 function deLaClasica(traer: () => Promise<ComponentType>, Siempre: ComponentType): ComponentType {

@@ -8,7 +8,7 @@ export const nombreCorto = ({ uid, nombre }: { uid?: string; nombre: string }, y
 /** La de una comunidad se llama como ella en toda la aplicación, la abriera quien la abriera. */
 export function nombreDeSala(sala: EnSala): string {
   const comunidad = comunidadDe(sala)
-  return (comunidad.canal !== sala.canal && sala.ficha?.nombre) || comunidad.nombre
+  return comunidad.canal === sala.canal ? comunidad.nombre : sala.ficha?.nombre || 'La sala'
 }
 
 /** Antes de saber de ella, el nombre con que se abrió. */

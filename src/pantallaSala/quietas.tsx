@@ -15,7 +15,7 @@ import { Llama } from '../shell/kit/luz.tsx'
 import { apartarSigno } from '../shell/kit/signo.ts'
 import { horaDe } from '../shell/minutos.ts'
 import { CaraConFoto } from './CaraConFoto.tsx'
-import { irA, salirDeLaSala } from './capa.ts'
+import { salirDeLaSala } from './capa.ts'
 import { cuandoEmpieza } from './cuandoEmpieza.ts'
 import { porQueSali, resumenDePresencia, salidaDe, ultimoFallo, type Vuelta } from './frases.ts'
 import { abrirHoja } from './hojas/hojas.ts'
@@ -50,7 +50,7 @@ export function SinAbrir() {
   const sinNoticias = usarEnSala(({ sinNoticias }) => sinNoticias)
   const comunidad = usarEnSala(comunidadDe)
   const { titulo, detalle } = cuandoEmpieza(
-    comunidad,
+    usarEnSala(({ canal }) => canal),
     usarMinuto(ahora => ahora),
   )
   return (
@@ -136,7 +136,10 @@ export function Fuera() {
 function Termino() {
   const nombre = usarEnSala(({ yo }) => primerNombre(yo.nombre))
   const racha = usarEnSala(({ entrada }) => entrada?.escudo?.racha)
-  const minutos = usarEnSala(({ entrada, ahora }) => entrada && Math.round((ahora - entrada.entro) / 60_000))
+  // Quien acaba en un grupo entró en la reunión antes que en él.
+  const minutos = usarEnSala(
+    sala => !padreDe(sala) && sala.entrada && Math.round((sala.ahora - sala.entrada.entro) / 60_000),
+  )
   return (
     <div className="pagina quieta fin">
       <section>
@@ -152,7 +155,7 @@ function Termino() {
               <dd>{racha}</dd>
             </div>
           )}
-          {minutos !== undefined && minutos > 0 && (
+          {Boolean(minutos) && (
             <div>
               <dt>{minutos === 1 ? 'minuto hoy' : 'minutos hoy'}</dt>
               <dd>{minutos}</dd>
@@ -189,10 +192,9 @@ function LaProxima() {
 
 function PorOtraCosa() {
   const porque = usarEnSala(porQueSali)
-  const principal = usarEnSala(padreDe)
   const { titulo, vueltas, cerrar } = usarEnSala(salidaDe)
   const hacer: Record<Vuelta, () => void> = {
-    'a-la-principal': () => principal && irA(principal, 'Devocional'),
+    'a-la-principal': async () => (await import('../salas/subgrupos/ir.ts')).irALaPrincipal(),
     entrar: () => cambiar(volverAEntrar),
     mirar: () => cambiar(volverAMirar),
   }

@@ -30,16 +30,31 @@ export function verSala(
   )
 }
 
-/** Las reuniones y llamadas que hay ahora, la última delante. */
-export async function salasAbiertas(): Promise<FichaSala[]> {
-  const { bd, collection, getDocs, limit, orderBy, query, where } = await nube()
-  const recientes = where('desde', '>', ahoraServidor() - SALA_DURA_MS)
-  const { docs } = await getDocs(
-    query(collection(bd, 'salas'), recientes, orderBy('desde', 'desc'), limit(40)),
+/** Sigue las reuniones y llamadas que hay abiertas, la última delante. Con las horas dejan de estarlo: `estaAbierta` lo sabe. */
+export function salasAbiertas(avisar: (salas: FichaSala[]) => void, fallar: () => void): () => void {
+  return escuchar(({ bd, collection, limit, onSnapshot, orderBy, query, where }) => {
+    const recientes = where('desde', '>', ahoraServidor() - SALA_DURA_MS)
+    return onSnapshot(
+      query(collection(bd, 'salas'), recientes, orderBy('desde', 'desc'), limit(40)),
+      ({ docs }) =>
+        avisar(
+          docs
+            .map(foto => leerFicha(foto.id, foto.data()))
+            .filter(sala => estaAbierta(sala) && sala.tipo !== 'subgrupo'),
+        ),
+      fallar,
+    )
+  }, fallar)
+}
+
+/** Cuántos hay ahora en su llamada. Quien se fue sin despedirse consta como ausente. */
+export async function cuantosHay(canal: string): Promise<number> {
+  const { bd, collection, getCountFromServer, query, where } = await nube()
+  const dentro = collection(bd, 'salas', canal, 'dentro')
+  const [todos, ausentes] = await Promise.all(
+    [dentro, query(dentro, where('ausente', '==', true))].map(getCountFromServer),
   )
-  return docs
-    .map(foto => leerFicha(foto.id, foto.data()))
-    .filter(sala => estaAbierta(sala) && sala.tipo !== 'subgrupo')
+  return todos.data().count - ausentes.data().count
 }
 
 /** Abre la reunión y me hace su anfitrión. Si otro la abrió antes, la deja como está. */

@@ -1,4 +1,4 @@
-import { nombreDePersona } from '../personas/cuenta/nombreBonito.ts'
+import { nombreDePersona, nombresDePersonas } from '../personas/cuenta/nombreBonito.ts'
 import {
   type Campo,
   cifraSiHay,
@@ -108,18 +108,26 @@ export interface SubgruposEnMarcha {
   /** Cómo se llama cada uno de los que están en alguno. */
   nombres: Record<string, string>
 }
+const LETRA = texto(1)
+const GENTE = textos(300, UID)
+const NOMBRES = nombresDePersonas(300)
 const subgrupos: Campo<SubgruposEnMarcha | undefined> = {
   leer(valor) {
     const datos = Object(valor)
     const grupos = [datos.grupos ?? []]
       .flat()
       .filter((grupo?: Partial<Subgrupo>) => canalValido(grupo?.canal) && Array.isArray(grupo.miembros))
+      .map(({ letra, canal, miembros }) => ({
+        letra: LETRA.leer(letra),
+        canal,
+        miembros: GENTE.leer(miembros),
+      }))
     if (grupos.length === 0) return undefined
     return {
       desde: numero.leer(datos.desde),
       hasta: numero.leer(datos.hasta),
       grupos,
-      nombres: Object(datos.nombres),
+      nombres: NOMBRES.leer(datos.nombres),
     }
   },
   escribir: valor => valor,
@@ -137,7 +145,6 @@ const canalSiHay: Campo<string | undefined> = {
   lleno: 'a'.repeat(64),
 }
 
-const GENTE = textos(300, UID)
 const genteSiHay: Campo<string[] | undefined> = {
   leer: valor => (Array.isArray(valor) ? GENTE.leer(valor) : undefined),
   escribir: valor => valor && GENTE.escribir(valor),

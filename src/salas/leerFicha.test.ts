@@ -41,6 +41,14 @@ test.each([
   expect(leerFicha('vigilia', { video }).video).toEqual(vale ? video : undefined)
 })
 
+test('de los grupos en que está partida vale lo que se entiende', () => {
+  const grupos = [{ letra: {}, canal: 'vigilia~a1', miembros: ['ana', 7] }]
+  expect(leerFicha('vigilia', { subgrupos: { desde: 1, hasta: 'luego', grupos } }).subgrupos).toEqual({
+    ...{ desde: 1, hasta: 0, nombres: {} },
+    grupos: [{ letra: '', canal: 'vigilia~a1', miembros: ['ana'] }],
+  })
+})
+
 test('el canal de una sala sale de su nombre, y el de un grupo, de su sala', () => {
   const fecha = new Date('2026-10-21T12:00Z')
   expect(canalDesdeNombre('¡Devocional de la Mañana!', fecha)).toBe('devocional-de-la-manana-2026-10-21')

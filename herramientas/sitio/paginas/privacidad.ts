@@ -43,6 +43,9 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 <h2>Los chats de las comunidades y los grupos</h2>
 <p>Lo que escribes en uno, con sus fotos, notas de voz, votos y reacciones, lo leen los que son de ese grupo, y lo puedes corregir o borrar. En los de las comunidades y las células, quien modera también puede borrarlo.</p>
 
+<h2>Las reuniones grabadas</h2>
+<p>Quien dirige una reunión la puede grabar en su teléfono para los que no pudieron venir. Se graba la voz de todos, y mientras dura, la sala lo dice arriba a cada uno. La grabación la puede compartir quien la hizo. Si la sube a Pradelo, la oyen los de esa comunidad y quienes dirigen sus salas: se guardan las 14 últimas, y quien dirige puede quitarla antes si se lo pides. La última que escuchas queda en tu teléfono hasta que sales de tu cuenta.</p>
+
 <h2>Las peticiones de oración</h2>
 <p>Las ven los miembros de la comunidad en la que pides, o sólo quien la lleva, si así lo eliges. En una anónima no sale tu nombre; quien la aprueba puede ver de quién es, por si hay que ayudarte. Si lo que escribes hace temer por ti, la ve sólo quien lleva la aplicación, y se le avisa.</p>
 
@@ -56,7 +59,7 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 <p>Lo que contestas cada semana a «¿Cómo estás?», y qué día entraste por última vez, lo lee el líder de tu célula; también pueden leerlo quienes cuidan de los miembros de toda la comunidad. Los demás de tu célula, no. En una familia, los tuyos ven en qué zona horaria estabas al entrar. Quien va a un evento sale en su lista, y de un reto los demás pueden saber qué días cumpliste. Lo que comentas en un plan corto de lectura lo lee cualquiera que tenga cuenta.</p>
 
 <h2>Lo que nunca sube, tengas cuenta o no</h2>
-<p>En qué caíste si llevas un plan de santidad, y lo que escribes cuando te saltas algo. Tu diario tampoco, salvo la nota que tú publiques y la copia que tú actives: se cifra en tu teléfono con una palabra clave que sólo sabes tú, y ni quien lleva el servidor puede leerla.</p>
+<p>En qué caíste si llevas un plan de santidad, y lo que escribes cuando te saltas algo. Tu testimonio y tus notas del taller que se hace en una sala los ves sólo tú. Tu diario tampoco, salvo la nota que tú publiques y la copia que tú actives: se cifra en tu teléfono con una palabra clave que sólo sabes tú, y ni quien lleva el servidor puede leerla.</p>
 
 <h2>Cómo borrar tu cuenta</h2>
 <p>Desde la aplicación, en el momento: <a href="/borrar-cuenta.html">así se borra, y esto es lo que se va</a>.</p>
@@ -98,7 +101,11 @@ ${tabla(
     ],
     [
       'En una sala de voz',
-      'Tu voz, tu nombre, tu foto, tus reacciones y tus «me gusta», a quienes están en ella. La voz pasa por el servidor y no se graba.',
+      'Tu voz, tu nombre, tu foto, tus reacciones, tus «me gusta» y el grupo en que te toque estar, a quienes están en ella. La voz pasa por el servidor, que no la graba.',
+    ],
+    [
+      'Al subir o escuchar una reunión grabada',
+      'Lo que se grabó, si la subes tú. Si la escuchas, cuál pides.',
     ],
     [
       'Al ver en una sala un vídeo de YouTube',

@@ -4,8 +4,8 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import * as ficha from '../../../src/salas/ficha.ts'
 import * as gente from '../../../src/salas/gente.ts'
 import { prorrogarComentario } from '../../../src/salas/prorroga.ts'
-import { abrirSubgrupos, cerrarSubgrupos } from '../../../src/salas/subgrupos.ts'
-import type { VideoDeSala } from '../../../src/salas/tipos.ts'
+import { abrirSubgrupos, cerrarSubgrupos } from '../../../src/salas/subgrupos/abrir.ts'
+import type { FichaSala, VideoDeSala } from '../../../src/salas/tipos.ts'
 import type { Datos } from '../../tipos.ts'
 import { abrirBanco, type Banco } from './banco.ts'
 import { firestore } from './sdk.ts'
@@ -200,10 +200,25 @@ test('por muchas que haya, entre las abiertas está la última', async () => {
   const ahora = Date.now() + HORA
   for (let n = 0; n < 45; n++) await sembrarSala({ desde: ahora + n, abierta: n % 2 === 0 })
   const grupo = await sembrarSala({ desde: ahora + 50, tipo: 'subgrupo' })
-  const abiertas = await como('eva', ficha.salasAbiertas)
-  expect(abiertas[0]).toMatchObject({ desde: ahora + 44 })
+  const sigue = vi.fn<(salas: FichaSala[]) => void>()
+  const soltar = await como('eva', async () => ficha.salasAbiertas(sigue, () => {}))
+  const abiertas = await vi.waitFor(() => {
+    const [ultimas] = sigue.mock.lastCall!
+    expect(ultimas[0]).toMatchObject({ desde: ahora + 44 })
+    return ultimas
+  })
+  soltar()
   expect(abiertas.map(({ canal }) => canal)).not.toContain(grupo)
   expect(abiertas.every(({ abierta }) => abierta)).toBe(true)
+})
+
+test('de los que hay dentro no se cuenta a quien se fue sin despedirse', async () => {
+  const canal = await sembrarSala()
+  await banco.sembrar({
+    [`salas/${canal}/dentro/lea`]: persona(1),
+    [`salas/${canal}/dentro/eva`]: { ...persona(1), ausente: true },
+  })
+  expect(await como('eva', () => ficha.cuantosHay(canal))).toBe(2)
 })
 
 test('si dos pasan el turno a la vez, pasa una sola vez', async () => {

@@ -17,6 +17,7 @@ import { loDe as deRutina } from '../../rutina/loDe.ts'
 import { loDe as deSalas } from '../../salas/loDe.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { enSilencio } from '../../shell/fallos.ts'
+import { borrarTallerMio } from '../../taller/cuaderno/cuaderno.ts'
 
 /** Cada parte dice dónde guarda lo de una persona. */
 export const loDe = (uid: string) =>
@@ -54,6 +55,7 @@ async function borrarTodo(uid: string, usuario: string) {
   await enSilencio(dejarDeSonar(), 'timbre')
   await cuenta.delete()
   olvidarCuenta(uid)
+  borrarTallerMio(uid)
   await olvidarEsteAparato()
 }
 

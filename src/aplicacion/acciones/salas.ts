@@ -4,13 +4,14 @@ import { hayTimbre } from '../../comunidad/comunidades/timbre.ts'
 import { miUid } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
-import { abrirCapa, usarCapas } from '../../shell/estado/capas.ts'
+import { abrirCapa, esEnLaQueEstoy, usarCapas } from '../../shell/estado/capas.ts'
 
 /** Entra en una sala de oración con la cuenta de quien la abre. */
 export async function abrirPantallaSala(canal: string, nombre?: string, fin?: string, conVoz = false) {
-  const { sala } = usarCapas.getState()
+  const capas = usarCapas.getState()
+  const { sala } = capas
   // Ya se está en ella: vuelve a verse.
-  if (sala?.canal === canal) {
+  if (sala && esEnLaQueEstoy(canal, capas)) {
     return abrirCapa('sala', { ...sala, conVoz: sala.conVoz || conVoz, minimizada: false })
   }
   try {

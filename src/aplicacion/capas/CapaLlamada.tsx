@@ -3,7 +3,7 @@ import { atenderLlamada, esVieja, usarLlamada } from '../../comunidad/timbre/ent
 import { PantallaLlamada } from '../../comunidad/timbre/PantallaLlamada.tsx'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { avisarFuera } from '../../rutina/alarmas/sonar.ts'
-import { usarCapas } from '../../shell/estado/capas.ts'
+import { esEnLaQueEstoy, usarCapas } from '../../shell/estado/capas.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { abrirPantallaSala } from '../acciones/salas.ts'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
@@ -53,7 +53,7 @@ export function CapaLlamada({ uid }: { uid: string }) {
 /** Quien ya está en esa llamada, o en la de uno de sus grupos, ha contestado. */
 function usarYaDentro(uid: string) {
   const canal = usarLlamada(({ llamada }) => llamada?.canal)
-  const esSuya = usarCapas(({ sala }) => canal !== undefined && [sala?.canal, sala?.padre].includes(canal))
+  const esSuya = usarCapas(capas => canal !== undefined && esEnLaQueEstoy(canal, capas))
   const dentro = usarEnLlamada() && esSuya
   useEffect(() => {
     if (dentro) atenderLlamada(uid)

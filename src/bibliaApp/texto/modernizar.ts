@@ -105,6 +105,8 @@ const deHoy = cambiarPalabras(
     oid: 'oíd',
     oidme: 'oídme',
     criador: 'creador',
+    // Una errata de esa edición.
+    sereís: 'seréis',
   }),
 )
 

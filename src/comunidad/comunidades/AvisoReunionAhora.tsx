@@ -2,7 +2,7 @@ import Phone from 'lucide-react/icons/phone'
 import { useEffect, useState } from 'react'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
-import { usarCapas } from '../../shell/estado/capas.ts'
+import { esEnLaQueEstoy, usarCapas } from '../../shell/estado/capas.ts'
 import { irACumplir } from '../../shell/estado/irACumplir.ts'
 import { usarPresentes } from '../../shell/estado/presentes.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
@@ -26,12 +26,12 @@ export function AvisoReunionAhora({ ahora, onEntrar }: Props) {
   const [{ reuniones }, setComunidad] = useState(comunidadGuardada)
   useEffect(() => void cargarComunidad().then(setComunidad), [])
   const sitios = sitiosGuardados()
-  const miSala = usarCapas(({ sala }) => sala?.canal)
+  const capas = usarCapas()
 
   const avisos = COMUNIDADES.flatMap(comunidad => {
     const reunion = reunionDe(comunidad, reuniones)
     // En la que ya se está, a ella se vuelve por su barra.
-    if (!reunion || comunidad.canal === miSala) return []
+    if (!reunion || esEnLaQueEstoy(comunidad.canal, capas)) return []
     const { es, texto } = cuandoSeReune(comunidad, reunion, ahora, presentes[comunidad.id])
     const faltan = faltanPara(reunion, ahora)
     const esParte = sitios[comunidad.id]?.es === 'dentro'

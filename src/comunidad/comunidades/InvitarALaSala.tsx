@@ -7,23 +7,24 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { horaSinCortes } from './horarios.ts'
 
 /** Manda a alguien el enlace de una sala, que la abre también a quien aún no tiene cuenta. */
-export function InvitarALaSala({ comunidad: { nombre, canal } }: { comunidad: DefinicionComunidad }) {
-  async function invitar() {
-    const enlace = `${configuracion.sitio}/sala/${canal}`
-    const hecho = await compartirTexto(
-      `Oramos juntos en «${nombre}». Te espero:\n${enlace}`,
-      'Invitar a la sala',
-      false,
-    )
-    if (hecho === 'copiado') mostrarAviso('Enlace copiado: pégaselo en un mensaje.')
-    if (hecho === 'fallo') mostrarAviso(`No se pudo compartir. El enlace es ${enlace}`)
-  }
+export async function invitarALaSala({ nombre, canal }: { nombre: string; canal: string }) {
+  const enlace = `${configuracion.sitio}/sala/${canal}`
+  const hecho = await compartirTexto(
+    `Oramos juntos en «${nombre}». Te espero:\n${enlace}`,
+    'Invitar a la sala',
+    false,
+  )
+  if (hecho === 'copiado') mostrarAviso('Enlace copiado: pégaselo en un mensaje.')
+  if (hecho === 'fallo') mostrarAviso(`No se pudo compartir. El enlace es ${enlace}`)
+}
+
+export function InvitarALaSala({ comunidad }: { comunidad: DefinicionComunidad }) {
   return (
     <Fila
       margen={<UserRoundPlus />}
       nombre="Invitar a alguien"
-      detalle={`A ${horaSinCortes(nombre)}`}
-      onClick={invitar}
+      detalle={`A ${horaSinCortes(comunidad.nombre)}`}
+      onClick={() => invitarALaSala(comunidad)}
     />
   )
 }

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import type { DefinicionComunidad, IdComunidad } from '../../shell/comunidades.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
-import { usarCapas } from '../../shell/estado/capas.ts'
+import { esEnLaQueEstoy, usarCapas } from '../../shell/estado/capas.ts'
 import type { Presente } from '../../shell/estado/presentes.ts'
 import { olvidarAQueVenia, recordarAQueVenia, veniaAUnirse } from './aQueVenia.ts'
 import { cuandoSeReune } from './horarios.ts'
@@ -41,7 +41,7 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
   // Unirse acaba cuando se ve que ya se es parte.
   // biome-ignore lint/correctness/useExhaustiveDependencies: cambiar de sitio es el motivo.
   useEffect(() => setOcupado(false), [sitio?.es])
-  const estoy = usarCapas(({ sala }) => sala?.canal === comunidad.canal)
+  const estoy = usarCapas(capas => esEnLaQueEstoy(comunidad.canal, capas))
   const { es } = cuandoSeReune(comunidad, reunion, ahora, enSala)
   const esLaHora = es !== 'luego'
   const entrar =

@@ -47,7 +47,7 @@ export const PREGUNTAS_SALAS = [
   },
   {
     p: '¿Se graban las conversaciones?',
-    r: 'Sólo si quien dirige la sala decide grabarla para los que no pudieron venir. Mientras se graba, todos lo ven escrito arriba, en la sala.',
+    r: 'Sólo si quien dirige la sala decide grabarla para los que no pudieron venir. Mientras se graba, todos lo ven escrito arriba, en la sala. Después la pueden oír los de esa comunidad, y a quien se la mande quien la grabó.',
   },
 ]
 

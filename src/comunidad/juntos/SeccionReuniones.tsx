@@ -19,6 +19,8 @@ export interface PropsReuniones {
   onPonerEnRutina: (reunion: Reunion) => void
   /** Sin él no se ofrece entrar en ninguna sala. */
   onEntrarEnSala?: (canal: string, nombre?: string, fin?: string) => void
+  /** Entre lo demás hay salas abiertas, o se puede abrir una. */
+  haySalas?: boolean
   /** Lo demás que hay en común, entre las reuniones y los grupos. */
   children?: ReactNode
 }
@@ -28,6 +30,7 @@ export function SeccionReuniones({
   buscando,
   ahora,
   onEntrarEnSala,
+  haySalas,
   children,
   ...acciones
 }: PropsReuniones) {
@@ -67,7 +70,7 @@ export function SeccionReuniones({
         </section>
       )}
       {children}
-      {reuniones.length + enlaces.length === 0 && (
+      {reuniones.length + enlaces.length === 0 && !haySalas && (
         <div className="grupo">
           <Vacio>
             {buscando

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
 import type { IdComunidad } from '../../shell/comunidades.ts'
+import { sinPermiso } from '../../shell/errores.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -13,6 +14,8 @@ interface Props {
   fecha: string
   puedeEditar: boolean
   titulo?: string
+  /** Lo que se dice mientras no hay. */
+  sinNinguno?: string
 }
 
 const EJEMPLO = `Uno por línea. Por ejemplo:
@@ -20,11 +23,18 @@ Por la salud de nuestra hermana Carmen
 Por los que están buscando trabajo`
 
 /** Por qué se ora en una reunión, y cómo se escribe. */
-export function MotivosDeOracion({ com, fecha, puedeEditar, titulo = 'motivos de oración' }: Props) {
-  const { fase, valor: motivos = [] } = usarEscucha<string[]>(
+export function MotivosDeOracion({
+  com,
+  fecha,
+  puedeEditar,
+  titulo = 'motivos de oración',
+  sinNinguno = `Todavía no hay motivos para ese día.${puedeEditar ? ' Escríbelos antes de la reunión.' : ''}`,
+}: Props) {
+  const carga = usarEscucha<string[]>(
     (avisar, fallar) => escucharMotivos(com, fecha, avisar, fallar),
     [com, fecha],
   )
+  const { fase, valor: motivos = [] } = carga
   const [escrito, setEscrito] = useState<string>()
   const [guardando, setGuardando] = useState(false)
   const [noticia, setNoticia] = useState('')
@@ -44,6 +54,8 @@ export function MotivosDeOracion({ com, fecha, puedeEditar, titulo = 'motivos de
     setGuardando(false)
   }
 
+  // Son de la comunidad: a quien viene de fuera no se le enseñan.
+  if (carga.fase === 'fallo' && sinPermiso(carga.error)) return null
   return (
     <section className="grid gap-2">
       <header className="flex items-center justify-between gap-3">
@@ -84,11 +96,7 @@ export function MotivosDeOracion({ com, fecha, puedeEditar, titulo = 'motivos de
         <>
           {fase === 'cargando' && <Espera>Un momento…</Espera>}
           {fase === 'fallo' && <Perdido>No se pudieron mirar los motivos.</Perdido>}
-          {fase === 'lista' && motivos.length === 0 && (
-            <p className="nota">
-              Todavía no hay motivos para ese día.{puedeEditar && ' Escríbelos antes de la reunión.'}
-            </p>
-          )}
+          {fase === 'lista' && motivos.length === 0 && <p className="nota">{sinNinguno}</p>}
           {motivos.length > 0 && (
             <ol className="list-outside list-decimal space-y-2 pl-7 wrap-anywhere">
               {motivos.map((motivo, i) => (

@@ -1,3 +1,4 @@
+import Play from 'lucide-react/icons/play'
 import Trash2 from 'lucide-react/icons/trash-2'
 import { useEffect, useState } from 'react'
 import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
@@ -77,7 +78,13 @@ export function FilaGrabacion({ grabacion, guardada, avisaDelPeso, modero, puest
                 aria-disabled={bajando}
                 onClick={bajando ? undefined : escuchar}
               >
-                {bajando ? `${Math.round(avance * 100)} %` : '▶ Escuchar'}
+                {bajando ? (
+                  `${Math.round(avance * 100)} %`
+                ) : (
+                  <>
+                    <Play /> Escuchar
+                  </>
+                )}
               </button>
             )}
             {modero && (

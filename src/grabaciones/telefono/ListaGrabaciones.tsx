@@ -1,15 +1,17 @@
 import Trash2 from 'lucide-react/icons/trash-2'
+import { usarCuenta } from '../../nube/sesion.ts'
 import { borrarGrabacion } from '../../salas/motor/delTelefono.ts'
-import { listarGrabaciones } from '../../salas/motor/motorSala.ts'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { fechaDeGrabacion, type Grabacion, medidaDeGrabacion } from '../grabacion.ts'
+import { misGrabaciones } from '../misGrabaciones.ts'
 import { Acciones } from './Acciones.tsx'
 
 /** Las reuniones que grabó este teléfono. En un navegador no hay ninguna, y no se enseña. */
 export function ListaGrabaciones() {
-  const { valor, repetir } = usarCarga(listarGrabaciones, [])
+  const yo = usarCuenta(cuenta => cuenta?.uid) ?? ''
+  const { valor, repetir } = usarCarga(() => misGrabaciones(yo), [yo])
   const lista = valor?.lista ?? []
   if (lista.length === 0) return null
   const cuantas = `${lista.length} ${lista.length === 1 ? 'grabación' : 'grabaciones'}`

@@ -24,6 +24,9 @@ export function PanelComentario() {
   const comenta = usarEnSala(quienComenta)
   const soyYo = usarEnSala(comentoYo)
   const sinAbrir = usarEnSala(sala => comentoYo(sala) && sala.habla && !microAbierto(sala))
+  const falta = usarEnSala(
+    ({ listaCargada, gente }) => listaCargada && comenta && !gente.some(({ uid }) => uid === comenta.uid),
+  )
   const ahora = usarSegundoDelServidor()
   if (!limite) return null
   const queda = limite.hasta - ahora
@@ -33,7 +36,9 @@ export function PanelComentario() {
       className={queda > 0 ? 'turno comentario' : 'turno comentario apagado'}
       style={{ '--queda': parte } as CSSProperties}
     >
-      <p className="etiqueta ahora">{comenta ? 'Comenta' : 'Comentarios'}</p>
+      <p className="etiqueta ahora">
+        {!comenta ? 'Comentarios' : falta ? 'Comenta hoy · no está en la llamada' : 'Comenta'}
+      </p>
       <h2 className="nombre">
         {soyYo ? 'Comentas tú' : (comenta?.nombre ?? 'Hoy no hay quien comente en la rueda.')}
       </h2>

@@ -9,6 +9,7 @@ import {
 import { finalizar } from '../../salas/enSala/fases.ts'
 import { pasarSolo, terminarLectura } from '../../salas/lectura/mandos.ts'
 import { puedeQuitarLectura, seLee, soyLector } from '../../salas/lectura/quien.ts'
+import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { salirDeLaSala } from '../capa.ts'
 import { HojaSala } from './HojaSala.tsx'
@@ -30,7 +31,8 @@ function salirYo() {
 export function DialogoSalir() {
   const quitaLaLectura = usarEnSala(sala => seLee(sala) && puedeQuitarLectura(sala))
   const terminaLaReunion = usarEnSala(puedeTerminar)
-  const laDejoSola = usarEnSala(sala => !quedaQuienModere(sala))
+  // Los grupos acaban solos.
+  const laDejoSola = usarEnSala(sala => !quedaQuienModere(sala) && !gruposEnMarcha(sala))
   const quitarLectura = usarDosToques(() => {
     terminarLectura()
     cerrarHoja()

@@ -44,6 +44,7 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
   ),
   grabar: aparte(async () => (await import('../grabar/HojaGrabar.tsx')).HojaGrabar, LlegaLaHoja),
   proyectar: aparte(async () => (await import('../pasaje/HojaProyectar.tsx')).HojaProyectar, LlegaLaHoja),
+  subgrupos: aparte(async () => (await import('../subgrupos/HojaSubgrupos.tsx')).HojaSubgrupos, LlegaLaHoja),
 }
 
 /** La hoja que se abrió sobre la sala. Si falla, se cierra como cualquier otra. */

@@ -77,6 +77,7 @@ export function Hermanos() {
               margen={<Cara uid={persona.uid} nombre={persona.nombre} apagada />}
               nombre={conTu(persona)}
               detalle="mirando la sala"
+              onClick={persona.uid === yo ? undefined : () => abrirPersona(persona.uid, 'perfil')}
             />
           </li>
         ))}

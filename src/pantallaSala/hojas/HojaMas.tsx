@@ -4,6 +4,7 @@ import BookUp from 'lucide-react/icons/book-up'
 import CircleStop from 'lucide-react/icons/circle-stop'
 import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
 import Disc from 'lucide-react/icons/disc'
+import GraduationCap from 'lucide-react/icons/graduation-cap'
 import ListOrdered from 'lucide-react/icons/list-ordered'
 import MessageCircle from 'lucide-react/icons/message-circle'
 import Mic from 'lucide-react/icons/mic'
@@ -14,6 +15,7 @@ import Power from 'lucide-react/icons/power'
 import Quote from 'lucide-react/icons/quote'
 import Smile from 'lucide-react/icons/smile'
 import Sparkles from 'lucide-react/icons/sparkles'
+import Split from 'lucide-react/icons/split'
 import Star from 'lucide-react/icons/star'
 import Users from 'lucide-react/icons/users'
 import Volume2 from 'lucide-react/icons/volume-2'
@@ -38,6 +40,7 @@ import {
 } from '../../salas/enSala/estado.ts'
 import { finalizar } from '../../salas/enSala/fases.ts'
 import { hayLectura, meToca, seLee } from '../../salas/lectura/quien.ts'
+import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { enTelefono } from '../../shell/enTelefono.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -45,6 +48,7 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { pedirTaller } from '../../taller/estado.ts'
 import { FilaEnVivo } from '../llegaLuego.tsx'
 import { irse } from '../paneles/Mandos.tsx'
 import { cambiarDeVista, usarVistaClasica } from '../vista/cual.ts'
@@ -57,7 +61,7 @@ import { usarDosToques } from './usarDosToques.ts'
 interface Entrada {
   icono: ComponentType
   nombre: string
-  abre: NombreDeHoja
+  abre: NombreDeHoja | (() => void)
   /** A quién se le ofrece; sin decirlo, a todos. */
   siempreQue?: (sala: EnSala) => unknown
   /** En la vista clásica se llega a ello de otra manera. */
@@ -99,7 +103,7 @@ const PARA_MI: Entrada[] = [
     siempreQue: ({ ficha }) => ficha?.tipo === 'devocional',
   },
   { icono: Smile, nombre: 'Reaccionar', abre: 'reacciones' },
-  { icono: Volume2, nombre: 'Volumen', abre: 'volumen', sobraEnClasica: true },
+  { icono: Volume2, nombre: 'Volumen', abre: 'volumen' },
 ]
 
 const PARA_TODOS: Entrada[] = [
@@ -122,6 +126,18 @@ const PARA_TODOS: Entrada[] = [
     siempreQue: ({ derechos }) => derechos.dueno,
   },
   { icono: Play, nombre: 'Ver un vídeo juntos', abre: 'poner-video', siempreQue: llevaElVideo },
+  {
+    icono: Split,
+    nombre: 'Armar subgrupos',
+    abre: 'subgrupos',
+    siempreQue: sala => estaDentro(sala) && llevaLaReunion(sala) && !gruposEnMarcha(sala),
+  },
+  {
+    icono: GraduationCap,
+    nombre: 'Taller Conversaciones',
+    abre: pedirTaller,
+    siempreQue: ({ derechos }) => derechos.dueno,
+  },
   { icono: Bell, nombre: 'Campana', abre: 'campana', siempreQue: llevaLaReunion },
   {
     icono: Disc,
@@ -141,7 +157,6 @@ export function HojaMas() {
       <LoDecidido />
       <ul className="lista corta mt-3">
         <ParaMi />
-        <FilaEnVivo />
         {/* Al leer, en el pie no hay sitio para ello. */}
         {leo && (
           <li>
@@ -205,7 +220,11 @@ function Abre({ icono: Icono, nombre, abre, Acto }: Entrada) {
         margen={<Icono />}
         nombre={nombre}
         acto={Acto ? <Acto /> : suena ? horaDe(suena) : undefined}
-        onClick={() => abrirHoja(abre)}
+        onClick={() => {
+          if (typeof abre === 'string') return abrirHoja(abre)
+          cerrarHoja()
+          abre()
+        }}
       />
     </li>
   )

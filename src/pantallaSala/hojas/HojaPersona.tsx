@@ -23,6 +23,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { CaraConFoto } from '../CaraConFoto.tsx'
 import { MeGusta } from '../gustos/MeGusta.tsx'
+import { Amistad } from '../llegaLuego.tsx'
 import { comoEsta } from './comoEsta.ts'
 import { HojaSala } from './HojaSala.tsx'
 import { abrirHoja, abrirPersona, usarHoja } from './hojas.ts'
@@ -60,6 +61,7 @@ export function HojaPersona() {
       {ordeno && <LaPalabra persona={persona} />}
       <ul className="lista corta">
         <MeGusta uid={persona.uid} />
+        <Amistad persona={persona} />
         <Acto icono={UserRound} alTocar={() => abrirPersona(persona.uid, 'perfil')}>
           Ver su perfil
         </Acto>

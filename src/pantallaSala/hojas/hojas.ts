@@ -23,6 +23,7 @@ export type NombreDeHoja =
   | 'palabra'
   | 'reacciones'
   | 'grabar'
+  | 'subgrupos'
 
 interface Abierta {
   hoja?: NombreDeHoja

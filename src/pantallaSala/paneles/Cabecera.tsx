@@ -1,8 +1,9 @@
 import Minimize2 from 'lucide-react/icons/minimize-2'
 import { BotonesDeLetra } from '../../bibliaApp/aspecto/BotonesDeLetra.tsx'
-import { usarEnSala } from '../../salas/enSala/estado.ts'
+import { esAnfitrion, usarEnSala } from '../../salas/enSala/estado.ts'
 import { hayLectura, meToca } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
+import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
 import { minimizar } from '../capa.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
@@ -56,7 +57,11 @@ function LaSala() {
   const alDia = usarEnSala(({ listaAlDia }) => listaAlDia)
   // Hay texto que leer, y su letra se puede cambiar.
   const conLetra = usarEnSala(
-    sala => hayLectura(sala) && Boolean(sala.dia) && !terminada(sala.ficha?.lectura),
+    sala =>
+      hayLectura(sala) &&
+      Boolean(sala.dia) &&
+      !terminada(sala.ficha?.lectura) &&
+      !(esAnfitrion(sala) && gruposEnMarcha(sala)),
   )
   return (
     <header className="cabecera-sala">

@@ -3,6 +3,7 @@ import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { CaraConFoto } from '../CaraConFoto.tsx'
 import { Corazones } from '../gustos/Corazones.tsx'
 import { nombreCorto } from '../nombres.ts'
+import { VerPerfil } from './Turnos.tsx'
 
 const CABEN = 10
 
@@ -27,6 +28,7 @@ export function Luces() {
             {persona.mano && '✋'}
           </CaraConFoto>
           <Corazones uid={persona.uid} />
+          {persona.uid !== yo && <VerPerfil {...persona} />}
           <span>{nombreCorto(persona, yo)}</span>
         </li>
       ))}

@@ -97,7 +97,7 @@ export function irse() {
 
 /** De la reunión no se sale por un toque sin querer, salvo que antes se pregunte. */
 export function MandoSalir() {
-  const deUnToque = usarEnSala(sala => sala.ficha?.tipo !== 'devocional' || sePregunta(sala))
+  const deUnToque = usarEnSala(sala => sala.ficha?.tipo === 'llamada' || sePregunta(sala))
   const { armado, tocar } = usarDosToques(salirDeLaSala)
   return (
     <Mando icono={PhoneOff} className="peligro" alTocar={deUnToque ? irse : tocar}>

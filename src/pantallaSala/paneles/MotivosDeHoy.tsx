@@ -12,7 +12,13 @@ export function MotivosDeHoy() {
   if (!conMotivos || !enDevocional) return null
   return (
     <div className="motivos-de-hoy mt-6">
-      <MotivosDeOracion com={id} fecha={fecha} puedeEditar={puedeEditar} titulo="🙏 motivos de hoy" />
+      <MotivosDeOracion
+        com={id}
+        fecha={fecha}
+        puedeEditar={puedeEditar}
+        titulo="🙏 motivos de hoy"
+        sinNinguno="Todavía no hay motivos para hoy."
+      />
     </div>
   )
 }

@@ -1,3 +1,4 @@
+import { InsigniaRacha } from '../../personas/asistencia/InsigniaRacha.tsx'
 import { type EnSala, hayModerador, usarEnSala } from '../../salas/enSala/estado.ts'
 import {
   type FaltaDelLector,
@@ -48,13 +49,19 @@ export function PanelLectura() {
 function QuienLee() {
   const leoYo = usarEnSala(meToca)
   const lector = usarEnSala(sala => lectorDe(sala)?.nombre)
+  const racha = usarEnSala(sala => {
+    const { racha, mejor } = lectorDe(sala)?.persona ?? {}
+    return { racha, mejor }
+  })
   return (
     <div className="quien-lee">
       {/* A quien lee le basta el texto: que le toca lo dice la cabecera. */}
       {!leoYo && (
         <>
           <Turnos />
-          <h1 className="titulo">{lector || '…'}</h1>
+          <h1 className="titulo">
+            {lector || '…'} <InsigniaRacha {...racha} />
+          </h1>
           <PorDondeVa />
         </>
       )}

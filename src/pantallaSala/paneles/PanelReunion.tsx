@@ -66,6 +66,7 @@ function LecturaDeHoy() {
   const dia = usarEnSala(({ dia }) => dia)
   const falta = usarEnSala(({ faltaDia }) => faltaDia)
   const yaSeLeyo = usarEnSala(({ diaLeido }) => diaLeido !== undefined)
+  const aMedias = usarEnSala(({ ficha }) => ficha?.lectura !== undefined)
   if (dia === null || (!dia && !falta)) return null
   if (!dia) {
     return (
@@ -80,7 +81,7 @@ function LecturaDeHoy() {
       <p className="nota">
         {yaSeLeyo
           ? 'La lectura ya terminó: aquí la tienes para volver a leerla.'
-          : `${loDeHoy(dia)} · aún no empieza`}
+          : `${loDeHoy(dia)} · ${aMedias ? 'sigue cuando vuelvan los grupos' : 'aún no empieza'}`}
       </p>
       <Trozos trozos={dia.trozos} />
     </section>

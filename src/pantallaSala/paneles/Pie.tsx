@@ -1,4 +1,5 @@
 import Phone from 'lucide-react/icons/phone'
+import { estaAbierta } from '../../salas/abierta.ts'
 import { cambiar, hayModerador, puedeEmpezar, usarEnSala } from '../../salas/enSala/estado.ts'
 import { unirme } from '../../salas/enSala/fases.ts'
 import { meToca } from '../../salas/lectura/quien.ts'
@@ -6,7 +7,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Espera } from '../../shell/kit/estados.tsx'
 import { salirDeLaSala } from '../capa.ts'
 import { MiLugarEnLaFila } from '../comentario/MiLugarEnLaFila.tsx'
-import { LosMandos } from '../llegaLuego.tsx'
+import { LosMandos, PieDeGrupos } from '../llegaLuego.tsx'
 import { type ListaDePaneles, Paneles } from '../Paneles.tsx'
 import { Renglon } from '../turnos/Renglon.tsx'
 import { AvisosDelPie } from './AvisosDelPie.tsx'
@@ -18,6 +19,7 @@ const PIE: ListaDePaneles = [
   ['avisos', AvisosDelPie],
   ['sin moderador', SinModerador],
   ['tramos', Tramos],
+  ['subgrupos', PieDeGrupos],
   ['renglón', Renglon],
   ['anfitrión', TarjetaAnfitrion],
   ['mi turno', MiTurno],
@@ -67,7 +69,21 @@ function Unirse() {
     ({ conVoz, listaCargada, listaAlDia }) => conVoz && !listaCargada && listaAlDia,
   )
   const hayQuienEmpiece = usarEnSala(sala => !sala.listaCargada || puedeEmpezar(sala) || hayModerador(sala))
+  // La que se encuentra cerrada por su enlace: en su llamada ya no entraría nadie más.
+  const yaTermino = usarEnSala(
+    ({ nombre, ficha }) => nombre === undefined && ficha !== null && !estaAbierta(ficha),
+  )
   if (!mirando) return null
+  if (yaTermino) {
+    return (
+      <>
+        <p>Esta reunión ya terminó.</p>
+        <Boton ancho onClick={salirDeLaSala}>
+          Volver
+        </Boton>
+      </>
+    )
+  }
   return (
     <>
       <p className="nota">

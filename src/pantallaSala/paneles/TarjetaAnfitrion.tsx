@@ -27,8 +27,10 @@ import {
 } from '../../salas/lectura/quien.ts'
 import { pedirTexto } from '../../salas/lectura/texto.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
+import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { tallerALaVista, usarTaller } from '../../taller/estado.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
 import { usarDosToques } from '../hojas/usarDosToques.ts'
 
@@ -37,11 +39,15 @@ export function TarjetaAnfitrion() {
   const dirigo = usarEnSala(sala => hayLectura(sala) && seLee(sala) && puedeDirigir(sala) && !soyLector(sala))
   const acabo = usarEnSala(sala => hayLectura(sala) && terminada(sala.ficha?.lectura))
   const empiezo = usarEnSala(puedeEmpezarLectura)
+  const hacenElTaller = usarTaller(tallerALaVista)
   const turno = usarEnSala(({ ficha }) => ficha?.lectura?.desde)
+  // Con la gente en sus grupos no hay a quién leerle.
+  const enGrupos = usarEnSala(sala => gruposEnMarcha(sala) !== undefined)
+  if (enGrupos) return null
   if (acabo) return <Acabada />
   // Lo que se armó para un turno no vale para el siguiente.
   if (dirigo) return <Dirigir key={turno} />
-  return empiezo && <PorEmpezar />
+  return empiezo && !hacenElTaller && <PorEmpezar />
 }
 
 const SIN_ORDEN = {
@@ -69,7 +75,7 @@ function PorEmpezar() {
   const fallo = (faltaOrden && SIN_ORDEN[faltaOrden]) ?? (!dia && faltaDia && SIN_DIA[faltaDia])
   if (fallo) return <Perdido accion={{ texto: 'Reintentar', hacer: pedirTexto }}>{fallo}</Perdido>
   if (orden === undefined) return <Espera>Cargando el orden de lectura…</Espera>
-  if (!orden) return <p>Falta el orden de lectura.</p>
+  if (!orden) return <p>Falta el orden de lectura. Se pone en Juntos → orden de lectura.</p>
   if (dia === undefined) return <Espera>Cargando el devocional de hoy…</Espera>
   if (!dia) return <SinDevocional />
   return (

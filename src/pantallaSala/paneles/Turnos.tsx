@@ -67,18 +67,21 @@ function Luz({ uid, grande }: { uid: string; grande: boolean }) {
         {marca}
       </CaraConFoto>
       <Corazones uid={uid} />
-      {uid !== '' && uid !== yo && (
-        <button
-          type="button"
-          className="toda-la-luz"
-          aria-label={`Ver el perfil de ${nombre}`}
-          onClick={() => abrirPersona(uid, 'perfil')}
-        />
-      )}
+      {uid !== '' && uid !== yo && <VerPerfil uid={uid} nombre={nombre} />}
       <span className={seNombra ? 'oculto' : undefined}>{nombreCorto({ uid, nombre }, yo)}</span>
     </li>
   )
 }
+
+/** Tocar la luz de alguien es preguntar quién es. */
+export const VerPerfil = ({ uid, nombre }: { uid: string; nombre: string }) => (
+  <button
+    type="button"
+    className="toda-la-luz"
+    aria-label={`Ver el perfil de ${nombre}`}
+    onClick={() => abrirPersona(uid, 'perfil')}
+  />
+)
 
 function nombreDe(uid: string, { orden, gente }: EnSala): string {
   if (!uid) return '…'

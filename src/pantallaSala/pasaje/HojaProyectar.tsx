@@ -149,7 +149,7 @@ function PorCita({ texto, alEscribir, temas = [], alElegirTema }: PropsPorCita) 
           alElegir={({ libro, cap, v }) => escribir(`${libro.nombre} ${cap}:${v}`)}
         />
       )}
-      <div className="proyecta">
+      <div className="al-pie-de-la-hoja">
         {fallo && (
           <p className="perdido" role="alert">
             No se pudo proyectar. Revisa la conexión.

@@ -1,5 +1,6 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { limiteDeHoy, quienComenta } from '../../salas/comentario/quien.ts'
 import { losQueCallarian, meLaPiden, ordenaMicros } from '../../salas/direccion/quien.ts'
 import { type EnSala, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
 import { escuchar } from '../../salas/lectura/mandos.ts'
@@ -23,10 +24,13 @@ export function Renglon() {
   return leeOtro && <MiLugar />
 }
 
-/** Mientras se lee, a quién se oye además de a quien lee. */
+/** Mientras alguien lee o comenta, a quién se oye además, sin que se le diera la palabra. */
 function tambienSeOye(sala: EnSala): PersonaEnSala | undefined {
-  if (!estaDentro(sala) || !seLee(sala) || meToca(sala) || !ordenaMicros(sala)) return undefined
-  return losQueCallarian(sala).find(({ uid }) => sala.hablan.includes(uid))
+  const comenta = limiteDeHoy(sala) && quienComenta(sala)?.uid
+  if (!estaDentro(sala) || !(seLee(sala) || comenta) || meToca(sala) || !ordenaMicros(sala)) return undefined
+  return losQueCallarian(sala).find(
+    ({ uid, palabra }) => sala.hablan.includes(uid) && uid !== comenta && !(comenta && palabra),
+  )
 }
 
 function TambienSeOye({ persona }: { persona: PersonaEnSala }) {

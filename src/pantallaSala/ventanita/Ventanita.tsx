@@ -2,19 +2,28 @@ import './ventanita.css'
 import { useEffect } from 'react'
 import { type EnSala, estaSiguiendo, usarEnSala } from '../../salas/enSala/estado.ts'
 import { seAcabo, seguirVentanita, usarVentanita } from '../../salas/enSala/ventanita.ts'
+import { seLee } from '../../salas/lectura/quien.ts'
 import { Portal } from '../../shell/capas/Portal.tsx'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { tituloDeSala } from '../nombres.ts'
 import { SalaMinimizada } from './SalaMinimizada.tsx'
 
-/** Mientras el teléfono enseña la página en su ventana flotante, lo que cabe en ella: la sala de un vistazo. */
+/** Mientras el teléfono enseña la página en su ventana flotante, lo que cabe en ella: la sala de un vistazo o, si suena, su vídeo. */
 export function Ventanita() {
   useEffect(seguirVentanita, [])
   const abierta = usarVentanita()
   // Con la sala minimizada se ve, en pequeño, la aplicación.
   const minimizada = usarCapas(({ sala }) => sala?.minimizada)
-  const conVideo = usarEnSala(sala => estaSiguiendo(sala) && Boolean(sala.ficha?.video))
-  if (!abierta || minimizada || conVideo) return null
+  const conVideo = usarEnSala(
+    sala => estaSiguiendo(sala) && sala.ficha?.video?.estado === 'play' && !seLee(sala),
+  )
+  const suya = abierta && !minimizada
+  useEffect(() => {
+    if (!suya || !conVideo) return
+    document.body.dataset.ventanita = 'video'
+    return () => void delete document.body.dataset.ventanita
+  }, [suya, conVideo])
+  if (!suya || conVideo) return null
   return (
     <Portal>
       <section className="ventanita" data-tema="noche" role="status">

@@ -4,6 +4,7 @@ import { quienComenta } from '../../salas/comentario/quien.ts'
 import { type EnSala, usarEnSala } from '../../salas/enSala/estado.ts'
 import { hayLectura, lectorDe, seLee, totalDeTrozos } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
+import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { apartarSigno } from '../../shell/kit/signo.ts'
 import { LaLuz } from '../BarraDeRegreso.tsx'
 import { lineaDeLlamada } from '../frases.ts'
@@ -38,6 +39,7 @@ function loQuePasa(sala: EnSala): [que: string, detalle: string] {
       loQueLePasa(sala) || porDondeVa.filter(Boolean).join(' · '),
     ]
   }
+  if (gruposEnMarcha(sala)) return ['Subgrupos en marcha', 'toca para volver a verlos']
   if (ficha?.video) return ['Se está proyectando un video', 'toca para verlo']
   if (ficha?.pasaje) return [ficha.pasaje.ref, 'proyectado a todos']
   if (terminada(ficha?.lectura)) {

@@ -1,16 +1,11 @@
 import BookOpen from 'lucide-react/icons/book-open'
 import ChevronDown from 'lucide-react/icons/chevron-down'
-import Volume2 from 'lucide-react/icons/volume-2'
-import { alternarHoja } from '../hojas/hojas.ts'
 import { EnFila, Mando, MandoMicro, MandoResponder, MandoSalir } from '../paneles/Mandos.tsx'
 import { usarQueSeVe, usarVista, verEnGrande } from './paginas.ts'
 
 /** Los mandos de la vista clásica: lo demás que hay en «Más» está en sus páginas. */
 export const Barra = () => (
   <EnFila>
-    <Mando icono={Volume2} alTocar={() => alternarHoja('volumen')}>
-      Volumen
-    </Mando>
     <MandoMicro />
     <MandoResponder />
     <MandoLectura />

@@ -1,5 +1,5 @@
 import './clasica.css'
-import type { ComponentType } from 'react'
+import { type ComponentType, useEffect, useLayoutEffect } from 'react'
 import { estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
 import { sobreElTeclado } from '../../shell/capas/teclado.ts'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
@@ -23,7 +23,12 @@ import { QuienHabla } from './QuienHabla.tsx'
 /** La sala en tres páginas. Sobre ellas, lo que se lee o se enseña a todos, que es lo mismo que ven los demás. */
 export function Clasica() {
   usarLoQuePasa()
+  usarSobreElTeclado()
   const enGrande = usarVista(({ enGrande }) => enGrande)
+  // Lo que no se veía no se pudo colocar en lo que se lee.
+  useLayoutEffect(() => {
+    if (enGrande) document.querySelector('.trozos [aria-current]')?.scrollIntoView()
+  }, [enGrande])
   return enGrande ? <Minimizar /> : <Paginas />
 }
 
@@ -43,11 +48,11 @@ const CONTENIDO: Record<Pagina, ComponentType> = { chat: ChatDeSala, hoy: Pagina
 
 function Paginas() {
   const pagina = usarVista(({ pagina }) => pagina)
-  const dedo = usarDeLado((dx, dy) => irAPagina(alArrastrar(pagina, dx, dy)), '.ensenanzas ul, input')
+  const dedo = usarDeLado((dx, dy) => irAPagina(alArrastrar(pagina, dx, dy)), 'textarea')
   const Contenido = CONTENIDO[pagina]
   return (
     <>
-      <nav className="paginas-de-sala">
+      <div className="paginas-de-sala">
         <Opciones<Pagina>
           nombre="Páginas de la sala"
           reparto="tres"
@@ -59,16 +64,16 @@ function Paginas() {
             { valor: 'sala', texto: '🎛️ Control' },
           ]}
         />
-      </nav>
+      </div>
       <Banda />
-      <main className={`pagina-clasica ${pagina}`} ref={sobreElTecladoLaSala} {...dedo}>
+      <div className={`pagina-clasica ${pagina}`} {...dedo}>
         <Contenido key={pagina} />
         <QuienHabla />
         {/* Con el teclado abierto no hay sitio para los mandos. */}
         <div className="micro-a-mano">
           <MiMicro />
         </div>
-      </main>
+      </div>
     </>
   )
 }
@@ -79,6 +84,14 @@ const ConNuevos = () => (
   </>
 )
 
-/** Con el teclado abierto se sigue viendo lo que se escribe, y lo último que se dijo. */
-const sobreElTecladoLaSala = (pagina: HTMLElement | null) =>
-  sobreElTeclado(pagina?.closest<HTMLElement>('.sala') ?? null)
+/** Con el teclado abierto se ve lo que se escribe y lo último que se dijo; también si entonces toca leer. */
+function usarSobreElTeclado() {
+  useEffect(() => {
+    const sala = document.querySelector<HTMLElement>('.sala')!
+    const soltar = sobreElTeclado(sala)
+    return () => {
+      soltar?.()
+      Object.assign(sala.style, { height: '', translate: '' })
+    }
+  }, [])
+}

@@ -3,7 +3,9 @@ import { create } from 'zustand'
 import { type EnSala, usarEnSala } from '../../salas/enSala/estado.ts'
 import { hayLectura, meToca, seLee } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
+import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
+import { tallerALaVista, usarTaller } from '../../taller/estado.ts'
 
 /** En el orden en que se pasan con el dedo. */
 export const PAGINAS = ['chat', 'hoy', 'sala'] as const
@@ -30,14 +32,20 @@ export const irAPagina = (pagina: Pagina) => usarVista.setState({ pagina, enGran
 export const verEnGrande = (enGrande: boolean) => usarVista.setState({ enGrande })
 
 /** Lo que hay en grande, con una palabra. */
-export const usarQueSeVe = () =>
-  usarEnSala(sala => (hayLectura(sala) && sala.dia && !sala.ficha?.pasaje ? 'lectura' : 'sala'))
+export function usarQueSeVe() {
+  const enTaller = usarTaller(tallerALaVista)
+  return usarEnSala(sala =>
+    hayLectura(sala) && sala.dia && !sala.ficha?.pasaje && !gruposEnMarcha(sala) && !enTaller
+      ? 'lectura'
+      : 'sala',
+  )
+}
 
 function momentoDe(sala: EnSala): Momento {
   const { lectura, pasaje, video } = sala.ficha ?? {}
   if (meToca(sala)) return `leo-${lectura!.trozo}`
   if (seLee(sala)) return 'se-lee'
-  if (pasaje || video) return 'se-ensena'
+  if (pasaje || video || gruposEnMarcha(sala)) return 'se-ensena'
   if (terminada(lectura)) return 'acabo'
   return sala.diaLeido === undefined ? 'nada' : 'ya-se-leyo'
 }
@@ -56,7 +64,8 @@ export function alPasar(vista: Vista, momento: Momento): Vista {
 }
 
 export function usarLoQuePasa() {
-  const momento = usarEnSala(momentoDe)
+  const enTaller = usarTaller(tallerALaVista)
+  const momento = usarEnSala(sala => (enTaller && !meToca(sala) ? 'se-ensena' : momentoDe(sala)))
   useLayoutEffect(() => usarVista.setState(vista => alPasar(vista, momento), true), [momento])
 }
 

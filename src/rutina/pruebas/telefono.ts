@@ -17,6 +17,7 @@ export function ponerTelefono() {
       }),
       'Sala.grabaciones': () => ({ lista: [], grabando: false }),
       'LocalNotifications.getPending': () => ({ notifications: [] }),
+      'LocalNotifications.getDeliveredNotifications': () => ({ notifications: [] }),
       'LocalNotifications.checkPermissions': () => ({ display: 'granted' }),
     } as Record<string, (datos: never) => unknown>,
     /** Lo último que se le pidió de eso. */

@@ -7,12 +7,11 @@ import { preguntarSiLee } from '../lectura/hoyLees.ts'
 import { llevarLectura } from '../lectura/solo.ts'
 import { llevarTexto } from '../lectura/texto.ts'
 import { medirTurnos } from '../turnos/misTurnos.ts'
-import { abrirConVideo } from '../videos/alAmanecer.ts'
 import { llevarVoz } from '../voz/conexion.ts'
 import { llevarMicro } from '../voz/micro.ts'
 import { alLlegar, EN_NINGUNA, enSala } from './estado.ts'
 import { llevarLlamada } from './llamada.ts'
-import { empezar } from './mientras.ts'
+import { empezar, empezarLuego } from './mientras.ts'
 import { llevarPresencia } from './presencia.ts'
 import { seguirSala } from './seguimiento.ts'
 import { llevarVentanita } from './ventanita.ts'
@@ -36,8 +35,15 @@ const PIEZAS = [
   vigilarSala,
   avisarDeLasManos,
   medirTurnos,
-  abrirConVideo,
   llevarVentanita,
+  empezarLuego(
+    ({ ficha }) => ficha?.tipo === 'subgrupo' || ficha?.subgrupos !== undefined,
+    async () => (await import('../subgrupos/llevar.ts')).llevarSubgrupos,
+  ),
+  empezarLuego(
+    ({ derechos }) => derechos.dueno,
+    async () => (await import('../videos/alAmanecer.ts')).abrirConVideo,
+  ),
 ]
 
 /**

@@ -8,6 +8,7 @@ import { comunidadDeCanal, type DefinicionComunidad } from '../../shell/comunida
 import type { SalaAbierta } from '../../shell/estado/capas.ts'
 import { estaAbierta } from '../abierta.ts'
 import type { Decision } from '../direccion/decidir.ts'
+import { gruposEnMarcha } from '../subgrupos/quien.ts'
 import type { EntradaSala, FichaSala, PersonaEnSala, QuienSoy } from '../tipos.ts'
 import type { Inicios } from '../turnos/plan.ts'
 import type { Aviso, Salida } from './avisos.ts'
@@ -267,8 +268,10 @@ export const esAnfitrion = ({ ficha, yo }: Pick<EnSala, 'ficha' | 'yo'>) => fich
 
 /** Nadie hay más arriba para empezar la llamada: dueño, moderador o anfitrión. */
 export function puedeEmpezar(sala: EnSala): boolean {
-  // La llamada de una célula es de los suyos: no espera a ningún moderador.
-  return sala.derechos.dueno || sala.derechos.modera || esAnfitrion(sala) || sala.ficha?.tipo === 'llamada'
+  const { derechos, ficha } = sala
+  if (derechos.dueno || derechos.modera || esAnfitrion(sala)) return true
+  // La llamada de una célula y un grupo son de los suyos. Con la sala partida, quien modera puede estar en un grupo.
+  return ficha !== null && (ficha.tipo !== 'devocional' || gruposEnMarcha(sala) !== undefined)
 }
 
 /** Puede abrir la reunión que no está abierta. */

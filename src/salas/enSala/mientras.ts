@@ -72,6 +72,28 @@ export function empezar(piezas: (() => void)[]): () => void {
   }
 }
 
+/** Una pieza cuyo código no se espera en la puerta de la sala: llega la primera vez que hace falta. */
+export const empezarLuego =
+  (haceFalta: (sala: EnSala) => boolean, traer: () => Promise<() => void>) => () => {
+    let pedida = false
+    mientras(
+      sala => pedida || haceFalta(sala),
+      (_si, sigue) => {
+        pedida = true
+        const pedir = () =>
+          void traer().then(
+            pieza => {
+              if (!sigue()) return
+              pieza()
+              mirarTodas()
+            },
+            () => sigue() && setTimeout(pedir, 5000),
+          )
+        pedir()
+      },
+    )
+  }
+
 /** Lo que falla en una pieza no deja a nadie sin las demás, ni sin voz. */
 function sinRomper(hacer: () => void) {
   try {

@@ -39,6 +39,7 @@ const ANTES = [persona('luz'), persona('ana')]
 const entrar = (cambios = {}) =>
   enLaSala(llevarPresencia, {
     yo: { uid: 'luz', nombre: '', usuario: 'luz.marina' },
+    canal: 'devocional-madrugada',
     gente: ANTES,
     loCuenta: 'base',
     ...cambios,
@@ -58,6 +59,12 @@ test('los demás ven que estoy, y si estoy en la llamada, hasta que cierro', asy
   expect(quitarmeDeLaSala).not.toHaveBeenCalled()
   irse()
   expect(quitarmeDeLaSala).toHaveBeenCalledExactlyOnceWith('voz', 'luz')
+})
+
+test('en una sala que no es de ninguna comunidad, la de madrugada no está reunida', async () => {
+  entrar({ canal: 'vigilia-2026-03-09' })
+  await pasan(0)
+  expect(vi.mocked(marcarEnSala).mock.calls.map(([, , , enLlamada]) => enLlamada)).toEqual([false])
 })
 
 test('si el portero lo cuenta, nadie apunta nada', async () => {

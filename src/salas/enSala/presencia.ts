@@ -8,7 +8,16 @@ import {
 import { ahoraServidor } from '../../nube/reloj.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import type { PersonaEnSala } from '../tipos.ts'
-import { comunidadDe, type EnSala, enSala, entroDe, estaDentro, estaSiguiendo, poner } from './estado.ts'
+import {
+  comunidadDe,
+  type EnSala,
+  enSala,
+  entroDe,
+  estaDentro,
+  estaSiguiendo,
+  padreDe,
+  poner,
+} from './estado.ts'
 import { cada, mientras, tras } from './mientras.ts'
 
 const REFRESCO_MS = 15_000
@@ -26,10 +35,13 @@ export function llevarPresencia() {
       return comunidad && ([comunidad, estaDentro(sala)] as const)
     },
     ([comunidad, enLlamada]) => {
-      const { uid, nombre, usuario } = enSala.getState().yo
+      const sala = enSala.getState()
+      const { uid, nombre, usuario } = sala.yo
+      // En una sala que no es de ninguna comunidad la señal de vida se apunta igual, pero nadie está reunido por ello.
+      const enLaSuya = enLlamada && comunidadDe(sala).canal === (padreDe(sala) ?? sala.canal)
       const marcar = () => {
         const conNombre = nombre || usuario || 'Alguien'
-        enSilencio(marcarEnSala(comunidad, uid, conNombre, enLlamada, ahoraServidor()), 'presencia')
+        enSilencio(marcarEnSala(comunidad, uid, conNombre, enLaSuya, ahoraServidor()), 'presencia')
       }
       marcar()
       return cada(AVISO_PRESENCIA_MS, marcar)

@@ -5,11 +5,10 @@ import { enLaSala, pasan, persona, SALA } from '../pruebas/salaDePrueba.ts'
 import { llevarVentanita } from './ventanita.ts'
 
 const loUltimo = () => telefono.ultimo('Sala.flotante')
-const VIDEO = { id: 'a', estado: 'play', pos: 0, en: 1 } as never
 
 test('la ventana flotante sabe cómo estoy, y hace lo que se toca en ella', async () => {
   abrirCapa('sala', { canal: SALA.canal, quien: { uid: 'ana', nombre: 'Ana', usuario: 'ana' } })
-  const { cambiar, cambiarme, cambiarFicha, irse, ver } = enLaSala(llevarVentanita)
+  const { cambiar, cambiarme, irse, ver } = enLaSala(llevarVentanita)
   const estoy = { activo: true, habla: true, micro: false, mano: false, silenciado: false }
   await expect.poll(loUltimo).toEqual(estoy)
   cambiar({ quiereMicro: true })
@@ -18,10 +17,6 @@ test('la ventana flotante sabe cómo estoy, y hace lo que se toca en ella', asyn
   await expect.poll(loUltimo).toEqual({ ...estoy, silenciado: true })
   cambiarme({ silenciado: undefined })
   cambiar({ quiereMicro: false })
-  // Un vídeo calla a todos menos a quien dirige.
-  cambiarFicha({ video: VIDEO })
-  await expect.poll(loUltimo).toEqual({ ...estoy, silenciado: true })
-  cambiarFicha({ anfitrion: 'ana' })
   await expect.poll(loUltimo).toEqual(estoy)
 
   telefono.pasa('flotante', { accion: 'mano' })

@@ -1,13 +1,12 @@
 import { create } from 'zustand'
 import { cerrarCapa } from '../../shell/estado/capas.ts'
-import { soyLector } from '../lectura/quien.ts'
 import type { EstadoDeVentanita } from '../motor/contrato.ts'
 import { alCambiarLaVentanita, alTocarLaVentanita } from '../motor/delTelefono.ts'
 import { enTelefono } from '../motor/motores.ts'
 import { cerrarVentanita, ponerFlotante } from '../motor/motorSala.ts'
 import { alternarMano, alternarMicro } from '../voz/micro.ts'
 import { microAbierto, microCerrado } from '../voz/reglasMicro.ts'
-import { type EnSala, enSala, esAnfitrion, estaDentro, miPersona, padreDe } from './estado.ts'
+import { type EnSala, enSala, estaDentro, miPersona, padreDe } from './estado.ts'
 import { mientras, tras } from './mientras.ts'
 
 /** El teléfono enseña la página en una ventana flotante, sobre las demás aplicaciones. */
@@ -43,12 +42,9 @@ function loQueSeVeDeMi(sala: EnSala): EstadoDeVentanita | undefined {
     habla: sala.habla,
     micro: microAbierto(sala),
     mano: miPersona(sala)?.mano === true,
-    silenciado: microCerrado(sala) || meCallaElVideo(sala),
+    silenciado: microCerrado(sala),
   }
 }
-
-const meCallaElVideo = (sala: EnSala) =>
-  sala.ficha?.video?.estado === 'play' && !esAnfitrion(sala) && !sala.derechos.dueno && !soyLector(sala)
 
 /** No hay a qué volver. Quien sale de un grupo aún tiene la sala principal. */
 export const seAcabo = (sala: EnSala) =>

@@ -53,6 +53,19 @@ test('sin moderador la llamada dura cinco minutos más, contados de nuevo si ent
   expect(ver()).toMatchObject({ fase: 'mirando', avisos: ['acabo-sin-moderador'] })
 })
 
+test.each<[string, Partial<FichaSala>]>([
+  ['en un grupo', { tipo: 'subgrupo' }],
+  [
+    'en la sala, mientras los demás están en los suyos',
+    { subgrupos: { desde: 1, hasta: Date.now() + 24 * 60 * MINUTO, grupos: [], nombres: {} } },
+  ],
+])('%s no hace falta un moderador, y a quien está solo no se le dice que se vaya', async (_caso, cambios) => {
+  const { ver } = entrar({ gente: [persona('ana')], ficha: { ...SALA, ...cambios } })
+  await pasan(10 * MINUTO)
+  const { fase, sinModerador, solo } = ver()
+  expect([fase, sinModerador, solo]).toEqual(['dentro', undefined, undefined])
+})
+
 test('a quienes leen juntos no se les corta la llamada porque se vaya quien la llevaba', async () => {
   const gente = [persona('ana'), persona('eva')]
   const { ver, cambiarFicha } = entrar({ gente, ficha: { ...SALA, lectura: LECTURA } })

@@ -8,9 +8,19 @@ import { seLee } from '../lectura/quien.ts'
 import { alTerminarGrabacion } from '../motor/delTelefono.ts'
 import { enTelefono } from '../motor/motores.ts'
 import { ARRANQUE_DE_LA_APP, estoyGrabando } from '../motor/motorSala.ts'
+import { gruposEnMarcha } from '../subgrupos/quien.ts'
 import { avisarUnRato } from './avisos.ts'
 import { momentoDeCampana } from './campana.ts'
-import { cambiar, type EnSala, enSala, estaDentro, hayModerador, poner, puedeEmpezar } from './estado.ts'
+import {
+  cambiar,
+  type EnSala,
+  enSala,
+  estaDentro,
+  hayModerador,
+  padreDe,
+  poner,
+  puedeEmpezar,
+} from './estado.ts'
 import { quedarMirando } from './fases.ts'
 import { cada, mientras, tras } from './mientras.ts'
 
@@ -20,6 +30,9 @@ const SOLO_MIN = 3
 const ESPERA_MS = 15 * MINUTO
 const TARDE_MS = MINUTO
 const CASI_A_LA_VEZ_MS = 90_000
+
+/** La reunión y el día en que ya se dijo que la pantalla ha de seguir abierta. */
+let avisada = ''
 
 /** Lo que la sala mira por su cuenta: que haya quien la lleve, que no se quede uno solo en ella, y la hora. */
 export function vigilarSala() {
@@ -35,8 +48,14 @@ export function vigilarSala() {
     },
   )
 
+  // Un grupo acaba solo, y quien se queda mientras los demás están en ellos los espera.
   mientras(
-    sala => enLlamada(sala) && sala.gente.length === 1 && sala.gente[0].uid === sala.yo.uid,
+    sala =>
+      enLlamada(sala) &&
+      sala.gente.length === 1 &&
+      sala.gente[0].uid === sala.yo.uid &&
+      sala.ficha?.tipo !== 'subgrupo' &&
+      !gruposEnMarcha(sala),
     () => {
       const dejar = contarMinutos(van => {
         const seDice = van >= SOLO_MIN && Date.now() >= enSala.getState().esperoSolo
@@ -51,8 +70,12 @@ export function vigilarSala() {
     ({ escudo }, sigue) => {
       if (escudo && (escudo.usados > 0 || escudo.ganado)) avisarUnRato('escudo', 9000)
       enSilencio(pararLaOlvidada(sigue), 'grabación')
-      // La aplicación del teléfono sigue sonando con la pantalla apagada; el navegador, no.
-      if (!enTelefono && matchMedia('(pointer: coarse)').matches) avisarUnRato('desde-el-navegador', 12_000)
+      // La aplicación del teléfono sigue sonando con la pantalla apagada; el navegador, no. Al ir a un grupo y volver ya se sabe.
+      const sala = enSala.getState()
+      const reunion = `${padreDe(sala) ?? sala.canal} ${new Date().toDateString()}`
+      if (enTelefono || reunion === avisada || !matchMedia('(pointer: coarse)').matches) return
+      avisada = reunion
+      avisarUnRato('desde-el-navegador', 12_000)
     },
   )
 

@@ -3,6 +3,7 @@ import { puestoVivo } from '../../devocional/rueda.ts'
 import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
 import { comunidadDe, type EnSala, entroDe, esAnfitrion, estaDentro } from '../enSala/estado.ts'
 import { sinSenal } from '../gente.ts'
+import { gruposEnMarcha } from '../subgrupos/quien.ts'
 import type { PersonaEnSala } from '../tipos.ts'
 import { enMarcha, esElUltimo, type PuedeLeer, quienSigue } from './turno.ts'
 
@@ -44,11 +45,11 @@ export const puedeLeerEn =
 /** En esta sala se lee por turnos. */
 export const hayLectura = (sala: EnSala) => comunidadDe(sala).conLectura && sala.ficha?.tipo === 'devocional'
 
-export const seLee = ({ ficha }: Pick<EnSala, 'ficha'>) => enMarcha(ficha?.lectura)
+/** Con la sala partida en grupos la lectura espera a que vuelvan. */
+export const seLee = (sala: Pick<EnSala, 'ficha'>) => enMarcha(sala.ficha?.lectura) && !gruposEnMarcha(sala)
 
-export function soyLector({ ficha, yo }: Pick<EnSala, 'ficha' | 'yo'>): boolean {
-  return enMarcha(ficha?.lectura) && ficha?.lectura?.lectorUid === yo.uid
-}
+export const soyLector = (sala: Pick<EnSala, 'ficha' | 'yo'>) =>
+  seLee(sala) && sala.ficha?.lectura?.lectorUid === sala.yo.uid
 
 /** Me toca leer, y estoy en la llamada para hacerlo. */
 export const meToca = (sala: EnSala) => estaDentro(sala) && soyLector(sala)

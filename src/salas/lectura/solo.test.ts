@@ -58,11 +58,24 @@ test('si quien lee se va, a los diez segundos lee el siguiente de los que entonc
   expect(mover.mock.lastCall?.[2]).toMatchObject({ trozo: 1, lectorUid: 'dora' })
 })
 
+const hasta = (hasta: number) => ({ desde: 1, hasta: Date.now() + hasta, grupos: [], nombres: {} })
+
+test('acabados los grupos la lectura sigue, aunque nadie los cerrara', async () => {
+  const { cambiar, ver } = abrir({ gente: gente('ana', 'celia') })
+  cambiar({ ficha: { ...FICHA, subgrupos: hasta(60_000) } })
+  await pasan(60_000)
+  expect(mover).not.toHaveBeenCalled()
+  // La hora del servidor se refresca a menudo.
+  cambiar({ ahora: ver().ahora + 1 })
+  await pasan(10_000)
+  expect(mover).toHaveBeenCalledOnce()
+})
+
 test.each([
   ['quien no dirige', { ficha: { ...FICHA, anfitrion: 'dora' } }],
   ['quien mira sin estar en la llamada', { fase: 'mirando' }],
   ['quien tiene la lista parada', { listaAlDia: false }],
-  ['nadie mientras hay grupos', { ficha: { ...FICHA, subgrupos: {} } }],
+  ['nadie mientras hay grupos', { ficha: { ...FICHA, subgrupos: hasta(3_600_000) } }],
 ] as [string, Partial<EnSala>][])('no da el turno a otro %s', async (_caso, cambios) => {
   abrir({ gente: gente('ana', 'celia'), ...cambios })
   await pasan(60_000)

@@ -4,6 +4,7 @@ import { anotarFallo } from '../../shell/fallos.ts'
 import { comunidadDe, type EnSala, enSala, estaDentro, estaSiguiendo, poner } from '../enSala/estado.ts'
 import { mientras, tras } from '../enSala/mientras.ts'
 import { recibirSoloA } from '../motor/motorSala.ts'
+import { gruposEnMarcha } from '../subgrupos/quien.ts'
 import { oidoEn } from '../voz/conexion.ts'
 import { aQuienOigo } from './aQuienOigo.ts'
 import { pasarSolo } from './mandos.ts'
@@ -108,8 +109,8 @@ const lectorUid = ({ ficha }: EnSala) => ficha?.lectura?.lectorUid ?? ''
 
 /** Con la lista parada no se sabe quién se fue: no se quita el turno a nadie. */
 function loVigilo(sala: EnSala): boolean {
-  const { listaAlDia, ficha, orden } = sala
-  const vigilo = estaDentro(sala) && dirige(sala) && listaAlDia && !ficha?.subgrupos
+  const { listaAlDia, orden } = sala
+  const vigilo = estaDentro(sala) && dirige(sala) && listaAlDia && !gruposEnMarcha(sala)
   return vigilo && (orden?.lista ?? []).some(puedeLeerEn(sala))
 }
 

@@ -36,6 +36,10 @@ export interface SalaAbierta {
   minimizada?: boolean
 }
 
+/** Quien está en uno de los grupos de una reunión está en ella: a ésa se vuelve, no se entra otra vez. */
+export const esEnLaQueEstoy = (canal: string, { sala }: Partial<Capas>) =>
+  sala !== undefined && [sala.canal, sala.padre].includes(canal)
+
 export const usarCapas = create<Partial<Capas>>(() => ({}))
 
 export function abrirCapa<Nombre extends keyof Capas>(nombre: Nombre, datos: Capas[Nombre]) {

@@ -4,6 +4,7 @@ import { PantallaComunidad, type Puerta } from '../../../comunidad/juntos/Pantal
 import { TarjetaDevocionalDeHoy } from '../../../devocional/lector/TarjetaDevocionalDeHoy.tsx'
 import { SeccionGrabaciones } from '../../../grabaciones/oir/SeccionGrabaciones.tsx'
 import { VersionDeHermano, VersionesDeTodos } from '../../../mantenimiento/miembros/Versiones.tsx'
+import { DevocionalesAbiertos } from '../../../pantallaSala/abiertas/DevocionalesAbiertos.tsx'
 import { abrirCompartidas } from '../../../personas/compartidas/misAlarmas.ts'
 import { irAPantalla } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
@@ -36,9 +37,13 @@ const PUERTAS: Puerta[] = [
   },
 ]
 
+const entrarEnAbierta = (canal: string, nombre: string, conVoz: boolean) =>
+  abrirPantallaSala(canal, nombre, undefined, conVoz)
+
 export function Juntos() {
   const uid = usarSesion(({ yo }) => yo?.uid)
   const [de, setDe] = useState({ uid, vez: 0 })
+  const [haySalas, setHaySalas] = useState(false)
   // Si alguien salió de su cuenta en otra pestaña, lo que aquí se veía era suyo: se empieza de nuevo.
   if (de.uid !== uid) setDe({ uid, vez: de.uid ? de.vez + 1 : de.vez })
 
@@ -51,8 +56,10 @@ export function Juntos() {
       onEntrarEnSala={abrirPantallaSala}
       puertas={PUERTAS}
       salaDeCelula={salaDeCelula}
+      haySalas={haySalas}
       enReuniones={
         <>
+          <DevocionalesAbiertos onEntrar={entrarEnAbierta} onHayAlgo={setHaySalas} />
           <TarjetaDevocionalDeHoy />
           <SeccionGrabaciones />
         </>

@@ -72,6 +72,7 @@ export const CHATS: Derecho[] = [
   }),
   ['luz', 'escribe los motivos del viernes', [ora], true],
   ['sol', 'los escribe en la sala que abrió', [ora], true],
+  ['sol', 'los lee en la sala que abrió', { lee: ora.ruta }, true],
   ['ana', 'los escribe sin cuidar de nadie', [ora], false],
   ['ana', 'los lee sin ser de esa comunidad', { lee: ora.ruta }, false],
   ['paz', 'los lee sin ser de esa comunidad', { lee: ora.ruta }, false],

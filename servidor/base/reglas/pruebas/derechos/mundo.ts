@@ -73,6 +73,15 @@ export const reacciona = (uid: string, l = ['🙏']) =>
 export const TODAS = [...EMOJIS_REACCION, ...FRASES_REACCION, REACCION_CUMPLE]
 export const leGusta = (de: string, a: string, id = `${de}_${a}`) =>
   pone(`${MADRUGADA}/gustos/${id}`, { de, a, cuando: AHORA, sesion: AHORA })
+export const TALLER = 'tallerSala/devocional-madrugada'
+export const llevaElTaller = (quien: string, mas?: Datos) =>
+  pone(TALLER, {
+    actividad: 3,
+    desde: AHORA,
+    quien,
+    reloj: { hasta: AHORA, seg: 120, cambio: true },
+    ...mas,
+  })
 export const parte = (canal: string, padre: string) =>
   pone(canal, sala('luz', { tipo: 'subgrupo', padre, miembros: ['ana', 'cain'] }))
 export const parteSuLlamada = (canal: string) =>
@@ -344,6 +353,7 @@ export const mundo = [
   entra('ana', MADRUGADA),
   expulsa('cain'),
   leGusta('ana', 'luz'),
+  llevaElTaller('duena', { reloj: null }),
   parte(GRUPO, 'devocional-madrugada'),
   pone('salas/otra', sala('sol')),
   pone('salas/otra/expulsados/sol', { cuando: AHORA }),

@@ -1,9 +1,9 @@
-import { nube } from '../nube/nube.ts'
-import { ahoraServidor } from '../nube/reloj.ts'
-import { miUid } from '../nube/sesion.ts'
-import { cambiarSala } from './cambiarSala.ts'
-import { canalDeSubgrupo } from './canales.ts'
-import type { CampanaDeSala, Subgrupo, SubgruposEnMarcha } from './tipos.ts'
+import { nube } from '../../nube/nube.ts'
+import { ahoraServidor } from '../../nube/reloj.ts'
+import { miUid } from '../../nube/sesion.ts'
+import { cambiarSala } from '../cambiarSala.ts'
+import { canalDeSubgrupo } from '../canales.ts'
+import type { CampanaDeSala, Subgrupo, SubgruposEnMarcha } from '../tipos.ts'
 
 /** Parte una sala en grupos, cada uno con su sala, por unos minutos o, con 0, hasta que se les reúna. */
 export async function abrirSubgrupos(

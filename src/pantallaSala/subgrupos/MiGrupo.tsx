@@ -1,0 +1,87 @@
+import './subgrupos.css'
+import { useEffect, useRef, useState } from 'react'
+import { usarEnSala } from '../../salas/enSala/estado.ts'
+import { dejarGrupo, irAlGrupo, usarDejados } from '../../salas/subgrupos/ir.ts'
+import { grupoDe, gruposEnMarcha, nombreDeGrupo } from '../../salas/subgrupos/quien.ts'
+import type { Subgrupo, SubgruposEnMarcha } from '../../salas/tipos.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { CaraConFoto } from '../CaraConFoto.tsx'
+import { HojaSala } from '../hojas/HojaSala.tsx'
+import { nombresDe } from './nombres.ts'
+
+const CUENTA = 5
+
+/** Mientras la sala está partida, a cada uno se le llama a su grupo, una vez. */
+export function MiGrupo() {
+  const grupos = usarEnSala(gruposEnMarcha)
+  const mio = usarEnSala(sala => grupoDe(sala.yo.uid, sala.ficha?.subgrupos))
+  const dejado = usarDejados(dejados => mio !== undefined && dejados.includes(mio.canal))
+  return grupos && mio && !dejado && <MeLlama key={mio.canal} mio={mio} grupos={grupos} />
+}
+
+interface Props {
+  mio: Subgrupo
+  grupos: SubgruposEnMarcha
+}
+
+/** A cada uno se le dice con quién va, y se le lleva. Quien cierra la hoja se queda. */
+function MeLlama({ mio, grupos: { desde, hasta } }: Props) {
+  const companeros = usarEnSala(sala => mio.miembros.filter(uid => uid !== sala.yo.uid))
+  const nombres = usarEnSala(sala => nombresDe(companeros, sala))
+  const faltan = usarCuentaALaVista(() => irAlGrupo(mio))
+  const minutos = Math.round((hasta - desde) / 60_000)
+  return (
+    <HojaSala nombre={`Tu grupo: ${nombreDeGrupo(mio)}`} alCerrar={() => dejarGrupo(mio.canal)}>
+      <p className="etiqueta">
+        Tu grupo{hasta > 0 && ` · ${minutos === 1 ? '1 minuto' : `${minutos} minutos`}`}
+      </p>
+      <h2 className="nombre">{nombreDeGrupo(mio)}</h2>
+      {companeros.length > 0 ? (
+        <ul className="con-quien-voy" aria-label="Con">
+          {companeros.map((uid, i) => (
+            <li key={uid}>
+              <CaraConFoto uid={uid} nombre={nombres[i]} />
+              <span>{nombres[i]}</span>
+            </li>
+          ))}
+        </ul>
+      ) : (
+        <p>Tú solo, por ahora.</p>
+      )}
+      <p className="nota">
+        Hablan todos: abre tu micrófono cuando quieras. {hasta > 0 && 'Al acabar, vuelves solo.'}
+      </p>
+      <div className="me-voy" ref={faltan.aLaVista}>
+        <Boton variante="fuerte" ancho className="mt-5" onClick={() => irAlGrupo(mio)}>
+          <span>
+            Ir ahora<span aria-hidden="true"> · {faltan.segundos}</span>
+          </span>
+        </Boton>
+      </div>
+    </HojaSala>
+  )
+}
+
+/** Nadie se encuentra en otra sala sin haber visto que se iba: sólo cuentan los segundos en que se ve. */
+function usarCuentaALaVista(alAcabar: () => void) {
+  const aLaVista = useRef<HTMLDivElement>(null)
+  const [segundos, setSegundos] = useState(CUENTA)
+  useEffect(() => {
+    const reloj = setInterval(() => {
+      if (!document.hidden && aLaVista.current && nadaLoTapa(aLaVista.current))
+        setSegundos(quedan => quedan - 1)
+    }, 1000)
+    return () => clearInterval(reloj)
+  }, [])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: se va una vez, al llegar a cero.
+  useEffect(() => {
+    if (segundos === 0) alAcabar()
+  }, [segundos])
+  return { aLaVista, segundos: Math.max(0, segundos) }
+}
+
+/** Delante puede haber una alarma, el código que cierra la aplicación o la ventana flotante. */
+function nadaLoTapa(sitio: Element) {
+  const { x, y, width, height } = sitio.getBoundingClientRect()
+  return sitio.contains(document.elementFromPoint(x + width / 2, y + height / 2))
+}
