@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs'
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Browser, Locator, Page } from 'playwright-core'
@@ -6,6 +6,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import { encender, type Servidor } from '../servidor/encender.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
 import { DIAS_DEL_PLAN, diaDelPlan, PLAN } from '../src/devocional/plan.ts'
+import { ponerTelefono } from '../src/rutina/pruebas/telefono.ts'
+import { ponerGrabadora } from '../src/salas/pruebas/grabadora.ts'
 import { yaInvitada } from './apoyo.ts'
 import { abrirNavegador, TELEFONO } from './navegador.ts'
 import { vozDeMentira } from './vozDeMentira.ts'
@@ -34,10 +36,11 @@ async function reiniciar() {
 }
 
 /** Con su propio teléfono y su cuenta, en la sala de la madrugada. */
-async function llega(nombre: string): Promise<Page> {
+async function llega(nombre: string, antes = ''): Promise<Page> {
   // Con el depurador que Playwright pone a los servicios, recargar en plena llamada puede colgar a Chromium.
   const telefono = await navegador.newContext({ ...TELEFONO, serviceWorkers: 'block' })
   await telefono.addInitScript(yaInvitada)
+  await telefono.addInitScript(antes)
   const pagina = await telefono.newPage()
   // El enlace que manda un hermano: tras entrar en su cuenta, ya está en la sala.
   await pagina.goto(`${pradelo.origen}/sala/devocional-madrugada`)
@@ -254,4 +257,49 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   // La lista se vacía después de cerrar.
   await expect.poll(() => pradelo.base.listar('salas/devocional-madrugada/dentro')).toEqual([])
   await abreOtra(marta, samuel)
+})
+
+/** Un teléfono que sabe grabar, como el de la aplicación; lo que graba es siempre lo mismo. */
+function queGraba() {
+  const sonido = readFileSync('src/grabaciones/pruebas/tono.aac').toString('base64')
+  // La aplicación del teléfono trae dentro cuándo se reúnen.
+  const comunidad = readFileSync('publico/comunidad.json', 'utf8')
+  return `localStorage.setItem('brisel.comunidad', ${JSON.stringify(comunidad)});
+    (${ponerTelefono})(); (${ponerGrabadora})(${JSON.stringify({ base64: sonido, segundos: 3 })})`
+}
+
+test('mientras se graba lo leen todos; quien no vino la oye después, y no la deja al salir de su cuenta', async () => {
+  const marta = await llega('Marta Rivas', queGraba())
+  await boton(marta, 'Abrir la reunión y entrar').click()
+  const samuel = await llega('Samuel Rojas')
+  await boton(marta, 'Grabar').click()
+  const seGraba = samuel.getByText('Se está grabando para los que no pudieron venir')
+  await seGraba.waitFor()
+  // Al salir quien graba se acaba, y la sala deja de decirlo.
+  await boton(marta, 'Salir').click()
+  await boton(marta, /^Salir yo/).click()
+  await seGraba.waitFor({ state: 'detached' })
+
+  await boton(marta, /^Juntos/).click()
+  await boton(marta, /^Moderar/).click()
+  await boton(marta, /^grabaciones del devocional/i).click()
+  await boton(marta, 'Subir para que los hermanos la escuchen').click()
+  await marta.getByText('✓ Subida').waitFor()
+
+  await boton(samuel, 'Volver').click()
+  await boton(samuel, /^Juntos/).click()
+  await boton(samuel, /^escuchar lo que te perdiste/i).click()
+  await boton(samuel, /^Escuchar Devocionales 5/).click()
+  const suena = () => samuel.locator('audio').evaluate((audio: HTMLAudioElement) => audio.currentTime)
+  await expect.poll(suena).toBeGreaterThan(0)
+  await samuel.getByText('en tu teléfono', { exact: false }).first().waitFor()
+
+  const seQueda = () => samuel.evaluate(() => caches.has('pradelo-grabaciones'))
+  expect(await seQueda()).toBe(true)
+  await boton(samuel, 'Más').click()
+  await boton(samuel, /^Mi cuenta/).click()
+  await boton(samuel, /^cerrar/i).click()
+  await boton(samuel, 'Salir de la cuenta').click()
+  await boton(samuel, 'Entrar con Google').waitFor()
+  await expect.poll(seQueda).toBe(false)
 })

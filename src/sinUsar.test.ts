@@ -12,7 +12,6 @@ mantenimiento/buzon/buzon.ts: recordarActualizar
 mantenimiento/metricas/informe.ts: permisosCambiados
 mantenimiento/metricas/panel.ts: leerPanel marcarReporte
 mantenimiento/version/versiones.ts: recienActualizada
-pantallaSala/video/sincronia.ts: decidirSincronia cambioParaLaSala latenciaDe loMovieron
 personas/compartidas/alarmas.ts: todasLasAlarmas
 rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj

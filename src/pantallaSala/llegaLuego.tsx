@@ -21,13 +21,6 @@ export function Pasaje() {
   return hay && <PasajeEnLaSala />
 }
 
-const VerJuntos = aparte(async () => (await import('./video/VerJuntos.tsx')).VerJuntos, Nada)
-/** En una llamada no hay vídeos. */
-export function Video() {
-  const hay = usarEnSala(({ ficha }) => ficha?.tipo !== 'llamada' && ficha?.video)
-  return hay && <VerJuntos />
-}
-
 const TallerConversaciones = aparte(
   async () => (await import('../taller/TallerConversaciones.tsx')).TallerConversaciones,
   Nada,
@@ -35,6 +28,13 @@ const TallerConversaciones = aparte(
 export function Taller() {
   const leo = usarEnSala(meToca)
   return !leo && <TallerConversaciones quienes={<Turnos />} />
+}
+
+const VerJuntos = aparte(async () => (await import('./video/VerJuntos.tsx')).VerJuntos, Nada)
+/** En una llamada no hay vídeos. */
+export function Video() {
+  const hay = usarEnSala(({ ficha }) => ficha?.tipo !== 'llamada' && ficha?.video)
+  return hay && <VerJuntos />
 }
 
 const HoyCumple = aparte(async () => (await import('./cumple/Felicitar.tsx')).HoyCumple, Nada)

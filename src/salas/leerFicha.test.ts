@@ -28,6 +28,14 @@ test('lo que otro teléfono escribió con otra forma no estropea la sala', () =>
   })
 })
 
+test('de los grupos en que está partida vale lo que se entiende', () => {
+  const grupos = [{ letra: {}, canal: 'vigilia~a1', miembros: ['ana', 7] }]
+  expect(leerFicha('vigilia', { subgrupos: { desde: 1, hasta: 'luego', grupos } }).subgrupos).toEqual({
+    ...{ desde: 1, hasta: 0, nombres: {} },
+    grupos: [{ letra: '', canal: 'vigilia~a1', miembros: ['ana'] }],
+  })
+})
+
 test.each([
   [{ id: 'aaaaaaaaaaa' }, true],
   [{ id: 'e-1-2', mp4: '/videos/1-2.mp4' }, true],
@@ -39,14 +47,6 @@ test.each([
 ])('un vídeo sólo puede ser de YouTube o de casa: %j', (cual, vale) => {
   const video = { estado: 'play', pos: 0, en: 1, ...cual }
   expect(leerFicha('vigilia', { video }).video).toEqual(vale ? video : undefined)
-})
-
-test('de los grupos en que está partida vale lo que se entiende', () => {
-  const grupos = [{ letra: {}, canal: 'vigilia~a1', miembros: ['ana', 7] }]
-  expect(leerFicha('vigilia', { subgrupos: { desde: 1, hasta: 'luego', grupos } }).subgrupos).toEqual({
-    ...{ desde: 1, hasta: 0, nombres: {} },
-    grupos: [{ letra: '', canal: 'vigilia~a1', miembros: ['ana'] }],
-  })
 })
 
 test('el canal de una sala sale de su nombre, y el de un grupo, de su sala', () => {

@@ -125,7 +125,6 @@ const PARA_TODOS: Entrada[] = [
     abre: 'proyectar',
     siempreQue: ({ derechos }) => derechos.dueno,
   },
-  { icono: Play, nombre: 'Ver un vídeo juntos', abre: 'poner-video', siempreQue: llevaElVideo },
   {
     icono: Split,
     nombre: 'Armar subgrupos',
@@ -138,6 +137,7 @@ const PARA_TODOS: Entrada[] = [
     abre: pedirTaller,
     siempreQue: ({ derechos }) => derechos.dueno,
   },
+  { icono: Play, nombre: 'Ver un vídeo juntos', abre: 'poner-video', siempreQue: llevaElVideo },
   { icono: Bell, nombre: 'Campana', abre: 'campana', siempreQue: llevaLaReunion },
   {
     icono: Disc,

@@ -2,7 +2,7 @@ import './vozTapada.css'
 import { useEffect, useState } from 'react'
 import { ordenaMicros } from '../../salas/direccion/quien.ts'
 import { type EnSala, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
-import { meToca } from '../../salas/lectura/quien.ts'
+import { hayLectura, meToca, seLee } from '../../salas/lectura/quien.ts'
 import { abrirHoja, type NombreDeHoja, usarHoja } from '../hojas/hojas.ts'
 import { nombreCorto } from '../nombres.ts'
 import { usarVistaClasica } from '../vista/cual.ts'
@@ -42,16 +42,17 @@ function losQueHablan(sala: EnSala): string {
 function usarLucesALaVista(): boolean {
   const [seVen, setSeVen] = useState(true)
   // Con cada momento de la reunión las luces son otras.
-  const momento = usarEnSala(
-    ({ ficha, dia, gente }) => `${ficha?.lectura?.desde} ${dia === null} ${gente.length > 0}`,
+  const momento = usarEnSala(sala =>
+    [seLee(sala), hayLectura(sala), sala.dia === null, sala.gente.length > 0].join(),
   )
   // biome-ignore lint/correctness/useExhaustiveDependencies: al cambiar hay que buscarlas otra vez.
   useEffect(() => {
     const luces = document.querySelector('.sala :is(.turnos, .luces)')
     if (!luces) return setSeVen(true)
-    const vigia = new IntersectionObserver(([{ isIntersecting }]) => setSeVen(isIntersecting), {
-      threshold: 0.4,
-    })
+    const vigia = new IntersectionObserver(
+      ([{ isIntersecting }]) => setSeVen(isIntersecting || !luces.isConnected),
+      { threshold: 0.4 },
+    )
     vigia.observe(luces)
     return () => vigia.disconnect()
   }, [momento])
