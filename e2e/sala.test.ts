@@ -1,4 +1,4 @@
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Browser, Locator, Page } from 'playwright-core'
@@ -9,11 +9,22 @@ import { DIAS_DEL_PLAN, diaDelPlan, PLAN } from '../src/devocional/plan.ts'
 import { ponerTelefono } from '../src/rutina/pruebas/telefono.ts'
 import { ponerGrabadora } from '../src/salas/pruebas/grabadora.ts'
 import { yaInvitada } from './apoyo.ts'
+import { grabarVideo } from './grabarVideo.ts'
 import { abrirNavegador, TELEFONO } from './navegador.ts'
 import { vozDeMentira } from './vozDeMentira.ts'
 
 const carpeta = mkdtempSync(join(tmpdir(), 'pradelo-'))
-const opciones = { pagina: abrirEstaticos('dist'), carpeta }
+const pagina = abrirEstaticos('dist')
+/** Los vídeos que se graban aquí están donde los de la aplicación. */
+const videos = abrirEstaticos(join(carpeta, 'videos'))
+const opciones = {
+  carpeta,
+  pagina: {
+    ...pagina,
+    atender: (...peticion: Peticion) => videos.atender(...peticion) || pagina.atender(...peticion),
+  },
+}
+type Peticion = Parameters<typeof pagina.atender>
 let pradelo: Servidor
 let navegador: Browser
 
@@ -27,6 +38,7 @@ afterAll(async () => {
   rmSync(carpeta, { recursive: true })
 })
 
+const SALA = 'salas/devocional-madrugada'
 const boton = (pagina: Page, name: string | RegExp) => pagina.getByRole('button', { name, exact: true })
 
 async function reiniciar() {
@@ -161,6 +173,37 @@ async function pasaPorLaDeAntes(marta: Page, samuel: Page) {
   await boton(marta, /^Micro abierto/).click()
 }
 
+/** Marta pone un vídeo en marcha y lo adelanta, y los demás lo ven a la par, callados. */
+async function venUnVideo(marta: Page, rosa: Page, samuel: Page) {
+  mkdirSync(join(carpeta, 'videos/video'), { recursive: true })
+  writeFileSync(join(carpeta, 'videos/video/prueba.mp4'), await grabarVideo(marta))
+  const video = { id: 't-prueba', mp4: '/video/prueba.mp4', estado: 'pausa', pos: 0, en: Date.now() }
+  pradelo.base.escribir({ [SALA]: { ...pradelo.base.leer(SALA), video } })
+
+  const peliculas = [marta, rosa, samuel].map(pagina => pagina.locator('.pelicula video'))
+  /** El segundo en que empezó cada uno, si no hubiera saltado. */
+  const desde = () =>
+    Promise.all(
+      peliculas.map(una => una.evaluate((video: HTMLVideoElement) => Date.now() / 1000 - video.currentTime)),
+    )
+  const aLaPar = async () => {
+    const [suyo, ...otros] = await desde()
+    return Math.max(...otros.map(otro => Math.abs(otro - suyo)))
+  }
+  await peliculas[0].evaluate((video: HTMLVideoElement) => video.play())
+  for (const pagina of [rosa, samuel]) await boton(pagina, 'Cerrado').waitFor()
+  await expect.poll(aLaPar).toBeLessThan(0.5)
+  await peliculas[0].evaluate((video: HTMLVideoElement) => {
+    video.currentTime = 20
+  })
+  await expect
+    .poll(() => peliculas[1].evaluate((video: HTMLVideoElement) => video.currentTime))
+    .toBeGreaterThan(20)
+  await expect.poll(aLaPar).toBeLessThan(0.5)
+  await boton(marta, 'Quitar el video').click()
+  for (const pagina of [rosa, samuel]) await boton(pagina, /^Abrir micro/).waitFor()
+}
+
 /** Corre en la página: en este teléfono falla, una vez, lo que pinta el paso del turno. */
 function romperLaLectura() {
   const { animate } = Element.prototype
@@ -223,6 +266,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   await vanAUnGrupo(marta, rosa, samuel)
   await hacenElTaller(marta, rosa, samuel)
   await pasaPorLaDeAntes(marta, samuel)
+  await venUnVideo(marta, rosa, samuel)
 
   await boton(marta, new RegExp(`^Empezar la lectura del día (${dias.join('|')})$`)).click()
   await rosa.evaluate(romperLaLectura)
@@ -253,9 +297,9 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   await boton(marta, 'Finalizar para todos').click()
   await boton(marta, '¿Finalizar para todos? Toca otra vez').click()
   await samuel.getByText('La reunión terminó').first().waitFor()
-  expect(pradelo.base.leer('salas/devocional-madrugada')).toMatchObject({ abierta: false })
+  expect(pradelo.base.leer(SALA)).toMatchObject({ abierta: false })
   // La lista se vacía después de cerrar.
-  await expect.poll(() => pradelo.base.listar('salas/devocional-madrugada/dentro')).toEqual([])
+  await expect.poll(() => pradelo.base.listar(`${SALA}/dentro`)).toEqual([])
   await abreOtra(marta, samuel)
 })
 

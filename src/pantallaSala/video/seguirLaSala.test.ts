@@ -5,7 +5,11 @@ import { SALA, salaDePrueba } from '../../salas/pruebas/salaDePrueba.ts'
 import type { VideoDeSala } from '../../salas/tipos.ts'
 import type { OpcionesDeReproductor } from './reproductor.ts'
 import { seguirLaSala } from './seguirLaSala.ts'
-import { VIDEO_EN_PAUSA as EN_PAUSA, VIDEO_REPRODUCIENDO as SUENA } from './sincronia.ts'
+import {
+  VIDEO_CARGANDO as CARGANDO,
+  VIDEO_EN_PAUSA as EN_PAUSA,
+  VIDEO_REPRODUCIENDO as SUENA,
+} from './sincronia.ts'
 
 vi.mock('../../salas/ficha.ts', () => ({ moverVideo: vi.fn(async () => true), ponerVideo: vi.fn() }))
 
@@ -109,16 +113,19 @@ test('lo que quien dirige hace en su reproductor lo hace la sala, en el mismo or
     'play',
   ])
   await pasan(9)
-  aqui.pasarA(SUENA, 120)
-  await pasan(2)
-  expect(enLaSala()).toMatchObject({ estado: 'play', pos: expect.closeTo(122, 0) })
+  // Lo adelanta, y tarda en cargar.
+  aqui.pasarA(CARGANDO, 120)
+  await pasan(5)
+  aqui.pasarA(SUENA)
+  await pasan(1)
+  expect(enLaSala()).toMatchObject({ estado: 'play', pos: 120 })
 })
 
 test('a quien dirige se le para la red o se le tapa el vídeo, y los demás siguen', async () => {
   const aqui = ver({ estado: 'play', pos: 60 }, { dirijo: true })
   await pasan(10)
   // Lleva seis segundos sin avanzar.
-  aqui.pasarA(3)
+  aqui.pasarA(CARGANDO)
   await pasan(6)
   aqui.pasarA(SUENA)
   expect(aqui.va()).toBeGreaterThan(75)

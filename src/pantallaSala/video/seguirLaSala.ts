@@ -267,12 +267,13 @@ export function seguirLaSala({ Player }: ApiDeVideo, { caja, sitio, volumen, dec
     const va = reproductor.getCurrentTime()
     const debe = posicionDelVideo(video, ahora)
     const seSigue = video.estado === 'play'
-    if (seSigue && suena && Math.abs(va - debe) > TOLERANCIA_VIDEO_S) {
+    const lejos = Math.abs(va - debe) > TOLERANCIA_VIDEO_S
+    if (seSigue && suena && lejos) {
       if (loLlevoYo || !movido) sincronizar(true)
       else mandar('play', va)
       return
     }
-    movido = false
+    if (!lejos) movido = false
     const dura = dur || video.dur
     if (seSigue && !enMarcha(estado) && videoAcabado(video, ahora, dura)) mandar('pausa', dura ?? video.pos)
     else if (!video.dur && dur) mandar(video.estado, suena ? va : debe)
@@ -287,6 +288,7 @@ export function seguirLaSala({ Player }: ApiDeVideo, { caja, sitio, volumen, dec
   function mandar(estado: VideoDeSala['estado'], pos: number) {
     if (enDirecto) return
     porAfinar = 0
+    decir({ nota: undefined })
     atendido = mandarlo(estado, pos, reproductor.getDuration())
     movido = false
   }

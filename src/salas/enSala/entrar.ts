@@ -7,7 +7,6 @@ import { preguntarSiLee } from '../lectura/hoyLees.ts'
 import { llevarLectura } from '../lectura/solo.ts'
 import { llevarTexto } from '../lectura/texto.ts'
 import { medirTurnos } from '../turnos/misTurnos.ts'
-import { abrirConVideo } from '../videos/alAmanecer.ts'
 import { llevarVoz } from '../voz/conexion.ts'
 import { llevarMicro } from '../voz/micro.ts'
 import { alLlegar, EN_NINGUNA, enSala } from './estado.ts'
@@ -36,11 +35,14 @@ const PIEZAS = [
   vigilarSala,
   avisarDeLasManos,
   medirTurnos,
-  abrirConVideo,
   llevarVentanita,
   empezarLuego(
     ({ ficha }) => ficha?.tipo === 'subgrupo' || ficha?.subgrupos !== undefined,
     async () => (await import('../subgrupos/llevar.ts')).llevarSubgrupos,
+  ),
+  empezarLuego(
+    ({ derechos }) => derechos.dueno,
+    async () => (await import('../videos/alAmanecer.ts')).abrirConVideo,
   ),
 ]
 

@@ -1,11 +1,8 @@
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
-import { leerLocal } from '../../shell/local.ts'
 import { estaAbierta } from '../abierta.ts'
 import { type EnSala, estaSiguiendo } from '../enSala/estado.ts'
 import { cada, mientras } from '../enSala/mientras.ts'
-
-/** Donde el teléfono del dueño guarda el vídeo con que empezará el devocional. */
-export const APERTURA = 'pradelo.sala.apertura'
+import { proyectarApertura } from './apertura.ts'
 
 const CADA_MS = 5000
 
@@ -15,10 +12,10 @@ export function abrirConVideo() {
     let intentando = false
     let dicho = false
     async function mirar() {
-      if (intentando || leerLocal(APERTURA) === null) return
+      if (intentando) return
       intentando = true
       try {
-        await (await import('./apertura.ts')).proyectarApertura(canal)
+        await proyectarApertura(canal)
       } catch {
         if (!dicho) mostrarAviso('No se pudo proyectar el vídeo de apertura. Mira tu conexión.')
         dicho = true

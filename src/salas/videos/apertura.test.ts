@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { avisarVideo } from '../avisoDeVideo.ts'
 import { cambiarSala } from '../cambiarSala.ts'
-import { conLectura, LECTURA } from '../pruebas/lecturaDePrueba.ts'
+import { SIN_DERECHOS } from '../enSala/estado.ts'
+import { LECTURA } from '../pruebas/lecturaDePrueba.ts'
 import { enLaSala, pasan, SALA } from '../pruebas/salaDePrueba.ts'
 import type { FichaSala } from '../tipos.ts'
 import { abrirConVideo } from './alAmanecer.ts'
@@ -48,26 +49,22 @@ test('el que no se pudo proyectar queda para el día siguiente, y con otra hora 
   expect(cambiarHoraDeApertura('05:01', alas('05:28'))).toMatchObject({ dia: '2026-03-09', hora: '05:01' })
 })
 
-/** El teléfono del dueño, con la sala abierta. */
-function enElTelefonoDelDueno(hora: string, cambios: Partial<FichaSala> = {}) {
+/** El teléfono del dueño, con la sala abierta y sin nada más en ella. En el servidor puede haber ya algo que él aún no sabe. */
+function enElTelefonoDelDueno(hora: string, enElServidor: Partial<FichaSala> = {}) {
   vi.setSystemTime(alas(hora))
-  const ficha = { ...SALA, desde: Date.now(), ...cambios }
-  const sala = enLaSala(abrirConVideo, {
-    ...conLectura(),
-    ficha,
-    derechos: { ...conLectura().derechos, dueno: true },
-  })
+  const ficha = { ...SALA, desde: Date.now() }
   const update = vi.fn()
   vi.mocked(cambiarSala).mockImplementation(async (_canal, cambiar) =>
-    cambiar(sala.ver().ficha, { update } as never, 'la sala' as never),
+    cambiar({ ...ficha, ...enElServidor }, { update } as never, 'la sala' as never),
   )
   vi.mocked(avisarVideo).mockResolvedValue({ ok: true, texto: '' })
-  return { ...sala, update }
+  enLaSala(abrirConVideo, { ficha, derechos: { ...SIN_DERECHOS, dueno: true } })
+  return update
 }
 
 test('a su hora empieza solo, una vez al día', async () => {
   guardarApertura(LECCION, alas('04:00'))
-  const { update } = enElTelefonoDelDueno('04:54:50')
+  const update = enElTelefonoDelDueno('04:54:50')
   await pasan(5000)
   expect(update).not.toHaveBeenCalled()
   await pasan(10_000)
@@ -84,10 +81,7 @@ test.each<[string, Partial<FichaSala>]>([
   ['de otro vídeo', { video: { id: 'aaaaaaaaaaa', estado: 'pausa', pos: 0, en: 1 } }],
 ])('no empieza encima %s, aunque este teléfono aún no lo sepa', async (_caso, cambios) => {
   guardarApertura(LECCION, alas('04:00'))
-  const { update } = enElTelefonoDelDueno('04:56')
-  vi.mocked(cambiarSala).mockImplementation(async (_canal, cambiar) =>
-    cambiar({ ...SALA, desde: Date.now(), ...cambios }, { update } as never, 'la sala' as never),
-  )
+  const update = enElTelefonoDelDueno('04:56', cambios)
   await pasan(6000)
   expect(cambiarSala).toHaveBeenCalled()
   expect(update).not.toHaveBeenCalled()

@@ -4,7 +4,6 @@ import { guardarLocal, leerLocal, leerLocalJson } from '../../shell/local.ts'
 import { estaAbierta } from '../abierta.ts'
 import { avisarVideo } from '../avisoDeVideo.ts'
 import { cambiarSala } from '../cambiarSala.ts'
-import { APERTURA } from './alAmanecer.ts'
 import { alPrincipio, dePradelo, type VideoElegido } from './poner.ts'
 
 /** El vídeo con que empieza el devocional: el teléfono del dueño lo pone solo a su hora. Los días y las horas son los de ese teléfono. */
@@ -15,6 +14,7 @@ export type HoraDeApertura = (typeof HORAS_APERTURA)[number]
 /** Pasado este rato, ya no se empieza con él. */
 const VENTANA_APERTURA_MS = 30 * 60_000
 
+const APERTURA = 'pradelo.sala.apertura'
 const HORA = `${APERTURA}.hora`
 /** El último día que se empezó con uno. */
 const HECHA = `${APERTURA}.hecha`
