@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Browser, Locator, Page } from 'playwright-core'
@@ -6,12 +6,25 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import { encender, type Servidor } from '../servidor/encender.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
 import { DIAS_DEL_PLAN, diaDelPlan, PLAN } from '../src/devocional/plan.ts'
+import { ponerTelefono } from '../src/rutina/pruebas/telefono.ts'
+import { ponerGrabadora } from '../src/salas/pruebas/grabadora.ts'
 import { yaInvitada } from './apoyo.ts'
+import { grabarVideo } from './grabarVideo.ts'
 import { abrirNavegador, TELEFONO } from './navegador.ts'
 import { vozDeMentira } from './vozDeMentira.ts'
 
 const carpeta = mkdtempSync(join(tmpdir(), 'pradelo-'))
-const opciones = { pagina: abrirEstaticos('dist'), carpeta }
+const pagina = abrirEstaticos('dist')
+/** Los vídeos que se graban aquí están donde los de la aplicación. */
+const videos = abrirEstaticos(join(carpeta, 'videos'))
+const opciones = {
+  carpeta,
+  pagina: {
+    ...pagina,
+    atender: (...peticion: Peticion) => videos.atender(...peticion) || pagina.atender(...peticion),
+  },
+}
+type Peticion = Parameters<typeof pagina.atender>
 let pradelo: Servidor
 let navegador: Browser
 
@@ -25,6 +38,7 @@ afterAll(async () => {
   rmSync(carpeta, { recursive: true })
 })
 
+const SALA = 'salas/devocional-madrugada'
 const boton = (pagina: Page, name: string | RegExp) => pagina.getByRole('button', { name, exact: true })
 
 async function reiniciar() {
@@ -34,10 +48,11 @@ async function reiniciar() {
 }
 
 /** Con su propio teléfono y su cuenta, en la sala de la madrugada. */
-async function llega(nombre: string): Promise<Page> {
+async function llega(nombre: string, antes = ''): Promise<Page> {
   // Con el depurador que Playwright pone a los servicios, recargar en plena llamada puede colgar a Chromium.
   const telefono = await navegador.newContext({ ...TELEFONO, serviceWorkers: 'block' })
   await telefono.addInitScript(yaInvitada)
+  await telefono.addInitScript(antes)
   const pagina = await telefono.newPage()
   // El enlace que manda un hermano: tras entrar en su cuenta, ya está en la sala.
   await pagina.goto(`${pradelo.origen}/sala/devocional-madrugada`)
@@ -158,6 +173,37 @@ async function pasaPorLaDeAntes(marta: Page, samuel: Page) {
   await boton(marta, /^Micro abierto/).click()
 }
 
+/** Marta pone un vídeo en marcha y lo adelanta, y los demás lo ven a la par, callados. */
+async function venUnVideo(marta: Page, rosa: Page, samuel: Page) {
+  mkdirSync(join(carpeta, 'videos/video'), { recursive: true })
+  writeFileSync(join(carpeta, 'videos/video/prueba.mp4'), await grabarVideo(marta))
+  const video = { id: 't-prueba', mp4: '/video/prueba.mp4', estado: 'pausa', pos: 0, en: Date.now() }
+  pradelo.base.escribir({ [SALA]: { ...pradelo.base.leer(SALA), video } })
+
+  const peliculas = [marta, rosa, samuel].map(pagina => pagina.locator('.pelicula video'))
+  /** El segundo en que empezó cada uno, si no hubiera saltado. */
+  const desde = () =>
+    Promise.all(
+      peliculas.map(una => una.evaluate((video: HTMLVideoElement) => Date.now() / 1000 - video.currentTime)),
+    )
+  const aLaPar = async () => {
+    const [suyo, ...otros] = await desde()
+    return Math.max(...otros.map(otro => Math.abs(otro - suyo)))
+  }
+  await peliculas[0].evaluate((video: HTMLVideoElement) => video.play())
+  for (const pagina of [rosa, samuel]) await boton(pagina, 'Cerrado').waitFor()
+  await expect.poll(aLaPar).toBeLessThan(0.5)
+  await peliculas[0].evaluate((video: HTMLVideoElement) => {
+    video.currentTime = 20
+  })
+  await expect
+    .poll(() => peliculas[1].evaluate((video: HTMLVideoElement) => video.currentTime))
+    .toBeGreaterThan(20)
+  await expect.poll(aLaPar).toBeLessThan(0.5)
+  await boton(marta, 'Quitar el video').click()
+  for (const pagina of [rosa, samuel]) await boton(pagina, /^Abrir micro/).waitFor()
+}
+
 /** Corre en la página: en este teléfono falla, una vez, lo que pinta el paso del turno. */
 function romperLaLectura() {
   const { animate } = Element.prototype
@@ -220,6 +266,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   await vanAUnGrupo(marta, rosa, samuel)
   await hacenElTaller(marta, rosa, samuel)
   await pasaPorLaDeAntes(marta, samuel)
+  await venUnVideo(marta, rosa, samuel)
 
   await boton(marta, new RegExp(`^Empezar la lectura del día (${dias.join('|')})$`)).click()
   await rosa.evaluate(romperLaLectura)
@@ -250,8 +297,53 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   await boton(marta, 'Finalizar para todos').click()
   await boton(marta, '¿Finalizar para todos? Toca otra vez').click()
   await samuel.getByText('La reunión terminó').first().waitFor()
-  expect(pradelo.base.leer('salas/devocional-madrugada')).toMatchObject({ abierta: false })
+  expect(pradelo.base.leer(SALA)).toMatchObject({ abierta: false })
   // La lista se vacía después de cerrar.
-  await expect.poll(() => pradelo.base.listar('salas/devocional-madrugada/dentro')).toEqual([])
+  await expect.poll(() => pradelo.base.listar(`${SALA}/dentro`)).toEqual([])
   await abreOtra(marta, samuel)
+})
+
+/** Un teléfono que sabe grabar, como el de la aplicación; lo que graba es siempre lo mismo. */
+function queGraba() {
+  const sonido = readFileSync('src/grabaciones/pruebas/tono.aac').toString('base64')
+  // La aplicación del teléfono trae dentro cuándo se reúnen.
+  const comunidad = readFileSync('publico/comunidad.json', 'utf8')
+  return `localStorage.setItem('brisel.comunidad', ${JSON.stringify(comunidad)});
+    (${ponerTelefono})(); (${ponerGrabadora})(${JSON.stringify({ base64: sonido, segundos: 3 })})`
+}
+
+test('mientras se graba lo leen todos; quien no vino la oye después, y no la deja al salir de su cuenta', async () => {
+  const marta = await llega('Marta Rivas', queGraba())
+  await boton(marta, 'Abrir la reunión y entrar').click()
+  const samuel = await llega('Samuel Rojas')
+  await boton(marta, 'Grabar').click()
+  const seGraba = samuel.getByText('Se está grabando para los que no pudieron venir')
+  await seGraba.waitFor()
+  // Al salir quien graba se acaba, y la sala deja de decirlo.
+  await boton(marta, 'Salir').click()
+  await boton(marta, /^Salir yo/).click()
+  await seGraba.waitFor({ state: 'detached' })
+
+  await boton(marta, /^Juntos/).click()
+  await boton(marta, /^Moderar/).click()
+  await boton(marta, /^grabaciones del devocional/i).click()
+  await boton(marta, 'Subir para que los hermanos la escuchen').click()
+  await marta.getByText('✓ Subida').waitFor()
+
+  await boton(samuel, 'Volver').click()
+  await boton(samuel, /^Juntos/).click()
+  await boton(samuel, /^escuchar lo que te perdiste/i).click()
+  await boton(samuel, /^Escuchar Devocionales 5/).click()
+  const suena = () => samuel.locator('audio').evaluate((audio: HTMLAudioElement) => audio.currentTime)
+  await expect.poll(suena).toBeGreaterThan(0)
+  await samuel.getByText('en tu teléfono', { exact: false }).first().waitFor()
+
+  const seQueda = () => samuel.evaluate(() => caches.has('pradelo-grabaciones'))
+  expect(await seQueda()).toBe(true)
+  await boton(samuel, 'Más').click()
+  await boton(samuel, /^Mi cuenta/).click()
+  await boton(samuel, /^cerrar/i).click()
+  await boton(samuel, 'Salir de la cuenta').click()
+  await boton(samuel, 'Entrar con Google').waitFor()
+  await expect.poll(seQueda).toBe(false)
 })

@@ -14,6 +14,7 @@ beforeAll(async () => {
   mkdirSync(`${carpeta}/pagina/assets`, { recursive: true })
   writeFileSync(`${carpeta}/pagina/index.html`, 'la página')
   writeFileSync(`${carpeta}/pagina/assets/a.js`, 'el guion')
+  writeFileSync(`${carpeta}/pagina/a.mp4`, '0123456789')
   writeFileSync(`${carpeta}/secreto`, 'la clave')
   const pagina = abrirEstaticos(`${carpeta}/pagina`)
   pradelo = await encender({ pagina, carpeta: `${carpeta}/datos`, ejemplo: false })
@@ -35,6 +36,35 @@ test.each([
 ])('responde a quien pide %s', async (_caso, camino, esperado) =>
   expect(await (await fetch(pradelo.origen + camino)).text()).toBe(esperado),
 )
+
+test.each([
+  ['el principio', 'bytes=0-3', 206, '0123', 'bytes 0-3/10'],
+  ['desde la mitad', 'bytes=5-', 206, '56789', 'bytes 5-9/10'],
+  ['más de lo que hay', 'bytes=8-99', 206, '89', 'bytes 8-9/10'],
+  ['el final', 'bytes=-3', 206, '789', 'bytes 7-9/10'],
+  ['un final más largo que él', 'bytes=-99', 206, '0123456789', 'bytes 0-9/10'],
+  ['lo que viene después', 'bytes=10-', 416, '', 'bytes */10'],
+  ['nada del final', 'bytes=-0', 416, '', 'bytes */10'],
+  ['al revés', 'bytes=5-2', 200, '0123456789', null],
+  ['varios trozos', 'bytes=0-1,4-5', 200, '0123456789', null],
+])('de un vídeo se puede pedir %s', async (_caso, range, estado, bytes, cuales) => {
+  const respuesta = await fetch(`${pradelo.origen}/a.mp4`, { headers: { range } })
+  expect([respuesta.status, await respuesta.text()]).toEqual([estado, bytes])
+  expect(respuesta.headers.get('content-range')).toBe(cuales)
+})
+
+test('el trozo de otra versión del vídeo es el vídeo entero; y con HEAD se sabe cuánto ocupa', async () => {
+  const pedir = (headers: HeadersInit, method = 'GET') =>
+    fetch(`${pradelo.origen}/a.mp4`, { method, headers: { range: 'bytes=2-3', ...headers } })
+  const { headers } = await pedir({}, 'HEAD')
+  expect(['accept-ranges', 'content-type', 'content-length'].map(cual => headers.get(cual))).toEqual([
+    'bytes',
+    'video/mp4',
+    '10',
+  ])
+  expect(await (await pedir({ 'if-range': headers.get('etag')! })).text()).toBe('23')
+  expect(await (await pedir({ 'if-range': '"otra"' })).text()).toBe('0123456789')
+})
 
 test('con varios Ctrl+C seguidos también se despide antes de acabar', async () => {
   const guion = `

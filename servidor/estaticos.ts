@@ -1,4 +1,5 @@
 import { createReadStream, readFileSync, statSync } from 'node:fs'
+import type { IncomingMessage } from 'node:http'
 import { extname, join, resolve, sep } from 'node:path'
 import { pipeline } from 'node:stream'
 import { cabecerasDe } from './politica.ts'
@@ -14,6 +15,7 @@ const TIPOS: Record<string, string> = {
   '.jpg': 'image/jpeg',
   '.txt': 'text/plain; charset=utf-8',
   '.webp': 'image/webp',
+  '.mp4': 'video/mp4',
   '.woff2': 'font/woff2',
   '.webmanifest': 'application/manifest+json',
 }
@@ -66,15 +68,40 @@ export function abrirEstaticos(carpeta: string): Modulo {
         respuesta.writeHead(304).end()
         return true
       }
-      respuesta.writeHead(200, {
+      const { size } = archivo.datos
+      respuesta.setHeader('Accept-Ranges', 'bytes')
+      const trozo = trozoPedido(peticion, etiqueta, size)
+      if (trozo === 'ninguno') {
+        respuesta.writeHead(416, { 'Content-Range': `bytes */${size}` }).end()
+        return true
+      }
+      const { desde, hasta } = trozo ?? { desde: 0, hasta: size - 1 }
+      respuesta.writeHead(trozo ? 206 : 200, {
         'Content-Type': TIPOS[extname(archivo.ruta)] ?? 'application/octet-stream',
-        'Content-Length': archivo.datos.size,
+        'Content-Length': hasta - desde + 1,
+        ...(trozo && { 'Content-Range': `bytes ${desde}-${hasta}/${size}` }),
       })
-      if (peticion.method === 'HEAD') respuesta.end()
+      if (peticion.method === 'HEAD' || size === 0) respuesta.end()
       // También cierra el archivo cuando el navegador se va a medias.
-      else pipeline(createReadStream(archivo.ruta), respuesta, () => {})
+      else pipeline(createReadStream(archivo.ruta, { start: desde, end: hasta }), respuesta, () => {})
       return true
     },
     cerrar() {},
   }
+}
+
+/**
+ * Qué bytes se piden, si no son todos: sin poder pedirlos así, ningún navegador adelanta un vídeo. Una petición que no se entiende,
+ * de varios trozos o de otra versión del archivo recibe el archivo entero.
+ */
+function trozoPedido({ method, headers }: IncomingMessage, etiqueta: string, size: number) {
+  const [, desde = '', hasta = ''] = /^bytes=(\d*)-(\d*)$/.exec(headers.range ?? '') ?? []
+  const esDeOtra = headers['if-range'] !== undefined && headers['if-range'] !== etiqueta
+  if (method !== 'GET' || esDeOtra || (!desde && !hasta)) return undefined
+  // «-500» son los 500 últimos.
+  const trozo = desde
+    ? { desde: Number(desde), hasta: Math.min(hasta ? Number(hasta) : size, size - 1) }
+    : { desde: Math.max(0, size - Number(hasta)), hasta: size - 1 }
+  if (desde && hasta && Number(hasta) < Number(desde)) return undefined
+  return trozo.desde > trozo.hasta ? 'ninguno' : trozo
 }

@@ -17,7 +17,7 @@ test('corren los guiones que trae la página y ningún otro, y nadie la mete den
   expect(politica['script-src']).not.toContain("'unsafe-inline'")
   expect([politica['frame-ancestors'], politica['connect-src']]).toEqual([
     ["'none'"],
-    ["'self'", 'https://openrouter.ai'],
+    ["'self'", 'https://openrouter.ai', 'https://www.youtube.com', 'https://noembed.com'],
   ])
 })
 
@@ -30,7 +30,7 @@ test('con otros servicios en su configuración, la página puede hablar con ello
       sitio: 'https://ejemplo.org/inicio',
     }),
   )
-  expect(politica['frame-src']).toEqual(['https://obra.firebaseapp.com'])
+  expect(politica['frame-src']).toContain('https://obra.firebaseapp.com')
   expect(politica['connect-src']).toEqual(
     expect.arrayContaining([
       'https://*.googleapis.com',

@@ -4,19 +4,20 @@ import type { Configuracion } from '../src/shell/configuracion.ts'
 /** Lo que la página puede cargar, y de dónde. Todo lo demás lo impide el navegador. */
 const DE_CASA = {
   'default-src': ["'none'"],
-  'script-src': ["'self'"],
+  // El reproductor de YouTube, que sólo se carga al ver en una sala un vídeo suyo.
+  'script-src': ["'self'", 'https://www.youtube.com'],
   // Los estilos van también escritos en la página y en sus elementos: pueden afear, pero no hacer nada.
   'style-src': ["'self'", "'unsafe-inline'"],
   // Las fotos de la gente: las de la aplicación van escritas en sus datos, y hay quien trae la de Google.
-  'img-src': ["'self'", 'data:', 'blob:', 'https://*.googleusercontent.com'],
+  'img-src': ["'self'", 'data:', 'blob:', 'https://*.googleusercontent.com', 'https://i.ytimg.com'],
   'font-src': ["'self'", 'data:'],
   'media-src': ["'self'", 'data:', 'blob:'],
-  // OpenRouter escribe mensajes nuevos a quien tiene allí su clave.
-  'connect-src': ["'self'", 'https://openrouter.ai'],
+  // OpenRouter escribe mensajes nuevos a quien tiene allí su clave. A los otros se les pregunta cómo se titula un vídeo.
+  'connect-src': ["'self'", 'https://openrouter.ai', 'https://www.youtube.com', 'https://noembed.com'],
   'manifest-src': ["'self'"],
   // El metrónomo, que sigue contando con la pestaña escondida, va escrito en su dirección.
   'worker-src': ["'self'", 'data:'],
-  'frame-src': [] as string[],
+  'frame-src': ['https://www.youtube.com'],
   'base-uri': ["'none'"],
   'form-action': ["'none'"],
   'frame-ancestors': ["'none'"],
@@ -35,7 +36,10 @@ export function cabecerasDe(pagina = ''): Record<string, string> {
   const { firebase, emulador, anfitrion, sitio, dominioPortero }: Partial<Configuracion> = JSON.parse(ajustes)
   const conecta = politica['connect-src']
   if (emulador) conecta.push(`http://${emulador}`)
-  if (sitio) conecta.push(new URL(sitio).origin)
+  if (sitio) {
+    conecta.push(new URL(sitio).origin)
+    politica['media-src'].push(new URL(sitio).origin)
+  }
   if (anfitrion) conecta.push(...conEnchufe(new URL(anfitrion).origin))
   if (dominioPortero)
     conecta.push(...[dominioPortero, `*.${dominioPortero}`].flatMap(uno => conEnchufe(`https://${uno}`)))

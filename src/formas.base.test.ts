@@ -38,6 +38,7 @@ import { FRASE } from './personas/muro/frases.ts'
 import { NOTA } from './personas/muro/notas.ts'
 import { CHAT_PRIVADO, MENSAJE_PRIVADO } from './personas/privados/registros.ts'
 import { PERSONA_EN_SALA, SALA } from './salas/formas.ts'
+import { VIDEO_DE_VIDEOTECA, VIDEO_GUARDADO } from './salas/videos/listas.ts'
 import type { Forma } from './shell/forma.ts'
 import { TALLER_SALA } from './taller/documento.ts'
 
@@ -204,6 +205,8 @@ const FORMAS: Record<string, Caso> = {
   },
   INSCRIPCION_VIGILIA: { forma: INSCRIPCION_VIGILIA, ruta: 'vigilias/2026-10-30' },
   EVENTO: { forma: EVENTO, quien: 'marta', ruta: 'eventos/e1' },
+  VIDEO_GUARDADO: { forma: VIDEO_GUARDADO, ruta: 'usuarios/ana/verLuego/dQ-aa_bb123' },
+  VIDEO_DE_VIDEOTECA: { forma: VIDEO_DE_VIDEOTECA, quien: 'marta', ruta: 'videoteca/dQ-aa_bb123' },
   FAMILIA: { forma: FAMILIA, ruta: 'familias/AAAAAAAA', mas: { creador: 'ana', miembros: ['ana'] } },
 }
 

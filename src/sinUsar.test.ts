@@ -15,7 +15,6 @@ mantenimiento/version/versiones.ts: recienActualizada
 personas/compartidas/alarmas.ts: todasLasAlarmas
 rutina/resultados.ts: restarDias
 rutina/tareas.ts: siempreEnReloj
-salas/avisoDeVideo.ts: avisarVideo
 shell/categorias.ts: colorDeCategoria
 `
 

@@ -10,6 +10,7 @@ import { abrirArchivo } from './grabaciones/archivo.ts'
 import { peticionesDeGrabaciones, sonidoDeGrabaciones } from './grabaciones/peticiones.ts'
 import { LIMITES } from './limites.ts'
 import { Negativa } from './negativa.ts'
+import { peticionesDeVideos } from './paraTodos.ts'
 import { peticionDePase } from './pase.ts'
 import { abrirReacciones } from './reacciones.ts'
 import type { ServicioDeAvisos } from './servicioDeAvisos.ts'
@@ -91,6 +92,7 @@ export function abrirPortero({
     ...peticionesDeVoz({ base, clave, unidad }),
     ...cuaderno.peticiones,
     ...peticionesDelTimbre(base, avisos),
+    ...peticionesDeVideos(base),
     ...peticionesDeGrabaciones(archivo, base),
   }
 

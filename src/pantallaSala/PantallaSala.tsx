@@ -18,6 +18,7 @@ import {
   Pasaje,
   Reacciones,
   Taller,
+  Video,
   VozTapada,
 } from './llegaLuego.tsx'
 import { tituloDeSala } from './nombres.ts'
@@ -42,6 +43,7 @@ const ANUNCIOS: ListaDePaneles[number] = ['anuncios', Anuncios]
 const SIGUIENDO: ListaDePaneles = [
   ['cabecera', Cabecera],
   ['vista clásica', Clasica],
+  ['vídeo', Video],
   ['lectura', PanelLectura],
   ['reunión', PanelReunion],
   ['pasaje', Pasaje],

@@ -63,6 +63,7 @@ const NOTICIAS: Record<Noticia, Frase> = {
   campana: '🔔 Se acabó el tiempo. Cierra tu comentario, por favor.',
   'mi-tiempo': '⏰ Se cumplió tu tiempo. Cierra tu comentario, por favor.',
   'te-callaron': '🔇 Quien dirige cerró tu micrófono. Puedes volver a abrirlo cuando te toque.',
+  'suena-video': 'Suena el video: para hablar, espera a que termine o pide a quien dirige que lo quite.',
   'te-llaman': '🔔 Te están llamando: lee cuando quieras',
   'turno-sin-orden': 'Pasó el turno, pero sin el orden de lectura: el anfitrión elige quién sigue.',
   gusto: ({ leGusto }) => `❤️ A ${primerNombre(leGusto ?? '') || 'alguien'} le gustó lo que dijiste`,

@@ -30,6 +30,13 @@ export function Taller() {
   return !leo && <TallerConversaciones quienes={<Turnos />} />
 }
 
+const VerJuntos = aparte(async () => (await import('./video/VerJuntos.tsx')).VerJuntos, Nada)
+/** En una llamada no hay vídeos. */
+export function Video() {
+  const hay = usarEnSala(({ ficha }) => ficha?.tipo !== 'llamada' && ficha?.video)
+  return hay && <VerJuntos />
+}
+
 const HoyCumple = aparte(async () => (await import('./cumple/Felicitar.tsx')).HoyCumple, Nada)
 /** Los cumpleaños sólo los sabe la comunidad de madrugada. */
 export function Cumple() {

@@ -25,7 +25,7 @@ test.each([
       desde: hacia(abierta),
       tipo: 'devocional',
       micLibre: true,
-      video: { id: 'v', pos: 0, en: hacia(hace), aviso: true, ...video },
+      video: { id: 'aaaaaaaaaaa', pos: 0, en: hacia(hace), aviso: true, ...video },
     },
   })
   expect((await como(quien, videoConAviso))?.canal).toBe(canal)

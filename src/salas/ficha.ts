@@ -135,14 +135,15 @@ export async function grabarSala(canal: string, activo: boolean) {
 }
 export const quitarAvisoGrabando = (canal: string) => ponerDato(canal, 'grabando', false)
 
-/** Quien sale deja de grabar, también si va a su grupo, y la sala deja de decir que se graba. */
-export async function soltarGrabacion() {
+/** Quien sale deja de grabar, también si va a su grupo, y la sala deja de decir que se graba. Responde si grababa. */
+export async function soltarGrabacion(): Promise<boolean> {
   const canal = grabandoEn
-  if (!canal) return
+  if (!canal) return false
   grabandoEn = undefined
   // El teléfono pudo pararla ya.
   await motorSala.grabar({ activo: false, nombre: canal }).catch(() => {})
   await quitarAvisoGrabando(canal)
+  return true
 }
 
 type Turno = Omit<LecturaDeSala, 'desde'>
@@ -150,6 +151,15 @@ const conHora = (turno: Turno) => ({ ...turno, desde: momento() })
 
 export const ponerLectura = (canal: string, turno: Turno) => ponerDato(canal, 'lectura', conHora(turno))
 export const quitarLectura = (canal: string) => ponerDato(canal, 'lectura', null)
+
+/** Lleva el vídeo a otro sitio. False, sin tocar nada, si ya no es ése o alguien lo movió antes. */
+export function moverVideo(canal: string, visto: VideoDeSala, nuevo: VideoDeSala): Promise<boolean> {
+  return cambiarSala(canal, (sala, transaccion, documento) => {
+    const sigueIgual = sala?.video?.id === visto.id && sala.video.en === visto.en
+    if (sigueIgual) transaccion.update(documento, { video: nuevo })
+    return sigueIgual
+  })
+}
 
 /** Cambia el turno. False, sin tocar nada, si otro teléfono lo cambió antes. */
 export function moverLectura(canal: string, esperada: LecturaDeSala, nueva: Turno): Promise<boolean> {

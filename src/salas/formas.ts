@@ -60,16 +60,38 @@ const PRORROGA = parte({
 const PASAJE = parte({ ref: texto(300), texto: texto(20_000), desde: numero, quien: texto(UID) })
 
 const VIDEO = parte({
-  id: texto(300),
+  /** El de YouTube o, con `mp4`, el que tiene en la aplicación: «t-hoy», «e-1-2». */
+  id: texto(26),
   estado: unoDe('pausa', 'play'),
   /** El segundo por el que iba en el momento `en` del servidor. */
   pos: numero,
   en: numero,
+  /** Lo que dura, en segundos; lo dice quien dirige en cuanto su reproductor lo sabe. */
   dur: numeroSiHay,
-  mp4: textoSiHay(2000),
-  titulo: textoSiHay(300),
+  /** El camino a un vídeo de la aplicación, en nuestro propio sitio. */
+  mp4: textoSiHay(300),
+  titulo: textoSiHay(120),
+  /** Se llamó a todos a verlo. */
   aviso: siNoSiHay,
 })
+export type VideoDeSala = De<typeof VIDEO>
+
+const ID_DE_YOUTUBE = /^[\w-]{11}$/
+const ID_DE_LA_APLICACION = /^[te]-[a-z0-9-]*$/
+/** Así escrito, el navegador no puede tomarlo por la dirección de otro sitio. */
+const CAMINO_DE_CASA = /^\/[\w-][\w./%-]*$/
+
+const videoSiHay: Campo<VideoDeSala | undefined> = {
+  ...registroSiHay(VIDEO),
+  /** Todos los teléfonos lo abren a la vez: el que lleva a otro sitio es como si no estuviera. */
+  leer(valor) {
+    const video = registroSiHay(VIDEO).leer(valor)
+    const { id = '', mp4 } = video ?? {}
+    const esDeFiar =
+      mp4 === undefined ? ID_DE_YOUTUBE.test(id) : ID_DE_LA_APLICACION.test(id) && CAMINO_DE_CASA.test(mp4)
+    return esDeFiar ? video : undefined
+  },
+}
 
 /** Un toque para una persona. */
 const TOQUE = parte({ para: texto(UID), en: numero })
@@ -150,7 +172,7 @@ export const SALA = forma({
   lectura: registroSiHay(LECTURA),
   prorroga: registroSiHay(PRORROGA),
   pasaje: registroSiHay(PASAJE),
-  video: registroSiHay(VIDEO),
+  video: videoSiHay,
   toque: registroSiHay(TOQUE),
   grabando: siNoSiHay,
 })
@@ -191,6 +213,5 @@ export type CampanaDeSala = De<typeof CAMPANA>
 export type LecturaDeSala = De<typeof LECTURA>
 export type ProrrogaDeComentario = De<typeof PRORROGA>
 export type PasajeProyectado = De<typeof PASAJE>
-export type VideoDeSala = De<typeof VIDEO>
 export type FichaSala = De<typeof SALA> & { canal: string }
 export type PersonaEnSala = De<typeof PERSONA_EN_SALA> & { uid: string }

@@ -36,6 +36,19 @@ test('de los grupos en que está partida vale lo que se entiende', () => {
   })
 })
 
+test.each([
+  [{ id: 'aaaaaaaaaaa' }, true],
+  [{ id: 'e-1-2', mp4: '/videos/1-2.mp4' }, true],
+  [{ id: 'e-1-2', mp4: 'https://otro.example/1-2.mp4' }, false],
+  [{ id: 'e-1-2', mp4: '//otro.example/1-2.mp4' }, false],
+  [{ id: 'e-1-2', mp4: '/\t/otro.example/1-2.mp4' }, false],
+  [{ id: 'aaaaaaaaaaa', mp4: '/videos/1-2.mp4' }, false],
+  [{ id: 'e-1-2' }, false],
+])('un vídeo sólo puede ser de YouTube o de casa: %j', (cual, vale) => {
+  const video = { estado: 'play', pos: 0, en: 1, ...cual }
+  expect(leerFicha('vigilia', { video }).video).toEqual(vale ? video : undefined)
+})
+
 test('el canal de una sala sale de su nombre, y el de un grupo, de su sala', () => {
   const fecha = new Date('2026-10-21T12:00Z')
   expect(canalDesdeNombre('¡Devocional de la Mañana!', fecha)).toBe('devocional-de-la-manana-2026-10-21')

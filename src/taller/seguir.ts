@@ -1,5 +1,5 @@
 import { ahoraServidor } from '../nube/reloj.ts'
-import { type EnSala, enSala, estaSiguiendo, padreDe } from '../salas/enSala/estado.ts'
+import { type EnSala, enSala, esAnfitrion, estaSiguiendo, padreDe } from '../salas/enSala/estado.ts'
 import { sonarEfecto } from '../shell/sonido/efectos.ts'
 import { hacerVibrar } from '../shell/sonido/vibrar.ts'
 import { escucharTaller, type TallerSala } from './documento.ts'
@@ -44,12 +44,13 @@ function mirarSala(sala: EnSala) {
 
 let visto = ''
 
-/** Lo que la sala enseña a todos además del taller. */
-function ensenado({ ficha }: EnSala) {
-  const { lectura, pasaje, video } = ficha ?? {}
+/** Lo que la sala enseña además del taller; a su anfitrión, también cómo van los grupos que abrió. */
+function ensenado(sala: EnSala) {
+  const { lectura, pasaje, video, subgrupos } = sala.ficha ?? {}
+  const grupos = esAnfitrion(sala) ? subgrupos?.desde : undefined
   return {
-    que: [lectura && 'lectura', pasaje?.desde, video?.id].join(),
-    desde: Math.max(lectura?.desde ?? 0, pasaje?.desde ?? 0, video?.en ?? 0),
+    que: [lectura && 'lectura', pasaje?.desde, video?.id, grupos].join(),
+    desde: Math.max(lectura?.desde ?? 0, pasaje?.desde ?? 0, video?.en ?? 0, grupos ?? 0),
   }
 }
 

@@ -41,6 +41,7 @@ ${tabla(
       'Tu cumpleaños y tu teléfono en la lista de los devocionales',
       'Si constan en ella, se quedan: pídele a quien lleva Pradelo que los quite.',
     ],
+    ['Los vídeos que guardaste para ver luego', `${SE_BORRA}n`],
     ['La copia de tu rutina y tu historial', SE_BORRA],
     ['La copia cifrada de tu diario', SE_BORRA],
     [

@@ -108,6 +108,14 @@ ${tabla(
       'Lo que se grabó, si la subes tú. Si la escuchas, cuál pides.',
     ],
     [
+      'Al ver en una sala un vídeo de YouTube',
+      'Qué vídeo es, y por dónde vas, a YouTube, que es de Google y puede guardar sus cookies. Puedes dejar de verlo. Los vídeos de Pradelo no pasan por nadie más.',
+    ],
+    [
+      'Al guardar un vídeo de una sala, o mirar los guardados',
+      'Qué vídeos son, a YouTube, que da su imagen y su título; si no contesta, el título se pide a noembed.com. Los que guardas para ti sólo los ves tú.',
+    ],
+    [
       'Cuando te llaman desde una sala',
       'Si te sonó, para que lo sepa quien llama. Si dices que a las 5 no te llamen, eso y el motivo que quieras dar los lee sólo quien lleva la comunidad. Si te inscribes en una vigilia, los demás ven tu nombre.',
     ],

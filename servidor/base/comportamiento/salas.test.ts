@@ -5,7 +5,7 @@ import * as ficha from '../../../src/salas/ficha.ts'
 import * as gente from '../../../src/salas/gente.ts'
 import { prorrogarComentario } from '../../../src/salas/prorroga.ts'
 import { abrirSubgrupos, cerrarSubgrupos } from '../../../src/salas/subgrupos/abrir.ts'
-import type { FichaSala } from '../../../src/salas/tipos.ts'
+import type { FichaSala, VideoDeSala } from '../../../src/salas/tipos.ts'
 import type { Datos } from '../../tipos.ts'
 import { abrirBanco, type Banco } from './banco.ts'
 import { firestore } from './sdk.ts'
@@ -65,6 +65,7 @@ const dentroDe = (canal: string) => listar(canal, 'dentro')
 
 const persona = (entro: number) => ({ nombre: 'Alguien', usuario: 'a', entro, mano: false, palabra: false })
 const turno = { plan: 'p', dia: 60, trozo: 1, total: 9, puesto: 0, lector: 'e1', lectorUid: 'lea', desde: 5 }
+const VIDEO: VideoDeSala = { id: 'aaaaaaaaaaa', estado: 'play', pos: 0, en: 1 }
 const HACE_UN_RATO = Date.now() - 60_000
 
 let salas = 0
@@ -79,7 +80,7 @@ async function sembrarSala(mas: Datos = {}, canal = `sala-${++salas}`) {
       tipo: 'devocional',
       micLibre: true,
       lectura: turno,
-      video: { id: 'x', estado: 'play', pos: 0, en: 1 },
+      video: VIDEO,
       ...mas,
     },
     [`salas/${canal}/dentro/ana`]: persona(HACE_UN_RATO),
@@ -105,9 +106,10 @@ test.each<Caso>([
   ['poner la campana', canal => ficha.ponerCampana(canal, { cuando: 1, activa: true }), 'ana'],
   [
     'poner un vídeo',
-    canal => ficha.ponerVideo(canal, { id: 'y', estado: 'pausa', pos: 0, en: 1 }),
+    canal => ficha.ponerVideo(canal, { ...VIDEO, id: 'e-1-2', mp4: '/videos/1-2.mp4', titulo: 'Orar' }),
     'duena sala',
   ],
+  ['mover el vídeo', canal => ficha.moverVideo(canal, VIDEO, { ...VIDEO, pos: 60, en: 2 }), 'duena sala'],
   ['quitar el vídeo', canal => ficha.ponerVideo(canal, null), 'duena ana sala'],
   [
     'proyectar un pasaje',
@@ -229,6 +231,16 @@ test('si dos pasan el turno a la vez, pasa una sola vez', async () => {
   const { lectura } = (await leer(canal))!
   expect(lectura).toMatchObject({ trozo: 2, lectorUid: 'eva' })
   expect(lectura!.desde).toBeGreaterThan(Date.now() + ADELANTO / 2)
+})
+
+test('quien mueve un vídeo que ya se quitó no lo vuelve a poner', async () => {
+  const canal = await sembrarSala()
+  const mover = () => como('sala', () => ficha.moverVideo(canal, VIDEO, { ...VIDEO, en: 2 }))
+  expect(await mover()).toBe(true)
+  expect(await mover()).toBe(false)
+  await como('duena', () => ficha.ponerVideo(canal, null))
+  expect(await mover()).toBe(false)
+  expect((await leer(canal))!.video).toBeUndefined()
 })
 
 test('la prórroga se suma a la que había, y acabado el tiempo cuenta desde ahora', async () => {

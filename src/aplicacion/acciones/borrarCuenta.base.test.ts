@@ -56,6 +56,7 @@ const SE_QUEDA = {
   'felicitaciones/{id}': 'sólo un número, para no repetirlo',
   'devocionales/caminemos-2026/dias/{n}': 'de todos',
   'salas/{canal}': 'de todos',
+  'videoteca/{id}': 'de todos los que dirigen',
   'salas/{canal}/expulsados/{uid}': 'quien vuelva con otra cuenta no es el mismo',
   'tallerSala/{canal}': 'de todos: se borra al terminar el taller',
   'salas/{canal}/gustos/{gusto}': 'se borran al abrir la sala otra vez',

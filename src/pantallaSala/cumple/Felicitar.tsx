@@ -1,9 +1,12 @@
 import Cake from 'lucide-react/icons/cake'
+import Play from 'lucide-react/icons/play'
 import { useEffect, useState } from 'react'
 import { juntarNombres } from '../../comunidad/cumples/usarAvisoDeCumples.ts'
+import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { abrirHoja } from '../hojas/hojas.ts'
 import { felicitar } from '../reacciones/reacciones.ts'
 import { usarCumplenHoy } from './cumplenHoy.ts'
 
@@ -36,6 +39,8 @@ const COMO_VA = {
 export function HoyCumple() {
   const nombres = juntarNombres(usarCumplenHoy())
   const { como, mandar } = usarFelicitar()
+  // Lo tiene fijado quien lleva la aplicación.
+  const ponen = usarEnSala(({ derechos }) => derechos.dueno)
   if (!nombres) return null
   return (
     <div className="corta">
@@ -46,6 +51,9 @@ export function HoyCumple() {
         detalle={como ? COMO_VA[como] : `Mandar «¡Felicitaciones, ${nombres}!» a la sala`}
         onClick={mandar}
       />
+      {ponen && (
+        <Fila margen={<Play />} nombre="Vídeo de cumpleaños" onClick={() => abrirHoja('poner-video')} />
+      )}
       <Anuncio>{como && COMO_VA[como]}</Anuncio>
     </div>
   )

@@ -38,6 +38,10 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
     async () => (await import('../reacciones/Bandeja.tsx')).Bandeja,
     () => null,
   ),
+  'poner-video': aparte(
+    async () => (await import('../videoteca/HojaPonerVideo.tsx')).HojaPonerVideo,
+    LlegaLaHoja,
+  ),
   grabar: aparte(async () => (await import('../grabar/HojaGrabar.tsx')).HojaGrabar, LlegaLaHoja),
   proyectar: aparte(async () => (await import('../pasaje/HojaProyectar.tsx')).HojaProyectar, LlegaLaHoja),
   subgrupos: aparte(async () => (await import('../subgrupos/HojaSubgrupos.tsx')).HojaSubgrupos, LlegaLaHoja),

@@ -10,6 +10,7 @@ import MessageCircle from 'lucide-react/icons/message-circle'
 import Mic from 'lucide-react/icons/mic'
 import PhoneCall from 'lucide-react/icons/phone-call'
 import PhoneOff from 'lucide-react/icons/phone-off'
+import Play from 'lucide-react/icons/play'
 import Power from 'lucide-react/icons/power'
 import Quote from 'lucide-react/icons/quote'
 import Smile from 'lucide-react/icons/smile'
@@ -20,7 +21,13 @@ import Users from 'lucide-react/icons/users'
 import Volume2 from 'lucide-react/icons/volume-2'
 import type { ComponentType } from 'react'
 import { dejarDeGrabar } from '../../salas/direccion/decidir.ts'
-import { echaCandados, llevaLaReunion, puedeDejarDeGrabar, puedeLlamar } from '../../salas/direccion/quien.ts'
+import {
+  echaCandados,
+  llevaElVideo,
+  llevaLaReunion,
+  puedeDejarDeGrabar,
+  puedeLlamar,
+} from '../../salas/direccion/quien.ts'
 import { momentoDeCampana } from '../../salas/enSala/campana.ts'
 import {
   cambiar,
@@ -130,6 +137,7 @@ const PARA_TODOS: Entrada[] = [
     abre: pedirTaller,
     siempreQue: ({ derechos }) => derechos.dueno,
   },
+  { icono: Play, nombre: 'Ver un vídeo juntos', abre: 'poner-video', siempreQue: llevaElVideo },
   { icono: Bell, nombre: 'Campana', abre: 'campana', siempreQue: llevaLaReunion },
   {
     icono: Disc,

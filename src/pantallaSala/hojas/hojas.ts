@@ -19,6 +19,7 @@ export type NombreDeHoja =
   | 'salir'
   | 'quien-lee'
   | 'proyectar'
+  | 'poner-video'
   | 'palabra'
   | 'reacciones'
   | 'grabar'

@@ -18,6 +18,7 @@ const DE_PASO: Aviso[] = [
   'campana',
   'mi-tiempo',
   'te-callaron',
+  'suena-video',
   'te-llaman',
   'gusto',
   'desde-el-navegador',

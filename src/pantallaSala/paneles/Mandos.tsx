@@ -18,7 +18,7 @@ import {
 } from '../../salas/enSala/estado.ts'
 import { meToca, puedeQuitarLectura, seLee } from '../../salas/lectura/quien.ts'
 import { alternarMano, alternarMicro } from '../../salas/voz/micro.ts'
-import { microAbierto, microCerrado } from '../../salas/voz/reglasMicro.ts'
+import { callaElVideo, microAbierto, microCerrado } from '../../salas/voz/reglasMicro.ts'
 import { salirDeLaSala } from '../capa.ts'
 import { sePidePalabra } from '../comentario/MiLugarEnLaFila.tsx'
 import { medirMandos } from '../hojas/HojaSala.tsx'
@@ -51,8 +51,12 @@ export function EnFila({ children }: { children: ReactNode }) {
 
 /** Con qué se responde a lo que pasa: la mano, las reacciones o, mientras se lee, ver a los demás. */
 export function MandoResponder() {
+  // Mientras suena un vídeo no hay quien la dé.
   const pideLaPalabra = usarEnSala(
-    sala => !sePidePalabra(sala) && (!sala.habla || (!esAnfitrion(sala) && sala.ficha?.tipo !== 'subgrupo')),
+    sala =>
+      !callaElVideo(sala) &&
+      !sePidePalabra(sala) &&
+      (!sala.habla || (!esAnfitrion(sala) && sala.ficha?.tipo !== 'subgrupo')),
   )
   // Mientras se lee se llega a ellas por «Más».
   const enCalma = usarEnSala(sala => !seLee(sala))
@@ -108,7 +112,12 @@ export function MandoMicro() {
   const cerrado = usarEnSala(microCerrado)
   if (!habla) return null
   return (
-    <Mando icono={abierto ? Mic : MicOff} encendido={abierto} alTocar={alternarMicro}>
+    <Mando
+      icono={abierto ? Mic : MicOff}
+      encendido={abierto}
+      className={cerrado ? 'apagado' : ''}
+      alTocar={alternarMicro}
+    >
       {cerrado ? 'Cerrado' : abierto ? 'Micro abierto' : 'Abrir micro'}
       {abierto && <span className="oculto">: toca para cerrarlo</span>}
     </Mando>

@@ -6,6 +6,7 @@ import { type EnSala, estaDentro, usarEnSala } from '../../salas/enSala/estado.t
 import { escuchar } from '../../salas/lectura/mandos.ts'
 import { meToca, seLee } from '../../salas/lectura/quien.ts'
 import type { PersonaEnSala } from '../../salas/tipos.ts'
+import { callaElVideo } from '../../salas/voz/reglasMicro.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
 import { Silenciar } from '../hojas/Silenciar.tsx'
 import { PidenLaPalabra } from '../paneles/PidenLaPalabra.tsx'
@@ -15,9 +16,11 @@ import { miLugar } from './frases.ts'
 export function Renglon() {
   const piden = usarEnSala(sala => estaDentro(sala) && meLaPiden(sala).length > 0)
   const seOye = usarEnSala(tambienSeOye)
+  const callado = usarEnSala(sala => estaDentro(sala) && callaElVideo(sala))
   const leeOtro = usarEnSala(sala => seLee(sala) && !meToca(sala))
   if (piden) return <PidenLaPalabra />
   if (seOye) return <TambienSeOye persona={seOye} />
+  if (callado) return <p className="callado">Los micros vuelven al acabar</p>
   return leeOtro && <MiLugar />
 }
 

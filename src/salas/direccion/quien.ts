@@ -1,3 +1,4 @@
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { type EnSala, esAnfitrion } from '../enSala/estado.ts'
 import { soyLector } from '../lectura/quien.ts'
 import { enMarcha } from '../lectura/turno.ts'
@@ -18,6 +19,10 @@ export const llevaLaReunion = (sala: EnSala) => esDevocional(sala) && esAnfitrio
 
 /** Hace sonar los teléfonos de la comunidad. */
 export const puedeLlamar = (sala: EnSala) => esDevocional(sala) && sala.derechos.llamar
+
+/** Pone el vídeo que ven todos, lo para y lo adelanta. */
+export const llevaElVideo = ({ canal, derechos }: Pick<EnSala, 'canal' | 'derechos'>) =>
+  derechos.dueno || (canal === DEVOCIONAL.canal ? derechos.proyectar5 : derechos.sala)
 
 /** Cierra todos los micrófonos con candado, y se lo quita: en un grupo, quien los ordena sin ser su anfitrión. */
 export function echaCandados(sala: EnSala): boolean {

@@ -56,6 +56,8 @@ export type Noticia =
   | 'campana'
   | 'mi-tiempo'
   | 'te-callaron'
+  /** Quise abrir el micrófono mientras sonaba un vídeo. */
+  | 'suena-video'
   /** Me tocan la campanita: me toca leer. */
   | 'te-llaman'
   | 'turno-sin-orden'

@@ -15,6 +15,7 @@ import { empezar, empezarLuego } from './mientras.ts'
 import { llevarPresencia } from './presencia.ts'
 import { seguirSala } from './seguimiento.ts'
 import { llevarVentanita } from './ventanita.ts'
+import { llevarVideo } from './video.ts'
 import { vigilarSala } from './vigilantes.ts'
 
 /** Lo que pasa en una sala sin que nadie lo toque. Cada pieza dice cuándo hace lo suyo, y no conoce a las demás. */
@@ -23,6 +24,7 @@ const PIEZAS = [
   seguirSala,
   llevarPresencia,
   llevarVoz,
+  llevarVideo,
   llevarMicro,
   llevarTexto,
   llevarLectura,
@@ -37,6 +39,10 @@ const PIEZAS = [
   empezarLuego(
     ({ ficha }) => ficha?.tipo === 'subgrupo' || ficha?.subgrupos !== undefined,
     async () => (await import('../subgrupos/llevar.ts')).llevarSubgrupos,
+  ),
+  empezarLuego(
+    ({ derechos }) => derechos.dueno,
+    async () => (await import('../videos/alAmanecer.ts')).abrirConVideo,
   ),
 ]
 

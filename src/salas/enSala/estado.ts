@@ -28,6 +28,7 @@ export interface Derechos {
   terminar: boolean
   miembros: boolean
   llamar: boolean
+  proyectar5: boolean
 }
 
 /** Quien lleva la aplicación puede mirar la sala con los ojos de otros. */
@@ -106,6 +107,11 @@ export interface EnSala {
   /** Mi conexión va mal. */
   senalMala: boolean
 
+  /** Se está viendo un vídeo. */
+  suenaVideo?: boolean
+  /** Los segundos que dura el que hay puesto, según el reproductor de este teléfono. */
+  duraVideo?: number
+
   /** A quién le gustó lo que dije, mientras se dice. */
   leGusto?: string
   /** Lo último que decidí sobre otros, mientras se dice. */
@@ -150,6 +156,7 @@ export const SIN_DERECHOS: Derechos = {
   terminar: false,
   miembros: false,
   llamar: false,
+  proyectar5: false,
 }
 
 export const alLlegar = ({ canal, padre, nombre, fin, conVoz = false, quien }: SalaAbierta): EnSala => ({

@@ -7,7 +7,7 @@ import { avisarEvento, sumarConsumo } from '../../shell/uso.ts'
 import { abrirSala, grabarSala, leerSala, terminarParaTodos } from '../ficha.ts'
 import { estoyGrabando, miMicro } from '../motor/motorSala.ts'
 import { entrarEnSala, salirDeSala } from '../sesion.ts'
-import { cambiar, type Derechos, enSala, estaDentro, hayQueAbrirla, poner } from './estado.ts'
+import { cambiar, type Derechos, enSala, estaDentro, hayQueAbrirla, poner, SIN_DERECHOS } from './estado.ts'
 import { empezar, salir, sinTerminar, unirme, yaAbierta } from './fases.ts'
 import { mientras } from './mientras.ts'
 import { sinAbrir, yaDentro } from './noticias.ts'
@@ -98,8 +98,7 @@ function llegar(canal: string, sigue: () => boolean) {
 
 async function leerDerechos(): Promise<Derechos> {
   const [dueno, permisos] = await Promise.all([soyDueno().catch(() => false), misPermisos()])
-  const { micros = false, sala = false, terminar = false, miembros = false, llamar = false } = permisos ?? {}
-  return { dueno, modera: permisos !== null, micros, sala, terminar, miembros, llamar }
+  return { ...SIN_DERECHOS, ...permisos, dueno, modera: permisos !== null }
 }
 
 async function entrarCallado(sigue: () => boolean) {

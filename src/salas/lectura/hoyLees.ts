@@ -1,6 +1,6 @@
 import { soyMiembroDe } from '../../comunidad/comunidades/membresia.ts'
 import { leerLocal } from '../../shell/local.ts'
-import { comunidadDe, type EnSala, enSala, estaDentro, poner } from '../enSala/estado.ts'
+import { comunidadDe, enSala, estaDentro, poner } from '../enSala/estado.ts'
 import { mientras } from '../enSala/mientras.ts'
 import { marcarSoloHoy } from '../marcaDelDia.ts'
 import { hayLectura } from './quien.ts'
@@ -10,7 +10,7 @@ const claveDe = (canal: string) => `pradelo.leer.${canal}.`
 /** Leer es voluntario: a cada miembro se le pregunta una vez al día, y nunca sobre un vídeo que se está viendo. */
 export function preguntarSiLee() {
   mientras(
-    sala => estaDentro(sala) && hayLectura(sala) && !seVeUnVideo(sala) && sala.canal,
+    sala => estaDentro(sala) && hayLectura(sala) && !sala.suenaVideo && sala.canal,
     (canal, sigue) => {
       const hoy = new Date().toDateString()
       if (leerLocal(claveDe(canal) + hoy)) return
@@ -21,9 +21,4 @@ export function preguntarSiLee() {
       })
     },
   )
-}
-
-function seVeUnVideo({ ficha, ahora }: EnSala): boolean {
-  const { estado, pos, en, dur = Infinity } = ficha?.video ?? {}
-  return estado === 'play' && (pos ?? 0) + (ahora - (en ?? 0)) / 1000 < dur
 }

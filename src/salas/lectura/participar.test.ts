@@ -44,12 +44,11 @@ test('se recuerda hasta la noche la lectura que terminó, y no la que se quitó 
 })
 
 test('a cada miembro se le pregunta una vez al día si lee, y no mientras se ve un vídeo', async () => {
-  const video = { id: 'v', estado: 'play', pos: 0, en: HOY.getTime(), dur: 60 } as const
-  const entrar = (ficha = sinLectura) => enLaSala(preguntarSiLee, { canal, ficha, ahora: Date.now() })
-  const sala = entrar({ ...sinLectura, video })
+  const entrar = (suenaVideo = false) => enLaSala(preguntarSiLee, { canal, ficha: sinLectura, suenaVideo })
+  const sala = entrar(true)
   await pasan(0)
   expect(sala.ver().preguntaSiLee).toBeUndefined()
-  sala.cambiar({ ahora: HOY.getTime() + 61_000 })
+  sala.cambiar({ suenaVideo: false })
   await pasan(0)
   expect(sala.ver().preguntaSiLee).toBe(true)
   sala.irse()

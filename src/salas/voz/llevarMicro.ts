@@ -1,13 +1,14 @@
 import { leerFallo } from '../../shell/errores.ts'
 import { enSilencio } from '../../shell/fallos.ts'
-import { avisar, callar } from '../enSala/avisos.ts'
+import { avisar, avisarUnRato, callar } from '../enSala/avisos.ts'
 import { cambiar, enSala, poner } from '../enSala/estado.ts'
 import { cortarse, ponerHabla } from '../enSala/fases.ts'
 import { callarme, miMicro } from '../motor/motorSala.ts'
 import { cambiarDePapel } from '../sesion.ts'
-import { microCerrado, type Orden } from './reglasMicro.ts'
+import { callaElVideo, estoySilenciado, type Orden } from './reglasMicro.ts'
 
 const OTRO_INTENTO_MS = 10_000
+const AVISO_MS = 6000
 
 /**
  * Lleva mi micrófono mientras dura una estancia en la llamada, que empieza con él cerrado. Abrir y cerrar va al momento.
@@ -123,7 +124,8 @@ export function llevarMiMicro() {
     },
     alternar() {
       const sala = enSala.getState()
-      if (microCerrado(sala)) avisar('silenciado')
+      if (estoySilenciado(sala)) avisar('silenciado')
+      else if (callaElVideo(sala)) avisarUnRato('suena-video', AVISO_MS)
       else if (abierto) void cerrar()
       else if (sala.habla) void abrir()
     },

@@ -10,6 +10,7 @@ const OYENTE: Situacion = {
   leyendo: false,
   leo: false,
   silenciado: false,
+  video: false,
   sinMicro: false,
   callar: 0,
   habla: false,
@@ -69,6 +70,8 @@ test.each<Caso>([
     { silenciado: false },
     ['pedir-papel'],
   ],
+  ['se pone en marcha un vídeo', LIBRE, { video: true }, ['cerrar']],
+  ['el vídeo acaba', { ...LIBRE, video: true }, { video: false }, []],
   ['me pide que lo cierre', { ...LIBRE, callar: 5 }, { callar: 6 }, ['cerrar']],
 ])('%s', (_caso, antes, cambio, ordenes) => {
   const era = { ...OYENTE, ...antes }

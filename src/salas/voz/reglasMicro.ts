@@ -14,6 +14,8 @@ export interface Situacion {
   /** Me toca leer. */
   leo: boolean
   silenciado: boolean
+  /** Suena un vídeo, y el mío no puede sonar encima. */
+  video: boolean
   /** El teléfono no dio micrófono. */
   sinMicro: boolean
   /** Cuándo me pidieron por última vez que lo cerrara. */
@@ -31,8 +33,14 @@ export type Orden = 'cerrar' | 'ser-oyente' | 'pedir-papel' | 'repasar-papel'
 export const microAbierto = (sala: EnSala) =>
   estaDentro(sala) && sala.habla && sala.quiereMicro && !microCerrado(sala)
 
-/** Quien dirige lo cerró, y así se queda. */
-export const microCerrado = (sala: EnSala) => miPersona(sala)?.silenciado === true
+/** Cerrado, y así se queda: lo cerró quien dirige, o suena un vídeo. */
+export const microCerrado = (sala: EnSala) => estoySilenciado(sala) || callaElVideo(sala)
+
+export const estoySilenciado = (sala: EnSala) => miPersona(sala)?.silenciado === true
+
+/** Con un vídeo puesto, cada micrófono abierto lo repite como un eco. Habla sólo quien dirige la reunión. */
+export const callaElVideo = (sala: EnSala) =>
+  sala.suenaVideo === true && !esAnfitrion(sala) && !sala.derechos.dueno && !soyLector(sala)
 
 /** Falta mientras no se me ve en la lista: entonces no se sabe si tengo la palabra. */
 export function situacionDe(sala: EnSala): Situacion | undefined {
@@ -47,6 +55,7 @@ export function situacionDe(sala: EnSala): Situacion | undefined {
     leyendo: seLee(sala),
     leo: soyLector(sala),
     silenciado: persona.silenciado ?? false,
+    video: callaElVideo(sala),
     sinMicro: persona.sinMicro ?? false,
     callar: persona.callar ?? 0,
     habla: sala.habla,
@@ -69,7 +78,7 @@ export function meMandanCallar(antes: Situacion, ahora: Situacion): boolean {
 
 /** Lo que hay que hacer con mi micrófono porque la sala cambió. */
 export function ordenesDelMicro(antes: Situacion, ahora: Situacion): Orden[] {
-  const empieza = (que: 'leo' | 'silenciado') => ahora[que] && !antes[que]
+  const empieza = (que: 'leo' | 'silenciado' | 'video') => ahora[que] && !antes[que]
   const acaba = (que: 'leo' | 'silenciado') => antes[que] && !ahora[que]
 
   const cambiaMiTurno =
@@ -83,6 +92,7 @@ export function ordenesDelMicro(antes: Situacion, ahora: Situacion): Orden[] {
     cambiaMiTurno ||
     ahora.leo !== antes.leo ||
     empieza('silenciado') ||
+    empieza('video') ||
     meMandanCallar(antes, ahora)
   ) {
     ordenes.push('cerrar')

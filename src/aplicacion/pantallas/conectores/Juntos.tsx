@@ -9,11 +9,18 @@ import { abrirCompartidas } from '../../../personas/compartidas/misAlarmas.ts'
 import { irAPantalla } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
+import { Desplegable } from '../../../shell/kit/Desplegable.tsx'
+import { Espera } from '../../../shell/kit/estados.tsx'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { salaDeCelula } from '../../acciones/salaDeCelula.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
 import { Cuidar } from './Cuidar.tsx'
 import { HermanosDeLasCinco } from './Cumples.tsx'
+
+const VideosGuardados = aparte(
+  async () => (await import('../../../salas/videos/VideosGuardados.tsx')).VideosGuardados,
+  () => <Espera />,
+)
 
 const GrabacionesDelTelefono = aparte(
   async () => (await import('../../../grabaciones/telefono/ListaGrabaciones.tsx')).ListaGrabaciones,
@@ -64,7 +71,18 @@ export function Juntos() {
           <GrabacionesDelTelefono />
         </>
       }
-      enHermanos={<HermanosDeLasCinco enPerfil={VersionDeHermano} />}
+      enHermanos={
+        <>
+          <HermanosDeLasCinco enPerfil={VersionDeHermano} />
+          <Desplegable
+            id="videos-guardados"
+            titulo="Videos guardados"
+            resumen="Los que guardaste de las salas para ver luego"
+          >
+            <VideosGuardados />
+          </Desplegable>
+        </>
+      }
       enPerfil={VersionDeHermano}
     />
   )

@@ -282,6 +282,13 @@ export const sePostula = (uid: string, mas?: Datos) =>
     estado: 'pendiente',
     ...mas,
   })
+/** El que se ve en una sala. */
+export const EN_LA_SALA = { id: 'dQ-aa_bb123', estado: 'play', pos: 0, en: AHORA }
+export const VIDEO = 'videoteca/dQ-aa_bb123'
+export const enLista = (id: string, mas?: Datos) =>
+  pone(`videoteca/${id}`, { titulo: 'Cómo orar', etiquetas: ['oración'], cuando: AHORA, ...mas })
+export const paraLuego = (uid: string, mas?: Datos) =>
+  pone(`usuarios/${uid}/verLuego/dQ-aa_bb123`, { titulo: 'Cómo orar', cuando: AHORA, ...mas })
 /** Para quien quiere atascar a los que lo lean. */
 export const UN_LIBRO = 'Amén '.repeat(50_000)
 
@@ -339,7 +346,9 @@ export const mundo = [
   pone(PRESENTES, { eva: { n: 'Eva', t: 1, l: false } }),
   pone(ORDEN, { lista: [], ancla: { fecha: '2026-03-01', puesto: 0 }, actualizado: 1 }),
   pone(`${DIA}/60`, dia),
-  pone(MADRUGADA, sala('luz', { lectura, video: { id: 'x' } })),
+  pone(MADRUGADA, sala('luz', { lectura, video: EN_LA_SALA })),
+  enLista('dQ-aa_bb123'),
+  paraLuego('ana'),
   entra('luz', MADRUGADA),
   entra('ana', MADRUGADA),
   expulsa('cain'),

@@ -13,6 +13,7 @@ import {
   hermanos,
   MUCHOS_DIAS,
   PRIVADO,
+  paraLuego,
   pideRestaurar,
   pideSerHermano,
   reserva,
@@ -62,6 +63,12 @@ export const PERSONAS: Derecho[] = [
   ['leo', 'lee el teléfono de quien no lo aceptó', { lee: 'usuarios/ana/privado/contacto' }, false],
   ['ana', 'repasa lo suyo privado', { busca: 'usuarios/ana/privado' }, true],
   ['eva', 'repasa lo privado de su amiga', { busca: 'usuarios/ana/privado' }, false],
+
+  ['ana', 'guarda un vídeo para luego', [paraLuego('ana')], true],
+  ['ana', 'mira los que guardó', { busca: 'usuarios/ana/verLuego' }, true],
+  ['ana', 'guarda con él un libro', [paraLuego('ana', { titulo: UN_LIBRO })], false],
+  ['eva', 'mira los que guardó su amiga', { busca: 'usuarios/ana/verLuego' }, false],
+  ['eva', 'le guarda uno a su amiga', [paraLuego('ana')], false],
 
   ['eva', 'pide a alguien ser hermanos', pideSerHermano('eva', 'leo'), true],
   [

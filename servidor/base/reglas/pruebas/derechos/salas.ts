@@ -3,6 +3,8 @@ import {
   ACABANDO,
   AHORA,
   type Derecho,
+  EN_LA_SALA,
+  enLista,
   entra,
   expulsa,
   fin,
@@ -18,7 +20,11 @@ import {
   TODAS,
   turnoDeEva,
   UN_LIBRO,
+  VIDEO,
 } from './mundo.ts'
+
+const DE_CASA = { ...EN_LA_SALA, id: 'e-1-2', mp4: '/videos/1-2.mp4' }
+const proyecta = (video: object, donde = 'salas/oracion-semanal') => cambia(donde, { video })
 
 /** Las salas: quién las abre, quién entra, quién lee y quién puede callar o sacar a otro. */
 export const SALAS: Derecho[] = [
@@ -90,9 +96,27 @@ export const SALAS: Derecho[] = [
   ['ana', 'cambia el texto que se lee', [cambia(MADRUGADA, { lectura: { ...turnoDeEva, dia: 61 } })], false],
   ['luz', 'cierra los micrófonos libres', [cambia(MADRUGADA, { micLibre: false })], true],
   ['ana', 'cierra los micrófonos libres', [cambia(MADRUGADA, { micLibre: false })], false],
-  ['luz', 'pone un vídeo de madrugada sin ese permiso', [cambia(MADRUGADA, { video: { id: 'y' } })], false],
+  [
+    'luz',
+    'pone un vídeo de madrugada sin ese permiso',
+    [proyecta({ ...EN_LA_SALA, pos: 5 }, MADRUGADA)],
+    false,
+  ],
   ['luz', 'quita el vídeo para que se lea', [cambia(MADRUGADA, { video: undefined })], true],
-  ['luz', 'pone un vídeo en otra sala', [cambia('salas/oracion-semanal', { video: { id: 'y' } })], true],
+  ['luz', 'pone un vídeo en otra sala', [proyecta(EN_LA_SALA)], true],
+  ['luz', 'pone uno de la aplicación', [proyecta({ ...DE_CASA, titulo: 'Orar', aviso: true })], true],
+  ['luz', 'manda a todos a otro sitio', [proyecta({ ...DE_CASA, mp4: 'https://otro.example/a.mp4' })], false],
+  ['luz', 'lo manda de otra manera', [proyecta({ ...DE_CASA, mp4: '//otro.example/a.mp4' })], false],
+  ['luz', 'pone lo que no es un vídeo', [proyecta({ ...EN_LA_SALA, id: 'otro' })], false],
+
+  ['luz', 'pone un vídeo en la lista de todos', [enLista('aaaa-bbbb_1')], true],
+  ['luz', 'mira esa lista', { busca: 'videoteca' }, true],
+  ['luz', 'quita uno', [borra(VIDEO)], true],
+  ['ana', 'mira la lista de quienes dirigen', { busca: 'videoteca' }, false],
+  ['max', 'pone en ella un vídeo, sin poder proyectarlo', [enLista('aaaa-bbbb_1')], false],
+  ['max', 'le quita uno', [borra(VIDEO)], false],
+  ['luz', 'pone en ella lo que no es un vídeo', [enLista('libro')], false],
+  ['luz', 'la llena de texto', [enLista('aaaa-bbbb_1', { etiquetas: [UN_LIBRO] })], false],
 
   ['eva', 'entra en la sala', [entra('eva', MADRUGADA)], true],
   ['eva', 'entra con el nombre de otra', [entra('eva', MADRUGADA, { usuario: 'ana' })], false],

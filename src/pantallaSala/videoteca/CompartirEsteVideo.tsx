@@ -1,0 +1,72 @@
+import Share from 'lucide-react/icons/share'
+import { useEffect, useState } from 'react'
+import { ahoraServidor } from '../../nube/reloj.ts'
+import type { VideoDeSala } from '../../salas/tipos.ts'
+import { enlaceCorto } from '../../salas/videos/youtube.ts'
+import { compartirTexto } from '../../shell/compartir/compartir.ts'
+import { SITIO_DESCARGA } from '../../shell/compartir/firma.ts'
+import { compartirVideo } from '../../shell/compartir/video.ts'
+import { configuracion } from '../../shell/configuracion.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { videoAcabado } from '../video/sincronia.ts'
+
+const SE_MIRA_MS = 4000
+const INVITACION = `🙏 Lo vimos juntos en el devocional de Pradelo, la app para vivir la ${configuracion.lema} en comunidad. Gratis.\n📲 ${SITIO_DESCARGA}`
+
+/** El vídeo de la sala, para mandárselo a quien no está en ella. Al acabar es lo que toca. */
+export function CompartirEsteVideo({ video }: { video: VideoDeSala }) {
+  const acabado = usarAcabado(video)
+  const [como, setComo] = useState('')
+  const [preparando, setPreparando] = useState(false)
+
+  async function compartir() {
+    if (preparando) return
+    setPreparando(true)
+    setComo(await mandar(video, setComo))
+    setPreparando(false)
+  }
+  return (
+    <div className="corta">
+      {acabado ? (
+        <>
+          <p className="mt-5">¿Te bendijo? Compártelo</p>
+          <Boton ancho className="mt-3" onClick={compartir}>
+            Compartir
+          </Boton>
+        </>
+      ) : (
+        <Fila margen={<Share />} nombre="Compartir este vídeo" onClick={compartir} />
+      )}
+      <p className="nota" role="status">
+        {como}
+      </p>
+    </div>
+  )
+}
+
+function usarAcabado(video: VideoDeSala): boolean {
+  const [, mirar] = useState(0)
+  useEffect(() => {
+    const reloj = setInterval(() => mirar(vez => vez + 1), SE_MIRA_MS)
+    return () => clearInterval(reloj)
+  }, [])
+  const { estado, pos, dur } = video
+  return videoAcabado(video, ahoraServidor()) || (estado === 'pausa' && Boolean(dur) && pos >= dur! - 1)
+}
+
+/** Lo que se dice después; vacío si ya se ve. Uno de la aplicación va entero; de uno de YouTube, su enlace. */
+async function mandar({ id, mp4, titulo }: VideoDeSala, decir: (como: string) => void): Promise<string> {
+  const cual = `🎬 ${titulo || 'Un vídeo del devocional'}`
+  if (mp4) {
+    const preparando = 'Preparando el vídeo…'
+    decir(preparando)
+    const envio = await compartirVideo(mp4, `${cual}\n\n${INVITACION}`, titulo ?? 'Compartir el vídeo', va =>
+      decir(va === undefined ? preparando : `${preparando} ${va} %`),
+    )
+    return envio === 'fallo' ? 'No se pudo preparar el vídeo. Mira tu conexión.' : ''
+  }
+  const texto = `${cual}\n▶️ ${enlaceCorto(id)}\n\n${INVITACION}`
+  const envio = await compartirTexto(texto, 'Compartir el vídeo', false)
+  return { copiado: 'Copiado: pégalo en WhatsApp.', fallo: 'No se pudo compartir.', compartido: '' }[envio]
+}

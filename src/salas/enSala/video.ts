@@ -1,0 +1,42 @@
+import { ahoraServidor } from '../../nube/reloj.ts'
+import type { VideoDeSala } from '../tipos.ts'
+import { type EnSala, poner } from './estado.ts'
+import { mientras, tras } from './mientras.ts'
+
+/** El segundo por el que va el vídeo de la sala en ese momento del servidor. */
+export function posicionDelVideo(video: VideoDeSala, ahora: number): number {
+  const va = corrido(video, ahora)
+  return video.dur ? Math.min(va, video.dur) : va
+}
+
+const corrido = ({ estado, pos, en }: VideoDeSala, ahora: number) =>
+  estado === 'play' ? pos + Math.max(0, ahora - en) / 1000 : pos
+
+/** Lo último ya no se espera. */
+const FINAL_S = 0.5
+
+/** Ya llegó al final. Sin saber lo que dura, no se sabe. */
+export function videoAcabado(video: VideoDeSala, ahora: number, dura = video.dur ?? 0): boolean {
+  return video.estado === 'play' && dura > 0 && corrido(video, ahora) >= dura - FINAL_S
+}
+
+/**
+ * Cuenta si se está viendo un vídeo, y deja de hacerlo cuando acaba. Hasta que alguien sabe lo que dura no se dice que suena: si
+ * ningún teléfono lo puso en marcha, nadie podría hablar ya.
+ */
+export function llevarVideo() {
+  mientras(elVideo, video => {
+    const { estado, dur = 0 } = video
+    const queda = estado === 'play' ? dur - FINAL_S - corrido(video, ahoraServidor()) : 0
+    if (queda <= 0) return
+    const suena = (suenaVideo: boolean) => () => poner({ suenaVideo })
+    suena(true)()
+    return [tras(queda * 1000, suena(false)), suena(false)]
+  })
+}
+
+/** En una llamada no los hay. */
+function elVideo({ ficha, duraVideo }: EnSala): VideoDeSala | undefined {
+  if (ficha?.tipo === 'llamada' || !ficha?.video) return undefined
+  return { ...ficha.video, dur: ficha.video.dur ?? duraVideo }
+}
