@@ -135,14 +135,15 @@ export async function grabarSala(canal: string, activo: boolean) {
 }
 export const quitarAvisoGrabando = (canal: string) => ponerDato(canal, 'grabando', false)
 
-/** Quien sale deja de grabar, también si va a su grupo, y la sala deja de decir que se graba. */
-export async function soltarGrabacion() {
+/** Quien sale deja de grabar, también si va a su grupo, y la sala deja de decir que se graba. Responde si grababa. */
+export async function soltarGrabacion(): Promise<boolean> {
   const canal = grabandoEn
-  if (!canal) return
+  if (!canal) return false
   grabandoEn = undefined
   // El teléfono pudo pararla ya.
   await motorSala.grabar({ activo: false, nombre: canal }).catch(() => {})
   await quitarAvisoGrabando(canal)
+  return true
 }
 
 type Turno = Omit<LecturaDeSala, 'desde'>

@@ -30,12 +30,13 @@ test.each([
   ['deja de grabar porque lo para el teléfono', () => telefono.acabar()],
 ])('la sala dice que se graba hasta que quien graba %s', async (_caso, hacer) => {
   await como('eva', async () => {
-    const { cambiar } = enLaSala(vigilarSala)
+    const { ver, cambiar } = enLaSala(vigilarSala)
     await grabarSala(canal, true)
     expect(await seGraba()).toBe(true)
     hacer(() => cambiar({ llamada: Symbol('otra') }))
     await vi.waitFor(async () => expect(await seGraba()).toBe(false))
     expect(telefono.grabar).toHaveBeenLastCalledWith({ activo: false, nombre: canal })
+    await vi.waitFor(() => expect(ver().avisos).toContain('decidido'))
   })
 })
 

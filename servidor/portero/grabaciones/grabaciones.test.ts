@@ -1,3 +1,5 @@
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
 import { mkdtempSync, readdirSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -34,8 +36,14 @@ const empezar = (token: string, com: string, bytes: number, mas = {}) =>
     titulo: '',
     ...mas,
   })
-const mandar = async (token: string, id: string, n: number | string, octetos: Uint8Array<ArrayBuffer>) => {
-  const respuesta = await fetch(`${portero.direccion}/grabacion/parte?id=${encodeURIComponent(id)}&n=${n}`, {
+const mandar = async (
+  token: string,
+  id: string,
+  n: number | string,
+  octetos: Uint8Array<ArrayBuffer>,
+  { direccion } = portero,
+) => {
+  const respuesta = await fetch(`${direccion}/grabacion/parte?id=${encodeURIComponent(id)}&n=${n}`, {
     method: 'POST',
     headers: { Authorization: `Bearer ${token}`, 'Content-Type': 'application/octet-stream' },
     body: octetos,
@@ -176,4 +184,32 @@ test('lo que se queda a medias se quita; lo entero sigue ahí al volver a encend
     vi.useRealTimers()
     rmSync(carpeta, { recursive: true })
   }
+})
+
+test('la más larga se guarda sin que el servidor crezca con ella', async () => {
+  const guion = `
+    const { servirPortero } = await import(${JSON.stringify(new URL('../porteroDePrueba.ts', import.meta.url))})
+    const portero = await servirPortero({ 'moderadores/dirige': { permisos: { sala: true } } })
+    const medir = () => console.log(portero.direccion, process.resourceUsage().maxRSS / 1024)
+    process.stdin.on('data', medir).on('end', () => portero.cerrar().then(process.exit))
+    medir()`
+  const aparte = spawn(process.execPath, ['--input-type=module', '-e', guion], {
+    stdio: ['pipe', 'pipe', 'inherit'],
+  })
+  const medida = async () => `${(await once(aparte.stdout, 'data'))[0]}`.split(' ')
+  const [direccion, antes] = await medida()
+  const partes = LIMITES.partesDeGrabacion
+  const cuerpo = { token: 'dirige', com: 'voz', fecha: '2026-03-09', partes, bytes: partes * TROZO }
+  const empezada = await fetch(`${direccion}/grabacion/empezar`, {
+    method: 'POST',
+    body: JSON.stringify(cuerpo),
+  })
+  const { id } = await empezada.json()
+  for (let n = 0; n < partes; n++)
+    expect(await mandar('dirige', id, n, new Uint8Array(TROZO), { ...portero, direccion })).toBe(200)
+  aparte.stdin.write('.')
+  const [, despues] = await medida()
+  aparte.stdin.end()
+  expect(Number(despues) - Number(antes)).toBeLessThan(20)
+  await once(aparte, 'exit')
 })

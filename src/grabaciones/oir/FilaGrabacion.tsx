@@ -1,6 +1,6 @@
 import Play from 'lucide-react/icons/play'
 import Trash2 from 'lucide-react/icons/trash-2'
-import { useEffect, useState } from 'react'
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { comunidadDe } from '../../shell/comunidades.ts'
 import { fechaDeClave, NOMBRES_DIAS } from '../../shell/fechas.ts'
@@ -36,15 +36,24 @@ export function FilaGrabacion({ grabacion, guardada, avisaDelPeso, modero, puest
   useEffect(() => {
     if (sonido) return () => URL.revokeObjectURL(sonido)
   }, [sonido])
-  // Al poner otra, ésta se suelta.
+  // Al poner otra, ésta se suelta; la que llega cuando ya no se espera, también.
   if (sonido && !puesta) setSonido(undefined)
+  const seEspera = useRef(false)
+  useLayoutEffect(() => {
+    seEspera.current = puesta
+    return () => {
+      seEspera.current = false
+    }
+  }, [puesta])
 
   async function escuchar() {
     alPoner()
     setFallo('')
     setAvance(0)
     try {
-      setSonido(await audioDe(grabacion, setAvance))
+      const llegada = await audioDe(grabacion, setAvance)
+      if (seEspera.current) setSonido(llegada)
+      else URL.revokeObjectURL(llegada)
     } catch {
       setFallo('No se pudo bajar. Prueba con wifi.')
     }

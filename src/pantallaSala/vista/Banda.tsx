@@ -6,6 +6,7 @@ import { hayLectura, lectorDe, seLee, totalDeTrozos } from '../../salas/lectura/
 import { terminada } from '../../salas/lectura/turno.ts'
 import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { apartarSigno } from '../../shell/kit/signo.ts'
+import { tallerALaVista, usarTaller } from '../../taller/estado.ts'
 import { LaLuz } from '../BarraDeRegreso.tsx'
 import { lineaDeLlamada } from '../frases.ts'
 import { nombreCorto } from '../nombres.ts'
@@ -15,7 +16,10 @@ import { verEnGrande } from './paginas.ts'
 
 /** Lo que pasa en la sala mientras se mira una página: se toca, y llena la pantalla. */
 export function Banda() {
-  const [que, detalle] = usarEnSala(loQuePasa)
+  const enTaller = usarTaller(tallerALaVista)
+  const [que, detalle] = usarEnSala(sala =>
+    enTaller && !seLee(sala) ? ['Taller Conversaciones', 'toca para volver a él'] : loQuePasa(sala),
+  )
   return (
     <button type="button" className="banda toque" onClick={() => verEnGrande(true)}>
       <LaLuz />

@@ -33,12 +33,9 @@ export const verEnGrande = (enGrande: boolean) => usarVista.setState({ enGrande 
 
 /** Lo que hay en grande, con una palabra. */
 export function usarQueSeVe() {
-  const enTaller = usarTaller(tallerALaVista)
-  return usarEnSala(sala =>
-    hayLectura(sala) && sala.dia && !sala.ficha?.pasaje && !gruposEnMarcha(sala) && !enTaller
-      ? 'lectura'
-      : 'sala',
-  )
+  const seEnsenaOtraCosa = usarVista(({ momento }) => momento === 'se-ensena')
+  const hayTexto = usarEnSala(sala => hayLectura(sala) && Boolean(sala.dia))
+  return hayTexto && !seEnsenaOtraCosa ? 'lectura' : 'sala'
 }
 
 function momentoDe(sala: EnSala): Momento {

@@ -15,7 +15,7 @@ vi.mock('../../shell/sonido/timbre.ts', () => ({
   timbreEnMarcha: () => false,
   sonarTimbre: vi.fn(() => () => {}),
 }))
-vi.mock('../ficha.ts', () => ({ grabarSala: vi.fn(async () => ({})), soltarGrabacion: async () => {} }))
+vi.mock('../ficha.ts', () => ({ grabarSala: vi.fn(async () => ({})), soltarGrabacion: async () => false }))
 vi.mock('../motor/motorSala.ts', () => ({ ARRANQUE_DE_LA_APP: 1000, estoyGrabando: vi.fn() }))
 vi.mock('../limite.ts', () => ({
   limiteDelComentario: (inicio: number, _campana: unknown, prorroga?: { minutos: number }) => ({

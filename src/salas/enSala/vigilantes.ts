@@ -82,7 +82,12 @@ export function vigilarSala() {
   mientras(
     ({ llamada }) => llamada,
     () => {
-      const soltar = () => enSilencio(soltarGrabacion(), 'grabación')
+      const soltar = async () => {
+        if (!(await enSilencio(soltarGrabacion(), 'grabación'))) return
+        // No la paró a propósito: quien sigue en otra sala ha de saberlo.
+        poner({ decidido: { que: 'sin-grabar', como: 'guardada' } })
+        avisarUnRato('decidido', 8000)
+      }
       return [alTerminarGrabacion(soltar), soltar]
     },
   )
