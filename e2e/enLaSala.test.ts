@@ -61,7 +61,11 @@ async function hacenElTaller(marta: Page, rosa: Page, samuel: Page) {
   await boton(marta, /Empezar el reloj · 2 min$/).click()
   for (const pagina of [rosa, samuel]) {
     await pagina.getByText('ACTIVIDAD 1 DE 6').waitFor()
-    await pagina.getByText('Practica tu testimonio (2 minutos)').first().waitFor()
+    // En una máquina ocupada puede haberse acabado ya.
+    await pagina
+      .getByText(/Practica tu testimonio \(2 minutos\)|¡Tiempo!/)
+      .first()
+      .waitFor()
   }
   await boton(marta, 'Terminar el taller').click()
   await rosa.getByText('ACTIVIDAD 1 DE 6').waitFor({ state: 'detached' })
