@@ -6,6 +6,7 @@ import { irAlGrupo } from '../../salas/subgrupos/ir.ts'
 import { grupoDe, gruposEnMarcha, nombreDeGrupo } from '../../salas/subgrupos/quien.ts'
 import type { SubgruposEnMarcha } from '../../salas/tipos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
@@ -55,11 +56,7 @@ function Grupos({ activos }: { activos: SubgruposEnMarcha }) {
         <h2 className="nombre" role="timer" aria-live="off">
           {hasta ? `Quedan ${minutosYSegundos(queda)}` : 'Hasta que los reúnas'}
         </h2>
-        {fallo && (
-          <p className="perdido" role="alert">
-            No se pudo cerrar. Mira tu conexión.
-          </p>
-        )}
+        {fallo && <Perdido>No se pudo cerrar. Mira tu conexión.</Perdido>}
         <Vela queda={parte} />
         {mio && (
           <Boton variante="fuerte" onClick={() => irAlGrupo(mio)}>

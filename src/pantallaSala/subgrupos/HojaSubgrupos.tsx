@@ -6,6 +6,7 @@ import { abrirSubgrupos } from '../../salas/subgrupos/abrir.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Entrada } from '../../shell/kit/campos.tsx'
 import { Casilla } from '../../shell/kit/encender.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { HojaSala } from '../hojas/HojaSala.tsx'
@@ -227,11 +228,7 @@ function Enviar({ plan, personas, letras }: Pick<Props, 'plan' | 'personas'> & {
           ))}
         </p>
       )}
-      {fallo && (
-        <p className="perdido" role="alert">
-          No se pudieron abrir los grupos. Mira tu conexión.
-        </p>
-      )}
+      {fallo && <Perdido>No se pudieron abrir los grupos. Mira tu conexión.</Perdido>}
       <Boton
         variante="fuerte"
         ancho
