@@ -3,25 +3,13 @@ import { createReadStream, mkdirSync, readdirSync, readFileSync, rmSync } from '
 import { open, rename, rm, statfs, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { Readable } from 'node:stream'
+import { bytesDeParte, type GrabacionEnLaNube } from '../../../src/grabaciones/porPartes.ts'
 import type { IdComunidad } from '../../../src/shell/comunidades.ts'
 import { FalloHttp } from '../../http.ts'
 import { LIMITES } from '../limites.ts'
 import { Negativa } from '../negativa.ts'
 
-export interface Datos {
-  com: IdComunidad
-  /** El día de la reunión. */
-  fecha: string
-  partes: number
-  bytes: number
-  segundos: number | null
-  titulo: string
-}
-export interface Entera extends Datos {
-  id: string
-  /** Cuándo se terminó de subir. */
-  cuando: number
-}
+type Datos = Omit<GrabacionEnLaNube, 'id' | 'cuando'>
 interface Subida extends Datos {
   id: string
   de: string
@@ -42,7 +30,7 @@ const FICHA = 'ficha.json'
  * no la lleva es una subida a medias, y al volver a encender ya no la espera nadie.
  */
 export function abrirArchivo(carpeta: string) {
-  const enteras = new Map<string, Entera>()
+  const enteras = new Map<string, GrabacionEnLaNube>()
   const subidas = new Map<string, Subida>()
   const rutaDe = (id: string, archivo = '') => {
     if (!ID.test(id)) throw new Error('No es una grabación.')
@@ -104,7 +92,7 @@ export function abrirArchivo(carpeta: string) {
       subida.llegando?.destroy()
       subida.llegando = octetos
       subida.en = Date.now()
-      const cabe = Math.min(LIMITES.parteDeGrabacion, subida.bytes - parte * LIMITES.parteDeGrabacion)
+      const cabe = bytesDeParte(subida.bytes, parte)
       const aMedias = rutaDe(subida.id, `${randomBytes(6).toString('hex')}.a-medias`)
       try {
         if ((await escribir(octetos, aMedias, cabe)) !== cabe) throw new FalloHttp(400, 'a-medias')
@@ -135,7 +123,7 @@ export function abrirArchivo(carpeta: string) {
       for (const sobra of anteriores) if (!quedan.includes(sobra)) await borrar(sobra.id)
     },
 
-    leer: ({ id }: Entera, parte: number) => createReadStream(rutaDe(id, `${parte}`)),
+    leer: ({ id }: GrabacionEnLaNube, parte: number) => createReadStream(rutaDe(id, `${parte}`)),
 
     /** De la que hace rato que no llega nada, ya no va a llegar. */
     async ronda() {

@@ -5,11 +5,11 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { Readable } from 'node:stream'
 import { afterAll, expect, test, vi } from 'vitest'
+import { PARTES_MAX, partesDe, TROZO } from '../../../src/grabaciones/porPartes.ts'
 import { LIMITES } from '../limites.ts'
 import { servirPortero } from '../porteroDePrueba.ts'
 import { abrirArchivo } from './archivo.ts'
 
-const TROZO = LIMITES.parteDeGrabacion
 const portero = await servirPortero({
   'moderadores/dirige': { permisos: { sala: true } },
   'moderadores/llama': { permisos: { llamar: true } },
@@ -31,7 +31,7 @@ const empezar = (token: string, com: string, bytes: number, mas = {}) =>
     com,
     bytes,
     fecha: '2026-03-09',
-    partes: Math.max(1, Math.ceil(bytes / TROZO)),
+    partes: partesDe(bytes),
     segundos: null,
     titulo: '',
     ...mas,
@@ -198,7 +198,7 @@ test('la más larga se guarda sin que el servidor crezca con ella', async () => 
   })
   const medida = async () => `${(await once(aparte.stdout, 'data'))[0]}`.split(' ')
   const [direccion, antes] = await medida()
-  const partes = LIMITES.partesDeGrabacion
+  const partes = PARTES_MAX
   const cuerpo = { token: 'dirige', com: 'voz', fecha: '2026-03-09', partes, bytes: partes * TROZO }
   const empezada = await fetch(`${direccion}/grabacion/empezar`, {
     method: 'POST',

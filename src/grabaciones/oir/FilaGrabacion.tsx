@@ -8,8 +8,9 @@ import { fechaCorta } from '../../shell/hace.ts'
 import { Progreso } from '../../shell/kit/avance.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
-import { audioDe, borrarDeLaNube, type GrabacionEnLaNube } from '../enLaNube.ts'
+import { audioDe, borrarDeLaNube } from '../enLaNube.ts'
 import { medidaDeGrabacion, pesoDeGrabacion } from '../grabacion.ts'
+import type { GrabacionEnLaNube } from '../porPartes.ts'
 import { lasQueOigo } from './lasQueOigo.ts'
 
 interface Props {
