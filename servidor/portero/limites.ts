@@ -18,6 +18,8 @@ export const LIMITES = {
   bytesPorMensaje: 2000,
   /** Quien pasea por el salón manda cinco posiciones por segundo. */
   mensajesPorRonda: 100,
+  /** Una reacción llena la pantalla de los demás: cuenta como todos estos, y cada teléfono manda una por segundo. */
+  mensajesPorReaccion: 10,
   /** Lo que puede esperar en el servidor un enchufe que no lee. */
   bytesSinLeer: 500_000,
   preguntarTrasMs: 20_000,
