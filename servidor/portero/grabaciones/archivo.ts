@@ -9,7 +9,8 @@ import { FalloHttp } from '../../http.ts'
 import { LIMITES } from '../limites.ts'
 import { Negativa } from '../negativa.ts'
 
-type Datos = Omit<GrabacionEnLaNube, 'id' | 'cuando'>
+type Entera = GrabacionEnLaNube
+type Datos = Omit<Entera, 'id' | 'cuando'>
 interface Subida extends Datos {
   id: string
   de: string
@@ -31,7 +32,7 @@ const FICHA = 'ficha.json'
  * no la lleva es una subida a medias, y al volver a encender ya no la espera nadie.
  */
 export function abrirArchivo(carpeta: string) {
-  const enteras = new Map<string, GrabacionEnLaNube>()
+  const enteras = new Map<string, Entera>()
   const subidas = new Map<string, Subida>()
   const rutaDe = (id: string, archivo = '') => {
     if (!ID.test(id)) throw new Error('No es una grabación.')
@@ -145,7 +146,7 @@ export function abrirArchivo(carpeta: string) {
       await subida.terminando
     },
 
-    leer: ({ id }: GrabacionEnLaNube, parte: number) => createReadStream(rutaDe(id, `${parte}`)),
+    leer: ({ id }: Entera, parte: number) => createReadStream(rutaDe(id, `${parte}`)),
 
     /** De la que hace rato que no llega nada, ya no va a llegar. */
     async ronda() {
