@@ -8,8 +8,8 @@ import { nombreDeSala } from '../nombres.ts'
 /** La sala del tamaño de un sello: quién habla, y cómo estoy yo. */
 export function SalaMinimizada() {
   const nombre = usarEnSala(nombreDeSala)
-  const habla = usarEnSala(({ gente, hablan }) => gente.find(({ uid }) => uid === hablan[0]))
-  const quienes = usarEnSala(quienesHablan)
+  const habla = usarEnSala(sala => quienesHablan(sala)[0])
+  const quienes = usarEnSala(quienSeOye)
   const { texto, clase } = usarEnSala(comoEstoy)
   return (
     <>
@@ -21,10 +21,12 @@ export function SalaMinimizada() {
   )
 }
 
-function quienesHablan({ gente, hablan, yo }: EnSala): string {
-  const [primero, ...otros] = gente.filter(({ uid }) => hablan.includes(uid))
-  if (!primero) return `${gente.length} dentro`
-  const quien = primero.uid === yo.uid ? 'Tú' : primerNombre(primero.nombre)
+const quienesHablan = ({ gente, hablan }: EnSala) => gente.filter(({ uid }) => hablan.includes(uid))
+
+function quienSeOye(sala: EnSala): string {
+  const [primero, ...otros] = quienesHablan(sala)
+  if (!primero) return `${sala.gente.length} dentro`
+  const quien = primero.uid === sala.yo.uid ? 'Tú' : primerNombre(primero.nombre)
   return otros.length > 0 ? `${quien} y ${otros.length} más` : quien
 }
 
