@@ -140,7 +140,7 @@ export const ACTIVIDADES_TALLER: ActividadTaller[] = [
     objetivo:
       'Practicar una conversación en cuatro pasos: escuchar, empatizar, preguntar y orar. Aquí puedes equivocarte: para eso es la práctica.',
     pasos: [
-      'Júntense de tres en tres, como les diga quien dirige. Uno hace de cristiano, otro de no creyente y otro de observador: elige el tuyo aquí abajo, en «Mi papel».',
+      'Júntense de tres en tres, como les diga quien dirige, y repártanse los papeles: cristiano, no creyente y observador. Elige el tuyo aquí abajo, en «Mi papel».',
       'El no creyente escoge una de las cuatro personas, en «Personas», y contesta como ella.',
       'El cristiano conversa siguiendo los cuatro pasos. Puede leerlos mientras habla.',
       'El observador sólo escucha. Marca los pasos que se dieron y anota qué comenzar, qué parar y qué continuar.',
