@@ -1,4 +1,5 @@
 import { Boton } from '../../shell/kit/Boton.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
 import { seSube } from '../enLaNube.ts'
 import type { Grabacion } from '../grabacion.ts'
 import { subir, usarSubidas } from './subidas.ts'
@@ -46,9 +47,5 @@ export function SubirGrabacion({ grabacion, corto }: Props) {
 export function SinSubir({ grabacion }: Pick<Props, 'grabacion'>) {
   const fallo = usarSubidas(subidas => subidas[grabacion.ruta]?.fallo)
   if (!fallo) return null
-  return (
-    <p className="perdido" role="alert">
-      {fallo}
-    </p>
-  )
+  return <Perdido>{fallo}</Perdido>
 }

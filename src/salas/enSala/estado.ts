@@ -109,6 +109,8 @@ export interface EnSala {
 
   /** Se está viendo un vídeo. */
   suenaVideo?: boolean
+  /** Otra cosa se enseña en su lugar, a mí y a los demás: calla. */
+  videoTapado?: boolean
   /** Los segundos que dura el que hay puesto, según el reproductor de este teléfono. */
   duraVideo?: number
 
@@ -257,6 +259,10 @@ export function estaSiguiendo({ fase, seguida }: EnSala): boolean {
 /** Yo, en la lista. */
 export const miPersona = ({ gente, yo }: Pick<EnSala, 'gente' | 'yo'>) =>
   gente.find(({ uid }) => uid === yo.uid)
+
+/** A quienes se oye, en el orden de la lista. */
+export const losQueHablan = ({ gente, hablan }: Pick<EnSala, 'gente' | 'hablan'>) =>
+  gente.filter(({ uid }) => hablan.includes(uid))
 
 /** Lo que hago yo lo veo al momento; los demás, cuando lo cuente la lista. */
 export const conmigo = (sala: EnSala, cambios: Partial<PersonaEnSala>): EnSala => ({
