@@ -2,6 +2,8 @@ import { useEffect } from 'react'
 import { ahoraServidor } from '../../nube/reloj.ts'
 import { comentoYo, limiteDeHoy } from '../../salas/comentario/quien.ts'
 import { type EnSala, enSala, esAnfitrion, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
+import { numeroDeDia } from '../../salas/lectura/texto.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { usarALaVista } from '../aLaVista.ts'
 import { abrirHoja, usarHoja } from '../hojas/hojas.ts'
 
@@ -15,8 +17,25 @@ export function usarOfrecerEnsenanzas() {
   useEffect(() => {
     if (!desde || !seVeLaSala || desde === decidido) return
     decidido = desde
-    if (soloEscucha(enSala.getState()) && !usarHoja.getState().hoja) abrirHoja('ensenanzas')
+    if (!soloEscucha(enSala.getState())) return
+    let sigue = true
+    void enSilencio(
+      hayEnsenanzas(enSala.getState()).then(hay => {
+        if (hay && sigue && !usarHoja.getState().hoja) abrirHoja('ensenanzas')
+      }),
+      'enseñanzas',
+    )
+    return () => {
+      sigue = false
+    }
   }, [desde, seVeLaSala])
+}
+
+/** A nadie se le tapa la sala con una página vacía. */
+async function hayEnsenanzas(sala: EnSala): Promise<boolean> {
+  const { pedirEnsenanzas } = await import('../../devocional/ensenanzas/pedirEnsenanzas.ts')
+  const { tarjetas } = await pedirEnsenanzas(numeroDeDia(sala), sala.dia)
+  return tarjetas.length > 0
 }
 
 function soloEscucha(sala: EnSala): boolean {
