@@ -1,6 +1,7 @@
 import Trash2 from 'lucide-react/icons/trash-2'
+import { useEffect } from 'react'
 import { usarCuenta } from '../../nube/sesion.ts'
-import { borrarGrabacion } from '../../salas/motor/delTelefono.ts'
+import { alTerminarGrabacion, borrarGrabacion } from '../../salas/motor/delTelefono.ts'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Desplegable } from '../../shell/kit/Desplegable.tsx'
@@ -12,6 +13,9 @@ import { Acciones } from './Acciones.tsx'
 export function ListaGrabaciones() {
   const yo = usarCuenta(cuenta => cuenta?.uid) ?? ''
   const { valor, repetir } = usarCarga(() => misGrabaciones(yo), [yo])
+  // Está abierta detrás de la sala mientras se graba.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace siempre lo mismo.
+  useEffect(() => alTerminarGrabacion(repetir), [])
   const lista = valor?.lista ?? []
   if (lista.length === 0) return null
   const cuantas = `${lista.length} ${lista.length === 1 ? 'grabación' : 'grabaciones'}`
