@@ -20,10 +20,11 @@ interface Props {
   /** La lleva este teléfono. */
   dirijo: boolean
   quienes: ReactNode
+  alMinimizar: () => void
 }
 
 /** La actividad que está haciendo toda la sala. */
-export function Actividad({ taller, dirijo, quienes }: Props) {
+export function Actividad({ taller, dirijo, quienes, alMinimizar }: Props) {
   const actividad = ACTIVIDADES_TALLER[taller.actividad]
   const { numero, icono, titulo, objetivo, pasos, guia, versos } = actividad
   const cuaderno = usarCuaderno()
@@ -34,12 +35,7 @@ export function Actividad({ taller, dirijo, quienes }: Props) {
     <>
       <header className="cabecera-del-taller">
         <p className="etiqueta">🎓 TALLER · {numero ? `ACTIVIDAD ${numero} DE ${ULTIMA}` : 'BIENVENIDA'}</p>
-        <button
-          type="button"
-          className="solo toque"
-          aria-label="Minimizar"
-          onClick={() => usarTaller.setState({ plegado: true })}
-        >
+        <button type="button" className="solo toque" aria-label="Minimizar" onClick={alMinimizar}>
           <Minus />
         </button>
         {dirijo && (

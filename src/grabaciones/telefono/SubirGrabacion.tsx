@@ -33,12 +33,12 @@ export function SubirGrabacion({ grabacion, corto }: Props) {
         aria-disabled={subiendo}
         onClick={alTocar}
       >
-        {subiendo ? va : '☁ Subir'}
+        {subiendo ? va : '☁️ Subir'}
       </button>
     )
   return (
     <Boton ancho deshabilitado={subiendo} onClick={alTocar}>
-      {subiendo ? `Subiendo… ${va}` : '☁ Subir para que los hermanos la escuchen'}
+      {subiendo ? `Subiendo… ${va}` : '☁️ Subir para que los hermanos la escuchen'}
     </Boton>
   )
 }

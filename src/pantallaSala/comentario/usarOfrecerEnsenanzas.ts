@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { ahoraServidor } from '../../nube/reloj.ts'
 import { comentoYo, limiteDeHoy } from '../../salas/comentario/quien.ts'
 import { type EnSala, enSala, esAnfitrion, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
+import { usarALaVista } from '../aLaVista.ts'
 import { abrirHoja, usarHoja } from '../hojas/hojas.ts'
 
 /** El tiempo de comentar para el que ya se decidió: a quien las cierra no se le abren otra vez. */
@@ -10,11 +11,12 @@ let decidido: number | undefined
 /** Mientras otro comenta, a quien sólo escucha se le abren, una vez, las enseñanzas de lo que acaba de leer. */
 export function usarOfrecerEnsenanzas() {
   const desde = usarEnSala(sala => estaDentro(sala) && sala.orden !== undefined && sala.ficha?.lectura?.desde)
+  const seVeLaSala = usarALaVista() === 'sala'
   useEffect(() => {
-    if (!desde || desde === decidido) return
+    if (!desde || !seVeLaSala || desde === decidido) return
     decidido = desde
     if (soloEscucha(enSala.getState()) && !usarHoja.getState().hoja) abrirHoja('ensenanzas')
-  }, [desde])
+  }, [desde, seVeLaSala])
 }
 
 function soloEscucha(sala: EnSala): boolean {

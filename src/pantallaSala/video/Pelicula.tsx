@@ -6,6 +6,8 @@ import { Perdido } from '../../shell/kit/estados.tsx'
 import type { usarReproductor } from './usarReproductor.ts'
 
 interface Props extends ReturnType<typeof usarReproductor> {
+  /** Otra cosa llena la sala. */
+  tapada: boolean
   /** Está apagado en este teléfono, y se puede encender. */
   alEncender?: () => void
   /** Se ve en toda la pantalla. */
@@ -13,9 +15,19 @@ interface Props extends ReturnType<typeof usarReproductor> {
 }
 
 /** El vídeo, con lo que haya que decir o tocar encima de él. */
-export function Pelicula({ caja, sitio, vista, dirijo, empezar, reintentar, alEncender, alSalir }: Props) {
+export function Pelicula({
+  caja,
+  sitio,
+  vista,
+  dirijo,
+  empezar,
+  reintentar,
+  tapada,
+  alEncender,
+  alSalir,
+}: Props) {
   return (
-    <div className="pelicula" ref={caja}>
+    <div className={tapada ? 'pelicula tapada' : 'pelicula'} ref={caja}>
       <div className="reproductor" ref={sitio} />
       {!dirijo && !alEncender && <Escudo alTocar={empezar} />}
       {alEncender ? (

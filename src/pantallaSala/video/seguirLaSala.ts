@@ -343,6 +343,8 @@ export function seguirLaSala({ Player }: ApiDeVideo, { caja, sitio, volumen, dec
       esperar(500, () => sincronizar(true))
       return true
     },
+    /** Ha dejado de verse, o se ve otra vez. */
+    mirar: dirijo ? dirigir : () => sincronizar(),
     ponerVolumen: (deCien: number) => listo && reproductor.setVolume(deCien),
     soltar() {
       for (const uno of soltar) uno()

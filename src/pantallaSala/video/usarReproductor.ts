@@ -29,6 +29,13 @@ export function usarReproductor({ id, mp4 }: VideoDeSala, { encendido, volumen }
     mando.current?.ponerVolumen(volumen)
   }, [volumen])
 
+  // Lo que deja de verse calla en el momento, y lo que vuelve alcanza a los demás.
+  useEffect(() => {
+    const vista = new IntersectionObserver(() => mando.current?.mirar())
+    vista.observe(caja.current!)
+    return () => vista.disconnect()
+  }, [])
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: quien empieza a dirigir, o lo intenta otra vez, estrena otro.
   useEffect(() => {
     if (!encendido) return

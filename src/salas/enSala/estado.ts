@@ -109,6 +109,8 @@ export interface EnSala {
 
   /** Se está viendo un vídeo. */
   suenaVideo?: boolean
+  /** Otra cosa se enseña en su lugar, a mí y a los demás: calla. */
+  videoTapado?: boolean
   /** Los segundos que dura el que hay puesto, según el reproductor de este teléfono. */
   duraVideo?: number
 

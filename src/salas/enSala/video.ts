@@ -36,7 +36,7 @@ export function llevarVideo() {
 }
 
 /** En una llamada no los hay. */
-function elVideo({ ficha, duraVideo }: EnSala): VideoDeSala | undefined {
-  if (ficha?.tipo === 'llamada' || !ficha?.video) return undefined
+function elVideo({ ficha, duraVideo, videoTapado }: EnSala): VideoDeSala | undefined {
+  if (ficha?.tipo === 'llamada' || !ficha?.video || videoTapado) return undefined
   return { ...ficha.video, dur: ficha.video.dur ?? duraVideo }
 }
