@@ -1,6 +1,6 @@
 import Share from 'lucide-react/icons/share'
 import { useState } from 'react'
-import { videoAcabado } from '../../salas/enSala/video.ts'
+import { seVioEntero } from '../../salas/enSala/video.ts'
 import type { VideoDeSala } from '../../salas/tipos.ts'
 import { enlaceCorto } from '../../salas/videos/youtube.ts'
 import { COMO_FUE, compartirTexto } from '../../shell/compartir/compartir.ts'
@@ -15,7 +15,7 @@ const INVITACION = `🙏 Lo vimos juntos en el devocional de Pradelo, la app par
 
 /** El vídeo de la sala, para mandárselo a quien no está en ella. Al acabar es lo que toca. */
 export function CompartirEsteVideo({ video }: { video: VideoDeSala }) {
-  const acabado = usarAcabado(video)
+  const acabado = seVioEntero(video, usarSegundoDelServidor())
   const [como, setComo] = useState('')
   const [preparando, setPreparando] = useState(false)
 
@@ -42,12 +42,6 @@ export function CompartirEsteVideo({ video }: { video: VideoDeSala }) {
       </p>
     </div>
   )
-}
-
-function usarAcabado(video: VideoDeSala): boolean {
-  const ahora = usarSegundoDelServidor()
-  const { estado, pos, dur } = video
-  return videoAcabado(video, ahora) || (estado === 'pausa' && Boolean(dur) && pos >= dur! - 1)
 }
 
 /** Lo que se dice después; vacío si ya se ve. Uno de la aplicación va entero; de uno de YouTube, su enlace. */
