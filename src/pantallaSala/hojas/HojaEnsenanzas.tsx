@@ -10,7 +10,7 @@ import { alternarMicro } from '../../salas/voz/micro.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
 import { cuentaAtras } from '../../shell/cuentaAtras.ts'
 import { usarALaVista } from '../aLaVista.ts'
-import { usarSegundoDelServidor } from '../comentario/usarSegundoDelServidor.ts'
+import { usarSegundoDelServidor } from '../usarSegundoDelServidor.ts'
 import { cerrarHoja } from './hojas.ts'
 
 /** Lo que vale la pena mandar del día que se leyó, con la llamada a mano. */

@@ -12,7 +12,7 @@ import { Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
-import { usarSegundoDelServidor } from '../comentario/usarSegundoDelServidor.ts'
+import { usarSegundoDelServidor } from '../usarSegundoDelServidor.ts'
 import { nombresDe } from './nombres.ts'
 
 /** Quién está en cada grupo, cuánto les queda, y cómo reunirlos antes. */

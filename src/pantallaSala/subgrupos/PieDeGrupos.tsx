@@ -4,7 +4,7 @@ import { grupoDe, nombreDeGrupo } from '../../salas/subgrupos/quien.ts'
 import type { SubgruposEnMarcha } from '../../salas/tipos.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
 import { cuentaEnMinutos } from '../../shell/cuentaAtras.ts'
-import { usarSegundoDelServidor } from '../comentario/usarSegundoDelServidor.ts'
+import { usarSegundoDelServidor } from '../usarSegundoDelServidor.ts'
 
 /** Sobre los mandos, dónde están los demás y cuándo se juntan otra vez. */
 export function PieDeGrupos() {

@@ -9,7 +9,7 @@ import { compartirVideo } from '../../shell/compartir/video.ts'
 import { configuracion } from '../../shell/configuracion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
-import { usarSegundoDelServidor } from '../comentario/usarSegundoDelServidor.ts'
+import { usarSegundoDelServidor } from '../usarSegundoDelServidor.ts'
 
 const INVITACION = `🙏 Lo vimos juntos en el devocional de Pradelo, la app para vivir la ${configuracion.lema} en comunidad. Gratis.\n📲 ${SITIO_DESCARGA}`
 
