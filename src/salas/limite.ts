@@ -1,3 +1,4 @@
+import { dosCifras, minutosYSegundos } from '../shell/minutos.ts'
 import type { CampanaDeSala, ProrrogaDeComentario } from './tipos.ts'
 
 /** Hasta cuándo comenta quien comenta, y qué lo decidió. */
@@ -38,12 +39,17 @@ function sinProrroga(inicio: number, campana?: CampanaDeSala): Pick<LimiteComent
   return { base: inicio + 30 * MINUTO, porque: 'media-hora' }
 }
 
-/** «1:05:09», «4:07»; acabado el tiempo, «0:00». */
+const segundosDe = (ms: number) => Math.max(0, Math.ceil(ms / 1000))
+
+/** «4:07»; una hora son «60:00» y, acabado el tiempo, «0:00». */
+export function cuentaEnMinutos(ms: number): string {
+  const segundos = segundosDe(ms)
+  return `${Math.floor(segundos / 60)}:${dosCifras(segundos % 60)}`
+}
+
+/** Igual, pero con sus horas: «1:05:09». */
 export function cuentaAtras(ms: number): string {
-  const segundos = Math.max(0, Math.ceil(ms / 1000))
-  const horas = Math.floor(segundos / 3600)
-  const minutos = Math.floor(segundos / 60) % 60
-  const dosCifras = (numero: number) => String(numero).padStart(2, '0')
-  const cola = dosCifras(segundos % 60)
-  return horas ? `${horas}:${dosCifras(minutos)}:${cola}` : `${minutos}:${cola}`
+  const segundos = segundosDe(ms)
+  if (segundos < 3600) return cuentaEnMinutos(ms)
+  return `${Math.floor(segundos / 3600)}:${minutosYSegundos(segundos % 3600)}`
 }

@@ -3,6 +3,7 @@ import X from 'lucide-react/icons/x'
 import type { CSSProperties, ReactNode } from 'react'
 import { LETRA_POR_DEFECTO, usarLetraBiblia } from '../bibliaApp/aspecto/letra.ts'
 import { VERSIONES } from '../bibliaApp/versiones.ts'
+import { cuentaEnMinutos } from '../salas/limite.ts'
 import { Anuncio } from '../shell/kit/Anuncio.tsx'
 import { Progreso } from '../shell/kit/avance.tsx'
 import { Desplegable } from '../shell/kit/Desplegable.tsx'
@@ -11,7 +12,7 @@ import { usarCuaderno } from './cuaderno/cuaderno.ts'
 import { HerramientaTaller } from './cuaderno/HerramientaTaller.tsx'
 import { type TallerSala, ULTIMA } from './documento.ts'
 import { usarTaller } from './estado.ts'
-import { comoVa, minutosYSegundos, type RelojTaller } from './reloj.ts'
+import { comoVa, type RelojTaller } from './reloj.ts'
 import { usarDirigir } from './usarDirigir.tsx'
 
 interface Props {
@@ -113,7 +114,7 @@ function Reloj({ reloj, texto }: { reloj: RelojTaller; texto: string }) {
       <p>{dice.texto}</p>
       {quedan > 0 && (
         <>
-          <b>{minutosYSegundos(quedan)}</b>
+          <b>{cuentaEnMinutos(quedan)}</b>
           <Progreso parte={parte} nombre="Tiempo que queda" />
         </>
       )}

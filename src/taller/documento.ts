@@ -49,12 +49,17 @@ export function escucharTaller(canal: string, avisar: (taller: TallerSala | null
   )
 }
 
-/** Con null, el taller termina. Pasa ahora o falla: más tarde ya no vendría al caso. */
-export async function guardarTaller(canal: string, taller: TallerSala | null) {
-  const { bd, doc, escribirAhora } = await nube()
+/** Cambia el que haya; con null termina, y sin nada sigue igual. Pasa ahora o falla: más tarde ya no vendría al caso. */
+export async function cambiarTaller(
+  canal: string,
+  cambiar: (taller: TallerSala | null) => TallerSala | null | undefined,
+) {
+  const { bd, doc, runTransaction } = await nube()
   const documento = doc(bd, 'tallerSala', canal)
-  await escribirAhora(documento, transaccion => {
+  await runTransaction(bd, async transaccion => {
+    const foto = await transaccion.get(documento)
+    const taller = cambiar(foto.exists() ? TALLER_SALA.leer(foto.data()) : null)
     if (taller) transaccion.set(documento, TALLER_SALA.escribir(taller))
-    else transaccion.delete(documento)
+    else if (taller === null) transaccion.delete(documento)
   })
 }

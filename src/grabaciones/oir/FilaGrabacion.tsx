@@ -6,9 +6,11 @@ import { comunidadDe } from '../../shell/comunidades.ts'
 import { fechaDeClave, NOMBRES_DIAS } from '../../shell/fechas.ts'
 import { fechaCorta } from '../../shell/hace.ts'
 import { Progreso } from '../../shell/kit/avance.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
-import { audioDe, borrarDeLaNube, type GrabacionEnLaNube } from '../enLaNube.ts'
+import { audioDe, borrarDeLaNube } from '../enLaNube.ts'
 import { medidaDeGrabacion, pesoDeGrabacion } from '../grabacion.ts'
+import type { GrabacionEnLaNube } from '../porPartes.ts'
 import { lasQueOigo } from './lasQueOigo.ts'
 
 interface Props {
@@ -107,11 +109,7 @@ export function FilaGrabacion({ grabacion, guardada, avisaDelPeso, modero, puest
       {bajando && <Progreso parte={avance} nombre="Bajando" />}
       {/* biome-ignore lint/a11y/useMediaCaption: nadie escribe lo que se dice en una reunión. */}
       {sonido && <audio controls autoPlay aria-label={`${nombre}, ${cuando}`} src={sonido} />}
-      {fallo && (
-        <p className="perdido" role="alert">
-          {fallo}
-        </p>
-      )}
+      {fallo && <Perdido>{fallo}</Perdido>}
       {avisaDelPeso && !sonido && !bajando && (
         <p className="nota">Se baja una vez ({pesoDeGrabacion(grabacion)}): mejor con wifi.</p>
       )}

@@ -1,7 +1,8 @@
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
-import { type GrabacionEnLaNube, listarEnLaNube } from '../enLaNube.ts'
+import { listarEnLaNube } from '../enLaNube.ts'
 import { guardadas } from '../guardadas.ts'
+import type { GrabacionEnLaNube } from '../porPartes.ts'
 
 interface LasQueOigo {
   lista: GrabacionEnLaNube[]

@@ -33,8 +33,10 @@ interface Props {
 export function DevocionalesAbiertos({ onEntrar, onHayAlgo }: Props) {
   const yo = usarCuenta(cuenta => cuenta?.uid) ?? ''
   const dirige = usarPuedoModerar('sala')
-  const salas = lasQueVe(usarAbiertas(yo), yo, dirige)
-  const cuantos = usarCuantos(salas.map(({ canal }) => canal))
+  // Con una sala delante esto no se ve, y cada turno de su lectura llegaría también aquí.
+  const tapado = usarCapas(({ sala }) => sala !== undefined && !sala.minimizada)
+  const salas = lasQueVe(usarAbiertas(yo, tapado), yo, dirige)
+  const cuantos = usarCuantos(tapado ? [] : salas.map(({ canal }) => canal))
   const [abriendo, setAbriendo] = useState(false)
 
   const hay = salas.length > 0 || (dirige && hayVoz())
@@ -75,10 +77,8 @@ export function DevocionalesAbiertos({ onEntrar, onHayAlgo }: Props) {
   )
 }
 
-function usarAbiertas(yo: string): FichaSala[] {
+function usarAbiertas(yo: string, tapado: boolean): FichaSala[] {
   const [salas, setSalas] = useState<FichaSala[]>([])
-  // Con una sala delante esto no se ve, y cada turno de su lectura llegaría también aquí.
-  const tapado = usarCapas(({ sala }) => sala !== undefined && !sala.minimizada)
   useEffect(() => {
     if (!yo) return setSalas([])
     if (!tapado) return salasAbiertas(setSalas, () => setSalas([]))

@@ -1,6 +1,6 @@
 import X from 'lucide-react/icons/x'
-import { useEffect, useState } from 'react'
 import { usarAhorro } from '../../shell/ahorro.ts'
+import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import type { usarReproductor } from './usarReproductor.ts'
@@ -63,12 +63,7 @@ const SE_DICE_MS = 2500
 
 /** Quien no dirige no lo puede parar ni mover: lo que toca es esto, y no el reproductor. */
 function Escudo({ alTocar }: { alTocar: () => boolean }) {
-  const [toque, setToque] = useState(0)
-  useEffect(() => {
-    if (!toque) return
-    const reloj = setTimeout(setToque, SE_DICE_MS, 0)
-    return () => clearTimeout(reloj)
-  }, [toque])
+  const [toque, setToque] = usarUnRato(0, SE_DICE_MS)
   return (
     <button
       type="button"

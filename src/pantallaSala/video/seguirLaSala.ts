@@ -2,6 +2,7 @@ import { ahoraServidor } from '../../nube/reloj.ts'
 import { llevaElVideo } from '../../salas/direccion/quien.ts'
 import { enSala, poner } from '../../salas/enSala/estado.ts'
 import { cada, tras } from '../../salas/enSala/mientras.ts'
+import { posicionDelVideo, videoAcabado } from '../../salas/enSala/video.ts'
 import { ponerVideo } from '../../salas/ficha.ts'
 import type { VideoDeSala } from '../../salas/tipos.ts'
 import { idDeYoutube } from '../../salas/videos/youtube.ts'
@@ -17,11 +18,9 @@ import {
   latenciaDe,
   loMovieron,
   type Paso,
-  posicionDelVideo,
   TOLERANCIA_VIDEO_S,
   VIDEO_REPRODUCIENDO,
   VIDEO_TERMINADO,
-  videoAcabado,
 } from './sincronia.ts'
 
 /** Lo que se dice de un vídeo, además de enseñarlo. */
@@ -237,7 +236,7 @@ export function seguirLaSala({ Player }: ApiDeVideo, { caja, sitio, volumen, dec
     // Quien se quedó atrás porque la red no daba alcanza a los demás, y no se los trae.
     const seRetraso = suena && video.estado === 'play' && !movido
     if (suena && (loLlevoYo || seRetraso)) sincronizar(true)
-    else mandar(orden, va)
+    else ordenar(orden, va)
   }
 
   function anotarPaso() {
@@ -271,7 +270,7 @@ export function seguirLaSala({ Player }: ApiDeVideo, { caja, sitio, volumen, dec
     const lejos = Math.abs(va - debe) > TOLERANCIA_VIDEO_S
     if (seSigue && suena && lejos) {
       if (loLlevoYo || !movido) sincronizar(true)
-      else mandar('play', va)
+      else ordenar('play', va)
       return
     }
     if (!lejos) movido = false
@@ -286,9 +285,14 @@ export function seguirLaSala({ Player }: ApiDeVideo, { caja, sitio, volumen, dec
     enSilencio(ponerVideo(enSala.getState().canal, null), 'vídeo')
   }
 
+  /** Lo movió quien dirige: son los demás quienes han de ponerse a la par. */
+  function ordenar(estado: VideoDeSala['estado'], pos: number) {
+    porAfinar = 0
+    mandar(estado, pos)
+  }
+
   function mandar(estado: VideoDeSala['estado'], pos: number) {
     if (enDirecto) return
-    porAfinar = 0
     decir({ nota: undefined })
     atendido = mandarlo(estado, pos, reproductor.getDuration())
     movido = false

@@ -260,6 +260,10 @@ export function estaSiguiendo({ fase, seguida }: EnSala): boolean {
 export const miPersona = ({ gente, yo }: Pick<EnSala, 'gente' | 'yo'>) =>
   gente.find(({ uid }) => uid === yo.uid)
 
+/** A quienes se oye, en el orden de la lista. */
+export const losQueHablan = ({ gente, hablan }: Pick<EnSala, 'gente' | 'hablan'>) =>
+  gente.filter(({ uid }) => hablan.includes(uid))
+
 /** Lo que hago yo lo veo al momento; los demás, cuando lo cuente la lista. */
 export const conmigo = (sala: EnSala, cambios: Partial<PersonaEnSala>): EnSala => ({
   ...sala,
