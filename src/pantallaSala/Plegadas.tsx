@@ -15,7 +15,7 @@ export function Plegadas() {
     <nav className="plegadas" aria-label="También se enseña">
       {cosas.map(cosa => (
         <button key={cosa} type="button" className="toque" onClick={() => traer(cosa)}>
-          <span>{cosa === 'taller' ? <ElTaller entero={sola} /> : <Nombre cosa={cosa} />}</span>
+          <span>{cosa === 'taller' ? <ElTaller entero={sola} /> : <Nombre cosa={cosa} entero={sola} />}</span>
           {sola && <span className="nota">ver</span>}
         </button>
       ))}
@@ -23,17 +23,23 @@ export function Plegadas() {
   )
 }
 
-const Nombre = ({ cosa }: { cosa: Cosa }): ReactNode => usarEnSala(sala => nombreDe(cosa, sala))
-
-function nombreDe(cosa: Cosa, sala: EnSala): string {
-  const { pasaje, video } = sala.ficha ?? {}
-  if (cosa === 'lectura') return `Lee ${primerNombre(lectorDe(sala)?.nombre ?? '') || 'alguien'}`
-  if (cosa === 'pasaje') return `${seLee(sala) ? 'Proyectado: ' : ''}${pasaje?.ref}`
-  if (cosa === 'grupos') return 'Subgrupos'
-  return video?.titulo ? `Video: ${video.titulo}` : 'Video'
+interface Props {
+  cosa: Cosa
+  /** Hay sitio para decirlo todo. */
+  entero: boolean
 }
 
-function ElTaller({ entero }: { entero: boolean }) {
+const Nombre = ({ cosa, entero }: Props): ReactNode => usarEnSala(sala => nombreDe(cosa, entero, sala))
+
+function nombreDe(cosa: Cosa, entero: boolean, sala: EnSala): string {
+  const { pasaje, video } = sala.ficha ?? {}
+  if (cosa === 'lectura') return `Lee ${primerNombre(lectorDe(sala)?.nombre ?? '') || 'alguien'}`
+  if (cosa === 'pasaje') return `${seLee(sala) && entero ? 'Proyectado: ' : ''}${pasaje?.ref}`
+  if (cosa === 'grupos') return 'Subgrupos'
+  return video?.titulo && entero ? `Video: ${video.titulo}` : 'Video'
+}
+
+function ElTaller({ entero }: Pick<Props, 'entero'>) {
   const numero = usarTaller(({ taller }) => taller?.actividad)
   const quedan = usarTaller(({ taller, ahora }) =>
     taller?.reloj ? Math.ceil(comoVa(taller.reloj, ahora).quedan / 1000) : 0,

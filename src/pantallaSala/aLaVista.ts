@@ -1,10 +1,8 @@
 import { create } from 'zustand'
-import { ahoraServidor } from '../nube/reloj.ts'
 import { type EnSala, enSala, esAnfitrion, usarEnSala } from '../salas/enSala/estado.ts'
-import { posicionDelVideo } from '../salas/enSala/video.ts'
+import { seVioEntero } from '../salas/enSala/video.ts'
 import { meToca, seLee } from '../salas/lectura/quien.ts'
 import { gruposEnMarcha } from '../salas/subgrupos/quien.ts'
-import type { VideoDeSala } from '../salas/tipos.ts'
 import { type ElTaller, usarTaller } from '../taller/estado.ts'
 
 /** Lo que puede llenar la sala. «sala» es lo de siempre: las personas, el texto de hoy o quien lo comenta. */
@@ -47,10 +45,6 @@ function loQueSeEnsena(sala: EnSala, { taller, pedido }: Taller): Cosa[] {
 
 /** No le quita el sitio a nada. */
 const DEBAJO = -1
-
-const FINAL_S = 1
-const seVioEntero = (video: VideoDeSala) =>
-  video.dur !== undefined && posicionDelVideo(video, ahoraServidor()) > video.dur - FINAL_S
 
 // ── Lo que cada uno aparta o trae con el dedo ─────────────────
 

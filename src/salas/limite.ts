@@ -1,4 +1,3 @@
-import { dosCifras, minutosYSegundos } from '../shell/minutos.ts'
 import type { CampanaDeSala, ProrrogaDeComentario } from './tipos.ts'
 
 /** Hasta cuándo comenta quien comenta, y qué lo decidió. */
@@ -37,19 +36,4 @@ function sinProrroga(inicio: number, campana?: CampanaDeSala): Pick<LimiteComent
   if (campana?.activa && campana.cuando > inicio && campana.cuando <= inicio + 90 * MINUTO)
     return { base: campana.cuando, porque: 'campana' }
   return { base: inicio + 30 * MINUTO, porque: 'media-hora' }
-}
-
-const segundosDe = (ms: number) => Math.max(0, Math.ceil(ms / 1000))
-
-/** «4:07»; una hora son «60:00» y, acabado el tiempo, «0:00». */
-export function cuentaEnMinutos(ms: number): string {
-  const segundos = segundosDe(ms)
-  return `${Math.floor(segundos / 60)}:${dosCifras(segundos % 60)}`
-}
-
-/** Igual, pero con sus horas: «1:05:09». */
-export function cuentaAtras(ms: number): string {
-  const segundos = segundosDe(ms)
-  if (segundos < 3600) return cuentaEnMinutos(ms)
-  return `${Math.floor(segundos / 3600)}:${minutosYSegundos(segundos % 3600)}`
 }

@@ -11,11 +11,11 @@ import {
 import { darPalabra } from '../../salas/direccion/decidir.ts'
 import { ordenaMicros } from '../../salas/direccion/quien.ts'
 import { type EnSala, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
-import { cuentaAtras } from '../../salas/limite.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
+import { cuentaAtras } from '../../shell/cuentaAtras.ts'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
-import { usarSegundoDelServidor } from './usarSegundoDelServidor.ts'
+import { usarSegundoDelServidor } from '../usarSegundoDelServidor.ts'
 
 /** Quien comenta la lectura, con su tiempo: la vela se gasta con él. */
 export function PanelComentario() {

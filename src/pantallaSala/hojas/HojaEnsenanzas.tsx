@@ -6,11 +6,11 @@ import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { comentoYo, limiteDeHoy, quienComenta } from '../../salas/comentario/quien.ts'
 import { estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
 import { numeroDeDia } from '../../salas/lectura/texto.ts'
-import { cuentaAtras } from '../../salas/limite.ts'
 import { alternarMicro } from '../../salas/voz/micro.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
+import { cuentaAtras } from '../../shell/cuentaAtras.ts'
 import { usarALaVista } from '../aLaVista.ts'
-import { usarSegundoDelServidor } from '../comentario/usarSegundoDelServidor.ts'
+import { usarSegundoDelServidor } from '../usarSegundoDelServidor.ts'
 import { cerrarHoja } from './hojas.ts'
 
 /** Lo que vale la pena mandar del día que se leyó, con la llamada a mano. */

@@ -40,13 +40,13 @@ export function TarjetaAnfitrion() {
   const acabo = usarEnSala(sala => hayLectura(sala) && terminada(sala.ficha?.lectura))
   const empiezo = usarEnSala(puedeEmpezarLectura)
   const aLaVista = usarALaVista()
-  const suenaVideo = usarEnSala(({ suenaVideo }) => suenaVideo)
+  const videoParado = usarEnSala(({ ficha }) => ficha?.video?.estado === 'pausa')
   const turno = usarEnSala(({ ficha }) => ficha?.lectura?.desde)
   // Con la gente en sus grupos no hay a quién leerle.
   const enGrupos = usarEnSala(sala => gruposEnMarcha(sala) !== undefined)
   if (enGrupos) return null
   // Lo que se enseña trae sus propios mandos; y tras el vídeo con que se abre la reunión, se empieza a leer.
-  if (aLaVista === 'video') return empiezo && !suenaVideo && <PorEmpezar />
+  if (aLaVista === 'video') return empiezo && videoParado && <PorEmpezar />
   if (aLaVista !== 'sala' && aLaVista !== 'lectura') return null
   if (acabo) return <Acabada />
   // Lo que se armó para un turno no vale para el siguiente.

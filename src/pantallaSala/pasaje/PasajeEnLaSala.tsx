@@ -1,10 +1,11 @@
 import './pasaje.css'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { VERSIONES, versionServida } from '../../bibliaApp/versiones.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { proyectarPasaje } from '../../salas/ficha.ts'
 import { seLee } from '../../salas/lectura/quien.ts'
 import type { PasajeProyectado } from '../../salas/tipos.ts'
+import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 import { plegar } from '../aLaVista.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
 import { Turnos } from '../paneles/Turnos.tsx'
@@ -57,13 +58,8 @@ const MENSAJE_MS = 2500
 function MandosDelPasaje({ pasaje }: { pasaje: PasajeProyectado }) {
   const canal = usarEnSala(({ canal }) => canal)
   const yo = usarEnSala(({ yo }) => yo.nombre)
-  const [mensaje, setMensaje] = useState('')
+  const [mensaje, setMensaje] = usarUnRato('', MENSAJE_MS)
   const [ocupado, setOcupado] = useState(false)
-  useEffect(() => {
-    if (!mensaje) return
-    const reloj = setTimeout(setMensaje, MENSAJE_MS, '')
-    return () => clearTimeout(reloj)
-  }, [mensaje])
 
   async function hacer(cambio: Promise<void>, siFalla: string) {
     setOcupado(true)

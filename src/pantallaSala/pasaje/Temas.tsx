@@ -8,9 +8,6 @@ import { Entrada } from '../../shell/kit/campos.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 
-/** Lo que se enseña de cada pasaje para elegirlo. */
-const LETRAS = 220
-
 interface Props {
   temas: { fase: string; valor?: readonly TemaBiblico[]; repetir: () => void }
   tema?: TemaBiblico
@@ -73,7 +70,7 @@ function DeUnTema({ tema, alVolver, alElegir }: PropsDeUnTema) {
         {tema.e} {tema.n}
       </h3>
       <p className="nota">
-        Toca uno para verlo entero y decidir si lo proyectas. Van del más elegido al menos.
+        Toca uno para verlo entero y decidir si lo proyectas. Delante van los que más ayudan.
       </p>
       {fase === 'cargando' && <Espera>Buscando los versículos…</Espera>}
       {fase === 'fallo' && (
@@ -86,7 +83,7 @@ function DeUnTema({ tema, alVolver, alElegir }: PropsDeUnTema) {
           <li key={cita}>
             <button type="button" className="toque block w-full py-4" onClick={() => alElegir(cita)}>
               <b className="block font-medio">{cita}</b>
-              <span className="escritura text-fila leading-normal">{texto}</span>
+              <span className="escritura line-clamp-6 text-fila leading-normal">{texto}</span>
             </button>
           </li>
         ))}
@@ -103,8 +100,7 @@ async function pasajesDe({ r }: TemaBiblico) {
         cita: nombreDeCita(cita),
         texto: lineasDe(await textoDeCita(cita))
           .map(({ t }) => t)
-          .join(' ')
-          .slice(0, LETRAS),
+          .join(' '),
       })),
   )
   return pasajes.filter(({ texto }) => texto)

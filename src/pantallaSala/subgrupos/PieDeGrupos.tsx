@@ -1,10 +1,10 @@
 import { type EnSala, esAnfitrion, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
-import { cuentaEnMinutos } from '../../salas/limite.ts'
 import { irALaPrincipal, irAlGrupo, usarDejados } from '../../salas/subgrupos/ir.ts'
 import { grupoDe, nombreDeGrupo } from '../../salas/subgrupos/quien.ts'
 import type { SubgruposEnMarcha } from '../../salas/tipos.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
-import { usarSegundoDelServidor } from '../comentario/usarSegundoDelServidor.ts'
+import { cuentaEnMinutos } from '../../shell/cuentaAtras.ts'
+import { usarSegundoDelServidor } from '../usarSegundoDelServidor.ts'
 
 /** Sobre los mandos, dónde están los demás y cuándo se juntan otra vez. */
 export function PieDeGrupos() {

@@ -77,6 +77,7 @@ export function seguirLaSala({ Player }: ApiDeVideo, { caja, sitio, volumen, dec
     id,
     ver: elVideo,
     mandar: mandarlo,
+    decirLoQueDura,
   } = elDeLaSala(() => decir({ nota: 'No se pudo avisar a los demás. Mira tu conexión.' }))
   let atendido = elVideo()?.en
 
@@ -275,7 +276,7 @@ export function seguirLaSala({ Player }: ApiDeVideo, { caja, sitio, volumen, dec
     if (!lejos) movido = false
     const dura = dur || video.dur
     if (seSigue && !enMarcha(estado) && videoAcabado(video, ahora, dura)) mandar('pausa', dura ?? video.pos)
-    else if (!video.dur && dur) mandar(video.estado, suena ? va : debe)
+    else if (!video.dur && dur) decirLoQueDura(dur)
   }
 
   function quitarElDirecto() {

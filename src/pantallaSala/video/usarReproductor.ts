@@ -3,9 +3,9 @@ import { llevaElVideo } from '../../salas/direccion/quien.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import type { VideoDeSala } from '../../salas/tipos.ts'
 import { configuracion } from '../../shell/configuracion.ts'
+import { cargarYoutube } from './cargarYoutube.ts'
 import { reproductorMp4 } from './reproductorMp4.ts'
 import { seguirLaSala, type Vista } from './seguirLaSala.ts'
-import { cargarYoutube } from './youtube.ts'
 
 interface Opciones {
   /** Apagado no se trae nada. */

@@ -1,6 +1,6 @@
 import Share from 'lucide-react/icons/share'
 import { useState } from 'react'
-import { videoAcabado } from '../../salas/enSala/video.ts'
+import { seVioEntero } from '../../salas/enSala/video.ts'
 import type { VideoDeSala } from '../../salas/tipos.ts'
 import { enlaceCorto } from '../../salas/videos/youtube.ts'
 import { COMO_FUE, compartirTexto } from '../../shell/compartir/compartir.ts'
@@ -9,13 +9,13 @@ import { compartirVideo } from '../../shell/compartir/video.ts'
 import { configuracion } from '../../shell/configuracion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
-import { usarSegundoDelServidor } from '../comentario/usarSegundoDelServidor.ts'
+import { usarSegundoDelServidor } from '../usarSegundoDelServidor.ts'
 
 const INVITACION = `🙏 Lo vimos juntos en el devocional de Pradelo, la app para vivir la ${configuracion.lema} en comunidad. Gratis.\n📲 ${SITIO_DESCARGA}`
 
 /** El vídeo de la sala, para mandárselo a quien no está en ella. Al acabar es lo que toca. */
 export function CompartirEsteVideo({ video }: { video: VideoDeSala }) {
-  const acabado = usarAcabado(video)
+  const acabado = seVioEntero(video, usarSegundoDelServidor())
   const [como, setComo] = useState('')
   const [preparando, setPreparando] = useState(false)
 
@@ -42,12 +42,6 @@ export function CompartirEsteVideo({ video }: { video: VideoDeSala }) {
       </p>
     </div>
   )
-}
-
-function usarAcabado(video: VideoDeSala): boolean {
-  const ahora = usarSegundoDelServidor()
-  const { estado, pos, dur } = video
-  return videoAcabado(video, ahora) || (estado === 'pausa' && Boolean(dur) && pos >= dur! - 1)
 }
 
 /** Lo que se dice después; vacío si ya se ve. Uno de la aplicación va entero; de uno de YouTube, su enlace. */

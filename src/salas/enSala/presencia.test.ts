@@ -96,3 +96,11 @@ test('quien vuelve tras un corte da señales desde ya, y quien ya estaba, las qu
   await pasan(180_000)
   expect(ver().latidos.get('ana')).toBe(AHORA + 1500)
 })
+
+test('si lo cuenta el portero, no hay señales que envejezcan: nadie parece ido por llevar un rato', async () => {
+  const { ver, cambiar } = entrar()
+  await pasan(1500)
+  cambiar({ loCuenta: 'portero' })
+  cambiar({ gente: [persona('luz'), persona('ana', { entro: 2 })] })
+  expect(ver().latidos.size).toBe(0)
+})

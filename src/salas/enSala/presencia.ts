@@ -68,6 +68,12 @@ export function llevarPresencia() {
     },
   )
 
+  // Si lo cuenta el portero nadie vuelve a darlas: envejecerían, y parecería que todos se han ido.
+  mientras(
+    ({ loCuenta }) => loCuenta === 'base',
+    () => () => poner({ latidos: new Map() }),
+  )
+
   /** De los que ya estaban en la primera lista no se sabe cuándo entraron. */
   let antes: PersonaEnSala[] | undefined
   mientras(
@@ -76,7 +82,7 @@ export function llevarPresencia() {
       const nuevos = antes ? gente.filter(({ uid, entro }) => entroDe(uid, antes!) !== entro) : []
       antes = gente
       // Quien vuelve tras un corte da señales desde ya, aunque lo último que se leyó de él sea de antes.
-      if (nuevos.length > 0)
+      if (nuevos.length > 0 && enSala.getState().loCuenta === 'base')
         poner({ latidos: masRecientes(new Map(nuevos.map(({ uid }) => [uid, ahoraServidor()]))) })
     },
   )
