@@ -105,7 +105,7 @@ export interface SubgruposEnMarcha {
   desde: number
   hasta: number
   grupos: Subgrupo[]
-  /** Cómo se llama cada uno de los que están en alguno. */
+  /** Cómo se llama cada uno de los que están en alguno; vacío en la reunión por invitación. */
   nombres: Record<string, string>
 }
 const LETRA = texto(1)

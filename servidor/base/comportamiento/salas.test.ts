@@ -298,6 +298,13 @@ test('los grupos de una sala son salas para los suyos, y con ella se cierran', a
   expect((await leer(ajena))!.abierta).toBe(true)
 })
 
+test('de quienes van por invitación, la ficha que leen todos no dice el nombre', async () => {
+  await banco.sembrar({ 'comunidad/semanal/invitados/ana': { nombre: 'Ana' } })
+  const canal = await sembrarSala({}, 'oracion-semanal')
+  await como('ana', () => abrirSubgrupos(canal, [{ letra: 'A', miembros: ['lea'] }], 0, { lea: 'Lea' }))
+  expect((await leer(canal))!.subgrupos).toMatchObject({ grupos: [{ miembros: ['lea'] }], nombres: {} })
+})
+
 test('no se graba a nadie si la sala no puede decirlo', async () => {
   const canal = await sembrarSala()
   grabar.mockClear()

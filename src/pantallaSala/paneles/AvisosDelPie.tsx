@@ -52,7 +52,9 @@ function ConOtrosOjos() {
 
 function UnAviso({ aviso }: { aviso: Aviso }) {
   const frase = usarEnSala(sala => fraseDe(aviso, sala))
-  return <Cartel texto={frase} alQuitar={DE_PASO.includes(aviso) ? undefined : () => callar(aviso)} />
+  // El más largo, con letra grande, tapa lo que se lee: no hay que esperar a que se vaya.
+  const seVaSolo = DE_PASO.includes(aviso) && aviso !== 'desde-el-navegador'
+  return <Cartel texto={frase} alQuitar={seVaSolo ? undefined : () => callar(aviso)} />
 }
 
 interface PropsCartel {

@@ -1,5 +1,5 @@
 import './subgrupos.css'
-import type { CSSProperties } from 'react'
+import { type CSSProperties, Fragment } from 'react'
 import { enSala, usarEnSala } from '../../salas/enSala/estado.ts'
 import { cerrarSubgrupos } from '../../salas/subgrupos/abrir.ts'
 import { irAlGrupo } from '../../salas/subgrupos/ir.ts'
@@ -13,7 +13,7 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { usarSegundoDelServidor } from '../usarSegundoDelServidor.ts'
-import { nombresDe } from './nombres.ts'
+import { usarNombre } from './nombres.ts'
 
 /** Quién está en cada grupo, cuánto les queda, y cómo reunirlos antes. */
 export function EnMarcha() {
@@ -32,15 +32,19 @@ interface Props {
 }
 
 function LosGrupos({ activos: { grupos } }: Props) {
-  const nombres = usarEnSala(sala => grupos.map(({ miembros }) => nombresDe(miembros, sala).join(', ')))
   return (
     <ul className="lista corta">
-      {grupos.map((grupo, i) => (
+      {grupos.map(grupo => (
         <li key={grupo.canal}>
           <Fila
             margen={grupo.letra}
             nombre={nombreDeGrupo(grupo)}
-            detalle={nombres[i]}
+            detalle={grupo.miembros.map((uid, i) => (
+              <Fragment key={uid}>
+                {i > 0 && ', '}
+                <Nombre uid={uid} />
+              </Fragment>
+            ))}
             acto="Entrar"
             onClick={() => irAlGrupo(grupo)}
           />
@@ -49,6 +53,8 @@ function LosGrupos({ activos: { grupos } }: Props) {
     </ul>
   )
 }
+
+const Nombre = ({ uid }: { uid: string }) => <>{usarNombre(uid)}</>
 
 function LoQueLesQueda({ activos }: Props) {
   const { desde, hasta } = activos

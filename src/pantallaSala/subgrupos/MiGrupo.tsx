@@ -7,7 +7,7 @@ import type { Subgrupo, SubgruposEnMarcha } from '../../salas/tipos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { CaraConFoto } from '../CaraConFoto.tsx'
 import { HojaSala } from '../hojas/HojaSala.tsx'
-import { nombresDe } from './nombres.ts'
+import { usarNombre } from './nombres.ts'
 
 const CUENTA = 5
 
@@ -27,7 +27,6 @@ interface Props {
 /** A cada uno se le dice con quién va, y se le lleva. Quien cierra la hoja se queda. */
 function MeLlama({ mio, grupos: { desde, hasta } }: Props) {
   const companeros = usarEnSala(sala => mio.miembros.filter(uid => uid !== sala.yo.uid))
-  const nombres = usarEnSala(sala => nombresDe(companeros, sala))
   const faltan = usarCuentaALaVista(() => irAlGrupo(mio))
   const minutos = Math.round((hasta - desde) / 60_000)
   return (
@@ -38,11 +37,8 @@ function MeLlama({ mio, grupos: { desde, hasta } }: Props) {
       <h2 className="nombre">{nombreDeGrupo(mio)}</h2>
       {companeros.length > 0 ? (
         <ul className="con-quien-voy" aria-label="Con">
-          {companeros.map((uid, i) => (
-            <li key={uid}>
-              <CaraConFoto uid={uid} nombre={nombres[i]} />
-              <span>{nombres[i]}</span>
-            </li>
+          {companeros.map(uid => (
+            <Companero key={uid} uid={uid} />
           ))}
         </ul>
       ) : (
@@ -59,6 +55,16 @@ function MeLlama({ mio, grupos: { desde, hasta } }: Props) {
         </Boton>
       </div>
     </HojaSala>
+  )
+}
+
+function Companero({ uid }: { uid: string }) {
+  const nombre = usarNombre(uid)
+  return (
+    <li>
+      <CaraConFoto uid={uid} nombre={nombre} />
+      <span>{nombre}</span>
+    </li>
   )
 }
 

@@ -1,10 +1,12 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { leerPerfil, PERFIL } from '../../personas/cuenta/perfil.ts'
 import { enSala } from '../../salas/enSala/estado.ts'
 import { persona, SALA, salaDePrueba } from '../../salas/pruebas/salaDePrueba.ts'
 import { abrirSubgrupos } from '../../salas/subgrupos/abrir.ts'
 import { usarDejados } from '../../salas/subgrupos/ir.ts'
 import { abrirCapa, usarCapas } from '../../shell/estado/capas.ts'
+import { EnMarcha } from './EnMarcha.tsx'
 import { HojaSubgrupos } from './HojaSubgrupos.tsx'
 import { MiGrupo } from './MiGrupo.tsx'
 
@@ -49,6 +51,15 @@ test('se manda a los que se pusieron en cada letra, por su orden y por los minut
     ],
     12,
   ])
+})
+
+test('a quien ya se fue a su grupo se le nombra, lo diga la sala o haya que preguntarlo', () => {
+  const grupo = { letra: 'A', canal: 'amanecer~a1', miembros: ['eva', 'leo', 'ana'] }
+  const subgrupos = { desde: 1, hasta: 0, grupos: [grupo], nombres: { eva: 'Eva Luna' } }
+  leerPerfil.poner({ ...PERFIL.leer({ nombre: 'Leo Paz' }), uid: 'leo' }, 'leo')
+  enSala.setState(salaDePrueba({ ficha: { ...FICHA, subgrupos } }), true)
+  render(<EnMarcha />)
+  expect(boton(/Grupo A/).textContent).toContain('Eva, Leo, tú')
 })
 
 test('a cada uno se le lleva a su grupo sólo si ha visto la cuenta, y quien la cierra se queda', () => {

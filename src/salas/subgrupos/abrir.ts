@@ -1,6 +1,7 @@
 import { nube } from '../../nube/nube.ts'
 import { ahoraServidor } from '../../nube/reloj.ts'
 import { miUid } from '../../nube/sesion.ts'
+import { comunidadDeCanal, esPrivada } from '../../shell/comunidades.ts'
 import { cambiarSala } from '../cambiarSala.ts'
 import { canalDeSubgrupo } from '../canales.ts'
 import type { CampanaDeSala, Subgrupo, SubgruposEnMarcha } from '../tipos.ts'
@@ -19,7 +20,9 @@ export async function abrirSubgrupos(
   const hasta = minutos > 0 ? desde + minutos * 60_000 : 0
   const conCanal = grupos.map(grupo => ({ ...grupo, canal: canalDeSubgrupo(padre, grupo.letra, desde) }))
   const repartidos = new Set(grupos.flatMap(({ miembros }) => miembros))
-  const suyos = Object.entries(nombres).filter(([uid]) => repartidos.has(uid))
+  // La ficha de la sala la lee cualquiera: de quienes van por invitación no dice el nombre.
+  const seDicen = !esPrivada(comunidadDeCanal(padre))
+  const suyos = Object.entries(nombres).filter(([uid]) => seDicen && repartidos.has(uid))
 
   const { bd, doc } = await nube()
   await cambiarSala(padre, (_sala, transaccion, principal) => {

@@ -369,7 +369,7 @@ export const mundo = [
   pone('salas/cerrada', sala('luz', { abierta: false })),
   pone('salas/olvidada', sala('luz', { desde: HACE_CINCO_HORAS })),
   entra('luz', 'salas/olvidada'),
-  pone(ACABANDO, sala('luz', { lectura: { ...turnoDeEva, trozo: 8 } })),
+  pone(ACABANDO, sala('max', { lectura: { ...turnoDeEva, trozo: 8 } })),
   pone(ALARMA, { creador: 'ana', invitados: ['eva', 'leo'] }),
   acepto('eva', { dias: MUCHOS_DIAS }),
   acepto('leo', { dias: {} }),

@@ -51,6 +51,13 @@ export const SALAS: Derecho[] = [
     [parte(`${MADRUGADA}~byw3v28`, 'devocional-madrugada'), cambia(MADRUGADA, { subgrupos: partida('ana') })],
     true,
   ],
+  [
+    'max',
+    'parte la semanal sin decir cómo se llaman',
+    [cambia(ACABANDO, { subgrupos: { ...partida('eva'), nombres: {} } })],
+    true,
+  ],
+  ['max', 'dice a todos cómo se llaman', [cambia(ACABANDO, { subgrupos: partida('eva') })], false],
   ['luz', 'parte una de nombre muy largo', [parte(`salas/${LARGO.slice(0, 50)}~byw3v28`, LARGO)], true],
   ['luz', 'mete un libro en los grupos', [cambia(MADRUGADA, { subgrupos: partida(UN_LIBRO) })], false],
   [
