@@ -26,7 +26,7 @@ export function VistaEnVivo() {
     if (seOyeEsteMicro) alternarMicro()
   }, [seOyeEsteMicro])
   return (
-    <PaginaEncima nombre="La sala en vivo" className="en-vivo" deNoche alCerrar={cerrarEnVivo}>
+    <PaginaEncima nombre="La sala en vivo" className="vista-en-vivo" deNoche alCerrar={cerrarEnVivo}>
       <div className="lienzo">
         <div>
           <header>
