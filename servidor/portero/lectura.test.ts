@@ -15,7 +15,10 @@ beforeEach(() => void vi.useFakeTimers())
 const partidaHasta = (ms: number) => ({
   abierta: true,
   lectura: lectura('samuel'),
-  subgrupos: { hasta: Date.now() + ms, grupos: [{ letra: 'A', canal: 'sala~a1', miembros: ['samuel'] }] },
+  subgrupos: {
+    hasta: Date.now() + ms,
+    grupos: [{ letra: 'A', canal: 'devocional-madrugada~a1', miembros: ['samuel'] }],
+  },
 })
 
 /** Samuel la abrió y le toca leer; Rosa va después, y luego Luis. Dice quién lee pasados esos segundos. */

@@ -18,6 +18,8 @@ export const LIMITES = {
   bytesPorMensaje: 2000,
   /** Quien pasea por el salón manda cinco posiciones por segundo. */
   mensajesPorRonda: 100,
+  /** Una reacción llena la pantalla de los demás: cuenta como todos estos, y cada teléfono manda una por segundo. */
+  mensajesPorReaccion: 10,
   /** Lo que puede esperar en el servidor un enchufe que no lee. */
   bytesSinLeer: 500_000,
   preguntarTrasMs: 20_000,
@@ -25,9 +27,7 @@ export const LIMITES = {
   /** Lo que falta la voz de alguien antes de que la lista deje de contarlo: un corte corto no se nota. */
   ausenteTrasMs: 20_000,
 
-  /** Una reunión grabada llega por partes, y se guardan las últimas de cada comunidad. */
-  parteDeGrabacion: 8 * 1024 * 1024,
-  partesDeGrabacion: 10,
+  /** Las últimas reuniones grabadas. Cuánto cabe en cada una está en `src/grabaciones/porPartes.ts`. */
   grabacionesPorComunidad: 14,
   /** Las que una persona puede tener a medias, y lo que se espera a que sigan. */
   subidasPorPersona: 2,

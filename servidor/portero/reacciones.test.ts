@@ -281,3 +281,16 @@ test('quien inunda la sala no se oye hasta la ronda siguiente, tampoco desde otr
   expect(beto.oido).toHaveLength(LIMITES.mensajesPorRonda + 2)
   expect(beto.oido.at(-2)).toMatchObject({ l: ['🙏'] })
 })
+
+test('las reacciones de una sola persona no llenan la pantalla de los demás', async () => {
+  const ana = await conectar('ana')
+  const beto = await conectar('beto')
+  for (let i = 0; i < 50; i++) ana.di({ l: ['🔥'], n: 'Ana' })
+  ana.ws.ping()
+  await new Promise(atendido => ana.ws.once('pong', atendido))
+  await beto.eco()
+  // Las que manda quien no para de tocar en esos segundos sí llegan todas.
+  const deUnaEnUna = LIMITES.rondaMs / 1000
+  expect(beto.oido.length - 1).toBeGreaterThan(deUnaEnUna)
+  expect(beto.oido.length - 1).toBeLessThanOrEqual(2 * deUnaEnUna)
+})

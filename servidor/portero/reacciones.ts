@@ -88,13 +88,11 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
     })
     ws.on('message', (datos, binario) => {
       yo.ultimaSenal = Date.now()
-      const suyos = (mandados.get(uid) ?? 0) + 1
-      mandados.set(uid, suyos)
-      if (binario || suyos > LIMITES.mensajesPorRonda) return
+      if (binario || !cabeOtro(uid, 1)) return
       const texto = String(datos)
       if (texto === 'ping') return mandar(yo, 'pong')
       const mensaje = leerMensaje(texto)
-      if (!mensaje) return
+      if (!mensaje || ('l' in mensaje && !cabeOtro(uid, LIMITES.mensajesPorReaccion))) return
       if ('q' in mensaje) {
         // La lista entera de una sala llena cuesta: se da una vez, y luego llega lo que cambia.
         if (yo.sigueLaLista) return
@@ -117,6 +115,12 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
       else gente.olvidar(canal)
       for (const [sesion, { por }] of voces) if (por === yo) callar(sesion)
     })
+  }
+
+  function cabeOtro(uid: string, cuenta: number): boolean {
+    const suyos = (mandados.get(uid) ?? 0) + cuenta
+    mandados.set(uid, suyos)
+    return suyos <= LIMITES.mensajesPorRonda
   }
 
   function repartir(canal: string, mensaje: object, aQuien: (enchufe: Enchufe) => boolean) {

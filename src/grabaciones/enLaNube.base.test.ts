@@ -1,9 +1,10 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { servirPortero } from '../../servidor/portero/porteroDePrueba.ts'
 import { configuracion } from '../shell/configuracion.ts'
-import { audioDe, borrarDeLaNube, listarEnLaNube, subirGrabacion, TROZO } from './enLaNube.ts'
+import { audioDe, borrarDeLaNube, listarEnLaNube, subirGrabacion } from './enLaNube.ts'
 import type { Grabacion } from './grabacion.ts'
 import { guardadas } from './guardadas.ts'
+import { TROZO } from './porPartes.ts'
 
 const sesion = vi.hoisted(() => ({ token: 'dirige' }))
 vi.mock('../nube/sesion.ts', () => ({

@@ -4,24 +4,11 @@ import type { IdComunidad } from '../shell/comunidades.ts'
 import { leerGrabacion } from './archivo.ts'
 import { type Grabacion, reunionDe } from './grabacion.ts'
 import { paraGuardar, sacar, tirar } from './guardadas.ts'
+import { type GrabacionEnLaNube, PARTES_MAX, partesDe, TROZO } from './porPartes.ts'
 
 /** Las grabaciones que guarda el portero para los de cada comunidad. */
-export interface GrabacionEnLaNube {
-  id: string
-  com: IdComunidad
-  /** El día de la reunión. */
-  fecha: string
-  partes: number
-  bytes: number
-  segundos: number | null
-  titulo: string
-  /** Cuándo se subió. */
-  cuando: number
-}
 
-/** Van y vienen por partes: de una a otra, lo que falla se repite. */
-export const TROZO = 8 * 1024 * 1024
-const CABEN = 10
+/** Cada parte que falla se repite. */
 const VECES = 3
 const PLAZO_MS = 5 * 60_000
 
@@ -31,8 +18,8 @@ export const seSube = (grabacion: Grabacion) => reunionDe(grabacion).comunidad !
 export async function subirGrabacion(grabacion: Grabacion, alAvanzar: (parte: number) => void = () => {}) {
   const { comunidad, fecha } = reunionDe(grabacion)
   const { bytes, segundos = null } = grabacion
-  const partes = Math.max(1, Math.ceil(bytes / TROZO))
-  if (partes > CABEN) throw new Error('muy-grande')
+  const partes = partesDe(bytes)
+  if (partes > PARTES_MAX) throw new Error('muy-grande')
 
   const ficha = { com: comunidad?.id, fecha, partes, bytes, segundos, titulo: '' }
   const { id } = await pedirAlPortero<{ id: string }>('/grabacion/empezar', ficha)

@@ -1,9 +1,12 @@
-import type { Grabacion } from '../salas/motor/contrato.ts'
+import type { Grabacion as DelTelefono } from '../salas/motor/contrato.ts'
 import { COMUNIDADES, type DefinicionComunidad } from '../shell/comunidades.ts'
 import { claveDeFecha, NOMBRES_MESES } from '../shell/fechas.ts'
 import { horaDe } from '../shell/minutos.ts'
 
-export type { Grabacion }
+export interface Grabacion extends DelTelefono {
+  /** Cómo se llama la sala, si aún se está en ella: el archivo no lo dice. */
+  sala?: string
+}
 
 /** «7 de marzo, 05:04»: cuándo empezó. */
 export function fechaDeGrabacion({ fecha }: Pick<Grabacion, 'fecha'>): string {

@@ -1,6 +1,6 @@
 import { CAJA_DE_GRABACIONES } from '../nube/sesion.ts'
 import { pregunta } from '../shell/cargar/pregunta.ts'
-import type { GrabacionEnLaNube } from './enLaNube.ts'
+import type { GrabacionEnLaNube } from './porPartes.ts'
 
 /**
  * La última que se oyó de cada comunidad, para oírla otra vez sin conexión. Es de quien está en su cuenta, y se va con

@@ -25,7 +25,7 @@ export function BarraDeRegreso() {
   const bien = usarEnSala(({ salida }) => salida === 'termino' || salida === 'otra-pantalla')
   const cuando = usarEnSala(cuandoLeo)
   return (
-    <AlPie nombre="La sala, en marcha" className={`sala-minimizada asoma ${leoYo ? 'me-llama' : ''}`}>
+    <AlPie nombre="La sala, en marcha" className={`barra-de-regreso asoma ${leoYo ? 'me-llama' : ''}`}>
       <LaLuz />
       <button type="button" className="cosa toque" onClick={restaurar}>
         <b>{quePasa}</b>

@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react'
 import { comunidadDe, type EnSala, esAnfitrion, usarEnSala } from '../salas/enSala/estado.ts'
-import { meToca } from '../salas/lectura/quien.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { enTelefono } from '../shell/enTelefono.ts'
 import { aparte } from '../shell/pantallas/aparte.tsx'
+import { plegar, usarALaVista, usarDeArribaAbajo } from './aLaVista.ts'
 import { Mandos } from './paneles/Mandos.tsx'
 import { Turnos } from './paneles/Turnos.tsx'
 import { usarVistaClasica } from './vista/cual.ts'
@@ -15,20 +15,22 @@ const Nada = () => null
 export const Reacciones = aparte(async () => (await import('./reacciones/Reacciones.tsx')).Reacciones, Nada)
 
 const PasajeEnLaSala = aparte(async () => (await import('./pasaje/PasajeEnLaSala.tsx')).PasajeEnLaSala, Nada)
-/** A quien lee no se le quita su texto. */
-export function Pasaje() {
-  const hay = usarEnSala(sala => Boolean(sala.ficha?.pasaje) && !meToca(sala))
-  return hay && <PasajeEnLaSala />
-}
+export const Pasaje = () => usarALaVista() === 'pasaje' && <PasajeEnLaSala />
+
+const SusRenglones = aparte(async () => (await import('./Plegadas.tsx')).Plegadas, Nada)
+export const Plegadas = () => usarDeArribaAbajo().length > 1 && <SusRenglones />
 
 const TallerConversaciones = aparte(
   async () => (await import('../taller/TallerConversaciones.tsx')).TallerConversaciones,
   Nada,
 )
-export function Taller() {
-  const leo = usarEnSala(meToca)
-  return !leo && <TallerConversaciones quienes={<Turnos />} />
-}
+export const Taller = () => (
+  <TallerConversaciones
+    aLaVista={usarALaVista() === 'taller'}
+    alMinimizar={() => plegar('taller')}
+    quienes={<Turnos />}
+  />
+)
 
 const VerJuntos = aparte(async () => (await import('./video/VerJuntos.tsx')).VerJuntos, Nada)
 /** En una llamada no hay vídeos. */
@@ -52,7 +54,7 @@ export const Amistad = aparte(async () => (await import('./hojas/Amistad.tsx')).
 
 const enGrupos = ({ ficha }: EnSala) => ficha?.subgrupos !== undefined
 const EnMarcha = aparte(async () => (await import('./subgrupos/EnMarcha.tsx')).EnMarcha, Nada)
-export const EnGrupos = () => usarEnSala(sala => enGrupos(sala) && esAnfitrion(sala)) && <EnMarcha />
+export const EnGrupos = () => usarALaVista() === 'grupos' && <EnMarcha />
 const MiGrupo = aparte(async () => (await import('./subgrupos/MiGrupo.tsx')).MiGrupo, Nada)
 export const MeLlamaMiGrupo = () => usarEnSala(sala => enGrupos(sala) && !esAnfitrion(sala)) && <MiGrupo />
 const SuPie = aparte(async () => (await import('./subgrupos/PieDeGrupos.tsx')).PieDeGrupos, Nada)

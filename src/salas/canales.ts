@@ -14,7 +14,11 @@ export function canalDesdeNombre(nombre: string, fecha = new Date()): string {
   return `${letras || 'sala'}-${fecha.toISOString().slice(0, 10)}`
 }
 
+const comoEmpiezan = (padre: string) => `${padre.slice(0, 50)}~`
+
 /** Cada vez que se parte una sala, sus grupos son otros. */
 export function canalDeSubgrupo(padre: string, letra: string, momento: number): string {
-  return `${padre.slice(0, 50)}~${letra.toLowerCase()}${momento.toString(36).slice(-6)}`
+  return `${comoEmpiezan(padre)}${letra.toLowerCase()}${momento.toString(36).slice(-6)}`
 }
+
+export const esSubgrupoDe = (padre: string, canal: string) => canal.startsWith(comoEmpiezan(padre))

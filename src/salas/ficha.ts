@@ -34,14 +34,12 @@ export function verSala(
 export function salasAbiertas(avisar: (salas: FichaSala[]) => void, fallar: () => void): () => void {
   return escuchar(({ bd, collection, limit, onSnapshot, orderBy, query, where }) => {
     const recientes = where('desde', '>', ahoraServidor() - SALA_DURA_MS)
+    // Los grupos en que se parten no quitan el sitio a las demás.
+    const enteras = where('tipo', 'in', ['devocional', 'llamada'])
     return onSnapshot(
-      query(collection(bd, 'salas'), recientes, orderBy('desde', 'desc'), limit(40)),
+      query(collection(bd, 'salas'), enteras, recientes, orderBy('desde', 'desc'), limit(40)),
       ({ docs }) =>
-        avisar(
-          docs
-            .map(foto => leerFicha(foto.id, foto.data()))
-            .filter(sala => estaAbierta(sala) && sala.tipo !== 'subgrupo'),
-        ),
+        avisar(docs.map(foto => leerFicha(foto.id, foto.data())).filter(sala => estaAbierta(sala))),
       fallar,
     )
   }, fallar)

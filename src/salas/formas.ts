@@ -76,7 +76,7 @@ const VIDEO = parte({
 })
 export type VideoDeSala = De<typeof VIDEO>
 
-const ID_DE_YOUTUBE = /^[\w-]{11}$/
+export const ID_DE_YOUTUBE = /^[\w-]{11}$/
 const ID_DE_LA_APLICACION = /^[te]-[a-z0-9-]*$/
 /** Así escrito, el navegador no puede tomarlo por la dirección de otro sitio. */
 const CAMINO_DE_CASA = /^\/[\w-][\w./%-]*$/

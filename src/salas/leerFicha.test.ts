@@ -29,7 +29,10 @@ test('lo que otro teléfono escribió con otra forma no estropea la sala', () =>
 })
 
 test('de los grupos en que está partida vale lo que se entiende', () => {
-  const grupos = [{ letra: {}, canal: 'vigilia~a1', miembros: ['ana', 7] }]
+  const grupos = [
+    { letra: {}, canal: 'vigilia~a1', miembros: ['ana', 7] },
+    { letra: 'B', canal: 'otra-vigilia~b1', miembros: ['eva'] },
+  ]
   expect(leerFicha('vigilia', { subgrupos: { desde: 1, hasta: 'luego', grupos } }).subgrupos).toEqual({
     ...{ desde: 1, hasta: 0, nombres: {} },
     grupos: [{ letra: '', canal: 'vigilia~a1', miembros: ['ana'] }],

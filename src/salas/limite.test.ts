@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cuentaAtras, limiteDelComentario } from './limite.ts'
+import { limiteDelComentario } from './limite.ts'
 
 /** Una hora de Caracas del 10 de marzo de 2026. */
 const alas = (hora: string) => Date.parse(`2026-03-10T${hora}-04:00`)
@@ -35,10 +35,3 @@ test.each([
   const limite = limiteDelComentario(inicio, undefined, { lectura: inicio, ...prorroga })
   expect(limite).toMatchObject({ hasta: alas(hasta), base: alas('06:00'), prorroga: minutos })
 })
-
-test.each([
-  [1, '0:01'],
-  [-3000, '0:00'],
-  [246_001, '4:07'],
-  [3_909_000, '1:05:09'],
-])('faltan %i ms: %s', (ms, texto) => expect(cuentaAtras(ms)).toBe(texto))

@@ -37,13 +37,3 @@ function sinProrroga(inicio: number, campana?: CampanaDeSala): Pick<LimiteComent
     return { base: campana.cuando, porque: 'campana' }
   return { base: inicio + 30 * MINUTO, porque: 'media-hora' }
 }
-
-/** «1:05:09», «4:07»; acabado el tiempo, «0:00». */
-export function cuentaAtras(ms: number): string {
-  const segundos = Math.max(0, Math.ceil(ms / 1000))
-  const horas = Math.floor(segundos / 3600)
-  const minutos = Math.floor(segundos / 60) % 60
-  const dosCifras = (numero: number) => String(numero).padStart(2, '0')
-  const cola = dosCifras(segundos % 60)
-  return horas ? `${horas}:${dosCifras(minutos)}:${cola}` : `${minutos}:${cola}`
-}

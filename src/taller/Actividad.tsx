@@ -3,6 +3,7 @@ import X from 'lucide-react/icons/x'
 import type { CSSProperties, ReactNode } from 'react'
 import { LETRA_POR_DEFECTO, usarLetraBiblia } from '../bibliaApp/aspecto/letra.ts'
 import { VERSIONES } from '../bibliaApp/versiones.ts'
+import { cuentaEnMinutos } from '../shell/cuentaAtras.ts'
 import { Anuncio } from '../shell/kit/Anuncio.tsx'
 import { Progreso } from '../shell/kit/avance.tsx'
 import { Desplegable } from '../shell/kit/Desplegable.tsx'
@@ -11,7 +12,7 @@ import { usarCuaderno } from './cuaderno/cuaderno.ts'
 import { HerramientaTaller } from './cuaderno/HerramientaTaller.tsx'
 import { type TallerSala, ULTIMA } from './documento.ts'
 import { usarTaller } from './estado.ts'
-import { comoVa, minutosYSegundos, type RelojTaller } from './reloj.ts'
+import { comoVa, type RelojTaller } from './reloj.ts'
 import { usarDirigir } from './usarDirigir.tsx'
 
 interface Props {
@@ -19,10 +20,11 @@ interface Props {
   /** La lleva este teléfono. */
   dirijo: boolean
   quienes: ReactNode
+  alMinimizar: () => void
 }
 
 /** La actividad que está haciendo toda la sala. */
-export function Actividad({ taller, dirijo, quienes }: Props) {
+export function Actividad({ taller, dirijo, quienes, alMinimizar }: Props) {
   const actividad = ACTIVIDADES_TALLER[taller.actividad]
   const { numero, icono, titulo, objetivo, pasos, guia, versos } = actividad
   const cuaderno = usarCuaderno()
@@ -33,12 +35,7 @@ export function Actividad({ taller, dirijo, quienes }: Props) {
     <>
       <header className="cabecera-del-taller">
         <p className="etiqueta">🎓 TALLER · {numero ? `ACTIVIDAD ${numero} DE ${ULTIMA}` : 'BIENVENIDA'}</p>
-        <button
-          type="button"
-          className="solo toque"
-          aria-label="Minimizar"
-          onClick={() => usarTaller.setState({ plegado: true })}
-        >
+        <button type="button" className="solo toque" aria-label="Minimizar" onClick={alMinimizar}>
           <Minus />
         </button>
         {dirijo && (
@@ -117,7 +114,7 @@ function Reloj({ reloj, texto }: { reloj: RelojTaller; texto: string }) {
       <p>{dice.texto}</p>
       {quedan > 0 && (
         <>
-          <b>{minutosYSegundos(quedan)}</b>
+          <b>{cuentaEnMinutos(quedan)}</b>
           <Progreso parte={parte} nombre="Tiempo que queda" />
         </>
       )}

@@ -16,7 +16,7 @@ export function Invitacion() {
           type="button"
           className="solo toque"
           aria-label="Cerrar"
-          onClick={() => usarTaller.setState({ pedido: false })}
+          onClick={() => usarTaller.setState({ pedido: 0 })}
         >
           <X />
         </button>

@@ -33,7 +33,7 @@ export const ACTIVIDADES_TALLER: ActividadTaller[] = [
     ],
     guia: [
       'Preséntate tú primero, en un minuto. Habla con sencillez: así se animan los demás.',
-      'Lee Mateo 4:19. Jesús es quien nos enseña a hacerlo: nadie tiene que llegar sabiendo.',
+      'Lee Mateo 4:19: Jesús es quien nos enseña, y nadie tiene que llegar sabiendo. La fuerza tampoco sale de nosotros: la da el Espíritu Santo (Hechos 1:8).',
       'Da la palabra por nombre y pon el reloj para cada persona. No apures a nadie ni le insistas.',
     ],
     reloj: { seg: 120, texto: 'Ronda de bienvenida' },
@@ -48,14 +48,14 @@ export const ACTIVIDADES_TALLER: ActividadTaller[] = [
       'Poder contar en dos minutos cómo llegaste a Cristo. Es tu historia: nadie la sabe mejor que tú.',
     pasos: [
       'Inicio, 20 segundos: cómo era tu vida sin Cristo. Si creciste en la iglesia, cómo era antes de que esa fe fuera tuya.',
-      'Desarrollo, 1 minuto: cómo llegaste a Él. Qué pasó, quién te habló, qué le dijiste a Dios.',
+      'Desarrollo, 1 minuto: cómo llegaste a Él. Jesús llamó a unos pescadores en su trabajo (Mateo 4:19). ¿Dónde estabas tú? ¿Quién te habló? ¿Qué le dijiste a Dios?',
       'Final, 40 segundos: qué cambió en tu vida desde entonces.',
       'Escríbelo aquí abajo con frases cortas. Después dilo en voz alta con el reloj: con tu micrófono cerrado, nadie te oye.',
     ],
     guia: [
       'Un testimonio empieza con «esto me pasó a mí» y termina con «también te puede pasar a ti».',
       'Primero se escribe y después se dice en voz alta. Deja unos minutos de silencio para escribir.',
-      'Cuenta el tuyo en 30 segundos, como ejemplo: «Vivía con miedo. Una vecina oró conmigo y le entregué mi vida a Jesús. Todavía tengo problemas, pero ya no los paso sin Él».',
+      'Cuenta el tuyo en 30 segundos, con tus palabras. Por ejemplo: «Vivía con miedo. Una vecina oró conmigo y le entregué mi vida a Jesús. Todavía tengo problemas, pero ya no los paso sin Él».',
     ],
     reloj: { seg: 120, texto: 'Practica tu testimonio (2 minutos)' },
     versos: ['mateo419'],
@@ -66,16 +66,16 @@ export const ACTIVIDADES_TALLER: ActividadTaller[] = [
     icono: '🙏',
     titulo: 'Tiempo de oración',
     objetivo:
-      'Hablarle a Dios de una persona antes de hablarle a esa persona de Dios. Se ora antes, durante y después de compartir.',
+      'Orar por la persona con quien quieres hablar de Jesús: antes de la conversación, durante ella y después.',
     pasos: [
-      'Piensa en alguien que quieres que conozca a Jesús. Pide que Dios abra su corazón.',
+      'Piensa en alguien que quieres que conozca a Jesús. Pídele a Dios que abra su corazón: es Él quien nos acerca (Juan 6:44).',
       'Pide que el Espíritu Santo te guíe: cuándo hablar, cuándo callar y qué decir.',
-      'Pide una puerta abierta: un buen momento para conversar, sin forzarlo.',
-      'Pide valor. Si no te salen las palabras, usa la oración que está aquí abajo.',
+      'Pide una puerta abierta, como Pablo (Colosenses 4:3): un buen momento para conversar, sin forzarlo.',
+      'Pide valor: Pablo también lo pedía (Efesios 6:19). Si no te salen las palabras, usa la oración que está aquí abajo.',
     ],
     guia: [
       'Que cada quien piense en una persona. No hace falta decir su nombre en voz alta.',
-      'Pon el reloj y oren en silencio unos 30 segundos. Después cierra tú en voz alta.',
+      'Pon el reloj, que da un minuto: unos 30 segundos en silencio, y después cierra tú en voz alta.',
       'Recuérdales Juan 6:44: es Dios quien atrae a las personas. No depende de que hablemos bonito.',
     ],
     reloj: { seg: 60, texto: 'Oración en silencio' },
@@ -87,11 +87,11 @@ export const ACTIVIDADES_TALLER: ActividadTaller[] = [
     icono: '🎉',
     titulo: 'Gozo: la mejor noticia',
     objetivo:
-      'Recordar cómo se cuenta una buena noticia: con ganas y sin que nadie nos obligue. Eso quiere decir «evangelio»: buena noticia.',
+      'Recordar cómo se cuenta una buena noticia: con ganas y sin que nadie nos obligue. «Evangelio» quiere decir eso: buena noticia (Marcos 16:15).',
     pasos: [
       'Júntense de dos en dos, como les diga quien dirige.',
-      'Cuéntale a la otra persona la mejor noticia que has recibido: un nacimiento, una sanidad, un trabajo. Tienes un minuto.',
-      'Cuando el teléfono diga «¡Cambien!», escucha tú.',
+      'Cada quien cuenta la mejor noticia que ha recibido: un nacimiento, una sanidad, un trabajo. Tiene un minuto.',
+      'Empieza quien quiera, y la otra persona escucha. Cuando el teléfono diga «¡Cambien!», le toca a ella.',
       'Al terminar, piensa: ¿cómo sonaba tu voz? Así, con esa alegría, se cuenta lo que hizo Jesús.',
     ],
     guia: [
@@ -113,11 +113,11 @@ export const ACTIVIDADES_TALLER: ActividadTaller[] = [
       'Todos somos pecadores. El pecado nos separa de Dios y nos lleva a la muerte (Romanos 3:23, 3:10 y 6:23).',
       'El remedio de Dios para el pecado es Jesús: murió por nosotros, fue sepultado y resucitó (1 Corintios 15:3-4).',
       'Todos pueden ser salvos. Quien cree de corazón en Jesús y lo confiesa como su Señor, es salvo (Romanos 10:9-10 y 10:13).',
-      'En tu grupo, escriban el versículo que les tocó y qué le dice a alguien que no cree. Al final, pongan los cuatro puntos en orden.',
+      'En tu grupo, escriban en un papel el versículo que les tocó y qué le dice a alguien que no cree. Después pon aquí abajo los cuatro puntos en orden.',
     ],
     guia: [
-      'Haz grupos de cinco y da a cada uno un punto. Tienen 5 minutos para escribir y 2 para presentarlo a los demás.',
-      'No se queden en la cruz: sigan hasta la tumba vacía. Jesús vive, y por eso puede salvarnos.',
+      'Haz grupos de cinco y dale a cada grupo un versículo. Tienen 5 minutos para escribir y 2 para presentarlo a los demás.',
+      'Después de la cruz, cuenten siempre la tumba vacía. Jesús vive, y por eso puede salvarnos.',
       'Explica Romanos 6:23 con un ejemplo: la paga se gana trabajando; un regalo sólo se recibe. La vida eterna es un regalo.',
       'Tarea para la casa: aprender de memoria estos versículos. Son siete, uno para cada día de la semana.',
     ],
@@ -140,17 +140,17 @@ export const ACTIVIDADES_TALLER: ActividadTaller[] = [
     objetivo:
       'Practicar una conversación en cuatro pasos: escuchar, empatizar, preguntar y orar. Aquí puedes equivocarte: para eso es la práctica.',
     pasos: [
-      'Formen equipos de tres. Los papeles son cristiano, no creyente y observador: elige el tuyo aquí abajo, en «Mi papel».',
+      'Júntense de tres en tres, como les diga quien dirige, y repártanse los papeles: cristiano, no creyente y observador. Elige el tuyo aquí abajo, en «Mi papel».',
       'El no creyente escoge una de las cuatro personas, en «Personas», y contesta como ella.',
       'El cristiano conversa siguiendo los cuatro pasos. Puede leerlos mientras habla.',
       'El observador sólo escucha. Marca los pasos que se dieron y anota qué comenzar, qué parar y qué continuar.',
-      'Cuando termine el tiempo, cuenten lo que anotaron y cambien de papel, hasta que les toque a los tres.',
+      'Cuando termine el tiempo, el observador cuenta lo que anotó: primero, lo que salió bien. Después cambien de papel, hasta que cada uno haga los tres.',
     ],
     guia: [
       'Es una conversación, no una presentación. Si alguien lleva mucho rato hablando, que haga una pregunta.',
       'Si la otra persona entiende mal un versículo, no la corrijan. Pídanle que lo lea otra vez y pregúntenle qué ve.',
       'Nunca discutan contra una religión. Hablen de Jesús, y no en contra de nadie.',
-      'Cada turno dura 5 minutos. Cuando cambien de papel, pon el reloj otra vez.',
+      'Haz equipos de tres. Cada turno dura 5 minutos: cuando cambien de papel, pon el reloj otra vez.',
     ],
     reloj: { seg: 300, texto: 'Ronda de práctica (5 minutos)' },
     versos: ['proverbios1813', 'hechos1723', 'romanos109'],
@@ -161,7 +161,7 @@ export const ACTIVIDADES_TALLER: ActividadTaller[] = [
     icono: '🌱',
     titulo: 'Resultados de este entrenamiento',
     objetivo:
-      'Llevarte a casa algo que puedas hacer esta semana. A ti te toca sembrar; el crecimiento lo da Dios.',
+      'Llevarte a casa algo que puedas hacer esta semana. A ti te toca sembrar; el crecimiento lo da Dios (1 Corintios 3:6-9).',
     pasos: [
       'Piensa un momento: ¿qué aprendiste hoy? ¿Qué te da miedo todavía? Cuéntaselo a Dios.',
       'Lee los tres compromisos y marca los que quieras hacer tuyos.',

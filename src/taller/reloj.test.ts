@@ -1,18 +1,17 @@
 import { expect, test } from 'vitest'
-import { comoVa, minutosYSegundos, senalDe } from './reloj.ts'
+import { comoVa, senalDe } from './reloj.ts'
 
 const HASTA = 1_000_000
 const DE_DOS = { hasta: HASTA, seg: 120, cambio: true }
 
 test.each([
-  ['al empezar', 120_000, 'sigue', '2:00'],
-  ['antes de la mitad', 60_001, 'sigue', '1:01'],
-  ['justo a la mitad', 60_000, 'cambio', '1:00'],
-  ['casi al final', 1, 'cambio', '0:01'],
-  ['pasada la hora', -5000, 'fin', '0:00'],
-])('%s', (_caso, falta, toca, seLee) => {
-  const va = comoVa(DE_DOS, HASTA - falta)
-  expect([va.toca, minutosYSegundos(va.quedan)]).toEqual([toca, seLee])
+  ['al empezar', 120_000, 'sigue'],
+  ['antes de la mitad', 60_001, 'sigue'],
+  ['justo a la mitad', 60_000, 'cambio'],
+  ['casi al final', 1, 'cambio'],
+  ['pasada la hora', -5000, 'fin'],
+])('%s', (_caso, falta, toca) => {
+  expect(comoVa(DE_DOS, HASTA - falta)).toMatchObject({ toca, quedan: Math.max(0, falta) })
 })
 
 test.each([

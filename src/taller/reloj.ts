@@ -31,9 +31,3 @@ export function senalDe(
   if (acabaDePasar(hasta, 1500)) return 'fin'
   return cambio && acabaDePasar(hasta - mitadDe(seg), 900) ? 'cambio' : undefined
 }
-
-/** «4:05». Un segundo empezado cuenta entero. */
-export function minutosYSegundos(ms: number): string {
-  const segundos = Math.ceil(ms / 1000)
-  return `${Math.floor(segundos / 60)}:${String(segundos % 60).padStart(2, '0')}`
-}

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { enSala } from '../salas/enSala/estado.ts'
-import { SALA, salaDePrueba } from '../salas/pruebas/salaDePrueba.ts'
+import { salaDePrueba } from '../salas/pruebas/salaDePrueba.ts'
 import { sonarEfecto } from '../shell/sonido/efectos.ts'
 import type { TallerSala } from './documento.ts'
 import { usarTaller } from './estado.ts'
@@ -12,8 +12,6 @@ vi.mock('./documento.ts', () => ({ escucharTaller: escuchar }))
 vi.mock('../shell/sonido/efectos.ts')
 
 const CUARTA: TallerSala = { actividad: 4, desde: 1000, quien: 'eva', reloj: null }
-const plegado = () => usarTaller.getState().plegado
-const plegar = () => usarTaller.setState({ plegado: true })
 
 beforeEach(() => {
   vi.clearAllMocks()
@@ -26,35 +24,13 @@ beforeEach(() => {
   return () => enSala.setState(salaDePrueba({ fase: 'fuera', seguida: false }), true)
 })
 
-test('quien lo minimizó lo recupera al pasar de actividad, y no al ponerse el reloj', () => {
+test('suena al pasar de actividad, también otra vez a la misma, y no al ponerse el reloj', () => {
   llega(CUARTA)
-  expect([usarTaller.getState().taller, plegado()]).toEqual([CUARTA, false])
-  expect(sonarEfecto).toHaveBeenCalledTimes(1)
-
-  plegar()
   llega({ ...CUARTA, reloj: { hasta: 1, seg: 300, cambio: false } })
-  expect(plegado()).toBe(true)
+  expect(sonarEfecto).toHaveBeenCalledTimes(1)
   llega({ ...CUARTA, actividad: 5, desde: 2000 })
-  expect(plegado()).toBe(false)
-  plegar()
-  // Otra vez a la misma: quien dirige la trae de nuevo.
   llega({ ...CUARTA, actividad: 5, desde: 3000 })
-  expect(plegado()).toBe(false)
   expect(sonarEfecto).toHaveBeenCalledTimes(3)
-})
-
-test('lo último que se enseña a todos es lo que se ve', () => {
-  const ensenar = (desde?: number) =>
-    enSala.setState({
-      ficha: { ...SALA, pasaje: desde ? { ref: 'Juan 3:16', texto: '', quien: '', desde } : undefined },
-    })
-  ensenar(500)
-  llega(CUARTA)
-  expect(plegado()).toBe(false)
-  ensenar(1500)
-  expect(plegado()).toBe(true)
-  ensenar()
-  expect(plegado()).toBe(false)
 })
 
 test('en un grupo de la sala sigue el mismo taller; al salir, ninguno', () => {

@@ -1,5 +1,5 @@
 import { ahoraServidor } from '../nube/reloj.ts'
-import { type EnSala, enSala, esAnfitrion, estaSiguiendo, padreDe } from '../salas/enSala/estado.ts'
+import { type EnSala, enSala, estaSiguiendo, padreDe } from '../salas/enSala/estado.ts'
 import { sonarEfecto } from '../shell/sonido/efectos.ts'
 import { hacerVibrar } from '../shell/sonido/vibrar.ts'
 import { escucharTaller, type TallerSala } from './documento.ts'
@@ -33,30 +33,6 @@ function mirarSala(sala: EnSala) {
     canal = ahora
     soltar = canal ? escucharTaller(canal, llega) : () => {}
   }
-  const otro = ensenado(sala)
-  if (otro.que !== visto) {
-    visto = otro.que
-    dejarVerLoUltimo()
-  }
-}
-
-// ── Lo último que se enseña a todos es lo que se ve ───────────
-
-let visto = ''
-
-/** Lo que la sala enseña además del taller; a su anfitrión, también cómo van los grupos que abrió. */
-function ensenado(sala: EnSala) {
-  const { lectura, pasaje, video, subgrupos } = sala.ficha ?? {}
-  const grupos = esAnfitrion(sala) ? subgrupos?.desde : undefined
-  return {
-    que: [lectura && 'lectura', pasaje?.desde, video?.id, grupos].join(),
-    desde: Math.max(lectura?.desde ?? 0, pasaje?.desde ?? 0, video?.en ?? 0, grupos ?? 0),
-  }
-}
-
-function dejarVerLoUltimo() {
-  const { taller } = usarTaller.getState()
-  if (taller) usarTaller.setState({ plegado: ensenado(enSala.getState()).desde > taller.desde })
 }
 
 // ── Por dónde va ──────────────────────────────────────────────
@@ -69,7 +45,6 @@ function llega(taller: TallerSala | null) {
   ponerReloj(taller)
   // Quien dirige pasó a otra; poner el reloj no es pasar.
   if (taller && (taller.actividad !== antes?.actividad || taller.desde !== antes.desde)) {
-    dejarVerLoUltimo()
     sonarEfecto('palabra', 0.15)
   }
 }

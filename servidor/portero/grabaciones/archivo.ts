@@ -3,25 +3,14 @@ import { createReadStream, mkdirSync, readdirSync, readFileSync, rmSync } from '
 import { open, rename, rm, statfs, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { Readable } from 'node:stream'
+import { bytesDeParte, type GrabacionEnLaNube } from '../../../src/grabaciones/porPartes.ts'
 import type { IdComunidad } from '../../../src/shell/comunidades.ts'
 import { FalloHttp } from '../../http.ts'
 import { LIMITES } from '../limites.ts'
 import { Negativa } from '../negativa.ts'
 
-export interface Datos {
-  com: IdComunidad
-  /** El día de la reunión. */
-  fecha: string
-  partes: number
-  bytes: number
-  segundos: number | null
-  titulo: string
-}
-export interface Entera extends Datos {
-  id: string
-  /** Cuándo se terminó de subir. */
-  cuando: number
-}
+type Entera = GrabacionEnLaNube
+type Datos = Omit<Entera, 'id' | 'cuando'>
 interface Subida extends Datos {
   id: string
   de: string
@@ -29,6 +18,7 @@ interface Subida extends Datos {
   en: number
   llegadas: Set<number>
   llegando?: Readable
+  terminando?: Promise<void>
 }
 
 export type Archivo = ReturnType<typeof abrirArchivo>
@@ -70,26 +60,48 @@ export function abrirArchivo(carpeta: string) {
     await tirar(id).catch(() => {})
   }
 
+  async function comprobarSitio(octetos: number) {
+    const { bavail, bsize } = await statfs(carpeta)
+    if (bavail * bsize < octetos + LIMITES.sitioQueQueda)
+      throw new Negativa(507, 'sin-sitio', 'En el servidor no queda sitio para ella.')
+  }
+
+  /** Las de una comunidad, la última que se subió delante. */
+  const de = (com: IdComunidad) =>
+    [...enteras.values()].filter(entera => entera.com === com).sort((a, b) => b.cuando - a.cuando)
+
+  async function publicar({ de: _, en: __, llegadas, llegando: ___, terminando: ____, ...ficha }: Subida) {
+    const entera = { ...ficha, cuando: Date.now() }
+    await writeFile(rutaDe(entera.id, FICHA), JSON.stringify(entera), { flush: true })
+    subidas.delete(entera.id)
+    const anteriores = de(entera.com)
+    enteras.set(entera.id, entera)
+    // El teléfono no recuerda cuál subió ya: la misma otra vez ocupa el sitio de la de antes.
+    const otras = anteriores.filter(otra => !esLaMisma(otra, entera))
+    const quedan = otras.slice(0, LIMITES.grabacionesPorComunidad - 1)
+    for (const sobra of anteriores) if (!quedan.includes(sobra)) await borrar(sobra.id)
+  }
+
   return {
     buscar: (id: string) => enteras.get(id),
     borrar,
-
-    /** Las de una comunidad, la última que se subió delante. */
-    de: (com: IdComunidad) =>
-      [...enteras.values()].filter(entera => entera.com === com).sort((a, b) => b.cuando - a.cuando),
+    de,
 
     /** Quien empieza otra pierde la que dejó a medias hace más. */
     async empezar(datos: Datos, de: string): Promise<string> {
       const suyas = [...subidas.values()].filter(subida => subida.de === de).sort((a, b) => b.en - a.en)
-      for (const sobra of suyas.slice(LIMITES.subidasPorPersona - 1)) await abandonar(sobra)
       const id = `${datos.com}_${randomBytes(12).toString('hex')}`
-      mkdirSync(rutaDe(id), { recursive: true, mode: 0o700 })
-      const { bavail, bsize } = await statfs(carpeta)
-      if (bavail * bsize < datos.bytes + LIMITES.sitioQueQueda) {
-        await tirar(id)
-        throw new Negativa(507, 'sin-sitio', 'En el servidor no queda sitio para ella.')
+      // Cuenta desde ya: quien empieza muchas a la vez tampoco tiene más.
+      const subida = { ...datos, id, de, en: Date.now(), llegadas: new Set<number>() }
+      subidas.set(id, subida)
+      try {
+        mkdirSync(rutaDe(id), { recursive: true, mode: 0o700 })
+        for (const sobra of suyas.slice(LIMITES.subidasPorPersona - 1)) await abandonar(sobra)
+        await comprobarSitio(datos.bytes)
+      } catch (fallo) {
+        await abandonar(subida)
+        throw fallo
       }
-      subidas.set(id, { ...datos, id, de, en: Date.now(), llegadas: new Set() })
       return id
     },
 
@@ -104,10 +116,14 @@ export function abrirArchivo(carpeta: string) {
       subida.llegando?.destroy()
       subida.llegando = octetos
       subida.en = Date.now()
-      const cabe = Math.min(LIMITES.parteDeGrabacion, subida.bytes - parte * LIMITES.parteDeGrabacion)
+      const cabe = bytesDeParte(subida.bytes, parte)
       const aMedias = rutaDe(subida.id, `${randomBytes(6).toString('hex')}.a-medias`)
       try {
+        // Otras pudieron llenar el disco desde que ésta empezó.
+        await comprobarSitio(cabe)
         if ((await escribir(octetos, aMedias, cabe)) !== cabe) throw new FalloHttp(400, 'a-medias')
+        // Lo que ya oyen los demás no cambia.
+        if (subida.terminando || !subidas.has(subida.id)) throw new FalloHttp(409, 'ya-termino')
         await rename(aMedias, rutaDe(subida.id, `${parte}`))
         subida.llegadas.add(parte)
       } catch (fallo) {
@@ -121,18 +137,13 @@ export function abrirArchivo(carpeta: string) {
 
     /** Desde aquí la oyen los demás. Cada parte se midió al llegar: si están todas, está entera. */
     async terminar(subida: Subida) {
-      const { de: _, en: __, llegadas, llegando: ___, ...ficha } = subida
-      if (llegadas.size < ficha.partes)
+      if (subida.llegadas.size < subida.partes)
         throw new Negativa(409, 'incompleta', 'No llegó entera: súbela otra vez.')
-      const entera = { ...ficha, cuando: Date.now() }
-      await writeFile(rutaDe(entera.id, FICHA), JSON.stringify(entera), { flush: true })
-      subidas.delete(entera.id)
-      const anteriores = this.de(entera.com)
-      enteras.set(entera.id, entera)
-      // El teléfono no recuerda cuál subió ya: la misma otra vez ocupa el sitio de la de antes.
-      const otras = anteriores.filter(otra => !esLaMisma(otra, entera))
-      const quedan = otras.slice(0, LIMITES.grabacionesPorComunidad - 1)
-      for (const sobra of anteriores) if (!quedan.includes(sobra)) await borrar(sobra.id)
+      // Dicho dos veces a la vez, se hace una: la segunda la tomaría por repetida, y la borraría.
+      subida.terminando ??= publicar(subida).finally(() => {
+        subida.terminando = undefined
+      })
+      await subida.terminando
     },
 
     leer: ({ id }: Entera, parte: number) => createReadStream(rutaDe(id, `${parte}`)),

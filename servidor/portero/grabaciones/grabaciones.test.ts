@@ -3,13 +3,14 @@ import { once } from 'node:events'
 import { mkdtempSync, readdirSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { Readable } from 'node:stream'
+import { PassThrough, Readable } from 'node:stream'
+import { text } from 'node:stream/consumers'
 import { afterAll, expect, test, vi } from 'vitest'
+import { PARTES_MAX, partesDe, TROZO } from '../../../src/grabaciones/porPartes.ts'
 import { LIMITES } from '../limites.ts'
 import { servirPortero } from '../porteroDePrueba.ts'
 import { abrirArchivo } from './archivo.ts'
 
-const TROZO = LIMITES.parteDeGrabacion
 const portero = await servirPortero({
   'moderadores/dirige': { permisos: { sala: true } },
   'moderadores/llama': { permisos: { llamar: true } },
@@ -31,7 +32,7 @@ const empezar = (token: string, com: string, bytes: number, mas = {}) =>
     com,
     bytes,
     fecha: '2026-03-09',
-    partes: Math.max(1, Math.ceil(bytes / TROZO)),
+    partes: partesDe(bytes),
     segundos: null,
     titulo: '',
     ...mas,
@@ -125,6 +126,34 @@ test('una cortada no se da por subida, y la entera se oye igual que se grabó', 
   expect(await mandar('dirige', id, 1, sonido.subarray(TROZO))).toBe(404)
 })
 
+test('dicho dos veces a la vez que terminó, queda una, y lo que aún llegaba ya no la cambia', async () => {
+  const datos = {
+    com: 'semanal',
+    fecha: '2026-03-09',
+    partes: 1,
+    bytes: 4,
+    segundos: null,
+    titulo: '',
+  } as const
+  const carpeta = mkdtempSync(join(tmpdir(), 'grabaciones-'))
+  try {
+    const archivo = abrirArchivo(carpeta)
+    const id = await archivo.empezar(datos, 'ana')
+    const subida = archivo.subidaDe(id, 'ana')!
+    await archivo.recibir(subida, 0, Readable.from([Buffer.from('amen')]))
+    const tarde = new PassThrough()
+    const otraVez = archivo.recibir(subida, 0, tarde)
+    tarde.write('ma')
+    await Promise.all([archivo.terminar(subida), archivo.terminar(subida)])
+    tarde.end('la')
+    await expect(otraVez).rejects.toThrow('ya-termino')
+    expect(archivo.de('semanal')).toMatchObject([{ id }])
+    expect(await text(archivo.leer(archivo.buscar(id)!, 0))).toBe('amen')
+  } finally {
+    rmSync(carpeta, { recursive: true })
+  }
+})
+
 test.each([
   ['más de diez partes', { bytes: 10 * TROZO + 1, partes: 11 }, 413],
   ['partes que no le tocan', { partes: 2 }, 400],
@@ -169,8 +198,8 @@ test('lo que se queda a medias se quita; lo entero sigue ahí al volver a encend
     const entera = await subida('ana')
     await archivo.recibir(entera, 0, Readable.from([Buffer.from('amen')]))
     await archivo.terminar(entera)
-    // Quien empieza y no acaba, una y otra vez, no llena el disco.
-    for (let vez = 0; vez < 5; vez++) await subida('cain')
+    // Quien empieza y no acaba, una y otra vez o muchas de golpe, no llena el disco.
+    await Promise.all(Array.from({ length: 5 }, () => archivo.empezar(datos, 'cain')))
     expect(readdirSync(carpeta)).toHaveLength(1 + LIMITES.subidasPorPersona)
     vi.advanceTimersByTime(LIMITES.subidaMs + 1)
     await archivo.ronda()
@@ -198,7 +227,7 @@ test('la más larga se guarda sin que el servidor crezca con ella', async () => 
   })
   const medida = async () => `${(await once(aparte.stdout, 'data'))[0]}`.split(' ')
   const [direccion, antes] = await medida()
-  const partes = LIMITES.partesDeGrabacion
+  const partes = PARTES_MAX
   const cuerpo = { token: 'dirige', com: 'voz', fecha: '2026-03-09', partes, bytes: partes * TROZO }
   const empezada = await fetch(`${direccion}/grabacion/empezar`, {
     method: 'POST',

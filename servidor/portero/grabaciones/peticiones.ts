@@ -1,11 +1,11 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { pipeline } from 'node:stream/promises'
+import { bytesDeParte, PARTES_MAX, partesDe } from '../../../src/grabaciones/porPartes.ts'
 import { COMUNIDADES, type DefinicionComunidad, esPrivada } from '../../../src/shell/comunidades.ts'
 import { leerJson, responderJson } from '../../http.ts'
 import type { Base, Persona } from '../../tipos.ts'
 import { puede } from '../admision.ts'
 import { textoDe } from '../cuaderno/lectura.ts'
-import { LIMITES } from '../limites.ts'
 import { Negativa, SIN_CUENTA } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
 import type { Archivo } from './archivo.ts'
@@ -19,16 +19,15 @@ export const peticionesDeGrabaciones = (archivo: Archivo, base: Lector) => ({
     const comunidad = comunidadDe(cuerpo.com)
     const yo = llevaSuSala(base, persona, comunidad)
     const { fecha, partes, bytes, segundos } = cuerpo
-    const { parteDeGrabacion, partesDeGrabacion } = LIMITES
     if (
       typeof fecha !== 'string' ||
       !/^\d{4}-\d\d-\d\d$/.test(fecha) ||
       !Number.isSafeInteger(bytes) ||
       (bytes as number) < 0 ||
-      partes !== Math.max(1, Math.ceil((bytes as number) / parteDeGrabacion))
+      partes !== partesDe(bytes as number)
     )
       throw new Negativa(400, 'no-vale', 'Eso no es una grabación.')
-    if (partes > partesDeGrabacion) throw new Negativa(413, 'muy-grande', 'Es demasiado larga.')
+    if (partes > PARTES_MAX) throw new Negativa(413, 'muy-grande', 'Es demasiado larga.')
     const datos = {
       com: comunidad.id,
       fecha,
@@ -85,10 +84,7 @@ export const sonidoDeGrabaciones = (archivo: Archivo, base: Lector) =>
         if (!enteraEntre(n, grabacion.partes)) throw NO_ESTA
         respuesta.writeHead(200, {
           'Content-Type': 'application/octet-stream',
-          'Content-Length': Math.min(
-            LIMITES.parteDeGrabacion,
-            grabacion.bytes - n * LIMITES.parteDeGrabacion,
-          ),
+          'Content-Length': bytesDeParte(grabacion.bytes, n),
           'Cache-Control': 'no-store',
         })
         // Quien se va a medias no es un fallo.

@@ -6,6 +6,7 @@ import {
 } from '../../devocional/mensaje/generar.ts'
 import { guardarClaveOpenRouter, leerClaveOpenRouter } from '../../devocional/mensaje/openRouter.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
 
@@ -21,13 +22,8 @@ export function MensajesPorInternet() {
   const [nueva, setNueva] = useState<string>()
   const [modelo, setModelo] = useState(leerModeloOpenRouter)
   const [aLaVista, setALaVista] = useState(false)
-  const [guardada, setGuardada] = useState(false)
+  const [guardada, setGuardada] = usarUnRato(false, 2200)
   useEffect(() => void leerClaveOpenRouter().then(clave => setMascara(taparClave(clave))), [])
-  useEffect(() => {
-    if (!guardada) return
-    const reloj = setTimeout(setGuardada, 2200, false)
-    return () => clearTimeout(reloj)
-  }, [guardada])
 
   function alEscribir(texto: string) {
     // La que hay no se corrige, porque no se ve: lo que se escribe la cambia entera.

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
@@ -16,12 +17,7 @@ let compartio = false
 export function AnuncioCompartir({ onCerrar }: { onCerrar: () => void }) {
   const [propuesta] = useState(() => deHoy(MANERAS))
   const [enviando, setEnviando] = useState<Manera>()
-  const [dicho, setDicho] = useState('')
-  useEffect(() => {
-    if (!dicho) return
-    const reloj = setTimeout(setDicho, 2800, '')
-    return () => clearTimeout(reloj)
-  }, [dicho])
+  const [dicho, setDicho] = usarUnRato('', 2800)
 
   function cerrar() {
     posponerAnuncio(compartio ? 7 : 3)

@@ -1,3 +1,4 @@
+import { cuentaAtras } from '../../shell/cuentaAtras.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
 
 const CLAVE = 'brisel.lector.cps'
@@ -30,10 +31,4 @@ export function soltarMarca() {
 }
 
 /** «1:15», «1:02:05». */
-export function reloj(segundos: number): string {
-  const total = Math.max(0, Math.round(segundos))
-  const horas = Math.floor(total / 3600)
-  const minutos = Math.floor(total / 60) % 60
-  const resto = `${total % 60}`.padStart(2, '0')
-  return horas ? `${horas}:${`${minutos}`.padStart(2, '0')}:${resto}` : `${minutos}:${resto}`
-}
+export const reloj = (segundos: number) => cuentaAtras(Math.round(segundos) * 1000)

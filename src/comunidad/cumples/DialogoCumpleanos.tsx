@@ -1,10 +1,11 @@
 import X from 'lucide-react/icons/x'
-import { useEffect, useMemo, useState } from 'react'
+import { useMemo, useState } from 'react'
 import { usarDuenoDentro } from '../../personas/cuenta/moderar.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { PorTandas } from '../../shell/cargar/PorTandas.tsx'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { claveDeFecha, fechaDeClave } from '../../shell/fechas.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -99,12 +100,7 @@ const ARMADO_MS = 5000
 
 /** Se toca dos veces: la primera sólo pregunta. */
 function Quitar({ que, hacer }: { que: string; hacer: () => Promise<void> }) {
-  const [armado, setArmado] = useState(false)
-  useEffect(() => {
-    if (!armado) return
-    const reloj = setTimeout(setArmado, ARMADO_MS, false)
-    return () => clearTimeout(reloj)
-  }, [armado])
+  const [armado, setArmado] = usarUnRato(false, ARMADO_MS)
   return (
     <button
       type="button"

@@ -7,6 +7,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { copiar } from '../../shell/compartir/compartir.ts'
 import { compartirImagen } from '../../shell/compartir/imagen.ts'
+import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Espera, Vacio } from '../../shell/kit/estados.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
@@ -170,12 +171,7 @@ interface PropsMandar {
 
 function Mandar({ tarjeta, tono, nombre, micro }: PropsMandar) {
   const [haciendo, setHaciendo] = useState(false)
-  const [dicho, setDicho] = useState('')
-  useEffect(() => {
-    if (!dicho) return
-    const reloj = setTimeout(setDicho, 4000, '')
-    return () => clearTimeout(reloj)
-  }, [dicho])
+  const [dicho, setDicho] = usarUnRato('', 4000)
 
   async function compartir() {
     setHaciendo(true)

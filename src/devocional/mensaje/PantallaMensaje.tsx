@@ -1,6 +1,6 @@
 import Copy from 'lucide-react/icons/copy'
 import Pin from 'lucide-react/icons/pin'
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { copiar } from '../../shell/compartir/compartir.ts'
 import { conFirma } from '../../shell/compartir/firma.ts'
@@ -16,6 +16,7 @@ import { Guardadas } from './Guardadas.tsx'
 import { generarMensaje } from './generar.ts'
 import { hayClaveOpenRouter } from './openRouter.ts'
 import './mensaje.css'
+import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 
 /** El mensaje elegido, del banco o recién escrito. */
 interface Fijado {
@@ -90,13 +91,8 @@ interface PropsMensaje {
 }
 
 function Mensaje({ texto, tema, onFijar, children }: PropsMensaje) {
-  const [copiado, setCopiado] = useState('')
+  const [copiado, setCopiado] = usarUnRato('', 2200)
   const [enviando, setEnviando] = useState(false)
-  useEffect(() => {
-    if (!copiado) return
-    const reloj = setTimeout(setCopiado, 2200, '')
-    return () => clearTimeout(reloj)
-  }, [copiado])
 
   async function enviar() {
     if (enviando) return

@@ -6,10 +6,12 @@ import { comunidadDe } from '../../shell/comunidades.ts'
 import { fechaDeClave, NOMBRES_DIAS } from '../../shell/fechas.ts'
 import { fechaCorta } from '../../shell/hace.ts'
 import { Progreso } from '../../shell/kit/avance.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
-import { audioDe, borrarDeLaNube, type GrabacionEnLaNube } from '../enLaNube.ts'
+import { audioDe, borrarDeLaNube } from '../enLaNube.ts'
 import { medidaDeGrabacion, pesoDeGrabacion } from '../grabacion.ts'
-import { lasQueOigo } from './lasQueOigo.ts'
+import type { GrabacionEnLaNube } from '../porPartes.ts'
+import { type LasQueOigo, lasQueOigo } from './lasQueOigo.ts'
 
 interface Props {
   grabacion: GrabacionEnLaNube
@@ -63,7 +65,7 @@ export function FilaGrabacion({ grabacion, guardada, avisaDelPeso, modero, puest
   async function quitar() {
     if (!(await pedirConfirmacion('¿Quitar esta grabación de la app para todos?', { si: 'Quitar' }))) return
     setFallo('')
-    const sinElla = ({ lista, ...resto }: { lista: GrabacionEnLaNube[]; sinRed: boolean }) => ({
+    const sinElla = ({ lista, ...resto }: LasQueOigo) => ({
       ...resto,
       lista: lista.filter(({ id }) => id !== grabacion.id),
     })
@@ -107,11 +109,7 @@ export function FilaGrabacion({ grabacion, guardada, avisaDelPeso, modero, puest
       {bajando && <Progreso parte={avance} nombre="Bajando" />}
       {/* biome-ignore lint/a11y/useMediaCaption: nadie escribe lo que se dice en una reunión. */}
       {sonido && <audio controls autoPlay aria-label={`${nombre}, ${cuando}`} src={sonido} />}
-      {fallo && (
-        <p className="perdido" role="alert">
-          {fallo}
-        </p>
-      )}
+      {fallo && <Perdido>{fallo}</Perdido>}
       {avisaDelPeso && !sonido && !bajando && (
         <p className="nota">Se baja una vez ({pesoDeGrabacion(grabacion)}): mejor con wifi.</p>
       )}

@@ -27,7 +27,7 @@ export async function resumirGrabacion(
 ): Promise<string> {
   const clave = await leerClaveOpenRouter()
   if (!clave) throw new PorqueSinResumen(SIN_CLAVE)
-  const reunion = reunionDe(grabacion).comunidad?.nombre ?? 'La reunión'
+  const reunion = grabacion.sala ?? reunionDe(grabacion).comunidad?.nombre ?? 'La reunión'
 
   alEstado('Leyendo la grabación…')
   const partes = partirAac(await leerGrabacion(grabacion))

@@ -1,4 +1,5 @@
 import { Boton } from '../../shell/kit/Boton.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
 import { seSube } from '../enLaNube.ts'
 import type { Grabacion } from '../grabacion.ts'
 import { subir, usarSubidas } from './subidas.ts'
@@ -32,12 +33,12 @@ export function SubirGrabacion({ grabacion, corto }: Props) {
         aria-disabled={subiendo}
         onClick={alTocar}
       >
-        {subiendo ? va : '☁ Subir'}
+        {subiendo ? va : '☁️ Subir'}
       </button>
     )
   return (
     <Boton ancho deshabilitado={subiendo} onClick={alTocar}>
-      {subiendo ? `Subiendo… ${va}` : '☁ Subir para que los hermanos la escuchen'}
+      {subiendo ? `Subiendo… ${va}` : '☁️ Subir para que los hermanos la escuchen'}
     </Boton>
   )
 }
@@ -46,9 +47,5 @@ export function SubirGrabacion({ grabacion, corto }: Props) {
 export function SinSubir({ grabacion }: Pick<Props, 'grabacion'>) {
   const fallo = usarSubidas(subidas => subidas[grabacion.ruta]?.fallo)
   if (!fallo) return null
-  return (
-    <p className="perdido" role="alert">
-      {fallo}
-    </p>
-  )
+  return <Perdido>{fallo}</Perdido>
 }

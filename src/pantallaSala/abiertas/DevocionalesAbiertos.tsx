@@ -10,7 +10,7 @@ import type { FichaSala } from '../../salas/tipos.ts'
 import { usarGuardar } from '../../shell/cargar/usarGuardar.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { sinPermiso } from '../../shell/errores.ts'
-import { usarCapas } from '../../shell/estado/capas.ts'
+import { esEnLaQueEstoy, usarCapas } from '../../shell/estado/capas.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
@@ -114,7 +114,7 @@ function Abierta({ sala, suena, laCierro, esMia, alEntrar }: PropsAbierta) {
   const { canal, tipo, desde } = sala
   const comunidad = COMUNIDADES.find(una => una.canal === canal)
   const nombre = comunidad?.nombre ?? sala.nombre
-  const estoy = usarCapas(capas => capas.sala?.canal === canal)
+  const estoy = usarCapas(capas => esEnLaQueEstoy(canal, capas))
   const { guardando, fallo, guardar } = usarGuardar()
   const cerrar = usarDosToques(() =>
     guardar(

@@ -1,5 +1,6 @@
 import Radio from 'lucide-react/icons/radio'
-import { esAnfitrion, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
+import { llevaLaSala } from '../../salas/direccion/quien.ts'
+import { estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
 import { enTelefono } from '../../shell/enTelefono.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { cerrarHoja } from '../hojas/hojas.ts'
@@ -9,7 +10,7 @@ import { abrirEnVivo, usarEnVivo } from './estado.ts'
 export function FilaEnVivo() {
   const transmite = usarEnVivo(({ transmite }) => transmite)
   const hay = usarEnSala(({ ficha }) => ficha !== null)
-  const laLlevo = usarEnSala(sala => estaDentro(sala) && (esAnfitrion(sala) || sala.derechos.sala))
+  const laLlevo = usarEnSala(sala => estaDentro(sala) && llevaLaSala(sala))
   if (!hay || transmite || (enTelefono() && !laLlevo)) return null
   return (
     <li>

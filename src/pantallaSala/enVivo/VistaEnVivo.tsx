@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { TrozoDevocional } from '../../devocional/TrozoDevocional.tsx'
 import { InsigniaRacha } from '../../personas/asistencia/InsigniaRacha.tsx'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
-import { usarEnSala } from '../../salas/enSala/estado.ts'
+import { losQueHablan, usarEnSala } from '../../salas/enSala/estado.ts'
 import { lectorDe, seLee, totalDeTrozos } from '../../salas/lectura/quien.ts'
 import { alternarMicro } from '../../salas/voz/micro.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
@@ -26,7 +26,7 @@ export function VistaEnVivo() {
     if (seOyeEsteMicro) alternarMicro()
   }, [seOyeEsteMicro])
   return (
-    <PaginaEncima nombre="La sala en vivo" className="vista-en-vivo" deNoche alCerrar={cerrarEnVivo}>
+    <PaginaEncima nombre="La sala en vivo" className="pantalla-en-vivo" deNoche alCerrar={cerrarEnVivo}>
       <div className="lienzo">
         <div>
           <header>
@@ -97,9 +97,7 @@ function LoQueSeLee() {
 const CABEN = 4
 
 function Hablan() {
-  const hablan = usarEnSala(({ gente, hablan }) =>
-    gente.filter(({ uid }) => hablan.includes(uid)).slice(0, CABEN),
-  )
+  const hablan = usarEnSala(sala => losQueHablan(sala).slice(0, CABEN))
   return (
     <ul>
       {hablan.map(persona => (

@@ -1,8 +1,8 @@
 import { dejarDeGrabar } from '../../salas/direccion/decidir.ts'
 import { puedeDejarDeGrabar } from '../../salas/direccion/quien.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
-import { cuentaAtras } from '../../salas/limite.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { cuentaAtras } from '../../shell/cuentaAtras.ts'
 import { usarSegundo } from '../../shell/estado/reloj.ts'
 import { loQueGrabo } from './grabar.ts'
 

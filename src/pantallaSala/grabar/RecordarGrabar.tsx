@@ -16,8 +16,9 @@ export function RecordarGrabar() {
       sala.canal === DEVOCIONAL.canal && llevaLaReunion(sala) && !sala.ficha?.grabando && !soyLector(sala),
   )
   const { valor: graba } = usarCarga(puedoGrabar, [])
-  const [contestado, setContestado] = useState(yaSeRecordo)
-  const seVe = laLleva && graba && !contestado
+  const [contestado, setContestado] = useState(false)
+  // También vale haber grabado ya desde «Más».
+  const seVe = laLleva && graba && !contestado && !yaSeRecordo()
   const [avisado, setAvisado] = useState(false)
   useEffect(() => {
     if (!seVe || avisado) return

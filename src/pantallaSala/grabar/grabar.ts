@@ -5,6 +5,7 @@ import { enSala } from '../../salas/enSala/estado.ts'
 import { grabarSala } from '../../salas/ficha.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { nombreDeSala } from '../nombres.ts'
 
 const RECORDADO = 'pradelo.grabar.recordado'
 const hoy = () => new Date().toDateString()
@@ -32,5 +33,8 @@ export async function loQueGrabo(seGraba: boolean) {
   const hecha = lista.find(
     ({ nombre, fecha }) => nombre.startsWith(`${canal}_`) && Date.now() - fecha < SALA_DURA_MS,
   )
-  return { desde: seGraba && grabando ? (desde ?? Date.now()) : undefined, hecha }
+  return {
+    desde: seGraba && grabando ? (desde ?? Date.now()) : undefined,
+    hecha: hecha && { ...hecha, sala: nombreDeSala(enSala.getState()) },
+  }
 }

@@ -13,6 +13,7 @@ const hoy = () => new Date().toDateString()
 export function AnimoAgregarse() {
   const yo = usarEnSala(({ yo }) => yo.uid)
   const gente = usarEnSala(({ gente }) => gente)
+  const esLlamada = usarEnSala(({ ficha }) => ficha?.tipo === 'llamada')
   const bloqueados = usarBloqueados()
   const { valor: amigos } = usarEscucha<Amigo[]>((avisar, fallar) => escucharAmigos(yo, avisar, fallar), [yo])
   const [ahoraNo, setAhoraNo] = useState(() => leerLocal(CLAVE) === hoy())
@@ -47,7 +48,7 @@ export function AnimoAgregarse() {
   return (
     <section className="mt-4">
       <p className="nota">
-        Compartes el devocional con{' '}
+        Compartes {esLlamada ? 'la llamada' : 'el devocional'} con{' '}
         {cuantos === 1 ? '1 hermano que aún no es tu amigo' : `${cuantos} hermanos que aún no son tus amigos`}
         . Agregarse es acompañarse también entre semana.
       </p>

@@ -1,16 +1,16 @@
 import Mic from 'lucide-react/icons/mic'
 import MicOff from 'lucide-react/icons/mic-off'
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { VisorEnsenanzas } from '../../devocional/ensenanzas/VisorEnsenanzas.tsx'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { comentoYo, limiteDeHoy, quienComenta } from '../../salas/comentario/quien.ts'
 import { estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
-import { seLee } from '../../salas/lectura/quien.ts'
 import { numeroDeDia } from '../../salas/lectura/texto.ts'
-import { cuentaAtras } from '../../salas/limite.ts'
 import { alternarMicro } from '../../salas/voz/micro.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
-import { usarSegundoDelServidor } from '../comentario/usarSegundoDelServidor.ts'
+import { cuentaAtras } from '../../shell/cuentaAtras.ts'
+import { usarALaVista } from '../aLaVista.ts'
+import { usarSegundoDelServidor } from '../usarSegundoDelServidor.ts'
 import { cerrarHoja } from './hojas.ts'
 
 /** Lo que vale la pena mandar del día que se leyó, con la llamada a mano. */
@@ -19,11 +19,13 @@ export function HojaEnsenanzas() {
   const texto = usarEnSala(({ dia }) => dia)
   const habla = usarEnSala(sala => estaDentro(sala) && sala.habla)
   const conLimite = usarEnSala(sala => limiteDeHoy(sala) !== undefined)
-  const seLeeOtraVez = usarEnSala(seLee)
-  // Se vuelve a leer: nadie se lo pierde por estar mirando esto.
+  const aLaVista = usarALaVista()
+  const [alAbrirla] = useState(aLaVista)
+  // Se vuelve a leer, o se enseña algo a todos: nadie se lo pierde por estar mirando esto.
+  const hayOtraCosa = aLaVista !== 'sala' && aLaVista !== alAbrirla
   useEffect(() => {
-    if (seLeeOtraVez) cerrarHoja()
-  }, [seLeeOtraVez])
+    if (hayOtraCosa) cerrarHoja()
+  }, [hayOtraCosa])
   return (
     <VisorEnsenanzas
       dia={dia}

@@ -14,7 +14,14 @@ import {
   ordenaMicros,
   puedeSacar,
 } from '../../salas/direccion/quien.ts'
-import { type EnSala, esAnfitrion, estaDentro, miPersona, usarEnSala } from '../../salas/enSala/estado.ts'
+import {
+  type EnSala,
+  esAnfitrion,
+  estaDentro,
+  losQueHablan,
+  miPersona,
+  usarEnSala,
+} from '../../salas/enSala/estado.ts'
 import { quienesMiran } from '../../salas/enSala/presencia.ts'
 import { verExpulsados } from '../../salas/gente.ts'
 import { escuchar, soltarMicros } from '../../salas/lectura/mandos.ts'
@@ -90,12 +97,12 @@ export function Hermanos() {
 
 /** Delante, quien lee, quienes hablan y quienes piden la palabra, como la pidieron; los demás como llegaron, y al final quien viene a escuchar. */
 function deQuienSeHabla(sala: EnSala): PersonaEnSala[] {
-  const { gente, hablan } = sala
+  const { gente } = sala
   const lector = lectorAparte(sala)
   return [
     ...new Set([
       ...gente.filter(({ uid }) => uid === lector),
-      ...gente.filter(({ uid }) => hablan.includes(uid)),
+      ...losQueHablan(sala),
       ...manosEnOrden(sala),
       ...gente.toSorted(
         (una, otra) => Number(una.oyente ?? 0) - Number(otra.oyente ?? 0) || una.entro - otra.entro,

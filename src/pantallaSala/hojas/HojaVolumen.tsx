@@ -1,8 +1,9 @@
 import { Capacitor } from '@capacitor/core'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { puedeVolumenPropio, volumenDeLaSala, volumenSala } from '../../salas/motor/motorSala.ts'
 import { ponerAltavoz, porAltavoz } from '../../salas/voz/micro.ts'
+import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
@@ -87,12 +88,7 @@ const CON_LOS_BOTONES = 'Usa los botones de volumen del costado del teléfono.'
 
 /** Donde la página no puede cambiar lo que se oye, se cambia el del aparato. */
 function VolumenDelTelefono() {
-  const [noSePudo, setNoSePudo] = useState(false)
-  useEffect(() => {
-    if (!noSePudo) return
-    const reloj = setTimeout(setNoSePudo, SE_LEE_MS, false)
-    return () => clearTimeout(reloj)
-  }, [noSePudo])
+  const [noSePudo, setNoSePudo] = usarUnRato(false, SE_LEE_MS)
   if (!Capacitor.isNativePlatform()) return <p className="my-4">{CON_LOS_BOTONES}</p>
   const mover = async (paso: 1 | -1) => {
     darTacto()

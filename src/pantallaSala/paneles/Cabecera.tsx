@@ -1,10 +1,10 @@
 import Minimize2 from 'lucide-react/icons/minimize-2'
 import { BotonesDeLetra } from '../../bibliaApp/aspecto/BotonesDeLetra.tsx'
-import { esAnfitrion, usarEnSala } from '../../salas/enSala/estado.ts'
+import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { hayLectura, meToca } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
-import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
+import { usarALaVista } from '../aLaVista.ts'
 import { minimizar } from '../capa.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
 import { Grabadora } from '../llegaLuego.tsx'
@@ -55,14 +55,12 @@ function LaSala() {
   const nombre = usarEnSala(nombreDeSala)
   const cuantos = usarEnSala(({ gente, listaCargada }) => (listaCargada ? gente.length : '…'))
   const alDia = usarEnSala(({ listaAlDia }) => listaAlDia)
-  // Hay texto que leer, y su letra se puede cambiar.
-  const conLetra = usarEnSala(
-    sala =>
-      hayLectura(sala) &&
-      Boolean(sala.dia) &&
-      !terminada(sala.ficha?.lectura) &&
-      !(esAnfitrion(sala) && gruposEnMarcha(sala)),
+  const aLaVista = usarALaVista()
+  const hayTexto = usarEnSala(
+    sala => hayLectura(sala) && Boolean(sala.dia) && !terminada(sala.ficha?.lectura),
   )
+  // Hay algo que leer, y su letra se puede cambiar.
+  const conLetra = ['sala', 'lectura'].includes(aLaVista) ? hayTexto : ['pasaje', 'taller'].includes(aLaVista)
   return (
     <header className="cabecera-sala">
       <button

@@ -10,6 +10,7 @@ import {
   totalDeTrozos,
 } from '../../salas/lectura/quien.ts'
 import { esMala } from '../../salas/voz/senal.ts'
+import { usarALaVista } from '../aLaVista.ts'
 import { nombreCorto } from '../nombres.ts'
 import { Franja } from '../texto/Franja.tsx'
 import { Guardados } from '../texto/Guardados.tsx'
@@ -33,12 +34,14 @@ export function PanelLectura() {
   const dia = usarEnSala(({ dia }) => dia)
   const trozo = usarEnSala(({ ficha }) => ficha?.lectura?.trozo)
   const leoYo = usarEnSala(meToca)
+  const aLaVista = usarALaVista()
   if (!hay) return null
+  const seVe = aLaVista === 'lectura'
   return (
     <>
-      <QuienLee />
-      <ModoLectura />
-      <div className="pagina texto-de-sala" {...alMoverElTexto}>
+      {(seVe || aLaVista === 'pasaje') && <QuienLee />}
+      {seVe && <ModoLectura />}
+      <div className={seVe ? 'pagina texto-de-sala' : 'pagina texto-de-sala tapado'} {...alMoverElTexto}>
         <Franja />
         {dia ? <Trozos trozos={dia.trozos} actual={trozo} solo={leoYo} /> : <SinTexto />}
       </div>

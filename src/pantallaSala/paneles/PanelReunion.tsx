@@ -2,6 +2,7 @@ import type { DiaDevocional } from '../../devocional/dias.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { hayLectura, seLee } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
+import { usarALaVista } from '../aLaVista.ts'
 import { CITADOS } from '../citados.ts'
 import { FinDeLectura } from '../comentario/FinDeLectura.tsx'
 import { LlamadaACompartir } from '../comentario/LlamadaACompartir.tsx'
@@ -24,9 +25,10 @@ export function PanelReunion() {
   const acabo = usarEnSala(({ ficha }) => terminada(ficha?.lectura))
   const enDevocional = usarEnSala(({ ficha }) => ficha?.tipo === 'devocional')
   const enCorro = !conLectura || sinPoner
+  const seVe = usarALaVista() === 'sala'
   if (leyendo) return null
   return (
-    <div className={acabo ? 'pagina reunion comentando' : 'pagina reunion'}>
+    <div className={`pagina reunion ${acabo ? 'comentando' : ''} ${seVe ? '' : 'tapado'}`}>
       {enCorro ? <Luces /> : <Turnos />}
       {enCorro && enDevocional && <VersoDeLaSala />}
       <Cumple />

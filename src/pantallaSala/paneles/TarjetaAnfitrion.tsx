@@ -30,7 +30,7 @@ import { terminada } from '../../salas/lectura/turno.ts'
 import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
-import { tallerALaVista, usarTaller } from '../../taller/estado.ts'
+import { usarALaVista } from '../aLaVista.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
 import { usarDosToques } from '../hojas/usarDosToques.ts'
 
@@ -39,15 +39,19 @@ export function TarjetaAnfitrion() {
   const dirigo = usarEnSala(sala => hayLectura(sala) && seLee(sala) && puedeDirigir(sala) && !soyLector(sala))
   const acabo = usarEnSala(sala => hayLectura(sala) && terminada(sala.ficha?.lectura))
   const empiezo = usarEnSala(puedeEmpezarLectura)
-  const hacenElTaller = usarTaller(tallerALaVista)
+  const aLaVista = usarALaVista()
+  const videoParado = usarEnSala(({ ficha }) => ficha?.video?.estado === 'pausa')
   const turno = usarEnSala(({ ficha }) => ficha?.lectura?.desde)
   // Con la gente en sus grupos no hay a quién leerle.
   const enGrupos = usarEnSala(sala => gruposEnMarcha(sala) !== undefined)
   if (enGrupos) return null
+  // Lo que se enseña trae sus propios mandos; y tras el vídeo con que se abre la reunión, se empieza a leer.
+  if (aLaVista === 'video') return empiezo && videoParado && <PorEmpezar />
+  if (aLaVista !== 'sala' && aLaVista !== 'lectura') return null
   if (acabo) return <Acabada />
   // Lo que se armó para un turno no vale para el siguiente.
   if (dirigo) return <Dirigir key={turno} />
-  return empiezo && !hacenElTaller && <PorEmpezar />
+  return empiezo && <PorEmpezar />
 }
 
 const SIN_ORDEN = {

@@ -1,7 +1,7 @@
 import './vozTapada.css'
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { ordenaMicros } from '../../salas/direccion/quien.ts'
-import { type EnSala, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
+import { type EnSala, estaDentro, losQueHablan, usarEnSala } from '../../salas/enSala/estado.ts'
 import { hayLectura, meToca, seLee } from '../../salas/lectura/quien.ts'
 import { abrirHoja, type NombreDeHoja, usarHoja } from '../hojas/hojas.ts'
 import { nombreCorto } from '../nombres.ts'
@@ -13,27 +13,33 @@ const CABEN = 3
 
 /** De quién es la voz que suena, cuando las luces no se ven: hay una hoja encima, o el texto las apartó. */
 export function VozTapada() {
-  const hablan = usarEnSala(losQueHablan)
-  const ordeno = usarEnSala(ordenaMicros)
+  const hablan = usarEnSala(losDemasQueHablan)
   const hoja = usarHoja(({ hoja }) => hoja)
   const seVen = usarLucesALaVista()
   // Las páginas de la clásica lo dicen ellas.
   const clasica = usarVistaClasica()
   if (!hablan || LO_DICEN.includes(hoja) || (!hoja && (seVen || clasica))) return null
-  const clase = hoja ? 'voz-tapada vivo sobre-la-hoja' : 'voz-tapada vivo'
-  if (!ordeno) return <p className={clase}>Habla: {hablan}</p>
   return (
-    <button type="button" className={clase} onClick={() => abrirHoja('gente')}>
-      Habla: {hablan}
+    <SeOyeA className={hoja ? 'voz-tapada vivo sobre-la-hoja' : 'voz-tapada vivo'}>Habla: {hablan}</SeOyeA>
+  )
+}
+
+/** Quien ordena los micrófonos lo toca, y encuentra arriba a quién cerrárselo. */
+export function SeOyeA({ className, children }: { className: string; children: ReactNode }) {
+  const ordeno = usarEnSala(ordenaMicros)
+  if (!ordeno) return <div className={className}>{children}</div>
+  return (
+    <button type="button" className={className} onClick={() => abrirHoja('gente')}>
+      {children}
       <span className="oculto">. Toca para cerrarle el micrófono</span>
     </button>
   )
 }
 
-function losQueHablan(sala: EnSala): string {
+function losDemasQueHablan(sala: EnSala): string {
   if (!estaDentro(sala) || meToca(sala)) return ''
-  return sala.gente
-    .filter(({ uid }) => uid !== sala.yo.uid && sala.hablan.includes(uid))
+  return losQueHablan(sala)
+    .filter(({ uid }) => uid !== sala.yo.uid)
     .slice(0, CABEN)
     .map(persona => nombreCorto(persona, sala.yo.uid))
     .join(', ')

@@ -1,45 +1,27 @@
 import './pasaje.css'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { VERSIONES, versionServida } from '../../bibliaApp/versiones.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { proyectarPasaje } from '../../salas/ficha.ts'
 import { seLee } from '../../salas/lectura/quien.ts'
 import type { PasajeProyectado } from '../../salas/tipos.ts'
+import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
+import { plegar } from '../aLaVista.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
 import { Turnos } from '../paneles/Turnos.tsx'
 import { citaVecina, proyectarCita } from './proyectar.ts'
 import { VersosConNumero } from './VersosConNumero.tsx'
 
-/** El pasaje que se enseña a todos, en el sitio del texto. Mientras se lee por turnos espera plegado. */
+/** El pasaje que se enseña a todos, en el sitio del texto. */
 export function PasajeEnLaSala() {
   const pasaje = usarEnSala(({ ficha }) => ficha?.pasaje)
   const leyendo = usarEnSala(seLee)
-  if (!pasaje) return null
-  return <Pasaje key={`${pasaje.desde} ${leyendo}`} pasaje={pasaje} leyendo={leyendo} />
-}
-
-interface Props {
-  pasaje: PasajeProyectado
-  leyendo: boolean
-}
-
-function Pasaje({ pasaje, leyendo }: Props) {
-  const [abierto, setAbierto] = useState(!leyendo)
   const dirijo = usarEnSala(({ derechos }) => derechos.dueno)
-  const { ref, texto, quien } = pasaje
-  if (!abierto) {
-    return (
-      <button type="button" className="pasaje-plegado toque" onClick={() => setAbierto(true)}>
-        <span>
-          {leyendo ? 'Proyectado: ' : ''}
-          <b>{ref}</b>
-        </span>
-        <span className="nota">ver</span>
-      </button>
-    )
-  }
+  if (!pasaje) return null
+  const { ref, texto, quien, desde } = pasaje
   return (
     <>
+      {/* Mientras se lee, arriba sigue quién lee. */}
       {!leyendo && (
         <div className="quien-lee del-pasaje">
           <Turnos />
@@ -57,15 +39,15 @@ function Pasaje({ pasaje, leyendo }: Props) {
           type="button"
           className="palabra toque"
           aria-label="Ocultar el versículo"
-          onClick={() => setAbierto(false)}
+          onClick={() => plegar('pasaje')}
         >
           Ocultar
         </button>
       </header>
-      <div className="pagina pasaje" aria-live="polite">
+      <div key={desde} className="pagina pasaje" aria-live="polite">
         <VersosConNumero texto={texto} />
       </div>
-      {dirijo && <MandosDelPasaje pasaje={pasaje} />}
+      {dirijo && <MandosDelPasaje key={desde} pasaje={pasaje} />}
     </>
   )
 }
@@ -73,16 +55,11 @@ function Pasaje({ pasaje, leyendo }: Props) {
 const MENSAJE_MS = 2500
 
 /** Quien lo proyecta pasa la página para todos. */
-function MandosDelPasaje({ pasaje }: Pick<Props, 'pasaje'>) {
+function MandosDelPasaje({ pasaje }: { pasaje: PasajeProyectado }) {
   const canal = usarEnSala(({ canal }) => canal)
   const yo = usarEnSala(({ yo }) => yo.nombre)
-  const [mensaje, setMensaje] = useState('')
+  const [mensaje, setMensaje] = usarUnRato('', MENSAJE_MS)
   const [ocupado, setOcupado] = useState(false)
-  useEffect(() => {
-    if (!mensaje) return
-    const reloj = setTimeout(setMensaje, MENSAJE_MS, '')
-    return () => clearTimeout(reloj)
-  }, [mensaje])
 
   async function hacer(cambio: Promise<void>, siFalla: string) {
     setOcupado(true)

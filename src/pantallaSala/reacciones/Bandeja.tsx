@@ -16,6 +16,7 @@ const FRASES = FRASES_REACCION.slice(0, 7)
 /** Con qué responder a lo que pasa. Se queda abierta mientras se usa. */
 export function Bandeja() {
   const ocultas = usarReacciones(({ ocultas }) => ocultas)
+  const salieron = usarReacciones(({ salieron }) => salieron)
   const conCumples = usarEnSala(enLaMadrugada)
   const [toques, setToques] = useState(0)
   usarAtras(true, cerrarHoja)
@@ -63,7 +64,11 @@ export function Bandeja() {
         </button>
       </div>
       {ocultas && (
-        <p className="nota">Están ocultas sólo para ti. Tus reacciones sí les llegan a los demás.</p>
+        <p className="nota" role="status">
+          {salieron
+            ? '✓ Les llegó a todos en la sala'
+            : 'Están ocultas sólo para ti. Tus reacciones sí les llegan a los demás.'}
+        </p>
       )}
     </div>
   )

@@ -75,3 +75,13 @@ test('la felicitación que no salió no se da por mandada', async () => {
   expect(await felicitar()).toBe(true)
   expect(seVen()).toBe('felicita Tú')
 })
+
+test('a quien las ocultó se le dice que salieron las suyas sólo si salieron', async () => {
+  ocultar(true)
+  for (const salen of [true, false]) {
+    canal.mandar.mockResolvedValueOnce(salen)
+    reaccionar('🙏')
+    await vi.advanceTimersByTimeAsync(1200)
+    expect(usarReacciones.getState().salieron).toBe(salen)
+  }
+})

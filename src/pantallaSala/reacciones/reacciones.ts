@@ -40,12 +40,15 @@ interface EnPantalla {
   felicitacion?: { id: number; de: string }
   /** Sólo para mí: las mías les llegan a los demás. */
   ocultas: boolean
+  /** Acaban de salir las mías: a quien las oculta no le queda otra señal. */
+  salieron?: boolean
 }
 
 const CLAVE = 'pradelo.sala.reacciones.ocultas'
 const CABEN = 28
 const FELICITACION_MS = 5200
 const ENTRE_UNA_Y_OTRA_MS = 170
+const SE_DICE_MS = 1400
 const YO = 'Tú'
 
 export const usarReacciones = create<EnPantalla>(() => ({ flotan: [], ocultas: leerLocal(CLAVE) === '1' }))
@@ -117,10 +120,18 @@ export function reaccionar(etiqueta: string) {
   espera ??= setTimeout(
     () => {
       espera = undefined
-      void canal?.mandar(comoMeLlamo(), cola.splice(0))
+      void canal?.mandar(comoMeLlamo(), cola.splice(0)).then(decirQueSalieron)
     },
     esperaAntesDeMandar(canal?.porPortero() ?? false, personas),
   )
+}
+
+let seDice: ReturnType<typeof setTimeout> | undefined
+
+function decirQueSalieron(salieron: boolean) {
+  clearTimeout(seDice)
+  poner({ salieron })
+  seDice = setTimeout(() => poner({ salieron: false }), SE_DICE_MS)
 }
 
 const PLAZO_MS = 8000

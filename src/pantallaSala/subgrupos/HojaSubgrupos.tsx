@@ -1,11 +1,13 @@
 import './subgrupos.css'
-import { type ReactNode, useState } from 'react'
+import type { ReactNode } from 'react'
 import { create } from 'zustand'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { abrirSubgrupos } from '../../salas/subgrupos/abrir.ts'
+import { usarGuardar } from '../../shell/cargar/usarGuardar.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Entrada } from '../../shell/kit/campos.tsx'
 import { Casilla } from '../../shell/kit/encender.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { HojaSala } from '../hojas/HojaSala.tsx'
@@ -189,8 +191,7 @@ function Enviar({ plan, personas, letras }: Pick<Props, 'plan' | 'personas'> & {
   const canal = usarEnSala(({ canal }) => canal)
   const campana = usarEnSala(({ ficha }) => ficha?.campana)
   const gente = usarEnSala(({ gente }) => gente)
-  const [enviando, setEnviando] = useState(false)
-  const [fallo, setFallo] = useState(false)
+  const { guardando: enviando, fallo, guardar } = usarGuardar()
   const grupos = gruposDe(
     personas.map(({ uid }) => uid),
     letras,
@@ -200,19 +201,14 @@ function Enviar({ plan, personas, letras }: Pick<Props, 'plan' | 'personas'> & {
   const puestos = conAlguien.flatMap(({ miembros }) => miembros).length
   const seQuedan = personas.length - puestos
 
-  async function enviar() {
+  function enviar() {
     darTacto()
-    setEnviando(true)
-    setFallo(false)
-    try {
+    void guardar(async () => {
       const nombres = Object.fromEntries(gente.map(({ uid, nombre }) => [uid, nombre]))
       await abrirSubgrupos(canal, conAlguien, plan.minutos, nombres, campana)
       usarPlan.setState(NUEVO)
       cerrarHoja()
-    } catch {
-      setFallo(true)
-      setEnviando(false)
-    }
+    }, 'No se pudieron abrir los grupos. Mira tu conexión.')
   }
   return (
     <div className="al-pie-de-la-hoja manda-a-los-grupos">
@@ -227,11 +223,7 @@ function Enviar({ plan, personas, letras }: Pick<Props, 'plan' | 'personas'> & {
           ))}
         </p>
       )}
-      {fallo && (
-        <p className="perdido" role="alert">
-          No se pudieron abrir los grupos. Mira tu conexión.
-        </p>
-      )}
+      {fallo && <Perdido>{fallo}</Perdido>}
       <Boton
         variante="fuerte"
         ancho

@@ -3,8 +3,8 @@ import { irALaPrincipal, irAlGrupo, usarDejados } from '../../salas/subgrupos/ir
 import { grupoDe, nombreDeGrupo } from '../../salas/subgrupos/quien.ts'
 import type { SubgruposEnMarcha } from '../../salas/tipos.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
-import { usarSegundoDelServidor } from '../comentario/usarSegundoDelServidor.ts'
-import { minutosYSegundos } from './reparto.ts'
+import { cuentaEnMinutos } from '../../shell/cuentaAtras.ts'
+import { usarSegundoDelServidor } from '../usarSegundoDelServidor.ts'
 
 /** Sobre los mandos, dónde están los demás y cuándo se juntan otra vez. */
 export function PieDeGrupos() {
@@ -34,7 +34,7 @@ function DentroDelGrupo() {
         <span className="hasta-cuando">
           {hasta ? (
             <b role="timer" aria-live="off">
-              Vuelven en {minutosYSegundos(queda)}
+              Vuelven en {cuentaEnMinutos(queda)}
             </b>
           ) : null}
           {faltan > 0 && (
@@ -63,7 +63,7 @@ function MeQuedo({ grupos }: { grupos: SubgruposEnMarcha }) {
   const ahora = usarSegundoDelServidor()
   const mio = usarEnSala(sala => grupoDe(sala.yo.uid, grupos))
   const dejado = usarDejados(dejados => mio !== undefined && dejados.includes(mio.canal))
-  const vuelven = hasta > 0 && `vuelven en ${minutosYSegundos(hasta - ahora)}`
+  const vuelven = hasta > 0 && `vuelven en ${cuentaEnMinutos(hasta - ahora)}`
   if (hasta && ahora >= hasta) {
     const vienen = ahora < hasta + TARDAN_MS
     return vienen && <p className="nota">Los grupos ya terminaron: están volviendo a la sala.</p>

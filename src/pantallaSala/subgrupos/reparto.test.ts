@@ -6,7 +6,6 @@ import {
   letrasDe,
   minutosDe,
   minutosPosibles,
-  minutosYSegundos,
   opcionesDeGrupos,
   repartirAlAzar,
 } from './reparto.ts'
@@ -59,8 +58,4 @@ test.each([
   ['-', undefined, ''],
 ])('«%s» minutos', (escrito, vale, queda) => {
   expect([minutosDe(escrito), minutosPosibles(escrito)]).toEqual([vale, queda])
-})
-
-test('una hora se cuenta en minutos', () => {
-  expect([3_600_000, 485_000, 400, -5].map(minutosYSegundos)).toEqual(['60:00', '8:05', '0:01', '0:00'])
 })

@@ -76,9 +76,3 @@ export function minutosPosibles(escrito: string): string {
     ? ''
     : `${Math.min(MINUTOS_MAX, Math.max(1, minutos))}`
 }
-
-/** «8:05». Una hora son «60:00». */
-export function minutosYSegundos(ms: number): string {
-  const segundos = Math.max(0, Math.ceil(ms / 1000))
-  return `${Math.floor(segundos / 60)}:${String(segundos % 60).padStart(2, '0')}`
-}

@@ -1,6 +1,6 @@
 import Headphones from 'lucide-react/icons/headphones'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
-import { type EnSala, miPersona, usarEnSala } from '../../salas/enSala/estado.ts'
+import { type EnSala, losQueHablan, miPersona, usarEnSala } from '../../salas/enSala/estado.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
 import { CaraConFoto } from '../CaraConFoto.tsx'
 import { nombreDeSala } from '../nombres.ts'
@@ -8,7 +8,7 @@ import { nombreDeSala } from '../nombres.ts'
 /** La sala del tamaño de un sello: quién habla, y cómo estoy yo. */
 export function SalaMinimizada() {
   const nombre = usarEnSala(nombreDeSala)
-  const habla = usarEnSala(({ gente, hablan }) => gente.find(({ uid }) => uid === hablan[0]))
+  const habla = usarEnSala(sala => losQueHablan(sala)[0])
   const quienes = usarEnSala(quienesHablan)
   const { texto, clase } = usarEnSala(comoEstoy)
   return (
@@ -21,10 +21,10 @@ export function SalaMinimizada() {
   )
 }
 
-function quienesHablan({ gente, hablan, yo }: EnSala): string {
-  const [primero, ...otros] = gente.filter(({ uid }) => hablan.includes(uid))
-  if (!primero) return `${gente.length} dentro`
-  const quien = primero.uid === yo.uid ? 'Tú' : primerNombre(primero.nombre)
+function quienesHablan(sala: EnSala): string {
+  const [primero, ...otros] = losQueHablan(sala)
+  if (!primero) return `${sala.gente.length} dentro`
+  const quien = primero.uid === sala.yo.uid ? 'Tú' : primerNombre(primero.nombre)
   return otros.length > 0 ? `${quien} y ${otros.length} más` : quien
 }
 

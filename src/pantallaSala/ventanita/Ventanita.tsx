@@ -2,9 +2,9 @@ import './ventanita.css'
 import { useEffect } from 'react'
 import { type EnSala, estaSiguiendo, usarEnSala } from '../../salas/enSala/estado.ts'
 import { seAcabo, seguirVentanita, usarVentanita } from '../../salas/enSala/ventanita.ts'
-import { seLee } from '../../salas/lectura/quien.ts'
 import { Portal } from '../../shell/capas/Portal.tsx'
 import { usarCapas } from '../../shell/estado/capas.ts'
+import { usarALaVista } from '../aLaVista.ts'
 import { tituloDeSala } from '../nombres.ts'
 import { SalaMinimizada } from './SalaMinimizada.tsx'
 
@@ -14,8 +14,9 @@ export function Ventanita() {
   const abierta = usarVentanita()
   // Con la sala minimizada se ve, en pequeño, la aplicación.
   const minimizada = usarCapas(({ sala }) => sala?.minimizada)
+  const seVeElVideo = usarALaVista() === 'video'
   const conVideo = usarEnSala(
-    sala => estaSiguiendo(sala) && sala.ficha?.video?.estado === 'play' && !seLee(sala),
+    sala => estaSiguiendo(sala) && sala.ficha?.video?.estado === 'play' && seVeElVideo,
   )
   const suya = abierta && !minimizada
   useEffect(() => {

@@ -66,21 +66,21 @@ export function MandosDelVideo({ video, encendido, alAgrandar, alApagar, ...volu
   )
 }
 
-export function Quitar() {
-  const [fallo, setFallo] = useState(false)
+function Quitar() {
+  const { quitar, fallo } = usarQuitar()
+  return <Fila margen={<X />} nombre="Quitar el video" detalle={fallo} tono="perdido" onClick={quitar} />
+}
+
+/** Lo quita para todos. */
+export function usarQuitar() {
+  const [fallo, setFallo] = useState('')
   async function quitar() {
-    setFallo(false)
-    await ponerVideo(enSala.getState().canal, null).catch(() => setFallo(true))
+    setFallo('')
+    await ponerVideo(enSala.getState().canal, null).catch(() =>
+      setFallo('No se pudo quitar. Mira tu conexión.'),
+    )
   }
-  return (
-    <Fila
-      margen={<X />}
-      nombre="Quitar el video"
-      detalle={fallo && 'No se pudo quitar. Mira tu conexión.'}
-      tono="perdido"
-      onClick={quitar}
-    />
-  )
+  return { quitar, fallo }
 }
 
 interface PropsVolumen {

@@ -1,11 +1,13 @@
 import X from 'lucide-react/icons/x'
-import { useEffect, useState } from 'react'
 import { usarAhorro } from '../../shell/ahorro.ts'
+import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import type { usarReproductor } from './usarReproductor.ts'
 
 interface Props extends ReturnType<typeof usarReproductor> {
+  /** Otra cosa llena la sala. */
+  tapada: boolean
   /** Está apagado en este teléfono, y se puede encender. */
   alEncender?: () => void
   /** Se ve en toda la pantalla. */
@@ -13,9 +15,19 @@ interface Props extends ReturnType<typeof usarReproductor> {
 }
 
 /** El vídeo, con lo que haya que decir o tocar encima de él. */
-export function Pelicula({ caja, sitio, vista, dirijo, empezar, reintentar, alEncender, alSalir }: Props) {
+export function Pelicula({
+  caja,
+  sitio,
+  vista,
+  dirijo,
+  empezar,
+  reintentar,
+  tapada,
+  alEncender,
+  alSalir,
+}: Props) {
   return (
-    <div className="pelicula" ref={caja}>
+    <div className={tapada ? 'pelicula tapada' : 'pelicula'} ref={caja}>
       <div className="reproductor" ref={sitio} />
       {!dirijo && !alEncender && <Escudo alTocar={empezar} />}
       {alEncender ? (
@@ -51,12 +63,7 @@ const SE_DICE_MS = 2500
 
 /** Quien no dirige no lo puede parar ni mover: lo que toca es esto, y no el reproductor. */
 function Escudo({ alTocar }: { alTocar: () => boolean }) {
-  const [toque, setToque] = useState(0)
-  useEffect(() => {
-    if (!toque) return
-    const reloj = setTimeout(setToque, SE_DICE_MS, 0)
-    return () => clearTimeout(reloj)
-  }, [toque])
+  const [toque, setToque] = usarUnRato(0, SE_DICE_MS)
   return (
     <button
       type="button"

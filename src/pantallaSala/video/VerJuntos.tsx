@@ -1,17 +1,18 @@
 import './video.css'
 import { useEffect, useState } from 'react'
 import { llevaElVideo } from '../../salas/direccion/quien.ts'
-import { enSala, esAnfitrion, usarEnSala } from '../../salas/enSala/estado.ts'
+import { enSala, esAnfitrion, poner, usarEnSala } from '../../salas/enSala/estado.ts'
 import { posicionDelVideo, videoAcabado } from '../../salas/enSala/video.ts'
-import { seLee } from '../../salas/lectura/quien.ts'
-import { cuentaAtras } from '../../salas/limite.ts'
+import { meToca, seLee } from '../../salas/lectura/quien.ts'
 import type { VideoDeSala } from '../../salas/tipos.ts'
 import { ahorroActivo } from '../../shell/ahorro.ts'
+import { cuentaAtras } from '../../shell/cuentaAtras.ts'
 import { colorDePersona } from '../../shell/kit/Cara.tsx'
-import { usarSegundoDelServidor } from '../comentario/usarSegundoDelServidor.ts'
+import { usarALaVista, usarLoDeTodos } from '../aLaVista.ts'
 import { cerrarHoja } from '../hojas/hojas.ts'
+import { usarSegundoDelServidor } from '../usarSegundoDelServidor.ts'
 import { CompartirEsteVideo } from '../videoteca/CompartirEsteVideo.tsx'
-import { MandosDelVideo, Quitar } from './MandosDelVideo.tsx'
+import { MandosDelVideo, usarQuitar } from './MandosDelVideo.tsx'
 import { Pelicula } from './Pelicula.tsx'
 import { usarPantallaGrande } from './usarPantallaGrande.ts'
 import { usarReproductor } from './usarReproductor.ts'
@@ -35,30 +36,40 @@ function ElVideo({ video }: { video: VideoDeSala }) {
   const reproductor = usarReproductor(video, { encendido, volumen })
   const pantalla = usarPantallaGrande(reproductor.caja)
   const nota = reproductor.vista.nota ?? pantalla.nota
+  const seVe = usarALaVista() === 'video'
+  const loVenTodos = usarLoDeTodos() === 'video'
+  const tapado = !seVe && !loVenTodos
+  useEffect(() => {
+    poner({ videoTapado: tapado })
+    return () => poner({ videoTapado: undefined })
+  }, [tapado])
   return (
     <>
       <Pelicula
         {...reproductor}
+        tapada={!seVe}
         alEncender={encendido ? undefined : () => setEncendido(true)}
         alSalir={pantalla.grande ? pantalla.alternar : undefined}
       />
-      <div className="pagina del-video">
-        <Presentes />
-        <h1 className="titulo">{video.titulo ?? 'Ver juntos'}</h1>
-        <ComoVa video={video} />
-        <p className="nota" role="status">
-          {nota}
-        </p>
-        <MandosDelVideo
-          video={video}
-          volumen={volumen}
-          alCambiarVolumen={setVolumen}
-          encendido={encendido}
-          alAgrandar={pantalla.alternar}
-          alApagar={() => setEncendido(false)}
-        />
-        <CompartirEsteVideo video={video} />
-      </div>
+      {seVe && (
+        <div className="pagina del-video">
+          <Presentes />
+          <h1 className="titulo">{video.titulo ?? 'Ver juntos'}</h1>
+          <ComoVa video={video} />
+          <p className="nota" role="status">
+            {nota}
+          </p>
+          <MandosDelVideo
+            video={video}
+            volumen={volumen}
+            alCambiarVolumen={setVolumen}
+            encendido={encendido}
+            alAgrandar={pantalla.alternar}
+            alApagar={() => setEncendido(false)}
+          />
+          <CompartirEsteVideo video={video} />
+        </div>
+      )}
     </>
   )
 }
@@ -105,12 +116,15 @@ function ComoVa({ video }: { video: VideoDeSala }) {
 
 /** Si alguien lo puso mientras se lee, espera. */
 function TrasLaLectura() {
-  const dirijo = usarEnSala(llevaElVideo)
+  const dirijo = usarEnSala(sala => llevaElVideo(sala) && !meToca(sala))
+  const { quitar, fallo } = usarQuitar()
   if (!dirijo) return null
   return (
-    <div className="entre tras-la-lectura">
-      <span>El video espera a que acabe la lectura</span>
-      <Quitar />
+    <div className="tras-la-lectura">
+      <span role="status">{fallo || 'El video espera a que acabe la lectura'}</span>
+      <button type="button" className="palabra toque" aria-label="Quitar el video" onClick={quitar}>
+        Quitar
+      </button>
     </div>
   )
 }

@@ -20,18 +20,24 @@ export function elDeLaSala(alFallar: () => void) {
     return mandado?.tras.includes(video.en) ? mandado.video : video
   }
 
-  /** Devuelve su momento. Van de una en una: cada orden cuenta con que la anterior ya llegó. */
+  /** Devuelve su momento. */
   function mandar(estado: VideoDeSala['estado'], pos: number, dura: number): number | undefined {
     const visto = ver()
     if (!visto) return undefined
     const dur = dura || visto.dur
-    const video: VideoDeSala = {
-      ...visto,
-      estado,
-      pos: Math.max(0, Math.min(pos, dur ?? Infinity)),
-      en: Math.round(ahoraServidor()),
-      dur,
-    }
+    const en = Math.round(ahoraServidor())
+    return cambiar(visto, { estado, pos: Math.max(0, Math.min(pos, dur ?? Infinity)), en, dur })
+  }
+
+  /** Sin moverlo: no es enseñarlo otra vez. */
+  function decirLoQueDura(dur: number) {
+    const visto = ver()
+    if (visto) cambiar(visto, { dur })
+  }
+
+  /** De una en una: cada orden cuenta con que la anterior ya llegó. */
+  function cambiar(visto: VideoDeSala, cambio: Partial<VideoDeSala>): number {
+    const video = { ...visto, ...cambio }
     const este = { video, tras: [...(mandado?.tras ?? []), visto.en] }
     mandado = este
     const olvidar = () => {
@@ -49,5 +55,5 @@ export function elDeLaSala(alFallar: () => void) {
     return video.en
   }
 
-  return { id, ver, mandar }
+  return { id, ver, mandar, decirLoQueDura }
 }

@@ -2,6 +2,7 @@ import { ahoraServidor } from '../../nube/reloj.ts'
 import { llevaElVideo } from '../../salas/direccion/quien.ts'
 import { enSala, poner } from '../../salas/enSala/estado.ts'
 import { cada, tras } from '../../salas/enSala/mientras.ts'
+import { posicionDelVideo, videoAcabado } from '../../salas/enSala/video.ts'
 import { ponerVideo } from '../../salas/ficha.ts'
 import type { VideoDeSala } from '../../salas/tipos.ts'
 import { idDeYoutube } from '../../salas/videos/youtube.ts'
@@ -17,11 +18,9 @@ import {
   latenciaDe,
   loMovieron,
   type Paso,
-  posicionDelVideo,
   TOLERANCIA_VIDEO_S,
   VIDEO_REPRODUCIENDO,
   VIDEO_TERMINADO,
-  videoAcabado,
 } from './sincronia.ts'
 
 /** Lo que se dice de un vídeo, además de enseñarlo. */
@@ -78,6 +77,7 @@ export function seguirLaSala({ Player }: ApiDeVideo, { caja, sitio, volumen, dec
     id,
     ver: elVideo,
     mandar: mandarlo,
+    decirLoQueDura,
   } = elDeLaSala(() => decir({ nota: 'No se pudo avisar a los demás. Mira tu conexión.' }))
   let atendido = elVideo()?.en
 
@@ -276,7 +276,7 @@ export function seguirLaSala({ Player }: ApiDeVideo, { caja, sitio, volumen, dec
     if (!lejos) movido = false
     const dura = dur || video.dur
     if (seSigue && !enMarcha(estado) && videoAcabado(video, ahora, dura)) mandar('pausa', dura ?? video.pos)
-    else if (!video.dur && dur) mandar(video.estado, suena ? va : debe)
+    else if (!video.dur && dur) decirLoQueDura(dur)
   }
 
   function quitarElDirecto() {
@@ -344,6 +344,8 @@ export function seguirLaSala({ Player }: ApiDeVideo, { caja, sitio, volumen, dec
       esperar(500, () => sincronizar(true))
       return true
     },
+    /** Ha dejado de verse, o se ve otra vez. */
+    mirar: dirijo ? dirigir : () => sincronizar(),
     ponerVolumen: (deCien: number) => listo && reproductor.setVolume(deCien),
     soltar() {
       for (const uno of soltar) uno()

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { videoAcabado } from '../../salas/enSala/video.ts'
 import type { VideoDeSala } from '../../salas/tipos.ts'
 import {
   VIDEO_CARGANDO as CARGANDO,
@@ -10,7 +11,6 @@ import {
   loMovieron,
   VIDEO_REPRODUCIENDO as SUENA,
   VIDEO_TERMINADO as TERMINADO,
-  videoAcabado,
 } from './sincronia.ts'
 
 const AHORA = 1_000_000

@@ -6,8 +6,6 @@ import type { VideoDeSala } from '../../salas/tipos.ts'
  * vídeo van en segundos; los momentos, en milisegundos.
  */
 
-export { posicionDelVideo, videoAcabado }
-
 /** Los estados de un reproductor, con los números de YouTube; los demás son que aún no ha empezado. */
 export const VIDEO_TERMINADO = 0
 export const VIDEO_REPRODUCIENDO = 1

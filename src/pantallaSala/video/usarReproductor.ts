@@ -3,9 +3,9 @@ import { llevaElVideo } from '../../salas/direccion/quien.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import type { VideoDeSala } from '../../salas/tipos.ts'
 import { configuracion } from '../../shell/configuracion.ts'
+import { cargarYoutube } from './cargarYoutube.ts'
 import { reproductorMp4 } from './reproductorMp4.ts'
 import { seguirLaSala, type Vista } from './seguirLaSala.ts'
-import { cargarYoutube } from './youtube.ts'
 
 interface Opciones {
   /** Apagado no se trae nada. */
@@ -28,6 +28,13 @@ export function usarReproductor({ id, mp4 }: VideoDeSala, { encendido, volumen }
     elegido.current = volumen
     mando.current?.ponerVolumen(volumen)
   }, [volumen])
+
+  // Lo que deja de verse calla en el momento, y lo que vuelve alcanza a los demás.
+  useEffect(() => {
+    const vista = new IntersectionObserver(() => mando.current?.mirar())
+    vista.observe(caja.current!)
+    return () => vista.disconnect()
+  }, [])
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: quien empieza a dirigir, o lo intenta otra vez, estrena otro.
   useEffect(() => {

@@ -1,22 +1,21 @@
 import Share from 'lucide-react/icons/share'
-import { useEffect, useState } from 'react'
-import { ahoraServidor } from '../../nube/reloj.ts'
+import { useState } from 'react'
+import { seVioEntero } from '../../salas/enSala/video.ts'
 import type { VideoDeSala } from '../../salas/tipos.ts'
 import { enlaceCorto } from '../../salas/videos/youtube.ts'
-import { compartirTexto } from '../../shell/compartir/compartir.ts'
+import { COMO_FUE, compartirTexto } from '../../shell/compartir/compartir.ts'
 import { SITIO_DESCARGA } from '../../shell/compartir/firma.ts'
 import { compartirVideo } from '../../shell/compartir/video.ts'
 import { configuracion } from '../../shell/configuracion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
-import { videoAcabado } from '../video/sincronia.ts'
+import { usarSegundoDelServidor } from '../usarSegundoDelServidor.ts'
 
-const SE_MIRA_MS = 4000
 const INVITACION = `🙏 Lo vimos juntos en el devocional de Pradelo, la app para vivir la ${configuracion.lema} en comunidad. Gratis.\n📲 ${SITIO_DESCARGA}`
 
 /** El vídeo de la sala, para mandárselo a quien no está en ella. Al acabar es lo que toca. */
 export function CompartirEsteVideo({ video }: { video: VideoDeSala }) {
-  const acabado = usarAcabado(video)
+  const acabado = seVioEntero(video, usarSegundoDelServidor())
   const [como, setComo] = useState('')
   const [preparando, setPreparando] = useState(false)
 
@@ -45,16 +44,6 @@ export function CompartirEsteVideo({ video }: { video: VideoDeSala }) {
   )
 }
 
-function usarAcabado(video: VideoDeSala): boolean {
-  const [, mirar] = useState(0)
-  useEffect(() => {
-    const reloj = setInterval(() => mirar(vez => vez + 1), SE_MIRA_MS)
-    return () => clearInterval(reloj)
-  }, [])
-  const { estado, pos, dur } = video
-  return videoAcabado(video, ahoraServidor()) || (estado === 'pausa' && Boolean(dur) && pos >= dur! - 1)
-}
-
 /** Lo que se dice después; vacío si ya se ve. Uno de la aplicación va entero; de uno de YouTube, su enlace. */
 async function mandar({ id, mp4, titulo }: VideoDeSala, decir: (como: string) => void): Promise<string> {
   const cual = `🎬 ${titulo || 'Un vídeo del devocional'}`
@@ -68,5 +57,5 @@ async function mandar({ id, mp4, titulo }: VideoDeSala, decir: (como: string) =>
   }
   const texto = `${cual}\n▶️ ${enlaceCorto(id)}\n\n${INVITACION}`
   const envio = await compartirTexto(texto, 'Compartir el vídeo', false)
-  return { copiado: 'Copiado: pégalo en WhatsApp.', fallo: 'No se pudo compartir.', compartido: '' }[envio]
+  return { ...COMO_FUE, copiado: 'Copiado: pégalo en WhatsApp.' }[envio]
 }

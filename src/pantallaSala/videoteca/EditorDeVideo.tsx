@@ -5,6 +5,7 @@ import { idDeYoutube, TITULO_MAX, tituloDeYoutube } from '../../salas/videos/you
 import { usarGuardar } from '../../shell/cargar/usarGuardar.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Entrada } from '../../shell/kit/campos.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 
 interface Props {
@@ -95,11 +96,7 @@ export function EditorDeVideo({ inicial, sugeridas, onListo }: Props) {
           Añadir
         </button>
       </div>
-      {fallo && (
-        <p className="perdido" role="alert">
-          {fallo}
-        </p>
-      )}
+      {fallo && <Perdido>{fallo}</Perdido>}
       <Boton
         variante="fuerte"
         ancho

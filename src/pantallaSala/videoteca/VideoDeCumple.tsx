@@ -6,6 +6,7 @@ import { miniaturaYoutube, tituloDeYoutube } from '../../salas/videos/youtube.ts
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarGuardar } from '../../shell/cargar/usarGuardar.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
 import { usarCumplenHoy } from '../cumple/cumplenHoy.ts'
 import { PegarEnlace } from './PegarEnlace.tsx'
 
@@ -73,11 +74,7 @@ export function VideoDeCumple({ alProyectar }: Props) {
           <PegarEnlace accion={guardando ? 'Fijando…' : 'Fijar'} alPegar={fijar} />
         </>
       )}
-      {fallo && (
-        <p className="perdido" role="alert">
-          {fallo}
-        </p>
-      )}
+      {fallo && <Perdido>{fallo}</Perdido>}
     </section>
   )
 }

@@ -2,11 +2,10 @@ import ChevronRight from 'lucide-react/icons/chevron-right'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { quienComenta } from '../../salas/comentario/quien.ts'
 import { type EnSala, usarEnSala } from '../../salas/enSala/estado.ts'
-import { hayLectura, lectorDe, seLee, totalDeTrozos } from '../../salas/lectura/quien.ts'
+import { hayLectura, lectorDe, totalDeTrozos } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
-import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { apartarSigno } from '../../shell/kit/signo.ts'
-import { tallerALaVista, usarTaller } from '../../taller/estado.ts'
+import { type Cosa, usarALaVista } from '../aLaVista.ts'
 import { LaLuz } from '../BarraDeRegreso.tsx'
 import { lineaDeLlamada } from '../frases.ts'
 import { nombreCorto } from '../nombres.ts'
@@ -16,10 +15,8 @@ import { verEnGrande } from './paginas.ts'
 
 /** Lo que pasa en la sala mientras se mira una página: se toca, y llena la pantalla. */
 export function Banda() {
-  const enTaller = usarTaller(tallerALaVista)
-  const [que, detalle] = usarEnSala(sala =>
-    enTaller && !seLee(sala) ? ['Taller Conversaciones', 'toca para volver a él'] : loQuePasa(sala),
-  )
+  const aLaVista = usarALaVista()
+  const [que, detalle] = usarEnSala(sala => loQuePasa(sala, aLaVista))
   return (
     <button type="button" className="banda toque" onClick={() => verEnGrande(true)}>
       <LaLuz />
@@ -32,9 +29,9 @@ export function Banda() {
   )
 }
 
-function loQuePasa(sala: EnSala): [que: string, detalle: string] {
+function loQuePasa(sala: EnSala, aLaVista: Cosa): [que: string, detalle: string] {
   const { ficha, dia, yo } = sala
-  if (seLee(sala)) {
+  if (aLaVista === 'lectura') {
     const trozo = ficha!.lectura!.trozo
     const total = totalDeTrozos(sala)
     const porDondeVa = [dia?.trozos[trozo]?.ref, total > 0 && `${trozo + 1} de ${total}`]
@@ -43,9 +40,10 @@ function loQuePasa(sala: EnSala): [que: string, detalle: string] {
       loQueLePasa(sala) || porDondeVa.filter(Boolean).join(' · '),
     ]
   }
-  if (gruposEnMarcha(sala)) return ['Subgrupos en marcha', 'toca para volver a verlos']
-  if (ficha?.video) return ['Se está proyectando un video', 'toca para verlo']
-  if (ficha?.pasaje) return [ficha.pasaje.ref, 'proyectado a todos']
+  if (aLaVista === 'taller') return ['Taller Conversaciones', 'toca para volver a él']
+  if (aLaVista === 'grupos') return ['Subgrupos en marcha', 'toca para volver a verlos']
+  if (aLaVista === 'video') return ['Se está proyectando un video', 'toca para verlo']
+  if (aLaVista === 'pasaje') return [ficha?.pasaje?.ref ?? '', 'proyectado a todos']
   if (terminada(ficha?.lectura)) {
     const comenta = quienComenta(sala)
     return [

@@ -1,5 +1,5 @@
 import './clasica.css'
-import { type ComponentType, useEffect, useLayoutEffect } from 'react'
+import { type ComponentType, useEffect } from 'react'
 import { estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
 import { sobreElTeclado } from '../../shell/capas/teclado.ts'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
@@ -25,10 +25,6 @@ export function Clasica() {
   usarLoQuePasa()
   usarSobreElTeclado()
   const enGrande = usarVista(({ enGrande }) => enGrande)
-  // Lo que no se veía no se pudo colocar en lo que se lee.
-  useLayoutEffect(() => {
-    if (enGrande) document.querySelector('.trozos [aria-current]')?.scrollIntoView()
-  }, [enGrande])
   return enGrande ? <Minimizar /> : <Paginas />
 }
 

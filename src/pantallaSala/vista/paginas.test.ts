@@ -8,7 +8,7 @@ test.each<[string, Pagina, Momento | undefined, Momento, string]>([
   ['a quien dirige desde «Control» no', 'sala', 'nada', 'se-lee', 'sala'],
   ['salvo que le toque leer', 'sala', 'se-lee', 'leo-3', 'en grande'],
   ['y cuando acaba su trozo vuelve a lo suyo', 'sala', 'leo-3', 'se-lee', 'sala'],
-  ['lo que se enseña a todos se ve desde cualquier página', 'sala', 'nada', 'se-ensena', 'en grande'],
+  ['lo que se enseña a todos se ve desde cualquier página', 'sala', 'nada', 'se-ensena-pasaje', 'en grande'],
   ['quitada la lectura, lo que queda del día está en «Hoy»', 'chat', 'acabo', 'ya-se-leyo', 'hoy'],
 ])('%s', (_caso, pagina, antes, momento, seVe) => {
   const vista = alPasar({ pagina, enGrande: antes?.startsWith('leo') ?? false, momento: antes }, momento)

@@ -1,18 +1,17 @@
 import { useLayoutEffect } from 'react'
 import { create } from 'zustand'
 import { type EnSala, usarEnSala } from '../../salas/enSala/estado.ts'
-import { hayLectura, meToca, seLee } from '../../salas/lectura/quien.ts'
+import { hayLectura, meToca } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
-import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
-import { tallerALaVista, usarTaller } from '../../taller/estado.ts'
+import { type Cosa, usarALaVista } from '../aLaVista.ts'
 
 /** En el orden en que se pasan con el dedo. */
 export const PAGINAS = ['chat', 'hoy', 'sala'] as const
 export type Pagina = (typeof PAGINAS)[number]
 
 /** Lo que, al cambiar, lleva la vista a otro sitio. */
-export type Momento = 'nada' | `leo-${number}` | 'se-lee' | 'se-ensena' | 'acabo' | 'ya-se-leyo'
+export type Momento = 'nada' | `leo-${number}` | 'se-lee' | `se-ensena-${Cosa}` | 'acabo' | 'ya-se-leyo'
 
 interface Vista {
   pagina: Pagina
@@ -33,16 +32,16 @@ export const verEnGrande = (enGrande: boolean) => usarVista.setState({ enGrande 
 
 /** Lo que hay en grande, con una palabra. */
 export function usarQueSeVe() {
-  const seEnsenaOtraCosa = usarVista(({ momento }) => momento === 'se-ensena')
+  const aLaVista = usarALaVista()
   const hayTexto = usarEnSala(sala => hayLectura(sala) && Boolean(sala.dia))
-  return hayTexto && !seEnsenaOtraCosa ? 'lectura' : 'sala'
+  return hayTexto && ['sala', 'lectura'].includes(aLaVista) ? 'lectura' : 'sala'
 }
 
-function momentoDe(sala: EnSala): Momento {
-  const { lectura, pasaje, video } = sala.ficha ?? {}
+function momentoDe(sala: EnSala, aLaVista: Cosa): Momento {
+  const { lectura } = sala.ficha ?? {}
   if (meToca(sala)) return `leo-${lectura!.trozo}`
-  if (seLee(sala)) return 'se-lee'
-  if (pasaje || video || gruposEnMarcha(sala)) return 'se-ensena'
+  if (aLaVista === 'lectura') return 'se-lee'
+  if (aLaVista !== 'sala') return `se-ensena-${aLaVista}`
   if (terminada(lectura)) return 'acabo'
   return sala.diaLeido === undefined ? 'nada' : 'ya-se-leyo'
 }
@@ -56,13 +55,13 @@ export function alPasar(vista: Vista, momento: Momento): Vista {
     return { pagina: vista.momento ? 'hoy' : vista.pagina, enGrande: false, momento }
   }
   // A quien dirige desde «Control» la lectura de otro no se lo quita de las manos.
-  const loVe = vista.pagina !== 'sala' || momento === 'se-ensena' || momento.startsWith('leo')
+  const loVe = vista.pagina !== 'sala' || momento.startsWith('se-ensena') || momento.startsWith('leo')
   return { ...nueva, enGrande: loVe }
 }
 
 export function usarLoQuePasa() {
-  const enTaller = usarTaller(tallerALaVista)
-  const momento = usarEnSala(sala => (enTaller && !meToca(sala) ? 'se-ensena' : momentoDe(sala)))
+  const aLaVista = usarALaVista()
+  const momento = usarEnSala(sala => momentoDe(sala, aLaVista))
   useLayoutEffect(() => usarVista.setState(vista => alPasar(vista, momento), true), [momento])
 }
 

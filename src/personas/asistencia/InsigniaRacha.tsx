@@ -16,7 +16,7 @@ export function InsigniaRacha({ racha, mejor = 0, grande, className = '' }: Prop
   if (!piedra && racha === undefined) return null
   // Perdida la racha, queda lo que valió la piedra.
   const cuentaLosDias = dias > 0 || !piedra
-  const seguidos = `${dias} días seguidos`
+  const seguidos = dias === 1 ? '1 día seguido' : `${dias} días seguidos`
   return (
     <span
       role="img"

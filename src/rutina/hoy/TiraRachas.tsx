@@ -3,6 +3,7 @@ import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useEffect, useRef, useState } from 'react'
 import { irACumplir, type PorCumplir } from '../../shell/estado/irACumplir.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
+import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 import { Velita } from '../../shell/kit/luz.tsx'
 import { Rodillo } from '../../shell/kit/Rodillo.tsx'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
@@ -25,12 +26,7 @@ const CONTADA_MS = 2200
 
 /** Las que faltan se están contando: su sitio las espera. */
 export function TiraRachas({ rachas }: { rachas: RachaDeHoy[] }) {
-  const [contada, setContada] = useState<string>()
-  useEffect(() => {
-    if (!contada) return
-    const reloj = setTimeout(setContada, CONTADA_MS, undefined)
-    return () => clearTimeout(reloj)
-  }, [contada])
+  const [contada, setContada] = usarUnRato<string | undefined>(undefined, CONTADA_MS)
 
   return (
     <section className="grupo tira-rachas" aria-label="Tus rachas">

@@ -17,6 +17,9 @@ const esDevocional = ({ ficha }: Pick<EnSala, 'ficha'>) => ficha?.tipo === 'devo
 /** Decide si los micrófonos son libres, y cuándo suena la campana. */
 export const llevaLaReunion = (sala: EnSala) => esDevocional(sala) && esAnfitrion(sala)
 
+/** Su anfitrión, y quien dirige las salas de todos. */
+export const llevaLaSala = (sala: EnSala) => esAnfitrion(sala) || sala.derechos.sala
+
 /** Hace sonar los teléfonos de la comunidad. */
 export const puedeLlamar = (sala: EnSala) => esDevocional(sala) && sala.derechos.llamar
 
@@ -27,12 +30,11 @@ export const llevaElVideo = ({ canal, derechos }: Pick<EnSala, 'canal' | 'derech
 /** Cierra todos los micrófonos con candado, y se lo quita: en un grupo, quien los ordena sin ser su anfitrión. */
 export function echaCandados(sala: EnSala): boolean {
   if (sala.ficha?.tipo === 'subgrupo') return sala.derechos.micros && !esAnfitrion(sala)
-  return esAnfitrion(sala) || sala.derechos.sala
+  return llevaLaSala(sala)
 }
 
 /** Para la grabación de la sala. */
-export const puedeDejarDeGrabar = (sala: EnSala) =>
-  sala.ficha?.grabando === true && (esAnfitrion(sala) || sala.derechos.sala)
+export const puedeDejarDeGrabar = (sala: EnSala) => sala.ficha?.grabando === true && llevaLaSala(sala)
 
 /** A quiénes se les cerraría el micrófono con candado. */
 export const sinCandado = ({ gente, ficha, yo }: EnSala) =>

@@ -66,6 +66,8 @@ export interface EnSala {
   llamada?: symbol
   /** Cómo entré la última vez. */
   entrada?: EntradaSala
+  /** Al salir: los milisegundos que hoy llevo reunido, en ésta y en las demás. */
+  estuveHoy?: number
   /** Ya se vio esta sala: al entrar otra vez se sigue viendo. */
   seguida: boolean
   /** Ya se me vio en la lista desde que entré: si falto, es que me quitaron. */
@@ -109,6 +111,8 @@ export interface EnSala {
 
   /** Se está viendo un vídeo. */
   suenaVideo?: boolean
+  /** Otra cosa se enseña en su lugar, a mí y a los demás: calla. */
+  videoTapado?: boolean
   /** Los segundos que dura el que hay puesto, según el reproductor de este teléfono. */
   duraVideo?: number
 
@@ -257,6 +261,10 @@ export function estaSiguiendo({ fase, seguida }: EnSala): boolean {
 /** Yo, en la lista. */
 export const miPersona = ({ gente, yo }: Pick<EnSala, 'gente' | 'yo'>) =>
   gente.find(({ uid }) => uid === yo.uid)
+
+/** A quienes se oye, en el orden de la lista. */
+export const losQueHablan = ({ gente, hablan }: Pick<EnSala, 'gente' | 'hablan'>) =>
+  gente.filter(({ uid }) => hablan.includes(uid))
 
 /** Lo que hago yo lo veo al momento; los demás, cuando lo cuente la lista. */
 export const conmigo = (sala: EnSala, cambios: Partial<PersonaEnSala>): EnSala => ({

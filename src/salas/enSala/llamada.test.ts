@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { misPermisos } from '../../personas/cuenta/moderar.ts'
 import { conEstos } from '../../personas/cuenta/permisos.ts'
+import { seguirMiFicha } from '../../personas/cuenta/seguirMiFicha.ts'
 import type { SalaAbierta } from '../../shell/estado/capas.ts'
 import { abrirSala, leerSala, terminarParaTodos, verSala } from '../ficha.ts'
 import { seguirALosDeLaSala } from '../lista.ts'
@@ -15,6 +16,7 @@ import { empezar } from './mientras.ts'
 import { seguirSala } from './seguimiento.ts'
 
 vi.mock('../../personas/cuenta/moderar.ts', () => ({ soyDueno: async () => false, misPermisos: vi.fn() }))
+vi.mock('../../personas/cuenta/seguirMiFicha.ts', () => ({ seguirMiFicha: vi.fn(() => () => {}) }))
 vi.mock('../abierta.ts', () => ({ estaAbierta: (sala: FichaSala | null) => sala?.abierta === true }))
 vi.mock('../ficha.ts', () => ({
   leerSala: vi.fn(),
@@ -143,6 +145,15 @@ test('quien abre la reunión entra en ella, con la campana a la hora de acabar',
   const campana = { cuando: new Date(2026, 2, 9, 6).getTime(), activa: true }
   expect(abrirSala).toHaveBeenCalledExactlyOnceWith('madrugada', 'Devocional', 'devocional', campana)
   expect(sala().fase).toBe('dentro')
+})
+
+test('los permisos que se dan en plena reunión valen al momento', async () => {
+  await llegarA({ conVoz: true })
+  expect(sala().derechos.terminar).toBe(false)
+  vi.mocked(misPermisos).mockResolvedValue(conEstos(permiso => permiso === 'terminar'))
+  vi.mocked(seguirMiFicha).mock.lastCall![1]!()
+  await pasan(0)
+  expect(sala().derechos).toMatchObject({ terminar: true, modera: true })
 })
 
 test('quien espera con voz a que la abran entra en cuanto hay un moderador dentro', async () => {

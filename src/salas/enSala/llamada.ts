@@ -2,6 +2,7 @@ import { campanaDeHoy } from '../../comunidad/juntos/devocional.ts'
 import { medirReloj } from '../../nube/reloj.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { misPermisos, soyDueno } from '../../personas/cuenta/moderar.ts'
+import { seguirMiFicha } from '../../personas/cuenta/seguirMiFicha.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { avisarEvento, sumarConsumo } from '../../shell/uso.ts'
 import { abrirSala, grabarSala, leerSala, terminarParaTodos } from '../ficha.ts'
@@ -82,7 +83,10 @@ function llegar(canal: string, sigue: () => boolean) {
   document.body.dataset.sala = '1'
   // Para cuando se abra la reunión, que se fecha con la hora del servidor.
   medirReloj()
-  const derechos = leerDerechos().then(derechos => sigue() && poner({ derechos }))
+  const mirarDerechos = () => leerDerechos().then(derechos => sigue() && poner({ derechos }))
+  const derechos = mirarDerechos()
+  // Se dan y se quitan también en plena reunión.
+  const dejarMiFicha = seguirMiFicha(enSala.getState().yo.uid, mirarDerechos)
   leerSala(canal).then(
     async ficha => {
       // Una reunión sin abrir se presenta de otra manera a quien la puede abrir.
@@ -92,6 +96,7 @@ function llegar(canal: string, sigue: () => boolean) {
     fallo => sigue() && cambiar(sala => salir(sala, 'no-se-miro', fallo)),
   )
   return () => {
+    dejarMiFicha()
     delete document.body.dataset.sala
   }
 }

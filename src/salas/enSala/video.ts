@@ -20,6 +20,10 @@ export function videoAcabado(video: VideoDeSala, ahora: number, dura = video.dur
   return video.estado === 'play' && dura > 0 && corrido(video, ahora) >= dura - FINAL_S
 }
 
+/** Se vio hasta el final, aunque después quedara en pausa. */
+export const seVioEntero = (video: VideoDeSala, ahora = ahoraServidor()) =>
+  Boolean(video.dur) && posicionDelVideo(video, ahora) > video.dur! - 1
+
 /**
  * Cuenta si se está viendo un vídeo, y deja de hacerlo cuando acaba. Hasta que alguien sabe lo que dura no se dice que suena: si
  * ningún teléfono lo puso en marcha, nadie podría hablar ya.
@@ -36,7 +40,7 @@ export function llevarVideo() {
 }
 
 /** En una llamada no los hay. */
-function elVideo({ ficha, duraVideo }: EnSala): VideoDeSala | undefined {
-  if (ficha?.tipo === 'llamada' || !ficha?.video) return undefined
+function elVideo({ ficha, duraVideo, videoTapado }: EnSala): VideoDeSala | undefined {
+  if (ficha?.tipo === 'llamada' || !ficha?.video || videoTapado) return undefined
   return { ...ficha.video, dur: ficha.video.dur ?? duraVideo }
 }

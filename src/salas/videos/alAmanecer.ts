@@ -1,8 +1,7 @@
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
-import { estaAbierta } from '../abierta.ts'
 import { type EnSala, estaSiguiendo } from '../enSala/estado.ts'
 import { cada, mientras } from '../enSala/mientras.ts'
-import { proyectarApertura } from './apertura.ts'
+import { cabeLaApertura, proyectarApertura } from './apertura.ts'
 
 const CADA_MS = 5000
 
@@ -29,6 +28,7 @@ export function abrirConVideo() {
 
 function dondeCabe(sala: EnSala): string | false {
   const { canal, derechos, ficha } = sala
-  const libre = ficha?.tipo === 'devocional' && estaAbierta(ficha) && !ficha.video && !ficha.lectura
-  return derechos.dueno && libre && estaSiguiendo(sala) && canal
+  return (
+    derechos.dueno && ficha?.tipo === 'devocional' && cabeLaApertura(ficha) && estaSiguiendo(sala) && canal
+  )
 }

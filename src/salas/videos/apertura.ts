@@ -4,6 +4,7 @@ import { guardarLocal, leerLocal, leerLocalJson } from '../../shell/local.ts'
 import { estaAbierta } from '../abierta.ts'
 import { avisarVideo } from '../avisoDeVideo.ts'
 import { cambiarSala } from '../cambiarSala.ts'
+import type { FichaSala } from '../tipos.ts'
 import { alPrincipio, dePradelo, type VideoElegido } from './poner.ts'
 
 /** El vídeo con que empieza el devocional: el teléfono del dueño lo pone solo a su hora. Los días y las horas son los de ese teléfono. */
@@ -76,13 +77,16 @@ export function esHoraDeApertura({ dia, hora }: VideoDeApertura, ahora: Date): b
 export const cuandoApertura = ({ dia, hora }: VideoDeApertura, ahora: Date) =>
   `${dia === claveDeFecha(ahora) ? 'hoy' : 'mañana'} a las ${hora}`
 
-/** Si es su hora, lo pone en marcha para todos y los avisa. Nunca encima de otro vídeo, ni de quien lee. */
+/** Nunca encima de otro vídeo, ni de quien lee. */
+export const cabeLaApertura = (sala: FichaSala | null) => estaAbierta(sala) && !sala?.video && !sala?.lectura
+
+/** Si es su hora y cabe, lo pone en marcha para todos y los avisa. */
 export async function proyectarApertura(canal: string, ahora = new Date()) {
   const apertura = leerApertura(ahora)
   if (!apertura || !esHoraDeApertura(apertura, ahora)) return
   const video = alPrincipio(dePradelo(apertura), { aviso: true, estado: 'play' })
   const puesto = await cambiarSala(canal, (sala, transaccion, documento) => {
-    const cabe = estaAbierta(sala) && !sala?.video && !sala?.lectura
+    const cabe = cabeLaApertura(sala)
     if (cabe) transaccion.update(documento, { video })
     return cabe
   })

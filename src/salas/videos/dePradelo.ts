@@ -1,16 +1,11 @@
 import { pedirAlPortero } from '../../nube/portero.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { sinTildes } from '../../shell/textos.ts'
+import type { VideoElegido } from './poner.ts'
 
 /** Los vídeos de Pradelo: las lecciones de su escuela que están grabadas. */
 
-export interface VideoDePradelo {
-  /** «escuela:3.2» */
-  clave: string
-  titulo: string
-  /** El camino a su archivo, en nuestro sitio. */
-  mp4: string
-  portada?: string
+export interface VideoDePradelo extends VideoElegido {
   /** «Escuela · Lección 3.2» */
   etiqueta: string
   /** Cómo se titula el módulo. */

@@ -4,9 +4,10 @@ import type { VideoDeSala } from '../tipos.ts'
 
 /** Un vídeo de Pradelo, elegido entre los suyos. */
 export interface VideoElegido {
-  /** «escuela:» o «tutorial:», y cuál. */
+  /** «escuela:» o «tutorial:», y cuál: «escuela:3.2». */
   clave: string
   titulo: string
+  /** El camino a su archivo, en nuestro sitio. */
   mp4: string
   portada?: string
 }

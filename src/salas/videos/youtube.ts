@@ -1,16 +1,16 @@
 import { recortar } from '../../shell/textos.ts'
+import { ID_DE_YOUTUBE } from '../formas.ts'
 
 /** Los vídeos de YouTube, por su id de once letras. */
 
 export const TITULO_MAX = 150
 
-const ID = /^[\w-]{11}$/
 const CARPETAS = /^\/(?:shorts|embed|live|v)\/([\w-]{11})/
 
 /** De un enlace de los muchos que tiene cada vídeo, o del id mismo. */
 export function idDeYoutube(texto: string): string | undefined {
   const escrito = texto.trim()
-  if (ID.test(escrito)) return escrito
+  if (ID_DE_YOUTUBE.test(escrito)) return escrito
   const enlace = /^http/i.test(escrito) ? escrito : `https://${escrito}`
   if (!URL.canParse(enlace)) return undefined
   const { hostname, pathname, searchParams } = new URL(enlace)
@@ -18,7 +18,7 @@ export function idDeYoutube(texto: string): string | undefined {
   if (sitio === 'youtu.be') return /^\/([\w-]{11})/.exec(pathname)?.[1]
   if (!/youtube(-nocookie)?\.com$/.test(sitio)) return undefined
   const v = searchParams.get('v') ?? ''
-  return ID.test(v) ? v : CARPETAS.exec(pathname)?.[1]
+  return ID_DE_YOUTUBE.test(v) ? v : CARPETAS.exec(pathname)?.[1]
 }
 
 export const enlaceYoutube = (id: string) => `https://www.youtube.com/watch?v=${id}`

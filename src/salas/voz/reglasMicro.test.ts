@@ -5,6 +5,7 @@ const OYENTE: Situacion = {
   llamada: false,
   anfitrion: false,
   micros: false,
+  deFuera: false,
   micLibre: false,
   palabra: false,
   leyendo: false,
@@ -61,6 +62,10 @@ test.each<Caso>([
   ['me toca leer, con el micrófono quizá abierto', { ...LIBRE, leyendo: true }, LEO, ['cerrar']],
   ['termino mi turno', { ...LEO, habla: true }, { leo: false }, PIERDE],
   ['termino mi turno, con los micrófonos libres', { ...LEO, ...LIBRE }, { leo: false }, ['cerrar']],
+
+  ['me dejan moderar los micrófonos', {}, { micros: true }, ['repasar-papel']],
+  ['dejo de moderarlos', { micros: true, habla: true }, { micros: false }, PIERDE],
+  ['me admiten en la comunidad', { micLibre: true, deFuera: true }, { deFuera: false }, ['repasar-papel']],
 
   ['quien dirige me silencia', LIBRE, { silenciado: true }, ['cerrar']],
   ['me deja hablar otra vez, y aún tenía voz', { ...LIBRE, silenciado: true }, { silenciado: false }, []],

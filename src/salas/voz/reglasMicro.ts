@@ -7,6 +7,8 @@ export interface Situacion {
   anfitrion: boolean
   /** Modero los micrófonos. */
   micros: boolean
+  /** Aún no soy de la comunidad que se reúne: sólo escucho. */
+  deFuera: boolean
   micLibre: boolean
   palabra: boolean
   /** Hay una lectura en marcha. */
@@ -50,6 +52,7 @@ export function situacionDe(sala: EnSala): Situacion | undefined {
     llamada: sala.ficha?.tipo === 'llamada',
     anfitrion: esAnfitrion(sala),
     micros: sala.derechos.micros,
+    deFuera: sala.faltaDia === 'permiso',
     micLibre: sala.ficha?.micLibre ?? false,
     palabra: persona.palabra,
     leyendo: seLee(sala),
@@ -78,13 +81,14 @@ export function meMandanCallar(antes: Situacion, ahora: Situacion): boolean {
 
 /** Lo que hay que hacer con mi micrófono porque la sala cambió. */
 export function ordenesDelMicro(antes: Situacion, ahora: Situacion): Orden[] {
-  const empieza = (que: 'leo' | 'silenciado' | 'video') => ahora[que] && !antes[que]
-  const acaba = (que: 'leo' | 'silenciado') => antes[que] && !ahora[que]
+  const empieza = (que: 'leo' | 'silenciado' | 'video' | 'micros') => ahora[que] && !antes[que]
+  const acaba = (que: 'leo' | 'silenciado' | 'micros' | 'deFuera') => antes[que] && !ahora[que]
 
   const cambiaMiTurno =
     ahora.palabra !== antes.palabra || (ahora.micLibre !== antes.micLibre && !ahora.anfitrion)
   const cambiaLaLectura = ahora.leyendo !== antes.leyendo && !ahora.anfitrion && !ahora.llamada
-  const pierdoLaVoz = (cambiaMiTurno || cambiaLaLectura || acaba('leo')) && !tengoDerecho(ahora)
+  const pierdoLaVoz =
+    (cambiaMiTurno || cambiaLaLectura || acaba('leo') || acaba('micros')) && !tengoDerecho(ahora)
 
   const ordenes: Orden[] = []
   if (
@@ -100,7 +104,9 @@ export function ordenesDelMicro(antes: Situacion, ahora: Situacion): Orden[] {
   if (pierdoLaVoz) ordenes.push('ser-oyente')
   // Mientras estuve silenciado el portero pudo quitarme la voz.
   if (cambiaMiTurno || ((empieza('leo') || acaba('silenciado')) && !ahora.habla)) ordenes.push('pedir-papel')
-  else if (cambiaLaLectura) ordenes.push('repasar-papel')
+  else if (cambiaLaLectura || ((empieza('micros') || acaba('deFuera')) && !ahora.habla)) {
+    ordenes.push('repasar-papel')
+  }
   return ordenes
 }
 

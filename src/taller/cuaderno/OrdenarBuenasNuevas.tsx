@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
+import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { sonarEfecto } from '../../shell/sonido/efectos.ts'
@@ -16,12 +17,7 @@ const desordenar = () =>
 export function OrdenarBuenasNuevas() {
   const [desordenados] = useState(desordenar)
   const [puestos, setPuestos] = useState(0)
-  const [errado, setErrado] = useState('')
-  useEffect(() => {
-    if (!errado) return
-    const reloj = setTimeout(setErrado, EN_ROJO_MS, '')
-    return () => clearTimeout(reloj)
-  }, [errado])
+  const [errado, setErrado] = usarUnRato('', EN_ROJO_MS)
 
   function tocar(punto: string) {
     const acierta = punto === PUNTOS_BUENAS_NUEVAS[puestos]

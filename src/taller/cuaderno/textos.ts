@@ -25,7 +25,8 @@ export const PASOS_EEPO: PasoEepo[] = [
   {
     letra: 'E',
     palabra: 'Empatizar',
-    texto: 'Busca un punto en común con lo que vive: su familia, su trabajo, una preocupación.',
+    texto:
+      'Busca un punto en común con lo que vive: su familia, su trabajo, una preocupación. Pablo empezó por lo que aquella gente ya honraba.',
     verso: 'hechos1723',
   },
   {

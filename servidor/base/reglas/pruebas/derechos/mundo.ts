@@ -84,6 +84,14 @@ export const llevaElTaller = (quien: string, mas?: Datos) =>
   })
 export const parte = (canal: string, padre: string) =>
   pone(canal, sala('luz', { tipo: 'subgrupo', padre, miembros: ['ana', 'cain'] }))
+/** Lo que la sala dice de los grupos en que está partida. */
+export const partida = (...miembros: string[]) => ({
+  desde: AHORA,
+  hasta: 0,
+  grupos: [{ letra: 'B', canal: 'devocional-madrugada~byw3v28', miembros }],
+  nombres: { ana: 'Ana' },
+})
+export const LARGO = `${'vigilia-'.repeat(5)}-2026-10-21`
 export const parteSuLlamada = (canal: string) =>
   pone(canal, sala('ana', { tipo: 'subgrupo', padre: 'celula', miembros: [] }))
 export const cuenta = (uid: string, id: string, mas?: Datos) =>
@@ -356,6 +364,7 @@ export const mundo = [
   llevaElTaller('duena', { reloj: null }),
   parte(GRUPO, 'devocional-madrugada'),
   pone('salas/otra', sala('sol')),
+  pone(`salas/${LARGO}`, sala('luz')),
   pone('salas/otra/expulsados/sol', { cuando: AHORA }),
   pone('salas/cerrada', sala('luz', { abierta: false })),
   pone('salas/olvidada', sala('luz', { desde: HACE_CINCO_HORAS })),

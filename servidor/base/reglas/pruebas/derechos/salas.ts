@@ -2,6 +2,7 @@ import { borra, cambia, pone } from '../intentos.ts'
 import {
   ACABANDO,
   AHORA,
+  abreSuSala,
   type Derecho,
   EN_LA_SALA,
   enLista,
@@ -9,11 +10,13 @@ import {
   expulsa,
   fin,
   GRUPO,
+  LARGO,
   leGusta,
   llevaElTaller,
   MADRUGADA,
   parte,
   parteSuLlamada,
+  partida,
   reacciona,
   sala,
   TALLER,
@@ -24,7 +27,7 @@ import {
 } from './mundo.ts'
 
 const DE_CASA = { ...EN_LA_SALA, id: 'e-1-2', mp4: '/videos/1-2.mp4' }
-const proyecta = (video: object, donde = 'salas/oracion-semanal') => cambia(donde, { video })
+const proyecta = (video: object, donde = 'salas/oracion-ayuno') => cambia(donde, { video })
 
 /** Las salas: quién las abre, quién entra, quién lee y quién puede callar o sacar a otro. */
 export const SALAS: Derecho[] = [
@@ -45,8 +48,16 @@ export const SALAS: Derecho[] = [
   [
     'luz',
     'parte su sala en grupos',
-    [parte(`${MADRUGADA}~byw3v28`, 'devocional-madrugada'), cambia(MADRUGADA, { subgrupos: { grupos: [] } })],
+    [parte(`${MADRUGADA}~byw3v28`, 'devocional-madrugada'), cambia(MADRUGADA, { subgrupos: partida('ana') })],
     true,
+  ],
+  ['luz', 'parte una de nombre muy largo', [parte(`salas/${LARGO.slice(0, 50)}~byw3v28`, LARGO)], true],
+  ['luz', 'mete un libro en los grupos', [cambia(MADRUGADA, { subgrupos: partida(UN_LIBRO) })], false],
+  [
+    'sol',
+    'abre a todos la llamada de una célula',
+    [abreSuSala('sol', { tipo: 'devocional', miembros: undefined })],
+    false,
   ],
   ['luz', 'abre grupos de una sala que cerró', [parte('salas/cerrada~byw3v28', 'cerrada')], false],
   ['ana', 'llama a un grupo como los de otra sala', [parteSuLlamada('salas/oracion-semanal~byw3v28')], false],
@@ -104,6 +115,10 @@ export const SALAS: Derecho[] = [
   ],
   ['luz', 'quita el vídeo para que se lea', [cambia(MADRUGADA, { video: undefined })], true],
   ['luz', 'pone un vídeo en otra sala', [proyecta(EN_LA_SALA)], true],
+  ['sol', 'pone un vídeo en la semanal sin invitación', [proyecta(EN_LA_SALA, ACABANDO)], false],
+  ['luz', 'dice que se graba', [cambia(MADRUGADA, { grabando: true })], true],
+  ['luz', 'mete un libro donde se dice', [cambia(MADRUGADA, { grabando: UN_LIBRO })], false],
+  ['luz', 'mete un libro en la campana', [cambia(MADRUGADA, { campana: { cuando: UN_LIBRO } })], false],
   ['luz', 'pone uno de la aplicación', [proyecta({ ...DE_CASA, titulo: 'Orar', aviso: true })], true],
   ['luz', 'manda a todos a otro sitio', [proyecta({ ...DE_CASA, mp4: 'https://otro.example/a.mp4' })], false],
   ['luz', 'lo manda de otra manera', [proyecta({ ...DE_CASA, mp4: '//otro.example/a.mp4' })], false],

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { cargarYoutube } from './youtube.ts'
+import { cargarYoutube } from './cargarYoutube.ts'
 
 const pagina = window as unknown as { YT?: object; onYouTubeIframeAPIReady?: () => void }
 

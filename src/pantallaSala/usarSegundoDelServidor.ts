@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { ahoraServidor } from '../../nube/reloj.ts'
+import { ahoraServidor } from '../nube/reloj.ts'
 
 /** La hora del servidor, cada segundo. */
 export function usarSegundoDelServidor(): number {
