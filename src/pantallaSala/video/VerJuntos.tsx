@@ -55,7 +55,8 @@ function ElVideo({ video }: { video: VideoDeSala }) {
         <div className="pagina del-video">
           <Presentes />
           <h1 className="titulo">{video.titulo ?? 'Ver juntos'}</h1>
-          <ComoVa video={video} />
+          {/* Si no se pudo cargar, no hay a qué darle al play. */}
+          {!reproductor.vista.fallo && <ComoVa video={video} />}
           <p className="nota" role="status">
             {nota}
           </p>

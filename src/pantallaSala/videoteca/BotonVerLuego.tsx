@@ -8,7 +8,7 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 const COMO_VA = {
   '': 'Guardar para ver luego',
   guardando: 'Guardando…',
-  guardado: '✓ Guardado en Juntos → Videos guardados',
+  guardado: '✓ Guardado en Juntos → Hermanos → Videos guardados',
   fallo: 'No se pudo guardar. Reintentar',
 }
 
