@@ -4,7 +4,7 @@ import { usarNovedades } from '../comunidad/chat/usarNovedades.ts'
 import { usarDocumento } from '../documento/usarDocumento.ts'
 import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { diaDeAlarma, porSonar } from '../rutina/alarmas/porSonar.ts'
-import { cambiar, comunidadDe, padreDe, puedeAbrir, usarEnSala } from '../salas/enSala/estado.ts'
+import { cambiar, comunidadDe, puedeAbrir, usarEnSala } from '../salas/enSala/estado.ts'
 import { abrir, volverAEntrar, volverAMirar } from '../salas/enSala/fases.ts'
 import type { IdComunidad } from '../shell/comunidades.ts'
 import { usarMinuto } from '../shell/estado/reloj.ts'
@@ -136,10 +136,7 @@ export function Fuera() {
 function Termino() {
   const nombre = usarEnSala(({ yo }) => primerNombre(yo.nombre))
   const racha = usarEnSala(({ entrada }) => entrada?.escudo?.racha)
-  // Quien acaba en un grupo entró en la reunión antes que en él.
-  const minutos = usarEnSala(
-    sala => !padreDe(sala) && sala.entrada && Math.round((sala.ahora - sala.entrada.entro) / 60_000),
-  )
+  const minutos = usarEnSala(({ estuveHoy = 0 }) => Math.round(estuveHoy / 60_000))
   return (
     <div className="pagina quieta fin">
       <section>
@@ -155,7 +152,7 @@ function Termino() {
               <dd>{racha}</dd>
             </div>
           )}
-          {Boolean(minutos) && (
+          {minutos > 0 && (
             <div>
               <dt>{minutos === 1 ? 'minuto hoy' : 'minutos hoy'}</dt>
               <dd>{minutos}</dd>

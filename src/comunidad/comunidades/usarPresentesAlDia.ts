@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { ahoraServidor } from '../../nube/reloj.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
@@ -14,6 +15,10 @@ export function usarPresentesAlDia() {
   // Con una sala delante esto no se ve, y en ella llega un aviso por cada señal de vida de cada uno.
   const tapado = usarCapas(({ sala }) => sala !== undefined && !sala.minimizada)
   const [entradas, setEntradas] = useState<Entradas>({})
+  // Lo que se sabe de uno mismo puede ser de antes de salir.
+  const enUna = usarCapas(({ sala }) => sala !== undefined)
+  const [sali, setSali] = useState(0)
+  useEffect(() => (enUna ? () => setSali(ahoraServidor()) : undefined), [enUna])
   // Quien se fue sin despedirse deja de contar con el tiempo.
   const ahora = usarMinuto(ahora => ahora)
 
@@ -30,7 +35,8 @@ export function usarPresentesAlDia() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: con cada minuto se mira quién sigue.
   useEffect(() => {
-    const presentes = Object.entries(entradas).map(([id, suyas]) => [id, presentesEn(suyas)])
+    const sigue = ({ uid, t }: EntradaDePresencia) => uid !== yo || t > sali
+    const presentes = Object.entries(entradas).map(([id, suyas]) => [id, presentesEn(suyas.filter(sigue))])
     usarPresentes.setState(Object.fromEntries(presentes), true)
-  }, [entradas, ahora])
+  }, [entradas, ahora, sali])
 }

@@ -11,7 +11,7 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { audioDe, borrarDeLaNube } from '../enLaNube.ts'
 import { medidaDeGrabacion, pesoDeGrabacion } from '../grabacion.ts'
 import type { GrabacionEnLaNube } from '../porPartes.ts'
-import { lasQueOigo } from './lasQueOigo.ts'
+import { type LasQueOigo, lasQueOigo } from './lasQueOigo.ts'
 
 interface Props {
   grabacion: GrabacionEnLaNube
@@ -65,7 +65,7 @@ export function FilaGrabacion({ grabacion, guardada, avisaDelPeso, modero, puest
   async function quitar() {
     if (!(await pedirConfirmacion('¿Quitar esta grabación de la app para todos?', { si: 'Quitar' }))) return
     setFallo('')
-    const sinElla = ({ lista, ...resto }: { lista: GrabacionEnLaNube[]; sinRed: boolean }) => ({
+    const sinElla = ({ lista, ...resto }: LasQueOigo) => ({
       ...resto,
       lista: lista.filter(({ id }) => id !== grabacion.id),
     })

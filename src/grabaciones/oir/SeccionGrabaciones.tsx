@@ -34,7 +34,7 @@ function Lista() {
   const [puesta, setPuesta] = useState<string>()
   if (!valor) return <Espera>Buscando…</Espera>
 
-  const { lista, sinRed } = valor
+  const { lista, sinRed, deFuera } = valor
   const estaGuardada = (id: string, cuando: number) =>
     enTelefono.some(una => una.id === id && una.cuando === cuando)
   const porBajar = lista.find(({ id, cuando }) => !estaGuardada(id, cuando))
@@ -47,7 +47,9 @@ function Lista() {
       )}
       {lista.length === 0 && !sinRed && (
         <p className="nota">
-          Todavía no hay grabaciones. Cuando quien dirige grabe un devocional y lo suba, saldrá aquí.
+          {deFuera
+            ? 'Las grabaciones son para la comunidad, como el grupo. Cuando seas parte, aparecerán aquí.'
+            : 'Todavía no hay grabaciones. Cuando quien dirige grabe un devocional y lo suba, saldrá aquí.'}
         </p>
       )}
       <ul className="lista corta">

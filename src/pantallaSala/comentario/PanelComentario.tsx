@@ -23,6 +23,8 @@ export function PanelComentario() {
   const inicio = usarEnSala(({ ficha }) => ficha?.lectura?.desde ?? 0)
   const comenta = usarEnSala(quienComenta)
   const soyYo = usarEnSala(comentoYo)
+  // De quien comenta sólo saben los de la comunidad.
+  const noSeSabe = usarEnSala(({ orden }) => orden === undefined)
   const sinAbrir = usarEnSala(sala => comentoYo(sala) && sala.habla && !microAbierto(sala))
   const falta = usarEnSala(
     ({ listaCargada, gente }) => listaCargada && comenta && !gente.some(({ uid }) => uid === comenta.uid),
@@ -40,7 +42,10 @@ export function PanelComentario() {
         {!comenta ? 'Comentarios' : falta ? 'Comenta hoy · no está en la llamada' : 'Comenta'}
       </p>
       <h2 className="nombre">
-        {soyYo ? 'Comentas tú' : (comenta?.nombre ?? 'Hoy no hay quien comente en la rueda.')}
+        {soyYo
+          ? 'Comentas tú'
+          : (comenta?.nombre ??
+            (noSeSabe ? 'Se comenta lo que se leyó' : 'Hoy no hay quien comente en la rueda.'))}
       </h2>
       <Tiempo
         queda={queda}

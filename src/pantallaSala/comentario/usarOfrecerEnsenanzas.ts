@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { ahoraServidor } from '../../nube/reloj.ts'
 import { comentoYo, limiteDeHoy } from '../../salas/comentario/quien.ts'
 import { type EnSala, enSala, esAnfitrion, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
+import { numeroDeDia } from '../../salas/lectura/texto.ts'
 import { usarALaVista } from '../aLaVista.ts'
 import { abrirHoja, usarHoja } from '../hojas/hojas.ts'
 
@@ -14,9 +15,28 @@ export function usarOfrecerEnsenanzas() {
   const seVeLaSala = usarALaVista() === 'sala'
   useEffect(() => {
     if (!desde || !seVeLaSala || desde === decidido) return
-    decidido = desde
-    if (soloEscucha(enSala.getState()) && !usarHoja.getState().hoja) abrirHoja('ensenanzas')
+    let sigue = true
+    void hayEnsenanzas(enSala.getState()).then(hay => {
+      if (!sigue) return
+      decidido = desde
+      if (hay && soloEscucha(enSala.getState()) && !usarHoja.getState().hoja) abrirHoja('ensenanzas')
+    })
+    return () => {
+      sigue = false
+    }
   }, [desde, seVeLaSala])
+}
+
+/** A nadie se le abre solo algo que todavía está vacío. */
+async function hayEnsenanzas(sala: EnSala): Promise<boolean> {
+  if (!soloEscucha(sala)) return false
+  try {
+    const { pedirEnsenanzas } = await import('../../devocional/ensenanzas/pedirEnsenanzas.ts')
+    const { tarjetas } = await pedirEnsenanzas(sala.diaLeido ?? numeroDeDia(sala), sala.dia)
+    return tarjetas.length > 0
+  } catch {
+    return false
+  }
 }
 
 function soloEscucha(sala: EnSala): boolean {

@@ -38,7 +38,7 @@ export function DeFuera() {
       <p className="mb-4">Para ver el texto y leer por turnos hay que estar en la comunidad.</p>
       {sitio.es === 'por-admitir' ? (
         <Boton ancho onClick={() => setPidiendo(true)}>
-          Pedir entrar a la sala
+          Pedir entrar en la comunidad
         </Boton>
       ) : (
         <p>Únete en Juntos → Devocionales 5&nbsp;a.&nbsp;m.</p>

@@ -9,7 +9,7 @@ import { llevarTexto } from '../lectura/texto.ts'
 import { medirTurnos } from '../turnos/misTurnos.ts'
 import { llevarVoz } from '../voz/conexion.ts'
 import { llevarMicro } from '../voz/micro.ts'
-import { alLlegar, EN_NINGUNA, enSala } from './estado.ts'
+import { alLlegar, EN_NINGUNA, enSala, estaDentro } from './estado.ts'
 import { llevarLlamada } from './llamada.ts'
 import { empezar, empezarLuego } from './mientras.ts'
 import { llevarPresencia } from './presencia.ts'
@@ -40,6 +40,7 @@ const PIEZAS = [
     ({ ficha }) => ficha?.tipo === 'subgrupo' || ficha?.subgrupos !== undefined,
     async () => (await import('../subgrupos/llevar.ts')).llevarSubgrupos,
   ),
+  empezarLuego(estaDentro, async () => (await import('./estuveHoy.ts')).contarLoQueEstuve),
   empezarLuego(
     ({ derechos }) => derechos.dueno,
     async () => (await import('../videos/alAmanecer.ts')).abrirConVideo,

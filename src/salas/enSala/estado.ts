@@ -66,6 +66,8 @@ export interface EnSala {
   llamada?: symbol
   /** Cómo entré la última vez. */
   entrada?: EntradaSala
+  /** Al salir: los milisegundos que hoy llevo reunido, en ésta y en las demás. */
+  estuveHoy?: number
   /** Ya se vio esta sala: al entrar otra vez se sigue viendo. */
   seguida: boolean
   /** Ya se me vio en la lista desde que entré: si falto, es que me quitaron. */

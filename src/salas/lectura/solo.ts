@@ -1,7 +1,15 @@
 import { contarLecturaBiblica } from '../../bibliaApp/lecturaBiblica.ts'
 import { escucharMiembros } from '../../comunidad/comunidades/membresia.ts'
 import { anotarFallo } from '../../shell/fallos.ts'
-import { comunidadDe, type EnSala, enSala, estaDentro, estaSiguiendo, poner } from '../enSala/estado.ts'
+import {
+  comunidadDe,
+  type EnSala,
+  enSala,
+  estaDentro,
+  estaSiguiendo,
+  miPersona,
+  poner,
+} from '../enSala/estado.ts'
 import { mientras, tras } from '../enSala/mientras.ts'
 import { recibirSoloA } from '../motor/motorSala.ts'
 import { gruposEnMarcha } from '../subgrupos/quien.ts'
@@ -95,7 +103,9 @@ export function llevarLectura() {
 
   let apuntado = false
   mientras(
-    sala => !apuntado && estaDentro(sala) && seLee(sala) && !sala.dia && sinTexto(sala),
+    // A quien sólo escucha no le falta: el texto es de la comunidad.
+    sala =>
+      !apuntado && estaDentro(sala) && seLee(sala) && !sala.dia && !miPersona(sala)?.oyente && sinTexto(sala),
     como =>
       tras(15_000, () => {
         apuntado = true

@@ -11,6 +11,8 @@ export const Sala = registerPlugin<MotorDeVoz>('Sala', {
   web: {
     entrar: () => Promise.reject(new Error('no-se-pudo-entrar')),
     addListener: async () => ({ remove() {} }),
+    // Al recargar la página, su voz ya se cortó.
+    salir: async () => {},
   },
 })
 
