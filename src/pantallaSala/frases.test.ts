@@ -17,7 +17,7 @@ test.each([
   ['la petición tardó', new DOMException('signal timed out', 'TimeoutError'), SIN_CONEXION],
   ['nadie dice nada', new Error(''), 'No se pudo entrar.'],
 ])('al no poder entrar porque %s', (_caso, fallo, texto) =>
-  expect(porQueSali({ salida: 'no-se-entro', fallo })).toMatch(texto),
+  expect(porQueSali(salaDePrueba({ salida: 'no-se-entro', fallo }))).toMatch(texto),
 )
 
 const PADRE = 'madrugada'

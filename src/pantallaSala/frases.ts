@@ -2,7 +2,7 @@ import { Capacitor } from '@capacitor/core'
 import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import type { Decision } from '../salas/direccion/decidir.ts'
 import type { Aviso, Fallo, Noticia, Salida } from '../salas/enSala/avisos.ts'
-import { type EnSala, padreDe } from '../salas/enSala/estado.ts'
+import { type EnSala, esAnfitrion, padreDe } from '../salas/enSala/estado.ts'
 import { quienesMiran } from '../salas/enSala/presencia.ts'
 import { soyLector } from '../salas/lectura/quien.ts'
 import type { EntradaSala } from '../salas/tipos.ts'
@@ -53,7 +53,7 @@ const FALLOS: Record<Fallo, Frase> = {
 }
 
 const NOTICIAS: Record<Noticia, Frase> = {
-  termino: 'El anfitrión terminó el devocional. Gracias por venir.',
+  termino: comoTermino,
   'falta-moderador': '📞 La llamada la empieza un moderador. En cuanto entre uno, podrás unirte.',
   'ya-hay-moderador': '📞 Ya llegó quien empieza la llamada. Toca «Unirme a la llamada».',
   'acabo-sin-moderador': '📞 La llamada terminó: no había ningún moderador. Puedes seguir aquí en la sala.',
@@ -147,10 +147,16 @@ function textoDelEscudo(escudo: EntradaSala['escudo']): string {
 
 const NO_ES_COSA_TUYA = 'Avisa a quien lleva la app: es cosa del servidor, no tuya.'
 
+/** También la puede terminar quien modera, y entonces el anfitrión se entera así. */
+function comoTermino(sala: Pick<EnSala, 'ficha' | 'yo'>): string {
+  return `${esAnfitrion(sala) ? 'Terminó' : 'El anfitrión terminó'} el devocional. Gracias por venir.`
+}
+
 /** Por qué ya no se está en la sala. */
-export function porQueSali({ salida, fallo }: Pick<EnSala, 'salida' | 'fallo'>): string {
+export function porQueSali(sala: Pick<EnSala, 'salida' | 'fallo' | 'ficha' | 'yo'>): string {
+  const { salida, fallo } = sala
   const frases: Record<Salida, () => string> = {
-    termino: () => 'El anfitrión terminó el devocional. Gracias por venir.',
+    termino: () => comoTermino(sala),
     'te-sacaron': () => 'El anfitrión te sacó de la sala.',
     'otra-pantalla': () => 'Entraste en esta sala desde otra pantalla.',
     'se-corto': () => 'Se perdió la conexión con la sala. Vuelve a entrar.',
