@@ -1,6 +1,6 @@
 import { create } from 'zustand'
 import { type EnSala, enSala, esAnfitrion, usarEnSala } from '../salas/enSala/estado.ts'
-import { seVioEntero } from '../salas/enSala/video.ts'
+import { seVioEntero, videoDe } from '../salas/enSala/video.ts'
 import { meToca, seLee } from '../salas/lectura/quien.ts'
 import { gruposEnMarcha } from '../salas/subgrupos/quien.ts'
 import { type ElTaller, usarTaller } from '../taller/estado.ts'
@@ -23,7 +23,8 @@ type Taller = Pick<ElTaller, 'taller' | 'pedido'>
 
 /** Lo último, delante. */
 function loQueSeEnsena(sala: EnSala, { taller, pedido }: Taller): Cosa[] {
-  const { lectura, pasaje, video, tipo } = sala.ficha ?? {}
+  const { lectura, pasaje } = sala.ficha ?? {}
+  const video = videoDe(sala)
   const leen = seLee(sala)
   // Sólo a quien los abrió: los demás están en ellos, o esperan con la sala de siempre.
   const grupos = esAnfitrion(sala) ? gruposEnMarcha(sala) : undefined
@@ -35,7 +36,7 @@ function loQueSeEnsena(sala: EnSala, { taller, pedido }: Taller): Cosa[] {
     // Mientras se lee, lo abre quien quiera verlo.
     ['pasaje', leen && pasaje ? DEBAJO : pasaje?.desde],
     // Sonaría sobre quien lee.
-    ['video', leen || tipo === 'llamada' || !video ? undefined : seVioEntero(video) ? DEBAJO : video.en],
+    ['video', leen || !video ? undefined : seVioEntero(video) ? DEBAJO : video.en],
   ]
   return desde
     .filter((una): una is [Cosa, number] => una[1] !== undefined)

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react'
 import { comunidadDe, type EnSala, esAnfitrion, usarEnSala } from '../salas/enSala/estado.ts'
+import { videoDe } from '../salas/enSala/video.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { enTelefono } from '../shell/enTelefono.ts'
 import { aparte } from '../shell/pantallas/aparte.tsx'
@@ -33,11 +34,7 @@ export const Taller = () => (
 )
 
 const VerJuntos = aparte(async () => (await import('./video/VerJuntos.tsx')).VerJuntos, Nada)
-/** En una llamada no hay vídeos. */
-export function Video() {
-  const hay = usarEnSala(({ ficha }) => ficha?.tipo !== 'llamada' && ficha?.video)
-  return hay && <VerJuntos />
-}
+export const Video = () => usarEnSala(sala => videoDe(sala) !== undefined) && <VerJuntos />
 
 const HoyCumple = aparte(async () => (await import('./cumple/Felicitar.tsx')).HoyCumple, Nada)
 /** Los cumpleaños sólo los sabe la comunidad de madrugada. */

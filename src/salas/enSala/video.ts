@@ -3,6 +3,10 @@ import type { VideoDeSala } from '../tipos.ts'
 import { type EnSala, poner } from './estado.ts'
 import { mientras, tras } from './mientras.ts'
 
+/** El que hay puesto para todos. En una llamada no los hay. */
+export const videoDe = ({ ficha }: Pick<EnSala, 'ficha'>) =>
+  ficha?.tipo === 'llamada' ? undefined : ficha?.video
+
 /** El segundo por el que va el vídeo de la sala en ese momento del servidor. */
 export function posicionDelVideo(video: VideoDeSala, ahora: number): number {
   const va = corrido(video, ahora)
@@ -29,7 +33,7 @@ export const seVioEntero = (video: VideoDeSala, ahora = ahoraServidor()) =>
  * ningún teléfono lo puso en marcha, nadie podría hablar ya.
  */
 export function llevarVideo() {
-  mientras(elVideo, video => {
+  mientras(queSeOye, video => {
     const { estado, dur = 0 } = video
     const queda = estado === 'play' ? dur - FINAL_S - corrido(video, ahoraServidor()) : 0
     if (queda <= 0) return
@@ -39,8 +43,7 @@ export function llevarVideo() {
   })
 }
 
-/** En una llamada no los hay. */
-function elVideo({ ficha, duraVideo, videoTapado }: EnSala): VideoDeSala | undefined {
-  if (ficha?.tipo === 'llamada' || !ficha?.video || videoTapado) return undefined
-  return { ...ficha.video, dur: ficha.video.dur ?? duraVideo }
+function queSeOye(sala: EnSala): VideoDeSala | undefined {
+  const video = videoDe(sala)
+  return video && !sala.videoTapado ? { ...video, dur: video.dur ?? sala.duraVideo } : undefined
 }
