@@ -61,6 +61,9 @@ export function peticionesDelTimbre(
       const { canal } = cuerpo
       if (!comunidad || !canalValido(canal)) throw new Negativa(404, 'no-existe', 'Esa comunidad no existe.')
 
+      const propio = impedimento(base, persona.uid, comunidad.canal)
+      if (propio) throw propio
+
       const yaEsta = (uid: string) => {
         const ficha = base.leer(`salas/${canal}/dentro/${uid}`)
         return ficha !== undefined && ficha.ausente !== true

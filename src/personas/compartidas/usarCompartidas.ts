@@ -51,8 +51,9 @@ function usarListaAlDia(uid?: string) {
   const { alarmas, alDia, respuestas } = usarMisAlarmas()
   useEffect(() => {
     // Lo que el aparato recuerda puede no ser todo: con ello no se quita ninguna.
-    if (uid && alarmas && alDia) cambiarDocumento(datos => sincronizar(datos, alarmas, uid, respuestas))
-  }, [uid, alarmas, alDia, respuestas])
+    const queridas = alarmas?.filter(({ creador }) => !bloqueados.includes(creador))
+    if (uid && queridas && alDia) cambiarDocumento(datos => sincronizar(datos, queridas, uid, respuestas))
+  }, [uid, alarmas, alDia, respuestas, bloqueados])
 }
 
 function usarContarComoFue(uid?: string) {

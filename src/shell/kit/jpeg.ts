@@ -4,8 +4,10 @@ export function medidasDelJpeg(foto: string): { width: number; height: number } 
   const octetos = descifrar(foto.slice(inicio, inicio + 8192))
   const dos = (i: number) => octetos.charCodeAt(i) * 256 + octetos.charCodeAt(i + 1)
   for (let i = 2; octetos.charCodeAt(i) === 0xff; i += 2 + dos(i + 2)) {
-    if ([0xc0, 0xc1, 0xc2].includes(octetos.charCodeAt(i + 1)))
-      return { width: dos(i + 7), height: dos(i + 5) }
+    const marca = octetos.charCodeAt(i + 1)
+    if ([0xc0, 0xc1, 0xc2].includes(marca)) return { width: dos(i + 7), height: dos(i + 5) }
+    // Otras no van delante de las medidas, o no dicen cuánto ocupan: el navegador las leería de otra manera.
+    if (![0xc4, 0xdb, 0xdd, 0xfe].includes(marca) && (marca < 0xe0 || marca > 0xef)) return
   }
 }
 
