@@ -7,6 +7,7 @@ import { nombreDePantalla } from '../navegacion/usarTitulo.ts'
 const MisCumpleanos = aparte(
   async () => (await import('../../comunidad/cumples/propios/MisCumpleanos.tsx')).MisCumpleanos,
 )
+const Ayuda = aparte(async () => (await import('../../comunidad/ayuda/HojaAyuda.tsx')).HojaAyuda)
 const CompartirApp = aparte(
   async () => (await import('../../shell/compartir/HojaCompartirApp.tsx')).HojaCompartirApp,
 )
@@ -14,10 +15,11 @@ const Postulacion = aparte(
   async () => (await import('../../comunidad/postulaciones/Postulacion.tsx')).Postulacion,
 )
 
-/** Páginas que se abren desde Más; la de quien quiere moderar, también por su enlace: `/moderador` o `/?postular`. */
+/** Páginas que se abren desde cualquier sitio, o desde Más; la de quien quiere moderar, también por su enlace: `/moderador` o `/?postular`. */
 export function CapasDeMas() {
   const cumpleanos = usarCapas(({ cumpleanos }) => cumpleanos)
   const postulacion = usarCapas(({ postulacion }) => postulacion)
+  const ayuda = usarCapas(({ ayuda }) => ayuda)
   const compartirApp = usarCapas(({ compartirApp }) => compartirApp)
   const pantalla = usarNavegacion(({ pantalla }) => nombreDePantalla(pantalla))
 
@@ -33,6 +35,7 @@ export function CapasDeMas() {
       {cumpleanos && <MisCumpleanos onCerrar={() => cerrarCapa('cumpleanos')} />}
       {compartirApp && <CompartirApp volverA={pantalla} onCerrar={() => cerrarCapa('compartirApp')} />}
       {postulacion && <Postulacion onCerrar={() => cerrarCapa('postulacion')} />}
+      {ayuda && <Ayuda onCerrar={() => cerrarCapa('ayuda')} />}
     </>
   )
 }

@@ -1,8 +1,10 @@
 import { type ReactNode, useState } from 'react'
+import { hayRiesgo } from '../../shell/ayuda/riesgo.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { comunidadDe, type IdComunidad } from '../../shell/comunidades.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
+import { abrirCapa } from '../../shell/estado/capas.ts'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
@@ -10,11 +12,9 @@ import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Casilla } from '../../shell/kit/encender.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
-import { HojaAyuda } from '../ayuda/HojaAyuda.tsx'
 import { avisarDeDelicada } from './avisos.ts'
 import { type Peticion, type QuienLaVe, TEXTO_MAX, TEXTO_MIN } from './peticion.ts'
 import { type Pedida, pedirOracion } from './peticiones.ts'
-import { hayRiesgo } from './riesgo.ts'
 
 export type Borrador = Omit<Pedida, 'com'> & { com?: IdComunidad }
 export const SIN_ESCRIBIR: Borrador = { texto: '', anonima: false, visible: 'comunidad' }
@@ -23,6 +23,8 @@ const QUIEN_LA_VE: { valor: QuienLaVe; texto: string }[] = [
   { valor: 'comunidad', texto: 'Todos los de la comunidad' },
   { valor: 'lideres', texto: 'Sólo el líder' },
 ]
+
+const abrirAyuda = () => abrirCapa('ayuda', true)
 
 const SIN_PERFIL = 'Primero crea tu perfil (Más → Mi cuenta).'
 
@@ -40,7 +42,6 @@ export function FormularioPeticion({ comunidades, borrador, alEscribir, onPedida
   const [enviando, setEnviando] = useState(false)
   const [fallo, setFallo] = useState('')
   const [pedida, setPedida] = useState<Peticion>()
-  const [conAyuda, setConAyuda] = useState(false)
   const delicada = hayRiesgo(texto)
   const cambiar = (cambio: Partial<Borrador>) => alEscribir({ ...borrador, ...cambio })
 
@@ -51,7 +52,7 @@ export function FormularioPeticion({ comunidades, borrador, alEscribir, onPedida
       const peticion = await pedirOracion({ com, texto, anonima, visible })
       alEscribir(SIN_ESCRIBIR)
       setPedida(peticion)
-      setConAyuda(peticion.riesgo)
+      if (peticion.riesgo) abrirAyuda()
       onPedida(peticion)
     } catch (error) {
       setFallo(fraseDeFallo(error, { 'sin-perfil': SIN_PERFIL }, 'No se pudo enviar. Revisa la conexión.'))
@@ -62,7 +63,7 @@ export function FormularioPeticion({ comunidades, borrador, alEscribir, onPedida
   return (
     <Hoja nombre="Pedir oración" alCerrar={onCerrar}>
       {pedida ? (
-        <Confirmacion pedida={pedida} alHablar={() => setConAyuda(true)} alCerrar={onCerrar} />
+        <Confirmacion pedida={pedida} alHablar={abrirAyuda} alCerrar={onCerrar} />
       ) : (
         <section>
           <h2 className="titulo">Pedir oración</h2>
@@ -75,7 +76,7 @@ export function FormularioPeticion({ comunidades, borrador, alEscribir, onPedida
             onInput={({ currentTarget }) => cambiar({ texto: currentTarget.value })}
           />
           {delicada && (
-            <Cuidado alHablar={() => setConAyuda(true)}>
+            <Cuidado alHablar={abrirAyuda}>
               Lo que escribes es importante. Esta petición la verá{' '}
               <b className="font-fuerte">sólo quien lleva la comunidad</b>, para acompañarte de cerca.
             </Cuidado>
@@ -123,7 +124,6 @@ export function FormularioPeticion({ comunidades, borrador, alEscribir, onPedida
           </Boton>
         </section>
       )}
-      {conAyuda && <HojaAyuda onCerrar={() => setConAyuda(false)} />}
     </Hoja>
   )
 }

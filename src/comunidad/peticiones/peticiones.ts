@@ -6,6 +6,7 @@ import { publicarActividad, retirarActividad } from '../../personas/actividad/pu
 import { miFirma } from '../../personas/cuenta/firma.ts'
 import { soyDueno } from '../../personas/cuenta/moderar.ts'
 import { leerPerfil, type PerfilUsuario } from '../../personas/cuenta/perfil.ts'
+import { hayRiesgo } from '../../shell/ayuda/riesgo.ts'
 import { comunidadDe, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { usarFuncion } from '../../shell/uso.ts'
 import { avisarDeAnonima, avisarDeQueOre, avisarDeRespuesta } from './avisos.ts'
@@ -20,7 +21,6 @@ import {
   TEXTO_MAX,
   TEXTO_MIN,
 } from './peticion.ts'
-import { hayRiesgo } from './riesgo.ts'
 
 const ahora = () => Math.round(ahoraServidor())
 const porFecha = (una: Peticion, otra: Peticion) => otra.cuando - una.cuando

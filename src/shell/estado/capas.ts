@@ -18,6 +18,8 @@ export interface Capas {
   /** Donde alguien se ofrece a guiar una célula. */
   postulacion: true
   compartirApp: true
+  /** A quién acudir cuando alguien está en peligro. Se abre desde cualquier sitio, también desde una sala. */
+  ayuda: true
 }
 
 /** La sala en la que se está. Con otro `canal` es otra pantalla. */

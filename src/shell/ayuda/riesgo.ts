@@ -17,6 +17,19 @@ const FRASES = [
   'no vale la pena (seguir|vivir)',
   'desaparecer para siempre',
   'mejor (estaria|estarian) sin mi',
+  // Como más se dice.
+  '(familia|hij[oa]s?|espos[oa]|todos|ellos|mundo) (estaria|estarian) mejor sin mi',
+  'me (quiero|voy a|quisiera|quise|intente) matar',
+  '(ganas de|prefiero|preferiria) (morir|(estar )?muert|matarme|desaparecer)',
+  '(no tengo|perdi|sin) (las )?ganas de (seguir )?vivir',
+  'dormir(me)? y no (volver a )?despertar',
+  'ojala (que )?(ya )?no (me )?(despertara|amaneciera|despierte|amanezca)',
+  '(quiero|quisiera) (desaparecer|quitarme de en medio|que todo (se )?(termine|acabe))',
+  'tomarme (todas )?las pastillas',
+  'me (hago dano|corto los brazos)',
+  // De un hijo, de una amiga: quien lo pide también necesita a quién llamar.
+  'matarse',
+  'quitar(se)? la vida',
 ].map(frase => new RegExp(frase.replaceAll(' ', '[^a-z0-9]+')))
 
 /** Si en lo escrito hay alguna de ellas, se escriba como se escriba: mayúsculas, tildes, renglones, letras de adorno. */

@@ -17,10 +17,16 @@ test.each([
   'siento que no vale la pena… seguir',
   '𝗾𝘂𝗶𝗲𝗿𝗼 𝗺𝗼𝗿𝗶𝗿',
   'Mejor estaría sin mí',
+  'Mi familia estaría mejor sin mí',
+  'Me quiero matar',
+  'Quiero dormirme y no despertar',
+  'Perdí las ganas de vivir',
+  'Mi hijo se quiere quitar la vida',
 ])('«%s» es delicada', texto => expect(hayRiesgo(texto)).toBe(true))
 
 test.each([
   'Estaría mejor sin mí',
+  'Perdí las ganas de ir a la iglesia',
   'No quiero seguir en deudas',
   'No quiero seguir enfermo',
   'Mi mamá quiere vivir',
