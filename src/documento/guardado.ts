@@ -100,7 +100,7 @@ export function guardarDatos(datos: DatosLocales, ahora = new Date()): boolean {
   const texto = JSON.stringify(datos)
   const guardado =
     guardarLocal(CLAVE_DATOS, texto) ||
-    [CLAVE_DATOS_ROTOS, CLAVE_ANTES_DE_IMPORTAR].some(copia => {
+    [CLAVE_DATOS_ROTOS, CLAVE_ANTES_DE_IMPORTAR, CLAVE_COPIA_AYER].some(copia => {
       guardarLocal(copia, null)
       return guardarLocal(CLAVE_DATOS, texto)
     })

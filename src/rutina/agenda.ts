@@ -140,10 +140,10 @@ export function tocaCompromiso(
 export function conHorarioDe(bloque: BloqueRutina, dia: string): BloqueRutina {
   const { enZona } = bloque
   if (!enZona) return bloque
-  const medianoche = fechaDeClave(dia)
-  const aMediodia = inicioLocal(enZona, new Date(medianoche.getTime() + 43_200_000))
+  const mediodia = fechaDeClave(dia).setHours(12)
+  const antes = MINUTOS_DEL_DIA / 2 - enElDia(inicioLocal(enZona, new Date(mediodia)))
   // La noche en que cambia el reloj, la hora es la de entonces y no la del mediodía.
-  const minuto = inicioLocal(enZona, new Date(medianoche.setHours(0, enElDia(aMediodia))))
+  const minuto = inicioLocal(enZona, new Date(mediodia - antes * 60_000))
   const salto = Math.floor(minuto / MINUTOS_DEL_DIA)
   return {
     ...bloque,

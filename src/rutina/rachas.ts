@@ -9,7 +9,8 @@ function finDeCadaDia(datos: DatosLocales, ahora: Date): (dia: string) => 'ganad
     if (datos.historialDias?.[dia] === 1) return 'ganado'
     const { ganado, total, sello } = resultadoDe(dia)
     if (ganado) return 'ganado'
-    return total === 0 && sello === undefined ? 'libre' : 'perdido'
+    // Que otro aparato lo diera por perdido no quita que aquí no tocara nada.
+    return total === 0 && (sello === undefined || datos.tocaban?.[dia] === 0) ? 'libre' : 'perdido'
   }
 }
 

@@ -65,10 +65,33 @@ function pasarRegistros(registros: DatosLocales['registros'], de: Tarea, a: Tare
 export function sinTarea(datos: DatosLocales, id: string): DatosLocales {
   const cadena = cadenaDeTarea(datos.tareas, id)
   const registros: DatosLocales['registros'] = {}
+  const suyas: string[] = []
   for (const clave in datos.registros) {
-    if (!cadena.has(clave.split('|')[1])) registros[clave] = datos.registros[clave]
+    if (cadena.has(clave.split('|')[1])) suyas.push(clave)
+    else registros[clave] = datos.registros[clave]
   }
-  return { ...datos, tareas: datos.tareas.filter(({ id }) => !cadena.has(id)), registros }
+  return {
+    ...datos,
+    tareas: datos.tareas.filter(({ id }) => !cadena.has(id)),
+    registros,
+    tocaban: conLoHecho(datos, datos.registros, suyas, -1),
+  }
+}
+
+/** Lo hecho se va con su tarea: en los días que la tenían, tocaba una cosa menos. */
+function conLoHecho(
+  { tocaban }: DatosLocales,
+  registros: DatosLocales['registros'],
+  suyas: string[],
+  mas: 1 | -1,
+) {
+  if (!tocaban) return tocaban
+  const dias = { ...tocaban }
+  for (const clave of suyas) {
+    const dia = clave.slice(0, 10)
+    if (dias[dia] !== undefined && registros[clave].estado === 'cumplido') dias[dia] += mas
+  }
+  return dias
 }
 
 /** Vuelve la tarea que se borró de `antes`, con todo lo suyo; lo que cambió desde entonces se queda como está. */
@@ -78,11 +101,10 @@ export function conTareaBorrada(datos: DatosLocales, antes: DatosLocales, id: st
   antes.tareas.forEach((tarea, sitio) => {
     if (cadena.has(tarea.id)) tareas.splice(sitio, 0, tarea)
   })
+  const suyas = Object.keys(antes.registros).filter(clave => cadena.has(clave.split('|')[1]))
   const registros = { ...datos.registros }
-  for (const clave in antes.registros) {
-    if (cadena.has(clave.split('|')[1])) registros[clave] = antes.registros[clave]
-  }
-  return { ...datos, tareas, registros }
+  for (const clave of suyas) registros[clave] = antes.registros[clave]
+  return { ...datos, tareas, registros, tocaban: conLoHecho(datos, antes.registros, suyas, 1) }
 }
 
 /** Lleva también al reloj del teléfono todo lo que tenga hora y se llame así. Cuenta lo que no estaba. */

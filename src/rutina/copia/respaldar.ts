@@ -7,14 +7,14 @@ import { huella } from '../../shell/huella.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import { copiaConLoGanado, juntarHistoria, traeMas } from './juntar.ts'
 import { copiaVista, guardarCopia, leerCopia } from './nube.ts'
-import { type RespaldoRutina, sinCambios, soloLoBasico, traeAlgo } from './respaldo.ts'
+import { estaVacio, type RespaldoRutina, sinCambios, soloLoBasico, traeAlgo } from './respaldo.ts'
 
 type Respuesta = 'sin-cuenta' | 'igual' | 'la-nube-trae-más' | 'subido' | 'falló'
 
 /** Lo que tenía este teléfono la última vez que se miró si había que subirlo. */
 let mirado: { uid: string; datos: DatosLocales } | undefined
-/** La última escritura de esta página. Mientras nadie haga otra, la copia de la nube es la de este teléfono. */
-let subida: string | undefined
+/** La última escritura de este teléfono. Mientras nadie haga otra, la copia de la nube es la suya. */
+const CLAVE_SUBIDA = 'pradelo.copia.subida'
 
 /** De qué cuenta es lo que hay en este teléfono. Sigue ahí al salir de ella: por eso es su huella, y no quién es. */
 const CLAVE_CUENTA = 'pradelo.copia.cuenta'
@@ -58,7 +58,8 @@ export async function respaldarSiToca(datos: DatosLocales, { forzar = false } = 
     const vista = copiaVista(uid) ?? (await leerCopia(uid))
     const { copia, cambio } = vista
     if (!forzar && traeAlgo(copia) && esDeOtraCuenta(uid)) return 'la-nube-trae-más'
-    const deOtro = cambio !== undefined && cambio === subida ? null : copia
+    const esMia = cambio !== undefined && cambio === leerLocal(CLAVE_SUBIDA)
+    const deOtro = esMia && !estaVacio(datos) ? null : copia
     const juntos = deOtro ? traerLoGanado(datos, deOtro) : datos
     const leidos = new Set([...(copia?.devocionales ?? []), ...diasCompletos()])
     const devocionales = [...leidos].sort((uno, otro) => uno - otro)
@@ -70,7 +71,7 @@ export async function respaldarSiToca(datos: DatosLocales, { forzar = false } = 
 
     mirado = { uid, datos: juntos }
     if (seQueda) return 'la-nube-trae-más'
-    subida = guardada.cambio
+    guardarLocal(CLAVE_SUBIDA, guardada.cambio ?? null)
     apuntarCuenta(uid)
     return 'subido'
   } catch (error) {
