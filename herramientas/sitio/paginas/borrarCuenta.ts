@@ -53,7 +53,7 @@ ${tabla(
       'Tus mensajes privados',
       `${SE_BORRA}n los que escribiste, para los dos. Los que te escribieron se quedan con quien los escribió.`,
     ],
-    ['Tu diario', 'Se queda en tu teléfono: nunca salió de él.'],
+    ['Tu diario', 'Se queda en tu teléfono.'],
     ['Tu rutina, tus alarmas y tus rachas', 'Se quedan en tu teléfono.'],
   ],
 )}

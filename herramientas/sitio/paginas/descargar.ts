@@ -3,7 +3,7 @@ import type { Pagina } from '../sitio.ts'
 
 export const descargar = ({ fichaPlay }: Ajustes): Pagina => ({
   titulo: 'Instalar Pradelo',
-  descripcion: 'Pradelo se instala desde el navegador, en el teléfono y en el ordenador. Es gratis.',
+  descripcion: 'Pradelo se instala desde el navegador, en el teléfono y en la computadora. Es gratis.',
   guion: 'descargar',
   cuerpo: `
 <h1>Instala Pradelo</h1>
@@ -18,15 +18,15 @@ ${fichaPlay ? `<a class="boton" href="${fichaPlay}">Abrirla en Google Play</a>` 
 <ol class="filas">
 <li>Abre <a href="/app">Pradelo</a> con Chrome.</li>
 <li>Toca el menú <b>⋮</b>, arriba a la derecha.</li>
-<li>Elige «Instalar aplicación» o «Añadir a pantalla de inicio».</li>
+<li>Elige «Instalar aplicación» o «Agregar a la pantalla principal».</li>
 </ol>
 <h2>En iPhone y iPad</h2>
 <ol class="filas">
 <li>Abre <a href="/app">Pradelo</a> con Safari.</li>
 <li>Toca el botón de compartir, el cuadrado con una flecha hacia arriba.</li>
-<li>Elige «Añadir a pantalla de inicio».</li>
+<li>Elige «Agregar a pantalla de inicio» (en España, «Añadir»).</li>
 </ol>
-<h2>En el ordenador</h2>
+<h2>En la computadora</h2>
 <p>Con Chrome o Edge, toca el icono de instalar que sale al final de la barra de direcciones.</p>
 
 <h2>Antes de fiarte de la alarma</h2>

@@ -31,7 +31,7 @@ export const IDEAS_DE_TAREAS: IdeaTarea[] = [
     min: 20,
     categoria: 'fe',
     repeticion: 'siempre',
-    porque: 'Un capítulo al día y en un año la lees entera.',
+    porque: 'Un capítulo al día, y en tres semanas leíste a Juan.',
   },
   {
     icono: '🙏',

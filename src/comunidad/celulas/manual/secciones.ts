@@ -312,7 +312,8 @@ export const SECCIONES_MANUAL: SeccionManual[] = [
         porque: 'así se protege al menor, y también a quien lo cuida.',
       },
       {
-        texto: 'Lo que molesta de un hermano se le dice a él primero, en privado y con cariño.',
+        texto:
+          'Lo que molesta de un hermano se le dice a él primero, en privado y con cariño. Si te da miedo, no vayas: cuéntaselo antes a quien supervisa.',
         citas: 'Mateo 18:15',
       },
       {
@@ -403,7 +404,7 @@ export const SECCIONES_MANUAL: SeccionManual[] = [
     ],
     numerados: true,
     cierre:
-      'Un abuso, una amenaza o un engaño con dinero no esperan turno: la persona deja su servicio ese mismo día, se protege a quien sufrió el daño y se avisa a su pastor y, si hay delito, a las autoridades.',
+      'Un abuso, una amenaza o un engaño con dinero no esperan turno: la persona deja su servicio ese mismo día, se protege a quien sufrió el daño y se le cree. Si hay delito, o un menor en riesgo, se avisa primero a las autoridades; después, a su pastor.',
   },
   {
     id: 'crecimiento',
@@ -461,7 +462,7 @@ export const SECCIONES_MANUAL: SeccionManual[] = [
     id: 'iglesias',
     titulo: 'Salas privadas para iglesias',
     intro:
-      'Una iglesia puede pedir una sala de voz sólo para su gente, sin costo. La dirige quien diga su pastor, con su horario y su lectura, y lo que allí se habla es suyo. Estas normas le pueden servir, pero no la obligan.',
+      'Pronto una iglesia podrá pedir una sala de voz sólo para su gente, sin costo. La dirige quien diga su pastor, con su horario y su lectura, y lo que allí se habla es suyo. Estas normas le pueden servir, pero no la obligan.',
   },
   {
     id: 'compromiso',

@@ -21,8 +21,8 @@ export const SERIE_01: MensajeEscrito[] = [
   {
     tema: 'vencer la pereza',
     titulo: 'UN PIE EN EL SUELO',
-    emoji: '🐜',
-    cita: 'Proverbios 6:6',
+    emoji: '⏰',
+    cita: 'Salmos 57:8',
     cuerpo:
       'La cama gana todas las discusiones, así que no discutas con ella. Pon un pie en el suelo, luego el otro, y bebe un vaso de agua. Cuando llegue la excusa, ya estarás en la cocina.',
   },
@@ -80,7 +80,7 @@ export const SERIE_01: MensajeEscrito[] = [
     emoji: '🤫',
     cita: 'Marcos 1:35',
     cuerpo:
-      'Hasta Jesús buscaba un sitio sin ruido, y eso que había gente esperándole. No es egoísmo cerrar la puerta un rato. Quien te necesita también gana cuando tú vienes de orar.',
+      'Hasta Jesús buscaba un sitio sin ruido, y eso que había gente esperándolo. No es egoísmo cerrar la puerta un rato. Quien te necesita también gana cuando tú vienes de orar.',
   },
   {
     tema: 'esforzarse con valor',
@@ -96,7 +96,7 @@ export const SERIE_01: MensajeEscrito[] = [
     emoji: '👣',
     cita: 'Lucas 16:10 :1',
     cuerpo:
-      'Un versículo leído despacio vale más que tres capítulos pasados corriendo. Haz hoy la parte pequeña con cariño: una página, una llamada, un perdón. De cosas así está hecha una vida entera.',
+      'Un versículo leído despacio vale más que tres capítulos pasados corriendo. Haz la parte pequeña con cariño: una página, una llamada, un perdón. De cosas así está hecha una vida entera.',
   },
   {
     tema: 'orar sin ganas',
@@ -144,7 +144,7 @@ export const SERIE_01: MensajeEscrito[] = [
     emoji: '🙌',
     cita: 'Salmos 3:3',
     cuerpo:
-      'Te has levantado mirando al suelo, como quien espera otro golpe. Respira hondo y mira por la ventana un momento. El que te sostuvo anoche está esta mañana en el mismo sitio.',
+      'Te levantaste mirando al suelo, como quien espera otro golpe. Respira hondo y mira por la ventana un momento. El que te sostuvo anoche está esta mañana en el mismo sitio.',
   },
   {
     tema: 'terminar lo empezado',

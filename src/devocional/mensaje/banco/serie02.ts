@@ -8,7 +8,7 @@ export const SERIE_02: MensajeEscrito[] = [
     emoji: '🪞',
     cita: 'Proverbios 10:9 :1',
     cuerpo:
-      'Hay una versión tuya que sólo conoce la puerta cerrada. Trátala bien. Haz hoy una cosa correcta que nadie vaya a saber, y fíjate en lo bien que se duerme con ella.',
+      'Hay una versión tuya que sólo conoce la puerta cerrada. Trátala bien. Haz una cosa correcta que nadie vaya a saber, y fíjate en lo bien que se duerme con ella.',
   },
   {
     tema: 'cuidar la lengua',
@@ -64,7 +64,7 @@ export const SERIE_02: MensajeEscrito[] = [
     emoji: '🌾',
     cita: 'Filipenses 2:3',
     cuerpo:
-      'Quien no tiene que demostrar nada camina más ligero. Hoy deja que otro cuente la historia, que otro diga la última palabra, que otro salga en la foto. No pierdes: descansas.',
+      'Quien no tiene que demostrar nada camina más ligero. Hoy deja que otro cuente la historia, que otro diga la última palabra, que otro salga en la foto. Se descansa mucho así.',
   },
   {
     tema: 'la paciencia',
@@ -88,7 +88,7 @@ export const SERIE_02: MensajeEscrito[] = [
     emoji: '🛡️',
     cita: 'Proverbios 4:23',
     cuerpo:
-      'Tu corazón come lo que le das: lo que miras, lo que escuchas, aquello de lo que te ríes. Elige hoy una cosa que dejarás fuera. No por miedo, sino porque de ahí sale todo lo demás.',
+      'Tu corazón come lo que le das: lo que miras, lo que escuchas, aquello de lo que te ríes. Elige una cosa que dejarás fuera. No por miedo, sino porque de ahí sale todo lo demás.',
   },
   {
     tema: 'cumplir la palabra',
@@ -120,7 +120,7 @@ export const SERIE_02: MensajeEscrito[] = [
     emoji: '🐑',
     cita: 'Proverbios 15:1',
     cuerpo:
-      'Bajar la voz no es perder: es negarse a echar leña. Si hoy alguien viene encendido, contéstale con calma; y si da miedo, sal de ahí. Muchas peleas se apagan cuando falta el segundo que grita.',
+      'Bajar la voz es negarse a echar leña. Si hoy alguien viene encendido, contéstale con calma; y si da miedo, sal de ahí. Muchas peleas se apagan cuando falta el segundo que grita.',
   },
   {
     tema: 'confesar lo escondido',
@@ -136,7 +136,7 @@ export const SERIE_02: MensajeEscrito[] = [
     emoji: '🌼',
     cita: 'Gálatas 5:22',
     cuerpo:
-      'Haz hoy algo bueno por alguien que no puede devolvértelo, y no lo cuentes en la cena. Ese secreto entre Dios y tú calienta más que un aplauso, y dura más.',
+      'Haz algo bueno por alguien que no puede devolvértelo, y no lo cuentes en la cena. Ese secreto entre Dios y tú calienta más que un aplauso, y dura más.',
   },
   {
     tema: 'juzgar a los demás',

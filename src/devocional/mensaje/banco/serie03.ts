@@ -32,7 +32,7 @@ export const SERIE_03: MensajeEscrito[] = [
     emoji: '🫶',
     cita: 'Salmos 139:7',
     cuerpo:
-      'A veces la oración parece rebotar en el techo. Pero Dios no está del otro lado: está en tu misma cocina, con el mismo frío y la misma luz. Habla bajito, que te oye.',
+      'A veces la oración parece rebotar en el techo. Pero Dios está en tu misma cocina, con el mismo frío y la misma luz. Habla bajito, que te oye.',
   },
   {
     tema: 'la fidelidad de Dios',
@@ -48,7 +48,7 @@ export const SERIE_03: MensajeEscrito[] = [
     emoji: '⛰️',
     cita: 'Romanos 5:3-4',
     cuerpo:
-      'Una prueba larga no se cruza entera: se cruza por mañanas, y ésta es una. No te pidas hoy la fuerza del mes que viene. Pídele a Dios la que hace falta hasta la noche.',
+      'Una prueba larga se cruza por mañanas, y ésta es una. No te pidas hoy la fuerza del mes que viene. Pídele a Dios la que hace falta hasta la noche.',
   },
   {
     tema: 'la fe pequeña',
@@ -72,7 +72,7 @@ export const SERIE_03: MensajeEscrito[] = [
     emoji: '🍞',
     cita: 'Mateo 6:11',
     cuerpo:
-      'El maná no se guardaba: había que salir a buscarlo cada mañana. Pide hoy lo de hoy, por su nombre: el alquiler, la medicina, un poco de calma. Y fíjate bien, que la ayuda a veces llega con cara de persona.',
+      'El maná no se guardaba: había que salir a buscarlo cada mañana. Pide lo de hoy, por su nombre: el alquiler, la medicina, un poco de calma. Y fíjate bien, que la ayuda a veces llega con cara de persona.',
   },
   {
     tema: 'la tormenta',
@@ -88,7 +88,7 @@ export const SERIE_03: MensajeEscrito[] = [
     emoji: '🪑',
     cita: 'Salmos 27:14',
     cuerpo:
-      'Esperar no es cruzarse de brazos. Es seguir poniendo la mesa mientras llega el que falta. Haz hoy lo que te toca, y deja libre la silla de lo que sólo Dios puede traer.',
+      'Esperar no es cruzarse de brazos. Es seguir poniendo la mesa mientras llega el que falta. Haz lo que te toca, y deja libre la silla de lo que sólo Dios puede traer.',
   },
   {
     tema: 'hacerle preguntas a Dios',
@@ -120,7 +120,7 @@ export const SERIE_03: MensajeEscrito[] = [
     emoji: '🌈',
     cita: '1 Reyes 8:56',
     cuerpo:
-      'Hay palabras que se lleva el viento y palabras que sostienen casas. Busca hoy una promesa que Dios sí hizo, léela con lo de antes y lo de después, y apoya ahí el peso.',
+      'Hay palabras que se lleva el viento y palabras que sostienen casas. Busca una promesa que Dios sí hizo, léela con lo de antes y lo de después, y apoya ahí el peso.',
   },
   {
     tema: 'la paz en los problemas',
@@ -128,7 +128,7 @@ export const SERIE_03: MensajeEscrito[] = [
     emoji: '🌊',
     cita: 'Juan 16:33',
     cuerpo:
-      'La paz de Jesús no llega cuando se acaba la lista de problemas: cabe en mitad de ella. Pon el teléfono boca abajo un minuto, respira, y dile que hoy no quieres ir por tu cuenta.',
+      'La paz de Jesús cabe en mitad de la lista de problemas, sin esperar a que se acabe. Pon el teléfono boca abajo un minuto, respira, y dile que hoy no quieres ir por tu cuenta.',
   },
   {
     tema: 'soltar el control',
@@ -168,7 +168,7 @@ export const SERIE_03: MensajeEscrito[] = [
     emoji: '🧒',
     cita: 'Salmos 131:2',
     cuerpo:
-      'Un niño cruza la calle pensando en el helado, porque alguien mira los autos por él. Prueba hoy a ir así un rato. Dios mira a los dos lados; a ti te toca no soltar la mano.',
+      'Un niño cruza la calle pensando en el helado, porque alguien mira los autos por él. Prueba a ir así un rato. Dios mira a los dos lados; a ti te toca no soltar la mano.',
   },
   {
     tema: 'el silencio de Dios',

@@ -64,7 +64,7 @@ export const SERIE_04: MensajeEscrito[] = [
     emoji: '🧵',
     cita: 'Proverbios 22:29',
     cuerpo:
-      'Una costura recta, una cuenta sin errores, un suelo limpio hasta la esquina. Hacer bien lo sencillo es una forma de querer a quien viene detrás. Elige hoy una tarea y hazla así.',
+      'Una costura recta, una cuenta sin errores, un suelo limpio hasta la esquina. Hacer bien lo sencillo es una forma de querer a quien viene detrás. Elige una tarea y hazla así.',
   },
   {
     tema: 'hacer planes',
@@ -84,7 +84,7 @@ export const SERIE_04: MensajeEscrito[] = [
   },
   {
     tema: 'empezar la semana',
-    titulo: 'BUENOS DÍAS, LUNES',
+    titulo: 'UN DÍA CADA VEZ',
     emoji: '📅',
     cita: 'Salmos 90:17',
     cuerpo:
@@ -96,7 +96,7 @@ export const SERIE_04: MensajeEscrito[] = [
     emoji: '🧑‍🤝‍🧑',
     cita: 'Filipenses 2:4',
     cuerpo:
-      'Pasas más horas con esa gente que con tu familia, y quizá no sabes cómo están. Pregúntale hoy a una persona por lo suyo, y quédate a oír la respuesta entera.',
+      'Pasas más horas con esa gente que con tu familia, y quizá no sabes cómo están. Pregúntale a una persona por lo suyo, y quédate a oír la respuesta entera.',
   },
   {
     tema: 'un fracaso',
@@ -104,7 +104,7 @@ export const SERIE_04: MensajeEscrito[] = [
     emoji: '📉',
     cita: 'Miqueas 7:8 :2',
     cuerpo:
-      'Falló el negocio, el examen, la entrevista. Falló eso; tú eres más que eso. Date hoy permiso para estar mal y mañana siéntate a mirar qué aprendiste. Dios sabe trabajar con lo que queda en la mesa.',
+      'Falló el negocio, el examen, la entrevista. Falló eso; tú eres más que eso. Date permiso para estar mal y mañana siéntate a mirar qué aprendiste. Dios sabe trabajar con lo que queda en la mesa.',
   },
   {
     tema: 'compararse en el oficio',
@@ -120,7 +120,7 @@ export const SERIE_04: MensajeEscrito[] = [
     emoji: '💎',
     cita: 'Mateo 25:21',
     cuerpo:
-      'Hay algo que haces bien y ya ni cuentas, porque te sale fácil. Eso también te lo dieron. Úsalo hoy a favor de alguien, en pequeño, sin esperar a que sea perfecto.',
+      'Hay algo que haces bien y ya ni cuentas, porque te sale fácil. Eso también te lo dieron. Úsalo a favor de alguien, en pequeño, sin esperar a que sea perfecto.',
   },
   {
     tema: 'trabajar de más',
@@ -136,7 +136,7 @@ export const SERIE_04: MensajeEscrito[] = [
     emoji: '📚',
     cita: 'Proverbios 18:15',
     cuerpo:
-      'Estudiar con sueño y con trabajo, a la edad que sea, tiene mérito aunque nadie lo diga. No mires todo el libro: mira la página de hoy. Pide claridad, apaga el ruido y empieza por lo difícil.',
+      'Estudiar con sueño y con trabajo, a la edad que sea, tiene mérito aunque nadie lo diga. Del libro entero, mira sólo la página de hoy. Pide claridad, apaga el ruido y empieza por lo difícil.',
   },
   {
     tema: 'pedir consejo',
@@ -144,7 +144,7 @@ export const SERIE_04: MensajeEscrito[] = [
     emoji: '👥',
     cita: 'Proverbios 15:22',
     cuerpo:
-      'Tu idea es buena, y por eso aguanta preguntas. Cuéntasela hoy a dos personas que no te den la razón por cariño. Si después sigue en pie, irás con menos dudas y con compañía.',
+      'Tu idea es buena, y por eso aguanta preguntas. Cuéntasela a dos personas que no te den la razón por cariño. Si después sigue en pie, irás con menos dudas y con compañía.',
   },
   {
     tema: 'el dinero ajeno',
@@ -160,7 +160,7 @@ export const SERIE_04: MensajeEscrito[] = [
     emoji: '❤️‍🔥',
     cita: 'Romanos 12:11',
     cuerpo:
-      'Piensa en aquello que harías aunque nadie te pagara, y que a otros les hace bien. Quizá no puedas vivir de eso todavía. Dale hoy media hora: las brasas también se cuidan.',
+      'Piensa en aquello que harías aunque nadie te pagara, y que a otros les hace bien. Quizá no puedas vivir de eso todavía. Dale media hora: las brasas también se cuidan.',
   },
   {
     tema: 'recibir una crítica',

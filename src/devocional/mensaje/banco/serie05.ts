@@ -8,7 +8,7 @@ export const SERIE_05: MensajeEscrito[] = [
     emoji: '📣',
     cita: 'Marcos 5:19',
     cuerpo:
-      'No necesitas una historia de película. Basta con la tuya: cómo estabas, qué hizo Dios, cómo vas. Cuéntasela hoy a alguien de casa en tres frases, también la parte que aún no está resuelta.',
+      'No necesitas una historia de película. Basta con la tuya: cómo estabas, qué hizo Dios, cómo vas. Cuéntasela a alguien de casa en tres frases, también la parte que aún no está resuelta.',
   },
   {
     tema: 'llevar la carga de otro',
@@ -32,7 +32,7 @@ export const SERIE_05: MensajeEscrito[] = [
     emoji: '🐟',
     cita: 'Lucas 5:5',
     cuerpo:
-      'Pedro llevaba toda la noche sin pescar nada, y aun así echó la red. A ti también te da pereza repetir lo que no salió. Hazlo hoy una vez más, no por la red, sino por quien te lo pide.',
+      'Pedro llevaba toda la noche sin pescar nada, y aun así echó la red. A ti también te da pereza repetir lo que no salió. Hazlo una vez más, por quien te lo pide.',
   },
   {
     tema: 'visitar a alguien',
@@ -48,7 +48,7 @@ export const SERIE_05: MensajeEscrito[] = [
     emoji: '📱',
     cita: '1 Tesalonicenses 5:11',
     cuerpo:
-      'Te acordaste de alguien al despertar. No lo dejes en buena intención: escríbele ahora, en una línea, que pensaste en él y por qué. No sabes con qué cara se estaba levantando.',
+      'Te acordaste de alguien al despertar. Escríbele ahora, en una línea, que pensaste en él y por qué. No sabes con qué cara se estaba levantando.',
   },
   {
     tema: 'orar por otros',
@@ -64,7 +64,7 @@ export const SERIE_05: MensajeEscrito[] = [
     emoji: '🌵',
     cita: 'Lucas 6:32',
     cuerpo:
-      'Querer a quien te quiere lo hace cualquiera. Hoy te cruzarás con esa persona que pincha. No hace falta abrazarla: salúdala por su nombre, no le sigas el juego, deséale bien al irte.',
+      'Querer a quien te quiere lo hace cualquiera. Hoy te cruzarás con esa persona que pincha. Salúdala por su nombre, no le sigas el juego, deséale bien al irte.',
   },
   {
     tema: 'compartir la comida',
@@ -72,7 +72,7 @@ export const SERIE_05: MensajeEscrito[] = [
     emoji: '🍽️',
     cita: 'Isaías 58:7',
     cuerpo:
-      'Donde comen cuatro, el quinto no arruina a nadie. Mira hoy quién come sin compañía cerca de ti, y pon un plato más. No tiene que estar la casa ordenada ni la comida perfecta.',
+      'Donde comen cuatro, el quinto no arruina a nadie. Mira quién come sin compañía cerca de ti, y pon un plato más. No tiene que estar la casa ordenada ni la comida perfecta.',
   },
   {
     tema: 'ser luz',
@@ -88,7 +88,7 @@ export const SERIE_05: MensajeEscrito[] = [
     emoji: '👋',
     cita: 'Juan 1:46',
     cuerpo:
-      'Felipe no ganó la discusión: dijo ven y lo verás. Tú tampoco tienes que saberlo todo. Invita hoy a una persona a orar, a leer o a un café, y deja que vea por su cuenta.',
+      'Felipe sólo dijo ven y lo verás. Tú tampoco tienes que saberlo todo. Invita a una persona a orar, a leer o a un café, y deja que vea por su cuenta.',
   },
   {
     tema: 'ayudar a quien no tiene',
@@ -96,7 +96,7 @@ export const SERIE_05: MensajeEscrito[] = [
     emoji: '🧤',
     cita: 'Proverbios 19:17',
     cuerpo:
-      'No puedes con toda la pobreza del mundo, y no se te pide. Se te pide ver a una persona. Hoy, cuando la veas, no cruces: pregúntale qué necesita y dale lo que esté en tu mano.',
+      'No puedes con toda la pobreza del mundo, y no se te pide. Se te pide ver a una persona. Hoy, cuando la veas, acércate, pregúntale qué necesita y dale lo que esté en tu mano.',
   },
   {
     tema: 'hacer las paces',
@@ -112,7 +112,7 @@ export const SERIE_05: MensajeEscrito[] = [
     emoji: '🦻',
     cita: 'Proverbios 18:13',
     cuerpo:
-      'Mientras el otro habla, tú ya preparas la respuesta. Prueba hoy a no tenerla. Mira a los ojos, cuenta tres segundos cuando acabe, y pregunta algo más antes de opinar.',
+      'Mientras el otro habla, tú ya preparas la respuesta. Prueba a no tenerla. Mira a los ojos, cuenta tres segundos cuando acabe, y pregunta algo más antes de opinar.',
   },
   {
     tema: 'llorar con quien llora',
@@ -168,7 +168,7 @@ export const SERIE_05: MensajeEscrito[] = [
     emoji: '🔎',
     cita: 'Lucas 15:4',
     cuerpo:
-      'Todos notaron que ya no viene, y cada uno pensó que otro lo llamaría. Llámalo tú. Sin reproche ni interrogatorio: que se le echa de menos y que su sitio sigue siendo suyo.',
+      'Todos notaron que ya no viene, y cada uno pensó que otro lo llamaría. Llámalo tú. Sin reproche ni interrogatorio: que se le extraña y que su sitio sigue siendo suyo.',
   },
   {
     tema: 'amar con hechos',
@@ -184,7 +184,7 @@ export const SERIE_05: MensajeEscrito[] = [
     emoji: '👟',
     cita: 'Eclesiastés 4:9-10 :1',
     cuerpo:
-      'La disciplina a solas se cansa pronto. Busca a alguien que te pregunte mañana si te levantaste, y pregúntaselo tú también. No para vigilarse: para que ninguno se quede en el suelo.',
+      'La disciplina a solas se cansa pronto. Busca a alguien que te pregunte mañana si te levantaste, y pregúntaselo tú también. Así ninguno de los dos se queda en el suelo.',
   },
   {
     tema: 'ser ejemplo',

@@ -32,7 +32,7 @@ export const SERIE_06: MensajeEscrito[] = [
     emoji: '🫖',
     cita: 'Salmos 25:16',
     cuerpo:
-      'La casa está muy callada y el teléfono no suena. Dile a Dios que te pesa, como lo dijo David. Y después haz una llamada tú, aunque te cueste: al otro lado quizá hay otra casa callada.',
+      'Si hoy la casa está muy callada y el teléfono no suena, dile a Dios que te pesa, como lo dijo David. Y después haz una llamada tú, aunque te cueste: al otro lado quizá hay otra casa callada.',
   },
   {
     tema: 'la culpa',
@@ -64,7 +64,7 @@ export const SERIE_06: MensajeEscrito[] = [
     emoji: '📄',
     cita: 'Salmos 73:26',
     cuerpo:
-      'Esperas una llamada del médico, y ya has vivido diez finales. Hoy sólo hay uno: éste, el de no saber todavía. Pide que alguien vaya contigo, y pídele a Dios un corazón firme para lo que digan.',
+      'Si esperas una llamada del médico, ya habrás vivido diez finales. Hoy sólo hay uno: éste, el de no saber todavía. Pide que alguien vaya contigo, y pídele a Dios un corazón firme para lo que digan.',
   },
   {
     tema: 'la tristeza sin motivo',
@@ -88,7 +88,7 @@ export const SERIE_06: MensajeEscrito[] = [
     emoji: '🧣',
     cita: 'Isaías 40:29',
     cuerpo:
-      'Nadie pregunta cómo está quien sostiene la cuchara. Tú también te cansas, te enfadas y te asustas, y nada de eso te hace mala persona. Pide hoy un relevo de dos horas y úsalas para ti.',
+      'Nadie pregunta cómo está quien sostiene la cuchara. Tú también te cansas, te enojas y te asustas, y nada de eso te hace mala persona. Pide hoy un relevo de dos horas y úsalas para ti.',
   },
   {
     tema: 'una fecha que duele',
@@ -96,7 +96,7 @@ export const SERIE_06: MensajeEscrito[] = [
     emoji: '📆',
     cita: 'Salmos 38:9',
     cuerpo:
-      'El calendario no avisa: llega ese número y duele como el primer año. No lo pases fingiendo. Enciende una vela, mira una foto, dile a Dios lo que echas de menos. Mañana será otro número.',
+      'El calendario no avisa: llega ese número y duele como el primer año. No lo pases fingiendo. Enciende una vela, mira una foto, dile a Dios lo que extrañas. Mañana será otro número.',
   },
   {
     tema: 'perder a un hijo',
@@ -104,7 +104,7 @@ export const SERIE_06: MensajeEscrito[] = [
     emoji: '🤍',
     cita: 'Mateo 5:4',
     cuerpo:
-      'Para esto no hay palabra en el diccionario, y las frases de la gente duelen. Dios no te dice que ya pasó. Sabe su nombre, sabe el tuyo, y hoy no te pide más que respirar.',
+      'Si perdiste a un hijo, no hay palabra para eso en el diccionario, y las frases de la gente duelen. Dios no te dice que ya pasó. Sabe su nombre, sabe el tuyo, y hoy no te pide más que respirar.',
   },
   {
     tema: 'la vergüenza',
@@ -112,7 +112,7 @@ export const SERIE_06: MensajeEscrito[] = [
     emoji: '🍂',
     cita: 'Salmos 34:5',
     cuerpo:
-      'Adán se escondió detrás de unas hojas, y Dios salió a buscarlo: ¿dónde estás? No lleva tanto tiempo buscándote para avergonzarte. Sal hoy como estás, y deja que te mire alguien que te quiere.',
+      'Adán se tapó con hojas y se escondió, y Dios salió a buscarlo: ¿dónde estás? No lleva tanto tiempo buscándote para avergonzarte. Sal hoy como estás, y deja que te mire alguien que te quiere.',
   },
   {
     tema: 'el rechazo',
@@ -128,7 +128,7 @@ export const SERIE_06: MensajeEscrito[] = [
     emoji: '💊',
     cita: 'Salmos 6:2',
     cuerpo:
-      'Ya no lo cuentas porque la gente se cansa de oírlo. Dios no. Dile otra vez dónde duele, igual que ayer. Y hoy mide el día con otra regla: no por lo que hiciste, sino por lo que aguantaste.',
+      'Si vives con dolor, quizá ya no lo cuentas: la gente se cansa. Dios no. Dile otra vez dónde duele, igual que ayer. Y hoy mide el día con otra regla: no por lo que hiciste, sino por lo que aguantaste.',
   },
   {
     tema: 'consolar a otros',
@@ -144,7 +144,7 @@ export const SERIE_06: MensajeEscrito[] = [
     emoji: '⛈️',
     cita: 'Job 7:11',
     cuerpo:
-      'Hay oraciones con el puño cerrado, y también están en la Biblia. Dios prefiere tu enfado de frente a tu educación de lejos. Díselo todo hoy, y quédate después, aunque sea sin hablarle.',
+      'Hay oraciones con el puño cerrado, y también están en la Biblia. Dios prefiere tu enojo de frente a tu educación de lejos. Díselo todo hoy, y quédate después, aunque sea sin hablarle.',
   },
   {
     tema: 'el miedo a la muerte',
@@ -168,7 +168,7 @@ export const SERIE_06: MensajeEscrito[] = [
     emoji: '🪟',
     cita: 'Salmos 40:2',
     cuerpo:
-      'Si todo pesa desde hace semanas, no es pereza ni poca fe. Abre la cortina, come algo, y hoy cuéntaselo a una persona y a un médico. Del pozo se sale con cuerda, y alguien la sostiene arriba.',
+      'Si todo pesa desde hace semanas, no es pereza ni poca fe. Come algo, y cuéntaselo hoy a una persona y a un médico. Y si piensas en hacerte daño, llama ahora mismo: arriba del pozo hay manos.',
   },
   {
     tema: 'lo que no llegaste a decir',
@@ -176,7 +176,7 @@ export const SERIE_06: MensajeEscrito[] = [
     emoji: '✉️',
     cita: 'Salmos 103:14',
     cuerpo:
-      'Se fue sin que le dijeras aquello. Escríbelo ahora, a mano, con todo lo que falta, y léeselo a Dios. Él conocía tu cariño cuando tú no sabías ponerlo en palabras, y sabe que somos de barro.',
+      'A veces alguien se va antes de que le digas aquello. Escríbelo ahora, a mano, con todo lo que falta, y léeselo a Dios. Él conocía tu cariño cuando tú no sabías ponerlo en palabras, y sabe que somos de barro.',
   },
   {
     tema: 'una recaída',
@@ -184,7 +184,7 @@ export const SERIE_06: MensajeEscrito[] = [
     emoji: '🧗',
     cita: 'Miqueas 7:19',
     cuerpo:
-      'Contabas los días y ayer se rompió la cuenta. Los días buenos no se borran: los viviste. Llama hoy a quien te acompaña antes de que la vergüenza te convenza de callar, y empieza por esta hora.',
+      'Quien cuenta los días sabe lo que duele romper la cuenta. Los buenos no se borran: los viviste. Llama hoy a quien te acompaña antes de que la vergüenza te convenza de callar, y empieza por esta hora.',
   },
   {
     tema: 'la esperanza',

@@ -8,7 +8,7 @@ export const SERIE_07: MensajeEscrito[] = [
     emoji: '☕',
     cita: 'Eclesiastés 4:12',
     cuerpo:
-      'Entre horarios y recados, se puede vivir en la misma casa sin encontrarse. Hoy prepara dos tazas y siéntense diez minutos sin hablar de cuentas. Pregúntale qué le preocupa, y ora por eso en voz alta.',
+      'Entre horarios y pendientes, se puede vivir en la misma casa sin encontrarse. Hoy prepara dos tazas y siéntense diez minutos sin hablar de cuentas. Pregúntale qué le preocupa, y ora por eso en voz alta.',
   },
   {
     tema: 'los hijos',
@@ -22,7 +22,7 @@ export const SERIE_07: MensajeEscrito[] = [
     tema: 'las deudas',
     titulo: 'LA LIBRETA ABIERTA',
     emoji: '📒',
-    cita: 'Proverbios 22:7',
+    cita: '2 Reyes 4:7 :2',
     cuerpo:
       'Lo que no se mira asusta el doble. Abre la libreta, escribe cada deuda con su número, y empieza por la más pequeña. Cuéntaselo a Dios y a una persona de confianza. Hoy no la pagas, pero dejas de huir.',
   },
@@ -32,7 +32,7 @@ export const SERIE_07: MensajeEscrito[] = [
     emoji: '🫙',
     cita: 'Proverbios 21:20',
     cuerpo:
-      'No hace falta que sea mucho: hace falta que sea antes. Aparta hoy una moneda al cobrar, no al final, cuando ya no queda. Un día ese frasco será una medicina, un viaje o la cena de otro.',
+      'No hace falta que sea mucho: hace falta que sea antes. Aparta una moneda al cobrar, no al final, cuando ya no queda. Un día ese frasco será una medicina, un viaje o la cena de otro.',
   },
   {
     tema: 'la pureza',
@@ -40,7 +40,7 @@ export const SERIE_07: MensajeEscrito[] = [
     emoji: '👁️',
     cita: 'Mateo 5:8',
     cuerpo:
-      'Lo que miras a escondidas luego se sienta contigo a la mesa. No lo arregles con promesas enormes: saca el teléfono del cuarto esta noche y díselo a alguien de confianza. La luz hace casi todo el trabajo.',
+      'Lo que se mira a escondidas luego se sienta contigo a la mesa. No lo arregles con promesas enormes: saca el teléfono del cuarto esta noche y díselo a alguien de confianza. La luz hace casi todo el trabajo.',
   },
   {
     tema: 'la ofrenda',
@@ -48,7 +48,7 @@ export const SERIE_07: MensajeEscrito[] = [
     emoji: '🪙',
     cita: 'Lucas 21:3',
     cuerpo:
-      'Jesús se sentó a mirar cómo daba la gente, y no le llamó la atención la cantidad. Le importó una viuda y su confianza. Da hoy lo tuyo sin comparar, y sin que falte el pan en tu mesa.',
+      'Jesús se sentó a mirar cómo daba la gente, y no le llamó la atención la cantidad. Le importó una viuda y su confianza. Da lo tuyo sin comparar, y sin que falte el pan en tu mesa.',
   },
   {
     tema: 'alabar en casa',
@@ -88,7 +88,7 @@ export const SERIE_07: MensajeEscrito[] = [
     emoji: '🏘️',
     cita: 'Rut 1:16',
     cuerpo:
-      'Te casaste con una persona y venía una familia entera, con sus costumbres y su manera de hacer el arroz. Hoy busca una cosa que agradecerles, y díselo. Rut y Noemí empezaron con menos.',
+      'Quien se casa con una persona recibe una familia entera, con sus costumbres y su manera de hacer el arroz. Hoy busca una cosa que agradecerles, y díselo. Rut y Noemí empezaron con menos.',
   },
   {
     tema: 'estar contento con lo propio',
@@ -96,7 +96,7 @@ export const SERIE_07: MensajeEscrito[] = [
     emoji: '🧦',
     cita: 'Hebreos 13:5',
     cuerpo:
-      'Da una vuelta por tu casa como si fueras visita. Esa manta, esa olla, esa ventana fueron un día un deseo. No es resignarse: es dejar de vivir en el escaparate de otro.',
+      'Da una vuelta por tu casa como si fueras visita. Esa manta, esa olla, esa ventana fueron un día un deseo. Se vive mejor entre ellas que en la vitrina de otro.',
   },
   {
     tema: 'comprar por comprar',
@@ -112,7 +112,7 @@ export const SERIE_07: MensajeEscrito[] = [
     emoji: '💍',
     cita: 'Proverbios 5:18',
     cuerpo:
-      'La fidelidad no se juega en una gran noche, sino en tonterías: a quién le cuentas lo bueno, qué mensaje no contestas, a quién miras cuando te ríes. Elige hoy otra vez a la misma persona.',
+      'La fidelidad no se juega en una gran noche, sino en tonterías: a quién le cuentas lo bueno, qué mensaje no contestas, a quién miras cuando te ríes. Elige otra vez a la misma persona.',
   },
   {
     tema: 'criar sin pareja',
@@ -120,7 +120,7 @@ export const SERIE_07: MensajeEscrito[] = [
     emoji: '🦸',
     cita: 'Salmos 68:5',
     cuerpo:
-      'Haces la cena, las cuentas y los deberes, y aún te acuestas pensando que faltó algo. Faltaron manos, no amor. Pide hoy una ayuda concreta, y deja que Dios sea el otro adulto de la casa.',
+      'Si crías sin pareja, haces la cena, las cuentas y las tareas, y aún te acuestas pensando que faltó algo. Faltaron manos, no amor. Pide una ayuda concreta, y deja que Dios sea el otro adulto de la casa.',
   },
   {
     tema: 'las tareas de la casa',
@@ -144,7 +144,7 @@ export const SERIE_07: MensajeEscrito[] = [
     emoji: '🪺',
     cita: 'Salmos 62:8 .1',
     cuerpo:
-      'Otro mes, y otra vez sonreír cuando preguntan. No le debes a nadie una explicación. Abrázense hoy sin hablar de fechas, y derramen delante de Dios lo que queda, sin ponerle buena cara.',
+      'Si esperas un hijo que no llega, sabes lo que es sonreír cuando preguntan. No le debes a nadie una explicación. Abrácense hoy sin hablar de fechas, y cuéntale a Dios lo que queda, sin ponerle buena cara.',
   },
   {
     tema: 'el noviazgo',
@@ -184,7 +184,7 @@ export const SERIE_07: MensajeEscrito[] = [
     emoji: '🧎',
     cita: 'Colosenses 3:21',
     cuerpo:
-      'Le gritaste por algo que era tuyo: el cansancio, el trabajo, el miedo. Ponte a su altura y díselo sin excusas. No perderás autoridad. Le estarás enseñando cómo se vuelve después de equivocarse.',
+      'A veces le gritas por algo que era tuyo: el cansancio, el trabajo, el miedo. Ponte a su altura y díselo sin excusas. No perderás autoridad. Le estarás enseñando cómo se vuelve después de equivocarse.',
   },
   {
     tema: 'un matrimonio herido',
@@ -192,7 +192,7 @@ export const SERIE_07: MensajeEscrito[] = [
     emoji: '🪡',
     cita: 'Colosenses 3:14',
     cuerpo:
-      'Una tela rota no se arregla de un tirón: se cose despacio, y a veces con ayuda de alguien que sepa. Den hoy una puntada, una sola. Y si en casa hay miedo, primero ponte a salvo.',
+      'Una tela rota se cose despacio, y a veces con ayuda de alguien que sepa. Den hoy una puntada, una sola. Y si en casa hay miedo, primero ponte a salvo.',
   },
   {
     tema: 'la fe que se hereda',

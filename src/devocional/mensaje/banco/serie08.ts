@@ -48,7 +48,7 @@ export const SERIE_08: MensajeEscrito[] = [
     emoji: '🏋️',
     cita: 'Éxodo 18:18',
     cuerpo:
-      'El suegro de Moisés lo miró trabajar un día y le dijo que así no iba a aguantar. A veces la palabra de Dios viene de la familia. Reparte hoy una tarea, y no la vigiles.',
+      'El suegro de Moisés lo miró trabajar un día y le dijo que así no iba a aguantar. A veces la palabra de Dios viene de la familia. Reparte una tarea, y no la vigiles.',
   },
   {
     tema: 'saber decir que no',
@@ -56,7 +56,7 @@ export const SERIE_08: MensajeEscrito[] = [
     emoji: '🚦',
     cita: 'Nehemías 6:3',
     cuerpo:
-      'Cada sí que das por compromiso se lo quitas a algo que importa. Di hoy un no corto, amable y sin novela. No puedo, gracias por pensar en mí. Y vuelve a la obra que tienes entre manos.',
+      'Cada sí que das por compromiso se lo quitas a algo que importa. Di un no corto, amable y sin novela. No puedo, gracias por pensar en mí. Y vuelve a la obra que tienes entre manos.',
   },
   {
     tema: 'decidir con presión',
@@ -112,7 +112,7 @@ export const SERIE_08: MensajeEscrito[] = [
     emoji: '🗓️',
     cita: 'Efesios 5:15-16',
     cuerpo:
-      'Una agenda sin huecos no tiene sitio para las personas ni para Dios, que suelen llegar sin cita. Borra hoy una cosa, la que menos importe, y no la llenes. Mira quién aparece ahí.',
+      'Una agenda sin huecos no tiene sitio para las personas ni para Dios, que suelen llegar sin cita. Borra una cosa, la que menos importe, y no la llenes. Mira quién aparece ahí.',
   },
   {
     tema: 'dejar un mal hábito',
@@ -128,7 +128,7 @@ export const SERIE_08: MensajeEscrito[] = [
     emoji: '🎤',
     cita: 'Proverbios 31:8 ,1',
     cuerpo:
-      'Todos en la sala vieron que se reían de él, y todos miraron el plato. No hace falta un discurso: basta un ya está bien, dicho con calma. Hoy presta tu voz a quien no la tiene.',
+      'Todos en la sala vieron que se reían de él, y todos miraron el plato. Basta un ya está bien, dicho con calma. Hoy presta tu voz a quien no la tiene.',
   },
   {
     tema: 'la puntualidad',
@@ -136,7 +136,7 @@ export const SERIE_08: MensajeEscrito[] = [
     emoji: '⌚',
     cita: 'Eclesiastés 3:1',
     cuerpo:
-      'Llegar a la hora es decirle al otro que su vida también cuenta. Sal hoy cinco minutos antes de lo que crees. Llegarás respirando, y esos minutos de sobra los puedes pasar con Dios.',
+      'Llegar a la hora es decirle al otro que su vida también cuenta. Sal cinco minutos antes de lo que crees. Llegarás respirando, y esos minutos de sobra los puedes pasar con Dios.',
   },
   {
     tema: 'preparar a quien sigue',
@@ -152,7 +152,7 @@ export const SERIE_08: MensajeEscrito[] = [
     emoji: '🧥',
     cita: '1 Reyes 3:7',
     cuerpo:
-      'Te dieron el puesto y por dentro sigues con el uniforme de ayer. Salomón dijo lo mismo, y no pidió parecer listo: pidió saber escuchar. Empieza hoy por preguntar más de lo que mandas.',
+      'Te dieron el puesto y por dentro sigues con el uniforme de ayer. Salomón dijo lo mismo, y pidió saber escuchar. Empieza hoy por preguntar más de lo que mandas.',
   },
   {
     tema: 'no rendirse a la mitad',

@@ -8,7 +8,7 @@ export const SERIE_09: MensajeEscrito[] = [
     emoji: '🌍',
     cita: 'Salmos 33:9',
     cuerpo:
-      'Con una frase hubo mares. Luego miras tu problema, que tampoco es pequeño, y te parece que ése ya es demasiado. Sal hoy un minuto a mirar el cielo, y vuelve a contarle lo que te preocupa.',
+      'Con una frase hubo mares. Luego miras tu problema, que tampoco es pequeño, y te parece que ése ya es demasiado. Sal un minuto a mirar el cielo, y vuelve a contarle lo que te preocupa.',
   },
   {
     tema: 'la bondad de Dios',
@@ -16,7 +16,7 @@ export const SERIE_09: MensajeEscrito[] = [
     emoji: '🍯',
     cita: 'Salmos 34:8',
     cuerpo:
-      'Nadie entiende la miel por una explicación. El salmo no dice estudia: dice gusta. Hoy no leas sobre la bondad de Dios, pruébala: pídele algo, agradécele algo, quédate con Él un rato en silencio.',
+      'Nadie entiende la miel por una explicación. El salmo dice gusta. Hoy no leas sobre la bondad de Dios, pruébala: pídele algo, agradécele algo, quédate con Él un rato en silencio.',
   },
   {
     tema: 'la misericordia de Dios',
@@ -32,7 +32,7 @@ export const SERIE_09: MensajeEscrito[] = [
     emoji: '👣',
     cita: 'Isaías 6:3',
     cuerpo:
-      'Le hablas con confianza, y está bien. Hoy, antes de pedir nada, calla un minuto y recuerda con quién hablas. No para alejarte: para que te asombre que te haya hecho sitio.',
+      'Le hablas con confianza, y está bien. Hoy, antes de pedir nada, calla un minuto y recuerda con quién hablas. Asómbrate de que te haya hecho sitio.',
   },
   {
     tema: 'el cuidado de Dios',
@@ -40,7 +40,7 @@ export const SERIE_09: MensajeEscrito[] = [
     emoji: '🐦',
     cita: 'Mateo 10:29',
     cuerpo:
-      'En el mercado, los gorriones se vendían por casi nada, y Jesús dijo que ni uno se le cae a Dios de la mano sin que lo sepa. Mira hoy un pájaro cualquiera y saca tus cuentas.',
+      'En el mercado, los gorriones se vendían por casi nada, y Jesús dijo que ni uno se le cae a Dios de la mano sin que lo sepa. Mira un pájaro cualquiera y saca tus cuentas.',
   },
   {
     tema: 'Dios es luz',
@@ -72,7 +72,7 @@ export const SERIE_09: MensajeEscrito[] = [
     emoji: '🐑',
     cita: 'Salmos 23:1 .2-',
     cuerpo:
-      'Un pastor no dirige por mensajes: camina delante y se llena del mismo polvo. Hoy vas a pasar por sitios que no conoces. Mira las huellas, escucha la voz, y no te apartes mucho del rebaño.',
+      'Un pastor camina delante, y se llena del mismo polvo que sus ovejas. Hoy vas a pasar por sitios que no conoces. Mira las huellas, escucha la voz, y no te apartes mucho del rebaño.',
   },
   {
     tema: 'Dios no cambia',
@@ -88,7 +88,7 @@ export const SERIE_09: MensajeEscrito[] = [
     emoji: '🔎',
     cita: 'Salmos 139:4',
     cuerpo:
-      'Antes de que ordenes la frase, ya la conoce. Entonces orar no es informar a nadie: es dejar que te acompañe en lo que ya sabe. Dile hoy eso por lo que temías que te dejara.',
+      'Antes de que ordenes la frase, ya la conoce. Entonces orar es dejar que te acompañe en lo que ya sabe. Dile hoy eso por lo que temías que te dejara.',
   },
   {
     tema: 'Dios es justo',
@@ -96,7 +96,7 @@ export const SERIE_09: MensajeEscrito[] = [
     emoji: '⚖️',
     cita: 'Salmos 89:14',
     cuerpo:
-      'Hay cosas que ningún juez verá y que a ti te quitan el sueño. Dios las vio. Haz hoy lo que te toque para que haya justicia, y deja en sus manos lo que no alcanzan las tuyas.',
+      'Hay cosas que ningún juez verá y que a ti te quitan el sueño. Dios las vio. Haz lo que te toque para que haya justicia, y deja en sus manos lo que no alcanzan las tuyas.',
   },
   {
     tema: 'Dios es creador',
@@ -144,7 +144,7 @@ export const SERIE_09: MensajeEscrito[] = [
     emoji: '⏳',
     cita: '2 Pedro 3:9',
     cuerpo:
-      'Tú te habrías cansado de ti hace tiempo. Dios espera como quien deja encendida la luz de la entrada. Y espera igual a ese familiar que a ti te desespera. Dale hoy un poco de esa paciencia.',
+      'Tú te habrías cansado de ti hace tiempo. Dios espera como quien deja encendida la luz de la entrada. Y espera igual a ese familiar que a ti te desespera. Dale un poco de esa paciencia.',
   },
   {
     tema: 'Jesús nos entiende',
@@ -152,7 +152,7 @@ export const SERIE_09: MensajeEscrito[] = [
     emoji: '💤',
     cita: 'Hebreos 4:15',
     cuerpo:
-      'Jesús tuvo sueño, hambre, amigos que fallaron y familia que no lo entendía. No le cuentes lo tuyo como a un jefe que nunca pisó la calle. Le suena todo, menos el rendirse contigo.',
+      'Jesús tuvo sueño, hambre, amigos que fallaron y familia que no lo entendía. No le cuentes lo tuyo como a un jefe que nunca pisó la calle. Todo eso lo conoce. Lo que no sabe es rendirse contigo.',
   },
   {
     tema: 'la cruz',
@@ -160,11 +160,11 @@ export const SERIE_09: MensajeEscrito[] = [
     emoji: '✝️',
     cita: 'Romanos 5:8',
     cuerpo:
-      'No esperó a que mejoraras para quererte. Cuando te preguntes cuánto vales, no mires tu semana: mira hasta dónde llegó. Léelo hoy despacio, y no corras a prometer nada a cambio.',
+      'No esperó a que mejoraras para quererte. Cuando te preguntes cuánto vales, mira hasta dónde llegó. Léelo hoy despacio, y no corras a prometer nada a cambio.',
   },
   {
     tema: 'la resurrección',
-    titulo: 'LA PIEDRA CORRIDA',
+    titulo: 'LA PIEDRA, A UN LADO',
     emoji: '🌅',
     cita: 'Lucas 24:5-6',
     cuerpo:
@@ -176,7 +176,7 @@ export const SERIE_09: MensajeEscrito[] = [
     emoji: '🕊️',
     cita: 'Juan 14:26',
     cuerpo:
-      'A veces, en mitad de una discusión, te viene un versículo que no buscabas. No siempre es buena memoria. Jesús prometió a alguien que recuerda sus palabras por dentro. Hoy hazle caso a la primera.',
+      'A veces, en mitad de una discusión, te viene un versículo que no buscabas. No siempre es buena memoria. Jesús prometió que el Espíritu te recordaría sus palabras. Hoy hazle caso a la primera.',
   },
   {
     tema: 'la alegría de Dios',
@@ -184,7 +184,7 @@ export const SERIE_09: MensajeEscrito[] = [
     emoji: '🎺',
     cita: 'Sofonías 3:17',
     cuerpo:
-      'Te lo imaginas serio, con una lista. El profeta lo oyó cantar de alegría por su gente. Piensa en eso cuando te mires hoy al espejo con sueño: hay alguien contento de verte.',
+      'Te lo imaginas serio, con una lista. El profeta lo oyó cantar de alegría por su gente. Piensa en eso cuando te mires al espejo con sueño: hay alguien contento de verte.',
   },
   {
     tema: 'Dios es rey',
@@ -192,7 +192,7 @@ export const SERIE_09: MensajeEscrito[] = [
     emoji: '👑',
     cita: 'Salmos 47:8',
     cuerpo:
-      'Las noticias de hoy hablarán como si nadie llevara las riendas. Infórmate, vota, ayuda, y luego apaga la pantalla. Hay un trono que no depende de las elecciones ni de la bolsa.',
+      'Las noticias hablarán como si nadie llevara las riendas. Infórmate, vota, ayuda, y luego apaga la pantalla. Hay un trono que no depende de las elecciones ni de la bolsa.',
   },
   {
     tema: 'el nombre de Dios',
@@ -200,6 +200,6 @@ export const SERIE_09: MensajeEscrito[] = [
     emoji: '🔥',
     cita: 'Éxodo 3:14',
     cuerpo:
-      'Moisés preguntó con quién hablaba, y la respuesta fue corta y enorme. No dijo fui, ni seré algún día: Soy. Lo que necesites hoy que sea para ti, empieza por decirle su nombre.',
+      'Moisés preguntó con quién hablaba, y la respuesta fue corta y enorme: Soy. Lo que necesites hoy que sea para ti, empieza por decirle su nombre.',
   },
 ]

@@ -16,7 +16,7 @@ export const SERIE_10: MensajeEscrito[] = [
     emoji: '🌻',
     cita: 'Proverbios 14:30',
     cuerpo:
-      'Su jardín tiene más flores, y tú no ves las horas que pasa de rodillas. Cuando hoy te pique la envidia, felicita en voz alta. Es raro, cuesta, y casi siempre la desinfla.',
+      'Su jardín tiene más flores, y tú no ves las horas que pasa de rodillas. Cuando te pique la envidia, felicita en voz alta. Es raro, cuesta, y casi siempre la desinfla.',
   },
   {
     tema: 'la queja',
@@ -24,7 +24,7 @@ export const SERIE_10: MensajeEscrito[] = [
     emoji: '🙊',
     cita: 'Filipenses 2:14',
     cuerpo:
-      'Prueba hoy a no quejarte hasta la noche: ni del calor, ni del tráfico, ni de la familia. Lo que de verdad esté mal, díselo a quien puede cambiarlo. Lo otro, déjalo salir en forma de oración.',
+      'Prueba a no quejarte hasta la noche: ni del calor, ni del tráfico, ni de la familia. Lo que de verdad esté mal, díselo a quien puede cambiarlo. Lo otro, déjalo salir en forma de oración.',
   },
   {
     tema: 'la distracción',
@@ -32,7 +32,7 @@ export const SERIE_10: MensajeEscrito[] = [
     emoji: '🎯',
     cita: 'Lucas 10:41-42',
     cuerpo:
-      'Marta no hacía nada malo: hacía diez cosas buenas a la vez. Elige hoy la que importa en esta hora y termina esa. Las otras nueve no se irán, y quizá tres no hacían falta.',
+      'Marta hacía diez cosas buenas a la vez. Elige la que importa en esta hora y termina esa. Las otras nueve no se irán, y quizá tres no hacían falta.',
   },
   {
     tema: 'la doble vida',
@@ -48,7 +48,7 @@ export const SERIE_10: MensajeEscrito[] = [
     emoji: '🤳',
     cita: '1 Samuel 16:7',
     cuerpo:
-      'Has repetido la foto siete veces, y tu gente te quiere con la cara de la primera. Deja hoy el filtro en paz. Dedica ese rato a algo que no salga en la imagen: leer, llamar, ordenar el corazón.',
+      'Has repetido la foto siete veces, y tu gente te quiere con la cara de la primera. Deja el filtro en paz. Dedica ese rato a algo que no salga en la imagen: leer, llamar, ordenar el corazón.',
   },
   {
     tema: 'criticar por costumbre',
@@ -56,7 +56,7 @@ export const SERIE_10: MensajeEscrito[] = [
     emoji: '✂️',
     cita: 'Efesios 4:29',
     cuerpo:
-      'Antes de soltar la gracia sobre alguien que no está, imagínatelo entrando por la puerta. Si tendrías que cambiar de cara, guárdatela. Hoy haz lo contrario: habla bien de alguien a sus espaldas.',
+      'Antes de soltar el chiste sobre alguien que no está, imagínatelo entrando por la puerta. Si tendrías que cambiar de cara, guárdatelo. Hoy haz lo contrario: habla bien de alguien a sus espaldas.',
   },
   {
     tema: 'querer siempre más',
@@ -64,7 +64,7 @@ export const SERIE_10: MensajeEscrito[] = [
     emoji: '🧲',
     cita: 'Eclesiastés 5:10',
     cuerpo:
-      'Cuando llegues a esa cifra, la meta se habrá movido otra vez. Escribe hoy cuánto es suficiente, con un número. Lo que pase de ahí ya tiene a quién ayudar, y tú tienes cuándo parar.',
+      'Cuando llegues a esa cifra, la meta se habrá movido otra vez. Escribe cuánto es suficiente, con un número. Lo que pase de ahí ya tiene a quién ayudar, y tú tienes cuándo parar.',
   },
   {
     tema: 'la impaciencia',
@@ -72,7 +72,7 @@ export const SERIE_10: MensajeEscrito[] = [
     emoji: '🚥',
     cita: 'Eclesiastés 7:8',
     cuerpo:
-      'El semáforo no está en rojo contra ti. Tampoco la fila, ni ese formulario que no carga. Usa hoy cada espera para una persona: di su nombre, pide algo bueno para ella, y verás qué corta se hace.',
+      'El semáforo no está en rojo contra ti. Tampoco la fila, ni ese formulario que no carga. Usa cada espera para una persona: di su nombre, pide algo bueno para ella, y verás qué corta se hace.',
   },
   {
     tema: 'la autocompasión',
@@ -92,11 +92,11 @@ export const SERIE_10: MensajeEscrito[] = [
   },
   {
     tema: 'la ira',
-    titulo: 'APAGA LA CERILLA',
+    titulo: 'APAGA EL FÓSFORO',
     emoji: '🧯',
     cita: 'Proverbios 29:11',
     cuerpo:
-      'Un incendio empieza con algo que cabía en los dedos. Cuando sientas hoy la cerilla, sal del cuarto, mójate la cara, tarda. Lo que haya que decir seguirá siendo verdad dentro de una hora, y hará menos daño.',
+      'Un incendio empieza con algo que cabía en los dedos. Cuando sientas el fósforo, sal del cuarto, mójate la cara, tarda. Lo que haya que decir seguirá siendo verdad dentro de una hora, y hará menos daño.',
   },
   {
     tema: 'los chismes',
@@ -112,7 +112,7 @@ export const SERIE_10: MensajeEscrito[] = [
     emoji: '🐴',
     cita: 'Proverbios 3:7',
     cuerpo:
-      'Llevas defendiendo esa postura tanto tiempo que ya no recuerdas por qué. Regálate hoy una pregunta: ¿y si el otro ve algo que yo no? No pierdes la discusión: ganas un trozo del mapa.',
+      'Llevas defendiendo esa postura tanto tiempo que ya no recuerdas por qué. Regálate una pregunta: ¿y si el otro ve algo que yo no? Con ella se gana un trozo del mapa.',
   },
   {
     tema: 'perder horas en el teléfono',
@@ -160,7 +160,7 @@ export const SERIE_10: MensajeEscrito[] = [
     emoji: '✈️',
     cita: 'Proverbios 16:9',
     cuerpo:
-      'Revisas si cerraron, si llamaron, si lo hicieron como tú. Es cansado pilotar desde el asiento del pasajero. Elige hoy una cosa y no la compruebes. Mira por la ventanilla, que también es parte del viaje.',
+      'Revisas si cerraron, si llamaron, si lo hicieron como tú. Es cansado pilotar desde el asiento del pasajero. Elige una cosa y no la compruebes. Mira por la ventanilla, que también es parte del viaje.',
   },
   {
     tema: 'olvidar dar gracias',
@@ -176,7 +176,7 @@ export const SERIE_10: MensajeEscrito[] = [
     emoji: '🧢',
     cita: 'Santiago 2:1',
     cuerpo:
-      'En tres segundos ya decidiste quién era por los zapatos. Dale hoy tres minutos. Pregúntale de dónde viene y qué le gusta. Es muy probable que se parezca a ti en lo que más te importa.',
+      'En tres segundos ya decidiste quién era por los zapatos. Dale tres minutos. Pregúntale de dónde viene y qué le gusta. Es muy probable que se parezca a ti en lo que más te importa.',
   },
   {
     tema: 'el qué dirán',
@@ -184,7 +184,7 @@ export const SERIE_10: MensajeEscrito[] = [
     emoji: '🪹',
     cita: 'Proverbios 29:25',
     cuerpo:
-      'Pasas el día eligiendo palabras para que nadie piense mal, y la mayoría está pensando en lo suyo. Haz hoy una cosa buena que llevas meses evitando por vergüenza. La jaula suele estar abierta.',
+      'Pasas el día eligiendo palabras para que nadie piense mal, y la mayoría está pensando en lo suyo. Haz una cosa buena que llevas meses evitando por vergüenza. La jaula suele estar abierta.',
   },
   {
     tema: 'hablar sin pensar',

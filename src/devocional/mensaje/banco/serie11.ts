@@ -56,7 +56,7 @@ export const SERIE_11: MensajeEscrito[] = [
     emoji: '🔊',
     cita: 'Salmos 142:1 .2-',
     cuerpo:
-      'Cuando oras por dentro, la cabeza se escapa a la lista de la compra. Prueba hoy en voz alta, aunque sea en el baño con el grifo abierto. Oírte decir lo que te duele ya ordena la mitad.',
+      'Cuando oras por dentro, la cabeza se escapa a la lista del mercado. Prueba en voz alta, aunque sea en el baño con el agua corriendo. Oírte decir lo que te duele ya ordena la mitad.',
   },
   {
     tema: 'orar escribiendo',
@@ -80,7 +80,7 @@ export const SERIE_11: MensajeEscrito[] = [
     emoji: '👥',
     cita: 'Mateo 18:20',
     cuerpo:
-      'A solas se te va el hilo; con otro, se sostiene. Escríbele hoy a alguien: cinco minutos por teléfono, tú oras por lo mío y yo por lo tuyo. Colgarán los dos con menos peso.',
+      'A solas se te va el hilo; con otro, se sostiene. Escríbele a alguien: cinco minutos por teléfono, tú oras por lo mío y yo por lo tuyo. Colgarán los dos con menos peso.',
   },
   {
     tema: 'orar por la ciudad',
@@ -168,7 +168,7 @@ export const SERIE_11: MensajeEscrito[] = [
     emoji: '🛫',
     cita: '3 Juan 1:4',
     cuerpo:
-      'No puedes arroparlo ni revisar si cenó. Puedes decir su nombre a las cinco, cuando allá es otra hora. Eso cruza sin visado. Y cuando hablen, cuéntale que lo haces: también abriga.',
+      'No puedes arroparlo ni revisar si cenó. Puedes decir su nombre a las cinco, cuando allá es otra hora. Eso cruza sin pasaporte. Y cuando hablen, cuéntale que lo haces: también abriga.',
   },
   {
     tema: 'volver a verse',
@@ -176,7 +176,7 @@ export const SERIE_11: MensajeEscrito[] = [
     emoji: '🌠',
     cita: '1 Tesalonicenses 4:14',
     cuerpo:
-      'Los cristianos también lloran en los cementerios, sólo que se despiden de otra manera. Si hoy echas de menos a alguien, no te corrijas. Cuéntale a Dios cuánta falta te hace, y guarda esta esperanza para cuando vuelva a doler.',
+      'Los cristianos también lloran en los cementerios, sólo que se despiden de otra manera. Si hoy extrañas a alguien, no te corrijas. Cuéntale a Dios cuánta falta te hace, y guarda esta esperanza para cuando vuelva a doler.',
   },
   {
     tema: 'ayunar de pantalla',
@@ -184,7 +184,7 @@ export const SERIE_11: MensajeEscrito[] = [
     emoji: '📴',
     cita: 'Mateo 6:17',
     cuerpo:
-      'Deja hoy el teléfono en un cajón hasta el mediodía, salvo que alguien dependa de ti. La mano irá a buscarlo veinte veces. Cada vez que vaya y no lo encuentre, dile una frase a Dios.',
+      'Deja el teléfono en un cajón hasta el mediodía, salvo que alguien dependa de ti. La mano irá a buscarlo veinte veces. Cada vez que vaya y no lo encuentre, dile una frase a Dios.',
   },
   {
     tema: 'orar con la Biblia abierta',

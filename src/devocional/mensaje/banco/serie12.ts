@@ -8,7 +8,7 @@ export const SERIE_12: MensajeEscrito[] = [
     emoji: '🪴',
     cita: 'Hebreos 13:2',
     cuerpo:
-      'No esperes a tener la casa como en las fotos. Invita con la ropa tendida y el plato desparejado. La gente no recuerda tus cortinas: recuerda que le preguntaste si quería repetir.',
+      'No esperes a tener la casa como en las fotos. Invita con la ropa tendida y el plato desparejado. De tus cortinas nadie se acordará; de que le preguntaste si quería repetir, sí.',
   },
   {
     tema: 'el respeto',
@@ -64,7 +64,7 @@ export const SERIE_12: MensajeEscrito[] = [
     emoji: '🧂',
     cita: 'Colosenses 4:6',
     cuerpo:
-      'Son dos palabras pequeñas y abren más que una llave inglesa. Úsalas hoy sobre todo en casa, donde ya nadie las espera. La confianza no es permiso para hablar mal: es el mejor sitio para hablar bien.',
+      'Son dos palabras pequeñas y abren más que una llave inglesa. Úsalas hoy sobre todo en casa, donde ya nadie las espera. Donde hay confianza es donde mejor suenan.',
   },
   {
     tema: 'escuchar a los mayores',
@@ -88,7 +88,7 @@ export const SERIE_12: MensajeEscrito[] = [
     emoji: '🧥',
     cita: 'Proverbios 15:17',
     cuerpo:
-      'En la entrada se dejan las llaves y los zapatos. Deja ahí también la reunión, el atasco y el jefe. Respira antes de abrir, y que lo primero que oigan de ti no sea una queja.',
+      'En la entrada se dejan las llaves y los zapatos. Deja ahí también la reunión, el tráfico y el jefe. Respira antes de abrir, y que lo primero que oigan de ti no sea una queja.',
   },
   {
     tema: 'quien viene de fuera',
@@ -104,7 +104,7 @@ export const SERIE_12: MensajeEscrito[] = [
     emoji: '🧒',
     cita: 'Marcos 10:14',
     cuerpo:
-      'Los niños ven el mundo lleno de rodillas. Hoy, cuando te hable uno, baja a su altura y toma en serio su dinosaurio. Jesús se enfadó pocas veces, y una fue porque no los dejaban pasar.',
+      'Los niños ven el mundo lleno de rodillas. Hoy, cuando te hable uno, baja a su altura y toma en serio su dinosaurio. Jesús se enojó pocas veces, y una fue porque no los dejaban pasar.',
   },
   {
     tema: 'una amistad rota',
@@ -128,7 +128,7 @@ export const SERIE_12: MensajeEscrito[] = [
     emoji: '🔒',
     cita: 'Proverbios 11:13',
     cuerpo:
-      'Te lo contó en voz baja, con los ojos húmedos. No es una noticia: es un préstamo. No lo conviertas en petición de oración para diez personas. Ora tú y guárdalo; sólo si alguien corre peligro, busca ayuda.',
+      'Te lo contó en voz baja, con los ojos húmedos. Es un préstamo. No lo conviertas en petición de oración para diez personas. Ora tú y guárdalo; sólo si alguien corre peligro, busca ayuda.',
   },
   {
     tema: 'opinar distinto',
@@ -152,7 +152,7 @@ export const SERIE_12: MensajeEscrito[] = [
     emoji: '🪁',
     cita: 'Proverbios 17:6',
     cuerpo:
-      'Un nieto no necesita regalos caros: necesita a alguien sin prisa. Y un abuelo, a alguien que pregunte. Junta hoy a los dos, aunque sea por videollamada, y no hables tú durante un rato.',
+      'A un nieto le hace falta alguien sin prisa, y a un abuelo, alguien que pregunte. Junta hoy a los dos, aunque sea por videollamada, y no hables tú durante un rato.',
   },
   {
     tema: 'quien come sin compañía',
@@ -184,7 +184,7 @@ export const SERIE_12: MensajeEscrito[] = [
     emoji: '🎂',
     cita: 'Salmos 90:12',
     cuerpo:
-      'Otro año, y la tarta ya parece un incendio. No cuentes sólo lo que falta por hacer. Cuenta a quién quisiste, qué aprendiste, de qué te levantaste. Y pide un corazón que sepa usar los días.',
+      'Hoy cumple años alguien, y un día te tocará a ti. No cuentes entonces sólo lo que falta por hacer. Cuenta a quién quisiste, qué aprendiste, de qué te levantaste. Y pide un corazón que sepa usar los días.',
   },
   {
     tema: 'la paciencia al volante',

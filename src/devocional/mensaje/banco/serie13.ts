@@ -32,7 +32,7 @@ export const SERIE_13: MensajeEscrito[] = [
     emoji: '🍷',
     cita: 'Proverbios 20:1',
     cuerpo:
-      'Empezó como un brindis y ahora hace falta para dormir. Si lo escondes, ya lo sabes. Cuéntaselo hoy a una persona y pide ayuda de verdad, con teléfono y con nombre. Pedirla es de valientes.',
+      'A veces empieza como un brindis y acaba haciendo falta para dormir. Si lo escondes, ya lo sabes. Cuéntaselo hoy a una persona y pide ayuda de verdad, con teléfono y con nombre. Pedirla es de valientes.',
   },
   {
     tema: 'cuidar la salud',
@@ -40,7 +40,7 @@ export const SERIE_13: MensajeEscrito[] = [
     emoji: '🦵',
     cita: '1 Corintios 6:19',
     cuerpo:
-      'Ese cuerpo te ha traído hasta aquí sin manual y con pocas revisiones. Trátalo hoy como algo prestado y querido: agua, escaleras, una fruta, a dormir pronto. No por el espejo: por lo que vive dentro.',
+      'Ese cuerpo te ha traído hasta aquí sin manual y con pocas revisiones. Trátalo hoy como algo prestado y querido: agua, escaleras, una fruta, a dormir pronto. Hazlo por lo que vive dentro.',
   },
   {
     tema: 'hacer ejercicio',
@@ -56,7 +56,7 @@ export const SERIE_13: MensajeEscrito[] = [
     emoji: '⌛',
     cita: 'Salmos 39:4',
     cuerpo:
-      'Un día no se ahorra para después: se siembra o se pierde. Piensa en lo que más dices que te importa, y mira si hoy sale en tu horario. Si no sale, hazle sitio, aunque sea media hora.',
+      'Un día se siembra o se pierde, y guardarlo no se puede. Piensa en lo que más dices que te importa, y mira si hoy sale en tu horario. Si no sale, hazle sitio, aunque sea media hora.',
   },
   {
     tema: 'comer y descansar',
@@ -64,7 +64,7 @@ export const SERIE_13: MensajeEscrito[] = [
     emoji: '🥛',
     cita: '1 Reyes 19:6',
     cuerpo:
-      'Elías quería rendirse, y lo primero que Dios le mandó no fue un sermón: fue pan caliente, agua y una siesta. Antes de decidir hoy que tu vida va mal, come algo y duerme.',
+      'Elías quería rendirse, y lo primero que Dios le mandó fue pan caliente, agua y una siesta. Antes de decidir hoy que tu vida va mal, come algo y duerme.',
   },
   {
     tema: 'las alegrías pequeñas',
@@ -88,7 +88,7 @@ export const SERIE_13: MensajeEscrito[] = [
     emoji: '🩺',
     cita: 'Colosenses 4:14',
     cuerpo:
-      'Esa molestia lleva meses y la tapas con un ya se pasará. Uno de los que escribieron la vida de Jesús era médico, y muy querido. Pide hoy la cita, apúntala, y que alguien vaya contigo si te da miedo.',
+      'Esa molestia lleva meses y la tapas con un ya se pasará. Uno de los que escribieron la vida de Jesús era médico, y muy querido. Pide la cita, apúntala, y que alguien vaya contigo si te da miedo.',
   },
   {
     tema: 'el desorden en casa',
@@ -108,7 +108,7 @@ export const SERIE_13: MensajeEscrito[] = [
   },
   {
     tema: 'el tráfico',
-    titulo: 'EL ATASCO DE LAS OCHO',
+    titulo: 'EL TRÁFICO DE LAS OCHO',
     emoji: '🚌',
     cita: 'Salmos 46:10',
     cuerpo:
@@ -120,7 +120,7 @@ export const SERIE_13: MensajeEscrito[] = [
     emoji: '😄',
     cita: 'Proverbios 17:22 :1',
     cuerpo:
-      'No todo lo espiritual va con cara seria. Busca hoy algo que te haga reír de verdad y compártelo con alguien que lo necesite. Que no sea a costa de nadie. Dormirás un poco mejor.',
+      'No todo lo espiritual va con cara seria. Busca algo que te haga reír de verdad y compártelo con alguien que lo necesite. Que no sea a costa de nadie. Dormirás un poco mejor.',
   },
   {
     tema: 'el paso de las estaciones',
@@ -128,7 +128,7 @@ export const SERIE_13: MensajeEscrito[] = [
     emoji: '🍁',
     cita: 'Génesis 8:22',
     cuerpo:
-      'Llueve cuando tiendes la ropa y hace sol cuando tienes que trabajar. Y sin embargo, mañana vuelve a amanecer, como cada día desde Noé. Mira hoy el cielo sin pedirle nada, y ponte la chaqueta.',
+      'Llueve cuando tiendes la ropa y hace sol cuando tienes que trabajar. Y sin embargo, mañana vuelve a amanecer, como cada día desde Noé. Mira el cielo sin pedirle nada, y llévate el paraguas.',
   },
   {
     tema: 'el domingo',
@@ -144,7 +144,7 @@ export const SERIE_13: MensajeEscrito[] = [
     emoji: '🎸',
     cita: 'Efesios 5:19',
     cuerpo:
-      'Hay canciones que te llevan a sitios donde no quieres volver, y otras que te sacan de la cama. Haz hoy una lista corta de las segundas. Ponla mientras cocinas, y canta la parte que te sepas.',
+      'Hay canciones que te llevan a sitios donde no quieres volver, y otras que te sacan de la cama. Haz una lista corta de las segundas. Ponla mientras cocinas, y canta la parte que te sepas.',
   },
   {
     tema: 'mirar la naturaleza',

@@ -80,7 +80,7 @@ export const SERIE_14: MensajeEscrito[] = [
     emoji: '🏥',
     cita: 'Marcos 2:17',
     cuerpo:
-      'Te decepcionó alguien de allí, y con razón te dolió. Un hospital está lleno de gente con vendas, médicos incluidos. Cuéntaselo a quien pueda ponerle remedio, y no dejes tu cura a medias, aunque sea en otra sala.',
+      'Te decepcionó alguien de allí, y con razón te dolió. Un hospital está lleno de gente con vendas, médicos incluidos. Cuéntaselo a quien pueda ponerle remedio, y no te vayas sin sanar, aunque sea en otra sala.',
   },
   {
     tema: 'recibir a quien llega',
@@ -96,7 +96,7 @@ export const SERIE_14: MensajeEscrito[] = [
     emoji: '🌐',
     cita: 'Romanos 10:15',
     cuerpo:
-      'Hay quien pasó su cumpleaños en una lengua que aún no entiende, para que otros oigan de Jesús. Escríbele hoy dos líneas, con noticias tontas de casa. Ora por su estómago, por sus hijos y por su ánimo.',
+      'Hay quien pasó su cumpleaños en una lengua que aún no entiende, para que otros oigan de Jesús. Escríbele dos líneas, con noticias tontas de casa. Ora por su estómago, por sus hijos y por su ánimo.',
   },
   {
     tema: 'orar en grupo',
@@ -104,7 +104,7 @@ export const SERIE_14: MensajeEscrito[] = [
     emoji: '🗣️',
     cita: 'Hechos 1:14',
     cuerpo:
-      'En el grupo siempre hay quien ora bonito, y tú prefieres callar. Di hoy una frase, aunque tiemble. Las oraciones cortas descansan a los demás, y abren la puerta a otro que tampoco se atrevía.',
+      'En el grupo siempre hay quien ora bonito, y tú prefieres callar. Di una frase, aunque tiemble. Las oraciones cortas descansan a los demás, y abren la puerta a otro que tampoco se atrevía.',
   },
   {
     tema: 'la variedad en la iglesia',
@@ -112,7 +112,7 @@ export const SERIE_14: MensajeEscrito[] = [
     emoji: '🎻',
     cita: 'Gálatas 3:28',
     cuerpo:
-      'Unos aplauden, otros cierran los ojos, a la señora de delante le molesta el tambor. No son raros: son muchos. Aprende hoy una canción que no te gusta, por cariño a quien le gusta.',
+      'Unos aplauden, otros cierran los ojos, a la señora de delante le molesta el tambor. Son muchos, y caben todos. Aprende hoy una canción que no te gusta, por cariño a quien le gusta.',
   },
   {
     tema: 'los niños en la iglesia',
@@ -120,7 +120,7 @@ export const SERIE_14: MensajeEscrito[] = [
     emoji: '🎈',
     cita: 'Mateo 21:16',
     cuerpo:
-      'Se le cayó el lápiz, preguntó en voz alta, se rió en el silencio. En vez de girarte con mala cara, guíñale un ojo a su madre. Una iglesia donde se oye a los niños tiene quien la continúe.',
+      'Se le cayó el lápiz, preguntó en voz alta, se rió en el silencio. En vez de girarte con mala cara, sonríele a su madre. Una iglesia donde se oye a los niños tiene quien la continúe.',
   },
   {
     tema: 'aprender unos de otros',
@@ -144,7 +144,7 @@ export const SERIE_14: MensajeEscrito[] = [
     emoji: '🧤',
     cita: '2 Corintios 8:5',
     cuerpo:
-      'A veces lo que hace falta no es dinero, sino dos horas de un sábado. Pintar una pared, acompañar a una entrevista, cuidar a un niño. Mira hoy tu semana y regala un hueco que te cueste un poco.',
+      'A veces lo que hace falta no es dinero, sino dos horas de un sábado. Pintar una pared, acompañar a una entrevista, cuidar a un niño. Mira tu semana y regala un hueco que te cueste un poco.',
   },
   {
     tema: 'volver después de tiempo',
@@ -172,7 +172,7 @@ export const SERIE_14: MensajeEscrito[] = [
   },
   {
     tema: 'orar por los enfermos',
-    titulo: 'UN ABRAZO A LA SALIDA',
+    titulo: 'QUE NO FALTE SU NOMBRE',
     emoji: '🤗',
     cita: 'Santiago 5:14',
     cuerpo:
@@ -200,6 +200,6 @@ export const SERIE_14: MensajeEscrito[] = [
     emoji: '🍇',
     cita: 'Apocalipsis 19:9',
     cuerpo:
-      'La historia de la Biblia no acaba en un examen: acaba en una cena de bodas. Habrá gente que no esperabas, y te sorprenderá estar tú. Ve conociendo hoy a los invitados, que son los que tienes al lado.',
+      'La historia de la Biblia acaba en una cena de bodas, y hay invitación para ti. Habrá gente que no esperabas, y a ti tampoco te esperarán todos. Ve conociendo hoy a los demás, que son los que tienes al lado.',
   },
 ]

@@ -13,10 +13,10 @@ export const SERIE_15: MensajeEscrito[] = [
   {
     tema: 'la escasez',
     titulo: 'LA NEVERA A MEDIAS',
-    emoji: '🥚',
+    emoji: '🍲',
     cita: 'Proverbios 30:8 .2',
     cuerpo:
-      'Abres la nevera y haces magia con dos huevos. Que no te dé vergüenza decirlo: en la comunidad hay quien puede y quien pudo y quien podrá. Pide hoy ayuda a alguien, como la darías tú.',
+      'Abres la nevera y haces magia con arroz y medio tomate. Que no te dé vergüenza decirlo: en la comunidad hay quien puede y quien pudo y quien podrá. Pide hoy ayuda a alguien, como la darías tú.',
   },
   {
     tema: 'el desempleo, perder el trabajo',
@@ -48,7 +48,7 @@ export const SERIE_15: MensajeEscrito[] = [
     emoji: '🧳',
     cita: 'Isaías 43:19',
     cuerpo:
-      'Toda tu vida cabe en una maleta y media, y lo que importa no pesaba. Hoy no construyas nada enorme. Aprende una calle, un nombre y dónde venden buen pan. De ahí sale un barrio.',
+      'A quien empieza de cero la vida le cabe en una maleta y media, y lo que importa no pesaba. Hoy no construyas nada enorme. Aprende una calle, un nombre y dónde venden buen pan. De ahí sale un barrio.',
   },
   {
     tema: 'mandar dinero a los tuyos',
@@ -56,7 +56,7 @@ export const SERIE_15: MensajeEscrito[] = [
     emoji: '💸',
     cita: 'Hechos 20:35',
     cuerpo:
-      'Ellos reciben una cifra; tú sabes que eran horas extra y almuerzos sin postre. Dios también lo sabe. Cuéntales hoy lo que cuesta, sin reproche, y guarda siempre algo para ti.',
+      'Allá reciben una cifra; quien la manda sabe que eran horas extra y almuerzos sin postre. Dios también lo sabe. Cuéntales hoy lo que cuesta, sin reproche, y guarda siempre algo para ti.',
   },
   {
     tema: 'el divorcio',
@@ -64,7 +64,7 @@ export const SERIE_15: MensajeEscrito[] = [
     emoji: '🖊️',
     cita: 'Salmos 147:3',
     cuerpo:
-      'Se firma en un minuto y se tarda años en dejar de poner dos platos. No hables hoy mal de nadie, tampoco de ti. Busca gente que no tome partido, y deja que Dios vende lo que todavía sangra.',
+      'Se firma en un minuto y se tarda años en dejar de poner dos platos. No hables hoy mal de nadie, tampoco de ti. Busca gente que no tome partido, y deja que Dios cure lo que todavía sangra.',
   },
   {
     tema: 'aprender otro idioma',
@@ -80,7 +80,7 @@ export const SERIE_15: MensajeEscrito[] = [
     emoji: '📞',
     cita: 'Salmos 130:6',
     cuerpo:
-      'Miras el teléfono como quien mira el camino. Manda hoy un mensaje que no pida nada: una foto del perro, una receta, un te quiero. Luego déjalo en manos de quien sí sabe dónde está.',
+      'Cuando un hijo no llama, se mira el teléfono como se mira el camino. Manda hoy un mensaje que no pida nada: una foto del perro, una receta, un te quiero. Luego déjalo en manos de quien sí sabe dónde está.',
   },
   {
     tema: 'la cárcel',
@@ -96,7 +96,7 @@ export const SERIE_15: MensajeEscrito[] = [
     emoji: '📨',
     cita: 'Salmos 121:1-2 .2-',
     cuerpo:
-      'Envías otra y ni siquiera contestan que no. El silencio cansa más que el trabajo. Manda hoy dos, no veinte, y dedica la tarde a algo que te recuerde lo que sabes hacer. Y cuéntaselo a la gente.',
+      'Mandar otra solicitud, y que ni siquiera contesten que no. El silencio cansa más que el trabajo. Manda hoy dos, no veinte, y dedica la tarde a algo que te recuerde lo que sabes hacer. Y cuéntaselo a la gente.',
   },
   {
     tema: 'no llegar a fin de mes',
@@ -104,23 +104,23 @@ export const SERIE_15: MensajeEscrito[] = [
     emoji: '🧮',
     cita: 'Filipenses 4:12',
     cuerpo:
-      'Las cuentas no salen ni cambiándolas de columna. Llama tú hoy a quien espera el pago, antes de que te llame, y propón una fecha posible. Da miedo marcar, y casi siempre se respira al colgar.',
+      'Hay meses en que las cuentas no salen ni cambiándolas de columna. Llama tú hoy a quien espera el pago, antes de que te llame, y propón una fecha posible. Da miedo marcar, y casi siempre se respira al colgar.',
   },
   {
     tema: 'los padres que envejecen lejos',
-    titulo: 'TU MADRE EN LA PANTALLA',
+    titulo: 'LEJOS, EN LA PANTALLA',
     emoji: '📱',
     cita: 'Juan 19:27',
     cuerpo:
-      'En la videollamada la ves más pequeña cada vez, y dice que está bien. Jesús, en su peor hora, buscó quien cuidara de la suya. Pide hoy tú lo mismo: alguien de allí que pase a verla los martes.',
+      'Si tus padres están lejos, en la pantalla los ves más pequeños cada vez, y dicen que están bien. Jesús, en su peor hora, buscó quien cuidara de su madre. Pide hoy tú lo mismo: alguien que pase a verlos.',
   },
   {
-    tema: 'pasar las fiestas lejos',
-    titulo: 'UN PLATO Y UNA VELA',
-    emoji: '🎁',
-    cita: 'Mateo 1:23',
+    tema: 'trabajar de noche',
+    titulo: 'CUANDO TODOS DUERMEN',
+    emoji: '🌃',
+    cita: 'Salmos 134:1 .2-',
     cuerpo:
-      'Todos mandan fotos de mesas llenas, y la tuya tiene un plato. Ponle mantel igual. Enciende una vela, llama a los tuyos a su hora, y acuérdate de que el primer nombre de esa noche fue Dios con nosotros.',
+      'Si trabajas de noche, mientras la ciudad duerme tú cuidas, vigilas, conduces o amasas. Hay un salmo entero para quien está de pie a estas horas. Léelo en el descanso, que es corto, y da los buenos días antes que nadie.',
   },
   {
     tema: 'la violencia en casa',
@@ -144,7 +144,7 @@ export const SERIE_15: MensajeEscrito[] = [
     emoji: '🧊',
     cita: 'Salmos 55:22 ;1',
     cuerpo:
-      'Has mentido por esa persona, has pagado sus deudas, has dormido con un oído abierto. Eso no lo cura, y a ti te enferma. Hoy deja de tapar una cosa y busca un grupo para familias. Amar también es eso.',
+      'Por alguien con una adicción se miente, se pagan deudas, se duerme con un oído abierto. Eso no lo cura, y a ti te enferma. Hoy deja de tapar una cosa y busca un grupo para familias. Amar también es eso.',
   },
   {
     tema: 'una mudanza',
@@ -155,12 +155,12 @@ export const SERIE_15: MensajeEscrito[] = [
       'Entre tantas cajas no aparece la de los cubiertos, ni la sensación de estar en casa. Abre hoy primero la que tiene la Biblia y una foto. Ora en voz alta en cada cuarto vacío, que así se estrenan.',
   },
   {
-    tema: 'trabajar de noche',
-    titulo: 'CUANDO TODOS DUERMEN',
-    emoji: '🌃',
-    cita: 'Salmos 134:1 .2-',
+    tema: 'pasar las fiestas lejos',
+    titulo: 'UN PLATO Y UNA VELA',
+    emoji: '🎁',
+    cita: 'Mateo 1:23',
     cuerpo:
-      'Mientras la ciudad duerme, tú cuidas, vigilas, conduces o amasas. Hay un salmo entero para quien está de pie a estas horas. Léelo en el descanso, que es corto, y da los buenos días antes que nadie.',
+      'Todos mandan fotos de mesas llenas, y la tuya tiene un plato. Ponle mantel igual. Enciende una vela, llama a los tuyos a su hora, y acuérdate de que el primer nombre de esa noche fue Dios con nosotros.',
   },
   {
     tema: 'sufrir una injusticia',
@@ -168,7 +168,7 @@ export const SERIE_15: MensajeEscrito[] = [
     emoji: '🗞️',
     cita: 'Salmos 10:14',
     cuerpo:
-      'Te culparon de algo que no hiciste, y ya corrió. Guarda las pruebas, busca quien te defienda, cuéntalo con calma. Y lo que ninguna firma te devuelva, ponlo hoy delante de quien sí lo vio.',
+      'Hay acusaciones que corren más que la verdad. Guarda las pruebas, busca quien te defienda, cuéntalo con calma. Y lo que ninguna firma te devuelva, ponlo hoy delante de quien sí lo vio.',
   },
   {
     tema: 'vivir entre dos casas',
@@ -184,7 +184,7 @@ export const SERIE_15: MensajeEscrito[] = [
     emoji: '🛤️',
     cita: 'Salmos 126:1 .2-',
     cuerpo:
-      'Soñaste tanto con volver que la calle te parece más estrecha. Ella cambió, y tú también. Dale tiempo, visita despacio, no compares en voz alta. Se puede llegar a casa poco a poco.',
+      'Volver a tu tierra también cuesta, y la calle parece más estrecha que en los sueños. Ella cambió, y tú también. Dale tiempo, visita despacio, no compares en voz alta. Se puede llegar a casa poco a poco.',
   },
   {
     tema: 'un año difícil',

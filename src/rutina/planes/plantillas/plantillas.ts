@@ -193,7 +193,7 @@ export const PLANTILLAS_DE_PLAN: Plantilla[] = [
     categoria: 'fe',
     resumen: 'Tres razones para dar gracias cada noche, y una queja menos.',
     proposito:
-      'La queja se aprende sola; la gratitud hay que practicarla. Cada noche, tres cosas que hoy no merecías y tuviste.',
+      'La queja se aprende sola; la gratitud hay que practicarla. Cada noche, tres cosas buenas que hoy no esperabas.',
     cita: 'Salmos 103:2',
     horaExamen: '21:30',
     timbreExamen: 'campana',
