@@ -21,6 +21,7 @@ export {
   documentId,
   increment,
   limit,
+  or,
   orderBy,
   query,
   serverTimestamp,
@@ -36,5 +37,5 @@ export {
   setDoc,
   updateDoc,
 } from './escribir.ts'
-export { getCountFromServer, getDoc, getDocs, onSnapshot } from './leer.ts'
+export { elRecordado, getCountFromServer, getDoc, getDocs, losRecordados, onSnapshot } from './leer.ts'
 export { estarPendiente, llamarYa } from './llamarYa.ts'

@@ -10,6 +10,7 @@ import type {
 } from 'firebase/firestore'
 import * as sdk from 'firebase/firestore'
 import { conPlazo, hayRed, sinConexion, traducirFallo } from './conexion.ts'
+import { olvidarLeidos } from './hacePoco.ts'
 import { llamarYa } from './llamarYa.ts'
 import { crearSello } from './sello.ts'
 import { uso } from './uso.ts'
@@ -22,7 +23,11 @@ let quedoSinRespuesta = false
  * se entregó al SDK, en cambio, no se puede retirar: pasado el plazo se dice «sin-conexion», pero la
  * escritura sigue guardada en el aparato y saldrá cuando el servidor vuelva a contestar.
  */
-async function confirmar<T>(bd: Firestore, escribir: () => Promise<T>): Promise<T> {
+async function confirmar<T>(
+  bd: Firestore,
+  escribir: () => Promise<T>,
+  escrito?: DocumentReference,
+): Promise<T> {
   if (!hayRed()) throw sinConexion()
   try {
     const hecho = await conPlazo(quedoSinRespuesta ? llamarYa(bd).then(escribir) : escribir())
@@ -31,23 +36,29 @@ async function confirmar<T>(bd: Firestore, escribir: () => Promise<T>): Promise<
   } catch (error) {
     quedoSinRespuesta = (error as Error).message === 'sin-conexion'
     throw error
+  } finally {
+    if (escrito) olvidarLeidos(new Set([escrito.path]))
   }
 }
 
 export function setDoc(documento: DocumentReference, datos: DocumentData, opciones: SetOptions = {}) {
   uso.escrituras++
   const sellados = mezcla(opciones) ? { ...datos, ...crearSello() } : datos
-  return confirmar(documento.firestore, () => sdk.setDoc(documento, sellados, opciones))
+  return confirmar(documento.firestore, () => sdk.setDoc(documento, sellados, opciones), documento)
 }
 
 export function updateDoc(documento: DocumentReference, cambios: UpdateData<DocumentData>) {
   uso.escrituras++
-  return confirmar(documento.firestore, () => sdk.updateDoc(documento, { ...cambios, ...crearSello() }))
+  return confirmar(
+    documento.firestore,
+    () => sdk.updateDoc(documento, { ...cambios, ...crearSello() }),
+    documento,
+  )
 }
 
 export function deleteDoc(documento: DocumentReference) {
   uso.borrados++
-  return confirmar(documento.firestore, () => sdk.deleteDoc(documento))
+  return confirmar(documento.firestore, () => sdk.deleteDoc(documento), documento)
 }
 
 interface Alta {
@@ -70,7 +81,11 @@ export async function addDoc(
     pendiente?.documento.firestore === coleccion.firestore ? pendiente : { documento: sdk.doc(coleccion) }
   sinConfirmar.delete(clave)
   try {
-    await confirmar(coleccion.firestore, () => (alta.escrita ??= sdk.setDoc(alta.documento, datos)))
+    await confirmar(
+      coleccion.firestore,
+      () => (alta.escrita ??= sdk.setDoc(alta.documento, datos)),
+      alta.documento,
+    )
   } catch (error) {
     if ((error as Error).message === 'sin-conexion') recordar(clave, alta)
     throw error
@@ -102,9 +117,10 @@ export async function runTransaction<T>(
     if (vencida) throw sinConexion()
   }
   const sello = crearSello()
+  const escritos = new Set<string>()
   const intentar = async (transaccion: Transaction) => {
     seguir()
-    const resultado = await cambiar(contada(transaccion, sello))
+    const resultado = await cambiar(contada(transaccion, sello, escritos))
     seguir()
     return resultado
   }
@@ -113,6 +129,8 @@ export async function runTransaction<T>(
   } catch (error) {
     vencida = true
     traducirFallo(error)
+  } finally {
+    olvidarLeidos(escritos)
   }
 }
 
@@ -144,13 +162,18 @@ const CUENTA = { get: 'lecturas', set: 'escrituras', update: 'escrituras', delet
 const mezcla = (opciones: object = {}) => 'merge' in opciones && opciones.merge === true
 
 /** La misma transacción, o el mismo lote, que además apunta cada documento que toca y sella lo que cambia en él. */
-function contada<T extends Transaction | WriteBatch>(transaccion: T, sello: object): T {
+function contada<T extends Transaction | WriteBatch>(
+  transaccion: T,
+  sello: object,
+  escritos?: Set<string>,
+): T {
   const metodos = transaccion as unknown as Record<string, (...datos: (object | undefined)[]) => unknown>
   for (const [nombre, campo] of Object.entries(CUENTA)) {
     if (!(nombre in transaccion)) continue
     const original = metodos[nombre].bind(transaccion)
     metodos[nombre] = (documento, datos, opciones) => {
       uso[campo]++
+      if (nombre !== 'get') escritos?.add((documento as DocumentReference).path)
       const seSella = nombre === 'update' || (nombre === 'set' && mezcla(opciones))
       const resto = [seSella ? { ...datos, ...sello } : datos, opciones]
       return original(documento, ...resto.filter(Boolean))

@@ -1,24 +1,75 @@
-import type { DocumentReference, DocumentSnapshot, Firestore, Query, QuerySnapshot } from 'firebase/firestore'
+import type {
+  DocumentData,
+  DocumentReference,
+  DocumentSnapshot,
+  Firestore,
+  Query,
+  QueryDocumentSnapshot,
+  QuerySnapshot,
+} from 'firebase/firestore'
 import * as sdk from 'firebase/firestore'
 import { conPlazo, hayRed, sinConexion, traducirFallo } from './conexion.ts'
+import { apuntarLeido, esDeHacePoco } from './hacePoco.ts'
 import { llamarYa } from './llamarYa.ts'
 import { uso } from './uso.ts'
 
-export function getDoc(documento: DocumentReference): Promise<DocumentSnapshot> {
+interface Vigencia {
+  /** Milisegundos en que vale lo que ya se leyó en este aparato, aunque se cerrara la página. */
+  vale?: number
+  /** También vale que no estuviera. Lo normal es preguntar otra vez por lo que alguien puede haber puesto. */
+  aunqueFalte?: boolean
+}
+
+export async function getDoc(
+  documento: DocumentReference,
+  { vale = 0, aunqueFalte = false }: Vigencia = {},
+): Promise<DocumentSnapshot> {
+  if (vale && esDeHacePoco(documento.path, vale)) {
+    const recordado = await sdk.getDocFromCache(documento).catch(() => undefined)
+    if (recordado && (recordado.exists() || aunqueFalte)) return recordado
+  }
   uso.lecturas++
-  return preguntar(documento.firestore, () => sdk.getDoc(documento).catch(traducirFallo))
+  const foto = await preguntar(documento.firestore, () => sdk.getDoc(documento).catch(traducirFallo))
+  if (vale && !foto.metadata.fromCache) apuntarLeido(documento.path)
+  return foto
+}
+
+interface DeDonde extends Vigencia {
+  delServidor?: boolean
+  /** Con `vale`: cómo se llama esta lista, que es su colección y, detrás de «?», cuál de las suyas. */
+  como?: string
 }
 
 /** Sin red vale lo que el aparato recuerde, salvo que se quiera `delServidor`. */
-export async function getDocs(consulta: Query, { delServidor = false } = {}): Promise<QuerySnapshot> {
+export async function getDocs(
+  consulta: Query,
+  { delServidor = false, vale = 0, aunqueFalte = false, como = '' }: DeDonde = {},
+): Promise<QuerySnapshot> {
+  if (vale && esDeHacePoco(como, vale)) {
+    const recordada = await sdk.getDocsFromCache(consulta)
+    if (!recordada.empty || aunqueFalte) return recordada
+  }
   const lista = await preguntar(consulta.firestore, async () => {
     const foto = await sdk.getDocs(consulta).catch(traducirFallo)
     if (sinRespuesta(foto) || (delServidor && foto.metadata.fromCache)) throw sinConexion()
     return foto
   })
   uso.lecturas += Math.max(1, lista.size)
+  if (vale && !lista.metadata.fromCache) apuntarLeido(como)
   return lista
 }
+
+/** Lo que este aparato ya leyó de esa lista, sin preguntar a nadie. Puede faltar algo, o haberse quitado. */
+export async function losRecordados(consulta: Query): Promise<QueryDocumentSnapshot[]> {
+  return (await sdk.getDocsFromCache(consulta)).docs
+}
+
+/** Lo mismo, de un documento; nada, si no lo recuerda. */
+export const elRecordado = (documento: DocumentReference): Promise<DocumentData | undefined> =>
+  sdk.getDocFromCache(documento).then(
+    foto => foto.data(),
+    () => undefined,
+  )
 
 export async function getCountFromServer(consulta: Query) {
   uso.lecturas++

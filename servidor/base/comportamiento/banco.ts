@@ -147,7 +147,12 @@ async function bancoDelEmulador(reglas: string, emulador: string): Promise<Banco
 
 function abrirConexion(projectId: string, ajustes: object): Firestore {
   const app = initializeApp({ projectId, apiKey: 'pradelo' }, crypto.randomUUID())
-  return firestore.initializeFirestore(app, { ...ajustes, ignoreUndefinedProperties: true })
+  return firestore.initializeFirestore(app, {
+    ...ajustes,
+    ignoreUndefinedProperties: true,
+    // Como en un teléfono, lo que se leyó una vez sigue ahí.
+    localCache: firestore.memoryLocalCache({ garbageCollector: firestore.memoryLruGarbageCollector() }),
+  })
 }
 
 async function cerrarConexiones(conexiones: Firestore[]) {

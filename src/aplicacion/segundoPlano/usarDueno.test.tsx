@@ -2,13 +2,12 @@ import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
-import { soyDueno } from '../../personas/cuenta/moderar.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { usarDueno } from './usarDueno.ts'
 
-vi.mock('../../personas/cuenta/moderar.ts', () => ({ soyDueno: vi.fn() }))
-const responder = vi.mocked(soyDueno)
+const { responder } = vi.hoisted(() => ({ responder: vi.fn() }))
+vi.mock('../../personas/cuenta/moderar.ts', () => ({ eraDueno: responder, soyDueno: responder }))
 
 beforeEach(() => usarCuenta.setState({ uid: 'ana' }, true))
 afterEach(cleanup)

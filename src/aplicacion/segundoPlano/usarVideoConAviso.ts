@@ -1,7 +1,9 @@
 import { useEffect } from 'react'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
+import { hayLlamada, usarPresentes } from '../../shell/estado/presentes.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { abrirPantallaSala } from '../acciones/salas.ts'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
@@ -16,7 +18,7 @@ export function usarVideoConAviso() {
     if (!uid) return
     let ultima = 0
     const mirar = () => {
-      if (document.hidden || ocupada() || Date.now() - ultima < CADA_MS) return
+      if (document.hidden || ocupada() || noHayNadie() || Date.now() - ultima < CADA_MS) return
       ultima = Date.now()
       enSilencio(irAVerlo(), 'vídeo')
     }
@@ -27,6 +29,12 @@ export function usarVideoConAviso() {
       document.removeEventListener('visibilitychange', mirar)
     }
   }, [uid])
+}
+
+/** Sin nadie en la llamada no hay quien vea un vídeo. */
+function noHayNadie() {
+  const presentes = usarPresentes.getState()[DEVOCIONAL.id]
+  return presentes !== undefined && !hayLlamada(presentes)
 }
 
 /** Ni en una sala, ni con una alarma por contestar, ni escribiendo algo. */

@@ -1,4 +1,5 @@
 import type { Query } from 'firebase/firestore'
+import { TODO_EL_DIA } from '../../nube/hacePoco.ts'
 import { type Nube, nube } from '../../nube/nube.ts'
 import { avisarAlPortero } from '../../nube/portero.ts'
 import { conCuenta, guardarHastaSalir, miUid } from '../../nube/sesion.ts'
@@ -28,7 +29,8 @@ async function traerMias(): Promise<Celula[]> {
   if (!uid) return []
   const operaciones = await nube()
   const { bd, collection, query, where } = operaciones
-  return listar(operaciones, query(collection(bd, TODAS), where('miembros', 'array-contains', uid)))
+  const mias = query(collection(bd, TODAS), where('miembros', 'array-contains', uid))
+  return listar(operaciones, mias, { vale: TODO_EL_DIA, como: `${TODAS}?mias` })
 }
 
 /** Sólo se contesta a quien las crea o cuida de los miembros. */
@@ -40,8 +42,12 @@ export const todasLasCelulas = pregunta(
   { dura: 2000 },
 )
 
-async function listar({ getDocs }: Nube, cuales: Query): Promise<Celula[]> {
-  const { docs } = await getDocs(cuales)
+async function listar(
+  { getDocs }: Nube,
+  cuales: Query,
+  vigencia?: Parameters<Nube['getDocs']>[1],
+): Promise<Celula[]> {
+  const { docs } = await getDocs(cuales, vigencia)
   return docs
     .map(documento => celulaDeDoc(documento.id, documento.data()))
     .sort((una, otra) => una.nombre.localeCompare(otra.nombre, 'es'))
@@ -111,7 +117,7 @@ export const miAnimo = pregunta(
   async (celula: string): Promise<AnimoSemanal> => {
     const uid = (await miUid()) ?? ''
     const { bd, doc, getDoc } = await nube()
-    return animoDeDoc(uid, (await getDoc(doc(bd, TODAS, celula, 'animo', uid))).data())
+    return animoDeDoc(uid, (await getDoc(doc(bd, TODAS, celula, 'animo', uid), { vale: TODO_EL_DIA })).data())
   },
   { dura: 2000 },
 )

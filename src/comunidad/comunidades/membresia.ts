@@ -1,3 +1,4 @@
+import { TODO_EL_DIA } from '../../nube/hacePoco.ts'
 import { escuchar, nube } from '../../nube/nube.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { publicarActividad } from '../../personas/actividad/publicar.ts'
@@ -61,7 +62,7 @@ const miFicha = pregunta(
     const uid = await miUid()
     if (!uid) return false
     const { bd, doc, getDoc } = await nube()
-    return (await getDoc(doc(bd, ...lista, uid))).exists()
+    return (await getDoc(doc(bd, ...lista, uid), { vale: TODO_EL_DIA })).exists()
   },
   { dura: 30_000 },
 )

@@ -5,6 +5,7 @@ import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { usarPresentes } from '../../shell/estado/presentes.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { sitiosGuardados } from './miSitio.ts'
 import { type EntradaDePresencia, escucharPresencia, presentesEn } from './presencia.ts'
 
 type Entradas = Partial<Record<IdComunidad, EntradaDePresencia[]>>
@@ -25,7 +26,8 @@ export function usarPresentesAlDia() {
   useEffect(() => {
     if (!yo) return setEntradas({})
     if (tapado) return
-    const soltar = COMUNIDADES.map(({ id }) =>
+    const sitios = sitiosGuardados()
+    const soltar = COMUNIDADES.filter(({ id }) => sitios[id]?.es !== 'oculta').map(({ id }) =>
       escucharPresencia(id, suyas => setEntradas(antes => ({ ...antes, [id]: suyas }))),
     )
     return () => {

@@ -1,4 +1,5 @@
 import type { DocumentData } from 'firebase/firestore'
+import { TODO_EL_DIA } from '../../nube/hacePoco.ts'
 import { nube } from '../../nube/nube.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { nombresDePersonas } from '../../personas/cuenta/nombreBonito.ts'
@@ -64,7 +65,8 @@ export const misFamilias = pregunta(
     const uid = await miUid()
     if (!uid) return []
     const { bd, collection, getDocs, query, where } = await nube()
-    const { docs } = await getDocs(query(collection(bd, TODAS), where('miembros', 'array-contains', uid)))
+    const mias = query(collection(bd, TODAS), where('miembros', 'array-contains', uid))
+    const { docs } = await getDocs(mias, { vale: TODO_EL_DIA, aunqueFalte: true, como: `${TODAS}?mias` })
     return docs.map(documento => familiaDeDoc(documento.id, documento.data()))
   },
   { dura: 2000 },

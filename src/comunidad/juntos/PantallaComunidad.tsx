@@ -1,5 +1,6 @@
 import Ellipsis from 'lucide-react/icons/ellipsis'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { pedirDeNuevo } from '../../nube/hacePoco.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { soyDueno, usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { seguirMiFicha } from '../../personas/cuenta/seguirMiFicha.ts'
@@ -85,6 +86,7 @@ export function PantallaComunidad({ puertas = [], enReuniones, alModerar, enHerm
 
   async function buscar() {
     setBuscando(true)
+    pedirDeNuevo()
     refrescarPreguntas()
     setComunidad(await cargarComunidad(true))
     setBuscando(false)

@@ -1,4 +1,5 @@
-import type { QuerySnapshot } from 'firebase/firestore'
+import type { QueryDocumentSnapshot } from 'firebase/firestore'
+import { loUltimo } from '../../nube/loUltimo.ts'
 import { nube } from '../../nube/nube.ts'
 import { ahoraServidor } from '../../nube/reloj.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
@@ -72,13 +73,23 @@ export async function listarPeticiones(
   comoModerador = false,
   tope = 60,
 ): Promise<Peticion[]> {
-  const { bd, collection, getDocs, limit, query, where } = await nube()
-  const buscar = (...filtros: ReturnType<typeof where>[]) =>
-    getDocs(query(collection(bd, 'peticiones'), where('com', '==', com), ...filtros, limit(tope)))
-  if (!comoModerador)
-    return leer([
-      await buscar(where('visible', '==', 'comunidad'), where('estado', 'in', ['publicada', 'respondida'])),
-    ])
+  const { bd, collection, documentId, getDocs, limit, query, where } = await nube()
+  const suyas = (...filtros: ReturnType<typeof where>[]) =>
+    query(collection(bd, 'peticiones'), where('com', '==', com), ...filtros)
+  if (!comoModerador) {
+    // Cada una aparte: la que alguien da por respondida falta en las primeras, y se nota.
+    const listas = ['publicada', 'respondida'].map(estado =>
+      loUltimo({
+        de: suyas(where('visible', '==', 'comunidad'), where('estado', '==', estado)),
+        por: documentId(),
+        tope,
+        primeros: 3,
+      }),
+    )
+    return leer(await Promise.all(listas)).slice(0, tope)
+  }
+  const buscar = async (...filtros: ReturnType<typeof where>[]) =>
+    (await getDocs(query(suyas(...filtros), limit(tope)))).docs
   const sinRiesgo = where('riesgo', '==', false)
   const pendientes = where('estado', '==', 'pendiente')
   return leer(
@@ -90,8 +101,8 @@ export async function listarPeticiones(
   )
 }
 
-function leer(listas: QuerySnapshot[]): Peticion[] {
-  const documentos = new Map(listas.flatMap(({ docs }) => docs.map(documento => [documento.id, documento])))
+function leer(listas: QueryDocumentSnapshot[][]): Peticion[] {
+  const documentos = new Map(listas.flat().map(documento => [documento.id, documento]))
   return [...documentos].map(([id, documento]) => peticionDeDoc(id, documento.data())).sort(porFecha)
 }
 

@@ -1,4 +1,5 @@
 import { sinConexion } from '../../nube/conexion.ts'
+import { pedirDeNuevo } from '../../nube/hacePoco.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { puedoModerar, soyDueno, usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
@@ -85,7 +86,10 @@ export function usarPeticiones() {
     valor,
     cargando: fase === 'cargando' || trayendo,
     perdida: fase === 'fallo' || perdida,
-    actualizar: repetir,
+    actualizar() {
+      pedirDeNuevo()
+      repetir()
+    },
     /** La que se acaba de pedir. */
     poner: (nueva: Peticion) =>
       cambiar(todas => ({

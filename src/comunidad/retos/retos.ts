@@ -30,9 +30,11 @@ export const MARCA_RETO = forma({ nombre: nombreDePersona(40), dias: numeros(MAX
 export const listarRetos = pregunta(
   async (): Promise<Reto[]> => {
     if (!(await miUid())) return []
-    const { bd, collection, getDocs } = await nube()
-    const { docs } = await getDocs(collection(bd, 'retos'))
+    const { bd, collection, getDocs, query, where } = await nube()
     const hoy = claveDeFecha(new Date())
+    // De los que acabaron hace mucho no hace falta saber nada.
+    const desde = sumarDiasAClave(hoy, -(MAX_DIAS_RETO + DIAS_DE_MAS))
+    const { docs } = await getDocs(query(collection(bd, 'retos'), where('inicio', '>=', desde)))
     return docs
       .map(documento => ({ id: documento.id, ...RETO.leer(documento.data()) }))
       .filter(reto => sumarDiasAClave(reto.inicio, reto.dias + DIAS_DE_MAS) > hoy)

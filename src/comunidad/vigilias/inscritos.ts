@@ -1,3 +1,4 @@
+import { TODO_EL_DIA } from '../../nube/hacePoco.ts'
 import { nube } from '../../nube/nube.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { nombresDePersonas } from '../../personas/cuenta/nombreBonito.ts'
@@ -18,7 +19,8 @@ export type Inscritos = De<typeof INSCRIPCION_VIGILIA>['van']
 export const leerInscritos = pregunta(
   async (dia: string): Promise<Inscritos> => {
     const { bd, doc, getDoc } = await nube()
-    return INSCRIPCION_VIGILIA.leer((await getDoc(doc(bd, 'vigilias', dia))).data()).van
+    return INSCRIPCION_VIGILIA.leer((await getDoc(doc(bd, 'vigilias', dia), { vale: TODO_EL_DIA })).data())
+      .van
   },
   { dura: 30_000 },
 )

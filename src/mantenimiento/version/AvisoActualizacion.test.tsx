@@ -21,7 +21,7 @@ vi.mock('@capacitor/core', () => ({
     set: telefono.set,
   }),
 }))
-vi.mock('../../personas/cuenta/moderar.ts', () => ({ puedoModerar: async () => false }))
+vi.mock('../../personas/cuenta/moderar.ts', () => ({ moderaba: async () => false }))
 vi.mock('../../salas/sesion.ts', () => ({ salaNativaQuizas: () => null }))
 
 const web = {

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { usarActualizacion } from './usarActualizacion.ts'
 
 vi.mock('./pagina.ts', () => ({ hayOtraPagina: async () => true, traerOtraPagina: async () => true }))
-vi.mock('../../personas/cuenta/moderar.ts', () => ({ puedoModerar: async () => false }))
+vi.mock('../../personas/cuenta/moderar.ts', () => ({ moderaba: async () => false }))
 vi.mock('../../salas/sesion.ts', () => ({ salaNativaQuizas: () => null }))
 const recargar = vi.spyOn(location, 'reload').mockImplementation(() => {})
 const escondida = vi.spyOn(document, 'hidden', 'get')

@@ -1,6 +1,6 @@
 import { Capacitor } from '@capacitor/core'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { puedoModerar } from '../../personas/cuenta/moderar.ts'
+import { moderaba } from '../../personas/cuenta/moderar.ts'
 import { fechaCorta, fechaWeb, nombreInstalado, nombreNativo } from '../identidad.ts'
 import { apuntarEstreno, recogerEstreno } from './estreno.ts'
 import { instalar, type PasoDeInstalar } from './instalador.ts'
@@ -76,7 +76,7 @@ export function usarActualizacion(libre: boolean) {
   useEffect(() => {
     confirmarArranque()
     nombreNativo().then(setBase)
-    puedoModerar().then(setModera, () => setModera(false))
+    moderaba().then(setModera, () => setModera(false))
     revisar(0)
 
     let desde = Number.POSITIVE_INFINITY

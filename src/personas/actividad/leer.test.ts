@@ -11,6 +11,7 @@ vi.mock('../../nube/nube.ts', () => {
       orderBy: nada,
       query: nada,
       getDocs: () => lista.promise,
+      losRecordados: async () => [],
     }),
   }
 })

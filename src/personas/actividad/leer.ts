@@ -1,4 +1,5 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
+import { loUltimo } from '../../nube/loUltimo.ts'
 import { nube } from '../../nube/nube.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
@@ -33,12 +34,10 @@ export type EntradaActividad = De<typeof ACTIVIDAD> & {
 export const leerActividadReciente = pregunta(traerReciente, { dura: 180_000 })
 
 async function traerReciente(): Promise<EntradaActividad[]> {
-  const { bd, collection, getDocs, limit, orderBy, query } = await nube()
-  const ultimas = query(collection(bd, 'actividad'), orderBy('cuando', 'desc'), limit(80))
-  // Lo que recuerda el aparato puede ser muy viejo.
+  const { bd, collection } = await nube()
   const leida = Date.now()
-  const { docs } = await getDocs(ultimas, { delServidor: true })
-  return docs.map(documento => entradaDe(documento, leida))
+  const ultimas = await loUltimo({ de: collection(bd, 'actividad'), por: 'cuando', tope: 80, primeros: 3 })
+  return ultimas.map(documento => entradaDe(documento, leida))
 }
 
 /** Lo de una persona. */

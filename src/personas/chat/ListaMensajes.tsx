@@ -64,7 +64,7 @@ export function ListaMensajes<M extends Mensaje>({ hilo, pintar, arriba, vacio }
         onScroll={({ currentTarget }) => setLejos(currentTarget.scrollTop < -120)}
       >
         <div>
-          {antes === 'mas' && <i key={mensajes[0].id} ref={alAcercarse(mas)} />}
+          {antes === 'mas' && <i key={mensajes[0].id} ref={alAcercarse(mas, '500px')} />}
           {arriba}
           {mensajes.length === 0 && vacio}
           {enTandas(mensajes, primero).map(({ clave, desde, hasta }) => (

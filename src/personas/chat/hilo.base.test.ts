@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { nube } from '../../nube/nube.ts'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
+import { uso } from '../../nube/uso.ts'
 import { type Hilo, type Mensaje, POR_TANDA, seguirHilo } from './hilo.ts'
 
 const RUTA = 'chats/oracion/mensajes'
@@ -57,4 +58,26 @@ test('lo que se escribe se ve antes de que el servidor lo tenga, y entonces deja
     await vi.waitFor(() => expect(vistos.at(-1)).toBe(false))
     expect(vistos[0]).toBe(true)
     soltar()
+  }))
+
+test('una conversación que se abre otra vez no llega entera: lo nuevo sí, y lo que se borró ya no está', () =>
+  como('ana', async () => {
+    const abrir = async (...ultimos: string[]) => {
+      let textos: (string | undefined)[] = []
+      const antes = uso.lecturas
+      const soltar = seguirHilo({ ruta: RUTA, leer, sinCorregir: true }, ({ mensajes }) => {
+        textos = mensajes.map(({ texto }) => texto)
+      })
+      await vi.waitFor(() => expect(textos.slice(-ultimos.length)).toEqual(ultimos), 10_000)
+      soltar()
+      return uso.lecturas - antes
+    }
+    await sembrar({ [`${RUTA}/z1`]: mensaje(5000), [`${RUTA}/z2`]: mensaje(5001) })
+    await abrir('m5000', 'm5001')
+    await sembrar({ [`${RUTA}/z3`]: mensaje(5002) })
+    expect(await abrir('m5000', 'm5001', 'm5002')).toBeLessThan(5)
+
+    const { bd, deleteDoc, doc } = await nube()
+    await deleteDoc(doc(bd, RUTA, 'z1'))
+    await abrir('m2001', 'm5001', 'm5002')
   }))

@@ -1,6 +1,6 @@
-import type { DocumentData, QuerySnapshot } from 'firebase/firestore'
+import type { DocumentData, QueryDocumentSnapshot, QuerySnapshot } from 'firebase/firestore'
 import { useEffect } from 'react'
-import { escuchar } from '../../nube/nube.ts'
+import { escuchar, nube } from '../../nube/nube.ts'
 import { alCambiarDeCuenta } from '../../nube/sesion.ts'
 import type { Carga } from '../../shell/cargar/carga.ts'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
@@ -30,7 +30,7 @@ export interface Hilo<M> {
   mas: () => void
 }
 
-export const POR_TANDA = 40
+export const POR_TANDA = 20
 
 interface Donde<M> {
   /** La colección: `chats/voz/mensajes`. */
@@ -38,10 +38,12 @@ interface Donde<M> {
   leer: (datos: DocumentData) => Omit<M, 'id' | 'espera'>
   /** Empieza por los de ese momento en adelante; los demás, cuando los pidan. */
   desde?: number
+  /** Nadie corrige lo que escribió: lo que este aparato ya leyó no llega otra vez. */
+  sinCorregir?: boolean
 }
 
 export function seguirHilo<M extends Mensaje>(
-  { ruta, leer, desde = 0 }: Donde<M>,
+  { ruta, leer, desde = 0, sinCorregir }: Donde<M>,
   avisar: (hilo: Hilo<M>) => void,
   fallar?: (error: unknown) => void,
 ): () => void {
@@ -49,6 +51,7 @@ export function seguirHilo<M extends Mensaje>(
   const escuchas: (() => void)[] = []
   let antes: Hilo<M>['antes'] = 'nada'
   let trayendo = true
+  let suelto = false
 
   const enOrden = () => [...conocidos.values()].sort((uno, otro) => uno.cuando - otro.cuando)
   const contar = () => avisar({ mensajes: enOrden(), antes, mas })
@@ -66,8 +69,27 @@ export function seguirHilo<M extends Mensaje>(
     for (const soltarUna of escuchas.splice(dejando)) soltarUna()
   }
 
+  const aMensaje = (doc: QueryDocumentSnapshot) =>
+    ({ ...leer(doc.data()), id: doc.id, espera: doc.metadata.hasPendingWrites }) as M
+
+  /** Los que recuerda el aparato, si entre ellos no falta ninguno, y los que lleguen desde el último. */
+  async function seguirDesdeLoSabido() {
+    const { bd, collection, getCountFromServer, limit, losRecordados, orderBy, query, where } = await nube()
+    const todos = query(collection(bd, ruta), orderBy('cuando', 'desc'))
+    const sabidos = (await losRecordados(query(todos, limit(POR_TANDA)))).map(aMensaje)
+    const [ultimo] = sabidos
+    const entre = [where('cuando', '<=', ultimo?.cuando), where('cuando', '>=', sabidos.at(-1)?.cuando)]
+    const siguen = ultimo && (await getCountFromServer(query(todos, ...entre)).catch(() => undefined))
+    if (suelto) return
+    if (siguen?.data().count !== sabidos.length) return seguirTanda()
+    for (const mensaje of sabidos) conocidos.set(mensaje.id, mensaje)
+    antes = sabidos.length === POR_TANDA ? 'mas' : 'nada'
+    contar()
+    seguirTanda(undefined, ultimo.cuando)
+  }
+
   /** Los más nuevos o, con `hasta`, los que van antes. Cada tanda se sigue aparte, y las de arriba no mueven las de abajo. */
-  function seguirTanda(hasta?: number) {
+  function seguirTanda(hasta?: number, nuevosDesde = desde) {
     const esta = escuchas.length
     let laDijoElServidor = false
     const anotar = (foto: QuerySnapshot) => {
@@ -81,12 +103,7 @@ export function seguirHilo<M extends Mensaje>(
         soltar(1)
       }
       for (const { type, doc } of cambios) {
-        if (type !== 'removed')
-          conocidos.set(doc.id, {
-            ...leer(doc.data()),
-            id: doc.id,
-            espera: doc.metadata.hasPendingWrites,
-          } as M)
+        if (type !== 'removed') conocidos.set(doc.id, aMensaje(doc))
         // El que sale por arriba porque llegó otro sigue en el hilo; el borrado, no. Ni el que sólo recordaba el teléfono:
         // entre él y los demás puede haber otros.
         else if (!laDijoElServidor || !llena || doc.get('cuando') > masViejo) conocidos.delete(doc.id)
@@ -95,7 +112,7 @@ export function seguirHilo<M extends Mensaje>(
       if (laDijoElServidor && esta === escuchas.length - 1) {
         trayendo = false
         const hayMas = llena && masViejo !== hasta
-        antes = hayMas ? 'mas' : desde ? 'otros-dias' : 'nada'
+        if (hayMas || nuevosDesde === desde) antes = hayMas ? 'mas' : desde ? 'otros-dias' : 'nada'
       }
       contar()
     }
@@ -105,7 +122,7 @@ export function seguirHilo<M extends Mensaje>(
           onSnapshot(
             query(
               collection(bd, ruta),
-              ...(desde ? [where('cuando', '>=', desde)] : []),
+              ...(nuevosDesde ? [where('cuando', '>=', nuevosDesde)] : []),
               ...(hasta ? [where('cuando', '<=', hasta)] : []),
               orderBy('cuando', 'desc'),
               limit(POR_TANDA),
@@ -119,9 +136,11 @@ export function seguirHilo<M extends Mensaje>(
     )
   }
 
-  seguirTanda()
+  if (sinCorregir) seguirDesdeLoSabido().catch(fallar)
+  else seguirTanda()
   const descansar = escuchar(({ bd, estarPendiente }) => estarPendiente(bd))
   return () => {
+    suelto = true
     soltar()
     descansar()
   }

@@ -1,4 +1,3 @@
-import type { QuerySnapshot } from 'firebase/firestore'
 import { sinConexion } from '../../nube/conexion.ts'
 import { escuchar, type Nube, nube } from '../../nube/nube.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
@@ -179,48 +178,27 @@ export function escucharMisAlarmas(
   avisar: (alarmas: AlarmaCompartida[], delServidor: boolean) => void,
   fallar: (error: unknown) => void = () => {},
 ): Soltar {
-  const fotos: (QuerySnapshot | undefined)[] = [undefined, undefined]
-  let vencido = false
-
-  const contar = () => {
-    const llegadas = fotos.filter(foto => foto !== undefined)
-    // De quien nunca creó ninguna, sin red no se sabe: pasado el plazo se enseñan las demás.
-    if (llegadas.length < fotos.length && !(vencido && llegadas.length > 0)) return
-    const alarmas = new Map(
-      llegadas.flatMap(({ docs }) => docs.map(alarma => [alarma.id, alarmaDeDoc(alarma.id, alarma.data())])),
-    )
-    avisar(
-      [...alarmas.values()].sort((una, otra) => Number(una.hora > otra.hora) - Number(una.hora < otra.hora)),
-      llegadas.length === fotos.length && llegadas.every(({ metadata }) => !metadata.fromCache),
-    )
-  }
-  const reloj = setTimeout(() => {
-    vencido = true
-    if (fotos.some(Boolean)) contar()
-    else fallar(sinConexion())
-  }, PLAZO_MS)
-
-  const soltar = escuchar(({ bd, collection, onSnapshot, query, where }) => {
-    const todas = collection(bd, TODAS)
-    const consultas = [
-      query(todas, where('invitados', 'array-contains', uid)),
-      query(todas, where('creador', '==', uid)),
-    ]
-    const soltarlas = consultas.map((consulta, i) =>
+  const reloj = setTimeout(() => fallar(sinConexion()), PLAZO_MS)
+  const soltar = escuchar(
+    ({ bd, collection, onSnapshot, or, query, where }) =>
       onSnapshot(
-        consulta,
-        foto => {
-          fotos[i] = foto
-          contar()
+        query(
+          collection(bd, TODAS),
+          or(where('invitados', 'array-contains', uid), where('creador', '==', uid)),
+        ),
+        ({ docs, metadata }) => {
+          clearTimeout(reloj)
+          const alarmas = docs.map(alarma => alarmaDeDoc(alarma.id, alarma.data()))
+          avisar(
+            alarmas.sort((una, otra) => Number(una.hora > otra.hora) - Number(una.hora < otra.hora)),
+            !metadata.fromCache,
+          )
         },
         fallar,
         { includeMetadataChanges: true },
       ),
-    )
-    return () => {
-      for (const soltarUna of soltarlas) soltarUna()
-    }
-  }, fallar)
+    fallar,
+  )
   return () => {
     clearTimeout(reloj)
     soltar()

@@ -1,5 +1,6 @@
-import type { QueryDocumentSnapshot, QuerySnapshot } from 'firebase/firestore'
+import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { sinConexion } from '../../nube/conexion.ts'
+import { pedirDeNuevo } from '../../nube/hacePoco.ts'
 import { escuchar, type Nube, nube } from '../../nube/nube.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { sinPermiso } from '../../shell/errores.ts'
@@ -51,6 +52,7 @@ export async function agregarOAceptar(yo: Persona, otro: Persona): Promise<'pedi
   const hecho = await intentar(yo).catch(async fallo => {
     if (!sinPermiso(fallo)) throw fallo
     // Los dos lo pidieron a la vez, y ahora ya se encuentra la petición del otro; o cambié de nombre en otro aparato.
+    pedirDeNuevo()
     return intentar((await leerPerfil.conVigencia(0)(yo.uid)) ?? yo).catch(fallo => {
       // No era eso: es que esa persona lo bloqueó.
       throw sinPermiso(fallo) ? new Error('no-admite') : fallo
@@ -71,16 +73,27 @@ export async function quitarAmistad(yo: string, otro: string) {
 }
 
 /** Todo lo que hay entre una persona y las demás, también lo que espera respuesta. */
-export const listarAmigos = pregunta(traerAmigos, { dura: 2000 })
+export const listarAmigos = pregunta(traerAmigos, { dura: 60_000 })
 
+/**
+ * Con sus fotos pesan mucho, y cambian poco. De los que ya son hermanos se pregunta cuántos hay: si son tantos como
+ * recuerda el aparato, son los mismos.
+ */
 async function traerAmigos(uid: string): Promise<Amigo[]> {
-  const { bd, collection, getDocs } = await nube()
-  return (await getDocs(collection(bd, 'usuarios', uid, 'amigos'))).docs.map(aAmigo)
+  const operaciones = await nube()
+  const { bd, collection, getCountFromServer, getDocs, losRecordados, query, where } = operaciones
+  const todos = collection(bd, 'usuarios', uid, 'amigos')
+  const hermanos = query(todos, where('estado', '==', 'aceptada'))
+  const sabidos = await losRecordados(hermanos)
+  const cuantos = sabidos.length > 0 && (await getCountFromServer(hermanos).catch(() => undefined))
+  if (!cuantos || cuantos.data().count !== sabidos.length) return (await getDocs(todos)).docs.map(aAmigo)
+  const pendientes = await getDocs(sinContestar(operaciones, uid))
+  return [...sabidos, ...pendientes.docs].map(aAmigo)
 }
 
 const PLAZO_MS = 15_000
 
-/** Lo mismo, al día mientras se escuche. Trae las fotos de todos: quien vuelve a verlo no lo espera otra vez. */
+/** Lo mismo, al día mientras se escuche. Sólo cambia solo lo que espera respuesta: con cada novedad se mira todo. */
 export function escucharAmigos(
   uid: string,
   avisar: (amigos: Amigo[]) => void,
@@ -92,18 +105,22 @@ export function escucharAmigos(
   // Sin red, de quien aún no tiene a nadie no llegaría nunca nada.
   else reloj = setTimeout(() => fallar?.(sinConexion()), PLAZO_MS)
 
-  const recibir = ({ docs }: QuerySnapshot) => {
+  let suelto = false
+  let preguntar: typeof listarAmigos | ReturnType<typeof listarAmigos.conVigencia> = listarAmigos
+  const mirar = async () => {
+    const pregunta = preguntar
+    preguntar = listarAmigos.conVigencia(0)
+    const amigos = await pregunta(uid)
     clearTimeout(reloj)
-    const amigos = docs.map(aAmigo)
-    listarAmigos.poner(amigos, uid)
-    avisar(amigos)
+    if (!suelto) avisar(amigos)
   }
   const soltar = escuchar(
-    ({ bd, collection, onSnapshot }) =>
-      onSnapshot(collection(bd, 'usuarios', uid, 'amigos'), recibir, fallar),
+    operaciones =>
+      operaciones.onSnapshot(sinContestar(operaciones, uid), () => void mirar().catch(fallar), fallar),
     fallar,
   )
   return () => {
+    suelto = true
     clearTimeout(reloj)
     soltar()
   }
@@ -122,14 +139,18 @@ export async function listarAmigosDe(uid: string): Promise<Amigo[] | null> {
 
 /** Quiénes esperan que les conteste. */
 export function escucharSolicitudes(uid: string, avisar: (quienes: string[]) => void): () => void {
-  return escuchar(({ bd, collection, onSnapshot, query, where }) =>
-    onSnapshot(
-      query(collection(bd, 'usuarios', uid, 'amigos'), where('estado', '==', 'recibida')),
-      ({ docs }) => avisar(docs.map(({ id }) => id)),
+  return escuchar(operaciones =>
+    operaciones.onSnapshot(
+      sinContestar(operaciones, uid),
+      ({ docs }) => avisar(docs.filter(otro => otro.get('estado') === 'recibida').map(({ id }) => id)),
       () => avisar([]),
     ),
   )
 }
+
+/** Lo que alguien pidió y espera respuesta. Quienes lo siguen a la vez hacen la misma pregunta, que se cobra una vez. */
+const sinContestar = ({ bd, collection, query, where }: Nube, uid: string) =>
+  query(collection(bd, 'usuarios', uid, 'amigos'), where('estado', 'in', ['enviada', 'recibida']))
 
 function vinculos({ bd, doc }: Nube, yo: string, otro: string) {
   return [doc(bd, 'usuarios', yo, 'amigos', otro), doc(bd, 'usuarios', otro, 'amigos', yo)] as const

@@ -1,4 +1,5 @@
 import type { DocumentData } from 'firebase/firestore'
+import { TODO_EL_DIA } from '../../nube/hacePoco.ts'
 import { nube } from '../../nube/nube.ts'
 import { miUid, usarCuenta } from '../../nube/sesion.ts'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
@@ -21,6 +22,16 @@ async function miFicha(): Promise<DocumentData | undefined> {
 export async function soyDueno(): Promise<boolean> {
   return (await miFicha())?.dueno === true
 }
+
+/** Lo que se pregunta al abrir la aplicación: casi nadie la tiene, y vale lo que se supo hoy. */
+async function miFichaDeHoy(): Promise<DocumentData | undefined> {
+  const uid = await miUid()
+  if (!uid) return undefined
+  const { bd, doc, getDoc } = await nube()
+  return (await getDoc(doc(bd, 'moderadores', uid), { vale: TODO_EL_DIA, aunqueFalte: true })).data()
+}
+export const eraDueno = async () => (await miFichaDeHoy())?.dueno === true
+export const moderaba = async () => permisosDeFicha(await miFichaDeHoy()) !== null
 
 export async function misPermisos(): Promise<PermisosModerador | null> {
   return permisosDeFicha(await miFicha().catch(() => undefined))

@@ -14,7 +14,15 @@ vi.mock('../../nube/nube.ts', () => {
   }
   const query = (_coleccion: string, uids: string[]) => uids
   const where = (_campo: string, _es: string, uids: string[]) => uids
-  return { nube: async () => ({ ...nube, query, where, getDoc: leer, getDocs: listar }) }
+  return {
+    nube: async () => ({
+      ...nube,
+      query,
+      where,
+      getDoc: (documento: string) => leer(documento),
+      getDocs: listar,
+    }),
+  }
 })
 const guardado = (datos?: object) => ({ data: () => datos })
 

@@ -1,6 +1,7 @@
 import type { DocumentData } from 'firebase/firestore'
+import { TODO_EL_DIA } from '../../nube/hacePoco.ts'
 import { nube } from '../../nube/nube.ts'
-import { huboSesion } from '../../nube/sesion.ts'
+import { huboSesion, usarCuenta } from '../../nube/sesion.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { cifraSiHay, type De, forma, numeroSiHay, siNo, texto, textoSiHay } from '../../shell/forma.ts'
 
@@ -61,7 +62,9 @@ function empezarGrupo() {
 
 async function traerUno(uid: string): Promise<PerfilUsuario | null> {
   const { bd, doc, getDoc } = await nube()
-  const datos = (await getDoc(doc(bd, 'usuarios', uid))).data()
+  // El mío lo cambio yo.
+  const vale = uid === usarCuenta.getState()?.uid ? TODO_EL_DIA : 0
+  const datos = (await getDoc(doc(bd, 'usuarios', uid), { vale })).data()
   return datos ? perfilDe(uid, datos) : null
 }
 

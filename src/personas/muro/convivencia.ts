@@ -1,3 +1,4 @@
+import { TODO_EL_DIA } from '../../nube/hacePoco.ts'
 import { nube } from '../../nube/nube.ts'
 import { conCuenta, miUid, usarCuenta } from '../../nube/sesion.ts'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
@@ -19,7 +20,12 @@ const bloqueadosDe = pregunta(traerBloqueados, { dura: 60_000 })
 
 async function traerBloqueados(uid: string): Promise<string[]> {
   const { bd, collection, getDocs } = await nube()
-  return (await getDocs(collection(bd, 'usuarios', uid, 'bloqueados'))).docs.map(({ id }) => id)
+  const { docs } = await getDocs(collection(bd, 'usuarios', uid, 'bloqueados'), {
+    vale: TODO_EL_DIA,
+    aunqueFalte: true,
+    como: `usuarios/${uid}/bloqueados`,
+  })
+  return docs.map(({ id }) => id)
 }
 
 /** A quiénes no quiere ver quien mira: lo suyo se va de toda la pantalla en cuanto los bloquea. */

@@ -1,5 +1,6 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import type { NotaDiario } from '../../documento/tipos.ts'
+import { loUltimo } from '../../nube/loUltimo.ts'
 import { nube } from '../../nube/nube.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { type De, forma, numero, texto } from '../../shell/forma.ts'
@@ -57,9 +58,8 @@ export const despublicarNota = conCuenta(async (_yo, id: string) => {
 
 /** Las últimas de todos, la más nueva primero. */
 export async function leerMuro(): Promise<NotaMuro[]> {
-  const { bd, collection, getDocs, limit, orderBy, query } = await nube()
-  const { docs } = await getDocs(query(collection(bd, 'notas'), orderBy('momento', 'desc'), limit(40)))
-  return docs.map(notaDe)
+  const { bd, collection } = await nube()
+  return (await loUltimo({ de: collection(bd, 'notas'), por: 'momento', tope: 40, primeros: 1 })).map(notaDe)
 }
 
 /** Las de una persona, la más nueva primero. */

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { cambiarNota } from '../../documento/notas.ts'
+import { pedirDeNuevo } from '../../nube/hacePoco.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
@@ -41,7 +42,10 @@ export function usarMuroDeNotas() {
     yo,
     modera,
     trayendo,
-    actualizar: repetir,
+    actualizar() {
+      pedirDeNuevo()
+      repetir()
+    },
     /** Los ids de las notas con las que se está haciendo algo. */
     enCamino,
     retirar(nota: NotaMuro) {

@@ -28,6 +28,7 @@ export function ChatConHermano({ yo, otro, onCerrar }: Props) {
   const { fase, valor: hilo } = usarHilo<Mensaje>({
     ruta: `privados/${par}/mensajes`,
     leer: MENSAJE_PRIVADO.leer,
+    sinCorregir: true,
   })
   const bloqueado = usarBloqueados().includes(otro.uid)
   const [opciones, setOpciones] = useState(false)

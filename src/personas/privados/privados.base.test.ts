@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { nube } from '../../nube/nube.ts'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
+import { uso } from '../../nube/uso.ts'
 import { borrarMensaje, dejarPrivados, escribir, escucharMisChats, marcarLeido } from './privados.ts'
 import { parDe, type ResumenChat } from './registros.ts'
 
@@ -55,6 +56,31 @@ test('dos hermanas se escriben, y cada una sabe qué le falta por leer', async (
   await expect.poll(() => lista('eva')).toMatchObject([{ sinLeer: false }])
   await como('eva', () => escribir(eva, ana, 'Sí'))
   await expect.poll(() => lista('ana')).toMatchObject([{ ultimo: { texto: 'Sí' }, sinLeer: true }])
+})
+
+test('al abrir otra vez llega sólo lo nuevo, y lo que se leyó en otro aparato ya no espera', async () => {
+  const chat = (cuando: number, leido: object) => ({
+    personas: ['rut', 'zoe'],
+    nombres: { zoe: 'Zoe' },
+    ultimo: { uid: 'zoe', texto: `m${cuando}`, cuando },
+    cuando,
+    leido,
+  })
+  const abrir = (hasta: object[]) =>
+    como('rut', async () => {
+      const antes = uso.lecturas
+      let chats: ResumenChat[] = []
+      const soltar = escucharMisChats('rut', nuevos => (chats = nuevos))
+      await expect.poll(() => chats).toMatchObject(hasta)
+      soltar()
+      return uso.lecturas - antes
+    })
+  for (let n = 1; n <= 5; n++) await sembrar({ [`privados/rut_z${n}`]: { ...chat(n, { rut: 9 }) } })
+  await sembrar({ 'privados/rut_zoe': chat(10, {}) })
+  const viejos = Array(5).fill({ otro: 'zoe', sinLeer: false })
+  await abrir([{ otro: 'zoe', sinLeer: true }, ...viejos])
+  await sembrar({ 'privados/rut_zoe': chat(10, { rut: 11 }) })
+  expect(await abrir([{ otro: 'zoe', sinLeer: false }, ...viejos])).toBeLessThan(4)
 })
 
 test('a quien lo bloqueó, y a quien no es su hermano, no le llega nada', async () => {

@@ -1,7 +1,10 @@
+import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { borrarDocumentos } from '../../nube/borrar.ts'
 import { escuchar, nube } from '../../nube/nube.ts'
 import { avisarAlPortero } from '../../nube/portero.ts'
+import { recordar } from '../../nube/sesion.ts'
 import { usarSesion, type Yo } from '../../shell/estado/sesion.ts'
+import { leerLocalJson } from '../../shell/local.ts'
 import type { Mensaje } from '../chat/hilo.ts'
 import { CHAT_PRIVADO, MENSAJE_PRIVADO, parDe, type ResumenChat, resumenDe } from './registros.ts'
 
@@ -20,21 +23,56 @@ export function escucharMisChats(
   avisar: (chats: ResumenChat[]) => void,
   fallar?: Fallar,
 ): Soltar {
-  return escuchar(
-    ({ bd, collection, limit, onSnapshot, orderBy, query, where }) =>
-      onSnapshot(
-        query(
-          collection(bd, 'privados'),
-          where('personas', 'array-contains', yo),
-          orderBy('cuando', 'desc'),
-          limit(80),
-        ),
-        ({ docs }) => avisar(docs.flatMap(chat => resumenDe(chat.id, chat.data(), yo))),
-        fallar,
-      ),
-    fallar,
-  )
+  return escuchar(({ bd, collection, limit, losRecordados, onSnapshot, orderBy, query, where }) => {
+    const mios = query(
+      collection(bd, 'privados'),
+      where('personas', 'array-contains', yo),
+      orderBy('cuando', 'desc'),
+    )
+    const todos = query(mios, limit(80))
+    const contar = (chats: QueryDocumentSnapshot[]) => {
+      const resumenes = chats.flatMap(chat => resumenDe(chat.id, chat.data(), yo))
+      avisar(resumenes)
+      return resumenes
+    }
+    let soltar: Soltar | undefined = () => {}
+    const empezar = async () => {
+      const { en = 0, cuantos = 0 } = leerLocalJson<{ en?: number; cuantos?: number }>(ENTEROS, {})
+      const sabidos = await losRecordados(todos)
+      const bastan = Math.abs(Date.now() - en) < ENTEROS_MS && sabidos.length >= Math.max(1, cuantos)
+      if (!soltar) return
+      if (!bastan) {
+        soltar = onSnapshot(
+          todos,
+          ({ docs, metadata }) => {
+            contar(docs)
+            if (!metadata.fromCache)
+              recordar(ENTEROS, JSON.stringify({ en: Date.now(), cuantos: docs.length }), yo)
+          },
+          fallar,
+          { includeMetadataChanges: true },
+        )
+        return
+      }
+      // Cada mensaje pone su conversación delante. Las que estaban por leer pudieron leerse en otro aparato.
+      const chats = contar(sabidos)
+      const desde = chats.findLast(({ sinLeer }) => sinLeer)?.cuando ?? chats[0]?.cuando ?? 0
+      const nuevos = query(mios, where('cuando', '>=', desde))
+      soltar = onSnapshot(nuevos, async () => {
+        const ahora = await losRecordados(todos)
+        if (soltar) contar(ahora)
+      })
+    }
+    empezar().catch(fallar)
+    return () => {
+      soltar?.()
+      soltar = undefined
+    }
+  }, fallar)
 }
+/** Cuándo llegaron todas por última vez, y cuántas eran. Entretanto, sólo lo nuevo. */
+const ENTEROS = 'pradelo.privados.enteros'
+const ENTEROS_MS = 7 * 86_400_000
 
 /** Sin red, el mensaje espera. Llega a la vez que lo que se ve de él en la lista de los dos. */
 export async function escribir(yo: Alguien, otro: Alguien, escrito: string) {

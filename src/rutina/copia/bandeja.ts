@@ -1,6 +1,7 @@
 import type { DatosLocales, Tarea } from '../../documento/tipos.ts'
 import { cambiarDocumento } from '../../documento/usarDocumento.ts'
 import { sinConexion } from '../../nube/conexion.ts'
+import { apuntarLeido, esDeHacePoco } from '../../nube/hacePoco.ts'
 import { nube } from '../../nube/nube.ts'
 import { CATEGORIAS, type IdCategoria } from '../../shell/categorias.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
@@ -12,6 +13,9 @@ export interface TareaRecibida {
   fecha: string
   categoria?: string
 }
+
+/** Son para hoy o para otro día: no corre prisa, y se abre Pradelo muchas veces. */
+const UNAS_HORAS = 4 * 3_600_000
 
 /** Las que ya se recogieron aquí: si no se llegan a quitar de la bandeja, no vuelven. */
 const CLAVE_RECIBIDAS = 'pradelo.bandeja.recibidas'
@@ -69,7 +73,10 @@ export async function vaciarRecibidas(uid: string, ids: string[]): Promise<void>
 
 /** Pone en el día lo que haya en la bandeja, y la vacía. */
 export async function recogerBandeja(uid: string): Promise<void> {
+  const sitio = `usuarios/${uid}/respaldo/bandeja`
+  if (esDeHacePoco(sitio, UNAS_HORAS)) return
   const recibidas = await leerBandeja(uid)
+  apuntarLeido(sitio)
   if (recibidas.length === 0) return
   cambiarDocumento(datos => anadirRecibidas(datos, recibidas))
   await vaciarRecibidas(
