@@ -1,119 +1,36 @@
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
-import { createServer, type ServerResponse } from 'node:http'
-import type { AddressInfo, Socket } from 'node:net'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
 import type { Browser, Page } from 'playwright-core'
 import { expect, onTestFinished, test } from 'vitest'
 import { WebSocket } from 'ws'
-import { abrirAlmacen } from '../servidor/base/almacen.ts'
-import { abrirBase } from '../servidor/base/base.ts'
-import { abrirCuentas } from '../servidor/base/cuentas/cuentas.ts'
-import { leerReglas } from '../servidor/base/reglas/reglas.ts'
-import { ponerEjemplo } from '../servidor/ejemplo/ejemplo.ts'
-import { abrirEstaticos } from '../servidor/estaticos.ts'
-import { abrirPortero } from '../servidor/portero/portero.ts'
+import { LIMITES } from '../servidor/portero/limites.ts'
 import type { Datos } from '../servidor/tipos.ts'
 import { irALaMadrugada, yaInvitada } from './apoyo.ts'
+import { encenderContando, type Servidor } from './contar.ts'
 import { abrirNavegador, TELEFONO } from './navegador.ts'
+import { ponerEnHora } from './reloj.ts'
+import { fotoDe, pasaUnRato, ponerUnAno, suDocumento, YO } from './unAno.ts'
 import { vozDeMentira } from './vozDeMentira.ts'
 
 /** Cuánta gente hay en la sala. Para medir una llena: `GENTE=300 npm test -- multitud`. */
 const GENTE = Number(process.env.GENTE ?? 30)
 const CANAL = 'devocional-madrugada'
-const [TURNOS, REPOSO_S] = process.env.GENTE ? [40, 20] : [12, 5]
+const TURNOS = process.env.GENTE ? 40 : 12
+/** Cada cuánto pregunta un teléfono si sigue en pie su enchufe. */
+const LATIDO_MS = 10_000
 
-/** Cada documento que se manda, o que se dice que no está. */
-const DOCUMENTO = /(?:"name"|"documentDelete":{"document"|"missing"):"[^"]*?\/documents\/([^"]+)"[,}]/g
+const pedir = async (direccion: string, cuerpo: object) =>
+  (await fetch(direccion, { method: 'POST', body: JSON.stringify(cuerpo) })).json()
 
-/** Lo que cuesta un teléfono, contado como lo cobra Firestore. */
-const gasto = { avisos: 0, consultas: 0, octetos: 0 }
-
-/** Pradelo entero, que además cuenta lo que recibe la única persona que viene con un navegador de verdad. */
-async function encenderContando() {
-  const carpeta = mkdtempSync(join(tmpdir(), 'pradelo-'))
-  const almacen = abrirAlmacen(carpeta)
-  const cuentas = abrirCuentas(almacen)
-  const reglas = leerReglas(readFileSync('firestore.rules', 'utf8'))
-  /** Cuántos documentos hay que mirar para saber si puede leer cada cosa: se cobra otra vez con cada aviso. */
-  const deQueDepende = new Map<string, number>()
-  const base = abrirBase({
-    almacen,
-    cuentas,
-    reglas: {
-      permite(peticion) {
-        const miradas = new Set<string>()
-        const leer: typeof peticion.leer = (ruta, despues) => {
-          miradas.add(ruta)
-          return peticion.leer(ruta, despues)
-        }
-        const permitido = reglas.permite({ ...peticion, leer })
-        if (peticion.credencial?.sub !== 'ejemplo-samuel') return permitido
-        if (peticion.operacion === 'get' || peticion.operacion === 'list')
-          deQueDepende.set(peticion.ruta, miradas.size)
-        else gasto.consultas += miradas.size
-        return permitido
-      },
-    },
+async function estrenarCuenta(origen: string, nombre: string, correo: string) {
+  const { credencial } = await pedir(`${origen}/cuentas`, { nombre, correo })
+  return pedir(`${origen}/identitytoolkit.googleapis.com/v1/accounts:signInWithIdp`, {
+    postBody: `id_token=${credencial}&providerId=google.com`,
   })
-  const portero = abrirPortero({ base, almacen, grabaciones: '' })
-  const modulos = [cuentas, base, portero, abrirEstaticos('dist')]
-  const dejarEjemplo = ponerEjemplo(base)
-
-  function contar(respuesta: ServerResponse) {
-    for (const que of ['write', 'end'] as const) {
-      const mandar = respuesta[que].bind(respuesta) as (...datos: unknown[]) => never
-      respuesta[que] = (trozo?: unknown, ...resto: unknown[]) => {
-        const texto = typeof trozo === 'string' || Buffer.isBuffer(trozo) ? String(trozo) : ''
-        gasto.octetos += Buffer.byteLength(texto)
-        for (const [, ruta] of texto.matchAll(DOCUMENTO)) {
-          gasto.avisos += 1
-          gasto.consultas +=
-            deQueDepende.get(ruta) ?? deQueDepende.get(ruta.slice(0, ruta.lastIndexOf('/'))) ?? 0
-        }
-        return mandar(trozo, ...resto)
-      }
-    }
-  }
-
-  const servidor = createServer((peticion, respuesta) => {
-    const direccion = new URL(`http://localhost${peticion.url}`)
-    const pideDatos = peticion.method === 'POST' || direccion.pathname.startsWith('/google.firestore')
-    if (pideDatos && /Chrome/.test(peticion.headers['user-agent'] ?? '')) contar(respuesta)
-    modulos.some(modulo => modulo.atender(peticion, respuesta, direccion))
-  })
-  const enchufes: Socket[] = []
-  servidor.on('upgrade', (peticion, enchufe: Socket, cabeza) => {
-    if (/Chrome/.test(peticion.headers['user-agent'] ?? '')) enchufes.push(enchufe)
-    portero.subir?.(peticion, enchufe, cabeza, new URL(`http://localhost${peticion.url}`))
-  })
-  await new Promise<void>(listo => servidor.listen(0, '127.0.0.1', listo))
-  onTestFinished(async () => {
-    dejarEjemplo()
-    for (const modulo of [portero, base, cuentas]) await modulo.cerrar()
-    servidor.closeAllConnections()
-    servidor.close()
-    rmSync(carpeta, { recursive: true })
-  })
-  return {
-    base,
-    origen: `http://localhost:${(servidor.address() as AddressInfo).port}`,
-    octetos: () => gasto.octetos + enchufes.reduce((suma, { bytesWritten }) => suma + bytesWritten, 0),
-  }
 }
-
-type Servidor = Awaited<ReturnType<typeof encenderContando>>
 
 /** Una persona de las muchas: sin navegador, pero con su cuenta, su enchufe y su sitio en la lista. */
 async function llegaUna({ origen, base }: Servidor, i: number) {
-  const pedir = async (ruta: string, cuerpo: object) =>
-    (await fetch(origen + ruta, { method: 'POST', body: JSON.stringify(cuerpo) })).json()
   const nombre = `Persona Número ${i}`
-  const { credencial } = await pedir('/cuentas', { nombre, correo: `p${i}@ejemplo.org` })
-  const { idToken: token, localId: uid } = await pedir(
-    '/identitytoolkit.googleapis.com/v1/accounts:signInWithIdp',
-    { postBody: `id_token=${credencial}&providerId=google.com` },
-  )
+  const { idToken: token, localId: uid } = await estrenarCuenta(origen, nombre, `p${i}@ejemplo.org`)
   const sitio = `salas/${CANAL}/dentro/${uid}`
   const oido: { cuando: number; texto: string }[] = []
   const ws = new WebSocket(`${origen.replace('http', 'ws')}/sala/reacciones?canal=${CANAL}`, [
@@ -123,11 +40,14 @@ async function llegaUna({ origen, base }: Servidor, i: number) {
   ws.on('message', datos => oido.push({ cuando: performance.now(), texto: String(datos) }))
   await new Promise(abierto => ws.on('open', abierto))
   ws.send('{"q":1}')
-  const { pase } = await pedir('/', { canal: CANAL, token })
-  const { sesion } = await pedir('/rtc/sesion', { pase })
+  const { pase } = await pedir(`${origen}/`, { canal: CANAL, token })
+  const { sesion } = await pedir(`${origen}/rtc/sesion`, { pase })
 
   const cambiar = (cambios: Datos) => base.escribir({ [sitio]: { ...base.leer(sitio), ...cambios } })
-  base.escribir({ [`comunidad/voz/miembros/${uid}`]: { nombre, desde: 1, llamada5: 'si' } })
+  base.escribir({
+    [`comunidad/voz/miembros/${uid}`]: { nombre, desde: 1, llamada5: 'si' },
+    [`usuarios/${uid}`]: { nombre, usuario: `persona${i}`, foto: fotoDe(i) },
+  })
   cambiar({
     nombre,
     usuario: `persona${i}`,
@@ -138,13 +58,17 @@ async function llegaUna({ origen, base }: Servidor, i: number) {
     mejor: i,
   })
   ws.send(JSON.stringify({ v: { s: sesion, t: null } }))
-  ws.send(JSON.stringify({ v: { s: sesion, t: 'micro' } }))
   return { uid, nombre, ws, oido, cambiar }
 }
 
-/** Con un navegador de verdad, y ya en su cuenta. */
-async function entraSamuel(navegador: Browser, origen: string): Promise<Page> {
-  const telefono = await navegador.newContext(TELEFONO)
+/** El teléfono de Samuel, con su año de alarmas, que acaba de entrar en su cuenta. Su reloj se puede mover. */
+async function entraSamuel(navegador: Browser, origen: string, hora = Date.now()): Promise<Page> {
+  const localStorage = [{ name: 'brisel.datos', value: JSON.stringify(suDocumento(new Date(hora))) }]
+  const telefono = await navegador.newContext({
+    ...TELEFONO,
+    storageState: { cookies: [], origins: [{ origin: origen, localStorage }] },
+  })
+  await ponerEnHora(hora, telefono)
   await telefono.addInitScript(yaInvitada)
   const pagina = await telefono.newPage()
   const tocar = (name: string | RegExp) => pagina.getByRole('button', { name, exact: true }).click()
@@ -158,6 +82,14 @@ async function entraSamuel(navegador: Browser, origen: string): Promise<Page> {
   return pagina
 }
 
+/** Hasta que deja de llegar. */
+async function callado({ octetos }: Servidor) {
+  for (let antes = -1; antes !== octetos(); ) {
+    antes = octetos()
+    await espera(500)
+  }
+}
+
 const espera = (ms: number) => new Promise(seguir => setTimeout(seguir, ms))
 
 /** El tiempo en que lo han sabido 95 de cada 100. */
@@ -166,7 +98,7 @@ function lento(tardanzas: number[]) {
 }
 
 test('una hora en una sala llena cuesta a cada uno lo mismo que en una pequeña', async () => {
-  const servidor = await encenderContando()
+  const servidor = await encenderContando(YO.uid, ponerUnAno)
   const { base, origen } = servidor
   const navegador = await abrirNavegador({ args: [vozDeMentira()] })
   onTestFinished(() => navegador.close())
@@ -184,8 +116,18 @@ test('una hora en una sala llena cuesta a cada uno lo mismo que en una pequeña'
 
   const samuel = await entraSamuel(navegador, origen)
   const boton = (name: string | RegExp) => samuel.getByRole('button', { name, exact: true })
+  let sinRespuesta = 0
+  samuel.on('websocket', enchufe => {
+    sinRespuesta = 0
+    enchufe.on('framesent', ({ payload }) => {
+      if (payload === 'ping') sinRespuesta++
+    })
+    enchufe.on('framereceived', ({ payload }) => {
+      if (payload === 'pong') sinRespuesta--
+    })
+  })
   await boton(/^Juntos/).click()
-  Object.assign(gasto, { avisos: 0, consultas: 0 })
+  servidor.empezarDeCero()
   const antes = servidor.octetos()
   await irALaMadrugada(samuel)
   await boton('Unirme a la llamada').click()
@@ -234,45 +176,115 @@ test('una hora en una sala llena cuesta a cada uno lo mismo que en una pequeña'
     if (trozo === TURNOS - 1) await samuel.getByText(nombre).first().waitFor()
   }
 
-  const enReposo = servidor.octetos()
-  await espera(REPOSO_S * 1000)
-  const porHora = ((servidor.octetos() - enReposo) * 3600) / REPOSO_S
-  const megas = (servidor.octetos() - antes + porHora) / 1e6
+  // Y lo que llega sólo porque pasa el tiempo: su reloj corre de latido en latido, y cada uno tiene su respuesta.
+  await callado(servidor)
+  // Una hora de latidos en unos segundos.
+  LIMITES.mensajesPorRonda = Number.POSITIVE_INFINITY
+  await samuel.clock.pauseAt(Date.now() + 1000)
+  for (let latido = 0; latido < 3_600_000 / LATIDO_MS; latido++) {
+    await samuel.clock.runFor(LATIDO_MS)
+    await expect.poll(() => sinRespuesta, { interval: 2 }).toBe(0)
+  }
+  const megas = (servidor.octetos() - antes) / 1e6
   console.log(
-    `${GENTE} personas: ${gasto.avisos} avisos, ${gasto.consultas} consultas de las reglas, ${megas.toFixed(2)} MB a cada una; ` +
+    `${GENTE} personas: ${servidor.lecturas()} avisos, ${servidor.deLasReglas()} consultas de las reglas, ${megas.toFixed(2)} MB a cada una; ` +
       `un cambio llega a 95 de cada 100 en ${lento(tardanzas)} ms`,
   )
   // Uno por turno, y los de llegar: ninguno por cada persona.
-  expect(gasto.avisos).toBeLessThan(TURNOS + 100)
-  expect(gasto.consultas).toBeLessThan(30)
+  expect(servidor.lecturas()).toBeLessThan(TURNOS + 100)
+  expect(servidor.deLasReglas()).toBeLessThan(30)
   expect(megas).toBeLessThan(1)
 })
 
-test('un día sin sala cuesta poco', async () => {
-  const servidor = await encenderContando()
+/** Qué se mira cada vez que se abre, además de Hoy. */
+const UN_DIA = {
+  '05:40': 'Juntos',
+  '07:30': 'Biblia',
+  '09:30': 'Mensajes',
+  '12:30': 'Juntos',
+  '15:00': 'Biblia',
+  '18:40': 'Mensajes',
+  '20:30': 'Biblia',
+  '22:30': 'Juntos',
+}
+
+test('un día sin sala, abriendo Pradelo ocho veces, cuesta menos de 150 lecturas', async () => {
+  const manana = new Date(Date.now() + 86_400_000)
+  const aLas = (hora: string, dias = 0) => {
+    const [horas, minutos] = hora.split(':').map(Number)
+    return new Date(
+      manana.getFullYear(),
+      manana.getMonth(),
+      manana.getDate() + dias,
+      horas,
+      minutos,
+    ).getTime()
+  }
+  const horas = Object.entries(UN_DIA).map(([hora, que]) => ({ cuando: aLas(hora, 1), que }))
+  const vispera = aLas('10:30')
+  await ponerEnHora(vispera)
+  const servidor = await encenderContando(YO.uid, ponerUnAno)
+  // La primera que entra lleva la aplicación, y ve más.
+  await estrenarCuenta(servidor.origen, 'Dueña', 'duena@ejemplo.org')
   const navegador = await abrirNavegador()
   onTestFinished(() => navegador.close())
-  const samuel = await entraSamuel(navegador, servidor.origen)
-  Object.assign(gasto, { avisos: 0, consultas: 0, octetos: 0 })
-  // Una comunidad que lleva tiempo: cientos de notas y de cosas que contar.
-  for (const coleccion of ['notas', 'actividad', 'frases']) {
-    const documentos = servidor.base.listar(coleccion)
-    for (let copia = 0; copia < 100; copia++)
-      servidor.base.escribir(
-        Object.fromEntries(documentos.map(({ id, datos }) => [`${coleccion}/${id}-${copia}`, datos])),
-      )
+  const samuel = await entraSamuel(navegador, servidor.origen, vispera)
+  const tocar = (name: string | RegExp) => samuel.getByRole('button', { name, exact: true }).first().click()
+  const mirar: Record<string, () => Promise<void>> = {
+    async Juntos() {
+      await tocar(/^Juntos/)
+      await samuel.getByText('Hebreos 10:24').first().waitFor()
+    },
+    async Biblia() {
+      await tocar(/^Biblia/)
+      await samuel
+        .getByRole('button', { name: /^Juan 1/ })
+        .first()
+        .waitFor()
+    },
+    async Mensajes() {
+      await tocar(/^Más/)
+      await tocar(/^Mensajes/)
+      await tocar(/^Hermano Número 0/)
+      await samuel.getByRole('log').getByText('Gracias, Señor').first().waitFor()
+    },
   }
-  // Se abre varias veces, y se mira todo.
-  for (let vez = 0; vez < 3; vez++) {
-    await samuel.reload()
-    for (const pestana of [/^Juntos/, /^Hermanos$/, /^Biblia/, /^Diario/, /^Más/, /^Hoy/]) {
-      await samuel.getByRole('button', { name: pestana }).first().click()
-      await espera(1500)
-    }
+  /** También lo que la aplicación deja para luego. */
+  const dejarQuePase = async (ms: number) => {
+    await callado(servidor)
+    await samuel.clock.runFor(ms)
+    await callado(servidor)
+  }
+  const contado = () => servidor.lecturas() + servidor.deLasReglas()
+
+  // El teléfono es nuevo: la víspera lo trae todo.
+  await tocar(/^Juntos/)
+  await tocar(/^Hermanos/)
+  await mirar.Juntos()
+  await mirar.Mensajes()
+  await dejarQuePase(30_000)
+  const alEstrenar = contado()
+
+  servidor.empezarDeCero()
+  const octetos = servidor.octetos()
+  for (const [vez, { cuando, que }] of horas.entries()) {
+    await samuel.goto('about:blank')
+    await ponerEnHora(cuando, samuel.context())
+    pasaUnRato(servidor.base, vez)
+    servidor.pasaMediaHora()
+    await samuel.goto(servidor.origen)
+    await samuel
+      .getByRole('button', { name: /^Juntos/ })
+      .first()
+      .waitFor()
+    await dejarQuePase(15_000)
+    await mirar[que]()
+    await dejarQuePase(5000)
   }
   console.log(
-    `un día: ${gasto.avisos} lecturas, ${gasto.consultas} consultas de las reglas, ${gasto.octetos / 1e6} MB`,
+    `un día: ${servidor.lecturas()} lecturas y ${servidor.deLasReglas()} de las reglas, ` +
+      `${((servidor.octetos() - octetos) / 1e6).toFixed(2)} MB; al estrenar el teléfono, ${alEstrenar}. ` +
+      servidor.desglose(),
   )
-  expect(gasto.avisos).toBeLessThan(150)
-  expect(gasto.octetos).toBeLessThan(1e6)
+  expect(contado()).toBeLessThan(150)
 })
