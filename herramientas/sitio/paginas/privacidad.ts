@@ -96,8 +96,12 @@ ${tabla(
       'Tu perfil, lo que publicas, comentas y compartes con tus hermanos, lo que les escribes, lo que envías a los chats de tus grupos, tus peticiones de oración y por cuáles oraste, las comunidades en las que estás, tu asistencia, cómo te va con las alarmas compartidas, la copia de tu rutina y tu historial y, si la activas, la de tu diario, cifrada.',
     ],
     [
-      'Al abrir Juntos',
+      'Al abrir Juntos, y Pradelo si tienes cuenta',
       'Nada tuyo. Se pide la lista de teléfonos de ayuda, para que esté en el tuyo cuando haga falta, también sin internet.',
+    ],
+    [
+      'Al tocar «Decírselo» en «No estás solo»',
+      'Que necesitas hablar, tu nombre y desde cuándo, sólo a quien lleva la aplicación. Desde entonces los dos pueden escribirse. Abrir esa página no se lo cuenta a nadie.',
     ],
     [
       'En una sala de voz',

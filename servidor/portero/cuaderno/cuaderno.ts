@@ -25,6 +25,8 @@ export interface Aviso {
   codigo?: number
   /** Sólo se enseña mientras exista este documento, que es de lo que habla. */
   mientras?: string
+  /** A quién hay que hablarle. */
+  persona?: { uid: string; nombre: string }
 }
 
 export interface Reporte {

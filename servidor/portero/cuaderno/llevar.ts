@@ -6,6 +6,7 @@ import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
 import { olvidarExcluidos } from '../timbre.ts'
 import { peticionesDeAlarmas } from './alarmas.ts'
+import { peticionesDeAyuda } from './ayuda.ts'
 import { peticionesDelBuzon } from './buzon.ts'
 import { peticionesDeCelulas } from './celulas.ts'
 import { peticionesDeComentarios } from './comentarios.ts'
@@ -71,12 +72,16 @@ export function llevarCuaderno(
   }
 
   return {
-    peticiones: Object.fromEntries(
-      Object.entries(peticiones).map(([ruta, atender]): [string, Peticion] => [
-        ruta,
-        (...pedido) => cuaderno.deUnaVez(() => atender(...pedido)),
-      ]),
-    ),
+    peticiones: {
+      ...Object.fromEntries(
+        Object.entries(peticiones).map(([ruta, atender]): [string, Peticion] => [
+          ruta,
+          (...pedido) => cuaderno.deUnaVez(() => atender(...pedido)),
+        ]),
+      ),
+      // Escribe también en la base, y lo que dice que llegó no se pierde con la luz.
+      ...(peticionesDeAyuda(cuaderno, base) as Record<string, Peticion>),
+    },
     vino(uid: string) {
       try {
         cuaderno.vino(uid)

@@ -1,5 +1,6 @@
 import '../ajustes/comprobar/instalar.ts'
 import { useEffect } from 'react'
+import { usarAyudaLista } from '../../comunidad/ayuda/usarAyudaLista.ts'
 import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlDia.ts'
 import { telefonoEnDirectorio } from '../../comunidad/cumples/datos.ts'
 import { GlobosDeCumple } from '../../comunidad/cumples/GlobosDeCumple.tsx'
@@ -75,6 +76,7 @@ export function SegundoPlano() {
   usarGrupos()
   usarAvisoDeCumples()
   usarVideoConAviso()
+  usarAyudaLista()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(quitarPruebaSinOir, [])

@@ -19,11 +19,13 @@ import { MENSAJE_PRIVADO, parDe } from './registros.ts'
 interface Props {
   yo: Alguien
   otro: Alguien
+  /** Uno pidió ayuda y el otro le contesta: se escriben aunque no sean amigos. */
+  porAyuda?: boolean
   onCerrar: () => void
 }
 
 /** Lo que se escriben dos hermanos. */
-export function ChatConHermano({ yo, otro, onCerrar }: Props) {
+export function ChatConHermano({ yo, otro, porAyuda, onCerrar }: Props) {
   const par = parDe(yo.uid, otro.uid)
   const { fase, valor: hilo } = usarHilo<Mensaje>({
     ruta: `privados/${par}/mensajes`,
@@ -43,7 +45,7 @@ export function ChatConHermano({ yo, otro, onCerrar }: Props) {
           <Cara uid={otro.uid} nombre={otro.nombre} foto={usarFoto(otro.uid)} />
           <p className="cosa">
             <b>{otro.nombre}</b>
-            <small>Mensaje privado · solo entre amigos</small>
+            <small>{porAyuda ? 'Solo lo leen ustedes dos' : 'Mensaje privado · solo entre amigos'}</small>
           </p>
         </div>
       }
@@ -64,7 +66,11 @@ export function ChatConHermano({ yo, otro, onCerrar }: Props) {
           placeholder="Escribe un mensaje…"
           introEnvia
           alEnviar={texto => escribir(yo, otro, texto)}
-          siNo="No se pudo enviar. Solo se escriben los amigos, y si te bloqueó no le llega."
+          siNo={
+            porAyuda
+              ? 'No se pudo enviar. Revisa la conexión, y si no puede esperar, llama.'
+              : 'No se pudo enviar. Solo se escriben los amigos, y si te bloqueó no le llega.'
+          }
         />
       }
     >
