@@ -300,6 +300,38 @@ test('quien está en peligro encuentra con quién hablar, y quien lleva la comun
     .toEqual([[false, 'lideres']])
 })
 
+test('sin teléfonos guardados también hay a quién decírselo, y quien lo recibe contesta desde su aviso', async () => {
+  pradelo.base.escribir({
+    'moderadores/ejemplo-marta': { dueno: true },
+    'ayuda/contactos': { guardia: {}, lineas: [], actualizado: 2 },
+  })
+  const rosa = await entrar('Rosa Méndez')
+  await irAJuntos(rosa, 'Oración')
+  await boton(rosa, /^Necesito ayuda ahora/).click()
+  await rosa.getByRole('link', { name: /^Emergencias · \d+$/ }).waitFor()
+
+  // Lo que no llega a ningún buzón no se da por dicho, y sale al volver la conexión.
+  await rosa.route('**/pedir-ayuda', ruta => ruta.abort())
+  await boton(rosa, 'Decírselo a Marta').click()
+  await boton(rosa, 'Avisar otra vez').waitFor()
+  await rosa.getByRole('link', { name: /^Llamar al \d+$/ }).waitFor()
+  await rosa.unroute('**/pedir-ayuda')
+  await rosa.evaluate(() => dispatchEvent(new Event('online')))
+  await rosa.getByRole('heading', { name: 'Marta ya tiene tu aviso' }).waitFor()
+
+  const marta = await entrar('Marta Rivas')
+  await boton(marta, /^Juntos/).click()
+  const aviso = marta.getByRole('alertdialog', { name: 'Rosa Méndez necesita hablar contigo' })
+  await aviso.getByRole('button', { name: 'Escribir a Rosa' }).click()
+  await marta.getByPlaceholder('Escribe un mensaje…').fill('Aquí estoy. ¿Te llamo?')
+  await boton(marta, 'Enviar').click()
+  await boton(rosa, 'Escribirle algo más').click()
+  await rosa.getByText('Aquí estoy. ¿Te llamo?').first().waitFor()
+  await marta.keyboard.press('Escape')
+  await boton(marta, 'Ya hablamos').click()
+  await aviso.waitFor({ state: 'detached' })
+})
+
 test('quien se ofrece a guiar una célula no pierde lo que llevaba escrito, y al aprobarlo entra en la sala', async () => {
   const rosa = await entrar('Rosa Méndez')
   await rosa.goto(`${pradelo.origen}/moderador`)
