@@ -73,5 +73,9 @@ export function esDeFuera(base: Pick<Base, 'leer'>, uid: string, canal: string):
   return !base.leer(`comunidad/${comunidad.id}/miembros/${uid}`)
 }
 
+/** A esa persona no le llega nada de la otra. */
+export const bloqueo = (base: Pick<Base, 'leer'>, uid: string, otra: string) =>
+  base.leer(`usuarios/${uid}/bloqueados/${otra}`) !== undefined
+
 export const puede = (base: Pick<Base, 'leer'>, uid: string, permiso: Permiso) =>
   permisosDeFicha(base.leer(`moderadores/${uid}`))?.[permiso] === true

@@ -4,7 +4,7 @@ import { nombreBonito } from '../../src/personas/cuenta/nombreBonito.ts'
 import { canalValido } from '../../src/salas/canales.ts'
 import { COMUNIDADES, DEVOCIONAL } from '../../src/shell/comunidades.ts'
 import type { Base, Datos } from '../tipos.ts'
-import { impedimento, puede } from './admision.ts'
+import { bloqueo, impedimento, puede } from './admision.ts'
 import { textoDe } from './cuaderno/lectura.ts'
 import { LIMITES } from './limites.ts'
 import { Negativa, SIN_CUENTA } from './negativa.ts'
@@ -72,8 +72,8 @@ export function peticionesDelTimbre(
       const gente = base
         .listar(`comunidad/${comunidad.id}/miembros`)
         .filter(({ id }) => (!solo || solo.has(id)) && id !== persona.uid && !yaEsta(id))
-        // Quien borró su cuenta, o no podría entrar, no está.
-        .filter(({ id }) => !impedimento(base, id, canal))
+        // Quien borró su cuenta, no podría entrar o bloqueó a quien llama, no está.
+        .filter(({ id }) => !impedimento(base, id, canal) && !bloqueo(base, id, persona.uid))
         .map(({ id, datos }) => ({
           uid: id,
           nombre: textoDe(datos.nombre, 80),

@@ -6,6 +6,7 @@ import {
   propuestaDeDoc,
 } from '../../../src/personas/compartidas/registros.ts'
 import type { Base } from '../../tipos.ts'
+import { bloqueo } from '../admision.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
 import type { Aviso, Cuaderno } from './cuaderno.ts'
@@ -25,7 +26,7 @@ export function peticionesDeAlarmas(cuaderno: Cuaderno, base: Pick<Base, 'leer' 
     vez: number | string,
     aviso: Pick<Aviso, 'titulo' | 'texto' | 'en'>,
   ) {
-    if (para === de || !base.existe(para) || base.leer(`usuarios/${para}/bloqueados/${de}`)) return
+    if (para === de || !base.existe(para) || bloqueo(base, para, de)) return
     // La hora la escribió un teléfono: en el futuro taparía para siempre los demás avisos.
     const en = enteroDe(aviso.en, Date.now())
     const mientras = `alarmasCompartidas/${id}`

@@ -1,5 +1,6 @@
 import { nombreBonito } from '../../../src/personas/cuenta/nombreBonito.ts'
 import type { Base } from '../../tipos.ts'
+import { bloqueo } from '../admision.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
 import type { Cuaderno } from './cuaderno.ts'
@@ -15,6 +16,8 @@ export const peticionesDeComentarios = (cuaderno: Cuaderno, base: Pick<Base, 'le
     const para = String(base.leer(`actividad/${entrada}`)?.uid ?? '')
     if (!suyo || suyo.uid !== persona?.uid || para === persona?.uid || !base.existe(para))
       throw new Negativa(404, 'no-existe', 'Ese comentario ya no está.')
+    // Lo pudo comentar antes.
+    if (bloqueo(base, para, String(suyo.uid))) return { push: false }
 
     cuaderno.avisar(
       {

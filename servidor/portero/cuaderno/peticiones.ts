@@ -3,6 +3,7 @@ import { permisosDeFicha } from '../../../src/personas/cuenta/permisos.ts'
 import { comunidadDe, esPrivada } from '../../../src/shell/comunidades.ts'
 import { recortar } from '../../../src/shell/textos.ts'
 import type { Base } from '../../tipos.ts'
+import { bloqueo } from '../admision.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
 import type { Cuaderno } from './cuaderno.ts'
@@ -75,7 +76,7 @@ export function peticionesDeOracion(
         const peticion = leer(textoDe(cuerpo.id, 40))
         if (!persona || !peticion || !(persona.uid in peticion.oraron)) throw AJENA
         const autor = autorDe(peticion)
-        if (!autor || autor === persona.uid) return {}
+        if (!autor || autor === persona.uid || bloqueo(base, autor, persona.uid)) return {}
         const cuantos = Object.keys(peticion.oraron).filter(uid => uid !== autor).length
         const titulo = cuantos === 1 ? 'Un hermano oró por ti' : `${cuantos} hermanos oraron por ti`
         // Se cuenta una vez, y cada vez que ora otro vuelve a estar sin leer.
@@ -99,7 +100,8 @@ export function peticionesDeOracion(
         const { id, nombre, oraron } = peticion
         const texto = `${nombre || 'Un hermano'} lo cuenta, y tú oraste por su petición. Está en Juntos, en Oración, entre las respuestas.`
         for (const uid of Object.keys(oraron)) {
-          if (uid === visita.persona?.uid || !base.existe(uid)) continue
+          const autor = visita.persona?.uid ?? ''
+          if (uid === autor || !base.existe(uid) || bloqueo(base, uid, autor)) continue
           cuaderno.avisar(
             { id: `respondida-${id}-${uid}`, tipo: 'aviso', titulo: '¡Dios respondió!', texto, en },
             uid,

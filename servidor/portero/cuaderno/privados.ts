@@ -1,5 +1,6 @@
 import { CHAT_PRIVADO, resumenDe } from '../../../src/personas/privados/registros.ts'
 import type { Base } from '../../tipos.ts'
+import { bloqueo } from '../admision.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
 import type { Cuaderno } from './cuaderno.ts'
@@ -18,7 +19,7 @@ export function peticionesDePrivados(cuaderno: Cuaderno, base: Pick<Base, 'leer'
       if (!personas.includes(yo) || !otro)
         throw new Negativa(403, 'no-participa', 'Esa conversación no es tuya.')
 
-      if (ultimo?.uid === yo && base.existe(otro) && !base.leer(`usuarios/${otro}/bloqueados/${yo}`)) {
+      if (ultimo?.uid === yo && base.existe(otro) && !bloqueo(base, otro, yo)) {
         // De cada conversación, uno.
         cuaderno.retirarAvisos(`privado-${par}-`, otro)
         const titulo = `${nombres[yo] || 'Un hermano'} te escribió`

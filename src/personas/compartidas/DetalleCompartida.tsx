@@ -22,6 +22,7 @@ import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { Volver } from '../../shell/pantallas/Subpantalla.tsx'
 import { PerfilDeHermano } from '../actividad/PerfilDeHermano.tsx'
 import { RestaurarRachaAlarma } from '../asistencia/RestaurarRacha.tsx'
+import { usarBloqueados } from '../muro/convivencia.ts'
 import { AnimoDelGrupo, type Versiculo } from './AnimoDelGrupo.tsx'
 import {
   type Alguien,
@@ -68,6 +69,9 @@ export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Pro
   const [perfil, setPerfil] = useState<string>()
   const esMia = a.creador === yo.uid
   const participantes = participantesDe(a, gente.valor ?? [], dia ?? a.fecha, ahora)
+  const bloqueados = usarBloqueados()
+  // El grupo es el mismo para todos; lo que no se ve es a quien uno bloqueó, ni lo que dijo.
+  const seVen = participantes.filter(({ uid }) => !bloqueados.includes(uid))
   // Antes de la hora nadie ha podido cumplir; quien se adelantó, sí.
   const yaToca = dia !== undefined && participantes.some(({ esta, estado }) => esta && estado !== 'espera')
   const sonaron = participantes.filter(({ esta, marcas }) => esta && marcas.sono).length
@@ -100,7 +104,7 @@ export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Pro
       {gente.fase === 'fallo' && <Perdido>No se pudo saber cómo va el grupo. Revisa la conexión.</Perdido>}
       {gente.fase === 'lista' && (
         <ul className="lista gente-y-dias">
-          {participantes.map(participante => (
+          {seVen.map(participante => (
             <li key={participante.uid}>
               <FilaParticipante
                 alarma={a}
@@ -180,7 +184,10 @@ function usarPropuestas({ a: { id, creador }, yo: { uid } }: PropsGrupo): Propue
 }
 
 function PropuestasPorDecidir({ a, yo }: PropsGrupo) {
-  const pendientes = usarPropuestas({ a, yo }).filter(({ estado }) => estado === 'pendiente')
+  const bloqueados = usarBloqueados()
+  const pendientes = usarPropuestas({ a, yo }).filter(
+    ({ estado, propone }) => estado === 'pendiente' && !bloqueados.includes(propone),
+  )
   if (pendientes.length === 0) return null
 
   async function decidir(propuesta: PropuestaAlarma, aprobar: boolean) {

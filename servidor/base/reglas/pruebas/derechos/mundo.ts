@@ -399,7 +399,7 @@ export const mundo = [
     leido: { ana: 1 },
   }),
   pone(`${PRIVADO}/mensajes/m1`, { uid: 'ana', nombre: 'Ana', texto: 'Paz', cuando: 1 }),
-  vinculo('cain', 'ana', 'aceptada'),
+  ...hermanos('cain', 'ana'),
   pone('salas/celula', sala('ana', { tipo: 'llamada', miembros: ['ana', 'eva'] })),
   seUne('cain', 'voz'),
   ...pide('ana', 1),

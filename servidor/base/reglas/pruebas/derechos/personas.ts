@@ -61,6 +61,7 @@ export const PERSONAS: Derecho[] = [
   ],
   ['eva', 'lee el teléfono de su amiga', { lee: 'usuarios/ana/privado/contacto' }, true],
   ['leo', 'lee el teléfono de quien no lo aceptó', { lee: 'usuarios/ana/privado/contacto' }, false],
+  ['cain', 'lee el teléfono de la hermana que lo bloqueó', { lee: 'usuarios/ana/privado/contacto' }, false],
   ['ana', 'repasa lo suyo privado', { busca: 'usuarios/ana/privado' }, true],
   ['eva', 'repasa lo privado de su amiga', { busca: 'usuarios/ana/privado' }, false],
 
