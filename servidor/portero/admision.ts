@@ -26,6 +26,14 @@ export function impedimento(base: Lector, uid: string, canal: string): Negativa 
       'Quien dirige te sacó de esta sala. Si crees que fue un error, escríbele.',
     )
 
+  const comunidad = COMUNIDADES.find(comunidad => comunidad.canal === principal)
+  if (comunidad && base.leer(`comunidad/${comunidad.id}/quitados/${uid}`))
+    return new Negativa(
+      403,
+      'quitado',
+      'Ya no estás en esta comunidad. Si crees que fue un error, escríbele a quien la lleva.',
+    )
+
   if (
     principal === POR_INVITACION.canal &&
     !base.leer(`${POR_INVITACION.invitados}/${uid}`) &&

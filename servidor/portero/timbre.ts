@@ -164,11 +164,13 @@ export function peticionesDelTimbre(
   }
 }
 
-/** A quien borró su cuenta no hay que dejarlo dormir. */
+/** A quien borró su cuenta no hay que dejarlo dormir, ni fuera. */
 export function olvidarExcluidos(base: Pick<Base, 'listar' | 'escribir' | 'existe'>) {
-  const sobran = base.listar(EXCLUIDOS).filter(({ id }) => !base.existe(id))
-  if (sobran.length > 0)
-    base.escribir(Object.fromEntries(sobran.map(({ id }) => [`${EXCLUIDOS}/${id}`, undefined])))
+  const listas = [EXCLUIDOS, ...COMUNIDADES.map(({ id }) => `comunidad/${id}/quitados`)]
+  const sobran = listas.flatMap(lista =>
+    base.listar(lista).flatMap(({ id }) => (base.existe(id) ? [] : `${lista}/${id}`)),
+  )
+  if (sobran.length > 0) base.escribir(Object.fromEntries(sobran.map(ruta => [ruta, undefined])))
 }
 
 const EXCLUIDOS = `comunidad/${DEVOCIONAL.id}/sinLlamada`

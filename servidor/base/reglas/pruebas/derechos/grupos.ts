@@ -149,6 +149,38 @@ export const GRUPOS: Derecho[] = [
     [cambia(SU_FAMILIA, { oracion: { hora: '20:00', zona: 'UTC' } })],
     false,
   ],
+  [
+    'ana',
+    'quita a quien entró en la suya',
+    [pone(SU_FAMILIA, { ...familia('ana'), quitados: ['eva'] })],
+    true,
+  ],
+  ['ana', 'la quita sin que conste', [pone(SU_FAMILIA, { ...familia('ana'), quitados: [] })], false],
+  [
+    'eva',
+    'quita a quien la creó',
+    [pone(SU_FAMILIA, { ...familia('ana'), miembros: ['eva'], quitados: ['ana'] })],
+    false,
+  ],
+  [
+    'ana',
+    'mete a alguien sin su código',
+    [pone(SU_FAMILIA, { ...familia('ana', 'eva', 'leo'), quitados: [] })],
+    false,
+  ],
+  [
+    'ida',
+    'vuelve con el código de donde la quitaron',
+    [pone('familias/SINIDAAA', { ...familia('ana', 'ida'), quitados: ['ida'] })],
+    false,
+  ],
+  [
+    'ida',
+    'borra que la quitaron',
+    [pone('familias/SINIDAAA', { ...familia('ana', 'ida'), quitados: [] })],
+    false,
+  ],
+  ['ana', 'deja volver a quien quitó', [cambia('familias/SINIDAAA', { quitados: [] })], true],
   ['eva', 'se va de la familia', [pone(SU_FAMILIA, familia('ana'))], true],
   ['eva', 'borra una familia en la que hay otra', [borra(SU_FAMILIA)], false],
 

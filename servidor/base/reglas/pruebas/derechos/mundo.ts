@@ -56,6 +56,8 @@ export const nombra = (uid: string, mas?: Datos) =>
   pone(`moderadores/${uid}`, { nombre: uid, usuario: uid, puestoPor: 'duena', desde: AHORA, ...mas })
 export const seUne = (uid: string, comunidad: string) =>
   pone(`comunidad/${comunidad}/miembros/${uid}`, { nombre: uid, usuario: uid, desde: AHORA })
+export const quita = (uid: string, comunidad: string) =>
+  pone(`comunidad/${comunidad}/quitados/${uid}`, { en: AHORA })
 export const invita = (uid: string) =>
   pone(`comunidad/semanal/invitados/${uid}`, { nombre: uid, usuario: uid, en: AHORA })
 export const entra = (uid: string, canal: string, mas?: Datos) =>
@@ -303,7 +305,8 @@ export const UN_LIBRO = 'Amén '.repeat(50_000)
 /**
  * La dueña; Luz, que dirige la sala; Sol, que sólo puede dirigir salas; Max, que modera sin ningún permiso; Iris, con los informes; Fe, que cuida
  * las peticiones; Rut, que crea los grupos; Ana, de la comunidad de madrugada y amiga de Eva; Eva, invitada a la semanal; Leo, con la solicitud
- * aprobada; Caín, al que expulsaron; y Noé, que acaba de llegar.
+ * aprobada; Caín, al que expulsaron; Noé, que acaba de llegar; e Ida, a la que
+ * quitaron de las dos comunidades abiertas.
  */
 export const mundo = [
   pone('moderadores/duena', { dueno: true }),
@@ -325,10 +328,11 @@ export const mundo = [
   pone(`${SIN_LLAMADA}/ana`, { nombre: 'Ana', en: AHORA }),
   pone('llamadas/ana', { llamada: 'x' }),
   pone(SU_FAMILIA, familia('ana', 'eva')),
+  pone('familias/SINIDAAA', { ...familia('ana'), quitados: ['ida'] }),
   pone('familias/LLENALLE', familia(...LLENA)),
   pone('fallos/f1', FALLO),
   pone('versiones/eva', VERSION),
-  ...['duena', 'sol', 'ana', 'leo', 'cain'].map(uid => seLlama(uid, uid)),
+  ...['duena', 'sol', 'ana', 'leo', 'cain', 'ida'].map(uid => seLlama(uid, uid)),
   reserva('ana', 'ana'),
   seUne('ana', 'voz'),
   viene('ana', 'voz'),
@@ -351,6 +355,9 @@ export const mundo = [
   seUne('ana', 'semanal'),
   pideEntrar('eva'),
   pideEntrar('leo', 'aprobada'),
+  pideEntrar('ida', 'aprobada'),
+  quita('ida', 'voz'),
+  quita('ida', 'oracion'),
   pone(PRESENTES, { eva: { n: 'Eva', t: 1, l: false } }),
   pone(ORDEN, { lista: [], ancla: { fecha: '2026-03-01', puesto: 0 }, actualizado: 1 }),
   pone(`${DIA}/60`, dia),
