@@ -1,3 +1,4 @@
+import { nombreBonito } from '../../src/personas/cuenta/nombreBonito.ts'
 import { type Permiso, permisosDeFicha } from '../../src/personas/cuenta/permisos.ts'
 import { canalValido } from '../../src/salas/canales.ts'
 import { COMUNIDADES, esPrivada } from '../../src/shell/comunidades.ts'
@@ -80,6 +81,10 @@ export function esDeFuera(base: Pick<Base, 'leer'>, uid: string, canal: string):
   if (!comunidad || base.leer(`salas/${canal}`)?.anfitrion === uid) return false
   return !base.leer(`comunidad/${comunidad.id}/miembros/${uid}`)
 }
+
+/** Cómo se llama, según su perfil: lo que dice un documento lo eligió quien lo escribió. */
+export const nombreDe = (base: Pick<Base, 'leer'>, uid: string) =>
+  nombreBonito(base.leer(`usuarios/${uid}`)?.nombre) || 'Un hermano'
 
 /** A esa persona no le llega nada de la otra. */
 export const bloqueo = (base: Pick<Base, 'leer'>, uid: string, otra: string) =>

@@ -4,7 +4,8 @@ import { servirPortero } from '../porteroDePrueba.ts'
 const ruta = 'actividad/ana_plan-1/comentarios/c1'
 const portero = await servirPortero({
   'actividad/ana_plan-1': { uid: 'ana' },
-  [ruta]: { uid: 'eva', nombre: 'eva luna', texto: 'Amén', cuando: 5 },
+  'usuarios/eva': { nombre: 'eva luna' },
+  [ruta]: { uid: 'eva', nombre: 'Pastora Eva', texto: 'Amén', cuando: 5 },
   'actividad/ana_plan-1/comentarios/c2': { uid: 'ana', nombre: 'Ana', texto: 'Gracias', cuando: 6 },
   'actividad/leo_plan-1': { uid: 'leo' },
   'actividad/ana_plan-1/comentarios/c3': { uid: 'luis', nombre: 'Luis', texto: 'Hola', cuando: 4 },

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { usarNombre } from '../../personas/cuenta/nombres.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import type { CanalChat } from './canales.ts'
@@ -20,7 +21,8 @@ export function ChatDeGrupo({ com, titulo }: Props) {
   const [abierto, setAbierto] = useState(false)
   const yo = usarCuenta(cuenta => cuenta?.uid)
   const { ultimo, nuevos } = usarNovedades(com, !abierto)
-  const quien = ultimo?.uid === yo ? 'Tú' : primerNombre(ultimo?.nombre ?? '')
+  const nombre = usarNombre(ultimo && ultimo.uid !== yo ? ultimo.uid : undefined, ultimo?.nombre ?? '')
+  const quien = ultimo?.uid === yo ? 'Tú' : primerNombre(nombre)
   return (
     <>
       <Fila

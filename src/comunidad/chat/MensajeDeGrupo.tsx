@@ -3,6 +3,7 @@ import { type PointerEvent, useRef, useState } from 'react'
 import { Burbuja, Texto } from '../../personas/chat/Burbuja.tsx'
 import type { Pintar, Puesto } from '../../personas/chat/ListaMensajes.tsx'
 import { fotoDe } from '../../personas/cuenta/fotos.ts'
+import { usarNombre } from '../../personas/cuenta/nombres.ts'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Cara, colorDePersona } from '../../shell/kit/Cara.tsx'
@@ -79,12 +80,13 @@ function CaraDe({ mensaje: { uid, nombre } }: Pick<Props, 'mensaje'>) {
 
 function Quien({ mensaje: { uid, nombre } }: Pick<Props, 'mensaje'>) {
   const { com, canal, conCara } = usarChat()
+  const suNombre = usarNombre(conCara(uid) ? uid : undefined, nombre)
   const seCuenta = canal.deComunidad && conCara(uid)
   const comentarios = usarPregunta(comentariosDe, seCuenta ? com : undefined, uid).valor
   const medalla = comentarios === undefined ? null : medallaDe(comentarios)
   return (
     <b className="autor" data-persona={colorDePersona(uid)}>
-      {nombre || 'Hermano'} {medalla && <span title={medalla.nombre}>{medalla.emoji}</span>}
+      {suNombre || 'Hermano'} {medalla && <span title={medalla.nombre}>{medalla.emoji}</span>}
     </b>
   )
 }

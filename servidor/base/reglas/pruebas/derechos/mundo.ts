@@ -337,6 +337,9 @@ export const mundo = [
   seUne('ana', 'voz'),
   viene('ana', 'voz'),
   viene('eva', 'semanal'),
+  viene('sol', 'voz'),
+  pone('usuarios/sol', { ...perfil('sol'), muestraRachas: false }),
+  pone('discipulados/rut_sol', { ...PAREJA, personas: ['rut', 'sol'] }),
   pone('usuarios/ana/privado/contacto', { whatsapp: '+58 412 000 0000' }),
   pone('usuarios/eva', { ...perfil('eva'), amigosOcultos: true }),
   // Quedó a medias en una versión anterior.
