@@ -21,13 +21,20 @@ export function ChatDeGrupo({ com, titulo }: Props) {
   const [abierto, setAbierto] = useState(false)
   const yo = usarCuenta(cuenta => cuenta?.uid)
   const { ultimo, nuevos } = usarNovedades(com, !abierto)
-  const nombre = usarNombre(ultimo && ultimo.uid !== yo ? ultimo.uid : undefined, ultimo?.nombre ?? '')
+  const nombre = usarNombre(
+    ultimo && ultimo.uid !== yo ? ultimo.uid || undefined : undefined,
+    ultimo?.nombre ?? '',
+  )
   const quien = ultimo?.uid === yo ? 'Tú' : primerNombre(nombre)
   return (
     <>
       <Fila
         nombre="💬 Chat"
-        detalle={ultimo && <span className="gente line-clamp-1">{`${quien}: ${ultimo.texto}`}</span>}
+        detalle={
+          ultimo && (
+            <span className="gente line-clamp-1">{quien ? `${quien}: ${ultimo.texto}` : ultimo.texto}</span>
+          )
+        }
         acto={nuevos > 0 && <Nuevos nuevos={nuevos} />}
         onClick={() => setAbierto(true)}
       />

@@ -4,6 +4,7 @@ import {
   abreSuSala,
   CELULA,
   comentaElPlan,
+  cuentaEnLaCelula,
   cumple,
   type Derecho,
   diceComoEsta,
@@ -25,7 +26,48 @@ export const GRUPOS: Derecho[] = [
   ['rut', 'mira todas las células', { busca: 'celulas' }, true],
   ['luz', 'mira todas las células, porque cuida de los miembros', { busca: 'celulas' }, true],
   ['cain', 'lee una célula que no es la suya', { lee: 'celulas/c1' }, false],
-  ['rut', 'crea una célula', [pone('celulas/c2', CELULA)], true],
+  [
+    'rut',
+    'crea una célula',
+    [
+      pone('celulas/c3', { ...CELULA, linea: 'l1' }),
+      cuentaEnLaCelula('c3', 'rut', { entran: CELULA.miembros }),
+    ],
+    true,
+  ],
+  ['rut', 'cambia el nombre de una célula', [cambia('celulas/c1', { nombre: 'Otra' })], true],
+  ['rut', 'se hace líder sin que nadie lo lea', [cambia('celulas/c1', { lider: 'rut' })], false],
+  [
+    'rut',
+    'se hace líder, y lo leen',
+    [cambia('celulas/c1', { lider: 'rut', linea: 'l1' }), cuentaEnLaCelula('c1', 'rut', { lider: 'rut' })],
+    true,
+  ],
+  [
+    'rut',
+    'se hace líder y cuenta otra cosa',
+    [cambia('celulas/c1', { lider: 'rut', linea: 'l1' }), cuentaEnLaCelula('c1', 'rut', {})],
+    false,
+  ],
+  [
+    'rut',
+    'se hace líder y señala lo que ya se leyó',
+    [cambia('celulas/c1', { lider: 'rut', linea: 'l0' })],
+    false,
+  ],
+  [
+    'rut',
+    'se hace líder y lo cuenta donde nadie lo lee',
+    [
+      cambia('celulas/c1', { lider: 'rut', linea: 'l1' }),
+      {
+        ...cuentaEnLaCelula('c1', 'rut', { lider: 'rut' }),
+        datos: { cuando: 1, cambio: { por: 'rut', lider: 'rut', entran: [], salen: [] } },
+      },
+    ],
+    false,
+  ],
+  ['paz', 'borra del chat que la célula cambió', [borra('celulas/c1/mensajes/l0')], false],
   ['leo', 'crea una célula', [pone('celulas/c2', CELULA)], false],
   [
     'leo',

@@ -181,6 +181,12 @@ export const CELULA = {
   desde: { ana: AHORA },
   creada: AHORA,
 }
+/** Lo que leen los de la célula cuando alguien cambia quién está o quién la lidera. */
+export const cuentaEnLaCelula = (celula: string, por: string, cambio: Datos, linea = 'l1') =>
+  pone(`celulas/${celula}/mensajes/${linea}`, {
+    cuando: AHORA,
+    cambio: { por, lider: 'leo', entran: [], salen: [], ...cambio },
+  })
 export const diceComoEsta = (uid: string, mas?: Datos) =>
   pone(`celulas/c1/animo/${uid}`, {
     semana: '2026-W10',
@@ -318,6 +324,7 @@ export const mundo = [
   nombra('fe', { permisos: { peticiones: true } }),
   nombra('rut', { permisos: { crear: true } }),
   pone('celulas/c1', CELULA),
+  cuentaEnLaCelula('c1', 'rut', {}, 'l0'),
   diceComoEsta('ana'),
   pone('discipulados/d1', PAREJA),
   pone('retos/r1', RETO),
