@@ -25,6 +25,9 @@ import {
 const ahora = () => Math.round(ahoraServidor())
 const porFecha = (una: Peticion, otra: Peticion) => otra.cuando - una.cuando
 
+/** Lo que se trae de una vez cuando hay que traerlo todo. */
+const POR_TANDA = 300
+
 export type Pedida = Pick<Peticion, 'com' | 'texto' | 'anonima' | 'visible'>
 
 /**
@@ -65,29 +68,41 @@ export async function pedirOracion({ com, texto: escrito, anonima, visible }: Pe
 
 /**
  * Las de una comunidad, la última delante. Quien modera ve además las que sólo son para quien lleva la comunidad y las que
- * esperan su visto bueno, por viejas que sean; las delicadas, sólo el dueño.
+ * esperan su visto bueno; las delicadas, sólo el dueño. Las que esperan a alguien vienen todas: con un tope, quien pidiera
+ * cien veces taparía a los demás.
  */
 export async function listarPeticiones(
   com: IdComunidad,
   comoModerador = false,
   tope = 60,
 ): Promise<Peticion[]> {
-  const { bd, collection, getDocs, limit, query, where } = await nube()
-  const buscar = (...filtros: ReturnType<typeof where>[]) =>
-    getDocs(query(collection(bd, 'peticiones'), where('com', '==', com), ...filtros, limit(tope)))
+  const { bd, collection, documentId, getDocs, limit, query, where } = await nube()
+  const buscar = (cuantas: number, ...filtros: ReturnType<typeof where>[]) =>
+    getDocs(query(collection(bd, 'peticiones'), where('com', '==', com), ...filtros, limit(cuantas)))
+  async function todas(...filtros: ReturnType<typeof where>[]): Promise<QuerySnapshot[]> {
+    const tandas: QuerySnapshot[] = []
+    for (let ultima = '0'; ultima; ) {
+      const tanda = await buscar(POR_TANDA, ...filtros, where(documentId(), '>', ultima))
+      tandas.push(tanda)
+      ultima = tanda.size === POR_TANDA ? tanda.docs[POR_TANDA - 1].id : ''
+    }
+    return tandas
+  }
   if (!comoModerador)
     return leer([
-      await buscar(where('visible', '==', 'comunidad'), where('estado', 'in', ['publicada', 'respondida'])),
+      await buscar(
+        tope,
+        where('visible', '==', 'comunidad'),
+        where('estado', 'in', ['publicada', 'respondida']),
+      ),
     ])
   const sinRiesgo = where('riesgo', '==', false)
-  const pendientes = where('estado', '==', 'pendiente')
-  return leer(
-    await Promise.all(
-      (await soyDueno())
-        ? [buscar(), buscar(where('riesgo', '==', true)), buscar(pendientes)]
-        : [buscar(sinRiesgo), buscar(sinRiesgo, pendientes)],
-    ),
-  )
+  const [ultimas, pendientes, delicadas] = await Promise.all([
+    buscar(tope, sinRiesgo),
+    todas(sinRiesgo, where('estado', '==', 'pendiente')),
+    (await soyDueno()) ? todas(where('riesgo', '==', true)) : [],
+  ])
+  return leer([ultimas, ...pendientes, ...delicadas])
 }
 
 function leer(listas: QuerySnapshot[]): Peticion[] {
