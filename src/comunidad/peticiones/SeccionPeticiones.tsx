@@ -65,7 +65,8 @@ export function SeccionPeticiones() {
       p={peticion}
       yo={yo}
       esMia={peticion.uid === yo || mias.some(({ id }) => id === peticion.id)}
-      modera={modera}
+      // Una delicada sólo la atiende quien lleva la comunidad, también si es de quien modera.
+      modera={modera && (!peticion.riesgo || porAtender.some(({ id }) => id === peticion.id))}
       conComunidad={comunidades.length > 1}
       onCambio={nueva => sustituir(peticion.id, nueva)}
       onBorrada={quitar}

@@ -192,7 +192,7 @@ export async function aprobar({ id: antes }: Peticion): Promise<Peticion> {
   })
 }
 
-/** Ya se habló con quien la escribió. Sigue siendo sólo para quien lleva la comunidad, hasta que su autor la abra. */
+/** Ya se habló con quien la escribió. Desde entonces la leen también quienes aprueban peticiones, y nadie más. */
 export const atendida = ({ id }: Peticion) => cambiar(id, { riesgo: false, visible: 'lideres' })
 
 /** La borran su autor o quien modera, y no queda de quién era. */
