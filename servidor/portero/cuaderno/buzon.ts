@@ -43,7 +43,7 @@ function avisosDeQuienEspera({ esperan }: Cuaderno, uid: string): Aviso[] {
 /** El buzón de avisos, y lo que sólo ve quien lleva la aplicación. */
 export function peticionesDelBuzon(
   cuaderno: Cuaderno,
-  base: Pick<Base, 'leer' | 'listar'>,
+  base: Pick<Base, 'leer' | 'listar' | 'ultimos'>,
   quienEs: (cuerpo: Cuerpo, visita: Visita) => string,
   alConsultar: () => void,
 ) {
