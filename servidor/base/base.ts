@@ -12,7 +12,7 @@ import { prepararLote } from './escrituras.ts'
 import { crearEscuchas } from './escuchas.ts'
 import { explicar } from './fallos.ts'
 import { horaDe } from './instantes.ts'
-import { leerLista, leerMensaje, leerRaiz, mal } from './lectura.ts'
+import { esObjeto, leerLista, leerMensaje, leerRaiz, mal } from './lectura.ts'
 import { crearPermisos } from './permisos.ts'
 import { crearPorLeer } from './porLeer.ts'
 import { abrirRecibos } from './recibos.ts'
@@ -61,7 +61,8 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
   const porLeer = crearPorLeer()
   const prepararPara: PrepararPara = (escrituras, raiz, quien) => {
     const { credencial, peso } = quien
-    const cuantas = leerLista(escrituras).length
+    // Borrar no ocupa: quien se va deja vacío lo de diez años.
+    const cuantas = leerLista(escrituras).filter(una => esObjeto(una) && una.update).length
     if (credencial) gastar(claveDe(quien), LIMITES.escrito, Math.max(peso, cuantas * LIMITES.menorEscrito))
     else gastar(claveDe(quien), LIMITES.escritoSinCuenta, cuantas)
     return momento => {
