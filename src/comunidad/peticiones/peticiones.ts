@@ -1,6 +1,6 @@
 import type { QuerySnapshot } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
-import { ahoraServidor } from '../../nube/reloj.ts'
+import { ahoraServidor, conHora } from '../../nube/reloj.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { publicarActividad, retirarActividad } from '../../personas/actividad/publicar.ts'
 import { miFirma } from '../../personas/cuenta/firma.ts'
@@ -43,27 +43,28 @@ export async function pedirOracion({ com, texto: escrito, anonima, visible }: Pe
   const firma = anonima ? { nombre: '', usuario: '' } : await miFirma()
 
   const riesgo = hayRiesgo(texto)
-  const cuando = ahora()
-  const id = nuevoId(cuando)
-  const peticion = PETICION.escribir({
-    ...firma,
-    com,
-    texto,
-    anonima,
-    visible: riesgo ? 'lideres' : visible,
-    estado: anonima ? 'pendiente' : 'publicada',
-    riesgo,
-    cuando,
-    oraron: {},
-  })
-
   const { bd, doc, escribirAhora } = await nube()
-  await escribirAhora(doc(bd, 'usuarios', uid), transaccion => {
-    transaccion.set(doc(bd, 'peticionesDuenos', id), { uid, com, cuando })
-    transaccion.set(doc(bd, 'peticiones', id), peticion)
+  const pedida = await conHora(async cuando => {
+    const id = nuevoId(cuando)
+    const peticion = PETICION.escribir({
+      ...firma,
+      com,
+      texto,
+      anonima,
+      visible: riesgo ? 'lideres' : visible,
+      estado: anonima ? 'pendiente' : 'publicada',
+      riesgo,
+      cuando,
+      oraron: {},
+    })
+    await escribirAhora(doc(bd, 'usuarios', uid), transaccion => {
+      transaccion.set(doc(bd, 'peticionesDuenos', id), { uid, com, cuando })
+      transaccion.set(doc(bd, 'peticiones', id), peticion)
+    })
+    return peticionDeDoc(id, peticion)
   })
-  if (anonima && !riesgo) avisarDeAnonima(id)
-  return peticionDeDoc(id, peticion)
+  if (anonima && !riesgo) avisarDeAnonima(pedida.id)
+  return pedida
 }
 
 /**
@@ -175,21 +176,22 @@ export async function cambiarQuienLaVe({ id, riesgo, estado }: Peticion, visible
  */
 export async function aprobar({ id: antes }: Peticion): Promise<Peticion> {
   const { bd, doc, runTransaction } = await nube()
-  const cuando = ahora()
-  const id = nuevoId(cuando)
-  return runTransaction(bd, async transaccion => {
-    const [peticion, dueno] = await Promise.all(
-      ['peticiones', 'peticionesDuenos'].map(async lista =>
-        (await transaccion.get(doc(bd, lista, antes))).data(),
-      ),
-    )
-    if (!peticion || !dueno) throw new Error('no-existe')
-    const publicada = { ...peticion, estado: 'publicada', cuando }
-    transaccion.set(doc(bd, 'peticiones', id), publicada)
-    transaccion.set(doc(bd, 'peticionesDuenos', id), { uid: dueno.uid, com: dueno.com, cuando, antes })
-    for (const lista of ['peticiones', 'peticionesDuenos']) transaccion.delete(doc(bd, lista, antes))
-    return peticionDeDoc(id, publicada)
-  })
+  return conHora(cuando =>
+    runTransaction(bd, async transaccion => {
+      const id = nuevoId(cuando)
+      const [peticion, dueno] = await Promise.all(
+        ['peticiones', 'peticionesDuenos'].map(async lista =>
+          (await transaccion.get(doc(bd, lista, antes))).data(),
+        ),
+      )
+      if (!peticion || !dueno) throw new Error('no-existe')
+      const publicada = { ...peticion, estado: 'publicada', cuando }
+      transaccion.set(doc(bd, 'peticiones', id), publicada)
+      transaccion.set(doc(bd, 'peticionesDuenos', id), { uid: dueno.uid, com: dueno.com, cuando, antes })
+      for (const lista of ['peticiones', 'peticionesDuenos']) transaccion.delete(doc(bd, lista, antes))
+      return peticionDeDoc(id, publicada)
+    }),
+  )
 }
 
 /** Ya se habló con quien la escribió. Desde entonces la leen también quienes aprueban peticiones, y nadie más. */
