@@ -24,7 +24,7 @@ export const LIMITES = {
    * Lo que escribe una persona, en octetos: su diario entero cada vez que lo cambia, sí; un disco, no. Cada documento
    * cuenta como poco `menorEscrito`.
    */
-  escrito: { cabe: 64 * MIB, porSegundo: 16 * KIB },
+  escrito: { cabe: 64 * MIB, porSegundo: 4 * KIB },
   menorEscrito: 4 * KIB,
   /** Lo que se escribe sin cuenta desde una dirección, en documentos: fallos de todos los que comparten una red. */
   escritoSinCuenta: { cabe: 120, porSegundo: 1 / 30 },
