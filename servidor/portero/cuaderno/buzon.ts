@@ -22,8 +22,8 @@ const DECIDIDO: Record<string, string | undefined> = {
 const ESPERAN = 20
 
 /** Los de quienes piden ayuda: uno por persona, aunque mande cien. */
-function avisosDeQuienEspera({ esperan }: Cuaderno, uid: string): Aviso[] {
-  const { delante, detras, ultimo } = esperan(uid, ESPERAN)
+function avisosDeQuienEspera({ esperan }: Cuaderno, { leer }: Pick<Base, 'leer'>, uid: string): Aviso[] {
+  const { delante, detras, ultimo } = esperan(uid, ESPERAN, leer)
   const avisos = delante.map(({ aviso, veces }) =>
     veces === 1 ? aviso : { ...aviso, texto: `${aviso.texto}\n\n… y ${veces - 1} más de la misma persona.` },
   )
@@ -34,7 +34,7 @@ function avisosDeQuienEspera({ esperan }: Cuaderno, uid: string): Aviso[] {
     tipo: 'importante',
     titulo: `Hay más personas que necesitan compañía: ${detras}`,
     texto:
-      'Sus peticiones están en Juntos, en Oración, arriba del todo. Aquí saldrán según atiendas a las primeras.',
+      'Saldrán aquí según atiendas a las primeras. Las peticiones están todas en Juntos, en Oración, arriba del todo.',
     en: ultimo,
   }
   return [...avisos, otras]
@@ -80,7 +80,7 @@ export function peticionesDelBuzon(
       const fallos = esDueno(visita) ? avisosDeFallos(leerFallos(base, cuaderno)) : []
       // Sin avisos al teléfono, los mensajes se ven al abrir la aplicación: que no se prometa otra cosa.
       const alDia = [...fallos, ...mensajes].sort((a, b) => b.en - a.en)
-      return { mensajes: [...avisosDeQuienEspera(cuaderno, uid), ...alDia], push: false }
+      return { mensajes: [...avisosDeQuienEspera(cuaderno, base, uid), ...alDia], push: false }
     },
 
     /** Alguien pidió que le devuelvan sus días: lo sabe quien decide. Quién y qué pide sale de la base. */

@@ -222,19 +222,28 @@ export function abrirCuaderno(almacen: DatabaseSync) {
      * Quienes le piden ayuda y nadie ha atendido: de cada persona, cuántas veces y lo último. Delante, quien más lleva
      * esperando: por muchos que lleguen después, ahí sigue. Pasadas de `tope`, sólo cuántas son y cuándo llegó lo último.
      */
-    esperan(uid: string, tope: number) {
+    esperan(uid: string, tope: number, existe: (ruta: string) => unknown) {
       const personas = filas<{ de: string; veces: number; ultimo: number }>(
         'SELECT de, count(*) AS veces, max(en) AS ultimo FROM esperan WHERE para = ? GROUP BY de ORDER BY min(en), de',
         uid,
       )
-      const delante = personas.slice(0, tope).map(({ de, veces }) => {
+      const delante: { aviso: Aviso; veces: number }[] = []
+      let detras = 0
+      let ultimo = 0
+      for (const persona of personas) {
+        if (delante.length === tope) {
+          detras++
+          ultimo = Math.max(ultimo, persona.ultimo)
+          continue
+        }
         const suyos = 'SELECT id, en, datos FROM esperan WHERE para = ? AND de = ?'
-        const [ultimo] = filas<Fila>(`${suyos} ORDER BY en DESC, id LIMIT 1`, uid, de)
-        return { veces, aviso: avisoDe(ultimo) }
-      })
-      const detras = personas.slice(tope)
-      const ultimo = detras.reduce((hasta, { ultimo }) => Math.max(hasta, ultimo), 0)
-      return { delante, detras: detras.length, ultimo }
+        const [fila] = filas<Fila>(`${suyos} ORDER BY en DESC, id LIMIT 1`, uid, persona.de)
+        const { mientras, ...aviso } = avisoDe(fila)
+        // Quien ya se fue no le quita el sitio a nadie.
+        if (mientras && !existe(mientras)) sql('DELETE FROM esperan WHERE id = ?').run(aviso.id)
+        else delante.push({ aviso, veces: persona.veces })
+      }
+      return { delante, detras, ultimo }
     },
 
     /** Lo que se pregunta para el panel. */
