@@ -1,5 +1,5 @@
 import { act, cleanup, render, screen } from '@testing-library/preact'
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, test, vi } from 'vitest'
 import { usarMisAlarmas } from './misAlarmas.ts'
 import { alarmaDeDoc } from './registros.ts'
 import { TeInvitan } from './TeInvitan.tsx'
