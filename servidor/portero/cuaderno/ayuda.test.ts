@@ -46,7 +46,7 @@ test('quien insiste ocupa un solo aviso, y horas después vuelve a estar sin lee
   const [otro, ...nadie] = await buzon('duena')
   expect(nadie).toEqual([])
   expect(otro.id).not.toBe(id)
-  expect(otro.texto).toContain('(hace 3 h: hasta ahora no tuvo conexión)')
+  expect(otro.texto).toMatch(/\(hace 3 h: hasta ahora no tuvo conexión\).*y 1 más de la misma persona/s)
 })
 
 test('lo da por atendido sólo quien lleva la aplicación, y si vuelve a pedirla se entera otra vez', async () => {
@@ -63,7 +63,8 @@ test('lo da por atendido sólo quien lleva la aplicación, y si vuelve a pedirla
 test('a quien lo bloqueó le llega sin ponérsele delante, y nadie se avisa a sí mismo', async () => {
   portero.escribir({ 'usuarios/duena/bloqueados/leo': { cuando: 1 } })
   await pide('leo')
-  expect((await buzon('duena'))[0]).toMatchObject({ tipo: 'aviso', persona: { uid: 'leo', nombre: 'Leo' } })
+  const suyo = { tipo: 'aviso', persona: { uid: 'leo', nombre: 'Leo' } }
+  expect(await buzon('duena')).toContainEqual(expect.objectContaining(suyo))
   portero.escribir({ 'moderadores/luz': undefined })
   expect(await pide('duena')).not.toHaveProperty('quien')
 })

@@ -16,7 +16,7 @@ const ES_EL_MISMO_MS = 10 * MINUTO_MS
 const TARDE_MS = 5 * MINUTO_MS
 const UN_ANO_MS = 365 * 24 * 60 * MINUTO_MS
 
-/** De la clase de las peticiones delicadas: no lo tapa ningún otro. La barra no cabe en un uid. */
+/** De la clase de las peticiones delicadas: espera hasta que alguien lo atienda. La barra no cabe en un uid. */
 const avisoDe = (uid: string) => `delicada-ayuda/${uid}/`
 /** Lo que apunta que alguien pidió ayuda y a quiénes: con él se escriben aunque no sean hermanos. */
 const apunteDe = (uid: string) => `usuarios/${uid}/privado/ayuda`
@@ -59,9 +59,9 @@ export function peticionesDeAyuda(
         const tarde =
           espero > TARDE_MS ? ` (${tiempoRelativo(en - espero, en)}: hasta ahora no tuvo conexión)` : ''
         for (const { uid } of quienes) {
-          cuaderno.retirarAvisos(avisoDe(yo), uid)
           const aviso = {
             id: `${avisoDe(yo)}${en}-${uid}`,
+            de: avisoDe(yo),
             // A quien lo bloqueó le llega también, sin ponérsele delante de todo.
             tipo: base.leer(`usuarios/${uid}/bloqueados/${yo}`) ? 'aviso' : 'importante',
             titulo: `${nombre} necesita hablar contigo`,

@@ -2,7 +2,6 @@ import BellRing from 'lucide-react/icons/bell-ring'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { type ReactNode, useState } from 'react'
 import { usarCuenta } from '../../nube/sesion.ts'
-import { ChatConHermano } from '../../personas/privados/ChatConHermano.tsx'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
@@ -10,8 +9,13 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { comoSeLlama, decirselo, esReciente, type Quien, usarDecirselo } from './decirselo.ts'
 import { LlamarAEmergencias, usarEmergencias } from './LlamarAEmergencias.tsx'
+
+const ChatConHermano = aparte(
+  async () => (await import('../../personas/privados/ChatConHermano.tsx')).ChatConHermano,
+)
 
 /** Sin cuenta no hay a quién avisar, y quien lleva la aplicación no se avisa a sí misma. */
 function usarPuedoDecirselo(): boolean {

@@ -2,7 +2,6 @@ import ChevronRight from 'lucide-react/icons/chevron-right'
 import MessageCircle from 'lucide-react/icons/message-circle'
 import { useState } from 'react'
 import { ponerBorrador } from '../../personas/chat/borradores.ts'
-import { ChatConHermano } from '../../personas/privados/ChatConHermano.tsx'
 import { usarMisChats } from '../../personas/privados/misChats.ts'
 import type { ResumenChat } from '../../personas/privados/registros.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
@@ -12,7 +11,12 @@ import { chatDeWhatsapp } from '../../shell/compartir/whatsapp.ts'
 import { enTelefono } from '../../shell/enTelefono.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { usarDecirselo } from './decirselo.ts'
+
+const ChatConHermano = aparte(
+  async () => (await import('../../personas/privados/ChatConHermano.tsx')).ChatConHermano,
+)
 
 /** Lo lee alguien a quien quizá nunca se le pidió nada: dice qué pasa y qué hacer. */
 const MENSAJE = 'Hola. Lo estoy pasando muy mal y no quiero quedarme a solas. ¿Me llamas en cuanto leas esto?'

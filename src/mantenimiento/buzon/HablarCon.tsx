@@ -1,12 +1,18 @@
 import { useState } from 'react'
 import { pedirAlPortero } from '../../nube/portero.ts'
-import { PerfilDeHermano } from '../../personas/actividad/PerfilDeHermano.tsx'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { ActoConPersona } from '../../personas/pantallaCuenta/hermanos/ActoConPersona.tsx'
-import { ChatConHermano } from '../../personas/privados/ChatConHermano.tsx'
 import type { Alguien } from '../../personas/privados/privados.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
+
+const ChatConHermano = aparte(
+  async () => (await import('../../personas/privados/ChatConHermano.tsx')).ChatConHermano,
+)
+const PerfilDeHermano = aparte(
+  async () => (await import('../../personas/actividad/PerfilDeHermano.tsx')).PerfilDeHermano,
+)
 
 interface Props {
   persona: Alguien
