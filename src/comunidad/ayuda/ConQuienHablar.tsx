@@ -1,6 +1,7 @@
 import BellRing from 'lucide-react/icons/bell-ring'
 import ChevronRight from 'lucide-react/icons/chevron-right'
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
+import { hayRed } from '../../nube/conexion.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
@@ -31,47 +32,62 @@ function usarComoVa() {
   const reciente = usarMinuto(() => recado !== undefined && esReciente(recado))
   const llego = reciente ? recado?.llego : undefined
   const falta = recado !== undefined && !recado.llego && !avisando
-  return { puedo, quien, avisando, llego, falta }
+  return { puedo, quien, avisando, llego, falta, red: usarRed() }
 }
 
-/** Cuando nadie ha dejado teléfonos a los que llamar: quien lleva la comunidad, y emergencias. Lleva debajo `children`. */
-export function ConQuienHablar({ children }: { children: ReactNode }) {
-  const { puedo, quien, avisando, llego, falta } = usarComoVa()
-  const nombre = comoSeLlama(quien)
+function usarRed(): boolean {
+  const [red, setRed] = useState(hayRed)
+  useEffect(() => {
+    const mirar = () => setRed(hayRed())
+    const cambios = ['online', 'offline']
+    for (const cambio of cambios) addEventListener(cambio, mirar)
+    return () => {
+      for (const cambio of cambios) removeEventListener(cambio, mirar)
+    }
+  }, [])
+  return red
+}
 
-  if (puedo && !llego && !falta) {
+/** Cuando nadie ha dejado teléfonos a los que llamar: quien lleva la comunidad, y emergencias. Debajo va `children`. */
+export function ConQuienHablar({ children }: { children: ReactNode }) {
+  const { puedo, quien, avisando, llego, falta, red } = usarComoVa()
+  const decir = quien?.nombre ? `Decírselo a ${comoSeLlama(quien)}` : 'Decírselo'
+
+  if (puedo && llego) {
     return (
       <>
-        <section className="turno guardia" data-area="fe">
-          <h2 className="nombre wrap-anywhere">{quien?.nombre || nombre}</h2>
-          <p className="nota">
-            {quien?.nombre && <span className="block">Lleva tu comunidad.</span>}
-            Le llega un aviso ahora mismo.
-          </p>
-          <Vela queda={1} />
-          <Boton variante="fuerte" deshabilitado={avisando} onClick={decirselo}>
-            {avisando ? 'Avisando…' : quien?.nombre ? `Decírselo a ${nombre}` : 'Decírselo'}
-          </Boton>
-          <LlamarAEmergencias />
-        </section>
+        <YaLoTiene {...llego} />
         {children}
-        <SiHayPeligro />
+      </>
+    )
+  }
+  // Sin red el aviso no sale: lo primero es llamar.
+  if (!puedo || falta || !(red || avisando)) {
+    return (
+      <>
+        <LlamaAhora falta={puedo && falta}>
+          {puedo && <Boton onClick={decirselo}>{falta ? 'Avisar otra vez' : decir}</Boton>}
+        </LlamaAhora>
+        {children}
       </>
     )
   }
   return (
     <>
-      {!puedo && <LlamaAhora titulo="Habla con alguien ahora" />}
-      {puedo && llego && <YaLoTiene {...llego} />}
-      {puedo && falta && (
-        <LlamaAhora titulo="Llama ahora" otra={<Boton onClick={decirselo}>Avisar otra vez</Boton>}>
-          <p className="perdido" role="alert">
-            Tu aviso aún no le ha llegado a nadie.
-          </p>
-          <p className="nota">Saldrá cuando haya conexión y tengas Pradelo abierto.</p>
-        </LlamaAhora>
-      )}
+      <section className="turno guardia" data-area="fe">
+        <h2 className="nombre wrap-anywhere">{quien?.nombre || comoSeLlama()}</h2>
+        <p className="nota">
+          {quien?.nombre && <span className="block">Lleva tu comunidad.</span>}
+          Le llega un aviso ahora mismo.
+        </p>
+        <Vela queda={1} />
+        <Boton variante="fuerte" deshabilitado={avisando} onClick={decirselo}>
+          {avisando ? 'Avisando…' : decir}
+        </Boton>
+        <LlamarAEmergencias />
+      </section>
       {children}
+      <SiHayPeligro />
     </>
   )
 }
@@ -119,13 +135,20 @@ function EscribirleAlgoMas({ quien }: { quien: Quien }) {
   )
 }
 
-/** Lo primero es la llamada. */
-function LlamaAhora({ titulo, otra, children }: { titulo: string; otra?: ReactNode; children?: ReactNode }) {
+/** Lo primero es la llamada; debajo, lo demás que se pueda hacer. `falta`: un aviso que no ha llegado. */
+function LlamaAhora({ falta, children }: { falta: boolean; children: ReactNode }) {
   const { pais } = usarEmergencias()
   return (
     <section className="turno guardia" data-area="fe">
-      <h2 className="nombre">{titulo}</h2>
-      {children ?? (
+      <h2 className="nombre">{falta ? 'Llama ahora' : 'Habla con alguien ahora'}</h2>
+      {falta ? (
+        <>
+          <p className="perdido" role="alert">
+            Tu aviso aún no le ha llegado a nadie.
+          </p>
+          <p className="nota">Saldrá cuando haya conexión y tengas Pradelo abierto.</p>
+        </>
+      ) : (
         <p className="nota">
           {pais ? `Emergencias de ${pais}.` : 'Emergencias.'}
           <span className="block">De día y de noche.</span>
@@ -133,14 +156,14 @@ function LlamaAhora({ titulo, otra, children }: { titulo: string; otra?: ReactNo
       )}
       <Vela queda={1} />
       <LlamarAEmergencias fuerte />
-      {otra}
+      {children}
     </section>
   )
 }
 
 /** Cuando ya hay a quién llamar, decírselo a quien lleva la comunidad es una fila más. */
 export function FilaDecirselo() {
-  const { puedo, quien, avisando, llego, falta } = usarComoVa()
+  const { puedo, quien, avisando, llego, falta, red } = usarComoVa()
   if (!puedo) return null
   const nombre = comoSeLlama(llego?.quien ?? quien)
   if (llego) {
@@ -153,17 +176,16 @@ export function FilaDecirselo() {
       />
     )
   }
+  function detalle() {
+    if (avisando) return 'Avisando…'
+    if (falta) return 'Aún no le ha llegado: llama. Toca para avisar otra vez'
+    return red ? 'Le llega un aviso ahora mismo' : 'Le llegará cuando haya conexión: llama'
+  }
   return (
     <Fila
       margen={<BellRing />}
       nombre={quien?.nombre ? `Decírselo a ${nombre}` : 'Decírselo a quien lleva tu comunidad'}
-      detalle={
-        avisando
-          ? 'Avisando…'
-          : falta
-            ? 'Aún no le ha llegado: llama. Toca para avisar otra vez'
-            : 'Le llega un aviso ahora mismo'
-      }
+      detalle={detalle()}
       tono={falta ? 'perdido' : undefined}
       acto={<ChevronRight className="flecha" />}
       onClick={decirselo}

@@ -1,7 +1,7 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import MessageCircle from 'lucide-react/icons/message-circle'
 import { useState } from 'react'
-import { ponerBorrador } from '../../personas/chat/borradores.ts'
+import { leerBorrador, ponerBorrador } from '../../personas/chat/borradores.ts'
 import { usarMisChats } from '../../personas/privados/misChats.ts'
 import type { ResumenChat } from '../../personas/privados/registros.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
@@ -26,12 +26,16 @@ const CERCANOS = 2
 /** Un mensaje ya escrito, a quien la persona elija. */
 export function DeConfianza() {
   const yo = usarSesion(({ yo }) => yo)
-  const chats = usarMisChats(({ chats }) => chats)
+  // A quien lleva la aplicación le escriben quienes le pidieron ayuda: no son a quien acudir.
+  const esDueno = usarSesion(({ esDueno }) => esDueno)
+  const chats = usarMisChats(({ chats }) => (esDueno ? undefined : chats))
   const quien = usarDecirselo(({ quien }) => quien?.uid)
   const [con, setCon] = useState<ResumenChat>()
 
   function escribirA(chat: ResumenChat) {
-    ponerBorrador(`privado:${chat.par}`, MENSAJE)
+    const clave = `privado:${chat.par}`
+    // Lo que ya tenía a medias es suyo.
+    if (!leerBorrador(clave)) ponerBorrador(clave, MENSAJE)
     setCon(chat)
   }
 

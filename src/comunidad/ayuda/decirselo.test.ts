@@ -8,7 +8,13 @@ vi.mock('../../nube/sesion.ts', () => {
     localStorage.setItem(clave, valor)
     return true
   }
-  return { miUid: async () => 'ana', alCambiarDeCuenta() {}, guardarHastaSalir: guardar, recordar: guardar }
+  return {
+    miUid: async () => 'ana',
+    usarCuenta: { getState: () => ({ uid: 'ana' }) },
+    alCambiarDeCuenta() {},
+    guardarHastaSalir: guardar,
+    recordar: guardar,
+  }
 })
 const MARTA = { uid: 'marta', nombre: 'Marta Rivas' }
 const guardado = () => JSON.parse(localStorage.getItem('pradelo.ayuda.recado')!)

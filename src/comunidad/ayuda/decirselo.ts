@@ -1,7 +1,14 @@
 import { create } from 'zustand'
 import { conPlazo, hayRed } from '../../nube/conexion.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
-import { alCambiarDeCuenta, guardarHastaSalir, huboSesion, miUid, recordar } from '../../nube/sesion.ts'
+import {
+  alCambiarDeCuenta,
+  guardarHastaSalir,
+  huboSesion,
+  miUid,
+  recordar,
+  usarCuenta,
+} from '../../nube/sesion.ts'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
@@ -68,8 +75,9 @@ async function insistir(recado: Recado) {
   const quien = await dejarAviso(recado)
   const completo = quien && { ...recado, llego: { en: Date.now(), quien } }
   // Quien salió de su cuenta mientras tanto se llevó lo suyo.
-  if (completo && recordar(CLAVE.recado, JSON.stringify(completo), yo))
-    usarDecirselo.setState({ recado: completo, quien })
+  if (!completo || yo !== usarCuenta.getState()?.uid) return
+  recordar(CLAVE.recado, JSON.stringify(completo), yo)
+  usarDecirselo.setState({ recado: completo, quien })
 }
 
 async function dejarAviso({ en }: Recado): Promise<Quien | undefined> {
