@@ -71,6 +71,14 @@ async function abrir() {
   return (await import('./respaldar.ts')).respaldarSiToca
 }
 
+/** Deja a mano otro aparato, con lo que guardó él: sin decir cuál, uno recién comprado. Devuelve lo del que había. */
+function cambiarDeAparato(suyo: Record<string, string> = {}) {
+  const deEste = { ...localStorage }
+  localStorage.clear()
+  for (const clave in suyo) localStorage.setItem(clave, suyo[clave])
+  return deEste
+}
+
 beforeEach(() => {
   localStorage.clear()
   Object.assign(nube, { uid: 'marta', docs: {}, caida: false, lecturas: 0 })
@@ -123,13 +131,21 @@ test('lo que otro aparato ganó mientras tanto no se pierde, y lo que se borra a
   const [movil, tableta] = [await abrir(), await abrir()]
   const datos = conDias(3)
   await movil(datos)
+  const delMovil = cambiarDeAparato()
   expect(await tableta(conDias(3, { historialDias: { '2019-05-05': 1 } }))).toBe('subido')
+  cambiarDeAparato(delMovil)
 
   const { '2020-01-02|orar': _, ...registros } = datos.registros
   registros['2020-01-09|orar'] = { estado: 'saltado', momento: 1 }
   expect(await movil({ ...datos, registros })).toBe('subido')
   expect(nube.docs.rutina).toMatchObject({ historialDias: { '2019-05-05': 1 } })
   expect(nube.docs.rutina?.registros).toEqual(registros)
+})
+
+test('quien borra una alarma vieja, con todas sus marcas, sigue teniendo copia al volver otro día', async () => {
+  await (await abrir())(conDias(30))
+  expect(await (await abrir())(conDias(3))).toBe('subido')
+  expect(Object.keys(nube.docs.rutina?.registros ?? {})).toHaveLength(3)
 })
 
 test('en el teléfono de otro no se cambia mi copia por su rutina, salvo que yo quiera', async () => {
@@ -145,6 +161,8 @@ test('en el teléfono de otro no se cambia mi copia por su rutina, salvo que yo 
 test('quien entra un día en el teléfono de otro no se lleva su rutina', async () => {
   const respaldarSiToca = await abrir()
   const { subirCopia } = await import('./alDia.ts')
+  const { cambiarDocumento } = await import('../../documento/usarDocumento.ts')
+  cambiarDocumento(() => conDias(3))
   await respaldarSiToca(conDias(3))
   Object.assign(nube, { uid: 'samuel', docs: {} })
   await subirCopia()
