@@ -19,6 +19,12 @@ export const CLAVE_DATOS_ROTOS = 'brisel.datos.roto'
 /** El documento que había antes de la última importación. */
 export const CLAVE_ANTES_DE_IMPORTAR = 'brisel.datos.antesDeImportar'
 
+/**
+ * La última escritura de la copia de la nube (rutina/copia) que dice lo mismo que este documento. Mientras nadie haga
+ * otra, se puede sustituir por lo que diga él. Con otro documento no vale.
+ */
+export const CLAVE_SUBIDA = 'pradelo.copia.subida'
+
 /** El documento que esta pestaña leyó o escribió entero, y los apuntes que conoce de lo que cambió desde entonces. */
 let entero: { texto: string; datos: DatosLocales } | null = null
 let apuntes: string | null = null
@@ -29,6 +35,7 @@ export function cargarDatos(ahora = new Date()): DatosLocales {
   const guardado = leerTodo(texto)
   if (guardado) return hayApuntes() ? completarDatos(guardado) : guardado
 
+  guardarLocal(CLAVE_SUBIDA, null)
   const textoDeCopia = leerLocal(CLAVE_COPIA_AYER)
   const copia = objetoDeTexto(textoDeCopia)
   if (texto) {

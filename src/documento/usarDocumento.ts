@@ -1,10 +1,11 @@
 import { create } from 'zustand'
-import { leerLocal } from '../shell/local.ts'
+import { guardarLocal, leerLocal } from '../shell/local.ts'
 import { trasPintar } from '../shell/movimiento/trasPintar.ts'
 import {
   apuntarCambios,
   CLAVE_APUNTES,
   CLAVE_DATOS,
+  CLAVE_SUBIDA,
   cargarDatos,
   guardarDatos,
   hayApuntes,
@@ -69,6 +70,7 @@ function guardarTodo() {
 /** Pone otro documento en el sitio del que hay. Si no cabe en el teléfono responde false, y todo sigue como estaba. */
 export function reemplazarDocumento(nuevo: DatosLocales): boolean {
   if (!guardarDatos(nuevo)) return false
+  guardarLocal(CLAVE_SUBIDA, null)
   porGuardar = []
   usarDocumento.setState(nuevo, true)
   setTimeout(prepararCopia)
