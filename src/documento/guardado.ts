@@ -1,10 +1,12 @@
 import { mostrarAviso } from '../shell/avisos/avisos.ts'
+import { irAPantalla } from '../shell/estado/navegacion.ts'
 import { anotarFallo } from '../shell/fallos.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
 import { guardarLocal, leerLocal } from '../shell/local.ts'
 import { completarDatos, objetoDeTexto } from './completar.ts'
 import { datosIniciales } from './documento.ts'
 import { conParche, parcheEntre } from './parche.ts'
+import { plegar } from './plegar.ts'
 import type { DatosLocales } from './tipos.ts'
 import { VERSION_DATOS, versionDe } from './versiones.ts'
 
@@ -87,10 +89,10 @@ const APUNTES_LARGOS = 100_000
  * Deja en el teléfono sólo lo que cambió: escribir un mega con cada toque detendría el dedo. Responde false si hay
  * que guardar el documento entero.
  */
-export function apuntarCambios(datos: DatosLocales): boolean {
+export function apuntarCambios(datos: DatosLocales, tope = APUNTES_LARGOS): boolean {
   if (!entero) return false
   const texto = JSON.stringify(parcheEntre(entero.datos, datos))
-  if (texto.length > APUNTES_LARGOS || !guardarLocal(CLAVE_APUNTES, texto)) return false
+  if (texto.length > tope || !guardarLocal(CLAVE_APUNTES, texto)) return false
   apuntes = texto
   return true
 }
@@ -100,11 +102,13 @@ function anotarPerdida(motivo: string) {
 }
 
 let avisadoSinSitio = false
+const SIN_SITIO =
+  'En este teléfono no queda sitio para guardar lo nuevo. En Mi cuenta puedes llevarte tus datos en un archivo.'
 
 /** Dice si el documento ya está en el teléfono. Va primero y solo: si no cabe, le dejan sitio las copias. */
 export function guardarDatos(datos: DatosLocales, ahora = new Date()): boolean {
   const anterior = leerLocal(CLAVE_DATOS)
-  const texto = JSON.stringify(datos)
+  const texto = JSON.stringify(plegar(datos, ahora))
   const guardado =
     guardarLocal(CLAVE_DATOS, texto) ||
     [CLAVE_DATOS_ROTOS, CLAVE_ANTES_DE_IMPORTAR, CLAVE_COPIA_AYER].some(copia => {
@@ -119,9 +123,8 @@ export function guardarDatos(datos: DatosLocales, ahora = new Date()): boolean {
     if (anterior) guardarCopias(anterior, datos, claveDeFecha(ahora))
   } else if (!avisadoSinSitio) {
     avisadoSinSitio = true
-    const aviso = 'No se pudo guardar en el teléfono (¿sin espacio?)'
-    anotarFallo(new Error(aviso), 'datos')
-    mostrarAviso(aviso)
+    anotarFallo(new Error('No se pudo guardar en el teléfono (¿sin espacio?)'), 'datos')
+    mostrarAviso(SIN_SITIO, { accion: 'Ir', hacer: () => irAPantalla('cuenta'), ms: 60_000 })
   }
   return guardado
 }
@@ -136,7 +139,10 @@ function guardarCopias(anterior: string, datos: DatosLocales, hoy: string) {
 
   if ((notasIdas && cuantos(antes.notas) >= 3) || (registrosIdos && cuantos(antes.registros) >= 10))
     guardarLocal(CLAVE_DATOS_ROTOS, anterior)
-  if (tocaCopia && guardarLocal(CLAVE_COPIA_AYER, anterior)) guardarLocal(CLAVE_DIA_DE_LA_COPIA, hoy)
+  if (!tocaCopia) return
+  // Si no cabe se queda la que hubiera, y no se vuelve a leer todo hasta mañana.
+  guardarLocal(CLAVE_COPIA_AYER, anterior)
+  guardarLocal(CLAVE_DIA_DE_LA_COPIA, hoy)
 }
 
 function cuantos(lista: unknown): number {

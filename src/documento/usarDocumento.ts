@@ -64,7 +64,8 @@ function guardarTodo() {
   calma = undefined
   if (porGuardar.length === 0 && !hayApuntes()) return
   tomarLoGuardado()
-  if (guardarDatos(leerDocumento())) porGuardar = []
+  // Donde el documento entero ya no cabe, quizá quepa lo último.
+  if (guardarDatos(leerDocumento()) || apuntarCambios(leerDocumento(), Infinity)) porGuardar = []
 }
 
 /** Pone otro documento en el sitio del que hay. Si no cabe en el teléfono responde false, y todo sigue como estaba. */

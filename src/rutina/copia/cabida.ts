@@ -22,13 +22,15 @@ export async function paraGuardar(
 ): Promise<CopiaGuardada> {
   const aLaVista: CopiaGuardada = { ...copia }
   const aparte: Partial<RespaldoRutina> = {}
+  let apretado: Uint8Array | undefined
   for (const campo of CRECEN) {
-    if (cabe(aLaVista)) break
+    // Van en el mismo documento: lo apretado también ocupa.
+    if (cabe(aLaVista, apretado?.length)) break
     Object.assign(aparte, { [campo]: copia[campo] })
     delete aLaVista[campo]
+    if (cabe(aLaVista) || campo === CRECEN.at(-1)) apretado = await apretar(await escribir(aparte))
   }
-  if (Object.keys(aparte).length === 0) return aLaVista
-  return { ...aLaVista, apretado: Bytes.fromUint8Array(await apretar(await escribir(aparte))) }
+  return apretado ? { ...aLaVista, apretado: Bytes.fromUint8Array(apretado) } : aLaVista
 }
 
 async function escribir(aparte: Partial<RespaldoRutina>): Promise<string[]> {
@@ -61,8 +63,8 @@ export async function deLoGuardado({ apretado, ...aLaVista }: CopiaGuardada): Pr
   return { ...(await new Response(texto).json()), ...aLaVista }
 }
 
-export function cabe(documento: object): boolean {
-  const cuenta = { octetos: 0, entradas: 0 }
+export function cabe(documento: object, ocupado = 0): boolean {
+  const cuenta = { octetos: ocupado, entradas: 0 }
   contar(documento, cuenta, false)
   return cuenta.octetos < OCTETOS && cuenta.entradas < ENTRADAS
 }
