@@ -33,10 +33,12 @@ export async function paraGuardar(
   return apretado ? { ...aLaVista, apretado: Bytes.fromUint8Array(apretado) } : aLaVista
 }
 
-async function escribir(aparte: Partial<RespaldoRutina>): Promise<string[]> {
+export async function escribir(copia: Partial<RespaldoRutina>): Promise<string[]> {
   const trozos: string[] = []
-  for (const [campo, valor] of Object.entries(aparte)) {
-    const texto = Array.isArray(valor) ? [JSON.stringify(valor)] : await escribirARatos(valor as object)
+  for (const [campo, valor] of Object.entries(copia)) {
+    if (valor === undefined) continue
+    const esMapa = typeof valor === 'object' && !Array.isArray(valor)
+    const texto = esMapa ? await escribirARatos(valor) : [JSON.stringify(valor)]
     trozos.push(`${trozos.length ? ',' : '{'}"${campo}":`)
     for (const trozo of texto) trozos.push(trozo)
   }
@@ -44,7 +46,7 @@ async function escribir(aparte: Partial<RespaldoRutina>): Promise<string[]> {
 }
 
 /** De poco en poco: los navegadores aprietan en el mismo hilo en que se toca la pantalla. */
-async function apretar(trozos: string[]): Promise<Uint8Array> {
+export async function apretar(trozos: string[]): Promise<Uint8Array> {
   const { readable, writable } = new CompressionStream('gzip')
   const apretado = new Response(readable).arrayBuffer()
   const escritor = writable.getWriter()
@@ -58,9 +60,13 @@ async function apretar(trozos: string[]): Promise<Uint8Array> {
 
 export async function deLoGuardado({ apretado, ...aLaVista }: CopiaGuardada): Promise<RespaldoRutina> {
   if (!apretado) return aLaVista as RespaldoRutina
-  const octetos = apretado.toUint8Array() as Uint8Array<ArrayBuffer>
+  return { ...(await soltar(apretado.toUint8Array())), ...aLaVista } as RespaldoRutina
+}
+
+export async function soltar(apretado: Uint8Array): Promise<Partial<RespaldoRutina>> {
+  const octetos = apretado as Uint8Array<ArrayBuffer>
   const texto = new Blob([octetos]).stream().pipeThrough(new DecompressionStream('gzip'))
-  return { ...(await new Response(texto).json()), ...aLaVista }
+  return new Response(texto).json()
 }
 
 export function cabe(documento: object, ocupado = 0): boolean {

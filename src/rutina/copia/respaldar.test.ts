@@ -53,6 +53,16 @@ vi.mock('../../nube/nube.ts', () => {
   }
 })
 
+/** Lo que el navegador de cada aparato guarda fuera de `localStorage`. */
+const cajon = vi.hoisted(() => new Map<string, unknown>())
+vi.mock('../../shell/cajon.ts', () => ({
+  pedirAlCajon: async (_cual: string, _modo: string, hacer: (cajon: object) => unknown) =>
+    hacer({
+      get: (clave: string) => cajon.get(clave),
+      put: (valor: unknown, clave: string) => cajon.set(clave, valor),
+    }),
+}))
+
 const bloque = {
   id: 'orar',
   nombre: 'Orar',
@@ -82,12 +92,14 @@ async function abrir() {
 function cambiarDeAparato(suyo: Record<string, string> = {}) {
   const deEste = { ...localStorage }
   localStorage.clear()
+  cajon.clear()
   for (const clave in suyo) localStorage.setItem(clave, suyo[clave])
   return deEste
 }
 
 beforeEach(() => {
   localStorage.clear()
+  cajon.clear()
   Object.assign(nube, { uid: 'marta', docs: {}, caida: false, lecturas: 0 })
 })
 
@@ -214,6 +226,22 @@ test('quien entra un día en el teléfono de otro no se lleva su rutina', async 
   nube.uid = 'marta'
   await subirCopia()
   expect(nube.docs.rutina).toBeDefined()
+})
+
+test('la copia no se baja otra vez mientras nadie la cambie', async () => {
+  await (await abrir())(conDias(3))
+  await vi.waitFor(() => expect(cajon.size).toBe(1))
+  const bajadas = async () => {
+    await abrir()
+    const { leerCopia } = await import('./nube.ts')
+    nube.lecturas = 0
+    expect((await leerCopia('marta')).copia).toEqual(nube.docs.rutina)
+    // Una es la del id de la última escritura.
+    return nube.lecturas - 1
+  }
+  expect(await bajadas()).toBe(0)
+  Object.assign(nube.docs, { rutina: structuredClone(RICA), cambio: { id: 'de otro' } })
+  expect(await bajadas()).toBe(1)
 })
 
 /** Lo que se le pregunta a la persona, que a todo dice que sí. */
