@@ -1,6 +1,7 @@
 import type { Bytes } from 'firebase/firestore'
 import type { Nube } from '../../nube/nube.ts'
-import { dejarSitio, escribirARatos } from './aRatos.ts'
+import { apretar, soltar } from './apretar.ts'
+import { escribirARatos } from './aRatos.ts'
 import type { RespaldoRutina } from './respaldo.ts'
 
 /** La copia tal como se guarda: entera a la vista, o con lo que no cabría apretado aparte. */
@@ -45,28 +46,9 @@ export async function escribir(copia: Partial<RespaldoRutina>): Promise<string[]
   return [...trozos, '}']
 }
 
-/** De poco en poco: los navegadores aprietan en el mismo hilo en que se toca la pantalla. */
-export async function apretar(trozos: string[]): Promise<Uint8Array> {
-  const { readable, writable } = new CompressionStream('gzip')
-  const apretado = new Response(readable).arrayBuffer()
-  const escritor = writable.getWriter()
-  for (let i = 0; i < trozos.length; i += 500) {
-    await escritor.write(new TextEncoder().encode(trozos.slice(i, i + 500).join('')))
-    await dejarSitio()
-  }
-  await escritor.close()
-  return new Uint8Array(await apretado)
-}
-
 export async function deLoGuardado({ apretado, ...aLaVista }: CopiaGuardada): Promise<RespaldoRutina> {
   if (!apretado) return aLaVista as RespaldoRutina
-  return { ...(await soltar(apretado.toUint8Array())), ...aLaVista } as RespaldoRutina
-}
-
-export async function soltar(apretado: Uint8Array): Promise<Partial<RespaldoRutina>> {
-  const octetos = apretado as Uint8Array<ArrayBuffer>
-  const texto = new Blob([octetos]).stream().pipeThrough(new DecompressionStream('gzip'))
-  return new Response(texto).json()
+  return { ...JSON.parse(await soltar(apretado.toUint8Array())), ...aLaVista }
 }
 
 export function cabe(documento: object, ocupado = 0): boolean {

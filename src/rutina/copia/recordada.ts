@@ -1,6 +1,7 @@
 import type { Nube } from '../../nube/nube.ts'
 import { pedirAlCajon } from '../../shell/cajon.ts'
-import { apretar, type CopiaGuardada, escribir, soltar } from './cabida.ts'
+import { apretar, soltar } from './apretar.ts'
+import { type CopiaGuardada, escribir } from './cabida.ts'
 
 /** La copia como este aparato la vio o la dejó. Mientras nadie la cambie, no hace falta bajarla otra vez. */
 interface Recordada {
@@ -30,7 +31,10 @@ export async function copiaRecordada(
   const recordada = await pedida.catch(() => undefined)
   if (recordada?.uid !== uid || recordada.cambio !== cambio) return undefined
   const { aLaVista, apretado } = recordada
-  return { ...(await soltar(aLaVista)), ...(apretado && { apretado: Bytes.fromUint8Array(apretado) }) }
+  return {
+    ...JSON.parse(await soltar(aLaVista)),
+    ...(apretado && { apretado: Bytes.fromUint8Array(apretado) }),
+  }
 }
 
 export async function olvidarCopia() {
