@@ -2,6 +2,7 @@ import { mostrarAviso } from '../shell/avisos/avisos.ts'
 import { irAPantalla } from '../shell/estado/navegacion.ts'
 import { anotarFallo } from '../shell/fallos.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
+import { abrirDesplegable } from '../shell/kit/abrirDesplegable.ts'
 import { guardarLocal, leerLocal } from '../shell/local.ts'
 import { completarDatos, objetoDeTexto } from './completar.ts'
 import { datosIniciales } from './documento.ts'
@@ -101,6 +102,11 @@ function anotarPerdida(motivo: string) {
   anotarFallo(new Error(`Datos del teléfono: ${motivo}`), 'datos')
 }
 
+function irAMisDatos() {
+  abrirDesplegable('cuenta-datos')
+  irAPantalla('cuenta')
+}
+
 let avisadoSinSitio = false
 const SIN_SITIO =
   'En este teléfono no queda sitio para guardar lo nuevo. En Mi cuenta puedes llevarte tus datos en un archivo.'
@@ -124,7 +130,7 @@ export function guardarDatos(datos: DatosLocales, ahora = new Date()): boolean {
   } else if (!avisadoSinSitio) {
     avisadoSinSitio = true
     anotarFallo(new Error('No se pudo guardar en el teléfono (¿sin espacio?)'), 'datos')
-    mostrarAviso(SIN_SITIO, { accion: 'Ir', hacer: () => irAPantalla('cuenta'), ms: 60_000 })
+    mostrarAviso(SIN_SITIO, { accion: 'Ir', hacer: irAMisDatos, ms: 60_000 })
   }
   return guardado
 }

@@ -99,7 +99,9 @@ export function TarjetaCopiaNube({ uid, datos, onReemplazar }: Props) {
         {mensaje}
       </p>
       <p className="nota mt-3">
-        La copia no lleva el diario, ni lo que escribes cuando te saltas algo, ni en qué áreas caíste.
+        La copia no lleva el diario, ni lo que escribes cuando te saltas algo, ni en qué áreas caíste. Tampoco
+        tus frases guardadas, lo que resaltas en el devocional, los planes cortos ni el cuaderno del taller:
+        ésos van en el archivo de «Tus datos».
       </p>
     </Tarjeta>
   )

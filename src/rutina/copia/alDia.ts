@@ -3,6 +3,7 @@ import { miUid, recordar } from '../../nube/sesion.ts'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
+import { abrirDesplegable } from '../../shell/kit/abrirDesplegable.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import { diasRegistrados } from '../resultados.ts'
 import { recogerBandeja } from './bandeja.ts'
@@ -29,7 +30,9 @@ async function avisarDeQueNoSeGuarda(clave: string) {
   // A quien aquí no tiene nada se le ofrece la copia, y no hay nada que guardar.
   if (estaVacio(leerDocumento()) || document.hidden || enSala()) return
   if (leerLocal(clave) || !recordar(clave, '1')) return
-  if (await pedirConfirmacion(NO_SE_GUARDA, { si: 'Ir a Mi cuenta', peligro: false })) irAPantalla('cuenta')
+  if (!(await pedirConfirmacion(NO_SE_GUARDA, { si: 'Ir a Mi cuenta', peligro: false }))) return
+  abrirDesplegable('cuenta-datos')
+  irAPantalla('cuenta')
 }
 
 const NO_SE_GUARDA =
