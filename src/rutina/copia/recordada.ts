@@ -21,19 +21,22 @@ export async function recordarCopia(uid: string, cambio: string, { apretado, ...
   await pedirAlCajon(CAJON, 'readwrite', cajon => cajon.put(recordada, ENTRADA)).catch(() => {})
 }
 
-/** Nada, si la que hay en la nube es otra. */
+/** Nada, si la que hay en la nube es otra, o si ésta no se puede leer. */
 export async function copiaRecordada(
   uid: string,
   cambio: string,
   { Bytes }: Pick<Nube, 'Bytes'>,
 ): Promise<CopiaGuardada | undefined> {
-  const pedida = pedirAlCajon<Recordada | undefined>(CAJON, 'readonly', cajon => cajon.get(ENTRADA))
-  const recordada = await pedida.catch(() => undefined)
-  if (recordada?.uid !== uid || recordada.cambio !== cambio) return undefined
-  const { aLaVista, apretado } = recordada
-  return {
-    ...JSON.parse(await soltar(aLaVista)),
-    ...(apretado && { apretado: Bytes.fromUint8Array(apretado) }),
+  try {
+    const recordada = await pedirAlCajon<Recordada | undefined>(CAJON, 'readonly', cajon =>
+      cajon.get(ENTRADA),
+    )
+    if (recordada?.uid !== uid || recordada.cambio !== cambio) return undefined
+    const { aLaVista, apretado } = recordada
+    const aparte = apretado && { apretado: Bytes.fromUint8Array(apretado) }
+    return { ...JSON.parse(await soltar(aLaVista)), ...aparte }
+  } catch {
+    return undefined
   }
 }
 

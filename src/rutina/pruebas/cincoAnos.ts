@@ -130,6 +130,8 @@ export function diezAnos(hoy: string): DatosLocales {
         color: 'oro',
       })),
       leidos: ahora.biblia!.leidos,
+      // Así la deja quien lee el documento.
+      plan: undefined,
     },
   }
 }
