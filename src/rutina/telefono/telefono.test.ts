@@ -3,7 +3,7 @@ import '../pruebas/telefono.ts'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { completarDatos } from '../../documento/completar.ts'
 import type { BloqueRutina, DatosLocales, Tarea } from '../../documento/tipos.ts'
-import { TODOS_LOS_DIAS } from '../../shell/fechas.ts'
+import { claveDeFecha, TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { horaDe } from '../../shell/minutos.ts'
 import { telefono } from '../pruebas/telefono.ts'
 import { programarAvisoDeRachas, textoDelAviso } from './avisoRachas.ts'
@@ -99,6 +99,24 @@ test('como mucho 150, y 80 si Android cerró la aplicación por tener tantas', a
   expect((await entregadas(muchas)).alarmas).toHaveLength(150)
   localStorage.setItem('pradelo.alarmas.freno', `${+LUNES - 6 * 86_400_000}`)
   expect((await entregadas(muchas)).alarmas).toHaveLength(80)
+})
+
+const ABRIR = 890_620
+const deDiario = (cuantos: number) => Array.from({ length: cuantos }, () => ({}))
+test.each<[string, Partial<BloqueRutina>[], dias: number, aviso: string | undefined]>([
+  ['una alarma diaria', deDiario(1), 14, '2026-03-21T20:00'],
+  ['doce al día: los avisos previos les dejan el sitio', deDiario(12), 12, '2026-03-19T20:00'],
+  ['una por semana', [{ dias: [0] }], 2, '2026-03-21T20:00'],
+  ['ninguna en dos semanas: la víspera de la primera', [{ desde: '2026-06-01' }], 0, '2026-05-31T20:00'],
+  ['nada que haga falta recibir', [{ activo: false }], 0, undefined],
+])('a quien no abre Pradelo se le dice antes de la última: %s', async (_caso, bloques, dias, aviso) => {
+  const { alarmas, textos } = await entregadas(con(...bloques))
+  expect(new Set(alarmas.map(({ cuando }) => claveDeFecha(new Date(cuando)))).size).toBe(dias)
+  // Hasta mañana no falta ningún aviso previo.
+  expect(textos.slice(0, bloques.length).every(texto => texto.startsWith('05:50'))).toBe(true)
+  const esperado = { id: ABRIR, ...(aviso && { schedule: { at: new Date(aviso).toISOString() } }) }
+  const pedido = `LocalNotifications.${aviso ? 'schedule' : 'cancel'}`
+  await vi.waitFor(() => expect(telefono.ultimo(pedido)).toMatchObject({ notifications: [esperado] }))
 })
 
 test('se dice lo que el teléfono no guardó', async () => {
