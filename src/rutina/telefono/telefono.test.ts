@@ -7,6 +7,7 @@ import { claveDeFecha, TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { horaDe } from '../../shell/minutos.ts'
 import { telefono } from '../pruebas/telefono.ts'
 import { programarAvisoDeRachas, textoDelAviso } from './avisoRachas.ts'
+import { programarRepasos } from './avisoRepasos.ts'
 import { programarAvisos } from './avisos.ts'
 import { ofertasDe } from './cronometro.ts'
 import { programarDespertador } from './entregar.ts'
@@ -238,4 +239,52 @@ test.each([
     notifications: { id: number }[]
   }
   expect(notifications.map(({ id }) => id)).toEqual(ids)
+})
+
+test('los planes que se repasan avisan esta noche y las tres siguientes, hasta que se hace', async () => {
+  const plan = (id: string, resto = {}) =>
+    ({
+      id,
+      nombre: id,
+      activo: true,
+      desde: '2026-03-01',
+      horaExamen: '21:30',
+      puntos: [{ id: 'q', texto: 'Oré.' }],
+      ...resto,
+    }) as never
+  const planes = [
+    plan('Perdón'),
+    plan('Ayuno', { horaExamen: '20:00', desde: '2026-03-12' }),
+    plan('Pureza'),
+    plan('En pausa', { activo: false }),
+    plan('Sin repaso', { puntos: [] }),
+  ]
+  const avisos = async (planesRegistros = {}, conNombre = true) => {
+    await programarRepasos(completarDatos({ planes, planesRegistros }), conNombre, LUNES)
+    const { notifications } = telefono.ultimo('LocalNotifications.schedule') as unknown as {
+      notifications: { id: number; body: string; schedule: { at: string } }[]
+    }
+    return notifications.map(({ body, schedule }) => {
+      const cuando = new Date(schedule.at)
+      return `${cuando.getDate()} ${horaDe(cuando)} ${body}`
+    })
+  }
+  const dos = '¿Cómo te fue hoy con «Perdón» y 1 más?'
+  const otrasNoches = [
+    `10 21:30 ${dos}`,
+    `11 21:30 ${dos}`,
+    '12 20:00 ¿Cómo te fue hoy con «Ayuno»?',
+    `12 21:30 ${dos}`,
+  ]
+  expect(await avisos()).toEqual([`9 21:30 ${dos}`, ...otrasNoches])
+
+  const repasado = { repasado: 1, puntos: {} }
+  const hecho = { '2026-03-09|plan|Perdón': repasado, '2026-03-09|plan|Pureza': repasado }
+  telefono.pedido.length = 0
+  expect(await avisos(hecho)).toEqual(otrasNoches)
+  // El del lunes ya estaba puesto.
+  expect(telefono.ultimo('LocalNotifications.cancel')).toMatchObject({
+    notifications: expect.arrayContaining([{ id: 890_710 }]),
+  })
+  expect((await avisos({}, false))[0]).toBe('9 21:30 ¿Cómo te fue hoy?')
 })
