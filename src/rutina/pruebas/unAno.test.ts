@@ -63,14 +63,17 @@ test.each([3, 14, 159, 2653])('dos meses de alarmas (semilla %i)', semilla => {
       cambiar(cual, alMirar(sinPruebas(antes, ahora), datos, ahora))
     }
   }
+  function marcar(fecha: string, id: string) {
+    const registro = { estado: 'cumplido', momento: ahora } as const
+    datos = { ...datos, registros: { ...datos.registros, [`${fecha}|${id}`]: registro } }
+  }
   function contestar() {
     const cual = azar(2)
     const [disparo] = pestanas[cual].fila
     const { clave, tipo, fecha, suceso } = disparo
     if (azar(4) === 0) cambiar(cual, alPosponer(pestanas[cual], disparo, 10, ahora))
     else if (tipo === 'inicio') {
-      const registro = { estado: 'cumplido', momento: ahora } as const
-      datos = { ...datos, registros: { ...datos.registros, [`${fecha}|${suceso.id}`]: registro } }
+      marcar(fecha, suceso.id)
       const dia = vivido.get(fecha)
       if (dia) dia.hechas++
     }
@@ -118,14 +121,22 @@ test.each([3, 14, 159, 2653])('dos meses de alarmas (semilla %i)', semilla => {
     const [prueba] = porSonar(datos, pestanas[0].pospuestas, ahora + 5 * MINUTO, ahora + UN_DIA)
     if (!prueba) return
     const deVerdad = ahora
+    const porVenir = () =>
+      porSonar(datos, pestanas[0].pospuestas, ahora, ahora + 2 * UN_DIA).map(({ clave }) => clave)
+    const habiaDeSonar = porVenir()
     const sonaron = new Set(contestadas)
     ahora = prueba.momento
     mirar()
     while (pestanas[0].fila.length) contestar()
+    // También toca lo que aún no ha sonado, en la lista del día.
+    for (const { id, registro } of agendaDelDia(datos, hoy())) {
+      if (!registro && azar(2)) marcar(hoy(), id)
+    }
     ahora = deVerdad
     contestadas.clear()
     for (const clave of sonaron) contestadas.add(clave)
     mirar()
+    expect(porVenir()).toEqual(habiaDeSonar)
   }
 
   const fin = ahora + 60 * UN_DIA
