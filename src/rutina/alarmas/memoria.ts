@@ -157,23 +157,24 @@ export function sinPruebas(memoria: Memoria, ahora: number): Memoria {
  * … y lo que se contestó o se marcó en ella no pasó: si se quedara, mañana no sonaría. Lo que ya tuvo su hora se queda:
  * quien viaja y atrasa el reloj a mano sí lo hizo.
  */
-export function sinRespuestasDePrueba(
-  datos: DatosLocales,
-  { calladas }: Memoria,
-  ahora: number,
-): DatosLocales {
+export function sinRespuestasDePrueba(datos: DatosLocales, memoria: Memoria, ahora: number): DatosLocales {
   const primeraDe = primeraDeCadaTarea(datos.tareas)
   const agendaDe = agendaDeCadaDia(datos)
   const hoy = claveDeFecha(new Date(ahora))
-  const contestadas = calladas.filter(clave => deUnaPrueba(momentoDe(clave), ahora))
+  const contestadas = memoria.calladas.filter(clave => deUnaPrueba(momentoDe(clave), ahora))
+  const volveran = sinPruebas(memoria, ahora).pospuestas.filter(({ momento }) => momento > ahora)
   const sobran: string[] = []
   const repasos: string[] = []
   for (const fecha of [-1, 0, 1, 2].map(dias => sumarDiasAClave(hoy, dias))) {
     for (const suceso of agendaDe(fecha)) {
       const { id, registro } = suceso
       if (!registro || !deUnaPrueba(registro.momento, ahora)) continue
-      const sono = contestadas.some(clave => clave.startsWith(`${fecha}|${primeraDe(id)}|`))
-      if (sono || suHora({ suceso, fecha }) > ahora) sobran.push(`${fecha}|${id}`)
+      const cosa = `${fecha}|${primeraDe(id)}`
+      const haDeSonar =
+        suHora({ suceso, fecha }) > ahora ||
+        volveran.some(otra => `${otra.fecha}|${primeraDe(otra.id)}` === cosa) ||
+        contestadas.some(clave => clave.startsWith(`${cosa}|`))
+      if (haDeSonar) sobran.push(`${fecha}|${id}`)
     }
     for (const { id } of datos.planes) {
       const clave = `${fecha}|plan|${id}`

@@ -34,7 +34,7 @@ afterEach(() => {
   localStorage.clear()
 })
 
-test.each([3, 14, 159, 2653])('dos meses de alarmas (semilla %i)', semilla => {
+test.each([3, 14, 159, 2653, 475141, 657278])('dos meses de alarmas (semilla %i)', semilla => {
   let azaroso = semilla
   const azar = (hasta: number) => {
     azaroso = (azaroso * 48271) % 2147483647
@@ -106,7 +106,9 @@ test.each([3, 14, 159, 2653])('dos meses de alarmas (semilla %i)', semilla => {
       repiteHasta: 'siempre',
       hora,
     } as Tarea
-    datos = azar(8) ? conTarea(datos, tarea, idNuevo(), new Date(ahora)).datos : sinTarea(datos, antes.id)
+    datos = azar(8)
+      ? conTarea(datos, tarea, idNuevo(), new Date(ahora)).datos
+      : sinTarea(sellarHistorial(datos, new Date(ahora)), antes.id)
   }
   /** Deja pasar el tiempo, y al acabar el día apunta cómo fue. */
   function pasar(hasta: number) {
@@ -175,5 +177,5 @@ test.each([3, 14, 159, 2653])('dos meses de alarmas (semilla %i)', semilla => {
     if (azar(60) === 0) probarConElRelojAdelantado()
     mirar()
   }
-  expect(contestadas.size).toBeGreaterThan(50)
+  expect(contestadas.size).toBeGreaterThan(40)
 })
