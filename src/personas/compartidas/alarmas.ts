@@ -3,6 +3,7 @@ import { sinConexion } from '../../nube/conexion.ts'
 import { escuchar, type Nube, nube } from '../../nube/nube.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { miZona } from '../../shell/zonas.ts'
 import {
   ALARMA_COMPARTIDA,
   type AlarmaCompartida,
@@ -150,6 +151,7 @@ const respuesta = ({ nombre }: Alguien, estado: EstadoRespuesta, motivo: string,
     motivo: motivo.trim(),
     nombre,
     respondio,
+    zona: miZona(),
     dias: {},
   })
   return contestado

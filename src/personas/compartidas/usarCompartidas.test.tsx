@@ -11,7 +11,7 @@ vi.mock('./alarmas.ts', () => ({
   misRespuestas: vi.fn(() => () => {}),
 }))
 vi.mock('../muro/convivencia.ts', () => ({ usarBloqueados: () => NADIE }))
-vi.mock('./marcas.ts', () => ({ leerApuntado: () => [] }))
+vi.mock('./marcas.ts', () => ({ leerApuntado: () => [], decirMiZona: () => {} }))
 const NADIE = vi.hoisted((): string[] => [])
 afterEach(cleanup)
 
