@@ -97,7 +97,7 @@ function Restaurar({ de, nombre, perdidos }: Props) {
   )
 }
 
-function Respuesta({ estado, dias, respuesta }: SolicitudRacha) {
+function Respuesta({ estado, dias, respuesta, racha, alarma }: SolicitudRacha) {
   return (
     <div className="mt-2" role="status">
       {estado === 'pendiente' && (
@@ -106,7 +106,11 @@ function Respuesta({ estado, dias, respuesta }: SolicitudRacha) {
           respondan.
         </p>
       )}
-      {estado === 'aprobada' && <p className="vivo">✓ Tu racha fue restaurada.</p>}
+      {estado === 'aprobada' && (
+        <p className="vivo">
+          {racha || alarma ? '✓ Tu racha fue restaurada.' : '✓ Te devolvieron los días que pediste.'}
+        </p>
+      )}
       {estado === 'rechazada' && <p className="text-tenue">Tu última solicitud no fue aprobada.</p>}
       {respuesta && <p className="nota wrap-anywhere">«{respuesta}»</p>}
     </div>
