@@ -116,20 +116,21 @@ export async function listarPendientes(): Promise<SolicitudRacha[]> {
 
 /**
  * Aprueba o no, y si se aprueba devuelve los días, todo a la vez. Falla con «ya-no-espera» si entretanto pidió otra
- * cosa; con «sin-asistencia», «sin-alarma» o «sin-ficha» si ya no hay racha que restaurar, y con «sin-dias».
+ * cosa; con «sin-asistencia», «sin-alarma» o «sin-ficha» si ya no hay racha que restaurar, y con «sin-dias». Responde si
+ * la racha volvió entera.
  */
 export async function resolver({ id, cuando }: SolicitudRacha, aprobar: boolean, respuesta = '') {
   const operaciones = await nube()
   const { bd, doc, runTransaction } = operaciones
   const sitio = doc(bd, 'solicitudesRacha', id)
-  await runTransaction(bd, async transaccion => {
+  return runTransaction(bd, async transaccion => {
     const actual = SOLICITUD_RACHA.leer((await transaccion.get(sitio)).data())
     // Lo escribió quien pide: de su id sale en qué ficha se escribe, y no se toca la de otro.
     const esEsa = actual.cuando === cuando && idDe(actual.uid, actual) === id
     if (!esEsa || actual.estado !== 'pendiente') throw new Error('ya-no-espera')
-    const racha = aprobar
-      ? await (actual.alarma ? enAlarma : enComunidad)(operaciones, transaccion, actual)
-      : undefined
+    let racha: number | undefined
+    if (aprobar && actual.alarma) await enAlarma(operaciones, transaccion, actual)
+    else if (aprobar) racha = await enComunidad(operaciones, transaccion, actual)
     const dicho = textoSiHay(300).escribir(respuesta)
     transaccion.update(sitio, {
       estado: aprobar ? 'aprobada' : 'rechazada',
@@ -137,10 +138,15 @@ export async function resolver({ id, cuando }: SolicitudRacha, aprobar: boolean,
       ...(racha && { racha }),
       ...(dicho !== undefined && { respuesta: dicho }),
     })
+    return aprobar && vuelveEntera({ ...actual, racha })
   })
 }
 
 type Solicitud = De<typeof SOLICITUD_RACHA>
+
+/** La de una alarma compartida se cuenta por sus días, y con ellos vuelve siempre. */
+export const vuelveEntera = ({ alarma, racha }: Pick<Solicitud, 'alarma' | 'racha'>) =>
+  Boolean(alarma || racha)
 
 /** Responde cuánto lleva, si se unió a la que se había roto. */
 async function enComunidad({ bd, doc }: Nube, transaccion: Transaction, { com, uid, dias }: Solicitud) {

@@ -34,7 +34,7 @@ afterEach(() => {
   localStorage.clear()
 })
 
-test.each([3, 14, 159, 2653, 475141, 657278])('dos meses de alarmas (semilla %i)', semilla => {
+test.each([3, 14, 7920, 2653, 475141, 657278])('dos meses de alarmas (semilla %i)', semilla => {
   let azaroso = semilla
   const azar = (hasta: number) => {
     azaroso = (azaroso * 48271) % 2147483647
@@ -110,14 +110,14 @@ test.each([3, 14, 159, 2653, 475141, 657278])('dos meses de alarmas (semilla %i)
       ? conTarea(datos, tarea, idNuevo(), new Date(ahora)).datos
       : sinTarea(sellarHistorial(datos, new Date(ahora)), antes.id)
   }
-  /** Deja pasar el tiempo, y al acabar el día apunta cómo fue. */
-  function pasar(hasta: number) {
+  /** Deja pasar el tiempo, o viaja, y al acabar el día apunta cómo fue. */
+  function pasar(hasta: number, zona = process.env.TZ) {
     const dia = hoy()
-    if (claveDeFecha(new Date(hasta)) !== dia) {
-      const agenda = agendaDelDia(datos, dia)
-      vivido.set(dia, { total: agenda.length, hechas: agenda.filter(({ registro }) => registro).length })
-    }
+    const agenda = agendaDelDia(datos, dia)
     ahora = hasta
+    vi.stubEnv('TZ', zona)
+    if (hoy() > dia)
+      vivido.set(dia, { total: agenda.length, hechas: agenda.filter(({ registro }) => registro).length })
   }
   function probarConElRelojAdelantado() {
     const [prueba] = porSonar(datos, pestanas[0].pospuestas, ahora + 5 * MINUTO, ahora + UN_DIA)
@@ -175,6 +175,7 @@ test.each([3, 14, 159, 2653, 475141, 657278])('dos meses de alarmas (semilla %i)
     }
     if (azar(6) === 0) cambiarAlgo()
     if (azar(60) === 0) probarConElRelojAdelantado()
+    if (azar(60) === 0) pasar(ahora, uno(...ZONAS))
     mirar()
   }
   expect(contestadas.size).toBeGreaterThan(40)
