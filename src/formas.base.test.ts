@@ -130,6 +130,7 @@ const FORMAS: Record<string, Caso> = {
       estado: 'pendiente',
       resuelta: undefined,
       respuesta: undefined,
+      racha: undefined,
     },
   },
   OYENTE: { forma: OYENTE, ruta: 'comunidad/voz/oyentes/ana' },

@@ -1,4 +1,5 @@
-import { claveDeFecha, fechaEnPalabras } from '../../shell/fechas.ts'
+import { fechaEnPalabras } from '../../shell/fechas.ts'
+import { relojEn } from '../../shell/zonas.ts'
 import { usarNombre } from '../cuenta/nombres.ts'
 import { estadisticas, estadoDelDia } from './dias.ts'
 import { FichaParticipante } from './FichasDeAlarma.tsx'
@@ -28,7 +29,7 @@ export function FilaParticipante({ alarma, participante, soyYo, dias, dia, ahora
       <FichaParticipante participante={participante} />
       <span className="cosa">
         <b>{soyYo ? `${nombre} (tú)` : nombre}</b>
-        <small>{dia || !esta ? comoLeFue(participante, dia ?? alarma.fecha, ahora) : 'la aceptó'}</small>
+        <small>{dia || !esta ? comoLeFue(participante) : 'la aceptó'}</small>
       </span>
       <span className="acto">
         {esta && racha > 0 && `${racha} ${racha === 1 ? 'seguido' : 'seguidos'}`}
@@ -63,9 +64,7 @@ export function FilaParticipante({ alarma, participante, soyYo, dias, dia, ahora
 function punto(alarma: AlarmaCompartida, { persona }: Participante, dia: string, ahora: Date) {
   const estado = estadoDelDia(alarma, persona, dia, ahora)
   if (estado === 'cumplio') return 'si'
-  const aceptoDespues = persona && fechaDe(persona.respondio) > dia
+  const aceptoDespues = persona?.respondio && relojEn(persona.zona, new Date(persona.respondio)).dia > dia
   if (aceptoDespues || estado === 'espera') return 'sin'
   return estado === 'no' || persona?.dias[dia]?.noLlego ? '' : 'ya'
 }
-
-const fechaDe = (momento: number) => (momento ? claveDeFecha(new Date(momento)) : '')

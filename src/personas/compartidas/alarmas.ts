@@ -4,6 +4,7 @@ import { escuchar, type Nube, nube } from '../../nube/nube.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
 import { conHora } from '../../nube/reloj.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { miZona } from '../../shell/zonas.ts'
 import {
   ALARMA_COMPARTIDA,
   type AlarmaCompartida,
@@ -151,6 +152,7 @@ const respuesta = ({ nombre }: Alguien, estado: EstadoRespuesta, motivo: string,
     motivo: motivo.trim(),
     nombre,
     respondio,
+    zona: miZona(),
     dias: {},
   })
   return contestado

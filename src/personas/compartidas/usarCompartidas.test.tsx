@@ -13,7 +13,7 @@ vi.mock('./alarmas.ts', () => ({
   misRespuestas: vi.fn(() => () => {}),
 }))
 vi.mock('../muro/convivencia.ts', () => ({ usarBloqueadosSiSeSabe: () => bloqueo.a }))
-vi.mock('./marcas.ts', () => ({ leerApuntado: () => [] }))
+vi.mock('./marcas.ts', () => ({ leerApuntado: () => [], decirMiZona: () => {} }))
 const bloqueo = vi.hoisted((): { a?: string[] } => ({ a: [] }))
 afterEach(cleanup)
 

@@ -5,11 +5,12 @@ import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { usarSonido } from '../../shell/sonido/audio.ts'
+import { miZona } from '../../shell/zonas.ts'
 import { usarBloqueadosSiSeSabe } from '../muro/convivencia.ts'
 import { escucharMisAlarmas, misRespuestas } from './alarmas.ts'
 import { contarElCambio } from './alDistanciarse.ts'
 import { contarLoMio, revisarSonidos, sincronizar } from './enElTelefono.ts'
-import { apuntarDia } from './marcas.ts'
+import { apuntarDia, decirMiZona } from './marcas.ts'
 import { idDeTarea, idTarea, SIN_ALARMAS, usarMisAlarmas } from './misAlarmas.ts'
 import { miEstado, queSeSiguen } from './respuestas.ts'
 
@@ -88,6 +89,11 @@ function usarContarComoFue(uid?: string) {
   useEffect(() => {
     if (uid && aceptadas) contarLoMio(uid, registros, aceptadas.split(' '))
   }, [uid, registros, aceptadas, minuto])
+
+  const zona = usarMinuto(miZona)
+  useEffect(() => {
+    if (uid && aceptadas) decirMiZona(uid, aceptadas, zona)
+  }, [uid, aceptadas, zona])
 
   const pospuestas = usarDisparos(({ pospuestas }) => pospuestas)
   useEffect(() => {
