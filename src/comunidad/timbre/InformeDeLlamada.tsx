@@ -12,8 +12,10 @@ const MARCAS: Partial<Record<ComoFue, [icono: string, clase: string]>> = {
   'app-vieja': ['↑', 'text-acento-tinta'],
   esperando: ['…', 'text-tenue'],
   'sin-confirmar': ['·', 'text-tenue'],
+  'hace-un-momento': ['–', 'text-tenue'],
   'no-quiere': ['–', 'text-tenue'],
   quitada: ['–', 'text-tenue'],
+  'no-se-puede': ['–', 'text-tenue'],
 }
 
 /** Cómo fue una llamada: lo que hay que saber y, debajo, qué pasó con cada uno. */
