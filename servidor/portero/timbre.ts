@@ -4,7 +4,7 @@ import { nombreBonito } from '../../src/personas/cuenta/nombreBonito.ts'
 import { canalValido } from '../../src/salas/canales.ts'
 import { COMUNIDADES, DEVOCIONAL } from '../../src/shell/comunidades.ts'
 import type { Base, Datos } from '../tipos.ts'
-import { impedimento, puede } from './admision.ts'
+import { bloqueo, impedimento, puede } from './admision.ts'
 import { textoDe } from './cuaderno/lectura.ts'
 import { LIMITES } from './limites.ts'
 import { Negativa, SIN_CUENTA } from './negativa.ts'
@@ -44,8 +44,6 @@ export function peticionesDelTimbre(
 
   const haceUnMomento = (aQuien: string, ahora: number) =>
     Math.abs(ahora - (ultimas.get(aQuien) ?? Number.NEGATIVE_INFINITY)) < LIMITES.entreLlamadasMs
-  const loBloqueo = (uid: string, aQuien: string) =>
-    base.leer(`usuarios/${uid}/bloqueados/${aQuien}`) !== undefined
 
   function olvidarViejas(ahora: number) {
     for (const uid of ultimas.keys()) if (!haceUnMomento(uid, ahora)) ultimas.delete(uid)
@@ -83,7 +81,6 @@ export function peticionesDelTimbre(
         throw new Negativa(400, 'demasiados', `Por su nombre se llama como mucho a ${POR_SU_NOMBRE_MAX}.`)
 
       const porQueNo = (uid: string) => {
-        if (loBloqueo(uid, persona.uid)) return 'no-se-puede'
         // Al que se llama por su nombre le suena a cualquier hora.
         const duerme = !solo && esDeMadrugada(en) ? porQueDuerme(uid) : undefined
         return duerme ?? (haceUnMomento(uid, en) ? 'hace-un-momento' : undefined)
@@ -91,8 +88,10 @@ export function peticionesDelTimbre(
       const gente = base
         .listar(`comunidad/${comunidad.id}/miembros`)
         .filter(({ id }) => (!solo || solo.has(id)) && id !== persona.uid && !yaEsta(id))
-        // Quien borró su cuenta, o no podría entrar, no está; ni a quien se le dijo que no.
-        .filter(({ id }) => !sitios.some(sitio => impedimento(base, id, sitio)))
+        // Quien borró su cuenta, no podría entrar o bloqueó a quien llama, no está; ni a quien se le dijo que no.
+        .filter(
+          ({ id }) => !sitios.some(sitio => impedimento(base, id, sitio)) && !bloqueo(base, id, persona.uid),
+        )
         .filter(({ id }) => base.leer(`comunidad/${comunidad.id}/solicitudes/${id}`)?.estado !== 'rechazada')
         .map(({ id, datos }) => ({
           uid: id,
@@ -183,7 +182,7 @@ export function peticionesDelTimbre(
       const telefonos = base
         .listar(`comunidad/${DEVOCIONAL.id}/miembros`)
         .filter(
-          ({ id }) => id !== persona.uid && !loBloqueo(id, persona.uid) && !impedimento(base, id, canal),
+          ({ id }) => id !== persona.uid && !bloqueo(base, id, persona.uid) && !impedimento(base, id, canal),
         )
         .flatMap(({ datos }) => telefonosDe(datos))
       const aviso = { que: 'video' as const, canal, titulo: textoDe(cuerpo.titulo, 120) }
@@ -193,11 +192,13 @@ export function peticionesDelTimbre(
   }
 }
 
-/** A quien borró su cuenta no hay que dejarlo dormir. */
+/** A quien borró su cuenta no hay que dejarlo dormir, ni fuera. */
 export function olvidarExcluidos(base: Pick<Base, 'listar' | 'escribir' | 'existe'>) {
-  const sobran = base.listar(EXCLUIDOS).filter(({ id }) => !base.existe(id))
-  if (sobran.length > 0)
-    base.escribir(Object.fromEntries(sobran.map(({ id }) => [`${EXCLUIDOS}/${id}`, undefined])))
+  const listas = [EXCLUIDOS, ...COMUNIDADES.map(({ id }) => `comunidad/${id}/quitados`)]
+  const sobran = listas.flatMap(lista =>
+    base.listar(lista).flatMap(({ id }) => (base.existe(id) ? [] : `${lista}/${id}`)),
+  )
+  if (sobran.length > 0) base.escribir(Object.fromEntries(sobran.map(ruta => [ruta, undefined])))
 }
 
 const EXCLUIDOS = `comunidad/${DEVOCIONAL.id}/sinLlamada`

@@ -15,7 +15,6 @@ const MARCAS: Partial<Record<ComoFue, [icono: string, clase: string]>> = {
   'hace-un-momento': ['–', 'text-tenue'],
   'no-quiere': ['–', 'text-tenue'],
   quitada: ['–', 'text-tenue'],
-  'no-se-puede': ['–', 'text-tenue'],
 }
 
 /** Cómo fue una llamada: lo que hay que saber y, debajo, qué pasó con cada uno. */

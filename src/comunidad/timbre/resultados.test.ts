@@ -48,7 +48,7 @@ test('el informe dice la verdad de cada uno, y primero quién necesita algo', ()
 test('de una llamada que no le sonó a nadie no se dice que se envió', () => {
   expect(resumenDeLlamada(['app-vieja', 'fallo', 'no-quiere'])).toMatch(/^No le sonó a nadie/)
   expect(resumenDeLlamada(['no-quiere'])).toBe('1 sin llamar a esta hora.')
-  expect(resumenDeLlamada(['hace-un-momento', 'no-se-puede'])).toBe(
-    '1 con una llamada de hace un momento · 1 sin llamar.',
+  expect(resumenDeLlamada(['hace-un-momento', 'no-quiere'])).toBe(
+    '1 con una llamada de hace un momento · 1 sin llamar a esta hora.',
   )
 })

@@ -20,12 +20,11 @@ const ORDEN = [
   'hace-un-momento',
   'no-quiere',
   'quitada',
-  'no-se-puede',
 ] as const
 export type ComoFue = (typeof ORDEN)[number]
 
 /** A estos no se les llamó. */
-const SIN_LLAMAR: readonly ComoFue[] = ['hace-un-momento', 'no-quiere', 'quitada', 'no-se-puede']
+const SIN_LLAMAR: readonly ComoFue[] = ['hace-un-momento', 'no-quiere', 'quitada']
 
 const SIN_ACUSE: Record<string, ComoFue> = {
   'sin-token': 'app-vieja',
@@ -63,7 +62,6 @@ const QUE_PASO: Record<ComoFue, string> = {
   'hace-un-momento': 'Ya le llamaron hace un momento',
   'no-quiere': 'No se le llama a esta hora: lo eligió así',
   quitada: 'No se le llama a esta hora: se le quitó',
-  'no-se-puede': 'No se le puede llamar',
 }
 
 export interface FilaInforme {
@@ -134,7 +132,6 @@ export function resumenDeLlamada(como: ComoFue[]): string {
     [hay('fallo'), 'sin aviso'],
     [hay('hace-un-momento'), 'con una llamada de hace un momento'],
     [hay('no-quiere', 'quitada'), 'sin llamar a esta hora'],
-    [hay('no-se-puede'), 'sin llamar'],
   ]
   const sono = llamados > hay('sin-confirmar') ? [`Sonó en ${hay('sono')} de ${llamados}`] : []
   const dichas = partes.flatMap(([cuantos, que]) => (cuantos > 0 ? `${cuantos} ${que}` : []))

@@ -1,4 +1,5 @@
 import { claveDeFecha, fechaEnPalabras } from '../../shell/fechas.ts'
+import { usarNombre } from '../cuenta/nombres.ts'
 import { estadisticas, estadoDelDia } from './dias.ts'
 import { FichaParticipante } from './FichasDeAlarma.tsx'
 import { comoLeFue, type Participante } from './participantes.ts'
@@ -19,7 +20,8 @@ interface Props {
 
 /** Alguien del grupo: cómo le fue el día elegido y, en puntos, los últimos siete. */
 export function FilaParticipante({ alarma, participante, soyYo, dias, dia, ahora, onAbrir }: Props) {
-  const { nombre, esta, racha, persona } = participante
+  const { esta, racha, persona } = participante
+  const nombre = usarNombre(participante.uid, participante.nombre)
   const { mejor, cumplidos, fallos } = estadisticas(alarma, persona, ahora)
   const contenido = (
     <>
