@@ -102,7 +102,7 @@ export async function encenderConAviso({ pagina }: Pick<Opciones, 'pagina'>) {
     puerto: Number(process.env.PUERTO ?? 5050),
     carpeta: process.env.PRADELO_DATOS,
     ejemplo: process.env.PRADELO_EJEMPLO !== 'no',
-    dueno: process.env.PRADELO_DUENO,
+    dueno: process.env.PRADELO_DUENO?.trim().toLowerCase(),
   }).catch(error => {
     if (!(error instanceof Impedimento)) throw error
     console.error(error.message)
