@@ -1,4 +1,5 @@
-import { type RefObject, useEffect, useRef } from 'react'
+import { type RefObject, useEffect, useRef, useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
@@ -15,6 +16,7 @@ interface Props {
 
 export function DialogoNota({ eleccion: { texto, fuente }, borrador, alGuardar, alCerrar }: Props) {
   const campo = useRef<HTMLTextAreaElement>(null)
+  const [escrito, setEscrito] = useState(borrador.current)
   useEffect(() => campo.current?.focus(), [])
 
   function terminar(hacer: (escrito: string) => void) {
@@ -37,8 +39,10 @@ export function DialogoNota({ eleccion: { texto, fuente }, borrador, alGuardar, 
         defaultValue={borrador.current}
         onInput={({ currentTarget }) => {
           borrador.current = currentTarget.value
+          setEscrito(currentTarget.value)
         }}
       />
+      <AyudaSi texto={escrito} />
       <Boton variante="fuerte" ancho className="arriba" onClick={() => terminar(alGuardar)}>
         Guardar en el diario
       </Boton>

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
@@ -64,6 +65,7 @@ export function ElegirLlamada5({ motivo = '', alGuardar }: { motivo?: string; al
               onInput={({ currentTarget }) => setPorque(currentTarget.value)}
             />
           </ConEtiqueta>
+          <AyudaSi texto={porque} />
           <div className="dos mt-4">
             <Boton deshabilitado={guardando} onClick={() => setDiceQueNo(false)}>
               Volver

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react'
 import type { DatosLocales } from '../../documento/tipos.ts'
 import { huboSesion } from '../../nube/sesion.ts'
 import { BotonDictar } from '../../rutina/dictado/BotonDictar.tsx'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -66,6 +67,7 @@ export function PantallaFallo({ datos }: { datos: DatosLocales }) {
             onInput={({ currentTarget }) => setTexto(currentTarget.value)}
           />
         </ConEtiqueta>
+        <AyudaSi texto={texto} />
         <BotonDictar etiqueta="Dictarlo" valor={texto} onTexto={setTexto} />
         <p className="nota mt-3">
           Lo que más ayuda: <b className="font-medio text-texto">qué esperabas</b> y{' '}

@@ -2,6 +2,7 @@ import './compartidas.css'
 import { useState } from 'react'
 import { DondeSuena } from '../../rutina/editor/DondeSuena.tsx'
 import { enRelojPorDefecto } from '../../rutina/editor/enReloj.ts'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
@@ -73,6 +74,7 @@ export function InvitacionCompartida({ a, yo }: Props) {
               onChange={({ target }) => setMotivo(target.value)}
             />
           </ConEtiqueta>
+          <AyudaSi texto={motivo} />
           <p className="nota">
             {motivo.length}/{MAX_MOTIVO}
           </p>

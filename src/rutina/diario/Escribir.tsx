@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
@@ -30,6 +31,7 @@ export function Escribir({ alGuardar }: { alGuardar: (texto: string) => void }) 
         value={escrito}
         onChange={({ target }) => ponerBorrador(NUEVA, target.value || undefined)}
       />
+      <AyudaSi texto={escrito} />
       <BotonDictar etiqueta="Dictar la nota" valor={escrito} onTexto={texto => ponerBorrador(NUEVA, texto)} />
       <Boton
         variante="fuerte"

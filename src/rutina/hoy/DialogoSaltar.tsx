@@ -3,7 +3,14 @@ import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
 import type { SucesoAgenda } from '../agenda.ts'
+
+// Sólo hace falta al escribir, y Hoy no lo espera.
+const AyudaSi = aparte(
+  async () => (await import('../../shell/ayuda/AyudaSi.tsx')).AyudaSi,
+  () => null,
+)
 
 interface Props {
   suceso: SucesoAgenda
@@ -34,6 +41,7 @@ export function DialogoSaltar({ suceso, motivo, onCerrar, ...marcar }: Props) {
             onChange={({ target }) => setExcusa(target.value)}
           />
         </ConEtiqueta>
+        <AyudaSi texto={excusa} />
       </div>
       <Boton
         variante="fuerte"

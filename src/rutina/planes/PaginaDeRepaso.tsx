@@ -2,6 +2,7 @@ import './planes.css'
 import X from 'lucide-react/icons/x'
 import { type ReactNode, useState } from 'react'
 import type { PlanDisciplina } from '../../documento/tipos.ts'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { sobreElTeclado } from '../../shell/capas/teclado.ts'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
@@ -98,6 +99,7 @@ export function NotaDeRepaso({ nota, nombre, ejemplo, children }: PropsNota) {
         onChange={({ target }) => setTexto(target.value)}
       />
       <BotonDictar valor={texto} onTexto={setTexto} />
+      <AyudaSi texto={texto} />
       {hayTexto && <p className="nota mt-2">{children}</p>}
       <CasillaPublicar valor={publicar} onCambiar={setPublicar} hayTexto={hayTexto} />
     </div>

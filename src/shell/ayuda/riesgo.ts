@@ -121,6 +121,8 @@ const COMO_SE_DICE = [
   ' (cuando (yo )?ya no este( aqui)? (cuid|dig|dile|recuerd)|cuid(a|en|ame)~ cuando (yo )?(ya )?no este)',
   ' (cuando (lean|leas|encuentren) esto|no es culpa de nadie lo que|perdon(ame|enme|en) por lo que (voy a hacer|hare))',
   ' mi ultim(a noche|o dia).',
+  // Lo que se le escribe a quien puede estarlo.
+  ' (hacerte dano|linea de ayuda)',
   // Lo que otro le dice o le quiere hacer.
   ' (matate(?! a )|que (me|te) mates?|ojala te mueras)( |.)',
   ' (amenaz(a|o|ado|aron|an) (de muerte|con (matar|una? (cuchillo|pistola|arma|machete)))|me (puso|apunto con|saco) una? (cuchillo|pistola|arma))',
