@@ -67,8 +67,8 @@ export function PantallaFallo({ datos }: { datos: DatosLocales }) {
             onInput={({ currentTarget }) => setTexto(currentTarget.value)}
           />
         </ConEtiqueta>
-        <AyudaSi texto={texto} />
         <BotonDictar etiqueta="Dictarlo" valor={texto} onTexto={setTexto} />
+        <AyudaSi texto={texto} />
         <p className="nota mt-3">
           Lo que más ayuda: <b className="font-medio text-texto">qué esperabas</b> y{' '}
           <b className="font-medio text-texto">qué pasó en su lugar</b>.

@@ -31,8 +31,8 @@ export function Escribir({ alGuardar }: { alGuardar: (texto: string) => void }) 
         value={escrito}
         onChange={({ target }) => ponerBorrador(NUEVA, target.value || undefined)}
       />
-      <AyudaSi texto={escrito} />
       <BotonDictar etiqueta="Dictar la nota" valor={escrito} onTexto={texto => ponerBorrador(NUEVA, texto)} />
+      <AyudaSi texto={escrito} />
       <Boton
         variante="fuerte"
         ancho

@@ -60,8 +60,8 @@ export function EscribirSobrePlan({ plan, datos, ahora, onAnotar }: Omit<Props, 
           value={escrito}
           onChange={({ target }) => ponerBorrador(borrador, target.value || undefined)}
         />
-        <AyudaSi texto={escrito} />
         <BotonDictar valor={escrito} onTexto={texto => ponerBorrador(borrador, texto)} />
+        <AyudaSi texto={escrito} />
         <CasillaPublicar valor={publicar} onCambiar={setPublicar} hayTexto={texto !== ''} />
         <Boton tipo="submit" ancho className="arriba" deshabilitado={!texto && 'Escribe antes la nota.'}>
           {publicar && texto ? 'Guardar y publicar' : 'Guardar en mi diario'}
