@@ -56,7 +56,7 @@ export function ElegirLlamada5({ motivo = '', alGuardar }: { motivo?: string; al
     <div className="mt-4">
       {diceQueNo ? (
         <div ref={aLaVista}>
-          <ConEtiqueta etiqueta="¿Por qué? Sólo lo ve quien dirige el devocional.">
+          <ConEtiqueta etiqueta="¿Por qué? Lo ven quienes cuidan de la comunidad.">
             <AreaTexto
               rows={3}
               maxLength={MOTIVO5_MAX}

@@ -7,7 +7,6 @@ import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
-import { primerNombre } from '../cuenta/nombreBonito.ts'
 import { leerPerfil } from '../cuenta/perfil.ts'
 import { type Alguien, responder } from './alarmas.ts'
 import { ponerReloj } from './enElTelefono.ts'
@@ -64,7 +63,7 @@ export function InvitacionCompartida({ a, yo }: Props) {
         </>
       ) : (
         <>
-          <ConEtiqueta etiqueta={`¿Por qué no puedes? (breve, lo verá ${primerNombre(quien)})`}>
+          <ConEtiqueta etiqueta="¿Por qué no puedes? (breve, lo verá el grupo)">
             <AreaTexto
               className="gente"
               rows={2}
