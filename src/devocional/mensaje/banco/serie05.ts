@@ -104,7 +104,7 @@ export const SERIE_05: MensajeEscrito[] = [
     emoji: '👋',
     cita: 'Mateo 5:24',
     cuerpo:
-      'Hay una calle por la que ya no pasas, por si te encuentras con alguien. Si verse no es un peligro para ti, da tú el primer paso: un saludo, una pregunta, un lo siento por mi parte. Quizá espera lo mismo.',
+      'Hay una calle por la que ya no pasas, por no encontrarte con alguien. Si verse no es un peligro para ti, da tú el primer paso: un saludo, una pregunta, un lo siento por mi parte. Quizá espera lo mismo.',
   },
   {
     tema: 'saber escuchar',

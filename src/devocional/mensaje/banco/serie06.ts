@@ -80,7 +80,7 @@ export const SERIE_06: MensajeEscrito[] = [
     emoji: '🫁',
     cita: 'Salmos 94:19',
     cuerpo:
-      'Cuando el pecho aprieta y la cabeza corre, no le exijas nada. Pon los pies en el suelo, respira lento tres veces, nombra cinco cosas que veas. Y si no afloja, llama a alguien, o a un médico: eso también es fe.',
+      'Cuando el pecho aprieta y la cabeza corre, no le exijas nada. Pon los pies en el suelo, respira lento tres veces, nombra cinco cosas. Y si no afloja, llama a alguien, o a un médico: eso también es fe.',
   },
   {
     tema: 'cuidar a un enfermo',
