@@ -130,6 +130,7 @@ const FORMAS: Record<string, Caso> = {
       estado: 'pendiente',
       resuelta: undefined,
       respuesta: undefined,
+      racha: undefined,
     },
   },
   OYENTE: { forma: OYENTE, ruta: 'comunidad/voz/oyentes/ana' },
@@ -184,7 +185,18 @@ const FORMAS: Record<string, Caso> = {
     ruta: 'comunidad/voz/solicitudes/ana',
     mas: { usuario: 'ana', estado: 'pendiente', decididaEn: undefined, motivo: undefined },
   },
-  CELULA: { forma: CELULA, quien: 'marta', ruta: 'celulas/c2' },
+  CELULA: {
+    forma: CELULA,
+    quien: 'marta',
+    ruta: 'celulas/c2',
+    mas: { linea: 'm1' },
+    con: {
+      'celulas/c2/mensajes/m1': {
+        cuando: Date.now(),
+        cambio: { por: 'marta', lider: CELULA.lleno.lider, entran: CELULA.lleno.miembros, salen: [] },
+      },
+    },
+  },
   ANIMO: { forma: ANIMO, ruta: 'celulas/c1/animo/ana' },
   DISCIPULADO: {
     forma: DISCIPULADO,

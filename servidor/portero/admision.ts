@@ -1,3 +1,4 @@
+import { nombreBonito } from '../../src/personas/cuenta/nombreBonito.ts'
 import { type Permiso, permisosDeFicha } from '../../src/personas/cuenta/permisos.ts'
 import { canalValido } from '../../src/salas/canales.ts'
 import { COMUNIDADES, esPrivada } from '../../src/shell/comunidades.ts'
@@ -24,6 +25,14 @@ export function impedimento(base: Lector, uid: string, canal: string): Negativa 
       403,
       'expulsado',
       'Quien dirige te sacó de esta sala. Si crees que fue un error, escríbele.',
+    )
+
+  const comunidad = COMUNIDADES.find(comunidad => comunidad.canal === principal)
+  if (comunidad && base.leer(`comunidad/${comunidad.id}/quitados/${uid}`))
+    return new Negativa(
+      403,
+      'quitado',
+      'Ya no estás en esta comunidad. Si crees que fue un error, escríbele a quien la lleva.',
     )
 
   if (
@@ -72,6 +81,14 @@ export function esDeFuera(base: Pick<Base, 'leer'>, uid: string, canal: string):
   if (!comunidad || base.leer(`salas/${canal}`)?.anfitrion === uid) return false
   return !base.leer(`comunidad/${comunidad.id}/miembros/${uid}`)
 }
+
+/** Cómo se llama, según su perfil: lo que dice un documento lo eligió quien lo escribió. */
+export const nombreDe = (base: Pick<Base, 'leer'>, uid: string) =>
+  nombreBonito(base.leer(`usuarios/${uid}`)?.nombre) || 'Un hermano'
+
+/** A esa persona no le llega nada de la otra. */
+export const bloqueo = (base: Pick<Base, 'leer'>, uid: string, otra: string) =>
+  base.leer(`usuarios/${uid}/bloqueados/${otra}`) !== undefined
 
 export const puede = (base: Pick<Base, 'leer'>, uid: string, permiso: Permiso) =>
   permisosDeFicha(base.leer(`moderadores/${uid}`))?.[permiso] === true

@@ -20,6 +20,7 @@ beforeAll(async () => {
     'salas/devocional-madrugada': { anfitrion: 'ana', tipo: 'devocional', micLibre: true },
     'salas/devocional-madrugada/dentro/dora': { palabra: true },
     'comunidad/voz/miembros/beto': { nombre: 'Beto' },
+    'comunidad/voz/quitados/quitada': { en: 1 },
     'comunidad/semanal/invitados/beto': { nombre: 'Beto' },
     'salas/celula-1': { anfitrion: 'ana', tipo: 'llamada', micLibre: true, miembros: ['ana', 'beto'] },
     'salas/madrugada~a1': {
@@ -77,6 +78,7 @@ describe('el pase de una sala', () => {
     ['nadie', '', 'libre', 401, 'sin-cuenta'],
     ['un expulsado', 'judas', 'madrugada', 403, 'expulsado'],
     ['un expulsado, por el subgrupo', 'judas', 'madrugada~a1', 403, 'expulsado'],
+    ['a quien quitaron de la comunidad', 'quitada', 'devocional-madrugada', 403, 'quitado'],
     ['quien no fue invitado', 'caro', 'oracion-semanal', 403, 'sin-invitacion'],
     ['quien no fue invitado, por el subgrupo', 'caro', 'oracion-semanal~b1', 403, 'sin-invitacion'],
     ['quien es de otro grupo', 'caro', 'celula-1', 403, 'otro-grupo'],

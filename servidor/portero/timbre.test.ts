@@ -28,6 +28,8 @@ const DOCUMENTOS = {
   'comunidad/voz/miembros/quitada': miembro('Quitada', { llamada5: 'si' }),
   'comunidad/voz/miembros/seborro': miembro('Se borró'),
   'comunidad/oracion/miembros/duerme': miembro('Duerme'),
+  'comunidad/voz/miembros/bloqueo': miembro('Bloqueó'),
+  'usuarios/bloqueo/bloqueados/ana': { cuando: 1 },
 }
 
 const mandar = vi.fn<(token: string, aviso: AvisoAlTelefono) => Promise<'enviado' | 'no-registrado'>>(
@@ -68,9 +70,9 @@ test.each([
     { beto: 'fallo', caro: 'sin-token', duerme: 'fallo', quitada: 'sin-token' },
   ],
   [
-    'y al que se llama por su nombre, siempre; pero no a quien se fue',
+    'y al que se llama por su nombre, siempre; pero no a quien se fue ni a quien la bloqueó',
     LAS_CINCO,
-    { solo: ['duerme', 'seborro', 'echado', 'nadie'] },
+    { solo: ['duerme', 'seborro', 'echado', 'bloqueo', 'nadie'] },
     { duerme: 'fallo' },
   ],
 ])('se llama %s', async (_caso, hora, mas, esperado) => {

@@ -4,7 +4,7 @@ import { nombreBonito } from '../../src/personas/cuenta/nombreBonito.ts'
 import { canalValido } from '../../src/salas/canales.ts'
 import { COMUNIDADES, DEVOCIONAL } from '../../src/shell/comunidades.ts'
 import type { Base, Datos } from '../tipos.ts'
-import { impedimento, puede } from './admision.ts'
+import { bloqueo, impedimento, puede } from './admision.ts'
 import { textoDe } from './cuaderno/lectura.ts'
 import { LIMITES } from './limites.ts'
 import { Negativa, SIN_CUENTA } from './negativa.ts'
@@ -72,8 +72,8 @@ export function peticionesDelTimbre(
       const gente = base
         .listar(`comunidad/${comunidad.id}/miembros`)
         .filter(({ id }) => (!solo || solo.has(id)) && id !== persona.uid && !yaEsta(id))
-        // Quien borró su cuenta, o no podría entrar, no está.
-        .filter(({ id }) => !impedimento(base, id, canal))
+        // Quien borró su cuenta, no podría entrar o bloqueó a quien llama, no está.
+        .filter(({ id }) => !impedimento(base, id, canal) && !bloqueo(base, id, persona.uid))
         .map(({ id, datos }) => ({
           uid: id,
           nombre: textoDe(datos.nombre, 80),
@@ -164,11 +164,13 @@ export function peticionesDelTimbre(
   }
 }
 
-/** A quien borró su cuenta no hay que dejarlo dormir. */
+/** A quien borró su cuenta no hay que dejarlo dormir, ni fuera. */
 export function olvidarExcluidos(base: Pick<Base, 'listar' | 'escribir' | 'existe'>) {
-  const sobran = base.listar(EXCLUIDOS).filter(({ id }) => !base.existe(id))
-  if (sobran.length > 0)
-    base.escribir(Object.fromEntries(sobran.map(({ id }) => [`${EXCLUIDOS}/${id}`, undefined])))
+  const listas = [EXCLUIDOS, ...COMUNIDADES.map(({ id }) => `comunidad/${id}/quitados`)]
+  const sobran = listas.flatMap(lista =>
+    base.listar(lista).flatMap(({ id }) => (base.existe(id) ? [] : `${lista}/${id}`)),
+  )
+  if (sobran.length > 0) base.escribir(Object.fromEntries(sobran.map(ruta => [ruta, undefined])))
 }
 
 const EXCLUIDOS = `comunidad/${DEVOCIONAL.id}/sinLlamada`

@@ -23,7 +23,7 @@ const HORA_MS = 60 * MINUTO_MS
 /** Tiene al día el cuaderno: lo que mide el propio servidor, lo que le cuentan los teléfonos y lo que ya no toca guardar. */
 export function llevarCuaderno(
   almacen: DatabaseSync,
-  base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'existe' | 'seguir' | 'tomarUso'>,
+  base: Pick<Base, 'leer' | 'listar' | 'ultimos' | 'escribir' | 'existe' | 'seguir' | 'tomarUso'>,
   clave: Buffer,
 ) {
   const cuaderno = abrirCuaderno(almacen)

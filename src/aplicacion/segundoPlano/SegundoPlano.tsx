@@ -1,6 +1,7 @@
 import '../ajustes/comprobar/instalar.ts'
 import { useEffect } from 'react'
 import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlDia.ts'
+import { usarSiMeQuitan } from '../../comunidad/comunidades/usarSiMeQuitan.ts'
 import { telefonoEnDirectorio } from '../../comunidad/cumples/datos.ts'
 import { GlobosDeCumple } from '../../comunidad/cumples/GlobosDeCumple.tsx'
 import { usarAvisoDeCumples } from '../../comunidad/cumples/usarAvisoDeCumples.ts'
@@ -63,6 +64,7 @@ export function SegundoPlano() {
   usarPorAtender()
   usarAdmision()
   usarPresentesAlDia()
+  usarSiMeQuitan()
   usarAQueVenia()
   usarDevocionalDeHoy()
   usarCompartidas()

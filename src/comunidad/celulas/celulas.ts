@@ -1,6 +1,7 @@
-import type { Query } from 'firebase/firestore'
+import type { DocumentReference, Query, Transaction } from 'firebase/firestore'
 import { type Nube, nube } from '../../nube/nube.ts'
 import { avisarAlPortero } from '../../nube/portero.ts'
+import { ahoraServidor } from '../../nube/reloj.ts'
 import { conCuenta, guardarHastaSalir, miUid } from '../../nube/sesion.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { enSilencio } from '../../shell/fallos.ts'
@@ -54,16 +55,22 @@ export type CelulaPorGuardar = Pick<Celula, 'nombre' | 'com' | 'lider' | 'miembr
  * deja como lo dejó el otro.
  */
 export async function guardarCelula(nueva: CelulaPorGuardar, abierta?: Celula): Promise<string> {
-  const { bd, collection, doc, runTransaction } = await nube()
+  const yo = (await miUid()) ?? ''
+  const operaciones = await nube()
+  const { bd, collection, doc, runTransaction } = operaciones
   const documento = abierta ? doc(bd, TODAS, abierta.id) : doc(collection(bd, TODAS))
   await runTransaction(bd, async transaccion => {
     const hay = await transaccion.get(documento)
     if (abierta && !hay.exists()) throw new Error('ya-no-existe')
     const guardada = hay.exists() ? celulaDeDoc(documento.id, hay.data()) : undefined
     const celula = juntar(nueva, abierta, guardada)
+    const escrita = {
+      ...CELULA.escribir(celula),
+      ...contarEnSuChat(operaciones, transaccion, documento, yo, celula, guardada),
+    }
     // `update` deja como están los campos que no son de aquí.
-    if (guardada) transaccion.update(documento, CELULA.escribir(celula))
-    else transaccion.set(documento, CELULA.escribir(celula))
+    if (guardada) transaccion.update(documento, escrita)
+    else transaccion.set(documento, escrita)
     // Lo que contó quien ya no está no lo tiene que leer nadie.
     for (const uid of guardada?.miembros ?? [])
       if (!celula.miembros.includes(uid)) transaccion.delete(doc(documento, 'animo', uid))
@@ -71,6 +78,27 @@ export async function guardarCelula(nueva: CelulaPorGuardar, abierta?: Celula): 
   misCelulas.olvidar()
   todasLasCelulas.olvidar()
   return documento.id
+}
+
+/**
+ * Si cambia quién la lidera o quién está, los suyos lo leen en su chat: sin esa línea la base no lo admite. Devuelve lo
+ * que la célula dice de ella.
+ */
+export function contarEnSuChat(
+  { collection, doc }: Pick<Nube, 'collection' | 'doc'>,
+  transaccion: Transaction,
+  celula: DocumentReference,
+  por: string,
+  ahora: Pick<Celula, 'lider' | 'miembros'>,
+  antes: Pick<Celula, 'lider' | 'miembros'> = { lider: '', miembros: [] },
+): { linea?: string } {
+  const faltan = (unos: string[], otros: string[]) => unos.filter(uid => !otros.includes(uid))
+  const entran = faltan(ahora.miembros, antes.miembros)
+  const salen = faltan(antes.miembros, ahora.miembros)
+  if (ahora.lider === antes.lider && entran.length + salen.length === 0) return {}
+  const linea = doc(collection(celula, 'mensajes'))
+  transaccion.set(linea, { cuando: ahoraServidor(), cambio: { por, lider: ahora.lider, entran, salen } })
+  return { linea: linea.id }
 }
 
 function juntar(nueva: CelulaPorGuardar, abierta?: Celula, guardada?: Celula): Omit<Celula, 'id'> {

@@ -47,6 +47,11 @@ export function estoyInvitado(): Promise<boolean | null> {
   return constoEn(...INVITADOS)
 }
 
+/** Si me quitó de ella quien la lleva; null si ahora no se puede saber. */
+export function meQuitaronDe(comunidad: IdComunidad): Promise<boolean | null> {
+  return constoEn('comunidad', comunidad, 'quitados')
+}
+
 async function constoEn(...lista: readonly [string, string, string]): Promise<boolean | null> {
   try {
     return await miFicha(...lista)
@@ -201,6 +206,40 @@ export async function quitarInvitado(uid: string) {
     transaccion.delete(invitacion)
     transaccion.delete(doc(bd, 'comunidad', LA_PRIVADA, 'miembros', uid))
   })
+}
+
+/**
+ * Saca a alguien de una comunidad, y de su sala si está en ella. Lo siguiente que lea, escriba o llame se le niega, y no
+ * vuelve hasta que lo dejen.
+ */
+export async function quitarMiembro(comunidad: IdComunidad, uid: string) {
+  const { canal, entrada } = comunidadDe(comunidad)
+  const { bd, deleteField, doc, runTransaction } = await nube()
+  const de = (lista: string) => doc(bd, 'comunidad', comunidad, lista, uid)
+  await runTransaction(bd, async transaccion => {
+    const pidio = entrada === 'solicitud' ? await transaccion.get(de('solicitudes')) : undefined
+    transaccion.delete(de('miembros'))
+    transaccion.delete(doc(bd, 'salas', canal, 'dentro', uid))
+    transaccion.set(de('quitados'), { en: Date.now() })
+    if (pidio?.exists())
+      transaccion.update(de('solicitudes'), {
+        estado: 'rechazada',
+        decididaEn: Date.now(),
+        motivo: deleteField(),
+      })
+  })
+}
+
+/** A quiénes se quitó y no se ha dejado volver. */
+export async function listarQuitados(comunidad: IdComunidad): Promise<string[]> {
+  const { bd, collection, getDocs } = await nube()
+  return (await getDocs(collection(bd, 'comunidad', comunidad, 'quitados'))).docs.map(({ id }) => id)
+}
+
+/** Puede unirse otra vez, o pedirlo. */
+export async function dejarVolver(comunidad: IdComunidad, uid: string) {
+  const { bd, deleteDoc, doc } = await nube()
+  await deleteDoc(doc(bd, 'comunidad', comunidad, 'quitados', uid))
 }
 
 const porNombre = (una: { nombre: string }, otra: { nombre: string }) =>

@@ -1,5 +1,6 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
+import { hastaPasadoManana } from '../../nube/reloj.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { cifraSiHay, type De, forma, numero, texto, textoSiHay, textos } from '../../shell/forma.ts'
@@ -33,8 +34,9 @@ export type EntradaActividad = De<typeof ACTIVIDAD> & {
 export const leerActividadReciente = pregunta(traerReciente, { dura: 180_000 })
 
 async function traerReciente(): Promise<EntradaActividad[]> {
-  const { bd, collection, getDocs, limit, orderBy, query } = await nube()
-  const ultimas = query(collection(bd, 'actividad'), orderBy('cuando', 'desc'), limit(80))
+  const { bd, collection, getDocs, limit, orderBy, query, where } = await nube()
+  const yaContadas = where('cuando', '<', hastaPasadoManana())
+  const ultimas = query(collection(bd, 'actividad'), yaContadas, orderBy('cuando', 'desc'), limit(80))
   // Lo que recuerda el aparato puede ser muy viejo.
   const leida = Date.now()
   const { docs } = await getDocs(ultimas, { delServidor: true })

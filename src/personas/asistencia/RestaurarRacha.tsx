@@ -20,6 +20,7 @@ import {
   misDiasPerdidos,
   pedirRestaurar,
   type SolicitudRacha,
+  vuelveEntera,
 } from './restaurar.ts'
 
 const SEMANA_MS = 7 * 86_400_000
@@ -98,7 +99,8 @@ function Restaurar({ de, nombre, perdidos }: Props) {
   )
 }
 
-function Respuesta({ estado, dias, respuesta }: SolicitudRacha) {
+function Respuesta(solicitud: SolicitudRacha) {
+  const { estado, dias, respuesta } = solicitud
   return (
     <div className="mt-2" role="status">
       {estado === 'pendiente' && (
@@ -107,7 +109,11 @@ function Respuesta({ estado, dias, respuesta }: SolicitudRacha) {
           respondan.
         </p>
       )}
-      {estado === 'aprobada' && <p className="vivo">✓ Tu racha fue restaurada.</p>}
+      {estado === 'aprobada' && (
+        <p className="vivo">
+          {vuelveEntera(solicitud) ? '✓ Tu racha fue restaurada.' : '✓ Te devolvieron los días que pediste.'}
+        </p>
+      )}
       {estado === 'rechazada' && <p className="text-tenue">Tu última solicitud no fue aprobada.</p>}
       {respuesta && <p className="nota wrap-anywhere">«{respuesta}»</p>}
     </div>

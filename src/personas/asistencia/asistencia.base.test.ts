@@ -12,7 +12,7 @@ const hasta = (racha: number) =>
   Array.from({ length: racha }, (_, i) => sumarDiasAClave('2026-03-05', i + 1 - racha))
 
 const { como, leer, sembrar } = await conBase({
-  ...conPerfil('ana', 'marta', 'leo'),
+  ...conPerfil('ana', 'marta', 'leo', 'eva'),
   'moderadores/marta': { dueno: true },
   'comunidad/voz/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
   'comunidad/oracion/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },

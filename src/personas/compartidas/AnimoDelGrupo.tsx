@@ -8,6 +8,7 @@ import { AreaTexto, Entrada } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { usarFoto } from '../cuenta/fotos.ts'
+import { usarNombre } from '../cuenta/nombres.ts'
 import { usarBloqueados } from '../muro/convivencia.ts'
 import { type Alguien, borrarComentario, comentar, escucharComentarios } from './alarmas.ts'
 import { CITADOS } from './citados.ts'
@@ -143,7 +144,8 @@ export function AnimoDelGrupo({ id, yo, nombres, puedoQuitarTodo, buscarCita }: 
 }
 
 function Comentario({ comentario, alQuitar }: { comentario: ComentarioAlarma; alQuitar?: () => void }) {
-  const { uid, nombre, texto, ref, versiculo, cuando } = comentario
+  const { uid, texto, ref, versiculo, cuando } = comentario
+  const nombre = usarNombre(uid, comentario.nombre)
   const [seguro, setSeguro] = useState(false)
   return (
     <li className="grid grid-cols-[60px_minmax(0,1fr)] py-4">

@@ -23,6 +23,8 @@ import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { Volver } from '../../shell/pantallas/Subpantalla.tsx'
 import { PerfilDeHermano } from '../actividad/PerfilDeHermano.tsx'
 import { RestaurarRachaAlarma } from '../asistencia/RestaurarRacha.tsx'
+import { Nombre, usarNombre } from '../cuenta/nombres.ts'
+import { usarBloqueados } from '../muro/convivencia.ts'
 import { AnimoDelGrupo, type Versiculo } from './AnimoDelGrupo.tsx'
 import {
   type Alguien,
@@ -68,7 +70,11 @@ export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Pro
   const mia = gente.valor?.find(({ uid }) => uid === yo.uid)
   const [perfil, setPerfil] = useState<string>()
   const esMia = a.creador === yo.uid
+  const creador = usarNombre(a.creador, a.nombre)
   const participantes = participantesDe(a, gente.valor ?? [], dia ?? a.fecha, ahora)
+  const bloqueados = usarBloqueados()
+  // El grupo es el mismo para todos; lo que no se ve es a quien uno bloqueó, ni lo que dijo.
+  const seVen = participantes.filter(({ uid }) => !bloqueados.includes(uid))
   // Antes de la hora nadie ha podido cumplir; quien se adelantó, sí.
   const yaToca = dia !== undefined && participantes.some(({ esta, estado }) => esta && estado !== 'espera')
   const sonaron = participantes.filter(({ esta, marcas }) => esta && marcas.sono).length
@@ -78,7 +84,7 @@ export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Pro
       <Volver volverA="Alarmas compartidas" onVolver={onCerrar} />
       <h1 className="titulo">{a.titulo}</h1>
       <p className="nota">
-        {cuandoBonito(a)} · {esMia ? 'la creaste tú' : `la creó ${a.nombre || 'un hermano'}`}
+        {cuandoBonito(a)} · {esMia ? 'la creaste tú' : `la creó ${creador || 'un hermano'}`}
         {!a.activa && ' · en pausa'}
       </p>
       {a.nota && <p className="gente mt-2 wrap-anywhere">«{a.nota}»</p>}
@@ -101,7 +107,7 @@ export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Pro
       {gente.fase === 'fallo' && <Perdido>No se pudo saber cómo va el grupo. Revisa la conexión.</Perdido>}
       {gente.fase === 'lista' && (
         <ul className="lista gente-y-dias">
-          {participantes.map(participante => (
+          {seVen.map(participante => (
             <li key={participante.uid}>
               <FilaParticipante
                 alarma={a}
@@ -181,7 +187,10 @@ function usarPropuestas({ a: { id, creador }, yo: { uid } }: PropsGrupo): Propue
 }
 
 function PropuestasPorDecidir({ a, yo }: PropsGrupo) {
-  const pendientes = usarPropuestas({ a, yo }).filter(({ estado }) => estado === 'pendiente')
+  const bloqueados = usarBloqueados()
+  const pendientes = usarPropuestas({ a, yo }).filter(
+    ({ estado, propone }) => estado === 'pendiente' && !bloqueados.includes(propone),
+  )
   if (pendientes.length === 0) return null
 
   async function decidir(propuesta: PropuestaAlarma, aprobar: boolean) {
@@ -199,7 +208,10 @@ function PropuestasPorDecidir({ a, yo }: PropsGrupo) {
       {pendientes.map(propuesta => (
         <div key={propuesta.uid}>
           <p>
-            {propuesta.proponeNombre || 'Un hermano'} propone a <b>{propuesta.nombre || 'un hermano'}</b>
+            <Nombre uid={propuesta.propone} escrito={propuesta.proponeNombre} /> propone a{' '}
+            <b>
+              <Nombre uid={propuesta.uid} escrito={propuesta.nombre} />
+            </b>
           </p>
           <button type="button" className="palabra toque ahora" onClick={() => decidir(propuesta, true)}>
             Invitarlo
@@ -297,7 +309,7 @@ function DeQuienLaAcepto({ a, yo, onCerrar }: PropsActos) {
   const [proponiendo, setProponiendo] = useState(false)
   const [motivo, setMotivo] = useState<string>()
   const propuestas = usarPropuestas({ a, yo })
-  const quien = a.nombre || 'quien creó la alarma'
+  const quien = usarNombre(a.creador, a.nombre) || 'quien creó la alarma'
   const estados = {
     aprobada: 'ya está en el grupo',
     rechazada: 'no esta vez',

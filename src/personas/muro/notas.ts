@@ -1,6 +1,7 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import type { NotaDiario } from '../../documento/tipos.ts'
 import { nube } from '../../nube/nube.ts'
+import { conHora, hastaPasadoManana } from '../../nube/reloj.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { type De, forma, numero, texto } from '../../shell/forma.ts'
 import { FIRMA, miFirma } from '../cuenta/firma.ts'
@@ -8,7 +9,7 @@ import { FIRMA, miFirma } from '../cuenta/firma.ts'
 /** Lo más largo que se publica en el muro. */
 export const TOPE_TEXTO = 2000
 
-/** `momento` es cuándo se escribió en el diario. */
+/** `momento` es cuándo se escribió en el diario, y su sitio en el muro. */
 export const NOTA = forma({ ...FIRMA, texto: texto(TOPE_TEXTO), momento: numero })
 export type NotaMuro = De<typeof NOTA> & { id: string }
 
@@ -19,10 +20,12 @@ export type NotaMuro = De<typeof NOTA> & { id: string }
 export async function publicarNota({ id, texto, momento }: Omit<NotaDiario, 'fecha'>) {
   const firma = await miFirma()
   const { bd, doc, escribirAhora } = await nube()
-  const nota = NOTA.escribir({ ...firma, texto: texto.trim(), momento })
   const sitio = doc(bd, 'notas', id)
-  // Una nota que no se pudo publicar no debe aparecer luego.
-  await escribirAhora(sitio, transaccion => transaccion.set(sitio, nota))
+  await conHora(ahora => {
+    const nota = NOTA.escribir({ ...firma, texto: texto.trim(), momento: Math.min(momento, ahora) })
+    // Una nota que no se pudo publicar no debe aparecer luego.
+    return escribirAhora(sitio, transaccion => transaccion.set(sitio, nota))
+  })
 }
 
 /**
@@ -57,8 +60,11 @@ export const despublicarNota = conCuenta(async (_yo, id: string) => {
 
 /** Las últimas de todos, la más nueva primero. */
 export async function leerMuro(): Promise<NotaMuro[]> {
-  const { bd, collection, getDocs, limit, orderBy, query } = await nube()
-  const { docs } = await getDocs(query(collection(bd, 'notas'), orderBy('momento', 'desc'), limit(40)))
+  const { bd, collection, getDocs, limit, orderBy, query, where } = await nube()
+  const yaEscritas = where('momento', '<', hastaPasadoManana())
+  const { docs } = await getDocs(
+    query(collection(bd, 'notas'), yaEscritas, orderBy('momento', 'desc'), limit(40)),
+  )
   return docs.map(notaDe)
 }
 

@@ -10,7 +10,8 @@ import { PaginaChat } from '../chat/PaginaChat.tsx'
 import { RenglonEscribir } from '../chat/RenglonEscribir.tsx'
 import { usarFoto } from '../cuenta/fotos.ts'
 import { primerNombre } from '../cuenta/nombreBonito.ts'
-import { bloquear, desbloquear, usarBloqueados } from '../muro/convivencia.ts'
+import { usarNombre } from '../cuenta/nombres.ts'
+import { bloquear, desbloquear, usarBloqueadosSiSeSabe } from '../muro/convivencia.ts'
 import { ActoConPersona } from '../pantallaCuenta/hermanos/ActoConPersona.tsx'
 import { usarMisChats } from './misChats.ts'
 import { type Alguien, borrarMensaje, escribir, marcarLeido } from './privados.ts'
@@ -23,16 +24,18 @@ interface Props {
 }
 
 /** Lo que se escriben dos hermanos. */
-export function ChatConHermano({ yo, otro, onCerrar }: Props) {
+export function ChatConHermano({ yo, otro: quien, onCerrar }: Props) {
+  const otro = { uid: quien.uid, nombre: usarNombre(quien.uid, quien.nombre) }
   const par = parDe(yo.uid, otro.uid)
   const { fase, valor: hilo } = usarHilo<Mensaje>({
     ruta: `privados/${par}/mensajes`,
     leer: MENSAJE_PRIVADO.leer,
   })
-  const bloqueado = usarBloqueados().includes(otro.uid)
+  const bloqueados = usarBloqueadosSiSeSabe()
+  const bloqueado = bloqueados?.includes(otro.uid) === true
   const [opciones, setOpciones] = useState(false)
   const pintar = useMemo(() => pintarPara(par), [par])
-  usarMarcarLeido(par, yo.uid)
+  usarMarcarLeido(par, yo.uid, bloqueados !== undefined && !bloqueado)
 
   return (
     <PaginaChat
@@ -132,14 +135,14 @@ async function borrar(par: string, mensaje: Mensaje) {
   }
 }
 
-/** Lo que llega con la conversación a la vista queda leído. */
-function usarMarcarLeido(par: string, yo: string) {
+/** Lo que llega con la conversación a la vista queda leído. A quien se bloqueó no se le cuenta. */
+function usarMarcarLeido(par: string, yo: string, seCuenta: boolean) {
   const chat = usarMisChats(({ chats }) => chats?.find(chat => chat.par === par))
   useEffect(() => {
-    if (!chat?.sinLeer) return
+    if (!chat?.sinLeer || !seCuenta) return
     const mirar = () => void (document.hidden || marcarLeido(chat, yo))
     mirar()
     document.addEventListener('visibilitychange', mirar)
     return () => document.removeEventListener('visibilitychange', mirar)
-  }, [chat, yo])
+  }, [chat, yo, seCuenta])
 }

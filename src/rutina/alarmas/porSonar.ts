@@ -94,7 +94,7 @@ const claveDe = (fecha: string, id: string, tipo: string, momento: number) =>
 
 /** La hora que se salta el cambio de hora cae en la siguiente que existe. */
 export function suHora({ suceso, fecha }: Pick<Disparo, 'suceso' | 'fecha'>): number {
-  return fechaDeClave(fecha).setHours(0, suceso.minuto ?? 0)
+  return fechaDeClave(fecha).setHours(0, suceso.minuto ?? 0) + (suceso.repetida ?? 0) * 60_000
 }
 
 /** Cuándo empieza lo que anuncia: el aviso previo suena antes, y lo pospuesto, después. */

@@ -5,6 +5,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
 import { BotonDictar } from '../dictado/BotonDictar.tsx'
 import { NUEVA, ponerBorrador, usarBorrador } from './borradores.ts'
+import { CopiaLlena } from './cifrado/CopiaLlena.tsx'
 
 /** La nota de hoy. Lo escrito espera aquí hasta que se guarda. */
 export function Escribir({ alGuardar }: { alGuardar: (texto: string) => void }) {
@@ -33,6 +34,7 @@ export function Escribir({ alGuardar }: { alGuardar: (texto: string) => void }) 
       />
       <BotonDictar etiqueta="Dictar la nota" valor={escrito} onTexto={texto => ponerBorrador(NUEVA, texto)} />
       <AyudaSi texto={escrito} />
+      <CopiaLlena />
       <Boton
         variante="fuerte"
         ancho

@@ -56,6 +56,8 @@ export const nombra = (uid: string, mas?: Datos) =>
   pone(`moderadores/${uid}`, { nombre: uid, usuario: uid, puestoPor: 'duena', desde: AHORA, ...mas })
 export const seUne = (uid: string, comunidad: string) =>
   pone(`comunidad/${comunidad}/miembros/${uid}`, { nombre: uid, usuario: uid, desde: AHORA })
+export const quita = (uid: string, comunidad: string) =>
+  pone(`comunidad/${comunidad}/quitados/${uid}`, { en: AHORA })
 export const invita = (uid: string) =>
   pone(`comunidad/semanal/invitados/${uid}`, { nombre: uid, usuario: uid, en: AHORA })
 export const entra = (uid: string, canal: string, mas?: Datos) =>
@@ -179,6 +181,12 @@ export const CELULA = {
   desde: { ana: AHORA },
   creada: AHORA,
 }
+/** Lo que leen los de la célula cuando alguien cambia quién está o quién la lidera. */
+export const cuentaEnLaCelula = (celula: string, por: string, cambio: Datos, linea = 'l1') =>
+  pone(`celulas/${celula}/mensajes/${linea}`, {
+    cuando: AHORA,
+    cambio: { por, lider: 'leo', entran: [], salen: [], ...cambio },
+  })
 export const diceComoEsta = (uid: string, mas?: Datos) =>
   pone(`celulas/c1/animo/${uid}`, {
     semana: '2026-W10',
@@ -303,7 +311,8 @@ export const UN_LIBRO = 'Amén '.repeat(50_000)
 /**
  * La dueña; Luz, que dirige la sala; Sol, que sólo puede dirigir salas; Max, que modera sin ningún permiso; Iris, con los informes; Fe, que cuida
  * las peticiones; Rut, que crea los grupos; Ana, de la comunidad de madrugada y amiga de Eva; Eva, invitada a la semanal; Leo, con la solicitud
- * aprobada; Caín, al que expulsaron; y Noé, que acaba de llegar.
+ * aprobada; Caín, al que expulsaron; Noé, que acaba de llegar; e Ida, a la que
+ * quitaron de las dos comunidades abiertas.
  */
 export const mundo = [
   pone('moderadores/duena', { dueno: true }),
@@ -315,6 +324,7 @@ export const mundo = [
   nombra('fe', { permisos: { peticiones: true } }),
   nombra('rut', { permisos: { crear: true } }),
   pone('celulas/c1', CELULA),
+  cuentaEnLaCelula('c1', 'rut', {}, 'l0'),
   diceComoEsta('ana'),
   pone('discipulados/d1', PAREJA),
   pone('retos/r1', RETO),
@@ -325,14 +335,18 @@ export const mundo = [
   pone(`${SIN_LLAMADA}/ana`, { nombre: 'Ana', en: AHORA }),
   pone('llamadas/ana', { llamada: 'x' }),
   pone(SU_FAMILIA, familia('ana', 'eva')),
+  pone('familias/SINIDAAA', { ...familia('ana'), quitados: ['ida'] }),
   pone('familias/LLENALLE', familia(...LLENA)),
   pone('fallos/f1', FALLO),
   pone('versiones/eva', VERSION),
-  ...['duena', 'sol', 'ana', 'leo', 'cain'].map(uid => seLlama(uid, uid)),
+  ...['duena', 'sol', 'ana', 'leo', 'cain', 'ida'].map(uid => seLlama(uid, uid)),
   reserva('ana', 'ana'),
   seUne('ana', 'voz'),
   viene('ana', 'voz'),
   viene('eva', 'semanal'),
+  viene('sol', 'voz'),
+  pone('usuarios/sol', { ...perfil('sol'), muestraRachas: false }),
+  pone('discipulados/rut_sol', { ...PAREJA, personas: ['rut', 'sol'] }),
   pone('usuarios/ana/privado/contacto', { whatsapp: '+58 412 000 0000' }),
   pone('usuarios/eva', { ...perfil('eva'), amigosOcultos: true }),
   // Quedó a medias en una versión anterior.
@@ -351,6 +365,9 @@ export const mundo = [
   seUne('ana', 'semanal'),
   pideEntrar('eva'),
   pideEntrar('leo', 'aprobada'),
+  pideEntrar('ida', 'aprobada'),
+  quita('ida', 'voz'),
+  quita('ida', 'oracion'),
   pone(PRESENTES, { eva: { n: 'Eva', t: 1, l: false } }),
   pone(ORDEN, { lista: [], ancla: { fecha: '2026-03-01', puesto: 0 }, actualizado: 1 }),
   pone(`${DIA}/60`, dia),
@@ -399,7 +416,7 @@ export const mundo = [
     leido: { ana: 1 },
   }),
   pone(`${PRIVADO}/mensajes/m1`, { uid: 'ana', nombre: 'Ana', texto: 'Paz', cuando: 1 }),
-  vinculo('cain', 'ana', 'aceptada'),
+  ...hermanos('cain', 'ana'),
   pone('salas/celula', sala('ana', { tipo: 'llamada', miembros: ['ana', 'eva'] })),
   seUne('cain', 'voz'),
   ...pide('ana', 1),

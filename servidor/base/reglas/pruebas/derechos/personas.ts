@@ -61,6 +61,7 @@ export const PERSONAS: Derecho[] = [
   ],
   ['eva', 'lee el teléfono de su amiga', { lee: 'usuarios/ana/privado/contacto' }, true],
   ['leo', 'lee el teléfono de quien no lo aceptó', { lee: 'usuarios/ana/privado/contacto' }, false],
+  ['cain', 'lee el teléfono de la hermana que lo bloqueó', { lee: 'usuarios/ana/privado/contacto' }, false],
   ['ana', 'repasa lo suyo privado', { busca: 'usuarios/ana/privado' }, true],
   ['eva', 'repasa lo privado de su amiga', { busca: 'usuarios/ana/privado' }, false],
 
@@ -112,6 +113,7 @@ export const PERSONAS: Derecho[] = [
   ['ana', 'bloquea', [pone('usuarios/ana/bloqueados/leo', { cuando: AHORA })], true],
   ['cain', 'mira si lo bloquearon', { lee: 'usuarios/ana/bloqueados/cain' }, false],
   ['ana', 'guarda su rutina', [pone('usuarios/ana/respaldo/rutina', { version: 1, planes: [] })], true],
+  ['ana', 'guarda otra cosa junto a ella', [pone('usuarios/ana/respaldo/disco1', { version: 1 })], false],
   ['eva', 'lee la rutina de su amiga', { lee: 'usuarios/ana/respaldo/rutina' }, false],
 
   ['eva', 'escribe a su hermana', escribe('eva', 'ana_eva', { leido: { ana: 1, eva: AHORA } }), true],
