@@ -30,6 +30,7 @@ export function DialogoNota({ eleccion: { texto, fuente }, borrador, alGuardar, 
       <Etiqueta>nota en tu diario</Etiqueta>
       <blockquote className="escritura max-h-[30dvh] overflow-y-auto">{texto}</blockquote>
       <p className="nota mt-2">— {fuente}</p>
+      <AyudaSi texto={escrito} />
       <AreaTexto
         ref={campo}
         className="arriba"
@@ -42,7 +43,6 @@ export function DialogoNota({ eleccion: { texto, fuente }, borrador, alGuardar, 
           setEscrito(currentTarget.value)
         }}
       />
-      <AyudaSi texto={escrito} />
       <Boton variante="fuerte" ancho className="arriba" onClick={() => terminar(alGuardar)}>
         Guardar en el diario
       </Boton>

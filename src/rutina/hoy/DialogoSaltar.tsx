@@ -33,6 +33,7 @@ export function DialogoSaltar({ suceso, motivo, onCerrar, ...marcar }: Props) {
       {suceso.porque && <blockquote className="mt-2">{suceso.porque}</blockquote>}
       {motivo && <p className="nota mt-1.5">{motivo}</p>}
       <div className="arriba">
+        <AyudaSi texto={excusa} />
         <ConEtiqueta etiqueta="¿qué te lo impidió?">
           <AreaTexto
             rows={2}
@@ -41,7 +42,6 @@ export function DialogoSaltar({ suceso, motivo, onCerrar, ...marcar }: Props) {
             onChange={({ target }) => setExcusa(target.value)}
           />
         </ConEtiqueta>
-        <AyudaSi texto={excusa} />
       </div>
       <Boton
         variante="fuerte"

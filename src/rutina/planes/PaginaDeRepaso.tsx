@@ -91,6 +91,7 @@ export function NotaDeRepaso({ nota, nombre, ejemplo, children }: PropsNota) {
   const hayTexto = texto.trim() !== ''
   return (
     <div className="nota-de-repaso">
+      <AyudaSi texto={texto} />
       <AreaTexto
         rows={1}
         aria-label={nombre}
@@ -99,7 +100,6 @@ export function NotaDeRepaso({ nota, nombre, ejemplo, children }: PropsNota) {
         onChange={({ target }) => setTexto(target.value)}
       />
       <BotonDictar valor={texto} onTexto={setTexto} />
-      <AyudaSi texto={texto} />
       {hayTexto && <p className="nota mt-2">{children}</p>}
       <CasillaPublicar valor={publicar} onCambiar={setPublicar} hayTexto={hayTexto} />
     </div>

@@ -5,7 +5,8 @@ import { hayRiesgo } from './riesgo.ts'
 
 /**
  * La fila de ayuda, si lo escrito suena a que alguien está en peligro. Nada sale del teléfono. Ya no se va hasta que se
- * cierra la pantalla: quien lo borra, o lo envía, la sigue necesitando. Va junto al campo, donde no lo mueva.
+ * cierra la pantalla: quien lo borra, o lo envía, la sigue necesitando. Va donde no mueva lo que se escribe: debajo del
+ * campo en una página, y encima en lo que crece desde el pie.
  */
 export function AyudaSi({ texto = '' }: { texto?: string }) {
   const hace = useRef(false)
