@@ -37,7 +37,7 @@ import { conEstos } from './personas/cuenta/permisos.ts'
 import { FRASE } from './personas/muro/frases.ts'
 import { NOTA } from './personas/muro/notas.ts'
 import { CHAT_PRIVADO, MENSAJE_PRIVADO } from './personas/privados/registros.ts'
-import { PERSONA_EN_SALA, SALA } from './salas/formas.ts'
+import { GENTE_DE_GRUPO, PERSONA_EN_SALA, SALA } from './salas/formas.ts'
 import { VIDEO_DE_VIDEOTECA, VIDEO_GUARDADO } from './salas/videos/listas.ts'
 import type { Forma } from './shell/forma.ts'
 import { TALLER_SALA } from './taller/documento.ts'
@@ -160,6 +160,11 @@ const FORMAS: Record<string, Caso> = {
       palabra: false,
     },
   },
+  GENTE_DE_GRUPO: {
+    forma: GENTE_DE_GRUPO,
+    quien: 'marta',
+    ruta: 'salas/oracion-semanal~a123456/reparto/gente',
+  },
   TALLER_SALA: {
     forma: TALLER_SALA,
     quien: 'marta',
@@ -236,6 +241,7 @@ const { como } = await conBase({
   'usuarios/ana/amigos/leo': { estado: 'aceptada' },
   'celulas/c1': { miembros: ['ana'] },
   'retos/r1': { titulo: 'Orar' },
+  'salas/oracion-semanal': { anfitrion: 'marta', abierta: true },
 })
 
 test.each(Object.entries(FORMAS))(

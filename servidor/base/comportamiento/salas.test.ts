@@ -298,11 +298,26 @@ test('los grupos de una sala son salas para los suyos, y con ella se cierran', a
   expect((await leer(ajena))!.abierta).toBe(true)
 })
 
-test('de quienes van por invitación, la ficha que leen todos no dice el nombre', async () => {
-  await banco.sembrar({ 'comunidad/semanal/invitados/ana': { nombre: 'Ana' } })
-  const canal = await sembrarSala({}, 'oracion-semanal')
+test('en qué grupo va cada uno de los que van por invitación lo saben ellos, y nadie más', async () => {
+  const invitados = ['ana', 'lea'].map(uid => [`comunidad/semanal/invitados/${uid}`, { nombre: uid }])
+  await banco.sembrar(Object.fromEntries(invitados))
+  const canal = await sembrarSala({ lectura: undefined }, 'oracion-semanal')
   await como('ana', () => abrirSubgrupos(canal, [{ letra: 'A', miembros: ['lea'] }], 0, { lea: 'Lea' }))
-  expect((await leer(canal))!.subgrupos).toMatchObject({ grupos: [{ miembros: ['lea'] }], nombres: {} })
+
+  const { subgrupos } = (await leer(canal))!
+  const [{ canal: grupo }] = subgrupos!.grupos
+  expect(JSON.stringify([subgrupos, await leer(grupo)])).not.toContain('lea')
+
+  for (const sala of [canal, grupo]) {
+    const avisar = vi.fn<(sala: FichaSala | null) => void>()
+    const soltar = await como('lea', async () => ficha.verSala(sala, avisar))
+    await vi.waitFor(() => expect(JSON.stringify(avisar.mock.lastCall)).toContain('["lea"]'))
+    soltar()
+  }
+  // Ni siquiera quien puede terminar cualquier reunión.
+  const mirar = () =>
+    firestore.getDocs(firestore.collection(conexiones.get('terminar')!, 'salas', canal, 'dentro'))
+  await expect(mirar()).rejects.toMatchObject({ code: 'permission-denied' })
 })
 
 test('no se graba a nadie si la sala no puede decirlo', async () => {

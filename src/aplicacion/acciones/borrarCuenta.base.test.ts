@@ -61,6 +61,7 @@ const SE_QUEDA = {
   'salas/{canal}/expulsados/{uid}': 'quien vuelva con otra cuenta no es el mismo',
   'tallerSala/{canal}': 'de todos: se borra al terminar el taller',
   'salas/{canal}/gustos/{gusto}': 'se borran al abrir la sala otra vez',
+  'salas/{canal}/reparto/gente': 'de todos los de ese grupo, y sin nombres',
 }
 
 test('de cada sitio donde se puede escribir se sabe si es de alguien', () => {

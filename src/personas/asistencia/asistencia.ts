@@ -71,7 +71,8 @@ export const marcarAsistencia = conCuenta(
     )
 
     const { racha, mejor, escudos } = asistencia
-    if (esMiembro) {
+    // De la que va por invitación, ni quién va.
+    if (esMiembro && !esPrivada(comunidadDe(comunidad))) {
       const fuente = comunidadDe(comunidad).cuentaComo
       if (HITOS_RACHA.includes(racha) && hayReunion(hoy, semana)) {
         publicarActividad('racha', `${fuente}-${racha}-${hoy}`, { valor: racha, fuente })

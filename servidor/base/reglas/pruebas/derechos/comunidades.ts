@@ -163,6 +163,21 @@ export const COMUNIDADES: Derecho[] = [
   ['ana', 'mira quién está apuntado', { busca: 'comunidad/voz/miembros' }, false],
   ['max', 'mira quién está apuntado', { busca: 'comunidad/voz/miembros' }, false],
   ['luz', 'mira quién está apuntado', { busca: 'comunidad/voz/miembros' }, true],
+  ['luz', 'mira los teléfonos de la semanal sin invitación', { busca: 'comunidad/semanal/miembros' }, false],
+  ['luz', 'mira el de una de la semanal sin invitación', { lee: 'comunidad/semanal/miembros/ana' }, false],
+  ['paz', 'los mira, porque va y puede llamarlos', { busca: 'comunidad/semanal/miembros' }, true],
+  [
+    'luz',
+    'lee por qué ora la semanal sin invitación',
+    { lee: 'comunidad/semanal/motivos/2026-03-09' },
+    false,
+  ],
+  [
+    'max',
+    'lee por qué ora la semanal, que es la suya',
+    { lee: 'comunidad/semanal/motivos/2026-03-09' },
+    true,
+  ],
 
   ['ana', 'anota que vino', [viene('ana', 'voz', { protegidos: [], escudos: 1, escudoDia: '' })], true],
   ['luz', 'anota que vino a la que dirige', [viene('luz', 'oracion')], true],

@@ -93,6 +93,19 @@ export const partida = (...miembros: string[]) => ({
   grupos: [{ letra: 'B', canal: 'devocional-madrugada~byw3v28', miembros }],
   nombres: { ana: 'Ana' },
 })
+/** Con los cinco grupos y toda la gente que caben, y cada dato que puede llevar. */
+export const LLENA_DE_TODO = 'salas/llena'
+const MUCHA_GENTE = Array.from({ length: 300 }, (_, n) => `${n}`.padEnd(128, 'u'))
+export const CINCO_GRUPOS = {
+  desde: AHORA,
+  hasta: AHORA,
+  grupos: [...'ABCDE'].map(letra => ({
+    letra,
+    canal: `llena~${letra.toLowerCase()}yw3v28`,
+    miembros: MUCHA_GENTE,
+  })),
+  nombres: Object.fromEntries(MUCHA_GENTE.map(uid => [uid, 'n'.repeat(80)])),
+}
 export const LARGO = `${'vigilia-'.repeat(5)}-2026-10-21`
 export const parteSuLlamada = (canal: string) =>
   pone(canal, sala('ana', { tipo: 'subgrupo', padre: 'celula', miembros: [] }))
@@ -220,6 +233,9 @@ export const familia = (...miembros: string[]) => ({
   creada: AHORA,
 })
 export const SU_FAMILIA = 'familias/ABCDEFGH'
+export const SU_GRUPO = `${ACABANDO}~ayw3v28`
+export const grupoDeLaSemanal = (mas?: Datos) =>
+  sala('max', { tipo: 'subgrupo', padre: 'oracion-semanal', miembros: [], ...mas })
 export const LLENA = Array.from({ length: 20 }, (_, n) => `p${n}`)
 export const MUCHOS_DIAS = Object.fromEntries(Array.from({ length: 200 }, (_, n) => [`d${n}`, {}]))
 export const CHAT = 'chats/voz/mensajes'
@@ -310,7 +326,7 @@ export const UN_LIBRO = 'Amén '.repeat(50_000)
 
 /**
  * La dueña; Luz, que dirige la sala; Sol, que sólo puede dirigir salas; Max, que modera sin ningún permiso; Iris, con los informes; Fe, que cuida
- * las peticiones; Rut, que crea los grupos; Ana, de la comunidad de madrugada y amiga de Eva; Eva, invitada a la semanal; Leo, con la solicitud
+ * las peticiones; Rut, que crea los grupos; Paz, que limpia y llama, invitada a la semanal; Ana, de la comunidad de madrugada y amiga de Eva; Eva, invitada a la semanal; Leo, con la solicitud
  * aprobada; Caín, al que expulsaron; Noé, que acaba de llegar; e Ida, a la que
  * quitaron de las dos comunidades abiertas.
  */
@@ -384,6 +400,25 @@ export const mundo = [
   pone(`salas/${LARGO}`, sala('luz')),
   pone('salas/otra/expulsados/sol', { cuando: AHORA }),
   pone('salas/cerrada', sala('luz', { abierta: false })),
+  pone('salas/acabada', sala('ana', { abierta: false })),
+  entra('eva', 'salas/acabada'),
+  // Noé dejó la célula con la llamada abierta.
+  pone('salas/celula-c2', sala('ana', { tipo: 'llamada', miembros: ['ana', 'eva', 'noe'] })),
+  pone(SU_GRUPO, grupoDeLaSemanal()),
+  pone(`${SU_GRUPO}/reparto/gente`, { miembros: ['eva'] }),
+  pone(
+    LLENA_DE_TODO,
+    sala('luz', {
+      lectura,
+      subgrupos: CINCO_GRUPOS,
+      campana: { cuando: AHORA, activa: true },
+      prorroga: { lectura: AHORA, minutos: 5, desde: AHORA },
+      pasaje: { ref: 'Juan 3', texto: '', desde: AHORA, quien: 'duena' },
+      video: EN_LA_SALA,
+      toque: { para: 'ana', en: AHORA },
+      grabando: true,
+    }),
+  ),
   pone('salas/olvidada', sala('luz', { desde: HACE_CINCO_HORAS })),
   entra('luz', 'salas/olvidada'),
   pone(ACABANDO, sala('max', { lectura: { ...turnoDeEva, trozo: 8 } })),
@@ -400,7 +435,8 @@ export const mundo = [
     reacciones: { luz: '🙏' },
   }),
   seUne('luz', 'voz'),
-  nombra('paz', { permisos: { borrar: true } }),
+  nombra('paz', { permisos: { borrar: true, llamar: true } }),
+  invita('paz'),
   pone('celulas/c2', { miembros: ['ana', 'eva'] }),
   dice('ana', {}, 'celulas/c2/mensajes'),
   pone('discipulados/d2', { personas: ['ana', 'eva'] }),
