@@ -6,6 +6,7 @@ import UserPlus from 'lucide-react/icons/user-plus'
 import { type CSSProperties, useState } from 'react'
 import { DondeSuena } from '../../rutina/editor/DondeSuena.tsx'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
 import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
@@ -356,6 +357,7 @@ function DeQuienLaAcepto({ a, yo, onCerrar }: PropsActos) {
               onChange={({ target }) => setMotivo(target.value)}
             />
           </ConEtiqueta>
+          <AyudaSi texto={motivo} />
           <div className="dos arriba">
             <Boton variante="fantasma" onClick={() => setMotivo(undefined)}>
               Volver
