@@ -55,7 +55,7 @@ interface Caso {
 const sinDecir = (...campos: string[]) => Object.fromEntries(campos.map(campo => [campo, undefined]))
 const ana = { uid: 'ana', usuario: 'ana' }
 /** Su id dice cuándo se crea. */
-const CELULA_NUEVA = `celulas/${Date.now()}abcdef`
+const CELULA_NUEVA = `${Date.now()}abcdef`
 const FORMAS: Record<string, Caso> = {
   PERFIL: { forma: PERFIL, ruta: 'usuarios/ana', mas: { usuario: 'ana', busca: '€'.repeat(80) } },
   CONTACTO: { forma: CONTACTO, ruta: 'usuarios/ana/privado/contacto' },
@@ -195,10 +195,10 @@ const FORMAS: Record<string, Caso> = {
   CELULA: {
     forma: CELULA,
     quien: 'marta',
-    ruta: CELULA_NUEVA,
-    mas: { linea: 'm1' },
+    ruta: `celulas/${CELULA_NUEVA}`,
+    mas: { linea: CELULA_NUEVA },
     con: {
-      [`${CELULA_NUEVA}/mensajes/m1`]: {
+      [`celulas/${CELULA_NUEVA}/mensajes/${CELULA_NUEVA}`]: {
         cuando: Date.now(),
         cambio: { por: 'marta', lider: CELULA.lleno.lider, entran: CELULA.lleno.miembros, salen: [] },
       },

@@ -109,6 +109,8 @@ export async function sacarDeCelulas(comunidad: IdComunidad, uid: string) {
   }
 }
 
+export const SIN_NADIE = { lider: '', miembros: [] }
+
 /**
  * Si cambia quién la lidera o quién está, los suyos lo leen en su chat: sin esa línea la base no lo admite. Devuelve lo
  * que la célula dice de ella.
@@ -119,13 +121,16 @@ export function contarEnSuChat(
   celula: DocumentReference,
   { por, cuando }: { por: string; cuando: number },
   ahora: Pick<Celula, 'lider' | 'miembros'>,
-  antes: Pick<Celula, 'lider' | 'miembros'> = { lider: '', miembros: [] },
+  antes?: Pick<Celula, 'lider' | 'miembros'>,
 ): { linea?: string } {
+  const { lider, miembros } = antes ?? SIN_NADIE
   const faltan = (unos: string[], otros: string[]) => unos.filter(uid => !otros.includes(uid))
-  const entran = faltan(ahora.miembros, antes.miembros)
-  const salen = faltan(antes.miembros, ahora.miembros)
-  if (ahora.lider === antes.lider && entran.length + salen.length === 0) return {}
-  const linea = doc(collection(celula, 'mensajes'))
+  const entran = faltan(ahora.miembros, miembros)
+  const salen = faltan(miembros, ahora.miembros)
+  if (ahora.lider === lider && entran.length + salen.length === 0) return {}
+  const mensajes = collection(celula, 'mensajes')
+  // La de una célula nueva se llama como ella: así, borrada, no se puede hacer otra en su sitio.
+  const linea = antes ? doc(mensajes) : doc(mensajes, celula.id)
   transaccion.set(linea, { cuando, cambio: { por, lider: ahora.lider, entran, salen } })
   return { linea: linea.id }
 }

@@ -5,7 +5,7 @@ import { conCuenta } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import type { De } from '../../shell/forma.ts'
-import { contarEnSuChat, misCelulas, todasLasCelulas } from '../celulas/celulas.ts'
+import { contarEnSuChat, misCelulas, SIN_NADIE, todasLasCelulas } from '../celulas/celulas.ts'
 import { CELULA, MAX_MIEMBROS } from '../celulas/registros.ts'
 
 /** La célula de quienes moderan: `celulas/moderadores`. */
@@ -39,7 +39,14 @@ export const sumarASalaDeModeradores = conCuenta(
         desde: { ...antes.desde, [uid]: ahora },
       })
       const ahoraEs = { lider: antes.lider, miembros }
-      const linea = contarEnSuChat(operaciones, transaccion, sala, { por: yo, cuando }, ahoraEs, hay && antes)
+      const linea = contarEnSuChat(
+        operaciones,
+        transaccion,
+        sala,
+        { por: yo, cuando },
+        ahoraEs,
+        hay ? antes : SIN_NADIE,
+      )
       // `update` deja como está lo que las células guardan aparte.
       if (hay) transaccion.update(sala, { ...conElla, ...linea })
       else transaccion.set(sala, { ...conElla, ...linea })

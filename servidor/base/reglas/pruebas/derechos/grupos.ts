@@ -2,6 +2,7 @@ import { borra, cambia, type Intento, pone } from '../intentos.ts'
 import {
   AHORA,
   abreSuSala,
+  BORRADA,
   CELULA,
   CELULA_PRIVADA,
   comentaElPlan,
@@ -23,8 +24,8 @@ import {
 
 const LAS_DE_VOZ: Intento = { busca: 'celulas', donde: [['com', 'EQUAL', 'voz']] }
 const creaCelula = (id: string, por = 'rut') => [
-  pone(`celulas/${id}`, { ...CELULA, linea: 'l1' }),
-  cuentaEnLaCelula(id, por, { entran: CELULA.miembros }),
+  pone(`celulas/${id}`, { ...CELULA, linea: id }),
+  cuentaEnLaCelula(id, por, { entran: CELULA.miembros }, id),
 ]
 const abreLaDeLaSemanal = (miembros: string[]) =>
   pone('salas/celula-s1', sala('eva', { tipo: 'llamada', miembros }))
@@ -51,6 +52,7 @@ export const GRUPOS: Derecho[] = [
   ['rut', 'crea una célula', creaCelula(`${AHORA}abcde1`), true],
   ['rut', 'la crea en el sitio de una que se borró', creaCelula('c3'), false],
   ['rut', 'la crea donde hubo otra hace una hora', creaCelula(`${AHORA - 3_600_000}abcde1`), false],
+  ['rut', 'la crea donde acaba de borrar otra', creaCelula(BORRADA), false],
   ['rut', 'abre la de quienes moderan', creaCelula('moderadores'), false],
   ['duena', 'abre la de quienes moderan', creaCelula('moderadores', 'duena'), true],
   ['rut', 'cambia el nombre de una célula', [cambia('celulas/c1', { nombre: 'Otra' })], true],

@@ -194,6 +194,8 @@ export const CELULA = {
   desde: { ana: AHORA },
   creada: AHORA,
 }
+/** De ella sólo queda lo que se dijeron. */
+export const BORRADA = `${AHORA}abcde9`
 /** De la reunión por invitación. */
 export const CELULA_PRIVADA = { ...CELULA, com: 'semanal', lider: 'eva', miembros: ['eva', 'max'] }
 /** Lo que leen los de la célula cuando alguien cambia quién está o quién la lidera. */
@@ -344,6 +346,8 @@ export const mundo = [
   pone('celulas/c1', CELULA),
   cuentaEnLaCelula('c1', 'rut', {}, 'l0'),
   pone('celulas/s1', CELULA_PRIVADA),
+  cuentaEnLaCelula(BORRADA, 'rut', {}, BORRADA),
+  pone('celulas/s2', { ...CELULA, miembros: ['leo', 'ida'] }),
   diceComoEsta('ana'),
   pone('discipulados/d1', PAREJA),
   pone('retos/r1', RETO),
