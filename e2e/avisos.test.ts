@@ -61,8 +61,7 @@ test('si una pantalla se rompe, la persona lee una frase amable y quien la lleva
 })
 
 test('sin conexión, lo que se cuenta de un fallo no se pierde; con ella, llega con su captura', async () => {
-  const pagina = await abrirTelefono()
-  await boton(pagina, /^Más/).click()
+  const pagina = await abrirComoDuena()
   await boton(pagina, /^Avisar de un fallo/).click()
   const escrito = pagina.getByLabel('qué pasó')
   await escrito.fill('Toqué una alarma y no se abrió')

@@ -91,6 +91,17 @@ test('dos personas se hacen hermanas y se escriben, y cada una lo ve sin recarga
   await ana.getByRole('log').getByText('Ahí estaré').first().waitFor()
   await samuel.getByText('espera a que haya conexión').waitFor({ state: 'detached' })
   expect(await ana.getByRole('log').getByText('Ahí estaré').count()).toBe(1)
+
+  // Quien escribe que está en peligro tiene ayuda a mano sin dejar de escribir, y quien lo lee también.
+  const ayuda = (pagina: Page) => pagina.getByRole('button', { name: /^Necesito ayuda ahora/ })
+  const campo = ana.getByPlaceholder('Escribe un mensaje…')
+  await campo.pressSequentially('Ya no kiero vivir')
+  await ayuda(ana).waitFor()
+  expect(await campo.evaluate(suyo => suyo === document.activeElement)).toBe(true)
+  await boton(ana, 'Enviar').click()
+  await ayuda(samuel).click()
+  await samuel.getByRole('dialog', { name: 'No estás solo' }).getByRole('button', { name: 'Cerrar' }).click()
+  await samuel.getByRole('log').getByText('Ya no kiero vivir').first().waitFor()
 })
 
 test('en el chat de su comunidad se contestan y votan, y lo escrito sin red sale una vez y en su sitio', async () => {
@@ -298,6 +309,38 @@ test('quien está en peligro encuentra con quién hablar, y quien lleva la comun
   await expect
     .poll(() => pradelo.base.listar('peticiones').map(({ datos }) => [datos.riesgo, datos.visible]))
     .toEqual([[false, 'lideres']])
+})
+
+test('sin teléfonos guardados también hay a quién decírselo, y quien lo recibe contesta desde su aviso', async () => {
+  pradelo.base.escribir({
+    'moderadores/ejemplo-marta': { dueno: true },
+    'ayuda/contactos': { guardia: {}, lineas: [], actualizado: 2 },
+  })
+  const rosa = await entrar('Rosa Méndez')
+  await irAJuntos(rosa, 'Oración')
+  await boton(rosa, /^Necesito ayuda ahora/).click()
+  await rosa.getByRole('link', { name: /^Emergencias · \d+$/ }).waitFor()
+
+  // Lo que no llega a ningún buzón no se da por dicho, y sale al volver la conexión.
+  await rosa.route('**/pedir-ayuda', ruta => ruta.abort())
+  await boton(rosa, 'Decírselo a Marta').click()
+  await boton(rosa, 'Avisar otra vez').waitFor()
+  await rosa.getByRole('link', { name: /^Llamar al \d+$/ }).waitFor()
+  await rosa.unroute('**/pedir-ayuda')
+  await rosa.evaluate(() => dispatchEvent(new Event('online')))
+  await rosa.getByRole('heading', { name: 'Marta ya tiene tu aviso' }).waitFor()
+
+  const marta = await entrar('Marta Rivas')
+  await boton(marta, /^Juntos/).click()
+  const aviso = marta.getByRole('alertdialog', { name: 'Rosa Méndez necesita hablar contigo' })
+  await aviso.getByRole('button', { name: 'Escribir a Rosa' }).click()
+  await marta.getByPlaceholder('Escribe un mensaje…').fill('Aquí estoy. ¿Te llamo?')
+  await boton(marta, 'Enviar').click()
+  await boton(rosa, 'Escribirle algo más').click()
+  await rosa.getByText('Aquí estoy. ¿Te llamo?').first().waitFor()
+  await marta.keyboard.press('Escape')
+  await boton(marta, 'Ya hablamos').click()
+  await aviso.waitFor({ state: 'detached' })
 })
 
 test('quien se ofrece a guiar una célula no pierde lo que llevaba escrito, y al aprobarlo entra en la sala', async () => {

@@ -66,6 +66,35 @@ test('el trozo de otra versión del vídeo es el vídeo entero; y con HEAD se sa
   expect(await (await pedir({ 'if-range': '"otra"' })).text()).toBe('0123456789')
 })
 
+test('la aplicación es de quien entró primero, y no pasa a otro porque borre su cuenta', async () => {
+  const datos = {
+    pagina: { atender: () => false, cerrar() {} },
+    carpeta: `${carpeta}/heredar`,
+    ejemplo: false,
+  }
+  let servidor = await encender(datos)
+  const pedir = async (ruta: string, cuerpo: object) => {
+    const respuesta = await fetch(servidor.origen + ruta, { method: 'POST', body: JSON.stringify(cuerpo) })
+    return respuesta.json()
+  }
+  const sdk = '/identitytoolkit.googleapis.com/v1/accounts'
+  async function entra(nombre: string) {
+    const { credencial } = await pedir('/cuentas', { nombre, correo: `${nombre}@ejemplo.es` })
+    const { localId, idToken } = await pedir(`${sdk}:signInWithIdp`, { postBody: `id_token=${credencial}` })
+    return { idToken, esDueno: servidor.base.leer(`moderadores/${localId}`)?.dueno === true }
+  }
+
+  const ana = await entra('ana')
+  expect(ana.esDueno).toBe(true)
+  await pedir(`${sdk}:delete`, { idToken: ana.idToken })
+  expect((await entra('beto')).esDueno).toBe(false)
+
+  await servidor.apagar()
+  servidor = await encender({ ...datos, dueno: 'caro@ejemplo.es' })
+  expect([(await entra('beto')).esDueno, (await entra('caro')).esDueno]).toEqual([false, true])
+  await servidor.apagar()
+})
+
 test('con varios Ctrl+C seguidos también se despide antes de acabar', async () => {
   const guion = `
     const { encenderConAviso } = await import(${JSON.stringify(new URL('./encender.ts', import.meta.url))})

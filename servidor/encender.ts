@@ -22,6 +22,8 @@ interface Opciones {
   carpeta?: string
   /** Gente y comunidades de ejemplo en una base recién nacida. */
   ejemplo?: boolean
+  /** El correo de quien será dueño cuando entre, aunque lo haya o lo hubiera. */
+  dueno?: string
 }
 
 export interface Servidor {
@@ -36,6 +38,7 @@ export async function encender({
   puerto = 0,
   carpeta = 'datos',
   ejemplo = true,
+  dueno,
 }: Opciones): Promise<Servidor> {
   const servidor = createServer()
   // Primero el puerto: si Pradelo ya está abierto, se descubre antes de tocar sus datos.
@@ -58,10 +61,11 @@ export async function encender({
 
   const dejarEjemplo = ejemplo ? ponerEjemplo(base) : undefined
   cuentas.alEntrar(persona => {
-    const moderadores = base.listar('moderadores')
-    const hayDueno = moderadores.some(({ id, datos }) => datos.dueno === true && cuentas.existe(id))
-    if (hayDueno) return
     const { nombre, correo } = persona
+    const duenos = base.listar('moderadores').filter(({ datos }) => datos.dueno === true)
+    // El primero lo es para siempre: borrada su cuenta, su sitio no es de quien pase por aquí.
+    const leToca = duenos.length === 0 || correo === dueno
+    if (!leToca || duenos.some(({ id }) => id === persona.uid)) return
     base.escribir({
       [`moderadores/${persona.uid}`]: { nombre, usuario: '', correo, desde: Date.now(), dueno: true },
     })
@@ -98,6 +102,7 @@ export async function encenderConAviso({ pagina }: Pick<Opciones, 'pagina'>) {
     puerto: Number(process.env.PUERTO ?? 5050),
     carpeta: process.env.PRADELO_DATOS,
     ejemplo: process.env.PRADELO_EJEMPLO !== 'no',
+    dueno: process.env.PRADELO_DUENO?.trim().toLowerCase(),
   }).catch(error => {
     if (!(error instanceof Impedimento)) throw error
     console.error(error.message)

@@ -18,9 +18,16 @@ export const LIMITES = {
   piezas: 400_000,
   /** Todos los cuerpos que se están leyendo a la vez. */
   cuerpos: 64 * MIB,
-  /** Peticiones de una persona: cuántas de golpe, y cuántas recupera por segundo. */
-  rafaga: 10_000,
-  porSegundo: 1000,
+  /** Peticiones de una persona o, sin cuenta, de una dirección: cuántas de golpe, y cuántas recupera por segundo. */
+  peticiones: { cabe: 10_000, porSegundo: 1000 },
+  /**
+   * Lo que escribe una persona, en octetos: su diario entero cada vez que lo cambia, sí; un disco, no. Cada documento
+   * cuenta como poco `menorEscrito`.
+   */
+  escrito: { cabe: 64 * MIB, porSegundo: 4 * KIB },
+  menorEscrito: 4 * KIB,
+  /** Lo que se escribe sin cuenta desde una dirección, en documentos: fallos de todos los que comparten una red. */
+  escritoSinCuenta: { cabe: 120, porSegundo: 1 / 30 },
   /** Lo que el trabajo de una petición puede tener ocupado al servidor. */
   turno: SEGUNDO / 2,
 

@@ -26,6 +26,8 @@ export interface Base extends Modulo {
   leer(ruta: string): Datos | undefined
   /** Documentos de una colección, ordenados por id. */
   listar(coleccion: string): { id: string; datos: Datos }[]
+  /** De una colección, los últimos que se crearon, el más nuevo delante. */
+  ultimos(coleccion: string, cuantos: number): { id: string; datos: Datos }[]
   /** Escribe todo o nada; `undefined` borra el documento. Quien escucha se entera como de cualquier escritura. */
   escribir(cambios: Record<string, Datos | undefined>): void
   /** Avisa del id de cada documento de esa colección que cambia o se borra; devuelve cómo dejarlo. */

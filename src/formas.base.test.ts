@@ -37,7 +37,7 @@ import { conEstos } from './personas/cuenta/permisos.ts'
 import { FRASE } from './personas/muro/frases.ts'
 import { NOTA } from './personas/muro/notas.ts'
 import { CHAT_PRIVADO, MENSAJE_PRIVADO } from './personas/privados/registros.ts'
-import { PERSONA_EN_SALA, SALA } from './salas/formas.ts'
+import { GENTE_DE_GRUPO, PERSONA_EN_SALA, SALA } from './salas/formas.ts'
 import { VIDEO_DE_VIDEOTECA, VIDEO_GUARDADO } from './salas/videos/listas.ts'
 import type { Forma } from './shell/forma.ts'
 import { TALLER_SALA } from './taller/documento.ts'
@@ -54,6 +54,8 @@ interface Caso {
 
 const sinDecir = (...campos: string[]) => Object.fromEntries(campos.map(campo => [campo, undefined]))
 const ana = { uid: 'ana', usuario: 'ana' }
+/** Su id dice cuándo se crea. */
+const CELULA_NUEVA = `${Date.now()}abcdef`
 const FORMAS: Record<string, Caso> = {
   PERFIL: { forma: PERFIL, ruta: 'usuarios/ana', mas: { usuario: 'ana', busca: '€'.repeat(80) } },
   CONTACTO: { forma: CONTACTO, ruta: 'usuarios/ana/privado/contacto' },
@@ -130,6 +132,7 @@ const FORMAS: Record<string, Caso> = {
       estado: 'pendiente',
       resuelta: undefined,
       respuesta: undefined,
+      racha: undefined,
     },
   },
   OYENTE: { forma: OYENTE, ruta: 'comunidad/voz/oyentes/ana' },
@@ -159,6 +162,11 @@ const FORMAS: Record<string, Caso> = {
       palabra: false,
     },
   },
+  GENTE_DE_GRUPO: {
+    forma: GENTE_DE_GRUPO,
+    quien: 'marta',
+    ruta: 'salas/oracion-semanal~a123456/reparto/gente',
+  },
   TALLER_SALA: {
     forma: TALLER_SALA,
     quien: 'marta',
@@ -184,7 +192,18 @@ const FORMAS: Record<string, Caso> = {
     ruta: 'comunidad/voz/solicitudes/ana',
     mas: { usuario: 'ana', estado: 'pendiente', decididaEn: undefined, motivo: undefined },
   },
-  CELULA: { forma: CELULA, quien: 'marta', ruta: 'celulas/c2' },
+  CELULA: {
+    forma: CELULA,
+    quien: 'marta',
+    ruta: `celulas/${CELULA_NUEVA}`,
+    mas: { linea: CELULA_NUEVA },
+    con: {
+      [`celulas/${CELULA_NUEVA}/mensajes/${CELULA_NUEVA}`]: {
+        cuando: Date.now(),
+        cambio: { por: 'marta', lider: CELULA.lleno.lider, entran: CELULA.lleno.miembros, salen: [] },
+      },
+    },
+  },
   ANIMO: { forma: ANIMO, ruta: 'celulas/c1/animo/ana' },
   DISCIPULADO: {
     forma: DISCIPULADO,
@@ -224,6 +243,7 @@ const { como } = await conBase({
   'usuarios/ana/amigos/leo': { estado: 'aceptada' },
   'celulas/c1': { miembros: ['ana'] },
   'retos/r1': { titulo: 'Orar' },
+  'salas/oracion-semanal': { anfitrion: 'marta', abierta: true },
 })
 
 test.each(Object.entries(FORMAS))(

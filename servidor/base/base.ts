@@ -3,16 +3,16 @@ import type { DatabaseSync } from 'node:sqlite'
 import { leerCuerpo, responderJson, responderTexto } from '../http.ts'
 import { LIMITES } from '../limites.ts'
 import type { Base } from '../tipos.ts'
-import { crearCanales } from './canales.ts'
+import { crearCanales, direccionDe, type Remitente } from './canales.ts'
 import type { Cuentas } from './cuentas/tipos.ts'
 import { aCampos, aDatos } from './datos.ts'
-import { abrirDocumentos, camposDe } from './documentos.ts'
+import { abrirDocumentos, camposDe, type Documento } from './documentos.ts'
 import { abrirEnvios, type PrepararPara } from './envios.ts'
 import { prepararLote } from './escrituras.ts'
 import { crearEscuchas } from './escuchas.ts'
 import { explicar } from './fallos.ts'
 import { horaDe } from './instantes.ts'
-import { leerMensaje, leerRaiz, mal } from './lectura.ts'
+import { esObjeto, leerLista, leerMensaje, leerRaiz, mal } from './lectura.ts'
 import { crearPermisos } from './permisos.ts'
 import { crearPorLeer } from './porLeer.ts'
 import { abrirRecibos } from './recibos.ts'
@@ -33,6 +33,14 @@ interface Piezas {
 const CANAL = /^\/google\.firestore\.v1\.Firestore\/(Listen|Write)\/channel$/
 const SUELTA = /^\/v1\/(projects\/[^/]+\/databases\/[^/]+)\/documents(?:\/([^:]*))?(?::(\w+))?$/
 
+const conSuId = (documento: Documento) => ({
+  id: documento.ruta.slice(documento.ruta.lastIndexOf('/') + 1),
+  datos: aDatos(camposDe(documento)),
+})
+
+/** Quienes no entraron en ninguna cuenta se distinguen por su dirección. */
+const claveDe = ({ credencial, desde }: Remitente) => credencial?.sub ?? desde
+
 /** Con la que el propio servidor nombra los documentos; a cada cliente se le contesta con la suya. */
 const RAIZ = leerRaiz('projects/pradelo/databases/(default)')
 
@@ -47,13 +55,22 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
     seguidores.alCambiar(cambios)
   })
   const recibos = abrirRecibos(almacen, documentos)
-  const contar = crearRitmo()
+  const pedir = crearRitmo('Demasiadas peticiones seguidas.')
+  const gastar = crearRitmo('Eso es escribir demasiado en poco tiempo.')
+  const contar = (quien: Remitente) => pedir(claveDe(quien), LIMITES.peticiones)
   const porLeer = crearPorLeer()
-  const prepararPara: PrepararPara = (escrituras, raiz, credencial) => momento => {
-    const hora = horaDe(momento)
-    return recibos.hacer(credencial?.sub ?? '', escrituras, () =>
-      prepararLote(escrituras, raiz, { momento, hora }, documentos, permisos.juezDe(credencial, hora)),
-    )
+  const prepararPara: PrepararPara = (escrituras, raiz, quien) => {
+    const { credencial, peso } = quien
+    // Borrar no ocupa: quien se va deja vacío lo de diez años.
+    const cuantas = leerLista(escrituras).filter(una => esObjeto(una) && una.update).length
+    if (credencial) gastar(claveDe(quien), LIMITES.escrito, Math.max(peso, cuantas * LIMITES.menorEscrito))
+    else gastar(claveDe(quien), LIMITES.escritoSinCuenta, cuantas)
+    return momento => {
+      const hora = horaDe(momento)
+      return recibos.hacer(credencial?.sub ?? '', escrituras, () =>
+        prepararLote(escrituras, raiz, { momento, hora }, documentos, permisos.juezDe(credencial, hora)),
+      )
+    }
   }
   const verbos = crearRest(documentos, permisos, tandas, prepararPara)
   const canales = crearCanales(
@@ -72,11 +89,12 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
     respuesta: ServerResponse,
   ) {
     const credencial = identificar(peticion.headers.authorization)
-    contar(credencial)
+    const desde = direccionDe(peticion)
+    contar({ credencial, desde })
     const raiz = leerRaiz(decodeURIComponent(database))
     const texto = await leerCuerpo(peticion, LIMITES.mensaje)
     if (peticion.method !== 'POST' || !Object.hasOwn(verbos, verbo)) return mal('Eso no se puede pedir.')
-    const pedido = { ruta: decodeURIComponent(ruta), raiz, parametros, credencial, peso: texto.length }
+    const pedido = { ruta: decodeURIComponent(ruta), raiz, parametros, credencial, desde, peso: texto.length }
     await esperarTurno(credencial?.sub)
     porLeer.exigirSitio(credencial?.sub)
     const json = await porTurno(() => verbos[verbo]({ ...pedido, cuerpo: leerMensaje(texto) }))
@@ -105,12 +123,13 @@ export function abrirBase({ almacen, cuentas, reglas }: Piezas): Base {
     },
 
     listar: coleccion =>
+      [...documentos.deColeccion(coleccion)].sort((a, b) => compararRutas(a.ruta, b.ruta)).map(conSuId),
+
+    ultimos: (coleccion, cuantos) =>
       [...documentos.deColeccion(coleccion)]
-        .sort((a, b) => compararRutas(a.ruta, b.ruta))
-        .map(documento => ({
-          id: documento.ruta.slice(coleccion.length + 1),
-          datos: aDatos(camposDe(documento)),
-        })),
+        .sort((a, b) => b.creado - a.creado)
+        .slice(0, cuantos)
+        .map(conSuId),
 
     escribir(cambios) {
       const escrituras = Object.entries(cambios).map(([ruta, datos]) => {

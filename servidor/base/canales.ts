@@ -10,9 +10,14 @@ import type { Credencial } from './reglas/tipos.ts'
 import { crearSalida, enTrozo, type Salida } from './salida.ts'
 import { esperarTurno, porTurno, seguir } from './turno.ts'
 
-/** Un cliente conectado, para quien atiende sus mensajes. */
-export interface Sesion {
+/** Quién pide: su cuenta, si entró en ella, y desde qué dirección. */
+export interface Remitente {
   readonly credencial: Credencial | null
+  readonly desde: string
+}
+
+/** Un cliente conectado, para quien atiende sus mensajes. */
+export interface Sesion extends Remitente {
   /** Manda un mensaje ya escrito en JSON, y avisa cuando ha salido de aquí. */
   enviar(mensaje: string, alSalir?: () => void): void
   /** Cuenta el fallo y deja de atender: lo que viniera detrás, el cliente lo repetirá en otra sesión. */
@@ -39,7 +44,7 @@ interface Porteria {
   /** Quién es, según su cabecera Authorization; falla si lo que trae no vale. */
   identificar(autorizacion?: string): Credencial | null
   /** Falla si pide demasiado. */
-  contar(credencial: Credencial | null): void
+  contar(quien: Remitente): void
 }
 
 /** Las conversaciones del SDK, de ida y vuelta sobre peticiones HTTP corrientes. */
@@ -49,7 +54,7 @@ export function crearCanales(porteria: Porteria, corrientes: Record<string, (ses
   const porPersona = new Map<string | undefined, Set<Canal>>()
   const latido = setInterval(repasar, LIMITES.latido).unref()
 
-  function abrir(tipo: string, autorizacion?: string): string {
+  function abrir(tipo: string, desde: string, autorizacion?: string): string {
     let credencial: Credencial | null = null
     let rechazo: unknown
     try {
@@ -65,6 +70,7 @@ export function crearCanales(porteria: Porteria, corrientes: Record<string, (ses
     const canal: Canal = {
       sid: randomBytes(16).toString('base64url'),
       credencial,
+      desde,
       autorizacion,
       salida,
       siguiente: 0,
@@ -113,7 +119,7 @@ export function crearCanales(porteria: Porteria, corrientes: Record<string, (ses
       // Tras un fallo no se atiende nada más, ni se lee.
       if (!canal.corriente) continue
       try {
-        porteria.contar(canal.credencial)
+        porteria.contar(canal)
         // Quien borró su cuenta no sigue escribiendo por la sesión que dejó abierta.
         porteria.identificar(canal.autorizacion)
         seguir()
@@ -166,7 +172,7 @@ export function crearCanales(porteria: Porteria, corrientes: Record<string, (ses
       respuesta.setHeader('X-Content-Type-Options', 'nosniff')
       const conocido = canales.has(pedido.get('SID') ?? '')
       const cuerpo = await leerOctetos(peticion, conocido ? LIMITES.cuerpo : LIMITES.saludo)
-      const sid = pedido.get('SID') ?? abrir(tipo, leerAutorizacion(cuerpo))
+      const sid = pedido.get('SID') ?? abrir(tipo, direccionDe(peticion), leerAutorizacion(cuerpo))
       const canal = canales.get(sid)
       if (!canal) {
         // El cliente reconoce estas palabras, y abre otra sesión.
@@ -191,6 +197,8 @@ export function crearCanales(porteria: Porteria, corrientes: Record<string, (ses
     },
   }
 }
+
+export const direccionDe = (peticion: IncomingMessage) => peticion.socket.remoteAddress ?? ''
 
 function mayor<T>(todos: Iterable<T>, medir: (uno: T) => number): T {
   return [...todos].reduce((uno, otro) => (medir(otro) > medir(uno) ? otro : uno))

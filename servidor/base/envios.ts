@@ -1,12 +1,15 @@
-import type { Corriente, Sesion } from './canales.ts'
+import type { Corriente, Remitente, Sesion } from './canales.ts'
 import { leerRaiz } from './lectura.ts'
 import { Fallo } from './protocolo.ts'
 import type { Recibos } from './recibos.ts'
-import type { Credencial } from './reglas/tipos.ts'
 import type { Preparar, Tandas } from './tandas.ts'
 
-/** Cómo se prepara lo que alguien quiere escribir, con su permiso ya mirado. */
-export type PrepararPara = (escrituras: unknown, raiz: string, credencial: Credencial | null) => Preparar
+/** Cómo se prepara lo que alguien quiere escribir, con su permiso ya mirado. Falla si escribe demasiado. */
+export type PrepararPara = (
+  escrituras: unknown,
+  raiz: string,
+  quien: Remitente & { /** Lo que ocupaba escrito. */ peso: number },
+) => Preparar
 
 /** Las que el SDK manda sin esperar respuesta: lo que repite tras un corte está entre las primeras. */
 const SIN_RESPUESTA = 10
@@ -21,7 +24,8 @@ export function abrirEnvios(
   recibos: Recibos,
   prepararPara: PrepararPara,
 ): Corriente {
-  const persona = sesion.credencial?.sub ?? ''
+  const { credencial, desde } = sesion
+  const persona = credencial?.sub ?? ''
   const porEntregar = new Set<number>()
   let raiz: string | undefined
   let mensajes = 0
@@ -38,7 +42,7 @@ export function abrirEnvios(
         sesion.enviar(JSON.stringify({ streamId: '1', streamToken }))
         return
       }
-      const preparar = prepararPara(writes, raiz, sesion.credencial)
+      const preparar = prepararPara(writes, raiz, { credencial, desde, peso })
       const puedeRepetir = mensajes <= 1 + SIN_RESPUESTA
       let recibo: number | undefined
 

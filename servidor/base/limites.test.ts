@@ -19,9 +19,10 @@ function limitar(otros: Partial<typeof LIMITES>) {
   onTestFinished(() => void Object.assign(LIMITES, antes))
 }
 
-async function pedir(verbo: string, cuerpo: object) {
+async function pedir(verbo: string, cuerpo: object, persona?: string) {
   const respuesta = await fetch(`${servidor.direccion}/v1/${RAIZ}:${verbo}`, {
     method: 'POST',
+    headers: persona ? { Authorization: `Bearer ${persona}` } : {},
     body: JSON.stringify(cuerpo),
   })
   return (await respuesta.json()).error?.status
@@ -95,6 +96,29 @@ test.each([
     'c/foto': { foto: FOTO },
   })
   expect(await pedir(verbo, cuerpo)).toBe(estado)
+})
+
+test('nadie llena el disco: sin cuenta caben unos pocos documentos; con ella, lo que escribe una persona', async () => {
+  limitar({ escritoSinCuenta: { cabe: 3, porSegundo: 0 }, escrito: { cabe: 2.5 * MIB, porSegundo: 0 } })
+  let n = 0
+  const escribir = (persona?: string, cuantos = 1, texto = '') =>
+    pedir(
+      'commit',
+      {
+        writes: Array.from({ length: cuantos }, () => ({
+          update: { name: `${RAIZ}/c/n${n++}`, fields: { texto: { stringValue: texto } } },
+        })),
+      },
+      persona,
+    )
+  expect([await escribir('', 2), await escribir('', 2), await escribir()]).toEqual([
+    undefined,
+    'RESOURCE_EXHAUSTED',
+    undefined,
+  ])
+  for (const fallo of [undefined, undefined, 'RESOURCE_EXHAUSTED'])
+    expect(await escribir('ana', 1, FOTO)).toBe(fallo)
+  expect(await escribir('eva', 1, FOTO)).toBeUndefined()
 })
 
 test('quien aún no tiene sesión no manda un envío grande', async () => {

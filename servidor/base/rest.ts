@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import { LIMITES } from '../limites.ts'
+import type { Remitente } from './canales.ts'
 import { buscar, prepararBusqueda, prepararDocumento, resumir } from './consultas.ts'
 import { coleccionDe, type Documento, type Documentos, fichaDe, pesoDe } from './documentos.ts'
 import type { PrepararPara } from './envios.ts'
@@ -7,17 +8,15 @@ import { aInstante } from './instantes.ts'
 import { esObjeto, leerLista, leerRutaDeDocumento, mal, type Objeto } from './lectura.ts'
 import type { Permisos } from './permisos.ts'
 import { Fallo } from './protocolo.ts'
-import type { Credencial } from './reglas/tipos.ts'
 import type { Tandas } from './tandas.ts'
 import { seguir } from './turno.ts'
 
-interface Pedido {
+interface Pedido extends Remitente {
   /** El documento del que cuelga la consulta, o la colección donde se crea. */
   ruta: string
   raiz: string
   cuerpo: Objeto
   parametros: URLSearchParams
-  credencial: Credencial | null
   /** Lo que ocupaba escrito. */
   peso: number
 }
@@ -39,8 +38,11 @@ export function crearRest(
     return encontrados
   }
 
-  const escribir = ({ raiz, credencial, peso }: Pedido, escrituras: unknown) =>
-    tandas.escribir({ persona: credencial?.sub, peso }, prepararPara(escrituras, raiz, credencial))
+  const escribir = (pedido: Pedido, escrituras: unknown) =>
+    tandas.escribir(
+      { persona: pedido.credencial?.sub, peso: pedido.peso },
+      prepararPara(escrituras, pedido.raiz, pedido),
+    )
 
   return {
     commit: async pedido => JSON.stringify(await escribir(pedido, pedido.cuerpo.writes)),

@@ -1,21 +1,21 @@
-import { LIMITES } from '../limites.ts'
 import { Fallo } from './protocolo.ts'
-import type { Credencial } from './reglas/tipos.ts'
 
-/** Cada persona tiene una reserva de peticiones que se rellena con el tiempo. */
-export function crearRitmo() {
-  const reservas = new Map<string | undefined, { quedan: number; vista: number }>()
+interface Reserva {
+  /** Lo que alguien puede gastar de golpe. */
+  cabe: number
+  /** Lo que recupera. */
+  porSegundo: number
+}
 
-  /** Falla si esa persona, o todas las que no han entrado, piden demasiado. */
-  return (credencial: Credencial | null) => {
-    const persona = credencial?.sub
+/** Cada uno tiene una reserva que se rellena con el tiempo. Gastar de más falla, y se le dice. */
+export function crearRitmo(porque: string) {
+  const reservas = new Map<string, { quedan: number; vista: number }>()
+
+  return (quien: string, { cabe, porSegundo }: Reserva, gasto = 1) => {
     const ahora = Date.now()
-    const { quedan, vista } = reservas.get(persona) ?? { quedan: LIMITES.rafaga, vista: ahora }
-    const reserva = Math.min(
-      LIMITES.rafaga,
-      quedan + (Math.max(0, ahora - vista) / 1000) * LIMITES.porSegundo,
-    )
-    if (reserva < 1) throw new Fallo('RESOURCE_EXHAUSTED', 'Demasiadas peticiones seguidas.')
-    reservas.set(persona, { quedan: reserva - 1, vista: ahora })
+    const { quedan, vista } = reservas.get(quien) ?? { quedan: cabe, vista: ahora }
+    const reserva = Math.min(cabe, quedan + (Math.max(0, ahora - vista) / 1000) * porSegundo)
+    if (reserva < gasto) throw new Fallo('RESOURCE_EXHAUSTED', porque)
+    reservas.set(quien, { quedan: reserva - gasto, vista: ahora })
   }
 }

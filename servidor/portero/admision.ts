@@ -1,5 +1,6 @@
+import { nombreBonito } from '../../src/personas/cuenta/nombreBonito.ts'
 import { type Permiso, permisosDeFicha } from '../../src/personas/cuenta/permisos.ts'
-import { canalValido } from '../../src/salas/canales.ts'
+import { canalValido, REPARTO } from '../../src/salas/canales.ts'
 import { COMUNIDADES, esPrivada } from '../../src/shell/comunidades.ts'
 import type { Base } from '../tipos.ts'
 import { Negativa } from './negativa.ts'
@@ -26,6 +27,14 @@ export function impedimento(base: Lector, uid: string, canal: string): Negativa 
       'Quien dirige te sacó de esta sala. Si crees que fue un error, escríbele.',
     )
 
+  const comunidad = COMUNIDADES.find(comunidad => comunidad.canal === principal)
+  if (comunidad && base.leer(`comunidad/${comunidad.id}/quitados/${uid}`))
+    return new Negativa(
+      403,
+      'quitado',
+      'Ya no estás en esta comunidad. Si crees que fue un error, escríbele a quien la lleva.',
+    )
+
   if (
     principal === POR_INVITACION.canal &&
     !base.leer(`${POR_INVITACION.invitados}/${uid}`) &&
@@ -37,13 +46,20 @@ export function impedimento(base: Lector, uid: string, canal: string): Negativa 
       'Esta reunión es por invitación. Si quieres participar, pídesela a quien la dirige.',
     )
 
+  const suyos = losDe(base, canal, sala?.miembros)
   const esSuya =
-    !Array.isArray(sala?.miembros) ||
-    sala.miembros.includes(uid) ||
-    sala.anfitrion === uid ||
-    puede(base, uid, 'sala')
+    !Array.isArray(suyos) || suyos.includes(uid) || sala?.anfitrion === uid || puede(base, uid, 'sala')
   if (!esSuya)
     return new Negativa(403, 'otro-grupo', 'Esta llamada es de otro grupo: sólo entran los que están en él.')
+}
+
+/** Para quiénes es una sala que no es de todos. */
+function losDe(base: Lector, canal: string, enLaFicha: unknown): unknown {
+  if (!Array.isArray(enLaFicha)) return undefined
+  // A quien dejó la célula ya no le toca su llamada, aunque estuviera en ella al abrirla.
+  const [, celula] = /^celula-([A-Za-z0-9]+)$/.exec(canal) ?? []
+  const ahora = base.leer(celula ? `celulas/${celula}` : `salas/${canal}/${REPARTO}`)
+  return ahora?.miembros ?? enLaFicha
 }
 
 export interface Papel {
@@ -72,6 +88,14 @@ export function esDeFuera(base: Pick<Base, 'leer'>, uid: string, canal: string):
   if (!comunidad || base.leer(`salas/${canal}`)?.anfitrion === uid) return false
   return !base.leer(`comunidad/${comunidad.id}/miembros/${uid}`)
 }
+
+/** Cómo se llama, según su perfil: lo que dice un documento lo eligió quien lo escribió. */
+export const nombreDe = (base: Pick<Base, 'leer'>, uid: string) =>
+  nombreBonito(base.leer(`usuarios/${uid}`)?.nombre) || 'Un hermano'
+
+/** A esa persona no le llega nada de la otra. */
+export const bloqueo = (base: Pick<Base, 'leer'>, uid: string, otra: string) =>
+  base.leer(`usuarios/${uid}/bloqueados/${otra}`) !== undefined
 
 export const puede = (base: Pick<Base, 'leer'>, uid: string, permiso: Permiso) =>
   permisosDeFicha(base.leer(`moderadores/${uid}`))?.[permiso] === true

@@ -39,6 +39,8 @@ export const LIMITES = {
   llamadaMs: 10 * 60_000,
   /** Y cuántas a la vez: de cada una se sabe a quiénes se llamó, que pueden ser miles. */
   llamadas: 100,
+  /** Lo que descansa un teléfono entre dos llamadas, las haga quien las haga. */
+  entreLlamadasMs: 60_000,
   /** Lo que espera la prueba del timbre: da tiempo a cerrar la aplicación. */
   pruebaMs: 10_000,
 }

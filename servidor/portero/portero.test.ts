@@ -20,6 +20,7 @@ beforeAll(async () => {
     'salas/devocional-madrugada': { anfitrion: 'ana', tipo: 'devocional', micLibre: true },
     'salas/devocional-madrugada/dentro/dora': { palabra: true },
     'comunidad/voz/miembros/beto': { nombre: 'Beto' },
+    'comunidad/voz/quitados/quitada': { en: 1 },
     'comunidad/semanal/invitados/beto': { nombre: 'Beto' },
     'salas/celula-1': { anfitrion: 'ana', tipo: 'llamada', micLibre: true, miembros: ['ana', 'beto'] },
     'salas/madrugada~a1': {
@@ -30,6 +31,11 @@ beforeAll(async () => {
       miembros: ['beto', 'judas'],
     },
     'salas/oracion-semanal~b1': { anfitrion: 'ana', padre: 'oracion-semanal', miembros: ['caro'] },
+    'salas/oracion-semanal~c1': { anfitrion: 'ana', padre: 'oracion-semanal', miembros: [], micLibre: true },
+    'salas/oracion-semanal~c1/reparto/gente': { miembros: ['beto'] },
+    'comunidad/semanal/invitados/pablo': { nombre: 'Pablo' },
+    'salas/celula-2': { anfitrion: 'ana', tipo: 'llamada', micLibre: true, miembros: ['beto', 'caro'] },
+    'celulas/2': { miembros: ['beto'] },
     'moderadores/duena': { dueno: true, permisos: {} },
     'moderadores/marta': { permisos: { sala: true, micros: true } },
     'moderadores/nuevo': { permisos: { sala: false, micros: 'true' } },
@@ -65,6 +71,8 @@ describe('el pase de una sala', () => {
     ['uno de la llamada', 'beto', 'celula-1', { habla: true }],
     ['quien dirige salas, en la llamada de otros', 'marta', 'celula-1', { habla: true }],
     ['uno del subgrupo', 'beto', 'madrugada~a1', { habla: true }],
+    ['uno del subgrupo, en la privada', 'beto', 'oracion-semanal~c1', { habla: true }],
+    ['quien sigue en la célula', 'beto', 'celula-2', { habla: true }],
   ])('entra %s', async (_quien, uid, canal, papel) => {
     const pase = await portero.pedir('/', { canal, token: uid, cuenta: 'otro', habla: true })
     expect(pase).toMatchObject({ estado: 200, motor: 'cf', canal, cuenta: uid, ...papel })
@@ -77,9 +85,12 @@ describe('el pase de una sala', () => {
     ['nadie', '', 'libre', 401, 'sin-cuenta'],
     ['un expulsado', 'judas', 'madrugada', 403, 'expulsado'],
     ['un expulsado, por el subgrupo', 'judas', 'madrugada~a1', 403, 'expulsado'],
+    ['a quien quitaron de la comunidad', 'quitada', 'devocional-madrugada', 403, 'quitado'],
     ['quien no fue invitado', 'caro', 'oracion-semanal', 403, 'sin-invitacion'],
     ['quien no fue invitado, por el subgrupo', 'caro', 'oracion-semanal~b1', 403, 'sin-invitacion'],
     ['quien es de otro grupo', 'caro', 'celula-1', 403, 'otro-grupo'],
+    ['ni, siendo de otro, en los de la privada', 'pablo', 'oracion-semanal~c1', 403, 'otro-grupo'],
+    ['quien dejó la célula con la llamada abierta', 'caro', 'celula-2', 403, 'otro-grupo'],
     ['en la llamada de otros quien modera sin dirigir salas', 'nuevo', 'celula-1', 403, 'otro-grupo'],
     ['quien dirige salas en la privada, sin invitación', 'marta', 'oracion-semanal', 403, 'sin-invitacion'],
     ['ni por el subgrupo', 'marta', 'oracion-semanal~b1', 403, 'sin-invitacion'],

@@ -20,7 +20,10 @@ import { tubosPor } from './voz/tubo.ts'
 import { abrirUnidad } from './voz/unidad.ts'
 
 export interface OpcionesDelPortero {
-  base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'seguir' | 'personaDe' | 'existe' | 'tomarUso'>
+  base: Pick<
+    Base,
+    'leer' | 'listar' | 'ultimos' | 'escribir' | 'seguir' | 'personaDe' | 'existe' | 'tomarUso'
+  >
   /** Donde apunta lo que pasa cada día. */
   almacen: DatabaseSync
   /** La carpeta donde guarda las reuniones grabadas. */

@@ -5,8 +5,8 @@ import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
-import type { Base, Datos } from '../tipos.ts'
-import { abrirPortero } from './portero.ts'
+import type { Datos } from '../tipos.ts'
+import { abrirPortero, type OpcionesDelPortero } from './portero.ts'
 import type { ServicioDeAvisos } from './servicioDeAvisos.ts'
 
 /**
@@ -21,13 +21,14 @@ export async function servirPortero(
   const guardado = new Map(Object.entries(documentos))
   const borradas = new Set<string>()
   const seguidores = new Set<[coleccion: string, avisar: (id: string) => void]>()
-  const base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'seguir' | 'personaDe' | 'existe' | 'tomarUso'> = {
+  const base: OpcionesDelPortero['base'] = {
     leer: ruta => guardado.get(ruta),
     listar: coleccion =>
       [...guardado].flatMap(([ruta, datos]) => {
         const id = ruta.slice(coleccion.length + 1)
         return ruta.startsWith(`${coleccion}/`) && !id.includes('/') ? [{ id, datos }] : []
       }),
+    ultimos: (coleccion, cuantos) => base.listar(coleccion).reverse().slice(0, cuantos),
     existe: uid => !borradas.has(uid),
     tomarUso: () => [],
     escribir(cambios) {

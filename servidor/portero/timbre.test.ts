@@ -1,5 +1,5 @@
 import { DatabaseSync } from 'node:sqlite'
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest'
 import { LIMITES } from './limites.ts'
 import { servirPortero } from './porteroDePrueba.ts'
 import type { AvisoAlTelefono } from './servicioDeAvisos.ts'
@@ -28,6 +28,8 @@ const DOCUMENTOS = {
   'comunidad/voz/miembros/quitada': miembro('Quitada', { llamada5: 'si' }),
   'comunidad/voz/miembros/seborro': miembro('Se borró'),
   'comunidad/oracion/miembros/duerme': miembro('Duerme'),
+  'comunidad/voz/miembros/bloqueo': miembro('Bloqueó'),
+  'usuarios/bloqueo/bloqueados/ana': { cuando: 1 },
 }
 
 const mandar = vi.fn<(token: string, aviso: AvisoAlTelefono) => Promise<'enviado' | 'no-registrado'>>(
@@ -68,9 +70,9 @@ test.each([
     { beto: 'fallo', caro: 'sin-token', duerme: 'fallo', quitada: 'sin-token' },
   ],
   [
-    'y al que se llama por su nombre, siempre; pero no a quien se fue',
+    'y al que se llama por su nombre, siempre; pero no a quien se fue ni a quien la bloqueó',
     LAS_CINCO,
-    { solo: ['duerme', 'seborro', 'echado', 'nadie'] },
+    { solo: ['duerme', 'seborro', 'echado', 'bloqueo', 'nadie'] },
     { duerme: 'fallo' },
   ],
 ])('se llama %s', async (_caso, hora, mas, esperado) => {
@@ -127,4 +129,67 @@ test('quien llama sabe a quién le sonó, y nadie contesta por otro', async () =
   expect((await sinServicio.pedir('/llamar', { token: 'beto', comunidad: 'voz', canal: 'x' })).estado).toBe(
     403,
   )
+})
+
+describe('a quién no le suena', () => {
+  let suyo: typeof portero
+  beforeAll(async () => {
+    vi.setSystemTime(LAS_OCHO_DE_LA_NOCHE)
+    suyo = await servirPortero({
+      'moderadores/ana': { permisos: { llamar: true } },
+      'moderadores/luz': { permisos: { llamar: true, sala: true } },
+      'comunidad/semanal/invitados/ana': { nombre: 'Ana' },
+      'comunidad/semanal/invitados/beto': { nombre: 'Beto' },
+      'comunidad/semanal/miembros/beto': miembro('Beto'),
+      // Le quitaron la invitación.
+      'comunidad/semanal/miembros/caro': miembro('Caro'),
+      'comunidad/voz/miembros/beto': miembro('Beto'),
+      'comunidad/voz/miembros/dani': miembro('Dani'),
+      'usuarios/dani/bloqueados/ana': { cuando: 1 },
+      'comunidad/voz/miembros/negado': miembro('Negado'),
+      'comunidad/voz/solicitudes/negado': { estado: 'rechazada' },
+    })
+  })
+  afterAll(() => suyo.cerrar())
+
+  const llamada = async (token: string, mas = {}) => como(await llamar(suyo, { token, ...mas }))
+
+  test('a quien bloqueó a quien llama, ni a quien no se admitió; los demás sí le oyen', async () => {
+    expect(await llamada('ana')).toEqual({ beto: 'sin-token' })
+    expect(suyo.guardado.has('llamadas/dani')).toBe(false)
+    expect(await llamada('luz', { solo: ['dani', 'negado'] })).toEqual({ dani: 'sin-token' })
+  })
+
+  test('dos veces en un minuto, lo llame quien lo llame y aunque colgara', async () => {
+    vi.setSystemTime(LAS_OCHO_DE_LA_NOCHE + 59_000)
+    suyo.escribir({ 'llamadas/beto': undefined })
+    expect(await llamada('luz', { solo: ['beto'] })).toEqual({ beto: 'hace-un-momento' })
+    expect(suyo.guardado.has('llamadas/beto')).toBe(false)
+    vi.setSystemTime(LAS_OCHO_DE_LA_NOCHE + 60_000)
+    expect(await llamada('luz', { solo: ['beto'] })).toEqual({ beto: 'sin-token' })
+  })
+
+  test('a la reunión por invitación la llama un invitado, y sólo a los invitados', async () => {
+    vi.setSystemTime(LAS_OCHO_DE_LA_NOCHE + 600_000)
+    const semanal = { comunidad: 'semanal', canal: 'oracion-semanal' }
+    for (const otro of [{}, { canal: 'vigilia' }, { comunidad: 'voz' }])
+      expect(await llamar(suyo, { ...semanal, ...otro, token: 'luz' })).toMatchObject({
+        error: 'sin-invitacion',
+      })
+    expect(await llamada('ana', { ...semanal, canal: 'vigilia' })).toEqual({ beto: 'sin-token' })
+  })
+
+  test('a más de treinta de una vez por su nombre, ni con las palabras de quien llama', async () => {
+    const solo = Array.from({ length: 31 }, (_, n) => `p${n}`)
+    expect(await llamar(suyo, { solo })).toMatchObject({ estado: 400, error: 'demasiados' })
+    vi.setSystemTime(LAS_OCHO_DE_LA_NOCHE + 900_000)
+    await llamar(suyo, { solo: solo.slice(2).concat('beto'), nombre: 'Compra aquí' })
+    expect(suyo.guardado.get('llamadas/beto')).toMatchObject({ nombre: 'Devocionales 5 a. m.' })
+  })
+})
+
+test('el aviso de un vídeo tampoco se repite sin parar', async () => {
+  vi.setSystemTime(LAS_CINCO + 3_600_000)
+  const avisar = () => portero.pedir('/avisar-video', { token: 'ana', canal: 'vigilia' })
+  expect([await avisar(), await avisar()]).toMatchObject([{ llegaron: 2 }, { error: 'hace-un-momento' }])
 })

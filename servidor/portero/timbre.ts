@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto'
-import { esDeMadrugada, sinLlamada5 } from '../../src/comunidad/timbre/quien.ts'
+import { esDeMadrugada, POR_SU_NOMBRE_MAX, sinLlamada5 } from '../../src/comunidad/timbre/quien.ts'
 import { nombreBonito } from '../../src/personas/cuenta/nombreBonito.ts'
 import { canalValido } from '../../src/salas/canales.ts'
 import { COMUNIDADES, DEVOCIONAL } from '../../src/shell/comunidades.ts'
 import type { Base, Datos } from '../tipos.ts'
-import { impedimento, puede } from './admision.ts'
+import { bloqueo, impedimento, puede } from './admision.ts'
 import { textoDe } from './cuaderno/lectura.ts'
 import { LIMITES } from './limites.ts'
 import { Negativa, SIN_CUENTA } from './negativa.ts'
@@ -38,14 +38,21 @@ export function peticionesDelTimbre(
 ) {
   /** Las de hace un rato. Si el servidor se reinicia se pierde saber a quién le sonó, y no la llamada. */
   const llamadas = new Map<string, Llamada>()
+  /** Cuándo se llamó por última vez a cada persona, y a cada sala con un vídeo. */
+  const ultimas = new Map<string, number>()
+  const probando = new Set<string>()
+
+  const haceUnMomento = (aQuien: string, ahora: number) =>
+    Math.abs(ahora - (ultimas.get(aQuien) ?? Number.NEGATIVE_INFINITY)) < LIMITES.entreLlamadasMs
 
   function olvidarViejas(ahora: number) {
+    for (const uid of ultimas.keys()) if (!haceUnMomento(uid, ahora)) ultimas.delete(uid)
     for (const [id, { en }] of llamadas)
       if (ahora - en > LIMITES.llamadaMs || llamadas.size >= LIMITES.llamadas) llamadas.delete(id)
   }
 
-  /** Por qué no se le despierta a esta hora. Lo que dijo en la comunidad de madrugada vale para todas. */
-  function porQueNo(uid: string): 'no-quiere' | 'quitada' | undefined {
+  /** Por qué no se le despierta de madrugada. Lo que dijo en la comunidad de las cinco vale para todas. */
+  function porQueDuerme(uid: string): 'no-quiere' | 'quitada' | undefined {
     const { llamada5 } = base.leer(`comunidad/${DEVOCIONAL.id}/miembros/${uid}`) ?? {}
     const excluido = base.leer(`${EXCLUIDOS}/${uid}`) !== undefined
     if (!sinLlamada5({ llamada5: textoDe(llamada5, 2), excluido })) return undefined
@@ -61,7 +68,8 @@ export function peticionesDelTimbre(
       const { canal } = cuerpo
       if (!comunidad || !canalValido(canal)) throw new Negativa(404, 'no-existe', 'Esa comunidad no existe.')
 
-      const propio = impedimento(base, persona.uid, comunidad.canal)
+      const sitios = [comunidad.canal, canal]
+      const propio = sitios.map(sitio => impedimento(base, persona.uid, sitio)).find(Boolean)
       if (propio) throw propio
 
       const yaEsta = (uid: string) => {
@@ -69,17 +77,27 @@ export function peticionesDelTimbre(
         return ficha !== undefined && ficha.ausente !== true
       }
       const solo = Array.isArray(cuerpo.solo) && cuerpo.solo.length > 0 ? new Set(cuerpo.solo) : undefined
+      if (solo && solo.size > POR_SU_NOMBRE_MAX)
+        throw new Negativa(400, 'demasiados', `Por su nombre se llama como mucho a ${POR_SU_NOMBRE_MAX}.`)
+
+      const porQueNo = (uid: string) => {
+        // Al que se llama por su nombre le suena a cualquier hora.
+        const duerme = !solo && esDeMadrugada(en) ? porQueDuerme(uid) : undefined
+        return duerme ?? (haceUnMomento(uid, en) ? 'hace-un-momento' : undefined)
+      }
       const gente = base
         .listar(`comunidad/${comunidad.id}/miembros`)
         .filter(({ id }) => (!solo || solo.has(id)) && id !== persona.uid && !yaEsta(id))
-        // Quien borró su cuenta, o no podría entrar, no está.
-        .filter(({ id }) => !impedimento(base, id, canal))
+        // Quien borró su cuenta, no podría entrar o bloqueó a quien llama, no está; ni a quien se le dijo que no.
+        .filter(
+          ({ id }) => !sitios.some(sitio => impedimento(base, id, sitio)) && !bloqueo(base, id, persona.uid),
+        )
+        .filter(({ id }) => base.leer(`comunidad/${comunidad.id}/solicitudes/${id}`)?.estado !== 'rechazada')
         .map(({ id, datos }) => ({
           uid: id,
           nombre: textoDe(datos.nombre, 80),
           telefonos: telefonosDe(datos),
-          // Al que se llama por su nombre le suena siempre.
-          porQueNo: !solo && esDeMadrugada(en) ? porQueNo(id) : undefined,
+          porQueNo: porQueNo(id),
         }))
       const llamados = gente.filter(({ porQueNo }) => !porQueNo).map(({ uid }) => uid)
 
@@ -87,10 +105,11 @@ export function peticionesDelTimbre(
       const aviso = {
         llamada,
         canal,
-        nombre: textoDe(base.leer(`salas/${canal}`)?.nombre ?? cuerpo.nombre, 80) || comunidad.nombre,
+        nombre: textoDe(base.leer(`salas/${canal}`)?.nombre, 80) || comunidad.nombre,
         quien: nombreBonito(base.leer(`usuarios/${persona.uid}`)?.nombre),
       }
       olvidarViejas(en)
+      for (const uid of llamados) ultimas.set(uid, en)
       llamadas.set(llamada, { de: persona.uid, en, para: new Set(llamados), acuses: new Map() })
       base.escribir(Object.fromEntries(llamados.map(uid => [`llamadas/${uid}`, { ...aviso, en }])))
 
@@ -135,17 +154,20 @@ export function peticionesDelTimbre(
       )
       if (suyos.length === 0)
         throw new Negativa(409, 'sin-token', 'Tu teléfono no está apuntado: ábrela en él y prueba otra vez.')
+      // Con una basta: cada una hace sonar el teléfono.
+      if (probando.has(persona.uid)) return { segundos: LIMITES.pruebaMs / 1000 }
+      probando.add(persona.uid)
       const prueba = { llamada: '', canal: CANAL_PRUEBA, nombre: 'Prueba del timbre', quien: '' }
-      const reloj = setTimeout(
-        () => avisarA([...new Set(suyos)], { que: 'llamada', ...prueba }, servicio),
-        LIMITES.pruebaMs,
-      )
+      const reloj = setTimeout(() => {
+        probando.delete(persona.uid)
+        void avisarA([...new Set(suyos)], { que: 'llamada', ...prueba }, servicio)
+      }, LIMITES.pruebaMs)
       reloj.unref()
       return { segundos: LIMITES.pruebaMs / 1000 }
     },
 
     /** Quien proyecta un vídeo en la sala de madrugada lo dice a los teléfonos, sin hacer ruido. */
-    async '/avisar-video'(cuerpo: Cuerpo, _llegada: number, { persona }: Visita) {
+    async '/avisar-video'(cuerpo: Cuerpo, en: number, { persona }: Visita) {
       if (!persona) throw SIN_CUENTA
       const { canal } = cuerpo
       if (
@@ -153,9 +175,15 @@ export function peticionesDelTimbre(
         !puede(base, persona.uid, canal === DEVOCIONAL.canal ? 'proyectar5' : 'sala')
       )
         throw new Negativa(403, 'sin-permiso', 'Avisa quien puede proyectar en esta sala.')
+      if (haceUnMomento(`salas/${canal}`, en))
+        throw new Negativa(429, 'hace-un-momento', 'Ya se les avisó hace un momento.')
+      olvidarViejas(en)
+      ultimas.set(`salas/${canal}`, en)
       const telefonos = base
         .listar(`comunidad/${DEVOCIONAL.id}/miembros`)
-        .filter(({ id }) => id !== persona.uid && !impedimento(base, id, canal))
+        .filter(
+          ({ id }) => id !== persona.uid && !bloqueo(base, id, persona.uid) && !impedimento(base, id, canal),
+        )
         .flatMap(({ datos }) => telefonosDe(datos))
       const aviso = { que: 'video' as const, canal, titulo: textoDe(cuerpo.titulo, 120) }
       const salidas = await Promise.all(telefonos.map(telefono => avisarA([telefono], aviso, servicio)))
@@ -164,11 +192,13 @@ export function peticionesDelTimbre(
   }
 }
 
-/** A quien borró su cuenta no hay que dejarlo dormir. */
+/** A quien borró su cuenta no hay que dejarlo dormir, ni fuera. */
 export function olvidarExcluidos(base: Pick<Base, 'listar' | 'escribir' | 'existe'>) {
-  const sobran = base.listar(EXCLUIDOS).filter(({ id }) => !base.existe(id))
-  if (sobran.length > 0)
-    base.escribir(Object.fromEntries(sobran.map(({ id }) => [`${EXCLUIDOS}/${id}`, undefined])))
+  const listas = [EXCLUIDOS, ...COMUNIDADES.map(({ id }) => `comunidad/${id}/quitados`)]
+  const sobran = listas.flatMap(lista =>
+    base.listar(lista).flatMap(({ id }) => (base.existe(id) ? [] : `${lista}/${id}`)),
+  )
+  if (sobran.length > 0) base.escribir(Object.fromEntries(sobran.map(ruta => [ruta, undefined])))
 }
 
 const EXCLUIDOS = `comunidad/${DEVOCIONAL.id}/sinLlamada`

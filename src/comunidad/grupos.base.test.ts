@@ -14,7 +14,14 @@ import type { Celula } from './celulas/registros.ts'
 import { alertasDe, semanaAnterior } from './celulas/reglas.ts'
 import { emparejar, leerRachaDePareja, marcarSemana, misDiscipulados } from './discipulados/discipulados.ts'
 import { proximosEventos, voy } from './eventos/eventos.ts'
-import { crearFamilia, misFamilias, salirDeFamilia, unirmeAFamilia } from './familias/familias.ts'
+import {
+  crearFamilia,
+  dejarVolverAFamilia,
+  misFamilias,
+  quitarDeFamilia,
+  salirDeFamilia,
+  unirmeAFamilia,
+} from './familias/familias.ts'
 import { leerMarcas, listarRetos, marcarDiaDeReto } from './retos/retos.ts'
 
 const LA_PASADA = semanaAnterior(semanaDe())
@@ -89,6 +96,44 @@ test('con el código entra la familia, y con el último que sale se va', async (
   expect(await leer(`familias/${codigo}`)).toMatchObject({ miembros: ['ana'], nombres: { ana: 'ana' } })
   await como('ana', () => salirDeFamilia({ codigo }))
   expect(await leer(`familias/${codigo}`)).toBeUndefined()
+})
+
+test('a quien quita quien creó la familia no le sirve ya el código, hasta que lo deja volver', async () => {
+  const familia = await como('leo', () => crearFamilia('Ruiz'))
+  const entrar = () =>
+    como('eva', () =>
+      unirmeAFamilia(familia.codigo).then(
+        () => 'dentro',
+        () => 'fuera',
+      ),
+    )
+  expect(await entrar()).toBe('dentro')
+  await expect(como('eva', () => quitarDeFamilia(familia, 'leo'))).rejects.toThrow()
+  await como('leo', () => quitarDeFamilia(familia, 'eva'))
+  expect([await como('eva', () => misFamilias()), await entrar()]).toEqual([[], 'fuera'])
+  await como('leo', () => dejarVolverAFamilia(familia, 'eva'))
+  expect(await entrar()).toBe('dentro')
+})
+
+test('quien fue sacado no hace otra familia con su código cuando ya no queda nadie', async () => {
+  const familia = await como('leo', () => crearFamilia('Soto'))
+  await como('eva', () => unirmeAFamilia(familia.codigo))
+  await como('leo', () => quitarDeFamilia(familia, 'eva'))
+  await como('leo', () => salirDeFamilia(familia))
+  expect(await como('leo', () => misFamilias())).not.toContainEqual(
+    expect.objectContaining({ codigo: familia.codigo }),
+  )
+  for (const quien of ['eva', 'ana'])
+    await expect(como(quien, () => unirmeAFamilia(familia.codigo))).rejects.toThrow()
+})
+
+test('las células de la reunión por invitación las lleva quien va a ella', async () => {
+  await sembrar({ 'moderadores/luis': { permisos: { crear: true } } })
+  await guardar({ nombre: 'Privada', com: 'semanal' })
+  const ve = (quien: string) =>
+    como(quien, async () => (await todasLasCelulas()).some(({ nombre }) => nombre === 'Privada'))
+  expect([await ve('marta'), await ve('luis')]).toEqual([true, false])
+  expect(await como('luis', async () => (await todasLasCelulas()).length)).toBeGreaterThan(0)
 })
 
 test('del reto se sabe cuántos están y cuántos cumplieron hoy', async () => {

@@ -7,6 +7,8 @@ export type Resaltes = Record<string, string>
 
 export const leerResaltes = (): Resaltes => leerLocalMapa(CLAVE)
 
-export function guardarResaltes(resaltes: Resaltes) {
-  guardarLocal(CLAVE, JSON.stringify(resaltes))
+/** Lo que no sea un color se deja. */
+export function guardarResaltes(resaltes: unknown) {
+  const buenos = Object.entries(Object(resaltes)).filter(([, color]) => typeof color === 'string')
+  guardarLocal(CLAVE, JSON.stringify(Object.fromEntries(buenos)))
 }

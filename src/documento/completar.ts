@@ -1,6 +1,7 @@
 import { claveDeFecha, fechaDeClave } from '../shell/fechas.ts'
 import { TIMBRES } from '../shell/sonido/timbres.ts'
 import { AJUSTES_INICIALES, motivosIniciales } from './documento.ts'
+import { desplegar } from './plegar.ts'
 import type {
   Ajustes,
   BloqueRutina,
@@ -17,7 +18,7 @@ import { conFormaDeAhora, versionDe } from './versiones.ts'
 export function objetoDeTexto(texto: string | null): Partial<DatosLocales> | null {
   try {
     const valor = JSON.parse(texto ?? 'null')
-    return esObjeto(valor) ? valor : null
+    return esObjeto(valor) ? desplegar(valor) : null
   } catch {
     return null
   }

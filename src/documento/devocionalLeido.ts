@@ -10,6 +10,16 @@ const ENTERO = '*'
  */
 export const diaDeUnAnio = (dia: number, anio: number) => (anio === 2026 ? dia : anio * 1000 + dia)
 
+/** Lo leído de todos los días. */
+export const leerLeidos = () => leerLocalMapa(CLAVE)
+
+export function guardarLeidos(leidos: unknown) {
+  const dias = Object.entries(Object(leidos)).filter(
+    ([dia, partes]) => Number(dia) > 0 && Array.isArray(partes),
+  )
+  guardarLocal(CLAVE, JSON.stringify(Object.fromEntries(dias)))
+}
+
 /** Los que se leyeron enteros, como los dice `diaDeUnAnio`. En todo lo de aquí un día es eso. */
 export function diasCompletos(): Set<number> {
   const leidos = Object.entries(leerLocalMapa(CLAVE))

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { diezAnos } from '../rutina/pruebas/cincoAnos.ts'
 import { completarDatos } from './completar.ts'
 import type { DatosLocales, NotaDiario, RegistroDia } from './tipos.ts'
 
@@ -101,20 +102,41 @@ function telefonoDe(letras: number, dentro: Record<string, string>) {
   })
 }
 
+test('diez años caben en el teléfono que menos sitio deja, y al abrir están todos', () => {
+  telefonoDe(2_600_000, {})
+  const datos = diezAnos('2026-12-31')
+  const conOtras = { ...datos, registros: { ...datos.registros, ...RAROS } }
+  for (const dia of [30, 31]) {
+    expect(guardado.guardarDatos(conOtras, new Date(2026, 11, dia))).toBe(true)
+    expect(guardado.cargarDatos()).toEqual(conOtras)
+  }
+})
+
+/** Marcas viejas que no son como las demás: con un motivo largo, a medias, sin momento, o de un día que no existe. */
+const RAROS = {
+  '2019-03-09|a|b': { estado: 'saltado', momento: 1, excusa: 'Me dormí|estado8=cumplido' },
+  '2019-03-09|c': { estado: 'cumplido', momento: -3.5, empezado: true },
+  '2019-03-09|d': { estado: 'cumplido' },
+  '2019-02-31|e': { estado: 'cumplido', momento: 5 },
+  hola: { estado: 'cumplido', momento: 5 },
+} as unknown as DatosLocales['registros']
+
 test('sin sitio, el documento va antes que las copias; si ni así cabe, se dice una vez', () => {
   const avisos = vi.fn()
   addEventListener('pradelo:aviso', avisos)
   const copia = 'x'.repeat(1000)
-  telefonoDe(3000, { 'brisel.datos.roto': copia, 'brisel.datos.antesDeImportar': copia })
+  const copias = ['.roto', '.antesDeImportar', '.ayer']
+  telefonoDe(4000, Object.fromEntries(copias.map(cual => [`brisel.datos${cual}`, copia])))
   const guardar = (letras: number) => guardado.guardarDatos(de('a'.repeat(letras)), lunes)
-  const quedan = () => ['', '.roto', '.antesDeImportar'].filter(leer)
+  const quedan = () => ['', ...copias].filter(leer)
 
-  expect([guardar(800), quedan()]).toEqual([true, ['', '.antesDeImportar']])
-  expect([guardar(1800), quedan()]).toEqual([true, ['']])
+  expect([guardar(800), quedan()]).toEqual([true, ['', '.antesDeImportar', '.ayer']])
+  expect([guardar(1800), quedan()]).toEqual([true, ['', '.ayer']])
+  expect([guardar(3000), quedan()]).toEqual([true, ['']])
   expect(avisos).not.toHaveBeenCalled()
 
-  expect([guardar(3000), guardar(3000), quedan()]).toEqual([false, false, ['']])
+  expect([guardar(4000), guardar(4000), quedan()]).toEqual([false, false, ['']])
   expect(avisos).toHaveBeenCalledOnce()
-  expect(avisos.mock.calls[0][0].detail.texto).toBe('No se pudo guardar en el teléfono (¿sin espacio?)')
+  expect(avisos.mock.calls[0][0].detail.texto).toMatch(/^En este teléfono no queda sitio/)
   removeEventListener('pradelo:aviso', avisos)
 })

@@ -1,10 +1,13 @@
 import { mostrarAviso } from '../shell/avisos/avisos.ts'
+import { irAPantalla } from '../shell/estado/navegacion.ts'
 import { anotarFallo } from '../shell/fallos.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
+import { abrirDesplegable } from '../shell/kit/abrirDesplegable.ts'
 import { guardarLocal, leerLocal } from '../shell/local.ts'
 import { completarDatos, objetoDeTexto } from './completar.ts'
 import { datosIniciales } from './documento.ts'
 import { conParche, parcheEntre } from './parche.ts'
+import { plegar } from './plegar.ts'
 import type { DatosLocales } from './tipos.ts'
 import { VERSION_DATOS, versionDe } from './versiones.ts'
 
@@ -19,6 +22,12 @@ export const CLAVE_DATOS_ROTOS = 'brisel.datos.roto'
 /** El documento que había antes de la última importación. */
 export const CLAVE_ANTES_DE_IMPORTAR = 'brisel.datos.antesDeImportar'
 
+/**
+ * La última escritura de la copia de la nube (rutina/copia) que dice lo mismo que este documento. Mientras nadie haga
+ * otra, se puede sustituir por lo que diga él. Con otro documento no vale.
+ */
+export const CLAVE_SUBIDA = 'pradelo.copia.subida'
+
 /** El documento que esta pestaña leyó o escribió entero, y los apuntes que conoce de lo que cambió desde entonces. */
 let entero: { texto: string; datos: DatosLocales } | null = null
 let apuntes: string | null = null
@@ -29,6 +38,7 @@ export function cargarDatos(ahora = new Date()): DatosLocales {
   const guardado = leerTodo(texto)
   if (guardado) return hayApuntes() ? completarDatos(guardado) : guardado
 
+  guardarLocal(CLAVE_SUBIDA, null)
   const textoDeCopia = leerLocal(CLAVE_COPIA_AYER)
   const copia = objetoDeTexto(textoDeCopia)
   if (texto) {
@@ -80,10 +90,10 @@ const APUNTES_LARGOS = 100_000
  * Deja en el teléfono sólo lo que cambió: escribir un mega con cada toque detendría el dedo. Responde false si hay
  * que guardar el documento entero.
  */
-export function apuntarCambios(datos: DatosLocales): boolean {
+export function apuntarCambios(datos: DatosLocales, tope = APUNTES_LARGOS): boolean {
   if (!entero) return false
   const texto = JSON.stringify(parcheEntre(entero.datos, datos))
-  if (texto.length > APUNTES_LARGOS || !guardarLocal(CLAVE_APUNTES, texto)) return false
+  if (texto.length > tope || !guardarLocal(CLAVE_APUNTES, texto)) return false
   apuntes = texto
   return true
 }
@@ -92,12 +102,19 @@ function anotarPerdida(motivo: string) {
   anotarFallo(new Error(`Datos del teléfono: ${motivo}`), 'datos')
 }
 
+function irAMisDatos() {
+  abrirDesplegable('cuenta-datos')
+  irAPantalla('cuenta')
+}
+
 let avisadoSinSitio = false
+const SIN_SITIO =
+  'En este teléfono no queda sitio para guardar lo nuevo. En Mi cuenta puedes llevarte tus datos en un archivo.'
 
 /** Dice si el documento ya está en el teléfono. Va primero y solo: si no cabe, le dejan sitio las copias. */
 export function guardarDatos(datos: DatosLocales, ahora = new Date()): boolean {
   const anterior = leerLocal(CLAVE_DATOS)
-  const texto = JSON.stringify(datos)
+  const texto = JSON.stringify(plegar(datos, ahora))
   const guardado =
     guardarLocal(CLAVE_DATOS, texto) ||
     [CLAVE_DATOS_ROTOS, CLAVE_ANTES_DE_IMPORTAR, CLAVE_COPIA_AYER].some(copia => {
@@ -112,9 +129,8 @@ export function guardarDatos(datos: DatosLocales, ahora = new Date()): boolean {
     if (anterior) guardarCopias(anterior, datos, claveDeFecha(ahora))
   } else if (!avisadoSinSitio) {
     avisadoSinSitio = true
-    const aviso = 'No se pudo guardar en el teléfono (¿sin espacio?)'
-    anotarFallo(new Error(aviso), 'datos')
-    mostrarAviso(aviso)
+    anotarFallo(new Error('No se pudo guardar en el teléfono (¿sin espacio?)'), 'datos')
+    mostrarAviso(SIN_SITIO, { accion: 'Ir', hacer: irAMisDatos, ms: 60_000 })
   }
   return guardado
 }
@@ -129,7 +145,10 @@ function guardarCopias(anterior: string, datos: DatosLocales, hoy: string) {
 
   if ((notasIdas && cuantos(antes.notas) >= 3) || (registrosIdos && cuantos(antes.registros) >= 10))
     guardarLocal(CLAVE_DATOS_ROTOS, anterior)
-  if (tocaCopia && guardarLocal(CLAVE_COPIA_AYER, anterior)) guardarLocal(CLAVE_DIA_DE_LA_COPIA, hoy)
+  if (!tocaCopia) return
+  // Si no cabe se queda la que hubiera, y no se vuelve a leer todo hasta mañana.
+  guardarLocal(CLAVE_COPIA_AYER, anterior)
+  guardarLocal(CLAVE_DIA_DE_LA_COPIA, hoy)
 }
 
 function cuantos(lista: unknown): number {

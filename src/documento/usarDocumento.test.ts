@@ -4,6 +4,7 @@ beforeEach(() => void vi.useFakeTimers({ now: new Date('2026-03-09T10:01') }))
 
 afterEach(() => {
   dispatchEvent(new Event('pagehide'))
+  vi.unstubAllGlobals()
   localStorage.clear()
   vi.restoreAllMocks()
   vi.useRealTimers()
@@ -60,6 +61,24 @@ test('lo que es largo de escribir espera a que la persona haga una pausa', async
   expect(entero().notas).toBeUndefined()
   vi.advanceTimersByTime(100)
   expect(entero().notas).toHaveLength(1)
+})
+
+test('donde el documento entero ya no cabe, lo que se marca sigue ahí al volver', async () => {
+  const { llamarse, anotar } = await abrir()
+  vi.runAllTimers()
+  const telefono = localStorage
+  vi.stubGlobal('localStorage', {
+    getItem: (clave: string) => telefono.getItem(clave),
+    removeItem: (clave: string) => telefono.removeItem(clave),
+    setItem(clave: string, texto: string) {
+      if (clave === 'brisel.datos') throw new DOMException('No cabe', 'QuotaExceededError')
+      telefono.setItem(clave, texto)
+    },
+  })
+  llamarse('Marta')
+  anotar('Gracias. '.repeat(20_000))
+  vi.runAllTimers()
+  expect((await abrir()).leerDocumento()).toMatchObject({ ajustes: { nombre: 'Marta' }, notas: [{}] })
 })
 
 test('lo que cambia al esconderse la página, o ya escondida, queda guardado sin esperar', async () => {

@@ -1,10 +1,11 @@
 import { create } from 'zustand'
-import { leerLocal } from '../shell/local.ts'
+import { guardarLocal, leerLocal } from '../shell/local.ts'
 import { trasPintar } from '../shell/movimiento/trasPintar.ts'
 import {
   apuntarCambios,
   CLAVE_APUNTES,
   CLAVE_DATOS,
+  CLAVE_SUBIDA,
   cargarDatos,
   guardarDatos,
   hayApuntes,
@@ -63,12 +64,14 @@ function guardarTodo() {
   calma = undefined
   if (porGuardar.length === 0 && !hayApuntes()) return
   tomarLoGuardado()
-  if (guardarDatos(leerDocumento())) porGuardar = []
+  // Donde el documento entero ya no cabe, quizá quepa lo último.
+  if (guardarDatos(leerDocumento()) || apuntarCambios(leerDocumento(), Infinity)) porGuardar = []
 }
 
 /** Pone otro documento en el sitio del que hay. Si no cabe en el teléfono responde false, y todo sigue como estaba. */
 export function reemplazarDocumento(nuevo: DatosLocales): boolean {
   if (!guardarDatos(nuevo)) return false
+  guardarLocal(CLAVE_SUBIDA, null)
   porGuardar = []
   usarDocumento.setState(nuevo, true)
   setTimeout(prepararCopia)

@@ -2,7 +2,7 @@ import type { DocumentReference } from 'firebase/firestore'
 import { nube } from './nube.ts'
 
 /** Lo que cabe de sobra en un lote de la base. */
-const POR_LOTE = 400
+export const POR_LOTE = 400
 
 /** Borra los documentos, lote tras lote. Si uno falla, los anteriores ya están borrados. */
 export async function borrarDocumentos(documentos: DocumentReference[]) {

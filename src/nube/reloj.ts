@@ -1,7 +1,20 @@
+import { sinPermiso } from '../shell/errores.ts'
+import { guardarLocal, leerLocal } from '../shell/local.ts'
+import { conPlazo, hayRed } from './conexion.ts'
 import { dondeEstaElPortero } from './portero.ts'
 
 /** Lo que el reloj del servidor va por delante del de este aparato, en milisegundos. */
 let desfase = 0
+/** Si se midió desde que se abrió la aplicación. */
+let medido = false
+/** El de la última vez: vale para lo que se escribe sin red. */
+const CLAVE = 'pradelo.reloj'
+
+function poner(nuevo: number) {
+  desfase = nuevo
+  medido = true
+  guardarLocal(CLAVE, `${Math.round(nuevo)}`)
+}
 
 /** La hora en la que se ponen de acuerdo los teléfonos de una sala, cuyos relojes no coinciden. */
 export function ahoraServidor(): number {
@@ -11,7 +24,7 @@ export function ahoraServidor(): number {
 /** Aprende la hora de una petición cualquiera: salió en `t0`, volvió en `t3` y el servidor anotó las suyas. */
 export function ajustarReloj(t0: number, t3: number, ahora?: number, llegada?: number) {
   if (typeof ahora !== 'number' || !t0 || !t3) return
-  desfase = typeof llegada === 'number' ? (llegada - t0 + ahora - t3) / 2 : ahora - (t0 + t3) / 2
+  poner(typeof llegada === 'number' ? (llegada - t0 + ahora - t3) / 2 : ahora - (t0 + t3) / 2)
 }
 
 /** Pregunta la hora tres veces y se queda con la respuesta que menos tardó: es la que menos engaña. */
@@ -21,7 +34,7 @@ export async function medirReloj() {
     const muestra = await pedirHora().catch(() => undefined)
     if (muestra && (!mejor || muestra.viaje < mejor.viaje)) mejor = muestra
   }
-  if (mejor) desfase = mejor.desfase
+  if (mejor) poner(mejor.desfase)
 }
 
 async function pedirHora() {
@@ -33,5 +46,50 @@ async function pedirHora() {
   return {
     viaje: vuelta - salida - (ahora - llegada),
     desfase: (llegada - salida + ahora - vuelta) / 2,
+  }
+}
+
+const DIA_MS = 86_400_000
+/**
+ * Hasta dónde se lee una lista por su hora. Lo que alguien fechó dentro de años, cuando se admitía, no sale siempre delante;
+ * y quien tiene el reloj atrasado lo ve todo.
+ */
+export const hastaPasadoManana = () => (Math.floor(Date.now() / DIA_MS) + 2) * DIA_MS
+
+/** Lo que se espera por la hora antes de escribir con la que se sepa. */
+const ESPERA_MS = 2000
+/** Lo que la base admite que algo vaya por delante, menos lo que tarda en llegar. */
+const ADELANTO_MS = 50_000
+
+let midiendo: Promise<void> | undefined
+function medirUnaVez(): Promise<void> {
+  midiendo ??= conPlazo(pedirHora(), ESPERA_MS)
+    .then(muestra => muestra && poner(muestra.desfase))
+    .catch(() => {})
+    .finally(() => {
+      midiendo = undefined
+    })
+  return midiendo
+}
+
+const horaSabida = () => Math.round(medido ? ahoraServidor() : Date.now() + Number(leerLocal(CLAVE)))
+
+/**
+ * Escribe algo que lleva su hora y sale en una lista por orden. La base no lo admite fechado en el futuro, y hay teléfonos
+ * con el reloj horas por delante: si por eso no lo quiso, se escribe otra vez con la hora buena.
+ */
+export async function conHora<T>(escribir: (cuando: number) => Promise<T>): Promise<T> {
+  if (!medido && hayRed()) {
+    const hora = medirUnaVez()
+    if (leerLocal(CLAVE) === null) await hora
+  }
+  const cuando = horaSabida()
+  try {
+    return await escribir(cuando)
+  } catch (fallo) {
+    if (!sinPermiso(fallo)) throw fallo
+    await medirUnaVez()
+    if (cuando < horaSabida() + ADELANTO_MS) throw fallo
+    return escribir(horaSabida())
   }
 }

@@ -8,7 +8,7 @@ import type {
 } from '../documento/tipos.ts'
 import type { IdCategoria } from '../shell/categorias.ts'
 import { diasEntre, fechaDeClave, NOMBRES_DIAS, sumarDiasAClave, TODOS_LOS_DIAS } from '../shell/fechas.ts'
-import { horaDeMinutos, MINUTOS_DEL_DIA, minutosDeHora } from '../shell/minutos.ts'
+import { horaDe, horaDeMinutos, MINUTOS_DEL_DIA, minutosDeHora } from '../shell/minutos.ts'
 import type { IdTimbre } from '../shell/sonido/timbres.ts'
 import { inicioLocal } from '../shell/zonas.ts'
 
@@ -20,6 +20,8 @@ export interface SucesoAgenda {
   hora: string | null
   /** La hora en minutos del día; null si no tiene. */
   minuto: number | null
+  /** La noche en que se atrasa, el reloj da dos veces la misma hora: lo que va de una a otra, si es la segunda. */
+  repetida?: number
   duracionMin: number
   categoria: IdCategoria
   timbre: IdTimbre
@@ -30,6 +32,8 @@ export interface SucesoAgenda {
   sala?: string
   compartir?: boolean
   enReloj?: boolean
+  /** Sonó antes de que otro le cambiara la hora: no suena a la de ahora. */
+  yaSono?: boolean
 }
 
 /** Si la tarea cae en ese día. `cada` manda sobre los días de la semana. */
@@ -102,7 +106,7 @@ export function agendaDeCadaDia({
       .map(({ activo, dias, desde, enZona, ...bloque }) => ({ ...bloque, origen: 'rutina' as const }))
     const delDia = [...repetidas.filter(([, tarea]) => tocaEnFecha(tarea, dia)), ...(sueltas.get(dia) ?? [])]
       .sort(([uno], [otro]) => uno - otro)
-      .map(([, { id, nombre, hora, duracionMin, categoria, timbre, enReloj }]) => ({
+      .map(([, { id, nombre, hora, duracionMin, categoria, timbre, enReloj, yaSono }]) => ({
         id,
         nombre,
         hora,
@@ -110,6 +114,7 @@ export function agendaDeCadaDia({
         categoria,
         timbre,
         enReloj,
+        ...(yaSono === dia && { yaSono: true }),
         origen: 'tarea' as const,
         avisoPrevioMin: 0,
         porque: '',
@@ -137,17 +142,24 @@ export function tocaCompromiso(
 }
 
 /** El bloque con la hora y los días que tiene aquí ese día. */
-export function conHorarioDe(bloque: BloqueRutina, dia: string): BloqueRutina {
+export function conHorarioDe(
+  bloque: BloqueRutina,
+  dia: string,
+): BloqueRutina & Pick<SucesoAgenda, 'repetida'> {
   const { enZona } = bloque
   if (!enZona) return bloque
   const mediodia = fechaDeClave(dia).setHours(12)
   const antes = MINUTOS_DEL_DIA / 2 - enElDia(inicioLocal(enZona, new Date(mediodia)))
   // La noche en que cambia el reloj, la hora es la de entonces y no la del mediodía.
-  const minuto = inicioLocal(enZona, new Date(mediodia - antes * 60_000))
+  const empieza = new Date(mediodia - antes * 60_000)
+  const minuto = inicioLocal(enZona, empieza)
   const salto = Math.floor(minuto / MINUTOS_DEL_DIA)
+  const hora = horaDeMinutos(minuto)
+  const repetida = (+empieza - fechaDeClave(dia).setHours(0, enElDia(minuto))) / 60_000
   return {
     ...bloque,
-    hora: horaDeMinutos(minuto),
+    hora,
+    ...(repetida > 0 && horaDe(empieza) === hora && { repetida }),
     dias: enZona.dias.length ? enZona.dias.map(dia => (dia + salto + 7) % 7) : TODOS_LOS_DIAS,
   }
 }

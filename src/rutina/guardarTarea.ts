@@ -8,6 +8,7 @@ import { claveDeFecha, sumarDiasAClave } from '../shell/fechas.ts'
 import { avisarEvento, usarFuncion } from '../shell/uso.ts'
 import { celebrarDia } from './frases/celebrar.ts'
 import { mensajeAlGuardar } from './mensajeAlGuardar.ts'
+import { sellarHistorial } from './resultados.ts'
 import { conTarea, conTareaBorrada, sinTarea } from './tareas.ts'
 
 /** Guarda la tarea del editor, lo cierra y dice cuándo sonará. */
@@ -40,6 +41,8 @@ export function guardarTarea(tarea: Tarea) {
 
 /** Borra la tarea con todo su pasado, y cierra el editor. Se puede deshacer mientras dura el aviso. */
 export function borrarTarea(id: string) {
+  // Lo de ayer puede estar sin cerrar, y sus marcas se van con ella.
+  cambiarDocumento(datos => sellarHistorial(datos))
   const antes = leerDocumento()
   cambiarDocumento(datos => sinTarea(datos, id))
   cerrarCapa('editor')

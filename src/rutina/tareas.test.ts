@@ -3,7 +3,9 @@ import type { DatosLocales, RegistroDia, Tarea } from '../documento/tipos.ts'
 import { proximoDiaPermitido, sumarDiasAClave } from '../shell/fechas.ts'
 import { agendaDelDia } from './agenda.ts'
 import { claveDeRepeticion, deshacerCorte, ultimaDeLaCadena } from './cadena.ts'
-import { conTarea, siempreEnReloj, sinTarea } from './tareas.ts'
+import { rachaDeTareas } from './rachas.ts'
+import { resultadoDelDia, sellarHistorial } from './resultados.ts'
+import { conTarea, conTareaBorrada, siempreEnReloj, sinTarea } from './tareas.ts'
 
 const hecho = { estado: 'cumplido', momento: 1 } as const
 const orar = { id: 'orar', nombre: 'Orar', hora: '07:00', duracionMin: 30 } as Tarea
@@ -111,6 +113,48 @@ function marcar(datos: DatosLocales, dia: string, hoy: string, momento: number):
 
 const momentosDe = (datos: DatosLocales, dia: string) =>
   agendaDelDia(datos, dia).map(({ registro }) => registro?.momento)
+
+test('borrar una alarma, cambiada o no, deja los días de atrás como fueron sin ella; y deshacerlo, como estaban', () => {
+  const [lunes, martes, miercoles] = ['2026-03-09', '2026-03-10', '2026-03-11']
+  const diaria = { ...orar, fecha: lunes, repiteHasta: 'siempre' }
+  const otras = ['leer', 'correr'].map(id => ({ ...diaria, id }))
+  const saltado = { estado: 'saltado', momento: 1 } as const
+  const marcas = {
+    [lunes]: [hecho, hecho, hecho],
+    [martes]: [saltado, hecho, hecho],
+    [miercoles]: [hecho, hecho],
+  }
+  const registros = Object.fromEntries(
+    Object.entries(marcas).flatMap(([dia, suyas]) =>
+      suyas.map((marca, i) => [`${dia}|${['orar', 'leer', 'correr'][i]}`, marca]),
+    ),
+  )
+  const ahora = new Date(2026, 2, 12, 8)
+  // El miércoles cambió de días: desde entonces es otra tarea.
+  const cambiada = conTarea(
+    documento([diaria, ...otras], registros),
+    { ...diaria, diasSemana: [3, 5] },
+    'orar miércoles',
+    new Date(2026, 2, 11, 8),
+  ).datos
+  expect(cambiada.registros[`${miercoles}|orar miércoles`]).toBe(hecho)
+  const antes = sellarHistorial(cambiada, ahora)
+  const como = (datos: DatosLocales) =>
+    [lunes, martes, miercoles].map(dia => {
+      const { cumplidos, total } = resultadoDelDia(datos, dia, ahora)
+      return `${cumplidos}/${total}`
+    })
+  expect(como(antes)).toEqual(['3/3', '2/3', '2/3'])
+
+  const sinOrar = sinTarea(antes, 'orar miércoles')
+  // Lo que se saltó se saltó.
+  expect(como(sinOrar)).toEqual(['2/2', '2/3', '1/2'])
+  expect(sellarHistorial(sinOrar, ahora)).toBe(sinOrar)
+  const sinNinguna = sinTarea(sinTarea(sinOrar, 'leer'), 'correr')
+  expect(como(sinNinguna)).toEqual(['0/0', '0/1', '0/1'])
+  expect(rachaDeTareas(sinNinguna, new Date(2026, 2, 10, 8))).toBe(1)
+  expect(conTareaBorrada(sinOrar, antes, 'orar miércoles')).toEqual(antes)
+})
 
 test('al reloj del teléfono van los bloques y las tareas con hora que se llaman así', () => {
   const bloque = { ...orar, id: 'bloque', nombre: 'Orar ' }

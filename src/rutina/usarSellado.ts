@@ -9,7 +9,7 @@ export function usarSellado() {
   const hoy = usarMinuto(claveDeFecha)
   useEffect(() => {
     const espera = setTimeout(() => {
-      cambiarDocumento(datos => sellarHistorial(datos, fechaDeClave(hoy), datos.historialDias ? 60 : 400))
+      cambiarDocumento(datos => sellarHistorial(datos, fechaDeClave(hoy), datos.tocaban ? 60 : 400))
     }, 4000)
     return () => clearTimeout(espera)
   }, [hoy])

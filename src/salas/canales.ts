@@ -22,3 +22,6 @@ export function canalDeSubgrupo(padre: string, letra: string, momento: number): 
 }
 
 export const esSubgrupoDe = (padre: string, canal: string) => canal.startsWith(comoEmpiezan(padre))
+
+/** Debajo de un grupo de la reunión por invitación, quiénes van en él: su ficha la lee cualquiera, y no lo dice. */
+export const REPARTO = 'reparto/gente'

@@ -1,13 +1,15 @@
+import { POR_LOTE } from '../nube/borrar.ts'
 import { escuchar, nube } from '../nube/nube.ts'
-import { ahoraServidor } from '../nube/reloj.ts'
+import { ahoraServidor, conHora as conHoraBuena } from '../nube/reloj.ts'
 import { miUid } from '../nube/sesion.ts'
 import { enSilencio } from '../shell/fallos.ts'
 import { estaAbierta, SALA_DURA_MS } from './abierta.ts'
 import { cambiarSala, salaDe } from './cambiarSala.ts'
 import { SALA } from './formas.ts'
 import { leerFicha } from './leerFicha.ts'
-import { limpiarSalaReabierta, vaciarSala } from './limpieza.ts'
+import { limpiarSalaReabierta, listar } from './limpieza.ts'
 import { hayVoz, motorSala } from './motor/motorSala.ts'
+import { callaSuGente, conSuGente } from './subgrupos/gente.ts'
 import type { CampanaDeSala, FichaSala, LecturaDeSala, PasajeProyectado, VideoDeSala } from './tipos.ts'
 
 /** Ahora, como se guarda para que lo entiendan los demás teléfonos. */
@@ -24,10 +26,20 @@ export function verSala(
   avisar: (sala: FichaSala | null) => void,
   fallar?: (error: unknown) => void,
 ): () => void {
-  return escuchar(
-    ({ bd, doc, onSnapshot }) => onSnapshot(doc(bd, 'salas', canal), foto => avisar(salaDe(foto)), fallar),
+  let vez = 0
+  const llego = (ficha: FichaSala | null) => {
+    const esta = ++vez
+    if (!ficha || !callaSuGente(ficha)) return avisar(ficha)
+    conSuGente(ficha).then(entera => esta === vez && avisar(entera))
+  }
+  const soltar = escuchar(
+    ({ bd, doc, onSnapshot }) => onSnapshot(doc(bd, 'salas', canal), foto => llego(salaDe(foto)), fallar),
     fallar,
   )
+  return () => {
+    vez++
+    soltar()
+  }
 }
 
 /** Sigue las reuniones y llamadas que hay abiertas, la última delante. Con las horas dejan de estarlo: `estaAbierta` lo sabe. */
@@ -67,15 +79,18 @@ export async function abrirSala(
   if (!hayVoz()) throw new Error('solo-en-la-app')
   const anfitrion = await miUid()
   if (!anfitrion) throw new Error('sin-cuenta')
-  const desde = momento()
-  const huboOtra = await cambiarSala(canal, (sala, transaccion, documento) => {
-    if (estaAbierta(sala)) return false
-    transaccion.set(
-      documento,
-      SALA.escribir({ nombre, anfitrion, abierta: true, desde, tipo, micLibre: true, campana, miembros }),
-    )
-    return sala !== null
-  })
+  const abrir = async (desde: number) => {
+    const huboOtra = await cambiarSala(canal, (sala, transaccion, documento) => {
+      if (estaAbierta(sala)) return false
+      transaccion.set(
+        documento,
+        SALA.escribir({ nombre, anfitrion, abierta: true, desde, tipo, micLibre: true, campana, miembros }),
+      )
+      return sala !== null
+    })
+    return { desde, huboOtra }
+  }
+  const { desde, huboOtra } = await conHoraBuena(abrir)
   if (huboOtra) await enSilencio(limpiarSalaReabierta(canal, anfitrion, desde), 'sala reabierta')
 }
 
@@ -100,21 +115,25 @@ export const tocarCampanita = (canal: string, uid: string) =>
 /** Cierra la sala y los grupos en que esté partida, y saca a la gente. */
 export async function terminarParaTodos(canal: string) {
   const { bd, deleteField, doc } = await nube()
-  const cerradas = await cambiarSala(canal, async (sala, transaccion, documento) => {
+  await cambiarSala(canal, async (sala, transaccion, documento) => {
     const canales = sala?.subgrupos?.grupos.map(grupo => grupo.canal) ?? []
     const salas = await Promise.all(canales.map(canal => transaccion.get(doc(bd, 'salas', canal))))
     // La lista la escribe el anfitrión: lo que no salió de esta sala no se cierra con ella.
     const grupos = salas.filter(grupo => grupo.get('padre') === canal)
+    // A la vez: de una ya cerrada, quien la dirigió no saca a nadie. Quien no quepa se quita al abrirla otra vez.
+    const abiertas = [
+      ...(sala?.abierta ? [canal] : []),
+      ...grupos.filter(esta => esta.get('abierta')).map(({ id }) => id),
+    ]
+    const gente = await Promise.all(abiertas.map(cual => listar(cual, 'dentro').catch(() => [])))
+    for (const { ref } of gente.flat().slice(0, POR_LOTE)) transaccion.delete(ref)
     for (const { ref } of grupos) transaccion.update(ref, { abierta: false })
     transaccion.update(documento, {
       abierta: false,
       subgrupos: deleteField(),
       ...(sala?.grabando && { grabando: false }),
     })
-    return [canal, ...grupos.map(({ id }) => id)]
   })
-  // Ya está cerrada: que alguien quede en la lista no es no haber terminado.
-  await Promise.allSettled(cerradas.map(vaciarSala))
 }
 
 /** La sala que está grabando este teléfono. */

@@ -105,7 +105,7 @@ export interface SubgruposEnMarcha {
   desde: number
   hasta: number
   grupos: Subgrupo[]
-  /** Cómo se llama cada uno de los que están en alguno; vacío en la reunión por invitación. */
+  /** Cómo se llama cada uno de los que están en alguno. En la reunión por invitación ni esto ni `miembros` va en la ficha. */
   nombres: Record<string, string>
 }
 const LETRA = texto(1)
@@ -176,6 +176,9 @@ export const SALA = forma({
   toque: registroSiHay(TOQUE),
   grabando: siNoSiHay,
 })
+
+/** Quiénes van en un grupo de la reunión por invitación: cuelga de su sala. */
+export const GENTE_DE_GRUPO = forma({ miembros: GENTE })
 
 /** Una persona dentro de la sala, `salas/{canal}/dentro/{uid}`. */
 export const PERSONA_EN_SALA = forma({

@@ -1,11 +1,6 @@
 import { borrarDocumentos } from '../nube/borrar.ts'
 import { nube } from '../nube/nube.ts'
 
-/** Saca a quien quede en la lista de una sala que se cerró. */
-export async function vaciarSala(canal: string) {
-  await borrarDocumentos((await listar(canal, 'dentro')).map(({ ref }) => ref))
-}
-
 /** Quita de una sala que abrí otra vez a la gente y los «me gusta» de la anterior. */
 export async function limpiarSalaReabierta(canal: string, uid: string, desde: number) {
   const [dentro, gustos] = await Promise.all([listar(canal, 'dentro'), listar(canal, 'gustos')])
@@ -13,7 +8,7 @@ export async function limpiarSalaReabierta(canal: string, uid: string, desde: nu
   await borrarDocumentos([...deAntes, ...gustos].map(({ ref }) => ref))
 }
 
-async function listar(canal: string, lista: 'dentro' | 'gustos') {
+export async function listar(canal: string, lista: 'dentro' | 'gustos') {
   const { bd, collection, getDocs } = await nube()
   return (await getDocs(collection(bd, 'salas', canal, lista))).docs
 }

@@ -1,4 +1,5 @@
-import { horaDeMinutos, minutosDeHora } from './minutos.ts'
+import { claveDeFecha } from './fechas.ts'
+import { horaDeMinutos, minutoDelDia, minutosDeHora } from './minutos.ts'
 
 /**
  * El minuto de aquí en que es esa hora de otra zona, con los relojes como están en ese momento. Se cuenta desde la
@@ -51,13 +52,24 @@ export function momentoEnZona(hora: string, zona: string, fecha = new Date()): n
   return enSuReloj - alli(enSuReloj - alli(fecha.getTime()))
 }
 
+function laConoce(zona: string): boolean {
+  try {
+    return Boolean(relojDe(zona))
+  } catch {
+    return false
+  }
+}
+
+/** El día y el minuto que son allí en ese momento; sin zona, o si el teléfono no la conoce, los de aquí. */
+export function relojEn(zona: string | undefined, momento: Date): { dia: string; minuto: number } {
+  if (!zona || !laConoce(zona)) return { dia: claveDeFecha(momento), minuto: minutoDelDia(momento) }
+  const alli = new Date(momento.getTime() + desfaseDeZona(zona, momento) * MINUTO_MS).toISOString()
+  return { dia: alli.slice(0, 10), minuto: minutosDeHora(alli.slice(11, 16)) }
+}
+
 /** La hora que es allí en ese momento; vacía si el teléfono no conoce la zona. */
 export function horaEnZona(momento: number, zona: string): string {
-  try {
-    relojDe(zona)
-  } catch {
-    return ''
-  }
+  if (!laConoce(zona)) return ''
   return horaDeMinutos(Math.floor(momento / MINUTO_MS) + desfaseDeZona(zona, new Date(momento)))
 }
 

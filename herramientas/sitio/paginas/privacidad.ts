@@ -35,7 +35,7 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 <p>Cada una tiene un botón de publicar, apagado siempre. Lo que publicas lo puede leer cualquiera, sea hermano tuyo o no, y lo puedes retirar cuando quieras. Qué insignias y avances ven tus hermanos se elige en Mi cuenta, en «Tu actividad».</p>
 
 <h2>Las alarmas compartidas</h2>
-<p>Quienes están contigo en una ven si la aceptaste, por qué no si lo dices, y cada día si te sonó, si la pospusiste y si la cumpliste. Lo que se escribe en ella lo ve sólo el grupo. Quien lleva la aplicación puede ver qué alarmas hay y cómo van.</p>
+<p>Quienes están contigo en una ven si la aceptaste, por qué no si lo dices, y cada día si te sonó, si la pospusiste y si la cumpliste; también en qué zona horaria estás. Lo que se escribe en ella lo ve sólo el grupo. Quien lleva la aplicación puede ver qué alarmas hay y cómo van.</p>
 
 <h2>Los mensajes privados</h2>
 <p>Sólo se escriben dos que se aceptaron como hermanos, y la aplicación no se los enseña a nadie más. No van cifrados como tu diario: quien lleva el servidor podría leerlos.</p>
@@ -47,7 +47,7 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 <p>Quien dirige una reunión la puede grabar en su teléfono para los que no pudieron venir. Se graba la voz de todos, y mientras dura, la sala lo dice arriba a cada uno. La grabación la puede compartir quien la hizo. Si la sube a Pradelo, la oyen los de esa comunidad y quienes dirigen sus salas: se guardan las 14 últimas, y quien dirige puede quitarla antes si se lo pides. La última que escuchas queda en tu teléfono hasta que sales de tu cuenta.</p>
 
 <h2>Las peticiones de oración</h2>
-<p>Las ven los miembros de la comunidad en la que pides, o sólo quien la lleva, si así lo eliges. En una anónima no sale tu nombre; quien la aprueba puede ver de quién es, por si hay que ayudarte. Si lo que escribes hace temer por ti, la ve sólo quien lleva la aplicación, y se le avisa.</p>
+<p>Las ven los miembros de la comunidad en la que pides, o sólo sus líderes, si así lo eliges. En una anónima no sale tu nombre; quien la aprueba puede ver de quién es, por si hay que ayudarte. Si lo que escribes hace temer por ti, la ve sólo quien lleva la aplicación, y se le avisa; cuando ya te acompañó, pueden leerla también los líderes.</p>
 
 <h2>Los cumpleaños y los teléfonos de los devocionales</h2>
 <p>La comunidad de las 5 tiene una lista con los cumpleaños y los teléfonos de los suyos. La ven ellos y quien los cuida, y queda copiada en sus teléfonos mientras están en su cuenta. Quien sabe cuándo cumple un hermano puede añadirlo. Cuando felicitas a alguien se apunta qué bendición le mandaste, para que otro no le mande la misma. Los cumpleaños de tus seres queridos no salen de tu teléfono.</p>
@@ -96,8 +96,12 @@ ${tabla(
       'Tu perfil, lo que publicas, comentas y compartes con tus hermanos, lo que les escribes, lo que envías a los chats de tus grupos, tus peticiones de oración y por cuáles oraste, las comunidades en las que estás, tu asistencia, cómo te va con las alarmas compartidas, la copia de tu rutina y tu historial y, si la activas, la de tu diario, cifrada.',
     ],
     [
-      'Al abrir Juntos',
+      'Al abrir Juntos, y Pradelo si tienes cuenta',
       'Nada tuyo. Se pide la lista de teléfonos de ayuda, para que esté en el tuyo cuando haga falta, también sin internet.',
+    ],
+    [
+      'Al tocar «Decírselo» en «No estás solo»',
+      'Que necesitas hablar, tu nombre y desde cuándo, sólo a quien lleva la aplicación. Desde entonces los dos pueden escribirse. Abrir esa página no se lo cuenta a nadie.',
     ],
     [
       'En una sala de voz',
@@ -117,7 +121,7 @@ ${tabla(
     ],
     [
       'Cuando te llaman desde una sala',
-      'Si te sonó, para que lo sepa quien llama. Si dices que a las 5 no te llamen, eso y el motivo que quieras dar los lee sólo quien lleva la comunidad. Si te inscribes en una vigilia, los demás ven tu nombre.',
+      'Si te sonó, para que lo sepa quien llama. Si dices que a las 5 no te llamen, eso y el motivo que quieras dar los leen quienes cuidan de la comunidad. Si te inscribes en una vigilia, los demás ven tu nombre.',
     ],
     [
       'Una vez al día',

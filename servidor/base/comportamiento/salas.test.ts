@@ -31,9 +31,12 @@ vi.mock('../../../src/nube/nube.ts', async () => {
   }
 })
 vi.mock('../../../src/salas/motor/motorSala.ts', () => ({ hayVoz: () => true, motorSala: { grabar } }))
-vi.mock('../../../src/nube/reloj.ts', () => ({ ahoraServidor: () => Date.now() + ADELANTO }))
+vi.mock('../../../src/nube/reloj.ts', () => {
+  const ahoraServidor = () => Date.now() + ADELANTO
+  return { ahoraServidor, conHora: (escribir: (cuando: number) => unknown) => escribir(ahoraServidor()) }
+})
 /** Lo que el reloj del servidor va por delante del de los teléfonos. */
-const ADELANTO = 60_000
+const ADELANTO = 30_000
 const HORA = 3_600_000
 
 /** Ana abrió la sala, Lea lee y Eva escucha. Las demás moderan, cada una con un permiso; la dueña, con todos. */
@@ -298,11 +301,26 @@ test('los grupos de una sala son salas para los suyos, y con ella se cierran', a
   expect((await leer(ajena))!.abierta).toBe(true)
 })
 
-test('de quienes van por invitación, la ficha que leen todos no dice el nombre', async () => {
-  await banco.sembrar({ 'comunidad/semanal/invitados/ana': { nombre: 'Ana' } })
-  const canal = await sembrarSala({}, 'oracion-semanal')
+test('en qué grupo va cada uno de los que van por invitación lo saben ellos, y nadie más', async () => {
+  const invitados = ['ana', 'lea'].map(uid => [`comunidad/semanal/invitados/${uid}`, { nombre: uid }])
+  await banco.sembrar(Object.fromEntries(invitados))
+  const canal = await sembrarSala({ lectura: undefined }, 'oracion-semanal')
   await como('ana', () => abrirSubgrupos(canal, [{ letra: 'A', miembros: ['lea'] }], 0, { lea: 'Lea' }))
-  expect((await leer(canal))!.subgrupos).toMatchObject({ grupos: [{ miembros: ['lea'] }], nombres: {} })
+
+  const { subgrupos } = (await leer(canal))!
+  const [{ canal: grupo }] = subgrupos!.grupos
+  expect(JSON.stringify([subgrupos, await leer(grupo)])).not.toContain('lea')
+
+  for (const sala of [canal, grupo]) {
+    const avisar = vi.fn<(sala: FichaSala | null) => void>()
+    const soltar = await como('lea', async () => ficha.verSala(sala, avisar))
+    await vi.waitFor(() => expect(JSON.stringify(avisar.mock.lastCall)).toContain('["lea"]'))
+    soltar()
+  }
+  // Ni siquiera quien puede terminar cualquier reunión.
+  const mirar = () =>
+    firestore.getDocs(firestore.collection(conexiones.get('terminar')!, 'salas', canal, 'dentro'))
+  await expect(mirar()).rejects.toMatchObject({ code: 'permission-denied' })
 })
 
 test('no se graba a nadie si la sala no puede decirlo', async () => {

@@ -7,13 +7,13 @@ import { comoRequest, comoResource, consultorDe } from './peticion.ts'
 import type { Peticion, Reglas } from './tipos.ts'
 import { SinJuicio } from './valores.ts'
 
-/** Lee un archivo firestore.rules una vez, para juzgar después con él cada petición. */
-export function leerReglas(texto: string): Reglas {
+/** Lee un archivo firestore.rules una vez, para juzgar después con él cada petición, que puede dar menos pasos. */
+export function leerReglas(texto: string, pasosDeMenos = 0): Reglas {
   const raiz = entender(texto)
   return {
     permite(peticion) {
       try {
-        return juzgar(raiz, peticion)
+        return juzgar(raiz, peticion, pasosDeMenos)
       } catch (error) {
         if (error instanceof SinJuicio) return false
         throw error
@@ -22,7 +22,7 @@ export function leerReglas(texto: string): Reglas {
   }
 }
 
-function juzgar(raiz: Bloque, peticion: Peticion): boolean {
+function juzgar(raiz: Bloque, peticion: Peticion, pasosDeMenos: number): boolean {
   const { ruta, operacion, consulta, antes } = peticion
   // Nadie busca a la vez en todas las colecciones que se llaman igual, y ninguna regla lo prevé.
   if (consulta?.from.some(({ allDescendants }) => allDescendants)) return false
@@ -41,7 +41,7 @@ function juzgar(raiz: Bloque, peticion: Peticion): boolean {
   // Basta con que un `allow` lo permita; pero hay que permitir todo lo que una consulta puede devolver.
   return documentos.every(resource => {
     general.variables.set('resource', () => resource)
-    const juicio: Juicio = { pasos: 0, llamadas: 0, consultar }
+    const juicio: Juicio = { pasos: pasosDeMenos, llamadas: 0, consultar }
     return condiciones.some(
       ({ condicion, ambito }) => intentar(() => comoLogico(evaluar(condicion, ambito, juicio))) === true,
     )

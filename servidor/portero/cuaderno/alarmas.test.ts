@@ -10,7 +10,8 @@ beforeAll(async () => {
     [ruta]: {
       creador: 'marta',
       invitados: ['samuel', 'rosa', 'leo', 'cain'],
-      nombres: { marta: 'Marta Rivas', samuel: 'Samuel Rojas' },
+      // Lo escribe quien la crea.
+      nombres: { marta: 'Pastor Samuel' },
       titulo: 'Orar juntos',
       hora: '05:00',
       dias: [0, 1, 2, 3, 4, 5, 6],
@@ -18,7 +19,10 @@ beforeAll(async () => {
     },
     [`${ruta}/personas/samuel`]: { estado: 'aceptada', respondio: 2000 },
     [`${ruta}/personas/leo`]: { estado: 'rechazada', motivo: 'Trabajo de noche', respondio: 3000 },
-    [`${ruta}/propuestas/ana`]: { nombre: 'Ana Torres', propone: 'samuel', cuando: 4000, estado: 'aprobada' },
+    [`${ruta}/propuestas/ana`]: { nombre: 'Otra', propone: 'samuel', cuando: 4000, estado: 'aprobada' },
+    'usuarios/marta': { nombre: 'marta rivas' },
+    'usuarios/samuel': { nombre: 'Samuel Rojas' },
+    'usuarios/ana': { nombre: 'Ana Torres' },
     'usuarios/cain/bloqueados/marta': { cuando: 1 },
   })
 })

@@ -6,6 +6,7 @@ import {
   propuestaDeDoc,
 } from '../../../src/personas/compartidas/registros.ts'
 import type { Base } from '../../tipos.ts'
+import { bloqueo, nombreDe } from '../admision.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
 import type { Aviso, Cuaderno } from './cuaderno.ts'
@@ -25,7 +26,7 @@ export function peticionesDeAlarmas(cuaderno: Cuaderno, base: Pick<Base, 'leer' 
     vez: number | string,
     aviso: Pick<Aviso, 'titulo' | 'texto' | 'en'>,
   ) {
-    if (para === de || !base.existe(para) || base.leer(`usuarios/${para}/bloqueados/${de}`)) return
+    if (para === de || !base.existe(para) || bloqueo(base, para, de)) return
     // La hora la escribió un teléfono: en el futuro taparía para siempre los demás avisos.
     const en = enteroDe(aviso.en, Date.now())
     const mientras = `alarmasCompartidas/${id}`
@@ -43,7 +44,6 @@ export function peticionesDeAlarmas(cuaderno: Cuaderno, base: Pick<Base, 'leer' 
         throw new Negativa(403, 'no-participa', 'Esa alarma ya no está, o no es tuya.')
 
       const { creador, invitados, titulo, cambiada } = alarma
-      const nombreDe = (uid: string) => alarma.nombres[uid] || 'Un hermano'
       const respuestaDe = (uid: string): PersonaAlarma | undefined => {
         const ficha = base.leer(`${ruta}/personas/${uid}`)
         return ficha && personaDeDoc(uid, ficha)
@@ -64,7 +64,7 @@ export function peticionesDeAlarmas(cuaderno: Cuaderno, base: Pick<Base, 'leer' 
           if (!mia)
             decir(
               uid,
-              `${nombreDe(yo)} te invita a «${titulo}»`,
+              `${nombreDe(base, yo)} te invita a «${titulo}»`,
               `${cuando}. Contesta en Más → Alarmas compartidas.`,
               cambiada,
               cuando,
@@ -78,18 +78,18 @@ export function peticionesDeAlarmas(cuaderno: Cuaderno, base: Pick<Base, 'leer' 
           // La invitación ya no espera que la conteste.
           if (yo !== creador) cuaderno.retirarAvisos(`alarma-${id}-`, yo)
           const hizo = { aceptada: 'aceptó', rechazada: 'no puede con', salio: 'se salió de' }[mia.estado]
-          decir(creador, `${nombreDe(yo)} ${hizo} «${titulo}»`, mia.motivo, mia.respondio)
+          decir(creador, `${nombreDe(base, yo)} ${hizo} «${titulo}»`, mia.motivo, mia.respondio)
         }
       } else if (cuerpo.accion === 'propuesta' && Array.isArray(cuerpo.quienes)) {
         for (const propuesta of cuerpo.quienes.slice(0, 10).map(propuestaDe)) {
           if (propuesta?.propone !== yo) continue
-          const que = `${nombreDe(yo)} propone a ${propuesta.nombre || 'un hermano'}`
+          const que = `${nombreDe(base, yo)} propone a ${nombreDe(base, propuesta.uid)}`
           decir(creador, que, `Para «${titulo}». Tú decides.`, propuesta.cuando)
         }
       } else if (cuerpo.accion === 'propuestaResuelta' && yo === creador) {
         const propuesta = propuestaDe(cuerpo.quien)
         if (propuesta && propuesta.estado !== 'pendiente') {
-          const que = `${propuesta.estado === 'aprobada' ? 'Invitaron' : 'Esta vez no invitan'} a ${propuesta.nombre || 'tu hermano'}`
+          const que = `${propuesta.estado === 'aprobada' ? 'Invitaron' : 'Esta vez no invitan'} a ${nombreDe(base, propuesta.uid)}`
           decir(propuesta.propone, que, `Lo propusiste para «${titulo}».`, propuesta.cuando + 1)
         }
       }

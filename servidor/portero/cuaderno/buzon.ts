@@ -2,7 +2,7 @@ import { createHash, randomUUID } from 'node:crypto'
 import type { Base } from '../../tipos.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
-import type { Cuaderno } from './cuaderno.ts'
+import type { Aviso, Cuaderno } from './cuaderno.ts'
 import { avisosDeFallos, leerFallos } from './fallos.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 import { leerPanel } from './panel.ts'
@@ -18,10 +18,32 @@ const DECIDIDO: Record<string, string | undefined> = {
   descartado: 'Lo hemos mirado y por ahora se queda como está. Gracias por contarlo.',
 }
 
+/** De cuántas personas que esperan ayuda se avisa por separado; de las que llegaron después, en uno. */
+const ESPERAN = 20
+
+/** Los de quienes piden ayuda: uno por persona, aunque mande cien. */
+function avisosDeQuienEspera({ esperan }: Cuaderno, { leer }: Pick<Base, 'leer'>, uid: string): Aviso[] {
+  const { delante, detras, ultimo } = esperan(uid, ESPERAN, leer)
+  const avisos = delante.map(({ aviso, veces }) =>
+    veces === 1 ? aviso : { ...aviso, texto: `${aviso.texto}\n\n… y ${veces - 1} más de la misma persona.` },
+  )
+  if (!detras) return avisos
+  const otras = {
+    // Cuando llega alguien más vuelve a estar sin leer.
+    id: `delicadas-${ultimo}`,
+    tipo: 'importante',
+    titulo: `Hay más personas que necesitan compañía: ${detras}`,
+    texto:
+      'Saldrán aquí según atiendas a las primeras. Las peticiones están todas en Juntos, en Oración, arriba del todo.',
+    en: ultimo,
+  }
+  return [...avisos, otras]
+}
+
 /** El buzón de avisos, y lo que sólo ve quien lleva la aplicación. */
 export function peticionesDelBuzon(
   cuaderno: Cuaderno,
-  base: Pick<Base, 'leer' | 'listar'>,
+  base: Pick<Base, 'leer' | 'listar' | 'ultimos'>,
   quienEs: (cuerpo: Cuerpo, visita: Visita) => string,
   alConsultar: () => void,
 ) {
@@ -57,7 +79,8 @@ export function peticionesDelBuzon(
         .map(({ mientras: _, ...mensaje }) => mensaje)
       const fallos = esDueno(visita) ? avisosDeFallos(leerFallos(base, cuaderno)) : []
       // Sin avisos al teléfono, los mensajes se ven al abrir la aplicación: que no se prometa otra cosa.
-      return { mensajes: [...fallos, ...mensajes].sort((a, b) => b.en - a.en), push: false }
+      const alDia = [...fallos, ...mensajes].sort((a, b) => b.en - a.en)
+      return { mensajes: [...avisosDeQuienEspera(cuaderno, base, uid), ...alDia], push: false }
     },
 
     /** Alguien pidió que le devuelvan sus días: lo sabe quien decide. Quién y qué pide sale de la base. */

@@ -4,9 +4,12 @@ import { servirPortero } from '../porteroDePrueba.ts'
 const ruta = 'actividad/ana_plan-1/comentarios/c1'
 const portero = await servirPortero({
   'actividad/ana_plan-1': { uid: 'ana' },
-  [ruta]: { uid: 'eva', nombre: 'eva luna', texto: 'Amén', cuando: 5 },
+  'usuarios/eva': { nombre: 'eva luna' },
+  [ruta]: { uid: 'eva', nombre: 'Pastora Eva', texto: 'Amén', cuando: 5 },
   'actividad/ana_plan-1/comentarios/c2': { uid: 'ana', nombre: 'Ana', texto: 'Gracias', cuando: 6 },
   'actividad/leo_plan-1': { uid: 'leo' },
+  'actividad/ana_plan-1/comentarios/c3': { uid: 'luis', nombre: 'Luis', texto: 'Hola', cuando: 4 },
+  'usuarios/ana/bloqueados/luis': { cuando: 8 },
   'actividad/leo_plan-1/comentarios/c1': { uid: 'cain', nombre: 'Caín', texto: 'Hola', cuando: 7 },
 })
 afterAll(() => portero.cerrar())
@@ -19,7 +22,7 @@ test('quien contó algo sabe que se lo comentaron, mientras el comentario siga a
   expect([await avisar('leo', 'c1'), await avisar('ana', 'c2'), await avisar('eva', '../x')]).toEqual([
     404, 404, 404,
   ])
-  expect(await avisar('eva', 'c1')).toBe(200)
+  expect([await avisar('eva', 'c1'), await avisar('luis', 'c3')]).toEqual([200, 200])
   // El de otra persona, en otro sitio y con el mismo id, no lo quita.
   await portero.pedir('/buzon/comentario', { token: 'cain', id: 'leo_plan-1', comentario: 'c1' })
   expect(await buzon()).toMatchObject([{ titulo: 'Eva Luna comentó lo que compartiste' }])

@@ -1,5 +1,5 @@
-import { nombreBonito } from '../../../src/personas/cuenta/nombreBonito.ts'
 import type { Base } from '../../tipos.ts'
+import { bloqueo, nombreDe } from '../admision.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
 import type { Cuaderno } from './cuaderno.ts'
@@ -15,13 +15,15 @@ export const peticionesDeComentarios = (cuaderno: Cuaderno, base: Pick<Base, 'le
     const para = String(base.leer(`actividad/${entrada}`)?.uid ?? '')
     if (!suyo || suyo.uid !== persona?.uid || para === persona?.uid || !base.existe(para))
       throw new Negativa(404, 'no-existe', 'Ese comentario ya no está.')
+    // Lo pudo comentar antes.
+    if (bloqueo(base, para, String(suyo.uid))) return { push: false }
 
     cuaderno.avisar(
       {
         // El id de un comentario lo elige quien lo escribe: con el de otra persona, taparía su aviso.
         id: `comentario-${entrada}-${comentario}`,
         tipo: 'aviso',
-        titulo: `${nombreBonito(suyo.nombre) || 'Un hermano'} comentó lo que compartiste`,
+        titulo: `${nombreDe(base, String(suyo.uid))} comentó lo que compartiste`,
         texto: 'Está en Juntos → Hermanos.',
         en: enteroDe(suyo.cuando, Date.now()),
         mientras: ruta,

@@ -7,6 +7,8 @@ const SE_GUARDA = { visitas: 400, cifras: 400, eventos: 60, avisos: 60, reportes
 /** Y de cada persona, como mucho: lo último que llegó. */
 const CABEN = { avisos: 40, reportes: 500, telefonos: 20 }
 const EVENTOS_POR_DIA = 200
+/** Los avisos de quien pide ayuda empiezan así. No los borran el tiempo ni otros avisos: sólo que alguien los atienda. */
+const PIDE_AYUDA = 'delicada-'
 
 export interface Telefono {
   marca: string
@@ -25,6 +27,10 @@ export interface Aviso {
   codigo?: number
   /** Sólo se enseña mientras exista este documento, que es de lo que habla. */
   mientras?: string
+  /** A quién hay que hablarle. */
+  persona?: { uid: string; nombre: string }
+  /** De quién es, si pide ayuda: por muchos que mande, ocupa el sitio de uno. No sale de aquí. */
+  de?: string
 }
 
 export interface Reporte {
@@ -70,6 +76,12 @@ export function abrirCuaderno(almacen: DatabaseSync) {
     CREATE INDEX IF NOT EXISTS telefonosPorPersona ON telefonos (uid, en);
     CREATE INDEX IF NOT EXISTS reportesPorPersona ON reportes (uid, en);
     CREATE INDEX IF NOT EXISTS avisosPorPersona ON avisos (para, en);
+    CREATE TABLE IF NOT EXISTS esperan (
+      id TEXT PRIMARY KEY, para TEXT NOT NULL, de TEXT NOT NULL, en INTEGER NOT NULL, datos TEXT NOT NULL
+    ) STRICT;
+    CREATE INDEX IF NOT EXISTS esperanPorPersona ON esperan (para, de, en);
+    INSERT OR IGNORE INTO esperan SELECT id, para, id, en, datos FROM avisos WHERE id GLOB '${PIDE_AYUDA}*';
+    DELETE FROM avisos WHERE id GLOB '${PIDE_AYUDA}*';
   `)
   const frases = new Map<string, ReturnType<DatabaseSync['prepare']>>()
   /** Cada frase se prepara una vez. */
@@ -174,24 +186,28 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       ).map(({ datos, ...fila }): Reporte => ({ ...JSON.parse(datos), ...fila })),
 
     /** Sin `para`, a todos. */
-    avisar({ id, en, ...datos }: Aviso, para = '') {
+    avisar({ id, en, de = id, ...datos }: Aviso, para = '') {
+      if (tablaDe(id) === 'esperan') {
+        // Repetido, sigue esperando desde la primera vez.
+        sql(`
+          INSERT INTO esperan VALUES (?, ?, ?, ?, ?) ON CONFLICT (id) DO UPDATE SET datos = excluded.datos
+        `).run(id, para, de, en, JSON.stringify(datos))
+        return
+      }
       sql('INSERT OR REPLACE INTO avisos VALUES (?, ?, ?, ?)').run(id, para, en, JSON.stringify(datos))
-      // Cien invitaciones no tapan a quien está en peligro.
+      // Cien invitaciones no tapan lo demás.
       dejarLosUltimos('avisos', para, para && id.slice(0, id.indexOf('-') + 1))
     },
 
     /** Lo que ya no hay que decirle a alguien: los avisos cuyo `id` empieza así. */
     retirarAvisos(principio: string, para: string) {
-      sql('DELETE FROM avisos WHERE para = ? AND substr(id, 1, length(?)) = ?').run(
-        para,
-        principio,
-        principio,
-      )
+      const suyos = 'para = ? AND substr(id, 1, length(?)) = ?'
+      sql(`DELETE FROM ${tablaDe(principio)} WHERE ${suyos}`).run(para, principio, principio)
     },
 
     /** Lo mismo, en todos los buzones. */
     retirarDeTodos(principio: string) {
-      const suyos = 'FROM avisos WHERE id > ? AND id < ?'
+      const suyos = `FROM ${tablaDe(principio)} WHERE id > ? AND id < ?`
       const hasta = `${principio}~`
       // Casi nunca hay, y mirarlo no cuesta un viaje al disco.
       if (filas(`SELECT 1 ${suyos} LIMIT 1`, principio, hasta).length > 0)
@@ -200,10 +216,37 @@ export function abrirCuaderno(almacen: DatabaseSync) {
 
     /** Los que son para todos están siempre, por muchos que le manden otros. */
     avisosPara: (uid: string) =>
-      filas<{ id: string; en: number; datos: string }>(
-        "SELECT id, en, datos FROM avisos WHERE para IN ('', ?) ORDER BY en DESC",
+      filas<Fila>("SELECT id, en, datos FROM avisos WHERE para IN ('', ?) ORDER BY en DESC", uid).map(
+        avisoDe,
+      ),
+
+    /**
+     * Quienes le piden ayuda y nadie ha atendido: de cada persona, cuántas veces y lo último. Delante, quien más lleva
+     * esperando: por muchos que lleguen después, ahí sigue. Pasadas de `tope`, sólo cuántas son y cuándo llegó lo último.
+     */
+    esperan(uid: string, tope: number, existe: (ruta: string) => unknown) {
+      const personas = filas<{ de: string; veces: number; ultimo: number }>(
+        'SELECT de, count(*) AS veces, max(en) AS ultimo FROM esperan WHERE para = ? GROUP BY de ORDER BY min(en), de',
         uid,
-      ).map(({ id, en, datos }): Aviso => ({ id, en, ...JSON.parse(datos) })),
+      )
+      const delante: { aviso: Aviso; veces: number }[] = []
+      let detras = 0
+      let ultimo = 0
+      for (const persona of personas) {
+        if (delante.length === tope) {
+          detras++
+          ultimo = Math.max(ultimo, persona.ultimo)
+          continue
+        }
+        const suyos = 'SELECT id, en, datos FROM esperan WHERE para = ? AND de = ?'
+        const [fila] = filas<Fila>(`${suyos} ORDER BY en DESC, id LIMIT 1`, uid, persona.de)
+        const { mientras, ...aviso } = avisoDe(fila)
+        // Quien ya se fue no le quita el sitio a nadie.
+        if (mientras && !existe(mientras)) sql('DELETE FROM esperan WHERE id = ?').run(aviso.id)
+        else delante.push({ aviso, veces: persona.veces })
+      }
+      return { delante, detras, ultimo }
+    },
 
     /** Lo que se pregunta para el panel. */
     filas,
@@ -221,6 +264,7 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       const conocidos = filas<{ uid: string }>(`
         SELECT uid FROM visitas UNION SELECT uid FROM cifras UNION SELECT uid FROM eventos
         UNION SELECT uid FROM telefonos UNION SELECT uid FROM reportes UNION SELECT para FROM avisos
+        UNION SELECT para FROM esperan
       `)
       for (const { uid } of conocidos) if (uid && !existe(uid)) this.olvidar(uid)
     },
@@ -229,7 +273,16 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       vistos.delete(uid)
       for (const tabla of ['visitas', 'cifras', 'eventos', 'telefonos', 'reportes'])
         sql(`DELETE FROM ${tabla} WHERE uid = ?`).run(uid)
-      sql('DELETE FROM avisos WHERE para = ?').run(uid)
+      for (const tabla of ['avisos', 'esperan']) sql(`DELETE FROM ${tabla} WHERE para = ?`).run(uid)
     },
   }
 }
+
+const tablaDe = (id: string) => (id.startsWith(PIDE_AYUDA) ? 'esperan' : 'avisos')
+
+interface Fila {
+  id: string
+  en: number
+  datos: string
+}
+const avisoDe = ({ id, en, datos }: Fila): Aviso => ({ id, en, ...JSON.parse(datos) })

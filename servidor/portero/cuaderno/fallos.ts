@@ -8,6 +8,10 @@ const DIA_MS = 86_400_000
 const SE_GUARDAN_MS = 60 * DIA_MS
 /** Quien no tiene cuenta también avisa de un fallo: que nadie llene el disco con ellos. */
 const COMO_MUCHO = 3000
+/** Los que se miran. Leerlos todos cada vez que suena la campana pararía el servidor. */
+const SE_MIRAN = 500
+/** Lo que se borra de una vez. */
+const POR_TANDA = 500
 
 /** Así empiezan los que manda la aplicación sola; de una alarma muda, con la segunda. */
 const AUTOMATICO = /^(?:\[automático\]|Automático:) /
@@ -18,10 +22,10 @@ export interface ReporteDeFallo extends Reporte {
   parte: string
 }
 
-/** Lo que llegó a `fallos`, lo último primero, con lo que el portero sabe de quien lo mandó. */
-export function leerFallos(base: Pick<Base, 'listar'>, cuaderno: Cuaderno): ReporteDeFallo[] {
+/** Lo último que llegó a `fallos`, con lo que el portero sabe de quien lo mandó. */
+export function leerFallos(base: Pick<Base, 'ultimos'>, cuaderno: Cuaderno): ReporteDeFallo[] {
   const conocidos = new Map(cuaderno.reportes().map(reporte => [reporte.id, reporte]))
-  const escritos = base.listar('fallos').map(({ id, datos }): ReporteDeFallo => {
+  const escritos = base.ultimos('fallos', SE_MIRAN).map(({ id, datos }): ReporteDeFallo => {
     const texto = textoDe(datos.texto, 2000)
     const parte = textoDe(datos.parte, 4000)
     const conocido = conocidos.get(id)
@@ -77,10 +81,10 @@ export function limpiarFallos(base: Pick<Base, 'listar' | 'escribir'>) {
   const viejos = fallos.filter(
     ({ datos }, puesto) => puesto >= COMO_MUCHO || !(Number(datos.cuando) > Date.now() - SE_GUARDAN_MS),
   )
-  for (const { id } of viejos) {
-    const capturas = base
-      .listar(`fallos/${id}/capturas`)
-      .map(captura => `fallos/${id}/capturas/${captura.id}`)
-    base.escribir(Object.fromEntries([`fallos/${id}`, ...capturas].map(ruta => [ruta, undefined])))
-  }
+  const sobran = viejos.flatMap(({ id }) => [
+    ...base.listar(`fallos/${id}/capturas`).map(captura => `fallos/${id}/capturas/${captura.id}`),
+    `fallos/${id}`,
+  ])
+  for (let desde = 0; desde < sobran.length; desde += POR_TANDA)
+    base.escribir(Object.fromEntries(sobran.slice(desde, desde + POR_TANDA).map(ruta => [ruta, undefined])))
 }

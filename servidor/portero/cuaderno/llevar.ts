@@ -6,6 +6,7 @@ import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
 import { olvidarExcluidos } from '../timbre.ts'
 import { peticionesDeAlarmas } from './alarmas.ts'
+import { peticionesDeAyuda } from './ayuda.ts'
 import { peticionesDelBuzon } from './buzon.ts'
 import { peticionesDeCelulas } from './celulas.ts'
 import { peticionesDeComentarios } from './comentarios.ts'
@@ -23,7 +24,7 @@ const HORA_MS = 60 * MINUTO_MS
 /** Tiene al día el cuaderno: lo que mide el propio servidor, lo que le cuentan los teléfonos y lo que ya no toca guardar. */
 export function llevarCuaderno(
   almacen: DatabaseSync,
-  base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'existe' | 'seguir' | 'tomarUso'>,
+  base: Pick<Base, 'leer' | 'listar' | 'ultimos' | 'escribir' | 'existe' | 'seguir' | 'tomarUso'>,
   clave: Buffer,
 ) {
   const cuaderno = abrirCuaderno(almacen)
@@ -71,12 +72,16 @@ export function llevarCuaderno(
   }
 
   return {
-    peticiones: Object.fromEntries(
-      Object.entries(peticiones).map(([ruta, atender]): [string, Peticion] => [
-        ruta,
-        (...pedido) => cuaderno.deUnaVez(() => atender(...pedido)),
-      ]),
-    ),
+    peticiones: {
+      ...Object.fromEntries(
+        Object.entries(peticiones).map(([ruta, atender]): [string, Peticion] => [
+          ruta,
+          (...pedido) => cuaderno.deUnaVez(() => atender(...pedido)),
+        ]),
+      ),
+      // Escribe también en la base, y lo que dice que llegó no se pierde con la luz.
+      ...(peticionesDeAyuda(cuaderno, base) as Record<string, Peticion>),
+    },
     vino(uid: string) {
       try {
         cuaderno.vino(uid)

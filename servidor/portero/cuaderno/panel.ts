@@ -23,7 +23,11 @@ const DIA = /^\d{4}-\d\d-\d\d$/
 const TIPOS: TipoDeEvento[] = ['registro', 'conexion', 'actualizacion', 'union', 'alarma', 'biblia']
 
 /** Lo que quien lleva la aplicación ve de ella. Sin `dia`, el reporte es el de hoy. */
-export function leerPanel(cuaderno: Cuaderno, base: Pick<Base, 'leer' | 'listar'>, dia: string): DatosPanel {
+export function leerPanel(
+  cuaderno: Cuaderno,
+  base: Pick<Base, 'leer' | 'listar' | 'ultimos'>,
+  dia: string,
+): DatosPanel {
   const { filas } = cuaderno
   const hoy = claveEnCaracas(new Date())
   const ultimos = (cuantos: number, hasta = hoy) =>

@@ -43,6 +43,38 @@ test('de una delicada se entera en seguida, y sólo, quien lleva la comunidad, h
   expect(await avisar('ana')).toMatchObject({ avisados: 0, yaNo: true })
 })
 
+test('nadie tapa a quien pide ayuda, ni con cien peticiones ni con cien cuentas', async () => {
+  const delicada = (id: string, quien: string, mas = {}) =>
+    escribe(id, quien, { riesgo: true, visible: 'lideres', ...mas })
+  const avisos = async () =>
+    (await portero.pedir('/buzon/leer', { token: 'duena' })).mensajes.filter(({ id }: { id: string }) =>
+      id.startsWith('delicada'),
+    )
+  delicada('ana1', 'ana')
+  // La fecha la escribe un teléfono: con una vieja nadie pasa delante.
+  for (let vez = 0; vez < 70; vez++) delicada(`eva${vez}`, 'eva', { cuando: 1 })
+  // Lo que Eva escribe sin firmar no se cuenta con lo suyo.
+  delicada('anonima', 'eva', { anonima: true, estado: 'pendiente' })
+  const [deAna, deEva, anonima, ...nadie] = await avisos()
+  expect([deAna.id, anonima.id, nadie]).toEqual(['delicada-ana1-duena', 'delicada-anonima-duena', []])
+  expect(deEva.texto).toContain('y 69 más de la misma persona')
+  expect(JSON.stringify(await avisos())).not.toMatch(/"de"|"eva"/)
+
+  for (let vez = 0; vez < 100; vez++) delicada(`otra${vez}`, `otra${vez}`)
+  const todos = await avisos()
+  expect(todos[0]).toEqual(deAna)
+  expect(todos).toHaveLength(21)
+  expect(todos.at(-1).titulo).toMatch(/: 83$/)
+
+  // Quien lleva la aplicación después se entera también.
+  portero.escribir({ 'moderadores/luz': { dueno: true } })
+  expect(await titulos('luz')).toHaveLength(21)
+  portero.escribir({ 'moderadores/luz': undefined })
+  for (const ruta of portero.guardado.keys())
+    if (ruta.startsWith('peticiones/')) portero.escribir({ [ruta]: undefined })
+  expect(await avisos()).toEqual([])
+})
+
 test('si quien la escribe es la única que podría atenderla, no consta que lo sepa nadie', async () => {
   escribe('d2', 'duena', { riesgo: true })
   expect(await portero.pedir('/avisar-peticion', { token: 'duena', id: 'd2' })).toMatchObject({ avisados: 0 })

@@ -3,6 +3,7 @@ import { permisosDeFicha } from '../../../src/personas/cuenta/permisos.ts'
 import { comunidadDe, esPrivada } from '../../../src/shell/comunidades.ts'
 import { recortar } from '../../../src/shell/textos.ts'
 import type { Base } from '../../tipos.ts'
+import { bloqueo } from '../admision.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
 import type { Cuaderno } from './cuaderno.ts'
@@ -41,19 +42,30 @@ export function peticionesDeOracion(
     if (!aviso) return 0
     const { clase, ...dice } = aviso
     const quienes = cuidadores(peticion)
-    const en = enteroDe(peticion.cuando, Date.now())
-    for (const uid of quienes) cuaderno.avisar({ id: `${clase}-${id}-${uid}`, ...dice, en }, uid)
+    // La hora de una petición la dice un teléfono: quien pusiera la de ayer pasaría delante de quien espera.
+    const en = peticion.riesgo ? Date.now() : enteroDe(peticion.cuando, Date.now())
+    // Juntar las anónimas de alguien con las que firmó diría de quién son.
+    const de = `${peticion.anonima ? 'anónima' : 'firmada'} ${autorDe(peticion)}`
+    for (const uid of quienes) cuaderno.avisar({ id: `${clase}-${id}-${uid}`, de, ...dice, en }, uid)
     return quienes.length
   }
 
-  const soltar = base.seguir('peticiones', id => {
+  function alCambiar(id: string) {
     try {
       avisarDe(id)
     } catch (error) {
       // El teléfono de quien la escribió lo intentará otra vez.
       console.error('No se pudo avisar de una petición:', error)
     }
-  })
+  }
+  const seguidas = [
+    base.seguir('peticiones', alCambiar),
+    // Quien empieza a llevar la aplicación se entera también de quienes ya esperaban.
+    base.seguir('moderadores', uid => {
+      if (base.leer(`moderadores/${uid}`)?.dueno !== true) return
+      for (const { id, datos } of base.listar('peticiones')) if (datos.riesgo === true) alCambiar(id)
+    }),
+  ]
 
   /** La petición, si quien pregunta es quien la escribió. */
   function laSuya(cuerpo: Cuerpo, { persona }: Visita): Peticion | undefined {
@@ -63,7 +75,9 @@ export function peticionesDeOracion(
   }
 
   return {
-    soltar,
+    soltar: () => {
+      for (const soltar of seguidas) soltar()
+    },
     peticiones: {
       '/avisar-peticion'(cuerpo: Cuerpo, _llegada: number, visita: Visita) {
         const peticion = laSuya(cuerpo, visita)
@@ -75,7 +89,7 @@ export function peticionesDeOracion(
         const peticion = leer(textoDe(cuerpo.id, 40))
         if (!persona || !peticion || !(persona.uid in peticion.oraron)) throw AJENA
         const autor = autorDe(peticion)
-        if (!autor || autor === persona.uid) return {}
+        if (!autor || autor === persona.uid || bloqueo(base, autor, persona.uid)) return {}
         const cuantos = Object.keys(peticion.oraron).filter(uid => uid !== autor).length
         const titulo = cuantos === 1 ? 'Un hermano oró por ti' : `${cuantos} hermanos oraron por ti`
         // Se cuenta una vez, y cada vez que ora otro vuelve a estar sin leer.
@@ -99,7 +113,8 @@ export function peticionesDeOracion(
         const { id, nombre, oraron } = peticion
         const texto = `${nombre || 'Un hermano'} lo cuenta, y tú oraste por su petición. Está en Juntos, en Oración, entre las respuestas.`
         for (const uid of Object.keys(oraron)) {
-          if (uid === visita.persona?.uid || !base.existe(uid)) continue
+          const autor = visita.persona?.uid ?? ''
+          if (uid === autor || !base.existe(uid) || bloqueo(base, uid, autor)) continue
           cuaderno.avisar(
             { id: `respondida-${id}-${uid}`, tipo: 'aviso', titulo: '¡Dios respondió!', texto, en },
             uid,
@@ -115,7 +130,7 @@ const AJENA = new Negativa(403, 'no-es-tuya', 'Esa petición ya no está, o no e
 
 /** Lo que escribió no sale de la petición: un aviso se lee por encima del hombro. */
 const DELICADA = {
-  // De cada clase caben unos cuantos (`cuaderno.avisar`): así, cien anónimas no tapan a quien está en peligro.
+  // Los de esta clase esperan hasta que alguien los atienda (`cuaderno.esperan`).
   clase: 'delicada',
   tipo: 'importante',
   titulo: 'Alguien necesita que le acompañes hoy',

@@ -3,7 +3,7 @@ import { servirPortero } from '../porteroDePrueba.ts'
 
 const chat = (uid: string, cuando: number, leido = {}) => ({
   personas: ['ana', 'eva'],
-  nombres: { ana: 'Ana Torres', eva: 'Eva Luna' },
+  nombres: { ana: 'Pastora Ana' },
   ultimo: { uid, texto: 'Mi madre está en el hospital', cuando },
   cuando,
   leido,
@@ -14,6 +14,7 @@ beforeAll(async () => {
   portero = await servirPortero({
     'privados/ana_eva': chat('ana', 1000),
     'privados/ana_cain': { ...chat('cain', 1000), personas: ['ana', 'cain'] },
+    'usuarios/ana': { nombre: 'Ana Torres' },
     'usuarios/ana/bloqueados/cain': { cuando: 1 },
   })
 })

@@ -1,5 +1,6 @@
 import { CHAT_PRIVADO, resumenDe } from '../../../src/personas/privados/registros.ts'
 import type { Base } from '../../tipos.ts'
+import { bloqueo, nombreDe } from '../admision.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
 import type { Cuaderno } from './cuaderno.ts'
@@ -11,17 +12,17 @@ export function peticionesDePrivados(cuaderno: Cuaderno, base: Pick<Base, 'leer'
     '/buzon/privado'(cuerpo: Record<string, unknown>, _llegada: number, { persona }: Visita) {
       const par = textoDe(cuerpo.par, 260)
       const yo = persona?.uid ?? ''
-      const { personas, nombres, ultimo } = CHAT_PRIVADO.leer(
+      const { personas, ultimo } = CHAT_PRIVADO.leer(
         /^[^/]+$/.test(par) ? base.leer(`privados/${par}`) : undefined,
       )
       const otro = personas.find(uid => uid !== yo)
       if (!personas.includes(yo) || !otro)
         throw new Negativa(403, 'no-participa', 'Esa conversación no es tuya.')
 
-      if (ultimo?.uid === yo && base.existe(otro) && !base.leer(`usuarios/${otro}/bloqueados/${yo}`)) {
+      if (ultimo?.uid === yo && base.existe(otro) && !bloqueo(base, otro, yo)) {
         // De cada conversación, uno.
         cuaderno.retirarAvisos(`privado-${par}-`, otro)
-        const titulo = `${nombres[yo] || 'Un hermano'} te escribió`
+        const titulo = `${nombreDe(base, yo)} te escribió`
         const texto = 'Está en Más → Mensajes privados.'
         const en = enteroDe(ultimo.cuando, Date.now())
         cuaderno.avisar({ id: `privado-${par}-${ultimo.cuando}`, tipo: 'aviso', titulo, texto, en }, otro)

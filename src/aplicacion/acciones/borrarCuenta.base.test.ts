@@ -41,6 +41,7 @@ const SE_QUEDA = {
   'eventos/{id}': 'de todos: se quita de ahí con `dejarGrupos`',
   'vigilias/{fecha}': 'de todos: se quita de ahí con `dejarGrupos`',
   'comunidad/voz/sinLlamada/{uid}': 'lo quita el portero cuando esa cuenta ya no está',
+  'comunidad/{com}/quitados/{uid}': 'lo quita el portero cuando esa cuenta ya no está',
   'familias/{codigo}': 'con `dejarGrupos`',
   'denuncias/{id}': 'las mira una persona, fuera de la aplicación',
   'fallos/{id}': 'los lee quien los arregla',
@@ -60,6 +61,7 @@ const SE_QUEDA = {
   'salas/{canal}/expulsados/{uid}': 'quien vuelva con otra cuenta no es el mismo',
   'tallerSala/{canal}': 'de todos: se borra al terminar el taller',
   'salas/{canal}/gustos/{gusto}': 'se borran al abrir la sala otra vez',
+  'salas/{canal}/reparto/gente': 'de todos los de ese grupo, y sin nombres',
 }
 
 test('de cada sitio donde se puede escribir se sabe si es de alguien', () => {

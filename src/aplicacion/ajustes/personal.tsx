@@ -4,6 +4,7 @@ import { TarjetaMisDatos } from '../../rutina/datos/TarjetaMisDatos.tsx'
 import { cifraAqui } from '../../rutina/diario/cifrado/estado.ts'
 import { RespaldoEnReloj } from '../../rutina/telefono/RespaldoEnReloj.tsx'
 import { ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
+import { APARTE } from '../acciones/aparte.ts'
 import { cambiarAjustes, usarAjustes } from './usarAjustes.ts'
 
 export function TuActividad() {
@@ -37,5 +38,12 @@ export function Nombre() {
 }
 
 export function TusDatos() {
-  return <TarjetaMisDatos compacto datos={usarDocumento(datos => datos)} onReemplazar={reemplazarDocumento} />
+  return (
+    <TarjetaMisDatos
+      compacto
+      datos={usarDocumento(datos => datos)}
+      aparte={APARTE}
+      onReemplazar={reemplazarDocumento}
+    />
+  )
 }

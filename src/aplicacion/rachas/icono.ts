@@ -1,4 +1,5 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
+import { hoyDelGrupo } from '../../devocional/plan.ts'
 import { type DatosRachaDevocional, datosRachaDevocional, rachaDevocional } from '../../devocional/racha.ts'
 import type { DatosLocales } from '../../documento/tipos.ts'
 import { rachaDePlan } from '../../rutina/planes/estado.ts'
@@ -44,14 +45,18 @@ export function rachaParaElWidget(
   if (plan) return con(rachaDePlan(plan, datos, ahora), `· ${plan.nombre}`)
   if (rachaDelWidget === 'disciplina') return con(rachaDeTareas(datos, ahora), 'de disciplina')
   if (rachaDelWidget === 'devocional')
-    return con(devocional ? rachaDevocional(devocional, ahora) : 0, 'de devocional')
+    return con(devocional ? rachaDevocional(devocional, hoyDelGrupo(ahora)) : 0, 'de devocional')
   return con(rachaDeBiblia(datos, ahora), 'con la Biblia')
 }
 
 /** La elegida, como está ahora. Sin red no se sabe cuánto lleva la del devocional, que no es cero: falla. */
 export async function rachaDelIcono(datos: DatosLocales, ahora: Date): Promise<RachaWidget> {
   const elDevocional = datos.ajustes.rachaDelWidget === 'devocional'
-  return rachaParaElWidget(datos, ahora, elDevocional ? await datosRachaDevocional(ahora) : undefined)
+  return rachaParaElWidget(
+    datos,
+    ahora,
+    elDevocional ? await datosRachaDevocional(hoyDelGrupo(ahora)) : undefined,
+  )
 }
 
 /** Pone en el icono y en la pantalla de inicio la racha elegida. */

@@ -27,7 +27,7 @@ export function usarMisRachas(datos: DatosLocales): MiRacha[] {
   const ahora = usarMinuto(ahora => ahora)
   const hoy = claveDeFecha(ahora)
   const { racha, rachaBiblia, bibliaHoy } = usarRachas(datos, hoy) ?? {}
-  const devocional = usarRachaDevocional(hoy)
+  const devocional = usarRachaDevocional()
   const planes = usarRachasDePlanes(datos, hoy)
   return [
     {

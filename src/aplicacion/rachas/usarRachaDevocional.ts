@@ -1,6 +1,7 @@
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
-import { fechaDeClave } from '../../shell/fechas.ts'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { claveEnCaracas, fechaDeClave } from '../../shell/fechas.ts'
 
 interface RachaDevocional {
   dias: number
@@ -9,7 +10,9 @@ interface RachaDevocional {
 }
 
 /** Los días seguidos en la sala o con el devocional leído. Falta mientras no se sabe: abrir la aplicación no la espera. */
-export function usarRachaDevocional(hoy: string): RachaDevocional | undefined {
+export function usarRachaDevocional(): RachaDevocional | undefined {
+  // El devocional cambia con la medianoche del grupo, y no con la de aquí.
+  const hoy = usarMinuto(claveEnCaracas)
   // Al salir de la reunión, hoy ya cuenta.
   const sala = usarCapas(({ sala }) => sala?.canal)
   // biome-ignore lint/correctness/useExhaustiveDependencies: la sala sólo dice cuándo hay que volver a preguntar.

@@ -5,7 +5,7 @@ import { usarRachaDevocional } from './usarRachaDevocional.ts'
 
 /** La del devocional y las de las reuniones de cada semana a las que ya ha ido. Llegan después de verse Hoy. */
 export function usarRachasDeComunidad(hoy: string): RachaDeHoy[] {
-  const devocional = usarRachaDevocional(hoy)
+  const devocional = usarRachaDevocional()
   const sabida = devocional !== undefined
   // biome-ignore lint/correctness/useExhaustiveDependencies: cada día se vuelve a preguntar.
   const { valor: semanales = [] } = usarCarga(

@@ -1,6 +1,8 @@
 import '../ajustes/comprobar/instalar.ts'
 import { useEffect } from 'react'
+import { usarAyudaLista } from '../../comunidad/ayuda/usarAyudaLista.ts'
 import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlDia.ts'
+import { usarSiMeQuitan } from '../../comunidad/comunidades/usarSiMeQuitan.ts'
 import { telefonoEnDirectorio } from '../../comunidad/cumples/datos.ts'
 import { GlobosDeCumple } from '../../comunidad/cumples/GlobosDeCumple.tsx'
 import { usarAvisoDeCumples } from '../../comunidad/cumples/usarAvisoDeCumples.ts'
@@ -63,6 +65,7 @@ export function SegundoPlano() {
   usarPorAtender()
   usarAdmision()
   usarPresentesAlDia()
+  usarSiMeQuitan()
   usarAQueVenia()
   usarDevocionalDeHoy()
   usarCompartidas()
@@ -75,6 +78,7 @@ export function SegundoPlano() {
   usarGrupos()
   usarAvisoDeCumples()
   usarVideoConAviso()
+  usarAyudaLista()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(quitarPruebaSinOir, [])

@@ -20,6 +20,7 @@ import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import { miZona } from '../../shell/zonas.ts'
 import { hayAlgoDelante } from '../primerosPasos/hayAlgoDelante.ts'
 import { pasarAlTelefono, usarPorContar } from './pasarAlTelefono.ts'
 import { crearSincronia } from './sincronia.ts'
@@ -78,7 +79,7 @@ function partes(): unknown[] {
   const { pospuestas } = usarDisparos.getState()
   const hoy = claveDeFecha(new Date())
   const suyo = [rutina, tareas, registros, planes, planesRegistros, ajustes, biblia?.leidos]
-  return [...suyo, hoy, pospuestas, hayCodigo()]
+  return [...suyo, hoy, miZona(), pospuestas, hayCodigo()]
 }
 
 const QUIETO_MS = 2000

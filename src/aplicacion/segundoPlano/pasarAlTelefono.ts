@@ -7,8 +7,9 @@ import { soltarAvisoFijo } from '../../rutina/alarmas/despertador.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { tomarLoPospuesto } from '../../rutina/alarmas/sonar.ts'
 import { marcarSuceso } from '../../rutina/marcar.ts'
+import { programarRepasos } from '../../rutina/telefono/avisoRepasos.ts'
 import { type AlarmaPerdida, alarmasPerdidas, avisosFijos } from '../../rutina/telefono/despertador.ts'
-import { paraElTelefono, programarDespertador } from '../../rutina/telefono/entregar.ts'
+import { hayCodigo, paraElTelefono, programarDespertador } from '../../rutina/telefono/entregar.ts'
 import {
   type Copia,
   copiarRutinaAlReloj,
@@ -32,6 +33,8 @@ export const usarPorContar = create<PorContar>(() => ({ perdidas: [] }))
 
 /** Le da al teléfono la rutina de ahora y recoge lo que pasó en él. Falla si no tomó las alarmas. */
 export async function pasarAlTelefono() {
+  // Lo primero: quien acaba de repasar su día cierra la aplicación, y ya no hay que recordárselo.
+  await programarRepasos(leerDocumento(), !hayCodigo())
   // Cada una llega una sola vez: las que nadie ha leído siguen ahí.
   const perdidas = await alarmasPerdidas()
   if (perdidas.length > 0) usarPorContar.setState(antes => ({ perdidas: [...antes.perdidas, ...perdidas] }))

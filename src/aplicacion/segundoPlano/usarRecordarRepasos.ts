@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { avisarFuera } from '../../rutina/alarmas/sonar.ts'
 import { planesPorRepasar } from '../../rutina/planes/estado.ts'
+import { textoDeRecordar } from '../../rutina/planes/repaso.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { abrirCapa, usarCapas } from '../../shell/estado/capas.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
@@ -20,17 +21,18 @@ export function usarRecordarRepasos() {
     // A quien ya lo está haciendo no se le recuerda.
     if (usarCapas.getState().repaso) return
     const minuto = minutoDelDia(ahora)
-    const [plan, ...otros] = planesPorRepasar(leerDocumento(), ahora).filter(
+    const planes = planesPorRepasar(leerDocumento(), ahora).filter(
       ({ horaExamen }) => minuto - minutosDeHora(horaExamen) < MARGEN_MIN,
     )
+    const [plan] = planes
     if (!plan) return
     const clave = `repaso|${claveDeFecha(ahora)}|${plan.horaExamen}`
     if (leerLocal(CLAVE) === clave) return
     guardarLocal(CLAVE, clave)
 
-    const cual = otros.length > 0 ? `«${plan.nombre}» y ${otros.length} más` : `«${plan.nombre}»`
-    avisarFuera({ titulo: 'Es la hora de tu repaso', cuerpo: `¿Cómo te fue hoy con ${cual}?`, clave })
-    mostrarAviso(`Es la hora de tu repaso: ${cual}.`, {
+    const { titulo, cuerpo, cual } = textoDeRecordar(planes)
+    avisarFuera({ titulo, cuerpo, clave })
+    mostrarAviso(`${titulo}: ${cual}.`, {
       accion: 'Hacerlo',
       hacer: () => abrirCapa('repaso', { plan: plan.id }),
     })

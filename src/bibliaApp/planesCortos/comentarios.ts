@@ -1,5 +1,6 @@
 import { anadirUnaVez } from '../../nube/anadirUnaVez.ts'
 import { nube } from '../../nube/nube.ts'
+import { conHora } from '../../nube/reloj.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { nombreDePersona } from '../../personas/cuenta/nombreBonito.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
@@ -32,10 +33,12 @@ export const comentarPlan = conCuenta(
     const perfil = await leerPerfil(uid)
     if (!perfil) throw new Error('sin-perfil')
     const { nombre } = perfil
-    const nuevo = COMENTARIO_PLAN.leer(
-      COMENTARIO_PLAN.escribir({ uid, nombre, texto: escrito.trim(), cuando: Date.now() }),
-    )
-    return { id: await anadirUnaVez(hiloDe(plan, dia), nuevo), ...nuevo }
+    return conHora(async cuando => {
+      const nuevo = COMENTARIO_PLAN.leer(
+        COMENTARIO_PLAN.escribir({ uid, nombre, texto: escrito.trim(), cuando }),
+      )
+      return { id: await anadirUnaVez(hiloDe(plan, dia), nuevo), ...nuevo }
+    })
   },
 )
 

@@ -65,8 +65,10 @@ export type Avances = Record<string, AvancePlanCorto>
 
 const CLAVE_PLANES_CORTOS = 'pradelo.planesCortos'
 
-export function leerPlanesCortos(): Avances {
-  const guardados = Object.entries(leerLocalMapa<Partial<AvancePlanCorto> | null>(CLAVE_PLANES_CORTOS))
+export const leerPlanesCortos = (): Avances => avancesDe(leerLocalMapa(CLAVE_PLANES_CORTOS))
+
+function avancesDe(valor: unknown): Avances {
+  const guardados = Object.entries<Partial<AvancePlanCorto> | null>(Object(valor))
   return Object.fromEntries(
     guardados.map(([id, avance]) => {
       const leidos = Array.isArray(avance?.leidos) ? avance.leidos : []
@@ -75,7 +77,9 @@ export function leerPlanesCortos(): Avances {
   )
 }
 
-const guardar = (avances: Avances) => guardarLocal(CLAVE_PLANES_CORTOS, JSON.stringify(avances))
+export function guardarPlanesCortos(avances: unknown) {
+  guardarLocal(CLAVE_PLANES_CORTOS, JSON.stringify(avancesDe(avances)))
+}
 
 /** Empieza el plan, si no lo estaba. */
 export function marcarDiaPlanCorto(plan: string, dia: number, leido = true): AvancePlanCorto {
@@ -83,13 +87,13 @@ export function marcarDiaPlanCorto(plan: string, dia: number, leido = true): Ava
   const { inicio, leidos } = avances[plan] ?? { inicio: claveDeFecha(new Date()), leidos: [] }
   const otros = leidos.filter(otro => otro !== dia)
   const avance = { inicio, leidos: leido ? [...otros, dia].sort((uno, otro) => uno - otro) : otros }
-  guardar({ ...avances, [plan]: avance })
+  guardarPlanesCortos({ ...avances, [plan]: avance })
   return avance
 }
 
 export function dejarPlanCorto(plan: string) {
   const { [plan]: _, ...otros } = leerPlanesCortos()
-  guardar(otros)
+  guardarPlanesCortos(otros)
 }
 
 /** El primero sin leer; 8, si se leyeron todos. */

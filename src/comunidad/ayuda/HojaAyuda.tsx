@@ -10,8 +10,12 @@ import { enlaceWhatsapp } from '../../shell/compartir/whatsapp.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
+import { ConQuienHablar, FilaDecirselo, SiHayPeligro } from './ConQuienHablar.tsx'
 import { CITADOS } from './citados.ts'
 import { ayudaGuardada, type ContactoAyuda, cargarAyuda, llamadaDeAyuda } from './contactos.ts'
+import { DeConfianza } from './DeConfianza.tsx'
+import { saberQuienLleva } from './decirselo.ts'
+import { LlamarAEmergencias } from './LlamarAEmergencias.tsx'
 import './ayuda.css'
 
 const EditorAyuda = aparte(async () => (await import('./EditorAyuda.tsx')).EditorAyuda)
@@ -30,6 +34,7 @@ export function HojaAyuda({ onCerrar }: { onCerrar: () => void }) {
       setAyuda(actual => ayuda ?? actual)
       setAlDia(alDia)
     })
+    saberQuienLleva().catch(() => {})
   }, [])
 
   // Sin nadie de guardia, la primera línea toma su lugar.
@@ -47,33 +52,34 @@ export function HojaAyuda({ onCerrar }: { onCerrar: () => void }) {
           <blockquote className="escritura">«{CERCA.texto}»</blockquote>
           <figcaption className="nota">{CERCA.fuente}</figcaption>
         </figure>
-        <p className="arriba">
-          Lo que sientes importa, y hay personas que quieren acompañarte
-          {principal && (
-            <>
-              {' '}
-              <b className="ahora">ahora mismo</b>
-            </>
-          )}
-          . {principal && 'Llama a alguien de esta lista.'}
-        </p>
         {principal ? (
-          <Guardia contacto={principal} />
+          <>
+            <p className="arriba">
+              Lo que sientes importa, y hay personas que quieren acompañarte{' '}
+              <b className="ahora">ahora mismo</b>. Llama a alguien de esta lista.
+            </p>
+            <Guardia contacto={principal} />
+            {demas.length > 0 && (
+              <ul className="lista lineas arriba [--spacing-margen:0px]">
+                {demas.map((contacto, puesto) => (
+                  // biome-ignore lint/suspicious/noArrayIndexKey: dos líneas pueden ser iguales, y nada suyo cambia.
+                  <Linea key={puesto} contacto={contacto} />
+                ))}
+              </ul>
+            )}
+            <div className="lista corta grupo">
+              <FilaDecirselo />
+              <DeConfianza />
+            </div>
+            <SiHayPeligro />
+          </>
         ) : (
-          <p className="arriba border-l-3 border-acento-tinta pl-4">
-            Escríbele hoy a un hermano de confianza o a quien lleva tu comunidad, y dile cómo estás. No tienes
-            que cargar esto solo.
-          </p>
+          <ConQuienHablar>
+            <div className="lista corta grupo">
+              <DeConfianza />
+            </div>
+          </ConQuienHablar>
         )}
-        {demas.length > 0 && (
-          <ul className="lista lineas arriba [--spacing-margen:0px]">
-            {demas.map((contacto, puesto) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: dos líneas pueden ser iguales, y nada suyo cambia.
-              <Linea key={puesto} contacto={contacto} />
-            ))}
-          </ul>
-        )}
-        <p className="nota arriba">Si estás en peligro, llama a los servicios de emergencia de tu país.</p>
         {esDueno && (
           <Boton
             variante="fantasma"
@@ -114,6 +120,7 @@ function Guardia({ contacto }: { contacto: ContactoAyuda }) {
       <a className="boton fuerte toque" href={llamadaDeAyuda(telefono) ?? undefined}>
         <Phone /> Llamar
       </a>
+      <LlamarAEmergencias />
       {chat && (
         <Boton variante="fantasma" onClick={() => escribir(chat)}>
           Escribirle por WhatsApp

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { usarNombre } from '../../personas/cuenta/nombres.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import type { CanalChat } from './canales.ts'
@@ -20,12 +21,20 @@ export function ChatDeGrupo({ com, titulo }: Props) {
   const [abierto, setAbierto] = useState(false)
   const yo = usarCuenta(cuenta => cuenta?.uid)
   const { ultimo, nuevos } = usarNovedades(com, !abierto)
-  const quien = ultimo?.uid === yo ? 'Tú' : primerNombre(ultimo?.nombre ?? '')
+  const nombre = usarNombre(
+    ultimo && ultimo.uid !== yo ? ultimo.uid || undefined : undefined,
+    ultimo?.nombre ?? '',
+  )
+  const quien = ultimo?.uid === yo ? 'Tú' : primerNombre(nombre)
   return (
     <>
       <Fila
         nombre="💬 Chat"
-        detalle={ultimo && <span className="gente line-clamp-1">{`${quien}: ${ultimo.texto}`}</span>}
+        detalle={
+          ultimo && (
+            <span className="gente line-clamp-1">{quien ? `${quien}: ${ultimo.texto}` : ultimo.texto}</span>
+          )
+        }
         acto={nuevos > 0 && <Nuevos nuevos={nuevos} />}
         onClick={() => setAbierto(true)}
       />

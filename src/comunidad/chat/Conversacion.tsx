@@ -74,7 +74,8 @@ export function Conversacion({ com, sinVoz, invitarReflexion }: Props) {
   useEffect(() => {
     if (hoyNoHay) hilo.mas()
   }, [hoyNoHay])
-  const ultimo = hilo?.mensajes.at(-1)?.cuando
+  // También el de quien no se quiere leer: si no, quedaría siempre uno por ver.
+  const ultimo = carga.valor?.mensajes.at(-1)?.cuando
   useEffect(() => {
     if (hilo) marcarVisto(com, ultimo)
   }, [com, hilo, ultimo])

@@ -1,8 +1,9 @@
 import Ellipsis from 'lucide-react/icons/ellipsis'
-import { type PointerEvent, useRef, useState } from 'react'
+import { Fragment, type PointerEvent, useRef, useState } from 'react'
 import { Burbuja, Texto } from '../../personas/chat/Burbuja.tsx'
 import type { Pintar, Puesto } from '../../personas/chat/ListaMensajes.tsx'
 import { fotoDe } from '../../personas/cuenta/fotos.ts'
+import { Nombre, usarNombre } from '../../personas/cuenta/nombres.ts'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Cara, colorDePersona } from '../../shell/kit/Cara.tsx'
@@ -10,7 +11,7 @@ import { medidasDelJpeg } from '../../shell/kit/jpeg.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { usarChat } from './enChat.ts'
 import { comentariosDe, medallaDe } from './medallas.ts'
-import { agrupar, type MensajeChat } from './mensaje.ts'
+import { agrupar, type CambioDeCelula, type MensajeChat } from './mensaje.ts'
 import { Votacion } from './Votacion.tsx'
 
 interface Props {
@@ -18,9 +19,47 @@ interface Props {
   puesto: Puesto
 }
 
-export const pintarMensaje: Pintar<MensajeChat> = (mensaje, puesto) => (
-  <MensajeDeGrupo mensaje={mensaje} puesto={puesto} />
-)
+export const pintarMensaje: Pintar<MensajeChat> = (mensaje, puesto) =>
+  mensaje.cambio ? (
+    <LoQueCambio cambio={mensaje.cambio} />
+  ) : (
+    <MensajeDeGrupo mensaje={mensaje} puesto={puesto} />
+  )
+
+function LoQueCambio({ cambio: { por, lider, entran, salen } }: { cambio: CambioDeCelula }) {
+  return (
+    <p className="nota my-3 text-center">
+      <Nombre uid={por} /> cambió la célula.{' '}
+      {lider && (
+        <>
+          La lidera <Nombre uid={lider} />.
+        </>
+      )}
+      <Quienes uids={entran} uno="Entra" varios="Entran" />
+      <Quienes uids={salen} uno="Sale" varios="Salen" />
+    </p>
+  )
+}
+
+const SE_NOMBRAN = 5
+
+function Quienes({ uids, uno, varios }: { uids: string[]; uno: string; varios: string }) {
+  if (uids.length === 0) return null
+  if (uids.length > SE_NOMBRAN) return ` ${varios} ${uids.length} personas.`
+  return (
+    <>
+      {' '}
+      {uids.length === 1 ? uno : varios}{' '}
+      {uids.map((uid, i) => (
+        <Fragment key={uid}>
+          {i > 0 && ', '}
+          <Nombre uid={uid} />
+        </Fragment>
+      ))}
+      .
+    </>
+  )
+}
 
 function MensajeDeGrupo({ mensaje, puesto }: Props) {
   const { canal, yo, modera, abrir, irA } = usarChat()
@@ -79,12 +118,13 @@ function CaraDe({ mensaje: { uid, nombre } }: Pick<Props, 'mensaje'>) {
 
 function Quien({ mensaje: { uid, nombre } }: Pick<Props, 'mensaje'>) {
   const { com, canal, conCara } = usarChat()
+  const suNombre = usarNombre(conCara(uid) ? uid : undefined, nombre)
   const seCuenta = canal.deComunidad && conCara(uid)
   const comentarios = usarPregunta(comentariosDe, seCuenta ? com : undefined, uid).valor
   const medalla = comentarios === undefined ? null : medallaDe(comentarios)
   return (
     <b className="autor" data-persona={colorDePersona(uid)}>
-      {nombre || 'Hermano'} {medalla && <span title={medalla.nombre}>{medalla.emoji}</span>}
+      {suNombre || 'Hermano'} {medalla && <span title={medalla.nombre}>{medalla.emoji}</span>}
     </b>
   )
 }

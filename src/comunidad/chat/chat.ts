@@ -1,7 +1,7 @@
 import type { DocumentReference, UpdateData, WriteBatch } from 'firebase/firestore'
 import { escuchar, nube } from '../../nube/nube.ts'
 import { avisarAlPortero } from '../../nube/portero.ts'
-import { ahoraServidor } from '../../nube/reloj.ts'
+import { ahoraServidor, conHora } from '../../nube/reloj.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { TOPE_MENSAJE } from '../../personas/chat/hilo.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
@@ -28,22 +28,23 @@ import {
 
 export const enviar = conCuenta(async (uid, com: CanalChat, contenido: Contenido) => {
   usarFuncion('accion:chat')
-  const cuando = ahoraServidor()
   const { ruta, deComunidad } = canalDe(com)
   const nombre = usarSesion.getState().yo?.nombre ?? (await leerPerfil(uid).catch(() => null))?.nombre
-  const mensaje = MENSAJE.escribir({
+  const firmado = {
     ...contenido,
     responde: deComunidad ? contenido.responde : undefined,
     uid,
     nombre: nombre || 'Hermano',
-    cuando,
     votos: contenido.encuesta && {},
-  })
+  }
   const { bd, collection, doc, escribirCuandoSePueda } = await nube()
   const nuevo = doc(collection(bd, ruta))
-  await escribirCuandoSePueda(bd, lote => lote.set(nuevo, mensaje, { merge: true }))
+  await conHora(cuando => {
+    const mensaje = MENSAJE.escribir({ ...firmado, cuando })
+    return escribirCuandoSePueda(bd, lote => lote.set(nuevo, mensaje, { merge: true }))
+  })
   sumarComentario(com, uid)
-  if (deComunidad) avisar(com, mensaje.nombre as string, contenido)
+  if (deComunidad) avisar(com, firmado.nombre, contenido)
 })
 
 /** A los teléfonos de los demás. Si no les llega, lo verán al abrir el chat. */

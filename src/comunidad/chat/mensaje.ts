@@ -63,6 +63,25 @@ export const opcionesEscritas = (opciones: string[]) =>
     .filter(Boolean)
     .slice(0, MAS_OPCIONES)
 
+/** En el chat de una célula, lo que alguien cambió en ella. Lo comprueban las reglas. */
+export interface CambioDeCelula {
+  por: string
+  lider: string
+  entran: string[]
+  salen: string[]
+}
+
+const CAMBIO: Campo<CambioDeCelula | undefined> = {
+  leer: valor => {
+    if (!esRegistro(valor)) return undefined
+    const uids = (lista: unknown) => (Array.isArray(lista) ? lista.map(String) : [])
+    const { por, lider, entran, salen } = valor
+    return { por: comoTexto(por), lider: comoTexto(lider), entran: uids(entran), salen: uids(salen) }
+  },
+  escribir: () => undefined,
+  lleno: undefined,
+}
+
 /** Lo que va escrito en su propia dirección. Otra cosa, o una dirección de fuera, es como si faltara. */
 const adjunto = (
   ejemplo: string,
@@ -108,12 +127,20 @@ export const MENSAJE = forma({
   ),
   reacciones: deCadaUno(valor => (typeof valor === 'string' && valor ? recortar(valor, 16) : undefined)),
   editado: { ...numeroSiHay, lleno: undefined },
+  cambio: CAMBIO,
 })
 export type MensajeChat = De<typeof MENSAJE> & Pick<Mensaje, 'id' | 'espera'>
 export type Contenido = Partial<Pick<MensajeChat, 'texto' | 'imagen' | 'audio' | 'responde' | 'encuesta'>>
 
 /** «📷 Foto», o lo que diga: para citarlo y para contarlo fuera del chat. */
-export function resumenDe({ texto, imagen, audio, encuesta }: Contenido): string {
+export function resumenDe({
+  texto,
+  imagen,
+  audio,
+  encuesta,
+  cambio,
+}: Contenido & Pick<MensajeChat, 'cambio'>): string {
+  if (cambio) return 'Cambió quién está en la célula'
   if (texto?.trim()) return texto.trim()
   if (imagen) return '📷 Foto'
   if (audio) return '🎤 Nota de voz'

@@ -40,6 +40,7 @@ export function FilaComunidad({ comunidad, reunion, sitio, ahora, enSala, alAbri
 }
 
 function queContestaron(sitio?: MiSitio): string | undefined {
+  if (sitio?.es === 'quitada') return 'ya no estás en ella'
   if (sitio?.es !== 'por-admitir') return undefined
   if (sitio.solicitud?.estado === 'pendiente') return 'solicitud enviada'
   return sitio.solicitud?.estado === 'rechazada' ? 'solicitud no aprobada' : undefined

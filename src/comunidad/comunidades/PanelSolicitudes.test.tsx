@@ -7,8 +7,11 @@ const { getDocs, setDoc } = vi.hoisted(() => ({ getDocs: vi.fn(), setDoc: vi.fn(
 vi.mock('../../nube/nube.ts', () => {
   const unir = (_bd: object, ...ruta: string[]) => ruta.join('/')
   const query = (lista: string) => lista
-  const escribirAhora = async (_testigo: string, escribir: (transaccion: object) => void) =>
-    escribir({ update: setDoc })
+  const escribirAhora = async (_testigo: string, escribir: (transaccion: object) => void) => {
+    const escrito: unknown[] = []
+    escribir({ update: (...que: unknown[]) => escrito.push(setDoc(...que)), delete() {} })
+    await Promise.all(escrito)
+  }
   return {
     nube: async () => ({
       bd: {},

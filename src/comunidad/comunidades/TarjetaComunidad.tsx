@@ -41,7 +41,14 @@ export function TarjetaComunidad(props: Props) {
         {toca.texto} {detras}
       </Boton>
     )
-  const admision = sitio?.es === 'por-admitir' && <Admision solicitud={sitio.solicitud} />
+  const admision =
+    sitio?.es === 'quitada' ? (
+      <p className="nota">
+        Ya no estás en esta comunidad: te quitó quien la lleva. Si crees que fue un error, escríbele.
+      </p>
+    ) : (
+      sitio?.es === 'por-admitir' && <Admision solicitud={sitio.solicitud} />
+    )
 
   if (es === 'reunidos') {
     return (

@@ -13,6 +13,7 @@ const { quien } = vi.hoisted(() => ({
     dueno: false,
     miembro: [] as string[] | null,
     invitado: false as boolean | null,
+    quitada: false,
     solicitud: null as object | null,
   },
 }))
@@ -41,6 +42,7 @@ vi.mock('./membresia.ts', () => ({
   CAMBIO_DE_COMUNIDAD: 'pradelo:comunidad',
   soyMiembroDe: async (id: string) => quien.miembro?.includes(id) ?? null,
   estoyInvitado: async () => quien.invitado,
+  meQuitaronDe: async () => quien.quitada,
   unirmeA,
 }))
 
@@ -89,6 +91,8 @@ test.each([
   ['quien lleva la aplicación no se lo pide a sí misma', { dueno: true }, 'Unirme'],
   ['mientras no contestan, sólo queda esperar', { solicitud: pedida }, undefined],
   ['si dijeron que no', { solicitud: { ...pedida, estado: 'rechazada' } }, 'Volver a pedir entrar'],
+  ['si la quitaron', { quitada: true, solicitud: { estado: 'rechazada' } }, 'Pedir entrar otra vez'],
+  ['si la quitaron y lo pidió otra vez', { quitada: true, solicitud: pedida }, undefined],
   ['sin sala, a quien ya es parte no se le ofrece entrar', { miembro: ['voz'] }, 'Que me suene a su hora'],
 ])('%s', async (_caso, cambios, boton) => {
   Object.assign(quien, cambios)

@@ -1,4 +1,3 @@
-import { TODO_EL_DIA } from '../../nube/hacePoco.ts'
 import { escuchar, nube } from '../../nube/nube.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { publicarActividad } from '../../personas/actividad/publicar.ts'
@@ -9,6 +8,7 @@ import { leerFallo, sinPermiso } from '../../shell/errores.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { type De, forma, numero, numeroSiHay, texto, textoSiHay } from '../../shell/forma.ts'
 import { avisarEvento } from '../../shell/uso.ts'
+import { sacarDeCelulas } from '../celulas/celulas.ts'
 import { ponerLaSuyaEnRutina } from './enRutina.ts'
 import { datosParaLlamarme, dejarDeSonar, empezarASonar } from './timbre.ts'
 
@@ -48,6 +48,11 @@ export function estoyInvitado(): Promise<boolean | null> {
   return constoEn(...INVITADOS)
 }
 
+/** Si me quitó de ella quien la lleva; null si ahora no se puede saber. */
+export function meQuitaronDe(comunidad: IdComunidad): Promise<boolean | null> {
+  return constoEn('comunidad', comunidad, 'quitados')
+}
+
 async function constoEn(...lista: readonly [string, string, string]): Promise<boolean | null> {
   try {
     return await miFicha(...lista)
@@ -62,7 +67,7 @@ const miFicha = pregunta(
     const uid = await miUid()
     if (!uid) return false
     const { bd, doc, getDoc } = await nube()
-    return (await getDoc(doc(bd, ...lista, uid), { vale: TODO_EL_DIA })).exists()
+    return (await getDoc(doc(bd, ...lista, uid))).exists()
   },
   { dura: 30_000 },
 )
@@ -194,14 +199,50 @@ export async function invitar({ uid, nombre, usuario }: Omit<Invitado, 'en'>) {
   await setDoc(doc(bd, ...INVITADOS, uid), invitacion)
 }
 
-/** Con la invitación se va su ficha de miembro: si no, seguiría dentro. */
+/** Con la invitación se van su ficha de miembro y su sitio en las células: si no, seguiría dentro. */
 export async function quitarInvitado(uid: string) {
+  await sacarDeCelulas(LA_PRIVADA, uid)
   const { bd, doc, escribirAhora } = await nube()
   const invitacion = doc(bd, ...INVITADOS, uid)
   await escribirAhora(invitacion, transaccion => {
     transaccion.delete(invitacion)
     transaccion.delete(doc(bd, 'comunidad', LA_PRIVADA, 'miembros', uid))
   })
+}
+
+/**
+ * Saca a alguien de una comunidad, de sus células y de su sala si está en ella. Lo siguiente que lea, escriba o llame se
+ * le niega, y no vuelve hasta que lo dejen. Lo de las células, antes: si falla, sigue en la lista y se puede repetir.
+ */
+export async function quitarMiembro(comunidad: IdComunidad, uid: string) {
+  await sacarDeCelulas(comunidad, uid)
+  const { canal, entrada } = comunidadDe(comunidad)
+  const { bd, deleteField, doc, runTransaction } = await nube()
+  const de = (lista: string) => doc(bd, 'comunidad', comunidad, lista, uid)
+  await runTransaction(bd, async transaccion => {
+    const pidio = entrada === 'solicitud' ? await transaccion.get(de('solicitudes')) : undefined
+    transaccion.delete(de('miembros'))
+    transaccion.delete(doc(bd, 'salas', canal, 'dentro', uid))
+    transaccion.set(de('quitados'), { en: Date.now() })
+    if (pidio?.exists())
+      transaccion.update(de('solicitudes'), {
+        estado: 'rechazada',
+        decididaEn: Date.now(),
+        motivo: deleteField(),
+      })
+  })
+}
+
+/** A quiénes se quitó y no se ha dejado volver. */
+export async function listarQuitados(comunidad: IdComunidad): Promise<string[]> {
+  const { bd, collection, getDocs } = await nube()
+  return (await getDocs(collection(bd, 'comunidad', comunidad, 'quitados'))).docs.map(({ id }) => id)
+}
+
+/** Puede unirse otra vez, o pedirlo. */
+export async function dejarVolver(comunidad: IdComunidad, uid: string) {
+  const { bd, deleteDoc, doc } = await nube()
+  await deleteDoc(doc(bd, 'comunidad', comunidad, 'quitados', uid))
 }
 
 const porNombre = (una: { nombre: string }, otra: { nombre: string }) =>

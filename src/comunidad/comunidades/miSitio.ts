@@ -11,14 +11,14 @@ import {
 } from '../../shell/comunidades.ts'
 import { leerFallo } from '../../shell/errores.ts'
 import { leerLocalJson } from '../../shell/local.ts'
-import { estoyInvitado, soyMiembroDe, unirmeA } from './membresia.ts'
+import { estoyInvitado, meQuitaronDe, soyMiembroDe, unirmeA } from './membresia.ts'
 import { miSolicitudSala, SOLICITUDES, type SolicitudDeEntrada } from './solicitudes.ts'
 import { hayTimbre, NO_SONARA } from './timbre.ts'
 
 /** Qué es esta persona para una comunidad, que es lo que decide qué se le ofrece. */
 export type MiSitio =
-  /** «oculta»: es privada y no la invitaron. «fuera»: puede unirse cuando quiera. */
-  | { es: 'oculta' | 'sin-cuenta' | 'sin-perfil' | 'fuera' | 'dentro' }
+  /** «oculta»: es privada y no la invitaron. «fuera»: puede unirse cuando quiera. «quitada»: la sacó quien la lleva. */
+  | { es: 'oculta' | 'sin-cuenta' | 'sin-perfil' | 'fuera' | 'quitada' | 'dentro' }
   /** Tienen que admitirla. Sin `solicitud`, todavía no lo ha pedido. */
   | { es: 'por-admitir'; solicitud: SolicitudDeEntrada | null }
 
@@ -71,9 +71,12 @@ async function leerMiSitio(
   if (!invitado && !dueno) return { es: 'oculta' }
   if (miembro) return { es: 'dentro' }
   if (perfil === null) return { es: 'sin-perfil' }
-  if (entrada !== 'solicitud' || dueno) return { es: 'fuera' }
+  if (esPrivada(comunidad) || dueno) return { es: 'fuera' }
 
+  const quitada = await meQuitaronDe(id)
+  if (entrada === 'libre') return { es: quitada ? 'quitada' : 'fuera' }
   const solicitud = await miSolicitudSala()
+  if (quitada && solicitud?.estado !== 'pendiente') return { es: 'quitada' }
   const admitido = perfil && solicitud?.estado === 'aprobada'
   if (admitido && (await entrarAdmitido(id, perfil, solicitud, alAdmitirme))) return { es: 'dentro' }
   return { es: 'por-admitir', solicitud }

@@ -110,6 +110,11 @@ export async function decidirSolicitud(
   const decidida = { ...solicitud, estado, decididaEn: Date.now(), motivo: motivo.trim() || undefined }
   const { motivo: dicho = deleteField(), decididaEn } = SOLICITUD.escribir(decidida)
   const cambio = { estado, decididaEn, motivo: dicho }
-  await escribirAhora(sitio, transaccion => transaccion.update(sitio, cambio))
+  await escribirAhora(sitio, transaccion => {
+    transaccion.update(sitio, cambio)
+    // A quien se quitó y lo pide otra vez, el sí lo deja volver.
+    if (estado === 'aprobada')
+      transaccion.delete(doc(bd, 'comunidad', DEVOCIONAL.id, 'quitados', solicitud.uid))
+  })
   return decidida
 }

@@ -76,6 +76,10 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
       if (!sitio.solicitud) return { texto: 'Pedir entrar a la sala', hacer: onPedir }
       if (sitio.solicitud.estado === 'rechazada') return { texto: 'Volver a pedir entrar', hacer: onPedir }
       return
+    case 'quitada':
+      return comunidad.entrada === 'solicitud'
+        ? { texto: 'Pedir entrar otra vez', hacer: onPedir }
+        : undefined
     case 'fuera':
       if (ocupado) return { texto: 'Un momento…', hacer: unirme, ocupado }
       return esLaHora && entrar

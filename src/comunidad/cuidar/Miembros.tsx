@@ -4,16 +4,29 @@ import type { Moderador } from '../../personas/cuenta/moderadores.ts'
 import { ROLES } from '../../personas/cuenta/roles.ts'
 import { ActoConPersona } from '../../personas/pantallaCuenta/hermanos/ActoConPersona.tsx'
 import { FilaHermano } from '../../personas/pantallaCuenta/hermanos/FilaHermano.tsx'
-import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { PorTandas } from '../../shell/cargar/PorTandas.tsx'
+import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
-import { COMUNIDADES, esPrivada } from '../../shell/comunidades.ts'
+import {
+  COMUNIDADES,
+  type DefinicionComunidad,
+  esPrivada,
+  type IdComunidad,
+} from '../../shell/comunidades.ts'
 import { fechaCorta } from '../../shell/hace.ts'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
-import { listarMiembros, type Miembro } from '../comunidades/membresia.ts'
+import {
+  dejarVolver,
+  listarMiembros,
+  listarQuitados,
+  type Miembro,
+  quitarMiembro,
+} from '../comunidades/membresia.ts'
 import { EditorPermisos } from './EditorPermisos.tsx'
+import { Quitados } from './Quitados.tsx'
 import { porQueNoSeNombro, usarModeradores } from './usarModeradores.ts'
 
 /** A la privada se entra por su lista de invitados. */
@@ -25,8 +38,9 @@ export function Miembros({ onCerrar }: { onCerrar: () => void }) {
   const [elegida, setElegida] = useState<string>(CON_MIEMBROS[0].id)
   const [perfil, setPerfil] = useState<string>()
   const [conPermisos, setConPermisos] = useState<string>()
-  const { valor, fase, repetir } = usarCarga(traerMiembros, [])
+  const { valor, fase, repetir, cambiar } = usarCarga(traerMiembros, [])
   const modera = usarModeradores()
+  const comunidad = CON_MIEMBROS.find(({ id }) => id === elegida)
 
   const listas: Record<string, Pick<Miembro, 'uid' | 'nombre' | 'usuario' | 'desde'>[] | undefined> = {
     ...valor,
@@ -43,6 +57,21 @@ export function Miembros({ onCerrar }: { onCerrar: () => void }) {
       setConPermisos(uid)
     } catch (error) {
       mostrarAviso(`${nombre}: ${porQueNoSeNombro(error)}`)
+    }
+  }
+
+  async function quitar(
+    { uid, nombre }: Pick<Miembro, 'uid' | 'nombre'>,
+    { id, nombre: suNombre }: DefinicionComunidad,
+  ) {
+    const texto = `¿Quitar a ${nombre || 'esta persona'} de «${suNombre}»?\n\nYa no leerá lo que se dicen ni entrará en la sala, y su teléfono no sonará. Sale también de sus células, y allí lo leen los demás. Podrás dejarle volver a la comunidad.`
+    if (!(await pedirConfirmacion(texto, { si: 'Quitar' }))) return
+    try {
+      await quitarMiembro(id, uid)
+      cambiar(listas => ({ ...listas, [id]: listas[id].filter(otro => otro.uid !== uid) }))
+      losQuitados.olvidar(id)
+    } catch {
+      mostrarAviso('No se pudo. Mira tu conexión y vuelve a probar.')
     }
   }
 
@@ -76,26 +105,34 @@ export function Miembros({ onCerrar }: { onCerrar: () => void }) {
                 ademas={[ficha && distintivo(ficha), miembroDesde(desde)].filter(Boolean).join(' · ')}
                 onAbrir={setPerfil}
               >
-                {ficha && !ficha.dueno && (
-                  <button
-                    type="button"
-                    className="acto toque"
-                    aria-label={`Permisos de ${nombre}`}
-                    onClick={() => setConPermisos(uid)}
-                  >
-                    Permisos
-                  </button>
-                )}
-                {modera && !ficha && usuario && (
-                  <ActoConPersona nombre={nombre} hacer={() => nombrar(persona)}>
-                    Hacer moderador
-                  </ActoConPersona>
-                )}
+                <span className="grid justify-items-end">
+                  {ficha && !ficha.dueno && (
+                    <button
+                      type="button"
+                      className="acto toque"
+                      aria-label={`Permisos de ${nombre}`}
+                      onClick={() => setConPermisos(uid)}
+                    >
+                      Permisos
+                    </button>
+                  )}
+                  {modera && !ficha && usuario && (
+                    <ActoConPersona nombre={nombre} hacer={() => nombrar(persona)}>
+                      Hacer moderador
+                    </ActoConPersona>
+                  )}
+                  {modera && !ficha && comunidad && (
+                    <ActoConPersona nombre={nombre} hacer={() => quitar(persona, comunidad)}>
+                      Quitar
+                    </ActoConPersona>
+                  )}
+                </span>
               </FilaHermano>
             )
           }}
         </PorTandas>
       </ul>
+      {modera && comunidad && <QuitadosDe comunidad={comunidad.id} />}
       {perfil && <PerfilDeHermano uid={perfil} onCerrar={() => setPerfil(undefined)} />}
       {modera && abierto && (
         <EditorPermisos
@@ -114,6 +151,19 @@ async function traerMiembros() {
   const listas = await Promise.all(CON_MIEMBROS.map(({ id }) => listarMiembros(id)))
   return Object.fromEntries(
     CON_MIEMBROS.map(({ id }, i) => [id, listas[i].sort((uno, otro) => otro.desde - uno.desde)]),
+  )
+}
+
+const losQuitados = pregunta((comunidad: IdComunidad) => listarQuitados(comunidad), { dura: 2000 })
+
+function QuitadosDe({ comunidad }: { comunidad: IdComunidad }) {
+  const { valor: uids = [] } = usarPregunta(losQuitados, comunidad)
+  const sin = (uid: string) => (todos: string[]) => todos.filter(otro => otro !== uid)
+  return (
+    <Quitados
+      uids={uids}
+      dejarVolver={uid => losQuitados.mientras(dejarVolver(comunidad, uid), sin(uid), comunidad)}
+    />
   )
 }
 

@@ -35,11 +35,11 @@ export function Restauraciones({ onCerrar }: { onCerrar: () => void }) {
     setResultado('')
     const { id, nombre } = solicitud
     try {
-      await resolver(solicitud, aprobar, respuesta)
+      const entera = await resolver(solicitud, aprobar, respuesta)
       if (aprobar) darTacto('exito')
       setResultado(
         aprobar
-          ? `Racha de ${nombre} restaurada (${deQue(solicitud)}).`
+          ? `${entera ? `Racha de ${nombre} restaurada` : `Días devueltos a ${nombre}`} (${deQue(solicitud)}).`
           : `Solicitud de ${nombre} rechazada.`,
       )
       cambiar(todas => todas.filter(otra => otra.id !== id))

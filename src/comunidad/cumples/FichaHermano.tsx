@@ -132,7 +132,10 @@ function Llamarle({ telefono }: { telefono: string }) {
 function Racha({ cuenta, alCerrar }: { cuenta: string; alCerrar: () => void }) {
   const { fase, valor: suya } = usarCarga(() => leerAsistenciaDe(cuenta), [cuenta])
   if (fase === 'cargando') return <Espera>Buscando su racha…</Espera>
-  if (!suya) return <p>Todavía no ha entrado al devocional desde la app.</p>
+  if (!suya)
+    return (
+      <p>Aquí no se ve su racha: quizá no la enseña, o todavía no ha entrado al devocional desde la app.</p>
+    )
   const { racha, mejor, veces, ultimo, faltas } = suya
   const piedra = insigniaDeDias(mejor)
   const proxima = proximaInsignia(mejor, racha)

@@ -1,22 +1,28 @@
 import { useState } from 'react'
+import { sinPermiso } from '../../shell/errores.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
 import { ponerCumple } from './datos.ts'
 import { ElegirDia } from './ElegirDia.tsx'
 
+const YA_ESTA = 'Ya lo puso otro hermano. Si no es ese día, díselo a quien lleva la comunidad.'
+
 /** Qué día cumple alguien: lo pone cualquiera que lo sepa. */
 export function PonerFechaCumple({ nombre, onListo }: { nombre: string; onListo: () => void }) {
   const [fecha, setFecha] = useState({ dia: 1, mes: 1 })
-  const [estado, setEstado] = useState<'guardando' | 'fallo'>()
+  const [guardando, setGuardando] = useState(false)
+  const [fallo, setFallo] = useState('')
 
   async function guardar() {
-    setEstado('guardando')
+    setGuardando(true)
+    setFallo('')
     try {
       await ponerCumple(nombre, fecha.dia, fecha.mes)
       onListo()
-    } catch {
-      setEstado('fallo')
+    } catch (error) {
+      setFallo(sinPermiso(error) ? YA_ESTA : 'No se pudo guardar. Mira tu conexión.')
+      setGuardando(false)
     }
   }
 
@@ -28,11 +34,11 @@ export function PonerFechaCumple({ nombre, onListo }: { nombre: string; onListo:
         <Boton variante="fantasma" onClick={onListo}>
           Cancelar
         </Boton>
-        <Boton deshabilitado={estado === 'guardando'} onClick={guardar}>
-          {estado === 'guardando' ? 'Guardando…' : 'Guardar'}
+        <Boton deshabilitado={guardando} onClick={guardar}>
+          {guardando ? 'Guardando…' : 'Guardar'}
         </Boton>
       </div>
-      {estado === 'fallo' && <Perdido>No se pudo guardar. Mira tu conexión.</Perdido>}
+      {fallo && <Perdido>{fallo}</Perdido>}
     </div>
   )
 }

@@ -80,7 +80,7 @@ export function escucharOcultos(avisar: Avisar<Set<string>>): () => void {
   )
 }
 
-/** Sustituye al que otro hubiera puesto con ese nombre. Falla si no tiene letras latinas. */
+/** Si otro lo puso antes, vale el suyo, y no se deja. Falla también si el nombre no tiene letras latinas. */
 export const ponerCumple = conCuenta(async (yo, nombre: string, dia: number, mes: number) => {
   const { bd, doc, setDoc } = await nube()
   const cumple = CUMPLE_NUEVO.escribir({ nombre, dia, mes, por: yo, en: Date.now() })

@@ -56,7 +56,8 @@ function FilaFamilia({ familia, yo }: { familia: Familia; yo: string }) {
   )
 }
 
-const NO_ENTRA = 'Ese código no existe, o la familia ya está llena. Revísalo.'
+const NO_ENTRA =
+  'Ese código no existe, la familia ya está llena o quien la creó te quitó de ella. Revísalo, o pregúntale.'
 const SIN_CONEXION = { 'sin-conexion': 'No se pudo. Revisa la conexión.' }
 
 function HojaCrearOEntrar({ alCerrar }: { alCerrar: () => void }) {

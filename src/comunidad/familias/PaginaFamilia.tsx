@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { ActoConPersona } from '../../personas/pantallaCuenta/hermanos/ActoConPersona.tsx'
 import { CampoHora } from '../../rutina/editor/campos.tsx'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
@@ -11,11 +12,14 @@ import { Cara } from '../../shell/kit/Cara.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { horaEnZona, miZona, momentoEnZona, nombreDeZona } from '../../shell/zonas.ts'
 import { ChatDeGrupo } from '../chat/ChatDeGrupo.tsx'
+import { Quitados } from '../cuidar/Quitados.tsx'
 import {
+  dejarVolverAFamilia,
   type Familia,
   MAX_FAMILIA,
   type OracionFamiliar,
   ponerOracionFamiliar,
+  quitarDeFamilia,
   salirDeFamilia,
 } from './familias.ts'
 
@@ -29,7 +33,7 @@ const DE_CASA = 'America/Caracas'
 
 /** Una familia repartida por el mundo: qué hora es donde está cada uno, y a cuál oran juntos. */
 export function PaginaFamilia({ familia, yo, alCerrar }: Props) {
-  const { nombre, codigo, miembros, nombres, zonas } = familia
+  const { nombre, codigo, creador, miembros, nombres, zonas, quitados } = familia
   const ahora = usarMinuto(ahora => ahora)
   const zonaDe = (uid: string) => zonas[uid] || DE_CASA
 
@@ -41,6 +45,13 @@ export function PaginaFamilia({ familia, yo, alCerrar }: Props) {
     } catch {
       mostrarAviso('No se pudo. Revisa la conexión.')
     }
+  }
+
+  async function quitar(uid: string) {
+    const quien = nombres[uid] || 'esta persona'
+    const texto = `¿Quitar a ${quien} de «${nombre}»?\n\nYa no leerá lo que se dicen, y el código no le servirá para volver.`
+    if (!(await pedirConfirmacion(texto, { si: 'Quitar' }))) return
+    await quitarDeFamilia(familia, uid).catch(() => mostrarAviso('No se pudo. Revisa la conexión.'))
   }
 
   return (
@@ -67,7 +78,14 @@ export function PaginaFamilia({ familia, yo, alCerrar }: Props) {
                 </b>
                 <small>{nombreDeZona(zonaDe(uid))}</small>
               </span>
-              <span className="acto">{horaEnZona(ahora.getTime(), zonaDe(uid))}</span>
+              <span className="grid justify-items-end">
+                <span className="acto">{horaEnZona(ahora.getTime(), zonaDe(uid))}</span>
+                {yo === creador && uid !== yo && (
+                  <ActoConPersona nombre={nombres[uid]} hacer={() => quitar(uid)}>
+                    Quitar
+                  </ActoConPersona>
+                )}
+              </span>
             </li>
           ))}
         </ul>
@@ -75,6 +93,7 @@ export function PaginaFamilia({ familia, yo, alCerrar }: Props) {
           💬 Invitar
         </Boton>
       </section>
+      {yo === creador && <Quitados uids={quitados} dejarVolver={uid => dejarVolverAFamilia(familia, uid)} />}
       <button type="button" className="palabra toque nota grupo" onClick={salir}>
         Salir de la familia
       </button>

@@ -1,5 +1,4 @@
 import type { DocumentData } from 'firebase/firestore'
-import { TODO_EL_DIA } from '../../nube/hacePoco.ts'
 import { nube } from '../../nube/nube.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { nombresDePersonas } from '../../personas/cuenta/nombreBonito.ts'
@@ -10,6 +9,7 @@ import { recortar } from '../../shell/textos.ts'
 import { miZona } from '../../shell/zonas.ts'
 
 export const MAX_FAMILIA = 20
+const MAX_QUITADOS = 50
 /** Sin las que se confunden al dictarlas. */
 export const LETRAS_CODIGO = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 const LARGO_CODIGO = 8
@@ -48,6 +48,8 @@ export const FAMILIA = forma({
   zonas,
   oracion: oracionSiHay,
   creada: numero,
+  /** A quiénes sacó quien la creó: con el código no vuelven a entrar. */
+  quitados: textos(MAX_QUITADOS, 128),
 })
 export type Familia = De<typeof FAMILIA> & { codigo: string }
 
@@ -65,8 +67,7 @@ export const misFamilias = pregunta(
     const uid = await miUid()
     if (!uid) return []
     const { bd, collection, getDocs, query, where } = await nube()
-    const mias = query(collection(bd, TODAS), where('miembros', 'array-contains', uid))
-    const { docs } = await getDocs(mias, { vale: TODO_EL_DIA, aunqueFalte: true, como: `${TODAS}?mias` })
+    const { docs } = await getDocs(query(collection(bd, TODAS), where('miembros', 'array-contains', uid)))
     return docs.map(documento => familiaDeDoc(documento.id, documento.data()))
   },
   { dura: 2000 },
@@ -91,6 +92,7 @@ export const crearFamilia = conCuenta(async (yo, nombre: string): Promise<Famili
     nombres: { [yo]: await miNombre(yo) },
     zonas: { [yo]: miZona() },
     creada: Date.now(),
+    quitados: [],
   }
   const codigo = codigoDeFamilia()
   await setDoc(doc(bd, TODAS, codigo), FAMILIA.escribir(familia))
@@ -111,15 +113,18 @@ export const unirmeAFamilia = conCuenta(async (yo, escrito: string) => {
   misFamilias.olvidar()
 })
 
-/** Con el último que sale se va la familia. Cuenta quien entró hace un momento. */
+/**
+ * Con el último que sale se va la familia. Cuenta quien entró hace un momento. Si sacaron a alguien se queda vacía y
+ * cerrada: con el código haría otra en su sitio, y leería lo que se dijeron.
+ */
 export async function salirDeFamilia({ codigo }: Pick<Familia, 'codigo'>) {
   const yo = await miUid()
   if (!yo) return
   const { arrayRemove, bd, deleteField, doc, runTransaction } = await nube()
   const documento = doc(bd, TODAS, codigo)
   await runTransaction(bd, async transaccion => {
-    const { miembros } = FAMILIA.leer((await transaccion.get(documento)).data())
-    if (miembros.every(uid => uid === yo)) transaccion.delete(documento)
+    const { miembros, quitados } = FAMILIA.leer((await transaccion.get(documento)).data())
+    if (miembros.every(uid => uid === yo) && quitados.length === 0) transaccion.delete(documento)
     else
       transaccion.update(documento, {
         miembros: arrayRemove(yo),
@@ -130,6 +135,37 @@ export async function salirDeFamilia({ codigo }: Pick<Familia, 'codigo'>) {
   misFamilias.olvidar()
 }
 
+/** Sólo quien la creó. Lo siguiente que esa persona lea o escriba en ella se le niega. */
+export async function quitarDeFamilia({ codigo }: Pick<Familia, 'codigo'>, uid: string) {
+  const { arrayRemove, arrayUnion, bd, deleteField, doc, updateDoc } = await nube()
+  const quitando = updateDoc(doc(bd, TODAS, codigo), {
+    miembros: arrayRemove(uid),
+    [`nombres.${uid}`]: deleteField(),
+    [`zonas.${uid}`]: deleteField(),
+    quitados: arrayUnion(uid),
+  })
+  await cambiarUna(codigo, quitando, familia => ({
+    ...familia,
+    miembros: familia.miembros.filter(otro => otro !== uid),
+    quitados: [...familia.quitados, uid],
+  }))
+}
+
+/** El código vuelve a servirle. */
+export async function dejarVolverAFamilia({ codigo }: Pick<Familia, 'codigo'>, uid: string) {
+  const { arrayRemove, bd, doc, updateDoc } = await nube()
+  const dejando = updateDoc(doc(bd, TODAS, codigo), { quitados: arrayRemove(uid) })
+  await cambiarUna(codigo, dejando, familia => ({
+    ...familia,
+    quitados: familia.quitados.filter(otro => otro !== uid),
+  }))
+}
+
+const cambiarUna = (codigo: string, guardando: Promise<void>, cambio: (familia: Familia) => Familia) =>
+  misFamilias.mientras(guardando, familias =>
+    familias.map(familia => (familia.codigo === codigo ? cambio(familia) : familia)),
+  )
+
 /** La hora es la de este teléfono; cada uno la ve en la suya. */
 export async function ponerOracionFamiliar(
   { codigo }: Pick<Familia, 'codigo'>,
@@ -137,8 +173,9 @@ export async function ponerOracionFamiliar(
 ): Promise<OracionFamiliar> {
   const oracion = { hora, zona: miZona() }
   const { bd, doc, updateDoc } = await nube()
-  await misFamilias.mientras(updateDoc(doc(bd, TODAS, codigo), { oracion }), familias =>
-    familias.map(otra => (otra.codigo === codigo ? { ...otra, oracion } : otra)),
-  )
+  await cambiarUna(codigo, updateDoc(doc(bd, TODAS, codigo), { oracion }), familia => ({
+    ...familia,
+    oracion,
+  }))
   return oracion
 }

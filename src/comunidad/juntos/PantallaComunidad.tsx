@@ -39,12 +39,15 @@ interface Props extends Omit<PropsReuniones, 'comunidad' | 'buscando' | 'childre
   enReuniones?: ReactNode
   /** Lo que otros ponen en la sección de quien modera. */
   alModerar?: ReactNode
+  /** Y delante de todo lo demás. */
+  primeroAlModerar?: ReactNode
   /** Lo que otros ponen entre los hermanos. */
   enHermanos?: ReactNode
 }
 
 /** Lo que se hace con otros. Se ve al momento, con lo que guarda el teléfono, y también sin cuenta. */
-export function PantallaComunidad({ puertas = [], enReuniones, alModerar, enHermanos, ...props }: Props) {
+export function PantallaComunidad(todo: Props) {
+  const { puertas = [], enReuniones, alModerar, primeroAlModerar, enHermanos, ...props } = todo
   const [comunidad, setComunidad] = useState(comunidadGuardada)
   const [buscando, setBuscando] = useState(true)
   const [masAbierto, setMasAbierto] = useState(false)
@@ -144,6 +147,7 @@ export function PantallaComunidad({ puertas = [], enReuniones, alModerar, enHerm
         <>
           {/* Cada tarjeta sabe a quién se enseña. */}
           <div className="peer">
+            {primeroAlModerar}
             {dirige && <PanelSolicitudes />}
             {tarjetas}
             {alModerar}

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { hayRiesgo } from '../../shell/ayuda/riesgo.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
-import { comunidadDe, type IdComunidad } from '../../shell/comunidades.ts'
+import { comunidadDe, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
 import { abrirCapa } from '../../shell/estado/capas.ts'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
@@ -21,7 +21,7 @@ export const SIN_ESCRIBIR: Borrador = { texto: '', anonima: false, visible: 'com
 
 const QUIEN_LA_VE: { valor: QuienLaVe; texto: string }[] = [
   { valor: 'comunidad', texto: 'Todos los de la comunidad' },
-  { valor: 'lideres', texto: 'Sólo el líder' },
+  { valor: 'lideres', texto: 'Sólo los líderes' },
 ]
 
 const abrirAyuda = () => abrirCapa('ayuda', true)
@@ -78,7 +78,8 @@ export function FormularioPeticion({ comunidades, borrador, alEscribir, onPedida
           {delicada && (
             <Cuidado alHablar={abrirAyuda}>
               Lo que escribes es importante. Esta petición la verá{' '}
-              <b className="font-fuerte">sólo quien lleva la comunidad</b>, para acompañarte de cerca.
+              <b className="font-fuerte">sólo quien lleva la comunidad</b>, para acompañarte de cerca.{' '}
+              {quienMasLuego(com)}
             </Cuidado>
           )}
           {comunidades.length > 1 && (
@@ -130,10 +131,13 @@ export function FormularioPeticion({ comunidades, borrador, alEscribir, onPedida
 
 /** Quien la atiende puede saber de quién es: hay que poder acompañar a quien lo necesita. */
 function queEsAnonima(delicada: boolean, visible: QuienLaVe): string {
-  return delicada || visible === 'lideres'
-    ? 'No sale tu nombre.'
-    : 'No sale tu nombre. El líder la aprueba antes de publicarla.'
+  const deQuien = 'No sale tu nombre. Los líderes pueden saber de quién es, por si necesitas ayuda'
+  return delicada || visible === 'lideres' ? `${deQuien}.` : `${deQuien}, y la aprueban antes de publicarla.`
 }
+
+/** Una delicada que ya se atendió la leen los mismos que las demás que no ve la comunidad. */
+const quienMasLuego = (com: IdComunidad) =>
+  esPrivada(comunidadDe(com)) ? '' : 'Cuando ya te haya acompañado, podrán leerla también los demás líderes.'
 
 function Cuidado({ alHablar, children }: { alHablar: () => void; children: ReactNode }) {
   return (
@@ -156,7 +160,7 @@ function Confirmacion({ pedida, alHablar, alCerrar }: PropsConfirmacion) {
   return (
     <section>
       {pedida.riesgo ? (
-        <Acompanada id={pedida.id} alHablar={alHablar} />
+        <Acompanada {...pedida} alHablar={alHablar} />
       ) : (
         <>
           <h2 className="titulo">Listo</h2>
@@ -172,21 +176,21 @@ function Confirmacion({ pedida, alHablar, alCerrar }: PropsConfirmacion) {
 }
 
 function quePasaAhora({ anonima, visible }: Peticion): string {
-  if (visible === 'lideres') return 'Sólo la verá quien lleva la comunidad.'
+  if (visible === 'lideres') return 'Sólo la verán los líderes de la comunidad.'
   return anonima
-    ? 'Tu petición anónima se publicará cuando la apruebe quien lleva la comunidad. Tus hermanos no verán tu nombre.'
+    ? 'Tu petición anónima se publicará cuando la apruebe un líder. Tus hermanos no verán tu nombre.'
     : 'Tus hermanos ya pueden orar por ti; te llegará un aviso cuando alguien lo haga.'
 }
 
 /** De que alguien lo sabe sólo se habla cuando consta. */
-function Acompanada({ id, alHablar }: { id: string; alHablar: () => void }) {
+function Acompanada({ id, com, alHablar }: Pick<Peticion, 'id' | 'com'> & { alHablar: () => void }) {
   const { fase, valor: avisada } = usarCarga(() => avisarDeDelicada(id), [id])
   return (
     <>
       <h2 className="titulo">Gracias por contarlo</h2>
       <p className="mt-3">
         Tu petición la verá <b className="font-fuerte">sólo quien lleva la comunidad</b>
-        {avisada ? ', que ya recibió un aviso para acompañarte.' : '.'}
+        {avisada ? ', que ya recibió un aviso para acompañarte.' : '.'} {quienMasLuego(com)}
       </p>
       {fase === 'cargando' && <p className="nota mt-2">Le estamos avisando…</p>}
       {fase !== 'cargando' && !avisada && (

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { Fragment, type ReactNode, useState } from 'react'
 import { usarBloqueados } from '../../personas/muro/convivencia.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
@@ -11,7 +11,7 @@ import { elegirSeccion } from '../juntos/seccion.ts'
 import { FormularioPeticion, SIN_ESCRIBIR } from './FormularioPeticion.tsx'
 import type { Peticion } from './peticion.ts'
 import { TarjetaPeticion } from './TarjetaPeticion.tsx'
-import { lasQueEsperan, usarPeticiones } from './usarPeticiones.ts'
+import { lasQueEsperan, porPersona, usarPeticiones } from './usarPeticiones.ts'
 import './peticiones.css'
 
 const PESTANAS = [
@@ -65,7 +65,8 @@ export function SeccionPeticiones() {
       p={peticion}
       yo={yo}
       esMia={peticion.uid === yo || mias.some(({ id }) => id === peticion.id)}
-      modera={modera}
+      // Una delicada sólo la atiende quien lleva la comunidad, también si es de quien modera.
+      modera={modera && (!peticion.riesgo || porAtender.some(({ id }) => id === peticion.id))}
       conComunidad={comunidades.length > 1}
       onCambio={nueva => sustituir(peticion.id, nueva)}
       onBorrada={quitar}
@@ -92,7 +93,12 @@ export function SeccionPeticiones() {
       {porAtender.length > 0 && (
         <section className="por-aprobar">
           <Etiqueta como="h2">Sólo para quien modera · {porAtender.length}</Etiqueta>
-          {porAtender.map(tarjeta)}
+          {porPersona(porAtender).map(([ultima, ...otras]) => (
+            <Fragment key={ultima.uid ?? ultima.id}>
+              {tarjeta(ultima)}
+              {otras.length > 0 && <Otras cuantas={otras.length}>{() => otras.map(tarjeta)}</Otras>}
+            </Fragment>
+          ))}
         </section>
       )}
       <div className="mt-5">
@@ -127,5 +133,16 @@ export function SeccionPeticiones() {
         />
       )}
     </>
+  )
+}
+
+/** Las demás de quien pidió muchas veces, que así no tapan a nadie. */
+function Otras({ cuantas, children }: { cuantas: number; children: () => ReactNode }) {
+  const [abiertas, setAbiertas] = useState(false)
+  if (abiertas) return children()
+  return (
+    <button type="button" className="palabra toque nota" onClick={() => setAbiertas(true)}>
+      … y {cuantas} más {cuantas === 1 ? 'suya' : 'suyas'}
+    </button>
   )
 }

@@ -76,7 +76,11 @@ export function TarjetaPeticion({ p, yo, esMia, modera, conComunidad, onCambio, 
     )
   }
   async function borrar() {
-    if (await pedirConfirmacion('¿Borrar esta petición?', { si: 'Borrar' }))
+    const pregunta =
+      esMia && riesgo
+        ? '¿Borrar esta petición? Quien lleva la comunidad dejará de saber que necesitas compañía.'
+        : '¿Borrar esta petición?'
+    if (await pedirConfirmacion(pregunta, { si: 'Borrar' }))
       hacer(
         () => borrarPeticion(p),
         () => onBorrada(id),
@@ -100,7 +104,7 @@ export function TarjetaPeticion({ p, yo, esMia, modera, conComunidad, onCambio, 
     [cuida, 'Ya la atendí', atender],
     [
       esMia && !riesgo && !porAprobar,
-      otraVista === 'lideres' ? 'Que la vea sólo el líder' : 'Que la vea la comunidad',
+      otraVista === 'lideres' ? 'Que la vean sólo los líderes' : 'Que la vea la comunidad',
       cambiarVista,
       'nota',
     ],
@@ -134,7 +138,7 @@ export function TarjetaPeticion({ p, yo, esMia, modera, conComunidad, onCambio, 
         )}
         {autor !== undefined && (
           <p className="nota mt-1">
-            {autor ? `De: ${autor.nombre} (@${autor.usuario}) (sólo lo ves tú)` : 'De: no se sabe'}
+            {autor ? `De: ${autor.nombre} (@${autor.usuario}) (sólo lo ven los líderes)` : 'De: no se sabe'}
           </p>
         )}
         <div className="actos">
@@ -175,7 +179,7 @@ const ConFoto = (persona: { uid: string; nombre: string }) => (
 function marcaDe({ riesgo, estado, visible }: Peticion, modera: boolean): string {
   if (riesgo && modera) return 'delicada'
   if (estado === 'pendiente' && !riesgo) return 'por aprobar'
-  return visible === 'lideres' ? 'sólo el líder' : ''
+  return visible === 'lideres' ? 'sólo los líderes' : ''
 }
 
 function cuantosOraron(oraron: Peticion['oraron']): string {

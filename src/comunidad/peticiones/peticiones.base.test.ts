@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
+import { nuevoId } from './peticion.ts'
 import {
   aprobar,
   atendida,
@@ -13,6 +14,7 @@ import {
   type Pedida,
   pedirOracion,
 } from './peticiones.ts'
+import { porPersona } from './usarPeticiones.ts'
 
 const recados: [string, object][] = []
 vi.mock('../../nube/portero.ts', () => ({
@@ -21,7 +23,7 @@ vi.mock('../../nube/portero.ts', () => ({
 
 const miembros = (com: string, ...personas: string[]) =>
   Object.fromEntries(personas.map(uid => [`comunidad/${com}/miembros/${uid}`, { nombre: uid }]))
-const { como, leer } = await conBase({
+const { como, leer, sembrar } = await conBase({
   ...conPerfil('ana', 'eva', 'iris', 'duena', 'leo'),
   ...miembros('voz', 'ana', 'eva'),
   'moderadores/duena': { dueno: true },
@@ -89,6 +91,24 @@ test('una delicada la ve sólo quien lleva la comunidad, hasta que la atiende', 
   await como('duena', () => atendida(delicada))
   expect(await laVe('iris', delicada.id, true)).toBe(true)
   expect(await laVe('eva', delicada.id)).toBe(false)
+})
+
+test('quien pide quinientas veces no tapa a quien pidió antes, ni lo que espera un visto bueno', async () => {
+  const delicada = await pide('ana', { texto: 'Quiero morirme' })
+  const anonima = await pide('ana', { anonima: true })
+  const muchas = Array.from({ length: 500 }, (_, vez) => {
+    const comun = { com: 'voz', texto: 'Nada', visible: 'lideres', cuando: Date.now(), oraron: {} }
+    const esDelicada = { uid: 'eva', anonima: false, estado: 'publicada', riesgo: true }
+    const esAnonima = { anonima: true, estado: 'pendiente', riesgo: false }
+    return [`peticiones/${nuevoId()}`, { ...comun, ...(vez % 2 ? esDelicada : esAnonima) }] as const
+  })
+  await sembrar(Object.fromEntries(muchas))
+  const ve = await como('duena', () => listarPeticiones('voz', true))
+  expect(ve.map(({ id }) => id)).toEqual(expect.arrayContaining([delicada.id, anonima.id]))
+  expect(await laVe('iris', anonima.id, true)).toBe(true)
+  // En la lista Eva ocupa un sitio.
+  const suyas = porPersona(ve.filter(({ riesgo }) => riesgo)).map(deUna => deUna.length)
+  expect(suyas).toEqual([250, 1])
 })
 
 test.each([

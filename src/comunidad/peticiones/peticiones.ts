@@ -1,7 +1,7 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { loUltimo } from '../../nube/loUltimo.ts'
 import { nube } from '../../nube/nube.ts'
-import { ahoraServidor } from '../../nube/reloj.ts'
+import { ahoraServidor, conHora } from '../../nube/reloj.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { publicarActividad, retirarActividad } from '../../personas/actividad/publicar.ts'
 import { miFirma } from '../../personas/cuenta/firma.ts'
@@ -26,6 +26,9 @@ import {
 const ahora = () => Math.round(ahoraServidor())
 const porFecha = (una: Peticion, otra: Peticion) => otra.cuando - una.cuando
 
+/** Lo que se trae de una vez cuando hay que traerlo todo. */
+const POR_TANDA = 300
+
 export type Pedida = Pick<Peticion, 'com' | 'texto' | 'anonima' | 'visible'>
 
 /**
@@ -41,32 +44,34 @@ export async function pedirOracion({ com, texto: escrito, anonima, visible }: Pe
   const firma = anonima ? { nombre: '', usuario: '' } : await miFirma()
 
   const riesgo = hayRiesgo(texto)
-  const cuando = ahora()
-  const id = nuevoId(cuando)
-  const peticion = PETICION.escribir({
-    ...firma,
-    com,
-    texto,
-    anonima,
-    visible: riesgo ? 'lideres' : visible,
-    estado: anonima ? 'pendiente' : 'publicada',
-    riesgo,
-    cuando,
-    oraron: {},
-  })
-
   const { bd, doc, escribirAhora } = await nube()
-  await escribirAhora(doc(bd, 'usuarios', uid), transaccion => {
-    transaccion.set(doc(bd, 'peticionesDuenos', id), { uid, com, cuando })
-    transaccion.set(doc(bd, 'peticiones', id), peticion)
+  const pedida = await conHora(async cuando => {
+    const id = nuevoId(cuando)
+    const peticion = PETICION.escribir({
+      ...firma,
+      com,
+      texto,
+      anonima,
+      visible: riesgo ? 'lideres' : visible,
+      estado: anonima ? 'pendiente' : 'publicada',
+      riesgo,
+      cuando,
+      oraron: {},
+    })
+    await escribirAhora(doc(bd, 'usuarios', uid), transaccion => {
+      transaccion.set(doc(bd, 'peticionesDuenos', id), { uid, com, cuando })
+      transaccion.set(doc(bd, 'peticiones', id), peticion)
+    })
+    return peticionDeDoc(id, peticion)
   })
-  if (anonima && !riesgo) avisarDeAnonima(id)
-  return peticionDeDoc(id, peticion)
+  if (anonima && !riesgo) avisarDeAnonima(pedida.id)
+  return pedida
 }
 
 /**
  * Las de una comunidad, la última delante. Quien modera ve además las que sólo son para quien lleva la comunidad y las que
- * esperan su visto bueno, por viejas que sean; las delicadas, sólo el dueño.
+ * esperan su visto bueno; las delicadas, sólo el dueño. Las que esperan a alguien vienen todas: con un tope, quien pidiera
+ * cien veces taparía a los demás.
  */
 export async function listarPeticiones(
   com: IdComunidad,
@@ -76,6 +81,17 @@ export async function listarPeticiones(
   const { bd, collection, documentId, getDocs, limit, query, where } = await nube()
   const suyas = (...filtros: ReturnType<typeof where>[]) =>
     query(collection(bd, 'peticiones'), where('com', '==', com), ...filtros)
+  const buscar = async (cuantas: number, ...filtros: ReturnType<typeof where>[]) =>
+    (await getDocs(query(suyas(...filtros), limit(cuantas)))).docs
+  async function todas(...filtros: ReturnType<typeof where>[]): Promise<QueryDocumentSnapshot[]> {
+    const halladas: QueryDocumentSnapshot[] = []
+    for (let ultima = '0'; ultima; ) {
+      const tanda = await buscar(POR_TANDA, ...filtros, where(documentId(), '>', ultima))
+      halladas.push(...tanda)
+      ultima = tanda.length === POR_TANDA ? tanda[POR_TANDA - 1].id : ''
+    }
+    return halladas
+  }
   if (!comoModerador) {
     // Cada una aparte: la que alguien da por respondida falta en las primeras, y se nota.
     const listas = ['publicada', 'respondida'].map(estado =>
@@ -88,17 +104,13 @@ export async function listarPeticiones(
     )
     return leer(await Promise.all(listas)).slice(0, tope)
   }
-  const buscar = async (...filtros: ReturnType<typeof where>[]) =>
-    (await getDocs(query(suyas(...filtros), limit(tope)))).docs
   const sinRiesgo = where('riesgo', '==', false)
-  const pendientes = where('estado', '==', 'pendiente')
-  return leer(
-    await Promise.all(
-      (await soyDueno())
-        ? [buscar(), buscar(where('riesgo', '==', true)), buscar(pendientes)]
-        : [buscar(sinRiesgo), buscar(sinRiesgo, pendientes)],
-    ),
-  )
+  const [ultimas, pendientes, delicadas] = await Promise.all([
+    buscar(tope, sinRiesgo),
+    todas(sinRiesgo, where('estado', '==', 'pendiente')),
+    (await soyDueno()) ? todas(where('riesgo', '==', true)) : [],
+  ])
+  return leer([ultimas, pendientes, delicadas])
 }
 
 function leer(listas: QueryDocumentSnapshot[][]): Peticion[] {
@@ -171,24 +183,25 @@ export async function cambiarQuienLaVe({ id, riesgo, estado }: Peticion, visible
  */
 export async function aprobar({ id: antes }: Peticion): Promise<Peticion> {
   const { bd, doc, runTransaction } = await nube()
-  const cuando = ahora()
-  const id = nuevoId(cuando)
-  return runTransaction(bd, async transaccion => {
-    const [peticion, dueno] = await Promise.all(
-      ['peticiones', 'peticionesDuenos'].map(async lista =>
-        (await transaccion.get(doc(bd, lista, antes))).data(),
-      ),
-    )
-    if (!peticion || !dueno) throw new Error('no-existe')
-    const publicada = { ...peticion, estado: 'publicada', cuando }
-    transaccion.set(doc(bd, 'peticiones', id), publicada)
-    transaccion.set(doc(bd, 'peticionesDuenos', id), { uid: dueno.uid, com: dueno.com, cuando, antes })
-    for (const lista of ['peticiones', 'peticionesDuenos']) transaccion.delete(doc(bd, lista, antes))
-    return peticionDeDoc(id, publicada)
-  })
+  return conHora(cuando =>
+    runTransaction(bd, async transaccion => {
+      const id = nuevoId(cuando)
+      const [peticion, dueno] = await Promise.all(
+        ['peticiones', 'peticionesDuenos'].map(async lista =>
+          (await transaccion.get(doc(bd, lista, antes))).data(),
+        ),
+      )
+      if (!peticion || !dueno) throw new Error('no-existe')
+      const publicada = { ...peticion, estado: 'publicada', cuando }
+      transaccion.set(doc(bd, 'peticiones', id), publicada)
+      transaccion.set(doc(bd, 'peticionesDuenos', id), { uid: dueno.uid, com: dueno.com, cuando, antes })
+      for (const lista of ['peticiones', 'peticionesDuenos']) transaccion.delete(doc(bd, lista, antes))
+      return peticionDeDoc(id, publicada)
+    }),
+  )
 }
 
-/** Ya se habló con quien la escribió. Sigue siendo sólo para quien lleva la comunidad, hasta que su autor la abra. */
+/** Ya se habló con quien la escribió. Desde entonces la leen también quienes aprueban peticiones, y nadie más. */
 export const atendida = ({ id }: Peticion) => cambiar(id, { riesgo: false, visible: 'lideres' })
 
 /** La borran su autor o quien modera, y no queda de quién era. */

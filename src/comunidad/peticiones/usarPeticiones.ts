@@ -59,6 +59,16 @@ export function lasQueEsperan({ modera, deTodos }: Todas): Peticion[] {
   return modera ? [...delicadas, ...porAprobar] : []
 }
 
+/** Las de cada persona juntas. De las anónimas no se dice cuáles son de la misma. */
+export function porPersona(peticiones: Peticion[]): Peticion[][] {
+  const grupos = new Map<string, Peticion[]>()
+  for (const peticion of peticiones) {
+    const quien = peticion.uid ?? peticion.id
+    grupos.set(quien, [...(grupos.get(quien) ?? []), peticion])
+  }
+  return [...grupos.values()]
+}
+
 /** Las mismas, para quien las cuenta en otro sitio. Por quien no modera no se pregunta nada. */
 export function usarLasQueEsperan(): Peticion[] {
   const modera = usarPuedoModerar('peticiones')

@@ -12,6 +12,7 @@ const MARCAS: Partial<Record<ComoFue, [icono: string, clase: string]>> = {
   'app-vieja': ['↑', 'text-acento-tinta'],
   esperando: ['…', 'text-tenue'],
   'sin-confirmar': ['·', 'text-tenue'],
+  'hace-un-momento': ['–', 'text-tenue'],
   'no-quiere': ['–', 'text-tenue'],
   quitada: ['–', 'text-tenue'],
 }

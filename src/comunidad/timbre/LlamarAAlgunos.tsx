@@ -9,7 +9,7 @@ import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { sinTildes } from '../../shell/textos.ts'
 import { listarMiembros } from '../comunidades/membresia.ts'
 import { listarLlamada5, type MiembroLlamada5 } from './llamada5.ts'
-import { esDeMadrugada, sinLlamada5 } from './quien.ts'
+import { esDeMadrugada, POR_SU_NOMBRE_MAX, sinLlamada5 } from './quien.ts'
 
 interface Props {
   comunidad: IdComunidad
@@ -62,7 +62,11 @@ export function LlamarAAlgunos({ comunidad, dentro, llamando, onLlamar }: Props)
       <Boton
         ancho
         className="mt-4"
-        deshabilitado={llamando || (solo.length === 0 && 'Marca a quién llamar.')}
+        deshabilitado={
+          llamando ||
+          (solo.length === 0 && 'Marca a quién llamar.') ||
+          (solo.length > POR_SU_NOMBRE_MAX && `De una vez, ${POR_SU_NOMBRE_MAX} como mucho.`)
+        }
         onClick={() => onLlamar(solo)}
       >
         {llamando ? 'Llamando…' : solo.length > 0 ? `Llamar a ${solo.length}` : 'Marca a quién llamar'}

@@ -20,6 +20,7 @@ test.each([
   ['si nadie va a contestar, no se espera', 'enviado', false, 0, 'sin-confirmar'],
   ['el aviso general no dice a quién llegó', 'solo-tema', false, 0, 'sin-confirmar'],
   ['a quien no quiere no se le espera', 'no-quiere', true, 0, 'no-quiere'],
+  ['ni a quien acaban de llamar otros', 'hace-un-momento', true, 0, 'hace-un-momento'],
 ])('%s', (_caso, estado, vuelta, pasado, como) =>
   expect(comoFue({ estado }, { vuelta, en: 1000 }, 1000 + pasado)).toBe(como),
 )
@@ -47,4 +48,7 @@ test('el informe dice la verdad de cada uno, y primero quién necesita algo', ()
 test('de una llamada que no le sonó a nadie no se dice que se envió', () => {
   expect(resumenDeLlamada(['app-vieja', 'fallo', 'no-quiere'])).toMatch(/^No le sonó a nadie/)
   expect(resumenDeLlamada(['no-quiere'])).toBe('1 sin llamar a esta hora.')
+  expect(resumenDeLlamada(['hace-un-momento', 'no-quiere'])).toBe(
+    '1 con una llamada de hace un momento · 1 sin llamar a esta hora.',
+  )
 })

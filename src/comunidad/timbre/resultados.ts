@@ -17,10 +17,14 @@ const ORDEN = [
   'esperando',
   'sin-confirmar',
   'sono',
+  'hace-un-momento',
   'no-quiere',
   'quitada',
 ] as const
 export type ComoFue = (typeof ORDEN)[number]
+
+/** A estos no se les llamó. */
+const SIN_LLAMAR: readonly ComoFue[] = ['hace-un-momento', 'no-quiere', 'quitada']
 
 const SIN_ACUSE: Record<string, ComoFue> = {
   'sin-token': 'app-vieja',
@@ -38,7 +42,8 @@ export function comoFue(
   acuse?: Pick<AcuseDeLlamada, 'estado'>,
 ): ComoFue {
   if (acuse) return acuse.estado.sono ? 'sono' : 'frenado'
-  if (estado === 'no-quiere' || estado === 'quitada') return estado
+  const sinLlamar = SIN_LLAMAR.find(como => como === estado)
+  if (sinLlamar) return sinLlamar
   const sinTelefono = SIN_ACUSE[estado]
   if (!vuelta) return sinTelefono ?? 'sin-confirmar'
   if (ahora - en < (sinTelefono ? ESPERA_PAGINA_MS : ESPERA_ACUSE_MS)) return 'esperando'
@@ -54,6 +59,7 @@ const QUE_PASO: Record<ComoFue, string> = {
   'no-esta': 'No le suena: cambió de teléfono',
   fallo: 'No le sonó: el aviso no salió',
   'sin-confirmar': 'Enviada, sin confirmación',
+  'hace-un-momento': 'Ya le llamaron hace un momento',
   'no-quiere': 'No se le llama a esta hora: lo eligió así',
   quitada: 'No se le llama a esta hora: se le quitó',
 }
@@ -111,10 +117,9 @@ export function pegasDelMovil(estado: EstadoDelMovil): string[] {
 
 /** Lo que hay que saber antes de mirar uno por uno. */
 export function resumenDeLlamada(como: ComoFue[]): string {
-  if (como.length === 0) return 'Ya están todos: no falta nadie a quien llamar.'
+  if (como.length === 0) return 'No hay nadie más a quien llamar.'
   const hay = (...cuales: ComoFue[]) => como.filter(uno => cuales.includes(uno)).length
-  const sinLlamar = hay('no-quiere', 'quitada')
-  const llamados = como.length - sinLlamar
+  const llamados = como.length - hay(...SIN_LLAMAR)
   if (llamados > 0 && hay('app-vieja', 'no-esta', 'fallo') === llamados)
     return 'No le sonó a nadie. Mándales el enlace de la sala.'
   const partes: [number, string][] = [
@@ -125,7 +130,8 @@ export function resumenDeLlamada(como: ComoFue[]): string {
     [hay('no-esta'), 'con otro teléfono'],
     [hay('sin-confirmar'), 'sin confirmar'],
     [hay('fallo'), 'sin aviso'],
-    [sinLlamar, 'sin llamar a esta hora'],
+    [hay('hace-un-momento'), 'con una llamada de hace un momento'],
+    [hay('no-quiere', 'quitada'), 'sin llamar a esta hora'],
   ]
   const sono = llamados > hay('sin-confirmar') ? [`Sonó en ${hay('sono')} de ${llamados}`] : []
   const dichas = partes.flatMap(([cuantos, que]) => (cuantos > 0 ? `${cuantos} ${que}` : []))

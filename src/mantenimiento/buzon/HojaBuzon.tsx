@@ -9,10 +9,12 @@ import { type Buzon, buscarActualizacion, sinLeer } from './buzon.ts'
 import { EscribirATodos } from './EscribirATodos.tsx'
 import { GuiaActualizar } from './GuiaActualizar.tsx'
 import { marcaDe } from './guia.ts'
+import { HablarCon } from './HablarCon.tsx'
 import { TarjetaVersion } from './TarjetaVersion.tsx'
 
 interface Props extends Buzon {
   esDueno: boolean
+  /** Hay que leerlos otra vez: se envió uno, o se atendió. */
   onEnviado: () => void
   onCerrar: () => void
 }
@@ -50,6 +52,7 @@ export function HojaBuzon({ mensajes, push, esDueno, onEnviado, onCerrar }: Prop
               {cuando(aviso.en)}
             </p>
             <p className="gente mt-2 whitespace-pre-line [overflow-wrap:anywhere]">{aviso.texto}</p>
+            {aviso.persona && <HablarCon persona={aviso.persona} onAtendida={onEnviado} />}
             {aviso.tipo === 'actualizacion' && aqui?.conPasos && <GuiaActualizar />}
             {aviso.tipo === 'actualizacion' && aqui?.conBoton && (
               <Boton ancho className="mt-4" onClick={actualizar}>

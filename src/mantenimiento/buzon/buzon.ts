@@ -14,6 +14,8 @@ export interface AvisoBuzon {
   en: number
   /** De una actualización, el número del paquete. */
   codigo?: number
+  /** A quién hay que hablarle. */
+  persona?: { uid: string; nombre: string }
 }
 
 export interface Buzon {

@@ -1,8 +1,9 @@
 import X from 'lucide-react/icons/x'
 import { useRef, useState } from 'react'
 import type { DatosLocales } from '../../documento/tipos.ts'
-import { huboSesion } from '../../nube/sesion.ts'
+import { huboSesion, usarCuenta } from '../../nube/sesion.ts'
 import { BotonDictar } from '../../rutina/dictado/BotonDictar.tsx'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -20,6 +21,7 @@ export function PantallaFallo({ datos }: { datos: DatosLocales }) {
   const [capturas, setCapturas] = useState<string[]>([])
   const [fase, setFase] = useState<'escribiendo' | 'mandando' | 'enviado'>('escribiendo')
   const [mensaje, setMensaje] = useState('')
+  const sinCuenta = usarCuenta(cuenta => cuenta === null)
 
   async function anadir(archivos: File[]) {
     setMensaje('')
@@ -36,7 +38,7 @@ export function PantallaFallo({ datos }: { datos: DatosLocales }) {
     setFase('mandando')
     setMensaje('')
     try {
-      await avisarDeUnFallo(texto, capturas, datos)
+      await avisarDeUnFallo(texto, sinCuenta ? [] : capturas, datos)
       setFase('enviado')
     } catch {
       setMensaje(SIN_MANDAR)
@@ -67,16 +69,26 @@ export function PantallaFallo({ datos }: { datos: DatosLocales }) {
           />
         </ConEtiqueta>
         <BotonDictar etiqueta="Dictarlo" valor={texto} onTexto={setTexto} />
+        <AyudaSi texto={texto} />
         <p className="nota mt-3">
           Lo que más ayuda: <b className="font-medio text-texto">qué esperabas</b> y{' '}
           <b className="font-medio text-texto">qué pasó en su lugar</b>.
         </p>
       </Tarjeta>
-      <Capturas
-        capturas={capturas}
-        onAnadir={anadir}
-        onQuitar={puesto => setCapturas(antes => antes.toSpliced(puesto, 1))}
-      />
+      {sinCuenta ? (
+        <Tarjeta>
+          <Etiqueta como="h2">capturas</Etiqueta>
+          <p className="nota">
+            Con tu cuenta puedes añadir fotos de la pantalla. Sin ella, basta con contarlo.
+          </p>
+        </Tarjeta>
+      ) : (
+        <Capturas
+          capturas={capturas}
+          onAnadir={anadir}
+          onQuitar={puesto => setCapturas(antes => antes.toSpliced(puesto, 1))}
+        />
+      )}
       <Tarjeta>
         <Etiqueta como="h2">qué se manda</Etiqueta>
         <ul className="mt-2 grid list-disc gap-2 pl-5">

@@ -36,7 +36,7 @@ export function DeFuera() {
   return (
     <>
       <p className="mb-4">Para ver el texto y leer por turnos hay que estar en la comunidad.</p>
-      {sitio.es === 'por-admitir' ? (
+      {sitio.es === 'por-admitir' || sitio.es === 'quitada' ? (
         <Boton ancho onClick={() => setPidiendo(true)}>
           Pedir entrar en la comunidad
         </Boton>

@@ -10,6 +10,7 @@ vi.mock('../../nube/nube.ts', () => {
       limit: nada,
       orderBy: nada,
       query: nada,
+      where: nada,
       getDocs: () => lista.promise,
       losRecordados: async () => [],
     }),

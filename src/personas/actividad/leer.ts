@@ -1,6 +1,7 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { loUltimo } from '../../nube/loUltimo.ts'
 import { nube } from '../../nube/nube.ts'
+import { hastaPasadoManana } from '../../nube/reloj.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { cifraSiHay, type De, forma, numero, texto, textoSiHay, textos } from '../../shell/forma.ts'
@@ -34,9 +35,10 @@ export type EntradaActividad = De<typeof ACTIVIDAD> & {
 export const leerActividadReciente = pregunta(traerReciente, { dura: 180_000 })
 
 async function traerReciente(): Promise<EntradaActividad[]> {
-  const { bd, collection } = await nube()
+  const { bd, collection, query, where } = await nube()
+  const yaContadas = query(collection(bd, 'actividad'), where('cuando', '<', hastaPasadoManana()))
   const leida = Date.now()
-  const ultimas = await loUltimo({ de: collection(bd, 'actividad'), por: 'cuando', tope: 80, primeros: 3 })
+  const ultimas = await loUltimo({ de: yaContadas, por: 'cuando', tope: 80, primeros: 3 })
   return ultimas.map(documento => entradaDe(documento, leida))
 }
 

@@ -1,6 +1,7 @@
 import type { PrivacidadActividad } from '../../documento/tipos.ts'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { nube } from '../../nube/nube.ts'
+import { conHora } from '../../nube/reloj.ts'
 import { miUid, recordar } from '../../nube/sesion.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { leerLocalJson } from '../../shell/local.ts'
@@ -61,8 +62,10 @@ export async function publicarActividad(tipo: TipoActividad, clave: string, camp
     // Mientras llegaba el perfil pudo dejar de compartirlo.
     if (!comparte(tipo)) return
 
-    const entrada = ACTIVIDAD.escribir({ ...campos, ...firma, tipo, cuando: Date.now() })
-    await setDoc(doc(bd, 'actividad', idDe(uid, tipo, clave)), { ...entrada, gustan: [] }).catch(rechazada)
+    await conHora(cuando => {
+      const entrada = ACTIVIDAD.escribir({ ...campos, ...firma, tipo, cuando })
+      return setDoc(doc(bd, 'actividad', idDe(uid, tipo, clave)), { ...entrada, gustan: [] })
+    }).catch(rechazada)
     guardarPublicadas([...leerPublicadas(), publicada])
   })
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { COMUNIDADES, comunidadDe, type IdComunidad } from '../../shell/comunidades.ts'
 import { fechaEnPalabras } from '../../shell/fechas.ts'
@@ -19,6 +20,7 @@ import {
   misDiasPerdidos,
   pedirRestaurar,
   type SolicitudRacha,
+  vuelveEntera,
 } from './restaurar.ts'
 
 const SEMANA_MS = 7 * 86_400_000
@@ -97,7 +99,8 @@ function Restaurar({ de, nombre, perdidos }: Props) {
   )
 }
 
-function Respuesta({ estado, dias, respuesta }: SolicitudRacha) {
+function Respuesta(solicitud: SolicitudRacha) {
+  const { estado, dias, respuesta } = solicitud
   return (
     <div className="mt-2" role="status">
       {estado === 'pendiente' && (
@@ -106,7 +109,11 @@ function Respuesta({ estado, dias, respuesta }: SolicitudRacha) {
           respondan.
         </p>
       )}
-      {estado === 'aprobada' && <p className="vivo">✓ Tu racha fue restaurada.</p>}
+      {estado === 'aprobada' && (
+        <p className="vivo">
+          {vuelveEntera(solicitud) ? '✓ Tu racha fue restaurada.' : '✓ Te devolvieron los días que pediste.'}
+        </p>
+      )}
       {estado === 'rechazada' && <p className="text-tenue">Tu última solicitud no fue aprobada.</p>}
       {respuesta && <p className="nota wrap-anywhere">«{respuesta}»</p>}
     </div>
@@ -164,6 +171,7 @@ function Formulario({ perdidos, enviar, alDejarlo }: PropsFormulario) {
         value={motivo}
         onChange={({ currentTarget }) => setMotivo(currentTarget.value)}
       />
+      <AyudaSi texto={motivo} />
       <p className={`nota text-right ${faltan > 0 ? '' : 'vivo'}`}>
         {faltan > 0 ? `Faltan ${faltan} letras` : `✓ ${escrito}/${MOTIVO_MAX}`}
       </p>

@@ -12,7 +12,7 @@ const hasta = (racha: number) =>
   Array.from({ length: racha }, (_, i) => sumarDiasAClave('2026-03-05', i + 1 - racha))
 
 const { como, leer, sembrar } = await conBase({
-  ...conPerfil('ana', 'marta', 'leo'),
+  ...conPerfil('ana', 'marta', 'leo', 'eva'),
   'moderadores/marta': { dueno: true },
   'comunidad/voz/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
   'comunidad/oracion/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
@@ -36,6 +36,20 @@ test('quien llega a cincuenta lo cuenta a sus hermanos, y también su piedra', a
     ultimo: '2026-03-06',
   })
   expect(await como('ana', () => leerMiAsistencia('voz', HOY))).toMatchObject({ racha: 50, hoy: true })
+})
+
+test('quien va a la reunión por invitación no se lo cuenta a nadie', async () => {
+  const lunes = Array.from({ length: 6 }, (_, i) => sumarDiasAClave('2026-03-02', -7 * i))
+  await sembrar({
+    'comunidad/semanal/invitados/ana': { nombre: 'ana' },
+    'comunidad/semanal/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
+    'comunidad/semanal/asistencia/ana': { dias: lunes, mejor: 6 },
+  })
+  const hoy = new Date(2026, 2, 9, 20)
+  expect(await como('ana', () => marcarAsistencia(ana, 'semanal', 'asistencia', hoy))).toMatchObject({
+    racha: 7,
+  })
+  expect(publicar).not.toHaveBeenCalled()
 })
 
 test('quien entra a escuchar se anota aparte, sin escudos y sin contarlo', async () => {

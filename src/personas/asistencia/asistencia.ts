@@ -4,7 +4,7 @@ import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { comunidadDe, DEVOCIONAL, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { claveDeFecha, claveEnCaracas } from '../../shell/fechas.ts'
-import { cifra, forma, numero, texto, textos } from '../../shell/forma.ts'
+import { cifra, cifraSiHay, forma, numero, texto, textoSiHay, textos } from '../../shell/forma.ts'
 import { insigniaDeDias } from '../actividad/insignias.ts'
 import { publicarActividad } from '../actividad/publicar.ts'
 import { nombreBonito, nombreDePersona } from '../cuenta/nombreBonito.ts'
@@ -36,6 +36,8 @@ export const ASISTENCIA = forma({
   protegidos: textos(PROTEGIDOS_GUARDADOS, 10),
   escudos: numero,
   escudoDia: texto(10),
+  rota: cifraSiHay,
+  rotaEl: textoSiHay(10),
 })
 
 /**
@@ -69,7 +71,8 @@ export const marcarAsistencia = conCuenta(
     )
 
     const { racha, mejor, escudos } = asistencia
-    if (esMiembro) {
+    // De la que va por invitación, ni quién va.
+    if (esMiembro && !esPrivada(comunidadDe(comunidad))) {
       const fuente = comunidadDe(comunidad).cuentaComo
       if (HITOS_RACHA.includes(racha) && hayReunion(hoy, semana)) {
         publicarActividad('racha', `${fuente}-${racha}-${hoy}`, { valor: racha, fuente })

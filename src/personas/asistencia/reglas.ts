@@ -12,6 +12,9 @@ export interface Asistencia {
   escudos: number
   /** El día que ganó el último escudo: no se ganan dos en uno. */
   escudoDia: string
+  /** La racha que se rompió, por si le devuelven los días que faltó, y el último que tuvo. */
+  rota?: number
+  rotaEl?: string
 }
 
 /** Cada cuántas reuniones seguidas se gana un escudo. */
@@ -29,24 +32,31 @@ export function hayReunion(dia: string, semana: number[]): boolean {
   return semana.length === 0 || semana.includes(fechaDeClave(dia).getDay())
 }
 
-/** Las reuniones seguidas hasta hoy, que mientras dure no rompe la racha, y las que faltó en los últimos 30 días. */
+/**
+ * Las reuniones seguidas hasta hoy, que mientras dure no rompe la racha, y las que faltó en los últimos 30 días. `desde`
+ * es el primer día de la racha; falta si empezó antes de los que se guardan, y no se sabe cuántos fueron.
+ */
 export function calcularAsistencia(
-  asistencia: Pick<Asistencia, 'dias' | 'protegidos' | 'racha' | 'ultimo'>,
+  asistencia: Pick<Asistencia, 'dias' | 'protegidos' | 'racha' | 'ultimo' | 'rota' | 'rotaEl'>,
   hoy: string,
   semana: number[] = [],
-): { racha: number; faltas: number } {
+): { racha: number; faltas: number; desde?: string } {
   const { dias, protegidos } = asistencia
   const cuentan = new Set([...dias, ...protegidos])
   const ayer = sumarDiasAClave(hoy, -1)
 
+  const noEstanTodos = dias.length === DIAS_GUARDADOS
   let racha = 0
   let deAntes = 0
+  let desde = hoy
   for (let dia = cuentan.has(hoy) ? hoy : ayer, i = 0; i < 3660; i++, dia = sumarDiasAClave(dia, -1)) {
     // Lo que pasa de los días guardados sólo lo sabe la racha que ya se contó: a ésa se le suma lo que vino después.
-    if (dia === asistencia.ultimo && dias.length === DIAS_GUARDADOS) deAntes = racha + asistencia.racha
+    if (noEstanTodos && dia === asistencia.ultimo) deAntes = Math.max(deAntes, racha + asistencia.racha)
+    if (noEstanTodos && dia === asistencia.rotaEl) deAntes = Math.max(deAntes, racha + (asistencia.rota ?? 0))
     if (!hayReunion(dia, semana)) continue
     if (!cuentan.has(dia)) break
     racha++
+    desde = dia
   }
 
   let faltas = 0
@@ -54,7 +64,8 @@ export function calcularAsistencia(
   for (let dia = ayer, i = 0; i < 30 && dia >= primero; i++, dia = sumarDiasAClave(dia, -1)) {
     if (hayReunion(dia, semana) && !cuentan.has(dia)) faltas++
   }
-  return { racha: Math.max(racha, deAntes), faltas }
+  const seSabe = !noEstanTodos || desde > dias[0] || deAntes >= racha
+  return { racha: Math.max(racha, deAntes), faltas, ...(seSabe && { desde }) }
 }
 
 /** Las reuniones que hubo entre esos dos días, sin contarlos. */
@@ -98,7 +109,21 @@ export function anotarDia(antes: Asistencia, hoy: string, semana: number[] = [],
     escudoDia = hoy
   }
   const mejor = Math.max(antes.mejor, racha)
-  const asistencia: Asistencia = { dias, protegidos, racha, mejor, ultimo: hoy, escudos, escudoDia }
+  // De las más cortas que la última rota se guardan todos los días.
+  const seRompe =
+    faltadas.length > usados && (antes.racha >= (antes.rota ?? 0) || (antes.rotaEl ?? '') < dias[0])
+  const { rota, rotaEl } = seRompe ? { rota: antes.racha, rotaEl: antes.ultimo } : antes
+  const asistencia: Asistencia = {
+    dias,
+    protegidos,
+    racha,
+    mejor,
+    ultimo: hoy,
+    escudos,
+    escudoDia,
+    rota,
+    rotaEl,
+  }
   return { asistencia, faltas, usados, ganado }
 }
 

@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import { nube } from '../../nube/nube.ts'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../shell/fechas.ts'
+import { leerMiAsistencia } from './asistencia.ts'
+import { type Asistencia, anotarDia } from './reglas.ts'
 import {
   type DeQueRacha,
   diasPerdidos,
@@ -65,6 +67,41 @@ test('los días que aprueba quien lleva la aplicación vuelven a la racha, y lo 
   })
   expect(await como('ana', () => miSolicitud(VOZ))).toMatchObject({ estado: 'aprobada', respuesta: 'Ánimo' })
   expect(await decidir(solicitud, false)).toBe('ya-no-espera')
+})
+
+/** La ficha de quien vino 207 mañanas, faltó dos días y volvió ayer y hoy. */
+function trasFaltar() {
+  let ficha: Asistencia = {
+    dias: [],
+    protegidos: [],
+    racha: 0,
+    mejor: 0,
+    ultimo: '',
+    escudos: 0,
+    escudoDia: '',
+  }
+  for (let dias = 210; dias >= 0; dias--) {
+    // Sin escudos que la salven.
+    if (dias !== 3 && dias !== 2) ficha = { ...anotarDia(ficha, hace(dias)).asistencia, escudos: 0 }
+  }
+  const { rota, rotaEl, ...deAntes } = ficha
+  return { nueva: { ...deAntes, rota, rotaEl }, deVersionVieja: deAntes }
+}
+
+test.each([
+  ['vuelve entera, aunque sea más larga que los días que se guardan', 'nueva', [2, 3], 211, 211],
+  ['si queda un día sin devolver, sigue rota', 'nueva', [2], 3, undefined],
+  ['de la que anotó una versión vieja no se dice que volvió', 'deVersionVieja', [2, 3], 120, undefined],
+] as const)('la racha de 207 mañanas: %s', async (_caso, cual, dias, racha, dicha) => {
+  await sembrar({
+    'comunidad/voz/asistencia/ana': { nombre: 'Ana', usuario: 'ana', ...trasFaltar()[cual] },
+  })
+  await pedir(VOZ, dias.map(hace))
+  const solicitud = (await como('ana', () => miSolicitud(VOZ)))!
+  expect(await decidir(solicitud, true)).toBe('decidida')
+  expect((await leer('comunidad/voz/asistencia/ana'))?.racha).toBe(racha)
+  expect((await como('ana', () => miSolicitud(VOZ)))?.racha).toBe(dicha)
+  expect((await como('ana', () => leerMiAsistencia('voz')))?.racha).toBe(racha)
 })
 
 test('si entretanto pidió otros días, no se da por respondido lo que nadie leyó', async () => {

@@ -5,7 +5,17 @@ import { ahoraServidor } from '../../nube/reloj.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { COMUNIDADES, type IdComunidad } from '../../shell/comunidades.ts'
 import { claveDeFecha, fechaDeClave, sumarDiasAClave } from '../../shell/fechas.ts'
-import { type De, forma, numero, numeroSiHay, texto, textoSiHay, textos, unoDe } from '../../shell/forma.ts'
+import {
+  cifraSiHay,
+  type De,
+  forma,
+  numero,
+  numeroSiHay,
+  texto,
+  textoSiHay,
+  textos,
+  unoDe,
+} from '../../shell/forma.ts'
 import { minutosDeHora } from '../../shell/minutos.ts'
 import { avisarEvento } from '../../shell/uso.ts'
 import { ALARMA_COMPARTIDA, PERSONA_ALARMA } from '../compartidas/registros.ts'
@@ -37,6 +47,8 @@ export const SOLICITUD_RACHA = forma({
   estado: unoDe('pendiente', 'aprobada', 'rechazada'),
   resuelta: numeroSiHay,
   respuesta: textoSiHay(300),
+  /** La de la comunidad, si volvió entera: de una muy larga que anotó una versión vieja no se sabe cuánto fue. */
+  racha: cifraSiHay,
 })
 export type SolicitudRacha = De<typeof SOLICITUD_RACHA> & { id: string }
 
@@ -104,39 +116,52 @@ export async function listarPendientes(): Promise<SolicitudRacha[]> {
 
 /**
  * Aprueba o no, y si se aprueba devuelve los días, todo a la vez. Falla con «ya-no-espera» si entretanto pidió otra
- * cosa; con «sin-asistencia», «sin-alarma» o «sin-ficha» si ya no hay racha que restaurar, y con «sin-dias».
+ * cosa; con «sin-asistencia», «sin-alarma» o «sin-ficha» si ya no hay racha que restaurar, y con «sin-dias». Responde si
+ * la racha volvió entera.
  */
 export async function resolver({ id, cuando }: SolicitudRacha, aprobar: boolean, respuesta = '') {
   const operaciones = await nube()
   const { bd, doc, runTransaction } = operaciones
   const sitio = doc(bd, 'solicitudesRacha', id)
-  await runTransaction(bd, async transaccion => {
+  return runTransaction(bd, async transaccion => {
     const actual = SOLICITUD_RACHA.leer((await transaccion.get(sitio)).data())
     // Lo escribió quien pide: de su id sale en qué ficha se escribe, y no se toca la de otro.
     const esEsa = actual.cuando === cuando && idDe(actual.uid, actual) === id
     if (!esEsa || actual.estado !== 'pendiente') throw new Error('ya-no-espera')
-    if (aprobar) await (actual.alarma ? enAlarma : enComunidad)(operaciones, transaccion, actual)
+    let racha: number | undefined
+    if (aprobar && actual.alarma) await enAlarma(operaciones, transaccion, actual)
+    else if (aprobar) racha = await enComunidad(operaciones, transaccion, actual)
     const dicho = textoSiHay(300).escribir(respuesta)
     transaccion.update(sitio, {
       estado: aprobar ? 'aprobada' : 'rechazada',
       resuelta: Date.now(),
+      ...(racha && { racha }),
       ...(dicho !== undefined && { respuesta: dicho }),
     })
+    return aprobar && vuelveEntera({ ...actual, racha })
   })
 }
 
 type Solicitud = De<typeof SOLICITUD_RACHA>
 
+/** La de una alarma compartida se cuenta por sus días, y con ellos vuelve siempre. */
+export const vuelveEntera = ({ alarma, racha }: Pick<Solicitud, 'alarma' | 'racha'>) =>
+  Boolean(alarma || racha)
+
+/** Responde cuánto lleva, si se unió a la que se había roto. */
 async function enComunidad({ bd, doc }: Nube, transaccion: Transaction, { com, uid, dias }: Solicitud) {
   const comunidad = COMUNIDADES.find(({ id }) => id === com)
   if (!comunidad) throw new Error('sin-asistencia')
   const sitio = doc(bd, 'comunidad', comunidad.id, 'asistencia', uid)
   const antes = await leerOFallar(transaccion, sitio, 'sin-asistencia')
   const ficha = ASISTENCIA.leer(antes)
-  const todos = [...new Set([...ficha.dias, ...yaPasados(dias)])].sort().slice(-DIAS_GUARDADOS)
+  const devueltos = yaPasados(dias).sort()
+  const todos = [...new Set([...ficha.dias, ...devueltos])].sort().slice(-DIAS_GUARDADOS)
   const ultimo = todos.at(-1)!
-  const { racha, faltas } = calcularAsistencia({ ...ficha, dias: todos }, ultimo, comunidad.dias)
+  const { racha, faltas, desde } = calcularAsistencia({ ...ficha, dias: todos }, ultimo, comunidad.dias)
   transaccion.update(sitio, { dias: todos, racha, faltas, mejor: Math.max(ficha.mejor, racha), ultimo })
+  // Si entre ellos quedó otro día sin venir, la racha empieza después.
+  return desde !== undefined && desde < devueltos[0] ? racha : undefined
 }
 
 async function enAlarma(

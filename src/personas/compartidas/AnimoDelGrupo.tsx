@@ -1,5 +1,6 @@
 import BookOpen from 'lucide-react/icons/book-open'
 import { useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
 import { haceCuanto } from '../../shell/hace.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
@@ -7,6 +8,7 @@ import { AreaTexto, Entrada } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { usarFoto } from '../cuenta/fotos.ts'
+import { usarNombre } from '../cuenta/nombres.ts'
 import { usarBloqueados } from '../muro/convivencia.ts'
 import { type Alguien, borrarComentario, comentar, escucharComentarios } from './alarmas.ts'
 import { CITADOS } from './citados.ts'
@@ -84,6 +86,7 @@ export function AnimoDelGrupo({ id, yo, nombres, puedoQuitarTodo, buscarCita }: 
             <BookOpen />
           </button>
         </div>
+        <AyudaSi texto={texto} />
         {versiculo && (
           <p className="arriba">
             <span className="escritura block">«{versiculo.texto}»</span>{' '}
@@ -141,7 +144,8 @@ export function AnimoDelGrupo({ id, yo, nombres, puedoQuitarTodo, buscarCita }: 
 }
 
 function Comentario({ comentario, alQuitar }: { comentario: ComentarioAlarma; alQuitar?: () => void }) {
-  const { uid, nombre, texto, ref, versiculo, cuando } = comentario
+  const { uid, texto, ref, versiculo, cuando } = comentario
+  const nombre = usarNombre(uid, comentario.nombre)
   const [seguro, setSeguro] = useState(false)
   return (
     <li className="grid grid-cols-[60px_minmax(0,1fr)] py-4">

@@ -6,6 +6,7 @@ import UserPlus from 'lucide-react/icons/user-plus'
 import { type CSSProperties, useState } from 'react'
 import { DondeSuena } from '../../rutina/editor/DondeSuena.tsx'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
 import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
@@ -22,6 +23,8 @@ import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { Volver } from '../../shell/pantallas/Subpantalla.tsx'
 import { PerfilDeHermano } from '../actividad/PerfilDeHermano.tsx'
 import { RestaurarRachaAlarma } from '../asistencia/RestaurarRacha.tsx'
+import { Nombre, usarNombre } from '../cuenta/nombres.ts'
+import { usarBloqueados } from '../muro/convivencia.ts'
 import { AnimoDelGrupo, type Versiculo } from './AnimoDelGrupo.tsx'
 import {
   type Alguien,
@@ -56,8 +59,29 @@ interface Props {
 }
 
 /** Una alarma del grupo: quién se levantó cada día, unas palabras de ánimo y lo que cada uno puede hacer con ella. */
-export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Props) {
+export function DetalleCompartida(props: Props) {
+  const { a, yo, miEstado, onCerrar } = props
   usarAtras(true, onCerrar)
+  // Sin saber qué contestó no se le quita de delante.
+  const estaEnElGrupo = miEstado === 'aceptada' || miEstado === undefined
+  const creador = usarNombre(a.creador, a.nombre)
+  return (
+    <>
+      <Volver volverA="Alarmas compartidas" onVolver={onCerrar} />
+      <h1 className="titulo">{a.titulo}</h1>
+      <p className="nota">
+        {cuandoBonito(a)} · {a.creador === yo.uid ? 'la creaste tú' : `la creó ${creador || 'un hermano'}`}
+        {!a.activa && ' · en pausa'}
+      </p>
+      {a.nota && <p className="gente mt-2 wrap-anywhere">«{a.nota}»</p>}
+      {estaEnElGrupo ? <ElGrupo {...props} /> : <AceptarAhora a={a} yo={yo} />}
+      <CarruselUnidad quieto semilla={[...a.id].reduce((suma, letra) => suma + letra.charCodeAt(0), 0)} />
+    </>
+  )
+}
+
+/** Cómo les va a todos: lo ven los que la aceptaron. */
+function ElGrupo({ a, yo, miEstado, buscarCita, onCerrar }: Props) {
   const ahora = usarMinuto(ahora => ahora)
   const hoy = claveDeFecha(ahora)
   const dias = diasQueTocaron(a, 7, ahora).reverse()
@@ -68,19 +92,15 @@ export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Pro
   const [perfil, setPerfil] = useState<string>()
   const esMia = a.creador === yo.uid
   const participantes = participantesDe(a, gente.valor ?? [], dia ?? a.fecha, ahora)
+  const bloqueados = usarBloqueados()
+  // El grupo es el mismo para todos; lo que no se ve es a quien uno bloqueó, ni lo que dijo.
+  const seVen = participantes.filter(({ uid }) => !bloqueados.includes(uid))
   // Antes de la hora nadie ha podido cumplir; quien se adelantó, sí.
   const yaToca = dia !== undefined && participantes.some(({ esta, estado }) => esta && estado !== 'espera')
   const sonaron = participantes.filter(({ esta, marcas }) => esta && marcas.sono).length
 
   return (
     <>
-      <Volver volverA="Alarmas compartidas" onVolver={onCerrar} />
-      <h1 className="titulo">{a.titulo}</h1>
-      <p className="nota">
-        {cuandoBonito(a)} · {esMia ? 'la creaste tú' : `la creó ${a.nombre || 'un hermano'}`}
-        {!a.activa && ' · en pausa'}
-      </p>
-      {a.nota && <p className="gente mt-2 wrap-anywhere">«{a.nota}»</p>}
       {gente.fase === 'lista' && !yaToca && <p className="nota mt-2">{cuantosAceptaron(participantes)}</p>}
       {gente.fase === 'lista' && yaToca && (
         <p className="mt-2">
@@ -100,7 +120,7 @@ export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Pro
       {gente.fase === 'fallo' && <Perdido>No se pudo saber cómo va el grupo. Revisa la conexión.</Perdido>}
       {gente.fase === 'lista' && (
         <ul className="lista gente-y-dias">
-          {participantes.map(participante => (
+          {seVen.map(participante => (
             <li key={participante.uid}>
               <FilaParticipante
                 alarma={a}
@@ -138,7 +158,6 @@ export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Pro
       ) : (
         <AceptarAhora a={a} yo={yo} />
       )}
-      <CarruselUnidad quieto semilla={[...a.id].reduce((suma, letra) => suma + letra.charCodeAt(0), 0)} />
     </>
   )
 }
@@ -180,7 +199,10 @@ function usarPropuestas({ a: { id, creador }, yo: { uid } }: PropsGrupo): Propue
 }
 
 function PropuestasPorDecidir({ a, yo }: PropsGrupo) {
-  const pendientes = usarPropuestas({ a, yo }).filter(({ estado }) => estado === 'pendiente')
+  const bloqueados = usarBloqueados()
+  const pendientes = usarPropuestas({ a, yo }).filter(
+    ({ estado, propone }) => estado === 'pendiente' && !bloqueados.includes(propone),
+  )
   if (pendientes.length === 0) return null
 
   async function decidir(propuesta: PropuestaAlarma, aprobar: boolean) {
@@ -198,7 +220,10 @@ function PropuestasPorDecidir({ a, yo }: PropsGrupo) {
       {pendientes.map(propuesta => (
         <div key={propuesta.uid}>
           <p>
-            {propuesta.proponeNombre || 'Un hermano'} propone a <b>{propuesta.nombre || 'un hermano'}</b>
+            <Nombre uid={propuesta.propone} escrito={propuesta.proponeNombre} /> propone a{' '}
+            <b>
+              <Nombre uid={propuesta.uid} escrito={propuesta.nombre} />
+            </b>
           </p>
           <button type="button" className="palabra toque ahora" onClick={() => decidir(propuesta, true)}>
             Invitarlo
@@ -296,7 +321,7 @@ function DeQuienLaAcepto({ a, yo, onCerrar }: PropsActos) {
   const [proponiendo, setProponiendo] = useState(false)
   const [motivo, setMotivo] = useState<string>()
   const propuestas = usarPropuestas({ a, yo })
-  const quien = a.nombre || 'quien creó la alarma'
+  const quien = usarNombre(a.creador, a.nombre) || 'quien creó la alarma'
   const estados = {
     aprobada: 'ya está en el grupo',
     rechazada: 'no esta vez',
@@ -344,6 +369,7 @@ function DeQuienLaAcepto({ a, yo, onCerrar }: PropsActos) {
               onChange={({ target }) => setMotivo(target.value)}
             />
           </ConEtiqueta>
+          <AyudaSi texto={motivo} />
           <div className="dos arriba">
             <Boton variante="fantasma" onClick={() => setMotivo(undefined)}>
               Volver

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { usarFoto } from '../cuenta/fotos.ts'
+import { usarBloqueados } from '../muro/convivencia.ts'
 import { cuantasCaben, type Participante, participantesDe } from './participantes.ts'
 import type { AlarmaCompartida } from './registros.ts'
 import { usarPersonas } from './usarGente.ts'
@@ -19,7 +20,10 @@ export function FichasDeAlarma({ a, fecha, graciaMin }: Props) {
   const ahora = usarMinuto(ahora => ahora)
   const { valor: personas } = usarPersonas(a.id)
   const [ancho, medir] = usarAncho()
-  const estan = participantesDe(a, personas ?? [], fecha, ahora, graciaMin).filter(({ esta }) => esta)
+  const bloqueados = usarBloqueados()
+  const estan = participantesDe(a, personas ?? [], fecha, ahora, graciaMin).filter(
+    ({ esta, uid }) => esta && !bloqueados.includes(uid),
+  )
   const { caras, cuenta } = cuantasCaben(estan.length, ancho)
   const cumplieron = estan.filter(({ estado }) => estado === 'cumplio').length
   return (

@@ -1,4 +1,6 @@
-import { claveDeFecha, fechaEnPalabras } from '../../shell/fechas.ts'
+import { fechaEnPalabras } from '../../shell/fechas.ts'
+import { relojEn } from '../../shell/zonas.ts'
+import { usarNombre } from '../cuenta/nombres.ts'
 import { estadisticas, estadoDelDia } from './dias.ts'
 import { FichaParticipante } from './FichasDeAlarma.tsx'
 import { comoLeFue, type Participante } from './participantes.ts'
@@ -19,14 +21,15 @@ interface Props {
 
 /** Alguien del grupo: cómo le fue el día elegido y, en puntos, los últimos siete. */
 export function FilaParticipante({ alarma, participante, soyYo, dias, dia, ahora, onAbrir }: Props) {
-  const { nombre, esta, racha, persona } = participante
+  const { esta, racha, persona } = participante
+  const nombre = usarNombre(participante.uid, participante.nombre)
   const { mejor, cumplidos, fallos } = estadisticas(alarma, persona, ahora)
   const contenido = (
     <>
       <FichaParticipante participante={participante} />
       <span className="cosa">
         <b>{soyYo ? `${nombre} (tú)` : nombre}</b>
-        <small>{dia || !esta ? comoLeFue(participante, dia ?? alarma.fecha, ahora) : 'la aceptó'}</small>
+        <small>{dia || !esta ? comoLeFue(participante) : 'la aceptó'}</small>
       </span>
       <span className="acto">
         {esta && racha > 0 && `${racha} ${racha === 1 ? 'seguido' : 'seguidos'}`}
@@ -61,9 +64,7 @@ export function FilaParticipante({ alarma, participante, soyYo, dias, dia, ahora
 function punto(alarma: AlarmaCompartida, { persona }: Participante, dia: string, ahora: Date) {
   const estado = estadoDelDia(alarma, persona, dia, ahora)
   if (estado === 'cumplio') return 'si'
-  const aceptoDespues = persona && fechaDe(persona.respondio) > dia
+  const aceptoDespues = persona?.respondio && relojEn(persona.zona, new Date(persona.respondio)).dia > dia
   if (aceptoDespues || estado === 'espera') return 'sin'
   return estado === 'no' || persona?.dias[dia]?.noLlego ? '' : 'ya'
 }
-
-const fechaDe = (momento: number) => (momento ? claveDeFecha(new Date(momento)) : '')

@@ -1,12 +1,13 @@
 import './compartidas.css'
-import { useState } from 'react'
+import { Fragment, useState } from 'react'
 import { DondeSuena } from '../../rutina/editor/DondeSuena.tsx'
 import { enRelojPorDefecto } from '../../rutina/editor/enReloj.ts'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
-import { primerNombre } from '../cuenta/nombreBonito.ts'
+import { Nombre, usarNombre } from '../cuenta/nombres.ts'
 import { leerPerfil } from '../cuenta/perfil.ts'
 import { type Alguien, responder } from './alarmas.ts'
 import { ponerReloj } from './enElTelefono.ts'
@@ -25,10 +26,9 @@ export function InvitacionCompartida({ a, yo }: Props) {
   const [motivo, setMotivo] = useState<string>()
   const [enviando, setEnviando] = useState(false)
   const [perdido, setPerdido] = useState(false)
-  const quien = a.nombre || 'Un hermano'
+  const quien = usarNombre(a.creador, a.nombre) || 'Un hermano'
   const { valor: perfil } = usarPregunta(leerPerfil, a.creador)
-  const otros = a.invitados.filter(uid => uid !== yo.uid).map(uid => a.nombres[uid])
-  const tambien = otros.filter(Boolean).join(', ')
+  const otros = a.invitados.filter(uid => uid !== yo.uid)
 
   async function contestar(estado: 'aceptada' | 'rechazada') {
     setEnviando(true)
@@ -50,7 +50,17 @@ export function InvitacionCompartida({ a, yo }: Props) {
       <h1 className="titulo">{a.titulo}</h1>
       <p className="nota first-letter:uppercase">{diasBonitos(a)}</p>
       {a.nota && <p className="gente wrap-anywhere">«{a.nota}»</p>}
-      {tambien && <p className="nota">También invitados: {tambien}</p>}
+      {otros.length > 0 && (
+        <p className="nota">
+          También invitados:{' '}
+          {otros.map((uid, i) => (
+            <Fragment key={uid}>
+              {i > 0 && ', '}
+              <Nombre uid={uid} escrito={a.nombres[uid]} />
+            </Fragment>
+          ))}
+        </p>
+      )}
       {motivo === undefined ? (
         <>
           <DondeSuena valor={enReloj} onCambiar={setEnReloj} />
@@ -63,7 +73,7 @@ export function InvitacionCompartida({ a, yo }: Props) {
         </>
       ) : (
         <>
-          <ConEtiqueta etiqueta={`¿Por qué no puedes? (breve, lo verá ${primerNombre(quien)})`}>
+          <ConEtiqueta etiqueta="¿Por qué no puedes? (breve, lo verá el grupo)">
             <AreaTexto
               className="gente"
               rows={2}
@@ -73,6 +83,7 @@ export function InvitacionCompartida({ a, yo }: Props) {
               onChange={({ target }) => setMotivo(target.value)}
             />
           </ConEtiqueta>
+          <AyudaSi texto={motivo} />
           <p className="nota">
             {motivo.length}/{MAX_MOTIVO}
           </p>

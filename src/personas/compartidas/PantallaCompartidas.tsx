@@ -69,7 +69,10 @@ function Lista({ yo, onAbrir }: { yo: Alguien; onAbrir: (id: string) => void }) 
   const { alarmas, bloqueados, fallo, respuestas } = mias
   const [invitacion, ...otras] = invitacionesDe(mias)
   const con = (...estados: (string | null | undefined)[]) =>
-    alarmas?.filter(alarma => estados.includes(miEstado(alarma, yo.uid, respuestas))) ?? []
+    alarmas?.filter(
+      alarma =>
+        estados.includes(miEstado(alarma, yo.uid, respuestas)) && !bloqueados.includes(alarma.creador),
+    ) ?? []
   const enMarcha = con('aceptada')
   const ajenas = con('rechazada', 'salio')
   const seSabe = alarmas?.every(

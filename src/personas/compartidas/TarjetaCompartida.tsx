@@ -1,6 +1,7 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
+import { usarNombre } from '../cuenta/nombres.ts'
 import { diasQueTocaron } from './dias.ts'
 import { FichasDeAlarma } from './FichasDeAlarma.tsx'
 import { type AlarmaCompartida, diasBonitos } from './registros.ts'
@@ -19,7 +20,8 @@ export function TarjetaCompartida({ a, yo, ajena, onAbrir }: Props) {
   const hoy = usarMinuto(claveDeFecha)
   const [ultimo] = diasQueTocaron(a, 1)
   const parada = ajena || !a.activa
-  const quien = a.creador === yo ? 'la creaste tú' : `de ${a.nombre || 'un hermano'}`
+  const nombre = usarNombre(a.creador, a.nombre) || 'un hermano'
+  const quien = a.creador === yo ? 'la creaste tú' : `de ${nombre}`
   return (
     <button type="button" className={`fila toque ${parada ? 'parada' : ''}`} onClick={onAbrir}>
       <time className="margen">{a.hora}</time>

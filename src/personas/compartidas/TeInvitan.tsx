@@ -1,14 +1,16 @@
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { apartarSigno } from '../../shell/kit/signo.ts'
+import { primerNombre } from '../cuenta/nombreBonito.ts'
+import { usarNombre } from '../cuenta/nombres.ts'
 import { abrirCompartidas, usarMisAlarmas } from './misAlarmas.ts'
 import { invitacionesDe } from './respuestas.ts'
 
 /** En Hoy: alguien espera que se le conteste. */
 export function TeInvitan() {
   const invitaciones = invitacionesDe(usarMisAlarmas())
+  const quien = primerNombre(usarNombre(invitaciones[0]?.creador, invitaciones[0]?.nombre ?? ''))
   if (invitaciones.length === 0) return null
-  const [{ icono, nombre, titulo }] = invitaciones
-  const [quien] = nombre.split(' ')
+  const [{ icono, titulo }] = invitaciones
   return (
     <Fila
       breve

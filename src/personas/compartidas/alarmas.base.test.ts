@@ -1,6 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { nube } from '../../nube/nube.ts'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
+import { miZona } from '../../shell/zonas.ts'
 import {
   borrarAlarma,
   cambiarAlarma,
@@ -13,7 +14,7 @@ import {
   responder,
   todasLasAlarmas,
 } from './alarmas.ts'
-import { apuntarDia } from './marcas.ts'
+import { apuntarDia, decirMiZona } from './marcas.ts'
 import { type AlarmaCompartida, alarmaDeDoc } from './registros.ts'
 
 const recados: object[] = []
@@ -115,6 +116,17 @@ test('contestar otra vez no borra los días, y cada día nuevo se lleva uno viej
   })
 })
 
+test('cada uno dice en qué zona está, también quien contestó antes de que se contara', async () => {
+  const suya = `alarmasCompartidas/${id}/personas/samuel`
+  expect((await leer(suya))?.zona).toBe(miZona())
+  await como('samuel', async () => {
+    const { bd, deleteField, doc, updateDoc } = await nube()
+    await updateDoc(doc(bd, suya), { zona: deleteField() })
+    await decirMiZona('samuel', id, 'America/Caracas')
+  })
+  expect(await leer(suya)).toMatchObject({ zona: 'America/Caracas', dias: { '2027-01-01': { cumplido: 7 } } })
+})
+
 test('se avisa a los demás de una invitación y de un cambio de hora, no de una pausa', async () => {
   recados.length = 0
   await como('marta', async () => {
@@ -173,6 +185,8 @@ test('nadie contesta por otro, ni invita, ni escribe en un grupo que no es el su
     ['marta', ruta, { creador: 'samuel' }],
     ['marta', ruta, { titulo: 'a'.repeat(61) }],
     ['marta', `${ruta}/personas/rosa`, ficha],
+    ['marta', `${ruta}/personas/samuel`, { zona: 'UTC' }],
+    ['samuel', `${ruta}/personas/samuel`, { zona: 'a'.repeat(41) }],
     ['duena', `${ruta}/personas/duena`, ficha],
     ['samuel', `${ruta}/personas/samuel`, dias({ cumplido: 'a'.repeat(200) }, ['2027-01-03'])],
     [
@@ -206,7 +220,10 @@ test('nadie contesta por otro, ni invita, ni escribe en un grupo que no es el su
 })
 
 test('la borra quien la creó, con lo que contestaron y comentaron los demás', async () => {
-  await como('rosa', () => comentar(id, persona('rosa'), 'Ánimo', 'Salmos 133:1', '¡Mirad cuán bueno!'))
+  await como('rosa', async () => {
+    await responder(id, persona('rosa'), 'aceptada')
+    await comentar(id, persona('rosa'), 'Ánimo', 'Salmos 133:1', '¡Mirad cuán bueno!')
+  })
   await expect(como('samuel', () => borrarAlarma(id))).rejects.toThrow()
   expect(await leer(`alarmasCompartidas/${id}/personas/samuel`)).toBeDefined()
   await como('marta', () => borrarAlarma(id))

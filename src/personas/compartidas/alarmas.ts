@@ -1,7 +1,9 @@
 import { sinConexion } from '../../nube/conexion.ts'
 import { escuchar, type Nube, nube } from '../../nube/nube.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
+import { conHora } from '../../nube/reloj.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { miZona } from '../../shell/zonas.ts'
 import {
   ALARMA_COMPARTIDA,
   type AlarmaCompartida,
@@ -149,6 +151,7 @@ const respuesta = ({ nombre }: Alguien, estado: EstadoRespuesta, motivo: string,
     motivo: motivo.trim(),
     nombre,
     respondio,
+    zona: miZona(),
     dias: {},
   })
   return contestado
@@ -336,8 +339,10 @@ export async function decidirPropuesta(
 /** Unas palabras, un versículo o las dos cosas. */
 export async function comentar(id: string, yo: Alguien, escrito: string, ref = '', versiculo = '') {
   const { addDoc, bd, collection } = await nube()
-  const comentario = { ...yo, texto: escrito.trim(), ref, versiculo, cuando: Date.now() }
-  await addDoc(collection(bd, TODAS, id, 'comentarios'), COMENTARIO_ALARMA.escribir(comentario))
+  const comentario = { ...yo, texto: escrito.trim(), ref, versiculo }
+  await conHora(cuando =>
+    addDoc(collection(bd, TODAS, id, 'comentarios'), COMENTARIO_ALARMA.escribir({ ...comentario, cuando })),
+  )
 }
 
 export async function borrarComentario(id: string, comentario: string) {

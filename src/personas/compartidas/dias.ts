@@ -1,5 +1,6 @@
 import { claveDeFecha, fechaDeClave, sumarDiasAClave } from '../../shell/fechas.ts'
-import { minutoDelDia, minutosDeHora } from '../../shell/minutos.ts'
+import { minutosDeHora } from '../../shell/minutos.ts'
+import { relojEn } from '../../shell/zonas.ts'
 import type { AlarmaCompartida, PersonaAlarma } from './registros.ts'
 
 /** Hasta dónde se mira atrás, en días. */
@@ -9,29 +10,37 @@ export const DIAS_QUE_CUENTAN = 120
 const GRACIA = 30
 
 type Cuando = Pick<AlarmaCompartida, 'dias' | 'fecha' | 'hora'>
-type Persona = Pick<PersonaAlarma, 'estado' | 'respondio' | 'dias'>
+type Persona = Pick<PersonaAlarma, 'estado' | 'respondio' | 'dias'> & { zona?: string }
 
 export type EstadoDiaAlarma = 'cumplio' | 'sonando' | 'pospuso' | 'espera' | 'no'
 
 /** Los últimos días que tocaba, el más nuevo primero. Hoy cuenta también antes de la hora. */
-export function diasQueTocaron({ dias, fecha }: Cuando, n = 14, ahora = new Date()): string[] {
-  return ultimosDias(claveDeFecha(ahora))
+export function diasQueTocaron(alarma: Cuando, n = 14, ahora = new Date()): string[] {
+  return diasHasta(claveDeFecha(ahora), alarma, n)
+}
+
+function diasHasta(hoy: string, { dias, fecha }: Cuando, n: number): string[] {
+  return ultimosDias(hoy)
     .filter(({ dia, semana }) => (dias.length ? dia >= fecha && dias.includes(semana) : dia === fecha))
     .slice(0, n)
     .map(({ dia }) => dia)
 }
 
-/** Los preguntan por cada persona de cada alarma: se cuentan una vez al día. */
+/** Los preguntan por cada persona de cada alarma: se cuentan una vez al día. A la vez hay dos, o tres, en el mundo. */
 function ultimosDias(hoy: string) {
-  if (contados?.hoy !== hoy) {
-    const dias = Array.from({ length: DIAS_QUE_CUENTAN }, (_, i) => sumarDiasAClave(hoy, -i))
-    contados = { hoy, dias: dias.map(dia => ({ dia, semana: fechaDeClave(dia).getDay() })) }
-  }
-  return contados.dias
+  const antes = contados.get(hoy)
+  if (antes) return antes
+  const dias = Array.from({ length: DIAS_QUE_CUENTAN }, (_, i) => sumarDiasAClave(hoy, -i)).map(dia => ({
+    dia,
+    semana: fechaDeClave(dia).getDay(),
+  }))
+  if (contados.size > 3) contados.clear()
+  contados.set(hoy, dias)
+  return dias
 }
-let contados: { hoy: string; dias: { dia: string; semana: number }[] } | undefined
+const contados = new Map<string, { dia: string; semana: number }[]>()
 
-/** Cómo le va a alguien un día. Sólo lo dicen lo que contestó y la hora: no si su teléfono sonó. */
+/** Cómo le va a alguien un día. Sólo lo dicen lo que contestó y la hora que es donde está: no si su teléfono sonó. */
 export function estadoDelDia(
   alarma: Cuando,
   persona: Persona | undefined,
@@ -41,9 +50,9 @@ export function estadoDelDia(
 ): EstadoDiaAlarma {
   const { cumplido, saltado, pospuesto } = persona?.dias[fecha] ?? {}
   if (cumplido) return 'cumplio'
-  const hoy = claveDeFecha(ahora)
+  const { dia: hoy, minuto } = relojEn(persona?.zona, ahora)
   if (saltado || fecha < hoy) return 'no'
-  const pasados = minutoDelDia(ahora) - minutosDeHora(alarma.hora)
+  const pasados = minuto - minutosDeHora(alarma.hora)
   if (fecha > hoy || pasados < 0) return 'espera'
   if (pasados > Math.max(GRACIA, graciaMin)) return 'no'
   return pospuesto ? 'pospuso' : 'sonando'
@@ -51,7 +60,8 @@ export function estadoDelDia(
 
 /** Desde qué día se le cuentan: antes de aceptarla no le tocaba. */
 function desdeCuando({ fecha }: Cuando, persona: Persona | undefined, ahora: Date): string {
-  return persona?.respondio ? claveDeFecha(new Date(Math.min(persona.respondio, ahora.getTime()))) : fecha
+  if (!persona?.respondio) return fecha
+  return relojEn(persona.zona, new Date(Math.min(persona.respondio, ahora.getTime()))).dia
 }
 
 /** De los últimos catorce, los que perdió; el más viejo, primero. */
@@ -63,7 +73,7 @@ export function diasFallados(
 ): string[] {
   if (persona?.estado !== 'aceptada') return []
   const desde = desdeCuando(alarma, persona, ahora)
-  return diasQueTocaron(alarma, 14, ahora)
+  return diasHasta(relojEn(persona.zona, ahora).dia, alarma, 14)
     .filter(dia => dia >= desde && estadoDelDia(alarma, persona, dia, ahora, graciaMin) === 'no')
     .reverse()
 }
@@ -84,11 +94,9 @@ export function estadisticas(
   graciaMin = GRACIA,
 ): EstadisticasAlarma {
   const desde = desdeCuando(alarma, persona, ahora)
-  const hoy = claveDeFecha(ahora)
+  const hoy = relojEn(persona?.zona, ahora).dia
   const marcas = persona?.dias ?? {}
-  const suyos = diasQueTocaron(alarma, DIAS_QUE_CUENTAN, ahora).filter(
-    dia => dia >= desde || marcas[dia]?.cumplido,
-  )
+  const suyos = diasHasta(hoy, alarma, DIAS_QUE_CUENTAN).filter(dia => dia >= desde || marcas[dia]?.cumplido)
   // Hoy cuenta cuando ya se sabe cómo acabó.
   const cumplio = suyos
     .filter(

@@ -1,8 +1,9 @@
 import { nube } from '../../nube/nube.ts'
 import { recordar } from '../../nube/sesion.ts'
 import { sinPermiso } from '../../shell/errores.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../shell/fechas.ts'
-import { leerLocalJson } from '../../shell/local.ts'
+import { leerLocal, leerLocalJson } from '../../shell/local.ts'
 import { DIAS_QUE_CUENTAN } from './dias.ts'
 import type { Marca } from './registros.ts'
 
@@ -47,6 +48,26 @@ export async function quitarDia(id: string, uid: string, fecha: string) {
   guardarApuntado((leerApuntado() ?? []).filter(clave => !suyas.includes(clave)))
 }
 
+const CLAVE_ZONA = 'pradelo.compartidas.zona'
+
+/** Quien viaja lo cuenta al abrir Pradelo: si no, los demás leerían que no cumplió antes de que le suene. */
+export async function decirMiZona(uid: string, alarmas: string, zona: string) {
+  const dicho = `${zona} ${alarmas}`
+  if (leerLocal(CLAVE_ZONA) === dicho) return
+  const decir = async () => {
+    const { bd, doc, updateDoc } = await nube()
+    for (const id of alarmas.split(' '))
+      await updateDoc(doc(bd, 'alarmasCompartidas', id, 'personas', uid), { zona }).catch(siYaNoEsta)
+    recordar(CLAVE_ZONA, dicho, uid)
+  }
+  await enSilencio(decir(), 'compartidas')
+}
+
+/** Ya no está en el grupo: no hay a quién contárselo. */
+function siYaNoEsta(fallo: { code?: string }) {
+  if (!sinPermiso(fallo) && fallo?.code !== 'not-found') throw fallo
+}
+
 /** Cada día nuevo se lleva uno que ya no cuenta: así lo que se lee de cada persona no crece con los años. */
 async function escribirDia(id: string, uid: string, fecha: string, cambios: Record<string, unknown>) {
   const { bd, deleteField, doc, getDoc, updateDoc } = await nube()
@@ -58,8 +79,5 @@ async function escribirDia(id: string, uid: string, fecha: string, cambios: Reco
     ...cambios,
     toca: viejo ? [fecha, viejo] : [fecha],
     ...(viejo && { [`dias.${viejo}`]: deleteField() }),
-  }).catch(fallo => {
-    // Ya no está en el grupo: no hay a quién contárselo.
-    if (!sinPermiso(fallo) && fallo?.code !== 'not-found') throw fallo
-  })
+  }).catch(siYaNoEsta)
 }

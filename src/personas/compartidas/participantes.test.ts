@@ -35,7 +35,7 @@ test('a las cinco y diez se ve quién se levantó, a quién le suena y quién no
   const juan = personaDeDoc('juan', { estado: 'rechazada', motivo: 'Trabajo de noche' })
   const todos = participantesDe(alarma, [...fichas, juan], dia, ahora)
   expect(cuantosCumplieron(alarma, todos, true)).toBe('1 de 5 ya se levantó')
-  expect(Object.fromEntries(todos.map(uno => [uno.uid, comoLeFue(uno, dia, ahora)]))).toEqual({
+  expect(Object.fromEntries(todos.map(uno => [uno.uid, comoLeFue(uno)]))).toEqual({
     rosa: 'cumplió a las 05:02',
     marta: 'pendiente · sin dato de su teléfono',
     samuel: 'le está sonando',

@@ -1,5 +1,5 @@
-import { claveDeFecha } from '../../shell/fechas.ts'
 import { horaDe } from '../../shell/minutos.ts'
+import { horaEnZona } from '../../shell/zonas.ts'
 import { type EstadoDiaAlarma, estadisticas, estadoDelDia } from './dias.ts'
 import type { AlarmaCompartida, MarcasDelDia, PersonaAlarma } from './registros.ts'
 
@@ -64,26 +64,23 @@ export function cuantasCaben(participantes: number, ancho: number): { caras: num
   return { caras, cuenta: participantes > 1 && (!ancho || ocupan(caras) + ANCHO.cuenta <= ancho) }
 }
 
-/** Cómo le fue ese día a alguien del grupo. Que le suena sólo se dice si su teléfono lo contó. */
-export function comoLeFue(
-  { persona, esta, estado, marcas }: Participante,
-  fecha: string,
-  ahora: Date,
-): string {
+/** Cómo le fue ese día a alguien del grupo, con su hora de allí. Que le suena sólo se dice si su teléfono lo contó. */
+export function comoLeFue({ persona, esta, estado, marcas }: Participante): string {
   if (!persona && !esta) return 'sin responder'
   if (!esta) {
     const que = persona?.estado === 'salio' ? 'se salió' : 'no puede'
     return persona?.motivo ? `${que}: «${persona.motivo}»` : que
   }
   const { cumplido, saltado, pospuesto, noLlego, sono, restaurado } = marcas
-  if (cumplido) return restaurado ? 'recuperó el día' : `cumplió a las ${horaDe(cumplido)}`
+  const suHora = (momento: number) => horaEnZona(momento, persona?.zona ?? '') || horaDe(momento)
+  if (cumplido) return restaurado ? 'recuperó el día' : `cumplió a las ${suHora(cumplido)}`
   if (saltado) return 'la saltó'
   if (estado === 'espera') return 'aún no es la hora'
-  if (pospuesto) return `la pospuso a las ${horaDe(pospuesto)}`
+  if (pospuesto) return `la pospuso a las ${suHora(pospuesto)}`
   if (noLlego) return 'su teléfono no la dejó sonar'
   const acabo = estado === 'no'
-  if (sono) return acabo ? `le sonó a las ${horaDe(sono)} y no la cumplió` : 'le está sonando'
-  if (fecha < claveDeFecha(ahora) || acabo) return 'no la cumplió · sin dato de su teléfono'
+  if (sono) return acabo ? `le sonó a las ${suHora(sono)} y no la cumplió` : 'le está sonando'
+  if (acabo) return 'no la cumplió · sin dato de su teléfono'
   return 'pendiente · sin dato de su teléfono'
 }
 

@@ -84,6 +84,8 @@ export const PERSONA_ALARMA = forma({
   motivo: texto(200),
   nombre: nombreDePersona(40),
   respondio: numero,
+  /** La de su teléfono: a cada uno le suena a su hora de allí. Falta a quien no abre Pradelo desde que se cuenta. */
+  zona: texto(40),
   dias: marcasDeCadaDia,
 })
 export type PersonaAlarma = De<typeof PERSONA_ALARMA> & { uid: string }

@@ -12,8 +12,8 @@ export function resumenDelDia(
   const hoy = claveDeFecha(ahora)
   const lineas = participantes
     .filter(({ esta }) => esta)
-    .map(({ nombre, marcas: { cumplido, saltado, sono } }) => {
-      const signo = cumplido ? '✅' : saltado ? '⏭' : fecha < hoy ? '❌' : '⏳'
+    .map(({ nombre, estado, marcas: { cumplido, saltado, sono } }) => {
+      const signo = cumplido ? '✅' : saltado ? '⏭' : fecha < hoy && estado === 'no' ? '❌' : '⏳'
       return `${signo} ${nombre}${sono ? ' · 🔔 le sonó' : ''}`
     })
   return [

@@ -1,15 +1,17 @@
-import { useEffect } from 'react'
+import { useEffect, useRef } from 'react'
 import { cambiarDocumento, leerDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { usarSonido } from '../../shell/sonido/audio.ts'
-import { usarBloqueados } from '../muro/convivencia.ts'
+import { miZona } from '../../shell/zonas.ts'
+import { usarBloqueadosSiSeSabe } from '../muro/convivencia.ts'
 import { escucharMisAlarmas, misRespuestas } from './alarmas.ts'
-import { contarLoMio, revisarSonidos, sincronizar } from './enElTelefono.ts'
-import { apuntarDia } from './marcas.ts'
-import { idDeTarea, SIN_ALARMAS, usarMisAlarmas } from './misAlarmas.ts'
+import { contarElCambio } from './alDistanciarse.ts'
+import { alSincronizar, contarLoMio, guardarPuestas, leerPuestas, revisarSonidos } from './enElTelefono.ts'
+import { apuntarDia, decirMiZona } from './marcas.ts'
+import { idDeTarea, idTarea, SIN_ALARMAS, usarMisAlarmas } from './misAlarmas.ts'
 import { miEstado, queSeSiguen } from './respuestas.ts'
 
 /** Mientras hay alguien en su cuenta: sus alarmas compartidas suenan aquí, y los demás saben cómo le fue. */
@@ -20,8 +22,8 @@ export function usarCompartidas() {
 }
 
 function usarListaAlDia(uid?: string) {
-  const bloqueados = usarBloqueados()
-  useEffect(() => usarMisAlarmas.setState({ bloqueados }), [bloqueados])
+  const bloqueados = usarBloqueadosSiSeSabe()
+  useEffect(() => usarMisAlarmas.setState({ bloqueados: bloqueados ?? [] }), [bloqueados])
 
   useEffect(() => {
     if (!uid) return
@@ -49,19 +51,46 @@ function usarListaAlDia(uid?: string) {
   }, [uid, ids])
 
   const { alarmas, alDia, respuestas } = usarMisAlarmas()
+  /** De quiénes no se ponía ninguna la última vez. */
+  const callados = useRef<string[]>([])
   useEffect(() => {
-    // Lo que el aparato recuerda puede no ser todo: con ello no se quita ninguna.
-    const queridas = alarmas?.filter(({ creador }) => !bloqueados.includes(creador))
-    if (uid && queridas && alDia) cambiarDocumento(datos => sincronizar(datos, queridas, uid, respuestas))
+    // Lo que el aparato recuerda puede no ser todo: con ello no se quita ninguna. Y sin saber a quién se bloqueó no se
+    // pone ninguna, que podría ser suya.
+    if (!uid) callados.current = []
+    if (!uid || !alarmas || !alDia || !bloqueados) return
+    const queridas = alarmas.filter(({ creador }) => !bloqueados.includes(creador))
+    const puestas = () =>
+      alarmas.filter(({ id }) => leerDocumento().tareas.some(tarea => tarea.id === idTarea(id)))
+    const antes = puestas()
+    const [datos, memoria] = alSincronizar(
+      leerDocumento(),
+      leerPuestas(),
+      queridas,
+      uid,
+      respuestas,
+      Date.now(),
+    )
+    cambiarDocumento(() => datos)
+    guardarPuestas(memoria)
+    contarElCambio({
+      callan: antes.filter(({ creador }) => bloqueados.includes(creador)),
+      vuelven: puestas().filter(
+        alarma => callados.current.includes(alarma.creador) && !antes.includes(alarma),
+      ),
+    })
+    callados.current = bloqueados
   }, [uid, alarmas, alDia, respuestas, bloqueados])
 }
 
 function usarContarComoFue(uid?: string) {
   const registros = usarDocumento(({ registros }) => registros)
   const minuto = usarMinuto(ahora => ahora)
-  const aceptadas = usarMisAlarmas(({ alarmas, respuestas }) =>
+  const aceptadas = usarMisAlarmas(({ alarmas, respuestas, bloqueados }) =>
     alarmas
-      ?.filter(alarma => uid && miEstado(alarma, uid, respuestas) === 'aceptada')
+      ?.filter(
+        alarma =>
+          uid && miEstado(alarma, uid, respuestas) === 'aceptada' && !bloqueados.includes(alarma.creador),
+      )
       .map(({ id }) => id)
       .join(' '),
   )
@@ -69,6 +98,11 @@ function usarContarComoFue(uid?: string) {
   useEffect(() => {
     if (uid && aceptadas) contarLoMio(uid, registros, aceptadas.split(' '))
   }, [uid, registros, aceptadas, minuto])
+
+  const zona = usarMinuto(miZona)
+  useEffect(() => {
+    if (uid && aceptadas) decirMiZona(uid, aceptadas, zona)
+  }, [uid, aceptadas, zona])
 
   const pospuestas = usarDisparos(({ pospuestas }) => pospuestas)
   useEffect(() => {

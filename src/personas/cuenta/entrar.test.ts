@@ -8,6 +8,7 @@ vi.mock('../../nube/nube.ts', () => ({
   vaciarNube: vi.fn(async () => {}),
 }))
 vi.mock('../../rutina/diario/cifrado/diarioCifrado.ts', () => ({ olvidarAqui: async () => {} }))
+vi.mock('../../rutina/copia/recordada.ts', () => ({ olvidarCopia: async () => {} }))
 
 test('lo que no se pudo quitar del aparato al salir se quita la próxima vez, y nunca lo de quien entró después', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})

@@ -78,6 +78,7 @@ export async function olvidarEsteAparato() {
     )
   const quitado = await Promise.all([
     quitar(import('../../rutina/diario/cifrado/diarioCifrado.ts').then(({ olvidarAqui }) => olvidarAqui())),
+    quitar(import('../../rutina/copia/recordada.ts').then(({ olvidarCopia }) => olvidarCopia())),
     // Ahí queda copia de todo lo que leyó esta persona.
     quitar(nube().then(vaciarNube)),
   ])

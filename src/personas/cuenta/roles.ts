@@ -44,7 +44,7 @@ export const PERMISOS = [
     id: 'peticiones',
     emoji: '🙏',
     titulo: 'Peticiones de oración',
-    detalle: 'Ver y aprobar las peticiones. Las delicadas siguen siendo sólo tuyas.',
+    detalle: 'Ver y aprobar las peticiones. Las delicadas son sólo tuyas hasta que dices «Ya la atendí».',
   },
   {
     id: 'crear',

@@ -29,9 +29,12 @@ async function traerBloqueados(uid: string): Promise<string[]> {
 }
 
 /** A quiénes no quiere ver quien mira: lo suyo se va de toda la pantalla en cuanto los bloquea. */
-export function usarBloqueados(): string[] {
+export const usarBloqueados = (): string[] => usarBloqueadosSiSeSabe() ?? NINGUNO
+
+/** Lo mismo, sin suponer nada: falta mientras no se sabe. */
+export function usarBloqueadosSiSeSabe(): string[] | undefined {
   const yo = usarCuenta(cuenta => cuenta?.uid)
-  return usarPregunta(bloqueadosDe, yo).valor ?? NINGUNO
+  return usarPregunta(bloqueadosDe, yo).valor
 }
 const NINGUNO: string[] = []
 

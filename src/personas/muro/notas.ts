@@ -2,6 +2,7 @@ import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import type { NotaDiario } from '../../documento/tipos.ts'
 import { loUltimo } from '../../nube/loUltimo.ts'
 import { nube } from '../../nube/nube.ts'
+import { conHora, hastaPasadoManana } from '../../nube/reloj.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { type De, forma, numero, texto } from '../../shell/forma.ts'
 import { FIRMA, miFirma } from '../cuenta/firma.ts'
@@ -9,7 +10,7 @@ import { FIRMA, miFirma } from '../cuenta/firma.ts'
 /** Lo más largo que se publica en el muro. */
 export const TOPE_TEXTO = 2000
 
-/** `momento` es cuándo se escribió en el diario. */
+/** `momento` es cuándo se escribió en el diario, y su sitio en el muro. */
 export const NOTA = forma({ ...FIRMA, texto: texto(TOPE_TEXTO), momento: numero })
 export type NotaMuro = De<typeof NOTA> & { id: string }
 
@@ -20,10 +21,12 @@ export type NotaMuro = De<typeof NOTA> & { id: string }
 export async function publicarNota({ id, texto, momento }: Omit<NotaDiario, 'fecha'>) {
   const firma = await miFirma()
   const { bd, doc, escribirAhora } = await nube()
-  const nota = NOTA.escribir({ ...firma, texto: texto.trim(), momento })
   const sitio = doc(bd, 'notas', id)
-  // Una nota que no se pudo publicar no debe aparecer luego.
-  await escribirAhora(sitio, transaccion => transaccion.set(sitio, nota))
+  await conHora(ahora => {
+    const nota = NOTA.escribir({ ...firma, texto: texto.trim(), momento: Math.min(momento, ahora) })
+    // Una nota que no se pudo publicar no debe aparecer luego.
+    return escribirAhora(sitio, transaccion => transaccion.set(sitio, nota))
+  })
 }
 
 /**
@@ -58,8 +61,9 @@ export const despublicarNota = conCuenta(async (_yo, id: string) => {
 
 /** Las últimas de todos, la más nueva primero. */
 export async function leerMuro(): Promise<NotaMuro[]> {
-  const { bd, collection } = await nube()
-  return (await loUltimo({ de: collection(bd, 'notas'), por: 'momento', tope: 40, primeros: 1 })).map(notaDe)
+  const { bd, collection, query, where } = await nube()
+  const yaEscritas = query(collection(bd, 'notas'), where('momento', '<', hastaPasadoManana()))
+  return (await loUltimo({ de: yaEscritas, por: 'momento', tope: 40, primeros: 1 })).map(notaDe)
 }
 
 /** Las de una persona, la más nueva primero. */

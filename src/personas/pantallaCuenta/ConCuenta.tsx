@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import type { DatosLocales } from '../../documento/tipos.ts'
 import type { UsuarioSesion } from '../../nube/sesion.ts'
 import { TarjetaCopiaNube } from '../../rutina/copia/TarjetaCopiaNube.tsx'
+import type { Aparte } from '../../rutina/datos/misDatos.ts'
 import { TarjetaMisDatos } from '../../rutina/datos/TarjetaMisDatos.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -28,6 +29,7 @@ export interface PropsCuenta {
   /** Faltan hasta que se cuentan. */
   cifras?: Cifras
   datos: DatosLocales
+  aparte: Aparte
   /** Las de toda la aplicación. */
   rachas?: ReactNode
   /** Dice si cupo en el teléfono; si no, todo sigue como estaba. */
@@ -78,7 +80,7 @@ export function ConCuenta(props: Props) {
 }
 
 function ConPerfil(props: Props & { perfil: PerfilUsuario; onEditar: () => void }) {
-  const { perfil, cifras, datos, onEditar, onReemplazar } = props
+  const { perfil, cifras, datos, aparte, onEditar, onReemplazar } = props
   const hermanos = usarMisHermanos(perfil)
   const cuantos = hermanos.lista.valor && `${hermanos.aceptados.length} · `
   return (
@@ -109,7 +111,7 @@ function ConPerfil(props: Props & { perfil: PerfilUsuario; onEditar: () => void 
           resumen="Para no perder nada al cambiar de teléfono"
         >
           <TarjetaCopiaNube uid={perfil.uid} datos={datos} onReemplazar={onReemplazar} />
-          <TarjetaMisDatos datos={datos} onReemplazar={onReemplazar} />
+          <TarjetaMisDatos datos={datos} aparte={aparte} onReemplazar={onReemplazar} />
         </Desplegable>
         <Desplegable id="cuenta-cerrar" titulo="🚪 cerrar" resumen="Salir o borrar la cuenta">
           <TarjetaCerrar perfil={perfil} onBorrar={props.onBorrar} />

@@ -4,6 +4,7 @@ import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
+import { usarDuenoDentro } from '../cuenta/moderar.ts'
 import type { PerfilUsuario } from '../cuenta/perfil.ts'
 import { BotonSalir } from './BotonSalir.tsx'
 
@@ -34,6 +35,7 @@ export function TarjetaCerrar(props: Props) {
 function HojaBorrar({ perfil, onBorrar, alDejarlo }: Props & { alDejarlo: () => void }) {
   const [borrando, setBorrando] = useState(false)
   const [fallo, setFallo] = useState('')
+  const esDueno = usarDuenoDentro() !== undefined
 
   async function borrarla() {
     if (borrando) return
@@ -61,6 +63,12 @@ function HojaBorrar({ perfil, onBorrar, alDejarlo }: Props & { alDejarlo: () => 
         cuenta. Siguen en este teléfono como hasta ahora, y lo que hubieras publicado sigue ahí también, sólo
         que ya no en el muro.
       </p>
+      {esDueno && (
+        <p className="mt-3">
+          Eres quien lleva Pradelo: nadie leerá las peticiones delicadas hasta que en el servidor se nombre a
+          otra persona.
+        </p>
+      )}
       {fallo && (
         <div className="mt-3">
           <Perdido>{fallo}</Perdido>

@@ -61,6 +61,7 @@ const abrir = (deAqui = cifras) =>
           cuenta={{ uid: 'ana', nombre: 'Ana Peña', correo: 'ana@correo.com' }}
           cifras={deAqui}
           datos={datosIniciales()}
+          aparte={{ leer: () => ({}), poner() {} }}
           onReemplazar={() => true}
           onBorrar={async () => {}}
         />

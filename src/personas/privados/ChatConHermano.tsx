@@ -10,7 +10,8 @@ import { PaginaChat } from '../chat/PaginaChat.tsx'
 import { RenglonEscribir } from '../chat/RenglonEscribir.tsx'
 import { usarFoto } from '../cuenta/fotos.ts'
 import { primerNombre } from '../cuenta/nombreBonito.ts'
-import { bloquear, desbloquear, usarBloqueados } from '../muro/convivencia.ts'
+import { usarNombre } from '../cuenta/nombres.ts'
+import { bloquear, desbloquear, usarBloqueadosSiSeSabe } from '../muro/convivencia.ts'
 import { ActoConPersona } from '../pantallaCuenta/hermanos/ActoConPersona.tsx'
 import { usarMisChats } from './misChats.ts'
 import { type Alguien, borrarMensaje, escribir, marcarLeido } from './privados.ts'
@@ -19,21 +20,25 @@ import { MENSAJE_PRIVADO, parDe } from './registros.ts'
 interface Props {
   yo: Alguien
   otro: Alguien
+  /** Uno pidió ayuda y el otro le contesta: se escriben aunque no sean amigos. */
+  porAyuda?: boolean
   onCerrar: () => void
 }
 
 /** Lo que se escriben dos hermanos. */
-export function ChatConHermano({ yo, otro, onCerrar }: Props) {
+export function ChatConHermano({ yo, otro: quien, porAyuda, onCerrar }: Props) {
+  const otro = { uid: quien.uid, nombre: usarNombre(quien.uid, quien.nombre) }
   const par = parDe(yo.uid, otro.uid)
   const { fase, valor: hilo } = usarHilo<Mensaje>({
     ruta: `privados/${par}/mensajes`,
     leer: MENSAJE_PRIVADO.leer,
     sinCorregir: true,
   })
-  const bloqueado = usarBloqueados().includes(otro.uid)
+  const bloqueados = usarBloqueadosSiSeSabe()
+  const bloqueado = bloqueados?.includes(otro.uid) === true
   const [opciones, setOpciones] = useState(false)
   const pintar = useMemo(() => pintarPara(par), [par])
-  usarMarcarLeido(par, yo.uid)
+  usarMarcarLeido(par, yo.uid, bloqueados !== undefined && !bloqueado)
 
   return (
     <PaginaChat
@@ -44,7 +49,7 @@ export function ChatConHermano({ yo, otro, onCerrar }: Props) {
           <Cara uid={otro.uid} nombre={otro.nombre} foto={usarFoto(otro.uid)} />
           <p className="cosa">
             <b>{otro.nombre}</b>
-            <small>Mensaje privado · solo entre amigos</small>
+            <small>{porAyuda ? 'Solo lo leen ustedes dos' : 'Mensaje privado · solo entre amigos'}</small>
           </p>
         </div>
       }
@@ -65,7 +70,11 @@ export function ChatConHermano({ yo, otro, onCerrar }: Props) {
           placeholder="Escribe un mensaje…"
           introEnvia
           alEnviar={texto => escribir(yo, otro, texto)}
-          siNo="No se pudo enviar. Solo se escriben los amigos, y si te bloqueó no le llega."
+          siNo={
+            porAyuda
+              ? 'No se pudo enviar. Revisa la conexión, y si no puede esperar, llama.'
+              : 'No se pudo enviar. Solo se escriben los amigos, y si te bloqueó no le llega.'
+          }
         />
       }
     >
@@ -133,14 +142,14 @@ async function borrar(par: string, mensaje: Mensaje) {
   }
 }
 
-/** Lo que llega con la conversación a la vista queda leído. */
-function usarMarcarLeido(par: string, yo: string) {
+/** Lo que llega con la conversación a la vista queda leído. A quien se bloqueó no se le cuenta. */
+function usarMarcarLeido(par: string, yo: string, seCuenta: boolean) {
   const chat = usarMisChats(({ chats }) => chats?.find(chat => chat.par === par))
   useEffect(() => {
-    if (!chat?.sinLeer) return
+    if (!chat?.sinLeer || !seCuenta) return
     const mirar = () => void (document.hidden || marcarLeido(chat, yo))
     mirar()
     document.addEventListener('visibilitychange', mirar)
     return () => document.removeEventListener('visibilitychange', mirar)
-  }, [chat, yo])
+  }, [chat, yo, seCuenta])
 }

@@ -9,6 +9,8 @@ import { Espera, Perdido, Vacio } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { usarFoto } from '../cuenta/fotos.ts'
+import { usarNombre } from '../cuenta/nombres.ts'
+import { usarBloqueados } from '../muro/convivencia.ts'
 import { ChatConHermano } from './ChatConHermano.tsx'
 import { usarMisChats } from './misChats.ts'
 import type { Alguien } from './privados.ts'
@@ -51,7 +53,10 @@ export function MensajesPrivados({ yo, volverA, onCerrar }: Props) {
 }
 
 function FilaChat({ chat, yo, onAbrir }: { chat: ResumenChat; yo: string; onAbrir: () => void }) {
-  const { otro, nombreOtro, ultimo, cuando, sinLeer } = chat
+  const { otro, ultimo, cuando } = chat
+  const nombreOtro = usarNombre(otro, chat.nombreOtro)
+  const bloqueados = usarBloqueados()
+  const sinLeer = chat.sinLeer && !bloqueados.includes(otro)
   const hoy = usarMinuto(claveDeFecha)
   const momento = new Date(cuando)
   return (

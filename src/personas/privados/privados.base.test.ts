@@ -110,3 +110,29 @@ test('quien se va se lleva lo que escribió, y a la otra le queda lo suyo', asyn
     .toMatchObject([{ nombreOtro: 'Hermano', ultimo: undefined, sinLeer: false }])
   expect(JSON.stringify(await leer('privados/ana_eva'))).not.toContain('Otra cosa')
 })
+
+test('quien pidió ayuda y a quien se la pidió se escriben sin ser hermanos, y nadie se da ese permiso', async () => {
+  const noSePuede = async () => {
+    for (const [una, otra] of [
+      [eva, leo],
+      [leo, eva],
+    ])
+      await expect(como(una.uid, () => escribir(una, otra, 'Hola'))).rejects.toThrow()
+  }
+  await noSePuede()
+  const apuntar = (quien: string, deQuien: string) =>
+    como(quien, async () => {
+      const { bd, doc, setDoc } = await nube()
+      await setDoc(doc(bd, 'usuarios', deQuien, 'privado', 'ayuda'), { a: ['leo', 'eva'], cuando: 1 })
+    })
+  for (const quien of ['eva', 'leo']) await expect(apuntar(quien, 'eva')).rejects.toThrow()
+  // A otra persona no le abre nada.
+  await sembrar({ 'usuarios/eva/privado/ayuda': { a: ['ana'], cuando: 1 } })
+  await noSePuede()
+
+  await sembrar({ 'usuarios/eva/privado/ayuda': { a: ['leo'], cuando: 1 } })
+  await como('leo', () => escribir(leo, eva, 'Aquí estoy'))
+  await como('eva', () => escribir(eva, leo, 'Gracias'))
+  await sembrar({ 'usuarios/leo/bloqueados/eva': { cuando: 1 } })
+  await expect(como('eva', () => escribir(eva, leo, 'Otra vez'))).rejects.toThrow()
+})

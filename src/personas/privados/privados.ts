@@ -2,6 +2,7 @@ import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { borrarDocumentos } from '../../nube/borrar.ts'
 import { escuchar, nube } from '../../nube/nube.ts'
 import { avisarAlPortero } from '../../nube/portero.ts'
+import { conHora } from '../../nube/reloj.ts'
 import { recordar } from '../../nube/sesion.ts'
 import { usarSesion, type Yo } from '../../shell/estado/sesion.ts'
 import { leerLocalJson } from '../../shell/local.ts'
@@ -89,16 +90,17 @@ export async function escribir(yo: Alguien, otro: Alguien, escrito: string) {
       cuando,
       leido: { [yo.uid]: cuando },
     })
-  const cuando = Date.now()
-  const mensaje = MENSAJE_PRIVADO.escribir({ ...yo, texto, cuando })
-  await escribirCuandoSePueda(bd, lote => {
-    lote.set(chat, resumen(cuando), { merge: true })
-    lote.set(doc(collection(chat, 'mensajes')), mensaje, { merge: true })
-  })
+  const mensaje = doc(collection(chat, 'mensajes'))
+  const empezo = Date.now()
+  await conHora(cuando =>
+    escribirCuandoSePueda(bd, lote => {
+      lote.set(chat, resumen(cuando), { merge: true })
+      lote.set(mensaje, MENSAJE_PRIVADO.escribir({ ...yo, texto, cuando }), { merge: true })
+    }),
+  )
   // El otro pudo leer hasta después de cuando se escribió: lo nuevo para él es que llega ahora.
-  const llego = Date.now()
-  if (llego - cuando > TARDE_MS)
-    await escribirCuandoSePueda(bd, lote => lote.set(chat, resumen(llego), { merge: true }))
+  if (Date.now() - empezo > TARDE_MS)
+    await conHora(llego => escribirCuandoSePueda(bd, lote => lote.set(chat, resumen(llego), { merge: true })))
   avisarAlPortero('/buzon/privado', { par })
 }
 const TARDE_MS = 5000

@@ -1,8 +1,8 @@
 import { create } from 'zustand'
 import type { DatosLocales } from '../../documento/tipos.ts'
-import { claveDeFecha } from '../../shell/fechas.ts'
+import { claveDeFecha, sumarDiasAClave } from '../../shell/fechas.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
-import { agendaDelDia } from '../agenda.ts'
+import { agendaDeCadaDia, agendaDelDia } from '../agenda.ts'
 import {
   type Disparo,
   esLaMisma,
@@ -153,23 +153,47 @@ export function sinPruebas(memoria: Memoria, ahora: number): Memoria {
   return cuantas(limpia) === cuantas(memoria) ? memoria : limpia
 }
 
-/** … y lo que se contestó en ella no pasó. */
-export function sinRespuestasDePrueba(
-  datos: DatosLocales,
-  { calladas }: Memoria,
-  ahora: number,
-): DatosLocales {
+/**
+ * … y lo que se contestó o se marcó en ella no pasó: si se quedara, mañana no sonaría. Lo que ya tuvo su hora se queda:
+ * quien viaja y atrasa el reloj a mano sí lo hizo.
+ */
+export function sinRespuestasDePrueba(datos: DatosLocales, memoria: Memoria, ahora: number): DatosLocales {
   const primeraDe = primeraDeCadaTarea(datos.tareas)
-  const registros = { ...datos.registros }
-  for (const clave of calladas.filter(clave => deUnaPrueba(momentoDe(clave), ahora))) {
-    const [fecha, primera] = clave.split('|')
-    for (const { id, registro } of agendaDelDia(datos, fecha)) {
-      if (registro && registro.momento > ahora && primeraDe(id) === primera)
-        delete registros[`${fecha}|${id}`]
+  const agendaDe = agendaDeCadaDia(datos)
+  const hoy = claveDeFecha(new Date(ahora))
+  const contestadas = memoria.calladas.filter(clave => deUnaPrueba(momentoDe(clave), ahora))
+  const volveran = sinPruebas(memoria, ahora).pospuestas.filter(({ momento }) => momento > ahora)
+  const sobran: string[] = []
+  const repasos: string[] = []
+  for (const fecha of [-1, 0, 1, 2].map(dias => sumarDiasAClave(hoy, dias))) {
+    for (const suceso of agendaDe(fecha)) {
+      const { id, registro } = suceso
+      if (!registro || !deUnaPrueba(registro.momento, ahora)) continue
+      const cosa = `${fecha}|${primeraDe(id)}`
+      const haDeSonar =
+        suHora({ suceso, fecha }) > ahora ||
+        volveran.some(otra => `${otra.fecha}|${primeraDe(otra.id)}` === cosa) ||
+        contestadas.some(clave => clave.startsWith(`${cosa}|`))
+      if (haDeSonar) sobran.push(`${fecha}|${id}`)
+    }
+    for (const { id } of datos.planes) {
+      const clave = `${fecha}|plan|${id}`
+      if (fecha > hoy && deUnaPrueba(datos.planesRegistros[clave]?.repasado, ahora)) repasos.push(clave)
     }
   }
-  const igual = Object.keys(registros).length === Object.keys(datos.registros).length
-  return igual ? datos : { ...datos, registros }
+  if (sobran.length + repasos.length === 0) return datos
+  return {
+    ...datos,
+    registros: sin(datos.registros, sobran),
+    planesRegistros: sin(datos.planesRegistros, repasos),
+  }
+}
+
+function sin<T>(registros: Record<string, T>, claves: string[]): Record<string, T> {
+  if (claves.length === 0) return registros
+  const quedan = { ...registros }
+  for (const clave of claves) delete quedan[clave]
+  return quedan
 }
 
 const CLAVE_FILA = 'pradelo.sonando'

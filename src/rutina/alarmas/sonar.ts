@@ -35,8 +35,7 @@ interface Alrededor {
 export function revisarAlarmas(ahora: Date, { tecleando, enSala }: Alrededor) {
   const momento = ahora.getTime()
   const antes = usarDisparos.getState()
-  if (sinPruebas(antes, momento) !== antes)
-    cambiarDocumento(datos => sinRespuestasDePrueba(datos, antes, momento))
+  cambiarDocumento(datos => sinRespuestasDePrueba(datos, antes, momento))
 
   cambiarMemoria(memoria => {
     const mirada = alMirar(sinPruebas(memoria, momento), leerDocumento(), momento, tecleando ? 1 : 0)

@@ -3,13 +3,15 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { datosIniciales } from '../../documento/documento.ts'
 import type { DatosLocales } from '../../documento/tipos.ts'
 import { CapaConfirmacion } from '../../shell/avisos/CapaConfirmacion.tsx'
-import { apuntarCuenta, esDeOtraCuenta, miRespaldo, respaldarSiToca } from './respaldar.ts'
+import type { DeMas } from './juntar.ts'
+import { apuntarCuenta, esDeOtraCuenta, loQueTraeDeMas, miRespaldo, respaldarSiToca } from './respaldar.ts'
 import { soloLoBasico } from './respaldo.ts'
 import { TarjetaCopiaNube } from './TarjetaCopiaNube.tsx'
 
 vi.mock('./respaldar.ts', () => ({
   apuntarCuenta: vi.fn(),
   esDeOtraCuenta: vi.fn(),
+  loQueTraeDeMas: vi.fn(),
   miRespaldo: vi.fn(),
   respaldarSiToca: vi.fn(async () => 'subido'),
 }))
@@ -27,13 +29,14 @@ const conDias = (dias: number): DatosLocales => ({
 })
 const tocar = async (nombre: string) => fireEvent.click(await screen.findByRole('button', { name: nombre }))
 
-async function abrir({ enLaCopia = 3, aqui = 3, deOtro = false, cabe = true }) {
-  vi.mocked(miRespaldo).mockResolvedValue(await soloLoBasico(conDias(enLaCopia)))
+async function abrir({ deMas = null as DeMas | null, deOtro = false, cabe = true }) {
+  vi.mocked(miRespaldo).mockResolvedValue({ uid: 'marta', copia: await soloLoBasico(conDias(5)) })
+  vi.mocked(loQueTraeDeMas).mockReturnValue(deMas)
   vi.mocked(esDeOtraCuenta).mockReturnValue(deOtro)
   const onReemplazar = vi.fn(() => cabe)
   render(
     <>
-      <TarjetaCopiaNube uid="marta" datos={conDias(aqui)} onReemplazar={onReemplazar} />
+      <TarjetaCopiaNube uid="marta" datos={conDias(3)} onReemplazar={onReemplazar} />
       <CapaConfirmacion />
     </>,
   )
@@ -41,7 +44,11 @@ async function abrir({ enLaCopia = 3, aqui = 3, deOtro = false, cabe = true }) {
 }
 
 test.each([
-  ['trae más días que el teléfono', { enLaCopia: 5 }, 'Guardar igual y perder lo demás'],
+  [
+    'trae más que el teléfono',
+    { deMas: { que: 'días', enLaCopia: 5, aqui: 3 } as const },
+    'Guardar igual y perder lo demás',
+  ],
   ['es la de otra persona que la del teléfono', { deOtro: true }, 'Guardar igual'],
 ])('la copia que %s no se sustituye sin decirlo', async (_caso, estado, confirmar) => {
   await abrir(estado)

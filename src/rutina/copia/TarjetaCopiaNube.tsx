@@ -8,7 +8,7 @@ import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
 import { contarCumplidos, diasRegistrados } from '../resultados.ts'
 import { aplicarRespaldo } from './juntar.ts'
 import { usarUltimaGuardada } from './nube.ts'
-import { apuntarCuenta, esDeOtraCuenta, miRespaldo, respaldarSiToca } from './respaldar.ts'
+import { apuntarCuenta, esDeOtraCuenta, loQueTraeDeMas, miRespaldo, respaldarSiToca } from './respaldar.ts'
 import type { RespaldoRutina } from './respaldo.ts'
 import { Resumen, SinCopia, Sustituir, Traer } from './vistasCopiaNube.tsx'
 
@@ -28,8 +28,8 @@ const NO_SE_PUDO = 'No se pudo. Mira la conexión y vuelve a probar.'
 /** La copia de la rutina en la nube: qué guarda, guardarla ya o traerla a este teléfono. */
 export function TarjetaCopiaNube({ uid, datos, onReemplazar }: Props) {
   const lectura = usarCarga(miRespaldo, [])
-  const copia = lectura.valor
-  const aqui = useMemo(() => diasRegistrados(datos.registros), [datos.registros])
+  const copia = lectura.valor?.copia
+  const deMas = useMemo(() => lectura.valor && loQueTraeDeMas(lectura.valor, datos), [lectura.valor, datos])
   const [vista, setVista] = useState<'resumen' | 'traer' | 'sustituir'>('resumen')
   const [guardando, setGuardando] = useState(false)
   const [mensaje, setMensaje] = useState('')
@@ -79,15 +79,16 @@ export function TarjetaCopiaNube({ uid, datos, onReemplazar }: Props) {
     if (vista === 'traer') return <Traer onTraer={() => traer(copia)} onDejarlo={dejarlo} />
 
     const dias = diasRegistrados(copia.registros)
-    const cuenta = { dias, bloques: contarCumplidos(copia.registros), aqui, guardando, onTraer: irATraer }
-    if (vista === 'sustituir')
-      return <Sustituir {...cuenta} onGuardar={() => guardar(true)} onDejarlo={dejarlo} />
+    const comun = { guardando, onTraer: irATraer }
+    if (vista === 'sustituir' && deMas)
+      return <Sustituir {...comun} deMas={deMas} onGuardar={() => guardar(true)} onDejarlo={dejarlo} />
     async function alGuardar() {
-      if (dias > aqui) return setVista('sustituir')
+      if (deMas) return setVista('sustituir')
       if (!esDeOtraCuenta(uid) || (await pedirConfirmacion(ES_DE_OTRO, { si: 'Guardar igual' })))
         guardar(true)
     }
-    return <Resumen {...cuenta} guardado={copia.guardado} onGuardar={alGuardar} />
+    const cuenta = { dias, bloques: contarCumplidos(copia.registros), guardado: copia.guardado }
+    return <Resumen {...comun} {...cuenta} deMas={deMas?.que} onGuardar={alGuardar} />
   }
 
   return (
@@ -98,7 +99,9 @@ export function TarjetaCopiaNube({ uid, datos, onReemplazar }: Props) {
         {mensaje}
       </p>
       <p className="nota mt-3">
-        La copia no lleva el diario, ni lo que escribes cuando te saltas algo, ni en qué áreas caíste.
+        La copia no lleva el diario, ni lo que escribes cuando te saltas algo, ni en qué áreas caíste. Tampoco
+        tus frases guardadas, lo que resaltas en el devocional, los planes cortos ni el cuaderno del taller:
+        ésos van en el archivo de «Tus datos».
       </p>
     </Tarjeta>
   )

@@ -23,6 +23,7 @@ export async function pasarARatos<T, U>(
 export async function escribirARatos(objeto: object): Promise<string[]> {
   const trozos = ['{']
   await pasarARatos(objeto as Record<string, unknown>, (valor, clave) => {
+    if (valor === undefined) return
     trozos.push(`${trozos.length > 1 ? ',' : ''}${JSON.stringify(clave)}:${JSON.stringify(valor)}`)
   })
   trozos.push('}')

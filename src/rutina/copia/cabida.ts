@@ -1,6 +1,7 @@
 import type { Bytes } from 'firebase/firestore'
 import type { Nube } from '../../nube/nube.ts'
-import { dejarSitio, escribirARatos } from './aRatos.ts'
+import { apretar, soltar } from './apretar.ts'
+import { escribirARatos } from './aRatos.ts'
 import type { RespaldoRutina } from './respaldo.ts'
 
 /** La copia tal como se guarda: entera a la vista, o con lo que no cabría apretado aparte. */
@@ -22,47 +23,36 @@ export async function paraGuardar(
 ): Promise<CopiaGuardada> {
   const aLaVista: CopiaGuardada = { ...copia }
   const aparte: Partial<RespaldoRutina> = {}
+  let apretado: Uint8Array | undefined
   for (const campo of CRECEN) {
-    if (cabe(aLaVista)) break
+    // Van en el mismo documento: lo apretado también ocupa.
+    if (cabe(aLaVista, apretado?.length)) break
     Object.assign(aparte, { [campo]: copia[campo] })
     delete aLaVista[campo]
+    if (cabe(aLaVista) || campo === CRECEN.at(-1)) apretado = await apretar(await escribir(aparte))
   }
-  if (Object.keys(aparte).length === 0) return aLaVista
-  return { ...aLaVista, apretado: Bytes.fromUint8Array(await apretar(await escribir(aparte))) }
+  return apretado ? { ...aLaVista, apretado: Bytes.fromUint8Array(apretado) } : aLaVista
 }
 
-async function escribir(aparte: Partial<RespaldoRutina>): Promise<string[]> {
+export async function escribir(copia: Partial<RespaldoRutina>): Promise<string[]> {
   const trozos: string[] = []
-  for (const [campo, valor] of Object.entries(aparte)) {
-    const texto = Array.isArray(valor) ? [JSON.stringify(valor)] : await escribirARatos(valor as object)
+  for (const [campo, valor] of Object.entries(copia)) {
+    if (valor === undefined) continue
+    const esMapa = typeof valor === 'object' && !Array.isArray(valor)
+    const texto = esMapa ? await escribirARatos(valor) : [JSON.stringify(valor)]
     trozos.push(`${trozos.length ? ',' : '{'}"${campo}":`)
     for (const trozo of texto) trozos.push(trozo)
   }
   return [...trozos, '}']
 }
 
-/** De poco en poco: los navegadores aprietan en el mismo hilo en que se toca la pantalla. */
-async function apretar(trozos: string[]): Promise<Uint8Array> {
-  const { readable, writable } = new CompressionStream('gzip')
-  const apretado = new Response(readable).arrayBuffer()
-  const escritor = writable.getWriter()
-  for (let i = 0; i < trozos.length; i += 500) {
-    await escritor.write(new TextEncoder().encode(trozos.slice(i, i + 500).join('')))
-    await dejarSitio()
-  }
-  await escritor.close()
-  return new Uint8Array(await apretado)
-}
-
 export async function deLoGuardado({ apretado, ...aLaVista }: CopiaGuardada): Promise<RespaldoRutina> {
   if (!apretado) return aLaVista as RespaldoRutina
-  const octetos = apretado.toUint8Array() as Uint8Array<ArrayBuffer>
-  const texto = new Blob([octetos]).stream().pipeThrough(new DecompressionStream('gzip'))
-  return { ...(await new Response(texto).json()), ...aLaVista }
+  return { ...JSON.parse(await soltar(apretado.toUint8Array())), ...aLaVista }
 }
 
-export function cabe(documento: object): boolean {
-  const cuenta = { octetos: 0, entradas: 0 }
+export function cabe(documento: object, ocupado = 0): boolean {
+  const cuenta = { octetos: ocupado, entradas: 0 }
   contar(documento, cuenta, false)
   return cuenta.octetos < OCTETOS && cuenta.entradas < ENTRADAS
 }

@@ -8,7 +8,7 @@ import type {
   PlanDisciplina,
 } from '../../documento/tipos.ts'
 import { diasRegistrados, juntarHistorial, sellarHistorial } from '../resultados.ts'
-import { DIAS_SELLADOS, estaVacio, type RespaldoRutina, traeAlgo } from './respaldo.ts'
+import { cosasDe, cosasPropias, DIAS_SELLADOS, type RespaldoRutina } from './respaldo.ts'
 
 /** Lo leído y lo subrayado en dos sitios. De un versículo subrayado en los dos vale lo último que se hizo. */
 export function juntarBiblia(una?: DatosBiblia, otra?: DatosBiblia): DatosBiblia | undefined {
@@ -58,6 +58,13 @@ export function aplicarRespaldo(datos: DatosLocales, copia: RespaldoRutina): Dat
   }
 }
 
+/** Lo mismo, en un teléfono recién estrenado: la reunión a la que ya puso alarma sigue sonando. */
+export function estrenarCon(copia: RespaldoRutina, datos: DatosLocales): DatosLocales {
+  const traido = aplicarRespaldo(datos, copia)
+  const deAqui = datos.rutina.filter(({ id }) => !traido.rutina.some(bloque => bloque.id === id))
+  return { ...traido, rutina: [...traido.rutina, ...deAqui] }
+}
+
 /** Dónde es débil no viaja: vale lo que diga este teléfono. */
 function conSuBatalla(plan: PlanDisciplina, deAqui: PlanDisciplina[]): PlanDisciplina {
   const suyo = plan.modoExamen === 'unSoloCheck' && deAqui.find(({ id }) => id === plan.id)
@@ -74,12 +81,25 @@ export function juntarHistoria(datos: DatosLocales, copia: RespaldoRutina, ahora
   return nada ? datos : { ...datos, historialDias, ...(biblia && { biblia }) }
 }
 
-/** La nube guarda más que este teléfono: uno nuevo, o uno que perdió lo que tenía, no la sustituye por su cuenta. */
-export function traeMas(copia: RespaldoRutina, datos: DatosLocales): boolean {
-  return (
-    diasRegistrados(copia.registros) > diasRegistrados(datos.registros) ||
-    (estaVacio(datos) && traeAlgo(copia))
-  )
+/** Lo que la copia tiene de más, y cuánto hay de ello en los dos sitios. */
+export interface DeMas {
+  que: 'días' | 'alarmas y planes'
+  enLaCopia: number
+  aqui: number
+}
+
+/**
+ * La nube guarda más que este teléfono: uno nuevo, o uno que perdió lo que tenía, no la sustituye por su cuenta. De
+ * alarmas y planes, si lo que aquí falta es más que lo que hay.
+ */
+export function traeMas(copia: RespaldoRutina, datos: DatosLocales): DeMas | null {
+  const dias = { enLaCopia: diasRegistrados(copia.registros), aqui: diasRegistrados(datos.registros) }
+  if (dias.enLaCopia > dias.aqui) return { que: 'días', ...dias }
+  const hay = new Set(cosasDe(datos).map(({ id }) => id))
+  const deLaCopia = cosasDe(copia)
+  const aqui = cosasPropias(datos).length
+  const faltan = deLaCopia.filter(({ id }) => !hay.has(id)).length
+  return faltan > aqui ? { que: 'alarmas y planes', enLaCopia: deLaCopia.length, aqui } : null
 }
 
 /** La copia que trae más se queda como estaba, y recibe lo que se ganó y se leyó aquí. */

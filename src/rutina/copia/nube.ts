@@ -3,7 +3,9 @@ import { idAlAzar } from '../../documento/documento.ts'
 import { cambiosEntre } from '../../documento/parche.ts'
 import { sinConexion } from '../../nube/conexion.ts'
 import { type Nube, nube } from '../../nube/nube.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 import { type CopiaGuardada, deLoGuardado, paraGuardar } from './cabida.ts'
+import { copiaRecordada, recordarCopia } from './recordada.ts'
 import type { RespaldoRutina } from './respaldo.ts'
 
 /** La copia como esta página la vio o la dejó. Guardarla encima de ésta sólo envía lo que cambia. */
@@ -27,10 +29,16 @@ export const copiaVista = (uid: string) => (vista?.uid === uid ? vista : undefin
 export async function leerCopia(uid: string): Promise<CopiaVista> {
   const operaciones = await nube()
   // Primero el id: si alguien la cambia entre medias, se descubre al guardar.
-  const cambio = await leer(operaciones, uid, 'cambio')
-  const guardada: CopiaGuardada | undefined = await leer(operaciones, uid, 'rutina')
-  vista = { uid, copia: guardada ? await deLoGuardado(guardada) : null, guardada, cambio: cambio?.id }
+  const cambio: string | undefined = (await leer(operaciones, uid, 'cambio'))?.id
+  const conocida = cambio && (await copiaRecordada(uid, cambio, operaciones))
+  const guardada: CopiaGuardada | undefined = conocida || (await leer(operaciones, uid, 'rutina'))
+  vista = { uid, copia: guardada ? await deLoGuardado(guardada) : null, guardada, cambio }
+  if (!conocida) recordar(vista)
   return vista
+}
+
+function recordar({ uid, guardada, cambio }: CopiaVista) {
+  if (guardada && cambio) void enSilencio(recordarCopia(uid, cambio, guardada), 'copia')
 }
 
 /**
@@ -43,6 +51,8 @@ export async function guardarCopia(antes: CopiaVista, copia: RespaldoRutina): Pr
   const operaciones = await nube()
   const { bd, deleteField, runTransaction } = operaciones
   const guardada = await paraGuardar(copia, operaciones)
+  const { apretado } = antes.guardada ?? {}
+  if (apretado && guardada.apretado?.isEqual(apretado)) guardada.apretado = apretado
   const cambios = antes.guardada
     ? cambiosEntre(antes.guardada, guardada, { quitar: deleteField() })
     : guardada
@@ -61,6 +71,7 @@ export async function guardarCopia(antes: CopiaVista, copia: RespaldoRutina): Pr
   })
   if (!hecho) return null
   vista = { uid, copia, guardada, cambio }
+  recordar(vista)
   usarUltimaGuardada.setState({ cambio })
   return vista
 }

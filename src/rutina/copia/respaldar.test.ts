@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { datosIniciales } from '../../documento/documento.ts'
 import type { BloqueRutina, DatosLocales } from '../../documento/tipos.ts'
+import type { PeticionConfirmacion } from '../../shell/avisos/avisos.ts'
 
 /** Una base de mentira: lo que hay en `respaldo`, y si contesta. */
 const nube = vi.hoisted(() => ({
@@ -11,7 +12,13 @@ const nube = vi.hoisted(() => ({
 }))
 const QUITAR = vi.hoisted(() => ({ quitar: true }))
 
-vi.mock('../../nube/sesion.ts', () => ({ miUid: async () => nube.uid }))
+vi.mock('../../nube/sesion.ts', () => ({
+  miUid: async () => nube.uid,
+  recordar(clave: string, texto: string) {
+    localStorage.setItem(clave, texto)
+    return true
+  },
+}))
 vi.mock('../../nube/nube.ts', () => {
   const leer = async (id: string) => {
     nube.lecturas++
@@ -46,6 +53,16 @@ vi.mock('../../nube/nube.ts', () => {
   }
 })
 
+/** Lo que el navegador de cada aparato guarda fuera de `localStorage`. */
+const cajon = vi.hoisted(() => new Map<string, unknown>())
+vi.mock('../../shell/cajon.ts', () => ({
+  pedirAlCajon: async (_cual: string, _modo: string, hacer: (cajon: object) => unknown) =>
+    hacer({
+      get: (clave: string) => cajon.get(clave),
+      put: (valor: unknown, clave: string) => cajon.set(clave, valor),
+    }),
+}))
+
 const bloque = {
   id: 'orar',
   nombre: 'Orar',
@@ -71,12 +88,40 @@ async function abrir() {
   return (await import('./respaldar.ts')).respaldarSiToca
 }
 
+/** Deja a mano otro aparato, con lo que guardó él: sin decir cuál, uno recién comprado. Devuelve lo del que había. */
+function cambiarDeAparato(suyo: Record<string, string> = {}) {
+  const deEste = { ...localStorage }
+  localStorage.clear()
+  cajon.clear()
+  for (const clave in suyo) localStorage.setItem(clave, suyo[clave])
+  return deEste
+}
+
 beforeEach(() => {
   localStorage.clear()
+  cajon.clear()
   Object.assign(nube, { uid: 'marta', docs: {}, caida: false, lecturas: 0 })
 })
 
+const SIGUE = 'la-nube-trae-más'
+async function importarOtro() {
+  const { reemplazarDocumento } = await import('../../documento/usarDocumento.ts')
+  reemplazarDocumento(conDias(3))
+}
+
 const RICA = { ...conDias(30, { historialDias: { '2019-01-01': 0, '2019-01-02': 1 } }), guardado: 7 }
+/** Contestó la alarma de prueba y la que un amigo comparte con él, y puso de un toque la de la reunión. */
+const ESTRENADO: DatosLocales = {
+  ...datosIniciales(),
+  rutina: [{ ...bloque, id: 'sala-devocional', sala: 'devocional' }],
+  registros: {
+    '2026-03-09|alarma-de-prueba': { estado: 'cumplido', momento: 1 },
+    '2026-03-09|compartida-1': { estado: 'cumplido', momento: 1 },
+  },
+}
+const planes = [
+  { id: 'paz', compromisos: [], puntos: [], debilidades: [] },
+] as unknown as DatosLocales['planes']
 const GANADO = { historialDias: { '2019-01-01': 1 as const } }
 
 test.each([
@@ -88,7 +133,15 @@ test.each([
   [
     'un teléfono recién estrenado no borra una rutina sin días',
     { docs: { rutina: { ...conDias(0), guardado: 7 } } },
-    datosIniciales(),
+    ESTRENADO,
+    {},
+    'la-nube-trae-más',
+    0,
+  ],
+  [
+    'ni en sus primeros días, con una tarea suya',
+    { docs: { rutina: { ...conDias(0, { planes }), guardado: 7 } } },
+    { ...ESTRENADO, tareas: [{ ...ESTRENADO.tareas[0], id: 'pan' }] },
     {},
     'la-nube-trae-más',
     0,
@@ -123,13 +176,32 @@ test('lo que otro aparato ganó mientras tanto no se pierde, y lo que se borra a
   const [movil, tableta] = [await abrir(), await abrir()]
   const datos = conDias(3)
   await movil(datos)
+  const delMovil = cambiarDeAparato()
   expect(await tableta(conDias(3, { historialDias: { '2019-05-05': 1 } }))).toBe('subido')
+  cambiarDeAparato(delMovil)
 
   const { '2020-01-02|orar': _, ...registros } = datos.registros
   registros['2020-01-09|orar'] = { estado: 'saltado', momento: 1 }
   expect(await movil({ ...datos, registros })).toBe('subido')
   expect(nube.docs.rutina).toMatchObject({ historialDias: { '2019-05-05': 1 } })
   expect(nube.docs.rutina?.registros).toEqual(registros)
+})
+
+test.each([
+  ['quien borra una alarma vieja, con todas sus marcas, sigue teniendo copia', () => {}, 'subido'],
+  [
+    'un teléfono que perdió su documento no la sustituye',
+    () => localStorage.removeItem('brisel.datos'),
+    SIGUE,
+  ],
+  ['ni el que importó un archivo viejo', importarOtro, SIGUE],
+  ['ni si otro aparato la cambió', () => (nube.docs.cambio = { id: 'de otro' }), SIGUE],
+])('al volver otro día, %s', async (_caso, pasa, respuesta) => {
+  localStorage.setItem('brisel.datos', JSON.stringify(conDias(30)))
+  await (await abrir())(conDias(30))
+  await pasa()
+  expect(await (await abrir())(conDias(3))).toBe(respuesta)
+  expect(Object.keys(nube.docs.rutina?.registros ?? {})).toHaveLength(respuesta === SIGUE ? 30 : 3)
 })
 
 test('en el teléfono de otro no se cambia mi copia por su rutina, salvo que yo quiera', async () => {
@@ -145,6 +217,8 @@ test('en el teléfono de otro no se cambia mi copia por su rutina, salvo que yo 
 test('quien entra un día en el teléfono de otro no se lleva su rutina', async () => {
   const respaldarSiToca = await abrir()
   const { subirCopia } = await import('./alDia.ts')
+  const { cambiarDocumento } = await import('../../documento/usarDocumento.ts')
+  cambiarDocumento(() => conDias(3))
   await respaldarSiToca(conDias(3))
   Object.assign(nube, { uid: 'samuel', docs: {} })
   await subirCopia()
@@ -152,4 +226,59 @@ test('quien entra un día en el teléfono de otro no se lleva su rutina', async 
   nube.uid = 'marta'
   await subirCopia()
   expect(nube.docs.rutina).toBeDefined()
+})
+
+test('la copia no se baja otra vez mientras nadie la cambie', async () => {
+  await (await abrir())(conDias(3))
+  await vi.waitFor(() => expect(cajon.size).toBe(1))
+  const bajadas = async () => {
+    await abrir()
+    const { leerCopia } = await import('./nube.ts')
+    nube.lecturas = 0
+    expect((await leerCopia('marta')).copia).toEqual(nube.docs.rutina)
+    // Una es la del id de la última escritura.
+    return nube.lecturas - 1
+  }
+  expect(await bajadas()).toBe(0)
+  Object.assign(nube.docs, { rutina: structuredClone(RICA), cambio: { id: 'de otro' } })
+  expect(await bajadas()).toBe(1)
+})
+
+/** Lo que se le pregunta a la persona, que a todo dice que sí. */
+async function preguntas(hacer: () => Promise<void>): Promise<string[]> {
+  const hechas: string[] = []
+  const responder = ({ detail }: CustomEvent<PeticionConfirmacion>) => {
+    hechas.push(detail.texto)
+    detail.responder(true)
+  }
+  addEventListener('pradelo:confirmar', responder)
+  await hacer()
+  removeEventListener('pradelo:confirmar', responder)
+  return hechas
+}
+
+test('a quien estrena teléfono se le ofrece su rutina, aunque ya contestara la alarma de prueba', async () => {
+  await abrir()
+  const { mirarCopia } = await import('./alDia.ts')
+  const { cambiarDocumento, leerDocumento } = await import('../../documento/usarDocumento.ts')
+  cambiarDocumento(() => ESTRENADO)
+  nube.docs = { rutina: structuredClone(RICA) }
+  expect(await preguntas(mirarCopia)).toEqual([
+    'Encontramos tu rutina en la nube: 1 alarma y 30 días de historial. ¿La traemos a este dispositivo?',
+  ])
+  // La de la reunión, que acaba de poner, también sigue.
+  expect(leerDocumento().rutina).toMatchObject([{ id: 'orar' }, { id: 'sala-devocional' }])
+})
+
+test('si la copia deja de guardarse, se dice una vez', async () => {
+  await abrir()
+  const { subirCopia } = await import('./alDia.ts')
+  const { cambiarDocumento } = await import('../../documento/usarDocumento.ts')
+  nube.docs = { rutina: structuredClone(RICA) }
+  const marcar = (dias: number) => {
+    cambiarDocumento(() => conDias(dias))
+    return preguntas(subirCopia)
+  }
+  expect(await marcar(3)).toEqual([expect.stringContaining('no se está guardando')])
+  expect(await marcar(4)).toEqual([])
 })

@@ -1,21 +1,19 @@
 import { diasCompletos, marcarDiaCompleto } from '../../documento/devocionalLeido.ts'
+import { CLAVE_SUBIDA } from '../../documento/guardado.ts'
 import type { DatosLocales } from '../../documento/tipos.ts'
 import { cambiarDocumento } from '../../documento/usarDocumento.ts'
 import { miUid } from '../../nube/sesion.ts'
 import { anotarFallo, esDeFuera } from '../../shell/fallos.ts'
 import { huella } from '../../shell/huella.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
-import { copiaConLoGanado, juntarHistoria, traeMas } from './juntar.ts'
-import { copiaVista, guardarCopia, leerCopia } from './nube.ts'
+import { copiaConLoGanado, type DeMas, juntarHistoria, traeMas } from './juntar.ts'
+import { type CopiaVista, copiaVista, guardarCopia, leerCopia } from './nube.ts'
 import { estaVacio, type RespaldoRutina, sinCambios, soloLoBasico, traeAlgo } from './respaldo.ts'
 
 type Respuesta = 'sin-cuenta' | 'igual' | 'la-nube-trae-más' | 'subido' | 'falló'
 
 /** Lo que tenía este teléfono la última vez que se miró si había que subirlo. */
 let mirado: { uid: string; datos: DatosLocales } | undefined
-/** La última escritura de este teléfono. Mientras nadie haga otra, la copia de la nube es la suya. */
-const CLAVE_SUBIDA = 'pradelo.copia.subida'
-
 /** De qué cuenta es lo que hay en este teléfono. Sigue ahí al salir de ella: por eso es su huella, y no quién es. */
 const CLAVE_CUENTA = 'pradelo.copia.cuenta'
 const huellaDe = (uid: string) => `${huella(uid)}`
@@ -27,8 +25,10 @@ export function esDeOtraCuenta(uid: string): boolean {
   return suya !== null && suya !== huellaDe(uid) && suya !== uid
 }
 
-export function apuntarCuenta(uid: string) {
+/** Lo que hay aquí es lo de esa cuenta, y dice lo mismo que su copia. */
+export function apuntarCuenta(uid: string, cambio = copiaVista(uid)?.cambio) {
   guardarLocal(CLAVE_CUENTA, huellaDe(uid))
+  guardarLocal(CLAVE_SUBIDA, cambio ?? null)
 }
 
 /** Esa cuenta ya no existe: lo que hay aquí es de la próxima que lo guarde. */
@@ -45,6 +45,16 @@ export async function sinRespaldar(uid: string, borrar: () => Promise<void>) {
 }
 
 /**
+ * Lo que la copia trae de más que este teléfono, que por eso no la sustituye sola. Nada, si la dejó él y nadie la ha
+ * cambiado: entonces es que aquí se borró algo.
+ */
+export function loQueTraeDeMas({ copia, cambio }: CopiaVista, datos: DatosLocales): DeMas | null {
+  return copia && !(esDeAqui(cambio) && !estaVacio(datos)) ? traeMas(copia, datos) : null
+}
+
+const esDeAqui = (cambio?: string) => cambio !== undefined && cambio === leerLocal(CLAVE_SUBIDA)
+
+/**
  * Sube la rutina, si cambió. De dos aparatos vale la del último que subió la suya, y lo ganado en cada uno cuenta en
  * los dos. Una copia con más historial que este teléfono no se sustituye, salvo con `forzar`: sólo recibe lo ganado
  * aquí. Y sin saber qué hay en la nube no se sube nada.
@@ -58,21 +68,19 @@ export async function respaldarSiToca(datos: DatosLocales, { forzar = false } = 
     const vista = copiaVista(uid) ?? (await leerCopia(uid))
     const { copia, cambio } = vista
     if (!forzar && traeAlgo(copia) && esDeOtraCuenta(uid)) return 'la-nube-trae-más'
-    const esMia = cambio !== undefined && cambio === leerLocal(CLAVE_SUBIDA)
-    const deOtro = esMia && !estaVacio(datos) ? null : copia
+    const deOtro = esDeAqui(cambio) && !estaVacio(datos) ? null : copia
     const juntos = deOtro ? traerLoGanado(datos, deOtro) : datos
     const leidos = new Set([...(copia?.devocionales ?? []), ...diasCompletos()])
     const devocionales = [...leidos].sort((uno, otro) => uno - otro)
     const deAqui = await soloLoBasico(juntos, devocionales, copia)
-    const seQueda = !forzar && deOtro !== null && traeMas(deOtro, datos)
-    const guardada = await guardarCopia(vista, seQueda ? copiaConLoGanado(deOtro, deAqui) : deAqui)
+    const seQueda = !forzar && copia !== null && loQueTraeDeMas(vista, datos) !== null
+    const guardada = await guardarCopia(vista, seQueda ? copiaConLoGanado(copia, deAqui) : deAqui)
     // Otro aparato la cambió mientras tanto: se mira otra vez.
     if (!guardada) return respaldarSiToca(juntos, { forzar })
 
     mirado = { uid, datos: juntos }
     if (seQueda) return 'la-nube-trae-más'
-    guardarLocal(CLAVE_SUBIDA, guardada.cambio ?? null)
-    apuntarCuenta(uid)
+    apuntarCuenta(uid, guardada.cambio)
     return 'subido'
   } catch (error) {
     // Sin red es lo normal, y se intenta otra vez; lo demás podría fallar un año sin que nadie lo supiera.
@@ -91,8 +99,8 @@ export function traerLoGanado(datos: DatosLocales, copia: RespaldoRutina): Datos
   return juntos
 }
 
-/** La copia de quien está dentro; null si no hay cuenta o no hay copia. Falla si no se pudo leer. */
-export async function miRespaldo(): Promise<RespaldoRutina | null> {
+/** La copia de quien está dentro; null si no hay cuenta. Falla si no se pudo leer. */
+export async function miRespaldo(): Promise<CopiaVista | null> {
   const uid = await miUid()
-  return uid ? (await leerCopia(uid)).copia : null
+  return uid ? leerCopia(uid) : null
 }

@@ -63,18 +63,29 @@ export function sinCambios(antes: DatosLocales, ahora: DatosLocales): boolean {
   return dicenLoMismo(unos, otros)
 }
 
-/** Las que puso la persona: ni la de prueba ni las que otros comparten con ella. */
+/** La puso la persona: ni es la de prueba ni la comparte otro con ella. */
+const esPropia = (id: string) => id !== ID_ALARMA_PRUEBA && !id.startsWith('compartida-')
+
 export function tareasPropias(tareas: Tarea[] = []): Tarea[] {
-  return tareas.filter(({ id }) => id !== ID_ALARMA_PRUEBA && !id.startsWith('compartida-'))
+  return tareas.filter(({ id }) => esPropia(id))
 }
 
-export function estaVacio({ rutina, planes, tareas, registros }: DatosLocales): boolean {
-  const cosas = [...rutina, ...planes, ...tareasPropias(tareas)]
-  return cosas.length === 0 && Object.keys(registros).length === 0
+type ConCosas = Partial<Pick<DatosLocales, 'rutina' | 'planes' | 'tareas'>>
+
+/** Sus alarmas, sus tareas y sus planes. */
+export function cosasDe({ rutina = [], planes = [], tareas }: ConCosas): { id: string }[] {
+  return [...rutina, ...planes, ...tareasPropias(tareas)]
 }
 
-export function traeAlgo(copia: RespaldoRutina | null): boolean {
-  if (!copia) return false
-  const { rutina = [], planes = [], tareas } = copia
-  return rutina.length + planes.length + tareasPropias(tareas).length > 0
+/** Sin las reuniones ni lo que se pone solo: con eso, de un toque, un teléfono nuevo no deja de serlo. */
+export function cosasPropias({ rutina = [], ...otras }: ConCosas): { id: string }[] {
+  return cosasDe({ ...otras, rutina: rutina.filter(({ sala, compartir }) => !sala && !compartir) })
 }
+
+export function estaVacio(datos: DatosLocales): boolean {
+  if (cosasPropias(datos).length > 0) return false
+  for (const clave in datos.registros) if (esPropia(clave.slice(11))) return false
+  return true
+}
+
+export const traeAlgo = (copia: RespaldoRutina | null) => copia !== null && cosasDe(copia).length > 0

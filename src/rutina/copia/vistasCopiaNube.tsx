@@ -1,17 +1,13 @@
 import { claveDeFecha, fechaEnPalabras } from '../../shell/fechas.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
+import type { DeMas } from './juntar.ts'
 
 interface Guardar {
   guardando: boolean
   onGuardar: () => void
 }
 
-interface Cuenta extends Guardar {
-  /** Lo que guarda la copia. */
-  dias: number
-  bloques: number
-  /** Los días que guarda este teléfono. */
-  aqui: number
+interface OTraer extends Guardar {
   onTraer: () => void
 }
 
@@ -31,21 +27,21 @@ export function SinCopia({ sola, guardando, onGuardar }: Guardar & { sola: boole
   )
 }
 
-export function Resumen({
-  dias,
-  bloques,
-  aqui,
-  guardado,
-  guardando,
-  onGuardar,
-  onTraer,
-}: Cuenta & { guardado: number }) {
-  const traeMas = dias > aqui
+interface Copia {
+  dias: number
+  bloques: number
+  guardado: number
+  /** De qué trae más que este teléfono. */
+  deMas?: DeMas['que']
+}
+
+export function Resumen({ dias, bloques, guardado, deMas, guardando, onGuardar, onTraer }: OTraer & Copia) {
   return (
     <>
-      {traeMas && (
+      {deMas && (
         <p className="text-acento-tinta">
-          Tu copia trae más historial que este teléfono. Hasta que la traigas, no se sobrescribe sola.
+          Tu copia trae más {deMas === 'días' ? 'historial' : deMas} que este teléfono. Hasta que la traigas,
+          no se sobrescribe sola.
         </p>
       )}
       <p>
@@ -90,18 +86,17 @@ export function Traer({ onTraer, onDejarlo }: { onTraer: () => void; onDejarlo: 
   )
 }
 
-export function Sustituir({
-  dias,
-  aqui,
-  guardando,
-  onGuardar,
-  onTraer,
-  onDejarlo,
-}: Cuenta & { onDejarlo: () => void }) {
+interface PropsSustituir extends OTraer {
+  deMas: DeMas
+  onDejarlo: () => void
+}
+
+export function Sustituir({ deMas, guardando, onGuardar, onTraer, onDejarlo }: PropsSustituir) {
+  const { que, enLaCopia, aqui } = deMas
   return (
     <>
       <p className="text-fallo">
-        Tu copia guarda {dias} días y este teléfono tiene {aqui}. Si guardas ahora,{' '}
+        Tu copia guarda {enLaCopia} {que} y este teléfono tiene {aqui}. Si guardas ahora,{' '}
         <b className="font-fuerte">la copia se queda con {aqui}</b> y el resto no vuelve.
       </p>
       <Boton ancho onClick={onTraer}>

@@ -1,7 +1,6 @@
 import Download from 'lucide-react/icons/download'
 import Upload from 'lucide-react/icons/upload'
 import { useRef, useState } from 'react'
-import { textoDeDatos } from '../../documento/completar.ts'
 import type { DatosLocales } from '../../documento/tipos.ts'
 import { huboSesion } from '../../nube/sesion.ts'
 import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
@@ -11,23 +10,29 @@ import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
 import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
 import {
+  type Aparte,
   apartarDatos,
   guardarArchivoDeDatos,
   leerArchivoDeDatos,
   nombreArchivoDeDatos,
   resumenDeDatos,
+  textoDeArchivo,
 } from './misDatos.ts'
 
 interface Props {
   datos: DatosLocales
   /** Dice si cupo en el teléfono; si no, todo sigue como estaba. */
   onReemplazar: (datos: DatosLocales) => boolean
+  aparte: Aparte
   /** Plegada y con menos palabras: así acompaña a otra cosa. */
   compacto?: boolean
 }
 
 const TITULO = 'tus datos: guárdalos o pásalos a otra cuenta'
 const QUE_LLEVA = 'Tu diario, tu rutina, tus alarmas, tus planes y tu racha, en un archivo.'
+const QUE_SE_QUEDA =
+  'Van también tus frases guardadas, lo que leíste y resaltaste en el devocional, los planes cortos y tu cuaderno ' +
+  'del taller. Se quedan en este teléfono los cumpleaños que apuntaste y los versículos que te gustaron.'
 
 /** Todo lo personal, a un archivo y de vuelta. */
 export function TarjetaMisDatos({ compacto, ...datos }: Props) {
@@ -36,6 +41,7 @@ export function TarjetaMisDatos({ compacto, ...datos }: Props) {
       <Desplegable id="mis-datos" titulo={`📦 ${TITULO}`}>
         <p className="nota">{QUE_LLEVA} Para cambiar de teléfono o de correo.</p>
         <IdaYVuelta {...datos} />
+        <p className="nota mt-3">{QUE_SE_QUEDA}</p>
       </Desplegable>
     )
   }
@@ -47,11 +53,12 @@ export function TarjetaMisDatos({ compacto, ...datos }: Props) {
         correo, exporta aquí, entra con la cuenta nueva o en el teléfono nuevo y toca «Importar».
       </p>
       <IdaYVuelta {...datos} />
+      <p className="nota mt-3">{QUE_SE_QUEDA}</p>
     </Tarjeta>
   )
 }
 
-function IdaYVuelta({ datos, onReemplazar }: Omit<Props, 'compacto'>) {
+function IdaYVuelta({ datos, onReemplazar, aparte }: Omit<Props, 'compacto'>) {
   const [preparando, setPreparando] = useState(false)
   const [mensaje, setMensaje] = useState('')
   const archivo = useRef<HTMLInputElement>(null)
@@ -59,7 +66,7 @@ function IdaYVuelta({ datos, onReemplazar }: Omit<Props, 'compacto'>) {
   async function exportar() {
     setMensaje('')
     setPreparando(true)
-    const como = await guardarArchivoDeDatos(textoDeDatos(datos), nombreArchivoDeDatos())
+    const como = await guardarArchivoDeDatos(textoDeArchivo(datos, aparte), nombreArchivoDeDatos())
     setPreparando(false)
     if (como === 'ok') setMensaje(EXPORTADO)
     if (como === 'fallo') setMensaje('No se pudo crear el archivo. Inténtalo otra vez.')
@@ -67,11 +74,12 @@ function IdaYVuelta({ datos, onReemplazar }: Omit<Props, 'compacto'>) {
 
   async function importar(elegido: File) {
     setMensaje('')
-    const nuevo = await leerArchivoDeDatos(elegido).catch(() => null)
-    if (!nuevo) return setMensaje('Ese archivo no es una copia de Pradelo.')
-    if (!(await pedirConfirmacion(preguntaDeImportar(nuevo, datos), { si: 'Importar' }))) return
-    if (!apartarDatos(datos) && !(await pedirConfirmacion(SIN_COPIA, { si: 'Importar' }))) return
-    if (!onReemplazar(nuevo)) return setMensaje(NO_CABE)
+    const leido = await leerArchivoDeDatos(elegido).catch(() => null)
+    if (!leido) return setMensaje('Ese archivo no es una copia de Pradelo.')
+    if (!(await pedirConfirmacion(preguntaDeImportar(leido.datos, datos), { si: 'Importar' }))) return
+    if (!apartarDatos(datos, aparte) && !(await pedirConfirmacion(SIN_COPIA, { si: 'Importar' }))) return
+    if (!onReemplazar(leido.datos)) return setMensaje(NO_CABE)
+    if (leido.aparte) aparte.poner(leido.aparte)
     setMensaje(
       `¡Listo! Ya tienes aquí tus datos, con tu diario.${huboSesion() ? ' Se guardan también en tu cuenta.' : ''}`,
     )

@@ -36,9 +36,11 @@ test('el archivo lleva la fecha de Caracas', () => {
   expect(nombreArchivoDeDatos()).toBe('pradelo-mis-datos-2026-03-09.json')
 })
 
+const aparte = { leer: () => ({ frases: ['Ánimo.'] }), poner: vi.fn() }
+
 function elegir(texto: string, actual = datosIniciales(), cabe = true) {
   const alReemplazar = vi.fn(() => cabe)
-  render(<TarjetaMisDatos datos={actual} onReemplazar={alReemplazar} />)
+  render(<TarjetaMisDatos datos={actual} aparte={aparte} onReemplazar={alReemplazar} />)
   const files = [new File([texto], 'datos.json')]
   fireEvent.change(screen.getByLabelText('El archivo con tus datos'), { target: { files } })
   return alReemplazar
@@ -54,7 +56,9 @@ test('importar lo pregunta con lo que trae y lo que se va, y deja aparte lo de a
   expect(pregunta).toContain(`Este archivo trae: ${LO_DE_MARTA}.\n\n`)
   expect(pregunta).toContain(`(${NADA})`)
   expect(alReemplazar).toHaveBeenCalledWith(deMarta)
-  expect(apartado()).toBe(textoDeDatos(actual))
+  expect(JSON.parse(apartado()!)).toEqual({ ...actual, aparte: aparte.leer() })
+  // Los archivos de antes sólo llevan el documento: lo demás se queda como estaba.
+  expect(aparte.poner).not.toHaveBeenCalled()
 })
 
 test('lo que no cabe en el teléfono no se da por importado', async () => {

@@ -2,12 +2,25 @@ import { Capacitor } from '@capacitor/core'
 import { leerDatosDeTexto, textoDeDatos } from '../../documento/completar.ts'
 import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
 import { CLAVE_ANTES_DE_IMPORTAR } from '../../documento/guardado.ts'
+import { plegar } from '../../documento/plegar.ts'
 import type { DatosLocales } from '../../documento/tipos.ts'
 import { descargar, Filesystem } from '../../shell/compartir/archivos.ts'
 import { Share } from '../../shell/compartir/compartir.ts'
 import { claveEnCaracas } from '../../shell/fechas.ts'
 import { guardarLocal } from '../../shell/local.ts'
 import { diasRegistrados } from '../resultados.ts'
+
+/** Lo que otras partes de la aplicación guardan de la persona, cada una en su sitio: también va en el archivo. */
+export interface Aparte {
+  leer: () => Record<string, unknown>
+  poner: (guardado: Record<string, unknown>) => void
+}
+
+type Archivo = DatosLocales & { aparte?: Record<string, unknown> }
+
+const archivoDe = (datos: DatosLocales, aparte: Aparte): Archivo => ({ ...datos, aparte: aparte.leer() })
+
+export const textoDeArchivo = (datos: DatosLocales, aparte: Aparte) => textoDeDatos(archivoDe(datos, aparte))
 
 /** Lo que hay en un documento, en una línea: así se ve si es el que se buscaba. */
 export function resumenDeDatos({ notas = [], rutina, tareas, planes, registros }: DatosLocales): string {
@@ -60,12 +73,25 @@ export async function guardarArchivoDeDatos(
 /** Ningún documento llega a tanto: no cabría en el teléfono. Leer un vídeo elegido sin querer lo dejaría sin memoria. */
 const TOPE_ARCHIVO = 30_000_000
 
-/** Null si no es una copia de la aplicación. */
-export async function leerArchivoDeDatos(archivo: File): Promise<DatosLocales | null> {
-  return archivo.size > TOPE_ARCHIVO ? null : leerDatosDeTexto(await archivo.text())
+interface Leido {
+  datos: DatosLocales
+  /** Los archivos de antes no lo llevan. */
+  aparte?: Record<string, unknown>
 }
 
-/** Deja aparte el documento que se va a reemplazar. Dice si cupo. */
-export function apartarDatos(datos: DatosLocales): boolean {
-  return guardarLocal(CLAVE_ANTES_DE_IMPORTAR, textoDeDatos(datos))
+/** Null si no es una copia de la aplicación. */
+export async function leerArchivoDeDatos(archivo: File): Promise<Leido | null> {
+  const leido: Archivo | null = archivo.size > TOPE_ARCHIVO ? null : leerDatosDeTexto(await archivo.text())
+  if (!leido) return null
+  const { aparte, ...datos } = leido
+  return { datos, ...(aparte instanceof Object && { aparte }) }
+}
+
+/** Deja aparte lo que se va a reemplazar; si tal cual no cabe, plegado. Dice si cupo. */
+export function apartarDatos(datos: DatosLocales, aparte: Aparte): boolean {
+  const archivo = archivoDe(datos, aparte)
+  return (
+    guardarLocal(CLAVE_ANTES_DE_IMPORTAR, textoDeDatos(archivo)) ||
+    guardarLocal(CLAVE_ANTES_DE_IMPORTAR, JSON.stringify(plegar(archivo, new Date())))
+  )
 }

@@ -1,9 +1,11 @@
 import { useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
 import { BotonDictar } from '../dictado/BotonDictar.tsx'
 import { NUEVA, ponerBorrador, usarBorrador } from './borradores.ts'
+import { CopiaLlena } from './cifrado/CopiaLlena.tsx'
 
 /** La nota de hoy. Lo escrito espera aquí hasta que se guarda. */
 export function Escribir({ alGuardar }: { alGuardar: (texto: string) => void }) {
@@ -31,6 +33,8 @@ export function Escribir({ alGuardar }: { alGuardar: (texto: string) => void }) 
         onChange={({ target }) => ponerBorrador(NUEVA, target.value || undefined)}
       />
       <BotonDictar etiqueta="Dictar la nota" valor={escrito} onTexto={texto => ponerBorrador(NUEVA, texto)} />
+      <AyudaSi texto={escrito} />
+      <CopiaLlena />
       <Boton
         variante="fuerte"
         ancho

@@ -67,6 +67,11 @@ export function DetalleDePlan(props: Props) {
         {plan.puntos.length > 0 && <MiBatalla {...props} />}
         <HorasDelPlan plan={plan} onCambiar={onCambiar} />
       </div>
+      {plan.activo && racha > 0 && (
+        <p className="nota arriba">
+          Con un día en pausa termina tu racha de {racha} {racha === 1 ? 'día' : 'días'}.
+        </p>
+      )}
       <Boton
         ancho
         className="arriba"

@@ -3,7 +3,8 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { datosIniciales, tieneAlarmaPropia } from '../../documento/documento.ts'
 import type { DatosLocales, PlanDisciplina } from '../../documento/tipos.ts'
 import { agendaDelDia } from '../agenda.ts'
-import { claveDePlan, estadoDePlan } from './estado.ts'
+import { DetalleDePlan } from './DetalleDePlan.tsx'
+import { claveDePlan, estadoDePlan, rachaDePlan } from './estado.ts'
 import { MisPlanes } from './MisPlanes.tsx'
 import { planDesdePlantilla, retomar } from './plantillas/empezar.ts'
 import { PLANTILLAS_DE_PLAN } from './plantillas/plantillas.ts'
@@ -58,6 +59,23 @@ test('retomar un plan pasada su hora no le cuesta el día, ni a él ni a las tar
   expect(agendaDelDia(datosCon(antesDeSuHora), HOY)).toHaveLength(1)
   const yaHecho = { ...datosCon(retomado), registros: { [`${HOY}|${plan.compromisos[0].id}`]: HECHO } }
   expect(agendaDelDia(yaHecho, HOY)).toHaveLength(1)
+})
+
+test('antes de pausar un plan se lee que su racha termina, y termina', () => {
+  const plan = nuevo('madrugar', new Date(2026, 2, 1, 4))
+  const [{ id }] = plan.compromisos
+  const datos = { ...datosCon(plan), registros: { [`2026-03-07|${id}`]: HECHO, [`2026-03-08|${id}`]: HECHO } }
+  const onCambiar = vi.fn()
+  const nada = () => {}
+  const resto = { datos, onCambiar, onRepasar: nada, onAnotar: nada, onEliminar: nada, onVolver: nada }
+  render(<DetalleDePlan plan={plan} ahora={new Date(2026, 2, 9, 10)} {...resto} />)
+  screen.getByText('Con un día en pausa termina tu racha de 2 días.')
+  tocar('Pausar este plan')
+  const [pausado] = onCambiar.mock.lastCall!
+  cleanup()
+  expect(rachaDePlan(retomar(pausado, new Date(2026, 2, 10, 10)), datos, new Date(2026, 2, 10, 10))).toBe(0)
+  render(<DetalleDePlan plan={pausado} ahora={new Date(2026, 2, 9, 10)} {...resto} />)
+  expect(screen.queryByText(/en pausa termina/)).toBeNull()
 })
 
 test('cada plan trae las palabras de sus versículos', () => {

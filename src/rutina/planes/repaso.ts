@@ -32,3 +32,14 @@ function batalla(debilidades: string[], cayo: (punto: string) => boolean) {
 export function enFrase(punto: string): string {
   return punto.charAt(0).toLowerCase() + punto.slice(1).replace(/\.$/, '')
 }
+
+/** A la hora del repaso, en la página y en el teléfono. Sin planes no dice cuál es. */
+export function textoDeRecordar(planes: Pick<PlanDisciplina, 'nombre'>[]) {
+  const [plan, ...otros] = planes
+  const cual = plan && `«${plan.nombre}»${otros.length > 0 ? ` y ${otros.length} más` : ''}`
+  return {
+    titulo: 'Es la hora de tu repaso',
+    cuerpo: cual ? `¿Cómo te fue hoy con ${cual}?` : '¿Cómo te fue hoy?',
+    cual,
+  }
+}

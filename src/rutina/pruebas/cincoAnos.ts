@@ -47,19 +47,23 @@ export function cincoAnos(hoy: string): DatosLocales {
   ]
   const sueltas = Array.from({ length: 600 }, (_, i) => tarea(`suelta${i + 100}`, dia(3 * i + 1), '16:00'))
 
+  const azar = siempreElMismo()
   const registros: Record<string, RegistroDia> = {}
   const historialDias: Record<string, 0 | 1> = {}
   for (let hace = DIAS; hace > 0; hace--) {
     const fecha = dia(hace)
     const semana = fechaDeClave(fecha).getDay()
-    const momento = fechaDeClave(fecha).getTime() + 79_200_000
+    const medianoche = fechaDeClave(fecha).getTime()
     const hechas = [
       ...bloques.filter(({ dias }) => dias.includes(semana)),
       ...repetidas.filter(tarea => tocaEnFecha(tarea, fecha)),
       ...(hace % 3 === 1 && hace < 1800 ? [sueltas[(hace - 1) / 3]] : []),
     ]
-    for (const { id } of hechas) registros[`${fecha}|${id}`] = { estado: 'cumplido', momento }
-    if (hace % 5 === 0) registros[`${fecha}|diaria03`] = { estado: 'saltado', momento, excusa: 'No pude' }
+    // Cada marca, a su hora: una misma para todas ocuparía menos de lo que ocupan.
+    const momento = () => medianoche + Math.floor(azar() * 80_000_000)
+    for (const { id } of hechas) registros[`${fecha}|${id}`] = { estado: 'cumplido', momento: momento() }
+    if (hace % 5 === 0)
+      registros[`${fecha}|diaria03`] = { estado: 'saltado', momento: momento(), excusa: 'No pude' }
     historialDias[fecha] = 1
   }
 
@@ -79,3 +83,57 @@ export function cincoAnos(hoy: string): DatosLocales {
     biblia: { marcas: [], leidos: Array.from({ length: 800 }, (_, i) => dia(800 - i)) },
   }
 }
+
+function siempreElMismo(): () => number {
+  let n = 7
+  return () => {
+    n = (n * 48_271) % 2_147_483_647
+    return n / 2_147_483_647
+  }
+}
+
+/**
+ * Diez años, con todo lo que se va juntando: 39.000 marcas, un plan repasado cada noche, una nota cada dos días y
+ * 4.000 versículos subrayados.
+ */
+export function diezAnos(hoy: string): DatosLocales {
+  const dia = (hace: number) => sumarDiasAClave(hoy, -hace)
+  const [ahora, antes] = [cincoAnos(hoy), cincoAnos(dia(DIAS))]
+  const azar = siempreElMismo()
+  const momentoDe = (fecha: string) => fechaDeClave(fecha).getTime() + Math.floor(azar() * 80_000_000)
+  const repasos = Array.from({ length: 2 * DIAS }, (_, hace) => {
+    const puntos = Object.fromEntries(
+      ['a', 'b', 'c', 'd', 'e'].map(punto => [`punto-${punto}`, azar() > 0.2]),
+    )
+    return [`${dia(2 * DIAS - hace)}|paz`, { puntos, repasado: momentoDe(dia(2 * DIAS - hace)) }]
+  })
+  return {
+    ...ahora,
+    tareas: [...ahora.tareas, ...antes.tareas.filter(({ repiteHasta }) => !repiteHasta).map(conOtroId)],
+    registros: { ...antes.registros, ...ahora.registros },
+    planesRegistros: Object.fromEntries(repasos),
+    historialDias: { ...antes.historialDias, ...ahora.historialDias },
+    notas: Array.from({ length: DIAS }, (_, i) => ({
+      id: `nota${i + 1000}`,
+      fecha: dia(i * 2),
+      texto: 'Hoy costó levantarse, pero valió la pena. Gracias por la calma de esta mañana. '.repeat(
+        1 + (i % 4),
+      ),
+      momento: momentoDe(dia(i * 2)),
+    })),
+    biblia: {
+      marcas: Array.from({ length: 4000 }, (_, i) => ({
+        cod: 'PSA',
+        cap: 1 + (i % 150),
+        v: 1 + Math.floor(i / 150),
+        momento: momentoDe(dia(i % 3600)),
+        color: 'oro',
+      })),
+      leidos: ahora.biblia!.leidos,
+      // Así la deja quien lee el documento.
+      plan: undefined,
+    },
+  }
+}
+
+const conOtroId = (tarea: Tarea): Tarea => ({ ...tarea, id: `de-antes-${tarea.id}` })

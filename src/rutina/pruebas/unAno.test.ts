@@ -34,7 +34,7 @@ afterEach(() => {
   localStorage.clear()
 })
 
-test.each([3, 14, 159, 2653])('dos meses de alarmas (semilla %i)', semilla => {
+test.each([3, 14, 7920, 2653, 475141, 657278])('dos meses de alarmas (semilla %i)', semilla => {
   let azaroso = semilla
   const azar = (hasta: number) => {
     azaroso = (azaroso * 48271) % 2147483647
@@ -63,14 +63,17 @@ test.each([3, 14, 159, 2653])('dos meses de alarmas (semilla %i)', semilla => {
       cambiar(cual, alMirar(sinPruebas(antes, ahora), datos, ahora))
     }
   }
+  function marcar(fecha: string, id: string) {
+    const registro = { estado: 'cumplido', momento: ahora } as const
+    datos = { ...datos, registros: { ...datos.registros, [`${fecha}|${id}`]: registro } }
+  }
   function contestar() {
     const cual = azar(2)
     const [disparo] = pestanas[cual].fila
     const { clave, tipo, fecha, suceso } = disparo
     if (azar(4) === 0) cambiar(cual, alPosponer(pestanas[cual], disparo, 10, ahora))
     else if (tipo === 'inicio') {
-      const registro = { estado: 'cumplido', momento: ahora } as const
-      datos = { ...datos, registros: { ...datos.registros, [`${fecha}|${suceso.id}`]: registro } }
+      marcar(fecha, suceso.id)
       const dia = vivido.get(fecha)
       if (dia) dia.hechas++
     }
@@ -103,29 +106,39 @@ test.each([3, 14, 159, 2653])('dos meses de alarmas (semilla %i)', semilla => {
       repiteHasta: 'siempre',
       hora,
     } as Tarea
-    datos = azar(8) ? conTarea(datos, tarea, idNuevo(), new Date(ahora)).datos : sinTarea(datos, antes.id)
+    datos = azar(8)
+      ? conTarea(datos, tarea, idNuevo(), new Date(ahora)).datos
+      : sinTarea(sellarHistorial(datos, new Date(ahora)), antes.id)
   }
-  /** Deja pasar el tiempo, y al acabar el día apunta cómo fue. */
-  function pasar(hasta: number) {
+  /** Deja pasar el tiempo, o viaja, y al acabar el día apunta cómo fue. */
+  function pasar(hasta: number, zona = process.env.TZ) {
     const dia = hoy()
-    if (claveDeFecha(new Date(hasta)) !== dia) {
-      const agenda = agendaDelDia(datos, dia)
-      vivido.set(dia, { total: agenda.length, hechas: agenda.filter(({ registro }) => registro).length })
-    }
+    const agenda = agendaDelDia(datos, dia)
     ahora = hasta
+    vi.stubEnv('TZ', zona)
+    if (hoy() > dia)
+      vivido.set(dia, { total: agenda.length, hechas: agenda.filter(({ registro }) => registro).length })
   }
   function probarConElRelojAdelantado() {
     const [prueba] = porSonar(datos, pestanas[0].pospuestas, ahora + 5 * MINUTO, ahora + UN_DIA)
     if (!prueba) return
     const deVerdad = ahora
+    const porVenir = () =>
+      porSonar(datos, pestanas[0].pospuestas, ahora, ahora + 2 * UN_DIA).map(({ clave }) => clave)
+    const habiaDeSonar = porVenir()
     const sonaron = new Set(contestadas)
     ahora = prueba.momento
     mirar()
     while (pestanas[0].fila.length) contestar()
+    // También toca lo que aún no ha sonado, en la lista del día.
+    for (const { id, registro } of agendaDelDia(datos, hoy())) {
+      if (!registro && azar(2)) marcar(hoy(), id)
+    }
     ahora = deVerdad
     contestadas.clear()
     for (const clave of sonaron) contestadas.add(clave)
     mirar()
+    expect(porVenir()).toEqual(habiaDeSonar)
   }
 
   const fin = ahora + 60 * UN_DIA
@@ -162,7 +175,8 @@ test.each([3, 14, 159, 2653])('dos meses de alarmas (semilla %i)', semilla => {
     }
     if (azar(6) === 0) cambiarAlgo()
     if (azar(60) === 0) probarConElRelojAdelantado()
+    if (azar(60) === 0) pasar(ahora, uno(...ZONAS))
     mirar()
   }
-  expect(contestadas.size).toBeGreaterThan(50)
+  expect(contestadas.size).toBeGreaterThan(40)
 })

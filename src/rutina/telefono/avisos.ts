@@ -10,6 +10,8 @@ import { frenoDeAlarmas } from './freno.ts'
  *   881000 a 889999  eventos a los que se va         canal «eventos»
  *   890000 a 890099  vigilias                        canal «eventos»
  *   890600 a 890613  rachas por perder               canal «rachas»
+ *   890620           se acaban las alarmas           canal «alarmas-brisel-v2»
+ *   890700 a 890769  repasos de los planes           canal «alarmas-brisel-v2»
  *   997001           acaba el tiempo de un grupo     canal «grupos-brisel»
  */
 export interface AvisoLocal {
@@ -54,6 +56,9 @@ export const esAppNativa = () => Capacitor.isNativePlatform()
 
 /** El dibujo con que salen en la barra del teléfono. */
 export const CON_GEMA = { smallIcon: 'ic_stat_brisel', iconColor: '#c08e2e' }
+
+/** El de la rutina: lo prepara `pedirPermisoAvisos`. */
+export const CANAL_DE_RUTINA = 'alarmas-brisel-v2'
 
 /** Más pendientes, y Android puede cerrar la aplicación. */
 const MAX_PENDIENTES = 40
@@ -102,7 +107,7 @@ export async function pedirPermisoAvisos(): Promise<{ avisos: boolean; error: st
     if (display !== 'granted') display = (await LocalNotifications.requestPermissions()).display
     await LocalNotifications.deleteChannel({ id: 'alarmas-brisel' }).catch(() => {})
     await crearCanal({
-      id: 'alarmas-brisel-v2',
+      id: CANAL_DE_RUTINA,
       name: 'Alarmas de la rutina',
       description: 'Los avisos de cada bloque del día',
       importance: 5,
@@ -125,6 +130,24 @@ export async function cancelarAvisosPendientes() {
     if (viejos.length > 0) await cancelarAvisos(...viejos)
   }
   await enSilencio(cancelar(), 'avisos')
+}
+
+const ABRIR = 890_620
+
+/** El teléfono sólo tiene las alarmas de unos días: a quien no abre la aplicación se le dice antes de que se acaben. */
+export async function avisarDeAbrir(cuando: Date | undefined) {
+  if (!esAppNativa()) return
+  const aviso = {
+    id: ABRIR,
+    channelId: CANAL_DE_RUTINA,
+    title: 'Abre Pradelo para que siga despertándote',
+    body: 'A tu teléfono se le acaban las alarmas. Con abrirla un momento, recibe las siguientes.',
+    ...CON_GEMA,
+  }
+  const avisar: Promise<unknown> = cuando
+    ? programarAvisos([{ ...aviso, schedule: { at: cuando, allowWhileIdle: true } }])
+    : cancelarAvisos(ABRIR)
+  await enSilencio(avisar, 'avisos')
 }
 
 const FIN_DE_GRUPO = 997001

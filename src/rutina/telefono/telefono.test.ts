@@ -3,10 +3,11 @@ import '../pruebas/telefono.ts'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { completarDatos } from '../../documento/completar.ts'
 import type { BloqueRutina, DatosLocales, Tarea } from '../../documento/tipos.ts'
-import { TODOS_LOS_DIAS } from '../../shell/fechas.ts'
+import { claveDeFecha, TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { horaDe } from '../../shell/minutos.ts'
 import { telefono } from '../pruebas/telefono.ts'
 import { programarAvisoDeRachas, textoDelAviso } from './avisoRachas.ts'
+import { programarRepasos } from './avisoRepasos.ts'
 import { programarAvisos } from './avisos.ts'
 import { ofertasDe } from './cronometro.ts'
 import { programarDespertador } from './entregar.ts'
@@ -99,6 +100,24 @@ test('como mucho 150, y 80 si Android cerró la aplicación por tener tantas', a
   expect((await entregadas(muchas)).alarmas).toHaveLength(150)
   localStorage.setItem('pradelo.alarmas.freno', `${+LUNES - 6 * 86_400_000}`)
   expect((await entregadas(muchas)).alarmas).toHaveLength(80)
+})
+
+const ABRIR = 890_620
+const deDiario = (cuantos: number) => Array.from({ length: cuantos }, () => ({}))
+test.each<[string, Partial<BloqueRutina>[], dias: number, aviso: string | undefined]>([
+  ['una alarma diaria', deDiario(1), 14, '2026-03-21T20:00'],
+  ['doce al día: los avisos previos les dejan el sitio', deDiario(12), 12, '2026-03-19T20:00'],
+  ['una por semana', [{ dias: [0] }], 2, '2026-03-21T20:00'],
+  ['ninguna en dos semanas: la víspera de la primera', [{ desde: '2026-06-01' }], 0, '2026-05-31T20:00'],
+  ['nada que haga falta recibir', [{ activo: false }], 0, undefined],
+])('a quien no abre Pradelo se le dice antes de la última: %s', async (_caso, bloques, dias, aviso) => {
+  const { alarmas, textos } = await entregadas(con(...bloques))
+  expect(new Set(alarmas.map(({ cuando }) => claveDeFecha(new Date(cuando)))).size).toBe(dias)
+  // Hasta mañana no falta ningún aviso previo.
+  expect(textos.slice(0, bloques.length).every(texto => texto.startsWith('05:50'))).toBe(true)
+  const esperado = { id: ABRIR, ...(aviso && { schedule: { at: new Date(aviso).toISOString() } }) }
+  const pedido = `LocalNotifications.${aviso ? 'schedule' : 'cancel'}`
+  await vi.waitFor(() => expect(telefono.ultimo(pedido)).toMatchObject({ notifications: [esperado] }))
 })
 
 test('se dice lo que el teléfono no guardó', async () => {
@@ -220,4 +239,52 @@ test.each([
     notifications: { id: number }[]
   }
   expect(notifications.map(({ id }) => id)).toEqual(ids)
+})
+
+test('los planes que se repasan avisan esta noche y las tres siguientes, hasta que se hace', async () => {
+  const plan = (id: string, resto = {}) =>
+    ({
+      id,
+      nombre: id,
+      activo: true,
+      desde: '2026-03-01',
+      horaExamen: '21:30',
+      puntos: [{ id: 'q', texto: 'Oré.' }],
+      ...resto,
+    }) as never
+  const planes = [
+    plan('Perdón'),
+    plan('Ayuno', { horaExamen: '20:00', desde: '2026-03-12' }),
+    plan('Pureza'),
+    plan('En pausa', { activo: false }),
+    plan('Sin repaso', { puntos: [] }),
+  ]
+  const avisos = async (planesRegistros = {}, conNombre = true) => {
+    await programarRepasos(completarDatos({ planes, planesRegistros }), conNombre, LUNES)
+    const { notifications } = telefono.ultimo('LocalNotifications.schedule') as unknown as {
+      notifications: { id: number; body: string; schedule: { at: string } }[]
+    }
+    return notifications.map(({ body, schedule }) => {
+      const cuando = new Date(schedule.at)
+      return `${cuando.getDate()} ${horaDe(cuando)} ${body}`
+    })
+  }
+  const dos = '¿Cómo te fue hoy con «Perdón» y 1 más?'
+  const otrasNoches = [
+    `10 21:30 ${dos}`,
+    `11 21:30 ${dos}`,
+    '12 20:00 ¿Cómo te fue hoy con «Ayuno»?',
+    `12 21:30 ${dos}`,
+  ]
+  expect(await avisos()).toEqual([`9 21:30 ${dos}`, ...otrasNoches])
+
+  const repasado = { repasado: 1, puntos: {} }
+  const hecho = { '2026-03-09|plan|Perdón': repasado, '2026-03-09|plan|Pureza': repasado }
+  telefono.pedido.length = 0
+  expect(await avisos(hecho)).toEqual(otrasNoches)
+  // El del lunes ya estaba puesto.
+  expect(telefono.ultimo('LocalNotifications.cancel')).toMatchObject({
+    notifications: expect.arrayContaining([{ id: 890_710 }]),
+  })
+  expect((await avisos({}, false))[0]).toBe('9 21:30 ¿Cómo te fue hoy?')
 })

@@ -3,7 +3,7 @@ import { ahoraServidor } from '../../nube/reloj.ts'
 import { miUid } from '../../nube/sesion.ts'
 import { comunidadDeCanal, esPrivada } from '../../shell/comunidades.ts'
 import { cambiarSala } from '../cambiarSala.ts'
-import { canalDeSubgrupo } from '../canales.ts'
+import { canalDeSubgrupo, REPARTO } from '../canales.ts'
 import type { CampanaDeSala, Subgrupo, SubgruposEnMarcha } from '../tipos.ts'
 
 /** Parte una sala en grupos, cada uno con su sala, por unos minutos o, con 0, hasta que se les reúna. */
@@ -20,8 +20,9 @@ export async function abrirSubgrupos(
   const hasta = minutos > 0 ? desde + minutos * 60_000 : 0
   const conCanal = grupos.map(grupo => ({ ...grupo, canal: canalDeSubgrupo(padre, grupo.letra, desde) }))
   const repartidos = new Set(grupos.flatMap(({ miembros }) => miembros))
-  // La ficha de la sala la lee cualquiera: de quienes van por invitación no dice el nombre.
+  // Las fichas las lee cualquiera: de quienes van por invitación no dicen quiénes son.
   const seDicen = !esPrivada(comunidadDeCanal(padre))
+  const dichos = (miembros: string[]) => (seDicen ? miembros : [])
   const suyos = Object.entries(nombres).filter(([uid]) => seDicen && repartidos.has(uid))
 
   const { bd, doc } = await nube()
@@ -35,13 +36,15 @@ export async function abrirSubgrupos(
         tipo: 'subgrupo',
         micLibre: true,
         padre,
-        miembros,
+        miembros: dichos(miembros),
         hasta,
         campana,
       })
+      if (!seDicen) transaccion.set(doc(bd, `salas/${canal}/${REPARTO}`), { miembros })
     }
+    const enLaFicha = conCanal.map(grupo => ({ ...grupo, miembros: dichos(grupo.miembros) }))
     transaccion.update(principal, {
-      subgrupos: { desde, hasta, grupos: conCanal, nombres: Object.fromEntries(suyos) },
+      subgrupos: { desde, hasta, grupos: enLaFicha, nombres: Object.fromEntries(suyos) },
     })
   })
 }

@@ -47,12 +47,12 @@ export function alternarFavorita(texto: string, fuente?: string, tema?: string):
   const otras = todas.filter(frase => frase.id !== id)
   const nueva = otras.length === todas.length
   const frase = { id, texto: texto.trim(), fuente, tema, guardada: Date.now() }
-  guardar(nueva ? [frase, ...otras] : otras)
+  guardarFavoritas(nueva ? [frase, ...otras] : otras)
   return nueva
 }
 
 export function quitarFavorita(id: string) {
-  guardar(leerFavoritas().filter(frase => frase.id !== id))
+  guardarFavoritas(leerFavoritas().filter(frase => frase.id !== id))
 }
 
 /** Busca también en la fuente y en el tema, sin mirar tildes ni mayúsculas; sin nada que buscar, son todas. */
@@ -63,8 +63,10 @@ export function buscarFavoritas(consulta: string): FraseFavorita[] {
   )
 }
 
-function guardar(frases: FraseFavorita[]) {
-  guardarLocal(CLAVE, JSON.stringify(frases))
+/** Lo que no sea una frase se deja. */
+export function guardarFavoritas(frases: unknown) {
+  const buenas = Array.isArray(frases) ? frases.filter(frase => typeof frase?.texto === 'string') : []
+  guardarLocal(CLAVE, JSON.stringify(buenas))
   usarCambios.setState(({ veces }) => ({ veces: veces + 1 }))
 }
 

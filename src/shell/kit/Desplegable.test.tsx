@@ -1,6 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, expect, test } from 'vitest'
-import { abrirDesplegable, Desplegable } from './Desplegable.tsx'
+import { abrirDesplegable } from './abrirDesplegable.ts'
+import { Desplegable } from './Desplegable.tsx'
 
 const CLAVE = 'pradelo:desplegable:peticiones'
 afterEach(() => {

@@ -1,6 +1,7 @@
 import ChevronDown from 'lucide-react/icons/chevron-down'
 import { type ReactNode, useEffect, useId, useState } from 'react'
 import { guardarLocal, leerLocal } from '../local.ts'
+import { claveDeDesplegable } from './abrirDesplegable.ts'
 import { apartarSigno } from './signo.ts'
 
 interface Props {
@@ -15,38 +16,23 @@ interface Props {
   suelta?: boolean
 }
 
-declare global {
-  interface WindowEventMap {
-    'pradelo:desplegable': CustomEvent<string>
-  }
-}
-
-const clave = (id: string) => `pradelo:desplegable:${id}`
-
-/** Abre la sección con ese id, si está en pantalla. */
-export function abrirDesplegable(id: string) {
-  dispatchEvent(new CustomEvent('pradelo:desplegable', { detail: id }))
-}
-
 /** Una sección que se pliega y recuerda cómo se dejó. Lo de dentro sólo existe mientras está abierta. */
 export function Desplegable({ id, titulo, resumen, children, abierta = false, suelta }: Props) {
   const [estaAbierta, setEstaAbierta] = useState(() => {
-    const guardado = leerLocal(clave(id))
+    const guardado = leerLocal(claveDeDesplegable(id))
     return guardado === null ? abierta : guardado === '1'
   })
   const idCuerpo = useId()
   const [signo, texto] = apartarSigno(titulo)
 
   function poner(abrir: boolean) {
-    guardarLocal(clave(id), abrir ? '1' : '0')
+    guardarLocal(claveDeDesplegable(id), abrir ? '1' : '0')
     setEstaAbierta(abrir)
   }
 
   useEffect(() => {
     const abrir = ({ detail }: CustomEvent<string>) => {
-      if (detail !== id) return
-      guardarLocal(clave(id), '1')
-      setEstaAbierta(true)
+      if (detail === id) setEstaAbierta(true)
     }
     addEventListener('pradelo:desplegable', abrir)
     return () => removeEventListener('pradelo:desplegable', abrir)

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { dicenLoMismo } from '../../documento/parche.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { type Campo, type De, siNo, texto, unoDe } from '../../shell/forma.ts'
 import { parte } from '../../shell/formaDeDentro.ts'
@@ -14,7 +15,7 @@ const lista = <T>(cuantos: number, campo: Campo<T>): Campo<T[]> => ({
   lleno: Array(cuantos).fill(campo.lleno),
 })
 
-/** Lo que cada uno escribe y marca en el taller. No sale de su teléfono. */
+/** Lo que cada uno escribe y marca en el taller. Sólo sale de su teléfono en el archivo que él se lleva. */
 const TALLER_MIO = parte({
   testimonio: lista(3, texto(CABEN.testimonio)),
   compromiso: lista(3, siNo(false)),
@@ -51,6 +52,15 @@ export function guardarTallerMio(uid: string, mio: TallerMio) {
   if (cupo) sinSitio.delete(uid)
   else sinSitio.set(uid, mio)
 }
+
+/** El suyo, para llevárselo a otro teléfono o a otra cuenta; nada, si está en blanco. */
+export function sacarTallerMio(uid: string): object | undefined {
+  const escrito = TALLER_MIO.escribir(leerTallerMio(uid))
+  return dicenLoMismo(escrito, TALLER_MIO.escribir(TALLER_MIO.leer({}))) ? undefined : escrito
+}
+
+export const traerTallerMio = (uid: string, escrito: unknown) =>
+  guardarTallerMio(uid, TALLER_MIO.leer(Object(escrito)))
 
 /** Quien borra su cuenta no podría volver a abrirlo. */
 export function borrarTallerMio(uid: string) {

@@ -9,13 +9,13 @@ export type Juez = (quien: string, intento: Intento) => boolean | Promise<boolea
  * Quien juzga con unas reglas en un mundo de pocos documentos: nuestro servidor o, con
  * `EMULADOR=127.0.0.1:8080`, el emulador de Google, que tiene que decir lo mismo.
  */
-export function crearJuez(reglas: string, mundo: Escritura[]): Juez {
+export function crearJuez(reglas: string, mundo: Escritura[], pasosDeMenos?: number): Juez {
   const { EMULADOR } = process.env
-  return EMULADOR ? juezDeGoogle(EMULADOR, reglas, mundo) : juezPropio(reglas, mundo)
+  return EMULADOR ? juezDeGoogle(EMULADOR, reglas, mundo) : juezPropio(reglas, mundo, pasosDeMenos)
 }
 
-function juezPropio(texto: string, mundo: Escritura[]): Juez {
-  const reglas = leerReglas(texto)
+function juezPropio(texto: string, mundo: Escritura[], pasosDeMenos?: number): Juez {
+  const reglas = leerReglas(texto, pasosDeMenos)
   const momento = Date.now() * 1000
   const datosDe = new Map(mundo.map(({ ruta, datos }) => [ruta, datos]))
   const antes = new Map(mundo.map(({ ruta, datos }) => [ruta, aCampos(datos)]))

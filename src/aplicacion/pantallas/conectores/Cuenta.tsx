@@ -8,6 +8,7 @@ import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../../shell/fechas.ts'
 import { trasPintar } from '../../../shell/movimiento/trasPintar.ts'
 import { Subpantalla } from '../../../shell/pantallas/Subpantalla.tsx'
+import { APARTE } from '../../acciones/aparte.ts'
 import { borrarCuenta } from '../../acciones/borrarCuenta.ts'
 import { TarjetaRachas } from '../../rachas/TarjetaRachas.tsx'
 
@@ -23,6 +24,7 @@ export function Cuenta() {
         adondeIba={adondeIba()}
         cifras={cifras}
         datos={datos}
+        aparte={APARTE}
         rachas={<TarjetaRachas datos={datos} />}
         onReemplazar={reemplazarDocumento}
         onBorrar={borrarCuenta}

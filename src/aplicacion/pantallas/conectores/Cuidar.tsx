@@ -18,6 +18,7 @@ import { postulacionesQueEsperan } from '../../../comunidad/postulaciones/postul
 import { listarPendientes } from '../../../personas/asistencia/restaurar.ts'
 import { usarDuenoDentro, usarMisPermisos } from '../../../personas/cuenta/moderar.ts'
 import type { Permiso } from '../../../personas/cuenta/permisos.ts'
+import { pregunta, usarPregunta } from '../../../shell/cargar/pregunta.ts'
 import { usarCarga } from '../../../shell/cargar/usarCarga.ts'
 import { Fila } from '../../../shell/kit/Fila.tsx'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
@@ -31,20 +32,30 @@ interface Cuidado {
   esperan?: () => Promise<number>
   /** Lo que no puede seguir como está. */
   falta?: () => Promise<string | false>
+  alCerrar?: () => void
   Pagina: ComponentType<{ onCerrar: () => void }>
 }
 
+const TELEFONOS: Cuidado = {
+  nombre: 'Teléfonos de ayuda',
+  margen: <LifeBuoy />,
+  falta: async () => (await faltanTelefonos()) && 'No hay ninguno: ponlos antes que nada',
+  alCerrar: () => faltanTelefonos.olvidar(),
+  Pagina: HojaAyuda,
+}
+
+/** Se sabe que nadie ha puesto ninguno. */
+const faltanTelefonos = pregunta(
+  async () => {
+    const { ayuda, alDia } = await cargarAyuda()
+    return alDia && !ayuda?.guardia && !ayuda?.lineas.length
+  },
+  { dura: 2000 },
+)
+
 /** Lo que se hace por los demás fuera de la sala, cada cosa en su página. */
 const CUIDADOS: Cuidado[] = [
-  {
-    nombre: 'Teléfonos de ayuda',
-    margen: <LifeBuoy />,
-    falta: async () => {
-      const { ayuda, alDia } = await cargarAyuda()
-      return alDia && !ayuda?.guardia && !ayuda?.lineas.length && 'No hay ninguno: ponlos antes que nada'
-    },
-    Pagina: HojaAyuda,
-  },
+  TELEFONOS,
   {
     nombre: 'El devocional de hoy',
     margen: <ClipboardPaste />,
@@ -124,10 +135,26 @@ const CUIDADOS: Cuidado[] = [
   },
 ]
 
+/** Delante de todo, mientras falten: a quien los necesite no se le puede hacer esperar. */
+export function FaltanTelefonos() {
+  const esDueno = usarDuenoDentro() !== undefined
+  const { valor: faltan } = usarPregunta(faltanTelefonos)
+  if (!esDueno || !faltan) return null
+  return (
+    <div className="lista corta arriba mb-7">
+      <Entrada {...TELEFONOS} />
+    </div>
+  )
+}
+
 export function Cuidar() {
   const permisos = usarMisPermisos()
   const esDueno = usarDuenoDentro() !== undefined
-  const suyos = CUIDADOS.filter(({ permiso }) => (permiso ? permisos?.[permiso] : esDueno))
+  const { valor: faltan } = usarPregunta(faltanTelefonos)
+  const suyos = CUIDADOS.filter(
+    cuidado =>
+      (cuidado.permiso ? permisos?.[cuidado.permiso] : esDueno) && !(faltan && cuidado === TELEFONOS),
+  )
   if (suyos.length === 0) return null
   return (
     <section className="grupo" aria-label="Cuidar de la comunidad">
@@ -140,7 +167,7 @@ export function Cuidar() {
   )
 }
 
-function Entrada({ nombre, margen, esperan, falta, Pagina }: Cuidado) {
+function Entrada({ nombre, margen, esperan, falta, alCerrar, Pagina }: Cuidado) {
   const [abierta, setAbierta] = useState(false)
   const aviso = usarCarga(async () => {
     if (abierta) return
@@ -156,7 +183,14 @@ function Entrada({ nombre, margen, esperan, falta, Pagina }: Cuidado) {
         acto={<ChevronRight className="flecha" />}
         onClick={() => setAbierta(true)}
       />
-      {abierta && <Pagina onCerrar={() => setAbierta(false)} />}
+      {abierta && (
+        <Pagina
+          onCerrar={() => {
+            setAbierta(false)
+            alCerrar?.()
+          }}
+        />
+      )}
     </div>
   )
 }

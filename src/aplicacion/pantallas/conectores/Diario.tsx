@@ -7,6 +7,7 @@ import { mostrarAviso } from '../../../shell/avisos/avisos.ts'
 import { comoFue, exportarTexto } from '../../../shell/compartir/archivos.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../../shell/fechas.ts'
+import { APARTE } from '../../acciones/aparte.ts'
 import { guardarEnElDiario, reescribirNota, traerNotas } from '../../acciones/notas.ts'
 import { publicarDesdeElDiario, retirarDelMuro, usarNotasEnCamino } from '../../acciones/publicar.ts'
 
@@ -35,5 +36,12 @@ export function Diario() {
 }
 
 function MisDatos() {
-  return <TarjetaMisDatos compacto datos={usarDocumento(datos => datos)} onReemplazar={reemplazarDocumento} />
+  return (
+    <TarjetaMisDatos
+      compacto
+      datos={usarDocumento(datos => datos)}
+      aparte={APARTE}
+      onReemplazar={reemplazarDocumento}
+    />
+  )
 }

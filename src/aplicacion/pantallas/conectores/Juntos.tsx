@@ -14,7 +14,7 @@ import { Espera } from '../../../shell/kit/estados.tsx'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { salaDeCelula } from '../../acciones/salaDeCelula.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
-import { Cuidar } from './Cuidar.tsx'
+import { Cuidar, FaltanTelefonos } from './Cuidar.tsx'
 import { HermanosDeLasCinco } from './Cumples.tsx'
 
 const VideosGuardados = aparte(
@@ -64,6 +64,7 @@ export function Juntos() {
           <SeccionGrabaciones />
         </>
       }
+      primeroAlModerar={<FaltanTelefonos />}
       alModerar={
         <>
           <Cuidar />

@@ -9,7 +9,7 @@ import { ConEtiqueta, Entrada } from '../../../shell/kit/campos.tsx'
 import { Desplegable } from '../../../shell/kit/Desplegable.tsx'
 import { Espera, Perdido } from '../../../shell/kit/estados.tsx'
 import { horaDe } from '../../../shell/minutos.ts'
-import { activadaAqui, activar, type CopiaDiario, leerCopia, traer } from './diarioCifrado.ts'
+import { activadaAqui, activar, type CopiaDiario, esMasNueva, leerCopia, traer } from './diarioCifrado.ts'
 import { noCabe } from './estado.ts'
 
 interface Props {
@@ -39,6 +39,8 @@ export function DiarioEnLaNube(props: Props) {
 }
 
 const SIN_CONEXION = 'No se pudo traer ahora. Mira tu conexión.'
+const ES_MAS_NUEVA =
+  'Tu diario tiene una copia cifrada que guardó una versión más nueva de Pradelo. Actualízalo, y aquí podrás abrirla.'
 /** Con tantas notas de menos que la copia, este teléfono es nuevo o las perdió. */
 const LE_FALTAN = 3
 
@@ -51,6 +53,7 @@ function Copia({ notas, onNotas }: Props) {
     return <Perdido accion={{ texto: 'Reintentar', hacer: lectura.repetir }}>{SIN_CONEXION}</Perdido>
 
   const [copia, activada] = lectura.valor
+  if (copia && esMasNueva(copia)) return <p>{ES_MAS_NUEVA}</p>
   const aqui = activada && copia !== null && copia.notas - notas.length < LE_FALTAN
   const acabar = (mensaje: string) => {
     setMensaje(mensaje)

@@ -1,4 +1,5 @@
 import type { NotaDiario } from '../../../documento/tipos.ts'
+import { apretar, soltar } from '../../copia/apretar.ts'
 
 export const ITERACIONES_DIARIO = 310_000
 
@@ -19,20 +20,23 @@ export async function llaveDe(palabra: string, sal: string, iter: number): Promi
 
 export const salNueva = () => aBase64(crypto.getRandomValues(new Uint8Array(16)))
 
+/** Desde la segunda, las notas van apretadas: caben casi tres veces más. */
+export const VERSION_DIARIO = 2
+
 export async function cifrar(notas: NotaDiario[], llave: CryptoKey) {
   const iv = crypto.getRandomValues(new Uint8Array(12))
-  const texto = new TextEncoder().encode(JSON.stringify(notas))
+  const texto = await apretar([JSON.stringify(notas)])
   const cifrado = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, llave, texto)
-  return { iv: aBase64(iv), cifrado: aBase64(new Uint8Array(cifrado)) }
+  return { v: VERSION_DIARIO, iv: aBase64(iv), cifrado: aBase64(new Uint8Array(cifrado)) }
 }
 
 /** Falla si la llave no es la suya, o si alguien cambió una sola letra. */
 export async function descifrar(
-  { iv, cifrado }: { iv: string; cifrado: string },
+  { v, iv, cifrado }: { v: number; iv: string; cifrado: string },
   llave: CryptoKey,
 ): Promise<string> {
   const texto = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: deBase64(iv) }, llave, deBase64(cifrado))
-  return new TextDecoder().decode(texto)
+  return v === 1 ? new TextDecoder().decode(texto) : soltar(new Uint8Array(texto))
 }
 
 function aBase64(octetos: Uint8Array): string {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { NotaDiario } from '../../../documento/tipos.ts'
 import { activadaAqui, activar, type CopiaDiario, leerCopia, subirSiToca, traer } from './diarioCifrado.ts'
-import { apuntarBorrada } from './estado.ts'
+import { apuntarBorrada, noCabe, ocupado } from './estado.ts'
 import type { Llave } from './llavero.ts'
 
 /** La base, y el llavero de cada aparato. `contesta` dice cuántas preguntas más va a responder. */
@@ -105,8 +105,34 @@ test('dos aparatos escriben en la misma copia, y sólo se va lo que la persona b
   expect(await enOtroTelefono()).toEqual(['c', 'cambiada aquí', 'd', 't', 'v'])
 })
 
-test('lo que no cabe no se sube a medias', async () => {
+/** Letras que no se dejan apretar. */
+const ruido = (cuantas: number) =>
+  Array.from(crypto.getRandomValues(new Uint8Array(65_536)), octeto => octeto.toString(36))
+    .join('')
+    .repeat(Math.ceil(cuantas / 65_536))
+    .slice(0, cuantas)
+
+test('lo que no cabe no se sube a medias, y se sabe antes de que pase', async () => {
+  expect([await subirSiToca([nota('e', ruido(1_080_000))]), ocupado()]).toEqual([
+    'ok',
+    expect.closeTo(0.95, 1),
+  ])
   const { copia } = mundo
-  expect(await subirSiToca([nota('e', 'x'.repeat(700_000))])).toBe('grande')
+  expect([await subirSiToca([nota('f', ruido(400_000))]), noCabe()]).toEqual(['grande', true])
   expect(mundo.copia).toBe(copia)
+})
+
+test('la copia que se guardó sin apretar se abre, y la de una versión más nueva no se toca', async () => {
+  const llave = mundo.llaveros.viejo as Llave
+  const iv = new Uint8Array(12)
+  const texto = new TextEncoder().encode(JSON.stringify(diario))
+  const cifrado = new Uint8Array(await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, llave.llave, texto))
+  const enBase64 = (octetos: Uint8Array) => btoa(String.fromCharCode(...octetos))
+  mundo.copia = { ...mundo.copia!, v: 1, iv: enBase64(iv), cifrado: enBase64(cifrado) }
+  expect(await enOtroTelefono()).toEqual(['a', 'b', 'c', 'd'])
+
+  const masNueva = { ...mundo.copia, v: 3 }
+  mundo.copia = masNueva
+  expect([await subirSiToca([nota('e')]), await traer(CLAVE, [])]).toEqual(['fallo', 'fallo'])
+  expect(mundo.copia).toBe(masNueva)
 })

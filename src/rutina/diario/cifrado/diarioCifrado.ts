@@ -4,14 +4,14 @@ import { sinConexion } from '../../../nube/conexion.ts'
 import { type Nube, nube } from '../../../nube/nube.ts'
 import { miUid } from '../../../nube/sesion.ts'
 import { anotarFallo, esDeFuera } from '../../../shell/fallos.ts'
-import { cifrar, descifrar, ITERACIONES_DIARIO, llaveDe, salNueva } from './cifrar.ts'
-import { notasBorradas, olvidarBorradas, ponerEstado } from './estado.ts'
+import { cifrar, descifrar, ITERACIONES_DIARIO, llaveDe, salNueva, VERSION_DIARIO } from './cifrar.ts'
+import { apuntarOcupado, notasBorradas, olvidarBorradas, ponerEstado } from './estado.ts'
 import { comoEstan, juntarNotas, porMomento } from './juntarNotas.ts'
 import { guardarLlave, type Llave, leerLlave, tirarLlave } from './llavero.ts'
 
 /** Lo que hay en la nube. Sin la palabra clave de la persona no dice nada a nadie, tampoco a quien lleva el servidor. */
 export interface CopiaDiario {
-  v: 1
+  v: number
   sal: string
   iter: number
   iv: string
@@ -22,6 +22,9 @@ export interface CopiaDiario {
 
 /** Lo que cabe en un documento de la base. */
 export const MAX_CIFRADO = 900_000
+
+/** La guardó una aplicación más nueva: aquí no se sabe leer, y no se toca. */
+export const esMasNueva = ({ v }: CopiaDiario) => v > VERSION_DIARIO
 
 /** La copia que hay ahora; null si no hay ninguna. Falla si no se pudo saber: no es lo mismo. */
 export async function leerCopia(): Promise<CopiaDiario | null> {
@@ -60,6 +63,7 @@ export async function traer(
     const uid = await miUid()
     const copia = uid && (await leer(uid))
     if (!copia) return 'sin-copia'
+    if (esMasNueva(copia)) return 'fallo'
     const { sal, iter } = copia
     const llave = await llaveDe(palabra, sal, iter)
     const texto = await descifrar(copia, llave).catch(() => null)
@@ -89,6 +93,7 @@ export async function subirSiToca(notas: NotaDiario[]): Promise<'ok' | 'grande' 
         await olvidarAqui()
         return 'no-activada'
       }
+      if (copia && esMasNueva(copia)) return 'fallo'
       const guardadas = copia ? notasDe(await descifrar(copia, llave.llave)) : []
       const borradas = notasBorradas()
       const juntas = juntarNotas(notas, guardadas, llave.vistas, borradas)
@@ -108,6 +113,7 @@ export async function subirSiToca(notas: NotaDiario[]): Promise<'ok' | 'grande' 
 /** Olvida la llave con la que este aparato cifra el diario. */
 export async function olvidarAqui() {
   ponerEstado(null)
+  apuntarOcupado(0)
   olvidarBorradas()
   await tirarLlave()
 }
@@ -123,9 +129,11 @@ async function subir(
   vista: CopiaDiario | null,
   notas: NotaDiario[],
 ): Promise<'ok' | 'grande' | 'otra'> {
-  const { iv, cifrado } = await cifrar(notas, llave)
-  if (cifrado.length > MAX_CIFRADO) return 'grande'
-  const copia: CopiaDiario = { v: 1, sal, iter, iv, cifrado, notas: notas.length, guardado: Date.now() }
+  const lacrado = await cifrar(notas, llave)
+  const ocupa = lacrado.cifrado.length / MAX_CIFRADO
+  if (vista) apuntarOcupado(ocupa)
+  if (ocupa > 1) return 'grande'
+  const copia: CopiaDiario = { ...lacrado, sal, iter, notas: notas.length, guardado: Date.now() }
   const operaciones = await nube()
   return operaciones.runTransaction(operaciones.bd, async transaccion => {
     const sitio = suCopia(operaciones, uid)

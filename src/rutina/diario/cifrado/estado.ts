@@ -8,13 +8,22 @@ const CLAVE_ESTADO = 'pradelo.diario.cifrado'
 const CLAVE_BORRADAS = 'pradelo.diario.borradas'
 
 export const cifraAqui = () => leerLocal(CLAVE_ESTADO) !== null
-export const faltaSubir = () => leerLocal(CLAVE_ESTADO) === 'por-subir'
+/** «no-cabe» lo dejó la versión que no apretaba las notas: ahora quizá quepan. */
+export const faltaSubir = () => ['por-subir', 'no-cabe'].includes(leerLocal(CLAVE_ESTADO) ?? '')
 
-/** Lo escrito ya no cabe en la copia, que se quedó como estaba. */
-export const noCabe = () => leerLocal(CLAVE_ESTADO) === 'no-cabe'
-
-export function ponerEstado(estado: 'al-dia' | 'por-subir' | 'no-cabe' | null) {
+export function ponerEstado(estado: 'al-dia' | 'por-subir' | 'llena' | null) {
   guardarLocal(CLAVE_ESTADO, estado)
+}
+
+const CLAVE_OCUPADO = 'pradelo.diario.ocupado'
+const CASI = 0.9
+
+/** Qué parte de la copia ocupa lo escrito, si ya es casi toda. Con más de 1 no cupo, y se quedó como estaba. */
+export const ocupado = () => Number(leerLocal(CLAVE_OCUPADO))
+export const noCabe = () => ocupado() > 1
+
+export function apuntarOcupado(parte: number) {
+  guardarLocal(CLAVE_OCUPADO, parte < CASI ? null : `${parte}`)
 }
 
 /** Las que la persona borró y siguen en la copia. */

@@ -40,7 +40,7 @@ export function usarDiarioCifrado() {
 async function subirLoDeAhora() {
   const { notas } = leerDocumento()
   const { subirSiToca } = await import('./diarioCifrado.ts')
-  if ((await subirSiToca(notas ?? [])) === 'grande') ponerEstado('no-cabe')
+  if ((await subirSiToca(notas ?? [])) === 'grande') ponerEstado('llena')
   // Lo que se escribió mientras subía aún falta.
   if (leerDocumento().notas !== notas && cifraAqui()) ponerEstado('por-subir')
 }

@@ -1,9 +1,12 @@
-import { borra, cambia, pone } from '../intentos.ts'
+import { borra, cambia, type Intento, pone } from '../intentos.ts'
 import {
   AHORA,
   abreSuSala,
+  BORRADA,
   CELULA,
+  CELULA_PRIVADA,
   comentaElPlan,
+  cuentaEnLaCelula,
   cumple,
   type Derecho,
   diceComoEsta,
@@ -14,18 +17,92 @@ import {
   RETO,
   SIN_LLAMADA,
   SU_FAMILIA,
+  sala,
   UN_LIBRO,
   VIGILIA,
 } from './mundo.ts'
+
+const LAS_DE_VOZ: Intento = { busca: 'celulas', donde: [['com', 'EQUAL', 'voz']] }
+const creaCelula = (id: string, por = 'rut') => [
+  pone(`celulas/${id}`, { ...CELULA, linea: id }),
+  cuentaEnLaCelula(id, por, { entran: CELULA.miembros }, id),
+]
+const abreLaDeLaSemanal = (miembros: string[]) =>
+  pone('salas/celula-s1', sala('eva', { tipo: 'llamada', miembros }))
+const dejaVacia = cambia('familias/SINIDAAA', { miembros: [], nombres: {}, zonas: {} })
+const entraEnLaVacia = { ...familia('ana'), miembros: ['leo'], quitados: ['ida'] }
 
 /** Los grupos pequeños, los eventos, las vigilias y las llamadas. */
 export const GRUPOS: Derecho[] = [
   ['ana', 'mira sus células', { busca: 'celulas', donde: [['miembros', 'ARRAY_CONTAINS', 'ana']] }, true],
   ['ana', 'mira todas las células', { busca: 'celulas' }, false],
-  ['rut', 'mira todas las células', { busca: 'celulas' }, true],
-  ['luz', 'mira todas las células, porque cuida de los miembros', { busca: 'celulas' }, true],
+  ['duena', 'mira todas las células', { busca: 'celulas' }, true],
+  ['rut', 'mira las de una comunidad', LAS_DE_VOZ, true],
+  ['luz', 'las mira, porque cuida de los miembros', LAS_DE_VOZ, true],
+  ...['rut', 'luz'].flatMap((quien): Derecho[] => [
+    [quien, 'mira también las de la semanal sin invitación', { busca: 'celulas' }, false],
+    [quien, 'lee una de la semanal sin invitación', { lee: 'celulas/s1' }, false],
+    [quien, 'lee cómo están los de ella', { busca: 'celulas/s1/animo' }, false],
+  ]),
+  ['rut', 'se lleva una de la semanal a otra comunidad', [cambia('celulas/s1', { com: 'voz' })], false],
+  ['eva', 'lee la suya de la semanal', { lee: 'celulas/s1' }, true],
+  ['eva', 'abre su sala', [abreLaDeLaSemanal([])], true],
+  ['eva', 'abre su sala y dice a todos quiénes son', [abreLaDeLaSemanal(CELULA_PRIVADA.miembros)], false],
   ['cain', 'lee una célula que no es la suya', { lee: 'celulas/c1' }, false],
-  ['rut', 'crea una célula', [pone('celulas/c2', CELULA)], true],
+  ['rut', 'crea una célula', creaCelula(`${AHORA}abcde1`), true],
+  ['rut', 'la crea en el sitio de una que se borró', creaCelula('c3'), false],
+  ['rut', 'la crea donde hubo otra hace una hora', creaCelula(`${AHORA - 3_600_000}abcde1`), false],
+  ['rut', 'la crea donde acaba de borrar otra', creaCelula(BORRADA), false],
+  ['rut', 'abre la de quienes moderan', creaCelula('moderadores'), false],
+  ['duena', 'abre la de quienes moderan', creaCelula('moderadores', 'duena'), true],
+  ['rut', 'cambia el nombre de una célula', [cambia('celulas/c1', { nombre: 'Otra' })], true],
+  ['rut', 'se hace líder sin que nadie lo lea', [cambia('celulas/c1', { lider: 'rut' })], false],
+  [
+    'rut',
+    'se hace líder, y lo leen',
+    [cambia('celulas/c1', { lider: 'rut', linea: 'l1' }), cuentaEnLaCelula('c1', 'rut', { lider: 'rut' })],
+    true,
+  ],
+  [
+    'rut',
+    'se hace líder y cuenta otra cosa',
+    [cambia('celulas/c1', { lider: 'rut', linea: 'l1' }), cuentaEnLaCelula('c1', 'rut', {})],
+    false,
+  ],
+  [
+    'rut',
+    'se hace líder y señala lo que ya se leyó',
+    [cambia('celulas/c1', { lider: 'rut', linea: 'l0' })],
+    false,
+  ],
+  [
+    'rut',
+    'se hace líder y lo cuenta donde nadie lo lee',
+    [
+      cambia('celulas/c1', { lider: 'rut', linea: 'l1' }),
+      {
+        ...cuentaEnLaCelula('c1', 'rut', { lider: 'rut' }),
+        datos: { cuando: 1, cambio: { por: 'rut', lider: 'rut', entran: [], salen: [] } },
+      },
+    ],
+    false,
+  ],
+  [
+    'rut',
+    'cuenta en su chat un cambio que no hubo',
+    [cambia('celulas/c1', { linea: 'l1' }), cuentaEnLaCelula('c1', 'rut', {})],
+    false,
+  ],
+  [
+    'rut',
+    'cuenta un cambio muchas veces',
+    [
+      cambia('celulas/c1', { lider: 'rut', linea: 'l1' }),
+      ...['l1', 'l2'].map(linea => cuentaEnLaCelula('c1', 'rut', { lider: 'rut' }, linea)),
+    ],
+    false,
+  ],
+  ['paz', 'borra del chat que la célula cambió', [borra('celulas/c1/mensajes/l0')], false],
   ['leo', 'crea una célula', [pone('celulas/c2', CELULA)], false],
   [
     'leo',
@@ -149,7 +226,43 @@ export const GRUPOS: Derecho[] = [
     [cambia(SU_FAMILIA, { oracion: { hora: '20:00', zona: 'UTC' } })],
     false,
   ],
+  [
+    'ana',
+    'quita a quien entró en la suya',
+    [pone(SU_FAMILIA, { ...familia('ana'), quitados: ['eva'] })],
+    true,
+  ],
+  ['ana', 'la quita sin que conste', [pone(SU_FAMILIA, { ...familia('ana'), quitados: [] })], false],
+  [
+    'eva',
+    'quita a quien la creó',
+    [pone(SU_FAMILIA, { ...familia('ana'), miembros: ['eva'], quitados: ['ana'] })],
+    false,
+  ],
+  [
+    'ana',
+    'mete a alguien sin su código',
+    [pone(SU_FAMILIA, { ...familia('ana', 'eva', 'leo'), quitados: [] })],
+    false,
+  ],
+  [
+    'ida',
+    'vuelve con el código de donde la quitaron',
+    [pone('familias/SINIDAAA', { ...familia('ana', 'ida'), quitados: ['ida'] })],
+    false,
+  ],
+  [
+    'ida',
+    'borra que la quitaron',
+    [pone('familias/SINIDAAA', { ...familia('ana', 'ida'), quitados: [] })],
+    false,
+  ],
+  ['ana', 'deja volver a quien quitó', [cambia('familias/SINIDAAA', { quitados: [] })], true],
   ['eva', 'se va de la familia', [pone(SU_FAMILIA, familia('ana'))], true],
+  ['ana', 'deja vacía la familia de donde quitó a alguien', [dejaVacia], true],
+  ['ana', 'la borra, y el código queda libre', [borra('familias/SINIDAAA')], false],
+  ['ida', 'hace otra con el código de donde la quitaron', [pone('familias/VACIAVAC', familia('ida'))], false],
+  ['leo', 'entra en una donde ya no hay nadie', [pone('familias/VACIAVAC', entraEnLaVacia)], false],
   ['eva', 'borra una familia en la que hay otra', [borra(SU_FAMILIA)], false],
 
   ['duena', 'escribe donde ninguna regla lo admite', [pone('otra/cosa', {})], false],

@@ -56,6 +56,8 @@ export const nombra = (uid: string, mas?: Datos) =>
   pone(`moderadores/${uid}`, { nombre: uid, usuario: uid, puestoPor: 'duena', desde: AHORA, ...mas })
 export const seUne = (uid: string, comunidad: string) =>
   pone(`comunidad/${comunidad}/miembros/${uid}`, { nombre: uid, usuario: uid, desde: AHORA })
+export const quita = (uid: string, comunidad: string) =>
+  pone(`comunidad/${comunidad}/quitados/${uid}`, { en: AHORA })
 export const invita = (uid: string) =>
   pone(`comunidad/semanal/invitados/${uid}`, { nombre: uid, usuario: uid, en: AHORA })
 export const entra = (uid: string, canal: string, mas?: Datos) =>
@@ -91,6 +93,19 @@ export const partida = (...miembros: string[]) => ({
   grupos: [{ letra: 'B', canal: 'devocional-madrugada~byw3v28', miembros }],
   nombres: { ana: 'Ana' },
 })
+/** Con los cinco grupos y toda la gente que caben, y cada dato que puede llevar. */
+export const LLENA_DE_TODO = 'salas/llena'
+const MUCHA_GENTE = Array.from({ length: 300 }, (_, n) => `${n}`.padEnd(128, 'u'))
+export const CINCO_GRUPOS = {
+  desde: AHORA,
+  hasta: AHORA,
+  grupos: [...'ABCDE'].map(letra => ({
+    letra,
+    canal: `llena~${letra.toLowerCase()}yw3v28`,
+    miembros: MUCHA_GENTE,
+  })),
+  nombres: Object.fromEntries(MUCHA_GENTE.map(uid => [uid, 'n'.repeat(80)])),
+}
 export const LARGO = `${'vigilia-'.repeat(5)}-2026-10-21`
 export const parteSuLlamada = (canal: string) =>
   pone(canal, sala('ana', { tipo: 'subgrupo', padre: 'celula', miembros: [] }))
@@ -158,7 +173,7 @@ export const PROBADOR = {
 }
 export const FALLO = { texto: 'No se abrió', parte: 'Pradelo 9.09', cuando: AHORA }
 export const VERSION = { persona: 'Ana', version: '9.09', nativo: 122, cuando: AHORA, origen: 'web' }
-const ALARMA = 'alarmasCompartidas/AAAAAAAAAAAAAAAA'
+export const ALARMA = 'alarmasCompartidas/AAAAAAAAAAAAAAAA'
 export const acepto = (uid: string, mas?: Datos) =>
   pone(`${ALARMA}/personas/${uid}`, { estado: 'aceptada', motivo: '', nombre: uid, respondio: AHORA, ...mas })
 export const pideRestaurar = (mas?: Datos) =>
@@ -179,6 +194,16 @@ export const CELULA = {
   desde: { ana: AHORA },
   creada: AHORA,
 }
+/** De ella sólo queda lo que se dijeron. */
+export const BORRADA = `${AHORA}abcde9`
+/** De la reunión por invitación. */
+export const CELULA_PRIVADA = { ...CELULA, com: 'semanal', lider: 'eva', miembros: ['eva', 'max'] }
+/** Lo que leen los de la célula cuando alguien cambia quién está o quién la lidera. */
+export const cuentaEnLaCelula = (celula: string, por: string, cambio: Datos, linea = 'l1') =>
+  pone(`celulas/${celula}/mensajes/${linea}`, {
+    cuando: AHORA,
+    cambio: { por, lider: 'leo', entran: [], salen: [], ...cambio },
+  })
 export const diceComoEsta = (uid: string, mas?: Datos) =>
   pone(`celulas/c1/animo/${uid}`, {
     semana: '2026-W10',
@@ -212,6 +237,9 @@ export const familia = (...miembros: string[]) => ({
   creada: AHORA,
 })
 export const SU_FAMILIA = 'familias/ABCDEFGH'
+export const SU_GRUPO = `${ACABANDO}~ayw3v28`
+export const grupoDeLaSemanal = (mas?: Datos) =>
+  sala('max', { tipo: 'subgrupo', padre: 'oracion-semanal', miembros: [], ...mas })
 export const LLENA = Array.from({ length: 20 }, (_, n) => `p${n}`)
 export const MUCHOS_DIAS = Object.fromEntries(Array.from({ length: 200 }, (_, n) => [`d${n}`, {}]))
 export const CHAT = 'chats/voz/mensajes'
@@ -302,8 +330,9 @@ export const UN_LIBRO = 'Amén '.repeat(50_000)
 
 /**
  * La dueña; Luz, que dirige la sala; Sol, que sólo puede dirigir salas; Max, que modera sin ningún permiso; Iris, con los informes; Fe, que cuida
- * las peticiones; Rut, que crea los grupos; Ana, de la comunidad de madrugada y amiga de Eva; Eva, invitada a la semanal; Leo, con la solicitud
- * aprobada; Caín, al que expulsaron; y Noé, que acaba de llegar.
+ * las peticiones; Rut, que crea los grupos; Paz, que limpia y llama, invitada a la semanal; Ana, de la comunidad de madrugada y amiga de Eva; Eva, invitada a la semanal; Leo, con la solicitud
+ * aprobada; Caín, al que expulsaron; Noé, que acaba de llegar; e Ida, a la que
+ * quitaron de las dos comunidades abiertas.
  */
 export const mundo = [
   pone('moderadores/duena', { dueno: true }),
@@ -315,6 +344,10 @@ export const mundo = [
   nombra('fe', { permisos: { peticiones: true } }),
   nombra('rut', { permisos: { crear: true } }),
   pone('celulas/c1', CELULA),
+  cuentaEnLaCelula('c1', 'rut', {}, 'l0'),
+  pone('celulas/s1', CELULA_PRIVADA),
+  cuentaEnLaCelula(BORRADA, 'rut', {}, BORRADA),
+  pone('celulas/s2', { ...CELULA, miembros: ['leo', 'ida'] }),
   diceComoEsta('ana'),
   pone('discipulados/d1', PAREJA),
   pone('retos/r1', RETO),
@@ -325,14 +358,19 @@ export const mundo = [
   pone(`${SIN_LLAMADA}/ana`, { nombre: 'Ana', en: AHORA }),
   pone('llamadas/ana', { llamada: 'x' }),
   pone(SU_FAMILIA, familia('ana', 'eva')),
+  pone('familias/SINIDAAA', { ...familia('ana'), quitados: ['ida'] }),
+  pone('familias/VACIAVAC', { ...familia('ana'), miembros: [], quitados: ['ida'] }),
   pone('familias/LLENALLE', familia(...LLENA)),
   pone('fallos/f1', FALLO),
   pone('versiones/eva', VERSION),
-  ...['duena', 'sol', 'ana', 'leo', 'cain'].map(uid => seLlama(uid, uid)),
+  ...['duena', 'sol', 'ana', 'leo', 'cain', 'ida'].map(uid => seLlama(uid, uid)),
   reserva('ana', 'ana'),
   seUne('ana', 'voz'),
   viene('ana', 'voz'),
   viene('eva', 'semanal'),
+  viene('sol', 'voz'),
+  pone('usuarios/sol', { ...perfil('sol'), muestraRachas: false }),
+  pone('discipulados/rut_sol', { ...PAREJA, personas: ['rut', 'sol'] }),
   pone('usuarios/ana/privado/contacto', { whatsapp: '+58 412 000 0000' }),
   pone('usuarios/eva', { ...perfil('eva'), amigosOcultos: true }),
   // Quedó a medias en una versión anterior.
@@ -351,6 +389,9 @@ export const mundo = [
   seUne('ana', 'semanal'),
   pideEntrar('eva'),
   pideEntrar('leo', 'aprobada'),
+  pideEntrar('ida', 'aprobada'),
+  quita('ida', 'voz'),
+  quita('ida', 'oracion'),
   pone(PRESENTES, { eva: { n: 'Eva', t: 1, l: false } }),
   pone(ORDEN, { lista: [], ancla: { fecha: '2026-03-01', puesto: 0 }, actualizado: 1 }),
   pone(`${DIA}/60`, dia),
@@ -359,6 +400,7 @@ export const mundo = [
   paraLuego('ana'),
   entra('luz', MADRUGADA),
   entra('ana', MADRUGADA),
+  entra('cain', MADRUGADA),
   expulsa('cain'),
   leGusta('ana', 'luz'),
   llevaElTaller('duena', { reloj: null }),
@@ -367,10 +409,30 @@ export const mundo = [
   pone(`salas/${LARGO}`, sala('luz')),
   pone('salas/otra/expulsados/sol', { cuando: AHORA }),
   pone('salas/cerrada', sala('luz', { abierta: false })),
+  pone('salas/acabada', sala('ana', { abierta: false })),
+  entra('eva', 'salas/acabada'),
+  // Noé dejó la célula con la llamada abierta.
+  pone('salas/celula-c2', sala('ana', { tipo: 'llamada', miembros: ['ana', 'eva', 'noe'] })),
+  pone(SU_GRUPO, grupoDeLaSemanal()),
+  pone(`${SU_GRUPO}/reparto/gente`, { miembros: ['eva'] }),
+  pone(
+    LLENA_DE_TODO,
+    sala('luz', {
+      lectura,
+      subgrupos: CINCO_GRUPOS,
+      campana: { cuando: AHORA, activa: true },
+      prorroga: { lectura: AHORA, minutos: 5, desde: AHORA },
+      pasaje: { ref: 'Juan 3', texto: '', desde: AHORA, quien: 'duena' },
+      video: EN_LA_SALA,
+      toque: { para: 'ana', en: AHORA },
+      grabando: true,
+    }),
+  ),
   pone('salas/olvidada', sala('luz', { desde: HACE_CINCO_HORAS })),
   entra('luz', 'salas/olvidada'),
   pone(ACABANDO, sala('max', { lectura: { ...turnoDeEva, trozo: 8 } })),
-  pone(ALARMA, { creador: 'ana', invitados: ['eva', 'leo'] }),
+  pone(ALARMA, { creador: 'ana', invitados: ['eva', 'leo', 'noe'] }),
+  acepto('noe', { estado: 'salio' }),
   acepto('eva', { dias: MUCHOS_DIAS }),
   acepto('leo', { dias: {} }),
   pone(`${CHAT}/m1`, {
@@ -383,7 +445,8 @@ export const mundo = [
     reacciones: { luz: '🙏' },
   }),
   seUne('luz', 'voz'),
-  nombra('paz', { permisos: { borrar: true } }),
+  nombra('paz', { permisos: { borrar: true, llamar: true } }),
+  invita('paz'),
   pone('celulas/c2', { miembros: ['ana', 'eva'] }),
   dice('ana', {}, 'celulas/c2/mensajes'),
   pone('discipulados/d2', { personas: ['ana', 'eva'] }),
@@ -391,6 +454,7 @@ export const mundo = [
   pone('familias/f1', { miembros: ['ana', 'eva'] }),
   dice('ana', {}, 'familias/f1/mensajes'),
   pone('salas/oracion-ayuno', sala('sol')),
+  entra('eva', 'salas/oracion-ayuno', { foto: 'x'.repeat(99_000) }),
   pone(PRIVADO, {
     personas: ['ana', 'eva'],
     nombres: { ana: 'Ana', eva: 'Eva' },
@@ -399,12 +463,14 @@ export const mundo = [
     leido: { ana: 1 },
   }),
   pone(`${PRIVADO}/mensajes/m1`, { uid: 'ana', nombre: 'Ana', texto: 'Paz', cuando: 1 }),
-  vinculo('cain', 'ana', 'aceptada'),
+  ...hermanos('cain', 'ana'),
   pone('salas/celula', sala('ana', { tipo: 'llamada', miembros: ['ana', 'eva'] })),
   seUne('cain', 'voz'),
   ...pide('ana', 1),
   ...pide('ana', 2, { anonima: true }),
   ...pide('ana', 3, { riesgo: true, visible: 'lideres' }),
+  ...pide('ida', 4),
+  ...pide('leo', 6),
   pone('ayuda/contactos', AYUDA),
   pone(CUMPLES, { lista: [], actualizado: 1 }),
   pone(DIRECTORIO, { lista: [], actualizado: 1 }),

@@ -1,6 +1,7 @@
 import { borra, cambia, LA_HORA, pone } from '../intentos.ts'
 import {
   AHORA,
+  ALARMA,
   acepta,
   acepto,
   anota,
@@ -22,6 +23,16 @@ import {
   UN_LIBRO,
   vinculo,
 } from './mundo.ts'
+
+const anima = (uid: string) =>
+  pone(`${ALARMA}/comentarios/c1`, {
+    uid,
+    nombre: uid,
+    texto: 'Ánimo',
+    ref: '',
+    versiculo: '',
+    cuando: AHORA,
+  })
 
 /** Las personas: su perfil, sus hermanos, lo que se escriben, lo que publican y sus alarmas compartidas. */
 export const PERSONAS: Derecho[] = [
@@ -61,6 +72,7 @@ export const PERSONAS: Derecho[] = [
   ],
   ['eva', 'lee el teléfono de su amiga', { lee: 'usuarios/ana/privado/contacto' }, true],
   ['leo', 'lee el teléfono de quien no lo aceptó', { lee: 'usuarios/ana/privado/contacto' }, false],
+  ['cain', 'lee el teléfono de la hermana que lo bloqueó', { lee: 'usuarios/ana/privado/contacto' }, false],
   ['ana', 'repasa lo suyo privado', { busca: 'usuarios/ana/privado' }, true],
   ['eva', 'repasa lo privado de su amiga', { busca: 'usuarios/ana/privado' }, false],
 
@@ -112,6 +124,7 @@ export const PERSONAS: Derecho[] = [
   ['ana', 'bloquea', [pone('usuarios/ana/bloqueados/leo', { cuando: AHORA })], true],
   ['cain', 'mira si lo bloquearon', { lee: 'usuarios/ana/bloqueados/cain' }, false],
   ['ana', 'guarda su rutina', [pone('usuarios/ana/respaldo/rutina', { version: 1, planes: [] })], true],
+  ['ana', 'guarda otra cosa junto a ella', [pone('usuarios/ana/respaldo/disco1', { version: 1 })], false],
   ['eva', 'lee la rutina de su amiga', { lee: 'usuarios/ana/respaldo/rutina' }, false],
 
   ['eva', 'escribe a su hermana', escribe('eva', 'ana_eva', { leido: { ana: 1, eva: AHORA } }), true],
@@ -205,6 +218,16 @@ export const PERSONAS: Derecho[] = [
   ['leo', 'dice a su grupo que se levantó', [apunta('leo', '2027-01-01', {})], true],
   ['leo', 'dice que se levantó otra', [apunta('eva', '2027-01-01', {})], false],
   ['eva', 'hace cargar a su grupo con más días cada vez', [apunta('eva', 'x', MUCHOS_DIAS)], false],
+  ...[`${ALARMA}/personas`, `${ALARMA}/comentarios`].flatMap((busca): Derecho[] => [
+    ['eva', `lee ${busca}, que la aceptó`, { busca }, true],
+    ['ana', `lee ${busca}, que la creó`, { busca }, true],
+    ['noe', `lee ${busca}, de la que se salió`, { busca }, false],
+    ['luz', `lee ${busca}, a la que no la invitaron`, { busca }, false],
+  ]),
+  ['noe', 'mira qué contestó', { lee: `${ALARMA}/personas/noe` }, true],
+  ['noe', 'vuelve a la que dejó', [acepto('noe')], true],
+  ['eva', 'anima al grupo', [anima('eva')], true],
+  ['noe', 'escribe a los de una que dejó', [anima('noe')], false],
   ['ana', 'acepta la alarma que creó', [acepto('ana')], true],
   ['ana', 'la acepta con un libro detrás', [acepto('ana', { toca: UN_LIBRO })], false],
   ['ana', 'pide que le restauren los días que faltó', [pideRestaurar()], true],
@@ -227,6 +250,7 @@ export const PERSONAS: Derecho[] = [
   ['leo', 'cuenta un libro', [cuenta('leo', 'leo_plan-1', { texto: UN_LIBRO })], false],
   ['ana', 'cuenta otra vez lo mismo', [cuenta('ana', 'ana_gusta-JOH-3-16')], false],
   ['leo', 'dice que le gusta', [cambia(GUSTA, { gustan: ['eva', 'leo'] })], true],
+  ['cain', 'dice que le gusta lo de quien lo bloqueó', [cambia(GUSTA, { gustan: ['eva', 'cain'] })], false],
   ['eva', 'dice otra vez que le gusta', [cambia(GUSTA, { gustan: ['eva'] })], true],
   ['eva', 'deja de decirlo', [cambia(GUSTA, { gustan: [] })], true],
   ['leo', 'quita a quien le gusta', [cambia(GUSTA, { gustan: ['leo'] })], false],

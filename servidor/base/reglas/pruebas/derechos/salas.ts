@@ -1,8 +1,10 @@
-import { borra, cambia, pone } from '../intentos.ts'
+import type { Datos } from '../../../../tipos.ts'
+import { borra, cambia, type Intento, pone } from '../intentos.ts'
 import {
   ACABANDO,
   AHORA,
   abreSuSala,
+  CINCO_GRUPOS,
   type Derecho,
   EN_LA_SALA,
   enLista,
@@ -10,7 +12,10 @@ import {
   expulsa,
   fin,
   GRUPO,
+  grupoDeLaSemanal,
   LARGO,
+  LLENA_DE_TODO,
+  lectura,
   leGusta,
   llevaElTaller,
   MADRUGADA,
@@ -18,6 +23,7 @@ import {
   parteSuLlamada,
   partida,
   reacciona,
+  SU_GRUPO,
   sala,
   TALLER,
   TODAS,
@@ -29,6 +35,17 @@ import {
 const DE_CASA = { ...EN_LA_SALA, id: 'e-1-2', mp4: '/videos/1-2.mp4' }
 const proyecta = (video: object, donde = 'salas/oracion-ayuno') => cambia(donde, { video })
 
+const enLaLlena = (datos: object) => [cambia(LLENA_DE_TODO, datos as Datos)]
+/** Lo que se hace en la sala más grande que puede haber, de la manera que más cuesta mirar. */
+export const CON_LA_SALA_LLENA: [quien: string, que: string, intento: Intento][] = [
+  ['luz', 'la parte en cinco', enLaLlena({ subgrupos: { ...CINCO_GRUPOS, desde: AHORA + 1 } })],
+  ['luz', 'abre uno de los grupos', [parte('salas/llena~byw3v29', 'llena')]],
+  ['ana', 'pasa su turno', enLaLlena({ lectura: turnoDeEva })],
+  ['sol', 'proyecta un vídeo', enLaLlena({ video: { ...DE_CASA, titulo: 'Orar', aviso: true } })],
+  ['duena', 'le da un toque a otra', enLaLlena({ toque: { para: 'eva', en: AHORA } })],
+  ['duena', 'la termina', enLaLlena({ abierta: false, subgrupos: undefined, grabando: false })],
+]
+
 /** Las salas: quién las abre, quién entra, quién lee y quién puede callar o sacar a otro. */
 export const SALAS: Derecho[] = [
   [
@@ -38,6 +55,7 @@ export const SALAS: Derecho[] = [
     true,
   ],
   ['luz', 'abre una sala', [pone('salas/Vigilia_2.a', sala('luz'))], true],
+  ['luz', 'abre una sala mañana', [pone('salas/vigilia', sala('luz', { desde: AHORA + 8e7 }))], false],
   ['luz', 'abre una sala a nombre de otra', [pone('salas/vigilia', sala('ana'))], false],
   ['ana', 'abre una sala', [pone('salas/vigilia', sala('ana'))], false],
   ['ana', 'se hace anfitriona', [cambia(MADRUGADA, { anfitrion: 'ana' })], false],
@@ -53,11 +71,32 @@ export const SALAS: Derecho[] = [
   ],
   [
     'max',
-    'parte la semanal sin decir cómo se llaman',
-    [cambia(ACABANDO, { subgrupos: { ...partida('eva'), nombres: {} } })],
+    'parte la semanal sin decir a todos quiénes van',
+    [
+      pone(`${ACABANDO}~byw3v28`, grupoDeLaSemanal()),
+      pone(`${ACABANDO}~byw3v28/reparto/gente`, { miembros: ['eva'] }),
+      cambia(ACABANDO, { subgrupos: { ...partida(), nombres: {} } }),
+    ],
     true,
   ],
-  ['max', 'dice a todos cómo se llaman', [cambia(ACABANDO, { subgrupos: partida('eva') })], false],
+  ['max', 'dice a todos cómo se llaman', [cambia(ACABANDO, { subgrupos: partida() })], false],
+  [
+    'max',
+    'dice a todos en qué grupo van',
+    [cambia(ACABANDO, { subgrupos: { ...partida('eva'), nombres: {} } })],
+    false,
+  ],
+  [
+    'max',
+    'lo dice en la ficha del grupo',
+    [pone(`${ACABANDO}~byw3v28`, grupoDeLaSemanal({ miembros: ['eva'] }))],
+    false,
+  ],
+  ['paz', 'mira quién va en un grupo de la semanal', { lee: `${SU_GRUPO}/reparto/gente` }, true],
+  ['sol', 'lo mira sin invitación', { lee: `${SU_GRUPO}/reparto/gente` }, false],
+  ['eva', 'entra en su grupo de la semanal', [entra('eva', SU_GRUPO)], true],
+  ['paz', 'entra en uno de la semanal que no es el suyo', [entra('paz', SU_GRUPO)], false],
+  ['eva', 'cambia quién va en él', [pone(`${SU_GRUPO}/reparto/gente`, { miembros: [] })], false],
   ['luz', 'parte una de nombre muy largo', [parte(`salas/${LARGO.slice(0, 50)}~byw3v28`, LARGO)], true],
   ['luz', 'mete un libro en los grupos', [cambia(MADRUGADA, { subgrupos: partida(UN_LIBRO) })], false],
   [
@@ -152,6 +191,24 @@ export const SALAS: Derecho[] = [
   ['max', 'entra en la llamada de otros', [entra('max', 'salas/celula')], false],
   ['sol', 'entra en la llamada de otros, porque dirige', [entra('sol', 'salas/celula')], true],
   ['eva', 'entra en la llamada de los suyos', [entra('eva', 'salas/celula')], true],
+  ['eva', 'entra en la llamada de su célula', [entra('eva', 'salas/celula-c2')], true],
+  ['noe', 'entra en la de una célula que dejó', [entra('noe', 'salas/celula-c2')], false],
+  ['ana', 'cierra los micrófonos de su llamada', [cambia('salas/celula', { micLibre: false })], true],
+  ...Object.entries({
+    'cierra los micrófonos': cambia('salas/acabada', { micLibre: false }),
+    'cambia la lectura': cambia('salas/acabada', { lectura }),
+    'toca la campana': cambia('salas/acabada', { campana: { cuando: AHORA, activa: true } }),
+    'calla a otra': cambia('salas/acabada/dentro/eva', { silenciado: true }),
+    'saca a otra': borra('salas/acabada/dentro/eva'),
+  }).map(([que, intento]): Derecho => ['ana', `${que} en la reunión que ya terminó`, [intento], false]),
+  [
+    'ana',
+    'dice quiénes van en los grupos de la que ya terminó',
+    [cambia('salas/acabada', { subgrupos: partida('eva') })],
+    false,
+  ],
+  ['ana', 'dice que se graba la que ya terminó', [cambia('salas/acabada', { grabando: true })], false],
+  ['ana', 'dice que ya no se graba', [cambia('salas/acabada', { grabando: false })], true],
   // Medio minuto más, por si la prueba tarda en llegar aquí.
   [
     'ana',
@@ -160,6 +217,10 @@ export const SALAS: Derecho[] = [
     true,
   ],
   ['ana', 'la levanta la primera', [cambia(`${MADRUGADA}/dentro/ana`, { mano: true, manoEn: 1 })], false],
+  ['eva', 'la levanta, y tiene foto', [cambia('salas/oracion-ayuno/dentro/eva', { mano: true })], true],
+  ['ana', 'dice cómo le llega la voz', [cambia(`${MADRUGADA}/dentro/ana`, { senal: 2 })], true],
+  ['ana', 'manda a todos 99 KB', [cambia(`${MADRUGADA}/dentro/ana`, { senal: 'x'.repeat(99_000) })], false],
+  ['cain', 'la levanta donde lo expulsaron', [cambia(`${MADRUGADA}/dentro/cain`, { mano: true })], false],
   ['ana', 'levanta un libro', [cambia(`${MADRUGADA}/dentro/ana`, { mano: UN_LIBRO })], false],
   ['ana', 'se da la palabra', [cambia(`${MADRUGADA}/dentro/ana`, { palabra: true })], false],
   ['luz', 'da la palabra', [cambia(`${MADRUGADA}/dentro/ana`, { palabra: true, mano: false })], true],

@@ -1,0 +1,70 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { servirPortero } from '../porteroDePrueba.ts'
+
+let portero: Awaited<ReturnType<typeof servirPortero>>
+beforeAll(async () => {
+  portero = await servirPortero({
+    'moderadores/duena': { dueno: true, desde: 1 },
+    'moderadores/luz': { dueno: true, desde: 2 },
+    'moderadores/iris': { permisos: { peticiones: true, miembros: true } },
+    'usuarios/duena': { nombre: 'marta rivas' },
+    'usuarios/ana': { nombre: 'Ana Torres' },
+  })
+})
+afterAll(() => portero.cerrar())
+afterEach(() => void vi.useRealTimers())
+
+const MINUTO_MS = 60_000
+const MARTA = { uid: 'duena', nombre: 'Marta Rivas' }
+const pide = (token: string, hace = 0) => portero.pedir('/pedir-ayuda', { token, hace })
+const buzon = async (token: string) => (await portero.pedir('/buzon/leer', { token })).mensajes
+const pasan = (minutos: number) =>
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + minutos * MINUTO_MS })
+
+test('quien pide ayuda sabe quién lo tiene ya, y a quien lleva la aplicación le dice a quién hablarle', async () => {
+  expect((await portero.pedir('/quien-lleva', { token: 'ana' })).quien).toEqual(MARTA)
+  expect(await pide('ana')).toMatchObject({ estado: 200, quien: MARTA })
+  for (const quien of ['duena', 'luz'])
+    expect(await buzon(quien)).toEqual([
+      expect.objectContaining({
+        tipo: 'importante',
+        titulo: 'Ana Torres necesita hablar contigo',
+        persona: { uid: 'ana', nombre: 'Ana Torres' },
+      }),
+    ])
+  for (const otra of ['iris', 'eva', 'ana']) expect(await buzon(otra)).toEqual([])
+  expect(await pide('')).toMatchObject({ estado: 403 })
+})
+
+test('quien insiste ocupa un solo aviso, y horas después vuelve a estar sin leer', async () => {
+  const [{ id }] = await buzon('duena')
+  for (let vez = 0; vez < 5; vez++) expect((await pide('ana')).quien).toEqual(MARTA)
+  expect((await buzon('duena')).map((aviso: { id: string }) => aviso.id)).toEqual([id])
+
+  pasan(180)
+  await pide('ana', 175 * MINUTO_MS)
+  const [otro, ...nadie] = await buzon('duena')
+  expect(nadie).toEqual([])
+  expect(otro.id).not.toBe(id)
+  expect(otro.texto).toMatch(/\(hace 3 h: hasta ahora no tuvo conexión\).*y 1 más de la misma persona/s)
+})
+
+test('lo da por atendido sólo quien lleva la aplicación, y si vuelve a pedirla se entera otra vez', async () => {
+  const atendida = (token: string, uid = 'ana') => portero.pedir('/ayuda-atendida', { token, uid })
+  for (const otra of ['iris', 'ana', '']) expect(await atendida(otra)).toMatchObject({ estado: 403 })
+  expect(await buzon('luz')).toHaveLength(1)
+  expect(await atendida('luz', 'ana/../eva')).toMatchObject({ estado: 200 })
+  await atendida('luz')
+  for (const quien of ['duena', 'luz']) expect(await buzon(quien)).toEqual([])
+  await pide('ana')
+  expect(await buzon('duena')).toHaveLength(1)
+})
+
+test('a quien lo bloqueó le llega sin ponérsele delante, y nadie se avisa a sí mismo', async () => {
+  portero.escribir({ 'usuarios/duena/bloqueados/leo': { cuando: 1 } })
+  await pide('leo')
+  const suyo = { tipo: 'aviso', persona: { uid: 'leo', nombre: 'Leo' } }
+  expect(await buzon('duena')).toContainEqual(expect.objectContaining(suyo))
+  portero.escribir({ 'moderadores/luz': undefined })
+  expect(await pide('duena')).not.toHaveProperty('quien')
+})

@@ -1,0 +1,92 @@
+import { nombreBonito } from '../../../src/personas/cuenta/nombreBonito.ts'
+import { tiempoRelativo } from '../../../src/shell/hace.ts'
+import { recortar } from '../../../src/shell/textos.ts'
+import type { Base } from '../../tipos.ts'
+import { Negativa } from '../negativa.ts'
+import type { Visita } from '../portero.ts'
+import type { Cuaderno } from './cuaderno.ts'
+import { enteroDe, textoDe } from './lectura.ts'
+
+type Cuerpo = Record<string, unknown>
+
+const MINUTO_MS = 60_000
+/** Quien insiste dentro de este rato ya está avisando; después, vuelve a estar sin leer. */
+const ES_EL_MISMO_MS = 10 * MINUTO_MS
+/** Lo que puede tardar en llegar sin que haya que decirlo. */
+const TARDE_MS = 5 * MINUTO_MS
+const UN_ANO_MS = 365 * 24 * 60 * MINUTO_MS
+
+/** De la clase de las peticiones delicadas: espera hasta que alguien lo atienda. La barra no cabe en un uid. */
+const avisoDe = (uid: string) => `delicada-ayuda/${uid}/`
+/** Lo que apunta que alguien pidió ayuda y a quiénes: con él se escriben aunque no sean hermanos. */
+const apunteDe = (uid: string) => `usuarios/${uid}/privado/ayuda`
+
+/** Quien toca «Decírselo» en «No estás solo» le deja un aviso a quien lleva la aplicación. */
+export function peticionesDeAyuda(
+  cuaderno: Cuaderno,
+  base: Pick<Base, 'leer' | 'listar' | 'existe' | 'escribir'>,
+) {
+  const nombreDe = (uid: string) => recortar(nombreBonito(base.leer(`usuarios/${uid}`)?.nombre), 40)
+
+  /** Quienes llevan la aplicación; delante, quien la lleva desde hace más. */
+  const quienesLlevan = () =>
+    base
+      .listar('moderadores')
+      .filter(({ id, datos }) => datos.dueno === true && base.existe(id))
+      .sort((uno, otro) => Number(uno.datos.desde ?? 0) - Number(otro.datos.desde ?? 0))
+      .map(({ id }) => ({ uid: id, nombre: nombreDe(id) }))
+
+  /** A quiénes avisa esta persona: a sí misma, no. */
+  function aQuienes({ persona }: Visita) {
+    if (!persona) throw new Negativa(403, 'sin-cuenta', 'Para avisar hace falta una cuenta.')
+    return { persona, quienes: quienesLlevan().filter(({ uid }) => uid !== persona.uid) }
+  }
+
+  return {
+    /** Cómo se llama: se sabe antes de que haga falta. */
+    '/quien-lleva'(_cuerpo: Cuerpo, _llegada: number, visita: Visita) {
+      return { quien: aQuienes(visita).quienes[0] }
+    },
+
+    '/pedir-ayuda'({ hace }: Cuerpo, en: number, visita: Visita) {
+      const { persona, quienes } = aQuienes(visita)
+      const { uid: yo } = persona
+      if (quienes.length === 0) return { push: false }
+      const antes = enteroDe(base.leer(apunteDe(yo))?.cuando, en)
+      if (en - antes >= ES_EL_MISMO_MS) {
+        const nombre = nombreDe(yo) || recortar(nombreBonito(persona.nombre), 40) || 'Alguien'
+        const espero = enteroDe(hace, UN_ANO_MS)
+        const tarde =
+          espero > TARDE_MS ? ` (${tiempoRelativo(en - espero, en)}: hasta ahora no tuvo conexión)` : ''
+        for (const { uid } of quienes) {
+          const aviso = {
+            id: `${avisoDe(yo)}${en}-${uid}`,
+            de: avisoDe(yo),
+            // A quien lo bloqueó le llega también, sin ponérsele delante de todo.
+            tipo: base.leer(`usuarios/${uid}/bloqueados/${yo}`) ? 'aviso' : 'importante',
+            titulo: `${nombre} necesita hablar contigo`,
+            texto: `Tocó «Necesito ayuda ahora»${tarde}. Escríbele o llámale ya, aunque sea una frase.`,
+            en,
+            mientras: apunteDe(yo),
+            persona: { uid: yo, nombre },
+          }
+          cuaderno.avisar(aviso, uid)
+        }
+        base.escribir({ [apunteDe(yo)]: { a: quienes.map(({ uid }) => uid), cuando: en } })
+      }
+      return { quien: quienes[0], push: false }
+    },
+
+    /** Ya hablaron: el aviso se va, y si vuelve a pedirla será otro. */
+    '/ayuda-atendida'(cuerpo: Cuerpo, _llegada: number, { persona }: Visita) {
+      if (!quienesLlevan().some(({ uid }) => uid === persona?.uid))
+        throw new Negativa(403, 'solo-dueno', 'Sólo puede hacerlo quien lleva la aplicación.')
+      const uid = textoDe(cuerpo.uid, 128)
+      const apunte = /^[^/]+$/.test(uid) ? base.leer(apunteDe(uid)) : undefined
+      if (!apunte) return {}
+      cuaderno.retirarDeTodos(avisoDe(uid))
+      base.escribir({ [apunteDe(uid)]: { ...apunte, cuando: 0 } })
+      return {}
+    },
+  }
+}

@@ -1,0 +1,59 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { avisarSiFalta, decirselo, esReciente, usarDecirselo } from './decirselo.ts'
+
+const pedirAlPortero = vi.hoisted(() => vi.fn())
+vi.mock('../../nube/portero.ts', () => ({ pedirAlPortero }))
+vi.mock('../../nube/sesion.ts', () => {
+  const guardar = (clave: string, valor: string) => {
+    localStorage.setItem(clave, valor)
+    return true
+  }
+  return {
+    miUid: async () => 'ana',
+    usarCuenta: { getState: () => ({ uid: 'ana' }) },
+    alCambiarDeCuenta() {},
+    guardarHastaSalir: guardar,
+    recordar: guardar,
+  }
+})
+const MARTA = { uid: 'marta', nombre: 'Marta Rivas' }
+const guardado = () => JSON.parse(localStorage.getItem('pradelo.ayuda.recado')!)
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  usarDecirselo.setState({}, true)
+})
+afterEach(() => {
+  vi.useRealTimers()
+  pedirAlPortero.mockReset()
+})
+
+test('consta sólo cuando el portero dice quién lo tiene, y al rato se puede pedir otra vez', async () => {
+  pedirAlPortero.mockResolvedValue({ quien: MARTA })
+  await decirselo()
+  const recado = usarDecirselo.getState().recado!
+  expect(recado.llego?.quien).toEqual(MARTA)
+  expect([esReciente(recado), esReciente(recado, Date.now() + 3_600_000)]).toEqual([true, false])
+  expect(guardado()).toEqual(recado)
+})
+
+test.each([
+  ['sin red', () => Promise.reject(new Error('sin red'))],
+  ['si el portero no contesta', () => new Promise(() => {})],
+  ['si no hay quien lo reciba', async () => ({})],
+])('%s no consta, queda apuntado y sale después con la hora a la que se pidió', async (_caso, responde) => {
+  pedirAlPortero.mockImplementation(responde)
+  const pedido = decirselo()
+  await vi.advanceTimersByTimeAsync(20_000)
+  await pedido
+  expect(usarDecirselo.getState()).toMatchObject({ avisando: false, recado: { en: expect.any(Number) } })
+  expect(guardado()).not.toHaveProperty('llego')
+
+  await vi.advanceTimersByTimeAsync(3_600_000)
+  pedirAlPortero.mockReset().mockResolvedValue({ quien: MARTA })
+  await avisarSiFalta()
+  expect(guardado().llego.quien).toEqual(MARTA)
+  expect(pedirAlPortero.mock.calls[0][1].hace).toBeGreaterThanOrEqual(3_600_000)
+  await avisarSiFalta()
+  expect(pedirAlPortero).toHaveBeenCalledTimes(1)
+})

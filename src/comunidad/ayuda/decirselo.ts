@@ -1,0 +1,118 @@
+import { create } from 'zustand'
+import { conPlazo, hayRed } from '../../nube/conexion.ts'
+import { pedirAlPortero } from '../../nube/portero.ts'
+import {
+  alCambiarDeCuenta,
+  guardarHastaSalir,
+  huboSesion,
+  miUid,
+  recordar,
+  usarCuenta,
+} from '../../nube/sesion.ts'
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
+import { leerLocalJson } from '../../shell/local.ts'
+
+/** Quien lleva la aplicación. Sin nombre, si aún no tiene perfil. */
+export interface Quien {
+  uid: string
+  nombre: string
+}
+
+interface Recado {
+  /** Cuándo lo pidió. */
+  en: number
+  /** Desde cuándo consta en un buzón, y en cuál; sin esto, nadie se ha enterado. */
+  llego?: { en: number; quien: Quien }
+}
+
+interface Decirselo {
+  quien?: Quien
+  recado?: Recado
+  /** Se está en ello. */
+  avisando?: boolean
+}
+
+const CLAVE = { quien: 'pradelo.ayuda.quien', recado: 'pradelo.ayuda.recado' }
+const PLAZO_MS = 8000
+const REINTENTO_MS = 1500
+/** Lo que dura «ya tiene tu aviso». Después se puede volver a pedir, y vuelve a estar sin leer. */
+const RECIENTE_MS = 30 * 60_000
+
+const deEsteTelefono = (): Decirselo => ({
+  quien: leerLocalJson<Quien | undefined>(CLAVE.quien, undefined),
+  recado: leerLocalJson<Recado | undefined>(CLAVE.recado, undefined),
+})
+
+/** El aviso a quien lleva la aplicación, tal como está: también después de cerrarla y de estar sin red. */
+export const usarDecirselo = create<Decirselo>(deEsteTelefono)
+alCambiarDeCuenta(() => usarDecirselo.setState(deEsteTelefono(), true))
+
+export const esReciente = ({ llego }: Recado, ahora = Date.now()) =>
+  llego !== undefined && ahora - llego.en < RECIENTE_MS
+
+/** Le deja un aviso. Si no llega queda apuntado, y sale en cuanto se pueda: `avisarSiFalta`. */
+export function decirselo(): Promise<void> {
+  const { recado } = usarDecirselo.getState()
+  // El que no llegó sigue siendo de cuando se pidió.
+  const nuevo = recado && !recado.llego ? recado : { en: Date.now() }
+  guardarHastaSalir(CLAVE.recado, JSON.stringify(nuevo))
+  usarDecirselo.setState({ recado: nuevo })
+  return avisar(nuevo)
+}
+
+async function avisar(recado: Recado) {
+  if (usarDecirselo.getState().avisando) return
+  usarDecirselo.setState({ avisando: true })
+  // Si llega pasado el plazo, también consta.
+  await conPlazo(insistir(recado), PLAZO_MS).catch(() => {})
+  usarDecirselo.setState({ avisando: false })
+}
+
+async function insistir(recado: Recado) {
+  const yo = await miUid()
+  const quien = await dejarAviso(recado)
+  const completo = quien && { ...recado, llego: { en: Date.now(), quien } }
+  // Quien salió de su cuenta mientras tanto se llevó lo suyo.
+  if (!completo || yo !== usarCuenta.getState()?.uid) return
+  recordar(CLAVE.recado, JSON.stringify(completo), yo)
+  usarDecirselo.setState({ recado: completo, quien })
+}
+
+async function dejarAviso({ en }: Recado): Promise<Quien | undefined> {
+  const limite = Date.now() + PLAZO_MS
+  for (;;) {
+    const plazo = Math.max(limite - Date.now(), 1)
+    try {
+      const hace = Date.now() - en
+      return (await pedirAlPortero<{ quien?: Quien }>('/pedir-ayuda', { hace }, { plazo })).quien
+    } catch (fallo) {
+      // Un corte de un momento no gasta el intento.
+      if (!hayRed() || plazo < REINTENTO_MS) throw fallo
+      await new Promise(seguir => setTimeout(seguir, REINTENTO_MS))
+    }
+  }
+}
+
+/** Al abrir la aplicación y al volver la red: el aviso que no llegó, y saber a quién se le daría. */
+export async function avisarSiFalta() {
+  const { recado } = usarDecirselo.getState()
+  if (!recado || recado.llego) return
+  await avisar(recado)
+  const { llego } = usarDecirselo.getState().recado ?? {}
+  // Con la hoja delante ya se ve.
+  if (llego && !usarCapas.getState().ayuda)
+    mostrarAviso(`${comoSeLlama(llego.quien)} ya tiene el aviso que le dejaste.`, { ms: 8000 })
+}
+
+/** Se pregunta mientras hay red, para cuando no la haya. */
+export async function saberQuienLleva() {
+  if (!huboSesion()) return
+  const yo = await miUid()
+  const { quien } = await pedirAlPortero<{ quien?: Quien }>('/quien-lleva', {}, { plazo: PLAZO_MS })
+  if (recordar(CLAVE.quien, quien ? JSON.stringify(quien) : null, yo)) usarDecirselo.setState({ quien })
+}
+
+/** «Marta», o lo que es, si aún no tiene nombre. */
+export const comoSeLlama = (quien?: Quien) => primerNombre(quien?.nombre ?? '') || 'Quien lleva tu comunidad'

@@ -1,0 +1,55 @@
+import { useEffect } from 'react'
+import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
+import { escuchar } from '../../nube/nube.ts'
+import { recordar, usarCuenta } from '../../nube/sesion.ts'
+import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { COMUNIDADES, type DefinicionComunidad, esPrivada } from '../../shell/comunidades.ts'
+import { enSilencio } from '../../shell/fallos.ts'
+import { leerLocal } from '../../shell/local.ts'
+import { olvidarLosDeHoy } from '../cumples/usarCumples.ts'
+import { avisarDelCambio } from './membresia.ts'
+import { sitiosGuardados } from './miSitio.ts'
+import { dejarDeSonar } from './timbre.ts'
+
+/** Lo que ya se calló en este aparato: cada uno lo hace una vez. */
+const CLAVE = 'pradelo.comunidad.quitado.'
+
+/** Si quien lleva una comunidad me quita de ella, este aparato calla lo suyo en cuanto lo sabe. */
+export function usarSiMeQuitan() {
+  const yo = usarCuenta(cuenta => cuenta?.uid)
+  useEffect(() => {
+    if (!yo) return
+    return escuchar(({ bd, doc, onSnapshot }) => {
+      const soltarlas = COMUNIDADES.filter(comunidad => !esPrivada(comunidad)).map(comunidad =>
+        onSnapshot(
+          doc(bd, 'comunidad', comunidad.id, 'quitados', yo),
+          quitado => {
+            if (quitado.exists() && !quitado.metadata.fromCache)
+              enSilencio(callarLaSuya(comunidad, `${quitado.get('en')}`), 'quitado')
+          },
+          () => {},
+        ),
+      )
+      return () => {
+        for (const soltar of soltarlas) soltar()
+      }
+    })
+  }, [yo])
+}
+
+export async function callarLaSuya({ id, nombre, canal, suena }: DefinicionComunidad, vez: string) {
+  if (leerLocal(CLAVE + id) === vez) return
+  recordar(CLAVE + id, vez)
+  const sonaba = leerDocumento().rutina.some(({ sala }) => sala === canal)
+  const eraParte = sitiosGuardados()[id]?.es === 'dentro'
+  if (sonaba)
+    cambiarDocumento(datos => ({ ...datos, rutina: datos.rutina.filter(({ sala }) => sala !== canal) }))
+  olvidarLosDeHoy()
+  avisarDelCambio()
+  if (sonaba || eraParte)
+    mostrarAviso(
+      `Ya no estás en «${nombre}»: te quitó quien la lleva.${sonaba ? ' Su alarma ya no te suena.' : ''}`,
+      { ms: 8000 },
+    )
+  if (suena) await dejarDeSonar()
+}
