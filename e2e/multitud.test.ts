@@ -86,7 +86,7 @@ async function entraSamuel(navegador: Browser, origen: string, hora = Date.now()
 async function callado({ octetos }: Servidor) {
   for (let antes = -1; antes !== octetos(); ) {
     antes = octetos()
-    await espera(500)
+    await espera(200)
   }
 }
 

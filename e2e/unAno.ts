@@ -97,6 +97,11 @@ export function ponerUnAno(base: Base) {
     ...asistencia(hoy, 300),
   }
   for (let n = 0; n < 600; n++) Object.assign(cambios, dichoEnElChat(n, ahora - n * 0.5 * HORA))
+  cambios['ayuda/contactos'] = {
+    guardia: { nombre: 'Marta', telefono: '+15550100100' },
+    lineas: [],
+    actualizado: ahora - 100 * DIA,
+  }
   cambios['celulas/c1'] = {
     nombre: 'Los del alba',
     com: 'voz',
@@ -167,9 +172,9 @@ export function pasaUnRato(base: Base, vez: number, ahora = Date.now()) {
   const devocional = base.leer(`devocionales/${PLAN}/dias/${dia - 1}`)
   const elDeHoy = `devocionales/${PLAN}/dias/${dia}`
   if (devocional && !base.leer(elDeHoy)) base.escribir({ [elDeHoy]: { ...devocional, dia } })
-  for (let i = 0; i < 4; i++) {
-    base.escribir(loPublicadoPor((vez * 4 + i) % HERMANOS.length, ahora - i * 60_000))
-    base.escribir(dichoEnElChat(10_000 + vez * 4 + i, ahora - i * 60_000))
+  for (let i = 0; i < 3; i++) {
+    base.escribir(loPublicadoPor((vez * 3 + i) % HERMANOS.length, ahora - i * 60_000))
+    base.escribir(dichoEnElChat(10_000 + vez * 3 + i, ahora - i * 60_000))
   }
 }
 

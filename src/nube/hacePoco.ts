@@ -13,6 +13,9 @@ const MAXIMO_MS = 3 * UN_DIA
 /** Para lo que casi sólo cambia quien lo lee: se pregunta una vez al día. */
 export const TODO_EL_DIA = 18 * 3_600_000
 
+/** Para lo que hace otro y no corre prisa saber. */
+export const UNAS_HORAS = 4 * 3_600_000
+
 let pedidoA = 0
 const PEDIDO_MS = 5000
 

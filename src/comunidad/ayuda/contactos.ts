@@ -1,3 +1,4 @@
+import { apuntarLeido, esDeHacePoco, TODO_EL_DIA } from '../../nube/hacePoco.ts'
 import { nube } from '../../nube/nube.ts'
 import { leerPublico } from '../../nube/publico.ts'
 import { enlaceLlamada } from '../../shell/compartir/whatsapp.ts'
@@ -19,6 +20,7 @@ export interface ContactosAyuda {
   actualizado: number
 }
 
+const CONTACTOS = 'ayuda/contactos'
 export const LINEAS_MAX = 12
 /** Se queda en el teléfono aunque se salga de la cuenta: son los mismos para todos, y hacen falta sin red. */
 const CLAVE_AYUDA = 'pradelo.ayuda'
@@ -47,7 +49,7 @@ export function ayudaGuardada(): ContactosAyuda | null {
 /** Los de ahora, o los guardados si no se puede preguntar. `alDia` dice si son los de ahora. */
 export async function cargarAyuda(): Promise<{ ayuda: ContactosAyuda | null; alDia: boolean }> {
   try {
-    const datos = await leerPublico('ayuda/contactos')
+    const datos = await leerPublico(CONTACTOS)
     if (!datos) return { ayuda: ayudaGuardada(), alDia: true }
     const ayuda = {
       guardia: limpiarContacto(datos.guardia),
@@ -59,6 +61,12 @@ export async function cargarAyuda(): Promise<{ ayuda: ContactosAyuda | null; alD
   } catch {
     return { ayuda: ayudaGuardada(), alDia: false }
   }
+}
+
+/** Que estén en el teléfono para cuando no haya red. Quien abre la ayuda los pregunta otra vez. */
+export async function tenerAyuda() {
+  if (ayudaGuardada() && esDeHacePoco(CONTACTOS, TODO_EL_DIA)) return
+  if ((await cargarAyuda()).alDia) apuntarLeido(CONTACTOS)
 }
 
 /** Sustituye a los que hubiera. Lo hace quien lleva la aplicación. */

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { usarCuenta } from '../../nube/sesion.ts'
-import { cargarAyuda } from './contactos.ts'
+import { tenerAyuda } from './contactos.ts'
 import { avisarSiFalta, saberQuienLleva } from './decirselo.ts'
 
 /** Hoy hay red, y cuando haga falta puede que no: con quién hablar queda en el teléfono, y sale el aviso que no llegó. */
@@ -9,7 +9,7 @@ export function usarAyudaLista() {
   useEffect(() => {
     if (!yo) return
     const alVolverLaRed = () => void avisarSiFalta()
-    cargarAyuda()
+    tenerAyuda()
     saberQuienLleva().catch(() => {})
     alVolverLaRed()
     addEventListener('online', alVolverLaRed)

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
+import { apuntarLeido, esDeHacePoco, UNAS_HORAS } from '../../nube/hacePoco.ts'
 import { escuchar } from '../../nube/nube.ts'
 import { recordar, usarCuenta } from '../../nube/sesion.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
@@ -20,12 +21,17 @@ export function usarSiMeQuitan() {
   useEffect(() => {
     if (!yo) return
     return escuchar(({ bd, doc, onSnapshot }) => {
-      const soltarlas = COMUNIDADES.filter(comunidad => !esPrivada(comunidad)).map(comunidad =>
+      // La base ya no le deja nada: que su aparato tarde un rato en callar no le abre ninguna puerta.
+      const porMirar = COMUNIDADES.filter(
+        comunidad => !esPrivada(comunidad) && !esDeHacePoco(sitioDe(comunidad, yo), UNAS_HORAS),
+      )
+      const soltarlas = porMirar.map(comunidad =>
         onSnapshot(
-          doc(bd, 'comunidad', comunidad.id, 'quitados', yo),
+          doc(bd, sitioDe(comunidad, yo)),
           quitado => {
-            if (quitado.exists() && !quitado.metadata.fromCache)
-              enSilencio(callarLaSuya(comunidad, `${quitado.get('en')}`), 'quitado')
+            if (quitado.metadata.fromCache) return
+            apuntarLeido(quitado.ref.path)
+            if (quitado.exists()) enSilencio(callarLaSuya(comunidad, `${quitado.get('en')}`), 'quitado')
           },
           () => {},
         ),
@@ -36,6 +42,8 @@ export function usarSiMeQuitan() {
     })
   }, [yo])
 }
+
+const sitioDe = ({ id }: DefinicionComunidad, yo: string) => `comunidad/${id}/quitados/${yo}`
 
 export async function callarLaSuya({ id, nombre, canal, suena }: DefinicionComunidad, vez: string) {
   if (leerLocal(CLAVE + id) === vez) return

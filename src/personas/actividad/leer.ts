@@ -38,7 +38,7 @@ async function traerReciente(): Promise<EntradaActividad[]> {
   const { bd, collection, query, where } = await nube()
   const yaContadas = query(collection(bd, 'actividad'), where('cuando', '<', hastaPasadoManana()))
   const leida = Date.now()
-  const ultimas = await loUltimo({ de: yaContadas, por: 'cuando', tope: 80, primeros: 3 })
+  const ultimas = await loUltimo({ de: yaContadas, por: 'cuando', tope: 80, primeros: 2 })
   return ultimas.map(documento => entradaDe(documento, leida))
 }
 

@@ -1,10 +1,13 @@
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { perfilDeEstosDias } from './deEstosDias.ts'
 import { nombreBonito } from './nombreBonito.ts'
-import { leerPerfil } from './perfil.ts'
 
-const nombreDe = pregunta(async (uid: string) => nombreBonito((await leerPerfil(uid))?.nombre) || 'Hermano', {
-  dura: 15 * 60_000,
-})
+const nombreDe = pregunta(
+  async (uid: string) => nombreBonito((await perfilDeEstosDias(uid))?.nombre) || 'Hermano',
+  {
+    dura: 15 * 60_000,
+  },
+)
 
 /**
  * Cómo se llama una persona según su perfil. El nombre que va con lo que escribe lo eligió ella, y puede ser el de otra:

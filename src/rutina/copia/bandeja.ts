@@ -1,7 +1,7 @@
 import type { DatosLocales, Tarea } from '../../documento/tipos.ts'
 import { cambiarDocumento } from '../../documento/usarDocumento.ts'
 import { sinConexion } from '../../nube/conexion.ts'
-import { apuntarLeido, esDeHacePoco } from '../../nube/hacePoco.ts'
+import { apuntarLeido, esDeHacePoco, UNAS_HORAS } from '../../nube/hacePoco.ts'
 import { nube } from '../../nube/nube.ts'
 import { CATEGORIAS, type IdCategoria } from '../../shell/categorias.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
@@ -13,9 +13,6 @@ export interface TareaRecibida {
   fecha: string
   categoria?: string
 }
-
-/** Son para hoy o para otro día: no corre prisa, y se abre Pradelo muchas veces. */
-const UNAS_HORAS = 4 * 3_600_000
 
 /** Las que ya se recogieron aquí: si no se llegan a quitar de la bandeja, no vuelven. */
 const CLAVE_RECIBIDAS = 'pradelo.bandeja.recibidas'
