@@ -13,8 +13,9 @@ export function medidasDelJpeg(foto: string): { width: number; height: number } 
 
 /** Un JPEG de un kilobyte puede decir que mide 23 000 píxeles de lado, y el navegador les reserva sitio. */
 export function cabeElJpeg(foto: string): boolean {
-  const { width, height } = medidasDelJpeg(foto) ?? { width: Infinity, height: Infinity }
-  return Math.max(width, height) <= 1024
+  const { width, height } = medidasDelJpeg(foto) ?? { width: 0, height: 0 }
+  // Con un cero, el tamaño de verdad viene detrás de la imagen.
+  return Math.min(width, height) > 0 && Math.max(width, height) <= 1024
 }
 
 function descifrar(base64: string): string {
