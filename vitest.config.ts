@@ -1,7 +1,21 @@
+import { globSync, readFileSync } from 'node:fs'
 import { defineConfig } from 'vitest/config'
 
 // `src` se prueba en un navegador de mentira; lo que en ella habla con la base (`….base.test.ts`), con la base de verdad;
 // `servidor` y `herramientas`, en Node; `e2e`, en Chromium.
+
+/** Lo que imita algo, usa una página o recuerda de una prueba a otra: necesita un proceso para él solo. */
+const SOLO =
+  /vi\.|localStorage|sessionStorage|\bdocument\b|render\(|\.tsx'|setState|\bTZ\b|\blocation\b|navigator|dispatchEvent|hidden/
+/** Su módulo recuerda lo último que puso. */
+const RECUERDA = ['src/aplicacion/rachas/icono.test.ts']
+const juntas = globSync('src/**/*.test.ts').filter(
+  archivo =>
+    !archivo.endsWith('.base.test.ts') &&
+    !RECUERDA.includes(archivo) &&
+    !SOLO.test(readFileSync(archivo, 'utf8')),
+)
+
 export default defineConfig({
   test: {
     passWithNoTests: true,
@@ -14,10 +28,15 @@ export default defineConfig({
         test: {
           name: 'src',
           include: ['src/**/*.test.{ts,tsx}'],
-          exclude: ['src/**/*.base.test.ts'],
+          exclude: ['src/**/*.base.test.ts', ...juntas],
           environment: 'happy-dom',
           setupFiles: 'herramientas/finDePrueba.ts',
         },
+      },
+      // Las que sólo llaman a funciones comparten procesos: abrir uno para cada una cuesta más que probarlas.
+      {
+        extends: true,
+        test: { name: 'reglas', include: juntas, environment: 'happy-dom', isolate: false },
       },
       {
         extends: true,
