@@ -86,7 +86,11 @@ test('quien pidió se entera de que oraron, y quienes oraron, de que Dios respon
   escribe('p1', 'ana', { anonima: true, oraron: { eva: 1, leo: 2 } })
   expect(await titulos('iris')).toEqual([])
 
-  for (const token of ['eva', 'leo']) await portero.pedir('/ore', { token, id: 'p1' })
+  const oro = (token: string) => portero.pedir('/ore', { token, id: 'p1' })
+  const contestado = await oro('eva')
+  // Ana no quiere saber de Leo: ni le llega, ni él lo nota.
+  portero.escribir({ 'usuarios/ana/bloqueados/leo': { cuando: 1 } })
+  expect(await oro('leo')).toEqual(contestado)
   expect(await titulos('ana')).toEqual(['2 hermanos oraron por ti'])
   expect(await portero.pedir('/ore', { token: 'max', id: 'p1' })).toMatchObject({ estado: 403 })
 

@@ -89,7 +89,8 @@ export function peticionesDeOracion(
         const peticion = leer(textoDe(cuerpo.id, 40))
         if (!persona || !peticion || !(persona.uid in peticion.oraron)) throw AJENA
         const autor = autorDe(peticion)
-        if (!autor || autor === persona.uid || bloqueo(base, autor, persona.uid)) return {}
+        // Se contesta siempre lo mismo: por la respuesta no se sabe de quién es una anónima.
+        if (!autor || autor === persona.uid || bloqueo(base, autor, persona.uid)) return { push: false }
         const cuantos = Object.keys(peticion.oraron).filter(uid => uid !== autor).length
         const titulo = cuantos === 1 ? 'Un hermano oró por ti' : `${cuantos} hermanos oraron por ti`
         // Se cuenta una vez, y cada vez que ora otro vuelve a estar sin leer.
