@@ -9,6 +9,8 @@ const CABEN = { avisos: 40, reportes: 500, telefonos: 20 }
 const EVENTOS_POR_DIA = 200
 /** Los avisos de quien pide ayuda empiezan así. No los borran el tiempo ni otros avisos: sólo que alguien los atienda. */
 const PIDE_AYUDA = 'delicada-'
+/** Lo que tarda en volver a estar sin leer lo de quien insiste. */
+export const UN_RATO_MS = 10 * 60_000
 
 export interface Telefono {
   marca: string
@@ -221,32 +223,20 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       ),
 
     /**
-     * Quienes le piden ayuda y nadie ha atendido: de cada persona, cuántas veces y lo último. Delante, quien más lleva
-     * esperando: por muchos que lleguen después, ahí sigue. Pasadas de `tope`, sólo cuántas son y cuándo llegó lo último.
+     * Quienes le piden ayuda y nadie ha atendido, de cada uno cuántas veces y un solo aviso; delante, quien más lleva
+     * esperando. Quien insiste en el mismo rato no estrena aviso, que volvería a estar sin leer.
      */
-    esperan(uid: string, tope: number, existe: (ruta: string) => unknown) {
-      const personas = filas<{ de: string; veces: number; ultimo: number }>(
-        'SELECT de, count(*) AS veces, max(en) AS ultimo FROM esperan WHERE para = ? GROUP BY de ORDER BY min(en), de',
+    esperan: (uid: string) =>
+      filas<Fila & { de: string; veces: number }>(
+        `
+        SELECT id, ultimo AS en, datos, de, veces FROM (
+          SELECT id, datos, de, count(*) OVER suyos AS veces, min(en) OVER suyos AS desde, max(en) OVER suyos AS ultimo,
+            row_number() OVER (PARTITION BY de ORDER BY en / ${UN_RATO_MS} DESC, en, id) AS puesto
+          FROM esperan WHERE para = ? WINDOW suyos AS (PARTITION BY de)
+        ) WHERE puesto = 1 ORDER BY desde, de
+        `,
         uid,
-      )
-      const delante: { aviso: Aviso; veces: number }[] = []
-      let detras = 0
-      let ultimo = 0
-      for (const persona of personas) {
-        if (delante.length === tope) {
-          detras++
-          ultimo = Math.max(ultimo, persona.ultimo)
-          continue
-        }
-        const suyos = 'SELECT id, en, datos FROM esperan WHERE para = ? AND de = ?'
-        const [fila] = filas<Fila>(`${suyos} ORDER BY en DESC, id LIMIT 1`, uid, persona.de)
-        const { mientras, ...aviso } = avisoDe(fila)
-        // Quien ya se fue no le quita el sitio a nadie.
-        if (mientras && !existe(mientras)) sql('DELETE FROM esperan WHERE id = ?').run(aviso.id)
-        else delante.push({ aviso, veces: persona.veces })
-      }
-      return { delante, detras, ultimo }
-    },
+      ).map(({ de, veces, ...fila }) => ({ de, veces, aviso: avisoDe(fila) })),
 
     /** Lo que se pregunta para el panel. */
     filas,

@@ -74,6 +74,19 @@ export function peticionesDeOracion(
     return peticion
   }
 
+  /**
+   * De cada persona queda delante una cualquiera: si fuera la primera, por la hora se sabría cuáles de las demás son suyas. Siendo
+   * todas de la misma, apartarlas lo diría.
+   */
+  function lasQueSobran(anonimas: Peticion[], quienMira: string): string[] {
+    const suyas = new Map<string, string[]>()
+    for (const una of anonimas) suyas.set(autorDe(una), [...(suyas.get(autorDe(una)) ?? []), una.id])
+    if (anonimas.length <= CABEN_ANONIMAS || suyas.size === 1) return []
+    return [...suyas].flatMap(([autor, ids]) =>
+      bloqueo(base, quienMira, autor) ? ids : ids.sort(porSuAzar).slice(1),
+    )
+  }
+
   return {
     soltar: () => {
       for (const soltar of seguidas) soltar()
@@ -108,6 +121,20 @@ export function peticionesDeOracion(
         return { push: false }
       },
 
+      /** Cuáles de las anónimas que atiende quien pregunta van detrás: quien manda muchas no tapa a los demás. */
+      '/anonimas-detras'(_cuerpo: Cuerpo, _llegada: number, { persona }: Visita) {
+        const yo = persona?.uid ?? ''
+        const anonimas = base.leer(`moderadores/${yo}`)
+          ? base
+              .listar('peticiones')
+              .filter(({ datos }) => datos.anonima === true)
+              .map(({ id, datos }) => peticionDeDoc(id, datos))
+              .filter(una => avisoDe(una) && cuidadores(una).includes(yo))
+          : []
+        const clases = [anonimas.filter(({ riesgo }) => riesgo), anonimas.filter(({ riesgo }) => !riesgo)]
+        return { ids: clases.flatMap(clase => lasQueSobran(clase, yo)) }
+      },
+
       '/respondida'(cuerpo: Cuerpo, en: number, visita: Visita) {
         const peticion = laSuya(cuerpo, visita)
         if (peticion?.estado !== 'respondida' || peticion.visible !== 'comunidad') return {}
@@ -126,6 +153,11 @@ export function peticionesDeOracion(
     },
   }
 }
+
+/** Con pocas no hace falta apartar ninguna. */
+const CABEN_ANONIMAS = 10
+/** Un id es el momento en que se pidió y unas letras al azar (`nuevoId`). */
+const porSuAzar = (uno: string, otro: string) => (uno.slice(13) < otro.slice(13) ? -1 : 1)
 
 const AJENA = new Negativa(403, 'no-es-tuya', 'Esa petición ya no está, o no es tuya.')
 
