@@ -192,7 +192,7 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       if (tablaDe(id) === 'esperan') {
         // Repetido, sigue esperando desde la primera vez.
         sql(`
-          INSERT INTO esperan VALUES (?, ?, ?, ?, ?) ON CONFLICT (id) DO UPDATE SET datos = excluded.datos
+          INSERT INTO esperan VALUES (?, ?, ?, ?, ?) ON CONFLICT (id) DO UPDATE SET de = excluded.de, datos = excluded.datos
         `).run(id, para, de, en, JSON.stringify(datos))
         return
       }
@@ -214,6 +214,22 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       // Casi nunca hay, y mirarlo no cuesta un viaje al disco.
       if (filas(`SELECT 1 ${suyos} LIMIT 1`, principio, hasta).length > 0)
         sql(`DELETE ${suyos}`).run(principio, hasta)
+    },
+
+    /** Los que esperan en todos los buzones y cuyo `id` empieza así. */
+    losQueEsperan: (principio: string) =>
+      filas<Fila & { para: string }>(
+        'SELECT id, para, en, datos FROM esperan WHERE id > ? AND id < ?',
+        principio,
+        `${principio}~`,
+      ).map(({ para, ...fila }) => ({ para, aviso: avisoDe(fila) })),
+
+    /** Los avisos que esperan de alguien, hasta ese momento: sus `id`. */
+    loQuePidio: (de: string, hasta: number) =>
+      filas<{ id: string }>('SELECT id FROM esperan WHERE de = ? AND en <= ?', de, hasta).map(({ id }) => id),
+
+    atendido(de: string, hasta: number) {
+      sql('DELETE FROM esperan WHERE de = ? AND en <= ?').run(de, hasta)
     },
 
     /** Los que son para todos están siempre, por muchos que le manden otros. */
@@ -254,7 +270,7 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       const conocidos = filas<{ uid: string }>(`
         SELECT uid FROM visitas UNION SELECT uid FROM cifras UNION SELECT uid FROM eventos
         UNION SELECT uid FROM telefonos UNION SELECT uid FROM reportes UNION SELECT para FROM avisos
-        UNION SELECT para FROM esperan
+        UNION SELECT para FROM esperan UNION SELECT datos ->> '$.persona.uid' FROM esperan
       `)
       for (const { uid } of conocidos) if (uid && !existe(uid)) this.olvidar(uid)
     },
@@ -264,6 +280,7 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       for (const tabla of ['visitas', 'cifras', 'eventos', 'telefonos', 'reportes'])
         sql(`DELETE FROM ${tabla} WHERE uid = ?`).run(uid)
       for (const tabla of ['avisos', 'esperan']) sql(`DELETE FROM ${tabla} WHERE para = ?`).run(uid)
+      sql("DELETE FROM esperan WHERE datos ->> '$.persona.uid' = ?").run(uid)
     },
   }
 }

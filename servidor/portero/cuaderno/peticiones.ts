@@ -6,6 +6,7 @@ import type { Base } from '../../tipos.ts'
 import { bloqueo } from '../admision.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
+import { apuntarQuePide, conQuienHablar } from './ayuda.ts'
 import type { Cuaderno } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 
@@ -17,7 +18,7 @@ type Cuerpo = Record<string, unknown>
  */
 export function peticionesDeOracion(
   cuaderno: Cuaderno,
-  base: Pick<Base, 'leer' | 'listar' | 'existe' | 'seguir'>,
+  base: Pick<Base, 'leer' | 'listar' | 'existe' | 'seguir' | 'escribir'>,
 ) {
   function leer(id: string): Peticion | undefined {
     const datos = /^\w+$/.test(id) ? base.leer(`peticiones/${id}`) : undefined
@@ -33,20 +34,48 @@ export function peticionesDeOracion(
       return leToca && id !== autorDe(peticion) && base.existe(id) ? id : []
     })
 
+  function necesitaCompania(autor: string, para: string) {
+    const comun = conQuienHablar(base, autor, para)
+    return { ...comun, titulo: `${comun.persona.nombre} necesita que le acompañes hoy` }
+  }
+
+  /** Con una petición se borra lo que decía. Que quien la firmó necesita compañía lo siguen sabiendo quienes lo sabían. */
+  function siguenSabiendo(id: string) {
+    for (const { para, aviso } of cuaderno.losQueEsperan(`${DELICADA.clase}-${id}-`)) {
+      const { en, persona } = aviso
+      if (persona)
+        cuaderno.avisar(
+          {
+            id: `${DELICADA.clase}-${id}/borrada-${para}`,
+            ...necesitaCompania(persona.uid, para),
+            texto: BORRADA,
+            en,
+          },
+          para,
+        )
+    }
+  }
+
   /** Deja avisados a quienes tienen que atenderla, si aún hace falta; dice cuántos son. */
   function avisarDe(id: string): number {
     const peticion = leer(id)
     const aviso = peticion && avisoDe(peticion)
+    if (!peticion) siguenSabiendo(id)
     for (const otro of [DELICADA, POR_APROBAR])
       if (otro !== aviso) cuaderno.retirarDeTodos(`${otro.clase}-${id}-`)
     if (!aviso) return 0
     const { clase, ...dice } = aviso
     const quienes = cuidadores(peticion)
+    const autor = autorDe(peticion)
     // La hora de una petición la dice un teléfono: quien pusiera la de ayer pasaría delante de quien espera.
     const en = peticion.riesgo ? Date.now() : enteroDe(peticion.cuando, Date.now())
-    // Juntar las anónimas de alguien con las que firmó diría de quién son.
-    const de = `${peticion.anonima ? 'anónima' : 'firmada'} ${autorDe(peticion)}`
-    for (const uid of quienes) cuaderno.avisar({ id: `${clase}-${id}-${uid}`, de, ...dice, en }, uid)
+    if (peticion.riesgo && base.existe(autor)) apuntarQuePide(base, autor, quienes)
+    for (const uid of quienes) {
+      // Juntar las anónimas de alguien con las que firmó diría de quién son.
+      const deQuien =
+        peticion.riesgo && !peticion.anonima ? necesitaCompania(autor, uid) : { de: `anónima ${autor}` }
+      cuaderno.avisar({ id: `${clase}-${id}-${uid}`, ...dice, ...deQuien, en }, uid)
+    }
     return quienes.length
   }
 
@@ -58,12 +87,16 @@ export function peticionesDeOracion(
       console.error('No se pudo avisar de una petición:', error)
     }
   }
+  function avisarDeLasDelicadas() {
+    for (const { id, datos } of base.listar('peticiones')) if (datos.riesgo === true) alCambiar(id)
+  }
+  // Los avisos que dejó una versión anterior no dicen a quién hablarle.
+  avisarDeLasDelicadas()
   const seguidas = [
     base.seguir('peticiones', alCambiar),
     // Quien empieza a llevar la aplicación se entera también de quienes ya esperaban.
     base.seguir('moderadores', uid => {
-      if (base.leer(`moderadores/${uid}`)?.dueno !== true) return
-      for (const { id, datos } of base.listar('peticiones')) if (datos.riesgo === true) alCambiar(id)
+      if (base.leer(`moderadores/${uid}`)?.dueno === true) avisarDeLasDelicadas()
     }),
   ]
 
@@ -170,6 +203,9 @@ const DELICADA = {
   texto:
     'En una petición de oración hay palabras que preocupan. Está en Juntos, en Oración, arriba del todo.',
 }
+/** Quizá la borró porque alguien mira su teléfono, o la borró ese alguien. */
+const BORRADA =
+  'Pidió oración con palabras que preocupan, y después la petición se borró desde su cuenta. Háblale hoy. Si le escribes, no cuentes lo que pidió: puede leerlo otra persona.'
 const POR_APROBAR = {
   clase: 'peticion',
   tipo: 'aviso',
