@@ -5,14 +5,12 @@ import { recortar } from '../../../src/shell/textos.ts'
 import type { Base } from '../../tipos.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
-import type { Cuaderno } from './cuaderno.ts'
+import { type Cuaderno, PIDE_HABLAR, UN_RATO_MS } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 
 type Cuerpo = Record<string, unknown>
 
 const MINUTO_MS = 60_000
-/** Quien insiste dentro de este rato ya está avisando; después, vuelve a estar sin leer. */
-const ES_EL_MISMO_MS = 10 * MINUTO_MS
 /** Lo que puede tardar en llegar sin que haya que decirlo. */
 const TARDE_MS = 5 * MINUTO_MS
 const UN_ANO_MS = 365 * 24 * 60 * MINUTO_MS
@@ -72,8 +70,11 @@ export function peticionesDeAyuda(
       const { persona, quienes } = aQuienes(visita)
       const { uid: yo } = persona
       if (quienes.length === 0) return { push: false }
-      const antes = enteroDe(base.leer(apunteDe(yo))?.cuando, en)
-      if (en - antes >= ES_EL_MISMO_MS) {
+      // Lo dicen sus avisos, y no el apunte, que quien pide puede borrar.
+      const yaAvisa = cuaderno
+        .losQueEsperan(`${PIDE_HABLAR}${yo}/`)
+        .some(({ aviso }) => en - aviso.en < UN_RATO_MS)
+      if (!yaAvisa) {
         const suNombre = recortar(nombreBonito(persona.nombre), 40)
         const espero = enteroDe(hace, UN_ANO_MS)
         const tarde =
@@ -82,16 +83,16 @@ export function peticionesDeAyuda(
           const comun = conQuienHablar(base, yo, uid, suNombre)
           const aviso = {
             ...comun,
-            // De la clase de las peticiones delicadas. La barra no cabe en el id de ninguna.
-            id: `delicada-ayuda/${yo}/${en}-${uid}`,
+            id: `${PIDE_HABLAR}${yo}/${en}-${uid}`,
             titulo: `${comun.persona.nombre} necesita hablar contigo`,
             texto: `Tocó «Necesito ayuda ahora»${tarde}. Escríbele o llámale ya, aunque sea una frase.`,
             en,
           }
           cuaderno.avisar(aviso, uid)
         }
-        base.escribir({ [apunteDe(yo)]: { a: quienes.map(({ uid }) => uid), cuando: en } })
       }
+      if (!yaAvisa || !base.leer(apunteDe(yo)))
+        base.escribir({ [apunteDe(yo)]: { a: quienes.map(({ uid }) => uid), cuando: en } })
       return { quien: quienes[0], push: false }
     },
 

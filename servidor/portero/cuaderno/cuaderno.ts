@@ -9,6 +9,8 @@ const CABEN = { avisos: 40, reportes: 500, telefonos: 20 }
 const EVENTOS_POR_DIA = 200
 /** Los avisos de quien pide ayuda empiezan así. No los borran el tiempo ni otros avisos: sólo que alguien los atienda. */
 const PIDE_AYUDA = 'delicada-'
+/** Y así los de quien lo pide para ya. La barra no cabe en el id de una petición. */
+export const PIDE_HABLAR = `${PIDE_AYUDA}ayuda/`
 /** Lo que tarda en volver a estar sin leer lo de quien insiste. */
 export const UN_RATO_MS = 10 * 60_000
 
@@ -240,14 +242,14 @@ export function abrirCuaderno(almacen: DatabaseSync) {
 
     /**
      * Quienes le piden ayuda y nadie ha atendido, de cada uno cuántas veces y un solo aviso; delante, quien más lleva
-     * esperando. Quien insiste en el mismo rato no estrena aviso, que volvería a estar sin leer.
+     * esperando. Quien insiste en el mismo rato no estrena aviso, que volvería a estar sin leer; sólo si pide hablar ya.
      */
     esperan: (uid: string) =>
       filas<Fila & { de: string; veces: number }>(
         `
         SELECT id, ultimo AS en, datos, de, veces FROM (
           SELECT id, datos, de, count(*) OVER suyos AS veces, min(en) OVER suyos AS desde, max(en) OVER suyos AS ultimo,
-            row_number() OVER (PARTITION BY de ORDER BY en / ${UN_RATO_MS} DESC, en, id) AS puesto
+            row_number() OVER (PARTITION BY de ORDER BY en / ${UN_RATO_MS} DESC, id GLOB '${PIDE_HABLAR}*' DESC, en, id) AS puesto
           FROM esperan WHERE para = ? WINDOW suyos AS (PARTITION BY de)
         ) WHERE puesto = 1 ORDER BY desde, de
         `,

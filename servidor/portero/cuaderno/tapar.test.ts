@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { servirPortero } from '../porteroDePrueba.ts'
 import type { Aviso } from './cuaderno.ts'
 
@@ -10,7 +10,10 @@ beforeEach(async () => {
     'usuarios/lucia': { nombre: 'Lucía Rojas' },
   })
 })
-afterEach(() => portero.cerrar())
+afterEach(() => {
+  vi.useRealTimers()
+  return portero.cerrar()
+})
 
 const pideAyuda = (token: string) => portero.pedir('/pedir-ayuda', { token })
 const pideOracion = (id: string, uid: string, mas: object) =>
@@ -44,6 +47,30 @@ test('ni quinientas cuentas antes y otras tantas después esconden a nadie', asy
   const avisos = await buzon()
   expect(avisos).toHaveLength(21)
   expect(avisos.at(-1)?.texto).toContain('Lucía Rojas')
+})
+
+test('quien insiste no vuelve a ponerse delante de todo, aunque borre lo que lo apunta; si pide hablar ya, sí', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.UTC(2027, 0, 4, 10) })
+  const vistos = new Set<string>()
+  const mirar = async () => {
+    const avisos = (await buzon()).filter(({ tipo }) => tipo === 'importante')
+    expect(avisos).toHaveLength(1)
+    vistos.add(avisos[0].titulo + avisos[0].id)
+  }
+  for (let vez = 0; vez < 5; vez++) {
+    pideOracion(`l${vez}`, 'lucia', { uid: 'lucia', riesgo: true })
+    await mirar()
+  }
+  for (let vez = 0; vez < 5; vez++) {
+    await pideAyuda('lucia')
+    await mirar()
+    portero.escribir({ 'usuarios/lucia/privado/ayuda': undefined })
+    await buzon()
+  }
+  expect([...vistos]).toEqual([
+    expect.stringMatching(/^Lucía Rojas necesita que le acompañes hoy/),
+    expect.stringMatching(/^Lucía Rojas necesita hablar contigo/),
+  ])
 })
 
 test('una cuenta no llena la lista de anónimas, y no se dice cuáles son suyas', async () => {
