@@ -99,6 +99,17 @@ test('dos personas se hacen hermanas y se escriben, y cada una lo ve sin recarga
   await ana.getByRole('log').getByText('Ahí estaré').first().waitFor()
   await samuel.getByText('espera a que haya conexión').waitFor({ state: 'detached' })
   expect(await ana.getByRole('log').getByText('Ahí estaré').count()).toBe(1)
+
+  // Quien escribe que está en peligro tiene ayuda a mano sin dejar de escribir, y quien lo lee también.
+  const ayuda = (pagina: Page) => pagina.getByRole('button', { name: /^Necesito ayuda ahora/ })
+  const campo = ana.getByPlaceholder('Escribe un mensaje…')
+  await campo.pressSequentially('Ya no kiero vivir')
+  await ayuda(ana).waitFor()
+  expect(await campo.evaluate(suyo => suyo === document.activeElement)).toBe(true)
+  await boton(ana, 'Enviar').click()
+  await ayuda(samuel).click()
+  await samuel.getByRole('dialog', { name: 'No estás solo' }).getByRole('button', { name: 'Cerrar' }).click()
+  await samuel.getByRole('log').getByText('Ya no kiero vivir').first().waitFor()
 })
 
 test('en el chat de su comunidad se contestan y votan, y lo escrito sin red sale una vez y en su sitio', async () => {

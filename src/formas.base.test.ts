@@ -54,6 +54,8 @@ interface Caso {
 
 const sinDecir = (...campos: string[]) => Object.fromEntries(campos.map(campo => [campo, undefined]))
 const ana = { uid: 'ana', usuario: 'ana' }
+/** Su id dice cuándo se crea. */
+const CELULA_NUEVA = `${Date.now()}abcdef`
 const FORMAS: Record<string, Caso> = {
   PERFIL: { forma: PERFIL, ruta: 'usuarios/ana', mas: { usuario: 'ana', busca: '€'.repeat(80) } },
   CONTACTO: { forma: CONTACTO, ruta: 'usuarios/ana/privado/contacto' },
@@ -193,10 +195,10 @@ const FORMAS: Record<string, Caso> = {
   CELULA: {
     forma: CELULA,
     quien: 'marta',
-    ruta: 'celulas/c2',
-    mas: { linea: 'm1' },
+    ruta: `celulas/${CELULA_NUEVA}`,
+    mas: { linea: CELULA_NUEVA },
     con: {
-      'celulas/c2/mensajes/m1': {
+      [`celulas/${CELULA_NUEVA}/mensajes/${CELULA_NUEVA}`]: {
         cuando: Date.now(),
         cambio: { por: 'marta', lider: CELULA.lleno.lider, entran: CELULA.lleno.miembros, salen: [] },
       },

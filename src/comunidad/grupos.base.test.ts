@@ -115,6 +115,27 @@ test('a quien quita quien creó la familia no le sirve ya el código, hasta que 
   expect(await entrar()).toBe('dentro')
 })
 
+test('quien fue sacado no hace otra familia con su código cuando ya no queda nadie', async () => {
+  const familia = await como('leo', () => crearFamilia('Soto'))
+  await como('eva', () => unirmeAFamilia(familia.codigo))
+  await como('leo', () => quitarDeFamilia(familia, 'eva'))
+  await como('leo', () => salirDeFamilia(familia))
+  expect(await como('leo', () => misFamilias())).not.toContainEqual(
+    expect.objectContaining({ codigo: familia.codigo }),
+  )
+  for (const quien of ['eva', 'ana'])
+    await expect(como(quien, () => unirmeAFamilia(familia.codigo))).rejects.toThrow()
+})
+
+test('las células de la reunión por invitación las lleva quien va a ella', async () => {
+  await sembrar({ 'moderadores/luis': { permisos: { crear: true } } })
+  await guardar({ nombre: 'Privada', com: 'semanal' })
+  const ve = (quien: string) =>
+    como(quien, async () => (await todasLasCelulas()).some(({ nombre }) => nombre === 'Privada'))
+  expect([await ve('marta'), await ve('luis')]).toEqual([true, false])
+  expect(await como('luis', async () => (await todasLasCelulas()).length)).toBeGreaterThan(0)
+})
+
 test('del reto se sabe cuántos están y cuántos cumplieron hoy', async () => {
   await sembrar({ 'retos/r1': { titulo: 'Orar', detalle: '', inicio: '2999-01-01', dias: 21, creado: 1 } })
   const [reto] = await como('ana', () => listarRetos())

@@ -45,6 +45,8 @@ export interface Tarea {
   sigue?: string
   /** También está copiada en el reloj del teléfono. */
   enReloj?: boolean
+  /** De una alarma compartida, el día en que sonó y otro le cambió luego la hora: ese día no suena otra vez. */
+  yaSono?: string
 }
 
 export interface BloqueRutina {

@@ -32,6 +32,8 @@ export interface SucesoAgenda {
   sala?: string
   compartir?: boolean
   enReloj?: boolean
+  /** Sonó antes de que otro le cambiara la hora: no suena a la de ahora. */
+  yaSono?: boolean
 }
 
 /** Si la tarea cae en ese día. `cada` manda sobre los días de la semana. */
@@ -104,7 +106,7 @@ export function agendaDeCadaDia({
       .map(({ activo, dias, desde, enZona, ...bloque }) => ({ ...bloque, origen: 'rutina' as const }))
     const delDia = [...repetidas.filter(([, tarea]) => tocaEnFecha(tarea, dia)), ...(sueltas.get(dia) ?? [])]
       .sort(([uno], [otro]) => uno - otro)
-      .map(([, { id, nombre, hora, duracionMin, categoria, timbre, enReloj }]) => ({
+      .map(([, { id, nombre, hora, duracionMin, categoria, timbre, enReloj, yaSono }]) => ({
         id,
         nombre,
         hora,
@@ -112,6 +114,7 @@ export function agendaDeCadaDia({
         categoria,
         timbre,
         enReloj,
+        ...(yaSono === dia && { yaSono: true }),
         origen: 'tarea' as const,
         avisoPrevioMin: 0,
         porque: '',

@@ -1,6 +1,6 @@
 import { POR_LOTE } from '../nube/borrar.ts'
 import { escuchar, nube } from '../nube/nube.ts'
-import { ahoraServidor } from '../nube/reloj.ts'
+import { ahoraServidor, conHora as conHoraBuena } from '../nube/reloj.ts'
 import { miUid } from '../nube/sesion.ts'
 import { enSilencio } from '../shell/fallos.ts'
 import { estaAbierta, SALA_DURA_MS } from './abierta.ts'
@@ -79,15 +79,18 @@ export async function abrirSala(
   if (!hayVoz()) throw new Error('solo-en-la-app')
   const anfitrion = await miUid()
   if (!anfitrion) throw new Error('sin-cuenta')
-  const desde = momento()
-  const huboOtra = await cambiarSala(canal, (sala, transaccion, documento) => {
-    if (estaAbierta(sala)) return false
-    transaccion.set(
-      documento,
-      SALA.escribir({ nombre, anfitrion, abierta: true, desde, tipo, micLibre: true, campana, miembros }),
-    )
-    return sala !== null
-  })
+  const abrir = async (desde: number) => {
+    const huboOtra = await cambiarSala(canal, (sala, transaccion, documento) => {
+      if (estaAbierta(sala)) return false
+      transaccion.set(
+        documento,
+        SALA.escribir({ nombre, anfitrion, abierta: true, desde, tipo, micLibre: true, campana, miembros }),
+      )
+      return sala !== null
+    })
+    return { desde, huboOtra }
+  }
+  const { desde, huboOtra } = await conHoraBuena(abrir)
   if (huboOtra) await enSilencio(limpiarSalaReabierta(canal, anfitrion, desde), 'sala reabierta')
 }
 

@@ -121,7 +121,7 @@ ${tabla(
     ],
     [
       'Cuando te llaman desde una sala',
-      'Si te sonó, para que lo sepa quien llama. Si dices que a las 5 no te llamen, eso y el motivo que quieras dar los lee sólo quien lleva la comunidad. Si te inscribes en una vigilia, los demás ven tu nombre.',
+      'Si te sonó, para que lo sepa quien llama. Si dices que a las 5 no te llamen, eso y el motivo que quieras dar los leen quienes cuidan de la comunidad. Si te inscribes en una vigilia, los demás ven tu nombre.',
     ],
     [
       'Una vez al día',

@@ -31,9 +31,12 @@ vi.mock('../../../src/nube/nube.ts', async () => {
   }
 })
 vi.mock('../../../src/salas/motor/motorSala.ts', () => ({ hayVoz: () => true, motorSala: { grabar } }))
-vi.mock('../../../src/nube/reloj.ts', () => ({ ahoraServidor: () => Date.now() + ADELANTO }))
+vi.mock('../../../src/nube/reloj.ts', () => {
+  const ahoraServidor = () => Date.now() + ADELANTO
+  return { ahoraServidor, conHora: (escribir: (cuando: number) => unknown) => escribir(ahoraServidor()) }
+})
 /** Lo que el reloj del servidor va por delante del de los teléfonos. */
-const ADELANTO = 60_000
+const ADELANTO = 30_000
 const HORA = 3_600_000
 
 /** Ana abrió la sala, Lea lee y Eva escucha. Las demás moderan, cada una con un permiso; la dueña, con todos. */

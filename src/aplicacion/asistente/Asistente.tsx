@@ -2,6 +2,7 @@ import '../../personas/chat/chat.css'
 import { useEffect, useRef, useState } from 'react'
 import { Texto } from '../../personas/chat/Burbuja.tsx'
 import { RenglonEscribir } from '../../personas/chat/RenglonEscribir.tsx'
+import { FilaAyuda } from '../../shell/ayuda/FilaAyuda.tsx'
 import { type IdPantalla, irAPantalla } from '../../shell/estado/navegacion.ts'
 import { Espera } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
@@ -9,6 +10,7 @@ import { Subpantalla } from '../../shell/pantallas/Subpantalla.tsx'
 import {
   type Dicho,
   guardarConversacion,
+  HAY_QUIEN_ESCUCHE,
   leerConversacion,
   NO_LO_SE,
   responder,
@@ -58,6 +60,7 @@ export function Asistente() {
           clave="asistente"
           placeholder="Escribe tu pregunta"
           introEnvia
+          sinAyuda
           alEnviar={preguntar}
           siNo="No se pudo preguntar."
         />
@@ -84,6 +87,7 @@ function Uno({ rol, texto }: Dicho) {
     <div className={rol === 'yo' ? 'mensaje gente mio' : 'mensaje gente'}>
       <div className="burbuja">
         <Texto>{texto}</Texto>
+        {rol === 'asistente' && texto === HAY_QUIEN_ESCUCHE && <FilaAyuda />}
         {ir && (
           <button type="button" className="palabra ahora toque" onClick={() => irAPantalla(ir[1])}>
             {ir[0]}

@@ -1,5 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { type Dicho, NO_LO_SE, NO_PUDE, responder, SALUDO, SIN_CONEXION } from './conversacion.ts'
+import {
+  type Dicho,
+  HAY_QUIEN_ESCUCHE,
+  NO_LO_SE,
+  NO_PUDE,
+  responder,
+  SALUDO,
+  SIN_CONEXION,
+} from './conversacion.ts'
 import { RESPUESTAS } from './respuestas.ts'
 
 afterEach(() => vi.unstubAllGlobals())
@@ -42,4 +50,15 @@ test('lo ya escrito no sale del teléfono, y del resto van los diez últimos sin
   await responder([SALUDO, dichos[0]])
   const mandados = fetch.mock.calls.map(([, peticion]) => JSON.parse(`${peticion?.body}`).mensajes)
   expect(mandados).toEqual([dichos.slice(2), dichos.slice(0, 1)])
+})
+
+test('a quien puede estar en peligro se le ofrece alguien, y lo que escribió no sale del teléfono', async () => {
+  const fetch = conServidor(async () => Response.json({ texto: 'Sí.' }))
+  const grito = [SALUDO, yo('Quiero dormirme y no despertar')]
+  expect(await responder(grito)).toBe(HAY_QUIEN_ESCUCHE)
+  expect(fetch).not.toHaveBeenCalled()
+
+  const sigue = yo('¿Qué es la racha?')
+  await responder([...grito, { rol: 'asistente', texto: HAY_QUIEN_ESCUCHE }, sigue])
+  expect(JSON.parse(`${fetch.mock.calls[0][1]?.body}`).mensajes).toEqual([sigue])
 })

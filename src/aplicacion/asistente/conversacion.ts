@@ -3,6 +3,7 @@ import { pedirAlPortero } from '../../nube/portero.ts'
 import { guardarHastaSalir, miUid } from '../../nube/sesion.ts'
 import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
+import { hayRiesgo } from '../../shell/ayuda/riesgo.ts'
 import { leerLocalJson } from '../../shell/local.ts'
 import { RESPUESTAS, respuestaParecida } from './respuestas.ts'
 
@@ -37,9 +38,12 @@ export const SIN_CONEXION = 'Parece que no hay conexión. Revisa tu internet y v
 export const NO_LO_SE =
   'Eso no lo sé responder. Si algo no funciona, cuéntalo en «Avisar de un fallo»: lo lee quien lleva Pradelo.'
 
-/** Lo que se contesta a lo último que se dijo. Lo que más se pregunta ya está escrito; lo demás se le pide al servidor. */
+export const HAY_QUIEN_ESCUCHE = 'No sé responderte, pero aquí hay quien te escuche.'
+
+/** Lo que se contesta a lo último que se dijo. De quien puede estar en peligro no sale nada del teléfono. Lo que más se pregunta ya está escrito; lo demás se le pide al servidor. */
 export async function responder(dichos: Dicho[]): Promise<string> {
   const pregunta = dichos.at(-1)?.texto ?? ''
+  if (hayRiesgo(pregunta)) return HAY_QUIEN_ESCUCHE
   const escrita = RESPUESTAS.find(una => una.pregunta === pregunta)
   if (escrita) return escrita.respuesta
   try {
@@ -48,7 +52,7 @@ export async function responder(dichos: Dicho[]): Promise<string> {
       {
         ...(await quienPregunta()),
         version: versionWeb,
-        mensajes: dichos.filter(({ texto }) => texto !== SALUDO.texto).slice(-SE_MANDAN),
+        mensajes: dichos.filter(seManda).slice(-SE_MANDAN),
       },
       { credencial: 'cuenta-si-hay', plazo: PLAZO_MS },
     )
@@ -60,6 +64,8 @@ export async function responder(dichos: Dicho[]): Promise<string> {
     return estado === 501 ? NO_LO_SE : estado ? NO_PUDE : SIN_CONEXION
   }
 }
+
+const seManda = ({ texto }: Dicho) => ![SALUDO.texto, HAY_QUIEN_ESCUCHE].includes(texto) && !hayRiesgo(texto)
 
 async function quienPregunta() {
   const { miTelefono } = await import('../../mantenimiento/buzon/telefono.ts')

@@ -1,4 +1,5 @@
-import { type RefObject, useEffect, useRef } from 'react'
+import { type RefObject, useEffect, useRef, useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
@@ -15,6 +16,7 @@ interface Props {
 
 export function DialogoNota({ eleccion: { texto, fuente }, borrador, alGuardar, alCerrar }: Props) {
   const campo = useRef<HTMLTextAreaElement>(null)
+  const [escrito, setEscrito] = useState(borrador.current)
   useEffect(() => campo.current?.focus(), [])
 
   function terminar(hacer: (escrito: string) => void) {
@@ -28,6 +30,7 @@ export function DialogoNota({ eleccion: { texto, fuente }, borrador, alGuardar, 
       <Etiqueta>nota en tu diario</Etiqueta>
       <blockquote className="escritura max-h-[30dvh] overflow-y-auto">{texto}</blockquote>
       <p className="nota mt-2">— {fuente}</p>
+      <AyudaSi texto={escrito} />
       <AreaTexto
         ref={campo}
         className="arriba"
@@ -37,6 +40,7 @@ export function DialogoNota({ eleccion: { texto, fuente }, borrador, alGuardar, 
         defaultValue={borrador.current}
         onInput={({ currentTarget }) => {
           borrador.current = currentTarget.value
+          setEscrito(currentTarget.value)
         }}
       />
       <Boton variante="fuerte" ancho className="arriba" onClick={() => terminar(alGuardar)}>

@@ -3,6 +3,7 @@ import { usarCuenta } from '../../nube/sesion.ts'
 import { Comentario } from '../../personas/actividad/PanelComentarios.tsx'
 import { usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { usarBloqueados } from '../../personas/muro/convivencia.ts'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { fraseDeFallo } from '../../shell/errores.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
@@ -55,6 +56,7 @@ function Hilo({ plan, dia, yo }: { plan: string; dia: number; yo: string }) {
         value={texto}
         onInput={({ currentTarget }) => setTexto(currentTarget.value)}
       />
+      <AyudaSi texto={texto} />
       <Boton
         deshabilitado={enviando || (texto.trim().length < 2 && 'Escribe antes algo.')}
         onClick={comentar}

@@ -16,6 +16,7 @@ import { contarLecturaBiblica } from '../lecturaBiblica.ts'
 import { type IdVersion, versionServida } from '../versiones.ts'
 import { ComentariosDelDia } from './ComentariosDelDia.tsx'
 import '../lector/lector.css'
+import { FilaAyuda } from '../../shell/ayuda/FilaAyuda.tsx'
 import {
   type AvancePlanCorto,
   DIAS_PLAN_CORTO,
@@ -33,6 +34,9 @@ interface Props {
   onDejar: () => void
   onCerrar: () => void
 }
+
+/** Quien empieza este plan puede estar mal hoy. */
+const CON_AYUDA = 'Tristeza y depresión'
 
 /** Lo que se ve el día recién leído antes de pasar al siguiente. */
 const PASAR_MS = 600
@@ -95,6 +99,7 @@ export function LectorPlanCorto({ plan, avance, onAvance, onDejar, onCerrar }: P
         )}
       </div>
       <footer className="pie">
+        {plan.tema.n === CON_AYUDA && <FilaAyuda />}
         <Boton variante={leido ? 'logro' : 'fuerte'} ancho onClick={marcar}>
           {leido ? '✓ Leído' : `Marcar el día ${dia} como leído`}
         </Boton>

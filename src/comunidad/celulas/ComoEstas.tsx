@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { FilaAyuda } from '../../shell/ayuda/FilaAyuda.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { semanaDe } from '../../shell/fechas.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
@@ -50,12 +51,13 @@ export function ComoEstas({ celula, soyLider }: { celula: Celula; soyLider: bool
               </button>
             ))}
           </div>
-          {!soyLider && <p className="nota">Sólo lo ve tu líder, para acompañarte.</p>}
+          {!soyLider && <p className="nota">Lo ven tu líder y quienes cuidan de la comunidad.</p>}
         </>
       )}
       <p className="ahora mt-2" role="status">
         {mensaje}
       </p>
+      {contestado?.valor === 1 && <FilaAyuda />}
     </section>
   )
 }

@@ -5,11 +5,12 @@ import type { PerfilUsuario } from '../../personas/cuenta/perfil.ts'
 import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { PaginaEditor } from '../../shell/capas/PaginaEditor.tsx'
 import { usarGuardar } from '../../shell/cargar/usarGuardar.ts'
-import { COMUNIDADES } from '../../shell/comunidades.ts'
+import { COMUNIDADES, type DefinicionComunidad, esPrivada } from '../../shell/comunidades.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { ConEtiqueta, Entrada, Selector } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import { sitiosGuardados } from '../comunidades/miSitio.ts'
 import { BuscarPersona } from '../cuidar/BuscarPersona.tsx'
 import { borrarCelula, type CelulaPorGuardar, guardarCelula } from './celulas.ts'
 import { type Celula, MAX_MIEMBROS } from './registros.ts'
@@ -89,7 +90,7 @@ export function EditorCelula({ celula, onListo }: Props) {
             value={com}
             onChange={({ currentTarget }) => cambiar({ com: currentTarget.value as Celula['com'] })}
           >
-            {COMUNIDADES.map(({ id, nombre }) => (
+            {COMUNIDADES.filter(laConoce).map(({ id, nombre }) => (
               <option key={id} value={id}>
                 {nombre}
               </option>
@@ -166,6 +167,12 @@ export function EditorCelula({ celula, onListo }: Props) {
       </section>
     </PaginaEditor>
   )
+}
+
+/** De la que es por invitación sólo lleva células quien está invitado. */
+function laConoce(comunidad: DefinicionComunidad): boolean {
+  const sitio = sitiosGuardados()[comunidad.id]
+  return sitio ? sitio.es !== 'oculta' : !esPrivada(comunidad)
 }
 
 function faltaEn({ nombre, lider, miembros }: CelulaPorGuardar): string | undefined {

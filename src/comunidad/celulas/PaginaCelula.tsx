@@ -4,7 +4,7 @@ import { useState } from 'react'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
-import { comunidadDe } from '../../shell/comunidades.ts'
+import { comunidadDe, esPrivada } from '../../shell/comunidades.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { ChatDeGrupo } from '../chat/ChatDeGrupo.tsx'
@@ -60,7 +60,9 @@ function FilaSala({ celula, soyLider, sala }: Pick<Props, 'celula' | 'sala'> & {
     if (abriendo) return
     setAbriendo(true)
     try {
-      if (!abierta) await sala.abrir(canal, celula.nombre, celula.miembros)
+      // La ficha de una sala la lee cualquiera: la de la reunión por invitación no dice quiénes son.
+      const miembros = esPrivada(comunidadDe(celula.com)) ? [] : celula.miembros
+      if (!abierta) await sala.abrir(canal, celula.nombre, miembros)
       sala.entrar(canal, celula.nombre)
     } catch (error) {
       mostrarAviso(fraseDeFallo(error, FALLOS, 'No se pudo abrir la sala.'))

@@ -1,9 +1,11 @@
 import type { DocumentReference, Query, Transaction } from 'firebase/firestore'
 import { type Nube, nube } from '../../nube/nube.ts'
 import { avisarAlPortero } from '../../nube/portero.ts'
-import { ahoraServidor } from '../../nube/reloj.ts'
+import { conHora } from '../../nube/reloj.ts'
 import { conCuenta, guardarHastaSalir, miUid } from '../../nube/sesion.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
+import { COMUNIDADES, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
+import { sinPermiso } from '../../shell/errores.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { leerLocal } from '../../shell/local.ts'
 import {
@@ -32,18 +34,26 @@ async function traerMias(): Promise<Celula[]> {
   return listar(operaciones, query(collection(bd, TODAS), where('miembros', 'array-contains', uid)))
 }
 
-/** Sólo se contesta a quien las crea o cuida de los miembros. */
+/** Sólo se contesta a quien las crea o cuida de los miembros. Las de la reunión por invitación, a los invitados. */
 export const todasLasCelulas = pregunta(
   async () => {
     const operaciones = await nube()
-    return listar(operaciones, operaciones.collection(operaciones.bd, TODAS))
+    return listar(operaciones, operaciones.collection(operaciones.bd, TODAS)).catch(fallo => {
+      if (!sinPermiso(fallo)) throw fallo
+      const abiertas = COMUNIDADES.filter(comunidad => !esPrivada(comunidad))
+      return listar(operaciones, ...abiertas.map(({ id }) => lasDe(operaciones, id)))
+    })
   },
   { dura: 2000 },
 )
 
-async function listar({ getDocs }: Nube, cuales: Query): Promise<Celula[]> {
-  const { docs } = await getDocs(cuales)
-  return docs
+const lasDe = ({ bd, collection, query, where }: Nube, comunidad: IdComunidad) =>
+  query(collection(bd, TODAS), where('com', '==', comunidad))
+
+async function listar({ getDocs }: Nube, ...cuales: Query[]): Promise<Celula[]> {
+  const listas = await Promise.all(cuales.map(cuales => getDocs(cuales)))
+  return listas
+    .flatMap(({ docs }) => docs)
     .map(documento => celulaDeDoc(documento.id, documento.data()))
     .sort((una, otra) => una.nombre.localeCompare(otra.nombre, 'es'))
 }
@@ -57,16 +67,20 @@ export type CelulaPorGuardar = Pick<Celula, 'nombre' | 'com' | 'lider' | 'miembr
 export async function guardarCelula(nueva: CelulaPorGuardar, abierta?: Celula): Promise<string> {
   const yo = (await miUid()) ?? ''
   const operaciones = await nube()
-  const { bd, collection, doc, runTransaction } = operaciones
-  const documento = abierta ? doc(bd, TODAS, abierta.id) : doc(collection(bd, TODAS))
-  await runTransaction(bd, async transaccion => {
+  const { bd, doc, runTransaction } = operaciones
+  const guardar = async (cuando: number) => {
+    const documento = doc(bd, TODAS, abierta?.id ?? nuevoId(cuando))
+    await runTransaction(bd, transaccion => cambiar(transaccion, documento, cuando))
+    return documento.id
+  }
+  const cambiar = async (transaccion: Transaction, documento: DocumentReference, cuando: number) => {
     const hay = await transaccion.get(documento)
     if (abierta && !hay.exists()) throw new Error('ya-no-existe')
     const guardada = hay.exists() ? celulaDeDoc(documento.id, hay.data()) : undefined
     const celula = juntar(nueva, abierta, guardada)
     const escrita = {
       ...CELULA.escribir(celula),
-      ...contarEnSuChat(operaciones, transaccion, documento, yo, celula, guardada),
+      ...contarEnSuChat(operaciones, transaccion, documento, { por: yo, cuando }, celula, guardada),
     }
     // `update` deja como están los campos que no son de aquí.
     if (guardada) transaccion.update(documento, escrita)
@@ -74,11 +88,28 @@ export async function guardarCelula(nueva: CelulaPorGuardar, abierta?: Celula): 
     // Lo que contó quien ya no está no lo tiene que leer nadie.
     for (const uid of guardada?.miembros ?? [])
       if (!celula.miembros.includes(uid)) transaccion.delete(doc(documento, 'animo', uid))
-  })
+  }
+  const id = await conHora(guardar)
   misCelulas.olvidar()
   todasLasCelulas.olvidar()
-  return documento.id
+  return id
 }
+
+/** Dice cuándo se crea: en el sitio de una que se borró, la base no admite otra. */
+const nuevoId = (cuando: number) => cuando + Math.random().toString(36).slice(2, 8).padEnd(6, '0')
+
+/** Saca a alguien de las de una comunidad. Las que liderara se quedan sin líder. */
+export async function sacarDeCelulas(comunidad: IdComunidad, uid: string) {
+  const operaciones = await nube()
+  for (const celula of await listar(operaciones, lasDe(operaciones, comunidad))) {
+    const { lider, miembros } = celula
+    if (!miembros.includes(uid)) continue
+    const sinElla = miembros.filter(otro => otro !== uid)
+    await guardarCelula({ ...celula, lider: lider === uid ? '' : lider, miembros: sinElla }, celula)
+  }
+}
+
+export const SIN_NADIE = { lider: '', miembros: [] }
 
 /**
  * Si cambia quién la lidera o quién está, los suyos lo leen en su chat: sin esa línea la base no lo admite. Devuelve lo
@@ -88,16 +119,19 @@ export function contarEnSuChat(
   { collection, doc }: Pick<Nube, 'collection' | 'doc'>,
   transaccion: Transaction,
   celula: DocumentReference,
-  por: string,
+  { por, cuando }: { por: string; cuando: number },
   ahora: Pick<Celula, 'lider' | 'miembros'>,
-  antes: Pick<Celula, 'lider' | 'miembros'> = { lider: '', miembros: [] },
+  antes?: Pick<Celula, 'lider' | 'miembros'>,
 ): { linea?: string } {
+  const { lider, miembros } = antes ?? SIN_NADIE
   const faltan = (unos: string[], otros: string[]) => unos.filter(uid => !otros.includes(uid))
-  const entran = faltan(ahora.miembros, antes.miembros)
-  const salen = faltan(antes.miembros, ahora.miembros)
-  if (ahora.lider === antes.lider && entran.length + salen.length === 0) return {}
-  const linea = doc(collection(celula, 'mensajes'))
-  transaccion.set(linea, { cuando: ahoraServidor(), cambio: { por, lider: ahora.lider, entran, salen } })
+  const entran = faltan(ahora.miembros, miembros)
+  const salen = faltan(miembros, ahora.miembros)
+  if (ahora.lider === lider && entran.length + salen.length === 0) return {}
+  const mensajes = collection(celula, 'mensajes')
+  // La de una célula nueva se llama como ella: así, borrada, no se puede hacer otra en su sitio.
+  const linea = antes ? doc(mensajes) : doc(mensajes, celula.id)
+  transaccion.set(linea, { cuando, cambio: { por, lider: ahora.lider, entran, salen } })
   return { linea: linea.id }
 }
 

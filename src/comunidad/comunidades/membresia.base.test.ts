@@ -4,6 +4,7 @@ import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.t
 import { nube } from '../../nube/nube.ts'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
+import { guardarCelula } from '../celulas/celulas.ts'
 import {
   dejarVolver,
   estoyInvitado,
@@ -98,6 +99,26 @@ test('a quien se quita se le corta lo que estaba leyendo, y no vuelve hasta que 
   expect(await sitio('voz')).toBe('por-admitir')
   await decir('aprobada')
   expect(await sitio('voz')).toBe('dentro')
+})
+
+test('a quien se quita sale también de las células de esa comunidad, y los demás lo leen', async () => {
+  const nombres = { ana: 'Ana', eva: 'Eva' }
+  const crear = (com: 'oracion' | 'voz' | 'semanal', lider: string) =>
+    como('marta', () => guardarCelula({ nombre: com, com, lider, miembros: ['ana', 'eva'], nombres }))
+  const [suya, otra, privada] = [
+    await crear('oracion', 'ana'),
+    await crear('voz', 'eva'),
+    await crear('semanal', 'eva'),
+  ]
+  await como('marta', () => quitarMiembro('oracion', 'ana'))
+  const { linea, ...celula } = (await leer(`celulas/${suya}`))!
+  expect(celula).toMatchObject({ lider: '', miembros: ['eva'], nombres: { eva: 'Eva' } })
+  expect(await leer(`celulas/${suya}/mensajes/${linea}`)).toMatchObject({ cambio: { salen: ['ana'] } })
+  expect((await leer(`celulas/${otra}`))?.miembros).toContain('ana')
+
+  await como('marta', () => quitarInvitado('ana'))
+  expect((await leer(`celulas/${privada}`))?.miembros).toEqual(['eva'])
+  await como('marta', () => dejarVolver('oracion', 'ana'))
 })
 
 test('el teléfono de quien quitaron calla la alarma de esa comunidad, una vez, y no las demás', async () => {

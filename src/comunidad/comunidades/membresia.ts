@@ -8,6 +8,7 @@ import { leerFallo, sinPermiso } from '../../shell/errores.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { type De, forma, numero, numeroSiHay, texto, textoSiHay } from '../../shell/forma.ts'
 import { avisarEvento } from '../../shell/uso.ts'
+import { sacarDeCelulas } from '../celulas/celulas.ts'
 import { ponerLaSuyaEnRutina } from './enRutina.ts'
 import { datosParaLlamarme, dejarDeSonar, empezarASonar } from './timbre.ts'
 
@@ -198,8 +199,9 @@ export async function invitar({ uid, nombre, usuario }: Omit<Invitado, 'en'>) {
   await setDoc(doc(bd, ...INVITADOS, uid), invitacion)
 }
 
-/** Con la invitación se va su ficha de miembro: si no, seguiría dentro. */
+/** Con la invitación se van su ficha de miembro y su sitio en las células: si no, seguiría dentro. */
 export async function quitarInvitado(uid: string) {
+  await sacarDeCelulas(LA_PRIVADA, uid)
   const { bd, doc, escribirAhora } = await nube()
   const invitacion = doc(bd, ...INVITADOS, uid)
   await escribirAhora(invitacion, transaccion => {
@@ -209,10 +211,11 @@ export async function quitarInvitado(uid: string) {
 }
 
 /**
- * Saca a alguien de una comunidad, y de su sala si está en ella. Lo siguiente que lea, escriba o llame se le niega, y no
- * vuelve hasta que lo dejen.
+ * Saca a alguien de una comunidad, de sus células y de su sala si está en ella. Lo siguiente que lea, escriba o llame se
+ * le niega, y no vuelve hasta que lo dejen. Lo de las células, antes: si falla, sigue en la lista y se puede repetir.
  */
 export async function quitarMiembro(comunidad: IdComunidad, uid: string) {
+  await sacarDeCelulas(comunidad, uid)
   const { canal, entrada } = comunidadDe(comunidad)
   const { bd, deleteField, doc, runTransaction } = await nube()
   const de = (lista: string) => doc(bd, 'comunidad', comunidad, lista, uid)

@@ -30,7 +30,7 @@ test('cada uno cambia sólo su entrada', async () => {
   await marcarEnSala('voz', 'luis', 'L'.repeat(50), false, AHORA)
   expect(documentos.get(SALA)).toEqual({
     ana: { n: 'Ana', t: AHORA + 1, l: true },
-    luis: { n: 'L'.repeat(40), t: AHORA, l: false },
+    luis: { n: 'L'.repeat(50), t: AHORA, l: false },
   })
   await quitarmeDeLaSala('voz', 'ana')
   expect(Object.keys(documentos.get(SALA)!)).toEqual(['luis'])

@@ -3,7 +3,6 @@ import { escuchar, type Nube, nube } from '../../nube/nube.ts'
 import { ahoraServidor } from '../../nube/reloj.ts'
 import type { IdComunidad } from '../../shell/comunidades.ts'
 import type { Presente } from '../../shell/estado/presentes.ts'
-import { recortar } from '../../shell/textos.ts'
 
 export type { Presente }
 
@@ -25,7 +24,8 @@ export async function marcarEnSala(
   ahora = ahoraServidor(),
 ) {
   const operaciones = await nube()
-  const entrada = { n: recortar(nombre, 40), t: Math.round(ahora), l: enLlamada }
+  // Tal cual está en su perfil: con otro no se admite.
+  const entrada = { n: nombre, t: Math.round(ahora), l: enLlamada }
   await operaciones.setDoc(presenciaDe(operaciones, comunidad), { [uid]: entrada }, { merge: true })
 }
 

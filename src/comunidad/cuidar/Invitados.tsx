@@ -25,7 +25,7 @@ export function Invitados({ onCerrar }: { onCerrar: () => void }) {
   }
 
   async function quitar({ uid, nombre }: Invitado) {
-    const texto = `¿Quitar la invitación a ${nombre}? Ya no podrá entrar a la reunión.`
+    const texto = `¿Quitar la invitación a ${nombre}? Ya no podrá entrar a la reunión, y sale de sus células.`
     if (!(await pedirConfirmacion(texto, { si: 'Quitar' }))) return
     try {
       await quitarInvitado(uid)

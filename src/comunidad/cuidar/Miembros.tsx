@@ -64,7 +64,7 @@ export function Miembros({ onCerrar }: { onCerrar: () => void }) {
     { uid, nombre }: Pick<Miembro, 'uid' | 'nombre'>,
     { id, nombre: suNombre }: DefinicionComunidad,
   ) {
-    const texto = `¿Quitar a ${nombre || 'esta persona'} de «${suNombre}»?\n\nYa no leerá lo que se dicen ni entrará en la sala, y su teléfono no sonará. Podrás dejarle volver.`
+    const texto = `¿Quitar a ${nombre || 'esta persona'} de «${suNombre}»?\n\nYa no leerá lo que se dicen ni entrará en la sala, y su teléfono no sonará. Sale también de sus células, y allí lo leen los demás. Podrás dejarle volver a la comunidad.`
     if (!(await pedirConfirmacion(texto, { si: 'Quitar' }))) return
     try {
       await quitarMiembro(id, uid)

@@ -113,15 +113,18 @@ export const unirmeAFamilia = conCuenta(async (yo, escrito: string) => {
   misFamilias.olvidar()
 })
 
-/** Con el último que sale se va la familia. Cuenta quien entró hace un momento. */
+/**
+ * Con el último que sale se va la familia. Cuenta quien entró hace un momento. Si sacaron a alguien se queda vacía y
+ * cerrada: con el código haría otra en su sitio, y leería lo que se dijeron.
+ */
 export async function salirDeFamilia({ codigo }: Pick<Familia, 'codigo'>) {
   const yo = await miUid()
   if (!yo) return
   const { arrayRemove, bd, deleteField, doc, runTransaction } = await nube()
   const documento = doc(bd, TODAS, codigo)
   await runTransaction(bd, async transaccion => {
-    const { miembros } = FAMILIA.leer((await transaccion.get(documento)).data())
-    if (miembros.every(uid => uid === yo)) transaccion.delete(documento)
+    const { miembros, quitados } = FAMILIA.leer((await transaccion.get(documento)).data())
+    if (miembros.every(uid => uid === yo) && quitados.length === 0) transaccion.delete(documento)
     else
       transaccion.update(documento, {
         miembros: arrayRemove(yo),

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
 import type { IdComunidad } from '../../shell/comunidades.ts'
 import { sinPermiso } from '../../shell/errores.ts'
@@ -83,6 +84,7 @@ export function MotivosDeOracion({
             value={escrito}
             onInput={({ currentTarget }) => setEscrito(currentTarget.value)}
           />
+          <AyudaSi texto={escrito} />
           <div className="dos">
             <Boton deshabilitado={guardando} onClick={guardar}>
               {guardando ? 'Guardando…' : 'Guardar'}

@@ -1,9 +1,11 @@
+import type { Transaction } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
+import { conHora } from '../../nube/reloj.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import type { De } from '../../shell/forma.ts'
-import { contarEnSuChat, misCelulas, todasLasCelulas } from '../celulas/celulas.ts'
+import { contarEnSuChat, misCelulas, SIN_NADIE, todasLasCelulas } from '../celulas/celulas.ts'
 import { CELULA, MAX_MIEMBROS } from '../celulas/registros.ts'
 
 /** La célula de quienes moderan: `celulas/moderadores`. */
@@ -23,7 +25,7 @@ export const sumarASalaDeModeradores = conCuenta(
     const operaciones = await nube()
     const { bd, doc, runTransaction } = operaciones
     const sala = doc(bd, ...SALA)
-    await runTransaction(bd, async transaccion => {
+    const sumar = async (transaccion: Transaction, cuando: number) => {
       const hay = (await transaccion.get(sala)).data()
       const ahora = Date.now()
       const antes = hay ? CELULA.leer(hay) : salaNueva(yo, direccion, ahora)
@@ -37,11 +39,19 @@ export const sumarASalaDeModeradores = conCuenta(
         desde: { ...antes.desde, [uid]: ahora },
       })
       const ahoraEs = { lider: antes.lider, miembros }
-      const linea = contarEnSuChat(operaciones, transaccion, sala, yo, ahoraEs, hay && antes)
+      const linea = contarEnSuChat(
+        operaciones,
+        transaccion,
+        sala,
+        { por: yo, cuando },
+        ahoraEs,
+        hay ? antes : SIN_NADIE,
+      )
       // `update` deja como está lo que las células guardan aparte.
       if (hay) transaccion.update(sala, { ...conElla, ...linea })
       else transaccion.set(sala, { ...conElla, ...linea })
-    })
+    }
+    await conHora(cuando => runTransaction(bd, transaccion => sumar(transaccion, cuando)))
     misCelulas.olvidar()
     todasLasCelulas.olvidar()
   },

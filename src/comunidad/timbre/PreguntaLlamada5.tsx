@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
@@ -55,7 +56,7 @@ export function ElegirLlamada5({ motivo = '', alGuardar }: { motivo?: string; al
     <div className="mt-4">
       {diceQueNo ? (
         <div ref={aLaVista}>
-          <ConEtiqueta etiqueta="¿Por qué? Sólo lo ve quien dirige el devocional.">
+          <ConEtiqueta etiqueta="¿Por qué? Lo ven quienes cuidan de la comunidad.">
             <AreaTexto
               rows={3}
               maxLength={MOTIVO5_MAX}
@@ -64,6 +65,7 @@ export function ElegirLlamada5({ motivo = '', alGuardar }: { motivo?: string; al
               onInput={({ currentTarget }) => setPorque(currentTarget.value)}
             />
           </ConEtiqueta>
+          <AyudaSi texto={porque} />
           <div className="dos mt-4">
             <Boton deshabilitado={guardando} onClick={() => setDiceQueNo(false)}>
               Volver

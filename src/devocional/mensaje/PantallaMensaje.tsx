@@ -16,6 +16,7 @@ import { Guardadas } from './Guardadas.tsx'
 import { generarMensaje } from './generar.ts'
 import { hayClaveOpenRouter } from './openRouter.ts'
 import './mensaje.css'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 
 /** El mensaje elegido, del banco o recién escrito. */
@@ -109,6 +110,7 @@ function Mensaje({ texto, tema, onFijar, children }: PropsMensaje) {
           <p key={parrafo}>{parrafo}</p>
         ))}
       </div>
+      <AyudaSi key={texto} texto={texto} />
       <Boton variante="fuerte" ancho aria-busy={enviando} onClick={enviar}>
         {enviando ? 'Preparando…' : 'Compartir'}
       </Boton>

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react'
 import type { DatosLocales } from '../../documento/tipos.ts'
 import { huboSesion, usarCuenta } from '../../nube/sesion.ts'
 import { BotonDictar } from '../../rutina/dictado/BotonDictar.tsx'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -68,6 +69,7 @@ export function PantallaFallo({ datos }: { datos: DatosLocales }) {
           />
         </ConEtiqueta>
         <BotonDictar etiqueta="Dictarlo" valor={texto} onTexto={setTexto} />
+        <AyudaSi texto={texto} />
         <p className="nota mt-3">
           Lo que más ayuda: <b className="font-medio text-texto">qué esperabas</b> y{' '}
           <b className="font-medio text-texto">qué pasó en su lugar</b>.

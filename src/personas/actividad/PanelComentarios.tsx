@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { fraseDeFallo } from '../../shell/errores.ts'
 import { haceCuanto } from '../../shell/hace.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
@@ -112,6 +113,7 @@ export function PanelComentarios({ id, entrada, yo }: Props) {
       ) : (
         <p className="nota">Entra con tu cuenta para comentar.</p>
       )}
+      <AyudaSi texto={texto} />
       {fallo && <Perdido>{fallo}</Perdido>}
     </section>
   )

@@ -50,7 +50,7 @@ export function QueComparto() {
         <b>Compartir mi actividad</b>
         <small>
           {privacidad.privada
-            ? 'Ahora es totalmente privada: nadie ve nada.'
+            ? 'Ahora no se comparte nada de lo que haces.'
             : 'Apágalo para que sea totalmente privada.'}
         </small>
       </Interruptor>

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { COMUNIDADES, comunidadDe, type IdComunidad } from '../../shell/comunidades.ts'
 import { fechaEnPalabras } from '../../shell/fechas.ts'
@@ -170,6 +171,7 @@ function Formulario({ perdidos, enviar, alDejarlo }: PropsFormulario) {
         value={motivo}
         onChange={({ currentTarget }) => setMotivo(currentTarget.value)}
       />
+      <AyudaSi texto={motivo} />
       <p className={`nota text-right ${faltan > 0 ? '' : 'vivo'}`}>
         {faltan > 0 ? `Faltan ${faltan} letras` : `✓ ${escrito}/${MOTIVO_MAX}`}
       </p>

@@ -1,4 +1,5 @@
 import type { HTMLAttributes, ReactNode } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import type { Mensaje } from './hilo.ts'
 import { horaDeMensaje } from './horas.ts'
 import type { Puesto } from './ListaMensajes.tsx'
@@ -34,6 +35,7 @@ export function Burbuja({ mensaje, puesto, cara, nota, acto, debajo, children, .
         </footer>
       </div>
       {debajo}
+      {!esMio && <AyudaSi texto={mensaje.texto} />}
     </div>
   )
 }

@@ -1,5 +1,6 @@
 import Send from 'lucide-react/icons/send'
 import { type KeyboardEvent, type ReactNode, type Ref, useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { leerBorrador, ponerBorrador, usarBorrador } from './borradores.ts'
 import { TOPE_MENSAJE } from './hilo.ts'
@@ -19,6 +20,8 @@ interface Props {
   /** En el sitio de «Enviar» mientras no hay nada escrito. */
   sinTexto?: ReactNode
   campo?: Ref<HTMLTextAreaElement>
+  /** Quien contesta ofrece él mismo la ayuda. */
+  sinAyuda?: boolean
 }
 
 /** Donde se escribe en un chat. */
@@ -51,6 +54,7 @@ export function RenglonEscribir(props: Props) {
   return (
     <>
       {fallo && <Perdido>{siNo}</Perdido>}
+      {!props.sinAyuda && <AyudaSi texto={texto} />}
       <form
         className="escribir"
         onSubmit={evento => {

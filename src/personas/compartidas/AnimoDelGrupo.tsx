@@ -1,5 +1,6 @@
 import BookOpen from 'lucide-react/icons/book-open'
 import { useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
 import { haceCuanto } from '../../shell/hace.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
@@ -85,6 +86,7 @@ export function AnimoDelGrupo({ id, yo, nombres, puedoQuitarTodo, buscarCita }: 
             <BookOpen />
           </button>
         </div>
+        <AyudaSi texto={texto} />
         {versiculo && (
           <p className="arriba">
             <span className="escritura block">«{versiculo.texto}»</span>{' '}

@@ -6,6 +6,7 @@ import UserPlus from 'lucide-react/icons/user-plus'
 import { type CSSProperties, useState } from 'react'
 import { DondeSuena } from '../../rutina/editor/DondeSuena.tsx'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
 import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
@@ -58,8 +59,29 @@ interface Props {
 }
 
 /** Una alarma del grupo: quién se levantó cada día, unas palabras de ánimo y lo que cada uno puede hacer con ella. */
-export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Props) {
+export function DetalleCompartida(props: Props) {
+  const { a, yo, miEstado, onCerrar } = props
   usarAtras(true, onCerrar)
+  // Sin saber qué contestó no se le quita de delante.
+  const estaEnElGrupo = miEstado === 'aceptada' || miEstado === undefined
+  const creador = usarNombre(a.creador, a.nombre)
+  return (
+    <>
+      <Volver volverA="Alarmas compartidas" onVolver={onCerrar} />
+      <h1 className="titulo">{a.titulo}</h1>
+      <p className="nota">
+        {cuandoBonito(a)} · {a.creador === yo.uid ? 'la creaste tú' : `la creó ${creador || 'un hermano'}`}
+        {!a.activa && ' · en pausa'}
+      </p>
+      {a.nota && <p className="gente mt-2 wrap-anywhere">«{a.nota}»</p>}
+      {estaEnElGrupo ? <ElGrupo {...props} /> : <AceptarAhora a={a} yo={yo} />}
+      <CarruselUnidad quieto semilla={[...a.id].reduce((suma, letra) => suma + letra.charCodeAt(0), 0)} />
+    </>
+  )
+}
+
+/** Cómo les va a todos: lo ven los que la aceptaron. */
+function ElGrupo({ a, yo, miEstado, buscarCita, onCerrar }: Props) {
   const ahora = usarMinuto(ahora => ahora)
   const hoy = claveDeFecha(ahora)
   const dias = diasQueTocaron(a, 7, ahora).reverse()
@@ -69,7 +91,6 @@ export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Pro
   const mia = gente.valor?.find(({ uid }) => uid === yo.uid)
   const [perfil, setPerfil] = useState<string>()
   const esMia = a.creador === yo.uid
-  const creador = usarNombre(a.creador, a.nombre)
   const participantes = participantesDe(a, gente.valor ?? [], dia ?? a.fecha, ahora)
   const bloqueados = usarBloqueados()
   // El grupo es el mismo para todos; lo que no se ve es a quien uno bloqueó, ni lo que dijo.
@@ -80,13 +101,6 @@ export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Pro
 
   return (
     <>
-      <Volver volverA="Alarmas compartidas" onVolver={onCerrar} />
-      <h1 className="titulo">{a.titulo}</h1>
-      <p className="nota">
-        {cuandoBonito(a)} · {esMia ? 'la creaste tú' : `la creó ${creador || 'un hermano'}`}
-        {!a.activa && ' · en pausa'}
-      </p>
-      {a.nota && <p className="gente mt-2 wrap-anywhere">«{a.nota}»</p>}
       {gente.fase === 'lista' && !yaToca && <p className="nota mt-2">{cuantosAceptaron(participantes)}</p>}
       {gente.fase === 'lista' && yaToca && (
         <p className="mt-2">
@@ -144,7 +158,6 @@ export function DetalleCompartida({ a, yo, miEstado, buscarCita, onCerrar }: Pro
       ) : (
         <AceptarAhora a={a} yo={yo} />
       )}
-      <CarruselUnidad quieto semilla={[...a.id].reduce((suma, letra) => suma + letra.charCodeAt(0), 0)} />
     </>
   )
 }
@@ -356,6 +369,7 @@ function DeQuienLaAcepto({ a, yo, onCerrar }: PropsActos) {
               onChange={({ target }) => setMotivo(target.value)}
             />
           </ConEtiqueta>
+          <AyudaSi texto={motivo} />
           <div className="dos arriba">
             <Boton variante="fantasma" onClick={() => setMotivo(undefined)}>
               Volver

@@ -2,11 +2,11 @@ import './compartidas.css'
 import { Fragment, useState } from 'react'
 import { DondeSuena } from '../../rutina/editor/DondeSuena.tsx'
 import { enRelojPorDefecto } from '../../rutina/editor/enReloj.ts'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
-import { primerNombre } from '../cuenta/nombreBonito.ts'
 import { Nombre, usarNombre } from '../cuenta/nombres.ts'
 import { leerPerfil } from '../cuenta/perfil.ts'
 import { type Alguien, responder } from './alarmas.ts'
@@ -73,7 +73,7 @@ export function InvitacionCompartida({ a, yo }: Props) {
         </>
       ) : (
         <>
-          <ConEtiqueta etiqueta={`¿Por qué no puedes? (breve, lo verá ${primerNombre(quien)})`}>
+          <ConEtiqueta etiqueta="¿Por qué no puedes? (breve, lo verá el grupo)">
             <AreaTexto
               className="gente"
               rows={2}
@@ -83,6 +83,7 @@ export function InvitacionCompartida({ a, yo }: Props) {
               onChange={({ target }) => setMotivo(target.value)}
             />
           </ConEtiqueta>
+          <AyudaSi texto={motivo} />
           <p className="nota">
             {motivo.length}/{MAX_MOTIVO}
           </p>

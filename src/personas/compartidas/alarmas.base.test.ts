@@ -220,7 +220,10 @@ test('nadie contesta por otro, ni invita, ni escribe en un grupo que no es el su
 })
 
 test('la borra quien la creó, con lo que contestaron y comentaron los demás', async () => {
-  await como('rosa', () => comentar(id, persona('rosa'), 'Ánimo', 'Salmos 133:1', '¡Mirad cuán bueno!'))
+  await como('rosa', async () => {
+    await responder(id, persona('rosa'), 'aceptada')
+    await comentar(id, persona('rosa'), 'Ánimo', 'Salmos 133:1', '¡Mirad cuán bueno!')
+  })
   await expect(como('samuel', () => borrarAlarma(id))).rejects.toThrow()
   expect(await leer(`alarmasCompartidas/${id}/personas/samuel`)).toBeDefined()
   await como('marta', () => borrarAlarma(id))

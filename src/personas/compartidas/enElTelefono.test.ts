@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { datosIniciales } from '../../documento/documento.ts'
 import type { DatosLocales } from '../../documento/tipos.ts'
-import { porContar, sincronizar } from './enElTelefono.ts'
+import { type Pospuesta, porSonar } from '../../rutina/alarmas/porSonar.ts'
+import { alSincronizar, type Puestas, porContar, sincronizar } from './enElTelefono.ts'
 import { type AlarmaCompartida, alarmaDeDoc, personaDeDoc } from './registros.ts'
 
 const alarma = (id: string, cambios: Partial<AlarmaCompartida> = {}) => ({
@@ -62,6 +63,76 @@ test.each([
 ])('%s', (_caso, datos, suya, mia, esperadas) =>
   expect(puestas(sincronizar(datos, [suya], 'samuel', { a: mia }))).toEqual(esperadas),
 )
+
+/** La aceptó el domingo; el lunes, a esas horas, le llega cada cambio de quien la creó. Cuándo le suena desde el último. */
+test.each<[string, [string, Partial<AlarmaCompartida>][], string[]]>([
+  ['la víspera', [['2027-02-28T21:00', { hora: '05:30' }]], ['1 05:30', '3 05:30']],
+  ['diez minutos antes', [['2027-03-01T04:50', { hora: '05:30' }]], ['1 05:30', '3 05:30']],
+  [
+    'diez minutos antes, y aquí llega cuando ya sonó',
+    [['2027-03-01T05:05', { hora: '05:30', cambiada: +new Date('2027-03-01T04:50') }]],
+    ['1 05:30', '3 05:30'],
+  ],
+  [
+    'una y otra vez, diciendo que fue antes',
+    [2, 3, 4].map(n => [`2027-03-01T05:0${n}`, { hora: `05:0${n + 1}`, cambiada: 1 }]),
+    ['3 05:05'],
+  ],
+  ['cuando ya sonó', [['2027-03-01T05:01', { hora: '05:30' }]], ['3 05:30']],
+  ['una y otra vez', [1, 2, 3].map(n => [`2027-03-01T05:0${n}`, { hora: `05:0${n + 1}` }]), ['3 05:04']],
+  [
+    'pausándola en medio',
+    [
+      ['2027-03-01T05:01', { activa: false }],
+      ['2027-03-01T05:02', { hora: '05:30' }],
+    ],
+    ['3 05:30'],
+  ],
+  [
+    'si hoy se puso cuando su hora ya había pasado',
+    [
+      ['2027-02-28T22:00', { activa: false }],
+      ['2027-03-01T10:00', {}],
+      ['2027-03-01T15:00', { hora: '20:00' }],
+    ],
+    ['1 20:00', '3 20:00'],
+  ],
+])('quien la creó le cambia la hora: %s', (_caso, cambios, esperadas) => {
+  let estado: [DatosLocales, Puestas] = [vacio, {}]
+  for (const [cuando, cambio] of [['2027-02-28T12:00', {}] as const, ...cambios])
+    estado = alSincronizar(
+      ...estado,
+      [alarma('a', { cambiada: +new Date(cuando), ...cambio })],
+      'samuel',
+      { a: contesto('aceptada') },
+      +new Date(cuando),
+    )
+  const suenan = porSonar(estado[0], [], +new Date(cambios.at(-1)![0]), +new Date('2027-03-03T23:00'))
+  expect(suenan.map(({ momento }) => new Date(momento)).map(enCorto)).toEqual(esperadas)
+})
+const enCorto = (cuando: Date) => `${cuando.getDate()} ${cuando.toTimeString().slice(0, 5)}`
+
+test('los minutos de más que alguien pidió siguen valiendo aunque le cambien la hora', () => {
+  const puesta = alSincronizar(vacio, {}, [alarma('a')], 'samuel', { a: contesto('aceptada') }, 1)
+  const a = (hora: string) => +new Date(`2027-03-01T${hora}`)
+  const [datos] = alSincronizar(
+    ...puesta,
+    [alarma('a', { hora: '05:30', cambiada: a('05:02') })],
+    'samuel',
+    { a: contesto('aceptada') },
+    a('05:02'),
+  )
+  const pospuesta: Pospuesta = {
+    id: 'compartida-a',
+    tipo: 'inicio',
+    fecha: '2027-03-01',
+    minuto: 300,
+    momento: a('05:10'),
+  }
+  expect(porSonar(datos, [pospuesta], a('05:02'), a('23:00')).map(({ momento }) => momento)).toEqual([
+    a('05:10'),
+  ])
+})
 
 test.each([
   ['lo marcado sin red', { '2027-03-02|compartida-a': 'cumplido' }, [], ['2027-03-02 cumplido']],

@@ -1,9 +1,11 @@
 import type { DatosLocales, Tarea } from '../../documento/tipos.ts'
 import { recordar } from '../../nube/sesion.ts'
+import { tocaEnFecha } from '../../rutina/agenda.ts'
 import { type EntradaDiarioAlarma, estadoDespertador } from '../../rutina/alarmas/despertador.ts'
 import type { Disparo } from '../../rutina/alarmas/porSonar.ts'
-import { claveDeFecha, sumarDiasAClave } from '../../shell/fechas.ts'
+import { claveDeFecha, fechaDeClave, sumarDiasAClave } from '../../shell/fechas.ts'
 import { leerLocalJson } from '../../shell/local.ts'
+import { minutosDeHora } from '../../shell/minutos.ts'
 import { recortar } from '../../shell/textos.ts'
 import { apuntarDia, guardarApuntado, leerApuntado, quitarDia } from './marcas.ts'
 import { idDeTarea, idTarea, type MisRespuestas, PREFIJO, usarMisAlarmas } from './misAlarmas.ts'
@@ -12,6 +14,7 @@ import { tipoDeAlarma } from './tipos.ts'
 
 const CLAVE_RELOJ = 'pradelo.compartidas.reloj'
 const CLAVE_COLA = 'pradelo.compartidas.cola'
+const CLAVE_PUESTAS = 'pradelo.compartidas.puestas'
 
 function leerMapa<T>(clave: string): Record<string, T> {
   const mapa = leerLocalJson<Record<string, T>>(clave, {})
@@ -50,6 +53,8 @@ export function sincronizar(
   alarmas: AlarmaCompartida[],
   uid: string,
   respuestas: MisRespuestas,
+  /** Las que ya sonaron, con el día. */
+  sonaron: Record<string, string> = {},
 ): DatosLocales {
   const estaban = datos.tareas.filter(({ id }) => id.startsWith(PREFIJO))
   const tocan = alarmas.flatMap(alarma => {
@@ -57,7 +62,9 @@ export function sincronizar(
     const mia = respuestas[alarma.id]
     if (alarma.creador !== uid && mia === undefined) return puesta ?? []
     if (!alarma.activa || (alarma.creador !== uid && mia?.estado !== 'aceptada')) return []
-    const tarea = tareaDe(alarma)
+    // Quien la creó cambia su hora cuando quiera: a él le suena otra vez, y a los demás, una vez al día.
+    const yaSono = alarma.creador === uid ? undefined : sonaron[alarma.id]
+    const tarea = { ...tareaDe(alarma), ...(yaSono && { yaSono }) }
     return puesta && huellaDeTarea(puesta) === huellaDeTarea(tarea) ? puesta : tarea
   })
   const igual = tocan.length === estaban.length && tocan.every(tarea => estaban.includes(tarea))
@@ -76,6 +83,72 @@ const huellaDeTarea = ({ fecha, nombre, hora, repiteHasta, diasSemana, categoria
     timbre,
     enReloj === true,
   ])
+
+/** Desde cuándo está una en este aparato a la hora que tiene, y el día que sonó. */
+interface Puesta {
+  desde: number
+  sono?: string
+  /** El día que sonó a la hora de antes porque el cambio, hecho a tiempo, llegó aquí tarde: ése suena también a la nueva. */
+  tarde?: string
+}
+export type Puestas = Record<string, Puesta>
+
+/** Las que hoy ya sonaron, estando puestas cuando llegó su hora. También las que luego se pausaron. */
+function lasQueSonaron(tareas: Tarea[], puestas: Puestas, ahora: number): Record<string, string> {
+  const hoy = claveDeFecha(new Date(ahora))
+  const suena = (tarea: Tarea, desde = 0) => {
+    const suHora = horaDeHoy(tarea, hoy)
+    return tocaEnFecha(tarea, hoy) && desde < suHora && suHora <= ahora
+  }
+  const ids = [
+    ...Object.keys(puestas).filter(id => puestas[id].sono === hoy),
+    ...tareas.flatMap(tarea => {
+      const id = idDeTarea(tarea.id)
+      return id && suena(tarea, puestas[id]?.desde) ? id : []
+    }),
+  ]
+  return Object.fromEntries(ids.map(id => [id, hoy]))
+}
+
+const horaDeHoy = ({ hora }: Tarea, hoy: string) =>
+  hora ? fechaDeClave(hoy).setHours(0, minutosDeHora(hora)) : 0
+
+/** Pone al día las tareas, y lo que se recuerda de ellas: quien creó una no hace sonar un teléfono sin fin. */
+export function alSincronizar(
+  datos: DatosLocales,
+  puestas: Puestas,
+  alarmas: AlarmaCompartida[],
+  uid: string,
+  respuestas: MisRespuestas,
+  ahora: number,
+): [DatosLocales, Puestas] {
+  const hoy = claveDeFecha(new Date(ahora))
+  const sonaron = lasQueSonaron(datos.tareas, puestas, ahora)
+  const tarde = new Map(Object.entries(puestas).map(([id, puesta]) => [id, puesta.tarde]))
+  for (const { id, hora, cambiada } of alarmas) {
+    const puesta = datos.tareas.find(tarea => tarea.id === idTarea(id))
+    // Cuándo se cambió lo dice quien la creó: sólo se le cree una vez al día.
+    if (!puesta || puesta.yaSono === hoy || puesta.hora === hora || tarde.get(id) === hoy) continue
+    if (!sonaron[id] || cambiada >= horaDeHoy(puesta, hoy)) continue
+    delete sonaron[id]
+    tarde.set(id, hoy)
+  }
+  const nuevos = sincronizar(datos, alarmas, uid, respuestas, sonaron)
+  const estan = nuevos.tareas.flatMap((tarea): [string, Puesta][] => {
+    const id = idDeTarea(tarea.id)
+    if (!id) return []
+    const desde = datos.tareas.includes(tarea) ? (puestas[id]?.desde ?? 0) : ahora
+    return [[id, { desde, sono: sonaron[id], tarde: tarde.get(id) }]]
+  })
+  const seFueron = Object.entries(sonaron).map(([id, sono]): [string, Puesta] => [
+    id,
+    { desde: ahora, sono, tarde: tarde.get(id) },
+  ])
+  return [nuevos, Object.fromEntries([...seFueron, ...estan])]
+}
+
+export const leerPuestas = () => leerMapa<Puesta>(CLAVE_PUESTAS)
+export const guardarPuestas = (puestas: Puestas) => recordar(CLAVE_PUESTAS, JSON.stringify(puestas))
 
 /** Cuántos días atrás se cuenta lo que se marcó sin red o en otro momento. */
 const DIAS_PENDIENTES = 14

@@ -9,7 +9,7 @@ import { miZona } from '../../shell/zonas.ts'
 import { usarBloqueadosSiSeSabe } from '../muro/convivencia.ts'
 import { escucharMisAlarmas, misRespuestas } from './alarmas.ts'
 import { contarElCambio } from './alDistanciarse.ts'
-import { contarLoMio, revisarSonidos, sincronizar } from './enElTelefono.ts'
+import { alSincronizar, contarLoMio, guardarPuestas, leerPuestas, revisarSonidos } from './enElTelefono.ts'
 import { apuntarDia, decirMiZona } from './marcas.ts'
 import { idDeTarea, idTarea, SIN_ALARMAS, usarMisAlarmas } from './misAlarmas.ts'
 import { miEstado, queSeSiguen } from './respuestas.ts'
@@ -62,7 +62,16 @@ function usarListaAlDia(uid?: string) {
     const puestas = () =>
       alarmas.filter(({ id }) => leerDocumento().tareas.some(tarea => tarea.id === idTarea(id)))
     const antes = puestas()
-    cambiarDocumento(datos => sincronizar(datos, queridas, uid, respuestas))
+    const [datos, memoria] = alSincronizar(
+      leerDocumento(),
+      leerPuestas(),
+      queridas,
+      uid,
+      respuestas,
+      Date.now(),
+    )
+    cambiarDocumento(() => datos)
+    guardarPuestas(memoria)
     contarElCambio({
       callan: antes.filter(({ creador }) => bloqueados.includes(creador)),
       vuelven: puestas().filter(

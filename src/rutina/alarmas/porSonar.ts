@@ -50,7 +50,8 @@ export function porSonar(
   const ultimoDia = claveDeFecha(new Date(hasta))
   const aSuHora: Disparo[] = []
   for (let dia = claveDeFecha(new Date(desde)); dia <= ultimoDia; dia = sumarDiasAClave(dia, 1)) {
-    for (const suceso of agendaDe(dia)) aSuHora.push(...disparosDe(suceso, dia, primeraDe(suceso.id)))
+    for (const suceso of agendaDe(dia))
+      if (!suceso.yaSono) aSuHora.push(...disparosDe(suceso, dia, primeraDe(suceso.id)))
   }
   const otraVez = pospuestas.flatMap(pospuesta => {
     const [id, { tipo, fecha, minuto, momento }] = [primeraDe(pospuesta.id), pospuesta]
@@ -109,8 +110,8 @@ export function esLaMisma(uno: Disparo, otro: Disparo): boolean {
 const cosaDe = ({ clave }: Disparo) => clave.replace(/\|\d+$/, '')
 
 /** Ahora es más tarde que cuando sonó: ya volverá a sonar a su hora. */
-export function seRetraso({ minuto }: SucesoAgenda, antes: number | null): boolean {
-  return minuto !== null && antes !== null && minuto > antes
+export function seRetraso({ minuto, yaSono }: SucesoAgenda, antes: number | null): boolean {
+  return !yaSono && minuto !== null && antes !== null && minuto > antes
 }
 
 /** Una tarea a la que se le cambian los días sigue en otra: para quien la oye, es la misma. */

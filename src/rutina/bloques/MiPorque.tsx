@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { MOTIVO_POR_ESCRIBIR } from '../../documento/documento.ts'
 import type { MotivoPorque } from '../../documento/tipos.ts'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 import { Vacio } from '../../shell/kit/estados.tsx'
@@ -69,6 +70,7 @@ function Motivo({ motivo: { texto, ancla }, alEscribir, alHacerPrincipal, alBorr
           }}
         />
       </ConEtiqueta>
+      <AyudaSi texto={texto} />
       <div className="flex items-center justify-between gap-x-6 text-tenue">
         <span className="nota vivo" role="status">
           {guardado && '✓ guardado'}
@@ -105,6 +107,7 @@ function OtraRazon({ alAnadir }: { alAnadir: (texto: string) => void }) {
           onChange={({ target }) => setTexto(target.value)}
         />
       </ConEtiqueta>
+      <AyudaSi texto={texto} />
       <Boton
         variante="fuerte"
         ancho

@@ -1,3 +1,4 @@
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
 import { CRECE } from './Escribir.tsx'
@@ -29,6 +30,7 @@ export function CambiarNota({ texto, enfocar, alEscribir, alGuardar, alDejarlo }
         value={texto}
         onChange={({ target }) => alEscribir(target.value)}
       />
+      <AyudaSi texto={texto} />
       <div className="dos mt-4">
         <Boton tipo="submit" className={limpio ? '' : 'peligro'}>
           {limpio ? 'Guardar' : 'Borrar'}

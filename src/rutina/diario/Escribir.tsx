@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
@@ -32,6 +33,7 @@ export function Escribir({ alGuardar }: { alGuardar: (texto: string) => void }) 
         onChange={({ target }) => ponerBorrador(NUEVA, target.value || undefined)}
       />
       <BotonDictar etiqueta="Dictar la nota" valor={escrito} onTexto={texto => ponerBorrador(NUEVA, texto)} />
+      <AyudaSi texto={escrito} />
       <CopiaLlena />
       <Boton
         variante="fuerte"

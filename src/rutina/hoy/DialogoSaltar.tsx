@@ -3,7 +3,14 @@ import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
 import type { SucesoAgenda } from '../agenda.ts'
+
+// Sólo hace falta al escribir, y Hoy no lo espera.
+const AyudaSi = aparte(
+  async () => (await import('../../shell/ayuda/AyudaSi.tsx')).AyudaSi,
+  () => null,
+)
 
 interface Props {
   suceso: SucesoAgenda
@@ -26,6 +33,7 @@ export function DialogoSaltar({ suceso, motivo, onCerrar, ...marcar }: Props) {
       {suceso.porque && <blockquote className="mt-2">{suceso.porque}</blockquote>}
       {motivo && <p className="nota mt-1.5">{motivo}</p>}
       <div className="arriba">
+        <AyudaSi texto={excusa} />
         <ConEtiqueta etiqueta="¿qué te lo impidió?">
           <AreaTexto
             rows={2}

@@ -1,6 +1,7 @@
 import Star from 'lucide-react/icons/star'
 import { useState } from 'react'
 import type { DatosLocales, EstadoPlan, PlanDisciplina } from '../../documento/tipos.ts'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
@@ -60,6 +61,7 @@ export function EscribirSobrePlan({ plan, datos, ahora, onAnotar }: Omit<Props, 
           onChange={({ target }) => ponerBorrador(borrador, target.value || undefined)}
         />
         <BotonDictar valor={escrito} onTexto={texto => ponerBorrador(borrador, texto)} />
+        <AyudaSi texto={escrito} />
         <CasillaPublicar valor={publicar} onCambiar={setPublicar} hayTexto={texto !== ''} />
         <Boton tipo="submit" ancho className="arriba" deshabilitado={!texto && 'Escribe antes la nota.'}>
           {publicar && texto ? 'Guardar y publicar' : 'Guardar en mi diario'}

@@ -2,6 +2,7 @@ import './planes.css'
 import X from 'lucide-react/icons/x'
 import { type ReactNode, useState } from 'react'
 import type { PlanDisciplina } from '../../documento/tipos.ts'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { sobreElTeclado } from '../../shell/capas/teclado.ts'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
@@ -90,6 +91,7 @@ export function NotaDeRepaso({ nota, nombre, ejemplo, children }: PropsNota) {
   const hayTexto = texto.trim() !== ''
   return (
     <div className="nota-de-repaso">
+      <AyudaSi texto={texto} />
       <AreaTexto
         rows={1}
         aria-label={nombre}

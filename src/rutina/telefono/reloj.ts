@@ -77,7 +77,7 @@ export function planDeCopiasEnReloj(datos: DatosLocales, ahora: Date): { crear: 
     const dia = proximoDia(copia, ahora)
     if (clave in puestas || !dia) return []
     const tocaEseDia = agendaDelDia(datos, dia).some(
-      ({ id, hora }) => ids.includes(id) && hora === copia.hora,
+      ({ id, hora, yaSono }) => ids.includes(id) && hora === copia.hora && !yaSono,
     )
     const yaHayUnaSuelta = sueltas.some(
       ([id, momento]) => ids.includes(id) && Number(momento) > ahora.getTime(),
@@ -132,8 +132,8 @@ async function copiarSueltas(datos: DatosLocales, ahora: Date): Promise<number> 
   const hoy = claveDeFecha(ahora)
   const conRepetida = new Set([...copiasDeseadas(datos, hoy).values()].flatMap(({ ids }) => ids))
   const pendientes = [hoy, sumarDiasAClave(hoy, 1)].flatMap(dia =>
-    agendaDelDia(datos, dia).flatMap(({ id, nombre, enReloj, minuto, registro }) => {
-      if (!enReloj || minuto === null || registro || conRepetida.has(id)) return []
+    agendaDelDia(datos, dia).flatMap(({ id, nombre, enReloj, minuto, registro, yaSono }) => {
+      if (!enReloj || minuto === null || registro || yaSono || conRepetida.has(id)) return []
       const cuando = new Date(momentoDe(dia, minuto))
       const falta = cuando.getTime() - ahora.getTime()
       return falta >= MINUTO && falta <= UN_DIA && !tieneCopiaEnReloj(id, cuando)

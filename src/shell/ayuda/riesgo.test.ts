@@ -21,7 +21,27 @@ test.each([
   'Me quiero matar',
   'Quiero dormirme y no despertar',
   'Perdí las ganas de vivir',
+  // Como se escribe en un teléfono, y como suena.
+  'ya no kiero bibir mas',
+  'me qiero moriiiir',
+  'q sentido tiene seguir viviendo',
+  'estoi arta de mi vida',
+  // Sin nombrarlo.
+  'no doy más',
+  'Señor, ya llévame',
+  'ojalá mañana no amanezca',
+  'me tomé las pastillas',
+  'me tome todas las pastillas de mi mamá',
+  'me corto para no sentir',
+  'me voy a tirar del puente',
+  'cuando ya no esté cuiden a mis hijos',
+  'soy una carga para todos',
+  // De otra persona, o lo que otra le hace.
   'Mi hijo se quiere quitar la vida',
+  'mi amiga me dijo que se va a matar',
+  'mi hija se está cortando',
+  'me dicen mátate en el colegio',
+  'mi esposo dice que me va a matar',
 ])('«%s» es delicada', texto => expect(hayRiesgo(texto)).toBe(true))
 
 test.each([
@@ -32,4 +52,28 @@ test.each([
   'Mi mamá quiere vivir',
   'Que no me hagan daño',
   '',
+  'me muero de risa',
+  'casi me mato en la moto',
+  'mañana me mata el examen',
+  'mi mamá me va a matar si llego tarde',
+  'Ayúdame a morir a mí mismo',
+  'para mí el vivir es Cristo y el morir es ganancia',
+  'todo el que quiera salvar su vida, la perderá',
+  'Señor, sin ti mi vida no tiene sentido',
+  'Señor, llévame a tu presencia',
+  'Dios me devolvió las ganas de vivir',
+  'mi hijo no quiere vivir conmigo',
+  'Pido por mi hijo, para que viva',
+  'me tomé las pastillas de la presión',
+  'me corté el pelo',
+  'se está cortando el audio',
+  'mi papá está muy grave, oren para que no se muera',
+  'ya no puedo más con las deudas',
 ])('«%s» no lo es', texto => expect(hayRiesgo(texto)).toBe(false))
+
+test('se pregunta con cada letra: tampoco un texto hecho para atascarlo la detiene', () => {
+  const empieza = performance.now()
+  for (const trozo of ['me ', 'nadie a a a a ', 'no quiero ', 'no', ' ', '.', 'a\u0301', '🙏🏽'])
+    hayRiesgo(trozo.repeat(100_000 / trozo.length))
+  expect(performance.now() - empieza).toBeLessThan(1000)
+})

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 
 interface Props {
@@ -11,12 +12,15 @@ interface Props {
 
 /** Un sitio del cuaderno donde escribir. */
 export const Escrito = ({ etiqueta, valor, caben, renglones = 2, alEscribir }: Props) => (
-  <ConEtiqueta etiqueta={etiqueta}>
-    <AreaTexto
-      rows={renglones}
-      maxLength={caben}
-      value={valor}
-      onChange={({ currentTarget }) => alEscribir(currentTarget.value)}
-    />
-  </ConEtiqueta>
+  <>
+    <ConEtiqueta etiqueta={etiqueta}>
+      <AreaTexto
+        rows={renglones}
+        maxLength={caben}
+        value={valor}
+        onChange={({ currentTarget }) => alEscribir(currentTarget.value)}
+      />
+    </ConEtiqueta>
+    <AyudaSi texto={valor} />
+  </>
 )

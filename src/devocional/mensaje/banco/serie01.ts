@@ -144,7 +144,7 @@ export const SERIE_01: MensajeEscrito[] = [
     emoji: '🙌',
     cita: 'Salmos 3:3',
     cuerpo:
-      'Te levantaste mirando al suelo, como quien espera otro golpe. Respira hondo y mira por la ventana un momento. El que te sostuvo anoche está esta mañana en el mismo sitio.',
+      'Si te levantaste mirando al suelo, como quien espera otra mala noticia, respira hondo y bebe un poco de agua. El que te sostuvo anoche está esta mañana en el mismo sitio.',
   },
   {
     tema: 'terminar lo empezado',

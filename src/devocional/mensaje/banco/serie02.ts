@@ -28,11 +28,11 @@ export const SERIE_02: MensajeEscrito[] = [
   },
   {
     tema: 'perdonar a alguien',
-    titulo: 'SOLTAR LA CUERDA',
+    titulo: 'UN NOMBRE, SIN INSULTO',
     emoji: '🕊️',
     cita: 'Efesios 4:32',
     cuerpo:
-      'Perdonar no es decir que no dolió. Es dejar de tirar de una cuerda que te quema las manos a ti. Hoy basta con decirle a Dios el nombre de esa persona, sin insulto detrás.',
+      'Perdonar no es decir que no dolió, ni volver donde te hacen daño. Es dejar de llevar tú la cuenta de lo que te deben. Hoy basta con decirle a Dios el nombre de esa persona, sin insulto detrás.',
   },
   {
     tema: 'pedir perdón',

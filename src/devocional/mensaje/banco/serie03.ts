@@ -168,7 +168,7 @@ export const SERIE_03: MensajeEscrito[] = [
     emoji: '🧒',
     cita: 'Salmos 131:2',
     cuerpo:
-      'Un niño cruza la calle pensando en el helado, porque alguien mira los autos por él. Prueba a ir así un rato. Dios mira a los dos lados; a ti te toca no soltar la mano.',
+      'Un niño de la mano va pensando en el helado, aunque no se sepa el camino. Prueba a ir así un rato. Dios sí sabe por dónde van; a ti te toca no soltar la mano.',
   },
   {
     tema: 'el silencio de Dios',

@@ -100,11 +100,11 @@ export const SERIE_05: MensajeEscrito[] = [
   },
   {
     tema: 'hacer las paces',
-    titulo: 'EL PUENTE ROTO',
-    emoji: '🌉',
+    titulo: 'LA CALLE QUE RODEAS',
+    emoji: '👋',
     cita: 'Mateo 5:24',
     cuerpo:
-      'Hay un puente que llevas meses rodeando. Da tú el primer paso sobre las tablas: un saludo, una pregunta, un lo siento por mi parte. Quizá el otro estaba esperando lo mismo.',
+      'Hay una calle por la que ya no pasas, por no encontrarte con alguien. Si verse no es un peligro para ti, da tú el primer paso: un saludo, una pregunta, un lo siento por mi parte. Quizá espera lo mismo.',
   },
   {
     tema: 'saber escuchar',

@@ -80,7 +80,7 @@ export const SERIE_06: MensajeEscrito[] = [
     emoji: '🫁',
     cita: 'Salmos 94:19',
     cuerpo:
-      'Cuando el pecho aprieta y la cabeza corre, no le exijas nada. Pon los pies en el suelo, respira lento tres veces, nombra cinco cosas que veas. Y si no afloja, llama a alguien: eso también es fe.',
+      'Cuando el pecho aprieta y la cabeza corre, no le exijas nada. Pon los pies en el suelo, respira lento tres veces, nombra cinco cosas. Y si no afloja, llama a alguien, o a un médico: eso también es fe.',
   },
   {
     tema: 'cuidar a un enfermo',
@@ -128,7 +128,7 @@ export const SERIE_06: MensajeEscrito[] = [
     emoji: '💊',
     cita: 'Salmos 6:2',
     cuerpo:
-      'Si vives con dolor, quizá ya no lo cuentas: la gente se cansa. Dios no. Dile otra vez dónde duele, igual que ayer. Y hoy mide el día con otra regla: no por lo que hiciste, sino por lo que aguantaste.',
+      'Si vives con dolor, quizá ya no lo cuentas: la gente se cansa. Dios no. Dile otra vez dónde duele, igual que ayer. Y vuelve a contárselo a tu médico, aunque te parezca repetirte: no tienes que aguantar en silencio.',
   },
   {
     tema: 'consolar a otros',
@@ -148,7 +148,7 @@ export const SERIE_06: MensajeEscrito[] = [
   },
   {
     tema: 'el miedo a la muerte',
-    titulo: 'NO ES LA ÚLTIMA PUERTA',
+    titulo: 'LO QUE OYÓ MARTA',
     emoji: '🌄',
     cita: 'Juan 11:25',
     cuerpo:

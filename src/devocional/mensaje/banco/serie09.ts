@@ -168,7 +168,7 @@ export const SERIE_09: MensajeEscrito[] = [
     emoji: '🌅',
     cita: 'Lucas 24:5-6',
     cuerpo:
-      'Fueron de madrugada a cuidar a un muerto, y encontraron una pregunta. También tú llevas ungüentos a cosas que das por perdidas. Ve igualmente. Él acostumbra a levantarse antes que nosotros.',
+      'Unas mujeres fueron de madrugada a la tumba con los perfumes que habían preparado. Allí les hicieron una pregunta que lo cambió todo. Acércate tú también como estés, sin tenerlo claro. Jesús vive, y madruga más que nosotros.',
   },
   {
     tema: 'el Espíritu Santo',

@@ -32,7 +32,7 @@ export const SERIE_15: MensajeEscrito[] = [
     emoji: '🎄',
     cita: 'Salmos 27:10',
     cuerpo:
-      'Te toca repartir abrazos con calendario y medir lo que dices en cada casa. No eres el puente de todos, y no tienes que aguantar su peso. Hoy quiere a cada uno en su mesa, y descansa tú en Dios.',
+      'Te toca repartir abrazos con calendario y medir lo que dices en cada casa. No te toca llevar recados, ni sostenerlos a todos. Hoy quiere a cada uno en su mesa, y descansa tú en Dios.',
   },
   {
     tema: 'los papeles y los trámites',

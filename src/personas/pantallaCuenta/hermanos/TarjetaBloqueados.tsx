@@ -15,8 +15,7 @@ export function TarjetaBloqueados() {
     <Tarjeta>
       <Etiqueta como="h2">a quién no estás leyendo</Etiqueta>
       <p className="nota">
-        No verás sus notas en el muro. Ellos no saben que los bloqueaste, y no se van a enterar si los
-        sueltas.
+        No verás sus notas en el muro. A ellos no se les avisa, ni al bloquearlos ni al soltarlos.
       </p>
       <ul className="lista arriba [--spacing-margen:60px]">
         {bloqueados.map(uid => (

@@ -27,6 +27,8 @@ import {
   viene,
 } from './mundo.ts'
 
+const estaEnLaSala = (uid: string, n = uid) => cambia(PRESENTES, { [uid]: { n, t: AHORA, l: true } })
+
 /** Las comunidades: quién entra, quién las cuida, y lo que apuntan la aplicación y quien la prueba. */
 export const COMUNIDADES: Derecho[] = [
   ['', 'se apunta a probar', [pone('probadores/p1', PROBADOR)], true],
@@ -224,9 +226,19 @@ export const COMUNIDADES: Derecho[] = [
     true,
   ],
 
-  ['ana', 'dice que está en la sala', [cambia(PRESENTES, { ana: { n: 'Ana', t: 2, l: true } })], true],
-  ['ana', 'dice que está con otra forma', [cambia(PRESENTES, { ana: { n: 'Ana', t: 'hoy' } })], false],
-  ['ana', 'dice que estará siempre', [cambia(PRESENTES, { ana: { n: 'Ana', t: 9e15, l: true } })], false],
+  ['ana', 'dice que está en la sala', [estaEnLaSala('ana')], true],
+  ['leo', 'dice que está, que entra a escuchar', [estaEnLaSala('leo')], true],
+  ['ana', 'dice que está con el nombre de otra', [estaEnLaSala('ana', 'duena')], false],
+  ['ida', 'dice que está donde la quitaron', [estaEnLaSala('ida')], false],
+  ['cain', 'dice que está donde lo expulsaron', [estaEnLaSala('cain')], false],
+  ['ida', 'se borra de los presentes', [cambia(PRESENTES, { ida: undefined })], true],
+  [
+    'ana',
+    'dice que está con otra forma',
+    [cambia(PRESENTES, { ana: { n: 'ana', t: 'hoy', l: true } })],
+    false,
+  ],
+  ['ana', 'dice que estará siempre', [cambia(PRESENTES, { ana: { n: 'ana', t: 9e15, l: true } })], false],
   ['eva', 'se borra de los presentes', [cambia(PRESENTES, { eva: undefined })], true],
   ['ana', 'borra a otra de los presentes', [cambia(PRESENTES, { eva: undefined })], false],
   ['leo', 'mira quién está en la semanal', { lee: 'comunidad/semanal/presencia/sala' }, false],

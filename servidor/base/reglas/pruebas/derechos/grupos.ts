@@ -1,8 +1,10 @@
-import { borra, cambia, pone } from '../intentos.ts'
+import { borra, cambia, type Intento, pone } from '../intentos.ts'
 import {
   AHORA,
   abreSuSala,
+  BORRADA,
   CELULA,
+  CELULA_PRIVADA,
   comentaElPlan,
   cuentaEnLaCelula,
   cumple,
@@ -15,26 +17,44 @@ import {
   RETO,
   SIN_LLAMADA,
   SU_FAMILIA,
+  sala,
   UN_LIBRO,
   VIGILIA,
 } from './mundo.ts'
+
+const LAS_DE_VOZ: Intento = { busca: 'celulas', donde: [['com', 'EQUAL', 'voz']] }
+const creaCelula = (id: string, por = 'rut') => [
+  pone(`celulas/${id}`, { ...CELULA, linea: id }),
+  cuentaEnLaCelula(id, por, { entran: CELULA.miembros }, id),
+]
+const abreLaDeLaSemanal = (miembros: string[]) =>
+  pone('salas/celula-s1', sala('eva', { tipo: 'llamada', miembros }))
+const dejaVacia = cambia('familias/SINIDAAA', { miembros: [], nombres: {}, zonas: {} })
+const entraEnLaVacia = { ...familia('ana'), miembros: ['leo'], quitados: ['ida'] }
 
 /** Los grupos pequeños, los eventos, las vigilias y las llamadas. */
 export const GRUPOS: Derecho[] = [
   ['ana', 'mira sus células', { busca: 'celulas', donde: [['miembros', 'ARRAY_CONTAINS', 'ana']] }, true],
   ['ana', 'mira todas las células', { busca: 'celulas' }, false],
-  ['rut', 'mira todas las células', { busca: 'celulas' }, true],
-  ['luz', 'mira todas las células, porque cuida de los miembros', { busca: 'celulas' }, true],
+  ['duena', 'mira todas las células', { busca: 'celulas' }, true],
+  ['rut', 'mira las de una comunidad', LAS_DE_VOZ, true],
+  ['luz', 'las mira, porque cuida de los miembros', LAS_DE_VOZ, true],
+  ...['rut', 'luz'].flatMap((quien): Derecho[] => [
+    [quien, 'mira también las de la semanal sin invitación', { busca: 'celulas' }, false],
+    [quien, 'lee una de la semanal sin invitación', { lee: 'celulas/s1' }, false],
+    [quien, 'lee cómo están los de ella', { busca: 'celulas/s1/animo' }, false],
+  ]),
+  ['rut', 'se lleva una de la semanal a otra comunidad', [cambia('celulas/s1', { com: 'voz' })], false],
+  ['eva', 'lee la suya de la semanal', { lee: 'celulas/s1' }, true],
+  ['eva', 'abre su sala', [abreLaDeLaSemanal([])], true],
+  ['eva', 'abre su sala y dice a todos quiénes son', [abreLaDeLaSemanal(CELULA_PRIVADA.miembros)], false],
   ['cain', 'lee una célula que no es la suya', { lee: 'celulas/c1' }, false],
-  [
-    'rut',
-    'crea una célula',
-    [
-      pone('celulas/c3', { ...CELULA, linea: 'l1' }),
-      cuentaEnLaCelula('c3', 'rut', { entran: CELULA.miembros }),
-    ],
-    true,
-  ],
+  ['rut', 'crea una célula', creaCelula(`${AHORA}abcde1`), true],
+  ['rut', 'la crea en el sitio de una que se borró', creaCelula('c3'), false],
+  ['rut', 'la crea donde hubo otra hace una hora', creaCelula(`${AHORA - 3_600_000}abcde1`), false],
+  ['rut', 'la crea donde acaba de borrar otra', creaCelula(BORRADA), false],
+  ['rut', 'abre la de quienes moderan', creaCelula('moderadores'), false],
+  ['duena', 'abre la de quienes moderan', creaCelula('moderadores', 'duena'), true],
   ['rut', 'cambia el nombre de una célula', [cambia('celulas/c1', { nombre: 'Otra' })], true],
   ['rut', 'se hace líder sin que nadie lo lea', [cambia('celulas/c1', { lider: 'rut' })], false],
   [
@@ -64,6 +84,21 @@ export const GRUPOS: Derecho[] = [
         ...cuentaEnLaCelula('c1', 'rut', { lider: 'rut' }),
         datos: { cuando: 1, cambio: { por: 'rut', lider: 'rut', entran: [], salen: [] } },
       },
+    ],
+    false,
+  ],
+  [
+    'rut',
+    'cuenta en su chat un cambio que no hubo',
+    [cambia('celulas/c1', { linea: 'l1' }), cuentaEnLaCelula('c1', 'rut', {})],
+    false,
+  ],
+  [
+    'rut',
+    'cuenta un cambio muchas veces',
+    [
+      cambia('celulas/c1', { lider: 'rut', linea: 'l1' }),
+      ...['l1', 'l2'].map(linea => cuentaEnLaCelula('c1', 'rut', { lider: 'rut' }, linea)),
     ],
     false,
   ],
@@ -224,6 +259,10 @@ export const GRUPOS: Derecho[] = [
   ],
   ['ana', 'deja volver a quien quitó', [cambia('familias/SINIDAAA', { quitados: [] })], true],
   ['eva', 'se va de la familia', [pone(SU_FAMILIA, familia('ana'))], true],
+  ['ana', 'deja vacía la familia de donde quitó a alguien', [dejaVacia], true],
+  ['ana', 'la borra, y el código queda libre', [borra('familias/SINIDAAA')], false],
+  ['ida', 'hace otra con el código de donde la quitaron', [pone('familias/VACIAVAC', familia('ida'))], false],
+  ['leo', 'entra en una donde ya no hay nadie', [pone('familias/VACIAVAC', entraEnLaVacia)], false],
   ['eva', 'borra una familia en la que hay otra', [borra(SU_FAMILIA)], false],
 
   ['duena', 'escribe donde ninguna regla lo admite', [pone('otra/cosa', {})], false],

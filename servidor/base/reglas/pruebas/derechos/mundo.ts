@@ -173,7 +173,7 @@ export const PROBADOR = {
 }
 export const FALLO = { texto: 'No se abrió', parte: 'Pradelo 9.09', cuando: AHORA }
 export const VERSION = { persona: 'Ana', version: '9.09', nativo: 122, cuando: AHORA, origen: 'web' }
-const ALARMA = 'alarmasCompartidas/AAAAAAAAAAAAAAAA'
+export const ALARMA = 'alarmasCompartidas/AAAAAAAAAAAAAAAA'
 export const acepto = (uid: string, mas?: Datos) =>
   pone(`${ALARMA}/personas/${uid}`, { estado: 'aceptada', motivo: '', nombre: uid, respondio: AHORA, ...mas })
 export const pideRestaurar = (mas?: Datos) =>
@@ -194,6 +194,10 @@ export const CELULA = {
   desde: { ana: AHORA },
   creada: AHORA,
 }
+/** De ella sólo queda lo que se dijeron. */
+export const BORRADA = `${AHORA}abcde9`
+/** De la reunión por invitación. */
+export const CELULA_PRIVADA = { ...CELULA, com: 'semanal', lider: 'eva', miembros: ['eva', 'max'] }
 /** Lo que leen los de la célula cuando alguien cambia quién está o quién la lidera. */
 export const cuentaEnLaCelula = (celula: string, por: string, cambio: Datos, linea = 'l1') =>
   pone(`celulas/${celula}/mensajes/${linea}`, {
@@ -341,6 +345,9 @@ export const mundo = [
   nombra('rut', { permisos: { crear: true } }),
   pone('celulas/c1', CELULA),
   cuentaEnLaCelula('c1', 'rut', {}, 'l0'),
+  pone('celulas/s1', CELULA_PRIVADA),
+  cuentaEnLaCelula(BORRADA, 'rut', {}, BORRADA),
+  pone('celulas/s2', { ...CELULA, miembros: ['leo', 'ida'] }),
   diceComoEsta('ana'),
   pone('discipulados/d1', PAREJA),
   pone('retos/r1', RETO),
@@ -352,6 +359,7 @@ export const mundo = [
   pone('llamadas/ana', { llamada: 'x' }),
   pone(SU_FAMILIA, familia('ana', 'eva')),
   pone('familias/SINIDAAA', { ...familia('ana'), quitados: ['ida'] }),
+  pone('familias/VACIAVAC', { ...familia('ana'), miembros: [], quitados: ['ida'] }),
   pone('familias/LLENALLE', familia(...LLENA)),
   pone('fallos/f1', FALLO),
   pone('versiones/eva', VERSION),
@@ -392,6 +400,7 @@ export const mundo = [
   paraLuego('ana'),
   entra('luz', MADRUGADA),
   entra('ana', MADRUGADA),
+  entra('cain', MADRUGADA),
   expulsa('cain'),
   leGusta('ana', 'luz'),
   llevaElTaller('duena', { reloj: null }),
@@ -422,7 +431,8 @@ export const mundo = [
   pone('salas/olvidada', sala('luz', { desde: HACE_CINCO_HORAS })),
   entra('luz', 'salas/olvidada'),
   pone(ACABANDO, sala('max', { lectura: { ...turnoDeEva, trozo: 8 } })),
-  pone(ALARMA, { creador: 'ana', invitados: ['eva', 'leo'] }),
+  pone(ALARMA, { creador: 'ana', invitados: ['eva', 'leo', 'noe'] }),
+  acepto('noe', { estado: 'salio' }),
   acepto('eva', { dias: MUCHOS_DIAS }),
   acepto('leo', { dias: {} }),
   pone(`${CHAT}/m1`, {
@@ -444,6 +454,7 @@ export const mundo = [
   pone('familias/f1', { miembros: ['ana', 'eva'] }),
   dice('ana', {}, 'familias/f1/mensajes'),
   pone('salas/oracion-ayuno', sala('sol')),
+  entra('eva', 'salas/oracion-ayuno', { foto: 'x'.repeat(99_000) }),
   pone(PRIVADO, {
     personas: ['ana', 'eva'],
     nombres: { ana: 'Ana', eva: 'Eva' },
@@ -458,6 +469,8 @@ export const mundo = [
   ...pide('ana', 1),
   ...pide('ana', 2, { anonima: true }),
   ...pide('ana', 3, { riesgo: true, visible: 'lideres' }),
+  ...pide('ida', 4),
+  ...pide('leo', 6),
   pone('ayuda/contactos', AYUDA),
   pone(CUMPLES, { lista: [], actualizado: 1 }),
   pone(DIRECTORIO, { lista: [], actualizado: 1 }),

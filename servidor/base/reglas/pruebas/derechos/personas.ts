@@ -1,6 +1,7 @@
 import { borra, cambia, LA_HORA, pone } from '../intentos.ts'
 import {
   AHORA,
+  ALARMA,
   acepta,
   acepto,
   anota,
@@ -22,6 +23,16 @@ import {
   UN_LIBRO,
   vinculo,
 } from './mundo.ts'
+
+const anima = (uid: string) =>
+  pone(`${ALARMA}/comentarios/c1`, {
+    uid,
+    nombre: uid,
+    texto: 'Ánimo',
+    ref: '',
+    versiculo: '',
+    cuando: AHORA,
+  })
 
 /** Las personas: su perfil, sus hermanos, lo que se escriben, lo que publican y sus alarmas compartidas. */
 export const PERSONAS: Derecho[] = [
@@ -207,6 +218,16 @@ export const PERSONAS: Derecho[] = [
   ['leo', 'dice a su grupo que se levantó', [apunta('leo', '2027-01-01', {})], true],
   ['leo', 'dice que se levantó otra', [apunta('eva', '2027-01-01', {})], false],
   ['eva', 'hace cargar a su grupo con más días cada vez', [apunta('eva', 'x', MUCHOS_DIAS)], false],
+  ...[`${ALARMA}/personas`, `${ALARMA}/comentarios`].flatMap((busca): Derecho[] => [
+    ['eva', `lee ${busca}, que la aceptó`, { busca }, true],
+    ['ana', `lee ${busca}, que la creó`, { busca }, true],
+    ['noe', `lee ${busca}, de la que se salió`, { busca }, false],
+    ['luz', `lee ${busca}, a la que no la invitaron`, { busca }, false],
+  ]),
+  ['noe', 'mira qué contestó', { lee: `${ALARMA}/personas/noe` }, true],
+  ['noe', 'vuelve a la que dejó', [acepto('noe')], true],
+  ['eva', 'anima al grupo', [anima('eva')], true],
+  ['noe', 'escribe a los de una que dejó', [anima('noe')], false],
   ['ana', 'acepta la alarma que creó', [acepto('ana')], true],
   ['ana', 'la acepta con un libro detrás', [acepto('ana', { toca: UN_LIBRO })], false],
   ['ana', 'pide que le restauren los días que faltó', [pideRestaurar()], true],
@@ -229,6 +250,7 @@ export const PERSONAS: Derecho[] = [
   ['leo', 'cuenta un libro', [cuenta('leo', 'leo_plan-1', { texto: UN_LIBRO })], false],
   ['ana', 'cuenta otra vez lo mismo', [cuenta('ana', 'ana_gusta-JOH-3-16')], false],
   ['leo', 'dice que le gusta', [cambia(GUSTA, { gustan: ['eva', 'leo'] })], true],
+  ['cain', 'dice que le gusta lo de quien lo bloqueó', [cambia(GUSTA, { gustan: ['eva', 'cain'] })], false],
   ['eva', 'dice otra vez que le gusta', [cambia(GUSTA, { gustan: ['eva'] })], true],
   ['eva', 'deja de decirlo', [cambia(GUSTA, { gustan: [] })], true],
   ['leo', 'quita a quien le gusta', [cambia(GUSTA, { gustan: ['leo'] })], false],

@@ -53,6 +53,18 @@ export const PETICIONES: Derecho[] = [
     [cambia(PUBLICADA, { estado: 'respondida', respondida: AHORA })],
     true,
   ],
+  [
+    'leo',
+    'lo cuenta donde estuvo, que la dejó por su cuenta',
+    [cambia(`peticiones/${idDe(6)}`, { estado: 'respondida', respondida: AHORA })],
+    true,
+  ],
+  [
+    'ida',
+    'escribe un testimonio donde la quitaron',
+    [cambia(`peticiones/${idDe(4)}`, { estado: 'respondida', respondida: AHORA, testimonio: 'Aquí sigo' })],
+    false,
+  ],
   ['cain', 'lo cuenta por otra', [cambia(PUBLICADA, { estado: 'respondida', respondida: AHORA })], false],
   ['ana', 'da por respondida una sin aprobar', [cambia(ANONIMA, { estado: 'respondida' })], false],
   ['ana', 'cambia lo que pidió', [cambia(PUBLICADA, { texto: 'Otra cosa' })], false],

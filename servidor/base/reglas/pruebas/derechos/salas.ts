@@ -55,6 +55,7 @@ export const SALAS: Derecho[] = [
     true,
   ],
   ['luz', 'abre una sala', [pone('salas/Vigilia_2.a', sala('luz'))], true],
+  ['luz', 'abre una sala mañana', [pone('salas/vigilia', sala('luz', { desde: AHORA + 8e7 }))], false],
   ['luz', 'abre una sala a nombre de otra', [pone('salas/vigilia', sala('ana'))], false],
   ['ana', 'abre una sala', [pone('salas/vigilia', sala('ana'))], false],
   ['ana', 'se hace anfitriona', [cambia(MADRUGADA, { anfitrion: 'ana' })], false],
@@ -200,6 +201,14 @@ export const SALAS: Derecho[] = [
     'calla a otra': cambia('salas/acabada/dentro/eva', { silenciado: true }),
     'saca a otra': borra('salas/acabada/dentro/eva'),
   }).map(([que, intento]): Derecho => ['ana', `${que} en la reunión que ya terminó`, [intento], false]),
+  [
+    'ana',
+    'dice quiénes van en los grupos de la que ya terminó',
+    [cambia('salas/acabada', { subgrupos: partida('eva') })],
+    false,
+  ],
+  ['ana', 'dice que se graba la que ya terminó', [cambia('salas/acabada', { grabando: true })], false],
+  ['ana', 'dice que ya no se graba', [cambia('salas/acabada', { grabando: false })], true],
   // Medio minuto más, por si la prueba tarda en llegar aquí.
   [
     'ana',
@@ -208,6 +217,10 @@ export const SALAS: Derecho[] = [
     true,
   ],
   ['ana', 'la levanta la primera', [cambia(`${MADRUGADA}/dentro/ana`, { mano: true, manoEn: 1 })], false],
+  ['eva', 'la levanta, y tiene foto', [cambia('salas/oracion-ayuno/dentro/eva', { mano: true })], true],
+  ['ana', 'dice cómo le llega la voz', [cambia(`${MADRUGADA}/dentro/ana`, { senal: 2 })], true],
+  ['ana', 'manda a todos 99 KB', [cambia(`${MADRUGADA}/dentro/ana`, { senal: 'x'.repeat(99_000) })], false],
+  ['cain', 'la levanta donde lo expulsaron', [cambia(`${MADRUGADA}/dentro/cain`, { mano: true })], false],
   ['ana', 'levanta un libro', [cambia(`${MADRUGADA}/dentro/ana`, { mano: UN_LIBRO })], false],
   ['ana', 'se da la palabra', [cambia(`${MADRUGADA}/dentro/ana`, { palabra: true })], false],
   ['luz', 'da la palabra', [cambia(`${MADRUGADA}/dentro/ana`, { palabra: true, mano: false })], true],

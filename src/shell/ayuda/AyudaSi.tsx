@@ -1,0 +1,22 @@
+import { useRef, useState } from 'react'
+import { Anuncio } from '../kit/Anuncio.tsx'
+import { FilaAyuda } from './FilaAyuda.tsx'
+import { hayRiesgo } from './riesgo.ts'
+
+/**
+ * La fila de ayuda, si lo escrito suena a que alguien está en peligro. Nada sale del teléfono. Ya no se va hasta que se
+ * cierra la pantalla: quien lo borra, o lo envía, la sigue necesitando. Va donde no mueva lo que se escribe: debajo del
+ * campo en una página, y encima en lo que crece desde el pie.
+ */
+export function AyudaSi({ texto = '' }: { texto?: string }) {
+  const hace = useRef(false)
+  hace.current ||= hayRiesgo(texto)
+  const [yaEstaba] = useState(hace.current)
+  if (!hace.current) return null
+  return (
+    <>
+      <FilaAyuda className={yaEstaba ? '' : 'asoma'} />
+      {!yaEstaba && <Anuncio>Tienes a mano el botón «Necesito ayuda ahora».</Anuncio>}
+    </>
+  )
+}
