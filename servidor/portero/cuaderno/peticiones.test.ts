@@ -124,10 +124,19 @@ test('si la borra quien la firmó, se sigue sabiendo que necesita compañía; si
   borra('b2')
   expect(await esperan()).toEqual([])
 
-  escribe('b3', 'ana', { riesgo: true })
-  borra('b3')
-  portero.escribir({ 'usuarios/ana/privado/ayuda': undefined })
-  expect(await esperan()).toEqual([])
+  const seVa = [
+    async () => portero.escribir({ 'usuarios/ana/privado/ayuda': undefined }),
+    // Mirar el panel limpia el cuaderno.
+    () => portero.borradas.add('ana') && portero.pedir('/metricas/panel', { token: 'duena' }),
+  ]
+  for (const irse of seVa) {
+    escribe('b3', 'ana', { riesgo: true })
+    borra('b3')
+    expect(await esperan()).toHaveLength(1)
+    await irse()
+    expect(await esperan()).toEqual([])
+  }
+  portero.borradas.clear()
 })
 
 test('si quien la escribe es la única que podría atenderla, no consta que lo sepa nadie', async () => {

@@ -69,11 +69,12 @@ export function peticionesDeOracion(
     const autor = autorDe(peticion)
     // La hora de una petición la dice un teléfono: quien pusiera la de ayer pasaría delante de quien espera.
     const en = peticion.riesgo ? Date.now() : enteroDe(peticion.cuando, Date.now())
-    if (peticion.riesgo && base.existe(autor)) apuntarQuePide(base, autor, quienes)
+    const necesita = peticion.riesgo && base.existe(autor)
+    if (necesita) apuntarQuePide(base, autor, quienes)
     for (const uid of quienes) {
       // Juntar las anónimas de alguien con las que firmó diría de quién son.
       const deQuien =
-        peticion.riesgo && !peticion.anonima ? necesitaCompania(autor, uid) : { de: `anónima ${autor}` }
+        necesita && !peticion.anonima ? necesitaCompania(autor, uid) : { de: `anónima ${autor}` }
       cuaderno.avisar({ id: `${clase}-${id}-${uid}`, ...dice, ...deQuien, en }, uid)
     }
     return quienes.length
