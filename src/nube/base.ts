@@ -25,6 +25,7 @@ export {
   orderBy,
   query,
   serverTimestamp,
+  startAfter,
   terminate,
   where,
 } from 'firebase/firestore'

@@ -6,9 +6,9 @@ import { recordar } from './sesion.ts'
  * Pradelo ocho veces al día no lo pregunta ocho veces. Lo que se cambia desde aquí se vuelve a leer.
  */
 const CLAVE = 'pradelo.leidos'
-const UN_DIA = 86_400_000
+export const UNA_SEMANA = 7 * 86_400_000
 /** Más viejo no le vale a nadie. */
-const MAXIMO_MS = 3 * UN_DIA
+const MAXIMO_MS = UNA_SEMANA
 
 /** Para lo que casi sólo cambia quien lo lee: se pregunta una vez al día. */
 export const TODO_EL_DIA = 18 * 3_600_000

@@ -7,7 +7,7 @@ import { usarSesion } from '../../shell/estado/sesion.ts'
 import { usarDueno } from './usarDueno.ts'
 
 const { responder } = vi.hoisted(() => ({ responder: vi.fn() }))
-vi.mock('../../personas/cuenta/moderar.ts', () => ({ eraDueno: responder, soyDueno: responder }))
+vi.mock('../../personas/cuenta/moderar.ts', () => ({ eraDueno: responder }))
 
 beforeEach(() => usarCuenta.setState({ uid: 'ana' }, true))
 afterEach(cleanup)

@@ -3,7 +3,7 @@ import { ID_COMPARTIR_NOCHE } from '../../documento/documento.ts'
 import type { BloqueRutina } from '../../documento/tipos.ts'
 import { cambiarDocumento } from '../../documento/usarDocumento.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
-import { eraDueno, soyDueno } from '../../personas/cuenta/moderar.ts'
+import { eraDueno } from '../../personas/cuenta/moderar.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { ponerDueno, usarSesion } from '../../shell/estado/sesion.ts'
 import { enSilencio } from '../../shell/fallos.ts'
@@ -34,13 +34,13 @@ export function usarDueno() {
   useEffect(() => {
     if (sinCuenta) return ponerDueno(false)
     let sigue = true
-    const mirar = async (preguntar: () => Promise<boolean>) => {
-      const esDueno = await preguntar()
+    const mirar = async () => {
+      const esDueno = await eraDueno()
       if (sigue) ponerDueno(esDueno)
     }
-    enSilencio(mirar(eraDueno), 'dueño')
+    enSilencio(mirar(), 'dueño')
     const soltar = usarNavegacion.subscribe(({ pantalla }, antes) => {
-      if (pantalla === 'mas' && antes.pantalla !== 'mas') enSilencio(mirar(soyDueno), 'dueño')
+      if (pantalla === 'mas' && antes.pantalla !== 'mas') enSilencio(mirar(), 'dueño')
     })
     return () => {
       sigue = false

@@ -1,11 +1,12 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
-import { loUltimo } from '../../nube/loUltimo.ts'
+import { UNA_SEMANA } from '../../nube/hacePoco.ts'
 import { nube } from '../../nube/nube.ts'
-import { hastaPasadoManana } from '../../nube/reloj.ts'
 import { conCuenta } from '../../nube/sesion.ts'
+import { type OpcionesDeUltimas, ultimasDeVarios } from '../../nube/ultimas.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { cifraSiHay, type De, forma, numero, texto, textoSiHay, textos } from '../../shell/forma.ts'
 import { FIRMA } from '../cuenta/firma.ts'
+import { leerBloqueados } from '../muro/convivencia.ts'
 
 /** Algo que un hermano contó: un versículo resaltado, una racha, un plan que avanza. */
 export const ACTIVIDAD = forma({
@@ -31,14 +32,24 @@ export type EntradaActividad = De<typeof ACTIVIDAD> & {
   leida: number
 }
 
-/** Lo último de todos. Durante tres minutos se responde con lo mismo. */
-export const leerActividadReciente = pregunta(traerReciente, { dura: 180_000 })
+/** Lo último de todos, para saber quiénes hay. De una semana a otra son casi los mismos. */
+export const leerActividadReciente = pregunta(
+  () => traerReciente(80, undefined, { vale: UNA_SEMANA, como: 'quienes-hay' }),
+  { dura: 180_000 },
+)
 
-async function traerReciente(): Promise<EntradaActividad[]> {
-  const { bd, collection, query, where } = await nube()
-  const yaContadas = query(collection(bd, 'actividad'), where('cuando', '<', hastaPasadoManana()))
+/** Lo último de esas personas; igual, durante tres minutos. */
+export const leerActividadDeVarios = pregunta((...de: string[]) => traerReciente(60, de), { dura: 180_000 })
+
+async function traerReciente(
+  cuantas: number,
+  de?: string[],
+  hacePoco?: OpcionesDeUltimas['hacePoco'],
+): Promise<EntradaActividad[]> {
+  const sin = await leerBloqueados()
+  // Lo que recuerda el aparato puede ser muy viejo.
   const leida = Date.now()
-  const ultimas = await loUltimo({ de: yaContadas, por: 'cuando', tope: 80, primeros: 2 })
+  const ultimas = await ultimasDeVarios('actividad', 'cuando', { cuantas, de, sin, hacePoco })
   return ultimas.map(documento => entradaDe(documento, leida))
 }
 
@@ -61,6 +72,7 @@ async function traerDeUno(uid: string): Promise<EntradaActividad[]> {
 /** Quien acaba de contar o de retirar algo lo ve sin esperar. */
 export function olvidarActividad() {
   leerActividadReciente.olvidar()
+  leerActividadDeVarios.olvidar()
   leerActividadDeUno.olvidar()
 }
 

@@ -1,11 +1,12 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import type { NotaDiario } from '../../documento/tipos.ts'
-import { loUltimo } from '../../nube/loUltimo.ts'
 import { nube } from '../../nube/nube.ts'
-import { conHora, hastaPasadoManana } from '../../nube/reloj.ts'
+import { conHora } from '../../nube/reloj.ts'
 import { conCuenta } from '../../nube/sesion.ts'
+import { ultimasDeVarios } from '../../nube/ultimas.ts'
 import { type De, forma, numero, texto } from '../../shell/forma.ts'
 import { FIRMA, miFirma } from '../cuenta/firma.ts'
+import { leerBloqueados } from './convivencia.ts'
 
 /** Lo más largo que se publica en el muro. */
 export const TOPE_TEXTO = 2000
@@ -59,11 +60,10 @@ export const despublicarNota = conCuenta(async (_yo, id: string) => {
   await deleteDoc(doc(bd, 'notas', id))
 })
 
-/** Las últimas de todos, la más nueva primero. */
+/** Las últimas de todos, la más nueva primero, sin las de quien se bloqueó. */
 export async function leerMuro(): Promise<NotaMuro[]> {
-  const { bd, collection, query, where } = await nube()
-  const yaEscritas = query(collection(bd, 'notas'), where('momento', '<', hastaPasadoManana()))
-  return (await loUltimo({ de: yaEscritas, por: 'momento', tope: 40, primeros: 1 })).map(notaDe)
+  const sin = await leerBloqueados()
+  return (await ultimasDeVarios('notas', 'momento', { cuantas: 40, sin })).map(notaDe)
 }
 
 /** Las de una persona, la más nueva primero. */
