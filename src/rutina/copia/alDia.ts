@@ -22,18 +22,28 @@ export async function subirCopia() {
   if (!uid) return
   const respuesta = await respaldarSiToca(leerDocumento())
   const clave = `pradelo.copia.avisada.${uid}`
-  if (respuesta === 'subido') guardarLocal(clave, null)
+  if (respuesta === 'subido') {
+    guardarLocal(clave, null)
+    hechas.delete(clave)
+  }
   if (respuesta === 'la-nube-trae-más' || respuesta === 'quizá-de-otro')
     await avisarDeQueNoSeGuarda(clave, POR_QUE[respuesta])
 }
+
+/** Las preguntas hechas desde que se abrió la página. */
+const hechas = new Set<string>()
 
 /** Una vez, hasta que se arregle: en silencio, la copia se quedaría meses como estaba. */
 async function avisarDeQueNoSeGuarda(clave: string, porQue: string) {
   // A quien aquí no tiene nada se le ofrece la copia, y no hay nada que guardar.
   if (estaVacio(leerDocumento()) || document.hidden || enSala()) return
-  if (leerLocal(clave) || !recordar(clave, '1')) return
+  if (leerLocal(clave) || hechas.has(clave)) return
+  hechas.add(clave)
   const texto = `Lo de este teléfono no se está guardando en tu cuenta.\n\n${porQue}`
-  if (!(await pedirConfirmacion(texto, { si: 'Ir a Mi cuenta', peligro: false }))) return
+  const ir = await pedirConfirmacion(texto, { si: 'Ir a Mi cuenta', peligro: false })
+  // Quien cerró la página sin contestar quizá no la leyó.
+  recordar(clave, '1')
+  if (!ir) return
   abrirDesplegable('cuenta-datos')
   irAPantalla('cuenta')
 }
