@@ -1,7 +1,5 @@
 import { useEffect, useState } from 'react'
 import type { DatosLocales } from '../../documento/tipos.ts'
-import { agendaDelDia } from '../../rutina/agenda.ts'
-import { cuentasDelDia } from '../../rutina/hoy/cuentas.ts'
 import { usarRachas } from '../../rutina/hoy/usarRachas.ts'
 import { esDiaEnPie, estadoDePlan, rachaDePlan } from '../../rutina/planes/estado.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
@@ -24,9 +22,8 @@ export interface MiRacha {
 
 /** Todas las rachas de la persona, la de cada plan también. */
 export function usarMisRachas(datos: DatosLocales): MiRacha[] {
-  const ahora = usarMinuto(ahora => ahora)
-  const hoy = claveDeFecha(ahora)
-  const { racha, rachaBiblia, bibliaHoy } = usarRachas(datos, hoy) ?? {}
+  const hoy = usarMinuto(claveDeFecha)
+  const { racha, tareasHoy, rachaBiblia, bibliaHoy } = usarRachas(datos, hoy) ?? {}
   const devocional = usarRachaDevocional()
   const planes = usarRachasDePlanes(datos, hoy)
   return [
@@ -51,7 +48,7 @@ export function usarMisRachas(datos: DatosLocales): MiRacha[] {
       nombre: 'Tareas',
       detalle: 'días seguidos cumpliendo tus alarmas y tareas',
       dias: racha,
-      hoy: cuentasDelDia(agendaDelDia(datos, hoy), ahora, datos.ajustes.graciaMin).vaSumando,
+      hoy: tareasHoy,
       seCumpleEn: 'tareas',
     },
     ...datos.planes
