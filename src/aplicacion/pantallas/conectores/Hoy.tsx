@@ -6,7 +6,7 @@ import {
   idDeTarea,
   usarMisAlarmas,
 } from '../../../personas/compartidas/misAlarmas.ts'
-import { agendaDelDia } from '../../../rutina/agenda.ts'
+import { agendaVista } from '../../../rutina/agenda.ts'
 import { usarDisparos } from '../../../rutina/alarmas/memoria.ts'
 import { proximaAlarma } from '../../../rutina/alarmas/porSonar.ts'
 import { PantallaHoy } from '../../../rutina/hoy/PantallaHoy.tsx'
@@ -105,14 +105,14 @@ export function Hoy() {
         fecha={fecha}
         esHoy={desfase === 0}
         ahora={ahora}
-        sucesos={agendaDelDia(datos, fecha)}
+        sucesos={agendaVista(datos, fecha, ahora)}
         ajustes={datos.ajustes}
         motivos={datos.motivos}
         {...usarRachas(datos, hoy)}
         rachasDeComunidad={usarRachasDeComunidad(hoy)}
         alarma={proximaAlarma(datos, ahora, pospuestas)}
         sinNadaSuyo={sinNadaSuyo}
-        quedaRepaso={datos.planes.some(plan => faltaRepasar(plan, datos, hoy))}
+        quedaRepaso={datos.planes.some(plan => faltaRepasar(plan, datos, hoy, ahora))}
         logro={usarLogro(fecha)}
         yoInvitado={usarSesion(({ yo }) => yo)}
         onCumplir={suceso => marcarSuceso(suceso, 'cumplido', fecha)}
