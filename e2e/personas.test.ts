@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { semanaAnterior } from '../src/comunidad/celulas/reglas.ts'
 import { diaDelPlan, PLAN } from '../src/devocional/plan.ts'
 import { abrirPradelo, yaInvitada } from './apoyo.ts'
@@ -51,6 +51,14 @@ async function irAJuntos(pagina: Page, seccion: string) {
   await boton(pagina, new RegExp(`^${seccion}`))
     .first()
     .click()
+}
+
+/** Mientras dure la prueba. */
+function dejanDeSerHermanos(uno: string, otro: string) {
+  const rutas = [`usuarios/${uno}/amigos/${otro}`, `usuarios/${otro}/amigos/${uno}`]
+  const antes = Object.fromEntries(rutas.map(ruta => [ruta, pradelo.base.leer(ruta)]))
+  pradelo.base.escribir(Object.fromEntries(rutas.map(ruta => [ruta, undefined])))
+  onTestFinished(() => pradelo.base.escribir(antes))
 }
 
 const uidDe = (usuario: string) => pradelo.base.leer(`handles/${usuario}`)?.uid as string
@@ -285,6 +293,7 @@ test('quien está en peligro encuentra con quién hablar, y quien lleva la comun
     'moderadores/ejemplo-marta': { dueno: true },
     'ayuda/contactos': { guardia: pastora, lineas: [], actualizado: 1 },
   })
+  dejanDeSerHermanos('ejemplo-marta', 'ejemplo-samuel')
   const samuel = await entrar('Samuel Rojas')
   await irAJuntos(samuel, 'Oración')
   await boton(samuel, 'Pedir oración').click()
@@ -302,10 +311,20 @@ test('quien está en peligro encuentra con quién hablar, y quien lleva la comun
 
   const marta = await entrar('Marta Rivas')
   await boton(marta, /^Juntos/).click()
-  await marta.getByRole('alertdialog', { name: 'Alguien necesita que le acompañes hoy' }).first().waitFor()
+  const aviso = marta.getByRole('alertdialog', { name: 'Samuel Rojas necesita que le acompañes hoy' })
+  await aviso.getByRole('button', { name: 'Escribir a Samuel' }).waitFor()
   await boton(marta, /^Entendido/).click()
   await boton(marta, /^Oración: 1/).click()
-  await boton(marta, 'Ya la atendí').click()
+  await boton(marta, 'Hablar con quien la escribió').click()
+  await marta.getByText('Solo lo leen ustedes dos').waitFor()
+  await marta.getByPlaceholder('Escribe un mensaje…').fill('Estoy contigo. ¿Te llamo?')
+  await boton(marta, 'Enviar').click()
+  const ultimo = () => pradelo.base.leer('privados/ejemplo-marta_ejemplo-samuel')?.ultimo
+  await expect.poll(ultimo).toMatchObject({ texto: 'Estoy contigo. ¿Te llamo?' })
+  await marta.keyboard.press('Escape')
+
+  await boton(marta, /^Avisos/).click()
+  await boton(marta, 'Ya hablamos').click()
   await expect
     .poll(() => pradelo.base.listar('peticiones').map(({ datos }) => [datos.riesgo, datos.visible]))
     .toEqual([[false, 'lideres']])

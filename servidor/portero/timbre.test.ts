@@ -190,6 +190,12 @@ describe('a quién no le suena', () => {
 
 test('el aviso de un vídeo tampoco se repite sin parar', async () => {
   vi.setSystemTime(LAS_CINCO + 3_600_000)
-  const avisar = () => portero.pedir('/avisar-video', { token: 'ana', canal: 'vigilia' })
-  expect([await avisar(), await avisar()]).toMatchObject([{ llegaron: 2 }, { error: 'hace-un-momento' }])
+  const avisar = (canal = 'vigilia') => portero.pedir('/avisar-video', { token: 'ana', canal })
+  expect([await avisar(), await avisar(), await avisar('otra')]).toMatchObject([
+    { llegaron: 2 },
+    { error: 'hace-un-momento' },
+    { error: 'hace-un-momento' },
+  ])
+  vi.setSystemTime(LAS_CINCO + 3_600_000 + LIMITES.entreLlamadasMs)
+  expect(await avisar('otra')).toMatchObject({ llegaron: 2 })
 })

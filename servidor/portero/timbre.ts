@@ -38,7 +38,7 @@ export function peticionesDelTimbre(
 ) {
   /** Las de hace un rato. Si el servidor se reinicia se pierde saber a quién le sonó, y no la llamada. */
   const llamadas = new Map<string, Llamada>()
-  /** Cuándo se llamó por última vez a cada persona, y a cada sala con un vídeo. */
+  /** Cuándo se llamó por última vez a cada persona, y cuándo se avisó de un vídeo en cada sala y por cada quien. */
   const ultimas = new Map<string, number>()
   const probando = new Set<string>()
 
@@ -175,10 +175,12 @@ export function peticionesDelTimbre(
         !puede(base, persona.uid, canal === DEVOCIONAL.canal ? 'proyectar5' : 'sala')
       )
         throw new Negativa(403, 'sin-permiso', 'Avisa quien puede proyectar en esta sala.')
-      if (haceUnMomento(`salas/${canal}`, en))
+      // También por persona: una sala se puede llamar de mil maneras, y los teléfonos son los mismos.
+      const ritmos = [`salas/${canal}`, `video/${persona.uid}`]
+      if (ritmos.some(ritmo => haceUnMomento(ritmo, en)))
         throw new Negativa(429, 'hace-un-momento', 'Ya se les avisó hace un momento.')
       olvidarViejas(en)
-      ultimas.set(`salas/${canal}`, en)
+      for (const ritmo of ritmos) ultimas.set(ritmo, en)
       const telefonos = base
         .listar(`comunidad/${DEVOCIONAL.id}/miembros`)
         .filter(

@@ -24,6 +24,7 @@ export {
   orderBy,
   query,
   serverTimestamp,
+  startAfter,
   terminate,
   where,
 } from 'firebase/firestore'

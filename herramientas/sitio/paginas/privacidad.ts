@@ -38,7 +38,7 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 <p>Quienes están contigo en una ven si la aceptaste, por qué no si lo dices, y cada día si te sonó, si la pospusiste y si la cumpliste; también en qué zona horaria estás. Lo que se escribe en ella lo ve sólo el grupo. Quien lleva la aplicación puede ver qué alarmas hay y cómo van.</p>
 
 <h2>Los mensajes privados</h2>
-<p>Sólo se escriben dos que se aceptaron como hermanos, y la aplicación no se los enseña a nadie más. No van cifrados como tu diario: quien lleva el servidor podría leerlos.</p>
+<p>Se escriben dos que se aceptaron como hermanos, y quien pidió ayuda con quien lleva la aplicación. Pradelo no se los enseña a nadie más. No van cifrados como tu diario: quien lleva el servidor podría leerlos.</p>
 
 <h2>Los chats de las comunidades y los grupos</h2>
 <p>Lo que escribes en uno, con sus fotos, notas de voz, votos y reacciones, lo leen los que son de ese grupo, y lo puedes corregir o borrar. En los de las comunidades y las células, quien modera también puede borrarlo.</p>
@@ -47,7 +47,7 @@ export const privacidad = ({ firebase, paginas = {} }: Ajustes): Pagina => {
 <p>Quien dirige una reunión la puede grabar en su teléfono para los que no pudieron venir. Se graba la voz de todos, y mientras dura, la sala lo dice arriba a cada uno. La grabación la puede compartir quien la hizo. Si la sube a Pradelo, la oyen los de esa comunidad y quienes dirigen sus salas: se guardan las 14 últimas, y quien dirige puede quitarla antes si se lo pides. La última que escuchas queda en tu teléfono hasta que sales de tu cuenta.</p>
 
 <h2>Las peticiones de oración</h2>
-<p>Las ven los miembros de la comunidad en la que pides, o sólo sus líderes, si así lo eliges. En una anónima no sale tu nombre; quien la aprueba puede ver de quién es, por si hay que ayudarte. Si lo que escribes hace temer por ti, la ve sólo quien lleva la aplicación, y se le avisa; cuando ya te acompañó, pueden leerla también los líderes.</p>
+<p>Las ven los miembros de la comunidad en la que pides, o sólo sus líderes, si así lo eliges. En una anónima no sale tu nombre; quien la aprueba puede ver de quién es, por si hay que ayudarte. Si lo que escribes hace temer por ti, la ve sólo quien lleva la aplicación, y se le avisa; desde entonces los dos pueden escribirse. Cuando ya te acompañó, pueden leerla también los líderes. Si la borras antes, se borra lo que escribiste; si llevaba tu nombre, quien lleva la aplicación sigue sabiendo que pediste oración y que puedes necesitar compañía, hasta que hable contigo o borres tu cuenta.</p>
 
 <h2>Los cumpleaños y los teléfonos de los devocionales</h2>
 <p>La comunidad de las 5 tiene una lista con los cumpleaños y los teléfonos de los suyos. La ven ellos y quien los cuida, y queda copiada en sus teléfonos mientras están en su cuenta. Quien sabe cuándo cumple un hermano puede añadirlo. Cuando felicitas a alguien se apunta qué bendición le mandaste, para que otro no le mande la misma. Los cumpleaños de tus seres queridos no salen de tu teléfono.</p>

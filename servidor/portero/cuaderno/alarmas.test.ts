@@ -79,6 +79,17 @@ test('a la segunda semana difícil se entera su líder, y nadie más', async () 
   expect(await titulos('leo')).toEqual(['Ana necesita una llamada'])
   expect(await titulos('rosa')).toEqual(antes)
   expect(await portero.pedir('/avisar-lider', { token: 'samuel', id: 'c1' })).toMatchObject({ estado: 403 })
+
+  // Otro, que cambia lo que marcó y avisa sin parar, no la tapa.
+  for (let vez = 10; vez < 60; vez++) {
+    const suyo = { ...dificiles(semana, semanaAnterior(semana)), semana: `2026-W${vez}` }
+    portero.escribir({ 'celulas/c1/animo/rosa': suyo })
+    await portero.pedir('/avisar-lider', { token: 'rosa', id: 'c1' })
+  }
+  expect((await titulos('leo')).sort()).toEqual([
+    'Ana necesita una llamada',
+    'Un hermano necesita una llamada',
+  ])
 })
 
 test('quien avisa sin parar, y con fecha de mañana, no tapa lo que se dice a todos ni lo de después', async () => {

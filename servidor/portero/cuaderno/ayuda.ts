@@ -1,40 +1,58 @@
+import { ATENDIDA } from '../../../src/comunidad/peticiones/peticion.ts'
 import { nombreBonito } from '../../../src/personas/cuenta/nombreBonito.ts'
 import { tiempoRelativo } from '../../../src/shell/hace.ts'
 import { recortar } from '../../../src/shell/textos.ts'
 import type { Base } from '../../tipos.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
-import type { Cuaderno } from './cuaderno.ts'
+import { type Cuaderno, PIDE_HABLAR, UN_RATO_MS } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 
 type Cuerpo = Record<string, unknown>
 
 const MINUTO_MS = 60_000
-/** Quien insiste dentro de este rato ya está avisando; después, vuelve a estar sin leer. */
-const ES_EL_MISMO_MS = 10 * MINUTO_MS
 /** Lo que puede tardar en llegar sin que haya que decirlo. */
 const TARDE_MS = 5 * MINUTO_MS
 const UN_ANO_MS = 365 * 24 * 60 * MINUTO_MS
+const SIEMPRE = Number.MAX_SAFE_INTEGER
 
-/** De la clase de las peticiones delicadas: espera hasta que alguien lo atienda. La barra no cabe en un uid. */
-const avisoDe = (uid: string) => `delicada-ayuda/${uid}/`
 /** Lo que apunta que alguien pidió ayuda y a quiénes: con él se escriben aunque no sean hermanos. */
 const apunteDe = (uid: string) => `usuarios/${uid}/privado/ayuda`
+/** Lo que alguien pide con su nombre ocupa un solo aviso, venga de donde venga, y se atiende de una vez. */
+const firmadoPor = (uid: string) => `firmada ${uid}`
+
+const nombreDe = (base: Pick<Base, 'leer'>, uid: string) =>
+  recortar(nombreBonito(base.leer(`usuarios/${uid}`)?.nombre), 40)
+
+/** Desde ahora se pueden escribir, aunque no sean hermanos. */
+export function apuntarQuePide(base: Pick<Base, 'leer' | 'escribir'>, uid: string, aQuienes: string[]) {
+  const apunte = base.leer(apunteDe(uid))
+  const constan = Array.isArray(apunte?.a) ? apunte.a : []
+  if (aQuienes.length !== constan.length || aQuienes.some(uid => !constan.includes(uid)))
+    base.escribir({ [apunteDe(uid)]: { cuando: 0, ...apunte, a: aQuienes } })
+}
+
+/** Lo que lleva cada aviso de que alguien, con su nombre, necesita que le hablen. Si borra su cuenta, se va. */
+export const conQuienHablar = (base: Pick<Base, 'leer'>, uid: string, para: string, suNombre = '') => ({
+  de: firmadoPor(uid),
+  // A quien lo bloqueó le llega también, sin ponérsele delante de todo.
+  tipo: base.leer(`usuarios/${para}/bloqueados/${uid}`) ? 'aviso' : 'importante',
+  mientras: apunteDe(uid),
+  persona: { uid, nombre: nombreDe(base, uid) || suNombre || 'Alguien' },
+})
 
 /** Quien toca «Decírselo» en «No estás solo» le deja un aviso a quien lleva la aplicación. */
 export function peticionesDeAyuda(
   cuaderno: Cuaderno,
   base: Pick<Base, 'leer' | 'listar' | 'existe' | 'escribir'>,
 ) {
-  const nombreDe = (uid: string) => recortar(nombreBonito(base.leer(`usuarios/${uid}`)?.nombre), 40)
-
   /** Quienes llevan la aplicación; delante, quien la lleva desde hace más. */
   const quienesLlevan = () =>
     base
       .listar('moderadores')
       .filter(({ id, datos }) => datos.dueno === true && base.existe(id))
       .sort((uno, otro) => Number(uno.datos.desde ?? 0) - Number(otro.datos.desde ?? 0))
-      .map(({ id }) => ({ uid: id, nombre: nombreDe(id) }))
+      .map(({ id }) => ({ uid: id, nombre: nombreDe(base, id) }))
 
   /** A quiénes avisa esta persona: a sí misma, no. */
   function aQuienes({ persona }: Visita) {
@@ -52,40 +70,50 @@ export function peticionesDeAyuda(
       const { persona, quienes } = aQuienes(visita)
       const { uid: yo } = persona
       if (quienes.length === 0) return { push: false }
-      const antes = enteroDe(base.leer(apunteDe(yo))?.cuando, en)
-      if (en - antes >= ES_EL_MISMO_MS) {
-        const nombre = nombreDe(yo) || recortar(nombreBonito(persona.nombre), 40) || 'Alguien'
+      // Lo dicen sus avisos, y no el apunte, que quien pide puede borrar.
+      const yaAvisa = cuaderno
+        .losQueEsperan(`${PIDE_HABLAR}${yo}/`)
+        .some(({ aviso }) => en - aviso.en < UN_RATO_MS)
+      if (!yaAvisa) {
+        const suNombre = recortar(nombreBonito(persona.nombre), 40)
         const espero = enteroDe(hace, UN_ANO_MS)
         const tarde =
           espero > TARDE_MS ? ` (${tiempoRelativo(en - espero, en)}: hasta ahora no tuvo conexión)` : ''
         for (const { uid } of quienes) {
+          const comun = conQuienHablar(base, yo, uid, suNombre)
           const aviso = {
-            id: `${avisoDe(yo)}${en}-${uid}`,
-            de: avisoDe(yo),
-            // A quien lo bloqueó le llega también, sin ponérsele delante de todo.
-            tipo: base.leer(`usuarios/${uid}/bloqueados/${yo}`) ? 'aviso' : 'importante',
-            titulo: `${nombre} necesita hablar contigo`,
+            ...comun,
+            id: `${PIDE_HABLAR}${yo}/${en}-${uid}`,
+            titulo: `${comun.persona.nombre} necesita hablar contigo`,
             texto: `Tocó «Necesito ayuda ahora»${tarde}. Escríbele o llámale ya, aunque sea una frase.`,
             en,
-            mientras: apunteDe(yo),
-            persona: { uid: yo, nombre },
           }
           cuaderno.avisar(aviso, uid)
         }
-        base.escribir({ [apunteDe(yo)]: { a: quienes.map(({ uid }) => uid), cuando: en } })
       }
+      if (!yaAvisa || !base.leer(apunteDe(yo)))
+        base.escribir({ [apunteDe(yo)]: { a: quienes.map(({ uid }) => uid), cuando: en } })
       return { quien: quienes[0], push: false }
     },
 
-    /** Ya hablaron: el aviso se va, y si vuelve a pedirla será otro. */
+    /**
+     * Ya hablaron: se va todo lo que pidió con su nombre hasta el aviso que se tenía delante, también de sus peticiones. Lo
+     * que pidiera después sigue esperando.
+     */
     '/ayuda-atendida'(cuerpo: Cuerpo, _llegada: number, { persona }: Visita) {
       if (!quienesLlevan().some(({ uid }) => uid === persona?.uid))
         throw new Negativa(403, 'solo-dueno', 'Sólo puede hacerlo quien lleva la aplicación.')
       const uid = textoDe(cuerpo.uid, 128)
       const apunte = /^[^/]+$/.test(uid) ? base.leer(apunteDe(uid)) : undefined
       if (!apunte) return {}
-      cuaderno.retirarDeTodos(avisoDe(uid))
-      base.escribir({ [apunteDe(uid)]: { ...apunte, cuando: 0 } })
+      const hasta = enteroDe(cuerpo.en ?? SIEMPRE, SIEMPRE)
+      const peticiones = cuaderno.loQuePidio(firmadoPor(uid), hasta).flatMap(id => {
+        const [, peticion] = /^delicada-(\w+)-/.exec(id) ?? []
+        const datos = peticion && base.leer(`peticiones/${peticion}`)
+        return datos ? [[`peticiones/${peticion}`, { ...datos, ...ATENDIDA }] as const] : []
+      })
+      base.escribir({ ...Object.fromEntries(peticiones), [apunteDe(uid)]: { ...apunte, cuando: 0 } })
+      cuaderno.atendido(firmadoPor(uid), hasta)
       return {}
     },
   }

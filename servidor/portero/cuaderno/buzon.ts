@@ -1,8 +1,9 @@
 import { createHash, randomUUID } from 'node:crypto'
 import type { Base } from '../../tipos.ts'
+import { bloqueo } from '../admision.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
-import type { Aviso, Cuaderno } from './cuaderno.ts'
+import { type Aviso, type Cuaderno, UN_RATO_MS } from './cuaderno.ts'
 import { avisosDeFallos, leerFallos } from './fallos.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 import { leerPanel } from './panel.ts'
@@ -18,24 +19,41 @@ const DECIDIDO: Record<string, string | undefined> = {
   descartado: 'Lo hemos mirado y por ahora se queda como está. Gracias por contarlo.',
 }
 
-/** De cuántas personas que esperan ayuda se avisa por separado; de las que llegaron después, en uno. */
+/** De cuántas personas que esperan ayuda se avisa por separado; de las demás, en uno que las nombra. */
 const ESPERAN = 20
 
-/** Los de quienes piden ayuda: uno por persona, aunque mande cien. */
-function avisosDeQuienEspera({ esperan }: Cuaderno, { leer }: Pick<Base, 'leer'>, uid: string): Aviso[] {
-  const { delante, detras, ultimo } = esperan(uid, ESPERAN, leer)
-  const avisos = delante.map(({ aviso, veces }) =>
-    veces === 1 ? aviso : { ...aviso, texto: `${aviso.texto}\n\n… y ${veces - 1} más de la misma persona.` },
-  )
-  if (!detras) return avisos
+/**
+ * Los de quienes piden ayuda: uno por persona, aunque mande cien, y al final los de quien se bloqueó. Si no caben, salen
+ * quienes más llevan esperando y quienes acaban de llegar: por muchos que haya, nadie queda sin nombrar.
+ */
+function avisosDeQuienEspera(cuaderno: Cuaderno, base: Pick<Base, 'leer'>, uid: string): Aviso[] {
+  const todos = cuaderno
+    .esperan(uid)
+    .filter(({ aviso }) => !aviso.mientras || base.leer(aviso.mientras))
+    .map(({ de, veces, aviso: { mientras: _, ...aviso } }) => {
+      const aparte = bloqueo(base, uid, aviso.persona?.uid ?? de.slice(de.indexOf(' ') + 1))
+      const mas = veces > 1 ? `\n\n… y ${veces - 1} más de la misma persona.` : ''
+      return { ...aviso, aparte, tipo: aparte ? 'aviso' : aviso.tipo, texto: aviso.texto + mas }
+    })
+  const suyos = todos.filter(({ aparte }) => !aparte)
+  const enOrden = [...suyos, ...todos.filter(({ aparte }) => aparte)]
+  const recientes = suyos.length > ESPERAN ? suyos.slice(-ESPERAN / 2) : []
+  const delante = [...enOrden.slice(0, ESPERAN - recientes.length), ...recientes]
+  const avisos = delante.map(({ aparte: _, ...aviso }) => aviso)
+  const detras = enOrden.filter(aviso => !delante.includes(aviso))
+  if (detras.length === 0) return avisos
+
+  const nombres = detras.flatMap(({ persona }) => persona?.nombre ?? [])
+  const sinNombre = detras.length - nombres.length
+  const quienes = [...nombres, ...(sinNombre ? [`sin decir su nombre, ${sinNombre}`] : [])].join(', ')
+  const en = Math.max(...detras.map(({ en }) => en))
   const otras = {
-    // Cuando llega alguien más vuelve a estar sin leer.
-    id: `delicadas-${ultimo}`,
-    tipo: 'importante',
-    titulo: `Hay más personas que necesitan compañía: ${detras}`,
-    texto:
-      'Saldrán aquí según atiendas a las primeras. Las peticiones están todas en Juntos, en Oración, arriba del todo.',
-    en: ultimo,
+    // Cuando llega alguien más vuelve a estar sin leer, y no a cada momento.
+    id: `delicadas-${Math.floor(en / UN_RATO_MS)}`,
+    tipo: detras.some(({ aparte }) => !aparte) ? 'importante' : 'aviso',
+    titulo: `Hay más personas que necesitan compañía: ${detras.length}`,
+    texto: `Son: ${quienes}.\n\nSaldrán aquí según atiendas a las primeras. Las peticiones están todas en Juntos, en Oración, arriba del todo.`,
+    en,
   }
   return [...avisos, otras]
 }

@@ -1,5 +1,5 @@
 import { animoDeDoc, celulaDeDoc } from '../../../src/comunidad/celulas/registros.ts'
-import { alertasDe } from '../../../src/comunidad/celulas/reglas.ts'
+import { alertasDe, ultimaDificil } from '../../../src/comunidad/celulas/reglas.ts'
 import type { Base } from '../../tipos.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
@@ -20,10 +20,13 @@ export const peticionesDeCelulas = (cuaderno: Cuaderno, base: Pick<Base, 'leer'>
 
     const animo = animoDeDoc(yo, base.leer(`celulas/${id}/animo/${yo}`))
     const alerta = alertasDe({ ...celula, miembros: [yo] }, [animo]).find(({ motivo }) => motivo === 'triste')
-    if (alerta && celula.lider)
+    if (alerta && celula.lider) {
+      // De cada uno, un aviso: quien cambia lo que marcó no tapa a los demás.
+      const suyo = `celula-${id}-${yo}-`
+      cuaderno.retirarAvisos(suyo, celula.lider)
       cuaderno.avisar(
         {
-          id: `celula-${id}-${yo}-${animo.semana}`,
+          id: suyo + ultimaDificil(animo.historial),
           tipo: 'aviso',
           titulo: `${alerta.nombre} necesita una llamada`,
           texto: `${alerta.detalle} Está en Juntos → Hermanos → «${celula.nombre}».`,
@@ -31,6 +34,7 @@ export const peticionesDeCelulas = (cuaderno: Cuaderno, base: Pick<Base, 'leer'>
         },
         celula.lider,
       )
+    }
     // Al teléfono no llega nada: se ve al abrir la aplicación.
     return { push: false }
   },

@@ -9,6 +9,10 @@ const CABEN = { avisos: 40, reportes: 500, telefonos: 20 }
 const EVENTOS_POR_DIA = 200
 /** Los avisos de quien pide ayuda empiezan así. No los borran el tiempo ni otros avisos: sólo que alguien los atienda. */
 const PIDE_AYUDA = 'delicada-'
+/** Y así los de quien lo pide para ya. La barra no cabe en el id de una petición. */
+export const PIDE_HABLAR = `${PIDE_AYUDA}ayuda/`
+/** Lo que tarda en volver a estar sin leer lo de quien insiste. */
+export const UN_RATO_MS = 10 * 60_000
 
 export interface Telefono {
   marca: string
@@ -190,7 +194,7 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       if (tablaDe(id) === 'esperan') {
         // Repetido, sigue esperando desde la primera vez.
         sql(`
-          INSERT INTO esperan VALUES (?, ?, ?, ?, ?) ON CONFLICT (id) DO UPDATE SET datos = excluded.datos
+          INSERT INTO esperan VALUES (?, ?, ?, ?, ?) ON CONFLICT (id) DO UPDATE SET de = excluded.de, datos = excluded.datos
         `).run(id, para, de, en, JSON.stringify(datos))
         return
       }
@@ -214,6 +218,22 @@ export function abrirCuaderno(almacen: DatabaseSync) {
         sql(`DELETE ${suyos}`).run(principio, hasta)
     },
 
+    /** Los que esperan en todos los buzones y cuyo `id` empieza así. */
+    losQueEsperan: (principio: string) =>
+      filas<Fila & { para: string }>(
+        'SELECT id, para, en, datos FROM esperan WHERE id > ? AND id < ?',
+        principio,
+        `${principio}~`,
+      ).map(({ para, ...fila }) => ({ para, aviso: avisoDe(fila) })),
+
+    /** Los avisos que esperan de alguien, hasta ese momento: sus `id`. */
+    loQuePidio: (de: string, hasta: number) =>
+      filas<{ id: string }>('SELECT id FROM esperan WHERE de = ? AND en <= ?', de, hasta).map(({ id }) => id),
+
+    atendido(de: string, hasta: number) {
+      sql('DELETE FROM esperan WHERE de = ? AND en <= ?').run(de, hasta)
+    },
+
     /** Los que son para todos están siempre, por muchos que le manden otros. */
     avisosPara: (uid: string) =>
       filas<Fila>("SELECT id, en, datos FROM avisos WHERE para IN ('', ?) ORDER BY en DESC", uid).map(
@@ -221,32 +241,20 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       ),
 
     /**
-     * Quienes le piden ayuda y nadie ha atendido: de cada persona, cuántas veces y lo último. Delante, quien más lleva
-     * esperando: por muchos que lleguen después, ahí sigue. Pasadas de `tope`, sólo cuántas son y cuándo llegó lo último.
+     * Quienes le piden ayuda y nadie ha atendido, de cada uno cuántas veces y un solo aviso; delante, quien más lleva
+     * esperando. Quien insiste en el mismo rato no estrena aviso, que volvería a estar sin leer; sólo si pide hablar ya.
      */
-    esperan(uid: string, tope: number, existe: (ruta: string) => unknown) {
-      const personas = filas<{ de: string; veces: number; ultimo: number }>(
-        'SELECT de, count(*) AS veces, max(en) AS ultimo FROM esperan WHERE para = ? GROUP BY de ORDER BY min(en), de',
+    esperan: (uid: string) =>
+      filas<Fila & { de: string; veces: number }>(
+        `
+        SELECT id, ultimo AS en, datos, de, veces FROM (
+          SELECT id, datos, de, count(*) OVER suyos AS veces, min(en) OVER suyos AS desde, max(en) OVER suyos AS ultimo,
+            row_number() OVER (PARTITION BY de ORDER BY en / ${UN_RATO_MS} DESC, id GLOB '${PIDE_HABLAR}*' DESC, en, id) AS puesto
+          FROM esperan WHERE para = ? WINDOW suyos AS (PARTITION BY de)
+        ) WHERE puesto = 1 ORDER BY desde, de
+        `,
         uid,
-      )
-      const delante: { aviso: Aviso; veces: number }[] = []
-      let detras = 0
-      let ultimo = 0
-      for (const persona of personas) {
-        if (delante.length === tope) {
-          detras++
-          ultimo = Math.max(ultimo, persona.ultimo)
-          continue
-        }
-        const suyos = 'SELECT id, en, datos FROM esperan WHERE para = ? AND de = ?'
-        const [fila] = filas<Fila>(`${suyos} ORDER BY en DESC, id LIMIT 1`, uid, persona.de)
-        const { mientras, ...aviso } = avisoDe(fila)
-        // Quien ya se fue no le quita el sitio a nadie.
-        if (mientras && !existe(mientras)) sql('DELETE FROM esperan WHERE id = ?').run(aviso.id)
-        else delante.push({ aviso, veces: persona.veces })
-      }
-      return { delante, detras, ultimo }
-    },
+      ).map(({ de, veces, ...fila }) => ({ de, veces, aviso: avisoDe(fila) })),
 
     /** Lo que se pregunta para el panel. */
     filas,
@@ -264,7 +272,7 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       const conocidos = filas<{ uid: string }>(`
         SELECT uid FROM visitas UNION SELECT uid FROM cifras UNION SELECT uid FROM eventos
         UNION SELECT uid FROM telefonos UNION SELECT uid FROM reportes UNION SELECT para FROM avisos
-        UNION SELECT para FROM esperan
+        UNION SELECT para FROM esperan UNION SELECT datos ->> '$.persona.uid' FROM esperan
       `)
       for (const { uid } of conocidos) if (uid && !existe(uid)) this.olvidar(uid)
     },
@@ -274,6 +282,7 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       for (const tabla of ['visitas', 'cifras', 'eventos', 'telefonos', 'reportes'])
         sql(`DELETE FROM ${tabla} WHERE uid = ?`).run(uid)
       for (const tabla of ['avisos', 'esperan']) sql(`DELETE FROM ${tabla} WHERE para = ?`).run(uid)
+      sql("DELETE FROM esperan WHERE datos ->> '$.persona.uid' = ?").run(uid)
     },
   }
 }

@@ -79,7 +79,8 @@ export function llevarCuaderno(
           (...pedido) => cuaderno.deUnaVez(() => atender(...pedido)),
         ]),
       ),
-      // Escribe también en la base, y lo que dice que llegó no se pierde con la luz.
+      // Escriben también en la base, y lo que dicen que llegó no se pierde con la luz.
+      '/avisar-peticion': deOracion.peticiones['/avisar-peticion'],
       ...(peticionesDeAyuda(cuaderno, base) as Record<string, Peticion>),
     },
     vino(uid: string) {

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { servirPortero } from '../porteroDePrueba.ts'
+import type { Aviso } from './cuaderno.ts'
 
 let portero: Awaited<ReturnType<typeof servirPortero>>
 beforeAll(async () => {
@@ -7,6 +8,7 @@ beforeAll(async () => {
     'moderadores/duena': { dueno: true },
     'moderadores/iris': { permisos: { peticiones: true } },
     'moderadores/max': { permisos: {} },
+    'usuarios/ana': { nombre: 'ana torres' },
   })
 })
 afterAll(() => portero.cerrar())
@@ -16,9 +18,12 @@ const escribe = (id: string, quien: string, peticion: object) =>
     [`peticionesDuenos/${id}`]: { uid: quien },
     [`peticiones/${id}`]: { com: 'voz', texto: 'Por mi hijo', cuando: 1000, oraron: {}, ...peticion },
   })
-const titulos = async (token: string) =>
-  (await portero.pedir('/buzon/leer', { token })).mensajes.map(({ titulo }: { titulo: string }) => titulo)
-const DELICADA = 'Alguien necesita que le acompañes hoy'
+const buzon = async (token: string): Promise<Aviso[]> =>
+  (await portero.pedir('/buzon/leer', { token })).mensajes
+const titulos = async (token: string) => (await buzon(token)).map(({ titulo }) => titulo)
+/** Los de quienes piden ayuda. */
+const esperan = async () => (await buzon('duena')).filter(({ id }) => id.startsWith('delicada'))
+const DELICADA = 'Ana Torres necesita que le acompañes hoy'
 
 test('de una delicada se entera en seguida, y sólo, quien lleva la comunidad, hasta que la atiende', async () => {
   escribe('d1', 'ana', { riesgo: true, visible: 'lideres' })
@@ -46,33 +51,92 @@ test('de una delicada se entera en seguida, y sólo, quien lleva la comunidad, h
 test('nadie tapa a quien pide ayuda, ni con cien peticiones ni con cien cuentas', async () => {
   const delicada = (id: string, quien: string, mas = {}) =>
     escribe(id, quien, { riesgo: true, visible: 'lideres', ...mas })
-  const avisos = async () =>
-    (await portero.pedir('/buzon/leer', { token: 'duena' })).mensajes.filter(({ id }: { id: string }) =>
-      id.startsWith('delicada'),
-    )
   delicada('ana1', 'ana')
   // La fecha la escribe un teléfono: con una vieja nadie pasa delante.
   for (let vez = 0; vez < 70; vez++) delicada(`eva${vez}`, 'eva', { cuando: 1 })
   // Lo que Eva escribe sin firmar no se cuenta con lo suyo.
   delicada('anonima', 'eva', { anonima: true, estado: 'pendiente' })
-  const [deAna, deEva, anonima, ...nadie] = await avisos()
+  const [deAna, deEva, anonima, ...nadie] = await esperan()
   expect([deAna.id, anonima.id, nadie]).toEqual(['delicada-ana1-duena', 'delicada-anonima-duena', []])
   expect(deEva.texto).toContain('y 69 más de la misma persona')
-  expect(JSON.stringify(await avisos())).not.toMatch(/"de"|"eva"/)
+  expect(JSON.stringify([deAna, deEva])).not.toContain('"de"')
+  expect(JSON.stringify(anonima)).not.toMatch(/"de"|eva/)
 
   for (let vez = 0; vez < 100; vez++) delicada(`otra${vez}`, `otra${vez}`)
-  const todos = await avisos()
+  const todos = await esperan()
   expect(todos[0]).toEqual(deAna)
   expect(todos).toHaveLength(21)
-  expect(todos.at(-1).titulo).toMatch(/: 83$/)
+  expect(todos.at(-1)?.titulo).toMatch(/: 83$/)
 
   // Quien lleva la aplicación después se entera también.
   portero.escribir({ 'moderadores/luz': { dueno: true } })
   expect(await titulos('luz')).toHaveLength(21)
   portero.escribir({ 'moderadores/luz': undefined })
-  for (const ruta of portero.guardado.keys())
-    if (ruta.startsWith('peticiones/')) portero.escribir({ [ruta]: undefined })
-  expect(await avisos()).toEqual([])
+  for (const [ruta, datos] of portero.guardado)
+    if (ruta.startsWith('peticiones/'))
+      portero.escribir({ [ruta]: { ...datos, riesgo: false, estado: 'publicada' } })
+  expect(await esperan()).toEqual([])
+})
+
+test('de quien pide con su nombre se dice a quién hablarle; de quien no, nada, y con las dos se pueden escribir', async () => {
+  escribe('firmada', 'ana', { riesgo: true, texto: 'Ya no quiero vivir' })
+  escribe('oculta', 'rosa', { riesgo: true, anonima: true, estado: 'pendiente' })
+  // Las dos llegaron a la vez.
+  const [firmada, oculta] = (await esperan()).sort((una, otra) => una.id.localeCompare(otra.id))
+  expect(firmada).toMatchObject({ titulo: DELICADA, persona: { uid: 'ana', nombre: 'Ana Torres' } })
+  expect(oculta.titulo).toBe('Alguien necesita que le acompañes hoy')
+  expect(JSON.stringify(oculta)).not.toMatch(/rosa|persona/i)
+  expect(JSON.stringify(firmada)).not.toContain('vivir')
+  for (const uid of ['ana', 'rosa'])
+    expect(portero.guardado.get(`usuarios/${uid}/privado/ayuda`)).toMatchObject({ a: ['duena'] })
+
+  // Ya hablaron: con el aviso se va lo que pidió hasta entonces, y no lo que pidió después.
+  await new Promise(seguir => setTimeout(seguir, 2))
+  escribe('otra', 'ana', { riesgo: true })
+  const atendida = (en: number) => portero.pedir('/ayuda-atendida', { token: 'duena', uid: 'ana', en })
+  await atendida(firmada.en)
+  expect(portero.guardado.get('peticiones/firmada')).toMatchObject({ riesgo: false, visible: 'lideres' })
+  expect(portero.guardado.get('peticiones/otra')).toMatchObject({ riesgo: true })
+  expect((await esperan()).map(({ id }) => id).sort()).toEqual([
+    'delicada-oculta-duena',
+    'delicada-otra-duena',
+  ])
+  await atendida(Date.now())
+  expect(await esperan()).toEqual([oculta])
+  portero.escribir({ 'peticiones/oculta': undefined })
+  expect(await esperan()).toEqual([])
+})
+
+test('si la borra quien la firmó, se sigue sabiendo que necesita compañía; si borra su cuenta, no', async () => {
+  const borra = (id: string) =>
+    portero.escribir({ [`peticiones/${id}`]: undefined, [`peticionesDuenos/${id}`]: undefined })
+  escribe('b1', 'ana', { riesgo: true })
+  borra('b1')
+  const [aviso, ...nadie] = await esperan()
+  expect([aviso.titulo, nadie]).toEqual([DELICADA, []])
+  expect(aviso.texto).toContain('se borró desde su cuenta')
+  await portero.pedir('/ayuda-atendida', { token: 'duena', uid: 'ana', en: aviso.en })
+  expect(await esperan()).toEqual([])
+
+  // Atendida, ya no hay nada que decir.
+  escribe('b2', 'ana', { riesgo: true })
+  escribe('b2', 'ana', { riesgo: false })
+  borra('b2')
+  expect(await esperan()).toEqual([])
+
+  const seVa = [
+    async () => portero.escribir({ 'usuarios/ana/privado/ayuda': undefined }),
+    // Mirar el panel limpia el cuaderno.
+    () => portero.borradas.add('ana') && portero.pedir('/metricas/panel', { token: 'duena' }),
+  ]
+  for (const irse of seVa) {
+    escribe('b3', 'ana', { riesgo: true })
+    borra('b3')
+    expect(await esperan()).toHaveLength(1)
+    await irse()
+    expect(await esperan()).toEqual([])
+  }
+  portero.borradas.clear()
 })
 
 test('si quien la escribe es la única que podría atenderla, no consta que lo sepa nadie', async () => {
@@ -86,7 +150,11 @@ test('quien pidió se entera de que oraron, y quienes oraron, de que Dios respon
   escribe('p1', 'ana', { anonima: true, oraron: { eva: 1, leo: 2 } })
   expect(await titulos('iris')).toEqual([])
 
-  for (const token of ['eva', 'leo']) await portero.pedir('/ore', { token, id: 'p1' })
+  const oro = (token: string) => portero.pedir('/ore', { token, id: 'p1' })
+  const contestado = await oro('eva')
+  // Ana no quiere saber de Leo: ni le llega, ni él lo nota.
+  portero.escribir({ 'usuarios/ana/bloqueados/leo': { cuando: 1 } })
+  expect(await oro('leo')).toEqual(contestado)
   expect(await titulos('ana')).toEqual(['2 hermanos oraron por ti'])
   expect(await portero.pedir('/ore', { token: 'max', id: 'p1' })).toMatchObject({ estado: 403 })
 

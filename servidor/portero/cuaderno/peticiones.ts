@@ -6,6 +6,7 @@ import type { Base } from '../../tipos.ts'
 import { bloqueo } from '../admision.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
+import { apuntarQuePide, conQuienHablar } from './ayuda.ts'
 import type { Cuaderno } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 
@@ -17,7 +18,7 @@ type Cuerpo = Record<string, unknown>
  */
 export function peticionesDeOracion(
   cuaderno: Cuaderno,
-  base: Pick<Base, 'leer' | 'listar' | 'existe' | 'seguir'>,
+  base: Pick<Base, 'leer' | 'listar' | 'existe' | 'seguir' | 'escribir'>,
 ) {
   function leer(id: string): Peticion | undefined {
     const datos = /^\w+$/.test(id) ? base.leer(`peticiones/${id}`) : undefined
@@ -33,20 +34,49 @@ export function peticionesDeOracion(
       return leToca && id !== autorDe(peticion) && base.existe(id) ? id : []
     })
 
+  function necesitaCompania(autor: string, para: string) {
+    const comun = conQuienHablar(base, autor, para)
+    return { ...comun, titulo: `${comun.persona.nombre} necesita que le acompañes hoy` }
+  }
+
+  /** Con una petición se borra lo que decía. Que quien la firmó necesita compañía lo siguen sabiendo quienes lo sabían. */
+  function siguenSabiendo(id: string) {
+    for (const { para, aviso } of cuaderno.losQueEsperan(`${DELICADA.clase}-${id}-`)) {
+      const { en, persona } = aviso
+      if (persona)
+        cuaderno.avisar(
+          {
+            id: `${DELICADA.clase}-${id}/borrada-${para}`,
+            ...necesitaCompania(persona.uid, para),
+            texto: BORRADA,
+            en,
+          },
+          para,
+        )
+    }
+  }
+
   /** Deja avisados a quienes tienen que atenderla, si aún hace falta; dice cuántos son. */
   function avisarDe(id: string): number {
     const peticion = leer(id)
     const aviso = peticion && avisoDe(peticion)
+    if (!peticion) siguenSabiendo(id)
     for (const otro of [DELICADA, POR_APROBAR])
       if (otro !== aviso) cuaderno.retirarDeTodos(`${otro.clase}-${id}-`)
     if (!aviso) return 0
     const { clase, ...dice } = aviso
     const quienes = cuidadores(peticion)
+    const autor = autorDe(peticion)
     // La hora de una petición la dice un teléfono: quien pusiera la de ayer pasaría delante de quien espera.
     const en = peticion.riesgo ? Date.now() : enteroDe(peticion.cuando, Date.now())
-    // Juntar las anónimas de alguien con las que firmó diría de quién son.
-    const de = `${peticion.anonima ? 'anónima' : 'firmada'} ${autorDe(peticion)}`
-    for (const uid of quienes) cuaderno.avisar({ id: `${clase}-${id}-${uid}`, de, ...dice, en }, uid)
+    const necesita = peticion.riesgo && base.existe(autor)
+    if (necesita) apuntarQuePide(base, autor, quienes)
+    for (const uid of quienes) {
+      // Juntar las anónimas de alguien con las que firmó diría de quién son.
+      const deQuien =
+        necesita && !peticion.anonima ? necesitaCompania(autor, uid) : { de: `anónima ${autor}` }
+      cuaderno.avisar({ id: `${clase}-${id}-${uid}`, ...dice, ...deQuien, en }, uid)
+    }
     return quienes.length
   }
 
@@ -58,12 +88,16 @@ export function peticionesDeOracion(
       console.error('No se pudo avisar de una petición:', error)
     }
   }
+  function avisarDeLasDelicadas() {
+    for (const { id, datos } of base.listar('peticiones')) if (datos.riesgo === true) alCambiar(id)
+  }
+  // Los avisos que dejó una versión anterior no dicen a quién hablarle.
+  avisarDeLasDelicadas()
   const seguidas = [
     base.seguir('peticiones', alCambiar),
     // Quien empieza a llevar la aplicación se entera también de quienes ya esperaban.
     base.seguir('moderadores', uid => {
-      if (base.leer(`moderadores/${uid}`)?.dueno !== true) return
-      for (const { id, datos } of base.listar('peticiones')) if (datos.riesgo === true) alCambiar(id)
+      if (base.leer(`moderadores/${uid}`)?.dueno === true) avisarDeLasDelicadas()
     }),
   ]
 
@@ -72,6 +106,19 @@ export function peticionesDeOracion(
     const peticion = leer(textoDe(cuerpo.id, 40))
     if (!persona || (peticion && autorDe(peticion) !== persona.uid)) throw AJENA
     return peticion
+  }
+
+  /**
+   * De cada persona queda delante una cualquiera: si fuera la primera, por la hora se sabría cuáles de las demás son suyas. Siendo
+   * todas de la misma, apartarlas lo diría.
+   */
+  function lasQueSobran(anonimas: Peticion[], quienMira: string): string[] {
+    const suyas = new Map<string, string[]>()
+    for (const una of anonimas) suyas.set(autorDe(una), [...(suyas.get(autorDe(una)) ?? []), una.id])
+    if (anonimas.length <= CABEN_ANONIMAS || suyas.size === 1) return []
+    return [...suyas].flatMap(([autor, ids]) =>
+      bloqueo(base, quienMira, autor) ? ids : ids.sort(porSuAzar).slice(1),
+    )
   }
 
   return {
@@ -89,7 +136,8 @@ export function peticionesDeOracion(
         const peticion = leer(textoDe(cuerpo.id, 40))
         if (!persona || !peticion || !(persona.uid in peticion.oraron)) throw AJENA
         const autor = autorDe(peticion)
-        if (!autor || autor === persona.uid || bloqueo(base, autor, persona.uid)) return {}
+        // Se contesta siempre lo mismo: por la respuesta no se sabe de quién es una anónima.
+        if (!autor || autor === persona.uid || bloqueo(base, autor, persona.uid)) return { push: false }
         const cuantos = Object.keys(peticion.oraron).filter(uid => uid !== autor).length
         const titulo = cuantos === 1 ? 'Un hermano oró por ti' : `${cuantos} hermanos oraron por ti`
         // Se cuenta una vez, y cada vez que ora otro vuelve a estar sin leer.
@@ -105,6 +153,20 @@ export function peticionesDeOracion(
           autor,
         )
         return { push: false }
+      },
+
+      /** Cuáles de las anónimas que atiende quien pregunta van detrás: quien manda muchas no tapa a los demás. */
+      '/anonimas-detras'(_cuerpo: Cuerpo, _llegada: number, { persona }: Visita) {
+        const yo = persona?.uid ?? ''
+        const anonimas = base.leer(`moderadores/${yo}`)
+          ? base
+              .listar('peticiones')
+              .filter(({ datos }) => datos.anonima === true)
+              .map(({ id, datos }) => peticionDeDoc(id, datos))
+              .filter(una => avisoDe(una) && cuidadores(una).includes(yo))
+          : []
+        const clases = [anonimas.filter(({ riesgo }) => riesgo), anonimas.filter(({ riesgo }) => !riesgo)]
+        return { ids: clases.flatMap(clase => lasQueSobran(clase, yo)) }
       },
 
       '/respondida'(cuerpo: Cuerpo, en: number, visita: Visita) {
@@ -126,6 +188,11 @@ export function peticionesDeOracion(
   }
 }
 
+/** Con pocas no hace falta apartar ninguna. */
+const CABEN_ANONIMAS = 10
+/** Un id es el momento en que se pidió y unas letras al azar (`nuevoId`). */
+const porSuAzar = (uno: string, otro: string) => (uno.slice(13) < otro.slice(13) ? -1 : 1)
+
 const AJENA = new Negativa(403, 'no-es-tuya', 'Esa petición ya no está, o no es tuya.')
 
 /** Lo que escribió no sale de la petición: un aviso se lee por encima del hombro. */
@@ -137,6 +204,9 @@ const DELICADA = {
   texto:
     'En una petición de oración hay palabras que preocupan. Está en Juntos, en Oración, arriba del todo.',
 }
+/** Quizá la borró porque alguien mira su teléfono, o la borró ese alguien. */
+const BORRADA =
+  'Pidió oración con palabras que preocupan, y después la petición se borró desde su cuenta. Háblale hoy. Si le escribes, no cuentes lo que pidió: puede leerlo otra persona.'
 const POR_APROBAR = {
   clase: 'peticion',
   tipo: 'aviso',

@@ -12,6 +12,7 @@ function tubosDeMentira() {
     return {
       local: { ufrag: `casa${tubos.length}`, clave: 'c', huella: 'sha-256 AA' },
       candidatos: ['1 1 udp 1 127.0.0.1 5000 typ host'],
+      conectado: true,
       conectar() {},
       enviar: (trozo: Trozo, _ssrc: number, opus: number) => void tubo.enviado.push({ trozo, opus }),
       cerrar() {

@@ -17,6 +17,7 @@ import type { AbrirTubo, Trozo, Tubo } from './tubo.ts'
 /** La voz de un navegador: publica un micrófono como mucho y recibe los de los demás. */
 export interface SesionDeVoz {
   readonly publica: boolean
+  readonly conectada: boolean
   /** Sin la palabra, lo que diga no llega a nadie; el micrófono sigue puesto por si se le devuelve. */
   conPalabra: boolean
   /** El navegador ofrece su micrófono; devuelve nuestra respuesta. */
@@ -84,6 +85,10 @@ export function crearSesion(abrirTubo: AbrirTubo, alMorir: () => void): SesionDe
 
     get publica() {
       return microfono(lineas) !== undefined
+    },
+
+    get conectada() {
+      return tubo?.conectado === true
     },
 
     publicar: oferta =>

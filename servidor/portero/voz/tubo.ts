@@ -27,6 +27,8 @@ export interface Trozo {
 export interface Tubo {
   local: Transporte
   candidatos: string[]
+  /** Si el navegador llegó hasta aquí. */
+  readonly conectado: boolean
   /**
    * Empieza a conectar y no espera: el navegador no llama hasta que recibe nuestra respuesta.
    * Quien hizo la oferta elige el camino entre los dos.
@@ -112,6 +114,9 @@ export function tubosPor(direccion: string): AbrirTubo {
         huella: `${huella.algorithm} ${huella.value}`,
       },
       candidatos: ice.localCandidates.map(candidato => candidato.toJSON().candidate),
+      get conectado() {
+        return dtls.state === 'connected'
+      },
       conectar({ ufrag, clave, huella }, papel, ofrecimos) {
         const [algoritmo, valor] = huella.split(' ')
         dtls.role = papel === 'passive' ? 'server' : 'client'

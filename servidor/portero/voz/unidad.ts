@@ -35,6 +35,10 @@ export function abrirUnidad(abrirTubo: AbrirTubo, alCerrar: (plaza: Plaza) => vo
     abrir(uid, canal, hasta) {
       const suyas = [...plazas.values()].filter(plaza => plaza.uid === uid)
       if (suyas.length >= LIMITES.sesionesPorPersona) cerrar(suyas[0])
+      if (plazas.size >= LIMITES.sesiones) {
+        const ociosa = masOciosa(plazas.values())
+        if (ociosa) cerrar(ociosa)
+      }
       if (plazas.size >= LIMITES.sesiones)
         throw new Negativa(503, 'lleno', 'Ahora mismo no cabe nadie más. Prueba dentro de un momento.')
       const plaza: Plaza = {
@@ -51,4 +55,15 @@ export function abrirUnidad(abrirTubo: AbrirTubo, alCerrar: (plaza: Plaza) => vo
     todas: () => plazas.values(),
     cerrar,
   }
+}
+
+/**
+ * La que deja su sitio cuando no queda ninguno: por ella no va ninguna voz. De quien tiene más, la más vieja; quien
+ * escucha en una sala callada tampoco ha conectado, y sólo tiene una.
+ */
+function masOciosa(plazas: Iterable<Plaza>): Plaza | undefined {
+  const ociosas = [...plazas].filter(({ voz }) => !voz.conectada)
+  const cuantas = new Map<string, number>()
+  for (const { uid } of ociosas) cuantas.set(uid, (cuantas.get(uid) ?? 0) + 1)
+  return ociosas.sort((una, otra) => cuantas.get(otra.uid)! - cuantas.get(una.uid)!)[0]
 }

@@ -127,7 +127,6 @@ function EscribirleAlgoMas({ quien }: { quien: Quien }) {
         <ChatConHermano
           yo={yo}
           otro={{ uid: quien.uid, nombre: quien.nombre || 'Quien lleva tu comunidad' }}
-          porAyuda
           onCerrar={() => setAbierto(false)}
         />
       )}

@@ -11,7 +11,7 @@ import { elegirSeccion } from '../juntos/seccion.ts'
 import { FormularioPeticion, SIN_ESCRIBIR } from './FormularioPeticion.tsx'
 import type { Peticion } from './peticion.ts'
 import { TarjetaPeticion } from './TarjetaPeticion.tsx'
-import { lasQueEsperan, porPersona, usarPeticiones } from './usarPeticiones.ts'
+import { lasQueEsperan, porTurno, usarPeticiones } from './usarPeticiones.ts'
 import './peticiones.css'
 
 const PESTANAS = [
@@ -54,6 +54,7 @@ export function SeccionPeticiones() {
   const { modera = false, comunidades = deAntes, mias = [] } = valor ?? {}
   const deTodos = valor?.deTodos.filter(({ uid }) => !uid || !bloqueados.includes(uid)) ?? []
   const porAtender = valor ? lasQueEsperan(valor) : []
+  const { sitios, sobran } = porTurno(porAtender, valor?.detras ?? [], bloqueados)
   const lista = {
     todas: deTodos.filter(una => una.estado !== 'respondida' && !porAtender.includes(una)),
     respuestas: deTodos.filter(({ estado }) => estado === 'respondida'),
@@ -93,12 +94,21 @@ export function SeccionPeticiones() {
       {porAtender.length > 0 && (
         <section className="por-aprobar">
           <Etiqueta como="h2">Sólo para quien modera · {porAtender.length}</Etiqueta>
-          {porPersona(porAtender).map(([ultima, ...otras]) => (
-            <Fragment key={ultima.uid ?? ultima.id}>
-              {tarjeta(ultima)}
-              {otras.length > 0 && <Otras cuantas={otras.length}>{() => otras.map(tarjeta)}</Otras>}
+          {sitios.map(([primera, ...otras]) => (
+            <Fragment key={primera.uid ?? primera.id}>
+              {tarjeta(primera)}
+              {otras.length > 0 && (
+                <Otras dice={`… y ${otras.length} más ${otras.length === 1 ? 'suya' : 'suyas'}`}>
+                  {() => otras.map(tarjeta)}
+                </Otras>
+              )}
             </Fragment>
           ))}
+          {sobran.length > 0 && (
+            <Otras dice={`… y ${sobran.length} ${sobran.length === 1 ? 'anónima' : 'anónimas'} más`}>
+              {() => sobran.map(tarjeta)}
+            </Otras>
+          )}
         </section>
       )}
       <div className="mt-5">
@@ -136,13 +146,13 @@ export function SeccionPeticiones() {
   )
 }
 
-/** Las demás de quien pidió muchas veces, que así no tapan a nadie. */
-function Otras({ cuantas, children }: { cuantas: number; children: () => ReactNode }) {
+/** Las que sobran de quien pidió muchas veces, que así no tapan a nadie. */
+function Otras({ dice, children }: { dice: string; children: () => ReactNode }) {
   const [abiertas, setAbiertas] = useState(false)
   if (abiertas) return children()
   return (
     <button type="button" className="palabra toque nota" onClick={() => setAbiertas(true)}>
-      … y {cuantas} más {cuantas === 1 ? 'suya' : 'suyas'}
+      {dice}
     </button>
   )
 }

@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { PerfilDeHermano } from '../../personas/actividad/PerfilDeHermano.tsx'
 import { TextoDeGente } from '../../personas/actividad/TextoDeGente.tsx'
 import { usarFoto } from '../../personas/cuenta/fotos.ts'
 import type { PerfilUsuario } from '../../personas/cuenta/perfil.ts'
+import { Acompanar } from '../../personas/privados/Acompanar.tsx'
 import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { comunidadDe } from '../../shell/comunidades.ts'
 import { tiempoRelativo } from '../../shell/hace.ts'
@@ -16,6 +16,7 @@ import {
   aprobar,
   atendida,
   autorDe,
+  borrarAtendida,
   borrarPeticion,
   cambiarQuienLaVe,
   marcarRespondida,
@@ -39,11 +40,13 @@ export function TarjetaPeticion({ p, yo, esMia, modera, conComunidad, onCambio, 
   const [fallo, setFallo] = useState(false)
   const [contando, setContando] = useState(false)
   const [autor, setAutor] = useState<PerfilUsuario | null>()
-  const [perfil, setPerfil] = useState<string>()
+  const [por, setPor] = useState<'chat' | 'perfil'>()
 
   const { id, texto, estado, riesgo, visible, anonima, oraron, testimonio } = p
   const nombre = anonima ? 'Anónimo' : p.nombre
-  const deQuien = p.uid ?? autor?.uid
+  const deQuien = p.uid ? { uid: p.uid, nombre } : autor
+  const cuida = modera && riesgo
+  const leHabla = cuida && !esMia && Boolean(deQuien)
   const ore = yo !== undefined && yo in oraron
 
   /** De una en una; lo que se ve cambia cuando ya está hecho. */
@@ -76,27 +79,23 @@ export function TarjetaPeticion({ p, yo, esMia, modera, conComunidad, onCambio, 
     )
   }
   async function borrar() {
-    const pregunta =
-      esMia && riesgo
-        ? '¿Borrar esta petición? Quien lleva la comunidad dejará de saber que necesitas compañía.'
-        : '¿Borrar esta petición?'
+    const pregunta = `¿Borrar esta petición?${esMia && riesgo ? ` ${queSabran(anonima)}` : ''}`
     if (await pedirConfirmacion(pregunta, { si: 'Borrar' }))
       hacer(
-        () => borrarPeticion(p),
+        () => (cuida && !esMia ? borrarAtendida(p) : borrarPeticion(p)),
         () => onBorrada(id),
       )
   }
 
   const otraVista = visible === 'comunidad' ? 'lideres' : 'comunidad'
-  const verPerfil = () => setPerfil(deQuien)
   const verDeQuien = async () => setAutor(await autorDe(id))
   const atender = () => cambiar(() => atendida(p), { riesgo: false, visible: 'lideres' })
   const cambiarVista = () => cambiar(() => cambiarQuienLaVe(p, otraVista), { visible: otraVista })
-  const cuida = modera && riesgo
   const porAprobar = estado === 'pendiente'
   /** Lo que se puede hacer con ella. En oro, lo que toca: a quien está en peligro, hablarle. */
   const actos: [toca: boolean, dice: string, hacer: () => void, clase?: string][] = [
-    [cuida && !esMia && deQuien !== undefined, 'Hablar con quien la escribió', verPerfil, 'ahora'],
+    [leHabla, 'Hablar con quien la escribió', () => setPor('chat'), 'ahora'],
+    [leHabla, 'Su perfil y su teléfono', () => setPor('perfil')],
     [!porAprobar && !esMia && !ore, '🙏 Oré por ti', orar, riesgo ? '' : 'ahora'],
     [esMia && estado === 'publicada', '🙌 ¡Dios respondió!', () => setContando(!contando)],
     [modera && porAprobar && !riesgo, '✓ Aprobar', () => hacer(() => aprobar(p), onCambio), 'ahora'],
@@ -162,7 +161,7 @@ export function TarjetaPeticion({ p, yo, esMia, modera, conComunidad, onCambio, 
         {contando && <Testimonio seAvisa={visible === 'comunidad'} ocupada={ocupada} alContar={contar} />}
         {fallo && <Perdido>No se pudo. Revisa la conexión.</Perdido>}
       </div>
-      {perfil && <PerfilDeHermano uid={perfil} onCerrar={() => setPerfil(undefined)} />}
+      {por && deQuien && <Acompanar persona={deQuien} por={por} onCerrar={() => setPor(undefined)} />}
     </article>
   )
 }
@@ -174,6 +173,12 @@ function Quien({ peticion: { uid = '', anonima }, nombre }: { peticion: Peticion
 const ConFoto = (persona: { uid: string; nombre: string }) => (
   <Cara {...persona} foto={usarFoto(persona.uid)} />
 )
+
+/** De una delicada que su autor borra antes de que le hablen. */
+const queSabran = (anonima: boolean) =>
+  anonima
+    ? 'Quien lleva la comunidad dejará de saber que necesitas compañía.'
+    : 'Se borra lo que escribiste. Quien lleva la comunidad seguirá sabiendo que puedes necesitar compañía.'
 
 /** A quien la escribió no se le pone nombre a cómo está. */
 function marcaDe({ riesgo, estado, visible }: Peticion, modera: boolean): string {

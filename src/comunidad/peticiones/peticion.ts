@@ -46,6 +46,9 @@ export const PETICION = forma({
 export type Peticion = De<typeof PETICION> & { id: string }
 export type QuienLaVe = Peticion['visible']
 
+/** Ya se habló con quien la escribió. Desde entonces la leen también quienes aprueban peticiones, y nadie más. */
+export const ATENDIDA = { riesgo: false, visible: 'lideres' } as const
+
 export const peticionDeDoc = (id: string, datos: Record<string, unknown> | undefined): Peticion => ({
   id,
   ...PETICION.leer(datos),

@@ -5,6 +5,7 @@ import {
   aprobar,
   atendida,
   autorDe,
+  borrarAtendida,
   borrarPeticion,
   cambiarQuienLaVe,
   listarPeticiones,
@@ -80,6 +81,7 @@ test('de una anónima, ni el documento ni su id ni su hora dicen quién la escri
 
 test('una delicada la ve sólo quien lleva la comunidad, hasta que la atiende', async () => {
   const delicada = await pide('ana', { texto: 'Ya no quiero\n vivir' })
+  const otra = await pide('ana', { texto: 'Quiero morirme' })
   expect(delicada).toMatchObject({ riesgo: true, visible: 'lideres' })
   expect(await laVe('eva', delicada.id)).toBe(false)
   expect(await laVe('iris', delicada.id, true)).toBe(false)
@@ -91,6 +93,10 @@ test('una delicada la ve sólo quien lleva la comunidad, hasta que la atiende', 
   await como('duena', () => atendida(delicada))
   expect(await laVe('iris', delicada.id, true)).toBe(true)
   expect(await laVe('eva', delicada.id)).toBe(false)
+
+  await expect(como('iris', () => borrarAtendida(otra))).rejects.toThrow()
+  await como('duena', () => borrarAtendida(otra))
+  expect(await leer(`peticiones/${otra.id}`)).toBeUndefined()
 })
 
 test('quien pide quinientas veces no tapa a quien pidió antes, ni lo que espera un visto bueno', async () => {

@@ -11,6 +11,7 @@ import { comunidadDe, esPrivada, type IdComunidad } from '../../shell/comunidade
 import { usarFuncion } from '../../shell/uso.ts'
 import { avisarDeAnonima, avisarDeQueOre, avisarDeRespuesta } from './avisos.ts'
 import {
+  ATENDIDA,
   limpiar,
   nuevoId,
   PETICION,
@@ -194,8 +195,13 @@ export async function aprobar({ id: antes }: Peticion): Promise<Peticion> {
   )
 }
 
-/** Ya se habló con quien la escribió. Desde entonces la leen también quienes aprueban peticiones, y nadie más. */
-export const atendida = ({ id }: Peticion) => cambiar(id, { riesgo: false, visible: 'lideres' })
+export const atendida = ({ id }: Peticion) => cambiar(id, ATENDIDA)
+
+/** La borra quien la atendió. Consta antes que lo está: si no, parecería que la borró quien la escribió. */
+export async function borrarAtendida(peticion: Peticion) {
+  await atendida(peticion)
+  await borrarPeticion(peticion)
+}
 
 /** La borran su autor o quien modera, y no queda de quién era. */
 export async function borrarPeticion({ id, estado }: Pick<Peticion, 'id' | 'estado'>) {

@@ -1,4 +1,5 @@
 import { sinConexion } from '../../nube/conexion.ts'
+import { pedirAlPortero } from '../../nube/portero.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { puedoModerar, soyDueno, usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
@@ -15,6 +16,8 @@ interface Todas {
   comunidades: IdComunidad[]
   deTodos: Peticion[]
   mias: Peticion[]
+  /** Las anónimas que van detrás de las demás, para quien las atiende. */
+  detras: string[]
 }
 
 const lasPeticiones = pregunta(traer, { dura: 60_000 })
@@ -31,8 +34,9 @@ async function traer(_yo: string): Promise<Todas> {
   const suyas = COMUNIDADES.filter(
     (comunidad, puesto) => dentro[puesto] || esDueno || (modera && !esPrivada(comunidad)),
   )
-  const [mias, ...listas] = await Promise.all([
+  const [mias, detras, ...listas] = await Promise.all([
     misPeticiones(),
+    modera ? anonimasDetras() : [],
     ...suyas.map(comunidad =>
       listarPeticiones(comunidad.id, modera && (!esPrivada(comunidad) || esDueno)).catch(noEsPara),
     ),
@@ -42,8 +46,16 @@ async function traer(_yo: string): Promise<Todas> {
     comunidades: suyas.map(({ id }) => id),
     deTodos: listas.flat().sort((una, otra) => otra.cuando - una.cuando),
     mias,
+    detras,
   }
 }
+
+/** De quién es cada una sólo lo sabe el portero; sin él salen todas seguidas. */
+const anonimasDetras = () =>
+  pedirAlPortero<{ ids?: string[] }>('/anonimas-detras', {}, { plazo: 5000 }).then(
+    ({ ids }) => ids ?? [],
+    () => [],
+  )
 
 /** De la que acaba de salirse no hay nada que ver. */
 function noEsPara(fallo: unknown): Peticion[] {
@@ -51,11 +63,22 @@ function noEsPara(fallo: unknown): Peticion[] {
   throw fallo
 }
 
-/** Lo que tiene que atender quien modera: delante, quien puede estar en peligro. */
-export function lasQueEsperan({ modera, deTodos }: Todas): Peticion[] {
-  const delicadas = deTodos.filter(({ riesgo }) => riesgo)
-  const porAprobar = deTodos.filter(({ riesgo, estado }) => !riesgo && estado === 'pendiente')
+/** Lo que tiene que atender quien modera: delante, quien puede estar en peligro, y antes quien más lleva esperando. */
+export function lasQueEsperan({ modera, deTodos }: Pick<Todas, 'modera' | 'deTodos'>): Peticion[] {
+  const enOrden = deTodos.toSorted((una, otra) => una.cuando - otra.cuando)
+  const delicadas = enOrden.filter(({ riesgo }) => riesgo)
+  const porAprobar = enOrden.filter(({ riesgo, estado }) => !riesgo && estado === 'pendiente')
   return modera ? [...delicadas, ...porAprobar] : []
+}
+
+/** Las mismas sin que nadie llene la lista: de cada persona un sitio, al final los de quien se bloqueó, y aparte las que sobran. */
+export function porTurno(esperan: Peticion[], detras: string[], bloqueados: string[]) {
+  const aparte = ([{ uid }]: Peticion[]) => uid !== undefined && bloqueados.includes(uid)
+  const sitios = porPersona(esperan.filter(({ id }) => !detras.includes(id)))
+  return {
+    sitios: [...sitios.filter(suyas => !aparte(suyas)), ...sitios.filter(aparte)],
+    sobran: esperan.filter(({ id }) => detras.includes(id)),
+  }
 }
 
 /** Las de cada persona juntas. De las anónimas no se dice cuáles son de la misma. */

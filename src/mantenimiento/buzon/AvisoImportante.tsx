@@ -10,7 +10,7 @@ export function AvisoImportante({ aviso, onEntendido }: { aviso: AvisoBuzon; onE
       <p className="etiqueta">📢 Aviso importante</p>
       <h2 className="titulo mt-1">{aviso.titulo}</h2>
       <p className="gente mt-3 max-h-[50dvh] overflow-y-auto whitespace-pre-line">{aviso.texto}</p>
-      {aviso.persona && <HablarCon persona={aviso.persona} fuerte onAtendida={onEntendido} />}
+      <HablarCon aviso={aviso} fuerte onAtendida={onEntendido} />
       <Boton variante={aviso.persona ? 'fantasma' : 'fuerte'} ancho className="mt-5" onClick={onEntendido}>
         Entendido 🙏
       </Boton>

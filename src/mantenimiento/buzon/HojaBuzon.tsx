@@ -52,7 +52,7 @@ export function HojaBuzon({ mensajes, push, esDueno, onEnviado, onCerrar }: Prop
               {cuando(aviso.en)}
             </p>
             <p className="gente mt-2 whitespace-pre-line [overflow-wrap:anywhere]">{aviso.texto}</p>
-            {aviso.persona && <HablarCon persona={aviso.persona} onAtendida={onEnviado} />}
+            <HablarCon aviso={aviso} onAtendida={onEnviado} />
             {aviso.tipo === 'actualizacion' && aqui?.conPasos && <GuiaActualizar />}
             {aviso.tipo === 'actualizacion' && aqui?.conBoton && (
               <Boton ancho className="mt-4" onClick={actualizar}>

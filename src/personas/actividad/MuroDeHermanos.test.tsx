@@ -26,7 +26,10 @@ vi.mock('../../nube/nube.ts', () => ({
   }),
 }))
 vi.mock('./sugerencias.ts', () => ({ sugerirHermanos: async () => [] }))
-vi.mock('./leer.ts', () => ({ leerActividadReciente: () => base.reciente.promise }))
+vi.mock('./leer.ts', () => ({
+  leerActividadDeVarios: async (...de: string[]) =>
+    ((await base.reciente.promise) as { uid: string }[]).filter(({ uid }) => de.includes(uid)),
+}))
 
 const entrada = (uid: string, ref: string) => ({
   id: `${uid}_${ref}`,

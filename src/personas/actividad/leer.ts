@@ -1,10 +1,11 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { nube } from '../../nube/nube.ts'
-import { hastaPasadoManana } from '../../nube/reloj.ts'
 import { conCuenta } from '../../nube/sesion.ts'
+import { ultimasDeVarios } from '../../nube/ultimas.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { cifraSiHay, type De, forma, numero, texto, textoSiHay, textos } from '../../shell/forma.ts'
 import { FIRMA } from '../cuenta/firma.ts'
+import { leerBloqueados } from '../muro/convivencia.ts'
 
 /** Algo que un hermano contó: un versículo resaltado, una racha, un plan que avanza. */
 export const ACTIVIDAD = forma({
@@ -31,16 +32,17 @@ export type EntradaActividad = De<typeof ACTIVIDAD> & {
 }
 
 /** Lo último de todos. Durante tres minutos se responde con lo mismo. */
-export const leerActividadReciente = pregunta(traerReciente, { dura: 180_000 })
+export const leerActividadReciente = pregunta(() => traerReciente(80), { dura: 180_000 })
 
-async function traerReciente(): Promise<EntradaActividad[]> {
-  const { bd, collection, getDocs, limit, orderBy, query, where } = await nube()
-  const yaContadas = where('cuando', '<', hastaPasadoManana())
-  const ultimas = query(collection(bd, 'actividad'), yaContadas, orderBy('cuando', 'desc'), limit(80))
+/** Lo último de esas personas; igual, durante tres minutos. */
+export const leerActividadDeVarios = pregunta((...de: string[]) => traerReciente(60, de), { dura: 180_000 })
+
+async function traerReciente(cuantas: number, de?: string[]): Promise<EntradaActividad[]> {
+  const sin = await leerBloqueados()
   // Lo que recuerda el aparato puede ser muy viejo.
   const leida = Date.now()
-  const { docs } = await getDocs(ultimas, { delServidor: true })
-  return docs.map(documento => entradaDe(documento, leida))
+  const ultimas = await ultimasDeVarios('actividad', 'cuando', { cuantas, de, sin, delServidor: true })
+  return ultimas.map(documento => entradaDe(documento, leida))
 }
 
 /** Lo de una persona. */
@@ -62,6 +64,7 @@ async function traerDeUno(uid: string): Promise<EntradaActividad[]> {
 /** Quien acaba de contar o de retirar algo lo ve sin esperar. */
 export function olvidarActividad() {
   leerActividadReciente.olvidar()
+  leerActividadDeVarios.olvidar()
   leerActividadDeUno.olvidar()
 }
 

@@ -7,7 +7,7 @@ import { type Amigo, listarAmigos } from '../cuenta/amigos.ts'
 import { leerPerfil, type PerfilUsuario } from '../cuenta/perfil.ts'
 import { usarMiCuenta } from '../cuenta/usarMiCuenta.ts'
 import { usarBloqueados } from '../muro/convivencia.ts'
-import { type EntradaActividad, leerActividadReciente } from './leer.ts'
+import { type EntradaActividad, leerActividadDeVarios } from './leer.ts'
 import { type Sugerencia, sugerirHermanos } from './sugerencias.ts'
 
 export interface Muro {
@@ -19,8 +19,6 @@ export interface Muro {
   sugerencias: Sugerencia[]
   cuando: number
 }
-
-const MAX_MURO = 60
 
 const muroDe = pregunta(traerMuro, { dura: 2000 })
 
@@ -54,25 +52,21 @@ export function usarMuroDeHermanos() {
 async function traerMuro(uid: string): Promise<Muro | null> {
   const copia = muroDe.sabida(uid).carga.valor ?? leerCopiaMuro()
   const antes = copia?.yo.uid === uid ? copia : undefined
-  const [yo, mios, recientes] = await Promise.all([
+  const [yo, mios] = await Promise.all([
     leerPerfil(uid).catch(fallo => antes?.yo ?? Promise.reject(fallo)),
     listarAmigos(uid),
-    leerActividadReciente(),
   ])
   if (!yo) return null
 
-  const gente = new Set([uid, ...mios.filter(({ estado }) => estado === 'aceptada').map(({ uid }) => uid)])
-  // Van encima de lo demás: llegar más tarde lo empujaría. Si tardan, serán para la próxima vez.
-  const sugerencias = await conPlazo(sugerirHermanos(uid), 1000).catch(() => antes?.sugerencias ?? [])
-  const muro = {
-    yo,
-    mios,
-    muro: recientes.filter(({ uid }) => gente.has(uid)).slice(0, MAX_MURO),
-    sugerencias,
-    cuando: Date.now(),
-  }
-  guardarCopiaMuro(muro)
-  return muro
+  const hermanos = mios.filter(({ estado }) => estado === 'aceptada').map(({ uid }) => uid)
+  const [muro, sugerencias] = await Promise.all([
+    leerActividadDeVarios(uid, ...hermanos),
+    // Van encima de lo demás: llegar más tarde lo empujaría. Si tardan, serán para la próxima vez.
+    conPlazo(sugerirHermanos(uid), 1000).catch(() => antes?.sugerencias ?? []),
+  ])
+  const todo = { yo, mios, muro, sugerencias, cuando: Date.now() }
+  guardarCopiaMuro(todo)
+  return todo
 }
 
 const CLAVE = 'pradelo.muro.guardado'

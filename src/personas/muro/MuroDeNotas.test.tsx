@@ -67,6 +67,13 @@ test('se ven tres, y las demás si se piden; las de quien se bloquea se van toda
   expect(setDoc).toHaveBeenCalledWith('usuarios/ana/bloqueados/leo', expect.anything())
 })
 
+test('quien publicó lo último muchas veces no llena lo que se ve al abrirlo', async () => {
+  leerMuro.mockResolvedValue(notas.toReversed())
+  render(<MuroDeNotas />)
+  await screen.findByText('Mía.')
+  expect(vistas()).toEqual(['cuatro', 'tres', 'Mía.'])
+})
+
 test('cada quien retira la suya, y quien modera las de los demás', async () => {
   modera.mockReturnValue(true)
   render(<MuroDeNotas />)

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido, Vacio } from '../../shell/kit/estados.tsx'
 import { NotaDelMuro } from './NotaDelMuro.tsx'
+import type { NotaMuro } from './notas.ts'
 import { usarMuroDeNotas } from './usarMuroDeNotas.ts'
 
 /** Lo que la gente ha publicado de su diario. Se lee también sin cuenta. */
@@ -10,7 +11,7 @@ export function MuroDeNotas() {
   const { fase, notas, yo, modera, trayendo, actualizar, enCamino, ...alTocar } = usarMuroDeNotas()
   const [todas, setTodas] = useState(false)
   const [abierta, setAbierta] = useState<string>()
-  const vistas = todas ? notas : notas.slice(0, 3)
+  const vistas = todas ? notas : lasPrimeras(notas)
 
   return (
     <section className="grupo">
@@ -53,4 +54,11 @@ export function MuroDeNotas() {
       )}
     </section>
   )
+}
+
+/** Las tres que se ven al abrirlo: de personas distintas, si las hay. */
+function lasPrimeras(notas: NotaMuro[]): NotaMuro[] {
+  const deCadaUno = notas.filter(({ uid }, puesto) => notas.findIndex(nota => nota.uid === uid) === puesto)
+  const primeras = [...new Set([...deCadaUno, ...notas])].slice(0, 3)
+  return notas.filter(nota => primeras.includes(nota))
 }

@@ -1,10 +1,12 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import type { NotaDiario } from '../../documento/tipos.ts'
 import { nube } from '../../nube/nube.ts'
-import { conHora, hastaPasadoManana } from '../../nube/reloj.ts'
+import { conHora } from '../../nube/reloj.ts'
 import { conCuenta } from '../../nube/sesion.ts'
+import { ultimasDeVarios } from '../../nube/ultimas.ts'
 import { type De, forma, numero, texto } from '../../shell/forma.ts'
 import { FIRMA, miFirma } from '../cuenta/firma.ts'
+import { leerBloqueados } from './convivencia.ts'
 
 /** Lo más largo que se publica en el muro. */
 export const TOPE_TEXTO = 2000
@@ -58,14 +60,10 @@ export const despublicarNota = conCuenta(async (_yo, id: string) => {
   await deleteDoc(doc(bd, 'notas', id))
 })
 
-/** Las últimas de todos, la más nueva primero. */
+/** Las últimas de todos, la más nueva primero, sin las de quien se bloqueó. */
 export async function leerMuro(): Promise<NotaMuro[]> {
-  const { bd, collection, getDocs, limit, orderBy, query, where } = await nube()
-  const yaEscritas = where('momento', '<', hastaPasadoManana())
-  const { docs } = await getDocs(
-    query(collection(bd, 'notas'), yaEscritas, orderBy('momento', 'desc'), limit(40)),
-  )
-  return docs.map(notaDe)
+  const sin = await leerBloqueados()
+  return (await ultimasDeVarios('notas', 'momento', { cuantas: 40, sin })).map(notaDe)
 }
 
 /** Las de una persona, la más nueva primero. */

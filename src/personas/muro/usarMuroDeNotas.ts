@@ -63,11 +63,14 @@ export function usarMuroDeNotas() {
         sinCuenta: 'Para denunciar hace falta entrar en tu cuenta.',
         fallo: 'No se pudo avisar. Prueba luego.',
       }),
-    dejarDeVer: (nota: NotaMuro) =>
-      hacer(nota, () => bloquear(nota.uid), {
+    dejarDeVer(nota: NotaMuro) {
+      // En el sitio de las suyas vienen las siguientes.
+      const apartarlo = () => bloquear(nota.uid).then(repetir)
+      return hacer(nota, apartarlo, {
         hecho: 'Bloqueado. No verás nada más suyo, y no se le avisa.',
         sinCuenta: 'Para bloquear hace falta entrar en tu cuenta.',
         fallo: 'No se pudo bloquear. Prueba luego.',
-      }),
+      })
+    },
   }
 }

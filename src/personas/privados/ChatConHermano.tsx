@@ -3,6 +3,7 @@ import { useEffect, useMemo, useState } from 'react'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { Espera, Perdido, Vacio } from '../../shell/kit/estados.tsx'
+import { usarVinculos } from '../actividad/usarVinculos.ts'
 import { Burbuja, Texto } from '../chat/Burbuja.tsx'
 import { type Mensaje, usarHilo } from '../chat/hilo.ts'
 import { ListaMensajes, type Pintar } from '../chat/ListaMensajes.tsx'
@@ -20,15 +21,14 @@ import { MENSAJE_PRIVADO, parDe } from './registros.ts'
 interface Props {
   yo: Alguien
   otro: Alguien
-  /** Uno pidió ayuda y el otro le contesta: se escriben aunque no sean amigos. */
-  porAyuda?: boolean
   onCerrar: () => void
 }
 
-/** Lo que se escriben dos hermanos. */
-export function ChatConHermano({ yo, otro: quien, porAyuda, onCerrar }: Props) {
+/** Lo que se escriben dos hermanos, o quien pidió ayuda y quien se la da, que pueden no serlo. */
+export function ChatConHermano({ yo, otro: quien, onCerrar }: Props) {
   const otro = { uid: quien.uid, nombre: usarNombre(quien.uid, quien.nombre) }
   const par = parDe(yo.uid, otro.uid)
+  const sonAmigos = usarVinculos(yo.uid).estadoCon(otro.uid) === 'aceptada'
   const { fase, valor: hilo } = usarHilo<Mensaje>({
     ruta: `privados/${par}/mensajes`,
     leer: MENSAJE_PRIVADO.leer,
@@ -48,7 +48,7 @@ export function ChatConHermano({ yo, otro: quien, porAyuda, onCerrar }: Props) {
           <Cara uid={otro.uid} nombre={otro.nombre} foto={usarFoto(otro.uid)} />
           <p className="cosa">
             <b>{otro.nombre}</b>
-            <small>{porAyuda ? 'Solo lo leen ustedes dos' : 'Mensaje privado · solo entre amigos'}</small>
+            <small>{sonAmigos ? 'Mensaje privado · solo entre amigos' : 'Solo lo leen ustedes dos'}</small>
           </p>
         </div>
       }
@@ -70,9 +70,9 @@ export function ChatConHermano({ yo, otro: quien, porAyuda, onCerrar }: Props) {
           introEnvia
           alEnviar={texto => escribir(yo, otro, texto)}
           siNo={
-            porAyuda
-              ? 'No se pudo enviar. Revisa la conexión, y si no puede esperar, llama.'
-              : 'No se pudo enviar. Solo se escriben los amigos, y si te bloqueó no le llega.'
+            sonAmigos
+              ? 'No se pudo enviar. Solo se escriben los amigos, y si te bloqueó no le llega.'
+              : 'No se pudo enviar, y quizá ya no puedan escribirse. Si no puede esperar, llama.'
           }
         />
       }
