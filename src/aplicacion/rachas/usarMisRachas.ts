@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react'
 import type { DatosLocales } from '../../documento/tipos.ts'
+import { agendaVista } from '../../rutina/agenda.ts'
+import { cuentasDelDia } from '../../rutina/hoy/cuentas.ts'
 import { usarRachas } from '../../rutina/hoy/usarRachas.ts'
 import { esDiaEnPie, estadoDePlan, rachaDePlan } from '../../rutina/planes/estado.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
@@ -22,8 +24,9 @@ export interface MiRacha {
 
 /** Todas las rachas de la persona, la de cada plan también. */
 export function usarMisRachas(datos: DatosLocales): MiRacha[] {
-  const hoy = usarMinuto(claveDeFecha)
-  const { racha, tareasHoy, rachaBiblia, bibliaHoy } = usarRachas(datos, hoy) ?? {}
+  const ahora = usarMinuto(ahora => ahora)
+  const hoy = claveDeFecha(ahora)
+  const { racha, rachaBiblia, bibliaHoy } = usarRachas(datos, hoy) ?? {}
   const devocional = usarRachaDevocional()
   const planes = usarRachasDePlanes(datos, hoy)
   return [
@@ -48,7 +51,7 @@ export function usarMisRachas(datos: DatosLocales): MiRacha[] {
       nombre: 'Tareas',
       detalle: 'días seguidos cumpliendo tus alarmas y tareas',
       dias: racha,
-      hoy: tareasHoy,
+      hoy: cuentasDelDia(agendaVista(datos, hoy, ahora), ahora, datos.ajustes.graciaMin).vaSumando,
       seCumpleEn: 'tareas',
     },
     ...datos.planes

@@ -54,6 +54,8 @@ export interface PropsHoy {
   motivos: MotivoPorque[]
   /** Las dos rachas faltan mientras se cuentan. */
   racha?: number
+  contandoHoy?: boolean
+  /** Hoy se va cumpliendo, se mire el día que se mire. */
   tareasHoy?: boolean
   rachaBiblia?: number
   bibliaHoy?: boolean
@@ -117,7 +119,14 @@ export function PantallaHoy(props: PropsHoy) {
   const primerMinuto =
     props.sinNadaSuyo && esHoy && !conRachas && (siguiente?.id === ID_ALARMA_PRUEBA || total === 0)
   const conDios = siguiente?.categoria === 'fe' && faseDeItem(siguiente, minuto, true) === 'ahora'
-  const { racha, tareasHoy = false, rachaBiblia, bibliaHoy = false, rachasDeComunidad = [] } = props
+  const {
+    racha,
+    contandoHoy,
+    tareasHoy = false,
+    rachaBiblia,
+    bibliaHoy = false,
+    rachasDeComunidad = [],
+  } = props
   const rachas: RachaDeHoy[] = [
     ...(racha === undefined
       ? []
@@ -128,6 +137,7 @@ export function PantallaHoy(props: PropsHoy) {
             nombre: 'Tareas',
             dias: racha,
             hoy: tareasHoy,
+            contandoHoy,
           } as const,
         ]),
     ...(rachaBiblia === undefined

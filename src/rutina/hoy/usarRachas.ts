@@ -7,8 +7,8 @@ import { resultadoDelDia } from '../resultados.ts'
 
 interface Rachas {
   racha: number
-  /** La racha ya cuenta hoy. */
-  tareasHoy: boolean
+  /** La de tareas cuenta hoy desde lo primero que se cumple, aunque falte para ganar el día. */
+  contandoHoy: boolean
   rachaBiblia: number
   bibliaHoy: boolean
 }
@@ -25,7 +25,7 @@ export function usarRachas(datos: DatosLocales, hoy: string): Rachas | undefined
       const empiezaHoy = fechaDeClave(hoy)
       ultimas = {
         racha: rachaDeTareas(datos, empiezaHoy),
-        tareasHoy: resultadoDelDia(datos, hoy, empiezaHoy).ganado,
+        contandoHoy: resultadoDelDia(datos, hoy, empiezaHoy).ganado,
         rachaBiblia: rachaDeBiblia(datos, empiezaHoy),
         bibliaHoy: [datos.biblia?.leidos, datos.biblia?.plan?.dias].some(dias => dias?.includes(hoy)),
       }

@@ -9,6 +9,7 @@ import {
 import { agendaVista } from '../../../rutina/agenda.ts'
 import { usarDisparos } from '../../../rutina/alarmas/memoria.ts'
 import { proximaAlarma } from '../../../rutina/alarmas/porSonar.ts'
+import { cuentasDelDia } from '../../../rutina/hoy/cuentas.ts'
 import { PantallaHoy } from '../../../rutina/hoy/PantallaHoy.tsx'
 import { usarRachas } from '../../../rutina/hoy/usarRachas.ts'
 import { usarLogro } from '../../../rutina/logro.ts'
@@ -109,6 +110,7 @@ export function Hoy() {
         ajustes={datos.ajustes}
         motivos={datos.motivos}
         {...usarRachas(datos, hoy)}
+        tareasHoy={cuentasDelDia(agendaVista(datos, hoy, ahora), ahora, datos.ajustes.graciaMin).vaSumando}
         rachasDeComunidad={usarRachasDeComunidad(hoy)}
         alarma={proximaAlarma(datos, ahora, pospuestas)}
         sinNadaSuyo={sinNadaSuyo}
