@@ -129,6 +129,7 @@ const COMO_SE_DICE = [
   'no_doy/aguanto/puedo_más.',
   'no_PUEDO VIVIR_con_esto/este/esta',
   'no/sin/ni/perdí/perdió/quitan/quitaron RAZON VIVIR !CON',
+  'no/sin/ni/perdí RAZON para/de_seguir.',
   'qué_sentido/caso/sirve VIVIR !CON',
   'CANSADO VIVIR/vida !CON',
   'maldigo/arrepiento nacido/nací',
@@ -148,7 +149,7 @@ const COMO_SE_DICE = [
   'DIOS me_lleve !EXAGERANDO',
   'DIOS me_recoja',
   'QUIERO_desaparecer !de/EL',
-  'dormir/dormirme/descansar/irme/voy_para_siempre',
+  'dormir/dormirme/descansar/irme/voy/ojos_para_siempre',
   'quitarme/quito/quitar de/del/en_medio',
 
   // Creerse de más.
@@ -205,6 +206,7 @@ const COMO_SE_DICE = [
   'me/nos_amenaz*',
   'amenaz* muerte/matar*',
   'MARIDO/miedo & me/la/nos_va/quiere/quiso/intentó/puede matar',
+  'MARIDO persigue/acosa/acosando/amenazando',
   'MARIDO si me_mata',
   'miedo/dejo/denuncio me_mate/mata/maten/pegue/golpee',
   'QUIERO matar_a_alguien/mi/ese/esa !ego/yo/orgullo/carne',
