@@ -30,7 +30,7 @@ const dicen = (quien: string, son: boolean) =>
     const escuchas = vi.mocked(escucharAmistad).mock.calls
     escuchas.findLast(([, otro]) => otro === quien)?.[2](son)
   })
-const pregunta = () => screen.queryByText(/Ya no son hermanos/)?.textContent
+const pregunta = () => screen.queryByText(/^¿Salirte de/)?.textContent
 const tocar = (nombre: string) =>
   act(async () => void fireEvent.click(screen.getByRole('button', { name: nombre })))
 

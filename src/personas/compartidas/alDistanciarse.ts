@@ -84,8 +84,8 @@ async function preguntarPorSusAlarmas(uid: string) {
       ? ['la alarma', 'suena', 'cambiarla', 'sigue']
       : ['las alarmas', 'suenan', 'cambiarlas', 'siguen']
   const horas = suyas.map(({ hora }) => hora).join(', ')
-  const pregunta = `Ya no son hermanos en Pradelo. ¿Salirte de ${cuales} que creó ${nombre}?`
-  const detalle = `Te ${suenan} a las ${horas}, y ${nombre} puede ${cambiarlas}. Si tocas «Cancelar», te ${siguen} sonando.`
+  const pregunta = `¿Salirte de ${cuales} que creó ${nombre}?`
+  const detalle = `Ya no son hermanos en Pradelo. Te ${suenan} a las ${horas}, y todavía puede ${cambiarlas}. Si tocas «Cancelar», te ${siguen} sonando.`
   if (await pedirConfirmacion(`${pregunta}\n\n${detalle}`, { si: 'Salirme' })) await salirDe(suyas)
 }
 
