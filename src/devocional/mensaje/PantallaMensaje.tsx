@@ -1,9 +1,12 @@
 import Copy from 'lucide-react/icons/copy'
 import Pin from 'lucide-react/icons/pin'
 import { type ReactNode, useRef, useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
+import { FilaAyuda } from '../../shell/ayuda/FilaAyuda.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { copiar } from '../../shell/compartir/compartir.ts'
 import { conFirma } from '../../shell/compartir/firma.ts'
+import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { BotonGuardar } from '../../shell/kit/BotonGuardar.tsx'
 import { ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
@@ -16,9 +19,6 @@ import { Guardadas } from './Guardadas.tsx'
 import { generarMensaje } from './generar.ts'
 import { hayClaveOpenRouter } from './openRouter.ts'
 import './mensaje.css'
-import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
-import { FilaAyuda } from '../../shell/ayuda/FilaAyuda.tsx'
-import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 
 /** El mensaje elegido, del banco o recién escrito. */
 interface Fijado {

@@ -60,7 +60,7 @@ export function Resumen({ dias, bloques, guardado, ...props }: OTraer & Copia) {
             <b className="font-fuerte">
               {dias} {dias === 1 ? 'día' : 'días'}
             </b>{' '}
-            de historial, con {bloques} bloques cumplidos.
+            de historial, con {bloques} {bloques === 1 ? 'bloque cumplido' : 'bloques cumplidos'}.
           </>
         ) : (
           'tus planes. Todavía sin días registrados.'
