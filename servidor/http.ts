@@ -10,6 +10,9 @@ export class FalloHttp extends Error {
   }
 }
 
+/** Desde qué dirección se pide. */
+export const direccionDe = (peticion: IncomingMessage) => peticion.socket.remoteAddress ?? ''
+
 interface Lectura {
   trozos: Buffer[]
   octetos: number

@@ -68,7 +68,11 @@ const FORMAS: Record<string, Caso> = {
   NOTA: { forma: NOTA, ruta: 'notas/n1', mas: ana },
   FRASE: { forma: FRASE, ruta: 'frases/ana.f1', mas: ana },
   ACTIVIDAD: { forma: ACTIVIDAD, ruta: 'actividad/ana_a1', mas: { ...ana, gustan: [] } },
-  COMENTARIO: { forma: COMENTARIO, ruta: 'actividad/eva_a1/comentarios/c1', mas: ana },
+  COMENTARIO: {
+    forma: COMENTARIO,
+    ruta: 'actividad/eva_a1/comentarios/c1',
+    mas: { ...ana, cuando: Date.now() },
+  },
   COMENTARIO_PLAN: { forma: COMENTARIO_PLAN, ruta: 'comentariosPlan/paz_1/c/c1', mas: { uid: 'ana' } },
   ALARMA_COMPARTIDA: {
     forma: ALARMA_COMPARTIDA,

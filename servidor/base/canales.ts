@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { leerOctetos } from '../http.ts'
+import { direccionDe, leerOctetos } from '../http.ts'
 import { LIMITES } from '../limites.ts'
 import { explicar } from './fallos.ts'
 import { leerFormulario } from './formulario.ts'
@@ -197,8 +197,6 @@ export function crearCanales(porteria: Porteria, corrientes: Record<string, (ses
     },
   }
 }
-
-export const direccionDe = (peticion: IncomingMessage) => peticion.socket.remoteAddress ?? ''
 
 function mayor<T>(todos: Iterable<T>, medir: (uno: T) => number): T {
   return [...todos].reduce((uno, otro) => (medir(otro) > medir(uno) ? otro : uno))

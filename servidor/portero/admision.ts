@@ -2,6 +2,7 @@ import { nombreBonito } from '../../src/personas/cuenta/nombreBonito.ts'
 import { type Permiso, permisosDeFicha } from '../../src/personas/cuenta/permisos.ts'
 import { canalValido, REPARTO } from '../../src/salas/canales.ts'
 import { COMUNIDADES, esPrivada } from '../../src/shell/comunidades.ts'
+import { recortar } from '../../src/shell/textos.ts'
 import type { Base } from '../tipos.ts'
 import { Negativa } from './negativa.ts'
 
@@ -90,8 +91,8 @@ export function esDeFuera(base: Pick<Base, 'leer'>, uid: string, canal: string):
 }
 
 /** Cómo se llama, según su perfil: lo que dice un documento lo eligió quien lo escribió. */
-export const nombreDe = (base: Pick<Base, 'leer'>, uid: string) =>
-  nombreBonito(base.leer(`usuarios/${uid}`)?.nombre) || 'Un hermano'
+export const nombreDe = (base: Pick<Base, 'leer'>, uid: string, siNo = 'Un hermano') =>
+  recortar(nombreBonito(base.leer(`usuarios/${uid}`)?.nombre), 40) || siNo
 
 /** A esa persona no le llega nada de la otra. */
 export const bloqueo = (base: Pick<Base, 'leer'>, uid: string, otra: string) =>

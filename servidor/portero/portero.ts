@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { DatabaseSync } from 'node:sqlite'
-import { FalloHttp, leerJson, responderJson } from '../http.ts'
+import { direccionDe, FalloHttp, leerJson, responderJson } from '../http.ts'
 import type { Base, Modulo, Persona } from '../tipos.ts'
 import { impedimento, papelEn } from './admision.ts'
 import { AUSENTES } from './ausentes.ts'
@@ -108,7 +108,7 @@ export function abrirPortero({
       const esRecado = Object.hasOwn(cuaderno.peticiones, ruta)
       const cuerpo = await leerJson(peticion, esRecado ? LIMITES.bytesPorRecado : undefined)
       const persona = typeof cuerpo.token === 'string' ? base.personaDe(cuerpo.token) : undefined
-      const visita = { persona, desde: peticion.socket.remoteAddress ?? '' }
+      const visita = { persona, desde: direccionDe(peticion) }
       if (esRecado) cuaderno.frenar(visita)
       if (persona) cuaderno.vino(persona.uid)
       responderJson(respuesta, 200, await peticiones[ruta](cuerpo, llegada, visita))

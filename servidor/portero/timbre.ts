@@ -1,10 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import { esDeMadrugada, POR_SU_NOMBRE_MAX, sinLlamada5 } from '../../src/comunidad/timbre/quien.ts'
-import { nombreBonito } from '../../src/personas/cuenta/nombreBonito.ts'
 import { canalValido } from '../../src/salas/canales.ts'
 import { COMUNIDADES, DEVOCIONAL } from '../../src/shell/comunidades.ts'
 import type { Base, Datos } from '../tipos.ts'
-import { bloqueo, impedimento, puede } from './admision.ts'
+import { bloqueo, impedimento, nombreDe, puede } from './admision.ts'
 import { textoDe } from './cuaderno/lectura.ts'
 import { LIMITES } from './limites.ts'
 import { Negativa, SIN_CUENTA } from './negativa.ts'
@@ -106,7 +105,7 @@ export function peticionesDelTimbre(
         llamada,
         canal,
         nombre: textoDe(base.leer(`salas/${canal}`)?.nombre, 80) || comunidad.nombre,
-        quien: nombreBonito(base.leer(`usuarios/${persona.uid}`)?.nombre),
+        quien: nombreDe(base, persona.uid, ''),
       }
       olvidarViejas(en)
       for (const uid of llamados) ultimas.set(uid, en)

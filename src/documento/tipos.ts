@@ -79,6 +79,8 @@ export interface RegistroDia {
   excusa?: string
   /** Contestó «Empiezo ahora»: hasta que acabe su tiempo, sigue en marcha. */
   empezado?: true
+  /** Alguna vez el reloj dijo que aún no había pasado. Iba mal entonces o al marcarlo: se queda, y la alarma suena igual. */
+  enDuda?: true
 }
 
 export interface MotivoPorque {

@@ -16,6 +16,27 @@ export function conPlazo<T>(operacion: Promise<T>, ms = 15_000): Promise<T> {
   return Promise.race([operacion, limite]).finally(() => clearTimeout(reloj))
 }
 
+/** Lo que se espera a que alguien se entere. */
+export const INSISTIR_MS = 8000
+const REINTENTO_MS = 1500
+
+/**
+ * Lo intenta hasta que sale o pasa el rato: un corte de un momento no gasta el intento. `hacer` recibe lo que queda, y
+ * `mientras` dice si tiene caso volver a probar.
+ */
+export async function insistir<T>(hacer: (plazo: number) => Promise<T>, mientras = () => true): Promise<T> {
+  const limite = Date.now() + INSISTIR_MS
+  for (;;) {
+    const plazo = Math.max(limite - Date.now(), 1)
+    try {
+      return await hacer(plazo)
+    } catch (fallo) {
+      if (plazo < REINTENTO_MS || !mientras()) throw fallo
+      await new Promise(seguir => setTimeout(seguir, REINTENTO_MS))
+    }
+  }
+}
+
 /** Un servidor que corre en esta misma máquina contesta también sin red. */
 export function hayRed() {
   const enEstaMaquina = /^(localhost|127\.0\.0\.1|\[::1\])$/.test(location.hostname)

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { ahoraServidor, ajustarReloj, medirReloj } from './reloj.ts'
+import { ahoraServidor, ajustarReloj, conHora, medirReloj } from './reloj.ts'
 
 const AHORA = 1_800_000_000_000
 const desfase = () => ahoraServidor() - Date.now()
@@ -48,3 +48,22 @@ test('una respuesta sin hora no cuenta, y sin ninguna el reloj se queda como est
   await medirReloj()
   expect(desfase()).toBe(0)
 })
+
+test.each([
+  ['adelantado', -7_200_000, 2],
+  ['atrasado', 7_200_000, 2],
+  ['bien puesto', 0, 1],
+])(
+  'con el reloj %s, lo que no se admitió se escribe otra vez sólo si fue por la hora',
+  async (_caso, adelanto, veces) => {
+    servidor([{ viaje: 0, adelanto }])
+    const horas: number[] = []
+    const escrito = conHora(async cuando => {
+      horas.push(cuando)
+      if (veces === 1 || cuando !== AHORA + adelanto)
+        throw Object.assign(new Error(), { code: 'permission-denied' })
+    })
+    await (veces === 1 ? expect(escrito).rejects.toThrow() : escrito)
+    expect(horas).toHaveLength(veces)
+  },
+)

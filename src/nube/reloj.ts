@@ -58,8 +58,8 @@ export const hastaPasadoManana = () => (Math.floor(Date.now() / DIA_MS) + 2) * D
 
 /** Lo que se espera por la hora antes de escribir con la que se sepa. */
 const ESPERA_MS = 2000
-/** Lo que la base admite que algo vaya por delante, menos lo que tarda en llegar. */
-const ADELANTO_MS = 50_000
+/** Lo que la base admite que algo vaya por delante, menos lo que tarda en llegar. Con menos, no fue por la hora. */
+const MARGEN_MS = 50_000
 
 let midiendo: Promise<void> | undefined
 function medirUnaVez(): Promise<void> {
@@ -75,8 +75,9 @@ function medirUnaVez(): Promise<void> {
 const horaSabida = () => Math.round(medido ? ahoraServidor() : Date.now() + Number(leerLocal(CLAVE)))
 
 /**
- * Escribe algo que lleva su hora y sale en una lista por orden. La base no lo admite fechado en el futuro, y hay teléfonos
- * con el reloj horas por delante: si por eso no lo quiso, se escribe otra vez con la hora buena.
+ * Escribe algo que lleva su hora y sale en una lista por orden. La base no lo admite fechado en el futuro, ni a veces hace
+ * rato, y hay teléfonos con el reloj horas por delante o por detrás: si por eso no lo quiso, se escribe otra vez con la
+ * hora buena.
  */
 export async function conHora<T>(escribir: (cuando: number) => Promise<T>): Promise<T> {
   if (!medido && hayRed()) {
@@ -89,7 +90,7 @@ export async function conHora<T>(escribir: (cuando: number) => Promise<T>): Prom
   } catch (fallo) {
     if (!sinPermiso(fallo)) throw fallo
     await medirUnaVez()
-    if (cuando < horaSabida() + ADELANTO_MS) throw fallo
+    if (Math.abs(cuando - horaSabida()) < MARGEN_MS) throw fallo
     return escribir(horaSabida())
   }
 }

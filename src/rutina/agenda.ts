@@ -63,6 +63,20 @@ export function agendaDelDia(datos: DatosLocales, dia: string): SucesoAgenda[] {
   return agendaDeCadaDia(datos)(dia)
 }
 
+/** Como se ve ahora: lo que se contestó en una prueba con el reloj adelantado aún está por hacer. */
+export function agendaVista(datos: DatosLocales, dia: string, ahora: Date): SucesoAgenda[] {
+  return agendaDelDia(datos, dia).map(suceso =>
+    suceso.registro?.enDuda && suceso.registro.momento > ahora.getTime()
+      ? { ...suceso, registro: null }
+      : suceso,
+  )
+}
+
+/** Ya no hace falta que suene. */
+export function estaContestado({ registro }: Pick<SucesoAgenda, 'registro'>): boolean {
+  return registro !== null && !registro.enDuda
+}
+
 /**
  * Lo mismo, para quien mira muchos días: buscar en cada uno entre miles de tareas viejas se nota, y así se reparten una
  * sola vez.

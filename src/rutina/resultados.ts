@@ -106,8 +106,7 @@ export function sellarHistorial(datos: DatosLocales, ahora = new Date(), limite 
   const primero = primerDiaConDatos(datos)
   if (!primero) return datos
   const hoy = claveDeFecha(ahora)
-  const tocaban = hastaAyer(datos.tocaban, hoy)
-  const historialDias: HistorialDias = hastaAyer(datos.historialDias, hoy)
+  const { tocaban, historialDias } = sinPorVenir(datos, hoy)
   const resultadoDe = resultadoDeCadaDia({ ...datos, tocaban, historialDias }, ahora)
   for (const dia of ultimosDias(limite + 1, ahora).slice(1)) {
     if (dia < primero) break
@@ -121,12 +120,21 @@ export function sellarHistorial(datos: DatosLocales, ahora = new Date(), limite 
 }
 
 /**
- * De hoy y de los dos días que vienen sólo hay algo si se abrió la aplicación con el reloj adelantado. De más allá, es el
- * reloj de ahora el que está mal.
+ * De hoy y de los dos días que vienen sólo hay algo si el reloj iba adelantado, si va atrasado ahora o si se cruzó el
+ * mundo: se cuentan otra vez cuando acaben, con sus marcas. Lo que éstas no explican se ganó en otro teléfono, y se queda.
+ * De más allá, es el reloj de ahora el que está mal.
  */
-function hastaAyer<T extends number>(dias: Record<string, T> = {}, hoy: string): Record<string, T> {
-  const pasado = sumarDiasAClave(hoy, 2)
-  return Object.fromEntries(Object.entries(dias).filter(([dia]) => dia < hoy || dia > pasado))
+function sinPorVenir(
+  datos: DatosLocales,
+  hoy: string,
+): Required<Pick<DatosLocales, 'tocaban' | 'historialDias'>> {
+  const [tocaban, historialDias] = [{ ...datos.tocaban }, { ...datos.historialDias }]
+  const comoPasado = resultadoDeCadaDia({ ...datos, historialDias: {} }, new Date(0))
+  for (const dia of [0, 1, 2].map(pasan => sumarDiasAClave(hoy, pasan))) {
+    if (historialDias[dia] === 0 || (historialDias[dia] && comoPasado(dia).ganado)) delete historialDias[dia]
+    delete tocaban[dia]
+  }
+  return { tocaban, historialDias }
 }
 
 /** De dos teléfonos de la misma persona: ganado en uno, ganado en los dos. */

@@ -1,7 +1,7 @@
 import type { DatosLocales, Tarea } from '../documento/tipos.ts'
 import { claveDeFecha } from '../shell/fechas.ts'
 import { minutoDelDia } from '../shell/minutos.ts'
-import { tocaEnFecha } from './agenda.ts'
+import { estaContestado, tocaEnFecha } from './agenda.ts'
 import { cadenaDeTarea, fundirConAnterior, ultimaDeLaCadena } from './cadena.ts'
 import { partirDesdeHoy } from './partir.ts'
 
@@ -15,11 +15,12 @@ export function conTarea(
   const hoy = claveDeFecha(ahora)
   const tarea = enSuUltima(datos.tareas, escrita)
   const guardada = datos.tareas.find(({ id }) => id === tarea.id)
+  const suDia = guardada?.repiteHasta ? hoy : guardada?.fecha
   const quedan = partirDesdeHoy(guardada, tarea, idNuevo, {
     hoy,
     minutoAhora: minutoDelDia(ahora),
     graciaMin: datos.ajustes.graciaMin,
-    respondida: `${guardada?.repiteHasta ? hoy : guardada?.fecha}|${tarea.id}` in datos.registros,
+    respondida: estaContestado({ registro: datos.registros[`${suDia}|${tarea.id}`] ?? null }),
   })
   const desdeHoy = quedan[quedan.length - 1]
   const puestas = guardada

@@ -3,6 +3,7 @@ import { nombreBonito } from '../../../src/personas/cuenta/nombreBonito.ts'
 import { tiempoRelativo } from '../../../src/shell/hace.ts'
 import { recortar } from '../../../src/shell/textos.ts'
 import type { Base } from '../../tipos.ts'
+import { bloqueo, nombreDe } from '../admision.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
 import { type Cuaderno, PIDE_HABLAR, UN_RATO_MS } from './cuaderno.ts'
@@ -21,9 +22,6 @@ const apunteDe = (uid: string) => `usuarios/${uid}/privado/ayuda`
 /** Lo que alguien pide con su nombre ocupa un solo aviso, venga de donde venga, y se atiende de una vez. */
 const firmadoPor = (uid: string) => `firmada ${uid}`
 
-const nombreDe = (base: Pick<Base, 'leer'>, uid: string) =>
-  recortar(nombreBonito(base.leer(`usuarios/${uid}`)?.nombre), 40)
-
 /** Desde ahora se pueden escribir, aunque no sean hermanos. */
 export function apuntarQuePide(base: Pick<Base, 'leer' | 'escribir'>, uid: string, aQuienes: string[]) {
   const apunte = base.leer(apunteDe(uid))
@@ -36,9 +34,9 @@ export function apuntarQuePide(base: Pick<Base, 'leer' | 'escribir'>, uid: strin
 export const conQuienHablar = (base: Pick<Base, 'leer'>, uid: string, para: string, suNombre = '') => ({
   de: firmadoPor(uid),
   // A quien lo bloqueó le llega también, sin ponérsele delante de todo.
-  tipo: base.leer(`usuarios/${para}/bloqueados/${uid}`) ? 'aviso' : 'importante',
+  tipo: bloqueo(base, para, uid) ? 'aviso' : 'importante',
   mientras: apunteDe(uid),
-  persona: { uid, nombre: nombreDe(base, uid) || suNombre || 'Alguien' },
+  persona: { uid, nombre: nombreDe(base, uid, suNombre || 'Alguien') },
 })
 
 /** Quien toca «Decírselo» en «No estás solo» le deja un aviso a quien lleva la aplicación. */
@@ -52,7 +50,7 @@ export function peticionesDeAyuda(
       .listar('moderadores')
       .filter(({ id, datos }) => datos.dueno === true && base.existe(id))
       .sort((uno, otro) => Number(uno.datos.desde ?? 0) - Number(otro.datos.desde ?? 0))
-      .map(({ id }) => ({ uid: id, nombre: nombreDe(base, id) }))
+      .map(({ id }) => ({ uid: id, nombre: nombreDe(base, id, '') }))
 
   /** A quiénes avisa esta persona: a sí misma, no. */
   function aQuienes({ persona }: Visita) {

@@ -4,10 +4,10 @@ import type {
   ReporteBuzon,
   ReporteDelDia,
 } from '../../../src/mantenimiento/metricas/datosPanel.ts'
-import { nombreBonito } from '../../../src/personas/cuenta/nombreBonito.ts'
 import { claveEnCaracas, sumarDiasAClave } from '../../../src/shell/fechas.ts'
 import type { TipoDeEvento } from '../../../src/shell/uso.ts'
 import type { Base } from '../../tipos.ts'
+import { nombreDe } from '../admision.ts'
 import type { Cuaderno, Telefono } from './cuaderno.ts'
 import { leerFallos } from './fallos.ts'
 
@@ -32,8 +32,7 @@ export function leerPanel(
   const hoy = claveEnCaracas(new Date())
   const ultimos = (cuantos: number, hasta = hoy) =>
     Array.from({ length: cuantos }, (_, i) => sumarDiasAClave(hasta, i + 1 - cuantos))
-  const nombreDe = (uid: string) => nombreBonito(base.leer(`usuarios/${uid}`)?.nombre)
-  const alguien = ({ uid }: { uid: string }) => ({ uid, nombre: nombreDe(uid) })
+  const alguien = ({ uid }: { uid: string }) => ({ uid, nombre: nombreDe(base, uid, '') })
 
   const vinieron = (dia: string) => filas<{ uid: string }>('SELECT uid FROM visitas WHERE dia = ?', dia)
   const camposDe = (dia: string) =>
@@ -63,7 +62,7 @@ export function leerPanel(
       ...reporte,
       estado: estado as EstadoReporte,
       uid: uid || 'sin-cuenta',
-      nombre: uid && nombreDe(uid),
+      nombre: uid && nombreDe(base, uid, ''),
     }),
   )
 
@@ -141,7 +140,7 @@ export function leerPanel(
         dia,
       ).map(alguien),
       permisos: { lista: permisos.filter(({ uid }) => estan.has(uid)) },
-      versiones: telefonos.map(({ uid, version }) => ({ version, nombre: nombreDe(uid) })),
+      versiones: telefonos.map(({ uid, version }) => ({ version, nombre: nombreDe(base, uid, '') })),
       reportes: reportes.filter(({ en }) => claveEnCaracas(new Date(en)) === dia),
       preguntas: [],
       consumo: { limites: [] },

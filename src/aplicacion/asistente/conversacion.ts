@@ -40,7 +40,10 @@ export const NO_LO_SE =
 
 export const HAY_QUIEN_ESCUCHE = 'No sé responderte, pero aquí hay quien te escuche.'
 
-/** Lo que se contesta a lo último que se dijo. De quien puede estar en peligro no sale nada del teléfono. Lo que más se pregunta ya está escrito; lo demás se le pide al servidor. */
+/**
+ * Lo que se contesta a lo último que se dijo. De quien puede estar en peligro no sale nada del teléfono. Lo que más se
+ * pregunta ya está escrito; lo demás se le pide al servidor.
+ */
 export async function responder(dichos: Dicho[]): Promise<string> {
   const pregunta = dichos.at(-1)?.texto ?? ''
   if (hayRiesgo(pregunta)) return HAY_QUIEN_ESCUCHE

@@ -15,7 +15,10 @@ const Postulacion = aparte(
   async () => (await import('../../comunidad/postulaciones/Postulacion.tsx')).Postulacion,
 )
 
-/** Páginas que se abren desde cualquier sitio, o desde Más; la de quien quiere moderar, también por su enlace: `/moderador` o `/?postular`. */
+/**
+ * Páginas que se abren desde cualquier sitio, o desde Más; la de quien quiere moderar, también por su enlace:
+ * `/moderador` o `/?postular`.
+ */
 export function CapasDeMas() {
   const cumpleanos = usarCapas(({ cumpleanos }) => cumpleanos)
   const postulacion = usarCapas(({ postulacion }) => postulacion)

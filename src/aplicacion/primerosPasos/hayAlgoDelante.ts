@@ -1,5 +1,5 @@
 import { leerDocumento } from '../../documento/usarDocumento.ts'
-import { agendaDelDia } from '../../rutina/agenda.ts'
+import { agendaDelDia, estaContestado } from '../../rutina/agenda.ts'
 import { enMarcha } from '../../rutina/fases.ts'
 import { usarAbiertos } from '../../shell/capas/atras.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
@@ -18,7 +18,7 @@ export function hayAlgoDelante(ahora = new Date()): boolean {
     suceso =>
       enMarcha(suceso, minuto) ||
       (suceso.minuto !== null &&
-        !suceso.registro &&
+        !estaContestado(suceso) &&
         suceso.minuto <= minuto &&
         minuto < suceso.minuto + RECIENTE_MIN),
   )

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { DatosLocales } from '../../documento/tipos.ts'
-import { agendaDelDia } from '../../rutina/agenda.ts'
+import { agendaVista } from '../../rutina/agenda.ts'
 import { cuentasDelDia } from '../../rutina/hoy/cuentas.ts'
 import { usarRachas } from '../../rutina/hoy/usarRachas.ts'
 import { esDiaEnPie, estadoDePlan, rachaDePlan } from '../../rutina/planes/estado.ts'
@@ -51,7 +51,7 @@ export function usarMisRachas(datos: DatosLocales): MiRacha[] {
       nombre: 'Tareas',
       detalle: 'días seguidos cumpliendo tus alarmas y tareas',
       dias: racha,
-      hoy: cuentasDelDia(agendaDelDia(datos, hoy), ahora, datos.ajustes.graciaMin).vaSumando,
+      hoy: cuentasDelDia(agendaVista(datos, hoy, ahora), ahora, datos.ajustes.graciaMin).vaSumando,
       seCumpleEn: 'tareas',
     },
     ...datos.planes

@@ -2,7 +2,7 @@ import { create } from 'zustand'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { reportarAlarmasMudas } from '../../mantenimiento/despertador/mudas.ts'
 import { apuntarCola } from '../../personas/compartidas/enElTelefono.ts'
-import { agendaDelDia } from '../../rutina/agenda.ts'
+import { agendaDelDia, estaContestado } from '../../rutina/agenda.ts'
 import { soltarAvisoFijo } from '../../rutina/alarmas/despertador.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { tomarLoPospuesto } from '../../rutina/alarmas/sonar.ts'
@@ -61,7 +61,7 @@ async function recogerAvisosFijos() {
   for (const { cuando, idSuceso, hecho } of await avisosFijos()) {
     const fecha = claveDeFecha(new Date(cuando))
     const suceso = agendaDelDia(leerDocumento(), fecha).find(({ id }) => id === idSuceso)
-    const pendiente = suceso && !suceso.registro
+    const pendiente = suceso && !estaContestado(suceso)
     if (pendiente && !hecho) continue
     if (pendiente) marcarSuceso(suceso, 'cumplido', fecha)
     await soltarAvisoFijo(idSuceso)

@@ -1,5 +1,5 @@
 import { create } from 'zustand'
-import { conPlazo, hayRed } from '../../nube/conexion.ts'
+import { conPlazo, hayRed, INSISTIR_MS, insistir } from '../../nube/conexion.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
 import {
   alCambiarDeCuenta,
@@ -35,8 +35,6 @@ interface Decirselo {
 }
 
 const CLAVE = { quien: 'pradelo.ayuda.quien', recado: 'pradelo.ayuda.recado' }
-const PLAZO_MS = 8000
-const REINTENTO_MS = 1500
 /** Lo que dura «ya tiene tu aviso». Después se puede volver a pedir, y vuelve a estar sin leer. */
 const RECIENTE_MS = 30 * 60_000
 
@@ -66,11 +64,11 @@ async function avisar(recado: Recado) {
   if (usarDecirselo.getState().avisando) return
   usarDecirselo.setState({ avisando: true })
   // Si llega pasado el plazo, también consta.
-  await conPlazo(insistir(recado), PLAZO_MS).catch(() => {})
+  await conPlazo(entregar(recado), INSISTIR_MS).catch(() => {})
   usarDecirselo.setState({ avisando: false })
 }
 
-async function insistir(recado: Recado) {
+async function entregar(recado: Recado) {
   const yo = await miUid()
   const quien = await dejarAviso(recado)
   const completo = quien && { ...recado, llego: { en: Date.now(), quien } }
@@ -81,18 +79,9 @@ async function insistir(recado: Recado) {
 }
 
 async function dejarAviso({ en }: Recado): Promise<Quien | undefined> {
-  const limite = Date.now() + PLAZO_MS
-  for (;;) {
-    const plazo = Math.max(limite - Date.now(), 1)
-    try {
-      const hace = Date.now() - en
-      return (await pedirAlPortero<{ quien?: Quien }>('/pedir-ayuda', { hace }, { plazo })).quien
-    } catch (fallo) {
-      // Un corte de un momento no gasta el intento.
-      if (!hayRed() || plazo < REINTENTO_MS) throw fallo
-      await new Promise(seguir => setTimeout(seguir, REINTENTO_MS))
-    }
-  }
+  const pedir = (plazo: number) =>
+    pedirAlPortero<{ quien?: Quien }>('/pedir-ayuda', { hace: Date.now() - en }, { plazo })
+  return (await insistir(pedir, hayRed)).quien
 }
 
 /** Al abrir la aplicación y al volver la red: el aviso que no llegó, y saber a quién se le daría. */
@@ -110,7 +99,7 @@ export async function avisarSiFalta() {
 export async function saberQuienLleva() {
   if (!huboSesion()) return
   const yo = await miUid()
-  const { quien } = await pedirAlPortero<{ quien?: Quien }>('/quien-lleva', {}, { plazo: PLAZO_MS })
+  const { quien } = await pedirAlPortero<{ quien?: Quien }>('/quien-lleva', {}, { plazo: INSISTIR_MS })
   if (recordar(CLAVE.quien, quien ? JSON.stringify(quien) : null, yo)) usarDecirselo.setState({ quien })
 }
 

@@ -10,6 +10,7 @@ import { usarHilo } from '../../personas/chat/hilo.ts'
 import { ListaMensajes } from '../../personas/chat/ListaMensajes.tsx'
 import { RenglonEscribir } from '../../personas/chat/RenglonEscribir.tsx'
 import { usarDuenoDentro, usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
+import { Nombre } from '../../personas/cuenta/nombres.ts'
 import { usarBloqueados } from '../../personas/muro/convivencia.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { claveDeFecha, fechaDeClave } from '../../shell/fechas.ts'
@@ -22,7 +23,7 @@ import { Fijado } from './Fijado.tsx'
 import { GrabarVoz } from './GrabarVoz.tsx'
 import { HojaMensaje } from './HojaMensaje.tsx'
 import { pintarMensaje } from './MensajeDeGrupo.tsx'
-import { type Cita, type Contenido, citaDe, MENSAJE, type MensajeChat } from './mensaje.ts'
+import { type Contenido, citaDe, MENSAJE, type MensajeChat } from './mensaje.ts'
 import { NuevaEncuesta } from './NuevaEncuesta.tsx'
 import { marcarVisto } from './nuevos.ts'
 import { prepararFoto } from './prepararFoto.ts'
@@ -42,7 +43,7 @@ interface Props {
   invitarReflexion?: boolean
 }
 
-type Accion = { que: 'responder'; cita: Cita } | { que: 'editar'; mensaje: MensajeChat }
+type Accion = { que: 'responder' | 'editar'; mensaje: MensajeChat }
 
 /** El chat de un grupo: lo que se dice y donde se escribe. Llena el sitio en que está. */
 export function Conversacion({ com, sinVoz, invitarReflexion }: Props) {
@@ -53,6 +54,8 @@ export function Conversacion({ com, sinVoz, invitarReflexion }: Props) {
   const bloqueados = usarBloqueados()
   const [hoy] = useState(() => fechaDeClave(claveDeFecha(new Date())).getTime())
   const carga = usarHilo<MensajeChat>({ ruta: canal.ruta, leer: MENSAJE.leer, desde: hoy })
+  const traidos = useRef<MensajeChat[]>(undefined)
+  traidos.current = carga.valor?.mensajes
   const [abierto, setAbierto] = useState<string>()
   const [accion, setAccion] = useState<Accion>()
   const [panel, setPanel] = useState<'emojis' | 'adjuntar'>()
@@ -100,6 +103,7 @@ export function Conversacion({ com, sinVoz, invitarReflexion }: Props) {
         const sitio = caja.current?.querySelector(`[data-mensaje="${CSS.escape(id)}"]`)
         sitio?.scrollIntoView({ block: 'center' })
       },
+      traido: id => traidos.current?.find(mensaje => mensaje.id === id),
       conCara: uid => conCara.has(uid) || (conCara.size < CON_CARA && Boolean(conCara.add(uid))),
     }
   }, [com, yo, modera])
@@ -127,7 +131,7 @@ export function Conversacion({ com, sinVoz, invitarReflexion }: Props) {
     setPanel(undefined)
     setAccion(undefined)
     alEmpezar.acabar()
-    if (accion?.que !== 'editar') return enviar(com, { texto, responde: accion?.cita })
+    if (accion?.que !== 'editar') return enviar(com, { texto, responde: accion && citaDe(accion.mensaje) })
     return editar(com, accion.mensaje.id, texto).catch(fallo => {
       mostrarAviso(SIN_CONEXION)
       // Lo escrito vuelve a su borrador: sigue ahí al corregirlo otra vez.
@@ -194,8 +198,8 @@ export function Conversacion({ com, sinVoz, invitarReflexion }: Props) {
           {fallo && <Perdido>{fallo}</Perdido>}
           {accion?.que === 'responder' && (
             <Sobre quitar="No responder" alQuitar={() => setAccion(undefined)}>
-              ↩️ Respondiendo a {accion.cita.nombre}
-              <span className="line-clamp-1">{accion.cita.texto}</span>
+              ↩️ Respondiendo a <Nombre uid={accion.mensaje.uid} escrito={accion.mensaje.nombre} />
+              <span className="line-clamp-1">{citaDe(accion.mensaje).texto}</span>
             </Sobre>
           )}
           {accion?.que === 'editar' && (
@@ -303,7 +307,7 @@ export function Conversacion({ com, sinVoz, invitarReflexion }: Props) {
         <HojaMensaje
           mensaje={mensajeAbierto}
           dirige={dirige}
-          alResponder={() => escribir({ que: 'responder', cita: citaDe(mensajeAbierto) })}
+          alResponder={() => escribir({ que: 'responder', mensaje: mensajeAbierto })}
           alEditar={() => {
             const suya = `${com} ${mensajeAbierto.id}`
             ponerBorrador(suya, leerBorrador(suya) || (mensajeAbierto.texto ?? ''))

@@ -3,15 +3,15 @@ import { Fragment, type PointerEvent, useRef, useState } from 'react'
 import { Burbuja, Texto } from '../../personas/chat/Burbuja.tsx'
 import type { Pintar, Puesto } from '../../personas/chat/ListaMensajes.tsx'
 import { fotoDe } from '../../personas/cuenta/fotos.ts'
-import { Nombre, usarNombre } from '../../personas/cuenta/nombres.ts'
+import { Nombre } from '../../personas/cuenta/nombres.ts'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Cara, colorDePersona } from '../../shell/kit/Cara.tsx'
 import { medidasDelJpeg } from '../../shell/kit/jpeg.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
-import { usarChat } from './enChat.ts'
+import { usarAutor, usarChat, usarOriginal } from './enChat.ts'
 import { comentariosDe, medallaDe } from './medallas.ts'
-import { agrupar, type CambioDeCelula, type MensajeChat } from './mensaje.ts'
+import { agrupar, type CambioDeCelula, type Cita, citaDe, type MensajeChat } from './mensaje.ts'
 import { Votacion } from './Votacion.tsx'
 
 interface Props {
@@ -62,7 +62,7 @@ function Quienes({ uids, uno, varios }: { uids: string[]; uno: string; varios: s
 }
 
 function MensajeDeGrupo({ mensaje, puesto }: Props) {
-  const { canal, yo, modera, abrir, irA } = usarChat()
+  const { canal, yo, modera, abrir } = usarChat()
   const { esMio, sigue } = puesto
   const { texto, imagen, audio, responde, editado } = mensaje
   const seMantienePulsado = Boolean(yo && canal.deComunidad)
@@ -94,12 +94,7 @@ function MensajeDeGrupo({ mensaje, puesto }: Props) {
       {audio && <audio controls preload="none" aria-label="Nota de voz" src={audio} />}
       {imagen && <Foto direccion={imagen} />}
       {mensaje.encuesta && <Votacion mensaje={mensaje} />}
-      {responde && (
-        <button type="button" className="citado" onClick={() => irA(responde)}>
-          <span>{responde.nombre}</span>
-          <span className="line-clamp-2">{responde.texto}</span>
-        </button>
-      )}
+      {responde && <Citado cita={responde} />}
       {texto && <Texto>{texto}</Texto>}
       {seMantienePulsado && !esMio && !modera && (
         <button type="button" className="oculto" onClick={() => abrir(mensaje)}>
@@ -110,21 +105,41 @@ function MensajeDeGrupo({ mensaje, puesto }: Props) {
   )
 }
 
+function Citado({ cita }: { cita: Cita }) {
+  const { irA } = usarChat()
+  const original = usarOriginal(cita.id)
+  return (
+    <button type="button" className="citado" onClick={() => irA(cita)}>
+      {original ? <LoCitado mensaje={original} /> : <span>Un mensaje anterior</span>}
+    </button>
+  )
+}
+
+function LoCitado({ mensaje }: Pick<Props, 'mensaje'>) {
+  return (
+    <>
+      <span>{usarAutor(mensaje)}</span>
+      <span className="line-clamp-2">{citaDe(mensaje).texto}</span>
+    </>
+  )
+}
+
 function CaraDe({ mensaje: { uid, nombre } }: Pick<Props, 'mensaje'>) {
   const { conCara } = usarChat()
   const foto = usarPregunta(fotoDe, conCara(uid) ? uid : undefined).valor
   return <Cara uid={uid} nombre={nombre} foto={foto} />
 }
 
-function Quien({ mensaje: { uid, nombre } }: Pick<Props, 'mensaje'>) {
+function Quien({ mensaje }: Pick<Props, 'mensaje'>) {
+  const { uid } = mensaje
   const { com, canal, conCara } = usarChat()
-  const suNombre = usarNombre(conCara(uid) ? uid : undefined, nombre)
+  const autor = usarAutor(mensaje)
   const seCuenta = canal.deComunidad && conCara(uid)
   const comentarios = usarPregunta(comentariosDe, seCuenta ? com : undefined, uid).valor
   const medalla = comentarios === undefined ? null : medallaDe(comentarios)
   return (
     <b className="autor" data-persona={colorDePersona(uid)}>
-      {suNombre || 'Hermano'} {medalla && <span title={medalla.nombre}>{medalla.emoji}</span>}
+      {autor} {medalla && <span title={medalla.nombre}>{medalla.emoji}</span>}
     </b>
   )
 }

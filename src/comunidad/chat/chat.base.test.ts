@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
 import { seguirHilo } from '../../personas/chat/hilo.ts'
-import { borrar, editar, enviar, reaccionar, votar } from './chat.ts'
+import { borrar, editar, enviar, mensajeDe, reaccionar, votar } from './chat.ts'
 import { comentariosDe } from './medallas.ts'
 import { MENSAJE, type MensajeChat } from './mensaje.ts'
 import { contarNuevos, MUCHOS } from './nuevos.ts'
@@ -46,8 +46,10 @@ test('lo que uno escribe, vota y reacciona lo ve el otro, y cada uno deshace só
   await como('eva', () => votar('oracion', id, []))
   await como('eva', () => reaccionar('oracion', id, null))
   expect(await leer(ruta)).toMatchObject({ votos: { ana: [0] }, reacciones: {} })
+  expect(await como('eva', () => mensajeDe('oracion', id))).toMatchObject({ id, uid: 'ana', encuesta })
   await como('ana', () => borrar('oracion', id))
   expect(await leer(ruta)).toBeUndefined()
+  expect(await como('eva', () => mensajeDe('oracion', id))).toBeNull()
 })
 
 test('en el chat de una célula no hay citas, y quien no es de ella no escribe', async () => {

@@ -5,6 +5,7 @@ import { ahoraServidor, conHora } from '../../nube/reloj.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { TOPE_MENSAJE } from '../../personas/chat/hilo.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
+import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { recortar } from '../../shell/textos.ts'
 import { usarFuncion } from '../../shell/uso.ts'
@@ -85,6 +86,16 @@ async function escribir(
   const { bd, doc, escribirCuandoSePueda } = await nube()
   await escribirCuandoSePueda(bd, lote => hacer(lote, doc(bd, canalDe(com).ruta, id)))
 }
+
+/** Uno solo, por viejo que sea; null si ya no está. */
+export const mensajeDe = pregunta(
+  async (com: CanalChat, id: string): Promise<MensajeChat | null> => {
+    const { bd, doc, getDoc } = await nube()
+    const mensaje = await getDoc(doc(bd, canalDe(com).ruta, id))
+    return mensaje.exists() ? { ...MENSAJE.leer(mensaje.data()), id } : null
+  },
+  { dura: 15 * 60_000 },
+)
 
 /** Lo deja arriba del chat, a la vista de todos; con null, quita el que haya. */
 export async function fijar(com: CanalChat, mensaje: MensajeChat | null) {

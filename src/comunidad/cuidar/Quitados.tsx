@@ -1,7 +1,4 @@
-import { leerPerfil } from '../../personas/cuenta/perfil.ts'
-import { ActoConPersona } from '../../personas/pantallaCuenta/hermanos/ActoConPersona.tsx'
-import { FilaHermano } from '../../personas/pantallaCuenta/hermanos/FilaHermano.tsx'
-import { usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { FilaApartado } from '../../personas/pantallaCuenta/hermanos/FilaApartado.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 
 interface Props {
@@ -17,22 +14,11 @@ export function Quitados({ uids, dejarVolver }: Props) {
       <Etiqueta como="h2">los que quitaste</Etiqueta>
       <ul className="lista [--spacing-margen:60px]">
         {uids.map(uid => (
-          <Quitado key={uid} uid={uid} dejar={() => dejarVolver(uid)} />
+          <FilaApartado key={uid} uid={uid} hacer={() => dejarVolver(uid)}>
+            Dejar volver
+          </FilaApartado>
         ))}
       </ul>
     </section>
-  )
-}
-
-function Quitado({ uid, dejar }: { uid: string; dejar: () => Promise<void> }) {
-  const { fase, valor: perfil } = usarPregunta(leerPerfil, uid)
-  if (fase === 'cargando') return null
-  const persona = perfil ?? { uid, nombre: 'Alguien que ya no tiene perfil', usuario: '' }
-  return (
-    <FilaHermano amigo={persona}>
-      <ActoConPersona nombre={persona.nombre} hacer={dejar}>
-        Dejar volver
-      </ActoConPersona>
-    </FilaHermano>
   )
 }

@@ -1,11 +1,10 @@
+import { insistir } from '../../nube/conexion.ts'
 import { avisarAlPortero, pedirAlPortero } from '../../nube/portero.ts'
 import { miUid, recordar } from '../../nube/sesion.ts'
 import { leerLocalJson } from '../../shell/local.ts'
 
 /** Las delicadas de las que aún no consta que alguien se haya enterado. */
 const CLAVE = 'pradelo.peticiones.porAvisar'
-const ESPERA_MS = 8000
-const REINTENTO_MS = 1500
 
 const porAvisar = () => leerLocalJson<string[]>(CLAVE, [])
 
@@ -18,31 +17,23 @@ export async function avisarDeDelicada(id: string): Promise<boolean> {
   const apuntar = (ids: string[]) => recordar(CLAVE, ids.length ? JSON.stringify(ids) : null, yo)
   apuntar([...new Set([...porAvisar(), id])])
 
-  const limite = Date.now() + ESPERA_MS
-  while (Date.now() < limite) {
-    const { avisados, yaNo } = await contarAvisados(id, limite - Date.now())
+  try {
+    // Un portero que no los cuenta responde cuando ya avisó.
+    const { avisados = 1, yaNo } = await insistir(plazo =>
+      pedirAlPortero<Avisados>('/avisar-peticion', { id }, { plazo }),
+    )
     if (avisados || yaNo) apuntar(porAvisar().filter(otra => otra !== id))
-    if (avisados !== undefined) return avisados > 0
-    // Un corte de un momento no gasta el intento.
-    await new Promise(seguir => setTimeout(seguir, REINTENTO_MS))
+    return avisados > 0
+  } catch {
+    return false
   }
-  return false
 }
 
 interface Avisados {
-  /** Cuántos lo tienen en su buzón; falta si no se pudo preguntar. */
+  /** Cuántos lo tienen en su buzón. */
   avisados?: number
   /** La borró, o ya la atendieron: no hay de qué avisar. */
   yaNo?: boolean
-}
-
-async function contarAvisados(id: string, plazo: number): Promise<Avisados> {
-  try {
-    // Un portero que no los cuenta responde cuando ya avisó.
-    return { avisados: 1, ...(await pedirAlPortero<Avisados>('/avisar-peticion', { id }, { plazo })) }
-  } catch {
-    return {}
-  }
 }
 
 /** Al abrir la aplicación. */

@@ -29,7 +29,12 @@ export function InformeDeLlamada({ llamada }: { llamada: ResultadoLlamada }) {
   const filas = filasDelInforme(llamada, acuses, ahora)
   return (
     <>
-      <Dicho>{resumenDeLlamada(filas.map(({ como }) => como))}</Dicho>
+      <Dicho>
+        {resumenDeLlamada(
+          filas.map(({ como }) => como),
+          llamada.soloAlgunos,
+        )}
+      </Dicho>
       <ul className="lista corta mt-2">
         {filas.map(({ uid, nombre, como, texto }) => {
           const [icono, clase] = MARCAS[como] ?? ['✕', 'text-fallo']

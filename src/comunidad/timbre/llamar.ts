@@ -44,6 +44,8 @@ export type ResultadoLlamada =
       resultados?: ResultadoDeUno[]
       /** Los teléfonos dirán si sonaron. */
       vuelta: boolean
+      /** A algunos, por su nombre. */
+      soloAlgunos?: boolean
       en: number
     }
 
@@ -68,6 +70,7 @@ export async function llamarALaComunidad(
       llamada: String(llamada ?? ''),
       resultados: leerResultados(resultados),
       vuelta: vuelta === true,
+      soloAlgunos: solo !== undefined,
       en,
     }
   } catch (fallo) {

@@ -45,6 +45,11 @@ test('el informe dice la verdad de cada uno, y primero quién necesita algo', ()
   )
 })
 
+test('que no queda nadie en la comunidad se dice sólo si se la llamó entera', () => {
+  expect(resumenDeLlamada([])).toBe('No hay nadie más en la comunidad a quien llamar.')
+  expect(resumenDeLlamada([], true)).toBe('No hay nadie más a quien llamar.')
+})
+
 test('de una llamada que no le sonó a nadie no se dice que se envió', () => {
   expect(resumenDeLlamada(['app-vieja', 'fallo', 'no-quiere'])).toMatch(/^No le sonó a nadie/)
   expect(resumenDeLlamada(['no-quiere'])).toBe('1 sin llamar a esta hora.')

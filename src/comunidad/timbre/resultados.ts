@@ -116,8 +116,8 @@ export function pegasDelMovil(estado: EstadoDelMovil): string[] {
 }
 
 /** Lo que hay que saber antes de mirar uno por uno. */
-export function resumenDeLlamada(como: ComoFue[]): string {
-  if (como.length === 0) return 'No hay nadie más a quien llamar.'
+export function resumenDeLlamada(como: ComoFue[], soloAlgunos = false): string {
+  if (como.length === 0) return `No hay nadie más ${soloAlgunos ? '' : 'en la comunidad '}a quien llamar.`
   const hay = (...cuales: ComoFue[]) => como.filter(uno => cuales.includes(uno)).length
   const llamados = como.length - hay(...SIN_LLAMAR)
   if (llamados > 0 && hay('app-vieja', 'no-esta', 'fallo') === llamados)

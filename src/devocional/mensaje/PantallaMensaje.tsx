@@ -1,9 +1,12 @@
 import Copy from 'lucide-react/icons/copy'
 import Pin from 'lucide-react/icons/pin'
 import { type ReactNode, useRef, useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
+import { FilaAyuda } from '../../shell/ayuda/FilaAyuda.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { copiar } from '../../shell/compartir/compartir.ts'
 import { conFirma } from '../../shell/compartir/firma.ts'
+import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { BotonGuardar } from '../../shell/kit/BotonGuardar.tsx'
 import { ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
@@ -16,13 +19,12 @@ import { Guardadas } from './Guardadas.tsx'
 import { generarMensaje } from './generar.ts'
 import { hayClaveOpenRouter } from './openRouter.ts'
 import './mensaje.css'
-import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
-import { usarUnRato } from '../../shell/estado/usarUnRato.ts'
 
 /** El mensaje elegido, del banco o recién escrito. */
 interface Fijado {
   texto: string
   tema?: string
+  conAyuda?: boolean
   generado?: boolean
   coste?: number | null
 }
@@ -38,7 +40,7 @@ export function PantallaMensaje() {
   const arriba = useRef<HTMLHeadingElement>(null)
 
   function fijar(mensaje: MensajeDelBanco) {
-    setFijado({ texto: textoMensaje(mensaje), tema: mensaje.tema })
+    setFijado({ ...mensaje, texto: textoMensaje(mensaje) })
     setFallo('')
   }
 
@@ -55,7 +57,7 @@ export function PantallaMensaje() {
       {fijado ? (
         <Mensaje {...fijado}>{deDonde(fijado)}</Mensaje>
       ) : (
-        <Mensaje texto={textoMensaje(deHoy)} tema={deHoy.tema} onFijar={() => fijar(deHoy)} />
+        <Mensaje {...deHoy} texto={textoMensaje(deHoy)} onFijar={() => fijar(deHoy)} />
       )}
       <Buscar
         tema={tema}
@@ -87,11 +89,12 @@ function deDonde({ generado, coste }: Fijado): string {
 interface PropsMensaje {
   texto: string
   tema?: string
+  conAyuda?: boolean
   onFijar?: () => void
   children?: ReactNode
 }
 
-function Mensaje({ texto, tema, onFijar, children }: PropsMensaje) {
+function Mensaje({ texto, tema, conAyuda, onFijar, children }: PropsMensaje) {
   const [copiado, setCopiado] = usarUnRato('', 2200)
   const [enviando, setEnviando] = useState(false)
 
@@ -110,7 +113,7 @@ function Mensaje({ texto, tema, onFijar, children }: PropsMensaje) {
           <p key={parrafo}>{parrafo}</p>
         ))}
       </div>
-      <AyudaSi key={texto} texto={texto} />
+      {conAyuda ? <FilaAyuda /> : <AyudaSi key={texto} texto={texto} />}
       <Boton variante="fuerte" ancho aria-busy={enviando} onClick={enviar}>
         {enviando ? 'Preparando…' : 'Compartir'}
       </Boton>

@@ -10,6 +10,7 @@ export interface MensajeDelBanco {
   cuerpo: string
   versiculo: string
   cita: string
+  conAyuda?: boolean
 }
 
 export interface AreaDeMensajes {

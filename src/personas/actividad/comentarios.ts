@@ -1,6 +1,7 @@
 import { anadirUnaVez } from '../../nube/anadirUnaVez.ts'
 import { nube } from '../../nube/nube.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
+import { conHora, hastaPasadoManana } from '../../nube/reloj.ts'
 import { type De, forma, numero, texto } from '../../shell/forma.ts'
 import { recortar } from '../../shell/textos.ts'
 import { usarFuncion } from '../../shell/uso.ts'
@@ -11,15 +12,15 @@ export const TOPE_COMENTARIO = 500
 export const COMENTARIO = forma({ ...FIRMA, texto: texto(TOPE_COMENTARIO), cuando: numero })
 export type ComentarioActividad = De<typeof COMENTARIO> & { id: string }
 
-/** Los de una entrada, el más viejo primero. */
+/** Los cien últimos de una entrada, el más viejo primero. */
 export async function leerComentarios(entrada: string): Promise<ComentarioActividad[]> {
-  const { bd, collection, getDocs, limit, orderBy, query } = await nube()
-  const { docs } = await getDocs(
-    query(collection(bd, 'actividad', entrada, 'comentarios'), orderBy('cuando'), limit(100)),
-  )
+  const { bd, collection, getDocs, limit, orderBy, query, where } = await nube()
+  const suyos = collection(bd, 'actividad', entrada, 'comentarios')
+  const hasta = where('cuando', '<', hastaPasadoManana())
+  const { docs } = await getDocs(query(suyos, hasta, orderBy('cuando', 'desc'), limit(100)))
   // Los que aún no han salido de este aparato los enseña quien los está enviando.
   const enviados = docs.filter(({ metadata }) => !metadata.hasPendingWrites)
-  return enviados.map(comentario => ({ id: comentario.id, ...COMENTARIO.leer(comentario.data()) }))
+  return enviados.map(comentario => ({ id: comentario.id, ...COMENTARIO.leer(comentario.data()) })).reverse()
 }
 
 /** Falla con «vacio», «sin-cuenta» o «sin-perfil» antes de escribir nada. */
@@ -28,16 +29,19 @@ export async function comentar(entrada: string, escrito: string): Promise<Coment
   if (!texto) throw new Error('vacio')
   const firma = await miFirma()
 
-  const comentario = { ...firma, texto, cuando: Date.now() }
-  // Con su cuenta o nada: el que llegara solo, más tarde, no lo vería nadie.
-  const id = await anadirUnaVez(
-    `actividad/${entrada}/comentarios`,
-    { ...comentario, ...COMENTARIO.escribir(comentario) },
-    (transaccion, { bd, doc, increment }) =>
-      transaccion.update(doc(bd, 'actividad', entrada), { comentarios: increment(1) }),
-  )
+  const comentario = await conHora(async cuando => {
+    const nuevo = { ...firma, texto, cuando }
+    // Con su cuenta o nada: el que llegara solo, más tarde, no lo vería nadie.
+    const id = await anadirUnaVez(
+      `actividad/${entrada}/comentarios`,
+      { ...nuevo, ...COMENTARIO.escribir(nuevo) },
+      (transaccion, { bd, doc, increment }) =>
+        transaccion.update(doc(bd, 'actividad', entrada), { comentarios: increment(1) }),
+    )
+    return { id, ...nuevo }
+  })
   usarFuncion('comentar-actividad')
-  return { id, ...comentario }
+  return comentario
 }
 
 /** Avisa en su teléfono a quien contó lo que se comenta, y dice si le llegará. */

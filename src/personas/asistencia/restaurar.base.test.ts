@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { nube } from '../../nube/nube.ts'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../shell/fechas.ts'
-import { leerMiAsistencia } from './asistencia.ts'
+import { ASISTENCIA, leerMiAsistencia } from './asistencia.ts'
 import { type Asistencia, anotarDia } from './reglas.ts'
 import {
   type DeQueRacha,
@@ -71,15 +71,7 @@ test('los días que aprueba quien lleva la aplicación vuelven a la racha, y lo 
 
 /** La ficha de quien vino 207 mañanas, faltó dos días y volvió ayer y hoy. */
 function trasFaltar() {
-  let ficha: Asistencia = {
-    dias: [],
-    protegidos: [],
-    racha: 0,
-    mejor: 0,
-    ultimo: '',
-    escudos: 0,
-    escudoDia: '',
-  }
+  let ficha: Asistencia = ASISTENCIA.leer({})
   for (let dias = 210; dias >= 0; dias--) {
     // Sin escudos que la salven.
     if (dias !== 3 && dias !== 2) ficha = { ...anotarDia(ficha, hace(dias)).asistencia, escudos: 0 }

@@ -1,9 +1,15 @@
+import { useEffect } from 'react'
+import { recordar } from '../../nube/sesion.ts'
+import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
+import { leerLocalJson } from '../../shell/local.ts'
+import { escucharAmistad } from '../cuenta/amigos.ts'
+import { leerPerfil } from '../cuenta/perfil.ts'
 import { responder } from './alarmas.ts'
-import { usarMisAlarmas } from './misAlarmas.ts'
+import { type MisAlarmas, usarMisAlarmas } from './misAlarmas.ts'
 import type { AlarmaCompartida } from './registros.ts'
-import { miEstado } from './respuestas.ts'
+import { aceptadasDe } from './respuestas.ts'
 
 interface Cambio {
   /** Las que sonaban en este aparato y ya no, porque se bloqueó a quien las creó. */
@@ -30,18 +36,56 @@ export function contarElCambio({ callan, vuelven }: Cambio) {
     )
 }
 
-/** Al acabar una amistad se pregunta una vez si siguen sonando las alarmas que creó esa persona. */
-export async function preguntarPorSusAlarmas(uid: string, nombre: string) {
-  const { uid: yo, alarmas = [], respuestas } = usarMisAlarmas.getState()
-  const suyas = alarmas.filter(
-    alarma => alarma.creador === uid && alarma.activa && miEstado(alarma, yo, respuestas) === 'aceptada',
+/** De quienes crearon lo que aquí suena, los que eran hermanos la última vez que se supo. */
+const CLAVE = 'pradelo.compartidas.hermanos'
+const eranHermanos = () => leerLocalJson<string[]>(CLAVE, [])
+const preguntando = new Set<string>()
+
+/**
+ * Al acabar una amistad, la acabe quien la acabe, se pregunta una vez si siguen sonando las alarmas que creó esa persona:
+ * todavía las puede cambiar.
+ */
+export function usarSiSeDistancian(uid?: string) {
+  const creadores = usarMisAlarmas(mias =>
+    [...new Set(deOtros(mias).map(({ creador }) => creador))].join(' '),
   )
+  // A quien se está despertando no se le pregunta nada más.
+  const suena = usarDisparos(({ fila }) => fila.length > 0)
+  useEffect(() => {
+    if (!uid || !creadores || suena) return
+    const escuchas = creadores.split(' ').map(otro =>
+      escucharAmistad(uid, otro, async son => {
+        const resto = () => eranHermanos().filter(uno => uno !== otro)
+        if (son) recordar(CLAVE, JSON.stringify([...resto(), otro]), uid)
+        else if (eranHermanos().includes(otro) && !preguntando.has(otro)) {
+          preguntando.add(otro)
+          await preguntarPorSusAlarmas(otro)
+          preguntando.delete(otro)
+          recordar(CLAVE, JSON.stringify(resto()), uid)
+        }
+      }),
+    )
+    return () => {
+      for (const soltar of escuchas) soltar()
+    }
+  }, [uid, creadores, suena])
+}
+
+const deOtros = (mias: MisAlarmas) =>
+  aceptadasDe(mias).filter(({ creador, activa }) => activa && creador !== mias.uid)
+
+async function preguntarPorSusAlarmas(uid: string) {
+  const perfil = await leerPerfil(uid).catch(() => null)
+  const suyas = deOtros(usarMisAlarmas.getState()).filter(({ creador }) => creador === uid)
   if (suyas.length === 0) return
-  const [cuales, suenan, siguen] =
-    suyas.length === 1 ? ['la alarma', 'suena', 'sigue'] : ['las alarmas', 'suenan', 'siguen']
+  const nombre = perfil?.nombre || suyas[0].nombre
+  const [cuales, suenan, cambiarlas, siguen] =
+    suyas.length === 1
+      ? ['la alarma', 'suena', 'cambiarla', 'sigue']
+      : ['las alarmas', 'suenan', 'cambiarlas', 'siguen']
   const horas = suyas.map(({ hora }) => hora).join(', ')
-  const pregunta = `¿Salirte también de ${cuales} que creó ${nombre}?`
-  const detalle = `Te ${suenan} a las ${horas}. Si tocas «Cancelar», te ${siguen} sonando.`
+  const pregunta = `¿Salirte de ${cuales} que creó ${nombre}?`
+  const detalle = `Ya no son hermanos en Pradelo. Te ${suenan} a las ${horas}, y todavía puede ${cambiarlas}. Si tocas «Cancelar», te ${siguen} sonando.`
   if (await pedirConfirmacion(`${pregunta}\n\n${detalle}`, { si: 'Salirme' })) await salirDe(suyas)
 }
 

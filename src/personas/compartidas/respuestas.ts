@@ -27,6 +27,13 @@ export function queSeSiguen({ uid, alarmas = [], bloqueados }: MisAlarmas, puest
     .sort()
 }
 
+/** Las que le suenan, o le sonarían si estuvieran en marcha. */
+export function aceptadasDe({ uid, alarmas = [], respuestas, bloqueados }: MisAlarmas) {
+  return alarmas.filter(
+    alarma => miEstado(alarma, uid, respuestas) === 'aceptada' && !bloqueados.includes(alarma.creador),
+  )
+}
+
 /** Las que esperan su respuesta. */
 export function invitacionesDe({ uid, alarmas = [], respuestas, bloqueados }: MisAlarmas) {
   return alarmas.filter(

@@ -8,17 +8,18 @@ import { usarSonido } from '../../shell/sonido/audio.ts'
 import { miZona } from '../../shell/zonas.ts'
 import { usarBloqueadosSiSeSabe } from '../muro/convivencia.ts'
 import { escucharMisAlarmas, misRespuestas } from './alarmas.ts'
-import { contarElCambio } from './alDistanciarse.ts'
+import { contarElCambio, usarSiSeDistancian } from './alDistanciarse.ts'
 import { alSincronizar, contarLoMio, guardarPuestas, leerPuestas, revisarSonidos } from './enElTelefono.ts'
 import { apuntarDia, decirMiZona } from './marcas.ts'
 import { idDeTarea, idTarea, SIN_ALARMAS, usarMisAlarmas } from './misAlarmas.ts'
-import { miEstado, queSeSiguen } from './respuestas.ts'
+import { aceptadasDe, queSeSiguen } from './respuestas.ts'
 
 /** Mientras hay alguien en su cuenta: sus alarmas compartidas suenan aquí, y los demás saben cómo le fue. */
 export function usarCompartidas() {
   const uid = usarCuenta(cuenta => cuenta?.uid)
   usarListaAlDia(uid)
   usarContarComoFue(uid)
+  usarSiSeDistancian(uid)
 }
 
 function usarListaAlDia(uid?: string) {
@@ -85,12 +86,8 @@ function usarListaAlDia(uid?: string) {
 function usarContarComoFue(uid?: string) {
   const registros = usarDocumento(({ registros }) => registros)
   const minuto = usarMinuto(ahora => ahora)
-  const aceptadas = usarMisAlarmas(({ alarmas, respuestas, bloqueados }) =>
-    alarmas
-      ?.filter(
-        alarma =>
-          uid && miEstado(alarma, uid, respuestas) === 'aceptada' && !bloqueados.includes(alarma.creador),
-      )
+  const aceptadas = usarMisAlarmas(mias =>
+    aceptadasDe(mias)
       .map(({ id }) => id)
       .join(' '),
   )

@@ -1,6 +1,6 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
-import { agregarOAceptar, listarAmigos, quitarAmistad } from './amigos.ts'
+import { agregarOAceptar, escucharAmistad, listarAmigos, quitarAmistad } from './amigos.ts'
 import { comoFallo } from './comoFallo.ts'
 
 const [ana, eva] = ['ana', 'eva'].map(uid => ({ uid, nombre: uid, usuario: uid }))
@@ -13,7 +13,12 @@ test('una amistad se pide, se acepta y se acaba en las dos listas a la vez', asy
   expect(await como('ana', () => agregarOAceptar(ana, eva))).toBe('ya')
   expect(await como('eva', () => agregarOAceptar(eva, ana))).toBe('aceptada')
   expect([await estadoDe('ana'), await estadoDe('eva')]).toEqual([['aceptada'], ['aceptada']])
+  const loQueSabeEva: boolean[] = []
+  const soltar = await como('eva', async () => escucharAmistad('eva', 'ana', son => loQueSabeEva.push(son)))
+  await vi.waitFor(() => expect(loQueSabeEva).toEqual([true]))
   await como('ana', () => quitarAmistad('ana', 'eva'))
+  await vi.waitFor(() => expect(loQueSabeEva).toEqual([true, false]))
+  soltar()
   expect([await estadoDe('ana'), await estadoDe('eva')]).toEqual([[], []])
 })
 

@@ -126,6 +126,16 @@ export function escucharAmigos(
   }
 }
 
+/** Si son hermanos, al día. De que ya no, sólo vale lo que diga el servidor. */
+export function escucharAmistad(yo: string, otro: string, avisar: (son: boolean) => void): () => void {
+  return escuchar(({ bd, doc, onSnapshot }) =>
+    onSnapshot(doc(bd, 'usuarios', yo, 'amigos', otro), amistad => {
+      const son = amistad.get('estado') === 'aceptada'
+      if (son || !amistad.metadata.fromCache) avisar(son)
+    }),
+  )
+}
+
 /** Los hermanos de otra persona; null si los tiene ocultos o no se pudo preguntar. */
 export async function listarAmigosDe(uid: string): Promise<Amigo[] | null> {
   try {

@@ -62,6 +62,22 @@ test('un comentario lo borra su autor, quien contó aquello o quien modera, y se
   expect(await leer(`actividad/${entrada}`)).toMatchObject({ comentarios: 1 })
 })
 
+test.each([
+  ['de hace años', 1],
+  ['de dentro de años', 9e12],
+])('cien comentarios con fecha %s no tapan lo que se dice hoy', async (_caso, desde) => {
+  const entrada = `ana_plan-${desde}`
+  const uno = { uid: 'leo', nombre: 'leo', usuario: 'leo', texto: 'Yo' }
+  const cien = Array.from({ length: 100 }, (_, n) => [
+    `actividad/${entrada}/comentarios/c${n}`,
+    { ...uno, cuando: desde + n },
+  ])
+  await sembrar({ [`actividad/${entrada}`]: { uid: 'ana' }, ...Object.fromEntries(cien) })
+  for (const texto of ['Ánimo', 'Amén']) await como('eva', () => comentar(entrada, texto))
+  const leidos = await como('ana', () => leerComentarios(entrada))
+  expect(leidos.slice(-2).map(({ texto }) => texto)).toEqual(['Ánimo', 'Amén'])
+})
+
 test('de quien ha contado mucho se ve lo último', async () => {
   const una = { uid: 'leo', nombre: 'leo', usuario: 'leo', tipo: 'gusta', gustan: [] }
   const muchas = Array.from({ length: 205 }, (_, n) => [`actividad/leo_gusta-${n}`, { ...una, cuando: n }])

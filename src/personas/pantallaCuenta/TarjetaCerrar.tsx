@@ -59,9 +59,12 @@ function HojaBorrar({ perfil, onBorrar, alDejarlo }: Props & { alDejarlo: () => 
         el muro. No se puede deshacer.
       </p>
       <p className="mt-3">
-        <b className="font-fuerte">Tu diario, tus notas y tus rachas se quedan</b> — nunca estuvieron en la
-        cuenta. Siguen en este teléfono como hasta ahora, y lo que hubieras publicado sigue ahí también, sólo
-        que ya no en el muro.
+        <b className="font-fuerte">Lo que hay en este teléfono se queda</b>: tu diario, tus alarmas y tus
+        rachas. También lo que publicaste, sólo que ya no en el muro.
+      </p>
+      <p className="mt-3">
+        <b className="font-fuerte">Las copias de la nube se borran</b>: la de tu rutina y, si la activaste, la
+        cifrada de tu diario. Si guardan algo que aquí te falta, tráelo antes.
       </p>
       {esDueno && (
         <p className="mt-3">

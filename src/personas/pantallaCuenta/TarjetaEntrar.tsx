@@ -65,13 +65,13 @@ function QueSube() {
       <ul className="corta mt-1">
         <Punto signo={<ArrowUp />}>
           <b className="font-fuerte">Sube</b> tu nombre, tu foto, tu ciudad y tu país, y quiénes son tus
-          amigos. Y <b className="font-fuerte">tu rutina y tu historial</b>, para que cambiar de teléfono no
-          te cueste la racha. Eso sólo lo lees tú.
+          amigos. Y <b className="font-fuerte">tu rutina y tu historial</b>, con los repasos de la noche, para
+          que cambiar de teléfono no te cueste la racha. Eso sólo lo lees tú.
         </Punto>
         <Punto signo={<X />}>
-          <b className="font-fuerte">Tu diario no sube.</b> Ni las notas, ni los repasos de la noche, ni lo
-          que escribiste el día que te saltaste algo. Eso se queda en este teléfono, salvo que actives su
-          copia cifrada, que sólo abre quien sabe tu palabra clave.
+          <b className="font-fuerte">Tu diario no sube.</b> Ni lo que escribiste el día que te saltaste algo,
+          ni en qué caíste si llevas un plan de santidad. Eso se queda en este teléfono. De tus notas puedes
+          activar una copia cifrada, que sólo abre quien sabe tu palabra clave.
         </Punto>
         <Punto signo={<Globe />}>
           <b className="font-fuerte">Salvo lo que tú publiques.</b> Cada nota tiene un botón de publicar,

@@ -16,7 +16,7 @@ vi.mock('../../nube/nube.ts', () => {
   }
   const get = async (ruta: string) => {
     const datos = tocar(ruta)
-    return { data: () => datos, get: (campo: string) => datos?.[campo] }
+    return { metadata: { fromCache: false }, data: () => datos, get: (campo: string) => datos?.[campo] }
   }
   const set = (ruta: string, datos: object) => {
     tocar(ruta)

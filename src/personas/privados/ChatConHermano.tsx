@@ -24,11 +24,24 @@ interface Props {
   onCerrar: () => void
 }
 
+/** De quién es la conversación, y lo que se dice si no sale un mensaje, según lo que haya entre los dos. */
+const AMIGOS = {
+  deQuien: 'Mensaje privado · solo entre amigos',
+  siNo: 'No se pudo enviar. Solo se escriben los amigos, y si te bloqueó no le llega.',
+}
+const SIN_SERLO = {
+  deQuien: 'Solo lo leen ustedes dos',
+  siNo: 'No se pudo enviar, y quizá ya no puedan escribirse. Si no puede esperar, llama.',
+}
+const SIN_SABER = { deQuien: 'Mensaje privado', siNo: 'No se pudo enviar. Revisa la conexión.' }
+
 /** Lo que se escriben dos hermanos, o quien pidió ayuda y quien se la da, que pueden no serlo. */
 export function ChatConHermano({ yo, otro: quien, onCerrar }: Props) {
   const otro = { uid: quien.uid, nombre: usarNombre(quien.uid, quien.nombre) }
   const par = parDe(yo.uid, otro.uid)
-  const sonAmigos = usarVinculos(yo.uid).estadoCon(otro.uid) === 'aceptada'
+  const vinculos = usarVinculos(yo.uid)
+  const dice =
+    vinculos.fase !== 'lista' ? SIN_SABER : vinculos.estadoCon(otro.uid) === 'aceptada' ? AMIGOS : SIN_SERLO
   const { fase, valor: hilo } = usarHilo<Mensaje>({
     ruta: `privados/${par}/mensajes`,
     leer: MENSAJE_PRIVADO.leer,
@@ -49,7 +62,7 @@ export function ChatConHermano({ yo, otro: quien, onCerrar }: Props) {
           <Cara uid={otro.uid} nombre={otro.nombre} foto={usarFoto(otro.uid)} />
           <p className="cosa">
             <b>{otro.nombre}</b>
-            <small>{sonAmigos ? 'Mensaje privado · solo entre amigos' : 'Solo lo leen ustedes dos'}</small>
+            <small>{dice.deQuien}</small>
           </p>
         </div>
       }
@@ -70,11 +83,7 @@ export function ChatConHermano({ yo, otro: quien, onCerrar }: Props) {
           placeholder="Escribe un mensaje…"
           introEnvia
           alEnviar={texto => escribir(yo, otro, texto)}
-          siNo={
-            sonAmigos
-              ? 'No se pudo enviar. Solo se escriben los amigos, y si te bloqueó no le llega.'
-              : 'No se pudo enviar, y quizá ya no puedan escribirse. Si no puede esperar, llama.'
-          }
+          siNo={dice.siNo}
         />
       }
     >

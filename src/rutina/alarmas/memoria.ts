@@ -2,7 +2,7 @@ import { create } from 'zustand'
 import type { DatosLocales } from '../../documento/tipos.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../shell/fechas.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
-import { agendaDeCadaDia, agendaDelDia } from '../agenda.ts'
+import { agendaDeCadaDia, agendaDelDia, estaContestado } from '../agenda.ts'
 import {
   type Disparo,
   esLaMisma,
@@ -113,7 +113,7 @@ function comoEstaAhora(
   const primeraDe = primeraDeCadaTarea(datos.tareas)
   const esEsta = ({ id }: { id: string }) => primeraDe(id) === primeraDe(disparo.suceso.id)
   const suceso = agendaDelDia(datos, fecha).find(esEsta)
-  if (!suceso || suceso.minuto === null || suceso.registro || seRetraso(suceso, disparo.suceso.minuto))
+  if (!suceso || suceso.minuto === null || estaContestado(suceso) || seRetraso(suceso, disparo.suceso.minuto))
     return []
   if (tipo === 'previo' && ahora >= suHora({ suceso, fecha })) return []
   const volvera = pospuestas.some(
@@ -154,46 +154,31 @@ export function sinPruebas(memoria: Memoria, ahora: number): Memoria {
 }
 
 /**
- * … y lo que se contestó o se marcó en ella no pasó: si se quedara, mañana no sonaría. Lo que ya tuvo su hora se queda:
- * quien viaja y atrasa el reloj a mano sí lo hizo.
+ * … aunque se contestara o se marcara en ella. No se borra nada: quizá es el reloj de ahora el que va atrasado, y cuando
+ * se corrija ha de estar lo que se vivió. Lo que ya tuvo su hora no vuelve a sonar: quien viaja y atrasa el reloj a mano
+ * sí lo hizo. Ni lo que se quitó antes de su día.
  */
-export function sinRespuestasDePrueba(datos: DatosLocales, memoria: Memoria, ahora: number): DatosLocales {
+export function conDudas(datos: DatosLocales, memoria: Memoria, ahora: number): DatosLocales {
   const primeraDe = primeraDeCadaTarea(datos.tareas)
   const agendaDe = agendaDeCadaDia(datos)
   const hoy = claveDeFecha(new Date(ahora))
   const contestadas = memoria.calladas.filter(clave => deUnaPrueba(momentoDe(clave), ahora))
   const volveran = sinPruebas(memoria, ahora).pospuestas.filter(({ momento }) => momento > ahora)
-  const sobran: string[] = []
-  const repasos: string[] = []
+  const dudas: DatosLocales['registros'] = {}
   for (const fecha of [-1, 0, 1, 2].map(dias => sumarDiasAClave(hoy, dias))) {
     for (const suceso of agendaDe(fecha)) {
       const { id, registro } = suceso
-      if (!registro || !deUnaPrueba(registro.momento, ahora)) continue
+      if (!registro || registro.enDuda || !deUnaPrueba(registro.momento, ahora)) continue
+      if (fecha > claveDeFecha(new Date(registro.momento))) continue
       const cosa = `${fecha}|${primeraDe(id)}`
       const haDeSonar =
         suHora({ suceso, fecha }) > ahora ||
         volveran.some(otra => `${otra.fecha}|${primeraDe(otra.id)}` === cosa) ||
         contestadas.some(clave => clave.startsWith(`${cosa}|`))
-      if (haDeSonar) sobran.push(`${fecha}|${id}`)
-    }
-    for (const { id } of datos.planes) {
-      const clave = `${fecha}|plan|${id}`
-      if (fecha > hoy && deUnaPrueba(datos.planesRegistros[clave]?.repasado, ahora)) repasos.push(clave)
+      if (haDeSonar) dudas[`${fecha}|${id}`] = { ...registro, enDuda: true }
     }
   }
-  if (sobran.length + repasos.length === 0) return datos
-  return {
-    ...datos,
-    registros: sin(datos.registros, sobran),
-    planesRegistros: sin(datos.planesRegistros, repasos),
-  }
-}
-
-function sin<T>(registros: Record<string, T>, claves: string[]): Record<string, T> {
-  if (claves.length === 0) return registros
-  const quedan = { ...registros }
-  for (const clave of claves) delete quedan[clave]
-  return quedan
+  return Object.keys(dudas).length ? { ...datos, registros: { ...datos.registros, ...dudas } } : datos
 }
 
 const CLAVE_FILA = 'pradelo.sonando'

@@ -1,7 +1,7 @@
 import type { DatosLocales, Tarea } from '../../documento/tipos.ts'
 import { claveDeFecha, fechaDeClave, NOMBRES_DIAS, sumarDiasAClave } from '../../shell/fechas.ts'
 import { minutosYSegundos } from '../../shell/minutos.ts'
-import { agendaDeCadaDia, type SucesoAgenda } from '../agenda.ts'
+import { agendaDeCadaDia, estaContestado, type SucesoAgenda } from '../agenda.ts'
 
 /** Una cosa de la agenda que suena ahora en la aplicación. */
 export interface Disparo {
@@ -64,7 +64,7 @@ export function porSonar(
     ...otraVez,
     ...aSuHora.filter(uno => !otraVez.some(otro => esLaMisma(uno, otro) && uno.momento <= otro.momento)),
   ]
-    .filter(({ momento, suceso }) => !suceso.registro && momento > desde && momento <= hasta)
+    .filter(({ momento, suceso }) => !estaContestado(suceso) && momento > desde && momento <= hasta)
     .filter(disparo => disparo.tipo === 'inicio' || disparo.momento < suHora(disparo))
     .sort((uno, otro) => uno.momento - otro.momento)
 }

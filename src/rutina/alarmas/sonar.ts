@@ -18,8 +18,8 @@ import {
   alMirar,
   alPosponer,
   cambiarMemoria,
+  conDudas,
   sinPruebas,
-  sinRespuestasDePrueba,
   usarDisparos,
 } from './memoria.ts'
 import { type Disparo, textoDeAlarma } from './porSonar.ts'
@@ -35,7 +35,7 @@ interface Alrededor {
 export function revisarAlarmas(ahora: Date, { tecleando, enSala }: Alrededor) {
   const momento = ahora.getTime()
   const antes = usarDisparos.getState()
-  cambiarDocumento(datos => sinRespuestasDePrueba(datos, antes, momento))
+  cambiarDocumento(datos => conDudas(datos, antes, momento))
 
   cambiarMemoria(memoria => {
     const mirada = alMirar(sinPruebas(memoria, momento), leerDocumento(), momento, tecleando ? 1 : 0)

@@ -3,14 +3,13 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { datosIniciales } from '../../documento/documento.ts'
 import type { DatosLocales } from '../../documento/tipos.ts'
 import { CapaConfirmacion } from '../../shell/avisos/CapaConfirmacion.tsx'
+import { constaDe } from './deQuien.ts'
 import type { DeMas } from './juntar.ts'
-import { apuntarCuenta, esDeOtraCuenta, loQueTraeDeMas, miRespaldo, respaldarSiToca } from './respaldar.ts'
+import { loQueTraeDeMas, miRespaldo, respaldarSiToca } from './respaldar.ts'
 import { soloLoBasico } from './respaldo.ts'
 import { TarjetaCopiaNube } from './TarjetaCopiaNube.tsx'
 
 vi.mock('./respaldar.ts', () => ({
-  apuntarCuenta: vi.fn(),
-  esDeOtraCuenta: vi.fn(),
   loQueTraeDeMas: vi.fn(),
   miRespaldo: vi.fn(),
   respaldarSiToca: vi.fn(async () => 'subido'),
@@ -29,10 +28,11 @@ const conDias = (dias: number): DatosLocales => ({
 })
 const tocar = async (nombre: string) => fireEvent.click(await screen.findByRole('button', { name: nombre }))
 
-async function abrir({ deMas = null as DeMas | null, deOtro = false, cabe = true }) {
+async function abrir({ deMas = null as DeMas | null, deQuien = 'marta', cabe = true }) {
+  localStorage.clear()
+  if (deQuien) localStorage.setItem('pradelo.copia.cuenta', deQuien)
   vi.mocked(miRespaldo).mockResolvedValue({ uid: 'marta', copia: await soloLoBasico(conDias(5)) })
   vi.mocked(loQueTraeDeMas).mockReturnValue(deMas)
-  vi.mocked(esDeOtraCuenta).mockReturnValue(deOtro)
   const onReemplazar = vi.fn(() => cabe)
   render(
     <>
@@ -49,7 +49,8 @@ test.each([
     { deMas: { que: 'días', enLaCopia: 5, aqui: 3 } as const },
     'Guardar igual y perder lo demás',
   ],
-  ['es la de otra persona que la del teléfono', { deOtro: true }, 'Guardar igual'],
+  ['es la de otra persona que la del teléfono', { deQuien: 'samuel' }, 'Guardar igual'],
+  ['no se sabe si es la de quien usa el teléfono', { deQuien: '' }, 'Guardar igual'],
 ])('la copia que %s no se sustituye sin decirlo', async (_caso, estado, confirmar) => {
   await abrir(estado)
   await tocar('Guardar ahora')
@@ -61,13 +62,13 @@ test.each([
 })
 
 test.each([
-  [true, /^Traída/, 1],
-  [false, /^No cabe en este teléfono/, 0],
+  [true, /^Traída/, true],
+  [false, /^No cabe en este teléfono/, undefined],
 ])('traer la copia, si cabe (%s), la hace de este teléfono', async (cabe, mensaje, apuntada) => {
-  const onReemplazar = await abrir({ cabe })
+  const onReemplazar = await abrir({ cabe, deQuien: '' })
   await tocar('Traer mi copia a este teléfono')
   expect(onReemplazar).not.toHaveBeenCalled()
   await tocar('Sí, traerla')
   await screen.findByText(mensaje)
-  expect(apuntarCuenta).toHaveBeenCalledTimes(apuntada)
+  expect(constaDe('marta')).toBe(apuntada)
 })

@@ -5,11 +5,12 @@ import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
-import { contarCumplidos, diasRegistrados } from '../resultados.ts'
+import { contarCumplidos } from '../resultados.ts'
+import { apuntarCuenta, constaDe, esDeEstaCuenta } from './deQuien.ts'
 import { aplicarRespaldo } from './juntar.ts'
 import { usarUltimaGuardada } from './nube.ts'
-import { apuntarCuenta, esDeOtraCuenta, loQueTraeDeMas, miRespaldo, respaldarSiToca } from './respaldar.ts'
-import type { RespaldoRutina } from './respaldo.ts'
+import { loQueTraeDeMas, miRespaldo, respaldarSiToca } from './respaldar.ts'
+import { diasConHistoria, type RespaldoRutina } from './respaldo.ts'
 import { Resumen, SinCopia, Sustituir, Traer } from './vistasCopiaNube.tsx'
 
 interface Props {
@@ -21,8 +22,8 @@ interface Props {
 }
 
 const NO_CABE = 'No cabe en este teléfono, y todo sigue como estaba. Haz sitio en él y vuelve a probar.'
-const ES_DE_OTRO =
-  'La rutina de este teléfono es de otra cuenta. Si la guardas en la tuya, sustituye a la que tienes en tu copia.'
+const QUIZA_DE_OTRO =
+  'La rutina de este teléfono puede ser de otra persona. Si la guardas en tu cuenta, sustituye a la que tienes en tu copia.'
 const NO_SE_PUDO = 'No se pudo. Mira la conexión y vuelve a probar.'
 
 /** La copia de la rutina en la nube: qué guarda, guardarla ya o traerla a este teléfono. */
@@ -60,9 +61,18 @@ export function TarjetaCopiaNube({ uid, datos, onReemplazar }: Props) {
     setVista('resumen')
   }
 
+  /** Quien la guarda aquí dice que es suya. */
+  function guardarLaPrimera() {
+    apuntarCuenta(uid)
+    guardar(false)
+  }
+
   function traer(copia: RespaldoRutina) {
     setVista('resumen')
-    if (!onReemplazar(aplicarRespaldo(datos, copia))) return setMensaje(NO_CABE)
+    // Los días que ganó otra persona no son de ésta.
+    const deAqui =
+      constaDe(uid) === false ? { ...datos, historialDias: {}, tocaban: {}, biblia: undefined } : datos
+    if (!onReemplazar(aplicarRespaldo(deAqui, copia))) return setMensaje(NO_CABE)
     apuntarCuenta(uid)
     setMensaje('Traída. Tu rutina y tu historial han vuelto.')
   }
@@ -72,23 +82,23 @@ export function TarjetaCopiaNube({ uid, datos, onReemplazar }: Props) {
     if (lectura.fase === 'fallo')
       return <Perdido accion={{ texto: 'Reintentar', hacer: lectura.repetir }}>{NO_SE_PUDO}</Perdido>
     if (!copia)
-      return <SinCopia sola={!esDeOtraCuenta(uid)} guardando={guardando} onGuardar={() => guardar(false)} />
+      return <SinCopia sola={constaDe(uid) !== false} guardando={guardando} onGuardar={guardarLaPrimera} />
 
+    const ajena = !esDeEstaCuenta(uid, datos, copia)
     const dejarlo = () => setVista('resumen')
     const irATraer = () => setVista('traer')
-    if (vista === 'traer') return <Traer onTraer={() => traer(copia)} onDejarlo={dejarlo} />
+    if (vista === 'traer') return <Traer ajena={ajena} onTraer={() => traer(copia)} onDejarlo={dejarlo} />
 
-    const dias = diasRegistrados(copia.registros)
+    const dias = diasConHistoria(copia)
     const comun = { guardando, onTraer: irATraer }
     if (vista === 'sustituir' && deMas)
       return <Sustituir {...comun} deMas={deMas} onGuardar={() => guardar(true)} onDejarlo={dejarlo} />
     async function alGuardar() {
       if (deMas) return setVista('sustituir')
-      if (!esDeOtraCuenta(uid) || (await pedirConfirmacion(ES_DE_OTRO, { si: 'Guardar igual' })))
-        guardar(true)
+      if (!ajena || (await pedirConfirmacion(QUIZA_DE_OTRO, { si: 'Guardar igual' }))) guardar(true)
     }
     const cuenta = { dias, bloques: contarCumplidos(copia.registros), guardado: copia.guardado }
-    return <Resumen {...comun} {...cuenta} deMas={deMas?.que} onGuardar={alGuardar} />
+    return <Resumen {...comun} {...cuenta} ajena={ajena} deMas={deMas?.que} onGuardar={alGuardar} />
   }
 
   return (

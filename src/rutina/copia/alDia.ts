@@ -1,43 +1,61 @@
+import type { Tarea } from '../../documento/tipos.ts'
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
 import { miUid, recordar } from '../../nube/sesion.ts'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
+import { claveDeFecha } from '../../shell/fechas.ts'
 import { abrirDesplegable } from '../../shell/kit/abrirDesplegable.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
-import { diasRegistrados } from '../resultados.ts'
 import { recogerBandeja } from './bandeja.ts'
+import { apuntarCuenta, esDeEstaCuenta } from './deQuien.ts'
 import { estrenarCon, traeMas } from './juntar.ts'
 import { copiaVista, leerCopia } from './nube.ts'
-import { apuntarCuenta, esDeOtraCuenta, respaldarSiToca, traerLoGanado } from './respaldar.ts'
-import { estaVacio, type RespaldoRutina, tareasPropias, traeAlgo } from './respaldo.ts'
+import { respaldarSiToca, traerLoGanado } from './respaldar.ts'
+import { diasConHistoria, estaVacio, type RespaldoRutina, tareasPropias, traeAlgo } from './respaldo.ts'
 
 /** De quién se miró ya la copia desde que se abrió la página. */
 let mirada: string | undefined
 
-/** Sola no se guarda más que en la cuenta de quien es: quien entra un día en el teléfono de otro no se lleva su rutina. */
 export async function subirCopia() {
   const uid = await miUid()
-  if (!uid || esDeOtraCuenta(uid)) return
+  if (!uid) return
   const respuesta = await respaldarSiToca(leerDocumento())
   const clave = `pradelo.copia.avisada.${uid}`
-  if (respuesta === 'subido') guardarLocal(clave, null)
-  if (respuesta === 'la-nube-trae-más') await avisarDeQueNoSeGuarda(clave)
+  if (respuesta === 'subido') {
+    guardarLocal(clave, null)
+    hechas.delete(clave)
+  }
+  if (respuesta === 'la-nube-trae-más' || respuesta === 'quizá-de-otro')
+    await avisarDeQueNoSeGuarda(clave, POR_QUE[respuesta])
 }
 
+/** Las preguntas hechas desde que se abrió la página. */
+const hechas = new Set<string>()
+
 /** Una vez, hasta que se arregle: en silencio, la copia se quedaría meses como estaba. */
-async function avisarDeQueNoSeGuarda(clave: string) {
+async function avisarDeQueNoSeGuarda(clave: string, porQue: string) {
   // A quien aquí no tiene nada se le ofrece la copia, y no hay nada que guardar.
   if (estaVacio(leerDocumento()) || document.hidden || enSala()) return
-  if (leerLocal(clave) || !recordar(clave, '1')) return
-  if (!(await pedirConfirmacion(NO_SE_GUARDA, { si: 'Ir a Mi cuenta', peligro: false }))) return
+  if (leerLocal(clave) || hechas.has(clave)) return
+  hechas.add(clave)
+  const texto = `Lo de este teléfono no se está guardando en tu cuenta.\n\n${porQue}`
+  const ir = await pedirConfirmacion(texto, { si: 'Ir a Mi cuenta', peligro: false })
+  // Quien cerró la página sin contestar quizá no la leyó.
+  recordar(clave, '1')
+  if (!ir) return
   abrirDesplegable('cuenta-datos')
   irAPantalla('cuenta')
 }
 
-const NO_SE_GUARDA =
-  'Lo de este teléfono no se está guardando en tu cuenta.\n\nTu copia en la nube trae más que él, y no la tocamos ' +
-  'sin preguntarte. En Mi cuenta puedes traerla, o cambiarla por lo que tienes aquí.'
+const POR_QUE = {
+  'la-nube-trae-más':
+    'Tu copia en la nube trae más que él, y no la tocamos sin preguntarte. En Mi cuenta puedes traerla, o cambiarla ' +
+    'por lo que tienes aquí.',
+  'quizá-de-otro':
+    'Puede que sea de otra persona: si es así, déjalo como está. Si es tuyo, en Mi cuenta puedes guardarlo, o traer en ' +
+    'su lugar la copia que ya tengas.',
+}
 
 /** Trae lo ganado en otros aparatos y, a quien aquí no tiene nada, le ofrece su rutina. */
 export async function mirarCopia() {
@@ -48,14 +66,14 @@ export async function mirarCopia() {
     // Si no se pudo leer, se intenta otra vez en la próxima pantalla.
     const { copia } = await leerCopia(uid)
     mirada = uid
-    if (copia && !esDeOtraCuenta(uid)) traerLoGanado(leerDocumento(), copia)
+    if (copia && esDeEstaCuenta(uid, leerDocumento(), copia)) traerLoGanado(leerDocumento(), copia)
   }
-  const copia = copiaVista(uid)?.copia
+  const copia = copiaVista(uid)?.copia ?? null
   const datos = leerDocumento()
   if (!enSala() && copia && traeAlgo(copia) && estaVacio(datos) && traeMas(copia, datos))
     await ofrecer(uid, copia)
   // Después: con una tarea recibida, un teléfono nuevo ya no parecería vacío.
-  if (esLaPrimera && !esDeOtraCuenta(uid)) await recogerBandeja(uid)
+  if (esLaPrimera && esDeEstaCuenta(uid, leerDocumento(), copia)) await recogerBandeja(uid)
 }
 
 /** A quien está en una sala no se le tapa lo que lee: se le pregunta más tarde. */
@@ -78,9 +96,21 @@ async function ofrecer(uid: string, copia: RespaldoRutina) {
   mostrarAviso('Listo: tu rutina y tus rachas han vuelto.')
 }
 
-function pregunta(copia: RespaldoRutina): string {
-  const alarmas = (copia.rutina ?? []).length + tareasPropias(copia.tareas).length
-  const dias = diasRegistrados(copia.registros)
-  const historial = dias ? ` y ${dias} ${dias === 1 ? 'día' : 'días'} de historial` : ''
-  return `Encontramos tu rutina en la nube: ${alarmas} ${alarmas === 1 ? 'alarma' : 'alarmas'}${historial}. ¿La traemos a este dispositivo?`
+function pregunta({ rutina = [], planes = [], ...copia }: RespaldoRutina): string {
+  const alarmas = rutina.length + tareasPropias(copia.tareas).filter(quedaPorSonar).length
+  const cosas = alarmas
+    ? cuantos(alarmas, 'alarma')
+    : planes.length
+      ? cuantos(planes.length, 'plan', 'es')
+      : ''
+  const dias = diasConHistoria(copia)
+  const historial = dias ? `${cuantos(dias, 'día')} de historial` : ''
+  const trae = [cosas, historial].filter(Boolean).join(' y ')
+  return `Encontramos tu rutina en la nube${trae && `: ${trae}`}. ¿La traemos a este dispositivo?`
 }
+
+const cuantos = (n: number, que: string, mas = 's') => `${n} ${que}${n === 1 ? '' : mas}`
+
+/** De las tareas de un solo día, las de años pasados no son alarmas de nadie. */
+const quedaPorSonar = ({ fecha, repiteHasta = fecha }: Tarea) =>
+  repiteHasta === 'siempre' || repiteHasta >= claveDeFecha(new Date())

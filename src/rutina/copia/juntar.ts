@@ -3,12 +3,15 @@ import { dicenLoMismo } from '../../documento/parche.ts'
 import type {
   DatosBiblia,
   DatosLocales,
+  HistorialDias,
   MarcaBiblia,
   PlanBiblia,
   PlanDisciplina,
 } from '../../documento/tipos.ts'
-import { diasRegistrados, juntarHistorial, sellarHistorial } from '../resultados.ts'
-import { cosasDe, cosasPropias, DIAS_SELLADOS, type RespaldoRutina } from './respaldo.ts'
+import { claveDeFecha } from '../../shell/fechas.ts'
+import { agendaDelDia } from '../agenda.ts'
+import { juntarHistorial, sellarHistorial, UMBRAL_DIA_GANADO } from '../resultados.ts'
+import { cosasDe, cosasPropias, DIAS_SELLADOS, diasConHistoria, type RespaldoRutina } from './respaldo.ts'
 
 /** Lo leído y lo subrayado en dos sitios. De un versículo subrayado en los dos vale lo último que se hizo. */
 export function juntarBiblia(una?: DatosBiblia, otra?: DatosBiblia): DatosBiblia | undefined {
@@ -58,11 +61,12 @@ export function aplicarRespaldo(datos: DatosLocales, copia: RespaldoRutina): Dat
   }
 }
 
-/** Lo mismo, en un teléfono recién estrenado: la reunión a la que ya puso alarma sigue sonando. */
+/** Lo mismo, en un teléfono recién estrenado: la reunión a la que ya puso alarma sigue, con lo que contestó. */
 export function estrenarCon(copia: RespaldoRutina, datos: DatosLocales): DatosLocales {
   const traido = aplicarRespaldo(datos, copia)
   const deAqui = datos.rutina.filter(({ id }) => !traido.rutina.some(bloque => bloque.id === id))
-  return { ...traido, rutina: [...traido.rutina, ...deAqui] }
+  const registros = { ...datos.registros, ...traido.registros }
+  return { ...traido, registros, rutina: [...traido.rutina, ...deAqui] }
 }
 
 /** Dónde es débil no viaja: vale lo que diga este teléfono. */
@@ -93,7 +97,7 @@ export interface DeMas {
  * alarmas y planes, si lo que aquí falta es más que lo que hay.
  */
 export function traeMas(copia: RespaldoRutina, datos: DatosLocales): DeMas | null {
-  const dias = { enLaCopia: diasRegistrados(copia.registros), aqui: diasRegistrados(datos.registros) }
+  const dias = { enLaCopia: diasConHistoria(copia), aqui: diasConHistoria(datos) }
   if (dias.enLaCopia > dias.aqui) return { que: 'días', ...dias }
   const hay = new Set(cosasDe(datos).map(({ id }) => id))
   const deLaCopia = cosasDe(copia)
@@ -108,4 +112,20 @@ export function copiaConLoGanado(
   { historialDias, biblia, devocionales }: RespaldoRutina,
 ): RespaldoRutina {
   return { ...copia, historialDias, ...(biblia && { biblia }), ...(devocionales && { devocionales }) }
+}
+
+/**
+ * La copia lleva las marcas de un solo aparato, y mañana el día se juzga por ellas. Del otro lleva hoy, si ya está ganado
+ * aunque no se haga nada más; y lo que ya dijera la copia.
+ */
+export function hoyGanado(
+  copia: RespaldoRutina | null,
+  otro: RespaldoRutina | null,
+  ahora = new Date(),
+): HistorialDias {
+  const hoy = claveDeFecha(ahora)
+  const agenda = otro ? agendaDelDia(completarDatos(otro), hoy) : []
+  const hechas = agenda.filter(({ registro }) => registro?.estado === 'cumplido').length
+  const ganado = hechas > 0 && hechas >= agenda.length * UMBRAL_DIA_GANADO
+  return ganado || copia?.historialDias?.[hoy] === 1 ? { [hoy]: 1 } : {}
 }

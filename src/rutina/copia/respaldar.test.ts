@@ -117,11 +117,15 @@ const ESTRENADO: DatosLocales = {
   registros: {
     '2026-03-09|alarma-de-prueba': { estado: 'cumplido', momento: 1 },
     '2026-03-09|compartida-1': { estado: 'cumplido', momento: 1 },
+    '2026-03-09|sala-devocional': { estado: 'cumplido', momento: 1 },
   },
 }
 const planes = [
   { id: 'paz', compromisos: [], puntos: [], debilidades: [] },
 ] as unknown as DatosLocales['planes']
+const REPASOS = Object.fromEntries(
+  Array.from({ length: 9 }, (_, i) => [`2020-01-0${i + 1}|plan|paz`, { puntos: {}, repasado: 1 }]),
+)
 const GANADO = { historialDias: { '2019-01-01': 1 as const } }
 
 test.each([
@@ -142,6 +146,14 @@ test.each([
     'ni en sus primeros días, con una tarea suya',
     { docs: { rutina: { ...conDias(0, { planes }), guardado: 7 } } },
     { ...ESTRENADO, tareas: [{ ...ESTRENADO.tareas[0], id: 'pan' }] },
+    {},
+    'quizá-de-otro',
+    0,
+  ],
+  [
+    'ni una con más noches de repaso',
+    { docs: { rutina: { ...conDias(0, { planes, planesRegistros: REPASOS }), guardado: 7 } } },
+    conDias(3),
     {},
     'la-nube-trae-más',
     0,
@@ -209,23 +221,61 @@ test('en el teléfono de otro no se cambia mi copia por su rutina, salvo que yo 
   await respaldarSiToca(conDias(40))
   nube.uid = 'samuel'
   nube.docs = { rutina: structuredClone(RICA) }
-  expect(await respaldarSiToca(conDias(40, GANADO))).toBe('la-nube-trae-más')
+  expect(await respaldarSiToca(conDias(40, GANADO))).toBe('quizá-de-otro')
   expect(nube.docs.rutina).toEqual(RICA)
   expect(await respaldarSiToca(conDias(40), { forzar: true })).toBe('subido')
 })
 
-test('quien entra un día en el teléfono de otro no se lleva su rutina', async () => {
-  const respaldarSiToca = await abrir()
-  const { subirCopia } = await import('./alDia.ts')
-  const { cambiarDocumento } = await import('../../documento/usarDocumento.ts')
-  cambiarDocumento(() => conDias(3))
-  await respaldarSiToca(conDias(3))
-  Object.assign(nube, { uid: 'samuel', docs: {} })
-  await subirCopia()
-  expect(nube.docs).toEqual({})
-  nube.uid = 'marta'
-  await subirCopia()
-  expect(nube.docs.rutina).toBeDefined()
+/** La rutina de otra persona: no comparte nada con la de Marta. */
+const DE_SU_MADRE = { ...conDias(40), rutina: [{ ...bloque, id: 'lavar' }] }
+
+test.each([
+  ['la copia de un invitado no se cambia por la rutina de un teléfono sin cuenta', '', DE_SU_MADRE, RICA, 1],
+  ['ni se lleva la de uno que ya es de otra cuenta', 'madre', DE_SU_MADRE, undefined, 1],
+  ['la primera cuenta de quien la usa se guarda sola', '', DE_SU_MADRE, undefined, 0],
+  ['quien comparte algo con su copia es quien la guardó', '', conDias(40), RICA, 0],
+  ['y quien salió de su cuenta y vuelve', 'marta', DE_SU_MADRE, RICA, 0],
+])('%s', async (_caso, deQuien, datos, copia, veces) => {
+  await abrir()
+  if (deQuien) localStorage.setItem('pradelo.copia.cuenta', deQuien)
+  const { mirarCopia, subirCopia } = await import('./alDia.ts')
+  const { cambiarDocumento, leerDocumento } = await import('../../documento/usarDocumento.ts')
+  cambiarDocumento(() => datos)
+  nube.docs = { rutina: structuredClone(copia) }
+
+  const hechas = await preguntas(async () => {
+    await mirarCopia()
+    await subirCopia()
+    await subirCopia()
+  })
+  expect(hechas).toEqual(Array(veces).fill(expect.stringContaining('Puede que sea de otra persona')))
+  const subida = nube.docs.rutina as unknown as typeof RICA | undefined
+  if (veces) {
+    expect(subida).toEqual(copia)
+    expect(leerDocumento()).toBe(datos)
+  } else expect(subida?.rutina).toEqual(datos.rutina)
+})
+
+test('lo ganado hoy en un aparato que no puede sustituir la copia cuenta mañana en los demás', async () => {
+  const [movil, tableta] = [await abrir(), await abrir()]
+  const { rachaDeTareas } = await import('../rachas.ts')
+  const { traerLoGanado } = await import('./respaldar.ts')
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2020, 0, 5, 7) })
+  const deTodosLosDias = { tareas: [], rutina: [{ ...bloque, dias: [0, 1, 2, 3, 4, 5, 6] }] }
+  const deMovil = conDias(4, deTodosLosDias)
+  const hoy = { '2020-01-05|orar': { estado: 'cumplido', momento: 1 } } as const
+  await movil(deMovil)
+  const delMovil = cambiarDeAparato()
+  expect(await tableta({ ...deMovil, registros: hoy })).toBe(SIGUE)
+  cambiarDeAparato(delMovil)
+  // El móvil, que sí puede, la cambia por la suya esa misma noche: allí no hizo nada.
+  await movil({ ...deMovil, motivos: [] })
+
+  vi.setSystemTime(new Date(2020, 0, 6, 7))
+  const copia = nube.docs.rutina as unknown as typeof RICA
+  expect(rachaDeTareas(deMovil)).toBe(0)
+  expect(rachaDeTareas(traerLoGanado(deMovil, copia))).toBe(5)
+  vi.useRealTimers()
 })
 
 test('la copia no se baja otra vez mientras nadie la cambie', async () => {
@@ -257,18 +307,28 @@ async function preguntas(hacer: () => Promise<void>): Promise<string[]> {
   return hechas
 }
 
-test('a quien estrena teléfono se le ofrece su rutina, aunque ya contestara la alarma de prueba', async () => {
-  await abrir()
-  const { mirarCopia } = await import('./alDia.ts')
-  const { cambiarDocumento, leerDocumento } = await import('../../documento/usarDocumento.ts')
-  cambiarDocumento(() => ESTRENADO)
-  nube.docs = { rutina: structuredClone(RICA) }
-  expect(await preguntas(mirarCopia)).toEqual([
-    'Encontramos tu rutina en la nube: 1 alarma y 30 días de historial. ¿La traemos a este dispositivo?',
-  ])
-  // La de la reunión, que acaba de poner, también sigue.
-  expect(leerDocumento().rutina).toMatchObject([{ id: 'orar' }, { id: 'sala-devocional' }])
-})
+const vieja = { ...ESTRENADO.tareas[0], id: 'vieja', fecha: '2020-01-01' }
+
+test.each([
+  [RICA, '1 alarma y 30 días de historial'],
+  [{ ...RICA, tareas: [vieja, { ...vieja, id: 'cada día', repiteHasta: 'siempre' }] }, '2 alarmas y 30 días'],
+  [{ ...conDias(0, { planes, planesRegistros: REPASOS }), rutina: [], guardado: 7 }, '1 plan y 9 días'],
+])(
+  'a quien estrena teléfono se le ofrece su rutina, aunque ya sonara algo en él (%#)',
+  async (copia, trae) => {
+    await abrir()
+    const { mirarCopia } = await import('./alDia.ts')
+    const { cambiarDocumento, leerDocumento } = await import('../../documento/usarDocumento.ts')
+    cambiarDocumento(() => ESTRENADO)
+    nube.docs = { rutina: structuredClone(copia) }
+    expect(await preguntas(mirarCopia)).toEqual([
+      expect.stringContaining(`Encontramos tu rutina en la nube: ${trae}`),
+    ])
+    // La de la reunión, que acaba de poner y ya contestó, también sigue.
+    expect(leerDocumento().rutina).toMatchObject([...copia.rutina, { id: 'sala-devocional' }])
+    expect(leerDocumento().registros).toMatchObject(ESTRENADO.registros)
+  },
+)
 
 test('si la copia deja de guardarse, se dice una vez', async () => {
   await abrir()

@@ -1,40 +1,19 @@
 import { diasCompletos, marcarDiaCompleto } from '../../documento/devocionalLeido.ts'
 import { CLAVE_SUBIDA } from '../../documento/guardado.ts'
 import type { DatosLocales } from '../../documento/tipos.ts'
-import { cambiarDocumento } from '../../documento/usarDocumento.ts'
+import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
 import { miUid } from '../../nube/sesion.ts'
 import { anotarFallo, esDeFuera } from '../../shell/fallos.ts'
-import { huella } from '../../shell/huella.ts'
-import { guardarLocal, leerLocal } from '../../shell/local.ts'
-import { copiaConLoGanado, type DeMas, juntarHistoria, traeMas } from './juntar.ts'
+import { leerLocal } from '../../shell/local.ts'
+import { apuntarCuenta, constaDe, esDeEstaCuenta } from './deQuien.ts'
+import { copiaConLoGanado, type DeMas, hoyGanado, juntarHistoria, traeMas } from './juntar.ts'
 import { type CopiaVista, copiaVista, guardarCopia, leerCopia } from './nube.ts'
-import { estaVacio, type RespaldoRutina, sinCambios, soloLoBasico, traeAlgo } from './respaldo.ts'
+import { estaVacio, type RespaldoRutina, sinCambios, soloLoBasico } from './respaldo.ts'
 
-type Respuesta = 'sin-cuenta' | 'igual' | 'la-nube-trae-más' | 'subido' | 'falló'
+type Respuesta = 'sin-cuenta' | 'igual' | 'quizá-de-otro' | 'la-nube-trae-más' | 'subido' | 'falló'
 
 /** Lo que tenía este teléfono la última vez que se miró si había que subirlo. */
 let mirado: { uid: string; datos: DatosLocales } | undefined
-/** De qué cuenta es lo que hay en este teléfono. Sigue ahí al salir de ella: por eso es su huella, y no quién es. */
-const CLAVE_CUENTA = 'pradelo.copia.cuenta'
-const huellaDe = (uid: string) => `${huella(uid)}`
-
-/** En un teléfono de la familia entra también la cuenta de otro: la rutina de uno no se mezcla sola con la del otro. */
-export function esDeOtraCuenta(uid: string): boolean {
-  const suya = leerLocal(CLAVE_CUENTA)
-  // Antes se guardaba la cuenta misma.
-  return suya !== null && suya !== huellaDe(uid) && suya !== uid
-}
-
-/** Lo que hay aquí es lo de esa cuenta, y dice lo mismo que su copia. */
-export function apuntarCuenta(uid: string, cambio = copiaVista(uid)?.cambio) {
-  guardarLocal(CLAVE_CUENTA, huellaDe(uid))
-  guardarLocal(CLAVE_SUBIDA, cambio ?? null)
-}
-
-/** Esa cuenta ya no existe: lo que hay aquí es de la próxima que lo guarde. */
-export function olvidarCuenta(uid: string) {
-  if (!esDeOtraCuenta(uid)) guardarLocal(CLAVE_CUENTA, null)
-}
 
 /** La cuenta que se está borrando: lo que se le subiera ahora se quedaría en la nube para siempre. */
 let borrandose: string | undefined
@@ -57,7 +36,7 @@ const esDeAqui = (cambio?: string) => cambio !== undefined && cambio === leerLoc
 /**
  * Sube la rutina, si cambió. De dos aparatos vale la del último que subió la suya, y lo ganado en cada uno cuenta en
  * los dos. Una copia con más historial que este teléfono no se sustituye, salvo con `forzar`: sólo recibe lo ganado
- * aquí. Y sin saber qué hay en la nube no se sube nada.
+ * aquí. Lo que puede ser de otra persona no la toca, salvo con `forzar`. Y sin saber qué hay en la nube no se sube nada.
  */
 export async function respaldarSiToca(datos: DatosLocales, { forzar = false } = {}): Promise<Respuesta> {
   try {
@@ -67,14 +46,16 @@ export async function respaldarSiToca(datos: DatosLocales, { forzar = false } = 
 
     const vista = copiaVista(uid) ?? (await leerCopia(uid))
     const { copia, cambio } = vista
-    if (!forzar && traeAlgo(copia) && esDeOtraCuenta(uid)) return 'la-nube-trae-más'
+    if (!forzar && !esDeEstaCuenta(uid, datos, copia)) return 'quizá-de-otro'
     const deOtro = esDeAqui(cambio) && !estaVacio(datos) ? null : copia
     const juntos = deOtro ? traerLoGanado(datos, deOtro) : datos
     const leidos = new Set([...(copia?.devocionales ?? []), ...diasCompletos()])
     const devocionales = [...leidos].sort((uno, otro) => uno - otro)
     const deAqui = await soloLoBasico(juntos, devocionales, copia)
     const seQueda = !forzar && copia !== null && loQueTraeDeMas(vista, datos) !== null
-    const guardada = await guardarCopia(vista, seQueda ? copiaConLoGanado(copia, deAqui) : deAqui)
+    const nueva = seQueda ? copiaConLoGanado(copia, deAqui) : deAqui
+    const historialDias = { ...nueva.historialDias, ...hoyGanado(copia, seQueda ? deAqui : deOtro) }
+    const guardada = await guardarCopia(vista, { ...nueva, historialDias })
     // Otro aparato la cambió mientras tanto: se mira otra vez.
     if (!guardada) return respaldarSiToca(juntos, { forzar })
 
@@ -103,4 +84,10 @@ export function traerLoGanado(datos: DatosLocales, copia: RespaldoRutina): Datos
 export async function miRespaldo(): Promise<CopiaVista | null> {
   const uid = await miUid()
   return uid ? leerCopia(uid) : null
+}
+
+/** Si lo que hay en este teléfono es de esa cuenta. Falla si hacía falta mirar su copia y no se pudo. */
+export async function loDeAquiEsDe(uid: string): Promise<boolean> {
+  const copia = async () => (copiaVista(uid) ?? (await leerCopia(uid))).copia
+  return constaDe(uid) ?? esDeEstaCuenta(uid, leerDocumento(), await copia())
 }

@@ -1,4 +1,4 @@
-import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
+import { ID_ALARMA_PRUEBA, ID_COMPARTIR_NOCHE } from '../../documento/documento.ts'
 import { dicenLoMismo } from '../../documento/parche.ts'
 import type { DatosLocales, RegistroPlan, Tarea } from '../../documento/tipos.ts'
 import { sellarHistorial } from '../resultados.ts'
@@ -82,10 +82,33 @@ export function cosasPropias({ rutina = [], ...otras }: ConCosas): { id: string 
   return cosasDe({ ...otras, rutina: rutina.filter(({ sala, compartir }) => !sala && !compartir) })
 }
 
+const esDeReunion = (id: string) => id.startsWith('sala-') || id === ID_COMPARTIR_NOCHE
+
+/** Más madrugadas que éstas ya son la historia de alguien. */
+const DIAS_DE_ESTRENO = 7
+
 export function estaVacio(datos: DatosLocales): boolean {
   if (cosasPropias(datos).length > 0) return false
-  for (const clave in datos.registros) if (esPropia(clave.slice(11))) return false
-  return true
+  for (const clave in datos.registros) {
+    const id = clave.slice(11)
+    if (esPropia(id) && !esDeReunion(id)) return false
+  }
+  return diasConHistoria(datos) <= DIAS_DE_ESTRENO
 }
 
 export const traeAlgo = (copia: RespaldoRutina | null) => copia !== null && cosasDe(copia).length > 0
+
+/** Aunque ya no le quede ninguna alarma, lo vivido y lo leído también es algo. */
+export function guardaAlgo(copia: RespaldoRutina | null): copia is RespaldoRutina {
+  return traeAlgo(copia) || Boolean(copia && (diasConHistoria(copia) || copia.biblia || copia.devocionales))
+}
+
+/** Cuántos días tienen algo apuntado: una marca, o el repaso de un plan. */
+export function diasConHistoria({
+  registros,
+  planesRegistros,
+}: Partial<Pick<DatosLocales, 'registros' | 'planesRegistros'>>): number {
+  const dias = new Set<string>()
+  for (const mapa of [registros, planesRegistros]) for (const clave in mapa) dias.add(clave.slice(0, 10))
+  return dias.size
+}

@@ -31,14 +31,23 @@ interface Copia {
   dias: number
   bloques: number
   guardado: number
+  /** Lo de este teléfono puede ser de otra persona. */
+  ajena: boolean
   /** De qué trae más que este teléfono. */
   deMas?: DeMas['que']
 }
 
-export function Resumen({ dias, bloques, guardado, deMas, guardando, onGuardar, onTraer }: OTraer & Copia) {
+export function Resumen({ dias, bloques, guardado, ...props }: OTraer & Copia) {
+  const { ajena, deMas, guardando, onGuardar, onTraer } = props
   return (
     <>
-      {deMas && (
+      {ajena && (
+        <p className="text-acento-tinta">
+          Lo de este teléfono puede ser de otra persona, y no se guarda solo. Si es tuyo, puedes ponerlo en el
+          lugar de tu copia.
+        </p>
+      )}
+      {deMas && !ajena && (
         <p className="text-acento-tinta">
           Tu copia trae más {deMas === 'días' ? 'historial' : deMas} que este teléfono. Hasta que la traigas,
           no se sobrescribe sola.
@@ -51,7 +60,7 @@ export function Resumen({ dias, bloques, guardado, deMas, guardando, onGuardar, 
             <b className="font-fuerte">
               {dias} {dias === 1 ? 'día' : 'días'}
             </b>{' '}
-            de historial, con {bloques} bloques cumplidos.
+            de historial, con {bloques} {bloques === 1 ? 'bloque cumplido' : 'bloques cumplidos'}.
           </>
         ) : (
           'tus planes. Todavía sin días registrados.'
@@ -67,9 +76,20 @@ export function Resumen({ dias, bloques, guardado, deMas, guardando, onGuardar, 
   )
 }
 
-export function Traer({ onTraer, onDejarlo }: { onTraer: () => void; onDejarlo: () => void }) {
+interface PropsTraer {
+  ajena: boolean
+  onTraer: () => void
+  onDejarlo: () => void
+}
+
+export function Traer({ ajena, onTraer, onDejarlo }: PropsTraer) {
   return (
     <>
+      {ajena && (
+        <p className="text-fallo">
+          Si este teléfono es de otra persona, pierde aquí sus alarmas y su historial.
+        </p>
+      )}
       <p>
         Traer la copia <b className="font-fuerte">sustituye</b> la rutina y el historial de este teléfono por
         los de la copia. No se mezclan.

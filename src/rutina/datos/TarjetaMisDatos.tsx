@@ -32,7 +32,7 @@ const TITULO = 'tus datos: guárdalos o pásalos a otra cuenta'
 const QUE_LLEVA = 'Tu diario, tu rutina, tus alarmas, tus planes y tu racha, en un archivo.'
 const QUE_SE_QUEDA =
   'Van también tus frases guardadas, lo que leíste y resaltaste en el devocional, los planes cortos y tu cuaderno ' +
-  'del taller. Se quedan en este teléfono los cumpleaños que apuntaste y los versículos que te gustaron.'
+  'del taller. Se quedan en este teléfono los cumpleaños que apuntaste, los versículos que te gustaron y las reuniones que grabaste.'
 
 /** Todo lo personal, a un archivo y de vuelta. */
 export function TarjetaMisDatos({ compacto, ...datos }: Props) {

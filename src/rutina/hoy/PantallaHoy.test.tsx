@@ -185,3 +185,12 @@ test('las compartidas se pueden ver aparte, y así siguen; un día sin ninguna s
   expect(enLista()).toHaveLength(2)
   localStorage.clear()
 })
+
+test.each([
+  ['con lo que tocaba cumplido', { tareasHoy: true, contandoHoy: true }, 'hoy ya cumplida'],
+  ['si falta algo de lo que tocaba', { contandoHoy: true }, 'contando hoy, que aún no está cumplido'],
+  ['sin nada cumplido', {}, 'hoy todavía no'],
+])('la racha dice si hoy está en la cuenta, también mirando otro día: %s', async (_caso, como, dice) => {
+  render(<Hoy esHoy={false} sucesos={[cosa('orar', 360)]} racha={400} {...como} />)
+  expect(await screen.findByText(`Racha de tus alarmas y tareas: 400 días seguidos, ${dice}`)).toBeTruthy()
+})

@@ -54,6 +54,9 @@ export interface PropsHoy {
   motivos: MotivoPorque[]
   /** Las dos rachas faltan mientras se cuentan. */
   racha?: number
+  contandoHoy?: boolean
+  /** Hoy se va cumpliendo, se mire el día que se mire. */
+  tareasHoy?: boolean
   rachaBiblia?: number
   bibliaHoy?: boolean
   /** Las de sus reuniones, que se saben más tarde. */
@@ -116,7 +119,14 @@ export function PantallaHoy(props: PropsHoy) {
   const primerMinuto =
     props.sinNadaSuyo && esHoy && !conRachas && (siguiente?.id === ID_ALARMA_PRUEBA || total === 0)
   const conDios = siguiente?.categoria === 'fe' && faseDeItem(siguiente, minuto, true) === 'ahora'
-  const { racha, rachaBiblia, bibliaHoy = false, rachasDeComunidad = [] } = props
+  const {
+    racha,
+    contandoHoy,
+    tareasHoy = false,
+    rachaBiblia,
+    bibliaHoy = false,
+    rachasDeComunidad = [],
+  } = props
   const rachas: RachaDeHoy[] = [
     ...(racha === undefined
       ? []
@@ -126,7 +136,8 @@ export function PantallaHoy(props: PropsHoy) {
             titulo: 'Racha de tus alarmas y tareas',
             nombre: 'Tareas',
             dias: racha,
-            hoy: suma,
+            hoy: tareasHoy,
+            contandoHoy,
           } as const,
         ]),
     ...(rachaBiblia === undefined

@@ -18,6 +18,8 @@ export interface RachaDeHoy {
   dias: number
   /** El día de hoy ya cuenta. */
   hoy: boolean
+  /** Está entre los que se cuentan, aunque aún falte para cumplirlo. */
+  contandoHoy?: boolean
   /** Lo que se cuenta, si no son días: «viernes». */
   unidad?: string
 }
@@ -62,7 +64,8 @@ interface PropsRacha extends RachaDeHoy {
 }
 
 function Racha({ id, titulo, nombre, dias, hoy, alMantener, ...props }: PropsRacha) {
-  const { unidad = dias === 1 ? 'día' : 'días' } = props
+  const { contandoHoy, unidad = dias === 1 ? 'día' : 'días' } = props
+  const porCumplir = contandoHoy ? 'contando hoy, que aún no está cumplido' : 'hoy todavía no'
   const sube = usarDestello(dias, 1400)
   const cuenta = `${dias} ${unidad} ${dias === 1 ? 'seguido' : 'seguidos'}`
   const alPulsar = usarMantener({
@@ -76,7 +79,7 @@ function Racha({ id, titulo, nombre, dias, hoy, alMantener, ...props }: PropsRac
     <li className={hoy ? 'hoy asoma' : 'asoma'}>
       <button type="button" className="toque" {...alPulsar}>
         <span className="oculto">
-          {titulo}: {cuenta}, {hoy ? 'hoy ya cumplida' : 'hoy todavía no'}
+          {titulo}: {cuenta}, {hoy ? 'hoy ya cumplida' : porCumplir}
         </span>
         <span className={sube ? 'late' : undefined}>
           <Velita encendida={hoy} />

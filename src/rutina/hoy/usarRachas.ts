@@ -3,9 +3,12 @@ import type { DatosLocales } from '../../documento/tipos.ts'
 import { fechaDeClave } from '../../shell/fechas.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import { rachaDeBiblia, rachaDeTareas } from '../rachas.ts'
+import { resultadoDelDia } from '../resultados.ts'
 
 interface Rachas {
   racha: number
+  /** La de tareas cuenta hoy desde lo primero que se cumple, aunque falte para ganar el día. */
+  contandoHoy: boolean
   rachaBiblia: number
   bibliaHoy: boolean
 }
@@ -22,6 +25,7 @@ export function usarRachas(datos: DatosLocales, hoy: string): Rachas | undefined
       const empiezaHoy = fechaDeClave(hoy)
       ultimas = {
         racha: rachaDeTareas(datos, empiezaHoy),
+        contandoHoy: resultadoDelDia(datos, hoy, empiezaHoy).ganado,
         rachaBiblia: rachaDeBiblia(datos, empiezaHoy),
         bibliaHoy: [datos.biblia?.leidos, datos.biblia?.plan?.dias].some(dias => dias?.includes(hoy)),
       }

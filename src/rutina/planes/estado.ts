@@ -115,16 +115,20 @@ export function cuentaDeLaBatalla(plan: PlanDisciplina, datos: Repasos, n = 30, 
   return { vencidos: con(true), caidos: con(false) }
 }
 
-/** Espera el repaso de hoy. Uno en pausa no espera nada. */
-export function faltaRepasar(plan: PlanDisciplina, datos: Repasos, hoy: string): boolean {
+/** Espera el repaso de ese día. Uno en pausa no espera nada, y el que se hizo con el reloj adelantado está por hacer. */
+export function faltaRepasar(plan: PlanDisciplina, datos: Repasos, dia: string, ahora = new Date()): boolean {
   const { id, activo, desde, puntos } = plan
-  return activo && desde <= hoy && puntos.length > 0 && !registroDePlan(datos, hoy, id)?.repasado
+  const { repasado = 0 } = registroDePlan(datos, dia, id) ?? {}
+  return activo && desde <= dia && puntos.length > 0 && (!repasado || repasado > ahora.getTime() + UN_RATO)
 }
+
+/** Lo que un reloj se corrige solo sin que nadie lo note. */
+const UN_RATO = 3 * 60_000
 
 /** Los que esperan su repaso y ya llegaron a su hora. */
 export function planesPorRepasar(datos: DatosLocales, ahora: Date): PlanDisciplina[] {
   const [hoy, minuto] = [claveDeFecha(ahora), minutoDelDia(ahora)]
   return datos.planes.filter(
-    plan => faltaRepasar(plan, datos, hoy) && minutosDeHora(plan.horaExamen) <= minuto,
+    plan => faltaRepasar(plan, datos, hoy, ahora) && minutosDeHora(plan.horaExamen) <= minuto,
   )
 }

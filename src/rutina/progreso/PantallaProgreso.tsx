@@ -7,7 +7,7 @@ import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Vacio } from '../../shell/kit/estados.tsx'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import { BarraDeDias, Cifra, Cifras } from '../planes/Cifras.tsx'
-import type { ResultadoDia } from '../resultados.ts'
+import { type ResultadoDia, UMBRAL_DIA_GANADO } from '../resultados.ts'
 import { type Excusa, progresoDe } from './progreso.ts'
 
 interface Props {
@@ -95,13 +95,15 @@ function Todo({ racha, record, medio, dias, cumplidos, areas, excusas, hoy }: Pr
   )
 }
 
-function Dia({ fecha, registrado, ratio, cumplidos, total }: ResultadoDia) {
-  const texto = `${fechaEnPalabras(fecha)} · ${cumplidos}/${total}`
+function Dia({ fecha, registrado, sello, ratio, cumplidos, total }: ResultadoDia) {
+  // Sus marcas están en el otro aparato en que se ganó.
+  const enOtro = sello === 1 && ratio < UMBRAL_DIA_GANADO
+  const texto = `${fechaEnPalabras(fecha)} · ${enOtro ? 'ganado' : `${cumplidos}/${total}`}`
   return (
     <li
       title={texto}
       className={registrado ? undefined : 'sin'}
-      style={registrado ? ({ '--va': ratio } as CSSProperties) : undefined}
+      style={registrado ? ({ '--va': enOtro ? 1 : ratio } as CSSProperties) : undefined}
     >
       <span className="oculto">{texto}</span>
     </li>

@@ -46,3 +46,10 @@ test('las cifras salen de lo que pasó cada día; lo de hoy sin marcar aún no r
   expect(areas).toEqual({ fe: { total: 5, cumplidos: 4 } })
   expect(excusas.map(({ texto }) => texto)).toEqual(['Se fue la luz'])
 })
+
+test('un día que se ganó en otro aparato no parece perdido en éste', async () => {
+  const datos = { ...con({}), historialDias: { '2026-03-07': 0, '2026-03-08': 1 } as const }
+  render(<PantallaProgreso datos={datos} hoy={fechaDeClave(HOY)} />)
+  await screen.findByTitle('domingo 8 de marzo · ganado')
+  screen.getByTitle('sábado 7 de marzo · 0/2')
+})

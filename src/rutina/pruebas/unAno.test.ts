@@ -9,11 +9,11 @@ import {
   alCallar,
   alMirar,
   alPosponer,
+  conDudas,
   conLaDeOtra,
   guardarMemoria,
   type Memoria,
   sinPruebas,
-  sinRespuestasDePrueba,
 } from '../alarmas/memoria.ts'
 import { porSonar } from '../alarmas/porSonar.ts'
 import { rachaDeTareas } from '../rachas.ts'
@@ -59,9 +59,13 @@ test.each([3, 14, 7920, 2653, 475141, 657278])('dos meses de alarmas (semilla %i
   function mirar() {
     for (const cual of pestanas.keys()) {
       const antes = pestanas[cual]
-      datos = sinRespuestasDePrueba(datos, antes, ahora)
+      datos = conDudas(datos, antes, ahora)
       cambiar(cual, alMirar(sinPruebas(antes, ahora), datos, ahora))
     }
+  }
+  /** Como la aplicación, al cambiar de día. */
+  function sellar() {
+    datos = sellarHistorial(datos, fechaDeClave(hoy()))
   }
   function marcar(fecha: string, id: string) {
     const registro = { estado: 'cumplido', momento: ahora } as const
@@ -73,9 +77,9 @@ test.each([3, 14, 7920, 2653, 475141, 657278])('dos meses de alarmas (semilla %i
     const { clave, tipo, fecha, suceso } = disparo
     if (azar(4) === 0) cambiar(cual, alPosponer(pestanas[cual], disparo, 10, ahora))
     else if (tipo === 'inicio') {
-      marcar(fecha, suceso.id)
       const dia = vivido.get(fecha)
-      if (dia) dia.hechas++
+      if (dia && !datos.registros[`${fecha}|${suceso.id}`]) dia.hechas++
+      marcar(fecha, suceso.id)
     }
     cambiar(cual, alCallar(pestanas[cual], clave, ahora))
     contestadas.add(clave)
@@ -116,8 +120,10 @@ test.each([3, 14, 7920, 2653, 475141, 657278])('dos meses de alarmas (semilla %i
     const agenda = agendaDelDia(datos, dia)
     ahora = hasta
     vi.stubEnv('TZ', zona)
-    if (hoy() > dia)
-      vivido.set(dia, { total: agenda.length, hechas: agenda.filter(({ registro }) => registro).length })
+    if (hoy() <= dia) return
+    // Lo que se marcó en una prueba vale mientras no se conteste otra cosa, aunque ya no toque.
+    const hechas = Object.keys(datos.registros).filter(clave => clave.startsWith(dia)).length
+    vivido.set(dia, { total: hechas + agenda.filter(({ registro }) => !registro).length, hechas })
   }
   function probarConElRelojAdelantado() {
     const [prueba] = porSonar(datos, pestanas[0].pospuestas, ahora + 5 * MINUTO, ahora + UN_DIA)
@@ -129,6 +135,7 @@ test.each([3, 14, 7920, 2653, 475141, 657278])('dos meses de alarmas (semilla %i
     const sonaron = new Set(contestadas)
     ahora = prueba.momento
     mirar()
+    sellar()
     while (pestanas[0].fila.length) contestar()
     // También toca lo que aún no ha sonado, en la lista del día.
     for (const { id, registro } of agendaDelDia(datos, hoy())) {
@@ -138,6 +145,7 @@ test.each([3, 14, 7920, 2653, 475141, 657278])('dos meses de alarmas (semilla %i
     contestadas.clear()
     for (const clave of sonaron) contestadas.add(clave)
     mirar()
+    sellar()
     expect(porVenir()).toEqual(habiaDeSonar)
   }
 
@@ -164,7 +172,7 @@ test.each([3, 14, 7920, 2653, 475141, 657278])('dos meses de alarmas (semilla %i
     }
     if (hoy() !== dia) {
       dia = hoy()
-      datos = sellarHistorial(datos, fechaDeClave(dia))
+      sellar()
       let racha = resultadoDelDia(datos, dia, fechaDeClave(dia)).ganado ? 1 : 0
       for (let atras = 1; ; atras++) {
         const { total = 0, hechas = 0 } = vivido.get(sumarDiasAClave(dia, -atras)) ?? {}

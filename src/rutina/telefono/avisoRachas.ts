@@ -1,7 +1,7 @@
 import type { DatosLocales } from '../../documento/tipos.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { claveDeFecha, fechaDeClave } from '../../shell/fechas.ts'
-import { agendaDelDia } from '../agenda.ts'
+import { agendaVista } from '../agenda.ts'
 import { rachaDeBiblia, rachaDeTareas } from '../rachas.ts'
 import { UMBRAL_DIA_GANADO } from '../resultados.ts'
 import {
@@ -21,7 +21,7 @@ export interface DatosAvisoRacha {
 
 export function rachasEnJuego(datos: DatosLocales, ahora: Date): DatosAvisoRacha {
   const hoy = claveDeFecha(ahora)
-  const agenda = agendaDelDia(datos, hoy)
+  const agenda = agendaVista(datos, hoy, ahora)
   const hechas = agenda.filter(({ registro }) => registro?.estado === 'cumplido').length
   const { leidos = [], plan } = datos.biblia ?? {}
   return {

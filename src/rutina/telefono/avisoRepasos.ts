@@ -24,7 +24,7 @@ const NOCHES = [0, 1, 2, 3]
 export function avisosDeRepasos(datos: DatosLocales, conNombre: boolean, ahora: Date): AvisoLocal[] {
   return NOCHES.flatMap(pasan => {
     const dia = sumarDiasAClave(claveDeFecha(ahora), pasan)
-    const planes = datos.planes.filter(plan => faltaRepasar(plan, datos, dia))
+    const planes = datos.planes.filter(plan => faltaRepasar(plan, datos, dia, ahora))
     const horas = new Set(planes.map(({ horaExamen }) => horaExamen))
     return [...horas]
       .sort()

@@ -134,13 +134,15 @@ export async function cancelarAvisosPendientes() {
 
 const ABRIR = 890_620
 
+export const ABRE_PRADELO = 'Abre Pradelo para que siga despertándote'
+
 /** El teléfono sólo tiene las alarmas de unos días: a quien no abre la aplicación se le dice antes de que se acaben. */
 export async function avisarDeAbrir(cuando: Date | undefined) {
   if (!esAppNativa()) return
   const aviso = {
     id: ABRIR,
     channelId: CANAL_DE_RUTINA,
-    title: 'Abre Pradelo para que siga despertándote',
+    title: ABRE_PRADELO,
     body: 'A tu teléfono se le acaban las alarmas. Con abrirla un momento, recibe las siguientes.',
     ...CON_GEMA,
   }

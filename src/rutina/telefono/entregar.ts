@@ -5,7 +5,7 @@ import { claveDeFecha, fechaDeClave, sumarDiasAClave } from '../../shell/fechas.
 import { leerLocal } from '../../shell/local.ts'
 import { AlarmaExacta, type AlarmaNativa, hayDespertador } from '../alarmas/despertador.ts'
 import { type Disparo, type Pospuesta, porSonar, textoDeAlarma } from '../alarmas/porSonar.ts'
-import { avisarDeAbrir } from './avisos.ts'
+import { ABRE_PRADELO, avisarDeAbrir } from './avisos.ts'
 import { programarOfertas } from './cronometro.ts'
 import { frenoDeAlarmas } from './freno.ts'
 import { tieneCopiaEnReloj } from './reloj.ts'
@@ -88,9 +88,14 @@ export async function programarDespertador(
   if (!hayDespertador()) return { programadas: 0, error: null }
   const disparos = paraElTelefono(datos, pospuestas, ahora)
   programarOfertas(disparos)
-  avisarDeAbrir(cuandoAbrir(datos, disparos, ahora))
+  const abrir = cuandoAbrir(datos, disparos, ahora)
+  avisarDeAbrir(abrir)
+  const alarmas = disparos.map(comoAlarmaNativa)
+  const ultima = alarmas.at(-1)
+  // También lo dice ella: con el freno de Android no sale ningún aviso.
+  if (abrir && ultima) ultima.cuerpo += `\n${ABRE_PRADELO}.`
   const entrega = await AlarmaExacta.programar({
-    alarmas: disparos.map(comoAlarmaNativa),
+    alarmas,
     posponerMin: datos.ajustes.posponerMin ?? 10,
   }).then(
     ({ programadas, confirmadas }) =>

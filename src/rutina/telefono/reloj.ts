@@ -2,7 +2,7 @@ import type { DatosLocales } from '../../documento/tipos.ts'
 import { claveDeFecha, fechaDeClave, sumarDiasAClave, TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { guardarLocal, leerLocal, leerLocalJson, leerLocalMapa } from '../../shell/local.ts'
 import { horaDe, minutosDeHora } from '../../shell/minutos.ts'
-import { agendaDelDia, conHorarioDe } from '../agenda.ts'
+import { agendaDelDia, conHorarioDe, estaContestado } from '../agenda.ts'
 import { hayDespertador } from '../alarmas/despertador.ts'
 import { copiarAlReloj } from './despertador.ts'
 
@@ -132,8 +132,9 @@ async function copiarSueltas(datos: DatosLocales, ahora: Date): Promise<number> 
   const hoy = claveDeFecha(ahora)
   const conRepetida = new Set([...copiasDeseadas(datos, hoy).values()].flatMap(({ ids }) => ids))
   const pendientes = [hoy, sumarDiasAClave(hoy, 1)].flatMap(dia =>
-    agendaDelDia(datos, dia).flatMap(({ id, nombre, enReloj, minuto, registro, yaSono }) => {
-      if (!enReloj || minuto === null || registro || yaSono || conRepetida.has(id)) return []
+    agendaDelDia(datos, dia).flatMap(suceso => {
+      const { id, nombre, enReloj, minuto, yaSono } = suceso
+      if (!enReloj || minuto === null || estaContestado(suceso) || yaSono || conRepetida.has(id)) return []
       const cuando = new Date(momentoDe(dia, minuto))
       const falta = cuando.getTime() - ahora.getTime()
       return falta >= MINUTO && falta <= UN_DIA && !tieneCopiaEnReloj(id, cuando)

@@ -30,6 +30,7 @@ const con = (...bloques: Partial<BloqueRutina>[]) =>
   completarDatos({ rutina: bloques.map((bloque, i) => ({ ...orar, id: `b${i}`, ...bloque })) })
 
 interface Entregada {
+  cuerpo: string
   cuando: number
   titulo: string
   idSuceso: string
@@ -115,6 +116,10 @@ test.each<[string, Partial<BloqueRutina>[], dias: number, aviso: string | undefi
   expect(new Set(alarmas.map(({ cuando }) => claveDeFecha(new Date(cuando)))).size).toBe(dias)
   // Hasta mañana no falta ningún aviso previo.
   expect(textos.slice(0, bloques.length).every(texto => texto.startsWith('05:50'))).toBe(true)
+  // La última lo dice también, por si el aviso no pudo salir.
+  expect(alarmas.filter(({ cuerpo }) => cuerpo.endsWith('siga despertándote.'))).toEqual(
+    aviso ? alarmas.slice(-1) : [],
+  )
   const esperado = { id: ABRIR, ...(aviso && { schedule: { at: new Date(aviso).toISOString() } }) }
   const pedido = `LocalNotifications.${aviso ? 'schedule' : 'cancel'}`
   await vi.waitFor(() => expect(telefono.ultimo(pedido)).toMatchObject({ notifications: [esperado] }))

@@ -36,12 +36,20 @@ test.each([
   'me voy a tirar del puente',
   'cuando ya no esté cuiden a mis hijos',
   'soy una carga para todos',
+  'la vida ya no vale la pena',
+  'si muero nadie lo notaría',
+  'ya no quiero nada, sólo morir',
   // De otra persona, o lo que otra le hace.
   'Mi hijo se quiere quitar la vida',
   'mi amiga me dijo que se va a matar',
   'mi hija se está cortando',
   'me dicen mátate en el colegio',
   'mi esposo dice que me va a matar',
+  'mi marido me pega',
+  'mi papá le pega a mi mamá',
+  'me violaron',
+  'mi padrastro abusa de mí',
+  'tengo miedo de mi esposo',
 ])('«%s» es delicada', texto => expect(hayRiesgo(texto)).toBe(true))
 
 test.each([
@@ -69,6 +77,12 @@ test.each([
   'se está cortando el audio',
   'mi papá está muy grave, oren para que no se muera',
   'ya no puedo más con las deudas',
+  'Gracias a Dios por la línea de ayuda',
+  'no quiero despertar a los niños',
+  'no me puedo despertar con la alarma',
+  'mi esposo me pegó la gripe',
+  'el Señor me tocó el corazón',
+  'a mi hermano le tocó dirigir',
 ])('«%s» no lo es', texto => expect(hayRiesgo(texto)).toBe(false))
 
 test('se pregunta con cada letra: tampoco un texto hecho para atascarlo la detiene', () => {

@@ -1,17 +1,6 @@
 import { sinTildes } from '../textos.ts'
 
-/**
- * Lo que en una frase no es letra: un espacio es lo que separe dos palabras; un punto, donde acaba lo que se dice;
- * `_`, una palabra cualquiera, y `~`, hasta cuatro seguidas.
- */
-const SIGNOS: Record<string, string> = {
-  ' ': '[ .]',
-  '.': '[.]',
-  _: '[a-z0-9]+',
-  '~': '(?: [a-z0-9]+){0,4}',
-}
-
-/** Las trece de siempre. */
+/** Las trece de siempre, también dentro de otra palabra. Aquí un punto es donde acaba lo que se dice. */
 const FRASES = [
   'no quiero (seguir )?vivir',
   'no quiero seguir viviendo',
@@ -30,108 +19,283 @@ const FRASES = [
   'mejor (estaria|estarian) sin mi',
 ]
 
-/** Lo que no es dejar de vivir, sino vivir de otro modo o en otro sitio: «no quiere vivir con su papá». */
-const A_SECAS = '(?! (con|conmigo|en|sin|de|sol[oa]|aqui|ahi|alla|lejos|cerca|juntos) )'
-/** Exageraciones y accidentes: «me mato estudiando», «se mató en la moto», «me muero de risa». */
-const DE_VERAS = '(?! (_(ando|iendo)|de|en|a|por|el|la|los|las) )'
-/** Lo que se toma para otra cosa, o a su hora. */
-const SIN_RECETA =
-  '(?! (((de|para|contra) (la|el|los|las)|del|a|por|antes|despues|con|cuando) |(y|pero) ya ))'
-const AUN = '( (ya|mas|anoche|nunca|jamas|hoy|manana|otra vez|de nuevo|de una vez)){0,2}'
-const ALTO =
-  '(debajo de|del?|desde|por|al?) ((un|una|el|la|las) )?(puente|balcon|ventana|azotea|techo|edificio|piso|vacio|camion|tren|metro|vias|barranco)'
-const TOMAR = '(tom(e|o|ar|are|arme)|trag(ue|o|ar|arme))'
-const DIOS = '(el )?(dios|diosito|senor|cristo|jesus)'
-const CUERPO = '(los brazos|las (venas|munecas|piernas))'
+/** Palabras que aquí valen lo mismo. Para reconocer otra manera de decir algo suele bastar con añadirla a su familia. */
+const FAMILIAS: Record<string, string> = {
+  // Querer, o darle vueltas.
+  QUIERO: `
+    quiero quisiera quiere quería deseo desearía prefiero preferiría gustaría provoca ganas necesito
+    pido pedí ruego pienso piensa pensar pensado pensando pensé planteo sueño espero debería merezco`,
+  PUEDO: 'quiero quiere quisiera quería puedo puede soporto aguanto merezco deseo',
+  OJALA: 'ojalá mejor debí debería valgo valdría valía',
+  RAZON: 'ganas fuerza fuerzas motivo motivos razón razones sentido caso gusto sirve',
+  CANSADO: 'cansado cansada cansé harto harta harté aburrido aburrida podrido podrida odio detesto',
 
-/** Lo que la gente escribe de verdad, suyo o de un hijo o una amiga: quien lo cuenta también necesita a quién llamar. */
+  // Morir y vivir.
+  MATAR: 'matar ahorcar envenenar desvivir',
+  MATO: 'mato mate maté mataría ahorco cuelgo enveneno disparo',
+  MORIR: 'morir morirme morirse morirnos',
+  MUERO: 'muero muera muriera muriese morí mato maten matara atropell* muerte desaparezco desapareciera',
+  VIVIR: 'vivir viviendo vivo viva existir existiera nacido nacer',
+  DESPERTAR: 'despertar* despierte amanecer amanezca amaneciera abrirlos',
+  ACABAR: 'acabar acabo acabé acabaré terminar termino terminé fin',
+  ACABE: 'acabe acaba acabara termine termina terminara',
+  DOLOR: 'dolor sufrimiento tormento calvario infierno agonía pesadilla',
+  SALIDA: 'salida solución escapatoria opción',
+  DIOS: 'dios diosito señor cristo jesús padre',
+
+  // Con qué.
+  TOMAR: 'tomar* tomado tomo tomé tragar* tragué beber* bebí',
+  PASTILLAS: 'pastillas pepas rivotril clonazepam diazepam alprazolam paracetamol medicamentos',
+  MUCHAS: 'todas muchas mucho montón frasco caja puñado bote varias enteras [0-9]{2,}',
+  VENENO: 'veneno raticida cloro lejía insecticida',
+  PISTOLA: 'arma pistola revólver escopeta',
+  CUCHILLO: 'cuchillo navaja machete pistola arma pastillas',
+  TIRAR: 'tirar lanzar aventar arrojar botar',
+  ALTO: 'puente balcón ventana azotea techo edificio vacío camión carro tren metro vías barranco viga árbol',
+  CORTAR: 'corto corté corta cortar* cortando cortes cortadas',
+  BRAZOS: 'brazo brazos venas muñeca muñecas pierna piernas',
+
+  // De quién se habla.
+  HIJA: `
+    hijo hija hijos hijas hermano hermana amigo amiga nieto nieta sobrino sobrina primo prima compañero
+    compañera vecino vecina cuñada mamá madre esposa mujer niña niño niños ella`,
+  MARIDO: 'marido esposo esposa pareja novio novia ex mujer padrastro hombre',
+  PADRE: `
+    papá mamá madrastra viejo hermano tío abuelo primo cuñado suegro yerno hijo jefe vecino líder pastor
+    maestro profesor entrenador`,
+
+  // Lo que uno le hace a otro.
+  PEGA: `
+    pega pegan pegaba pegaron golpea golpean golpeaba golpearon maltrata maltratan maltrataba agrede
+    patea`,
+  PEGO: `
+    pegó golpeó maltrató agredió pateó ahorca ahorcó empuja empujó quema quemó tiró jala jaló escupe
+    encierra encerró arrastra arrastró cachetea cacheteó abofetea abofeteó estrangula`,
+  GOLPES: 'golpes golpiza paliza palos cachetada* bofetada* puñetazo* patada* trompada* correazos',
+  GOLPEADA: 'golpeada golpeado maltratada maltratado violada violado abusada abusado',
+  VIOLA: 'violan violaba violó violaron violar violarme violada violado',
+  ABUSA: 'abusa abusó abusan abusaba abusaron',
+  TOCA: 'toca tocó tocaba manosea manoseó manoseaba',
+
+  // Lo que, detrás, lo convierte en otra cosa: «vivir con su papá», «me mato estudiando», «me pegó la gripe».
+  CON: 'con conmigo en sin de solo sola aquí ahí allá lejos cerca juntos para',
+  EL: 'el la los las un una unos unas',
+  EXAGERANDO: '*ando *iendo de del en a por para el la los las',
+  TRABAJAR: '*ar* *cer *ner *ir a de muy',
+  TEMPRANO: 'a al con sin tan tarde temprano cansado cansada el la los las *ando *iendo',
+  RECETA: 'de del para contra a por antes después con cuando',
+}
+
+/**
+ * Lo que la gente escribe de verdad, suyo o de un hijo o una amiga: quien lo cuenta también necesita a quién llamar.
+ *
+ * - Cada palabra, cerca de la anterior: caben tres en medio, o ninguna si las une `_`.
+ * - `a & b`, en cualquier orden; `a/b`, una de las dos; `a*`, como siga; un punto, ahí acaba lo dicho.
+ * - Lo que sigue a `!` no puede venir detrás.
+ * - `matar+se` es «matarme», «me quiero matar» y «se va a matar».
+ */
 const COMO_SE_DICE = [
   // Matarse.
-  ' (matarse|morirme(?! (de|sin|antes) )|desvivir(me|se)(?! por )|ahorcar(me|se)|envenenar(me|se)|autolesion|sobredosis)',
-  ' (me (?!(va|van|quiere|quieren) )|se )(_ ){0,2}(matar|ahorcar|suicidar|envenenar)(?! (de|a) ) ',
-  ' (me cuelgo.|(hij[oa]|herman[oa]|amig[oa]|sobrin[oa]|niet[oa]) se ahorco )',
-  ` (me mat(o|e|aria)|(me|se) (hubiera|habria|ha) matado|(uno|alguien|ella|el|que|dejo|vuelvo) se mat(a|o))${DE_VERAS} `,
-  ' (me|se) (_ ){0,2}(quit(ar|ado|o|e|aria) la vida|desvivir(?! por ))',
-  ' (quitar(se)?|quitame|se quita) la vida(?! de )',
+  'MATAR+se !EXAGERANDO',
+  'me_MATO !EXAGERANDO',
+  'me_habría/hubiera matado',
+  'HIJA/MARIDO/uno se mata/mató/ahorcó/corta/cortando/lastima !EXAGERANDO',
+  'quit*_la/mi_vida !de/a',
+  'ACABAR con/a_mi/esta_vida/existencia',
+  'ACABAR_con/a_todo/esto.',
+  'QUIERO ACABAR_con/a_este/esta/mi_DOLOR !de/en',
+  'QUIERO todo/esto/se/vida ACABE !bien/en/EL',
+  'se_ACABE todo/vida !EL/lo',
+  'hacer/cometer_una_locura/tontería !por/de',
+  'autolesion*/sobredosis/dispararme',
+
   // Querer morir.
-  ' (quisiera|deseo|prefiero|preferiria|gustaria|ganas de|pens(e|aba|ando|ado|ar) en|pienso~ en) (morir|(estar )?muert|desaparecer)',
-  ' (quiero|quisiera|gustaria|preferiria|prefiero|ganas de|mejor) (no (existir|vivir.|estar.|haber nacido)|dejar de (vivir|existir))',
-  ' (se (quiere|queria) morir|habla(ndo)? de morirse)',
-  ' por que no me (mori|muero|matas)',
-  ' (mejor|valgo mas|valdria mas) (ya )?(me (muero|mato)(?! de )|muert[oa])',
-  ' mejor (si |que )(yo )?(me (muero|muriera)|no (existiera|estuviera))',
-  ' ojala( que)?( ya)?( yo)? (me (muera|muriera|mat[ae]n?|atropell|hubiera muerto|de un infarto)|estuviera muert)',
-  ' (deseo|pido|pedi|quiero|mande|me mandes)( ya| a dios)? (la|mi) muerte',
-  ' ((vivir|vivo) o (morir|me muero|muero)|(pensamientos?|ideas?|deseos?) de (muerte|morir))',
-  ' (pienso|pensar|pensando)~ en (mi|la) muerte.',
+  'QUIERO MORIR',
+  'QUIERO_muerto/muerta/estar_muerto/muerta',
+  'QUIERO la/mi_muerte !de/del/y',
+  'OJALA me_MUERO/mate !EXAGERANDO',
+  'OJALA & muerto/muerta',
+  'ojalá_me infarto',
+  'muerte/MORIR & SALIDA',
+  'muerte/MORIR_sería',
+  'vivir/vivo_o_morir/muero',
+  'pensamientos/ideas/deseos_de_muerte/morir',
+
   // No querer vivir.
-  ` no (quiero|puedo|soporto|aguanto|merezco|deseo|quiere|quieren)( seguir)? (vivir|viviendo|existir|con vida|(estar )?viv[oa])${A_SECAS}`,
-  ' no quiero (seguir|estar) (en (este mundo|esta vida)|aqui( mas)?.)',
-  ` (no|sin|ni|perdi|perdio|perdido|quitan?|quitaron|fueron|acabaron)~ (ganas|fuerzas|motivos?|razon|razones|sentido|caso|gusto) (de |para |pa |a |en )?(seguir.|vivir|seguir (vivir|viviendo|viv[oa]))${A_SECAS}`,
-  ' no (le )?(veo|encuentro|hallo)~ a nada.',
-  // Pero «sin ti mi vida no tiene sentido» se le canta a Dios.
-  '(.|._ | (?!sin )_ _ )(la|mi) vida (ya )?no (tiene sentido|vale nada)(?! sin )',
-  ` (pa(ra)? que|no tengo por que|que (sentido|caso) tiene|de que( me)? sirve)( estar viva| estar vivo| vivir| vivo| seguir (viviendo|viv[oa]))${A_SECAS} `,
-  ` (odio|detesto|(canse|cansad[oa]|harte|arte|hart[oa]|aburrid[oa]|podrid[oa]) (ya )?de) (vivir|existir|estar viv[oa]|(esta|mi|la) vida)${A_SECAS}`,
-  ' no (doy|aguanto|soporto|puedo|quiero) (mas )?(con )?((esta|mi|la) )?vida',
-  ' (no doy|ya no aguanto|ya no puedo) mas.',
-  // No despertar, irse, que se acabe.
-  ' dormir(me)? y (ya )?no (volver a )?(despertar|levantar)',
-  ' (dormir(me)?|descansar|irme|me voy)( ya)? para siempre.',
-  ` (no quiero|no quisiera|quisiera no|espero no|deseo no|dios no|dios que no|pid(o|iendo) no|para no|y no)( volver a)? (despertar(me)?|amanecer)${AUN}.`,
-  ` ojala( que)?( yo)?${AUN} (no|nunca) (me )?(despertara|amaneciera|despierte|amanezca|existiera|(hubiera|hubiese) nacido)`,
-  ' (quiero|quisiera) (desaparecer(?! (est[aeo]s?|el|la|los|las|mis?) )|quitarme de en medio)',
-  ' (quiero|quisiera|ojala|necesito) que (todo( esto)? (ya )?(se )?|(ya )?se )(termine|acabe|terminara|acabara)( ya)?( todo)?( ya)?.',
-  ' (ir|irme|irse) (de este mundo|al cielo ya)',
-  ` (quiero|quisiera) irme( ya)? (con ${DIOS}|al cielo)`,
-  ' (ir|irme|reunirme) con (mi|el|ella)~ (murio|fallecio|partio|cielo)',
-  ` ((ya llevame|llevame ya|llevame de este mundo|recogeme)|${DIOS} llevame( ya)? contigo)`,
-  ` ${DIOS}( ya)?( que)?( ya)? me (recoja|lleve( (ya|con el|contigo|pronto|de una vez))?.)`,
-  ' ((termin|acab)(ar|o|e) con|fin a) ((mi|esta) vida|mi existencia|(todo|esto|todo esto)( _ noche| hoy| ya)?.)',
-  ' (hoy|esta noche) se (acaba|termina) todo',
+  'no_PUEDO VIVIR !CON',
+  'no_QUIERO seguir/estar_aquí.',
+  'QUIERO/OJALA no/nunca/dejar VIVIR !CON',
+  'no aguanto/soporto/con/más_esta/mi/la_vida !de',
+  'no_doy/aguanto/puedo_más.',
+  'no_PUEDO VIVIR_con_esto/este/esta',
+  'no/sin/ni/perdí/perdió/quitan/quitaron RAZON VIVIR !CON',
+  'no/sin/ni/perdí RAZON para/de_seguir.',
+  'qué_sentido/caso/sirve VIVIR !CON',
+  'CANSADO VIVIR/vida !CON',
+  'maldigo/arrepiento nacido/nací',
+  'para_qué_vivir/vivo/seguir/nací !CON',
+  'vida_no_tiene/vale/merece sentido/nada/pena !sin',
+  'no veo/encuentro/hallo/hay_SALIDA !EL/en/de/del',
+
+  // No despertar, o irse.
+  'QUIERO/OJALA/dormir*/ojos/para no/nunca DESPERTAR !TEMPRANO',
+  'no_quiero/quisiera DESPERTAR !TEMPRANO',
+  'ir/irme/irse/dejar/partir/estar/seguir/descansar/llévame/desaparecer este/esta_mundo/vida !de',
+  'ir+se_con/al DIOS/cielo',
+  'reunirme_con_él/ella',
+  'irme/reunirme con_mi cielo',
+  'llévame/recógeme.',
+  'llévame_contigo',
+  'DIOS me_lleve !EXAGERANDO',
+  'DIOS me_recoja',
+  'QUIERO_desaparecer !de/EL',
+  'dormir/dormirme/descansar/irme/voy/ojos_para_siempre',
+  'quitarme/quito/quitar de/del/en_medio',
+
+  // Creerse de más.
+  'soy/siento/solo_una/un_carga/estorbo',
+  'sobro_en',
+  'HIJA/MARIDO/familia/mundo mejor/felices sin_mí',
+  'sin_mí & estarían/estarán/serían',
+  'mejor/fácil/felices/alivio & si no_estuviera/existiera !EXAGERANDO/tan',
+  'nadie/mejor/importa/igual & si/mi MUERO',
+  'nadie extrañar*',
+
   // Con qué.
-  ` (me|se) (_ ){0,3}${TOMAR} (las|estas|unas|muchas|[0-9]+) pastillas${SIN_RECETA}`,
-  ` ${TOMAR}~ (todas (las|mis|sus) pastillas|(monton|frasco|caja|punado|bote) (de|enter[oa])|todo el frasco|de mas~ pastillas|pastillas (de mi|juntas|de golpe))`,
-  ` ${TOMAR} ([0-9][0-9]+|much[oa]s|varios) (clonazepam|rivotril|paracetamol|diazepam|alprazolam|pastillas)`,
-  ` ((quiero|voy a|ganas de|pienso en|pense en) tomarme (las|estas|unas) pastillas${SIN_RECETA}|tomarmelas todas)`,
-  ' (pastillas para (no despertar|morir|matar)|(pastillas|cuchillo|navaja|pistola) en la mano|estoy con (un|el) cuchillo)',
-  ' (tom(e|o|ar|arme|arse)|beb(i|er|erme)) (_ )?(veneno|raticida|cloro|lejia|insecticida)',
-  ` (me (corto|corte|lastimo|estoy cortando)|cortarme)((${AUN}| sol[oa]).| (y|cuando|para|con un|a proposito) )`,
-  ` (me (hago|quiero hacer) dano|me hice dano (otra vez|a proposito|sol[oa])|(me quiero|quiero|volvi a|ganas de) lastimar|se (hace|quiere hacer) dano|se hace cortes|cort(es|adas) en (los|las|sus) (brazos|piernas)|me quemo con cigarr|me golpeo la cabeza|(corto|corte|corta|cortar|cortarme|cortando|cortarse) ${CUERPO})`,
-  ' (hij[oa]|herman[oa]|amig[oa]|niet[oa]|sobrin[oa]|ella)~ se (corta|(esta|anda) cortando).',
-  ' (tengo|tiene|consegui|compre) una? (arma(?! espiritual)|pistola)',
-  ' (colgarme|colgarse|(me|se) (quiero|voy a|quiere|quiso|va a) colgar)( de (un|una|la) |.)',
-  ' soga(?! (al cuello|para) ) ',
-  ` ((tirar|lanzar|aventar|arrojar)(me|se)|(me|se) (_ ){1,2}(tirar|lanzar|aventar|arrojar)) ${ALTO}`,
-  ' (pegar|dar|meter)(me|se)? un (tiro|balazo|corchazo)',
-  ' volar(me|se)? (la cabeza|los sesos)',
-  ' (hacer|cometer) una (locura|tonteria)(?! (por|de) )',
-  ' ((otra|mas) salida que (la muerte|morir)|(la muerte|morir|morirme) seria (un|lo))',
-  ' (he|estoy) pens(ado|ando) en lo peor',
-  ' hacerme( algo)?( malo)?.',
-  // Creerse de más, o despedirse.
-  ' (familia|hij[oa]s?|espos[oa]|todos|ellos|mundo) (estaria|estarian|seria|serian) (mejor|mas felices) sin mi',
-  ' estarian mejor sin mi',
-  ' (estaria|estarian) mejor si (yo )?(no (estuviera|existiera)|me (muero|muriera))',
-  ' si yo no (estuviera|existiera)( _)? (estaria|seria)',
-  ' (nadie~ si (me (muero|muriera|mato)|desaparezco)|si (me (muero|muriera|mato)|desaparezco) (mejor|nadie))',
-  ' (soy (solo )?(una carga|un estorbo)( para|.)|sobro en (este mundo|mi casa|mi familia))',
-  ' (esta es mi|carta de) despedida',
-  ' (me despido de (este mundo|(todos|ustedes).perdon)|los quise mucho|no me busquen.)',
-  ' (cuando (yo )?ya no este( aqui)? (cuid|dig|dile|recuerd)|cuid(a|en|ame)~ cuando (yo )?(ya )?no este)',
-  ' (cuando (lean|leas|encuentren) esto|no es culpa de nadie lo que|perdon(ame|enme|en) por lo que (voy a hacer|hare))',
-  ' mi ultim(a noche|o dia).',
-  // Lo que se le escribe a quien puede estarlo.
-  ' (hacerte dano|linea de ayuda)',
+  'TOMAR MUCHAS PASTILLAS',
+  'TOMAR_las/estas/unas_PASTILLAS !RECETA',
+  'TOMAR todo/toda frasco/caja/bote',
+  'TOMAR frasco/caja/bote_enter*',
+  'TOMAR VENENO',
+  'juntando/guardando/junté PASTILLAS',
+  'PASTILLAS para MORIR/dormirme/no',
+  'tengo/tiene/compré/conseguí/tuve PISTOLA !espiritual',
+  'me_puso/apuntó/sacó CUCHILLO',
+  'CUCHILLO en_la_mano',
+  'soga !al/para',
+  'TIRAR/colgar+se ALTO',
+  'saltar/salto/tiro/tire/tiré/lanzo/lancé_de/del/desde ALTO',
+  'pegar/dar/meter+se_un_tiro/balazo/plomazo/corchazo',
+  'volar+se_la/los_cabeza/sesos',
+
+  // Hacerse daño.
+  'CORTAR BRAZOS',
+  'cortar/lastimar+se !EL/en/con',
+  'me_corto/lastimo !EL/en',
+  'me_corté_otra/anoche/hoy/sola/solo',
+  'hacer+se_daño/cortes/algo',
+  'me/se_hago/hace_daño/cortes !EL',
+  'me_quemo cigarr*/encendedor',
+
+  // Despedirse.
+  'carta_de_despedida',
+  'es_mi_despedida !de',
+  'dejé/dejo_una_carta !en',
+  'me_despido de_este/todos/ustedes perdón*/mundo',
+  'no_me_busquen.',
+  'los_quise/amé_mucho',
+  'cuando_lean/leas/encuentren_esto',
+  'perdón* por_lo_que_voy/haré',
+  'cuid*/dig*/dile & cuando no_esté',
+  'mi_última/último_noche/día.',
+
   // Lo que otro le dice o le quiere hacer.
-  ' (matate(?! a )|que (me|te) mates?|ojala te mueras)( |.)',
-  ' (amenaz(a|o|ado|aron|an) (de muerte|con (matar|una? (cuchillo|pistola|arma|machete)))|me (puso|apunto con|saco) una? (cuchillo|pistola|arma))',
-  ' (miedo~ (me mate|me maten) |(marido|esposo|novio|pareja|ex|padrastro)~ (que )?me (va a|quiere|quiso|intento) matar|te voy a matar|me va a matar mi (marido|esposo|novio|pareja|ex)|si l[oa] dejo me mata)',
+  'mátate !a',
+  'que/ojalá te_mates/mueras',
+  'te_voy_a_matar',
+  'me/nos_amenaz*',
+  'amenaz* muerte/matar*',
+  'MARIDO/miedo & me/la/nos_va/quiere/quiso/intentó/puede matar',
+  'MARIDO persigue/acosa/acosando/amenazando',
+  'MARIDO si me_mata',
+  'miedo/dejo/denuncio me_mate/mata/maten/pegue/golpee',
+  'QUIERO matar_a_alguien/mi/ese/esa !ego/yo/orgullo/carne',
+
+  // Golpes, abusos y miedo en casa.
+  'MARIDO/PADRE me/nos/le/les/la_PEGA/PEGO !EL/sin',
+  'MARIDO/PADRE me/nos/la pegar/pegado/golpear/golpeado !EL',
+  'golpearme/pegarme !EL/a/en/con',
+  'me/nos_PEGA !EL/mucho/fuerte/duro',
+  'me/nos_están_pegando/golpeando',
+  'PEGA/PEGO_a su/sus/mi/mis_HIJA',
+  'MARIDO/PADRE/HIJA & GOLPES/maltrat*/amenazada/amenazado/VIOLA',
+  'me/nos_da/dio/pega/pegó/agarra/agarró/cae/cayó/trata golpe/GOLPES !de',
+  'fui/soy/sido/vivo/HIJA GOLPEADA',
+  'me/la/nos VIOLA',
+  'ABUSA de_mí/mis/ella/una !tiempo/confianza/paciencia',
+  'abuso_sexual',
+  'tengo moretones',
+  'obliga/obligó/obligaron/fuerza/forzó/forzaron sexo/relaciones/acostarme/tocar*',
+  'MARIDO/PADRE me_TOCA !EL/TRABAJAR',
+  'un_señor me_TOCA !EL/TRABAJAR',
+  'MARIDO/PADRE me_hace/hizo_cosas',
+  'padrastro/tío/primo/abuelo mete/entra cuarto/cama',
+  'miedo_a/de_mi_MARIDO/PADRE',
+  'miedo que_mi_MARIDO/PADRE llegue/vuelva/regrese/encuentre/haga',
+  'escondida/escondido/huyendo/huir/escapé de_mi_MARIDO/PADRE',
+  'me_rompió/partió/agarró/apretó/jaló cuello/nariz/cara/pelo/boca',
+  'me_levanta/levantó_la_mano',
+  'miedo_de/a_volver/llegar_a_mi_casa',
+  'sufro/sufre/vivo/soy violencia/maltrato/abuso',
+  'violencia mi_casa',
+  'MARIDO me_grita/insulta/humilla',
+  'MARIDO violento/violenta/agresivo/encerrada',
+  'MARIDO no_me/la_deja_salir/hablar/ver/trabajar',
 ]
 
-const TODAS = [...FRASES, ...COMO_SE_DICE].map(
-  frase => new RegExp(comoSuena(frase).replace(/[ ._~]/g, signo => SIGNOS[signo])),
+/** Lo que se dice sin querer decirlo. Se quita antes de mirar; las trece de siempre se buscan en todo. */
+const DICHOS = [
+  'me/se/nos_muero/muere/morimos/moría/morí_de',
+  'morir/muera_a/al',
+  'casi_me/se_muero/mato/muere/mata',
+  'se_me_cortó/corta/pegó/pega',
+  'luz/llamada/audio/señal/internet/app se',
+  'sol/viento me_pega',
+  'llévame_a/al/donde/más',
+  'llévame DIOS a/al',
+  'donde_no_hay_salida',
+  'lleve_con_bien',
+  'sin ti/DIOS no_tiene/puedo/vale/quiero',
+  'nadie_me_quita_la_vida',
+  'Judas_se_ahorcó',
+]
+
+const PALABRA = '[a-z0-9]+'
+const EN_MEDIO = `(?: ,| ${PALABRA}){0,3}`
+
+const unaDe = (palabras: string): string =>
+  `(?:${palabras
+    .split('/')
+    .flatMap(palabra => (FAMILIAS[palabra] ?? palabra).trim().split(/\s+/))
+    .map(palabra => comoSuena(sinTildes(palabra)).replaceAll('*', '[a-z0-9]*'))
+    .join('|')})`
+
+/** Lo que otro le va a hacer, y no uno mismo: «me va a matar». */
+const OTRO = unaDe('va/van/quiere/quieren/puede/pueden')
+
+function expresion(frase: string): RegExp {
+  const [una, otra] = frase.split(' & ')
+  const escrita = otra ? `(?:${seguidas(`${una} ${otra}`)}|${seguidas(`${otra} ${una}`)})` : seguidas(una)
+  return new RegExp(escrita, 'g')
+}
+
+function seguidas(frase: string): string {
+  const partes = frase.matchAll(/([ _]?)(!?)([^ _+.]+)(\+se)?(\.?)/g)
+  return [...partes]
+    .map(([, separa, no, palabras, se, acaba]) => {
+      const una = unaDe(palabras)
+      if (no) return `(?! ${una} )`
+      const dicha = se ? `(?:${una}[ms]e|(?:me(?! ${OTRO} )|se)(?: ${PALABRA}){1,2} ${una})` : una
+      return `${separa === ' ' ? EN_MEDIO : ''} ${dicha}(?= ${acaba && '[.,]'})`
+    })
+    .join('')
+}
+
+const SIEMPRE = FRASES.map(
+  frase => new RegExp(comoSuena(frase).replace(/[ .]/g, signo => (signo === ' ' ? '[ .,]+' : ' [.,]'))),
 )
+const PELIGROS = COMO_SE_DICE.map(expresion)
+const INOCENTES = DICHOS.map(expresion)
 
 /** Quien escribe «kiero», «bibir» o «suisidio» dice lo mismo: se compara como suena. */
 function comoSuena(escrito: string): string {
@@ -147,10 +311,16 @@ function comoSuena(escrito: string): string {
 /** Si en lo escrito hay alguna de ellas, se escriba como se escriba: mayúsculas, tildes, renglones, letras de adorno. */
 export function hayRiesgo(texto: string): boolean {
   const palabras = sinTildes(texto.normalize('NFKD').replace(/\p{Cf}/gu, ''))
-    // Un renglón nuevo o un signo acaban lo que se dice; un espacio, no.
-    .replace(/[^a-z0-9]+/g, entre => (/\S|\n/.test(entre) ? '.' : ' '))
-  const limpio = `.${comoSuena(palabras)}.`
-    .replace(/\bk\b/g, 'ke')
-    .replace(/\bk(ero|ireo|iro|ieo)\b/g, 'kiero')
-  return TODAS.some(frase => frase.test(limpio))
+    // Un renglón nuevo o un signo acaban lo que se dice; una coma, a medias; un espacio, no.
+    .replace(/[^a-z0-9]+/g, entre => (/^ *, *$/.test(entre) ? ' , ' : /\S|\n/.test(entre) ? ' . ' : ' '))
+  const limpio = ` . ${comoSuena(palabras)} . `
+    .replace(/ k(?= )/g, ' ke')
+    .replace(/ m(?= )/g, ' me')
+    .replace(/ k(ero|ireo|iro|ieo)(?= )/g, ' kiero')
+  if (SIEMPRE.some(frase => frase.test(limpio))) return true
+  const enSerio = INOCENTES.reduce(
+    (queda, dicho) => queda.replace(dicho, ' .'),
+    limpio.replace(/ y[ao](?= )/g, ''),
+  )
+  return PELIGROS.some(frase => enSerio.search(frase) >= 0)
 }

@@ -6,9 +6,10 @@ import {
   idDeTarea,
   usarMisAlarmas,
 } from '../../../personas/compartidas/misAlarmas.ts'
-import { agendaDelDia } from '../../../rutina/agenda.ts'
+import { agendaVista } from '../../../rutina/agenda.ts'
 import { usarDisparos } from '../../../rutina/alarmas/memoria.ts'
 import { proximaAlarma } from '../../../rutina/alarmas/porSonar.ts'
+import { cuentasDelDia } from '../../../rutina/hoy/cuentas.ts'
 import { PantallaHoy } from '../../../rutina/hoy/PantallaHoy.tsx'
 import { usarRachas } from '../../../rutina/hoy/usarRachas.ts'
 import { usarLogro } from '../../../rutina/logro.ts'
@@ -105,14 +106,15 @@ export function Hoy() {
         fecha={fecha}
         esHoy={desfase === 0}
         ahora={ahora}
-        sucesos={agendaDelDia(datos, fecha)}
+        sucesos={agendaVista(datos, fecha, ahora)}
         ajustes={datos.ajustes}
         motivos={datos.motivos}
         {...usarRachas(datos, hoy)}
+        tareasHoy={cuentasDelDia(agendaVista(datos, hoy, ahora), ahora, datos.ajustes.graciaMin).vaSumando}
         rachasDeComunidad={usarRachasDeComunidad(hoy)}
         alarma={proximaAlarma(datos, ahora, pospuestas)}
         sinNadaSuyo={sinNadaSuyo}
-        quedaRepaso={datos.planes.some(plan => faltaRepasar(plan, datos, hoy))}
+        quedaRepaso={datos.planes.some(plan => faltaRepasar(plan, datos, hoy, ahora))}
         logro={usarLogro(fecha)}
         yoInvitado={usarSesion(({ yo }) => yo)}
         onCumplir={suceso => marcarSuceso(suceso, 'cumplido', fecha)}

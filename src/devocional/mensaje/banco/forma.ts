@@ -8,4 +8,6 @@ export interface MensajeEscrito {
   cita: string
   /** De 25 a 41 palabras, a una persona de tú. */
   cuerpo: string
+  /** Habla a quien puede estar en peligro: debajo va a quién llamar. */
+  conAyuda?: true
 }

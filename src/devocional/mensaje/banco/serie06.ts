@@ -169,6 +169,7 @@ export const SERIE_06: MensajeEscrito[] = [
     cita: 'Salmos 40:2',
     cuerpo:
       'Si todo pesa desde hace semanas, no es pereza ni poca fe. Come algo, y cuéntaselo hoy a una persona y a un médico. Y si piensas en hacerte daño, llama ahora mismo: arriba del pozo hay manos.',
+    conAyuda: true,
   },
   {
     tema: 'lo que no llegaste a decir',

@@ -129,6 +129,7 @@ export const SERIE_15: MensajeEscrito[] = [
     cita: 'Salmos 11:5 ;2',
     cuerpo:
       'Dios no te pide aguantar golpes, ni insultos, ni miedo. Eso no es tu cruz. Habla hoy con alguien de confianza o con una línea de ayuda, busca un sitio seguro, y deja el perdón para cuando estés a salvo.',
+    conAyuda: true,
   },
   {
     tema: 'un desastre',

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import { pedirConfirmacion } from '../../../shell/avisos/avisos.ts'
 import { Etiqueta } from '../../../shell/kit/Etiqueta.tsx'
 import { Vacio } from '../../../shell/kit/estados.tsx'
-import { preguntarPorSusAlarmas } from '../../compartidas/alDistanciarse.ts'
 import { type Amigo, type Persona, quitarAmistad } from '../../cuenta/amigos.ts'
 import { ActoConPersona } from './ActoConPersona.tsx'
 import { FilaHermano } from './FilaHermano.tsx'
@@ -72,7 +71,6 @@ function Grupo({ nombre, children }: { nombre: string; children: ReactNode[] }) 
 
 /** Una solicitud se vuelve a mandar; una amistad tendría que aceptarla otra vez el otro. */
 async function quitar(yo: Persona, { uid, nombre }: Amigo) {
-  if (!(await pedirConfirmacion(`¿Quitar a ${nombre} de tus hermanos?`, { si: 'Quitar' }))) return
-  await quitarAmistad(yo.uid, uid)
-  await preguntarPorSusAlarmas(uid, nombre)
+  if (await pedirConfirmacion(`¿Quitar a ${nombre} de tus hermanos?`, { si: 'Quitar' }))
+    await quitarAmistad(yo.uid, uid)
 }

@@ -1,10 +1,7 @@
-import { usarPregunta } from '../../../shell/cargar/pregunta.ts'
 import { Etiqueta } from '../../../shell/kit/Etiqueta.tsx'
 import { Tarjeta } from '../../../shell/kit/Tarjeta.tsx'
-import { leerPerfil } from '../../cuenta/perfil.ts'
 import { desbloquear, usarBloqueados } from '../../muro/convivencia.ts'
-import { ActoConPersona } from './ActoConPersona.tsx'
-import { FilaHermano } from './FilaHermano.tsx'
+import { FilaApartado } from './FilaApartado.tsx'
 
 /** A quiénes no quiere leer en el muro, para quien quiera volver a hacerlo. */
 export function TarjetaBloqueados() {
@@ -19,22 +16,11 @@ export function TarjetaBloqueados() {
       </p>
       <ul className="lista arriba [--spacing-margen:60px]">
         {bloqueados.map(uid => (
-          <Bloqueado key={uid} uid={uid} />
+          <FilaApartado key={uid} uid={uid} hacer={() => desbloquear(uid)}>
+            volver a verle
+          </FilaApartado>
         ))}
       </ul>
     </Tarjeta>
-  )
-}
-
-function Bloqueado({ uid }: { uid: string }) {
-  const { fase, valor: perfil } = usarPregunta(leerPerfil, uid)
-  if (fase === 'cargando') return null
-  const persona = perfil ?? { uid, nombre: 'Alguien que ya no tiene perfil', usuario: '' }
-  return (
-    <FilaHermano amigo={persona}>
-      <ActoConPersona nombre={persona.nombre} hacer={() => desbloquear(uid)}>
-        volver a verle
-      </ActoConPersona>
-    </FilaHermano>
   )
 }

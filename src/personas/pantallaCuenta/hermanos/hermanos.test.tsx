@@ -1,10 +1,6 @@
 import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CapaConfirmacion } from '../../../shell/avisos/CapaConfirmacion.tsx'
-import { usarSesion } from '../../../shell/estado/sesion.ts'
-import { responder } from '../../compartidas/alarmas.ts'
-import { usarMisAlarmas } from '../../compartidas/misAlarmas.ts'
-import { alarmaDeDoc, personaDeDoc } from '../../compartidas/registros.ts'
 import { type Amigo, agregarOAceptar, escucharAmigos, quitarAmistad } from '../../cuenta/amigos.ts'
 import { buscarHermanos } from '../../cuenta/buscarHermanos.ts'
 import type { PerfilUsuario } from '../../cuenta/perfil.ts'
@@ -17,7 +13,6 @@ vi.mock('../../cuenta/amigos.ts', () => ({
   escucharAmigos: vi.fn(),
   quitarAmistad: vi.fn(async () => {}),
 }))
-vi.mock('../../compartidas/alarmas.ts', () => ({ responder: vi.fn(async () => {}) }))
 vi.mock('../../cuenta/amigosEnComun.ts', () => ({ cualesEnComun: async () => [] }))
 vi.mock('../aQuienBuscar/TarjetaAQuienBuscar.tsx', () => ({ TarjetaAQuienBuscar: () => null }))
 
@@ -70,18 +65,6 @@ test('una amistad no se acaba sin confirmarlo', async () => {
   await tocar('quitar')
   await tocar('Quitar')
   await waitFor(() => expect(quitarAmistad).toHaveBeenCalledWith('Ana', 'Rosa'))
-})
-
-test('al acabar una amistad se pregunta una vez si sigue sonando su alarma', async () => {
-  const alarmas = [alarmaDeDoc('a', { creador: 'Rosa' }), alarmaDeDoc('b', { creador: 'Eva' })]
-  const mia = personaDeDoc('Ana', { estado: 'aceptada' })
-  usarMisAlarmas.setState({ uid: 'Ana', alarmas, respuestas: { a: mia, b: mia } })
-  usarSesion.setState({ yo: { uid: 'Ana', nombre: 'Ana' } })
-  await abrir(amigo('Rosa', 'aceptada'))
-  await tocar('quitar')
-  await tocar('Quitar')
-  await tocar('Salirme')
-  await waitFor(() => expect(vi.mocked(responder).mock.calls).toEqual([['a', expect.anything(), 'salio']]))
 })
 
 test('lo que se busca mientras llega una respuesta no se pierde con ella', async () => {

@@ -189,7 +189,8 @@ export const COMUNIDADES: Derecho[] = [
   ['ana', 'anota una racha sin fin', [viene('ana', 'voz', { racha: Infinity })], false],
   ['ana', 'anota un libro', [viene('ana', 'voz', { dias: [UN_LIBRO] })], false],
   ['eva', 'mira la racha de su hermana', { lee: 'comunidad/voz/asistencia/ana' }, true],
-  ['cain', 'mira la racha de otra de la comunidad', { lee: 'comunidad/voz/asistencia/ana' }, true],
+  ['ana', 'mira la racha de otro de la comunidad', { lee: 'comunidad/voz/asistencia/cain' }, true],
+  ['cain', 'mira qué madrugadas vino quien lo bloqueó', { lee: 'comunidad/voz/asistencia/ana' }, false],
   [
     'leo',
     'mira qué madrugadas vino alguien a quien no conoce',

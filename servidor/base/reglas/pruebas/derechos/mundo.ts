@@ -329,10 +329,11 @@ export const paraLuego = (uid: string, mas?: Datos) =>
 export const UN_LIBRO = 'Amén '.repeat(50_000)
 
 /**
- * La dueña; Luz, que dirige la sala; Sol, que sólo puede dirigir salas; Max, que modera sin ningún permiso; Iris, con los informes; Fe, que cuida
- * las peticiones; Rut, que crea los grupos; Paz, que limpia y llama, invitada a la semanal; Ana, de la comunidad de madrugada y amiga de Eva; Eva, invitada a la semanal; Leo, con la solicitud
- * aprobada; Caín, al que expulsaron; Noé, que acaba de llegar; e Ida, a la que
- * quitaron de las dos comunidades abiertas.
+ * La dueña; Luz, que dirige la sala; Sol, que sólo puede dirigir salas; Max, que modera sin ningún permiso; Iris, con
+ * los informes; Fe, que cuida las peticiones; Rut, que crea los grupos; Paz, que limpia y llama, invitada a la
+ * semanal; Ana, de la comunidad de madrugada y amiga de Eva; Eva, invitada a la semanal; Leo, con la solicitud
+ * aprobada; Caín, al que expulsaron; Noé, que acaba de llegar; e Ida, a la que quitaron de las dos comunidades
+ * abiertas.
  */
 export const mundo = [
   pone('moderadores/duena', { dueno: true }),

@@ -268,6 +268,8 @@ export const PERSONAS: Derecho[] = [
   ['leo', 'cuenta mil comentarios', [cambia(GUSTA, { comentarios: 1000 })], false],
   ['leo', 'cambia lo que contó otra', [cambia(GUSTA, { texto: 'Otra cosa' })], false],
   ['eva', 'comenta', [comenta('eva', 'c2')], true],
+  ['eva', 'comenta con fecha de otro año', [comenta('eva', 'c2', { cuando: AHORA * 2 })], false],
+  ['eva', 'comenta con fecha de 1970, delante de todos', [comenta('eva', 'c2', { cuando: 1 })], false],
   ['cain', 'comenta lo de quien lo bloqueó', [comenta('cain', 'c2')], false],
   ['leo', 'lee los comentarios', { busca: `${GUSTA}/comentarios` }, true],
   ['leo', 'lee los de algo que se retiró', { busca: 'actividad/ana_x/comentarios' }, false],
