@@ -1,6 +1,6 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { sinConexion } from '../../nube/conexion.ts'
-import { pedirDeNuevo } from '../../nube/hacePoco.ts'
+import { apuntarLeido, esDeHacePoco, pedirDeNuevo, UNA_SEMANA } from '../../nube/hacePoco.ts'
 import { escuchar, type Nube, nube } from '../../nube/nube.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { sinPermiso } from '../../shell/errores.ts'
@@ -77,16 +77,20 @@ export const listarAmigos = pregunta(traerAmigos, { dura: 60_000 })
 
 /**
  * Con sus fotos pesan mucho, y cambian poco. De los que ya son hermanos se pregunta cuántos hay: si son tantos como
- * recuerda el aparato, son los mismos.
+ * recuerda el aparato, serán los mismos. Puede irse uno y llegar otro: una vez a la semana se traen todos.
  */
 async function traerAmigos(uid: string): Promise<Amigo[]> {
   const operaciones = await nube()
   const { bd, collection, getCountFromServer, getDocs, losRecordados, query, where } = operaciones
   const todos = collection(bd, 'usuarios', uid, 'amigos')
   const hermanos = query(todos, where('estado', '==', 'aceptada'))
-  const sabidos = await losRecordados(hermanos)
+  const sabidos = esDeHacePoco(todos.path, UNA_SEMANA) ? await losRecordados(hermanos) : []
   const cuantos = sabidos.length > 0 && (await getCountFromServer(hermanos).catch(() => undefined))
-  if (!cuantos || cuantos.data().count !== sabidos.length) return (await getDocs(todos)).docs.map(aAmigo)
+  if (!cuantos || cuantos.data().count !== sabidos.length) {
+    const { docs, metadata } = await getDocs(todos)
+    if (!metadata.fromCache) apuntarLeido(todos.path)
+    return docs.map(aAmigo)
+  }
   const pendientes = await getDocs(sinContestar(operaciones, uid))
   return [...sabidos, ...pendientes.docs].map(aAmigo)
 }
