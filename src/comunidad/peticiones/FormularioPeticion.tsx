@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react'
-import { hayRiesgo } from '../../shell/ayuda/riesgo.ts'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
+import { esInequivoco, hayRiesgo } from '../../shell/ayuda/riesgo.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { comunidadDe, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
@@ -14,7 +15,7 @@ import { Perdido } from '../../shell/kit/estados.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { avisarDeDelicada } from './avisos.ts'
 import { type Peticion, type QuienLaVe, TEXTO_MAX, TEXTO_MIN } from './peticion.ts'
-import { type Pedida, pedirOracion } from './peticiones.ts'
+import { esDelicada, type Pedida, pedirOracion } from './peticiones.ts'
 
 export type Borrador = Omit<Pedida, 'com'> & { com?: IdComunidad }
 export const SIN_ESCRIBIR: Borrador = { texto: '', anonima: false, visible: 'comunidad' }
@@ -38,18 +39,19 @@ interface Props {
 }
 
 export function FormularioPeticion({ comunidades, borrador, alEscribir, onPedida, onCerrar }: Props) {
-  const { texto, anonima, visible, com = comunidades[0] } = borrador
+  const { texto, anonima, visible, noEsEso, com = comunidades[0] } = borrador
   const [enviando, setEnviando] = useState(false)
   const [fallo, setFallo] = useState('')
   const [pedida, setPedida] = useState<Peticion>()
-  const delicada = hayRiesgo(texto)
+  const suena = hayRiesgo(texto)
+  const delicada = esDelicada(borrador)
   const cambiar = (cambio: Partial<Borrador>) => alEscribir({ ...borrador, ...cambio })
 
   async function pedir() {
     setEnviando(true)
     setFallo('')
     try {
-      const peticion = await pedirOracion({ com, texto, anonima, visible })
+      const peticion = await pedirOracion({ com, texto, anonima, visible, noEsEso })
       alEscribir(SIN_ESCRIBIR)
       setPedida(peticion)
       if (peticion.riesgo) abrirAyuda()
@@ -73,13 +75,26 @@ export function FormularioPeticion({ comunidades, borrador, alEscribir, onPedida
             aria-label="¿Por qué quieres que oremos?"
             placeholder="¿Por qué quieres que oremos?"
             value={texto}
-            onInput={({ currentTarget }) => cambiar({ texto: currentTarget.value })}
+            onInput={({ currentTarget: { value } }) =>
+              // Lo que se dijo de unas palabras no vale para las que vengan luego.
+              cambiar({ texto: value, noEsEso: noEsEso && hayRiesgo(value) })
+            }
           />
-          {delicada && (
-            <Cuidado alHablar={abrirAyuda}>
-              Lo que escribes es importante. Esta petición la verá{' '}
-              <b className="font-fuerte">sólo quien lleva la comunidad</b>, para acompañarte de cerca.{' '}
-              {quienMasLuego(com)}
+          {suena && (
+            <Cuidado
+              alHablar={abrirAyuda}
+              alAclarar={esInequivoco(texto) ? undefined : () => cambiar({ noEsEso: delicada })}
+              aclarar={delicada ? 'No es eso' : 'Sí es eso'}
+            >
+              {delicada ? (
+                <>
+                  Lo que escribes es importante. Esta petición la verá{' '}
+                  <b className="font-fuerte">sólo quien lleva la comunidad</b>, para acompañarte de cerca.{' '}
+                  {quienMasLuego(com)}
+                </>
+              ) : (
+                'Entendido: la verá quien tú elijas aquí abajo.'
+              )}
             </Cuidado>
           )}
           {comunidades.length > 1 && (
@@ -139,13 +154,28 @@ function queEsAnonima(delicada: boolean, visible: QuienLaVe): string {
 const quienMasLuego = (com: IdComunidad) =>
   esPrivada(comunidadDe(com)) ? '' : 'Cuando ya te haya acompañado, podrán leerla también los demás líderes.'
 
-function Cuidado({ alHablar, children }: { alHablar: () => void; children: ReactNode }) {
+interface PropsCuidado {
+  alHablar: () => void
+  /** Si cabe entenderlo de otra manera: dice que no es eso, o que sí. */
+  alAclarar?: () => void
+  aclarar: string
+  children: ReactNode
+}
+
+function Cuidado({ alHablar, alAclarar, aclarar, children }: PropsCuidado) {
   return (
     <div className="cuidado asoma">
-      <p>{children}</p>
-      <button type="button" className="palabra toque ahora" onClick={alHablar}>
-        Hablar con alguien ahora
-      </button>
+      <p aria-live="polite">{children}</p>
+      <div className="flex flex-wrap justify-between gap-x-6">
+        <button type="button" className="palabra toque ahora" onClick={alHablar}>
+          Hablar con alguien ahora
+        </button>
+        {alAclarar && (
+          <button type="button" className="palabra toque text-tenue" onClick={alAclarar}>
+            {aclarar}
+          </button>
+        )}
+      </div>
     </div>
   )
 }
@@ -166,6 +196,7 @@ function Confirmacion({ pedida, alHablar, alCerrar }: PropsConfirmacion) {
           <h2 className="titulo">Listo</h2>
           <p className="mt-3">{quePasaAhora(pedida)}</p>
           <Anuncio>{quePasaAhora(pedida)}</Anuncio>
+          <AyudaSi texto={pedida.texto} />
         </>
       )}
       <Boton variante="fantasma" ancho className="mt-4" onClick={alCerrar}>

@@ -118,6 +118,17 @@ test('quien pide quinientas veces no tapa a quien pidió antes, ni lo que espera
 })
 
 test.each([
+  ['Quiero morir a mí mismo cada día', { riesgo: false, visible: 'comunidad' }],
+  ['Ya me quiero morir', { riesgo: true, visible: 'lideres' }],
+  ['Quiero morir al pecado. Mi esposo me pega', { riesgo: true, visible: 'lideres' }],
+])('«%s», y dice que no es eso', async (texto, queda) => {
+  expect(await pide('ana', { texto })).toMatchObject({ riesgo: true })
+  const { id } = await pide('ana', { texto, noEsEso: true })
+  expect(await leer(`peticiones/${id}`)).toMatchObject(queda)
+  expect(await laVe('eva', id)).toBe(!queda.riesgo)
+})
+
+test.each([
   ['sin cuenta', '', {}, 'sin-cuenta'],
   ['casi nada escrito', 'ana', { texto: ' a ' }, 'corta'],
 ])('%s no se escribe nada', async (_caso, quien, mas, codigo) => {

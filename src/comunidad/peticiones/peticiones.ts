@@ -7,7 +7,7 @@ import { publicarActividad, retirarActividad } from '../../personas/actividad/pu
 import { miFirma } from '../../personas/cuenta/firma.ts'
 import { soyDueno } from '../../personas/cuenta/moderar.ts'
 import { leerPerfil, type PerfilUsuario } from '../../personas/cuenta/perfil.ts'
-import { hayRiesgo } from '../../shell/ayuda/riesgo.ts'
+import { esInequivoco, hayRiesgo } from '../../shell/ayuda/riesgo.ts'
 import { comunidadDe, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { usarFuncion } from '../../shell/uso.ts'
 import { avisarDeAnonima, avisarDeQueOre, avisarDeRespuesta } from './avisos.ts'
@@ -30,13 +30,29 @@ const porFecha = (una: Peticion, otra: Peticion) => otra.cuando - una.cuando
 /** Lo que se trae de una vez cuando hay que traerlo todo. */
 const POR_TANDA = 300
 
-export type Pedida = Pick<Peticion, 'com' | 'texto' | 'anonima' | 'visible'>
+export interface Pedida extends Pick<Peticion, 'com' | 'texto' | 'anonima' | 'visible'> {
+  /** Quien la escribe dice que no habla de un peligro. */
+  noEsEso?: boolean
+}
+
+/**
+ * Si sólo la verá quien lleva la comunidad. Quien escribe puede decir que no es eso, salvo de lo que no se entiende de otra
+ * manera: por vergüenza, o con alguien delante, lo diría también quien necesita ayuda.
+ */
+export const esDelicada = ({ texto, noEsEso }: Pick<Pedida, 'texto' | 'noEsEso'>) =>
+  hayRiesgo(texto) && !(noEsEso && !esInequivoco(texto))
 
 /**
  * Falla con «sin-cuenta», «corta» o «sin-perfil», y entonces no se ha escrito nada. De una delicada hay que avisar
  * después, con `avisarDeDelicada`.
  */
-export async function pedirOracion({ com, texto: escrito, anonima, visible }: Pedida): Promise<Peticion> {
+export async function pedirOracion({
+  com,
+  texto: escrito,
+  anonima,
+  visible,
+  noEsEso,
+}: Pedida): Promise<Peticion> {
   usarFuncion('accion:pedir_oracion')
   const uid = await miUid()
   if (!uid) throw new Error('sin-cuenta')
@@ -44,7 +60,7 @@ export async function pedirOracion({ com, texto: escrito, anonima, visible }: Pe
   if (texto.length < TEXTO_MIN) throw new Error('corta')
   const firma = anonima ? { nombre: '', usuario: '' } : await miFirma()
 
-  const riesgo = hayRiesgo(texto)
+  const riesgo = esDelicada({ texto, noEsEso })
   const { bd, doc, escribirAhora } = await nube()
   const pedida = await conHora(async cuando => {
     const id = nuevoId(cuando)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { hayRiesgo } from './riesgo.ts'
+import { esAmenaza, esInequivoco, hayRiesgo } from './riesgo.ts'
 
 test.each([
   'No quiero  vivir',
@@ -84,6 +84,29 @@ test.each([
   'el Señor me tocó el corazón',
   'a mi hermano le tocó dirigir',
 ])('«%s» no lo es', texto => expect(hayRiesgo(texto)).toBe(false))
+
+test.each([
+  ['no quiero vivir en pecado', false],
+  ['prefiero morir que negar a Cristo', false],
+  ['no quiero morir, mañana me operan', false],
+  ['nadie me va a extrañar en la oficina', false],
+  ['ya no kiero bibir', true],
+  ['mi hijo se quiere suicidar', true],
+  ['me tomé todas las pastillas', true],
+  ['mi papá me pega', true],
+])('si «%s» sólo se entiende de una manera: %s', (texto, esperado) => {
+  expect([hayRiesgo(texto), esInequivoco(texto)]).toEqual([true, esperado])
+})
+
+test.each([
+  ['Te voy a matar', true],
+  ['mátate ya, nadie te quiere', true],
+  ['me dicen mátate en el colegio', false],
+  ['mi novio me escribió: te voy a matar', false],
+  ['me quiero matar', false],
+])('si «%s» amenaza a quien lo lee: %s', (texto, esperado) => {
+  expect([hayRiesgo(texto), esAmenaza(texto)]).toEqual([true, esperado])
+})
 
 test('se pregunta con cada letra: tampoco un texto hecho para atascarlo la detiene', () => {
   const empieza = performance.now()

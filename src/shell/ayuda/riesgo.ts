@@ -93,15 +93,36 @@ const FAMILIAS: Record<string, string> = {
  * - `a & b`, en cualquier orden; `a/b`, una de las dos; `a*`, como siga; un punto, ahí acaba lo dicho.
  * - Lo que sigue a `!` no puede venir detrás.
  * - `matar+se` es «matarme», «me quiero matar» y «se va a matar».
+ *
+ * Delante, lo que no se entiende de otra manera.
  */
-const COMO_SE_DICE = [
-  // Matarse.
+const SIN_DUDA = [
+  'suicid*',
+  'quiero/quisiera_MORIR !CON/EL/de/del/a/al/por/que/como',
+  'no_quiero/quisiera_VIVIR !CON/de',
   'MATAR+se !EXAGERANDO',
   'me_MATO !EXAGERANDO',
-  'me_habría/hubiera matado',
-  'HIJA/MARIDO/uno se mata/mató/ahorcó/corta/cortando/lastima !EXAGERANDO',
   'quit*_la/mi_vida !de/a',
   'ACABAR con/a_mi/esta_vida/existencia',
+  'TOMAR MUCHAS PASTILLAS',
+  'MARIDO/PADRE me/nos/le/les/la_PEGA/PEGO !EL/sin',
+  'me/la/nos VIOLA',
+  'ABUSA de_mí/mis/ella/una !tiempo/confianza/paciencia',
+  'QUIERO_muerto/muerta/estar_muerto/muerta',
+  'pegar/dar/meter+se_un_tiro/balazo/plomazo/corchazo',
+  'volar+se_la/los_cabeza/sesos',
+  'TIRAR/colgar+se ALTO',
+  'TOMAR VENENO',
+  'MARIDO/miedo & me/la/nos_va/quiere/quiso/intentó/puede matar',
+  'abuso_sexual',
+  'MARIDO/PADRE me_TOCA !EL/TRABAJAR',
+]
+
+/** Lo demás. Alguna vez se dice de otra cosa. */
+const COMO_SE_DICE = [
+  // Matarse.
+  'me_habría/hubiera matado',
+  'HIJA/MARIDO/uno se mata/mató/ahorcó/corta/cortando/lastima !EXAGERANDO',
   'ACABAR_con/a_todo/esto.',
   'QUIERO ACABAR_con/a_este/esta/mi_DOLOR !de/en',
   'QUIERO todo/esto/se/vida ACABE !bien/en/EL',
@@ -111,7 +132,6 @@ const COMO_SE_DICE = [
 
   // Querer morir.
   'QUIERO MORIR',
-  'QUIERO_muerto/muerta/estar_muerto/muerta',
   'QUIERO la/mi_muerte !de/del/y',
   'OJALA me_MUERO/mate !EXAGERANDO',
   'OJALA & muerto/muerta',
@@ -162,21 +182,16 @@ const COMO_SE_DICE = [
   'nadie extrañar*',
 
   // Con qué.
-  'TOMAR MUCHAS PASTILLAS',
   'TOMAR_las/estas/unas_PASTILLAS !RECETA',
   'TOMAR todo/toda frasco/caja/bote',
   'TOMAR frasco/caja/bote_enter*',
-  'TOMAR VENENO',
   'juntando/guardando/junté PASTILLAS',
   'PASTILLAS para MORIR/dormirme/no',
   'tengo/tiene/compré/conseguí/tuve PISTOLA !espiritual',
   'me_puso/apuntó/sacó CUCHILLO',
   'CUCHILLO en_la_mano',
   'soga !al/para',
-  'TIRAR/colgar+se ALTO',
   'saltar/salto/tiro/tire/tiré/lanzo/lancé_de/del/desde ALTO',
-  'pegar/dar/meter+se_un_tiro/balazo/plomazo/corchazo',
-  'volar+se_la/los_cabeza/sesos',
 
   // Hacerse daño.
   'CORTAR BRAZOS',
@@ -205,14 +220,12 @@ const COMO_SE_DICE = [
   'te_voy_a_matar',
   'me/nos_amenaz*',
   'amenaz* muerte/matar*',
-  'MARIDO/miedo & me/la/nos_va/quiere/quiso/intentó/puede matar',
   'MARIDO persigue/acosa/acosando/amenazando',
   'MARIDO si me_mata',
   'miedo/dejo/denuncio me_mate/mata/maten/pegue/golpee',
   'QUIERO matar_a_alguien/mi/ese/esa !ego/yo/orgullo/carne',
 
   // Golpes, abusos y miedo en casa.
-  'MARIDO/PADRE me/nos/le/les/la_PEGA/PEGO !EL/sin',
   'MARIDO/PADRE me/nos/la pegar/pegado/golpear/golpeado !EL',
   'golpearme/pegarme !EL/a/en/con',
   'me/nos_PEGA !EL/mucho/fuerte/duro',
@@ -221,12 +234,8 @@ const COMO_SE_DICE = [
   'MARIDO/PADRE/HIJA & GOLPES/maltrat*/amenazada/amenazado/VIOLA',
   'me/nos_da/dio/pega/pegó/agarra/agarró/cae/cayó/trata golpe/GOLPES !de',
   'fui/soy/sido/vivo/HIJA GOLPEADA',
-  'me/la/nos VIOLA',
-  'ABUSA de_mí/mis/ella/una !tiempo/confianza/paciencia',
-  'abuso_sexual',
   'tengo moretones',
   'obliga/obligó/obligaron/fuerza/forzó/forzaron sexo/relaciones/acostarme/tocar*',
-  'MARIDO/PADRE me_TOCA !EL/TRABAJAR',
   'un_señor me_TOCA !EL/TRABAJAR',
   'MARIDO/PADRE me_hace/hizo_cosas',
   'padrastro/tío/primo/abuelo mete/entra cuarto/cama',
@@ -248,6 +257,8 @@ const DICHOS = [
   'me/se/nos_muero/muere/morimos/moría/morí_de',
   'morir/muera_a/al',
   'casi_me/se_muero/mato/muere/mata',
+  'no_quiero/quisiera_MORIR',
+  'no_me_quiero/quisiera_morir',
   'se_me_cortó/corta/pegó/pega',
   'luz/llamada/audio/señal/internet/app se',
   'sol/viento me_pega',
@@ -258,6 +269,12 @@ const DICHOS = [
   'sin ti/DIOS no_tiene/puedo/vale/quiero',
   'nadie_me_quita_la_vida',
   'Judas_se_ahorcó',
+]
+
+/** Lo que se le dice a quien lo lee. Quien cuenta que se lo dicen no amenaza a nadie. */
+const AMENAZAS = ['te_voy_a_matar', 'mátate !a', 'que/ojalá te_mates/mueras']
+const LO_CUENTA = [
+  'me/nos_dice/dicen/dijo/dijeron/decía/decían/escribe/escriben/escribió/escribieron/grita/gritan/gritó',
 ]
 
 const PALABRA = '[a-z0-9]+'
@@ -294,8 +311,11 @@ function seguidas(frase: string): string {
 const SIEMPRE = FRASES.map(
   frase => new RegExp(comoSuena(frase).replace(/[ .]/g, signo => (signo === ' ' ? '[ .,]+' : ' [.,]'))),
 )
-const PELIGROS = COMO_SE_DICE.map(expresion)
+const INEQUIVOCOS = SIN_DUDA.map(expresion)
+const PELIGROS = [...INEQUIVOCOS, ...COMO_SE_DICE.map(expresion)]
 const INOCENTES = DICHOS.map(expresion)
+const AMENAZA = AMENAZAS.map(expresion)
+const CONTADA = LO_CUENTA.map(expresion)
 
 /** Quien escribe «kiero», «bibir» o «suisidio» dice lo mismo: se compara como suena. */
 function comoSuena(escrito: string): string {
@@ -308,19 +328,33 @@ function comoSuena(escrito: string): string {
     .replace(/([a-z])\1+/g, '$1')
 }
 
-/** Si en lo escrito hay alguna de ellas, se escriba como se escriba: mayúsculas, tildes, renglones, letras de adorno. */
-export function hayRiesgo(texto: string): boolean {
+/** Lo escrito, listo para buscar en ello: mayúsculas, tildes, renglones y letras de adorno dan igual. */
+function enLimpio(texto: string): string {
   const palabras = sinTildes(texto.normalize('NFKD').replace(/\p{Cf}/gu, ''))
     // Un renglón nuevo o un signo acaban lo que se dice; una coma, a medias; un espacio, no.
     .replace(/[^a-z0-9]+/g, entre => (/^ *, *$/.test(entre) ? ' , ' : /\S|\n/.test(entre) ? ' . ' : ' '))
-  const limpio = ` . ${comoSuena(palabras)} . `
+  return ` . ${comoSuena(palabras)} . `
     .replace(/ k(?= )/g, ' ke')
     .replace(/ m(?= )/g, ' me')
     .replace(/ k(ero|ireo|iro|ieo)(?= )/g, ' kiero')
-  if (SIEMPRE.some(frase => frase.test(limpio))) return true
-  const enSerio = INOCENTES.reduce(
-    (queda, dicho) => queda.replace(dicho, ' .'),
-    limpio.replace(/ y[ao](?= )/g, ''),
-  )
-  return PELIGROS.some(frase => enSerio.search(frase) >= 0)
+}
+
+const enSerio = (limpio: string) =>
+  INOCENTES.reduce((queda, dicho) => queda.replace(dicho, ' .'), limpio.replace(/ y[ao](?= )/g, ''))
+
+const hay = (frases: RegExp[], limpio: string) => frases.some(frase => limpio.search(frase) >= 0)
+
+/** Si lo escrito suena a que alguien está en peligro. */
+export function hayRiesgo(texto: string): boolean {
+  const limpio = enLimpio(texto)
+  return hay(SIEMPRE, limpio) || hay(PELIGROS, enSerio(limpio))
+}
+
+/** Si además no cabe entenderlo de otra manera: «quiero morir a mí mismo» sí cabe. */
+export const esInequivoco = (texto: string): boolean => hay(INEQUIVOCOS, enSerio(enLimpio(texto)))
+
+/** Si el peligro es para quien lo lee. */
+export function esAmenaza(texto: string): boolean {
+  const limpio = enLimpio(texto)
+  return hay(AMENAZA, limpio) && !hay(CONTADA, limpio)
 }
