@@ -1,8 +1,14 @@
+import MessageCircle from 'lucide-react/icons/message-circle'
 import { useState } from 'react'
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { usarNombre } from '../../personas/cuenta/nombres.ts'
+import { usarBloqueados } from '../../personas/muro/convivencia.ts'
 import { FilaAyuda } from '../../shell/ayuda/FilaAyuda.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { semanaDe } from '../../shell/fechas.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { ChatEnCelula } from './ChatEnCelula.tsx'
 import { miAnimo, responderAnimo } from './celulas.ts'
 import type { Celula, Valor } from './registros.ts'
 import { CARAS, caraDe } from './reglas.ts'
@@ -10,12 +16,15 @@ import { CARAS, caraDe } from './reglas.ts'
 const GRACIAS = '🙏 Gracias. Nos alegra saber de ti.'
 const NO_ESTAS_SOLO =
   '💛 Gracias por decirlo. No estás solo: tu líder y tus hermanos están contigo. Si lo necesitas ya, escríbele.'
+const SIN_LIDER = '💛 Gracias por decirlo. No estás solo: tus hermanos están contigo.'
 
 /** La pregunta de cada semana; contestada, lo que se contestó. */
 export function ComoEstas({ celula, soyLider }: { celula: Celula; soyLider: boolean }) {
   const { fase, valor: animo } = usarPregunta(miAnimo, celula.id)
   const [guardando, setGuardando] = useState(false)
   const [mensaje, setMensaje] = useState('')
+  const bloqueados = usarBloqueados()
+  const lider = soyLider || bloqueados.includes(celula.lider) ? '' : celula.lider
   if (fase === 'cargando') return null
 
   async function responder(valor: Valor) {
@@ -25,7 +34,7 @@ export function ComoEstas({ celula, soyLider }: { celula: Celula; soyLider: bool
     setMensaje('')
     try {
       await responderAnimo(celula, valor)
-      setMensaje(valor === 1 && !soyLider ? NO_ESTAS_SOLO : GRACIAS)
+      setMensaje(valor !== 1 || soyLider ? GRACIAS : lider ? NO_ESTAS_SOLO : SIN_LIDER)
     } catch {
       setMensaje('No se pudo guardar. Revisa la conexión.')
     }
@@ -57,7 +66,26 @@ export function ComoEstas({ celula, soyLider }: { celula: Celula; soyLider: bool
       <p className="ahora mt-2" role="status">
         {mensaje}
       </p>
-      {contestado?.valor === 1 && <FilaAyuda />}
+      {contestado?.valor === 1 && (
+        <>
+          {lider && <EscribirleAlLider celula={celula} />}
+          <FilaAyuda />
+        </>
+      )}
     </section>
+  )
+}
+
+function EscribirleAlLider({ celula }: { celula: Celula }) {
+  const { lider, nombres } = celula
+  const nombre = primerNombre(usarNombre(lider, nombres[lider] ?? ''))
+  const [abierto, setAbierto] = useState(false)
+  return (
+    <>
+      <Boton ancho className="my-4 wrap-anywhere" onClick={() => setAbierto(true)}>
+        <MessageCircle /> Escribirle a {nombre || 'tu líder'}
+      </Boton>
+      {abierto && <ChatEnCelula celula={celula} con={lider} onCerrar={() => setAbierto(false)} />}
+    </>
   )
 }

@@ -2,18 +2,18 @@ import MessageCircle from 'lucide-react/icons/message-circle'
 import Phone from 'lucide-react/icons/phone'
 import { useState } from 'react'
 import { PerfilDeHermano } from '../../personas/actividad/PerfilDeHermano.tsx'
-import { saludoPara } from '../../personas/actividad/saludo.ts'
 import { leerWhatsapp } from '../../personas/cuenta/contacto.ts'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
-import { chatDeWhatsapp, enlaceLlamada } from '../../shell/compartir/whatsapp.ts'
+import { enlaceLlamada } from '../../shell/compartir/whatsapp.ts'
 import { semanaDe } from '../../shell/fechas.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
+import { ChatEnCelula } from './ChatEnCelula.tsx'
 import { animosDe } from './celulas.ts'
 import type { AnimoSemanal, Celula } from './registros.ts'
 import { type AlertaCelula, caraDe, entroHace, porUrgencia } from './reglas.ts'
@@ -23,6 +23,7 @@ export function SuGente({ celula }: { celula: Celula }) {
   const { fase, valor: animos, repetir } = usarPregunta(animosDe, celula.id)
   const [elegida, setElegida] = useState<string>()
   const [perfil, setPerfil] = useState<string>()
+  const [chat, setChat] = useState<string>()
   const suyos = celula.miembros.filter(uid => uid !== celula.lider)
   if (fase === 'fallo')
     return (
@@ -40,7 +41,7 @@ export function SuGente({ celula }: { celula: Celula }) {
             {alertas.length === 1 ? 'Un hermano necesita' : `${alertas.length} hermanos necesitan`} una
             llamada
           </p>
-          <Llamarle key={primera.uid} {...primera} />
+          <Llamarle key={primera.uid} {...primera} alEscribir={() => setChat(primera.uid)} />
           {alertas.length > 1 && (
             <div className="lista arriba [--spacing-margen:60px]">
               {alertas
@@ -68,16 +69,18 @@ export function SuGente({ celula }: { celula: Celula }) {
               nombre={celula.nombres[uid] || 'Hermano'}
               animo={animos.find(animo => animo.uid === uid)}
               alTocar={() => setPerfil(uid)}
+              alEscribir={() => setChat(uid)}
             />
           ))}
         </div>
       </section>
       {perfil && <PerfilDeHermano uid={perfil} onCerrar={() => setPerfil(undefined)} />}
+      {chat && <ChatEnCelula celula={celula} con={chat} onCerrar={() => setChat(undefined)} />}
     </>
   )
 }
 
-function Llamarle({ uid, nombre, detalle }: AlertaCelula) {
+function Llamarle({ uid, nombre, detalle, alEscribir }: AlertaCelula & { alEscribir: () => void }) {
   const { fase, valor: numero } = usarCarga(() => leerWhatsapp(uid), [uid])
   const llamada = numero && enlaceLlamada(numero)
   const suNombre = primerNombre(nombre)
@@ -90,15 +93,10 @@ function Llamarle({ uid, nombre, detalle }: AlertaCelula) {
           variante="fuerte"
           ancho
           className="arriba"
-          onClick={() => abrirEnlace(llamada || chatDeWhatsapp('', saludoPara(nombre)))}
+          onClick={() => (llamada ? abrirEnlace(llamada) : alEscribir())}
         >
           {llamada ? <Phone /> : <MessageCircle />} {llamada ? 'Llamar' : 'Escribir'} a {suNombre}
         </Boton>
-      )}
-      {fase !== 'cargando' && !llamada && (
-        <p className="nota mt-2">
-          No tengo su número: el mensaje se abre en WhatsApp para que elijas su chat.
-        </p>
       )}
     </>
   )
@@ -109,26 +107,39 @@ interface PropsSuyo {
   nombre: string
   animo?: AnimoSemanal
   alTocar: () => void
+  alEscribir: () => void
 }
 
-function Suyo({ uid, nombre, animo, alTocar }: PropsSuyo) {
+function Suyo({ uid, nombre, animo, alTocar, alEscribir }: PropsSuyo) {
   const dicho = animo?.semana === semanaDe() && animo.valor ? caraDe(animo.valor) : undefined
   return (
-    <button type="button" className="fila toque" onClick={alTocar}>
-      <Cara uid={uid} nombre={nombre} />
-      <span className="cosa">
-        <b>{nombre}</b>
-        <small>{entroHace(animo?.visto ?? 0)}</small>
-      </span>
-      <span className="acto">
-        {dicho ? (
-          <span className="signo" role="img" aria-label={dicho.texto}>
-            {dicho.cara}
-          </span>
-        ) : (
-          <span className="nota">—</span>
-        )}
-      </span>
-    </button>
+    <div className="flex items-center gap-4">
+      <button type="button" className="fila toque min-w-0" onClick={alTocar}>
+        <Cara uid={uid} nombre={nombre} />
+        <span className="cosa">
+          <b>{nombre}</b>
+          <small>{entroHace(animo?.visto ?? 0)}</small>
+        </span>
+        <span className="acto">
+          {dicho ? (
+            <span className="signo" role="img" aria-label={dicho.texto}>
+              {dicho.cara}
+            </span>
+          ) : (
+            <span className="nota">—</span>
+          )}
+        </span>
+      </button>
+      {dicho?.valor === 1 && (
+        <button
+          type="button"
+          className="palabra toque ahora shrink-0"
+          aria-label={`Escribir a ${nombre}`}
+          onClick={alEscribir}
+        >
+          Escribir
+        </button>
+      )}
+    </div>
   )
 }

@@ -21,6 +21,8 @@ import { MENSAJE_PRIVADO, parDe } from './registros.ts'
 interface Props {
   yo: Alguien
   otro: Alguien
+  /** Aquella en la que uno lidera al otro, si se escriben por ella. */
+  celula?: string
   onCerrar: () => void
 }
 
@@ -35,8 +37,8 @@ const SIN_SERLO = {
 }
 const SIN_SABER = { deQuien: 'Mensaje privado', siNo: 'No se pudo enviar. Revisa la conexión.' }
 
-/** Lo que se escriben dos hermanos, o quien pidió ayuda y quien se la da, que pueden no serlo. */
-export function ChatConHermano({ yo, otro: quien, onCerrar }: Props) {
+/** Lo que se escriben dos hermanos, o quien necesita a alguien y quien le acompaña, que pueden no serlo. */
+export function ChatConHermano({ yo, otro: quien, celula, onCerrar }: Props) {
   const otro = { uid: quien.uid, nombre: usarNombre(quien.uid, quien.nombre) }
   const par = parDe(yo.uid, otro.uid)
   const vinculos = usarVinculos(yo.uid)
@@ -82,7 +84,7 @@ export function ChatConHermano({ yo, otro: quien, onCerrar }: Props) {
           clave={`privado:${par}`}
           placeholder="Escribe un mensaje…"
           introEnvia
-          alEnviar={texto => escribir(yo, otro, texto)}
+          alEnviar={texto => escribir(yo, otro, texto, celula)}
           siNo={dice.siNo}
         />
       }

@@ -136,3 +136,35 @@ test('quien pidió ayuda y a quien se la pidió se escriben sin ser hermanos, y 
   await sembrar({ 'usuarios/leo/bloqueados/eva': { cuando: 1 } })
   await expect(como('eva', () => escribir(eva, leo, 'Otra vez'))).rejects.toThrow()
 })
+
+test('quien lidera una célula y uno de los suyos se escriben, hasta que alguno sale de ella o bloquea al otro', async () => {
+  const [iris, noe] = ['iris', 'noe'].map(uid => ({ uid, nombre: uid }))
+  const dos = [
+    [iris, noe],
+    [noe, iris],
+  ]
+  const celula = { com: 'voz', lider: 'iris', miembros: ['iris', 'noe', 'ana'] }
+  await sembrar({ ...conPerfil('iris', 'noe'), 'celulas/c1': celula })
+  const pueden = (donde?: string) =>
+    Promise.all(
+      dos.map(([una, otra]) =>
+        como(una.uid, () => escribir(una, otra, 'Aquí estoy', donde)).then(
+          () => true,
+          () => false,
+        ),
+      ),
+    )
+  expect(await pueden()).toEqual([false, false])
+  expect(await pueden('c1')).toEqual([true, true])
+  // Desde la lista de mensajes se contesta sin decir por dónde.
+  expect(await pueden()).toEqual([true, true])
+
+  for (const fuera of [{ miembros: ['iris', 'ana'] }, { lider: 'ana' }]) {
+    await sembrar({ 'celulas/c1': { ...celula, ...fuera } })
+    expect(await pueden('c1')).toEqual([false, false])
+  }
+  await sembrar({ 'celulas/c1': celula, 'comunidad/voz/quitados/noe': { en: 1 } })
+  expect(await pueden('c1')).toEqual([true, false])
+  await sembrar({ 'usuarios/noe/bloqueados/iris': { cuando: 1 } })
+  expect(await pueden('c1')).toEqual([false, false])
+})

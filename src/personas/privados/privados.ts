@@ -75,8 +75,11 @@ export function escucharMisChats(
 const ENTEROS = 'pradelo.privados.enteros'
 const ENTEROS_MS = 7 * 86_400_000
 
-/** Sin red, el mensaje espera. Llega a la vez que lo que se ve de él en la lista de los dos. */
-export async function escribir(yo: Alguien, otro: Alguien, escrito: string) {
+/**
+ * Sin red, el mensaje espera. Llega a la vez que lo que se ve de él en la lista de los dos. `celula`: aquella en la que uno
+ * lidera al otro, si se escriben por ella.
+ */
+export async function escribir(yo: Alguien, otro: Alguien, escrito: string, celula?: string) {
   const texto = escrito.trim()
   if (!texto) return
   const { bd, collection, doc, escribirCuandoSePueda } = await nube()
@@ -89,6 +92,7 @@ export async function escribir(yo: Alguien, otro: Alguien, escrito: string) {
       ultimo: { uid: yo.uid, texto, cuando },
       cuando,
       leido: { [yo.uid]: cuando },
+      celula,
     })
   const mensaje = doc(collection(chat, 'mensajes'))
   const empezo = Date.now()

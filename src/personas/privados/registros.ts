@@ -1,5 +1,5 @@
 import type { DocumentData } from 'firebase/firestore'
-import { type Campo, forma, numero, texto, textos } from '../../shell/forma.ts'
+import { type Campo, forma, numero, texto, textoSiHay, textos } from '../../shell/forma.ts'
 import { recortar } from '../../shell/textos.ts'
 import { nombreDePersona } from '../cuenta/nombreBonito.ts'
 
@@ -41,6 +41,8 @@ export const CHAT_PRIVADO = forma({
   cuando: numero,
   /** Hasta cuándo leyó cada uno. */
   leido: deCadaUno(numero),
+  /** La célula en la que uno lidera al otro: con ella se escriben aunque no sean hermanos. */
+  celula: textoSiHay(40),
 })
 
 export const MENSAJE_PRIVADO = forma({
