@@ -10,9 +10,9 @@ import { Subpantalla } from '../../shell/pantallas/Subpantalla.tsx'
 import {
   type Dicho,
   guardarConversacion,
-  HAY_QUIEN_ESCUCHE,
   leerConversacion,
   NO_LO_SE,
+  necesitaCompania,
   responder,
   SALUDO,
 } from './conversacion.ts'
@@ -56,6 +56,7 @@ export function Asistente() {
         {pensando && <Espera>Escribiendo…</Espera>}
       </div>
       <div ref={final}>
+        {necesitaCompania(dichos) && <FilaAyuda />}
         <RenglonEscribir
           clave="asistente"
           placeholder="Escribe tu pregunta"
@@ -87,7 +88,6 @@ function Uno({ rol, texto }: Dicho) {
     <div className={rol === 'yo' ? 'mensaje gente mio' : 'mensaje gente'}>
       <div className="burbuja">
         <Texto>{texto}</Texto>
-        {rol === 'asistente' && texto === HAY_QUIEN_ESCUCHE && <FilaAyuda />}
         {ir && (
           <button type="button" className="palabra ahora toque" onClick={() => irAPantalla(ir[1])}>
             {ir[0]}

@@ -6,6 +6,7 @@ import {
   NO_PUDE,
   responder,
   SALUDO,
+  SIGUE_HABIENDO,
   SIN_CONEXION,
 } from './conversacion.ts'
 import { RESPUESTAS } from './respuestas.ts'
@@ -61,4 +62,15 @@ test('a quien puede estar en peligro se le ofrece alguien, y lo que escribió no
   const sigue = yo('¿Qué es la racha?')
   await responder([...grito, { rol: 'asistente', texto: HAY_QUIEN_ESCUCHE }, sigue])
   expect(JSON.parse(`${fetch.mock.calls[0][1]?.body}`).mensajes).toEqual([sigue])
+})
+
+test.each([
+  ['sin quien responda', 'nadie me quiere', negativa],
+  ['sin red', 'nadie me quiere', sinRed],
+  ['con una respuesta vacía', 'nadie me quiere', async () => Response.json({})],
+  ['aunque se parezca a una duda', 'no pude dormir ni con la alarma', negativa],
+])('después de algo así, %s no se le habla de fallos', async (_caso, texto, responde) => {
+  conServidor(responde)
+  const antes: Dicho[] = [SALUDO, yo('me quiero morir'), { rol: 'asistente', texto: HAY_QUIEN_ESCUCHE }]
+  expect(await responder([...antes, yo(texto)])).toBe(SIGUE_HABIENDO)
 })

@@ -39,6 +39,13 @@ export const NO_LO_SE =
   'Eso no lo sé responder. Si algo no funciona, cuéntalo en «Avisar de un fallo»: lo lee quien lleva Pradelo.'
 
 export const HAY_QUIEN_ESCUCHE = 'No sé responderte, pero aquí hay quien te escuche.'
+/** A lo que siga diciendo, que quizá ya no suena a peligro. */
+export const SIGUE_HABIENDO =
+  'Gracias por seguir contándome. Yo no sé qué decirte, y aquí abajo sigue habiendo con quién hablar.'
+
+/** Desde que alguien dijo algo así, la ayuda se queda a la vista hasta que empiece otra conversación. */
+export const necesitaCompania = (dichos: Dicho[]) => dichos.some(({ texto }) => CON_AYUDA.includes(texto))
+const CON_AYUDA = [HAY_QUIEN_ESCUCHE, SIGUE_HABIENDO]
 
 /**
  * Lo que se contesta a lo último que se dijo. De quien puede estar en peligro no sale nada del teléfono. Lo que más se
@@ -59,8 +66,11 @@ export async function responder(dichos: Dicho[]): Promise<string> {
       },
       { credencial: 'cuenta-si-hay', plazo: PLAZO_MS },
     )
-    return typeof texto === 'string' && texto.trim() ? texto : NO_PUDE
+    if (typeof texto === 'string' && texto.trim()) return texto
+    return necesitaCompania(dichos) ? SIGUE_HABIENDO : NO_PUDE
   } catch (fallo) {
+    // A quien acaba de decir que no quiere vivir no se le habla de fallos ni de alarmas.
+    if (necesitaCompania(dichos)) return SIGUE_HABIENDO
     const parecida = respuestaParecida(pregunta)
     if (parecida) return `Quizá te sirva esto. ${parecida.respuesta}`
     const { estado } = ((fallo as Error).cause ?? {}) as { estado?: number }
@@ -68,7 +78,7 @@ export async function responder(dichos: Dicho[]): Promise<string> {
   }
 }
 
-const seManda = ({ texto }: Dicho) => ![SALUDO.texto, HAY_QUIEN_ESCUCHE].includes(texto) && !hayRiesgo(texto)
+const seManda = ({ texto }: Dicho) => ![SALUDO.texto, ...CON_AYUDA].includes(texto) && !hayRiesgo(texto)
 
 async function quienPregunta() {
   const { miTelefono } = await import('../../mantenimiento/buzon/telefono.ts')
