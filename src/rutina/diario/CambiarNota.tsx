@@ -1,4 +1,5 @@
 import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
+import { hayRiesgo } from '../../shell/ayuda/riesgo.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
 import { CRECE } from './Escribir.tsx'
@@ -7,13 +8,15 @@ interface Props {
   texto: string
   /** Acaban de tocarla: se sigue escribiendo donde acaba. */
   enfocar: boolean
+  /** Su copia del muro cambia con ella. */
+  publica?: boolean
   alEscribir: (texto: string) => void
   alGuardar: (texto: string) => void
   alDejarlo: () => void
 }
 
 /** Una nota del diario, mientras se cambia. Vaciarla es borrarla. */
-export function CambiarNota({ texto, enfocar, alEscribir, alGuardar, alDejarlo }: Props) {
+export function CambiarNota({ texto, enfocar, publica, alEscribir, alGuardar, alDejarlo }: Props) {
   const limpio = texto.trim()
   return (
     <form
@@ -31,6 +34,9 @@ export function CambiarNota({ texto, enfocar, alEscribir, alGuardar, alDejarlo }
         onChange={({ target }) => alEscribir(target.value)}
       />
       <AyudaSi texto={texto} />
+      {publica && hayRiesgo(texto) && (
+        <p className="mt-2">Esta nota es pública: si la guardas así, lo verá todo el mundo.</p>
+      )}
       <div className="dos mt-4">
         <Boton tipo="submit" className={limpio ? '' : 'peligro'}>
           {limpio ? 'Guardar' : 'Borrar'}

@@ -1,6 +1,8 @@
 import Globe from 'lucide-react/icons/globe'
 import { useRef, useState } from 'react'
 import type { NotaDiario } from '../../documento/tipos.ts'
+import { FilaAyuda } from '../../shell/ayuda/FilaAyuda.tsx'
+import { hayRiesgo } from '../../shell/ayuda/riesgo.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
 import { ponerBorrador, usarBorrador } from './borradores.ts'
@@ -51,6 +53,7 @@ export function Nota(props: Props) {
         <CambiarNota
           texto={borrador ?? nota.texto}
           enfocar={tocada}
+          publica={nota.publica}
           alEscribir={texto => ponerBorrador(nota.id, texto === nota.texto ? undefined : texto)}
           alGuardar={texto => {
             dejar()
@@ -90,6 +93,7 @@ function LoEscrito({ texto }: { texto: string }) {
 }
 
 function Pie({ nota, enCamino, porPublicar, alPensarlo, alPublicar, alRetirar, alCompartir }: Props) {
+  const suena = porPublicar && hayRiesgo(nota.texto)
   return (
     <>
       <div className="flex justify-between gap-x-6 text-tenue">
@@ -115,10 +119,19 @@ function Pie({ nota, enCamino, porPublicar, alPensarlo, alPublicar, alRetirar, a
       </div>
       {porPublicar && (
         <div ref={aLaVista} className="asoma scroll-mb-5 my-3 border-l-2 border-acento-tinta pl-5">
+          {suena && (
+            <div className="mb-5">
+              <p>Lo que escribiste importa. Antes de publicarlo, háblalo con alguien.</p>
+              <FilaAyuda />
+            </div>
+          )}
           <p>
-            Al publicarla, <strong className="font-fuerte">cualquiera puede leerla</strong>: hermanos y
-            desconocidos, dentro y fuera de la app. Irá con tu nombre. Puedes retirarla cuando quieras, pero
-            lo que ya se leyó, leído está.
+            Al publicarla,{' '}
+            <strong className="font-fuerte">
+              {suena ? 'lo verá todo el mundo' : 'cualquiera puede leerla'}
+            </strong>
+            : hermanos y desconocidos, dentro y fuera de la app. Irá con tu nombre. Puedes retirarla cuando
+            quieras, pero lo que ya se leyó, leído está.
           </p>
           <p className="nota mt-2">No se publica de qué plan viene ni cómo acabó aquel día.</p>
           <div className="dos mt-4">

@@ -68,7 +68,7 @@ De noche.
 Escrito en Pradelo · Disciplina Espiritual`)
 })
 
-function abrir() {
+function abrir(suyas = notas) {
   const alTocar = {
     alGuardar: vi.fn(),
     alReescribir: vi.fn(),
@@ -78,7 +78,7 @@ function abrir() {
     alExportar: vi.fn(),
   }
   const { unmount } = render(
-    <MiDiario notas={notas} planes={planes} hoy="2026-03-09" enCamino={[]} {...alTocar} />,
+    <MiDiario notas={suyas} planes={planes} hoy="2026-03-09" enCamino={[]} {...alTocar} />,
   )
   return { ...alTocar, cerrar: () => act(() => void unmount()) }
 }
@@ -124,4 +124,14 @@ test('antes de publicar se lee quién podrá verla', () => {
   screen.getByText('cualquiera puede leerla')
   fireEvent.click(screen.getByText('Publicarla'))
   expect(alPublicar).toHaveBeenCalledWith(notas[2])
+})
+
+test('antes de publicar algo que suena a peligro se ofrece ayuda, y aun así se puede', () => {
+  const { alPublicar } = abrir([{ ...notas[0], texto: 'me quiero morir' }])
+  expect(screen.queryByText('Necesito ayuda ahora')).toBeNull()
+  fireEvent.click(screen.getByText('publicar'))
+  screen.getByText('Necesito ayuda ahora')
+  screen.getByText('lo verá todo el mundo')
+  fireEvent.click(screen.getByText('Publicarla'))
+  expect(alPublicar).toHaveBeenCalledOnce()
 })
