@@ -107,8 +107,10 @@ test('dos personas se hacen hermanas y se escriben, y cada una lo ve sin recarga
   await ayuda(ana).waitFor()
   expect(await campo.evaluate(suyo => suyo === document.activeElement)).toBe(true)
   await boton(ana, 'Enviar').click()
-  await ayuda(samuel).click()
-  await samuel.getByRole('dialog', { name: 'No estás solo' }).getByRole('button', { name: 'Cerrar' }).click()
+  await boton(samuel, 'Cómo acompañar a Ana').click()
+  const acompanar = samuel.getByRole('dialog', { name: 'Cómo acompañar a Ana' })
+  await acompanar.getByRole('link', { name: /^(Llamar al|Emergencias ·) \d+$/ }).waitFor()
+  await boton(samuel, 'Volver a Chat').click()
   await samuel.getByRole('log').getByText('Ya no kiero vivir').first().waitFor()
 })
 
@@ -270,6 +272,11 @@ test('en la célula cada uno dice cómo está, y su líder sabe a quién llamar'
   await boton(samuel, /^Los del alba/).click()
   await boton(samuel, 'Difícil').click()
   await samuel.getByText('Gracias por decirlo').first().waitFor()
+  await boton(samuel, 'Escribirle a Marta').click()
+  await samuel.getByPlaceholder('Escribe un mensaje…').fill('¿Puedes hablar?')
+  await boton(samuel, 'Enviar').click()
+  await samuel.getByRole('log').getByText('¿Puedes hablar?').first().waitFor()
+  await samuel.keyboard.press('Escape')
 
   // La semana pasada también lo fue.
   const ruta = `celulas/${pradelo.base.listar('celulas')[0].id}/animo/ejemplo-samuel`
@@ -280,7 +287,9 @@ test('en la célula cada uno dice cómo está, y su líder sabe a quién llamar'
   await boton(marta, 'Volver a Juntos').click()
   await irAJuntos(marta, 'Hermanos')
   await boton(marta, /Un hermano necesita una llamada$/).click()
-  await boton(marta, 'Escribir a Samuel').waitFor()
+  await boton(marta, 'Escribir a Samuel Rojas').click()
+  await marta.getByRole('log').getByText('¿Puedes hablar?').first().waitFor()
+  await marta.keyboard.press('Escape')
 
   await boton(marta, 'Abrir la sala de la célula').click()
   await boton(samuel, /^Entrar a la sala de la célula/).click()

@@ -38,7 +38,13 @@ export function CapasDeMas() {
       {cumpleanos && <MisCumpleanos onCerrar={() => cerrarCapa('cumpleanos')} />}
       {compartirApp && <CompartirApp volverA={pantalla} onCerrar={() => cerrarCapa('compartirApp')} />}
       {postulacion && <Postulacion onCerrar={() => cerrarCapa('postulacion')} />}
-      {ayuda && <Ayuda onCerrar={() => cerrarCapa('ayuda')} />}
+      {ayuda && (
+        <Ayuda
+          key={`${ayuda === true}`}
+          acompanar={ayuda === true ? undefined : ayuda.acompanar}
+          onCerrar={() => cerrarCapa('ayuda')}
+        />
+      )}
     </>
   )
 }

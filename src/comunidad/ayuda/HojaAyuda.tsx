@@ -10,6 +10,7 @@ import { enlaceWhatsapp } from '../../shell/compartir/whatsapp.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
+import { Acompanar } from './Acompanar.tsx'
 import { ConQuienHablar, FilaDecirselo, SiHayPeligro } from './ConQuienHablar.tsx'
 import { CITADOS } from './citados.ts'
 import { ayudaGuardada, type ContactoAyuda, cargarAyuda, llamadaDeAyuda } from './contactos.ts'
@@ -22,8 +23,14 @@ const EditorAyuda = aparte(async () => (await import('./EditorAyuda.tsx')).Edito
 
 const [CERCA] = CITADOS.cerca
 
+interface Props {
+  /** El nombre de quien está en peligro, si la abre quien le acompaña. */
+  acompanar?: string
+  onCerrar: () => void
+}
+
 /** A quién llamar ahora. Se abre con lo que guarda el teléfono: sin red, sin cuenta y sin esperar. */
-export function HojaAyuda({ onCerrar }: { onCerrar: () => void }) {
+export function HojaAyuda({ acompanar, onCerrar }: Props) {
   const [ayuda, setAyuda] = useState(ayudaGuardada)
   const [alDia, setAlDia] = useState(false)
   const [cambiando, setCambiando] = useState(false)
@@ -39,6 +46,13 @@ export function HojaAyuda({ onCerrar }: { onCerrar: () => void }) {
 
   // Sin nadie de guardia, la primera línea toma su lugar.
   const [principal, ...demas] = [ayuda?.guardia ?? [], ayuda?.lineas ?? []].flat()
+  if (acompanar) {
+    return (
+      <Acompanar nombre={acompanar} onCerrar={onCerrar}>
+        {principal && <Guardia contacto={principal} />}
+      </Acompanar>
+    )
+  }
   return (
     <PaginaEncima nombre="No estás solo" alCerrar={onCerrar}>
       <div className="pagina">

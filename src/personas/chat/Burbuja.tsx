@@ -1,5 +1,9 @@
-import type { HTMLAttributes, ReactNode } from 'react'
+import { type HTMLAttributes, type ReactNode, useState } from 'react'
 import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
+import { FilaAyuda } from '../../shell/ayuda/FilaAyuda.tsx'
+import { esAmenaza } from '../../shell/ayuda/riesgo.ts'
+import { primerNombre } from '../cuenta/nombreBonito.ts'
+import { usarNombre } from '../cuenta/nombres.ts'
 import type { Mensaje } from './hilo.ts'
 import { horaDeMensaje } from './horas.ts'
 import type { Puesto } from './ListaMensajes.tsx'
@@ -35,9 +39,20 @@ export function Burbuja({ mensaje, puesto, cara, nota, acto, debajo, children, .
         </footer>
       </div>
       {debajo}
-      {!esMio && <AyudaSi texto={mensaje.texto} />}
+      {!esMio && (
+        <AyudaSi texto={mensaje.texto}>
+          <ParaQuienLoLee {...mensaje} />
+        </AyudaSi>
+      )}
     </div>
   )
+}
+
+/** Quien lee que alguien está en peligro puede acompañarle. Si lo amenazan, la ayuda es para quien lee. */
+function ParaQuienLoLee({ uid, nombre, texto = '' }: Mensaje) {
+  const [amenaza] = useState(() => esAmenaza(texto))
+  const suNombre = primerNombre(usarNombre(uid, nombre)) || 'quien lo escribe'
+  return <FilaAyuda acompanar={amenaza ? undefined : suNombre} />
 }
 
 /** Lo que escribe la gente, con sus renglones. */

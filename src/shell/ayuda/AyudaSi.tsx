@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import { Anuncio } from '../kit/Anuncio.tsx'
 import { FilaAyuda } from './FilaAyuda.tsx'
 import { hayRiesgo } from './riesgo.ts'
@@ -6,13 +6,15 @@ import { hayRiesgo } from './riesgo.ts'
 /**
  * La fila de ayuda, si lo escrito suena a que alguien está en peligro. Nada sale del teléfono. Ya no se va hasta que se
  * cierra la pantalla: quien lo borra, o lo envía, la sigue necesitando. Va donde no mueva lo que se escribe: debajo del
- * campo en una página, y encima en lo que crece desde el pie.
+ * campo en una página, y encima en lo que crece desde el pie. Debajo de lo que escribió otra persona, `children` ocupa su
+ * lugar.
  */
-export function AyudaSi({ texto = '' }: { texto?: string }) {
+export function AyudaSi({ texto = '', children }: { texto?: string; children?: ReactNode }) {
   const hace = useRef(false)
   hace.current ||= hayRiesgo(texto)
   const [yaEstaba] = useState(hace.current)
   if (!hace.current) return null
+  if (children) return children
   return (
     <>
       <FilaAyuda className={yaEstaba ? '' : 'asoma'} />

@@ -3,19 +3,25 @@ import HandHeart from 'lucide-react/icons/hand-heart'
 import { abrirCapa } from '../estado/capas.ts'
 import { Fila } from '../kit/Fila.tsx'
 
+interface Props {
+  className?: string
+  /** El nombre de quien lo escribió, si la fila es para quien lo lee. */
+  acompanar?: string
+}
+
 /** La puerta a una persona con la que hablar, igual en toda la aplicación. Va sola en su sitio: no cuenta nada a nadie. */
-export function FilaAyuda({ className = '' }: { className?: string }) {
+export function FilaAyuda({ className = '', acompanar }: Props) {
   return (
     <Fila
       className={`corta breve ${className}`}
       margen={<HandHeart />}
-      nombre="Necesito ayuda ahora"
+      nombre={acompanar ? `Cómo acompañar a ${acompanar}` : 'Necesito ayuda ahora'}
       acto={
         <>
-          <span className="nota">no estás solo</span> <ChevronRight className="flecha" />
+          {!acompanar && <span className="nota">no estás solo</span>} <ChevronRight className="flecha" />
         </>
       }
-      onClick={() => abrirCapa('ayuda', true)}
+      onClick={() => abrirCapa('ayuda', acompanar ? { acompanar } : true)}
     />
   )
 }

@@ -18,8 +18,11 @@ export interface Capas {
   /** Donde alguien se ofrece a guiar una célula. */
   postulacion: true
   compartirApp: true
-  /** A quién acudir cuando alguien está en peligro. Se abre desde cualquier sitio, también desde una sala. */
-  ayuda: true
+  /**
+   * A quién acudir cuando alguien está en peligro. Se abre desde cualquier sitio, también desde una sala. Con un nombre, es
+   * para quien acompaña a esa persona.
+   */
+  ayuda: true | { acompanar: string }
 }
 
 /** La sala en la que se está. Con otro `canal` es otra pantalla. */
