@@ -11,6 +11,7 @@ import {
   invitar,
   listarInvitados,
   listarMiembros,
+  PUEDE_VOLVER,
   quitarInvitado,
   quitarMiembro,
   salirDe,
@@ -21,7 +22,7 @@ import { leerMisSitios } from './miSitio.ts'
 import { decidirSolicitud, listarSolicitudesSala, pedirEntrarSala } from './solicitudes.ts'
 import { callarLaSuya } from './usarSiMeQuitan.ts'
 
-const { como, leer } = await conBase({
+const { como, leer, sembrar } = await conBase({
   ...conPerfil('marta', 'ana', 'eva'),
   'moderadores/marta': { nombre: 'Marta', usuario: 'marta', dueno: true },
 })
@@ -40,7 +41,9 @@ test('en la semanal entra a quien invitó quien lleva la aplicación, y sin la i
 
   expect(await como('eva', () => quitarInvitado('ana').catch(fallo))).toBe('permission-denied')
   expect(await como('marta', listarInvitados)).toMatchObject([{ uid: 'ana', nombre: 'Ana' }])
+  await sembrar({ 'salas/oracion-semanal/dentro/ana': { nombre: 'Ana', entro: 1 } })
   await como('marta', () => quitarInvitado('ana'))
+  expect(await leer('salas/oracion-semanal/dentro/ana')).toBeUndefined()
   expect([await estoy(), await unirse('semanal')]).toEqual([[false, false], 'sin-aprobacion'])
   expect(await como('marta', listarInvitados)).toEqual([])
 })
@@ -97,6 +100,17 @@ test('a quien se quita se le corta lo que estaba leyendo, y no vuelve hasta que 
   expect(await unirse('oracion')).toBe('dentro')
   await como('ana', () => pedirEntrarSala('no'))
   expect(await sitio('voz')).toBe('por-admitir')
+  await decir('aprobada')
+  expect(await sitio('voz')).toBe('dentro')
+
+  // Dejarla volver no es negarle lo que pidió.
+  await como('marta', () => quitarMiembro('voz', 'ana'))
+  await como('marta', () => dejarVolver('voz', 'ana'))
+  expect((await como('ana', () => leerMisSitios(() => {}))).voz).toMatchObject({
+    es: 'por-admitir',
+    solicitud: { estado: 'rechazada', motivo: PUEDE_VOLVER },
+  })
+  await como('ana', () => pedirEntrarSala('no'))
   await decir('aprobada')
   expect(await sitio('voz')).toBe('dentro')
 })

@@ -45,18 +45,30 @@ export function usarSiMeQuitan() {
 
 const sitioDe = ({ id }: DefinicionComunidad, yo: string) => `comunidad/${id}/quitados/${yo}`
 
-export async function callarLaSuya({ id, nombre, canal, suena }: DefinicionComunidad, vez: string) {
+export async function callarLaSuya(
+  comunidad: DefinicionComunidad,
+  vez: string,
+  eraParte = sitiosGuardados()[comunidad.id]?.es === 'dentro',
+) {
+  const { id, nombre, canal, suena } = comunidad
   if (leerLocal(CLAVE + id) === vez) return
   recordar(CLAVE + id, vez)
   const sonaba = leerDocumento().rutina.some(({ sala }) => sala === canal)
-  const eraParte = sitiosGuardados()[id]?.es === 'dentro'
   if (sonaba)
     cambiarDocumento(datos => ({ ...datos, rutina: datos.rutina.filter(({ sala }) => sala !== canal) }))
   olvidarLosDeHoy()
   avisarDelCambio()
   if (sonaba || eraParte)
     mostrarAviso(
-      `Ya no estás en «${nombre}»: te quitó quien la lleva.${sonaba ? ' Su alarma ya no te suena.' : ''}`,
+      [
+        `Ya no estás en «${nombre}».`,
+        sonaba && 'Su alarma ya no te suena.',
+        esPrivada(comunidad)
+          ? 'Va por invitación: si quieres volver, pídesela a quien la dirige.'
+          : 'En Juntos ves cómo volver.',
+      ]
+        .filter(Boolean)
+        .join(' '),
       { ms: 8000 },
     )
   if (suena) await dejarDeSonar()
