@@ -20,7 +20,7 @@ import {
 } from './membresia.ts'
 import { leerMisSitios } from './miSitio.ts'
 import { decidirSolicitud, listarSolicitudesSala, pedirEntrarSala } from './solicitudes.ts'
-import { callarLaSuya } from './usarSiMeQuitan.ts'
+import { callarLaSuya, seSupoQueMeQuitaron } from './usarSiMeQuitan.ts'
 
 const { como, leer, sembrar } = await conBase({
   ...conPerfil('marta', 'ana', 'eva'),
@@ -143,6 +143,8 @@ test('el teléfono de quien quitaron calla la alarma de esa comunidad, una vez, 
   poner()
   await callar('1')
   expect(suenan()).toEqual(['oracion-ayuno'])
+  // Y en Hoy no se le invita a donde no puede entrar.
+  expect([seSupoQueMeQuitaron('voz'), seSupoQueMeQuitaron('oracion')]).toEqual([true, false])
   // La volvió a poner ella.
   poner()
   await callar('1')
