@@ -25,16 +25,12 @@ export function impedimento(base: Lector, uid: string, canal: string): Negativa 
     return new Negativa(
       403,
       'expulsado',
-      'Quien dirige te sacó de esta sala. Si crees que fue un error, escríbele.',
+      'Quien dirige te sacó de esta sala. Si quieres volver, pídeselo: puede dejarte entrar.',
     )
 
   const comunidad = COMUNIDADES.find(comunidad => comunidad.canal === principal)
   if (comunidad && base.leer(`comunidad/${comunidad.id}/quitados/${uid}`))
-    return new Negativa(
-      403,
-      'quitado',
-      'Ya no estás en esta comunidad. Si crees que fue un error, escríbele a quien la lleva.',
-    )
+    return new Negativa(403, 'quitado', 'Ya no estás en esta comunidad. En Juntos ves cómo volver.')
 
   if (
     principal === POR_INVITACION.canal &&

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { conBase, conPerfil } from '../nube/pruebas/conBase.ts'
 import { semanaDe } from '../shell/fechas.ts'
 import {
@@ -12,6 +12,7 @@ import {
 } from './celulas/celulas.ts'
 import type { Celula } from './celulas/registros.ts'
 import { alertasDe, semanaAnterior } from './celulas/reglas.ts'
+import { sigoDentro } from './chat/chat.ts'
 import { emparejar, leerRachaDePareja, marcarSemana, misDiscipulados } from './discipulados/discipulados.ts'
 import { proximosEventos, voy } from './eventos/eventos.ts'
 import {
@@ -20,6 +21,7 @@ import {
   misFamilias,
   quitarDeFamilia,
   salirDeFamilia,
+  seguirFamilia,
   unirmeAFamilia,
 } from './familias/familias.ts'
 import { leerMarcas, listarRetos, marcarDiaDeReto } from './retos/retos.ts'
@@ -113,6 +115,38 @@ test('a quien quita quien creó la familia no le sirve ya el código, hasta que 
   expect([await como('eva', () => misFamilias()), await entrar()]).toEqual([[], 'fuera'])
   await como('leo', () => dejarVolverAFamilia(familia, 'eva'))
   expect(await entrar()).toBe('dentro')
+})
+
+test('con la familia a la vista se ve quién entra, y quien sale de ella lo sabe en el momento', async () => {
+  const { codigo } = await como('leo', () => crearFamilia('Vega'))
+  await como('eva', () => unirmeAFamilia(codigo))
+  const fuera = vi.fn()
+  const mirando = como('eva', async () => {
+    await misFamilias()
+    const soltar = seguirFamilia(codigo, fuera)
+    const estan = () => {
+      const { carga } = misFamilias.sabida()
+      return carga.fase === 'lista' && carga.valor.find(familia => familia.codigo === codigo)?.miembros
+    }
+    await vi.waitFor(() => expect(estan()).toEqual(['leo', 'eva']))
+    await sembrar({
+      [`familias/${codigo}`]: { ...(await leer(`familias/${codigo}`)), miembros: ['leo', 'eva', 'ana'] },
+    })
+    await vi.waitFor(() => expect(estan()).toEqual(['leo', 'eva', 'ana']))
+    expect(fuera).not.toHaveBeenCalled()
+    await sembrar({ [`familias/${codigo}`]: { ...(await leer(`familias/${codigo}`)), miembros: ['leo'] } })
+    await vi.waitFor(() => expect(fuera).toHaveBeenCalled())
+    soltar()
+  })
+  await mirando
+})
+
+test('de un chat sólo se dice que ya no es suyo a quien no está en el grupo', async () => {
+  const id = await guardar({ nombre: 'Se cierra' })
+  const sigue = (quien: string) => como(quien, () => sigoDentro(`celula:${id}`))
+  expect([await sigue('ana'), await sigue('luis')]).toEqual([true, false])
+  await como('marta', async () => borrarCelula((await todasLasCelulas()).find(celula => celula.id === id)!))
+  expect(await sigue('ana')).toBe(false)
 })
 
 test('quien fue sacado no hace otra familia con su código cuando ya no queda nadie', async () => {

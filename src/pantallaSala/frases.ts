@@ -157,7 +157,7 @@ export function porQueSali(sala: Pick<EnSala, 'salida' | 'fallo' | 'ficha' | 'yo
   const { salida, fallo } = sala
   const frases: Record<Salida, () => string> = {
     termino: () => comoTermino(sala),
-    'te-sacaron': () => 'El anfitrión te sacó de la sala.',
+    'te-sacaron': () => 'Quien dirige te sacó de la sala. En Juntos ves si puedes volver.',
     'otra-pantalla': () => 'Entraste en esta sala desde otra pantalla.',
     'se-corto': () => 'Se perdió la conexión con la sala. Vuelve a entrar.',
     'sin-cuenta': () => 'Saliste de tu cuenta, y con ella de la sala.',

@@ -13,11 +13,13 @@ import { usarDuenoDentro, usarPuedoModerar } from '../../personas/cuenta/moderar
 import { Nombre } from '../../personas/cuenta/nombres.ts'
 import { usarBloqueados } from '../../personas/muro/convivencia.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { sinPermiso } from '../../shell/errores.ts'
 import { claveDeFecha, fechaDeClave } from '../../shell/fechas.ts'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { type CanalChat, canalDe } from './canales.ts'
-import { editar, enviar, reaccionar } from './chat.ts'
+import { editar, enviar, reaccionar, sigoDentro } from './chat.ts'
+import { DeFuera } from './DeFuera.tsx'
 import { Chat, type EnChat } from './enChat.ts'
 import { Fijado } from './Fijado.tsx'
 import { GrabarVoz } from './GrabarVoz.tsx'
@@ -62,6 +64,7 @@ export function Conversacion({ com, sinVoz, invitarReflexion }: Props) {
   const [grabando, setGrabando] = useState(false)
   const [preguntando, setPreguntando] = useState(false)
   const [fallo, setFallo] = useState('')
+  const [sacado, setSacado] = useState(false)
   const alEmpezar = usarAlEmpezar()
   const campo = useRef<HTMLTextAreaElement>(null)
   const caja = useRef<HTMLDivElement>(null)
@@ -108,10 +111,18 @@ export function Conversacion({ com, sinVoz, invitarReflexion }: Props) {
     }
   }, [com, yo, modera])
 
+  /** A quien sacaron con el chat abierto, lo primero que se le niega puede ser lo que manda. */
+  async function siYaNoEstoy(fallo: unknown): Promise<never> {
+    if (sinPermiso(fallo) && !(await sigoDentro(com))) setSacado(true)
+    throw fallo
+  }
+
   const enviarlo = (contenido: Contenido, siNo = SIN_CONEXION) => {
     setFallo('')
     setPanel(undefined)
-    return enviar(com, contenido).catch(() => setFallo(siNo))
+    return enviar(com, contenido)
+      .catch(siYaNoEstoy)
+      .catch(() => setFallo(siNo))
   }
 
   async function enviarFoto(archivo?: File) {
@@ -131,7 +142,8 @@ export function Conversacion({ com, sinVoz, invitarReflexion }: Props) {
     setPanel(undefined)
     setAccion(undefined)
     alEmpezar.acabar()
-    if (accion?.que !== 'editar') return enviar(com, { texto, responde: accion && citaDe(accion.mensaje) })
+    if (accion?.que !== 'editar')
+      return enviar(com, { texto, responde: accion && citaDe(accion.mensaje) }).catch(siYaNoEstoy)
     return editar(com, accion.mensaje.id, texto).catch(fallo => {
       mostrarAviso(SIN_CONEXION)
       // Lo escrito vuelve a su borrador: sigue ahí al corregirlo otra vez.
@@ -147,6 +159,14 @@ export function Conversacion({ com, sinVoz, invitarReflexion }: Props) {
   const alternar = (cual: 'emojis' | 'adjuntar') => setPanel(panel === cual ? undefined : cual)
   // Lo que se corrige no pisa lo que estaba a medio escribir.
   const clave = accion?.que === 'editar' ? `${com} ${accion.mensaje.id}` : com
+  if (sacado || (carga.fase === 'fallo' && sinPermiso(carga.error)))
+    return (
+      <div className="conversacion">
+        <div className="pagina">
+          <DeFuera com={com} />
+        </div>
+      </div>
+    )
   const mensajeAbierto = abierto && hilo?.mensajes.find(({ id }) => id === abierto)
 
   return (
@@ -155,7 +175,7 @@ export function Conversacion({ com, sinVoz, invitarReflexion }: Props) {
         {canal.deComunidad && <Fijado com={com} dirige={dirige} />}
         {carga.fase === 'fallo' && (
           <div className="pagina">
-            <Perdido>No se pudo abrir el chat. ¿Eres de esta comunidad?</Perdido>
+            <Perdido>No se pudo abrir el chat. Mira tu conexión.</Perdido>
           </div>
         )}
         {carga.fase === 'cargando' && (

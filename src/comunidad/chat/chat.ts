@@ -6,6 +6,7 @@ import { conCuenta } from '../../nube/sesion.ts'
 import { TOPE_MENSAJE } from '../../personas/chat/hilo.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
+import { sinPermiso } from '../../shell/errores.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { recortar } from '../../shell/textos.ts'
 import { usarFuncion } from '../../shell/uso.ts'
@@ -53,6 +54,16 @@ async function avisar(com: CanalChat, nombre: string, contenido: Contenido) {
   const texto = contenido.encuesta ? '📊 Encuesta' : resumenDe(contenido)
   const miToken = await miTokenDeAvisos().catch(() => '')
   avisarAlPortero('/chat/aviso', { com, nombre, texto, miToken })
+}
+
+/** Si todavía se me deja leerlo. Sin poder preguntarlo, sí. */
+export async function sigoDentro(com: CanalChat): Promise<boolean> {
+  const { bd, collection, getDocs, limit, query } = await nube()
+  const uno = query(collection(bd, canalDe(com).ruta), limit(1))
+  return getDocs(uno, { delServidor: true }).then(
+    () => true,
+    fallo => !sinPermiso(fallo),
+  )
 }
 
 export function editar(com: CanalChat, id: string, texto: string) {

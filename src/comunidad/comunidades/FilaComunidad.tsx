@@ -2,6 +2,7 @@ import ChevronRight from 'lucide-react/icons/chevron-right'
 import { anclaDe } from '../../shell/comunidades.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { cuandoSeReune, horaSinCortes } from './horarios.ts'
+import { PUEDE_VOLVER } from './membresia.ts'
 import type { MiSitio } from './miSitio.ts'
 import type { PropsComunidad } from './usarLoQueToca.ts'
 import { usarSuAlarma } from './usarSuAlarma.ts'
@@ -43,5 +44,6 @@ function queContestaron(sitio?: MiSitio): string | undefined {
   if (sitio?.es === 'quitada') return 'ya no estás en ella'
   if (sitio?.es !== 'por-admitir') return undefined
   if (sitio.solicitud?.estado === 'pendiente') return 'solicitud enviada'
-  return sitio.solicitud?.estado === 'rechazada' ? 'solicitud no aprobada' : undefined
+  if (sitio.solicitud?.estado !== 'rechazada') return undefined
+  return sitio.solicitud.motivo === PUEDE_VOLVER ? 'puedes volver' : 'solicitud no aprobada'
 }

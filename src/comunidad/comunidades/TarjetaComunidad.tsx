@@ -5,7 +5,9 @@ import { anclaDe, DEVOCIONAL } from '../../shell/comunidades.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
+import { DiseloAQuienLleva } from './DiseloAQuienLleva.tsx'
 import { cuandoSeReune, enMinutos, horaSinCortes, proximoDia } from './horarios.ts'
+import { PUEDE_VOLVER } from './membresia.ts'
 import { QuienEstaEnSala } from './QuienEstaEnSala.tsx'
 import { faltanPara, horaDeInicioLocal, type Reunion } from './reuniones.ts'
 import type { SolicitudDeEntrada } from './solicitudes.ts'
@@ -43,9 +45,7 @@ export function TarjetaComunidad(props: Props) {
     )
   const admision =
     sitio?.es === 'quitada' ? (
-      <p className="nota">
-        Ya no estás en esta comunidad: te quitó quien la lleva. Si crees que fue un error, escríbele.
-      </p>
+      <YaNoEstas comunidad={comunidad} />
     ) : (
       sitio?.es === 'por-admitir' && <Admision solicitud={sitio.solicitud} />
     )
@@ -140,6 +140,16 @@ function Despertarme({ comunidad, reunion, ahora, onPonerEnRutina, children: ent
   )
 }
 
+/** A la que se entra pidiéndolo se vuelve igual, y ahí está su botón. */
+const YaNoEstas = ({ comunidad }: Pick<Props, 'comunidad'>) =>
+  comunidad.entrada === 'solicitud' ? (
+    <p className="nota">Ya no estás en esta comunidad. Si quieres volver, pídelo y te contestan aquí.</p>
+  ) : (
+    <DiseloAQuienLleva pide={`Me gustaría volver a «${comunidad.nombre}» en Pradelo.`}>
+      Ya no estás en esta comunidad. Si quieres volver,
+    </DiseloAQuienLleva>
+  )
+
 function Admision({ solicitud }: { solicitud: SolicitudDeEntrada | null }) {
   if (!solicitud) {
     return (
@@ -149,6 +159,7 @@ function Admision({ solicitud }: { solicitud: SolicitudDeEntrada | null }) {
     )
   }
   const { estado, alarma, motivo } = solicitud
+  if (estado === 'rechazada' && motivo === PUEDE_VOLVER) return <p className="nota">{PUEDE_VOLVER}.</p>
   if (estado === 'rechazada') {
     return (
       <p className="nota">

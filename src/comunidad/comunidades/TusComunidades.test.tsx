@@ -1,6 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { reuniones } from '../../../publico/comunidad.json'
+import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
 import { usarPresentes } from '../../shell/estado/presentes.ts'
 import { CAMBIO_DE_COMUNIDAD } from './membresia.ts'
 import { TusComunidades } from './TusComunidades.tsx'
@@ -40,6 +41,8 @@ vi.mock('../../nube/nube.ts', () => ({ escuchar: () => () => {}, nube: () => {} 
 vi.mock('./solicitudes.ts', () => ({ miSolicitudSala: async () => quien.solicitud }))
 vi.mock('./membresia.ts', () => ({
   CAMBIO_DE_COMUNIDAD: 'pradelo:comunidad',
+  PUEDE_VOLVER: 'Puedes volver',
+  avisarDelCambio: () => {},
   soyMiembroDe: async (id: string) => quien.miembro?.includes(id) ?? null,
   estoyInvitado: async () => quien.invitado,
   meQuitaronDe: async () => quien.quitada,
@@ -130,6 +133,32 @@ test('la reunión privada sólo existe para los invitados', async () => {
   quien.invitado = null
   await hacer(() => void dispatchEvent(new Event(CAMBIO_DE_COMUNIDAD)))
   expect(screen.queryByText('Reunión semanal de oración')).not.toBeNull()
+})
+
+test('a quien retiran la invitación se le dice, y su alarma de esa reunión calla', async () => {
+  const avisos: string[] = []
+  const apuntar = ({ detail }: CustomEvent<{ texto: string }>) => void avisos.push(detail.texto)
+  addEventListener('pradelo:aviso', apuntar)
+  const alarma = { id: 'a', sala: 'oracion-semanal', activo: true }
+  cambiarDocumento(datos => ({ ...datos, rutina: [alarma] as typeof datos.rutina }))
+  Object.assign(quien, { invitado: true, miembro: ['semanal'] })
+  await abrir()
+  Object.assign(quien, { invitado: false, miembro: [] })
+  for (const _vez of [1, 2]) await hacer(() => void dispatchEvent(new Event(CAMBIO_DE_COMUNIDAD)))
+  removeEventListener('pradelo:aviso', apuntar)
+  expect(avisos).toEqual([
+    expect.stringMatching(/^Ya no estás en «Reunión semanal.*ya no te suena.*invitación/),
+  ])
+  expect(leerDocumento().rutina).toEqual([])
+})
+
+test.each([
+  ['se la negaron', 'Todavía no', /^Tu solicitud anterior no fue aprobada: «Todavía no»/],
+  ['la quitaron y ya puede volver', 'Puedes volver', /^Puedes volver\.$/],
+])('quien puede pedirlo otra vez lee por qué: %s', async (_caso, motivo, frase) => {
+  quien.solicitud = { ...pedida, estado: 'rechazada', motivo }
+  await abrir()
+  screen.getByText(frase)
 })
 
 test('la que está reunida va delante a cualquier hora, y unirse a ella es entrar', async () => {

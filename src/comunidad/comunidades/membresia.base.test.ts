@@ -11,6 +11,7 @@ import {
   invitar,
   listarInvitados,
   listarMiembros,
+  PUEDE_VOLVER,
   quitarInvitado,
   quitarMiembro,
   salirDe,
@@ -19,9 +20,9 @@ import {
 } from './membresia.ts'
 import { leerMisSitios } from './miSitio.ts'
 import { decidirSolicitud, listarSolicitudesSala, pedirEntrarSala } from './solicitudes.ts'
-import { callarLaSuya } from './usarSiMeQuitan.ts'
+import { callarLaSuya, seSupoQueMeQuitaron } from './usarSiMeQuitan.ts'
 
-const { como, leer } = await conBase({
+const { como, leer, sembrar } = await conBase({
   ...conPerfil('marta', 'ana', 'eva'),
   'moderadores/marta': { nombre: 'Marta', usuario: 'marta', dueno: true },
 })
@@ -40,7 +41,9 @@ test('en la semanal entra a quien invitó quien lleva la aplicación, y sin la i
 
   expect(await como('eva', () => quitarInvitado('ana').catch(fallo))).toBe('permission-denied')
   expect(await como('marta', listarInvitados)).toMatchObject([{ uid: 'ana', nombre: 'Ana' }])
+  await sembrar({ 'salas/oracion-semanal/dentro/ana': { nombre: 'Ana', entro: 1 } })
   await como('marta', () => quitarInvitado('ana'))
+  expect(await leer('salas/oracion-semanal/dentro/ana')).toBeUndefined()
   expect([await estoy(), await unirse('semanal')]).toEqual([[false, false], 'sin-aprobacion'])
   expect(await como('marta', listarInvitados)).toEqual([])
 })
@@ -99,6 +102,17 @@ test('a quien se quita se le corta lo que estaba leyendo, y no vuelve hasta que 
   expect(await sitio('voz')).toBe('por-admitir')
   await decir('aprobada')
   expect(await sitio('voz')).toBe('dentro')
+
+  // Dejarla volver no es negarle lo que pidió.
+  await como('marta', () => quitarMiembro('voz', 'ana'))
+  await como('marta', () => dejarVolver('voz', 'ana'))
+  expect((await como('ana', () => leerMisSitios(() => {}))).voz).toMatchObject({
+    es: 'por-admitir',
+    solicitud: { estado: 'rechazada', motivo: PUEDE_VOLVER },
+  })
+  await como('ana', () => pedirEntrarSala('no'))
+  await decir('aprobada')
+  expect(await sitio('voz')).toBe('dentro')
 })
 
 test('a quien se quita sale también de las células de esa comunidad, y los demás lo leen', async () => {
@@ -129,6 +143,8 @@ test('el teléfono de quien quitaron calla la alarma de esa comunidad, una vez, 
   poner()
   await callar('1')
   expect(suenan()).toEqual(['oracion-ayuno'])
+  // Y en Hoy no se le invita a donde no puede entrar.
+  expect([seSupoQueMeQuitaron('voz'), seSupoQueMeQuitaron('oracion')]).toEqual([true, false])
   // La volvió a poner ella.
   poner()
   await callar('1')

@@ -199,7 +199,7 @@ export async function invitar({ uid, nombre, usuario }: Omit<Invitado, 'en'>) {
   await setDoc(doc(bd, ...INVITADOS, uid), invitacion)
 }
 
-/** Con la invitación se van su ficha de miembro y su sitio en las células: si no, seguiría dentro. */
+/** Con la invitación se van su ficha de miembro y su sitio en las células y en la sala: si no, seguiría dentro. */
 export async function quitarInvitado(uid: string) {
   await sacarDeCelulas(LA_PRIVADA, uid)
   const { bd, doc, escribirAhora } = await nube()
@@ -207,6 +207,7 @@ export async function quitarInvitado(uid: string) {
   await escribirAhora(invitacion, transaccion => {
     transaccion.delete(invitacion)
     transaccion.delete(doc(bd, 'comunidad', LA_PRIVADA, 'miembros', uid))
+    transaccion.delete(doc(bd, 'salas', comunidadDe(LA_PRIVADA).canal, 'dentro', uid))
   })
 }
 
@@ -239,10 +240,19 @@ export async function listarQuitados(comunidad: IdComunidad): Promise<string[]> 
   return (await getDocs(collection(bd, 'comunidad', comunidad, 'quitados'))).docs.map(({ id }) => id)
 }
 
+/** En la solicitud de quien se quitó, en el sitio del motivo: no es que se la negaran, y ya puede pedirlo otra vez. */
+export const PUEDE_VOLVER = 'Puedes volver: pídelo cuando quieras'
+
 /** Puede unirse otra vez, o pedirlo. */
 export async function dejarVolver(comunidad: IdComunidad, uid: string) {
-  const { bd, deleteDoc, doc } = await nube()
-  await deleteDoc(doc(bd, 'comunidad', comunidad, 'quitados', uid))
+  const { entrada } = comunidadDe(comunidad)
+  const { bd, doc, runTransaction } = await nube()
+  const de = (lista: string) => doc(bd, 'comunidad', comunidad, lista, uid)
+  await runTransaction(bd, async transaccion => {
+    const pidio = entrada === 'solicitud' ? await transaccion.get(de('solicitudes')) : undefined
+    transaccion.delete(de('quitados'))
+    if (pidio?.get('estado') === 'rechazada') transaccion.update(de('solicitudes'), { motivo: PUEDE_VOLVER })
+  })
 }
 
 const porNombre = (una: { nombre: string }, otra: { nombre: string }) =>

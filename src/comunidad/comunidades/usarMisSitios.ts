@@ -1,8 +1,11 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
-import { DEVOCIONAL } from '../../shell/comunidades.ts'
+import { COMUNIDADES, DEVOCIONAL } from '../../shell/comunidades.ts'
+import { enSilencio } from '../../shell/fallos.ts'
+import { claveDeFecha } from '../../shell/fechas.ts'
 import { CAMBIO_DE_COMUNIDAD } from './membresia.ts'
 import { escucharRespuesta, leerMisSitios, sitiosGuardados } from './miSitio.ts'
+import { callarLaSuya } from './usarSiMeQuitan.ts'
 
 /** Qué es esta persona en cada comunidad: al momento, lo último que se supo; y en seguida, lo de ahora. */
 export function usarMisSitios() {
@@ -16,6 +19,18 @@ export function usarMisSitios() {
     addEventListener(CAMBIO_DE_COMUNIDAD, carga.repetir)
     return () => removeEventListener(CAMBIO_DE_COMUNIDAD, carga.repetir)
   }, [])
+
+  // De la que va por invitación no queda nada que mirar cuando se la retiran: se sabe porque estaba y ya no.
+  const antes = useRef(guardados)
+  useEffect(() => {
+    if (!carga.valor) return
+    const perdidas = COMUNIDADES.filter(
+      ({ id }) => antes.current[id]?.es === 'dentro' && carga.valor[id]?.es === 'oculta',
+    )
+    antes.current = carga.valor
+    for (const comunidad of perdidas)
+      enSilencio(callarLaSuya(comunidad, claveDeFecha(new Date()), true), 'invitación retirada')
+  }, [carga.valor])
 
   const enVoz = carga.valor?.[DEVOCIONAL.id]
   const esperaRespuesta = enVoz?.es === 'por-admitir' && enVoz.solicitud?.estado === 'pendiente'

@@ -4,7 +4,12 @@ import { apuntarLeido, esDeHacePoco, UNAS_HORAS } from '../../nube/hacePoco.ts'
 import { escuchar } from '../../nube/nube.ts'
 import { recordar, usarCuenta } from '../../nube/sesion.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
-import { COMUNIDADES, type DefinicionComunidad, esPrivada } from '../../shell/comunidades.ts'
+import {
+  COMUNIDADES,
+  type DefinicionComunidad,
+  esPrivada,
+  type IdComunidad,
+} from '../../shell/comunidades.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { leerLocal } from '../../shell/local.ts'
 import { olvidarLosDeHoy } from '../cumples/usarCumples.ts'
@@ -14,6 +19,9 @@ import { dejarDeSonar } from './timbre.ts'
 
 /** Lo que ya se calló en este aparato: cada uno lo hace una vez. */
 const CLAVE = 'pradelo.comunidad.quitado.'
+
+/** Si este aparato supo alguna vez que me quitaron de ella. Puede que ya me dejen volver: eso lo dice Juntos. */
+export const seSupoQueMeQuitaron = (id: IdComunidad) => Boolean(leerLocal(CLAVE + id))
 
 /** Si quien lleva una comunidad me quita de ella, este aparato calla lo suyo en cuanto lo sabe. */
 export function usarSiMeQuitan() {
@@ -45,18 +53,30 @@ export function usarSiMeQuitan() {
 
 const sitioDe = ({ id }: DefinicionComunidad, yo: string) => `comunidad/${id}/quitados/${yo}`
 
-export async function callarLaSuya({ id, nombre, canal, suena }: DefinicionComunidad, vez: string) {
+export async function callarLaSuya(
+  comunidad: DefinicionComunidad,
+  vez: string,
+  eraParte = sitiosGuardados()[comunidad.id]?.es === 'dentro',
+) {
+  const { id, nombre, canal, suena } = comunidad
   if (leerLocal(CLAVE + id) === vez) return
   recordar(CLAVE + id, vez)
   const sonaba = leerDocumento().rutina.some(({ sala }) => sala === canal)
-  const eraParte = sitiosGuardados()[id]?.es === 'dentro'
   if (sonaba)
     cambiarDocumento(datos => ({ ...datos, rutina: datos.rutina.filter(({ sala }) => sala !== canal) }))
   olvidarLosDeHoy()
   avisarDelCambio()
   if (sonaba || eraParte)
     mostrarAviso(
-      `Ya no estás en «${nombre}»: te quitó quien la lleva.${sonaba ? ' Su alarma ya no te suena.' : ''}`,
+      [
+        `Ya no estás en «${nombre}».`,
+        sonaba && 'Su alarma ya no te suena.',
+        esPrivada(comunidad)
+          ? 'Va por invitación: si quieres volver, pídesela a quien la dirige.'
+          : 'En Juntos ves cómo volver.',
+      ]
+        .filter(Boolean)
+        .join(' '),
       { ms: 8000 },
     )
   if (suena) await dejarDeSonar()

@@ -11,6 +11,7 @@ import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import {
   COMUNIDADES,
+  comunidadDe,
   type DefinicionComunidad,
   esPrivada,
   type IdComunidad,
@@ -162,6 +163,11 @@ function QuitadosDe({ comunidad }: { comunidad: IdComunidad }) {
   return (
     <Quitados
       uids={uids}
+      queLeToca={
+        comunidadDe(comunidad).entrada === 'solicitud'
+          ? 'tiene que pedir entrar en Juntos, y tú lo apruebas.'
+          : 'tiene que tocar «Unirme» en Juntos.'
+      }
       dejarVolver={uid => losQuitados.mientras(dejarVolver(comunidad, uid), sin(uid), comunidad)}
     />
   )

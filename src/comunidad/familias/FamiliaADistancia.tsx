@@ -57,7 +57,7 @@ function FilaFamilia({ familia, yo }: { familia: Familia; yo: string }) {
 }
 
 const NO_ENTRA =
-  'Ese código no existe, la familia ya está llena o quien la creó te quitó de ella. Revísalo, o pregúntale.'
+  'Con ese código ahora no se puede entrar. Revisa las letras; si están bien, pregunta a quien creó la familia: quizá ya está llena.'
 const SIN_CONEXION = { 'sin-conexion': 'No se pudo. Revisa la conexión.' }
 
 function HojaCrearOEntrar({ alCerrar }: { alCerrar: () => void }) {

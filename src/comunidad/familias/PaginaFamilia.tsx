@@ -1,5 +1,6 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ActoConPersona } from '../../personas/pantallaCuenta/hermanos/ActoConPersona.tsx'
+import { EscribirleA } from '../../personas/privados/EscribirleA.tsx'
 import { CampoHora } from '../../rutina/editor/campos.tsx'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
@@ -17,10 +18,12 @@ import {
   dejarVolverAFamilia,
   type Familia,
   MAX_FAMILIA,
+  misFamilias,
   type OracionFamiliar,
   ponerOracionFamiliar,
   quitarDeFamilia,
   salirDeFamilia,
+  seguirFamilia,
 } from './familias.ts'
 
 interface Props {
@@ -36,13 +39,18 @@ export function PaginaFamilia({ familia, yo, alCerrar }: Props) {
   const { nombre, codigo, creador, miembros, nombres, zonas, quitados } = familia
   const ahora = usarMinuto(ahora => ahora)
   const zonaDe = (uid: string) => zonas[uid] || DE_CASA
+  const [fuera, setFuera] = useState(false)
+  const [saliendo, setSaliendo] = useState(false)
+  useEffect(() => seguirFamilia(codigo, () => setFuera(true)), [codigo])
 
   async function salir() {
     if (!(await pedirConfirmacion(`¿Salir de «${nombre}»?`, { si: 'Salir' }))) return
+    setSaliendo(true)
     try {
       await salirDeFamilia(familia)
       alCerrar()
     } catch {
+      setSaliendo(false)
       mostrarAviso('No se pudo. Revisa la conexión.')
     }
   }
@@ -52,6 +60,31 @@ export function PaginaFamilia({ familia, yo, alCerrar }: Props) {
     const texto = `¿Quitar a ${quien} de «${nombre}»?\n\nYa no leerá lo que se dicen, y el código no le servirá para volver.`
     if (!(await pedirConfirmacion(texto, { si: 'Quitar' }))) return
     await quitarDeFamilia(familia, uid).catch(() => mostrarAviso('No se pudo. Revisa la conexión.'))
+  }
+
+  if (fuera && !saliendo) {
+    const quien = creador === yo ? undefined : nombres[creador]
+    return (
+      <PaginaConVuelta
+        titulo={nombre}
+        volverA="Juntos"
+        alCerrar={() => {
+          alCerrar()
+          misFamilias.olvidar()
+        }}
+      >
+        <p role="status" className="arriba">
+          Ya no estás en esta familia. Si quieres volver, díselo a{' '}
+          {quien ? `${quien}, que la creó` : 'los tuyos'}.
+        </p>
+        {quien && (
+          <EscribirleA
+            otro={{ uid: creador, nombre: quien }}
+            pide={`Me gustaría volver a «${nombre}», nuestra familia en Pradelo.`}
+          />
+        )}
+      </PaginaConVuelta>
+    )
   }
 
   return (
@@ -93,7 +126,13 @@ export function PaginaFamilia({ familia, yo, alCerrar }: Props) {
           💬 Invitar
         </Boton>
       </section>
-      {yo === creador && <Quitados uids={quitados} dejarVolver={uid => dejarVolverAFamilia(familia, uid)} />}
+      {yo === creador && (
+        <Quitados
+          uids={quitados}
+          dejarVolver={uid => dejarVolverAFamilia(familia, uid)}
+          queLeToca={`tiene que entrar otra vez con el código ${codigo}.`}
+        />
+      )}
       <button type="button" className="palabra toque nota grupo" onClick={salir}>
         Salir de la familia
       </button>

@@ -1,9 +1,10 @@
 import type { DocumentData } from 'firebase/firestore'
-import { nube } from '../../nube/nube.ts'
+import { escuchar, nube } from '../../nube/nube.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { nombresDePersonas } from '../../personas/cuenta/nombreBonito.ts'
 import { miNombre } from '../../personas/cuenta/perfil.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
+import { sinPermiso } from '../../shell/errores.ts'
 import { type Campo, type De, forma, numero, texto, textos } from '../../shell/forma.ts'
 import { recortar } from '../../shell/textos.ts'
 import { miZona } from '../../shell/zonas.ts'
@@ -72,6 +73,25 @@ export const misFamilias = pregunta(
   },
   { dura: 2000 },
 )
+
+/** La tiene al día mientras se mira: quién entra, y a qué hora oran. Avisa si ya no se está en ella. */
+export function seguirFamilia(codigo: string, alQuedarFuera: () => void): () => void {
+  return escuchar(({ bd, doc, onSnapshot }) =>
+    onSnapshot(
+      doc(bd, TODAS, codigo),
+      foto => {
+        const { carga } = misFamilias.sabida()
+        const datos = foto.data()
+        if (!datos) alQuedarFuera()
+        else if (carga.fase === 'lista')
+          misFamilias.poner(
+            carga.valor.map(familia => (familia.codigo === codigo ? familiaDeDoc(codigo, datos) : familia)),
+          )
+      },
+      fallo => sinPermiso(fallo) && alQuedarFuera(),
+    ),
+  )
+}
 
 export function codigoDeFamilia(): string {
   const azar = crypto.getRandomValues(new Uint32Array(LARGO_CODIGO))

@@ -11,6 +11,7 @@ import { cuandoSeReune } from '../comunidades/horarios.ts'
 import { soyMiembroDe } from '../comunidades/membresia.ts'
 import { unirmeConMiPerfil } from '../comunidades/miSitio.ts'
 import { reunionDe } from '../comunidades/reuniones.ts'
+import { seSupoQueMeQuitaron } from '../comunidades/usarSiMeQuitan.ts'
 
 const CLAVE = 'pradelo.invitacion.oracion'
 const UNA_SEMANA = 7 * 86_400_000
@@ -56,7 +57,7 @@ export function InvitarOracion() {
   useEffect(() => {
     if (falta) tocaInvitar().then(setToca)
   }, [falta])
-  if (!toca) return null
+  if (!toca || seSupoQueMeQuitaron(comunidad.id)) return null
 
   async function unirme() {
     setUniendo(true)

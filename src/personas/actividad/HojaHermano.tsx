@@ -15,11 +15,10 @@ import { InsigniaRacha } from '../asistencia/InsigniaRacha.tsx'
 import type { EstadoAmistad } from '../cuenta/amigos.ts'
 import { nombreBonito } from '../cuenta/nombreBonito.ts'
 import { leerPerfil, type PerfilUsuario } from '../cuenta/perfil.ts'
-import { bloquear, desbloquear, usarBloqueados } from '../muro/convivencia.ts'
-import { ActoConPersona } from '../pantallaCuenta/hermanos/ActoConPersona.tsx'
 import { EscribirEnPrivado } from '../privados/EscribirEnPrivado.tsx'
 import { ActividadDePerfil } from './ActividadDePerfil.tsx'
 import { BotonesContacto } from './BotonesContacto.tsx'
+import { DejarDeVer } from './DejarDeVer.tsx'
 
 interface Props {
   uid: string
@@ -113,20 +112,6 @@ function Semblanza({ perfil, onCerrar }: { perfil: PerfilUsuario; onCerrar: () =
         </div>
       )}
     </>
-  )
-}
-
-/** Bloquear se puede a cualquiera, también a quien sólo comenta. */
-function DejarDeVer({ uid, nombre }: { uid: string; nombre: string }) {
-  const bloqueado = usarBloqueados().includes(uid)
-  return (
-    <ActoConPersona
-      className="palabra nota arriba"
-      nombre={nombre}
-      hacer={() => (bloqueado ? desbloquear(uid) : bloquear(uid))}
-    >
-      {bloqueado ? 'Volver a verle' : `No ver nada de ${nombreBonito(nombre)}`}
-    </ActoConPersona>
   )
 }
 

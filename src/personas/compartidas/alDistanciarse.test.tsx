@@ -58,8 +58,13 @@ test('quien deja de ser hermana de alguien, lo decida quien lo decida, elige una
   await dicen('Rosa', false)
   await dicen('Rosa', false)
   expect(pregunta()).toContain('la alarma que creó Rosa')
+  // Al pie puede seguir diciendo que vuelve a sonarle: lo sustituye lo que es verdad ahora.
+  const dicho = new Promise<string>(oir =>
+    addEventListener('pradelo:aviso', ({ detail }) => oir(detail.texto), { once: true }),
+  )
   await tocar('Salirme')
   await waitFor(() => expect(vi.mocked(responder).mock.calls).toEqual([['Rosa', expect.anything(), 'salio']]))
+  expect(await dicho).toMatch(/^Ya no te suena/)
 
   await abrir()
   await dicen('Rosa', false)

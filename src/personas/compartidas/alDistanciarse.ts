@@ -95,6 +95,9 @@ async function salirDe(alarmas: AlarmaCompartida[]) {
   if (!yo) return
   try {
     for (const { id } of alarmas) await responder(id, yo, 'salio')
+    // Se pone en el sitio de lo que aún dijera que vuelven a sonar.
+    const horas = alarmas.map(({ hora }) => hora).join(', ')
+    mostrarAviso(alarmas.length === 1 ? `Ya no te suena la de las ${horas}.` : `Ya no te suenan: ${horas}.`)
   } catch {
     mostrarAviso('No se pudo: sigue sonando. Revisa la conexión y prueba en Alarmas compartidas.')
   }

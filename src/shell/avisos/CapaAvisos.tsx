@@ -5,7 +5,7 @@ import { usarCapas } from '../estado/capas.ts'
 import { usarNavegacion } from '../estado/navegacion.ts'
 import type { AvisoBreve } from './avisos.ts'
 
-/** Al pie o, si ahí taparía un botón, arriba. */
+/** Al pie o, si ahí taparía un botón o una pregunta, arriba. */
 const SITIO =
   'sobre-barra z-aviso data-arriba:top-[calc(env(safe-area-inset-top,0px)+16px)] ' +
   'data-arriba:bottom-auto data-arriba:transform-none'
@@ -25,7 +25,7 @@ export function CapaAvisos() {
     if (!caja || !visible) return
     delete caja.dataset.arriba
     const apartarse = () => {
-      if (!tapaUnBoton(caja)) return
+      if (!tapaAlgo(caja)) return
       caja.dataset.arriba = ''
       clearInterval(reloj)
     }
@@ -58,11 +58,11 @@ export function CapaAvisos() {
   )
 }
 
-function tapaUnBoton(caja: HTMLElement): boolean {
+function tapaAlgo(caja: HTMLElement): boolean {
   const { top, bottom } = caja.getBoundingClientRect()
-  return [...document.querySelectorAll('.boton')].some(boton => {
-    const suyo = boton.getBoundingClientRect()
-    return suyo.top < bottom && suyo.bottom > top && !boton.closest('[inert]')
+  return [...document.querySelectorAll('.boton, [role=alertdialog]')].some(algo => {
+    const suyo = algo.getBoundingClientRect()
+    return suyo.top < bottom && suyo.bottom > top && !algo.closest('[inert]')
   })
 }
 

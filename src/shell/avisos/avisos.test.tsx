@@ -44,8 +44,11 @@ test('el aviso nuevo tapa al anterior y dura lo suyo', () => {
   expect(aviso()).toBe('')
 })
 
-test('el aviso que taparía un botón sale arriba', () => {
-  render(<button type="button" className="boton" />)
+test.each([
+  ['un botón', () => void render(<button type="button" className="boton" />)],
+  ['una pregunta', () => void preguntar('¿Salirte también de su alarma?')],
+])('el aviso que taparía %s sale arriba', (_caso, poner) => {
+  poner()
   const medir = vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 9, 9))
   avisar('¡Ya eres parte!')
   expect(screen.getByRole('status').dataset.arriba).toBe('')

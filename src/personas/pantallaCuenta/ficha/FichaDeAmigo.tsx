@@ -6,6 +6,7 @@ import { Espera, Perdido, Vacio } from '../../../shell/kit/estados.tsx'
 import { Tarjeta } from '../../../shell/kit/Tarjeta.tsx'
 import { Volver } from '../../../shell/pantallas/Subpantalla.tsx'
 import { ActividadDePerfil } from '../../actividad/ActividadDePerfil.tsx'
+import { DejarDeVer } from '../../actividad/DejarDeVer.tsx'
 import { type Amigo, type EstadoAmistad, quitarAmistad } from '../../cuenta/amigos.ts'
 import { comoFallo } from '../../cuenta/comoFallo.ts'
 import { leerWhatsapp } from '../../cuenta/contacto.ts'
@@ -75,6 +76,7 @@ export function FichaDeAmigo({ uid, misAmigos, yo, estado, onAbrir, onVolver }: 
           <LoQueLeSostiene frases={ficha.valor.frases} />
           <LoQueHaPublicado notas={ficha.valor.notas} />
           <Buscalo uid={uid} whatsapp={ficha.valor.whatsapp} />
+          <DejarDeVer uid={uid} nombre={ficha.valor.perfil.nombre} />
         </>
       )}
     </>
