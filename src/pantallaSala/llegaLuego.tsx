@@ -53,7 +53,8 @@ const PidenAyuda = aparte(
   Nada,
 )
 /** A quien piden ayuda es a quien lleva la aplicación. */
-export const SenalDeAyuda = () => usarSesion(({ esDueno }) => esDueno) && <PidenAyuda />
+export const SenalDeAyuda = (como: { quieta?: boolean }) =>
+  usarSesion(({ esDueno }) => esDueno) && <PidenAyuda {...como} />
 
 export const Amistad = aparte(async () => (await import('./hojas/Amistad.tsx')).Amistad, Nada)
 
