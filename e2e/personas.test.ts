@@ -333,10 +333,17 @@ test('quien está en peligro encuentra con quién hablar, y quien lleva la comun
   await marta.keyboard.press('Escape')
 
   await boton(marta, /^Avisos/).click()
+  const quedan = (riesgo: boolean) =>
+    expect
+      .poll(() => pradelo.base.listar('peticiones').map(({ datos }) => [datos.riesgo, datos.visible]))
+      .toEqual([[riesgo, 'lideres']])
   await boton(marta, 'Ya hablamos').click()
-  await expect
-    .poll(() => pradelo.base.listar('peticiones').map(({ datos }) => [datos.riesgo, datos.visible]))
-    .toEqual([[false, 'lideres']])
+  await marta.getByText('ya pueden leerlo los demás líderes').waitFor()
+  await quedan(false)
+  await boton(marta, 'Deshacer').click()
+  await quedan(true)
+  await boton(marta, 'Ya hablamos').click()
+  await quedan(false)
 })
 
 test('sin teléfonos guardados también hay a quién decírselo, y quien lo recibe contesta desde su aviso', async () => {
@@ -344,6 +351,9 @@ test('sin teléfonos guardados también hay a quién decírselo, y quien lo reci
     'moderadores/ejemplo-marta': { dueno: true },
     'ayuda/contactos': { guardia: {}, lineas: [], actualizado: 2 },
   })
+  // Las dos lo tienen abierto, y ninguna toca nada para enterarse.
+  const marta = await entrar('Marta Rivas')
+  await boton(marta, 'Hoy').click()
   const rosa = await entrar('Rosa Méndez')
   await irAJuntos(rosa, 'Oración')
   await boton(rosa, /^Necesito ayuda ahora/).click()
@@ -358,13 +368,12 @@ test('sin teléfonos guardados también hay a quién decírselo, y quien lo reci
   await rosa.evaluate(() => dispatchEvent(new Event('online')))
   await rosa.getByRole('heading', { name: 'Marta ya tiene tu aviso' }).waitFor()
 
-  const marta = await entrar('Marta Rivas')
-  await boton(marta, /^Juntos/).click()
   const aviso = marta.getByRole('alertdialog', { name: 'Rosa Méndez necesita hablar contigo' })
   await aviso.getByRole('button', { name: 'Escribir a Rosa' }).click()
   await marta.getByPlaceholder('Escribe un mensaje…').fill('Aquí estoy. ¿Te llamo?')
   await boton(marta, 'Enviar').click()
-  await boton(rosa, 'Escribirle algo más').click()
+  await rosa.getByRole('heading', { name: 'Marta te escribió' }).waitFor()
+  await boton(rosa, 'Leer').click()
   await rosa.getByText('Aquí estoy. ¿Te llamo?').first().waitFor()
   await marta.keyboard.press('Escape')
   await boton(marta, 'Ya hablamos').click()

@@ -193,6 +193,16 @@ export function peticionesDelTimbre(
   }
 }
 
+/**
+ * Les dice a las páginas que tienen abiertas que hay algo nuevo en su buzón. Sin `canal` no es una llamada, y la que les estén
+ * haciendo sigue.
+ */
+export function tocarCampana(base: Pick<Base, 'leer' | 'escribir'>, aQuienes: string[], en: number) {
+  const sitios = aQuienes.map(uid => `llamadas/${uid}`)
+  if (sitios.length > 0)
+    base.escribir(Object.fromEntries(sitios.map(sitio => [sitio, { ...base.leer(sitio), campana: en }])))
+}
+
 /** A quien borró su cuenta no hay que dejarlo dormir, ni fuera. */
 export function olvidarExcluidos(base: Pick<Base, 'listar' | 'escribir' | 'existe'>) {
   const listas = [EXCLUIDOS, ...COMUNIDADES.map(({ id }) => `comunidad/${id}/quitados`)]

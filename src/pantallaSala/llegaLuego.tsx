@@ -3,6 +3,7 @@ import { comunidadDe, type EnSala, esAnfitrion, usarEnSala } from '../salas/enSa
 import { videoDe } from '../salas/enSala/video.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { enTelefono } from '../shell/enTelefono.ts'
+import { usarSesion } from '../shell/estado/sesion.ts'
 import { aparte } from '../shell/pantallas/aparte.tsx'
 import { plegar, usarALaVista, usarDeArribaAbajo } from './aLaVista.ts'
 import { Mandos } from './paneles/Mandos.tsx'
@@ -46,6 +47,14 @@ export function Cumple() {
 export const Animo = aparte(async () => (await import('./gustos/AnimoAgregarse.tsx')).AnimoAgregarse, Nada)
 
 export const VozTapada = aparte(async () => (await import('./paneles/VozTapada.tsx')).VozTapada, Nada)
+
+const PidenAyuda = aparte(
+  async () => (await import('../mantenimiento/buzon/SenalDeAyuda.tsx')).SenalDeAyuda,
+  Nada,
+)
+/** A quien piden ayuda es a quien lleva la aplicación. */
+export const SenalDeAyuda = (como: { quieta?: boolean }) =>
+  usarSesion(({ esDueno }) => esDueno) && <PidenAyuda {...como} />
 
 export const Amistad = aparte(async () => (await import('./hojas/Amistad.tsx')).Amistad, Nada)
 

@@ -60,6 +60,56 @@ test('lo da por atendido sólo quien lleva la aplicación, y si vuelve a pedirla
   expect(await buzon('duena')).toHaveLength(1)
 })
 
+test('quien lo da por atendido sin querer lo deshace, y sigue esperando desde cuando lo pidió', async () => {
+  const id = '8200000000000abcdef'
+  const peticion = {
+    com: 'voz',
+    texto: 'x',
+    uid: 'eva',
+    riesgo: true,
+    visible: 'lideres',
+    estado: 'publicada',
+  }
+  portero.escribir({ [`peticionesDuenos/${id}`]: { uid: 'eva' }, [`peticiones/${id}`]: peticion })
+  await pide('eva')
+  const deEva = async (quien: string) =>
+    (await buzon(quien)).filter(({ persona }: { persona?: { uid: string } }) => persona?.uid === 'eva')
+  const antes = await deEva('luz')
+  const deshacer = (token: string) => portero.pedir('/ayuda-sin-atender', { token, uid: 'eva' })
+
+  expect(await portero.pedir('/ayuda-atendida', { token: 'duena', uid: 'eva' })).toMatchObject({
+    peticiones: 1,
+  })
+  expect(portero.guardado.get(`peticiones/${id}`)).toMatchObject({ riesgo: false })
+  expect(await deEva('luz')).toEqual([])
+  expect([(await deshacer('eva')).estado, (await deshacer('luz')).estado]).toEqual([403, 409])
+  expect(await deshacer('duena')).toMatchObject({ estado: 200 })
+  expect(portero.guardado.get(`peticiones/${id}`)).toMatchObject({ riesgo: true, visible: 'lideres' })
+  expect(await deEva('luz')).toEqual(antes)
+
+  await portero.pedir('/ayuda-atendida', { token: 'duena', uid: 'eva' })
+  pasan(3)
+  expect(await deshacer('duena')).toMatchObject({ estado: 409 })
+})
+
+test('a quien tiene Pradelo abierto le suena la campana: al que se le pide y al que se le contesta, y a nadie más', async () => {
+  const campana = (uid: string) => portero.guardado.get(`llamadas/${uid}`)?.campana
+  const llamada = { llamada: 'a', canal: 'voz', en: 1 }
+  portero.escribir({ 'llamadas/duena': llamada, 'llamadas/luz': undefined })
+  await pide('sara')
+  expect(portero.guardado.get('llamadas/duena')).toEqual({ ...llamada, campana: expect.any(Number) })
+  expect(campana('luz')).toBeGreaterThan(0)
+
+  const escribe = async (de: string, a: string) => {
+    const par = [de, a].sort().join('_')
+    const ultimo = { uid: de, texto: 'Hola', cuando: Date.now() }
+    portero.escribir({ [`privados/${par}`]: { personas: [de, a].sort(), ultimo, cuando: ultimo.cuando } })
+    await portero.pedir('/buzon/privado', { token: de, par })
+    return campana(a) !== undefined
+  }
+  expect([await escribe('duena', 'sara'), await escribe('iris', 'noe')]).toEqual([true, false])
+})
+
 test('a quien lo bloqueó le llega sin ponérsele delante, y nadie se avisa a sí mismo', async () => {
   portero.escribir({ 'usuarios/duena/bloqueados/leo': { cuando: 1 } })
   await pide('leo')

@@ -1,4 +1,5 @@
 import type { DatabaseSync, SQLInputValue } from 'node:sqlite'
+import { UN_RATO_MS } from '../../../src/comunidad/ayuda/rato.ts'
 import { claveEnCaracas } from '../../../src/shell/fechas.ts'
 
 const DIA_MS = 86_400_000
@@ -11,8 +12,6 @@ const EVENTOS_POR_DIA = 200
 const PIDE_AYUDA = 'delicada-'
 /** Y así los de quien lo pide para ya. La barra no cabe en el id de una petición. */
 export const PIDE_HABLAR = `${PIDE_AYUDA}ayuda/`
-/** Lo que tarda en volver a estar sin leer lo de quien insiste. */
-export const UN_RATO_MS = 10 * 60_000
 
 export interface Telefono {
   marca: string
@@ -226,9 +225,13 @@ export function abrirCuaderno(almacen: DatabaseSync) {
         `${principio}~`,
       ).map(({ para, ...fila }) => ({ para, aviso: avisoDe(fila) })),
 
-    /** Los avisos que esperan de alguien, hasta ese momento: sus `id`. */
+    /** Los avisos que esperan de alguien, hasta ese momento, tal como se dejaron. */
     loQuePidio: (de: string, hasta: number) =>
-      filas<{ id: string }>('SELECT id FROM esperan WHERE de = ? AND en <= ?', de, hasta).map(({ id }) => id),
+      filas<Fila & { para: string }>(
+        'SELECT id, para, en, datos FROM esperan WHERE de = ? AND en <= ?',
+        de,
+        hasta,
+      ).map(({ para, ...fila }) => ({ para, aviso: { ...avisoDe(fila), de } })),
 
     atendido(de: string, hasta: number) {
       sql('DELETE FROM esperan WHERE de = ? AND en <= ?').run(de, hasta)

@@ -62,7 +62,6 @@ export function llevarCuaderno(
     ...deOracion.peticiones,
     ...peticionesDeMetricas(cuaderno, clave, quienEs),
     ...peticionesDeAlarmas(cuaderno, base),
-    ...peticionesDePrivados(cuaderno, base),
     ...peticionesDeComentarios(cuaderno, base),
     ...peticionesDeCelulas(cuaderno, base),
     ...peticionesDelBuzon(cuaderno, base, quienEs, () => {
@@ -82,6 +81,7 @@ export function llevarCuaderno(
       // Escriben también en la base, y lo que dicen que llegó no se pierde con la luz.
       '/avisar-peticion': deOracion.peticiones['/avisar-peticion'],
       ...(peticionesDeAyuda(cuaderno, base) as Record<string, Peticion>),
+      ...peticionesDePrivados(cuaderno, base),
     },
     vino(uid: string) {
       try {

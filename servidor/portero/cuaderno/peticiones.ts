@@ -6,6 +6,7 @@ import type { Base } from '../../tipos.ts'
 import { bloqueo } from '../admision.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
+import { tocarCampana } from '../timbre.ts'
 import { apuntarQuePide, conQuienHablar } from './ayuda.ts'
 import type { Cuaderno } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
@@ -71,11 +72,16 @@ export function peticionesDeOracion(
     const en = peticion.riesgo ? Date.now() : enteroDe(peticion.cuando, Date.now())
     const necesita = peticion.riesgo && base.existe(autor)
     if (necesita) apuntarQuePide(base, autor, quienes)
+    const yaLoTenian = cuaderno.losQueEsperan(`${clase}-${id}-`).map(({ para }) => para)
     for (const uid of quienes) {
       // Juntar las anónimas de alguien con las que firmó diría de quién son.
       const deQuien =
         necesita && !peticion.anonima ? necesitaCompania(autor, uid) : { de: `anónima ${autor}` }
       cuaderno.avisar({ id: `${clase}-${id}-${uid}`, ...dice, ...deQuien, en }, uid)
+    }
+    if (peticion.riesgo) {
+      const nuevos = quienes.filter(uid => !yaLoTenian.includes(uid))
+      tocarCampana(base, nuevos, en)
     }
     return quienes.length
   }

@@ -3,13 +3,15 @@ import type { Base } from '../../tipos.ts'
 import { bloqueo, nombreDe } from '../admision.ts'
 import { Negativa } from '../negativa.ts'
 import type { Visita } from '../portero.ts'
+import { tocarCampana } from '../timbre.ts'
+import { lePidioAyuda } from './ayuda.ts'
 import type { Cuaderno } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 
 /** A quien le escribieron le queda un aviso en el buzón, sin nada de lo que dice el mensaje. */
-export function peticionesDePrivados(cuaderno: Cuaderno, base: Pick<Base, 'leer' | 'existe'>) {
+export function peticionesDePrivados(cuaderno: Cuaderno, base: Pick<Base, 'leer' | 'existe' | 'escribir'>) {
   return {
-    '/buzon/privado'(cuerpo: Record<string, unknown>, _llegada: number, { persona }: Visita) {
+    '/buzon/privado'(cuerpo: Record<string, unknown>, llegada: number, { persona }: Visita) {
       const par = textoDe(cuerpo.par, 260)
       const yo = persona?.uid ?? ''
       const { personas, ultimo } = CHAT_PRIVADO.leer(
@@ -20,12 +22,16 @@ export function peticionesDePrivados(cuaderno: Cuaderno, base: Pick<Base, 'leer'
         throw new Negativa(403, 'no-participa', 'Esa conversación no es tuya.')
 
       if (ultimo?.uid === yo && base.existe(otro) && !bloqueo(base, otro, yo)) {
-        // De cada conversación, uno.
-        cuaderno.retirarAvisos(`privado-${par}-`, otro)
         const titulo = `${nombreDe(base, yo)} te escribió`
         const texto = 'Está en Más → Mensajes privados.'
         const en = enteroDe(ultimo.cuando, Date.now())
-        cuaderno.avisar({ id: `privado-${par}-${ultimo.cuando}`, tipo: 'aviso', titulo, texto, en }, otro)
+        cuaderno.deUnaVez(() => {
+          // De cada conversación, uno.
+          cuaderno.retirarAvisos(`privado-${par}-`, otro)
+          cuaderno.avisar({ id: `privado-${par}-${ultimo.cuando}`, tipo: 'aviso', titulo, texto, en }, otro)
+        })
+        // Lo que espera quien pidió ayuda, y lo que le cuenta a quien se la pidió, se sabe en el momento.
+        if (lePidioAyuda(base, otro, yo) || lePidioAyuda(base, yo, otro)) tocarCampana(base, [otro], llegada)
       }
       // Al teléfono no llega nada: se ve al abrir la aplicación.
       return { push: false }

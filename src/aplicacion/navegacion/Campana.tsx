@@ -1,8 +1,7 @@
 import type { IdPantalla } from '../../shell/estado/navegacion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { CapaProtegida } from '../../shell/pantallas/BarreraDeFallo.tsx'
-
-const CON_CAMPANA: IdPantalla[] = ['hoy', 'planes', 'comunidad', 'diario', 'mensaje', 'mas']
+import { CON_CAMPANA } from './conCampana.ts'
 
 const Buzon = aparte(
   async () => (await import('../pantallas/conectores/Buzon.tsx')).Buzon,

@@ -22,6 +22,7 @@ import { usarFuncion } from '../../shell/uso.ts'
 import { CapaAnuncio } from '../anuncio/CapaAnuncio.tsx'
 import { seguirLetraApp } from '../apariencia/letra.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
+import { CapaAvisoImportante } from '../capas/CapaAvisoImportante.tsx'
 import { CapaCerradura } from '../capas/CapaCerradura.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
 import { CapasDeMas } from '../capas/CapasDeMas.tsx'
@@ -36,6 +37,7 @@ import { volverALaSala } from './salaAlRecargar.ts'
 import { usarAdmision } from './usarAdmision.ts'
 import { usarAlarmaPorVoz } from './usarAlarmaPorVoz.ts'
 import { usarAQueVenia } from './usarAQueVenia.ts'
+import { usarBuzonAlDia } from './usarBuzonAlDia.ts'
 import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
 import { usarDueno } from './usarDueno.ts'
 import { usarGrupos } from './usarGrupos.ts'
@@ -79,6 +81,7 @@ export function SegundoPlano() {
   usarAvisoDeCumples()
   usarVideoConAviso()
   usarAyudaLista()
+  usarBuzonAlDia()
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   useEffect(() => usarFuncion(`pantalla:${pantalla}`), [pantalla])
   useEffect(quitarPruebaSinOir, [])
@@ -98,6 +101,7 @@ export function SegundoPlano() {
       <CapaTutoriales />
       <CapasDeMas />
       <CapaAnuncio />
+      <CapaAvisoImportante />
       <GlobosDeCumple />
       <CapaActualizacion />
       {hayDespertador() && <Telefono />}

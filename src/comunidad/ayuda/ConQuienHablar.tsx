@@ -1,8 +1,10 @@
 import BellRing from 'lucide-react/icons/bell-ring'
 import ChevronRight from 'lucide-react/icons/chevron-right'
+import MessageCircle from 'lucide-react/icons/message-circle'
 import { type ReactNode, useEffect, useState } from 'react'
 import { hayRed } from '../../nube/conexion.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
+import { usarMisChats } from '../../personas/privados/misChats.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
@@ -11,7 +13,7 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
-import { comoSeLlama, decirselo, esReciente, type Quien, usarDecirselo } from './decirselo.ts'
+import { comoSeLlama, decirselo, esReciente, type Quien, queRespondio, usarDecirselo } from './decirselo.ts'
 import { LlamarAEmergencias, usarEmergencias } from './LlamarAEmergencias.tsx'
 
 const ChatConHermano = aparte(
@@ -28,11 +30,17 @@ function usarPuedoDecirselo(): boolean {
 /** Cómo va el aviso. El que llegó hace rato ya no cuenta: se puede pedir otra vez. */
 function usarComoVa() {
   const puedo = usarPuedoDecirselo()
-  const { quien, recado, avisando } = usarDecirselo()
+  const pedido = usarDecirselo()
+  const { quien, recado, avisando, porPeticion } = pedido
+  const chats = usarMisChats(({ chats }) => chats)
+  usarMinuto(ahora => ahora.getTime())
   const reciente = usarMinuto(() => recado !== undefined && esReciente(recado))
   const llego = reciente ? recado?.llego : undefined
   const falta = recado !== undefined && !recado.llego && !avisando
-  return { puedo, quien, avisando, llego, falta, red: usarRed() }
+  return {
+    ...queRespondio(pedido, chats),
+    ...{ puedo, quien, avisando, llego, falta, yaSabe: porPeticion !== undefined, red: usarRed() },
+  }
 }
 
 function usarRed(): boolean {
@@ -50,13 +58,14 @@ function usarRed(): boolean {
 
 /** Cuando nadie ha dejado teléfonos a los que llamar: quien lleva la comunidad, y emergencias. Debajo va `children`. */
 export function ConQuienHablar({ children }: { children: ReactNode }) {
-  const { puedo, quien, avisando, llego, falta, red } = usarComoVa()
+  const va = usarComoVa()
+  const { puedo, quien, aQuien, avisando, llego, escribio, falta, yaSabe, red } = va
   const decir = quien?.nombre ? `Decírselo a ${comoSeLlama(quien)}` : 'Decírselo'
 
-  if (puedo && llego) {
+  if (puedo && aQuien && (llego || escribio)) {
     return (
       <>
-        <YaLoTiene {...llego} />
+        <YaLoTiene {...va} quien={aQuien} />
         {children}
       </>
     )
@@ -78,11 +87,13 @@ export function ConQuienHablar({ children }: { children: ReactNode }) {
         <h2 className="nombre wrap-anywhere">{quien?.nombre || comoSeLlama()}</h2>
         <p className="nota">
           {quien?.nombre && <span className="block">Lleva tu comunidad.</span>}
-          Le llega un aviso ahora mismo.
+          {yaSabe
+            ? 'Ya le llegó tu petición. Si quieres hablar ahora, díselo.'
+            : 'Le llega un aviso ahora mismo.'}
         </p>
         <Vela queda={1} />
         <Boton variante="fuerte" deshabilitado={avisando} onClick={decirselo}>
-          {avisando ? 'Avisando…' : decir}
+          {avisando ? 'Avisando…' : yaSabe ? 'Decirle que quiero hablar' : decir}
         </Boton>
         <LlamarAEmergencias />
       </section>
@@ -96,32 +107,45 @@ export const SiHayPeligro = () => (
   <p className="nota arriba">Si estás en peligro, llama a los servicios de emergencia de tu país.</p>
 )
 
-function YaLoTiene({ en, quien }: { en: number; quien: Quien }) {
-  const frase = `${comoSeLlama(quien)} ya tiene tu aviso`
+type PropsYaLoTiene = Pick<ReturnType<typeof usarComoVa>, 'llego' | 'hablan' | 'escribio' | 'otraVez'> & {
+  quien: Quien
+}
+
+function YaLoTiene({ llego, quien, hablan, escribio, otraVez }: PropsYaLoTiene) {
+  const frase = `${comoSeLlama(quien)} ${escribio ? 'te escribió' : 'ya tiene tu aviso'}`
+  const espera = otraVez ? 'Aún no te ha escrito.' : 'Te contesta en cuanto lo vea.'
   return (
     <section className="turno guardia" data-area="fe">
-      <p className="etiqueta vivo">✓ Enviado a las {horaDe(en)}</p>
+      {llego && <p className="etiqueta vivo">✓ Enviado a las {horaDe(llego.en)}</p>}
       <h2 className="nombre wrap-anywhere">{frase}</h2>
       <p className="mb-5">
-        Te contesta en cuanto lo vea.
-        <span className="block">Si no puede esperar, llama.</span>
+        {!escribio && !hablan && <span className="block">{espera}</span>}
+        Si no puede esperar, llama.
       </p>
       <Anuncio>{frase}</Anuncio>
       <Vela queda={1} />
+      {escribio && <Hablarle quien={quien} variante="fuerte" dice="Leer" />}
       <LlamarAEmergencias />
-      <EscribirleAlgoMas quien={quien} />
+      {otraVez && <Boton onClick={decirselo}>Avisar otra vez</Boton>}
+      {!escribio && <Hablarle quien={quien} variante="fallo" dice="Escribirle algo más" />}
     </section>
   )
 }
 
-function EscribirleAlgoMas({ quien }: { quien: Quien }) {
+interface PropsHablarle {
+  quien: Quien
+  variante: 'fuerte' | 'fallo'
+  dice: string
+}
+
+function Hablarle({ quien, variante, dice }: PropsHablarle) {
   const yo = usarSesion(({ yo }) => yo)
   const [abierto, setAbierto] = useState(false)
   if (!yo) return null
   return (
     <>
-      <Boton variante="fallo" onClick={() => setAbierto(true)}>
-        Escribirle algo más
+      <Boton variante={variante} onClick={() => setAbierto(true)}>
+        {dice}
       </Boton>
       {abierto && (
         <ChatConHermano
@@ -143,7 +167,7 @@ function LlamaAhora({ falta, children }: { falta: boolean; children: ReactNode }
       {falta ? (
         <>
           <p className="perdido" role="alert">
-            Tu aviso aún no le ha llegado a nadie.
+            Este aviso aún no le ha llegado a nadie.
           </p>
           <p className="nota">Saldrá cuando haya conexión y tengas Pradelo abierto.</p>
         </>
@@ -162,22 +186,41 @@ function LlamaAhora({ falta, children }: { falta: boolean; children: ReactNode }
 
 /** Cuando ya hay a quién llamar, decírselo a quien lleva la comunidad es una fila más. */
 export function FilaDecirselo() {
-  const { puedo, quien, avisando, llego, falta, red } = usarComoVa()
+  const { puedo, quien, aQuien, avisando, llego, escribio, otraVez, falta, yaSabe, red } = usarComoVa()
+  const yo = usarSesion(({ yo }) => yo)
+  const [leyendo, setLeyendo] = useState(false)
   if (!puedo) return null
-  const nombre = comoSeLlama(llego?.quien ?? quien)
+  const nombre = comoSeLlama(aQuien)
+  if (yo && aQuien && escribio) {
+    return (
+      <>
+        <Fila
+          margen={<MessageCircle />}
+          nombre={`${nombre} te escribió`}
+          detalle="Leer"
+          tono="vivo"
+          acto={<ChevronRight className="flecha" />}
+          onClick={() => setLeyendo(true)}
+        />
+        {leyendo && <ChatConHermano yo={yo} otro={aQuien} onCerrar={() => setLeyendo(false)} />}
+      </>
+    )
+  }
   if (llego) {
     return (
       <Fila
         margen={<BellRing />}
         nombre={`${nombre} ya tiene tu aviso`}
-        detalle={`✓ Enviado a las ${horaDe(llego.en)}`}
+        detalle={`✓ Enviado a las ${horaDe(llego.en)}${otraVez ? '. Toca para avisar otra vez' : ''}`}
         tono="vivo"
+        onClick={otraVez ? decirselo : undefined}
       />
     )
   }
   function detalle() {
     if (avisando) return 'Avisando…'
     if (falta) return 'Aún no le ha llegado: llama. Toca para avisar otra vez'
+    if (red && yaSabe) return 'Ya le llegó tu petición. Si quieres hablar ahora, díselo'
     return red ? 'Le llega un aviso ahora mismo' : 'Le llegará cuando haya conexión: llama'
   }
   return (

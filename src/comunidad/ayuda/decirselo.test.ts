@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { avisarSiFalta, decirselo, esReciente, usarDecirselo } from './decirselo.ts'
+import { avisarSiFalta, decirselo, esReciente, queRespondio, usarDecirselo } from './decirselo.ts'
 
 const pedirAlPortero = vi.hoisted(() => vi.fn())
 vi.mock('../../nube/portero.ts', () => ({ pedirAlPortero }))
@@ -56,4 +56,27 @@ test.each([
   expect(pedirAlPortero.mock.calls[0][1].hace).toBeGreaterThanOrEqual(3_600_000)
   await avisarSiFalta()
   expect(pedirAlPortero).toHaveBeenCalledTimes(1)
+})
+
+const MINUTO_MS = 60_000
+test.each([
+  ['recién avisada', 1, undefined, {}],
+  ['no ha escrito, y otro aviso ya le llega', 11, undefined, { otraVez: true }],
+  ['escribió', 11, { uid: 'marta', min: 5 }, { hablan: true, escribio: true }],
+  ['lo que escribió ayer, y ya se leyó, no responde a esto', 1, { uid: 'marta', min: -900 }, {}],
+  ['quien pidió fue quien escribió la última vez', 2, { uid: 'ana', min: 1 }, { hablan: true }],
+  ['sigue sin leerse horas después', 300, { uid: 'marta', min: 5, sinLeer: true }, { escribio: true }],
+])('a quien pidió ayuda se le dice qué hay: %s', (_caso, pasan, mensaje, dice) => {
+  const chats = mensaje && [
+    {
+      otro: 'marta',
+      ultimo: { uid: mensaje.uid, texto: '', cuando: mensaje.min * MINUTO_MS },
+      sinLeer: 'sinLeer' in mensaje,
+    },
+  ]
+  const recado = { en: 0, llego: { en: 0, quien: MARTA } }
+  expect(queRespondio({ recado }, chats, pasan * MINUTO_MS)).toEqual({
+    ...{ aQuien: MARTA, hablan: false, escribio: false, otraVez: false },
+    ...dice,
+  })
 })

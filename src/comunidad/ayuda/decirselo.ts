@@ -10,9 +10,11 @@ import {
   usarCuenta,
 } from '../../nube/sesion.ts'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import type { ResumenChat } from '../../personas/privados/registros.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { leerLocalJson } from '../../shell/local.ts'
+import { UN_RATO_MS } from './rato.ts'
 
 /** Quien lleva la aplicación. Sin nombre, si aún no tiene perfil. */
 export interface Quien {
@@ -32,6 +34,8 @@ interface Decirselo {
   recado?: Recado
   /** Se está en ello. */
   avisando?: boolean
+  /** Cuándo le llegó una petición de oración con palabras que preocupan. */
+  porPeticion?: number
 }
 
 const CLAVE = { quien: 'pradelo.ayuda.quien', recado: 'pradelo.ayuda.recado' }
@@ -49,6 +53,21 @@ alCambiarDeCuenta(() => usarDecirselo.setState(deEsteTelefono(), true))
 
 export const esReciente = ({ llego }: Recado, ahora = Date.now()) =>
   llego !== undefined && ahora - llego.en < RECIENTE_MS
+
+/** En qué quedó lo que pidió: si quien lo recibió le escribió, si hay mensajes desde entonces y si sirve avisar otra vez. */
+export function queRespondio(
+  { recado, quien, porPeticion }: Decirselo,
+  chats: Pick<ResumenChat, 'otro' | 'ultimo' | 'sinLeer'>[] = [],
+  ahora = Date.now(),
+) {
+  const aQuien = recado?.llego?.quien ?? quien
+  const { ultimo, sinLeer = false } = chats.find(({ otro }) => otro === aQuien?.uid) ?? {}
+  const desde = recado?.en ?? porPeticion ?? ahora
+  const hablan = ultimo !== undefined && ahora - desde < RECIENTE_MS && ultimo.cuando > desde
+  const escribio = ultimo !== undefined && ultimo.uid === aQuien?.uid && (sinLeer || hablan)
+  const hace = recado?.llego ? ahora - recado.llego.en : 0
+  return { aQuien, hablan, escribio, otraVez: !escribio && hace >= UN_RATO_MS }
+}
 
 /** Le deja un aviso. Si no llega queda apuntado, y sale en cuanto se pueda: `avisarSiFalta`. */
 export function decirselo(): Promise<void> {

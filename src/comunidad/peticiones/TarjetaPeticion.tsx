@@ -2,16 +2,18 @@ import { useState } from 'react'
 import { TextoDeGente } from '../../personas/actividad/TextoDeGente.tsx'
 import { usarFoto } from '../../personas/cuenta/fotos.ts'
 import type { PerfilUsuario } from '../../personas/cuenta/perfil.ts'
+import { usarTelefonoDe } from '../../personas/cuenta/usarTelefonoDe.ts'
 import { Acompanar } from '../../personas/privados/Acompanar.tsx'
-import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
-import { comunidadDe } from '../../shell/comunidades.ts'
+import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
+import { refrescarPreguntas } from '../../shell/cargar/pregunta.ts'
+import { comunidadDe, esPrivada } from '../../shell/comunidades.ts'
 import { tiempoRelativo } from '../../shell/hace.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
-import { limpiar, type Peticion, TESTIMONIO_MAX } from './peticion.ts'
+import { ATENDIDA, limpiar, type Peticion, TESTIMONIO_MAX } from './peticion.ts'
 import {
   aprobar,
   atendida,
@@ -21,6 +23,7 @@ import {
   cambiarQuienLaVe,
   marcarRespondida,
   orePor,
+  sinAtender,
 } from './peticiones.ts'
 
 interface Props {
@@ -48,6 +51,7 @@ export function TarjetaPeticion({ p, yo, esMia, modera, conComunidad, onCambio, 
   const cuida = modera && riesgo
   const leHabla = cuida && !esMia && Boolean(deQuien)
   const ore = yo !== undefined && yo in oraron
+  const numero = usarTelefonoDe((leHabla && deQuien) || undefined)
 
   /** De una en una; lo que se ve cambia cuando ya está hecho. */
   async function hacer<T>(pedir: () => Promise<T>, alAcabar: (hecho: T) => void) {
@@ -89,13 +93,31 @@ export function TarjetaPeticion({ p, yo, esMia, modera, conComunidad, onCambio, 
 
   const otraVista = visible === 'comunidad' ? 'lideres' : 'comunidad'
   const verDeQuien = async () => setAutor(await autorDe(id))
-  const atender = () => cambiar(() => atendida(p), { riesgo: false, visible: 'lideres' })
+  const sigueEsperando = () =>
+    hacer(
+      () => sinAtender(p),
+      () => {
+        onCambio(p)
+        refrescarPreguntas()
+      },
+    )
+  const atender = () =>
+    hacer(
+      () => atendida(p),
+      () => {
+        onCambio({ ...p, ...ATENDIDA })
+        // Su aviso se va con ella.
+        refrescarPreguntas()
+        const quienMas = esPrivada(comunidadDe(p.com)) ? '' : ' Ya pueden leerla también los demás líderes.'
+        mostrarAviso(`Petición atendida.${quienMas}`, { accion: 'Deshacer', hacer: sigueEsperando })
+      },
+    )
   const cambiarVista = () => cambiar(() => cambiarQuienLaVe(p, otraVista), { visible: otraVista })
   const porAprobar = estado === 'pendiente'
   /** Lo que se puede hacer con ella. En oro, lo que toca: a quien está en peligro, hablarle. */
   const actos: [toca: boolean, dice: string, hacer: () => void, clase?: string][] = [
     [leHabla, 'Hablar con quien la escribió', () => setPor('chat'), 'ahora'],
-    [leHabla, 'Su perfil y su teléfono', () => setPor('perfil')],
+    [leHabla, numero ? 'Su perfil y su teléfono' : 'Su perfil', () => setPor('perfil')],
     [!porAprobar && !esMia && !ore, '🙏 Oré por ti', orar, riesgo ? '' : 'ahora'],
     [esMia && estado === 'publicada', '🙌 ¡Dios respondió!', () => setContando(!contando)],
     [modera && porAprobar && !riesgo, '✓ Aprobar', () => hacer(() => aprobar(p), onCambio), 'ahora'],
@@ -182,8 +204,8 @@ const queSabran = (anonima: boolean) =>
 
 /** A quien la escribió no se le pone nombre a cómo está. */
 function marcaDe({ riesgo, estado, visible }: Peticion, modera: boolean): string {
-  if (riesgo && modera) return 'delicada'
-  if (estado === 'pendiente' && !riesgo) return 'por aprobar'
+  if (riesgo) return modera ? 'delicada' : 'sólo quien lleva la comunidad'
+  if (estado === 'pendiente') return 'por aprobar'
   return visible === 'lideres' ? 'sólo los líderes' : ''
 }
 

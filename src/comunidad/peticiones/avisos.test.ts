@@ -4,6 +4,7 @@ import { avisarDeDelicada, avisarDeLasQueFaltan } from './avisos.ts'
 const pedirAlPortero = vi.hoisted(() => vi.fn())
 vi.mock('../../nube/portero.ts', () => ({ pedirAlPortero }))
 vi.mock('../../nube/sesion.ts', () => ({
+  alCambiarDeCuenta() {},
   miUid: async () => 'ana',
   recordar: (clave: string, valor: string | null) =>
     valor === null ? localStorage.removeItem(clave) : localStorage.setItem(clave, valor),

@@ -2,6 +2,7 @@ import { insistir } from '../../nube/conexion.ts'
 import { avisarAlPortero, pedirAlPortero } from '../../nube/portero.ts'
 import { miUid, recordar } from '../../nube/sesion.ts'
 import { leerLocalJson } from '../../shell/local.ts'
+import { usarDecirselo } from '../ayuda/decirselo.ts'
 
 /** Las delicadas de las que aún no consta que alguien se haya enterado. */
 const CLAVE = 'pradelo.peticiones.porAvisar'
@@ -23,6 +24,7 @@ export async function avisarDeDelicada(id: string): Promise<boolean> {
       pedirAlPortero<Avisados>('/avisar-peticion', { id }, { plazo }),
     )
     if (avisados || yaNo) apuntar(porAvisar().filter(otra => otra !== id))
+    if (avisados > 0) usarDecirselo.setState({ porPeticion: Date.now() })
     return avisados > 0
   } catch {
     return false

@@ -48,6 +48,8 @@ export type QuienLaVe = Peticion['visible']
 
 /** Ya se habló con quien la escribió. Desde entonces la leen también quienes aprueban peticiones, y nadie más. */
 export const ATENDIDA = { riesgo: false, visible: 'lideres' } as const
+/** Se dio por atendida sin querer. */
+export const SIN_ATENDER = { riesgo: true, visible: 'lideres' } as const
 
 export const peticionDeDoc = (id: string, datos: Record<string, unknown> | undefined): Peticion => ({
   id,

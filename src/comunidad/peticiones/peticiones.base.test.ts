@@ -14,6 +14,7 @@ import {
   orePor,
   type Pedida,
   pedirOracion,
+  sinAtender,
 } from './peticiones.ts'
 import { porPersona } from './usarPeticiones.ts'
 
@@ -93,6 +94,13 @@ test('una delicada la ve sólo quien lleva la comunidad, hasta que la atiende', 
   await como('duena', () => atendida(delicada))
   expect(await laVe('iris', delicada.id, true)).toBe(true)
   expect(await laVe('eva', delicada.id)).toBe(false)
+
+  await expect(como('iris', () => sinAtender(delicada))).rejects.toThrow()
+  await como('duena', () => sinAtender(delicada))
+  expect(await laVe('iris', delicada.id, true)).toBe(false)
+  await como('duena', () => atendida(delicada))
+  const deTodos = await pide('ana')
+  await expect(como('duena', () => sinAtender(deTodos))).rejects.toThrow()
 
   await expect(como('iris', () => borrarAtendida(otra))).rejects.toThrow()
   await como('duena', () => borrarAtendida(otra))

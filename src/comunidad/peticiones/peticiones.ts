@@ -19,6 +19,7 @@ import {
   type Peticion,
   peticionDeDoc,
   type QuienLaVe,
+  SIN_ATENDER,
   TESTIMONIO_MAX,
   TEXTO_MAX,
   TEXTO_MIN,
@@ -219,6 +220,8 @@ export async function aprobar({ id: antes }: Peticion): Promise<Peticion> {
 }
 
 export const atendida = ({ id }: Peticion) => cambiar(id, ATENDIDA)
+/** Se dio por atendida sin querer: vuelve a esperar, y sólo la lee quien lleva la comunidad. */
+export const sinAtender = ({ id }: Peticion) => cambiar(id, SIN_ATENDER)
 
 /** La borra quien la atendió. Consta antes que lo está: si no, parecería que la borró quien la escribió. */
 export async function borrarAtendida(peticion: Peticion) {

@@ -20,6 +20,8 @@ const LLAMADA = parte({
   quien: texto(80),
   en: numero,
 })
+/** En el mismo sitio, y sin llamar a nadie: cuándo llegó algo a su buzón que no puede esperar. */
+const CAMPANA = parte({ campana: numero })
 export interface LlamadaEntrante extends De<typeof LLAMADA> {
   /** La hace sonar el teléfono, no esta página. */
   enElTelefono?: boolean
@@ -35,7 +37,7 @@ const VIEJA_MS = 10 * 60_000
 
 const ATENDIDA = 'pradelo.llamada.atendida'
 
-export const usarLlamada = create<{ llamada?: LlamadaEntrante }>(() => ({}))
+export const usarLlamada = create<{ llamada?: LlamadaEntrante; campana?: number }>(() => ({}))
 
 /** Cuánto hace que llamaron, con el reloj de todos. */
 export const haceDe = ({ en }: Pick<LlamadaEntrante, 'en'>) => Math.max(0, ahoraServidor() - en)
@@ -59,7 +61,13 @@ export function escucharLlamadas(uid: string): () => void {
       doc(bd, 'llamadas', uid),
       foto => {
         // Lo que este aparato recuerda puede estar contestado.
-        if (!foto.metadata.fromCache) recibir(foto.exists() ? LLAMADA.leer(foto.data()) : undefined)
+        if (foto.metadata.fromCache) return
+        const { campana } = CAMPANA.leer(foto.data() ?? {})
+        const suena = campana > 0 && campana !== usarLlamada.getState().campana
+        if (suena) usarLlamada.setState({ campana })
+        const llamada = foto.exists() ? LLAMADA.leer(foto.data()) : undefined
+        // Un toque de campana no calla la llamada que suena en el teléfono.
+        if (!suena || llamada?.canal) recibir(llamada)
       },
       () => {},
       { includeMetadataChanges: true },
@@ -70,7 +78,7 @@ export function escucharLlamadas(uid: string): () => void {
     soltar()
     soltarTelefono()
     vez++
-    usarLlamada.setState({ llamada: undefined })
+    usarLlamada.setState({ llamada: undefined, campana: undefined })
   }
 }
 

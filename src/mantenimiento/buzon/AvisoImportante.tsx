@@ -2,6 +2,7 @@ import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import type { AvisoBuzon } from './buzon.ts'
 import { HablarCon } from './HablarCon.tsx'
+import { verAviso } from './usarBuzon.ts'
 
 /** Espera, encima de todo, a que se diga «Entendido»: tocar fuera no lo quita. */
 export function AvisoImportante({ aviso, onEntendido }: { aviso: AvisoBuzon; onEntendido: () => void }) {
@@ -10,7 +11,7 @@ export function AvisoImportante({ aviso, onEntendido }: { aviso: AvisoBuzon; onE
       <p className="etiqueta">📢 Aviso importante</p>
       <h2 className="titulo mt-1">{aviso.titulo}</h2>
       <p className="gente mt-3 max-h-[50dvh] overflow-y-auto whitespace-pre-line">{aviso.texto}</p>
-      <HablarCon aviso={aviso} fuerte onAtendida={onEntendido} />
+      <HablarCon aviso={aviso} fuerte onAtendida={() => verAviso()} />
       <Boton variante={aviso.persona ? 'fantasma' : 'fuerte'} ancho className="mt-5" onClick={onEntendido}>
         Entendido 🙏
       </Boton>

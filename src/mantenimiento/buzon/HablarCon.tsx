@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { pedirAlPortero } from '../../nube/portero.ts'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { usarTelefonoDe } from '../../personas/cuenta/usarTelefonoDe.ts'
 import { ActoConPersona } from '../../personas/pantallaCuenta/hermanos/ActoConPersona.tsx'
-import { refrescarPreguntas } from '../../shell/cargar/pregunta.ts'
+import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
-import type { AvisoBuzon } from './buzon.ts'
+import { type AvisoBuzon, darPorAtendida, volverAEsperar } from './buzon.ts'
 
 const Acompanar = aparte(async () => (await import('../../personas/privados/Acompanar.tsx')).Acompanar)
 
@@ -14,11 +14,13 @@ interface Props {
   /** En oro, si es lo que toca hacer. */
   fuerte?: boolean
   /** Ya hablaron: el aviso sobra. */
-  onAtendida: () => void
+  onAtendida?: () => void
 }
 
 /** A quien pidió ayuda se llega desde su mismo aviso. */
-export function HablarCon({ aviso: { persona, en }, fuerte, onAtendida }: Props) {
+export function HablarCon({ aviso, fuerte, onAtendida }: Props) {
+  const { persona } = aviso
+  const numero = usarTelefonoDe(persona)
   const [por, setPor] = useState<'chat' | 'perfil'>()
   if (!persona) return null
   return (
@@ -28,22 +30,35 @@ export function HablarCon({ aviso: { persona, en }, fuerte, onAtendida }: Props)
       </Boton>
       <div className="flex flex-wrap gap-x-6">
         <button type="button" className="palabra toque" onClick={() => setPor('perfil')}>
-          Su perfil y su teléfono
+          {numero ? 'Su perfil y su teléfono' : 'Su perfil'}
         </button>
         <ActoConPersona
           className="palabra nota"
           nombre={persona.nombre}
           hacer={async () => {
-            await pedirAlPortero('/ayuda-atendida', { uid: persona.uid, en })
-            // Sus peticiones también quedan atendidas.
-            refrescarPreguntas()
-            onAtendida()
+            const { laLeenOtros } = await darPorAtendida(aviso)
+            onAtendida?.()
+            mostrarAviso(
+              laLeenOtros
+                ? 'Aviso quitado. Lo que pidió en Oración ya pueden leerlo los demás líderes.'
+                : 'Aviso quitado.',
+              { accion: 'Deshacer', hacer: () => deshacer(aviso) },
+            )
           }}
         >
           Ya hablamos
         </ActoConPersona>
       </div>
+      {numero === '' && <p className="nota">No tengo su número: escríbele aquí.</p>}
       {por && <Acompanar persona={persona} por={por} onCerrar={() => setPor(undefined)} />}
     </>
   )
+}
+
+async function deshacer(aviso: AvisoBuzon) {
+  try {
+    await volverAEsperar(aviso)
+  } catch {
+    mostrarAviso('No se pudo deshacer. Escríbele, para que no se te pase.')
+  }
 }

@@ -14,7 +14,7 @@ import { TarjetaVersion } from './TarjetaVersion.tsx'
 
 interface Props extends Buzon {
   esDueno: boolean
-  /** Hay que leerlos otra vez: se envió uno, o se atendió. */
+  /** Hay que leerlos otra vez. */
   onEnviado: () => void
   onCerrar: () => void
 }
@@ -45,14 +45,15 @@ export function HojaBuzon({ mensajes, push, esDueno, onEnviado, onCerrar }: Prop
           </p>
         )}
         {visibles.map(aviso => (
-          <article key={aviso.id}>
+          // Quien insiste estrena aviso, y la conversación abierta desde el de antes sigue.
+          <article key={aviso.persona?.uid ?? aviso.id}>
             <h3 className="gente font-medio">{aviso.titulo}</h3>
             <p className="nota">
               {nuevos.has(aviso.id) && <span className="ahora">Sin leer · </span>}
               {cuando(aviso.en)}
             </p>
             <p className="gente mt-2 whitespace-pre-line [overflow-wrap:anywhere]">{aviso.texto}</p>
-            <HablarCon aviso={aviso} onAtendida={onEnviado} />
+            <HablarCon aviso={aviso} />
             {aviso.tipo === 'actualizacion' && aqui?.conPasos && <GuiaActualizar />}
             {aviso.tipo === 'actualizacion' && aqui?.conBoton && (
               <Boton ancho className="mt-4" onClick={actualizar}>

@@ -1,6 +1,6 @@
 import { pedirAlPortero } from '../../nube/portero.ts'
 import { guardarHastaSalir } from '../../nube/sesion.ts'
-import { pregunta } from '../../shell/cargar/pregunta.ts'
+import { pregunta, refrescarPreguntas } from '../../shell/cargar/pregunta.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import { pedirComoDueno } from '../metricas/panel.ts'
 
@@ -70,12 +70,35 @@ export function importantesPendientes(mensajes: AvisoBuzon[], ahora = Date.now()
   )
 }
 
+/** Quienes piden ayuda y aún no se ha visto aquí que la piden. */
+export const clamores = (mensajes: AvisoBuzon[]) =>
+  importantesPendientes(mensajes).filter(({ id }) => id.startsWith('delicada'))
+
 export const entendido = (mensaje: AvisoBuzon) => marcar(CLAVE.entendidos, [mensaje], 200)
 
 /** Las marcas más viejas se olvidan al pasar del tope. */
 function marcar(clave: string, mensajes: AvisoBuzon[], tope: number) {
   const marcados = new Set([...listaDe(clave), ...mensajes.map(({ id }) => id)])
   guardarLocal(clave, JSON.stringify([...marcados].slice(-tope)))
+}
+
+/** Ya hablaron: deja de esperar. Dice si con ello otros pueden leer algo que pidió. */
+export async function darPorAtendida({ persona, en }: AvisoBuzon): Promise<{ laLeenOtros: boolean }> {
+  const { peticiones } = await pedirAlPortero('/ayuda-atendida', { uid: persona?.uid, en })
+  const sabido = leerBuzon.sabida().carga
+  if (sabido.fase === 'lista') {
+    const mensajes = sabido.valor.mensajes.filter(otro => otro.persona?.uid !== persona?.uid || otro.en > en)
+    leerBuzon.poner({ ...sabido.valor, mensajes })
+  }
+  // Sus peticiones también quedan atendidas.
+  refrescarPreguntas()
+  return { laLeenOtros: Number(peticiones) > 0 }
+}
+
+/** Fue sin querer: vuelve a esperar. */
+export async function volverAEsperar({ persona }: AvisoBuzon) {
+  await pedirAlPortero('/ayuda-sin-atender', { uid: persona?.uid })
+  refrescarPreguntas()
 }
 
 /** Escribe a todos. Sólo puede quien lleva la aplicación. */

@@ -7,7 +7,7 @@ import { microAbierto } from '../../salas/voz/reglasMicro.ts'
 import { usarALaVista } from '../aLaVista.ts'
 import { minimizar } from '../capa.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
-import { Grabadora } from '../llegaLuego.tsx'
+import { Grabadora, SenalDeAyuda } from '../llegaLuego.tsx'
 import { nombreDeSala } from '../nombres.ts'
 import { type ListaDePaneles, Paneles } from '../Paneles.tsx'
 
@@ -76,6 +76,7 @@ function LaSala() {
           </span>
         </span>
       </button>
+      <SenalDeAyuda />
       {conLetra && (
         <span className="si-cabe">
           <BotonesDeLetra compacto />

@@ -5,6 +5,7 @@ import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { lectorDe, meToca, seLee } from '../../salas/lectura/quien.ts'
 import { miTurno } from '../../salas/turnos/misTurnos.ts'
+import { SenalDeAyuda } from '../llegaLuego.tsx'
 
 const usarModoLectura = create(() => ({ puesto: false }))
 const quitar = () => usarModoLectura.setState({ puesto: false })
@@ -32,6 +33,7 @@ export function ModoLectura() {
       onClick={quitar}
     >
       <span>{lector && `Lee ${lector}`}</span>
+      <SenalDeAyuda quieta />
       <span className="nota">
         Ver todo <ChevronDown />
       </span>

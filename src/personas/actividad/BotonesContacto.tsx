@@ -34,14 +34,11 @@ export function BotonesContacto({ uid, nombre, mensaje }: Props) {
         >
           <MessageCircle /> Palabra de ánimo
         </button>
-        <button
-          type="button"
-          className="palabra toque"
-          disabled={!llamada}
-          onClick={() => llamada && abrirEnlace(llamada)}
-        >
-          <Phone /> Llamar
-        </button>
+        {llamada && (
+          <button type="button" className="palabra toque" onClick={() => abrirEnlace(llamada)}>
+            <Phone /> Llamar
+          </button>
+        )}
       </div>
       {!numero && (
         <p className="nota">No tengo su número: el mensaje se abre en WhatsApp para que elijas su chat.</p>
