@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { abrirPradelo, yaInvitada } from './apoyo.ts'
+import { abrirPradelo, recargar, yaInvitada } from './apoyo.ts'
 import { TELEFONO } from './navegador.ts'
 
 const pradelo = abrirPradelo()
@@ -31,7 +31,7 @@ test('abierta una vez, se abre también sin red', async () => {
   await expect.poll(guardada).toBe(true)
 
   await telefono.setOffline(true)
-  await pagina.reload()
+  await recargar(pagina)
   await pagina.getByRole('button', { name: 'Crear mi primera alarma' }).click()
   await pagina.getByLabel('Qué hay que hacer').waitFor()
 })
@@ -136,7 +136,7 @@ test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
   // La primera persona que entra es la dueña.
   expect(pradelo.base.leer('moderadores/ejemplo-marta')).toMatchObject({ dueno: true })
 
-  await pagina.reload()
+  await recargar(pagina)
   await pagina
     .getByText(/^Buen.*, Marta/)
     .first()
@@ -195,7 +195,7 @@ test('los ajustes valen en todas las pestañas, y con código no se ve nada hast
   await pideCodigo()
   await nueva.keyboard.type('1111')
   await nueva.getByText('Ese no es.').first().waitFor()
-  await nueva.reload()
+  await recargar(nueva)
   await pideCodigo()
 
   await nueva.clock.pauseAt('2026-03-09T07:05')

@@ -53,6 +53,9 @@ export async function compilarBanco(): Promise<string> {
   return outDir
 }
 
+/** Mientras estrena lo que guarda la página, Chromium corta alguna vez una recarga: se pide otra vez. */
+export const recargar = (pagina: Page) => pagina.reload().catch(() => pagina.reload())
+
 /** Desde Juntos. Según la hora, su reunión es la primera, con su botón, o una fila que abre una hoja con él. */
 export async function irALaMadrugada(pagina: Page) {
   const suya = pagina.locator('#comunidad-de-voz')

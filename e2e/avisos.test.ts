@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { abrirPradelo, yaInvitada } from './apoyo.ts'
+import { abrirPradelo, recargar, yaInvitada } from './apoyo.ts'
 import { TELEFONO } from './navegador.ts'
 
 const pradelo = abrirPradelo()
@@ -45,7 +45,7 @@ test('si una pantalla se rompe, la persona lee una frase amable y quien la lleva
       body: 'export function Porque() { throw new TypeError("no se pudo pintar Llamar a Benjamín") }',
     }),
   )
-  await pagina.reload()
+  await recargar(pagina)
   await boton(pagina, /^Más/).click()
   await boton(pagina, /^Mi porqué/).click()
   await pagina.getByText('No se pudo abrir esta pantalla.').first().waitFor()
@@ -62,23 +62,22 @@ test('si una pantalla se rompe, la persona lee una frase amable y quien la lleva
 
 test('sin conexión, lo que se cuenta de un fallo no se pierde; con ella, llega con su captura', async () => {
   const pagina = await abrirComoDuena()
+  const queja = `Toqué una alarma y no se abrió, a las ${new Date().toISOString()}`
   await boton(pagina, /^Avisar de un fallo/).click()
   const escrito = pagina.getByLabel('qué pasó')
-  await escrito.fill('Toqué una alarma y no se abrió')
+  await escrito.fill(queja)
   await pagina.getByLabel('Añadir una captura').setInputFiles('publico/icono-512.png')
   await pagina.getByAltText('Captura 1').waitFor()
 
   await pagina.context().setOffline(true)
   await boton(pagina, 'Mandar el aviso').click()
   await pagina.getByText('No se pudo mandar. Mira tu conexión').waitFor({ timeout: 30_000 })
-  expect(await escrito.inputValue()).toBe('Toqué una alarma y no se abrió')
+  expect(await escrito.inputValue()).toBe(queja)
 
   await pagina.context().setOffline(false)
   await boton(pagina, 'Mandar el aviso').click()
   await pagina.getByText('Tu aviso llegó.').first().waitFor()
-  const suyos = pradelo.base
-    .listar('fallos')
-    .filter(({ datos }) => datos.texto === 'Toqué una alarma y no se abrió')
+  const suyos = pradelo.base.listar('fallos').filter(({ datos }) => datos.texto === queja)
   expect(suyos).toHaveLength(1)
   const [{ datos }] = pradelo.base.listar(`fallos/${suyos[0].id}/capturas`)
   expect(datos.imagen).toMatch(/^data:image\/jpeg;base64,/)
@@ -100,7 +99,7 @@ test('lo que se avisa a todos lo ve también quien no tiene cuenta, y lo importa
   await boton(otro, /^Entendido/).click()
   await importante.waitFor({ state: 'detached' })
 
-  await otro.reload()
+  await recargar(otro)
   await boton(otro, /^Avisos/).click()
   await otro.getByText('Nos reunimos a las 23:00.').first().waitFor()
   await boton(otro, 'Cerrar').click()

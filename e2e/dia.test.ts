@@ -1,7 +1,7 @@
 import type { BrowserContext, Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { ponerTelefono } from '../src/rutina/pruebas/telefono.ts'
-import { encenderPrueba, yaInvitada } from './apoyo.ts'
+import { encenderPrueba, recargar, yaInvitada } from './apoyo.ts'
 import { abrirNavegador, TELEFONO } from './navegador.ts'
 
 let pradelo: Awaited<ReturnType<typeof encenderPrueba>>
@@ -72,7 +72,7 @@ test('una alarma suena a su hora, se pospone, se contesta, y el día queda ganad
   await contestar('10 minutos más')
   await seOye().toBe(false)
 
-  await pagina.reload()
+  await recargar(pagina)
   await boton(/Tu día.* 1 de 2/).waitFor()
   await suenaALas(pagina, '08:10', 'Orar')
   await contestar('Empiezo ahora')

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, onTestFinished, test } from 'vitest'
 import { semanaAnterior } from '../src/comunidad/celulas/reglas.ts'
 import { diaDelPlan, PLAN } from '../src/devocional/plan.ts'
-import { abrirPradelo, yaInvitada } from './apoyo.ts'
+import { abrirPradelo, recargar, yaInvitada } from './apoyo.ts'
 import { TELEFONO } from './navegador.ts'
 
 const pradelo = abrirPradelo()
@@ -215,7 +215,7 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   await boton(eva, 'Enviar mi solicitud').click()
   await eva.getByText('Solicitud enviada').first().waitFor()
 
-  await duena.reload()
+  await recargar(duena)
   await irAJuntos(duena, 'Moderar')
   await duena.getByText('Eva Luna').first().waitFor()
   await boton(duena, 'Dejar entrar').click()
@@ -227,7 +227,7 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   await duena.getByRole('listitem').filter({ hasText: 'Eva Luna' }).getByText('Hacer moderador').click()
   await boton(duena, 'Líder de sala').click()
   await duena.getByText('ahora es «Líder de sala»').first().waitFor()
-  await eva.reload()
+  await recargar(eva)
   await irAJuntos(eva, 'Moderar')
   await boton(eva, 'El devocional de hoy').click()
   await eva.getByRole('textbox', { name: 'El devocional del día' }).fill('EL TEMA: La luz\nJuan 1:1:\n1 Uno')
@@ -398,7 +398,7 @@ test('quien se ofrece a guiar una célula no pierde lo que llevaba escrito, y al
 
   const duena = await entrar('Marta Rivas')
   pradelo.base.escribir({ 'moderadores/ejemplo-marta': { dueno: true } })
-  await duena.reload()
+  await recargar(duena)
   await irAJuntos(duena, 'Moderar')
   await boton(duena, /^Registro de moderadores/).click()
   await duena.getByText('Conocí a Cristo en el colegio.').first().waitFor()
@@ -512,7 +512,7 @@ test('quien sale de su cuenta no deja en el teléfono nada suyo, ni de los demá
   await expect.poll(buscar).toEqual(expect.arrayContaining(['ejemplo-samuel', 'Marta Rivas', ...dias]))
 
   // El código que guardó lo de Juntos no está en la página que se abre ahora.
-  await samuel.reload()
+  await recargar(samuel)
   await irAMiCuenta(samuel)
   await boton(samuel, /^cerrar/i).click()
   await boton(samuel, 'Salir de la cuenta').click()
