@@ -83,7 +83,8 @@ export async function addDoc(
   try {
     await confirmar(
       coleccion.firestore,
-      () => (alta.escrita ??= sdk.setDoc(alta.documento, datos)),
+      // Con sello: si se corta justo al llegar, el SDK la repite, y crear lo que ya existe no se permite.
+      () => (alta.escrita ??= sdk.setDoc(alta.documento, { ...datos, ...crearSello() }, { merge: true })),
       alta.documento,
     )
   } catch (error) {

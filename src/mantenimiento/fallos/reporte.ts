@@ -25,7 +25,7 @@ export async function avisarDeUnFallo(texto: string, capturas: string[], datos: 
   const enviadas = capturas.slice(0, MAX_CAPTURAS)
   avisarReporte({ id: reporte.id, texto: contado, capturas: enviadas.length })
   for (const [puesto, imagen] of enviadas.entries())
-    await setDoc(doc(bd, 'fallos', reporte.id, 'capturas', `${puesto}`), { imagen })
+    await setDoc(doc(bd, 'fallos', reporte.id, 'capturas', `${puesto}`), { imagen }, { merge: true })
 }
 
 /** Lo que el teléfono sabe de sus alarmas, sin decir de qué son. */
