@@ -82,19 +82,21 @@ async function entraSamuel(navegador: Browser, origen: string, hora = Date.now()
   return pagina
 }
 
-/** Hasta que deja de llegar. */
-async function callado({ octetos }: Servidor) {
+/** Hasta que deja de llegar. Cuanto más tarda la página en contestar, más se la espera. */
+async function callado({ octetos }: Servidor, pagina: Page) {
   for (let antes = -1; antes !== octetos(); ) {
     antes = octetos()
-    await espera(200)
+    const inicio = performance.now()
+    await pagina.evaluate(() => document.readyState)
+    await espera(200 + 20 * (performance.now() - inicio))
   }
 }
 
 /** Trae también lo que la aplicación deja para luego. */
 async function dejarQuePase(ms: number, pagina: Page, servidor: Servidor) {
-  await callado(servidor)
+  await callado(servidor, pagina)
   await pagina.clock.runFor(ms)
-  await callado(servidor)
+  await callado(servidor, pagina)
 }
 
 const espera = (ms: number) => new Promise(seguir => setTimeout(seguir, ms))
@@ -136,9 +138,10 @@ test('una hora en una sala llena cuesta a cada uno lo mismo que en una pequeña'
   await boton(/^Juntos/).click()
   // Lo que trae un teléfono nuevo no es de la sala.
   await boton(/^Hermanos/).click()
+  await samuel.getByText('Hebreos 10:24').first().waitFor()
   await dejarQuePase(30_000, samuel, servidor)
   await boton(/^Reuniones/).click()
-  await callado(servidor)
+  await callado(servidor, samuel)
   servidor.empezarDeCero()
   const antes = servidor.octetos()
   await irALaMadrugada(samuel)
@@ -189,7 +192,7 @@ test('una hora en una sala llena cuesta a cada uno lo mismo que en una pequeña'
   }
 
   // Y lo que llega sólo porque pasa el tiempo: su reloj corre de latido en latido, y cada uno tiene su respuesta.
-  await callado(servidor)
+  await callado(servidor, samuel)
   // Una hora de latidos en unos segundos.
   LIMITES.mensajesPorRonda = Number.POSITIVE_INFINITY
   await samuel.clock.pauseAt((await samuel.evaluate(() => Date.now())) + 1000)
@@ -200,7 +203,7 @@ test('una hora en una sala llena cuesta a cada uno lo mismo que en una pequeña'
   const megas = (servidor.octetos() - antes) / 1e6
   console.log(
     `${GENTE} personas: ${servidor.lecturas()} avisos, ${servidor.deLasReglas()} consultas de las reglas, ${megas.toFixed(2)} MB a cada una; ` +
-      `un cambio llega a 95 de cada 100 en ${lento(tardanzas)} ms`,
+      `un cambio llega a 95 de cada 100 en ${lento(tardanzas)} ms. ${servidor.desglose()}`,
   )
   // Uno por turno, y los de llegar: ninguno por cada persona.
   expect(servidor.lecturas()).toBeLessThan(TURNOS + 120)

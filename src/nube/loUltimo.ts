@@ -10,13 +10,21 @@ interface Lista {
   tope: number
   /** Los que se ven al abrirla: llegan cada vez, con lo que otros les pusieran. */
   primeros: number
+  /** Sólo hasta ese momento recuerda el aparato todos: de después puede faltarle alguno. */
+  enteraHasta?: number
 }
 
 /**
  * Lo último de una lista, sin traer otra vez lo que este aparato ya tiene: llegan los primeros y lo nuevo, y los demás se
  * cuentan, que cuesta como leer uno. Si no salen las cuentas es que alguien quitó algo, y se trae entera.
  */
-export async function loUltimo({ de, por, tope, primeros }: Lista): Promise<QueryDocumentSnapshot[]> {
+export async function loUltimo({
+  de,
+  por,
+  tope,
+  primeros: pedidos,
+  enteraHasta = Infinity,
+}: Lista): Promise<QueryDocumentSnapshot[]> {
   const { getCountFromServer, getDocs, limit, losRecordados, orderBy, query, where } = await nube()
   const haciaAtras = typeof por !== 'string'
   const enOrden = orderBy(por, haciaAtras ? 'asc' : 'desc')
@@ -24,8 +32,10 @@ export async function loUltimo({ de, por, tope, primeros }: Lista): Promise<Quer
   const traer = (cuales: Query) => getDocs(cuales, { delServidor: true })
 
   const sabidos = await losRecordados(lista)
-  if (sePideDeNuevo() || sabidos.length <= primeros) return (await traer(lista)).docs
   const puesto = (documento: QueryDocumentSnapshot) => (haciaAtras ? documento.id : documento.get(por))
+  const dudosos = sabidos.filter(uno => puesto(uno) > enteraHasta).length
+  const primeros = Math.max(pedidos, dudosos + 1)
+  if (sePideDeNuevo() || sabidos.length <= primeros) return (await traer(lista)).docs
   const corte = puesto(sabidos[primeros - 1])
   const [hastaElCorte, despues, hastaElUltimo] = haciaAtras
     ? (['<=', '>', '<='] as const)
@@ -42,6 +52,7 @@ export async function loUltimo({ de, por, tope, primeros }: Lista): Promise<Quer
       ),
     ),
   ])
-  const cuadra = nuevos.size < tope && siguen.data().count === sabidos.length - primeros
+  if (nuevos.size === tope) return nuevos.docs
+  const cuadra = siguen.data().count === sabidos.length - primeros
   return cuadra ? losRecordados(lista) : (await traer(lista)).docs
 }

@@ -10,6 +10,8 @@ import { alAbrirPuerta } from '../cerradura/puerta.ts'
 
 const AL_ABRIR_MS = 2500
 const CADA_MS = 2 * 60_000
+/** Lo que puede tardar en saberse quién hay: lo primero que se sabe es lo que recordaba el aparato. */
+const SE_SABE_MS = 15_000
 
 /** Quien abre la aplicación, o vuelve a ella, mientras en la sala de madrugada ven un vídeo todos juntos, va a verlo. */
 export function usarVideoConAviso() {
@@ -17,25 +19,29 @@ export function usarVideoConAviso() {
   useEffect(() => {
     if (!uid) return
     let ultima = 0
+    let llego = 0
     const mirar = () => {
-      if (document.hidden || ocupada() || noHayNadie() || Date.now() - ultima < CADA_MS) return
+      if (document.hidden || ocupada() || !hayAlguien() || Date.now() - ultima < CADA_MS) return
       ultima = Date.now()
       enSilencio(irAVerlo(), 'vídeo')
     }
-    const reloj = setTimeout(mirar, AL_ABRIR_MS)
-    document.addEventListener('visibilitychange', mirar)
+    const alLlegar = () => {
+      llego = Date.now()
+      mirar()
+    }
+    const reloj = setTimeout(alLlegar, AL_ABRIR_MS)
+    document.addEventListener('visibilitychange', alLlegar)
+    const soltar = usarPresentes.subscribe(() => Date.now() - llego < SE_SABE_MS && mirar())
     return () => {
       clearTimeout(reloj)
-      document.removeEventListener('visibilitychange', mirar)
+      document.removeEventListener('visibilitychange', alLlegar)
+      soltar()
     }
   }, [uid])
 }
 
 /** Sin nadie en la llamada no hay quien vea un vídeo. */
-function noHayNadie() {
-  const presentes = usarPresentes.getState()[DEVOCIONAL.id]
-  return presentes !== undefined && !hayLlamada(presentes)
-}
+const hayAlguien = () => hayLlamada(usarPresentes.getState()[DEVOCIONAL.id])
 
 /** Ni en una sala, ni con una alarma por contestar, ni escribiendo algo. */
 function ocupada() {

@@ -27,7 +27,8 @@ vi.mock('../../nube/nube.ts', () => ({
 }))
 vi.mock('./sugerencias.ts', () => ({ sugerirHermanos: async () => [] }))
 vi.mock('./leer.ts', () => ({
-  leerActividadDeVarios: async (...de: string[]) =>
+  PRIMERAS: 6,
+  leerPrimerasDeVarios: async (...de: string[]) =>
     ((await base.reciente.promise) as { uid: string }[]).filter(({ uid }) => de.includes(uid)),
 }))
 

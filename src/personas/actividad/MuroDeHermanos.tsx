@@ -1,10 +1,12 @@
 import { type ComponentProps, useState } from 'react'
+import { alAcercarse } from '../../shell/cargar/alAcercarse.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Perdido, Vacio } from '../../shell/kit/estados.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
 import { EsqueletoActividad } from './EsqueletoActividad.tsx'
 import { HojaHermano } from './HojaHermano.tsx'
 import { ListaActividad } from './ListaActividad.tsx'
+import { PRIMERAS } from './leer.ts'
 import { TiraSugerencias } from './TiraSugerencias.tsx'
 import type { Muro } from './usarMuroDeHermanos.ts'
 import { usarMuroDeHermanos } from './usarMuroDeHermanos.ts'
@@ -16,7 +18,7 @@ interface Props extends Pick<ComponentProps<typeof HojaHermano>, 'enPerfil'> {
 
 /** Lo que viven los hermanos, y a quiénes más se puede conocer. */
 export function MuroDeHermanos({ onIrACuenta, enPerfil }: Props) {
-  const { muro, trayendo, perdido, repetir } = usarMuroDeHermanos()
+  const { muro, trayendo, perdido, repetir, alFinal } = usarMuroDeHermanos()
   return (
     <Tarjeta>
       <header className="flex min-h-7 items-center justify-between gap-3">
@@ -35,6 +37,7 @@ export function MuroDeHermanos({ onIrACuenta, enPerfil }: Props) {
       )}
       {muro && perdido && <p className="nota">Sin conexión: ves lo último que se cargó.</p>}
       {muro && <Gente muro={muro} enPerfil={enPerfil} />}
+      {muro && muro.muro.length > PRIMERAS && <div ref={alAcercarse(alFinal, '0px')} />}
       {muro === undefined && !perdido && <EsqueletoActividad />}
       {muro === undefined && perdido && (
         <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
@@ -72,7 +75,7 @@ function Gente({
       )}
       <ListaActividad
         lista={muro}
-        primeras={6}
+        primeras={PRIMERAS}
         verMas="Ver más actividad"
         yo={yo.uid}
         fotoDe={uid => fotos.get(uid)}

@@ -1,10 +1,11 @@
 import type { QueryDocumentSnapshot } from 'firebase/firestore'
 import { UNA_SEMANA } from '../../nube/hacePoco.ts'
 import { nube } from '../../nube/nube.ts'
-import { conCuenta } from '../../nube/sesion.ts'
-import { type OpcionesDeUltimas, ultimasDeVarios } from '../../nube/ultimas.ts'
+import { conCuenta, recordar } from '../../nube/sesion.ts'
+import { type OpcionesDeUltimas, primerasDeVarios, ultimasDeVarios } from '../../nube/ultimas.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { cifraSiHay, type De, forma, numero, texto, textoSiHay, textos } from '../../shell/forma.ts'
+import { leerLocal } from '../../shell/local.ts'
 import { FIRMA } from '../cuenta/firma.ts'
 import { leerBloqueados } from '../muro/convivencia.ts'
 
@@ -34,22 +35,49 @@ export type EntradaActividad = De<typeof ACTIVIDAD> & {
 
 /** Lo último de todos, para saber quiénes hay. De una semana a otra son casi los mismos. */
 export const leerActividadReciente = pregunta(
-  () => traerReciente(80, undefined, { vale: UNA_SEMANA, como: 'quienes-hay' }),
+  () => traerReciente(80, undefined, { hacePoco: { vale: UNA_SEMANA, como: 'quienes-hay' } }),
   { dura: 180_000 },
 )
 
+const DE_VARIOS = 60
+/** De cuándo es lo más nuevo de la última vez que llegó todo lo de varios. */
+const ENTERA = 'pradelo.muro.entero'
+
 /** Lo último de esas personas; igual, durante tres minutos. */
-export const leerActividadDeVarios = pregunta((...de: string[]) => traerReciente(60, de), { dura: 180_000 })
+export const leerActividadDeVarios = pregunta(
+  async (...de: string[]) => {
+    const enteraHasta = Number(leerLocal(ENTERA) ?? Infinity)
+    const ultimas = await traerReciente(DE_VARIOS, de, { enteraHasta })
+    recordar(ENTERA, ultimas.length ? `${ultimas[0].cuando}` : null)
+    return ultimas
+  },
+  { dura: 180_000 },
+)
+
+/** Cuántas se ven antes de pedir más. */
+export const PRIMERAS = 6
+
+/** Lo mismo, para quien acaba de abrirlo: al día están las primeras, y entre las demás puede faltar alguna. */
+export const leerPrimerasDeVarios = pregunta(
+  async (...de: string[]) => {
+    const sin = await leerBloqueados()
+    const leida = Date.now()
+    const pedidas = { de, cuantas: DE_VARIOS, primeras: PRIMERAS, sin }
+    const ultimas = await primerasDeVarios('actividad', 'cuando', pedidas)
+    return ultimas?.map(documento => entradaDe(documento, leida)) ?? leerActividadDeVarios(...de)
+  },
+  { dura: 180_000 },
+)
 
 async function traerReciente(
   cuantas: number,
   de?: string[],
-  hacePoco?: OpcionesDeUltimas['hacePoco'],
+  recuerdo?: Pick<OpcionesDeUltimas, 'hacePoco' | 'enteraHasta'>,
 ): Promise<EntradaActividad[]> {
   const sin = await leerBloqueados()
   // Lo que recuerda el aparato puede ser muy viejo.
   const leida = Date.now()
-  const ultimas = await ultimasDeVarios('actividad', 'cuando', { cuantas, de, sin, hacePoco })
+  const ultimas = await ultimasDeVarios('actividad', 'cuando', { cuantas, de, sin, ...recuerdo })
   return ultimas.map(documento => entradaDe(documento, leida))
 }
 
@@ -73,6 +101,7 @@ async function traerDeUno(uid: string): Promise<EntradaActividad[]> {
 export function olvidarActividad() {
   leerActividadReciente.olvidar()
   leerActividadDeVarios.olvidar()
+  leerPrimerasDeVarios.olvidar()
   leerActividadDeUno.olvidar()
 }
 

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { conPlazo } from '../../nube/conexion.ts'
 import { recordar } from '../../nube/sesion.ts'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
@@ -7,7 +7,7 @@ import { type Amigo, listarAmigos } from '../cuenta/amigos.ts'
 import { leerPerfil, type PerfilUsuario } from '../cuenta/perfil.ts'
 import { usarMiCuenta } from '../cuenta/usarMiCuenta.ts'
 import { usarBloqueados } from '../muro/convivencia.ts'
-import { type EntradaActividad, leerActividadDeVarios } from './leer.ts'
+import { type EntradaActividad, leerActividadDeVarios, leerPrimerasDeVarios } from './leer.ts'
 import { type Sugerencia, sugerirHermanos } from './sugerencias.ts'
 
 export interface Muro {
@@ -21,6 +21,8 @@ export interface Muro {
 }
 
 const muroDe = pregunta(traerMuro, { dura: 2000 })
+/** Quien mira llegó al final de lo que se ve al abrirlo, y puede pedir más. */
+let hastaElFinal = false
 
 /**
  * Lo que viven los hermanos: enseguida como se vio la última vez, y después como está. El `muro` es null para quien no
@@ -31,6 +33,12 @@ export function usarMuroDeHermanos() {
   const { valor, ...carga } = usarPregunta(muroDe, cuenta?.uid)
   const [copia] = useState(leerCopiaMuro)
   const bloqueados = usarBloqueados()
+  useEffect(
+    () => () => {
+      hastaElFinal = false
+    },
+    [],
+  )
 
   // Lo que quedara de otra persona no se ve.
   const antes = copia && (!cuenta || cuenta.uid === copia.yo.uid) ? copia : undefined
@@ -46,6 +54,11 @@ export function usarMuroDeHermanos() {
     perdido: carga.perdida || fallo !== undefined,
     repetir: cuenta ? carga.repetir : repetir,
     trayendo: carga.trayendo,
+    alFinal() {
+      if (hastaElFinal || !valor) return
+      hastaElFinal = true
+      carga.repetir()
+    },
   }
 }
 
@@ -60,7 +73,7 @@ async function traerMuro(uid: string): Promise<Muro | null> {
 
   const hermanos = mios.filter(({ estado }) => estado === 'aceptada').map(({ uid }) => uid)
   const [muro, sugerencias] = await Promise.all([
-    leerActividadDeVarios(uid, ...hermanos),
+    (hastaElFinal ? leerActividadDeVarios : leerPrimerasDeVarios)(uid, ...hermanos),
     // Van encima de lo demás: llegar más tarde lo empujaría. Si tardan, serán para la próxima vez.
     conPlazo(sugerirHermanos(uid), 1000).catch(() => antes?.sugerencias ?? []),
   ])
