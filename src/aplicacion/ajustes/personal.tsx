@@ -1,10 +1,8 @@
-import { reemplazarDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
+import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { QueComparto } from '../../personas/actividad/QueComparto.tsx'
-import { TarjetaMisDatos } from '../../rutina/datos/TarjetaMisDatos.tsx'
 import { cifraAqui } from '../../rutina/diario/cifrado/estado.ts'
 import { RespaldoEnReloj } from '../../rutina/telefono/RespaldoEnReloj.tsx'
 import { ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
-import { APARTE } from '../acciones/aparte.ts'
 import { cambiarAjustes, usarAjustes } from './usarAjustes.ts'
 
 export function TuActividad() {
@@ -34,16 +32,5 @@ export function Nombre() {
         />
       </ConEtiqueta>
     </>
-  )
-}
-
-export function TusDatos() {
-  return (
-    <TarjetaMisDatos
-      compacto
-      datos={usarDocumento(datos => datos)}
-      aparte={APARTE}
-      onReemplazar={reemplazarDocumento}
-    />
   )
 }

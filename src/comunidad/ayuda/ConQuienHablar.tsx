@@ -20,11 +20,12 @@ const ChatConHermano = aparte(
   async () => (await import('../../personas/privados/ChatConHermano.tsx')).ChatConHermano,
 )
 
-/** Sin cuenta no hay a quién avisar, y quien lleva la aplicación no se avisa a sí misma. */
+/** Sin cuenta, o si nadie lleva la aplicación, no hay a quién avisar; y quien la lleva no se avisa a sí misma. */
 function usarPuedoDecirselo(): boolean {
   const conCuenta = usarCuenta(cuenta => cuenta !== null)
   const esDueno = usarSesion(({ esDueno }) => esDueno)
-  return conCuenta && !esDueno
+  const nadie = usarDecirselo(({ nadie }) => nadie)
+  return conCuenta && !esDueno && !nadie
 }
 
 /** Cómo va el aviso. El que llegó hace rato ya no cuenta: se puede pedir otra vez. */

@@ -1,5 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { avisarSiFalta, decirselo, esReciente, queRespondio, usarDecirselo } from './decirselo.ts'
+import {
+  avisarSiFalta,
+  decirselo,
+  esReciente,
+  queRespondio,
+  saberQuienLleva,
+  usarDecirselo,
+} from './decirselo.ts'
 
 const pedirAlPortero = vi.hoisted(() => vi.fn())
 vi.mock('../../nube/portero.ts', () => ({ pedirAlPortero }))
@@ -9,6 +16,7 @@ vi.mock('../../nube/sesion.ts', () => {
     return true
   }
   return {
+    huboSesion: () => true,
     miUid: async () => 'ana',
     usarCuenta: { getState: () => ({ uid: 'ana' }) },
     alCambiarDeCuenta() {},
@@ -56,6 +64,14 @@ test.each([
   expect(pedirAlPortero.mock.calls[0][1].hace).toBeGreaterThanOrEqual(3_600_000)
   await avisarSiFalta()
   expect(pedirAlPortero).toHaveBeenCalledTimes(1)
+})
+
+test('si nadie lleva la aplicación se sabe, y no se promete un aviso', async () => {
+  for (const quien of [MARTA, undefined, MARTA]) {
+    pedirAlPortero.mockResolvedValue({ quien })
+    await saberQuienLleva()
+    expect(usarDecirselo.getState()).toMatchObject({ quien, nadie: !quien })
+  }
 })
 
 const MINUTO_MS = 60_000

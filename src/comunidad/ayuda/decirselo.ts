@@ -31,6 +31,8 @@ interface Recado {
 
 interface Decirselo {
   quien?: Quien
+  /** Se preguntó, y ahora no la lleva nadie. */
+  nadie?: boolean
   recado?: Recado
   /** Se está en ello. */
   avisando?: boolean
@@ -119,7 +121,8 @@ export async function saberQuienLleva() {
   if (!huboSesion()) return
   const yo = await miUid()
   const { quien } = await pedirAlPortero<{ quien?: Quien }>('/quien-lleva', {}, { plazo: INSISTIR_MS })
-  if (recordar(CLAVE.quien, quien ? JSON.stringify(quien) : null, yo)) usarDecirselo.setState({ quien })
+  if (recordar(CLAVE.quien, quien ? JSON.stringify(quien) : null, yo))
+    usarDecirselo.setState({ quien, nadie: !quien })
 }
 
 /** «Marta», o lo que es, si aún no tiene nombre. */

@@ -80,4 +80,11 @@ test('una conversación que se abre otra vez no llega entera: lo nuevo sí, y lo
     const { bd, deleteDoc, doc } = await nube()
     await deleteDoc(doc(bd, RUTA, 'z1'))
     await abrir('m2001', 'm5001', 'm5002')
+
+    // Con un servidor que calla se lee igual, y enseguida.
+    const calla = vi.spyOn(await nube(), 'getCountFromServer').mockReturnValue(new Promise(() => {}))
+    const empieza = Date.now()
+    await abrir('m5001', 'm5002')
+    expect(Date.now() - empieza).toBeLessThan(5000)
+    calla.mockRestore()
   }))

@@ -72,20 +72,29 @@ export function seguirHilo<M extends Mensaje>(
   const aMensaje = (doc: QueryDocumentSnapshot) =>
     ({ ...leer(doc.data()), id: doc.id, espera: doc.metadata.hasPendingWrites }) as M
 
-  /** Los que recuerda el aparato, si entre ellos no falta ninguno, y los que lleguen desde el último. */
+  /**
+   * En el acto, los que recuerda el aparato, y los que lleguen desde el último. Si el servidor no cuenta los mismos, o no
+   * contesta, se siguen todos.
+   */
   async function seguirDesdeLoSabido() {
     const { bd, collection, getCountFromServer, limit, losRecordados, orderBy, query, where } = await nube()
     const todos = query(collection(bd, ruta), orderBy('cuando', 'desc'))
     const sabidos = (await losRecordados(query(todos, limit(POR_TANDA)))).map(aMensaje)
-    const [ultimo] = sabidos
-    const entre = [where('cuando', '<=', ultimo?.cuando), where('cuando', '>=', sabidos.at(-1)?.cuando)]
-    const siguen = ultimo && (await getCountFromServer(query(todos, ...entre)).catch(() => undefined))
     if (suelto) return
-    if (siguen?.data().count !== sabidos.length) return seguirTanda()
+    const [ultimo] = sabidos
+    if (!ultimo) return seguirTanda()
     for (const mensaje of sabidos) conocidos.set(mensaje.id, mensaje)
     antes = sabidos.length === POR_TANDA ? 'mas' : 'nada'
     contar()
     seguirTanda(undefined, ultimo.cuando)
+
+    const entre = [where('cuando', '<=', ultimo.cuando), where('cuando', '>=', sabidos.at(-1)!.cuando)]
+    const siguen = await getCountFromServer(query(todos, ...entre)).catch(() => undefined)
+    if (suelto || siguen?.data().count === sabidos.length) return
+    soltar()
+    conocidos.clear()
+    trayendo = true
+    seguirTanda()
   }
 
   /** Los más nuevos o, con `hasta`, los que van antes. Cada tanda se sigue aparte, y las de arriba no mueven las de abajo. */

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
+import { nube } from '../../nube/nube.ts'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
-import { agregarOAceptar, escucharAmistad, listarAmigos, quitarAmistad } from './amigos.ts'
+import { agregarOAceptar, escucharAmigos, escucharAmistad, listarAmigos, quitarAmistad } from './amigos.ts'
 import { comoFallo } from './comoFallo.ts'
 
 const [ana, eva] = ['ana', 'eva'].map(uid => ({ uid, nombre: uid, usuario: uid }))
@@ -27,3 +28,21 @@ test('a quien bloqueó a uno no se le puede pedir, y se dice en una frase', asyn
   const fallo = await como('ana', () => agregarOAceptar(ana, eva)).catch(error => error)
   expect(comoFallo(fallo)).toBe('No puedes enviarle una solicitud a esta persona.')
 })
+
+test('con un servidor que calla se ven los que recuerda el aparato', () =>
+  como('ana', async () => {
+    await sembrar({ 'usuarios/ana/amigos/luz': { nombre: 'Luz', usuario: 'luz', estado: 'aceptada' } })
+    await listarAmigos.conVigencia(0)('ana')
+    listarAmigos.olvidar()
+    const operaciones = await nube()
+    const calla = () => new Promise<never>(() => {})
+    const espias = [
+      vi.spyOn(operaciones, 'getCountFromServer').mockImplementation(calla),
+      vi.spyOn(operaciones, 'getDocs').mockImplementation(calla),
+    ]
+    const vistos: string[][] = []
+    const soltar = escucharAmigos('ana', amigos => vistos.push(amigos.map(({ nombre }) => nombre)))
+    await vi.waitFor(() => expect(vistos).toEqual([['Luz']]))
+    soltar()
+    for (const espia of espias) espia.mockRestore()
+  }))

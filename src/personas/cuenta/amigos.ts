@@ -110,19 +110,27 @@ export function escucharAmigos(
   else reloj = setTimeout(() => fallar?.(sinConexion()), PLAZO_MS)
 
   let suelto = false
+  let alDia = false
+  /** Con mala red, lo que responde el servidor tarda: mientras, los que recuerda el aparato. */
+  const contarLosRecordados = async ({ bd, collection, losRecordados }: Nube) => {
+    const amigos = (await losRecordados(collection(bd, 'usuarios', uid, 'amigos'))).map(aAmigo)
+    if (suelto || alDia || amigos.length === 0) return
+    clearTimeout(reloj)
+    avisar(amigos)
+  }
   let preguntar: typeof listarAmigos | ReturnType<typeof listarAmigos.conVigencia> = listarAmigos
   const mirar = async () => {
     const pregunta = preguntar
     preguntar = listarAmigos.conVigencia(0)
     const amigos = await pregunta(uid)
     clearTimeout(reloj)
+    alDia = true
     if (!suelto) avisar(amigos)
   }
-  const soltar = escuchar(
-    operaciones =>
-      operaciones.onSnapshot(sinContestar(operaciones, uid), () => void mirar().catch(fallar), fallar),
-    fallar,
-  )
+  const soltar = escuchar(operaciones => {
+    if (!conocidos) contarLosRecordados(operaciones).catch(() => {})
+    return operaciones.onSnapshot(sinContestar(operaciones, uid), () => void mirar().catch(fallar), fallar)
+  }, fallar)
   return () => {
     suelto = true
     clearTimeout(reloj)

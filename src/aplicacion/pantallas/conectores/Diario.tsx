@@ -1,5 +1,4 @@
-import { leerDocumento, reemplazarDocumento, usarDocumento } from '../../../documento/usarDocumento.ts'
-import { TarjetaMisDatos } from '../../../rutina/datos/TarjetaMisDatos.tsx'
+import { leerDocumento, usarDocumento } from '../../../documento/usarDocumento.ts'
 import { DiarioEnLaNube } from '../../../rutina/diario/cifrado/DiarioEnLaNube.tsx'
 import { MiDiario } from '../../../rutina/diario/MiDiario.tsx'
 import { compartirNota, diarioComoTexto, nombreDeArchivo } from '../../../rutina/diario/sacar.ts'
@@ -7,9 +6,9 @@ import { mostrarAviso } from '../../../shell/avisos/avisos.ts'
 import { comoFue, exportarTexto } from '../../../shell/compartir/archivos.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../../shell/fechas.ts'
-import { APARTE } from '../../acciones/aparte.ts'
 import { guardarEnElDiario, reescribirNota, traerNotas } from '../../acciones/notas.ts'
 import { publicarDesdeElDiario, retirarDelMuro, usarNotasEnCamino } from '../../acciones/publicar.ts'
+import { TusDatos } from './TusDatos.tsx'
 
 export function Diario() {
   return (
@@ -30,18 +29,7 @@ export function Diario() {
       alCompartir={async nota => mostrarAviso(comoFue(await compartirNota(nota, leerDocumento())))}
     >
       <DiarioEnLaNube notas={usarDocumento(({ notas }) => notas) ?? []} onNotas={traerNotas} />
-      <MisDatos />
+      <TusDatos />
     </MiDiario>
-  )
-}
-
-function MisDatos() {
-  return (
-    <TarjetaMisDatos
-      compacto
-      datos={usarDocumento(datos => datos)}
-      aparte={APARTE}
-      onReemplazar={reemplazarDocumento}
-    />
   )
 }
