@@ -12,16 +12,20 @@ interface Props {
 /** La puerta a una persona con la que hablar, igual en toda la aplicación. Va sola en su sitio: no cuenta nada a nadie. */
 export function FilaAyuda({ className = '', acompanar }: Props) {
   return (
-    <Fila
-      className={`corta breve ${className}`}
-      margen={<HandHeart />}
-      nombre={acompanar ? `Cómo acompañar a ${acompanar}` : 'Necesito ayuda ahora'}
-      acto={
-        <>
-          {!acompanar && <span className="nota">no estás solo</span>} <ChevronRight className="flecha" />
-        </>
-      }
-      onClick={() => abrirCapa('ayuda', acompanar ? { acompanar } : true)}
-    />
+    // Con poco ancho, o letra grande, se queda lo que hay que leer.
+    <div className="@container w-full">
+      <Fila
+        className={`corta breve ${className}`}
+        margen={<HandHeart />}
+        nombre={acompanar ? `Cómo acompañar a ${acompanar}` : 'Necesito ayuda ahora'}
+        acto={
+          <>
+            {!acompanar && <span className="nota @max-[21.5rem]:hidden">no estás solo</span>}{' '}
+            <ChevronRight className="flecha" />
+          </>
+        }
+        onClick={() => abrirCapa('ayuda', acompanar ? { acompanar } : true)}
+      />
+    </div>
   )
 }
