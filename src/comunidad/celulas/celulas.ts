@@ -22,6 +22,12 @@ import {
 } from './registros.ts'
 import { conRespuesta, ultimaDificil } from './reglas.ts'
 
+declare global {
+  interface AlPortero {
+    '/avisar-lider': { pide: { id: string }; da: { push: boolean } }
+  }
+}
+
 const TODAS = 'celulas'
 
 /** Aquellas en las que estoy; ninguna, sin cuenta. */

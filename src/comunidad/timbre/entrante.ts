@@ -8,6 +8,13 @@ import { type De, numero, texto } from '../../shell/forma.ts'
 import { parte } from '../../shell/formaDeDentro.ts'
 import { leerLocal } from '../../shell/local.ts'
 import { hayTimbre, timbre } from '../comunidades/timbre.ts'
+import type { EstadoDelMovil } from './llamar.ts'
+
+declare global {
+  interface AlPortero {
+    '/sono': { pide: { llamada: string; estado: Partial<EstadoDelMovil> } }
+  }
+}
 
 /** La llamada que me están haciendo, y lo que se contesta. */
 
