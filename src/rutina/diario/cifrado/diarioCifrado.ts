@@ -13,7 +13,7 @@ import { guardarLlave, type Llave, leerLlave, tirarLlave } from './llavero.ts'
 export const MAX_CIFRADO = 900_000
 
 /** Lo que hay en la nube. Sin la palabra clave de la persona no dice nada a nadie, tampoco a quien lleva el servidor. */
-const COPIA_DIARIO = forma({
+export const COPIA_DIARIO = forma({
   v: numero,
   sal: texto(200),
   iter: numero,
