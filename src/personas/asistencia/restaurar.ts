@@ -102,7 +102,7 @@ export const pedirRestaurar = conCuenta(async (uid, de: DeQueRacha, dias: string
     ...('alarma' in de ? { ...de, tipo: 'alarma' } : de),
     motivo: motivo.trim(),
     dias: dias.toSorted(),
-    cuando: Math.round(ahoraServidor()),
+    cuando: ahoraServidor(),
     estado: 'pendiente',
   })
   await escribirAhora(sitio, transaccion => transaccion.set(sitio, solicitud))
