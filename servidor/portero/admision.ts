@@ -26,12 +26,11 @@ export async function impedimento(
   // Un subgrupo obedece también a la sala de la que salió.
   const principal = canalValido(sala?.padre) ? sala.padre : canal
   const comunidad = COMUNIDADES.find(comunidad => comunidad.canal === principal)
-  const [expulsado, expulsadoDeTodas, quitado, invitado, ficha, suyos] = await Promise.all([
+  const [expulsado, expulsadoDeTodas, quitado, invitado, suyos] = await Promise.all([
     base.leer(`salas/${canal}/expulsados/${uid}`),
     principal !== canal && base.leer(`salas/${principal}/expulsados/${uid}`),
     comunidad && base.leer(`comunidad/${comunidad.id}/quitados/${uid}`),
     principal !== POR_INVITACION.canal || base.leer(`${POR_INVITACION.invitados}/${uid}`),
-    base.leer(`moderadores/${uid}`),
     losDe(base, canal, sala?.miembros),
   ])
 
@@ -43,16 +42,17 @@ export async function impedimento(
     )
   if (quitado)
     return new Negativa(403, 'quitado', 'Ya no estás en esta comunidad. En Juntos ves cómo volver.')
+
+  const esSuya = !Array.isArray(suyos) || suyos.includes(uid) || sala?.anfitrion === uid
+  if (invitado && esSuya) return undefined
+  const ficha = await base.leer(`moderadores/${uid}`)
   if (!invitado && ficha?.dueno !== true)
     return new Negativa(
       403,
       'sin-invitacion',
       'Esta reunión es por invitación. Si quieres participar, pídesela a quien la dirige.',
     )
-
-  const llevaSalas = permisosDeFicha(ficha)?.sala === true
-  const esSuya = !Array.isArray(suyos) || suyos.includes(uid) || sala?.anfitrion === uid || llevaSalas
-  if (!esSuya)
+  if (!esSuya && permisosDeFicha(ficha)?.sala !== true)
     return new Negativa(403, 'otro-grupo', 'Esta llamada es de otro grupo: sólo entran los que están en él.')
 }
 
@@ -72,19 +72,17 @@ export interface Papel {
 
 /** Lo que esta persona puede hacer ahora mismo en la sala, según la propia sala y su sitio en ella. */
 export async function papelEn(base: Lector, uid: string, canal: string): Promise<Papel> {
-  const [sala, persona, deFuera, llevaMicros] = await Promise.all([
+  const [sala, persona] = await Promise.all([
     base.leer(`salas/${canal}`),
     base.leer(`salas/${canal}/dentro/${uid}`),
-    esDeFuera(base, uid, canal),
-    puede(base, uid, 'micros'),
   ])
   const esAnfitrion = sala?.anfitrion === uid
   const tieneVoz =
     esAnfitrion ||
-    (sala?.micLibre === true && !deFuera) ||
     Object(sala?.lectura).lectorUid === uid ||
     persona?.palabra === true ||
-    llevaMicros
+    (sala?.micLibre === true && !(await esDeFuera(base, uid, canal))) ||
+    (await puede(base, uid, 'micros'))
   return { esAnfitrion, habla: tieneVoz && persona?.silenciado !== true }
 }
 

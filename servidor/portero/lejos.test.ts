@@ -1,3 +1,4 @@
+import { connect } from 'node:net'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { LIMITES } from './limites.ts'
@@ -27,6 +28,8 @@ afterEach(async () => {
   vi.useRealTimers()
 })
 
+/** En una máquina ocupada, todo tarda. */
+const hastaQue = (ver: () => void) => vi.waitFor(ver, { timeout: 20_000, interval: 1 })
 const buzon = async (token: string) => (await portero.pedir('/buzon/leer', { token })).mensajes
 
 async function conectar(token: string) {
@@ -56,7 +59,7 @@ test('quien pide ayuda varias veces a la vez deja un aviso, y lo que pide mientr
   portero.tardar(40)
   const atendida = portero.pedir('/ayuda-atendida', { token: 'duena', uid: 'eva' })
   const apunte = () => portero.guardado.get('usuarios/eva/privado/ayuda')
-  await vi.waitFor(() => expect(apunte()).toMatchObject({ cuando: 0 }), { interval: 1 })
+  await hastaQue(() => expect(apunte()).toMatchObject({ cuando: 0 }))
   portero.tardar(0)
   portero.escribir({
     'peticionesDuenos/p1': { uid: 'eva' },
@@ -94,16 +97,16 @@ test('quien vuelve justo cuando se le daba por ausente queda presente, y lo que 
   const beto = await conectar('beto')
   const antes = await conectar('ana')
   antes.di({ v: { s, t: null } })
-  await vi.waitFor(() => expect(beto.oido).toHaveLength(1))
+  await hastaQue(() => expect(beto.oido).toHaveLength(1))
   const despues = await conectar('ana')
   antes.ws.terminate()
-  await vi.waitFor(() => expect(beto.oido.at(-1)).toMatchObject({ v: null }))
+  await hastaQue(() => expect(beto.oido.at(-1)).toMatchObject({ v: null }))
 
   vi.advanceTimersByTime(LIMITES.ausenteTrasMs + LIMITES.rondaMs)
   portero.escribir({ [SITIO]: { nombre: 'Ana', mano: true } })
   portero.tardar(0)
   despues.di({ v: { s, t: null } })
-  await vi.waitFor(() =>
+  await hastaQue(() =>
     expect(portero.guardado.get(SITIO)).toEqual({ nombre: 'Ana', mano: true, ausente: false }),
   )
 })
@@ -114,7 +117,7 @@ test('con la base parada, los de la sala se siguen diciendo cosas, y nadie sale 
   // Más rondas de las que aguanta quien llegó a su tope de mensajes.
   for (let ronda = 0; ronda < 4; ronda++) {
     for (let vez = 0; vez < LIMITES.mensajesPorRonda; vez++) ana.di({ p: [ronda, vez, 0], a: 0 })
-    await vi.waitFor(() => expect(beto.oido).toHaveLength((ronda + 1) * LIMITES.mensajesPorRonda))
+    await hastaQue(() => expect(beto.oido).toHaveLength((ronda + 1) * LIMITES.mensajesPorRonda))
     vi.advanceTimersByTime(LIMITES.rondaMs)
   }
   expect([ana, beto].map(({ ws }) => ws.readyState)).toEqual([WebSocket.OPEN, WebSocket.OPEN])
@@ -125,7 +128,7 @@ test('con la base caída, lo que falla se dice, y al volver se saca a quien ya n
   const beto = await conectar('beto')
   portero.romper(true)
   await vi.advanceTimersByTimeAsync(LIMITES.rondaMs)
-  await vi.waitFor(() =>
+  await hastaQue(() =>
     expect(dicho).toHaveBeenCalledWith(expect.stringContaining('quién puede seguir'), expect.anything()),
   )
   expect(await portero.pedir('/quien-lleva', { token: 'ana' })).toMatchObject({ estado: 500 })
@@ -136,4 +139,18 @@ test('con la base caída, lo que falla se dice, y al volver se saca a quien ya n
   const cierre = new Promise(cerrado => beto.ws.on('close', cerrado))
   await vi.advanceTimersByTimeAsync(LIMITES.rondaMs)
   expect(await cierre).toBe(4403)
+})
+
+test('quien cuelga mientras se mira si puede entrar no tira el servidor', async () => {
+  const enchufe = connect(Number(new URL(portero.direccion).port), '127.0.0.1')
+  const cabeceras = [
+    'Connection: Upgrade',
+    'Upgrade: websocket',
+    'Sec-WebSocket-Protocol: pradelo-reacciones, ana',
+  ]
+  enchufe.write(['GET /sala/reacciones?canal=sala HTTP/1.1', 'Host: casa', ...cabeceras, '', ''].join('\r\n'))
+  await new Promise(seguir => setTimeout(seguir, 15))
+  enchufe.resetAndDestroy()
+  await new Promise(seguir => setTimeout(seguir, 60))
+  expect((await conectar('beto')).ws.readyState).toBe(WebSocket.OPEN)
 })
