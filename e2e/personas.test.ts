@@ -229,7 +229,7 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   await duena.getByText('ahora es «Líder de sala»').first().waitFor()
   await recargar(eva)
   await irAJuntos(eva, 'Moderar')
-  await boton(eva, 'El devocional de hoy').click()
+  await boton(eva, 'El devocional del día').click()
   await eva.getByRole('textbox', { name: 'El devocional del día' }).fill('EL TEMA: La luz\nJuan 1:1:\n1 Uno')
   await boton(eva, /^Guardar el día/).click()
   await eva.getByText('1 turno').first().waitFor()

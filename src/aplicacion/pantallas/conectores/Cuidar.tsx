@@ -57,7 +57,7 @@ const faltanTelefonos = pregunta(
 const CUIDADOS: Cuidado[] = [
   TELEFONOS,
   {
-    nombre: 'El devocional de hoy',
+    nombre: 'El devocional del día',
     margen: <ClipboardPaste />,
     permiso: 'sala',
     Pagina: aparte(async () => (await import('../../../devocional/pegar/PegarElDeHoy.tsx')).PegarElDeHoy),
