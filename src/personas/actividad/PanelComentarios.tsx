@@ -59,7 +59,7 @@ export function PanelComentarios({ id, entrada, yo }: Props) {
 
   function borrarlo(comentario: string) {
     setFallo('')
-    borrar(comentario).catch(() => setFallo('No se pudo borrar. Revisa tu conexión y vuelve a probar.'))
+    borrar(comentario).catch(() => setFallo('No se pudo borrar. Mira tu conexión y vuelve a probar.'))
   }
 
   return (

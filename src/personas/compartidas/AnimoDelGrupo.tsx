@@ -117,7 +117,7 @@ export function AnimoDelGrupo({ id, yo, nombres, puedoQuitarTodo, buscarCita }: 
       )}
       {fallo && <Perdido>{fallo}</Perdido>}
       {lista.fase === 'cargando' && <Espera />}
-      {lista.fase === 'fallo' && <Perdido>No se pudo leer lo que escribieron. Revisa la conexión.</Perdido>}
+      {lista.fase === 'fallo' && <Perdido>No se pudo leer lo que escribieron. Mira tu conexión.</Perdido>}
       {comentarios?.length === 0 && (
         <p className="nota arriba">
           Sé el primero en animar al grupo. Un versículo a tiempo levanta al que está por desmayar.
@@ -132,7 +132,7 @@ export function AnimoDelGrupo({ id, yo, nombres, puedoQuitarTodo, buscarCita }: 
               puedoQuitarTodo || comentario.uid === yo.uid
                 ? () =>
                     borrarComentario(id, comentario.id).catch(() =>
-                      setFallo('No se pudo quitar. Revisa la conexión.'),
+                      setFallo('No se pudo quitar. Mira tu conexión.'),
                     )
                 : undefined
             }

@@ -109,7 +109,7 @@ export function ChatConHermano({ yo, otro: quien, celula, onCerrar }: Props) {
       {!hilo && (
         <div className="pagina">
           {fase === 'cargando' && <Espera />}
-          {fase === 'fallo' && <Perdido>No se pudieron traer los mensajes. Revisa la conexión.</Perdido>}
+          {fase === 'fallo' && <Perdido>No se pudieron traer los mensajes. Mira tu conexión.</Perdido>}
         </div>
       )}
       {hilo && (
@@ -149,7 +149,7 @@ async function borrar(par: string, mensaje: Mensaje) {
       hacer: () => void devolver().catch(() => mostrarAviso('No se pudo devolver.')),
     })
   } catch {
-    mostrarAviso('No se pudo borrar. Revisa la conexión.')
+    mostrarAviso('No se pudo borrar. Mira tu conexión.')
   }
 }
 
