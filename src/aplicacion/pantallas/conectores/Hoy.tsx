@@ -148,7 +148,9 @@ export function Hoy() {
       {desfase === 0 && (
         <div className="grupo">
           <IdeasDeHoy />
-          <BarraAsistente />
+          <div className="lista corta">
+            <BarraAsistente />
+          </div>
         </div>
       )}
     </>
