@@ -1,8 +1,8 @@
 import { escuchar, nube } from '../../nube/nube.ts'
+import { preguntaMia } from '../../nube/preguntaMia.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { publicarActividad } from '../../personas/actividad/publicar.ts'
 import { nombreBonito, nombreDePersona } from '../../personas/cuenta/nombreBonito.ts'
-import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { COMUNIDADES, comunidadDe, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { leerFallo, sinPermiso } from '../../shell/errores.ts'
 import { enSilencio } from '../../shell/fallos.ts'
@@ -62,14 +62,12 @@ async function constoEn(...lista: readonly [string, string, string]): Promise<bo
 }
 
 /** Las tarjetas de Juntos lo preguntan casi a la vez. */
-const miFicha = pregunta(
-  async (...lista: [string, string, string]) => {
-    const uid = await miUid()
-    if (!uid) return false
+const miFicha = preguntaMia(
+  async (yo, ...lista: [string, string, string]) => {
     const { bd, doc, getDoc } = await nube()
-    return (await getDoc(doc(bd, ...lista, uid))).exists()
+    return (await getDoc(doc(bd, ...lista, yo))).exists()
   },
-  { dura: 30_000 },
+  { sinCuenta: false, dura: 30_000 },
 )
 
 interface Opciones {

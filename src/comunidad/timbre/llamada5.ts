@@ -1,7 +1,7 @@
 import { nube } from '../../nube/nube.ts'
-import { conCuenta, miUid } from '../../nube/sesion.ts'
+import { preguntaMia } from '../../nube/preguntaMia.ts'
+import { conCuenta } from '../../nube/sesion.ts'
 import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
-import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { type De, forma, numero, texto } from '../../shell/forma.ts'
 import { recortar } from '../../shell/textos.ts'
@@ -26,13 +26,11 @@ export interface RespuestaLlamada5 {
 }
 
 /** La mía. Null si no soy de la comunidad, y también si no lo dice el servidor: sobre algo dudoso no se pregunta. */
-export const miLlamada5 = pregunta(
-  async (): Promise<RespuestaLlamada5 | null> => {
+export const miLlamada5 = preguntaMia(
+  async (yo): Promise<RespuestaLlamada5 | null> => {
     try {
-      const uid = await miUid()
-      if (!uid) return null
       const { bd, doc, getDoc } = await nube()
-      const ficha = await getDoc(doc(bd, ...MIEMBROS, uid))
+      const ficha = await getDoc(doc(bd, ...MIEMBROS, yo))
       if (ficha.metadata.fromCache || !ficha.exists()) return null
       const { llamada5, motivo5 } = MIEMBRO.leer(ficha.data())
       const valor = siONo(llamada5)
@@ -41,7 +39,7 @@ export const miLlamada5 = pregunta(
       return null
     }
   },
-  { dura: 30_000 },
+  { sinCuenta: null, dura: 30_000 },
 )
 
 /** El motivo es de quien quiera darlo. Falla con «sin-cuenta», o si no soy de la comunidad. */
