@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { esDeMadrugada, POR_SU_NOMBRE_MAX, sinLlamada5 } from '../../src/comunidad/timbre/quien.ts'
+import { esDeMadrugada, POR_SU_NOMBRE_MAX, sinLlamada5 } from '../../src/comunidad/llamada/quien.ts'
 import { canalValido } from '../../src/salas/canales.ts'
 import { COMUNIDADES, DEVOCIONAL } from '../../src/shell/comunidades.ts'
 import type { Base, Datos } from '../tipos.ts'

@@ -10,8 +10,8 @@ import { enSilencio } from '../../shell/fallos.ts'
 import { type De, forma, numero, numeroSiHay, texto, textoSiHay } from '../../shell/forma.ts'
 import { avisarEvento } from '../../shell/uso.ts'
 import { sacarDeCelulas } from '../celulas/celulas.ts'
+import { datosParaLlamarme, dejarDeSonar, empezarASonar } from '../llamada/telefono.ts'
 import { ponerLaSuyaEnRutina } from './enRutina.ts'
-import { datosParaLlamarme, dejarDeSonar, empezarASonar } from './timbre.ts'
 
 /** Quien está apuntado a una comunidad tiene en ella su ficha, y estar apuntado es tenerla. */
 export const MIEMBRO = forma({

@@ -7,7 +7,7 @@ import { enSilencio } from '../../shell/fallos.ts'
 import { type De, numero, texto } from '../../shell/forma.ts'
 import { parte } from '../../shell/formaDeDentro.ts'
 import { leerLocal } from '../../shell/local.ts'
-import { hayTimbre, timbre } from '../comunidades/timbre.ts'
+import { hayTimbre, timbre } from './telefono.ts'
 
 /** La llamada que me están haciendo, y lo que se contesta. */
 
