@@ -37,6 +37,7 @@ import { conEstos } from './personas/cuenta/permisos.ts'
 import { FRASE } from './personas/muro/frases.ts'
 import { NOTA } from './personas/muro/notas.ts'
 import { CHAT_PRIVADO, MENSAJE_PRIVADO } from './personas/privados/registros.ts'
+import { COPIA_DIARIO, MAX_CIFRADO } from './rutina/diario/cifrado/diarioCifrado.ts'
 import { GENTE_DE_GRUPO, PERSONA_EN_SALA, SALA } from './salas/formas.ts'
 import { VIDEO_DE_VIDEOTECA, VIDEO_GUARDADO } from './salas/videos/listas.ts'
 import type { Forma } from './shell/forma.ts'
@@ -230,6 +231,12 @@ const FORMAS: Record<string, Caso> = {
   EVENTO: { forma: EVENTO, quien: 'marta', ruta: 'eventos/e1' },
   VIDEO_GUARDADO: { forma: VIDEO_GUARDADO, ruta: 'usuarios/ana/verLuego/dQ-aa_bb123' },
   VIDEO_DE_VIDEOTECA: { forma: VIDEO_DE_VIDEOTECA, quien: 'marta', ruta: 'videoteca/dQ-aa_bb123' },
+  // Es base64: cada letra ocupa un octeto.
+  COPIA_DIARIO: {
+    forma: COPIA_DIARIO,
+    ruta: 'usuarios/ana/diarioCifrado/copia',
+    mas: { cifrado: 'a'.repeat(MAX_CIFRADO) },
+  },
   FAMILIA: { forma: FAMILIA, ruta: 'familias/AAAAAAAA', mas: { creador: 'ana', miembros: ['ana'] } },
 }
 
@@ -268,12 +275,14 @@ test.each(Object.entries(FORMAS))(
 
 test('toda forma está en la lista', () => {
   const archivos = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(ruta =>
-    ruta.endsWith('.ts'),
+    /(?<!\.test)\.ts$/.test(ruta),
   )
   const formas = archivos.flatMap(ruta =>
     [...readFileSync(`src/${ruta}`, 'utf8').matchAll(/^(?:export )?const (\w+) = forma\(/gm)].map(
       ([, nombre]) => nombre,
     ),
   )
-  expect(Object.keys(FORMAS).sort()).toEqual(formas.sort())
+  expect(Object.keys(FORMAS).sort(), 'Cada forma tiene arriba su renglón: dónde se guarda').toEqual(
+    formas.sort(),
+  )
 })

@@ -32,5 +32,7 @@ test('nadie importa de un piso más alto', () => {
       .filter(importado => pisoDe(importado) > pisoDe(archivo))
       .map(importado => `${archivo} → ${importado}`),
   )
-  expect(suben).toEqual([])
+  const comoSeHace =
+    'Lo de arriba se abre por su nombre (`irAPantalla`, `abrirCapa`) o lo entrega `aplicacion` como propiedad. Una carpeta nueva va en PISOS'
+  expect(suben, comoSeHace).toEqual([])
 })

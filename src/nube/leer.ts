@@ -13,7 +13,7 @@ import { apuntarLeido, esDeHacePoco } from './hacePoco.ts'
 import { llamarYa } from './llamarYa.ts'
 import { uso } from './uso.ts'
 
-interface Vigencia {
+export interface Vigencia {
   /** Milisegundos en que vale lo que ya se leyó en este aparato, aunque se cerrara la página. */
   vale?: number
   /** También vale que no estuviera. Lo normal es preguntar otra vez por lo que alguien puede haber puesto. */

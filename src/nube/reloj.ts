@@ -11,9 +11,9 @@ let medido = false
 const CLAVE = 'pradelo.reloj'
 
 function poner(nuevo: number) {
-  desfase = nuevo
+  desfase = Math.round(nuevo)
   medido = true
-  guardarLocal(CLAVE, `${Math.round(nuevo)}`)
+  guardarLocal(CLAVE, `${desfase}`)
 }
 
 /** La hora en la que se ponen de acuerdo los teléfonos de una sala, cuyos relojes no coinciden. */
@@ -72,7 +72,7 @@ function medirUnaVez(): Promise<void> {
   return midiendo
 }
 
-const horaSabida = () => Math.round(medido ? ahoraServidor() : Date.now() + Number(leerLocal(CLAVE)))
+const horaSabida = () => (medido ? ahoraServidor() : Date.now() + Number(leerLocal(CLAVE)))
 
 /**
  * Escribe algo que lleva su hora y sale en una lista por orden. La base no lo admite fechado en el futuro, ni a veces hace

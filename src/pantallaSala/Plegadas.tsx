@@ -2,9 +2,9 @@ import './plegadas.css'
 import type { ReactNode } from 'react'
 import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { type EnSala, usarEnSala } from '../salas/enSala/estado.ts'
+import { comoVa } from '../salas/juntos/reloj.ts'
 import { lectorDe, seLee } from '../salas/lectura/quien.ts'
 import { usarTaller } from '../taller/estado.ts'
-import { comoVa } from '../taller/reloj.ts'
 import { type Cosa, traer, usarDeArribaAbajo } from './aLaVista.ts'
 
 /** Lo que se enseña además de lo que llena la sala: todo en un renglón, y cada cosa se abre con un toque. */
@@ -40,9 +40,9 @@ function nombreDe(cosa: Cosa, entero: boolean, sala: EnSala): string {
 }
 
 function ElTaller({ entero }: Pick<Props, 'entero'>) {
-  const numero = usarTaller(({ taller }) => taller?.actividad)
-  const quedan = usarTaller(({ taller, ahora }) =>
-    taller?.reloj ? Math.ceil(comoVa(taller.reloj, ahora).quedan / 1000) : 0,
+  const numero = usarTaller(({ hay }) => hay?.actividad)
+  const quedan = usarTaller(({ hay, ahora }) =>
+    hay?.reloj ? Math.ceil(comoVa(hay.reloj, ahora).quedan / 1000) : 0,
   )
   return (
     <>

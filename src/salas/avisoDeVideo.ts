@@ -10,6 +10,15 @@ import { leerFallo } from '../shell/errores.ts'
 import { estaAbierta } from './abierta.ts'
 import { leerFicha } from './leerFicha.ts'
 
+declare global {
+  interface AlPortero {
+    '/avisar-video': {
+      pide: { canal: string; titulo: string; miToken?: string }
+      da: { llegaron: number; moviles: number }
+    }
+  }
+}
+
 /** Un vídeo que se proyecta para todos en la sala de madrugada, y de qué manera se enteran los que no están en ella. */
 
 const SIN_RED = 'No se pudo avisar. Mira tu conexión.'

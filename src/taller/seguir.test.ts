@@ -8,7 +8,7 @@ import { seguirTaller } from './seguir.ts'
 
 let llega: (taller: TallerSala | null) => void
 const escuchar = vi.hoisted(() => vi.fn())
-vi.mock('./documento.ts', () => ({ escucharTaller: escuchar }))
+vi.mock('../nube/coleccion.ts', () => ({ coleccion: () => ({ seguir: escuchar }) }))
 vi.mock('../shell/sonido/efectos.ts')
 
 const CUARTA: TallerSala = { actividad: 4, desde: 1000, quien: 'eva', reloj: null }
@@ -38,5 +38,5 @@ test('en un grupo de la sala sigue el mismo taller; al salir, ninguno', () => {
   expect(escuchar.mock.calls.map(([canal]) => canal)).toEqual(['amanecer'])
   llega(CUARTA)
   enSala.setState({ fase: 'fuera', seguida: false })
-  expect(usarTaller.getState().taller).toBeNull()
+  expect(usarTaller.getState().hay).toBeNull()
 })

@@ -7,6 +7,15 @@ import { hayRiesgo } from '../../shell/ayuda/riesgo.ts'
 import { leerLocalJson } from '../../shell/local.ts'
 import { RESPUESTAS, respuestaParecida } from './respuestas.ts'
 
+declare global {
+  interface AlPortero {
+    '/asistente': {
+      pide: { nombre: string; telefono: string; version: string; mensajes: Dicho[] }
+      da: { texto: string }
+    }
+  }
+}
+
 export interface Dicho {
   rol: 'yo' | 'asistente'
   texto: string

@@ -6,6 +6,7 @@ import { BotonJuntos } from '../../shell/kit/BotonJuntos.tsx'
 import { IconoPestana } from '../../shell/kit/iconos.tsx'
 import { curvaDe, movimientoReducido } from '../../shell/movimiento/curvas.ts'
 
+/** También la dibuja la compilación, en Node (`herramientas/entrada.ts`): lo que importa ha de cargarse sin una página. */
 export function BarraPestanas() {
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
   // Lo que no es una pestaña se abrió desde Más.

@@ -23,6 +23,12 @@ import {
   resumenDe,
 } from './mensaje.ts'
 
+declare global {
+  interface AlPortero {
+    '/chat/aviso': { pide: { com: CanalChat; nombre: string; texto: string; miToken: string } }
+  }
+}
+
 /**
  * Lo que se hace en un chat. Todo se ve ya en este teléfono y sale cuando hay red; cada promesa se cumple cuando el
  * servidor lo tiene, y falla si no lo quiso.

@@ -7,7 +7,14 @@ import { enSilencio } from '../../shell/fallos.ts'
 import { type De, numero, texto } from '../../shell/forma.ts'
 import { parte } from '../../shell/formaDeDentro.ts'
 import { leerLocal } from '../../shell/local.ts'
+import type { EstadoDelMovil } from './llamar.ts'
 import { hayTimbre, timbre } from './telefono.ts'
+
+declare global {
+  interface AlPortero {
+    '/sono': { pide: { llamada: string; estado: Partial<EstadoDelMovil> } }
+  }
+}
 
 /** La llamada que me están haciendo, y lo que se contesta. */
 

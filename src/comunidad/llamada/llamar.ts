@@ -6,6 +6,16 @@ import { type De, numero, siNo, texto, textoSiHay } from '../../shell/forma.ts'
 import { parte } from '../../shell/formaDeDentro.ts'
 import { miTokenDeAvisos } from './telefono.ts'
 
+declare global {
+  interface AlPortero {
+    '/llamar': {
+      pide: { canal: string; nombre: string; comunidad: IdComunidad; miToken?: string; solo?: string[] }
+      da: { llamada: string; resultados: ResultadoDeUno[]; vuelta: boolean; tema: boolean }
+    }
+    '/llamar/acuses': { pide: { llamada: string }; da: { acuses: AcuseDelPortero[] } }
+  }
+}
+
 export interface ResultadoDeUno {
   uid: string
   nombre: string
@@ -33,6 +43,8 @@ export interface AcuseDeLlamada {
   tarda: number
   estado: EstadoDelMovil
 }
+
+type AcuseDelPortero = Omit<AcuseDeLlamada, 'estado'> & { estado: Partial<EstadoDelMovil> }
 
 export type ResultadoLlamada =
   | { enviado: false; porque: string }

@@ -2,6 +2,12 @@ import { pedirAlPortero } from '../../nube/portero.ts'
 import { leerFallo } from '../../shell/errores.ts'
 import { reapuntarmeSiEstoyDentro } from './reapuntarme.ts'
 
+declare global {
+  interface AlPortero {
+    '/probar': { da: { segundos: number } }
+  }
+}
+
 /** Pide que este teléfono suene dentro de un momento, y devuelve lo que hay que decirle a la persona. */
 export async function probarMiTimbre(): Promise<string> {
   // Con el teléfono de antes apuntado, sonaría otro.

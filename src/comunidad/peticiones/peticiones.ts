@@ -25,7 +25,7 @@ import {
   TEXTO_MIN,
 } from './peticion.ts'
 
-const ahora = () => Math.round(ahoraServidor())
+const ahora = () => ahoraServidor()
 const porFecha = (una: Peticion, otra: Peticion) => otra.cuando - una.cuando
 
 /** Lo que se trae de una vez cuando hay que traerlo todo. */

@@ -10,6 +10,12 @@ import { soyMiembroDe } from '../comunidades/membresia.ts'
 import type { Peticion } from './peticion.ts'
 import { listarPeticiones, misPeticiones } from './peticiones.ts'
 
+declare global {
+  interface AlPortero {
+    '/anonimas-detras': { da: { ids: string[] } }
+  }
+}
+
 interface Todas {
   /** Aprueba las anónimas. */
   modera: boolean
@@ -53,7 +59,7 @@ async function traer(_yo: string): Promise<Todas> {
 
 /** De quién es cada una sólo lo sabe el portero; sin él salen todas seguidas. */
 const anonimasDetras = () =>
-  pedirAlPortero<{ ids?: string[] }>('/anonimas-detras', {}, { plazo: 5000 }).then(
+  pedirAlPortero('/anonimas-detras', {}, { plazo: 5000 }).then(
     ({ ids }) => ids ?? [],
     () => [],
   )

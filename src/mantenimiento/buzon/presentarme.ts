@@ -5,7 +5,15 @@ import { crearCanal, esAppNativa } from '../../rutina/telefono/avisos.ts'
 import { leerLocalJson } from '../../shell/local.ts'
 import { codigoNativo, versionWeb } from '../identidad.ts'
 import { paseDeHoy } from '../metricas/informe.ts'
-import { miTelefono } from './telefono.ts'
+import { type DatosTelefono, miTelefono } from './telefono.ts'
+
+declare global {
+  interface AlPortero {
+    '/buzon/registrar': {
+      pide: DatosTelefono & { fcm: string; codigo: number; version: string; pase?: string }
+    }
+  }
+}
 
 const CLAVE = 'pradelo.buzon.presentado'
 const VIGENCIA_MS = 20 * 3_600_000

@@ -1,5 +1,5 @@
-import { type De, numero, siNo } from '../shell/forma.ts'
-import { entero, parte } from '../shell/formaDeDentro.ts'
+import { type De, numero, siNo } from '../../shell/forma.ts'
+import { entero, parte } from '../../shell/formaDeDentro.ts'
 
 /** Una cuenta atrás que llega a cero a la vez en todos los teléfonos. */
 export const RELOJ = parte({
@@ -9,10 +9,10 @@ export const RELOJ = parte({
   /** A la mitad le toca a la otra persona. */
   cambio: siNo(false),
 })
-export type RelojTaller = De<typeof RELOJ>
+export type RelojDeTodos = De<typeof RELOJ>
 
 /** Cómo va en ese momento: cuánto queda, en milisegundos, y qué toca. */
-export function comoVa({ hasta, seg, cambio }: RelojTaller, ahora: number) {
+export function comoVa({ hasta, seg, cambio }: RelojDeTodos, ahora: number) {
   const quedan = Math.max(0, hasta - ahora)
   const toca = quedan === 0 ? 'fin' : cambio && quedan <= mitadDe(seg) ? 'cambio' : 'sigue'
   return { quedan, toca, parte: Math.min(1, quedan / (seg * 1000)) } as const
@@ -22,7 +22,7 @@ const mitadDe = (seg: number) => seg * 500
 
 /** Lo que hay que hacer oír entre dos miradas al reloj; nada, si el teléfono dormía y ya es tarde. */
 export function senalDe(
-  { hasta, seg, cambio }: RelojTaller,
+  { hasta, seg, cambio }: RelojDeTodos,
   antes: number,
   ahora: number,
 ): 'cambio' | 'fin' | undefined {
