@@ -47,7 +47,7 @@ export function AnimoDelGrupo({ id, yo, nombres, puedoQuitarTodo, buscarCita }: 
   }
 
   return (
-    <section className="grupo gente-y-dias">
+    <section className="grupo gente-y-dias grid gap-4">
       <Etiqueta como="h2">ánimo del grupo</Etiqueta>
       <CampoComentario
         borrador={`${yo.uid} ${id}`}
