@@ -157,7 +157,7 @@ export const listarMiembros = pregunta(
   { dura: 30_000 },
 )
 
-/** Cuántos son; null si no se pudo saber. */
+/** Cuántos son; null si no se pudo saber, también a quien no los cuida. */
 export async function cuantosMiembros(comunidad: IdComunidad): Promise<number | null> {
   try {
     const { bd, collection, getCountFromServer } = await nube()
