@@ -12,7 +12,7 @@ import { callarLaSuya } from './usarSiMeQuitan.ts'
 export function usarMisSitios() {
   const [guardados] = useState(sitiosGuardados)
   const [noticia, setNoticia] = useState('')
-  const carga = usarCarga(() => leerMisSitios(setNoticia), [])
+  const { repetir, ...carga } = usarCarga(() => leerMisSitios(setNoticia), [])
   const [pedida, setPedida] = useState<{ sobre: MisSitios; solicitud: SolicitudDeEntrada }>()
   const leidos = carga.valor ?? guardados
   // Lo que se acaba de pedir se ve pedido mientras se vuelve a mirar.
@@ -21,11 +21,10 @@ export function usarMisSitios() {
       ? { ...leidos, [DEVOCIONAL.id]: { es: 'por-admitir', solicitud: pedida.solicitud } }
       : leidos
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
   useEffect(() => {
-    addEventListener(CAMBIO_DE_COMUNIDAD, carga.repetir)
-    return () => removeEventListener(CAMBIO_DE_COMUNIDAD, carga.repetir)
-  }, [])
+    addEventListener(CAMBIO_DE_COMUNIDAD, repetir)
+    return () => removeEventListener(CAMBIO_DE_COMUNIDAD, repetir)
+  }, [repetir])
 
   // De la que va por invitación no queda nada que mirar cuando se la retiran: se sabe porque estaba y ya no.
   const antes = useRef(guardados)
@@ -41,17 +40,16 @@ export function usarMisSitios() {
 
   const enVoz = carga.valor?.[DEVOCIONAL.id]
   const esperaRespuesta = enVoz?.es === 'por-admitir' && enVoz.solicitud?.estado === 'pendiente'
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
   useEffect(() => {
-    if (esperaRespuesta) return escucharRespuesta(carga.repetir)
-  }, [esperaRespuesta])
+    if (esperaRespuesta) return escucharRespuesta(repetir)
+  }, [esperaRespuesta, repetir])
 
   return {
     sitios,
     noticia: sitios[DEVOCIONAL.id]?.es === 'dentro' ? noticia : '',
     /** Ni se sabe ni se pudo preguntar. */
     perdido: carga.fase === 'fallo' && !sitios[DEVOCIONAL.id],
-    repetir: carga.repetir,
+    repetir,
     alPedirEntrar: (solicitud: SolicitudDeEntrada) => setPedida({ sobre: leidos, solicitud }),
   }
 }

@@ -1,10 +1,11 @@
+import { enVivo } from '../../nube/enVivo.ts'
 import { recordar, usarCuenta } from '../../nube/sesion.ts'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { sinPermiso } from '../../shell/errores.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha, fechaDeClave } from '../../shell/fechas.ts'
 import { leerLocalJson } from '../../shell/local.ts'
-import { enVivo } from '../comunidades/enVivo.ts'
+import { CAMBIO_DE_COMUNIDAD } from '../comunidades/membresia.ts'
 import { agenda, type Cumpleanos, cumplenEl } from './cumples.ts'
 import {
   escucharCumpleanos,
@@ -15,10 +16,10 @@ import {
 } from './datos.ts'
 
 /** La lista de la comunidad, al día; vacía para quien no es de ella. */
-export const usarCumpleanos = enVivo([], escucharCumpleanos)
-export const usarDirectorio = enVivo([], escucharDirectorio)
+export const usarCumpleanos = enVivo([], escucharCumpleanos, CAMBIO_DE_COMUNIDAD)
+export const usarDirectorio = enVivo([], escucharDirectorio, CAMBIO_DE_COMUNIDAD)
 /** Los que añadieron los hermanos. */
-export const usarCumplesNuevos = enVivo([], escucharCumplesNuevos)
+export const usarCumplesNuevos = enVivo([], escucharCumplesNuevos, CAMBIO_DE_COMUNIDAD)
 
 export interface CumpleDeHoy extends Cumpleanos {
   /** Vacío, si no se le conoce. */

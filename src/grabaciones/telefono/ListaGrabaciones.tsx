@@ -14,8 +14,7 @@ export function ListaGrabaciones() {
   const yo = usarCuenta(cuenta => cuenta?.uid) ?? ''
   const { valor, repetir } = usarCarga(() => misGrabaciones(yo), [yo])
   // Está abierta detrás de la sala mientras se graba.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace siempre lo mismo.
-  useEffect(() => alTerminarGrabacion(repetir), [])
+  useEffect(() => alTerminarGrabacion(repetir), [repetir])
   const lista = valor?.lista ?? []
   if (lista.length === 0) return null
   const cuantas = `${lista.length} ${lista.length === 1 ? 'grabación' : 'grabaciones'}`

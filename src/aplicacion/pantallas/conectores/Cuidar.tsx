@@ -97,7 +97,7 @@ const CUIDADOS: Cuidado[] = [
     nombre: 'La llamada de las 5',
     margen: <BellRing />,
     permiso: 'llamar',
-    Pagina: aparte(async () => (await import('../../../comunidad/timbre/PanelLlamada5.tsx')).PanelLlamada5),
+    Pagina: aparte(async () => (await import('../../../comunidad/llamada/PanelLlamada5.tsx')).PanelLlamada5),
   },
   {
     nombre: 'Células',

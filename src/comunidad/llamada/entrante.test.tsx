@@ -7,7 +7,7 @@ const telefono = vi.hoisted(() => ({
   pendiente: {} as Record<string, unknown>,
   alLlamar: () => {},
 }))
-vi.mock('../comunidades/timbre.ts', () => ({
+vi.mock('./telefono.ts', () => ({
   hayTimbre: () => true,
   timbre: {
     llamadaPendiente: async () => telefono.pendiente,
