@@ -8,7 +8,7 @@ const MAX_LETRAS = 700
 
 /** Unos pocos versículos, por su cita escrita a mano, para ponerlos en un mensaje. Null si no dice ninguno que exista. */
 export async function buscarCita(escrita: string): Promise<{ ref: string; texto: string } | null> {
-  const cita = /\d\s*[:.]\s*\d/.test(escrita) ? leerCita(escrita) : undefined
+  const cita = /\d\s*[:.\s]\s*\d/.test(escrita) ? leerCita(escrita) : undefined
   if (!cita) return null
   const versos = cita.versos.slice(0, MAX_VERSOS)
   const capitulo = (await cargarLibro(cita.libro.cod))[cita.cap - 1] ?? []

@@ -76,11 +76,11 @@ export function libroDe(texto: string): Libro | undefined {
   )
 }
 
-/** Una cita tecleada: «Sal 23:1-4, 6», «1 Jn. 4.8», «jn 3». */
+/** Una cita tecleada: «Sal 23:1-4, 6», «1 Jn. 4.8», «jn 3 16» (en el teléfono los dos puntos están lejos), «jn 3». */
 export function leerCita(texto: string): Cita | undefined {
   const limpio = texto.replace(/\s+/g, ' ').replace(/(\d) ?\. ?(\d)/, '$1:$2')
   const [, nombre, numero, lista] =
-    /^ ?((?:[1-3] *)?[^\d:]+?) *(\d+)(?::([\d\s,\-–]*))? ?$/.exec(limpio) ?? []
+    /^ ?((?:[1-3] *)?[^\d:]+?) *(\d+)(?:(?::| (?=\d))([\d\s,\-–]*))? ?$/.exec(limpio) ?? []
   const libro = nombre && libroDe(nombre)
   if (!libro) return
   const cap = Number(numero)

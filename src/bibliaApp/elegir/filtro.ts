@@ -15,8 +15,7 @@ export function filtrar(escrito: string): Filtrado {
   const texto = escrito.trim()
   const libros = librosQueContienen(texto)
   if (texto.length < 2) return { libros }
-  // «jn 3 16»: en el teclado del teléfono, los dos puntos están lejos.
-  const cita = leerCita(texto.replace(/(\d)\s+(\d+)$/, '$1:$2'))
+  const cita = leerCita(texto)
   return { libros, consulta: texto, cita: cita && destinoDe(cita) }
 }
 
