@@ -152,7 +152,7 @@ const FORMAS: Record<string, Caso> = {
     // Lo demás lo pone cada uno después, con la sala ya abierta.
     mas: {
       ...sinDecir('padre', 'miembros', 'hasta', 'subgrupos', 'lectura', 'prorroga', 'pasaje', 'video'),
-      ...sinDecir('toque', 'grabando'),
+      ...sinDecir('toque', 'grabando', 'cerrada'),
       anfitrion: 'marta',
       abierta: true,
       tipo: 'devocional',

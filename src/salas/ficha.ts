@@ -101,7 +101,11 @@ async function ponerDato<D extends keyof FichaSala>(canal: string, dato: D, valo
   })
 }
 
-export const cerrarSala = (canal: string) => ponerDato(canal, 'abierta', false)
+const cerradaYa = () => ({ abierta: false, cerrada: Math.round(ahoraServidor()) })
+export const cerrarSala = (canal: string) =>
+  cambiarSala(canal, (_sala, transaccion, documento) => {
+    transaccion.update(documento, cerradaYa())
+  })
 export const ponerMicLibre = (canal: string, libre: boolean) => ponerDato(canal, 'micLibre', libre)
 export const ponerCampana = (canal: string, campana: CampanaDeSala) => ponerDato(canal, 'campana', campana)
 export const ponerVideo = (canal: string, video: VideoDeSala | null) => ponerDato(canal, 'video', video)
@@ -128,7 +132,7 @@ export async function terminarParaTodos(canal: string) {
     for (const { ref } of gente.flat().slice(0, POR_LOTE)) transaccion.delete(ref)
     for (const { ref } of grupos) transaccion.update(ref, { abierta: false })
     transaccion.update(documento, {
-      abierta: false,
+      ...cerradaYa(),
       subgrupos: deleteField(),
       ...(sala?.grabando && { grabando: false }),
     })

@@ -160,6 +160,8 @@ export const SALA = forma({
   abierta: siNo(false),
   /** Cuándo se abrió, según el servidor. */
   desde: numero,
+  /** Cuándo se cerró, según el servidor. Abrirla otra vez lo quita. */
+  cerrada: numeroSiHay,
   tipo: unoDe('devocional', 'subgrupo', 'llamada'),
   /** Todos pueden abrir el micrófono; si no, sólo quien tiene la palabra. */
   micLibre: siNo(false),

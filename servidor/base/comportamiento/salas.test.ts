@@ -296,6 +296,7 @@ test('los grupos de una sala son salas para los suyos, y con ella se cierran', a
   const cerrada = await leer(canal)
   expect(cerrada).toMatchObject({ abierta: false, grabando: false })
   expect(cerrada!.subgrupos).toBeUndefined()
+  expect(cerrada!.cerrada).toBeGreaterThan(Date.now())
   expect([(await leer(deLea))!.abierta, (await leer(deEva))!.abierta]).toEqual([false, false])
   expect([await dentroDe(canal), await dentroDe(deLea)]).toEqual([[], []])
   expect((await leer(ajena))!.abierta).toBe(true)

@@ -1,6 +1,7 @@
 import '../ajustes/comprobar/instalar.ts'
 import { useEffect } from 'react'
 import { usarAyudaLista } from '../../comunidad/ayuda/usarAyudaLista.ts'
+import { usarCierresAlDia } from '../../comunidad/comunidades/usarCierresAlDia.ts'
 import { usarPresentesAlDia } from '../../comunidad/comunidades/usarPresentesAlDia.ts'
 import { usarSiMeQuitan } from '../../comunidad/comunidades/usarSiMeQuitan.ts'
 import { telefonoEnDirectorio } from '../../comunidad/cumples/datos.ts'
@@ -67,6 +68,7 @@ export function SegundoPlano() {
   usarPorAtender()
   usarAdmision()
   usarPresentesAlDia()
+  usarCierresAlDia()
   usarSiMeQuitan()
   usarAQueVenia()
   usarDevocionalDeHoy()

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { esEnLaQueEstoy, usarCapas } from '../../shell/estado/capas.ts'
+import { usarCierres } from '../../shell/estado/cierres.ts'
 import { irACumplir } from '../../shell/estado/irACumplir.ts'
 import { usarPresentes } from '../../shell/estado/presentes.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
@@ -21,6 +22,7 @@ const PRONTO_MIN = 60
 /** Para quien no está en Juntos: con quién puede orar ya, o dentro de un rato. Si no hay nada, no ocupa. */
 export function AvisoReunionAhora({ ahora, onEntrar }: Props) {
   const presentes = usarPresentes()
+  const cierres = usarCierres()
   // Lo que ya suena como alarma está entre las cosas del día.
   const rutina = usarDocumento(({ rutina }) => rutina)
   const [{ reuniones }, setComunidad] = useState(comunidadGuardada)
@@ -29,7 +31,7 @@ export function AvisoReunionAhora({ ahora, onEntrar }: Props) {
   const capas = usarCapas()
 
   const avisos = COMUNIDADES.flatMap(comunidad => {
-    const reunion = reunionDe(comunidad, reuniones)
+    const reunion = reunionDe(comunidad, reuniones, cierres)
     // En la que ya se está, a ella se vuelve por su barra.
     if (!reunion || esEnLaQueEstoy(comunidad.canal, capas)) return []
     const { es, texto } = cuandoSeReune(comunidad, reunion, ahora, presentes[comunidad.id])

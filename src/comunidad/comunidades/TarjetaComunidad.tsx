@@ -1,6 +1,7 @@
 import AlarmClock from 'lucide-react/icons/alarm-clock'
 import Phone from 'lucide-react/icons/phone'
 import type { ReactNode } from 'react'
+import { usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { anclaDe, DEVOCIONAL } from '../../shell/comunidades.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
@@ -9,24 +10,29 @@ import { DiseloAQuienLleva } from './DiseloAQuienLleva.tsx'
 import { cuandoSeReune, enMinutos, horaSinCortes, proximoDia } from './horarios.ts'
 import { PUEDE_VOLVER } from './membresia.ts'
 import { QuienEstaEnSala } from './QuienEstaEnSala.tsx'
-import { faltanPara, horaDeInicioLocal, type Reunion } from './reuniones.ts'
+import { faltanPara, horaDeInicioLocal, type Reunion, yaTermino } from './reuniones.ts'
 import type { SolicitudDeEntrada } from './solicitudes.ts'
 import { type PropsComunidad, usarLoQueToca } from './usarLoQueToca.ts'
 import { usarSuAlarma } from './usarSuAlarma.ts'
 import './comunidades.css'
 
-interface Props extends PropsComunidad {
+export interface PropsTarjeta extends PropsComunidad {
   onPonerEnRutina: (reunion: Reunion) => void
+  /** Para leer a solas lo que se leyó en la de hoy. */
+  onLeer?: () => void
 }
 
 /**
  * Una comunidad entera, y lo que se puede hacer en ella. Cada momento tiene su forma: reunidos, las caras; a la hora y
  * sin nadie, una vela por encender; más tarde, la hora en grande.
  */
-export function TarjetaComunidad(props: Props) {
+export function TarjetaComunidad(props: PropsTarjeta) {
   const { comunidad, reunion, sitio, ahora, enSala } = props
   const toca = usarLoQueToca(props)
   const { es, texto } = cuandoSeReune(comunidad, reunion, ahora, enSala)
+  const termino = reunion !== undefined && yaTermino(reunion, ahora)
+  const seLee = termino && comunidad.conLectura && props.onLeer && !toca?.esVolver
+  const laAbro = usarPuedoModerar('sala')
   const id = anclaDe(comunidad.id)
   const esParte = sitio?.es === 'dentro'
   const nombre = horaSinCortes(comunidad.nombre)
@@ -83,7 +89,11 @@ export function TarjetaComunidad(props: Props) {
     <section className="comunidad cita-a" id={id}>
       {reunion ? (
         <>
-          <p className="etiqueta ahora">{cuandoFalta(reunion, ahora)}</p>
+          {termino ? (
+            <p className="etiqueta">La de hoy ya terminó · {proximoDia(reunion, ahora)} a las</p>
+          ) : (
+            <p className="etiqueta ahora">{cuandoFalta(reunion, ahora)}</p>
+          )}
           <p className="reloj">{horaDeInicioLocal(reunion, ahora)}</p>
           <h2 className="titulo">{nombre}</h2>
         </>
@@ -96,7 +106,19 @@ export function TarjetaComunidad(props: Props) {
       )}
       {esParte && reunion ? (
         <Despertarme {...props} reunion={reunion}>
-          {boton}
+          {variante =>
+            seLee ? (
+              <>
+                <Boton variante={variante} ancho onClick={props.onLeer}>
+                  Leer lo de hoy
+                </Boton>
+                {/* Quien la cerró sin querer la puede abrir otra vez. */}
+                {laAbro && boton('fantasma')}
+              </>
+            ) : (
+              boton(variante)
+            )
+          }
         </Despertarme>
       ) : (
         boton('fuerte')
@@ -113,7 +135,7 @@ function cuandoFalta(reunion: Reunion, ahora: Date): string {
   return dia === 'hoy' ? `hoy, ${enMinutos(faltanPara(reunion, ahora))}` : dia
 }
 
-interface PropsDespertarme extends Pick<Props, 'comunidad' | 'ahora' | 'onPonerEnRutina'> {
+interface PropsDespertarme extends Pick<PropsTarjeta, 'comunidad' | 'ahora' | 'onPonerEnRutina'> {
   reunion: Reunion
   /** El botón de la sala. */
   children: (variante: 'normal' | 'fantasma') => ReactNode
@@ -141,7 +163,7 @@ function Despertarme({ comunidad, reunion, ahora, onPonerEnRutina, children: ent
 }
 
 /** A la que se entra pidiéndolo se vuelve igual, y ahí está su botón. */
-const YaNoEstas = ({ comunidad }: Pick<Props, 'comunidad'>) =>
+const YaNoEstas = ({ comunidad }: Pick<PropsTarjeta, 'comunidad'>) =>
   comunidad.entrada === 'solicitud' ? (
     <p className="nota">Ya no estás en esta comunidad. Si quieres volver, pídelo y te contestan aquí.</p>
   ) : (

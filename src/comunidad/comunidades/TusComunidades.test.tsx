@@ -2,6 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { reuniones } from '../../../publico/comunidad.json'
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
+import { usarCierres } from '../../shell/estado/cierres.ts'
 import { usarPresentes } from '../../shell/estado/presentes.ts'
 import { CAMBIO_DE_COMUNIDAD } from './membresia.ts'
 import { TusComunidades } from './TusComunidades.tsx'
@@ -87,11 +88,27 @@ async function abrir(conSala = false, hora = '2027-01-07T10:00') {
         onIrACuenta={nada}
         onPonerEnRutina={nada}
         onEntrar={conSala ? onEntrar : undefined}
+        onLeer={nada}
       />,
     )
   })
 }
 const botones = () => screen.getAllByRole('button').map(boton => boton.textContent?.trim())
+
+test('la que se cerró antes de su hora sigue delante, con la hora de mañana y lo que hoy se leyó', async () => {
+  quien.miembro = ['voz']
+  usarCierres.setState({ 'devocional-madrugada': Date.parse('2027-01-07T05:18') })
+  await abrir(true, '2027-01-07T05:20')
+  expect(screen.getByText('La de hoy ya terminó · mañana a las')).toBeTruthy()
+  expect(botones()).toContain('Leer lo de hoy')
+  expect(botones().filter(boton => boton?.startsWith('Entrar'))).toEqual([])
+  cleanup()
+  // Quien puede abrirla otra vez, entra.
+  quien.dueno = true
+  await abrir(true, '2027-01-07T05:20')
+  expect(botones()).toContain('Entrar a la sala')
+  usarCierres.setState({}, true)
+})
 
 const pedida = { estado: 'pendiente', alarma: 'si' }
 test.each([

@@ -1,7 +1,14 @@
 import { useState } from 'react'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
-import { COMUNIDADES, type DefinicionComunidad, esPrivada } from '../../shell/comunidades.ts'
+import {
+  COMUNIDADES,
+  comunidadDe,
+  type DefinicionComunidad,
+  esPrivada,
+  type IdComunidad,
+} from '../../shell/comunidades.ts'
+import { usarCierres } from '../../shell/estado/cierres.ts'
 import { hayLlamada, type Presentes, usarPresentes } from '../../shell/estado/presentes.ts'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
@@ -11,9 +18,8 @@ import { veniaAUnirse } from './aQueVenia.ts'
 import { FilaComunidad } from './FilaComunidad.tsx'
 import { InvitarALaSala } from './InvitarALaSala.tsx'
 import { RachaComunidad } from './RachaComunidad.tsx'
-import { faltanPara, type Reunion, reunionDe } from './reuniones.ts'
-import { TarjetaComunidad } from './TarjetaComunidad.tsx'
-import type { PropsComunidad } from './usarLoQueToca.ts'
+import { estadoDeReunion, faltanPara, type Reunion, reunionDe } from './reuniones.ts'
+import { type PropsTarjeta, TarjetaComunidad } from './TarjetaComunidad.tsx'
 import { usarMisSitios } from './usarMisSitios.ts'
 
 const SolicitudSala = aparte(
@@ -21,13 +27,13 @@ const SolicitudSala = aparte(
   () => null,
 )
 
-interface Props extends Pick<PropsComunidad, 'ahora' | 'onIrACuenta' | 'onEntrar'> {
+interface Props extends Pick<PropsTarjeta, 'ahora' | 'onIrACuenta' | 'onEntrar' | 'onLeer'> {
   reuniones: Reunion[]
   onPonerEnRutina: (reunion: Reunion) => void
 }
 
 /** La comunidad que se reúne ahora, o la que antes lo hará, entera. Las demás, en filas que se abren. */
-export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPonerEnRutina }: Props) {
+export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onLeer, onPonerEnRutina }: Props) {
   const { sitios, noticia, perdido, repetir, alPedirEntrar } = usarMisSitios()
   const [abierta, setAbierta] = useState(veniaAUnirse)
   const [pidiendo, setPidiendo] = useState(false)
@@ -38,6 +44,7 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
   })
   const mias = visibles.filter(({ id }) => sitios[id]?.es === 'dentro').map(({ id }) => id)
   const presentes = usarPresentes()
+  const cierres = usarCierres()
   const primera = laQueAntesSeReune(visibles, reuniones, presentes, ahora)
   const lasDemas = visibles.filter(comunidad => comunidad !== primera)
   const puedeInvitar = (comunidad: DefinicionComunidad) =>
@@ -45,18 +52,26 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
   const invita = [primera, ...lasDemas].find(puedeInvitar)
   const enHoja = lasDemas.find(({ id }) => id === abierta)
 
+  function aunSePuede(id: IdComunidad): boolean {
+    const reunion = reunionDe(comunidadDe(id), reuniones, cierres)
+    return (
+      hayLlamada(presentes[id]) ||
+      (reunion !== undefined && estadoDeReunion(reunion, ahora).estado !== 'otroDia')
+    )
+  }
   const motivosDe = (comunidad: DefinicionComunidad) =>
     comunidad.conMotivos && (
       <MotivosDeLaProxima comunidad={comunidad} esParte={mias.includes(comunidad.id)} ahora={ahora} />
     )
   const propsDe = (comunidad: DefinicionComunidad) => ({
     comunidad,
-    reunion: reunionDe(comunidad, reuniones),
+    reunion: reunionDe(comunidad, reuniones, cierres),
     sitio: sitios[comunidad.id],
     enSala: presentes[comunidad.id],
     ahora,
     onIrACuenta,
     onEntrar,
+    onLeer,
     onPonerEnRutina,
     onPedir() {
       setAbierta(undefined)
@@ -88,7 +103,7 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
           />
         ))}
         {mias.map(id => (
-          <RachaComunidad key={id} id={id} />
+          <RachaComunidad key={id} id={id} aunSePuede={aunSePuede(id)} />
         ))}
         {invita && <InvitarALaSala comunidad={invita} />}
       </div>
@@ -118,6 +133,7 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
   )
 }
 
+/** La que se cerró antes de su hora sigue delante hasta que pasa: es la que se venía a buscar. */
 function laQueAntesSeReune(
   comunidades: DefinicionComunidad[],
   reuniones: Reunion[],

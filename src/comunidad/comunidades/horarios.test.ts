@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import publicada from '../../../publico/comunidad.json'
 import { COMUNIDADES, type DefinicionComunidad } from '../../shell/comunidades.ts'
 import { cuandoSeReune, enMinutos, horaConSuTierra } from './horarios.ts'
-import { reunionDe } from './reuniones.ts'
+import { reunionDe, yaTermino } from './reuniones.ts'
 
 const [madrugada, ayuno, semanal] = COMUNIDADES
 const reunion = (comunidad: DefinicionComunidad) => reunionDe(comunidad, publicada.reuniones)!
@@ -24,6 +24,21 @@ test.each([
   // Un jueves.
   const ahora = new Date(`2027-01-07T${hora}`)
   expect(cuandoSeReune(comunidad, reunion(comunidad), ahora, enSala).texto).toBe(dicho)
+})
+
+test.each([
+  ['cerrada antes de su hora', '05:20', '05:18', 'mañana a las 05:00', true],
+  ['cerrada ayer', '05:20', '2027-01-06T05:40', 'empezaba a las 05:00', false],
+  ['que se abrió para probar y se cerró antes de empezar', '05:20', '04:40', 'empezaba a las 05:00', false],
+  ['cerrada, cuando ya pasó su hora', '06:00', '05:18', 'mañana a las 05:00', false],
+])('una reunión %s', (_caso, hora, cierre, dicho, termino) => {
+  vi.stubEnv('TZ', 'America/Caracas')
+  const ahora = new Date(`2027-01-07T${hora}`)
+  const cierres = { [madrugada.canal]: Date.parse(cierre.length > 5 ? cierre : `2027-01-07T${cierre}`) }
+  const suya = reunionDe(madrugada, publicada.reuniones, cierres)!
+  expect([cuandoSeReune(madrugada, suya, ahora, []).texto, yaTermino(suya, ahora)]).toEqual([dicho, termino])
+  // Si la abren otra vez, lo dice su gente.
+  expect(cuandoSeReune(madrugada, suya, ahora, gente(true)).es).toBe('reunidos')
 })
 
 test.each([

@@ -1,5 +1,5 @@
 import { miUid, recordar } from '../../nube/sesion.ts'
-import { leerMiAsistencia, type MiAsistencia } from '../../personas/asistencia/asistencia.ts'
+import { diaDeReunion, type MiAsistencia, miAsistencia } from '../../personas/asistencia/asistencia.ts'
 import type { IdComunidad } from '../../shell/comunidades.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { leerLocalJson } from '../../shell/local.ts'
@@ -13,12 +13,16 @@ export function rachaRecordada(id: IdComunidad): MiAsistencia | undefined {
   return una && { ...una, hoy: una.hoy && una.dia === claveDeFecha(new Date()) }
 }
 
-export async function traerRacha(id: IdComunidad): Promise<MiAsistencia | null> {
+export async function recordarRacha(id: IdComunidad, mia: MiAsistencia | null) {
   const uid = await miUid()
-  const mia = await leerMiAsistencia(id)
   const todas = leerLocalJson<Recordadas>(CLAVE, {})
   const dia = claveDeFecha(new Date())
   recordar(CLAVE, JSON.stringify({ ...todas, [id]: mia ? { ...mia, dia } : undefined }), uid)
+}
+
+export async function traerRacha(id: IdComunidad): Promise<MiAsistencia | null> {
+  const mia = await miAsistencia(id, diaDeReunion(id, new Date()))
+  await recordarRacha(id, mia)
   return mia
 }
 

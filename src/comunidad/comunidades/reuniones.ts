@@ -1,3 +1,4 @@
+import type { Cierres } from '../../shell/estado/cierres.ts'
 import { horaDeMinutos, MINUTOS_DEL_DIA, minutoDelDia, minutosDeHora } from '../../shell/minutos.ts'
 import { inicioLocal } from '../../shell/zonas.ts'
 
@@ -15,6 +16,8 @@ export interface Reunion {
   duracionMin: number
   /** Una sala de la aplicación (`salaDeEnlace`) u otra página. */
   url: string
+  /** Cuándo se cerró su sala, si se sabe: la de hoy pudo acabar antes de su hora. */
+  cerrada?: number
 }
 
 /** Las escribe una persona a mano: a la que le falta algo no se le puede decir cuándo es. */
@@ -49,12 +52,25 @@ export function estadoDeReunion(reunion: Reunion, momento = new Date()): EstadoR
   const seReune = (dia: number) => dias.length === 0 || dias.includes((dia + 7) % 7)
   const hoy = momento.getDay()
   const lleva = minutoDelDia(momento) - minutosDeHora(horaDeInicioLocal(reunion, momento))
-  if (seReune(hoy) && lleva >= 0 && lleva < reunion.duracionMin) return { estado: 'enVivo', minutos: lleva }
+  const sigue = (minutos: number) =>
+    minutos >= 0 && minutos < reunion.duracionMin && !seCerroEn(minutos, reunion, momento)
+  if (seReune(hoy) && sigue(lleva)) return { estado: 'enVivo', minutos: lleva }
   // La que empezó anoche y pasa de las doce.
   const desdeAyer = lleva + MINUTOS_DEL_DIA
-  if (seReune(hoy - 1) && desdeAyer < reunion.duracionMin) return { estado: 'enVivo', minutos: desdeAyer }
+  if (seReune(hoy - 1) && sigue(desdeAyer)) return { estado: 'enVivo', minutos: desdeAyer }
   return seReune(hoy) && lleva < 0 ? { estado: 'hoy', minutos: -lleva } : { estado: 'otroDia', minutos: 0 }
 }
+
+/** En los últimos `minutos`: antes, fue otra reunión. */
+function seCerroEn(minutos: number, { cerrada }: Reunion, momento: Date): boolean {
+  const minutoDe = (ms: number) => Math.floor(ms / 60_000)
+  return cerrada !== undefined && minutoDe(cerrada) >= minutoDe(momento.getTime()) - minutos
+}
+
+/** Sería su hora, pero quien la dirige ya la cerró. */
+export const yaTermino = (reunion: Reunion, ahora: Date) =>
+  estadoDeReunion(reunion, ahora).estado !== 'enVivo' &&
+  estadoDeReunion({ ...reunion, cerrada: undefined }, ahora).estado === 'enVivo'
 
 /** Los minutos que faltan para que empiece la próxima; 0 si ya está en marcha. */
 export function faltanPara(reunion: Reunion, ahora: Date): number {
@@ -81,9 +97,14 @@ export function diasLocales(reunion: Reunion, momento = new Date()): number[] {
   return reunion.dias.map(dia => (dia + salto + 7) % 7)
 }
 
-/** La de una comunidad: la que lleva a su sala. */
-export function reunionDe({ canal }: { canal: string }, reuniones: Reunion[]): Reunion | undefined {
-  return reuniones.find(({ url }) => salaDeEnlace(url) === canal)
+/** La de una comunidad: la que lleva a su sala. Con los `cierres` sabe también si la de hoy ya terminó. */
+export function reunionDe(
+  { canal }: { canal: string },
+  reuniones: Reunion[],
+  cierres: Cierres = {},
+): Reunion | undefined {
+  const suya = reuniones.find(({ url }) => salaDeEnlace(url) === canal)
+  return suya && canal in cierres ? { ...suya, cerrada: cierres[canal] } : suya
 }
 
 /** La sala a la que lleva un enlace; null si lleva a otra parte. */

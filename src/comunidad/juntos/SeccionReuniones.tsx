@@ -17,6 +17,8 @@ export interface PropsReuniones {
   ahora: Date
   onIrACuenta: () => void
   onPonerEnRutina: (reunion: Reunion) => void
+  /** Abre lo que hoy se leyó en la de madrugada, si ya está. */
+  onLeer?: () => void
   /** Sin él no se ofrece entrar en ninguna sala. */
   onEntrarEnSala?: (canal: string, nombre?: string, fin?: string) => void
   /** Entre lo demás hay salas abiertas, o se puede abrir una. */

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { recordar } from '../../nube/sesion.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { COMUNIDADES, DEVOCIONAL } from '../../shell/comunidades.ts'
+import { usarCierres } from '../../shell/estado/cierres.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { leerLocalJson } from '../../shell/local.ts'
@@ -53,6 +54,7 @@ async function tocaInvitar(): Promise<boolean> {
 /** En Hoy, una vez al día: se invita a orar los viernes a quien ya viene de madrugada. */
 export function InvitarOracion() {
   const ahora = usarMinuto(ahora => ahora)
+  const cierres = usarCierres()
   const [toca, setToca] = useState(yaSeSabe)
   const [uniendo, setUniendo] = useState(false)
   const [fallo, setFallo] = useState(false)
@@ -78,7 +80,8 @@ export function InvitarOracion() {
     }
   }
 
-  const { texto } = cuandoSeReune(comunidad, reunionDe(comunidad, comunidadGuardada().reuniones), ahora)
+  const reunion = reunionDe(comunidad, comunidadGuardada().reuniones, cierres)
+  const { texto } = cuandoSeReune(comunidad, reunion, ahora)
   return (
     <section className="corta" aria-label="Te invitamos">
       <Fila

@@ -1,7 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
 import { sumarDiasAClave } from '../../shell/fechas.ts'
-import { leerAsistenciaDe, leerMiAsistencia, listarAsistencia, marcarAsistencia } from './asistencia.ts'
+import {
+  leerAsistenciaDe,
+  leerMiAsistencia,
+  listarAsistencia,
+  marcarAsistencia,
+  miAsistencia,
+} from './asistencia.ts'
 
 const publicar = vi.hoisted(() => vi.fn())
 vi.mock('../actividad/publicar.ts', () => ({ publicarActividad: publicar }))
@@ -36,6 +42,16 @@ test('quien llega a cincuenta lo cuenta a sus hermanos, y también su piedra', a
     ultimo: '2026-03-06',
   })
   expect(await como('ana', () => leerMiAsistencia('voz', HOY))).toMatchObject({ racha: 50, hoy: true })
+})
+
+test('quien tiene su racha a la vista la ve al día en cuanto viene', async () => {
+  await sembrar({ 'comunidad/voz/asistencia/ana': { dias: hasta(3) } })
+  await como('ana', async () => {
+    const aLaVista = () => miAsistencia('voz', 'hoy')
+    expect((await aLaVista())?.hoy).toBe(false)
+    await marcarAsistencia(ana)
+    expect((await aLaVista())?.hoy).toBe(true)
+  })
 })
 
 test('quien va a la reunión por invitación no se lo cuenta a nadie', async () => {

@@ -1,5 +1,6 @@
 import type { DocumentData, DocumentReference } from 'firebase/firestore'
 import { type Nube, nube } from '../../nube/nube.ts'
+import { preguntaMia } from '../../nube/preguntaMia.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { comunidadDe, DEVOCIONAL, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { enSilencio } from '../../shell/fallos.ts'
@@ -70,6 +71,7 @@ export const marcarAsistencia = conCuenta(
       },
     )
 
+    miAsistencia.olvidar()
     const { racha, mejor, escudos } = asistencia
     // De la que va por invitación, ni quién va.
     if (esMiembro && !esPrivada(comunidadDe(comunidad))) {
@@ -110,6 +112,12 @@ export async function leerMiAsistencia(
     hoy: dias.includes(diaDeReunion(comunidad, ahora)),
   }
 }
+
+/** Lo mismo, para quien lo tiene a la vista: se pregunta otra vez al venir a una reunión, y cuando cambia el día. */
+export const miAsistencia = preguntaMia(
+  (_yo, comunidad: IdComunidad, _dia: string) => leerMiAsistencia(comunidad),
+  { sinCuenta: null, dura: 60_000 },
+)
 
 /** Las de otra persona; null si no ha venido nunca o no se pudo saber. */
 export async function leerAsistenciaDe(

@@ -86,6 +86,8 @@ export interface PropsHoy {
   sinLista?: boolean
   /** Si es una alarma que se comparte con otros. */
   esCompartida?: (suceso: SucesoAgenda) => boolean
+  /** Lo que se ve en lugar de lo que toca, a quien se perdió la reunión que sería ahora. */
+  enSuLugar?: ReactNode
   /** Lo que otros ponen encima de lo que toca. */
   arriba?: ReactNode
   /** Lo que otros ponen debajo de la lista; si lo que corre es un rato con Dios, junto a él. */
@@ -178,7 +180,8 @@ export function PantallaHoy(props: PropsHoy) {
         onCambiarDia={props.onCambiarDia}
       />
       {props.arriba}
-      {siguiente && (
+      {props.enSuLugar}
+      {siguiente && !props.enSuLugar && (
         <TarjetaBloque
           key={siguiente.id}
           suceso={siguiente}
@@ -190,7 +193,7 @@ export function PantallaHoy(props: PropsHoy) {
         />
       )}
       {conDios && props.children}
-      {esHoy && !siguiente && hayHoras && (
+      {esHoy && !siguiente && !props.enSuLugar && hayHoras && (
         <TarjetaFin
           fecha={fecha}
           ahora={ahora}

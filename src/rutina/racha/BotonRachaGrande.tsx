@@ -5,13 +5,18 @@ import { Velita } from '../../shell/kit/luz.tsx'
 import { AREAS_DE_RACHA, contados } from './areas.ts'
 import { DetalleRacha, type Racha } from './DetalleRacha.tsx'
 
-export function BotonRachaGrande(racha: Racha) {
+interface Props extends Racha {
+  /** Aún se está a tiempo de que hoy cuente. */
+  aunSePuede?: boolean
+}
+
+export function BotonRachaGrande({ aunSePuede = true, ...racha }: Props) {
   const [abierto, setAbierto] = useState(false)
   const { id, n, hoy } = racha
   const { titulo, semana } = AREAS_DE_RACHA[id]
   const seguidos = contados(n, id, 'seguido')
   const cuentaHoy = semana.length === 0 || semana.includes(new Date().getDay())
-  const falta = cuentaHoy ? 'Hoy todavía te falta. ¡Vamos!' : 'Toca para ver tu calendario.'
+  const falta = cuentaHoy && aunSePuede ? 'Hoy todavía te falta. ¡Vamos!' : 'Toca para ver tu calendario.'
   return (
     <>
       <Fila

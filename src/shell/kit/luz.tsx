@@ -56,6 +56,21 @@ export function Llama({ className }: { className?: string }) {
   )
 }
 
+/** Lo que hoy aún se puede encender: sólo su contorno. */
+export function LlamaApagada() {
+  return (
+    <svg viewBox="0 0 100 100" aria-hidden="true">
+      <path
+        d={TRAZOS_GEMA.entera.replace('M50 62H70', '') + TRAZOS_GEMA.facetas}
+        fill="none"
+        stroke="var(--color-trazo)"
+        strokeWidth="1.3"
+        strokeLinejoin="round"
+      />
+    </svg>
+  )
+}
+
 /** La vela de lo que está pasando. `queda` baja de 1 a 0 con su tiempo; sin él está por encender. */
 export function Vela({ queda }: { queda?: number }) {
   if (queda === undefined) {

@@ -9,6 +9,7 @@ import {
 import { agendaVista } from '../../../rutina/agenda.ts'
 import { usarDisparos } from '../../../rutina/alarmas/memoria.ts'
 import { proximaAlarma } from '../../../rutina/alarmas/porSonar.ts'
+import { hastaSuCierre } from '../../../rutina/hoy/cierres.ts'
 import { cuentasDelDia } from '../../../rutina/hoy/cuentas.ts'
 import { PantallaHoy } from '../../../rutina/hoy/PantallaHoy.tsx'
 import { usarRachas } from '../../../rutina/hoy/usarRachas.ts'
@@ -17,6 +18,7 @@ import { deshacerMarca, marcarSuceso, quitarDeEseDia } from '../../../rutina/mar
 import { faltaRepasar, planesPorRepasar } from '../../../rutina/planes/estado.ts'
 import { RepasosDeHoy } from '../../../rutina/planes/RepasosDeHoy.tsx'
 import { abrirCapa } from '../../../shell/estado/capas.ts'
+import { usarCierres } from '../../../shell/estado/cierres.ts'
 import { cambiarDeDia, irAPantalla, usarNavegacion } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
@@ -42,6 +44,11 @@ const ChipVersion = aparte(
 const ReunionAhora = aparte(
   async () => (await import('./ReunionAhora.tsx')).ReunionAhora,
   () => null,
+)
+
+const YaTermino = aparte(
+  async () => (await import('./YaTermino.tsx')).YaTermino,
+  () => <div className="ganado min-h-72" />,
 )
 
 const HistoriasDeHoy = aparte(
@@ -81,6 +88,7 @@ export function Hoy() {
   const compartidas = usarMisAlarmas(({ alarmas }) => alarmas)
   const hoy = claveDeFecha(ahora)
   const fecha = sumarDiasAClave(hoy, desfase)
+  const { sucesos, perdida } = hastaSuCierre(agendaVista(datos, fecha, ahora), fecha, usarCierres())
   const sinNadaSuyo =
     datos.rutina.length === 0 &&
     datos.tareas.every(({ id }) => id === ID_ALARMA_PRUEBA) &&
@@ -107,7 +115,8 @@ export function Hoy() {
         fecha={fecha}
         esHoy={desfase === 0}
         ahora={ahora}
-        sucesos={agendaVista(datos, fecha, ahora)}
+        sucesos={sucesos}
+        enSuLugar={perdida && <YaTermino canal={perdida.sala!} />}
         ajustes={datos.ajustes}
         motivos={datos.motivos}
         {...usarRachas(datos, hoy)}

@@ -1,7 +1,10 @@
 import AlarmClock from 'lucide-react/icons/alarm-clock'
 import { useState } from 'react'
 import { PantallaComunidad, type Puerta } from '../../../comunidad/juntos/PantallaComunidad.tsx'
+import { leerDiaGuardado } from '../../../devocional/diasGuardados.ts'
+import { abrirDia } from '../../../devocional/lector/sitio.ts'
 import { TarjetaDevocionalDeHoy } from '../../../devocional/lector/TarjetaDevocionalDeHoy.tsx'
+import { diaDelPlan } from '../../../devocional/plan.ts'
 import { SeccionGrabaciones } from '../../../grabaciones/oir/SeccionGrabaciones.tsx'
 import { VersionDeHermano, VersionesDeTodos } from '../../../mantenimiento/miembros/Versiones.tsx'
 import { DevocionalesAbiertos } from '../../../pantallaSala/abiertas/DevocionalesAbiertos.tsx'
@@ -44,6 +47,7 @@ export function Juntos() {
   const uid = usarSesion(({ yo }) => yo?.uid)
   const [de, setDe] = useState({ uid, vez: 0 })
   const [haySalas, setHaySalas] = useState(false)
+  const hayTexto = usarMinuto(() => leerDiaGuardado(diaDelPlan()) !== null)
   // Si alguien salió de su cuenta en otra pestaña, lo que aquí se veía era suyo: se empieza de nuevo.
   if (de.uid !== uid) setDe({ uid, vez: de.uid ? de.vez + 1 : de.vez })
 
@@ -54,6 +58,7 @@ export function Juntos() {
       onIrACuenta={() => irAPantalla('cuenta')}
       onPonerEnRutina={ponerReunionEnRutina}
       onEntrarEnSala={abrirPantallaSala}
+      onLeer={hayTexto ? () => abrirDia() : undefined}
       puertas={PUERTAS}
       salaDeCelula={salaDeCelula}
       haySalas={haySalas}
