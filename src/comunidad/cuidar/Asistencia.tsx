@@ -20,14 +20,19 @@ import { copiar } from '../../shell/compartir/compartir.ts'
 import { conFirma } from '../../shell/compartir/firma.ts'
 import { chatDeWhatsapp } from '../../shell/compartir/whatsapp.ts'
 import { COMUNIDADES, comunidadDe, DEVOCIONAL, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
+import { usarCierres } from '../../shell/estado/cierres.ts'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { comunidadGuardada } from '../comunidades/configuracion.ts'
 import { listarMiembros } from '../comunidades/membresia.ts'
+import { estadoDeReunion, reunionDe } from '../comunidades/reuniones.ts'
 import { mensajeDeSeguimiento } from '../juntos/seguimiento.ts'
 import {
   comoSeLlama,
+  empezoEl,
   fechaConMayuscula,
   informeDe,
   type Lector,
@@ -105,9 +110,12 @@ function DeUnaComunidad({ id, asistencia, miembros, lectores, alReiniciar }: Pro
   const [todos, setTodos] = useState(false)
   const [perfil, setPerfil] = useState<{ uid: string; mensaje?: string }>()
   const [escritos, setEscritos] = useState<string[]>([])
-  const informe = informeDe(dia, asistencia, miembros, lectores)
+  const ahora = usarMinuto(ahora => ahora)
+  const reunion = reunionDe(comunidad, comunidadGuardada().reuniones, usarCierres())
+  const aTiempo = dia === hoy && reunion !== undefined && estadoDeReunion(reunion, ahora).estado !== 'otroDia'
+  const informe = informeDe({ dia, empezo: empezoEl(dia, reunion) }, asistencia, miembros, lectores)
   const { vinieron, faltaron, sinRegistrar } = informe
-  const texto = textoDelInforme(comunidad, dia, informe)
+  const texto = textoDelInforme(comunidad, dia, informe, aTiempo)
 
   async function copiarlo() {
     mostrarAviso((await copiar(texto)) === 'copiado' ? 'Copiado: pégalo en WhatsApp.' : 'No se pudo copiar.')
@@ -139,7 +147,7 @@ function DeUnaComunidad({ id, asistencia, miembros, lectores, alReiniciar }: Pro
       </header>
       <dl className="mt-3 mb-5 flex justify-between gap-4">
         <Cifra valor={vinieron.length} etiqueta="se conectaron" />
-        <Cifra valor={faltaron.length} etiqueta="no se conectaron" />
+        <Cifra valor={faltaron.length} etiqueta={aTiempo ? 'aún no se conectan' : 'no se conectaron'} />
         {sinRegistrar.length > 0 && <Cifra valor={sinRegistrar.length} etiqueta="sin registrarse" />}
       </dl>
       <Boton variante="fuerte" ancho onClick={enviar}>
@@ -148,7 +156,7 @@ function DeUnaComunidad({ id, asistencia, miembros, lectores, alReiniciar }: Pro
       <Boton variante="fantasma" ancho onClick={copiarlo}>
         Copiar
       </Boton>
-      {faltaron.length > 0 && (
+      {faltaron.length > 0 && !aTiempo && (
         <section className="mt-6">
           <Etiqueta como="h2">no se conectaron</Etiqueta>
           <ul className="lista [--spacing-margen:60px]">

@@ -1,9 +1,12 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
+import publicada from '../../../publico/comunidad.json'
 import type { FilaAsistencia } from '../../personas/asistencia/asistencia.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
-import { fechaDeClave, sumarDiasAClave } from '../../shell/fechas.ts'
-import { informeDe, nombresCoinciden, otraReunion, textoDelInforme } from './informe.ts'
+import { sumarDiasAClave } from '../../shell/fechas.ts'
+import { empezoEl, informeDe, nombresCoinciden, otraReunion, textoDelInforme } from './informe.ts'
 import { resumenDelLider } from './resumen.ts'
+
+afterEach(() => vi.unstubAllEnvs())
 
 const HOY = '2026-03-11'
 const hace = (dias: number) => sumarDiasAClave(HOY, -dias)
@@ -34,16 +37,23 @@ test('se distingue a quien se apaga de quien viene a saltos, y a quien acaba de 
 })
 
 test('el informe de un día dice quién vino, quién faltó de los que ya estaban y quién lee sin cuenta', () => {
-  const miembro = (uid: string, desde = '') => ({
+  const miembro = (uid: string, desde?: string) => ({
     uid,
     nombre: uid,
     usuario: uid,
-    desde: desde ? fechaDeClave(desde).getTime() : 0,
+    desde: desde ? new Date(desde).getTime() : 0,
   })
+  vi.stubEnv('TZ', 'America/Caracas')
+  const [madrugada] = publicada.reuniones
   const informe = informeDe(
-    hace(1),
+    { dia: hace(1), empezo: empezoEl(hace(1), madrugada) },
     [fila('ana', [1], 1), fila('rosa', [1], 4), fila('leo', [2])],
-    [miembro('ana'), miembro('leo'), miembro('eva', hace(1)), miembro('tarde', HOY)],
+    [
+      miembro('ana'),
+      miembro('leo'),
+      miembro('eva', `${hace(1)}T04:50`),
+      miembro('tarde', `${hace(1)}T20:00`),
+    ],
     [
       { id: '1', nombre: 'carmen díaz' },
       { id: '2', nombre: 'Ana' },
@@ -65,6 +75,10 @@ test('el informe de un día dice quién vino, quién faltó de los que ya estaba
 1. Carmen Díaz
 
 ¡Los extrañamos! Los esperamos en la próxima. 🙏`)
+  // Antes de que acabe, nadie ha faltado.
+  const aTiempo = textoDelInforme(COMUNIDADES[0], hace(1), informe, true)
+  expect(aTiempo).toContain('Aún no se conectan (2)')
+  expect(aTiempo).not.toMatch(/No se conectaron|extrañamos/)
 })
 
 test.each([

@@ -4,7 +4,9 @@ import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
 import type { DefinicionComunidad } from '../../shell/comunidades.ts'
 import { fechaDeClave, fechaEnPalabras, sumarDiasAClave } from '../../shell/fechas.ts'
 import { sinTildes } from '../../shell/textos.ts'
+import { inicioLocal } from '../../shell/zonas.ts'
 import type { Miembro } from '../comunidades/membresia.ts'
+import type { Reunion } from '../comunidades/reuniones.ts'
 import { casiIguales } from '../juntos/casiIguales.ts'
 
 /** Quién está en el orden de lectura, con su cuenta si la tiene. */
@@ -25,9 +27,16 @@ export interface Informe {
 export const comoSeLlama = ({ nombre, usuario }: { nombre: string; usuario: string }) =>
   nombreBonito(nombre) || `@${usuario}`
 
-/** Quién vino ese día y quién no. A quien se apuntó después no se le esperaba. */
+/** Cuándo fue la reunión de ese día: a quien se apuntó después, aunque fuera esa misma tarde, no se le esperaba. */
+export function empezoEl(dia: string, reunion?: Reunion): number {
+  const medianoche = fechaDeClave(dia)
+  if (!reunion) return fechaDeClave(sumarDiasAClave(dia, 1)).getTime()
+  return medianoche.setMinutes(inicioLocal(reunion, medianoche))
+}
+
+/** Quién vino a la reunión que empezó en ese momento de ese día, y quién no. */
 export function informeDe(
-  dia: string,
+  { dia, empezo }: { dia: string; empezo: number },
   asistencia: FilaAsistencia[],
   miembros: Miembro[],
   lectores: Lector[] = [],
@@ -35,12 +44,11 @@ export function informeDe(
   const vinieron = asistencia
     .filter(({ dias }) => dias.includes(dia))
     .toSorted((uno, otro) => otro.racha - uno.racha)
-  const acaba = fechaDeClave(sumarDiasAClave(dia, 1)).getTime()
   const conocidos = [...miembros, ...asistencia].map(comoSeLlama)
   return {
     vinieron,
     faltaron: miembros
-      .filter(({ uid, desde }) => desde < acaba && !vinieron.some(otro => otro.uid === uid))
+      .filter(({ uid, desde }) => desde < empezo && !vinieron.some(otro => otro.uid === uid))
       .toSorted((uno, otro) => comoSeLlama(uno).localeCompare(comoSeLlama(otro), 'es')),
     sinRegistrar: lectores
       .filter(({ id, uid, nombre }) => id && !uid && !conocidos.some(otro => nombresCoinciden(nombre, otro)))
@@ -48,8 +56,13 @@ export function informeDe(
   }
 }
 
-/** El informe como se manda al grupo. */
-export function textoDelInforme({ signo, nombre }: DefinicionComunidad, dia: string, informe: Informe) {
+/** El informe como se manda al grupo. `aTiempo`: aún no ha acabado, y nadie ha faltado. */
+export function textoDelInforme(
+  { signo, nombre }: DefinicionComunidad,
+  dia: string,
+  informe: Informe,
+  aTiempo = false,
+) {
   const { vinieron, faltaron, sinRegistrar } = informe
   const numerados = (titulo: string, nombres: string[]) => [
     '',
@@ -61,10 +74,10 @@ export function textoDelInforme({ signo, nombre }: DefinicionComunidad, dia: str
     `${signo} *${nombre}*`,
     `📅 ${fechaConMayuscula(dia)}`,
     ...numerados('✅ *Se conectaron', conRacha),
-    ...numerados('💛 *No se conectaron', faltaron.map(comoSeLlama)),
+    ...numerados(aTiempo ? '💛 *Aún no se conectan' : '💛 *No se conectaron', faltaron.map(comoSeLlama)),
     ...(sinRegistrar.length ? numerados('📲 *Aún sin registrarse en la app', sinRegistrar) : []),
     '',
-    '¡Los extrañamos! Los esperamos en la próxima. 🙏',
+    aTiempo ? '¡Los esperamos! 🙏' : '¡Los extrañamos! Los esperamos en la próxima. 🙏',
   ].join('\n')
 }
 
