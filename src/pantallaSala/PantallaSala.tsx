@@ -33,7 +33,6 @@ import { PanelReunion } from './paneles/PanelReunion.tsx'
 import { Pie } from './paneles/Pie.tsx'
 import { Entrando, Fuera, SinAbrir } from './quietas.tsx'
 import { Celebracion } from './turnos/Celebracion.tsx'
-import { HoyLees } from './turnos/HoyLees.tsx'
 
 const ANUNCIOS: ListaDePaneles[number] = ['anuncios', Anuncios]
 
@@ -53,7 +52,6 @@ const SIGUIENDO: ListaDePaneles = [
   ['plegadas', Plegadas],
   ['pie', Pie],
   ['celebración', Celebracion],
-  ['hoy lees', HoyLees],
   ['reacciones', Reacciones],
   ['palabra', SaleLaPalabra],
   ['llamada de las 5', Llamada5],
@@ -67,6 +65,7 @@ const SIN_SEGUIR: Partial<Record<Fase, ListaDePaneles>> = {
   entrando: [['entrando', Entrando]],
   'sin-abrir': [
     ['sin abrir', SinAbrir],
+    ['palabra', SaleLaPalabra],
     ['hoja', HojaAbierta],
   ],
   fuera: [['fuera', Fuera]],

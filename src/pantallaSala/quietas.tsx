@@ -1,3 +1,4 @@
+import BookOpen from 'lucide-react/icons/book-open'
 import MessageCircle from 'lucide-react/icons/message-circle'
 import { cuantosNuevos } from '../comunidad/chat/Nuevos.tsx'
 import { usarNovedades } from '../comunidad/chat/usarNovedades.ts'
@@ -49,10 +50,8 @@ export function SinAbrir() {
   const fallo = usarEnSala(ultimoFallo)
   const sinNoticias = usarEnSala(({ sinNoticias }) => sinNoticias)
   const comunidad = usarEnSala(comunidadDe)
-  const { titulo, detalle } = cuandoEmpieza(
-    usarEnSala(({ canal }) => canal),
-    usarMinuto(ahora => ahora),
-  )
+  const ahora = usarMinuto(ahora => ahora)
+  const { titulo, detalle, termino } = usarEnSala(sala => cuandoEmpieza(sala, ahora))
   return (
     <PaginaQuieta
       etiqueta={titulo && nombre}
@@ -60,17 +59,26 @@ export function SinAbrir() {
       botones={
         <>
           {laAbro ? (
-            <Boton variante="fuerte" deshabilitado={abriendo} onClick={() => cambiar(abrir)}>
+            <Boton
+              variante={termino ? 'normal' : 'fuerte'}
+              deshabilitado={abriendo}
+              onClick={() => cambiar(abrir)}
+            >
               {abriendo ? 'Abriendo…' : 'Abrir la reunión y entrar'}
             </Boton>
           ) : (
-            <Espera>
-              {sinNoticias
-                ? 'Sin conexión. Te aviso en cuanto vuelva.'
-                : 'Quédate aquí: en cuanto la abran, te sale el botón para unirte.'}
-            </Espera>
+            (sinNoticias || !termino) && (
+              <Espera>
+                {sinNoticias
+                  ? 'Sin conexión. Te aviso en cuanto vuelva.'
+                  : 'Quédate aquí: en cuanto la abran, te sale el botón para unirte.'}
+              </Espera>
+            )
           )}
-          <SaludarEnElChat com={comunidad.id} />
+          <div className="corta">
+            <SaludarEnElChat com={comunidad.id} />
+            <LeerLoDeHoy />
+          </div>
           <Boton variante="fantasma" onClick={salirDeLaSala}>
             {laAbro ? 'Ahora no' : 'Volver'}
           </Boton>
@@ -96,15 +104,28 @@ export function SinAbrir() {
 function SaludarEnElChat({ com }: { com: IdComunidad }) {
   const { nuevos } = usarNovedades(com)
   return (
-    <div className="corta">
-      <Fila
-        breve
-        margen={<MessageCircle />}
-        nombre="Saluda en el chat"
-        acto={nuevos > 0 && cuantosNuevos(nuevos)}
-        onClick={() => abrirHoja('chat')}
-      />
-    </div>
+    <Fila
+      breve
+      margen={<MessageCircle />}
+      nombre="Saluda en el chat"
+      acto={nuevos > 0 && cuantosNuevos(nuevos)}
+      onClick={() => abrirHoja('chat')}
+    />
+  )
+}
+
+/** Lo que se va a leer, o lo que ya se leyó: mientras se espera hay tiempo. */
+function LeerLoDeHoy() {
+  const capitulos = usarEnSala(({ dia }) => dia?.capitulos)
+  if (!capitulos) return null
+  return (
+    <Fila
+      breve
+      margen={<BookOpen />}
+      nombre="Lee lo de hoy"
+      acto={capitulos[0]}
+      onClick={() => abrirHoja('lectura')}
+    />
   )
 }
 

@@ -2,7 +2,7 @@ import { type CSSProperties, useEffect, useRef } from 'react'
 import { BotonesDeLetra } from '../../bibliaApp/aspecto/BotonesDeLetra.tsx'
 import { medidaDeLetra, usarLetraBiblia } from '../../bibliaApp/aspecto/letra.ts'
 import { TrozoDevocional } from '../../devocional/TrozoDevocional.tsx'
-import { type EnSala, usarEnSala } from '../../salas/enSala/estado.ts'
+import { type EnSala, estaSiguiendo, usarEnSala } from '../../salas/enSala/estado.ts'
 import { seLee } from '../../salas/lectura/quien.ts'
 import { turnosDe } from '../../salas/turnos/misTurnos.ts'
 import { llevarALaVista } from '../../shell/movimiento/aLaVista.ts'
@@ -14,7 +14,9 @@ import { HojaSala } from './HojaSala.tsx'
 /** El texto entero de hoy: lo que ya se leyó, lo que se lee y lo que falta, con quien lee cada parte. */
 export function HojaLectura() {
   const dia = usarEnSala(({ dia }) => dia)
-  const ahora = usarEnSala(sala => (seLee(sala) ? sala.ficha?.lectura?.trozo : undefined))
+  // Antes de que abran, la sala aún guarda los turnos de la última vez.
+  const porTurnos = usarEnSala(estaSiguiendo)
+  const ahora = usarEnSala(sala => (porTurnos && seLee(sala) ? sala.ficha?.lectura?.trozo : undefined))
   const letra = medidaDeLetra(usarLetraBiblia())
   const versosDe = usarVersos()
   const texto = useRef<HTMLOListElement>(null)
@@ -46,7 +48,7 @@ export function HojaLectura() {
               >
                 <h3 className="nota">
                   {i + 1} · {trozo.ref}
-                  <QuienLeeEse trozo={i} />
+                  {porTurnos && <QuienLeeEse trozo={i} />}
                 </h3>
                 <TrozoDevocional trozo={trozo} fijo versosDe={versosDe} />
               </li>

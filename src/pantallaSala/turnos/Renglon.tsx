@@ -11,16 +11,19 @@ import { abrirHoja } from '../hojas/hojas.ts'
 import { Silenciar } from '../hojas/Silenciar.tsx'
 import { PidenLaPalabra } from '../paneles/PidenLaPalabra.tsx'
 import { miLugar } from './frases.ts'
+import { HoyLees } from './HoyLees.tsx'
 
 /** El renglón sobre los mandos dice una sola cosa: a quien dirige, lo que espera su respuesta; a los demás, qué les toca. */
 export function Renglon() {
   const piden = usarEnSala(sala => estaDentro(sala) && meLaPiden(sala).length > 0)
   const seOye = usarEnSala(tambienSeOye)
   const callado = usarEnSala(sala => estaDentro(sala) && callaElVideo(sala))
+  const sePregunta = usarEnSala(({ preguntaSiLee }) => preguntaSiLee)
   const leeOtro = usarEnSala(sala => seLee(sala) && !meToca(sala))
   if (piden) return <PidenLaPalabra />
   if (seOye) return <TambienSeOye persona={seOye} />
   if (callado) return <p className="callado">Los micros vuelven al acabar</p>
+  if (leeOtro && sePregunta) return <HoyLees />
   return leeOtro && <MiLugar />
 }
 

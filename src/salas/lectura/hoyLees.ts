@@ -3,14 +3,14 @@ import { leerLocal } from '../../shell/local.ts'
 import { comunidadDe, enSala, estaDentro, poner } from '../enSala/estado.ts'
 import { mientras } from '../enSala/mientras.ts'
 import { marcarSoloHoy } from '../marcaDelDia.ts'
-import { hayLectura } from './quien.ts'
+import { hayLectura, seLee } from './quien.ts'
 
 const claveDe = (canal: string) => `pradelo.leer.${canal}.`
 
-/** Leer es voluntario: a cada miembro se le pregunta una vez al día, y nunca sobre un vídeo que se está viendo. */
+/** Leer es voluntario: a cada miembro se le pregunta una vez al día, cuando empieza la lectura, y nunca durante un vídeo. */
 export function preguntarSiLee() {
   mientras(
-    sala => estaDentro(sala) && hayLectura(sala) && !sala.suenaVideo && sala.canal,
+    sala => estaDentro(sala) && hayLectura(sala) && seLee(sala) && !sala.suenaVideo && sala.canal,
     (canal, sigue) => {
       const hoy = new Date().toDateString()
       if (leerLocal(claveDe(canal) + hoy)) return

@@ -43,9 +43,13 @@ test('se recuerda hasta la noche la lectura que terminó, y no la que se quitó 
   expect(nueva.ver().diaLeido).toBeUndefined()
 })
 
-test('a cada miembro se le pregunta una vez al día si lee, y no mientras se ve un vídeo', async () => {
-  const entrar = (suenaVideo = false) => enLaSala(preguntarSiLee, { canal, ficha: sinLectura, suenaVideo })
-  const sala = entrar(true)
+test('a cada miembro se le pregunta si lee cuando empieza la lectura, una vez al día y sin un vídeo', async () => {
+  const entrar = (ficha = FICHA) => enLaSala(preguntarSiLee, { canal, ficha })
+  const sala = entrar(sinLectura)
+  await pasan(0)
+  expect(sala.ver().preguntaSiLee).toBeUndefined()
+  sala.cambiar({ suenaVideo: true })
+  sala.cambiarFicha({ lectura: LECTURA })
   await pasan(0)
   expect(sala.ver().preguntaSiLee).toBeUndefined()
   sala.cambiar({ suenaVideo: false })

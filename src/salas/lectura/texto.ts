@@ -10,12 +10,15 @@ import { hayLectura } from './quien.ts'
 const REINTENTO_MS = 20_000
 const REINTENTOS_SIN_PREGUNTAR = 6
 
-/** El día que se lee o, si aún no se lee, el de hoy. */
-export const numeroDeDia = ({ ficha }: EnSala) => ficha?.lectura?.dia ?? diaDelPlan()
+/** El día que se lee o, si aún no se lee, el de hoy. La sala por abrir guarda la lectura de la última vez. */
+export const numeroDeDia = ({ fase, ficha }: EnSala) =>
+  (fase !== 'sin-abrir' && ficha?.lectura?.dia) || diaDelPlan()
 
 /** Lo que se lee y el orden de quienes leen, siempre al día. Si se corta, queda lo último que llegó. */
 export function llevarTexto() {
-  const seSigue = (sala: EnSala) => estaSiguiendo(sala) && hayLectura(sala)
+  // También se lee a solas, mientras se espera a que la abran.
+  const seSigue = (sala: EnSala) =>
+    sala.fase === 'sin-abrir' ? comunidadDe(sala).conLectura : estaSiguiendo(sala) && hayLectura(sala)
 
   mientras(
     sala => seSigue(sala) && numeroDeDia(sala),
