@@ -20,12 +20,16 @@ import { cuantoFalta } from './turnos/frases.ts'
 /** Lo que queda de la sala mientras se usa la aplicación: quién lee o habla, mi micrófono y cómo volver. */
 export function BarraDeRegreso() {
   const leoYo = usarEnSala(meToca)
+  const meLaDan = usarEnSala(({ meDanLaPalabra }) => meDanLaPalabra)
   const quePasa = usarEnSala(loQuePasa)
   const dice = usarEnSala(sala => porQueSali(sala) || ultimoFallo(sala))
   const bien = usarEnSala(({ salida }) => salida === 'termino' || salida === 'otra-pantalla')
   const cuando = usarEnSala(cuandoLeo)
   return (
-    <AlPie nombre="La sala, en marcha" className={`barra-de-regreso asoma ${leoYo ? 'me-llama' : ''}`}>
+    <AlPie
+      nombre="La sala, en marcha"
+      className={`barra-de-regreso asoma ${leoYo || meLaDan ? 'me-llama' : ''}`}
+    >
       <LaLuz />
       <button type="button" className="cosa toque" onClick={restaurar}>
         <b>{quePasa}</b>
@@ -87,6 +91,7 @@ function SinMicro() {
 
 function loQuePasa(sala: EnSala): string {
   if (meToca(sala)) return '¡Te toca leer!'
+  if (sala.meDanLaPalabra) return 'Te dan la palabra'
   if (grupoDe(sala.yo.uid, gruposEnMarcha(sala))) return 'Tu grupo te espera'
   if (sala.fase === 'mirando') return `👀 ${nombreDeSala(sala)}`
   if (estaDentro(sala) && seLee(sala)) return `Lee ${primerNombre(lectorDe(sala)?.nombre ?? '…')}`

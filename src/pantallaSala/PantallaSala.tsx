@@ -14,6 +14,7 @@ import {
   Clasica,
   EnGrupos,
   EnVivo,
+  MeDanLaPalabra,
   MeLlamaMiGrupo,
   Pasaje,
   Plegadas,
@@ -57,6 +58,7 @@ const SIGUIENDO: ListaDePaneles = [
   ['llamada de las 5', Llamada5],
   ['hoja', HojaAbierta],
   ['voz tapada', VozTapada],
+  ['me dan la palabra', MeDanLaPalabra],
   ['mi grupo', MeLlamaMiGrupo],
 ]
 

@@ -93,7 +93,7 @@ const Mas = () => (
 )
 
 /** Si eso lleva ya un momento a la vista. */
-function usarAsentado(que: string): boolean {
+export function usarAsentado(que: string): boolean {
   const [visto, setVisto] = useState<string>()
   useEffect(() => {
     const reloj = setTimeout(setVisto, ASENTARSE_MS, que)

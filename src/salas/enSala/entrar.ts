@@ -1,5 +1,6 @@
 import type { SalaAbierta } from '../../shell/estado/capas.ts'
 import { avisarDeLasManos } from '../direccion/manos.ts'
+import { saberQueMeLaDan } from '../direccion/meLaDan.ts'
 import { oirLaCampanita } from '../lectura/campanita.ts'
 import { recordarLoLeido } from '../lectura/cerrada.ts'
 import { pedirLasEnsenanzas } from '../lectura/ensenanzas.ts'
@@ -34,6 +35,7 @@ const PIEZAS = [
   pedirLasEnsenanzas,
   vigilarSala,
   avisarDeLasManos,
+  saberQueMeLaDan,
   medirTurnos,
   llevarVentanita,
   empezarLuego(

@@ -116,6 +116,9 @@ export interface EnSala {
   /** Los segundos que dura el que hay puesto, según el reproductor de este teléfono. */
   duraVideo?: number
 
+  /** Me acaban de dar la palabra, y no he contestado. */
+  meDanLaPalabra?: boolean
+
   /** A quién le gustó lo que dije, mientras se dice. */
   leGusto?: string
   /** Lo último que decidí sobre otros, mientras se dice. */
