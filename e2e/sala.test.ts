@@ -10,13 +10,17 @@ async function lee(pagina: Page) {
   await boton(pagina, 'Terminé ✓').click()
 }
 
-/** Marta contesta por el orden en que la pidieron, y calla a Samuel, que se entera de quién fue. */
+/** Marta contesta por el orden en que la pidieron, y Rosa se entera; calla a Samuel, que sabe quién fue. */
 async function pidenLaPalabra(marta: Page, rosa: Page, samuel: Page) {
   await boton(rosa, 'Pedir palabra').click()
   await boton(marta, 'Darle la palabra a Rosa').waitFor()
   await boton(samuel, 'Pedir palabra').click()
   await marta.getByText('Rosa pide la palabra · y 1 más').first().waitFor()
   await boton(marta, 'Darle la palabra a Rosa').click()
+  await rosa.getByRole('heading', { name: 'Marta te da la palabra' }).waitFor()
+  await boton(rosa, 'Abrir mi micro').click()
+  await seOye(marta, 'Rosa')
+  await boton(rosa, 'Terminé').click()
   await boton(marta, 'Bajarle la mano a Samuel').click()
   await boton(samuel, 'Pedir palabra').waitFor()
 

@@ -50,13 +50,14 @@ export function FinDeLectura() {
 
 /** «9 de 9 trozos · 12 hermanos · 24 min · 60 días seguidos». */
 function resumen(sala: EnSala): string {
-  const { gente, inicios, ficha } = sala
+  const { gente, inicios, ficha, oyeron } = sala
+  const vinieron = new Set([...(oyeron?.uids ?? []), ...gente.map(({ uid }) => uid)]).size
   const total = totalDeTrozos(sala)
   const minutos = duracionDe(inicios, ficha?.lectura)
   const racha = miPersona(sala)?.racha
   return [
     `${total} de ${total} trozos`,
-    gente.length > 0 && (gente.length === 1 ? '1 hermano' : `${gente.length} hermanos`),
+    vinieron > 0 && (vinieron === 1 ? '1 hermano' : `${vinieron} hermanos`),
     minutos && `${minutos} min`,
     racha && `tu racha 🔥 ${racha}`,
   ]

@@ -1,5 +1,5 @@
 import './subgrupos.css'
-import type { ReactNode } from 'react'
+import { type ReactNode, useMemo } from 'react'
 import { create } from 'zustand'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { abrirSubgrupos } from '../../salas/subgrupos/abrir.ts'
@@ -33,13 +33,14 @@ interface Plan {
   /** Quien reparte va también en un grupo. */
   conmigo: boolean
   pedidos?: number
-  sitios: Sitios
+  /** Mientras nadie los toque, al azar. */
+  sitios?: Sitios
   minutos: number
   /** Los minutos que se escribieron, si no son de los que se ofrecen. */
   aMedida: string
 }
 
-const NUEVO: Plan = { reunion: '', conmigo: false, sitios: {}, minutos: 10, aMedida: '' }
+const NUEVO: Plan = { reunion: '', conmigo: false, minutos: 10, aMedida: '' }
 const MINUTOS = [5, 10, 15, 20, 30]
 
 /** Lo repartido espera aunque la hoja se cierre: quien dirige tiene más que atender. */
@@ -102,8 +103,11 @@ function Repartir({ plan, planear, personas, children }: Props) {
   const uids = personas.map(({ uid }) => uid)
   const letras = letrasDe(uids.length, plan.pedidos)
   const parejos = gruposParejos(uids.length)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: se mezclan otra vez si cambia la gente o el número de grupos.
+  const mezclados = useMemo(() => repartirAlAzar(uids, letras), [uids.join(), letras.length])
+  const sitios = plan.sitios ?? mezclados
   const ponerEn = (uid: string, letra: string) =>
-    planear({ sitios: { ...plan.sitios, [uid]: plan.sitios[uid] === letra ? '' : letra } })
+    planear({ sitios: { ...sitios, [uid]: sitios[uid] === letra ? '' : letra } })
   return (
     <>
       <h3 className="etiqueta mt-3">¿Cuántos grupos?</h3>
@@ -138,7 +142,7 @@ function Repartir({ plan, planear, personas, children }: Props) {
             <span>{nombre}</span>
             <Opciones
               nombre={nombre}
-              valor={plan.sitios[uid] ?? ''}
+              valor={sitios[uid] ?? ''}
               alElegir={letra => ponerEn(uid, letra)}
               opciones={letras.map(valor => ({ valor, texto: valor, nombre: `${nombre} al grupo ${valor}` }))}
             />
@@ -146,7 +150,7 @@ function Repartir({ plan, planear, personas, children }: Props) {
         ))}
       </ul>
       {children}
-      <Enviar plan={plan} personas={personas} letras={letras} />
+      <Enviar plan={plan} sitios={sitios} personas={personas} letras={letras} />
     </>
   )
 }
@@ -187,7 +191,12 @@ function Tiempo({ plan, planear }: Pick<Props, 'plan' | 'planear'>) {
   )
 }
 
-function Enviar({ plan, personas, letras }: Pick<Props, 'plan' | 'personas'> & { letras: string[] }) {
+interface PropsEnviar extends Pick<Props, 'plan' | 'personas'> {
+  sitios: Sitios
+  letras: string[]
+}
+
+function Enviar({ plan, sitios, personas, letras }: PropsEnviar) {
   const canal = usarEnSala(({ canal }) => canal)
   const campana = usarEnSala(({ ficha }) => ficha?.campana)
   const gente = usarEnSala(({ gente }) => gente)
@@ -195,7 +204,7 @@ function Enviar({ plan, personas, letras }: Pick<Props, 'plan' | 'personas'> & {
   const grupos = gruposDe(
     personas.map(({ uid }) => uid),
     letras,
-    plan.sitios,
+    sitios,
   )
   const conAlguien = conGente(grupos)
   const puestos = conAlguien.flatMap(({ miembros }) => miembros).length

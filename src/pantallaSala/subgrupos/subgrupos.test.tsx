@@ -37,7 +37,11 @@ test.each([
 test('se manda a los que se pusieron en cada letra, por su orden y por los minutos escritos', async () => {
   enSala.setState(salaDePrueba({ ficha: FICHA, gente: [persona('ana'), ...otros(6)] }), true)
   render(<HojaSubgrupos />)
+  // Ya van mezclados: se pueden mandar sin tocar nada.
+  expect(screen.queryByText('A: 3 · B: 3')).not.toBeNull()
   tocar('3')
+  expect(screen.queryByText('A: 2 · B: 2 · C: 2')).not.toBeNull()
+  tocar('Vaciar')
   for (const [quien, letra] of ['2C', '0A', '1C', '3A']) tocar(`h${quien} al grupo ${letra}`)
   // Tocada otra vez, se queda en la sala.
   tocar('h3 al grupo A')

@@ -11,7 +11,7 @@ interface Props {
   onCancelar: () => void
 }
 
-/** Antes de poner un vídeo: si es para todos ya, o sólo una prueba. */
+/** Antes de poner un vídeo: lo ven los que están, o se llama también a los demás. */
 export function AvisarATodos({ titulo, salen, onResponder, onCancelar }: Props) {
   const [como, setComo] = useState<'poniendo' | 'fallo'>()
   async function responder(avisar: boolean) {
@@ -29,11 +29,11 @@ export function AvisarATodos({ titulo, salen, onResponder, onCancelar }: Props) 
           : 'El vídeo se les abre solo en la sala.'}
       </p>
       <div className="mt-6 grid gap-3">
-        <Boton variante="fuerte" ancho deshabilitado={poniendo} onClick={() => responder(true)}>
-          {poniendo ? 'Poniéndolo…' : 'Sí, avisar a todos'}
+        <Boton variante="fuerte" ancho deshabilitado={poniendo} onClick={() => responder(false)}>
+          {poniendo ? 'Poniéndolo…' : 'Sólo a los que están'}
         </Boton>
-        <Boton ancho deshabilitado={poniendo} onClick={() => responder(false)}>
-          No, es una prueba: sólo ponerlo
+        <Boton ancho deshabilitado={poniendo} onClick={() => responder(true)}>
+          Sí, avisar a todos
         </Boton>
         <Boton variante="fantasma" ancho onClick={onCancelar}>
           Cancelar

@@ -35,7 +35,7 @@ afterEach(() => {
 
 test.each([
   ['devocional-madrugada', 'Sí, avisar a todos', { aviso: true }, 1],
-  ['devocional-madrugada', 'No, es una prueba: sólo ponerlo', {}, 0],
+  ['devocional-madrugada', 'Sólo a los que están', {}, 0],
   // Fuera de ella sólo se avisa a la comunidad de madrugada.
   ['oracion-ayuno', 'Sí, avisar a todos', { aviso: true }, 0],
 ])('en %s, «%s»', async (canal, respuesta, aviso, avisos) => {
