@@ -75,7 +75,7 @@ export function SinAbrir() {
               </Espera>
             )
           )}
-          <div className="corta">
+          <div className="lista corta col-span-full">
             <SaludarEnElChat com={comunidad.id} />
             <LeerLoDeHoy />
           </div>

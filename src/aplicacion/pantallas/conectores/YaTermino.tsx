@@ -20,7 +20,7 @@ export function YaTermino({ canal }: { canal: string }) {
   const texto = canal === DEVOCIONAL.canal ? leerDiaGuardado(diaDelPlan())?.dev : undefined
   const palabras = texto?.trozos.reduce((suma, trozo) => suma + trozo.texto.split(/\s+/).length, 0) ?? 0
   return (
-    <section className="ganado">
+    <section className="ganado mb-7">
       <div className="horizonte apagado">
         <LlamaApagada />
       </div>
