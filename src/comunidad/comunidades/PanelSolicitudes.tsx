@@ -34,7 +34,7 @@ export function PanelSolicitudes() {
   const actual = pendientes.find(({ uid }) => uid === elegida) ?? pendientes[0]
 
   // Llegó otra, o alguien contestó desde otro aparato.
-  const porAtender = usarSesion(({ porAtender }) => porAtender)
+  const porAtender = usarSesion(({ porAtender }) => porAtender.entradas)
   // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
   useEffect(() => {
     if (fase === 'lista') repetir()

@@ -7,13 +7,12 @@ import { seguirMiFicha } from '../../personas/cuenta/seguirMiFicha.ts'
 import { refrescarPreguntas } from '../../shell/cargar/pregunta.ts'
 import { SinPrisa } from '../../shell/cargar/SinPrisa.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
-import { usarSesion } from '../../shell/estado/sesion.ts'
+import { porDecidir, usarSesion } from '../../shell/estado/sesion.ts'
 import { Insignia } from '../../shell/kit/marcas.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { BotonAyuda } from '../ayuda/BotonAyuda.tsx'
 import { cargarComunidad, comunidadGuardada } from '../comunidades/configuracion.ts'
-import { usarLasQueEsperan } from '../peticiones/usarPeticiones.ts'
 import { MasDeJuntos } from './MasDeJuntos.tsx'
 import { type PropsReuniones, SeccionReuniones } from './SeccionReuniones.tsx'
 import { elegirSeccion, SECCIONES, type SeccionJuntos, usarSeccionElegida } from './seccion.ts'
@@ -74,8 +73,8 @@ export function PantallaComunidad(todo: Props) {
   const esperan = {
     reuniones: 0,
     hermanos: solicitudes,
-    oracion: usarLasQueEsperan().length,
-    moderar: porAtender,
+    oracion: porAtender.peticiones,
+    moderar: porDecidir(porAtender),
   }
   const secciones = SECCIONES.filter(({ valor }) => valor !== 'moderar' || modera).map(una =>
     conLosQueEsperan(una, esperan[una.valor]),

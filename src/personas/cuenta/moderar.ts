@@ -26,12 +26,19 @@ export async function soyDueno(): Promise<boolean> {
 /** Lo que se pregunta al abrir la aplicación: casi nadie la tiene, y vale lo que se supo hoy. */
 async function miFichaDeHoy(): Promise<DocumentData | undefined> {
   const uid = await miUid()
-  if (!uid) return undefined
-  const { bd, doc, getDoc } = await nube()
-  return (await getDoc(doc(bd, 'moderadores', uid), { vale: TODO_EL_DIA, aunqueFalte: true })).data()
+  return uid ? fichaDeHoy(uid) : undefined
 }
+/** Al abrir lo preguntan varios a la vez. */
+const fichaDeHoy = pregunta(
+  async (uid: string) => {
+    const { bd, doc, getDoc } = await nube()
+    return (await getDoc(doc(bd, 'moderadores', uid), { vale: TODO_EL_DIA, aunqueFalte: true })).data()
+  },
+  { dura: 5000 },
+)
 export const eraDueno = async () => (await miFichaDeHoy())?.dueno === true
-export const moderaba = async () => permisosDeFicha(await miFichaDeHoy()) !== null
+export const permisosDeHoy = async () => permisosDeFicha(await miFichaDeHoy())
+export const moderaba = async () => (await permisosDeHoy()) !== null
 
 export async function misPermisos(): Promise<PermisosModerador | null> {
   return permisosDeFicha(await miFicha().catch(() => undefined))

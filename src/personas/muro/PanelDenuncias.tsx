@@ -1,4 +1,5 @@
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { usarPonerPorAtender } from '../../shell/estado/sesion.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
@@ -21,6 +22,7 @@ export function PanelDenuncias() {
 
 function Denuncias() {
   const { fase, valor = [], repetir } = usarPregunta(denunciadas)
+  usarPonerPorAtender('denuncias', fase === 'lista' ? valor.length : undefined)
   return (
     <Tarjeta>
       <Etiqueta como="h2">notas denunciadas</Etiqueta>
