@@ -12,6 +12,7 @@ import { peticionesDelBuzon, peticionesDelDueno } from './buzon.ts'
 import { peticionesDeCelulas } from './celulas.ts'
 import { peticionesDeComentarios } from './comentarios.ts'
 import { abrirCuaderno } from './cuaderno.ts'
+import { avisarDeLoDecidido } from './decisiones.ts'
 import { limpiarFallos } from './fallos.ts'
 import { leerPase, peticionesDeMetricas } from './metricas.ts'
 import { peticionesDeOracion } from './peticiones.ts'
@@ -67,6 +68,7 @@ export function llevarCuaderno(
     persona?.uid ?? leerPase(clave, pase, uid => base.existe(uid))
 
   const deOracion = peticionesDeOracion(cuaderno, base)
+  const dejarLoDecidido = avisarDeLoDecidido(cuaderno, base)
 
   return {
     peticiones: {
@@ -114,6 +116,7 @@ export function llevarCuaderno(
     },
 
     async cerrar() {
+      dejarLoDecidido()
       deOracion.soltar()
       await deOracion.alDia()
       await cadaMinuto()
