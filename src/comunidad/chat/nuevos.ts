@@ -1,3 +1,4 @@
+import { create } from 'zustand'
 import { escuchar, nube } from '../../nube/nube.ts'
 import { conCuenta, recordar } from '../../nube/sesion.ts'
 import { leerLocal } from '../../shell/local.ts'
@@ -12,8 +13,14 @@ export const MUCHOS = 20
 export const ultimoVisto = (com: CanalChat): number => Number(leerLocal(CLAVE + com)) || 0
 
 export function marcarVisto(com: CanalChat, momento = Date.now()) {
-  if (momento > ultimoVisto(com)) recordar(CLAVE + com, String(momento))
+  if (momento <= ultimoVisto(com)) return
+  recordar(CLAVE + com, String(momento))
+  haCambiado()
 }
+
+/** Lo visto y lo contado lo guarda el teléfono; esto sólo dice que hay que mirarlo otra vez. */
+export const usarCambios = create(() => ({ veces: 0 }))
+export const haCambiado = () => usarCambios.setState(({ veces }) => ({ veces: veces + 1 }))
 
 /** Cuántos han escrito otros desde entonces: como mucho, `MUCHOS`. No trae ninguno. */
 export const contarNuevos = conCuenta(async (uid, com: CanalChat, desde: number) => {

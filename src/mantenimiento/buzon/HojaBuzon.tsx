@@ -6,6 +6,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { codigoNativo, fechaCorta } from '../identidad.ts'
 import { vieneDePlay } from '../version/instalador.ts'
 import { type Buzon, buscarActualizacion, sinLeer } from './buzon.ts'
+import { ChatEnElBuzon } from './ChatEnElBuzon.tsx'
 import { EscribirATodos } from './EscribirATodos.tsx'
 import { GuiaActualizar } from './GuiaActualizar.tsx'
 import { marcaDe } from './guia.ts'
@@ -13,6 +14,8 @@ import { HablarCon } from './HablarCon.tsx'
 import { TarjetaVersion } from './TarjetaVersion.tsx'
 
 interface Props extends Buzon {
+  /** Cuántos hay por ver en el chat del devocional; sin valor, para quien no es de él. */
+  enElChat?: number
   esDueno: boolean
   /** Hay que leerlos otra vez. */
   onEnviado: () => void
@@ -20,7 +23,7 @@ interface Props extends Buzon {
 }
 
 /** Los avisos, con la versión que se tiene; quien lleva la aplicación escribe aquí a todos. */
-export function HojaBuzon({ mensajes, push, esDueno, onEnviado, onCerrar }: Props) {
+export function HojaBuzon({ mensajes, push, enElChat, esDueno, onEnviado, onCerrar }: Props) {
   // Los que estaban sin leer al abrirla lo siguen pareciendo hasta cerrarla.
   const [nuevos] = useState(() => new Set(sinLeer(mensajes).map(({ id }) => id)))
   const { valor: aqui } = usarCarga(comoSeActualiza, [])
@@ -37,6 +40,7 @@ export function HojaBuzon({ mensajes, push, esDueno, onEnviado, onCerrar }: Prop
   return (
     <Hoja nombre="Avisos" alCerrar={onCerrar}>
       <h2 className="titulo">Avisos</h2>
+      {enElChat !== undefined && <ChatEnElBuzon nuevos={enElChat} onCerrar={onCerrar} />}
       {esDueno && <EscribirATodos push={push} onEnviado={onEnviado} />}
       <section className="grupo grid gap-7">
         {visibles.length === 0 && (
