@@ -15,6 +15,7 @@ import { abrirCuaderno } from './cuaderno.ts'
 import { avisarDeLoDecidido } from './decisiones.ts'
 import { limpiarFallos } from './fallos.ts'
 import { leerPase, peticionesDeMetricas } from './metricas.ts'
+import { peticionesDePalabras } from './palabras.ts'
 import { peticionesDeOracion } from './peticiones.ts'
 import { peticionesDePrivados } from './privados.ts'
 
@@ -79,6 +80,7 @@ export function llevarCuaderno(
       ...peticionesDeComentarios(cuaderno, base),
       ...peticionesDeCelulas(cuaderno, base),
       ...peticionesDePrivados(cuaderno, base),
+      ...peticionesDePalabras(cuaderno, base),
       ...peticionesDelBuzon(cuaderno, base, quienEs, deOracion.alDia),
       ...peticionesDelDueno(cuaderno, base, () => Promise.all([apuntar(), olvidar()])),
     },

@@ -18,14 +18,14 @@ export interface Resumen {
   tira: string[]
 }
 
-/** Cómo está la gente del devocional, que se reúne todos los días. */
-export function resumenDelLider(asistencia: FilaAsistencia[], hoy: string): Resumen {
+/** Cómo está la gente del devocional, que se reúne todos los días. A quien mira no se le pide que se escriba. */
+export function resumenDelLider(asistencia: FilaAsistencia[], hoy: string, yo?: string): Resumen {
   const hace = (dias: number) => sumarDiasAClave(hoy, -dias)
   const cuantos = (dia: string) => asistencia.filter(({ dias }) => dias.includes(dia)).length
   const tira = Array.from({ length: DIAS_A_REVISAR }, (_, i) => hace(DIAS_A_REVISAR - i))
   const semana = tira.slice(-7).reduce((suma, dia) => suma + cuantos(dia), 0)
   const conUltimo = asistencia
-    .filter(({ ultimo }) => ultimo)
+    .filter(({ uid, ultimo }) => ultimo && uid !== yo)
     .map(quien => ({ quien, hace: diasEntre(quien.ultimo, hoy) }))
 
   return {

@@ -7,6 +7,7 @@ import { codigoNativo, fechaCorta } from '../identidad.ts'
 import { vieneDePlay } from '../version/instalador.ts'
 import { type Buzon, buscarActualizacion, sinLeer } from './buzon.ts'
 import { ChatEnElBuzon } from './ChatEnElBuzon.tsx'
+import { Contestar } from './Contestar.tsx'
 import { EscribirATodos } from './EscribirATodos.tsx'
 import { GuiaActualizar } from './GuiaActualizar.tsx'
 import { marcaDe } from './guia.ts'
@@ -58,6 +59,7 @@ export function HojaBuzon({ mensajes, push, enElChat, esDueno, onEnviado, onCerr
             </p>
             <p className="gente mt-2 whitespace-pre-line [overflow-wrap:anywhere]">{aviso.texto}</p>
             <HablarCon aviso={aviso} />
+            {aviso.escribe && <Contestar a={aviso.escribe} />}
             {aviso.tipo === 'actualizacion' && aqui?.conPasos && <GuiaActualizar />}
             {aviso.tipo === 'actualizacion' && aqui?.conBoton && (
               <Boton ancho className="mt-4" onClick={actualizar}>
