@@ -1,5 +1,9 @@
 import { useEffect } from 'react'
-import { escucharPendientes } from '../../comunidad/comunidades/solicitudes.ts'
+import {
+  escucharPendientes,
+  type SolicitudDeEntrada,
+  usarPendientes,
+} from '../../comunidad/comunidades/solicitudes.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { permisosDeHoy } from '../../personas/cuenta/moderar.ts'
 import { NADA_POR_ATENDER, ponerPorAtender, usarSesion } from '../../shell/estado/sesion.ts'
@@ -14,7 +18,16 @@ export function usarPorAtender() {
   const esDueno = usarSesion(({ esDueno }) => esDueno)
 
   useEffect(() => {
-    if (yo && esDueno) return escucharPendientes(cuantas => ponerPorAtender('entradas', cuantas))
+    if (!yo || !esDueno) return
+    const poner = (pendientes: SolicitudDeEntrada[]) => {
+      usarPendientes.setState({ pendientes })
+      ponerPorAtender('entradas', pendientes.length)
+    }
+    const soltar = escucharPendientes(poner)
+    return () => {
+      soltar()
+      poner([])
+    }
   }, [yo, esDueno])
 
   useEffect(() => {

@@ -2,6 +2,8 @@ import type { FilaAsistencia } from '../../personas/asistencia/asistencia.ts'
 import { diasEntre, sumarDiasAClave } from '../../shell/fechas.ts'
 
 export const DIAS_A_REVISAR = 14
+/** Desde cuántos días sin venir se le extraña, y hasta cuántos: después ya no sale aquí. */
+export const SE_EXTRANA = { desde: 3, hasta: 45 }
 
 export interface Resumen {
   hoy: number
@@ -34,10 +36,10 @@ export function resumenDelLider(asistencia: FilaAsistencia[], hoy: string, yo?: 
     promedio: Math.round(semana / 7),
     total: asistencia.length,
     apagandose: conUltimo
-      .filter(({ hace }) => hace >= 3 && hace <= 45)
+      .filter(({ hace }) => hace >= SE_EXTRANA.desde && hace <= SE_EXTRANA.hasta)
       .sort((uno, otro) => uno.hace - otro.hace),
     intermitentes: conUltimo
-      .filter(({ hace }) => hace < 3)
+      .filter(({ hace }) => hace < SE_EXTRANA.desde)
       .map(({ quien }) => {
         const [primero = quien.ultimo] = quien.dias
         const desdeQueViene = tira.filter(dia => dia >= primero)

@@ -1,6 +1,7 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useMemo, useState } from 'react'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { abrirCapa } from '../../shell/estado/capas.ts'
 import { irACumplir } from '../../shell/estado/irACumplir.ts'
@@ -8,7 +9,7 @@ import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha, fechaDeClave } from '../../shell/fechas.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
-import { sitiosGuardados } from '../comunidades/miSitio.ts'
+import { soyMiembroDe } from '../comunidades/membresia.ts'
 import type { Lector } from './cuentas.ts'
 import { cumplenEl, diaYMes, porLlegada } from './cumples.ts'
 import { DialogoCumpleanos } from './DialogoCumpleanos.tsx'
@@ -31,7 +32,8 @@ export function BotonCumpleanos({ lectores, conLista }: Props) {
   }, [todos, dia])
   const vacia = todos.length === 0 && nombres.length === 0
   // A quien no es de la comunidad la base no le contesta: también la ve vacía.
-  if (vacia && sitiosGuardados()[DEVOCIONAL.id]?.es !== 'dentro') return null
+  const { valor: esDeElla } = usarCarga(async () => vacia && soyMiembroDe(DEVOCIONAL.id), [vacia])
+  if (vacia && !esDeElla) return null
 
   const hay = deHoy.length > 0
   if (conLista && !hay) return null

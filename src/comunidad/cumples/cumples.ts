@@ -52,7 +52,7 @@ export const leerDirectorio = (datos?: Record<string, unknown>): EntradaDirector
 export function leerPegado(texto: string): EntradaDirectorio[] {
   const lista = texto.split('\n').flatMap(renglon => {
     const [nombre, ...resto] = renglon.split(/[,;\t]/).map(parte => parte.trim())
-    const telefono = resto.find(parte => /^[+\d][\d\s().-]{5,}$/.test(parte)) ?? ''
+    const telefono = resto.find(parte => /^[+(\d][\d\s().-]{5,}$/.test(parte)) ?? ''
     const ciudad = resto.filter(parte => parte && parte !== telefono).join(', ')
     return nombre ? { nombre, ciudad, telefono } : []
   })

@@ -71,7 +71,7 @@ function EnSuCampana({ otro, mensaje, alEnviar, onCerrar }: Props & { mensaje: s
       <h2 className="titulo">Escribir a {nombre}</h2>
       <p className="nota">Aún no son amigos en Pradelo: le llega a su campana, y te puede contestar.</p>
       <AreaTexto
-        className="mt-4"
+        className="gente mt-4"
         rows={5}
         maxLength={500}
         aria-label="Tu mensaje"
