@@ -27,10 +27,10 @@ export const contarNuevos = conCuenta(async (uid, com: CanalChat, desde: number)
   const { bd, collection, getCountFromServer, limit, query, where } = await nube()
   const nuevos = query(collection(bd, canalDe(com).ruta), where('cuando', '>', desde))
   const cuantos = async (consulta: typeof nuevos) => (await getCountFromServer(consulta)).data().count
-  const [todos, mios] = await Promise.all([
-    cuantos(query(nuevos, limit(MUCHOS * 2))),
-    cuantos(query(nuevos, where('uid', '==', uid), limit(MUCHOS * 2))),
-  ])
+  const todos = await cuantos(query(nuevos, limit(MUCHOS * 2)))
+  // Cada cuenta se paga, y casi siempre no hay nada nuevo.
+  if (todos === 0) return 0
+  const mios = await cuantos(query(nuevos, where('uid', '==', uid), limit(MUCHOS * 2)))
   return Math.min(MUCHOS, Math.max(0, todos - mios))
 })
 
