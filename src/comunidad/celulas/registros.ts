@@ -1,5 +1,6 @@
 import type { DocumentData } from 'firebase/firestore'
 import { nombresDePersonas } from '../../personas/cuenta/nombreBonito.ts'
+import { IDS_DE_COMUNIDADES } from '../../shell/comunidades.ts'
 import { type Campo, type De, forma, numero, texto, textos, unoDe } from '../../shell/forma.ts'
 
 /** Los que caben en una célula, con su líder. */
@@ -18,7 +19,7 @@ const momentos: Campo<Record<string, number>> = {
 /** Un grupo pequeño de una de las comunidades, con alguien que se fija en quién falta. */
 export const CELULA = forma({
   nombre: texto(40),
-  com: unoDe('voz', 'oracion', 'semanal'),
+  com: unoDe(...IDS_DE_COMUNIDADES),
   lider: texto(128),
   /** El líder, el primero. */
   miembros: textos(MAX_MIEMBROS, 128),

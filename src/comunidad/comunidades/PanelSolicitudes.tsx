@@ -29,11 +29,13 @@ export function PanelSolicitudes() {
   const actual = pendientes.find(({ uid }) => uid === elegida) ?? pendientes[0]
 
   // Llegó otra, o alguien contestó desde otro aparato.
-  const porAtender = usarSesion(({ porAtender }) => porAtender.entradas)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
-  useEffect(() => {
-    if (fase === 'lista') repetir()
-  }, [porAtender])
+  useEffect(
+    () =>
+      usarSesion.subscribe(
+        ({ porAtender }, antes) => porAtender.entradas !== antes.porAtender.entradas && repetir(),
+      ),
+    [repetir],
+  )
 
   function alDecidir(decidida: SolicitudDeEntrada) {
     // Sale ya de las que esperan; lo demás que haya pasado llega con la lista nueva.

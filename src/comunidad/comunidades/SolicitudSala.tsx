@@ -8,9 +8,9 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { hayTimbre } from '../llamada/telefono.ts'
 import { horaDelDevocional } from './horarios.ts'
 import { lugarDe, pedirEntrarSala, type SolicitudDeEntrada } from './solicitudes.ts'
-import { hayTimbre } from './timbre.ts'
 
 interface Props {
   onCerrar: () => void

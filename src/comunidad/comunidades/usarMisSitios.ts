@@ -11,14 +11,13 @@ import { callarLaSuya } from './usarSiMeQuitan.ts'
 export function usarMisSitios() {
   const [guardados] = useState(sitiosGuardados)
   const [noticia, setNoticia] = useState('')
-  const carga = usarCarga(() => leerMisSitios(setNoticia), [])
+  const { repetir, ...carga } = usarCarga(() => leerMisSitios(setNoticia), [])
   const sitios = carga.valor ?? guardados
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
   useEffect(() => {
-    addEventListener(CAMBIO_DE_COMUNIDAD, carga.repetir)
-    return () => removeEventListener(CAMBIO_DE_COMUNIDAD, carga.repetir)
-  }, [])
+    addEventListener(CAMBIO_DE_COMUNIDAD, repetir)
+    return () => removeEventListener(CAMBIO_DE_COMUNIDAD, repetir)
+  }, [repetir])
 
   // De la que va por invitación no queda nada que mirar cuando se la retiran: se sabe porque estaba y ya no.
   const antes = useRef(guardados)
@@ -34,16 +33,15 @@ export function usarMisSitios() {
 
   const enVoz = carga.valor?.[DEVOCIONAL.id]
   const esperaRespuesta = enVoz?.es === 'por-admitir' && enVoz.solicitud?.estado === 'pendiente'
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
   useEffect(() => {
-    if (esperaRespuesta) return escucharRespuesta(carga.repetir)
-  }, [esperaRespuesta])
+    if (esperaRespuesta) return escucharRespuesta(repetir)
+  }, [esperaRespuesta, repetir])
 
   return {
     sitios,
     noticia: sitios[DEVOCIONAL.id]?.es === 'dentro' ? noticia : '',
     /** Ni se sabe ni se pudo preguntar. */
     perdido: carga.fase === 'fallo' && !sitios[DEVOCIONAL.id],
-    repetir: carga.repetir,
+    repetir,
   }
 }

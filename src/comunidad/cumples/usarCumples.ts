@@ -1,11 +1,12 @@
 import { useMemo } from 'react'
+import { enVivo } from '../../nube/enVivo.ts'
 import { recordar, usarCuenta } from '../../nube/sesion.ts'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { sinPermiso } from '../../shell/errores.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha, fechaDeClave } from '../../shell/fechas.ts'
 import { leerLocalJson } from '../../shell/local.ts'
-import { enVivo } from '../comunidades/enVivo.ts'
+import { CAMBIO_DE_COMUNIDAD } from '../comunidades/membresia.ts'
 import { agenda, type Cumpleanos, cumplenEl, juntarCumples } from './cumples.ts'
 import {
   escucharCumpleanos,
@@ -16,9 +17,9 @@ import {
   traerNuevosDe,
 } from './datos.ts'
 
-const usarLosDeLaLista = enVivo([], escucharCumpleanos)
-const usarLosAnadidos = enVivo([], escucharCumplesNuevos)
-export const usarDirectorio = enVivo([], escucharDirectorio)
+const usarLosDeLaLista = enVivo([], escucharCumpleanos, CAMBIO_DE_COMUNIDAD)
+const usarLosAnadidos = enVivo([], escucharCumplesNuevos, CAMBIO_DE_COMUNIDAD)
+export const usarDirectorio = enVivo([], escucharDirectorio, CAMBIO_DE_COMUNIDAD)
 
 /** Los de la comunidad, con los que añadieron los hermanos, al día; ninguno para quien no es de ella. */
 export function usarCumpleanos(): Cumpleanos[] {

@@ -14,8 +14,7 @@ function usarMisGrabaciones() {
   const yo = usarCuenta(cuenta => cuenta?.uid) ?? ''
   const { valor, repetir } = usarCarga(() => misGrabaciones(yo), [yo])
   // Está abierta detrás de la sala mientras se graba.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace siempre lo mismo.
-  useEffect(() => alTerminarGrabacion(repetir), [])
+  useEffect(() => alTerminarGrabacion(repetir), [repetir])
   return { lista: valor?.lista, repetir }
 }
 

@@ -48,7 +48,9 @@ const CUIDADOS: Record<'reunion' | 'mi gente' | 'cuidar la casa', Cuidado[]> = {
     {
       nombre: 'La llamada de las 5',
       permiso: 'llamar',
-      Pagina: aparte(async () => (await import('../../../comunidad/timbre/PanelLlamada5.tsx')).PanelLlamada5),
+      Pagina: aparte(
+        async () => (await import('../../../comunidad/llamada/PanelLlamada5.tsx')).PanelLlamada5,
+      ),
     },
   ],
   'mi gente': [

@@ -7,8 +7,8 @@ import { enSilencio } from '../../shell/fallos.ts'
 import { type De, numero, texto } from '../../shell/forma.ts'
 import { parte } from '../../shell/formaDeDentro.ts'
 import { leerLocal } from '../../shell/local.ts'
-import { hayTimbre, timbre } from '../comunidades/timbre.ts'
 import type { EstadoDelMovil } from './llamar.ts'
+import { hayTimbre, timbre } from './telefono.ts'
 
 declare global {
   interface AlPortero {

@@ -1,4 +1,4 @@
-import './timbre.css'
+import './sonando.css'
 import type { Ajustes, MotivoPorque } from '../../documento/tipos.ts'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { retenerFoco } from '../../shell/capas/foco.ts'
