@@ -14,7 +14,7 @@ import { lugarDe, pedirEntrarSala, type SolicitudDeEntrada } from './solicitudes
 
 interface Props {
   onCerrar: () => void
-  onEnviada: () => void
+  onEnviada: (solicitud: SolicitudDeEntrada) => void
   onIrACuenta?: () => void
 }
 
@@ -36,8 +36,7 @@ export function SolicitudSala({ onCerrar, onEnviada, onIrACuenta }: Props) {
     setEnviando(true)
     setFallo('')
     try {
-      await pedirEntrarSala(alarma)
-      onEnviada()
+      onEnviada(await pedirEntrarSala(alarma))
     } catch (error) {
       setFallo(fraseDeFallo(error, FRASES, 'No se pudo enviar. Mira tu conexión y vuelve a probar.'))
       setEnviando(false)

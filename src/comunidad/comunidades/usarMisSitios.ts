@@ -4,7 +4,8 @@ import { COMUNIDADES, DEVOCIONAL } from '../../shell/comunidades.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { CAMBIO_DE_COMUNIDAD } from './membresia.ts'
-import { escucharRespuesta, leerMisSitios, sitiosGuardados } from './miSitio.ts'
+import { escucharRespuesta, leerMisSitios, type MisSitios, sitiosGuardados } from './miSitio.ts'
+import type { SolicitudDeEntrada } from './solicitudes.ts'
 import { callarLaSuya } from './usarSiMeQuitan.ts'
 
 /** Qué es esta persona en cada comunidad: al momento, lo último que se supo; y en seguida, lo de ahora. */
@@ -12,7 +13,13 @@ export function usarMisSitios() {
   const [guardados] = useState(sitiosGuardados)
   const [noticia, setNoticia] = useState('')
   const { repetir, ...carga } = usarCarga(() => leerMisSitios(setNoticia), [])
-  const sitios = carga.valor ?? guardados
+  const [pedida, setPedida] = useState<{ sobre: MisSitios; solicitud: SolicitudDeEntrada }>()
+  const leidos = carga.valor ?? guardados
+  // Lo que se acaba de pedir se ve pedido mientras se vuelve a mirar.
+  const sitios: MisSitios =
+    pedida?.sobre === leidos
+      ? { ...leidos, [DEVOCIONAL.id]: { es: 'por-admitir', solicitud: pedida.solicitud } }
+      : leidos
 
   useEffect(() => {
     addEventListener(CAMBIO_DE_COMUNIDAD, repetir)
@@ -43,5 +50,6 @@ export function usarMisSitios() {
     /** Ni se sabe ni se pudo preguntar. */
     perdido: carga.fase === 'fallo' && !sitios[DEVOCIONAL.id],
     repetir,
+    alPedirEntrar: (solicitud: SolicitudDeEntrada) => setPedida({ sobre: leidos, solicitud }),
   }
 }

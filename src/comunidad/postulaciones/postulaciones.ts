@@ -88,7 +88,7 @@ export const COMPROMISOS = [
   'Jamás trato ni permito en mi célula temas denominacionales ni doctrinas polémicas: solo doctrina bíblica general y fundamental. Si pasa, sé que la dirección me enviará una advertencia.',
   'Guío el devocional de mi célula con la misma lectura de todos, cada día a la hora acordada.',
   'Asisto a la reunión semanal breve de moderadores con la dirección de Pradelo, para revisar cómo va mi célula.',
-  'Veo el vídeo tutorial para moderadores y uso las herramientas de la sala con cuidado.',
+  // Cuando haya un vídeo para ellos: «Veo el vídeo tutorial para moderadores y uso las herramientas de la sala con cuidado.»
   'Cuido con amor y respeto a cada hermano, y guardo en privado lo que se comparte en la célula.',
   'Autorizo que se hable con mi pastor y con mi referencia para confirmar que todo está bien.',
 ]

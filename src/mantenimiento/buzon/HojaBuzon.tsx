@@ -2,7 +2,10 @@ import { Capacitor } from '@capacitor/core'
 import { useState } from 'react'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { IconoMenu } from '../../shell/kit/iconosMenu.tsx'
 import { codigoNativo, fechaCorta } from '../identidad.ts'
 import { vieneDePlay } from '../version/instalador.ts'
 import { type Buzon, buscarActualizacion, sinLeer } from './buzon.ts'
@@ -70,6 +73,17 @@ export function HojaBuzon({ mensajes, push, enElChat, esDueno, onEnviado, onCerr
         ))}
       </section>
       <TarjetaVersion modera={esDueno} onActualizar={actualizar} />
+      <div className="lista corta grupo">
+        <Fila
+          margen={<IconoMenu id="asistente" />}
+          nombre="¿Tienes una duda?"
+          detalle="Pregúntale al asistente: te responde al momento."
+          onClick={() => {
+            onCerrar()
+            irAPantalla('asistente')
+          }}
+        />
+      </div>
     </Hoja>
   )
 }

@@ -83,7 +83,7 @@ function Lista({ gente, vigente }: Versiones) {
   const enOrden = [...faltan, ...gente.filter(persona => !faltan.includes(persona))]
   return (
     <>
-      {!vigente && <Perdido>No se pudo saber cuál es la última versión. Revisa la conexión.</Perdido>}
+      {!vigente && <Perdido>No se pudo saber cuál es la última versión. Mira tu conexión.</Perdido>}
       <ul className="lista">
         {enOrden.map(({ uid, nombre, suya }) => (
           <li key={uid}>

@@ -51,7 +51,7 @@ export function HojaHermano(props: Props) {
         {fase === 'cargando' && <Espera />}
         {fase === 'fallo' && (
           <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
-            No se pudo cargar su perfil. Revisa la conexión.
+            No se pudo cargar su perfil. Mira tu conexión.
           </Perdido>
         )}
         {perfil === null && <p>Alguien que ya no tiene perfil.</p>}

@@ -110,7 +110,7 @@ export function ChatConHermano({ yo, otro: quien, celula, alEnviar, onCerrar }: 
       {!hilo && (
         <div className="pagina">
           {fase === 'cargando' && <Espera />}
-          {fase === 'fallo' && <Perdido>No se pudieron traer los mensajes. Revisa la conexión.</Perdido>}
+          {fase === 'fallo' && <Perdido>No se pudieron traer los mensajes. Mira tu conexión.</Perdido>}
         </div>
       )}
       {hilo && (
@@ -150,7 +150,7 @@ async function borrar(par: string, mensaje: Mensaje) {
       hacer: () => void devolver().catch(() => mostrarAviso('No se pudo devolver.')),
     })
   } catch {
-    mostrarAviso('No se pudo borrar. Revisa la conexión.')
+    mostrarAviso('No se pudo borrar. Mira tu conexión.')
   }
 }
 

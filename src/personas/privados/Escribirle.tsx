@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarSesion, type Yo } from '../../shell/estado/sesion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -78,6 +79,7 @@ function EnSuCampana({ otro, mensaje, alEnviar, onCerrar }: Props & { mensaje: s
         value={texto}
         onChange={({ currentTarget }) => setTexto(currentTarget.value)}
       />
+      <AyudaSi texto={texto} />
       {fallo && <Perdido>{fallo}</Perdido>}
       <Boton
         variante="fuerte"
