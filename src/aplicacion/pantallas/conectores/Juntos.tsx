@@ -6,7 +6,7 @@ import { abrirDia } from '../../../devocional/lector/sitio.ts'
 import { TarjetaDevocionalDeHoy } from '../../../devocional/lector/TarjetaDevocionalDeHoy.tsx'
 import { diaDelPlan } from '../../../devocional/plan.ts'
 import { SeccionGrabaciones } from '../../../grabaciones/oir/SeccionGrabaciones.tsx'
-import { VersionDeHermano, VersionesDeTodos } from '../../../mantenimiento/miembros/Versiones.tsx'
+import { VersionDeHermano } from '../../../mantenimiento/miembros/Versiones.tsx'
 import { DevocionalesAbiertos } from '../../../pantallaSala/abiertas/DevocionalesAbiertos.tsx'
 import { abrirCompartidas } from '../../../personas/compartidas/misAlarmas.ts'
 import { irAPantalla } from '../../../shell/estado/navegacion.ts'
@@ -17,17 +17,12 @@ import { Espera } from '../../../shell/kit/estados.tsx'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { salaDeCelula } from '../../acciones/salaDeCelula.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
-import { Cuidar, FaltanTelefonos } from './Cuidar.tsx'
+import { Cuidar } from './Cuidar.tsx'
 import { HermanosDeLasCinco } from './Cumples.tsx'
 
 const VideosGuardados = aparte(
   async () => (await import('../../../salas/videos/VideosGuardados.tsx')).VideosGuardados,
   () => <Espera />,
-)
-
-const GrabacionesDelTelefono = aparte(
-  async () => (await import('../../../grabaciones/telefono/ListaGrabaciones.tsx')).ListaGrabaciones,
-  () => null,
 )
 
 /** Lo que se abre desde Juntos y tiene su propia pantalla: una nueva es un renglón. */
@@ -69,14 +64,7 @@ export function Juntos() {
           <SeccionGrabaciones />
         </>
       }
-      primeroAlModerar={<FaltanTelefonos />}
-      alModerar={
-        <>
-          <Cuidar />
-          <VersionesDeTodos />
-          <GrabacionesDelTelefono />
-        </>
-      }
+      alModerar={<Cuidar />}
       enHermanos={
         <>
           <HermanosDeLasCinco enPerfil={VersionDeHermano} />
