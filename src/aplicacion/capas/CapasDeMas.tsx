@@ -15,6 +15,10 @@ const Chat = aparte(async () => (await import('../../comunidad/chat/PaginaDeGrup
 const Postulacion = aparte(
   async () => (await import('../../comunidad/postulaciones/Postulacion.tsx')).Postulacion,
 )
+const Invitacion = aparte(
+  async () => (await import('../primerosPasos/Invitacion.tsx')).Invitacion,
+  () => null,
+)
 
 /**
  * Páginas que se abren desde cualquier sitio, o desde Más; la de quien quiere moderar, también por su enlace:
@@ -26,6 +30,7 @@ export function CapasDeMas() {
   const ayuda = usarCapas(({ ayuda }) => ayuda)
   const compartirApp = usarCapas(({ compartirApp }) => compartirApp)
   const chat = usarCapas(({ chat }) => chat)
+  const invitacion = usarCapas(({ invitacion }) => invitacion)
   const pantalla = usarNavegacion(({ pantalla }) => nombreDePantalla(pantalla))
 
   useEffect(() => {
@@ -41,6 +46,7 @@ export function CapasDeMas() {
       {compartirApp && <CompartirApp volverA={pantalla} onCerrar={() => cerrarCapa('compartirApp')} />}
       {chat && <Chat com={chat} onCerrar={() => cerrarCapa('chat')} />}
       {postulacion && <Postulacion onCerrar={() => cerrarCapa('postulacion')} />}
+      {invitacion && <Invitacion />}
       {ayuda && (
         <Ayuda
           key={`${ayuda === true}`}

@@ -6,12 +6,17 @@ import { TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { cargarComunidad } from './configuracion.ts'
 import { diasLocales, horaDeInicioLocal, type Reunion, reunionDe, salaDeEnlace } from './reuniones.ts'
 
-/** Hace de una reunión un bloque de la rutina, que sonará como los demás. Dice a qué hora; nada, si ya estaba. */
-export function ponerEnRutina(reunion: Reunion): string | undefined {
+/**
+ * Hace de una reunión un bloque de la rutina, que sonará como los demás. Dice a qué hora; nada, si ya estaba. `sinSala`:
+ * suena a la misma hora, para quien no puede entrar en ella.
+ */
+export function ponerEnRutina(reunion: Reunion, { sinSala = false } = {}): string | undefined {
   const sala = salaDeEnlace(reunion.url)
   if (!sala) return
-  const bloque = bloqueDeReunion(reunion, sala)
-  if (leerDocumento().rutina.some(({ id }) => id === bloque.id)) return
+  const { sala: _, ...aSolas } = bloqueDeReunion(reunion, sala)
+  const bloque = sinSala ? { ...aSolas, nombre: 'Leer la Biblia y orar', porque: '' } : { ...aSolas, sala }
+  const antes = leerDocumento().rutina.find(({ id }) => id === bloque.id)
+  if (antes && (antes.sala || sinSala)) return
   const ahora = new Date()
   cambiarDocumento(datos => ({ ...datos, rutina: guardarBloque(datos.rutina, bloque, ahora) }))
   return bloque.hora

@@ -1,4 +1,4 @@
-import { ID_ALARMA_PRUEBA } from '../../../documento/documento.ts'
+import { sinNadaSuyo } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import {
   abrirCompartidas,
@@ -81,10 +81,7 @@ export function Hoy() {
   const compartidas = usarMisAlarmas(({ alarmas }) => alarmas)
   const hoy = claveDeFecha(ahora)
   const fecha = sumarDiasAClave(hoy, desfase)
-  const sinNadaSuyo =
-    datos.rutina.length === 0 &&
-    datos.tareas.every(({ id }) => id === ID_ALARMA_PRUEBA) &&
-    datos.planes.every(({ compromisos }) => compromisos.length === 0)
+  const nadaSuyo = sinNadaSuyo(datos)
   return (
     <>
       <ChipVersion />
@@ -92,7 +89,7 @@ export function Hoy() {
         arriba={
           <>
             {/* Quien aún no ha puesto nada tiene una sola cosa que hacer. */}
-            {desfase === 0 && !sinNadaSuyo && <HistoriasDeHoy />}
+            {desfase === 0 && !nadaSuyo && <HistoriasDeHoy />}
             <TeInvitan />
             {desfase === 0 && <ReunionAhora />}
             <Ejemplos />
@@ -114,7 +111,7 @@ export function Hoy() {
         tareasHoy={cuentasDelDia(agendaVista(datos, hoy, ahora), ahora, datos.ajustes.graciaMin).vaSumando}
         rachasDeComunidad={usarRachasDeComunidad(hoy)}
         alarma={proximaAlarma(datos, ahora, pospuestas)}
-        sinNadaSuyo={sinNadaSuyo}
+        sinNadaSuyo={nadaSuyo}
         quedaRepaso={datos.planes.some(plan => faltaRepasar(plan, datos, hoy, ahora))}
         logro={usarLogro(fecha)}
         yoInvitado={usarSesion(({ yo }) => yo)}
