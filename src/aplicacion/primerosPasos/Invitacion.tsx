@@ -8,7 +8,7 @@ import {
   olvidarAQueVenia,
   recordarAQueVenia,
 } from '../../comunidad/comunidades/aQueVenia.ts'
-import { ponerEnRutina } from '../../comunidad/comunidades/enRutina.ts'
+import { A_SU_HORA, ponerEnRutina } from '../../comunidad/comunidades/enRutina.ts'
 import { horaSinCortes } from '../../comunidad/comunidades/horarios.ts'
 import { proximaCita } from '../../comunidad/comunidades/proximaCita.ts'
 import type { Reunion } from '../../comunidad/comunidades/reuniones.ts'
@@ -63,7 +63,7 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
 
   function quieroIr() {
     if (!enMarchaHasta) {
-      ponerEnRutina(reunion)
+      ponerEnRutina(reunion, A_SU_HORA)
       sinPrueba()
       contestar('puesta')
       // Aún no es la hora: con su cuenta sigue en la comunidad, que es donde se pide entrar.
@@ -160,7 +160,7 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
   return (
     <Pagina nombre="Entra con tu nombre" alCerrar={dejarlo}>
       <header className="cabeza">
-        {puesta && reunion && (
+        {puesta && reunion ? (
           <p className="ya-dicho">
             <Check />
             <span className="block first-letter:uppercase">
@@ -168,6 +168,8 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
               {de && `, con ${de}`}
             </span>
           </p>
+        ) : (
+          <span />
         )}
         <button type="button" className="solo toque -mr-3 text-tenue" aria-label="Ahora no" onClick={dejarlo}>
           <X />

@@ -1,6 +1,6 @@
 import './teDespierto.css'
 import { useEffect, useRef } from 'react'
-import { ponerEnRutina } from '../../comunidad/comunidades/enRutina.ts'
+import { A_SU_HORA, DESDE_CASA, ponerEnRutina } from '../../comunidad/comunidades/enRutina.ts'
 import { type Cita, proximaCita } from '../../comunidad/comunidades/proximaCita.ts'
 import type { Reunion } from '../../comunidad/comunidades/reuniones.ts'
 import { hayTimbre } from '../../comunidad/llamada/telefono.ts'
@@ -18,6 +18,9 @@ import { entrarYa, pedirCuentaPara } from './pedirCuenta.ts'
 import { ahoraNo, contestar, sinPrueba, usarTeDespierto } from './teDespierto.ts'
 import { usarCuantosVienen, usarReunionDe } from './usarReunionDe.ts'
 
+/** Con una red que no contesta, quien acaba de llegar no espera más. */
+const PACIENCIA_MS = 6000
+
 /** «Mañana a las 05:00 oran juntos. ¿Te despierto?» Un toque pone una alarma, la de la comunidad. */
 export function TeDespierto() {
   const ahora = usarMinuto(ahora => ahora)
@@ -25,11 +28,14 @@ export function TeDespierto() {
   const reunion = usarReunionDe(DEVOCIONAL)
   const vienen = usarCuantosVienen()
 
+  const seSabe = Boolean(reunion)
   useEffect(() => {
+    if (seSabe) return sinPrueba()
     // Sin saber cuándo se juntan no hay nada que preguntar: Hoy es el de siempre.
-    if (reunion === null) usarTeDespierto.setState({ paso: 'sin-hora' })
-    else if (reunion) sinPrueba()
-  }, [reunion])
+    const rendirse = () => usarTeDespierto.setState({ paso: 'sin-hora' })
+    const reloj = setTimeout(rendirse, reunion === null ? 0 : PACIENCIA_MS)
+    return () => clearTimeout(reloj)
+  }, [seSabe, reunion])
 
   const cita = reunion && proximaCita(reunion, ahora)
   return (
@@ -54,7 +60,7 @@ function Pregunta({ cita, reunion, vienen }: PropsPregunta) {
   const { cuando, deMadrugada, enMarchaHasta, enSuTierra } = cita
 
   function si() {
-    ponerEnRutina(reunion, { sinSala: menor })
+    ponerEnRutina(reunion, menor ? DESDE_CASA : A_SU_HORA)
     contestar('puesta')
   }
 

@@ -197,7 +197,7 @@ function Pregunta({ titulo, nota, children }: { titulo: string; nota?: string; c
   return (
     <section className="mt-6">
       <h3 className="nombre">{titulo}</h3>
-      {nota && <p className="nota">{nota}</p>}
+      {nota && <p className="nota mt-2">{nota}</p>}
       {children}
     </section>
   )

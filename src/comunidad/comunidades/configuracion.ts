@@ -42,7 +42,7 @@ export async function cargarComunidad(forzar = false): Promise<ConfigComunidad> 
     if (estaCompleta(nueva)) {
       guardarLocal(CLAVE, JSON.stringify(nueva))
       guardarLocal(CLAVE_FECHA, `${Date.now()}`)
-    } else if (!leerLocal(CLAVE)) await tomarLaDeCasa()
+    } else if (!leerLocal(CLAVE) && configuracion.sitio !== location.origin) await tomarLaDeCasa()
   }
   return comunidadGuardada()
 }

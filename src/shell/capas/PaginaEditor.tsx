@@ -54,7 +54,7 @@ export function PaginaEditor(props: Props) {
       >
         <div className="pagina scroll-pb-4" inert={guardando}>
           <header className="cabeza">
-            <h1 className={props.pregunta ? 'titulo' : 'etiqueta'}>{titulo}</h1>
+            <h1 className={props.pregunta ? 'text-titulo leading-tight' : 'etiqueta'}>{titulo}</h1>
             {!dejarlo && (
               <button
                 type="button"
