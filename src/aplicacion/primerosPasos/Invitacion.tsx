@@ -25,12 +25,13 @@ import { irAPantalla, volverAHoy } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Cara } from '../../shell/kit/Cara.tsx'
-import { Corro } from '../../shell/kit/Corro.tsx'
 import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { aplazarRegistro } from './aplazados.ts'
+import { CorroDeManana } from './CorroDeManana.tsx'
+import { ahoraNo, contestar, sinPrueba, soyMenor } from './contestar.ts'
 import { entrarYSeguir, porQueNoEntro } from './entrarYSeguir.ts'
-import { ahoraNo, contestar, hayPregunta, sinPrueba, soyMenor } from './teDespierto.ts'
+import { hayPregunta } from './teDespierto.ts'
 import { usarCuantosVienen, usarReunionDe } from './usarReunionDe.ts'
 
 const cerrar = () => cerrarCapa('invitacion')
@@ -88,8 +89,8 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
           <small>a orar juntos{son}</small>
         </span>
       </p>
-      <Corro luces={esElDevocional ? vienen : 0} puesto={false} />
-      <section className="turno apagado sin-raya entero" data-area="fe">
+      <CorroDeManana vienen={esElDevocional ? vienen : 0} voy={false} />
+      <section className="turno apagado entero" data-area="fe">
         <p className="etiqueta ahora">{enMarchaHasta ? `ahora, hasta las ${enMarchaHasta}` : cuando}</p>
         <h1 className="nombre">{horaSinCortes(comunidad.nombre)}</h1>
         <p>
@@ -175,27 +176,29 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
           <X />
         </button>
       </header>
-      <Corro luces={comunidad === DEVOCIONAL ? vienen : 0} puesto={puesta} />
-      <h1 className="nombre">Entra con tu nombre</h1>
-      <p className="mt-2">
-        {de ? `Así ${de} sabe` : 'Así saben'} a quién le abre{de ? '' : 'n'}.
-      </p>
-      <div className={faltaMarcar ? 'arriba falta-marcar' : 'arriba'}>
-        <CasillaMayorEdad valor={mayor} onCambiar={marcar} />
-        {faltaMarcar && <p role="alert">Marca esto antes</p>}
-      </div>
-      <Boton variante="fuerte" ancho className="arriba" aria-busy={entrando} onClick={entrar}>
-        {entrando ? 'Entrando…' : 'Entrar con Google'}
-      </Boton>
-      {fallo && <Perdido>{fallo}</Perdido>}
-      <Boton ancho className="mt-3" onClick={menor}>
-        Tengo menos de 18
-      </Boton>
-      <div className="arriba">
-        <Desplegable id="que-sube" titulo="Qué sube y qué no">
-          <QueSube />
-        </Desplegable>
-      </div>
+      <CorroDeManana vienen={comunidad === DEVOCIONAL ? vienen : 0} voy={puesta} />
+      <section className="turno apagado entero">
+        <h1 className="nombre">Entra con tu nombre</h1>
+        <p className="mt-2">
+          {de ? `Así ${de} sabe` : 'Así saben'} a quién le abre{de ? '' : 'n'}.
+        </p>
+        <div className={faltaMarcar ? 'arriba falta-marcar' : 'arriba'}>
+          <CasillaMayorEdad valor={mayor} onCambiar={marcar} />
+          {faltaMarcar && <p role="alert">Marca esto antes</p>}
+        </div>
+        <Boton variante="fuerte" ancho className="arriba" aria-busy={entrando} onClick={entrar}>
+          {entrando ? 'Entrando…' : 'Entrar con Google'}
+        </Boton>
+        {fallo && <Perdido>{fallo}</Perdido>}
+        <Boton ancho className="mt-3" onClick={menor}>
+          Tengo menos de 18
+        </Boton>
+        <div className="arriba">
+          <Desplegable id="que-sube" titulo="Qué sube y qué no">
+            <QueSube />
+          </Desplegable>
+        </div>
+      </section>
     </Pagina>
   )
 }

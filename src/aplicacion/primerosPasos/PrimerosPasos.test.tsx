@@ -4,8 +4,9 @@ import type { DatosLocales, Tarea } from '../../documento/tipos.ts'
 import { cambiarDocumento } from '../../documento/usarDocumento.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { usarAbiertos } from '../../shell/capas/atras.ts'
+import { contestar } from './contestar.ts'
 import { PrimerosPasos } from './PrimerosPasos.tsx'
-import { contestar, usarTeDespierto } from './teDespierto.ts'
+import { usarTeDespierto } from './teDespierto.ts'
 
 const { queFalta, unirmeA, pedirEntrarSala, entrarConGoogle, leerPerfil } = vi.hoisted(() => ({
   queFalta: vi.fn(),

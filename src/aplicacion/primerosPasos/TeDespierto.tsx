@@ -4,18 +4,20 @@ import { A_SU_HORA, DESDE_CASA, ponerEnRutina } from '../../comunidad/comunidade
 import { type Cita, proximaCita } from '../../comunidad/comunidades/proximaCita.ts'
 import type { Reunion } from '../../comunidad/comunidades/reuniones.ts'
 import { hayTimbre } from '../../comunidad/llamada/telefono.ts'
-import { huboSesion } from '../../nube/sesion.ts'
+import { huboSesion, usarCuenta } from '../../nube/sesion.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { probarAlarma } from '../../rutina/alarmas/sonar.ts'
 import { usarLista } from '../../shell/capas/usarLista.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { abrirCapa } from '../../shell/estado/capas.ts'
+import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
-import { Corro } from '../../shell/kit/Corro.tsx'
+import { CorroDeManana } from './CorroDeManana.tsx'
+import { ahoraNo, contestar, sinPrueba } from './contestar.ts'
 import { entrarYa, pedirCuentaPara } from './pedirCuenta.ts'
-import { ahoraNo, contestar, sinPrueba, usarTeDespierto } from './teDespierto.ts'
+import { usarTeDespierto } from './teDespierto.ts'
 import { usarCuantosVienen, usarReunionDe } from './usarReunionDe.ts'
 
 /** Con una red que no contesta, quien acaba de llegar no espera más. */
@@ -40,8 +42,8 @@ export function TeDespierto() {
   const cita = reunion && proximaCita(reunion, ahora)
   return (
     <>
-      <Corro luces={vienen} puesto={puesta} />
-      <section className="turno apagado sin-raya entero fijo" data-area="fe">
+      <CorroDeManana vienen={vienen} voy={puesta} />
+      <section className="turno apagado entero fijo" data-area="fe">
         {cita &&
           (puesta ? <Puesta cita={cita} /> : <Pregunta cita={cita} reunion={reunion} vienen={vienen} />)}
       </section>
@@ -137,5 +139,15 @@ function Puesta({ cita: { cuando, deMadrugada } }: Pick<PropsPregunta, 'cita'>) 
         </Boton>
       </div>
     </>
+  )
+}
+
+export function YaTengoCuenta() {
+  const sinCuenta = usarCuenta(cuenta => cuenta === null)
+  if (!sinCuenta) return null
+  return (
+    <button type="button" className="palabra toque" onClick={() => irAPantalla('cuenta')}>
+      Ya tengo cuenta
+    </button>
   )
 }

@@ -1,54 +1,66 @@
 import './corro.css'
 import type { CSSProperties } from 'react'
-import { Vela } from './luz.tsx'
+import { Cara, colorDePersona } from './Cara.tsx'
+import { Llama, Vela } from './luz.tsx'
 
-/** Más luces que éstas ya no se distinguen. */
-const CABEN = 48
-
-interface Props {
-  /** Cuántos hay, sin contarme: sólo se dibuja a quien existe. */
-  luces: number
-  /** Mi sitio está ocupado. */
-  puesto: boolean
+interface Alguien {
+  uid: string
+  nombre: string
 }
 
-/** Los que se levantan mañana, alrededor de la vela sin encender; con ellos, mi sitio. */
-export function Corro({ luces, puesto }: Props) {
-  const cuantas = Math.min(luces, CABEN)
+interface Props {
+  /** Cómo lo cuenta un lector de pantalla. */
+  nombre: string
+  /** Sólo los que se sabe que hay. */
+  gente: Alguien[]
+  yo?: Alguien | null
+  /** Por la mañana: arde la llama, y están encendidos los que vinieron. De noche la vela espera. */
+  encendido?: boolean
+  /** Mi sitio está guardado, y aún no he dicho que voy. */
+  miSitio?: 'libre' | 'ocupado'
+}
+
+/** Los que no caben se cuentan con palabras. */
+const CABEN = 12
+
+/** Los que oran juntos, alrededor de la vela. Donde no hay alto para verlo, se va. */
+export function Corro({ nombre, gente, yo, encendido, miSitio = 'ocupado' }: Props) {
+  const [uno, otro, ...resto] = gente.slice(0, CABEN)
+  // A los lados del mío, los que conozco.
+  const estan = otro ? [uno, ...resto, otro] : gente
+  // El sitio de abajo es el mío; los demás se reparten el resto.
+  const sitio = (i: number) => {
+    const giro = ((i + 1) / (estan.length + 1)) * 2 * Math.PI
+    return { '--x': -Math.sin(giro), '--y': Math.cos(giro) } as CSSProperties
+  }
   return (
-    <div
-      className="corro-manana"
-      role="img"
-      aria-label={[
-        luces > 1 && `${luces} personas se levantan a orar.`,
-        puesto ? 'Tú también.' : 'Hay sitio para ti.',
-      ]
-        .filter(Boolean)
-        .join(' ')}
-      style={{ '--luz': `${Math.min(26, 560 / cuantas)}px` } as CSSProperties}
-    >
-      {sitios(cuantas).map(([x, y], i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: una luz no es nadie en concreto.
-        <i key={i} data-persona={(i * 7 + 1) % 10} style={{ '--x': x, '--y': y } as CSSProperties} />
-      ))}
-      <Vela />
-      <hr />
-      <span
-        className={puesto ? 'cara yo' : 'cara yo apagada'}
-        data-persona="2"
-        style={{ '--y': 1 } as CSSProperties}
-      >
-        tú
+    <div className={encendido ? 'corro encendido' : 'corro'} role="img" aria-label={nombre}>
+      {estan.map((alguien, i) =>
+        encendido && (alguien === uno || alguien === otro) ? (
+          <span key={alguien.uid} style={sitio(i)}>
+            <Cara {...alguien} lado={44} />
+          </span>
+        ) : (
+          <i key={alguien.uid} data-persona={colorDePersona(alguien.uid)} style={sitio(i)} />
+        ),
+      )}
+      {encendido ? (
+        <Llama className="llama" />
+      ) : (
+        <>
+          <Vela />
+          <hr />
+        </>
+      )}
+      <span className="yo">
+        {yo && miSitio === 'ocupado' ? (
+          <Cara {...yo} lado={56} />
+        ) : (
+          <span className={miSitio === 'libre' ? 'cara apagada' : 'cara'} data-persona="2">
+            tú
+          </span>
+        )}
       </span>
     </div>
   )
-}
-
-/** Repartidos por igual, con algo más de hueco a los lados de mi sitio, que está abajo. */
-function sitios(cuantos: number): [x: string, y: string][] {
-  const paso = (2 * Math.PI) / (cuantos + 0.7)
-  return Array.from({ length: cuantos }, (_, i) => {
-    const angulo = paso * (i + 0.85)
-    return [(-Math.sin(angulo)).toFixed(3), Math.cos(angulo).toFixed(3)]
-  })
 }

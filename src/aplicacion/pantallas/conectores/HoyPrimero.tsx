@@ -1,6 +1,4 @@
-import { usarCuenta } from '../../../nube/sesion.ts'
 import { CabeceraHoy } from '../../../rutina/hoy/CabeceraHoy.tsx'
-import { irAPantalla } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { claveDeFecha } from '../../../shell/fechas.ts'
@@ -8,6 +6,10 @@ import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { usarHayPregunta } from '../../primerosPasos/teDespierto.ts'
 import { Hoy } from './Hoy.tsx'
 
+const YaTengoCuenta = aparte(
+  async () => (await import('../../primerosPasos/TeDespierto.tsx')).YaTengoCuenta,
+  () => null,
+)
 const TeDespierto = aparte(
   async () => (await import('../../primerosPasos/TeDespierto.tsx')).TeDespierto,
   () => null,
@@ -22,15 +24,10 @@ export function HoyPrimero() {
 function Pregunta() {
   const ahora = usarMinuto(ahora => ahora)
   const nombre = usarSesion(({ yo }) => yo?.nombre)
-  const sinCuenta = usarCuenta(cuenta => cuenta === null)
   return (
     <>
       <CabeceraHoy fecha={claveDeFecha(ahora)} ahora={ahora} nombre={nombre}>
-        {sinCuenta && (
-          <button type="button" className="palabra toque" onClick={() => irAPantalla('cuenta')}>
-            Ya tengo cuenta
-          </button>
-        )}
+        <YaTengoCuenta />
       </CabeceraHoy>
       <TeDespierto />
     </>
