@@ -1,4 +1,4 @@
-import { sinNadaSuyo } from '../../../documento/documento.ts'
+import { ID_ALARMA_PRUEBA } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import {
   abrirCompartidas,
@@ -81,7 +81,10 @@ export function Hoy() {
   const compartidas = usarMisAlarmas(({ alarmas }) => alarmas)
   const hoy = claveDeFecha(ahora)
   const fecha = sumarDiasAClave(hoy, desfase)
-  const nadaSuyo = sinNadaSuyo(datos)
+  const sinNadaSuyo =
+    datos.rutina.length === 0 &&
+    datos.tareas.every(({ id }) => id === ID_ALARMA_PRUEBA) &&
+    datos.planes.every(({ compromisos }) => compromisos.length === 0)
   return (
     <>
       <ChipVersion />
@@ -89,7 +92,7 @@ export function Hoy() {
         arriba={
           <>
             {/* Quien aún no ha puesto nada tiene una sola cosa que hacer. */}
-            {desfase === 0 && !nadaSuyo && <HistoriasDeHoy />}
+            {desfase === 0 && !sinNadaSuyo && <HistoriasDeHoy />}
             <TeInvitan />
             {desfase === 0 && <ReunionAhora />}
             <Ejemplos />
@@ -111,7 +114,7 @@ export function Hoy() {
         tareasHoy={cuentasDelDia(agendaVista(datos, hoy, ahora), ahora, datos.ajustes.graciaMin).vaSumando}
         rachasDeComunidad={usarRachasDeComunidad(hoy)}
         alarma={proximaAlarma(datos, ahora, pospuestas)}
-        sinNadaSuyo={nadaSuyo}
+        sinNadaSuyo={sinNadaSuyo}
         quedaRepaso={datos.planes.some(plan => faltaRepasar(plan, datos, hoy, ahora))}
         logro={usarLogro(fecha)}
         yoInvitado={usarSesion(({ yo }) => yo)}
