@@ -21,7 +21,47 @@ test('una conexión perdida tiene diez segundos para volver sola', async () => {
   alCambiar('disconnected')
   await pasar(10)
   expect(rehacer).toHaveBeenCalledOnce()
-  expect(estados).toEqual([4, 3, 4, 3])
+  // Que el servidor conteste no es tener voz.
+  expect(estados).toEqual([4, 3, 4])
+  alCambiar('connecting')
+  await pasar(9)
+  alCambiar('connected')
+  await pasar(600)
+  expect(rehacer).toHaveBeenCalledOnce()
+  expect(estados).toEqual([4, 3, 4, 2, 3])
+})
+
+test.each([
+  ['la conexión falla una y otra vez', 15],
+  ['ni falla ni llega', 0],
+])(
+  'si el servidor contesta pero la voz no pasa nunca, se dice a los 20 segundos y a los tres minutos se rinde: %s',
+  async (_caso, falla) => {
+    const { alCambiar, rehacer, estados } = cuidar()
+    const intentar = () => {
+      setTimeout(alCambiar, 100, 'connecting')
+      if (falla) setTimeout(alCambiar, falla * 1000, 'failed')
+    }
+    rehacer.mockImplementation(async () => intentar())
+    intentar()
+    await pasar(19)
+    expect(estados).not.toContain(6)
+    await pasar(2)
+    expect(estados).toContain(6)
+    await pasar(140)
+    expect(estados).not.toContain(5)
+    await pasar(600)
+    expect(estados.filter(estado => estado > 4)).toEqual([6, 5])
+    expect(estados).not.toContain(3)
+  },
+)
+
+test('sin nadie a quien oír, la conexión rehecha no tiene nada que llevar, y no está rota', async () => {
+  const { alCambiar, rehacer, estados } = cuidar()
+  alCambiar('failed')
+  await pasar(600)
+  expect(rehacer).toHaveBeenCalledOnce()
+  expect(estados).toEqual([4, 3])
 })
 
 test('la que se sabe perdida se rehace en el acto, pero una y otra vez no', async () => {
