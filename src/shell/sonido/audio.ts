@@ -1,4 +1,12 @@
 import { create } from 'zustand'
+import { usarCapas } from '../estado/capas.ts'
+
+declare global {
+  interface Navigator {
+    /** Sólo en los navegadores de Apple. */
+    audioSession?: { type: 'auto' | 'playback' }
+  }
+}
 
 let contexto: AudioContext | undefined
 
@@ -46,6 +54,19 @@ export function despertarAudioAlTocar() {
   for (const gesto of ['pointerup', 'keydown']) {
     addEventListener(gesto, () => despertarAudio(), { capture: true, passive: true })
   }
+}
+
+/**
+ * Con el interruptor de un iPhone en silencio una página calla, salvo que diga que lo suyo es para escucharlo. En una sala no se
+ * dice: cerraría el micrófono.
+ */
+export function sonarAunqueCalle(fin: AbortSignal) {
+  const { audioSession } = navigator
+  if (!audioSession || usarCapas.getState().sala) return
+  audioSession.type = 'playback'
+  fin.addEventListener('abort', () => {
+    audioSession.type = 'auto'
+  })
 }
 
 export interface Sonido {
