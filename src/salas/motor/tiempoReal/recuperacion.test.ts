@@ -6,13 +6,16 @@ afterEach(() => void vi.useRealTimers())
 
 function cuidar() {
   const rehacer = vi.fn(async (_motivo: string) => {})
+  const llevaVoz = vi.fn(() => false)
   const estados: number[] = []
-  return { rehacer, estados, ...cuidarVoz({ rehacer, avisar: estado => estados.push(estado) }) }
+  const cuidado = cuidarVoz({ rehacer, llevaVoz, avisar: estado => estados.push(estado) })
+  return { rehacer, llevaVoz, estados, ...cuidado }
 }
 const pasar = (segundos: number) => vi.advanceTimersByTimeAsync(segundos * 1000)
 
 test('una conexión perdida tiene diez segundos para volver sola', async () => {
-  const { alCambiar, rehacer, estados } = cuidar()
+  const { alCambiar, rehacer, llevaVoz, estados } = cuidar()
+  llevaVoz.mockReturnValue(true)
   alCambiar('disconnected')
   await pasar(9)
   alCambiar('connected')
@@ -32,21 +35,23 @@ test('una conexión perdida tiene diez segundos para volver sola', async () => {
 })
 
 test.each([
-  ['la conexión falla una y otra vez', 15],
-  ['ni falla ni llega', 0],
+  ['lo intenta y falla una y otra vez', 0.1, 15],
+  ['ni falla ni llega', 0.1, 0],
+  ['falla sin intentarlo, como Firefox', 0, 6],
 ])(
   'si el servidor contesta pero la voz no pasa nunca, se dice a los 20 segundos y a los tres minutos se rinde: %s',
-  async (_caso, falla) => {
-    const { alCambiar, rehacer, estados } = cuidar()
+  async (_caso, empieza, falla) => {
+    const { alCambiar, rehacer, llevaVoz, estados } = cuidar()
+    llevaVoz.mockReturnValue(true)
     const intentar = () => {
-      setTimeout(alCambiar, 100, 'connecting')
+      if (empieza) setTimeout(alCambiar, empieza * 1000, 'connecting')
       if (falla) setTimeout(alCambiar, falla * 1000, 'failed')
     }
     rehacer.mockImplementation(async () => intentar())
     intentar()
     await pasar(19)
     expect(estados).not.toContain(6)
-    await pasar(2)
+    await pasar(8)
     expect(estados).toContain(6)
     await pasar(140)
     expect(estados).not.toContain(5)

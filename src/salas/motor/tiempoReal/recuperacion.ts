@@ -16,7 +16,7 @@ const PACIENCIA_MS = 10_000
 const REINTENTO_MS = 3000
 const ABANDONO_MS = 3 * 60_000
 const SIN_PASO_MS = 20_000
-/** Lo que se le da a la conexión nueva para llevar voz, y lo que tarda en empezar a intentarlo. */
+/** Lo que se le da a la conexión nueva para conectarse, y lo que tarda en saberse si tiene algo que llevar. */
 const ESTRENO_MS = 30_000
 const ARRANQUE_MS = 5000
 
@@ -33,11 +33,13 @@ export function esperaParaRehacer(rehechas: number[], ahora: number): number {
 export interface OpcionesDelCuidado {
   /** Pone otra conexión. Falla si no se llega al servidor. */
   rehacer(motivo: string): Promise<void>
+  /** Por la conexión de ahora va, o debería ir, alguna voz. Sin ninguna no llega a conectarse, y no está rota. */
+  llevaVoz(): boolean
   avisar(estado: number): void
 }
 
 /** Hace que la voz vuelva sola cuando se pierde, y se rinde si no lo consigue en tres minutos. */
-export function cuidarVoz({ rehacer, avisar }: OpcionesDelCuidado) {
+export function cuidarVoz({ rehacer, llevaVoz, avisar }: OpcionesDelCuidado) {
   const rehechas: number[] = []
   let rotaDesde = 0
   let motivo = ''
@@ -50,10 +52,9 @@ export function cuidarVoz({ rehacer, avisar }: OpcionesDelCuidado) {
 
   function alCambiar(estado: RTCPeerConnectionState) {
     avisar(ESTADOS[estado])
-    if (estado === 'connecting') {
-      clearTimeout(arranque)
-      if (!paso) esperaDePaso ??= setTimeout(noPasa, SIN_PASO_MS)
-    }
+    // Firefox falla sin haberlo intentado, si no hay por dónde.
+    if (!paso && (estado === 'connecting' || estado === 'failed'))
+      esperaDePaso ??= setTimeout(noPasa, SIN_PASO_MS)
     if (estado === 'connected') {
       paso = true
       sanar()
@@ -78,7 +79,13 @@ export function cuidarVoz({ rehacer, avisar }: OpcionesDelCuidado) {
 
   function sanar() {
     rotaDesde = 0
-    for (const espera of [reloj, arranque, esperaDePaso]) clearTimeout(espera)
+    clearTimeout(reloj)
+    clearTimeout(arranque)
+    olvidarElPaso()
+  }
+
+  function olvidarElPaso() {
+    clearTimeout(esperaDePaso)
     esperaDePaso = undefined
   }
 
@@ -102,13 +109,16 @@ export function cuidarVoz({ rehacer, avisar }: OpcionesDelCuidado) {
     try {
       await rehacer(motivo)
       rehechas.push(Date.now())
-      // El servidor contestó; que pase la voz lo dirá la conexión nueva. Si ni lo intenta, es que no hay nada que llevar.
+      // El servidor contestó; que la voz pase lo dirá la conexión nueva.
       arranque = setTimeout(() => {
+        if (llevaVoz()) return
         sanar()
         avisar(ESTADOS.connected)
       }, ARRANQUE_MS)
       intentarTras(ESTRENO_MS)
     } catch {
+      // Sin llegar al servidor no se sabe si la voz pasaría.
+      olvidarElPaso()
       // Mientras tanto pudo volver sola.
       if (!rotaDesde) return
       if (seAcabo()) rendirse()
