@@ -21,6 +21,26 @@ test('la pantalla sigue encendida después de ir a otra ventana y volver, y no a
   expect(request).toHaveBeenCalledTimes(2)
 })
 
+test.each([
+  ['17_6', true, false],
+  ['18_3', true, false],
+  ['18_4', true, true],
+  ['17_6', false, true],
+])(
+  'en un iPhone con iOS %s, desde la pantalla de inicio: %s, se fía: %s',
+  async (version, standalone, esperado) => {
+    const request = async () => new EventTarget()
+    vi.stubGlobal('navigator', {
+      wakeLock: { request },
+      userAgent: `(iPhone; CPU iPhone OS ${version} like Mac OS X)`,
+    })
+    vi.stubGlobal('matchMedia', () => ({ matches: standalone }))
+    const avisar = vi.fn()
+    mantenerPantalla(new AbortController().signal, avisar)
+    await vi.waitFor(() => expect(avisar).toHaveBeenCalledExactlyOnceWith(esperado))
+  },
+)
+
 test('dice si el aparato la deja encendida, si la suelta después, y si no sabe', async () => {
   const avisar = vi.fn()
   const cerrojo = new EventTarget()
