@@ -17,6 +17,9 @@ const TODOS: Cuales = () => []
 /** Lo leído trae su `id`, que es el nombre del documento. */
 export type Leido<R> = R & { id: string }
 
+/** Un campo mal escrito no compila: se perdería sin decir nada. */
+export type SinSobrar<N, R> = N extends object ? N & { [C in Exclude<keyof N, keyof Leido<R>>]: never } : N
+
 export type Coleccion<R extends object> = ReturnType<typeof coleccion<R>>
 
 /**
@@ -83,6 +86,19 @@ export function coleccion<R extends object>(forma: Forma<R>, ruta: string, { alD
       return (await addDoc(collection(bd, ruta), forma.escribir(registro))).id
     },
 
+    /**
+     * Lo añade a lo que haya, con red o sin ella: se ve ya en lo que escucha este aparato, y sale en cuanto se pueda. Lo de
+     * dentro de un mapa se junta; lo demás se sustituye. La promesa se cumple cuando el servidor lo tiene.
+     */
+    async juntar(id: string, parte: Partial<R>): Promise<void> {
+      const operaciones = await nube()
+      const escrita = forma.escribir({ ...forma.lleno, ...parte })
+      const suya = Object.fromEntries(Object.keys(parte).map(campo => [campo, escrita[campo]]))
+      await operaciones.escribirCuandoSePueda(operaciones.bd, lote =>
+        lote.set(documento(operaciones, id), suya, { merge: true }),
+      )
+    },
+
     async quitar(id: string) {
       const operaciones = await nube()
       await operaciones.deleteDoc(documento(operaciones, id))
@@ -99,16 +115,20 @@ export function coleccion<R extends object>(forma: Forma<R>, ruta: string, { alD
         antes: Leido<R> | null,
         transaccion: Transaction,
         documento: DocumentReference,
-      ) => N | Promise<N>,
+      ) => SinSobrar<N, R> | Promise<SinSobrar<N, R>>,
     ): Promise<N> {
       const operaciones = await nube()
       const suyo = documento(operaciones, id)
       return operaciones.runTransaction(operaciones.bd, async transaccion => {
         const antes = leer(await transaccion.get(suyo))
-        const nuevo = await cambio(antes, transaccion, suyo)
-        if (nuevo === null) transaccion.delete(suyo)
-        else if (nuevo && antes) transaccion.update(suyo, sustituir(nuevo, operaciones))
-        else if (nuevo) transaccion.set(suyo, forma.escribir(nuevo))
+        const nuevo = (await cambio(antes, transaccion, suyo)) as N
+        if (nuevo === null && antes) transaccion.delete(suyo)
+        // Con «merge», si se corta justo al llegar y el SDK lo repite, se sabe que es el mismo.
+        else if (nuevo && !antes) transaccion.set(suyo, forma.escribir(nuevo), { merge: true })
+        else if (nuevo && antes) {
+          const cambios = loQueCambia(antes, nuevo, operaciones)
+          if (Object.keys(cambios).length > 0) transaccion.update(suyo, cambios)
+        }
         return nuevo
       })
     },
@@ -137,9 +157,14 @@ export function coleccion<R extends object>(forma: Forma<R>, ruta: string, { alD
       ),
   }
 
-  /** Todos los campos de la forma, y sólo ellos: los que puso una aplicación más nueva se quedan. */
-  function sustituir(registro: R, { deleteField }: Nube) {
-    const faltan = Object.fromEntries(Object.keys(forma.lleno).map(campo => [campo, deleteField()]))
-    return { ...faltan, ...forma.escribir(registro) }
+  /** Sólo los campos que cambian: lo que puso una aplicación más nueva se queda, aunque ésta no sepa leerlo. */
+  function loQueCambia(antes: R, ahora: R, { deleteField }: Nube) {
+    const [viejo, nuevo] = [antes, ahora].map(forma.escribir)
+    const cambian = Object.keys(forma.lleno).filter(
+      campo => JSON.stringify(viejo[campo]) !== JSON.stringify(nuevo[campo]),
+    )
+    return Object.fromEntries(
+      cambian.map(campo => [campo, nuevo[campo] === undefined ? deleteField() : nuevo[campo]]),
+    )
   }
 }
