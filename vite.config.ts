@@ -31,8 +31,12 @@ export default defineConfig({
     rolldownOptions: {
       input: 'index.html',
       output: trozos,
-      // Los iconos llevan «use client», que sólo dice algo a quien pinta en un servidor.
-      checks: { moduleLevelDirective: false },
+      checks: {
+        // Los iconos llevan «use client», que sólo dice algo a quien pinta en un servidor.
+        moduleLevelDirective: false,
+        // Lo que se pide luego puede venir en el mismo archivo: aun así espera para ejecutarse.
+        ineffectiveDynamicImport: false,
+      },
     },
     // El SDK de Firebase pasa de los 500 kB de los que Vite avisa: va en un trozo aparte, que sólo carga quien entra.
     chunkSizeWarningLimit: 550,

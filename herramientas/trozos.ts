@@ -15,6 +15,7 @@ export const trozos: Rolldown.OutputOptions = {
     groups: [
       { name: 'hoy', test: /[\\/]principal\.tsx$/, priority: 5 },
       {
+        debugName: 'enseguida',
         name: (id, grafo) =>
           id.endsWith('utilidades.css') ||
           grafo.getModuleInfo(id)?.dynamicImporters.some(quien => PIDEN_ENSEGUIDA.test(quien))
@@ -23,10 +24,11 @@ export const trozos: Rolldown.OutputOptions = {
         priority: 4,
       },
       // Lo que pesa y casi nadie pide: el SDK, sólo quien tiene cuenta; los versículos, quien prepara un mensaje.
-      { name: 'sdk', test: /[\\/]nube[\\/]arranque\.ts$/, priority: 3 },
+      { name: 'arranque', test: /[\\/]nube[\\/]arranque\.ts$/, priority: 3 },
       { name: 'mensaje', test: /[\\/]mensaje[\\/](instrucciones|banco[\\/]\w+)\.ts$/, priority: 3 },
       { name: 'signos', test: /[\\/]lucide-react[\\/]/, priority: 2 },
       {
+        debugName: 'carpetas',
         name: id => /[\\/]src[\\/](\w+)/.exec(id)?.[1] ?? null,
         test: /[\\/]src[\\/](?!aplicacion[\\/])/,
         includeDependenciesRecursively: false,
