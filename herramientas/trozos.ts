@@ -1,7 +1,17 @@
+import { realpathSync } from 'node:fs'
 import type { Rolldown } from 'vite'
 
-/** Lo que se ve en Hoy, o vela por él, en cuanto la pantalla está pintada. Lo piden éstos, que ya han llegado. */
-const PIDEN_ENSEGUIDA = /[\\/](principal|Hoy|PantallaHoy|CapaTimbre|capas[\\/]tabla)\.tsx$/
+/**
+ * Llegan con Hoy, y lo que piden se ve o vela en cuanto la pantalla está pintada. Si uno cambia de sitio, la compilación
+ * falla y lo dice: sin él, eso llegaría repartido.
+ */
+const PIDEN_ENSEGUIDA = [
+  'src/aplicacion/principal.tsx',
+  'src/aplicacion/capas/tabla.tsx',
+  'src/aplicacion/capas/CapaAlarma.tsx',
+  'src/aplicacion/pantallas/conectores/Hoy.tsx',
+  'src/rutina/hoy/PantallaHoy.tsx',
+].map(archivo => realpathSync(archivo))
 
 /**
  * En qué archivos llega el código. Suelto eran casi cuatrocientos, y pedirlos detenía un teléfono medio segundo: ahora
@@ -18,7 +28,7 @@ export const trozos: Rolldown.OutputOptions = {
         debugName: 'enseguida',
         name: (id, grafo) =>
           id.endsWith('utilidades.css') ||
-          grafo.getModuleInfo(id)?.dynamicImporters.some(quien => PIDEN_ENSEGUIDA.test(quien))
+          grafo.getModuleInfo(id)?.dynamicImporters.some(quien => PIDEN_ENSEGUIDA.includes(quien))
             ? 'enseguida'
             : null,
         priority: 4,
