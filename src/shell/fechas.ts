@@ -46,12 +46,16 @@ export function claveEnCaracas(fecha: Date): string {
 export async function prepararCaracas() {
   if (enCaracas || !('Worker' in globalThis)) return
   const preparar = `new Intl.DateTimeFormat('sv', { timeZone: 'America/Caracas' }).format(); postMessage(0)`
-  const hilo = new Worker(`data:text/javascript,${encodeURIComponent(preparar)}`)
-  await new Promise(listo => {
-    hilo.onmessage = listo
-    hilo.onerror = listo
-  })
-  hilo.terminate()
+  try {
+    const hilo = new Worker(`data:text/javascript,${encodeURIComponent(preparar)}`)
+    await new Promise(listo => {
+      hilo.onmessage = listo
+      hilo.onerror = listo
+    })
+    hilo.terminate()
+  } catch {
+    // Donde no se puede abrir otro hilo, se prepara al usarlo.
+  }
 }
 
 /** La medianoche local con que empieza ese día. */
