@@ -20,7 +20,10 @@ const apuntarSiSeOye = () => usarSonido.setState({ seOye: audioDespierto() })
 
 /** Un navegador que ya conoce la página puede dejarla sonar sin que nadie la toque: sólo se sabe probando. */
 export function probarSonido() {
-  despertarAudio(() => setTimeout(apuntarSiSeOye, 300))
+  // Abrir la salida de sonido no detiene la página si el navegador ya ha mirado cuáles hay. Quien no contesta, la abre igual.
+  const miradas = navigator.mediaDevices?.enumerateDevices().catch(() => {})
+  const pocoRato = new Promise(seguir => setTimeout(seguir, 1000))
+  Promise.race([miradas, pocoRato]).then(() => despertarAudio(() => setTimeout(apuntarSiSeOye, 300)))
 }
 
 /** Deja listo el sonido y, si se le dice, lo usa. El navegador sólo lo permite en una página que alguien tocó. */
