@@ -127,7 +127,7 @@ function Puesta({ cita: { cuando, deMadrugada } }: Pick<PropsPregunta, 'cita'>) 
       <p>
         {hayTimbre()
           ? '¿Quieres oír cómo suena? Así duermes en paz.'
-          : 'En el navegador suena mientras tengas Pradelo abierto. ¿Quieres oír cómo suena?'}
+          : 'En el navegador suena con Pradelo abierto y la pantalla encendida. ¿Quieres oírla?'}
       </p>
       <Anuncio>{dicho}</Anuncio>
       <Boton variante="fuerte" onClick={() => lista && probarAlarma()}>
