@@ -9,11 +9,13 @@ export function HoyLees() {
     if (solo !== escucho) void escuchar(solo)
   }
   return (
-    <fieldset className="entre hoy-lees">
+    <fieldset className="entre flex-wrap gap-y-0">
       <legend className="oculto">
         ¿Hoy lees en la lectura? Es voluntario, y puedes cambiarlo cuando quieras.
       </legend>
-      <b aria-hidden="true">¿Hoy lees?</b>
+      <b className="whitespace-nowrap" aria-hidden="true">
+        ¿Hoy lees?
+      </b>
       <button type="button" className="palabra ahora toque" onClick={() => contestar(false)}>
         Sí, hoy leo
       </button>

@@ -56,18 +56,26 @@ export function Llama({ className }: { className?: string }) {
   )
 }
 
-/** Lo que hoy aún se puede encender: sólo su contorno. */
-export function LlamaApagada() {
+const [CONTORNO] = TRAZOS_GEMA.entera.split('Z')
+
+/** La llama que ya no se gasta. De la que se apagó queda el contorno, para encenderla otra vez. */
+export function Horizonte({ encendido }: { encendido: boolean }) {
   return (
-    <svg viewBox="0 0 100 100" aria-hidden="true">
-      <path
-        d={TRAZOS_GEMA.entera.replace('M50 62H70', '') + TRAZOS_GEMA.facetas}
-        fill="none"
-        stroke="var(--color-trazo)"
-        strokeWidth="1.3"
-        strokeLinejoin="round"
-      />
-    </svg>
+    <div className={encendido ? 'horizonte' : 'horizonte apagado'} aria-hidden="true">
+      {encendido ? (
+        <Llama />
+      ) : (
+        <svg viewBox="0 0 100 100" aria-hidden="true">
+          <path
+            d={`${CONTORNO}Z${TRAZOS_GEMA.facetas}`}
+            fill="none"
+            stroke="var(--color-trazo)"
+            strokeWidth="1.3"
+            strokeLinejoin="round"
+          />
+        </svg>
+      )}
+    </div>
   )
 }
 

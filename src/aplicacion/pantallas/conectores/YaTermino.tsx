@@ -9,7 +9,7 @@ import { usarCierres } from '../../../shell/estado/cierres.ts'
 import { irACumplir } from '../../../shell/estado/irACumplir.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { Boton } from '../../../shell/kit/Boton.tsx'
-import { LlamaApagada } from '../../../shell/kit/luz.tsx'
+import { Horizonte } from '../../../shell/kit/luz.tsx'
 
 const PALABRAS_POR_MINUTO = 200
 
@@ -21,9 +21,7 @@ export function YaTermino({ canal }: { canal: string }) {
   const palabras = texto?.trozos.reduce((suma, trozo) => suma + trozo.texto.split(/\s+/).length, 0) ?? 0
   return (
     <section className="ganado mb-7">
-      <div className="horizonte apagado">
-        <LlamaApagada />
-      </div>
+      <Horizonte encendido={false} />
       <p className="etiqueta">
         La de hoy ya terminó
         {reunion && ` · ${proximoDia(reunion, ahora)} a las ${horaDeInicioLocal(reunion, ahora)}`}
