@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { abrirPradelo, recargar, yaInvitada } from './apoyo.ts'
+import { abrirPradelo, quedaGuardada, recargar, yaInvitada } from './apoyo.ts'
 import { TELEFONO } from './navegador.ts'
 
 const pradelo = abrirPradelo()
@@ -27,8 +27,7 @@ test('abierta una vez, se abre también sin red', async () => {
   const telefono = await abrirTelefono()
   const pagina = await telefono.newPage()
   await pagina.goto(pradelo.origen)
-  const guardada = () => pagina.evaluate(async () => (await caches.match('/')) !== undefined)
-  await expect.poll(guardada).toBe(true)
+  await quedaGuardada(pagina)
 
   await telefono.setOffline(true)
   await recargar(pagina)

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Browser, Page } from 'playwright-core'
 import { build } from 'vite'
-import { afterAll, beforeAll } from 'vitest'
+import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest'
 import { encender } from '../servidor/encender.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
 import { abrirNavegador } from './navegador.ts'
@@ -21,18 +21,33 @@ export async function encenderPrueba(pagina = 'dist') {
   }
 }
 
-/** Pradelo y un navegador con que mirarlo, para los tests de un archivo: están desde que empieza el primero. */
+/** Pradelo y un navegador con que mirarlo. Cada prueba, y cada intento, estrena servidor: nada queda de la anterior. */
 export function abrirPradelo(pagina?: () => Promise<string>) {
   const prueba = {} as Awaited<ReturnType<typeof encenderPrueba>> & { navegador: Browser }
+  let carpeta: string | undefined
   beforeAll(async () => {
-    Object.assign(prueba, await encenderPrueba(await pagina?.()))
+    carpeta = await pagina?.()
     prueba.navegador = await abrirNavegador()
   })
-  afterAll(async () => {
-    await prueba.navegador?.close()
-    await prueba.apagar?.()
+  beforeEach(async () => void Object.assign(prueba, await encenderPrueba(carpeta)))
+  afterEach(async ({ task }) => {
+    if (task.result?.state === 'fail') await contarLoQueSeVe(prueba.navegador)
+    await Promise.all(prueba.navegador.contexts().map(telefono => telefono.close()))
+    await prueba.apagar()
   })
+  afterAll(() => prueba.navegador?.close())
   return prueba
+}
+
+/** Lo que tenía delante cada teléfono cuando algo falló: casi siempre dice por qué. */
+export async function contarLoQueSeVe(navegador: Browser) {
+  for (const pagina of navegador.contexts().flatMap(telefono => telefono.pages())) {
+    const texto = await pagina
+      .locator('body')
+      .innerText()
+      .catch(fallo => `${fallo}`)
+    console.log(`${pagina.url()}\n${texto.replace(/\s+/g, ' ').slice(0, 1500)}`)
+  }
 }
 
 /** Dónde dejar un archivo que no es de nadie más, tampoco de las pruebas que corren a la vez. */
@@ -55,6 +70,10 @@ export async function compilarBanco(): Promise<string> {
 
 /** Mientras estrena lo que guarda la página, Chromium corta alguna vez una recarga: se pide otra vez. */
 export const recargar = (pagina: Page) => pagina.reload().catch(() => pagina.reload())
+
+/** Espera a que la página esté entera en el teléfono, y se abra también sin red. */
+export const quedaGuardada = (pagina: Page) =>
+  expect.poll(() => pagina.evaluate(async () => (await caches.match('/')) !== undefined)).toBe(true)
 
 /** Desde Juntos. Según la hora, su reunión es la primera, con su botón, o una fila que abre una hoja con él. */
 export async function irALaMadrugada(pagina: Page) {

@@ -6,7 +6,7 @@ import { afterEach, beforeEach } from 'vitest'
 import { encender, type Servidor } from '../servidor/encender.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
 import { DIAS_DEL_PLAN, diaDelPlan, PLAN } from '../src/devocional/plan.ts'
-import { yaInvitada } from './apoyo.ts'
+import { contarLoQueSeVe, yaInvitada } from './apoyo.ts'
 import { abrirNavegador, TELEFONO } from './navegador.ts'
 import { vozDeMentira } from './vozDeMentira.ts'
 
@@ -41,7 +41,8 @@ export function ponerSala() {
       sala.pradelo.base.escribir({ [`devocionales/${PLAN}/dias/${dia}`]: devocional })
     }
   })
-  afterEach(async () => {
+  afterEach(async ({ task }) => {
+    if (task.result?.state === 'fail') await contarLoQueSeVe(sala.navegador)
     await sala.navegador?.close()
     await sala.pradelo?.apagar()
     rmSync(sala.carpeta, { recursive: true })
