@@ -1,7 +1,7 @@
 import { mkdirSync, mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import type { Browser, Page } from 'playwright-core'
+import type { Browser, Locator, Page } from 'playwright-core'
 import { build } from 'vite'
 import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest'
 import { encender } from '../servidor/encender.ts'
@@ -70,6 +70,18 @@ export async function compilarBanco(): Promise<string> {
 
 /** Mientras estrena lo que guarda la página, Chromium corta alguna vez una recarga: se pide otra vez. */
 export const recargar = (pagina: Page) => pagina.reload().catch(() => pagina.reload())
+
+/** Hace correr el reloj de la página, que ya tiene que estar puesto, hasta que se vea: aquí nadie espera a que ella se canse. */
+export const pasaElTiempoHasta = (algo: Locator) =>
+  expect
+    .poll(
+      async () => {
+        await algo.page().clock.runFor(1000)
+        return algo.isVisible()
+      },
+      { interval: 20 },
+    )
+    .toBe(true)
 
 /** Espera a que la página esté entera en el teléfono, y se abra también sin red. */
 export const quedaGuardada = (pagina: Page) =>

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { pasaElTiempoHasta } from './apoyo.ts'
 import { abrirConGente, boton, irAJuntos } from './gente.ts'
 
 const pradelo = abrirConGente()
@@ -61,7 +62,7 @@ test('sin teléfonos guardados también hay a quién decírselo, y quien lo reci
   })
   // Las dos lo tienen abierto, y ninguna toca nada para enterarse.
   const marta = await pradelo.entrar('Marta Rivas')
-  const rosa = await pradelo.entrar('Rosa Méndez')
+  const rosa = await pradelo.entrar('Rosa Méndez', new Date())
   await irAJuntos(rosa, 'Oración')
   await boton(rosa, /^Necesito ayuda ahora/).click()
   await rosa.getByRole('link', { name: /^Emergencias · \d+$/ }).waitFor()
@@ -69,7 +70,7 @@ test('sin teléfonos guardados también hay a quién decírselo, y quien lo reci
   // Lo que no llega a ningún buzón no se da por dicho, y sale al volver la conexión.
   await rosa.route('**/pedir-ayuda', ruta => ruta.abort())
   await boton(rosa, 'Decírselo a Marta').click()
-  await boton(rosa, 'Avisar otra vez').waitFor()
+  await pasaElTiempoHasta(boton(rosa, 'Avisar otra vez'))
   await rosa.getByRole('link', { name: /^Llamar al \d+$/ }).waitFor()
   await rosa.unroute('**/pedir-ayuda')
   await rosa.evaluate(() => dispatchEvent(new Event('online')))

@@ -13,7 +13,7 @@ export function abrirConGente() {
   beforeEach(() => pradelo.base.escribir({ 'moderadores/ejemplo-marta': { dueno: true } }))
 
   /** El teléfono de alguien a quien ya se invitó a todo. */
-  async function abrirTelefono(nombre?: string, hora?: string): Promise<Page> {
+  async function abrirTelefono(nombre?: string, hora?: string | Date): Promise<Page> {
     const storageState = nombre ? await yaDentro(pradelo.origen, nombre) : undefined
     const telefono = await pradelo.navegador.newContext({ ...TELEFONO_QUIETO, storageState })
     if (hora) await telefono.clock.install({ time: hora })
@@ -25,7 +25,7 @@ export function abrirConGente() {
 
   return Object.assign(pradelo, {
     /** Alguien que ya tenía su cuenta abierta. */
-    entrar: (nombre: string, hora?: string) => abrirTelefono(nombre, hora),
+    entrar: (nombre: string, hora?: string | Date) => abrirTelefono(nombre, hora),
 
     /** Alguien nuevo, que se queda en la pantalla de su cuenta. */
     async estrenarCuenta(nombre: string, correo: string) {
