@@ -15,7 +15,8 @@ async function compartenUnPasaje(marta: Page, rosa: Page, samuel: Page) {
   await boton(marta, 'Proyectar un versículo a todos').click()
   await marta.getByLabel('Cita o palabras').fill('Jn 3:16-18')
   await boton(marta, 'Proyectar Juan 3:16-18').click()
-  await boton(marta, 'Siguiente ›').click()
+  // Con el teclado: al llegar, lo que dice el pie lo tapa un rato.
+  await boton(marta, 'Siguiente ›').press('Enter')
   for (const pagina of [rosa, samuel])
     await pagina.getByText('Porque todo aquel que hace lo malo').first().waitFor()
 
