@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Browser, Locator, Page } from 'playwright-core'
 import { build } from 'vite'
-import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest'
+import { afterAll, afterEach, beforeAll, beforeEach, expect, type TestContext } from 'vitest'
 import { encender } from '../servidor/encender.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
 import { abrirNavegador } from './navegador.ts'
@@ -31,7 +31,7 @@ export function abrirPradelo(pagina?: () => Promise<string>) {
   })
   beforeEach(async () => void Object.assign(prueba, await encenderPrueba(carpeta)))
   afterEach(async ({ task }) => {
-    if (task.result?.state === 'fail') await contarLoQueSeVe(prueba.navegador)
+    await siFalla(task, prueba.navegador)
     await Promise.all(prueba.navegador.contexts().map(telefono => telefono.close()))
     await prueba.apagar()
   })
@@ -39,8 +39,10 @@ export function abrirPradelo(pagina?: () => Promise<string>) {
   return prueba
 }
 
-/** Lo que tenía delante cada teléfono cuando algo falló: casi siempre dice por qué. */
-export async function contarLoQueSeVe(navegador: Browser) {
+/** Cuenta qué falló, aunque al segundo intento salga bien, y lo que tenía delante cada teléfono: casi siempre dice por qué. */
+export async function siFalla({ result }: TestContext['task'], navegador: Browser) {
+  if (result?.state !== 'fail') return
+  console.log(result.errors?.at(-1)?.message)
   for (const pagina of navegador.contexts().flatMap(telefono => telefono.pages())) {
     const texto = await pagina
       .locator('body')

@@ -6,7 +6,7 @@ import { afterEach, beforeEach } from 'vitest'
 import { encender, type Servidor } from '../servidor/encender.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
 import { DIAS_DEL_PLAN, diaDelPlan, PLAN } from '../src/devocional/plan.ts'
-import { contarLoQueSeVe, yaInvitada } from './apoyo.ts'
+import { siFalla, yaInvitada } from './apoyo.ts'
 import { yaDentro } from './dentro.ts'
 import { abrirNavegador, TELEFONO_QUIETO } from './navegador.ts'
 import { vozDeMentira } from './vozDeMentira.ts'
@@ -43,7 +43,7 @@ export function ponerSala() {
     }
   })
   afterEach(async ({ task }) => {
-    if (task.result?.state === 'fail') await contarLoQueSeVe(sala.navegador)
+    await siFalla(task, sala.navegador)
     await sala.navegador?.close()
     await sala.pradelo?.apagar()
     rmSync(sala.carpeta, { recursive: true })
