@@ -56,8 +56,12 @@ test('la página cabe en lo primero que recibe un teléfono, y Hoy se ve con poc
   expect(codigo.length).toBeGreaterThan(0)
   const pesa = async (url: string) => gzipSync(await (await fetch(url)).bytes()).length
   const pesos = await Promise.all(codigo.map(pesa))
-  expect(pesos.reduce((suma, peso) => suma + peso)).toBeLessThan(64 * 1024)
-  expect(await pesa(pradelo.origen)).toBeLessThan(14_000)
+  expect(
+    pesos.reduce((suma, peso) => suma + peso),
+    'Lo que Hoy no enseña llega después, con `aparte` o `import()`',
+  ).toBeLessThan(64 * 1024)
+  // Lo que un teléfono recibe de una vez.
+  expect(await pesa(pradelo.origen), 'De más suele haber estilos: mira `aspecto.css`').toBeLessThan(14_000)
 })
 
 test('sin cuenta se recorre entera, lee la Biblia y no pide nada al servidor de datos', async () => {

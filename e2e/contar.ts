@@ -10,6 +10,7 @@ import { abrirCuentas } from '../servidor/base/cuentas/cuentas.ts'
 import { leerReglas } from '../servidor/base/reglas/reglas.ts'
 import { ponerEjemplo } from '../servidor/ejemplo/ejemplo.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
+import { enEsteProceso } from '../servidor/portero/base.ts'
 import { abrirPortero } from '../servidor/portero/portero.ts'
 import type { Base } from '../servidor/tipos.ts'
 
@@ -55,7 +56,7 @@ export async function encenderContando(uid: string, preparar: (base: Base) => vo
       },
     },
   })
-  const portero = abrirPortero({ base, almacen, grabaciones: '' })
+  const portero = abrirPortero({ base: enEsteProceso(base), almacen, grabaciones: '' })
   const modulos = [cuentas, base, portero, abrirEstaticos('dist')]
   const dejarEjemplo = ponerEjemplo(base)
   preparar(base)

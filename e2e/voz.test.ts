@@ -1,6 +1,5 @@
 import type { Browser } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import type { PaseDeSala } from '../src/salas/tipos.ts'
 import { compilarBanco } from './apoyo.ts'
 import { abrirNavegador } from './navegador.ts'
 import { encenderAparte } from './servidorAparte.ts'
@@ -72,7 +71,7 @@ async function entrarHablando() {
   voz.alCambiarLaRed(estado => {
     window.red = estado
   })
-  const pase = await pedirAlPortero<PaseDeSala>('/', { canal: 'prueba' })
+  const pase = await pedirAlPortero('/', { canal: 'prueba' })
   voz.hablarPorElPortero(true)
   await voz.motorSala.entrar({ ...pase, nombre: 'Prueba' })
   await voz.miMicro(true)

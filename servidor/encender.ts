@@ -10,6 +10,7 @@ import { leerReglas } from './base/reglas/reglas.ts'
 import { ponerEjemplo } from './ejemplo/ejemplo.ts'
 import { esDeCasa } from './guardia.ts'
 import { responderJson } from './http.ts'
+import { enEsteProceso } from './portero/base.ts'
 import { abrirPortero } from './portero/portero.ts'
 import type { Base, Modulo } from './tipos.ts'
 
@@ -51,7 +52,7 @@ export async function encender({
     return { cuentas, base: abrirBase({ almacen, cuentas, reglas }) }
   })
   const portero = abrirPortero({
-    base,
+    base: enEsteProceso(base),
     almacen,
     grabaciones: join(carpeta, 'grabaciones'),
     clave: claveGuardada(almacen, 'portero'),

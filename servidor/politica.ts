@@ -1,7 +1,10 @@
 import { createHash } from 'node:crypto'
 import type { Configuracion } from '../src/shell/configuracion.ts'
 
-/** Lo que la página puede cargar, y de dónde. Todo lo demás lo impide el navegador. */
+/**
+ * Lo que la página puede cargar, y de dónde. Todo lo demás lo impide el navegador; también un `onclick="…"` escrito en ella. A
+ * quién se le pide algo desde el teléfono se cuenta en `herramientas/sitio/paginas/privacidad.ts`.
+ */
 const DE_CASA = {
   'default-src': ["'none'"],
   // El reproductor de YouTube, que sólo se carga al ver en una sala un vídeo suyo.

@@ -9,10 +9,10 @@ import { CUMPLE_NUEVO, CUMPLE_OCULTO } from './comunidad/cumples/datos.ts'
 import { DISCIPULADO } from './comunidad/discipulados/discipulados.ts'
 import { EVENTO } from './comunidad/eventos/eventos.ts'
 import { FAMILIA } from './comunidad/familias/familias.ts'
+import { EXCLUSION_LLAMADA5 } from './comunidad/llamada/llamada5.ts'
 import { PETICION } from './comunidad/peticiones/peticion.ts'
 import { POSTULACION, REVISION } from './comunidad/postulaciones/postulaciones.ts'
 import { MARCA_RETO, RETO } from './comunidad/retos/retos.ts'
-import { EXCLUSION_LLAMADA5 } from './comunidad/timbre/llamada5.ts'
 import { INSCRIPCION_VIGILIA } from './comunidad/vigilias/inscritos.ts'
 import { DIA } from './devocional/dias.ts'
 import { ORDEN } from './devocional/orden.ts'
@@ -37,6 +37,7 @@ import { conEstos } from './personas/cuenta/permisos.ts'
 import { FRASE } from './personas/muro/frases.ts'
 import { NOTA } from './personas/muro/notas.ts'
 import { CHAT_PRIVADO, MENSAJE_PRIVADO } from './personas/privados/registros.ts'
+import { COPIA_DIARIO, MAX_CIFRADO } from './rutina/diario/cifrado/diarioCifrado.ts'
 import { GENTE_DE_GRUPO, PERSONA_EN_SALA, SALA } from './salas/formas.ts'
 import { VIDEO_DE_VIDEOTECA, VIDEO_GUARDADO } from './salas/videos/listas.ts'
 import type { Forma } from './shell/forma.ts'
@@ -230,6 +231,12 @@ const FORMAS: Record<string, Caso> = {
   EVENTO: { forma: EVENTO, quien: 'marta', ruta: 'eventos/e1' },
   VIDEO_GUARDADO: { forma: VIDEO_GUARDADO, ruta: 'usuarios/ana/verLuego/dQ-aa_bb123' },
   VIDEO_DE_VIDEOTECA: { forma: VIDEO_DE_VIDEOTECA, quien: 'marta', ruta: 'videoteca/dQ-aa_bb123' },
+  // Es base64: cada letra ocupa un octeto.
+  COPIA_DIARIO: {
+    forma: COPIA_DIARIO,
+    ruta: 'usuarios/ana/diarioCifrado/copia',
+    mas: { cifrado: 'a'.repeat(MAX_CIFRADO) },
+  },
   FAMILIA: { forma: FAMILIA, ruta: 'familias/AAAAAAAA', mas: { creador: 'ana', miembros: ['ana'] } },
 }
 
@@ -268,12 +275,14 @@ test.each(Object.entries(FORMAS))(
 
 test('toda forma está en la lista', () => {
   const archivos = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(ruta =>
-    ruta.endsWith('.ts'),
+    /(?<!\.test)\.ts$/.test(ruta),
   )
   const formas = archivos.flatMap(ruta =>
     [...readFileSync(`src/${ruta}`, 'utf8').matchAll(/^(?:export )?const (\w+) = forma\(/gm)].map(
       ([, nombre]) => nombre,
     ),
   )
-  expect(Object.keys(FORMAS).sort()).toEqual(formas.sort())
+  expect(Object.keys(FORMAS).sort(), 'Cada forma tiene arriba su renglón: dónde se guarda').toEqual(
+    formas.sort(),
+  )
 })

@@ -16,7 +16,11 @@ const PISOS = [
   'grabaciones',
   'taller',
   'juegos',
+  // El salón cuenta sus partidas a los juegos. Ellos abren su carrera: cómo, se lo da `aplicacion`.
+  'salon',
   'mantenimiento',
+  'escuela',
+  'paneles',
   'pantallaSala',
   'aplicacion',
 ]
@@ -32,5 +36,7 @@ test('nadie importa de un piso más alto', () => {
       .filter(importado => pisoDe(importado) > pisoDe(archivo))
       .map(importado => `${archivo} → ${importado}`),
   )
-  expect(suben).toEqual([])
+  const comoSeHace =
+    'Lo de arriba se abre por su nombre (`irAPantalla`, `abrirCapa`) o lo entrega `aplicacion` como propiedad. Una carpeta nueva va en PISOS'
+  expect(suben, comoSeHace).toEqual([])
 })

@@ -63,7 +63,10 @@ export function abrirRecibos(almacen: DatabaseSync, { alDeshacer }: Pick<Documen
       return lote
     },
 
-    /** Lo mismo para lo que no lo lleva, si quien lo manda puede estar repitiéndolo. El recibo hay que entregarlo. */
+    /**
+     * Lo mismo para lo que no lo lleva, si quien lo manda puede estar repitiéndolo. El recibo hay que entregarlo. Lo que aún
+     * puede pasar: el servidor murió, otra persona cambió entretanto el documento, y al repetirse vuelve a quedar lo de antes.
+     */
     hacerSinSello(persona: string, escrituras: unknown, puedeRepetir: boolean, escribir: () => Lote) {
       if (selloDe(escrituras)) return { lote: escribir(), repetida: false }
       const texto = JSON.stringify([persona, escrituras])

@@ -1,12 +1,15 @@
 import { COMUNIDADES, type IdComunidad } from '../../src/shell/comunidades.ts'
-import type { Base, Datos } from '../tipos.ts'
+import type { Datos } from '../tipos.ts'
 import { esDeFuera } from './admision.ts'
+import { crearOrden, siSale } from './aSuTiempo.ts'
+import type { BaseDelPortero } from './base.ts'
+import { LIMITES } from './limites.ts'
 
 /** Lo que se espera a que cambie algo más: quienes llegan a la vez se cuentan juntos. */
 const JUNTAR_MS = 100
 
 export interface OpcionesDeGente {
-  base: Pick<Base, 'leer' | 'listar' | 'seguir'>
+  base: Pick<BaseDelPortero, 'leer' | 'listar' | 'seguir'>
   /** Si esa persona tiene la sala abierta en este momento. */
   estaAqui(uid: string, canal: string): boolean
   /** Consta en la lista. Puede ser de otro día, o haberse apuntado sin entrar en la llamada: lo dirá su voz. */
@@ -16,11 +19,15 @@ export interface OpcionesDeGente {
 }
 
 interface Lista {
+  /** De qué comunidad es la reunión. */
+  comunidad?: IdComunidad
   /** Lo último que se contó de cada uno. */
   contado: Map<string, Datos>
   pendientes: Set<string>
   reloj?: ReturnType<typeof setTimeout>
   soltar: (() => void)[]
+  /** Ya se sabe quiénes constan en ella. */
+  abierta: Promise<void>
 }
 
 export type Gente = ReturnType<typeof llevarGente>
@@ -31,18 +38,33 @@ export type Gente = ReturnType<typeof llevarGente>
  */
 export function llevarGente({ base, estaAqui, alEncontrar, contar }: OpcionesDeGente) {
   const listas = new Map<string, Lista>()
-  const listaDe = (canal: string) => listas.get(canal) ?? abrir(canal)
+  /** Cada lista se cuenta de una en una: lo que se supo antes no se dice después. */
+  const enOrden = crearOrden()
 
-  function abrir(canal: string): Lista {
-    const coleccion = `salas/${canal}/dentro`
-    const comunidad = comunidadDe(base, canal)
-    const soltar = [coleccion, `comunidad/${comunidad}/miembros`].map(coleccion =>
-      base.seguir(coleccion, uid => cambio(uid, canal)),
-    )
-    const pendientes = new Set(base.listar(coleccion).map(({ id }) => id))
-    const lista: Lista = { contado: new Map(), pendientes, soltar }
+  function listaDe(canal: string): Lista {
+    const yaEsta = listas.get(canal)
+    if (yaEsta) return yaEsta
+    const lista: Lista = { contado: new Map(), pendientes: new Set(), soltar: [], abierta: Promise.resolve() }
     listas.set(canal, lista)
+    lista.abierta = abrir(canal, lista).catch(error => {
+      // Quien la pida otra vez la abre de nuevo.
+      olvidar(canal, lista)
+      throw error
+    })
     return lista
+  }
+
+  async function abrir(canal: string, lista: Lista) {
+    const coleccion = `salas/${canal}/dentro`
+    const seguir = (coleccion: string) => {
+      if (listas.get(canal) === lista) lista.soltar.push(base.seguir(coleccion, uid => cambio(uid, canal)))
+    }
+    // Antes de preguntar quién hay, para no perderse a quien entre mientras contesta.
+    seguir(coleccion)
+    const [comunidad, fichas] = await Promise.all([comunidadDe(base, canal), base.listar(coleccion)])
+    lista.comunidad = comunidad
+    if (comunidad) seguir(`comunidad/${comunidad}/miembros`)
+    for (const { id } of fichas) lista.pendientes.add(id)
   }
 
   /** Algo pasó con esa persona; se cuenta en seguida lo que haya cambiado. */
@@ -50,61 +72,94 @@ export function llevarGente({ base, estaAqui, alEncontrar, contar }: OpcionesDeG
     const lista = listas.get(canal)
     if (!lista) return
     lista.pendientes.add(uid)
-    lista.reloj ??= setTimeout(contarLoNuevo, JUNTAR_MS, canal, lista)
+    contarDentroDe(JUNTAR_MS, canal, lista)
   }
 
-  function contarLoNuevo(canal: string, lista: Lista) {
-    clearTimeout(lista.reloj)
-    lista.reloj = undefined
-    const g: Datos[] = []
-    const x: string[] = []
-    for (const uid of lista.pendientes) {
-      const antes = lista.contado.get(uid)
-      const ahora = retratar(uid, canal)
-      if (ahora) {
-        const cambios = diferencia(antes, ahora)
-        if (Object.keys(cambios).length > 0) g.push({ uid, ...cambios })
-        lista.contado.set(uid, ahora)
-        if (ahora.entro !== undefined && ahora.entro !== antes?.entro) alEncontrar(uid, canal)
-      } else if (lista.contado.delete(uid)) x.push(uid)
-    }
-    lista.pendientes.clear()
-    if (g.length + x.length > 0) contar(canal, { g, x })
+  function contarDentroDe(ms: number, canal: string, lista: Lista) {
+    lista.reloj ??= setTimeout(() => {
+      lista.reloj = undefined
+      void siSale('contar quién hay en la sala', () => contarLoNuevo(canal, lista))
+    }, ms)
   }
+
+  const contarLoNuevo = (canal: string, lista: Lista) =>
+    enOrden(canal, async () => {
+      await lista.abierta
+      const tanda = [...lista.pendientes]
+      lista.pendientes.clear()
+      let retratos: (Datos | undefined)[]
+      try {
+        retratos = await Promise.all(tanda.map(uid => retratar(uid, canal)))
+      } catch (error) {
+        for (const uid of tanda) lista.pendientes.add(uid)
+        if (listas.get(canal) === lista) contarDentroDe(LIMITES.rondaMs, canal, lista)
+        throw error
+      }
+      if (listas.get(canal) !== lista) return
+      const g: Datos[] = []
+      const x: string[] = []
+      for (const [puesto, uid] of tanda.entries()) {
+        const antes = lista.contado.get(uid)
+        const ahora = retratos[puesto]
+        if (ahora) {
+          const cambios = diferencia(antes, ahora)
+          if (Object.keys(cambios).length > 0) g.push({ uid, ...cambios })
+          lista.contado.set(uid, ahora)
+          if (ahora.entro !== undefined && ahora.entro !== antes?.entro) alEncontrar(uid, canal)
+        } else if (lista.contado.delete(uid)) x.push(uid)
+      }
+      if (g.length + x.length > 0) contar(canal, { g, x })
+    })
 
   /** Cómo está ahora; nada, si ni está en la llamada ni tiene la sala abierta. */
-  function retratar(uid: string, canal: string): Datos | undefined {
-    const ficha = base.leer(`salas/${canal}/dentro/${uid}`)
-    if (!ficha) return estaAqui(uid, canal) ? { nombre: base.leer(`usuarios/${uid}`)?.nombre } : undefined
+  async function retratar(uid: string, canal: string): Promise<Datos | undefined> {
+    const [ficha, oyente] = await Promise.all([
+      base.leer(`salas/${canal}/dentro/${uid}`),
+      esDeFuera(base, uid, canal),
+    ])
+    if (!ficha)
+      return estaAqui(uid, canal) ? { nombre: (await base.leer(`usuarios/${uid}`))?.nombre } : undefined
     // La foto pesa más que todo lo demás, y se ven pocas: quien la enseña la trae de su perfil.
     const { foto, ...datos } = ficha
-    return { ...datos, oyente: esDeFuera(base, uid, canal) || undefined }
+    return { ...datos, oyente: oyente || undefined }
+  }
+
+  function olvidar(canal: string, cual = listas.get(canal)) {
+    if (!cual || listas.get(canal) !== cual) return
+    clearTimeout(cual.reloj)
+    for (const soltar of cual.soltar) soltar()
+    listas.delete(canal)
   }
 
   return {
-    /** Todo lo que se sabe, para quien empieza a seguirla. */
-    empezar(uid: string, canal: string): object {
+    /** Alguien va a seguirla: cuando acaba, `todos` sabe quién hay, también esa persona. */
+    async ponerAlDia(uid: string, canal: string) {
       const lista = listaDe(canal)
+      await lista.abierta
       lista.pendientes.add(uid)
-      contarLoNuevo(canal, lista)
-      return { todos: 1, g: [...lista.contado].map(([uid, datos]) => ({ uid, ...datos })) }
+      await contarLoNuevo(canal, lista)
     },
+    todos: (canal: string): object => ({
+      todos: 1,
+      g: [...(listas.get(canal)?.contado ?? [])].map(([uid, datos]) => ({ uid, ...datos })),
+    }),
     cambio,
     /** Ya no la sigue nadie. */
-    olvidar(canal: string) {
-      const lista = listas.get(canal)
-      clearTimeout(lista?.reloj)
-      for (const soltar of lista?.soltar ?? []) soltar()
-      listas.delete(canal)
-    },
-    /** Lo que se contó de cada uno, en cada sala. */
-    todas: () => [...listas].map(([canal, { contado }]) => ({ canal, gente: contado })),
+    olvidar,
+    /** Lo que se contó de cada uno, en cada sala de una comunidad. */
+    todas: () =>
+      [...listas].flatMap(([canal, { comunidad, contado }]) =>
+        comunidad ? { canal, comunidad, gente: contado } : [],
+      ),
   }
 }
 
 /** De qué comunidad es la reunión; la llamada de una célula, o una sala abierta con otro nombre, de ninguna. */
-export function comunidadDe(base: Pick<Base, 'leer'>, canal: string): IdComunidad | undefined {
-  const principal = base.leer(`salas/${canal}`)?.padre ?? canal
+async function comunidadDe(
+  base: Pick<BaseDelPortero, 'leer'>,
+  canal: string,
+): Promise<IdComunidad | undefined> {
+  const principal = (await base.leer(`salas/${canal}`))?.padre ?? canal
   return COMUNIDADES.find(comunidad => comunidad.canal === principal)?.id
 }
 

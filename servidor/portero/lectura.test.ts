@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Datos } from '../tipos.ts'
+import type { BaseDelPortero } from './base.ts'
 import { llevarLecturas } from './lectura.ts'
 import { LIMITES } from './limites.ts'
 
@@ -22,7 +23,12 @@ const partidaHasta = (ms: number) => ({
 })
 
 /** Samuel la abrió y le toca leer; Rosa va después, y luego Luis. Dice quién lee pasados esos segundos. */
-function quienLeeTras(segundos: number, documentos: Record<string, Datos | null> = {}, sinVoz = ['samuel']) {
+async function quienLeeTras(
+  segundos: number,
+  documentos: Record<string, Datos | null> = {},
+  sinVoz = ['samuel'],
+  alIrAEscribir?: (guardado: Map<string, Datos | null>) => void,
+) {
   const guardado = new Map<string, Datos | null>(
     Object.entries({
       [SALA]: { anfitrion: 'samuel', abierta: true, desde: 1, lectura: lectura('samuel') },
@@ -38,17 +44,18 @@ function quienLeeTras(segundos: number, documentos: Record<string, Datos | null>
       ...documentos,
     }),
   )
-  const ronda = llevarLecturas(
-    {
-      leer: ruta => guardado.get(ruta) ?? undefined,
-      escribir(cambios) {
-        for (const [ruta, datos] of Object.entries(cambios)) guardado.set(ruta, datos ?? null)
-      },
+  const base = {
+    leer: async (ruta: string) => guardado.get(ruta) ?? undefined,
+    async cambiar(cambios: Parameters<BaseDelPortero['cambiar']>[0]) {
+      for (const [ruta, cambio] of Object.entries(cambios)) {
+        alIrAEscribir?.(guardado)
+        guardado.set(ruta, cambio(guardado.get(ruta) ?? undefined) ?? null)
+      }
     },
-    uid => sinVoz.includes(uid),
-  )
+  }
+  const ronda = llevarLecturas(base, uid => sinVoz.includes(uid))
   for (let van = 0; van <= segundos * 1000; van += LIMITES.rondaMs) {
-    ronda()
+    await ronda()
     vi.advanceTimersByTime(LIMITES.rondaMs)
   }
   return Object(guardado.get(SALA)?.lectura).lectorUid
@@ -67,6 +74,15 @@ test.each([
   ],
   ['a quien está en un grupo se le espera', 'samuel', 20, { [SALA]: partidaHasta(3_600_000) }],
   ['y sólo hasta que acaba su tiempo', 'rosa', 20, { [SALA]: partidaHasta(0) }],
-])('%s', (_caso, lee, segundos, documentos) => expect(quienLeeTras(segundos, documentos)).toBe(lee))
+])('%s', async (_caso, lee, segundos, documentos) =>
+  expect(await quienLeeTras(segundos, documentos)).toBe(lee),
+)
 
-test('a quien está leyendo no se le quita el turno', () => expect(quienLeeTras(60, {}, [])).toBe('samuel'))
+test('a quien está leyendo no se le quita el turno', async () =>
+  expect(await quienLeeTras(60, {}, [])).toBe('samuel'))
+
+test('si quien dirige pasa el turno mientras se decide, vale lo que dijo', async () => {
+  const laPasa = (guardado: Map<string, Datos | null>) =>
+    guardado.set(SALA, { abierta: true, lectura: lectura('luis', { desde: 8, trozo: 3 }) })
+  expect(await quienLeeTras(20, {}, ['samuel'], laPasa)).toBe('luis')
+})

@@ -3,8 +3,9 @@ import { conOtroLector, enMarcha } from '../../src/salas/lectura/turno.ts'
 import { leerFicha } from '../../src/salas/leerFicha.ts'
 import { siguenEnMarcha } from '../../src/salas/subgrupos/marcha.ts'
 import { COMUNIDADES } from '../../src/shell/comunidades.ts'
-import type { Base, Datos } from '../tipos.ts'
 import { esDeFuera } from './admision.ts'
+import { siSale } from './aSuTiempo.ts'
+import type { BaseDelPortero } from './base.ts'
 
 /** Antes que él llega el teléfono de quien dirige, si está. */
 const ESPERA_MS = 12_000
@@ -14,44 +15,49 @@ const ESPERA_MS = 12_000
  * poco, y el turno pasa al siguiente.
  */
 export function llevarLecturas(
-  base: Pick<Base, 'leer' | 'escribir'>,
+  base: Pick<BaseDelPortero, 'leer' | 'cambiar'>,
   sinVoz: (uid: string, canal: string) => boolean,
 ) {
   const faltan = new Map<string, { turno: number; desde: number }>()
   const conLectura = COMUNIDADES.filter(({ conLectura }) => conLectura)
 
-  function pasarSiFalta(canal: string, id: string) {
-    const datos = base.leer(`salas/${canal}`)
-    const { abierta, lectura, subgrupos } = leerFicha(canal, datos)
-    const puede = ({ uid = '' }: Pick<EntradaOrden, 'uid'>) => {
-      const ficha = uid && base.leer(`salas/${canal}/dentro/${uid}`)
-      return (
-        Boolean(ficha) &&
-        !['ausente', 'escucha', 'silenciado'].some(pega => (ficha as Datos)[pega] === true) &&
-        !sinVoz(uid, canal) &&
-        !esDeFuera(base, uid, canal)
-      )
-    }
-    if (!abierta || !enMarcha(lectura) || puede({ uid: lectura.lectorUid })) return faltan.delete(canal)
+  async function puedeLeer(uid: string, canal: string): Promise<boolean> {
+    if (!uid) return false
+    const [ficha, deFuera] = await Promise.all([
+      base.leer(`salas/${canal}/dentro/${uid}`),
+      esDeFuera(base, uid, canal),
+    ])
+    const tienePega = ['ausente', 'escucha', 'silenciado'].some(pega => ficha?.[pega] === true)
+    return ficha !== undefined && !tienePega && !deFuera && !sinVoz(uid, canal)
+  }
+
+  async function pasarSiFalta(canal: string, id: string) {
+    const { abierta, lectura, subgrupos } = leerFicha(canal, await base.leer(`salas/${canal}`))
+    if (!abierta || !enMarcha(lectura) || (await puedeLeer(lectura.lectorUid, canal)))
+      return faltan.delete(canal)
     // Quien lee puede estar en uno de los grupos en que se partió la sala.
     if (siguenEnMarcha(subgrupos, Date.now())) return faltan.delete(canal)
 
     const falta = faltan.get(canal)
     if (falta?.turno !== lectura.desde) return faltan.set(canal, { turno: lectura.desde, desde: Date.now() })
     if (Date.now() - falta.desde < ESPERA_MS) return
-    const lista = base.leer(`comunidad/${id}/lectura/orden`)?.lista
-    const otro = conOtroLector(lectura, Array.isArray(lista) ? (lista as EntradaOrden[]) : [], puede)
-    if (otro) base.escribir({ [`salas/${canal}`]: { ...datos, lectura: { ...otro, desde: Date.now() } } })
+    const lista = (await base.leer(`comunidad/${id}/lectura/orden`))?.lista
+    const entradas = Array.isArray(lista) ? (lista as EntradaOrden[]) : []
+    const uids = entradas.map(({ uid = '' }) => uid)
+    const pueden = await Promise.all(uids.map(uid => puedeLeer(uid, canal)))
+    const otro = conOtroLector(lectura, entradas, ({ uid = '' }) => pueden[uids.indexOf(uid)])
+    if (!otro) return
+    await base.cambiar({
+      [`salas/${canal}`](sala) {
+        const { abierta, lectura: ahora } = leerFicha(canal, sala)
+        // Quien dirige la movió entretanto, o la terminó.
+        if (!abierta || !enMarcha(ahora) || ahora.desde !== lectura.desde) return sala
+        return { ...sala, lectura: { ...otro, desde: Date.now() } }
+      },
+    })
   }
 
-  return function ronda() {
-    for (const { canal, id } of conLectura) {
-      try {
-        pasarSiFalta(canal, id)
-      } catch (error) {
-        // Con el disco lleno sigue la voz, aunque el turno no pase.
-        console.error('No se pudo pasar el turno:', error)
-      }
-    }
-  }
+  /** Si no se puede, sigue la voz, aunque el turno no pase. */
+  return () =>
+    Promise.all(conLectura.map(({ canal, id }) => siSale('pasar el turno', () => pasarSiFalta(canal, id))))
 }

@@ -1,9 +1,10 @@
 import { canalValido } from '../../src/salas/canales.ts'
-import type { Base } from '../tipos.ts'
 import { impedimento, papelEn } from './admision.ts'
+import { type Atiende, conCuenta } from './atender.ts'
+import type { BaseDelPortero } from './base.ts'
 import { firmar } from './firma.ts'
 import { LIMITES } from './limites.ts'
-import { Negativa, SIN_CUENTA } from './negativa.ts'
+import { Negativa } from './negativa.ts'
 
 /** Lo que el portero concede a una persona en una sala. */
 export interface Pase {
@@ -15,36 +16,34 @@ export interface Pase {
 }
 
 export interface OpcionesDelPase {
-  base: Pick<Base, 'leer' | 'personaDe' | 'existe'>
+  base: Pick<BaseDelPortero, 'leer' | 'existe'>
   clave: Buffer
   /** Se llama con cada pase que se da: la voz que la persona ya tuviera en esa sala se atiene a él. */
-  alRenovar(pase: Pase, habla: boolean): void
+  alRenovar(pase: Pase): Promise<unknown>
 }
 
 /** La puerta de las salas: quién es lo dice el token; lo demás, la propia sala. */
-export function peticionDePase({ base, clave, alRenovar }: OpcionesDelPase) {
-  return ({ canal, token }: Record<string, unknown>, llegada: number) => {
-    const uid = typeof token === 'string' ? base.personaDe(token)?.uid : undefined
-    if (!uid) throw SIN_CUENTA
-    if (!canalValido(canal)) throw new Negativa(400, 'canal-invalido', 'Esa sala no existe.')
-    const negativa = impedimento(base, uid, canal)
-    if (negativa) throw negativa
+export const peticionDePase = ({ base, clave, alRenovar }: OpcionesDelPase): Atiende<'/'> =>
+  conCuenta({
+    async '/'({ canal }, { persona: { uid }, en: llegada }) {
+      if (!canalValido(canal)) throw new Negativa(400, 'canal-invalido', 'Esa sala no existe.')
+      const [negativa, papel] = await Promise.all([impedimento(base, uid, canal), papelEn(base, uid, canal)])
+      if (negativa) throw negativa
 
-    const papel = papelEn(base, uid, canal)
-    const segundos = Math.floor((Date.now() + LIMITES.paseMs) / 1000)
-    const pase: Pase = { uid, canal, x: segundos, hx: segundos }
-    alRenovar(pase, papel.habla)
-    return {
-      motor: 'cf',
-      pase: firmar(clave, 'pase', pase),
-      canal,
-      cuenta: uid,
-      ...papel,
-      // Sólo los lee el otro motor de voz, que este servidor no ofrece.
-      appId: '',
-      token: '',
-      llegada,
-      ahora: Date.now(),
-    }
-  }
-}
+      const segundos = Math.floor((Date.now() + LIMITES.paseMs) / 1000)
+      const pase: Pase = { uid, canal, x: segundos, hx: segundos }
+      await alRenovar(pase)
+      return {
+        motor: 'cf',
+        pase: firmar(clave, 'pase', pase),
+        canal,
+        cuenta: uid,
+        ...papel,
+        // Sólo los lee el otro motor de voz, que este servidor no ofrece.
+        appId: '',
+        token: '',
+        llegada,
+        ahora: Date.now(),
+      }
+    },
+  })

@@ -1,10 +1,14 @@
 import { randomBytes } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { DatabaseSync } from 'node:sqlite'
+import type { Ruta } from '../../src/nube/portero.ts'
 import { direccionDe, FalloHttp, leerJson, responderJson } from '../http.ts'
-import type { Base, Modulo, Persona } from '../tipos.ts'
-import { impedimento, papelEn } from './admision.ts'
+import type { Modulo } from '../tipos.ts'
+import { impedimento } from './admision.ts'
+import { conCadaUno, sinPisarse } from './aSuTiempo.ts'
+import type { Atiende, Visita } from './atender.ts'
 import { AUSENTES } from './ausentes.ts'
+import type { BaseDelPortero } from './base.ts'
 import { llevarCuaderno } from './cuaderno/llevar.ts'
 import { abrirArchivo } from './grabaciones/archivo.ts'
 import { peticionesDeGrabaciones, sonidoDeGrabaciones } from './grabaciones/peticiones.ts'
@@ -15,15 +19,13 @@ import { peticionDePase } from './pase.ts'
 import { abrirReacciones } from './reacciones.ts'
 import type { ServicioDeAvisos } from './servicioDeAvisos.ts'
 import { peticionesDelTimbre } from './timbre.ts'
+import { mirarPalabra } from './voz/palabra.ts'
 import { peticionesDeVoz } from './voz/peticiones.ts'
 import { tubosPor } from './voz/tubo.ts'
-import { abrirUnidad } from './voz/unidad.ts'
+import { abrirUnidad, type Plaza } from './voz/unidad.ts'
 
 export interface OpcionesDelPortero {
-  base: Pick<
-    Base,
-    'leer' | 'listar' | 'ultimos' | 'escribir' | 'seguir' | 'personaDe' | 'existe' | 'tomarUso'
-  >
+  base: BaseDelPortero
   /** Donde apunta lo que pasa cada día. */
   almacen: DatabaseSync
   /** La carpeta donde guarda las reuniones grabadas. */
@@ -34,12 +36,6 @@ export interface OpcionesDelPortero {
   direccionDeVoz?: string
   /** Con qué se llega a los teléfonos que tienen la aplicación cerrada. */
   avisos?: ServicioDeAvisos
-}
-
-/** Quién pide: su cuenta, si trae un token que vale, y desde qué dirección. */
-export interface Visita {
-  persona?: Persona
-  desde: string
 }
 
 /** El servicio propio de la aplicación: da paso a las salas, lleva su voz y reparte lo que se dicen. */
@@ -62,34 +58,39 @@ export function abrirPortero({
 
   const cuaderno = llevarCuaderno(almacen, base, clave)
   const archivo = abrirArchivo(grabaciones)
+  const limpiarArchivo = sinPisarse('quitar las subidas que nadie sigue', archivo.ronda)
   const sonido = sonidoDeGrabaciones(archivo, base)
+
+  const repasarLasVoces = sinPisarse('repasar las voces', () => conCadaUno(unidad.todas(), repasar))
+  async function repasar(plaza: Plaza) {
+    const [negativa] = await Promise.all([
+      impedimento(base, plaza.uid, plaza.canal),
+      mirarPalabra(base, plaza),
+    ])
+    if (negativa) unidad.cerrar(plaza)
+  }
 
   const ronda = setInterval(() => {
     reacciones.ronda()
     cuaderno.ronda()
-    archivo.ronda()
+    void limpiarArchivo()
     for (const plaza of [...unidad.todas()]) {
-      const { uid, canal, hasta, voz } = plaza
-      cuaderno.hablo(uid, canal, LIMITES.rondaMs)
-      if (hasta < Date.now() || impedimento(base, uid, canal)) unidad.cerrar(plaza)
-      else voz.conPalabra = papelEn(base, uid, canal).habla
+      cuaderno.hablo(plaza.uid, plaza.canal, LIMITES.rondaMs)
+      if (plaza.hasta < Date.now()) unidad.cerrar(plaza)
     }
+    void repasarLasVoces()
   }, LIMITES.rondaMs)
   ronda.unref()
 
-  const peticiones: Record<
-    string,
-    (cuerpo: Record<string, unknown>, llegada: number, visita: Visita) => unknown
-  > = {
-    '/': peticionDePase({
+  /** Todo lo que la página pide, menos lo que aquí no se puede. */
+  const peticiones: Atiende<Exclude<Ruta, keyof typeof AUSENTES>> = {
+    ...peticionDePase({
       base,
       clave,
-      alRenovar({ uid, canal, x }, habla) {
-        for (const plaza of unidad.todas()) {
-          if (plaza.uid !== uid || plaza.canal !== canal) continue
-          plaza.hasta = x * 1000
-          plaza.voz.conPalabra = habla
-        }
+      alRenovar({ uid, canal, x }) {
+        const suyas = [...unidad.todas()].filter(plaza => plaza.uid === uid && plaza.canal === canal)
+        for (const plaza of suyas) plaza.hasta = x * 1000
+        return Promise.all(suyas.map(plaza => mirarPalabra(base, plaza)))
       },
     }),
     ...peticionesDeVoz({ base, clave, unidad }),
@@ -98,6 +99,10 @@ export function abrirPortero({
     ...peticionesDeVideos(base),
     ...peticionesDeGrabaciones(archivo, base),
   }
+  const atender = new Map(Object.entries(peticiones)) as Map<
+    string,
+    (pide: object, visita: Visita) => Promise<unknown>
+  >
 
   async function contestar(peticion: IncomingMessage, respuesta: ServerResponse, direccion: URL) {
     const { pathname: ruta } = direccion
@@ -107,11 +112,17 @@ export function abrirPortero({
       if (llevar) return await llevar(peticion, respuesta, direccion)
       const esRecado = Object.hasOwn(cuaderno.peticiones, ruta)
       const cuerpo = await leerJson(peticion, esRecado ? LIMITES.bytesPorRecado : undefined)
-      const persona = typeof cuerpo.token === 'string' ? base.personaDe(cuerpo.token) : undefined
-      const visita = { persona, desde: direccionDe(peticion) }
+      const persona = typeof cuerpo.token === 'string' ? await base.personaDe(cuerpo.token) : undefined
+      const visita: Visita = {
+        persona,
+        desde: direccionDe(peticion),
+        en: llegada,
+        esDueno: async () =>
+          persona !== undefined && (await base.leer(`moderadores/${persona.uid}`))?.dueno === true,
+      }
       if (esRecado) cuaderno.frenar(visita)
       if (persona) cuaderno.vino(persona.uid)
-      responderJson(respuesta, 200, await peticiones[ruta](cuerpo, llegada, visita))
+      responderJson(respuesta, 200, (await atender.get(ruta)?.(cuerpo, visita)) ?? {})
     } catch (fallo) {
       if (fallo instanceof FalloHttp) {
         const porque = fallo instanceof Negativa ? fallo.porque : PORQUE_DE_COSTUMBRE
@@ -133,9 +144,12 @@ export function abrirPortero({
         return true
       }
       if (peticion.method !== 'POST') return false
-      const ausente = AUSENTES.get(ruta)
-      if (ausente) responderJson(respuesta, 501, { error: 'sin-servicio', porque: ausente })
-      else if (sonido.has(ruta) || Object.hasOwn(peticiones, ruta)) contestar(peticion, respuesta, direccion)
+      if (Object.hasOwn(AUSENTES, ruta))
+        responderJson(respuesta, 501, {
+          error: 'sin-servicio',
+          porque: AUSENTES[ruta as keyof typeof AUSENTES],
+        })
+      else if (sonido.has(ruta) || atender.has(ruta)) contestar(peticion, respuesta, direccion)
       else return false
       return true
     },
@@ -144,11 +158,11 @@ export function abrirPortero({
       reacciones.subir(peticion, enchufe, cabeza, direccion)
       return true
     },
-    cerrar() {
+    async cerrar() {
       clearInterval(ronda)
-      cuaderno.cerrar()
       reacciones.cerrar()
       for (const plaza of [...unidad.todas()]) unidad.cerrar(plaza)
+      await cuaderno.cerrar()
     },
   }
 }

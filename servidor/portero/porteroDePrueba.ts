@@ -6,12 +6,13 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { DatabaseSync } from 'node:sqlite'
 import type { Datos } from '../tipos.ts'
-import { abrirPortero, type OpcionesDelPortero } from './portero.ts'
+import { type BaseDelPortero, enEsteProceso } from './base.ts'
+import { abrirPortero } from './portero.ts'
 import type { ServicioDeAvisos } from './servicioDeAvisos.ts'
 
 /**
  * Para pruebas: un portero de verdad en un puerto libre, con una base en memoria en la que el token de cada
- * persona es su uid. Lo que no es del portero responde una página vacía.
+ * persona es su uid; con `tardar`, está lejos. Lo que no es del portero responde una página vacía.
  */
 export async function servirPortero(
   documentos: Record<string, Datos> = {},
@@ -21,7 +22,7 @@ export async function servirPortero(
   const guardado = new Map(Object.entries(documentos))
   const borradas = new Set<string>()
   const seguidores = new Set<[coleccion: string, avisar: (id: string) => void]>()
-  const base: OpcionesDelPortero['base'] = {
+  const base: Parameters<typeof enEsteProceso>[0] = {
     leer: ruta => guardado.get(ruta),
     listar: coleccion =>
       [...guardado].flatMap(([ruta, datos]) => {
@@ -48,7 +49,8 @@ export async function servirPortero(
       /^[a-z]+$/.test(token) ? { uid: token, correo: `${token}@ejemplo.es`, nombre: token } : undefined,
   }
   const grabaciones = join(tmpdir(), `pradelo-${randomUUID()}`)
-  const portero = abrirPortero({ base, almacen, grabaciones, avisos })
+  const lejos = alejar(enEsteProceso(base))
+  const portero = abrirPortero({ base: lejos.base, almacen, grabaciones, avisos })
   const servidor = createServer((peticion, respuesta) => {
     if (portero.atender(peticion, respuesta, new URL(peticion.url ?? '/', 'http://casa'))) return
     respuesta.setHeader('Content-Type', 'text/html').end('<!doctype html><title>Prueba</title>')
@@ -63,6 +65,8 @@ export async function servirPortero(
     direccion,
     guardado,
     escribir: base.escribir,
+    tardar: lejos.tardar,
+    romper: lejos.romper,
     /** Cuentas que ya no están. */
     borradas,
     async pedir(ruta: string, cuerpo: object) {
@@ -73,6 +77,45 @@ export async function servirPortero(
       await portero.cerrar()
       servidor.close()
       rmSync(grabaciones, { recursive: true, force: true })
+    },
+  }
+}
+
+/**
+ * La misma base, en otra máquina: cada llamada tarda en llegar y en volver. Lo que cambia se sabe por orden, y también con
+ * retraso.
+ */
+export function alejar(base: BaseDelPortero) {
+  let viaja = 0
+  let rota = false
+  const viaje = () => viaja && new Promise(seguir => setTimeout(seguir, viaja))
+  const lejana = Object.fromEntries(
+    Object.entries(base).map(([que, hacer]) => [
+      que,
+      async (...datos: never[]) => {
+        await viaje()
+        if (rota) throw new Error('La base no contesta.')
+        const respuesta = await (hacer as (...datos: never[]) => unknown)(...datos)
+        await viaje()
+        return respuesta
+      },
+    ]),
+  ) as unknown as BaseDelPortero
+  let avisos: Promise<unknown> = Promise.resolve()
+  lejana.seguir = (coleccion, avisar) =>
+    base.seguir(coleccion, (...cambio) => {
+      if (!viaja) return avisar(...cambio)
+      avisos = avisos.then(viaje).then(() => avisar(...cambio))
+    })
+  return {
+    base: lejana,
+    /** Los milisegundos que tarda desde ahora cada viaje, de ida o de vuelta. */
+    tardar(ms: number) {
+      viaja = ms
+    },
+    /** Mientras está rota, todo lo que se le pide falla. */
+    romper(si: boolean) {
+      rota = si
     },
   }
 }

@@ -1,6 +1,8 @@
 import { recortar } from '../../src/shell/textos.ts'
-import type { Base, Datos } from '../tipos.ts'
-import { comunidadDe, type Gente } from './gente.ts'
+import type { Datos } from '../tipos.ts'
+import { siSale } from './aSuTiempo.ts'
+import type { BaseDelPortero } from './base.ts'
+import type { Gente } from './gente.ts'
 import { LIMITES } from './limites.ts'
 
 type Entradas = Record<string, { n: string; t: number; l: boolean }>
@@ -14,14 +16,12 @@ const VIEJA_MS = 60 * 60_000
  * Quién tiene abierta la sala de cada comunidad, para quien lo mira desde fuera. Es un solo documento para todos: lo escribe el
  * portero, de tarde en tarde, y no cada teléfono.
  */
-export function llevarPresencia(base: Pick<Base, 'leer' | 'escribir'>, gente: Gente) {
+export function llevarPresencia(base: Pick<BaseDelPortero, 'cambiar'>, gente: Gente) {
   const puestas = new Map<string, { quienes: string; uids: string[]; cuando: number }>()
 
   function quienesHay() {
     const porComunidad = new Map<string, Entradas>([...puestas.keys()].map(id => [id, {}]))
-    for (const { canal, gente: personas } of gente.todas()) {
-      const id = comunidadDe(base, canal)
-      if (!id) continue
+    for (const { comunidad: id, gente: personas } of gente.todas()) {
       const entradas = porComunidad.get(id) ?? {}
       porComunidad.set(id, entradas)
       for (const [uid, { nombre, entro, ausente }] of personas) {
@@ -32,26 +32,30 @@ export function llevarPresencia(base: Pick<Base, 'leer' | 'escribir'>, gente: Ge
     return porComunidad
   }
 
-  return function apuntar() {
-    for (const [comunidad, entradas] of quienesHay()) {
-      const uids = Object.keys(entradas).sort()
-      const quienes = uids.map(uid => uid + entradas[uid].l).join()
-      const antes = puestas.get(comunidad)
-      const pasado = Date.now() - (antes?.cuando ?? 0)
-      const igual = quienes === (antes?.quienes ?? '')
-      // Cuanta más gente hay, más pesa, y menos importa uno más.
-      if (igual ? pasado < REFRESCO_MS || !quienes : pasado < LIMITES.rondaMs + 100 * uids.length) continue
-      const ruta = `comunidad/${comunidad}/presencia/sala`
-      const ajenas = Object.entries(base.leer(ruta) ?? {}).filter(
-        ([uid, entrada]) => !antes?.uids.includes(uid) && Date.now() - Number(Object(entrada).t) < VIEJA_MS,
-      )
-      try {
-        base.escribir({ [ruta]: { ...Object.fromEntries(ajenas), ...entradas } as Datos })
-        puestas.set(comunidad, { quienes, uids, cuando: Date.now() })
-      } catch (error) {
-        // Con el disco lleno la sala sigue, aunque desde fuera no se vea quién hay.
-        console.error('No se pudo apuntar quién hay en la sala:', error)
-      }
-    }
+  async function apuntarLaDe(comunidad: string, entradas: Entradas) {
+    const uids = Object.keys(entradas).sort()
+    const quienes = uids.map(uid => uid + entradas[uid].l).join()
+    const antes = puestas.get(comunidad)
+    const pasado = Date.now() - (antes?.cuando ?? 0)
+    const igual = quienes === (antes?.quienes ?? '')
+    // Cuanta más gente hay, más pesa, y menos importa uno más.
+    if (igual ? pasado < REFRESCO_MS || !quienes : pasado < LIMITES.rondaMs + 100 * uids.length) return
+    await base.cambiar({
+      [`comunidad/${comunidad}/presencia/sala`](apuntada = {}) {
+        const ajenas = Object.entries(apuntada).filter(
+          ([uid, entrada]) => !antes?.uids.includes(uid) && Date.now() - Number(Object(entrada).t) < VIEJA_MS,
+        )
+        return { ...Object.fromEntries(ajenas), ...entradas } as Datos
+      },
+    })
+    puestas.set(comunidad, { quienes, uids, cuando: Date.now() })
   }
+
+  /** Si no se puede, la sala sigue, aunque desde fuera no se vea quién hay. */
+  return () =>
+    Promise.all(
+      [...quienesHay()].map(([comunidad, entradas]) =>
+        siSale('apuntar quién hay en la sala', () => apuntarLaDe(comunidad, entradas)),
+      ),
+    )
 }

@@ -150,7 +150,7 @@ test('al expulsado se le corta lo que tenía abierto', async () => {
   beto.di({ v: { s, t: null } })
   await beto.eco()
   portero.guardado.set('salas/sala/expulsados/beto', { cuando: 1 })
-  vi.advanceTimersByTime(LIMITES.rondaMs)
+  await vi.advanceTimersByTimeAsync(LIMITES.rondaMs)
   expect(await beto.cierre).toBe(4403)
   await vi.waitFor(() => expect(ana.oido.at(-1)).toEqual({ uid: 'beto', v: null, s }))
 })
@@ -168,9 +168,9 @@ test('a quien se fue sin despedirse deja de contarlo la lista, hasta que vuelve'
   const ana = await anunciarse()
   ana.ws.terminate()
   await vi.waitFor(() => expect(beto.oido.at(-1)).toMatchObject({ uid: 'ana', v: null }))
-  vi.advanceTimersByTime(LIMITES.ausenteTrasMs - LIMITES.rondaMs)
+  await vi.advanceTimersByTimeAsync(LIMITES.ausenteTrasMs - LIMITES.rondaMs)
   expect(portero.guardado.get(sitio)).toEqual({ nombre: 'Ana' })
-  vi.advanceTimersByTime(2 * LIMITES.rondaMs)
+  await vi.advanceTimersByTimeAsync(2 * LIMITES.rondaMs)
   expect(portero.guardado.get(sitio)).toEqual({ nombre: 'Ana', ausente: true })
   await anunciarse()
   expect(portero.guardado.get(sitio)).toEqual({ nombre: 'Ana', ausente: false })
@@ -185,14 +185,15 @@ test('a quien lo pide se le dice quién hay, y luego sólo lo que cambia', async
   const ajeno = await conectar('caro')
   for (let vez = 0; vez < 3; vez++) ana.di({ q: 1 })
   await ana.eco()
-  expect(ana.oido).toHaveLength(2)
-  expect(ana.oido[0]).toEqual({
+  await vi.waitFor(() => expect(ana.oido).toHaveLength(2))
+  expect(ana.oido.find(dicho => dicho !== 'pong')).toEqual({
     todos: 1,
     g: [
       { uid: 'beto', nombre: 'Beto', entro: 5, mano: false },
       { uid: 'ana', nombre: 'Ana' },
     ],
   })
+  ana.oido.length = 0
   const luego = async (cambios: Record<string, object | undefined>) => {
     portero.escribir(cambios as Parameters<typeof portero.escribir>[0])
     await vi.waitFor(() => expect(ana.oido.at(-1)).toHaveProperty('g'))
@@ -216,10 +217,10 @@ test('quién tiene abierta la sala lo apunta el portero para todos, y respeta lo
   const ana = await conectar('ana', canal)
   ana.di({ q: 1 })
   await ana.eco()
-  const pasan = (rondas: number) => vi.advanceTimersByTime(rondas * LIMITES.rondaMs)
+  const pasan = (rondas: number) => vi.advanceTimersByTimeAsync(rondas * LIMITES.rondaMs)
   const quienes = () =>
     Object.entries(portero.guardado.get(sitio)!).map(([uid, entrada]) => [uid, Object(entrada).l])
-  pasan(1)
+  await pasan(1)
   expect(quienes()).toEqual([
     ['luz', false],
     ['beto', true],
@@ -227,17 +228,17 @@ test('quién tiene abierta la sala lo apunta el portero para todos, y respeta lo
   ])
 
   // Beto era de otro día: nadie oye su voz, y deja de contar.
-  pasan(7)
+  await pasan(7)
   await vi.waitFor(() => expect(ana.oido.at(-1)).toEqual({ g: [{ uid: 'beto', ausente: true }], x: [] }))
-  pasan(2)
+  await pasan(2)
   expect(quienes()).toEqual([
     ['luz', false],
     ['ana', false],
   ])
   ana.ws.close()
   await ana.cierre
-  await vi.waitFor(() => {
-    pasan(2)
+  await vi.waitFor(async () => {
+    await pasan(2)
     expect(quienes()).toEqual([['luz', false]])
   })
 })
@@ -249,7 +250,7 @@ test('quien se apunta en la lista sin entrar en la llamada no cuenta como presen
   await ana.eco()
   portero.escribir({ [sitio]: { nombre: 'Malo', entro: 5 } })
   await vi.waitFor(() => expect(ana.oido.at(-1)).toMatchObject({ g: [{ uid: 'malo' }] }))
-  vi.advanceTimersByTime(LIMITES.ausenteTrasMs + LIMITES.rondaMs)
+  await vi.advanceTimersByTimeAsync(LIMITES.ausenteTrasMs + LIMITES.rondaMs)
   expect(portero.guardado.get(sitio)).toMatchObject({ ausente: true })
 })
 
@@ -274,7 +275,7 @@ test('quien inunda la sala no se oye hasta la ronda siguiente, tampoco desde otr
   otraVez.di({ p: [0, 0, 0], a: 0 })
   otraVez.ws.ping()
   await new Promise(atendido => otraVez.ws.once('pong', atendido))
-  vi.advanceTimersByTime(LIMITES.rondaMs)
+  await vi.advanceTimersByTimeAsync(LIMITES.rondaMs)
   ana.di({ l: ['🙏'], n: 'Ana' })
   await ana.eco()
   await beto.eco()

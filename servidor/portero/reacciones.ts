@@ -2,8 +2,9 @@ import type { IncomingMessage } from 'node:http'
 import type { Duplex } from 'node:stream'
 import { type WebSocket, WebSocketServer } from 'ws'
 import { canalValido } from '../../src/salas/canales.ts'
-import type { Base } from '../tipos.ts'
 import { impedimento } from './admision.ts'
+import { conCadaUno, sinPisarse, siSale } from './aSuTiempo.ts'
+import type { BaseDelPortero } from './base.ts'
 import { llevarGente } from './gente.ts'
 import { llevarLecturas } from './lectura.ts'
 import { LIMITES } from './limites.ts'
@@ -18,8 +19,8 @@ interface Enchufe {
   uid: string
   canal: string
   ultimaSenal: number
-  /** Quiere saber quién hay. */
-  sigueLaLista?: boolean
+  /** Quiere saber quién hay. Sólo oye lo que cambia quien ya lo sabe. */
+  lista?: 'pedida' | 'sabida'
 }
 
 interface Voz {
@@ -29,7 +30,7 @@ interface Voz {
 }
 
 export interface OpcionesDeReacciones {
-  base: Pick<Base, 'leer' | 'listar' | 'escribir' | 'seguir' | 'personaDe' | 'existe'>
+  base: Pick<BaseDelPortero, 'leer' | 'listar' | 'cambiar' | 'seguir' | 'personaDe' | 'existe'>
   /** Nadie anuncia como suya la voz de otro. */
   esSuVoz(sesion: string, uid: string, canal: string): boolean
 }
@@ -55,17 +56,30 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
     alEncontrar(uid, canal) {
       if (!vozDe(uid, canal)) presentes.quedoSinVoz(uid, canal)
     },
-    contar: (canal, mensaje) => repartir(canal, mensaje, ({ sigueLaLista }) => sigueLaLista === true),
+    contar: (canal, mensaje) => repartir(canal, mensaje, ({ lista }) => lista === 'sabida'),
   })
-  const apuntarPresencia = llevarPresencia(base, gente)
-  const seguirLasLecturas = llevarLecturas(base, presentes.sinVoz)
+  const tareas = [
+    sinPisarse('apuntar la presencia', llevarPresencia(base, gente)),
+    sinPisarse('seguir las lecturas', llevarLecturas(base, presentes.sinVoz)),
+    sinPisarse('mirar quién puede seguir', () => sacarALosQueNoPueden()),
+  ]
 
   function subir(peticion: IncomingMessage, enchufe: Duplex, cabeza: Buffer, direccion: URL) {
+    // Mientras se mira si puede, nadie más atiende a que se corte.
+    enchufe.on('error', () => enchufe.destroy())
+    admitir(peticion, enchufe, cabeza, direccion).catch(error => {
+      console.error('No se pudo abrir un enchufe:', error)
+      rechazar(enchufe, '503 Service Unavailable')
+    })
+  }
+
+  async function admitir(peticion: IncomingMessage, enchufe: Duplex, cabeza: Buffer, direccion: URL) {
     const canal = direccion.searchParams.get('canal')
     const [protocolo, token = ''] = (peticion.headers['sec-websocket-protocol'] ?? '').split(/\s*,\s*/)
-    const uid = protocolo === PROTOCOLO ? base.personaDe(token)?.uid : undefined
+    const uid = protocolo === PROTOCOLO ? (await base.personaDe(token))?.uid : undefined
     if (!uid) return rechazar(enchufe, '401 Unauthorized')
-    if (!canalValido(canal) || impedimento(base, uid, canal)) return rechazar(enchufe, '403 Forbidden')
+    if (!canalValido(canal) || (await impedimento(base, uid, canal)))
+      return rechazar(enchufe, '403 Forbidden')
     const suyos = [...enchufes].filter(otro => otro.uid === uid)
     if (enchufes.size >= LIMITES.enchufes || suyos.length >= LIMITES.enchufesPorPersona)
       return rechazar(enchufe, '503 Service Unavailable')
@@ -95,9 +109,7 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
       if (!mensaje || ('l' in mensaje && !cabeOtro(uid, LIMITES.mensajesPorReaccion))) return
       if ('q' in mensaje) {
         // La lista entera de una sala llena cuesta: se da una vez, y luego llega lo que cambia.
-        if (yo.sigueLaLista) return
-        mandar(yo, JSON.stringify(gente.empezar(uid, canal)))
-        yo.sigueLaLista = true
+        if (!yo.lista) void siSale('decir quién hay en la sala', () => darLista(yo))
         return
       }
       if (!('v' in mensaje)) return repartir(canal, { uid, ...mensaje }, otro => otro !== yo)
@@ -111,10 +123,24 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
     })
     ws.on('close', () => {
       enchufes.delete(yo)
-      if (enSala(canal).some(({ sigueLaLista }) => sigueLaLista)) gente.cambio(uid, canal)
+      if (enSala(canal).some(({ lista }) => lista)) gente.cambio(uid, canal)
       else gente.olvidar(canal)
       for (const [sesion, { por }] of voces) if (por === yo) callar(sesion)
     })
+  }
+
+  async function darLista(yo: Enchufe) {
+    yo.lista = 'pedida'
+    try {
+      await gente.ponerAlDia(yo.uid, yo.canal)
+    } catch (error) {
+      // Al volver la pide otra vez.
+      yo.ws.close(1011)
+      throw error
+    }
+    // Sin esperar a nada en medio: lo que cambie después le llega detrás.
+    mandar(yo, JSON.stringify(gente.todos(yo.canal)))
+    yo.lista = 'sabida'
   }
 
   function cabeOtro(uid: string, cuenta: number): boolean {
@@ -146,19 +172,21 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
     repartir(canal, otra ? { uid, v: otra } : { uid, v: null, s: sesion }, enchufe => enchufe.uid !== uid)
   }
 
+  const sacarALosQueNoPueden = () =>
+    conCadaUno(enchufes, async ({ ws, uid, canal }) => {
+      if (await impedimento(base, uid, canal)) ws.close(4403, 'fuera')
+    })
+
   /** Saca a quien ya no puede estar y a quien ya no está. */
   function ronda() {
     presentes.ronda()
-    apuntarPresencia()
-    seguirLasLecturas()
     mandados = new Map()
-    for (const enchufe of enchufes) {
-      const { ws, uid, canal, ultimaSenal } = enchufe
+    for (const { ws, ultimaSenal } of enchufes) {
       const callado = Date.now() - ultimaSenal
-      if (impedimento(base, uid, canal)) ws.close(4403, 'fuera')
-      else if (callado > LIMITES.darPorMuertoMs) ws.terminate()
+      if (callado > LIMITES.darPorMuertoMs) ws.terminate()
       else if (callado > LIMITES.preguntarTrasMs) ws.ping()
     }
+    for (const hacer of tareas) void hacer()
   }
 
   function cerrar() {

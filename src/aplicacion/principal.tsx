@@ -16,7 +16,8 @@ import { despertarAudioAlTocar } from '../shell/sonido/audio.ts'
 import { Aplicacion } from './Aplicacion.tsx'
 import { cerrarPuerta } from './cerradura/cerrarPuerta.ts'
 
-// Preact deja los efectos para un reloj, y una alarma sonaría tarde con la página escondida.
+// `react` es aquí Preact (package.json): 10 kB en vez de 59, y Hoy se ve antes. Deja los efectos para un reloj, y una
+// alarma sonaría tarde con la página escondida.
 options.requestAnimationFrame = enOtroTurno
 vigilarFallos()
 instalarToque()

@@ -19,7 +19,7 @@ function copiar(registros: Registros): Registros {
   return copia
 }
 
-/** Los registros con lo que pasó ese día con esa cosa; `null` lo borra. */
+/** Los registros con lo que pasó ese día con esa cosa; `null` lo borra. Toda marca se escribe con ella. */
 export function ponerRegistro(
   registros: Registros,
   dia: string,

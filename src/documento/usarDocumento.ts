@@ -14,7 +14,10 @@ import {
 import { prepararRegistros } from './registros.ts'
 import type { DatosLocales } from './tipos.ts'
 
-/** Se repite sobre lo que guardó otra pestaña: los ids y los momentos nuevos se hacen fuera. */
+/**
+ * Se repite sobre lo que guardó otra pestaña: parte sólo del documento que recibe, y los ids y los momentos nuevos se hacen
+ * fuera.
+ */
 type Cambio = (actual: DatosLocales) => DatosLocales
 
 /** `usarDocumento(documento => documento.tareas)`: cada componente lee sólo lo que pinta. */

@@ -6,6 +6,15 @@ import { type Grabacion, reunionDe } from './grabacion.ts'
 import { paraGuardar, sacar, tirar } from './guardadas.ts'
 import { type GrabacionEnLaNube, PARTES_MAX, partesDe, TROZO } from './porPartes.ts'
 
+declare global {
+  interface AlPortero {
+    '/grabacion/empezar': { pide: Omit<GrabacionEnLaNube, 'id' | 'cuando'>; da: { id: string } }
+    '/grabacion/terminar': { pide: { id: string } }
+    '/grabacion/lista': { pide: { com: IdComunidad }; da: { lista: GrabacionEnLaNube[] } }
+    '/grabacion/borrar': { pide: { id: string } }
+  }
+}
+
 /** Las grabaciones que guarda el portero para los de cada comunidad. */
 
 /** Cada parte que falla se repite. */
@@ -21,8 +30,10 @@ export async function subirGrabacion(grabacion: Grabacion, alAvanzar: (parte: nu
   const partes = partesDe(bytes)
   if (partes > PARTES_MAX) throw new Error('muy-grande')
 
-  const ficha = { com: comunidad?.id, fecha, partes, bytes, segundos, titulo: '' }
-  const { id } = await pedirAlPortero<{ id: string }>('/grabacion/empezar', ficha)
+  if (!comunidad) throw new Error('no-subio')
+
+  const ficha = { com: comunidad.id, fecha, partes, bytes, segundos, titulo: '' }
+  const { id } = await pedirAlPortero('/grabacion/empezar', ficha)
   for (let n = 0; n < partes; n++) {
     const octetos = await leerGrabacion(grabacion, { offset: n * TROZO, length: TROZO })
     await hastaQueSalga('no-subio', () =>
@@ -37,7 +48,7 @@ export async function subirGrabacion(grabacion: Grabacion, alAvanzar: (parte: nu
 }
 
 export async function listarEnLaNube(com: IdComunidad): Promise<GrabacionEnLaNube[]> {
-  return (await pedirAlPortero<{ lista: GrabacionEnLaNube[] }>('/grabacion/lista', { com })).lista
+  return (await pedirAlPortero('/grabacion/lista', { com })).lista
 }
 
 /** Una dirección en la que suena, y que ha de soltar quien la pide. Falla con «no-bajo». `alAvanzar` recibe de 0 a 1. */

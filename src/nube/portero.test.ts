@@ -31,16 +31,16 @@ function responder(estado: number, cuerpo: string) {
 }
 
 test('la petición lleva quién la hace, y sin cuenta no sale', async () => {
-  const fetch = responder(200, '{"llegaron":3}')
+  const fetch = responder(200, '{"acuses":[]}')
   sesion.token = ''
-  await expect(pedirAlPortero('/llamar', {})).rejects.toThrow('sin-cuenta')
+  await expect(pedirAlPortero('/probar', {})).rejects.toThrow('sin-cuenta')
   expect(fetch).not.toHaveBeenCalled()
 
   sesion.token = 'abc'
-  expect(await pedirAlPortero('/llamar', { canal: 'voz' })).toEqual({ llegaron: 3 })
+  expect(await pedirAlPortero('/llamar/acuses', { llamada: 'una' })).toEqual({ acuses: [] })
   await pedirAlPortero('/rtc/sesion', { pase: 'xyz' }, { credencial: 'pase' })
   expect(fetch.mock.calls.map(([direccion, peticion]) => [direccion, peticion?.body])).toEqual([
-    ['https://app.ejemplo.org/llamar', '{"token":"abc","canal":"voz"}'],
+    ['https://app.ejemplo.org/llamar/acuses', '{"token":"abc","llamada":"una"}'],
     ['https://app.ejemplo.org/rtc/sesion', '{"pase":"xyz"}'],
   ])
 })
@@ -51,13 +51,18 @@ test.each([
   ['<html>', 'No se pudo llamar.'],
 ])('una negativa con %s dice «%s»', async (cuerpo, mensaje) => {
   responder(403, cuerpo)
-  const peticion = pedirAlPortero('/llamar', {}, { siNo: 'No se pudo llamar.' })
+  const peticion = pedirAlPortero('/probar', {}, { siNo: 'No se pudo llamar.' })
   await expect(peticion).rejects.toMatchObject({ message: mensaje, cause: { estado: 403 } })
+})
+
+test('la página de una red que pide registrarse no es una respuesta', async () => {
+  responder(200, '<html>')
+  await expect(pedirAlPortero('/probar', {})).rejects.toThrow('sin-conexion')
 })
 
 test('un recado que falla no molesta a nadie', async () => {
   const fetch = vi.fn(async () => Promise.reject(new TypeError('Failed to fetch')))
   vi.stubGlobal('fetch', fetch)
-  avisarAlPortero('/chat/aviso', {})
+  avisarAlPortero('/avisar-lider', { id: 'una' })
   await vi.waitFor(() => expect(fetch).toHaveBeenCalled())
 })

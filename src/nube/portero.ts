@@ -1,6 +1,23 @@
 import { configuracion } from '../shell/configuracion.ts'
 import { leerLocalJson } from '../shell/local.ts'
+import { sinConexion } from './conexion.ts'
 import { tokenDeSesion } from './sesion.ts'
+
+declare global {
+  /**
+   * Lo que se le pide al portero y lo que contesta: `'/ruta': { pide: {…}; da: {…} }`, con `solo: 'dueno'` si sólo lo pide quien
+   * lleva la aplicación. Cada carpeta declara lo suyo junto a quien lo pide, y el portero tiene que cumplirlo (`Atiende`, en
+   * `servidor/portero/atender.ts`).
+   */
+  interface AlPortero {}
+}
+
+export type Ruta = keyof AlPortero
+/** Sin `pide`, basta con pedirlo; sin `da`, basta con que lo haga. */
+export type Pide<R extends Ruta> = AlPortero[R] extends { pide: infer Datos extends object }
+  ? Datos
+  : Record<string, never>
+export type Da<R extends Ruta> = AlPortero[R] extends { da: infer Datos } ? Datos : undefined
 
 /** La base de todas las peticiones al portero, sin barra final. */
 export function dondeEstaElPortero(): string {
@@ -30,24 +47,37 @@ interface Peticion {
  * Pide algo al portero y devuelve su respuesta. Si se niega, el mensaje del error es lo que él explica, y en
  * su `cause` van el `estado` HTTP y la respuesta entera, para quien distinga un caso de otro.
  */
-export async function pedirAlPortero<T = Record<string, unknown>>(
-  ruta: string,
-  datos: object,
+export async function pedirAlPortero<R extends Ruta>(
+  ruta: R,
+  datos: Pide<R>,
   { credencial, plazo, siNo }: Peticion = {},
-): Promise<T> {
+): Promise<Da<R>> {
   const token = await tokenPara(credencial)
   const signal = plazo ? AbortSignal.timeout(plazo) : undefined
   const respuesta = await enviar(ruta, { token, ...datos }, { signal })
-  const cuerpo = await respuesta.json().catch(() => ({}))
-  if (respuesta.ok) return cuerpo
+  // Lo que contesta una red que pide registrarse, como la de un hotel, no es del portero.
+  if (respuesta.ok) return leerDatos(await respuesta.text())
 
+  const cuerpo = await respuesta.json().catch(() => ({}))
   const { status: estado } = respuesta
   const mensaje = cuerpo.porque || cuerpo.error || siNo || `portero-${estado}`
   throw new Error(mensaje, { cause: { ...cuerpo, estado } })
 }
 
+function leerDatos(texto: string) {
+  try {
+    return texto ? JSON.parse(texto) : undefined
+  } catch (causa) {
+    throw sinConexion(causa)
+  }
+}
+
 /** Deja un recado al portero, que sale aunque la página se cierre. Si se pierde, sólo se pierde el recado. */
-export function avisarAlPortero(ruta: string, datos: object, credencial?: Peticion['credencial']) {
+export function avisarAlPortero<R extends Ruta>(
+  ruta: R,
+  datos: Pide<R>,
+  credencial?: Peticion['credencial'],
+) {
   tokenPara(credencial)
     .then(token => enviar(ruta, { token, ...datos }, { keepalive: true }))
     .catch(() => {})
@@ -61,8 +91,8 @@ async function tokenPara(credencial: Peticion['credencial'] = 'cuenta') {
   return token
 }
 
-function enviar(ruta: string, datos: object, opciones: RequestInit) {
-  return fetch(dondeEstaElPortero() + ruta, {
+function enviar(ruta: Ruta, datos: object, opciones: RequestInit) {
+  return fetch(dondeEstaElPortero() + (ruta === '/' ? '' : ruta), {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify(datos),

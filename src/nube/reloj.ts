@@ -11,9 +11,9 @@ let medido = false
 const CLAVE = 'pradelo.reloj'
 
 function poner(nuevo: number) {
-  desfase = nuevo
+  desfase = Math.round(nuevo)
   medido = true
-  guardarLocal(CLAVE, `${Math.round(nuevo)}`)
+  guardarLocal(CLAVE, `${desfase}`)
 }
 
 /** La hora en la que se ponen de acuerdo los teléfonos de una sala, cuyos relojes no coinciden. */
@@ -61,6 +61,9 @@ const ESPERA_MS = 2000
 /** Lo que la base admite que algo vaya por delante, menos lo que tarda en llegar. Con menos, no fue por la hora. */
 const MARGEN_MS = 50_000
 
+/** Para lo que hace falta la hora del servidor ya; si no contesta, se sigue con la que se sepa. */
+export const aprenderLaHora = () => (medido ? Promise.resolve() : medirUnaVez())
+
 let midiendo: Promise<void> | undefined
 function medirUnaVez(): Promise<void> {
   midiendo ??= conPlazo(pedirHora(), ESPERA_MS)
@@ -72,7 +75,7 @@ function medirUnaVez(): Promise<void> {
   return midiendo
 }
 
-const horaSabida = () => Math.round(medido ? ahoraServidor() : Date.now() + Number(leerLocal(CLAVE)))
+const horaSabida = () => (medido ? ahoraServidor() : Date.now() + Number(leerLocal(CLAVE)))
 
 /**
  * Escribe algo que lleva su hora y sale en una lista por orden. La base no lo admite fechado en el futuro, ni a veces hace

@@ -2,9 +2,9 @@ import './plegadas.css'
 import type { ReactNode } from 'react'
 import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { type EnSala, usarEnSala } from '../salas/enSala/estado.ts'
+import { comoVa } from '../salas/juntos/reloj.ts'
 import { lectorDe, seLee } from '../salas/lectura/quien.ts'
 import { usarTaller } from '../taller/estado.ts'
-import { comoVa } from '../taller/reloj.ts'
 import { type Cosa, traer, usarDeArribaAbajo } from './aLaVista.ts'
 
 /** Lo que se enseña además de lo que llena la sala: todo en un renglón, y cada cosa se abre con un toque. */
@@ -36,13 +36,13 @@ function nombreDe(cosa: Cosa, entero: boolean, sala: EnSala): string {
   if (cosa === 'lectura') return `Lee ${primerNombre(lectorDe(sala)?.nombre ?? '') || 'alguien'}`
   if (cosa === 'pasaje') return `${seLee(sala) && entero ? 'Proyectado: ' : ''}${pasaje?.ref}`
   if (cosa === 'grupos') return 'Subgrupos'
-  return video?.titulo && entero ? `Video: ${video.titulo}` : 'Video'
+  return video?.titulo && entero ? `Vídeo: ${video.titulo}` : 'Vídeo'
 }
 
 function ElTaller({ entero }: Pick<Props, 'entero'>) {
-  const numero = usarTaller(({ taller }) => taller?.actividad)
-  const quedan = usarTaller(({ taller, ahora }) =>
-    taller?.reloj ? Math.ceil(comoVa(taller.reloj, ahora).quedan / 1000) : 0,
+  const numero = usarTaller(({ hay }) => hay?.actividad)
+  const quedan = usarTaller(({ hay, ahora }) =>
+    hay?.reloj ? Math.ceil(comoVa(hay.reloj, ahora).quedan / 1000) : 0,
   )
   return (
     <>

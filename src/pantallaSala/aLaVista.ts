@@ -3,7 +3,8 @@ import { type EnSala, enSala, esAnfitrion, usarEnSala } from '../salas/enSala/es
 import { seVioEntero, videoDe } from '../salas/enSala/video.ts'
 import { meToca, seLee } from '../salas/lectura/quien.ts'
 import { gruposEnMarcha } from '../salas/subgrupos/quien.ts'
-import { type ElTaller, usarTaller } from '../taller/estado.ts'
+import type { TallerSala } from '../taller/documento.ts'
+import { usarPedido, usarTaller } from '../taller/estado.ts'
 
 /** Lo que puede llenar la sala. «sala» es lo de siempre: las personas, el texto de hoy o quien lo comenta. */
 export type Cosa = 'sala' | 'lectura' | 'pasaje' | 'video' | 'grupos' | 'taller'
@@ -19,7 +20,12 @@ export function deArribaAbajo(sala: EnSala, taller: Taller, apartadas: Cosa[] = 
   return [llena, ...cosas.filter(cosa => cosa !== llena)]
 }
 
-type Taller = Pick<ElTaller, 'taller' | 'pedido'>
+interface Taller {
+  taller: TallerSala | null
+  /** Cuándo lo pidió quien lo dirige, si aún no lo hay. */
+  pedido: number
+}
+const elTaller = (): Taller => ({ taller: usarTaller.getState().hay, ...usarPedido.getState() })
 
 /** Lo último, delante. */
 function loQueSeEnsena(sala: EnSala, { taller, pedido }: Taller): Cosa[] {
@@ -63,13 +69,13 @@ const apartadasDe = (sala: EnSala, taller: Taller, { tras, cosas } = usarApartad
 
 /** Queda su renglón, y se ve lo que tapaba. */
 export function plegar(cosa: Cosa) {
-  const [sala, taller] = [enSala.getState(), usarTaller.getState()]
+  const [sala, taller] = [enSala.getState(), elTaller()]
   usarApartadas.setState({ tras: loEnsenado(sala, taller), cosas: [...apartadasDe(sala, taller), cosa] })
 }
 
 /** Se ve por encima de lo demás, sólo en este teléfono. */
 export function traer(cosa: Cosa) {
-  const [sala, taller] = [enSala.getState(), usarTaller.getState()]
+  const [sala, taller] = [enSala.getState(), elTaller()]
   const cosas = loQueSeEnsena(sala, taller)
   usarApartadas.setState({ tras: loEnsenado(sala, taller), cosas: cosas.slice(0, cosas.indexOf(cosa)) })
 }
@@ -77,8 +83,8 @@ export function traer(cosa: Cosa) {
 // ── Lo que preguntan los paneles ──────────────────────────────
 
 export function usarDeArribaAbajo(): Cosa[] {
-  const taller = usarTaller(({ taller }) => taller)
-  const pedido = usarTaller(({ pedido }) => pedido)
+  const taller = usarTaller(({ hay }) => hay)
+  const pedido = usarPedido(({ pedido }) => pedido)
   const apartadas = usarApartadas()
   return usarEnSala(sala =>
     deArribaAbajo(sala, { taller, pedido }, apartadasDe(sala, { taller, pedido }, apartadas)),
@@ -87,7 +93,7 @@ export function usarDeArribaAbajo(): Cosa[] {
 
 /** Lo que llena la sala de quien no apartó nada. */
 export function usarLoDeTodos(): Cosa {
-  const taller = usarTaller(({ taller }) => taller)
+  const taller = usarTaller(({ hay }) => hay)
   return usarEnSala(sala => deArribaAbajo(sala, { taller, pedido: 0 })[0])
 }
 

@@ -1,5 +1,5 @@
 import { soyMiembroDe } from '../comunidad/comunidades/membresia.ts'
-import { miTokenDeAvisos } from '../comunidad/comunidades/timbre.ts'
+import { miTokenDeAvisos } from '../comunidad/llamada/telefono.ts'
 import { nube } from '../nube/nube.ts'
 import { pedirAlPortero } from '../nube/portero.ts'
 import { ahoraServidor } from '../nube/reloj.ts'
@@ -9,6 +9,15 @@ import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { leerFallo } from '../shell/errores.ts'
 import { estaAbierta } from './abierta.ts'
 import { leerFicha } from './leerFicha.ts'
+
+declare global {
+  interface AlPortero {
+    '/avisar-video': {
+      pide: { canal: string; titulo: string; miToken?: string }
+      da: { llegaron: number; moviles: number }
+    }
+  }
+}
 
 /** Un vídeo que se proyecta para todos en la sala de madrugada, y de qué manera se enteran los que no están en ella. */
 

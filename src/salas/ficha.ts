@@ -13,7 +13,6 @@ import { callaSuGente, conSuGente } from './subgrupos/gente.ts'
 import type { CampanaDeSala, FichaSala, LecturaDeSala, PasajeProyectado, VideoDeSala } from './tipos.ts'
 
 /** Ahora, como se guarda para que lo entiendan los demás teléfonos. */
-const momento = () => Math.round(ahoraServidor())
 
 /** Null si nunca se abrió. */
 export async function leerSala(canal: string): Promise<FichaSala | null> {
@@ -110,7 +109,7 @@ export const proyectarPasaje = (canal: string, pasaje: PasajeProyectado | null) 
   ponerDato(canal, 'pasaje', pasaje)
 /** Le da un toque a una persona. */
 export const tocarCampanita = (canal: string, uid: string) =>
-  ponerDato(canal, 'toque', { para: uid, en: momento() })
+  ponerDato(canal, 'toque', { para: uid, en: ahoraServidor() })
 
 /** Cierra la sala y los grupos en que esté partida, y saca a la gente. */
 export async function terminarParaTodos(canal: string) {
@@ -164,7 +163,7 @@ export async function soltarGrabacion(): Promise<boolean> {
 }
 
 type Turno = Omit<LecturaDeSala, 'desde'>
-const conHora = (turno: Turno) => ({ ...turno, desde: momento() })
+const conHora = (turno: Turno) => ({ ...turno, desde: ahoraServidor() })
 
 export const ponerLectura = (canal: string, turno: Turno) => ponerDato(canal, 'lectura', conHora(turno))
 export const quitarLectura = (canal: string) => ponerDato(canal, 'lectura', null)

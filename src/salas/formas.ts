@@ -24,8 +24,9 @@ import {
 import { canalValido } from './canales.ts'
 
 /**
- * Lo que comparten los de una sala, que escriben muchos teléfonos. Los momentos son milisegundos; «del servidor», los de
- * `ahoraServidor`.
+ * Lo que comparten los de una sala, que escriben muchos teléfonos, y cualquiera puede escribir un disparate: lo que no tiene
+ * esta forma se descarta al leer. Un campo nuevo va aquí y en `firestore.rules`. Los momentos son milisegundos; «del
+ * servidor», los de `ahoraServidor`.
  */
 
 const UID = 128

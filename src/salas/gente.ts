@@ -53,7 +53,7 @@ export async function cambiarMiFicha(canal: string, cambios: DocumentData) {
 }
 
 export function mano(canal: string, arriba: boolean): Promise<void> {
-  return cambiarMiFicha(canal, { mano: arriba, ...(arriba && { manoEn: Math.round(ahoraServidor()) }) })
+  return cambiarMiFicha(canal, { mano: arriba, ...(arriba && { manoEn: ahoraServidor() }) })
 }
 
 export async function apuntarMiMicro(canal: string, abierto: boolean) {

@@ -13,7 +13,7 @@ export function prorrogarComentario(canal: string, lectura: number, minutos: num
   return cambiarSala(canal, (sala, transaccion, documento) => {
     const anterior = sala?.prorroga?.lectura === lectura ? sala.prorroga : undefined
     const limite = limiteDelComentario(lectura, sala?.campana, anterior)
-    const ahora = Math.round(ahoraServidor())
+    const ahora = ahoraServidor()
     const seAcabo = ahora >= limite.hasta
     const van = (seAcabo ? 0 : limite.prorroga) + Math.round(minutos)
     const total = Math.min(MAXIMO, Math.max(0, van))

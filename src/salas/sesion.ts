@@ -59,7 +59,7 @@ async function abrir(
   recordarNativa(canal)
   try {
     const [voz, { ficha, escudo }] = await siSigue(Promise.all([abrirVoz(pase, sala), llegarA(sala, quien)]))
-    const entro = Math.round(ahoraServidor())
+    const entro = ahoraServidor()
     const miFicha = apuntarme(canal, quien.uid, {
       ...ficha,
       entro,

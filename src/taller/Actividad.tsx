@@ -3,6 +3,7 @@ import X from 'lucide-react/icons/x'
 import type { CSSProperties, ReactNode } from 'react'
 import { LETRA_POR_DEFECTO, usarLetraBiblia } from '../bibliaApp/aspecto/letra.ts'
 import { VERSIONES } from '../bibliaApp/versiones.ts'
+import { comoVa, type RelojDeTodos } from '../salas/juntos/reloj.ts'
 import { cuentaEnMinutos } from '../shell/cuentaAtras.ts'
 import { Anuncio } from '../shell/kit/Anuncio.tsx'
 import { Progreso } from '../shell/kit/avance.tsx'
@@ -12,7 +13,6 @@ import { usarCuaderno } from './cuaderno/cuaderno.ts'
 import { HerramientaTaller } from './cuaderno/HerramientaTaller.tsx'
 import { type TallerSala, ULTIMA } from './documento.ts'
 import { usarTaller } from './estado.ts'
-import { comoVa, type RelojTaller } from './reloj.ts'
 import { usarDirigir } from './usarDirigir.tsx'
 
 interface Props {
@@ -103,7 +103,7 @@ const DICE = {
   fin: { texto: '✓ ¡Tiempo!', tono: 'vivo' },
 }
 
-function Reloj({ reloj, texto }: { reloj: RelojTaller; texto: string }) {
+function Reloj({ reloj, texto }: { reloj: RelojDeTodos; texto: string }) {
   const { quedan, toca, parte } = comoVa(
     reloj,
     usarTaller(({ ahora }) => ahora),
@@ -136,7 +136,7 @@ function Verso({ texto, fuente }: { texto: string; fuente: string }) {
 
 interface PropsMandos extends ReturnType<typeof usarDirigir> {
   actividad: ActividadTaller
-  reloj: RelojTaller | null
+  reloj: RelojDeTodos | null
 }
 
 /** Quien dirige lleva a todos, bajo el pulgar. */

@@ -2,7 +2,7 @@ import X from 'lucide-react/icons/x'
 import { Boton } from '../shell/kit/Boton.tsx'
 import { Fila } from '../shell/kit/Fila.tsx'
 import { ACTIVIDADES_TALLER } from './actividades.ts'
-import { usarTaller } from './estado.ts'
+import { dejarDePedirlo } from './estado.ts'
 import { usarDirigir } from './usarDirigir.tsx'
 
 /** Lo que ve quien puede empezar el taller: qué trae, y que será para todos. */
@@ -12,12 +12,7 @@ export function Invitacion() {
     <>
       <header className="cabecera-del-taller">
         <p className="etiqueta">🎓 TALLER CONVERSACIONES</p>
-        <button
-          type="button"
-          className="solo toque"
-          aria-label="Cerrar"
-          onClick={() => usarTaller.setState({ pedido: 0 })}
-        >
+        <button type="button" className="solo toque" aria-label="Cerrar" onClick={dejarDePedirlo}>
           <X />
         </button>
       </header>

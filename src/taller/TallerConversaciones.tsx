@@ -20,7 +20,7 @@ interface Props {
 
 /** El taller que hace toda la sala a la vez, en el sitio del texto. */
 export function TallerConversaciones({ aLaVista, ...props }: Props) {
-  const taller = usarTaller(({ taller }) => taller)
+  const taller = usarTaller(({ hay }) => hay)
   const dirijo = usarEnSala(({ derechos }) => derechos.dueno)
   useEffect(seguirTaller, [])
   if (!aLaVista) return null

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { ajustarReloj } from '../nube/reloj.ts'
 import { enSala } from '../salas/enSala/estado.ts'
 import { salaDePrueba } from '../salas/pruebas/salaDePrueba.ts'
 import { sonarEfecto } from '../shell/sonido/efectos.ts'
@@ -8,12 +9,13 @@ import { seguirTaller } from './seguir.ts'
 
 let llega: (taller: TallerSala | null) => void
 const escuchar = vi.hoisted(() => vi.fn())
-vi.mock('./documento.ts', () => ({ escucharTaller: escuchar }))
+vi.mock('../nube/coleccion.ts', () => ({ coleccion: () => ({ seguir: escuchar }) }))
 vi.mock('../shell/sonido/efectos.ts')
 
 const CUARTA: TallerSala = { actividad: 4, desde: 1000, quien: 'eva', reloj: null }
 
 beforeEach(() => {
+  ajustarReloj(1, 1, 1)
   vi.clearAllMocks()
   escuchar.mockImplementation((_canal, avisar) => {
     llega = avisar
@@ -38,5 +40,5 @@ test('en un grupo de la sala sigue el mismo taller; al salir, ninguno', () => {
   expect(escuchar.mock.calls.map(([canal]) => canal)).toEqual(['amanecer'])
   llega(CUARTA)
   enSala.setState({ fase: 'fuera', seguida: false })
-  expect(usarTaller.getState().taller).toBeNull()
+  expect(usarTaller.getState().hay).toBeNull()
 })

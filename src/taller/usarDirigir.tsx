@@ -4,24 +4,16 @@ import { enSala } from '../salas/enSala/estado.ts'
 import { usarGuardar } from '../shell/cargar/usarGuardar.ts'
 import { darTacto } from '../shell/movimiento/tacto.ts'
 import { ACTIVIDADES_TALLER } from './actividades.ts'
-import { cambiarTaller, ULTIMA } from './documento.ts'
-import { canalDelTaller } from './seguir.ts'
-
-const momento = () => Math.round(ahoraServidor())
-
-/** Cada orden sale cuando la anterior ya se cumplió: quien da dos seguidas espera las dos. */
-let anterior: Promise<unknown> = Promise.resolve()
+import { ULTIMA } from './documento.ts'
+import { TALLER } from './estado.ts'
 
 /** Lo que hace quien dirige, que cambia los teléfonos de todos. Lo que no se pudo lo dice `fallo`. */
 export function usarDirigir() {
   const { fallo, guardar } = usarGuardar()
 
-  function poner(cambiar: Parameters<typeof cambiarTaller>[1], despues = () => {}) {
+  function poner(cambio: Parameters<typeof TALLER.mover>[0], despues = () => {}) {
     darTacto()
-    const canal = canalDelTaller()
-    const orden = anterior.then(() => cambiarTaller(canal, cambiar))
-    anterior = orden.catch(() => {})
-    void guardar(() => orden.then(despues), 'No se pudo. Mira tu conexión.')
+    void guardar(() => TALLER.mover(cambio).then(despues), 'No se pudo. Mira tu conexión.')
   }
 
   return {
@@ -32,13 +24,13 @@ export function usarDirigir() {
     ),
     irA(numero: number) {
       const actividad = Math.min(ULTIMA, Math.max(0, numero))
-      poner(() => ({ actividad, desde: momento(), quien: enSala.getState().yo.uid, reloj: null }))
+      poner(() => ({ actividad, desde: ahoraServidor(), quien: enSala.getState().yo.uid, reloj: null }))
     },
     ponerReloj() {
       poner(taller => {
         if (!taller) return undefined
         const { seg, cambio = false } = ACTIVIDADES_TALLER[taller.actividad].reloj
-        const reloj = { hasta: momento() + seg * 1000, seg, cambio }
+        const reloj = { hasta: ahoraServidor() + seg * 1000, seg, cambio }
         return { ...taller, quien: enSala.getState().yo.uid, reloj }
       })
     },

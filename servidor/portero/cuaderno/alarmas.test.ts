@@ -116,6 +116,6 @@ test('nadie avisa en nombre de otro ni de una alarma que no es suya', async () =
     ['marta', 'a1/personas/leo'],
   ])
     expect(await portero.pedir('/buzon/alarma', { token, id, accion: 'invitar' })).toMatchObject({
-      estado: 403,
+      estado: token ? 403 : 401,
     })
 })

@@ -33,7 +33,7 @@ test('quien pide ayuda sabe quién lo tiene ya, y a quien lleva la aplicación l
       }),
     ])
   for (const otra of ['iris', 'eva', 'ana']) expect(await buzon(otra)).toEqual([])
-  expect(await pide('')).toMatchObject({ estado: 403 })
+  expect(await pide('')).toMatchObject({ estado: 401 })
 })
 
 test('quien insiste ocupa un solo aviso, y horas después vuelve a estar sin leer', async () => {

@@ -4,15 +4,17 @@ import { nombreBonito } from '../../../src/personas/cuenta/nombreBonito.ts'
 import { comunidadDe, esPrivada } from '../../../src/shell/comunidades.ts'
 import { tiempoRelativo } from '../../../src/shell/hace.ts'
 import { recortar } from '../../../src/shell/textos.ts'
-import type { Base, Datos } from '../../tipos.ts'
+import type { Datos } from '../../tipos.ts'
 import { bloqueo, nombreDe } from '../admision.ts'
+import { crearOrden } from '../aSuTiempo.ts'
+import { type Atiende, conCuenta, soloDueno } from '../atender.ts'
+import type { BaseDelPortero } from '../base.ts'
 import { Negativa } from '../negativa.ts'
-import type { Visita } from '../portero.ts'
 import { tocarCampana } from '../timbre.ts'
 import { type Aviso, type Cuaderno, PIDE_HABLAR } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 
-type Cuerpo = Record<string, unknown>
+type Ruta = '/quien-lleva' | '/pedir-ayuda' | '/ayuda-atendida' | '/ayuda-sin-atender'
 
 const MINUTO_MS = 60_000
 /** Lo que puede tardar en llegar sin que haya que decirlo. */
@@ -28,7 +30,7 @@ interface Atendida {
   /** Cuándo lo pidió, como constaba en su apunte. */
   cuando: unknown
   avisos: { para: string; aviso: Aviso }[]
-  peticiones: Set<string>
+  peticiones: string[]
 }
 
 /** Lo que apunta que alguien pidió ayuda y a quiénes: con él se escriben aunque no sean hermanos. */
@@ -37,143 +39,171 @@ const apunteDe = (uid: string) => `usuarios/${uid}/privado/ayuda`
 const firmadoPor = (uid: string) => `firmada ${uid}`
 
 /** Desde ahora se pueden escribir, aunque no sean hermanos. */
-export function apuntarQuePide(base: Pick<Base, 'leer' | 'escribir'>, uid: string, aQuienes: string[]) {
-  const apunte = base.leer(apunteDe(uid))
-  const constan = Array.isArray(apunte?.a) ? apunte.a : []
-  if (aQuienes.length !== constan.length || aQuienes.some(uid => !constan.includes(uid)))
-    base.escribir({ [apunteDe(uid)]: { cuando: 0, ...apunte, a: aQuienes } })
-}
+export const apuntarQuePide = (base: Pick<BaseDelPortero, 'cambiar'>, uid: string, aQuienes: string[]) =>
+  base.cambiar({
+    [apunteDe(uid)](apunte) {
+      const constan = Array.isArray(apunte?.a) ? apunte.a : []
+      const yaConstan = aQuienes.length === constan.length && aQuienes.every(uid => constan.includes(uid))
+      return yaConstan ? apunte : { cuando: 0, ...apunte, a: aQuienes }
+    },
+  })
 
-export function lePidioAyuda(base: Pick<Base, 'leer'>, quien: string, aQuien: string): boolean {
-  const { a } = base.leer(apunteDe(quien)) ?? {}
+export async function lePidioAyuda(
+  base: Pick<BaseDelPortero, 'leer'>,
+  quien: string,
+  aQuien: string,
+): Promise<boolean> {
+  const { a } = (await base.leer(apunteDe(quien))) ?? {}
   return Array.isArray(a) && a.includes(aQuien)
 }
 
 /** Lo que lleva cada aviso de que alguien, con su nombre, necesita que le hablen. Si borra su cuenta, se va. */
-export const conQuienHablar = (base: Pick<Base, 'leer'>, uid: string, para: string, suNombre = '') => ({
-  de: firmadoPor(uid),
-  // A quien lo bloqueó le llega también, sin ponérsele delante de todo.
-  tipo: bloqueo(base, para, uid) ? 'aviso' : 'importante',
-  mientras: apunteDe(uid),
-  persona: { uid, nombre: nombreDe(base, uid, suNombre || 'Alguien') },
-})
+export async function conQuienHablar(
+  base: Pick<BaseDelPortero, 'leer'>,
+  uid: string,
+  para: string,
+  suNombre = '',
+) {
+  const [loBloqueo, nombre] = await Promise.all([
+    bloqueo(base, para, uid),
+    nombreDe(base, uid, suNombre || 'Alguien'),
+  ])
+  return {
+    de: firmadoPor(uid),
+    // A quien lo bloqueó le llega también, sin ponérsele delante de todo.
+    tipo: loBloqueo ? 'aviso' : 'importante',
+    mientras: apunteDe(uid),
+    persona: { uid, nombre },
+  }
+}
 
 /** Quien toca «Decírselo» en «No estás solo» le deja un aviso a quien lleva la aplicación. */
 export function peticionesDeAyuda(
   cuaderno: Cuaderno,
-  base: Pick<Base, 'leer' | 'listar' | 'existe' | 'escribir'>,
-) {
+  base: Pick<BaseDelPortero, 'leer' | 'listar' | 'existe' | 'escribir' | 'cambiar'>,
+  /** Acaba cuando está avisado todo lo que ya les pasó a las peticiones. */
+  alDia: () => Promise<unknown>,
+): Atiende<Ruta> {
   /** Lo último que cada uno dio por atendido, mientras puede haber sido sin querer. */
   const atendidas = new Map<string, Atendida>()
+  /** Lo que pasa con quien pide ayuda, de una en una: ni dos avisos por insistir, ni atendida dos veces. */
+  const enOrden = crearOrden()
 
-  /** Quienes llevan la aplicación; delante, quien la lleva desde hace más. */
-  const quienesLlevan = () =>
-    base
-      .listar('moderadores')
-      .filter(({ id, datos }) => datos.dueno === true && base.existe(id))
+  /** A quiénes avisa esta persona: a quienes llevan la aplicación, y delante quien la lleva desde hace más. A sí misma, no. */
+  async function aQuienes(yo: string) {
+    const duenos = (await base.listar('moderadores'))
+      .filter(({ id, datos }) => datos.dueno === true && id !== yo)
       .sort((uno, otro) => Number(uno.datos.desde ?? 0) - Number(otro.datos.desde ?? 0))
-      .map(({ id }) => ({ uid: id, nombre: nombreDe(base, id, '') }))
-
-  /** A quiénes avisa esta persona: a sí misma, no. */
-  function aQuienes({ persona }: Visita) {
-    if (!persona) throw new Negativa(403, 'sin-cuenta', 'Para avisar hace falta una cuenta.')
-    return { persona, quienes: quienesLlevan().filter(({ uid }) => uid !== persona.uid) }
+    const quienes = await Promise.all(
+      duenos.map(async ({ id }) =>
+        (await base.existe(id)) ? { uid: id, nombre: await nombreDe(base, id, '') } : [],
+      ),
+    )
+    return quienes.flat()
   }
 
-  function soloQuienLleva({ persona }: Visita): string {
-    if (!persona || !quienesLlevan().some(({ uid }) => uid === persona.uid))
-      throw new Negativa(403, 'solo-dueno', 'Sólo puede hacerlo quien lleva la aplicación.')
-    return persona.uid
-  }
-
-  const cambiar = (rutas: Iterable<string>, cambio: Datos, ademas: Record<string, Datos>) =>
-    base.escribir({
-      ...Object.fromEntries([...rutas].map(ruta => [ruta, { ...base.leer(ruta), ...cambio }])),
-      ...ademas,
-    })
+  /** Lo que alguien borró entretanto se queda borrado. */
+  const con = (cambio: Datos) => (ahora?: Datos) => ahora && { ...ahora, ...cambio }
+  const cambiarTodas = (rutas: string[], cambio: Datos) =>
+    Object.fromEntries(rutas.map(ruta => [ruta, con(cambio)]))
 
   return {
-    /** Cómo se llama: se sabe antes de que haga falta. */
-    '/quien-lleva'(_cuerpo: Cuerpo, _llegada: number, visita: Visita) {
-      return { quien: aQuienes(visita).quienes[0] }
-    },
+    ...conCuenta({
+      /** Cómo se llama: se sabe antes de que haga falta. */
+      async '/quien-lleva'(_nada, { persona }) {
+        return { quien: (await aQuienes(persona.uid))[0] }
+      },
 
-    '/pedir-ayuda'({ hace }: Cuerpo, en: number, visita: Visita) {
-      const { persona, quienes } = aQuienes(visita)
-      const { uid: yo } = persona
-      if (quienes.length === 0) return { push: false }
-      // Lo dicen sus avisos, y no el apunte, que quien pide puede borrar.
-      const yaAvisa = cuaderno
-        .losQueEsperan(`${PIDE_HABLAR}${yo}/`)
-        .some(({ aviso }) => en - aviso.en < UN_RATO_MS)
-      if (!yaAvisa) {
-        const suNombre = recortar(nombreBonito(persona.nombre), 40)
-        const espero = enteroDe(hace, UN_ANO_MS)
-        const tarde =
-          espero > TARDE_MS ? ` (${tiempoRelativo(en - espero, en)}: hasta ahora no tuvo conexión)` : ''
-        for (const { uid } of quienes) {
-          const comun = conQuienHablar(base, yo, uid, suNombre)
-          const aviso = {
-            ...comun,
-            id: `${PIDE_HABLAR}${yo}/${en}-${uid}`,
-            titulo: `${comun.persona.nombre} necesita hablar contigo`,
-            texto: `Tocó «Necesito ayuda ahora»${tarde}. Escríbele o llámale ya, aunque sea una frase.`,
-            en,
+      async '/pedir-ayuda'({ hace }, { persona, en }) {
+        const { uid: yo } = persona
+        const quienes = await aQuienes(yo)
+        if (quienes.length === 0) return { quien: undefined, push: false }
+        await enOrden(yo, async () => {
+          const suNombre = recortar(nombreBonito(persona.nombre), 40)
+          const [apunte, ...comunes] = await Promise.all([
+            base.leer(apunteDe(yo)),
+            ...quienes.map(({ uid }) => conQuienHablar(base, yo, uid, suNombre)),
+          ])
+          // Lo dicen sus avisos, y no el apunte, que quien pide puede borrar.
+          const yaAvisa = cuaderno
+            .losQueEsperan(`${PIDE_HABLAR}${yo}/`)
+            .some(({ aviso }) => en - aviso.en < UN_RATO_MS)
+          if (!yaAvisa) {
+            const espero = enteroDe(hace, UN_ANO_MS)
+            const tarde =
+              espero > TARDE_MS ? ` (${tiempoRelativo(en - espero, en)}: hasta ahora no tuvo conexión)` : ''
+            for (const [puesto, { uid }] of quienes.entries()) {
+              const comun = comunes[puesto]
+              const aviso = {
+                ...comun,
+                id: `${PIDE_HABLAR}${yo}/${en}-${uid}`,
+                titulo: `${comun.persona.nombre} necesita hablar contigo`,
+                texto: `Tocó «Necesito ayuda ahora»${tarde}. Escríbele o llámale ya, aunque sea una frase.`,
+                en,
+              }
+              // Sin `deUnaVez`: lo que se le dice que ya llegó no se pierde con la luz.
+              cuaderno.avisar(aviso, uid)
+            }
           }
-          cuaderno.avisar(aviso, uid)
-        }
-      }
-      if (!yaAvisa || !base.leer(apunteDe(yo)))
-        base.escribir({ [apunteDe(yo)]: { a: quienes.map(({ uid }) => uid), cuando: en } })
-      if (!yaAvisa)
-        tocarCampana(
-          base,
-          quienes.map(({ uid }) => uid),
-          en,
-        )
-      return { quien: quienes[0], push: false }
-    },
+          const uids = quienes.map(({ uid }) => uid)
+          if (!yaAvisa || !apunte) await base.escribir({ [apunteDe(yo)]: { a: uids, cuando: en } })
+          if (!yaAvisa) await tocarCampana(base, uids, en)
+        })
+        return { quien: quienes[0], push: false }
+      },
+    }),
 
-    /**
-     * Ya hablaron: se va todo lo que pidió con su nombre hasta el aviso que se tenía delante, también de sus peticiones. Lo
-     * que pidiera después sigue esperando.
-     */
-    '/ayuda-atendida'(cuerpo: Cuerpo, llegada: number, visita: Visita) {
-      const yo = soloQuienLleva(visita)
-      const uid = textoDe(cuerpo.uid, 128)
-      const apunte = /^[^/]+$/.test(uid) ? base.leer(apunteDe(uid)) : undefined
-      if (!apunte) return {}
-      const hasta = enteroDe(cuerpo.en ?? SIEMPRE, SIEMPRE)
-      const avisos = cuaderno.loQuePidio(firmadoPor(uid), hasta)
-      const peticiones = new Set(
-        avisos.flatMap(({ aviso }) => {
-          const [, peticion] = /^delicada-(\w+)-/.exec(aviso.id) ?? []
-          return peticion && base.leer(`peticiones/${peticion}`) ? `peticiones/${peticion}` : []
-        }),
-      )
-      cambiar(peticiones, ATENDIDA, { [apunteDe(uid)]: { ...apunte, cuando: 0 } })
-      cuaderno.atendido(firmadoPor(uid), hasta)
-      atendidas.set(yo, { uid, en: llegada, cuando: apunte.cuando, avisos, peticiones })
-      // Las de la reunión privada siguen siendo sólo de quien lleva la aplicación.
-      const laLeenOtros = [...peticiones].filter(
-        ruta => !esPrivada(comunidadDe(peticionDeDoc('', base.leer(ruta)).com)),
-      )
-      return { peticiones: laLeenOtros.length }
-    },
+    ...soloDueno({
+      /**
+       * Ya hablaron: se va todo lo que pidió con su nombre hasta el aviso que se tenía delante, también de sus peticiones. Lo
+       * que pidiera después sigue esperando.
+       */
+      async '/ayuda-atendida'(pide, { persona, en }) {
+        const uid = textoDe(pide.uid, 128)
+        const hasta = enteroDe(pide.en ?? SIEMPRE, SIEMPRE)
+        return enOrden(uid, async () => {
+          const apunte = /^[^/]+$/.test(uid) ? await base.leer(apunteDe(uid)) : undefined
+          if (!apunte) return { peticiones: 0 }
+          const avisos = cuaderno.loQuePidio(firmadoPor(uid), hasta)
+          const rutas = avisos.flatMap(({ aviso }) => {
+            const [, peticion] = /^delicada-(\w+)-/.exec(aviso.id) ?? []
+            return peticion ? `peticiones/${peticion}` : []
+          })
+          const leidas = await Promise.all(
+            [...new Set(rutas)].map(async ruta => ({ ruta, datos: await base.leer(ruta) })),
+          )
+          const peticiones = leidas.filter(({ datos }) => datos)
+          const suyas = peticiones.map(({ ruta }) => ruta)
+          await base.cambiar({ ...cambiarTodas(suyas, ATENDIDA), [apunteDe(uid)]: con({ cuando: 0 }) })
+          // Sólo éstos: lo que pidió mientras se apuntaba sigue esperando.
+          for (const { aviso } of avisos) cuaderno.atendido(aviso.id)
+          atendidas.set(persona.uid, { uid, en, cuando: apunte.cuando, avisos, peticiones: suyas })
+          // Las de la reunión privada siguen siendo sólo de quien lleva la aplicación.
+          const laLeenOtros = peticiones.filter(
+            ({ datos }) => !esPrivada(comunidadDe(peticionDeDoc('', datos).com)),
+          )
+          return { peticiones: laLeenOtros.length }
+        })
+      },
 
-    /** Fue sin querer: lo último que dio por atendido vuelve a esperar, como estaba. */
-    '/ayuda-sin-atender'(cuerpo: Cuerpo, llegada: number, visita: Visita) {
-      const yo = soloQuienLleva(visita)
-      const ultima = atendidas.get(yo)
-      const apunte = ultima && base.leer(apunteDe(ultima.uid))
-      if (!ultima || !apunte || ultima.uid !== cuerpo.uid || llegada - ultima.en > SIN_QUERER_MS)
-        throw new Negativa(409, 'tarde', 'Ya no se puede deshacer. Escríbele, y así no se te pasa.')
-      atendidas.delete(yo)
-      for (const { para, aviso } of ultima.avisos) cuaderno.avisar(aviso, para)
-      const siguen = [...ultima.peticiones].filter(ruta => base.leer(ruta))
-      cambiar(siguen, SIN_ATENDER, { [apunteDe(ultima.uid)]: { ...apunte, cuando: ultima.cuando } })
-      tocarCampana(base, [...new Set(ultima.avisos.map(({ para }) => para))], llegada)
-      return {}
-    },
+      /** Fue sin querer: lo último que dio por atendido vuelve a esperar, como estaba. */
+      async '/ayuda-sin-atender'(pide, { persona, en }) {
+        await enOrden(textoDe(pide.uid, 128), async () => {
+          const ultima = atendidas.get(persona.uid)
+          const apunte = ultima && (await base.leer(apunteDe(ultima.uid)))
+          if (!ultima || !apunte || ultima.uid !== pide.uid || en - ultima.en > SIN_QUERER_MS)
+            throw new Negativa(409, 'tarde', 'Ya no se puede deshacer. Escríbele, y así no se te pasa.')
+          atendidas.delete(persona.uid)
+          // Retirar los de antes no ha de llevarse éstos, que recuerdan desde cuándo espera.
+          await alDia()
+          for (const { para, aviso } of ultima.avisos) cuaderno.avisar(aviso, para)
+          await base.cambiar({
+            ...cambiarTodas(ultima.peticiones, SIN_ATENDER),
+            [apunteDe(ultima.uid)]: con({ cuando: ultima.cuando }),
+          })
+          await tocarCampana(base, [...new Set(ultima.avisos.map(({ para }) => para))], en)
+        })
+      },
+    }),
   }
 }

@@ -1,16 +1,17 @@
 import { createHash, randomUUID } from 'node:crypto'
 import { UN_RATO_MS } from '../../../src/comunidad/ayuda/rato.ts'
-import type { Base } from '../../tipos.ts'
 import { bloqueo } from '../admision.ts'
+import { type Atiende, conCuenta, soloDueno, type Visita } from '../atender.ts'
+import type { BaseDelPortero } from '../base.ts'
 import { Negativa } from '../negativa.ts'
-import type { Visita } from '../portero.ts'
 import type { Aviso, Cuaderno } from './cuaderno.ts'
 import { avisosDeFallos, leerFallos } from './fallos.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 import { leerPanel } from './panel.ts'
 import { esDeLoLeido } from './privados.ts'
 
-type Cuerpo = Record<string, unknown>
+type DeTodos = '/buzon/registrar' | '/buzon/leer' | '/avisar-dueno'
+type DelDueno = '/buzon/enviar' | '/metricas/panel' | '/metricas/buzon'
 
 /** Lo que se le dice a quien avisó de un fallo cuando se decide sobre él. */
 const DECIDIDO: Record<string, string | undefined> = {
@@ -27,15 +28,20 @@ const ESPERAN = 20
  * Los de quienes piden ayuda: uno por persona, aunque mande cien, y al final los de quien se bloqueó. Si no caben, salen
  * quienes más llevan esperando y quienes acaban de llegar: por muchos que haya, nadie queda sin nombrar.
  */
-function avisosDeQuienEspera(cuaderno: Cuaderno, base: Pick<Base, 'leer'>, uid: string): Aviso[] {
-  const todos = cuaderno
-    .esperan(uid)
-    .filter(({ aviso }) => !aviso.mientras || base.leer(aviso.mientras))
-    .map(({ de, veces, aviso: { mientras: _, ...aviso } }) => {
-      const aparte = bloqueo(base, uid, aviso.persona?.uid ?? de.slice(de.indexOf(' ') + 1))
-      const mas = veces > 1 ? `\n\n… y ${veces - 1} más de la misma persona.` : ''
-      return { ...aviso, aparte, tipo: aparte ? 'aviso' : aviso.tipo, texto: aviso.texto + mas }
-    })
+async function avisosDeQuienEspera(
+  cuaderno: Cuaderno,
+  base: Pick<BaseDelPortero, 'leer'>,
+  uid: string,
+): Promise<Aviso[]> {
+  const deCadaUno = cuaderno.esperan(uid).map(async ({ de, veces, aviso: { mientras, ...aviso } }) => {
+    const [sigue, aparte] = await Promise.all([
+      !mientras || base.leer(mientras),
+      bloqueo(base, uid, aviso.persona?.uid ?? de.slice(de.indexOf(' ') + 1)),
+    ])
+    const mas = veces > 1 ? `\n\n… y ${veces - 1} más de la misma persona.` : ''
+    return sigue ? { ...aviso, aparte, tipo: aparte ? 'aviso' : aviso.tipo, texto: aviso.texto + mas } : []
+  })
+  const todos = (await Promise.all(deCadaUno)).flat()
   const suyos = todos.filter(({ aparte }) => !aparte)
   const enOrden = [...suyos, ...todos.filter(({ aparte }) => aparte)]
   const recientes = suyos.length > ESPERAN ? suyos.slice(-ESPERAN / 2) : []
@@ -59,55 +65,57 @@ function avisosDeQuienEspera(cuaderno: Cuaderno, base: Pick<Base, 'leer'>, uid: 
   return [...avisos, otras]
 }
 
-/** El buzón de avisos, y lo que sólo ve quien lleva la aplicación. */
-export function peticionesDelBuzon(
+/** El buzón de avisos. `alDia` acaba cuando está avisado todo lo que ya pasó. */
+export const peticionesDelBuzon = (
   cuaderno: Cuaderno,
-  base: Pick<Base, 'leer' | 'listar' | 'ultimos'>,
-  quienEs: (cuerpo: Cuerpo, visita: Visita) => string,
-  alConsultar: () => void,
-) {
-  const esDueno = ({ persona }: Visita) =>
-    persona !== undefined && base.leer(`moderadores/${persona.uid}`)?.dueno === true
-
-  function soloDueno(visita: Visita) {
-    if (!esDueno(visita))
-      throw new Negativa(403, 'solo-dueno', 'Sólo puede hacerlo quien lleva la aplicación.')
-  }
-
-  return {
-    '/buzon/registrar'(cuerpo: Cuerpo, _llegada: number, visita: Visita) {
-      const uid = quienEs(cuerpo, visita)
-      const telefono = {
-        marca: textoDe(cuerpo.marca, 40),
-        modelo: textoDe(cuerpo.modelo, 60),
-        android: textoDe(cuerpo.android, 20),
-        version: textoDe(cuerpo.version, 40),
-        codigo: enteroDe(cuerpo.codigo, 1_000_000),
-      }
-      const senas = [textoDe(cuerpo.fcm, 400) || uid || visita.desde, telefono.marca, telefono.modelo]
-      const id = createHash('sha256').update(senas.join('|')).digest('base64url')
+  base: Pick<BaseDelPortero, 'leer' | 'listar' | 'ultimos'>,
+  quienEs: (pide: { pase?: unknown }, visita: Visita) => Promise<string>,
+  alDia: () => Promise<unknown>,
+): Atiende<DeTodos> => ({
+  async '/buzon/registrar'(pide, visita) {
+    const uid = await quienEs(pide, visita)
+    const telefono = {
+      marca: textoDe(pide.marca, 40),
+      modelo: textoDe(pide.modelo, 60),
+      android: textoDe(pide.android, 20),
+      version: textoDe(pide.version, 40),
+      codigo: enteroDe(pide.codigo, 1_000_000),
+    }
+    const senas = [textoDe(pide.fcm, 400) || uid || visita.desde, telefono.marca, telefono.modelo]
+    const id = createHash('sha256').update(senas.join('|')).digest('base64url')
+    cuaderno.deUnaVez(() => {
       cuaderno.apuntarTelefono(id, uid, telefono)
-      return {}
-    },
+    })
+  },
 
-    '/buzon/leer'(_cuerpo: Cuerpo, _llegada: number, visita: Visita) {
-      const uid = visita.persona?.uid ?? ''
-      const mensajes = cuaderno
-        .avisosPara(uid)
-        .filter(({ id, mientras }) => !esDeLoLeido(base, id, uid) && (!mientras || base.leer(mientras)))
-        .map(({ mientras: _, ...mensaje }) => mensaje)
-      const fallos = esDueno(visita) ? avisosDeFallos(leerFallos(base, cuaderno)) : []
-      // Sin avisos al teléfono, los mensajes se ven al abrir la aplicación: que no se prometa otra cosa.
-      const alDia = [...fallos, ...mensajes].sort((a, b) => b.en - a.en)
-      return { mensajes: [...avisosDeQuienEspera(cuaderno, base, uid), ...alDia], push: false }
-    },
+  async '/buzon/leer'(_nada, { persona, esDueno }) {
+    const uid = persona?.uid ?? ''
+    await alDia()
+    const [esperan, fallos, mensajes] = await Promise.all([
+      avisosDeQuienEspera(cuaderno, base, uid),
+      esDueno().then(async si => (si ? avisosDeFallos(await leerFallos(base, cuaderno)) : [])),
+      Promise.all(
+        cuaderno.avisosPara(uid).map(async ({ mientras, ...mensaje }) => {
+          const [leido, sigue] = await Promise.all([
+            esDeLoLeido(base, mensaje.id, uid),
+            !mientras || base.leer(mientras),
+          ])
+          return leido || !sigue ? [] : mensaje
+        }),
+      ),
+    ])
+    // Sin avisos al teléfono, los mensajes se ven al abrir la aplicación: que no se prometa otra cosa.
+    const enOrden = [...fallos, ...mensajes.flat()].sort((a, b) => b.en - a.en)
+    return { mensajes: [...esperan, ...enOrden], push: false }
+  },
 
+  ...conCuenta({
     /** Alguien pidió que le devuelvan sus días: lo sabe quien decide. Quién y qué pide sale de la base. */
-    '/avisar-dueno'({ com, alarma }: Cuerpo, en: number, { persona }: Visita) {
+    async '/avisar-dueno'({ com, alarma }, { persona, en }) {
       const que = alarma ? `alarma_${textoDe(alarma, 40)}` : textoDe(com, 10)
-      const id = `${persona?.uid}_${que}`
-      const solicitud = /^\w+$/.test(que) ? base.leer(`solicitudesRacha/${id}`) : undefined
-      if (!persona || solicitud?.estado !== 'pendiente')
+      const id = `${persona.uid}_${que}`
+      const solicitud = /^\w+$/.test(que) ? await base.leer(`solicitudesRacha/${id}`) : undefined
+      if (solicitud?.estado !== 'pendiente')
         throw new Negativa(404, 'no-existe', 'Esa solicitud ya no espera.')
       const aviso = {
         id: `racha-${id}-${solicitud.cuando}`,
@@ -116,43 +124,52 @@ export function peticionesDelBuzon(
         texto: 'Decides tú, en Juntos → ⚙ → Restaurar rachas.',
         en,
       }
-      for (const { id, datos } of base.listar('moderadores'))
-        if (datos.dueno === true) cuaderno.avisar(aviso, id)
-      return {}
+      const moderadores = await base.listar('moderadores')
+      cuaderno.deUnaVez(() => {
+        for (const { id, datos } of moderadores) if (datos.dueno === true) cuaderno.avisar(aviso, id)
+      })
     },
+  }),
+})
 
-    '/buzon/enviar'(cuerpo: Cuerpo, en: number, visita: Visita) {
-      soloDueno(visita)
-      const titulo = textoDe(cuerpo.titulo, 80)
-      const texto = textoDe(cuerpo.texto, 1500)
+/** Lo que sólo ve y hace quien lleva la aplicación. */
+export const peticionesDelDueno = (
+  cuaderno: Cuaderno,
+  base: Pick<BaseDelPortero, 'listar' | 'ultimos'>,
+  alConsultar: () => Promise<unknown>,
+): Atiende<DelDueno> =>
+  soloDueno({
+    async '/buzon/enviar'(pide, { en }) {
+      const titulo = textoDe(pide.titulo, 80)
+      const texto = textoDe(pide.texto, 1500)
       if (!titulo || !texto) throw new Negativa(400, 'vacio', 'Faltan el título o el mensaje.')
-      const tipo = cuerpo.importante === true ? 'importante' : 'aviso'
-      cuaderno.avisar({ id: randomUUID(), tipo, titulo, texto, en })
+      const tipo = pide.importante === true ? 'importante' : 'aviso'
+      cuaderno.deUnaVez(() => {
+        cuaderno.avisar({ id: randomUUID(), tipo, titulo, texto, en })
+      })
       return { push: false }
     },
 
-    '/metricas/panel'({ dia }: Cuerpo, _llegada: number, visita: Visita) {
-      soloDueno(visita)
-      alConsultar()
+    async '/metricas/panel'({ dia }) {
+      await alConsultar()
       return leerPanel(cuaderno, base, textoDe(dia, 10))
     },
 
-    '/metricas/buzon'(cuerpo: Cuerpo, en: number, visita: Visita) {
-      soloDueno(visita)
-      const id = textoDe(cuerpo.id, 60)
-      const estado = textoDe(cuerpo.estado, 20)
-      const fallo = leerFallos(base, cuaderno).find(fallo => fallo.id === id)
+    async '/metricas/buzon'(pide, { en }) {
+      const id = textoDe(pide.id, 60)
+      const estado = textoDe(pide.estado, 20)
+      const fallo = (await leerFallos(base, cuaderno)).find(fallo => fallo.id === id)
       if (!fallo || !Object.hasOwn(DECIDIDO, estado))
         throw new Negativa(404, 'no-existe', 'Ese aviso ya no está.')
-      cuaderno.apuntarReporte({ ...fallo, estado })
-      cuaderno.marcarReporte(id, estado)
       const texto = DECIDIDO[estado]
-      if (texto && fallo.uid)
-        cuaderno.avisar(
-          { id: `reporte-${id}`, tipo: 'aviso', titulo: 'Sobre el fallo que contaste', texto, en },
-          fallo.uid,
-        )
-      return {}
+      cuaderno.deUnaVez(() => {
+        cuaderno.apuntarReporte({ ...fallo, estado })
+        cuaderno.marcarReporte(id, estado)
+        if (texto && fallo.uid)
+          cuaderno.avisar(
+            { id: `reporte-${id}`, tipo: 'aviso', titulo: 'Sobre el fallo que contaste', texto, en },
+            fallo.uid,
+          )
+      })
     },
-  }
-}
+  })

@@ -32,6 +32,8 @@ export interface Aviso {
   mientras?: string
   /** A quién hay que hablarle. */
   persona?: { uid: string; nombre: string }
+  /** Quién lo escribió, si se le puede contestar. */
+  escribe?: { uid: string; nombre: string }
   /** De quién es, si pide ayuda: por muchos que mande, ocupa el sitio de uno. No sale de aquí. */
   de?: string
 }
@@ -111,15 +113,15 @@ export function abrirCuaderno(almacen: DatabaseSync) {
   return {
     /**
      * Todo lo que se apunte mientras espera al disco una sola vez, y no una por renglón: entretanto este proceso no
-     * atiende a nadie ni reenvía la voz. Si se va la luz puede faltar lo último, que son cifras.
+     * atiende a nadie ni reenvía la voz. Si se va la luz puede faltar lo último, que son cifras. Dentro no se espera a nada: lo
+     * que escribieran otros iría con ello.
      */
-    deUnaVez<T>(hacer: () => T): T {
+    deUnaVez(hacer: () => undefined) {
       if (almacen.isTransaction) return hacer()
       almacen.exec('PRAGMA synchronous = NORMAL; BEGIN')
       try {
-        const hecho = hacer()
+        hacer()
         almacen.exec('COMMIT')
-        return hecho
       } finally {
         if (almacen.isTransaction) almacen.exec('ROLLBACK')
         almacen.exec('PRAGMA synchronous = FULL')
@@ -233,8 +235,8 @@ export function abrirCuaderno(almacen: DatabaseSync) {
         hasta,
       ).map(({ para, ...fila }) => ({ para, aviso: { ...avisoDe(fila), de } })),
 
-    atendido(de: string, hasta: number) {
-      sql('DELETE FROM esperan WHERE de = ? AND en <= ?').run(de, hasta)
+    atendido(id: string) {
+      sql('DELETE FROM esperan WHERE id = ?').run(id)
     },
 
     /** Los que son para todos están siempre, por muchos que le manden otros. */
@@ -262,8 +264,15 @@ export function abrirCuaderno(almacen: DatabaseSync) {
     /** Lo que se pregunta para el panel. */
     filas,
 
-    /** Olvida lo viejo, y a quien ya no tiene cuenta. */
-    limpiar(existe: (uid: string) => boolean) {
+    /** De quiénes hay algo apuntado. */
+    conocidos: () =>
+      filas<{ uid: string | null }>(`
+        SELECT uid FROM visitas UNION SELECT uid FROM cifras UNION SELECT uid FROM eventos
+        UNION SELECT uid FROM telefonos UNION SELECT uid FROM reportes UNION SELECT para FROM avisos
+        UNION SELECT datos ->> '$.escribe.uid' FROM avisos UNION SELECT para FROM esperan UNION SELECT datos ->> '$.persona.uid' FROM esperan
+      `).flatMap(({ uid }) => uid || []),
+
+    olvidarLoViejo() {
       const ahora = Date.now()
       for (const [tabla, dias] of Object.entries(SE_GUARDA)) {
         const desde = ahora - dias * DIA_MS
@@ -272,12 +281,6 @@ export function abrirCuaderno(almacen: DatabaseSync) {
           porDia ? claveEnCaracas(new Date(desde)) : desde,
         )
       }
-      const conocidos = filas<{ uid: string }>(`
-        SELECT uid FROM visitas UNION SELECT uid FROM cifras UNION SELECT uid FROM eventos
-        UNION SELECT uid FROM telefonos UNION SELECT uid FROM reportes UNION SELECT para FROM avisos
-        UNION SELECT para FROM esperan UNION SELECT datos ->> '$.persona.uid' FROM esperan
-      `)
-      for (const { uid } of conocidos) if (uid && !existe(uid)) this.olvidar(uid)
     },
 
     olvidar(uid: string) {
@@ -286,6 +289,7 @@ export function abrirCuaderno(almacen: DatabaseSync) {
         sql(`DELETE FROM ${tabla} WHERE uid = ?`).run(uid)
       for (const tabla of ['avisos', 'esperan']) sql(`DELETE FROM ${tabla} WHERE para = ?`).run(uid)
       sql("DELETE FROM esperan WHERE datos ->> '$.persona.uid' = ?").run(uid)
+      sql("DELETE FROM avisos WHERE datos ->> '$.escribe.uid' = ?").run(uid)
     },
   }
 }

@@ -1,6 +1,6 @@
 import { claveEnCaracas } from '../../../src/shell/fechas.ts'
 import { huella } from '../../../src/shell/huella.ts'
-import type { Base } from '../../tipos.ts'
+import type { BaseDelPortero } from '../base.ts'
 import type { Aviso, Cuaderno, Reporte } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 
@@ -23,9 +23,13 @@ export interface ReporteDeFallo extends Reporte {
 }
 
 /** Lo último que llegó a `fallos`, con lo que el portero sabe de quien lo mandó. */
-export function leerFallos(base: Pick<Base, 'ultimos'>, cuaderno: Cuaderno): ReporteDeFallo[] {
+export async function leerFallos(
+  base: Pick<BaseDelPortero, 'ultimos'>,
+  cuaderno: Cuaderno,
+): Promise<ReporteDeFallo[]> {
+  const ultimos = await base.ultimos('fallos', SE_MIRAN)
   const conocidos = new Map(cuaderno.reportes().map(reporte => [reporte.id, reporte]))
-  const escritos = base.ultimos('fallos', SE_MIRAN).map(({ id, datos }): ReporteDeFallo => {
+  const escritos = ultimos.map(({ id, datos }): ReporteDeFallo => {
     const texto = textoDe(datos.texto, 2000)
     const parte = textoDe(datos.parte, 4000)
     const conocido = conocidos.get(id)
@@ -76,15 +80,18 @@ export function avisosDeFallos(fallos: ReporteDeFallo[]): Aviso[] {
 }
 
 /** Borra los viejos con sus capturas. */
-export function limpiarFallos(base: Pick<Base, 'listar' | 'escribir'>) {
-  const fallos = base.listar('fallos').sort((a, b) => Number(b.datos.cuando) - Number(a.datos.cuando))
+export async function limpiarFallos(base: Pick<BaseDelPortero, 'listar' | 'escribir'>) {
+  const fallos = (await base.listar('fallos')).sort((a, b) => Number(b.datos.cuando) - Number(a.datos.cuando))
   const viejos = fallos.filter(
     ({ datos }, puesto) => puesto >= COMO_MUCHO || !(Number(datos.cuando) > Date.now() - SE_GUARDAN_MS),
   )
-  const sobran = viejos.flatMap(({ id }) => [
-    ...base.listar(`fallos/${id}/capturas`).map(captura => `fallos/${id}/capturas/${captura.id}`),
-    `fallos/${id}`,
-  ])
+  const deCadaUno = viejos.map(async ({ id }) => {
+    const capturas = await base.listar(`fallos/${id}/capturas`)
+    return [...capturas.map(captura => `fallos/${id}/capturas/${captura.id}`), `fallos/${id}`]
+  })
+  const sobran = (await Promise.all(deCadaUno)).flat()
   for (let desde = 0; desde < sobran.length; desde += POR_TANDA)
-    base.escribir(Object.fromEntries(sobran.slice(desde, desde + POR_TANDA).map(ruta => [ruta, undefined])))
+    await base.escribir(
+      Object.fromEntries(sobran.slice(desde, desde + POR_TANDA).map(ruta => [ruta, undefined])),
+    )
 }

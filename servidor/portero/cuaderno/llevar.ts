@@ -1,22 +1,23 @@
 import type { DatabaseSync } from 'node:sqlite'
 import { claveEnCaracas } from '../../../src/shell/fechas.ts'
-import type { Base } from '../../tipos.ts'
+import { sinPisarse } from '../aSuTiempo.ts'
+import type { Visita } from '../atender.ts'
+import type { BaseDelPortero } from '../base.ts'
 import { LIMITES } from '../limites.ts'
 import { Negativa } from '../negativa.ts'
-import type { Visita } from '../portero.ts'
 import { olvidarExcluidos } from '../timbre.ts'
 import { peticionesDeAlarmas } from './alarmas.ts'
 import { peticionesDeAyuda } from './ayuda.ts'
-import { peticionesDelBuzon } from './buzon.ts'
+import { peticionesDelBuzon, peticionesDelDueno } from './buzon.ts'
 import { peticionesDeCelulas } from './celulas.ts'
 import { peticionesDeComentarios } from './comentarios.ts'
 import { abrirCuaderno } from './cuaderno.ts'
+import { avisarDeLoDecidido } from './decisiones.ts'
 import { limpiarFallos } from './fallos.ts'
 import { leerPase, peticionesDeMetricas } from './metricas.ts'
+import { peticionesDePalabras } from './palabras.ts'
 import { peticionesDeOracion } from './peticiones.ts'
 import { peticionesDePrivados } from './privados.ts'
-
-type Peticion = (cuerpo: Record<string, unknown>, llegada: number, visita: Visita) => object
 
 const MINUTO_MS = 60_000
 const HORA_MS = 60 * MINUTO_MS
@@ -24,7 +25,7 @@ const HORA_MS = 60 * MINUTO_MS
 /** Tiene al día el cuaderno: lo que mide el propio servidor, lo que le cuentan los teléfonos y lo que ya no toca guardar. */
 export function llevarCuaderno(
   almacen: DatabaseSync,
-  base: Pick<Base, 'leer' | 'listar' | 'ultimos' | 'escribir' | 'existe' | 'seguir' | 'tomarUso'>,
+  base: Omit<BaseDelPortero, 'personaDe'>,
   clave: Buffer,
 ) {
   const cuaderno = abrirCuaderno(almacen)
@@ -35,53 +36,53 @@ export function llevarCuaderno(
   let hora = 0
 
   /** Lo que se mide aquí se apunta junto, una vez por minuto: así no hay un viaje al disco por cada cosa. */
-  const apuntar = () => cuaderno.deUnaVez(apuntarLoMedido)
-  function apuntarLoMedido() {
+  async function apuntar() {
+    const uso = await base.tomarUso()
     const dia = claveEnCaracas(new Date())
     const hablado = [...voz.values()]
     voz = new Map()
     const minutosVoz = hablado.reduce((total, { minutos }) => total + minutos, 0)
-    cuaderno.sumar(dia, '', [
-      ...base.tomarUso(),
-      ...(minutosVoz ? [['minutosVoz', minutosVoz] as const] : []),
-    ])
-    for (const { uid, canal, minutos } of hablado) cuaderno.sumar(dia, uid, [[`v:${canal}`, minutos]])
+    cuaderno.deUnaVez(() => {
+      cuaderno.sumar(dia, '', [...uso, ...(minutosVoz ? [['minutosVoz', minutosVoz] as const] : [])])
+      for (const { uid, canal, minutos } of hablado) cuaderno.sumar(dia, uid, [[`v:${canal}`, minutos]])
+    })
   }
 
-  function limpiar() {
-    cuaderno.deUnaVez(() => cuaderno.limpiar(base.existe))
-    limpiarFallos(base)
-    olvidarExcluidos(base)
+  /** Olvida lo viejo, y a quien ya no tiene cuenta. */
+  async function olvidar() {
+    const conocidos = cuaderno.conocidos()
+    const siguen = await Promise.all(conocidos.map(uid => base.existe(uid)))
+    cuaderno.deUnaVez(() => {
+      cuaderno.olvidarLoViejo()
+      for (const [puesto, uid] of conocidos.entries()) if (!siguen[puesto]) cuaderno.olvidar(uid)
+    })
   }
 
-  const quienEs = ({ pase }: Record<string, unknown>, { persona }: Visita) =>
-    persona?.uid ?? leerPase(clave, pase, base.existe)
+  const cadaMinuto = sinPisarse('llevar el cuaderno', apuntar)
+  const cadaHora = [
+    sinPisarse('olvidar lo viejo', olvidar),
+    sinPisarse('borrar los fallos viejos', () => limpiarFallos(base)),
+    sinPisarse('olvidar a los excluidos', () => olvidarExcluidos(base)),
+  ]
+
+  const quienEs = async ({ pase }: { pase?: unknown }, { persona }: Visita) =>
+    persona?.uid ?? leerPase(clave, pase, uid => base.existe(uid))
 
   const deOracion = peticionesDeOracion(cuaderno, base)
-  const peticiones: Record<string, Peticion> = {
-    ...deOracion.peticiones,
-    ...peticionesDeMetricas(cuaderno, clave, quienEs),
-    ...peticionesDeAlarmas(cuaderno, base),
-    ...peticionesDeComentarios(cuaderno, base),
-    ...peticionesDeCelulas(cuaderno, base),
-    ...peticionesDelBuzon(cuaderno, base, quienEs, () => {
-      apuntar()
-      cuaderno.limpiar(base.existe)
-    }),
-  }
+  const dejarLoDecidido = avisarDeLoDecidido(cuaderno, base)
 
   return {
     peticiones: {
-      ...Object.fromEntries(
-        Object.entries(peticiones).map(([ruta, atender]): [string, Peticion] => [
-          ruta,
-          (...pedido) => cuaderno.deUnaVez(() => atender(...pedido)),
-        ]),
-      ),
-      // Escriben también en la base, y lo que dicen que llegó no se pierde con la luz.
-      '/avisar-peticion': deOracion.peticiones['/avisar-peticion'],
-      ...(peticionesDeAyuda(cuaderno, base) as Record<string, Peticion>),
+      ...deOracion.peticiones,
+      ...peticionesDeMetricas(cuaderno, clave, quienEs),
+      ...peticionesDeAlarmas(cuaderno, base),
+      ...peticionesDeAyuda(cuaderno, base, deOracion.alDia),
+      ...peticionesDeComentarios(cuaderno, base),
+      ...peticionesDeCelulas(cuaderno, base),
       ...peticionesDePrivados(cuaderno, base),
+      ...peticionesDePalabras(cuaderno, base),
+      ...peticionesDelBuzon(cuaderno, base, quienEs, deOracion.alDia),
+      ...peticionesDelDueno(cuaderno, base, () => Promise.all([apuntar(), olvidar()])),
     },
     vino(uid: string) {
       try {
@@ -110,19 +111,17 @@ export function llevarCuaderno(
       if (ahora - minuto < MINUTO_MS) return
       minuto = ahora
       recados = new Map()
-      try {
-        apuntar()
-        if (ahora - hora < HORA_MS) return
-        hora = ahora
-        limpiar()
-      } catch (error) {
-        sinApuntar(error)
-      }
+      void cadaMinuto()
+      if (ahora - hora < HORA_MS) return
+      hora = ahora
+      for (const hacer of cadaHora) void hacer()
     },
 
-    cerrar() {
+    async cerrar() {
+      dejarLoDecidido()
       deOracion.soltar()
-      apuntar()
+      await deOracion.alDia()
+      await cadaMinuto()
     },
   }
 }

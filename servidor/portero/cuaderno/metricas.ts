@@ -1,8 +1,8 @@
 import { claveEnCaracas, sumarDiasAClave } from '../../../src/shell/fechas.ts'
 import type { Contador, TipoDeEvento } from '../../../src/shell/uso.ts'
+import type { Atiende, Visita } from '../atender.ts'
 import { firmar, leerFirmado } from '../firma.ts'
 import { Negativa } from '../negativa.ts'
-import type { Visita } from '../portero.ts'
 import type { Cuaderno } from './cuaderno.ts'
 import { enteroDe, paresDe, textoDe } from './lectura.ts'
 
@@ -33,16 +33,22 @@ interface Pase {
 }
 
 /** De quién es el pase, si es de hoy y esa cuenta sigue ahí; si no, de nadie. */
-export function leerPase(clave: Buffer, pase: unknown, existe: (uid: string) => boolean): string {
+export async function leerPase(
+  clave: Buffer,
+  pase: unknown,
+  existe: (uid: string) => Promise<boolean>,
+): Promise<string> {
   const { uid = '', dia } = leerFirmado<Pase>(clave, 'uso', pase) ?? {}
-  return dia === claveEnCaracas(new Date()) && existe(uid) ? uid : ''
+  return dia === claveEnCaracas(new Date()) && (await existe(uid)) ? uid : ''
 }
+
+type Ruta = '/metricas/consumo' | '/metricas/evento' | '/metricas/reporte'
 
 export function peticionesDeMetricas(
   cuaderno: Cuaderno,
   clave: Buffer,
-  quienEs: (cuerpo: Record<string, unknown>, visita: Visita) => string,
-) {
+  quienEs: (pide: { pase?: unknown }, visita: Visita) => Promise<string>,
+): Atiende<Ruta> {
   function apuntarEventos(uid: string, eventos: unknown) {
     if (!Array.isArray(eventos)) return
     for (const evento of eventos.slice(0, 60)) {
@@ -55,53 +61,58 @@ export function peticionesDeMetricas(
   }
 
   return {
-    '/metricas/consumo'(cuerpo: Record<string, unknown>, _llegada: number, visita: Visita) {
+    async '/metricas/consumo'(pide, visita) {
       const hoy = claveEnCaracas(new Date())
-      const uid = quienEs(cuerpo, visita)
-      if (!uid && cuerpo.pase) throw new Negativa(401, 'pase-caducado', 'Vuelve a entrar con tu cuenta.')
+      const uid = await quienEs(pide, visita)
+      if (!uid && pide.pase) throw new Negativa(401, 'pase-caducado', 'Vuelve a entrar con tu cuenta.')
       // Lo de ayer que no salió a tiempo sigue siendo de ayer.
-      const dia = diaReciente(cuerpo.dia) ? cuerpo.dia : hoy
-      const campos = paresDe(cuerpo.campos, 20).flatMap(([nombre, valor]) => {
+      const dia = diaReciente(pide.dia) ? pide.dia : hoy
+      const campos = paresDe(pide.campos, 20).flatMap(([nombre, valor]) => {
         const tope = Object.hasOwn(TOPES, nombre) ? TOPES[nombre as Contador] : 0
         return typeof valor === 'number' && valor > 0 && tope
           ? [[nombre, Math.min(valor, tope)] as const]
           : []
       })
-      cuaderno.sumar(dia, uid, campos)
-      if (!uid) return {}
-
-      cuaderno.vino(uid)
-      const usos = paresDe(cuerpo.usos, 80).flatMap(([nombre, veces]) =>
+      const usos = paresDe(pide.usos, 80).flatMap(([nombre, veces]) =>
         /^[a-z0-9:_-]{2,40}$/.test(nombre) && enteroDe(veces, 1000)
           ? [[`u:${nombre}`, enteroDe(veces, 1000)] as const]
           : [],
       )
-      if (cuaderno.cuantasCifras(dia, uid) < POR_PERSONA) cuaderno.sumar(dia, uid, usos)
-      apuntarEventos(uid, cuerpo.eventos)
-      const permisos = paresDe(cuerpo.permisos, 10).filter(
+      const permisos = paresDe(pide.permisos, 10).filter(
         (par): par is [string, boolean] => PERMISOS.includes(par[0]) && typeof par[1] === 'boolean',
       )
-      if (permisos.length) cuaderno.apuntarPermisos(uid, Object.fromEntries(permisos))
-      return { pase: firmar(clave, 'uso', { uid, dia: hoy } satisfies Pase) }
+      cuaderno.deUnaVez(() => {
+        cuaderno.sumar(dia, uid, campos)
+        if (!uid) return
+        cuaderno.vino(uid)
+        if (cuaderno.cuantasCifras(dia, uid) < POR_PERSONA) cuaderno.sumar(dia, uid, usos)
+        apuntarEventos(uid, pide.eventos)
+        if (permisos.length) cuaderno.apuntarPermisos(uid, Object.fromEntries(permisos))
+      })
+      return uid ? { pase: firmar(clave, 'uso', { uid, dia: hoy } satisfies Pase) } : {}
     },
 
-    '/metricas/evento'({ tipo, detalle }: Record<string, unknown>, llegada: number, { persona }: Visita) {
-      if (persona) apuntarEventos(persona.uid, [[tipo, detalle, llegada]])
-      return {}
+    async '/metricas/evento'({ tipo, detalle }, { persona, en }) {
+      if (!persona) return
+      cuaderno.deUnaVez(() => {
+        apuntarEventos(persona.uid, [[tipo, detalle, en]])
+      })
     },
 
-    '/metricas/reporte'(cuerpo: Record<string, unknown>, en: number, { persona }: Visita) {
-      cuaderno.apuntarReporte({
-        id: textoDe(cuerpo.id, 60) || `r${en}`,
+    async '/metricas/reporte'(pide, { persona, en }) {
+      const reporte = {
+        id: textoDe(pide.id, 60) || `r${en}`,
         uid: persona?.uid ?? '',
-        texto: textoDe(cuerpo.texto, 600),
-        aparato: textoDe(cuerpo.aparato, 80),
-        version: textoDe(cuerpo.version, 40),
-        capturas: enteroDe(cuerpo.capturas, 3),
+        texto: textoDe(pide.texto, 600),
+        aparato: textoDe(pide.aparato, 80),
+        version: textoDe(pide.version, 40),
+        capturas: enteroDe(pide.capturas, 3),
         estado: 'nuevo',
         en,
+      }
+      cuaderno.deUnaVez(() => {
+        cuaderno.apuntarReporte(reporte)
       })
-      return {}
     },
   }
 }

@@ -6,8 +6,8 @@ import type {
 } from '../../../src/mantenimiento/metricas/datosPanel.ts'
 import { claveEnCaracas, sumarDiasAClave } from '../../../src/shell/fechas.ts'
 import type { TipoDeEvento } from '../../../src/shell/uso.ts'
-import type { Base } from '../../tipos.ts'
-import { nombreDe } from '../admision.ts'
+import { nombreEn } from '../admision.ts'
+import type { BaseDelPortero } from '../base.ts'
 import type { Cuaderno, Telefono } from './cuaderno.ts'
 import { leerFallos } from './fallos.ts'
 
@@ -23,16 +23,19 @@ const DIA = /^\d{4}-\d\d-\d\d$/
 const TIPOS: TipoDeEvento[] = ['registro', 'conexion', 'actualizacion', 'union', 'alarma', 'biblia']
 
 /** Lo que quien lleva la aplicación ve de ella. Sin `dia`, el reporte es el de hoy. */
-export function leerPanel(
+export async function leerPanel(
   cuaderno: Cuaderno,
-  base: Pick<Base, 'leer' | 'listar' | 'ultimos'>,
+  base: Pick<BaseDelPortero, 'listar' | 'ultimos'>,
   dia: string,
-): DatosPanel {
+): Promise<DatosPanel> {
   const { filas } = cuaderno
+  const [usuarios, fallos] = await Promise.all([base.listar('usuarios'), leerFallos(base, cuaderno)])
+  const nombres = new Map(usuarios.map(({ id, datos }) => [id, nombreEn(datos, '')]))
+  const nombreDe = (uid: string) => nombres.get(uid) ?? ''
   const hoy = claveEnCaracas(new Date())
   const ultimos = (cuantos: number, hasta = hoy) =>
     Array.from({ length: cuantos }, (_, i) => sumarDiasAClave(hasta, i + 1 - cuantos))
-  const alguien = ({ uid }: { uid: string }) => ({ uid, nombre: nombreDe(base, uid, '') })
+  const alguien = ({ uid }: { uid: string }) => ({ uid, nombre: nombreDe(uid) })
 
   const vinieron = (dia: string) => filas<{ uid: string }>('SELECT uid FROM visitas WHERE dia = ?', dia)
   const camposDe = (dia: string) =>
@@ -57,12 +60,12 @@ export function leerPanel(
     faltan: Object.entries(JSON.parse(permisos)).flatMap(([permiso, tiene]) => (tiene ? [] : [permiso])),
   }))
 
-  const reportes = leerFallos(base, cuaderno).map(
+  const reportes = fallos.map(
     ({ uid, estado, parte: _, ...reporte }): ReporteBuzon => ({
       ...reporte,
       estado: estado as EstadoReporte,
       uid: uid || 'sin-cuenta',
-      nombre: uid && nombreDe(base, uid, ''),
+      nombre: nombreDe(uid),
     }),
   )
 
@@ -105,7 +108,7 @@ export function leerPanel(
       .map(({ uid, datos }) => ({ uid, ...(JSON.parse(datos) as Telefono) }))
     return {
       dia,
-      registradas: base.listar('usuarios').length,
+      registradas: usuarios.length,
       semana: ultimos(8, dia)
         .slice(0, 7)
         .map(dia => ({ dia, personas: vinieron(dia).length })),
@@ -140,7 +143,7 @@ export function leerPanel(
         dia,
       ).map(alguien),
       permisos: { lista: permisos.filter(({ uid }) => estan.has(uid)) },
-      versiones: telefonos.map(({ uid, version }) => ({ version, nombre: nombreDe(base, uid, '') })),
+      versiones: telefonos.map(({ uid, version }) => ({ version, nombre: nombreDe(uid) })),
       reportes: reportes.filter(({ en }) => claveEnCaracas(new Date(en)) === dia),
       preguntas: [],
       consumo: { limites: [] },

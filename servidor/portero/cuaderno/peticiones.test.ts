@@ -16,13 +16,19 @@ afterAll(() => portero.cerrar())
 const escribe = (id: string, quien: string, peticion: object) =>
   portero.escribir({
     [`peticionesDuenos/${id}`]: { uid: quien },
-    [`peticiones/${id}`]: { com: 'voz', texto: 'Por mi hijo', cuando: 1000, oraron: {}, ...peticion },
+    [`peticiones/${id}`]: {
+      ...{ com: 'voz', texto: 'Por mi hijo', cuando: 1000, oraron: {} },
+      ...(!('anonima' in peticion) && { uid: quien }),
+      ...peticion,
+    },
   })
 const buzon = async (token: string): Promise<Aviso[]> =>
   (await portero.pedir('/buzon/leer', { token })).mensajes
 const titulos = async (token: string) => (await buzon(token)).map(({ titulo }) => titulo)
 /** Los de quienes piden ayuda. */
 const esperan = async () => (await buzon('duena')).filter(({ id }) => id.startsWith('delicada'))
+/** Lo que llega a la vez no tiene quien vaya delante. */
+const unMomento = () => new Promise(seguir => setTimeout(seguir, 2))
 const DELICADA = 'Ana Torres necesita que le acompañes hoy'
 
 test('de una delicada se entera en seguida, y sólo, quien lleva la comunidad, hasta que la atiende', async () => {
@@ -52,8 +58,10 @@ test('nadie tapa a quien pide ayuda, ni con cien peticiones ni con cien cuentas'
   const delicada = (id: string, quien: string, mas = {}) =>
     escribe(id, quien, { riesgo: true, visible: 'lideres', ...mas })
   delicada('ana1', 'ana')
+  await unMomento()
   // La fecha la escribe un teléfono: con una vieja nadie pasa delante.
   for (let vez = 0; vez < 70; vez++) delicada(`eva${vez}`, 'eva', { cuando: 1 })
+  await unMomento()
   // Lo que Eva escribe sin firmar no se cuenta con lo suyo.
   delicada('anonima', 'eva', { anonima: true, estado: 'pendiente' })
   const [deAna, deEva, anonima, ...nadie] = await esperan()
@@ -91,7 +99,7 @@ test('de quien pide con su nombre se dice a quién hablarle; de quien no, nada, 
     expect(portero.guardado.get(`usuarios/${uid}/privado/ayuda`)).toMatchObject({ a: ['duena'] })
 
   // Ya hablaron: con el aviso se va lo que pidió hasta entonces, y no lo que pidió después.
-  await new Promise(seguir => setTimeout(seguir, 2))
+  await unMomento()
   escribe('otra', 'ana', { riesgo: true })
   const atendida = (en: number) => portero.pedir('/ayuda-atendida', { token: 'duena', uid: 'ana', en })
   await atendida(firmada.en)

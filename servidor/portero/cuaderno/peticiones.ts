@@ -2,16 +2,18 @@ import { type Peticion, peticionDeDoc } from '../../../src/comunidad/peticiones/
 import { permisosDeFicha } from '../../../src/personas/cuenta/permisos.ts'
 import { comunidadDe, esPrivada } from '../../../src/shell/comunidades.ts'
 import { recortar } from '../../../src/shell/textos.ts'
-import type { Base } from '../../tipos.ts'
+import type { Datos } from '../../tipos.ts'
 import { bloqueo } from '../admision.ts'
+import { crearOrden, siSale } from '../aSuTiempo.ts'
+import { type Atiende, conCuenta } from '../atender.ts'
+import type { BaseDelPortero } from '../base.ts'
 import { Negativa } from '../negativa.ts'
-import type { Visita } from '../portero.ts'
 import { tocarCampana } from '../timbre.ts'
 import { apuntarQuePide, conQuienHablar } from './ayuda.ts'
 import type { Cuaderno } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 
-type Cuerpo = Record<string, unknown>
+type Ruta = '/avisar-peticion' | '/ore' | '/anonimas-detras' | '/respondida'
 
 /**
  * Lo que pasa con las peticiones de oración queda en el buzón de quien le toca saberlo. De las que esperan a alguien se
@@ -19,98 +21,117 @@ type Cuerpo = Record<string, unknown>
  */
 export function peticionesDeOracion(
   cuaderno: Cuaderno,
-  base: Pick<Base, 'leer' | 'listar' | 'existe' | 'seguir' | 'escribir'>,
+  base: Pick<BaseDelPortero, 'leer' | 'listar' | 'existe' | 'seguir' | 'cambiar'>,
 ) {
-  function leer(id: string): Peticion | undefined {
-    const datos = /^\w+$/.test(id) ? base.leer(`peticiones/${id}`) : undefined
-    return datos && peticionDeDoc(id, datos)
+  /** De cada petición se avisa según lo último que le pasó. */
+  const enOrden = crearOrden()
+
+  const leer = async (id: string): Promise<Peticion | undefined> =>
+    ES_ID.test(id) ? leida(id, await base.leer(`peticiones/${id}`)) : undefined
+  /** La firmada lo dice ella misma. */
+  const autorDe = async ({ id, uid }: Peticion) =>
+    uid || textoDe((await base.leer(`peticionesDuenos/${id}`))?.uid, 128)
+
+  async function cuidadores(peticion: Peticion, autor: string): Promise<string[]> {
+    const lesToca = (await base.listar('moderadores')).filter(
+      ({ id, datos }) => leToca(peticion, datos) && id !== autor,
+    )
+    const siguen = await Promise.all(lesToca.map(({ id }) => base.existe(id)))
+    return lesToca.flatMap(({ id }, puesto) => (siguen[puesto] ? id : []))
   }
-  const autorDe = ({ id }: Peticion) => textoDe(base.leer(`peticionesDuenos/${id}`)?.uid, 128)
 
-  /** Quienes la atienden: las delicadas y las de la reunión privada, sólo quien lleva la aplicación. */
-  const cuidadores = (peticion: Peticion) =>
-    base.listar('moderadores').flatMap(({ id, datos }) => {
-      const soloDueno = peticion.riesgo || esPrivada(comunidadDe(peticion.com))
-      const leToca = datos.dueno === true || (!soloDueno && permisosDeFicha(datos)?.peticiones)
-      return leToca && id !== autorDe(peticion) && base.existe(id) ? id : []
-    })
-
-  function necesitaCompania(autor: string, para: string) {
-    const comun = conQuienHablar(base, autor, para)
+  async function necesitaCompania(autor: string, para: string) {
+    const comun = await conQuienHablar(base, autor, para)
     return { ...comun, titulo: `${comun.persona.nombre} necesita que le acompañes hoy` }
   }
 
   /** Con una petición se borra lo que decía. Que quien la firmó necesita compañía lo siguen sabiendo quienes lo sabían. */
-  function siguenSabiendo(id: string) {
-    for (const { para, aviso } of cuaderno.losQueEsperan(`${DELICADA.clase}-${id}-`)) {
-      const { en, persona } = aviso
-      if (persona)
-        cuaderno.avisar(
-          {
-            id: `${DELICADA.clase}-${id}/borrada-${para}`,
-            ...necesitaCompania(persona.uid, para),
-            texto: BORRADA,
-            en,
-          },
-          para,
-        )
+  async function cambiarPorBorrada(id: string) {
+    const clase = `${DELICADA.clase}-${id}`
+    const losQueEsperan = () => cuaderno.losQueEsperan(`${clase}-`)
+    const dicen = await Promise.all(
+      losQueEsperan().map(async ({ para, aviso: { persona } }) => ({
+        para,
+        dice: persona && (await necesitaCompania(persona.uid, para)),
+      })),
+    )
+    // Los que se atendieron mientras tanto ya no están.
+    for (const { para, aviso } of losQueEsperan()) {
+      const dice = dicen.find(uno => uno.para === para)?.dice
+      if (dice)
+        cuaderno.avisar({ id: `${clase}/borrada-${para}`, ...dice, texto: BORRADA, en: aviso.en }, para)
     }
   }
 
   /** Deja avisados a quienes tienen que atenderla, si aún hace falta; dice cuántos son. */
-  function avisarDe(id: string): number {
-    const peticion = leer(id)
-    const aviso = peticion && avisoDe(peticion)
-    if (!peticion) siguenSabiendo(id)
-    for (const otro of [DELICADA, POR_APROBAR])
-      if (otro !== aviso) cuaderno.retirarDeTodos(`${otro.clase}-${id}-`)
-    if (!aviso) return 0
-    const { clase, ...dice } = aviso
-    const quienes = cuidadores(peticion)
-    const autor = autorDe(peticion)
-    // La hora de una petición la dice un teléfono: quien pusiera la de ayer pasaría delante de quien espera.
-    const en = peticion.riesgo ? Date.now() : enteroDe(peticion.cuando, Date.now())
-    const necesita = peticion.riesgo && base.existe(autor)
-    if (necesita) apuntarQuePide(base, autor, quienes)
-    const yaLoTenian = cuaderno.losQueEsperan(`${clase}-${id}-`).map(({ para }) => para)
-    for (const uid of quienes) {
-      // Juntar las anónimas de alguien con las que firmó diría de quién son.
-      const deQuien =
-        necesita && !peticion.anonima ? necesitaCompania(autor, uid) : { de: `anónima ${autor}` }
-      cuaderno.avisar({ id: `${clase}-${id}-${uid}`, ...dice, ...deQuien, en }, uid)
-    }
-    if (peticion.riesgo) {
-      const nuevos = quienes.filter(uid => !yaLoTenian.includes(uid))
-      tocarCampana(base, nuevos, en)
-    }
-    return quienes.length
+  function avisarDe(id: string, mirar = leer): Promise<number> {
+    const llego = Date.now()
+    return enOrden(id, async () => {
+      const peticion = await mirar(id)
+      const aviso = peticion && avisoDe(peticion)
+      if (!peticion) await cambiarPorBorrada(id)
+      for (const otro of [DELICADA, POR_APROBAR])
+        if (otro !== aviso) cuaderno.retirarDeTodos(`${otro.clase}-${id}-`)
+      if (!aviso) return 0
+      const { clase, ...dice } = aviso
+      const autor = await autorDe(peticion)
+      const [quienes, existe] = await Promise.all([cuidadores(peticion, autor), base.existe(autor)])
+      // La hora de una petición la dice un teléfono: quien pusiera la de ayer pasaría delante de quien espera.
+      const en = peticion.riesgo ? llego : enteroDe(peticion.cuando, Date.now())
+      const necesita = peticion.riesgo && existe
+      const avisos = await Promise.all(
+        quienes.map(async uid => ({
+          id: `${clase}-${id}-${uid}`,
+          ...dice,
+          // Juntar las anónimas de alguien con las que firmó diría de quién son.
+          ...(necesita && !peticion.anonima
+            ? await necesitaCompania(autor, uid)
+            : { de: `anónima ${autor}` }),
+          en,
+        })),
+      )
+      if (necesita) await apuntarQuePide(base, autor, quienes)
+      const yaLoTenian = cuaderno.losQueEsperan(`${clase}-${id}-`).map(({ para }) => para)
+      // Sin `deUnaVez`: lo que se dice que ya llegó no se pierde con la luz.
+      for (const [puesto, uid] of quienes.entries()) cuaderno.avisar(avisos[puesto], uid)
+      if (peticion.riesgo) {
+        const nuevos = quienes.filter(uid => !yaLoTenian.includes(uid))
+        await tocarCampana(base, nuevos, en)
+      }
+      return quienes.length
+    })
   }
 
-  function alCambiar(id: string) {
-    try {
-      avisarDe(id)
-    } catch (error) {
-      // El teléfono de quien la escribió lo intentará otra vez.
-      console.error('No se pudo avisar de una petición:', error)
-    }
+  /** Lo que ha pasado y aún se está avisando. Si no sale, el teléfono de quien la escribió lo intentará otra vez. */
+  const avisando = new Set<Promise<void>>()
+  function seEstaAvisando(hacer: () => Promise<unknown>) {
+    const aviso = siSale('avisar de una petición', hacer).finally(() => avisando.delete(aviso))
+    avisando.add(aviso)
+    return aviso
   }
-  function avisarDeLasDelicadas() {
-    for (const { id, datos } of base.listar('peticiones')) if (datos.riesgo === true) alCambiar(id)
+  async function avisarDeLasDelicadas() {
+    const todas = await base.listar('peticiones')
+    await Promise.all(
+      todas.map(({ id, datos }) => datos.riesgo === true && seEstaAvisando(() => avisarDe(id))),
+    )
   }
   // Los avisos que dejó una versión anterior no dicen a quién hablarle.
-  avisarDeLasDelicadas()
+  seEstaAvisando(avisarDeLasDelicadas)
   const seguidas = [
-    base.seguir('peticiones', alCambiar),
+    // Con lo que decía entonces: quien la borra en seguida necesita compañía igual.
+    base.seguir('peticiones', (id, datos) =>
+      seEstaAvisando(() => avisarDe(id, async () => leida(id, datos))),
+    ),
     // Quien empieza a llevar la aplicación se entera también de quienes ya esperaban.
-    base.seguir('moderadores', uid => {
-      if (base.leer(`moderadores/${uid}`)?.dueno === true) avisarDeLasDelicadas()
+    base.seguir('moderadores', (_uid, datos) => {
+      if (datos?.dueno === true) seEstaAvisando(avisarDeLasDelicadas)
     }),
   ]
 
   /** La petición, si quien pregunta es quien la escribió. */
-  function laSuya(cuerpo: Cuerpo, { persona }: Visita): Peticion | undefined {
-    const peticion = leer(textoDe(cuerpo.id, 40))
-    if (!persona || (peticion && autorDe(peticion) !== persona.uid)) throw AJENA
+  async function laSuya(id: unknown, uid: string): Promise<Peticion | undefined> {
+    const peticion = await leer(textoDe(id, 40))
+    if (peticion && (await autorDe(peticion)) !== uid) throw AJENA
     return peticion
   }
 
@@ -118,80 +139,106 @@ export function peticionesDeOracion(
    * De cada persona queda delante una cualquiera: si fuera la primera, por la hora se sabría cuáles de las demás son suyas. Siendo
    * todas de la misma, apartarlas lo diría.
    */
-  function lasQueSobran(anonimas: Peticion[], quienMira: string): string[] {
-    const suyas = new Map<string, string[]>()
-    for (const una of anonimas) suyas.set(autorDe(una), [...(suyas.get(autorDe(una)) ?? []), una.id])
+  async function lasQueSobran(
+    anonimas: { id: string; autor: string }[],
+    quienMira: string,
+  ): Promise<string[]> {
+    const suyas = Map.groupBy(anonimas, ({ autor }) => autor)
     if (anonimas.length <= CABEN_ANONIMAS || suyas.size === 1) return []
-    return [...suyas].flatMap(([autor, ids]) =>
-      bloqueo(base, quienMira, autor) ? ids : ids.sort(porSuAzar).slice(1),
-    )
+    const deCadaUno = [...suyas].map(async ([autor, las]) => {
+      const ids = las.map(({ id }) => id)
+      return (await bloqueo(base, quienMira, autor)) ? ids : ids.sort(porSuAzar).slice(1)
+    })
+    return (await Promise.all(deCadaUno)).flat()
   }
 
-  return {
-    soltar: () => {
-      for (const soltar of seguidas) soltar()
+  const peticiones: Atiende<Ruta> = conCuenta({
+    async '/avisar-peticion'({ id }, { persona }) {
+      const peticion = await laSuya(id, persona.uid)
+      if (!peticion || !avisoDe(peticion)) return { avisados: 0, yaNo: true }
+      return { avisados: await avisarDe(peticion.id), yaNo: false, push: false }
     },
-    peticiones: {
-      '/avisar-peticion'(cuerpo: Cuerpo, _llegada: number, visita: Visita) {
-        const peticion = laSuya(cuerpo, visita)
-        if (!peticion || !avisoDe(peticion)) return { avisados: 0, yaNo: true }
-        return { avisados: avisarDe(peticion.id), push: false }
-      },
 
-      '/ore'(cuerpo: Cuerpo, en: number, { persona }: Visita) {
-        const peticion = leer(textoDe(cuerpo.id, 40))
-        if (!persona || !peticion || !(persona.uid in peticion.oraron)) throw AJENA
-        const autor = autorDe(peticion)
+    async '/ore'(pide, { persona: { uid: yo }, en }) {
+      const id = textoDe(pide.id, 40)
+      await enOrden(id, async () => {
+        const peticion = await leer(id)
+        if (!peticion || !(yo in peticion.oraron)) throw AJENA
+        const autor = await autorDe(peticion)
         // Se contesta siempre lo mismo: por la respuesta no se sabe de quién es una anónima.
-        if (!autor || autor === persona.uid || bloqueo(base, autor, persona.uid)) return { push: false }
+        if (!autor || autor === yo || (await bloqueo(base, autor, yo))) return
         const cuantos = Object.keys(peticion.oraron).filter(uid => uid !== autor).length
-        const titulo = cuantos === 1 ? 'Un hermano oró por ti' : `${cuantos} hermanos oraron por ti`
+        const aviso = {
+          id: `oraron-${id}-${cuantos}`,
+          tipo: 'aviso',
+          titulo: cuantos === 1 ? 'Un hermano oró por ti' : `${cuantos} hermanos oraron por ti`,
+          texto: `Por lo que pediste: «${resumen(peticion.texto)}»`,
+          en,
+        }
         // Se cuenta una vez, y cada vez que ora otro vuelve a estar sin leer.
-        cuaderno.retirarAvisos(`oraron-${peticion.id}-`, autor)
-        cuaderno.avisar(
-          {
-            id: `oraron-${peticion.id}-${cuantos}`,
-            tipo: 'aviso',
-            titulo,
-            texto: `Por lo que pediste: «${resumen(peticion.texto)}»`,
-            en,
-          },
-          autor,
-        )
-        return { push: false }
-      },
+        cuaderno.deUnaVez(() => {
+          cuaderno.retirarAvisos(`oraron-${id}-`, autor)
+          cuaderno.avisar(aviso, autor)
+        })
+      })
+      return { push: false }
+    },
 
-      /** Cuáles de las anónimas que atiende quien pregunta van detrás: quien manda muchas no tapa a los demás. */
-      '/anonimas-detras'(_cuerpo: Cuerpo, _llegada: number, { persona }: Visita) {
-        const yo = persona?.uid ?? ''
-        const anonimas = base.leer(`moderadores/${yo}`)
-          ? base
-              .listar('peticiones')
-              .filter(({ datos }) => datos.anonima === true)
-              .map(({ id, datos }) => peticionDeDoc(id, datos))
-              .filter(una => avisoDe(una) && cuidadores(una).includes(yo))
-          : []
-        const clases = [anonimas.filter(({ riesgo }) => riesgo), anonimas.filter(({ riesgo }) => !riesgo)]
-        return { ids: clases.flatMap(clase => lasQueSobran(clase, yo)) }
-      },
+    /** Cuáles de las anónimas que atiende quien pregunta van detrás: quien manda muchas no tapa a los demás. */
+    async '/anonimas-detras'(_nada, { persona: { uid: yo } }) {
+      const moderador = await base.leer(`moderadores/${yo}`)
+      if (!moderador) return { ids: [] }
+      const anonimas = (await base.listar('peticiones'))
+        .filter(({ datos }) => datos.anonima === true)
+        .map(({ id, datos }) => peticionDeDoc(id, datos))
+        .filter(una => avisoDe(una) && leToca(una, moderador))
+      const conAutor = await Promise.all(
+        anonimas.map(async una => ({ id: una.id, riesgo: una.riesgo, autor: await autorDe(una) })),
+      )
+      const deOtros = conAutor.filter(({ autor }) => autor !== yo)
+      const clases = [deOtros.filter(({ riesgo }) => riesgo), deOtros.filter(({ riesgo }) => !riesgo)]
+      return { ids: (await Promise.all(clases.map(clase => lasQueSobran(clase, yo)))).flat() }
+    },
 
-      '/respondida'(cuerpo: Cuerpo, en: number, visita: Visita) {
-        const peticion = laSuya(cuerpo, visita)
-        if (peticion?.estado !== 'respondida' || peticion.visible !== 'comunidad') return {}
-        const { id, nombre, oraron } = peticion
-        const texto = `${nombre || 'Un hermano'} lo cuenta, y tú oraste por su petición. Está en Juntos, en Oración, entre las respuestas.`
-        for (const uid of Object.keys(oraron)) {
-          const autor = visita.persona?.uid ?? ''
-          if (uid === autor || !base.existe(uid) || bloqueo(base, uid, autor)) continue
+    async '/respondida'(pide, { persona: { uid: autor }, en }) {
+      const peticion = await laSuya(pide.id, autor)
+      if (peticion?.estado !== 'respondida' || peticion.visible !== 'comunidad') return { push: false }
+      const { id, nombre, oraron } = peticion
+      const texto = `${nombre || 'Un hermano'} lo cuenta, y tú oraste por su petición. Está en Juntos, en Oración, entre las respuestas.`
+      const quieren = await Promise.all(
+        Object.keys(oraron).map(async uid => {
+          const [existe, loBloqueo] = await Promise.all([base.existe(uid), bloqueo(base, uid, autor)])
+          return uid !== autor && existe && !loBloqueo ? uid : []
+        }),
+      )
+      cuaderno.deUnaVez(() => {
+        for (const uid of quieren.flat())
           cuaderno.avisar(
             { id: `respondida-${id}-${uid}`, tipo: 'aviso', titulo: '¡Dios respondió!', texto, en },
             uid,
           )
-        }
-        return { push: false }
-      },
+      })
+      return { push: false }
+    },
+  })
+
+  return {
+    peticiones,
+    /** Acaba cuando está avisado todo lo que ya pasó. */
+    alDia: () => Promise.all(avisando),
+    soltar() {
+      for (const soltar of seguidas) soltar()
     },
   }
+}
+
+const ES_ID = /^\w+$/
+const leida = (id: string, datos?: Datos) => (datos && ES_ID.test(id) ? peticionDeDoc(id, datos) : undefined)
+
+/** Quién la atiende: las delicadas y las de la reunión privada, sólo quien lleva la aplicación. */
+function leToca({ riesgo, com }: Peticion, moderador: Datos): boolean {
+  const soloDueno = riesgo || esPrivada(comunidadDe(com))
+  return moderador.dueno === true || (!soloDueno && permisosDeFicha(moderador)?.peticiones === true)
 }
 
 /** Con pocas no hace falta apartar ninguna. */

@@ -40,7 +40,7 @@ test('nadie avisa de lo que no es suyo, ni a quien lo bloqueó', async () => {
     ['', 'ana_eva'],
     ['ana', '../usuarios/ana'],
   ])
-    expect(await avisar(token, par)).toMatchObject({ estado: 403 })
+    expect(await avisar(token, par)).toMatchObject({ estado: token ? 403 : 401 })
   // La última en escribir fue la otra.
   await avisar('eva', 'ana_eva')
   await avisar('cain', 'ana_cain')

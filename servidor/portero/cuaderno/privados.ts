@@ -1,46 +1,70 @@
 import { CHAT_PRIVADO, resumenDe } from '../../../src/personas/privados/registros.ts'
-import type { Base } from '../../tipos.ts'
 import { bloqueo, nombreDe } from '../admision.ts'
+import { crearOrden } from '../aSuTiempo.ts'
+import { type Atiende, conCuenta } from '../atender.ts'
+import type { BaseDelPortero } from '../base.ts'
 import { Negativa } from '../negativa.ts'
-import type { Visita } from '../portero.ts'
 import { tocarCampana } from '../timbre.ts'
 import { lePidioAyuda } from './ayuda.ts'
 import type { Cuaderno } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 
 /** A quien le escribieron le queda un aviso en el buzón, sin nada de lo que dice el mensaje. */
-export function peticionesDePrivados(cuaderno: Cuaderno, base: Pick<Base, 'leer' | 'existe' | 'escribir'>) {
-  return {
-    '/buzon/privado'(cuerpo: Record<string, unknown>, llegada: number, { persona }: Visita) {
-      const par = textoDe(cuerpo.par, 260)
-      const yo = persona?.uid ?? ''
-      const { personas, ultimo } = CHAT_PRIVADO.leer(
-        /^[^/]+$/.test(par) ? base.leer(`privados/${par}`) : undefined,
-      )
-      const otro = personas.find(uid => uid !== yo)
-      if (!personas.includes(yo) || !otro)
-        throw new Negativa(403, 'no-participa', 'Esa conversación no es tuya.')
+export function peticionesDePrivados(
+  cuaderno: Cuaderno,
+  base: Pick<BaseDelPortero, 'leer' | 'existe' | 'cambiar'>,
+): Atiende<'/buzon/privado'> {
+  /** De cada conversación queda el aviso del último mensaje. */
+  const enOrden = crearOrden()
 
-      if (ultimo?.uid === yo && base.existe(otro) && !bloqueo(base, otro, yo)) {
-        const titulo = `${nombreDe(base, yo)} te escribió`
-        const texto = 'Está en Más → Mensajes privados.'
-        const en = enteroDe(ultimo.cuando, Date.now())
-        cuaderno.deUnaVez(() => {
-          // De cada conversación, uno.
-          cuaderno.retirarAvisos(`privado-${par}-`, otro)
-          cuaderno.avisar({ id: `privado-${par}-${ultimo.cuando}`, tipo: 'aviso', titulo, texto, en }, otro)
-        })
-        // Lo que espera quien pidió ayuda, y lo que le cuenta a quien se la pidió, se sabe en el momento.
-        if (lePidioAyuda(base, otro, yo) || lePidioAyuda(base, yo, otro)) tocarCampana(base, [otro], llegada)
-      }
+  async function avisar(par: string, yo: string, en: number) {
+    const { personas, ultimo } = CHAT_PRIVADO.leer(
+      /^[^/]+$/.test(par) ? await base.leer(`privados/${par}`) : undefined,
+    )
+    const otro = personas.find(uid => uid !== yo)
+    if (!personas.includes(yo) || !otro)
+      throw new Negativa(403, 'no-participa', 'Esa conversación no es tuya.')
+    if (ultimo?.uid !== yo) return
+
+    const [existe, loBloqueo, miNombre, mePidio, lePedi] = await Promise.all([
+      base.existe(otro),
+      bloqueo(base, otro, yo),
+      nombreDe(base, yo),
+      lePidioAyuda(base, otro, yo),
+      lePidioAyuda(base, yo, otro),
+    ])
+    if (!existe || loBloqueo) return
+    const aviso = {
+      id: `privado-${par}-${ultimo.cuando}`,
+      tipo: 'aviso',
+      titulo: `${miNombre} te escribió`,
+      texto: 'Está en Más → Mensajes privados.',
+      en: enteroDe(ultimo.cuando, Date.now()),
+    }
+    cuaderno.deUnaVez(() => {
+      cuaderno.retirarAvisos(`privado-${par}-`, otro)
+      cuaderno.avisar(aviso, otro)
+    })
+    // Lo que espera quien pidió ayuda, y lo que le cuenta a quien se la pidió, se sabe en el momento.
+    if (mePidio || lePedi) await tocarCampana(base, [otro], en)
+  }
+
+  return conCuenta({
+    async '/buzon/privado'(pide, { persona, en }) {
+      const par = textoDe(pide.par, 260)
+      await enOrden(par, () => avisar(par, persona.uid, en))
       // Al teléfono no llega nada: se ve al abrir la aplicación.
       return { push: false }
     },
-  }
+  })
 }
 
 /** Si ese aviso es de un mensaje que ya leyó. */
-export function esDeLoLeido(base: Pick<Base, 'leer'>, aviso: string, uid: string): boolean {
+export async function esDeLoLeido(
+  base: Pick<BaseDelPortero, 'leer'>,
+  aviso: string,
+  uid: string,
+): Promise<boolean> {
   const [, par] = /^privado-([^/]+)-\d+$/.exec(aviso) ?? []
-  return par !== undefined && !resumenDe(par, base.leer(`privados/${par}`) ?? {}, uid)[0]?.sinLeer
+  return par !== undefined && !resumenDe(par, (await base.leer(`privados/${par}`)) ?? {}, uid)[0]?.sinLeer
 }

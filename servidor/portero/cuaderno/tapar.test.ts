@@ -87,7 +87,7 @@ test('una cuenta no llena la lista de anónimas, y no se dice cuáles son suyas'
   expect(sobran).not.toContain('deLucia')
   // La que queda no es la primera que mandó.
   expect(sobran).toContain(deEva[0])
-  for (const otra of ['iris', 'eva', '']) expect(await detras(otra)).toEqual([])
+  for (const otra of ['iris', 'eva']) expect(await detras(otra)).toEqual([])
 
   portero.escribir({ 'usuarios/duena/bloqueados/eva': { cuando: 1 } })
   expect(await detras()).toHaveLength(70)

@@ -85,7 +85,9 @@ test('de cada sitio donde se puede escribir se sabe si es de alguien', () => {
         sitio.every((tramo, i) => tramos[i] === tramo || tramos[i].startsWith('{'))
       )
     })
-  expect(rutas.filter(ruta => !esDeAlguien(ruta)).sort()).toEqual(Object.keys(SE_QUEDA).sort())
+  const comoSeHace =
+    'Un sitio nuevo de la base: si es de una persona va en el `loDe` de su carpeta, y se borra con su cuenta; si no, en SE_QUEDA'
+  expect(rutas.filter(ruta => !esDeAlguien(ruta)).sort(), comoSeHace).toEqual(Object.keys(SE_QUEDA).sort())
 })
 
 test('de quien borra su cuenta no queda nada, aunque su copia estuviera por subirse', async () => {

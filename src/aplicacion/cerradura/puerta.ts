@@ -7,7 +7,7 @@ export function abrirPuerta() {
   cerrarCapa('cerradura')
 }
 
-/** Lo hace ya o, si está cerrada, en cuanto se abra. */
+/** Lo hace ya o, si está cerrada, en cuanto se abra. Por aquí pasa lo que abre algo sin que nadie lo toque. */
 export function alAbrirPuerta(hacer: () => void) {
   if (!usarCapas.getState().cerradura) return hacer()
   const soltar = usarCapas.subscribe(({ cerradura }) => {

@@ -16,6 +16,14 @@ import { usarCapas } from '../../shell/estado/capas.ts'
 import { leerLocalJson } from '../../shell/local.ts'
 import { UN_RATO_MS } from './rato.ts'
 
+declare global {
+  interface AlPortero {
+    /** `hace`, los milisegundos que lleva esperando. */
+    '/pedir-ayuda': { pide: { hace: number }; da: { quien: Quien | undefined; push: boolean } }
+    '/quien-lleva': { da: { quien?: Quien } }
+  }
+}
+
 /** Quien lleva la aplicación. Sin nombre, si aún no tiene perfil. */
 export interface Quien {
   uid: string
@@ -100,8 +108,7 @@ async function entregar(recado: Recado) {
 }
 
 async function dejarAviso({ en }: Recado): Promise<Quien | undefined> {
-  const pedir = (plazo: number) =>
-    pedirAlPortero<{ quien?: Quien }>('/pedir-ayuda', { hace: Date.now() - en }, { plazo })
+  const pedir = (plazo: number) => pedirAlPortero('/pedir-ayuda', { hace: Date.now() - en }, { plazo })
   return (await insistir(pedir, hayRed)).quien
 }
 
@@ -120,7 +127,7 @@ export async function avisarSiFalta() {
 export async function saberQuienLleva() {
   if (!huboSesion()) return
   const yo = await miUid()
-  const { quien } = await pedirAlPortero<{ quien?: Quien }>('/quien-lleva', {}, { plazo: INSISTIR_MS })
+  const { quien } = await pedirAlPortero('/quien-lleva', {}, { plazo: INSISTIR_MS })
   if (recordar(CLAVE.quien, quien ? JSON.stringify(quien) : null, yo))
     usarDecirselo.setState({ quien, nadie: !quien })
 }

@@ -1,7 +1,9 @@
-import type { DocumentReference, Query, Transaction } from 'firebase/firestore'
+import type { DocumentReference, Transaction } from 'firebase/firestore'
+import { type Cuales, coleccion } from '../../nube/coleccion.ts'
 import { TODO_EL_DIA } from '../../nube/hacePoco.ts'
 import { type Nube, nube } from '../../nube/nube.ts'
 import { avisarAlPortero } from '../../nube/portero.ts'
+import { preguntaMia } from '../../nube/preguntaMia.ts'
 import { conHora } from '../../nube/reloj.ts'
 import { conCuenta, guardarHastaSalir, miUid } from '../../nube/sesion.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
@@ -22,40 +24,41 @@ import {
 } from './registros.ts'
 import { conRespuesta, ultimaDificil } from './reglas.ts'
 
-const TODAS = 'celulas'
-
-/** Aquellas en las que estoy; ninguna, sin cuenta. */
-export const misCelulas = pregunta(traerMias, { dura: 2000 })
-
-async function traerMias(): Promise<Celula[]> {
-  const uid = await miUid()
-  if (!uid) return []
-  const operaciones = await nube()
-  const { bd, collection, query, where } = operaciones
-  return listar(operaciones, query(collection(bd, TODAS), where('miembros', 'array-contains', uid)))
+declare global {
+  interface AlPortero {
+    '/avisar-lider': { pide: { id: string }; da: { push: boolean } }
+  }
 }
+
+const TODAS = 'celulas'
+const CELULAS = coleccion(CELULA, TODAS)
+const animosEn = (celula: string) => coleccion(ANIMO, `${TODAS}/${celula}/animo`)
+
+export const misCelulas = preguntaMia(
+  yo => listar(({ where }) => [where('miembros', 'array-contains', yo)]),
+  { sinCuenta: [] },
+)
 
 /** Sólo se contesta a quien las crea o cuida de los miembros. Las de la reunión por invitación, a los invitados. */
 export const todasLasCelulas = pregunta(
-  async () => {
-    const operaciones = await nube()
-    return listar(operaciones, operaciones.collection(operaciones.bd, TODAS)).catch(fallo => {
+  () =>
+    listar(() => []).catch(fallo => {
       if (!sinPermiso(fallo)) throw fallo
       const abiertas = COMUNIDADES.filter(comunidad => !esPrivada(comunidad))
-      return listar(operaciones, ...abiertas.map(({ id }) => lasDe(operaciones, id)))
-    })
-  },
+      return listar(...abiertas.map(({ id }) => lasDe(id)))
+    }),
   { dura: 2000 },
 )
 
-const lasDe = ({ bd, collection, query, where }: Nube, comunidad: IdComunidad) =>
-  query(collection(bd, TODAS), where('com', '==', comunidad))
+const lasDe =
+  (comunidad: IdComunidad): Cuales =>
+  ({ where }) => [where('com', '==', comunidad)]
 
-async function listar({ getDocs }: Nube, ...cuales: Query[]): Promise<Celula[]> {
-  const listas = await Promise.all(cuales.map(cuales => getDocs(cuales)))
+async function listar(...cuales: Cuales[]): Promise<Celula[]> {
+  const listas = await Promise.all(cuales.map(cuales => CELULAS.lista(cuales)))
   return listas
-    .flatMap(({ docs }) => docs)
-    .map(documento => celulaDeDoc(documento.id, documento.data()))
+    .flat()
+    .map(celula => ({ ...celula, nombre: celula.nombre || SIN_NOMBRE }))
     .sort((una, otra) => una.nombre.localeCompare(otra.nombre, 'es'))
 }
 
@@ -101,8 +104,7 @@ const nuevoId = (cuando: number) => cuando + Math.random().toString(36).slice(2,
 
 /** Saca a alguien de las de una comunidad. Las que liderara se quedan sin líder. */
 export async function sacarDeCelulas(comunidad: IdComunidad, uid: string) {
-  const operaciones = await nube()
-  for (const celula of await listar(operaciones, lasDe(operaciones, comunidad))) {
+  for (const celula of await listar(lasDe(comunidad))) {
     const { lider, miembros } = celula
     if (!miembros.includes(uid)) continue
     const sinElla = miembros.filter(otro => otro !== uid)
@@ -170,35 +172,28 @@ export async function borrarCelula({ id, miembros }: Celula) {
 }
 
 /** Lo que contesté en esa célula; falla si no se pudo saber, que no es lo mismo que no haber contestado. */
-export const miAnimo = pregunta(
-  async (celula: string): Promise<AnimoSemanal> => {
-    const uid = (await miUid()) ?? ''
-    const { bd, doc, getDoc } = await nube()
-    return animoDeDoc(uid, (await getDoc(doc(bd, TODAS, celula, 'animo', uid), { vale: TODO_EL_DIA })).data())
-  },
-  { dura: 2000 },
+export const miAnimo = preguntaMia(
+  async (yo, celula: string): Promise<AnimoSemanal> => ({
+    ...animoDeDoc(yo),
+    ...(await animosEn(celula).uno(yo, { vale: TODO_EL_DIA })),
+  }),
+  { sinCuenta: animoDeDoc('') },
 )
 
 /** Cómo están los suyos: sólo se le contesta a su líder y a quien cuida de los miembros. */
 export const animosDe = pregunta(
-  async (celula: string): Promise<AnimoSemanal[]> => {
-    const { bd, collection, getDocs } = await nube()
-    const { docs } = await getDocs(collection(bd, TODAS, celula, 'animo'))
-    return docs.map(documento => animoDeDoc(documento.id, documento.data()))
-  },
+  async (celula: string): Promise<AnimoSemanal[]> =>
+    (await animosEn(celula).lista()).map(({ id, ...animo }) => ({ uid: id, ...animo })),
   { dura: 2000 },
 )
 
 /** Dice cómo estoy esta semana. A la segunda difícil seguida se avisa al líder. */
 export const responderAnimo = conCuenta(async (yo, { id }: Celula, valor: Valor): Promise<AnimoSemanal> => {
-  const { bd, doc, runTransaction } = await nube()
-  const documento = doc(bd, TODAS, id, 'animo', yo)
-  const nuevo = await runTransaction(bd, async transaccion => {
-    const antes = animoDeDoc(yo, (await transaccion.get(documento)).data())
-    const nuevo = conRespuesta(antes, valor)
-    transaccion.set(documento, ANIMO.escribir(nuevo))
+  const animo = await animosEn(id).cambiar(yo, antes => {
+    const { uid: _, ...nuevo } = conRespuesta({ ...animoDeDoc(yo), ...antes }, valor)
     return nuevo
   })
+  const nuevo = { uid: yo, ...animo }
   miAnimo.poner(nuevo, id)
   if (ultimaDificil(nuevo.historial) === nuevo.semana) avisarAlPortero('/avisar-lider', { id })
   return nuevo

@@ -10,7 +10,7 @@ import { sinPermiso } from '../../shell/errores.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { recortar } from '../../shell/textos.ts'
 import { usarFuncion } from '../../shell/uso.ts'
-import { miTokenDeAvisos } from '../comunidades/timbre.ts'
+import { miTokenDeAvisos } from '../llamada/telefono.ts'
 import { type CanalChat, canalDe } from './canales.ts'
 import { sumarComentario } from './medallas.ts'
 import {
@@ -22,6 +22,12 @@ import {
   type MensajeChat,
   resumenDe,
 } from './mensaje.ts'
+
+declare global {
+  interface AlPortero {
+    '/chat/aviso': { pide: { com: CanalChat; nombre: string; texto: string; miToken: string } }
+  }
+}
 
 /**
  * Lo que se hace en un chat. Todo se ve ya en este teléfono y sale cuando hay red; cada promesa se cumple cuando el

@@ -1,6 +1,6 @@
-import type { DocumentData, Query } from 'firebase/firestore'
-import { type Nube, nube } from '../../nube/nube.ts'
-import { miUid } from '../../nube/sesion.ts'
+import { coleccion } from '../../nube/coleccion.ts'
+import { nube } from '../../nube/nube.ts'
+import { preguntaMia } from '../../nube/preguntaMia.ts'
 import { diasDeDevocional } from '../../personas/asistencia/asistencia.ts'
 import { nombresDePersonas } from '../../personas/cuenta/nombreBonito.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
@@ -21,38 +21,19 @@ export const DISCIPULADO = forma({
 })
 export type Discipulado = De<typeof DISCIPULADO> & { id: string }
 
-const discipuladoDeDoc = (id: string, datos: DocumentData): Discipulado => ({
-  id,
-  ...DISCIPULADO.leer(datos),
-})
-
 const TODOS = 'discipulados'
+const DISCIPULADOS = coleccion(DISCIPULADO, TODOS)
 
-/** Aquellos en los que estoy; ninguno, sin cuenta. */
-export const misDiscipulados = pregunta(traerMios, { dura: 2000 })
-
-async function traerMios(): Promise<Discipulado[]> {
-  const uid = await miUid()
-  if (!uid) return []
-  const operaciones = await nube()
-  const { bd, collection, query, where } = operaciones
-  return listar(operaciones, query(collection(bd, TODOS), where('personas', 'array-contains', uid)))
-}
+export const misDiscipulados = preguntaMia(
+  yo => DISCIPULADOS.lista(({ where }) => [where('personas', 'array-contains', yo)]),
+  { sinCuenta: [] },
+)
 
 /** Sólo se contesta a quien los forma. Los últimos, delante. */
 export const todosLosDiscipulados = pregunta(
-  async () => {
-    const operaciones = await nube()
-    const todos = await listar(operaciones, operaciones.collection(operaciones.bd, TODOS))
-    return todos.sort((uno, otro) => otro.creado - uno.creado)
-  },
+  async () => (await DISCIPULADOS.lista()).sort((uno, otro) => otro.creado - uno.creado),
   { dura: 2000 },
 )
-
-async function listar({ getDocs }: Nube, cuales: Query): Promise<Discipulado[]> {
-  const { docs } = await getDocs(cuales)
-  return docs.map(documento => discipuladoDeDoc(documento.id, documento.data()))
-}
 
 interface Alguien {
   uid: string
@@ -65,7 +46,6 @@ interface Alguien {
  */
 export async function emparejar(mentor: Alguien, discipulo: Alguien) {
   if (mentor.uid === discipulo.uid) throw new Error('misma-persona')
-  const { bd, doc, runTransaction } = await nube()
   const pareja = {
     mentor: mentor.uid,
     discipulo: discipulo.uid,
@@ -74,20 +54,14 @@ export async function emparejar(mentor: Alguien, discipulo: Alguien) {
     creado: Date.now(),
     pasos: [],
   }
-  const documento = doc(bd, TODOS, `${mentor.uid}_${discipulo.uid}`)
-  await runTransaction(bd, async transaccion => {
-    // Si ya lo estaban, siguen por donde iban.
-    if (!(await transaccion.get(documento)).exists()) transaccion.set(documento, DISCIPULADO.escribir(pareja))
-  })
+  // Si ya lo estaban, siguen por donde iban.
+  await DISCIPULADOS.cambiar(`${mentor.uid}_${discipulo.uid}`, ya => (ya ? undefined : pareja))
   todosLosDiscipulados.olvidar()
   misDiscipulados.olvidar()
 }
 
 export async function borrarDiscipulado(id: string) {
-  const { bd, deleteDoc, doc } = await nube()
-  await todosLosDiscipulados.mientras(deleteDoc(doc(bd, TODOS, id)), todos =>
-    todos.filter(otro => otro.id !== id),
-  )
+  await todosLosDiscipulados.mientras(DISCIPULADOS.quitar(id), todos => todos.filter(otro => otro.id !== id))
   misDiscipulados.olvidar()
 }
 

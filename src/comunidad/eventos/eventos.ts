@@ -1,3 +1,4 @@
+import { coleccion } from '../../nube/coleccion.ts'
 import { nube } from '../../nube/nube.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { nombresDePersonas } from '../../personas/cuenta/nombreBonito.ts'
@@ -24,6 +25,7 @@ export const EVENTO = forma({
   creado: numero,
 })
 export type Evento = De<typeof EVENTO> & { id: string }
+const EVENTOS = coleccion(EVENTO, 'eventos')
 
 /** Los que vienen y los que empezaron hace poco, por orden; sin cuenta, ninguno. */
 export const proximosEventos = pregunta(
@@ -33,15 +35,11 @@ export const proximosEventos = pregunta(
       limpiarRecordatorios([])
       return []
     }
-    const { bd, collection, getDocs, query, where } = await nube()
     // Una lista que falta no es que no haya: sobre ella se quitan recordatorios.
-    const { docs } = await getDocs(
-      query(collection(bd, 'eventos'), where('cuando', '>=', Date.now() - SIGUE_MS)),
+    const eventos = await EVENTOS.lista(
+      ({ orderBy, where }) => [where('cuando', '>=', Date.now() - SIGUE_MS), orderBy('cuando')],
       { delServidor: true },
     )
-    const eventos = docs
-      .map(documento => ({ id: documento.id, ...EVENTO.leer(documento.data()) }))
-      .sort((uno, otro) => uno.cuando - otro.cuando)
     limpiarRecordatorios(eventos.filter(({ van }) => uid in van))
     return eventos
   },
@@ -54,24 +52,19 @@ export async function crearEvento({
   lugar,
   detalle,
 }: Pick<Evento, 'titulo' | 'cuando' | 'lugar' | 'detalle'>) {
-  const { addDoc, bd, collection } = await nube()
-  const evento = {
+  await EVENTOS.anadir({
     titulo: titulo.trim(),
     cuando,
     lugar: lugar.trim(),
     detalle: detalle.trim(),
     van: {},
     creado: Date.now(),
-  }
-  await addDoc(collection(bd, 'eventos'), EVENTO.escribir(evento))
+  })
   proximosEventos.olvidar()
 }
 
 export async function borrarEvento(id: string) {
-  const { bd, deleteDoc, doc } = await nube()
-  await proximosEventos.mientras(deleteDoc(doc(bd, 'eventos', id)), eventos =>
-    eventos.filter(otro => otro.id !== id),
-  )
+  await proximosEventos.mientras(EVENTOS.quitar(id), eventos => eventos.filter(otro => otro.id !== id))
   await cancelarRecordatorios(id)
 }
 

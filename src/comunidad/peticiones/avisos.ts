@@ -4,6 +4,14 @@ import { miUid, recordar } from '../../nube/sesion.ts'
 import { leerLocalJson } from '../../shell/local.ts'
 import { usarDecirselo } from '../ayuda/decirselo.ts'
 
+declare global {
+  interface AlPortero {
+    '/avisar-peticion': { pide: { id: string }; da: Avisados }
+    '/ore': { pide: { id: string }; da: { push: boolean } }
+    '/respondida': { pide: { id: string }; da: { push: boolean } }
+  }
+}
+
 /** Las delicadas de las que aún no consta que alguien se haya enterado. */
 const CLAVE = 'pradelo.peticiones.porAvisar'
 
@@ -21,7 +29,7 @@ export async function avisarDeDelicada(id: string): Promise<boolean> {
   try {
     // Un portero que no los cuenta responde cuando ya avisó.
     const { avisados = 1, yaNo } = await insistir(plazo =>
-      pedirAlPortero<Avisados>('/avisar-peticion', { id }, { plazo }),
+      pedirAlPortero('/avisar-peticion', { id }, { plazo }),
     )
     if (avisados || yaNo) apuntar(porAvisar().filter(otra => otra !== id))
     if (avisados > 0) usarDecirselo.setState({ porPeticion: Date.now() })
@@ -33,9 +41,9 @@ export async function avisarDeDelicada(id: string): Promise<boolean> {
 
 interface Avisados {
   /** Cuántos lo tienen en su buzón. */
-  avisados?: number
+  avisados: number
   /** La borró, o ya la atendieron: no hay de qué avisar. */
-  yaNo?: boolean
+  yaNo: boolean
 }
 
 /** Al abrir la aplicación. */

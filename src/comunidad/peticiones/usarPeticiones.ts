@@ -2,13 +2,19 @@ import { sinConexion } from '../../nube/conexion.ts'
 import { pedirDeNuevo } from '../../nube/hacePoco.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
-import { puedoModerar, soyDueno, usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
+import { puedoModerar, soyDueno } from '../../personas/cuenta/moderar.ts'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { COMUNIDADES, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { sinPermiso } from '../../shell/errores.ts'
 import { soyMiembroDe } from '../comunidades/membresia.ts'
 import type { Peticion } from './peticion.ts'
 import { listarPeticiones, misPeticiones } from './peticiones.ts'
+
+declare global {
+  interface AlPortero {
+    '/anonimas-detras': { da: { ids: string[] } }
+  }
+}
 
 interface Todas {
   /** Aprueba las anónimas. */
@@ -53,7 +59,7 @@ async function traer(_yo: string): Promise<Todas> {
 
 /** De quién es cada una sólo lo sabe el portero; sin él salen todas seguidas. */
 const anonimasDetras = () =>
-  pedirAlPortero<{ ids?: string[] }>('/anonimas-detras', {}, { plazo: 5000 }).then(
+  pedirAlPortero('/anonimas-detras', {}, { plazo: 5000 }).then(
     ({ ids }) => ids ?? [],
     () => [],
   )
@@ -90,14 +96,6 @@ export function porPersona(peticiones: Peticion[]): Peticion[][] {
     grupos.set(quien, [...(grupos.get(quien) ?? []), peticion])
   }
   return [...grupos.values()]
-}
-
-/** Las mismas, para quien las cuenta en otro sitio. Por quien no modera no se pregunta nada. */
-export function usarLasQueEsperan(): Peticion[] {
-  const modera = usarPuedoModerar('peticiones')
-  const yo = usarCuenta(cuenta => cuenta?.uid)
-  const { valor } = usarPregunta(lasPeticiones, modera ? yo : undefined)
-  return valor ? lasQueEsperan(valor) : []
 }
 
 /** Las peticiones de las comunidades de quien mira, y las suyas. */

@@ -1,9 +1,10 @@
 import { borrarDocumentos } from '../../nube/borrar.ts'
+import { coleccion } from '../../nube/coleccion.ts'
 import { nube } from '../../nube/nube.ts'
-import { conCuenta, miUid } from '../../nube/sesion.ts'
+import { preguntaMia } from '../../nube/preguntaMia.ts'
+import { conCuenta } from '../../nube/sesion.ts'
 import { nombreDePersona } from '../../personas/cuenta/nombreBonito.ts'
 import { miNombre } from '../../personas/cuenta/perfil.ts'
-import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { claveDeFecha, diasEntre, sumarDiasAClave } from '../../shell/fechas.ts'
 import { type De, forma, numero, numeros, texto } from '../../shell/forma.ts'
 
@@ -22,25 +23,22 @@ export const RETO = forma({
   creado: numero,
 })
 export type Reto = De<typeof RETO> & { id: string }
+const RETOS = coleccion(RETO, 'retos')
 
 /** Los días que cumplió cada uno, desde el 1. Quien la tiene, está dentro. */
 export const MARCA_RETO = forma({ nombre: nombreDePersona(40), dias: numeros(MAX_DIAS_RETO), cuando: numero })
+const marcasDe = (reto: string) => coleccion(MARCA_RETO, `retos/${reto}/marcas`)
 
 /** Los que hay a la vista, por su comienzo; sin cuenta, ninguno. */
-export const listarRetos = pregunta(
-  async (): Promise<Reto[]> => {
-    if (!(await miUid())) return []
-    const { bd, collection, getDocs, query, where } = await nube()
+export const listarRetos = preguntaMia(
+  async () => {
     const hoy = claveDeFecha(new Date())
     // De los que acabaron hace mucho no hace falta saber nada.
     const desde = sumarDiasAClave(hoy, -(MAX_DIAS_RETO + DIAS_DE_MAS))
-    const { docs } = await getDocs(query(collection(bd, 'retos'), where('inicio', '>=', desde)))
-    return docs
-      .map(documento => ({ id: documento.id, ...RETO.leer(documento.data()) }))
-      .filter(reto => sumarDiasAClave(reto.inicio, reto.dias + DIAS_DE_MAS) > hoy)
-      .sort((uno, otro) => (uno.inicio < otro.inicio ? -1 : 1))
+    const retos = await RETOS.lista(({ orderBy, where }) => [where('inicio', '>=', desde), orderBy('inicio')])
+    return retos.filter(reto => sumarDiasAClave(reto.inicio, reto.dias + DIAS_DE_MAS) > hoy)
   },
-  { dura: 2000 },
+  { sinCuenta: [] },
 )
 
 export async function crearReto({
@@ -49,15 +47,13 @@ export async function crearReto({
   inicio,
   dias,
 }: Pick<Reto, 'titulo' | 'detalle' | 'inicio' | 'dias'>) {
-  const { addDoc, bd, collection } = await nube()
-  const reto = {
+  await RETOS.anadir({
     titulo: titulo.trim(),
     detalle: detalle.trim(),
     inicio,
     dias: Math.min(Math.max(Math.round(dias), 1), MAX_DIAS_RETO),
     creado: Date.now(),
-  }
-  await addDoc(collection(bd, 'retos'), RETO.escribir(reto))
+  })
   listarRetos.olvidar()
 }
 
@@ -81,23 +77,17 @@ export interface MarcasDeReto {
 }
 
 /** Cómo va un reto ese día. Se cuentan en el servidor: en uno de toda la comunidad hay miles. */
-export const leerMarcas = pregunta(
-  async (id: string, dia: string): Promise<MarcasDeReto> => {
-    const uid = (await miUid()) ?? ''
-    const { bd, collection, doc, getCountFromServer, getDoc, query, where } = await nube()
-    const marcas = collection(bd, 'retos', id, 'marcas')
-    const [mia, todas, deHoy] = await Promise.all([
-      getDoc(doc(marcas, uid)),
-      getCountFromServer(marcas),
-      getCountFromServer(query(marcas, where('dias', 'array-contains', Number(dia)))),
+export const leerMarcas = preguntaMia(
+  async (yo, id: string, dia: string): Promise<MarcasDeReto> => {
+    const marcas = marcasDe(id)
+    const [mia, cuantos, hoy] = await Promise.all([
+      marcas.uno(yo),
+      marcas.cuantos(),
+      marcas.cuantos(({ where }) => [where('dias', 'array-contains', Number(dia))]),
     ])
-    return {
-      mias: mia.exists() ? MARCA_RETO.leer(mia.data()).dias : undefined,
-      cuantos: todas.data().count,
-      hoy: deHoy.data().count,
-    }
+    return { mias: mia?.dias, cuantos, hoy }
   },
-  { dura: 2000 },
+  { sinCuenta: { cuantos: 0, hoy: 0 } },
 )
 
 /** Las mismas, después de guardar los míos. */
@@ -116,19 +106,14 @@ export function cuantosVan({ cuantos, hoy }: MarcasDeReto, enMarcha: boolean): s
 export const marcarDiaDeReto = conCuenta(
   async (yo, { id, dias: total }: Reto, dia?: number, marcar = true): Promise<number[]> => {
     const nombre = await miNombre(yo)
-    const { bd, doc, runTransaction } = await nube()
-    const documento = doc(bd, 'retos', id, 'marcas', yo)
-    return runTransaction(bd, async transaccion => {
-      const hay = await transaccion.get(documento)
-      const antes = MARCA_RETO.leer(hay.data())
-      const otros = antes.dias.filter(otro => otro !== dia)
+    const { dias } = await marcasDe(id).cambiar(yo, antes => {
+      const otros = (antes?.dias ?? []).filter(otro => otro !== dia)
       const dias = (dia && marcar ? [...otros, dia] : otros)
         .filter(uno => uno >= 1 && uno <= total)
         .sort((uno, otro) => uno - otro)
-      const marca = { nombre: hay.exists() ? antes.nombre : nombre, dias, cuando: Date.now() }
-      transaccion.set(documento, MARCA_RETO.escribir(marca))
-      return dias
+      return { nombre: antes?.nombre ?? nombre, dias, cuando: Date.now() }
     })
+    return dias
   },
 )
 

@@ -5,7 +5,10 @@ import { Llama, Vela } from '../../shell/kit/luz.tsx'
 import { comoTarjeta, type Tono } from './dibujarEnsenanza.ts'
 import type { TarjetaEnsenanza } from './tarjetas.ts'
 
-/** Cómo va a quedar la imagen. La dibuja la página: hacer veinte imágenes para mandar una cansaría al teléfono. */
+/**
+ * Cómo va a quedar la imagen, que hace `shell/compartir/dibujarTarjeta.ts`: si cambia una, cambia la otra. Ésta la dibuja la
+ * página: hacer veinte imágenes para mandar una cansaría al teléfono.
+ */
 export function VistaEnsenanza({ tarjeta, tono }: { tarjeta: TarjetaEnsenanza; tono: Tono }) {
   const { etiqueta, titulo, texto, cita, escritura, fuente } = comoTarjeta(tarjeta)
   const { cuerpo, centro, queda } = medir(tarjeta)

@@ -5,6 +5,12 @@ import { recortar } from '../../shell/textos.ts'
 import { type DiaDevocional, leerDia } from '../dias.ts'
 import { CUANTAS, completar, ensenanzasSinIA, type TarjetaEnsenanza } from './tarjetas.ts'
 
+declare global {
+  interface AlPortero {
+    '/ensenanzas': { pide: { dia: number }; da: DelPortero }
+  }
+}
+
 export interface EnsenanzasDelDia {
   tarjetas: TarjetaEnsenanza[]
   /** Alguna la preparó el servidor. */

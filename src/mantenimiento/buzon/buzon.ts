@@ -4,6 +4,21 @@ import { pregunta, refrescarPreguntas } from '../../shell/cargar/pregunta.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
 import { pedirComoDueno } from '../metricas/panel.ts'
 
+declare global {
+  interface AlPortero {
+    '/buzon/leer': { da: Buzon }
+    '/buzon/enviar': {
+      solo: 'dueno'
+      pide: { titulo: string; texto: string; importante: boolean; push: boolean }
+      da: { push: boolean }
+    }
+    '/buzon/recordar': { pide: { enviar: boolean }; da: Recordatorio }
+    /** Con `en`, sólo lo que pidió hasta entonces. */
+    '/ayuda-atendida': { solo: 'dueno'; pide: { uid?: string; en: number }; da: { peticiones: number } }
+    '/ayuda-sin-atender': { solo: 'dueno'; pide: { uid?: string } }
+  }
+}
+
 /** Un aviso de quien lleva la aplicación. */
 export interface AvisoBuzon {
   id: string
@@ -16,6 +31,8 @@ export interface AvisoBuzon {
   codigo?: number
   /** A quién hay que hablarle. */
   persona?: { uid: string; nombre: string }
+  /** Quién lo escribió, si se le puede contestar. */
+  escribe?: { uid: string; nombre: string }
 }
 
 export interface Buzon {
@@ -35,7 +52,7 @@ const IMPORTA_MS = 14 * 86_400_000
 export const leerBuzon = pregunta(traerBuzon, { dura: 60_000 })
 
 async function traerBuzon(): Promise<Buzon> {
-  const { mensajes, push } = await pedirAlPortero<Partial<Buzon>>(
+  const { mensajes, push } = await pedirAlPortero(
     '/buzon/leer',
     {},
     { credencial: 'cuenta-si-hay', plazo: 15_000 },
@@ -119,7 +136,7 @@ export interface Recordatorio {
 /** A cuántos les falta la última versión; con `enviar`, además se les recuerda. */
 export async function recordarActualizar(enviar = false): Promise<Recordatorio> {
   try {
-    return await pedirComoDueno<Recordatorio>('/buzon/recordar', { enviar })
+    return await pedirComoDueno('/buzon/recordar', { enviar })
   } catch (fallo) {
     // Se les recordó hace poco: la respuesta dice cuánto falta.
     const { estado, ...respuesta } = Object((fallo as Error).cause)

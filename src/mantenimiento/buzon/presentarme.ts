@@ -1,11 +1,19 @@
-import { miTokenDeAvisos } from '../../comunidad/comunidades/timbre.ts'
+import { miTokenDeAvisos } from '../../comunidad/llamada/telefono.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
 import { guardarHastaSalir, miUid } from '../../nube/sesion.ts'
 import { crearCanal, esAppNativa } from '../../rutina/telefono/avisos.ts'
 import { leerLocalJson } from '../../shell/local.ts'
 import { codigoNativo, versionWeb } from '../identidad.ts'
 import { paseDeHoy } from '../metricas/informe.ts'
-import { miTelefono } from './telefono.ts'
+import { type DatosTelefono, miTelefono } from './telefono.ts'
+
+declare global {
+  interface AlPortero {
+    '/buzon/registrar': {
+      pide: DatosTelefono & { fcm: string; codigo: number; version: string; pase?: string }
+    }
+  }
+}
 
 const CLAVE = 'pradelo.buzon.presentado'
 const VIGENCIA_MS = 20 * 3_600_000

@@ -8,6 +8,14 @@ import { telefonoDelNavegador } from '../buzon/telefono.ts'
 import { leerParteDelDespertador } from '../despertador/parte.ts'
 import { nombreInstalado, versionInstalada, versionWeb } from '../identidad.ts'
 
+declare global {
+  interface AlPortero {
+    '/metricas/reporte': {
+      pide: { id: string; texto: string; aparato: string; version: string; capturas: number }
+    }
+  }
+}
+
 export const MAX_CAPTURAS = 3
 
 /**

@@ -1,9 +1,22 @@
-import { dondeEstaElPortero } from '../../nube/portero.ts'
+import { type Da, dondeEstaElPortero, type Pide } from '../../nube/portero.ts'
 import { guardarHastaSalir, huboSesion, tokenDeSesion } from '../../nube/sesion.ts'
+import { SE_PIDIO_PERMISO } from '../../rutina/telefono/permisos.ts'
 import { claveEnCaracas } from '../../shell/fechas.ts'
 import { leerLocalJson } from '../../shell/local.ts'
-import { devolverUso, tomarUso, type Uso } from '../../shell/uso.ts'
+import { devolverUso, type TipoDeEvento, tomarUso, type Uso } from '../../shell/uso.ts'
 import { leerPermisos, type PermisosTelefono } from './permisos.ts'
+
+declare global {
+  interface AlPortero {
+    /** El pase vale en lugar del token hasta que acaba el día. */
+    '/metricas/consumo': {
+      pide: Partial<Uso> & { pase?: string; token?: string; dia?: string; permisos?: PermisosTelefono }
+      da: { pase?: string }
+    }
+    /** Así lo contaba una versión anterior: cada cosa cuando pasaba. */
+    '/metricas/evento': { pide: { tipo: TipoDeEvento; nombre: string; detalle: string } }
+  }
+}
 
 /** Lo que usó y aún no se ha contado, y con qué pase se cuenta hoy. */
 const PENDIENTE = 'pradelo.metricas.pendiente'
@@ -46,12 +59,19 @@ export function empezarInformes() {
     else guardar()
   }
   llegar()
+  addEventListener(SE_PIDIO_PERMISO, permisosCambiados)
   document.addEventListener('visibilitychange', () => (document.hidden ? irse() : llegar()))
 }
 
-/** La persona ha cambiado lo que el teléfono deja hacer a la aplicación. */
+/**
+ * Puede haber cambiado lo que el teléfono deja hacer a la aplicación. Los ajustes tapan la página: hasta que la persona
+ * vuelve no se sabe qué hizo en ellos.
+ */
 export function permisosCambiados() {
-  setTimeout(informar, 1500)
+  setTimeout(() => {
+    if (document.hidden) document.addEventListener('visibilitychange', permisosCambiados, { once: true })
+    else informar()
+  }, 1500)
 }
 
 /** Cuenta que alguien está aquí, y lo que se usó desde la última vez. Sin cuenta sólo van los contadores del aparato. */
@@ -70,7 +90,10 @@ async function mandar(hoy: Hoy, quien: { pase?: string; token?: string; permisos
   const dia = desde === hoy.dia ? undefined : desde
   desde = hoy.dia
   const conCuenta = !!(quien.pase || quien.token)
-  const escribir = () => JSON.stringify({ ...quien, dia, campos, ...(conCuenta && { usos, eventos }) })
+  const escribir = () => {
+    const pide: Pide<'/metricas/consumo'> = { ...quien, dia, campos, ...(conCuenta && { usos, eventos }) }
+    return JSON.stringify(pide)
+  }
   const caben = () => hoy.bytes + escribir().length <= BYTES_AL_DIA
   // El primero sale siempre: dice quién vino. Si hubo mucho que contar, se queda con lo último.
   while (!hoy.bytes && !caben() && eventos.length) eventos.shift()
@@ -90,7 +113,7 @@ async function mandar(hoy: Hoy, quien: { pase?: string; token?: string; permisos
     // Ya no vale: la próxima vez se enseña el token.
     if (respuesta.status === 401) apuntar({ ...hoy, pase: undefined })
     if (!respuesta.ok) throw new Error(`portero-${respuesta.status}`)
-    const { pase } = await respuesta.json()
+    const { pase }: Da<'/metricas/consumo'> = await respuesta.json()
     apuntar({ ...hoy, pase, bytes: hoy.bytes + cuerpo.length, en: Date.now() })
   } catch {
     devolverUso({ campos, usos, eventos })

@@ -36,7 +36,7 @@ export function HojaCampana() {
 
   function sonarYa() {
     const { ficha } = enSala.getState()
-    const cuando = ficha && paraQueSuene(ficha, Math.round(ahoraServidor()) + YA_MS)
+    const cuando = ficha && paraQueSuene(ficha, ahoraServidor() + YA_MS)
     setFalta(cuando ? '' : 'Se acaba de dar más tiempo para comentar: la campana espera a que pase.')
     if (cuando) void cambiarCampana(cuando)
   }

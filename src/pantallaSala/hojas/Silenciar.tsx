@@ -1,6 +1,6 @@
 import { callarA } from '../../salas/direccion/decidir.ts'
 import type { PersonaEnSala } from '../../salas/tipos.ts'
-import { usarDosToques } from './usarDosToques.ts'
+import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
 
 /** Le cierra el micrófono a una persona, que puede volver a abrirlo. */
 export function Silenciar({ persona }: { persona: PersonaEnSala }) {

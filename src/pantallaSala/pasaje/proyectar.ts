@@ -11,7 +11,7 @@ export async function proyectarCita(canal: string, cita: Cita, quien: string) {
   await proyectarPasaje(canal, {
     ref: nombreDeCita(cita),
     texto,
-    desde: Math.round(ahoraServidor()),
+    desde: ahoraServidor(),
     quien: recortar(quien, 40),
   })
 }

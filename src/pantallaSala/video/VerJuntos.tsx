@@ -122,7 +122,7 @@ function TrasLaLectura() {
   if (!dirijo) return null
   return (
     <div className="tras-la-lectura">
-      <span role="status">{fallo || 'El video espera a que acabe la lectura'}</span>
+      <span role="status">{fallo || 'El vídeo espera a que acabe la lectura'}</span>
       <button type="button" className="palabra toque" aria-label="Quitar el video" onClick={quitar}>
         Quitar
       </button>

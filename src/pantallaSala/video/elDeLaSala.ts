@@ -25,7 +25,7 @@ export function elDeLaSala(alFallar: () => void) {
     const visto = ver()
     if (!visto) return undefined
     const dur = dura || visto.dur
-    const en = Math.round(ahoraServidor())
+    const en = ahoraServidor()
     return cambiar(visto, { estado, pos: Math.max(0, Math.min(pos, dur ?? Infinity)), en, dur })
   }
 

@@ -7,6 +7,12 @@ import { recortar } from '../../shell/textos.ts'
 import { usarFuncion } from '../../shell/uso.ts'
 import { FIRMA, miFirma } from '../cuenta/firma.ts'
 
+declare global {
+  interface AlPortero {
+    '/buzon/comentario': { pide: { id: string; comentario: string }; da: { push: boolean } }
+  }
+}
+
 export const TOPE_COMENTARIO = 500
 
 export const COMENTARIO = forma({ ...FIRMA, texto: texto(TOPE_COMENTARIO), cuando: numero })

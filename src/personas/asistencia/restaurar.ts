@@ -24,6 +24,12 @@ import { leerPerfil } from '../cuenta/perfil.ts'
 import { ASISTENCIA, diaDeReunion, diasDe, leerMiAsistencia } from './asistencia.ts'
 import { calcularAsistencia, DIAS_GUARDADOS, huecosEntre } from './reglas.ts'
 
+declare global {
+  interface AlPortero {
+    '/avisar-dueno': { pide: { com: IdComunidad } | { alarma: string } }
+  }
+}
+
 /** Quien faltó por un motivo de peso pide que le devuelvan esos días. Lo decide quien lleva la aplicación. */
 
 export const MOTIVO_MIN = 40
@@ -96,7 +102,7 @@ export const pedirRestaurar = conCuenta(async (uid, de: DeQueRacha, dias: string
     ...('alarma' in de ? { ...de, tipo: 'alarma' } : de),
     motivo: motivo.trim(),
     dias: dias.toSorted(),
-    cuando: Math.round(ahoraServidor()),
+    cuando: ahoraServidor(),
     estado: 'pendiente',
   })
   await escribirAhora(sitio, transaccion => transaccion.set(sitio, solicitud))

@@ -21,6 +21,12 @@ import {
   propuestaDeDoc,
 } from './registros.ts'
 
+declare global {
+  interface AlPortero {
+    '/buzon/alarma': { pide: Recado; da: { push: boolean } }
+  }
+}
+
 const TODAS = 'alarmasCompartidas'
 
 /** Alguien, como lo conoce quien escribe. */

@@ -9,6 +9,12 @@ import { leerLocalJson } from '../../shell/local.ts'
 import type { Mensaje } from '../chat/hilo.ts'
 import { CHAT_PRIVADO, MENSAJE_PRIVADO, parDe, type ResumenChat, resumenDe } from './registros.ts'
 
+declare global {
+  interface AlPortero {
+    '/buzon/privado': { pide: { par: string }; da: { push: boolean } }
+  }
+}
+
 export type Alguien = Pick<Yo, 'uid' | 'nombre'>
 
 /** Quién puede escribir el primero. A quien ya le escribieron, contesta siempre. */

@@ -16,7 +16,7 @@ export async function abrirSubgrupos(
 ) {
   const uid = await miUid()
   if (!uid) throw new Error('sin-cuenta')
-  const desde = Math.round(ahoraServidor())
+  const desde = ahoraServidor()
   const hasta = minutos > 0 ? desde + minutos * 60_000 : 0
   const conCanal = grupos.map(grupo => ({ ...grupo, canal: canalDeSubgrupo(padre, grupo.letra, desde) }))
   const repartidos = new Set(grupos.flatMap(({ miembros }) => miembros))

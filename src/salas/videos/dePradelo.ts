@@ -3,6 +3,13 @@ import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { sinTildes } from '../../shell/textos.ts'
 import type { VideoElegido } from './poner.ts'
 
+declare global {
+  interface AlPortero {
+    /** Sin claves, sólo pregunta. */
+    '/escuela-social/para-todos': { pide: { claves?: string[]; si?: boolean }; da: { claves: string[] } }
+  }
+}
+
 /** Los vídeos de Pradelo: las lecciones de su escuela que están grabadas. */
 
 export interface VideoDePradelo extends VideoElegido {

@@ -35,6 +35,6 @@ export const alPrincipio = (
   ...video,
   estado,
   pos: 0,
-  en: Math.round(ahoraServidor()),
+  en: ahoraServidor(),
   ...(aviso && { aviso }),
 })

@@ -13,7 +13,10 @@ export function ConEtiqueta({ etiqueta, children }: { etiqueta: ReactNode; child
   )
 }
 
-/** El navegador sólo atiende al `autofocus` que ya estaba en la página: quien llega después pide el foco él mismo. */
+/**
+ * El navegador sólo atiende al `autofocus` que ya estaba en la página: quien llega después pide el foco él mismo. Preact deja
+ * en el campo lo que se escribió, aunque el estado no lo admita.
+ */
 export function Entrada({ className = '', autoFocus, ...resto }: ComponentProps<'input'>) {
   return <input ref={autoFocus ? enfocar : undefined} {...resto} className={`entrada ${className}`} />
 }

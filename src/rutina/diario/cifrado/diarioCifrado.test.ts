@@ -13,14 +13,21 @@ const mundo = vi.hoisted(() => ({
 }))
 
 vi.mock('../../../nube/sesion.ts', () => ({ miUid: async () => 'marta' }))
-vi.mock('../../../nube/nube.ts', () => {
-  const get = async () => {
+vi.mock('../../../nube/coleccion.ts', () => {
+  const contestar = () => {
     if (mundo.contesta-- <= 0) throw new Error('sin-conexion')
-    return { metadata: { fromCache: false }, data: () => mundo.copia }
+    return mundo.copia ?? null
   }
-  const runTransaction = (_bd: unknown, cambiar: (transaccion: object) => unknown) =>
-    cambiar({ get, set: (_sitio: unknown, copia: CopiaDiario) => (mundo.copia = copia) })
-  return { nube: async () => ({ doc: () => '', getDoc: get, runTransaction }) }
+  async function cambiar(
+    _id: string,
+    cambio: (copia: CopiaDiario | null) => Promise<CopiaDiario | undefined>,
+  ) {
+    const nueva = await cambio(contestar())
+    contestar()
+    if (nueva) mundo.copia = nueva
+    return nueva
+  }
+  return { coleccion: () => ({ uno: async () => contestar(), cambiar }) }
 })
 vi.mock('./llavero.ts', () => ({
   leerLlave: async () => mundo.llaveros[mundo.aparato] ?? null,

@@ -1,27 +1,32 @@
 import { completarDatos } from '../../../documento/completar.ts'
 import type { NotaDiario } from '../../../documento/tipos.ts'
-import { sinConexion } from '../../../nube/conexion.ts'
-import { type Nube, nube } from '../../../nube/nube.ts'
+import { coleccion } from '../../../nube/coleccion.ts'
 import { miUid } from '../../../nube/sesion.ts'
 import { anotarFallo, esDeFuera } from '../../../shell/fallos.ts'
+import { type De, forma, numero, texto } from '../../../shell/forma.ts'
 import { cifrar, descifrar, ITERACIONES_DIARIO, llaveDe, salNueva, VERSION_DIARIO } from './cifrar.ts'
 import { apuntarOcupado, notasBorradas, olvidarBorradas, ponerEstado } from './estado.ts'
 import { comoEstan, juntarNotas, porMomento } from './juntarNotas.ts'
 import { guardarLlave, type Llave, leerLlave, tirarLlave } from './llavero.ts'
 
-/** Lo que hay en la nube. Sin la palabra clave de la persona no dice nada a nadie, tampoco a quien lleva el servidor. */
-export interface CopiaDiario {
-  v: number
-  sal: string
-  iter: number
-  iv: string
-  cifrado: string
-  notas: number
-  guardado: number
-}
-
 /** Lo que cabe en un documento de la base. */
 export const MAX_CIFRADO = 900_000
+
+/** Lo que hay en la nube. Sin la palabra clave de la persona no dice nada a nadie, tampoco a quien lleva el servidor. */
+export const COPIA_DIARIO = forma({
+  v: numero,
+  sal: texto(200),
+  iter: numero,
+  iv: texto(200),
+  cifrado: texto(MAX_CIFRADO),
+  notas: numero,
+  guardado: numero,
+})
+export type CopiaDiario = De<typeof COPIA_DIARIO>
+
+/** Lo que el aparato recuerda de ella, o no recuerda, no dice lo que hay. */
+const suyas = (uid: string) => coleccion(COPIA_DIARIO, `usuarios/${uid}/diarioCifrado`, { alDia: true })
+const leer = (uid: string) => suyas(uid).uno('copia')
 
 /** La guardó una aplicación más nueva: aquí no se sabe leer, y no se toca. */
 export const esMasNueva = ({ v }: CopiaDiario) => v > VERSION_DIARIO
@@ -47,10 +52,11 @@ export async function activar(
     if (!uid) return 'fallo'
     const [sal, iter] = [salNueva(), ITERACIONES_DIARIO]
     const llave: Llave = { uid, llave: await llaveDe(palabra, sal, iter), sal, iter, vistas: {} }
-    const respuesta = await subir(llave, null, notas)
-    if (respuesta === 'otra') return 'ya-hay'
-    if (respuesta === 'ok') await recordar(llave, notas)
-    return respuesta
+    const copia = await lacrar(llave, notas)
+    if (ocupa(copia) > 1) return 'grande'
+    if (!(await suyas(uid).cambiar('copia', hay => (hay ? undefined : copia)))) return 'ya-hay'
+    await recordar(llave, notas)
+    return 'ok'
   })
 }
 
@@ -79,34 +85,38 @@ export async function traer(
   })
 }
 
+type Respuesta = 'ok' | 'grande' | 'fallo' | 'no-activada'
+
 /** Pone al día la copia con la llave de este aparato. Antes mira lo que hay en ella, y sin poder verlo no escribe nada. */
-export async function subirSiToca(notas: NotaDiario[]): Promise<'ok' | 'grande' | 'fallo' | 'no-activada'> {
+export async function subirSiToca(notas: NotaDiario[]): Promise<Respuesta> {
   return sinFallar(async () => {
     const uid = await miUid()
     const llave = uid && (await leerLlave(uid))
     if (!llave) return 'no-activada'
-    // Otro aparato puede subir la suya mientras tanto: se mira otra vez.
-    for (let intentos = 0; intentos < 3; intentos++) {
-      const copia = await leer(uid)
-      if (copia && copia.sal !== llave.sal) {
-        // La hizo otra palabra clave: con ésta no se puede leer, ni se debe tapar.
-        await olvidarAqui()
-        return 'no-activada'
-      }
-      if (copia && esMasNueva(copia)) return 'fallo'
+    const borradas = notasBorradas()
+    let respuesta = 'ok' as Respuesta
+    await suyas(uid).cambiar('copia', async copia => {
+      respuesta = 'ok'
+      // La hizo otra palabra clave, o una aplicación más nueva: aquí no se puede leer, ni se debe tapar.
+      if (copia && copia.sal !== llave.sal) respuesta = 'no-activada'
+      else if (copia && esMasNueva(copia)) respuesta = 'fallo'
+      if (respuesta !== 'ok') return undefined
+
       const guardadas = copia ? notasDe(await descifrar(copia, llave.llave)) : []
-      const borradas = notasBorradas()
       const juntas = juntarNotas(notas, guardadas, llave.vistas, borradas)
-      const igual = copia !== null && JSON.stringify(juntas) === JSON.stringify(guardadas)
-      const respuesta = igual ? 'ok' : await subir(llave, copia, juntas)
-      if (respuesta === 'otra') continue
-      if (respuesta === 'ok') {
-        await recordar(llave, notas)
-        olvidarBorradas(borradas)
-      }
-      return respuesta
+      if (copia && JSON.stringify(juntas) === JSON.stringify(guardadas)) return undefined
+      const nueva = await lacrar(llave, juntas)
+      apuntarOcupado(ocupa(nueva))
+      if (ocupa(nueva) <= 1) return nueva
+      respuesta = 'grande'
+      return undefined
+    })
+    if (respuesta === 'no-activada') await olvidarAqui()
+    if (respuesta === 'ok') {
+      await recordar(llave, notas)
+      olvidarBorradas(borradas)
     }
-    return 'fallo'
+    return respuesta
   })
 }
 
@@ -123,36 +133,12 @@ async function recordar(llave: Llave, notas: NotaDiario[]) {
   ponerEstado('al-dia')
 }
 
-/** Guarda esas notas en el sitio de la copia que se vio. Si ya hay otra, no la toca y responde «otra». */
-async function subir(
-  { uid, llave, sal, iter }: Llave,
-  vista: CopiaDiario | null,
-  notas: NotaDiario[],
-): Promise<'ok' | 'grande' | 'otra'> {
-  const lacrado = await cifrar(notas, llave)
-  const ocupa = lacrado.cifrado.length / MAX_CIFRADO
-  if (vista) apuntarOcupado(ocupa)
-  if (ocupa > 1) return 'grande'
-  const copia: CopiaDiario = { ...lacrado, sal, iter, notas: notas.length, guardado: Date.now() }
-  const operaciones = await nube()
-  return operaciones.runTransaction(operaciones.bd, async transaccion => {
-    const sitio = suCopia(operaciones, uid)
-    const hay = (await transaccion.get(sitio)).data()
-    if (hay?.iv !== vista?.iv) return 'otra'
-    transaccion.set(sitio, copia)
-    return 'ok'
-  })
+async function lacrar({ llave, sal, iter }: Llave, notas: NotaDiario[]): Promise<CopiaDiario> {
+  return { ...(await cifrar(notas, llave)), sal, iter, notas: notas.length, guardado: Date.now() }
 }
 
-async function leer(uid: string): Promise<CopiaDiario | null> {
-  const operaciones = await nube()
-  const foto = await operaciones.getDoc(suCopia(operaciones, uid))
-  // Lo que el aparato recuerda, o no recuerda, no dice lo que hay.
-  if (foto.metadata.fromCache) throw sinConexion()
-  return (foto.data() as CopiaDiario | undefined) ?? null
-}
-
-const suCopia = ({ bd, doc }: Nube, uid: string) => doc(bd, 'usuarios', uid, 'diarioCifrado', 'copia')
+/** Qué parte de lo que cabe; más de 1 no se puede guardar. */
+const ocupa = ({ cifrado }: CopiaDiario) => cifrado.length / MAX_CIFRADO
 
 function notasDe(texto: string): NotaDiario[] {
   const notas: NotaDiario[] = JSON.parse(texto)

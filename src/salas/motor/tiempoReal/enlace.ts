@@ -1,6 +1,15 @@
-import { avisarAlPortero, pedirAlPortero } from '../../../nube/portero.ts'
+import { avisarAlPortero, type Da, type Pide, pedirAlPortero, type Ruta } from '../../../nube/portero.ts'
 import { ajustarOpus } from './opus.ts'
 import type { Anuncio } from './voces.ts'
+
+declare global {
+  interface AlPortero {
+    '/rtc/sesion': { pide: { pase: string }; da: Credenciales }
+    '/rtc/pistas': { pide: ConPase & { sdp?: Descripcion; pistas: PistaPedida[] }; da: RespuestaDePistas }
+    '/rtc/renegociar': { pide: ConPase & { sdp: Descripcion } }
+    '/rtc/cerrar': { pide: { sello: string; mids: (string | null)[] } }
+  }
+}
 
 const SERVIDORES_ICE = [{ urls: 'stun:stun.cloudflare.com:3478' }]
 const FALLOS_PARA_REHACER = 4
@@ -22,8 +31,18 @@ interface Credenciales {
   pista: string
 }
 
+interface ConPase {
+  pase: string
+  sello: string
+}
+type Descripcion = RTCSessionDescriptionInit | null
+
+type PistaPedida =
+  | { location: 'local'; mid: string | null; trackName: string }
+  | { location: 'remote'; sessionId: string; trackName: string | null }
+
 interface RespuestaDePistas {
-  tracks?: { mid?: string; errorCode?: string }[]
+  tracks: { mid?: string; trackName: string | null; sessionId?: string; errorCode?: string }[]
   requiresImmediateRenegotiation?: boolean
   sessionDescription?: RTCSessionDescriptionInit
 }
@@ -32,7 +51,7 @@ export type Enlace = Awaited<ReturnType<typeof abrirEnlace>>
 
 /** La conexión con quien reparte la voz: sube un micrófono y baja los de los demás. Rota no se arregla: se abre otra. */
 export async function abrirEnlace({ pase, alCambiar, alPerderse }: OpcionesDelEnlace) {
-  const credenciales = await pedir<Credenciales>('/rtc/sesion', { pase: pase() }, PLAZO_SESION_MS)
+  const credenciales = await pedir('/rtc/sesion', { pase: pase() }, PLAZO_SESION_MS)
   const { sesion, sello, pista: nombreDelMicro } = credenciales
   const conexion = new RTCPeerConnection({ iceServers: SERVIDORES_ICE, bundlePolicy: 'max-bundle' })
   conexion.onconnectionstatechange = () => alCambiar(conexion.connectionState)
@@ -52,9 +71,11 @@ export async function abrirEnlace({ pase, alCambiar, alPerderse }: OpcionesDelEn
     return turno
   }
 
-  async function negociar(ruta: string, datos: object): Promise<RespuestaDePistas> {
+  const credencial = () => ({ pase: pase(), sello })
+
+  async function negociar<R extends Ruta>(ruta: R, datos: Pide<R>): Promise<Da<R>> {
     try {
-      const respuesta = await pedir<RespuestaDePistas>(ruta, { pase: pase(), sello, ...datos })
+      const respuesta = await pedir(ruta, datos)
       fallosSeguidos = 0
       return respuesta
     } catch (fallo) {
@@ -94,6 +115,7 @@ export async function abrirEnlace({ pase, alCambiar, alPerderse }: OpcionesDelEn
         try {
           await conexion.setLocalDescription()
           const { sessionDescription } = await negociar('/rtc/pistas', {
+            ...credencial(),
             sdp: conexion.localDescription,
             pistas: [{ location: 'local', mid: linea.mid, trackName: nombreDelMicro }],
           })
@@ -124,14 +146,16 @@ export async function abrirEnlace({ pase, alCambiar, alPerderse }: OpcionesDelEn
     traer: ({ s, t }: Anuncio, haceFalta: () => boolean) =>
       enCola(async () => {
         if (!haceFalta()) return
-        const pistas = [{ location: 'remote', sessionId: s, trackName: t }]
-        const { tracks, ...oferta } = await negociar('/rtc/pistas', { pistas })
+        const { tracks, ...oferta } = await negociar('/rtc/pistas', {
+          ...credencial(),
+          pistas: [{ location: 'remote', sessionId: s, trackName: t }],
+        })
         const { mid, errorCode } = tracks?.[0] ?? {}
         if (!mid || errorCode) throw new Error(errorCode ?? 'sin-pista')
         if (oferta.requiresImmediateRenegotiation && oferta.sessionDescription) {
           await conexion.setRemoteDescription(ajustarOpus(oferta.sessionDescription))
           await conexion.setLocalDescription()
-          await negociar('/rtc/renegociar', { sdp: conexion.localDescription })
+          await negociar('/rtc/renegociar', { ...credencial(), sdp: conexion.localDescription })
         }
         const linea = conexion.getTransceivers().find(linea => linea.mid === mid)
         if (!linea) throw new Error('sin-pista')
@@ -142,7 +166,7 @@ export async function abrirEnlace({ pase, alCambiar, alPerderse }: OpcionesDelEn
 
     /** Un servidor que se reinició no avisa de que ya no conoce el enlace; al pedirle algo, aunque sea nada, lo dice. */
     async comprobar() {
-      await negociar('/rtc/pistas', { pistas: [] }).catch(() => {})
+      await negociar('/rtc/pistas', { ...credencial(), pistas: [] }).catch(() => {})
     },
 
     estadisticas: () => conexion.getStats(),
@@ -155,6 +179,6 @@ export async function abrirEnlace({ pase, alCambiar, alPerderse }: OpcionesDelEn
   }
 }
 
-function pedir<T>(ruta: string, datos: object, plazo = PLAZO_MS): Promise<T> {
-  return pedirAlPortero<T>(ruta, datos, { credencial: 'pase', plazo, siNo: 'No se pudo conectar la voz.' })
+function pedir<R extends Ruta>(ruta: R, datos: Pide<R>, plazo = PLAZO_MS): Promise<Da<R>> {
+  return pedirAlPortero(ruta, datos, { credencial: 'pase', plazo, siNo: 'No se pudo conectar la voz.' })
 }

@@ -1,0 +1,41 @@
+/**
+ * Lo que toca a la misma persona, o a la misma cosa, se hace de uno en uno y según llegó: así nadie decide con lo que otro está
+ * cambiando. Lo demás no espera.
+ */
+export function crearOrden() {
+  const ultimos = new Map<string, Promise<unknown>>()
+
+  return async function enOrden<T>(clave: string, hacer: () => Promise<T>): Promise<T> {
+    const turno = (ultimos.get(clave) ?? Promise.resolve()).then(hacer, hacer)
+    ultimos.set(clave, turno)
+    try {
+      return await turno
+    } finally {
+      if (ultimos.get(clave) === turno) ultimos.delete(clave)
+    }
+  }
+}
+
+/** Si no sale se dice, y lo demás sigue. Lo que devuelve no falla. */
+export const siSale = (que: string, hacer: () => Promise<unknown>): Promise<void> =>
+  hacer().then(
+    () => {},
+    error => console.error(`No se pudo ${que}:`, error),
+  )
+
+/** Con todos a la vez. Lo que falle con uno no deja a medias a los demás; al acabar, se sabe. */
+export async function conCadaUno<T>(cosas: Iterable<T>, hacer: (cosa: T) => Promise<unknown>) {
+  const puestos = await Promise.allSettled([...cosas].map(hacer))
+  for (const puesto of puestos) if (puesto.status === 'rejected') throw puesto.reason
+}
+
+/** Una tarea que se repite: no empieza otra vez hasta que acaba, aunque la base tarde. */
+export function sinPisarse(que: string, hacer: () => Promise<unknown>): () => Promise<void> {
+  let haciendo: Promise<void> | undefined
+  return () => {
+    haciendo ??= siSale(que, hacer).finally(() => {
+      haciendo = undefined
+    })
+    return haciendo
+  }
+}

@@ -1,0 +1,147 @@
+import { useEffect, useState } from 'react'
+import { versiculoDelDia } from '../../devocional/diosContigo/versiculos.ts'
+import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
+import type { RegistroDia } from '../../documento/tipos.ts'
+import { cambiarDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
+import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
+import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
+import {
+  atenderDespertador,
+  cerrarAlarma,
+  posponerAlarma,
+  revisarAlarmas,
+  sonarOtraVez,
+} from '../../rutina/alarmas/sonar.ts'
+import { finDeItem } from '../../rutina/fases.ts'
+import { marcarSuceso } from '../../rutina/marcar.ts'
+import { PantallaAlarma } from '../../rutina/sonando/PantallaAlarma.tsx'
+import { usarAbiertos } from '../../shell/capas/atras.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
+import { irAPantalla, volverAHoy } from '../../shell/estado/navegacion.ts'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { enSilencio } from '../../shell/fallos.ts'
+import { horaDeMinutos } from '../../shell/minutos.ts'
+import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
+import { probarSonido } from '../../shell/sonido/audio.ts'
+import { abrirPantallaSala } from '../acciones/salas.ts'
+import { alAbrirPuerta } from '../cerradura/puerta.ts'
+import { sinLoPrivado } from '../cerradura/sinLoPrivado.ts'
+import { callarLectura } from './lecturaDeFondo.ts'
+
+export function AlarmaQueSuena() {
+  usarVigilancia()
+  const disparo = usarDisparos(({ fila }) => fila[0])
+  const ajustes = usarDocumento(({ ajustes }) => ajustes)
+  const motivos = usarDocumento(({ motivos }) => motivos)
+  const cerrada = usarCapas(({ cerradura }) => cerradura)
+
+  const clave = disparo?.clave
+  useEffect(() => {
+    if (!clave) return
+    callarLectura()
+    // Detrás de la alarma espera la pantalla de hoy, salvo que haya algo más abierto: se perdería lo escrito.
+    if (!usarCapas.getState().sala && usarAbiertos.getState().length === 1) volverAHoy()
+  }, [clave])
+
+  if (!disparo) return null
+  const responder = (estado: RegistroDia['estado'], detalles: Partial<RegistroDia>) => {
+    // Primero se calla: mientras suena una alarma no se oye ninguna otra cosa.
+    cerrarAlarma()
+    trasPintar(() =>
+      marcarSuceso(disparo.suceso, estado, disparo.fecha, detalles, () => sonarOtraVez(disparo)),
+    )
+  }
+  // De la de prueba no queda nada que hacer después de oírla.
+  const empezar = () =>
+    responder('cumplido', disparo.suceso.id === ID_ALARMA_PRUEBA ? {} : { empezado: true })
+  const loSuyo = { disparo, ajustes, motivos }
+  return (
+    <PantallaAlarma
+      key={disparo.clave}
+      {...(cerrada ? sinLoPrivado(loSuyo) : loSuyo)}
+      verso={versiculoDelDia()}
+      onCumplir={empezar}
+      onSaltar={() => responder('saltado', { excusa: 'Saltado desde la alarma' })}
+      onEntrarEnSala={() => {
+        const { sala, nombre } = disparo.suceso
+        empezar()
+        const fin = horaDeMinutos(finDeItem(disparo.suceso))
+        if (sala) alAbrirPuerta(() => abrirPantallaSala(sala, nombre, fin, true))
+      }}
+      onCompartir={() => {
+        empezar()
+        alAbrirPuerta(() => irAPantalla('mensaje'))
+      }}
+      onPosponer={posponerAlarma}
+      onCerrar={() => {
+        if (disparo.esPrueba) quitarAlarmaDePrueba()
+        cerrarAlarma()
+      }}
+    />
+  )
+}
+
+/** Mira qué toca con cada minuto y con cada cambio. */
+function usarVigilancia() {
+  const ahora = usarMinuto(ahora => ahora)
+  const datos = usarDocumento(datos => datos)
+  const enSala = usarCapas(({ sala }) => sala !== undefined)
+  const tecleando = usarTecleo()
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: el minuto y el documento sólo dicen cuándo hay que volver a mirar.
+  useEffect(() => revisarAlarmas(new Date(), { tecleando, enSala }), [ahora, datos, tecleando, enSala])
+
+  useEffect(() => {
+    if (!hayDespertador()) {
+      // En el navegador ha de sonar la página, y a las cinco de la mañana es tarde para saber si puede.
+      const enCalma = self.requestIdleCallback ?? setTimeout
+      enCalma(probarSonido)
+      return
+    }
+    let espera: ReturnType<typeof setTimeout>
+    const atender = () => enSilencio(atenderDespertador(), 'despertador')
+    const alVolver = () => {
+      clearTimeout(espera)
+      espera = setTimeout(atender, 400)
+    }
+    atender()
+    document.addEventListener('visibilitychange', alVolver)
+    return () => {
+      clearTimeout(espera)
+      document.removeEventListener('visibilitychange', alVolver)
+    }
+  }, [])
+}
+
+/** Quien lleva este rato sin escribir, ya paró. */
+const PAUSA_MS = 5000
+
+/** Si hay alguien escribiendo ahora mismo: la alarma le espera a que acabe la palabra, y no a que cierre lo que escribe. */
+function usarTecleo(): boolean {
+  const [tecleando, setTecleando] = useState(false)
+  useEffect(() => {
+    let pausa: ReturnType<typeof setTimeout>
+    const parar = () => setTecleando(false)
+    const alTeclear = () => {
+      clearTimeout(pausa)
+      pausa = setTimeout(parar, PAUSA_MS)
+      setTecleando(true)
+    }
+    addEventListener('input', alTeclear, { capture: true })
+    document.addEventListener('visibilitychange', parar)
+    return () => {
+      clearTimeout(pausa)
+      removeEventListener('input', alTeclear, { capture: true })
+      document.removeEventListener('visibilitychange', parar)
+    }
+  }, [])
+  return tecleando
+}
+
+/** Ya oyó una: la que traía la aplicación sobra. */
+function quitarAlarmaDePrueba() {
+  cambiarDocumento(datos => ({
+    ...datos,
+    tareas: datos.tareas.filter(({ id }) => id !== ID_ALARMA_PRUEBA),
+  }))
+}
