@@ -7,6 +7,9 @@ import { abrirConGente, boton, irAJuntos } from './gente.ts'
 const pradelo = abrirConGente()
 
 test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí mismo', async () => {
+  // Sin teléfonos de ayuda, a quien la lleva se le piden antes que nada.
+  const guardia = { nombre: 'Marta', telefono: '+58 412 000 0000' }
+  pradelo.base.escribir({ 'ayuda/contactos': { guardia, lineas: [], actualizado: 1 } })
   const duena = await pradelo.entrar('Marta Rivas')
   const eva = await pradelo.estrenarCuenta('Eva Luna', 'eva@correo.test')
   await irAJuntos(eva, 'Reuniones')
@@ -37,7 +40,7 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   await boton(eva, /^El devocional de/).click()
   await eva
     .getByRole('textbox', { name: 'El devocional del día' })
-    .fill(`DÍA ${diaDelPlan()} DE 365\nEL TEMA: La luz\nJuan 1:1:\n1 Uno`)
+    .fill(`LEYENDO TODA LA BIBLIA EN UN AÑO: DÍA ${diaDelPlan()} DE 365\nEL TEMA: La luz\nJuan 1:1:\n1 Uno`)
   await boton(eva, /^Guardar(lo como| el) día/).click()
   await eva.getByText('1 turno').first().waitFor()
   expect(pradelo.base.leer(deHoy)).toMatchObject({ tema: 'La luz' })
