@@ -1,3 +1,4 @@
+import { create } from 'zustand'
 import { escuchar, nube } from '../../nube/nube.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
@@ -91,16 +92,24 @@ export async function listarSolicitudesSala(): Promise<SolicitudDeEntrada[]> {
   return docs.map(solicitud => ({ ...SOLICITUD.leer(solicitud.data()), uid: solicitud.id }))
 }
 
-/** Cuántas esperan respuesta, al día. Sólo contesta a quien lleva la aplicación. */
-export function escucharPendientes(avisar: (cuantas: number) => void): () => void {
+/** Las que esperan respuesta, al día: delante, la que más lleva esperando. Sólo contesta a quien lleva la aplicación. */
+export function escucharPendientes(avisar: (pendientes: SolicitudDeEntrada[]) => void): () => void {
   return escuchar(({ bd, collection, onSnapshot, query, where }) =>
     onSnapshot(
       query(collection(bd, ...SOLICITUDES), where('estado', '==', 'pendiente')),
-      ({ size }) => avisar(size),
-      () => avisar(0),
+      ({ docs }) =>
+        avisar(
+          docs
+            .map(solicitud => ({ ...SOLICITUD.leer(solicitud.data()), uid: solicitud.id }))
+            .sort((una, otra) => una.en - otra.en),
+        ),
+      () => avisar([]),
     ),
   )
 }
+
+/** Las mismas, para todas las pantallas: las tiene al día `usarPorAtender`. */
+export const usarPendientes = create<{ pendientes: SolicitudDeEntrada[] }>(() => ({ pendientes: [] }))
 
 /** Devuelve cómo queda. */
 export async function decidirSolicitud(

@@ -1,7 +1,6 @@
 import type { ComponentType } from 'react'
 import { MuroDeHermanos } from '../../personas/actividad/MuroDeHermanos.tsx'
 import { MuroDeNotas } from '../../personas/muro/MuroDeNotas.tsx'
-import { PanelDenuncias } from '../../personas/muro/PanelDenuncias.tsx'
 import { ConocerHermanos } from '../../personas/pantallaCuenta/hermanos/ConocerHermanos.tsx'
 import { sinPrisa } from '../../shell/cargar/SinPrisa.tsx'
 import { MisGrupos } from '../celulas/MisGrupos.tsx'
@@ -38,5 +37,5 @@ export const TARJETAS: Record<SeccionJuntos, ComponentType<PropsTarjeta>[]> = {
     sinPrisa(MuroDeNotas),
   ],
   oracion: [SeccionPeticiones],
-  moderar: [PanelDenuncias],
+  moderar: [],
 }

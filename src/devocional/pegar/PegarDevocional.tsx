@@ -101,7 +101,7 @@ export function PegarDevocional({ dia, existente, volverA, deNoche, onListo, onC
             <h2 className="titulo">
               El texto dice día {otroDia}, y estás en el día {dia}
             </h2>
-            <p className="nota">Revisa que pegaste el de hoy.</p>
+            <p className="nota">Revisa que pegaste el {dia === diaDelPlan() ? 'de hoy' : 'que toca'}.</p>
           </header>
         )}
         {seEntiende && (

@@ -126,10 +126,18 @@ function SuMicrofono({ persona }: DeUnaPersona) {
 
 function SiModera({ persona }: DeUnaPersona) {
   const { fase, valor: ficha } = usarPregunta(leerFicha, persona.uid)
+  const descartar = usarDosToques(alTocar(() => dejarDeModerar(persona)))
   if (fase !== 'lista' || ficha?.dueno) return null
+  if (!ficha) {
+    return (
+      <Acto icono={Shield} alTocar={alTocar(() => hacerModerador(persona))}>
+        Hacer moderador
+      </Acto>
+    )
+  }
   return (
-    <Acto icono={Shield} alTocar={alTocar(() => (ficha ? dejarDeModerar(persona) : hacerModerador(persona)))}>
-      {ficha ? 'Descartar como moderador' : 'Hacer moderador'}
+    <Acto icono={Shield} peligro={descartar.armado} alTocar={descartar.tocar}>
+      {descartar.armado ? '¿Quitarle todos los permisos? Toca otra vez' : 'Descartar como moderador'}
     </Acto>
   )
 }

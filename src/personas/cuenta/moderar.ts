@@ -33,7 +33,8 @@ const miFichaDeHoy = preguntaMia(
   { sinCuenta: undefined },
 )
 export const eraDueno = async () => (await miFichaDeHoy())?.dueno === true
-export const moderaba = async () => permisosDeFicha(await miFichaDeHoy()) !== null
+export const permisosDeHoy = async () => permisosDeFicha(await miFichaDeHoy())
+export const moderaba = async () => (await permisosDeHoy()) !== null
 
 export async function misPermisos(): Promise<PermisosModerador | null> {
   return permisosDeFicha(await miFicha().catch(() => undefined))
