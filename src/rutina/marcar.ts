@@ -109,7 +109,9 @@ export function cumplirReunion(canal: string, ahora = new Date()) {
   const hoy = claveDeFecha(ahora)
   const minuto = minutoDelDia(ahora)
   const suyo = agendaDelDia(leerDocumento(), hoy).find(({ sala }) => sala === canal)
-  if (!suyo || suyo.registro || minuto < (suyo.minuto ?? 0) - ANTES_DE_LA_REUNION) return
+  // Quien había dicho que hoy no, y vino, vino.
+  if (!suyo || suyo.registro?.estado === 'cumplido' || minuto < (suyo.minuto ?? 0) - ANTES_DE_LA_REUNION)
+    return
   const registro: RegistroDia = { estado: 'cumplido', momento: ahora.getTime(), empezado: true }
   cambiarDocumento(datos => ({ ...datos, registros: ponerRegistro(datos.registros, hoy, suyo.id, registro) }))
 }

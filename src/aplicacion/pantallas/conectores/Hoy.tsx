@@ -9,22 +9,29 @@ import {
 import { agendaVista } from '../../../rutina/agenda.ts'
 import { usarDisparos } from '../../../rutina/alarmas/memoria.ts'
 import { proximaAlarma } from '../../../rutina/alarmas/porSonar.ts'
+import { finDeItem } from '../../../rutina/fases.ts'
+import { caminoDe, type Pieza, piezasDeHoy } from '../../../rutina/hoy/crece.ts'
 import { cuentasDelDia } from '../../../rutina/hoy/cuentas.ts'
+import { momentoDeHoy } from '../../../rutina/hoy/momento.ts'
 import { PantallaHoy } from '../../../rutina/hoy/PantallaHoy.tsx'
 import { usarRachas } from '../../../rutina/hoy/usarRachas.ts'
 import { usarLogro } from '../../../rutina/logro.ts'
 import { deshacerMarca, marcarSuceso, quitarDeEseDia } from '../../../rutina/marcar.ts'
+import { motivoEscrito } from '../../../rutina/motivos.ts'
 import { faltaRepasar, planesPorRepasar } from '../../../rutina/planes/estado.ts'
 import { RepasosDeHoy } from '../../../rutina/planes/RepasosDeHoy.tsx'
 import { abrirCapa } from '../../../shell/estado/capas.ts'
+import { conEllos, conQuienEstuve } from '../../../shell/estado/conQuien.ts'
 import { cambiarDeDia, irAPantalla, usarNavegacion } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
+import { horaDeMinutos } from '../../../shell/minutos.ts'
 import { usarYaPintada } from '../../../shell/movimiento/usarYaPintada.ts'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { BarraAsistente } from '../../asistente/BarraAsistente.tsx'
 import { usarRachasDeComunidad } from '../../rachas/usarRachasDeComunidad.ts'
+import { usarVuelta } from '../../vuelta/usarVuelta.ts'
 
 const IdeasDeHoy = aparte(
   async () => (await import('../../../rutina/ideas/IdeasDeHoy.tsx')).IdeasDeHoy,
@@ -41,6 +48,24 @@ const ChipVersion = aparte(
 
 const ReunionAhora = aparte(
   async () => (await import('./ReunionAhora.tsx')).ReunionAhora,
+  () => null,
+)
+
+/** Su sitio está desde el principio, en `hoy.css`. */
+const CorroDeHoy = aparte(
+  async () => (await import('./DeLaReunion.tsx')).CorroDeHoy,
+  () => <div className="corro" />,
+)
+const LeerLoDeHoy = aparte(
+  async () => (await import('./DeLaReunion.tsx')).LeerLoDeHoy,
+  () => <div className="min-h-32" />,
+)
+const PorDondeSeguir = aparte(
+  async () => (await import('./DeLaReunion.tsx')).PorDondeSeguir,
+  () => <div className="min-h-18" />,
+)
+const Vuelve = aparte(
+  async () => (await import('../../vuelta/Vuelve.tsx')).Vuelve,
   () => null,
 )
 
@@ -73,6 +98,8 @@ const Ejemplos = aparte(
   () => null,
 )
 
+const tienePuerta = ({ es, puerta }: { es: string; puerta?: boolean }) => es === 'descansa' || puerta
+
 export function Hoy() {
   const datos = usarDocumento(datos => datos)
   const ahora = usarMinuto(ahora => ahora)
@@ -85,16 +112,27 @@ export function Hoy() {
     datos.rutina.length === 0 &&
     datos.tareas.every(({ id }) => id === ID_ALARMA_PRUEBA) &&
     datos.planes.every(({ compromisos }) => compromisos.length === 0)
+  const sucesos = agendaVista(datos, fecha, ahora)
+  const alarma = proximaAlarma(datos, ahora, pospuestas)
+  const momento = momentoDeHoy(sucesos, ahora, alarma !== null)
+  const camino = caminoDe(datos, hoy)
+  const piezas = piezasDeHoy(camino, motivoEscrito(datos.motivos) !== undefined)
+  const seVe = (pieza: Pieza) => desfase === 0 && piezas.has(pieza)
+  const vuelta = usarVuelta(hoy)
   return (
     <>
-      <ChipVersion />
+      {seVe('version') && <ChipVersion />}
       <PantallaHoy
         arriba={
           <>
             {/* Quien aún no ha puesto nada tiene una sola cosa que hacer. */}
-            {desfase === 0 && !sinNadaSuyo && <HistoriasDeHoy />}
+            {seVe('historias') && !sinNadaSuyo && <HistoriasDeHoy />}
             <TeInvitan />
-            {desfase === 0 && <ReunionAhora />}
+            {desfase === 0 && (
+              <ReunionAhora
+                salvo={'suceso' in momento && tienePuerta(momento) ? momento.suceso.sala : undefined}
+              />
+            )}
             <Ejemplos />
           </>
         }
@@ -107,14 +145,31 @@ export function Hoy() {
         fecha={fecha}
         esHoy={desfase === 0}
         ahora={ahora}
-        sucesos={agendaVista(datos, fecha, ahora)}
+        sucesos={sucesos}
         ajustes={datos.ajustes}
         motivos={datos.motivos}
         {...usarRachas(datos, hoy)}
         tareasHoy={cuentasDelDia(agendaVista(datos, hoy, ahora), ahora, datos.ajustes.graciaMin).vaSumando}
         rachasDeComunidad={usarRachasDeComunidad(hoy)}
-        alarma={proximaAlarma(datos, ahora, pospuestas)}
+        alarma={alarma}
         sinNadaSuyo={sinNadaSuyo}
+        camino={camino}
+        reunion={{
+          corro: encendido => <CorroDeHoy encendido={encendido} />,
+          conQuien: conEllos(conQuienEstuve('suceso' in momento ? momento.suceso.sala : undefined, hoy)),
+          leer: <LeerLoDeHoy />,
+          async onEntrar({ sala, nombre, ...suceso }) {
+            const { abrirPantallaSala } = await import('../../acciones/salas.ts')
+            if (sala) abrirPantallaSala(sala, nombre, horaDeMinutos(finDeItem(suceso)), true)
+          },
+        }}
+        lectura={<PorDondeSeguir momento={momento.es} conReunion={alarma?.suceso.sala !== undefined} />}
+        vuelta={
+          vuelta.como && {
+            saludo: vuelta.como === 'saludo' ? 'Qué alegría verte. Tu sitio sigue aquí.' : undefined,
+            pregunta: vuelta.como === 'pregunta' && <Vuelve alContestar={vuelta.alContestar} />,
+          }
+        }
         quedaRepaso={datos.planes.some(plan => faltaRepasar(plan, datos, hoy, ahora))}
         logro={usarLogro(fecha)}
         yoInvitado={usarSesion(({ yo }) => yo)}
@@ -134,6 +189,7 @@ export function Hoy() {
         onCompartidas={() => abrirCompartidas()}
         onRutina={() => irAPantalla('rutina')}
         onVerPorque={() => irAPantalla('porque')}
+        onComprobar={() => irAPantalla('ajustes')}
         onProbarAlarma={async () => (await import('../../../rutina/alarmas/sonar.ts')).probarAlarma()}
       >
         {desfase === 0 && (
@@ -143,11 +199,12 @@ export function Hoy() {
           />
         )}
         {desfase === 0 && <CumplesDeHoy />}
-        {desfase === 0 ? <BibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} /> : <DiosContigo />}
+        {desfase !== 0 && <DiosContigo />}
+        {seVe('entero') && <BibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
       </PantallaHoy>
-      {desfase === 0 && (
+      {seVe('asistente') && (
         <div className="grupo">
-          <IdeasDeHoy />
+          {seVe('ideas') && <IdeasDeHoy />}
           <div className="lista corta">
             <BarraAsistente />
           </div>

@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react'
+import { enTelefono } from '../../shell/enTelefono.ts'
+import { Vela } from '../../shell/kit/luz.tsx'
+import { horaDe } from '../../shell/minutos.ts'
+import { cuandoEmpieza, type Disparo, diaDeAlarma } from '../alarmas/porSonar.ts'
+import { faltaHasta } from './cuentas.ts'
+
+export interface PropsVispera {
+  alarma: Disparo
+  ahora: Date
+  /** Lo que se dice antes de hablar de mañana. */
+  antes?: string
+  /** Los que se levantan con ella, alrededor de la vela; sin ellos, la vela espera apoyada en una raya. */
+  corro?: ReactNode
+}
+
+/** Lo próximo que suena, cuando hoy ya no queda nada: la vela espera sin encender, y no hay nada que tocar. */
+export function Vispera({ alarma, ahora, antes, corro }: PropsVispera) {
+  const cuando = cuandoEmpieza(alarma)
+  const { suceso } = alarma
+  const suena = suceso.timbre === 'ninguno' ? 'Vibra' : 'Suena'
+  return (
+    <>
+      {corro}
+      <section className={corro ? 'turno apagado' : 'turno apagado en-la-raya'} data-area={suceso.categoria}>
+        {antes && <p className="nota">{antes}</p>}
+        <p className="etiqueta ahora">
+          {diaDeAlarma(cuando, ahora)} · {horaDe(cuando)}
+        </p>
+        <h2 className="nombre">{suceso.nombre}</h2>
+        <p>
+          {suena} dentro de {faltaHasta(cuando, ahora)}
+          {!enTelefono() && ', con Pradelo abierto'}
+        </p>
+        {!corro && <Vela />}
+      </section>
+    </>
+  )
+}
