@@ -30,7 +30,7 @@ export function Vuelve({ alContestar }: { alContestar: () => void }) {
           {dia[0].toUpperCase() + dia.slice(1)} a las {horaDeInicioLocal(reunion, ahora)} oran juntos. ¿Te
           despierto?
         </h2>
-        <Boton variante="fuerte" onClick={() => despertarla(reunion)}>
+        <Boton variante="fuerte" className="arriba" onClick={() => despertarla(reunion)}>
           Sí, despiértame
         </Boton>
         <Boton

@@ -224,7 +224,7 @@ export function PantallaHoy(props: PropsHoy) {
         )
       )}
       {conDios && props.children}
-      {primerMinuto ? (
+      {primerMinuto && !pregunta ? (
         <Fila
           className="grupo"
           margen={<Plus />}

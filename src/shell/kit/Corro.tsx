@@ -25,7 +25,9 @@ const CABEN = 12
 
 /** Los que oran juntos, alrededor de la vela. Donde no hay alto para verlo, se va. */
 export function Corro({ nombre, gente, yo, encendido, miSitio = 'ocupado' }: Props) {
-  const estan = gente.slice(0, CABEN)
+  const [uno, otro, ...resto] = gente.slice(0, CABEN)
+  // A los lados del mío, los que conozco.
+  const estan = otro ? [uno, ...resto, otro] : gente
   // El sitio de abajo es el mío; los demás se reparten el resto.
   const sitio = (i: number) => {
     const giro = ((i + 1) / (estan.length + 1)) * 2 * Math.PI
@@ -33,9 +35,15 @@ export function Corro({ nombre, gente, yo, encendido, miSitio = 'ocupado' }: Pro
   }
   return (
     <div className={encendido ? 'corro encendido' : 'corro'} role="img" aria-label={nombre}>
-      {estan.map(({ uid }, i) => (
-        <i key={uid} data-persona={colorDePersona(uid)} style={sitio(i)} />
-      ))}
+      {estan.map((alguien, i) =>
+        encendido && (alguien === uno || alguien === otro) ? (
+          <span key={alguien.uid} style={sitio(i)}>
+            <Cara {...alguien} lado={44} />
+          </span>
+        ) : (
+          <i key={alguien.uid} data-persona={colorDePersona(alguien.uid)} style={sitio(i)} />
+        ),
+      )}
       {encendido ? (
         <Llama className="llama" />
       ) : (

@@ -133,7 +133,7 @@ export function Hoy() {
                 salvo={'suceso' in momento && tienePuerta(momento) ? momento.suceso.sala : undefined}
               />
             )}
-            <Ejemplos />
+            {vuelta.como !== 'pregunta' && <Ejemplos />}
           </>
         }
         bajoCadaUna={({ id }) => {
