@@ -34,12 +34,9 @@ export function siguientePendiente<T extends Item>(agenda: T[], ahora: number): 
   )
 }
 
-/**
- * Ya cuenta como cumplido, porque contestó «Empiezo ahora» o entró en su reunión, quizá antes de hora, y su tiempo aún no ha
- * acabado. Sólo tiene sentido hoy.
- */
+/** Ya cuenta como cumplido, porque contestó «Empiezo ahora», y su tiempo aún corre. Sólo tiene sentido hoy. */
 export function enMarcha(item: Item, ahora: number): boolean {
-  return item.registro?.empezado === true && faseDeItem(item, ahora, true) !== 'pasado'
+  return item.registro?.empezado === true && faseDeItem(item, ahora, true) === 'ahora'
 }
 
 /** Hoy todavía no ha empezado: lo que tiene alarma, aún está por sonar. */

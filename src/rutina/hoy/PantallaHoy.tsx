@@ -142,9 +142,9 @@ export function PantallaHoy(props: PropsHoy) {
   const quedan = total - hechos + sucesos.filter(haciendose).length
   // Oír la alarma de prueba no es un día completo: está por hacer.
   const hayDia = sucesos.some(({ id }) => id !== ID_ALARMA_PRUEBA)
-  const completo = esHoy && hayDia && quedan === 0
   const suma = esHoy && total > 0 && (hechos >= meta || vaSumando)
   const momento: Momento = esHoy ? momentoDeHoy(sucesos, ahora, alarma !== null) : { es: 'libre' }
+  const completo = esHoy && hayDia && quedan === 0 && momento.es !== 'bloque'
   const siguiente = momento.es === 'bloque' ? momento.suceso : null
   // La tarjeta con que se abre la pantalla ya está ahí; las que vengan después entran.
   const [laPrimera] = useState(siguiente?.id)
@@ -203,6 +203,7 @@ export function PantallaHoy(props: PropsHoy) {
           onCumplir={desde => cumplirBloque(momento.suceso, desde)}
           onSaltar={() => setSaltando(momento.suceso)}
           onEntrar={momento.puerta && reunion ? () => reunion.onEntrar(momento.suceso) : undefined}
+          onAbrir={conLista ? undefined : () => props.onEditarTarea(momento.suceso)}
           onProbarAlarma={props.onProbarAlarma}
         />
       ) : (
@@ -220,6 +221,7 @@ export function PantallaHoy(props: PropsHoy) {
             saludo={props.vuelta?.saludo}
             reunion={reunion}
             onCumplir={cumplir}
+            onAbrir={conLista ? undefined : props.onEditarTarea}
           />
         )
       )}

@@ -14,6 +14,7 @@ import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import type { SucesoAgenda } from '../agenda.ts'
 import { faseDeItem, finDeItem } from '../fases.ts'
 import { faltaParaEmpezar, faltaParaTerminar } from './cuentas.ts'
+import { NombreQueSeToca } from './NombreQueSeToca.tsx'
 import { yaLoHizo } from './usarCumplir.ts'
 
 interface Props {
@@ -26,6 +27,8 @@ interface Props {
   onSaltar: () => void
   /** Es una reunión y ya se puede entrar: eso es lo que hay que hacer. */
   onEntrar?: () => void
+  /** Para cambiarla, si abajo no está la lista. */
+  onAbrir?: () => void
   /** Para oír ya la alarma que trae la aplicación. */
   onProbarAlarma: () => void
 }
@@ -75,7 +78,10 @@ export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar, onEnt
       <p className="etiqueta ahora">
         {enCurso ? 'ahora' : 'lo siguiente'} · {suceso.hora}
       </p>
-      <h2 className="nombre">{porOir ? apartarSigno(suceso.nombre)[1] : suceso.nombre}</h2>
+      <NombreQueSeToca
+        nombre={porOir ? apartarSigno(suceso.nombre)[1] : suceso.nombre}
+        onAbrir={props.onAbrir}
+      />
       {porOir ? (
         <p className="text-balance">
           {calla ? (

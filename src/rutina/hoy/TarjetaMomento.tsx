@@ -38,6 +38,8 @@ interface Props {
   saludo?: string
   reunion?: DeLaReunion
   onCumplir: (suceso: SucesoAgenda, desde: DOMRect) => void
+  /** Para cambiar la de mañana, si abajo no está la lista. */
+  onAbrir?: (suceso: SucesoAgenda) => void
 }
 
 /** Lo que Hoy cuenta cuando no corre ni viene nada: cómo fue, o lo que suena mañana. */
@@ -45,7 +47,13 @@ export function TarjetaMomento({ momento, reunion, onCumplir, ...props }: Props)
   const { ahora, alarma, quedaSinHora, recienCompleto } = props
   const corroDe = (suceso?: SucesoAgenda, encendido = false) =>
     suceso?.sala ? reunion?.corro(encendido) : undefined
-  const deManana = alarma && { alarma, ahora, antes: props.saludo, corro: corroDe(alarma.suceso) }
+  const deManana = alarma && {
+    alarma,
+    ahora,
+    antes: props.saludo,
+    corro: corroDe(alarma.suceso),
+    onAbrir: props.onAbrir && (() => props.onAbrir?.(alarma.suceso)),
+  }
   const proximo = (salvo?: string) => alarma && `${loProximo(alarma, ahora, salvo)} · ${siSuena()}`
 
   switch (momento.es) {

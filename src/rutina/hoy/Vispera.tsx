@@ -4,6 +4,7 @@ import { Vela } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { cuandoEmpieza, type Disparo, diaDeAlarma } from '../alarmas/porSonar.ts'
 import { faltaHasta } from './cuentas.ts'
+import { NombreQueSeToca } from './NombreQueSeToca.tsx'
 
 export interface PropsVispera {
   alarma: Disparo
@@ -12,10 +13,11 @@ export interface PropsVispera {
   antes?: string
   /** Los que se levantan con ella, alrededor de la vela; sin ellos, la vela espera apoyada en una raya. */
   corro?: ReactNode
+  onAbrir?: () => void
 }
 
 /** Lo próximo que suena, cuando hoy ya no queda nada: la vela espera sin encender, y no hay nada que tocar. */
-export function Vispera({ alarma, ahora, antes, corro }: PropsVispera) {
+export function Vispera({ alarma, ahora, antes, corro, onAbrir }: PropsVispera) {
   const cuando = cuandoEmpieza(alarma)
   const { suceso } = alarma
   const suena = suceso.timbre === 'ninguno' ? 'Vibra' : 'Suena'
@@ -27,7 +29,7 @@ export function Vispera({ alarma, ahora, antes, corro }: PropsVispera) {
         <p className="etiqueta ahora">
           {diaDeAlarma(cuando, ahora)} · {horaDe(cuando)}
         </p>
-        <h2 className="nombre">{suceso.nombre}</h2>
+        <NombreQueSeToca nombre={suceso.nombre} onAbrir={onAbrir} />
         <p>
           {suena} dentro de {faltaHasta(cuando, ahora)}
           {!enTelefono() && ', con Pradelo abierto'}

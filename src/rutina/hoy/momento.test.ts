@@ -34,7 +34,7 @@ const devocionalLuego = 'bloque: Devocionales 5 a. m.'
 test.each<[cuando: string, paso: string, dice: string, marcas?: Record<string, RegistroDia>, mas?: Tarea[]]>([
   ['viernes 20:50', 'acaba de poner la de mañana', 'vispera'],
   ['sábado 00:30', 'no se duerme', devocionalLuego],
-  ['sábado 04:20', 'entró muy pronto, y espera', devocionalLuego, { devocional: vino }],
+  ['sábado 04:20', 'entró muy pronto, y espera', puerta, { devocional: vino }],
   ['sábado 04:49', 'se despertó sola', devocionalLuego],
   ['sábado 04:50', 'diez minutos antes', puerta],
   ['sábado 04:52', 'entró antes de hora, y salió un momento', puerta, { devocional: vino }],

@@ -60,6 +60,8 @@ const valor = ({ sala, categoria, registro }: SucesoAgenda) =>
 /** La reunión a la que se puede entrar ya, salvo que la diera por hecha. */
 function tienePuerta(suceso: SucesoAgenda, minuto: number): boolean {
   const { sala, registro } = suceso
-  const abierta = suceso.minuto !== null && minuto >= suceso.minuto - PUERTA_MIN && minuto < finDeItem(suceso)
-  return Boolean(sala) && abierta && (registro?.estado !== 'cumplido' || registro.empezado === true)
+  if (!sala || suceso.minuto === null || minuto >= finDeItem(suceso)) return false
+  // Quien entró antes de hora y salió un momento vuelve por donde vino.
+  if (registro?.estado === 'cumplido') return registro.empezado === true
+  return minuto >= suceso.minuto - PUERTA_MIN
 }

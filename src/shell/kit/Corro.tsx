@@ -34,7 +34,7 @@ export function Corro({ nombre, gente, yo, encendido, miSitio = 'ocupado' }: Pro
     return { '--x': -Math.sin(giro), '--y': Math.cos(giro) } as CSSProperties
   }
   return (
-    <div className={encendido ? 'corro encendido' : 'corro'} role="img" aria-label={nombre}>
+    <div className={encendido ? 'corro-manana encendido' : 'corro-manana'} role="img" aria-label={nombre}>
       {estan.map((alguien, i) =>
         encendido && (alguien === uno || alguien === otro) ? (
           <span key={alguien.uid} style={sitio(i)}>

@@ -54,7 +54,7 @@ const ReunionAhora = aparte(
 /** Su sitio está desde el principio, en `hoy.css`. */
 const CorroDeHoy = aparte(
   async () => (await import('./DeLaReunion.tsx')).CorroDeHoy,
-  () => <div className="corro" />,
+  () => <div className="corro-manana" />,
 )
 const LeerLoDeHoy = aparte(
   async () => (await import('./DeLaReunion.tsx')).LeerLoDeHoy,
@@ -98,8 +98,6 @@ const Ejemplos = aparte(
   () => null,
 )
 
-const tienePuerta = ({ es, puerta }: { es: string; puerta?: boolean }) => es === 'descansa' || puerta
-
 export function Hoy() {
   const datos = usarDocumento(datos => datos)
   const ahora = usarMinuto(ahora => ahora)
@@ -115,6 +113,7 @@ export function Hoy() {
   const sucesos = agendaVista(datos, fecha, ahora)
   const alarma = proximaAlarma(datos, ahora, pospuestas)
   const momento = momentoDeHoy(sucesos, ahora, alarma !== null)
+  const conPuerta = momento.es === 'descansa' || (momento.es === 'bloque' && momento.puerta)
   const camino = caminoDe(datos, hoy)
   const piezas = piezasDeHoy(camino, motivoEscrito(datos.motivos) !== undefined)
   const seVe = (pieza: Pieza) => desfase === 0 && piezas.has(pieza)
@@ -128,11 +127,7 @@ export function Hoy() {
             {/* Quien aún no ha puesto nada tiene una sola cosa que hacer. */}
             {seVe('historias') && !sinNadaSuyo && <HistoriasDeHoy />}
             <TeInvitan />
-            {desfase === 0 && (
-              <ReunionAhora
-                salvo={'suceso' in momento && tienePuerta(momento) ? momento.suceso.sala : undefined}
-              />
-            )}
+            {desfase === 0 && <ReunionAhora salvo={conPuerta ? momento.suceso.sala : undefined} />}
             {vuelta.como !== 'pregunta' && <Ejemplos />}
           </>
         }
