@@ -29,6 +29,8 @@ test('abierta una vez, se abre también sin red', async () => {
   await pagina.goto(pradelo.origen)
   const guardada = () => pagina.evaluate(async () => (await caches.match('/')) !== undefined)
   await expect.poll(guardada).toBe(true)
+  // Ya llegó todo: pedirlo en cientos de trozos detiene un teléfono (herramientas/trozos.ts).
+  expect(await pagina.evaluate(() => performance.getEntriesByType('resource').length)).toBeLessThan(100)
 
   await telefono.setOffline(true)
   await recargar(pagina)

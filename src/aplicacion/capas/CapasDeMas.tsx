@@ -11,6 +11,7 @@ const Ayuda = aparte(async () => (await import('../../comunidad/ayuda/HojaAyuda.
 const CompartirApp = aparte(
   async () => (await import('../../shell/compartir/HojaCompartirApp.tsx')).HojaCompartirApp,
 )
+const Velando = aparte(async () => (await import('../../rutina/velar/Velando.tsx')).Velando)
 const Chat = aparte(async () => (await import('../../comunidad/chat/PaginaDeGrupo.tsx')).PaginaDeGrupo)
 const Postulacion = aparte(
   async () => (await import('../../comunidad/postulaciones/Postulacion.tsx')).Postulacion,
@@ -25,6 +26,7 @@ export function CapasDeMas() {
   const postulacion = usarCapas(({ postulacion }) => postulacion)
   const ayuda = usarCapas(({ ayuda }) => ayuda)
   const compartirApp = usarCapas(({ compartirApp }) => compartirApp)
+  const velando = usarCapas(({ velando }) => velando)
   const chat = usarCapas(({ chat }) => chat)
   const pantalla = usarNavegacion(({ pantalla }) => nombreDePantalla(pantalla))
 
@@ -39,6 +41,7 @@ export function CapasDeMas() {
     <>
       {cumpleanos && <MisCumpleanos onCerrar={() => cerrarCapa('cumpleanos')} />}
       {compartirApp && <CompartirApp volverA={pantalla} onCerrar={() => cerrarCapa('compartirApp')} />}
+      {velando && <Velando alCerrar={() => cerrarCapa('velando')} />}
       {chat && <Chat com={chat} onCerrar={() => cerrarCapa('chat')} />}
       {postulacion && <Postulacion onCerrar={() => cerrarCapa('postulacion')} />}
       {ayuda && (

@@ -93,7 +93,7 @@ export function SolicitudSala({ onCerrar, onEnviada, onIrACuenta }: Props) {
         nota={
           hayTimbre()
             ? 'Al aprobarte, su alarma entra sola en tu rutina, y tu teléfono suena aunque esté bloqueado.'
-            : 'Al aprobarte, su alarma entra sola en tu rutina. En el navegador suena con Pradelo abierto.'
+            : 'Al aprobarte, su alarma entra sola en tu rutina. En el navegador suena con Pradelo abierto y la pantalla encendida.'
         }
       >
         <Opciones

@@ -14,6 +14,7 @@ import type { SucesoAgenda } from '../agenda.ts'
 import { type Disparo, suHora } from '../alarmas/porSonar.ts'
 import { enMarcha, faltaSuHora, faseDeItem } from '../fases.ts'
 import { motivoEscrito } from '../motivos.ts'
+import { DejarlaVelando } from '../velar/DejarlaVelando.tsx'
 import { AnilloDia } from './AnilloDia.tsx'
 import { CabeceraHoy } from './CabeceraHoy.tsx'
 import { type Camino, haceFaltaLista, piezasDeHoy } from './crece.ts'
@@ -174,6 +175,8 @@ export function PantallaHoy(props: PropsHoy) {
     />
   )
 
+  const velar = <DejarlaVelando alarma={alarma} ahora={ahora} />
+
   usarCielo(total > 0 ? Math.min(1, hechos / meta) : 0)
   const { recienCompleto, cumplir, cumplirBloque } = usarCumplir({
     fecha,
@@ -226,6 +229,7 @@ export function PantallaHoy(props: PropsHoy) {
         )
       )}
       {conDios && props.children}
+      {yaSeLee && !pequeno && velar}
       {primerMinuto && !pregunta ? (
         <Fila
           className="grupo"
@@ -261,6 +265,7 @@ export function PantallaHoy(props: PropsHoy) {
               onOir={props.onProbarAlarma}
               onRutina={props.onRutina}
             >
+              {velar}
               {deManana || props.lectura}
             </PrimerosDias>
           ) : (
@@ -269,7 +274,12 @@ export function PantallaHoy(props: PropsHoy) {
               <TiraRachas rachas={props.vuelta ? rachas.filter(({ dias }) => dias > 0) : rachas} />
             </>
           )}
-          {!yaSeLee && conLista && <TiraProximaAlarma alarma={alarma} />}
+          {!yaSeLee && conLista && (
+            <div className="lista grupo">
+              <TiraProximaAlarma alarma={alarma} />
+              {!pequeno && velar}
+            </div>
+          )}
           {alarma && enTelefono() && <CuentaFlotante alarma={alarma} />}
           {!conLista ? null : props.sinLista ? (
             <section id="el-dia" className="grupo min-h-dvh" />

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
+import { enHorasYMinutos } from '../../shell/cuentaAtras.ts'
 import { enTelefono } from '../../shell/enTelefono.ts'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { cuandoEmpieza, type Disparo, diaDeAlarma } from '../alarmas/porSonar.ts'
-import { faltaHasta } from './cuentas.ts'
 import { NombreQueSeToca } from './NombreQueSeToca.tsx'
 
 export interface PropsVispera {
@@ -31,7 +31,7 @@ export function Vispera({ alarma, ahora, antes, corro, onAbrir }: PropsVispera) 
         </p>
         <NombreQueSeToca nombre={suceso.nombre} onAbrir={onAbrir} />
         <p>
-          {suena} dentro de {faltaHasta(cuando, ahora)}
+          {suena} dentro de {enHorasYMinutos(Math.ceil((cuando.getTime() - ahora.getTime()) / 60_000))}
           {!enTelefono() && ', con Pradelo abierto'}
         </p>
         {!corro && <Vela />}

@@ -1,13 +1,6 @@
 import { expect, test } from 'vitest'
 import type { SucesoAgenda } from '../agenda.ts'
-import {
-  cuentasDelDia,
-  diaRelativo,
-  faltaHasta,
-  faltaParaEmpezar,
-  faltaParaTerminar,
-  textoDelDia,
-} from './cuentas.ts'
+import { cuentasDelDia, diaRelativo, faltaParaEmpezar, faltaParaTerminar, textoDelDia } from './cuentas.ts'
 
 /** Un día escrito con una letra por cosa: `v` cumplida, `x` saltada, `.` de las 6:00, `t` de la tarde, `-` sin hora. */
 function dia(cosas: string): SucesoAgenda[] {
@@ -58,14 +51,6 @@ test.each([
   ['10:00:00', 'ahora'],
 ])('uno que empieza a las 10:00 se anuncia, a las %s, «%s»', (hora, texto) => {
   expect(faltaParaEmpezar(600, new Date(`2026-03-09T${hora}`))).toBe(texto)
-})
-
-test.each([
-  ['20:50', '8 h 10 min'],
-  ['23:59', '5 h 1 min'],
-  ['20:00', '9 h 0 min'],
-])('desde las %s, a las 5:00 de mañana le faltan %s', (hora, texto) => {
-  expect(faltaHasta(new Date('2026-03-10T05:00'), new Date(`2026-03-09T${hora}`))).toBe(texto)
 })
 
 test.each([

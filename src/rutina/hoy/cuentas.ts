@@ -95,10 +95,3 @@ export function faltaParaEmpezar(minuto: number, ahora: Date): string {
   if (minutos >= 60) return `en ${Math.floor(minutos / 60)} h ${minutos % 60} min`
   return minutos > 0 ? `en ${minutos} min` : `en ${segundos} s`
 }
-
-/** «8 h 10 min», «10 min»; menos de uno es uno. */
-export function faltaHasta(cuando: Date, ahora: Date): string {
-  const minutos = Math.max(1, Math.round((cuando.getTime() - ahora.getTime()) / 60_000))
-  const horas = Math.floor(minutos / 60)
-  return horas ? `${horas} h ${minutos % 60} min` : `${minutos} min`
-}

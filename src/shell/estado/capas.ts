@@ -14,6 +14,8 @@ export interface Capas {
   sala: SalaAbierta
   /** El tutorial que se mira, o «centro», donde se elige. */
   tutorial: string
+  /** La noche, con la pantalla encendida hasta que suene la alarma. */
+  velando: true
   /** Los cumpleaños de los seres queridos. */
   cumpleanos: true
   /** Donde alguien se ofrece a guiar una célula. */
