@@ -10,6 +10,7 @@ import type { Atiende, Visita } from './atender.ts'
 import { AUSENTES } from './ausentes.ts'
 import type { BaseDelPortero } from './base.ts'
 import { llevarCuaderno } from './cuaderno/llevar.ts'
+import { peticionDeCuantos } from './cuantos.ts'
 import { abrirArchivo } from './grabaciones/archivo.ts'
 import { peticionesDeGrabaciones, sonidoDeGrabaciones } from './grabaciones/peticiones.ts'
 import { LIMITES } from './limites.ts'
@@ -99,6 +100,7 @@ export function abrirPortero({
     ...cuaderno.peticiones,
     ...peticionesDelTimbre(base, avisos),
     ...peticionesDeVideos(base),
+    ...peticionDeCuantos(base),
     ...peticionesDeGrabaciones(archivo, base),
   }
   const atender = new Map(Object.entries(peticiones)) as Map<

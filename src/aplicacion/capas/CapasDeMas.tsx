@@ -16,6 +16,10 @@ const Chat = aparte(async () => (await import('../../comunidad/chat/PaginaDeGrup
 const Postulacion = aparte(
   async () => (await import('../../comunidad/postulaciones/Postulacion.tsx')).Postulacion,
 )
+const Invitacion = aparte(
+  async () => (await import('../primerosPasos/Invitacion.tsx')).Invitacion,
+  () => null,
+)
 
 /**
  * Páginas que se abren desde cualquier sitio, o desde Más; la de quien quiere moderar, también por su enlace:
@@ -28,6 +32,7 @@ export function CapasDeMas() {
   const compartirApp = usarCapas(({ compartirApp }) => compartirApp)
   const velando = usarCapas(({ velando }) => velando)
   const chat = usarCapas(({ chat }) => chat)
+  const invitacion = usarCapas(({ invitacion }) => invitacion)
   const pantalla = usarNavegacion(({ pantalla }) => nombreDePantalla(pantalla))
 
   useEffect(() => {
@@ -44,6 +49,7 @@ export function CapasDeMas() {
       {velando && <Velando alCerrar={() => cerrarCapa('velando')} />}
       {chat && <Chat com={chat} onCerrar={() => cerrarCapa('chat')} />}
       {postulacion && <Postulacion onCerrar={() => cerrarCapa('postulacion')} />}
+      {invitacion && <Invitacion />}
       {ayuda && (
         <Ayuda
           key={`${ayuda === true}`}

@@ -3,8 +3,8 @@ import type { IdComunidad } from '../comunidades.ts'
 
 /** Lo que puede abrirse encima de la pantalla, con lo que cada cosa necesita para pintarse. */
 export interface Capas {
-  /** El editor de tareas, con el id de la que se cambia; sin él, para una nueva. `escrito`: lo que se dejó a medias. `dictar`: se viene a decirla. */
-  editor: { tarea?: string; escrito?: unknown; dictar?: true }
+  /** El editor de tareas, con el id de la que se cambia; sin él, para una nueva. `escrito`: lo que se dejó a medias. `dictar`: se viene a decirla. `corto`: la primera, con lo justo. */
+  editor: { tarea?: string; escrito?: unknown; dictar?: true; corto?: true }
   /** El repaso de hoy de un plan, por su id. */
   repaso: { plan: string }
   /** La frase que sigue a una marca. `gloria`: se cumplió. `deshacer` quita la marca; `que`, lo que se quita si son varias. */
@@ -21,6 +21,8 @@ export interface Capas {
   /** Donde alguien se ofrece a guiar una célula. */
   postulacion: true
   compartirApp: true
+  /** Quien llega por el enlace de una sala y no tiene cuenta ve antes la reunión, y después dice quién es. */
+  invitacion: 'reunion' | 'cuenta'
   /** El chat de una comunidad. */
   chat: IdComunidad
   /**
