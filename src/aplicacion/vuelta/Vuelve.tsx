@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { comunidadGuardada } from '../../comunidad/comunidades/configuracion.ts'
-import { ponerEnRutina } from '../../comunidad/comunidades/enRutina.ts'
-import { proximoDia } from '../../comunidad/comunidades/horarios.ts'
-import { horaDeInicioLocal, type Reunion, reunionDe } from '../../comunidad/comunidades/reuniones.ts'
+import { A_SU_HORA, ponerEnRutina } from '../../comunidad/comunidades/enRutina.ts'
+import { proximaCita } from '../../comunidad/comunidades/proximaCita.ts'
+import { type Reunion, reunionDe } from '../../comunidad/comunidades/reuniones.ts'
 import { cambiarDocumento } from '../../documento/usarDocumento.ts'
 import { Escribirle } from '../../personas/privados/Escribirle.tsx'
 import { usarMisChats } from '../../personas/privados/misChats.ts'
@@ -20,18 +20,17 @@ export function Vuelve({ alContestar }: { alContestar: () => void }) {
   const ahora = usarMinuto(ahora => ahora)
   const reunion = reunionDe(DEVOCIONAL, comunidadGuardada().reuniones)
   if (!reunion) return null
-  const dia = proximoDia(reunion, ahora)
+  const { cuando, deMadrugada } = proximaCita(reunion, ahora)
   return (
     <>
       <CorroDeHoy miSitio="libre" />
       <section className="turno apagado" data-area="fe">
         <p className="etiqueta ahora">Qué alegría verte. Tu sitio sigue aquí.</p>
-        <h2 className="nombre">
-          {dia[0].toUpperCase() + dia.slice(1)} a las {horaDeInicioLocal(reunion, ahora)} oran juntos. ¿Te
-          despierto?
+        <h2 className="nombre first-letter:uppercase">
+          {cuando} oran juntos. ¿Te {deMadrugada ? 'despierto' : 'aviso'}?
         </h2>
         <Boton variante="fuerte" className="arriba" onClick={() => despertarla(reunion)}>
-          Sí, despiértame
+          Sí, {deMadrugada ? 'despiértame' : 'avísame'}
         </Boton>
         <Boton
           variante="fallo"
@@ -50,7 +49,7 @@ export function Vuelve({ alContestar }: { alContestar: () => void }) {
 
 /** La que apagó al irse vuelve a sonar como la tenía. */
 function despertarla(reunion: Reunion) {
-  if (ponerEnRutina(reunion)) return
+  if (ponerEnRutina(reunion, A_SU_HORA)) return
   cambiarDocumento(datos => ({
     ...datos,
     rutina: datos.rutina.map(bloque =>

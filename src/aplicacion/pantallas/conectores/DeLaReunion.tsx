@@ -16,7 +16,6 @@ import { DEVOCIONAL } from '../../../shell/comunidades.ts'
 import { abrirBiblia } from '../../../shell/estado/abrirBiblia.ts'
 import { conQuienEstuve } from '../../../shell/estado/conQuien.ts'
 import { irACumplir } from '../../../shell/estado/irACumplir.ts'
-import { irAPantalla } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
@@ -24,6 +23,10 @@ import { Boton } from '../../../shell/kit/Boton.tsx'
 import { Corro } from '../../../shell/kit/Corro.tsx'
 import { Fila } from '../../../shell/kit/Fila.tsx'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
+import { CorroDeManana } from '../../primerosPasos/CorroDeManana.tsx'
+import { pedirCuentaPara } from '../../primerosPasos/pedirCuenta.ts'
+import { usarTeDespierto } from '../../primerosPasos/teDespierto.ts'
+import { usarCuantosVienen } from '../../primerosPasos/usarReunionDe.ts'
 
 /** Lo de la reunión que se ve en Hoy, fuera de ella. */
 
@@ -34,17 +37,22 @@ const LectorDevocional = aparte(
 /** A los que hace más de esto que no se ve, no se sabe si vienen. */
 const DIAS = 7
 
-/** Encendido, con quién oró esta mañana; sin encender, con quién oró la última vez. */
-export function CorroDeHoy({ encendido, miSitio }: { encendido?: boolean; miSitio?: 'libre' }) {
+interface PropsCorro {
+  encendido?: boolean
+  miSitio?: 'libre'
+}
+
+/** Encendido, con quién oró esta mañana; sin encender, con quién oró la última vez o, si aún con nadie, cuántos vienen. */
+export function CorroDeHoy({ encendido, miSitio }: PropsCorro) {
   const hoy = usarMinuto(claveDeFecha)
   const yo = usarSesion(({ yo }) => yo)
   const gente = conQuienEstuve(DEVOCIONAL.canal, encendido ? hoy : sumarDiasAClave(hoy, -DIAS))
-  const sitio = miSitio ? 'Tu sitio está guardado.' : 'Tú también vas.'
-  const nombre = encendido
-    ? 'Oraste con ellos esta mañana.'
-    : `${gente.length ? 'Los que oraron contigo. ' : ''}${sitio}`
+  if (!encendido && gente.length === 0) return <LosQueVienen voy={!miSitio} />
+  const nombre = encendido ? 'Oraste con ellos esta mañana.' : 'Los que oraron contigo.'
   return <Corro nombre={nombre} gente={gente} yo={yo} encendido={encendido} miSitio={miSitio} />
 }
+
+const LosQueVienen = ({ voy }: { voy: boolean }) => <CorroDeManana vienen={usarCuantosVienen()} voy={voy} />
 
 /** El texto del día sólo lo tienen los de la comunidad. */
 function usarLoDeHoy() {
@@ -83,6 +91,7 @@ interface PropsPorDonde {
 
 /** Lo que sigue a lo de arriba en las primeras semanas: entrar con su nombre, saber que oran juntos, y qué leer. */
 export function PorDondeSeguir({ momento, conReunion }: PropsPorDonde) {
+  const menor = usarTeDespierto(({ menor }) => menor)
   const sinCuenta = usarCuenta(cuenta => cuenta === null)
   const ahora = usarMinuto(ahora => ahora)
   const reunion = reunionDe(DEVOCIONAL, comunidadGuardada().reuniones)
@@ -95,10 +104,10 @@ export function PorDondeSeguir({ momento, conReunion }: PropsPorDonde) {
           nombre="Entra con tu nombre"
           detalle="Para hablar y leer con ellos"
           acto={FLECHA}
-          onClick={() => irAPantalla('cuenta')}
+          onClick={() => pedirCuentaPara({ unirse: DEVOCIONAL.id })}
         />
       )}
-      {momento === 'vispera' && !suena && reunion && (
+      {momento === 'vispera' && !suena && !menor && reunion && (
         <Fila
           margen={<Users />}
           nombre={`A las ${horaDeInicioLocal(reunion, ahora)} oran juntos`}

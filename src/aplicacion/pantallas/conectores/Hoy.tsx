@@ -154,8 +154,8 @@ export function Hoy() {
           conQuien: conEllos(conQuienEstuve('suceso' in momento ? momento.suceso.sala : undefined, hoy)),
           leer: <LeerLoDeHoy />,
           async onEntrar({ sala, nombre, ...suceso }) {
-            const { abrirPantallaSala } = await import('../../acciones/salas.ts')
-            if (sala) abrirPantallaSala(sala, nombre, horaDeMinutos(finDeItem(suceso)), true)
+            const { entrarYa } = await import('../../primerosPasos/pedirCuenta.ts')
+            if (sala) entrarYa(sala, nombre, horaDeMinutos(finDeItem(suceso)), true)
           },
         }}
         lectura={<PorDondeSeguir momento={momento.es} conReunion={alarma?.suceso.sala !== undefined} />}
