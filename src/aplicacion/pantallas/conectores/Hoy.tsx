@@ -1,4 +1,4 @@
-import { ID_ALARMA_PRUEBA } from '../../../documento/documento.ts'
+import { sinNadaSuyo } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import {
   abrirCompartidas,
@@ -106,10 +106,7 @@ export function Hoy() {
   const compartidas = usarMisAlarmas(({ alarmas }) => alarmas)
   const hoy = claveDeFecha(ahora)
   const fecha = sumarDiasAClave(hoy, desfase)
-  const sinNadaSuyo =
-    datos.rutina.length === 0 &&
-    datos.tareas.every(({ id }) => id === ID_ALARMA_PRUEBA) &&
-    datos.planes.every(({ compromisos }) => compromisos.length === 0)
+  const noTieneNada = sinNadaSuyo(datos)
   const sucesos = agendaVista(datos, fecha, ahora)
   const alarma = proximaAlarma(datos, ahora, pospuestas)
   const momento = momentoDeHoy(sucesos, ahora, alarma !== null)
@@ -125,7 +122,7 @@ export function Hoy() {
         arriba={
           <>
             {/* Quien aún no ha puesto nada tiene una sola cosa que hacer. */}
-            {seVe('historias') && !sinNadaSuyo && <HistoriasDeHoy />}
+            {seVe('historias') && !noTieneNada && <HistoriasDeHoy />}
             <TeInvitan />
             {desfase === 0 && <ReunionAhora salvo={conPuerta ? momento.suceso.sala : undefined} />}
             {vuelta.como !== 'pregunta' && <Ejemplos />}
@@ -147,7 +144,7 @@ export function Hoy() {
         tareasHoy={cuentasDelDia(agendaVista(datos, hoy, ahora), ahora, datos.ajustes.graciaMin).vaSumando}
         rachasDeComunidad={usarRachasDeComunidad(hoy)}
         alarma={alarma}
-        sinNadaSuyo={sinNadaSuyo}
+        sinNadaSuyo={noTieneNada}
         camino={camino}
         reunion={{
           corro: encendido => <CorroDeHoy encendido={encendido} />,
