@@ -1,4 +1,5 @@
 import { configuracion } from '../shell/configuracion.ts'
+import { direccionDe } from '../shell/direccion.ts'
 import { leerLocalJson } from '../shell/local.ts'
 import { sinConexion } from './conexion.ts'
 import { tokenDeSesion } from './sesion.ts'
@@ -29,9 +30,8 @@ export function dondeEstaElPortero(): string {
 /** Sólo se le dan los tokens de la gente a un servidor de la casa, y por https. */
 function porteroValido(direccion: unknown): direccion is string {
   const { dominioPortero } = configuracion
-  if (typeof direccion !== 'string' || !dominioPortero || !URL.canParse(direccion)) return false
-  const { protocol, hostname } = new URL(direccion)
-  return protocol === 'https:' && `.${hostname}`.endsWith(`.${dominioPortero}`)
+  const suya = typeof direccion === 'string' && dominioPortero ? direccionDe(direccion) : undefined
+  return suya?.protocol === 'https:' && `.${suya.hostname}`.endsWith(`.${dominioPortero}`)
 }
 
 interface Peticion {

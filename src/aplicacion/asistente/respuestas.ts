@@ -50,7 +50,7 @@ export const RESPUESTAS: Sugerida[] = [
     respuesta: `${
       enTelefono()
         ? 'Suele ser un permiso que falta, el volumen o el ahorro de batería.'
-        : 'En un navegador las alarmas suenan mientras Pradelo está abierto, aunque sea en otra pestaña. Con él cerrado no pueden.'
+        : 'En un navegador las alarmas suenan con Pradelo abierto y la pantalla encendida. De noche, en Hoy, toca «Dejarla velando», y no se apagará.'
     } En Ajustes, «Comprobar la alarma» te dice qué falla en este aparato.`,
     ir: AJUSTES,
     si: /\b(no|nunca|ni) (me |se )?(ha )?(sono|sonaba|sonado|suenan?|desperto|despierta|oi|escuche)\b|\balarma.*\b(muda|callada|falla|fallo)\b/,
@@ -66,8 +66,7 @@ export const RESPUESTAS: Sugerida[] = [
   {
     icono: Plus,
     pregunta: '¿Cómo creo una tarea con alarma?',
-    respuesta:
-      'En Hoy, bajo «Tus alarmas de hoy», toca «+ Alarma»: escribe qué vas a hacer y elige la hora. También puedes dictarla.',
+    respuesta: 'En Hoy toca «+ Alarma»: escribe qué vas a hacer y elige la hora. También puedes dictarla.',
     ir: HOY,
     si: /\b(alarma|tarea|recordatorio|despert)/,
   },
@@ -82,7 +81,7 @@ export const RESPUESTAS: Sugerida[] = [
   {
     icono: Smartphone,
     pregunta: '¿Cómo la uso en iPhone?',
-    respuesta: `Abre ${new URL(configuracion.sitio).host} en Safari, toca el botón de compartir y elige «Agregar a pantalla de inicio». Ahí las alarmas suenan mientras Pradelo está abierto.`,
+    respuesta: `Abre ${new URL(configuracion.sitio).host} en Safari, toca el botón de compartir y elige «Agregar a pantalla de inicio». Hazlo antes de escribir nada, porque ahí empieza vacía. Las alarmas suenan con la pantalla encendida: de noche, en Hoy, toca «Dejarla velando», y pon la misma hora en el Reloj del iPhone.`,
     si: /\b(iphone|ipad|apple|safari)\b/,
   },
 ]
@@ -252,18 +251,18 @@ const POR_ORDEN: Respuesta[] = [
   },
   {
     respuesta:
-      'Toca la alarma en la lista de Hoy. En «¿cuántos días?», elige «Cada semana» y marca los que quieras.',
+      'Toca el nombre de la alarma en Hoy. En «¿cuántos días?», elige «Cada semana» y marca los que quieras.',
     ir: HOY,
     si: /\b(lunes|martes|miercoles|jueves|viernes|sabados?|domingos?|fines? de semana|que dias)\b/,
   },
   {
     respuesta:
-      'Toca la alarma en la lista de Hoy. En «Timbre» eliges cómo suena, o «Solo vibrar». El volumen está en Ajustes, en «alarma y avisos».',
+      'Toca el nombre de la alarma en Hoy. En «Timbre» eliges cómo suena, o «Solo vibrar». El volumen está en Ajustes, en «alarma y avisos».',
     ir: HOY,
     si: /\b(sonido|tono|timbre|volumen|musica|cancion|vibr\w*|mas fuerte|mas alto|mas bajo)\b/,
   },
   {
-    respuesta: 'Tócala en la lista de Hoy: ahí la cambias, y abajo está «Borrar».',
+    respuesta: 'Toca su nombre en Hoy: ahí la cambias, y abajo está «Borrar».',
     ir: HOY,
     si: /\b(borr|quit|elimin|cambi|edit|modific|apag)\w* .*\b(alarma|tarea|recordatorio)/,
   },

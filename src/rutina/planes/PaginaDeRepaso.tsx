@@ -6,7 +6,7 @@ import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { sobreElTeclado } from '../../shell/capas/teclado.ts'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
-import { Llama, TRAZOS_GEMA } from '../../shell/kit/luz.tsx'
+
 import { apartarSigno } from '../../shell/kit/signo.ts'
 import { BotonDictar } from '../dictado/BotonDictar.tsx'
 import { CasillaPublicar } from './CasillaPublicar.tsx'
@@ -49,28 +49,6 @@ export function PaginaDeRepaso({ plan, paso, pie, children, onCerrar }: Props) {
   )
 }
 
-/** La llama del día guardado; de ella queda el contorno cuando la racha se rompe. */
-export function Horizonte({ encendido }: { encendido: boolean }) {
-  const [contorno] = TRAZOS_GEMA.entera.split('Z')
-  return (
-    <div className={encendido ? 'horizonte' : 'horizonte apagado'} aria-hidden="true">
-      {encendido ? (
-        <Llama />
-      ) : (
-        <svg viewBox="0 0 100 100" aria-hidden="true">
-          <path
-            d={`${contorno}Z${TRAZOS_GEMA.facetas}`}
-            fill="none"
-            stroke="var(--color-trazo)"
-            strokeWidth="1.3"
-            strokeLinejoin="round"
-          />
-        </svg>
-      )}
-    </div>
-  )
-}
-
 /** Lo que se escribe al acabar un repaso, y si además se publica. */
 export function usarNota() {
   const [texto, setTexto] = useState('')
@@ -93,6 +71,7 @@ export function NotaDeRepaso({ nota, nombre, ejemplo, children }: PropsNota) {
     <div className="nota-de-repaso">
       <AyudaSi texto={texto} />
       <AreaTexto
+        className="field-sizing-content"
         rows={1}
         aria-label={nombre}
         placeholder={ejemplo}
