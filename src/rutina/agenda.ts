@@ -30,6 +30,8 @@ export interface SucesoAgenda {
   registro: RegistroDia | null
   plan?: string
   sala?: string
+  /** Quien dirige la reunión la cerró antes de su hora. */
+  seCerro?: boolean
   compartir?: boolean
   enReloj?: boolean
   /** Sonó antes de que otro le cambiara la hora: no suena a la de ahora. */

@@ -3,20 +3,12 @@ import { claveDeFecha } from '../../shell/fechas.ts'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import type { SucesoAgenda } from '../agenda.ts'
 
-/**
- * La reunión que se cerró antes de su hora dura lo que duró: ya no está en marcha. `perdida` es la que acabó así sin que
- * se hubiera contestado nada de ella.
- */
-export function hastaSuCierre(agenda: SucesoAgenda[], dia: string, cierres: Cierres) {
-  let perdida: SucesoAgenda | undefined
-  const sucesos = agenda.map(suceso => {
+/** La reunión que se cerró antes de su hora dura lo que duró: ya no está en marcha. */
+export const hastaSuCierre = (agenda: SucesoAgenda[], dia: string, cierres: Cierres): SucesoAgenda[] =>
+  agenda.map(suceso => {
     const duro = loQueDuro(suceso, dia, cierres)
-    if (duro === undefined) return suceso
-    if (!suceso.registro) perdida ??= suceso
-    return { ...suceso, duracionMin: duro }
+    return duro === undefined ? suceso : { ...suceso, duracionMin: duro, seCerro: true }
   })
-  return { sucesos, perdida }
-}
 
 function loQueDuro({ sala = '', minuto, duracionMin }: SucesoAgenda, dia: string, cierres: Cierres) {
   if (!(sala in cierres) || minuto === null) return undefined
