@@ -78,7 +78,7 @@ test.concurrent('sin cuenta, de día, todo se ve, se nombra y se alcanza', async
   await abrir('Antes de saltarlo', 'Lo salto')
   await abrir('alarma de hoy', 'Crear mi primera alarma')
   await pulsar('Día siguiente')
-  await abrir('Estar con Dios', /^Dios contigo/)
+  await abrir('Estar con Dios', /^dios contigo/i)
   await ir('Mi rutina', 'Lo que se repite')
   await abrir('nueva alarma', /Nueva alarma/)
   await ir(/^Diario/, 'Mi diario')

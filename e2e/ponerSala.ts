@@ -64,7 +64,7 @@ export function ponerSala() {
         await boton(pagina, /^Ver quién está en la sala: [1-9]/).waitFor()
         await boton(pagina, 'Unirme a la llamada').click()
       }
-      await boton(marta, 'Ver quién está en la sala: 3').waitFor()
+      await boton(marta, /^Ver quién está en la sala: 3\./).waitFor()
       return { marta, samuel, rosa }
     },
   })

@@ -68,12 +68,6 @@ function QuienLee() {
           <PorDondeVa />
         </>
       )}
-      <p className="oculto" role="alert">
-        {leoYo && 'Te toca leer'}
-      </p>
-      <p className="oculto" role="status">
-        {lector && !leoYo && `Lee ${lector}`}
-      </p>
     </div>
   )
 }

@@ -165,10 +165,10 @@ function Comentario({ comentario, alQuitar }: { comentario: ComentarioAlarma; al
           <button
             type="button"
             className="palabra toque nota"
-            aria-label={seguro ? undefined : 'Quitar el comentario'}
             onClick={() => (seguro ? alQuitar() : setSeguro(true))}
           >
             {seguro ? '¿Quitar?' : 'Quitar'}
+            {!seguro && <span className="oculto"> el comentario</span>}
           </button>
         )}
       </div>
