@@ -135,6 +135,7 @@ export function PantallaComunidad(todo: Props) {
       <div className="secciones">
         <Opciones nombre="Secciones de Juntos" opciones={secciones} valor={seccion} alElegir={elegir} />
       </div>
+      {seccion !== 'moderar' && <BotonAyuda />}
       {seccion === 'reuniones' && (
         <SeccionReuniones {...props} comunidad={comunidad} buscando={buscando}>
           {enReuniones}
@@ -155,7 +156,6 @@ export function PantallaComunidad(todo: Props) {
           <p className="nota hidden peer-empty:block">Ahora no hay nada que te toque atender aquí.</p>
         </>
       )}
-      {seccion !== 'moderar' && <BotonAyuda />}
       {masAbierto && (
         <MasDeJuntos
           bienvenida={comunidad.bienvenida}

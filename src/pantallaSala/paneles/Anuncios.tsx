@@ -5,11 +5,13 @@ import { type EnSala, estaDentro, type Fase, miPersona, usarEnSala } from '../..
 import { lectorDe, meToca, seLee } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
 import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
+import type { PasajeProyectado } from '../../salas/tipos.ts'
 import { faltaAbrirMicro } from '../../salas/voz/micro.ts'
 import { callaElVideo, microAbierto } from '../../salas/voz/reglasMicro.ts'
 import { Anuncio, AnuncioAlAcabar } from '../../shell/kit/Anuncio.tsx'
 import { apartarSigno } from '../../shell/kit/signo.ts'
 import { fraseDe } from '../frases.ts'
+import { miLugar } from '../turnos/frases.ts'
 
 const DONDE: Partial<Record<Fase, string>> = {
   mirando: 'Ya ves la sala. No estás en la llamada.',
@@ -25,9 +27,9 @@ const LO_QUE_PASA: ((sala: EnSala) => string | false | undefined)[] = [
   sala => estaDentro(sala) && comoEstaElMicro(sala),
   sala => estaDentro(sala) && miPersona(sala)?.palabra && 'Tienes la palabra: ya puedes abrir tu micrófono.',
   sala => seLee(sala) && !meToca(sala) && lectorDe(sala) && `Lee ${lectorDe(sala)?.nombre}`,
+  sala => estaDentro(sala) && seLee(sala) && !meToca(sala) && miLugar(sala).texto,
   sala => terminada(sala.ficha?.lectura) && `Terminó la lectura. ${quienSigue(sala)}`,
-  sala =>
-    !meToca(sala) && sala.ficha?.pasaje && `Se muestra ${sala.ficha.pasaje.ref}. ${sala.ficha.pasaje.texto}`,
+  sala => !meToca(sala) && sala.ficha?.pasaje && loQueSeMuestra(sala.ficha.pasaje),
   sala => !seLee(sala) && sala.ficha?.video && `Se muestra un vídeo: ${sala.ficha.video.titulo ?? ''}`,
   ({ fase, salida }) => fase === 'fuera' && salida === 'termino' && 'La reunión terminó. Gracias por venir.',
   sala => {
@@ -46,6 +48,10 @@ function comoEstaElMicro(sala: EnSala): string {
   if (!sala.habla) return meToca(sala) ? '' : 'Para hablar, pide la palabra.'
   return microAbierto(sala) ? 'Micrófono abierto' : 'Micrófono cerrado'
 }
+
+/** Sin los números de los versículos. */
+const loQueSeMuestra = ({ ref, texto }: PasajeProyectado) =>
+  `Se muestra ${ref}. ${texto.replace(/^\d+ /gm, '')}`
 
 function quienSigue(sala: EnSala): string {
   const comenta = quienComenta(sala)
