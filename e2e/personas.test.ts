@@ -227,13 +227,18 @@ test('en la comunidad de madrugada entra quien recibió el sí, y se entera ahí
   await duena.getByRole('listitem').filter({ hasText: 'Eva Luna' }).getByText('Hacer moderador').click()
   await boton(duena, 'Líder de sala').click()
   await duena.getByText('ahora es «Líder de sala»').first().waitFor()
+  const deHoy = `devocionales/${PLAN}/dias/${diaDelPlan()}`
+  pradelo.base.escribir({ [deHoy]: undefined })
   await recargar(eva)
   await irAJuntos(eva, 'Moderar')
-  await boton(eva, 'El devocional de hoy').click()
-  await eva.getByRole('textbox', { name: 'El devocional del día' }).fill('EL TEMA: La luz\nJuan 1:1:\n1 Uno')
-  await boton(eva, /^Guardar el día/).click()
+  // Según la hora se ofrece el de hoy o el de mañana, y vale el día que dice el texto.
+  await boton(eva, /^El devocional de/).click()
+  await eva
+    .getByRole('textbox', { name: 'El devocional del día' })
+    .fill(`DÍA ${diaDelPlan()} DE 365\nEL TEMA: La luz\nJuan 1:1:\n1 Uno`)
+  await boton(eva, /^Guardar(lo como| el) día/).click()
   await eva.getByText('1 turno').first().waitFor()
-  expect(pradelo.base.leer(`devocionales/${PLAN}/dias/${diaDelPlan()}`)).toMatchObject({ tema: 'La luz' })
+  expect(pradelo.base.leer(deHoy)).toMatchObject({ tema: 'La luz' })
 
   // Fuera de la sala también se lee y, una vez visto, sin red.
   await irAJuntos(eva, 'Reuniones')

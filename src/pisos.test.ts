@@ -16,7 +16,11 @@ const PISOS = [
   'grabaciones',
   'taller',
   'juegos',
+  // El salón cuenta sus partidas a los juegos. Ellos abren su carrera: cómo, se lo da `aplicacion`.
+  'salon',
   'mantenimiento',
+  'escuela',
+  'paneles',
   'pantallaSala',
   'aplicacion',
 ]

@@ -3,19 +3,13 @@ import { posix } from 'node:path'
 import { expect, test } from 'vitest'
 
 /**
- * Lo que está hecho y espera a la pantalla que lo usará. Al estrenarlo se quita de aquí; lo que ya no espera a nadie
- * se borra.
+ * Lo que está hecho y espera a la pantalla que lo usará, que va entre paréntesis. Al estrenarlo se quita de aquí; lo que
+ * ya no espera a nadie se borra.
  */
 const ESPERAN = `
-bibliaApp/voz/estado.ts: rangoLector escucharLector
-mantenimiento/buzon/buzon.ts: recordarActualizar
-mantenimiento/metricas/informe.ts: permisosCambiados
-mantenimiento/metricas/panel.ts: leerPanel marcarReporte
-mantenimiento/version/versiones.ts: recienActualizada
-personas/compartidas/alarmas.ts: todasLasAlarmas
-rutina/resultados.ts: restarDias
-rutina/tareas.ts: siempreEnReloj
-shell/categorias.ts: colorDeCategoria
+mantenimiento/buzon/buzon.ts: recordarActualizar (versiones, en los paneles del dueño)
+mantenimiento/metricas/panel.ts: leerPanel (panel del dueño) marcarReporte (buzón de reportes)
+personas/compartidas/alarmas.ts: todasLasAlarmas (alarmas compartidas, en los paneles del dueño)
 `
 
 test('lo que nadie usa está apuntado entre lo que espera', () => {

@@ -6,7 +6,7 @@ import { CITAS as INTRO } from '../../src/aplicacion/intro/citas.ts'
 import { CITAS as PRIMEROS_PASOS } from '../../src/aplicacion/primerosPasos/citas.ts'
 import { LIBROS } from '../../src/bibliaApp/libros.ts'
 import { modernizar } from '../../src/bibliaApp/texto/modernizar.ts'
-import { sinCorchetes } from '../../src/bibliaApp/texto/versos.ts'
+import { sinCorchetes, unirVersos } from '../../src/bibliaApp/texto/versos.ts'
 import { CITAS as AYUDA } from '../../src/comunidad/ayuda/citas.ts'
 import { CITAS as CONGREGACIONES } from '../../src/comunidad/congregaciones/citas.ts'
 import { CITAS as BENDICIONES } from '../../src/comunidad/cumples/bendiciones/citas.ts'
@@ -81,10 +81,10 @@ export function citar(cita: string, leerLibro: (cod: string) => string[][], cabe
   if (!libro || !(Number(hasta) <= libro.versos[Number(cap) - 1])) throw noExiste
 
   const capitulo = leerLibro(libro.cod)[Number(cap) - 1]
-  const entero = capitulo
-    .map((texto, i) => modernizar(texto, { cod: libro.cod, cap: Number(cap), verso: i + 1 }))
-    .slice(Number(desde) - 1, Number(hasta))
-    .join(' ')
+  const versos = capitulo.map((texto, i) =>
+    modernizar(texto, { cod: libro.cod, cap: Number(cap), verso: i + 1 }),
+  )
+  const entero = unirVersos(versos.slice(Number(desde) - 1, Number(hasta)))
   const trozos = signo ? entero.split(signo).slice(Number(trozo) - 1) : [entero]
   const parte = sigue ? trozos.join(signo) : (trozos[0] ?? '')
   const texto = enFrase(sinCorchetes(parte))

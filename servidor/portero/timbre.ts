@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
-import type { EstadoDelMovil } from '../../src/comunidad/timbre/llamar.ts'
-import { esDeMadrugada, POR_SU_NOMBRE_MAX, sinLlamada5 } from '../../src/comunidad/timbre/quien.ts'
+import type { EstadoDelMovil } from '../../src/comunidad/llamada/llamar.ts'
+import { esDeMadrugada, POR_SU_NOMBRE_MAX, sinLlamada5 } from '../../src/comunidad/llamada/quien.ts'
 import { canalValido } from '../../src/salas/canales.ts'
 import { COMUNIDADES, DEVOCIONAL } from '../../src/shell/comunidades.ts'
 import type { Datos } from '../tipos.ts'

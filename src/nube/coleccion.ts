@@ -83,6 +83,19 @@ export function coleccion<R extends object>(forma: Forma<R>, ruta: string, { alD
       return (await addDoc(collection(bd, ruta), forma.escribir(registro))).id
     },
 
+    /**
+     * Lo añade a lo que haya, con red o sin ella: se ve ya en lo que escucha este aparato, y sale en cuanto se pueda. Lo de
+     * dentro de un mapa se junta; lo demás se sustituye. La promesa se cumple cuando el servidor lo tiene.
+     */
+    async juntar(id: string, parte: Partial<R>): Promise<void> {
+      const operaciones = await nube()
+      const escrita = forma.escribir({ ...forma.lleno, ...parte })
+      const suya = Object.fromEntries(Object.keys(parte).map(campo => [campo, escrita[campo]]))
+      await operaciones.escribirCuandoSePueda(operaciones.bd, lote =>
+        lote.set(documento(operaciones, id), suya, { merge: true }),
+      )
+    },
+
     async quitar(id: string) {
       const operaciones = await nube()
       await operaciones.deleteDoc(documento(operaciones, id))
@@ -106,9 +119,13 @@ export function coleccion<R extends object>(forma: Forma<R>, ruta: string, { alD
       return operaciones.runTransaction(operaciones.bd, async transaccion => {
         const antes = leer(await transaccion.get(suyo))
         const nuevo = await cambio(antes, transaccion, suyo)
-        if (nuevo === null) transaccion.delete(suyo)
-        else if (nuevo && antes) transaccion.update(suyo, sustituir(nuevo, operaciones))
-        else if (nuevo) transaccion.set(suyo, forma.escribir(nuevo))
+        if (nuevo === null && antes) transaccion.delete(suyo)
+        // Con «merge», si se corta justo al llegar y el SDK lo repite, se sabe que es el mismo.
+        else if (nuevo && !antes) transaccion.set(suyo, forma.escribir(nuevo), { merge: true })
+        else if (nuevo && antes) {
+          const cambios = loQueCambia(antes, nuevo, operaciones)
+          if (Object.keys(cambios).length > 0) transaccion.update(suyo, cambios)
+        }
         return nuevo
       })
     },
@@ -137,9 +154,14 @@ export function coleccion<R extends object>(forma: Forma<R>, ruta: string, { alD
       ),
   }
 
-  /** Todos los campos de la forma, y sólo ellos: los que puso una aplicación más nueva se quedan. */
-  function sustituir(registro: R, { deleteField }: Nube) {
-    const faltan = Object.fromEntries(Object.keys(forma.lleno).map(campo => [campo, deleteField()]))
-    return { ...faltan, ...forma.escribir(registro) }
+  /** Sólo los campos que cambian: lo que puso una aplicación más nueva se queda, aunque ésta no sepa leerlo. */
+  function loQueCambia(antes: R, ahora: R, { deleteField }: Nube) {
+    const [viejo, nuevo] = [antes, ahora].map(forma.escribir)
+    const cambian = Object.keys(forma.lleno).filter(
+      campo => JSON.stringify(viejo[campo]) !== JSON.stringify(nuevo[campo]),
+    )
+    return Object.fromEntries(
+      cambian.map(campo => [campo, nuevo[campo] === undefined ? deleteField() : nuevo[campo]]),
+    )
   }
 }

@@ -9,6 +9,7 @@ import type {
   WriteBatch,
 } from 'firebase/firestore'
 import * as sdk from 'firebase/firestore'
+import { sinPermiso } from '../shell/errores.ts'
 import { conPlazo, hayRed, sinConexion, traducirFallo } from './conexion.ts'
 import { olvidarLeidos } from './hacePoco.ts'
 import { llamarYa } from './llamarYa.ts'
@@ -125,8 +126,15 @@ export async function runTransaction<T>(
     seguir()
     return resultado
   }
+  const hacer = () => sdk.runTransaction(bd, intentar)
   try {
-    return await confirmar(bd, () => sdk.runTransaction(bd, intentar))
+    return await confirmar(bd, () =>
+      hacer().catch(fallo => {
+        // Si otro se adelantó por un instante, las reglas niegan lo que ya no viene al caso: se mira otra vez.
+        if (sinPermiso(fallo)) return hacer()
+        throw fallo
+      }),
+    )
   } catch (error) {
     vencida = true
     traducirFallo(error)

@@ -2,12 +2,12 @@ import type {
   DocumentData,
   DocumentReference,
   DocumentSnapshot,
-  Firestore,
   Query,
   QueryDocumentSnapshot,
   QuerySnapshot,
 } from 'firebase/firestore'
 import * as sdk from 'firebase/firestore'
+import { sinPermiso } from '../shell/errores.ts'
 import { conPlazo, hayRed, sinConexion, traducirFallo } from './conexion.ts'
 import { apuntarLeido, esDeHacePoco } from './hacePoco.ts'
 import { llamarYa } from './llamarYa.ts'
@@ -29,7 +29,7 @@ export async function getDoc(
     if (recordado && (recordado.exists() || aunqueFalte)) return recordado
   }
   uso.lecturas++
-  const foto = await preguntar(documento.firestore, () => sdk.getDoc(documento).catch(traducirFallo))
+  const foto = await preguntar(documento, () => sdk.getDoc(documento).catch(traducirFallo))
   if (vale && !foto.metadata.fromCache) apuntarLeido(documento.path)
   return foto
 }
@@ -49,7 +49,7 @@ export async function getDocs(
     const recordada = await sdk.getDocsFromCache(consulta)
     if (!recordada.empty || aunqueFalte) return recordada
   }
-  const lista = await preguntar(consulta.firestore, async () => {
+  const lista = await preguntar(consulta, async () => {
     const foto = await sdk.getDocs(consulta).catch(traducirFallo)
     if (sinRespuesta(foto) || (delServidor && foto.metadata.fromCache)) throw sinConexion()
     return foto
@@ -76,10 +76,11 @@ export async function getCountFromServer(consulta: Query) {
   return conPlazo(sdk.getCountFromServer(consulta).catch(traducirFallo))
 }
 
+type Fuente = DocumentReference | Query
 type Foto<F> = F extends DocumentReference ? DocumentSnapshot : QuerySnapshot
 
 /** Calla hasta que haya algo que contar: documentos guardados en el aparato o la respuesta del servidor. */
-export function onSnapshot<F extends DocumentReference | Query>(
+export function onSnapshot<F extends Fuente>(
   fuente: F,
   avisar: (foto: Foto<F>) => void,
   fallar?: (error: Error) => void,
@@ -95,17 +96,29 @@ export function onSnapshot<F extends DocumentReference | Query>(
     avisar(foto as Foto<F>)
   }
   // Cuando el servidor confirma un vacío sólo cambian los metadatos: sin pedirlos, esa respuesta no llegaría.
-  return sdk.onSnapshot(fuente as Query, { includeMetadataChanges: true }, recibir, fallar)
+  return sdk.onSnapshot(fuente as Query, { includeMetadataChanges: true }, recibir, fallo => {
+    decirSiSeNiega(fallo, fuente)
+    fallar?.(fallo)
+  })
 }
 
 /** El SDK dice que no hay conexión sin preguntar otra vez, y con un servidor que calla no desiste nunca. */
-function preguntar<T>(bd: Firestore, leer: () => Promise<T>): Promise<T> {
+function preguntar<T>(fuente: Fuente, leer: () => Promise<T>): Promise<T> {
   const llamandoYa = async (error: Error) => {
     if (error.message !== 'sin-conexion' || !hayRed()) throw error
-    await llamarYa(bd)
+    await llamarYa(fuente.firestore)
     return leer()
   }
-  return conPlazo(leer().catch(llamandoYa))
+  return conPlazo(leer().catch(llamandoYa)).catch(fallo => {
+    decirSiSeNiega(fallo, fuente)
+    throw fallo
+  })
+}
+
+/** En pantalla es como si no hubiera nada: quien programa lo lee en la consola. */
+function decirSiSeNiega(fallo: unknown, fuente: Fuente) {
+  if (import.meta.env?.MODE === 'development' && sinPermiso(fallo))
+    console.warn('firestore.rules no deja leer', 'path' in fuente ? fuente.path : fuente)
 }
 
 function sinRespuesta(foto: DocumentSnapshot | QuerySnapshot) {

@@ -61,6 +61,9 @@ const ESPERA_MS = 2000
 /** Lo que la base admite que algo vaya por delante, menos lo que tarda en llegar. Con menos, no fue por la hora. */
 const MARGEN_MS = 50_000
 
+/** Para lo que hace falta la hora del servidor ya; si no contesta, se sigue con la que se sepa. */
+export const aprenderLaHora = () => (medido ? Promise.resolve() : medirUnaVez())
+
 let midiendo: Promise<void> | undefined
 function medirUnaVez(): Promise<void> {
   midiendo ??= conPlazo(pedirHora(), ESPERA_MS)

@@ -36,7 +36,7 @@ function nombreDe(cosa: Cosa, entero: boolean, sala: EnSala): string {
   if (cosa === 'lectura') return `Lee ${primerNombre(lectorDe(sala)?.nombre ?? '') || 'alguien'}`
   if (cosa === 'pasaje') return `${seLee(sala) && entero ? 'Proyectado: ' : ''}${pasaje?.ref}`
   if (cosa === 'grupos') return 'Subgrupos'
-  return video?.titulo && entero ? `Video: ${video.titulo}` : 'Video'
+  return video?.titulo && entero ? `Vídeo: ${video.titulo}` : 'Vídeo'
 }
 
 function ElTaller({ entero }: Pick<Props, 'entero'>) {

@@ -154,12 +154,6 @@ export function primerDiaConDatos({ registros, historialDias = {} }: DatosLocale
   return primera.slice(0, 10) || null
 }
 
-export function restarDias(fecha: Date, dias: number): Date {
-  const antes = new Date(fecha)
-  antes.setDate(antes.getDate() - dias)
-  return antes
-}
-
 /** Cuántos días tienen algo apuntado. */
 export function diasRegistrados(registros: DatosLocales['registros'] = {}): number {
   const dias = new Set<string>()

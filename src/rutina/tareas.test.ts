@@ -5,7 +5,7 @@ import { agendaDelDia } from './agenda.ts'
 import { claveDeRepeticion, deshacerCorte, ultimaDeLaCadena } from './cadena.ts'
 import { rachaDeTareas } from './rachas.ts'
 import { resultadoDelDia, sellarHistorial } from './resultados.ts'
-import { conTarea, conTareaBorrada, siempreEnReloj, sinTarea } from './tareas.ts'
+import { conTarea, conTareaBorrada, sinTarea } from './tareas.ts'
 
 const hecho = { estado: 'cumplido', momento: 1 } as const
 const orar = { id: 'orar', nombre: 'Orar', hora: '07:00', duracionMin: 30 } as Tarea
@@ -154,21 +154,4 @@ test('borrar una alarma, cambiada o no, deja los días de atrás como fueron sin
   expect(como(sinNinguna)).toEqual(['0/0', '0/1', '0/1'])
   expect(rachaDeTareas(sinNinguna, new Date(2026, 2, 10, 8))).toBe(1)
   expect(conTareaBorrada(sinOrar, antes, 'orar miércoles')).toEqual(antes)
-})
-
-test('al reloj del teléfono van los bloques y las tareas con hora que se llaman así', () => {
-  const bloque = { ...orar, id: 'bloque', nombre: 'Orar ' }
-  const yaEstaba = { ...orar, id: 'ya estaba', enReloj: true }
-  const sinHora = { ...orar, id: 'sin hora', hora: null }
-  const otra = { ...orar, id: 'otra', nombre: 'Leer' }
-  const antes = { ...documento([orar, yaEstaba, sinHora, otra]), rutina: [bloque] } as unknown as DatosLocales
-
-  const { datos, cuantas } = siempreEnReloj(antes, [' Orar'])
-
-  expect(cuantas).toBe(2)
-  expect([...datos.rutina, ...datos.tareas].filter(({ enReloj }) => enReloj).map(({ id }) => id)).toEqual([
-    'bloque',
-    'orar',
-    'ya estaba',
-  ])
 })

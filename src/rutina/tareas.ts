@@ -107,21 +107,3 @@ export function conTareaBorrada(datos: DatosLocales, antes: DatosLocales, id: st
   for (const clave of suyas) registros[clave] = antes.registros[clave]
   return { ...datos, tareas, registros, tocaban: conLoHecho(datos, antes.registros, suyas, 1) }
 }
-
-/** Lleva también al reloj del teléfono todo lo que tenga hora y se llame así. Cuenta lo que no estaba. */
-export function siempreEnReloj(
-  datos: DatosLocales,
-  nombres: string[],
-): { datos: DatosLocales; cuantas: number } {
-  const buscados = new Set(nombres.map(nombre => nombre.trim()))
-  let cuantas = 0
-  function enReloj<T extends Tarea | DatosLocales['rutina'][number]>(item: T): T {
-    if (item.hora === null || item.enReloj || !buscados.has(item.nombre.trim())) return item
-    cuantas++
-    return { ...item, enReloj: true }
-  }
-  return {
-    datos: { ...datos, rutina: datos.rutina.map(enReloj), tareas: datos.tareas.map(enReloj) },
-    cuantas,
-  }
-}

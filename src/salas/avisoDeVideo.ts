@@ -1,5 +1,5 @@
 import { soyMiembroDe } from '../comunidad/comunidades/membresia.ts'
-import { miTokenDeAvisos } from '../comunidad/comunidades/timbre.ts'
+import { miTokenDeAvisos } from '../comunidad/llamada/telefono.ts'
 import { nube } from '../nube/nube.ts'
 import { pedirAlPortero } from '../nube/portero.ts'
 import { ahoraServidor } from '../nube/reloj.ts'

@@ -1,6 +1,5 @@
 import type { DocumentReference, DocumentSnapshot, Transaction } from 'firebase/firestore'
 import { nube } from '../nube/nube.ts'
-import { sinPermiso } from '../shell/errores.ts'
 import { leerFicha } from './leerFicha.ts'
 import type { FichaSala } from './tipos.ts'
 
@@ -18,15 +17,9 @@ type Cambio<T> = (
 export async function cambiarSala<T>(canal: string, cambiar: Cambio<T>): Promise<T> {
   const { bd, doc, runTransaction } = await nube()
   const documento = doc(bd, 'salas', canal)
-  const intentar = () =>
-    runTransaction(bd, async transaccion =>
-      cambiar(salaDe(await transaccion.get(documento)), transaccion, documento),
-    )
-  return intentar().catch(fallo => {
-    // Si otro se adelantó por un instante, las reglas niegan lo que ya no viene al caso: se mira otra vez.
-    if (sinPermiso(fallo)) return intentar()
-    throw fallo
-  })
+  return runTransaction(bd, async transaccion =>
+    cambiar(salaDe(await transaccion.get(documento)), transaccion, documento),
+  )
 }
 
 export const salaDe = (foto: DocumentSnapshot) => (foto.exists() ? leerFicha(foto.id, foto.data()) : null)

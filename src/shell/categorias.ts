@@ -8,8 +8,3 @@ export const CATEGORIAS = [
 ] as const
 
 export type IdCategoria = (typeof CATEGORIAS)[number]['id']
-
-/** Lo que no es de ninguna categoría conocida toma el color del descanso. */
-export function colorDeCategoria(id: string | undefined): string {
-  return CATEGORIAS.find(categoria => categoria.id === id)?.color ?? '#5a6785'
-}

@@ -18,6 +18,8 @@ export interface DefinicionComunidad {
   entrada: 'libre' | 'solicitud' | 'invitacion'
   /** A los suyos se les puede llamar al teléfono a su hora. */
   suena?: boolean
+  /** Los suyos velan juntos una noche cada dos meses. */
+  vela?: boolean
   /** Con qué nombre cuenta sus rachas a los hermanos. */
   cuentaComo: string
   signo: string
@@ -48,6 +50,7 @@ export const COMUNIDADES: DefinicionComunidad[] = [
     conLectura: false,
     conMotivos: true,
     entrada: 'libre',
+    vela: true,
     cuentaComo: 'oracion',
     signo: '🙏',
     horario: 'viernes a las 19:00',
@@ -71,6 +74,8 @@ export const DEVOCIONAL = COMUNIDADES[0]
 
 export const comunidadDe = (id: IdComunidad): DefinicionComunidad =>
   COMUNIDADES.find(comunidad => comunidad.id === id) ?? DEVOCIONAL
+
+export const IDS_DE_COMUNIDADES = COMUNIDADES.map(({ id }) => id) as [IdComunidad, ...IdComunidad[]]
 
 /** De la que es por invitación sólo saben los invitados. */
 export const esPrivada = ({ entrada }: DefinicionComunidad) => entrada === 'invitacion'

@@ -65,3 +65,17 @@ export const unoSiHay = <V extends string>(...valores: [V, ...V[]]): Campo<V | u
   escribir: valor => valor,
   lleno: valores[0],
 })
+
+/** Lo mismo de cada uno, por su nombre: los puntos de cada jugador. Lo que no es de su clase no está. */
+export const deCadaUno = <T>(suyo: Campo<T | undefined>): Campo<Record<string, T>> => ({
+  leer: valor =>
+    Object.fromEntries(
+      Object.entries(Object(valor)).flatMap(([nombre, uno]) => {
+        const leido = suyo.leer(uno)
+        return leido === undefined ? [] : [[nombre, leido]]
+      }),
+    ),
+  escribir: valor =>
+    Object.fromEntries(Object.entries(valor).map(([nombre, uno]) => [nombre, suyo.escribir(uno)])),
+  lleno: {},
+})

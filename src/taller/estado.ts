@@ -1,5 +1,4 @@
 import { create } from 'zustand'
-import { coleccion } from '../nube/coleccion.ts'
 import { ahoraServidor } from '../nube/reloj.ts'
 import { hacerJuntos } from '../salas/juntos/hacerJuntos.ts'
 import { senalDe } from '../salas/juntos/reloj.ts'
@@ -8,7 +7,7 @@ import { hacerVibrar } from '../shell/sonido/vibrar.ts'
 import { TALLER_SALA } from './documento.ts'
 
 /** El que hace la sala en que se está. */
-export const TALLER = hacerJuntos(coleccion(TALLER_SALA, 'tallerSala', { alDia: true }), {
+export const TALLER = hacerJuntos(TALLER_SALA, 'tallerSala', {
   hasta: ({ reloj }) => reloj?.hasta,
   alLlegar(taller, antes) {
     // Quien dirige pasó a otra actividad; poner el reloj no es pasar.

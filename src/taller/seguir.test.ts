@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { ajustarReloj } from '../nube/reloj.ts'
 import { enSala } from '../salas/enSala/estado.ts'
 import { salaDePrueba } from '../salas/pruebas/salaDePrueba.ts'
 import { sonarEfecto } from '../shell/sonido/efectos.ts'
@@ -14,6 +15,7 @@ vi.mock('../shell/sonido/efectos.ts')
 const CUARTA: TallerSala = { actividad: 4, desde: 1000, quien: 'eva', reloj: null }
 
 beforeEach(() => {
+  ajustarReloj(1, 1, 1)
   vi.clearAllMocks()
   escuchar.mockImplementation((_canal, avisar) => {
     llega = avisar

@@ -16,8 +16,9 @@ export function seguirTaller() {
 
 function mirarSala(sala: EnSala) {
   const ahora = canalDe(sala)
+  if (ahora === canal) return
   // Lo que se pidió antes de que llegara este código sigue pedido.
-  if (canal && ahora !== canal) dejarDePedirlo()
+  if (canal) dejarDePedirlo()
   canal = ahora
   TALLER.seguir(canal)
 }

@@ -32,6 +32,8 @@ export interface Aviso {
   mientras?: string
   /** A quién hay que hablarle. */
   persona?: { uid: string; nombre: string }
+  /** Quién lo escribió, si se le puede contestar. */
+  escribe?: { uid: string; nombre: string }
   /** De quién es, si pide ayuda: por muchos que mande, ocupa el sitio de uno. No sale de aquí. */
   de?: string
 }
@@ -267,7 +269,7 @@ export function abrirCuaderno(almacen: DatabaseSync) {
       filas<{ uid: string | null }>(`
         SELECT uid FROM visitas UNION SELECT uid FROM cifras UNION SELECT uid FROM eventos
         UNION SELECT uid FROM telefonos UNION SELECT uid FROM reportes UNION SELECT para FROM avisos
-        UNION SELECT para FROM esperan UNION SELECT datos ->> '$.persona.uid' FROM esperan
+        UNION SELECT datos ->> '$.escribe.uid' FROM avisos UNION SELECT para FROM esperan UNION SELECT datos ->> '$.persona.uid' FROM esperan
       `).flatMap(({ uid }) => uid || []),
 
     olvidarLoViejo() {
@@ -287,6 +289,7 @@ export function abrirCuaderno(almacen: DatabaseSync) {
         sql(`DELETE FROM ${tabla} WHERE uid = ?`).run(uid)
       for (const tabla of ['avisos', 'esperan']) sql(`DELETE FROM ${tabla} WHERE para = ?`).run(uid)
       sql("DELETE FROM esperan WHERE datos ->> '$.persona.uid' = ?").run(uid)
+      sql("DELETE FROM avisos WHERE datos ->> '$.escribe.uid' = ?").run(uid)
     },
   }
 }

@@ -12,8 +12,10 @@ import { peticionesDelBuzon, peticionesDelDueno } from './buzon.ts'
 import { peticionesDeCelulas } from './celulas.ts'
 import { peticionesDeComentarios } from './comentarios.ts'
 import { abrirCuaderno } from './cuaderno.ts'
+import { avisarDeLoDecidido } from './decisiones.ts'
 import { limpiarFallos } from './fallos.ts'
 import { leerPase, peticionesDeMetricas } from './metricas.ts'
+import { peticionesDePalabras } from './palabras.ts'
 import { peticionesDeOracion } from './peticiones.ts'
 import { peticionesDePrivados } from './privados.ts'
 
@@ -67,6 +69,7 @@ export function llevarCuaderno(
     persona?.uid ?? leerPase(clave, pase, uid => base.existe(uid))
 
   const deOracion = peticionesDeOracion(cuaderno, base)
+  const dejarLoDecidido = avisarDeLoDecidido(cuaderno, base)
 
   return {
     peticiones: {
@@ -77,6 +80,7 @@ export function llevarCuaderno(
       ...peticionesDeComentarios(cuaderno, base),
       ...peticionesDeCelulas(cuaderno, base),
       ...peticionesDePrivados(cuaderno, base),
+      ...peticionesDePalabras(cuaderno, base),
       ...peticionesDelBuzon(cuaderno, base, quienEs, deOracion.alDia),
       ...peticionesDelDueno(cuaderno, base, () => Promise.all([apuntar(), olvidar()])),
     },
@@ -114,6 +118,7 @@ export function llevarCuaderno(
     },
 
     async cerrar() {
+      dejarLoDecidido()
       deOracion.soltar()
       await deOracion.alDia()
       await cadaMinuto()

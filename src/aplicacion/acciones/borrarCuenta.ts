@@ -1,7 +1,7 @@
 import type { DocumentReference, Query } from 'firebase/firestore'
 import { quitarmeDeLaSala } from '../../comunidad/comunidades/presencia.ts'
-import { dejarDeSonar } from '../../comunidad/comunidades/timbre.ts'
 import { dejarGrupos } from '../../comunidad/dejarGrupos.ts'
+import { dejarDeSonar } from '../../comunidad/llamada/telefono.ts'
 import { loDe as deComunidad } from '../../comunidad/loDe.ts'
 import { retirarMisPeticiones } from '../../comunidad/peticiones/peticiones.ts'
 import { cambiarNota } from '../../documento/notas.ts'

@@ -1,6 +1,6 @@
 import { ponerEnRutina } from '../../comunidad/comunidades/enRutina.ts'
 import { type Reunion, salaDeEnlace } from '../../comunidad/comunidades/reuniones.ts'
-import { hayTimbre } from '../../comunidad/comunidades/timbre.ts'
+import { hayTimbre } from '../../comunidad/llamada/telefono.ts'
 import { miUid } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'

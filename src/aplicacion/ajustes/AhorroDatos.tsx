@@ -27,15 +27,14 @@ export function AhorroDatos() {
 
   return (
     <>
-      {/* En el teléfono la Biblia ya viene dentro, y por ahora no hay nada más que pese. */}
-      {!enTelefono && (
-        <InterruptorAjuste
-          titulo="Gastar menos datos"
-          detalle="La Biblia no se guarda entera por su cuenta: sólo los libros que abres."
-          valor={usarAhorro()}
-          onCambiar={ponerAhorro}
-        />
-      )}
+      <InterruptorAjuste
+        titulo="Gastar menos datos"
+        detalle={`El video de «Ver juntos» no se carga solo: lo abres tú si quieres. La voz de la sala y todo lo demás sigue igual.${
+          enTelefono ? '' : ' La Biblia se guarda libro a libro, según los abres.'
+        }`}
+        valor={usarAhorro()}
+        onCambiar={ponerAhorro}
+      />
       <p className="arriba">Leer sin conexión</p>
       <p className="nota">
         Guarda en tu teléfono los devocionales de los últimos 7 días. Si se va la luz o el internet, los lees

@@ -87,6 +87,23 @@ const TODAS: Seccion[] = [
     resumen: `Tema, letra, frases${hayDespertador() ? ', movimiento y tu racha en el inicio' : ' y movimiento'}`,
     ajustes: [
       {
+        id: 'letra-app',
+        etiqueta: 'letra de toda la app',
+        Contenido: LetraApp,
+        busca: [
+          [
+            'Letra de toda la app (más grande)',
+            'letra grande pequena toda app botones textos leer vista mayores',
+          ],
+        ],
+      },
+      {
+        id: 'letra-lectura',
+        etiqueta: 'letra de lectura',
+        Contenido: LetraLectura,
+        busca: [['Tamaño de la letra', 'letra tamano grande pequena leer vista biblia devocional lectura']],
+      },
+      {
         id: 'frases',
         etiqueta: 'frases de ánimo',
         Contenido: Frases,
@@ -104,23 +121,6 @@ const TODAS: Seccion[] = [
         etiqueta: 'movimiento',
         Contenido: Movimiento,
         busca: [['Animaciones y campanilla', 'movimiento animaciones campanilla sonido cristal']],
-      },
-      {
-        id: 'letra-app',
-        etiqueta: 'letra de toda la app',
-        Contenido: LetraApp,
-        busca: [
-          [
-            'Letra de toda la app (más grande)',
-            'letra grande pequena toda app botones textos leer vista mayores',
-          ],
-        ],
-      },
-      {
-        id: 'letra-lectura',
-        etiqueta: 'letra de lectura',
-        Contenido: LetraLectura,
-        busca: [['Tamaño de la letra', 'letra tamano grande pequena leer vista biblia devocional lectura']],
       },
       {
         id: 'icono',

@@ -10,6 +10,8 @@ import { CITADOS as UNIDAD } from '../../personas/compartidas/citados.ts'
 import { compartirFrase, compartirTexto } from '../../shell/compartir/compartir.ts'
 import { conFirma } from '../../shell/compartir/firma.ts'
 import { compartirImagen } from '../../shell/compartir/imagen.ts'
+import { configuracion } from '../../shell/configuracion.ts'
+import { enTelefono } from '../../shell/enTelefono.ts'
 import { abrirCapa } from '../../shell/estado/capas.ts'
 import { CITADOS } from './citados.ts'
 
@@ -30,11 +32,17 @@ const alAzar = <T>(lista: readonly T[]): T => lista[Math.floor(Math.random() * l
 
 const INVITACIONES = [
   'Hola 💛 Te comparto una app que me está ayudando mucho: Pradelo. Me despierta para orar, me recuerda leer la Biblia y me tiene más ordenado en el día. Es gratis. Me encantaría que la usáramos juntos 🙏',
-  '¿Te cuesta levantarte a orar? A mí me pasaba. Ahora uso Pradelo: alarmas que suenan de verdad, la Biblia completa y devocionales con hermanos. Pruébala, es gratis 🙌',
-  'Te invito a algo que me cambió las mañanas: orar con hermanos a las 5 a. m. desde Pradelo. Te suena como una llamada y entras con un toque. ¿Te animas? 🌅',
   'Encontré una app cristiana para la disciplina: alarmas de oración, lectura de la Biblia en voz alta, rachas y hasta alarmas compartidas con hermanos. Pensé en ti 💛',
   'Hermano(a), ¿oramos juntos? En Pradelo podemos poner una alarma compartida y nos suena a los dos a la misma hora. Descárgala y te invito 🙏',
 ]
+
+/** Sólo donde se puede tener la aplicación del teléfono: en un navegador, cerrado no suena. */
+const DESPIERTA = [
+  '¿Te cuesta levantarte a orar? A mí me pasaba. Ahora uso Pradelo: alarmas que suenan de verdad, la Biblia completa y devocionales con hermanos. Pruébala, es gratis 🙌',
+  'Te invito a algo que me cambió las mañanas: orar con hermanos a las 5 a. m. desde Pradelo. Te suena como una llamada y entras con un toque. ¿Te animas? 🌅',
+]
+const invitaciones = () =>
+  enTelefono() || configuracion.fichaPlay ? [...INVITACIONES, ...DESPIERTA] : INVITACIONES
 
 const [DOS] = CITADOS.orar
 const PARA_ORAR = [
@@ -67,7 +75,7 @@ export const MANERAS: Manera[] = [
     titulo: 'Una invitación',
     detalle: 'Directa, de tu parte',
     boton: 'Enviar una invitación',
-    enviar: () => compartirTexto(alAzar(INVITACIONES), 'Invitar a Pradelo'),
+    enviar: () => compartirTexto(alAzar(invitaciones()), 'Invitar a Pradelo'),
   },
   {
     id: 'versiculo',

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { Texto } from '../../personas/chat/Burbuja.tsx'
 import { RenglonEscribir } from '../../personas/chat/RenglonEscribir.tsx'
 import { FilaAyuda } from '../../shell/ayuda/FilaAyuda.tsx'
+import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { type IdPantalla, irAPantalla } from '../../shell/estado/navegacion.ts'
 import { Espera } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
@@ -10,18 +11,20 @@ import { Subpantalla } from '../../shell/pantallas/Subpantalla.tsx'
 import {
   type Dicho,
   guardarConversacion,
+  hayQuienResponda,
   leerConversacion,
   NO_LO_SE,
   necesitaCompania,
   responder,
   SALUDO,
 } from './conversacion.ts'
-import { RESPUESTAS } from './respuestas.ts'
+import { RESPUESTAS, respuestaDicha } from './respuestas.ts'
 
 /** Responde dudas sobre la aplicación. */
 export function Asistente() {
   const [dichos, setDichos] = useState(leerConversacion)
   const [pensando, setPensando] = useState(false)
+  const { valor: hayQuien } = usarPregunta(hayQuienResponda)
   const final = useRef<HTMLDivElement>(null)
   const empezada = dichos.length > 1
 
@@ -35,7 +38,7 @@ export function Asistente() {
     const conEsta: Dicho[] = [...dichos, { rol: 'yo', texto }]
     setDichos(conEsta)
     setPensando(true)
-    const respuesta = await responder(conEsta)
+    const respuesta = await responder(conEsta, () => hayQuienResponda().catch(() => true))
     setDichos([...conEsta, { rol: 'asistente', texto: respuesta }])
     setPensando(false)
   }
@@ -45,8 +48,9 @@ export function Asistente() {
     <Subpantalla onVolver={() => irAPantalla('mas')}>
       <h1 className="titulo">Asistente</h1>
       <p className="nota">
-        Estas preguntas las contesta tu teléfono. Lo que escribas tú va al servidor de Pradelo, y puede leerlo
-        quien lo lleva.
+        {hayQuien
+          ? 'Estas preguntas las contesta tu teléfono. Lo que escribas tú va al servidor de Pradelo, y puede leerlo quien lo lleva.'
+          : 'Pregunta cómo se hace algo, con tus palabras.'}
       </p>
       <div role="log" aria-label="Conversación" className="grid gap-5 py-6">
         {dichos.map((dicho, i) => (
@@ -56,7 +60,7 @@ export function Asistente() {
         {pensando && <Espera>Escribiendo…</Espera>}
       </div>
       <div ref={final}>
-        {necesitaCompania(dichos) && <FilaAyuda />}
+        {(necesitaCompania(dichos) || respuestaDicha(dichos.at(-1)?.texto ?? '')?.acompana) && <FilaAyuda />}
         <RenglonEscribir
           clave="asistente"
           placeholder="Escribe tu pregunta"
@@ -100,5 +104,5 @@ function Uno({ rol, texto }: Dicho) {
 
 function adondeIr(texto: string): [string, IdPantalla] | undefined {
   if (texto === NO_LO_SE) return ['Avisar de un fallo', 'fallo']
-  return RESPUESTAS.find(({ respuesta }) => texto.endsWith(respuesta))?.ir
+  return respuestaDicha(texto)?.ir
 }

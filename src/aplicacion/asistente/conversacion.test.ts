@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import {
   type Dicho,
   HAY_QUIEN_ESCUCHE,
+  hayQuienResponda,
   NO_LO_SE,
   NO_PUDE,
   responder,
@@ -9,7 +10,7 @@ import {
   SIGUE_HABIENDO,
   SIN_CONEXION,
 } from './conversacion.ts'
-import { RESPUESTAS } from './respuestas.ts'
+import { RESPUESTAS, respuestaParecida } from './respuestas.ts'
 
 afterEach(() => vi.unstubAllGlobals())
 
@@ -21,20 +22,21 @@ function conServidor(responde: () => Promise<Response>) {
   return fetch
 }
 
+const DIFICIL = '¿Quién escribió Hebreos?'
 const negativa = async () => new Response('{"error":"sin-servicio"}', { status: 501 })
 const sinRed = () => Promise.reject(new TypeError('Failed to fetch'))
 
 test.each([
   [
     'lo que contesta el servidor',
-    '¿Qué es la racha?',
+    DIFICIL,
     async () => Response.json({ texto: 'Días seguidos.' }),
     'Días seguidos.',
   ],
-  ['una respuesta vacía', '¿Qué es la racha?', async () => Response.json({}), NO_PUDE],
-  ['sin quien responda', '¿Qué es la racha?', negativa, NO_LO_SE],
+  ['una respuesta vacía', DIFICIL, async () => Response.json({}), NO_PUDE],
+  ['sin quien responda', DIFICIL, negativa, NO_LO_SE],
   ['sin quien responda, pero está escrito', 'hoy no me sonó', negativa, RESPUESTAS[1].respuesta],
-  ['sin red', '¿Qué es la racha?', sinRed, SIN_CONEXION],
+  ['sin red', DIFICIL, sinRed, SIN_CONEXION],
 ])('%s', async (_caso, pregunta, responde, esperado) => {
   conServidor(responde)
   expect(await responder([SALUDO, yo(pregunta)])).toContain(esperado)
@@ -73,4 +75,29 @@ test.each([
   conServidor(responde)
   const antes: Dicho[] = [SALUDO, yo('me quiero morir'), { rol: 'asistente', texto: HAY_QUIEN_ESCUCHE }]
   expect(await responder([...antes, yo(texto)])).toBe(SIGUE_HABIENDO)
+})
+
+test.each([
+  ['¿Qué son los escudos?', /^Protegen tu racha/],
+  ['como cambio el sonido de la alarma', /«Timbre»/],
+  ['la alarma no suena', /«Comprobar la alarma»/],
+  ['como pongo una alarma', /«\+ Alarma»/],
+  ['como borro una alarma', /«Borrar»/],
+  ['quiero BORRAR mi cuenta!!', /«Borrar mi cuenta»/],
+  ['en que version esta la biblia', /Reina-Valera/],
+  ['no me escuchan en la sala', /«Abrir micro»/],
+  ['tengo iphone, suena la alarma?', /Safari/],
+  ['perdí mi racha', /«tus rachas»/],
+  ['mi papá murió ayer', /^Siento que estés/],
+  ['cuánto es 5 por 8', undefined],
+])('«%s»', (pregunta, respuesta) => {
+  expect(respuestaParecida(pregunta)?.respuesta).toEqual(respuesta && expect.stringMatching(respuesta))
+})
+
+test('donde nadie responde, lo que se escribe no sale del teléfono', async () => {
+  const fetch = conServidor(negativa)
+  expect(await hayQuienResponda()).toBe(false)
+  expect(fetch).toHaveBeenCalledOnce()
+  expect(await responder([SALUDO, yo(DIFICIL)], async () => false)).toBe(NO_LO_SE)
+  expect(fetch).toHaveBeenCalledOnce()
 })

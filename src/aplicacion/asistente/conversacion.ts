@@ -4,6 +4,7 @@ import { guardarHastaSalir, miUid } from '../../nube/sesion.ts'
 import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { hayRiesgo } from '../../shell/ayuda/riesgo.ts'
+import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { leerLocalJson } from '../../shell/local.ts'
 import { RESPUESTAS, respuestaParecida } from './respuestas.ts'
 
@@ -56,15 +57,36 @@ export const SIGUE_HABIENDO =
 export const necesitaCompania = (dichos: Dicho[]) => dichos.some(({ texto }) => CON_AYUDA.includes(texto))
 const CON_AYUDA = [HAY_QUIEN_ESCUCHE, SIGUE_HABIENDO]
 
+/** Si el servidor tiene quien responda. Sin red no se sabe, y falla. */
+export const hayQuienResponda = pregunta(
+  () =>
+    pedirAlPortero(
+      '/asistente',
+      { nombre: '', telefono: '', version: versionWeb, mensajes: [] },
+      { credencial: 'pase', plazo: 6000 },
+    ).then(
+      () => true,
+      fallo => {
+        if (!estadoDe(fallo)) throw fallo
+        return estadoDe(fallo) !== SIN_SERVICIO
+      },
+    ),
+  { dura: PLAZO_MS },
+)
+
+const SIN_SERVICIO = 501
+const estadoDe = (fallo: unknown): number | undefined => Object(Object(fallo).cause).estado
+
 /**
  * Lo que se contesta a lo último que se dijo. De quien puede estar en peligro no sale nada del teléfono. Lo que más se
- * pregunta ya está escrito; lo demás se le pide al servidor.
+ * pregunta ya está escrito; lo demás se le pide al servidor, si tiene quien responda.
  */
-export async function responder(dichos: Dicho[]): Promise<string> {
-  const pregunta = dichos.at(-1)?.texto ?? ''
-  if (hayRiesgo(pregunta)) return HAY_QUIEN_ESCUCHE
-  const escrita = RESPUESTAS.find(una => una.pregunta === pregunta)
+export async function responder(dichos: Dicho[], hayQuien = async () => true): Promise<string> {
+  const dicho = dichos.at(-1)?.texto ?? ''
+  if (hayRiesgo(dicho)) return HAY_QUIEN_ESCUCHE
+  const escrita = RESPUESTAS.find(una => una.pregunta === dicho)
   if (escrita) return escrita.respuesta
+  if (!(await hayQuien())) return sinServidor(dichos, SIN_SERVICIO)
   try {
     const { texto } = await pedirAlPortero(
       '/asistente',
@@ -78,13 +100,17 @@ export async function responder(dichos: Dicho[]): Promise<string> {
     if (typeof texto === 'string' && texto.trim()) return texto
     return necesitaCompania(dichos) ? SIGUE_HABIENDO : NO_PUDE
   } catch (fallo) {
-    // A quien acaba de decir que no quiere vivir no se le habla de fallos ni de alarmas.
-    if (necesitaCompania(dichos)) return SIGUE_HABIENDO
-    const parecida = respuestaParecida(pregunta)
-    if (parecida) return `Quizá te sirva esto. ${parecida.respuesta}`
-    const { estado } = ((fallo as Error).cause ?? {}) as { estado?: number }
-    return estado === 501 ? NO_LO_SE : estado ? NO_PUDE : SIN_CONEXION
+    return sinServidor(dichos, estadoDe(fallo))
   }
+}
+
+/** Lo que sabe decir el teléfono cuando el servidor no contestó. */
+function sinServidor(dichos: Dicho[], estado?: number): string {
+  // A quien acaba de decir que no quiere vivir no se le habla de fallos ni de alarmas.
+  if (necesitaCompania(dichos)) return SIGUE_HABIENDO
+  const parecida = respuestaParecida(dichos.at(-1)?.texto ?? '')
+  if (parecida) return parecida.acompana ? parecida.respuesta : `Quizá te sirva esto. ${parecida.respuesta}`
+  return estado === SIN_SERVICIO ? NO_LO_SE : estado ? NO_PUDE : SIN_CONEXION
 }
 
 const seManda = ({ texto }: Dicho) => ![SALUDO.texto, ...CON_AYUDA].includes(texto) && !hayRiesgo(texto)

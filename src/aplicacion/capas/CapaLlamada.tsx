@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
-import { atenderLlamada, esVieja, usarLlamada } from '../../comunidad/timbre/entrante.ts'
-import { PantallaLlamada } from '../../comunidad/timbre/PantallaLlamada.tsx'
+import { atenderLlamada, esVieja, usarLlamada } from '../../comunidad/llamada/entrante.ts'
+import { PantallaLlamada } from '../../comunidad/llamada/PantallaLlamada.tsx'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { avisarFuera } from '../../rutina/alarmas/sonar.ts'
 import { esEnLaQueEstoy, usarCapas } from '../../shell/estado/capas.ts'

@@ -11,6 +11,7 @@ const Ayuda = aparte(async () => (await import('../../comunidad/ayuda/HojaAyuda.
 const CompartirApp = aparte(
   async () => (await import('../../shell/compartir/HojaCompartirApp.tsx')).HojaCompartirApp,
 )
+const Chat = aparte(async () => (await import('../../comunidad/chat/PaginaDeGrupo.tsx')).PaginaDeGrupo)
 const Postulacion = aparte(
   async () => (await import('../../comunidad/postulaciones/Postulacion.tsx')).Postulacion,
 )
@@ -24,6 +25,7 @@ export function CapasDeMas() {
   const postulacion = usarCapas(({ postulacion }) => postulacion)
   const ayuda = usarCapas(({ ayuda }) => ayuda)
   const compartirApp = usarCapas(({ compartirApp }) => compartirApp)
+  const chat = usarCapas(({ chat }) => chat)
   const pantalla = usarNavegacion(({ pantalla }) => nombreDePantalla(pantalla))
 
   useEffect(() => {
@@ -37,6 +39,7 @@ export function CapasDeMas() {
     <>
       {cumpleanos && <MisCumpleanos onCerrar={() => cerrarCapa('cumpleanos')} />}
       {compartirApp && <CompartirApp volverA={pantalla} onCerrar={() => cerrarCapa('compartirApp')} />}
+      {chat && <Chat com={chat} onCerrar={() => cerrarCapa('chat')} />}
       {postulacion && <Postulacion onCerrar={() => cerrarCapa('postulacion')} />}
       {ayuda && (
         <Ayuda

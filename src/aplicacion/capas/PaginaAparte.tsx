@@ -18,7 +18,7 @@ export function PaginaAparte({ capa, children }: { capa: keyof Capas; children: 
 function NoSeAbrio({ capa }: { capa: keyof Capas }) {
   useEffect(() => {
     cerrarCapa(capa)
-    mostrarAviso('No se pudo abrir. Revisa la conexión y vuelve a intentarlo.')
+    mostrarAviso('No se pudo abrir. Mira tu conexión y vuelve a intentarlo.')
   }, [capa])
   return null
 }

@@ -4,10 +4,10 @@ import { estadoLector, usarLector } from '../../bibliaApp/voz/estado.ts'
 import { ponerVozDePrueba } from '../../bibliaApp/voz/pruebas/vozDePrueba.ts'
 import { cerrarAlarma, probarAlarma } from '../../rutina/alarmas/sonar.ts'
 import { abrirCapa, cerrarCapa } from '../../shell/estado/capas.ts'
+import { AlarmaQueSuena } from './AlarmaQueSuena.tsx'
 import { usarLecturaDeFondo } from './lecturaDeFondo.ts'
-import { Timbre } from './Timbre.tsx'
 
-vi.mock('../../rutina/timbre/PantallaAlarma.tsx', () => ({ PantallaAlarma: () => null }))
+vi.mock('../../rutina/sonando/PantallaAlarma.tsx', () => ({ PantallaAlarma: () => null }))
 
 afterEach(() => {
   cleanup()
@@ -16,7 +16,7 @@ afterEach(() => {
 
 function Raiz() {
   usarLecturaDeFondo()
-  return <Timbre />
+  return <AlarmaQueSuena />
 }
 
 const sala = {

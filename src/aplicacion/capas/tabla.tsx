@@ -3,12 +3,12 @@ import { CapaAvisos } from '../../shell/avisos/CapaAvisos.tsx'
 import { CapaConfirmacion } from '../../shell/avisos/CapaConfirmacion.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { BarraPestanas } from '../navegacion/BarraPestanas.tsx'
+import { CapaAlarma } from './CapaAlarma.tsx'
 import { CapaEditor } from './CapaEditor.tsx'
 import { CapaIntro } from './CapaIntro.tsx'
 import { CapaMiniLector } from './CapaMiniLector.tsx'
 import { CapaRepaso } from './CapaRepaso.tsx'
 import { CapaSala } from './CapaSala.tsx'
-import { CapaTimbre } from './CapaTimbre.tsx'
 
 const CapaFrase = aparte(
   async () => (await import('./CapaFrase.tsx')).CapaFrase,
@@ -31,5 +31,5 @@ export const CAPAS: [string, ComponentType][] = [
   ['repaso', CapaRepaso],
   ['editor', CapaEditor],
   ['intro', CapaIntro],
-  ['timbre', CapaTimbre],
+  ['alarma', CapaAlarma],
 ]

@@ -1,4 +1,4 @@
-import type { PropsAlarma } from '../../rutina/timbre/PantallaAlarma.tsx'
+import type { PropsAlarma } from '../../rutina/sonando/PantallaAlarma.tsx'
 
 type LoSuyo = Pick<PropsAlarma, 'disparo' | 'ajustes' | 'motivos'>
 

@@ -30,7 +30,7 @@ interface Historia {
 
 function usarHistorias(): Historia[] {
   // Salen del texto del día, que es de los miembros: sin él no habría nada que enseñar.
-  const conTexto = usarMinuto(ahora => leerDiaGuardado(diaDelPlan(ahora)) !== null)
+  const conTexto = usarMinuto(() => leerDiaGuardado(diaDelPlan()) !== null)
   const deHoy = [...cumplesPropiosDeHoy(), ...usarCumplesDeHoy()]
   return [
     { id: 'versiculo', icono: '📖', titulo: 'Versículo' },

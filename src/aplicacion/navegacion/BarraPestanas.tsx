@@ -1,7 +1,7 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react'
 import { abrirPestana, ORDEN_PESTANAS, PESTANAS, usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { reunidas, usarPresentes } from '../../shell/estado/presentes.ts'
-import { usarSesion } from '../../shell/estado/sesion.ts'
+import { porDecidir, usarSesion } from '../../shell/estado/sesion.ts'
 import { BotonJuntos } from '../../shell/kit/BotonJuntos.tsx'
 import { IconoPestana } from '../../shell/kit/iconos.tsx'
 import { curvaDe, movimientoReducido } from '../../shell/movimiento/curvas.ts'
@@ -12,7 +12,9 @@ export function BarraPestanas() {
   // Lo que no es una pestaña se abrió desde Más.
   const activa = ORDEN_PESTANAS.includes(pantalla) ? pantalla : 'mas'
   const enVivo = usarPresentes(presentes => reunidas(presentes).length > 0)
-  const esperan = usarSesion(({ porAtender, solicitudes }) => porAtender + solicitudes)
+  const esperan = usarSesion(
+    ({ porAtender, solicitudes }) => porDecidir(porAtender) + porAtender.peticiones + solicitudes,
+  )
   const apartada = usarNavegacion(({ barraApartada }) => barraApartada)
   const barra = usarRayaQueSeMueve(ORDEN_PESTANAS.indexOf(activa))
   usarMedida(barra, apartada)

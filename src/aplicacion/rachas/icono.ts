@@ -31,20 +31,28 @@ export function fuentesDeRacha({ planes }: DatosLocales): { id: string; nombre: 
   ]
 }
 
+/** Cuál enseña el icono. Si era la de un plan que se borró, la de la Biblia. */
+export function rachaElegida({ ajustes, planes }: DatosLocales): string {
+  const { rachaDelWidget = 'biblia' } = ajustes
+  const sigue =
+    !rachaDelWidget.startsWith('plan:') || planes.some(({ id }) => rachaDelWidget === `plan:${id}`)
+  return sigue ? rachaDelWidget : 'biblia'
+}
+
 export function rachaParaElWidget(
   datos: DatosLocales,
   ahora: Date,
   devocional?: DatosRachaDevocional,
 ): RachaWidget {
-  const { rachaDelWidget = 'biblia' } = datos.ajustes
+  const elegida = rachaElegida(datos)
   const con = (racha: number, deQue: string) => ({
     racha,
     etiqueta: `${racha === 1 ? 'día' : 'días'} ${deQue}`,
   })
-  const plan = datos.planes.find(({ id }) => rachaDelWidget === `plan:${id}`)
+  const plan = datos.planes.find(({ id }) => elegida === `plan:${id}`)
   if (plan) return con(rachaDePlan(plan, datos, ahora), `· ${plan.nombre}`)
-  if (rachaDelWidget === 'disciplina') return con(rachaDeTareas(datos, ahora), 'de disciplina')
-  if (rachaDelWidget === 'devocional')
+  if (elegida === 'disciplina') return con(rachaDeTareas(datos, ahora), 'de disciplina')
+  if (elegida === 'devocional')
     return con(devocional ? rachaDevocional(devocional, hoyDelGrupo(ahora)) : 0, 'de devocional')
   return con(rachaDeBiblia(datos, ahora), 'con la Biblia')
 }

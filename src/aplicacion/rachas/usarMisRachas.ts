@@ -3,7 +3,7 @@ import type { DatosLocales } from '../../documento/tipos.ts'
 import { agendaVista } from '../../rutina/agenda.ts'
 import { cuentasDelDia } from '../../rutina/hoy/cuentas.ts'
 import { usarRachas } from '../../rutina/hoy/usarRachas.ts'
-import { esDiaEnPie, estadoDePlan, rachaDePlan } from '../../rutina/planes/estado.ts'
+import { esDiaEnPie, estadoDePlan, rachaDePlan, seCuenta } from '../../rutina/planes/estado.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import type { PorCumplir } from '../../shell/estado/irACumplir.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
@@ -55,7 +55,7 @@ export function usarMisRachas(datos: DatosLocales): MiRacha[] {
       seCumpleEn: 'tareas',
     },
     ...datos.planes
-      .filter(({ activo }) => activo)
+      .filter(plan => plan.activo && seCuenta(plan))
       .map(
         (plan): MiRacha => ({
           id: `plan:${plan.id}`,

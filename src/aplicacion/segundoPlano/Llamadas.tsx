@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
-import { escucharLlamadas } from '../../comunidad/timbre/entrante.ts'
-import { vigilarMiToken } from '../../comunidad/timbre/reapuntarme.ts'
+import { escucharLlamadas } from '../../comunidad/llamada/entrante.ts'
+import { vigilarMiToken } from '../../comunidad/llamada/reapuntarme.ts'
 import { nombreInstalado } from '../../mantenimiento/identidad.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { CapaLlamada } from '../capas/CapaLlamada.tsx'

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { usarLlamada } from '../../comunidad/timbre/entrante.ts'
+import { usarLlamada } from '../../comunidad/llamada/entrante.ts'
 import { leerBuzon } from '../../mantenimiento/buzon/buzon.ts'
 import { hayRed, insistir } from '../../nube/conexion.ts'
 

@@ -1,12 +1,54 @@
 import { useEffect } from 'react'
-import { escucharPendientes } from '../../comunidad/comunidades/solicitudes.ts'
-import { usarSesion } from '../../shell/estado/sesion.ts'
+import {
+  escucharPendientes,
+  type SolicitudDeEntrada,
+  usarPendientes,
+} from '../../comunidad/comunidades/solicitudes.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
+import { permisosDeHoy } from '../../personas/cuenta/moderar.ts'
+import { NADA_POR_ATENDER, ponerPorAtender, usarSesion } from '../../shell/estado/sesion.ts'
+import { enSilencio } from '../../shell/fallos.ts'
 
-/** Quien lleva la aplicación ve, esté donde esté, cuántos esperan que los deje entrar. */
+/** Volver a la aplicación en este rato no lo cuenta otra vez. */
+const VALE_MS = 10 * 60_000
+
+/** Quien cuida de los demás ve, esté donde esté, cuántos esperan que decida. Por quien no modera no se pregunta nada. */
 export function usarPorAtender() {
-  const esDueno = usarSesion(({ yo, esDueno }) => yo !== null && esDueno)
+  const yo = usarCuenta(cuenta => cuenta?.uid)
+  const esDueno = usarSesion(({ esDueno }) => esDueno)
+
   useEffect(() => {
-    if (!esDueno) return usarSesion.setState({ porAtender: 0 })
-    return escucharPendientes(porAtender => usarSesion.setState({ porAtender }))
-  }, [esDueno])
+    if (!yo || !esDueno) return
+    const poner = (pendientes: SolicitudDeEntrada[]) => {
+      usarPendientes.setState({ pendientes })
+      ponerPorAtender('entradas', pendientes.length)
+    }
+    const soltar = escucharPendientes(poner)
+    return () => {
+      soltar()
+      poner([])
+    }
+  }, [yo, esDueno])
+
+  useEffect(() => {
+    if (!yo) return
+    let contado = 0
+    let sigue = true
+    async function contar() {
+      if (document.hidden || Date.now() - contado < VALE_MS) return
+      contado = Date.now()
+      const permisos = await permisosDeHoy()
+      if (!permisos || !sigue) return
+      const { contarLoQueEspera } = await import('../../comunidad/cuidar/porAtender.ts')
+      await contarLoQueEspera(permisos, esDueno, (que, cuantos) => sigue && ponerPorAtender(que, cuantos))
+    }
+    const mirar = () => void enSilencio(contar(), 'por atender')
+    mirar()
+    document.addEventListener('visibilitychange', mirar)
+    return () => {
+      sigue = false
+      document.removeEventListener('visibilitychange', mirar)
+      usarSesion.setState({ porAtender: NADA_POR_ATENDER })
+    }
+  }, [yo, esDueno])
 }

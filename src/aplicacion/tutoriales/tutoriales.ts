@@ -148,6 +148,26 @@ export const TUTORIALES: Tutorial[] = [
       },
     ],
   },
+  {
+    id: 'vigilia',
+    icono: '🔥',
+    titulo: 'La vigilia de oración',
+    resumen: 'Inscribirte y que te lo recordemos',
+    pasos: [
+      {
+        titulo: 'Inscríbete',
+        texto:
+          'En Juntos → Reuniones, toca «Vigilia de oración» y «Me inscribo». Tu nombre sale en la lista.',
+        escena: { toca: '🙋 Me inscribo' },
+      },
+      {
+        titulo: 'Te lo recordamos',
+        texto:
+          'Desde el lunes de esa semana, cada día a las 9 de la mañana, y una hora antes de empezar. En un navegador no llegan estos avisos: ponle tú una alarma.',
+        escena: { hora: '09:00', toca: '🔥 Vigilia de oración' },
+      },
+    ],
+  },
 ]
 
 /** Cómo se manda a otra persona. Los asteriscos son la negrita de los chats. */

@@ -1,6 +1,6 @@
 import { recortar } from '../../shell/textos.ts'
 import { cargarLibro } from '../texto/cargar.ts'
-import { sinCorchetes } from '../texto/versos.ts'
+import { sinCorchetes, unirVersos } from '../texto/versos.ts'
 import { leerCita, nombreDeCita } from './citas.ts'
 
 const MAX_VERSOS = 6
@@ -12,7 +12,7 @@ export async function buscarCita(escrita: string): Promise<{ ref: string; texto:
   if (!cita) return null
   const versos = cita.versos.slice(0, MAX_VERSOS)
   const capitulo = (await cargarLibro(cita.libro.cod))[cita.cap - 1] ?? []
-  const texto = sinCorchetes(versos.map(verso => capitulo[verso - 1] ?? '').join(' '))
+  const texto = sinCorchetes(unirVersos(versos.map(verso => capitulo[verso - 1] ?? '')))
     .replace(/\s+/g, ' ')
     .trim()
   return texto ? { ref: nombreDeCita({ ...cita, versos }), texto: recortar(texto, MAX_LETRAS) } : null

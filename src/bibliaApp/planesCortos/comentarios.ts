@@ -5,6 +5,7 @@ import { conCuenta } from '../../nube/sesion.ts'
 import { nombreDePersona } from '../../personas/cuenta/nombreBonito.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
 import { type De, forma, numero, texto } from '../../shell/forma.ts'
 
 export const TOPE_COMENTARIO_PLAN = 1000
@@ -57,12 +58,21 @@ export function usarComentariosPlan(plan: string, dia: number, yo?: string) {
     fase,
     lista: valor,
     repetir,
-    enviar: (texto: string) =>
-      comentariosDe.mientras(
+    enviar(texto: string) {
+      const deMomento = {
+        uid: '',
+        nombre: '',
+        ...usarSesion.getState().yo,
+        id: '',
+        texto,
+        cuando: Date.now(),
+      }
+      return comentariosDe.mientras(
         comentarPlan(plan, dia, texto),
-        (lista, guardado) => (guardado ? [guardado, ...lista.filter(({ id }) => id !== guardado.id)] : lista),
+        (lista, guardado = deMomento) => [guardado, ...lista.filter(({ id }) => id !== guardado.id)],
         hilo,
-      ),
+      )
+    },
     borrar: (id: string) =>
       comentariosDe.mientras(
         borrarComentarioPlan(plan, dia, id),

@@ -81,6 +81,18 @@ test.each([
     'Oíd: He aquí, el sembrador salió a sembrar.',
   ],
   [
+    'las que ganan la tilde o la pierden',
+    'ISA 16:9',
+    'Angel que há huído de tí: dí si oiste, y no rehuses oir lo destruído.',
+    'Ángel que ha huido de ti: di si oíste, y no rehúses oír lo destruido.',
+  ],
+  [
+    'y las que la llevan bien, también con algo añadido detrás',
+    'MAT 14:13',
+    'Y oyéndo[lo] Jesús, oirá; destruímoslas, y cuídamele.',
+    'Y oyéndo[lo] Jesús, oirá; destruímoslas, y cuídamele.',
+  ],
+  [
     '«crió» es «creó» donde se habla de la creación',
     'GEN 1:1',
     'EN el principio crió Dios los cielos y la tierra.',

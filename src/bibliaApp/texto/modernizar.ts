@@ -16,7 +16,7 @@ const PALABRA = new RegExp(`[${LETRAS}]+`, 'g')
 export function modernizar(verso: string, lugar?: Lugar): string {
   const abierto = minusculasIniciales(verso, lugar)
   const llano = CIRCUNFLEJO.test(abierto) ? abierto.replace(PALABRA, sinCircunflejo) : abierto
-  const actual = deHoy(llano)
+  const actual = deHoy(llano).replace(PARTICIPIOS, 'uid$1')
   return lugar && VERSOS_CREAR.has(`${lugar.cod} ${lugar.cap}:${lugar.verso}`)
     ? deCriarACrear(actual)
     : actual
@@ -102,13 +102,41 @@ const deHoy = cambiarPalabras(
     ví: 'vi',
     pié: 'pie',
     piés: 'pies',
-    oid: 'oíd',
-    oidme: 'oídme',
+    dí: 'di',
+    dínos: 'dinos',
+    díte: 'dite',
+    díla: 'dila',
+    díles: 'diles',
+    tí: 'ti',
+    há: 'ha',
+    hé: 'he',
     criador: 'creador',
-    // Una errata de esa edición.
+    concluímos: 'concluimos',
+    judáica: 'judaica',
+    estóicos: 'estoicos',
+    décimotercio: 'decimotercio',
+    décimocuarto: 'decimocuarto',
+    décimoquinto: 'decimoquinto',
+    // Erratas de esa edición.
     sereís: 'seréis',
+    pusó: 'puso',
+    deshechó: 'desechó',
+    carcel: 'cárcel',
+    raices: 'raíces',
+    ...conTilde(
+      `oír oírle oírlos oírte oírse oíd oídme oíste oísteis oímos reír caíste creíste creísteis poseíste aíra aíran aúlla
+      reúne rehúsa rehúsas rehúso rehúses prohíbe búho búhos vahído transeúnte transeúntes judaísmo ónique ángel árabe
+      árabes etíope etíopes áfrica óyeme óyenos óyelos ábreme échame échalo átalos`,
+    ),
   }),
 )
+
+/** Las que se escribían sin ella, o en mayúscula no la llevaban. */
+function conTilde(palabras: string): Record<string, string> {
+  return Object.fromEntries(palabras.split(/\s+/).map(palabra => [plano(palabra), palabra]))
+}
+
+const PARTICIPIOS = new RegExp(`uíd([oa]s?)(?![${LETRAS}])`, 'g')
 
 // «Criar» era también «crear»; sólo lo dice así donde habla de la creación.
 const deCriarACrear = cambiarPalabras({

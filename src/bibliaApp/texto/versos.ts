@@ -18,6 +18,18 @@ export function trozos(verso: string): TrozoDeVerso[] {
 
 export const sinCorchetes = (texto: string) => texto.replace(/[[\]]/g, '')
 
+/** Con qué sigue una frase: ninguna es un nombre. */
+const SIGUE =
+  /^(a|al|antes|así|asimismo|aun|como|con|conforme|cuando|cuy[oa]s?|de|del|desde|donde|e|el|empero|en|entre|es|está|hasta|l[ao]s?|mas|ni|ning[uú]n[oa]?|no|nuestr[oa]s?|o|os|para|pero|por|porque|pues|que|quien|se|según|si|siempre|sin|sino|sobre|solícitos|sus?|también|tampoco|tod[oa]s?|un[oa]?|y|ya|\p{L}+ndo(l?[aeo]?s|nos|me|te|l[aeo])?)$/iu
+
+/** Los versículos, uno tras otro. Cada uno se escribe con mayúscula, aunque a veces sólo siga la frase del anterior. */
+export const unirVersos = (versos: readonly string[]): string =>
+  versos.reduce((antes, verso) => {
+    const sigue = antes && !/[.:?!»)\s]$/.test(antes.replace(/\]$/, ''))
+    const suyo = sigue ? verso.replace(/\p{L}+/u, uno => (SIGUE.test(uno) ? uno.toLowerCase() : uno)) : verso
+    return `${antes} ${suyo}`.trim()
+  }, '')
+
 /** El último versículo del grupo que empieza en este. */
 export function hastaDe(unidos: readonly Unidos[], cap: number, verso: number): number {
   return unidos.find(([c, desde]) => c === cap && desde === verso)?.[2] ?? verso

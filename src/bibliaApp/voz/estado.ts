@@ -60,5 +60,3 @@ export const leeEste = (estado: EstadoDeLectura, cod: string, cap: number) =>
 export const versionLeida = ({ version = 'rv1909' }: EstadoDeLectura) => version
 
 export const estadoLector = () => usarLector.getState().estado
-export const rangoLector = () => usarLector.getState().rango
-export const escucharLector = (avisar: () => void) => usarLector.subscribe(() => avisar())

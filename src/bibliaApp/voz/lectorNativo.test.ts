@@ -18,8 +18,8 @@ vi.mock('@capacitor/core', () => ({
 
 async function abrir() {
   vi.resetModules()
-  const { estadoLector, rangoLector } = await import('./estado.ts')
-  return { ...(await import('./lector.ts')), estadoLector, rangoLector }
+  const { estadoLector, usarLector } = await import('./estado.ts')
+  return { ...(await import('./lector.ts')), estadoLector, usarLector }
 }
 
 const EN_JUAN = { cod: 'JOH', cap: 3, verso: 16, leyendo: true, caracteresQuedan: 900, caracteresTotal: 4000 }
@@ -27,7 +27,7 @@ const EN_JUAN = { cod: 'JOH', cap: 3, verso: 16, leyendo: true, caracteresQuedan
 beforeEach(() => void vi.clearAllMocks())
 
 test('el teléfono lee, y lo que se enseña es lo que él cuenta', async () => {
-  const { reproducir, parar, estadoLector, rangoLector } = await abrir()
+  const { reproducir, parar, estadoLector, usarLector } = await abrir()
   await reproducir('JOH', 3, 15)
   expect(Lector.reproducir).toHaveBeenCalledWith({
     cod: 'JOH',
@@ -43,14 +43,14 @@ test('el teléfono lee, y lo que se enseña es lo que él cuenta', async () => {
   avisos.estado({ ...EN_JUAN, version: 'otra' })
   avisos.rango({ verso: 16, inicio: 0, fin: 6 })
   expect(estadoLector()).toMatchObject({ ...EN_JUAN, activo: true, version: undefined })
-  expect(rangoLector()).toEqual({ verso: 16, inicio: 0, fin: 6 })
+  expect(usarLector.getState().rango).toEqual({ verso: 16, inicio: 0, fin: 6 })
 
   Lector.parar.mockRejectedValueOnce(new Error('ocupado'))
   await expect(parar()).rejects.toThrow('ocupado')
   expect(estadoLector().activo).toBe(true)
   await parar()
   expect(estadoLector()).toMatchObject({ leyendo: false, activo: false })
-  expect(rangoLector()).toBeNull()
+  expect(usarLector.getState().rango).toBeNull()
 })
 
 test('si no puede empezar, falla y queda lo que había', async () => {

@@ -99,7 +99,7 @@ export function HojaAyuda({ acompanar, onCerrar }: Props) {
             variante="fantasma"
             ancho
             className="arriba"
-            deshabilitado={!alDia && 'Para cambiarlos hay que ver antes los que hay: revisa la conexión.'}
+            deshabilitado={!alDia && 'Para cambiarlos hay que ver antes los que hay: mira tu conexión.'}
             onClick={() => setCambiando(true)}
           >
             Cambiar estos teléfonos (sólo tú)

@@ -1,30 +1,22 @@
 import type { DocumentData } from 'firebase/firestore'
 import { nombresDePersonas } from '../../personas/cuenta/nombreBonito.ts'
-import { type Campo, type De, forma, numero, texto, textos, unoDe } from '../../shell/forma.ts'
+import { IDS_DE_COMUNIDADES } from '../../shell/comunidades.ts'
+import { type Campo, type De, forma, numero, numeroSiHay, texto, textos, unoDe } from '../../shell/forma.ts'
+import { deCadaUno } from '../../shell/formaDeDentro.ts'
 
 /** Los que caben en una célula, con su líder. */
 export const MAX_MIEMBROS = 30
 
-/** Desde cuándo está cada uno, por su uid. */
-const momentos: Campo<Record<string, number>> = {
-  leer: valor =>
-    Object.fromEntries(
-      Object.entries(Object(valor)).filter((uno): uno is [string, number] => Number.isFinite(uno[1])),
-    ),
-  escribir: valor => valor,
-  lleno: {},
-}
-
 /** Un grupo pequeño de una de las comunidades, con alguien que se fija en quién falta. */
 export const CELULA = forma({
   nombre: texto(40),
-  com: unoDe('voz', 'oracion', 'semanal'),
+  com: unoDe(...IDS_DE_COMUNIDADES),
   lider: texto(128),
   /** El líder, el primero. */
   miembros: textos(MAX_MIEMBROS, 128),
   nombres: nombresDePersonas(MAX_MIEMBROS),
-  /** Falta de quien está desde que se creó. */
-  desde: momentos,
+  /** Desde cuándo está cada uno, por su uid. Falta de quien está desde que se creó. */
+  desde: deCadaUno(numeroSiHay),
   creada: numero,
 })
 export type Celula = De<typeof CELULA> & { id: string }

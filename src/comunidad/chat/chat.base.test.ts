@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
+import { uso } from '../../nube/uso.ts'
 import { seguirHilo } from '../../personas/chat/hilo.ts'
 import { borrar, editar, enviar, mensajeDe, reaccionar, votar } from './chat.ts'
 import { comentariosDe } from './medallas.ts'
 import { MENSAJE, type MensajeChat } from './mensaje.ts'
-import { contarNuevos, MUCHOS } from './nuevos.ts'
+import { contarNuevos, MUCHOS, marcarVisto } from './nuevos.ts'
+import { contados, contarLosDeHoy } from './nuevosDeHoy.ts'
 
 const miembro = { nombre: '', usuario: '', desde: 1 }
 const { como, leer, sembrar } = await conBase({
@@ -71,5 +73,26 @@ test('se cuentan los nuevos de los demás, sin pasar de muchos', async () => {
     expect(await comentariosDe('oracion', 'ana')).toBe(3)
     await sembrar(Object.fromEntries(deEva))
     await vi.waitFor(async () => expect(await contarNuevos('oracion', 99)).toBe(MUCHOS))
+  })
+})
+
+test('la campana sabe que alguien escribió hoy, sin contarlo cada vez que se abre', async () => {
+  localStorage.setItem('pradelo.juntos.sitios', JSON.stringify({ voz: { es: 'dentro' } }))
+  const escribeEva = (id: string, cuando: number) =>
+    sembrar({ [`chats/voz/mensajes/${id}`]: { uid: 'eva', nombre: 'Eva', cuando, texto: 'x' } })
+  const hoy = new Date().setHours(0, 0, 0, 0)
+  await sembrar({ 'comunidad/voz/miembros/ana': miembro })
+  await escribeEva('deAyer', hoy - 1)
+  await escribeEva('v1', hoy + 1)
+  await como('ana', async () => {
+    await contarLosDeHoy()
+    expect(contados().cuantos).toBe(1)
+    await escribeEva('v2', hoy + 2)
+    const antes = uso.lecturas
+    await contarLosDeHoy()
+    expect([contados().cuantos, uso.lecturas - antes]).toEqual([1, 0])
+    // El último que se vio es de antes de contarlos.
+    marcarVisto('voz', hoy + 2)
+    expect(contados().cuantos).toBe(0)
   })
 })

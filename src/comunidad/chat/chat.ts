@@ -10,7 +10,7 @@ import { sinPermiso } from '../../shell/errores.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { recortar } from '../../shell/textos.ts'
 import { usarFuncion } from '../../shell/uso.ts'
-import { miTokenDeAvisos } from '../comunidades/timbre.ts'
+import { miTokenDeAvisos } from '../llamada/telefono.ts'
 import { type CanalChat, canalDe } from './canales.ts'
 import { sumarComentario } from './medallas.ts'
 import {

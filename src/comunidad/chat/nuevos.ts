@@ -1,3 +1,4 @@
+import { create } from 'zustand'
 import { escuchar, nube } from '../../nube/nube.ts'
 import { conCuenta, recordar } from '../../nube/sesion.ts'
 import { leerLocal } from '../../shell/local.ts'
@@ -12,18 +13,24 @@ export const MUCHOS = 20
 export const ultimoVisto = (com: CanalChat): number => Number(leerLocal(CLAVE + com)) || 0
 
 export function marcarVisto(com: CanalChat, momento = Date.now()) {
-  if (momento > ultimoVisto(com)) recordar(CLAVE + com, String(momento))
+  if (momento <= ultimoVisto(com)) return
+  recordar(CLAVE + com, String(momento))
+  haCambiado()
 }
+
+/** Lo visto y lo contado lo guarda el teléfono; esto sólo dice que hay que mirarlo otra vez. */
+export const usarCambios = create(() => ({ veces: 0 }))
+export const haCambiado = () => usarCambios.setState(({ veces }) => ({ veces: veces + 1 }))
 
 /** Cuántos han escrito otros desde entonces: como mucho, `MUCHOS`. No trae ninguno. */
 export const contarNuevos = conCuenta(async (uid, com: CanalChat, desde: number) => {
   const { bd, collection, getCountFromServer, limit, query, where } = await nube()
   const nuevos = query(collection(bd, canalDe(com).ruta), where('cuando', '>', desde))
   const cuantos = async (consulta: typeof nuevos) => (await getCountFromServer(consulta)).data().count
-  const [todos, mios] = await Promise.all([
-    cuantos(query(nuevos, limit(MUCHOS * 2))),
-    cuantos(query(nuevos, where('uid', '==', uid), limit(MUCHOS * 2))),
-  ])
+  const todos = await cuantos(query(nuevos, limit(MUCHOS * 2)))
+  // Cada cuenta se paga, y casi siempre no hay nada nuevo.
+  if (todos === 0) return 0
+  const mios = await cuantos(query(nuevos, where('uid', '==', uid), limit(MUCHOS * 2)))
   return Math.min(MUCHOS, Math.max(0, todos - mios))
 })
 

@@ -1,8 +1,5 @@
-import AlarmClock from 'lucide-react/icons/alarm-clock'
-import AlarmClockOff from 'lucide-react/icons/alarm-clock-off'
-import Check from 'lucide-react/icons/check'
 import ChevronRight from 'lucide-react/icons/chevron-right'
-import { type ComponentType, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { tiempoRelativo } from '../../shell/hace.ts'
@@ -21,8 +18,6 @@ import {
   type SolicitudDeEntrada,
 } from './solicitudes.ts'
 
-const TITULO = 'Solicitudes para entrar a la sala'
-
 const lasSolicitudes = pregunta(listarSolicitudesSala, { dura: 2000 })
 
 /** Donde quien lleva la aplicación decide quién entra en la comunidad de madrugada: una persona primero, y las demás debajo. */
@@ -34,11 +29,13 @@ export function PanelSolicitudes() {
   const actual = pendientes.find(({ uid }) => uid === elegida) ?? pendientes[0]
 
   // Llegó otra, o alguien contestó desde otro aparato.
-  const porAtender = usarSesion(({ porAtender }) => porAtender)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
-  useEffect(() => {
-    if (fase === 'lista') repetir()
-  }, [porAtender])
+  useEffect(
+    () =>
+      usarSesion.subscribe(
+        ({ porAtender }, antes) => porAtender.entradas !== antes.porAtender.entradas && repetir(),
+      ),
+    [repetir],
+  )
 
   function alDecidir(decidida: SolicitudDeEntrada) {
     // Sale ya de las que esperan; lo demás que haya pasado llega con la lista nueva.
@@ -47,8 +44,7 @@ export function PanelSolicitudes() {
   }
 
   return (
-    <section aria-label={TITULO}>
-      {!actual && <Etiqueta como="h2">{TITULO}</Etiqueta>}
+    <div className="arriba">
       {fase === 'cargando' && <Espera />}
       {fase === 'fallo' && (
         <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
@@ -64,7 +60,7 @@ export function PanelSolicitudes() {
           </p>
         </>
       )}
-      {actual && <Pendiente key={actual.uid} solicitud={actual} alDecidir={alDecidir} />}
+      {actual && <PideEntrar key={actual.uid} solicitud={actual} alDecidir={alDecidir} />}
       {pendientes.length > 1 && (
         <section className="mt-6">
           <Etiqueta como="h3">esperan también</Etiqueta>
@@ -95,16 +91,17 @@ export function PanelSolicitudes() {
           </Desplegable>
         </div>
       )}
-    </section>
+    </div>
   )
 }
 
 interface PropsPendiente {
   solicitud: SolicitudDeEntrada
-  alDecidir: (decidida: SolicitudDeEntrada) => void
+  alDecidir?: (decidida: SolicitudDeEntrada) => void
 }
 
-function Pendiente({ solicitud, alDecidir }: PropsPendiente) {
+/** Alguien que espera que le dejen entrar. */
+export function PideEntrar({ solicitud, alDecidir }: PropsPendiente) {
   const { nombre, usuario, en, alarma } = solicitud
   /** Por qué no entra, cuando ya se dijo que no. */
   const [motivo, setMotivo] = useState<string>()
@@ -115,7 +112,8 @@ function Pendiente({ solicitud, alDecidir }: PropsPendiente) {
     setDecidiendo(true)
     setFallo(false)
     try {
-      alDecidir(await decidirSolicitud(solicitud, estado, estado === 'rechazada' ? (motivo ?? '') : ''))
+      const decidida = await decidirSolicitud(solicitud, estado, estado === 'rechazada' ? (motivo ?? '') : '')
+      alDecidir?.(decidida)
     } catch {
       setFallo(true)
     }
@@ -126,28 +124,23 @@ function Pendiente({ solicitud, alDecidir }: PropsPendiente) {
     <article aria-label={nombre}>
       <p className="etiqueta ahora">Pide entrar · {tiempoRelativo(en)}</p>
       <h2 className="nombre">{nombre}</h2>
-      <p className="nota mt-2">
-        @{usuario} · {deDonde(solicitud)}
+      <p className="nota">
+        @{usuario} · {deDonde(solicitud)} · acepta las reglas ·{' '}
+        {alarma === 'si' ? 'quiere que le suene' : 'no quiere que le suene'}
       </p>
-      <ul className="my-6 grid gap-3">
-        <Promesa icono={Check}>Se compromete a las 5</Promesa>
-        <Promesa icono={Check}>Acepta las reglas</Promesa>
-        <Promesa icono={alarma === 'si' ? AlarmClock : AlarmClockOff}>
-          {alarma === 'si' ? 'Quiere que le suene' : 'No quiere que le suene'}
-        </Promesa>
-      </ul>
       {motivo === undefined ? (
-        <>
-          <Boton variante="fuerte" ancho deshabilitado={decidiendo} onClick={() => decidir('aprobada')}>
+        <div className="con-palabra mt-5">
+          <Boton variante="fuerte" deshabilitado={decidiendo} onClick={() => decidir('aprobada')}>
             Dejar entrar
           </Boton>
-          <Boton variante="fallo" ancho deshabilitado={decidiendo} onClick={() => setMotivo('')}>
+          <Boton variante="fantasma" deshabilitado={decidiendo} onClick={() => setMotivo('')}>
             Todavía no
           </Boton>
-        </>
+        </div>
       ) : (
         <>
           <Selector
+            className="mt-5"
             aria-label="Motivo del rechazo"
             value={motivo}
             onChange={({ currentTarget }) => setMotivo(currentTarget.value)}
@@ -176,19 +169,6 @@ function Pendiente({ solicitud, alDecidir }: PropsPendiente) {
     </article>
   )
 }
-
-const Promesa = ({
-  icono: Icono,
-  children,
-}: {
-  icono: ComponentType<{ className: string }>
-  children: string
-}) => (
-  <li className="flex items-center gap-3.5">
-    <Icono className="vivo" />
-    {children}
-  </li>
-)
 
 const deDonde = (solicitud: SolicitudDeEntrada) => lugarDe(solicitud) || 'sin país ni ciudad'
 

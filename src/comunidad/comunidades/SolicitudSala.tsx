@@ -8,13 +8,13 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { hayTimbre } from '../llamada/telefono.ts'
 import { horaDelDevocional } from './horarios.ts'
 import { lugarDe, pedirEntrarSala, type SolicitudDeEntrada } from './solicitudes.ts'
-import { hayTimbre } from './timbre.ts'
 
 interface Props {
   onCerrar: () => void
-  onEnviada: () => void
+  onEnviada: (solicitud: SolicitudDeEntrada) => void
   onIrACuenta?: () => void
 }
 
@@ -36,8 +36,7 @@ export function SolicitudSala({ onCerrar, onEnviada, onIrACuenta }: Props) {
     setEnviando(true)
     setFallo('')
     try {
-      await pedirEntrarSala(alarma)
-      onEnviada()
+      onEnviada(await pedirEntrarSala(alarma))
     } catch (error) {
       setFallo(fraseDeFallo(error, FRASES, 'No se pudo enviar. Mira tu conexión y vuelve a probar.'))
       setEnviando(false)

@@ -39,6 +39,13 @@ vi.mock('../../personas/cuenta/moderar.ts', () => ({
 }))
 vi.mock('../../nube/nube.ts', () => ({ escuchar: () => () => {}, nube: () => {} }))
 vi.mock('./solicitudes.ts', () => ({ miSolicitudSala: async () => quien.solicitud }))
+vi.mock('./SolicitudSala.tsx', () => ({
+  SolicitudSala: ({ onEnviada }: { onEnviada: (solicitud: object) => void }) => (
+    <button type="button" onClick={() => onEnviada(pedida)}>
+      Enviar mi solicitud
+    </button>
+  ),
+}))
 vi.mock('./membresia.ts', () => ({
   CAMBIO_DE_COMUNIDAD: 'pradelo:comunidad',
   PUEDE_VOLVER: 'Puedes volver',

@@ -28,7 +28,7 @@ interface Props extends Pick<PropsComunidad, 'ahora' | 'onIrACuenta' | 'onEntrar
 
 /** La comunidad que se reúne ahora, o la que antes lo hará, entera. Las demás, en filas que se abren. */
 export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPonerEnRutina }: Props) {
-  const { sitios, noticia, perdido, repetir } = usarMisSitios()
+  const { sitios, noticia, perdido, repetir, alPedirEntrar } = usarMisSitios()
   const [abierta, setAbierta] = useState(veniaAUnirse)
   const [pidiendo, setPidiendo] = useState(false)
 
@@ -106,8 +106,9 @@ export function TusComunidades({ reuniones, ahora, onIrACuenta, onEntrar, onPone
       {pidiendo && (
         <SolicitudSala
           onCerrar={() => setPidiendo(false)}
-          onEnviada={() => {
+          onEnviada={solicitud => {
             setPidiendo(false)
+            alPedirEntrar(solicitud)
             mostrarMensaje('Solicitud enviada. El equipo de Pradelo la está revisando.')
           }}
           onIrACuenta={onIrACuenta}

@@ -3,14 +3,15 @@ import { preguntaMia } from '../../nube/preguntaMia.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { publicarActividad } from '../../personas/actividad/publicar.ts'
 import { nombreBonito, nombreDePersona } from '../../personas/cuenta/nombreBonito.ts'
+import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { COMUNIDADES, comunidadDe, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { leerFallo, sinPermiso } from '../../shell/errores.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { type De, forma, numero, numeroSiHay, texto, textoSiHay } from '../../shell/forma.ts'
 import { avisarEvento } from '../../shell/uso.ts'
 import { sacarDeCelulas } from '../celulas/celulas.ts'
+import { datosParaLlamarme, dejarDeSonar, empezarASonar } from '../llamada/telefono.ts'
 import { ponerLaSuyaEnRutina } from './enRutina.ts'
-import { datosParaLlamarme, dejarDeSonar, empezarASonar } from './timbre.ts'
 
 /** Quien está apuntado a una comunidad tiene en ella su ficha, y estar apuntado es tenerla. */
 export const MIEMBRO = forma({
@@ -142,17 +143,21 @@ export async function salirDe(id: IdComunidad) {
 
 export function avisarDelCambio() {
   miFicha.olvidar()
+  listarMiembros.olvidar()
   dispatchEvent(new Event(CAMBIO_DE_COMUNIDAD))
 }
 
-/** Sólo contesta a quien lleva la comunidad; por orden alfabético. */
-export async function listarMiembros(comunidad: IdComunidad): Promise<Miembro[]> {
-  const { bd, collection, getDocs } = await nube()
-  const { docs } = await getDocs(collection(bd, 'comunidad', comunidad, 'miembros'))
-  return docs.map(ficha => ({ uid: ficha.id, ...MIEMBRO.leer(ficha.data()) })).sort(porNombre)
-}
+/** Sólo contesta a quien lleva la comunidad; por orden alfabético. Son cientos, y los piden varias pantallas seguidas. */
+export const listarMiembros = pregunta(
+  async (comunidad: IdComunidad): Promise<Miembro[]> => {
+    const { bd, collection, getDocs } = await nube()
+    const { docs } = await getDocs(collection(bd, 'comunidad', comunidad, 'miembros'))
+    return docs.map(ficha => ({ uid: ficha.id, ...MIEMBRO.leer(ficha.data()) })).sort(porNombre)
+  },
+  { dura: 30_000 },
+)
 
-/** Cuántos son; null si no se pudo saber. */
+/** Cuántos son; null si no se pudo saber, también a quien no los cuida. */
 export async function cuantosMiembros(comunidad: IdComunidad): Promise<number | null> {
   try {
     const { bd, collection, getCountFromServer } = await nube()
@@ -207,6 +212,7 @@ export async function quitarInvitado(uid: string) {
     transaccion.delete(doc(bd, 'comunidad', LA_PRIVADA, 'miembros', uid))
     transaccion.delete(doc(bd, 'salas', comunidadDe(LA_PRIVADA).canal, 'dentro', uid))
   })
+  listarMiembros.olvidar(LA_PRIVADA)
 }
 
 /**
@@ -230,6 +236,7 @@ export async function quitarMiembro(comunidad: IdComunidad, uid: string) {
         motivo: deleteField(),
       })
   })
+  listarMiembros.olvidar(comunidad)
 }
 
 /** A quiénes se quitó y no se ha dejado volver. */

@@ -11,9 +11,9 @@ import {
 } from '../../shell/comunidades.ts'
 import { leerFallo } from '../../shell/errores.ts'
 import { leerLocalJson } from '../../shell/local.ts'
+import { hayTimbre, NO_SONARA } from '../llamada/telefono.ts'
 import { estoyInvitado, meQuitaronDe, soyMiembroDe, unirmeA } from './membresia.ts'
 import { miSolicitudSala, SOLICITUDES, type SolicitudDeEntrada } from './solicitudes.ts'
-import { hayTimbre, NO_SONARA } from './timbre.ts'
 
 /** Qué es esta persona para una comunidad, que es lo que decide qué se le ofrece. */
 export type MiSitio =

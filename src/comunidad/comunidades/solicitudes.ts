@@ -1,3 +1,4 @@
+import { create } from 'zustand'
 import { escuchar, nube } from '../../nube/nube.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
@@ -52,34 +53,37 @@ export async function miSolicitudSala(): Promise<SolicitudDeEntrada | null> {
   }
 }
 
-/** Falla con «sin-cuenta», «sin-perfil» o «ya-pedida», si espera respuesta o ya se la dieron buena. */
-export const pedirEntrarSala = conCuenta(async (uid, alarma: SolicitudDeEntrada['alarma']) => {
-  const perfil = await leerPerfil(uid)
-  if (!perfil?.nombre || !perfil.usuario) throw new Error('sin-perfil')
-  const { bd, doc, runTransaction } = await nube()
-  const sitio = doc(bd, ...SOLICITUDES, uid)
-  const { nombre, usuario, pais = '', ciudad = '' } = perfil
-  const solicitud = SOLICITUD.escribir({
-    nombre,
-    usuario,
-    pais,
-    ciudad,
-    compromiso: true,
-    reglas: true,
-    alarma,
-    en: Date.now(),
-    estado: 'pendiente',
-  })
-  // Escrita sin mirar, o cuando vuelva la red, borraría el sí que ya le dieron.
-  await runTransaction(bd, async transaccion => {
-    const anterior = (await transaccion.get(sitio)).data()
-    if (anterior && anterior.estado !== 'rechazada') throw new Error('ya-pedida')
-    transaccion.set(sitio, solicitud)
-  })
-  avisarDelCambio()
-  const deDonde = `${pais || 'sin país'}${ciudad && `, ${ciudad}`}`
-  avisarEvento('union', `pide entrar a ${DEVOCIONAL.nombre} (${deDonde}; alarma: ${alarma})`)
-})
+/** Devuelve lo pedido. Falla con «sin-cuenta», «sin-perfil» o «ya-pedida», si espera respuesta o ya se la dieron buena. */
+export const pedirEntrarSala = conCuenta(
+  async (uid, alarma: SolicitudDeEntrada['alarma']): Promise<SolicitudDeEntrada> => {
+    const perfil = await leerPerfil(uid)
+    if (!perfil?.nombre || !perfil.usuario) throw new Error('sin-perfil')
+    const { bd, doc, runTransaction } = await nube()
+    const sitio = doc(bd, ...SOLICITUDES, uid)
+    const { nombre, usuario, pais = '', ciudad = '' } = perfil
+    const solicitud = SOLICITUD.escribir({
+      nombre,
+      usuario,
+      pais,
+      ciudad,
+      compromiso: true,
+      reglas: true,
+      alarma,
+      en: Date.now(),
+      estado: 'pendiente',
+    })
+    // Escrita sin mirar, o cuando vuelva la red, borraría el sí que ya le dieron.
+    await runTransaction(bd, async transaccion => {
+      const anterior = (await transaccion.get(sitio)).data()
+      if (anterior && anterior.estado !== 'rechazada') throw new Error('ya-pedida')
+      transaccion.set(sitio, solicitud)
+    })
+    avisarDelCambio()
+    const deDonde = `${pais || 'sin país'}${ciudad && `, ${ciudad}`}`
+    avisarEvento('union', `pide entrar a ${DEVOCIONAL.nombre} (${deDonde}; alarma: ${alarma})`)
+    return { ...SOLICITUD.leer(solicitud), uid }
+  },
+)
 
 /** Todas, la más nueva primero. Sólo contesta a quien lleva la aplicación. */
 export async function listarSolicitudesSala(): Promise<SolicitudDeEntrada[]> {
@@ -88,16 +92,24 @@ export async function listarSolicitudesSala(): Promise<SolicitudDeEntrada[]> {
   return docs.map(solicitud => ({ ...SOLICITUD.leer(solicitud.data()), uid: solicitud.id }))
 }
 
-/** Cuántas esperan respuesta, al día. Sólo contesta a quien lleva la aplicación. */
-export function escucharPendientes(avisar: (cuantas: number) => void): () => void {
+/** Las que esperan respuesta, al día: delante, la que más lleva esperando. Sólo contesta a quien lleva la aplicación. */
+export function escucharPendientes(avisar: (pendientes: SolicitudDeEntrada[]) => void): () => void {
   return escuchar(({ bd, collection, onSnapshot, query, where }) =>
     onSnapshot(
       query(collection(bd, ...SOLICITUDES), where('estado', '==', 'pendiente')),
-      ({ size }) => avisar(size),
-      () => avisar(0),
+      ({ docs }) =>
+        avisar(
+          docs
+            .map(solicitud => ({ ...SOLICITUD.leer(solicitud.data()), uid: solicitud.id }))
+            .sort((una, otra) => una.en - otra.en),
+        ),
+      () => avisar([]),
     ),
   )
 }
+
+/** Las mismas, para todas las pantallas: las tiene al día `usarPorAtender`. */
+export const usarPendientes = create<{ pendientes: SolicitudDeEntrada[] }>(() => ({ pendientes: [] }))
 
 /** Devuelve cómo queda. */
 export async function decidirSolicitud(

@@ -4,11 +4,11 @@ import type { DefinicionComunidad, IdComunidad } from '../../shell/comunidades.t
 import { fraseDeFallo } from '../../shell/errores.ts'
 import { esEnLaQueEstoy, usarCapas } from '../../shell/estado/capas.ts'
 import type { Presente } from '../../shell/estado/presentes.ts'
+import { NO_SONARA } from '../llamada/telefono.ts'
 import { olvidarAQueVenia, recordarAQueVenia, veniaAUnirse } from './aQueVenia.ts'
 import { cuandoSeReune } from './horarios.ts'
 import { type MiSitio, unirmeConMiPerfil } from './miSitio.ts'
 import { horaDeFinLocal, type Reunion } from './reuniones.ts'
-import { NO_SONARA } from './timbre.ts'
 
 export interface PropsComunidad {
   comunidad: DefinicionComunidad

@@ -4,21 +4,27 @@ import { COMUNIDADES, DEVOCIONAL } from '../../shell/comunidades.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { CAMBIO_DE_COMUNIDAD } from './membresia.ts'
-import { escucharRespuesta, leerMisSitios, sitiosGuardados } from './miSitio.ts'
+import { escucharRespuesta, leerMisSitios, type MisSitios, sitiosGuardados } from './miSitio.ts'
+import type { SolicitudDeEntrada } from './solicitudes.ts'
 import { callarLaSuya } from './usarSiMeQuitan.ts'
 
 /** Qué es esta persona en cada comunidad: al momento, lo último que se supo; y en seguida, lo de ahora. */
 export function usarMisSitios() {
   const [guardados] = useState(sitiosGuardados)
   const [noticia, setNoticia] = useState('')
-  const carga = usarCarga(() => leerMisSitios(setNoticia), [])
-  const sitios = carga.valor ?? guardados
+  const { repetir, ...carga } = usarCarga(() => leerMisSitios(setNoticia), [])
+  const [pedida, setPedida] = useState<{ sobre: MisSitios; solicitud: SolicitudDeEntrada }>()
+  const leidos = carga.valor ?? guardados
+  // Lo que se acaba de pedir se ve pedido mientras se vuelve a mirar.
+  const sitios: MisSitios =
+    pedida?.sobre === leidos
+      ? { ...leidos, [DEVOCIONAL.id]: { es: 'por-admitir', solicitud: pedida.solicitud } }
+      : leidos
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
   useEffect(() => {
-    addEventListener(CAMBIO_DE_COMUNIDAD, carga.repetir)
-    return () => removeEventListener(CAMBIO_DE_COMUNIDAD, carga.repetir)
-  }, [])
+    addEventListener(CAMBIO_DE_COMUNIDAD, repetir)
+    return () => removeEventListener(CAMBIO_DE_COMUNIDAD, repetir)
+  }, [repetir])
 
   // De la que va por invitación no queda nada que mirar cuando se la retiran: se sabe porque estaba y ya no.
   const antes = useRef(guardados)
@@ -34,16 +40,16 @@ export function usarMisSitios() {
 
   const enVoz = carga.valor?.[DEVOCIONAL.id]
   const esperaRespuesta = enVoz?.es === 'por-admitir' && enVoz.solicitud?.estado === 'pendiente'
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
   useEffect(() => {
-    if (esperaRespuesta) return escucharRespuesta(carga.repetir)
-  }, [esperaRespuesta])
+    if (esperaRespuesta) return escucharRespuesta(repetir)
+  }, [esperaRespuesta, repetir])
 
   return {
     sitios,
     noticia: sitios[DEVOCIONAL.id]?.es === 'dentro' ? noticia : '',
     /** Ni se sabe ni se pudo preguntar. */
     perdido: carga.fase === 'fallo' && !sitios[DEVOCIONAL.id],
-    repetir: carga.repetir,
+    repetir,
+    alPedirEntrar: (solicitud: SolicitudDeEntrada) => setPedida({ sobre: leidos, solicitud }),
   }
 }

@@ -13,9 +13,9 @@ import {
 import { enSilencio } from '../../shell/fallos.ts'
 import { leerLocal } from '../../shell/local.ts'
 import { olvidarLosDeHoy } from '../cumples/usarCumples.ts'
+import { dejarDeSonar } from '../llamada/telefono.ts'
 import { avisarDelCambio } from './membresia.ts'
 import { sitiosGuardados } from './miSitio.ts'
-import { dejarDeSonar } from './timbre.ts'
 
 /** Lo que ya se calló en este aparato: cada uno lo hace una vez. */
 const CLAVE = 'pradelo.comunidad.quitado.'

@@ -1,9 +1,11 @@
 import './cuidar.css'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useState } from 'react'
+import { usarCuenta } from '../../nube/sesion.ts'
 import { PerfilDeHermano } from '../../personas/actividad/PerfilDeHermano.tsx'
 import { type FilaAsistencia, listarAsistencia } from '../../personas/asistencia/asistencia.ts'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { Escribirle } from '../../personas/privados/Escribirle.tsx'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
@@ -14,6 +16,7 @@ import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { elegirSeccion } from '../juntos/seccion.ts'
 import { mensajeQueBuenoVerte, mensajeTeExtranamos } from '../juntos/seguimiento.ts'
+import { apuntarEscrito, yaSeLeEscribio } from './aQuienEscribir.ts'
 import { comoSeLlama } from './informe.ts'
 import { type LoQueEspera, loQueEspera } from './loQueEspera.ts'
 import { type Resumen, resumenDelLider } from './resumen.ts'
@@ -22,10 +25,11 @@ const SE_VEN = 6
 
 /** Cómo está la gente del devocional, y a quién escribirle hoy: una persona primero, y las demás debajo. */
 export function ComoEstan({ onCerrar }: { onCerrar: () => void }) {
+  const yo = usarCuenta(cuenta => cuenta?.uid)
   const { fase, valor, repetir } = usarCarga(async () => {
     const [asistencia, espera] = await Promise.all([listarAsistencia(), loQueEspera()])
-    return { ...resumenDelLider(asistencia, claveDeFecha(new Date())), espera }
-  }, [])
+    return { ...resumenDelLider(asistencia, claveDeFecha(new Date()), yo), espera }
+  }, [yo])
   return (
     <PaginaConVuelta titulo="Cómo está tu gente" volverA="Juntos" alCerrar={onCerrar}>
       {fase === 'cargando' && <Espera>Mirando cómo está tu gente…</Espera>}
@@ -40,7 +44,10 @@ export function ComoEstan({ onCerrar }: { onCerrar: () => void }) {
 
 function Gente({ apagandose, intermitentes, tira, hoy, ayer, promedio, total }: Resumen) {
   const [abierto, setAbierto] = useState<{ uid: string; mensaje: string }>()
-  const [primero, ...demas] = apagandose
+  const [escribirA, setEscribirA] = useState<FilaAsistencia>()
+  // A quien ya se le escribió estos días no se le pone delante.
+  const primero = apagandose.find(({ quien }) => !yaSeLeEscribio(quien.uid))
+  const demas = apagandose.filter(otro => otro !== primero)
   if (total === 0) return <p className="arriba">Todavía no ha venido nadie al devocional.</p>
   const escribir = ({ uid, nombre }: FilaAsistencia, mensaje: (nombre: string) => string) =>
     setAbierto({ uid, mensaje: mensaje(nombre) })
@@ -58,16 +65,25 @@ function Gente({ apagandose, intermitentes, tira, hoy, ayer, promedio, total }: 
           </h2>
           <Dias tira={tira} vino={primero.quien.dias} grande />
           <blockquote className="carta">{mensajeTeExtranamos(primero.quien.nombre)}</blockquote>
-          <Boton variante="fuerte" ancho onClick={() => escribir(primero.quien, mensajeTeExtranamos)}>
-            Escribirle
-          </Boton>
+          <div className="con-palabra">
+            <Boton variante="fuerte" onClick={() => setEscribirA(primero.quien)}>
+              Escribirle
+            </Boton>
+            <Boton variante="fantasma" onClick={() => escribir(primero.quien, mensajeTeExtranamos)}>
+              Su perfil
+            </Boton>
+          </div>
         </section>
       ) : (
         // Quien falta desde hace meses no sale aquí.
-        <p className="arriba">Nadie ha dejado de venir estas semanas. Gloria a Dios.</p>
+        <p className="arriba">
+          {demas.length > 0
+            ? 'Ya les escribiste a todos los que faltan.'
+            : 'Nadie ha dejado de venir estas semanas. Gloria a Dios.'}
+        </p>
       )}
       <Grupo
-        nombre="también se están apagando"
+        nombre={primero ? 'también se están apagando' : 'se están apagando'}
         tira={tira}
         gente={demas.map(({ quien, hace }) => ({ quien, detalle: `${hace} días` }))}
         alTocar={quien => escribir(quien, mensajeTeExtranamos)}
@@ -78,6 +94,14 @@ function Gente({ apagandose, intermitentes, tira, hoy, ayer, promedio, total }: 
         gente={intermitentes.map(({ quien, vino, de }) => ({ quien, detalle: `${vino} de ${de}` }))}
         alTocar={quien => escribir(quien, mensajeQueBuenoVerte)}
       />
+      {escribirA && (
+        <Escribirle
+          otro={{ uid: escribirA.uid, nombre: comoSeLlama(escribirA) }}
+          mensaje={mensajeTeExtranamos(escribirA.nombre)}
+          alEnviar={() => apuntarEscrito(escribirA.uid)}
+          onCerrar={() => setEscribirA(undefined)}
+        />
+      )}
       {abierto && <PerfilDeHermano {...abierto} onCerrar={() => setAbierto(undefined)} />}
     </>
   )

@@ -146,7 +146,7 @@ export function Miembros({ onCerrar }: { onCerrar: () => void }) {
 async function traerMiembros() {
   const listas = await Promise.all(CON_MIEMBROS.map(({ id }) => listarMiembros(id)))
   return Object.fromEntries(
-    CON_MIEMBROS.map(({ id }, i) => [id, listas[i].sort((uno, otro) => otro.desde - uno.desde)]),
+    CON_MIEMBROS.map(({ id }, i) => [id, listas[i].toSorted((uno, otro) => otro.desde - uno.desde)]),
   )
 }
 

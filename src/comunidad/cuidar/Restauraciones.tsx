@@ -6,6 +6,7 @@ import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
+import { usarPonerPorAtender } from '../../shell/estado/sesion.ts'
 import { fechaEnPalabras } from '../../shell/fechas.ts'
 import { tiempoRelativo } from '../../shell/hace.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -27,6 +28,7 @@ const FALLOS = {
 /** Donde quien lleva la aplicación decide a quién se le devuelven los días que perdió: una persona primero. */
 export function Restauraciones({ onCerrar }: { onCerrar: () => void }) {
   const { fase, valor: pendientes = [], repetir, cambiar } = usarCarga(listarPendientes, [])
+  usarPonerPorAtender('rachas', fase === 'lista' ? pendientes.length : undefined)
   const [elegida, setElegida] = useState<string>()
   const [resultado, setResultado] = useState('')
   const actual = pendientes.find(({ id }) => id === elegida) ?? pendientes[0]

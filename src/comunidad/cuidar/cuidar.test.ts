@@ -23,10 +23,12 @@ test('se distingue a quien se apaga de quien viene a saltos, y a quien acaba de 
       fila('pocos', [1, 3, 5]),
       fila('nueva', [0, 4]),
       fila('fiel', [0, 1, 2, 3, 4, 5, 6]),
+      fila('yo', [8]),
     ],
     HOY,
+    'yo',
   )
-  expect(resumen).toMatchObject({ hoy: 3, ayer: 3, promedio: 2, total: 7 })
+  expect(resumen).toMatchObject({ hoy: 3, ayer: 3, promedio: 2, total: 8 })
   expect(resumen.apagandose.map(({ quien, hace }) => `${quien.uid} ${hace}`)).toEqual(['tres 3', 'cinco 5'])
   expect(resumen.intermitentes.map(({ quien, vino, de }) => `${quien.uid} ${vino} de ${de}`)).toEqual([
     'saltos 7 de 12',

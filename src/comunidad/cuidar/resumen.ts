@@ -2,6 +2,8 @@ import type { FilaAsistencia } from '../../personas/asistencia/asistencia.ts'
 import { diasEntre, sumarDiasAClave } from '../../shell/fechas.ts'
 
 export const DIAS_A_REVISAR = 14
+/** Desde cuántos días sin venir se le extraña, y hasta cuántos: después ya no sale aquí. */
+export const SE_EXTRANA = { desde: 3, hasta: 45 }
 
 export interface Resumen {
   hoy: number
@@ -18,14 +20,14 @@ export interface Resumen {
   tira: string[]
 }
 
-/** Cómo está la gente del devocional, que se reúne todos los días. */
-export function resumenDelLider(asistencia: FilaAsistencia[], hoy: string): Resumen {
+/** Cómo está la gente del devocional, que se reúne todos los días. A quien mira no se le pide que se escriba. */
+export function resumenDelLider(asistencia: FilaAsistencia[], hoy: string, yo?: string): Resumen {
   const hace = (dias: number) => sumarDiasAClave(hoy, -dias)
   const cuantos = (dia: string) => asistencia.filter(({ dias }) => dias.includes(dia)).length
   const tira = Array.from({ length: DIAS_A_REVISAR }, (_, i) => hace(DIAS_A_REVISAR - i))
   const semana = tira.slice(-7).reduce((suma, dia) => suma + cuantos(dia), 0)
   const conUltimo = asistencia
-    .filter(({ ultimo }) => ultimo)
+    .filter(({ uid, ultimo }) => ultimo && uid !== yo)
     .map(quien => ({ quien, hace: diasEntre(quien.ultimo, hoy) }))
 
   return {
@@ -34,10 +36,10 @@ export function resumenDelLider(asistencia: FilaAsistencia[], hoy: string): Resu
     promedio: Math.round(semana / 7),
     total: asistencia.length,
     apagandose: conUltimo
-      .filter(({ hace }) => hace >= 3 && hace <= 45)
+      .filter(({ hace }) => hace >= SE_EXTRANA.desde && hace <= SE_EXTRANA.hasta)
       .sort((uno, otro) => uno.hace - otro.hace),
     intermitentes: conUltimo
-      .filter(({ hace }) => hace < 3)
+      .filter(({ hace }) => hace < SE_EXTRANA.desde)
       .map(({ quien }) => {
         const [primero = quien.ultimo] = quien.dias
         const desdeQueViene = tira.filter(dia => dia >= primero)

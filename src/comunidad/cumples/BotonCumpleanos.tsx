@@ -1,14 +1,19 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useMemo, useState } from 'react'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
+import { abrirCapa } from '../../shell/estado/capas.ts'
+import { irACumplir } from '../../shell/estado/irACumplir.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha, fechaDeClave } from '../../shell/fechas.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
+import { soyMiembroDe } from '../comunidades/membresia.ts'
 import type { Lector } from './cuentas.ts'
-import { cumplenEl, diaYMes, juntarCumples, porLlegada } from './cumples.ts'
+import { cumplenEl, diaYMes, porLlegada } from './cumples.ts'
 import { DialogoCumpleanos } from './DialogoCumpleanos.tsx'
-import { usarCumpleanos, usarCumplesNuevos } from './usarCumples.ts'
+import { usarCumpleanos } from './usarCumples.ts'
 
 interface Props {
   lectores?: Lector[]
@@ -16,7 +21,7 @@ interface Props {
   conLista?: boolean
 }
 
-/** Quién cumple hoy, o quién será el próximo. Abre la lista de todos, que es donde se añade el que falta. */
+/** Quién cumple hoy, y lleva a felicitarle; o quién será el próximo, y abre la lista, que es donde se añade el que falta. */
 export function BotonCumpleanos({ lectores, conLista }: Props) {
   const { todos, nombres } = usarTodos(lectores)
   const dia = usarMinuto(claveDeFecha)
@@ -25,7 +30,10 @@ export function BotonCumpleanos({ lectores, conLista }: Props) {
     const hoy = fechaDeClave(dia)
     return { deHoy: cumplenEl(todos, hoy), proximo: porLlegada(todos, hoy)[0]?.cumple }
   }, [todos, dia])
-  if (todos.length === 0 && nombres.length === 0) return null
+  const vacia = todos.length === 0 && nombres.length === 0
+  // A quien no es de la comunidad la base no le contesta: también la ve vacía.
+  const { valor: esDeElla } = usarCarga(async () => vacia && soyMiembroDe(DEVOCIONAL.id), [vacia])
+  if (vacia && !esDeElla) return null
 
   const hay = deHoy.length > 0
   if (conLista && !hay) return null
@@ -36,10 +44,18 @@ export function BotonCumpleanos({ lectores, conLista }: Props) {
       ? `Próximo: ${proximo.nombre.trim().split(/\s+/).slice(0, 2).join(' ')}`
       : 'Cumpleaños'
   const detalle = hay
-    ? '¡Mándale tu felicitación en el chat! Toca para ver todos'
+    ? 'Toca para ir al chat y ver todas las felicitaciones'
     : proximo
       ? `${diaYMes(proximo)} · toca para ver la lista`
-      : 'Toca para ver la lista'
+      : vacia
+        ? 'Todavía no hay ninguno: añade el primero'
+        : 'Toca para ver la lista'
+
+  function abrir() {
+    if (!hay) return setAbierto(true)
+    irACumplir(DEVOCIONAL.id)
+    abrirCapa('chat', DEVOCIONAL.id)
+  }
 
   return (
     <>
@@ -53,7 +69,7 @@ export function BotonCumpleanos({ lectores, conLista }: Props) {
         nombre={titulo}
         detalle={detalle}
         acto={<ChevronRight className="flecha" />}
-        onClick={() => setAbierto(true)}
+        onClick={abrir}
       />
       {abierto && <DialogoCumpleanos todos={todos} nombres={nombres} onCerrar={() => setAbierto(false)} />}
     </>
@@ -76,9 +92,7 @@ export function AnadirCumpleanos({ lectores }: Pick<Props, 'lectores'>) {
 
 /** Los de la lista con los que añadieron los hermanos, y los nombres de los que falta preguntar. */
 function usarTodos(lectores: Lector[] = NADIE) {
-  const cumples = usarCumpleanos()
-  const nuevos = usarCumplesNuevos()
-  const todos = useMemo(() => juntarCumples(cumples, nuevos), [cumples, nuevos])
+  const todos = usarCumpleanos()
   const nombres = useMemo(
     () => [...new Set(lectores.map(({ nombre }) => nombre).filter(Boolean))],
     [lectores],

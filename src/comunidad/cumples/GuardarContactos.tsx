@@ -30,6 +30,6 @@ export function GuardarContactos({ directorio }: { directorio: EntradaDirectorio
 
 const COMO_FUE = {
   compartido: 'Elige «Contactos» en el menú y confirma: se agregan todos de una vez.',
-  descarga: 'Se descargó el archivo: ábrelo y confirma, y se agregan todos de una vez.',
+  descarga: 'Se descargó el archivo: ábrelo y confirma, y se añaden todos de una vez.',
   fallo: 'No se pudo crear el archivo.',
 }

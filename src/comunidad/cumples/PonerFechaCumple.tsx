@@ -5,6 +5,7 @@ import { Perdido } from '../../shell/kit/estados.tsx'
 import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
 import { ponerCumple } from './datos.ts'
 import { ElegirDia } from './ElegirDia.tsx'
+import { olvidarLosDeHoy } from './usarCumples.ts'
 
 const YA_ESTA = 'Ya lo puso otro hermano. Si no es ese día, díselo a quien lleva la comunidad.'
 
@@ -19,6 +20,7 @@ export function PonerFechaCumple({ nombre, onListo }: { nombre: string; onListo:
     setFallo('')
     try {
       await ponerCumple(nombre, fecha.dia, fecha.mes)
+      olvidarLosDeHoy()
       onListo()
     } catch (error) {
       setFallo(sinPermiso(error) ? YA_ESTA : 'No se pudo guardar. Mira tu conexión.')

@@ -46,7 +46,7 @@ export function SeccionHermanos({ lectores, cuandoComenta, enPerfil }: Props) {
   const directorio = usarDirectorio()
   const hoy = usarMinuto(claveDeFecha)
   const cuentaDe = usarCuentaDeNombre(lectores)
-  const [vista, setVista] = useState<(typeof VISTAS)[number]['valor']>('directorio')
+  const [elegida, setVista] = useState<(typeof VISTAS)[number]['valor']>('directorio')
   const [elegido, setElegido] = useState<string>()
   const resumen = useMemo(
     () => [cuantos(directorio.length), quienCumple(cumples, fechaDeClave(hoy))].filter(Boolean).join(' · '),
@@ -54,11 +54,15 @@ export function SeccionHermanos({ lectores, cuandoComenta, enPerfil }: Props) {
   )
   if (cumples.length === 0 && directorio.length === 0) return null
 
+  // Donde nadie ha puesto los teléfonos, no hay qué elegir.
+  const vista = directorio.length === 0 ? 'cumples' : elegida
   const Lista = vista === 'directorio' ? Directorio : Cumples
   return (
     <>
       <Desplegable id="hermanos" titulo="hermanos de las 5 a. m." resumen={resumen}>
-        <Opciones nombre="Qué se ve" opciones={VISTAS} valor={vista} alElegir={setVista} reparto="todo" />
+        {directorio.length > 0 && (
+          <Opciones nombre="Qué se ve" opciones={VISTAS} valor={vista} alElegir={setVista} reparto="todo" />
+        )}
         <p className="nota mt-3">Toca a un hermano para ver su ficha.</p>
         <Lista
           cumples={cumples}

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
-import { ponerCumple, quitarCumple } from './datos.ts'
+import { cumplenEl } from './cumples.ts'
+import { guardarDirectorio, ponerCumple, quitarCumple, telefonoEnDirectorio, traerNuevosDe } from './datos.ts'
 import { apartarBendicion } from './felicitacion.ts'
 
 const CUMPLES = 'comunidad/voz/lectura/cumpleanos'
 const miembro = { nombre: '', usuario: '', desde: 1 }
 const { como, leer, sembrar } = await conBase({
-  ...conPerfil('ana', 'eva', 'marta'),
+  ...conPerfil('ana', 'eva', 'marta', 'leo'),
   'moderadores/marta': { dueno: true },
   'comunidad/voz/miembros/ana': miembro,
   'comunidad/voz/miembros/eva': miembro,
@@ -35,4 +36,25 @@ test('al quitar un cumpleaños queda lo demás, también lo que otro escribió e
   expect(await leer('comunidad/voz/cumplesNuevos/tomas-gil')).toMatchObject({ dia: 4, por: 'ana' })
   await como('marta', () => quitarCumple({ nombre: ' Tomás Gil', dia: 4, mes: 5 }))
   expect(await leer('comunidad/voz/cumplesNuevos/tomas-gil')).toBeFalsy()
+})
+
+test('el que añadió un hermano se felicita ese día, y de los demás no se trae ninguno', async () => {
+  await como('ana', () => ponerCumple('Rut', 28, 2))
+  await como('ana', () => ponerCumple('Noé', 29, 2))
+  await como('ana', () => ponerCumple('Iris', 28, 3))
+  const losDel = async (anio: number, dia: number) => {
+    const fecha = new Date(anio, 1, dia)
+    const nuevos = await como('eva', () => traerNuevosDe(fecha))
+    return cumplenEl(nuevos, fecha).map(({ nombre }) => nombre)
+  }
+  expect((await losDel(2027, 28)).sort()).toEqual(['Noé', 'Rut'])
+  expect([await losDel(2028, 28), await losDel(2028, 29)]).toEqual([['Rut'], ['Noé']])
+})
+
+test('el directorio lo pone quien lleva la comunidad, y lo leen los suyos', async () => {
+  const gente = [{ nombre: 'Eva Montoya', ciudad: 'Medellín', telefono: '+573001234567' }]
+  await expect(como('ana', () => guardarDirectorio(gente))).rejects.toThrow()
+  await como('marta', () => guardarDirectorio(gente))
+  expect(await como('ana', () => telefonoEnDirectorio('Eva Montoya'))).toBe('+573001234567')
+  await expect(como('leo', () => telefonoEnDirectorio('Eva Montoya'))).rejects.toThrow()
 })

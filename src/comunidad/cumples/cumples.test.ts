@@ -3,11 +3,13 @@ import {
   agenda,
   type Cumpleanos,
   claveCumple,
+  comoPegado,
   cumplenEl,
   diasHastaCumple,
   juntarCumples,
   leerCumples,
   leerDirectorio,
+  leerPegado,
   proximos,
   sinFecha,
 } from './cumples.ts'
@@ -110,4 +112,15 @@ test('en la ficha para la agenda, nada de lo escrito añade un renglón', () => 
     'BEGIN:VCARD',
   ])
   expect(vcard([])).toBe('')
+})
+
+test.each([
+  ['Marta Ríos, Bogotá, +57 300 123-4567', 'Marta Ríos', 'Bogotá', '+573001234567'],
+  ['Marta\tBogotá\t(300) 1234567', 'Marta', 'Bogotá', '3001234567'],
+  ['Marta; 3001234567; Bogotá, Colombia', 'Marta', 'Bogotá, Colombia', '3001234567'],
+  ['Marta', 'Marta', '', ''],
+])('se pega «%s», y corregir otro no lo cambia', (renglon, nombre, ciudad, telefono) => {
+  const leido = leerPegado(`\n${renglon}\n  \n`)
+  expect(leido).toEqual([{ nombre, ciudad, telefono }])
+  expect(leerPegado(comoPegado(leido))).toEqual(leido)
 })

@@ -48,6 +48,25 @@ export const leerDirectorio = (datos?: Record<string, unknown>): EntradaDirector
       : [],
   )
 
+/** «Marta Ríos, Bogotá, +57 300 123 4567», una persona por renglón; también como se copia de una hoja de cálculo. */
+export function leerPegado(texto: string): EntradaDirectorio[] {
+  const lista = texto.split('\n').flatMap(renglon => {
+    const [nombre, ...resto] = renglon.split(/[,;\t]/).map(parte => parte.trim())
+    const telefono = resto.find(parte => /^[+(\d][\d\s().-]{5,}$/.test(parte)) ?? ''
+    const ciudad = resto.filter(parte => parte && parte !== telefono).join(', ')
+    return nombre ? { nombre, ciudad, telefono } : []
+  })
+  return leerDirectorio({ lista })
+}
+
+/** Lo mismo al revés, para corregirlo. */
+export const comoPegado = (directorio: EntradaDirectorio[]) =>
+  directorio
+    .map(({ nombre, ciudad, telefono }) =>
+      [nombre.replace(/\s*[,;\t]\s*/g, ' '), ciudad, telefono].filter(Boolean).join(', '),
+    )
+    .join('\n')
+
 function entradasDe(datos?: Record<string, unknown>): Record<string, unknown>[] {
   const lista = datos?.lista
   return Array.isArray(lista) ? lista.filter(entrada => typeof entrada === 'object' && entrada !== null) : []

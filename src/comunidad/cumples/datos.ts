@@ -2,7 +2,15 @@ import { escuchar, nube } from '../../nube/nube.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { forma, numero, texto } from '../../shell/forma.ts'
-import { agenda, type Cumpleanos, claveCumple, leerCumple, leerCumples, leerDirectorio } from './cumples.ts'
+import {
+  agenda,
+  type Cumpleanos,
+  claveCumple,
+  type EntradaDirectorio,
+  leerCumple,
+  leerCumples,
+  leerDirectorio,
+} from './cumples.ts'
 
 /**
  * Lo que la comunidad de madrugada sabe de los suyos. Las dos listas las lleva el dueño; un cumpleaños que falta lo añade
@@ -51,6 +59,19 @@ export const escucharDirectorio = escucharLista(DIRECTORIO, leerDirectorio)
 /** El que consta de quien se llama así, para quien puede ver esa lista. */
 export const telefonoEnDirectorio = async (nombre: string): Promise<string | undefined> =>
   agenda(await traerDirectorio())(nombre)?.telefono
+
+/** De los que añadieron los hermanos, los que cumplen por esa fecha: son los que se piden al abrir, y pueden ser miles. */
+export async function traerNuevosDe(fecha: Date): Promise<Cumpleanos[]> {
+  const { bd, collection, getDocs, query, where } = await nube()
+  const [dia, mes] = [fecha.getDate(), fecha.getMonth() + 1]
+  const suyos = query(
+    collection(bd, ...NUEVOS),
+    where('mes', '==', mes),
+    // Los del 29 de febrero, casi todos los años, el 28.
+    where('dia', 'in', mes === 2 && dia === 28 ? [28, 29] : [dia]),
+  )
+  return leerCumples({ lista: (await getDocs(suyos)).docs.map(nuevo => nuevo.data()) })
+}
 
 /** Los que añadieron los hermanos. */
 export function escucharCumplesNuevos(avisar: Avisar<Cumpleanos[]>): () => void {
@@ -105,6 +126,12 @@ export async function quitarCumple({ nombre, dia, mes }: Cumpleanos) {
       transaccion.delete(doc(bd, ...NUEVOS, claveCumple(nombre)))
     }
   })
+}
+
+/** Sustituye la lista entera. Sólo se lo deja hacer al dueño. */
+export async function guardarDirectorio(lista: EntradaDirectorio[]) {
+  const { bd, doc, setDoc } = await nube()
+  await setDoc(doc(bd, ...DIRECTORIO), { lista, actualizado: Date.now() })
 }
 
 /** Ya no se pregunta cuándo cumple. Sólo se lo deja hacer al dueño. */

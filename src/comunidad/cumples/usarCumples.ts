@@ -1,24 +1,32 @@
+import { useMemo } from 'react'
+import { enVivo } from '../../nube/enVivo.ts'
 import { recordar, usarCuenta } from '../../nube/sesion.ts'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { sinPermiso } from '../../shell/errores.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { claveDeFecha, fechaDeClave } from '../../shell/fechas.ts'
 import { leerLocalJson } from '../../shell/local.ts'
-import { enVivo } from '../comunidades/enVivo.ts'
-import { agenda, type Cumpleanos, cumplenEl } from './cumples.ts'
+import { CAMBIO_DE_COMUNIDAD } from '../comunidades/membresia.ts'
+import { agenda, type Cumpleanos, cumplenEl, juntarCumples } from './cumples.ts'
 import {
   escucharCumpleanos,
   escucharCumplesNuevos,
   escucharDirectorio,
   traerCumpleanos,
   traerDirectorio,
+  traerNuevosDe,
 } from './datos.ts'
 
-/** La lista de la comunidad, al día; vacía para quien no es de ella. */
-export const usarCumpleanos = enVivo([], escucharCumpleanos)
-export const usarDirectorio = enVivo([], escucharDirectorio)
-/** Los que añadieron los hermanos. */
-export const usarCumplesNuevos = enVivo([], escucharCumplesNuevos)
+const usarLosDeLaLista = enVivo([], escucharCumpleanos, CAMBIO_DE_COMUNIDAD)
+const usarLosAnadidos = enVivo([], escucharCumplesNuevos, CAMBIO_DE_COMUNIDAD)
+export const usarDirectorio = enVivo([], escucharDirectorio, CAMBIO_DE_COMUNIDAD)
+
+/** Los de la comunidad, con los que añadieron los hermanos, al día; ninguno para quien no es de ella. */
+export function usarCumpleanos(): Cumpleanos[] {
+  const lista = usarLosDeLaLista()
+  const anadidos = usarLosAnadidos()
+  return useMemo(() => juntarCumples(lista, anadidos), [lista, anadidos])
+}
 
 export interface CumpleDeHoy extends Cumpleanos {
   /** Vacío, si no se le conoce. */
@@ -47,7 +55,9 @@ const cumplesDe = pregunta(
 )
 
 async function traerDe(dia: string): Promise<CumpleDeHoy[]> {
-  const cumples = cumplenEl(await traerCumpleanos(), fechaDeClave(dia))
+  const fecha = fechaDeClave(dia)
+  const [lista, anadidos] = await Promise.all([traerCumpleanos(), traerNuevosDe(fecha)])
+  const cumples = cumplenEl(juntarCumples(lista, anadidos), fecha)
   if (cumples.length === 0) return NADIE
   const contactoDe = agenda(await traerDirectorio())
   return cumples.map(cumple => ({ ...cumple, telefono: contactoDe(cumple.nombre)?.telefono ?? '' }))

@@ -5,7 +5,8 @@ import { nombresDePersonas } from '../../personas/cuenta/nombreBonito.ts'
 import { miNombre } from '../../personas/cuenta/perfil.ts'
 import { pregunta } from '../../shell/cargar/pregunta.ts'
 import { sinPermiso } from '../../shell/errores.ts'
-import { type Campo, type De, forma, numero, texto, textos } from '../../shell/forma.ts'
+import { type Campo, type De, forma, numero, texto, textoSiHay, textos } from '../../shell/forma.ts'
+import { deCadaUno } from '../../shell/formaDeDentro.ts'
 import { recortar } from '../../shell/textos.ts'
 import { miZona } from '../../shell/zonas.ts'
 
@@ -30,15 +31,6 @@ const oracionSiHay: Campo<OracionFamiliar | undefined> = {
   lleno: { hora: '23:59', zona: 'z'.repeat(40) },
 }
 
-const zonas: Campo<Record<string, string>> = {
-  leer: valor =>
-    Object.fromEntries(
-      Object.entries(Object(valor)).filter((una): una is [string, string] => typeof una[1] === 'string'),
-    ),
-  escribir: valor => valor,
-  lleno: {},
-}
-
 /** Parientes que viven lejos unos de otros. Se entra con el código, que es su id. */
 export const FAMILIA = forma({
   nombre: texto(40),
@@ -46,7 +38,7 @@ export const FAMILIA = forma({
   miembros: textos(MAX_FAMILIA, 128),
   nombres: nombresDePersonas(MAX_FAMILIA),
   /** Dónde estaba cada uno al entrar. */
-  zonas,
+  zonas: deCadaUno(textoSiHay(60)),
   oracion: oracionSiHay,
   creada: numero,
   /** A quiénes sacó quien la creó: con el código no vuelven a entrar. */

@@ -7,22 +7,16 @@ import { seguirMiFicha } from '../../personas/cuenta/seguirMiFicha.ts'
 import { refrescarPreguntas } from '../../shell/cargar/pregunta.ts'
 import { SinPrisa } from '../../shell/cargar/SinPrisa.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
-import { usarSesion } from '../../shell/estado/sesion.ts'
+import { porDecidir, usarSesion } from '../../shell/estado/sesion.ts'
 import { Insignia } from '../../shell/kit/marcas.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
-import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { BotonAyuda } from '../ayuda/BotonAyuda.tsx'
 import { cargarComunidad, comunidadGuardada } from '../comunidades/configuracion.ts'
-import { usarLasQueEsperan } from '../peticiones/usarPeticiones.ts'
 import { MasDeJuntos } from './MasDeJuntos.tsx'
 import { type PropsReuniones, SeccionReuniones } from './SeccionReuniones.tsx'
 import { elegirSeccion, SECCIONES, type SeccionJuntos, usarSeccionElegida } from './seccion.ts'
 import { type PropsTarjeta, TARJETAS } from './tarjetas.ts'
 import './juntos.css'
-
-const PanelSolicitudes = aparte(
-  async () => (await import('../comunidades/PanelSolicitudes.tsx')).PanelSolicitudes,
-)
 
 /** Otra pantalla que también es cosa de varios. */
 export interface Puerta {
@@ -39,15 +33,13 @@ interface Props extends Omit<PropsReuniones, 'comunidad' | 'buscando' | 'childre
   enReuniones?: ReactNode
   /** Lo que otros ponen en la sección de quien modera. */
   alModerar?: ReactNode
-  /** Y delante de todo lo demás. */
-  primeroAlModerar?: ReactNode
   /** Lo que otros ponen entre los hermanos. */
   enHermanos?: ReactNode
 }
 
 /** Lo que se hace con otros. Se ve al momento, con lo que guarda el teléfono, y también sin cuenta. */
 export function PantallaComunidad(todo: Props) {
-  const { puertas = [], enReuniones, alModerar, primeroAlModerar, enHermanos, ...props } = todo
+  const { puertas = [], enReuniones, alModerar, enHermanos, ...props } = todo
   const [comunidad, setComunidad] = useState(comunidadGuardada)
   const [buscando, setBuscando] = useState(true)
   const [masAbierto, setMasAbierto] = useState(false)
@@ -74,8 +66,8 @@ export function PantallaComunidad(todo: Props) {
   const esperan = {
     reuniones: 0,
     hermanos: solicitudes,
-    oracion: usarLasQueEsperan().length,
-    moderar: porAtender,
+    oracion: porAtender.peticiones,
+    moderar: porDecidir(porAtender),
   }
   const secciones = SECCIONES.filter(({ valor }) => valor !== 'moderar' || modera).map(una =>
     conLosQueEsperan(una, esperan[una.valor]),
@@ -133,7 +125,13 @@ export function PantallaComunidad(todo: Props) {
         </nav>
       )}
       <div className="secciones">
-        <Opciones nombre="Secciones de Juntos" opciones={secciones} valor={seccion} alElegir={elegir} />
+        <Opciones
+          nombre="Secciones de Juntos"
+          opciones={secciones}
+          valor={seccion}
+          alElegir={elegir}
+          reparto="todo"
+        />
       </div>
       {seccion !== 'moderar' && <BotonAyuda />}
       {seccion === 'reuniones' && (
@@ -148,12 +146,10 @@ export function PantallaComunidad(todo: Props) {
         <>
           {/* Cada tarjeta sabe a quién se enseña. */}
           <div className="peer">
-            {primeroAlModerar}
-            {dirige && <PanelSolicitudes />}
             {tarjetas}
             {alModerar}
           </div>
-          <p className="nota hidden peer-empty:block">Ahora no hay nada que te toque atender aquí.</p>
+          <p className="nota peer-has-[button]:hidden">Ahora no hay nada que te toque atender aquí.</p>
         </>
       )}
       {masAbierto && (

@@ -1,16 +1,15 @@
 import type { ComponentType } from 'react'
 import { MuroDeHermanos } from '../../personas/actividad/MuroDeHermanos.tsx'
 import { MuroDeNotas } from '../../personas/muro/MuroDeNotas.tsx'
-import { PanelDenuncias } from '../../personas/muro/PanelDenuncias.tsx'
 import { ConocerHermanos } from '../../personas/pantallaCuenta/hermanos/ConocerHermanos.tsx'
 import { sinPrisa } from '../../shell/cargar/SinPrisa.tsx'
 import { MisGrupos } from '../celulas/MisGrupos.tsx'
 import type { SalaDeCelula } from '../celulas/sala.ts'
 import { SalasParaOtros } from '../congregaciones/SalasParaOtros.tsx'
 import { SeccionEventos } from '../eventos/SeccionEventos.tsx'
+import { ComunidadDeVoz } from '../llamada/ComunidadDeVoz.tsx'
 import { SeccionPeticiones } from '../peticiones/SeccionPeticiones.tsx'
 import { RetosDeLaComunidad } from '../retos/RetosDeLaComunidad.tsx'
-import { ComunidadDeVoz } from '../timbre/ComunidadDeVoz.tsx'
 import { TarjetaVigilia } from '../vigilias/TarjetaVigilia.tsx'
 import { conSitio } from './conSitio.tsx'
 import type { SeccionJuntos } from './seccion.ts'
@@ -38,5 +37,5 @@ export const TARJETAS: Record<SeccionJuntos, ComponentType<PropsTarjeta>[]> = {
     sinPrisa(MuroDeNotas),
   ],
   oracion: [SeccionPeticiones],
-  moderar: [PanelDenuncias],
+  moderar: [],
 }

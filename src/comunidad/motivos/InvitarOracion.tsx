@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { recordar } from '../../nube/sesion.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
-import { comunidadDe, DEVOCIONAL } from '../../shell/comunidades.ts'
+import { COMUNIDADES, DEVOCIONAL } from '../../shell/comunidades.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { leerLocalJson } from '../../shell/local.ts'
@@ -13,6 +13,8 @@ import { unirmeConMiPerfil } from '../comunidades/miSitio.ts'
 import { reunionDe } from '../comunidades/reuniones.ts'
 import { seSupoQueMeQuitaron } from '../comunidades/usarSiMeQuitan.ts'
 
+/** A la que cualquiera puede unirse: es donde se ora los viernes. */
+const comunidad = COMUNIDADES.find(({ entrada }) => entrada === 'libre')!
 const CLAVE = 'pradelo.invitacion.oracion'
 const UNA_SEMANA = 7 * 86_400_000
 
@@ -38,7 +40,10 @@ function yaSeSabe(): boolean | undefined {
 
 /** Si a quien viene al devocional y no a orar los viernes toca invitarle hoy. Sin saberlo seguro, no. */
 async function tocaInvitar(): Promise<boolean> {
-  const [vieneDeMadrugada, yaOra] = await Promise.all([soyMiembroDe(DEVOCIONAL.id), soyMiembroDe('oracion')])
+  const [vieneDeMadrugada, yaOra] = await Promise.all([
+    soyMiembroDe(DEVOCIONAL.id),
+    soyMiembroDe(comunidad.id),
+  ])
   if (vieneDeMadrugada === null || yaOra === null) return false
   const mostrar = vieneDeMadrugada && !yaOra
   apuntar({ dia: new Date().toDateString(), mostrar, dentro: yaOra })
@@ -47,7 +52,6 @@ async function tocaInvitar(): Promise<boolean> {
 
 /** En Hoy, una vez al día: se invita a orar los viernes a quien ya viene de madrugada. */
 export function InvitarOracion() {
-  const comunidad = comunidadDe('oracion')
   const ahora = usarMinuto(ahora => ahora)
   const [toca, setToca] = useState(yaSeSabe)
   const [uniendo, setUniendo] = useState(false)

@@ -2,6 +2,7 @@ import { Fragment, type ReactNode, useState } from 'react'
 import { usarBloqueados } from '../../personas/muro/convivencia.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
+import { usarPonerPorAtender } from '../../shell/estado/sesion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido, Vacio } from '../../shell/kit/estados.tsx'
@@ -54,6 +55,7 @@ export function SeccionPeticiones() {
   const { modera = false, comunidades = deAntes, mias = [] } = valor ?? {}
   const deTodos = valor?.deTodos.filter(({ uid }) => !uid || !bloqueados.includes(uid)) ?? []
   const porAtender = valor ? lasQueEsperan(valor) : []
+  usarPonerPorAtender('peticiones', valor?.modera ? porAtender.length : undefined)
   const { sitios, sobran } = porTurno(porAtender, valor?.detras ?? [], bloqueados)
   const lista = {
     todas: deTodos.filter(una => una.estado !== 'respondida' && !porAtender.includes(una)),

@@ -1,4 +1,5 @@
 import { nombreDePersona } from '../../personas/cuenta/nombreBonito.ts'
+import { IDS_DE_COMUNIDADES } from '../../shell/comunidades.ts'
 import {
   type Campo,
   type De,
@@ -31,7 +32,7 @@ export const PETICION = forma({
   uid: textoSiHay(128),
   nombre: nombreDePersona(40),
   usuario: texto(20),
-  com: unoDe('voz', 'oracion', 'semanal'),
+  com: unoDe(...IDS_DE_COMUNIDADES),
   texto: texto(TEXTO_MAX),
   anonima: siNo(false),
   visible: unoDe('comunidad', 'lideres'),

@@ -8,7 +8,7 @@ import { miFirma } from '../../personas/cuenta/firma.ts'
 import { soyDueno } from '../../personas/cuenta/moderar.ts'
 import { leerPerfil, type PerfilUsuario } from '../../personas/cuenta/perfil.ts'
 import { esInequivoco, hayRiesgo } from '../../shell/ayuda/riesgo.ts'
-import { comunidadDe, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
+import { COMUNIDADES, comunidadDe, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { usarFuncion } from '../../shell/uso.ts'
 import { avisarDeAnonima, avisarDeQueOre, avisarDeRespuesta } from './avisos.ts'
 import {
@@ -129,6 +129,20 @@ export async function listarPeticiones(
     (await soyDueno()) ? todas(where('riesgo', '==', true)) : [],
   ])
   return leer([ultimas, pendientes, delicadas])
+}
+
+/** Cuántas esperan a quien modera: las mismas que le salen delante en la lista, sin traer ninguna. */
+export async function contarLasQueEsperan(esDueno: boolean): Promise<number> {
+  const { bd, collection, getCountFromServer, query, where } = await nube()
+  const cuantas = async (...filtros: ReturnType<typeof where>[]) =>
+    (await getCountFromServer(query(collection(bd, 'peticiones'), ...filtros))).data().count
+  const porAprobar = [where('riesgo', '==', false), where('estado', '==', 'pendiente')]
+  const cuentas = esDueno
+    ? [cuantas(where('riesgo', '==', true)), cuantas(...porAprobar)]
+    : COMUNIDADES.filter(comunidad => !esPrivada(comunidad)).map(({ id }) =>
+        cuantas(where('com', '==', id), ...porAprobar),
+      )
+  return (await Promise.all(cuentas)).reduce((suma, una) => suma + una, 0)
 }
 
 function leer(listas: QueryDocumentSnapshot[][]): Peticion[] {

@@ -2,7 +2,7 @@ import { sinConexion } from '../../nube/conexion.ts'
 import { pedirDeNuevo } from '../../nube/hacePoco.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
-import { puedoModerar, soyDueno, usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
+import { puedoModerar, soyDueno } from '../../personas/cuenta/moderar.ts'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { COMUNIDADES, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
 import { sinPermiso } from '../../shell/errores.ts'
@@ -96,14 +96,6 @@ export function porPersona(peticiones: Peticion[]): Peticion[][] {
     grupos.set(quien, [...(grupos.get(quien) ?? []), peticion])
   }
   return [...grupos.values()]
-}
-
-/** Las mismas, para quien las cuenta en otro sitio. Por quien no modera no se pregunta nada. */
-export function usarLasQueEsperan(): Peticion[] {
-  const modera = usarPuedoModerar('peticiones')
-  const yo = usarCuenta(cuenta => cuenta?.uid)
-  const { valor } = usarPregunta(lasPeticiones, modera ? yo : undefined)
-  return valor ? lasQueEsperan(valor) : []
 }
 
 /** Las peticiones de las comunidades de quien mira, y las suyas. */

@@ -7,6 +7,7 @@ import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
 import { enlaceWhatsapp } from '../../shell/compartir/whatsapp.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
+import { usarPonerPorAtender } from '../../shell/estado/sesion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Entrada } from '../../shell/kit/campos.tsx'
 import { Desplegable } from '../../shell/kit/Desplegable.tsx'
@@ -22,6 +23,7 @@ import {
   marcarEntrevista,
   marcarPastorVerificado,
   type Postulacion,
+  porRevisar,
   proximaRevision,
   revisionAnualHecha,
   revisionesPendientes,
@@ -48,10 +50,11 @@ export function PanelPostulaciones({ onCerrar }: { onCerrar: () => void }) {
   const [elegida, setElegida] = useState<string | null>()
   const { todas = [], enLaSala } = valor ?? {}
   const con = (...estados: EstadoPostulacion[]) => todas.filter(({ estado }) => estados.includes(estado))
-  const porRevisar = con('pendiente', 'entrevista')
+  const sinDecidir = con('pendiente', 'entrevista')
   const anuales = revisionesPendientes(todas)
+  usarPonerPorAtender('moderadores', valor && porRevisar(todas).length)
   // Quien cuida de la gente ve primero a una persona entera; a las demás, por su nombre.
-  const abierta = elegida === undefined ? porRevisar[0]?.uid : elegida
+  const abierta = elegida === undefined ? sinDecidir[0]?.uid : elegida
   const aprobadas = con('aprobada')
   const rechazadas = con('rechazada')
   const fichas = (lista: Postulacion[]) =>
@@ -69,7 +72,7 @@ export function PanelPostulaciones({ onCerrar }: { onCerrar: () => void }) {
   return (
     <PaginaConVuelta
       titulo="Registro de moderadores"
-      nota={valor && cuantas(porRevisar.length, anuales.length)}
+      nota={valor && cuantas(sinDecidir.length, anuales.length)}
       volverA="Juntos"
       alCerrar={onCerrar}
     >
@@ -90,11 +93,11 @@ export function PanelPostulaciones({ onCerrar }: { onCerrar: () => void }) {
           {fichas(anuales)}
         </section>
       )}
-      {fase === 'lista' && porRevisar.length === 0 && (
+      {fase === 'lista' && sinDecidir.length === 0 && (
         <p className="arriba">No hay registros nuevos por revisar.</p>
       )}
-      {porRevisar.length > 0 && (
-        <section className="grupo lista [--spacing-margen:0px]">{fichas(porRevisar)}</section>
+      {sinDecidir.length > 0 && (
+        <section className="grupo lista [--spacing-margen:0px]">{fichas(sinDecidir)}</section>
       )}
       <div className="grupo">
         {aprobadas.length > 0 && (

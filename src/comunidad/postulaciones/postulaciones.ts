@@ -1,3 +1,4 @@
+import { TODO_EL_DIA } from '../../nube/hacePoco.ts'
 import { nube } from '../../nube/nube.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { type De, forma, numero, numeroSiHay, siNo, texto, textoSiHay, unoDe } from '../../shell/forma.ts'
@@ -87,7 +88,7 @@ export const COMPROMISOS = [
   'Jamás trato ni permito en mi célula temas denominacionales ni doctrinas polémicas: solo doctrina bíblica general y fundamental. Si pasa, sé que la dirección me enviará una advertencia.',
   'Guío el devocional de mi célula con la misma lectura de todos, cada día a la hora acordada.',
   'Asisto a la reunión semanal breve de moderadores con la dirección de Pradelo, para revisar cómo va mi célula.',
-  'Veo el vídeo tutorial para moderadores y uso las herramientas de la sala con cuidado.',
+  // Cuando haya un vídeo para ellos: «Veo el vídeo tutorial para moderadores y uso las herramientas de la sala con cuidado.»
   'Cuido con amor y respeto a cada hermano, y guardo en privado lo que se comparte en la célula.',
   'Autorizo que se hable con mi pastor y con mi referencia para confirmar que todo está bien.',
 ]
@@ -196,11 +197,23 @@ export function proximaRevision({ estado, revisadaEn, decididaEn }: Postulacion)
 export const revisionesPendientes = (postulaciones: Postulacion[], ahora = Date.now()): Postulacion[] =>
   postulaciones.filter(una => (proximaRevision(una) ?? Infinity) <= ahora + AVISO_REVISION)
 
-/** Cuántas esperan algo de quien lleva la aplicación. */
+/** Las que esperan algo de quien lleva la aplicación. */
+export const porRevisar = (todas: Postulacion[]): Postulacion[] => [
+  ...todas.filter(({ estado }) => estado === 'pendiente' || estado === 'entrevista'),
+  ...revisionesPendientes(todas),
+]
+
+/** Cuántas son. A quiénes les toca la revisión del año se mira una vez al día. */
 export async function postulacionesQueEsperan(): Promise<number> {
-  const todas = await listarPostulaciones()
-  const sinDecidir = todas.filter(({ estado }) => estado === 'pendiente' || estado === 'entrevista')
-  return sinDecidir.length + revisionesPendientes(todas).length
+  const { bd, collection, getCountFromServer, getDocs, query, where } = await nube()
+  const con = (...estados: EstadoPostulacion[]) =>
+    query(collection(bd, TODAS), where('estado', 'in', estados))
+  const [sinDecidir, aprobadas] = await Promise.all([
+    getCountFromServer(con('pendiente', 'entrevista')),
+    getDocs(con('aprobada'), { vale: TODO_EL_DIA, aunqueFalte: true, como: `${TODAS}?aprobadas` }),
+  ])
+  const anuales = revisionesPendientes(aprobadas.docs.map(una => deDocumento(una.id, una.data())))
+  return sinDecidir.data().count + anuales.length
 }
 
 /**

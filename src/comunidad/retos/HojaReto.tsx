@@ -43,7 +43,7 @@ export function HojaReto({ reto, crea, ahora, alCerrar }: Props) {
       {detalle && <p className="mt-3 whitespace-pre-line wrap-anywhere">{detalle}</p>}
       {fase === 'fallo' && (
         <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
-          No se pudo saber cómo vas. Revisa la conexión.
+          No se pudo saber cómo vas. Mira tu conexión.
         </Perdido>
       )}
       {marcas && (

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { telefonoDe } from '../../personas/cuenta/contacto.ts'
 import { miNombre } from '../../personas/cuenta/perfil.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
-import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { abrirEnlace } from '../../shell/compartir/abrirEnlace.ts'
 import { copiar } from '../../shell/compartir/compartir.ts'
 import { chatDeWhatsapp, enlaceWhatsapp } from '../../shell/compartir/whatsapp.ts'
@@ -32,7 +32,7 @@ export function RecordarVigilia({ vigilia, yo }: Props) {
   const dias = diasDeRecordatorio(vigilia)
   const toca = dias.includes(hoy)
   const [enviados, setEnviados] = useState(() => enviadosDe(hoy))
-  const { valor: miembros, fase } = usarCarga(() => listarMiembros(VIGILIA.com), [])
+  const { valor: miembros, fase } = usarPregunta(listarMiembros, VIGILIA.com)
   const marcados = miembros?.filter(({ uid }) => enviados.has(uid)).length ?? 0
 
   /** Dice si se sabía a qué número; nada, si no se abrió WhatsApp. */

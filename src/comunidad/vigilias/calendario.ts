@@ -1,4 +1,5 @@
 import { conFirma } from '../../shell/compartir/firma.ts'
+import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { claveEnCaracas, diasEntre, fechaEnPalabras, sumarDiasAClave } from '../../shell/fechas.ts'
 import { dosCifras } from '../../shell/minutos.ts'
 import { horaEnZona, momentoEnZona } from '../../shell/zonas.ts'
@@ -9,7 +10,7 @@ import { CITADOS } from './citados.ts'
  * el día y la hora de donde está. Los días son textos, `2026-10-30`.
  */
 export const VIGILIA = {
-  com: 'oracion',
+  com: COMUNIDADES.find(({ vela }) => vela)!.id,
   titulo: 'Vigilia de oración',
   hora: '21:00',
   duracionMin: 180,

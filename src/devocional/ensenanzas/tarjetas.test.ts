@@ -85,6 +85,42 @@ test('entre muchos versículos quedan las veinte mejores, y de los sueltos no m�
   expect(tarjetas.filter(({ tipo }) => tipo === 'versiculo')).toHaveLength(10)
 })
 
+test.each([
+  [
+    'no lo que dicen sus enemigos, aunque lo comenten',
+    'Salmos 3:2-3',
+    `2 Muchos dicen de mi vida: No hay para él salud en Dios, ni esperanza.
+    3 Mas tú, Jehová, eres escudo alrededor de mí: mi gloria, y el que ensalza mi cabeza.`,
+    'Lee otra vez Salmos 3:2.',
+    ['Salmos 3:3'],
+  ],
+  [
+    'ni una maldición, por mucho que nombre a Dios',
+    'Salmos 58:6',
+    '6 Oh Dios, quiebra sus dientes en sus bocas: quiebra, oh Jehová, las muelas de los leoncillos.',
+    '',
+    [],
+  ],
+  [
+    'lo que dice Jesús, sí',
+    'Juan 14:6-8',
+    `6 Jesús le dice: Yo soy el camino, y la verdad, y la vida: nadie viene al Padre, sino por mí.
+    8 Dícele Felipe: Señor, muéstranos el Padre, y nos basta. Señor, muéstranos su camino.`,
+    '',
+    ['Juan 14:6'],
+  ],
+  [
+    'ni un trozo de una historia',
+    'Josué 18:6',
+    '6 Me traeréis la descripción aquí, y yo os echaré las suertes aquí delante de Jehová nuestro Dios.',
+    '',
+    [],
+  ],
+])('para mandarlo a alguien: %s', (_caso, ref, texto, comentario, elegidos) => {
+  const tarjetas = ensenanzasSinIA(delDia(trozo('pasaje', ref, texto), trozo('reflexion', '', comentario)))
+  expect(tarjetas.map(({ ref }) => ref)).toEqual(elegidos)
+})
+
 test('las listas se entrelazan, y la más corta se acaba antes', () => {
   expect(entrelazar([['a', 'b', 'c'], ['1'], ['x', 'y']])).toEqual(['a', '1', 'x', 'b', 'y', 'c'])
 })

@@ -2,6 +2,7 @@ import { SITIO_DESCARGA } from '../../shell/compartir/firma.ts'
 import { sinTildes } from '../../shell/textos.ts'
 import type { DiaDevocional, TrozoDeLectura } from '../dias.ts'
 import { partirPasaje } from '../pasaje.ts'
+import { anima, esDeUnTema, seEntiendeSolo, type Verso } from './sueltos.ts'
 
 /** Algo del devocional que se puede mandar a alguien. */
 export interface TarjetaEnsenanza {
@@ -24,13 +25,6 @@ export function textoParaCompartir({ tipo, texto, titulo, ref = '' }: TarjetaEns
     ensenanza: titulo ? `${titulo}\n${texto}` : texto,
   }[tipo]
   return `${dicho.trim()}\n\n${INVITACION}\n\n📲 Descarga Pradelo: ${SITIO_DESCARGA}`
-}
-
-interface Verso {
-  libro: string
-  cap: number
-  v: number
-  texto: string
 }
 
 export function versiculosDe(trozos: TrozoDeLectura[]): Verso[] {
@@ -95,13 +89,15 @@ const FUERTES = 10
 function elegirVersiculos(versos: Verso[], comentario: string): TarjetaEnsenanza[] {
   const elegidos: TarjetaEnsenanza[] = []
   const poner = (ref: string, texto: string) => {
-    if (!elegidos.some(otro => seSolapan(otro.ref, ref))) elegidos.push({ tipo: 'versiculo', texto, ref })
+    if (!elegidos.some(otro => seSolapan(otro.ref, ref)) && seEntiendeSolo(texto))
+      elegidos.push({ tipo: 'versiculo', texto, ref })
   }
   for (const cita of masNombradas(comentario)) {
     const hallado = textoDeCita(versos, cita)
     if (hallado) poner(hallado.ref, hallado.texto)
   }
-  for (const { libro, cap, v, texto } of losMejores(versos, 50, 230, ({ texto }) => palabrasDeFe(texto), 2)) {
+  const puntos = (verso: Verso) => palabrasDeFe(verso.texto) + (esDeUnTema(verso) ? 10 : 0)
+  for (const { libro, cap, v, texto } of losMejores(versos.filter(anima), 50, 230, puntos, 2)) {
     if (elegidos.length >= FUERTES) break
     poner(`${libro} ${cap}:${v}`, sinPuntoAMedias(texto))
   }

@@ -77,16 +77,15 @@ function DeHoy() {
 /** Mientras nadie lo ha puesto se escucha: se prometió que aparecerá aquí, y puede llegar desde la sala. */
 function usarTexto(dia: number) {
   const carga = usarCarga(() => leerDia(dia), [dia])
+  const { repetir } = carga
   const falta = carga.valor === null
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
   useEffect(() => {
-    if (falta) return escucharDia(dia, texto => texto && carga.repetir())
-  }, [dia, falta])
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace lo mismo cada vez que se pinta.
+    if (falta) return escucharDia(dia, texto => texto && repetir())
+  }, [dia, falta, repetir])
   useEffect(() => {
-    addEventListener(CAMBIO_DE_COMUNIDAD, carga.repetir)
-    return () => removeEventListener(CAMBIO_DE_COMUNIDAD, carga.repetir)
-  }, [])
+    addEventListener(CAMBIO_DE_COMUNIDAD, repetir)
+    return () => removeEventListener(CAMBIO_DE_COMUNIDAD, repetir)
+  }, [repetir])
   return { error: undefined, ...carga }
 }
 

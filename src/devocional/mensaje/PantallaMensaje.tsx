@@ -27,6 +27,7 @@ interface Fijado {
   conAyuda?: boolean
   generado?: boolean
   coste?: number | null
+  aviso?: string
 }
 
 const A_LA_VISTA = 6
@@ -86,15 +87,12 @@ function deDonde({ generado, coste }: Fijado): string {
   return typeof coste === 'number' ? `Generado ahora · costó $${coste.toFixed(6)}` : 'Generado ahora'
 }
 
-interface PropsMensaje {
-  texto: string
-  tema?: string
-  conAyuda?: boolean
+interface PropsMensaje extends Pick<Fijado, 'texto' | 'tema' | 'conAyuda' | 'aviso'> {
   onFijar?: () => void
   children?: ReactNode
 }
 
-function Mensaje({ texto, tema, conAyuda, onFijar, children }: PropsMensaje) {
+function Mensaje({ texto, tema, conAyuda, aviso, onFijar, children }: PropsMensaje) {
   const [copiado, setCopiado] = usarUnRato('', 2200)
   const [enviando, setEnviando] = useState(false)
 
@@ -113,6 +111,7 @@ function Mensaje({ texto, tema, conAyuda, onFijar, children }: PropsMensaje) {
           <p key={parrafo}>{parrafo}</p>
         ))}
       </div>
+      {aviso && <p className="nota mb-3">{aviso}</p>}
       {conAyuda ? <FilaAyuda /> : <AyudaSi key={texto} texto={texto} />}
       <Boton variante="fuerte" ancho aria-busy={enviando} onClick={enviar}>
         {enviando ? 'Preparando…' : 'Compartir'}

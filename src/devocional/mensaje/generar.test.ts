@@ -15,6 +15,33 @@ test('el mensaje nuevo llega con lo que costó', async () => {
   expect(await generarMensaje('ánimo')).toEqual({ ok: true, texto: '🌱 HOY 🌱', coste: 0.0001 })
 })
 
+// Un capítulo de cada libro, con sus versículos numerados.
+const BIBLIA = { c: [[], [], ['', '', 'Uno,', 'Dos;', 'Tres.']] }
+const CUERPO = '🌱 SIGUE 🌱\n\nRiega otra vez.'
+
+test.each([
+  ['las palabras son las de la Biblia', '📖 "De memoria" Juan 3:5', '\n\n📖 "Tres." Juan 3:5', undefined],
+  [
+    'lleve lo que lleve la cita',
+    '📖 «De memoria» — Jn. 3.3–4 (RVR1960)',
+    '\n\n📖 "Uno, Dos" Juan 3:3-4',
+    undefined,
+  ],
+  ['un versículo que no existe se quita', '📖 "Inventado" Juan 3:99', '', /^Citaba «Juan 3:99»/],
+  ['y el que no dice de dónde es', '📖 "De memoria"', '', /^No decía de dónde/],
+])('de un mensaje nuevo, %s', async (_caso, citado, versiculo, aviso) => {
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async donde =>
+    Response.json(
+      `${donde}`.endsWith('JOH.json')
+        ? BIBLIA
+        : { choices: [{ message: { content: `${CUERPO}\n\n${citado}` } }] },
+    ),
+  )
+  const nuevo = await generarMensaje('ánimo')
+  expect(nuevo).toMatchObject({ ok: true, texto: `${CUERPO}${versiculo}` })
+  expect((nuevo as { aviso?: string }).aviso).toEqual(aviso && expect.stringMatching(aviso))
+})
+
 test.each([
   [401, '', 'La clave no es válida. Revísala en Ajustes.'],
   [500, { error: { message: `mala cabecera: Bearer ${CLAVE}` } }, '500: mala cabecera: Bearer …'],

@@ -7,7 +7,8 @@ const MODELO = 'brisel.openrouter.modelo'
 const PLAZO_MS = 60_000
 
 export type ResultadoGenerado =
-  { ok: true; texto: string; coste: number | null } | { ok: false; error: string }
+  | { ok: true; texto: string; coste: number | null /** Qué le falta. */; aviso?: string }
+  | { ok: false; error: string }
 
 export const leerModeloOpenRouter = () => leerLocal(MODELO)?.trim() || MODELO_POR_DEFECTO
 
@@ -39,7 +40,8 @@ export async function generarMensaje(tema: string): Promise<ResultadoGenerado> {
     if (!respuesta.ok) return { ok: false, error: mensajeDeError(respuesta.status, respuesta.cuerpo) }
     const texto = limpiarRespuesta(respuesta.texto)
     if (!texto) return { ok: false, error: 'El modelo no devolvió nada. Prueba otra vez.' }
-    return { ok: true, texto, coste: typeof respuesta.coste === 'number' ? respuesta.coste : null }
+    const coste = typeof respuesta.coste === 'number' ? respuesta.coste : null
+    return { ok: true, ...(await conSuVersiculo(texto)), coste }
   } catch (fallo) {
     return { ok: false, error: `Sin conexión o fallo de red: ${(fallo as Error).message}` }
   }
@@ -58,6 +60,27 @@ function mensajeDeError(estado: number, cuerpo: string): string {
     if (typeof message === 'string') return `${estado}: ${message}`
   } catch {}
   return `Error ${estado} de OpenRouter.`
+}
+
+/**
+ * El modelo cita de memoria, y a veces inventa: de lo suyo queda de dónde es el versículo, y las palabras se copian de la
+ * Biblia. Si no está, el mensaje se queda sin él.
+ */
+async function conSuVersiculo(texto: string): Promise<{ texto: string; aviso?: string }> {
+  const { antes, detras } = /^(?<antes>.*?)\s*📖\s*["“«].*["”»](?<detras>.*)$/su.exec(texto)?.groups ?? {}
+  if (antes === undefined) return { texto }
+  const [cita] = /([1-3]\s*)?\p{L}[\p{L}\s.]*\d+\s*[:.]\s*\d+(\s*[-–]\s*\d+)?/u.exec(detras) ?? []
+  if (!cita) return { texto: antes, aviso: 'No decía de dónde era su versículo: ponle tú uno.' }
+  const { buscarCita } = await import('../../bibliaApp/citas/buscarCita.ts')
+  const hallado = await buscarCita(cita).catch(() => undefined)
+  if (hallado) return { texto: `${antes}\n\n📖 "${hallado.texto.replace(/[,;:]$/, '')}" ${hallado.ref}` }
+  return {
+    texto: antes,
+    aviso:
+      hallado === null
+        ? `Citaba «${cita}», que no está en la Biblia: ponle tú un versículo.`
+        : `No se pudo abrir la Biblia para copiar «${cita}»: ponle tú el versículo.`,
+  }
 }
 
 /** Hay modelos que lo envuelven como si fuera código, o entre comillas. */

@@ -1,9 +1,11 @@
 import { useState } from 'react'
 import { Cifra } from '../../personas/pantallaCuenta/Cifra.tsx'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
+import { claveDeFecha, fechaDeClave, sumarDiasAClave } from '../../shell/fechas.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 import type { DiaDevocional } from '../dias.ts'
+import { diaDelPlan, hoyDelGrupo } from '../plan.ts'
 import { guardarEnOtroDia, guardarPegado, porQueNoSeGuardo } from './guardarPegado.ts'
 import { type DevocionalPegado, partirDevocional } from './partirDevocional.ts'
 import { problemasDe } from './problemas.ts'
@@ -30,6 +32,8 @@ export function PegarDevocional({ dia, existente, volverA, deNoche, onListo, onC
 
   const pegado = partirDevocional(texto)
   const otroDia = pegado.dia !== null && pegado.dia !== dia ? pegado.dia : undefined
+  // Por la noche se deja puesto el del día siguiente.
+  const esElDeManana = dia === diaDelPlan() && otroDia === diaDelPlan(manana())
   // Lo que hay en el campo es del día que se tiene delante.
   const aprendi = (!otroDia && escrito.trim()) || pegado.aprendi
   const problemas = problemasDe(pegado, aprendi)
@@ -90,16 +94,19 @@ export function PegarDevocional({ dia, existente, volverA, deNoche, onListo, onC
         onChange={({ currentTarget }) => setTexto(currentTarget.value)}
       />
       <section className="mt-6 grid gap-3" aria-live="polite">
-        {otroDia && (
+        {esElDeManana && <p className="nota">Es el de mañana, día {otroDia}.</p>}
+        {otroDia && !esElDeManana && (
           <header>
             <p className="etiqueta perdido">Ojo</p>
             <h2 className="titulo">
               El texto dice día {otroDia}, y estás en el día {dia}
             </h2>
-            <p className="nota">Revisa que pegaste el de hoy.</p>
+            <p className="nota">Revisa que pegaste el {dia === diaDelPlan() ? 'de hoy' : 'que toca'}.</p>
           </header>
         )}
-        {seEntiende && <LoQueSeEntiende {...pegado} bien={!otroDia && problemas.length === 0} />}
+        {seEntiende && (
+          <LoQueSeEntiende {...pegado} bien={(!otroDia || esElDeManana) && problemas.length === 0} />
+        )}
         {texto.trim() && !seEntiende && (
           <p className="perdido">No reconozco un devocional en este texto. ¿Es el Bloque 1?</p>
         )}
@@ -128,6 +135,8 @@ export function PegarDevocional({ dia, existente, volverA, deNoche, onListo, onC
     </PaginaConVuelta>
   )
 }
+
+const manana = () => fechaDeClave(sumarDiasAClave(claveDeFecha(hoyDelGrupo()), 1))
 
 function LoQueSeEntiende({ tema, capitulos, trozos, bien }: DevocionalPegado & { bien: boolean }) {
   const cuantos = (tipo: string) => trozos.filter(trozo => trozo.tipo === tipo).length

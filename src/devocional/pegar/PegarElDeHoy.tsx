@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
@@ -7,15 +8,17 @@ import { diaDelPlan } from '../plan.ts'
 import { PegarDevocional } from './PegarDevocional.tsx'
 
 interface Props {
+  /** El del plan; si falta, el de hoy. */
+  dia?: number
   /** Desde dónde se abre. */
   volverA?: string
   deNoche?: boolean
   onCerrar: () => void
 }
 
-/** Poner el texto que se lee hoy: se abre desde cualquier sitio, y al guardarlo se cierra. */
-export function PegarElDeHoy({ volverA = 'Juntos', deNoche, onCerrar }: Props) {
-  const dia = diaDelPlan()
+/** Poner el texto que se va a leer: se abre desde cualquier sitio, y al guardarlo se cierra. */
+export function PegarElDeHoy({ dia: pedido, volverA = 'Juntos', deNoche, onCerrar }: Props) {
+  const [dia] = useState(() => pedido ?? diaDelPlan())
   const { fase, valor = null, repetir } = usarCarga(() => leerDia(dia, { fresco: true }), [dia])
   const pagina = { volverA, deNoche }
   if (fase !== 'lista') {

@@ -28,7 +28,7 @@ export function HojaResumen({ grabacion, alCerrar }: Props) {
       {estado && (
         <div className="mt-5">
           <Espera>{estado}</Espera>
-          <p className="nota mt-3">Una hora de reunión tarda un par de minutos. No cierres esta ventana.</p>
+          <p className="nota mt-3">Una hora de reunión tarda un par de minutos. Puedes cerrar: sigue solo.</p>
         </div>
       )}
       {texto && <Hecho texto={texto} alRepetir={otraVez} />}

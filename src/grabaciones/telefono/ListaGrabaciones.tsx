@@ -3,40 +3,51 @@ import { useEffect } from 'react'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { alTerminarGrabacion, borrarGrabacion } from '../../salas/motor/delTelefono.ts'
 import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
+import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
-import { Desplegable } from '../../shell/kit/Desplegable.tsx'
+import { EntradaDeIndice } from '../../shell/kit/Indice.tsx'
 import { fechaDeGrabacion, type Grabacion, medidaDeGrabacion } from '../grabacion.ts'
 import { misGrabaciones } from '../misGrabaciones.ts'
 import { Acciones } from './Acciones.tsx'
 
-/** Las reuniones que grabó este teléfono. En un navegador no hay ninguna, y no se enseña. */
-export function ListaGrabaciones() {
+function usarMisGrabaciones() {
   const yo = usarCuenta(cuenta => cuenta?.uid) ?? ''
   const { valor, repetir } = usarCarga(() => misGrabaciones(yo), [yo])
   // Está abierta detrás de la sala mientras se graba.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `repetir` hace siempre lo mismo.
-  useEffect(() => alTerminarGrabacion(repetir), [])
-  const lista = valor?.lista ?? []
+  useEffect(() => alTerminarGrabacion(repetir), [repetir])
+  return { lista: valor?.lista, repetir }
+}
+
+/** En ⚙, si este teléfono grabó alguna reunión. En un navegador no hay ninguna. */
+export function EntradaGrabaciones() {
+  const { lista = [], repetir } = usarMisGrabaciones()
   if (lista.length === 0) return null
-  const cuantas = `${lista.length} ${lista.length === 1 ? 'grabación' : 'grabaciones'}`
   return (
-    <section className="grupo">
-      <Desplegable
-        id="grabaciones"
-        titulo="🎙️ grabaciones del devocional"
-        resumen={`${cuantas} · la última: ${fechaDeGrabacion(lista[0])}`}
-      >
-        <ul className="lista corta">
-          {lista.map(grabacion => (
-            <UnaGrabacion key={grabacion.ruta} grabacion={grabacion} alBorrar={repetir} />
-          ))}
-        </ul>
-        <p className="nota mt-3">
-          Se guardan en este teléfono. ☁️ la sube a la app para que los hermanos la escuchen (se guardan las 14
-          últimas de cada comunidad). ✨ hace un resumen.
-        </p>
-      </Desplegable>
-    </section>
+    <EntradaDeIndice
+      nombre="Grabaciones"
+      sigue="del devocional"
+      Pagina={ListaGrabaciones}
+      alCerrar={repetir}
+    />
+  )
+}
+
+/** Las reuniones que grabó este teléfono. */
+function ListaGrabaciones({ onCerrar }: { onCerrar: () => void }) {
+  const { lista, repetir } = usarMisGrabaciones()
+  return (
+    <PaginaConVuelta titulo="Grabaciones del devocional" volverA="Juntos" alCerrar={onCerrar}>
+      {lista?.length === 0 && <p className="arriba">Ya no queda ninguna en este teléfono.</p>}
+      <ul className="lista corta arriba">
+        {lista?.map(grabacion => (
+          <UnaGrabacion key={grabacion.ruta} grabacion={grabacion} alBorrar={repetir} />
+        ))}
+      </ul>
+      <p className="nota mt-3">
+        Se guardan en este teléfono. ☁️ la sube a la app para que los hermanos la escuchen (se guardan las 14
+        últimas de cada comunidad). ✨ hace un resumen.
+      </p>
+    </PaginaConVuelta>
   )
 }
 

@@ -1,5 +1,6 @@
 import Bell from 'lucide-react/icons/bell'
 import { useEffect, useState } from 'react'
+import { contarLosDeHoy, usarNuevosDeHoy } from '../../comunidad/chat/nuevosDeHoy.ts'
 import { Insignia } from '../../shell/kit/marcas.tsx'
 import { ABRIR_BUZON, leerBuzon, sinLeer } from './buzon.ts'
 import { HojaBuzon } from './HojaBuzon.tsx'
@@ -14,12 +15,14 @@ interface Props {
 export function CampanaBuzon({ esDueno }: Props) {
   const buzon = usarBuzon()
   const [abierto, setAbierto] = useState(false)
-  const nuevos = sinLeer(buzon.mensajes)
+  const enElChat = usarNuevosDeHoy()
+  const nuevos = sinLeer(buzon.mensajes).length + (enElChat ? 1 : 0)
 
   function abrir() {
     setAbierto(true)
     // Los que se conocen pueden ser de hace un minuto.
     leerSiSePuede(2000)
+    contarLosDeHoy(true).catch(() => {})
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: hace lo mismo en cada pintada.
@@ -38,18 +41,24 @@ export function CampanaBuzon({ esDueno }: Props) {
       <button
         type="button"
         className="solo toque text-tenue"
-        aria-label={nuevos.length > 0 ? `Avisos: ${nuevos.length} sin leer` : 'Avisos'}
+        aria-label={nuevos > 0 ? `Avisos: ${nuevos} sin leer` : 'Avisos'}
         onClick={abrir}
       >
         <Bell />
-        {nuevos.length > 0 && (
+        {nuevos > 0 && (
           <span className="absolute top-0 right-0 grid text-[0.8125rem]">
-            <Insignia>{nuevos.length}</Insignia>
+            <Insignia>{nuevos}</Insignia>
           </span>
         )}
       </button>
       {abierto && (
-        <HojaBuzon {...buzon} esDueno={esDueno} onEnviado={() => leerSiSePuede(0)} onCerrar={cerrar} />
+        <HojaBuzon
+          {...buzon}
+          enElChat={enElChat}
+          esDueno={esDueno}
+          onEnviado={() => leerSiSePuede(0)}
+          onCerrar={cerrar}
+        />
       )}
     </>
   )

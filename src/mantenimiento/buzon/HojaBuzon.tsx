@@ -2,10 +2,15 @@ import { Capacitor } from '@capacitor/core'
 import { useState } from 'react'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { IconoMenu } from '../../shell/kit/iconosMenu.tsx'
 import { codigoNativo, fechaCorta } from '../identidad.ts'
 import { vieneDePlay } from '../version/instalador.ts'
 import { type Buzon, buscarActualizacion, sinLeer } from './buzon.ts'
+import { ChatEnElBuzon } from './ChatEnElBuzon.tsx'
+import { Contestar } from './Contestar.tsx'
 import { EscribirATodos } from './EscribirATodos.tsx'
 import { GuiaActualizar } from './GuiaActualizar.tsx'
 import { marcaDe } from './guia.ts'
@@ -13,6 +18,8 @@ import { HablarCon } from './HablarCon.tsx'
 import { TarjetaVersion } from './TarjetaVersion.tsx'
 
 interface Props extends Buzon {
+  /** Cuántos hay por ver en el chat del devocional; sin valor, para quien no es de él. */
+  enElChat?: number
   esDueno: boolean
   /** Hay que leerlos otra vez. */
   onEnviado: () => void
@@ -20,7 +27,7 @@ interface Props extends Buzon {
 }
 
 /** Los avisos, con la versión que se tiene; quien lleva la aplicación escribe aquí a todos. */
-export function HojaBuzon({ mensajes, push, esDueno, onEnviado, onCerrar }: Props) {
+export function HojaBuzon({ mensajes, push, enElChat, esDueno, onEnviado, onCerrar }: Props) {
   // Los que estaban sin leer al abrirla lo siguen pareciendo hasta cerrarla.
   const [nuevos] = useState(() => new Set(sinLeer(mensajes).map(({ id }) => id)))
   const { valor: aqui } = usarCarga(comoSeActualiza, [])
@@ -37,6 +44,7 @@ export function HojaBuzon({ mensajes, push, esDueno, onEnviado, onCerrar }: Prop
   return (
     <Hoja nombre="Avisos" alCerrar={onCerrar}>
       <h2 className="titulo">Avisos</h2>
+      {enElChat !== undefined && <ChatEnElBuzon nuevos={enElChat} onCerrar={onCerrar} />}
       {esDueno && <EscribirATodos push={push} onEnviado={onEnviado} />}
       <section className="grupo grid gap-7">
         {visibles.length === 0 && (
@@ -54,6 +62,7 @@ export function HojaBuzon({ mensajes, push, esDueno, onEnviado, onCerrar }: Prop
             </p>
             <p className="gente mt-2 whitespace-pre-line [overflow-wrap:anywhere]">{aviso.texto}</p>
             <HablarCon aviso={aviso} />
+            {aviso.escribe && <Contestar a={aviso.escribe} />}
             {aviso.tipo === 'actualizacion' && aqui?.conPasos && <GuiaActualizar />}
             {aviso.tipo === 'actualizacion' && aqui?.conBoton && (
               <Boton ancho className="mt-4" onClick={actualizar}>
@@ -64,6 +73,17 @@ export function HojaBuzon({ mensajes, push, esDueno, onEnviado, onCerrar }: Prop
         ))}
       </section>
       <TarjetaVersion modera={esDueno} onActualizar={actualizar} />
+      <div className="lista corta grupo">
+        <Fila
+          margen={<IconoMenu id="asistente" />}
+          nombre="¿Tienes una duda?"
+          detalle="Pregúntale al asistente: te responde al momento."
+          onClick={() => {
+            onCerrar()
+            irAPantalla('asistente')
+          }}
+        />
+      </div>
     </Hoja>
   )
 }

@@ -30,6 +30,8 @@ export interface AvisoBuzon {
   codigo?: number
   /** A quién hay que hablarle. */
   persona?: { uid: string; nombre: string }
+  /** Quién lo escribió, si se le puede contestar. */
+  escribe?: { uid: string; nombre: string }
 }
 
 export interface Buzon {

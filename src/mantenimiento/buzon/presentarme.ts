@@ -1,4 +1,4 @@
-import { miTokenDeAvisos } from '../../comunidad/comunidades/timbre.ts'
+import { miTokenDeAvisos } from '../../comunidad/llamada/telefono.ts'
 import { pedirAlPortero } from '../../nube/portero.ts'
 import { guardarHastaSalir, miUid } from '../../nube/sesion.ts'
 import { crearCanal, esAppNativa } from '../../rutina/telefono/avisos.ts'

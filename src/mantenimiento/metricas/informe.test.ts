@@ -2,13 +2,15 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { tokenDeSesion } from '../../nube/sesion.ts'
 import { guardarLocal } from '../../shell/local.ts'
 import { avisarEvento, sumarConsumo, tomarUso, usarFuncion } from '../../shell/uso.ts'
-import { informar } from './informe.ts'
+import { informar, permisosCambiados } from './informe.ts'
+import { leerPermisos } from './permisos.ts'
 
 vi.mock('../../nube/sesion.ts', () => ({
   tokenDeSesion: vi.fn(),
   huboSesion: () => false,
   guardarHastaSalir: (clave: string, texto: string | null) => guardarLocal(clave, texto),
 }))
+vi.mock('./permisos.ts', () => ({ leerPermisos: vi.fn(async () => null) }))
 const portero = vi.fn<(url: string, peticion: RequestInit) => Promise<Response>>()
 vi.stubGlobal('fetch', portero)
 const mandado = () => portero.mock.calls.map(([, { body }]) => JSON.parse(`${body}`))
@@ -57,4 +59,20 @@ test('en todo un día no se gastan dos kilobytes, y lo que no cabe sale al sigui
   unDia(10)
   await informar()
   expect(veces()).toBe(30)
+})
+
+test('lo que se concede en los ajustes del teléfono se cuenta al volver de ellos', async () => {
+  await informar()
+  vi.useFakeTimers()
+  unDia(9)
+  const tapada = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+  permisosCambiados()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(portero).toHaveBeenCalledOnce()
+
+  vi.mocked(leerPermisos).mockResolvedValueOnce({ exactas: true })
+  tapada.mockReturnValue(false)
+  document.dispatchEvent(new Event('visibilitychange'))
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(mandado().slice(1)).toMatchObject([{ permisos: { exactas: true } }])
 })

@@ -1,5 +1,6 @@
 import { type Da, dondeEstaElPortero, type Pide } from '../../nube/portero.ts'
 import { guardarHastaSalir, huboSesion, tokenDeSesion } from '../../nube/sesion.ts'
+import { SE_PIDIO_PERMISO } from '../../rutina/telefono/permisos.ts'
 import { claveEnCaracas } from '../../shell/fechas.ts'
 import { leerLocalJson } from '../../shell/local.ts'
 import { devolverUso, type TipoDeEvento, tomarUso, type Uso } from '../../shell/uso.ts'
@@ -58,12 +59,19 @@ export function empezarInformes() {
     else guardar()
   }
   llegar()
+  addEventListener(SE_PIDIO_PERMISO, permisosCambiados)
   document.addEventListener('visibilitychange', () => (document.hidden ? irse() : llegar()))
 }
 
-/** La persona ha cambiado lo que el teléfono deja hacer a la aplicación. */
+/**
+ * Puede haber cambiado lo que el teléfono deja hacer a la aplicación. Los ajustes tapan la página: hasta que la persona
+ * vuelve no se sabe qué hizo en ellos.
+ */
 export function permisosCambiados() {
-  setTimeout(informar, 1500)
+  setTimeout(() => {
+    if (document.hidden) document.addEventListener('visibilitychange', permisosCambiados, { once: true })
+    else informar()
+  }, 1500)
 }
 
 /** Cuenta que alguien está aquí, y lo que se usó desde la última vez. Sin cuenta sólo van los contadores del aparato. */

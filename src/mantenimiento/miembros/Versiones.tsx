@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { copiar } from '../../shell/compartir/compartir.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -82,7 +83,7 @@ function Lista({ gente, vigente }: Versiones) {
   const enOrden = [...faltan, ...gente.filter(persona => !faltan.includes(persona))]
   return (
     <>
-      {!vigente && <Perdido>No se pudo saber cuál es la última versión. Revisa la conexión.</Perdido>}
+      {!vigente && <Perdido>No se pudo saber cuál es la última versión. Mira tu conexión.</Perdido>}
       <ul className="lista">
         {enOrden.map(({ uid, nombre, suya }) => (
           <li key={uid}>
@@ -134,13 +135,13 @@ export function VersionDeHermano({ uid, nombre }: Persona) {
 }
 
 /** Con qué versión va cada uno de los que usan la aplicación. */
-export function VersionesDeTodos() {
-  const puede = usarPuedoModerar('informes')
-  if (!puede) return null
+export function VersionesDeTodos({ onCerrar }: { onCerrar: () => void }) {
   return (
-    <Desplegable id="versiones-de-todos" titulo="📲 versiones de todos">
-      <Todas />
-    </Desplegable>
+    <PaginaConVuelta titulo="Versiones de todos" volverA="Juntos" alCerrar={onCerrar}>
+      <div className="arriba">
+        <Todas />
+      </div>
+    </PaginaConVuelta>
   )
 }
 

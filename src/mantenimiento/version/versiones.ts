@@ -127,9 +127,6 @@ export async function aplicarCodigo(bundleId: string, version: string): Promise<
   }
 }
 
-/** La página se acaba de recargar con un código nuevo, o ha vuelto del que no arrancó. */
-export const recienActualizada = () => Capacitor.isNativePlatform() && leerLocal(PROBANDO) !== null
-
 /** Lo llama la aplicación en cuanto pinta algo, aunque sea la cerradura: desde ahí, el código nuevo vale. */
 export function darPorArrancado() {
   if (Capacitor.isNativePlatform()) paquetes.arranco().catch(() => {})

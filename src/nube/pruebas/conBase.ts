@@ -58,17 +58,18 @@ export async function conBase(documentos: Record<string, Datos> = {}) {
   localStorage.setItem('brisel.cuenta.hubo', '1')
 
   const conectar = async (persona: string) => {
-    if (!conexiones.has(persona)) conexiones.set(persona, banco.conectar(persona || undefined))
+    const [uid] = persona.split('@')
+    if (!conexiones.has(persona)) conexiones.set(persona, banco.conectar(uid || undefined))
     const bd = await conexiones.get(persona)!
     // Lo que se respondió a una persona no vale para la siguiente.
     vaciarPreguntas()
-    usarCuenta.setState(persona ? { uid: persona } : null, true)
+    usarCuenta.setState(uid ? { uid } : null, true)
     return bd
   }
 
   /**
-   * Hace algo como lo haría esa persona, que ya entró en su cuenta; vacía, como quien no tiene. `hacer` recibe cómo
-   * entrar con otra a mitad.
+   * Hace algo como lo haría esa persona, que ya entró en su cuenta; vacía, como quien no tiene. «ana@tableta» es ella en otro
+   * aparato. `hacer` recibe cómo entrar con otra a mitad.
    */
   async function como<T>(
     persona: string,

@@ -1,5 +1,5 @@
-import { type Cumpleanos, cumplenEl, juntarCumples } from '../../comunidad/cumples/cumples.ts'
-import { usarCumpleanos, usarCumplesNuevos } from '../../comunidad/cumples/usarCumples.ts'
+import { type Cumpleanos, cumplenEl } from '../../comunidad/cumples/cumples.ts'
+import { usarCumpleanos } from '../../comunidad/cumples/usarCumples.ts'
 import { comunidadDe, type EnSala } from '../../salas/enSala/estado.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
@@ -11,5 +11,5 @@ export const enLaMadrugada = (sala: EnSala) => comunidadDe(sala).id === DEVOCION
 /** Quiénes de la comunidad cumplen hoy, también los que añadieron los hermanos. */
 export function usarCumplenHoy(): Cumpleanos[] {
   const hoy = usarMinuto(claveDeFecha)
-  return cumplenEl(juntarCumples(usarCumpleanos(), usarCumplesNuevos()), fechaDeClave(hoy))
+  return cumplenEl(usarCumpleanos(), fechaDeClave(hoy))
 }

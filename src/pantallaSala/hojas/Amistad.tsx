@@ -20,7 +20,7 @@ export function Amistad({ persona }: { persona: PersonaEnSala }) {
       ) : (
         <Fila
           margen={<UserRoundPlus />}
-          nombre={estado === 'recibida' ? 'Aceptar su solicitud' : 'Agregar a mis amigos'}
+          nombre={estado === 'recibida' ? 'Aceptar su solicitud' : 'Añadir a mis amigos'}
           onClick={() => agregar(persona)}
         />
       )}

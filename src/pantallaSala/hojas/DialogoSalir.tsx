@@ -11,10 +11,10 @@ import { pasarSolo, terminarLectura } from '../../salas/lectura/mandos.ts'
 import { puedeQuitarLectura, seLee, soyLector } from '../../salas/lectura/quien.ts'
 import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
+import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
 import { salirDeLaSala } from '../capa.ts'
 import { HojaSala } from './HojaSala.tsx'
 import { cerrarHoja } from './hojas.ts'
-import { usarDosToques } from './usarDosToques.ts'
 
 /** Sin moderador una llamada dura poco; la lectura, mientras tanto, sigue sola. */
 const quedaQuienModere = ({ gente, yo }: EnSala) =>

@@ -33,6 +33,7 @@ import { Cara } from '../../shell/kit/Cara.tsx'
 import { Interruptor } from '../../shell/kit/encender.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { apartarSigno } from '../../shell/kit/signo.ts'
+import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
 import { CaraConFoto } from '../CaraConFoto.tsx'
 import { lineaDeLlamada } from '../frases.ts'
 import { CuantosGustos } from '../gustos/Corazones.tsx'
@@ -42,7 +43,6 @@ import { HojaSala } from './HojaSala.tsx'
 import { abrirPersona } from './hojas.ts'
 import { LoDecidido } from './LoDecidido.tsx'
 import { Silenciar } from './Silenciar.tsx'
-import { usarDosToques } from './usarDosToques.ts'
 
 /** A los demás se les ve la inicial: en una sala llena, sus fotos serían cientos de lecturas. */
 const CON_FOTO = 20

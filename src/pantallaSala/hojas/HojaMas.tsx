@@ -46,6 +46,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
 import { horaDe } from '../../shell/minutos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { pedirTaller } from '../../taller/estado.ts'
@@ -56,7 +57,6 @@ import { NuevosEnElChat } from './HojaChat.tsx'
 import { HojaSala } from './HojaSala.tsx'
 import { abrirHoja, cerrarHoja, type NombreDeHoja } from './hojas.ts'
 import { LoDecidido } from './LoDecidido.tsx'
-import { usarDosToques } from './usarDosToques.ts'
 
 interface Entrada {
   icono: ComponentType

@@ -21,13 +21,13 @@ import type { PersonaEnSala } from '../../salas/tipos.ts'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
+import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
 import { CaraConFoto } from '../CaraConFoto.tsx'
 import { MeGusta } from '../gustos/MeGusta.tsx'
 import { Amistad } from '../llegaLuego.tsx'
 import { comoEsta } from './comoEsta.ts'
 import { HojaSala } from './HojaSala.tsx'
 import { abrirHoja, abrirPersona, usarHoja } from './hojas.ts'
-import { usarDosToques } from './usarDosToques.ts'
 
 /** Una persona de la llamada y, para quien dirige, lo que puede hacer con ella. Hecho, vuelve a la lista, que dice cómo fue. */
 export function HojaPersona() {
@@ -126,10 +126,18 @@ function SuMicrofono({ persona }: DeUnaPersona) {
 
 function SiModera({ persona }: DeUnaPersona) {
   const { fase, valor: ficha } = usarPregunta(leerFicha, persona.uid)
+  const descartar = usarDosToques(alTocar(() => dejarDeModerar(persona)))
   if (fase !== 'lista' || ficha?.dueno) return null
+  if (!ficha) {
+    return (
+      <Acto icono={Shield} alTocar={alTocar(() => hacerModerador(persona))}>
+        Hacer moderador
+      </Acto>
+    )
+  }
   return (
-    <Acto icono={Shield} alTocar={alTocar(() => (ficha ? dejarDeModerar(persona) : hacerModerador(persona)))}>
-      {ficha ? 'Descartar como moderador' : 'Hacer moderador'}
+    <Acto icono={Shield} peligro={descartar.armado} alTocar={descartar.tocar}>
+      {descartar.armado ? '¿Quitarle todos los permisos? Toca otra vez' : 'Descartar como moderador'}
     </Acto>
   )
 }

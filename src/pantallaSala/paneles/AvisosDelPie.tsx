@@ -7,9 +7,9 @@ import { seguirEsperando } from '../../salas/enSala/vigilantes.ts'
 import { soyLector } from '../../salas/lectura/quien.ts'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { apartarSigno } from '../../shell/kit/signo.ts'
+import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
 import { salirDeLaSala } from '../capa.ts'
 import { fraseDe } from '../frases.ts'
-import { usarDosToques } from '../hojas/usarDosToques.ts'
 import { RecordarGrabar } from '../llegaLuego.tsx'
 
 /** Éstos se van solos. */

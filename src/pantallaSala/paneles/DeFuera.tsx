@@ -8,7 +8,7 @@ import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 
 /** A quien vino con el enlace de un hermano y aún no es de la comunidad: qué le falta para leer, y cómo va. */
 export function DeFuera() {
-  const { sitios, perdido, repetir } = usarMisSitios()
+  const { sitios, perdido, repetir, alPedirEntrar } = usarMisSitios()
   const [pidiendo, setPidiendo] = useState(false)
   const sitio = sitios[DEVOCIONAL.id]
   const dentro = sitio?.es === 'dentro'
@@ -46,9 +46,9 @@ export function DeFuera() {
       {pidiendo && (
         <SolicitudSala
           onCerrar={() => setPidiendo(false)}
-          onEnviada={() => {
+          onEnviada={solicitud => {
             setPidiendo(false)
-            repetir()
+            alPedirEntrar(solicitud)
           }}
         />
       )}

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { miLlamada5 } from '../../comunidad/timbre/llamada5.ts'
-import { ElegirLlamada5 } from '../../comunidad/timbre/PreguntaLlamada5.tsx'
+import { miLlamada5 } from '../../comunidad/llamada/llamada5.ts'
+import { ElegirLlamada5 } from '../../comunidad/llamada/PreguntaLlamada5.tsx'
 import { estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
 import { meToca } from '../../salas/lectura/quien.ts'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'

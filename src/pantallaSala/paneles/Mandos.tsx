@@ -19,11 +19,11 @@ import {
 import { meToca, puedeQuitarLectura, seLee } from '../../salas/lectura/quien.ts'
 import { alternarMano, alternarMicro } from '../../salas/voz/micro.ts'
 import { callaElVideo, microAbierto, microCerrado } from '../../salas/voz/reglasMicro.ts'
+import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
 import { salirDeLaSala } from '../capa.ts'
 import { sePidePalabra } from '../comentario/MiLugarEnLaFila.tsx'
 import { medirMandos } from '../hojas/HojaSala.tsx'
 import { abrirHoja, alternarHoja, cerrarHoja, usarHoja } from '../hojas/hojas.ts'
-import { usarDosToques } from '../hojas/usarDosToques.ts'
 
 /** Lo que se puede hacer dentro de la llamada, al alcance del pulgar. */
 export const Mandos = () => (

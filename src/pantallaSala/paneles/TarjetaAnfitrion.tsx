@@ -30,9 +30,9 @@ import { terminada } from '../../salas/lectura/turno.ts'
 import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
 import { usarALaVista } from '../aLaVista.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
-import { usarDosToques } from '../hojas/usarDosToques.ts'
 
 /** Lo que hace con la lectura quien la lleva: empezarla, moverla y, al final, quitarla. */
 export function TarjetaAnfitrion() {

@@ -3,9 +3,9 @@ import { listarMiembros } from '../../comunidad/comunidades/membresia.ts'
 import { comunidadDe, usarEnSala } from '../../salas/enSala/estado.ts'
 import { vincular } from '../../salas/lectura/orden.ts'
 import { dirige, hayLectura } from '../../salas/lectura/quien.ts'
-import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { usarPregunta } from '../../shell/cargar/pregunta.ts'
+import type { IdComunidad } from '../../shell/comunidades.ts'
 
-const miembrosDe = pregunta(listarMiembros, { dura: 60_000 })
 const SE_NOMBRAN = 4
 
 /** A quien dirige: quiénes de la comunidad no están en el orden de lectura, y así nunca les tocaría leer. */
@@ -16,8 +16,8 @@ export function SinPuesto() {
   return comunidad && <Faltan comunidad={comunidad} />
 }
 
-function Faltan({ comunidad }: { comunidad: Parameters<typeof listarMiembros>[0] }) {
-  const { valor: miembros = [] } = usarPregunta(miembrosDe, comunidad)
+function Faltan({ comunidad }: { comunidad: IdComunidad }) {
+  const { valor: miembros = [] } = usarPregunta(listarMiembros, comunidad)
   const enElOrden = usarEnSala(({ orden }) => orden?.lista.map(({ uid }) => uid) ?? [])
   const [vinculando, setVinculando] = useState(false)
   const faltan = miembros.filter(({ uid }) => !enElOrden.includes(uid))

@@ -122,9 +122,9 @@ function TrasLaLectura() {
   if (!dirijo) return null
   return (
     <div className="tras-la-lectura">
-      <span role="status">{fallo || 'El video espera a que acabe la lectura'}</span>
+      <span role="status">{fallo || 'El vídeo espera a que acabe la lectura'}</span>
       <button type="button" className="palabra toque" onClick={quitar}>
-        Quitar<span className="oculto"> el video</span>
+        Quitar<span className="oculto"> el vídeo</span>
       </button>
     </div>
   )

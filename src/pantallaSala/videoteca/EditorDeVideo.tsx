@@ -111,7 +111,6 @@ export function EditorDeVideo({ inicial, sugeridas, onListo }: Props) {
 
 /** El título lo dice YouTube, mientras nadie escriba otro. */
 function usarTituloSolo(id: string | undefined, titulo: string, poner: (titulo: string) => void) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `poner` hace siempre lo mismo.
   useEffect(() => {
     if (!id || titulo) return
     let sigue = true
@@ -119,5 +118,5 @@ function usarTituloSolo(id: string | undefined, titulo: string, poner: (titulo: 
     return () => {
       sigue = false
     }
-  }, [id, titulo])
+  }, [id, titulo, poner])
 }

@@ -35,8 +35,8 @@ export function Videoteca({ onElegir, onCerrar }: Props) {
 
   if (abierto === 'nuevo')
     return (
-      <HojaSala nombre="Añadir un video" alCerrar={cerrar}>
-        <h2 className="titulo">Añadir un video</h2>
+      <HojaSala nombre="Añadir un vídeo" alCerrar={cerrar}>
+        <h2 className="titulo">Añadir un vídeo</h2>
         <EditorDeVideo sugeridas={etiquetas} onListo={cerrar} />
       </HojaSala>
     )
@@ -101,12 +101,12 @@ export function Videoteca({ onElegir, onCerrar }: Props) {
       {fase === 'lista' && aLaVista.length === 0 && (
         <Vacio>
           {videos.length === 0
-            ? 'Todavía no hay videos. Añade uno, o ponlo en la sala: se guarda aquí solo.'
+            ? 'Todavía no hay vídeos. Añade uno, o ponlo en la sala: se guarda aquí solo.'
             : 'Ningún video con eso.'}
         </Vacio>
       )}
       <Boton ancho className="arriba" onClick={() => setAbierto('nuevo')}>
-        Añadir un video
+        Añadir un vídeo
       </Boton>
     </HojaSala>
   )

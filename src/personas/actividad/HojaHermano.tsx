@@ -28,15 +28,20 @@ interface Props {
   estado?: EstadoAmistad | 'cargando'
   alAgregar: (otro: PerfilUsuario) => void
   onCerrar: () => void
+  /** Lo que se le quiere decir. */
   mensaje?: string
+  /** Los dos ya tienen dónde escribirse: el mensaje es para WhatsApp. */
+  porFuera?: boolean
   /** Lo que otros ponen en la ficha de quien no es uno mismo. */
   enPerfil?: ComponentType<{ uid: string; nombre: string }>
 }
 
 /** Quién es un hermano y qué está viviendo, sobre la pantalla desde la que se le toca. */
-export function HojaHermano({ uid, yo, estado, alAgregar, onCerrar, mensaje, enPerfil: Otros }: Props) {
+export function HojaHermano(props: Props) {
+  const { uid, yo, estado, alAgregar, onCerrar, mensaje, porFuera, enPerfil: Otros } = props
   const { fase, valor: perfil, repetir } = usarPregunta(leerPerfil, uid)
   const esOtro = uid !== yo
+  const aDecirle = porFuera ? undefined : mensaje
   return (
     <PaginaEncima nombre={perfil ? `Perfil de ${perfil.nombre}` : 'Perfil'} alCerrar={onCerrar}>
       <div className="pagina">
@@ -46,16 +51,22 @@ export function HojaHermano({ uid, yo, estado, alAgregar, onCerrar, mensaje, enP
         {fase === 'cargando' && <Espera />}
         {fase === 'fallo' && (
           <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
-            No se pudo cargar su perfil. Revisa la conexión.
+            No se pudo cargar su perfil. Mira tu conexión.
           </Perdido>
         )}
         {perfil === null && <p>Alguien que ya no tiene perfil.</p>}
         {perfil && (
           <>
             <Presentacion perfil={perfil} />
-            {esOtro && <Hermanarse estado={estado} alAgregar={() => alAgregar(perfil)} />}
-            {esOtro && estado === 'aceptada' && (
-              <EscribirEnPrivado otro={{ uid, nombre: nombreBonito(perfil.nombre) }} />
+            {esOtro && (
+              <Hermanarse
+                estado={estado}
+                variante={aDecirle ? 'normal' : 'fuerte'}
+                alAgregar={() => alAgregar(perfil)}
+              />
+            )}
+            {esOtro && (estado === 'aceptada' || aDecirle) && (
+              <EscribirEnPrivado otro={{ uid, nombre: nombreBonito(perfil.nombre) }} mensaje={aDecirle} />
             )}
             {esOtro && <BotonesContacto uid={uid} nombre={perfil.nombre} mensaje={mensaje} />}
             {esOtro && Otros && <Otros uid={uid} nombre={perfil.nombre} />}
@@ -114,11 +125,16 @@ function Semblanza({ perfil, onCerrar }: { perfil: PerfilUsuario; onCerrar: () =
   )
 }
 
-function Hermanarse({ estado, alAgregar }: { estado: Props['estado']; alAgregar: () => void }) {
+interface PropsHermanarse extends Pick<Props, 'estado'> {
+  variante: 'normal' | 'fuerte'
+  alAgregar: () => void
+}
+
+function Hermanarse({ estado, variante, alAgregar }: PropsHermanarse) {
   if (estado === 'aceptada' || estado === 'cargando') return null
   return (
     <Boton
-      variante="fuerte"
+      variante={variante}
       ancho
       className="arriba"
       deshabilitado={estado === 'enviada'}

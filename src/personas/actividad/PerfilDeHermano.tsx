@@ -5,8 +5,10 @@ import { usarVinculos } from './usarVinculos.ts'
 interface Props {
   uid: string
   onCerrar: () => void
-  /** El saludo que se le escribe por WhatsApp. */
+  /** Lo que se le quiere decir. */
   mensaje?: string
+  /** Los dos ya tienen dónde escribirse: el mensaje es para WhatsApp. */
+  porFuera?: boolean
 }
 
 /** Cómo se enseña a otra persona en toda la aplicación. Sólo a quien tiene perfil: a los demás, nada. */

@@ -1,4 +1,4 @@
-import type { DocumentData, DocumentReference } from 'firebase/firestore'
+import type { DocumentData, DocumentReference, QueryDocumentSnapshot } from 'firebase/firestore'
 import { type Nube, nube } from '../../nube/nube.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
 import { comunidadDe, DEVOCIONAL, esPrivada, type IdComunidad } from '../../shell/comunidades.ts'
@@ -150,11 +150,28 @@ export async function listarAsistencia(
 ): Promise<FilaAsistencia[]> {
   const { bd, collection, getDocs } = await nube()
   const { docs } = await getDocs(collection(bd, 'comunidad', comunidad, lista))
-  return docs
+  return aFilas(docs).sort(
+    (una, otra) => otra.racha - una.racha || una.nombre.localeCompare(otra.nombre, 'es'),
+  )
+}
+
+/** Unos pocos de los que vinieron por última vez entre esos días; quien menos lleva sin venir, primero. */
+export async function losQueFaltan(desde: string, hasta: string, cuantos: number): Promise<FilaAsistencia[]> {
+  const { bd, collection, getDocs, limit, orderBy, query, where } = await nube()
+  const suyos = query(
+    collection(bd, 'comunidad', DEVOCIONAL.id, 'asistencia'),
+    where('ultimo', '>=', desde),
+    where('ultimo', '<=', hasta),
+    orderBy('ultimo', 'desc'),
+    limit(cuantos),
+  )
+  return aFilas((await getDocs(suyos)).docs)
+}
+
+const aFilas = (docs: QueryDocumentSnapshot[]): FilaAsistencia[] =>
+  docs
     .filter(ficha => !ficha.get('oculta') && !ficha.get('fusionadaEn'))
     .map(ficha => ({ uid: ficha.id, ...leerFicha(ficha.data()) }))
-    .sort((una, otra) => otra.racha - una.racha || una.nombre.localeCompare(otra.nombre, 'es'))
-}
 
 /** Alguien empieza de cero en una comunidad. Sólo se lo deja hacer a quien lleva la aplicación. */
 export async function reiniciarAsistencia(comunidad: IdComunidad, uid: string) {

@@ -1,15 +1,17 @@
 import BookOpen from 'lucide-react/icons/book-open'
 import { useState } from 'react'
-import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { usarEscucha } from '../../shell/cargar/usarEscucha.ts'
 import { haceCuanto } from '../../shell/hace.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
-import { AreaTexto, Entrada } from '../../shell/kit/campos.tsx'
+import { Entrada } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
-import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
+import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
+import { TextoDeGente } from '../actividad/TextoDeGente.tsx'
+import { CampoComentario } from '../comentarios/CampoComentario.tsx'
+import { ListaComentarios } from '../comentarios/ListaComentarios.tsx'
 import { usarFoto } from '../cuenta/fotos.ts'
 import { usarNombre } from '../cuenta/nombres.ts'
-import { usarBloqueados } from '../muro/convivencia.ts'
 import { type Alguien, borrarComentario, comentar, escucharComentarios } from './alarmas.ts'
 import { CITADOS } from './citados.ts'
 import type { ComentarioAlarma } from './registros.ts'
@@ -32,80 +34,55 @@ interface Props {
 
 /** Unas palabras o un versículo para los demás del grupo. */
 export function AnimoDelGrupo({ id, yo, nombres, puedoQuitarTodo, buscarCita }: Props) {
-  const bloqueados = usarBloqueados()
-  const lista = usarEscucha<ComentarioAlarma[]>(
+  const { fase, valor } = usarEscucha<ComentarioAlarma[]>(
     (avisar, fallar) => escucharComentarios(id, avisar, fallar),
     [id],
   )
-  const [texto, setTexto] = useState('')
   const [versiculo, setVersiculo] = useState<Versiculo>()
   const [eligiendo, setEligiendo] = useState(false)
-  const [enviando, setEnviando] = useState(false)
-  const [fallo, setFallo] = useState('')
 
-  async function publicar() {
-    setEnviando(true)
-    setFallo('')
-    try {
-      await comentar(id, yo, texto, versiculo?.ref, versiculo?.texto)
-      setTexto('')
-      setVersiculo(undefined)
-    } catch {
-      setFallo('No se pudo publicar. Revisa la conexión.')
-    }
-    setEnviando(false)
+  async function publicar(texto: string) {
+    await comentar(id, yo, texto, versiculo?.ref, versiculo?.texto)
+    setVersiculo(undefined)
   }
 
-  const comentarios = lista.valor?.filter(({ uid }) => !bloqueados.includes(uid))
   return (
-    <section className="grupo gente-y-dias">
+    <section className="grupo gente-y-dias grid gap-4">
       <Etiqueta como="h2">ánimo del grupo</Etiqueta>
-      <form
-        onSubmit={evento => {
-          evento.preventDefault()
-          publicar()
-        }}
-      >
-        <div className="con-palabra items-end">
-          <AreaTexto
-            className="gente field-sizing-content max-h-[8lh]"
-            rows={1}
-            maxLength={500}
-            aria-label="Ánimo del grupo"
-            placeholder="Una palabra de ánimo…"
-            value={texto}
-            onInput={({ currentTarget }) => setTexto(currentTarget.value)}
-          />
-          <button
-            type="button"
-            className="solo toque"
-            aria-label={versiculo ? 'Cambiar versículo' : 'Añadir un versículo'}
-            aria-expanded={eligiendo}
-            onClick={() => setEligiendo(!eligiendo)}
-          >
-            <BookOpen />
-          </button>
-        </div>
-        <AyudaSi texto={texto} />
-        {versiculo && (
-          <p className="arriba">
-            <span className="escritura block">«{versiculo.texto}»</span>{' '}
-            <span className="nota">{versiculo.ref}</span>{' '}
+      <CampoComentario
+        borrador={`${yo.uid} ${id}`}
+        nombre="Ánimo del grupo"
+        pista="Una palabra de ánimo…"
+        tope={500}
+        verbo="Publicar"
+        enviar={publicar}
+        adjunto={{
+          boton: (
             <button
               type="button"
-              className="palabra toque text-tenue"
-              onClick={() => setVersiculo(undefined)}
+              className="solo toque"
+              aria-label={versiculo ? 'Cambiar versículo' : 'Añadir un versículo'}
+              aria-expanded={eligiendo}
+              onClick={() => setEligiendo(!eligiendo)}
             >
-              Quitar el versículo
+              <BookOpen />
             </button>
-          </p>
-        )}
-        {(texto.trim() || versiculo) && (
-          <button type="submit" className="palabra toque ahora" disabled={enviando}>
-            {enviando ? 'Publicando…' : 'Publicar'}
-          </button>
-        )}
-      </form>
+          ),
+          elegido: versiculo && (
+            <p className="arriba">
+              <span className="escritura block">«{versiculo.texto}»</span>{' '}
+              <span className="nota">{versiculo.ref}</span>{' '}
+              <button
+                type="button"
+                className="palabra toque text-tenue"
+                onClick={() => setVersiculo(undefined)}
+              >
+                Quitar el versículo
+              </button>
+            </p>
+          ),
+        }}
+      />
       {eligiendo && (
         <ElegirVersiculo
           buscarCita={buscarCita}
@@ -115,30 +92,22 @@ export function AnimoDelGrupo({ id, yo, nombres, puedoQuitarTodo, buscarCita }: 
           }}
         />
       )}
-      {fallo && <Perdido>{fallo}</Perdido>}
-      {lista.fase === 'cargando' && <Espera />}
-      {lista.fase === 'fallo' && <Perdido>No se pudo leer lo que escribieron. Revisa la conexión.</Perdido>}
-      {comentarios?.length === 0 && (
-        <p className="nota arriba">
-          Sé el primero en animar al grupo. Un versículo a tiempo levanta al que está por desmayar.
-        </p>
-      )}
-      <ol className="lista">
-        {comentarios?.map(comentario => (
+      <ListaComentarios
+        fase={fase}
+        lista={valor}
+        yo={yo.uid}
+        borraTodos={puedoQuitarTodo}
+        borrar={comentario => borrarComentario(id, comentario)}
+        vacia="Sé el primero en animar al grupo. Un versículo a tiempo levanta al que está por desmayar."
+      >
+        {(comentario, alQuitar) => (
           <Comentario
             key={comentario.id}
             comentario={{ ...comentario, nombre: nombres[comentario.uid] || comentario.nombre }}
-            alQuitar={
-              puedoQuitarTodo || comentario.uid === yo.uid
-                ? () =>
-                    borrarComentario(id, comentario.id).catch(() =>
-                      setFallo('No se pudo quitar. Revisa la conexión.'),
-                    )
-                : undefined
-            }
+            alQuitar={alQuitar}
           />
-        ))}
-      </ol>
+        )}
+      </ListaComentarios>
     </section>
   )
 }
@@ -146,29 +115,29 @@ export function AnimoDelGrupo({ id, yo, nombres, puedoQuitarTodo, buscarCita }: 
 function Comentario({ comentario, alQuitar }: { comentario: ComentarioAlarma; alQuitar?: () => void }) {
   const { uid, texto, ref, versiculo, cuando } = comentario
   const nombre = usarNombre(uid, comentario.nombre)
-  const [seguro, setSeguro] = useState(false)
+  const quitar = usarDosToques(() => alQuitar?.())
   return (
-    <li className="grid grid-cols-[60px_minmax(0,1fr)] py-4">
+    <li className="grid grid-cols-[60px_minmax(0,1fr)]">
       <Cara uid={uid} nombre={nombre} foto={usarFoto(uid)} />
       <div>
         <p className="cosa">
           <b>{nombre || 'Hermano'}</b>
           <small>{haceCuanto(cuando)}</small>
         </p>
-        {texto && <p className="gente whitespace-pre-wrap wrap-anywhere">{texto}</p>}
+        {texto && (
+          <p className="gente">
+            <TextoDeGente texto={texto} />
+          </p>
+        )}
         {versiculo && (
           <p>
             <span className="escritura block">«{versiculo}»</span> <span className="nota">{ref}</span>
           </p>
         )}
         {alQuitar && (
-          <button
-            type="button"
-            className="palabra toque nota"
-            onClick={() => (seguro ? alQuitar() : setSeguro(true))}
-          >
-            {seguro ? '¿Quitar?' : 'Quitar'}
-            {!seguro && <span className="oculto"> el comentario</span>}
+          <button type="button" className="palabra toque nota" onClick={quitar.tocar}>
+            {quitar.armado ? '¿Quitar?' : 'Quitar'}
+            {!quitar.armado && <span className="oculto"> el comentario</span>}
           </button>
         )}
       </div>

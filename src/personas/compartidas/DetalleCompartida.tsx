@@ -117,7 +117,7 @@ function ElGrupo({ a, yo, miEstado, buscarCita, onCerrar }: Props) {
       )}
       {dia && <TiraDeDias dias={dias} dia={dia} hoy={hoy} alElegir={setElegido} />}
       {gente.fase === 'cargando' && <Espera />}
-      {gente.fase === 'fallo' && <Perdido>No se pudo saber cómo va el grupo. Revisa la conexión.</Perdido>}
+      {gente.fase === 'fallo' && <Perdido>No se pudo saber cómo va el grupo. Mira tu conexión.</Perdido>}
       {gente.fase === 'lista' && (
         <ul className="lista gente-y-dias">
           {seVen.map(participante => (
@@ -279,7 +279,7 @@ function DeQuienLaCreo({ a, yo, onCerrar }: PropsActos) {
     if (!borrando) return setBorrando(true)
     await borrarAlarma(a.id).then(onCerrar, () => {
       setBorrando(false)
-      mostrarAviso('No se pudo borrar. Revisa la conexión.')
+      mostrarAviso('No se pudo borrar. Mira tu conexión.')
     })
   }
 

@@ -235,7 +235,7 @@ function AQuien({ yo, alarma, yaPropuestos, proponer, elegidos, setElegidos }: P
       {fase === 'cargando' && <Espera>Buscando a tus hermanos…</Espera>}
       {fase === 'fallo' && (
         <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>
-          No se pudo saber quiénes son tus hermanos. Revisa la conexión.
+          No se pudo saber quiénes son tus hermanos. Mira tu conexión.
         </Perdido>
       )}
       {fase === 'lista' && candidatos.length === 0 && (

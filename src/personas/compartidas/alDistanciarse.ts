@@ -99,6 +99,6 @@ async function salirDe(alarmas: AlarmaCompartida[]) {
     const horas = alarmas.map(({ hora }) => hora).join(', ')
     mostrarAviso(alarmas.length === 1 ? `Ya no te suena la de las ${horas}.` : `Ya no te suenan: ${horas}.`)
   } catch {
-    mostrarAviso('No se pudo: sigue sonando. Revisa la conexión y prueba en Alarmas compartidas.')
+    mostrarAviso('No se pudo: sigue sonando. Mira tu conexión y prueba en Alarmas compartidas.')
   }
 }

@@ -1,6 +1,7 @@
 import type { DocumentData } from 'firebase/firestore'
 import { TODO_EL_DIA } from '../../nube/hacePoco.ts'
 import { nube } from '../../nube/nube.ts'
+import { preguntaMia } from '../../nube/preguntaMia.ts'
 import { miUid, usarCuenta } from '../../nube/sesion.ts'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { type Permiso, type PermisosModerador, permisosDeFicha } from './permisos.ts'
@@ -24,14 +25,16 @@ export async function soyDueno(): Promise<boolean> {
 }
 
 /** Lo que se pregunta al abrir la aplicación: casi nadie la tiene, y vale lo que se supo hoy. */
-async function miFichaDeHoy(): Promise<DocumentData | undefined> {
-  const uid = await miUid()
-  if (!uid) return undefined
-  const { bd, doc, getDoc } = await nube()
-  return (await getDoc(doc(bd, 'moderadores', uid), { vale: TODO_EL_DIA, aunqueFalte: true })).data()
-}
+const miFichaDeHoy = preguntaMia(
+  async (yo): Promise<DocumentData | undefined> => {
+    const { bd, doc, getDoc } = await nube()
+    return (await getDoc(doc(bd, 'moderadores', yo), { vale: TODO_EL_DIA, aunqueFalte: true })).data()
+  },
+  { sinCuenta: undefined },
+)
 export const eraDueno = async () => (await miFichaDeHoy())?.dueno === true
-export const moderaba = async () => permisosDeFicha(await miFichaDeHoy()) !== null
+export const permisosDeHoy = async () => permisosDeFicha(await miFichaDeHoy())
+export const moderaba = async () => (await permisosDeHoy()) !== null
 
 export async function misPermisos(): Promise<PermisosModerador | null> {
   return permisosDeFicha(await miFicha().catch(() => undefined))

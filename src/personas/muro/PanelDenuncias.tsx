@@ -1,40 +1,34 @@
+import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { usarPonerPorAtender } from '../../shell/estado/sesion.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
-import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
-import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
 import { TextoDeGente } from '../actividad/TextoDeGente.tsx'
 import { usarFoto } from '../cuenta/fotos.ts'
-import { usarPuedoModerar } from '../cuenta/moderar.ts'
 import { ActoConPersona } from '../pantallaCuenta/hermanos/ActoConPersona.tsx'
 import { listarDenunciadas, type NotaDenunciada, resolverDenuncia } from './denuncias.ts'
 import { despublicarNota } from './notas.ts'
 
 const denunciadas = pregunta(listarDenunciadas, { dura: 2000 })
 
-/** Lo que la gente denunció, para quien puede limpiar el muro. A los demás no se les enseña nada. */
-export function PanelDenuncias() {
-  const limpia = usarPuedoModerar('borrar')
-  return limpia ? <Denuncias /> : null
-}
-
-function Denuncias() {
+/** Lo que la gente denunció, para quien puede limpiar el muro. */
+export function PanelDenuncias({ onCerrar }: { onCerrar: () => void }) {
   const { fase, valor = [], repetir } = usarPregunta(denunciadas)
+  usarPonerPorAtender('denuncias', fase === 'lista' ? valor.length : undefined)
   return (
-    <Tarjeta>
-      <Etiqueta como="h2">notas denunciadas</Etiqueta>
+    <PaginaConVuelta titulo="Notas denunciadas" volverA="Juntos" alCerrar={onCerrar}>
       {fase === 'cargando' && <Espera />}
       {fase === 'fallo' && (
         <Perdido accion={{ texto: 'Reintentar', hacer: repetir }}>No se pudieron leer las denuncias.</Perdido>
       )}
-      {fase === 'lista' && valor.length === 0 && <p className="mt-2">No hay ninguna por mirar.</p>}
-      <div className="lista [--spacing-margen:60px]">
+      {fase === 'lista' && valor.length === 0 && <p className="arriba">No hay ninguna por mirar.</p>}
+      <div className="lista arriba [--spacing-margen:60px]">
         {valor.map(una => (
           <Denunciada key={una.nota.id} una={una} />
         ))}
       </div>
-    </Tarjeta>
+    </PaginaConVuelta>
   )
 }
 

@@ -17,5 +17,5 @@ export function Acompanar({ persona, por, onCerrar }: Props) {
   if (por === 'chat') return <ChatConHermano yo={yo} otro={persona} onCerrar={onCerrar} />
   // Sin decir por qué: puede leerlo otra persona.
   const mensaje = `Hola, ${primerNombre(persona.nombre)}. Aquí estoy. ¿Te llamo ahora?`
-  return <PerfilDeHermano uid={persona.uid} mensaje={mensaje} onCerrar={onCerrar} />
+  return <PerfilDeHermano uid={persona.uid} mensaje={mensaje} porFuera onCerrar={onCerrar} />
 }

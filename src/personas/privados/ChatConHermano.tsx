@@ -16,13 +16,14 @@ import { bloquear, desbloquear, usarBloqueadosSiSeSabe } from '../muro/convivenc
 import { ActoConPersona } from '../pantallaCuenta/hermanos/ActoConPersona.tsx'
 import { usarMisChats } from './misChats.ts'
 import { type Alguien, borrarMensaje, escribir, marcarLeido } from './privados.ts'
-import { MENSAJE_PRIVADO, parDe } from './registros.ts'
+import { claveDeBorrador, MENSAJE_PRIVADO, parDe } from './registros.ts'
 
 interface Props {
   yo: Alguien
   otro: Alguien
   /** Aquella en la que uno lidera al otro, si se escriben por ella. */
   celula?: string
+  alEnviar?: () => void
   onCerrar: () => void
 }
 
@@ -38,7 +39,7 @@ const SIN_SERLO = {
 const SIN_SABER = { deQuien: 'Mensaje privado', siNo: 'No se pudo enviar. Revisa la conexión.' }
 
 /** Lo que se escriben dos hermanos, o quien necesita a alguien y quien le acompaña, que pueden no serlo. */
-export function ChatConHermano({ yo, otro: quien, celula, onCerrar }: Props) {
+export function ChatConHermano({ yo, otro: quien, celula, alEnviar, onCerrar }: Props) {
   const otro = { uid: quien.uid, nombre: usarNombre(quien.uid, quien.nombre) }
   const par = parDe(yo.uid, otro.uid)
   const vinculos = usarVinculos(yo.uid)
@@ -81,10 +82,10 @@ export function ChatConHermano({ yo, otro: quien, celula, onCerrar }: Props) {
       }
       pie={
         <RenglonEscribir
-          clave={`privado:${par}`}
+          clave={claveDeBorrador(yo.uid, otro.uid)}
           placeholder="Escribe un mensaje…"
           introEnvia
-          alEnviar={texto => escribir(yo, otro, texto, celula)}
+          alEnviar={texto => escribir(yo, otro, texto, celula).then(alEnviar)}
           siNo={dice.siNo}
         />
       }
@@ -109,7 +110,7 @@ export function ChatConHermano({ yo, otro: quien, celula, onCerrar }: Props) {
       {!hilo && (
         <div className="pagina">
           {fase === 'cargando' && <Espera />}
-          {fase === 'fallo' && <Perdido>No se pudieron traer los mensajes. Revisa la conexión.</Perdido>}
+          {fase === 'fallo' && <Perdido>No se pudieron traer los mensajes. Mira tu conexión.</Perdido>}
         </div>
       )}
       {hilo && (
@@ -149,7 +150,7 @@ async function borrar(par: string, mensaje: Mensaje) {
       hacer: () => void devolver().catch(() => mostrarAviso('No se pudo devolver.')),
     })
   } catch {
-    mostrarAviso('No se pudo borrar. Revisa la conexión.')
+    mostrarAviso('No se pudo borrar. Mira tu conexión.')
   }
 }
 

@@ -3,22 +3,40 @@ import { useState } from 'react'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { ChatConHermano } from './ChatConHermano.tsx'
+import { Escribirle } from './Escribirle.tsx'
 import { usarMisChats } from './misChats.ts'
 import { type Alguien, usarPuedoEmpezarChats } from './privados.ts'
 
+interface Props {
+  otro: Alguien
+  /** Lo que se le quiere decir. */
+  mensaje?: string
+}
+
 /** En la ficha de un hermano: abre lo que se escriben los dos. A quien no puede empezar, sólo si ya se escriben. */
-export function EscribirEnPrivado({ otro }: { otro: Alguien }) {
+export function EscribirEnPrivado({ otro, mensaje }: Props) {
   const yo = usarSesion(({ yo }) => yo)
   const puedo = usarPuedoEmpezarChats()
   const seEscriben = usarMisChats(({ chats }) => chats?.some(chat => chat.otro === otro.uid))
   const [abierto, setAbierto] = useState(false)
-  if (!yo || !(puedo || seEscriben)) return null
+  if (!yo || !(puedo || seEscriben || mensaje)) return null
+  const cerrar = () => setAbierto(false)
   return (
     <>
-      <Boton ancho className="arriba" onClick={() => setAbierto(true)}>
-        <MessageCircle /> Escribir
+      <Boton
+        variante={mensaje ? 'fuerte' : 'normal'}
+        ancho
+        className="arriba"
+        onClick={() => setAbierto(true)}
+      >
+        <MessageCircle /> {mensaje ? 'Escribirle' : 'Escribir'}
       </Boton>
-      {abierto && <ChatConHermano yo={yo} otro={otro} onCerrar={() => setAbierto(false)} />}
+      {abierto &&
+        (mensaje ? (
+          <Escribirle otro={otro} mensaje={mensaje} onCerrar={cerrar} />
+        ) : (
+          <ChatConHermano yo={yo} otro={otro} onCerrar={cerrar} />
+        ))}
     </>
   )
 }

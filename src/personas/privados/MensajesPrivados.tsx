@@ -29,7 +29,7 @@ export function MensajesPrivados({ yo, volverA, onCerrar }: Props) {
   return (
     <PaginaConVuelta titulo="Mensajes privados" volverA={volverA} alCerrar={onCerrar}>
       {!chats && !fallo && <Espera />}
-      {!chats && fallo && <Perdido>No se pudieron traer. Revisa la conexión.</Perdido>}
+      {!chats && fallo && <Perdido>No se pudieron traer. Mira tu conexión.</Perdido>}
       {chats?.length === 0 && (
         <Vacio>
           Aún no tienes mensajes. Entra al perfil de un amigo y toca «Escribir». Solo se escriben los que son

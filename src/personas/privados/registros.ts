@@ -65,6 +65,9 @@ export interface ResumenChat {
 /** El id de lo que hay entre dos personas: el mismo, lo pregunte quien lo pregunte. */
 export const parDe = (una: string, otra: string) => [una, otra].sort().join('_')
 
+/** Bajo ella se guarda lo que se está escribiendo en ese chat. */
+export const claveDeBorrador = (una: string, otra: string) => `privado:${parDe(una, otra)}`
+
 /** Vacío, si no se sabe con quién es. */
 export function resumenDe(par: string, datos: DocumentData, yo: string): ResumenChat[] {
   const { personas, nombres, ultimo, cuando, leido } = CHAT_PRIVADO.leer(datos)

@@ -280,7 +280,6 @@ test('lo ganado hoy en un aparato que no puede sustituir la copia cuenta mañana
 
 test('la copia no se baja otra vez mientras nadie la cambie', async () => {
   await (await abrir())(conDias(3))
-  await vi.waitFor(() => expect(cajon.size).toBe(1))
   const bajadas = async () => {
     await abrir()
     const { leerCopia } = await import('./nube.ts')
@@ -289,7 +288,8 @@ test('la copia no se baja otra vez mientras nadie la cambie', async () => {
     // Una es la del id de la última escritura.
     return nube.lecturas - 1
   }
-  expect(await bajadas()).toBe(0)
+  // La copia de la prueba anterior puede guardarse aún encima de ésta.
+  await vi.waitFor(async () => expect(await bajadas()).toBe(0))
   Object.assign(nube.docs, { rutina: structuredClone(RICA), cambio: { id: 'de otro' } })
   expect(await bajadas()).toBe(1)
 })

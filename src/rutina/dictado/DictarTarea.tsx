@@ -18,7 +18,7 @@ export function DictarTarea({ formulario, alCambiar, alGuardar }: Props) {
     const dicho = aplicarDictado(formulario, frase)
     setEntendido(dicho.entendido)
     alCambiar(dicho.formulario)
-    if (dicho.conHora && dicho.formulario.nombre.trim()) alGuardar?.(dicho.formulario)
+    if (dicho.completa && dicho.formulario.nombre.trim()) alGuardar?.(dicho.formulario)
   }
   return (
     <>

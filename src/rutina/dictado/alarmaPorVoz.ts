@@ -9,12 +9,12 @@ import type { AlarmaPorVoz } from './dictado.ts'
 /** La alarma que se pidió hablando al teléfono: queda puesta, si lo dice todo, o se abre para acabarla. */
 export function atenderAlarmaPorVoz({ texto, automatica }: AlarmaPorVoz, ahora = new Date()) {
   const hoy = claveDeFecha(ahora)
-  const { formulario, conHora } = aplicarDictado(
+  const { formulario, completa } = aplicarDictado(
     formularioNuevo(hoy, enRelojPorDefecto(), ahora),
     texto,
     ahora,
   )
-  if (automatica && conHora && formulario.nombre.trim()) {
+  if (automatica && completa && formulario.nombre.trim()) {
     guardarTarea(tareaDelFormulario(formulario, hoy))
     return
   }

@@ -6,8 +6,15 @@ export function aplicarDictado(
   formulario: Formulario,
   frase: string,
   ahora = new Date(),
-): { formulario: Formulario; entendido?: string; conHora?: boolean } {
-  const { nombre, hora, fecha, repeticion, dias, categoria, resumen } = interpretarAlarma(frase, ahora)
+): {
+  formulario: Formulario
+  entendido?: string /** No hace falta mirarla antes de guardarla. */
+  completa?: boolean
+} {
+  const { nombre, hora, fecha, repeticion, dias, diaDelMes, categoria, enDuda, resumen } = interpretarAlarma(
+    frase,
+    ahora,
+  )
   if (!repeticion) return { formulario: { ...formulario, nombre: frase.trim() } }
   const enSuDia = fecha ? elegirFecha(formulario, fecha) : formulario
   return {
@@ -17,10 +24,11 @@ export function aplicarDictado(
       ...(hora && { conHora: true, hora }),
       repite: repeticion,
       dias: dias ?? enSuDia.dias,
+      diaDelMes,
       conFin: false,
       categoria: categoria ?? enSuDia.categoria,
     },
     entendido: [`«${nombre}»`, ...resumen].join(', '),
-    conHora: hora !== undefined,
+    completa: hora !== undefined && !enDuda,
   }
 }

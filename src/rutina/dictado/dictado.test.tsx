@@ -2,6 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact
 import { useState } from 'react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
 import { formularioNuevo } from '../editor/formulario.ts'
 import { atenderAlarmaPorVoz } from './alarmaPorVoz.ts'
 import { aplicarDictado } from './aplicarDictado.ts'
@@ -99,6 +100,13 @@ test('una frase rellena la tarea; si no dice cuándo, es su nombre', () => {
   expect(aplicarDictado(vacio, 'Comprar pan', ahora)).toEqual({
     formulario: { ...vacio, nombre: 'Comprar pan' },
   })
+})
+
+test('lo que puede ser otra cosa no se guarda solo: se abre para mirarlo', async () => {
+  const antes = leerDocumento().tareas.length
+  atenderAlarmaPorVoz({ texto: 'cada 2 días a las 7 regar', automatica: true }, new Date(2026, 2, 9, 10, 20))
+  await vi.waitFor(() => expect(usarCapas.getState().editor).toBeDefined())
+  expect(leerDocumento().tareas).toHaveLength(antes)
 })
 
 test('la alarma que se pide al teléfono con su hora queda puesta sin tocar nada', () => {

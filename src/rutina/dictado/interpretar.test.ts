@@ -35,6 +35,10 @@ test.each<[dicho: string, nombre: string, cuando?: string | number[], hora?: str
   ['un cuarto para las ocho de la noche orar', 'Orar', HOY, '19:45', 'fe'],
   ['diez para las seis levantarme', 'Levantarme', MANANA, '05:50'],
   ['a las 5:15 orar', 'Orar', MANANA, '05:15', 'fe'],
+  ['a las 6 y 5 orar', 'Orar', MANANA, '06:05', 'fe'],
+  ['despiértame a las 4 50', 'Despiértame', MANANA, '04:50'],
+  ['a las seis treinta y cinco orar', 'Orar', MANANA, '06:35', 'fe'],
+  ['a las 6 10 minutos de oración', '10 minutos de oración', MANANA, '06:00', 'fe'],
   ['a las 17.30 reunión', 'Reunión', HOY, '17:30', 'trabajo'],
   ['7pm cena con Ana', 'Cena con Ana', HOY, '19:00'],
   ['a las 7 p. m. cenar', 'Cenar', HOY, '19:00', 'cuerpo'],
@@ -72,6 +76,8 @@ test.each<[dicho: string, nombre: string, cuando?: string | number[], hora?: str
   ['todos los lunes y jueves a las 7 correr', 'Correr', [1, 4], '07:00', 'cuerpo'],
   ['los lunes, miércoles y viernes a las 6 de la tarde gimnasio', 'Gimnasio', [1, 3, 5], '18:00', 'cuerpo'],
   ['de lunes a viernes a las 8 trabajo profundo', 'Trabajo profundo', [1, 2, 3, 4, 5], '08:00', 'trabajo'],
+  ['todos los días menos el domingo a las 6 caminar', 'Caminar', [1, 2, 3, 4, 5, 6], '06:00', 'cuerpo'],
+  ['lunes a viernes a las 6 caminar', 'Caminar', [1, 2, 3, 4, 5], '06:00', 'cuerpo'],
   ['de lunes a sábado a las 6 caminar', 'Caminar', [1, 2, 3, 4, 5, 6], '06:00', 'cuerpo'],
   ['los fines de semana a las 9 desayuno en familia', 'Desayuno en familia', [0, 6], '09:00', 'cuerpo'],
   ['cada domingo a las 10 culto', 'Culto', [0], '10:00', 'fe'],
@@ -104,6 +110,33 @@ test.each([
   ['en uno de 31, es el 31', new Date(2026, 2, 20), 'el 31 pagar', '2026-03-31'],
   ['en media hora puede ser otro día', new Date(2026, 2, 9, 23, 45), 'en media hora dormir', MANANA],
 ])('%s', (_caso, ahora, dicho, fecha) => expect(interpretarAlarma(dicho, ahora).fecha).toBe(fecha))
+
+test.each([
+  ['cada mes el 5 pagar la luz a las 9', 'Pagar la luz', 'mes', '2026-04-05', 5],
+  ['el día 31 de cada mes a las 9 pagar la renta', 'Pagar la renta', 'mes', '2026-03-31', 31],
+  ['cada 15 días el sábado a las 9 visitar a mamá', 'Visitar a mamá', 'quincena', '2026-03-14', undefined],
+])('«%s» se repite', (dicho, nombre, repeticion, fecha, diaDelMes) => {
+  const leido = interpretarAlarma(dicho, LUNES)
+  expect(leido).toMatchObject({ nombre, repeticion, fecha })
+  expect([leido.diaDelMes, leido.enDuda]).toEqual([diaDelMes, undefined])
+})
+
+test('en un mes corto, lo del 31 es para su último día', () => {
+  const abril = new Date(2026, 3, 9)
+  expect(interpretarAlarma('cada mes el 31 a las 9 pagar', abril).fecha).toBe('2026-04-30')
+})
+
+test.each([
+  'cada mes a las 9 donar',
+  'cada 2 días a las 7 regar las plantas',
+  'una vez a la semana a las 9 llamar a papá',
+  'el primer domingo de cada mes a las 10 santa cena',
+  'lunes y jueves a las 6 correr',
+  'a las 6 orar y a las 7 desayunar',
+  'a las 6 5 minutos de oración',
+])('«%s» puede ser otra cosa: no se guarda sin mirarla', dicho => {
+  expect(interpretarAlarma(dicho, LUNES).enDuda).toBe(true)
+})
 
 test('dice lo que entendió, por su orden', () => {
   const resumen = (dicho: string) => interpretarAlarma(dicho, LUNES).resumen.join(', ')

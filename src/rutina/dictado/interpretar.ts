@@ -1,5 +1,11 @@
 import type { IdCategoria } from '../../shell/categorias.ts'
-import { claveDeFecha, NOMBRES_DIAS, sumarDiasAClave } from '../../shell/fechas.ts'
+import {
+  claveDeFecha,
+  fechaDeClave,
+  NOMBRES_DIAS,
+  sumarDiasAClave,
+  TODOS_LOS_DIAS,
+} from '../../shell/fechas.ts'
 import { dosCifras, horaDe } from '../../shell/minutos.ts'
 import { adivinarCategoria, DIAS, MESES, NUMEROS, normalizarTexto } from './palabras.ts'
 
@@ -8,9 +14,13 @@ export interface Entendido {
   nombre: string
   hora?: string
   fecha?: string
-  repeticion?: 'siempre' | 'semana' | 'uno'
+  repeticion?: 'siempre' | 'semana' | 'quincena' | 'mes' | 'uno'
   /** Los días de la semana, si es cada semana. */
   dias?: number[]
+  /** Si es cada mes y el primero no llega a él. */
+  diaDelMes?: number
+  /** Puede que quisiera decir otra cosa: que lo mire antes de guardarlo. */
+  enDuda?: true
   categoria?: IdCategoria
   /** Lo entendido, en trozos cortos y por su orden. */
   resumen: string[]
@@ -49,7 +59,8 @@ export function interpretarAlarma(frase: string, ahora = new Date()): Entendido 
   const anotar = (trozo: string) => void resumen.push(trozo)
 
   const repite = leerRepeticion(tomar, anotar)
-  const dia = repite ? null : leerDia(tomar, anotar, hoy)
+  const cada = repite || EL_PRIMERO.test(normalizarTexto(frase)) ? undefined : leerCada(tomar, anotar)
+  const dia = repite ? null : leerDia(tomar, anotar, hoy, cada === 'mes')
   const reloj = leerHora(tomar, anotar, ahora, {
     parte: repite?.parte ?? dia?.parte,
     esHoy: dia?.fecha === hoy,
@@ -66,13 +77,16 @@ export function interpretarAlarma(frase: string, ahora = new Date()): Entendido 
   // «Hoy a las 12 de la noche» es la que viene: la de hoy ya pasó.
   if (hora === '00:00' && fecha === hoy) fecha = sumarDiasAClave(hoy, 1)
 
-  const nombre = limpiar(resto) || frase.trim()
+  const sobra = limpiar(resto)
+  const nombre = sobra || frase.trim()
   return {
     nombre: nombre.charAt(0).toUpperCase() + nombre.slice(1),
     hora,
     fecha,
-    repeticion: repite?.repeticion ?? (hora || fecha ? 'uno' : undefined),
-    dias: repite?.dias,
+    repeticion: repite?.repeticion ?? cada ?? (hora || fecha ? 'uno' : undefined),
+    dias: cada === 'semana' && fecha ? [fechaDeClave(fecha).getDay()] : repite?.dias,
+    ...(dia?.diaDelMes && { diaDelMes: dia.diaDelMes }),
+    ...(((cada && !dia) || (hora && SIN_ENTENDER.test(normalizarTexto(sobra)))) && { enDuda: true }),
     categoria: adivinarCategoria(nombre),
     resumen,
   }
@@ -83,23 +97,31 @@ type Anotar = (trozo: string) => void
 
 const CADA_DIA = patron(`(?:todos los dias|cada dia|diariamente|a diario|diario)${CON_PARTE}`)
 const CADA_PARTE = patron(`(?:todas las (?<partes>${PARTE})s|cada (?<parte>${PARTE}))`)
-const LABORABLES = patron('de lunes a viernes|entre semana|dias de semana|los dias laborables')
-const DE_UNO_A_OTRO = patron(`de (?<desde>${DIA}) a (?<hasta>${DIA})`)
+const MENOS = patron(
+  `(?:menos|excepto|salvo) (?:el |los )?(?<dias>(?:${DIA})s?(?:(?: ?, ?| y )(?:el |los )?(?:${DIA})s?)*)`,
+)
+const LABORABLES = patron('(?:de )?lunes a viernes|entre semana|dias de semana|los dias laborables')
+const DE_UNO_A_OTRO = patron(`(?:de )?(?<desde>${DIA}) a (?<hasta>${DIA})`)
 const FIN_DE_SEMANA = patron('(?:todos )?los fines de semana|cada fin de semana|fines de semana')
 const UNOS_DIAS = patron(
   `(?:todos los|cada|los) (?<dias>(?:${DIA})s?(?:(?: ?, ?| y )(?:${DIA})s?)*)${CON_PARTE}`,
 )
 
 function leerRepeticion(tomar: Tomar, anotar: Anotar) {
+  const semana = (dias: number[], trozo: string, parte?: string) => {
+    anotar(trozo)
+    return { repeticion: 'semana' as const, dias, parte: parte as Parte | undefined }
+  }
   const cadaDia = tomar(CADA_DIA) ?? tomar(CADA_PARTE)
+  const menos = cadaDia && tomar(MENOS)
+  if (menos) {
+    const sinEllos = TODOS_LOS_DIAS.filter(dia => !diasDe(menos.dias!).includes(dia))
+    return semana(sinEllos, `cada ${nombresDe(sinEllos)}`, cadaDia.parte ?? cadaDia.partes)
+  }
   if (cadaDia) {
     anotar('todos los días')
     const parte = (cadaDia.parte ?? cadaDia.partes) as Parte | undefined
     return { repeticion: 'siempre' as const, dias: undefined, parte }
-  }
-  const semana = (dias: number[], trozo: string, parte?: string) => {
-    anotar(trozo)
-    return { repeticion: 'semana' as const, dias, parte: parte as Parte | undefined }
   }
   if (tomar(LABORABLES)) return semana([1, 2, 3, 4, 5], 'de lunes a viernes')
   const tramo = tomar(DE_UNO_A_OTRO)
@@ -112,10 +134,36 @@ function leerRepeticion(tomar: Tomar, anotar: Anotar) {
   if (tomar(FIN_DE_SEMANA)) return semana([0, 6], 'los fines de semana')
   const dichos = tomar(UNOS_DIAS)
   if (!dichos) return null
-  const nombrados = dichos.dias!.match(new RegExp(DIA, 'g')) ?? []
-  const dias = [...new Set(nombrados.map(nombre => DIAS[nombre]))].sort()
-  return semana(dias, `cada ${dias.map(dia => NOMBRES_DIAS[dia]).join(', ')}`, dichos.parte)
+  const dias = diasDe(dichos.dias!)
+  return semana(dias, `cada ${nombresDe(dias)}`, dichos.parte)
 }
+
+const nombresDe = (dias: number[]) => dias.map(dia => NOMBRES_DIAS[dia]).join(', ')
+const diasDe = (dichos: string) =>
+  [...new Set(dichos.match(new RegExp(DIA, 'g'))?.map(nombre => DIAS[nombre]))].sort()
+
+const CADA = {
+  mes: patron('(?:de )?(?:cada mes|todos los meses)|mensualmente'),
+  quincena: patron('cada (?:15|quince) dias|cada (?:2|dos) semanas|cada quincena|quincenalmente'),
+  semana: patron('cada semana|todas las semanas|semanalmente'),
+}
+
+/** Lo que se repite contando desde un día, que se dice aparte: «cada mes, el 5». */
+function leerCada(tomar: Tomar, anotar: Anotar) {
+  const trozos = { mes: 'cada mes', quincena: 'cada 15 días', semana: 'cada semana' }
+  const cada = (['mes', 'quincena', 'semana'] as const).find(cada => tomar(CADA[cada]))
+  if (cada) anotar(trozos[cada])
+  return cada
+}
+
+/** No hay tarea que se repita así: se queda en el nombre. */
+const EL_PRIMERO = patron(`(?:primer|segundo|tercer|cuarto|ultimo) (?:${DIA}|dia)`)
+
+/** Lo que, si queda en el nombre, decía cuándo: «cada 2 horas», «lunes y martes», otra hora, o unos minutos sueltos. */
+const SIN_ENTENDER = new RegExp(
+  `^(?:\\d|(?:${NUMERO})(?!\\w))|(?<!\\w)(?:(?:cada|tod[oa]s l[oa]s) (?:(?:\\d+|${NUMERO}|otr[oa]) )?(?:hora|dia|semana|mes|ano|${DIA})` +
+    `|(?:vez|veces) (?:al|por|a la) |(?:${DIA}) y |a las? \\d)|${EL_PRIMERO.source}`,
+)
 
 const PASADO = patron(`(?:para )?pasado manana${CON_PARTE}`)
 const MANANA = new RegExp(
@@ -125,7 +173,7 @@ const ESTA_NOCHE = patron(`(?:para )?esta (?<parte>${PARTE})`)
 const HOY = patron(`(?:para )?hoy${CON_PARTE}`)
 const DENTRO_DE_DIAS = patron(`(?:en|dentro de) (?<cuantos>\\d{1,2}|${NUMERO}) (?<unidad>dia|semana)s?`)
 const DIA_DEL_MES = patron(
-  `(?:para el|el|este) (?:(?:${DIA}) )?(?<numero>\\d{1,2}|primero)(?: de (?<mes>${MES}))?${CON_PARTE}`,
+  `(?:para el|el|este) (?:(?:${DIA}|dia) )?(?<numero>\\d{1,2}|primero)(?: de (?<mes>${MES}))?${CON_PARTE}`,
 )
 const DE_LA_SEMANA = patron(
   `(?:para )?(?:el proximo|este proximo|proximo|el|este) (?<dia>${DIA})(?: que viene)?${CON_PARTE}`,
@@ -133,10 +181,10 @@ const DE_LA_SEMANA = patron(
 /** Sin «el», sólo si le sigue su hora: «domingo familiar» es un nombre. */
 const DIA_A_SECAS = new RegExp(`(?<!\\w)(?<dia>${DIA})(?=,? a las? )`)
 
-function leerDia(tomar: Tomar, anotar: Anotar, hoy: string) {
-  const poner = (fecha: string, trozo: string, parte?: string) => {
+function leerDia(tomar: Tomar, anotar: Anotar, hoy: string, cadaMes: boolean) {
+  const poner = (fecha: string, trozo: string, parte?: string, diaDelMes?: number) => {
     anotar(trozo)
-    return { fecha, parte: parte as Parte | undefined }
+    return { fecha, parte: parte as Parte | undefined, diaDelMes }
   }
   const pasado = tomar(PASADO)
   if (pasado) return poner(sumarDiasAClave(hoy, 2), 'pasado mañana', pasado.parte)
@@ -154,6 +202,7 @@ function leerDia(tomar: Tomar, anotar: Anotar, hoy: string) {
   if (delMes) {
     const numero = delMes.numero === 'primero' ? 1 : Number(delMes.numero)
     if (numero < 1 || numero > 31) return null
+    if (cadaMes) return poner(proximoMes(hoy, numero), `el ${numero}`, delMes.parte, numero)
     const fecha = diaDelMes(hoy, numero, delMes.mes && MESES[delMes.mes])
     const [, mes, dia] = fecha.split('-').map(Number)
     return poner(fecha, `el ${dia}/${mes}`, delMes.parte)
@@ -175,6 +224,14 @@ function diaDelMes(hoy: string, numero: number, mesDicho?: number | ''): string 
   return claveDeFecha(mesDicho ? new Date(año + 1, mesDicho - 1, numero) : new Date(año, mes, numero))
 }
 
+/** La próxima vez de lo que es cada mes. En un mes que no llega a ese número, es su último día. */
+function proximoMes(hoy: string, numero: number): string {
+  const [año, mes] = hoy.split('-').map(Number)
+  const enEl = (mes: number) =>
+    claveDeFecha(new Date(año, mes - 1, Math.min(numero, new Date(año, mes, 0).getDate())))
+  return enEl(mes) >= hoy ? enEl(mes) : enEl(mes + 1)
+}
+
 const DENTRO_DE = patron(
   `(?:en|dentro de) (?:(?<fraccion>un cuarto|media|tres cuartos)(?: de)? hora|` +
     `(?:(?<horas>\\d{1,3}|${NUMERO}) ?)?horas?(?<ymedia> y media)?|` +
@@ -187,13 +244,14 @@ const MEDIANOCHE = patron('(?:a la |a )?media ?noche')
 const AM_PM = '(?<ampm>[ap])(?:\\. ?| )?m\\.?'
 const HORA = '(?<hora>\\d{1,2}|una|dos|tres|cuatro|cinco|seis|siete|ocho|nueve|diez|once|doce)'
 const SUELTOS = `\\d{1,2}|cinco|diez|veinte|veinticinco`
+const MINUTOS = '\\d{2}|cinco|diez|quince|veinte|veinticinco|(?:treinta|cuarenta|cincuenta)(?: y cinco)?'
 const DE_LA = `(?:(?:de|por|en) la (?<parte>${PARTE})|del (?<mediodia>medio ?dia)|de (?:la )?(?<medianoche>media ?noche))`
 const COLETILLA = `(?: en punto)?(?: ?${AM_PM}(?!\\w))?(?: ${DE_LA})?`
 const A_LAS = '(?:como a|a eso de|a|para|sobre|hacia|desde) las?|tipo'
 const FALTAN = patron(`(?:a |al )?(?:un )?(?<menos>cuarto|${SUELTOS}) (?:para|pa) las? ${HORA}${COLETILLA}`)
 const RELOJ = new RegExp(
   `(?<!\\w)(?:${A_LAS}) ${HORA}(?!\\w)` +
-    `(?:[:.](?<cifras>\\d{2})(?!\\d)| y (?<y>media|cuarto|\\d{2}|cinco|diez|veinte|veinticinco)(?!\\w))?` +
+    `(?:[:.](?<cifras>\\d{2})(?!\\d)| y (?<y>media|cuarto|\\d|${MINUTOS})(?!\\w)| (?<seguidos>${MINUTOS})(?! ?min|\\w))?` +
     `(?: menos (?<menos>cuarto|${SUELTOS})(?!\\w))?${COLETILLA}(?!\\w)`,
 )
 const RELOJ_SUELTO = new RegExp(`(?<!\\w)(?<hora>\\d{1,2})(?::(?<cifras>\\d{2}))? ?${AM_PM}(?!\\w)`)
@@ -222,7 +280,7 @@ function leerHora(
     return { hora: '00:00' }
   }
   if (!reloj) return {}
-  const { menos, cifras, y } = reloj
+  const { menos, cifras, y = reloj.seguidos } = reloj
   const alMedio = reloj.mediodia ? 'mediodia' : reloj.medianoche && 'noche'
   const parte = (reloj.parte ?? alMedio ?? parteDelDia) as Parte | undefined
   const minutos = menos ? 60 - sueltos(menos) : cifras ? Number(cifras) : y ? sueltos(y) : 0
@@ -251,7 +309,9 @@ function enPunto(hora: number, ampm?: string, parte?: Parte): number {
   return parte === 'mediodia' && hora < 5 ? hora + 12 : hora
 }
 
-const numeroDe = (texto: string) => NUMEROS[texto] ?? Number(texto)
+/** También «treinta y cinco». */
+const numeroDe = (texto: string): number =>
+  NUMEROS[texto] ?? texto.split(' y ').reduce((suma, parte) => suma + (NUMEROS[parte] ?? Number(parte)), 0)
 const sueltos = (texto: string) => ({ media: 30, cuarto: 15 })[texto] ?? numeroDe(texto)
 
 /** Con lo que se pide, y no lo que hay que hacer: «Pradelo, ponme una alarma para…». */

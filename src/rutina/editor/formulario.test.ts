@@ -86,6 +86,12 @@ describe('cada semana', () => {
   })
 })
 
+test('lo que es para cada día no se añade a uno, aunque empiece mañana', () => {
+  const deManana = elegirFecha(nuevo({ repite: 'siempre' }), '2026-03-10')
+  expect(textoDeGuardar(deManana, LUNES)).toBe('Que suene cada día')
+  expect(textoDeGuardar({ ...deManana, conHora: false }, LUNES)).toBe('Añadir cada día')
+})
+
 test('no termina antes de empezar', () => {
   expect(guardar(nuevo({ repite: 'varios', hasta: '2026-03-01' })).repiteHasta).toBe(LUNES)
 })

@@ -6,6 +6,7 @@ export function textoDeGuardar(formulario: Formulario, hoy: string): string {
   if (formulario.antes) return 'Guardar'
   const primero = primerDia(formulario, hoy)
   if (primero === hoy) return 'Añadir al día'
+  if (formulario.repite === 'siempre') return formulario.conHora ? 'Que suene cada día' : 'Añadir cada día'
   const dia = fechaDeClave(primero)
   return `Añadir al ${NOMBRES_DIAS[dia.getDay()]} ${dia.getDate()}`
 }

@@ -1,10 +1,12 @@
 import Star from 'lucide-react/icons/star'
+import X from 'lucide-react/icons/x'
 import { useState } from 'react'
+import { idAlAzar } from '../../documento/documento.ts'
 import type { DatosLocales, EstadoPlan, PlanDisciplina } from '../../documento/tipos.ts'
 import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
-import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
+import { AreaTexto, ConEtiqueta, Entrada } from '../../shell/kit/campos.tsx'
 import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
@@ -80,6 +82,74 @@ export function EscribirSobrePlan({ plan, datos, ahora, onAnotar }: Omit<Props, 
             </article>
           ))}
         </div>
+      )}
+    </Desplegable>
+  )
+}
+
+const CABEN = 8
+
+/** En el plan propio, lo que se repasa lo escribe la persona. */
+export function MisPreguntas({ plan, onCambiar }: Pick<Props, 'plan' | 'onCambiar'>) {
+  const { puntos, debilidades } = plan
+  const [texto, setTexto] = useState('')
+  const nueva = texto.trim()
+  return (
+    <Desplegable id="plan-preguntas" titulo="❓ lo que repaso cada noche" abierta>
+      <div className="lista corta">
+        {puntos.map(({ id, texto }) => (
+          <Fila
+            key={id}
+            nombre={texto}
+            acto={
+              <button
+                type="button"
+                className="solo toque"
+                aria-label={`Quitar: ${texto}`}
+                onClick={() =>
+                  onCambiar({
+                    ...plan,
+                    puntos: puntos.filter(otro => otro.id !== id),
+                    debilidades: debilidades.filter(otra => otra !== id),
+                  })
+                }
+              >
+                <X />
+              </button>
+            }
+          />
+        ))}
+      </div>
+      {puntos.length < CABEN && (
+        <form
+          className="arriba"
+          onSubmit={evento => {
+            evento.preventDefault()
+            if (!nueva) return
+            onCambiar({
+              ...plan,
+              puntos: [...puntos, { id: idAlAzar(), texto: nueva, versiculo: '', cita: '' }],
+            })
+            setTexto('')
+          }}
+        >
+          <ConEtiqueta etiqueta="Algo de tu día que se conteste con sí o no">
+            <Entrada
+              maxLength={120}
+              placeholder="Hoy escuché sin mirar el teléfono."
+              value={texto}
+              onInput={({ currentTarget }) => setTexto(currentTarget.value)}
+            />
+          </ConEtiqueta>
+          <Boton
+            tipo="submit"
+            ancho
+            className="mt-3"
+            deshabilitado={!nueva && 'Escribe antes qué vas a repasar.'}
+          >
+            Añadir
+          </Boton>
+        </form>
       )}
     </Desplegable>
   )

@@ -8,7 +8,7 @@ import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { Subpantalla } from '../../shell/pantallas/Subpantalla.tsx'
 import { BarraDeDias, Cifra, Cifras } from './Cifras.tsx'
-import { EscribirSobrePlan, HorasDelPlan, MiBatalla } from './DentroDelPlan.tsx'
+import { EscribirSobrePlan, HorasDelPlan, MiBatalla, MisPreguntas } from './DentroDelPlan.tsx'
 import {
   diasDesdeQueEmpezo,
   diasGuardados,
@@ -18,6 +18,7 @@ import {
   puntoMasFallado,
   rachaDePlan,
   recordDePlan,
+  seCuenta,
 } from './estado.ts'
 import { retomar } from './plantillas/empezar.ts'
 import { enFrase } from './repaso.ts'
@@ -56,14 +57,17 @@ export function DetalleDePlan(props: Props) {
           </Boton>
         )}
       </section>
-      <Cifras>
-        <Cifra valor={racha} etiqueta="racha" acento />
-        <Cifra valor={record} etiqueta="tu récord" />
-        <Cifra valor={empezo ? diasDesdeQueEmpezo(plan, ahora) : 0} etiqueta="días en pie" />
-      </Cifras>
+      {seCuenta(plan) && (
+        <Cifras>
+          <Cifra valor={racha} etiqueta="racha" acento />
+          <Cifra valor={record} etiqueta="tu récord" />
+          <Cifra valor={empezo ? diasDesdeQueEmpezo(plan, ahora) : 0} etiqueta="días en pie" />
+        </Cifras>
+      )}
       {plan.puntos.length > 0 && <UltimosTreinta plan={plan} datos={datos} ahora={ahora} />}
       <div className="grupo">
         <EscribirSobrePlan {...props} />
+        {plan.plantilla === 'personalizado' && <MisPreguntas {...props} />}
         {plan.puntos.length > 0 && <MiBatalla {...props} />}
         <HorasDelPlan plan={plan} onCambiar={onCambiar} />
       </div>

@@ -4,7 +4,14 @@ import { claveDeFecha } from '../../shell/fechas.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Vela, Velita } from '../../shell/kit/luz.tsx'
-import { diasDesdeQueEmpezo, esDiaEnPie, estadoDePlan, rachaDePlan, registroDePlan } from './estado.ts'
+import {
+  diasDesdeQueEmpezo,
+  esDiaEnPie,
+  estadoDePlan,
+  rachaDePlan,
+  registroDePlan,
+  seCuenta,
+} from './estado.ts'
 
 interface Props {
   plan: PlanDisciplina
@@ -28,7 +35,12 @@ export function TarjetaPlan({ plan, datos, ahora, onAbrir }: Props) {
   const racha = usarRacha(plan, datos, ahora)
   const hoy = claveDeFecha(ahora)
   const estado = estadoDePlan(plan, hoy, datos, true)
-  const [texto, tono] = activo ? HOY[comoVa(estado, registroDePlan(datos, hoy, id))] : ['en pausa']
+  const sinCuenta = !seCuenta(plan)
+  const [texto, tono] = sinCuenta
+    ? ['para escribir cómo vas']
+    : activo
+      ? HOY[comoVa(estado, registroDePlan(datos, hoy, id))]
+      : ['en pausa']
   return (
     <Fila
       nombre={`${emoji} ${nombre}`}
@@ -40,11 +52,13 @@ export function TarjetaPlan({ plan, datos, ahora, onAbrir }: Props) {
         </>
       }
       acto={
-        <>
-          <Velita encendida={esDiaEnPie(estado)} />
-          <b className="racha-plan">{racha}</b>
-          <span className="oculto">{racha === 1 ? 'día' : 'días'}</span>
-        </>
+        !sinCuenta && (
+          <>
+            <Velita encendida={esDiaEnPie(estado)} />
+            <b className="racha-plan">{racha}</b>
+            <span className="oculto">{racha === 1 ? 'día' : 'días'}</span>
+          </>
+        )
       }
       onClick={() => onAbrir(id)}
     />

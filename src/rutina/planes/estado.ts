@@ -41,6 +41,9 @@ export function estadoDePlan(
   return admiteRestauracion && repaso?.restaurado ? 'restaurado' : 'fallado'
 }
 
+/** Tiene algo que cumplir o que repasar: sin ello no hay días que contar. */
+export const seCuenta = ({ compromisos, puntos }: PlanDisciplina) => compromisos.length + puntos.length > 0
+
 export function esDiaEnPie(estado: EstadoPlan): boolean {
   return estado === 'ganado' || estado === 'restaurado'
 }

@@ -49,6 +49,32 @@ test.each([
   expect(screen.getByRole('button', { name: /Madrugar para orar/ }).textContent).toContain(dicho)
 })
 
+test('el plan propio empieza a contar cuando se le pone algo que repasar', () => {
+  const plan = nuevo('personalizado')
+  const onCambiar = vi.fn()
+  const abrir = (plan: PlanDisciplina) => {
+    cleanup()
+    const nada = () => {}
+    const hacer = { onRepasar: nada, onAnotar: nada, onEliminar: nada, onVolver: nada, onCambiar }
+    render(<DetalleDePlan plan={plan} datos={datosCon(plan)} ahora={AHORA} {...hacer} />)
+  }
+  pantalla(datosCon(plan))
+  expect(screen.getByRole('button', { name: /Plan propio/ }).textContent).not.toContain('0')
+
+  abrir(plan)
+  expect(screen.queryByText('racha')).toBeNull()
+  fireEvent.input(screen.getByLabelText(/se conteste con sí o no/), { target: { value: ' Llamé a papá. ' } })
+  tocar('Añadir')
+  const [conPregunta] = onCambiar.mock.lastCall!
+  expect(conPregunta.puntos).toMatchObject([{ texto: 'Llamé a papá.' }])
+
+  abrir(conPregunta)
+  screen.getByText('racha')
+  screen.getByRole('button', { name: 'Hacer el repaso de hoy' })
+  tocar('Quitar: Llamé a papá.')
+  expect(onCambiar.mock.lastCall![0].puntos).toEqual([])
+})
+
 test('retomar un plan pasada su hora no le cuesta el día, ni a él ni a las tareas', () => {
   const plan = nuevo('madrugar', new Date(2026, 2, 1))
   const retomado = retomar({ ...plan, activo: false }, new Date(2026, 2, 9, 10))

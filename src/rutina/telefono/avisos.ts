@@ -2,6 +2,7 @@ import { Capacitor, registerPlugin } from '@capacitor/core'
 import { leerFallo } from '../../shell/errores.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { frenoDeAlarmas } from './freno.ts'
+import { avisarDePermiso } from './permisos.ts'
 
 /**
  * Los avisos que el teléfono enseña a su hora aunque Pradelo esté cerrada. Cada número es de alguien:
@@ -104,7 +105,10 @@ export async function pedirPermisoAvisos(): Promise<{ avisos: boolean; error: st
   if (!esAppNativa()) return { avisos: false, error: null }
   try {
     let { display } = await LocalNotifications.checkPermissions()
-    if (display !== 'granted') display = (await LocalNotifications.requestPermissions()).display
+    if (display !== 'granted') {
+      display = (await LocalNotifications.requestPermissions()).display
+      avisarDePermiso()
+    }
     await LocalNotifications.deleteChannel({ id: 'alarmas-brisel' }).catch(() => {})
     await crearCanal({
       id: CANAL_DE_RUTINA,

@@ -227,6 +227,7 @@ function aLaVista(): EnSala {
  * que llevan dentro, y se pueden hacer nuevos cada vez.
  */
 export function usarEnSala<T>(elegir: (sala: EnSala) => T): T {
+  // `useShallow` no recuerda de qué sala salió lo elegido: con una lista nueva dentro de un objeto pintaría sin fin.
   const visto = useRef<{ sala: EnSala; elegir: unknown; elegido: T }>(undefined)
   return useSyncExternalStore(enSala.subscribe, () => {
     const sala = aLaVista()

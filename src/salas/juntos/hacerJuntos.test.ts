@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { ahoraServidor } from '../../nube/reloj.ts'
+import { ahoraServidor, ajustarReloj } from '../../nube/reloj.ts'
+import type { Forma } from '../../shell/forma.ts'
 import { hacerJuntos } from './hacerJuntos.ts'
 
 interface Partida {
@@ -9,28 +10,36 @@ interface Partida {
 type Cambio = (hay: Partida | null) => Partida | null | undefined
 
 /** La base, que contesta cuando se le dice. */
-const base = { avisar: {} as Record<string, (hay: Partida | null) => void>, hay: null as Partida | null }
-const contestar: (() => void)[] = []
-const sitios = {
-  seguir(id: string, avisar: (hay: Partida | null) => void) {
+const base = {
+  avisar: {} as Record<string, (hay: Partida | null) => void>,
+  hay: null as Partida | null,
+  fallar() {},
+}
+const contestar: { seguir(): void; fallar(fallo: Error): void }[] = []
+const sitios = vi.hoisted(() => ({}) as Record<string, unknown>)
+vi.mock('../../nube/coleccion.ts', () => ({ coleccion: () => sitios }))
+Object.assign(sitios, {
+  seguir(id: string, avisar: (hay: Partida | null) => void, fallar: () => void) {
     base.avisar[id] = avisar
+    base.fallar = fallar
     return () => delete base.avisar[id]
   },
   async cambiar(_id: string, cambio: Cambio) {
-    await new Promise<void>(seguir => contestar.push(seguir))
+    await new Promise<void>((seguir, fallar) => contestar.push({ seguir, fallar }))
     const nuevo = cambio(base.hay)
     if (nuevo !== undefined) base.hay = nuevo
     return nuevo
   },
-}
+})
 const avisos = {
   hasta: ({ hasta }: Partida) => hasta,
   alLlegar: vi.fn(),
   alCorrer: vi.fn(),
 }
-const PARTIDA = hacerJuntos<Partida>(sitios as never, avisos)
+const PARTIDA = hacerJuntos({} as Forma<Partida>, 'partidas', avisos)
 
 beforeEach(() => {
+  ajustarReloj(1, 1, 1)
   vi.useFakeTimers()
   PARTIDA.seguir('')
   vi.clearAllMocks()
@@ -45,9 +54,31 @@ test('quien da dos órdenes seguidas da las dos: la segunda parte de lo que dej�
   for (const _ of ordenes) {
     await vi.waitUntil(() => contestar.length > 0)
     expect(contestar).toHaveLength(1)
-    contestar.pop()!()
+    contestar.pop()!.seguir()
   }
   expect(await Promise.all(ordenes)).toEqual([{ turno: 1 }, undefined, { turno: 2 }])
+})
+
+test('si el servidor calla, quien tocó tres veces no espera tres plazos, y después se puede otra vez', async () => {
+  const ordenes = [1, 2, 3].map(turno => PARTIDA.mover(() => ({ turno })))
+  await vi.waitUntil(() => contestar.length > 0)
+  contestar.pop()!.fallar(new Error('sin-conexion'))
+  const como = await Promise.allSettled(ordenes)
+  expect(como.map(({ status }) => status)).toEqual(['rejected', 'rejected', 'rejected'])
+
+  const otra = PARTIDA.mover(() => ({ turno: 4 }))
+  await vi.waitUntil(() => contestar.length > 0)
+  contestar.pop()!.seguir()
+  expect(await otra).toEqual({ turno: 4 })
+})
+
+test('no saberlo no es que no haya: lo que la base negó se puede pedir otra vez', () => {
+  base.fallar()
+  expect(PARTIDA.usar.getState()).toMatchObject({ hay: null, fase: 'fallo' })
+  PARTIDA.seguir('una')
+  expect(PARTIDA.usar.getState().fase).toBe('cargando')
+  base.avisar.una(null)
+  expect(PARTIDA.usar.getState()).toMatchObject({ hay: null, fase: 'lista' })
 })
 
 test('el reloj corre hasta su hora, y al volver la red sigue con su cuenta', () => {

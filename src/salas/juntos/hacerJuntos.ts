@@ -1,10 +1,14 @@
 import { create } from 'zustand'
-import type { Coleccion, Leido } from '../../nube/coleccion.ts'
-import { ahoraServidor } from '../../nube/reloj.ts'
+import { coleccion, type Leido } from '../../nube/coleccion.ts'
+import { ahoraServidor, aprenderLaHora } from '../../nube/reloj.ts'
+import { leerFallo } from '../../shell/errores.ts'
+import type { Forma } from '../../shell/forma.ts'
 
 export interface Juntos<R> {
-  /** El documento, como lo ven todos; null si no hay, o mientras no se sabe. */
+  /** El documento, como lo ven todos; null si no hay, o si aún no se sabe. */
   hay: Leido<R> | null
+  /** Con «fallo» no se pudo seguir: la base lo niega, o no hay red para empezar. */
+  fase: 'cargando' | 'lista' | 'fallo'
   /** La hora del servidor, al día mientras corre el reloj. */
   ahora: number
 }
@@ -12,46 +16,51 @@ export interface Juntos<R> {
 interface Avisos<R> {
   /** Cuándo se acaba el tiempo, según el servidor, si ahora corre alguno. */
   hasta?: (hay: R) => number | undefined
-  /** Llega otro, o el mismo cambiado; no se avisa de lo que ya se sabía. */
-  alLlegar?: (hay: R | null, antes: R | null) => void
+  /** Llega otro, o el mismo cambiado. `antes` falta en el primero: quizá ya estaba así cuando se empezó a mirar. */
+  alLlegar?: (hay: R | null, antes: R | null | undefined) => void
   /** Corre el reloj: se miró `antes` y se mira `ahora`. */
   alCorrer?: (hay: R, antes: number, ahora: number) => void
 }
 
 const TIC_MS = 500
+const NADA = { hay: null, fase: 'cargando', ahora: 0 } as const
 
 /**
  * Algo que hace a la vez toda una sala: un documento de la base, que cada teléfono sigue y que mueven entre todos.
  *
- *     const TALLER = hacerJuntos(coleccion(TALLER_SALA, 'tallerSala', { alDia: true }), { hasta })
+ *     const TALLER = hacerJuntos(TALLER_SALA, 'tallerSala', { hasta: ({ reloj }) => reloj?.hasta })
  *     TALLER.seguir(canal)
  *     TALLER.usar(({ hay }) => hay?.actividad)
  *     await TALLER.mover(taller => taller && { ...taller, actividad: 2 })
  */
-export function hacerJuntos<R extends object>(sitios: Coleccion<R>, avisos: Avisos<R> = {}) {
-  const usar = create<Juntos<R>>(() => ({ hay: null, ahora: 0 }))
+export function hacerJuntos<R extends object>(forma: Forma<R>, ruta: string, avisos: Avisos<R> = {}) {
+  // Lo que este teléfono recuerda puede ser una partida que ya terminó.
+  const sitios = coleccion(forma, ruta, { alDia: true })
+  const usar = create<Juntos<R>>(() => NADA)
   /** El documento que se sigue; vacío, ninguno. */
   let cual = ''
   let dejar = () => {}
   let tic: ReturnType<typeof setInterval> | undefined
 
-  /** Deja el que se seguía. Vacío, no se sigue ninguno. */
+  /** Deja el que se seguía. Vacío, no se sigue ninguno. El que falló se puede pedir otra vez. */
   function seguir(id: string) {
-    if (id === cual) return
+    if (id === cual && usar.getState().fase !== 'fallo') return
     dejar()
+    clearInterval(tic)
     cual = id
-    llega(null, true)
-    dejar = id ? sitios.seguir(id, hay => llega(hay)) : () => {}
+    usar.setState(NADA)
+    if (id) void aprenderLaHora()
+    dejar = id ? sitios.seguir(id, llega, () => usar.setState({ ...NADA, fase: 'fallo' })) : () => {}
   }
 
-  function llega(hay: Leido<R> | null, esOtro = false) {
-    const { hay: antes } = usar.getState()
+  function llega(hay: Leido<R> | null) {
+    const { hay: antes, fase } = usar.getState()
     // Al volver la red llega otra vez lo mismo: el reloj sigue con su cuenta.
-    if (JSON.stringify(hay) === JSON.stringify(antes)) return
-    usar.setState({ hay, ahora: ahoraServidor() })
+    if (fase === 'lista' && JSON.stringify(hay) === JSON.stringify(antes)) return
+    usar.setState({ hay, fase: 'lista', ahora: ahoraServidor() })
     clearInterval(tic)
     if (hay && avisos.hasta?.(hay)) tic = setInterval(correr, TIC_MS, hay)
-    if (!esOtro) avisos.alLlegar?.(hay, antes)
+    avisos.alLlegar?.(hay, fase === 'lista' ? antes : undefined)
   }
 
   function correr(hay: Leido<R>) {
@@ -71,8 +80,16 @@ export function hacerJuntos<R extends object>(sitios: Coleccion<R>, avisos: Avis
    */
   function mover(cambio: (hay: Leido<R> | null) => R | null | undefined): Promise<R | null | undefined> {
     const suyo = cual
-    const orden = anterior.then(() => sitios.cambiar(suyo, cambio))
-    anterior = orden.catch(() => {})
+    const orden = anterior.then(async () => {
+      if (!suyo) throw new Error('no-se-sigue-nada')
+      await aprenderLaHora()
+      return sitios.cambiar(suyo, cambio)
+    })
+    // Si el servidor calla, las que esperaban fallan con ésta, y no una tras otra.
+    const esta = orden.catch(fallo => {
+      if (leerFallo(fallo).mensaje === 'sin-conexion' && anterior !== esta) throw fallo
+    })
+    anterior = esta
     return orden
   }
 

@@ -22,7 +22,7 @@ export function VideosGuardados() {
   if (videos.length === 0)
     return (
       <p className="nota">
-        Cuando en una sala proyecten un video, toca «Guardar para ver luego» y aparecerá aquí.
+        Cuando en una sala proyecten un vídeo, toca «Guardar para ver luego» y aparecerá aquí.
       </p>
     )
   return (

@@ -1,5 +1,6 @@
 import { act, cleanup, renderHook } from '@testing-library/preact'
 import { afterEach, expect, test, vi } from 'vitest'
+import { pregunta, usarPregunta } from './pregunta.ts'
 import { usarCarga } from './usarCarga.ts'
 import { usarEscucha } from './usarEscucha.ts'
 
@@ -34,6 +35,18 @@ test('al cambiar de persona no asoma la anterior, ni su respuesta tardía', asyn
   await perfiles.responder('eva', 'Eva')
   await perfiles.responder('luis', 'Luis')
   expect(result.current).toMatchObject({ fase: 'lista', valor: 'Eva' })
+})
+
+test('lo que se hace con una carga es lo mismo en cada pintada: un efecto que lo usa no empieza de nuevo', async () => {
+  const traer = async (uid: string) => uid
+  const perfilDe = pregunta(traer, { dura: 1000 })
+  const { result, rerender } = renderHook(() => {
+    const { repetir, cambiar } = usarCarga(() => traer('ana'), [])
+    return [repetir, cambiar, usarPregunta(perfilDe, 'ana').repetir]
+  })
+  const antes = result.current
+  await act(async () => rerender())
+  expect(result.current.map((una, i) => una === antes[i])).toEqual([true, true, true])
 })
 
 test('repetir tras un fallo vuelve a cargar; con la lista a la vista, la conserva hasta que llega la nueva', async () => {

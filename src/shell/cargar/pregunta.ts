@@ -1,4 +1,4 @@
-import { useEffect, useSyncExternalStore } from 'react'
+import { useCallback, useEffect, useMemo, useSyncExternalStore } from 'react'
 import type { Carga } from './carga.ts'
 
 /**
@@ -162,20 +162,21 @@ export function usarPregunta<A extends string[], T>(
   de: Pregunta<A, T>,
   ...datos: { [N in keyof A]: A[N] | undefined }
 ) {
-  const a = datos.includes(undefined as never) ? undefined : (datos as unknown as A)
+  const todos = datos.includes(undefined as never) ? undefined : (datos as unknown as A)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: los datos son textos, y la lista es otra cada vez.
+  const a = useMemo(() => todos, datos)
   const { carga, en, trayendo, perdida } = useSyncExternalStore<Sabida<T>>(de.escuchar, () =>
     a ? de.sabida(...a) : NADA,
   )
 
-  const preguntar = () => void (a && de(...a).catch(() => {}))
-  // biome-ignore lint/correctness/useExhaustiveDependencies: los datos son textos, y la lista es otra cada vez.
-  useEffect(preguntar, [de, ...datos])
+  const preguntar = useCallback(() => void (a && de(...a).catch(() => {})), [de, a])
+  useEffect(preguntar, [preguntar])
   // Lo que se olvida se pide después de pintar: si fue porque alguien salió, la pantalla que lo enseñaba ya no está.
   const olvidada = en === undefined
-  // biome-ignore lint/correctness/useExhaustiveDependencies: lo demás lo mira el efecto anterior.
   useEffect(() => {
     if (olvidada && a && de.sabida(...a).en === undefined) preguntar()
-  }, [olvidada])
+  }, [olvidada, de, a, preguntar])
 
-  return { ...carga, trayendo, perdida, repetir: () => void (a && de.olvidar(...a)) }
+  const repetir = useCallback(() => void (a && de.olvidar(...a)), [de, a])
+  return { ...carga, trayendo, perdida, repetir }
 }

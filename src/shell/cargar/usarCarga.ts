@@ -1,4 +1,4 @@
-import { type DependencyList, useState } from 'react'
+import { type DependencyList, useCallback, useState } from 'react'
 import { usarUltima } from './carga.ts'
 
 /** Pide algo al abrirse la pantalla y cada vez que cambian `deps`: `usarCarga(() => leerPerfil(uid), [uid])`. */
@@ -15,20 +15,20 @@ export function usarCarga<T>(pedir: () => Promise<T>, deps: DependencyList) {
     vez,
   )
 
-  return {
-    ...carga,
-    /** Vuelve a pedirlo. Lo que ya se veía sigue hasta que llegue lo nuevo; un fallo deja de verse. */
-    repetir() {
-      setUltima(ultima => (ultima?.carga.fase === 'fallo' ? undefined : ultima))
-      setVez(vez => vez + 1)
-    },
-    /** Cambia lo que se ve sin pedirlo otra vez: lo que la persona acaba de hacer, o de deshacer. */
-    cambiar(cambio: (valor: T) => T) {
+  /** Vuelve a pedirlo. Lo que ya se veía sigue hasta que llegue lo nuevo; un fallo deja de verse. */
+  const repetir = useCallback(() => {
+    setUltima(ultima => (ultima?.carga.fase === 'fallo' ? undefined : ultima))
+    setVez(vez => vez + 1)
+  }, [setUltima])
+  /** Cambia lo que se ve sin pedirlo otra vez: lo que la persona acaba de hacer, o de deshacer. */
+  const cambiar = useCallback(
+    (cambio: (valor: T) => T) =>
       setUltima(ultima =>
         ultima?.entrada === entrada && ultima.carga.fase === 'lista'
           ? { entrada, carga: { fase: 'lista', valor: cambio(ultima.carga.valor) } }
           : ultima,
-      )
-    },
-  }
+      ),
+    [entrada, setUltima],
+  )
+  return { ...carga, repetir, cambiar }
 }

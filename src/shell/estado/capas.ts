@@ -1,4 +1,5 @@
 import { create } from 'zustand'
+import type { IdComunidad } from '../comunidades.ts'
 
 /** Lo que puede abrirse encima de la pantalla, con lo que cada cosa necesita para pintarse. */
 export interface Capas {
@@ -18,6 +19,8 @@ export interface Capas {
   /** Donde alguien se ofrece a guiar una célula. */
   postulacion: true
   compartirApp: true
+  /** El chat de una comunidad. */
+  chat: IdComunidad
   /**
    * A quién acudir cuando alguien está en peligro. Se abre desde cualquier sitio, también desde una sala. Con un nombre, es
    * para quien acompaña a esa persona.

@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { create } from 'zustand'
 import { guardarLocal, leerLocal } from '../local.ts'
 
@@ -10,18 +11,29 @@ export interface Yo {
   usuario?: string
 }
 
+/** Lo que espera a que alguien que cuida de los demás decida. */
+export type QueEspera = 'entradas' | 'denuncias' | 'moderadores' | 'rachas' | 'peticiones'
+type PorAtender = Record<QueEspera, number>
+export const NADA_POR_ATENDER: PorAtender = {
+  entradas: 0,
+  denuncias: 0,
+  moderadores: 0,
+  rachas: 0,
+  peticiones: 0,
+}
+
 /** Quién usa la aplicación: lo tiene al día `usarQuienSoy`. `esDueno` sólo decide qué se enseña: los permisos los da la base. */
 export const usarSesion = create<{
   yo: Yo | null
   esDueno: boolean
   /** Cuántos le han pedido ser hermanos y esperan su respuesta. */
   solicitudes: number
-  /** Cuántos esperan que quien lleva la aplicación los deje entrar en la sala. */
-  porAtender: number
+  /** Cuántos esperan una decisión suya, por lo que piden. Lo apunta quien lo acaba de saber: `ponerPorAtender`. */
+  porAtender: PorAtender
 }>(() => ({
   yo: null,
   solicitudes: 0,
-  porAtender: 0,
+  porAtender: NADA_POR_ATENDER,
   esDueno: leerLocal(CLAVE_DUENO) === '1',
 }))
 
@@ -29,3 +41,18 @@ export function ponerDueno(esDueno: boolean) {
   usarSesion.setState({ esDueno })
   guardarLocal(CLAVE_DUENO, esDueno ? '1' : '0')
 }
+
+export function ponerPorAtender(que: QueEspera, cuantos: number) {
+  usarSesion.setState(({ porAtender }) => ({ porAtender: { ...porAtender, [que]: cuantos } }))
+}
+
+/** Lo mismo, de una pantalla que ya los tiene delante; sin valor, mientras no se sabe. */
+export function usarPonerPorAtender(que: QueEspera, cuantos: number | undefined) {
+  useEffect(() => {
+    if (cuantos !== undefined) ponerPorAtender(que, cuantos)
+  }, [que, cuantos])
+}
+
+/** Los que se ven en ⚙. Las peticiones se atienden en Oración. */
+export const porDecidir = ({ peticiones: _, ...resto }: PorAtender) =>
+  Object.values(resto).reduce((suma, cuantos) => suma + cuantos, 0)

@@ -1,196 +1,211 @@
-import BellRing from 'lucide-react/icons/bell-ring'
-import CalendarCheck from 'lucide-react/icons/calendar-check'
-import ChevronRight from 'lucide-react/icons/chevron-right'
-import ClipboardPaste from 'lucide-react/icons/clipboard-paste'
-import Compass from 'lucide-react/icons/compass'
-import Footprints from 'lucide-react/icons/footprints'
-import HeartHandshake from 'lucide-react/icons/heart-handshake'
-import LifeBuoy from 'lucide-react/icons/life-buoy'
-import ListOrdered from 'lucide-react/icons/list-ordered'
-import Mail from 'lucide-react/icons/mail'
-import RotateCcw from 'lucide-react/icons/rotate-ccw'
-import Shapes from 'lucide-react/icons/shapes'
-import Users from 'lucide-react/icons/users'
-import { type ComponentType, type ReactNode, useState } from 'react'
-import { cargarAyuda } from '../../../comunidad/ayuda/contactos.ts'
+import { type ComponentType, useState } from 'react'
 import { HojaAyuda } from '../../../comunidad/ayuda/HojaAyuda.tsx'
-import { postulacionesQueEsperan } from '../../../comunidad/postulaciones/postulaciones.ts'
-import { listarPendientes } from '../../../personas/asistencia/restaurar.ts'
+import { PanelSolicitudes } from '../../../comunidad/comunidades/PanelSolicitudes.tsx'
 import { usarDuenoDentro, usarMisPermisos } from '../../../personas/cuenta/moderar.ts'
 import type { Permiso } from '../../../personas/cuenta/permisos.ts'
-import { pregunta, usarPregunta } from '../../../shell/cargar/pregunta.ts'
-import { usarCarga } from '../../../shell/cargar/usarCarga.ts'
-import { Fila } from '../../../shell/kit/Fila.tsx'
+import { PaginaConVuelta } from '../../../shell/capas/PaginaConVuelta.tsx'
+import { type QueEspera, usarSesion } from '../../../shell/estado/sesion.ts'
+import { EntradaDeIndice, Indice } from '../../../shell/kit/Indice.tsx'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
+import { LoPrimero } from './LoPrimero.tsx'
+import { elTextoQueToca, faltanTelefonos, type QueToca, usarLoQueToca } from './usarLoQueToca.ts'
 
 interface Cuidado {
   nombre: string
-  margen: ReactNode
+  /** Cómo empieza y cómo sigue su nombre entero: sólo se oye. */
+  empieza?: string
+  sigue?: string
   /** Lo que hace falta para verlo; sin esto, llevar la aplicación. */
   permiso?: Permiso
-  /** Cuántos esperan ahí. */
-  esperan?: () => Promise<number>
-  /** Lo que no puede seguir como está. */
-  falta?: () => Promise<string | false>
+  /** Lo que se decide ahí. */
+  espera?: QueEspera
+  /** Lo que se hace ahí, que puede ser lo primero. */
+  toca?: QueToca
   alCerrar?: () => void
   Pagina: ComponentType<{ onCerrar: () => void }>
 }
 
-const TELEFONOS: Cuidado = {
-  nombre: 'Teléfonos de ayuda',
-  margen: <LifeBuoy />,
-  falta: async () => (await faltanTelefonos()) && 'No hay ninguno: ponlos antes que nada',
-  alCerrar: () => faltanTelefonos.olvidar(),
-  Pagina: HojaAyuda,
-}
-
-/** Se sabe que nadie ha puesto ninguno. */
-const faltanTelefonos = pregunta(
-  async () => {
-    const { ayuda, alDia } = await cargarAyuda()
-    return alDia && !ayuda?.guardia && !ayuda?.lineas.length
-  },
-  { dura: 2000 },
+const EntradaGrabaciones = aparte(
+  async () => (await import('../../../grabaciones/telefono/ListaGrabaciones.tsx')).EntradaGrabaciones,
+  () => null,
 )
 
 /** Lo que se hace por los demás fuera de la sala, cada cosa en su página. */
-const CUIDADOS: Cuidado[] = [
-  TELEFONOS,
-  {
-    nombre: 'El devocional de hoy',
-    margen: <ClipboardPaste />,
-    permiso: 'sala',
-    Pagina: aparte(async () => (await import('../../../devocional/pegar/PegarElDeHoy.tsx')).PegarElDeHoy),
-  },
-  {
-    nombre: 'Orden de lectura',
-    margen: <ListOrdered />,
-    permiso: 'miembros',
-    Pagina: aparte(async () => (await import('../../../devocional/rueda/EditorRueda.tsx')).EditorRueda),
-  },
-  {
-    nombre: 'Cómo está tu gente',
-    margen: <HeartHandshake />,
-    permiso: 'miembros',
-    Pagina: aparte(async () => (await import('../../../comunidad/cuidar/ComoEstan.tsx')).ComoEstan),
-  },
-  {
-    nombre: 'Asistencia',
-    margen: <CalendarCheck />,
-    permiso: 'miembros',
-    Pagina: aparte(async () => {
-      const [{ Asistencia }, { leerOrden }] = await Promise.all([
-        import('../../../comunidad/cuidar/Asistencia.tsx'),
-        import('../../../devocional/orden.ts'),
-      ])
-      const traerLectores = async () => (await leerOrden())?.lista ?? []
-      return ({ onCerrar }) => <Asistencia onCerrar={onCerrar} traerLectores={traerLectores} />
-    }),
-  },
-  {
-    nombre: 'Miembros de las comunidades',
-    margen: <Users />,
-    permiso: 'miembros',
-    Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Miembros.tsx')).Miembros),
-  },
-  {
-    nombre: 'La llamada de las 5',
-    margen: <BellRing />,
-    permiso: 'llamar',
-    Pagina: aparte(async () => (await import('../../../comunidad/timbre/PanelLlamada5.tsx')).PanelLlamada5),
-  },
-  {
-    nombre: 'Células',
-    margen: <Shapes />,
-    permiso: 'crear',
-    Pagina: aparte(async () => (await import('../../../comunidad/celulas/AdminCelulas.tsx')).AdminCelulas),
-  },
-  {
-    nombre: 'Mentores y discípulos',
-    margen: <Footprints />,
-    permiso: 'crear',
-    Pagina: aparte(
-      async () => (await import('../../../comunidad/discipulados/AdminDiscipulado.tsx')).AdminDiscipulado,
-    ),
-  },
-  {
-    nombre: 'Invitados a la reunión semanal',
-    margen: <Mail />,
-    Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Invitados.tsx')).Invitados),
-  },
-  {
-    nombre: 'Registro de moderadores',
-    margen: <Compass />,
-    esperan: postulacionesQueEsperan,
-    Pagina: aparte(
-      async () =>
-        (await import('../../../comunidad/postulaciones/PanelPostulaciones.tsx')).PanelPostulaciones,
-    ),
-  },
-  {
-    nombre: 'Restaurar rachas',
-    margen: <RotateCcw />,
-    esperan: async () => (await listarPendientes()).length,
-    Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Restauraciones.tsx')).Restauraciones),
-  },
-]
-
-/** Delante de todo, mientras falten: a quien los necesite no se le puede hacer esperar. */
-export function FaltanTelefonos() {
-  const esDueno = usarDuenoDentro() !== undefined
-  const { valor: faltan } = usarPregunta(faltanTelefonos)
-  if (!esDueno || !faltan) return null
-  return (
-    <div className="lista corta arriba mb-7">
-      <Entrada {...TELEFONOS} />
-    </div>
-  )
+const CUIDADOS: Record<'reunion' | 'mi gente' | 'cuidar la casa', Cuidado[]> = {
+  reunion: [
+    {
+      nombre: 'El devocional',
+      permiso: 'sala',
+      toca: 'texto',
+      alCerrar: () => elTextoQueToca.olvidar(),
+      Pagina: aparte(async () => (await import('./PegarElQueToca.tsx')).PegarElQueToca),
+    },
+    {
+      nombre: 'Orden de lectura',
+      permiso: 'miembros',
+      Pagina: aparte(async () => (await import('../../../devocional/rueda/EditorRueda.tsx')).EditorRueda),
+    },
+    {
+      nombre: 'La llamada de las 5',
+      permiso: 'llamar',
+      Pagina: aparte(
+        async () => (await import('../../../comunidad/llamada/PanelLlamada5.tsx')).PanelLlamada5,
+      ),
+    },
+  ],
+  'mi gente': [
+    {
+      nombre: 'Cómo está tu gente',
+      permiso: 'miembros',
+      toca: 'escribir',
+      Pagina: aparte(async () => (await import('../../../comunidad/cuidar/ComoEstan.tsx')).ComoEstan),
+    },
+    {
+      nombre: 'Asistencia',
+      permiso: 'miembros',
+      Pagina: aparte(async () => {
+        const [{ Asistencia }, { leerOrden }] = await Promise.all([
+          import('../../../comunidad/cuidar/Asistencia.tsx'),
+          import('../../../devocional/orden.ts'),
+        ])
+        const traerLectores = async () => (await leerOrden())?.lista ?? []
+        return ({ onCerrar }) => <Asistencia onCerrar={onCerrar} traerLectores={traerLectores} />
+      }),
+    },
+    {
+      nombre: 'Miembros',
+      sigue: 'de las comunidades',
+      permiso: 'miembros',
+      Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Miembros.tsx')).Miembros),
+    },
+    {
+      nombre: 'Células',
+      permiso: 'crear',
+      Pagina: aparte(async () => (await import('../../../comunidad/celulas/AdminCelulas.tsx')).AdminCelulas),
+    },
+    {
+      nombre: 'Mentores y discípulos',
+      permiso: 'crear',
+      Pagina: aparte(
+        async () => (await import('../../../comunidad/discipulados/AdminDiscipulado.tsx')).AdminDiscipulado,
+      ),
+    },
+    {
+      nombre: 'Invitados',
+      sigue: 'a la reunión semanal',
+      Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Invitados.tsx')).Invitados),
+    },
+    {
+      nombre: 'Solicitudes',
+      sigue: 'para entrar a la sala',
+      espera: 'entradas',
+      toca: 'entrar',
+      Pagina: ({ onCerrar }) => (
+        <PaginaConVuelta titulo="Solicitudes para entrar a la sala" volverA="Juntos" alCerrar={onCerrar}>
+          <PanelSolicitudes />
+        </PaginaConVuelta>
+      ),
+    },
+    {
+      nombre: 'Directorio',
+      Pagina: aparte(
+        async () => (await import('../../../comunidad/cumples/PegarDirectorio.tsx')).PegarDirectorio,
+      ),
+    },
+  ],
+  'cuidar la casa': [
+    {
+      nombre: 'Teléfonos de ayuda',
+      toca: 'telefonos',
+      alCerrar: () => faltanTelefonos.olvidar(),
+      Pagina: HojaAyuda,
+    },
+    {
+      empieza: 'Registro de',
+      nombre: 'moderadores',
+      espera: 'moderadores',
+      Pagina: aparte(
+        async () =>
+          (await import('../../../comunidad/postulaciones/PanelPostulaciones.tsx')).PanelPostulaciones,
+      ),
+    },
+    {
+      nombre: 'Restaurar rachas',
+      espera: 'rachas',
+      Pagina: aparte(
+        async () => (await import('../../../comunidad/cuidar/Restauraciones.tsx')).Restauraciones,
+      ),
+    },
+    {
+      nombre: 'Notas denunciadas',
+      permiso: 'borrar',
+      espera: 'denuncias',
+      Pagina: aparte(async () => (await import('../../../personas/muro/PanelDenuncias.tsx')).PanelDenuncias),
+    },
+    {
+      nombre: 'Versiones',
+      sigue: 'de todos',
+      permiso: 'informes',
+      Pagina: aparte(
+        async () => (await import('../../../mantenimiento/miembros/Versiones.tsx')).VersionesDeTodos,
+      ),
+    },
+  ],
 }
 
+const TODOS = Object.values(CUIDADOS).flat()
+
+/** La página de quien cuida de los demás: una cosa que hacer, y el índice de las demás. */
 export function Cuidar() {
   const permisos = usarMisPermisos()
   const esDueno = usarDuenoDentro() !== undefined
-  const { valor: faltan } = usarPregunta(faltanTelefonos)
-  const suyos = CUIDADOS.filter(
-    cuidado =>
-      (cuidado.permiso ? permisos?.[cuidado.permiso] : esDueno) && !(faltan && cuidado === TELEFONOS),
-  )
-  if (suyos.length === 0) return null
-  return (
-    <section className="grupo" aria-label="Cuidar de la comunidad">
-      <div className="lista corta">
-        {suyos.map(cuidado => (
-          <Entrada key={cuidado.nombre} {...cuidado} />
-        ))}
-      </div>
-    </section>
-  )
-}
+  const porAtender = usarSesion(({ porAtender }) => porAtender)
+  const { primero, luego, cuando } = usarLoQueToca()
+  const [abierto, setAbierto] = useState<Cuidado>()
 
-function Entrada({ nombre, margen, esperan, falta, alCerrar, Pagina }: Cuidado) {
-  const [abierta, setAbierta] = useState(false)
-  const aviso = usarCarga(async () => {
-    if (abierta) return
-    const cuantos = await esperan?.()
-    return cuantos ? `${cuantos} por revisar` : await falta?.()
-  }, [abierta, esperan, falta]).valor
+  /** Lo que ya está arriba no se señala otra vez. */
+  function loQueEspera({ espera, toca }: Cuidado) {
+    if (toca && toca === primero?.que) return false
+    const cuantos = espera ? porAtender[espera] : 0
+    if (cuantos > 0) return `${cuantos} por revisar`
+    return luego.some(({ que }) => que === toca) && 'espera'
+  }
+
   return (
-    <div>
-      <Fila
-        margen={margen}
-        nombre={nombre}
-        detalle={aviso}
-        acto={<ChevronRight className="flecha" />}
-        onClick={() => setAbierta(true)}
-      />
-      {abierta && (
-        <Pagina
+    <>
+      {primero && (
+        <LoPrimero
+          primero={primero}
+          luego={luego}
+          abrir={que => setAbierto(TODOS.find(({ toca }) => toca === que))}
+        />
+      )}
+      {Object.entries(CUIDADOS).map(([grupo, cuidados]) => {
+        const suyos = cuidados.filter(({ permiso }) => (permiso ? permisos?.[permiso] : esDueno))
+        const esLaCasa = cuidados === CUIDADOS['cuidar la casa']
+        if (suyos.length === 0 && !esLaCasa) return null
+        return (
+          <Indice key={grupo} nombre={grupo === 'reunion' ? cuando : grupo}>
+            {suyos.map(cuidado => (
+              <EntradaDeIndice
+                key={cuidado.nombre}
+                {...cuidado}
+                sigue={cuidado.toca === 'texto' ? `de ${cuando}` : cuidado.sigue}
+                espera={loQueEspera(cuidado)}
+              />
+            ))}
+            {esLaCasa && <EntradaGrabaciones />}
+          </Indice>
+        )
+      })}
+      {abierto && (
+        <abierto.Pagina
           onCerrar={() => {
-            setAbierta(false)
-            alCerrar?.()
+            setAbierto(undefined)
+            abierto.alCerrar?.()
           }}
         />
       )}
-    </div>
+    </>
   )
 }

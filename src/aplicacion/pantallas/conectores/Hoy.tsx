@@ -23,6 +23,7 @@ import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
 import { usarYaPintada } from '../../../shell/movimiento/usarYaPintada.ts'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
+import { BarraAsistente } from '../../asistente/BarraAsistente.tsx'
 import { usarRachasDeComunidad } from '../../rachas/usarRachasDeComunidad.ts'
 
 const IdeasDeHoy = aparte(
@@ -147,6 +148,9 @@ export function Hoy() {
       {desfase === 0 && (
         <div className="grupo">
           <IdeasDeHoy />
+          <div className="lista corta">
+            <BarraAsistente />
+          </div>
         </div>
       )}
     </>

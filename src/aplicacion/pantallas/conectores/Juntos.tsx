@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { PantallaComunidad, type Puerta } from '../../../comunidad/juntos/PantallaComunidad.tsx'
 import { TarjetaDevocionalDeHoy } from '../../../devocional/lector/TarjetaDevocionalDeHoy.tsx'
 import { SeccionGrabaciones } from '../../../grabaciones/oir/SeccionGrabaciones.tsx'
-import { VersionDeHermano, VersionesDeTodos } from '../../../mantenimiento/miembros/Versiones.tsx'
+import { VersionDeHermano } from '../../../mantenimiento/miembros/Versiones.tsx'
 import { DevocionalesAbiertos } from '../../../pantallaSala/abiertas/DevocionalesAbiertos.tsx'
 import { abrirCompartidas } from '../../../personas/compartidas/misAlarmas.ts'
 import { irAPantalla } from '../../../shell/estado/navegacion.ts'
@@ -14,17 +14,12 @@ import { Espera } from '../../../shell/kit/estados.tsx'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { salaDeCelula } from '../../acciones/salaDeCelula.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
-import { Cuidar, FaltanTelefonos } from './Cuidar.tsx'
+import { Cuidar } from './Cuidar.tsx'
 import { HermanosDeLasCinco } from './Cumples.tsx'
 
 const VideosGuardados = aparte(
   async () => (await import('../../../salas/videos/VideosGuardados.tsx')).VideosGuardados,
   () => <Espera />,
-)
-
-const GrabacionesDelTelefono = aparte(
-  async () => (await import('../../../grabaciones/telefono/ListaGrabaciones.tsx')).ListaGrabaciones,
-  () => null,
 )
 
 /** Lo que se abre desde Juntos y tiene su propia pantalla: una nueva es un renglón. */
@@ -64,14 +59,7 @@ export function Juntos() {
           <SeccionGrabaciones />
         </>
       }
-      primeroAlModerar={<FaltanTelefonos />}
-      alModerar={
-        <>
-          <Cuidar />
-          <VersionesDeTodos />
-          <GrabacionesDelTelefono />
-        </>
-      }
+      alModerar={<Cuidar />}
       enHermanos={
         <>
           <HermanosDeLasCinco enPerfil={VersionDeHermano} />

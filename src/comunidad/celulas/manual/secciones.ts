@@ -212,7 +212,7 @@ export const SECCIONES_MANUAL: SeccionManual[] = [
       {
         titulo: 'Tamaño',
         texto:
-          'Lo ideal son 15 hermanos fieles, y nunca más de 30. Con más, alguien se queda sin hablar y nadie nota al que falta.',
+          'Se empieza con 5 a 8 hermanos. Lo ideal es llegar a 15 fieles, y nunca pasar de 30. Con más, alguien se queda sin hablar y nadie nota al que falta.',
       },
       {
         titulo: 'Multiplicar con fecha',

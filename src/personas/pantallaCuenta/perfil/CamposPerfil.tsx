@@ -102,7 +102,7 @@ export function QueSeVe({ formulario, onCambiar }: PropsCampos) {
       >
         Que mis hermanos vean mis cifras
         <small>
-          Tu racha, tus días en pie y lo cumplido. Si lo apagas, se borran del servidor — no se quedan
+          Tu racha, tus días en Pradelo y lo cumplido. Si lo apagas, se borran del servidor — no se quedan
           escondidas ahí.
         </small>
       </Casilla>

@@ -65,7 +65,7 @@ export function CifrasPerfil({ racha, diasEnPie, cumplidos }: Partial<Cifras>) {
   return (
     <dl className="mt-6 flex flex-wrap justify-between gap-3">
       <Cifra valor={racha} etiqueta="racha" acento />
-      <Cifra valor={diasEnPie} etiqueta="días en pie" />
+      <Cifra valor={diasEnPie} etiqueta="días en Pradelo" />
       <Cifra valor={cumplidos} etiqueta="cumplidos" />
     </dl>
   )

@@ -459,7 +459,7 @@ export const PLANTILLAS_DE_PLAN: Plantilla[] = [
     categoria: 'mente',
     resumen: 'Un plan en blanco donde ir dejando escrito lo que te propones.',
     proposito:
-      'Para lo que Dios te ha puesto en el corazón y no está en esta lista. No trae horas ni repaso: es un lugar donde anotar cómo vas, hoy y dentro de un año.',
+      'Para lo que Dios te ha puesto en el corazón y no está en esta lista. Ponle las preguntas que quieras hacerte cada noche, o úsalo sólo para anotar cómo vas.',
     cita: 'Proverbios 16:3',
   },
 ]

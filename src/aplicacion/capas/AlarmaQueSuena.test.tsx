@@ -1,8 +1,8 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { PropsAlarma } from '../../rutina/timbre/PantallaAlarma.tsx'
+import type { PropsAlarma } from '../../rutina/sonando/PantallaAlarma.tsx'
 
-vi.mock('../../rutina/timbre/PantallaAlarma.tsx', () => ({
+vi.mock('../../rutina/sonando/PantallaAlarma.tsx', () => ({
   PantallaAlarma: ({ disparo, onCumplir, onPosponer, onSaltar }: PropsAlarma) => (
     <>
       <h1>{disparo.suceso.nombre}</h1>
@@ -44,8 +44,8 @@ async function abrir(momento: string) {
   cleanup()
   vi.setSystemTime(new Date(momento))
   vi.resetModules()
-  const { Timbre } = await import('./Timbre.tsx')
-  render(<Timbre />)
+  const { AlarmaQueSuena } = await import('./AlarmaQueSuena.tsx')
+  render(<AlarmaQueSuena />)
   return (await import('../../documento/usarDocumento.ts')).leerDocumento
 }
 

@@ -4,7 +4,7 @@ import type { IdComunidad } from '../../shell/comunidades.ts'
 import { leerFallo } from '../../shell/errores.ts'
 import { type De, numero, siNo, texto, textoSiHay } from '../../shell/forma.ts'
 import { parte } from '../../shell/formaDeDentro.ts'
-import { miTokenDeAvisos } from '../comunidades/timbre.ts'
+import { miTokenDeAvisos } from './telefono.ts'
 
 declare global {
   interface AlPortero {

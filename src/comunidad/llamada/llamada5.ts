@@ -51,6 +51,7 @@ export const guardarMiLlamada5 = conCuenta(async (uid, valor: 'si' | 'no', motiv
   // Ahora o no: un «no» que llega mañana despierta a quien creyó haberlo dicho.
   await escribirAhora(ficha, transaccion => transaccion.update(ficha, cambio))
   miLlamada5.poner({ respondida: true, valor, motivo: dicho })
+  listarMiembros.olvidar(DEVOCIONAL.id)
   reapuntarmeSiEstoyDentro()
 })
 

@@ -1,7 +1,7 @@
-import '../../rutina/timbre/timbre.css'
+import '../../rutina/sonando/sonando.css'
 import { useEffect } from 'react'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
-import { AvisoMudo } from '../../rutina/timbre/AvisoMudo.tsx'
+import { AvisoMudo } from '../../rutina/sonando/AvisoMudo.tsx'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { retenerFoco } from '../../shell/capas/foco.ts'
 import { Portal } from '../../shell/capas/Portal.tsx'
@@ -25,7 +25,7 @@ interface Props {
 export function PantallaLlamada({ llamada, cerrada, onEntrar, onCerrar }: Props) {
   const ahora = usarMinuto(ahora => ahora)
   const lista = usarLista()
-  const esPrueba = llamada.canal === CANAL_PRUEBA
+  const prueba = llamada.canal === CANAL_PRUEBA ? comoSalioLaPrueba(llamada) : undefined
   usarSonido(llamada)
   usarAtras(true, onCerrar)
 
@@ -38,15 +38,16 @@ export function PantallaLlamada({ llamada, cerrada, onEntrar, onCerrar }: Props)
         role="alertdialog"
         aria-modal="true"
         aria-labelledby="llamada-aviso llamada-nombre"
+        aria-describedby={prueba && 'llamada-prueba'}
         tabIndex={-1}
         ref={retenerFoco}
         onPointerUp={reanudarTimbre}
       >
         <div className="pie" inert={!lista}>
           <AvisoMudo />
-          {esPrueba ? (
+          {prueba ? (
             <Boton variante="fuerte" ancho onClick={onCerrar}>
-              Funciona. Cerrar
+              Listo
             </Boton>
           ) : (
             <>
@@ -62,17 +63,37 @@ export function PantallaLlamada({ llamada, cerrada, onEntrar, onCerrar }: Props)
         <div className="pagina">
           <p className="nota">Dios contigo</p>
           <p className="etiqueta ahora" id="llamada-aviso">
-            {esPrueba ? 'prueba' : cuandoLlaman(llamada)}
+            {prueba ? 'prueba del timbre' : cuandoLlaman(llamada)}
           </p>
           <p className="hora">{horaDe(ahora)}</p>
           <h1 className="titulo" id="llamada-nombre">
-            {cerrada ? 'Los hermanos te esperan' : llamada.nombre}
+            {prueba ? prueba.titulo : cerrada ? 'Los hermanos te esperan' : llamada.nombre}
           </h1>
+          {prueba && (
+            <p className="nota" id="llamada-prueba">
+              {prueba.texto}
+            </p>
+          )}
           {!cerrada && llamada.quien && <p className="nota">Te llama {llamada.quien}</p>}
         </div>
       </section>
     </Portal>
   )
+}
+
+function comoSalioLaPrueba({ enElTelefono }: LlamadaEntrante): { titulo: string; texto: string } {
+  if (enElTelefono?.conLaAppDelante)
+    return {
+      titulo: 'Sonó, con la app abierta',
+      texto:
+        'Eso no prueba lo importante. Vuelve a probar, y esta vez cierra la app del todo (quítala de las recientes) o apaga la pantalla antes de que pasen los 15 segundos.',
+    }
+  return {
+    titulo: '¡Te sonó!',
+    texto: enElTelefono?.sono
+      ? 'Así te sonará cuando llamen al devocional, aunque tengas la app cerrada.'
+      : 'Llegó, pero tu móvil frenó el timbre y sonó como alarma. Mira en Juntos → comunidad de voz qué le falta a tu móvil.',
+  }
 }
 
 function cuandoLlaman(llamada: LlamadaEntrante): string {

@@ -7,8 +7,8 @@ import { enSilencio } from '../../shell/fallos.ts'
 import { type De, numero, texto } from '../../shell/forma.ts'
 import { parte } from '../../shell/formaDeDentro.ts'
 import { leerLocal } from '../../shell/local.ts'
-import { hayTimbre, timbre } from '../comunidades/timbre.ts'
 import type { EstadoDelMovil } from './llamar.ts'
+import { hayTimbre, timbre } from './telefono.ts'
 
 declare global {
   interface AlPortero {
@@ -30,8 +30,13 @@ const LLAMADA = parte({
 /** En el mismo sitio, y sin llamar a nadie: cuándo llegó algo a su buzón que no puede esperar. */
 const CAMPANA = parte({ campana: numero })
 export interface LlamadaEntrante extends De<typeof LLAMADA> {
-  /** La hace sonar el teléfono, no esta página. */
-  enElTelefono?: boolean
+  /** La hizo sonar el teléfono, no esta página. */
+  enElTelefono?: {
+    /** Si no, el sistema frenó el timbre, y sonó como una alarma. */
+    sono: boolean
+    /** Sonó mientras se veía la aplicación. */
+    conLaAppDelante: boolean
+  }
 }
 
 /** La llamada con la que el portero prueba el timbre de un teléfono. */
@@ -92,20 +97,25 @@ export function escucharLlamadas(uid: string): () => void {
 /** La que sonó en el teléfono con la aplicación cerrada espera ahí a que se conteste. */
 function escucharAlTelefono(): () => void {
   if (!hayTimbre()) return () => {}
-  const mirar = async () => {
+  const mirar = async (recienLlegada: boolean) => {
     if (document.hidden) return
-    const { hay, canal, nombre, quien, cuando } = await timbre.llamadaPendiente()
+    const { hay, canal, nombre, quien, cuando, sono } = await timbre.llamadaPendiente()
     if (!hay || !canal) return
     const pendiente = LLAMADA.leer({ canal, nombre: nombre || 'Devocional', quien, en: cuando })
     if (esVieja(pendiente)) await timbre.atendida()
-    else await recibir({ ...pendiente, enElTelefono: true })
+    else {
+      const { llamada } = usarLlamada.getState()
+      const yaEstaba = llamada?.en === pendiente.en && llamada.enElTelefono?.conLaAppDelante
+      const conLaAppDelante = recienLlegada || yaEstaba === true
+      await recibir({ ...pendiente, enElTelefono: { sono: sono === true, conLaAppDelante } })
+    }
   }
-  const mirarYa = () => void enSilencio(mirar(), 'timbre')
-  mirarYa()
-  document.addEventListener('visibilitychange', mirarYa)
-  const oyente = timbre.addListener('llamada', mirarYa)
+  const alVolver = () => void enSilencio(mirar(false), 'timbre')
+  alVolver()
+  document.addEventListener('visibilitychange', alVolver)
+  const oyente = timbre.addListener('llamada', () => void enSilencio(mirar(true), 'timbre'))
   return () => {
-    document.removeEventListener('visibilitychange', mirarYa)
+    document.removeEventListener('visibilitychange', alVolver)
     enSilencio(
       oyente.then(suyo => suyo.remove()),
       'timbre',

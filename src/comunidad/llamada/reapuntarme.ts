@@ -11,7 +11,7 @@ import {
   hayTimbre,
   miTokenDeAvisos,
   timbre,
-} from '../comunidades/timbre.ts'
+} from './telefono.ts'
 
 /**
  * Pone al día cómo se llama a este teléfono en cada comunidad, y si ha de sonar. Si falla, se intenta otra vez al volver:

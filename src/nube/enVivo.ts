@@ -1,17 +1,20 @@
 import { useEffect } from 'react'
 import { create } from 'zustand'
-import { usarCuenta } from '../../nube/sesion.ts'
-import { CAMBIO_DE_COMUNIDAD } from './membresia.ts'
+import { usarCuenta } from './sesion.ts'
 
 /** Quien vuelve en este rato a una pantalla no lo pide otra vez. */
 const SE_SIGUE_MS = 60_000
 
 /**
- * Algo de la comunidad que se escucha una sola vez para todas las pantallas, mientras alguna lo use:
- * `const usarCumpleanos = enVivo([], escucharCumpleanos)`. Es de quien está en su cuenta: cuando sale se olvida, y
- * cuando entra en una comunidad o la deja se pregunta otra vez.
+ * Algo que se escucha una sola vez para todas las pantallas, mientras alguna lo use:
+ * `const usarCumpleanos = enVivo([], escucharCumpleanos, CAMBIO_DE_COMUNIDAD)`. Es de quien está en su cuenta: cuando sale
+ * se olvida. Con lo que se avisa así en la página puede ver más, o menos, y se pregunta otra vez.
  */
-export function enVivo<T>(vacio: T, escuchar: (avisar: (valor: T) => void) => () => void): () => T {
+export function enVivo<T>(
+  vacio: T,
+  escuchar: (avisar: (valor: T) => void) => () => void,
+  cambiaCon?: keyof WindowEventMap,
+): () => T {
   const usarValor = create(() => ({ valor: vacio }))
   let de: string | undefined
   let soltar: (() => void) | undefined
@@ -35,7 +38,8 @@ export function enVivo<T>(vacio: T, escuchar: (avisar: (valor: T) => void) => ()
     if (empezado) return
     empezado = true
     usarCuenta.subscribe(seguir)
-    addEventListener(CAMBIO_DE_COMUNIDAD, () => {
+    if (!cambiaCon) return
+    addEventListener(cambiaCon, () => {
       de = undefined
       seguir()
     })

@@ -14,7 +14,7 @@ import {
 } from '../../rutina/alarmas/sonar.ts'
 import { finDeItem } from '../../rutina/fases.ts'
 import { marcarSuceso } from '../../rutina/marcar.ts'
-import { PantallaAlarma } from '../../rutina/timbre/PantallaAlarma.tsx'
+import { PantallaAlarma } from '../../rutina/sonando/PantallaAlarma.tsx'
 import { usarAbiertos } from '../../shell/capas/atras.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { irAPantalla, volverAHoy } from '../../shell/estado/navegacion.ts'
@@ -28,7 +28,7 @@ import { alAbrirPuerta } from '../cerradura/puerta.ts'
 import { sinLoPrivado } from '../cerradura/sinLoPrivado.ts'
 import { callarLectura } from './lecturaDeFondo.ts'
 
-export function Timbre() {
+export function AlarmaQueSuena() {
   usarVigilancia()
   const disparo = usarDisparos(({ fila }) => fila[0])
   const ajustes = usarDocumento(({ ajustes }) => ajustes)

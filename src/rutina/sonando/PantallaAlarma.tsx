@@ -1,4 +1,4 @@
-import './timbre.css'
+import './sonando.css'
 import type { Ajustes, MotivoPorque } from '../../documento/tipos.ts'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { retenerFoco } from '../../shell/capas/foco.ts'
@@ -83,7 +83,7 @@ export function PantallaAlarma(props: PropsAlarma) {
             </figure>
           )}
           <dl>
-            <Razon titulo="por qué lo pusiste" texto={suceso.porque} />
+            <Razon titulo={disparo.esPrueba ? 'qué se prueba' : 'por qué lo pusiste'} texto={suceso.porque} />
             <Razon titulo="y por qué haces todo esto" texto={motivoEscrito(motivos)} />
           </dl>
           <CitaGuardable

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { armarDatosDeTimbre } from './timbre.ts'
+import { armarDatosDeTimbre } from './telefono.ts'
 
 afterEach(() => localStorage.clear())
 

@@ -5,11 +5,11 @@ import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Desplegable } from '../../shell/kit/Desplegable.tsx'
-import { hayTimbre } from '../comunidades/timbre.ts'
 import { AjustesDelTimbre, puedeSonar } from './AjustesDelTimbre.tsx'
 import { miLlamada5 } from './llamada5.ts'
 import { PreguntaLlamada5 } from './PreguntaLlamada5.tsx'
 import { probarMiTimbre } from './probar.ts'
+import { hayTimbre } from './telefono.ts'
 
 /** Para los de la comunidad de madrugada: si les suena la llamada, dónde, y qué le falta a su teléfono. */
 export function ComunidadDeVoz() {

@@ -1,0 +1,69 @@
+import { COMUNIDADES, esPrivada } from '../../../src/shell/comunidades.ts'
+import { bloqueo, nombreDe, puede } from '../admision.ts'
+import { crearOrden } from '../aSuTiempo.ts'
+import { type Atiende, conCuenta } from '../atender.ts'
+import type { BaseDelPortero } from '../base.ts'
+import { Negativa } from '../negativa.ts'
+import type { Cuaderno } from './cuaderno.ts'
+import { textoDe } from './lectura.ts'
+
+const DIA_MS = 86_400_000
+const CABE = 500
+
+/**
+ * Unas palabras para quien aún no es hermano de quien las escribe. Las manda quien cuida de los miembros, a uno de ellos, y
+ * quien las recibe puede contestarle: nadie más llega así a nadie, y cada uno escribe una vez al día.
+ */
+export function peticionesDePalabras(
+  cuaderno: Cuaderno,
+  base: Pick<BaseDelPortero, 'leer' | 'existe'>,
+): Atiende<'/buzon/palabra'> {
+  const enOrden = crearOrden()
+
+  const deQuien = (uid: string, para: string) =>
+    cuaderno.avisosPara(para).find(({ id }) => id.startsWith(claseDe(uid, para)))
+
+  /** También consta quien vino a la reunión y no se apuntó a nada. */
+  async function esDeAqui(uid: string) {
+    const fichas = COMUNIDADES.filter(comunidad => !esPrivada(comunidad)).flatMap(({ id }) =>
+      ['miembros', 'asistencia'].map(lista => base.leer(`comunidad/${id}/${lista}/${uid}`)),
+    )
+    return (await Promise.all(fichas)).some(Boolean)
+  }
+
+  async function llega(yo: string, para: string): Promise<boolean> {
+    const [existe, loBloqueo, cuida, esUnoDeEllos] = await Promise.all([
+      base.existe(para),
+      bloqueo(base, para, yo),
+      puede(base, yo, 'miembros'),
+      esDeAqui(para),
+    ])
+    return existe && !loBloqueo && ((cuida && esUnoDeEllos) || deQuien(para, yo) !== undefined)
+  }
+
+  return conCuenta({
+    async '/buzon/palabra'(pide, { persona: { uid: yo }, en }) {
+      const para = textoDe(pide.para, 128)
+      const texto = textoDe(pide.texto, CABE)
+      if (!texto || !ES_UID.test(para) || para === yo)
+        throw new Negativa(400, 'vacio', 'Falta el mensaje, o para quién es.')
+      await enOrden(`${yo} ${para}`, async () => {
+        if (!(await llega(yo, para)))
+          throw new Negativa(403, 'no-le-llega', 'A esta persona no se le puede escribir por aquí.')
+        const anterior = deQuien(yo, para)
+        if (anterior && en - anterior.en < DIA_MS)
+          throw new Negativa(429, 'ya-hoy', 'Ya le escribiste hace poco. Mañana puedes otra vez.')
+        const escribe = { uid: yo, nombre: await nombreDe(base, yo) }
+        const titulo = `${escribe.nombre} te escribió`
+        const aviso = { id: `${claseDe(yo, para)}${en}`, tipo: 'aviso', titulo, texto, escribe, en }
+        cuaderno.deUnaVez(() => {
+          cuaderno.avisar(aviso, para)
+        })
+      })
+      return { push: false }
+    },
+  })
+}
+
+const ES_UID = /^[^/]+$/
+const claseDe = (de: string, para: string) => `palabra-${de}/${para}/`
