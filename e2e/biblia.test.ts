@@ -25,7 +25,7 @@ async function abrir(posicion?: { cod: string; cap: number; v?: number }) {
     await pagina.evaluate(texto => localStorage.setItem('brisel.biblia.pos', texto), JSON.stringify(posicion))
   }
   await irALaBiblia()
-  const estaEn = (capitulo: string) => boton(`${capitulo}. Cambiar de libro o capítulo`).waitFor()
+  const estaEn = (capitulo: string) => boton(new RegExp(`^${capitulo} ?\\. Cambiar de libro`)).waitFor()
   return { telefono, pagina, boton, irALaBiblia, estaEn }
 }
 

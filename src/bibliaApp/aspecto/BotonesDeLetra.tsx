@@ -18,7 +18,7 @@ export function BotonesDeLetra({ className = '', compacto }: Props) {
         disabled={tamano <= LETRA_MIN}
         onClick={() => ponerLetraBiblia(tamano - PASO_LETRA)}
       >
-        A−<span className="oculto">, letra más pequeña</span>
+        A−<span className="oculto"> letra más pequeña</span>
       </button>
       <button
         type="button"
@@ -26,7 +26,7 @@ export function BotonesDeLetra({ className = '', compacto }: Props) {
         disabled={tamano >= LETRA_MAX}
         onClick={() => ponerLetraBiblia(tamano + PASO_LETRA)}
       >
-        A+<span className="oculto">, letra más grande</span>
+        A+<span className="oculto"> letra más grande</span>
       </button>
     </span>
   )
