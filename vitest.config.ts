@@ -61,6 +61,16 @@ export default defineConfig({
           expect: { poll: { timeout: 90_000 } },
         },
       },
+      {
+        extends: true,
+        test: {
+          name: 'safari',
+          // Sólo con `npm run safari`: pide el motor de Safari, que casi ninguna máquina tiene.
+          include: process.env.SAFARI ? ['e2e/safari/*.viaje.ts'] : [],
+          retry: 1,
+          expect: { poll: { timeout: 60_000 } },
+        },
+      },
     ],
   },
 })

@@ -29,6 +29,8 @@ test('abierta una vez, se abre también sin red', async () => {
   await pagina.goto(pradelo.origen)
   const guardada = () => pagina.evaluate(async () => (await caches.match('/')) !== undefined)
   await expect.poll(guardada).toBe(true)
+  // Ya llegó todo: pedirlo en cientos de trozos detiene un teléfono (herramientas/trozos.ts).
+  expect(await pagina.evaluate(() => performance.getEntriesByType('resource').length)).toBeLessThan(100)
 
   await telefono.setOffline(true)
   await recargar(pagina)
@@ -92,6 +94,22 @@ test('con la red lenta, la pestaña que se toca antes de tiempo es con la que se
   await pagina.getByRole('button', { name: 'Diario' }).click()
   tocada.resolve()
   await pagina.getByRole('heading', { name: 'Mi diario' }).first().waitFor()
+})
+
+test('quien abre Pradelo por primera vez tiene su alarma con un toque, y nada se le pone delante', async () => {
+  const telefono = await pradelo.navegador.newContext({ ...TELEFONO, timezoneId: 'America/Caracas' })
+  await telefono.clock.install({ time: '2027-01-01T20:50-04:00' })
+  const pagina = await telefono.newPage()
+  await pagina.goto(pradelo.origen)
+  const si = pagina.getByRole('button', { name: 'Sí, despiértame' })
+  await si.waitFor()
+  await pagina.clock.runFor(20 * 60_000)
+  await si.click()
+  await pagina.getByRole('heading', { name: 'Te despierto mañana a las 05:00.' }).waitFor()
+
+  await recargar(pagina)
+  await pagina.clock.pauseAt('2027-01-02T05:00-04:00')
+  await pagina.getByRole('alertdialog', { name: 'Devocional de la madrugada' }).first().waitFor()
 })
 
 test('«atrás» va a Más, luego a Hoy y sólo entonces sale de la página', async () => {

@@ -71,6 +71,7 @@ export async function irALaMadrugada(pagina: Page) {
 /** Corre en la página, antes que ella: a esta persona ya se la invitó a todo, y dijo que hoy no. */
 export function yaInvitada() {
   localStorage.setItem('pradelo.intro', '1')
+  localStorage.setItem('pradelo.primeros.te-despierto', '1')
   localStorage.setItem('pradelo.tutoriales.alarma-abierta-sola', '1')
   // La primera que entra lleva la aplicación, y a las nueve de la noche le sonaría una alarma en mitad de la prueba.
   localStorage.setItem('pradelo.compartir.alarma', '1')

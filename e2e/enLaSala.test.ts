@@ -54,6 +54,7 @@ async function vanAUnGrupo(marta: Page, rosa: Page, samuel: Page) {
 /** Marta lleva el taller: cada paso suyo lo dan los demás teléfonos, también el de quien lo había minimizado. */
 async function hacenElTaller(marta: Page, rosa: Page, samuel: Page) {
   await boton(marta, 'Más en la sala').click()
+  await boton(marta, 'Avanzado').click()
   await boton(marta, 'Taller Conversaciones').click()
   await boton(marta, '▶ Empezar el taller').click()
   await boton(rosa, 'Minimizar').click()
@@ -81,6 +82,7 @@ async function pasaPorLaDeAntes(marta: Page, samuel: Page) {
   await mensaje.fill('Buenos días')
   await marta.keyboard.press('Escape')
   await boton(marta, 'Más en la sala').click()
+  await boton(marta, 'Avanzado').click()
   await boton(marta, 'Volver a la de antes').click()
   await expect.poll(() => mensaje.inputValue()).toBe('Buenos días')
   await boton(marta, 'Ver lectura').click()

@@ -15,20 +15,23 @@ export function buscarChromium(): string | undefined {
   return existsSync(EN_MAC) ? EN_MAC : undefined
 }
 
-/** Lo instala donde se puede sin preguntar: con apt y siendo root. Si no, dice qué hacer. */
+/** Donde se puede sin preguntar: con apt y siendo root. */
+export function instalar(...paquetes: string[]) {
+  if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) return
+  console.log(`Instalando ${paquetes.join(' y ')} para las pruebas…`)
+  const apt = (...argumentos: string[]) =>
+    spawnSync('apt-get', ['-qq', ...argumentos], {
+      stdio: 'ignore',
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    })
+  apt('update')
+  apt('install', '-y', '--no-install-recommends', ...paquetes)
+}
+
+/** Lo instala donde puede. Si no, dice qué hacer. */
 export function asegurarChromium(): boolean {
+  if (!buscarChromium()) instalar('chromium')
   if (buscarChromium()) return true
-  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    console.log('Instalando Chromium para las pruebas…')
-    const apt = (...argumentos: string[]) =>
-      spawnSync('apt-get', ['-qq', ...argumentos], {
-        stdio: 'ignore',
-        env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
-      })
-    apt('update')
-    apt('install', '-y', '--no-install-recommends', 'chromium')
-    if (buscarChromium()) return true
-  }
   console.error(
     'Las pruebas necesitan Chromium: instálalo (en Debian, `sudo apt install chromium`) o di dónde está con CHROMIUM=/ruta.',
   )

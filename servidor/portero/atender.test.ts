@@ -36,6 +36,8 @@ void ((probado: Da<'/probar'>, avisar: (pide: Pide<'/avisar-lider'>) => void) =>
     // @ts-expect-error El portero lee lo que la página no manda.
     '/avisar-lider': async ({ celula }) => ({ push: !celula }),
   })
+  // @ts-expect-error Lo que es sólo del dueño se atendería a cualquiera.
+  void ({ '/buzon/enviar': async () => ({ push: false }) } satisfies Atiende<'/buzon/enviar'>)
   conCuenta({
     // @ts-expect-error El portero no contesta lo que la página espera.
     '/avisar-lider': async () => ({ enviado: false }),

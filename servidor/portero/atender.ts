@@ -19,26 +19,33 @@ type Llega<R extends Ruta> = AlPortero[R] extends { pide: infer Datos }
   : Record<never, never>
 type CamposDe<Datos> = Datos extends unknown ? keyof Datos : never
 
+type Hace<R extends Ruta, V> = (pide: Llega<R>, visita: V) => Promise<Da<R>>
+
+/** Lo que se declaró `solo: 'dueno'` no compila sin `soloDueno`. */
+declare const MIRADO: unique symbol
+type Mirado<R extends Ruta> = AlPortero[R] extends { solo: 'dueno' } ? { [MIRADO]: true } : unknown
+
 /** Cómo se atienden esas rutas, tal como las declara en `AlPortero` quien las pide. */
-export type Atiende<R extends Ruta, V = Visita> = {
-  [ruta in R]: (pide: Llega<ruta>, visita: V) => Promise<Da<ruta>>
-}
+export type Atiende<R extends Ruta> = { [ruta in R]: Hace<ruta, Visita> & Mirado<ruta> }
+/** Las que no son sólo del dueño. */
+type RutaDeTodos = { [ruta in Ruta]: AlPortero[ruta] extends { solo: 'dueno' } ? never : ruta }[Ruta]
+type AtiendeConCuenta<R extends Ruta> = { [ruta in R]: Hace<ruta, ConCuenta> }
 
 /** Sólo las atiende si quien pide lleva la aplicación. */
-export const soloDueno = <R extends Ruta>(peticiones: Atiende<R, ConCuenta>): Atiende<R> =>
+export const soloDueno = <R extends Ruta>(peticiones: AtiendeConCuenta<R>): Atiende<R> =>
   siPuede(peticiones, async visita => {
     if (!(await visita.esDueno()))
       throw new Negativa(403, 'solo-dueno', 'Sólo puede hacerlo quien lleva la aplicación.')
   })
 
 /** Sólo las atiende si quien pide entró con su cuenta. */
-export const conCuenta = <R extends Ruta>(peticiones: Atiende<R, ConCuenta>): Atiende<R> =>
+export const conCuenta = <R extends RutaDeTodos>(peticiones: AtiendeConCuenta<R>): Atiende<R> =>
   siPuede(peticiones, async ({ persona }) => {
     if (!persona) throw SIN_CUENTA
   })
 
 function siPuede<R extends Ruta>(
-  peticiones: Atiende<R, ConCuenta>,
+  peticiones: AtiendeConCuenta<R>,
   comprobar: (visita: Visita) => Promise<void>,
 ) {
   const atender = Object.entries(peticiones) as [R, (pide: object, visita: Visita) => Promise<unknown>][]

@@ -10,6 +10,7 @@ import type { Atiende, Visita } from './atender.ts'
 import { AUSENTES } from './ausentes.ts'
 import type { BaseDelPortero } from './base.ts'
 import { llevarCuaderno } from './cuaderno/llevar.ts'
+import { peticionDeCuantos } from './cuantos.ts'
 import { abrirArchivo } from './grabaciones/archivo.ts'
 import { peticionesDeGrabaciones, sonidoDeGrabaciones } from './grabaciones/peticiones.ts'
 import { LIMITES } from './limites.ts'
@@ -21,7 +22,7 @@ import type { ServicioDeAvisos } from './servicioDeAvisos.ts'
 import { peticionesDelTimbre } from './timbre.ts'
 import { mirarPalabra } from './voz/palabra.ts'
 import { peticionesDeVoz } from './voz/peticiones.ts'
-import { tubosPor } from './voz/tubo.ts'
+import { direccionesDeAqui, tubosPor } from './voz/tubo.ts'
 import { abrirUnidad, type Plaza } from './voz/unidad.ts'
 
 export interface OpcionesDelPortero {
@@ -32,7 +33,7 @@ export interface OpcionesDelPortero {
   grabaciones: string
   /** Firma pases y sellos. Guardada con los datos, una llamada sigue viva tras reiniciar el servidor. */
   clave?: Buffer
-  /** La dirección de esta máquina por la que va la voz. Con la de costumbre sólo se llega desde ella misma. */
+  /** La dirección de esta máquina por la que va la voz; sin ella, las que sirven desde ella misma. */
   direccionDeVoz?: string
   /** Con qué se llega a los teléfonos que tienen la aplicación cerrada. */
   avisos?: ServicioDeAvisos
@@ -44,10 +45,12 @@ export function abrirPortero({
   almacen,
   grabaciones,
   clave = randomBytes(32),
-  direccionDeVoz = '127.0.0.1',
+  direccionDeVoz,
   avisos,
 }: OpcionesDelPortero): Modulo {
-  const unidad = abrirUnidad(tubosPor(direccionDeVoz), ({ id }) => reacciones.callar(id))
+  const unidad = abrirUnidad(tubosPor(direccionDeVoz ? [direccionDeVoz] : direccionesDeAqui()), ({ id }) =>
+    reacciones.callar(id),
+  )
   const reacciones = abrirReacciones({
     base,
     esSuVoz(sesion, uid, canal) {
@@ -97,6 +100,7 @@ export function abrirPortero({
     ...cuaderno.peticiones,
     ...peticionesDelTimbre(base, avisos),
     ...peticionesDeVideos(base),
+    ...peticionDeCuantos(base),
     ...peticionesDeGrabaciones(archivo, base),
   }
   const atender = new Map(Object.entries(peticiones)) as Map<

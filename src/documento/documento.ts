@@ -69,6 +69,15 @@ export function tieneAlarmaPropia({ planes, rutina, tareas }: DatosLocales): boo
   )
 }
 
+/** Sólo está lo que trae la aplicación. */
+export function sinNadaSuyo({ planes, rutina, tareas }: DatosLocales): boolean {
+  return (
+    rutina.length === 0 &&
+    tareas.every(({ id }) => id === ID_ALARMA_PRUEBA) &&
+    planes.every(({ compromisos }) => compromisos.length === 0)
+  )
+}
+
 /** `nombre`, `hora` y `porque` de los bloques que las primeras versiones ponían de ejemplo. */
 export const BLOQUES_DE_EJEMPLO = [
   ['Levantarse', '05:30', 'El día lo gana quien se levanta primero.'],

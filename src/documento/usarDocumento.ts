@@ -1,6 +1,7 @@
 import { create } from 'zustand'
 import { guardarLocal, leerLocal } from '../shell/local.ts'
 import { trasPintar } from '../shell/movimiento/trasPintar.ts'
+import { pedirQueSeQuede } from '../shell/quedarse.ts'
 import {
   apuntarCambios,
   CLAVE_APUNTES,
@@ -46,6 +47,7 @@ function apuntar() {
   else esperarCalma()
   // Lo siguiente que se marque puede llegar pronto.
   setTimeout(prepararCopia)
+  void pedirQueSeQuede()
 }
 
 function prepararCopia() {

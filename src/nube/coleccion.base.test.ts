@@ -39,6 +39,11 @@ test('dos cambios a la vez cuentan los dos, y lo que puso una versión más nuev
     expect([await CUENTAS.uno('rutina'), await CUENTAS.cuantos()]).toEqual([null, 0])
   }))
 
+/** No corre: lo mira `tsc`, que falla si compilara. */
+void (() =>
+  // @ts-expect-error Un campo mal escrito no se guardaría.
+  CUENTAS.cambiar('rutina', cuenta => cuenta && { ...cuenta, ban: 1 }))
+
 test('lo que se junta desde dos aparatos queda junto', async () => {
   const marcar = (aparato: string, dia: string) =>
     como(aparato, () => CUENTAS.juntar('bandeja', { dias: { [dia]: 1 } }))

@@ -17,6 +17,9 @@ const TODOS: Cuales = () => []
 /** Lo leído trae su `id`, que es el nombre del documento. */
 export type Leido<R> = R & { id: string }
 
+/** Un campo mal escrito no compila: se perdería sin decir nada. */
+export type SinSobrar<N, R> = N extends object ? N & { [C in Exclude<keyof N, keyof Leido<R>>]: never } : N
+
 export type Coleccion<R extends object> = ReturnType<typeof coleccion<R>>
 
 /**
@@ -112,13 +115,13 @@ export function coleccion<R extends object>(forma: Forma<R>, ruta: string, { alD
         antes: Leido<R> | null,
         transaccion: Transaction,
         documento: DocumentReference,
-      ) => N | Promise<N>,
+      ) => SinSobrar<N, R> | Promise<SinSobrar<N, R>>,
     ): Promise<N> {
       const operaciones = await nube()
       const suyo = documento(operaciones, id)
       return operaciones.runTransaction(operaciones.bd, async transaccion => {
         const antes = leer(await transaccion.get(suyo))
-        const nuevo = await cambio(antes, transaccion, suyo)
+        const nuevo = (await cambio(antes, transaccion, suyo)) as N
         if (nuevo === null && antes) transaccion.delete(suyo)
         // Con «merge», si se corta justo al llegar y el SDK lo repite, se sabe que es el mismo.
         else if (nuevo && !antes) transaccion.set(suyo, forma.escribir(nuevo), { merge: true })

@@ -55,6 +55,11 @@ test.each([
   await expect(peticion).rejects.toMatchObject({ message: mensaje, cause: { estado: 403 } })
 })
 
+test('la página de una red que pide registrarse no es una respuesta', async () => {
+  responder(200, '<html>')
+  await expect(pedirAlPortero('/probar', {})).rejects.toThrow('sin-conexion')
+})
+
 test('un recado que falla no molesta a nadie', async () => {
   const fetch = vi.fn(async () => Promise.reject(new TypeError('Failed to fetch')))
   vi.stubGlobal('fetch', fetch)

@@ -1,11 +1,14 @@
 import { configuracion } from '../shell/configuracion.ts'
+import { direccionDe } from '../shell/direccion.ts'
 import { leerLocalJson } from '../shell/local.ts'
+import { sinConexion } from './conexion.ts'
 import { tokenDeSesion } from './sesion.ts'
 
 declare global {
   /**
-   * Lo que se le pide al portero y lo que contesta: `'/ruta': { pide: {…}; da: {…} }`. Cada carpeta declara lo suyo junto a quien lo
-   * pide, y el portero tiene que cumplirlo (`Atiende`, en `servidor/portero/atender.ts`).
+   * Lo que se le pide al portero y lo que contesta: `'/ruta': { pide: {…}; da: {…} }`, con `solo: 'dueno'` si sólo lo pide quien
+   * lleva la aplicación. Cada carpeta declara lo suyo junto a quien lo pide, y el portero tiene que cumplirlo (`Atiende`, en
+   * `servidor/portero/atender.ts`).
    */
   interface AlPortero {}
 }
@@ -27,9 +30,8 @@ export function dondeEstaElPortero(): string {
 /** Sólo se le dan los tokens de la gente a un servidor de la casa, y por https. */
 function porteroValido(direccion: unknown): direccion is string {
   const { dominioPortero } = configuracion
-  if (typeof direccion !== 'string' || !dominioPortero || !URL.canParse(direccion)) return false
-  const { protocol, hostname } = new URL(direccion)
-  return protocol === 'https:' && `.${hostname}`.endsWith(`.${dominioPortero}`)
+  const suya = typeof direccion === 'string' && dominioPortero ? direccionDe(direccion) : undefined
+  return suya?.protocol === 'https:' && `.${suya.hostname}`.endsWith(`.${dominioPortero}`)
 }
 
 interface Peticion {
@@ -53,12 +55,21 @@ export async function pedirAlPortero<R extends Ruta>(
   const token = await tokenPara(credencial)
   const signal = plazo ? AbortSignal.timeout(plazo) : undefined
   const respuesta = await enviar(ruta, { token, ...datos }, { signal })
-  const cuerpo = await respuesta.json().catch(() => ({}))
-  if (respuesta.ok) return cuerpo
+  // Lo que contesta una red que pide registrarse, como la de un hotel, no es del portero.
+  if (respuesta.ok) return leerDatos(await respuesta.text())
 
+  const cuerpo = await respuesta.json().catch(() => ({}))
   const { status: estado } = respuesta
   const mensaje = cuerpo.porque || cuerpo.error || siNo || `portero-${estado}`
   throw new Error(mensaje, { cause: { ...cuerpo, estado } })
+}
+
+function leerDatos(texto: string) {
+  try {
+    return texto ? JSON.parse(texto) : undefined
+  } catch (causa) {
+    throw sinConexion(causa)
+  }
 }
 
 /** Deja un recado al portero, que sale aunque la página se cierre. Si se pierde, sólo se pierde el recado. */

@@ -13,11 +13,14 @@ import { nombreCorto } from './nombres.ts'
 
 type Frase = string | ((sala: EnSala) => string)
 
+const SIN_PASO = 'Tu red no deja pasar la voz. Prueba con otra, o con tus datos.'
+
 const FALLOS: Record<Fallo, Frase> = {
   'no-se-sigue': 'No se pudo seguir la sala. Sal y vuelve a entrar.',
   'no-se-abrio': 'No se pudo abrir la sala. Mira tu conexión.',
   'no-se-cerro': 'No se pudo cerrar la sala. Mira tu conexión.',
   reconectando: 'Reconectando…',
+  'voz-sin-paso': SIN_PASO,
   'sin-permiso': 'Se perdió el permiso de la sala. Vuelve a entrar.',
   'sin-microfono': textoSinMicrofono,
   'micro-sin-abrir': 'No se pudo abrir el micrófono. Vuelve a tocarlo.',
@@ -150,7 +153,8 @@ export function porQueSali(sala: Pick<EnSala, 'salida' | 'fallo' | 'ficha' | 'yo
     termino: () => comoTermino(sala),
     'te-sacaron': () => 'Quien dirige te sacó de la sala. En Juntos ves si puedes volver.',
     'otra-pantalla': () => 'Entraste en esta sala desde otra pantalla.',
-    'se-corto': () => 'Se perdió la conexión con la sala. Vuelve a entrar.',
+    'se-corto': () =>
+      fallo === 'voz-sin-paso' ? SIN_PASO : 'Se perdió la conexión con la sala. Vuelve a entrar.',
     'sin-cuenta': () => 'Saliste de tu cuenta, y con ella de la sala.',
     'no-se-miro': () =>
       fraseDeFallo(

@@ -83,7 +83,6 @@ export const LosMandos = deLaClasica(async () => (await import('./vista/Barra.ts
 export const BarraDeRegreso = aparte(async () => (await import('./BarraDeRegreso.tsx')).BarraDeRegreso, Nada)
 
 export const EnVivo = aparte(async () => (await import('./enVivo/EnVivo.tsx')).EnVivo, Nada)
-export const FilaEnVivo = aparte(async () => (await import('./enVivo/FilaEnVivo.tsx')).FilaEnVivo, Nada)
 
 export const Grabadora = aparte(async () => (await import('./grabar/Grabadora.tsx')).Grabadora, Nada)
 

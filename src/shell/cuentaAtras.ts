@@ -16,3 +16,9 @@ export function cuentaAtras(ms: number): string {
   if (segundos < 3600) return cuentaEnMinutos(ms)
   return `${Math.floor(segundos / 3600)}:${minutosYSegundos(segundos % 3600)}`
 }
+
+/** «7 h 10 min», o «40 min». */
+export function enHorasYMinutos(minutos: number): string {
+  const horas = Math.floor(minutos / 60)
+  return `${horas ? `${horas} h ` : ''}${minutos % 60} min`
+}

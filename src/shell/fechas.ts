@@ -39,6 +39,25 @@ export function claveEnCaracas(fecha: Date): string {
   return enCaracas.format(fecha)
 }
 
+/**
+ * Prepararlo por primera vez detiene la página tanto como pintar Hoy. Hecho antes en otro hilo no cuesta nada: lo que el
+ * navegador aprende de fechas vale para todos los suyos.
+ */
+export async function prepararCaracas() {
+  if (enCaracas || !('Worker' in globalThis)) return
+  const preparar = `new Intl.DateTimeFormat('sv', { timeZone: 'America/Caracas' }).format(); postMessage(0)`
+  try {
+    const hilo = new Worker(`data:text/javascript,${encodeURIComponent(preparar)}`)
+    await new Promise(listo => {
+      hilo.onmessage = listo
+      hilo.onerror = listo
+    })
+    hilo.terminate()
+  } catch {
+    // Donde no se puede abrir otro hilo, se prepara al usarlo.
+  }
+}
+
 /** La medianoche local con que empieza ese día. */
 export function fechaDeClave(clave: string): Date {
   const [año, mes, dia] = clave.split('-').map(Number)

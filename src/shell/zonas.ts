@@ -34,8 +34,16 @@ function desfaseDeZona(zona: string, momento: Date): number {
 const MINUTO_MS = 60_000
 const DE_CASA = 'America/Caracas'
 
-/** La zona en que está este teléfono. */
-export function miZona(): string {
+let preguntada: { minuto?: Date; zona: string } = { zona: DE_CASA }
+
+/** La zona en que está este teléfono. `usarMinuto(miZona)` la pregunta una vez por minuto, que al navegador le cuesta. */
+export function miZona(minuto?: Date): string {
+  if (minuto && minuto === preguntada.minuto) return preguntada.zona
+  preguntada = { minuto, zona: leerMiZona() }
+  return preguntada.zona
+}
+
+function leerMiZona(): string {
   try {
     return Intl.DateTimeFormat().resolvedOptions().timeZone || DE_CASA
   } catch {

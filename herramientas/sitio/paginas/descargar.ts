@@ -21,6 +21,7 @@ ${fichaPlay ? `<a class="boton" href="${fichaPlay}">Abrirla en Google Play</a>` 
 <li>Elige «Instalar aplicación» o «Agregar a la pantalla principal».</li>
 </ol>
 <h2>En iPhone y iPad</h2>
+<p>Hazlo antes de escribir en ella: la que pongas en tu pantalla de inicio empieza vacía. Si ya escribiste en Safari, llévate antes tus datos desde «Mi cuenta». Safari borra los de las páginas que no abres en siete días; los de tu pantalla de inicio se quedan.</p>
 <ol class="filas">
 <li>Abre <a href="/app">Pradelo</a> con Safari.</li>
 <li>Toca el botón de compartir, el cuadrado con una flecha hacia arriba.</li>
@@ -30,5 +31,6 @@ ${fichaPlay ? `<a class="boton" href="${fichaPlay}">Abrirla en Google Play</a>` 
 <p>Con Chrome o Edge, toca el icono de instalar que sale al final de la barra de direcciones.</p>
 
 <h2>Antes de fiarte de la alarma</h2>
-<p>Instalada desde el navegador, la alarma suena mientras Pradelo está abierta, también con otra cosa delante. Con Pradelo cerrada no suena: déjala abierta por la noche y el teléfono cargando.</p>`,
+<p>Instalada desde el navegador, la alarma suena con Pradelo abierta y la pantalla encendida. Si la pantalla se apaga, un iPhone la calla.</p>
+<p>Por la noche, en Hoy, toca «Dejarla velando»: la pantalla no se apaga hasta que contestes. Deja el teléfono cargando, y pon la misma hora en su Reloj. Si Pradelo se cierra, te despierta él.</p>`,
 })

@@ -1,3 +1,4 @@
+import { networkInterfaces } from 'node:os'
 import {
   RTCDtlsFingerprint,
   RTCDtlsParameters,
@@ -46,8 +47,17 @@ export interface AlTubo {
 
 export type AbrirTubo = (avisos: AlTubo) => Promise<Tubo>
 
-/** Tubos por una sola dirección de esta máquina, sin preguntar nada a ningún servidor de fuera. */
-export function tubosPor(direccion: string): AbrirTubo {
+/** Por dónde se llega desde esta máquina. Firefox no va a 127.0.0.1: usa la dirección con que ella sale fuera. */
+export function direccionesDeAqui(): string[] {
+  const deFuera = Object.values(networkInterfaces())
+    .flatMap(suyas => suyas ?? [])
+    .find(({ family, internal }) => family === 'IPv4' && !internal)
+  return ['127.0.0.1', ...(deFuera ? [deFuera.address] : [])]
+}
+
+/** Tubos por esas direcciones de esta máquina, sin preguntar nada a ningún servidor de fuera. */
+export function tubosPor(direcciones: string[]): AbrirTubo {
+  const [unica, ...otras] = direcciones
   return async avisos => {
     const certificado = await RTCDtlsTransport.SetupCertificate()
     const [huella] = certificado.getFingerprints()
@@ -57,13 +67,16 @@ export function tubosPor(direccion: string): AbrirTubo {
         useIpv6: false,
         useTcp: false,
         useDefaultStunServer: false,
-        interfaceAddresses: { udp4: direccion },
+        // Con varias hay que decir una de las que no se usan, o werift las ofrecería todas.
+        ...(otras.length > 0
+          ? { interfaceAddresses: { udp6: '::1' }, additionalHostAddresses: direcciones }
+          : { interfaceAddresses: { udp4: unica } }),
       }),
     )
     await ice.gather()
     if (ice.localCandidates.length === 0) {
       await ice.stop()
-      throw new Error(`la voz no puede usar la dirección ${direccion}`)
+      throw new Error(`la voz no puede usar la dirección ${direcciones.join(' ni ')}`)
     }
     const dtls = new RTCDtlsTransport({}, ice, certificado, [PERFIL_GCM, PERFIL_SHA1])
 

@@ -7,6 +7,7 @@ import { AreaTexto, ConEtiqueta, Selector } from '../../shell/kit/campos.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { darTacto, ponerTacto, tactoActivo } from '../../shell/movimiento/tacto.ts'
 import { sonarLogroSiempre } from '../../shell/sonido/efectos.ts'
+import { sabeVibrar } from '../../shell/sonido/vibrar.ts'
 import { leerLetraApp, ponerLetraApp } from '../apariencia/letra.ts'
 import { temaDeLaApp } from '../apariencia/tema.ts'
 import { CITADOS } from './citados.ts'
@@ -98,15 +99,17 @@ export function Movimiento() {
         valor={menosMovimiento}
         onCambiar={si => cambiarAjustes({ menosMovimiento: si })}
       />
-      <InterruptorAjuste
-        titulo="Vibración al tocar"
-        detalle="Un golpecito suave al cumplir, orar por alguien o acertar. Nunca al desplazar."
-        valor={tacto}
-        onCambiar={si => {
-          ponerTacto(si)
-          releerTacto()
-        }}
-      />
+      {sabeVibrar() && (
+        <InterruptorAjuste
+          titulo="Vibración al tocar"
+          detalle="Un golpecito suave al cumplir, orar por alguien o acertar. Nunca al desplazar."
+          valor={tacto}
+          onCambiar={si => {
+            ponerTacto(si)
+            releerTacto()
+          }}
+        />
+      )}
       <InterruptorAjuste
         titulo="Campanilla al completar el día"
         detalle="Una campanilla de cristal, suave, cuando cumples el último bloque. Nunca suena sola ni de madrugada: sólo cuando tú tocas."

@@ -50,7 +50,7 @@ export const RESPUESTAS: Sugerida[] = [
     respuesta: `${
       enTelefono()
         ? 'Suele ser un permiso que falta, el volumen o el ahorro de batería.'
-        : 'En un navegador las alarmas suenan mientras Pradelo está abierto, aunque sea en otra pestaña. Con él cerrado no pueden.'
+        : 'En un navegador las alarmas suenan con Pradelo abierto y la pantalla encendida. De noche, en Hoy, toca «Dejarla velando», y no se apagará.'
     } En Ajustes, «Comprobar la alarma» te dice qué falla en este aparato.`,
     ir: AJUSTES,
     si: /\b(no|nunca|ni) (me |se )?(ha )?(sono|sonaba|sonado|suenan?|desperto|despierta|oi|escuche)\b|\balarma.*\b(muda|callada|falla|fallo)\b/,
@@ -82,7 +82,7 @@ export const RESPUESTAS: Sugerida[] = [
   {
     icono: Smartphone,
     pregunta: '¿Cómo la uso en iPhone?',
-    respuesta: `Abre ${new URL(configuracion.sitio).host} en Safari, toca el botón de compartir y elige «Agregar a pantalla de inicio». Ahí las alarmas suenan mientras Pradelo está abierto.`,
+    respuesta: `Abre ${new URL(configuracion.sitio).host} en Safari, toca el botón de compartir y elige «Agregar a pantalla de inicio». Hazlo antes de escribir nada, porque ahí empieza vacía. Las alarmas suenan con la pantalla encendida: de noche, en Hoy, toca «Dejarla velando», y pon la misma hora en el Reloj del iPhone.`,
     si: /\b(iphone|ipad|apple|safari)\b/,
   },
 ]

@@ -127,6 +127,7 @@ test('la que esperaba su turno al cerrarse la página suena al abrirla', async (
 })
 
 test('una que sólo vibra, sin contestar, no deja callada a la siguiente; pasada una hora, le deja el sitio', async () => {
+  vi.stubGlobal('navigator', { vibrate: () => true })
   guardar(
     { ...tarea, id: 'acostarse', nombre: 'Acostarse', hora: '03:30', timbre: 'ninguno' },
     { ...tarea, id: 'velar', nombre: 'Velar', hora: '04:00' },

@@ -23,9 +23,9 @@ import { enSilencio } from '../../shell/fallos.ts'
 import { horaDeMinutos } from '../../shell/minutos.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import { probarSonido } from '../../shell/sonido/audio.ts'
-import { abrirPantallaSala } from '../acciones/salas.ts'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
 import { sinLoPrivado } from '../cerradura/sinLoPrivado.ts'
+import { entrarYa } from '../primerosPasos/pedirCuenta.ts'
 import { callarLectura } from './lecturaDeFondo.ts'
 
 export function AlarmaQueSuena() {
@@ -66,7 +66,7 @@ export function AlarmaQueSuena() {
         const { sala, nombre } = disparo.suceso
         empezar()
         const fin = horaDeMinutos(finDeItem(disparo.suceso))
-        if (sala) alAbrirPuerta(() => abrirPantallaSala(sala, nombre, fin, true))
+        if (sala) alAbrirPuerta(() => entrarYa(sala, nombre, fin, true))
       }}
       onCompartir={() => {
         empezar()

@@ -4,6 +4,7 @@ import { enCalma } from '../../shell/capas/calma.ts'
 import { irAPantalla, usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { registroAplazado } from '../primerosPasos/aplazados.ts'
 import type { PropsPrimerosPasos } from '../primerosPasos/PrimerosPasos.tsx'
+import { usarHayPregunta } from '../primerosPasos/teDespierto.ts'
 
 const irACuenta = () => irAPantalla('cuenta')
 
@@ -20,15 +21,17 @@ export function CapaPrimerosPasos() {
     sigueEnCalma: () => boolean
   }>()
 
+  const hayPregunta = usarHayPregunta()
+
   useEffect(() => {
-    if (enCuenta || !puedeFaltarAlgo()) return
+    if (enCuenta || hayPregunta || !puedeFaltarAlgo()) return
     return enCalma(sigueEnCalma => {
       import('../primerosPasos/PrimerosPasos.tsx').then(
         ({ PrimerosPasos }) => setPasos({ PrimerosPasos, sigueEnCalma }),
         () => {},
       )
     }, enHoy)
-  }, [enCuenta])
+  }, [enCuenta, hayPregunta])
 
   return pasos ? <pasos.PrimerosPasos sigueEnCalma={pasos.sigueEnCalma} onIrACuenta={irACuenta} /> : null
 }

@@ -5,6 +5,7 @@ import { abrirCapa, usarCapas } from '../../shell/estado/capas.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { hayAlgoDelante } from '../primerosPasos/hayAlgoDelante.ts'
+import { usarHayPregunta } from '../primerosPasos/teDespierto.ts'
 import { tocaTutorialAlarma } from '../tutoriales/vistos.ts'
 
 const Tutoriales = aparte<{ abierto: string; onCerrar?: () => void }>(
@@ -22,15 +23,16 @@ export function CapaTutoriales() {
   const abierto = usarCapas(({ tutorial }) => tutorial)
   const enHoy = usarNavegacion(({ pantalla }) => pantalla === 'hoy')
   const libre = usarAbiertos(abiertos => abiertos.length === 0)
+  const hayPregunta = usarHayPregunta()
 
   // Quien aún no tiene ninguna alarma suya ve primero su día, y después cómo se crea.
   useEffect(() => {
-    if (!enHoy || !libre || !tocaTutorialAlarma(leerDocumento())) return
+    if (!enHoy || !libre || hayPregunta || !tocaTutorialAlarma(leerDocumento())) return
     const reloj = setTimeout(() => {
       if (!hayAlgoDelante() && tocaTutorialAlarma(leerDocumento())) abrirCapa('tutorial', 'alarma')
     }, MIRANDO_HOY_MS)
     return () => clearTimeout(reloj)
-  }, [enHoy, libre])
+  }, [enHoy, libre, hayPregunta])
 
   return abierto ? <Tutoriales abierto={abierto} /> : null
 }

@@ -11,9 +11,14 @@ const Ayuda = aparte(async () => (await import('../../comunidad/ayuda/HojaAyuda.
 const CompartirApp = aparte(
   async () => (await import('../../shell/compartir/HojaCompartirApp.tsx')).HojaCompartirApp,
 )
+const Velando = aparte(async () => (await import('../../rutina/velar/Velando.tsx')).Velando)
 const Chat = aparte(async () => (await import('../../comunidad/chat/PaginaDeGrupo.tsx')).PaginaDeGrupo)
 const Postulacion = aparte(
   async () => (await import('../../comunidad/postulaciones/Postulacion.tsx')).Postulacion,
+)
+const Invitacion = aparte(
+  async () => (await import('../primerosPasos/Invitacion.tsx')).Invitacion,
+  () => null,
 )
 
 /**
@@ -25,7 +30,9 @@ export function CapasDeMas() {
   const postulacion = usarCapas(({ postulacion }) => postulacion)
   const ayuda = usarCapas(({ ayuda }) => ayuda)
   const compartirApp = usarCapas(({ compartirApp }) => compartirApp)
+  const velando = usarCapas(({ velando }) => velando)
   const chat = usarCapas(({ chat }) => chat)
+  const invitacion = usarCapas(({ invitacion }) => invitacion)
   const pantalla = usarNavegacion(({ pantalla }) => nombreDePantalla(pantalla))
 
   useEffect(() => {
@@ -39,8 +46,10 @@ export function CapasDeMas() {
     <>
       {cumpleanos && <MisCumpleanos onCerrar={() => cerrarCapa('cumpleanos')} />}
       {compartirApp && <CompartirApp volverA={pantalla} onCerrar={() => cerrarCapa('compartirApp')} />}
+      {velando && <Velando alCerrar={() => cerrarCapa('velando')} />}
       {chat && <Chat com={chat} onCerrar={() => cerrarCapa('chat')} />}
       {postulacion && <Postulacion onCerrar={() => cerrarCapa('postulacion')} />}
+      {invitacion && <Invitacion />}
       {ayuda && (
         <Ayuda
           key={`${ayuda === true}`}

@@ -1,7 +1,5 @@
-import Cake from 'lucide-react/icons/cake'
-import Compass from 'lucide-react/icons/compass'
 import { useState } from 'react'
-import { PuertaCongregaciones } from '../../comunidad/congregaciones/PuertaCongregaciones.tsx'
+import { SalasCongregaciones } from '../../comunidad/congregaciones/PuertaCongregaciones.tsx'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { abrirCompartidas, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
 import { invitacionesDe } from '../../personas/compartidas/respuestas.ts'
@@ -14,9 +12,10 @@ import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
-import { Fila } from '../../shell/kit/Fila.tsx'
-import { IconoMenu } from '../../shell/kit/iconosMenu.tsx'
+import { EntradaDeIndice, Indice, Palabra } from '../../shell/kit/Indice.tsx'
+import { ICONOS_MENU } from '../../shell/kit/iconosMenu.tsx'
 import { Insignia } from '../../shell/kit/marcas.tsx'
+import { Redondo, Redondos } from '../../shell/kit/Redondos.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { abrirTutoriales } from '../capas/CapaTutoriales.tsx'
 
@@ -29,7 +28,6 @@ export function PantallaMas() {
   const racha = usarRachas(datos, usarMinuto(claveDeFecha))?.racha
   const solicitudes = usarSesion(({ solicitudes }) => solicitudes)
   const invitaciones = usarMisAlarmas(mias => invitacionesDe(mias).length)
-  const [manual, setManual] = useState(false)
   const { nombre } = datos.ajustes
   const yo = usarSesion(({ yo }) => yo)
   const puedeEscribir = usarPuedoEmpezarChats()
@@ -40,95 +38,92 @@ export function PantallaMas() {
     <>
       <h1 className="titulo">{nombre ? `Hola, ${nombre}` : 'Más'}</h1>
       <p className="nota">{seguidos(racha)}</p>
-      <nav className="corta arriba grid gap-5" aria-label="Más">
-        <div>
-          <Fila
-            margen={<IconoMenu id="cuenta" />}
+      <nav className="pt-4" aria-label="Más">
+        <Redondos>
+          <Redondo
+            icono={ICONOS_MENU.cuenta}
             nombre="Mi cuenta"
-            detalle={quienEspera(solicitudes)}
-            acto={solicitudes > 0 && <Insignia>{solicitudes}</Insignia>}
+            marca={<Esperan cuantos={solicitudes} porque={quienEspera(solicitudes)} />}
             onClick={() => irAPantalla('cuenta')}
           />
           {yo && (puedeEscribir || seEscribe) && (
-            <Fila
-              margen={<IconoMenu id="privados" />}
-              nombre="Mensajes privados"
-              detalle={sinLeer > 0 && `${sinLeer} sin leer`}
-              acto={sinLeer > 0 && <Insignia>{sinLeer}</Insignia>}
+            <Redondo
+              icono={ICONOS_MENU.privados}
+              nombre="Mensajes"
+              sigue="privados"
+              marca={
+                sinLeer > 0 && (
+                  <Insignia>
+                    {sinLeer}
+                    <span className="oculto"> sin leer</span>
+                  </Insignia>
+                )
+              }
               onClick={() => setEscribiendo(true)}
             />
           )}
-          <Fila
-            margen={<IconoMenu id="compartidas" />}
-            nombre="Alarmas compartidas"
-            detalle={quienInvita(invitaciones)}
-            acto={invitaciones > 0 && <Insignia>{invitaciones}</Insignia>}
+          <Redondo
+            icono={ICONOS_MENU.compartidas}
+            nombre="Alarmas"
+            sigue="compartidas"
+            marca={<Esperan cuantos={invitaciones} porque={quienInvita(invitaciones)} />}
             onClick={() => abrirCompartidas()}
           />
-          <Pantalla id="ajustes" nombre="Ajustes" />
-        </div>
-        <div>
-          <Pantalla id="planes" nombre="Planes" />
-          <Pantalla id="progreso" nombre="Progreso" />
-          <Pantalla id="porque" nombre="Mi porqué" />
-          <Pantalla id="mensaje" nombre="Mensaje" />
-          <Fila
-            margen={<Cake />}
+          <Redondo icono={ICONOS_MENU.ajustes} nombre="Ajustes" onClick={() => irAPantalla('ajustes')} />
+        </Redondos>
+        {/* Lo que es un mundo aparte, como una escuela o los juegos, va aquí: una `Fila` cada uno, en una `lista corta arriba`. */}
+        <Indice nombre="mi camino">
+          <Palabra nombre="Planes" onClick={() => irAPantalla('planes')} />
+          <Palabra nombre="Progreso" onClick={() => irAPantalla('progreso')} />
+          <Palabra nombre="Mi porqué" onClick={() => irAPantalla('porque')} />
+          <Palabra nombre="Mensaje" onClick={() => irAPantalla('mensaje')} />
+          <Palabra
+            larga
             nombre="Cumpleaños de mis seres queridos"
             onClick={() => abrirCapa('cumpleanos', true)}
           />
-        </div>
-        <div>
-          <Pantalla id="asistente" nombre="Asistente" />
-          <Fila margen={<IconoMenu id="tutoriales" />} nombre="Tutoriales" onClick={abrirTutoriales} />
-          <Fila
-            margen={<IconoMenu id="manual" />}
-            nombre="Manual de las Células Pradelas"
-            onClick={() => setManual(true)}
-          />
-          <PuertaCongregaciones volverA="Más" />
-          <Fila
-            margen={<Compass />}
-            nombre="Postularme como moderador"
-            onClick={() => abrirCapa('postulacion', true)}
-          />
-          <Fila
-            margen={<IconoMenu id="pasar" />}
-            nombre="Compartir la app"
-            onClick={() => abrirCapa('compartirApp', true)}
-          />
-          <Pantalla id="fallo" nombre="Avisar de un fallo" />
-        </div>
+        </Indice>
+        <Indice nombre="ayuda">
+          <Palabra nombre="Asistente" onClick={() => irAPantalla('asistente')} />
+          <Palabra nombre="Tutoriales" onClick={abrirTutoriales} />
+          <Palabra nombre="Avisar de un fallo" onClick={() => irAPantalla('fallo')} />
+          <EntradaDeIndice larga nombre="Manual de las Células Pradelas" Pagina={ManualCelulas} />
+        </Indice>
+        <Indice nombre="servir">
+          <Palabra larga nombre="Compartir la app" onClick={() => abrirCapa('compartirApp', true)} />
+          <Palabra larga nombre="Postularme como moderador" onClick={() => abrirCapa('postulacion', true)} />
+          <EntradaDeIndice larga nombre="Salas para congregaciones" Pagina={DesdeMas} />
+        </Indice>
       </nav>
       {escribiendo && yo && <MensajesPrivados yo={yo} volverA="Más" onCerrar={() => setEscribiendo(false)} />}
-      {manual && <ManualCelulas onCerrar={() => setManual(false)} />}
     </>
   )
 }
 
-function Pantalla({
-  id,
-  nombre,
-}: {
-  id: 'ajustes' | 'planes' | 'progreso' | 'porque' | 'mensaje' | 'asistente' | 'fallo'
-  nombre: string
-}) {
-  return <Fila margen={<IconoMenu id={id} />} nombre={nombre} onClick={() => irAPantalla(id)} />
+function Esperan({ cuantos, porque }: { cuantos: number; porque: string }) {
+  if (cuantos === 0) return null
+  return (
+    <Insignia>
+      <span aria-hidden="true">{cuantos}</span>
+      <span className="oculto">{porque}</span>
+    </Insignia>
+  )
 }
+
+const DesdeMas = ({ onCerrar }: { onCerrar: () => void }) => (
+  <SalasCongregaciones volverA="Más" onCerrar={onCerrar} />
+)
 
 function seguidos(racha = 0): string {
   if (racha === 0) return 'Todo lo que no usas cada día.'
   return `Llevas ${racha} ${racha === 1 ? 'día seguido' : 'días seguidos'}. No lo sueltes.`
 }
 
-/** Sólo las filas en las que alguien espera tienen segunda línea. */
-function quienEspera(solicitudes: number): string | undefined {
-  if (solicitudes === 0) return
+function quienEspera(solicitudes: number): string {
   return solicitudes === 1 ? 'Un hermano te está esperando' : `${solicitudes} hermanos te están esperando`
 }
 
-function quienInvita(invitaciones: number): string | undefined {
-  if (invitaciones === 0) return
+function quienInvita(invitaciones: number): string {
   return invitaciones === 1
     ? 'Te invitan a una alarma: acéptala o di por qué no'
     : `${invitaciones} invitaciones esperan tu respuesta`

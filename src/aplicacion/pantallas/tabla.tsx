@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 import type { IdPantalla } from '../../shell/estado/navegacion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
-import { Hoy } from './conectores/Hoy.tsx'
+import { HoyPrimero } from './conectores/HoyPrimero.tsx'
 
 const Biblia = aparte(async () => (await import('./conectores/Biblia.tsx')).Biblia)
 const Juntos = aparte(async () => (await import('./conectores/Juntos.tsx')).Juntos)
@@ -19,7 +19,7 @@ const Asistente = aparte(async () => (await import('../asistente/Asistente.tsx')
 const Fallo = aparte(async () => (await import('./conectores/Fallo.tsx')).Fallo)
 
 export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
-  hoy: Hoy,
+  hoy: HoyPrimero,
   biblia: Biblia,
   comunidad: Juntos,
   diario: Diario,

@@ -5,17 +5,14 @@ import Sunrise from 'lucide-react/icons/sunrise'
 import { useState } from 'react'
 import { nube } from '../../nube/nube.ts'
 import { CasillaMayorEdad } from '../../personas/cuenta/CasillaMayorEdad.tsx'
-import { confirmadoAqui, confirmarAqui, subirConfirmacion } from '../../personas/cuenta/edad.ts'
-import { entrarConGoogle } from '../../personas/cuenta/entrar.ts'
+import { confirmadoAqui } from '../../personas/cuenta/edad.ts'
 import { MarcaGoogle } from '../../personas/cuenta/MarcaGoogle.tsx'
-import { leerPerfil } from '../../personas/cuenta/perfil.ts'
-import { leerFallo } from '../../shell/errores.ts'
-import { enSilencio } from '../../shell/fallos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
+import { entrarYSeguir, porQueNoEntro } from './entrarYSeguir.ts'
 import { Paso } from './Paso.tsx'
-import { faltaUnirse, type PrimerPaso } from './queFalta.ts'
+import type { PrimerPaso } from './queFalta.ts'
 
 interface Props {
   /** Ya tiene cuenta; recibe lo que le falta ahora. */
@@ -43,7 +40,7 @@ export function PasoRegistro({ alEntrar, alAplazar }: Props) {
     try {
       alEntrar(await entrarYSeguir())
     } catch (error) {
-      setFallo(fraseDe(error))
+      setFallo(porQueNoEntro(error, 'Continuar con Google'))
       setEntrando(false)
     }
   }
@@ -77,24 +74,4 @@ export function PasoRegistro({ alEntrar, alAplazar }: Props) {
       <CasillaMayorEdad valor={esMayor} onCambiar={marcar} />
     </Paso>
   )
-}
-
-async function entrarYSeguir(): Promise<PrimerPaso | null> {
-  // Antes que nada: lo que dijo vale aunque luego no pueda entrar.
-  const momento = confirmarAqui()
-  const { uid } = await entrarConGoogle()
-  enSilencio(subirConfirmacion(uid, momento), 'mayor de edad')
-  const perfil = await leerPerfil(uid).catch(() => null)
-  if (!perfil) return { paso: 'perfil' }
-  return faltaUnirse(perfil)
-}
-
-function fraseDe(error: unknown): string {
-  const { codigo, mensaje } = leerFallo(error)
-  const fallo = `${codigo} ${mensaje}`.toLowerCase()
-  // Cerró él mismo la ventana de Google.
-  if (/cancel|popup-closed|closed-by-user/.test(fallo)) return ''
-  if (fallo.includes('popup-blocked'))
-    return 'El navegador bloqueó la ventana de Google. Vuelve a tocar «Continuar con Google».'
-  return 'No se pudo entrar. Mira tu conexión y vuelve a intentarlo.'
 }

@@ -4,7 +4,9 @@ import type { DatosLocales, Tarea } from '../../documento/tipos.ts'
 import { cambiarDocumento } from '../../documento/usarDocumento.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { usarAbiertos } from '../../shell/capas/atras.ts'
+import { contestar } from './contestar.ts'
 import { PrimerosPasos } from './PrimerosPasos.tsx'
+import { usarTeDespierto } from './teDespierto.ts'
 
 const { queFalta, unirmeA, pedirEntrarSala, entrarConGoogle, leerPerfil } = vi.hoisted(() => ({
   queFalta: vi.fn(),
@@ -37,6 +39,7 @@ beforeEach(() => {
   irACuenta.mockReset()
   localStorage.clear()
   sessionStorage.clear()
+  contestar()
 })
 afterEach(() => {
   act(() => usarDisparos.setState({ fila: [] }))
@@ -72,6 +75,7 @@ const hoja = () => screen.queryAllByRole('dialog').at(-1)?.getAttribute('aria-la
 test.each([
   ['quien ya está tocando algo', () => {}, () => false],
   ['lo que ya está abierto', () => usarAbiertos.setState([{ cerrar() {} }], true), () => true],
+  ['lo que Hoy pregunta', () => usarTeDespierto.setState({ paso: 'por-contestar' }), () => true],
   ['la alarma que se viene a contestar', () => hayQueOrar(), () => true],
   [
     'la oración que ya empezó',

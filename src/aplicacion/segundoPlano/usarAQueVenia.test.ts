@@ -1,7 +1,8 @@
 import { act, renderHook } from '@testing-library/preact'
 import { expect, test, vi } from 'vitest'
-import { recordarAQueVenia } from '../../comunidad/comunidades/aQueVenia.ts'
+import { aQueVenia, recordarAQueVenia } from '../../comunidad/comunidades/aQueVenia.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { abrirPantallaSala } from '../acciones/salas.ts'
 import { cerrarPuerta } from '../cerradura/cerrarPuerta.ts'
@@ -12,6 +13,19 @@ vi.mock('../acciones/salas.ts', () => ({ abrirPantallaSala: vi.fn() }))
 vi.mock('../../comunidad/comunidades/configuracion.ts', () => ({
   cargarComunidad: async () => ({ reuniones: [] }),
 }))
+
+test.each([
+  ['?de=marta', 'Marta'],
+  ['?de=Gana%20500%24%20en%20x.com', undefined],
+  ['', undefined],
+])('por el enlace de una sala, quien no tiene cuenta ve antes la reunión: %s', (cola, de) => {
+  history.replaceState(null, '', `/sala/devocional-madrugada${cola}`)
+  usarCuenta.setState(null, true)
+  renderHook(usarAQueVenia)
+  expect(usarCapas.getState().invitacion).toBe('reunion')
+  expect(aQueVenia()).toEqual({ sala: 'devocional-madrugada', de })
+  expect(location.href).not.toContain('sala')
+})
 
 test('con la aplicación cerrada con código, un enlace no mete a nadie en una sala hasta que se abre', async () => {
   cerrarPuerta()

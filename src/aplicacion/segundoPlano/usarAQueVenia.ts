@@ -4,8 +4,11 @@ import { cargarComunidad } from '../../comunidad/comunidades/configuracion.ts'
 import { horaDeFinLocal, reunionDe, salaDeEnlace } from '../../comunidad/comunidades/reuniones.ts'
 import { elegirSeccion } from '../../comunidad/juntos/seccion.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
+import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
+import { abrirCapa } from '../../shell/estado/capas.ts'
 import { abrirPestana, irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
+import { recortar } from '../../shell/textos.ts'
 import { abrirPantallaSala } from '../acciones/salas.ts'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
 
@@ -21,7 +24,8 @@ export function usarAQueVenia() {
   useEffect(() => {
     const sala = salaDeEnlace(`https://pradelo${location.pathname}`)
     if (!sala) return
-    recordarAQueVenia({ sala })
+    const de = nombreBonito(recortar(new URLSearchParams(location.search).get('de') ?? '', 20))
+    recordarAQueVenia({ sala, ...(/^[\p{L}' -]+$/u.test(de) && { de }) })
     // Al recargar no se entra otra vez.
     history.replaceState(history.state, '', '/')
   }, [])
@@ -30,7 +34,7 @@ export function usarAQueVenia() {
     const que = aQueVenia()
     if (!que) return
     if (sinCuenta || sinPerfil) {
-      if ('sala' in que) irAPantalla('cuenta')
+      if ('sala' in que) sinCuenta ? abrirCapa('invitacion', 'reunion') : irAPantalla('cuenta')
     } else if (yo) alAbrirPuerta(seguir)
   }, [sinCuenta, sinPerfil, yo])
 }

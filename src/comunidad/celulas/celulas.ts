@@ -189,7 +189,11 @@ export const animosDe = pregunta(
 
 /** Dice cómo estoy esta semana. A la segunda difícil seguida se avisa al líder. */
 export const responderAnimo = conCuenta(async (yo, { id }: Celula, valor: Valor): Promise<AnimoSemanal> => {
-  const nuevo = await animosEn(id).cambiar(yo, antes => conRespuesta({ ...animoDeDoc(yo), ...antes }, valor))
+  const animo = await animosEn(id).cambiar(yo, antes => {
+    const { uid: _, ...nuevo } = conRespuesta({ ...animoDeDoc(yo), ...antes }, valor)
+    return nuevo
+  })
+  const nuevo = { uid: yo, ...animo }
   miAnimo.poner(nuevo, id)
   if (ultimaDificil(nuevo.historial) === nuevo.semana) avisarAlPortero('/avisar-lider', { id })
   return nuevo

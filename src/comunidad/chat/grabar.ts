@@ -1,7 +1,9 @@
 /** Lo más largo que se graba. */
 export const SEGUNDOS = 60
 
-const FORMATOS = ['audio/webm;codecs=opus', 'audio/webm', 'audio/mp4']
+const WEBM = ['audio/webm;codecs=opus', 'audio/webm']
+/** El primero se oye también en un iPhone con años. Windows lo hace tan grande que un minuto no cabría. */
+const FORMATOS = /Windows/.test(navigator.userAgent) ? WEBM : ['audio/mp4', ...WEBM]
 
 export interface Grabacion {
   /** La nota, como dirección `data:`; vacía si no se oyó nada. Suelta el micrófono. */
@@ -33,7 +35,9 @@ export async function grabar(): Promise<Grabacion> {
       async acabar() {
         parar()
         await fin
-        const nota = new Blob(trozos, { type: grabadora.mimeType || 'audio/webm' })
+        // Sin lo que sigue: Safari lo escribe con un espacio y un punto, que una nota no puede llevar.
+        const [type] = (grabadora.mimeType || 'audio/webm').split(';')
+        const nota = new Blob(trozos, { type })
         return nota.size ? comoDireccion(nota) : ''
       },
       tirar: parar,

@@ -1,9 +1,12 @@
+import Check from 'lucide-react/icons/check'
 import { type ReactNode, useState } from 'react'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
@@ -11,6 +14,7 @@ import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { hayTimbre } from '../llamada/telefono.ts'
 import { horaDelDevocional } from './horarios.ts'
 import { lugarDe, pedirEntrarSala, type SolicitudDeEntrada } from './solicitudes.ts'
+import { usarSuAlarma } from './usarSuAlarma.ts'
 
 interface Props {
   onCerrar: () => void
@@ -23,13 +27,24 @@ const FRASES = {
   'ya-pedida': 'Tu solicitud ya está enviada: el equipo de Pradelo la está revisando.',
 }
 
-/** Para entrar en la comunidad de madrugada: tres preguntas, y responde quien la lleva. */
+type Pendiente = 'compromiso' | 'reglas' | 'alarma'
+
+/**
+ * Para entrar en la comunidad de madrugada: tres preguntas, de una en una, y responde quien la lleva. La hora no se le
+ * pregunta a quien ya se la puso.
+ */
 export function SolicitudSala({ onCerrar, onEnviada, onIrACuenta }: Props) {
+  const yaSuena = usarSuAlarma(
+    DEVOCIONAL,
+    usarMinuto(ahora => ahora),
+  )
   const [compromiso, setCompromiso] = useState<'si' | 'no'>()
   const [reglas, setReglas] = useState(false)
-  const [alarma, setAlarma] = useState<SolicitudDeEntrada['alarma']>()
+  const [alarma, setAlarma] = useState<SolicitudDeEntrada['alarma'] | undefined>(yaSuena ? 'si' : undefined)
   const [enviando, setEnviando] = useState(false)
   const [fallo, setFallo] = useState('')
+  const falta: Pendiente | undefined =
+    compromiso !== 'si' ? 'compromiso' : !reglas ? 'reglas' : !alarma ? 'alarma' : undefined
 
   async function enviar() {
     if (enviando || !alarma) return
@@ -47,74 +62,95 @@ export function SolicitudSala({ onCerrar, onEnviada, onIrACuenta }: Props) {
     <Hoja nombre="Pedir entrar a la sala" alCerrar={onCerrar}>
       <Etiqueta>Devocionales 5&nbsp;a.&nbsp;m.</Etiqueta>
       <h2 className="titulo">Pedir entrar a la sala</h2>
-      <p className="mt-2">
-        La sala de las 5 es un grupo íntimo: el equipo de Pradelo revisa cada solicitud y te avisamos aquí
-        cuando esté aprobada. Son tres toques.
-      </p>
-      <DeDondeSoy onIrACuenta={onIrACuenta} />
-
-      <Pregunta
-        titulo={`1. ¿Te comprometes a estar cada día a las ${horaDelDevocional()} para orar con nosotros?`}
-        nota="Es un acto voluntario. Nadie te obliga; por eso se pregunta."
-      >
-        <Opciones
-          nombre="Tu compromiso"
-          opciones={[
-            { valor: 'si', texto: 'Sí, me comprometo' },
-            { valor: 'no', texto: 'Todavía no' },
-          ]}
-          valor={compromiso ?? []}
-          alElegir={setCompromiso}
-        />
-        {compromiso === 'no' && (
-          <p role="status">
-            Sin problema. Cuando estés listo, vuelve y pide entrar. Mientras, la Biblia y las alarmas son
-            tuyas igual.
+      {falta === 'compromiso' && (
+        <>
+          <p className="mt-2">
+            La sala de las 5 es un grupo íntimo: el equipo de Pradelo revisa cada solicitud y te avisamos aquí
+            cuando esté aprobada. Son {yaSuena ? 'dos' : 'tres'} toques.
           </p>
+          <DeDondeSoy onIrACuenta={onIrACuenta} />
+        </>
+      )}
+      <ul className="mt-4 grid gap-0.5">
+        {yaSuena && <Dicho>Te suena a las {yaSuena}</Dicho>}
+        {compromiso === 'si' && (
+          <Dicho alCambiar={() => setCompromiso(undefined)}>Te comprometes a levantarte</Dicho>
         )}
-      </Pregunta>
+        {reglas && <Dicho alCambiar={() => setReglas(false)}>Aceptas las reglas</Dicho>}
+        {!yaSuena && alarma && (
+          <Dicho alCambiar={() => setAlarma(undefined)}>
+            {alarma === 'si' ? 'Te sonará a su hora' : 'Entras por tu cuenta'}
+          </Dicho>
+        )}
+      </ul>
 
-      <Pregunta titulo="2. Las reglas de la sala">
-        <ul className="nota mt-1 grid list-disc gap-1 pl-5">
-          <li>Se entra a orar y a escuchar la Palabra; el anfitrión da la palabra.</li>
-          <li>Respeto y edificación: nada de doctrinas que dividen ni debates.</li>
-          <li>Puntualidad y constancia: la racha es de todos.</li>
-        </ul>
-        <Opciones
-          nombre="Las reglas"
-          opciones={[{ valor: 'si', texto: 'Acepto las reglas' }]}
-          valor={reglas ? 'si' : []}
-          alElegir={() => setReglas(true)}
-        />
-      </Pregunta>
+      {falta === 'compromiso' && (
+        <Pregunta
+          titulo={`¿Te comprometes a estar cada día a las ${horaDelDevocional()} para orar con nosotros?`}
+          nota="Es un acto voluntario. Nadie te obliga; por eso se pregunta."
+        >
+          <Opciones
+            nombre="Tu compromiso"
+            opciones={[
+              { valor: 'si', texto: 'Sí, me comprometo' },
+              { valor: 'no', texto: 'Todavía no' },
+            ]}
+            valor={compromiso ?? []}
+            alElegir={setCompromiso}
+          />
+          {compromiso === 'no' && (
+            <p role="status">
+              Sin problema. Cuando estés listo, vuelve y pide entrar. Mientras, la Biblia y las alarmas son
+              tuyas igual.
+            </p>
+          )}
+        </Pregunta>
+      )}
 
-      <Pregunta
-        titulo="3. ¿Quieres que te suene a su hora?"
-        nota={
-          hayTimbre()
-            ? 'Al aprobarte, su alarma entra sola en tu rutina, y tu teléfono suena aunque esté bloqueado.'
-            : 'Al aprobarte, su alarma entra sola en tu rutina. En el navegador suena con Pradelo abierto.'
-        }
-      >
-        <Opciones
-          nombre="Que suene a su hora"
-          opciones={[
-            { valor: 'si', texto: 'Sí, que me suene' },
-            { valor: 'no', texto: 'No, entro por mi cuenta' },
-          ]}
-          valor={alarma ?? []}
-          alElegir={setAlarma}
-        />
-      </Pregunta>
+      {falta === 'reglas' && (
+        <Pregunta titulo="Las reglas de la sala">
+          <ul className="mt-2 grid gap-2.5">
+            {REGLAS.map(regla => (
+              <li key={regla} className="border-borde border-l-3 pl-4">
+                {regla}
+              </li>
+            ))}
+          </ul>
+          <Opciones
+            nombre="Las reglas"
+            opciones={[{ valor: 'si', texto: 'Acepto las reglas' }]}
+            valor={[]}
+            alElegir={() => setReglas(true)}
+          />
+        </Pregunta>
+      )}
+
+      {falta === 'alarma' && (
+        <Pregunta
+          titulo="¿Quieres que te suene a su hora?"
+          nota={
+            hayTimbre()
+              ? 'Al aprobarte, su alarma entra sola en tu rutina, y tu teléfono suena aunque esté bloqueado.'
+              : 'Al aprobarte, su alarma entra sola en tu rutina. En el navegador suena con Pradelo abierto y la pantalla encendida.'
+          }
+        >
+          <Opciones
+            nombre="Que suene a su hora"
+            opciones={[
+              { valor: 'si', texto: 'Sí, que me suene' },
+              { valor: 'no', texto: 'No, entro por mi cuenta' },
+            ]}
+            valor={[]}
+            alElegir={setAlarma}
+          />
+        </Pregunta>
+      )}
 
       <div className="mt-6 grid gap-1">
         {fallo && <Perdido>{fallo}</Perdido>}
         <Boton
           variante="fuerte"
-          deshabilitado={
-            (compromiso !== 'si' || !reglas || !alarma) &&
-            'Antes contesta a las tres preguntas: para entrar hay que comprometerse y aceptar las reglas.'
-          }
+          deshabilitado={falta && LO_QUE_FALTA[falta]}
           aria-busy={enviando}
           onClick={enviar}
         >
@@ -128,11 +164,40 @@ export function SolicitudSala({ onCerrar, onEnviada, onIrACuenta }: Props) {
   )
 }
 
+const REGLAS = [
+  'Se entra a orar y a escuchar la Palabra; el anfitrión da la palabra.',
+  'Respeto y edificación: nada de doctrinas que dividen ni debates.',
+  'Puntualidad y constancia: la racha es de todos.',
+]
+
+const LO_QUE_FALTA: Record<Pendiente, string> = {
+  compromiso: 'Antes di si te comprometes.',
+  reglas: 'Antes acepta las reglas.',
+  alarma: 'Antes di si quieres que te suene.',
+}
+
+/** Lo que ya se contestó se queda arriba, pequeño; tocándolo se cambia. */
+const Dicho = ({ alCambiar, children }: { alCambiar?: () => void; children: ReactNode }) => (
+  <li className="text-tenue">
+    {alCambiar ? (
+      <button type="button" className="toque flex min-h-toque items-center gap-2.5" onClick={alCambiar}>
+        <Check className="text-logro" />
+        <span>{children}</span>
+      </button>
+    ) : (
+      <span className="flex min-h-toque items-center gap-2.5">
+        <Check className="text-logro" />
+        <span>{children}</span>
+      </span>
+    )}
+  </li>
+)
+
 function Pregunta({ titulo, nota, children }: { titulo: string; nota?: string; children: ReactNode }) {
   return (
     <section className="mt-6">
-      <h3 className="text-fila font-medio">{titulo}</h3>
-      {nota && <p className="nota">{nota}</p>}
+      <h3 className="nombre">{titulo}</h3>
+      {nota && <p className="nota mt-2">{nota}</p>}
       {children}
     </section>
   )

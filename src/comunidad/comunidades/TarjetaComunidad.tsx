@@ -2,6 +2,7 @@ import AlarmClock from 'lucide-react/icons/alarm-clock'
 import Phone from 'lucide-react/icons/phone'
 import type { ReactNode } from 'react'
 import { anclaDe, DEVOCIONAL } from '../../shell/comunidades.ts'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
@@ -151,6 +152,8 @@ const YaNoEstas = ({ comunidad }: Pick<Props, 'comunidad'>) =>
   )
 
 function Admision({ solicitud }: { solicitud: SolicitudDeEntrada | null }) {
+  const ahora = usarMinuto(ahora => ahora)
+  const yaSuena = usarSuAlarma(DEVOCIONAL, ahora)
   if (!solicitud) {
     return (
       <p className="nota">
@@ -171,7 +174,7 @@ function Admision({ solicitud }: { solicitud: SolicitudDeEntrada | null }) {
   return (
     <p>
       <b className="font-fuerte">Solicitud enviada.</b> El equipo de Pradelo la está revisando; cuando la
-      apruebe, aquí mismo lo verás{alarma === 'si' && ' y tendrás su alarma en tu rutina'}.
+      apruebe, aquí mismo lo verás{alarma === 'si' && !yaSuena && ' y tendrás su alarma en tu rutina'}.
     </p>
   )
 }

@@ -1,7 +1,13 @@
 import { COMUNIDADES, comunidadDe, type IdComunidad } from '../../shell/comunidades.ts'
 
 /** Lo que alguien iba a hacer y tuvo que dejar para crear antes su cuenta o su perfil. */
-export type AQueVenia = { unirse: IdComunidad } | { sala: string }
+export type AQueVenia = { unirse: IdComunidad } | InvitadoASala
+
+/** Llegó por el enlace de una sala. `de`: cómo se llama quien se lo mandó, según el propio enlace. */
+export interface InvitadoASala {
+  sala: string
+  de?: string
+}
 
 const CLAVE = 'pradelo.a-que-venia'
 

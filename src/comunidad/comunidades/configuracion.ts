@@ -39,12 +39,23 @@ export function comunidadGuardada(): ConfigComunidad {
 export async function cargarComunidad(forzar = false): Promise<ConfigComunidad> {
   if (forzar || configVencida()) {
     const nueva = await leerJsonSinCache(`${configuracion.sitio}/comunidad.json`)
-    if (Array.isArray((nueva as Partial<ConfigComunidad> | null)?.enlaces)) {
+    if (estaCompleta(nueva)) {
       guardarLocal(CLAVE, JSON.stringify(nueva))
       guardarLocal(CLAVE_FECHA, `${Date.now()}`)
-    }
+    } else if (!leerLocal(CLAVE) && configuracion.sitio !== location.origin) await tomarLaDeCasa()
   }
   return comunidadGuardada()
+}
+
+const estaCompleta = (config: unknown) => Array.isArray((config as Partial<ConfigComunidad> | null)?.enlaces)
+
+/** Recién instalada y sin red, vale la que vino con la aplicación. La próxima vez se pregunta otra vez. */
+async function tomarLaDeCasa() {
+  const suya = await fetch('/comunidad.json').then(
+    respuesta => respuesta.json(),
+    () => null,
+  )
+  if (estaCompleta(suya)) guardarLocal(CLAVE, JSON.stringify(suya))
 }
 
 function configVencida(): boolean {

@@ -6,15 +6,31 @@ import { TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { cargarComunidad } from './configuracion.ts'
 import { diasLocales, horaDeInicioLocal, type Reunion, reunionDe, salaDeEnlace } from './reuniones.ts'
 
-/** Hace de una reunión un bloque de la rutina, que sonará como los demás. Dice a qué hora; nada, si ya estaba. */
-export function ponerEnRutina(reunion: Reunion): string | undefined {
+/**
+ * Hace de una reunión un bloque de la rutina, que sonará como los demás. Dice a qué hora; nada, si ya estaba. `distinto`:
+ * lo que en éste no es como siempre.
+ */
+export function ponerEnRutina(reunion: Reunion, distinto: Partial<BloqueRutina> = {}): string | undefined {
   const sala = salaDeEnlace(reunion.url)
   if (!sala) return
-  const bloque = bloqueDeReunion(reunion, sala)
-  if (leerDocumento().rutina.some(({ id }) => id === bloque.id)) return
+  const bloque = { ...bloqueDeReunion(reunion, sala), ...distinto }
+  const antes = leerDocumento().rutina.find(({ id }) => id === bloque.id)
+  // Quien sólo oraba a su hora, y ya puede entrar en la sala, la encuentra en su alarma.
+  if (antes && (antes.sala || !bloque.sala)) return
   const ahora = new Date()
   cambiarDocumento(datos => ({ ...datos, rutina: guardarBloque(datos.rutina, bloque, ahora) }))
   return bloque.hora
+}
+
+/** A quien se le dijo «te despierto a las 05:00» le suena a las 05:00, y una sola vez. */
+export const A_SU_HORA: Partial<BloqueRutina> = { avisoPrevioMin: 0 }
+
+/** La misma hora, para quien no puede entrar en la sala. */
+export const DESDE_CASA: Partial<BloqueRutina> = {
+  ...A_SU_HORA,
+  sala: undefined,
+  nombre: 'Leer la Biblia y orar',
+  porque: '',
 }
 
 /** Lo mismo, con la reunión de esa comunidad. */

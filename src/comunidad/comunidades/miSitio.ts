@@ -105,7 +105,7 @@ function siSonara(alarma: SolicitudDeEntrada['alarma']): string {
   if (alarma !== 'si') return '. Elegiste que no te suene: entra por tu cuenta.'
   return hayTimbre()
     ? ', y te sonará a su hora.'
-    : '. Su alarma está en tu rutina: suena con Pradelo abierto.'
+    : '. Su alarma está en tu rutina: suena con Pradelo abierto y la pantalla encendida.'
 }
 
 /** Avisa en cuanto contestan a la solicitud que espera respuesta. */

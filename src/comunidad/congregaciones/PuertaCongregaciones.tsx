@@ -3,12 +3,12 @@ import { useState } from 'react'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 
-const SalasCongregaciones = aparte(
+export const SalasCongregaciones = aparte(
   async () => (await import('./SalasCongregaciones.tsx')).SalasCongregaciones,
 )
 
 /** La fila que abre las preguntas sobre las salas. */
-export function PuertaCongregaciones({ volverA, detalle }: { volverA?: string; detalle?: string }) {
+export function PuertaCongregaciones({ detalle }: { detalle: string }) {
   const [abierta, setAbierta] = useState(false)
   return (
     <>
@@ -18,7 +18,7 @@ export function PuertaCongregaciones({ volverA, detalle }: { volverA?: string; d
         detalle={detalle}
         onClick={() => setAbierta(true)}
       />
-      {abierta && <SalasCongregaciones volverA={volverA} onCerrar={() => setAbierta(false)} />}
+      {abierta && <SalasCongregaciones onCerrar={() => setAbierta(false)} />}
     </>
   )
 }

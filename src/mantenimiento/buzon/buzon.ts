@@ -8,13 +8,14 @@ declare global {
   interface AlPortero {
     '/buzon/leer': { da: Buzon }
     '/buzon/enviar': {
+      solo: 'dueno'
       pide: { titulo: string; texto: string; importante: boolean; push: boolean }
       da: { push: boolean }
     }
     '/buzon/recordar': { pide: { enviar: boolean }; da: Recordatorio }
     /** Con `en`, sólo lo que pidió hasta entonces. */
-    '/ayuda-atendida': { pide: { uid?: string; en: number }; da: { peticiones: number } }
-    '/ayuda-sin-atender': { pide: { uid?: string } }
+    '/ayuda-atendida': { solo: 'dueno'; pide: { uid?: string; en: number }; da: { peticiones: number } }
+    '/ayuda-sin-atender': { solo: 'dueno'; pide: { uid?: string } }
   }
 }
 

@@ -3,8 +3,8 @@ import type { DatosPanel, EstadoReporte } from './datosPanel.ts'
 
 declare global {
   interface AlPortero {
-    '/metricas/panel': { pide: { dia?: string }; da: DatosPanel }
-    '/metricas/buzon': { pide: { id: string; estado: EstadoReporte } }
+    '/metricas/panel': { solo: 'dueno'; pide: { dia?: string }; da: DatosPanel }
+    '/metricas/buzon': { solo: 'dueno'; pide: { id: string; estado: EstadoReporte } }
   }
 }
 

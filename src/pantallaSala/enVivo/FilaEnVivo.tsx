@@ -7,11 +7,16 @@ import { cerrarHoja } from '../hojas/hojas.ts'
 import { abrirEnVivo, usarEnVivo } from './estado.ts'
 
 /** Desde un ordenador, cualquiera; el teléfono sólo transmite el de quien lleva la sala. */
-export function FilaEnVivo() {
+export function usarSePuedeTransmitir() {
   const transmite = usarEnVivo(({ transmite }) => transmite)
   const hay = usarEnSala(({ ficha }) => ficha !== null)
   const laLlevo = usarEnSala(sala => estaDentro(sala) && llevaLaSala(sala))
-  if (!hay || transmite || (enTelefono() && !laLlevo)) return null
+  return hay && !transmite && (!enTelefono() || laLlevo)
+}
+
+export function FilaEnVivo() {
+  const sePuede = usarSePuedeTransmitir()
+  if (!sePuede) return null
   return (
     <li>
       <Fila

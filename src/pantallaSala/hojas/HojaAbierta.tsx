@@ -26,6 +26,7 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
   versos: aparte(async () => (await import('./HojaVersos.tsx')).HojaVersos, LlegaLaHoja),
   ensenanzas: aparte(async () => (await import('./HojaEnsenanzas.tsx')).HojaEnsenanzas, LlegaLaHoja),
   mas: aparte(async () => (await import('./HojaMas.tsx')).HojaMas, LlegaLaHoja),
+  avanzado: aparte(async () => (await import('./HojaAvanzado.tsx')).HojaAvanzado, LlegaLaHoja),
   micros: aparte(async () => (await import('./HojaMicros.tsx')).HojaMicros, LlegaLaHoja),
   campana: aparte(async () => (await import('./HojaCampana.tsx')).HojaCampana, LlegaLaHoja),
   llamar: aparte(async () => (await import('./HojaLlamar.tsx')).HojaLlamar, LlegaLaHoja),

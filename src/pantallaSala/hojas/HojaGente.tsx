@@ -151,7 +151,7 @@ function EnLlamada({ persona, nombre, conFoto }: PropsEnLlamada) {
   )
 }
 
-function SilenciarATodos() {
+export function SilenciarATodos() {
   const seOfrece = usarEnSala(sala => estaDentro(sala) && ordenaMicros(sala) && sala.gente.length > 1)
   const abiertos = usarEnSala(sala => microsAbiertos(sala).length)
   const hay = usarEnSala(sala => losQueCallarian(sala).length > 0)

@@ -11,6 +11,7 @@ export type NombreDeHoja =
   | 'versos'
   | 'ensenanzas'
   | 'mas'
+  | 'avanzado'
   | 'micros'
   | 'campana'
   | 'llamar'

@@ -2,7 +2,7 @@ import { BotonCumpleanos } from '../../comunidad/cumples/BotonCumpleanos.tsx'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { LlamadaACompartir } from '../comentario/LlamadaACompartir.tsx'
 import { enLaMadrugada, usarCumplenHoy } from '../cumple/cumplenHoy.ts'
-import { ParaMi } from '../hojas/HojaMas.tsx'
+import { LoDeHoy, ParaMi } from '../hojas/HojaMas.tsx'
 import { Cumple } from '../llegaLuego.tsx'
 import { MotivosDeHoy } from '../paneles/MotivosDeHoy.tsx'
 
@@ -20,9 +20,8 @@ export function PaginaHoy() {
       <Cumple />
       <LlamadaACompartir />
       <MotivosDeHoy />
-      <ul className="lista corta mt-3">
-        <ParaMi enClasica />
-      </ul>
+      <ParaMi />
+      <LoDeHoy />
       <ProximoCumple />
     </div>
   )

@@ -1,6 +1,7 @@
 import Send from 'lucide-react/icons/send'
 import { type KeyboardEvent, type ReactNode, type Ref, useState } from 'react'
 import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
+import { crecer } from '../../shell/kit/crecer.ts'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { leerBorrador, ponerBorrador, usarBorrador } from './borradores.ts'
 import { TOPE_MENSAJE } from './hilo.ts'
@@ -70,7 +71,11 @@ export function RenglonEscribir(props: Props) {
           aria-label={placeholder}
           placeholder={placeholder}
           value={texto}
-          ref={props.campo}
+          ref={campo => {
+            crecer(campo)
+            if (typeof props.campo === 'function') props.campo(campo)
+            else if (props.campo) props.campo.current = campo
+          }}
           onInput={({ currentTarget }) => ponerTexto(currentTarget.value)}
           onKeyDown={alPulsar}
         />

@@ -1,3 +1,4 @@
+import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
 import type { DatosLocales, Tarea } from '../../documento/tipos.ts'
 import { claveDeFecha, fechaDeClave, NOMBRES_DIAS, sumarDiasAClave } from '../../shell/fechas.ts'
 import { minutosYSegundos } from '../../shell/minutos.ts'
@@ -51,7 +52,8 @@ export function porSonar(
   const aSuHora: Disparo[] = []
   for (let dia = claveDeFecha(new Date(desde)); dia <= ultimoDia; dia = sumarDiasAClave(dia, 1)) {
     for (const suceso of agendaDe(dia))
-      if (!suceso.yaSono) aSuHora.push(...disparosDe(suceso, dia, primeraDe(suceso.id)))
+      if (!suceso.yaSono && !callaDeNoche(suceso))
+        aSuHora.push(...disparosDe(suceso, dia, primeraDe(suceso.id)))
   }
   const otraVez = pospuestas.flatMap(pospuesta => {
     const [id, { tipo, fecha, minuto, momento }] = [primeraDe(pospuesta.id), pospuesta]
@@ -68,6 +70,10 @@ export function porSonar(
     .filter(disparo => disparo.tipo === 'inicio' || disparo.momento < suHora(disparo))
     .sort((uno, otro) => uno.momento - otro.momento)
 }
+
+/** La de prueba no despierta a una casa donde alguien acaba de instalar la aplicación. */
+export const callaDeNoche = ({ id, minuto }: Pick<SucesoAgenda, 'id' | 'minuto'>) =>
+  id === ID_ALARMA_PRUEBA && minuto !== null && (minuto < 7 * 60 || minuto >= 21 * 60)
 
 /** A su hora y, si lo pide, un rato antes. El aviso previo nunca cae en la víspera. */
 function disparosDe(suceso: SucesoAgenda, fecha: string, id: string): Disparo[] {

@@ -4,6 +4,7 @@ import { usarCapas } from '../../shell/estado/capas.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import { pararTimbre, sonarTimbre } from '../../shell/sonido/timbre.ts'
+import { timbreDeAqui } from '../../shell/sonido/timbres.ts'
 import { finDeItem } from '../fases.ts'
 import { estadoDespertador, hayDespertador, pararDespertador } from './despertador.ts'
 import {
@@ -118,7 +119,10 @@ usarDisparos.subscribe(sonarLoQueToca)
 
 /** La primera con timbre, aunque espere detrás de una que sólo vibra. Si todas vibran, la última en llegar. */
 function laQueSeOye(fila: Disparo[]): Disparo | undefined {
-  return fila.find(({ tipo, suceso }) => tipo === 'inicio' && suceso.timbre !== 'ninguno') ?? fila.at(-1)
+  return (
+    fila.find(({ tipo, suceso }) => tipo === 'inicio' && timbreDeAqui(suceso.timbre) !== 'ninguno') ??
+    fila.at(-1)
+  )
 }
 
 /** Lo que tarda el teléfono en arrancar su despertador. */

@@ -6,6 +6,7 @@ import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Vacio } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { usarYaPintada } from '../../shell/movimiento/usarYaPintada.ts'
+import { puedeBorrarse } from '../../shell/quedarse.ts'
 import { etiquetaDeDia, notasPorDia, planDeNota } from './diario.ts'
 import { Escribir } from './Escribir.tsx'
 import { type AlTocarNota, Nota } from './Nota.tsx'
@@ -32,6 +33,12 @@ export function MiDiario({ notas = [], alGuardar, alExportar, children, ...resto
         Tuyo y de nadie más. No lo lee nadie, salvo la nota que tú publiques a propósito. Aquí no tienes que
         hacerlo perfecto: escribe lo que sea, cuando sea.
       </p>
+      {notas.length > 0 && puedeBorrarse() && (
+        <p className="nota arriba">
+          Si pasas siete días sin abrir Pradelo, Safari puede borrar lo que escribiste. Al final de esta
+          página puedes guardar una copia.
+        </p>
+      )}
       <Escribir alGuardar={alGuardar} />
       {seBusca && (
         <div className="grupo">

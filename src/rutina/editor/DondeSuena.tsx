@@ -10,7 +10,12 @@ interface Props {
 /** En el teléfono, la alarma puede ir también a su reloj. Un navegador no llega a él ni suena cerrado, y se dice. */
 export function DondeSuena({ valor, onCambiar }: Props) {
   if (!Capacitor.isNativePlatform())
-    return <p className="nota mt-3">En el navegador suena mientras tengas Pradelo abierto.</p>
+    return (
+      <p className="nota mt-3">
+        En el navegador suena con Pradelo abierto y la pantalla encendida. De noche, en Hoy, toca «Dejarla
+        velando».
+      </p>
+    )
   return (
     <Casilla
       checked={valor}

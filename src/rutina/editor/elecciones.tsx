@@ -3,10 +3,13 @@ import { CATEGORIAS, type IdCategoria } from '../../shell/categorias.ts'
 import { desdeElLunes, LETRAS_DIAS, NOMBRES_DIAS } from '../../shell/fechas.ts'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
 import { sonarTimbre } from '../../shell/sonido/timbre.ts'
-import { type IdTimbre, TIMBRES } from '../../shell/sonido/timbres.ts'
+import { type IdTimbre, TIMBRES, timbreDeAqui } from '../../shell/sonido/timbres.ts'
 
 const AREAS = CATEGORIAS.map(({ id, nombre }) => ({ valor: id, texto: nombre, area: id }))
-const TONOS = TIMBRES.map(({ id, nombre }) => ({ valor: id, texto: nombre }))
+const TONOS = TIMBRES.filter(({ id }) => timbreDeAqui(id) === id).map(({ id, nombre }) => ({
+  valor: id,
+  texto: nombre,
+}))
 const DIAS = desdeElLunes().map(dia => ({ valor: dia, texto: LETRAS_DIAS[dia], nombre: NOMBRES_DIAS[dia] }))
 
 interface PropsArea {
@@ -53,7 +56,7 @@ export function ElegirTimbre({ timbre, volumen, alElegir }: PropsTimbre) {
       nombre="Timbre"
       reparto="todo"
       opciones={TONOS}
-      valor={timbre}
+      valor={timbreDeAqui(timbre)}
       alElegir={elegido => {
         alElegir(elegido)
         setPrueba({ timbre: elegido })

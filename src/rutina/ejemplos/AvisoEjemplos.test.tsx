@@ -11,15 +11,10 @@ const ejemplos = BLOQUES_DE_EJEMPLO.map(
     ({ id: `e${i}`, nombre, hora, porque, dias: [1], activo: true, timbre: 'campana' }) as BloqueRutina,
 )
 const mio = { ...ejemplos[0], id: 'mio', hora: '04:30' }
-const pintar = (rutina: BloqueRutina[], esperaLaPrueba = false) => {
+const pintar = (rutina: BloqueRutina[], prueba?: string) => {
   reemplazarDocumento(completarDatos({ rutina }))
   return render(
-    <AvisoEjemplos
-      datos={leerDocumento()}
-      esperaLaPrueba={esperaLaPrueba}
-      onVerTutorial={() => {}}
-      onCrear={() => {}}
-    />,
+    <AvisoEjemplos datos={leerDocumento()} prueba={prueba} onVerTutorial={() => {}} onCrear={() => {}} />,
   )
 }
 afterEach(() => {
@@ -40,12 +35,17 @@ test('las alarmas de ejemplo se quitan si la persona quiere, y las suyas se qued
   await expect.poll(() => leerDocumento().rutina.map(({ id }) => id)).toEqual(['mio'])
 })
 
-test.each<[string, BloqueRutina[], boolean, string | null]>([
-  ['dos ejemplos ya son suyos', ejemplos.slice(0, 2), false, null],
-  ['sin ninguna alarma', [], false, 'Todavía no tienes ninguna alarma tuya'],
-  ['sin ninguna, con la de prueba por sonar', [], true, null],
-])('%s', (_caso, rutina, esperaLaPrueba, texto) => {
-  const { container } = pintar(rutina, esperaLaPrueba)
+test.each<[string, BloqueRutina[], string | undefined, string | null]>([
+  ['dos ejemplos ya son suyos', ejemplos.slice(0, 2), undefined, null],
+  ['sin ninguna alarma', [], undefined, 'Crear una es un minuto: una tarea con hora suena como alarma.'],
+  [
+    'sin ninguna, con la de prueba por sonar',
+    [],
+    '10:05',
+    'Te dejamos una de prueba hoy a las 10:05, para que oigas cómo suena. Crear la tuya es un minuto:',
+  ],
+])('%s', (_caso, rutina, prueba, texto) => {
+  const { container } = pintar(rutina, prueba)
   if (texto) screen.getByText(texto)
   else expect(container.textContent).toBe('')
 })

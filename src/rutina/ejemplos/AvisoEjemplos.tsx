@@ -12,14 +12,14 @@ const BASTANTES = 3
 
 interface Props {
   datos: DatosLocales
-  /** Aún ha de sonar la alarma de prueba: Hoy ya lo cuenta. */
-  esperaLaPrueba: boolean
+  /** A qué hora suena hoy la alarma de prueba, si aún ha de sonar. */
+  prueba?: string
   onVerTutorial: () => void
   onCrear: () => void
 }
 
 /** Las alarmas que puso la aplicación no son de nadie, y quien no tiene ninguna suya aún no sabe cómo se hace. */
-export function AvisoEjemplos({ datos, esperaLaPrueba, onVerTutorial, onCrear }: Props) {
+export function AvisoEjemplos({ datos, prueba, onVerTutorial, onCrear }: Props) {
   const [decidido, setDecidido] = useState(() => leerLocal(CLAVE) === '1')
   const ejemplos = bloquesDeEjemplo(datos.rutina)
 
@@ -46,11 +46,15 @@ export function AvisoEjemplos({ datos, esperaLaPrueba, onVerTutorial, onCrear }:
       />
     )
   }
-  if (tieneAlarmaPropia(datos) || esperaLaPrueba) return null
+  if (tieneAlarmaPropia(datos)) return null
   return (
     <Aviso
       titulo="⏰ Todavía no tienes ninguna alarma tuya"
-      detalle="Crear una es un minuto: una tarea con hora suena como alarma."
+      detalle={
+        prueba
+          ? `Te dejamos una de prueba hoy a las ${prueba}, para que oigas cómo suena. Crear la tuya es un minuto:`
+          : 'Crear una es un minuto: una tarea con hora suena como alarma.'
+      }
       acciones={{ '▶ Ver cómo se hace': onVerTutorial, '+ Crear una': onCrear }}
     />
   )

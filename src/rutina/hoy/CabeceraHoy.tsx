@@ -1,6 +1,6 @@
 import ChevronLeft from 'lucide-react/icons/chevron-left'
 import ChevronRight from 'lucide-react/icons/chevron-right'
-import { type CSSProperties, useState } from 'react'
+import { type CSSProperties, type ReactNode, useState } from 'react'
 import { claveDeFecha, fechaEnPalabras, sumarDiasAClave } from '../../shell/fechas.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import { diaRelativo, saludoDe } from './cuentas.ts'
@@ -9,10 +9,13 @@ interface Props {
   fecha: string
   ahora: Date
   nombre?: string
-  onCambiarDia: (dias: number) => void
+  /** Sin él sólo se ve este día. */
+  onCambiarDia?: (dias: number) => void
+  /** Lo que va a la derecha cuando no se puede pasar de día. */
+  children?: ReactNode
 }
 
-export function CabeceraHoy({ ahora, nombre, onCambiarDia, ...props }: Props) {
+export function CabeceraHoy({ ahora, nombre, onCambiarDia, children, ...props }: Props) {
   /** Hacia dónde se pasa la hoja: 0 hasta que alguien cambia de día. */
   const [giro, setGiro] = useState(0)
   /** El día al que se pasa, mientras llega lo que hay en él. */
@@ -25,7 +28,7 @@ export function CabeceraHoy({ ahora, nombre, onCambiarDia, ...props }: Props) {
     setDestino(sumarDiasAClave(fecha, dias))
     trasPintar(() => {
       setDestino(undefined)
-      onCambiarDia(dias)
+      onCambiarDia?.(dias)
     })
   }
 
@@ -41,22 +44,28 @@ export function CabeceraHoy({ ahora, nombre, onCambiarDia, ...props }: Props) {
           {fecha === claveDeFecha(ahora) ? dia : `${diaRelativo(fecha, ahora)} · ${dia}`}
         </h1>
       </div>
-      <button
-        type="button"
-        className="solo toque text-tenue self-start"
-        aria-label="Día anterior"
-        onClick={() => pasar(-1)}
-      >
-        <ChevronLeft />
-      </button>
-      <button
-        type="button"
-        className="solo toque text-tenue -mr-3 self-start"
-        aria-label="Día siguiente"
-        onClick={() => pasar(1)}
-      >
-        <ChevronRight />
-      </button>
+      {onCambiarDia ? (
+        <>
+          <button
+            type="button"
+            className="solo toque text-tenue self-start"
+            aria-label="Día anterior"
+            onClick={() => pasar(-1)}
+          >
+            <ChevronLeft />
+          </button>
+          <button
+            type="button"
+            className="solo toque text-tenue -mr-3 self-start"
+            aria-label="Día siguiente"
+            onClick={() => pasar(1)}
+          >
+            <ChevronRight />
+          </button>
+        </>
+      ) : (
+        children
+      )}
     </header>
   )
 }

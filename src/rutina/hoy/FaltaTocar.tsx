@@ -1,6 +1,7 @@
 import { Portal } from '../../shell/capas/Portal.tsx'
 import { enTelefono } from '../../shell/enTelefono.ts'
 import { usarSonido } from '../../shell/sonido/audio.ts'
+import { timbreDeAqui } from '../../shell/sonido/timbres.ts'
 import type { Disparo } from '../alarmas/porSonar.ts'
 
 /**
@@ -9,7 +10,7 @@ import type { Disparo } from '../alarmas/porSonar.ts'
  */
 export function FaltaTocar({ alarma }: { alarma: Disparo | null }) {
   const mudo = usarSonido(({ seOye }) => seOye === false)
-  if (!mudo || !alarma || alarma.suceso.timbre === 'ninguno' || enTelefono()) return null
+  if (!mudo || !alarma || timbreDeAqui(alarma.suceso.timbre) === 'ninguno' || enTelefono()) return null
   return (
     <Portal>
       <div className="sobre-barra z-30">

@@ -13,6 +13,7 @@ import type { SucesoAgenda } from '../agenda.ts'
 import { type Disparo, suHora } from '../alarmas/porSonar.ts'
 import { enMarcha, faltaSuHora, faseDeItem, siguientePendiente } from '../fases.ts'
 import { motivoEscrito } from '../motivos.ts'
+import { DejarlaVelando } from '../velar/DejarlaVelando.tsx'
 import { AnilloDia } from './AnilloDia.tsx'
 import { CabeceraHoy } from './CabeceraHoy.tsx'
 import { cuentasDelDia, textoDelDia } from './cuentas.ts'
@@ -203,6 +204,7 @@ export function PantallaHoy(props: PropsHoy) {
           alarma={alarma}
         />
       )}
+      {yaSeLee && <DejarlaVelando alarma={alarma} ahora={ahora} />}
       {primerMinuto ? (
         <Fila
           className="grupo"
@@ -227,7 +229,12 @@ export function PantallaHoy(props: PropsHoy) {
             {esHoy && seDicta() && <DictarAlarma />}
           </div>
           <TiraRachas rachas={rachas} />
-          {!yaSeLee && <TiraProximaAlarma alarma={alarma} />}
+          {!yaSeLee && (
+            <div className="lista grupo">
+              <TiraProximaAlarma alarma={alarma} />
+              <DejarlaVelando alarma={alarma} ahora={ahora} />
+            </div>
+          )}
           {alarma && enTelefono() && <CuentaFlotante alarma={alarma} />}
           {props.sinLista ? (
             <section id="el-dia" className="grupo min-h-dvh" />

@@ -12,6 +12,7 @@ import { apartarSigno } from '../../shell/kit/signo.ts'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import type { SucesoAgenda } from '../agenda.ts'
+import { callaDeNoche } from '../alarmas/porSonar.ts'
 import { faseDeItem, finDeItem } from '../fases.ts'
 import { faltaParaEmpezar, faltaParaTerminar } from './cuentas.ts'
 import { yaLoHizo } from './usarCumplir.ts'
@@ -38,7 +39,8 @@ export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar, onPro
   /** La que trae la aplicación no es para cumplirla. */
   const porOir = suceso.id === ID_ALARMA_PRUEBA && !enCurso
   /** El despertador del teléfono la hace sonar también ahí. */
-  const calla = usarCapas(({ sala }) => Boolean(sala)) && !enTelefono()
+  const enSala = usarCapas(({ sala }) => Boolean(sala)) && !enTelefono()
+  const donde = callaDeNoche(suceso) ? 'De noche' : enSala ? 'En una sala' : undefined
   const fin = finDeItem(suceso)
   const queda = enCurso ? (fin - minuto) / (fin - suceso.minuto!) : undefined
   const clases = ['turno', !enCurso && 'apagado', entra && 'aparece', tapada && 'cumplido']
@@ -55,8 +57,8 @@ export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar, onPro
       <h2 className="nombre">{porOir ? apartarSigno(suceso.nombre)[1] : suceso.nombre}</h2>
       {porOir ? (
         <p className="text-balance">
-          {calla ? (
-            'En una sala no suena sola: óyela cuando quieras.'
+          {donde ? (
+            `${donde} no suena sola: óyela cuando quieras.`
           ) : (
             <>
               Suena <Faltan minuto={suceso.minuto!} dentroDe />, para que la oigas.

@@ -9,7 +9,7 @@ export function TiraProximaAlarma({ alarma }: { alarma: Disparo | null }) {
   if (!alarma) {
     return (
       <Fila
-        className="grupo breve text-tenue"
+        className="breve text-tenue"
         margen={<span className="signo">⏰</span>}
         nombre="No queda ninguna alarma por sonar."
       />
@@ -26,7 +26,6 @@ function PorSonar({ alarma: { momento, tipo, suceso } }: { alarma: Disparo }) {
   const [signo, nombre] = apartarSigno(suceso.nombre)
   return (
     <Fila
-      className="grupo"
       margen={<span className={inminente ? 'signo latido inline-block' : 'signo'}>{signo || '⏰'}</span>}
       nombre={tipo === 'previo' ? `Aviso de «${nombre}»` : nombre}
       detalle={`${dia} a las ${horaDe(cuando)}`}

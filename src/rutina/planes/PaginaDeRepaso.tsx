@@ -93,6 +93,7 @@ export function NotaDeRepaso({ nota, nombre, ejemplo, children }: PropsNota) {
     <div className="nota-de-repaso">
       <AyudaSi texto={texto} />
       <AreaTexto
+        className="field-sizing-content"
         rows={1}
         aria-label={nombre}
         placeholder={ejemplo}

@@ -17,6 +17,8 @@ export type Fallo =
   | 'no-se-abrio'
   | 'no-se-cerro'
   | 'reconectando'
+  /** Se llega al servidor, pero esta red no deja pasar la voz. */
+  | 'voz-sin-paso'
   | 'sin-permiso'
   | 'sin-microfono'
   | 'micro-sin-abrir'

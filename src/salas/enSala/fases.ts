@@ -82,7 +82,14 @@ export const finalizar = (sala: EnSala) => (puedeTerminar(sala) ? { ...sala, ter
 export const sinTerminar = (sala: EnSala) => conAviso({ ...sala, terminando: false }, 'no-se-cerro')
 
 /** Deja la llamada y sale, porque la conexión no vuelve. */
-export const cortarse = (sala: EnSala) => (sala.fase === 'dentro' ? salir(sala, 'se-corto') : sala)
+export const cortarse = (sala: EnSala) =>
+  sala.fase === 'dentro'
+    ? salir(
+        sala,
+        'se-corto',
+        sala.avisos.find(aviso => aviso === 'voz-sin-paso'),
+      )
+    : sala
 
 /** Deja la llamada, que se queda sin nadie que la lleve, y sigue mirando. */
 export const quedarMirando = (sala: EnSala) =>

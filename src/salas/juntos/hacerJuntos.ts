@@ -1,5 +1,5 @@
 import { create } from 'zustand'
-import { coleccion, type Leido } from '../../nube/coleccion.ts'
+import { coleccion, type Leido, type SinSobrar } from '../../nube/coleccion.ts'
 import { ahoraServidor, aprenderLaHora } from '../../nube/reloj.ts'
 import { leerFallo } from '../../shell/errores.ts'
 import type { Forma } from '../../shell/forma.ts'
@@ -78,12 +78,14 @@ export function hacerJuntos<R extends object>(forma: Forma<R>, ruta: string, avi
    * Lo cambia para todos, según cómo esté al llegar: `cambio` mira si aún viene al caso, y si no, no devuelve nada. Con null
    * se acaba.
    */
-  function mover(cambio: (hay: Leido<R> | null) => R | null | undefined): Promise<R | null | undefined> {
+  function mover<N extends R | null | undefined>(
+    cambio: (hay: Leido<R> | null) => SinSobrar<N, R>,
+  ): Promise<N> {
     const suyo = cual
     const orden = anterior.then(async () => {
       if (!suyo) throw new Error('no-se-sigue-nada')
       await aprenderLaHora()
-      return sitios.cambiar(suyo, cambio)
+      return sitios.cambiar<N>(suyo, cambio)
     })
     // Si el servidor calla, las que esperaban fallan con ésta, y no una tras otra.
     const esta = orden.catch(fallo => {

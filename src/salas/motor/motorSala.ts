@@ -1,3 +1,4 @@
+import { esApple } from '../../shell/aparato.ts'
 import type { EstadoDeVentanita, VozActiva } from './contrato.ts'
 import {
   enTelefono,
@@ -9,7 +10,6 @@ import {
   sePudo,
   tiempoReal,
 } from './motores.ts'
-import { esApple } from './tiempoReal/aparato.ts'
 import { MICRO_PERDIDO } from './tiempoReal/estancia.ts'
 
 /** La calidad a partir de la cual una conexión se nota mala. */

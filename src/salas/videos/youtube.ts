@@ -1,3 +1,4 @@
+import { direccionDe } from '../../shell/direccion.ts'
 import { recortar } from '../../shell/textos.ts'
 import { ID_DE_YOUTUBE } from '../formas.ts'
 
@@ -11,9 +12,9 @@ const CARPETAS = /^\/(?:shorts|embed|live|v)\/([\w-]{11})/
 export function idDeYoutube(texto: string): string | undefined {
   const escrito = texto.trim()
   if (ID_DE_YOUTUBE.test(escrito)) return escrito
-  const enlace = /^http/i.test(escrito) ? escrito : `https://${escrito}`
-  if (!URL.canParse(enlace)) return undefined
-  const { hostname, pathname, searchParams } = new URL(enlace)
+  const enlace = direccionDe(/^http/i.test(escrito) ? escrito : `https://${escrito}`)
+  if (!enlace) return undefined
+  const { hostname, pathname, searchParams } = enlace
   const sitio = hostname.replace(/^(www|m)\./, '')
   if (sitio === 'youtu.be') return /^\/([\w-]{11})/.exec(pathname)?.[1]
   if (!/youtube(-nocookie)?\.com$/.test(sitio)) return undefined

@@ -84,6 +84,12 @@ test('la red se corta, vuelve y con ella la base, o se rinde; y el permiso se pi
   )
 
   cambiar({ fase: 'dentro' })
+  await decir('red', 4, 0)
+  await decir('red', 6, 0)
+  await decir('red', 4, 0)
+  expect(ver().avisos).toEqual(['voz-sin-paso'])
+  await decir('red', 3, 0)
+  expect(ver().avisos).toEqual([])
   vi.mocked(renovarToken).mockRejectedValueOnce(new Error('red')).mockResolvedValue()
   await decir('token')
   expect(ver().avisos).toEqual(['sin-permiso'])

@@ -19,6 +19,7 @@ const OTRO_INTENTO_MS = 10_000
 const CONECTADA = 3
 const RECONECTA = 4
 const SE_RINDIO = 5
+const SIN_PASO = 6
 const SE_OYE = 15
 /** Entre frase y frase nadie deja de hablar. */
 const PAUSA_MS = 2000
@@ -46,12 +47,17 @@ function seguirLaRed() {
   return alCambiarLaRed((estado, motivo) => {
     if (estado === RECONECTA) {
       cortada = true
-      avisar('reconectando')
+      // A quien nunca tuvo voz no se le dice que vuelve.
+      if (!enSala.getState().avisos.includes('voz-sin-paso')) avisar('reconectando')
     }
     if (estado === CONECTADA) {
-      callar('reconectando')
+      callar('reconectando', 'voz-sin-paso')
       if (cortada) despertarLaBase()
       cortada = false
+    }
+    if (estado === SIN_PASO) {
+      callar('reconectando')
+      avisar('voz-sin-paso')
     }
     if (estado === SE_RINDIO) {
       anotarFallo(new Error(`la voz se rindió · red=${estado} motivo=${motivo}`), 'sala-red')

@@ -7,6 +7,8 @@ import { sobreElTeclado } from './teclado.ts'
 
 interface Props {
   titulo: string
+  /** Es una pregunta a la persona, y se lee en grande. */
+  pregunta?: boolean
   /** Se empieza escribiendo en el primer campo. */
   escribir?: boolean
   /** Lo que dice el botón de guardar. */
@@ -52,7 +54,7 @@ export function PaginaEditor(props: Props) {
       >
         <div className="pagina scroll-pb-4" inert={guardando}>
           <header className="cabeza">
-            <h1 className="etiqueta">{titulo}</h1>
+            <h1 className={props.pregunta ? 'text-titulo leading-tight' : 'etiqueta'}>{titulo}</h1>
             {!dejarlo && (
               <button
                 type="button"

@@ -31,6 +31,9 @@ export function apartarLoDeDetras() {
   })
 }
 
+/** Los iPhone que ya no se actualizan no saben decirlo. */
+const seVe = (elemento: Element) => elemento.checkVisibility?.() ?? elemento.getClientRects().length > 0
+
 /** El tabulador da la vuelta por lo que queda al alcance. */
 function darLaVuelta(evento: KeyboardEvent) {
   if (evento.key !== 'Tab') return
@@ -39,7 +42,7 @@ function darLaVuelta(evento: KeyboardEvent) {
       elemento.tabIndex >= 0 &&
       !elemento.matches(':disabled') &&
       !elemento.closest('[inert]') &&
-      elemento.checkVisibility(),
+      seVe(elemento),
   )
   const aqui = document.activeElement
   const sale = evento.shiftKey
@@ -128,6 +131,6 @@ function sitioDe({ target, previousSibling, nextSibling }: MutationRecord, cambi
       nodo.isConnected &&
       !nodo.matches(MANDOS) &&
       !nodo.closest('[inert]') &&
-      nodo.checkVisibility(),
+      seVe(nodo),
   )
 }

@@ -1,3 +1,5 @@
+import { direccionDe } from '../direccion.ts'
+
 const CHAT = 'https://wa.me'
 
 /** Abre un chat con ese número, o deja elegirlo si falta, con el texto ya escrito. */
@@ -12,7 +14,7 @@ export function enlaceWhatsapp(escrito: string, texto?: string): string | null {
   const enlace = escrito.trim()
   if (/^https?:\/\//i.test(enlace)) {
     // Lo escribió otra persona, y quien lo toca cree que va a WhatsApp.
-    return URL.canParse(enlace) && DE_WHATSAPP.includes(new URL(enlace).hostname) ? enlace : null
+    return DE_WHATSAPP.includes(direccionDe(enlace)?.hostname ?? '') ? enlace : null
   }
   const numero = numeroDe(escrito)
   return numero && chatDeWhatsapp(numero, texto)

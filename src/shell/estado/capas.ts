@@ -3,8 +3,8 @@ import type { IdComunidad } from '../comunidades.ts'
 
 /** Lo que puede abrirse encima de la pantalla, con lo que cada cosa necesita para pintarse. */
 export interface Capas {
-  /** El editor de tareas, con el id de la que se cambia; sin él, para una nueva. `escrito`: lo que se dejó a medias. `dictar`: se viene a decirla. */
-  editor: { tarea?: string; escrito?: unknown; dictar?: true }
+  /** El editor de tareas, con el id de la que se cambia; sin él, para una nueva. `escrito`: lo que se dejó a medias. `dictar`: se viene a decirla. `corto`: la primera, con lo justo. */
+  editor: { tarea?: string; escrito?: unknown; dictar?: true; corto?: true }
   /** El repaso de hoy de un plan, por su id. */
   repaso: { plan: string }
   /** La frase que sigue a una marca. `gloria`: se cumplió. `deshacer` quita la marca. */
@@ -14,11 +14,15 @@ export interface Capas {
   sala: SalaAbierta
   /** El tutorial que se mira, o «centro», donde se elige. */
   tutorial: string
+  /** La noche, con la pantalla encendida hasta que suene la alarma. */
+  velando: true
   /** Los cumpleaños de los seres queridos. */
   cumpleanos: true
   /** Donde alguien se ofrece a guiar una célula. */
   postulacion: true
   compartirApp: true
+  /** Quien llega por el enlace de una sala y no tiene cuenta ve antes la reunión, y después dice quién es. */
+  invitacion: 'reunion' | 'cuenta'
   /** El chat de una comunidad. */
   chat: IdComunidad
   /**

@@ -1,5 +1,6 @@
 import ChevronDown from 'lucide-react/icons/chevron-down'
 import type { ComponentProps, ReactNode } from 'react'
+import { crecer } from './crecer.ts'
 import { Etiqueta } from './Etiqueta.tsx'
 
 /** Un campo con su nombre encima: tocar el nombre lleva al campo. */
@@ -25,8 +26,16 @@ function enfocar(campo: HTMLInputElement | null) {
   campo?.focus()
 }
 
+/** Con la clase `field-sizing-content`, mide lo que se escribió. */
 export function AreaTexto({ className = '', ...resto }: ComponentProps<'textarea'>) {
-  return <textarea {...resto} className={`entrada ${className}`} />
+  const crece = className.includes('field-sizing-content')
+  return (
+    <textarea
+      ref={crece ? campo => crecer(campo) : undefined}
+      {...resto}
+      className={`entrada ${className}`}
+    />
+  )
 }
 
 export function Selector({ className = '', ...resto }: ComponentProps<'select'>) {

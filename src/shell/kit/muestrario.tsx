@@ -15,11 +15,13 @@ import { Etiqueta } from './Etiqueta.tsx'
 import { Casilla, Interruptor } from './encender.tsx'
 import { Espera, Perdido, Vacio } from './estados.tsx'
 import { Fila } from './Fila.tsx'
+import { Indice, Palabra } from './Indice.tsx'
 import { IconoArea } from './iconos.tsx'
 import { ICONOS_MENU, IconoMenu } from './iconosMenu.tsx'
 import { Gema, Llama, Vela, Velita } from './luz.tsx'
 import { Insignia, PuntoCategoria, TrazoCheck } from './marcas.tsx'
 import { Opciones } from './Opciones.tsx'
+import { Redondo, Redondos } from './Redondos.tsx'
 import { Rodillo } from './Rodillo.tsx'
 
 const DIAS = ['lunes', 'martes', 'miércoles', 'jueves', 'viernes', 'sábado', 'domingo']
@@ -244,6 +246,23 @@ function Piezas() {
           <Boton variante="fuerte">Cumplido</Boton>
           <Boton variante="fallo">Lo salto</Boton>
         </section>
+      </Grupo>
+      <Grupo nombre="Un menú largo">
+        <Redondos>
+          <Redondo
+            icono={ICONOS_MENU.privados}
+            nombre="Mensajes"
+            sigue="privados"
+            marca={<Insignia>2</Insignia>}
+            onClick={() => {}}
+          />
+          <Redondo icono={ICONOS_MENU.ajustes} nombre="Ajustes" onClick={() => {}} />
+        </Redondos>
+        <Indice nombre="mi camino" como="h3">
+          <Palabra nombre="Planes" onClick={() => {}} />
+          <Palabra nombre="Progreso" espera="algo nuevo" onClick={() => {}} />
+          <Palabra larga nombre="Cumpleaños de mis seres queridos" onClick={() => {}} />
+        </Indice>
       </Grupo>
       <Grupo nombre="Filas">
         <div className="lista corta">

@@ -1,4 +1,12 @@
 import { create } from 'zustand'
+import { usarCapas } from '../estado/capas.ts'
+
+declare global {
+  interface Navigator {
+    /** Sólo en los navegadores de Apple. */
+    audioSession?: { type: 'auto' | 'playback' }
+  }
+}
 
 let contexto: AudioContext | undefined
 
@@ -12,7 +20,10 @@ const apuntarSiSeOye = () => usarSonido.setState({ seOye: audioDespierto() })
 
 /** Un navegador que ya conoce la página puede dejarla sonar sin que nadie la toque: sólo se sabe probando. */
 export function probarSonido() {
-  despertarAudio(() => setTimeout(apuntarSiSeOye, 300))
+  // Abrir la salida de sonido no detiene la página si el navegador ya ha mirado cuáles hay. Quien no contesta, la abre igual.
+  const miradas = navigator.mediaDevices?.enumerateDevices().catch(() => {})
+  const pocoRato = new Promise(seguir => setTimeout(seguir, 1000))
+  Promise.race([miradas, pocoRato]).then(() => despertarAudio(() => setTimeout(apuntarSiSeOye, 300)))
 }
 
 /** Deja listo el sonido y, si se le dice, lo usa. El navegador sólo lo permite en una página que alguien tocó. */
@@ -46,6 +57,19 @@ export function despertarAudioAlTocar() {
   for (const gesto of ['pointerup', 'keydown']) {
     addEventListener(gesto, () => despertarAudio(), { capture: true, passive: true })
   }
+}
+
+/**
+ * Con el interruptor de un iPhone en silencio una página calla, salvo que diga que lo suyo es para escucharlo. En una sala no se
+ * dice: cerraría el micrófono.
+ */
+export function sonarAunqueCalle(fin: AbortSignal) {
+  const { audioSession } = navigator
+  if (!audioSession || usarCapas.getState().sala) return
+  audioSession.type = 'playback'
+  fin.addEventListener('abort', () => {
+    audioSession.type = 'auto'
+  })
 }
 
 export interface Sonido {

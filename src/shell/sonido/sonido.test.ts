@@ -119,6 +119,23 @@ test('mientras suena la alarma callan los efectos, y la campanilla espera a que 
   pararTimbre()
 })
 
+test('en un iPhone, lo que sólo vibraría suena, también con el interruptor en silencio; en una sala eso no se toca', async () => {
+  const audioSession = { type: 'auto' }
+  vi.stubGlobal('navigator', { audioSession })
+  const { sonarTimbre, pararTimbre } = await abrirPagina()
+  const { abrirCapa } = await import('../estado/capas.ts')
+  sonarTimbre('ninguno')
+  await pasar(1000)
+  expect([altavoz.tonos, audioSession.type]).toEqual([1, 'playback'])
+  pararTimbre()
+  expect(audioSession.type).toBe('auto')
+
+  abrirCapa('sala', { canal: 'madrugada', quien: { uid: 'ana', nombre: 'Ana', usuario: 'ana' } })
+  sonarTimbre('campana')
+  await pasar(1000)
+  expect([altavoz.tonos, audioSession.type]).toEqual([1, 'auto'])
+})
+
 test('sin sonido en el navegador, queda la vibración', async () => {
   vi.unstubAllGlobals()
   vi.stubGlobal('navigator', { vibrate: vibrar })

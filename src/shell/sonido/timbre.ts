@@ -1,5 +1,5 @@
-import { audioDespierto, despertarAudio, type Sonido, tocarNotas } from './audio.ts'
-import type { IdTimbre } from './timbres.ts'
+import { audioDespierto, despertarAudio, type Sonido, sonarAunqueCalle, tocarNotas } from './audio.ts'
+import { type IdTimbre, timbreDeAqui } from './timbres.ts'
 import { hacerVibrar } from './vibrar.ts'
 
 interface Tono extends Sonido {
@@ -41,8 +41,9 @@ const TONOS: Record<Exclude<IdTimbre, 'ninguno'>, Tono> = {
 let actual: { timbre: IdTimbre; volumen: number; fin: AbortController } | undefined
 
 /** Suena hasta que se para. Devuelve cómo parar éste, y no otro que suene después. */
-export function sonarTimbre(timbre: IdTimbre, volumen = 0.7): () => void {
+export function sonarTimbre(elegido: IdTimbre, volumen = 0.7): () => void {
   pararTimbre()
+  const timbre = timbreDeAqui(elegido)
   const fin = new AbortController()
   actual = { timbre, volumen, fin }
   const pararEste = () => actual?.fin === fin && pararTimbre()
@@ -53,6 +54,7 @@ export function sonarTimbre(timbre: IdTimbre, volumen = 0.7): () => void {
   vibrar()
   const vibracion = setInterval(vibrar, 1800)
   fin.signal.addEventListener('abort', () => clearInterval(vibracion))
+  sonarAunqueCalle(fin.signal)
   despertarAudio(audio => repetir(audio, TONOS[timbre], volumen, fin.signal))
   return pararEste
 }

@@ -12,6 +12,7 @@ import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { Boton } from '../../../shell/kit/Boton.tsx'
 import { Desplegable } from '../../../shell/kit/Desplegable.tsx'
 import { Fila } from '../../../shell/kit/Fila.tsx'
+import { puedeBorrarse } from '../../../shell/quedarse.ts'
 import { probarSonido, usarSonido } from '../../../shell/sonido/audio.ts'
 import { instalar, usarOfertaDeInstalar } from './instalar.ts'
 import { type Comprobacion, type Medido, type Permiso, resumirRevision, revisar } from './revisar.ts'
@@ -42,6 +43,8 @@ export function ComprobarAlarma() {
       {medido.pagina && (
         <p className="nota mt-3">
           Con la página cerrada, o el aparato dormido, no puede sonar: déjala abierta y a la vista.
+          {puedeBorrarse() &&
+            ' Si pasas siete días sin abrirla, Safari puede borrar tus alarmas. En tu pantalla de inicio no las borra, pero allí empieza vacía.'}
         </p>
       )}
       <Boton variante="fuerte" ancho className="my-4" onClick={probarAlarma}>

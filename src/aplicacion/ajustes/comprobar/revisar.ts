@@ -1,6 +1,7 @@
 import type { EstadoDespertador } from '../../../rutina/alarmas/despertador.ts'
 import { type Disparo, diaDeAlarma } from '../../../rutina/alarmas/porSonar.ts'
 import { comprobaciones } from '../../../rutina/telefono/estado.ts'
+import { enHorasYMinutos } from '../../../shell/cuentaAtras.ts'
 import { apartarSigno } from '../../../shell/kit/signo.ts'
 import { horaDe } from '../../../shell/minutos.ts'
 
@@ -128,7 +129,5 @@ function queYCuando({ suceso, momento }: Disparo, ahora: Date): string {
 function cuantoFalta(ms: number): string {
   const minutos = Math.floor(ms / 60_000)
   if (minutos >= 24 * 60) return ''
-  if (minutos === 0) return ' · ahora mismo'
-  const horas = Math.floor(minutos / 60)
-  return ` · dentro de ${horas ? `${horas} h ` : ''}${minutos % 60} min`
+  return minutos === 0 ? ' · ahora mismo' : ` · dentro de ${enHorasYMinutos(minutos)}`
 }

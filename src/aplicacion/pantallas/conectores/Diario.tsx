@@ -6,9 +6,15 @@ import { mostrarAviso } from '../../../shell/avisos/avisos.ts'
 import { comoFue, exportarTexto } from '../../../shell/compartir/archivos.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../../shell/fechas.ts'
+import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { guardarEnElDiario, reescribirNota, traerNotas } from '../../acciones/notas.ts'
 import { publicarDesdeElDiario, retirarDelMuro, usarNotasEnCamino } from '../../acciones/publicar.ts'
-import { TusDatos } from './TusDatos.tsx'
+
+/** Sabe de lo que guarda cada carpeta: el diario no espera a que lleguen todas. */
+const TusDatos = aparte(
+  async () => (await import('./TusDatos.tsx')).TusDatos,
+  () => null,
+)
 
 export function Diario() {
   return (

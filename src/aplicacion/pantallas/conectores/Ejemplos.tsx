@@ -1,6 +1,7 @@
 import { ID_ALARMA_PRUEBA } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import { agendaDelDia } from '../../../rutina/agenda.ts'
+import { callaDeNoche } from '../../../rutina/alarmas/porSonar.ts'
 import { AvisoEjemplos } from '../../../rutina/ejemplos/AvisoEjemplos.tsx'
 import { siguientePendiente } from '../../../rutina/fases.ts'
 import { abrirCapa } from '../../../shell/estado/capas.ts'
@@ -12,10 +13,11 @@ export function Ejemplos() {
   const datos = usarDocumento(datos => datos)
   const ahora = usarMinuto(ahora => ahora)
   const siguiente = siguientePendiente(agendaDelDia(datos, claveDeFecha(ahora)), minutoDelDia(ahora))
+  const porSonar = siguiente?.id === ID_ALARMA_PRUEBA && !callaDeNoche(siguiente)
   return (
     <AvisoEjemplos
       datos={datos}
-      esperaLaPrueba={siguiente?.id === ID_ALARMA_PRUEBA}
+      prueba={(porSonar && siguiente.hora) || undefined}
       onVerTutorial={() => abrirCapa('tutorial', 'alarma')}
       onCrear={() => abrirCapa('editor', {})}
     />

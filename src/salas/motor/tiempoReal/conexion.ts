@@ -27,6 +27,7 @@ export function mantenerConexion({
 
   const cuidado = cuidarVoz({
     avisar: alCambiarDeEstado,
+    llevaVoz: () => enlace?.llevaVoz ?? false,
     async rehacer(motivo) {
       await conectar()
       anotarFallo(new Error(`voz rehecha · ${motivo}`), 'sala-red')

@@ -105,6 +105,10 @@ export async function abrirEnlace({ pase, alCambiar, alPerderse }: OpcionesDelEn
       return micro ? nombreDelMicro : null
     },
 
+    get llevaVoz(): boolean {
+      return conexion.getTransceivers().length > 0
+    },
+
     publicar: (pista: MediaStreamTrack) =>
       enCola(async () => {
         if (micro) return micro.sender.replaceTrack(pista)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { esDeApple } from './aparato.ts'
+import { esDeApple } from '../../../shell/aparato.ts'
 import { ajustarOpus } from './opus.ts'
 
 const linea = (...lineas: string[]) => lineas.map(una => `${una}\r\n`).join('')

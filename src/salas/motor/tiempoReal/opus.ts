@@ -1,4 +1,4 @@
-import { esApple } from './aparato.ts'
+import { esApple } from '../../../shell/aparato.ts'
 
 /** Pide a Opus que cubra los paquetes perdidos y que calle del todo en los silencios. */
 export function ajustarOpus(descripcion: RTCSessionDescriptionInit): RTCSessionDescriptionInit {

@@ -6,13 +6,16 @@ afterEach(() => void vi.useRealTimers())
 
 function cuidar() {
   const rehacer = vi.fn(async (_motivo: string) => {})
+  const llevaVoz = vi.fn(() => false)
   const estados: number[] = []
-  return { rehacer, estados, ...cuidarVoz({ rehacer, avisar: estado => estados.push(estado) }) }
+  const cuidado = cuidarVoz({ rehacer, llevaVoz, avisar: estado => estados.push(estado) })
+  return { rehacer, llevaVoz, estados, ...cuidado }
 }
 const pasar = (segundos: number) => vi.advanceTimersByTimeAsync(segundos * 1000)
 
 test('una conexión perdida tiene diez segundos para volver sola', async () => {
-  const { alCambiar, rehacer, estados } = cuidar()
+  const { alCambiar, rehacer, llevaVoz, estados } = cuidar()
+  llevaVoz.mockReturnValue(true)
   alCambiar('disconnected')
   await pasar(9)
   alCambiar('connected')
@@ -21,7 +24,49 @@ test('una conexión perdida tiene diez segundos para volver sola', async () => {
   alCambiar('disconnected')
   await pasar(10)
   expect(rehacer).toHaveBeenCalledOnce()
-  expect(estados).toEqual([4, 3, 4, 3])
+  // Que el servidor conteste no es tener voz.
+  expect(estados).toEqual([4, 3, 4])
+  alCambiar('connecting')
+  await pasar(9)
+  alCambiar('connected')
+  await pasar(600)
+  expect(rehacer).toHaveBeenCalledOnce()
+  expect(estados).toEqual([4, 3, 4, 2, 3])
+})
+
+test.each([
+  ['lo intenta y falla una y otra vez', 0.1, 15],
+  ['ni falla ni llega', 0.1, 0],
+  ['falla sin intentarlo, como Firefox', 0, 6],
+])(
+  'si el servidor contesta pero la voz no pasa nunca, se dice a los 20 segundos y a los tres minutos se rinde: %s',
+  async (_caso, empieza, falla) => {
+    const { alCambiar, rehacer, llevaVoz, estados } = cuidar()
+    llevaVoz.mockReturnValue(true)
+    const intentar = () => {
+      if (empieza) setTimeout(alCambiar, empieza * 1000, 'connecting')
+      if (falla) setTimeout(alCambiar, falla * 1000, 'failed')
+    }
+    rehacer.mockImplementation(async () => intentar())
+    intentar()
+    await pasar(19)
+    expect(estados).not.toContain(6)
+    await pasar(8)
+    expect(estados).toContain(6)
+    await pasar(140)
+    expect(estados).not.toContain(5)
+    await pasar(600)
+    expect(estados.filter(estado => estado > 4)).toEqual([6, 5])
+    expect(estados).not.toContain(3)
+  },
+)
+
+test('sin nadie a quien oír, la conexión rehecha no tiene nada que llevar, y no está rota', async () => {
+  const { alCambiar, rehacer, estados } = cuidar()
+  alCambiar('failed')
+  await pasar(600)
+  expect(rehacer).toHaveBeenCalledOnce()
+  expect(estados).toEqual([4, 3])
 })
 
 test('la que se sabe perdida se rehace en el acto, pero una y otra vez no', async () => {

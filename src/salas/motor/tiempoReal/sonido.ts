@@ -27,7 +27,7 @@ export function abrirSonido(alNegarse: () => void) {
   function medir(pista: MediaStreamTrack): Medidor | undefined {
     try {
       contexto ??= new AudioContext()
-      if (contexto.state === 'suspended') contexto.resume().catch(() => {})
+      if (contexto.state !== 'running') contexto.resume().catch(() => {})
       const fuente = contexto.createMediaStreamSource(new MediaStream([pista]))
       const analizador = new AnalyserNode(contexto, { fftSize: 512 })
       fuente.connect(analizador)
@@ -69,7 +69,7 @@ export function abrirSonido(alNegarse: () => void) {
 
   /** Pone en marcha lo que el navegador haya parado. */
   function reanudar() {
-    if (contexto?.state === 'suspended') contexto.resume().catch(() => {})
+    if (contexto && contexto.state !== 'running') contexto.resume().catch(() => {})
     for (const audio of caja.querySelectorAll('audio')) if (audio.paused) audio.play().catch(() => {})
   }
 

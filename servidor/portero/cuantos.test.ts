@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest'
+import { claveEnCaracas, sumarDiasAClave } from '../../src/shell/fechas.ts'
+import { servirPortero } from './porteroDePrueba.ts'
+
+test('a quien no tiene cuenta se le dice cuántos se levantan, y de nadie quién es', async () => {
+  const hoy = claveEnCaracas(new Date())
+  const hace = (...dias: number[]) => ({ nombre: 'Ana', dias: dias.map(n => sumarDiasAClave(hoy, -n)) })
+  const portero = await servirPortero({
+    // Hoy acaba de empezar: por ahora sólo ha llegado una.
+    'comunidad/voz/asistencia/ana': hace(1, 0),
+    'comunidad/voz/asistencia/beto': hace(2, 1),
+    'comunidad/voz/asistencia/caro': hace(3),
+    'comunidad/semanal/asistencia/dora': hace(0),
+  })
+  expect(await portero.pedir('/comunidad/cuantos', {})).toEqual({ estado: 200, vienen: 2 })
+  await portero.cerrar()
+})

@@ -1,0 +1,216 @@
+import './teDespierto.css'
+import Check from 'lucide-react/icons/check'
+import X from 'lucide-react/icons/x'
+import { type ReactNode, useState } from 'react'
+import {
+  aQueVenia,
+  type InvitadoASala,
+  olvidarAQueVenia,
+  recordarAQueVenia,
+} from '../../comunidad/comunidades/aQueVenia.ts'
+import { A_SU_HORA, ponerEnRutina } from '../../comunidad/comunidades/enRutina.ts'
+import { horaSinCortes } from '../../comunidad/comunidades/horarios.ts'
+import { proximaCita } from '../../comunidad/comunidades/proximaCita.ts'
+import type { Reunion } from '../../comunidad/comunidades/reuniones.ts'
+import { cambiarDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
+import { nube } from '../../nube/nube.ts'
+import { CasillaMayorEdad } from '../../personas/cuenta/CasillaMayorEdad.tsx'
+import { confirmadoAqui } from '../../personas/cuenta/edad.ts'
+import { QueSube } from '../../personas/pantallaCuenta/QueSube.tsx'
+import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
+import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
+import { COMUNIDADES, DEVOCIONAL, type DefinicionComunidad, esPrivada } from '../../shell/comunidades.ts'
+import { abrirCapa, cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
+import { irAPantalla, volverAHoy } from '../../shell/estado/navegacion.ts'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Cara } from '../../shell/kit/Cara.tsx'
+import { Desplegable } from '../../shell/kit/Desplegable.tsx'
+import { Perdido } from '../../shell/kit/estados.tsx'
+import { aplazarRegistro } from './aplazados.ts'
+import { CorroDeManana } from './CorroDeManana.tsx'
+import { ahoraNo, contestar, sinPrueba, soyMenor } from './contestar.ts'
+import { entrarYSeguir, porQueNoEntro } from './entrarYSeguir.ts'
+import { hayPregunta } from './teDespierto.ts'
+import { usarCuantosVienen, usarReunionDe } from './usarReunionDe.ts'
+
+const cerrar = () => cerrarCapa('invitacion')
+
+/**
+ * Quien llega por el enlace de un amigo ve antes la reunión: quién invita y cuándo es. Lo demás se pregunta después. De la
+ * que es por invitación, y de la sala de un grupo, no se cuenta nada a quien aún no ha dicho quién es.
+ */
+export function Invitacion() {
+  const paso = usarCapas(({ invitacion }) => invitacion)
+  const [venia] = useState(aQueVenia)
+  const invitado: InvitadoASala = venia && 'sala' in venia ? venia : { sala: DEVOCIONAL.canal }
+  const comunidad = COMUNIDADES.find(una => una.canal === invitado.sala && !esPrivada(una))
+  const reunion = usarReunionDe(comunidad ?? DEVOCIONAL)
+  if (paso === 'cuenta' || !comunidad || reunion === null) return <ConTuNombre {...invitado} />
+  return reunion ? <LaReunion {...invitado} comunidad={comunidad} reunion={reunion} /> : null
+}
+
+interface PropsReunion extends InvitadoASala {
+  comunidad: DefinicionComunidad
+  reunion: Reunion
+}
+
+function LaReunion({ de, comunidad, reunion }: PropsReunion) {
+  const ahora = usarMinuto(ahora => ahora)
+  const { cuando, enSuTierra, enMarchaHasta } = proximaCita(reunion, ahora)
+  const esElDevocional = comunidad === DEVOCIONAL
+  const vienen = usarCuantosVienen()
+  const son = esElDevocional && vienen > 1 ? `. Son ${vienen}` : ''
+
+  function quieroIr() {
+    if (!enMarchaHasta) {
+      ponerEnRutina(reunion, A_SU_HORA)
+      sinPrueba()
+      contestar('puesta')
+      // Aún no es la hora: con su cuenta sigue en la comunidad, que es donde se pide entrar.
+      recordarAQueVenia({ unirse: comunidad.id })
+    }
+    abrirCapa('invitacion', 'cuenta')
+  }
+
+  function noQuiero() {
+    olvidarAQueVenia()
+    cerrar()
+    // Es lo mismo que le iba a preguntar Hoy.
+    if (esElDevocional && hayPregunta()) ahoraNo()
+  }
+
+  return (
+    <Pagina nombre="Te invitan a orar" alCerrar={noQuiero}>
+      <p className="quien-invita">
+        {de && <Cara uid={de} nombre={de} />}
+        <span className="cosa">
+          <b>{de ? `${de} te invita` : 'Te invitan'}</b>
+          <small>a orar juntos{son}</small>
+        </span>
+      </p>
+      <CorroDeManana vienen={esElDevocional ? vienen : 0} voy={false} />
+      <section className="turno apagado entero" data-area="fe">
+        <p className="etiqueta ahora">{enMarchaHasta ? `ahora, hasta las ${enMarchaHasta}` : cuando}</p>
+        <h1 className="nombre">{horaSinCortes(comunidad.nombre)}</h1>
+        <p>
+          {enSuTierra} {comunidad.conLectura ? 'Leen la Biblia y oran' : 'Oran juntos'}, cada uno desde su
+          casa. Puedes sólo escuchar.
+        </p>
+        <Boton variante="fuerte" onClick={quieroIr}>
+          {enMarchaHasta ? 'Entrar ahora' : 'Quiero ir'}
+        </Boton>
+        <div className="o-bien">
+          <Boton variante="fantasma" onClick={noQuiero}>
+            Ahora no
+          </Boton>
+        </div>
+      </section>
+    </Pagina>
+  )
+}
+
+function ConTuNombre({ de, sala }: InvitadoASala) {
+  const [mayor, setMayor] = useState(() => confirmadoAqui() > 0)
+  const [faltaMarcar, setFaltaMarcar] = useState(false)
+  const [entrando, setEntrando] = useState(false)
+  const [fallo, setFallo] = useState('')
+  const ahora = usarMinuto(ahora => ahora)
+  const comunidad = COMUNIDADES.find(({ canal }) => canal === sala)
+  const reunion = usarReunionDe(comunidad ?? DEVOCIONAL)
+  const vienen = usarCuantosVienen()
+  const puesta = usarDocumento(({ rutina }) => rutina.some(bloque => bloque.sala === sala))
+
+  function marcar(marcada: boolean) {
+    setMayor(marcada)
+    setFaltaMarcar(false)
+    // Quien la marca va a entrar: lo que hace falta viene ya de camino.
+    if (marcada) nube().catch(() => {})
+  }
+
+  async function entrar() {
+    if (entrando) return
+    if (!mayor) return setFaltaMarcar(true)
+    setEntrando(true)
+    setFallo('')
+    try {
+      const falta = await entrarYSeguir()
+      cerrar()
+      // Con su perfil, sigue hasta donde venía (`usarAQueVenia`).
+      if (falta?.paso === 'perfil') irAPantalla('cuenta')
+    } catch (error) {
+      setFallo(porQueNoEntro(error, 'Entrar con Google'))
+      setEntrando(false)
+    }
+  }
+
+  function dejarlo() {
+    aplazarRegistro()
+    olvidarAQueVenia()
+    cerrar()
+  }
+
+  function menor() {
+    dejarlo()
+    cambiarDocumento(datos => ({ ...datos, rutina: datos.rutina.filter(bloque => bloque.sala !== sala) }))
+    volverAHoy()
+    soyMenor()
+    if (!hayPregunta()) mostrarMensaje('Las salas son para mayores de 18. Tú puedes orar desde tu casa.')
+  }
+
+  return (
+    <Pagina nombre="Entra con tu nombre" alCerrar={dejarlo}>
+      <header className="cabeza">
+        {puesta && reunion ? (
+          <p className="ya-dicho">
+            <Check />
+            <span className="block first-letter:uppercase">
+              {proximaCita(reunion, ahora).cuando}
+              {de && `, con ${de}`}
+            </span>
+          </p>
+        ) : (
+          <span />
+        )}
+        <button type="button" className="solo toque -mr-3 text-tenue" aria-label="Ahora no" onClick={dejarlo}>
+          <X />
+        </button>
+      </header>
+      <CorroDeManana vienen={comunidad === DEVOCIONAL ? vienen : 0} voy={puesta} />
+      <section className="turno apagado entero">
+        <h1 className="nombre">Entra con tu nombre</h1>
+        <p className="mt-2">
+          {de ? `Así ${de} sabe` : 'Así saben'} a quién le abre{de ? '' : 'n'}.
+        </p>
+        <div className={faltaMarcar ? 'arriba falta-marcar' : 'arriba'}>
+          <CasillaMayorEdad valor={mayor} onCambiar={marcar} />
+          {faltaMarcar && <p role="alert">Marca esto antes</p>}
+        </div>
+        <Boton variante="fuerte" ancho className="arriba" aria-busy={entrando} onClick={entrar}>
+          {entrando ? 'Entrando…' : 'Entrar con Google'}
+        </Boton>
+        {fallo && <Perdido>{fallo}</Perdido>}
+        <Boton ancho className="mt-3" onClick={menor}>
+          Tengo menos de 18
+        </Boton>
+        <div className="arriba">
+          <Desplegable id="que-sube" titulo="Qué sube y qué no">
+            <QueSube />
+          </Desplegable>
+        </div>
+      </section>
+    </Pagina>
+  )
+}
+
+interface PropsPagina {
+  nombre: string
+  alCerrar: () => void
+  children: ReactNode
+}
+
+const Pagina = ({ nombre, alCerrar, children }: PropsPagina) => (
+  <PaginaEncima nombre={nombre} className="asoma" alCerrar={alCerrar}>
+    <div className="pagina">{children}</div>
+  </PaginaEncima>
+)

@@ -1,0 +1,153 @@
+import './teDespierto.css'
+import { useEffect, useRef } from 'react'
+import { A_SU_HORA, DESDE_CASA, ponerEnRutina } from '../../comunidad/comunidades/enRutina.ts'
+import { type Cita, proximaCita } from '../../comunidad/comunidades/proximaCita.ts'
+import type { Reunion } from '../../comunidad/comunidades/reuniones.ts'
+import { hayTimbre } from '../../comunidad/llamada/telefono.ts'
+import { huboSesion, usarCuenta } from '../../nube/sesion.ts'
+import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
+import { probarAlarma } from '../../rutina/alarmas/sonar.ts'
+import { usarLista } from '../../shell/capas/usarLista.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
+import { abrirCapa } from '../../shell/estado/capas.ts'
+import { irAPantalla } from '../../shell/estado/navegacion.ts'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { Anuncio } from '../../shell/kit/Anuncio.tsx'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { CorroDeManana } from './CorroDeManana.tsx'
+import { ahoraNo, contestar, sinPrueba } from './contestar.ts'
+import { entrarYa, pedirCuentaPara } from './pedirCuenta.ts'
+import { usarTeDespierto } from './teDespierto.ts'
+import { usarCuantosVienen, usarReunionDe } from './usarReunionDe.ts'
+
+/** Con una red que no contesta, quien acaba de llegar no espera más. */
+const PACIENCIA_MS = 6000
+
+/** «Mañana a las 05:00 oran juntos. ¿Te despierto?» Un toque pone una alarma, la de la comunidad. */
+export function TeDespierto() {
+  const ahora = usarMinuto(ahora => ahora)
+  const puesta = usarTeDespierto(({ paso }) => paso === 'puesta')
+  const reunion = usarReunionDe(DEVOCIONAL)
+  const vienen = usarCuantosVienen()
+
+  const seSabe = Boolean(reunion)
+  useEffect(() => {
+    if (seSabe) return sinPrueba()
+    // Sin saber cuándo se juntan no hay nada que preguntar: Hoy es el de siempre.
+    const rendirse = () => usarTeDespierto.setState({ paso: 'sin-hora' })
+    const reloj = setTimeout(rendirse, reunion === null ? 0 : PACIENCIA_MS)
+    return () => clearTimeout(reloj)
+  }, [seSabe, reunion])
+
+  const cita = reunion && proximaCita(reunion, ahora)
+  return (
+    <>
+      <CorroDeManana vienen={vienen} voy={puesta} />
+      <section className="turno apagado entero fijo" data-area="fe">
+        {cita &&
+          (puesta ? <Puesta cita={cita} /> : <Pregunta cita={cita} reunion={reunion} vienen={vienen} />)}
+      </section>
+    </>
+  )
+}
+
+interface PropsPregunta {
+  cita: Cita
+  reunion: Reunion
+  vienen: number
+}
+
+function Pregunta({ cita, reunion, vienen }: PropsPregunta) {
+  const menor = usarTeDespierto(({ menor }) => menor)
+  const { cuando, deMadrugada, enMarchaHasta, enSuTierra } = cita
+
+  function si() {
+    ponerEnRutina(reunion, menor ? DESDE_CASA : A_SU_HORA)
+    contestar('puesta')
+  }
+
+  return (
+    <>
+      <h2 className="nombre first-letter:uppercase">
+        {menor
+          ? 'Ora a la misma hora que ellos'
+          : `${cuando} oran juntos. ¿Te ${deMadrugada ? 'despierto' : 'aviso'}?`}
+      </h2>
+      <p>
+        {enSuTierra}{' '}
+        {menor
+          ? 'La sala es para mayores de 18. Tú lees la Biblia y oras desde tu casa.'
+          : `${vienen > 1 ? `Son ${vienen}. ` : ''}Leen la Biblia y oran, cada uno desde su casa. Puedes sólo escuchar.`}
+      </p>
+      <Boton variante="fuerte" onClick={si}>
+        {menor
+          ? `${deMadrugada ? 'Despiértame' : 'Avísame'} ${cuando}`
+          : `Sí, ${deMadrugada ? 'despiértame' : 'avísame'}`}
+      </Boton>
+      <div className="o-bien">
+        {enMarchaHasta && !menor && (
+          <Boton variante="fantasma" onClick={() => entrarYa(DEVOCIONAL.canal)}>
+            Entrar ya, hasta las {enMarchaHasta}
+          </Boton>
+        )}
+        <Boton variante="fantasma" onClick={() => abrirCapa('editor', { corto: true })}>
+          Prefiero otra hora
+        </Boton>
+        <Boton variante="fantasma" onClick={() => ahoraNo()}>
+          Ahora no
+        </Boton>
+      </div>
+    </>
+  )
+}
+
+/** Lo que falta para estar con ellos viene después, y de uno en uno: su nombre, y luego las reglas de la sala. */
+function seguir() {
+  contestar()
+  if (!huboSesion() && !usarTeDespierto.getState().menor) pedirCuentaPara({ unirse: DEVOCIONAL.id })
+}
+
+/** Ya la tiene. Oírla antes de dormir es opcional. */
+function Puesta({ cita: { cuando, deMadrugada } }: Pick<PropsPregunta, 'cita'>) {
+  // El segundo toque de quien dijo que sí dos veces no hace sonar nada.
+  const lista = usarLista()
+  const suena = usarDisparos(({ fila }) => fila.length > 0)
+  const oyendo = useRef(false)
+  const dicho = `Te ${deMadrugada ? 'despierto' : 'aviso'} ${cuando}.`
+
+  useEffect(() => {
+    if (suena) oyendo.current = true
+    else if (oyendo.current) seguir()
+  }, [suena])
+
+  return (
+    <>
+      <p className="etiqueta vivo">✓ Puesta</p>
+      <h2 className="nombre">{dicho}</h2>
+      <p>
+        {hayTimbre()
+          ? '¿Quieres oír cómo suena? Así duermes en paz.'
+          : 'En el navegador suena con Pradelo abierto y la pantalla encendida. ¿Quieres oírla?'}
+      </p>
+      <Anuncio>{dicho}</Anuncio>
+      <Boton variante="fuerte" onClick={() => lista && probarAlarma()}>
+        Oírla ahora
+      </Boton>
+      <div className="o-bien">
+        <Boton variante="fantasma" onClick={() => lista && seguir()}>
+          Ahora no
+        </Boton>
+      </div>
+    </>
+  )
+}
+
+export function YaTengoCuenta() {
+  const sinCuenta = usarCuenta(cuenta => cuenta === null)
+  if (!sinCuenta) return null
+  return (
+    <button type="button" className="palabra toque" onClick={() => irAPantalla('cuenta')}>
+      Ya tengo cuenta
+    </button>
+  )
+}

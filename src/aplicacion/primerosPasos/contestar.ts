@@ -1,0 +1,36 @@
+import { ID_ALARMA_PRUEBA, tareaDePrueba } from '../../documento/documento.ts'
+import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
+import { callaDeNoche } from '../../rutina/alarmas/porSonar.ts'
+import { guardarLocal } from '../../shell/local.ts'
+import { minutosDeHora } from '../../shell/minutos.ts'
+import { CLAVE_CONTESTADA, CLAVE_MENOR, usarTeDespierto } from './teDespierto.ts'
+
+export function contestar(paso: 'puesta' | 'contestada' = 'contestada') {
+  guardarLocal(CLAVE_CONTESTADA, '1')
+  usarTeDespierto.setState({ paso })
+}
+
+/** Sigue por su cuenta: dentro de un rato oirá la de prueba, salvo que sea de noche. */
+export function ahoraNo() {
+  const prueba = tareaDePrueba()
+  sinPrueba()
+  if (!callaDeNoche({ id: prueba.id, minuto: minutosDeHora(prueba.hora!) }))
+    cambiarDocumento(datos => ({ ...datos, tareas: [...datos.tareas, prueba] }))
+  contestar()
+}
+
+/** Con la pregunta delante no suena la de prueba; después se ofrece oírla ahí mismo. */
+export function sinPrueba() {
+  if (leerDocumento().tareas.some(({ id }) => id === ID_ALARMA_PRUEBA))
+    cambiarDocumento(datos => ({
+      ...datos,
+      tareas: datos.tareas.filter(({ id }) => id !== ID_ALARMA_PRUEBA),
+    }))
+}
+
+/** Ni cuenta ni sala: se le pregunta otra vez, por una alarma a la misma hora. */
+export function soyMenor() {
+  guardarLocal(CLAVE_CONTESTADA, null)
+  guardarLocal(CLAVE_MENOR, '1')
+  usarTeDespierto.setState({ paso: 'por-contestar', menor: true })
+}

@@ -1,0 +1,116 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import publicada from '../../../publico/comunidad.json'
+import { olvidarAQueVenia, recordarAQueVenia } from '../../comunidad/comunidades/aQueVenia.ts'
+import { datosIniciales } from '../../documento/documento.ts'
+import { leerDocumento, reemplazarDocumento } from '../../documento/usarDocumento.ts'
+import { porSonar } from '../../rutina/alarmas/porSonar.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
+import { horaDe } from '../../shell/minutos.ts'
+import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
+import { Invitacion } from './Invitacion.tsx'
+import { TeDespierto } from './TeDespierto.tsx'
+import { hayPregunta, usarTeDespierto } from './teDespierto.ts'
+
+const DIEZ_DE_LA_MANANA = '2027-01-01T10:00-04:00'
+const TRES_Y_MEDIA = '2027-01-01T03:30-04:00'
+
+beforeEach(() => {
+  vi.stubEnv('TZ', 'America/Caracas')
+  vi.useFakeTimers()
+  vi.stubGlobal('fetch', async () => new Response('{"vienen":12}'))
+  localStorage.clear()
+  localStorage.setItem('brisel.comunidad', JSON.stringify(publicada))
+  localStorage.setItem('brisel.comunidad.fecha', `${Date.parse('2028-01-01')}`)
+  usarTeDespierto.setState({ paso: 'por-contestar', menor: false })
+})
+afterEach(() => {
+  cleanup()
+  olvidarAQueVenia()
+  usarCapas.setState({}, true)
+  vi.unstubAllEnvs()
+  vi.unstubAllGlobals()
+  vi.useRealTimers()
+})
+
+const pasar = (ms: number) => act(async () => void (await vi.advanceTimersByTimeAsync(ms)))
+const tocar = async (nombre: string | RegExp) => {
+  fireEvent.click(screen.getByRole('button', { name: nombre }))
+  await pasar(800)
+}
+async function llegar(cuando: string) {
+  vi.setSystemTime(new Date(cuando))
+  reemplazarDocumento(datosIniciales())
+  render(
+    <>
+      <TeDespierto />
+      <CapaTutoriales />
+    </>,
+  )
+  await pasar(10_000)
+}
+/** Lo que sonará en las próximas 24 horas. */
+const sonara = () => {
+  const ahora = Date.now()
+  return porSonar(leerDocumento(), [], ahora, ahora + 86_400_000).map(
+    ({ momento, suceso: { nombre, sala } }) => [horaDe(new Date(momento)), nombre, sala],
+  )
+}
+
+test('con un toque hay una alarma, suena una vez y a la hora que se dijo', async () => {
+  await llegar(DIEZ_DE_LA_MANANA)
+  expect(sonara()).toEqual([])
+  screen.getByText(/^Son 12\./)
+  await tocar('Sí, despiértame')
+  screen.getByRole('heading', { name: 'Te despierto mañana a las 05:00.' })
+  expect(sonara()).toEqual([['05:00', 'Devocional de la madrugada', 'devocional-madrugada']])
+  await tocar('Ahora no')
+  expect(hayPregunta()).toBe(false)
+  await pasar(10_000)
+  expect(usarCapas.getState().tutorial).toBeUndefined()
+})
+
+test.each([
+  ['de día', DIEZ_DE_LA_MANANA, [['10:05', '⏰ Alarma de prueba', undefined]]],
+  ['de noche no suena nada', TRES_Y_MEDIA, []],
+])('a quien dice que ahora no se le enseña cómo se hace, y no antes: %s', async (_caso, cuando, suena) => {
+  await llegar(cuando)
+  expect(usarCapas.getState().tutorial).toBeUndefined()
+  await tocar('Ahora no')
+  expect(sonara()).toEqual(suena)
+  await pasar(4000)
+  expect(usarCapas.getState().tutorial).toBe('alarma')
+})
+
+test('sin saber cuándo se juntan no se pregunta nada', async () => {
+  localStorage.clear()
+  vi.stubGlobal('fetch', async () => Response.error())
+  await llegar(DIEZ_DE_LA_MANANA)
+  expect(hayPregunta()).toBe(false)
+})
+
+test('con el enlace de un amigo, a quien tiene 17 años le suena a la misma hora, y sin sala', async () => {
+  recordarAQueVenia({ sala: 'devocional-madrugada', de: 'Marta' })
+  usarCapas.setState({ invitacion: 'reunion' })
+  await llegar(DIEZ_DE_LA_MANANA)
+  render(<Invitacion />)
+  screen.getByText('Marta te invita')
+  await tocar('Quiero ir')
+  expect(sonara()).toHaveLength(1)
+  await tocar('Tengo menos de 18')
+  expect(sonara()).toEqual([])
+  cleanup()
+  render(<TeDespierto />)
+  await tocar('Despiértame mañana a las 05:00')
+  expect(sonara()).toEqual([['05:00', 'Leer la Biblia y orar', undefined]])
+})
+
+test('de la reunión que es por invitación no se cuenta nada a quien no ha dicho quién es', async () => {
+  recordarAQueVenia({ sala: 'oracion-semanal', de: 'Marta' })
+  usarCapas.setState({ invitacion: 'reunion' })
+  vi.setSystemTime(new Date(DIEZ_DE_LA_MANANA))
+  render(<Invitacion />)
+  await pasar(1000)
+  screen.getByText('Entra con tu nombre')
+  expect(document.body.textContent).not.toMatch(/semanal|lunes|20:00/i)
+})
