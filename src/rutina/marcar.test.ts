@@ -53,6 +53,17 @@ test.each([
   expect('2026-03-09|sala-voz' in leerDocumento().registros).toBe(cumplida)
 })
 
+test('quien dijo que hoy no podía, y entró un rato, vino', async () => {
+  const { cumplirReunion } = await import('./marcar.ts')
+  const { cambiarDocumento, leerDocumento } = await import('../documento/usarDocumento.ts')
+  const { bloqueNuevo } = await import('./bloques/bloques.ts')
+  const bloque = { ...bloqueNuevo(false), id: 'sala-voz', sala: 'voz', hora: '05:00' }
+  const registros = { '2026-03-09|sala-voz': { estado: 'saltado', momento: 1 } } as const
+  cambiarDocumento(datos => ({ ...datos, rutina: [bloque], registros }))
+  cumplirReunion('voz', new Date('2026-03-09T05:20'))
+  expect(leerDocumento().registros['2026-03-09|sala-voz'].estado).toBe('cumplido')
+})
+
 test.each([
   ['Salmos 23:1', true],
   ['San Agustín', true],

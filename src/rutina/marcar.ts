@@ -14,26 +14,42 @@ import { deshacerCorte } from './cadena.ts'
 import { ponerLogro, quitarLogro } from './logro.ts'
 import { sellarHistorial } from './resultados.ts'
 
+type Detalles = Pick<RegistroDia, 'excusa' | 'empezado'>
+
 /** Apunta lo que pasó ese día con algo de la agenda, y dice la frase que toca. Lo saltado se puede deshacer en ella. */
 export function marcarSuceso(
   suceso: SucesoAgenda,
   estado: RegistroDia['estado'],
   fecha: string,
-  detalles: Pick<RegistroDia, 'excusa' | 'empezado'> = {},
+  detalles?: Detalles,
+) {
+  marcarALaVez([{ suceso, fecha }], estado, detalles)
+}
+
+/** Lo mismo con varias cosas que se contestaron de una vez: una frase para todas, y un «Deshacer» que las trae todas. */
+export function marcarALaVez(
+  cosas: { suceso: SucesoAgenda; fecha: string }[],
+  estado: RegistroDia['estado'],
+  detalles: Detalles = {},
   alDeshacer?: () => void,
 ) {
+  const [{ suceso, fecha }] = cosas
   const { id, nombre, categoria } = suceso
   const { ajustes } = leerDocumento()
   const cumplido = estado === 'cumplido'
   const registro: RegistroDia = { estado, momento: Date.now(), ...detalles }
   const ahora = new Date()
   cambiarDocumento(datos => {
-    const marcado = { ...datos, registros: ponerRegistro(datos.registros, fecha, id, registro) }
+    const registros = cosas.reduce(
+      (queda, { suceso: { id }, fecha }) => ponerRegistro(queda, fecha, id, registro),
+      datos.registros,
+    )
     // Lo que se marca tarde aún gana su día, y ganado se queda aunque después se borre la tarea.
-    return fecha < claveDeFecha(ahora) ? sellarHistorial(marcado, ahora) : marcado
+    const tarde = cosas.some(({ fecha }) => fecha < claveDeFecha(ahora))
+    return tarde ? sellarHistorial({ ...datos, registros }, ahora) : { ...datos, registros }
   })
   const deshacer = () => {
-    deshacerMarca(suceso, fecha)
+    for (const { suceso, fecha } of cosas) deshacerMarca(suceso, fecha)
     alDeshacer?.()
   }
   // La marca no espera a las frases, que llegan después de verse Hoy.
@@ -43,7 +59,9 @@ export function marcarSuceso(
     const banco = cumplido ? 'victoria' : 'caida'
     const { texto, fuente } = fraseDelBanco(banco, ajustes, `${fecha}|${id}|${estado}`, categoria)
     if (leerDocumento().registros[`${fecha}|${id}`]?.momento !== registro.momento) return
-    abrirCapa('frase', { texto, fuente, gloria: cumplido, ...(!cumplido && { deshacer }) })
+    const todas = cosas.length === 2 ? 'las dos alarmas' : `las ${cosas.length} alarmas`
+    const que = cosas.length > 1 ? `Hoy no: ${todas}` : undefined
+    abrirCapa('frase', { texto, fuente, gloria: cumplido, ...(!cumplido && { que, deshacer }) })
     if (cumplido) ponerLogro({ id, nombre, texto, fuente, fecha })
   }
   if (cumplido) {
@@ -52,7 +70,7 @@ export function marcarSuceso(
     // Preparar las notas le cuesta a un teléfono varios fotogramas.
     trasPintar(() => sonarCumplido(ajustes.volumen))
   }
-  if (suceso.enReloj) enSilencio(soltarDelReloj(id), 'despertador')
+  for (const { suceso } of cosas) if (suceso.enReloj) enSilencio(soltarDelReloj(suceso.id), 'despertador')
 }
 
 async function soltarDelReloj(id: string) {
@@ -91,7 +109,9 @@ export function cumplirReunion(canal: string, ahora = new Date()) {
   const hoy = claveDeFecha(ahora)
   const minuto = minutoDelDia(ahora)
   const suyo = agendaDelDia(leerDocumento(), hoy).find(({ sala }) => sala === canal)
-  if (!suyo || suyo.registro || minuto < (suyo.minuto ?? 0) - ANTES_DE_LA_REUNION) return
+  // Quien había dicho que hoy no, y vino, vino.
+  if (!suyo || suyo.registro?.estado === 'cumplido' || minuto < (suyo.minuto ?? 0) - ANTES_DE_LA_REUNION)
+    return
   const registro: RegistroDia = { estado: 'cumplido', momento: ahora.getTime(), empezado: true }
   cambiarDocumento(datos => ({ ...datos, registros: ponerRegistro(datos.registros, hoy, suyo.id, registro) }))
 }

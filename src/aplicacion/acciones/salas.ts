@@ -3,6 +3,7 @@ import { type Reunion, salaDeEnlace } from '../../comunidad/comunidades/reunione
 import { hayTimbre } from '../../comunidad/llamada/telefono.ts'
 import { miUid } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
+import { callarTodo } from '../../rutina/alarmas/sonar.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { abrirCapa, esEnLaQueEstoy, usarCapas } from '../../shell/estado/capas.ts'
 
@@ -20,6 +21,7 @@ export async function abrirPantallaSala(canal: string, nombre?: string, fin?: st
     if (!perfil) return mostrarMensaje('Para entrar en una sala hace falta tu cuenta y tu perfil.')
     const { nombre: suNombre, usuario, foto } = perfil
     const quien = { uid: perfil.uid, nombre: suNombre, usuario, ...(foto && { foto }) }
+    callarTodo()
     abrirCapa('sala', { canal, nombre, fin, conVoz, quien })
   } catch {
     mostrarMensaje('No se pudo entrar en la sala.')

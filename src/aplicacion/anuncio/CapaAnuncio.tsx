@@ -1,5 +1,8 @@
 import { useEffect, useState } from 'react'
+import { leerDocumento } from '../../documento/usarDocumento.ts'
+import { resultadoDelDia } from '../../rutina/resultados.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
+import { claveDeFecha } from '../../shell/fechas.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { hayAlgoDelante } from '../primerosPasos/hayAlgoDelante.ts'
 import { apuntarAnuncio, tocaAnunciar } from './cuando.ts'
@@ -21,7 +24,9 @@ export function CapaAnuncio() {
     const fin = new AbortController()
     let reloj: ReturnType<typeof setTimeout>
     function anunciar() {
-      if (!document.hidden && !hayAlgoDelante() && tocaAnunciar() && apuntarAnuncio()) setAbierto(true)
+      if (document.hidden || hayAlgoDelante()) return
+      const { ganado } = resultadoDelDia(leerDocumento(), claveDeFecha(new Date()))
+      if (tocaAnunciar(ganado) && apuntarAnuncio()) setAbierto(true)
     }
     // Con cada gesto se espera otra vez: nunca sale debajo de un dedo.
     function esperar() {

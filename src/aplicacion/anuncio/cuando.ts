@@ -7,13 +7,17 @@ const PROXIMO = 'pradelo.anuncio.proximo'
 
 const momentoDe = (clave: string) => Number(leerLocal(clave)) || 0
 
-/** A los dos días de usar la aplicación, y nunca dos veces el mismo. La primera vez sólo se apunta que empezó. */
-export function tocaAnunciar(ahora = Date.now()): boolean {
+/**
+ * A los dos días de usar la aplicación, en un día que ya se ganó, y nunca dos veces el mismo. La primera vez sólo se apunta que
+ * empezó.
+ */
+export function tocaAnunciar(diaGanado: boolean, ahora = Date.now()): boolean {
   const primera = momentoDe(PRIMERA)
   if (!primera) {
     guardarLocal(PRIMERA, `${ahora}`)
     return false
   }
+  if (!diaGanado) return false
   return ahora - primera >= 2 * DIA_MS && ahora - momentoDe(VISTO) >= DIA_MS && ahora >= momentoDe(PROXIMO)
 }
 

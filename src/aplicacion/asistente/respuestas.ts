@@ -66,8 +66,7 @@ export const RESPUESTAS: Sugerida[] = [
   {
     icono: Plus,
     pregunta: '¿Cómo creo una tarea con alarma?',
-    respuesta:
-      'En Hoy, bajo «Tus alarmas de hoy», toca «+ Alarma»: escribe qué vas a hacer y elige la hora. También puedes dictarla.',
+    respuesta: 'En Hoy toca «+ Alarma»: escribe qué vas a hacer y elige la hora. También puedes dictarla.',
     ir: HOY,
     si: /\b(alarma|tarea|recordatorio|despert)/,
   },
@@ -252,18 +251,18 @@ const POR_ORDEN: Respuesta[] = [
   },
   {
     respuesta:
-      'Toca la alarma en la lista de Hoy. En «¿cuántos días?», elige «Cada semana» y marca los que quieras.',
+      'Toca el nombre de la alarma en Hoy. En «¿cuántos días?», elige «Cada semana» y marca los que quieras.',
     ir: HOY,
     si: /\b(lunes|martes|miercoles|jueves|viernes|sabados?|domingos?|fines? de semana|que dias)\b/,
   },
   {
     respuesta:
-      'Toca la alarma en la lista de Hoy. En «Timbre» eliges cómo suena, o «Solo vibrar». El volumen está en Ajustes, en «alarma y avisos».',
+      'Toca el nombre de la alarma en Hoy. En «Timbre» eliges cómo suena, o «Solo vibrar». El volumen está en Ajustes, en «alarma y avisos».',
     ir: HOY,
     si: /\b(sonido|tono|timbre|volumen|musica|cancion|vibr\w*|mas fuerte|mas alto|mas bajo)\b/,
   },
   {
-    respuesta: 'Tócala en la lista de Hoy: ahí la cambias, y abajo está «Borrar».',
+    respuesta: 'Toca su nombre en Hoy: ahí la cambias, y abajo está «Borrar».',
     ir: HOY,
     si: /\b(borr|quit|elimin|cambi|edit|modific|apag)\w* .*\b(alarma|tarea|recordatorio)/,
   },

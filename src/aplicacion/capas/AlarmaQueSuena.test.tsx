@@ -3,9 +3,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { PropsAlarma } from '../../rutina/sonando/PantallaAlarma.tsx'
 
 vi.mock('../../rutina/sonando/PantallaAlarma.tsx', () => ({
-  PantallaAlarma: ({ disparo, onCumplir, onPosponer, onSaltar }: PropsAlarma) => (
+  PantallaAlarma: ({ disparo, otros = [], onCumplir, onPosponer, onSaltar }: PropsAlarma) => (
     <>
-      <h1>{disparo.suceso.nombre}</h1>
+      <h1>{[disparo, ...otros].map(({ suceso }) => suceso.nombre).join(' y ')}</h1>
       <button type="button" onClick={onCumplir}>
         Empiezo ahora
       </button>
@@ -106,8 +106,9 @@ test.each([
 })
 
 test('lo que espera su turno suena al contestar lo primero, salvo que ya se haya respondido', async () => {
-  guardar(...['Uno', 'Dos', 'Tres'].map(nombre => ({ ...tarea, id: nombre, nombre, hora: '08:00' })))
-  await abrir('2026-03-09T08:00:00')
+  const horas = { Uno: '08:00', Dos: '08:01', Tres: '08:01' }
+  guardar(...Object.entries(horas).map(([nombre, hora]) => ({ ...tarea, id: nombre, nombre, hora })))
+  await abrir('2026-03-09T08:01:00')
   const { marcarSuceso } = await import('../../rutina/marcar.ts')
   const { usarDisparos } = await import('../../rutina/alarmas/memoria.ts')
   act(() => marcarSuceso(usarDisparos.getState().fila[1].suceso, 'cumplido', '2026-03-09'))
@@ -116,8 +117,49 @@ test('lo que espera su turno suena al contestar lo primero, salvo que ya se haya
   expect(loQueSuena()).toBe('Tres')
 })
 
+async function dosALaVez() {
+  guardar(
+    { ...tarea, id: 'levantarme', nombre: 'Levantarme', hora: '05:00' },
+    { ...tarea, id: 'velar', nombre: 'Velar', hora: '05:00' },
+  )
+  const leerDocumento = await abrir('2026-03-09T05:00:00')
+  expect(loQueSuena()).toBe('Levantarme y Velar')
+  return leerDocumento
+}
+
+test('lo que toca en el mismo minuto es un solo timbre: una respuesta vale para todo, y un «Deshacer» lo trae todo', async () => {
+  const leerDocumento = await dosALaVez()
+  pulsar('10 minutos más')
+  expect(loQueSuena()).toBeUndefined()
+  pasar(10.01)
+  expect(loQueSuena()).toBe('Levantarme y Velar')
+
+  pulsar('Hoy no puedo')
+  pasar(0.01)
+  expect(loQueSuena()).toBeUndefined()
+  const marcas = () => Object.keys(leerDocumento().registros)
+  expect(marcas()).toEqual(['2026-03-09|levantarme', '2026-03-09|velar'])
+  const { usarCapas } = await import('../../shell/estado/capas.ts')
+  const { que, deshacer } = await vi.waitUntil(() => usarCapas.getState().frase, 60_000)
+  expect(que).toBe('Hoy no: las dos alarmas')
+  act(() => deshacer?.())
+  expect(marcas()).toEqual([])
+  pasar(1.01)
+  expect(loQueSuena()).toBe('Levantarme y Velar')
+})
+
+test('quien entra en una sala por otra puerta no tiene encima lo que sonaba, y nada se da por hecho', async () => {
+  const leerDocumento = await dosALaVez()
+  const { callarTodo } = await import('../../rutina/alarmas/sonar.ts')
+  act(callarTodo)
+  pasar(5)
+  expect(loQueSuena()).toBeUndefined()
+  expect(leerDocumento().registros).toEqual({})
+})
+
 test('la que esperaba su turno al cerrarse la página suena al abrirla', async () => {
-  guardar(...['Uno', 'Dos'].map(nombre => ({ ...tarea, id: nombre, nombre, hora: '23:59' })))
+  const horas = { Uno: '23:58', Dos: '23:59' }
+  guardar(...Object.entries(horas).map(([nombre, hora]) => ({ ...tarea, id: nombre, nombre, hora })))
   await abrir('2026-03-09T23:59:00')
   expect(loQueSuena()).toBe('Uno')
   await abrir('2026-03-10T00:20:00')

@@ -4,7 +4,8 @@ import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
 import type { RegistroDia } from '../../documento/tipos.ts'
 import { cambiarDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
 import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
-import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
+import { loQueSuena, usarDisparos } from '../../rutina/alarmas/memoria.ts'
+import type { Disparo } from '../../rutina/alarmas/porSonar.ts'
 import {
   atenderDespertador,
   cerrarAlarma,
@@ -13,7 +14,7 @@ import {
   sonarOtraVez,
 } from '../../rutina/alarmas/sonar.ts'
 import { finDeItem } from '../../rutina/fases.ts'
-import { marcarSuceso } from '../../rutina/marcar.ts'
+import { marcarALaVez } from '../../rutina/marcar.ts'
 import { PantallaAlarma } from '../../rutina/sonando/PantallaAlarma.tsx'
 import { usarAbiertos } from '../../shell/capas/atras.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
@@ -30,12 +31,14 @@ import { callarLectura } from './lecturaDeFondo.ts'
 
 export function AlarmaQueSuena() {
   usarVigilancia()
-  const disparo = usarDisparos(({ fila }) => fila[0])
+  const fila = usarDisparos(({ fila }) => fila)
+  const suenan = loQueSuena(fila)
+  const [disparo, ...otros] = suenan
   const ajustes = usarDocumento(({ ajustes }) => ajustes)
   const motivos = usarDocumento(({ motivos }) => motivos)
   const cerrada = usarCapas(({ cerradura }) => cerradura)
 
-  const clave = disparo?.clave
+  const clave = fila[0]?.clave
   useEffect(() => {
     if (!clave) return
     callarLectura()
@@ -47,17 +50,16 @@ export function AlarmaQueSuena() {
   const responder = (estado: RegistroDia['estado'], detalles: Partial<RegistroDia>) => {
     // Primero se calla: mientras suena una alarma no se oye ninguna otra cosa.
     cerrarAlarma()
-    trasPintar(() =>
-      marcarSuceso(disparo.suceso, estado, disparo.fecha, detalles, () => sonarOtraVez(disparo)),
-    )
+    const contestadas = lasQueSeContestan(suenan)
+    trasPintar(() => marcarALaVez(contestadas, estado, detalles, () => contestadas.forEach(sonarOtraVez)))
   }
   // De la de prueba no queda nada que hacer después de oírla.
   const empezar = () =>
     responder('cumplido', disparo.suceso.id === ID_ALARMA_PRUEBA ? {} : { empezado: true })
-  const loSuyo = { disparo, ajustes, motivos }
+  const loSuyo = { disparo, otros, ajustes, motivos }
   return (
     <PantallaAlarma
-      key={disparo.clave}
+      key={clave}
       {...(cerrada ? sinLoPrivado(loSuyo) : loSuyo)}
       verso={versiculoDelDia()}
       onCumplir={empezar}
@@ -78,6 +80,13 @@ export function AlarmaQueSuena() {
         cerrarAlarma()
       }}
     />
+  )
+}
+
+/** Un aviso previo sólo se lee, y a la de prueba no se le contesta por otra. */
+function lasQueSeContestan(suenan: Disparo[]): Disparo[] {
+  return suenan.filter(
+    ({ tipo, suceso }, i) => i === 0 || (tipo === 'inicio' && suceso.id !== ID_ALARMA_PRUEBA),
   )
 }
 

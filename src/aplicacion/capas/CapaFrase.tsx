@@ -31,7 +31,7 @@ export function CapaFrase() {
 }
 
 function Tarjeta({ frase }: { frase: Frase }) {
-  const { texto, fuente = '', gloria, deshacer } = frase
+  const { texto, fuente = '', gloria, que, deshacer } = frase
   // Cuánto sigue a la vista; null mientras un dedo la sujeta.
   const [queda, setQueda] = useState<number | null>(deshacer ? 15_000 : 6000)
   const [envio, setEnvio] = useState<'preparando' | ResultadoCompartir>()
@@ -70,6 +70,7 @@ function Tarjeta({ frase }: { frase: Frase }) {
       onPointerLeave={soltar}
       onContextMenu={evento => evento.preventDefault()}
     >
+      {que && <p className="mb-2 font-medio">{que}</p>}
       <CitaGuardable texto={texto} fuente={fuente} compartible={false} escritura={/\d:\d/.test(fuente)} />
       <div className="flex items-center justify-between gap-3">
         {gloria && <span className="nota py-2">✝ Para la gloria de Dios</span>}

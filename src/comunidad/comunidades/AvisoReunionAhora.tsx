@@ -13,13 +13,15 @@ import { faltanPara, horaDeFinLocal, reunionDe } from './reuniones.ts'
 
 interface Props {
   ahora: Date
+  /** La sala de la que ya se habla. */
+  salvo?: string
   onEntrar: (canal: string, nombre: string, fin: string) => void
 }
 
 const PRONTO_MIN = 60
 
 /** Para quien no está en Juntos: con quién puede orar ya, o dentro de un rato. Si no hay nada, no ocupa. */
-export function AvisoReunionAhora({ ahora, onEntrar }: Props) {
+export function AvisoReunionAhora({ ahora, salvo, onEntrar }: Props) {
   const presentes = usarPresentes()
   // Lo que ya suena como alarma está entre las cosas del día.
   const rutina = usarDocumento(({ rutina }) => rutina)
@@ -31,7 +33,7 @@ export function AvisoReunionAhora({ ahora, onEntrar }: Props) {
   const avisos = COMUNIDADES.flatMap(comunidad => {
     const reunion = reunionDe(comunidad, reuniones)
     // En la que ya se está, a ella se vuelve por su barra.
-    if (!reunion || esEnLaQueEstoy(comunidad.canal, capas)) return []
+    if (!reunion || comunidad.canal === salvo || esEnLaQueEstoy(comunidad.canal, capas)) return []
     const { es, texto } = cuandoSeReune(comunidad, reunion, ahora, presentes[comunidad.id])
     const faltan = faltanPara(reunion, ahora)
     const esParte = sitios[comunidad.id]?.es === 'dentro'

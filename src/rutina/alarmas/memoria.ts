@@ -1,4 +1,5 @@
 import { create } from 'zustand'
+import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
 import type { DatosLocales } from '../../documento/tipos.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../shell/fechas.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
@@ -30,6 +31,25 @@ const VENTANA = 4 * MINUTO
 
 /** Lo que nadie contesta en este rato deja paso a lo que toca ahora, y se contesta en la lista de su día. */
 const SIN_RESPUESTA = 60 * MINUTO
+
+/**
+ * Lo que tocaba en el mismo minuto es un solo timbre, y una respuesta vale para todo. Delante va lo que más pide: la
+ * reunión, que tiene puerta, y al final los avisos previos.
+ */
+export function loQueSuena(fila: Disparo[]): Disparo[] {
+  const [primero] = fila
+  if (!primero || vaSola(primero)) return fila.slice(0, 1)
+  const minuto = Math.floor(primero.momento / MINUTO)
+  return fila
+    .filter(disparo => !vaSola(disparo) && Math.floor(disparo.momento / MINUTO) === minuto)
+    .sort((uno, otro) => espera(uno) - espera(otro))
+}
+const vaSola = ({ esPrueba, soloParar }: Disparo) => esPrueba || soloParar
+function espera({ tipo, suceso: { sala, compartir, id } }: Disparo): number {
+  if (tipo === 'previo') return 4
+  if (id === ID_ALARMA_PRUEBA) return 3
+  return sala ? 0 : compartir ? 1 : 2
+}
 
 /**
  * Pone en la fila lo que acaba de cumplirse y quita lo que ya no ha de sonar. `espera` son los minutos que se le
@@ -92,11 +112,13 @@ function alAbrir(memoria: Memoria, ahora: number): Memoria {
   return conFila(memoria, vuelven, ahora)
 }
 
-/** El primero de la fila empieza a sonar. */
+/** Lo primero de la fila empieza a sonar, con lo que tocaba en su mismo minuto. */
 function conFila(memoria: Memoria, fila: Disparo[], ahora: number): Memoria {
-  const [primero, ...otros] = fila
-  if (primero && primero.desde === undefined)
-    return { ...memoria, fila: [{ ...primero, desde: ahora }, ...otros] }
+  const empiezan = loQueSuena(fila).filter(({ desde }) => desde === undefined)
+  if (empiezan.length > 0) {
+    const suena = (disparo: Disparo) => (empiezan.includes(disparo) ? { ...disparo, desde: ahora } : disparo)
+    return { ...memoria, fila: fila.map(suena) }
+  }
   const igual = fila.length === memoria.fila.length && fila.every((disparo, i) => disparo === memoria.fila[i])
   return igual ? memoria : { ...memoria, fila }
 }

@@ -20,6 +20,7 @@ import {
   alPosponer,
   cambiarMemoria,
   conDudas,
+  loQueSuena,
   sinPruebas,
   usarDisparos,
 } from './memoria.ts'
@@ -48,18 +49,29 @@ export function revisarAlarmas(ahora: Date, { tecleando, enSala }: Alrededor) {
   sonarLoQueToca()
 }
 
-/** Calla la alarma que hay delante, en todas las pestañas, y deja sonar la siguiente. */
+/** Calla lo que hay delante, en todas las pestañas, y deja sonar lo siguiente. */
 export function cerrarAlarma() {
-  const [disparo] = usarDisparos.getState().fila
-  if (!disparo) return
+  callar(loQueSuena(usarDisparos.getState().fila))
+}
+
+/** Quien entra en una reunión ya contestó: nada de lo que sonaba la tapa. */
+export function callarTodo() {
+  callar(usarDisparos.getState().fila)
+}
+
+function callar(disparos: Disparo[]) {
+  if (disparos.length === 0) return
   pararDespertador()
-  cambiarMemoria((memoria, ahora) => alCallar(memoria, disparo.clave, ahora))
+  cambiarMemoria((memoria, ahora) =>
+    disparos.reduce((queda, { clave }) => alCallar(queda, clave, ahora), memoria),
+  )
 }
 
 export function posponerAlarma(minutos: number) {
-  const [disparo] = usarDisparos.getState().fila
-  if (!disparo) return
-  cambiarMemoria((memoria, ahora) => alPosponer(memoria, disparo, minutos, ahora))
+  const suenan = loQueSuena(usarDisparos.getState().fila)
+  cambiarMemoria((memoria, ahora) =>
+    suenan.reduce((queda, disparo) => alPosponer(queda, disparo, minutos, ahora), memoria),
+  )
   cerrarAlarma()
 }
 

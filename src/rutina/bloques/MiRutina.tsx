@@ -1,4 +1,5 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
+import Merge from 'lucide-react/icons/merge'
 import { useLayoutEffect } from 'react'
 import { create } from 'zustand'
 import type { BloqueRutina, Tarea } from '../../documento/tipos.ts'
@@ -10,6 +11,7 @@ import { PuntoCategoria } from '../../shell/kit/marcas.tsx'
 import { enRelojPorDefecto } from '../editor/enReloj.ts'
 import { bloqueNuevo, cadaCuanto, comoTarea, guardarBloque, porHora } from './bloques.ts'
 import { EditorBloque } from './EditorBloque.tsx'
+import { juntar, lasQueSeJuntan } from './juntar.ts'
 
 interface Props {
   rutina: BloqueRutina[]
@@ -22,6 +24,8 @@ interface Props {
   onCambiar: (cambio: (rutina: BloqueRutina[]) => BloqueRutina[]) => void
   onBorrar: (id: string) => void
   onEditarTarea: (id: string) => void
+  /** Si nadie más la tiene. */
+  esMia?: (id: string) => boolean
   /** El bloque cuyo editor se abre al llegar. */
   abrir?: string
 }
@@ -42,22 +46,38 @@ export function MiRutina(props: Props) {
   useLayoutEffect(() => () => editar(), [])
 
   const alarmas = porHora([
-    ...rutina.map(bloque => ({ ...comoTarea(bloque, hoy), apagada: !bloque.activo, bloque })),
-    ...tareas.map(tarea => ({ ...tarea, apagada: false, bloque: undefined })),
+    ...rutina.map(bloque => ({
+      ...comoTarea(bloque, hoy),
+      apagada: !bloque.activo,
+      sala: bloque.sala,
+      bloque,
+    })),
+    ...tareas.map(tarea => ({ ...tarea, apagada: false, sala: undefined, bloque: undefined })),
   ])
+  const pareja = lasQueSeJuntan(alarmas, props.esMia)
   return (
     <>
       <h1 className="titulo">Mi rutina</h1>
       <p className="nota">
         Lo que se repite. Ponle a cada alarma su hora, sus días y el motivo por el que está ahí.
       </p>
+      {pareja && (
+        <Fila
+          className="arriba"
+          margen={<Merge />}
+          nombre={`Dos alarmas a las ${pareja.queda.hora}`}
+          detalle={`«${pareja.sobra.nombre}» suena con «${pareja.queda.nombre}»: basta una`}
+          acto="Juntarlas"
+          onClick={() => juntar(pareja)}
+        />
+      )}
       {alarmas.length === 0 ? (
         <div className="arriba">
           <Vacio>Rutina vacía. Empieza por la hora de levantarte.</Vacio>
         </div>
       ) : (
         <div className="lista arriba [--spacing-margen:4.5rem]">
-          {alarmas.map(({ bloque, apagada, ...alarma }) => (
+          {alarmas.map(({ bloque, apagada, sala, ...alarma }) => (
             <FilaAlarma
               key={alarma.id}
               alarma={alarma}

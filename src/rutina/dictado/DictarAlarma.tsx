@@ -5,7 +5,7 @@ import { darTacto } from '../../shell/movimiento/tacto.ts'
 import { dictadoDisponible } from './dictado.ts'
 
 /** En Hoy: la alarma se dice, y se crea sola. Donde no se puede dictar, no está. */
-export function DictarAlarma() {
+export function DictarAlarma({ alAbrir }: { alAbrir?: () => void }) {
   const { valor: sePuede } = usarCarga(dictadoDisponible, [])
   if (sePuede === false) return null
   return (
@@ -14,6 +14,7 @@ export function DictarAlarma() {
       detalle="Habla y se crea sola"
       onClick={() => {
         darTacto('suave')
+        alAbrir?.()
         abrirCapa('editor', { dictar: true })
       }}
     />

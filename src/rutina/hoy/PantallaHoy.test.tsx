@@ -92,12 +92,15 @@ test('el día se celebra al completarse: no al abrirlo ya completo ni al volver 
   const { rerender: repintar } = render(<Hoy sucesos={antes} />)
   repintar(<Hoy sucesos={completo} />)
   expect(celebrarDia).toHaveBeenCalledOnce()
+  // Por la mañana el día no se ha acabado.
+  expect(screen.getByRole('heading', { name: 'Ya hiciste lo de hoy' })).toBeTruthy()
+  repintar(<Hoy sucesos={completo} ahora={new Date(2026, 2, 9, 18)} />)
   expect(screen.getByText('Día completo. Sin fisuras.')).toBeTruthy()
 })
 
 test('quien sólo oyó la alarma de prueba no ha completado su día', () => {
   render(<Hoy sucesos={[{ ...cosa('Prueba', 300, cumplido), id: 'alarma-de-prueba' }]} />)
-  expect(screen.queryByText('Día completo. Sin fisuras.')).toBeNull()
+  expect(screen.queryByRole('heading', { name: /Ya hiciste|Día completo/ })).toBeNull()
   expect(celebrarDia).not.toHaveBeenCalled()
 })
 
@@ -105,9 +108,8 @@ test('a quien contestó «Empiezo ahora» le sigue corriendo el bloque, y el dí
   const orar = cosa('Orar', 360, { ...cumplido, empezado: true })
   const { rerender } = render(<Hoy sucesos={[orar]} />)
   expect(screen.getByRole('heading', { name: 'Orar' })).toBeTruthy()
-  expect(screen.queryByText('Día completo. Sin fisuras.')).toBeNull()
   rerender(<Hoy sucesos={[orar]} ahora={new Date(2026, 2, 9, 6, 30)} />)
-  expect(screen.getByText('Día completo. Sin fisuras.')).toBeTruthy()
+  expect(screen.getByRole('heading', { name: 'Ya hiciste lo de hoy' })).toBeTruthy()
   expect(celebrarDia).toHaveBeenCalledOnce()
 })
 

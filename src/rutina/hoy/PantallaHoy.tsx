@@ -5,23 +5,27 @@ import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
 import type { Ajustes, Logro, MotivoPorque } from '../../documento/tipos.ts'
 import { enTelefono } from '../../shell/enTelefono.ts'
 import type { Yo } from '../../shell/estado/sesion.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { minutoDelDia } from '../../shell/minutos.ts'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import type { SucesoAgenda } from '../agenda.ts'
 import { type Disparo, suHora } from '../alarmas/porSonar.ts'
-import { enMarcha, faltaSuHora, faseDeItem, siguientePendiente } from '../fases.ts'
+import { enMarcha, faltaSuHora, faseDeItem } from '../fases.ts'
 import { motivoEscrito } from '../motivos.ts'
 import { DejarlaVelando } from '../velar/DejarlaVelando.tsx'
 import { AnilloDia } from './AnilloDia.tsx'
 import { CabeceraHoy } from './CabeceraHoy.tsx'
+import { type Camino, haceFaltaLista, piezasDeHoy } from './crece.ts'
 import { cuentasDelDia, textoDelDia } from './cuentas.ts'
 import { DialogoSaltar } from './DialogoSaltar.tsx'
 import { FaltaTocar } from './FaltaTocar.tsx'
 import { ListaDelDia } from './ListaDelDia.tsx'
+import { type Momento, momentoDeHoy } from './momento.ts'
+import { FilasDeManana, PrimerosDias } from './PrimerosDias.tsx'
 import { TarjetaBloque } from './TarjetaBloque.tsx'
-import { TarjetaFin } from './TarjetaFin.tsx'
+import { type DeLaReunion, TarjetaMomento } from './TarjetaMomento.tsx'
 import { TiraProximaAlarma } from './TiraProximaAlarma.tsx'
 import type { RachaDeHoy } from './TiraRachas.tsx'
 import { Trofeo } from './Trofeo.tsx'
@@ -39,6 +43,10 @@ const seDicta = () => enTelefono() || 'webkitSpeechRecognition' in globalThis
 const TiraRachas = aparte(
   async () => (await import('./TiraRachas.tsx')).TiraRachas,
   () => <div className="grupo min-h-[calc(47px+1.25rem)]" />,
+)
+const PrimeraSemana = aparte(
+  async () => (await import('./PrimeraSemana.tsx')).PrimeraSemana,
+  () => null,
 )
 const CuentaFlotante = aparte(
   async () => (await import('../telefono/CuentaFlotante.tsx')).CuentaFlotante,
@@ -65,6 +73,13 @@ export interface PropsHoy {
   alarma: Disparo | null
   /** Todavía no ha puesto nada: sólo está lo que trae la aplicación. */
   sinNadaSuyo?: boolean
+  /** Cuánto lleva con Pradelo: Hoy crece con ella. Sin saberlo, se ve entero. */
+  camino?: Camino
+  /** Lo de leer, en una fila, mientras Hoy es pequeño. */
+  lectura?: ReactNode
+  reunion?: DeLaReunion
+  /** Hace días que no se sabía de ella. Con una pregunta, va en vez de lo de arriba si no hay nada entre manos. */
+  vuelta?: { saludo?: string; pregunta?: ReactNode }
   /** A algún plan le falta su repaso de hoy. */
   quedaRepaso?: boolean
   logro: Logro | null
@@ -81,6 +96,7 @@ export interface PropsHoy {
   onRutina: () => void
   onVerPorque: () => void
   onProbarAlarma: () => void
+  onComprobar?: () => void
   /** Lo que otros ponen bajo el nombre de cada cosa de la lista. */
   bajoCadaUna?: (suceso: SucesoAgenda) => ReactNode
   /** Todavía no: cae fuera de la vista, y se espera a que lo de arriba esté pintado. */
@@ -92,6 +108,24 @@ export interface PropsHoy {
   /** Lo que otros ponen debajo de la lista; si lo que corre es un rato con Dios, junto a él. */
   children?: ReactNode
 }
+
+/** Las de la casa faltan mientras se cuentan. */
+function rachasDe(props: PropsHoy): RachaDeHoy[] {
+  const { racha, contandoHoy, tareasHoy = false, rachaBiblia, bibliaHoy = false } = props
+  const rachas: RachaDeHoy[] = []
+  if (racha !== undefined) {
+    const titulo = 'Racha de tus alarmas y tareas'
+    rachas.push({ id: 'tareas', titulo, nombre: 'Tareas', dias: racha, hoy: tareasHoy, contandoHoy })
+  }
+  if (rachaBiblia !== undefined) {
+    const titulo = 'Racha de la Biblia'
+    rachas.push({ id: 'biblia', titulo, nombre: 'Biblia', dias: rachaBiblia, hoy: bibliaHoy })
+  }
+  return [...rachas, ...(props.rachasDeComunidad ?? [])]
+}
+
+/** Entonces cabe una pregunta. */
+const NADA_ENTRE_MANOS: Momento['es'][] = ['vispera', 'libre', 'terminado']
 
 export function PantallaHoy(props: PropsHoy) {
   const { fecha, esHoy, ahora, sucesos, ajustes, motivos, alarma, logro, onCumplir } = props
@@ -109,55 +143,39 @@ export function PantallaHoy(props: PropsHoy) {
   const quedan = total - hechos + sucesos.filter(haciendose).length
   // Oír la alarma de prueba no es un día completo: está por hacer.
   const hayDia = sucesos.some(({ id }) => id !== ID_ALARMA_PRUEBA)
-  const completo = esHoy && hayDia && quedan === 0
   const suma = esHoy && total > 0 && (hechos >= meta || vaSumando)
-  const siguiente = esHoy ? siguientePendiente(sucesos, minuto) : null
+  const momento: Momento = esHoy ? momentoDeHoy(sucesos, ahora, alarma !== null) : { es: 'libre' }
+  const completo = esHoy && hayDia && quedan === 0 && momento.es !== 'bloque'
+  const siguiente = momento.es === 'bloque' ? momento.suceso : null
   // La tarjeta con que se abre la pantalla ya está ahí; las que vengan después entran.
   const [laPrimera] = useState(siguiente?.id)
-  const hayHoras = hayDia && sucesos.some(({ minuto }) => minuto !== null)
   const motivo = motivoEscrito(motivos)
   const conRachas = Boolean(props.rachaBiblia || props.rachasDeComunidad?.length)
   const primerMinuto =
     props.sinNadaSuyo && esHoy && !conRachas && (siguiente?.id === ID_ALARMA_PRUEBA || total === 0)
   const conDios = siguiente?.categoria === 'fe' && faseDeItem(siguiente, minuto, true) === 'ahora'
-  const {
-    racha,
-    contandoHoy,
-    tareasHoy = false,
-    rachaBiblia,
-    bibliaHoy = false,
-    rachasDeComunidad = [],
-  } = props
-  const rachas: RachaDeHoy[] = [
-    ...(racha === undefined
-      ? []
-      : [
-          {
-            id: 'tareas',
-            titulo: 'Racha de tus alarmas y tareas',
-            nombre: 'Tareas',
-            dias: racha,
-            hoy: tareasHoy,
-            contandoHoy,
-          } as const,
-        ]),
-    ...(rachaBiblia === undefined
-      ? []
-      : [
-          {
-            id: 'biblia',
-            titulo: 'Racha de la Biblia',
-            nombre: 'Biblia',
-            dias: rachaBiblia,
-            hoy: bibliaHoy,
-          } as const,
-        ]),
-    ...rachasDeComunidad,
-  ]
+  const rachas = rachasDe(props)
   // La tarjeta de arriba ya lo dice.
   const yaSeLee = siguiente
     ? alarma?.suceso.id === siguiente.id && alarma.fecha === fecha && alarma.momento === suHora(alarma)
-    : alarma !== null && esHoy && hayHoras
+    : alarma !== null && momento.es !== 'libre' && momento.es !== 'descansa'
+  const { camino, reunion, esCompartida = () => false } = props
+  const piezas = camino && esHoy ? piezasDeHoy(camino, motivo !== undefined) : undefined
+  const pequeno = piezas !== undefined && !piezas.has('entero')
+  const conLista = !pequeno || (momento.es !== 'descansa' && haceFaltaLista(sucesos, esCompartida))
+  const pregunta = NADA_ENTRE_MANOS.includes(momento.es) && props.vuelta?.pregunta
+  const deManana = momento.es === 'aunEsHoy' && (
+    <FilasDeManana
+      alarma={alarma}
+      ahora={ahora}
+      salvo={momento.suceso.id}
+      sinOir={!momento.suceso.registro}
+      onRutina={props.onRutina}
+      onComprobar={() => props.onComprobar?.()}
+    />
+  )
+
+  const velar = <DejarlaVelando alarma={alarma} ahora={ahora} />
 
   usarCielo(total > 0 ? Math.min(1, hechos / meta) : 0)
   const { recienCompleto, cumplir, cumplirBloque } = usarCumplir({
@@ -179,33 +197,40 @@ export function PantallaHoy(props: PropsHoy) {
         onCambiarDia={props.onCambiarDia}
       />
       {props.arriba}
-      {siguiente && (
+      {momento.es === 'bloque' ? (
         <TarjetaBloque
-          key={siguiente.id}
-          suceso={siguiente}
+          key={momento.suceso.id}
+          suceso={momento.suceso}
           ahora={ahora}
-          entra={siguiente.id !== laPrimera}
-          onCumplir={desde => cumplirBloque(siguiente, desde)}
-          onSaltar={() => setSaltando(siguiente)}
+          entra={momento.suceso.id !== laPrimera}
+          onCumplir={desde => cumplirBloque(momento.suceso, desde)}
+          onSaltar={() => setSaltando(momento.suceso)}
+          onEntrar={momento.puerta && reunion ? () => reunion.onEntrar(momento.suceso) : undefined}
+          onAbrir={conLista ? undefined : () => props.onEditarTarea(momento.suceso)}
           onProbarAlarma={props.onProbarAlarma}
         />
+      ) : (
+        pregunta || (
+          <TarjetaMomento
+            momento={momento}
+            fecha={fecha}
+            ahora={ahora}
+            ajustes={ajustes}
+            alarma={alarma}
+            algoHecho={hechos > 0}
+            quedaSinHora={sucesos.some(({ minuto, registro }) => minuto === null && !registro)}
+            quedaRepaso={props.quedaRepaso}
+            recienCompleto={recienCompleto}
+            saludo={props.vuelta?.saludo}
+            reunion={reunion}
+            onCumplir={cumplir}
+            onAbrir={conLista ? undefined : props.onEditarTarea}
+          />
+        )
       )}
       {conDios && props.children}
-      {esHoy && !siguiente && hayHoras && (
-        <TarjetaFin
-          fecha={fecha}
-          ahora={ahora}
-          ajustes={ajustes}
-          completo={completo}
-          algoHecho={hechos > 0}
-          quedaSinHora={sucesos.some(({ minuto, registro }) => minuto === null && !registro)}
-          quedaRepaso={props.quedaRepaso}
-          recienCompleto={recienCompleto}
-          alarma={alarma}
-        />
-      )}
-      {yaSeLee && <DejarlaVelando alarma={alarma} ahora={ahora} />}
-      {primerMinuto ? (
+      {yaSeLee && !pequeno && velar}
+      {primerMinuto && !pregunta ? (
         <Fila
           className="grupo"
           margen={<Plus />}
@@ -215,28 +240,48 @@ export function PantallaHoy(props: PropsHoy) {
         />
       ) : (
         <>
-          <div className="lista grupo">
-            <AnilloDia
-              hechos={hechos}
-              total={total}
-              texto={textoDelDia(cuentas, esHoy)}
-              suma={suma}
-              completo={completo}
-              onTocar={() =>
-                lista.current?.scrollIntoView({ behavior: movimientoReducido() ? 'instant' : 'smooth' })
-              }
-            />
-            {esHoy && seDicta() && <DictarAlarma />}
-          </div>
-          <TiraRachas rachas={rachas} />
-          {!yaSeLee && (
+          {piezas?.has('semana') && <PrimeraSemana dias={camino!.semana} />}
+          {conLista && (
+            <div className="lista grupo">
+              <AnilloDia
+                hechos={hechos}
+                total={total}
+                texto={textoDelDia(cuentas, esHoy)}
+                suma={suma}
+                completo={completo}
+                onTocar={() =>
+                  lista.current?.scrollIntoView({ behavior: movimientoReducido() ? 'instant' : 'smooth' })
+                }
+              />
+              {esHoy && seDicta() && (!piezas || piezas.has('dictar')) && <DictarAlarma />}
+            </div>
+          )}
+          {pequeno ? (
+            <PrimerosDias
+              rachas={rachas}
+              conLista={conLista}
+              onEscribirla={props.onNuevaTarea}
+              onCompartidas={props.onCompartidas}
+              onOir={props.onProbarAlarma}
+              onRutina={props.onRutina}
+            >
+              {velar}
+              {deManana || props.lectura}
+            </PrimerosDias>
+          ) : (
+            <>
+              {deManana && <div className="lista corta grupo">{deManana}</div>}
+              <TiraRachas rachas={props.vuelta ? rachas.filter(({ dias }) => dias > 0) : rachas} />
+            </>
+          )}
+          {!yaSeLee && conLista && (
             <div className="lista grupo">
               <TiraProximaAlarma alarma={alarma} />
-              <DejarlaVelando alarma={alarma} ahora={ahora} />
+              {!pequeno && velar}
             </div>
           )}
           {alarma && enTelefono() && <CuentaFlotante alarma={alarma} />}
-          {props.sinLista ? (
+          {!conLista ? null : props.sinLista ? (
             <section id="el-dia" className="grupo min-h-dvh" />
           ) : (
             <ListaDelDia
@@ -263,6 +308,16 @@ export function PantallaHoy(props: PropsHoy) {
       )}
       {!conDios && props.children}
       {logro && conTrofeo && <Trofeo key={logro.id} logro={logro} hechos={hechos} total={total} />}
+      {piezas?.has('porque') && (
+        <section className="grupo">
+          <p className="etiqueta">Ya van {camino!.mananas === 3 ? 'tres' : camino!.mananas} mañanas</p>
+          <h2 className="titulo">¿Por qué te levantas?</h2>
+          <p className="my-3">Escríbelo una vez. Te lo digo cuando cueste.</p>
+          <Boton ancho onClick={props.onVerPorque}>
+            Escribir mi porqué
+          </Boton>
+        </section>
+      )}
       {motivo && (
         <button type="button" className="grupo motivo toque" onClick={props.onVerPorque}>
           <span className="etiqueta">por esto te esfuerzas</span>

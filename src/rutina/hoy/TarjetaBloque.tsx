@@ -15,6 +15,7 @@ import type { SucesoAgenda } from '../agenda.ts'
 import { callaDeNoche } from '../alarmas/porSonar.ts'
 import { faseDeItem, finDeItem } from '../fases.ts'
 import { faltaParaEmpezar, faltaParaTerminar } from './cuentas.ts'
+import { NombreQueSeToca } from './NombreQueSeToca.tsx'
 import { yaLoHizo } from './usarCumplir.ts'
 
 interface Props {
@@ -25,12 +26,16 @@ interface Props {
   /** Recibe dónde estaba el botón: de ahí nace la fiesta. */
   onCumplir: (desde: DOMRect) => void
   onSaltar: () => void
+  /** Es una reunión y ya se puede entrar: eso es lo que hay que hacer. */
+  onEntrar?: () => void
+  /** Para cambiarla, si abajo no está la lista. */
+  onAbrir?: () => void
   /** Para oír ya la alarma que trae la aplicación. */
   onProbarAlarma: () => void
 }
 
 /** Lo que toca ahora, con la vela que se gasta con su tiempo; o lo que viene, con ella por encender. */
-export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar, onProbarAlarma }: Props) {
+export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar, onEntrar, ...props }: Props) {
   /** Un sello la tapa hasta que llega el bloque siguiente. */
   const [cumplido, setCumplido] = useState(false)
   const [tapada, setTapada] = useState(false)
@@ -45,6 +50,27 @@ export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar, onPro
   const queda = enCurso ? (fin - minuto) / (fin - suceso.minuto!) : undefined
   const clases = ['turno', !enCurso && 'apagado', entra && 'aparece', tapada && 'cumplido']
 
+  const hacer = (
+    <Boton
+      variante={onEntrar ? 'fantasma' : 'fuerte'}
+      onClick={async ({ currentTarget }) => {
+        if (porOir) return props.onProbarAlarma()
+        if (cumplido || (!enCurso && !(await yaLoHizo()))) return
+        setCumplido(true)
+        // El sello responde al toque; desvanecer lo que tapa no cabe en el mismo fotograma.
+        trasPintar(() => setTapada(true))
+        onCumplir(currentTarget.getBoundingClientRect())
+      }}
+    >
+      {porOir ? 'Oírla ahora' : 'Cumplido'}
+    </Boton>
+  )
+  const saltar = (
+    <Boton variante="fallo" onClick={onSaltar}>
+      Lo salto
+    </Boton>
+  )
+
   return (
     <section
       className={clases.filter(Boolean).join(' ')}
@@ -54,7 +80,10 @@ export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar, onPro
       <p className="etiqueta ahora">
         {enCurso ? 'ahora' : 'lo siguiente'} · {suceso.hora}
       </p>
-      <h2 className="nombre">{porOir ? apartarSigno(suceso.nombre)[1] : suceso.nombre}</h2>
+      <NombreQueSeToca
+        nombre={porOir ? apartarSigno(suceso.nombre)[1] : suceso.nombre}
+        onAbrir={props.onAbrir}
+      />
       {porOir ? (
         <p className="text-balance">
           {donde ? (
@@ -73,22 +102,22 @@ export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar, onPro
       )}
       {suceso.porque && <blockquote>{suceso.porque}</blockquote>}
       <Vela queda={queda} />
-      <Boton
-        variante="fuerte"
-        onClick={async ({ currentTarget }) => {
-          if (porOir) return onProbarAlarma()
-          if (cumplido || (!enCurso && !(await yaLoHizo()))) return
-          setCumplido(true)
-          // El sello responde al toque; desvanecer lo que tapa no cabe en el mismo fotograma.
-          trasPintar(() => setTapada(true))
-          onCumplir(currentTarget.getBoundingClientRect())
-        }}
-      >
-        {porOir ? 'Oírla ahora' : 'Cumplido'}
-      </Boton>
-      <Boton variante="fallo" onClick={onSaltar}>
-        Lo salto
-      </Boton>
+      {onEntrar ? (
+        <>
+          <Boton variante="fuerte" onClick={onEntrar}>
+            Entrar
+          </Boton>
+          <div className="dos">
+            {hacer}
+            {saltar}
+          </div>
+        </>
+      ) : (
+        <>
+          {hacer}
+          {saltar}
+        </>
+      )}
       {cumplido && (
         <p className="sello">
           <span className="snap-ok">

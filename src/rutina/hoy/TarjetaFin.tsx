@@ -1,9 +1,10 @@
 import { Fragment } from 'react'
 import type { Ajustes } from '../../documento/tipos.ts'
-import { Llama } from '../../shell/kit/luz.tsx'
+import { Horizonte } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { cuandoEmpieza, type Disparo, diaDeAlarma } from '../alarmas/porSonar.ts'
+import { type PropsVispera, Vispera } from './Vispera.tsx'
 
 const FraseDelDia = aparte(
   async () => (await import('../frases/FraseDelDia.tsx')).FraseDelDia,
@@ -22,21 +23,33 @@ interface Props {
   quedaRepaso?: boolean
   recienCompleto: boolean
   alarma: Disparo | null
+  /** Lo que suena mañana, que manda si hoy quedó algo por hacer. */
+  deManana: PropsVispera | null
 }
 
-/** Cuando ya no queda nada con hora. Si se cumplió todo, la llama se queda sin cera: ya no se gasta. */
+/**
+ * De noche, cuando ya no queda nada con hora. Si se cumplió todo, la llama se queda sin cera: ya no se gasta. Si no, manda lo
+ * que suena mañana.
+ */
 export function TarjetaFin({ fecha, ahora, ajustes, completo, recienCompleto, alarma, ...props }: Props) {
   const { algoHecho, quedaSinHora, quedaRepaso } = props
   const sinRepaso = quedaRepaso ? 'Sólo queda tu repaso.' : 'No queda nada por delante.'
   const nada = quedaSinHora ? 'No queda nada con hora.' : sinRepaso
   const titular = completo ? 'Día completo. Sin fisuras.' : nada
+  // «Lo que hoy sembraste» no se le dice a quien hoy no pudo.
+  const frase = <FraseDelDia banco={algoHecho ? 'repaso' : 'caida'} ajustes={ajustes} fecha={fecha} />
+  const { deManana } = props
+  if (!completo && deManana) {
+    return (
+      <>
+        <Vispera {...deManana} antes={deManana.antes ?? `Día terminado. ${titular}`} />
+        <div className="arriba">{frase}</div>
+      </>
+    )
+  }
   return (
     <section className={recienCompleto ? 'ganado recien' : 'ganado'}>
-      {completo && (
-        <div className="horizonte">
-          <Llama />
-        </div>
-      )}
+      {completo && <Horizonte encendido />}
       <p className={completo ? 'etiqueta vivo' : 'etiqueta'}>
         {completo ? '¡día cumplido! 🎉' : 'día terminado'}
       </p>
@@ -57,8 +70,7 @@ export function TarjetaFin({ fecha, ahora, ajustes, completo, recienCompleto, al
           {horaDe(cuandoEmpieza(alarma))}
         </p>
       )}
-      {/* «Lo que hoy sembraste» no se le dice a quien hoy no pudo. */}
-      <FraseDelDia banco={algoHecho ? 'repaso' : 'caida'} ajustes={ajustes} fecha={fecha} />
+      {frase}
     </section>
   )
 }

@@ -7,13 +7,14 @@ import { CarruselIdeas } from './CarruselIdeas.tsx'
 import { conIdea } from './orden.ts'
 
 /** En Hoy, plegadas: la que se toca abre el editor ya relleno. */
-export function IdeasDeHoy() {
+export function IdeasDeHoy({ alElegir }: { alElegir?: () => void }) {
   return (
     <Desplegable id="ideas-de-hoy" titulo="💡 ideas para tus alarmas">
       <CarruselIdeas
         compacta
         onUsar={idea => {
           const ahora = new Date()
+          alElegir?.()
           const nuevo = formularioNuevo(claveDeFecha(ahora), enRelojPorDefecto(), ahora)
           abrirCapa('editor', { escrito: conIdea(nuevo, idea, ahora) })
         }}

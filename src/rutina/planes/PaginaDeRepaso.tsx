@@ -6,7 +6,7 @@ import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { sobreElTeclado } from '../../shell/capas/teclado.ts'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
-import { Llama, TRAZOS_GEMA } from '../../shell/kit/luz.tsx'
+
 import { apartarSigno } from '../../shell/kit/signo.ts'
 import { BotonDictar } from '../dictado/BotonDictar.tsx'
 import { CasillaPublicar } from './CasillaPublicar.tsx'
@@ -46,28 +46,6 @@ export function PaginaDeRepaso({ plan, paso, pie, children, onCerrar }: Props) {
         <footer className="pie">{pie}</footer>
       </div>
     </PaginaEncima>
-  )
-}
-
-/** La llama del día guardado; de ella queda el contorno cuando la racha se rompe. */
-export function Horizonte({ encendido }: { encendido: boolean }) {
-  const [contorno] = TRAZOS_GEMA.entera.split('Z')
-  return (
-    <div className={encendido ? 'horizonte' : 'horizonte apagado'} aria-hidden="true">
-      {encendido ? (
-        <Llama />
-      ) : (
-        <svg viewBox="0 0 100 100" aria-hidden="true">
-          <path
-            d={`${contorno}Z${TRAZOS_GEMA.facetas}`}
-            fill="none"
-            stroke="var(--color-trazo)"
-            strokeWidth="1.3"
-            strokeLinejoin="round"
-          />
-        </svg>
-      )}
-    </div>
   )
 }
 

@@ -4,7 +4,8 @@ import type { PlanDisciplina, PuntoDeRepaso, RegistroPlan } from '../../document
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
-import { Horizonte, NotaDeRepaso, PaginaDeRepaso, usarNota } from './PaginaDeRepaso.tsx'
+import { Horizonte } from '../../shell/kit/luz.tsx'
+import { NotaDeRepaso, PaginaDeRepaso, usarNota } from './PaginaDeRepaso.tsx'
 import { versiculo } from './plantillas/versiculos.ts'
 import { Versiculo } from './Versiculo.tsx'
 

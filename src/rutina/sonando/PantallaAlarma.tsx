@@ -17,6 +17,8 @@ import { AvisoMudo, usarSegundos } from './AvisoMudo.tsx'
 
 export interface PropsAlarma {
   disparo: Disparo
+  /** Lo que suena con ella, en el mismo minuto: la respuesta vale para todo. */
+  otros?: Disparo[]
   ajustes: Ajustes
   motivos: MotivoPorque[]
   /** El del día, sobre la presencia de Dios. */
@@ -33,11 +35,13 @@ export interface PropsAlarma {
 
 /** La alarma, delante de todo: la lee alguien medio dormido, con el brazo estirado. */
 export function PantallaAlarma(props: PropsAlarma) {
-  const { disparo, ajustes, motivos, verso } = props
+  const { disparo, otros = [], ajustes, motivos, verso } = props
   const { suceso } = disparo
   const ahora = usarMinuto(ahora => ahora)
   const semilla = `${disparo.fecha}|${suceso.id}|alarma`
   const frase = fraseDelBanco('empuje', ajustes, semilla, suceso.categoria)
+  const motivo = motivoEscrito(motivos)
+  const suyo = loQueEscribio([disparo, ...otros]) || motivo
   const lista = usarLista()
 
   // A su hora hay que contestar: «atrás» y Escape no la callan. Lo demás se puede cerrar sin perder nada.
@@ -63,28 +67,45 @@ export function PantallaAlarma(props: PropsAlarma) {
           <Respuestas {...props} />
         </div>
         <div className="pagina">
-          <p className="nota">Dios contigo</p>
-          <p className="etiqueta ahora" id="alarma-aviso">
-            {queAvisa(disparo, ahora)}
-          </p>
-          <p className="hora">{horaDe(ahora)}</p>
-          <h1 className="titulo" id="alarma-nombre">
-            {suceso.nombre}
-          </h1>
-          <p className="nota">
-            {suceso.hora && `${suceso.hora} · `}
-            {suceso.duracionMin > 0 && `${suceso.duracionMin} min · `}
-            <Sonando desde={disparo.desde} />
-          </p>
-          {verso.texto && (
-            <figure>
-              <blockquote className="escritura">«{verso.texto}»</blockquote>
-              <figcaption className="nota">{verso.ref}</figcaption>
-            </figure>
-          )}
+          {/* A medio despertar se lee una sola cosa: lo demás está más abajo, para quien lo busque. */}
+          <div className="primero">
+            <p className="nota">Dios contigo</p>
+            <p className="etiqueta ahora" id="alarma-aviso">
+              {queAvisa(disparo, ahora)}
+            </p>
+            <p className="hora">{horaDe(ahora)}</p>
+            <h1 className="titulo" id="alarma-nombre">
+              {[disparo, ...otros].map(uno => (
+                <span key={uno.clave} className="block">
+                  {uno.tipo === 'previo' && uno !== disparo
+                    ? `Pronto: ${uno.suceso.nombre}`
+                    : uno.suceso.nombre}{' '}
+                </span>
+              ))}
+            </h1>
+            <p className="nota">
+              {otros.length > 0 ? (
+                <>{otros.length === 1 ? 'Las dos' : `Las ${otros.length + 1}`} a la vez · </>
+              ) : (
+                <>
+                  {suceso.hora && `${suceso.hora} · `}
+                  {suceso.duracionMin > 0 && `${suceso.duracionMin} min · `}
+                </>
+              )}
+              <Sonando desde={disparo.desde} />
+            </p>
+            {suyo ? <p className="lo-suyo">{suyo}</p> : <Verso {...verso} />}
+          </div>
+          {suyo && <Verso {...verso} />}
           <dl>
-            <Razon titulo={disparo.esPrueba ? 'qué se prueba' : 'por qué lo pusiste'} texto={suceso.porque} />
-            <Razon titulo="y por qué haces todo esto" texto={motivoEscrito(motivos)} />
+            {[disparo, ...otros].map(({ clave, esPrueba, suceso: { porque } }) => (
+              <Razon
+                key={clave}
+                titulo={esPrueba ? 'qué se prueba' : 'por qué lo pusiste'}
+                texto={porque === suyo ? '' : porque}
+              />
+            ))}
+            <Razon titulo="y por qué haces todo esto" texto={motivo === suyo ? '' : motivo} />
           </dl>
           <CitaGuardable
             texto={frase.texto}
@@ -104,6 +125,21 @@ function queAvisa(disparo: Disparo, ahora: Date): string {
   const faltan = Math.ceil((suHora(disparo) - ahora.getTime()) / 60_000)
   if (disparo.tipo === 'inicio' || faltan <= 0) return 'es la hora'
   return faltan === 1 ? 'falta 1 minuto' : `faltan ${faltan} minutos`
+}
+
+/** El porqué que puso la persona. El de una reunión o el de un plan venía ya escrito. */
+function loQueEscribio(suenan: Disparo[]): string | undefined {
+  return suenan.find(({ suceso: { porque, sala, plan } }) => porque && !sala && !plan)?.suceso.porque
+}
+
+function Verso({ texto, ref }: PropsAlarma['verso']) {
+  if (!texto) return null
+  return (
+    <figure>
+      <blockquote className="escritura">«{texto}»</blockquote>
+      <figcaption className="nota">{ref}</figcaption>
+    </figure>
+  )
 }
 
 function Razon({ titulo, texto }: { titulo: string; texto?: string }) {

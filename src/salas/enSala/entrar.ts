@@ -41,6 +41,7 @@ const PIEZAS = [
     async () => (await import('../subgrupos/llevar.ts')).llevarSubgrupos,
   ),
   empezarLuego(estaDentro, async () => (await import('./estuveHoy.ts')).contarLoQueEstuve),
+  empezarLuego(estaDentro, async () => (await import('./conQuien.ts')).recordarConQuien),
   empezarLuego(
     ({ derechos }) => derechos.dueno,
     async () => (await import('../videos/alAmanecer.ts')).abrirConVideo,

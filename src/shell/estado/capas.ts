@@ -7,8 +7,8 @@ export interface Capas {
   editor: { tarea?: string; escrito?: unknown; dictar?: true; corto?: true }
   /** El repaso de hoy de un plan, por su id. */
   repaso: { plan: string }
-  /** La frase que sigue a una marca. `gloria`: se cumplió. `deshacer` quita la marca. */
-  frase: { texto: string; fuente?: string; gloria: boolean; deshacer?: () => void }
+  /** La frase que sigue a una marca. `gloria`: se cumplió. `deshacer` quita la marca; `que`, lo que se quita si son varias. */
+  frase: { texto: string; fuente?: string; gloria: boolean; que?: string; deshacer?: () => void }
   /** El código que protege la aplicación: mientras está, no se ve nada más. */
   cerradura: true
   sala: SalaAbierta

@@ -56,6 +56,29 @@ export function Llama({ className }: { className?: string }) {
   )
 }
 
+const [CONTORNO] = TRAZOS_GEMA.entera.split('Z')
+
+/** La llama que ya no se gasta. De la que se apagó queda el contorno, para encenderla otra vez. */
+export function Horizonte({ encendido }: { encendido: boolean }) {
+  return (
+    <div className={encendido ? 'horizonte' : 'horizonte apagado'} aria-hidden="true">
+      {encendido ? (
+        <Llama />
+      ) : (
+        <svg viewBox="0 0 100 100" aria-hidden="true">
+          <path
+            d={`${CONTORNO}Z${TRAZOS_GEMA.facetas}`}
+            fill="none"
+            stroke="var(--color-trazo)"
+            strokeWidth="1.3"
+            strokeLinejoin="round"
+          />
+        </svg>
+      )}
+    </div>
+  )
+}
+
 /** La vela de lo que está pasando. `queda` baja de 1 a 0 con su tiempo; sin él está por encender. */
 export function Vela({ queda }: { queda?: number }) {
   if (queda === undefined) {

@@ -1,4 +1,4 @@
-import { ID_ALARMA_PRUEBA } from '../../../documento/documento.ts'
+import { sinNadaSuyo } from '../../../documento/documento.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import {
   abrirCompartidas,
@@ -9,22 +9,29 @@ import {
 import { agendaVista } from '../../../rutina/agenda.ts'
 import { usarDisparos } from '../../../rutina/alarmas/memoria.ts'
 import { proximaAlarma } from '../../../rutina/alarmas/porSonar.ts'
+import { finDeItem } from '../../../rutina/fases.ts'
+import { caminoDe, type Pieza, piezasDeHoy } from '../../../rutina/hoy/crece.ts'
 import { cuentasDelDia } from '../../../rutina/hoy/cuentas.ts'
+import { momentoDeHoy } from '../../../rutina/hoy/momento.ts'
 import { PantallaHoy } from '../../../rutina/hoy/PantallaHoy.tsx'
 import { usarRachas } from '../../../rutina/hoy/usarRachas.ts'
 import { usarLogro } from '../../../rutina/logro.ts'
 import { deshacerMarca, marcarSuceso, quitarDeEseDia } from '../../../rutina/marcar.ts'
+import { motivoEscrito } from '../../../rutina/motivos.ts'
 import { faltaRepasar, planesPorRepasar } from '../../../rutina/planes/estado.ts'
 import { RepasosDeHoy } from '../../../rutina/planes/RepasosDeHoy.tsx'
 import { abrirCapa } from '../../../shell/estado/capas.ts'
+import { conEllos, conQuienEstuve } from '../../../shell/estado/conQuien.ts'
 import { cambiarDeDia, irAPantalla, usarNavegacion } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
+import { horaDeMinutos } from '../../../shell/minutos.ts'
 import { usarYaPintada } from '../../../shell/movimiento/usarYaPintada.ts'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { BarraAsistente } from '../../asistente/BarraAsistente.tsx'
 import { usarRachasDeComunidad } from '../../rachas/usarRachasDeComunidad.ts'
+import { usarVuelta } from '../../vuelta/usarVuelta.ts'
 
 const IdeasDeHoy = aparte(
   async () => (await import('../../../rutina/ideas/IdeasDeHoy.tsx')).IdeasDeHoy,
@@ -41,6 +48,24 @@ const ChipVersion = aparte(
 
 const ReunionAhora = aparte(
   async () => (await import('./ReunionAhora.tsx')).ReunionAhora,
+  () => null,
+)
+
+/** Su sitio está desde el principio, en `hoy.css`. */
+const CorroDeHoy = aparte(
+  async () => (await import('./DeLaReunion.tsx')).CorroDeHoy,
+  () => <div className="corro-manana" />,
+)
+const LeerLoDeHoy = aparte(
+  async () => (await import('./DeLaReunion.tsx')).LeerLoDeHoy,
+  () => <div className="min-h-32" />,
+)
+const PorDondeSeguir = aparte(
+  async () => (await import('./DeLaReunion.tsx')).PorDondeSeguir,
+  () => <div className="min-h-18" />,
+)
+const Vuelve = aparte(
+  async () => (await import('../../vuelta/Vuelve.tsx')).Vuelve,
   () => null,
 )
 
@@ -81,21 +106,26 @@ export function Hoy() {
   const compartidas = usarMisAlarmas(({ alarmas }) => alarmas)
   const hoy = claveDeFecha(ahora)
   const fecha = sumarDiasAClave(hoy, desfase)
-  const sinNadaSuyo =
-    datos.rutina.length === 0 &&
-    datos.tareas.every(({ id }) => id === ID_ALARMA_PRUEBA) &&
-    datos.planes.every(({ compromisos }) => compromisos.length === 0)
+  const noTieneNada = sinNadaSuyo(datos)
+  const sucesos = agendaVista(datos, fecha, ahora)
+  const alarma = proximaAlarma(datos, ahora, pospuestas)
+  const momento = momentoDeHoy(sucesos, ahora, alarma !== null)
+  const conPuerta = momento.es === 'descansa' || (momento.es === 'bloque' && momento.puerta)
+  const camino = caminoDe(datos, hoy)
+  const piezas = piezasDeHoy(camino, motivoEscrito(datos.motivos) !== undefined)
+  const seVe = (pieza: Pieza) => desfase === 0 && piezas.has(pieza)
+  const vuelta = usarVuelta(hoy)
   return (
     <>
-      <ChipVersion />
+      {seVe('version') && <ChipVersion />}
       <PantallaHoy
         arriba={
           <>
             {/* Quien aún no ha puesto nada tiene una sola cosa que hacer. */}
-            {desfase === 0 && !sinNadaSuyo && <HistoriasDeHoy />}
+            {seVe('historias') && !noTieneNada && <HistoriasDeHoy />}
             <TeInvitan />
-            {desfase === 0 && <ReunionAhora />}
-            <Ejemplos />
+            {desfase === 0 && <ReunionAhora salvo={conPuerta ? momento.suceso.sala : undefined} />}
+            {vuelta.como !== 'pregunta' && <Ejemplos />}
           </>
         }
         bajoCadaUna={({ id }) => {
@@ -107,14 +137,31 @@ export function Hoy() {
         fecha={fecha}
         esHoy={desfase === 0}
         ahora={ahora}
-        sucesos={agendaVista(datos, fecha, ahora)}
+        sucesos={sucesos}
         ajustes={datos.ajustes}
         motivos={datos.motivos}
         {...usarRachas(datos, hoy)}
         tareasHoy={cuentasDelDia(agendaVista(datos, hoy, ahora), ahora, datos.ajustes.graciaMin).vaSumando}
         rachasDeComunidad={usarRachasDeComunidad(hoy)}
-        alarma={proximaAlarma(datos, ahora, pospuestas)}
-        sinNadaSuyo={sinNadaSuyo}
+        alarma={alarma}
+        sinNadaSuyo={noTieneNada}
+        camino={camino}
+        reunion={{
+          corro: encendido => <CorroDeHoy encendido={encendido} />,
+          conQuien: conEllos(conQuienEstuve('suceso' in momento ? momento.suceso.sala : undefined, hoy)),
+          leer: <LeerLoDeHoy />,
+          async onEntrar({ sala, nombre, ...suceso }) {
+            const { entrarYa } = await import('../../primerosPasos/pedirCuenta.ts')
+            if (sala) entrarYa(sala, nombre, horaDeMinutos(finDeItem(suceso)), true)
+          },
+        }}
+        lectura={<PorDondeSeguir momento={momento.es} conReunion={alarma?.suceso.sala !== undefined} />}
+        vuelta={
+          vuelta.como && {
+            saludo: vuelta.como === 'saludo' ? 'Qué alegría verte. Tu sitio sigue aquí.' : undefined,
+            pregunta: vuelta.como === 'pregunta' && <Vuelve alContestar={vuelta.alContestar} />,
+          }
+        }
         quedaRepaso={datos.planes.some(plan => faltaRepasar(plan, datos, hoy, ahora))}
         logro={usarLogro(fecha)}
         yoInvitado={usarSesion(({ yo }) => yo)}
@@ -134,6 +181,7 @@ export function Hoy() {
         onCompartidas={() => abrirCompartidas()}
         onRutina={() => irAPantalla('rutina')}
         onVerPorque={() => irAPantalla('porque')}
+        onComprobar={() => irAPantalla('ajustes')}
         onProbarAlarma={async () => (await import('../../../rutina/alarmas/sonar.ts')).probarAlarma()}
       >
         {desfase === 0 && (
@@ -143,11 +191,12 @@ export function Hoy() {
           />
         )}
         {desfase === 0 && <CumplesDeHoy />}
-        {desfase === 0 ? <BibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} /> : <DiosContigo />}
+        {desfase !== 0 && <DiosContigo />}
+        {seVe('entero') && <BibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
       </PantallaHoy>
-      {desfase === 0 && (
+      {seVe('asistente') && (
         <div className="grupo">
-          <IdeasDeHoy />
+          {seVe('ideas') && <IdeasDeHoy />}
           <div className="lista corta">
             <BarraAsistente />
           </div>

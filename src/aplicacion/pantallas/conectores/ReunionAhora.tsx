@@ -3,10 +3,11 @@ import { InvitarOracion } from '../../../comunidad/motivos/InvitarOracion.tsx'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { abrirPantallaSala } from '../../acciones/salas.ts'
 
-export function ReunionAhora() {
+/** `salvo`: la sala que Hoy ya tiene arriba, con su puerta. */
+export function ReunionAhora({ salvo }: { salvo?: string }) {
   return (
     <>
-      <AvisoReunionAhora ahora={usarMinuto(ahora => ahora)} onEntrar={abrirPantallaSala} />
+      <AvisoReunionAhora salvo={salvo} ahora={usarMinuto(ahora => ahora)} onEntrar={abrirPantallaSala} />
       <InvitarOracion />
     </>
   )

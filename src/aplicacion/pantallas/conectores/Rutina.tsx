@@ -1,4 +1,5 @@
 import { cambiarDocumento, usarDocumento } from '../../../documento/usarDocumento.ts'
+import { idDeTarea } from '../../../personas/compartidas/misAlarmas.ts'
 import { conHorarioDe } from '../../../rutina/agenda.ts'
 import { tareasQueSeRepiten } from '../../../rutina/bloques/bloques.ts'
 import { MiRutina } from '../../../rutina/bloques/MiRutina.tsx'
@@ -24,6 +25,7 @@ export function Rutina() {
         volumen={usarDocumento(({ ajustes }) => ajustes.volumen)}
         onCambiar={cambio => cambiarDocumento(datos => ({ ...datos, rutina: cambio(datos.rutina) }))}
         onBorrar={borrarBloque}
+        esMia={id => idDeTarea(id) === null}
         abrir={usarNavegacion(({ bloque }) => bloque)}
       />
     </Subpantalla>

@@ -1,0 +1,138 @@
+import type { ReactNode } from 'react'
+import type { Ajustes } from '../../documento/tipos.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { Horizonte } from '../../shell/kit/luz.tsx'
+import { horaDeMinutos } from '../../shell/minutos.ts'
+import type { SucesoAgenda } from '../agenda.ts'
+import type { Disparo } from '../alarmas/porSonar.ts'
+import { finDeItem } from '../fases.ts'
+import { loProximo, siSuena } from './loProximo.ts'
+import type { Momento } from './momento.ts'
+import { TarjetaFin } from './TarjetaFin.tsx'
+import { Vispera } from './Vispera.tsx'
+
+/** Lo que la reunión pone en Hoy. */
+export interface DeLaReunion {
+  /** Los que oran juntos, alrededor de la vela o, si ya oraron, de la llama. */
+  corro: (encendido: boolean) => ReactNode
+  /** «con Marta, Samuel y 9 más» */
+  conQuien?: string
+  /** Para quien no pudo ir: leer ahora lo que leyeron. */
+  leer: ReactNode
+  onEntrar: (suceso: SucesoAgenda) => void
+}
+
+interface Props {
+  momento: Exclude<Momento, { es: 'bloque' }>
+  fecha: string
+  ahora: Date
+  ajustes: Ajustes
+  alarma: Disparo | null
+  algoHecho: boolean
+  /** Hay cosas sin hora que todavía se pueden hacer. */
+  quedaSinHora: boolean
+  /** Algún plan preguntará, o pregunta ya, cómo fue el día. */
+  quedaRepaso?: boolean
+  recienCompleto: boolean
+  /** Hace días que no se sabía de ella: se le dice antes de hablar de mañana. */
+  saludo?: string
+  reunion?: DeLaReunion
+  onCumplir: (suceso: SucesoAgenda, desde: DOMRect) => void
+  /** Para cambiar la de mañana, si abajo no está la lista. */
+  onAbrir?: (suceso: SucesoAgenda) => void
+}
+
+/** Lo que Hoy cuenta cuando no corre ni viene nada: cómo fue, o lo que suena mañana. */
+export function TarjetaMomento({ momento, reunion, onCumplir, ...props }: Props) {
+  const { ahora, alarma, quedaSinHora, recienCompleto } = props
+  const corroDe = (suceso?: SucesoAgenda, encendido = false) =>
+    suceso?.sala ? reunion?.corro(encendido) : undefined
+  const deManana = alarma && {
+    alarma,
+    ahora,
+    antes: props.saludo,
+    corro: corroDe(alarma.suceso),
+    onAbrir: props.onAbrir && (() => props.onAbrir?.(alarma.suceso)),
+  }
+  const proximo = (salvo?: string) => alarma && `${loProximo(alarma, ahora, salvo)} · ${siSuena()}`
+
+  switch (momento.es) {
+    case 'libre':
+      return null
+    case 'vispera':
+      return deManana && <Vispera {...deManana} />
+    case 'completo':
+    case 'terminado':
+      return <TarjetaFin {...props} completo={momento.es === 'completo'} deManana={deManana} />
+    case 'descansa': {
+      const { suceso } = momento
+      return (
+        <section className="ganado">
+          <Horizonte encendido={false} />
+          <p className="etiqueta">
+            {suceso.nombre} · hasta las {horaDeMinutos(finDeItem(suceso))}
+          </p>
+          <h2 className="nombre">Descansa. Aún es hoy.</h2>
+          <p>Lo que lean te espera aquí, a la hora que quieras.</p>
+          <Boton ancho className="arriba" onClick={() => reunion?.onEntrar(suceso)}>
+            Entrar aunque sea un rato
+          </Boton>
+        </section>
+      )
+    }
+    case 'oraste':
+      return (
+        <>
+          {corroDe(momento.suceso, true)}
+          <section className="turno apagado" data-area="fe">
+            {reunion?.conQuien && <p className="etiqueta vivo">{reunion.conQuien}</p>}
+            <h2 className="nombre">Hoy ya oraste</h2>
+            <p className="nota">{proximo(momento.suceso.id)}</p>
+          </section>
+        </>
+      )
+    case 'hecho':
+      return (
+        <section className={recienCompleto ? 'ganado recien' : 'ganado'}>
+          <Horizonte encendido={!quedaSinHora} />
+          <h2 className="nombre">{quedaSinHora ? 'Ya hiciste lo que tenía hora' : 'Ya hiciste lo de hoy'}</h2>
+          <p className="nota">{proximo()}</p>
+        </section>
+      )
+    case 'aunEsHoy':
+      return <AunEsHoy suceso={momento.suceso} leer={reunion?.leer} onCumplir={onCumplir} />
+  }
+}
+
+interface PropsAunEsHoy extends Pick<Props, 'onCumplir'> {
+  suceso: SucesoAgenda
+  leer: ReactNode
+}
+
+/** Pasó la hora de algo, y el día no ha acabado: se puede orar y leer, o hacerlo ahora. */
+function AunEsHoy({ suceso, leer, onCumplir }: PropsAunEsHoy) {
+  const { nombre, minuto, categoria, registro } = suceso
+  return (
+    <section className="ganado">
+      <Horizonte encendido={false} />
+      <p className="etiqueta">
+        {nombre} · {(minuto ?? 0) < 12 * 60 ? 'esta mañana' : 'esta tarde'}
+      </p>
+      <h2 className="nombre">Aún es hoy</h2>
+      {categoria === 'fe' && leer}
+      {categoria !== 'fe' && !registro && (
+        <>
+          <p>Puedes hacerlo a la hora que quieras.</p>
+          <Boton
+            variante="fuerte"
+            ancho
+            className="arriba"
+            onClick={({ currentTarget }) => onCumplir(suceso, currentTarget.getBoundingClientRect())}
+          >
+            Cumplido
+          </Boton>
+        </>
+      )}
+    </section>
+  )
+}
