@@ -1,4 +1,5 @@
 import { globSync, readFileSync } from 'node:fs'
+import { availableParallelism } from 'node:os'
 import { defineConfig } from 'vitest/config'
 
 // `src` se prueba en un navegador de mentira; lo que en ella habla con la base (`….base.test.ts`), con la base de verdad;
@@ -52,9 +53,9 @@ export default defineConfig({
         test: {
           name: 'e2e',
           include: ['e2e/**/*.test.ts'],
-          // Después de las demás, y tres navegadores a la vez: casi todo lo que hacen es esperar.
+          // Después de las demás, y pocos navegadores a la vez: con más, cada uno tarda más de lo que se gana.
           sequence: { groupOrder: 1 },
-          maxWorkers: 3,
+          maxWorkers: availableParallelism() < 8 ? 3 : 4,
           testTimeout: 600_000,
           // A veces falla el navegador y no Pradelo: se le da otra ocasión, y vitest dice a cuál se la dio.
           retry: 1,

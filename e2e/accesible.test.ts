@@ -1,20 +1,30 @@
 import { setTimeout } from 'node:timers/promises'
-import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
-import { abrirPradelo, yaInvitada } from './apoyo.ts'
-import { TELEFONO } from './navegador.ts'
+import type { Browser, Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { encenderPrueba, yaInvitada } from './apoyo.ts'
+import { abrirNavegador, TELEFONO_QUIETO } from './navegador.ts'
 
-const pradelo = abrirPradelo()
+// Las dos a la vez, en el mismo servidor.
+let pradelo: Awaited<ReturnType<typeof encenderPrueba>>
+let navegador: Browser
+beforeAll(async () => {
+  pradelo = await encenderPrueba()
+  navegador = await abrirNavegador()
+})
+afterAll(async () => {
+  await navegador?.close()
+  await pradelo?.apagar()
+})
 
 /** El de siempre, y uno pequeño con la letra más grande de la aplicación. */
 const MEDIDAS = [
-  { ...TELEFONO.viewport, letra: '' },
+  { ...TELEFONO_QUIETO.viewport, letra: '' },
   { width: 360, height: 640, letra: '125%' },
 ]
 
 /** Se anda sólo con el teclado, y en cada sitio se apunta lo que alguien no podría ver, oír o tocar. */
 async function andar({ deDia = false, hora }: { deDia?: boolean; hora?: string }) {
-  const telefono = await pradelo.navegador.newContext({ ...TELEFONO, reducedMotion: 'reduce' })
+  const telefono = await navegador.newContext(TELEFONO_QUIETO)
   if (hora) await telefono.clock.install({ time: hora })
   await telefono.addInitScript(yaInvitada)
   const pagina = await telefono.newPage()

@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { abrirPradelo, recargar, yaInvitada } from './apoyo.ts'
+import { abrirPradelo, quedaGuardada, recargar, yaInvitada } from './apoyo.ts'
 import { TELEFONO } from './navegador.ts'
 
 const pradelo = abrirPradelo()
@@ -27,8 +27,7 @@ test('abierta una vez, se abre también sin red', async () => {
   const telefono = await abrirTelefono()
   const pagina = await telefono.newPage()
   await pagina.goto(pradelo.origen)
-  const guardada = () => pagina.evaluate(async () => (await caches.match('/')) !== undefined)
-  await expect.poll(guardada).toBe(true)
+  await quedaGuardada(pagina)
   // Ya llegó todo: pedirlo en cientos de trozos detiene un teléfono (herramientas/trozos.ts).
   expect(await pagina.evaluate(() => performance.getEntriesByType('resource').length)).toBeLessThan(100)
 
@@ -177,9 +176,12 @@ test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
   await otra.getByRole('button', { name: 'Más' }).click()
   await otra.getByRole('button', { name: 'Mi cuenta' }).click()
   await otra.getByRole('button', { name: 'Editar mi perfil' }).first().waitFor()
+  // Chromium pinta una pestaña de detrás muy de vez en cuando.
+  await pagina.bringToFront()
   await pagina.getByRole('button', { name: /^cerrar/i }).click()
   await pagina.getByRole('button', { name: 'Salir de la cuenta' }).click()
   await pagina.getByRole('button', { name: 'Entrar con Google' }).first().waitFor()
+  await otra.bringToFront()
   await otra.getByRole('button', { name: 'Entrar con Google' }).click()
   await otra.getByRole('button', { name: 'Samuel Rojas' }).click()
   await pagina.getByRole('heading', { name: 'Samuel Rojas' }).first().waitFor()
@@ -191,6 +193,7 @@ test('los ajustes valen en todas las pestañas, y con código no se ve nada hast
   await telefono.clock.install({ time: '2026-03-09T07:00' })
   const [pagina, otra] = [await telefono.newPage(), await telefono.newPage()]
   await Promise.all([pagina.goto(pradelo.origen), otra.goto(pradelo.origen)])
+  await pagina.bringToFront()
   const boton = (nombre: string | RegExp) => pagina.getByRole('button', { name: nombre })
   const buscar = async (palabra: string, ajuste: string) => {
     await pagina.getByLabel('Buscar un ajuste').fill(palabra)

@@ -1,9 +1,9 @@
 import { mkdirSync, mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import type { Browser, Page } from 'playwright-core'
+import type { Browser, Locator, Page } from 'playwright-core'
 import { build } from 'vite'
-import { afterAll, beforeAll } from 'vitest'
+import { afterAll, afterEach, beforeAll, beforeEach, expect, type TestContext } from 'vitest'
 import { encender } from '../servidor/encender.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
 import { abrirNavegador } from './navegador.ts'
@@ -21,18 +21,35 @@ export async function encenderPrueba(pagina = 'dist') {
   }
 }
 
-/** Pradelo y un navegador con que mirarlo, para los tests de un archivo: están desde que empieza el primero. */
+/** Pradelo y un navegador con que mirarlo. Cada prueba, y cada intento, estrena servidor: nada queda de la anterior. */
 export function abrirPradelo(pagina?: () => Promise<string>) {
   const prueba = {} as Awaited<ReturnType<typeof encenderPrueba>> & { navegador: Browser }
+  let carpeta: string | undefined
   beforeAll(async () => {
-    Object.assign(prueba, await encenderPrueba(await pagina?.()))
+    carpeta = await pagina?.()
     prueba.navegador = await abrirNavegador()
   })
-  afterAll(async () => {
-    await prueba.navegador?.close()
-    await prueba.apagar?.()
+  beforeEach(async () => void Object.assign(prueba, await encenderPrueba(carpeta)))
+  afterEach(async ({ task }) => {
+    await siFalla(task, prueba.navegador)
+    await Promise.all(prueba.navegador.contexts().map(telefono => telefono.close()))
+    await prueba.apagar()
   })
+  afterAll(() => prueba.navegador?.close())
   return prueba
+}
+
+/** Cuenta qué falló, aunque al segundo intento salga bien, y lo que tenía delante cada teléfono: casi siempre dice por qué. */
+export async function siFalla({ result }: TestContext['task'], navegador: Browser) {
+  if (result?.state !== 'fail') return
+  console.log(result.errors?.at(-1)?.message)
+  for (const pagina of navegador.contexts().flatMap(telefono => telefono.pages())) {
+    const texto = await pagina
+      .locator('body')
+      .innerText()
+      .catch(fallo => `${fallo}`)
+    console.log(`${pagina.url()}\n${texto.replace(/\s+/g, ' ').slice(0, 1500)}`)
+  }
 }
 
 /** Dónde dejar un archivo que no es de nadie más, tampoco de las pruebas que corren a la vez. */
@@ -55,6 +72,22 @@ export async function compilarBanco(): Promise<string> {
 
 /** Mientras estrena lo que guarda la página, Chromium corta alguna vez una recarga: se pide otra vez. */
 export const recargar = (pagina: Page) => pagina.reload().catch(() => pagina.reload())
+
+/** Hace correr el reloj de la página, que ya tiene que estar puesto, hasta que se vea: aquí nadie espera a que ella se canse. */
+export const pasaElTiempoHasta = (algo: Locator) =>
+  expect
+    .poll(
+      async () => {
+        await algo.page().clock.runFor(1000)
+        return algo.isVisible()
+      },
+      { interval: 20 },
+    )
+    .toBe(true)
+
+/** Espera a que la página esté entera en el teléfono, y se abra también sin red. */
+export const quedaGuardada = (pagina: Page) =>
+  expect.poll(() => pagina.evaluate(async () => (await caches.match('/')) !== undefined)).toBe(true)
 
 /** Desde Juntos. Según la hora, su reunión es la primera, con su botón, o una fila que abre una hoja con él. */
 export async function irALaMadrugada(pagina: Page) {

@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { abrirPradelo, recargar, yaInvitada } from './apoyo.ts'
-import { TELEFONO } from './navegador.ts'
+import { abrirPradelo, pasaElTiempoHasta, recargar, yaInvitada } from './apoyo.ts'
+import { yaDentro } from './dentro.ts'
+import { TELEFONO_QUIETO } from './navegador.ts'
 
 const pradelo = abrirPradelo()
 
@@ -9,7 +10,7 @@ const boton = (pagina: Page, name: string | RegExp) => pagina.getByRole('button'
 
 /** Un teléfono recién abierto. Sin «service worker», lo que se pide se puede cambiar por el camino. */
 async function abrirTelefono(opciones = {}): Promise<Page> {
-  const telefono = await pradelo.navegador.newContext({ ...TELEFONO, ...opciones })
+  const telefono = await pradelo.navegador.newContext({ ...TELEFONO_QUIETO, ...opciones })
   await telefono.addInitScript(yaInvitada)
   const pagina = await telefono.newPage()
   await pagina.goto(pradelo.origen)
@@ -17,17 +18,8 @@ async function abrirTelefono(opciones = {}): Promise<Page> {
 }
 
 /** Marta lleva la aplicación: fue la primera en entrar. */
-async function abrirComoDuena(): Promise<Page> {
-  const pagina = await abrirTelefono()
-  await boton(pagina, /^Más/).click()
-  await boton(pagina, /^Mi cuenta/).click()
-  await pagina.getByRole('checkbox', { name: 'Confirmo que tengo 18 años o más' }).check()
-  await boton(pagina, 'Entrar con Google').click()
-  await boton(pagina, /^Marta/).click()
-  await boton(pagina, 'Editar mi perfil').waitFor()
-  await boton(pagina, 'Volver a Más').click()
-  return pagina
-}
+const abrirComoDuena = async () =>
+  abrirTelefono({ storageState: await yaDentro(pradelo.origen, 'Marta Rivas') })
 
 test('si una pantalla se rompe, la persona lee una frase amable y quien la lleva, qué falló, sin nada de lo que ella escribió', async () => {
   const pagina = await abrirTelefono({ serviceWorkers: 'block' })
@@ -62,6 +54,8 @@ test('si una pantalla se rompe, la persona lee una frase amable y quien la lleva
 
 test('sin conexión, lo que se cuenta de un fallo no se pierde; con ella, llega con su captura', async () => {
   const pagina = await abrirComoDuena()
+  await pagina.clock.install()
+  await boton(pagina, /^Más/).click()
   const queja = `Toqué una alarma y no se abrió, a las ${new Date().toISOString()}`
   await boton(pagina, /^Avisar de un fallo/).click()
   const escrito = pagina.getByLabel('qué pasó')
@@ -71,7 +65,7 @@ test('sin conexión, lo que se cuenta de un fallo no se pierde; con ella, llega 
 
   await pagina.context().setOffline(true)
   await boton(pagina, 'Mandar el aviso').click()
-  await pagina.getByText('No se pudo mandar. Mira tu conexión').waitFor({ timeout: 30_000 })
+  await pasaElTiempoHasta(pagina.getByText('No se pudo mandar. Mira tu conexión'))
   expect(await escrito.inputValue()).toBe(queja)
 
   await pagina.context().setOffline(false)
@@ -83,7 +77,6 @@ test('sin conexión, lo que se cuenta de un fallo no se pierde; con ella, llega 
   expect(datos.imagen).toMatch(/^data:image\/jpeg;base64,/)
 })
 
-// La última: el aviso espera a cada teléfono que se abra después.
 test('lo que se avisa a todos lo ve también quien no tiene cuenta, y lo importante espera un «Entendido», una vez', async () => {
   const duena = await abrirComoDuena()
   await boton(duena, /^Avisos/).click()

@@ -1,9 +1,7 @@
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { ponerTelefono } from '../src/rutina/pruebas/telefono.ts'
-import { ponerGrabadora } from '../src/salas/pruebas/grabadora.ts'
 import { grabarVideo } from './grabarVideo.ts'
 import { boton, ponerSala, SALA, seOye } from './ponerSala.ts'
 
@@ -15,7 +13,8 @@ async function compartenUnPasaje(marta: Page, rosa: Page, samuel: Page) {
   await boton(marta, 'Proyectar un versículo a todos').click()
   await marta.getByLabel('Cita o palabras').fill('Jn 3:16-18')
   await boton(marta, 'Proyectar Juan 3:16-18').click()
-  await boton(marta, 'Siguiente ›').click()
+  // Con el teclado: al llegar, lo que dice el pie lo tapa un rato.
+  await boton(marta, 'Siguiente ›').press('Enter')
   for (const pagina of [rosa, samuel])
     await pagina.getByText('Porque todo aquel que hace lo malo').first().waitFor()
 
@@ -133,49 +132,4 @@ test('quien dirige enseña a todos un pasaje, un taller y un vídeo, y los repar
   await hacenElTaller(marta, rosa, samuel)
   await pasaPorLaDeAntes(marta, samuel)
   await venUnVideo(marta, rosa, samuel)
-})
-
-/** Un teléfono que sabe grabar, como el de la aplicación; lo que graba es siempre lo mismo. */
-function queGraba() {
-  const sonido = readFileSync('src/grabaciones/pruebas/tono.aac').toString('base64')
-  // La aplicación del teléfono trae dentro cuándo se reúnen.
-  const comunidad = readFileSync('publico/comunidad.json', 'utf8')
-  return `localStorage.setItem('brisel.comunidad', ${JSON.stringify(comunidad)});
-    (${ponerTelefono})(); (${ponerGrabadora})(${JSON.stringify({ base64: sonido, segundos: 3 })})`
-}
-
-test('mientras se graba lo leen todos; quien no vino la oye después, y no la deja al salir de su cuenta', async () => {
-  const marta = await sala.llega('Marta Rivas', queGraba())
-  await boton(marta, 'Abrir la reunión y entrar').click()
-  const samuel = await sala.llega('Samuel Rojas')
-  await boton(marta, 'Grabar').click()
-  const seGraba = samuel.getByRole('dialog').getByText('Se está grabando para los que no pudieron venir')
-  await seGraba.waitFor()
-  // Al salir quien graba se acaba, y la sala deja de decirlo.
-  await boton(marta, 'Salir').click()
-  await boton(marta, /^Salir yo/).click()
-  await seGraba.waitFor({ state: 'detached' })
-
-  await boton(marta, /^Juntos/).click()
-  await boton(marta, /^Moderar/).click()
-  await boton(marta, /^grabaciones del devocional/i).click()
-  await boton(marta, 'Subir para que los hermanos la escuchen').click()
-  await marta.getByText('✓ Subida').waitFor()
-
-  await boton(samuel, 'Volver').click()
-  await boton(samuel, /^Juntos/).click()
-  await boton(samuel, /^escuchar lo que te perdiste/i).click()
-  await boton(samuel, /^Escuchar Devocionales 5/).click()
-  const suena = () => samuel.locator('audio').evaluate((audio: HTMLAudioElement) => audio.currentTime)
-  await expect.poll(suena).toBeGreaterThan(0)
-  await samuel.getByText('en tu teléfono', { exact: false }).first().waitFor()
-
-  const seQueda = () => samuel.evaluate(() => caches.has('pradelo-grabaciones'))
-  expect(await seQueda()).toBe(true)
-  await boton(samuel, 'Más').click()
-  await boton(samuel, /^Mi cuenta/).click()
-  await boton(samuel, /^cerrar/i).click()
-  await boton(samuel, 'Salir de la cuenta').click()
-  await boton(samuel, 'Entrar con Google').waitFor()
-  await expect.poll(seQueda).toBe(false)
 })

@@ -1,13 +1,12 @@
-import type { Browser, Page } from 'playwright-core'
 import { expect, onTestFinished, test } from 'vitest'
 import { WebSocket } from 'ws'
 import { LIMITES } from '../servidor/portero/limites.ts'
 import type { Datos } from '../servidor/tipos.ts'
-import { irALaMadrugada, yaInvitada } from './apoyo.ts'
+import { irALaMadrugada } from './apoyo.ts'
 import { encenderContando, type Servidor } from './contar.ts'
-import { abrirNavegador, TELEFONO } from './navegador.ts'
-import { ponerEnHora } from './reloj.ts'
-import { fotoDe, pasaUnRato, ponerUnAno, suDocumento, YO } from './unAno.ts'
+import { callado, dejarQuePase, entraSamuel, espera, estrenarCuenta, pedir } from './medir.ts'
+import { abrirNavegador } from './navegador.ts'
+import { fotoDe, ponerUnAno, YO } from './unAno.ts'
 import { vozDeMentira } from './vozDeMentira.ts'
 
 /** Cuánta gente hay en la sala. Para medir una llena: `GENTE=300 npm test -- multitud`. */
@@ -16,16 +15,6 @@ const CANAL = 'devocional-madrugada'
 const TURNOS = process.env.GENTE ? 40 : 12
 /** Cada cuánto pregunta un teléfono si sigue en pie su enchufe. */
 const LATIDO_MS = 10_000
-
-const pedir = async (direccion: string, cuerpo: object) =>
-  (await fetch(direccion, { method: 'POST', body: JSON.stringify(cuerpo) })).json()
-
-async function estrenarCuenta(origen: string, nombre: string, correo: string) {
-  const { credencial } = await pedir(`${origen}/cuentas`, { nombre, correo })
-  return pedir(`${origen}/identitytoolkit.googleapis.com/v1/accounts:signInWithIdp`, {
-    postBody: `id_token=${credencial}&providerId=google.com`,
-  })
-}
 
 /** Una persona de las muchas: sin navegador, pero con su cuenta, su enchufe y su sitio en la lista. */
 async function llegaUna({ origen, base }: Servidor, i: number) {
@@ -60,46 +49,6 @@ async function llegaUna({ origen, base }: Servidor, i: number) {
   ws.send(JSON.stringify({ v: { s: sesion, t: null } }))
   return { uid, nombre, ws, oido, cambiar }
 }
-
-/** El teléfono de Samuel, con su año de alarmas, que acaba de entrar en su cuenta. Su reloj se puede mover. */
-async function entraSamuel(navegador: Browser, origen: string, hora = Date.now()): Promise<Page> {
-  const localStorage = [{ name: 'brisel.datos', value: JSON.stringify(suDocumento(new Date(hora))) }]
-  const telefono = await navegador.newContext({
-    ...TELEFONO,
-    storageState: { cookies: [], origins: [{ origin: origen, localStorage }] },
-  })
-  await ponerEnHora(hora, telefono)
-  await telefono.addInitScript(yaInvitada)
-  const pagina = await telefono.newPage()
-  const tocar = (name: string | RegExp) => pagina.getByRole('button', { name, exact: true }).click()
-  await pagina.goto(origen)
-  await tocar(/^Más/)
-  await tocar(/^Mi cuenta/)
-  await pagina.getByRole('checkbox', { name: 'Confirmo que tengo 18 años o más' }).check()
-  await tocar('Entrar con Google')
-  await tocar(/^Samuel Rojas/)
-  await pagina.getByRole('button', { name: 'Editar mi perfil' }).first().waitFor()
-  return pagina
-}
-
-/** Hasta que deja de llegar. Cuanto más tarda la página en contestar, más se la espera. */
-async function callado({ octetos }: Servidor, pagina: Page) {
-  for (let antes = -1; antes !== octetos(); ) {
-    antes = octetos()
-    const inicio = performance.now()
-    await pagina.evaluate(() => document.readyState)
-    await espera(200 + 20 * (performance.now() - inicio))
-  }
-}
-
-/** Trae también lo que la aplicación deja para luego. */
-async function dejarQuePase(ms: number, pagina: Page, servidor: Servidor) {
-  await callado(servidor, pagina)
-  await pagina.clock.runFor(ms)
-  await callado(servidor, pagina)
-}
-
-const espera = (ms: number) => new Promise(seguir => setTimeout(seguir, ms))
 
 /** El tiempo en que lo han sabido 95 de cada 100. */
 function lento(tardanzas: number[]) {
@@ -209,91 +158,4 @@ test('una hora en una sala llena cuesta a cada uno lo mismo que en una pequeña'
   expect(servidor.lecturas()).toBeLessThan(TURNOS + 120)
   expect(servidor.deLasReglas()).toBeLessThan(30)
   expect(megas).toBeLessThan(1)
-})
-
-/** Qué se mira cada vez que se abre, además de Hoy. */
-const UN_DIA = {
-  '05:40': 'Juntos',
-  '07:30': 'Biblia',
-  '09:30': 'Mensajes',
-  '12:30': 'Juntos',
-  '15:00': 'Biblia',
-  '18:40': 'Mensajes',
-  '20:30': 'Biblia',
-  '22:30': 'Juntos',
-}
-
-test('un día sin sala, abriendo Pradelo ocho veces, cuesta menos de 150 lecturas', async () => {
-  const manana = new Date(Date.now() + 86_400_000)
-  const aLas = (hora: string, dias = 0) => {
-    const [horas, minutos] = hora.split(':').map(Number)
-    return new Date(
-      manana.getFullYear(),
-      manana.getMonth(),
-      manana.getDate() + dias,
-      horas,
-      minutos,
-    ).getTime()
-  }
-  const horas = Object.entries(UN_DIA).map(([hora, que]) => ({ cuando: aLas(hora, 1), que }))
-  const vispera = aLas('10:30')
-  await ponerEnHora(vispera)
-  const servidor = await encenderContando(YO.uid, ponerUnAno)
-  // La primera que entra lleva la aplicación, y ve más.
-  await estrenarCuenta(servidor.origen, 'Dueña', 'duena@ejemplo.org')
-  const navegador = await abrirNavegador()
-  onTestFinished(() => navegador.close())
-  const samuel = await entraSamuel(navegador, servidor.origen, vispera)
-  const tocar = (name: string | RegExp) => samuel.getByRole('button', { name, exact: true }).first().click()
-  const mirar: Record<string, () => Promise<void>> = {
-    async Juntos() {
-      await tocar(/^Juntos/)
-      await samuel.getByText('Hebreos 10:24').first().waitFor()
-    },
-    async Biblia() {
-      await tocar(/^Biblia/)
-      await samuel
-        .getByRole('button', { name: /^Juan 1/ })
-        .first()
-        .waitFor()
-    },
-    async Mensajes() {
-      await tocar(/^Más/)
-      await tocar(/^Mensajes/)
-      await tocar(/^Hermano Número 0/)
-      await samuel.getByRole('log').getByText('Gracias, Señor').first().waitFor()
-    },
-  }
-  const contado = () => servidor.lecturas() + servidor.deLasReglas()
-
-  // El teléfono es nuevo: la víspera lo trae todo.
-  await tocar(/^Juntos/)
-  await tocar(/^Hermanos/)
-  await mirar.Juntos()
-  await mirar.Mensajes()
-  await dejarQuePase(30_000, samuel, servidor)
-  const alEstrenar = contado()
-
-  servidor.empezarDeCero()
-  const octetos = servidor.octetos()
-  for (const [vez, { cuando, que }] of horas.entries()) {
-    await samuel.goto('about:blank')
-    await ponerEnHora(cuando, samuel.context())
-    pasaUnRato(servidor.base, vez)
-    servidor.pasaMediaHora()
-    await samuel.goto(servidor.origen)
-    await samuel
-      .getByRole('button', { name: /^Juntos/ })
-      .first()
-      .waitFor()
-    await dejarQuePase(15_000, samuel, servidor)
-    await mirar[que]()
-    await dejarQuePase(5000, samuel, servidor)
-  }
-  console.log(
-    `un día: ${servidor.lecturas()} lecturas y ${servidor.deLasReglas()} de las reglas, ` +
-      `${((servidor.octetos() - octetos) / 1e6).toFixed(2)} MB; al estrenar el teléfono, ${alEstrenar}. ` +
-      servidor.desglose(),
-  )
-  expect(contado()).toBeLessThan(150)
 })

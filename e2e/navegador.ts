@@ -30,3 +30,6 @@ export async function abrirNavegador(opciones: LaunchOptions = {}): Promise<Brow
 
 /** El teléfono con el que se mira todo. */
 export const TELEFONO = { viewport: { width: 412, height: 915 }, locale: 'es-ES', hasTouch: true }
+
+/** El de quien pide menos movimiento: Playwright no toca nada hasta que está quieto, y así no espera. */
+export const TELEFONO_QUIETO = { ...TELEFONO, reducedMotion: 'reduce' } as const

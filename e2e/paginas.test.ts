@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { abrirPradelo } from './apoyo.ts'
+import { abrirPradelo, quedaGuardada } from './apoyo.ts'
 import { TELEFONO } from './navegador.ts'
 
 const pradelo = abrirPradelo()
@@ -27,7 +27,7 @@ test('las páginas sueltas se leen sin traer la aplicación y, guardada ella, ta
   expect(pedidos.filter(pedido => /^\/assets\/.*\.(js|css)$/.test(pedido))).toEqual([])
 
   await pagina.goto(`${pradelo.origen}/app`)
-  await expect.poll(() => pagina.evaluate(async () => (await caches.match('/')) !== undefined)).toBe(true)
+  await quedaGuardada(pagina)
   await telefono.setOffline(true)
   await leerTodas()
 })

@@ -6,8 +6,9 @@ import { afterEach, beforeEach } from 'vitest'
 import { encender, type Servidor } from '../servidor/encender.ts'
 import { abrirEstaticos } from '../servidor/estaticos.ts'
 import { DIAS_DEL_PLAN, diaDelPlan, PLAN } from '../src/devocional/plan.ts'
-import { yaInvitada } from './apoyo.ts'
-import { abrirNavegador, TELEFONO } from './navegador.ts'
+import { siFalla, yaInvitada } from './apoyo.ts'
+import { yaDentro } from './dentro.ts'
+import { abrirNavegador, TELEFONO_QUIETO } from './navegador.ts'
 import { vozDeMentira } from './vozDeMentira.ts'
 
 export const SALA = 'salas/devocional-madrugada'
@@ -41,7 +42,8 @@ export function ponerSala() {
       sala.pradelo.base.escribir({ [`devocionales/${PLAN}/dias/${dia}`]: devocional })
     }
   })
-  afterEach(async () => {
+  afterEach(async ({ task }) => {
+    await siFalla(task, sala.navegador)
     await sala.navegador?.close()
     await sala.pradelo?.apagar()
     rmSync(sala.carpeta, { recursive: true })
@@ -53,10 +55,10 @@ export function ponerSala() {
       await sala.pradelo.apagar()
       await abrir(puerto)
     },
-    llega: (nombre: string, antes?: string) => llega(sala, nombre, antes),
+    llega: (nombre: string, antes?: string) => llega(sala, nombre, { antes }),
     /** Marta abre la reunión, y entran los otros dos. */
     async seReunen() {
-      const marta = await llega(sala, 'Marta Rivas')
+      const marta = await llega(sala, 'Marta Rivas', { estrena: true })
       await boton(marta, 'Abrir la reunión y entrar').click()
       const [samuel, rosa] = await Promise.all([llega(sala, 'Samuel Rojas'), llega(sala, 'Rosa Méndez')])
       for (const pagina of [samuel, rosa]) {
@@ -73,19 +75,21 @@ export function ponerSala() {
 /** El de hoy y el de mañana, por si llega la medianoche. */
 export const DIAS_DE_HOY = [diaDelPlan(), (diaDelPlan() % DIAS_DEL_PLAN) + 1]
 
-/** Con su propio teléfono y su cuenta, en la sala de la madrugada. */
+/** Con su propio teléfono y su cuenta, en la sala de la madrugada. `estrena`: aún tiene que entrar en ella. */
 async function llega(
   { navegador, pradelo }: { navegador: Browser; pradelo: Servidor },
   nombre: string,
-  antes = '',
+  { antes = '', estrena = false } = {},
 ): Promise<Page> {
+  const storageState = estrena ? undefined : await yaDentro(pradelo.origen, nombre)
   // Con el depurador que Playwright pone a los servicios, recargar en plena llamada puede colgar a Chromium.
-  const telefono = await navegador.newContext({ ...TELEFONO, serviceWorkers: 'block' })
+  const telefono = await navegador.newContext({ ...TELEFONO_QUIETO, storageState, serviceWorkers: 'block' })
   await telefono.addInitScript(yaInvitada)
   await telefono.addInitScript(antes)
   const pagina = await telefono.newPage()
   // El enlace que manda un hermano: tras entrar en su cuenta, ya está en la sala.
   await pagina.goto(`${pradelo.origen}/sala/devocional-madrugada`)
+  if (!estrena) return pagina
   await pagina.getByRole('checkbox', { name: 'Confirmo que tengo 18 años o más' }).check()
   await boton(pagina, 'Entrar con Google').click()
   await boton(pagina, new RegExp(`^${nombre}`)).click()

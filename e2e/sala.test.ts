@@ -68,6 +68,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   await pidenLaPalabra(marta, rosa, samuel)
 
   await boton(marta, new RegExp(`^Empezar la lectura del día (${DIAS_DE_HOY.join('|')})$`)).click()
+  await rosa.emulateMedia({ reducedMotion: 'no-preference' })
   await rosa.evaluate(romperLaLectura)
   await lee(marta)
   // A quien se le rompe un panel sigue en la llamada, y lee como los demás.

@@ -1,7 +1,14 @@
 import { expect, test, vi } from 'vitest'
 import { nube } from '../../nube/nube.ts'
 import { conBase, conPerfil } from '../../nube/pruebas/conBase.ts'
-import { agregarOAceptar, escucharAmigos, escucharAmistad, listarAmigos, quitarAmistad } from './amigos.ts'
+import {
+  agregarOAceptar,
+  escucharAmigos,
+  escucharAmistad,
+  escucharSolicitudes,
+  listarAmigos,
+  quitarAmistad,
+} from './amigos.ts'
 import { comoFallo } from './comoFallo.ts'
 
 const [ana, eva] = ['ana', 'eva'].map(uid => ({ uid, nombre: uid, usuario: uid }))
@@ -45,4 +52,23 @@ test('con un servidor que calla se ven los que recuerda el aparato', () =>
     await vi.waitFor(() => expect(vistos).toEqual([['Luz']]))
     soltar()
     for (const espia of espias) espia.mockRestore()
+  }))
+
+test('lo que se aceptó entre una pantalla y la siguiente se ve en la siguiente', () =>
+  como('ana', async () => {
+    const [ruta, noe] = ['usuarios/ana/amigos/noe', { nombre: 'Noé', usuario: 'noe' }]
+    await sembrar({ [ruta]: { ...noe, estado: 'enviada' } })
+    // Lo que espera respuesta se sigue siempre, y la otra pantalla ya preguntó por todos.
+    const avisadas = vi.fn()
+    const soltarSolicitudes = escucharSolicitudes('ana', avisadas)
+    await vi.waitFor(() => expect(avisadas).toHaveBeenCalledTimes(1))
+    await listarAmigos.conVigencia(0)('ana')
+    await sembrar({ [ruta]: { ...noe, estado: 'aceptada' } })
+    await vi.waitFor(() => expect(avisadas).toHaveBeenCalledTimes(2))
+
+    const deNoe = vi.fn()
+    const soltar = escucharAmigos('ana', amigos => deNoe(amigos.find(({ uid }) => uid === 'noe')?.estado))
+    await vi.waitFor(() => expect(deNoe).toHaveBeenLastCalledWith('aceptada'))
+    soltar()
+    soltarSolicitudes()
   }))

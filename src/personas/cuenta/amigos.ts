@@ -1,4 +1,4 @@
-import type { QueryDocumentSnapshot } from 'firebase/firestore'
+import type { QueryDocumentSnapshot, QuerySnapshot } from 'firebase/firestore'
 import { sinConexion } from '../../nube/conexion.ts'
 import { apuntarLeido, esDeHacePoco, pedirDeNuevo, UNA_SEMANA } from '../../nube/hacePoco.ts'
 import { escuchar, type Nube, nube } from '../../nube/nube.ts'
@@ -119,23 +119,36 @@ export function escucharAmigos(
     avisar(amigos)
   }
   let preguntar: typeof listarAmigos | ReturnType<typeof listarAmigos.conVigencia> = listarAmigos
-  const mirar = async () => {
+  const mirar = async ({ docs }: QuerySnapshot) => {
     const pregunta = preguntar
     preguntar = listarAmigos.conVigencia(0)
-    const amigos = await pregunta(uid)
+    let amigos = await pregunta(uid)
+    // Alguno pudo contestar después de preguntarlo, y antes de empezar a escuchar.
+    if (!esperanRespuesta(amigos, docs)) amigos = await preguntar(uid)
     clearTimeout(reloj)
     alDia = true
     if (!suelto) avisar(amigos)
   }
   const soltar = escuchar(operaciones => {
     if (!conocidos) contarLosRecordados(operaciones).catch(() => {})
-    return operaciones.onSnapshot(sinContestar(operaciones, uid), () => void mirar().catch(fallar), fallar)
+    return operaciones.onSnapshot(
+      sinContestar(operaciones, uid),
+      foto => void mirar(foto).catch(fallar),
+      fallar,
+    )
   }, fallar)
   return () => {
     suelto = true
     clearTimeout(reloj)
     soltar()
   }
+}
+
+/** Si los que según esa lista esperan respuesta son justo ésos. */
+function esperanRespuesta(amigos: Amigo[], docs: QueryDocumentSnapshot[]): boolean {
+  const pendientes = amigos.filter(({ estado }) => estado !== 'aceptada')
+  const sigue = ({ uid, estado }: Amigo) => docs.some(doc => doc.id === uid && doc.get('estado') === estado)
+  return pendientes.length === docs.length && pendientes.every(sigue)
 }
 
 /** Si son hermanos, al día. De que ya no, sólo vale lo que diga el servidor. */

@@ -71,6 +71,14 @@ export async function olvidarEsteAparato() {
   marcarSesion(false)
   // Antes de empezar: la página se puede cerrar a medias.
   guardarLocal(POR_OLVIDAR, '1')
+  await unaPestana(quitarLoSuyo)
+}
+
+/** Si dos pestañas vacían la base a la vez, una deja sin ella a la otra cuando ya la abría para quien entra. */
+const unaPestana = (hacer: () => Promise<void>): Promise<void> =>
+  navigator.locks ? navigator.locks.request('pradelo.olvidar', hacer) : hacer()
+
+async function quitarLoSuyo() {
   const quitar = (quitando: Promise<unknown>) =>
     enSilencio(
       quitando.then(() => true),
@@ -87,5 +95,6 @@ export async function olvidarEsteAparato() {
 
 /** Al abrir la aplicación, y antes de que entre nadie: quita lo que no se pudo cuando alguien salió. */
 export async function acabarDeSalir() {
-  if (leerLocal(POR_OLVIDAR) && !huboSesion()) await olvidarEsteAparato()
+  const falta = () => leerLocal(POR_OLVIDAR) && !huboSesion()
+  if (falta()) await unaPestana(async () => void (falta() && (await quitarLoSuyo())))
 }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
-import { huboSesion } from '../../nube/sesion.ts'
+import { huboSesion, usarCuenta } from '../../nube/sesion.ts'
 import { usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 
@@ -40,6 +40,14 @@ export function usarCopiaNube() {
 /** Sin cuenta no se carga nada; con ella, cuando la página no tiene otra cosa que hacer. */
 function enCalma(hacer: (copia: typeof import('./alDia.ts')) => Promise<void>) {
   if (!huboSesion()) return
-  const traer = () => import('./alDia.ts').then(hacer)
+  const traer = async () => {
+    const de = usarCuenta.getState()
+    try {
+      await hacer(await import('./alDia.ts'))
+    } catch (fallo) {
+      // A quien salió a mitad, o dejó su sitio a otra persona, no le falló nada.
+      if (!de || usarCuenta.getState()?.uid === de.uid) throw fallo
+    }
+  }
   ;(self.requestIdleCallback ?? setTimeout)(() => void enSilencio(traer(), 'copia'))
 }
