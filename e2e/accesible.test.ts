@@ -88,7 +88,7 @@ test.concurrent('sin cuenta, de día, todo se ve, se nombra y se alcanza', async
   await abrir('Antes de saltarlo', 'Lo salto')
   await abrir('alarma de hoy', 'Crear mi primera alarma')
   await pulsar('Día siguiente')
-  await abrir('Estar con Dios', /^Dios contigo/)
+  await abrir('Estar con Dios', /^dios contigo/i)
   await ir('Mi rutina', 'Lo que se repite')
   await abrir('nueva alarma', /Nueva alarma/)
   await ir(/^Diario/, 'Mi diario')
@@ -209,12 +209,29 @@ function buscarFaltas(): string[] {
     const rotulos = [...(mando.labels ?? [])].map(({ textContent }) => textContent)
     return [mando.ariaLabel, mando.title, mando.placeholder, copia.textContent, ...rotulos].join('').trim()
   }
+  /** Quien manda por voz dice lo que ve, y quien oye ha de oírlo. */
+  function loCallado(mando: HTMLElement): string | undefined {
+    if (!mando.ariaLabel) return
+    const dicho = mando.ariaLabel.toLocaleLowerCase('es')
+    // biome-ignore lint/performance/useDomNodeTextContent: lo que va en dos renglones son dos palabras.
+    const palabras = mando.innerText.toLocaleLowerCase('es').match(/[\p{L}\p{N}]{2,}/gu)
+    return palabras?.find(palabra => !dicho.includes(palabra))
+  }
+  /** El teclado no llega a lo que no se ve. */
+  function tapadoPorUnaHoja(mando: Element): boolean {
+    const { x, y, width, height } = mando.getBoundingClientRect()
+    const velo = document.elementFromPoint(x + width / 2, y + height / 2)?.closest('.velo')
+    return Boolean(velo && !velo.contains(mando))
+  }
   const dialogo = [...document.querySelectorAll('[aria-modal=true]')].find(uno => !uno.closest('[inert]'))
   for (const mando of document.querySelectorAll<HTMLInputElement>(
     'a[href], button, input, select, textarea',
   )) {
     if (!seVe(mando) || mando.ariaHidden) continue
     if (!nombreDe(mando)) apuntar('sin nombre', mando, mando.outerHTML)
+    const callado = loCallado(mando)
+    if (callado) apuntar(`su rótulo calla «${callado}»`, mando)
+    if (tapadoPorUnaHoja(mando)) apuntar('bajo la hoja', mando)
     if (dialogo && !dialogo.contains(mando) && !mando.closest('[role=status]')) apuntar('detrás', mando)
     const { width, height } = (mando.closest('label') ?? mando).getBoundingClientRect()
     if (Math.min(width, height) < 43.5) apuntar(`mide ${Math.round(width)} × ${Math.round(height)}`, mando)

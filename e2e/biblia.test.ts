@@ -25,7 +25,7 @@ async function abrir(posicion?: { cod: string; cap: number; v?: number }) {
     await pagina.evaluate(texto => localStorage.setItem('brisel.biblia.pos', texto), JSON.stringify(posicion))
   }
   await irALaBiblia()
-  const estaEn = (capitulo: string) => boton(`${capitulo}. Cambiar de libro o capítulo`).waitFor()
+  const estaEn = (capitulo: string) => boton(new RegExp(`^${capitulo} ?\\. Cambiar de libro`)).waitFor()
   return { telefono, pagina, boton, irALaBiblia, estaEn }
 }
 
@@ -104,7 +104,7 @@ test('se sigue leyendo por el mismo versículo con otra letra, con el teléfono 
   const { pagina, boton, irALaBiblia } = await abrir({ cod: 'PSA', cap: 119, v: 90 })
   await expect.poll(() => leyendo(pagina)).toContain('v-90')
   // Con `click`, si algo tapa el botón un instante, Playwright desplaza la página para alcanzarlo.
-  for (let i = 0; i < 3; i++) await boton('Letra más grande').dispatchEvent('click')
+  for (let i = 0; i < 3; i++) await boton(/letra más grande$/).dispatchEvent('click')
   await expect.poll(() => leyendo(pagina)).toContain('v-90')
   await pagina.setViewportSize({ width: 915, height: 412 })
   await expect.poll(() => leyendo(pagina)).toContain('v-90')

@@ -47,7 +47,7 @@ async function vanAUnGrupo(marta: Page, rosa: Page, samuel: Page) {
   await boton(samuel, /^Abrir micro/).click()
   await seOye(rosa, 'Samuel')
   await boton(marta, 'Reunir a todos en la sala principal').click()
-  await boton(marta, 'Ver quién está en la sala: 3').waitFor()
+  await boton(marta, /^Ver quién está en la sala: 3\./).waitFor()
 }
 
 /** Marta lleva el taller: cada paso suyo lo dan los demás teléfonos, también el de quien lo había minimizado. */

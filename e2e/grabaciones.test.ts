@@ -20,7 +20,7 @@ test('mientras se graba lo leen todos; quien no vino la oye después, y no la de
   await boton(marta, 'Abrir la reunión y entrar').click()
   const samuel = await sala.llega('Samuel Rojas')
   await boton(marta, 'Grabar').click()
-  const seGraba = samuel.getByText('Se está grabando para los que no pudieron venir')
+  const seGraba = samuel.getByRole('dialog').getByText('Se está grabando para los que no pudieron venir')
   await seGraba.waitFor()
   // Al salir quien graba se acaba, y la sala deja de decirlo.
   await boton(marta, 'Salir').click()

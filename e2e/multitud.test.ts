@@ -102,7 +102,7 @@ test('una hora en una sala llena cuesta a cada uno lo mismo que en una pequeña'
     const llegan = Array.from({ length: Math.min(10, GENTE - gente.length) }, (_, i) => gente.length + i)
     gente.push(...(await Promise.all(llegan.map(i => llegaUna(servidor, i)))))
   }
-  await boton(`Ver quién está en la sala: ${GENTE + 1}`).waitFor()
+  await boton(new RegExp(`^Ver quién está en la sala: ${GENTE + 1}\\.`)).waitFor()
 
   // Lo que pasa en una hora: pasa el turno, quien lee abre el micrófono, y muchos dicen amén o levantan la mano.
   const tardanzas: number[] = []

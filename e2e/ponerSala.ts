@@ -55,10 +55,10 @@ export function ponerSala() {
       await sala.pradelo.apagar()
       await abrir(puerto)
     },
-    llega: (nombre: string, antes?: string) => llega(sala, nombre, { antes }),
+    llega: (nombre: string, antes?: string) => llega(sala, nombre, antes),
     /** Marta abre la reunión, y entran los otros dos. */
     async seReunen() {
-      const marta = await llega(sala, 'Marta Rivas', { estrena: true })
+      const marta = await llega(sala, 'Marta Rivas')
       await boton(marta, 'Abrir la reunión y entrar').click()
       const [samuel, rosa] = await Promise.all([llega(sala, 'Samuel Rojas'), llega(sala, 'Rosa Méndez')])
       for (const pagina of [samuel, rosa]) {
@@ -66,7 +66,7 @@ export function ponerSala() {
         await boton(pagina, /^Ver quién está en la sala: [1-9]/).waitFor()
         await boton(pagina, 'Unirme a la llamada').click()
       }
-      await boton(marta, 'Ver quién está en la sala: 3').waitFor()
+      await boton(marta, /^Ver quién está en la sala: 3\./).waitFor()
       return { marta, samuel, rosa }
     },
   })
@@ -75,24 +75,19 @@ export function ponerSala() {
 /** El de hoy y el de mañana, por si llega la medianoche. */
 export const DIAS_DE_HOY = [diaDelPlan(), (diaDelPlan() % DIAS_DEL_PLAN) + 1]
 
-/** Con su propio teléfono y su cuenta, en la sala de la madrugada. `estrena`: aún tiene que entrar en ella. */
+/** Con su propio teléfono y su cuenta, en la sala de la madrugada. */
 async function llega(
   { navegador, pradelo }: { navegador: Browser; pradelo: Servidor },
   nombre: string,
-  { antes = '', estrena = false } = {},
+  antes = '',
 ): Promise<Page> {
-  const storageState = estrena ? undefined : await yaDentro(pradelo.origen, nombre)
+  const storageState = await yaDentro(pradelo.origen, nombre)
   // Con el depurador que Playwright pone a los servicios, recargar en plena llamada puede colgar a Chromium.
   const telefono = await navegador.newContext({ ...TELEFONO_QUIETO, storageState, serviceWorkers: 'block' })
   await telefono.addInitScript(yaInvitada)
   await telefono.addInitScript(antes)
   const pagina = await telefono.newPage()
-  // El enlace que manda un hermano: tras entrar en su cuenta, ya está en la sala.
   await pagina.goto(`${pradelo.origen}/sala/devocional-madrugada`)
-  if (!estrena) return pagina
-  await pagina.getByRole('checkbox', { name: 'Confirmo que tengo 18 años o más' }).check()
-  await boton(pagina, 'Entrar con Google').click()
-  await boton(pagina, new RegExp(`^${nombre}`)).click()
   return pagina
 }
 

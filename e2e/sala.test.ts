@@ -13,10 +13,10 @@ async function lee(pagina: Page) {
 /** Marta contesta por el orden en que la pidieron, y Rosa se entera; calla a Samuel, que sabe quién fue. */
 async function pidenLaPalabra(marta: Page, rosa: Page, samuel: Page) {
   await boton(rosa, 'Pedir palabra').click()
-  await boton(marta, 'Darle la palabra a Rosa').waitFor()
+  await boton(marta, 'Dársela a Rosa: la palabra').waitFor()
   await boton(samuel, 'Pedir palabra').click()
   await marta.getByText('Rosa pide la palabra · y 1 más').first().waitFor()
-  await boton(marta, 'Darle la palabra a Rosa').click()
+  await boton(marta, 'Dársela a Rosa: la palabra').click()
   await boton(marta, 'Bajarle la mano a Samuel').click()
   await boton(samuel, 'Pedir palabra').waitFor()
   await rosa.getByRole('heading', { name: 'Marta te da la palabra' }).waitFor()
@@ -26,7 +26,7 @@ async function pidenLaPalabra(marta: Page, rosa: Page, samuel: Page) {
 
   await boton(marta, /^Ver quién está/).click()
   await boton(marta, 'Silenciar a Samuel Rojas').click()
-  await boton(marta, '¿Silenciar a Samuel Rojas? Toca otra vez').click()
+  await boton(marta, '¿Seguro? Toca otra vez para silenciar a Samuel Rojas').click()
   await samuel.getByText('Quien dirige cerró tu micrófono.').first().waitFor()
   await boton(samuel, /^Abrir micro/).waitFor()
   await marta.keyboard.press('Escape')
@@ -59,7 +59,7 @@ async function abreOtra(marta: Page, samuel: Page) {
   await marta.keyboard.press('Enter')
   await boton(samuel, 'Volver').click()
   await boton(samuel, /^Vigilia de jóvenes/).click()
-  await boton(samuel, 'Ver quién está en la sala: 1').waitFor()
+  await boton(samuel, /^Ver quién está en la sala: 1\./).waitFor()
 }
 
 test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina para todos', async () => {
@@ -80,7 +80,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   await boton(samuel, 'Abrir mi micro').click()
   await rosa.locator('.panel-perdido').getByRole('button', { name: 'Reintentar' }).click()
   for (const pagina of [marta, rosa]) await seOye(pagina, 'Samuel')
-  await seSigueViendo(samuel.getByText('2. Punto 2 · ahora'), boton(samuel, 'Letra más grande'))
+  await seSigueViendo(samuel.getByText('2. Punto 2 · ahora'), boton(samuel, /letra más grande$/))
   await boton(samuel, 'Terminé ✓').click()
 
   // A quien le toca se le apaga el teléfono: el turno pasa solo.

@@ -36,7 +36,7 @@ export const trozos: Rolldown.OutputOptions = {
       // Lo que pesa y casi nadie pide: el SDK, sólo quien tiene cuenta; los versículos, quien prepara un mensaje.
       { name: 'arranque', test: /[\\/]nube[\\/]arranque\.ts$/, priority: 3 },
       { name: 'mensaje', test: /[\\/]mensaje[\\/](instrucciones|banco[\\/]\w+)\.ts$/, priority: 3 },
-      { name: 'signos', test: /[\\/]lucide-react[\\/]/, priority: 2 },
+      { name: 'iconos', test: /[\\/]lucide-react[\\/]/, priority: 2 },
       {
         debugName: 'carpetas',
         name: id => /[\\/]src[\\/](\w+)/.exec(id)?.[1] ?? null,

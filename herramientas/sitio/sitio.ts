@@ -51,7 +51,10 @@ export function sitio(): Plugin {
       })
     },
     generateBundle(_opciones, bundle) {
-      const letras = LETRAS.map(letra => Object.keys(bundle).find(archivo => archivo.includes(letra)) ?? '')
+      const letras = LETRAS.map(
+        letra =>
+          Object.keys(bundle).find(archivo => archivo.includes(letra) && archivo.endsWith('.woff2')) ?? '',
+      )
       for (const nombre of Object.keys(PAGINAS))
         this.emitFile({ type: 'asset', fileName: `${nombre}.html`, source: armar(nombre, letras) })
       // Los buscadores sólo entienden direcciones enteras.

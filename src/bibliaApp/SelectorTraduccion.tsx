@@ -11,10 +11,10 @@ export function SelectorTraduccion() {
     <button
       type="button"
       className="palabra toque whitespace-nowrap"
-      aria-label={`Traducción: ${VERSIONES[version].nombre}. Tocar para leer en ${VERSIONES[otra].nombre}`}
       title={`Cambiar a ${VERSIONES[otra].nombre}`}
       onClick={() => cambiarVersionBiblia(otra)}
     >
+      <span className="oculto">Traducción: </span>
       {VERSIONES[version].corto} <ArrowLeftRight />
     </button>
   )

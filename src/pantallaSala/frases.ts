@@ -6,9 +6,7 @@ import { type EnSala, esAnfitrion, padreDe } from '../salas/enSala/estado.ts'
 import { quienesMiran } from '../salas/enSala/presencia.ts'
 import { soyLector } from '../salas/lectura/quien.ts'
 import type { EntradaSala } from '../salas/tipos.ts'
-import { faltaAbrirMicro } from '../salas/voz/micro.ts'
 import { fraseDeFallo, leerFallo } from '../shell/errores.ts'
-import { apartarSigno } from '../shell/kit/signo.ts'
 import { nombreCorto } from './nombres.ts'
 
 /** Lo que la sala dice con palabras. */
@@ -70,8 +68,7 @@ const NOTICIAS: Record<Noticia, Frase> = {
   'te-llaman': '🔔 Te están llamando: lee cuando quieras',
   'turno-sin-orden': 'Pasó el turno, pero sin el orden de lectura: el anfitrión elige quién sigue.',
   gusto: ({ leGusto }) => `❤️ A ${primerNombre(leGusto ?? '') || 'alguien'} le gustó lo que dijiste`,
-  'desde-el-navegador':
-    '📱 Estás en la sala desde el navegador. Deja esta pantalla abierta: si bloqueas el teléfono o te vas a otra app, se te puede cortar el audio. Si pasa, vuelve aquí y entra otra vez.',
+  'desde-el-navegador': '📱 Deja esta pantalla abierta, o se puede cortar el audio.',
   decidido: ({ decidido }) => (decidido ? loQueDecidi(decidido) : ''),
 }
 
@@ -86,12 +83,6 @@ export function fraseDe(aviso: Aviso, sala: EnSala): string {
 export function ultimoFallo(sala: EnSala): string {
   const fallo = sala.avisos.findLast(esFallo)
   return fallo ? fraseDe(fallo, sala) : ''
-}
-
-/** Lo que a uno se le dice de su micrófono: que se lo cerraron, o que lo abra para leer. */
-export function avisoDelMicro(sala: EnSala): string {
-  if (sala.avisos.includes('te-callaron')) return apartarSigno(fraseDe('te-callaron', sala))[1]
-  return faltaAbrirMicro(sala) ? 'Te toca leer: abre tu micrófono' : ''
 }
 
 const CALLADOS = {

@@ -33,7 +33,7 @@ export function Actividad({ taller, dirijo, quienes, alMinimizar }: Props) {
   const letra = usarLetraBiblia()
   return (
     <>
-      <header className="cabecera-del-taller">
+      <div className="cabecera-del-taller">
         <p className="etiqueta">🎓 TALLER · {numero ? `ACTIVIDAD ${numero} DE ${ULTIMA}` : 'BIENVENIDA'}</p>
         <button type="button" className="solo toque" aria-label="Minimizar" onClick={alMinimizar}>
           <Minus />
@@ -54,7 +54,7 @@ export function Actividad({ taller, dirijo, quienes, alMinimizar }: Props) {
           ))}
         </span>
         {taller.reloj && <Reloj reloj={taller.reloj} texto={actividad.reloj.texto} />}
-      </header>
+      </div>
       {/* Con cada actividad se empieza desde arriba. */}
       <div
         key={numero}

@@ -10,12 +10,12 @@ export function Invitacion() {
   const { irA, fallo } = usarDirigir()
   return (
     <>
-      <header className="cabecera-del-taller">
+      <div className="cabecera-del-taller">
         <p className="etiqueta">🎓 TALLER CONVERSACIONES</p>
         <button type="button" className="solo toque" aria-label="Cerrar" onClick={dejarDePedirlo}>
           <X />
         </button>
-      </header>
+      </div>
       <div className="pagina taller">
         <h1 className="nombre">Un enfoque sencillo para compartir el Evangelio</h1>
         <ol className="lista corta breve">

@@ -1,6 +1,7 @@
 import './taller.css'
 import { type ReactNode, useEffect } from 'react'
 import { usarEnSala } from '../salas/enSala/estado.ts'
+import { AnuncioAlAcabar } from '../shell/kit/Anuncio.tsx'
 import { aparte } from '../shell/pantallas/aparte.tsx'
 import { usarTaller } from './estado.ts'
 import { seguirTaller } from './seguir.ts'
@@ -23,6 +24,10 @@ export function TallerConversaciones({ aLaVista, ...props }: Props) {
   const taller = usarTaller(({ hay }) => hay)
   const dirijo = usarEnSala(({ derechos }) => derechos.dueno)
   useEffect(seguirTaller, [])
-  if (!aLaVista) return null
-  return taller ? <Actividad taller={taller} dirijo={dirijo} {...props} /> : <Invitacion />
+  return (
+    <>
+      {aLaVista && (taller ? <Actividad taller={taller} dirijo={dirijo} {...props} /> : <Invitacion />)}
+      <AnuncioAlAcabar si={Boolean(taller)}>Terminó el taller.</AnuncioAlAcabar>
+    </>
+  )
 }

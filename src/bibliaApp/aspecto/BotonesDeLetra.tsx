@@ -15,20 +15,18 @@ export function BotonesDeLetra({ className = '', compacto }: Props) {
       <button
         type="button"
         className={`solo toque ${ancho}`}
-        aria-label="Letra más pequeña"
         disabled={tamano <= LETRA_MIN}
         onClick={() => ponerLetraBiblia(tamano - PASO_LETRA)}
       >
-        A−
+        A−<span className="oculto"> letra más pequeña</span>
       </button>
       <button
         type="button"
         className={`solo toque text-[1.375rem] ${ancho}`}
-        aria-label="Letra más grande"
         disabled={tamano >= LETRA_MAX}
         onClick={() => ponerLetraBiblia(tamano + PASO_LETRA)}
       >
-        A+
+        A+<span className="oculto"> letra más grande</span>
       </button>
     </span>
   )

@@ -21,13 +21,9 @@ export function CabezaLector({ titulo, fija, alLibro, alBuscar, alInicio }: Prop
   const [cabeza, apartada] = usarCabezaApartada(fija)
   return (
     <header ref={cabeza} className={apartada ? 'cabeza-lector apartada' : 'cabeza-lector'}>
-      <button
-        type="button"
-        className="palabra toque"
-        aria-label={`${titulo}. Cambiar de libro o capítulo`}
-        onClick={alLibro}
-      >
-        {titulo} <ChevronDown />
+      <button type="button" className="palabra toque" onClick={alLibro}>
+        {titulo}
+        <span className="oculto">. Cambiar de libro o capítulo</span> <ChevronDown />
       </button>
       <SelectorTraduccion />
       <span className="flex">

@@ -14,18 +14,18 @@ afterEach(() => {
 })
 
 test.each([
-  ['con plan, lo que toca', plan, 'Biblia de hoy: Génesis 1–3. Tocar para leer', { cod: 'GEN', cap: 1 }],
+  ['con plan, lo que toca', plan, 'Biblia · hoy toca Génesis 1–3', { cod: 'GEN', cap: 1 }],
   [
     'leído, lo que se leyó',
     marcarTramoLeido(plan, HOY),
-    'Biblia de hoy: Génesis 1–3, ya leída. Tocar para leer',
+    'Biblia · leída hoy Génesis 1–3',
     { cod: 'GEN', cap: 1 },
   ],
-  ['sin plan, por dónde iba', undefined, 'Biblia. Continuar en Juan 3', { cod: 'JOH', cap: 3 }],
+  ['sin plan, por dónde iba', undefined, 'Biblia · continuar Juan 3', { cod: 'JOH', cap: 3 }],
   [
     'acabado el plan, también',
     { ...plan, siguiente: TOTAL_CAPITULOS },
-    'Biblia. Continuar en Juan 3',
+    'Biblia · continuar Juan 3',
     { cod: 'JOH', cap: 3 },
   ],
 ])('%s', (_caso, plan, nombre, destino) => {
@@ -34,7 +34,7 @@ test.each([
 })
 
 test('quien nunca abrió la Biblia la abre por donde ella diga', () => {
-  expect(abierto(undefined, 'Abrir la Biblia')).toBeNull()
+  expect(abierto(undefined, 'La Biblia')).toBeNull()
   expect(screen.getByText('Reina-Valera 1909, completa')).toBeTruthy()
 })
 
@@ -43,6 +43,6 @@ function abierto(plan: Parameters<typeof TarjetaBibliaDeHoy>[0]['plan'], nombre:
   const abrir = vi.fn()
   addEventListener(ABRIR_BIBLIA, abrir, { once: true })
   render(<TarjetaBibliaDeHoy plan={plan} hoy={HOY} />)
-  fireEvent.click(screen.getByRole('button', { name: nombre }))
+  fireEvent.click(screen.getByRole('button', { name: seOye => seOye.startsWith(nombre) }))
   return abrir.mock.calls[0][0].detail
 }

@@ -17,13 +17,13 @@ export function TarjetaBibliaDeHoy({ plan, hoy }: { plan?: PlanBiblia; hoy: stri
   const racha = rachaDelPlan(plan, hoy)
   return (
     <FilaBiblia
-      seOye={`Biblia de hoy: ${titulo}${hecho ? ', ya leída' : ''}. Tocar para leer`}
       hecho={hecho}
       rotulo={hecho ? 'Biblia · leída hoy' : 'Biblia · hoy toca'}
       titulo={titulo}
       acto={
         <span className="nota">
           {racha} {racha === 1 ? 'día' : 'días'}
+          <span className="oculto"> {racha === 1 ? 'seguido' : 'seguidos'}</span>
         </span>
       }
       destino={{ cod, cap }}
@@ -37,30 +37,14 @@ export function TarjetaContinuarBiblia() {
   const version = usarVersionBiblia()
   const posicion = ultimaPosicion()
   if (!posicion) {
-    return (
-      <FilaBiblia
-        seOye="Abrir la Biblia"
-        rotulo="La Biblia"
-        titulo={`${VERSIONES[version].nombre}, completa`}
-        acto="Abrir ›"
-      />
-    )
+    return <FilaBiblia rotulo="La Biblia" titulo={`${VERSIONES[version].nombre}, completa`} acto="Abrir ›" />
   }
   const { cod, cap } = posicion
   const titulo = nombreDeCapitulo(porCodigo(cod)!, cap)
-  return (
-    <FilaBiblia
-      seOye={`Biblia. Continuar en ${titulo}`}
-      rotulo="Biblia · continuar"
-      titulo={titulo}
-      acto="Abrir ›"
-      destino={{ cod, cap }}
-    />
-  )
+  return <FilaBiblia rotulo="Biblia · continuar" titulo={titulo} acto="Abrir ›" destino={{ cod, cap }} />
 }
 
 interface PropsFila {
-  seOye: string
   hecho?: boolean
   rotulo: string
   titulo: string
@@ -69,15 +53,12 @@ interface PropsFila {
   children?: ReactNode
 }
 
-function FilaBiblia({ seOye, hecho, rotulo, titulo, acto, destino, children }: PropsFila) {
+function FilaBiblia({ hecho, rotulo, titulo, acto, destino, children }: PropsFila) {
   return (
-    <button
-      type="button"
-      className="fila grupo toque"
-      aria-label={seOye}
-      onClick={() => abrirBiblia(destino)}
-    >
-      <span className="margen signo">{hecho ? <TrazoCheck className="text-logro" /> : '📖'}</span>
+    <button type="button" className="fila grupo toque" onClick={() => abrirBiblia(destino)}>
+      <span className="margen signo" aria-hidden="true">
+        {hecho ? <TrazoCheck className="text-logro" /> : '📖'}
+      </span>
       <span className="cosa">
         <small>{rotulo}</small>
         <b className="proportional-nums">{titulo}</b>

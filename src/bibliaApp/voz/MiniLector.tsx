@@ -32,21 +32,17 @@ export function MiniLector({ oculto, onAbrir }: Props) {
         nombre={leyendo ? 'Pausar la Biblia' : 'Seguir escuchando la Biblia'}
         onClick={() => pedir(leyendo ? pausar : seguir)}
       />
-      <button
-        type="button"
-        className="cosa toque"
-        aria-label="Abrir el capítulo que suena"
-        aria-describedby="mini-lector-que"
-        onClick={() => onAbrir(cod, cap)}
-      >
-        <b id="mini-lector-que">
+      <button type="button" className="cosa toque" onClick={() => onAbrir(cod, cap)}>
+        <span className="oculto">Abrir el capítulo que suena: </span>
+        <b>
           {libro ? nombreDeCapitulo(libro, cap) : `${cod} ${cap}`}
           {verso > 0 && ` · v. ${verso}`}
         </b>
         {fallo ? (
           <small className="perdido">{fallo}</small>
         ) : (
-          <small>
+          // Cambia a cada segundo, y un lector de pantalla lo diría cada vez.
+          <small aria-hidden="true">
             {leyendo ? 'sonando' : 'en pausa'} · quedan {quedan}
           </small>
         )}

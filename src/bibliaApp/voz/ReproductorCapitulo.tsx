@@ -60,12 +60,13 @@ function Reproductor({ cod, cap, caracteresCapitulo }: PropsReproductor) {
       <button
         type="button"
         className="palabra toque"
-        aria-label={`Velocidad: ${aSuVelocidad}. Cambiar`}
         aria-expanded={abierto === 'velocidad'}
         ref={botonVelocidad}
         onClick={() => setAbierto(abierto === 'velocidad' ? undefined : 'velocidad')}
       >
+        <span className="oculto">Velocidad: </span>
         {aSuVelocidad}
+        <span className="oculto">. Cambiar</span>
       </button>
       {abierto === 'velocidad' && (
         <Opciones

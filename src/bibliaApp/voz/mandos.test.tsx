@@ -107,7 +107,7 @@ test('fuera del capítulo queda el mini lector, y nunca los dos', async () => {
   await act(pausar)
   expect(boton('Parar la lectura')).toBeNull()
   act(() => void unmount())
-  await tocar('Abrir el capítulo que suena')
+  await tocar(/^Abrir el capítulo que suena/)
   expect(abrir).toHaveBeenCalledWith('PSA', 23)
   await tocar('Parar la Biblia')
   expect(parada()).toBe(false)

@@ -9,8 +9,13 @@ export function BotonAyuda() {
   // Hoy hay red, y cuando haga falta puede que no.
   useEffect(() => void tenerAyuda(), [])
   return (
-    <AlPie nombre="Ayuda" className="auxilio">
-      <FilaAyuda />
-    </AlPie>
+    <>
+      <div className="en-la-pagina">
+        <FilaAyuda />
+      </div>
+      <AlPie nombre="Ayuda" className="auxilio">
+        <FilaAyuda />
+      </AlPie>
+    </>
   )
 }

@@ -164,12 +164,8 @@ function Linea({ contacto: { nombre, telefono, nota } }: { contacto: ContactoAyu
             <MessageCircle />
           </button>
         )}
-        <a
-          className="palabra toque"
-          href={llamadaDeAyuda(telefono) ?? undefined}
-          aria-label={`Llamar a ${nombre}`}
-        >
-          Llamar
+        <a className="palabra toque" href={llamadaDeAyuda(telefono) ?? undefined}>
+          Llamar<span className="oculto"> a {nombre}</span>
         </a>
       </span>
     </li>

@@ -131,13 +131,8 @@ function Suyo({ uid, nombre, animo, alTocar, alEscribir }: PropsSuyo) {
         </span>
       </button>
       {dicho?.valor === 1 && (
-        <button
-          type="button"
-          className="palabra toque ahora shrink-0"
-          aria-label={`Escribir a ${nombre}`}
-          onClick={alEscribir}
-        >
-          Escribir
+        <button type="button" className="palabra toque ahora shrink-0" onClick={alEscribir}>
+          Escribir<span className="oculto"> a {nombre}</span>
         </button>
       )}
     </div>

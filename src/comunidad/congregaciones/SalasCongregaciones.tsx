@@ -31,7 +31,7 @@ export function SalasCongregaciones({ volverA = 'Juntos', onCerrar }: Props) {
             {como}
           </p>
           <Boton ancho onClick={() => compartir(textoDeTodas(), 'Salas para congregaciones')}>
-            <Share /> Compartir
+            <Share /> Compartir<span className="oculto"> esta respuesta</span>
           </Boton>
         </>
       }
@@ -56,7 +56,6 @@ export function SalasCongregaciones({ volverA = 'Juntos', onCerrar }: Props) {
                 <button
                   type="button"
                   className="palabra nota toque"
-                  aria-label="Compartir esta respuesta"
                   onClick={() => compartir(textoDeUna(pregunta), pregunta.p)}
                 >
                   <Share /> Compartir

@@ -138,13 +138,13 @@ function DeUnaComunidad({ id, asistencia, miembros, lectores, alReiniciar }: Pro
 
   return (
     <>
-      <header className="-mx-3 mt-4 grid grid-cols-[auto_1fr_auto] items-center text-center">
+      <div className="-mx-3 mt-4 grid grid-cols-[auto_1fr_auto] items-center text-center">
         {flecha(-1, 'Día anterior', ChevronLeft)}
         <h2 className="titulo" aria-live="polite">
           {fechaConMayuscula(dia)}
         </h2>
         {flecha(1, 'Día siguiente', ChevronRight)}
-      </header>
+      </div>
       <dl className="mt-3 mb-5 flex justify-between gap-4">
         <Cifra valor={vinieron.length} etiqueta="se conectaron" />
         <Cifra valor={faltaron.length} etiqueta={aTiempo ? 'aún no se conectan' : 'no se conectaron'} />

@@ -166,18 +166,12 @@ function Grupo({ nombre, tira, gente, alTocar }: PropsGrupo) {
       <Etiqueta como="h2">{nombre}</Etiqueta>
       <div className="lista [--spacing-margen:60px]">
         {gente.slice(0, todos ? undefined : SE_VEN).map(({ quien, detalle }) => (
-          <button
-            key={quien.uid}
-            type="button"
-            className="fila toque"
-            aria-label={`Ver el perfil de ${comoSeLlama(quien)}`}
-            aria-description={detalle}
-            onClick={() => alTocar(quien)}
-          >
+          <button key={quien.uid} type="button" className="fila toque" onClick={() => alTocar(quien)}>
             <span className="margen">
               <Cara uid={quien.uid} nombre={quien.nombre} apagada />
             </span>
             <span className="cosa">
+              <span className="oculto">Ver el perfil de </span>
               <b>{comoSeLlama(quien)}</b>
               <Dias tira={tira} vino={quien.dias} />
             </span>

@@ -108,13 +108,8 @@ export function Miembros({ onCerrar }: { onCerrar: () => void }) {
               >
                 <span className="grid justify-items-end">
                   {ficha && !ficha.dueno && (
-                    <button
-                      type="button"
-                      className="acto toque"
-                      aria-label={`Permisos de ${nombre}`}
-                      onClick={() => setConPermisos(uid)}
-                    >
-                      Permisos
+                    <button type="button" className="acto toque" onClick={() => setConPermisos(uid)}>
+                      Permisos<span className="oculto"> de {nombre}</span>
                     </button>
                   )}
                   {modera && !ficha && usuario && (

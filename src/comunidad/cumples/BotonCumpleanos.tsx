@@ -61,9 +61,11 @@ export function BotonCumpleanos({ lectores, conLista }: Props) {
     <>
       <Fila
         className={hay ? 'ahora [--spacing-margen:60px]' : '[--spacing-margen:60px]'}
-        aria-label={hay ? undefined : 'Ver los cumpleaños'}
-        aria-description={hay ? undefined : titulo}
-        margen={<span className="signo">{hay ? '🎉' : '🎂'}</span>}
+        margen={
+          <span className="signo" aria-hidden="true">
+            {hay ? '🎉' : '🎂'}
+          </span>
+        }
         nombre={titulo}
         detalle={detalle}
         acto={<ChevronRight className="flecha" />}

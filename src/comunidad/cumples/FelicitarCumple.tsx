@@ -60,13 +60,8 @@ export function FelicitarCumple({ c, cuenta }: Props) {
         >
           Felicitar
         </button>
-        <button
-          type="button"
-          className="palabra toque text-tenue"
-          aria-label="Elegir otra felicitación"
-          onClick={otra}
-        >
-          🔄 Otra
+        <button type="button" className="palabra toque text-tenue" onClick={otra}>
+          🔄 Otra<span className="oculto"> felicitación</span>
         </button>
       </span>
       {sinChat && (

@@ -148,13 +148,13 @@ function Racha({ cuenta, alCerrar }: { cuenta: string; alCerrar: () => void }) {
       <button
         type="button"
         className="palabra toque"
-        aria-label="Ir a la comunidad del devocional"
         onClick={() => {
           alCerrar()
           irACumplir(DEVOCIONAL.id)
         }}
       >
         <InsigniaRacha racha={racha} mejor={mejor} grande />
+        <span className="oculto">. Ir a la comunidad del devocional</span>
       </button>
       <dl className="my-2 grid grid-cols-3 gap-3">
         <Cifra valor={racha} etiqueta="seguidos" />

@@ -133,6 +133,7 @@ export function PantallaComunidad(todo: Props) {
           reparto="todo"
         />
       </div>
+      {seccion !== 'moderar' && <BotonAyuda />}
       {seccion === 'reuniones' && (
         <SeccionReuniones {...props} comunidad={comunidad} buscando={buscando}>
           {enReuniones}
@@ -151,7 +152,6 @@ export function PantallaComunidad(todo: Props) {
           <p className="nota peer-has-[button]:hidden">Ahora no hay nada que te toque atender aquí.</p>
         </>
       )}
-      {seccion !== 'moderar' && <BotonAyuda />}
       {masAbierto && (
         <MasDeJuntos
           bienvenida={comunidad.bienvenida}

@@ -97,14 +97,9 @@ function FilaDeMiembro({ miembro, alCambiar }: PropsFila) {
       detalle={queEligio(miembro)}
       tono={sinLlamada5(miembro) ? 'perdido' : undefined}
       acto={
-        <button
-          type="button"
-          className="palabra toque"
-          disabled={guardando}
-          aria-label={`${excluido ? 'Devolverle' : 'Quitarle'} la llamada a ${nombre}`}
-          onClick={cambiar}
-        >
+        <button type="button" className="palabra toque" disabled={guardando} onClick={cambiar}>
           {excluido ? 'Devolver' : 'Quitar'}
+          <span className="oculto"> la llamada a {nombre}</span>
         </button>
       }
     />

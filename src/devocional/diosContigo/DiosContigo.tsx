@@ -9,12 +9,7 @@ export function DiosContigo() {
   const versiculo = versiculoDelDia()
   return (
     <>
-      <button
-        type="button"
-        className="grupo contigo toque"
-        aria-label="Dios contigo. Tocar para estar un momento con Él"
-        onClick={() => setAbierto(true)}
-      >
+      <button type="button" className="grupo contigo toque" onClick={() => setAbierto(true)}>
         <span className="etiqueta">dios contigo</span>
         <span className="escritura">«{versiculo.texto}»</span>
         <span className="nota flex justify-between gap-4">

@@ -53,13 +53,13 @@ export function EstarConDios({ versiculo, alCerrar }: { versiculo: VersiculoCort
             type="button"
             className="palabra toque text-tenue"
             aria-pressed={conSonido}
-            aria-label={conSonido ? 'Quitar el sonido de fondo' : 'Poner el sonido de fondo'}
             onClick={() => {
               ponerSonidoPresencia(!conSonido)
               setConSonido(!conSonido)
             }}
           >
-            <Music /> {conSonido ? '963 Hz' : 'Sin sonido'}
+            <Music /> <span className="oculto">Sonido de fondo: </span>
+            {conSonido ? '963 Hz' : 'Sin sonido'}
           </button>
         </header>
         <div className="aliento" aria-hidden="true">

@@ -44,7 +44,7 @@ export function TiraDeDias({ dia, hoy, estaCompleto, alElegir }: Props) {
             type="button"
             className={leido ? 'toque leido' : 'toque'}
             aria-current={uno === dia ? 'date' : undefined}
-            aria-label={`Día ${uno}, ${fechaCorta(uno)}${leido ? ', leído' : ''}`}
+            aria-label={`Día ${uno}, ${fechaCorta(uno)}${uno === hoy ? ', hoy' : ''}${leido ? ', leído' : ''}`}
             tabIndex={uno === dia ? 0 : -1}
             onClick={() => alElegir(uno)}
           >

@@ -31,13 +31,8 @@ export function VersosDelDia({ dia }: { dia: number }) {
           <li key={verso.ref} className="verso-de-hoy">
             <p className="escritura">«{verso.texto}»</p>
             <span className="nota">{verso.ref}</span>
-            <button
-              type="button"
-              className="palabra toque"
-              aria-label={`Quitar ${verso.ref}`}
-              onClick={() => alternar(verso)}
-            >
-              Quitar
+            <button type="button" className="palabra toque" onClick={() => alternar(verso)}>
+              Quitar<span className="oculto"> {verso.ref}</span>
             </button>
             <button
               type="button"

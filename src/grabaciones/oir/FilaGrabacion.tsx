@@ -85,7 +85,6 @@ export function FilaGrabacion({ grabacion, guardada, avisaDelPeso, modero, puest
               <button
                 type="button"
                 className="palabra ahora toque"
-                aria-label={bajando ? undefined : `Escuchar ${nombre}, ${cuando}`}
                 aria-disabled={bajando}
                 onClick={bajando ? undefined : escuchar}
               >
@@ -94,6 +93,10 @@ export function FilaGrabacion({ grabacion, guardada, avisaDelPeso, modero, puest
                 ) : (
                   <>
                     <Play /> Escuchar
+                    <span className="oculto">
+                      {' '}
+                      {nombre}, {cuando}
+                    </span>
                   </>
                 )}
               </button>

@@ -31,10 +31,9 @@ export function FilaVersion({ uid, nombre, etiqueta = nombre, suya, vigente }: P
           <button
             type="button"
             className="palabra toque"
-            aria-label={`Escribirle a ${etiqueta} por WhatsApp`}
             onClick={() => escribirleParaActualizar(uid, nombre, suya, vigente)}
           >
-            <MessageCircle /> Escribir
+            <MessageCircle /> Escribir<span className="oculto"> a {etiqueta} por WhatsApp</span>
           </button>
         )
       }

@@ -68,13 +68,14 @@ export function ChipVersion() {
   }
 
   if (!mirado) return <div className="version" />
-  const { color, texto, dicho } = comoSeDice(mirado, brilla)
+  const { color, texto, alTocar } = comoSeDice(mirado, brilla)
   const late = brilla || mirado.estado === 'nueva'
   return (
     <>
-      <button type="button" className="version toque" aria-label={dicho} onClick={tocar}>
+      <button type="button" className="version toque" onClick={tocar}>
         <span className={`size-2 flex-none rounded-todo ${color} ${late ? 'respira' : ''}`} />
         {texto}
+        <span className="oculto">. Toca para {alTocar}</span>
       </button>
       {abierta && <HojaTuApp onCerrar={() => setAbierta(false)} />}
     </>
@@ -84,25 +85,23 @@ export function ChipVersion() {
 function comoSeDice(mirado: Mirado, brilla: boolean) {
   const fecha = fechaWeb ? fechaCorta(fechaWeb) : ''
   const conFecha = fecha && ` · ${fecha}`
-  // La frase pone su propio punto detrás de «p. m.».
-  const version = `versión ${nombreInstalado}${fecha && `, del ${fecha.replace(/\.$/, '')}`}`
   if (mirado.estado === 'nueva') {
     const { nombre } = mirado
     return {
       color: 'bg-acento-tinta',
       texto: `Actualiza${nombre && ` a la ${nombre}`} ⬆️`,
-      dicho: `Hay una versión nueva de Pradelo${nombre && `, la ${nombre}`}: toca para actualizar`,
+      alTocar: 'actualizar',
     }
   }
   if (mirado.estado === 'oculto')
     return {
       color: 'bg-trazo',
       texto: `Pradelo (${nombreInstalado})${conFecha}`,
-      dicho: `Pradelo, ${version}. Toca para ver tu versión y el historial`,
+      alTocar: 'ver tu versión y el historial',
     }
   return {
     color: 'bg-logro',
     texto: `Actualizada (${nombreInstalado})${conFecha} ✓${brilla ? ' · Toca y mira lo nuevo ✨' : ''}`,
-    dicho: `Pradelo actualizada, ${version}. Toca para ver lo nuevo y el historial`,
+    alTocar: 'ver lo nuevo y el historial',
   }
 }

@@ -149,10 +149,10 @@ function Abierta({ sala, suena, laCierro, esMia, alEntrar }: PropsAbierta) {
             type="button"
             className={cerrar.armado ? 'palabra peligro toque py-2' : 'palabra nota toque py-2'}
             disabled={guardando}
-            aria-label={cerrar.armado ? undefined : `Cerrar ${nombre} para todos`}
             onClick={cerrar.tocar}
           >
             {cerrar.armado ? '¿Para todos? Toca otra vez' : 'Cerrar'}
+            {!cerrar.armado && <span className="oculto"> {nombre} para todos</span>}
           </button>
         </p>
       )}

@@ -14,8 +14,8 @@ export function Grabadora() {
   return (
     <>
       {valor?.desde && <Cuenta desde={valor.desde} />}
-      <button type="button" className="palabra toque" aria-label="Parar la grabación" onClick={dejarDeGrabar}>
-        Parar
+      <button type="button" className="palabra toque" onClick={dejarDeGrabar}>
+        Parar<span className="oculto"> la grabación</span>
       </button>
     </>
   )

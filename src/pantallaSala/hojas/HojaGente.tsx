@@ -142,13 +142,8 @@ function EnLlamada({ persona, nombre, conFoto }: PropsEnLlamada) {
         onClick={soyYo ? undefined : () => abrirPersona(uid)}
       />
       {laOrdeno && persona.mano && (
-        <button
-          type="button"
-          className="palabra ahora toque"
-          aria-label={`Darle la palabra a ${persona.nombre}`}
-          onClick={() => darPalabra(persona)}
-        >
-          Dársela
+        <button type="button" className="palabra ahora toque" onClick={() => darPalabra(persona)}>
+          Dársela<span className="oculto"> a {persona.nombre}: la palabra</span>
         </button>
       )}
       {laOrdeno && !persona.mano && abierto && <Silenciar persona={persona} />}
@@ -225,13 +220,8 @@ function Expulsado({ uid }: { uid: string }) {
   return (
     <div className="con-acto">
       <Fila margen={<Cara uid={uid} nombre={nombre} apagada />} nombre={nombre} />
-      <button
-        type="button"
-        className="palabra toque"
-        aria-label={`Dejar que vuelva ${nombre}`}
-        onClick={() => dejarVolver({ uid, nombre })}
-      >
-        Dejar que vuelva
+      <button type="button" className="palabra toque" onClick={() => dejarVolver({ uid, nombre })}>
+        Dejar que vuelva<span className="oculto"> {nombre}</span>
       </button>
     </div>
   )

@@ -26,10 +26,10 @@ export function HojaLectura() {
 
   return (
     <HojaSala nombre="Toda la lectura">
-      <header className="titulo-con-letra">
+      <div className="titulo-con-letra">
         <h2 className="titulo">Lectura de hoy</h2>
         <BotonesDeLetra compacto />
-      </header>
+      </div>
       {!dia && <SinTexto />}
       {dia && (
         <>

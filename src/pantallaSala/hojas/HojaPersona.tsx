@@ -49,7 +49,7 @@ export function HojaPersona() {
   }
   return (
     <HojaSala nombre={persona.nombre} alCerrar={volver}>
-      <header className="persona-de-sala">
+      <div className="persona-de-sala">
         <CaraConFoto {...persona} lado={72}>
           {persona.mano && '✋'}
         </CaraConFoto>
@@ -57,7 +57,7 @@ export function HojaPersona() {
           <h2 className="titulo">{persona.nombre}</h2>
           <p className="nota">{[detalle, ...comoViene(persona)].filter(Boolean).join(' · ')}</p>
         </div>
-      </header>
+      </div>
       {ordeno && <LaPalabra persona={persona} />}
       <ul className="lista corta">
         <MeGusta uid={persona.uid} />

@@ -39,6 +39,12 @@ export function HojaVolumen() {
           ]}
         />
       )}
+      {!Capacitor.isNativePlatform() && (
+        <p className="nota">
+          Estás en la sala desde el navegador. <b>Deja esta pantalla abierta</b>: si bloqueas el teléfono o te
+          vas a otra app, se te puede cortar el audio. Si pasa, vuelve aquí y entra otra vez.
+        </p>
+      )}
       <Boton ancho className="mt-5" onClick={cerrarHoja}>
         Listo
       </Boton>

@@ -13,11 +13,11 @@ const DE_DIRIGIR: Aviso[] = [
   'grabacion-sin-parar',
 ]
 
-/** Cómo fue lo que se acaba de decidir en una hoja: los avisos de la sala quedan detrás de ella. */
+/** Cómo fue lo que se acaba de decidir en una hoja: los avisos de la sala, que ya lo dicen en voz alta, quedan detrás de ella. */
 export function LoDecidido() {
   const frase = usarEnSala(sala => {
     const aviso = sala.avisos.findLast(aviso => DE_DIRIGIR.includes(aviso))
     return aviso && fraseDe(aviso, sala)
   })
-  return <div role="status">{frase && <p className="lo-decidido">{apartarSigno(frase)[1]}</p>}</div>
+  return frase && <p className="lo-decidido">{apartarSigno(frase)[1]}</p>
 }

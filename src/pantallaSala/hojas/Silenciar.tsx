@@ -6,13 +6,11 @@ import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
 export function Silenciar({ persona }: { persona: PersonaEnSala }) {
   const { armado, tocar } = usarDosToques(() => callarA(persona))
   return (
-    <button
-      type="button"
-      className={armado ? 'palabra peligro toque' : 'palabra toque'}
-      aria-label={armado ? `¿Silenciar a ${persona.nombre}? Toca otra vez` : `Silenciar a ${persona.nombre}`}
-      onClick={tocar}
-    >
+    <button type="button" className={armado ? 'palabra peligro toque' : 'palabra toque'} onClick={tocar}>
       {armado ? '¿Seguro?' : 'Silenciar'}
+      <span className="oculto">
+        {armado && ' Toca otra vez para silenciar'} a {persona.nombre}
+      </span>
     </button>
   )
 }

@@ -1,32 +1,83 @@
+import { comentoYo, quienComenta } from '../../salas/comentario/quien.ts'
 import { manosEnOrden } from '../../salas/direccion/quien.ts'
-import { estaDentro, type Fase, usarEnSala } from '../../salas/enSala/estado.ts'
-import { microAbierto } from '../../salas/voz/reglasMicro.ts'
-import { Anuncio } from '../../shell/kit/Anuncio.tsx'
-import { avisoDelMicro } from '../frases.ts'
+import type { Aviso } from '../../salas/enSala/avisos.ts'
+import { type EnSala, estaDentro, type Fase, miPersona, usarEnSala } from '../../salas/enSala/estado.ts'
+import { lectorDe, meToca, seLee } from '../../salas/lectura/quien.ts'
+import { terminada } from '../../salas/lectura/turno.ts'
+import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
+import type { PasajeProyectado } from '../../salas/tipos.ts'
+import { faltaAbrirMicro } from '../../salas/voz/micro.ts'
+import { callaElVideo, microAbierto } from '../../salas/voz/reglasMicro.ts'
+import { Anuncio, AnuncioAlAcabar } from '../../shell/kit/Anuncio.tsx'
+import { apartarSigno } from '../../shell/kit/signo.ts'
+import { fraseDe } from '../frases.ts'
+import { miLugar } from '../turnos/frases.ts'
 
 const DONDE: Partial<Record<Fase, string>> = {
-  mirando: 'La reunión está abierta: ya puedes unirte.',
+  mirando: 'Ya ves la sala. No estás en la llamada.',
   dentro: 'Estás en la llamada.',
 }
 
-/** Lo que cambia sin que nadie lo toque, para quien no ve la sala. */
+/** Lo que a quien lee no se le enseña, porque taparía el texto, y aun así ha de saber. */
+const TAMBIEN_AL_LEER: Aviso[] = ['te-callaron', 'te-llaman', 'decidido']
+
+/** Lo que cambia en la sala sin que nadie lo toque, y sólo se ve. A quien lee no se le interrumpe. */
+const LO_QUE_PASA: ((sala: EnSala) => string | false | undefined)[] = [
+  ({ fase }) => DONDE[fase],
+  sala => estaDentro(sala) && comoEstaElMicro(sala),
+  sala => estaDentro(sala) && miPersona(sala)?.palabra && 'Tienes la palabra: ya puedes abrir tu micrófono.',
+  sala => seLee(sala) && !meToca(sala) && lectorDe(sala) && `Lee ${lectorDe(sala)?.nombre}`,
+  sala => estaDentro(sala) && seLee(sala) && !meToca(sala) && miLugar(sala).texto,
+  sala => terminada(sala.ficha?.lectura) && `Terminó la lectura. ${quienSigue(sala)}`,
+  sala => !meToca(sala) && sala.ficha?.pasaje && loQueSeMuestra(sala.ficha.pasaje),
+  sala => !seLee(sala) && sala.ficha?.video && `Se muestra un vídeo: ${sala.ficha.video.titulo ?? ''}`,
+  ({ fase, salida }) => fase === 'fuera' && salida === 'termino' && 'La reunión terminó. Gracias por venir.',
+  sala => {
+    const aviso = meToca(sala) && sala.avisos.findLast(aviso => TAMBIEN_AL_LEER.includes(aviso))
+    return aviso && apartarSigno(fraseDe(aviso, sala))[1]
+  },
+  sala => {
+    const piden = manosEnOrden(sala).filter(({ uid }) => uid !== sala.yo.uid)
+    return piden.length > 0 && `Pide la palabra: ${piden.map(({ nombre }) => nombre).join(', ')}`
+  },
+]
+
+function comoEstaElMicro(sala: EnSala): string {
+  if (callaElVideo(sala)) return 'Mientras suena el vídeo, los micrófonos están cerrados.'
+  if (faltaAbrirMicro(sala)) return 'Para que te oigan, abre tu micrófono.'
+  if (!sala.habla) return meToca(sala) ? '' : 'Para hablar, pide la palabra.'
+  return microAbierto(sala) ? 'Micrófono abierto' : 'Micrófono cerrado'
+}
+
+/** Sin los números de los versículos. */
+const loQueSeMuestra = ({ ref, texto }: PasajeProyectado) =>
+  `Se muestra ${ref}. ${texto.replace(/^\d+ /gm, '')}`
+
+function quienSigue(sala: EnSala): string {
+  const comenta = quienComenta(sala)
+  if (comentoYo(sala)) return 'Comentas tú.'
+  return comenta ? `Comenta ${comenta.nombre}.` : ''
+}
+
+/** Para quien no ve la sala. */
 export function Anuncios() {
-  const fase = usarEnSala(({ fase }) => fase)
-  const micro = usarEnSala(
-    sala =>
-      estaDentro(sala) &&
-      (avisoDelMicro(sala) || (microAbierto(sala) ? 'Micrófono abierto' : 'Micrófono cerrado')),
-  )
-  const piden = usarEnSala(sala =>
-    manosEnOrden(sala)
-      .filter(({ uid }) => uid !== sala.yo.uid)
-      .map(({ nombre }) => nombre),
-  )
+  const meTocaLeer = usarEnSala(meToca)
+  const enGrupos = usarEnSala(sala => gruposEnMarcha(sala) !== undefined)
   return (
     <>
-      <Anuncio>{DONDE[fase]}</Anuncio>
-      <Anuncio>{micro}</Anuncio>
-      <Anuncio>{piden.length > 0 && `Pide la palabra: ${piden.join(', ')}`}</Anuncio>
+      {/* Lo único que no espera a que se acabe de decir otra cosa. */}
+      <p className="oculto" role="alert">
+        {meTocaLeer && 'Te toca leer'}
+      </p>
+      {LO_QUE_PASA.map((que, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: la lista no cambia.
+        <LoQuePasa key={i} que={que} />
+      ))}
+      <AnuncioAlAcabar si={enGrupos}>Los grupos terminaron: están volviendo a la sala.</AnuncioAlAcabar>
     </>
   )
 }
+
+const LoQuePasa = ({ que }: { que: (typeof LO_QUE_PASA)[number] }) => (
+  <Anuncio>{usarEnSala((sala): string | false => que(sala) || false)}</Anuncio>
+)

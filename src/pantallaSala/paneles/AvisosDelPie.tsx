@@ -5,6 +5,7 @@ import { cambiar, poner, puedeTerminar, usarEnSala } from '../../salas/enSala/es
 import { finalizar } from '../../salas/enSala/fases.ts'
 import { seguirEsperando } from '../../salas/enSala/vigilantes.ts'
 import { soyLector } from '../../salas/lectura/quien.ts'
+import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { apartarSigno } from '../../shell/kit/signo.ts'
 import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
 import { salirDeLaSala } from '../capa.ts'
@@ -32,7 +33,7 @@ export function AvisosDelPie() {
     sala.avisos.filter(aviso => aviso === 'campana' || !DE_PASO.includes(aviso) || !soyLector(sala)),
   )
   return (
-    <div className="avisos-del-pie" role="status">
+    <div className="avisos-del-pie">
       <ConOtrosOjos />
       <Solo />
       <RecordarGrabar />
@@ -52,9 +53,7 @@ function ConOtrosOjos() {
 
 function UnAviso({ aviso }: { aviso: Aviso }) {
   const frase = usarEnSala(sala => fraseDe(aviso, sala))
-  // El más largo, con letra grande, tapa lo que se lee: no hay que esperar a que se vaya.
-  const seVaSolo = DE_PASO.includes(aviso) && aviso !== 'desde-el-navegador'
-  return <Cartel texto={frase} alQuitar={seVaSolo ? undefined : () => callar(aviso)} />
+  return <Cartel texto={frase} alQuitar={DE_PASO.includes(aviso) ? undefined : () => callar(aviso)} />
 }
 
 interface PropsCartel {
@@ -73,6 +72,7 @@ export function Cartel({ texto, alQuitar, children }: PropsCartel) {
         {signo}
       </span>
       <span>{resto}</span>
+      <Anuncio>{resto}</Anuncio>
     </>
   )
   if (!alQuitar) {
@@ -86,7 +86,8 @@ export function Cartel({ texto, alQuitar, children }: PropsCartel) {
   return (
     <button type="button" className="asoma" onClick={alQuitar}>
       {contenido}
-      <X aria-label="Quitar" />
+      <span className="oculto">. Quitar</span>
+      <X />
     </button>
   )
 }

@@ -4,12 +4,15 @@ import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { hayLectura, meToca } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
+import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { usarALaVista } from '../aLaVista.ts'
 import { minimizar } from '../capa.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
 import { Grabadora, SenalDeAyuda } from '../llegaLuego.tsx'
 import { nombreDeSala } from '../nombres.ts'
 import { type ListaDePaneles, Paneles } from '../Paneles.tsx'
+
+const SE_GRABA = 'Se está grabando para los que no pudieron venir'
 
 export function Cabecera() {
   const leoYo = usarEnSala(meToca)
@@ -19,8 +22,9 @@ export function Cabecera() {
       {leoYo ? <MeToca /> : <LaSala />}
       {/* A quien se graba ha de saberlo siempre: entero, y también mientras lee. */}
       {seGraba && (
-        <div className="se-graba" role="status">
-          <p>Se está grabando para los que no pudieron venir</p>
+        <div className="se-graba">
+          <p>{SE_GRABA}</p>
+          <Anuncio>{SE_GRABA}</Anuncio>
           <Paneles lista={PARA_PARARLA} />
         </div>
       )}
@@ -63,15 +67,11 @@ function LaSala() {
   const conLetra = ['sala', 'lectura'].includes(aLaVista) ? hayTexto : ['pasaje', 'taller'].includes(aLaVista)
   return (
     <header className="cabecera-sala">
-      <button
-        type="button"
-        className="palabra toque"
-        aria-label={`Ver quién está en la sala: ${cuantos}`}
-        onClick={() => abrirHoja('gente')}
-      >
+      <button type="button" className="palabra toque" onClick={() => abrirHoja('gente')}>
+        <span className="oculto">Ver quién está en la sala: {cuantos}. </span>
         <span className="una-linea">
           <b>{nombre}</b>{' '}
-          <span className="cuantos">
+          <span className="cuantos" aria-hidden="true">
             {alDia ? '👥' : '⚠'} {cuantos}
           </span>
         </span>

@@ -41,7 +41,12 @@ export function PanelLectura() {
     <>
       {(seVe || aLaVista === 'pasaje') && <QuienLee />}
       {seVe && <ModoLectura />}
-      <div className={seVe ? 'pagina texto-de-sala' : 'pagina texto-de-sala tapado'} {...alMoverElTexto}>
+      {/* A quien lee no le queda dentro nada que reciba el foco, y Safari no deja desplazarlo con el teclado. */}
+      <div
+        className={seVe ? 'pagina texto-de-sala' : 'pagina texto-de-sala tapado'}
+        tabIndex={leoYo ? 0 : undefined}
+        {...alMoverElTexto}
+      >
         <Franja />
         {dia ? <Trozos trozos={dia.trozos} actual={trozo} solo={leoYo} /> : <SinTexto />}
       </div>
@@ -68,12 +73,6 @@ function QuienLee() {
           <PorDondeVa />
         </>
       )}
-      <p className="oculto" role="alert">
-        {leoYo && 'Te toca leer'}
-      </p>
-      <p className="oculto" role="status">
-        {lector && !leoYo && `Lee ${lector}`}
-      </p>
     </div>
   )
 }

@@ -16,13 +16,8 @@ export function PidenLaPalabra() {
         <b>{nombre} pide la palabra</b>
         {otras.length > 0 && <span> · y {otras.length} más</span>}
       </button>
-      <button
-        type="button"
-        className="palabra ahora toque"
-        aria-label={`Darle la palabra a ${nombre}`}
-        onClick={() => darPalabra(primera)}
-      >
-        Dársela
+      <button type="button" className="palabra ahora toque" onClick={() => darPalabra(primera)}>
+        Dársela<span className="oculto"> a {nombre}: la palabra</span>
       </button>
       <button
         type="button"

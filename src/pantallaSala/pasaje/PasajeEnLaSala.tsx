@@ -27,7 +27,7 @@ export function PasajeEnLaSala() {
           <Turnos />
         </div>
       )}
-      <header className="cabecera-del-pasaje">
+      <div className="cabecera-del-pasaje">
         <div>
           <h1 className="titulo">{ref}</h1>
           <p className="nota">
@@ -35,16 +35,11 @@ export function PasajeEnLaSala() {
             {quien && ` · lo proyecta ${quien}`}
           </p>
         </div>
-        <button
-          type="button"
-          className="palabra toque"
-          aria-label="Ocultar el versículo"
-          onClick={() => plegar('pasaje')}
-        >
-          Ocultar
+        <button type="button" className="palabra toque" onClick={() => plegar('pasaje')}>
+          Ocultar<span className="oculto"> el versículo</span>
         </button>
-      </header>
-      <div key={desde} className="pagina pasaje" aria-live="polite">
+      </div>
+      <div key={desde} className="pagina pasaje">
         <VersosConNumero texto={texto} />
       </div>
       {dirijo && <MandosDelPasaje key={desde} pasaje={pasaje} />}

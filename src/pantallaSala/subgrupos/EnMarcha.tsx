@@ -73,9 +73,7 @@ function LoQueLesQueda({ activos }: Props) {
   return (
     <section className="turno" style={{ '--queda': parte } as CSSProperties}>
       <p className="etiqueta ahora">Subgrupos en marcha</p>
-      <h2 className="nombre" role="timer" aria-live="off">
-        {hasta ? `Quedan ${cuentaEnMinutos(queda)}` : 'Hasta que los reúnas'}
-      </h2>
+      <h2 className="nombre">{hasta ? `Quedan ${cuentaEnMinutos(queda)}` : 'Hasta que los reúnas'}</h2>
       {fallo && <Perdido>{fallo}</Perdido>}
       <Vela queda={parte} />
       {mio && (

@@ -7,9 +7,11 @@ import type { Subgrupo, SubgruposEnMarcha } from '../../salas/tipos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { CaraConFoto } from '../CaraConFoto.tsx'
 import { HojaSala } from '../hojas/HojaSala.tsx'
-import { usarNombre } from './nombres.ts'
+import { usarNombre, usarNombres } from './nombres.ts'
 
-const CUENTA = 5
+/** Da tiempo a oír a qué grupo se va, y con quién; los últimos se cuentan. */
+const SEGUNDOS = 15
+const SE_CUENTAN = 5
 
 /** Mientras la sala está partida, a cada uno se le llama a su grupo, una vez. */
 export function MiGrupo() {
@@ -29,11 +31,15 @@ function MeLlama({ mio, grupos: { desde, hasta } }: Props) {
   const companeros = usarEnSala(sala => mio.miembros.filter(uid => uid !== sala.yo.uid))
   const faltan = usarCuentaALaVista(() => irAlGrupo(mio))
   const minutos = Math.round((hasta - desde) / 60_000)
+  const dura = hasta > 0 && (minutos === 1 ? '1 minuto' : `${minutos} minutos`)
+  const nombres = usarNombres(companeros)
+  const conQuien = nombres.length > 0 && `con ${nombres.join(', ')}`
   return (
-    <HojaSala nombre={`Tu grupo: ${nombreDeGrupo(mio)}`} alCerrar={() => dejarGrupo(mio.canal)}>
-      <p className="etiqueta">
-        Tu grupo{hasta > 0 && ` · ${minutos === 1 ? '1 minuto' : `${minutos} minutos`}`}
-      </p>
+    <HojaSala
+      nombre={[`Tu grupo: ${nombreDeGrupo(mio)}`, conQuien, dura].filter(Boolean).join(', ')}
+      alCerrar={() => dejarGrupo(mio.canal)}
+    >
+      <p className="etiqueta">Tu grupo{dura && ` · ${dura}`}</p>
       <h2 className="nombre">{nombreDeGrupo(mio)}</h2>
       {companeros.length > 0 ? (
         <ul className="con-quien-voy" aria-label="Con">
@@ -50,7 +56,8 @@ function MeLlama({ mio, grupos: { desde, hasta } }: Props) {
       <div className="me-voy" ref={faltan.aLaVista}>
         <Boton variante="fuerte" ancho className="mt-5" onClick={() => irAlGrupo(mio)}>
           <span>
-            Ir ahora<span aria-hidden="true"> · {faltan.segundos}</span>
+            Ir ahora
+            {faltan.segundos <= SE_CUENTAN && <span aria-hidden="true"> · {faltan.segundos}</span>}
           </span>
         </Boton>
       </div>
@@ -71,7 +78,7 @@ function Companero({ uid }: { uid: string }) {
 /** Nadie se encuentra en otra sala sin haber visto que se iba: sólo cuentan los segundos en que se ve. */
 function usarCuentaALaVista(alAcabar: () => void) {
   const aLaVista = useRef<HTMLDivElement>(null)
-  const [segundos, setSegundos] = useState(CUENTA)
+  const [segundos, setSegundos] = useState(SEGUNDOS)
   useEffect(() => {
     const reloj = setInterval(() => {
       if (!document.hidden && aLaVista.current && nadaLoTapa(aLaVista.current))

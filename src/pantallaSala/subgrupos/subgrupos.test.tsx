@@ -80,7 +80,8 @@ test('a cada uno se le lleva a su grupo sólo si ha visto la cuenta, y quien la 
   let delante: Element | null = boton(/^Ir ahora/)
   document.elementFromPoint = () => delante
 
-  pasan(2000)
+  expect(boton(/^Ir ahora/).textContent).toBe('Ir ahora')
+  pasan(12_000)
   expect(boton(/^Ir ahora/).textContent).toBe('Ir ahora · 3')
   // Suena una alarma delante.
   delante = document.body

@@ -26,16 +26,11 @@ export function ModoLectura() {
   useEffect(() => quitar, [turno, leeOtro])
   if (!puesto || !leeOtro) return null
   return (
-    <button
-      type="button"
-      className="modo-lectura toque"
-      aria-label="Ver quién lee, quién sigue y los botones"
-      onClick={quitar}
-    >
+    <button type="button" className="modo-lectura toque" onClick={quitar}>
       <span>{lector && `Lee ${lector}`}</span>
       <SenalDeAyuda quieta />
       <span className="nota">
-        Ver todo <ChevronDown />
+        Ver todo<span className="oculto">: quién sigue y los botones</span> <ChevronDown />
       </span>
     </button>
   )

@@ -51,7 +51,7 @@ function MiLugar() {
   return (
     <div className="entre mi-lugar">
       <button type="button" className="toque" onClick={() => abrirHoja('turnos')}>
-        <span role="status">
+        <span>
           <b className={yaCasi ? 'ya-casi' : undefined}>{texto}</b>
           {cuando && <span className="nota"> · {cuando}</span>}
         </span>

@@ -123,8 +123,8 @@ function TrasLaLectura() {
   return (
     <div className="tras-la-lectura">
       <span role="status">{fallo || 'El vídeo espera a que acabe la lectura'}</span>
-      <button type="button" className="palabra toque" aria-label="Quitar el video" onClick={quitar}>
-        Quitar
+      <button type="button" className="palabra toque" onClick={quitar}>
+        Quitar<span className="oculto"> el vídeo</span>
       </button>
     </div>
   )

@@ -51,13 +51,8 @@ export function VideoDeCumple({ alProyectar }: Props) {
               detalle="Cambiar el vídeo fijado"
             >
               {!yaHayOtro && (
-                <button
-                  type="button"
-                  className="palabra toque"
-                  aria-label={`Proyectar ${fijado.titulo}`}
-                  onClick={() => proyectar(fijado.id)}
-                >
-                  Proyectar
+                <button type="button" className="palabra toque" onClick={() => proyectar(fijado.id)}>
+                  Proyectar<span className="oculto"> {fijado.titulo}</span>
                 </button>
               )}
             </FilaVideo>

@@ -92,13 +92,8 @@ export function Videoteca({ onElegir, onCerrar }: Props) {
             detalle={video.etiquetas.map(una => `#${una}`).join(' ')}
             alTocar={() => setAbierto(video)}
           >
-            <button
-              type="button"
-              className="palabra toque"
-              aria-label={`Proyectar ${video.titulo}`}
-              onClick={() => onElegir(video.id)}
-            >
-              Proyectar
+            <button type="button" className="palabra toque" onClick={() => onElegir(video.id)}>
+              Proyectar<span className="oculto"> {video.titulo}</span>
             </button>
           </FilaVideo>
         ))}

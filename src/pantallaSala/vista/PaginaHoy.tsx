@@ -12,10 +12,10 @@ export function PaginaHoy() {
   return (
     <div className="pagina">
       {dia && (
-        <header>
+        <div>
           <h1 className="titulo">{dia.tema || 'La lectura de hoy'}</h1>
           <p className="nota">{[`Día ${dia.dia}`, ...dia.capitulos].join(' · ')}</p>
-        </header>
+        </div>
       )}
       <Cumple />
       <LlamadaACompartir />

@@ -103,7 +103,6 @@ function Semblanza({ perfil, onCerrar }: { perfil: PerfilUsuario; onCerrar: () =
         <button
           type="button"
           className="palabra toque arriba"
-          aria-label="Ir a la comunidad del devocional"
           onClick={() => {
             onCerrar()
             irACumplir(DEVOCIONAL.id)

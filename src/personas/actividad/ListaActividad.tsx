@@ -77,7 +77,6 @@ export function TarjetaActividad({ entrada, yo, foto, onVerPerfil }: Props) {
           </>
         }
         acto={<span className="nota font-normal">{hace}</span>}
-        aria-label={onVerPerfil && `Ver a ${entrada.nombre}: ${verbo} ${que ?? ''}, ${hace}`}
         onClick={onVerPerfil && (() => onVerPerfil(uid))}
       />
       <div className="ml-margen grid gap-1">
@@ -220,14 +219,14 @@ function Respuestas({ entrada, yo }: Pick<Props, 'entrada' | 'yo'>) {
         <button
           type="button"
           className="palabra toque px-3"
-          aria-label={
-            comentarios ? `${comentarios} ${comentarios === 1 ? 'comentario' : 'comentarios'}` : 'Comentar'
-          }
           aria-expanded={comentando}
           aria-controls={comentando ? idPanel : undefined}
           onClick={() => setComentando(!comentando)}
         >
           <MessageCircle /> {comentarios || 'Comentar'}
+          {comentarios > 0 && (
+            <span className="oculto"> {comentarios === 1 ? 'comentario' : 'comentarios'}</span>
+          )}
         </button>
       </div>
       {comentando && <PanelComentarios id={idPanel} entrada={entrada} yo={yo} />}
@@ -249,7 +248,6 @@ function MeGusta({ entrada: { id, gustan, leida }, yo }: Pick<Props, 'entrada' |
     <button
       type="button"
       className="palabra toque px-3 aria-pressed:text-fallo"
-      aria-label={gusta ? 'Ya no me gusta' : 'Me gusta'}
       aria-pressed={gusta}
       disabled={!yo}
       onClick={() => ponerGusta(!gusta)}
@@ -257,6 +255,7 @@ function MeGusta({ entrada: { id, gustan, leida }, yo }: Pick<Props, 'entrada' |
       <span className={destello ? 'snap-ok' : undefined}>
         <Heart className={gusta ? 'fill-current' : undefined} />
       </span>
+      <span className="oculto">Me gusta </span>
       {cuantos > 0 && cuantos}
     </button>
   )

@@ -22,7 +22,6 @@ export function TiraSugerencias({ sugerencias, estadoCon, alAgregar, alAbrir }: 
             <button
               type="button"
               className="toque grid w-full justify-items-center gap-1 text-center"
-              aria-label={`Ver a ${nombreBonito(perfil.nombre)}`}
               onClick={() => alAbrir(perfil.uid)}
             >
               <Cara uid={perfil.uid} nombre={perfil.nombre} foto={perfil.foto} lado={64} />

@@ -29,14 +29,14 @@ export function Burbuja({ mensaje, puesto, cara, nota, acto, debajo, children, .
       {!esMio && cara}
       <div {...resto} className="burbuja">
         {children}
-        <footer className="nota">
+        <div className="nota">
           <span>
             {nota}
             {horaDeMensaje(mensaje.cuando, hoy)}
             {esMio && mensaje.espera && <span className="sin-salir"> · espera a que haya conexión</span>}
           </span>
           {acto}
-        </footer>
+        </div>
       </div>
       {debajo}
       {!esMio && (

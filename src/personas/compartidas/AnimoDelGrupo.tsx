@@ -135,13 +135,9 @@ function Comentario({ comentario, alQuitar }: { comentario: ComentarioAlarma; al
           </p>
         )}
         {alQuitar && (
-          <button
-            type="button"
-            className="palabra toque nota"
-            aria-label={quitar.armado ? undefined : 'Quitar el comentario'}
-            onClick={quitar.tocar}
-          >
+          <button type="button" className="palabra toque nota" onClick={quitar.tocar}>
             {quitar.armado ? '¿Quitar?' : 'Quitar'}
+            {!quitar.armado && <span className="oculto"> el comentario</span>}
           </button>
         )}
       </div>

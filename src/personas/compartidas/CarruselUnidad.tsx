@@ -21,16 +21,12 @@ export function CarruselUnidad({ semilla = 0, quieto }: Props) {
 
   const { texto, fuente } = VERSICULOS_UNIDAD[vez % VERSICULOS_UNIDAD.length]
   return (
-    <button
-      type="button"
-      className="grupo block min-h-40 w-full text-left"
-      aria-label={`${fuente}. Toca para ver otro versículo de unidad`}
-      onClick={() => setVez(vez + 1)}
-    >
+    <button type="button" className="grupo block min-h-40 w-full text-left" onClick={() => setVez(vez + 1)}>
       <span key={vez} className="escritura asoma block">
         «{texto}»
       </span>
       <span className="nota">{fuente}</span>
+      <span className="oculto">. Toca para ver otro versículo de unidad</span>
     </button>
   )
 }

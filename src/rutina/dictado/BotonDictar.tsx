@@ -25,7 +25,7 @@ export function BotonDictar({ valor, onTexto, etiqueta = 'Dictar', llamativo }: 
       <button
         type="button"
         className={`dictar toque ${llamativo ? 'palabra' : 'solo'}`}
-        aria-label={escuchando ? 'Dejar de dictar' : etiqueta}
+        aria-label={llamativo ? undefined : escuchando ? 'Dejar de dictar' : etiqueta}
         aria-pressed={escuchando}
         style={{ '--nivel': nivel } as CSSProperties}
         onClick={tocar}

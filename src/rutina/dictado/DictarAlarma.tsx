@@ -12,7 +12,6 @@ export function DictarAlarma({ alAbrir }: { alAbrir?: () => void }) {
     <Fila
       nombre="🎙️ Dictar alarma"
       detalle="Habla y se crea sola"
-      aria-label="Micrófono inteligente: dicta tu alarma y se crea sola"
       onClick={() => {
         darTacto('suave')
         alAbrir?.()

@@ -3,7 +3,11 @@ export function NombreQueSeToca({ nombre, onAbrir }: { nombre: string; onAbrir?:
   return (
     <h2 className="nombre">
       {onAbrir ? (
-        <button type="button" className="toque min-h-0 text-left [text-wrap:inherit]" onClick={onAbrir}>
+        <button
+          type="button"
+          className="toque -my-1 min-h-0 py-1 text-left [text-wrap:inherit]"
+          onClick={onAbrir}
+        >
           {nombre}
         </button>
       ) : (

@@ -88,7 +88,6 @@ export function CarruselIdeas({ onUsar, compacta, elegida }: Props) {
               {puesta ? '✓ Lista' : compacta ? 'Añadir' : 'Usar'}
             </span>
           }
-          aria-label={compacta ? `Añadir «${idea.nombre}» a mis tareas` : undefined}
           onClick={() => !deslizo.current && onUsar(idea)}
         />
       </div>

@@ -23,7 +23,6 @@ export function CuentaFlotante({ alarma: { momento, suceso } }: { alarma: Dispar
       nombre="⏱ Hacer flotar la cuenta atrás"
       detalle="Queda encima de tus otras apps"
       acto={!usada && <span className="ahora">Nuevo</span>}
-      aria-label="Hacer flotar la cuenta atrás sobre tus otras apps"
       onClick={async () => {
         const resultado = await mostrarCronometro(momento, suceso.nombre)
         mostrarAviso(COMO_FUE[resultado])

@@ -4,6 +4,7 @@ import { usarAtras } from './atras.ts'
 import { usarDeslizarParaCerrar } from './deslizar.ts'
 import { retenerFoco } from './foco.ts'
 import { Portal } from './Portal.tsx'
+import { taparLoDeDebajo } from './tapar.ts'
 
 interface Props {
   /** Cómo la anuncia un lector de pantalla. */
@@ -33,9 +34,15 @@ export function HojaAqui({ nombre, rol = 'dialog', modal, alCerrar, children }: 
   const alMontar = useCallback(
     (hoja: HTMLElement | null) => {
       deslizar(hoja)
-      return retenerFoco(hoja)
+      const soltar = retenerFoco(hoja)
+      const destapar = hoja && !modal ? taparLoDeDebajo(hoja.parentElement!) : undefined
+      return () => {
+        // Antes de devolver el foco, que puede ir a lo que tapaba.
+        destapar?.()
+        soltar?.()
+      }
     },
-    [deslizar],
+    [deslizar, modal],
   )
 
   return (

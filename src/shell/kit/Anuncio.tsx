@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 
 /** Un lector de pantalla tarda en fijarse en la región recién puesta, y lo que se va enseguida no hay que decirlo. */
 const ESPERA_MS = 150
@@ -21,6 +21,17 @@ export function Anuncio({ children: texto }: { children?: string | false }) {
     return () => clearTimeout(reloj)
   }, [texto])
   return null
+}
+
+/** Lo que se acaba no deja nada a la vista: se dice en ese momento. */
+export function AnuncioAlAcabar({ si, children }: { si: boolean; children: string }) {
+  const [acabo, setAcabo] = useState(false)
+  useEffect(() => {
+    if (!si) return
+    setAcabo(false)
+    return () => setAcabo(true)
+  }, [si])
+  return <Anuncio>{acabo && children}</Anuncio>
 }
 
 function regionDeAnuncios(): HTMLElement {

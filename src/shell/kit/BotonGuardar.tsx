@@ -20,7 +20,7 @@ export function BotonGuardar({ texto, fuente, tema, nombre = 'Guardar esta frase
     <button
       type="button"
       className={`${conPalabra ? 'palabra' : 'solo'} toque`}
-      aria-label={guardada ? 'Quitar de guardadas' : nombre}
+      aria-label={conPalabra ? undefined : guardada ? 'Quitar de guardadas' : nombre}
       aria-pressed={guardada}
       onClick={() => alternarFavorita(texto, fuente, tema)}
     >

@@ -34,6 +34,7 @@ export function FilaHermano({ amigo, enComun = [], ademas, soyYo, onAbrir, child
     <>
       <Cara uid={uid} nombre={nombre} foto={fotoDeAhora ?? foto} />
       <span className="cosa">
+        {onAbrir && <span className="oculto">Ver el perfil de </span>}
         <b>{soyYo ? 'Tú' : nombre}</b>
         {detalle && <small>{detalle}</small>}
       </span>
@@ -42,14 +43,7 @@ export function FilaHermano({ amigo, enComun = [], ademas, soyYo, onAbrir, child
   return (
     <li className={FILA}>
       {onAbrir ? (
-        <button
-          type="button"
-          className={`${PERSONA} toque`}
-          data-uid={uid}
-          aria-label={`Ver el perfil de ${nombre}`}
-          aria-description={detalle}
-          onClick={() => onAbrir(uid)}
-        >
+        <button type="button" className={`${PERSONA} toque`} data-uid={uid} onClick={() => onAbrir(uid)}>
           {persona}
         </button>
       ) : (
