@@ -27,7 +27,11 @@ const LO_QUE_PASA: ((sala: EnSala) => string | false | undefined)[] = [
   sala => estaDentro(sala) && comoEstaElMicro(sala),
   sala => estaDentro(sala) && miPersona(sala)?.palabra && 'Tienes la palabra: ya puedes abrir tu micrófono.',
   sala => seLee(sala) && !meToca(sala) && lectorDe(sala) && `Lee ${lectorDe(sala)?.nombre}`,
-  sala => estaDentro(sala) && seLee(sala) && !meToca(sala) && miLugar(sala).texto,
+  sala =>
+    estaDentro(sala) &&
+    seLee(sala) &&
+    !meToca(sala) &&
+    (sala.preguntaSiLee ? '¿Hoy lees en la lectura?' : miLugar(sala).texto),
   sala => terminada(sala.ficha?.lectura) && `Terminó la lectura. ${quienSigue(sala)}`,
   sala => !meToca(sala) && sala.ficha?.pasaje && loQueSeMuestra(sala.ficha.pasaje),
   sala => !seLee(sala) && sala.ficha?.video && `Se muestra un vídeo: ${sala.ficha.video.titulo ?? ''}`,
