@@ -33,8 +33,9 @@ export function suDocumento(ahora: Date): DatosLocales {
     historialDias: deEsteAno(historialDias),
     tareas: tareas
       .filter(({ fecha, repiteHasta }) => repiteHasta || fecha >= desde)
-      .map(tarea => ({ ...tarea, timbre: 'ninguno' as const })),
-    rutina: rutina.map(bloque => ({ ...bloque, timbre: 'ninguno' as const, avisoPrevioMin: 0 })),
+      // También lo que sólo vibra tapa la pantalla a su hora, y la prueba corre a cualquiera.
+      .map(tarea => ({ ...tarea, hora: null })),
+    rutina: rutina.map(bloque => ({ ...bloque, activo: false })),
     biblia: { marcas: [], leidos: biblia?.leidos.slice(-365) ?? [] },
   }
 }
