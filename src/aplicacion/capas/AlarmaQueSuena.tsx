@@ -1,4 +1,6 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
+import { comunidadGuardada } from '../../comunidad/comunidades/configuracion.ts'
+import { horaDeInicioLocal, reunionDe } from '../../comunidad/comunidades/reuniones.ts'
 import { versiculoDelDia } from '../../devocional/diosContigo/versiculos.ts'
 import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
 import type { RegistroDia } from '../../documento/tipos.ts'
@@ -21,7 +23,7 @@ import { usarCapas } from '../../shell/estado/capas.ts'
 import { irAPantalla, volverAHoy } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { enSilencio } from '../../shell/fallos.ts'
-import { horaDeMinutos } from '../../shell/minutos.ts'
+import { horaDeMinutos, minutosDeHora } from '../../shell/minutos.ts'
 import { trasPintar } from '../../shell/movimiento/trasPintar.ts'
 import { probarSonido } from '../../shell/sonido/audio.ts'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
@@ -96,9 +98,13 @@ function usarVigilancia() {
   const datos = usarDocumento(datos => datos)
   const enSala = usarCapas(({ sala }) => sala !== undefined)
   const tecleando = usarTecleo()
+  const seReunen = usarReunionRecienEntrada(ahora)
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: el minuto y el documento sólo dicen cuándo hay que volver a mirar.
-  useEffect(() => revisarAlarmas(new Date(), { tecleando, enSala }), [ahora, datos, tecleando, enSala])
+  useEffect(
+    () => revisarAlarmas(new Date(), { tecleando, enSala, seReunen }),
+    [ahora, datos, tecleando, enSala, seReunen],
+  )
 
   useEffect(() => {
     if (!hayDespertador()) {
@@ -120,6 +126,18 @@ function usarVigilancia() {
       document.removeEventListener('visibilitychange', alVolver)
     }
   }, [])
+}
+
+/** Quien entró en la sala hace más que esto quizá se durmió esperando: a ésa hay que despertarla. */
+const DESPIERTA_MS = 3_600_000
+
+/** A qué minuto empieza la reunión de la sala en la que entró hace poco. */
+function usarReunionRecienEntrada(ahora: Date): number | undefined {
+  const canal = usarCapas(({ sala }) => sala?.canal)
+  const entro = useMemo(() => canal && Date.now(), [canal])
+  if (!canal || !entro || ahora.getTime() - entro > DESPIERTA_MS) return undefined
+  const reunion = reunionDe({ canal }, comunidadGuardada().reuniones)
+  return reunion && minutosDeHora(horaDeInicioLocal(reunion, ahora))
 }
 
 /** Quien lleva este rato sin escribir, ya paró. */

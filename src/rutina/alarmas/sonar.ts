@@ -31,17 +31,23 @@ interface Alrededor {
   tecleando: boolean
   /** En una sala no suena la alarma de prueba. */
   enSala: boolean
+  /** El minuto en que empieza la reunión a la que acaba de entrar: lo que tocaba a esa hora ya no la despierta de nada. */
+  seReunen?: number
 }
 
 /** Hace sonar lo que toca y calla lo que ya no. Se llama cuando cambia el minuto, el documento o lo que hay alrededor. */
-export function revisarAlarmas(ahora: Date, { tecleando, enSala }: Alrededor) {
+export function revisarAlarmas(ahora: Date, { tecleando, enSala, seReunen }: Alrededor) {
   const momento = ahora.getTime()
   const antes = usarDisparos.getState()
   cambiarDocumento(datos => conDudas(datos, antes, momento))
 
   cambiarMemoria(memoria => {
     const mirada = alMirar(sinPruebas(memoria, momento), leerDocumento(), momento, tecleando ? 1 : 0)
-    const sobran = enSala ? mirada.fila.filter(({ suceso }) => suceso.id === ID_ALARMA_PRUEBA) : []
+    const sobran = mirada.fila.filter(({ suceso: { id, minuto } }) =>
+      id === ID_ALARMA_PRUEBA ? enSala : minuto !== null && minuto === seReunen,
+    )
+    // El del teléfono arranca por su cuenta a la misma hora.
+    if (sobran.some(({ suceso }) => suceso.minuto === seReunen)) setTimeout(pararDespertador, ARRANQUE_MS)
     return sobran.reduce((queda, { clave }) => alCallar(queda, clave, momento), mirada)
   }, momento)
   const [disparo] = usarDisparos.getState().fila
