@@ -6,6 +6,7 @@ import { datosIniciales } from '../../documento/documento.ts'
 import { leerDocumento, reemplazarDocumento } from '../../documento/usarDocumento.ts'
 import { porSonar } from '../../rutina/alarmas/porSonar.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
+import { usarCierres } from '../../shell/estado/cierres.ts'
 import { horaDe } from '../../shell/minutos.ts'
 import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
 import { Invitacion } from './Invitacion.tsx'
@@ -28,6 +29,7 @@ afterEach(() => {
   cleanup()
   olvidarAQueVenia()
   usarCapas.setState({}, true)
+  usarCierres.setState({}, true)
   vi.unstubAllEnvs()
   vi.unstubAllGlobals()
   vi.useRealTimers()
@@ -87,6 +89,14 @@ test('sin saber cuándo se juntan no se pregunta nada', async () => {
   vi.stubGlobal('fetch', async () => Response.error())
   await llegar(DIEZ_DE_LA_MANANA)
   expect(hayPregunta()).toBe(false)
+})
+
+test('a la reunión que se cerró antes de su hora no se ofrece entrar', async () => {
+  await llegar('2027-01-01T05:30-04:00')
+  screen.getByRole('button', { name: 'Entrar ya, hasta las 06:00' })
+  act(() => usarCierres.setState({ 'devocional-madrugada': Date.parse('2027-01-01T05:02-04:00') }))
+  expect(screen.queryByRole('button', { name: /^Entrar/ })).toBeNull()
+  screen.getByText(/^mañana a las 05:00 oran juntos/)
 })
 
 test('con el enlace de un amigo, a quien tiene 17 años le suena a la misma hora, y sin sala', async () => {

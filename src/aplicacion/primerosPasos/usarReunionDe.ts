@@ -3,11 +3,12 @@ import { cuantosVienen } from '../../comunidad/comunidades/cuantosVienen.ts'
 import { type Reunion, reunionDe } from '../../comunidad/comunidades/reuniones.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import type { DefinicionComunidad } from '../../shell/comunidades.ts'
+import { usarCierres } from '../../shell/estado/cierres.ts'
 
 /** La reunión de una comunidad: falta mientras no se sabe, y es `null` si hoy no se puede saber. */
 export function usarReunionDe(comunidad: DefinicionComunidad): Reunion | null | undefined {
   const { fase, valor } = usarCarga(cargarComunidad, [])
-  const reunion = reunionDe(comunidad, (valor ?? comunidadGuardada()).reuniones)
+  const reunion = reunionDe(comunidad, (valor ?? comunidadGuardada()).reuniones, usarCierres())
   return reunion ?? (fase === 'cargando' ? undefined : null)
 }
 
