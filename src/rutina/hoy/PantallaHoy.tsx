@@ -22,7 +22,7 @@ import { cuentasDelDia, textoDelDia } from './cuentas.ts'
 import { DialogoSaltar } from './DialogoSaltar.tsx'
 import { FaltaTocar } from './FaltaTocar.tsx'
 import { ListaDelDia } from './ListaDelDia.tsx'
-import { type Momento, momentoDeHoy } from './momento.ts'
+import { conSuReunion, type Momento, momentoDeHoy } from './momento.ts'
 import { FilasDeManana, PrimerosDias } from './PrimerosDias.tsx'
 import { TarjetaBloque } from './TarjetaBloque.tsx'
 import { type DeLaReunion, TarjetaMomento } from './TarjetaMomento.tsx'
@@ -144,7 +144,9 @@ export function PantallaHoy(props: PropsHoy) {
   // Oír la alarma de prueba no es un día completo: está por hacer.
   const hayDia = sucesos.some(({ id }) => id !== ID_ALARMA_PRUEBA)
   const suma = esHoy && total > 0 && (hechos >= meta || vaSumando)
-  const momento: Momento = esHoy ? momentoDeHoy(sucesos, ahora, alarma !== null) : { es: 'libre' }
+  const momento: Momento = esHoy
+    ? conSuReunion(momentoDeHoy(sucesos, ahora, alarma !== null), props.reunion?.sinAlarma)
+    : { es: 'libre' }
   const completo = esHoy && hayDia && quedan === 0 && momento.es !== 'bloque'
   const siguiente = momento.es === 'bloque' ? momento.suceso : null
   // La tarjeta con que se abre la pantalla ya está ahí; las que vengan después entran.
@@ -160,6 +162,7 @@ export function PantallaHoy(props: PropsHoy) {
     ? alarma?.suceso.id === siguiente.id && alarma.fecha === fecha && alarma.momento === suHora(alarma)
     : alarma !== null && momento.es !== 'libre' && momento.es !== 'descansa'
   const { camino, reunion, esCompartida = () => false } = props
+  const sinAlarma = siguiente !== null && siguiente === reunion?.sinAlarma
   const piezas = camino && esHoy ? piezasDeHoy(camino, motivo !== undefined) : undefined
   const pequeno = piezas !== undefined && !piezas.has('entero')
   const conLista = !pequeno || (momento.es !== 'descansa' && haceFaltaLista(sucesos, esCompartida))
@@ -206,7 +209,8 @@ export function PantallaHoy(props: PropsHoy) {
           onCumplir={desde => cumplirBloque(momento.suceso, desde)}
           onSaltar={() => setSaltando(momento.suceso)}
           onEntrar={momento.puerta && reunion ? () => reunion.onEntrar(momento.suceso) : undefined}
-          onAbrir={conLista ? undefined : () => props.onEditarTarea(momento.suceso)}
+          onAhoraNo={sinAlarma && reunion ? () => reunion.onAhoraNo(momento.suceso) : undefined}
+          onAbrir={conLista || sinAlarma ? undefined : () => props.onEditarTarea(momento.suceso)}
           onProbarAlarma={props.onProbarAlarma}
         />
       ) : (

@@ -28,6 +28,8 @@ interface Props {
   onSaltar: () => void
   /** Es una reunión y ya se puede entrar: eso es lo que hay que hacer. */
   onEntrar?: () => void
+  /** No está entre sus alarmas: se entra o se deja. */
+  onAhoraNo?: () => void
   /** Para cambiarla, si abajo no está la lista. */
   onAbrir?: () => void
   /** Para oír ya la alarma que trae la aplicación. */
@@ -107,10 +109,16 @@ export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar, onEnt
           <Boton variante="fuerte" onClick={onEntrar}>
             Entrar
           </Boton>
-          <div className="dos">
-            {hacer}
-            {saltar}
-          </div>
+          {props.onAhoraNo ? (
+            <Boton variante="fantasma" onClick={props.onAhoraNo}>
+              Ahora no
+            </Boton>
+          ) : (
+            <div className="dos">
+              {hacer}
+              {saltar}
+            </div>
+          )}
         </>
       ) : (
         <>

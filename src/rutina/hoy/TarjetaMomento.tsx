@@ -20,6 +20,9 @@ export interface DeLaReunion {
   /** Para quien no pudo ir: leer ahora lo que leyeron. */
   leer: ReactNode
   onEntrar: (suceso: SucesoAgenda) => void
+  /** La que se reúne ya y no está entre sus alarmas: se entra o se deja, y no hay nada que marcar. */
+  sinAlarma?: SucesoAgenda
+  onAhoraNo: (suceso: SucesoAgenda) => void
 }
 
 interface Props {

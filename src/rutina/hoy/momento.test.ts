@@ -4,7 +4,7 @@ import type { BloqueRutina, RegistroDia, Tarea } from '../../documento/tipos.ts'
 import { claveDeFecha, TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { agendaVista } from '../agenda.ts'
 import { proximaAlarma } from '../alarmas/porSonar.ts'
-import { momentoDeHoy } from './momento.ts'
+import { conSuReunion, momentoDeHoy } from './momento.ts'
 
 /** Puso la del devocional el viernes por la noche: la primera es la del sábado 2 de enero. */
 const devocional = {
@@ -113,4 +113,19 @@ test('sin ninguna reunión: lo de uno se hace, se deja para luego o no hay nada'
     'aunEsHoy',
     'libre',
   ])
+})
+
+test.each<[cuando: string, rutina: BloqueRutina[], registro: RegistroDia | undefined, dice: string]>([
+  ['no la tiene entre sus alarmas, y luego corre', [], undefined, 'bloque: Oración'],
+  ['a la vez hay otra a la que sí le suena', [devocional], undefined, `bloque: ${devocional.nombre}`],
+  ['… a la que dijo que hoy no', [devocional], hoyNo, `descansa: ${devocional.nombre}`],
+])('la reunión de su comunidad va arriba, suene o no: %s', (_caso, rutina, registro, dice) => {
+  const ahora = new Date('2027-01-02T05:03')
+  const registros: Record<string, RegistroDia> = registro ? { '2027-01-02|devocional': registro } : {}
+  const datos = { ...completarDatos({}), rutina, tareas: [otra('Correr', '07:00')], registros }
+  const sucesos = agendaVista(datos, '2027-01-02', ahora)
+  const suya = { ...sucesos[0], id: 'oracion', nombre: 'Oración', sala: 'oracion-ayuno' }
+  const momento = conSuReunion(momentoDeHoy(sucesos, ahora, true), suya)
+  expect(`${momento.es}: ${'suceso' in momento && momento.suceso.nombre}`).toBe(dice)
+  expect(conSuReunion({ es: 'libre' })).toEqual({ es: 'libre' })
 })

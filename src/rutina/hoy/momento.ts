@@ -28,7 +28,7 @@ export type Momento =
 /** Antes de esta hora ningún día está terminado. */
 export const ANOCHECE = 18 * 60
 /** Desde cuándo, antes de la reunión, lo que hay que hacer es entrar. */
-const PUERTA_MIN = 10
+export const PUERTA_MIN = 10
 
 export function momentoDeHoy(sucesos: SucesoAgenda[], ahora: Date, haySiguienteAlarma: boolean): Momento {
   const minuto = minutoDelDia(ahora)
@@ -49,6 +49,12 @@ export function momentoDeHoy(sucesos: SucesoAgenda[], ahora: Date, haySiguienteA
   if (laReunion) return { es: 'oraste', suceso: laReunion }
   const falta = conHora.filter(suceso => !estaHecho(suceso)).sort((una, otra) => valor(otra) - valor(una))[0]
   return falta ? { es: 'aunEsHoy', suceso: falta } : { es: 'hecho' }
+}
+
+/** La reunión de su comunidad va arriba aunque no la tenga entre sus alarmas, salvo que ya haya otra con su puerta. */
+export function conSuReunion(momento: Momento, suya?: SucesoAgenda): Momento {
+  const yaHayPuerta = momento.es === 'descansa' || (momento.es === 'bloque' && momento.puerta)
+  return suya && !yaHayPuerta ? { es: 'bloque', suceso: suya, puerta: true } : momento
 }
 
 const estaHecho = ({ registro }: SucesoAgenda) => registro?.estado === 'cumplido'

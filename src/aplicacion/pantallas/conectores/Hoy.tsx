@@ -13,7 +13,7 @@ import { finDeItem } from '../../../rutina/fases.ts'
 import { hastaSuCierre } from '../../../rutina/hoy/cierres.ts'
 import { caminoDe, type Pieza, piezasDeHoy } from '../../../rutina/hoy/crece.ts'
 import { cuentasDelDia } from '../../../rutina/hoy/cuentas.ts'
-import { momentoDeHoy } from '../../../rutina/hoy/momento.ts'
+import { conSuReunion, momentoDeHoy } from '../../../rutina/hoy/momento.ts'
 import { PantallaHoy } from '../../../rutina/hoy/PantallaHoy.tsx'
 import { usarRachas } from '../../../rutina/hoy/usarRachas.ts'
 import { usarLogro } from '../../../rutina/logro.ts'
@@ -34,6 +34,7 @@ import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { BarraAsistente } from '../../asistente/BarraAsistente.tsx'
 import { usarRachasDeComunidad } from '../../rachas/usarRachasDeComunidad.ts'
 import { usarVuelta } from '../../vuelta/usarVuelta.ts'
+import { usarSuReunion } from './usarSuReunion.ts'
 
 const IdeasDeHoy = aparte(
   async () => (await import('../../../rutina/ideas/IdeasDeHoy.tsx')).IdeasDeHoy,
@@ -111,7 +112,8 @@ export function Hoy() {
   const noTieneNada = sinNadaSuyo(datos)
   const sucesos = hastaSuCierre(agendaVista(datos, fecha, ahora), fecha, usarCierres())
   const alarma = proximaAlarma(datos, ahora, pospuestas)
-  const momento = momentoDeHoy(sucesos, ahora, alarma !== null)
+  const sinAlarma = usarSuReunion(ahora, datos.rutina)
+  const momento = conSuReunion(momentoDeHoy(sucesos, ahora, alarma !== null), sinAlarma.suceso)
   const conPuerta = momento.es === 'descansa' || (momento.es === 'bloque' && momento.puerta)
   const camino = caminoDe(datos, hoy)
   const piezas = piezasDeHoy(camino, motivoEscrito(datos.motivos) !== undefined)
@@ -152,6 +154,8 @@ export function Hoy() {
           corro: encendido => <CorroDeHoy encendido={encendido} />,
           conQuien: conEllos(conQuienEstuve('suceso' in momento ? momento.suceso.sala : undefined, hoy)),
           leer: <LeerLoDeHoy />,
+          sinAlarma: sinAlarma.suceso,
+          onAhoraNo: sinAlarma.onAhoraNo,
           async onEntrar({ sala, nombre, ...suceso }) {
             const { entrarYa } = await import('../../primerosPasos/pedirCuenta.ts')
             if (sala) entrarYa(sala, nombre, horaDeMinutos(finDeItem(suceso)), true)

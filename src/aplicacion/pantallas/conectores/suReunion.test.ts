@@ -1,0 +1,36 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import publicada from '../../../../publico/comunidad.json'
+import type { BloqueRutina } from '../../../documento/tipos.ts'
+import { marcarSesion } from '../../../nube/sesion.ts'
+import { ahoraNoEntro, suReunion } from './suReunion.ts'
+
+const SALA = 'devocional-madrugada'
+const es = (hora: string) => new Date(`2027-01-02T${hora}-04:00`)
+
+beforeEach(() => {
+  vi.stubEnv('TZ', 'America/Caracas')
+  localStorage.setItem('brisel.comunidad', JSON.stringify(publicada))
+  marcarSesion(true)
+})
+afterEach(() => {
+  vi.unstubAllEnvs()
+  localStorage.clear()
+})
+
+test.each<[caso: string, hora: string, ofrece: boolean, mas?: object]>([
+  ['aún falta', '04:49', false],
+  ['diez minutos antes', '04:50', true],
+  ['están reunidos', '05:03', true],
+  ['ya se cerró', '05:30', false, { cierres: { [SALA]: es('05:02').getTime() } }],
+  ['acabó', '06:00', false],
+  ['le suena, y ya está entre sus cosas', '05:03', false, { rutina: [{ sala: SALA, activo: true }] }],
+  ['apagó su alarma', '05:03', true, { rutina: [{ sala: SALA, activo: false }] }],
+  ['no es de la comunidad', '05:03', false, { sitio: 'fuera' }],
+])('a quien es de la comunidad se le abre la puerta en Hoy: %s', (_caso, hora, ofrece, mas = {}) => {
+  const { sitio, rutina, cierres } = { sitio: 'dentro', rutina: [], cierres: {}, ...mas }
+  localStorage.setItem('pradelo.juntos.sitios', JSON.stringify({ voz: { es: sitio } }))
+  const suya = () => suReunion(es(hora), rutina as BloqueRutina[], cierres)?.sala
+  expect(suya()).toBe(ofrece ? SALA : undefined)
+  ahoraNoEntro(SALA, es(hora))
+  expect(suya()).toBeUndefined()
+})

@@ -1,0 +1,59 @@
+import { comunidadGuardada } from '../../../comunidad/comunidades/configuracion.ts'
+import { sitiosGuardados } from '../../../comunidad/comunidades/miSitio.ts'
+import {
+  estadoDeReunion,
+  horaDeInicioLocal,
+  type Reunion,
+  reunionDe,
+} from '../../../comunidad/comunidades/reuniones.ts'
+import type { DatosLocales } from '../../../documento/tipos.ts'
+import type { SucesoAgenda } from '../../../rutina/agenda.ts'
+import { PUERTA_MIN } from '../../../rutina/hoy/momento.ts'
+import { COMUNIDADES } from '../../../shell/comunidades.ts'
+import type { Cierres } from '../../../shell/estado/cierres.ts'
+import { claveDeFecha } from '../../../shell/fechas.ts'
+import { guardarLocal, leerLocal } from '../../../shell/local.ts'
+import { minutosDeHora } from '../../../shell/minutos.ts'
+
+/** El día y la sala a la que dijo «Ahora no». */
+const AHORA_NO = 'pradelo.hoy.ahora-no'
+
+/** La reunión de una de sus comunidades a la que ya se puede entrar, si no la tiene entre sus alarmas. */
+export function suReunion(
+  ahora: Date,
+  rutina: DatosLocales['rutina'],
+  cierres: Cierres,
+): SucesoAgenda | undefined {
+  const sitios = sitiosGuardados()
+  const { reuniones } = comunidadGuardada()
+  const leSuena = (canal: string) => rutina.some(({ sala, activo }) => sala === canal && activo)
+  for (const { id, canal } of COMUNIDADES) {
+    const reunion = reunionDe({ canal }, reuniones, cierres)
+    if (!reunion || sitios[id]?.es !== 'dentro' || leSuena(canal)) continue
+    const { estado, minutos } = estadoDeReunion(reunion, ahora)
+    const abre = estado === 'enVivo' || (estado === 'hoy' && minutos <= PUERTA_MIN)
+    if (abre && leerLocal(AHORA_NO) !== deHoy(canal, ahora)) return comoSuceso(reunion, canal, ahora)
+  }
+}
+
+export const ahoraNoEntro = (canal: string, ahora: Date) => guardarLocal(AHORA_NO, deHoy(canal, ahora))
+
+const deHoy = (canal: string, ahora: Date) => `${claveDeFecha(ahora)}|${canal}`
+
+function comoSuceso(reunion: Reunion, sala: string, ahora: Date): SucesoAgenda {
+  const hora = horaDeInicioLocal(reunion, ahora)
+  return {
+    id: `reunion-${sala}`,
+    origen: 'rutina',
+    nombre: reunion.nombre,
+    hora,
+    minuto: minutosDeHora(hora),
+    duracionMin: reunion.duracionMin,
+    categoria: 'fe',
+    timbre: 'ninguno',
+    avisoPrevioMin: 0,
+    porque: '',
+    registro: null,
+    sala,
+  }
+}
