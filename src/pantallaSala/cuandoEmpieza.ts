@@ -10,7 +10,11 @@ interface CuandoEmpieza {
   detalle: string
   /** La de hoy ya se cerró: no hay a qué esperar. */
   termino?: boolean
+  /** Falta tanto que nadie la espera con la sala abierta. */
+  faltaMucho?: boolean
 }
+
+const SE_ESPERA_MIN = 60
 
 /** Lo que se le dice a quien llega antes: cuánto falta o, si ya es la hora, quién espera a quién. */
 export function cuandoEmpieza(sala: EnSala, ahora: Date): CuandoEmpieza {
@@ -21,13 +25,16 @@ export function cuandoEmpieza(sala: EnSala, ahora: Date): CuandoEmpieza {
   const hora = horaDeInicioLocal(reunion, ahora)
   const faltan = faltanPara(reunion, ahora)
   const laProxima = `La próxima, ${proximoDia(reunion, ahora)} a las ${hora}`
-  if (yaTermino(reunion, ahora)) return { titulo: 'La de hoy ya terminó', detalle: laProxima, termino: true }
+  const faltaMucho = faltan > SE_ESPERA_MIN
+  if (yaTermino(reunion, ahora))
+    return { titulo: 'La de hoy ya terminó', detalle: laProxima, termino: true, faltaMucho }
   if (faltan === 0) {
     const titulo = puedeAbrir(sala) ? quienesTeEsperan(sala) : 'Esperando a quien la abra'
     return { titulo, detalle: `Es a las ${hora}` }
   }
-  if (faltan < MINUTOS_DEL_DIA) return { titulo: `Empieza ${enMinutos(faltan)}`, detalle: `A las ${hora}` }
-  return { titulo: '', detalle: laProxima }
+  if (faltan < MINUTOS_DEL_DIA)
+    return { titulo: `Empieza ${enMinutos(faltan)}`, detalle: `A las ${hora}`, faltaMucho }
+  return { titulo: '', detalle: laProxima, faltaMucho }
 }
 
 function quienesTeEsperan({ enSala, yo }: EnSala): string {

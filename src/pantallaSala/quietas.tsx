@@ -51,7 +51,7 @@ export function SinAbrir() {
   const sinNoticias = usarEnSala(({ sinNoticias }) => sinNoticias)
   const comunidad = usarEnSala(comunidadDe)
   const ahora = usarMinuto(ahora => ahora)
-  const { titulo, detalle, termino } = usarEnSala(sala => cuandoEmpieza(sala, ahora))
+  const { titulo, detalle, termino, faltaMucho } = usarEnSala(sala => cuandoEmpieza(sala, ahora))
   return (
     <PaginaQuieta
       etiqueta={titulo && nombre}
@@ -67,7 +67,7 @@ export function SinAbrir() {
               {abriendo ? 'Abriendo…' : 'Abrir la reunión y entrar'}
             </Boton>
           ) : (
-            (sinNoticias || !termino) && (
+            (sinNoticias || !faltaMucho) && (
               <Espera>
                 {sinNoticias
                   ? 'Sin conexión. Te aviso en cuanto vuelva.'

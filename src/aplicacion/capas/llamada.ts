@@ -1,5 +1,6 @@
+import { cuandoEmpieza } from '../../pantallaSala/cuandoEmpieza.ts'
 import { entrar } from '../../salas/enSala/entrar.ts'
-import { enSala, estaDentro, poner } from '../../salas/enSala/estado.ts'
+import { type EnSala, enSala, estaDentro, poner } from '../../salas/enSala/estado.ts'
 import { type Capas, usarCapas } from '../../shell/estado/capas.ts'
 import { recordarAlRecargar } from '../segundoPlano/salaAlRecargar.ts'
 import { usarEnLlamada } from './enLlamada.ts'
@@ -26,6 +27,7 @@ function seguir({ sala }: Partial<Capas>) {
 function abrir(sala: NonNullable<Capas['sala']>) {
   const colgar = entrar(sala)
   const olvidar = recordarAlRecargar(() => {
+    if (yaNoHayNada(enSala.getState())) return undefined
     const deAhora = usarCapas.getState().sala ?? sala
     return { ...deAhora, conVoz: deAhora.conVoz || estaDentro(enSala.getState()) }
   })
@@ -34,3 +36,8 @@ function abrir(sala: NonNullable<Capas['sala']>) {
     olvidar()
   }
 }
+
+/** La reunión terminó, y a la próxima le falta mucho. */
+const yaNoHayNada = (sala: EnSala) =>
+  (sala.fase === 'fuera' && sala.salida === 'termino') ||
+  (sala.fase === 'sin-abrir' && cuandoEmpieza(sala, new Date()).faltaMucho === true)
