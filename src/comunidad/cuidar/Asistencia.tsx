@@ -1,6 +1,6 @@
 import ChevronLeft from 'lucide-react/icons/chevron-left'
 import ChevronRight from 'lucide-react/icons/chevron-right'
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import { PerfilDeHermano } from '../../personas/actividad/PerfilDeHermano.tsx'
 import {
   diaDeReunion,
@@ -32,6 +32,7 @@ import { estadoDeReunion, reunionDe } from '../comunidades/reuniones.ts'
 import { mensajeDeSeguimiento } from '../juntos/seguimiento.ts'
 import {
   comoSeLlama,
+  comoVanHoy,
   empezoEl,
   fechaConMayuscula,
   informeDe,
@@ -230,15 +231,19 @@ function Rachas({ id, asistencia, hoy, alTocar, alReiniciar }: PropsRachas) {
     alReiniciar?.()
   }
 
+  const comoVan = useMemo(() => comoVanHoy(asistencia, hoy, comunidadDe(id).dias), [asistencia, hoy, id])
   if (asistencia.length === 0) return <p className="arriba">Nadie ha entrado todavía.</p>
   return (
     <section className="mt-6">
       <Etiqueta como="h2">{SEGUIDOS[id]}</Etiqueta>
       <ul className="lista [--spacing-margen:60px]">
-        <PorTandas lista={asistencia} final="li">
+        <PorTandas lista={comoVan} final="li">
           {persona => {
             const { uid, racha, faltas, ultimo } = persona
-            const detalle = [ultimo === hoy && 'vino hoy', faltas > 0 && `${faltas} faltas en el último mes`]
+            const detalle = [
+              ultimo === hoy && 'vino hoy',
+              faltas > 0 && `${faltas} ${faltas === 1 ? 'falta' : 'faltas'} en el último mes`,
+            ]
             return (
               <FilaHermano
                 key={uid}
@@ -251,7 +256,7 @@ function Rachas({ id, asistencia, hoy, alTocar, alReiniciar }: PropsRachas) {
                     Reiniciar
                   </button>
                 ) : (
-                  <span className="acto">{racha}</span>
+                  racha > 0 && <span className="acto">{racha}</span>
                 )}
               </FilaHermano>
             )

@@ -3,7 +3,7 @@ import publicada from '../../../publico/comunidad.json'
 import type { FilaAsistencia } from '../../personas/asistencia/asistencia.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { sumarDiasAClave } from '../../shell/fechas.ts'
-import { empezoEl, informeDe, nombresCoinciden, otraReunion, textoDelInforme } from './informe.ts'
+import { comoVanHoy, empezoEl, informeDe, nombresCoinciden, otraReunion, textoDelInforme } from './informe.ts'
 import { resumenDelLider } from './resumen.ts'
 
 afterEach(() => vi.unstubAllEnvs())
@@ -13,7 +13,7 @@ const hace = (dias: number) => sumarDiasAClave(HOY, -dias)
 /** Vino los días que se dicen, contados hacia atrás desde hoy. */
 const fila = (uid: string, vino: number[], racha = 1): FilaAsistencia => {
   const dias = vino.map(hace).sort()
-  return { uid, nombre: uid, usuario: uid, dias, racha, faltas: 0, ultimo: dias.at(-1) ?? '' }
+  return { uid, nombre: uid, usuario: uid, dias, protegidos: [], racha, faltas: 0, ultimo: dias.at(-1) ?? '' }
 }
 
 test('se distingue a quien se apaga de quien viene a saltos, y a quien acaba de llegar no se le apunta nada', () => {
@@ -99,4 +99,12 @@ test.each([
   ['la que aún no ha llegado, no', '2026-03-06', 1, '2026-03-06'],
 ] as const)('otra reunión: %s', (_caso, dia, paso, esperado) => {
   expect(otraReunion(dia, paso, HOY, [5])).toBe(esperado)
+})
+
+test('en Asistencia cada racha es la de hoy, y no la de la última vez que vino', () => {
+  const van = comoVanHoy([fila('lejos', [5, 6, 7], 60), fila('ayer', [1, 2], 2)], HOY, [])
+  expect(van.map(({ uid, racha, faltas }) => [uid, racha, faltas])).toEqual([
+    ['ayer', 2, 0],
+    ['lejos', 0, 4],
+  ])
 })

@@ -1,5 +1,5 @@
 import type { FilaAsistencia } from '../../personas/asistencia/asistencia.ts'
-import { hayReunion } from '../../personas/asistencia/reglas.ts'
+import { calcularAsistencia, hayReunion } from '../../personas/asistencia/reglas.ts'
 import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
 import type { DefinicionComunidad } from '../../shell/comunidades.ts'
 import { fechaDeClave, fechaEnPalabras, sumarDiasAClave } from '../../shell/fechas.ts'
@@ -112,3 +112,9 @@ function sonCasiElMismo(a: string, b: string): boolean {
   const cambiaElFinal = sinFinal(a) === sinFinal(b) || sinFinal(a) === b || sinFinal(b) === a
   return a.length >= 4 && b.length >= 4 && !cambiaElFinal && casiIguales(a, b)
 }
+
+/** Lo apuntado es de la última vez que vino cada uno, y quizá ya no sigue. La racha más larga, primero. */
+export const comoVanHoy = (asistencia: FilaAsistencia[], hoy: string, semana: number[]): FilaAsistencia[] =>
+  asistencia
+    .map(ficha => ({ ...ficha, ...calcularAsistencia(ficha, hoy, semana) }))
+    .sort((una, otra) => otra.racha - una.racha)

@@ -144,7 +144,8 @@ export async function diasDeDevocional(uid: string): Promise<Set<string> | null>
   )
 }
 
-export interface FilaAsistencia extends Pick<Asistencia, 'dias' | 'racha' | 'ultimo'> {
+export interface FilaAsistencia
+  extends Pick<Asistencia, 'dias' | 'protegidos' | 'racha' | 'ultimo' | 'rota' | 'rotaEl'> {
   uid: string
   nombre: string
   usuario: string

@@ -25,8 +25,12 @@ export function BotonRachaGrande({ aunSePuede = true, ...racha }: Props) {
         nombre={titulo}
         detalle={
           <>
-            {seguidos}
-            <br />
+            {n > 0 && (
+              <>
+                {seguidos}
+                <br />
+              </>
+            )}
             {hoy ? 'Hoy ya cuenta. Toca para ver tu calendario.' : falta}
           </>
         }
