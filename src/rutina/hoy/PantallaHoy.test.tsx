@@ -196,3 +196,11 @@ test.each([
   render(<Hoy esHoy={false} sucesos={[cosa('orar', 360)]} racha={400} {...como} />)
   expect(await screen.findByText(`Racha de tus alarmas y tareas: 400 días seguidos, ${dice}`)).toBeTruthy()
 })
+
+test('mientras se le pregunta algo a quien vuelve, nada aparta el botón del pulgar', () => {
+  const arriba = <p>Te invitan</p>
+  const { rerender } = render(<Hoy arriba={arriba} vuelta={{ pregunta: <p>¿Te despierto?</p> }} />)
+  expect(screen.queryByText('Te invitan')).toBeNull()
+  rerender(<Hoy arriba={arriba} />)
+  screen.getByText('Te invitan')
+})

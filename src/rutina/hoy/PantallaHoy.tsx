@@ -199,7 +199,8 @@ export function PantallaHoy(props: PropsHoy) {
         nombre={props.yoInvitado?.nombre}
         onCambiarDia={props.onCambiarDia}
       />
-      {props.arriba}
+      {/* Mientras se le pregunta algo, nada lo aparta del pulgar. */}
+      {!pregunta && props.arriba}
       {momento.es === 'bloque' ? (
         <TarjetaBloque
           key={momento.suceso.id}
