@@ -5,11 +5,14 @@ interface Props {
   vienen: number
   /** Ya dijo que va. */
   voy: boolean
+  /** Uno de ellos, a quien conoce. */
+  conocido?: { uid: string; nombre: string } | null
 }
 
-/** Quien acaba de llegar no conoce a nadie: cada uno es una luz sin nombre, y hay sitio para ella. */
-export function CorroDeManana({ vienen, voy }: Props) {
+/** Cada uno es una luz sin nombre, salvo a quien ya conoce, y hay sitio para ella. */
+export function CorroDeManana({ vienen, voy, conocido }: Props) {
   const gente = Array.from({ length: vienen }, (_, i) => ({ uid: `${i * 7}`, nombre: '' }))
+  if (conocido && vienen > 1) gente[1] = conocido
   const cuantos = vienen > 1 ? `${vienen} personas se levantan a orar. ` : ''
   return (
     <Corro

@@ -4,9 +4,13 @@ import { A_SU_HORA, DESDE_CASA, ponerEnRutina } from '../../comunidad/comunidade
 import { type Cita, proximaCita } from '../../comunidad/comunidades/proximaCita.ts'
 import type { Reunion } from '../../comunidad/comunidades/reuniones.ts'
 import { hayTimbre } from '../../comunidad/llamada/telefono.ts'
+import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { huboSesion, usarCuenta } from '../../nube/sesion.ts'
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import type { SucesoAgenda } from '../../rutina/agenda.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { probarAlarma } from '../../rutina/alarmas/sonar.ts'
+import { faltaSuHora, finDeItem } from '../../rutina/fases.ts'
 import { usarLista } from '../../shell/capas/usarLista.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { abrirCapa } from '../../shell/estado/capas.ts'
@@ -14,11 +18,13 @@ import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
+import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
+import { usarSuReunion } from '../pantallas/conectores/usarSuReunion.ts'
 import { CorroDeManana } from './CorroDeManana.tsx'
 import { ahoraNo, contestar, sinPrueba } from './contestar.ts'
 import { entrarYa, pedirCuentaPara } from './pedirCuenta.ts'
 import { usarTeDespierto } from './teDespierto.ts'
-import { usarCuantosVienen, usarReunionDe } from './usarReunionDe.ts'
+import { usarConocido, usarCuantosVienen, usarReunionDe } from './usarReunionDe.ts'
 
 /** Con una red que no contesta, quien acaba de llegar no espera más. */
 const PACIENCIA_MS = 6000
@@ -29,6 +35,11 @@ export function TeDespierto() {
   const puesta = usarTeDespierto(({ paso }) => paso === 'puesta')
   const reunion = usarReunionDe(DEVOCIONAL)
   const vienen = usarCuantosVienen()
+  const conocido = usarConocido()
+  const yaSeReunen = usarSuReunion(
+    ahora,
+    usarDocumento(({ rutina }) => rutina),
+  )
 
   const seSabe = Boolean(reunion)
   useEffect(() => {
@@ -42,10 +53,16 @@ export function TeDespierto() {
   const cita = reunion && proximaCita(reunion, ahora)
   return (
     <>
-      <CorroDeManana vienen={vienen} voy={puesta} />
+      <CorroDeManana vienen={vienen} voy={puesta} conocido={conocido} />
       <section className="turno apagado entero fijo" data-area="fe">
+        {cita && puesta && <Puesta cita={cita} />}
         {cita &&
-          (puesta ? <Puesta cita={cita} /> : <Pregunta cita={cita} reunion={reunion} vienen={vienen} />)}
+          !puesta &&
+          (yaSeReunen.suceso ? (
+            <Puerta suceso={yaSeReunen.suceso} ahora={ahora} alDejarla={yaSeReunen.onAhoraNo} />
+          ) : (
+            <Pregunta cita={cita} reunion={reunion} vienen={vienen} conocido={conocido?.nombre} />
+          ))}
       </section>
     </>
   )
@@ -55,11 +72,19 @@ interface PropsPregunta {
   cita: Cita
   reunion: Reunion
   vienen: number
+  conocido?: string
 }
 
-function Pregunta({ cita, reunion, vienen }: PropsPregunta) {
+function Pregunta({ cita, reunion, vienen, conocido }: PropsPregunta) {
   const menor = usarTeDespierto(({ menor }) => menor)
   const { cuando, deMadrugada, enMarchaHasta, enSuTierra } = cita
+
+  const son =
+    vienen < 2
+      ? 'Leen'
+      : conocido
+        ? `${primerNombre(conocido)} y ${vienen - 1} más leen`
+        : `Son ${vienen}. Leen`
 
   function si() {
     ponerEnRutina(reunion, menor ? DESDE_CASA : A_SU_HORA)
@@ -77,7 +102,7 @@ function Pregunta({ cita, reunion, vienen }: PropsPregunta) {
         {enSuTierra}{' '}
         {menor
           ? 'La sala es para mayores de 18. Tú lees la Biblia y oras desde tu casa.'
-          : `${vienen > 1 ? `Son ${vienen}. ` : ''}Leen la Biblia y oran, cada uno desde su casa. Puedes sólo escuchar.`}
+          : `${son} la Biblia y oran, cada uno desde su casa. Puedes sólo escuchar.`}
       </p>
       <Boton variante="fuerte" onClick={si}>
         {menor
@@ -94,6 +119,35 @@ function Pregunta({ cita, reunion, vienen }: PropsPregunta) {
           Prefiero otra hora
         </Boton>
         <Boton variante="fantasma" onClick={() => ahoraNo()}>
+          Ahora no
+        </Boton>
+      </div>
+    </>
+  )
+}
+
+interface PropsPuerta {
+  suceso: SucesoAgenda
+  ahora: Date
+  alDejarla: (suceso: SucesoAgenda) => void
+}
+
+/** Quien ya es de la comunidad y está despierta a su hora no necesita que la despierten: entra. */
+function Puerta({ suceso, ahora, alDejarla }: PropsPuerta) {
+  const { sala, nombre, hora } = suceso
+  const falta = faltaSuHora(suceso, minutoDelDia(ahora))
+  return (
+    <>
+      <h2 className="nombre">{falta ? `A las ${hora} oran juntos` : 'Es la hora de orar juntos'}</h2>
+      <p>Leen la Biblia y oran, cada uno desde su casa. Puedes sólo escuchar.</p>
+      <Boton
+        variante="fuerte"
+        onClick={() => sala && entrarYa(sala, nombre, horaDeMinutos(finDeItem(suceso)), true)}
+      >
+        Entrar
+      </Boton>
+      <div className="o-bien">
+        <Boton variante="fantasma" onClick={() => alDejarla(suceso)}>
           Ahora no
         </Boton>
       </div>

@@ -4,6 +4,7 @@ import publicada from '../../../publico/comunidad.json'
 import { olvidarAQueVenia, recordarAQueVenia } from '../../comunidad/comunidades/aQueVenia.ts'
 import { datosIniciales } from '../../documento/documento.ts'
 import { leerDocumento, reemplazarDocumento } from '../../documento/usarDocumento.ts'
+import { marcarSesion } from '../../nube/sesion.ts'
 import { porSonar } from '../../rutina/alarmas/porSonar.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { usarCierres } from '../../shell/estado/cierres.ts'
@@ -97,6 +98,19 @@ test('a la reunión que se cerró antes de su hora no se ofrece entrar', async (
   act(() => usarCierres.setState({ 'devocional-madrugada': Date.parse('2027-01-01T05:02-04:00') }))
   expect(screen.queryByRole('button', { name: /^Entrar/ })).toBeNull()
   screen.getByText(/^mañana a las 05:00 oran juntos/)
+})
+
+test('a quien es de la comunidad y ya está despierta no se le pregunta si la despierto: entra', async () => {
+  marcarSesion(true)
+  localStorage.setItem('pradelo.juntos.sitios', '{"voz":{"es":"dentro"}}')
+  await llegar('2027-01-01T04:49-04:00')
+  screen.getByRole('button', { name: 'Sí, despiértame' })
+  await pasar(60_000)
+  screen.getByRole('heading', { name: 'A las 05:00 oran juntos' })
+  screen.getByRole('button', { name: 'Entrar' })
+  await tocar('Ahora no')
+  screen.getByRole('button', { name: 'Sí, despiértame' })
+  marcarSesion(false)
 })
 
 test('con el enlace de un amigo, a quien tiene 17 años le suena a la misma hora, y sin sala', async () => {

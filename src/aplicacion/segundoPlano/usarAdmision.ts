@@ -23,7 +23,9 @@ export function usarAdmision() {
       setEspera(sitio?.es === 'por-admitir' && sitio.solicitud?.estado === 'pendiente')
     }
     const leer = () => void enSilencio(leerMisSitios(mostrarMensaje).then(mirar), 'admisión')
-    mirar()
+    // En un teléfono nuevo no se sabe ni de qué comunidades es: Hoy le abre la puerta de las suyas.
+    if (sitiosGuardados()[DEVOCIONAL.id]) mirar()
+    else leer()
     addEventListener(CAMBIO_DE_COMUNIDAD, leer)
     return () => removeEventListener(CAMBIO_DE_COMUNIDAD, leer)
   }, [yo, enJuntos])

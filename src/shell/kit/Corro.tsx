@@ -36,7 +36,7 @@ export function Corro({ nombre, gente, yo, encendido, miSitio = 'ocupado' }: Pro
   return (
     <div className={encendido ? 'corro-manana encendido' : 'corro-manana'} role="img" aria-label={nombre}>
       {estan.map((alguien, i) =>
-        encendido && (alguien === uno || alguien === otro) ? (
+        alguien.nombre && (alguien === uno || alguien === otro) ? (
           <span key={alguien.uid} style={sitio(i)}>
             <Cara {...alguien} lado={44} />
           </span>

@@ -18,7 +18,7 @@ import { conQuienEstuve } from '../../../shell/estado/conQuien.ts'
 import { irACumplir } from '../../../shell/estado/irACumplir.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
-import { claveDeFecha, sumarDiasAClave } from '../../../shell/fechas.ts'
+import { claveDeFecha } from '../../../shell/fechas.ts'
 import { Boton } from '../../../shell/kit/Boton.tsx'
 import { Corro } from '../../../shell/kit/Corro.tsx'
 import { Fila } from '../../../shell/kit/Fila.tsx'
@@ -26,7 +26,7 @@ import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { CorroDeManana } from '../../primerosPasos/CorroDeManana.tsx'
 import { pedirCuentaPara } from '../../primerosPasos/pedirCuenta.ts'
 import { usarTeDespierto } from '../../primerosPasos/teDespierto.ts'
-import { usarCuantosVienen } from '../../primerosPasos/usarReunionDe.ts'
+import { usarConocido, usarCuantosVienen } from '../../primerosPasos/usarReunionDe.ts'
 
 /** Lo de la reunión que se ve en Hoy, fuera de ella. */
 
@@ -34,25 +34,25 @@ const LectorDevocional = aparte(
   async () => (await import('../../../devocional/lector/LectorDevocional.tsx')).LectorDevocional,
 )
 
-/** A los que hace más de esto que no se ve, no se sabe si vienen. */
-const DIAS = 7
-
 interface PropsCorro {
   encendido?: boolean
   miSitio?: 'libre'
 }
 
-/** Encendido, con quién oró esta mañana; sin encender, con quién oró la última vez o, si aún con nadie, cuántos vienen. */
+/** Encendido, con quién oró esta mañana; la víspera, cuántos vienen: los mismos que vio al decir que iba. */
 export function CorroDeHoy({ encendido, miSitio }: PropsCorro) {
-  const hoy = usarMinuto(claveDeFecha)
-  const yo = usarSesion(({ yo }) => yo)
-  const gente = conQuienEstuve(DEVOCIONAL.canal, encendido ? hoy : sumarDiasAClave(hoy, -DIAS))
-  if (!encendido && gente.length === 0) return <LosQueVienen voy={!miSitio} />
-  const nombre = encendido ? 'Oraste con ellos esta mañana.' : 'Los que oraron contigo.'
-  return <Corro nombre={nombre} gente={gente} yo={yo} encendido={encendido} miSitio={miSitio} />
+  return encendido ? <LosQueOraron /> : <LosQueVienen voy={!miSitio} />
 }
 
-const LosQueVienen = ({ voy }: { voy: boolean }) => <CorroDeManana vienen={usarCuantosVienen()} voy={voy} />
+function LosQueOraron() {
+  const gente = conQuienEstuve(DEVOCIONAL.canal, usarMinuto(claveDeFecha))
+  const yo = usarSesion(({ yo }) => yo)
+  return <Corro nombre="Oraste con ellos esta mañana." gente={gente} yo={yo} encendido />
+}
+
+const LosQueVienen = ({ voy }: { voy: boolean }) => (
+  <CorroDeManana vienen={usarCuantosVienen()} conocido={usarConocido()} voy={voy} />
+)
 
 /** El texto del día sólo lo tienen los de la comunidad. */
 function usarLoDeHoy() {
