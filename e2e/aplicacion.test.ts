@@ -108,7 +108,7 @@ test('quien abre Pradelo por primera vez tiene su alarma con un toque, y nada se
 
   await recargar(pagina)
   await pagina.clock.pauseAt('2027-01-02T05:00-04:00')
-  await pagina.getByRole('alertdialog', { name: 'Devocional de la madrugada' }).first().waitFor()
+  await pagina.getByRole('alertdialog', { name: 'Devocionales 5 a. m.' }).first().waitFor()
 })
 
 test('«atrás» va a Más, luego a Hoy y sólo entonces sale de la página', async () => {

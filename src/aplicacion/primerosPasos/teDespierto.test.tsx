@@ -66,7 +66,7 @@ test('con un toque hay una alarma, suena una vez y a la hora que se dijo', async
   screen.getByText(/^Son 12\./)
   await tocar('Sí, despiértame')
   screen.getByRole('heading', { name: 'Te despierto mañana a las 05:00.' })
-  expect(sonara()).toEqual([['05:00', 'Devocional de la madrugada', 'devocional-madrugada']])
+  expect(sonara()).toEqual([['05:00', 'Devocionales 5 a. m.', 'devocional-madrugada']])
   await tocar('Ahora no')
   expect(hayPregunta()).toBe(false)
   await pasar(10_000)

@@ -30,6 +30,7 @@ export interface PropsTarjeta extends PropsComunidad {
 export function TarjetaComunidad(props: PropsTarjeta) {
   const { comunidad, reunion, sitio, ahora, enSala } = props
   const toca = usarLoQueToca(props)
+  const suena = usarSuAlarma(comunidad, ahora)
   const { es, texto } = cuandoSeReune(comunidad, reunion, ahora, enSala)
   const termino = reunion !== undefined && yaTermino(reunion, ahora)
   const seLee = termino && comunidad.conLectura && props.onLeer && !toca?.esVolver
@@ -122,7 +123,11 @@ export function TarjetaComunidad(props: PropsTarjeta) {
           }
         </Despertarme>
       ) : (
-        boton('fuerte')
+        <>
+          {/* La pudo poner antes de que la admitan. */}
+          {suena && <TeSuena hora={suena} />}
+          {boton('fuerte')}
+        </>
       )}
       {!sitio && <div className="min-h-mayor" />}
       {admision}
@@ -148,7 +153,7 @@ function Despertarme({ comunidad, reunion, ahora, onPonerEnRutina, children: ent
   if (hora) {
     return (
       <>
-        <p className="vivo">✓ Te suena a las {hora}</p>
+        <TeSuena hora={hora} />
         {entrar('normal')}
       </>
     )
@@ -162,6 +167,8 @@ function Despertarme({ comunidad, reunion, ahora, onPonerEnRutina, children: ent
     </>
   )
 }
+
+const TeSuena = ({ hora }: { hora: string }) => <p className="vivo">✓ Te suena a las {hora}</p>
 
 /** A la que se entra pidiéndolo se vuelve igual, y ahí está su botón. */
 const YaNoEstas = ({ comunidad }: Pick<PropsTarjeta, 'comunidad'>) =>

@@ -129,7 +129,7 @@ export function Hoy() {
             {seVe('historias') && !noTieneNada && <HistoriasDeHoy />}
             <TeInvitan />
             {desfase === 0 && <ReunionAhora salvo={conPuerta ? momento.suceso.sala : undefined} />}
-            {vuelta.como !== 'pregunta' && <Ejemplos />}
+            {vuelta.como !== 'pregunta' && !conPuerta && <Ejemplos />}
           </>
         }
         bajoCadaUna={({ id }) => {
