@@ -116,6 +116,17 @@ test.each<[string, Partial<EnSala>, string]>([
   expect(document.querySelector('.pie .entre button')?.textContent).toContain(dice)
 })
 
+test('quien tiene la palabra y no abrió su micrófono lo lee, y deja de leerlo cuando se le oye', () => {
+  const frase = () => screen.queryByText('Tienes la palabra, pero tu micrófono está cerrado.')
+  const gente = [persona('ana', { palabra: true }), persona('berta')]
+  ver({ ficha: { ...LA_LLEVA_DORA, micLibre: false }, gente, quiereMicro: false })
+  expect(frase()).not.toBeNull()
+  cambiar({ quiereMicro: true })
+  expect(frase()).toBeNull()
+  cambiar({ quiereMicro: false, gente: [persona('ana'), persona('berta')] })
+  expect(frase()).toBeNull()
+})
+
 test.each<[string, Partial<EnSala>, boolean]>([
   ['con lectores, se empieza', {}, true],
   ['sin nadie que lea, no', { gente: [] }, false],

@@ -2,11 +2,11 @@ import ChevronRight from 'lucide-react/icons/chevron-right'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { limiteDeHoy, quienComenta } from '../../salas/comentario/quien.ts'
 import { losQueCallarian, meLaPiden, ordenaMicros } from '../../salas/direccion/quien.ts'
-import { type EnSala, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
+import { type EnSala, estaDentro, miPersona, usarEnSala } from '../../salas/enSala/estado.ts'
 import { escuchar } from '../../salas/lectura/mandos.ts'
 import { meToca, seLee } from '../../salas/lectura/quien.ts'
 import type { PersonaEnSala } from '../../salas/tipos.ts'
-import { callaElVideo } from '../../salas/voz/reglasMicro.ts'
+import { callaElVideo, microAbierto, microCerrado } from '../../salas/voz/reglasMicro.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
 import { Silenciar } from '../hojas/Silenciar.tsx'
 import { PidenLaPalabra } from '../paneles/PidenLaPalabra.tsx'
@@ -18,14 +18,26 @@ export function Renglon() {
   const piden = usarEnSala(sala => estaDentro(sala) && meLaPiden(sala).length > 0)
   const seOye = usarEnSala(tambienSeOye)
   const callado = usarEnSala(sala => estaDentro(sala) && callaElVideo(sala))
+  const sinAbrirlo = usarEnSala(tengoLaPalabraEnSilencio)
   const sePregunta = usarEnSala(({ preguntaSiLee }) => preguntaSiLee)
   const leeOtro = usarEnSala(sala => seLee(sala) && !meToca(sala))
   if (piden) return <PidenLaPalabra />
   if (seOye) return <TambienSeOye persona={seOye} />
   if (callado) return <p className="callado">Los micros vuelven al acabar</p>
+  if (sinAbrirlo) return <p>Tienes la palabra, pero tu micrófono está cerrado.</p>
   if (leeOtro && sePregunta) return <HoyLees />
   return leeOtro && <MiLugar />
 }
+
+/** Me la dieron, dije «Ahora no» o lo cerré, y los demás esperan. Con los micros libres nadie la tiene por separado. */
+const tengoLaPalabraEnSilencio = (sala: EnSala) =>
+  estaDentro(sala) &&
+  miPersona(sala)?.palabra === true &&
+  sala.habla &&
+  !sala.ficha?.micLibre &&
+  !meToca(sala) &&
+  !microAbierto(sala) &&
+  !microCerrado(sala)
 
 /** Mientras alguien lee o comenta, a quién se oye además, sin que se le diera la palabra. */
 function tambienSeOye(sala: EnSala): PersonaEnSala | undefined {
