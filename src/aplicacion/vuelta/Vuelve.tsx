@@ -1,8 +1,7 @@
 import { useState } from 'react'
-import { comunidadGuardada } from '../../comunidad/comunidades/configuracion.ts'
 import { A_SU_HORA, ponerEnRutina } from '../../comunidad/comunidades/enRutina.ts'
 import { proximaCita } from '../../comunidad/comunidades/proximaCita.ts'
-import { type Reunion, reunionDe } from '../../comunidad/comunidades/reuniones.ts'
+import type { Reunion } from '../../comunidad/comunidades/reuniones.ts'
 import { cambiarDocumento } from '../../documento/usarDocumento.ts'
 import { Escribirle } from '../../personas/privados/Escribirle.tsx'
 import { usarMisChats } from '../../personas/privados/misChats.ts'
@@ -13,12 +12,13 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { CorroDeHoy } from '../pantallas/conectores/DeLaReunion.tsx'
+import { usarReunionDe } from '../primerosPasos/usarReunionDe.ts'
 import { callarHastaElLunes } from './alVolver.ts'
 
 /** Quien vuelve encuentra la pregunta del principio y su sitio: ninguna cuenta a cero. */
 export function Vuelve({ alContestar }: { alContestar: () => void }) {
   const ahora = usarMinuto(ahora => ahora)
-  const reunion = reunionDe(DEVOCIONAL, comunidadGuardada().reuniones)
+  const reunion = usarReunionDe(DEVOCIONAL)
   if (!reunion) return null
   const { cuando, deMadrugada } = proximaCita(reunion, ahora)
   return (

@@ -45,8 +45,9 @@ export const puedeLeerEn =
 /** En esta sala se lee por turnos. */
 export const hayLectura = (sala: EnSala) => comunidadDe(sala).conLectura && sala.ficha?.tipo === 'devocional'
 
-/** Con la sala partida en grupos la lectura espera a que vuelvan. */
-export const seLee = (sala: Pick<EnSala, 'ficha'>) => enMarcha(sala.ficha?.lectura) && !gruposEnMarcha(sala)
+/** Con la sala partida en grupos la lectura espera a que vuelvan, y en la que se cerró ya no lee nadie. */
+export const seLee = (sala: Pick<EnSala, 'ficha'>) =>
+  sala.ficha?.abierta === true && enMarcha(sala.ficha.lectura) && !gruposEnMarcha(sala)
 
 export const soyLector = (sala: Pick<EnSala, 'ficha' | 'yo'>) =>
   seLee(sala) && sala.ficha?.lectura?.lectorUid === sala.yo.uid
