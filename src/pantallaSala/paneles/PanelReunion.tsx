@@ -67,7 +67,7 @@ export function loDeHoy({ trozos: [primero, ...otros] }: DiaDevocional): string 
 function LecturaDeHoy() {
   const dia = usarEnSala(({ dia }) => dia)
   const falta = usarEnSala(({ faltaDia }) => faltaDia)
-  const yaSeLeyo = usarEnSala(({ diaLeido }) => diaLeido !== undefined)
+  const yaSeLeyo = usarEnSala(({ diaLeido, ficha }) => diaLeido !== undefined || ficha?.abierta === false)
   const aMedias = usarEnSala(({ ficha }) => ficha?.lectura !== undefined)
   if (dia === null || (!dia && !falta)) return null
   if (!dia) {
