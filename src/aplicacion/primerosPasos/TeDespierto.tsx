@@ -36,10 +36,8 @@ export function TeDespierto() {
   const reunion = usarReunionDe(DEVOCIONAL)
   const vienen = usarCuantosVienen()
   const conocido = usarConocido()
-  const yaSeReunen = usarSuReunion(
-    ahora,
-    usarDocumento(({ rutina }) => rutina),
-  )
+  const rutina = usarDocumento(({ rutina }) => rutina)
+  const { suceso: suya, onAhoraNo } = usarSuReunion(ahora, rutina)
 
   const seSabe = Boolean(reunion)
   useEffect(() => {
@@ -58,8 +56,8 @@ export function TeDespierto() {
         {cita && puesta && <Puesta cita={cita} />}
         {cita &&
           !puesta &&
-          (yaSeReunen.suceso ? (
-            <Puerta suceso={yaSeReunen.suceso} ahora={ahora} alDejarla={yaSeReunen.onAhoraNo} />
+          (suya && !suya.registro ? (
+            <Puerta suceso={suya} ahora={ahora} alDejarla={onAhoraNo} />
           ) : (
             <Pregunta cita={cita} reunion={reunion} vienen={vienen} conocido={conocido?.nombre} />
           ))}

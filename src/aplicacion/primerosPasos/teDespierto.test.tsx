@@ -6,8 +6,10 @@ import { datosIniciales } from '../../documento/documento.ts'
 import { leerDocumento, reemplazarDocumento } from '../../documento/usarDocumento.ts'
 import { marcarSesion } from '../../nube/sesion.ts'
 import { porSonar } from '../../rutina/alarmas/porSonar.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { usarCierres } from '../../shell/estado/cierres.ts'
+import { CLAVE_CON_QUIEN } from '../../shell/estado/conQuien.ts'
 import { horaDe } from '../../shell/minutos.ts'
 import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
 import { Invitacion } from './Invitacion.tsx'
@@ -109,6 +111,12 @@ test('a quien es de la comunidad y ya está despierta no se le pregunta si la de
   screen.getByRole('heading', { name: 'A las 05:00 oran juntos' })
   screen.getByRole('button', { name: 'Entrar' })
   await tocar('Ahora no')
+  screen.getByRole('button', { name: 'Sí, despiértame' })
+  cleanup()
+  // Después de haber ido, se habla de mañana.
+  const gente = [{ uid: 'eva', nombre: 'Eva' }]
+  localStorage.setItem(CLAVE_CON_QUIEN, JSON.stringify({ canal: DEVOCIONAL.canal, dia: '2027-01-01', gente }))
+  await llegar('2027-01-01T06:10-04:00')
   screen.getByRole('button', { name: 'Sí, despiértame' })
   marcarSesion(false)
 })

@@ -127,5 +127,19 @@ test.each<[cuando: string, rutina: BloqueRutina[], registro: RegistroDia | undef
   const suya = { ...sucesos[0], id: 'oracion', nombre: 'Oración', sala: 'oracion-ayuno' }
   const momento = conSuReunion(momentoDeHoy(sucesos, ahora, true), suya)
   expect(`${momento.es}: ${'suceso' in momento && momento.suceso.nombre}`).toBe(dice)
-  expect(conSuReunion({ es: 'libre' })).toEqual({ es: 'libre' })
+})
+
+test('quien vino a la reunión sin tenerla entre sus alarmas lee que oró, y no que le falta levantarse', () => {
+  const a = (hora: string) => {
+    const ahora = new Date(`2027-01-02T${hora}`)
+    const datos = { ...completarDatos({}), rutina: [], tareas: [otra('Levantarme', '05:00')] }
+    const sucesos = agendaVista(datos, '2027-01-02', ahora)
+    const suya = { ...sucesos[0], id: 'oracion', sala: 'oracion-ayuno', registro: vino }
+    const momento = momentoDeHoy(sucesos, ahora, true)
+    return [momento.es, conSuReunion(momento, suya).es]
+  }
+  expect([a('04:00'), a('06:30')]).toEqual([
+    ['bloque', 'bloque'],
+    ['aunEsHoy', 'oraste'],
+  ])
 })

@@ -51,10 +51,18 @@ export function momentoDeHoy(sucesos: SucesoAgenda[], ahora: Date, haySiguienteA
   return falta ? { es: 'aunEsHoy', suceso: falta } : { es: 'hecho' }
 }
 
-/** La reunión de su comunidad va arriba aunque no la tenga entre sus alarmas, salvo que ya haya otra con su puerta. */
+/** Lo que ya dice lo que toca, o que el día se acabó. */
+const SE_QUEDA: Momento['es'][] = ['bloque', 'descansa', 'oraste', 'completo', 'terminado']
+
+/**
+ * La reunión de su comunidad cuenta aunque no la tenga entre sus alarmas: va arriba mientras se puede entrar, salvo que ya haya otra
+ * con su puerta, y quien vino lee que oró.
+ */
 export function conSuReunion(momento: Momento, suya?: SucesoAgenda): Momento {
+  if (!suya) return momento
+  if (estaHecho(suya)) return SE_QUEDA.includes(momento.es) ? momento : { es: 'oraste', suceso: suya }
   const yaHayPuerta = momento.es === 'descansa' || (momento.es === 'bloque' && momento.puerta)
-  return suya && !yaHayPuerta ? { es: 'bloque', suceso: suya, puerta: true } : momento
+  return yaHayPuerta ? momento : { es: 'bloque', suceso: suya, puerta: true }
 }
 
 const estaHecho = ({ registro }: SucesoAgenda) => registro?.estado === 'cumplido'

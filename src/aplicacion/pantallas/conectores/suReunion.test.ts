@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import publicada from '../../../../publico/comunidad.json'
 import type { BloqueRutina } from '../../../documento/tipos.ts'
 import { marcarSesion } from '../../../nube/sesion.ts'
+import { CLAVE_CON_QUIEN } from '../../../shell/estado/conQuien.ts'
 import { ahoraNoEntro, suReunion } from './suReunion.ts'
 
 const SALA = 'devocional-madrugada'
@@ -33,4 +34,16 @@ test.each<[caso: string, hora: string, ofrece: boolean, mas?: object]>([
   expect(suya()).toBe(ofrece ? SALA : undefined)
   ahoraNoEntro(SALA, es(hora))
   expect(suya()).toBeUndefined()
+})
+
+test.each([
+  ['05:20', undefined],
+  ['06:30', 'cumplido'],
+  ['18:00', 'nada'],
+])('quien vino sin tenerla entre sus alarmas, a las %s', (hora, estado) => {
+  localStorage.setItem('pradelo.juntos.sitios', '{"voz":{"es":"dentro"}}')
+  const gente = [{ uid: 'eva', nombre: 'Eva' }]
+  localStorage.setItem(CLAVE_CON_QUIEN, JSON.stringify({ canal: SALA, dia: '2027-01-02', gente }))
+  const suya = suReunion(es(hora), [], {})
+  expect(suya ? suya.registro?.estado : 'nada').toBe(estado)
 })

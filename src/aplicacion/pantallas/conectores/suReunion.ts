@@ -8,17 +8,21 @@ import {
 } from '../../../comunidad/comunidades/reuniones.ts'
 import type { DatosLocales } from '../../../documento/tipos.ts'
 import type { SucesoAgenda } from '../../../rutina/agenda.ts'
-import { PUERTA_MIN } from '../../../rutina/hoy/momento.ts'
+import { ANOCHECE, PUERTA_MIN } from '../../../rutina/hoy/momento.ts'
 import { COMUNIDADES } from '../../../shell/comunidades.ts'
 import type { Cierres } from '../../../shell/estado/cierres.ts'
+import { conQuienEstuve } from '../../../shell/estado/conQuien.ts'
 import { claveDeFecha } from '../../../shell/fechas.ts'
 import { guardarLocal, leerLocal } from '../../../shell/local.ts'
-import { minutosDeHora } from '../../../shell/minutos.ts'
+import { minutoDelDia, minutosDeHora } from '../../../shell/minutos.ts'
 
 /** El día y la sala a la que dijo «Ahora no». */
 const AHORA_NO = 'pradelo.hoy.ahora-no'
 
-/** La reunión de una de sus comunidades a la que ya se puede entrar, si no la tiene entre sus alarmas. */
+/**
+ * La reunión de una de sus comunidades, si no la tiene entre sus alarmas: la que ya le abre la puerta o, hasta la noche, a la que
+ * vino hoy.
+ */
 export function suReunion(
   ahora: Date,
   rutina: DatosLocales['rutina'],
@@ -33,6 +37,9 @@ export function suReunion(
     const { estado, minutos } = estadoDeReunion(reunion, ahora)
     const abre = estado === 'enVivo' || (estado === 'hoy' && minutos <= PUERTA_MIN)
     if (abre && leerLocal(AHORA_NO) !== deHoy(canal, ahora)) return comoSuceso(reunion, canal, ahora)
+    const vino = !abre && conQuienEstuve(canal, claveDeFecha(ahora)).length > 0
+    if (vino && minutoDelDia(ahora) < ANOCHECE)
+      return { ...comoSuceso(reunion, canal, ahora), registro: { estado: 'cumplido', momento: 0 } }
   }
 }
 
