@@ -10,11 +10,11 @@ interface CuandoEmpieza {
   detalle: string
   /** La de hoy ya se cerró: no hay a qué esperar. */
   termino?: boolean
-  /** Falta tanto que nadie la espera con la sala abierta. */
-  faltaMucho?: boolean
+  /** Falta demasiado para quedarse esperando. */
+  lejos?: boolean
 }
 
-const SE_ESPERA_MIN = 60
+const SE_ESPERA_MIN = 30
 
 /** Lo que se le dice a quien llega antes: cuánto falta o, si ya es la hora, quién espera a quién. */
 export function cuandoEmpieza(sala: EnSala, ahora: Date): CuandoEmpieza {
@@ -25,16 +25,15 @@ export function cuandoEmpieza(sala: EnSala, ahora: Date): CuandoEmpieza {
   const hora = horaDeInicioLocal(reunion, ahora)
   const faltan = faltanPara(reunion, ahora)
   const laProxima = `La próxima, ${proximoDia(reunion, ahora)} a las ${hora}`
-  const faltaMucho = faltan > SE_ESPERA_MIN
-  if (yaTermino(reunion, ahora))
-    return { titulo: 'La de hoy ya terminó', detalle: laProxima, termino: true, faltaMucho }
+  if (yaTermino(reunion, ahora)) return { titulo: 'La de hoy ya terminó', detalle: laProxima, termino: true }
   if (faltan === 0) {
     const titulo = puedeAbrir(sala) ? quienesTeEsperan(sala) : 'Esperando a quien la abra'
     return { titulo, detalle: `Es a las ${hora}` }
   }
+  const lejos = faltan > SE_ESPERA_MIN
   if (faltan < MINUTOS_DEL_DIA)
-    return { titulo: `Empieza ${enMinutos(faltan)}`, detalle: `A las ${hora}`, faltaMucho }
-  return { titulo: '', detalle: laProxima, faltaMucho }
+    return { titulo: `Empieza ${enMinutos(faltan)}`, detalle: `A las ${hora}`, lejos }
+  return { titulo: '', detalle: laProxima, lejos }
 }
 
 function quienesTeEsperan({ enSala, yo }: EnSala): string {

@@ -51,7 +51,7 @@ export function SinAbrir() {
   const sinNoticias = usarEnSala(({ sinNoticias }) => sinNoticias)
   const comunidad = usarEnSala(comunidadDe)
   const ahora = usarMinuto(ahora => ahora)
-  const { titulo, detalle, termino, faltaMucho } = usarEnSala(sala => cuandoEmpieza(sala, ahora))
+  const { titulo, detalle, termino, lejos } = usarEnSala(sala => cuandoEmpieza(sala, ahora))
   return (
     <PaginaQuieta
       etiqueta={titulo && nombre}
@@ -67,11 +67,13 @@ export function SinAbrir() {
               {abriendo ? 'Abriendo…' : 'Abrir la reunión y entrar'}
             </Boton>
           ) : (
-            (sinNoticias || !faltaMucho) && (
+            (sinNoticias || !termino) && (
               <Espera>
                 {sinNoticias
                   ? 'Sin conexión. Te aviso en cuanto vuelva.'
-                  : 'Quédate aquí: en cuanto la abran, te sale el botón para unirte.'}
+                  : lejos
+                    ? 'Vuelve a esa hora: en cuanto la abran, te sale aquí el botón para unirte.'
+                    : 'Quédate aquí: en cuanto la abran, te sale el botón para unirte.'}
               </Espera>
             )
           )}

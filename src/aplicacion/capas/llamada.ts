@@ -37,7 +37,9 @@ function abrir(sala: NonNullable<Capas['sala']>) {
   }
 }
 
-/** La reunión terminó, y a la próxima le falta mucho. */
-const yaNoHayNada = (sala: EnSala) =>
-  (sala.fase === 'fuera' && sala.salida === 'termino') ||
-  (sala.fase === 'sin-abrir' && cuandoEmpieza(sala, new Date()).faltaMucho === true)
+/** La reunión terminó, o a la próxima le falta mucho. */
+function yaNoHayNada(sala: EnSala): boolean {
+  if (sala.fase !== 'sin-abrir') return sala.fase === 'fuera' && sala.salida === 'termino'
+  const { termino, lejos } = cuandoEmpieza(sala, new Date())
+  return Boolean(termino || lejos)
+}
