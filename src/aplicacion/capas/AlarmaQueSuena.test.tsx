@@ -203,6 +203,27 @@ test('suena también donde la página no puede guardar nada', async () => {
   expect(loQueSuena()).toBe('⏰ Alarma de prueba')
 })
 
+test.each([
+  ['quien acaba de entrar en la reunión ya se levantó', '04:58', undefined],
+  ['a quien quizá se durmió esperando se la despierta', '03:30', 'Levantarme'],
+])('la de la misma hora que la reunión: %s', async (_caso, entra, suena) => {
+  vi.stubEnv('TZ', 'America/Caracas')
+  localStorage.setItem('brisel.comunidad', JSON.stringify(publicada))
+  guardar(
+    { ...tarea, id: 'levantarme', nombre: 'Levantarme', hora: '05:00' },
+    { ...tarea, id: 'pastilla', nombre: 'Pastilla', hora: '05:10' },
+  )
+  await abrir(`2026-03-09T${entra}:00`)
+  const { abrirCapa } = await import('../../shell/estado/capas.ts')
+  const quien = { uid: 'ana', nombre: 'Ana', usuario: 'ana' }
+  act(() => abrirCapa('sala', { canal: 'devocional-madrugada', quien }))
+  pasar((Date.parse('2026-03-09T05:01:00') - Date.now()) / 60_000)
+  expect(loQueSuena()).toBe(suena)
+  if (suena) pulsar('Empiezo ahora')
+  pasar(10)
+  expect(loQueSuena()).toBe('Pastilla')
+})
+
 test('a quien está escribiendo la alarma le espera a que pare, y nunca más de un minuto', async () => {
   guardar({ ...tarea, id: 'orar', nombre: 'Orar', hora: '08:00' })
   await abrir('2026-03-09T07:59:58')
@@ -246,27 +267,6 @@ test('en una sala calla la alarma de prueba; las demás suenan sin mover la pant
   pasar(1)
   expect(loQueSuena()).toBe('Orar')
   expect(usarNavegacion.getState().pantalla).toBe('diario')
-})
-
-test.each([
-  ['quien acaba de entrar en la reunión ya se levantó', '04:58', undefined],
-  ['a quien quizá se durmió esperando se la despierta', '03:30', 'Levantarme'],
-])('la de la misma hora que la reunión: %s', async (_caso, entra, suena) => {
-  vi.stubEnv('TZ', 'America/Caracas')
-  localStorage.setItem('brisel.comunidad', JSON.stringify(publicada))
-  guardar(
-    { ...tarea, id: 'levantarme', nombre: 'Levantarme', hora: '05:00' },
-    { ...tarea, id: 'pastilla', nombre: 'Pastilla', hora: '05:10' },
-  )
-  await abrir(`2026-03-09T${entra}:00`)
-  const { abrirCapa } = await import('../../shell/estado/capas.ts')
-  const quien = { uid: 'ana', nombre: 'Ana', usuario: 'ana' }
-  act(() => abrirCapa('sala', { canal: 'devocional-madrugada', quien }))
-  pasar((Date.parse('2026-03-09T05:01:00') - Date.now()) / 60_000)
-  expect(loQueSuena()).toBe(suena)
-  if (suena) pulsar('Empiezo ahora')
-  pasar(10)
-  expect(loQueSuena()).toBe('Pastilla')
 })
 
 test('con dos pestañas abiertas suenan las dos, y contestar en una calla a la otra', async () => {

@@ -130,15 +130,6 @@ test.each([
   else expect(primero).toMatch(/Oración y ayuno/)
 })
 
-test('a quien le suena se le dice, aunque aún no la hayan admitido', async () => {
-  quien.solicitud = pedida
-  const alarma = { id: 'a', sala: 'devocional-madrugada', activo: true, hora: '05:00' }
-  cambiarDocumento(datos => ({ ...datos, rutina: [alarma] as typeof datos.rutina }))
-  await abrir()
-  screen.getByText('✓ Te suena a las 05:00')
-  cambiarDocumento(datos => ({ ...datos, rutina: [] }))
-})
-
 test('lo que se pidió se ve también sin abrir la comunidad', async () => {
   quien.solicitud = pedida
   await abrir(false, '2027-01-08T12:00')
@@ -154,6 +145,15 @@ test('quien paró a crear su cuenta para unirse, al volver ya está unido', asyn
   quien.miembro = []
   await abrir(true, '2027-01-08T12:00')
   expect(unirmeA).toHaveBeenCalledExactlyOnceWith('oracion', quien.perfil)
+})
+
+test('a quien le suena se le dice, aunque aún no la hayan admitido', async () => {
+  quien.solicitud = pedida
+  const alarma = { id: 'a', sala: 'devocional-madrugada', activo: true, hora: '05:00' }
+  cambiarDocumento(datos => ({ ...datos, rutina: [alarma] as typeof datos.rutina }))
+  await abrir()
+  screen.getByText('✓ Te suena a las 05:00')
+  cambiarDocumento(datos => ({ ...datos, rutina: [] }))
 })
 
 test('la reunión privada sólo existe para los invitados', async () => {

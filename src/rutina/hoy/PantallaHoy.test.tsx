@@ -113,6 +113,14 @@ test('a quien contestó «Empiezo ahora» le sigue corriendo el bloque, y el dí
   expect(celebrarDia).toHaveBeenCalledOnce()
 })
 
+test('mientras se le pregunta algo a quien vuelve, nada aparta el botón del pulgar', () => {
+  const arriba = <p>Te invitan</p>
+  const { rerender } = render(<Hoy arriba={arriba} vuelta={{ pregunta: <p>¿Te despierto?</p> }} />)
+  expect(screen.queryByText('Te invitan')).toBeNull()
+  rerender(<Hoy arriba={arriba} />)
+  screen.getByText('Te invitan')
+})
+
 test('saltar pregunta qué lo impidió, y empieza en blanco cada vez', () => {
   const orar = cosa('Orar', 360)
   render(<Hoy sucesos={[orar]} />)
@@ -195,12 +203,4 @@ test.each([
 ])('la racha dice si hoy está en la cuenta, también mirando otro día: %s', async (_caso, como, dice) => {
   render(<Hoy esHoy={false} sucesos={[cosa('orar', 360)]} racha={400} {...como} />)
   expect(await screen.findByText(`Racha de tus alarmas y tareas: 400 días seguidos, ${dice}`)).toBeTruthy()
-})
-
-test('mientras se le pregunta algo a quien vuelve, nada aparta el botón del pulgar', () => {
-  const arriba = <p>Te invitan</p>
-  const { rerender } = render(<Hoy arriba={arriba} vuelta={{ pregunta: <p>¿Te despierto?</p> }} />)
-  expect(screen.queryByText('Te invitan')).toBeNull()
-  rerender(<Hoy arriba={arriba} />)
-  screen.getByText('Te invitan')
 })
