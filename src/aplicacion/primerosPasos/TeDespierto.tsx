@@ -24,7 +24,8 @@ import { CorroDeManana } from './CorroDeManana.tsx'
 import { ahoraNo, contestar, sinPrueba } from './contestar.ts'
 import { entrarYa, pedirCuentaPara } from './pedirCuenta.ts'
 import { usarTeDespierto } from './teDespierto.ts'
-import { usarConocido, usarCuantosVienen, usarReunionDe } from './usarReunionDe.ts'
+import { usarConocido } from './usarConocido.ts'
+import { usarCuantosVienen, usarReunionDe } from './usarReunionDe.ts'
 
 /** Con una red que no contesta, quien acaba de llegar no espera más. */
 const PACIENCIA_MS = 6000

@@ -1,7 +1,6 @@
 import { cargarComunidad, comunidadGuardada } from '../../comunidad/comunidades/configuracion.ts'
 import { cuantosVienen } from '../../comunidad/comunidades/cuantosVienen.ts'
 import { type Reunion, reunionDe } from '../../comunidad/comunidades/reuniones.ts'
-import { usarCuenta } from '../../nube/sesion.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import type { DefinicionComunidad } from '../../shell/comunidades.ts'
 import { usarCierres } from '../../shell/estado/cierres.ts'
@@ -15,9 +14,3 @@ export function usarReunionDe(comunidad: DefinicionComunidad): Reunion | null | 
 
 /** Cuántos vienen al devocional; 0 mientras no se sabe, y si nadie lo dice. */
 export const usarCuantosVienen = () => usarCarga(cuantosVienen, []).valor ?? 0
-
-/** Con cuenta, alguien a quien conozco y que viene. */
-export function usarConocido() {
-  const yo = usarCuenta(cuenta => cuenta?.uid)
-  return usarCarga(async () => (yo ? (await import('./conocidos.ts')).aQuienConozco() : null), [yo]).valor
-}

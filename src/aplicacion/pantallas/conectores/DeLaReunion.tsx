@@ -26,7 +26,8 @@ import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { CorroDeManana } from '../../primerosPasos/CorroDeManana.tsx'
 import { pedirCuentaPara } from '../../primerosPasos/pedirCuenta.ts'
 import { usarTeDespierto } from '../../primerosPasos/teDespierto.ts'
-import { usarConocido, usarCuantosVienen } from '../../primerosPasos/usarReunionDe.ts'
+import { usarConocido } from '../../primerosPasos/usarConocido.ts'
+import { usarCuantosVienen } from '../../primerosPasos/usarReunionDe.ts'
 
 /** Lo de la reunión que se ve en Hoy, fuera de ella. */
 
