@@ -3,6 +3,7 @@ import { type ReactNode, useState } from 'react'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { usarLista } from '../../shell/capas/usarLista.ts'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
@@ -177,28 +178,37 @@ const LO_QUE_FALTA: Record<Pendiente, string> = {
 }
 
 /** Lo que ya se contestó se queda arriba, pequeño; tocándolo se cambia. */
-const Dicho = ({ alCambiar, children }: { alCambiar?: () => void; children: ReactNode }) => (
-  <li className="text-tenue">
-    {alCambiar ? (
-      <button type="button" className="toque flex min-h-toque items-center gap-2.5" onClick={alCambiar}>
-        <Check className="text-logro" />
-        <span>{children}</span>
-      </button>
-    ) : (
-      <span className="flex min-h-toque items-center gap-2.5">
-        <Check className="text-logro" />
-        <span>{children}</span>
-      </span>
-    )}
-  </li>
-)
+function Dicho({ alCambiar, children }: { alCambiar?: () => void; children: ReactNode }) {
+  const lista = usarLista()
+  return (
+    <li className="text-tenue">
+      {alCambiar ? (
+        <button
+          type="button"
+          className="toque flex min-h-toque items-center gap-2.5"
+          onClick={() => lista && alCambiar()}
+        >
+          <Check className="text-logro" />
+          <span>{children}</span>
+        </button>
+      ) : (
+        <span className="flex min-h-toque items-center gap-2.5">
+          <Check className="text-logro" />
+          <span>{children}</span>
+        </span>
+      )}
+    </li>
+  )
+}
 
+/** Sale donde estaba la anterior: el segundo toque de quien contestó aquélla no contesta ésta. */
 function Pregunta({ titulo, nota, children }: { titulo: string; nota?: string; children: ReactNode }) {
+  const lista = usarLista()
   return (
     <section className="mt-6">
       <h3 className="nombre">{titulo}</h3>
       {nota && <p className="nota mt-2">{nota}</p>}
-      {children}
+      <div inert={!lista}>{children}</div>
     </section>
   )
 }
