@@ -32,7 +32,7 @@ import { CorroDeManana } from './CorroDeManana.tsx'
 import { ahoraNo, contestar, sinPrueba, soyMenor } from './contestar.ts'
 import { entrarYSeguir, porQueNoEntro } from './entrarYSeguir.ts'
 import { hayPregunta } from './teDespierto.ts'
-import { usarCuantosVienen, usarReunionDe } from './usarReunionDe.ts'
+import { usarCuantosHay, usarCuantosVienen, usarReunionDe } from './usarReunionDe.ts'
 
 const cerrar = () => cerrarCapa('invitacion')
 
@@ -57,13 +57,16 @@ interface PropsReunion extends InvitadoASala {
 
 function LaReunion({ de, comunidad, reunion }: PropsReunion) {
   const ahora = usarMinuto(ahora => ahora)
-  const { cuando, enSuTierra, enMarchaHasta } = proximaCita(reunion, ahora)
   const esElDevocional = comunidad === DEVOCIONAL
-  const vienen = usarCuantosVienen()
+  const { vienen, reunidos } = usarCuantosHay()
+  const { cuando, enMarchaHasta, ...cita } = proximaCita(reunion, ahora)
+  const esAhora = enMarchaHasta !== undefined || (esElDevocional && reunidos > 0)
+  // La hora de allí es la de la próxima.
+  const enSuTierra = esAhora ? '' : cita.enSuTierra
   const son = esElDevocional && vienen > 1 ? `. Son ${vienen}` : ''
 
   function quieroIr() {
-    if (!enMarchaHasta) {
+    if (!esAhora) {
       ponerEnRutina(reunion, A_SU_HORA)
       sinPrueba()
       contestar('puesta')
@@ -91,14 +94,16 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
       </p>
       <CorroDeManana vienen={esElDevocional ? vienen : 0} voy={false} />
       <section className="turno apagado entero" data-area="fe">
-        <p className="etiqueta ahora">{enMarchaHasta ? `ahora, hasta las ${enMarchaHasta}` : cuando}</p>
+        <p className="etiqueta ahora">
+          {enMarchaHasta ? `ahora, hasta las ${enMarchaHasta}` : esAhora ? 'ahora mismo' : cuando}
+        </p>
         <h1 className="nombre">{horaSinCortes(comunidad.nombre)}</h1>
         <p>
           {enSuTierra} {comunidad.conLectura ? 'Leen la Biblia y oran' : 'Oran juntos'}, cada uno desde su
           casa. Puedes sólo escuchar.
         </p>
         <Boton variante="fuerte" onClick={quieroIr}>
-          {enMarchaHasta ? 'Entrar ahora' : 'Quiero ir'}
+          {esAhora ? 'Entrar ahora' : 'Quiero ir'}
         </Boton>
         <div className="o-bien">
           <Boton variante="fantasma" onClick={noQuiero}>
@@ -179,9 +184,7 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
       <CorroDeManana vienen={comunidad === DEVOCIONAL ? vienen : 0} voy={puesta} />
       <section className="turno apagado entero">
         <h1 className="nombre">Entra con tu nombre</h1>
-        <p className="mt-2">
-          {de ? `Así ${de} sabe` : 'Así saben'} a quién le abre{de ? '' : 'n'}.
-        </p>
+        <p className="mt-2">Así saben a quién le abren.</p>
         <div className={faltaMarcar ? 'arriba falta-marcar' : 'arriba'}>
           <CasillaMayorEdad valor={mayor} onCambiar={marcar} />
           {faltaMarcar && <p role="alert">Marca esto antes</p>}

@@ -105,6 +105,19 @@ test('con el enlace de un amigo, a quien tiene 17 años le suena a la misma hora
   expect(sonara()).toEqual([['05:00', 'Leer la Biblia y orar', undefined]])
 })
 
+test('con el enlace de un amigo se entra en la reunión que hay ahora, aunque no sea su hora', async () => {
+  vi.stubGlobal('fetch', async () => new Response('{"vienen":12,"reunidos":3}'))
+  recordarAQueVenia({ sala: 'devocional-madrugada', de: 'Marta' })
+  usarCapas.setState({ invitacion: 'reunion' })
+  await llegar(DIEZ_DE_LA_MANANA)
+  render(<Invitacion />)
+  await pasar(1000)
+  screen.getByText('ahora mismo')
+  await tocar('Entrar ahora')
+  expect(sonara()).toEqual([])
+  screen.getByText('Entra con tu nombre')
+})
+
 test('de la reunión que es por invitación no se cuenta nada a quien no ha dicho quién es', async () => {
   recordarAQueVenia({ sala: 'oracion-semanal', de: 'Marta' })
   usarCapas.setState({ invitacion: 'reunion' })
