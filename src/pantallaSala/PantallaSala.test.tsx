@@ -64,6 +64,13 @@ test.each<[string, Partial<EnSala>, string[]]>([
   expect(['Abrir mi micro', 'Terminé ✓', 'Siguiente'].filter(boton)).toEqual(pasan)
 })
 
+test('antes de que abran se ofrece saludar en el chat a quien puede escribir en él', () => {
+  ver({ fase: 'sin-abrir' })
+  boton(/^Saluda en el chat/)!.focus()
+  cambiar({ dia: undefined, faltaDia: 'permiso' })
+  expect(boton(/^Saluda en el chat/)).toBeNull()
+})
+
 test('donde se abría el micrófono se pasa el turno: un segundo toque seguido no vale', () => {
   vi.useFakeTimers()
   ver({ ficha: leyendo('ana') })
