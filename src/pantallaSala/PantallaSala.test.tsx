@@ -64,6 +64,26 @@ test.each<[string, Partial<EnSala>, string[]]>([
   expect(['Abrir mi micro', 'Terminé ✓', 'Siguiente'].filter(boton)).toEqual(pasan)
 })
 
+test('a quien lee se le dice que el texto sigue, mientras no vea el final', () => {
+  let avisar: (entradas: object[]) => void = () => {}
+  class Vista {
+    constructor(alCambiar: typeof avisar) {
+      avisar = alCambiar
+    }
+    observe() {}
+    disconnect() {}
+  }
+  vi.stubGlobal('IntersectionObserver', Vista)
+  ver({ ficha: leyendo('ana') })
+  const final = (isIntersecting: boolean, top: number) =>
+    act(() => avisar([{ isIntersecting, boundingClientRect: { top } }]))
+  final(false, innerHeight + 100)
+  expect(boton('Sigue más abajo')).not.toBeNull()
+  final(true, innerHeight - 100)
+  expect(boton('Sigue más abajo')).toBeNull()
+  vi.unstubAllGlobals()
+})
+
 test('antes de que abran se ofrece saludar en el chat a quien puede escribir en él', () => {
   ver({ fase: 'sin-abrir' })
   boton(/^Saluda en el chat/)!.focus()
