@@ -175,8 +175,6 @@ export function PantallaHoy(props: PropsHoy) {
     />
   )
 
-  const velar = <DejarlaVelando alarma={alarma} ahora={ahora} />
-
   usarCielo(total > 0 ? Math.min(1, hechos / meta) : 0)
   const { recienCompleto, cumplir, cumplirBloque } = usarCumplir({
     fecha,
@@ -229,7 +227,7 @@ export function PantallaHoy(props: PropsHoy) {
         )
       )}
       {conDios && props.children}
-      {yaSeLee && !pequeno && velar}
+      {esHoy && <DejarlaVelando alarma={alarma} ahora={ahora} />}
       {primerMinuto && !pregunta ? (
         <Fila
           className="grupo"
@@ -265,7 +263,6 @@ export function PantallaHoy(props: PropsHoy) {
               onOir={props.onProbarAlarma}
               onRutina={props.onRutina}
             >
-              {velar}
               {deManana || props.lectura}
             </PrimerosDias>
           ) : (
@@ -277,7 +274,6 @@ export function PantallaHoy(props: PropsHoy) {
           {!yaSeLee && conLista && (
             <div className="lista grupo">
               <TiraProximaAlarma alarma={alarma} />
-              {!pequeno && velar}
             </div>
           )}
           {alarma && enTelefono() && <CuentaFlotante alarma={alarma} />}

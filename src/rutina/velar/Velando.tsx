@@ -11,7 +11,7 @@ import { horaDe } from '../../shell/minutos.ts'
 import { mantenerPantalla } from '../../shell/pantalla.ts'
 import { usarSonido } from '../../shell/sonido/audio.ts'
 import { usarDisparos } from '../alarmas/memoria.ts'
-import { diaDeAlarma, proximaAlarma } from '../alarmas/porSonar.ts'
+import { cuandoEmpieza, diaDeAlarma, proximaAlarma } from '../alarmas/porSonar.ts'
 import { yaSeVelo } from './velar.ts'
 
 /**
@@ -35,7 +35,7 @@ export function Velando({ alCerrar }: { alCerrar: () => void }) {
     if (acabo) alCerrar()
   }, [acabo])
 
-  const cuando = alarma && new Date(alarma.momento)
+  const cuando = alarma && cuandoEmpieza(alarma)
   return (
     <PaginaEncima nombre="Velando" className="velando asoma" deNoche alCerrar={alCerrar}>
       <div className="pagina">
@@ -46,7 +46,7 @@ export function Velando({ alCerrar }: { alCerrar: () => void }) {
               {diaDeAlarma(cuando, ahora)} · {horaDe(cuando)}
             </p>
             <h1 className="nombre">{apartarSigno(alarma.suceso.nombre)[1]}</h1>
-            <p>Suena dentro de {enHorasYMinutos(Math.ceil((alarma.momento - ahora.getTime()) / 60_000))}</p>
+            <p>Suena dentro de {enHorasYMinutos(Math.ceil((cuando.getTime() - ahora.getTime()) / 60_000))}</p>
             <Vela />
           </section>
         ) : (
@@ -55,7 +55,8 @@ export function Velando({ alCerrar }: { alCerrar: () => void }) {
         <div className="grupo">
           {encendida === false ? (
             <Perdido accion={{ texto: 'Probar otra vez', hacer: probar }}>
-              Este aparato no deja la pantalla encendida. Cuando se apague, la alarma puede no sonar.
+              Este aparato no deja la pantalla encendida. Cuando se apague, la alarma puede no sonar
+              {cuando ? `: pon las ${horaDe(cuando)} en el Reloj del teléfono.` : '.'}
             </Perdido>
           ) : seOye === false ? (
             <Perdido>Toca la pantalla: hasta entonces el navegador no deja que suene.</Perdido>
@@ -63,7 +64,7 @@ export function Velando({ alCerrar }: { alCerrar: () => void }) {
             <p>Déjalo cargando, con esta página delante.</p>
           )}
         </div>
-        {cuando && (
+        {cuando && encendida !== false && (
           <p className="nota arriba">
             Pon las {horaDe(cuando)} también en el Reloj del teléfono. Si Pradelo se cierra, te despierta él.
           </p>
