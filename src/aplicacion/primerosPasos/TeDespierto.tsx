@@ -113,7 +113,7 @@ function Puesta({ cita: { cuando, deMadrugada } }: Pick<PropsPregunta, 'cita'>) 
   const lista = usarLista()
   const suena = usarDisparos(({ fila }) => fila.length > 0)
   const oyendo = useRef(false)
-  const dicho = `Te ${deMadrugada ? 'despierto' : 'aviso'} ${cuando}.`
+  const dicho = `Te ${deMadrugada ? 'despierto' : 'aviso'} ${cuando}${hayTimbre() ? '' : ', con la pantalla encendida'}.`
 
   useEffect(() => {
     if (suena) oyendo.current = true
@@ -127,7 +127,7 @@ function Puesta({ cita: { cuando, deMadrugada } }: Pick<PropsPregunta, 'cita'>) 
       <p>
         {hayTimbre()
           ? '¿Quieres oír cómo suena? Así duermes en paz.'
-          : 'En el navegador suena con Pradelo abierto y la pantalla encendida. ¿Quieres oírla?'}
+          : `${deMadrugada ? 'Al acostarte, toca «Dejarla velando», y no se apagará.' : 'Deja Pradelo abierto.'} ¿Quieres oírla?`}
       </p>
       <Anuncio>{dicho}</Anuncio>
       <Boton variante="fuerte" onClick={() => lista && probarAlarma()}>
