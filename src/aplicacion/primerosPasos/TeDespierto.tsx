@@ -113,7 +113,9 @@ function Puesta({ cita: { cuando, deMadrugada } }: Pick<PropsPregunta, 'cita'>) 
   const lista = usarLista()
   const suena = usarDisparos(({ fila }) => fila.length > 0)
   const oyendo = useRef(false)
-  const dicho = `Te ${deMadrugada ? 'despierto' : 'aviso'} ${cuando}${hayTimbre() ? '' : ', con la pantalla encendida'}.`
+  const dicho = hayTimbre()
+    ? `Te ${deMadrugada ? 'despierto' : 'aviso'} ${cuando}.`
+    : `${cuando}, con la pantalla encendida.`
 
   useEffect(() => {
     if (suena) oyendo.current = true
@@ -123,7 +125,7 @@ function Puesta({ cita: { cuando, deMadrugada } }: Pick<PropsPregunta, 'cita'>) 
   return (
     <>
       <p className="etiqueta vivo">✓ Puesta</p>
-      <h2 className="nombre">{dicho}</h2>
+      <h2 className="nombre first-letter:uppercase">{dicho}</h2>
       <p>
         {hayTimbre()
           ? '¿Quieres oír cómo suena? Así duermes en paz.'

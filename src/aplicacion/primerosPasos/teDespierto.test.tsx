@@ -62,7 +62,7 @@ test('con un toque hay una alarma, suena una vez y a la hora que se dijo', async
   expect(sonara()).toEqual([])
   screen.getByText(/^Son 12\./)
   await tocar('Sí, despiértame')
-  screen.getByRole('heading', { name: 'Te despierto mañana a las 05:00, con la pantalla encendida.' })
+  screen.getByRole('heading', { name: 'mañana a las 05:00, con la pantalla encendida.' })
   expect(sonara()).toEqual([['05:00', 'Devocional de la madrugada', 'devocional-madrugada']])
   await tocar('Ahora no')
   expect(hayPregunta()).toBe(false)
