@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { enHorasYMinutos } from '../../shell/cuentaAtras.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
@@ -29,7 +30,9 @@ export function Velando({ alCerrar }: { alCerrar: () => void }) {
 
   const sono = useRef(false)
   sono.current ||= suena
-  const acabo = yaSeVelo(sono.current, suena, alarma, new Date())
+  // Contestó entrando en una reunión: está despierta, y esto la taparía.
+  const enSala = usarCapas(({ sala }) => Boolean(sala))
+  const acabo = (sono.current && enSala) || yaSeVelo(sono.current, suena, alarma, new Date())
   // biome-ignore lint/correctness/useExhaustiveDependencies: se cierra una vez.
   useEffect(() => {
     if (acabo) alCerrar()

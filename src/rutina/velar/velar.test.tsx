@@ -4,7 +4,7 @@ import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.t
 import type { Disparo } from '../alarmas/porSonar.ts'
 import { cerrarAlarma, posponerAlarma, revisarAlarmas } from '../alarmas/sonar.ts'
 import { Velando } from './Velando.tsx'
-import { esVispera } from './velar.ts'
+import { esVispera, yaSeVelo } from './velar.ts'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -19,11 +19,19 @@ test.each([
   ['por la noche, la de mañana', '09T21:50', '10T05:00', true],
   ['pasada la medianoche, la de hoy', '10T00:30', '10T05:00', true],
   ['por la tarde aún no', '09T15:00', '10T05:00', false],
-  ['antes suena otra cosa', '09T18:30', '09T21:00', false],
+  ['por la noche, la de dentro de un rato', '09T18:30', '09T21:00', true],
   ['la de pasado mañana', '09T21:50', '11T05:00', false],
   ['ya es de día', '10T07:00', '10T08:00', false],
 ])('se vela %s', (_caso, ahora, momento, esperado) =>
   expect(esVispera({ momento: en(momento).getTime() } as Disparo, en(ahora))).toBe(esperado),
+)
+
+test.each([
+  ['la de la noche, y queda la de la madrugada', '09T21:01', '10T05:00', false],
+  ['la de la madrugada, y queda la de mañana', '10T05:01', '11T05:00', true],
+  ['la de la madrugada, y queda otra ya de día', '10T05:01', '10T07:00', true],
+])('contestada %s: %s', (_caso, ahora, momento, acabo) =>
+  expect(yaSeVelo(true, false, { momento: en(momento).getTime() } as Disparo, en(ahora))).toBe(acabo),
 )
 
 async function irA(momento: string) {
