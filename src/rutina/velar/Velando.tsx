@@ -13,7 +13,7 @@ import { mantenerPantalla } from '../../shell/pantalla.ts'
 import { usarSonido } from '../../shell/sonido/audio.ts'
 import { usarDisparos } from '../alarmas/memoria.ts'
 import { cuandoEmpieza, diaDeAlarma, proximaAlarma } from '../alarmas/porSonar.ts'
-import { yaSeVelo } from './velar.ts'
+import { quedaLaNoche, yaSeVelo } from './velar.ts'
 
 /**
  * La noche, en un navegador: si la pantalla se apaga, el teléfono duerme también a la página, y la alarma no suena. Aquí no se
@@ -32,7 +32,9 @@ export function Velando({ alCerrar }: { alCerrar: () => void }) {
   sono.current ||= suena
   // Contestó entrando en una reunión: está despierta, y esto la taparía.
   const enSala = usarCapas(({ sala }) => Boolean(sala))
-  const acabo = (sono.current && enSala) || yaSeVelo(sono.current, suena, alarma, new Date())
+  const aEstaHora = new Date()
+  if (!suena && !enSala && quedaLaNoche(alarma, aEstaHora)) sono.current = false
+  const acabo = (sono.current && enSala) || yaSeVelo(sono.current, suena, alarma, aEstaHora)
   // biome-ignore lint/correctness/useExhaustiveDependencies: se cierra una vez.
   useEffect(() => {
     if (acabo) alCerrar()

@@ -4,7 +4,7 @@ import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.t
 import type { Disparo } from '../alarmas/porSonar.ts'
 import { cerrarAlarma, posponerAlarma, revisarAlarmas } from '../alarmas/sonar.ts'
 import { Velando } from './Velando.tsx'
-import { esVispera, yaSeVelo } from './velar.ts'
+import { esVispera } from './velar.ts'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -26,14 +26,6 @@ test.each([
   expect(esVispera({ momento: en(momento).getTime() } as Disparo, en(ahora))).toBe(esperado),
 )
 
-test.each([
-  ['la de la noche, y queda la de la madrugada', '09T21:01', '10T05:00', false],
-  ['la de la madrugada, y queda la de mañana', '10T05:01', '11T05:00', true],
-  ['la de la madrugada, y queda otra ya de día', '10T05:01', '10T07:00', true],
-])('contestada %s: %s', (_caso, ahora, momento, acabo) =>
-  expect(yaSeVelo(true, false, { momento: en(momento).getTime() } as Disparo, en(ahora))).toBe(acabo),
-)
-
 async function irA(momento: string) {
   vi.setSystemTime(en(momento))
   await act(async () => {
@@ -42,25 +34,31 @@ async function irA(momento: string) {
   })
 }
 
-test('vela hasta que se contesta la alarma, también la que quedó para dentro de un rato', async () => {
+test('vela hasta que se contesta la que despierta, aunque antes suene otra, y también si quedó para dentro de un rato', async () => {
   vi.stubGlobal('navigator', {
     wakeLock: { request: async () => Object.assign(new EventTarget(), { release() {} }) },
     userAgent: '',
   })
   vi.setSystemTime(en('09T21:50'))
-  const tarea = {
+  const orar = {
     ...leerDocumento().tareas[0],
     id: 'orar',
     nombre: '🙏 Orar',
     fecha: '2026-03-10',
     hora: '05:00',
   }
-  cambiarDocumento(datos => ({ ...datos, rutina: [], tareas: [tarea] }))
+  const apagar = { ...orar, id: 'apagar', nombre: 'Apagar la luz', fecha: '2026-03-09', hora: '22:30' }
+  cambiarDocumento(datos => ({ ...datos, rutina: [], tareas: [orar, apagar] }))
   const alCerrar = vi.fn()
   render(<Velando alCerrar={alCerrar} />)
   await irA('09T21:50')
+  screen.getByRole('heading', { name: 'Apagar la luz' })
+  await irA('09T22:30')
+  act(cerrarAlarma)
+  await irA('10T00:10')
+  expect(alCerrar).not.toHaveBeenCalled()
   screen.getByRole('heading', { name: 'Orar' })
-  screen.getByText('Suena dentro de 7 h 10 min')
+  screen.getByText('Suena dentro de 4 h 50 min')
   screen.getByText(/Déjalo cargando/)
 
   await irA('10T05:00')

@@ -13,10 +13,11 @@ export function esVispera(alarma: Disparo, ahora: Date): boolean {
 /** Lo que puede tardar lo que quedó para después: «10 minutos más», o la hora tras su aviso. */
 const ENSEGUIDA_MS = 60 * 60_000
 
-/** Ya sonó y se contestó, y no vuelve a sonar enseguida ni queda toda la noche hasta la siguiente: no hay más que velar. */
+/** Ya sonó y se contestó, y no vuelve a sonar enseguida: no hay más que velar. */
 export function yaSeVelo(sono: boolean, suena: boolean, proxima: Disparo | null, ahora: Date): boolean {
-  if (!sono || suena) return false
-  if (!proxima) return true
-  const quedaLaNoche = ahora.getHours() >= ANOCHECE && esVispera(proxima, ahora)
-  return !quedaLaNoche && proxima.momento - ahora.getTime() > ENSEGUIDA_MS
+  return sono && !suena && (!proxima || proxima.momento - ahora.getTime() > ENSEGUIDA_MS)
 }
+
+/** Sonó algo antes de dormir, y falta la que despierta: se sigue velando, ahora por ella. */
+export const quedaLaNoche = (proxima: Disparo | null, ahora: Date): boolean =>
+  proxima !== null && ahora.getHours() >= ANOCHECE && esVispera(proxima, ahora)
