@@ -23,6 +23,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
 import { CaraConFoto } from '../CaraConFoto.tsx'
+import { usarEsperan } from '../entradas/PideEntrar.tsx'
 import { MeGusta } from '../gustos/MeGusta.tsx'
 import { Amistad } from '../llegaLuego.tsx'
 import { comoEsta } from './comoEsta.ts'
@@ -37,6 +38,7 @@ export function HojaPersona() {
   const ordeno = usarEnSala(sala => estaDentro(sala) && ordenaMicros(sala))
   const saco = usarEnSala(puedeSacar)
   const nombro = usarEnSala(({ derechos }) => derechos.dueno)
+  const pide = usarEsperan().some(solicitud => solicitud.uid === uid)
   if (!persona) {
     return (
       <HojaSala nombre="Ya no está">
@@ -67,6 +69,11 @@ export function HojaPersona() {
         </Acto>
         {ordeno && <SuMicrofono persona={persona} />}
         {nombro && <SiModera persona={persona} />}
+        {pide && (
+          <Acto icono={DoorOpen} alTocar={() => abrirHoja('entradas')}>
+            Pide entrar en la comunidad
+          </Acto>
+        )}
         {/* De su propia casa no se echa a nadie. */}
         {saco && persona.modera !== 'admin' && <Sacar persona={persona} />}
       </ul>

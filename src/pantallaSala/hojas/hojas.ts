@@ -25,6 +25,7 @@ export type NombreDeHoja =
   | 'reacciones'
   | 'grabar'
   | 'subgrupos'
+  | 'entradas'
 
 interface Abierta {
   hoja?: NombreDeHoja

@@ -3,6 +3,7 @@ import { escucharDia } from '../../devocional/dias.ts'
 import { escucharOrden } from '../../devocional/orden.ts'
 import { diaDelPlan } from '../../devocional/plan.ts'
 import { sinPermiso } from '../../shell/errores.ts'
+import { avisar } from '../enSala/avisos.ts'
 import { cambiar, comunidadDe, type EnSala, enSala, estaSiguiendo, poner } from '../enSala/estado.ts'
 import { cada, mientras } from '../enSala/mientras.ts'
 import { hayLectura } from './quien.ts'
@@ -29,7 +30,12 @@ export function llevarTexto() {
     ([numero], sigue) =>
       escucharDia(
         numero,
-        (dia, deLaCopia) => sigue() && poner({ dia, deLaCopia, faltaDia: undefined }),
+        (dia, deLaCopia) => {
+          if (!sigue()) return
+          const veniaDeFuera = enSala.getState().faltaDia === 'permiso'
+          poner({ dia, deLaCopia, faltaDia: undefined })
+          if (veniaDeFuera && !deLaCopia) avisar('admitido')
+        },
         fallo => sigue() && poner({ faltaDia: porQue(fallo) }),
       ),
   )
