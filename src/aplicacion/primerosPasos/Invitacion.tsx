@@ -165,7 +165,7 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
     <Pagina nombre="Entra con tu nombre" alCerrar={dejarlo}>
       <header className="cabeza">
         {enMarchaHasta ? (
-          <p className="etiqueta ahora">Es ahora, hasta las {enMarchaHasta}</p>
+          <p className="etiqueta ahora">La reunión es ahora, hasta las {enMarchaHasta}</p>
         ) : puesta && cita ? (
           <p className="ya-dicho">
             <Check />

@@ -66,7 +66,8 @@ export function SolicitudSala({ enLaSala, onCerrar, onEnviada, onIrACuenta }: Pr
     <Hoja nombre={titulo} alCerrar={onCerrar}>
       <Etiqueta>Devocionales 5&nbsp;a.&nbsp;m.</Etiqueta>
       <h2 className="titulo">{titulo}</h2>
-      {falta === 'compromiso' && (
+      {/* Lo que se contesta a su «todavía no» tiene que verse. */}
+      {compromiso === undefined && (
         <>
           <p className="mt-2">
             La sala de las 5 es un grupo íntimo: el equipo de Pradelo revisa cada solicitud y te avisamos aquí

@@ -27,17 +27,21 @@ export function llevarTexto() {
   )
   mientras(
     sala => seSigue(sala) && ([numeroDeDia(sala), sala.vezDelTexto] as const),
-    ([numero], sigue) =>
-      escucharDia(
+    ([numero], sigue) => {
+      let veniaDeFuera = enSala.getState().faltaDia === 'permiso'
+      return escucharDia(
         numero,
         (dia, deLaCopia) => {
           if (!sigue()) return
-          const veniaDeFuera = enSala.getState().faltaDia === 'permiso'
           poner({ dia, deLaCopia, faltaDia: undefined })
-          if (veniaDeFuera && !deLaCopia) avisar('admitido')
+          // Sólo el servidor dice que ya le dejan leerlo.
+          if (!veniaDeFuera || deLaCopia) return
+          veniaDeFuera = false
+          avisar('admitido')
         },
         fallo => sigue() && poner({ faltaDia: porQue(fallo) }),
-      ),
+      )
+    },
   )
   mientras(
     sala => seSigue(sala) && [sala.vezDelTexto],
