@@ -76,18 +76,20 @@ export function SolicitudSala({ enLaSala, onCerrar, onEnviada, onIrACuenta }: Pr
           <DeDondeSoy onIrACuenta={onIrACuenta} />
         </>
       )}
-      <ul className="mt-4 grid gap-0.5">
-        {yaSuena && <Dicho>Te suena a las {yaSuena}</Dicho>}
-        {compromiso === 'si' && (
-          <Dicho alCambiar={() => setCompromiso(undefined)}>Te comprometes a levantarte</Dicho>
-        )}
-        {reglas && <Dicho alCambiar={() => setReglas(false)}>Aceptas las reglas</Dicho>}
-        {!yaSuena && alarma && (
-          <Dicho alCambiar={() => setAlarma(undefined)}>
-            {alarma === 'si' ? 'Te sonará a su hora' : 'Entras por tu cuenta'}
-          </Dicho>
-        )}
-      </ul>
+      {compromiso !== 'no' && (
+        <ul className="mt-4 grid gap-0.5">
+          {yaSuena && <Dicho>Te suena a las {yaSuena}</Dicho>}
+          {compromiso === 'si' && (
+            <Dicho alCambiar={() => setCompromiso(undefined)}>Te comprometes a levantarte</Dicho>
+          )}
+          {reglas && <Dicho alCambiar={() => setReglas(false)}>Aceptas las reglas</Dicho>}
+          {!yaSuena && alarma && (
+            <Dicho alCambiar={() => setAlarma(undefined)}>
+              {alarma === 'si' ? 'Te sonará a su hora' : 'Entras por tu cuenta'}
+            </Dicho>
+          )}
+        </ul>
+      )}
 
       {falta === 'compromiso' && (
         <Pregunta

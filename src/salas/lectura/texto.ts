@@ -3,7 +3,7 @@ import { escucharDia } from '../../devocional/dias.ts'
 import { escucharOrden } from '../../devocional/orden.ts'
 import { diaDelPlan } from '../../devocional/plan.ts'
 import { sinPermiso } from '../../shell/errores.ts'
-import { avisar } from '../enSala/avisos.ts'
+import { avisarUnRato } from '../enSala/avisos.ts'
 import { cambiar, comunidadDe, type EnSala, enSala, estaSiguiendo, poner } from '../enSala/estado.ts'
 import { cada, mientras } from '../enSala/mientras.ts'
 import { hayLectura } from './quien.ts'
@@ -37,7 +37,7 @@ export function llevarTexto() {
           // Sólo el servidor dice que ya le dejan leerlo.
           if (!veniaDeFuera || deLaCopia) return
           veniaDeFuera = false
-          avisar('admitido')
+          avisarUnRato('admitido', 30_000)
         },
         fallo => sigue() && poner({ faltaDia: porQue(fallo) }),
       )
