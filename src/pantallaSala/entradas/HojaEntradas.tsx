@@ -4,34 +4,32 @@ import type { SolicitudDeEntrada } from '../../comunidad/comunidades/solicitudes
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { HojaSala } from '../hojas/HojaSala.tsx'
-import { cerrarHoja } from '../hojas/hojas.ts'
+import { cerrarHoja, usarHoja } from '../hojas/hojas.ts'
 import { usarEsperan } from './PideEntrar.tsx'
 
-/** Quien lleva la comunidad decide quién entra en ella sin dejar la reunión: de una persona en una. */
+/**
+ * Quien lleva la comunidad decide quién entra en ella sin dejar la reunión. La persona siguiente no aparece sola: un segundo
+ * toque la dejaría entrar sin querer.
+ */
 export function HojaEntradas() {
-  const [primera, ...otras] = usarEsperan()
+  const esperan = usarEsperan()
+  const [uid, setUid] = useState(usarHoja.getState().uid ?? esperan[0]?.uid)
   const [decidida, setDecidida] = useState<SolicitudDeEntrada>()
+  const actual = esperan.find(solicitud => solicitud.uid === uid)
+  const siguiente = esperan.find(solicitud => solicitud !== actual)
   return (
     <HojaSala nombre="Piden entrar en la comunidad">
-      {decidida && (
-        <p className="mb-5" role="status">
-          {comoQuedo(decidida)}
-        </p>
-      )}
-      {primera ? (
-        <PideEntrar key={primera.uid} solicitud={primera} alDecidir={setDecidida} />
+      {actual ? (
+        <PideEntrar key={uid} solicitud={actual} alDecidir={setDecidida} />
       ) : (
         <>
-          {!decidida && <p>Ya no espera nadie.</p>}
-          <Boton ancho className="mt-5" onClick={cerrarHoja}>
-            Volver a la sala
+          <p role="status">
+            {decidida && decidida.uid === uid ? comoQuedo(decidida) : 'Ya no espera respuesta.'}
+          </p>
+          <Boton ancho className="mt-5" onClick={() => (siguiente ? setUid(siguiente.uid) : cerrarHoja())}>
+            {siguiente ? `También espera ${primerNombre(siguiente.nombre) || 'alguien'}` : 'Volver a la sala'}
           </Boton>
         </>
-      )}
-      {otras.length > 0 && (
-        <p className="nota mt-5">
-          {otras.length === 1 ? 'Después espera otra persona.' : `Después esperan ${otras.length} más.`}
-        </p>
       )}
     </HojaSala>
   )

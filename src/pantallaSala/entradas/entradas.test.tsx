@@ -8,7 +8,7 @@ import {
 import { type EnSala, enSala } from '../../salas/enSala/estado.ts'
 import { conLectura } from '../../salas/pruebas/lecturaDePrueba.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
-import { usarHoja } from '../hojas/hojas.ts'
+import { abrirPersona, cerrarHoja, usarHoja } from '../hojas/hojas.ts'
 import { Renglon } from '../turnos/Renglon.tsx'
 import { HojaEntradas } from './HojaEntradas.tsx'
 
@@ -21,17 +21,20 @@ vi.mock('../../comunidad/comunidades/solicitudes.ts', async original => ({
   }),
 }))
 
-afterEach(cleanup)
+afterEach(() => {
+  cleanup()
+  cerrarHoja()
+})
 
 const pide = (nombre: string, en: number) =>
   ({ uid: nombre, nombre, usuario: nombre, en, estado: 'pendiente', alarma: 'si' }) as SolicitudDeEntrada
 const CARMEN = pide('Carmen', 1)
 
-function ver(dueno: boolean) {
+function ver(dueno: boolean, pendientes = [CARMEN]) {
   const { derechos } = conLectura()
   const sala: Partial<EnSala> = { canal: DEVOCIONAL.canal, ficha: null, derechos: { ...derechos, dueno } }
   enSala.setState(conLectura(sala), true)
-  usarPendientes.setState({ pendientes: [CARMEN] })
+  usarPendientes.setState({ pendientes })
   render(
     <>
       <Renglon />
@@ -53,7 +56,17 @@ test('quien lleva la comunidad ve en la sala que alguien pide entrar, y decide a
   fireEvent.click(screen.getByRole('button', { name: 'Dejar entrar' }))
   expect(await screen.findByText('Le abriste a Carmen.')).toBeTruthy()
   expect(decidirSolicitud).toHaveBeenCalledWith(CARMEN, 'aprobada', '')
+  // Un segundo toque no deja entrar a quien sigue.
+  expect(screen.queryByRole('button', { name: 'Dejar entrar' })).toBeNull()
+  fireEvent.click(screen.getByRole('button', { name: 'También espera Eva' }))
   expect(screen.getByRole('article', { name: 'Eva' })).toBeTruthy()
+})
+
+test('desde alguien se decide por esa persona, y no por quien pidió antes', () => {
+  abrirPersona('Eva', 'entradas')
+  ver(true, [CARMEN, pide('Eva', 2)])
+  expect(screen.getByRole('article', { name: 'Eva' })).toBeTruthy()
+  expect(screen.queryByRole('article', { name: 'Carmen' })).toBeNull()
 })
 
 test('a los demás no se les cuenta quién pide entrar', () => {

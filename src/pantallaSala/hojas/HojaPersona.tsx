@@ -62,6 +62,11 @@ export function HojaPersona() {
       </div>
       {ordeno && <LaPalabra persona={persona} />}
       <ul className="lista corta">
+        {pide && (
+          <Acto icono={DoorOpen} alTocar={() => abrirPersona(persona.uid, 'entradas')}>
+            Pide entrar en la comunidad
+          </Acto>
+        )}
         <MeGusta uid={persona.uid} />
         <Amistad persona={persona} />
         <Acto icono={UserRound} alTocar={() => abrirPersona(persona.uid, 'perfil')}>
@@ -69,11 +74,6 @@ export function HojaPersona() {
         </Acto>
         {ordeno && <SuMicrofono persona={persona} />}
         {nombro && <SiModera persona={persona} />}
-        {pide && (
-          <Acto icono={DoorOpen} alTocar={() => abrirHoja('entradas')}>
-            Pide entrar en la comunidad
-          </Acto>
-        )}
         {/* De su propia casa no se echa a nadie. */}
         {saco && persona.modera !== 'admin' && <Sacar persona={persona} />}
       </ul>

@@ -30,7 +30,7 @@ export function PanelReunion() {
   if (leyendo) return null
   return (
     <div className={`pagina reunion ${acabo ? 'comentando' : ''} ${seVe ? '' : 'tapado'}`}>
-      {conLectura && sinPoner && !loPongo && (
+      {conLectura && sinPoner && !acabo && !loPongo && (
         <p className="aun-sin-texto nota">
           Cuando quien dirige empiece la lectura, aquí verás el texto, quién lee y cuándo te toca.
         </p>
