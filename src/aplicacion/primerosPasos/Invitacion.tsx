@@ -187,7 +187,7 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
         <p className="mt-2">
           {enMarchaHasta
             ? 'Para escucharlos hace falta una cuenta. La de Google te sirve.'
-            : `${de ? `Así ${de} sabe` : 'Así saben'} a quién le abre${de ? '' : 'n'}.`}
+            : `${de ? `Así ${de} sabe` : 'Así saben'} a quién le abre${de ? '' : 'n'}${puesta ? ', y a esa hora entras con un toque' : ''}.`}
         </p>
         <div className={faltaMarcar ? 'arriba falta-marcar' : 'arriba'}>
           <CasillaMayorEdad valor={mayor} onCambiar={marcar} />
