@@ -95,7 +95,7 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
         <h1 className="nombre">{horaSinCortes(comunidad.nombre)}</h1>
         <p>
           {enSuTierra} {comunidad.conLectura ? 'Leen la Biblia y oran' : 'Oran juntos'}, cada uno desde su
-          casa. Puedes sólo escuchar.
+          casa. Entras con tu cuenta, y puedes sólo escuchar.
         </p>
         <Boton variante="fuerte" onClick={quieroIr}>
           {enMarchaHasta ? 'Entrar ahora' : 'Quiero ir'}
@@ -120,6 +120,9 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
   const reunion = usarReunionDe(comunidad ?? DEVOCIONAL)
   const vienen = usarCuantosVienen()
   const puesta = usarDocumento(({ rutina }) => rutina.some(bloque => bloque.sala === sala))
+  // De la que no se puede contar nada, sólo a quien ya la tenía en su rutina.
+  const cita = comunidad && (puesta || !esPrivada(comunidad)) && reunion && proximaCita(reunion, ahora)
+  const enMarchaHasta = cita ? cita.enMarchaHasta : undefined
 
   function marcar(marcada: boolean) {
     setMayor(marcada)
@@ -161,11 +164,13 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
   return (
     <Pagina nombre="Entra con tu nombre" alCerrar={dejarlo}>
       <header className="cabeza">
-        {puesta && reunion ? (
+        {enMarchaHasta ? (
+          <p className="etiqueta ahora">La reunión es ahora, hasta las {enMarchaHasta}</p>
+        ) : puesta && cita ? (
           <p className="ya-dicho">
             <Check />
             <span className="block first-letter:uppercase">
-              {proximaCita(reunion, ahora).cuando}
+              {cita.cuando}
               {de && `, con ${de}`}
             </span>
           </p>
@@ -180,7 +185,9 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
       <section className="turno apagado entero">
         <h1 className="nombre">Entra con tu nombre</h1>
         <p className="mt-2">
-          {de ? `Así ${de} sabe` : 'Así saben'} a quién le abre{de ? '' : 'n'}.
+          {enMarchaHasta
+            ? 'Para escucharlos hace falta una cuenta. La de Google te sirve.'
+            : `${de ? `Así ${de} sabe` : 'Así saben'} a quién le abre${de ? '' : 'n'}${puesta ? ', y a esa hora entras con un toque' : ''}.`}
         </p>
         <div className={faltaMarcar ? 'arriba falta-marcar' : 'arriba'}>
           <CasillaMayorEdad valor={mayor} onCambiar={marcar} />

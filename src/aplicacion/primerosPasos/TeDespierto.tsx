@@ -77,7 +77,7 @@ function Pregunta({ cita, reunion, vienen }: PropsPregunta) {
         {enSuTierra}{' '}
         {menor
           ? 'La sala es para mayores de 18. Tú lees la Biblia y oras desde tu casa.'
-          : `${vienen > 1 ? `Son ${vienen}. ` : ''}Leen la Biblia y oran, cada uno desde su casa. Puedes sólo escuchar.`}
+          : `${vienen > 1 ? `Son ${vienen}. ` : ''}Leen la Biblia y oran, cada uno desde su casa. Entras con tu cuenta, y puedes sólo escuchar.`}
       </p>
       <Boton variante="fuerte" onClick={si}>
         {menor

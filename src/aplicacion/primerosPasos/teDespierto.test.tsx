@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import publicada from '../../../publico/comunidad.json'
-import { olvidarAQueVenia, recordarAQueVenia } from '../../comunidad/comunidades/aQueVenia.ts'
+import { aQueVenia, olvidarAQueVenia, recordarAQueVenia } from '../../comunidad/comunidades/aQueVenia.ts'
 import { datosIniciales } from '../../documento/documento.ts'
 import { leerDocumento, reemplazarDocumento } from '../../documento/usarDocumento.ts'
 import { porSonar } from '../../rutina/alarmas/porSonar.ts'
@@ -9,6 +9,7 @@ import { usarCapas } from '../../shell/estado/capas.ts'
 import { horaDe } from '../../shell/minutos.ts'
 import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
 import { Invitacion } from './Invitacion.tsx'
+import { entrarYa } from './pedirCuenta.ts'
 import { TeDespierto } from './TeDespierto.tsx'
 import { hayPregunta, usarTeDespierto } from './teDespierto.ts'
 
@@ -113,4 +114,14 @@ test('de la reunión que es por invitación no se cuenta nada a quien no ha dich
   await pasar(1000)
   screen.getByText('Entra con tu nombre')
   expect(document.body.textContent).not.toMatch(/semanal|lunes|20:00/i)
+})
+
+test('a quien despierta su alarma sin cuenta se le dice que la reunión es ahora, y no mañana', async () => {
+  await llegar('2027-01-01T05:01-04:00')
+  cleanup()
+  entrarYa('devocional-madrugada', 'Devocional de la madrugada', '06:00', true)
+  render(<Invitacion />)
+  screen.getByText('La reunión es ahora, hasta las 06:00')
+  expect(screen.getByRole('dialog').textContent).not.toMatch(/mañana/i)
+  expect(aQueVenia()).toEqual({ sala: 'devocional-madrugada', conVoz: true })
 })

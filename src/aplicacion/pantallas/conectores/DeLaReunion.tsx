@@ -102,7 +102,7 @@ export function PorDondeSeguir({ momento, conReunion }: PropsPorDonde) {
         <Fila
           margen={<UserRound />}
           nombre="Entra con tu nombre"
-          detalle="Para hablar y leer con ellos"
+          detalle="Para oírlos y orar con ellos"
           acto={FLECHA}
           onClick={() => pedirCuentaPara({ unirse: DEVOCIONAL.id })}
         />
