@@ -152,6 +152,16 @@ test.each<[string, Partial<EnSala>, boolean]>([
   expect(boton('Empezar la lectura del día 68')?.getAttribute('aria-disabled')).toBe(sePuede ? null : 'true')
 })
 
+test.each<[string, Partial<EnSala>, boolean]>([
+  ['a quien tiene la palabra', { gente: [persona('ana', { palabra: true })] }, true],
+  ['y no a quien sólo escucha', {}, false],
+])('la campana pide que cierre su comentario %s', (_quien, cambios, pide) => {
+  ver({ ficha: { ...LA_LLEVA_DORA, lectura: undefined }, avisos: ['campana'], ...cambios })
+  const dicho = document.querySelector('.avisos-del-pie')?.textContent
+  expect(dicho).toContain('Se acabó el tiempo.')
+  expect(dicho?.includes('Cierra tu comentario')).toBe(pide)
+})
+
 test('de la reunión se sale con dos toques, y quien puede terminar algo para todos elige antes qué', () => {
   ver()
   tocar('Salir')

@@ -7,7 +7,7 @@ import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { diaDeAlarma, porSonar } from '../rutina/alarmas/porSonar.ts'
 import { cambiar, comunidadDe, type EnSala, puedeAbrir, usarEnSala } from '../salas/enSala/estado.ts'
 import { abrir, volverAEntrar, volverAMirar } from '../salas/enSala/fases.ts'
-import type { IdComunidad } from '../shell/comunidades.ts'
+import { esPrivada, type IdComunidad } from '../shell/comunidades.ts'
 import { usarMinuto } from '../shell/estado/reloj.ts'
 import { Boton } from '../shell/kit/Boton.tsx'
 import { Espera } from '../shell/kit/estados.tsx'
@@ -50,6 +50,7 @@ export function SinAbrir() {
   const fallo = usarEnSala(ultimoFallo)
   const sinNoticias = usarEnSala(({ sinNoticias }) => sinNoticias)
   const comunidad = usarEnSala(comunidadDe)
+  const canal = usarEnSala(({ canal }) => canal)
   const ahora = usarMinuto(ahora => ahora)
   const { titulo, detalle, termino, lejos } = usarEnSala(sala => cuandoEmpieza(sala, ahora))
   return (
@@ -90,7 +91,10 @@ export function SinAbrir() {
       {detalle && <p>{detalle}</p>}
       {laAbro && (
         <p className="nota">
-          Ábrela y los hermanos la verán en «Juntos» al momento. Todos entrarán con el micrófono libre.
+          Ábrela y los hermanos la verán en «Juntos» al momento.{' '}
+          {comunidad.canal !== canal || esPrivada(comunidad)
+            ? 'Todos entrarán con el micrófono libre.'
+            : 'Entrarán con el micrófono libre; quien no es de la comunidad pide la palabra.'}
         </p>
       )}
       {!sinNoticias && <QuienesEsperan />}

@@ -32,7 +32,7 @@ import { CorroDeManana } from './CorroDeManana.tsx'
 import { ahoraNo, contestar, sinPrueba, soyMenor } from './contestar.ts'
 import { entrarYSeguir, porQueNoEntro } from './entrarYSeguir.ts'
 import { hayPregunta } from './teDespierto.ts'
-import { usarCuantosHay, usarCuantosVienen, usarReunionDe } from './usarReunionDe.ts'
+import { usarCuantosHay, usarReunionDe } from './usarReunionDe.ts'
 
 const cerrar = () => cerrarCapa('invitacion')
 
@@ -100,7 +100,7 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
         <h1 className="nombre">{horaSinCortes(comunidad.nombre)}</h1>
         <p>
           {enSuTierra} {comunidad.conLectura ? 'Leen la Biblia y oran' : 'Oran juntos'}, cada uno desde su
-          casa. Puedes sólo escuchar.
+          casa. Entras con tu cuenta, y puedes sólo escuchar.
         </p>
         <Boton variante="fuerte" onClick={quieroIr}>
           {esAhora ? 'Entrar ahora' : 'Quiero ir'}
@@ -123,8 +123,12 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
   const ahora = usarMinuto(ahora => ahora)
   const comunidad = COMUNIDADES.find(({ canal }) => canal === sala)
   const reunion = usarReunionDe(comunidad ?? DEVOCIONAL)
-  const vienen = usarCuantosVienen()
+  const { vienen, reunidos } = usarCuantosHay()
   const puesta = usarDocumento(({ rutina }) => rutina.some(bloque => bloque.sala === sala))
+  // De la que no se puede contar nada, sólo a quien ya la tenía en su rutina.
+  const cita = comunidad && (puesta || !esPrivada(comunidad)) && reunion && proximaCita(reunion, ahora)
+  const enMarchaHasta = cita ? cita.enMarchaHasta : undefined
+  const esAhora = enMarchaHasta !== undefined || (comunidad === DEVOCIONAL && reunidos > 0)
 
   function marcar(marcada: boolean) {
     setMayor(marcada)
@@ -166,11 +170,15 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
   return (
     <Pagina nombre="Entra con tu nombre" alCerrar={dejarlo}>
       <header className="cabeza">
-        {puesta && reunion ? (
+        {esAhora ? (
+          <p className="etiqueta ahora">
+            La reunión es ahora{enMarchaHasta && `, hasta las ${enMarchaHasta}`}
+          </p>
+        ) : puesta && cita ? (
           <p className="ya-dicho">
             <Check />
             <span className="block first-letter:uppercase">
-              {proximaCita(reunion, ahora).cuando}
+              {cita.cuando}
               {de && `, con ${de}`}
             </span>
           </p>
@@ -184,7 +192,11 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
       <CorroDeManana vienen={comunidad === DEVOCIONAL ? vienen : 0} voy={puesta} />
       <section className="turno apagado entero">
         <h1 className="nombre">Entra con tu nombre</h1>
-        <p className="mt-2">Así saben a quién le abren.</p>
+        <p className="mt-2">
+          {esAhora
+            ? 'Para escucharlos hace falta una cuenta. La de Google te sirve.'
+            : `Así saben a quién le abren${puesta ? ', y a esa hora entras con un toque' : ''}.`}
+        </p>
         <div className={faltaMarcar ? 'arriba falta-marcar' : 'arriba'}>
           <CasillaMayorEdad valor={mayor} onCambiar={marcar} />
           {faltaMarcar && <p role="alert">Marca esto antes</p>}
