@@ -25,7 +25,7 @@ import { ahoraNo, contestar, sinPrueba } from './contestar.ts'
 import { entrarYa, pedirCuentaPara } from './pedirCuenta.ts'
 import { usarTeDespierto } from './teDespierto.ts'
 import { usarConocido } from './usarConocido.ts'
-import { usarCuantosVienen, usarReunionDe } from './usarReunionDe.ts'
+import { usarCuantosHay, usarReunionDe } from './usarReunionDe.ts'
 
 /** Con una red que no contesta, quien acaba de llegar no espera más. */
 const PACIENCIA_MS = 6000
@@ -35,7 +35,7 @@ export function TeDespierto() {
   const ahora = usarMinuto(ahora => ahora)
   const puesta = usarTeDespierto(({ paso }) => paso === 'puesta')
   const reunion = usarReunionDe(DEVOCIONAL)
-  const vienen = usarCuantosVienen()
+  const { vienen, reunidos } = usarCuantosHay()
   const conocido = usarConocido()
   const rutina = usarDocumento(({ rutina }) => rutina)
   const { suceso: suya, onAhoraNo } = usarSuReunion(ahora, rutina)
@@ -60,7 +60,13 @@ export function TeDespierto() {
           (suya && !suya.registro ? (
             <Puerta suceso={suya} ahora={ahora} alDejarla={onAhoraNo} />
           ) : (
-            <Pregunta cita={cita} reunion={reunion} vienen={vienen} conocido={conocido?.nombre} />
+            <Pregunta
+              cita={cita}
+              reunion={reunion}
+              vienen={vienen}
+              reunidos={reunidos}
+              conocido={conocido?.nombre}
+            />
           ))}
       </section>
     </>
@@ -71,12 +77,16 @@ interface PropsPregunta {
   cita: Cita
   reunion: Reunion
   vienen: number
+  reunidos: number
   conocido?: string
 }
 
-function Pregunta({ cita, reunion, vienen, conocido }: PropsPregunta) {
+function Pregunta({ cita, reunion, vienen, reunidos, conocido }: PropsPregunta) {
   const menor = usarTeDespierto(({ menor }) => menor)
   const { cuando, deMadrugada, enMarchaHasta, enSuTierra } = cita
+  const conCuenta = huboSesion()
+  // Sin cuenta no se sabe si ya la cerraron: lo dice la gente que hay.
+  const seEntra = enMarchaHasta && !menor && (conCuenta || reunidos > 0)
 
   const son =
     vienen < 2
@@ -101,7 +111,7 @@ function Pregunta({ cita, reunion, vienen, conocido }: PropsPregunta) {
         {enSuTierra}{' '}
         {menor
           ? 'La sala es para mayores de 18. Tú lees la Biblia y oras desde tu casa.'
-          : `${son} la Biblia y oran, cada uno desde su casa. Puedes sólo escuchar.`}
+          : `${son} la Biblia y oran, cada uno desde su casa. ${conCuenta ? 'Puedes' : 'Entras con tu cuenta, y puedes'} sólo escuchar.`}
       </p>
       <Boton variante="fuerte" onClick={si}>
         {menor
@@ -109,7 +119,7 @@ function Pregunta({ cita, reunion, vienen, conocido }: PropsPregunta) {
           : `Sí, ${deMadrugada ? 'despiértame' : 'avísame'}`}
       </Boton>
       <div className="o-bien">
-        {enMarchaHasta && !menor && (
+        {seEntra && (
           <Boton variante="fantasma" onClick={() => entrarYa(DEVOCIONAL.canal)}>
             Entrar ya, hasta las {enMarchaHasta}
           </Boton>
@@ -166,7 +176,9 @@ function Puesta({ cita: { cuando, deMadrugada } }: Pick<PropsPregunta, 'cita'>) 
   const lista = usarLista()
   const suena = usarDisparos(({ fila }) => fila.length > 0)
   const oyendo = useRef(false)
-  const dicho = `Te ${deMadrugada ? 'despierto' : 'aviso'} ${cuando}.`
+  const dicho = hayTimbre()
+    ? `Te ${deMadrugada ? 'despierto' : 'aviso'} ${cuando}.`
+    : `${cuando}, con la pantalla encendida.`
 
   useEffect(() => {
     if (suena) oyendo.current = true
@@ -176,11 +188,11 @@ function Puesta({ cita: { cuando, deMadrugada } }: Pick<PropsPregunta, 'cita'>) 
   return (
     <>
       <p className="etiqueta vivo">✓ Puesta</p>
-      <h2 className="nombre">{dicho}</h2>
+      <h2 className="nombre first-letter:uppercase">{dicho}</h2>
       <p>
         {hayTimbre()
           ? '¿Quieres oír cómo suena? Así duermes en paz.'
-          : 'En el navegador suena con Pradelo abierto y la pantalla encendida. ¿Quieres oírla?'}
+          : `${deMadrugada ? 'Al acostarte, toca «Dejarla velando», y no se apagará.' : 'Deja Pradelo abierto.'} ¿Quieres oírla?`}
       </p>
       <Anuncio>{dicho}</Anuncio>
       <Boton variante="fuerte" onClick={() => lista && probarAlarma()}>

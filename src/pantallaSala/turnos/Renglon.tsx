@@ -7,6 +7,7 @@ import { escuchar } from '../../salas/lectura/mandos.ts'
 import { meToca, seLee } from '../../salas/lectura/quien.ts'
 import type { PersonaEnSala } from '../../salas/tipos.ts'
 import { callaElVideo, microAbierto, microCerrado } from '../../salas/voz/reglasMicro.ts'
+import { PideEntrar, usarPideEntrar } from '../entradas/PideEntrar.tsx'
 import { abrirHoja } from '../hojas/hojas.ts'
 import { Silenciar } from '../hojas/Silenciar.tsx'
 import { PidenLaPalabra } from '../paneles/PidenLaPalabra.tsx'
@@ -20,12 +21,14 @@ export function Renglon() {
   const callado = usarEnSala(sala => estaDentro(sala) && callaElVideo(sala))
   const sinAbrirlo = usarEnSala(tengoLaPalabraEnSilencio)
   const sePregunta = usarEnSala(({ preguntaSiLee }) => preguntaSiLee)
+  const pideEntrar = usarPideEntrar()
   const leeOtro = usarEnSala(sala => seLee(sala) && !meToca(sala))
   if (piden) return <PidenLaPalabra />
   if (seOye) return <TambienSeOye persona={seOye} />
   if (callado) return <p className="callado">Los micros vuelven al acabar</p>
   if (sinAbrirlo) return <p>Tienes la palabra, pero tu micrófono está cerrado.</p>
   if (leeOtro && sePregunta) return <HoyLees />
+  if (pideEntrar) return <PideEntrar />
   return leeOtro && <MiLugar />
 }
 
