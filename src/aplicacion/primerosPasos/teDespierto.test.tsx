@@ -106,7 +106,9 @@ test.each([
   if (conCuenta)
     act(() => usarCierres.setState({ 'devocional-madrugada': Date.parse('2027-01-01T05:02-04:00') }))
   else vi.stubGlobal('fetch', async () => new Response('{"vienen":12,"reunidos":0}'))
-  await pasar(70_000)
+  await pasar(60_000)
+  // Y lo que contestan a lo que se preguntó.
+  await pasar(1000)
   expect(screen.queryByRole('button', { name: /^Entrar/ })).toBeNull()
   screen.getByText(/^mañana a las 05:00 oran juntos/)
   marcarSesion(false)
