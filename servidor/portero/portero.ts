@@ -110,7 +110,6 @@ export function abrirPortero({
 
   async function contestar(peticion: IncomingMessage, respuesta: ServerResponse, direccion: URL) {
     const { pathname: ruta } = direccion
-    const llegada = Date.now()
     try {
       const llevar = sonido.get(ruta)
       if (llevar) return await llevar(peticion, respuesta, direccion)
@@ -120,7 +119,7 @@ export function abrirPortero({
       const visita: Visita = {
         persona,
         desde: direccionDe(peticion),
-        en: llegada,
+        en: Date.now(),
         esDueno: async () =>
           persona !== undefined && (await base.leer(`moderadores/${persona.uid}`))?.dueno === true,
       }
