@@ -63,6 +63,15 @@ export const SALAS: Derecho[] = [
   ['duena', 'reabre una sala olvidada', [pone('salas/olvidada', sala('duena'))], true],
   ['duena', 'termina una reunión ajena', [cambia(MADRUGADA, { abierta: false })], true],
   ['max', 'termina una reunión ajena', [cambia(MADRUGADA, { abierta: false })], false],
+  ['luz', 'termina la suya', [cambia(MADRUGADA, { abierta: false, cerrada: AHORA })], true],
+  ['luz', 'termina la suya mañana', [cambia(MADRUGADA, { abierta: false, cerrada: AHORA + 8e7 })], false],
+  [
+    'ana',
+    'termina hoy la que cerró ayer',
+    [cambia('salas/acabada', { abierta: false, cerrada: AHORA })],
+    false,
+  ],
+  ['ana', 'cierra otra vez la suya, sin cambiar cuándo', [cambia('salas/acabada', { abierta: false })], true],
   [
     'luz',
     'parte su sala en grupos',
