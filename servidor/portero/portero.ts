@@ -123,7 +123,7 @@ export function abrirPortero({
         esDueno: async () =>
           persona !== undefined && (await base.leer(`moderadores/${persona.uid}`))?.dueno === true,
       }
-      if (esRecado) cuaderno.frenar(visita)
+      if (esRecado) cuaderno.frenar(visita, ruta)
       if (persona) cuaderno.vino(persona.uid)
       responderJson(respuesta, 200, (await atender.get(ruta)?.(cuerpo, visita)) ?? {})
     } catch (fallo) {

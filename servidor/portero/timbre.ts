@@ -3,7 +3,6 @@ import type { EstadoDelMovil } from '../../src/comunidad/llamada/llamar.ts'
 import { esDeMadrugada, POR_SU_NOMBRE_MAX, sinLlamada5 } from '../../src/comunidad/llamada/quien.ts'
 import { canalValido } from '../../src/salas/canales.ts'
 import { COMUNIDADES, DEVOCIONAL } from '../../src/shell/comunidades.ts'
-import type { Datos } from '../tipos.ts'
 import { bloqueo, impedimento, nombreDe, puede } from './admision.ts'
 import { type Atiende, conCuenta } from './atender.ts'
 import type { BaseDelPortero } from './base.ts'
@@ -211,16 +210,6 @@ export function peticionesDelTimbre(
       return { llegaron: salidas.filter(como => como === 'enviado').length, moviles: salidas.length }
     },
   })
-}
-
-/**
- * Les dice a las páginas que tienen abiertas que hay algo nuevo en su buzón. Sin `canal` no es una llamada, y la que les estén
- * haciendo sigue.
- */
-export async function tocarCampana(base: Pick<BaseDelPortero, 'cambiar'>, aQuienes: string[], en: number) {
-  const conCampana = (llamada?: Datos) => ({ ...llamada, campana: en })
-  if (aQuienes.length > 0)
-    await base.cambiar(Object.fromEntries(aQuienes.map(uid => [`llamadas/${uid}`, conCampana])))
 }
 
 /** A quien borró su cuenta no hay que dejarlo dormir, ni fuera. */

@@ -2,7 +2,7 @@ import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { servirPortero } from '../porteroDePrueba.ts'
 
 let portero: Awaited<ReturnType<typeof servirPortero>>
-beforeAll(async () => {
+async function abrir() {
   portero = await servirPortero({
     'moderadores/duena': { dueno: true, desde: 1 },
     'moderadores/luz': { dueno: true, desde: 2 },
@@ -10,7 +10,8 @@ beforeAll(async () => {
     'usuarios/duena': { nombre: 'marta rivas' },
     'usuarios/ana': { nombre: 'Ana Torres' },
   })
-})
+}
+beforeAll(abrir)
 afterAll(() => portero.cerrar())
 afterEach(() => void vi.useRealTimers())
 
@@ -93,6 +94,9 @@ test('quien lo da por atendido sin querer lo deshace, y sigue esperando desde cu
 })
 
 test('a quien tiene Pradelo abierto le suena la campana: al que se le pide y al que se le contesta, y a nadie más', async () => {
+  // Las de antes acaban de sonar.
+  await portero.cerrar()
+  await abrir()
   const campana = (uid: string) => portero.guardado.get(`llamadas/${uid}`)?.campana
   const llamada = { llamada: 'a', canal: 'voz', en: 1 }
   portero.escribir({ 'llamadas/duena': llamada, 'llamadas/luz': undefined })

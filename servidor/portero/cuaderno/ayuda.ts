@@ -9,8 +9,8 @@ import { bloqueo, nombreDe } from '../admision.ts'
 import { crearOrden } from '../aSuTiempo.ts'
 import { type Atiende, conCuenta, soloDueno } from '../atender.ts'
 import type { BaseDelPortero } from '../base.ts'
+import type { Campana } from '../campana.ts'
 import { Negativa } from '../negativa.ts'
-import { tocarCampana } from '../timbre.ts'
 import { type Aviso, type Cuaderno, PIDE_HABLAR } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 
@@ -83,6 +83,7 @@ export function peticionesDeAyuda(
   base: Pick<BaseDelPortero, 'leer' | 'listar' | 'existe' | 'escribir' | 'cambiar'>,
   /** Acaba cuando está avisado todo lo que ya les pasó a las peticiones. */
   alDia: () => Promise<unknown>,
+  campana: Campana,
 ): Atiende<Ruta> {
   /** Lo último que cada uno dio por atendido, mientras puede haber sido sin querer. */
   const atendidas = new Map<string, Atendida>()
@@ -147,7 +148,7 @@ export function peticionesDeAyuda(
           }
           const uids = quienes.map(({ uid }) => uid)
           if (!yaAvisa || !apunte) await base.escribir({ [apunteDe(yo)]: { a: uids, cuando: en } })
-          if (!yaAvisa) await tocarCampana(base, uids, en)
+          if (!yaAvisa) await campana.tocar(uids)
         })
         return { quien: quienes[0], push: false }
       },
@@ -201,7 +202,7 @@ export function peticionesDeAyuda(
             ...cambiarTodas(ultima.peticiones, SIN_ATENDER),
             [apunteDe(ultima.uid)]: con({ cuando: ultima.cuando }),
           })
-          await tocarCampana(base, [...new Set(ultima.avisos.map(({ para }) => para))], en)
+          await campana.tocar([...new Set(ultima.avisos.map(({ para }) => para))])
         })
       },
     }),

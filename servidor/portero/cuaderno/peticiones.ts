@@ -7,8 +7,8 @@ import { bloqueo } from '../admision.ts'
 import { crearOrden, siSale } from '../aSuTiempo.ts'
 import { type Atiende, conCuenta } from '../atender.ts'
 import type { BaseDelPortero } from '../base.ts'
+import type { Campana } from '../campana.ts'
 import { Negativa } from '../negativa.ts'
-import { tocarCampana } from '../timbre.ts'
 import { apuntarQuePide, conQuienHablar } from './ayuda.ts'
 import type { Cuaderno } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
@@ -22,6 +22,7 @@ type Ruta = '/avisar-peticion' | '/ore' | '/anonimas-detras' | '/respondida'
 export function peticionesDeOracion(
   cuaderno: Cuaderno,
   base: Pick<BaseDelPortero, 'leer' | 'listar' | 'existe' | 'seguir' | 'cambiar'>,
+  campana: Campana,
 ) {
   /** De cada petición se avisa según lo último que le pasó. */
   const enOrden = crearOrden()
@@ -96,7 +97,7 @@ export function peticionesDeOracion(
       for (const [puesto, uid] of quienes.entries()) cuaderno.avisar(avisos[puesto], uid)
       if (peticion.riesgo) {
         const nuevos = quienes.filter(uid => !yaLoTenian.includes(uid))
-        await tocarCampana(base, nuevos, en)
+        await campana.tocar(nuevos)
       }
       return quienes.length
     })
