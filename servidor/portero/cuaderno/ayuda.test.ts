@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
-import { servirPortero } from '../porteroDePrueba.ts'
+import { CABEN_DE_UNA_VEZ, servirPortero } from '../porteroDePrueba.ts'
 
 let portero: Awaited<ReturnType<typeof servirPortero>>
 async function abrir() {
@@ -91,6 +91,20 @@ test('quien lo da por atendido sin querer lo deshace, y sigue esperando desde cu
   await portero.pedir('/ayuda-atendida', { token: 'duena', uid: 'eva' })
   pasan(3)
   expect(await deshacer('duena')).toMatchObject({ estado: 409 })
+})
+
+test('se atiende y se deshace también a quien pidió cientos de veces', async () => {
+  const suyas = Array.from({ length: CABEN_DE_UNA_VEZ + 1 }, (_, n) => `peticiones/muchas${n}`)
+  const peticion = { com: 'voz', texto: 'x', uid: 'max', riesgo: true, visible: 'lideres' }
+  for (const ruta of suyas) portero.escribir({ [ruta]: peticion })
+  const esperan = () => suyas.filter(ruta => portero.guardado.get(ruta)?.riesgo === true).length
+  const deMax = async () => JSON.stringify(await buzon('duena')).includes('"max"')
+  expect(await deMax()).toBe(true)
+  const pide = { token: 'duena', uid: 'max' }
+  expect(await portero.pedir('/ayuda-atendida', pide)).toMatchObject({ peticiones: suyas.length })
+  expect([esperan(), await deMax()]).toEqual([0, false])
+  expect((await portero.pedir('/ayuda-sin-atender', pide)).estado).toBe(200)
+  expect([esperan(), await deMax()]).toEqual([suyas.length, true])
 })
 
 test('a quien tiene Pradelo abierto le suena la campana: al que se le pide y al que se le contesta, y a nadie más', async () => {

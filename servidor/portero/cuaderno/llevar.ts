@@ -99,7 +99,10 @@ export function llevarCuaderno(
       voz.set(`${uid}|${canal}`, { ...suyo, minutos: suyo.minutos + ms / MINUTO_MS })
     },
 
-    /** Lo que puede mandar cualquiera, también sin cuenta, tiene un ritmo. Leer el buzón, que lo piden otros con la campana, uno aparte. */
+    /**
+     * Lo que puede mandar cualquiera, también sin cuenta, tiene un ritmo. Leer el buzón lleva el suyo: quien toca la campana de
+     * alguien no le quita de lo demás.
+     */
     frenar({ persona, desde }: Visita, ruta: string) {
       const quien = `${ruta === '/buzon/leer' ? ruta : ''} ${persona?.uid ?? desde}`
       const veces = (recados.get(quien) ?? 0) + 1

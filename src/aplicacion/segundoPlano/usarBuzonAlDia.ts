@@ -12,16 +12,20 @@ export function usarBuzonAlDia() {
   const campana = usarLlamada(({ campana }) => campana)
   useEffect(() => {
     let luego: ReturnType<typeof setTimeout> | undefined
+    let sigue = true
     const leer = () =>
       insistir(
         () => leerBuzon.conVigencia(0)(),
         fallo => hayRed() && !sonDemasiadas(fallo),
       ).catch(fallo => {
         // Sin red siguen los de antes.
-        if (sonDemasiadas(fallo)) luego = setTimeout(leer, UN_MINUTO_MS)
+        if (sigue && sonDemasiadas(fallo)) luego = setTimeout(leer, UN_MINUTO_MS)
       })
     if (campana) leer()
-    return () => clearTimeout(luego)
+    return () => {
+      sigue = false
+      clearTimeout(luego)
+    }
   }, [campana])
   useEffect(() => {
     const alVolver = () => document.hidden || leerBuzon().catch(() => {})
