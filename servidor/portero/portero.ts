@@ -11,6 +11,7 @@ import { AUSENTES } from './ausentes.ts'
 import type { BaseDelPortero } from './base.ts'
 import { llevarCuaderno } from './cuaderno/llevar.ts'
 import { peticionDeCuantos } from './cuantos.ts'
+import { contarCumples } from './cumples.ts'
 import { abrirArchivo } from './grabaciones/archivo.ts'
 import { peticionesDeGrabaciones, sonidoDeGrabaciones } from './grabaciones/peticiones.ts'
 import { LIMITES } from './limites.ts'
@@ -60,6 +61,7 @@ export function abrirPortero({
   })
 
   const cuaderno = llevarCuaderno(almacen, base, clave)
+  const dejarDeContar = contarCumples(base)
   const archivo = abrirArchivo(grabaciones)
   const limpiarArchivo = sinPisarse('quitar las subidas que nadie sigue', archivo.ronda)
   const sonido = sonidoDeGrabaciones(archivo, base)
@@ -163,6 +165,7 @@ export function abrirPortero({
     },
     async cerrar() {
       clearInterval(ronda)
+      dejarDeContar()
       reacciones.cerrar()
       for (const plaza of [...unidad.todas()]) unidad.cerrar(plaza)
       await cuaderno.cerrar()
