@@ -2,6 +2,7 @@ import { POR_LOTE } from '../nube/borrar.ts'
 import { escuchar, nube } from '../nube/nube.ts'
 import { ahoraServidor, conHora as conHoraBuena } from '../nube/reloj.ts'
 import { miUid } from '../nube/sesion.ts'
+import { comunidadDeCanal, esPrivada } from '../shell/comunidades.ts'
 import { enSilencio } from '../shell/fallos.ts'
 import { estaAbierta, SALA_DURA_MS } from './abierta.ts'
 import { cambiarSala, salaDe } from './cambiarSala.ts'
@@ -101,10 +102,10 @@ async function ponerDato<D extends keyof FichaSala>(canal: string, dato: D, valo
   })
 }
 
-/** Si otro la cerró antes, la hora es la suya. */
+/** Si otro la cerró antes, la hora es la suya. La de la reunión por invitación no se deja donde la lee cualquiera. */
 const cerradaEn = (cuando: number, sala: FichaSala | null) => ({
   abierta: false,
-  ...(sala?.abierta && { cerrada: Math.round(cuando) }),
+  ...(sala?.abierta && !esPrivada(comunidadDeCanal(sala.canal)) && { cerrada: Math.round(cuando) }),
 })
 export const cerrarSala = (canal: string) =>
   conHoraBuena(cuando =>
