@@ -16,6 +16,15 @@ export function crearOrden() {
   }
 }
 
+/** Lo espera, y pasado ese rato sigue sin ello. */
+export function comoMucho(ms: number, algo: Promise<unknown>): Promise<unknown> {
+  let reloj: ReturnType<typeof setTimeout>
+  const rato = new Promise(seguir => {
+    reloj = setTimeout(seguir, ms)
+  })
+  return Promise.race([algo, rato]).finally(() => clearTimeout(reloj))
+}
+
 const POR_PARTE = 100
 /** Lo que pueden ser miles, de cien en cien: entre unas y otras se atiende a los demás, y sigue la voz. */
 export async function porPartes<T>(cosas: T[], hacer: (parte: T[]) => Promise<unknown>) {

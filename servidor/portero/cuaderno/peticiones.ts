@@ -116,13 +116,31 @@ export function peticionesDeOracion(
       todas.map(({ id, datos }) => datos.riesgo === true && seEstaAvisando(() => avisarDe(id))),
     )
   }
+  /** Lo último que le pasó a cada una, mientras no le toca. */
+  const porMirar = new Map<string, { datos?: Datos }>()
+  /**
+   * De lo que se repite basta lo último. Lo que preocupa no se salta porque después se borre, ni al revés. Con lo que decía
+   * entonces: quien la borra en seguida necesita compañía igual.
+   */
+  function pasoAlgo(id: string, datos?: Datos) {
+    const espera = porMirar.get(id)
+    if (espera && espera.datos?.riesgo === datos?.riesgo && !espera.datos === !datos) {
+      espera.datos = datos
+      return
+    }
+    const suyo = { datos }
+    porMirar.set(id, suyo)
+    seEstaAvisando(() =>
+      avisarDe(id, async () => {
+        if (porMirar.get(id) === suyo) porMirar.delete(id)
+        return leida(id, suyo.datos)
+      }),
+    )
+  }
   // Los avisos que dejó una versión anterior no dicen a quién hablarle.
   seEstaAvisando(avisarDeLasDelicadas)
   const seguidas = [
-    // Con lo que decía entonces: quien la borra en seguida necesita compañía igual.
-    base.seguir('peticiones', (id, datos) =>
-      seEstaAvisando(() => avisarDe(id, async () => leida(id, datos))),
-    ),
+    base.seguir('peticiones', pasoAlgo),
     // Quien empieza a llevar la aplicación se entera también de quienes ya esperaban.
     base.seguir('moderadores', (_uid, datos) => {
       if (datos?.dueno === true) seEstaAvisando(avisarDeLasDelicadas)
