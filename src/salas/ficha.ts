@@ -102,11 +102,11 @@ async function ponerDato<D extends keyof FichaSala>(canal: string, dato: D, valo
   })
 }
 
-/** Si otro la cerró antes, la hora es la suya. La de la reunión por invitación no se deja donde la lee cualquiera. */
-const cerradaEn = (cuando: number, sala: FichaSala | null) => ({
-  abierta: false,
-  ...(sala?.abierta && !esPrivada(comunidadDeCanal(sala.canal)) && { cerrada: Math.round(cuando) }),
-})
+/** Si ya había acabado, ahora no se dice cuándo. La hora de la reunión por invitación no se deja donde la lee cualquiera. */
+function cerradaEn(cuando: number, sala: FichaSala | null) {
+  const seDice = sala && estaAbierta(sala, cuando) && !esPrivada(comunidadDeCanal(sala.canal))
+  return { abierta: false, ...(seDice && { cerrada: Math.round(cuando) }) }
+}
 export const cerrarSala = (canal: string) =>
   conHoraBuena(cuando =>
     cambiarSala(canal, (sala, transaccion, documento) => {

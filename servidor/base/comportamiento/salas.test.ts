@@ -97,6 +97,7 @@ type Caso = [que: string, hacer: (canal: string) => Promise<unknown>, quienes: s
 test.each<Caso>([
   ['abrir una sala cerrada', canal => ficha.abrirSala(canal, 'Otra'), 'duena sala', { abierta: false }],
   ['cerrarla con su anfitriona dentro', ficha.cerrarSala, 'duena ana terminar'],
+  ['cerrarla tras una noche entera', ficha.terminarParaTodos, 'duena ana terminar', { desde: 1 }],
   ['cerrarla sin ella', ficha.cerrarSala, 'duena lea sala terminar', { anfitrion: 'lea' }],
   ['terminar para todos', ficha.terminarParaTodos, 'duena ana terminar'],
   ['empezar la lectura', canal => ficha.ponerLectura(canal, turno), 'duena ana sala micros'],
@@ -334,8 +335,10 @@ test('en una llamada que nadie ha abierto no está nadie, aunque diga que sí', 
   const sinAbrir = { code: 'permission-denied' }
   await expect(estar(true)).rejects.toMatchObject(sinAbrir)
   await estar(false)
-  await sembrarSala({ abierta: false }, 'oracion-ayuno')
-  await expect(estar(true)).rejects.toMatchObject(sinAbrir)
+  for (const deAyer of [{ abierta: false }, { desde: Date.now() - 20 * HORA }]) {
+    await sembrarSala(deAyer, 'oracion-ayuno')
+    await expect(estar(true)).rejects.toMatchObject(sinAbrir)
+  }
   await sembrarSala({}, 'oracion-ayuno')
   await estar(true)
   // Ni en la de mañana, por estar en la de hoy.
