@@ -2,7 +2,6 @@ import { POR_LOTE } from '../nube/borrar.ts'
 import { escuchar, nube } from '../nube/nube.ts'
 import { ahoraServidor, conHora as conHoraBuena } from '../nube/reloj.ts'
 import { miUid } from '../nube/sesion.ts'
-import { comunidadDeCanal, esPrivada } from '../shell/comunidades.ts'
 import { enSilencio } from '../shell/fallos.ts'
 import { estaAbierta, SALA_DURA_MS } from './abierta.ts'
 import { cambiarSala, salaDe } from './cambiarSala.ts'
@@ -102,11 +101,11 @@ async function ponerDato<D extends keyof FichaSala>(canal: string, dato: D, valo
   })
 }
 
-/** Si ya había acabado, ahora no se dice cuándo. La hora de la reunión por invitación no se deja donde la lee cualquiera. */
-function cerradaEn(cuando: number, sala: FichaSala | null) {
-  const seDice = sala && estaAbierta(sala, cuando) && !esPrivada(comunidadDeCanal(sala.canal))
-  return { abierta: false, ...(seDice && { cerrada: Math.round(cuando) }) }
-}
+/** Si ya había acabado, ahora no se dice cuándo. */
+const cerradaEn = (cuando: number, sala: FichaSala | null) => ({
+  abierta: false,
+  ...(estaAbierta(sala, cuando) && { cerrada: Math.round(cuando) }),
+})
 export const cerrarSala = (canal: string) =>
   conHoraBuena(cuando =>
     cambiarSala(canal, (sala, transaccion, documento) => {

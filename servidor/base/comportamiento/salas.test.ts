@@ -320,8 +320,6 @@ test('en qué grupo va cada uno de los que van por invitación lo saben ellos, y
     await vi.waitFor(() => expect(JSON.stringify(avisar.mock.lastCall)).toContain('["lea"]'))
     soltar()
   }
-  await como('ana', () => ficha.cerrarSala(canal))
-  expect((await leer(canal))!.cerrada).toBeUndefined()
   // Ni siquiera quien puede terminar cualquier reunión.
   const mirar = () =>
     firestore.getDocs(firestore.collection(conexiones.get('terminar')!, 'salas', canal, 'dentro'))
