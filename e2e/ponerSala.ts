@@ -33,8 +33,8 @@ export function ponerSala() {
     sala.carpeta = mkdtempSync(join(tmpdir(), 'pradelo-'))
     await abrir()
     // A quién le toca comentar cambia con el día, y ve otra cosa cuando le dan la palabra: aquí, siempre a Marta.
-    const orden = sala.pradelo.base.leer(ORDEN)
-    const lista = (orden?.lista as { nombre: string }[]).map(uno =>
+    const orden = sala.pradelo.base.leer(ORDEN)!
+    const lista = (orden.lista as { nombre: string }[]).map(uno =>
       uno.nombre.startsWith('Marta') ? uno : { ...uno, sinComentario: true },
     )
     sala.pradelo.base.escribir({ [ORDEN]: { ...orden, lista } })
