@@ -6,6 +6,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { confirmarAqui, subirConfirmacion } from './edad.ts'
 import { salir } from './entrar.ts'
+import { decirQueSoyMenor, recordarMenorAqui } from './menores.ts'
 
 /** Se hace una sola vez a quien ya tiene perfil y nunca lo dijo. Hay que contestarla. */
 export function PreguntaMayorEdad({ uid, onCerrar }: { uid: string; onCerrar: () => void }) {
@@ -35,8 +36,11 @@ export function PreguntaMayorEdad({ uid, onCerrar }: { uid: string; onCerrar: ()
           variante="fantasma"
           onClick={() => {
             setEsMenor(true)
+            recordarMenorAqui()
             // Si no se pudo salir, la cuenta sigue abierta y la pregunta también.
-            salir().catch(() => setEsMenor(false))
+            enSilencio(decirQueSoyMenor(uid), 'menor de edad')
+              .then(salir)
+              .catch(() => setEsMenor(false))
           }}
         >
           No, soy menor de edad
@@ -54,6 +58,9 @@ function Despedida({ onCerrar }: { onCerrar: () => void }) {
         La cuenta es sólo para mayores de edad, así que la hemos cerrado en este teléfono. Puedes seguir
         usando Pradelo sin cuenta: tus alarmas, la Biblia, los planes y tu diario siguen aquí, igual que
         antes.
+      </p>
+      <p className="nota mt-3">
+        Si tocaste sin querer, o cuando cumplas 18, díselo a quien lleva Pradelo: puede abrírtela otra vez.
       </p>
       <Boton variante="fuerte" ancho className="mt-6" onClick={onCerrar}>
         Entendido
