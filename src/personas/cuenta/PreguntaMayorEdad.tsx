@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarLista } from '../../shell/capas/usarLista.ts'
 import { enSilencio } from '../../shell/fallos.ts'
@@ -6,12 +6,27 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { confirmarAqui, subirConfirmacion } from './edad.ts'
 import { salir } from './entrar.ts'
-import { decirQueSoyMenor, recordarMenorAqui } from './menores.ts'
+import { comprobarQueEsMayor, decirQueSoyMenor, recordarMenorAqui } from './menores.ts'
 
 /** Se hace una sola vez a quien ya tiene perfil y nunca lo dijo. Hay que contestarla. */
 export function PreguntaMayorEdad({ uid, onCerrar }: { uid: string; onCerrar: () => void }) {
   const [esMenor, setEsMenor] = useState(false)
   const lista = usarLista()
+
+  function despedir() {
+    setEsMenor(true)
+    recordarMenorAqui()
+    // Si no se pudo salir, la cuenta sigue abierta y la pregunta también.
+    enSilencio(decirQueSoyMenor(uid), 'menor de edad')
+      .then(salir)
+      .catch(() => setEsMenor(false))
+  }
+
+  // Ya lo contestó en otro teléfono: en éste no se contesta otra cosa.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: se mira una vez, al preguntar.
+  useEffect(() => {
+    comprobarQueEsMayor(uid).catch(({ message }) => message === 'cuenta-de-menor' && despedir())
+  }, [uid])
 
   if (esMenor) return <Despedida onCerrar={onCerrar} />
   return (
@@ -32,17 +47,7 @@ export function PreguntaMayorEdad({ uid, onCerrar }: { uid: string; onCerrar: ()
         >
           Sí, tengo 18 años o más
         </Boton>
-        <Boton
-          variante="fantasma"
-          onClick={() => {
-            setEsMenor(true)
-            recordarMenorAqui()
-            // Si no se pudo salir, la cuenta sigue abierta y la pregunta también.
-            enSilencio(decirQueSoyMenor(uid), 'menor de edad')
-              .then(salir)
-              .catch(() => setEsMenor(false))
-          }}
-        >
+        <Boton variante="fantasma" onClick={despedir}>
           No, soy menor de edad
         </Boton>
       </div>

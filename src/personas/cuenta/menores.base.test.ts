@@ -15,6 +15,7 @@ const { como, leer } = await conBase({
   ...conPerfil('marta', 'diego', 'laura'),
   'usuarios/rosa': { nombre: 'Rosa', usuario: 'rosa', busca: 'rosa', desde: 1, mayorDeEdad: 1 },
   'moderadores/marta': { nombre: 'Marta', usuario: 'marta', dueno: true, desde: 1 },
+  'usuarios/diego/privado/contacto': { whatsapp: '+57300' },
   'comunidad/oracion/miembros/diego': { nombre: 'Diego', usuario: 'diego', desde: 1 },
 })
 const fallo = ({ code, message }: Error & { code?: string }) => code ?? message
@@ -26,6 +27,7 @@ test('quien dijo que es menor deja de pedir y de ser parte, y su cuenta no se ab
   await como('diego', () => decirQueSoyMenor('diego'))
   expect(await como('diego', miSolicitudSala)).toBeNull()
   expect(await leer('comunidad/oracion/miembros/diego')).toBeUndefined()
+  expect(await leer('usuarios/diego/privado/contacto')).toBeUndefined()
   expect(await entra('diego')).toBe('cuenta-de-menor')
   expect(await como('diego', () => corregirEdad('diego').then(() => 'corregida', fallo))).toBe(
     'permission-denied',

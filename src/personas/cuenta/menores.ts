@@ -37,7 +37,7 @@ export function usarSoyMenor(): boolean {
   return usarMenorAqui(({ hasta }) => hasta > Date.now()) && sinCuenta
 }
 
-/** Queda en su cuenta, que deja de pedir y de estar donde se reúnen. */
+/** Queda en su cuenta, que deja de pedir, de estar donde se reúnen y de enseñar su teléfono. */
 export async function decirQueSoyMenor(uid: string) {
   const { bd, doc, escribirAhora } = await nube()
   const dicho = doc(bd, 'menores', uid)
@@ -45,6 +45,8 @@ export async function decirQueSoyMenor(uid: string) {
     transaccion.set(dicho, { en: Date.now() })
     transaccion.delete(doc(bd, 'comunidad', DEVOCIONAL.id, 'solicitudes', uid))
     transaccion.delete(doc(bd, 'postulaciones', uid))
+    // Ya no va a poder quitarlo él.
+    transaccion.delete(doc(bd, 'usuarios', uid, 'privado', 'contacto'))
     for (const { id, canal } of COMUNIDADES) {
       transaccion.delete(doc(bd, 'comunidad', id, 'miembros', uid))
       transaccion.delete(doc(bd, 'salas', canal, 'dentro', uid))

@@ -338,6 +338,7 @@ export const UN_LIBRO = 'Amén '.repeat(50_000)
 export const mundo = [
   pone('menores/teo', { en: AHORA }),
   seLlama('teo', 'teo'),
+  reserva('teo', 'teo'),
   pideEntrar('teo', 'aprobada'),
   pone('moderadores/duena', { dueno: true }),
   cuenta('ana', 'ana_gusta-JOH-3-16', { gustan: ['eva'] }),

@@ -68,6 +68,8 @@ export const PERSONAS: Derecho[] = [
     [borra('menores/teo'), cambia('usuarios/teo', { mayorDeEdad: 1 })],
     false,
   ],
+  ['teo', 'se apunta mayor sin desdecirse', [cambia('usuarios/teo', { mayorDeEdad: 1 })], false],
+  ['teo', 'cambia otra cosa de su perfil', [cambia('usuarios/teo', { ciudad: 'Bogotá' })], true],
   ['duena', 'corrige su edad', [borra('menores/teo'), cambia('usuarios/teo', { mayorDeEdad: 1 })], true],
   ['duena', 'apunta mayor a quien sigue siendo menor', [cambia('usuarios/teo', { mayorDeEdad: 1 })], false],
   [
