@@ -165,7 +165,7 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
 
   async function menor() {
     // Se va a recordar: que no sea por un toque sin querer.
-    if (!(await pedirConfirmacion('¿Tienes menos de 18 años?', { si: 'Sí' }))) return
+    if (!(await pedirConfirmacion('¿Tienes menos de 18 años?', { peligro: false }))) return
     dejarlo()
     cambiarDocumento(datos => ({ ...datos, rutina: datos.rutina.filter(bloque => bloque.sala !== sala) }))
     volverAHoy()

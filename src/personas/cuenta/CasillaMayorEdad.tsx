@@ -14,8 +14,8 @@ export function CasillaMayorEdad({ valor, onCambiar }: Props) {
     return (
       <p>
         En este teléfono dijiste que tienes menos de 18, y las cuentas son para adultos. Te lo preguntamos
-        otra vez el {fechaEnPalabras(claveDeFecha(new Date(hasta)))}. Quien ya tenga su cuenta puede entrar
-        con ella.
+        otra vez el {fechaEnPalabras(claveDeFecha(new Date(hasta)))}. Si también lo usa un adulto, puede
+        entrar con la cuenta que ya tenía.
       </p>
     )
   return (

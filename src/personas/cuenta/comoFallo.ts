@@ -3,8 +3,8 @@ import { leerFallo } from '../../shell/errores.ts'
 /** A quien no entra por su edad. */
 export const DE_MENORES: Record<string, string> = {
   'cuenta-de-menor':
-    'Desde esta cuenta dijeron que tienen menos de 18, así que no se abre. Si fue un error, o ya los cumpliste, díselo a quien lleva Pradelo: puede corregirlo.',
-  'menor-aqui': 'Por ahora, aquí sólo entra quien ya tenía su cuenta.',
+    'Con esta cuenta dijiste que tienes menos de 18, y por eso está cerrada. Si fue un error, o ya los cumpliste, díselo a quien lleva Pradelo: puede corregirlo.',
+  'menor-aqui': 'Por ahora, en este teléfono sólo entra una cuenta que ya dijo ser de alguien de 18 o más.',
 }
 const SIN_CONEXION = 'Sin conexión. La cuenta necesita internet; el resto de la app no.'
 
