@@ -90,6 +90,8 @@ test('en un teléfono, la primera alarma se le entrega a su despertador', async 
   const movil = await telefono.browser()!.newContext(TELEFONO)
   await movil.addInitScript(`(${ponerTelefono})()`)
   const pagina = await movil.newPage()
+  // De noche la de prueba calla.
+  await pagina.clock.setSystemTime(new Date().setHours(12))
   await pagina.goto(pradelo.origen)
   const entregada = () => pagina.evaluate(`telefono.ultimo('AlarmaExacta.programar')?.alarmas[0].idSuceso`)
   await expect.poll(entregada).toBe('alarma-de-prueba')

@@ -12,6 +12,7 @@ import { abrirNavegador, TELEFONO_QUIETO } from './navegador.ts'
 import { vozDeMentira } from './vozDeMentira.ts'
 
 export const SALA = 'salas/devocional-madrugada'
+const ORDEN = 'comunidad/voz/lectura/orden'
 
 export const boton = (pagina: Page, name: string | RegExp) =>
   pagina.getByRole('button', { name, exact: true })
@@ -31,6 +32,12 @@ export function ponerSala() {
   beforeEach(async () => {
     sala.carpeta = mkdtempSync(join(tmpdir(), 'pradelo-'))
     await abrir()
+    // A quién le toca comentar cambia con el día, y ve otra cosa cuando le dan la palabra: aquí, siempre a Marta.
+    const orden = sala.pradelo.base.leer(ORDEN)!
+    const lista = (orden.lista as { nombre: string }[]).map(uno =>
+      uno.nombre.startsWith('Marta') ? uno : { ...uno, sinComentario: true },
+    )
+    sala.pradelo.base.escribir({ [ORDEN]: { ...orden, lista } })
     sala.navegador = await abrirNavegador({ args: [vozDeMentira()] })
     const trozos = [1, 2, 3, 4, 5].map(n => ({
       tipo: 'reflexion',

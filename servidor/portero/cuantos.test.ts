@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { claveEnCaracas, sumarDiasAClave } from '../../src/shell/fechas.ts'
 import { servirPortero } from './porteroDePrueba.ts'
 
-test('a quien no tiene cuenta se le dice cuántos se levantan, y de nadie quién es', async () => {
+test('a quien no tiene cuenta se le dice cuántos se levantan y cuántos oran ahora, y de nadie quién es', async () => {
   const hoy = claveEnCaracas(new Date())
   const hace = (...dias: number[]) => ({ nombre: 'Ana', dias: dias.map(n => sumarDiasAClave(hoy, -n)) })
   const portero = await servirPortero({
@@ -11,7 +11,12 @@ test('a quien no tiene cuenta se le dice cuántos se levantan, y de nadie quién
     'comunidad/voz/asistencia/beto': hace(2, 1),
     'comunidad/voz/asistencia/caro': hace(3),
     'comunidad/semanal/asistencia/dora': hace(0),
+    'comunidad/voz/presencia/sala': {
+      ana: { n: 'Ana', t: Date.now(), l: true },
+      beto: { n: 'Beto', t: Date.now(), l: false },
+      caro: { n: 'Caro', t: Date.now() - 3_600_000, l: true },
+    },
   })
-  expect(await portero.pedir('/comunidad/cuantos', {})).toEqual({ estado: 200, vienen: 2 })
+  expect(await portero.pedir('/comunidad/cuantos', {})).toEqual({ estado: 200, vienen: 2, reunidos: 1 })
   await portero.cerrar()
 })

@@ -1,9 +1,12 @@
 import { expect, test, vi } from 'vitest'
-import { leerMiAsistencia } from '../personas/asistencia/asistencia.ts'
+import { leerMiAsistencia, misDiasDeOyente } from '../personas/asistencia/asistencia.ts'
 import { sumarDiasAClave } from '../shell/fechas.ts'
 import { datosRachaDevocional, rachaDevocional } from './racha.ts'
 
-vi.mock('../personas/asistencia/asistencia.ts', () => ({ leerMiAsistencia: vi.fn() }))
+vi.mock('../personas/asistencia/asistencia.ts', () => ({
+  leerMiAsistencia: vi.fn(),
+  misDiasDeOyente: vi.fn(async () => []),
+}))
 
 const AHORA = new Date(2026, 2, 10, 6)
 const asistencia = (dias: string[], racha: number) => ({
@@ -21,6 +24,13 @@ test('un día cuenta por haber ido o por haberlo leído entero, y hoy todavía n
   localStorage['pradelo.devocional.leido'] = JSON.stringify({ 67: ['devocional', '*'], 66: ['devocional'] })
   vi.mocked(leerMiAsistencia).mockResolvedValue(asistencia(['2026-03-06', '2026-03-09'], 1))
   expect(rachaDevocional(await datosRachaDevocional(AHORA), AHORA)).toBe(2)
+})
+
+test('el día que vino y aún no era de la comunidad también cuenta', async () => {
+  localStorage.clear()
+  vi.mocked(leerMiAsistencia).mockResolvedValue(null)
+  vi.mocked(misDiasDeOyente).mockResolvedValueOnce(['2026-03-10'])
+  expect(rachaDevocional(await datosRachaDevocional(AHORA), AHORA)).toBe(1)
 })
 
 test('una racha más larga que los días guardados se cuenta entera', async () => {

@@ -1,5 +1,5 @@
 import { diaDeUnAnio, diasCompletos } from '../documento/devocionalLeido.ts'
-import { leerMiAsistencia } from '../personas/asistencia/asistencia.ts'
+import { leerMiAsistencia, misDiasDeOyente } from '../personas/asistencia/asistencia.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { claveDeFecha, fechaDeClave, sumarDiasAClave } from '../shell/fechas.ts'
 import { diaDelPlan, hoyDelGrupo } from './plan.ts'
@@ -16,11 +16,15 @@ export interface DatosRachaDevocional {
 
 /** Sin cuenta, sólo lo leído. Falla si hay cuenta y no se pudo preguntar: una racha a medias no es la suya. */
 export async function datosRachaDevocional(hoy = hoyDelGrupo()): Promise<DatosRachaDevocional> {
-  const mia = await leerMiAsistencia(DEVOCIONAL.id, hoy)
+  const [mia, deOyente] = await Promise.all([
+    leerMiAsistencia(DEVOCIONAL.id, hoy),
+    misDiasDeOyente(DEVOCIONAL.id),
+  ])
   const asistidos = new Set(mia && [...mia.dias, ...mia.protegidos])
   // De una racha muy larga no se guardan todos los días, pero son los de antes, uno tras otro.
   const ultimo = empieza(dia => asistidos.has(dia), hoy)
   for (let i = 0; i < (mia?.racha ?? 0); i++) asistidos.add(sumarDiasAClave(ultimo, -i))
+  for (const dia of deOyente) asistidos.add(dia)
   return { completos: diasCompletos(), asistidos }
 }
 

@@ -64,6 +64,33 @@ test.each<[string, Partial<EnSala>, string[]]>([
   expect(['Abrir mi micro', 'Terminé ✓', 'Siguiente'].filter(boton)).toEqual(pasan)
 })
 
+test('a quien lee se le dice que el texto sigue, mientras no vea el final', () => {
+  let avisar: (entradas: object[]) => void = () => {}
+  class Vista {
+    constructor(alCambiar: typeof avisar) {
+      avisar = alCambiar
+    }
+    observe() {}
+    disconnect() {}
+  }
+  vi.stubGlobal('IntersectionObserver', Vista)
+  ver({ ficha: leyendo('ana') })
+  const final = (isIntersecting: boolean, top: number) =>
+    act(() => avisar([{ isIntersecting, boundingClientRect: { top } }]))
+  final(false, innerHeight + 100)
+  expect(boton('Sigue más abajo')).not.toBeNull()
+  final(true, innerHeight - 100)
+  expect(boton('Sigue más abajo')).toBeNull()
+  vi.unstubAllGlobals()
+})
+
+test('antes de que abran se ofrece saludar en el chat a quien puede escribir en él', () => {
+  ver({ fase: 'sin-abrir' })
+  boton(/^Saluda en el chat/)!.focus()
+  cambiar({ dia: undefined, faltaDia: 'permiso' })
+  expect(boton(/^Saluda en el chat/)).toBeNull()
+})
+
 test('donde se abría el micrófono se pasa el turno: un segundo toque seguido no vale', () => {
   vi.useFakeTimers()
   ver({ ficha: leyendo('ana') })
@@ -123,6 +150,16 @@ test.each<[string, Partial<EnSala>, boolean]>([
 ])('%s', (_caso, cambios, sePuede) => {
   ver({ ficha: { ...FICHA, lectura: undefined }, ...cambios })
   expect(boton('Empezar la lectura del día 68')?.getAttribute('aria-disabled')).toBe(sePuede ? null : 'true')
+})
+
+test.each<[string, Partial<EnSala>, boolean]>([
+  ['a quien tiene la palabra', { gente: [persona('ana', { palabra: true })] }, true],
+  ['y no a quien sólo escucha', {}, false],
+])('la campana pide que cierre su comentario %s', (_quien, cambios, pide) => {
+  ver({ ficha: { ...LA_LLEVA_DORA, lectura: undefined }, avisos: ['campana'], ...cambios })
+  const dicho = document.querySelector('.avisos-del-pie')?.textContent
+  expect(dicho).toContain('Se acabó el tiempo.')
+  expect(dicho?.includes('Cierra tu comentario')).toBe(pide)
 })
 
 test('de la reunión se sale con dos toques, y quien puede terminar algo para todos elige antes qué', () => {

@@ -10,7 +10,11 @@ interface CuandoEmpieza {
   detalle: string
   /** La de hoy ya se cerró: no hay a qué esperar. */
   termino?: boolean
+  /** Falta demasiado para quedarse esperando. */
+  lejos?: boolean
 }
+
+const SE_ESPERA_MIN = 30
 
 /** Lo que se le dice a quien llega antes: cuánto falta o, si ya es la hora, quién espera a quién. */
 export function cuandoEmpieza(sala: EnSala, ahora: Date): CuandoEmpieza {
@@ -26,8 +30,10 @@ export function cuandoEmpieza(sala: EnSala, ahora: Date): CuandoEmpieza {
     const titulo = puedeAbrir(sala) ? quienesTeEsperan(sala) : 'Esperando a quien la abra'
     return { titulo, detalle: `Es a las ${hora}` }
   }
-  if (faltan < MINUTOS_DEL_DIA) return { titulo: `Empieza ${enMinutos(faltan)}`, detalle: `A las ${hora}` }
-  return { titulo: '', detalle: laProxima }
+  const lejos = faltan > SE_ESPERA_MIN
+  if (faltan < MINUTOS_DEL_DIA)
+    return { titulo: `Empieza ${enMinutos(faltan)}`, detalle: `A las ${hora}`, lejos }
+  return { titulo: '', detalle: laProxima, lejos }
 }
 
 function quienesTeEsperan({ enSala, yo }: EnSala): string {

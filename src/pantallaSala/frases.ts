@@ -1,11 +1,13 @@
 import { Capacitor } from '@capacitor/core'
 import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
+import { comentoYo, limiteDeHoy } from '../salas/comentario/quien.ts'
 import type { Decision } from '../salas/direccion/decidir.ts'
 import type { Aviso, Fallo, Noticia, Salida } from '../salas/enSala/avisos.ts'
-import { type EnSala, esAnfitrion, padreDe } from '../salas/enSala/estado.ts'
+import { type EnSala, esAnfitrion, miPersona, padreDe } from '../salas/enSala/estado.ts'
 import { quienesMiran } from '../salas/enSala/presencia.ts'
 import { soyLector } from '../salas/lectura/quien.ts'
 import type { EntradaSala } from '../salas/tipos.ts'
+import { microAbierto } from '../salas/voz/reglasMicro.ts'
 import { fraseDeFallo, leerFallo } from '../shell/errores.ts'
 import { nombreCorto } from './nombres.ts'
 
@@ -55,13 +57,19 @@ const FALLOS: Record<Fallo, Frase> = {
 
 const NOTICIAS: Record<Noticia, Frase> = {
   termino: comoTermino,
+  admitido: ({ dia }) =>
+    `🙌 ¡Aprobaron tu entrada! Ya eres parte. ${dia ? 'Aquí tienes el texto de hoy.' : 'El texto de hoy aún no está: en cuanto lo pongan, lo ves aquí.'}`,
   'falta-moderador': '📞 La llamada la empieza un moderador. En cuanto entre uno, podrás unirte.',
   'ya-hay-moderador': '📞 Ya llegó quien empieza la llamada. Toca «Unirme a la llamada».',
   'acabo-sin-moderador': '📞 La llamada terminó: no había ningún moderador. Puedes seguir aquí en la sala.',
   escudo: ({ entrada }) => textoDelEscudo(entrada?.escudo),
   'seguia-grabando':
     '⏹ Tu teléfono seguía grabando desde antes, sin que lo pidieras. Ya la paré: quedó guardada en tus grabaciones.',
-  campana: '🔔 Se acabó el tiempo. Cierra tu comentario, por favor.',
+  // A quien sólo escucha no se le pide que cierre nada.
+  campana: sala =>
+    microAbierto(sala) || miPersona(sala)?.palabra || (limiteDeHoy(sala) && comentoYo(sala))
+      ? '🔔 Se acabó el tiempo. Cierra tu comentario, por favor.'
+      : '🔔 Se acabó el tiempo.',
   'mi-tiempo': '⏰ Se cumplió tu tiempo. Cierra tu comentario, por favor.',
   'te-callaron': '🔇 Quien dirige cerró tu micrófono. Puedes volver a abrirlo cuando te toque.',
   'suena-video': 'Suena el video: para hablar, espera a que termine o pide a quien dirige que lo quite.',

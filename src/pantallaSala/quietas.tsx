@@ -5,9 +5,9 @@ import { usarNovedades } from '../comunidad/chat/usarNovedades.ts'
 import { usarDocumento } from '../documento/usarDocumento.ts'
 import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { diaDeAlarma, porSonar } from '../rutina/alarmas/porSonar.ts'
-import { cambiar, comunidadDe, puedeAbrir, usarEnSala } from '../salas/enSala/estado.ts'
+import { cambiar, comunidadDe, type EnSala, puedeAbrir, usarEnSala } from '../salas/enSala/estado.ts'
 import { abrir, volverAEntrar, volverAMirar } from '../salas/enSala/fases.ts'
-import type { IdComunidad } from '../shell/comunidades.ts'
+import { esPrivada, type IdComunidad } from '../shell/comunidades.ts'
 import { usarMinuto } from '../shell/estado/reloj.ts'
 import { Boton } from '../shell/kit/Boton.tsx'
 import { Espera } from '../shell/kit/estados.tsx'
@@ -50,8 +50,9 @@ export function SinAbrir() {
   const fallo = usarEnSala(ultimoFallo)
   const sinNoticias = usarEnSala(({ sinNoticias }) => sinNoticias)
   const comunidad = usarEnSala(comunidadDe)
+  const canal = usarEnSala(({ canal }) => canal)
   const ahora = usarMinuto(ahora => ahora)
-  const { titulo, detalle, termino } = usarEnSala(sala => cuandoEmpieza(sala, ahora))
+  const { titulo, detalle, termino, lejos } = usarEnSala(sala => cuandoEmpieza(sala, ahora))
   return (
     <PaginaQuieta
       etiqueta={titulo && nombre}
@@ -71,7 +72,9 @@ export function SinAbrir() {
               <Espera>
                 {sinNoticias
                   ? 'Sin conexión. Te aviso en cuanto vuelva.'
-                  : 'Quédate aquí: en cuanto la abran, te sale el botón para unirte.'}
+                  : lejos
+                    ? 'Vuelve a esa hora: en cuanto la abran, te sale aquí el botón para unirte.'
+                    : 'Quédate aquí: en cuanto la abran, te sale el botón para unirte.'}
               </Espera>
             )
           )}
@@ -88,7 +91,10 @@ export function SinAbrir() {
       {detalle && <p>{detalle}</p>}
       {laAbro && (
         <p className="nota">
-          Ábrela y los hermanos la verán en «Juntos» al momento. Todos entrarán con el micrófono libre.
+          Ábrela y los hermanos la verán en «Juntos» al momento.{' '}
+          {comunidad.canal !== canal || esPrivada(comunidad)
+            ? 'Todos entrarán con el micrófono libre.'
+            : 'Entrarán con el micrófono libre; quien no es de la comunidad pide la palabra.'}
         </p>
       )}
       {!sinNoticias && <QuienesEsperan />}
@@ -103,6 +109,8 @@ export function SinAbrir() {
 
 function SaludarEnElChat({ com }: { com: IdComunidad }) {
   const { nuevos } = usarNovedades(com)
+  const puedo = usarEnSala(sabeQueEsDeEllos)
+  if (!puedo) return null
   return (
     <Fila
       breve
@@ -113,6 +121,10 @@ function SaludarEnElChat({ com }: { com: IdComunidad }) {
     />
   )
 }
+
+/** El chat de la comunidad es de quienes leen con ella: a los demás se les niega también el texto. */
+const sabeQueEsDeEllos = (sala: EnSala) =>
+  !comunidadDe(sala).conLectura || sala.dia !== undefined || sala.faltaDia === 'red'
 
 /** Lo que se va a leer, o lo que ya se leyó: mientras se espera hay tiempo. */
 function LeerLoDeHoy() {

@@ -47,6 +47,9 @@ export function detalleDeRachas({ biblia }: Pick<DatosLocales, 'biblia'>): { bib
   return { biblia: [...(biblia?.leidos ?? []), ...(biblia?.plan?.dias ?? [])] }
 }
 
+export const abrioLaBiblia = ({ biblia }: DatosLocales, dia: string): boolean =>
+  [biblia?.leidos, biblia?.plan?.dias].some(dias => dias?.includes(dia))
+
 export function rachaDeBiblia(datos: DatosLocales, ahora = new Date()): number {
   return diasSeguidosHasta(detalleDeRachas(datos).biblia, ahora)
 }

@@ -40,7 +40,7 @@ test.each([
   [
     'con todo listo dice cuál suena, y que la página ha de estar abierta',
     medir('2026-03-10', '05:00'),
-    '✓ Todo en orden · «Orar» mañana a las 05:00, con Pradelo abierta',
+    '✓ Todo en orden · «Orar» mañana a las 05:00, con la pantalla encendida',
     [],
   ],
   [

@@ -246,6 +246,19 @@ test('en una sala calla la alarma de prueba; las demás suenan sin mover la pant
   expect(usarNavegacion.getState().pantalla).toBe('diario')
 })
 
+test('quien la prueba desde Ajustes sigue en Ajustes', async () => {
+  guardar()
+  await abrir('2026-03-09T08:00:00')
+  const { irAPantalla, usarNavegacion } = await import('../../shell/estado/navegacion.ts')
+  const { probarAlarma } = await import('../../rutina/alarmas/sonar.ts')
+  act(() => {
+    irAPantalla('ajustes')
+    probarAlarma()
+  })
+  expect(loQueSuena()).toBe('Prueba de alarma')
+  expect(usarNavegacion.getState().pantalla).toBe('ajustes')
+})
+
 test('con dos pestañas abiertas suenan las dos, y contestar en una calla a la otra', async () => {
   guardar({ ...tarea, id: 'orar', nombre: 'Orar', hora: '08:00' })
   await abrir('2026-03-09T08:00:00')

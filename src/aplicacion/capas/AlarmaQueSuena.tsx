@@ -39,12 +39,15 @@ export function AlarmaQueSuena() {
   const cerrada = usarCapas(({ cerradura }) => cerradura)
 
   const clave = fila[0]?.clave
+  const esPrueba = fila[0]?.esPrueba
   useEffect(() => {
     if (!clave) return
     callarLectura()
+    // Quien la prueba sigue después donde estaba.
+    if (esPrueba) return
     // Detrás de la alarma espera la pantalla de hoy, salvo que haya algo más abierto: se perdería lo escrito.
     if (!usarCapas.getState().sala && usarAbiertos.getState().length === 1) volverAHoy()
-  }, [clave])
+  }, [clave, esPrueba])
 
   if (!disparo) return null
   const responder = (estado: RegistroDia['estado'], detalles: Partial<RegistroDia>) => {

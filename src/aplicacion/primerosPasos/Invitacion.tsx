@@ -33,7 +33,7 @@ import { CorroDeManana } from './CorroDeManana.tsx'
 import { ahoraNo, contestar, sinPrueba, soyMenor } from './contestar.ts'
 import { entrarYSeguir, porQueNoEntro } from './entrarYSeguir.ts'
 import { hayPregunta } from './teDespierto.ts'
-import { usarCuantosVienen, usarReunionDe } from './usarReunionDe.ts'
+import { usarCuantosHay, usarReunionDe } from './usarReunionDe.ts'
 
 const cerrar = () => cerrarCapa('invitacion')
 
@@ -59,9 +59,12 @@ interface PropsReunion extends InvitadoASala {
 function LaReunion({ de, comunidad, reunion }: PropsReunion) {
   const ahora = usarMinuto(ahora => ahora)
   const menor = usarSoyMenor()
-  const { cuando, enSuTierra, enMarchaHasta } = proximaCita(reunion, ahora)
   const esElDevocional = comunidad === DEVOCIONAL
-  const vienen = usarCuantosVienen()
+  const { vienen, reunidos } = usarCuantosHay()
+  const { cuando, enMarchaHasta, ...cita } = proximaCita(reunion, ahora)
+  const esAhora = enMarchaHasta !== undefined || (esElDevocional && reunidos > 0)
+  // La hora de allí es la de la próxima.
+  const enSuTierra = esAhora ? '' : cita.enSuTierra
   const son = esElDevocional && vienen > 1 ? `. Son ${vienen}` : ''
 
   function quieroIr() {
@@ -73,7 +76,7 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
       cerrar()
       return volverAHoy()
     }
-    if (!enMarchaHasta) {
+    if (!esAhora) {
       ponerEnRutina(reunion, A_SU_HORA)
       sinPrueba()
       contestar('puesta')
@@ -101,17 +104,19 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
       </p>
       <CorroDeManana vienen={esElDevocional ? vienen : 0} voy={false} />
       <section className="turno apagado entero" data-area="fe">
-        <p className="etiqueta ahora">{enMarchaHasta ? `ahora, hasta las ${enMarchaHasta}` : cuando}</p>
+        <p className="etiqueta ahora">
+          {enMarchaHasta ? `ahora, hasta las ${enMarchaHasta}` : esAhora ? 'ahora mismo' : cuando}
+        </p>
         <h1 className="nombre">{horaSinCortes(comunidad.nombre)}</h1>
         <p>
           {enSuTierra} {comunidad.conLectura ? 'Leen la Biblia y oran' : 'Oran juntos'}, cada uno desde su
           casa.{' '}
           {menor
             ? 'La sala es para mayores de 18; tú puedes orar a la misma hora desde la tuya.'
-            : 'Puedes sólo escuchar.'}
+            : 'Entras con tu cuenta, y puedes sólo escuchar.'}
         </p>
         <Boton variante="fuerte" onClick={quieroIr}>
-          {menor ? 'Que me suene a esa hora' : enMarchaHasta ? 'Entrar ahora' : 'Quiero ir'}
+          {menor ? 'Que me suene a su hora' : esAhora ? 'Entrar ahora' : 'Quiero ir'}
         </Boton>
         <div className="o-bien">
           <Boton variante="fantasma" onClick={noQuiero}>
@@ -131,8 +136,12 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
   const ahora = usarMinuto(ahora => ahora)
   const comunidad = COMUNIDADES.find(({ canal }) => canal === sala)
   const reunion = usarReunionDe(comunidad ?? DEVOCIONAL)
-  const vienen = usarCuantosVienen()
+  const { vienen, reunidos } = usarCuantosHay()
   const puesta = usarDocumento(({ rutina }) => rutina.some(bloque => bloque.sala === sala))
+  // De la que no se puede contar nada, sólo a quien ya la tenía en su rutina.
+  const cita = comunidad && (puesta || !esPrivada(comunidad)) && reunion && proximaCita(reunion, ahora)
+  const enMarchaHasta = cita ? cita.enMarchaHasta : undefined
+  const esAhora = enMarchaHasta !== undefined || (comunidad === DEVOCIONAL && reunidos > 0)
 
   function marcar(marcada: boolean) {
     setMayor(marcada)
@@ -176,11 +185,15 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
   return (
     <Pagina nombre="Entra con tu nombre" alCerrar={dejarlo}>
       <header className="cabeza">
-        {puesta && reunion ? (
+        {esAhora ? (
+          <p className="etiqueta ahora">
+            La reunión es ahora{enMarchaHasta && `, hasta las ${enMarchaHasta}`}
+          </p>
+        ) : puesta && cita ? (
           <p className="ya-dicho">
             <Check />
             <span className="block first-letter:uppercase">
-              {proximaCita(reunion, ahora).cuando}
+              {cita.cuando}
               {de && `, con ${de}`}
             </span>
           </p>
@@ -195,7 +208,9 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
       <section className="turno apagado entero">
         <h1 className="nombre">Entra con tu nombre</h1>
         <p className="mt-2">
-          {de ? `Así ${de} sabe` : 'Así saben'} a quién le abre{de ? '' : 'n'}.
+          {esAhora
+            ? 'Para escucharlos hace falta una cuenta. La de Google te sirve.'
+            : `Así saben a quién le abren${puesta ? ', y a esa hora entras con un toque' : ''}.`}
         </p>
         <div className={faltaMarcar ? 'arriba falta-marcar' : 'arriba'}>
           <CasillaMayorEdad valor={mayor} onCambiar={marcar} />

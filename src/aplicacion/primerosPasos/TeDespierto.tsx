@@ -78,7 +78,7 @@ function Pregunta({ cita, reunion, vienen }: PropsPregunta) {
         {enSuTierra}{' '}
         {menor
           ? 'La sala es para mayores de 18. Tú lees la Biblia y oras desde tu casa.'
-          : `${vienen > 1 ? `Son ${vienen}. ` : ''}Leen la Biblia y oran, cada uno desde su casa. Puedes sólo escuchar.`}
+          : `${vienen > 1 ? `Son ${vienen}. ` : ''}Leen la Biblia y oran, cada uno desde su casa. Entras con tu cuenta, y puedes sólo escuchar.`}
       </p>
       <Boton variante="fuerte" onClick={si}>
         {menor
@@ -114,7 +114,9 @@ function Puesta({ cita: { cuando, deMadrugada } }: Pick<PropsPregunta, 'cita'>) 
   const lista = usarLista()
   const suena = usarDisparos(({ fila }) => fila.length > 0)
   const oyendo = useRef(false)
-  const dicho = `Te ${deMadrugada ? 'despierto' : 'aviso'} ${cuando}.`
+  const dicho = hayTimbre()
+    ? `Te ${deMadrugada ? 'despierto' : 'aviso'} ${cuando}.`
+    : `${cuando}, con la pantalla encendida.`
 
   useEffect(() => {
     if (suena) oyendo.current = true
@@ -124,11 +126,11 @@ function Puesta({ cita: { cuando, deMadrugada } }: Pick<PropsPregunta, 'cita'>) 
   return (
     <>
       <p className="etiqueta vivo">✓ Puesta</p>
-      <h2 className="nombre">{dicho}</h2>
+      <h2 className="nombre first-letter:uppercase">{dicho}</h2>
       <p>
         {hayTimbre()
           ? '¿Quieres oír cómo suena? Así duermes en paz.'
-          : 'En el navegador suena con Pradelo abierto y la pantalla encendida. ¿Quieres oírla?'}
+          : `${deMadrugada ? 'Al acostarte, toca «Dejarla velando», y no se apagará.' : 'Deja Pradelo abierto.'} ¿Quieres oírla?`}
       </p>
       <Anuncio>{dicho}</Anuncio>
       <Boton variante="fuerte" onClick={() => lista && probarAlarma()}>

@@ -12,5 +12,5 @@ export function pedirCuentaPara(que: AQueVenia) {
 /** A la sala. A quien no tiene cuenta se le pide antes. */
 export function entrarYa(...sala: Parameters<typeof abrirPantallaSala>) {
   if (huboSesion()) abrirPantallaSala(...sala)
-  else pedirCuentaPara({ sala: sala[0] })
+  else pedirCuentaPara({ sala: sala[0], conVoz: sala[3] })
 }

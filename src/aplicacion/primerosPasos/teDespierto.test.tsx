@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import publicada from '../../../publico/comunidad.json'
-import { olvidarAQueVenia, recordarAQueVenia } from '../../comunidad/comunidades/aQueVenia.ts'
+import { aQueVenia, olvidarAQueVenia, recordarAQueVenia } from '../../comunidad/comunidades/aQueVenia.ts'
 import { datosIniciales } from '../../documento/documento.ts'
 import { leerDocumento, reemplazarDocumento } from '../../documento/usarDocumento.ts'
 import { usarMenorAqui } from '../../personas/cuenta/menores.ts'
@@ -11,6 +11,7 @@ import { usarCapas } from '../../shell/estado/capas.ts'
 import { horaDe } from '../../shell/minutos.ts'
 import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
 import { Invitacion } from './Invitacion.tsx'
+import { entrarYa } from './pedirCuenta.ts'
 import { TeDespierto } from './TeDespierto.tsx'
 import { hayPregunta, usarTeDespierto } from './teDespierto.ts'
 
@@ -65,7 +66,7 @@ test('con un toque hay una alarma, suena una vez y a la hora que se dijo', async
   expect(sonara()).toEqual([])
   screen.getByText(/^Son 12\./)
   await tocar('Sí, despiértame')
-  screen.getByRole('heading', { name: 'Te despierto mañana a las 05:00.' })
+  screen.getByRole('heading', { name: 'mañana a las 05:00, con la pantalla encendida.' })
   expect(sonara()).toEqual([['05:00', 'Devocional de la madrugada', 'devocional-madrugada']])
   await tocar('Ahora no')
   expect(hayPregunta()).toBe(false)
@@ -119,9 +120,22 @@ test('con el enlace de un amigo, a quien tiene 17 años le suena a la misma hora
   recordarAQueVenia({ sala: 'devocional-madrugada', de: 'Eva' })
   usarCapas.setState({ invitacion: 'reunion' })
   render(<Invitacion />)
-  await tocar('Que me suene a esa hora')
+  await tocar('Que me suene a su hora')
   expect(sonara()).toEqual([['05:00', 'Leer la Biblia y orar', undefined]])
   expect(usarCapas.getState().invitacion).toBeUndefined()
+})
+
+test('con el enlace de un amigo se entra en la reunión que hay ahora, aunque no sea su hora', async () => {
+  vi.stubGlobal('fetch', async () => new Response('{"vienen":12,"reunidos":3}'))
+  recordarAQueVenia({ sala: 'devocional-madrugada', de: 'Marta' })
+  usarCapas.setState({ invitacion: 'reunion' })
+  await llegar(DIEZ_DE_LA_MANANA)
+  render(<Invitacion />)
+  await pasar(1000)
+  screen.getByText('ahora mismo')
+  await tocar('Entrar ahora')
+  expect(sonara()).toEqual([])
+  screen.getByText('La reunión es ahora')
 })
 
 test('de la reunión que es por invitación no se cuenta nada a quien no ha dicho quién es', async () => {
@@ -132,4 +146,14 @@ test('de la reunión que es por invitación no se cuenta nada a quien no ha dich
   await pasar(1000)
   screen.getByText('Entra con tu nombre')
   expect(document.body.textContent).not.toMatch(/semanal|lunes|20:00/i)
+})
+
+test('a quien despierta su alarma sin cuenta se le dice que la reunión es ahora, y no mañana', async () => {
+  await llegar('2027-01-01T05:01-04:00')
+  cleanup()
+  entrarYa('devocional-madrugada', 'Devocional de la madrugada', '06:00', true)
+  render(<Invitacion />)
+  screen.getByText('La reunión es ahora, hasta las 06:00')
+  expect(screen.getByRole('dialog').textContent).not.toMatch(/mañana/i)
+  expect(aQueVenia()).toEqual({ sala: 'devocional-madrugada', conVoz: true })
 })

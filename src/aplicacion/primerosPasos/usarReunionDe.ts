@@ -1,5 +1,6 @@
+import { useEffect } from 'react'
 import { cargarComunidad, comunidadGuardada } from '../../comunidad/comunidades/configuracion.ts'
-import { cuantosVienen } from '../../comunidad/comunidades/cuantosVienen.ts'
+import { type Cuantos, cuantosVienen } from '../../comunidad/comunidades/cuantosVienen.ts'
 import { type Reunion, reunionDe } from '../../comunidad/comunidades/reuniones.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import type { DefinicionComunidad } from '../../shell/comunidades.ts'
@@ -12,4 +13,14 @@ export function usarReunionDe(comunidad: DefinicionComunidad): Reunion | null | 
 }
 
 /** Cuántos vienen al devocional; 0 mientras no se sabe, y si nadie lo dice. */
-export const usarCuantosVienen = () => usarCarga(cuantosVienen, []).valor ?? 0
+export const usarCuantosVienen = () => usarCarga(cuantosVienen, []).valor?.vienen ?? 0
+
+/** También cuántos oran ahora, que puede no ser a su hora: se pregunta otra vez cada minuto. */
+export function usarCuantosHay(): Cuantos {
+  const { valor, repetir } = usarCarga(cuantosVienen, [])
+  useEffect(() => {
+    const reloj = setInterval(repetir, 60_000)
+    return () => clearInterval(reloj)
+  }, [repetir])
+  return valor ?? { vienen: 0, reunidos: 0 }
+}

@@ -4,6 +4,7 @@ import { agendaVista } from '../../rutina/agenda.ts'
 import { cuentasDelDia } from '../../rutina/hoy/cuentas.ts'
 import { usarRachas } from '../../rutina/hoy/usarRachas.ts'
 import { esDiaEnPie, estadoDePlan, rachaDePlan, seCuenta } from '../../rutina/planes/estado.ts'
+import { abrioLaBiblia } from '../../rutina/rachas.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import type { PorCumplir } from '../../shell/estado/irACumplir.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
@@ -26,7 +27,7 @@ export interface MiRacha {
 export function usarMisRachas(datos: DatosLocales): MiRacha[] {
   const ahora = usarMinuto(ahora => ahora)
   const hoy = claveDeFecha(ahora)
-  const { racha, rachaBiblia, bibliaHoy } = usarRachas(datos, hoy) ?? {}
+  const { racha, rachaBiblia } = usarRachas(datos, hoy) ?? {}
   const devocional = usarRachaDevocional()
   const planes = usarRachasDePlanes(datos, hoy)
   return [
@@ -35,13 +36,13 @@ export function usarMisRachas(datos: DatosLocales): MiRacha[] {
       nombre: 'Biblia',
       detalle: 'días seguidos leyendo o escuchando',
       dias: rachaBiblia,
-      hoy: bibliaHoy,
+      hoy: abrioLaBiblia(datos, hoy),
       seCumpleEn: 'biblia',
     },
     {
       id: 'devocional',
       nombre: 'Devocional',
-      detalle: 'días seguidos con el devocional',
+      detalle: 'días seguidos en la reunión, o leyendo lo que leyeron',
       dias: devocional?.dias,
       hoy: devocional?.hoy,
       seCumpleEn: DEVOCIONAL.id,

@@ -48,5 +48,5 @@ async function seguir() {
   if ('unirse' in que) return
   olvidarAQueVenia()
   const reunion = reunionDe({ canal: que.sala }, (await cargarComunidad()).reuniones)
-  await abrirPantallaSala(que.sala, reunion?.nombre, reunion && horaDeFinLocal(reunion))
+  await abrirPantallaSala(que.sala, reunion?.nombre, reunion && horaDeFinLocal(reunion), que.conVoz)
 }

@@ -157,7 +157,7 @@ export const TUTORIALES: Tutorial[] = [
       {
         titulo: 'Inscríbete',
         texto:
-          'En Juntos → Reuniones, toca «Vigilia de oración» y «Me inscribo». Tu nombre sale en la lista.',
+          'Con tu cuenta abierta, en Juntos → Reuniones, toca «Vigilia de oración» y «Me inscribo». Tu nombre sale en la lista.',
         escena: { toca: '🙋 Me inscribo' },
       },
       {

@@ -3,6 +3,7 @@ import { type ReactNode, useState } from 'react'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
+import { usarLista } from '../../shell/capas/usarLista.ts'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
@@ -17,6 +18,8 @@ import { lugarDe, pedirEntrarSala, type SolicitudDeEntrada } from './solicitudes
 import { usarSuAlarma } from './usarSuAlarma.ts'
 
 interface Props {
+  /** Ya está en ella, escuchando: lo que pide es ser de la comunidad. */
+  enLaSala?: boolean
   onCerrar: () => void
   onEnviada: (solicitud: SolicitudDeEntrada) => void
   onIrACuenta?: () => void
@@ -33,11 +36,12 @@ type Pendiente = 'compromiso' | 'reglas' | 'alarma'
  * Para entrar en la comunidad de madrugada: tres preguntas, de una en una, y responde quien la lleva. La hora no se le
  * pregunta a quien ya se la puso.
  */
-export function SolicitudSala({ onCerrar, onEnviada, onIrACuenta }: Props) {
+export function SolicitudSala({ enLaSala, onCerrar, onEnviada, onIrACuenta }: Props) {
   const yaSuena = usarSuAlarma(
     DEVOCIONAL,
     usarMinuto(ahora => ahora),
   )
+  const sePuedeEscuchar = enLaSala || yaSuena
   const [compromiso, setCompromiso] = useState<'si' | 'no'>()
   const [reglas, setReglas] = useState(false)
   const [alarma, setAlarma] = useState<SolicitudDeEntrada['alarma'] | undefined>(yaSuena ? 'si' : undefined)
@@ -58,36 +62,40 @@ export function SolicitudSala({ onCerrar, onEnviada, onIrACuenta }: Props) {
     }
   }
 
+  const titulo = enLaSala ? 'Pedir entrar en la comunidad' : 'Pedir entrar a la sala'
   return (
-    <Hoja nombre="Pedir entrar a la sala" alCerrar={onCerrar}>
+    <Hoja nombre={titulo} alCerrar={onCerrar}>
       <Etiqueta>Devocionales 5&nbsp;a.&nbsp;m.</Etiqueta>
-      <h2 className="titulo">Pedir entrar a la sala</h2>
-      {falta === 'compromiso' && (
+      <h2 className="titulo">{titulo}</h2>
+      {/* Lo que se contesta a su «todavía no» tiene que verse. */}
+      {compromiso === undefined && (
         <>
           <p className="mt-2">
             La sala de las 5 es un grupo íntimo: el equipo de Pradelo revisa cada solicitud y te avisamos aquí
-            cuando esté aprobada. Son {yaSuena ? 'dos' : 'tres'} toques.
+            cuando esté aprobada. Son {yaSuena ? 'tres' : 'cuatro'} toques.
           </p>
           <DeDondeSoy onIrACuenta={onIrACuenta} />
         </>
       )}
-      <ul className="mt-4 grid gap-0.5">
-        {yaSuena && <Dicho>Te suena a las {yaSuena}</Dicho>}
-        {compromiso === 'si' && (
-          <Dicho alCambiar={() => setCompromiso(undefined)}>Te comprometes a levantarte</Dicho>
-        )}
-        {reglas && <Dicho alCambiar={() => setReglas(false)}>Aceptas las reglas</Dicho>}
-        {!yaSuena && alarma && (
-          <Dicho alCambiar={() => setAlarma(undefined)}>
-            {alarma === 'si' ? 'Te sonará a su hora' : 'Entras por tu cuenta'}
-          </Dicho>
-        )}
-      </ul>
+      {compromiso !== 'no' && (
+        <ul className="mt-4 grid gap-0.5">
+          {yaSuena && <Dicho>Te suena a las {yaSuena}</Dicho>}
+          {compromiso === 'si' && (
+            <Dicho alCambiar={() => setCompromiso(undefined)}>Te comprometes a levantarte</Dicho>
+          )}
+          {reglas && <Dicho alCambiar={() => setReglas(false)}>Aceptas las reglas</Dicho>}
+          {!yaSuena && alarma && (
+            <Dicho alCambiar={() => setAlarma(undefined)}>
+              {alarma === 'si' ? 'Te sonará a su hora' : 'Entras por tu cuenta'}
+            </Dicho>
+          )}
+        </ul>
+      )}
 
       {falta === 'compromiso' && (
         <Pregunta
           titulo={`¿Te comprometes a estar cada día a las ${horaDelDevocional()} para orar con nosotros?`}
-          nota="Es un acto voluntario. Nadie te obliga; por eso se pregunta."
+          nota={`Es un acto voluntario. Nadie te obliga; por eso se pregunta.${sePuedeEscuchar ? ' Hace falta para pedir entrar; para escuchar, no.' : ' Hace falta para pedir entrar.'}`}
         >
           <Opciones
             nombre="Tu compromiso"
@@ -101,7 +109,10 @@ export function SolicitudSala({ onCerrar, onEnviada, onIrACuenta }: Props) {
           {compromiso === 'no' && (
             <p role="status">
               Sin problema. Cuando estés listo, vuelve y pide entrar. Mientras, la Biblia y las alarmas son
-              tuyas igual.
+              tuyas igual.{' '}
+              {enLaSala
+                ? 'Y aquí puedes quedarte a escuchar.'
+                : yaSuena && `Y cuando suene a las ${yaSuena} puedes entrar a escuchar.`}
             </p>
           )}
         </Pregunta>
@@ -157,7 +168,7 @@ export function SolicitudSala({ onCerrar, onEnviada, onIrACuenta }: Props) {
           {enviando ? 'Enviando…' : 'Enviar mi solicitud'}
         </Boton>
         <Boton variante="fantasma" onClick={onCerrar}>
-          Ahora no
+          {enLaSala && compromiso === 'no' ? 'Seguir escuchando' : 'Ahora no'}
         </Boton>
       </div>
     </Hoja>
@@ -177,28 +188,37 @@ const LO_QUE_FALTA: Record<Pendiente, string> = {
 }
 
 /** Lo que ya se contestó se queda arriba, pequeño; tocándolo se cambia. */
-const Dicho = ({ alCambiar, children }: { alCambiar?: () => void; children: ReactNode }) => (
-  <li className="text-tenue">
-    {alCambiar ? (
-      <button type="button" className="toque flex min-h-toque items-center gap-2.5" onClick={alCambiar}>
-        <Check className="text-logro" />
-        <span>{children}</span>
-      </button>
-    ) : (
-      <span className="flex min-h-toque items-center gap-2.5">
-        <Check className="text-logro" />
-        <span>{children}</span>
-      </span>
-    )}
-  </li>
-)
+function Dicho({ alCambiar, children }: { alCambiar?: () => void; children: ReactNode }) {
+  const lista = usarLista()
+  return (
+    <li className="text-tenue">
+      {alCambiar ? (
+        <button
+          type="button"
+          className="toque flex min-h-toque items-center gap-2.5"
+          onClick={() => lista && alCambiar()}
+        >
+          <Check className="text-logro" />
+          <span>{children}</span>
+        </button>
+      ) : (
+        <span className="flex min-h-toque items-center gap-2.5">
+          <Check className="text-logro" />
+          <span>{children}</span>
+        </span>
+      )}
+    </li>
+  )
+}
 
+/** Sale donde estaba la anterior: el segundo toque de quien contestó aquélla no contesta ésta. */
 function Pregunta({ titulo, nota, children }: { titulo: string; nota?: string; children: ReactNode }) {
+  const lista = usarLista()
   return (
     <section className="mt-6">
       <h3 className="nombre">{titulo}</h3>
       {nota && <p className="nota mt-2">{nota}</p>}
-      {children}
+      <div inert={!lista}>{children}</div>
     </section>
   )
 }

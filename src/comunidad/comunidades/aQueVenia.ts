@@ -7,6 +7,8 @@ export type AQueVenia = { unirse: IdComunidad } | InvitadoASala
 export interface InvitadoASala {
   sala: string
   de?: string
+  /** Tocó entrar en la llamada, y no sólo verla. */
+  conVoz?: boolean
 }
 
 const CLAVE = 'pradelo.a-que-venia'

@@ -83,7 +83,7 @@ export function InvitarOracion() {
   const reunion = reunionDe(comunidad, comunidadGuardada().reuniones, cierres)
   const { texto } = cuandoSeReune(comunidad, reunion, ahora)
   return (
-    <section className="corta" aria-label="Te invitamos">
+    <section className="corta grupo" aria-label="Te invitamos">
       <Fila
         nombre={`🙏 ${comunidad.nombre}`}
         detalle={`Te invitamos: oramos juntos por los motivos de la semana, ${texto}.`}

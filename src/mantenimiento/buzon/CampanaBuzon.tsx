@@ -46,7 +46,7 @@ export function CampanaBuzon({ esDueno }: Props) {
       >
         <Bell />
         {nuevos > 0 && (
-          <span className="absolute top-0 right-0 grid text-[0.8125rem]">
+          <span className="absolute -top-1 -right-1 grid *:min-h-[1.5em] *:min-w-[1.5em] *:px-1 *:text-[0.8125rem]">
             <Insignia>{nuevos}</Insignia>
           </span>
         )}

@@ -98,11 +98,14 @@ export function PantallaFallo({ datos }: { datos: DatosLocales }) {
             y notas tienes.
           </li>
           {huboSesion() && <li>Tu nombre, para poder contestarte.</li>}
-          <li>
+        </ul>
+        <div className="mt-5">
+          <Etiqueta como="h3">del resto de Pradelo</Etiqueta>
+          <p className="mt-2">
             <b className="font-medio">Nada de lo que escribes.</b> Ni el diario, ni las notas, ni los repasos.
             Sólo los números.
-          </li>
-        </ul>
+          </p>
+        </div>
       </Tarjeta>
       <div className="grupo grid gap-3">
         {mensaje && <Perdido>{mensaje}</Perdido>}

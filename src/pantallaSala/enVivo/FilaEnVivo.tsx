@@ -6,12 +6,15 @@ import { Fila } from '../../shell/kit/Fila.tsx'
 import { cerrarHoja } from '../hojas/hojas.ts'
 import { abrirEnVivo, usarEnVivo } from './estado.ts'
 
+/** El programa que recoge la pantalla sólo lo hay para ordenadores. */
+const enOrdenador = () => !matchMedia('(pointer: coarse)').matches
+
 /** Desde un ordenador, cualquiera; el teléfono sólo transmite el de quien lleva la sala. */
 export function usarSePuedeTransmitir() {
   const transmite = usarEnVivo(({ transmite }) => transmite)
   const hay = usarEnSala(({ ficha }) => ficha !== null)
   const laLlevo = usarEnSala(sala => estaDentro(sala) && llevaLaSala(sala))
-  return hay && !transmite && (!enTelefono() || laLlevo)
+  return hay && !transmite && (enTelefono() ? laLlevo : enOrdenador())
 }
 
 export function FilaEnVivo() {

@@ -26,7 +26,7 @@ const tocar = (name: string | RegExp) => fireEvent.click(screen.getByRole('butto
 const fila = () => screen.queryByRole('button', { name: /^Transmitir/ })?.textContent
 
 const LA_LLEVA_DORA = { ...FICHA, anfitrion: 'dora' }
-test.each<[string, boolean, Partial<EnSala>, string | undefined]>([
+test.each<[string, boolean, Partial<EnSala>, string | undefined, boolean?]>([
   ['quien la lleva, en su teléfono', true, {}, 'Transmitir en TikTok desde este teléfono'],
   ['quien la lleva y sólo la mira', true, { fase: 'mirando' }, undefined],
   [
@@ -36,13 +36,15 @@ test.each<[string, boolean, Partial<EnSala>, string | undefined]>([
     undefined,
   ],
   [
-    'cualquiera, en un navegador',
+    'cualquiera, en el navegador de un ordenador',
     false,
     { ficha: LA_LLEVA_DORA },
     'Transmitir en TikTok (pantalla para LIVE Studio)',
   ],
+  ['nadie, en el navegador de un teléfono', false, {}, undefined, true],
   ['nadie, sin saber de la sala', false, { ficha: null }, undefined],
-])('puede transmitir %s', (_quien, enTelefono, cambios, texto) => {
+])('puede transmitir %s', (_quien, enTelefono, cambios, texto, conElDedo = false) => {
+  vi.stubGlobal('matchMedia', () => ({ matches: conElDedo }))
   vi.stubGlobal('androidBridge', enTelefono ? {} : undefined)
   ver(cambios)
   expect(fila()).toBe(texto)

@@ -23,6 +23,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
 import { CaraConFoto } from '../CaraConFoto.tsx'
+import { usarEsperan } from '../entradas/PideEntrar.tsx'
 import { MeGusta } from '../gustos/MeGusta.tsx'
 import { Amistad } from '../llegaLuego.tsx'
 import { comoEsta } from './comoEsta.ts'
@@ -37,6 +38,7 @@ export function HojaPersona() {
   const ordeno = usarEnSala(sala => estaDentro(sala) && ordenaMicros(sala))
   const saco = usarEnSala(puedeSacar)
   const nombro = usarEnSala(({ derechos }) => derechos.dueno)
+  const pide = usarEsperan().some(solicitud => solicitud.uid === uid)
   if (!persona) {
     return (
       <HojaSala nombre="Ya no está">
@@ -60,6 +62,11 @@ export function HojaPersona() {
       </div>
       {ordeno && <LaPalabra persona={persona} />}
       <ul className="lista corta">
+        {pide && (
+          <Acto icono={DoorOpen} alTocar={() => abrirPersona(persona.uid, 'entradas')}>
+            Pide entrar en la comunidad
+          </Acto>
+        )}
         <MeGusta uid={persona.uid} />
         <Amistad persona={persona} />
         <Acto icono={UserRound} alTocar={() => abrirPersona(persona.uid, 'perfil')}>

@@ -25,6 +25,7 @@ export type NombreDeHoja =
   | 'reacciones'
   | 'grabar'
   | 'subgrupos'
+  | 'entradas'
 
 interface Abierta {
   hoja?: NombreDeHoja
@@ -35,7 +36,7 @@ interface Abierta {
 export const usarHoja = create<Abierta>(() => ({}))
 
 export const abrirHoja = (hoja: NombreDeHoja) => usarHoja.setState({ hoja, uid: undefined })
-export const abrirPersona = (uid: string, hoja: 'persona' | 'perfil' = 'persona') =>
+export const abrirPersona = (uid: string, hoja: 'persona' | 'perfil' | 'entradas' = 'persona') =>
   usarHoja.setState({ hoja, uid })
 export const cerrarHoja = () => usarHoja.setState({ hoja: undefined, uid: undefined })
 

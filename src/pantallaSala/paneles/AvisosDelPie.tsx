@@ -14,6 +14,7 @@ import { RecordarGrabar } from '../llegaLuego.tsx'
 
 /** Éstos se van solos. */
 const DE_PASO: Aviso[] = [
+  'admitido',
   'escudo',
   'seguia-grabando',
   'campana',

@@ -29,7 +29,7 @@ export function DeFuera() {
     return (
       <p role="status">
         <b className="font-fuerte">Solicitud enviada.</b> Mientras la revisan puedes quedarte a escuchar. En
-        cuanto te acepten, aquí verás el texto.
+        cuanto te acepten, te lo digo aquí, y verás lo que se lee.
       </p>
     )
   }
@@ -45,6 +45,7 @@ export function DeFuera() {
       )}
       {pidiendo && (
         <SolicitudSala
+          enLaSala
           onCerrar={() => setPidiendo(false)}
           onEnviada={solicitud => {
             setPidiendo(false)

@@ -41,7 +41,7 @@ export function PanelLectura() {
     <>
       {(seVe || aLaVista === 'pasaje') && <QuienLee />}
       {seVe && <ModoLectura />}
-      {/* A quien lee no le queda dentro nada que reciba el foco, y Safari no deja desplazarlo con el teclado. */}
+      {/* A quien lee puede no quedarle dentro nada que reciba el foco, y Safari no deja desplazarlo con el teclado. */}
       <div
         className={seVe ? 'pagina texto-de-sala' : 'pagina texto-de-sala tapado'}
         tabIndex={leoYo ? 0 : undefined}

@@ -24,11 +24,17 @@ export function PanelReunion() {
   const sinPoner = usarEnSala(({ dia }) => dia === null)
   const acabo = usarEnSala(({ ficha }) => terminada(ficha?.lectura))
   const enDevocional = usarEnSala(({ ficha }) => ficha?.tipo === 'devocional')
+  const loPongo = usarEnSala(({ derechos }) => derechos.sala)
   const enCorro = !conLectura || sinPoner
   const seVe = usarALaVista() === 'sala'
   if (leyendo) return null
   return (
     <div className={`pagina reunion ${acabo ? 'comentando' : ''} ${seVe ? '' : 'tapado'}`}>
+      {conLectura && sinPoner && !acabo && !loPongo && (
+        <p className="aun-sin-texto nota">
+          Cuando quien dirige empiece la lectura, aquí verás el texto, quién lee y cuándo te toca.
+        </p>
+      )}
       {enCorro ? <Luces /> : <Turnos />}
       {enCorro && enDevocional && <VersoDeLaSala />}
       <Cumple />

@@ -1,4 +1,5 @@
-import { type CSSProperties, memo, useRef } from 'react'
+import ChevronDown from 'lucide-react/icons/chevron-down'
+import { type CSSProperties, memo, useEffect, useRef, useState } from 'react'
 import { medidaDeLetra, usarLetraBiblia } from '../../bibliaApp/aspecto/letra.ts'
 import type { TrozoDeLectura } from '../../devocional/dias.ts'
 import { TrozoDevocional } from '../../devocional/TrozoDevocional.tsx'
@@ -6,6 +7,7 @@ import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { meToca, siguienteEnLeer } from '../../salas/lectura/quien.ts'
 import { esElUltimo } from '../../salas/lectura/turno.ts'
 import { llevarALaVista } from '../../shell/movimiento/aLaVista.ts'
+import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
 import { nombreCorto } from '../nombres.ts'
 import { usarSitio } from './usarSitio.ts'
 import { usarVersos } from './usarVersos.ts'
@@ -65,10 +67,44 @@ function HastaAqui() {
   const acaba = usarEnSala(({ ficha }) => ficha?.lectura !== undefined && esElUltimo(ficha.lectura))
   if (!leo) return null
   return (
-    <p className="nota hasta-aqui">
-      Hasta aquí.
-      {acaba ? ' Es el último trozo.' : sigue === 'tú' ? ' Sigues tú.' : sigue && ` Sigue ${sigue}.`}
-    </p>
+    <>
+      <p className="nota hasta-aqui">
+        Hasta aquí.
+        {acaba ? ' Es el último trozo.' : sigue === 'tú' ? ' Sigues tú.' : sigue && ` Sigue ${sigue}.`}
+      </p>
+      <SigueAbajo />
+    </>
+  )
+}
+
+/** Mientras el final no se vea. La pantalla puede acabar justo donde acaba un versículo, y parecería que ya no hay más. */
+function SigueAbajo() {
+  const boton = useRef<HTMLButtonElement>(null)
+  const [falta, setFalta] = useState(false)
+  useEffect(() => {
+    const final = boton.current?.previousElementSibling
+    if (!final) return
+    const vista = new IntersectionObserver(entradas => {
+      const { isIntersecting, boundingClientRect } = entradas.at(-1)!
+      setFalta(!isIntersecting && boundingClientRect.top > innerHeight / 2)
+    })
+    vista.observe(final)
+    return () => vista.disconnect()
+  }, [])
+
+  /** Deja arriba los últimos renglones que se veían. */
+  function bajar() {
+    const texto = boton.current?.closest('.texto-de-sala')
+    texto?.scrollBy({
+      top: texto.clientHeight * 0.7,
+      behavior: movimientoReducido() ? 'instant' : 'smooth',
+    })
+  }
+
+  return (
+    <button type="button" ref={boton} className="sigue-abajo toque" hidden={!falta} onClick={bajar}>
+      Sigue más abajo <ChevronDown />
+    </button>
   )
 }
 

@@ -7,6 +7,7 @@ import { escuchar } from '../../salas/lectura/mandos.ts'
 import { meToca, seLee } from '../../salas/lectura/quien.ts'
 import type { PersonaEnSala } from '../../salas/tipos.ts'
 import { callaElVideo } from '../../salas/voz/reglasMicro.ts'
+import { PideEntrar, usarPideEntrar } from '../entradas/PideEntrar.tsx'
 import { abrirHoja } from '../hojas/hojas.ts'
 import { Silenciar } from '../hojas/Silenciar.tsx'
 import { PidenLaPalabra } from '../paneles/PidenLaPalabra.tsx'
@@ -19,11 +20,13 @@ export function Renglon() {
   const seOye = usarEnSala(tambienSeOye)
   const callado = usarEnSala(sala => estaDentro(sala) && callaElVideo(sala))
   const sePregunta = usarEnSala(({ preguntaSiLee }) => preguntaSiLee)
+  const pideEntrar = usarPideEntrar()
   const leeOtro = usarEnSala(sala => seLee(sala) && !meToca(sala))
   if (piden) return <PidenLaPalabra />
   if (seOye) return <TambienSeOye persona={seOye} />
   if (callado) return <p className="callado">Los micros vuelven al acabar</p>
   if (leeOtro && sePregunta) return <HoyLees />
+  if (pideEntrar) return <PideEntrar />
   return leeOtro && <MiLugar />
 }
 

@@ -82,8 +82,10 @@ test('de lo que se cambia deprisa queda contado lo último, y nada a nombre de q
     await entrar('eva')
     await contado
   })
-  expect(await ids()).toEqual([])
   expect(await como('eva', () => leerActividadDeUno('eva'))).toEqual([])
+  // Lo de ella pudo salir antes.
+  await ana(() => subrayar())
+  expect(await ids()).toEqual([])
 })
 
 test('lo que la persona no comparte no sale del teléfono', async () => {

@@ -72,7 +72,12 @@ export const marcarAsistencia = conCuenta(
     )
 
     miAsistencia.olvidar()
-    const { racha, mejor, escudos } = asistencia
+    const { racha, mejor, escudos, dias, protegidos } = asistencia
+    // La sala y Juntos dicen el mismo número desde ya.
+    if (esMiembro) {
+      const { faltas } = novedad
+      miAsistencia.poner({ racha, mejor, escudos, dias, protegidos, faltas, hoy: true }, comunidad, hoy)
+    }
     // De la que va por invitación, ni quién va.
     if (esMiembro && !esPrivada(comunidadDe(comunidad))) {
       const fuente = comunidadDe(comunidad).cuentaComo
@@ -111,6 +116,12 @@ export async function leerMiAsistencia(
     protegidos,
     hoy: dias.includes(diaDeReunion(comunidad, ahora)),
   }
+}
+
+/** Los días que estuve en su sala cuando aún no era de la comunidad: también fui. */
+export async function misDiasDeOyente(comunidad: IdComunidad): Promise<string[]> {
+  const uid = await miUid()
+  return (uid && (await traerFicha(comunidad, uid, 'oyentes'))?.dias) || []
 }
 
 /** Lo mismo, para quien lo tiene a la vista: se pregunta otra vez al venir a una reunión, y cuando cambia el día. */
@@ -194,9 +205,9 @@ function hastaHoy(ficha: Asistencia, comunidad: IdComunidad, ahora: Date) {
   return { racha, faltas, mejor: Math.max(ficha.mejor, racha) }
 }
 
-async function traerFicha(comunidad: IdComunidad, uid: string): Promise<Asistencia | null> {
+async function traerFicha(comunidad: IdComunidad, uid: string, lista?: Lista): Promise<Asistencia | null> {
   const operaciones = await nube()
-  const datos = (await operaciones.getDoc(fichaDe(operaciones, comunidad, uid))).data()
+  const datos = (await operaciones.getDoc(fichaDe(operaciones, comunidad, uid, lista))).data()
   return datos ? leerFicha(datos) : null
 }
 

@@ -74,7 +74,14 @@ export function ConCuenta(props: Props) {
       ) : (
         <SinPerfil onCompletar={editar} />
       )}
-      {editando && <EditorPerfil cuenta={cuenta} perfil={perfil.valor} onCerrar={() => setEditando(false)} />}
+      {editando && (
+        <EditorPerfil
+          cuenta={cuenta}
+          perfil={perfil.valor}
+          adondeIba={props.adondeIba}
+          onCerrar={() => setEditando(false)}
+        />
+      )}
     </>
   )
 }

@@ -1,4 +1,5 @@
 import type { DatosLocales } from '../../documento/tipos.ts'
+import { enTelefono } from '../../shell/enTelefono.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
 import type { SucesoAgenda } from '../agenda.ts'
@@ -74,7 +75,7 @@ export function disparoDePrueba(ahora: Date): Disparo {
     ...sucesoInventado('prueba', 'Prueba de alarma', ahora),
     duracionMin: 1,
     categoria: 'cuerpo',
-    porque: 'Si ves esta pantalla y la oyes sonar, la alarma funciona.',
+    porque: `Si ves esta pantalla y la oyes sonar, la alarma funciona.${enTelefono() ? '' : ' Con la pantalla apagada, no.'}`,
     timbre: 'diana',
   }
   const fecha = claveDeFecha(ahora)

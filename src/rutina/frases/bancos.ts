@@ -127,7 +127,7 @@ export const FRASES_CAIDA: FraseDeBanco[] = [
 /** Cuando ya no queda nada por delante. */
 export const FRASES_REPASO: FraseDeBanco[] = [
   casa('Descansa. Lo que hoy sembraste sigue creciendo.'),
-  casa('Deja el día como quedó. Alguien vela mientras duermes.'),
+  casa('Deja el día como quedó. Dios no duerme, y tú sí puedes.'),
   dicho(
     'Repaso mi día entero y no me escondo nada. ¿Por qué temer mis errores, si puedo decirme: no lo vuelvas a hacer, esta vez te perdono?',
     'Séneca',

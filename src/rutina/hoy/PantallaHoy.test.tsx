@@ -4,6 +4,7 @@ import type { RegistroDia } from '../../documento/tipos.ts'
 import { leerDocumento } from '../../documento/usarDocumento.ts'
 import type { PeticionConfirmacion } from '../../shell/avisos/avisos.ts'
 import type { SucesoAgenda } from '../agenda.ts'
+import type { Disparo } from '../alarmas/porSonar.ts'
 import { celebrarBloque, celebrarDia } from '../frases/celebrar.ts'
 import { PantallaHoy, type PropsHoy } from './PantallaHoy.tsx'
 
@@ -195,4 +196,24 @@ test.each([
 ])('la racha dice si hoy está en la cuenta, también mirando otro día: %s', async (_caso, como, dice) => {
   render(<Hoy esHoy={false} sucesos={[cosa('orar', 360)]} racha={400} {...como} />)
   expect(await screen.findByText(`Racha de tus alarmas y tareas: 400 días seguidos, ${dice}`)).toBeTruthy()
+})
+
+test('la noche en que espera una alarma se ofrece velarla, cuente Hoy lo que cuente', () => {
+  const alarma = {
+    suceso: cosa('Orar', 300),
+    fecha: '2026-03-10',
+    momento: +new Date(2026, 2, 10, 5),
+  } as Disparo
+  const seOfrece = (hora: number, sucesos: SucesoAgenda[]) => {
+    render(<Hoy ahora={new Date(2026, 2, 9, hora)} sucesos={sucesos} alarma={alarma} />)
+    const fila = screen.queryByRole('button', { name: /^Dejarla velando.*apagada no suena/ })
+    cleanup()
+    return fila !== null
+  }
+  const correr = cosa('Correr', 360)
+  expect(seOfrece(21, [cosa('Correr', 360, cumplido)])).toBe(true)
+  expect(seOfrece(21, [correr])).toBe(true)
+  expect(seOfrece(21, [correr, cosa('Leer', 21 * 60)])).toBe(true)
+  expect(seOfrece(21, [])).toBe(true)
+  expect(seOfrece(12, [correr])).toBe(false)
 })

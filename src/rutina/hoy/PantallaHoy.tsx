@@ -144,7 +144,9 @@ export function PantallaHoy(props: PropsHoy) {
   // Oír la alarma de prueba no es un día completo: está por hacer.
   const hayDia = sucesos.some(({ id }) => id !== ID_ALARMA_PRUEBA)
   const suma = esHoy && total > 0 && (hechos >= meta || vaSumando)
-  const momento: Momento = esHoy ? momentoDeHoy(sucesos, ahora, alarma !== null) : { es: 'libre' }
+  const momento: Momento = esHoy
+    ? momentoDeHoy(sucesos, ahora, alarma !== null, props.bibliaHoy)
+    : { es: 'libre' }
   const completo = esHoy && hayDia && quedan === 0 && momento.es !== 'bloque'
   const siguiente = momento.es === 'bloque' ? momento.suceso : null
   // La tarjeta con que se abre la pantalla ya está ahí; las que vengan después entran.
@@ -164,7 +166,7 @@ export function PantallaHoy(props: PropsHoy) {
   const pequeno = piezas !== undefined && !piezas.has('entero')
   const conLista = !pequeno || (momento.es !== 'descansa' && haceFaltaLista(sucesos, esCompartida))
   const pregunta = NADA_ENTRE_MANOS.includes(momento.es) && props.vuelta?.pregunta
-  const deManana = momento.es === 'aunEsHoy' && (
+  const deManana = (momento.es === 'aunEsHoy' || momento.es === 'leiste') && (
     <FilasDeManana
       alarma={alarma}
       ahora={ahora}
@@ -174,8 +176,6 @@ export function PantallaHoy(props: PropsHoy) {
       onComprobar={() => props.onComprobar?.()}
     />
   )
-
-  const velar = <DejarlaVelando alarma={alarma} ahora={ahora} />
 
   usarCielo(total > 0 ? Math.min(1, hechos / meta) : 0)
   const { recienCompleto, cumplir, cumplirBloque } = usarCumplir({
@@ -229,7 +229,7 @@ export function PantallaHoy(props: PropsHoy) {
         )
       )}
       {conDios && props.children}
-      {yaSeLee && !pequeno && velar}
+      {esHoy && <DejarlaVelando alarma={alarma} ahora={ahora} />}
       {primerMinuto && !pregunta ? (
         <Fila
           className="grupo"
@@ -265,8 +265,8 @@ export function PantallaHoy(props: PropsHoy) {
               onOir={props.onProbarAlarma}
               onRutina={props.onRutina}
             >
-              {velar}
-              {deManana || props.lectura}
+              {momento.es !== 'aunEsHoy' && props.lectura}
+              {deManana}
             </PrimerosDias>
           ) : (
             <>
@@ -277,7 +277,6 @@ export function PantallaHoy(props: PropsHoy) {
           {!yaSeLee && conLista && (
             <div className="lista grupo">
               <TiraProximaAlarma alarma={alarma} />
-              {!pequeno && velar}
             </div>
           )}
           {alarma && enTelefono() && <CuentaFlotante alarma={alarma} />}

@@ -43,7 +43,7 @@ function MejorRacha({ rachas }: Pick<Props, 'rachas'>) {
     <Fila
       margen={<Velita encendida={hoy} />}
       nombre={`${dias} ${unidad}`}
-      detalle={dias === 1 && hoy ? 'Tu racha empezó hoy' : titulo}
+      detalle={dias === 1 && hoy ? `${titulo} · empezó hoy` : titulo}
       acto={<ChevronRight className="flecha" />}
       onClick={() => irAPantalla('cuenta', { sitio: 'rachas' })}
     />
@@ -81,7 +81,9 @@ export function FilasDeManana({ alarma, ahora, salvo, sinOir, ...al }: PropsMana
         <Fila
           margen={<AlarmClock />}
           nombre="¿No la oíste?"
-          detalle="Comprobar la alarma"
+          detalle={
+            enTelefono() ? 'Comprobar la alarma' : 'Con la pantalla apagada no suena. Comprobar la alarma'
+          }
           acto={flecha}
           onClick={al.onComprobar}
         />

@@ -91,6 +91,13 @@ export function TarjetaMomento({ momento, reunion, onCumplir, ...props }: Props)
           </section>
         </>
       )
+    case 'leiste':
+      return (
+        <section className="ganado">
+          <Horizonte encendido />
+          <h2 className="nombre">Hoy ya abriste la Biblia</h2>
+        </section>
+      )
     case 'hecho':
       return (
         <section className={recienCompleto ? 'ganado recien' : 'ganado'}>

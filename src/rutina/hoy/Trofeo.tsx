@@ -25,7 +25,7 @@ export function Trofeo({ logro: { nombre, texto, fuente }, hechos, total }: Prop
         <small>
           {hechos} de {total}
         </small>
-        <span className={entera ? undefined : 'line-clamp-2'}>«{texto}»</span>
+        <span className={entera ? undefined : 'line-clamp-2 @max-[20rem]:line-clamp-5'}>«{texto}»</span>
         {entera && fuente && <small>— {fuente}</small>}
       </span>
     </button>

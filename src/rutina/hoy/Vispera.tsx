@@ -4,6 +4,7 @@ import { enTelefono } from '../../shell/enTelefono.ts'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
 import { cuandoEmpieza, type Disparo, diaDeAlarma } from '../alarmas/porSonar.ts'
+import { EN_NAVEGADOR } from './loProximo.ts'
 import { NombreQueSeToca } from './NombreQueSeToca.tsx'
 
 export interface PropsVispera {
@@ -32,7 +33,7 @@ export function Vispera({ alarma, ahora, antes, corro, onAbrir }: PropsVispera) 
         <NombreQueSeToca nombre={suceso.nombre} onAbrir={onAbrir} />
         <p>
           {suena} dentro de {enHorasYMinutos(Math.ceil((cuando.getTime() - ahora.getTime()) / 60_000))}
-          {!enTelefono() && ', con Pradelo abierto'}
+          {!enTelefono() && `, ${EN_NAVEGADOR}`}
         </p>
         {!corro && <Vela />}
       </section>

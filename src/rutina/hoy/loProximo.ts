@@ -10,5 +10,8 @@ export function loProximo(alarma: Disparo, ahora: Date, salvo?: string): string 
   return `${dia[0].toUpperCase()}${dia.slice(1)} a las ${horaDe(cuando)}${id === salvo ? '' : `, «${nombre}»`}`
 }
 
+/** Un navegador duerme con el teléfono. */
+export const EN_NAVEGADOR = 'con Pradelo abierto y la pantalla encendida'
+
 /** Sólo el despertador del teléfono suena pase lo que pase. */
-export const siSuena = () => (enTelefono() ? '✓ te suena' : 'suena con Pradelo abierto')
+export const siSuena = () => (enTelefono() ? '✓ te suena' : `suena ${EN_NAVEGADOR}`)

@@ -31,7 +31,16 @@ const hoyNo: RegistroDia = { estado: 'saltado', momento: 0 }
 const puerta = 'entrar en Devocionales 5 a. m.'
 const devocionalLuego = 'bloque: Devocionales 5 a. m.'
 
-test.each<[cuando: string, paso: string, dice: string, marcas?: Record<string, RegistroDia>, mas?: Tarea[]]>([
+test.each<
+  [
+    cuando: string,
+    paso: string,
+    dice: string,
+    marcas?: Record<string, RegistroDia>,
+    mas?: Tarea[],
+    leyo?: boolean,
+  ]
+>([
   ['viernes 20:50', 'acaba de poner la de mañana', 'vispera'],
   ['sábado 00:30', 'no se duerme', devocionalLuego],
   ['sábado 04:20', 'entró muy pronto, y espera', puerta, { devocional: vino }],
@@ -75,6 +84,16 @@ test.each<[cuando: string, paso: string, dice: string, marcas?: Record<string, R
     { devocional: vino },
     [otra('Correr', '07:00')],
   ],
+  ['sábado 12:00', 'no vino, y leyó la Biblia', 'leiste: Devocionales 5 a. m.', {}, [], true],
+  [
+    'sábado 12:00',
+    'no vino, leyó la Biblia, y no corrió',
+    'aunEsHoy: Correr',
+    {},
+    [otra('Correr', '07:00')],
+    true,
+  ],
+  ['sábado 18:00', 'no vino, y leyó la Biblia', 'terminado', {}, [], true],
   ['sábado 17:59', 'no vino', 'aunEsHoy: Devocionales 5 a. m.'],
   ['sábado 18:00', 'no vino', 'terminado'],
   ['sábado 18:00', 'vino', 'completo', { devocional: vino }],
@@ -87,14 +106,15 @@ test.each<[cuando: string, paso: string, dice: string, marcas?: Record<string, R
   ],
   ['miércoles 12:00', 'cuatro días fuera', 'aunEsHoy: Devocionales 5 a. m.'],
   ['miércoles 20:00', 'cuatro días fuera', 'terminado'],
-])('%s, %s: %s', (cuando, _paso, dice, marcas = {}, mas = []) => {
+])('%s, %s: %s', (cuando, _paso, dice, marcas = {}, mas = [], leyo = false) => {
   const [dia, hora] = cuando.split(' ')
   const fecha = { viernes: 1, sábado: 2, miércoles: 6 }[dia]!
   const ahora = new Date(`2027-01-0${fecha}T${hora}`)
   const hoy = claveDeFecha(ahora)
   const registros = Object.fromEntries(Object.entries(marcas).map(([id, marca]) => [`${hoy}|${id}`, marca]))
   const datos = { ...completarDatos({}), rutina: [devocional], tareas: mas, registros }
-  const momento = momentoDeHoy(agendaVista(datos, hoy, ahora), ahora, proximaAlarma(datos, ahora) !== null)
+  const suena = proximaAlarma(datos, ahora) !== null
+  const momento = momentoDeHoy(agendaVista(datos, hoy, ahora), ahora, suena, leyo)
   const nombre = 'suceso' in momento ? momento.suceso.nombre : ''
   const dicho = 'puerta' in momento && momento.puerta ? `entrar en ${nombre}` : `${momento.es}: ${nombre}`
   expect(dicho.replace(/: $/, '')).toBe(dice)

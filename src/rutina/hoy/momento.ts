@@ -16,6 +16,8 @@ export type Momento =
   | { es: 'oraste'; suceso: SucesoAgenda }
   /** Pasó su hora sin hacerlo, y el día no ha acabado. */
   | { es: 'aunEsHoy'; suceso: SucesoAgenda }
+  /** No vino, y después abrió la Biblia: eso ya se nota, y nadie se lo vuelve a pedir. */
+  | { es: 'leiste'; suceso: SucesoAgenda }
   /** De día: hizo todo lo que tenía hora. */
   | { es: 'hecho' }
   /** Se acabó el día, con todo cumplido o sin ello. */
@@ -30,7 +32,12 @@ export const ANOCHECE = 18 * 60
 /** Desde cuándo, antes de la reunión, lo que hay que hacer es entrar. */
 const PUERTA_MIN = 10
 
-export function momentoDeHoy(sucesos: SucesoAgenda[], ahora: Date, haySiguienteAlarma: boolean): Momento {
+export function momentoDeHoy(
+  sucesos: SucesoAgenda[],
+  ahora: Date,
+  haySiguienteAlarma: boolean,
+  abrioLaBiblia = false,
+): Momento {
   const minuto = minutoDelDia(ahora)
   const siguiente = siguientePendiente(sucesos, minuto)
   const reunion = sucesos.find(suceso => tienePuerta(suceso, minuto))
@@ -47,8 +54,11 @@ export function momentoDeHoy(sucesos: SucesoAgenda[], ahora: Date, haySiguienteA
   if (minuto >= ANOCHECE) return { es: suyos.every(estaHecho) ? 'completo' : 'terminado' }
   const laReunion = conHora.find(suceso => suceso.sala && estaHecho(suceso))
   if (laReunion) return { es: 'oraste', suceso: laReunion }
-  const falta = conHora.filter(suceso => !estaHecho(suceso)).sort((una, otra) => valor(otra) - valor(una))[0]
-  return falta ? { es: 'aunEsHoy', suceso: falta } : { es: 'hecho' }
+  const faltan = conHora.filter(suceso => !estaHecho(suceso)).sort((una, otra) => valor(otra) - valor(una))
+  const deOtraCosa = faltan.find(({ categoria, registro }) => categoria !== 'fe' && !registro)
+  const falta = (abrioLaBiblia && deOtraCosa) || faltan[0]
+  if (!falta) return { es: 'hecho' }
+  return { es: abrioLaBiblia && falta.categoria === 'fe' ? 'leiste' : 'aunEsHoy', suceso: falta }
 }
 
 const estaHecho = ({ registro }: SucesoAgenda) => registro?.estado === 'cumplido'

@@ -10,7 +10,6 @@ interface Rachas {
   /** La de tareas cuenta hoy desde lo primero que se cumple, aunque falte para ganar el día. */
   contandoHoy: boolean
   rachaBiblia: number
-  bibliaHoy: boolean
 }
 
 /** Al volver a la pantalla se ven éstas mientras se cuentan otra vez. */
@@ -27,7 +26,6 @@ export function usarRachas(datos: DatosLocales, hoy: string): Rachas | undefined
         racha: rachaDeTareas(datos, empiezaHoy),
         contandoHoy: resultadoDelDia(datos, hoy, empiezaHoy).ganado,
         rachaBiblia: rachaDeBiblia(datos, empiezaHoy),
-        bibliaHoy: [datos.biblia?.leidos, datos.biblia?.plan?.dias].some(dias => dias?.includes(hoy)),
       }
       setRachas(ultimas)
     })

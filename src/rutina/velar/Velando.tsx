@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { enHorasYMinutos } from '../../shell/cuentaAtras.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
@@ -11,8 +12,8 @@ import { horaDe } from '../../shell/minutos.ts'
 import { mantenerPantalla } from '../../shell/pantalla.ts'
 import { usarSonido } from '../../shell/sonido/audio.ts'
 import { usarDisparos } from '../alarmas/memoria.ts'
-import { diaDeAlarma, proximaAlarma } from '../alarmas/porSonar.ts'
-import { yaSeVelo } from './velar.ts'
+import { cuandoEmpieza, diaDeAlarma, proximaAlarma } from '../alarmas/porSonar.ts'
+import { quedaLaNoche, yaSeVelo } from './velar.ts'
 
 /**
  * La noche, en un navegador: si la pantalla se apaga, el teléfono duerme también a la página, y la alarma no suena. Aquí no se
@@ -29,13 +30,17 @@ export function Velando({ alCerrar }: { alCerrar: () => void }) {
 
   const sono = useRef(false)
   sono.current ||= suena
-  const acabo = yaSeVelo(sono.current, suena, alarma, new Date())
+  // Contestó entrando en una reunión: está despierta, y esto la taparía.
+  const enSala = usarCapas(({ sala }) => Boolean(sala))
+  const aEstaHora = new Date()
+  if (!suena && !enSala && quedaLaNoche(alarma, aEstaHora)) sono.current = false
+  const acabo = (sono.current && enSala) || yaSeVelo(sono.current, suena, alarma, aEstaHora)
   // biome-ignore lint/correctness/useExhaustiveDependencies: se cierra una vez.
   useEffect(() => {
     if (acabo) alCerrar()
   }, [acabo])
 
-  const cuando = alarma && new Date(alarma.momento)
+  const cuando = alarma && cuandoEmpieza(alarma)
   return (
     <PaginaEncima nombre="Velando" className="velando asoma" deNoche alCerrar={alCerrar}>
       <div className="pagina">
@@ -46,7 +51,7 @@ export function Velando({ alCerrar }: { alCerrar: () => void }) {
               {diaDeAlarma(cuando, ahora)} · {horaDe(cuando)}
             </p>
             <h1 className="nombre">{apartarSigno(alarma.suceso.nombre)[1]}</h1>
-            <p>Suena dentro de {enHorasYMinutos(Math.ceil((alarma.momento - ahora.getTime()) / 60_000))}</p>
+            <p>Suena dentro de {enHorasYMinutos(Math.ceil((cuando.getTime() - ahora.getTime()) / 60_000))}</p>
             <Vela />
           </section>
         ) : (
@@ -55,7 +60,8 @@ export function Velando({ alCerrar }: { alCerrar: () => void }) {
         <div className="grupo">
           {encendida === false ? (
             <Perdido accion={{ texto: 'Probar otra vez', hacer: probar }}>
-              Este aparato no deja la pantalla encendida. Cuando se apague, la alarma puede no sonar.
+              Este aparato no deja la pantalla encendida. Cuando se apague, la alarma puede no sonar
+              {cuando ? `: pon las ${horaDe(cuando)} en el Reloj del teléfono.` : '.'}
             </Perdido>
           ) : seOye === false ? (
             <Perdido>Toca la pantalla: hasta entonces el navegador no deja que suene.</Perdido>
@@ -63,7 +69,7 @@ export function Velando({ alCerrar }: { alCerrar: () => void }) {
             <p>Déjalo cargando, con esta página delante.</p>
           )}
         </div>
-        {cuando && (
+        {cuando && encendida !== false && (
           <p className="nota arriba">
             Pon las {horaDe(cuando)} también en el Reloj del teléfono. Si Pradelo se cierra, te despierta él.
           </p>

@@ -19,7 +19,7 @@ test.each([
   ['por la noche, la de mañana', '09T21:50', '10T05:00', true],
   ['pasada la medianoche, la de hoy', '10T00:30', '10T05:00', true],
   ['por la tarde aún no', '09T15:00', '10T05:00', false],
-  ['antes suena otra cosa', '09T18:30', '09T21:00', false],
+  ['por la noche, la de dentro de un rato', '09T18:30', '09T21:00', true],
   ['la de pasado mañana', '09T21:50', '11T05:00', false],
   ['ya es de día', '10T07:00', '10T08:00', false],
 ])('se vela %s', (_caso, ahora, momento, esperado) =>
@@ -34,25 +34,31 @@ async function irA(momento: string) {
   })
 }
 
-test('vela hasta que se contesta la alarma, también la que quedó para dentro de un rato', async () => {
+test('vela hasta que se contesta la que despierta, aunque antes suene otra, y también si quedó para dentro de un rato', async () => {
   vi.stubGlobal('navigator', {
     wakeLock: { request: async () => Object.assign(new EventTarget(), { release() {} }) },
     userAgent: '',
   })
   vi.setSystemTime(en('09T21:50'))
-  const tarea = {
+  const orar = {
     ...leerDocumento().tareas[0],
     id: 'orar',
     nombre: '🙏 Orar',
     fecha: '2026-03-10',
     hora: '05:00',
   }
-  cambiarDocumento(datos => ({ ...datos, rutina: [], tareas: [tarea] }))
+  const apagar = { ...orar, id: 'apagar', nombre: 'Apagar la luz', fecha: '2026-03-09', hora: '22:30' }
+  cambiarDocumento(datos => ({ ...datos, rutina: [], tareas: [orar, apagar] }))
   const alCerrar = vi.fn()
   render(<Velando alCerrar={alCerrar} />)
   await irA('09T21:50')
+  screen.getByRole('heading', { name: 'Apagar la luz' })
+  await irA('09T22:30')
+  act(cerrarAlarma)
+  await irA('10T00:10')
+  expect(alCerrar).not.toHaveBeenCalled()
   screen.getByRole('heading', { name: 'Orar' })
-  screen.getByText('Suena dentro de 7 h 10 min')
+  screen.getByText('Suena dentro de 4 h 50 min')
   screen.getByText(/Déjalo cargando/)
 
   await irA('10T05:00')

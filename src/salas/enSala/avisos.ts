@@ -50,6 +50,8 @@ export type FalloDeLectura =
 
 export type Noticia =
   | 'termino'
+  /** Vine de fuera y ya soy de la comunidad. */
+  | 'admitido'
   | 'falta-moderador'
   | 'ya-hay-moderador'
   | 'acabo-sin-moderador'

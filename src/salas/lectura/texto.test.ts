@@ -2,9 +2,10 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { soyMiembroDe } from '../../comunidad/comunidades/membresia.ts'
 import { escucharDia } from '../../devocional/dias.ts'
 import { escucharOrden } from '../../devocional/orden.ts'
+import { callar } from '../enSala/avisos.ts'
 import { DIA, FICHA, LECTURA, ORDEN } from '../pruebas/lecturaDePrueba.ts'
 import { enLaSala, pasan } from '../pruebas/salaDePrueba.ts'
-import { llevarTexto } from './texto.ts'
+import { llevarTexto, pedirTexto } from './texto.ts'
 
 vi.mock('../../comunidad/comunidades/membresia.ts', () => ({ soyMiembroDe: vi.fn() }))
 vi.mock('../../devocional/dias.ts', () => ({ escucharDia: vi.fn() }))
@@ -57,4 +58,21 @@ test('sin permiso insiste dos minutos, y después sólo si puede ser miembro', a
   expect(ver().faltaOrden).toBeUndefined()
   await pasan(60_000)
   expect(intentos()).toBe(7)
+})
+
+test('a quien vino de fuera se le dice que ya es parte, una vez y cuando lo dice el servidor', () => {
+  const { ver } = abrir()
+  elDia()[1](DIA, false)
+  expect(ver().avisos).toEqual([])
+
+  elDia()[2]!(SIN_PERMISO)
+  pedirTexto()
+  const [, avisar] = elDia()
+  avisar(DIA, true)
+  expect(ver().avisos).toEqual([])
+  avisar(null, false)
+  expect(ver().avisos).toEqual(['admitido'])
+  callar('admitido')
+  avisar(DIA, false)
+  expect(ver().avisos).toEqual([])
 })

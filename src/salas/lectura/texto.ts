@@ -3,6 +3,7 @@ import { escucharDia } from '../../devocional/dias.ts'
 import { escucharOrden } from '../../devocional/orden.ts'
 import { diaDelPlan } from '../../devocional/plan.ts'
 import { sinPermiso } from '../../shell/errores.ts'
+import { avisarUnRato } from '../enSala/avisos.ts'
 import { cambiar, comunidadDe, type EnSala, enSala, estaSiguiendo, poner } from '../enSala/estado.ts'
 import { cada, mientras } from '../enSala/mientras.ts'
 import { hayLectura } from './quien.ts'
@@ -26,12 +27,21 @@ export function llevarTexto() {
   )
   mientras(
     sala => seSigue(sala) && ([numeroDeDia(sala), sala.vezDelTexto] as const),
-    ([numero], sigue) =>
-      escucharDia(
+    ([numero], sigue) => {
+      let veniaDeFuera = enSala.getState().faltaDia === 'permiso'
+      return escucharDia(
         numero,
-        (dia, deLaCopia) => sigue() && poner({ dia, deLaCopia, faltaDia: undefined }),
+        (dia, deLaCopia) => {
+          if (!sigue()) return
+          poner({ dia, deLaCopia, faltaDia: undefined })
+          // Sólo el servidor dice que ya le dejan leerlo.
+          if (!veniaDeFuera || deLaCopia) return
+          veniaDeFuera = false
+          avisarUnRato('admitido', 30_000)
+        },
         fallo => sigue() && poner({ faltaDia: porQue(fallo) }),
-      ),
+      )
+    },
   )
   mientras(
     sala => seSigue(sala) && [sala.vezDelTexto],

@@ -60,7 +60,7 @@ export function CapaAvisos() {
 
 function tapaAlgo(caja: HTMLElement): boolean {
   const { top, bottom } = caja.getBoundingClientRect()
-  return [...document.querySelectorAll('.boton, [role=alertdialog]')].some(algo => {
+  return [...document.querySelectorAll('.boton, .opciones > *, [role=alertdialog]')].some(algo => {
     const suyo = algo.getBoundingClientRect()
     return suyo.top < bottom && suyo.bottom > top && !algo.closest('[inert]')
   })

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cerrarUltimoAbierto } from '../capas/atras.ts'
 import { abrirCapa, cerrarCapa } from '../estado/capas.ts'
 import { irAPantalla } from '../estado/navegacion.ts'
+import { Opciones } from '../kit/Opciones.tsx'
 import { mostrarAviso, mostrarMensaje, pedirConfirmacion } from './avisos.ts'
 import { CapaAvisos } from './CapaAvisos.tsx'
 import { CapaConfirmacion } from './CapaConfirmacion.tsx'
@@ -46,6 +47,13 @@ test('el aviso nuevo tapa al anterior y dura lo suyo', () => {
 
 test.each([
   ['un botón', () => void render(<button type="button" className="boton" />)],
+  [
+    'una opción',
+    () =>
+      void render(
+        <Opciones nombre="" opciones={[{ valor: 1, texto: 'Sí' }]} valor={[]} alElegir={() => {}} />,
+      ),
+  ],
   ['una pregunta', () => void preguntar('¿Salirte también de su alarma?')],
 ])('el aviso que taparía %s sale arriba', (_caso, poner) => {
   poner()

@@ -31,6 +31,12 @@ export function ComprobarAlarma() {
       resumen={<span className={todoBien ? 'vivo' : undefined}>{resumirRevision(lista, medido)}</span>}
       abierta={!todoBien}
     >
+      {medido.pagina && (
+        <p className="mb-4">
+          Si no sonó, casi siempre es que la pantalla se apagó: el teléfono dormido calla a esta página. De
+          noche, en Hoy, toca «Dejarla velando».
+        </p>
+      )}
       <div className="lista corta">
         {lista.map(comprobacion => (
           <FilaComprobacion
@@ -40,19 +46,19 @@ export function ComprobarAlarma() {
           />
         ))}
       </div>
-      {medido.pagina && (
+      {medido.pagina && puedeBorrarse() && (
         <p className="nota mt-3">
-          Con la página cerrada, o el aparato dormido, no puede sonar: déjala abierta y a la vista.
-          {puedeBorrarse() &&
-            ' Si pasas siete días sin abrirla, Safari puede borrar tus alarmas. En tu pantalla de inicio no las borra, pero allí empieza vacía.'}
+          Si pasas siete días sin abrir esta página, Safari puede borrar tus alarmas. En tu pantalla de inicio
+          no las borra, pero allí empieza vacía.
         </p>
       )}
       <Boton variante="fuerte" ancho className="my-4" onClick={probarAlarma}>
         Probar la alarma ahora
       </Boton>
       <p className="nota">
-        Debe llenarse la pantalla y sonar el timbre. Si suena aquí pero no te sonó a su hora, el problema es
-        la programación, no la alarma.
+        Debe llenarse la pantalla y sonar el timbre.
+        {!medido.pagina &&
+          ' Si suena aquí pero no te sonó a su hora, el problema es la programación, no la alarma.'}
       </p>
     </Desplegable>
   )

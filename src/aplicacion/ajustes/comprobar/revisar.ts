@@ -116,7 +116,7 @@ export function resumirRevision(lista: Comprobacion[], { proxima, ahora, pagina 
   const faltan = lista.filter(({ bien }) => !bien).length
   if (faltan === 1) return 'Una cosa por revisar'
   if (faltan > 1 || !proxima) return `${faltan} cosas por revisar`
-  return `✓ Todo en orden · ${queYCuando(proxima, ahora)}${pagina ? ', con Pradelo abierta' : ''}`
+  return `✓ Todo en orden · ${queYCuando(proxima, ahora)}${pagina ? ', con la pantalla encendida' : ''}`
 }
 
 /** «Orar» a las 05:00, con el día si no es hoy. */

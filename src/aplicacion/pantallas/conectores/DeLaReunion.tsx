@@ -102,7 +102,7 @@ export function PorDondeSeguir({ momento, conReunion }: PropsPorDonde) {
         <Fila
           margen={<UserRound />}
           nombre="Entra con tu nombre"
-          detalle="Para hablar y leer con ellos"
+          detalle="Para oírlos y orar con ellos"
           acto={FLECHA}
           onClick={() => pedirCuentaPara({ unirse: DEVOCIONAL.id })}
         />
@@ -116,7 +116,7 @@ export function PorDondeSeguir({ momento, conReunion }: PropsPorDonde) {
           onClick={() => irACumplir(DEVOCIONAL.id)}
         />
       )}
-      <Lectura vino={momento === 'oraste'} />
+      <Lectura loDeHoy={momento === 'oraste' || momento === 'leiste'} />
     </>
   )
 }
@@ -124,11 +124,11 @@ export function PorDondeSeguir({ momento, conReunion }: PropsPorDonde) {
 const FLECHA = <ChevronRight className="flecha" />
 
 /** Lo que leyeron juntos o, sin ello, la Biblia: por donde la dejó, o desde Juan. */
-function Lectura({ vino }: { vino: boolean }) {
+function Lectura({ loDeHoy }: { loDeHoy: boolean }) {
   const hoy = usarMinuto(claveDeFecha)
   const plan = usarDocumento(({ biblia }) => biblia?.plan)
   const texto = usarLoDeHoy()
-  if (vino && texto) {
+  if (loDeHoy && texto) {
     return (
       <>
         <Fila

@@ -21,6 +21,7 @@ import { deshacerMarca, marcarSuceso, quitarDeEseDia } from '../../../rutina/mar
 import { motivoEscrito } from '../../../rutina/motivos.ts'
 import { faltaRepasar, planesPorRepasar } from '../../../rutina/planes/estado.ts'
 import { RepasosDeHoy } from '../../../rutina/planes/RepasosDeHoy.tsx'
+import { abrioLaBiblia } from '../../../rutina/rachas.ts'
 import { abrirCapa } from '../../../shell/estado/capas.ts'
 import { usarCierres } from '../../../shell/estado/cierres.ts'
 import { conEllos, conQuienEstuve } from '../../../shell/estado/conQuien.ts'
@@ -90,6 +91,11 @@ const FichasDeAlarma = aparte(
   () => null,
 )
 
+const InvitarOracion = aparte(
+  async () => (await import('../../../comunidad/motivos/InvitarOracion.tsx')).InvitarOracion,
+  () => null,
+)
+
 const CumplesDeHoy = aparte(
   async () => (await import('./Cumples.tsx')).CumplesDeHoy,
   () => null,
@@ -111,7 +117,8 @@ export function Hoy() {
   const noTieneNada = sinNadaSuyo(datos)
   const sucesos = hastaSuCierre(agendaVista(datos, fecha, ahora), fecha, usarCierres())
   const alarma = proximaAlarma(datos, ahora, pospuestas)
-  const momento = momentoDeHoy(sucesos, ahora, alarma !== null)
+  const bibliaHoy = abrioLaBiblia(datos, hoy)
+  const momento = momentoDeHoy(sucesos, ahora, alarma !== null, bibliaHoy)
   const conPuerta = momento.es === 'descansa' || (momento.es === 'bloque' && momento.puerta)
   const camino = caminoDe(datos, hoy)
   const piezas = piezasDeHoy(camino, motivoEscrito(datos.motivos) !== undefined)
@@ -143,6 +150,7 @@ export function Hoy() {
         ajustes={datos.ajustes}
         motivos={datos.motivos}
         {...usarRachas(datos, hoy)}
+        bibliaHoy={bibliaHoy}
         tareasHoy={cuentasDelDia(agendaVista(datos, hoy, ahora), ahora, datos.ajustes.graciaMin).vaSumando}
         rachasDeComunidad={usarRachasDeComunidad(hoy)}
         alarma={alarma}
@@ -193,6 +201,8 @@ export function Hoy() {
           />
         )}
         {desfase === 0 && <CumplesDeHoy />}
+        {/* Dura días: lo que toca va antes. */}
+        {desfase === 0 && <InvitarOracion />}
         {desfase !== 0 && <DiosContigo />}
         {seVe('entero') && <BibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
       </PantallaHoy>

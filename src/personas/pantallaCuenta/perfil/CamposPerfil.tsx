@@ -9,8 +9,9 @@ interface PropsCampos {
   onCambiar: (cambio: Partial<Formulario>) => void
 }
 
-export function CamposPerfil({ formulario, onCambiar }: PropsCampos) {
-  const { nombre, usuario, ciudad, pais, versiculo, cita } = formulario
+/** Sin ellos no se entra en ninguna sala. */
+export function SuNombre({ formulario, onCambiar }: PropsCampos) {
+  const { nombre, usuario } = formulario
   return (
     <>
       <ConEtiqueta etiqueta="Cómo te llamas">
@@ -45,6 +46,14 @@ export function CamposPerfil({ formulario, onCambiar }: PropsCampos) {
             : 'Por este nombre te encontrarán los hermanos. Puedes cambiarlo después.'}
         </p>
       </div>
+    </>
+  )
+}
+
+export function LoDemas({ formulario, onCambiar }: PropsCampos) {
+  const { ciudad, pais, versiculo, cita } = formulario
+  return (
+    <>
       <div className="grid grid-cols-[repeat(auto-fit,minmax(9.5rem,1fr))] gap-x-5 gap-y-6">
         <ConEtiqueta etiqueta="Ciudad">
           <Entrada

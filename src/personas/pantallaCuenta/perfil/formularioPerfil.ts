@@ -1,5 +1,7 @@
 import type { UsuarioSesion } from '../../../nube/sesion.ts'
+import { paisDeZona } from '../../../shell/paisDeZona.ts'
 import { recortar } from '../../../shell/textos.ts'
+import { miZona } from '../../../shell/zonas.ts'
 import type { PerfilEscrito } from '../../cuenta/guardarPerfil.ts'
 import type { PerfilUsuario } from '../../cuenta/perfil.ts'
 import { limpiarUsuario, usuarioValido } from '../../cuenta/usuario.ts'
@@ -9,7 +11,7 @@ export const TOPE_NOMBRE = 40
 
 export type Formulario = Required<Omit<PerfilEscrito, 'uid'>>
 
-/** Se empieza por lo que ya dice su perfil; lo que falta sale de su cuenta de Google. */
+/** Se empieza por lo que ya dice su perfil; lo que falta sale de su cuenta de Google, y el país, de su teléfono. */
 export function formularioDe(
   perfil: PerfilUsuario | null,
   { nombre, correo, foto }: UsuarioSesion,
@@ -19,7 +21,7 @@ export function formularioDe(
     usuario: perfil?.usuario || limpiarUsuario(nombreYApellido(nombre ?? '') || correo?.split('@')[0] || ''),
     foto: perfil?.foto || foto || '',
     ciudad: perfil?.ciudad ?? '',
-    pais: perfil?.pais || 'Venezuela',
+    pais: perfil?.pais || paisDeZona(miZona()) || '',
     versiculo: perfil?.versiculo ?? '',
     cita: perfil?.cita ?? '',
     muestraRachas: perfil?.muestraRachas ?? true,
