@@ -212,9 +212,9 @@ export function peticionesDelTimbre(
   })
 }
 
-/** A quien borró su cuenta no hay que dejarlo dormir, ni fuera. */
+/** De quien borró su cuenta no hay que saber que se le dejaba dormir, ni fuera. */
 export async function olvidarExcluidos(base: Pick<BaseDelPortero, 'listar' | 'escribir' | 'existe'>) {
-  const listas = [EXCLUIDOS, ...COMUNIDADES.map(({ id }) => `comunidad/${id}/quitados`)]
+  const listas = [EXCLUIDOS, 'menores', ...COMUNIDADES.map(({ id }) => `comunidad/${id}/quitados`)]
   const sobran = await Promise.all(
     listas.map(async lista => {
       const fichas = await base.listar(lista)

@@ -5,6 +5,7 @@ import { type Cita, proximaCita } from '../../comunidad/comunidades/proximaCita.
 import type { Reunion } from '../../comunidad/comunidades/reuniones.ts'
 import { hayTimbre } from '../../comunidad/llamada/telefono.ts'
 import { huboSesion, usarCuenta } from '../../nube/sesion.ts'
+import { menorAquiHasta, usarSoyMenor } from '../../personas/cuenta/menores.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { probarAlarma } from '../../rutina/alarmas/sonar.ts'
 import { usarLista } from '../../shell/capas/usarLista.ts'
@@ -58,7 +59,7 @@ interface PropsPregunta {
 }
 
 function Pregunta({ cita, reunion, vienen }: PropsPregunta) {
-  const menor = usarTeDespierto(({ menor }) => menor)
+  const menor = usarSoyMenor()
   const { cuando, deMadrugada, enMarchaHasta, enSuTierra } = cita
 
   function si() {
@@ -104,7 +105,7 @@ function Pregunta({ cita, reunion, vienen }: PropsPregunta) {
 /** Lo que falta para estar con ellos viene después, y de uno en uno: su nombre, y luego las reglas de la sala. */
 function seguir() {
   contestar()
-  if (!huboSesion() && !usarTeDespierto.getState().menor) pedirCuentaPara({ unirse: DEVOCIONAL.id })
+  if (!huboSesion() && !menorAquiHasta()) pedirCuentaPara({ unirse: DEVOCIONAL.id })
 }
 
 /** Ya la tiene. Oírla antes de dormir es opcional. */
