@@ -107,7 +107,8 @@ test.each([
   ['el morir es ganancia', false],
   ['no quiero la muerte del impío', false],
   ['valle de sombra de muerte', false],
-  ['quítame la vida', false],
+  // Lo dice Elías, y también quien está como él.
+  ['quítame la vida', true],
 ])('si quien busca «%s» habla de sí: %s', (texto, esperado) => expect(loBuscaPorSi(texto)).toBe(esperado))
 
 test.each([
