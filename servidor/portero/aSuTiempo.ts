@@ -16,6 +16,24 @@ export function crearOrden() {
   }
 }
 
+/** Lo espera, y pasado ese rato sigue sin ello. */
+export function comoMucho(ms: number, algo: Promise<unknown>): Promise<unknown> {
+  let reloj: ReturnType<typeof setTimeout>
+  const rato = new Promise(seguir => {
+    reloj = setTimeout(seguir, ms)
+  })
+  return Promise.race([algo, rato]).finally(() => clearTimeout(reloj))
+}
+
+const POR_PARTE = 100
+/** Lo que pueden ser miles, de cien en cien: entre unas y otras se atiende a los demás, y sigue la voz. */
+export async function porPartes<T>(cosas: T[], hacer: (parte: T[]) => Promise<unknown>) {
+  for (let van = 0; van < cosas.length; van += POR_PARTE) {
+    await hacer(cosas.slice(van, van + POR_PARTE))
+    await new Promise(setImmediate)
+  }
+}
+
 /** Si no sale se dice, y lo demás sigue. Lo que devuelve no falla. */
 export const siSale = (que: string, hacer: () => Promise<unknown>): Promise<void> =>
   hacer().then(

@@ -19,9 +19,19 @@ export async function impedimento(
   uid: string,
   canal: string,
 ): Promise<Negativa | undefined> {
-  const [existe, sala] = await Promise.all([base.existe(uid), base.leer(`salas/${canal}`)])
+  const [existe, menor, sala] = await Promise.all([
+    base.existe(uid),
+    base.leer(`menores/${uid}`),
+    base.leer(`salas/${canal}`),
+  ])
   // Un pase dura más que la cuenta de quien la borra.
   if (!existe) return new Negativa(401, 'sin-cuenta', 'Esta cuenta ya no existe.')
+  if (menor)
+    return new Negativa(
+      403,
+      'menor',
+      'Las salas son para mayores de 18, y esta cuenta dijo que aún no los tiene. Si no es así, díselo a quien lleva Pradelo.',
+    )
 
   // Un subgrupo obedece también a la sala de la que salió.
   const principal = canalValido(sala?.padre) ? sala.padre : canal

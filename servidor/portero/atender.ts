@@ -2,7 +2,7 @@ import type { Da, Ruta } from '../../src/nube/portero.ts'
 import type { Persona } from '../tipos.ts'
 import { Negativa, SIN_CUENTA } from './negativa.ts'
 
-/** Quién pide, y cuándo llegó lo que pide. */
+/** Quién pide, y cuándo acabó de llegar lo que pide. */
 export interface Visita {
   /** Su cuenta, si trae un token que vale. */
   persona?: Persona

@@ -8,6 +8,8 @@ export const LIMITES = {
   /** Lo que cabe en un aviso o en un informe de uso, y cuántos por minuto acepta de una persona o de una dirección. */
   bytesPorRecado: 16_000,
   recadosPorMinuto: 120,
+  /** Lo que espera quien lee su buzón a que esté avisado lo que acaba de pasar. */
+  alDiaMs: 5000,
 
   sesiones: 1000,
   /** Al rehacer su voz nadie despide la sesión anterior: pasado el tope se cierra la más vieja. */

@@ -21,6 +21,8 @@ beforeAll(async () => {
     'salas/devocional-madrugada/dentro/dora': { palabra: true },
     'comunidad/voz/miembros/beto': { nombre: 'Beto' },
     'comunidad/voz/quitados/quitada': { en: 1 },
+    'comunidad/voz/miembros/diego': { nombre: 'Diego' },
+    'menores/diego': { en: 1 },
     'comunidad/semanal/invitados/beto': { nombre: 'Beto' },
     'salas/celula-1': { anfitrion: 'ana', tipo: 'llamada', micLibre: true, miembros: ['ana', 'beto'] },
     'salas/madrugada~a1': {
@@ -86,6 +88,8 @@ describe('el pase de una sala', () => {
     ['un expulsado', 'judas', 'madrugada', 403, 'expulsado'],
     ['un expulsado, por el subgrupo', 'judas', 'madrugada~a1', 403, 'expulsado'],
     ['a quien quitaron de la comunidad', 'quitada', 'devocional-madrugada', 403, 'quitado'],
+    ['quien dijo que es menor, aunque fuera de la comunidad', 'diego', 'devocional-madrugada', 403, 'menor'],
+    ['ni en otra sala', 'diego', 'libre', 403, 'menor'],
     ['quien no fue invitado', 'caro', 'oracion-semanal', 403, 'sin-invitacion'],
     ['quien no fue invitado, por el subgrupo', 'caro', 'oracion-semanal~b1', 403, 'sin-invitacion'],
     ['quien es de otro grupo', 'caro', 'celula-1', 403, 'otro-grupo'],

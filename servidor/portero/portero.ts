@@ -11,6 +11,7 @@ import { AUSENTES } from './ausentes.ts'
 import type { BaseDelPortero } from './base.ts'
 import { llevarCuaderno } from './cuaderno/llevar.ts'
 import { peticionDeCuantos } from './cuantos.ts'
+import { contarCumples } from './cumples.ts'
 import { abrirArchivo } from './grabaciones/archivo.ts'
 import { peticionesDeGrabaciones, sonidoDeGrabaciones } from './grabaciones/peticiones.ts'
 import { LIMITES } from './limites.ts'
@@ -60,6 +61,7 @@ export function abrirPortero({
   })
 
   const cuaderno = llevarCuaderno(almacen, base, clave)
+  const dejarDeContar = contarCumples(base)
   const archivo = abrirArchivo(grabaciones)
   const limpiarArchivo = sinPisarse('quitar las subidas que nadie sigue', archivo.ronda)
   const sonido = sonidoDeGrabaciones(archivo, base)
@@ -110,7 +112,6 @@ export function abrirPortero({
 
   async function contestar(peticion: IncomingMessage, respuesta: ServerResponse, direccion: URL) {
     const { pathname: ruta } = direccion
-    const llegada = Date.now()
     try {
       const llevar = sonido.get(ruta)
       if (llevar) return await llevar(peticion, respuesta, direccion)
@@ -120,11 +121,11 @@ export function abrirPortero({
       const visita: Visita = {
         persona,
         desde: direccionDe(peticion),
-        en: llegada,
+        en: Date.now(),
         esDueno: async () =>
           persona !== undefined && (await base.leer(`moderadores/${persona.uid}`))?.dueno === true,
       }
-      if (esRecado) cuaderno.frenar(visita)
+      if (esRecado) cuaderno.frenar(visita, ruta)
       if (persona) cuaderno.vino(persona.uid)
       responderJson(respuesta, 200, (await atender.get(ruta)?.(cuerpo, visita)) ?? {})
     } catch (fallo) {
@@ -164,6 +165,7 @@ export function abrirPortero({
     },
     async cerrar() {
       clearInterval(ronda)
+      dejarDeContar()
       reacciones.cerrar()
       for (const plaza of [...unidad.todas()]) unidad.cerrar(plaza)
       await cuaderno.cerrar()

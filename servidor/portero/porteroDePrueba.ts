@@ -10,6 +10,9 @@ import { type BaseDelPortero, enEsteProceso } from './base.ts'
 import { abrirPortero } from './portero.ts'
 import type { ServicioDeAvisos } from './servicioDeAvisos.ts'
 
+/** Lo que admite de una vez un proyecto de Firebase; nuestra base, más. */
+export const CABEN_DE_UNA_VEZ = 500
+
 /**
  * Para pruebas: un portero de verdad en un puerto libre, con una base en memoria en la que el token de cada
  * persona es su uid; con `tardar`, está lejos. Lo que no es del portero responde una página vacía.
@@ -33,6 +36,7 @@ export async function servirPortero(
     existe: uid => !borradas.has(uid),
     tomarUso: () => [],
     escribir(cambios) {
+      if (Object.keys(cambios).length > CABEN_DE_UNA_VEZ) throw new Error('Son demasiadas de una vez.')
       for (const [ruta, datos] of Object.entries(cambios)) {
         if (datos) guardado.set(ruta, datos)
         else guardado.delete(ruta)

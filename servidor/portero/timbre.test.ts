@@ -1,4 +1,7 @@
+import { once } from 'node:events'
+import { request } from 'node:http'
 import { DatabaseSync } from 'node:sqlite'
+import { json } from 'node:stream/consumers'
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest'
 import { LIMITES } from './limites.ts'
 import { servirPortero } from './porteroDePrueba.ts'
@@ -167,6 +170,22 @@ describe('a quién no le suena', () => {
     expect(suyo.guardado.has('llamadas/beto')).toBe(false)
     vi.setSystemTime(LAS_OCHO_DE_LA_NOCHE + 60_000)
     expect(await llamada('luz', { solo: ['beto'] })).toEqual({ beto: 'sin-token' })
+  })
+
+  test('ni con lo que se empezó a pedir antes y acaba de llegar después', async () => {
+    vi.setSystemTime(LAS_OCHO_DE_LA_NOCHE + 300_000)
+    const vieja = request(`${suyo.direccion}/llamar`, {
+      method: 'POST',
+      headers: { Expect: '100-continue' },
+    })
+    vieja.flushHeaders()
+    await once(vieja, 'continue')
+    vi.setSystemTime(LAS_OCHO_DE_LA_NOCHE + 400_000)
+    const pide = { token: 'luz', comunidad: 'voz', canal: 'devocional-madrugada', solo: ['beto'] }
+    expect(como(await suyo.pedir('/llamar', pide))).toEqual({ beto: 'sin-token' })
+    vieja.end(JSON.stringify(pide))
+    const [respuesta] = await once(vieja, 'response')
+    expect(como((await json(respuesta)) as Parameters<typeof como>[0])).toEqual({ beto: 'hace-un-momento' })
   })
 
   test('a la reunión por invitación la llama un invitado, y sólo a los invitados', async () => {

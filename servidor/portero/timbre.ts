@@ -3,7 +3,6 @@ import type { EstadoDelMovil } from '../../src/comunidad/llamada/llamar.ts'
 import { esDeMadrugada, POR_SU_NOMBRE_MAX, sinLlamada5 } from '../../src/comunidad/llamada/quien.ts'
 import { canalValido } from '../../src/salas/canales.ts'
 import { COMUNIDADES, DEVOCIONAL } from '../../src/shell/comunidades.ts'
-import type { Datos } from '../tipos.ts'
 import { bloqueo, impedimento, nombreDe, puede } from './admision.ts'
 import { type Atiende, conCuenta } from './atender.ts'
 import type { BaseDelPortero } from './base.ts'
@@ -112,20 +111,23 @@ export function peticionesDelTimbre(
       )
 
       // Desde aquí hasta apuntar a quiénes se llama no se espera a nada: dos que llaman a la vez no los despiertan dos veces.
+      const ahora = Date.now()
       const gente = posibles
         .filter(({ seLlama }) => seLlama)
         .map(({ duerme, ...uno }) => ({
           ...uno,
-          porQueNo: duerme ?? (haceUnMomento(uno.uid, en) ? ('hace-un-momento' as const) : undefined),
+          porQueNo: duerme ?? (haceUnMomento(uno.uid, ahora) ? ('hace-un-momento' as const) : undefined),
         }))
       const llamados = gente.filter(({ porQueNo }) => !porQueNo).map(({ uid }) => uid)
       const llamada = randomUUID()
-      olvidarViejas(en)
-      for (const uid of llamados) ultimas.set(uid, en)
-      llamadas.set(llamada, { de: persona.uid, en, para: new Set(llamados), acuses: new Map() })
+      olvidarViejas(ahora)
+      for (const uid of llamados) ultimas.set(uid, ahora)
+      llamadas.set(llamada, { de: persona.uid, en: ahora, para: new Set(llamados), acuses: new Map() })
 
       const aviso = { llamada, canal, nombre: textoDe(sala?.nombre, 80) || comunidad.nombre, quien }
-      await base.escribir(Object.fromEntries(llamados.map(uid => [`llamadas/${uid}`, { ...aviso, en }])))
+      await base.escribir(
+        Object.fromEntries(llamados.map(uid => [`llamadas/${uid}`, { ...aviso, en: ahora }])),
+      )
       const resultados = await Promise.all(
         gente.map(async ({ uid, nombre, telefonos, porQueNo }) => ({
           uid,
@@ -179,7 +181,7 @@ export function peticionesDelTimbre(
     },
 
     /** Quien proyecta un vídeo en la sala de madrugada lo dice a los teléfonos, sin hacer ruido. */
-    async '/avisar-video'(pide, { persona, en }) {
+    async '/avisar-video'(pide, { persona }) {
       const { canal } = pide
       if (
         !canalValido(canal) ||
@@ -188,10 +190,11 @@ export function peticionesDelTimbre(
         throw new Negativa(403, 'sin-permiso', 'Avisa quien puede proyectar en esta sala.')
       // También por persona: una sala se puede llamar de mil maneras, y los teléfonos son los mismos.
       const ritmos = [`salas/${canal}`, `video/${persona.uid}`]
-      if (ritmos.some(ritmo => haceUnMomento(ritmo, en)))
+      const ahora = Date.now()
+      if (ritmos.some(ritmo => haceUnMomento(ritmo, ahora)))
         throw new Negativa(429, 'hace-un-momento', 'Ya se les avisó hace un momento.')
-      olvidarViejas(en)
-      for (const ritmo of ritmos) ultimas.set(ritmo, en)
+      olvidarViejas(ahora)
+      for (const ritmo of ritmos) ultimas.set(ritmo, ahora)
       const miembros = await base.listar(`comunidad/${DEVOCIONAL.id}/miembros`)
       const telefonos = await Promise.all(
         miembros.map(async ({ id, datos }) => {
@@ -209,19 +212,9 @@ export function peticionesDelTimbre(
   })
 }
 
-/**
- * Les dice a las páginas que tienen abiertas que hay algo nuevo en su buzón. Sin `canal` no es una llamada, y la que les estén
- * haciendo sigue.
- */
-export async function tocarCampana(base: Pick<BaseDelPortero, 'cambiar'>, aQuienes: string[], en: number) {
-  const conCampana = (llamada?: Datos) => ({ ...llamada, campana: en })
-  if (aQuienes.length > 0)
-    await base.cambiar(Object.fromEntries(aQuienes.map(uid => [`llamadas/${uid}`, conCampana])))
-}
-
-/** A quien borró su cuenta no hay que dejarlo dormir, ni fuera. */
+/** De quien borró su cuenta no hay que saber que se le dejaba dormir, ni fuera. */
 export async function olvidarExcluidos(base: Pick<BaseDelPortero, 'listar' | 'escribir' | 'existe'>) {
-  const listas = [EXCLUIDOS, ...COMUNIDADES.map(({ id }) => `comunidad/${id}/quitados`)]
+  const listas = [EXCLUIDOS, 'menores', ...COMUNIDADES.map(({ id }) => `comunidad/${id}/quitados`)]
   const sobran = await Promise.all(
     listas.map(async lista => {
       const fichas = await base.listar(lista)

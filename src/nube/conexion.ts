@@ -24,14 +24,17 @@ const REINTENTO_MS = 1500
  * Lo intenta hasta que sale o pasa el rato: un corte de un momento no gasta el intento. `hacer` recibe lo que queda, y
  * `mientras` dice si tiene caso volver a probar.
  */
-export async function insistir<T>(hacer: (plazo: number) => Promise<T>, mientras = () => true): Promise<T> {
+export async function insistir<T>(
+  hacer: (plazo: number) => Promise<T>,
+  mientras: (fallo: unknown) => boolean = () => true,
+): Promise<T> {
   const limite = Date.now() + INSISTIR_MS
   for (;;) {
     const plazo = Math.max(limite - Date.now(), 1)
     try {
       return await hacer(plazo)
     } catch (fallo) {
-      if (plazo < REINTENTO_MS || !mientras()) throw fallo
+      if (plazo < REINTENTO_MS || !mientras(fallo)) throw fallo
       await new Promise(seguir => setTimeout(seguir, REINTENTO_MS))
     }
   }

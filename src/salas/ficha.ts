@@ -101,11 +101,17 @@ async function ponerDato<D extends keyof FichaSala>(canal: string, dato: D, valo
   })
 }
 
-const cerradaYa = () => ({ abierta: false, cerrada: Math.round(ahoraServidor()) })
+/** Si ya había acabado, ahora no se dice cuándo. */
+const cerradaEn = (cuando: number, sala: FichaSala | null) => ({
+  abierta: false,
+  ...(estaAbierta(sala, cuando) && { cerrada: Math.round(cuando) }),
+})
 export const cerrarSala = (canal: string) =>
-  cambiarSala(canal, (_sala, transaccion, documento) => {
-    transaccion.update(documento, cerradaYa())
-  })
+  conHoraBuena(cuando =>
+    cambiarSala(canal, (sala, transaccion, documento) => {
+      transaccion.update(documento, cerradaEn(cuando, sala))
+    }),
+  )
 export const ponerMicLibre = (canal: string, libre: boolean) => ponerDato(canal, 'micLibre', libre)
 export const ponerCampana = (canal: string, campana: CampanaDeSala) => ponerDato(canal, 'campana', campana)
 export const ponerVideo = (canal: string, video: VideoDeSala | null) => ponerDato(canal, 'video', video)
@@ -116,7 +122,8 @@ export const tocarCampanita = (canal: string, uid: string) =>
   ponerDato(canal, 'toque', { para: uid, en: ahoraServidor() })
 
 /** Cierra la sala y los grupos en que esté partida, y saca a la gente. */
-export async function terminarParaTodos(canal: string) {
+export const terminarParaTodos = (canal: string) => conHoraBuena(cuando => terminarEn(canal, cuando))
+async function terminarEn(canal: string, cuando: number) {
   const { bd, deleteField, doc } = await nube()
   await cambiarSala(canal, async (sala, transaccion, documento) => {
     const canales = sala?.subgrupos?.grupos.map(grupo => grupo.canal) ?? []
@@ -132,7 +139,7 @@ export async function terminarParaTodos(canal: string) {
     for (const { ref } of gente.flat().slice(0, POR_LOTE)) transaccion.delete(ref)
     for (const { ref } of grupos) transaccion.update(ref, { abierta: false })
     transaccion.update(documento, {
-      ...cerradaYa(),
+      ...cerradaEn(cuando, sala),
       subgrupos: deleteField(),
       ...(sala?.grabando && { grabando: false }),
     })

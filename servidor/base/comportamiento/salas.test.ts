@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import type { Firestore } from 'firebase/firestore'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { marcarEnSala } from '../../../src/comunidad/comunidades/presencia.ts'
 import * as ficha from '../../../src/salas/ficha.ts'
 import * as gente from '../../../src/salas/gente.ts'
 import { prorrogarComentario } from '../../../src/salas/prorroga.ts'
@@ -96,6 +97,7 @@ type Caso = [que: string, hacer: (canal: string) => Promise<unknown>, quienes: s
 test.each<Caso>([
   ['abrir una sala cerrada', canal => ficha.abrirSala(canal, 'Otra'), 'duena sala', { abierta: false }],
   ['cerrarla con su anfitriona dentro', ficha.cerrarSala, 'duena ana terminar'],
+  ['cerrarla tras una noche entera', ficha.terminarParaTodos, 'duena ana terminar', { desde: 1 }],
   ['cerrarla sin ella', ficha.cerrarSala, 'duena lea sala terminar', { anfitrion: 'lea' }],
   ['terminar para todos', ficha.terminarParaTodos, 'duena ana terminar'],
   ['empezar la lectura', canal => ficha.ponerLectura(canal, turno), 'duena ana sala micros'],
@@ -322,6 +324,23 @@ test('en qué grupo va cada uno de los que van por invitación lo saben ellos, y
   const mirar = () =>
     firestore.getDocs(firestore.collection(conexiones.get('terminar')!, 'salas', canal, 'dentro'))
   await expect(mirar()).rejects.toMatchObject({ code: 'permission-denied' })
+})
+
+test('en una llamada que nadie ha abierto no está nadie, aunque diga que sí', async () => {
+  await banco.sembrar({ 'usuarios/eva': { nombre: 'Eva' } })
+  const estar = (enLlamada: boolean, cuando?: number) =>
+    como('eva', () => marcarEnSala('oracion', 'eva', 'Eva', enLlamada, cuando))
+  const sinAbrir = { code: 'permission-denied' }
+  await expect(estar(true)).rejects.toMatchObject(sinAbrir)
+  await estar(false)
+  for (const deAyer of [{ abierta: false }, { desde: Date.now() - 20 * HORA }]) {
+    await sembrarSala(deAyer, 'oracion-ayuno')
+    await expect(estar(true)).rejects.toMatchObject(sinAbrir)
+  }
+  await sembrarSala({}, 'oracion-ayuno')
+  await estar(true)
+  // Ni en la de mañana, por estar en la de hoy.
+  await expect(estar(true, Date.now() + 23 * HORA)).rejects.toMatchObject(sinAbrir)
 })
 
 test('no se graba a nadie si la sala no puede decirlo', async () => {

@@ -1,8 +1,8 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
-import { servirPortero } from '../porteroDePrueba.ts'
+import { CABEN_DE_UNA_VEZ, servirPortero } from '../porteroDePrueba.ts'
 
 let portero: Awaited<ReturnType<typeof servirPortero>>
-beforeAll(async () => {
+async function abrir() {
   portero = await servirPortero({
     'moderadores/duena': { dueno: true, desde: 1 },
     'moderadores/luz': { dueno: true, desde: 2 },
@@ -10,7 +10,8 @@ beforeAll(async () => {
     'usuarios/duena': { nombre: 'marta rivas' },
     'usuarios/ana': { nombre: 'Ana Torres' },
   })
-})
+}
+beforeAll(abrir)
 afterAll(() => portero.cerrar())
 afterEach(() => void vi.useRealTimers())
 
@@ -92,7 +93,24 @@ test('quien lo da por atendido sin querer lo deshace, y sigue esperando desde cu
   expect(await deshacer('duena')).toMatchObject({ estado: 409 })
 })
 
+test('se atiende y se deshace también a quien pidió cientos de veces', async () => {
+  const suyas = Array.from({ length: CABEN_DE_UNA_VEZ + 1 }, (_, n) => `peticiones/muchas${n}`)
+  const peticion = { com: 'voz', texto: 'x', uid: 'max', riesgo: true, visible: 'lideres' }
+  for (const ruta of suyas) portero.escribir({ [ruta]: peticion })
+  const esperan = () => suyas.filter(ruta => portero.guardado.get(ruta)?.riesgo === true).length
+  const deMax = async () => JSON.stringify(await buzon('duena')).includes('"max"')
+  expect(await deMax()).toBe(true)
+  const pide = { token: 'duena', uid: 'max' }
+  expect(await portero.pedir('/ayuda-atendida', pide)).toMatchObject({ peticiones: suyas.length })
+  expect([esperan(), await deMax()]).toEqual([0, false])
+  expect((await portero.pedir('/ayuda-sin-atender', pide)).estado).toBe(200)
+  expect([esperan(), await deMax()]).toEqual([suyas.length, true])
+})
+
 test('a quien tiene Pradelo abierto le suena la campana: al que se le pide y al que se le contesta, y a nadie más', async () => {
+  // Las de antes acaban de sonar.
+  await portero.cerrar()
+  await abrir()
   const campana = (uid: string) => portero.guardado.get(`llamadas/${uid}`)?.campana
   const llamada = { llamada: 'a', canal: 'voz', en: 1 }
   portero.escribir({ 'llamadas/duena': llamada, 'llamadas/luz': undefined })

@@ -6,11 +6,11 @@ import { tiempoRelativo } from '../../../src/shell/hace.ts'
 import { recortar } from '../../../src/shell/textos.ts'
 import type { Datos } from '../../tipos.ts'
 import { bloqueo, nombreDe } from '../admision.ts'
-import { crearOrden } from '../aSuTiempo.ts'
+import { crearOrden, porPartes } from '../aSuTiempo.ts'
 import { type Atiende, conCuenta, soloDueno } from '../atender.ts'
 import type { BaseDelPortero } from '../base.ts'
+import type { Campana } from '../campana.ts'
 import { Negativa } from '../negativa.ts'
-import { tocarCampana } from '../timbre.ts'
 import { type Aviso, type Cuaderno, PIDE_HABLAR } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 
@@ -83,6 +83,7 @@ export function peticionesDeAyuda(
   base: Pick<BaseDelPortero, 'leer' | 'listar' | 'existe' | 'escribir' | 'cambiar'>,
   /** Acaba cuando está avisado todo lo que ya les pasó a las peticiones. */
   alDia: () => Promise<unknown>,
+  campana: Campana,
 ): Atiende<Ruta> {
   /** Lo último que cada uno dio por atendido, mientras puede haber sido sin querer. */
   const atendidas = new Map<string, Atendida>()
@@ -147,7 +148,7 @@ export function peticionesDeAyuda(
           }
           const uids = quienes.map(({ uid }) => uid)
           if (!yaAvisa || !apunte) await base.escribir({ [apunteDe(yo)]: { a: uids, cuando: en } })
-          if (!yaAvisa) await tocarCampana(base, uids, en)
+          if (!yaAvisa) await campana.tocar(uids)
         })
         return { quien: quienes[0], push: false }
       },
@@ -165,22 +166,27 @@ export function peticionesDeAyuda(
           const apunte = /^[^/]+$/.test(uid) ? await base.leer(apunteDe(uid)) : undefined
           if (!apunte) return { peticiones: 0 }
           const avisos = cuaderno.loQuePidio(firmadoPor(uid), hasta)
-          const rutas = avisos.flatMap(({ aviso }) => {
-            const [, peticion] = /^delicada-(\w+)-/.exec(aviso.id) ?? []
-            return peticion ? `peticiones/${peticion}` : []
-          })
-          const leidas = await Promise.all(
-            [...new Set(rutas)].map(async ruta => ({ ruta, datos: await base.leer(ruta) })),
-          )
-          const peticiones = leidas.filter(({ datos }) => datos)
-          const suyas = peticiones.map(({ ruta }) => ruta)
-          await base.cambiar({ ...cambiarTodas(suyas, ATENDIDA), [apunteDe(uid)]: con({ cuando: 0 }) })
+          const peticiones = new Map<string, Datos>()
           // Sólo éstos: lo que pidió mientras se apuntaba sigue esperando.
-          for (const { aviso } of avisos) cuaderno.atendido(aviso.id)
-          atendidas.set(persona.uid, { uid, en, cuando: apunte.cuando, avisos, peticiones: suyas })
+          await porPartes(avisos, async parte => {
+            const rutas = parte.flatMap(({ aviso }) => {
+              const [, peticion] = /^delicada-(\w+)-/.exec(aviso.id) ?? []
+              return peticion ? `peticiones/${peticion}` : []
+            })
+            const leidas = await Promise.all(rutas.map(async ruta => [ruta, await base.leer(ruta)] as const))
+            const suyas = leidas.flatMap(([ruta, datos]) => (datos ? ruta : []))
+            await base.cambiar(cambiarTodas(suyas, ATENDIDA))
+            cuaderno.deUnaVez(() => {
+              for (const { aviso } of parte) cuaderno.atendido(aviso.id)
+            })
+            for (const [ruta, datos] of leidas) if (datos) peticiones.set(ruta, datos)
+          })
+          await base.cambiar({ [apunteDe(uid)]: con({ cuando: 0 }) })
+          const { cuando } = apunte
+          atendidas.set(persona.uid, { uid, en, cuando, avisos, peticiones: [...peticiones.keys()] })
           // Las de la reunión privada siguen siendo sólo de quien lleva la aplicación.
-          const laLeenOtros = peticiones.filter(
-            ({ datos }) => !esPrivada(comunidadDe(peticionDeDoc('', datos).com)),
+          const laLeenOtros = [...peticiones.values()].filter(
+            datos => !esPrivada(comunidadDe(peticionDeDoc('', datos).com)),
           )
           return { peticiones: laLeenOtros.length }
         })
@@ -196,12 +202,12 @@ export function peticionesDeAyuda(
           atendidas.delete(persona.uid)
           // Retirar los de antes no ha de llevarse éstos, que recuerdan desde cuándo espera.
           await alDia()
-          for (const { para, aviso } of ultima.avisos) cuaderno.avisar(aviso, para)
-          await base.cambiar({
-            ...cambiarTodas(ultima.peticiones, SIN_ATENDER),
-            [apunteDe(ultima.uid)]: con({ cuando: ultima.cuando }),
+          await porPartes(ultima.avisos, async parte => {
+            for (const { para, aviso } of parte) cuaderno.avisar(aviso, para)
           })
-          await tocarCampana(base, [...new Set(ultima.avisos.map(({ para }) => para))], en)
+          await porPartes(ultima.peticiones, parte => base.cambiar(cambiarTodas(parte, SIN_ATENDER)))
+          await base.cambiar({ [apunteDe(ultima.uid)]: con({ cuando: ultima.cuando }) })
+          await campana.tocar([...new Set(ultima.avisos.map(({ para }) => para))])
         })
       },
     }),

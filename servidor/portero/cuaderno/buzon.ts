@@ -1,8 +1,10 @@
 import { createHash, randomUUID } from 'node:crypto'
 import { UN_RATO_MS } from '../../../src/comunidad/ayuda/rato.ts'
 import { bloqueo } from '../admision.ts'
+import { comoMucho } from '../aSuTiempo.ts'
 import { type Atiende, conCuenta, soloDueno, type Visita } from '../atender.ts'
 import type { BaseDelPortero } from '../base.ts'
+import { LIMITES } from '../limites.ts'
 import { Negativa } from '../negativa.ts'
 import type { Aviso, Cuaderno } from './cuaderno.ts'
 import { avisosDeFallos, leerFallos } from './fallos.ts'
@@ -90,7 +92,8 @@ export const peticionesDelBuzon = (
 
   async '/buzon/leer'(_nada, { persona, esDueno }) {
     const uid = persona?.uid ?? ''
-    await alDia()
+    // Si falta alguien que necesita compañía, se sabrá con la campana.
+    await comoMucho(LIMITES.alDiaMs, alDia())
     const [esperan, fallos, mensajes] = await Promise.all([
       avisosDeQuienEspera(cuaderno, base, uid),
       esDueno().then(async si => (si ? avisosDeFallos(await leerFallos(base, cuaderno)) : [])),

@@ -157,5 +157,7 @@ test('nadie llena el cuaderno: ni con un aviso enorme ni con muchos seguidos', a
     portero.pedir('/metricas/consumo', {}),
   )
   expect((await Promise.all(muchos)).map(({ estado }) => estado)).toContain(429)
-  expect((await portero.pedir('/buzon/leer', { token: 'luz' })).estado).toBe(200)
+  // Ni a otra persona, ni a quien tiene avisos que leer.
+  for (const token of ['luz', undefined])
+    expect((await portero.pedir('/buzon/leer', { token })).estado).toBe(200)
 })

@@ -34,6 +34,8 @@ export interface Aviso {
   persona?: { uid: string; nombre: string }
   /** Quién lo escribió, si se le puede contestar. */
   escribe?: { uid: string; nombre: string }
+  /** Contesta a quien cuida: si deja de cuidar, ya no sigue por aquí. */
+  contesta?: boolean
   /** De quién es, si pide ayuda: por muchos que mande, ocupa el sitio de uno. No sale de aquí. */
   de?: string
 }

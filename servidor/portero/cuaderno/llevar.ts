@@ -3,6 +3,7 @@ import { claveEnCaracas } from '../../../src/shell/fechas.ts'
 import { sinPisarse } from '../aSuTiempo.ts'
 import type { Visita } from '../atender.ts'
 import type { BaseDelPortero } from '../base.ts'
+import { abrirCampana } from '../campana.ts'
 import { LIMITES } from '../limites.ts'
 import { Negativa } from '../negativa.ts'
 import { olvidarExcluidos } from '../timbre.ts'
@@ -68,7 +69,8 @@ export function llevarCuaderno(
   const quienEs = async ({ pase }: { pase?: unknown }, { persona }: Visita) =>
     persona?.uid ?? leerPase(clave, pase, uid => base.existe(uid))
 
-  const deOracion = peticionesDeOracion(cuaderno, base)
+  const campana = abrirCampana(base)
+  const deOracion = peticionesDeOracion(cuaderno, base, campana)
   const dejarLoDecidido = avisarDeLoDecidido(cuaderno, base)
 
   return {
@@ -76,10 +78,10 @@ export function llevarCuaderno(
       ...deOracion.peticiones,
       ...peticionesDeMetricas(cuaderno, clave, quienEs),
       ...peticionesDeAlarmas(cuaderno, base),
-      ...peticionesDeAyuda(cuaderno, base, deOracion.alDia),
+      ...peticionesDeAyuda(cuaderno, base, deOracion.alDia, campana),
       ...peticionesDeComentarios(cuaderno, base),
       ...peticionesDeCelulas(cuaderno, base),
-      ...peticionesDePrivados(cuaderno, base),
+      ...peticionesDePrivados(cuaderno, base, campana),
       ...peticionesDePalabras(cuaderno, base),
       ...peticionesDelBuzon(cuaderno, base, quienEs, deOracion.alDia),
       ...peticionesDelDueno(cuaderno, base, () => Promise.all([apuntar(), olvidar()])),
@@ -97,9 +99,12 @@ export function llevarCuaderno(
       voz.set(`${uid}|${canal}`, { ...suyo, minutos: suyo.minutos + ms / MINUTO_MS })
     },
 
-    /** Lo que puede mandar cualquiera, también sin cuenta, tiene un ritmo. */
-    frenar({ persona, desde }: Visita) {
-      const quien = persona?.uid ?? desde
+    /**
+     * Lo que puede mandar cualquiera, también sin cuenta, tiene un ritmo. Leer el buzón lleva el suyo: quien toca la campana de
+     * alguien no le quita de lo demás.
+     */
+    frenar({ persona, desde }: Visita, ruta: string) {
+      const quien = `${ruta === '/buzon/leer' ? ruta : ''} ${persona?.uid ?? desde}`
       const veces = (recados.get(quien) ?? 0) + 1
       recados.set(quien, veces)
       if (veces > LIMITES.recadosPorMinuto)
@@ -107,6 +112,7 @@ export function llevarCuaderno(
     },
 
     ronda() {
+      void campana.ronda()
       const ahora = Date.now()
       if (ahora - minuto < MINUTO_MS) return
       minuto = ahora
@@ -121,6 +127,7 @@ export function llevarCuaderno(
       dejarLoDecidido()
       deOracion.soltar()
       await deOracion.alDia()
+      await campana.ronda()
       await cadaMinuto()
     },
   }

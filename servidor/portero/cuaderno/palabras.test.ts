@@ -45,5 +45,8 @@ test('quien cuida de los miembros escribe a uno de ellos, que puede contestarle;
   ]).toEqual([429, 200, 429])
   expect(await escribe('leo', 'rosa')).toBe(403)
   expect(await buzon('marta')).toHaveLength(1)
+  // Si deja de cuidar, a ella aún se le contesta; ella ya no escribe, aunque le contestaran.
+  portero.escribir({ 'moderadores/marta': undefined })
+  expect([await escribe('rosa', 'marta'), await escribe('marta', 'leo')]).toEqual([200, 403])
   await portero.cerrar()
 })

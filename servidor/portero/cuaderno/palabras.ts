@@ -31,14 +31,17 @@ export function peticionesDePalabras(
     return (await Promise.all(fichas)).some(Boolean)
   }
 
-  async function llega(yo: string, para: string): Promise<boolean> {
+  /** Si le llega, y si es porque le contesta. */
+  async function comoLlega(yo: string, para: string) {
     const [existe, loBloqueo, cuida, esUnoDeEllos] = await Promise.all([
       base.existe(para),
       bloqueo(base, para, yo),
       puede(base, yo, 'miembros'),
       esDeAqui(para),
     ])
-    return existe && !loBloqueo && ((cuida && esUnoDeEllos) || deQuien(para, yo) !== undefined)
+    const contesta = !(cuida && esUnoDeEllos)
+    const suya = deQuien(para, yo)
+    return { llega: existe && !loBloqueo && (!contesta || (suya && !suya.contesta)), contesta }
   }
 
   return conCuenta({
@@ -48,14 +51,14 @@ export function peticionesDePalabras(
       if (!texto || !ES_UID.test(para) || para === yo)
         throw new Negativa(400, 'vacio', 'Falta el mensaje, o para quién es.')
       await enOrden(`${yo} ${para}`, async () => {
-        if (!(await llega(yo, para)))
-          throw new Negativa(403, 'no-le-llega', 'A esta persona no se le puede escribir por aquí.')
+        const { llega, contesta } = await comoLlega(yo, para)
+        if (!llega) throw new Negativa(403, 'no-le-llega', 'A esta persona no se le puede escribir por aquí.')
         const anterior = deQuien(yo, para)
         if (anterior && en - anterior.en < DIA_MS)
           throw new Negativa(429, 'ya-hoy', 'Ya le escribiste hace poco. Mañana puedes otra vez.')
         const escribe = { uid: yo, nombre: await nombreDe(base, yo) }
         const titulo = `${escribe.nombre} te escribió`
-        const aviso = { id: `${claseDe(yo, para)}${en}`, tipo: 'aviso', titulo, texto, escribe, en }
+        const aviso = { id: `${claseDe(yo, para)}${en}`, tipo: 'aviso', titulo, texto, escribe, contesta, en }
         cuaderno.deUnaVez(() => {
           cuaderno.avisar(aviso, para)
         })

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { servirPortero } from '../porteroDePrueba.ts'
 import type { Aviso } from './cuaderno.ts'
 
@@ -145,6 +145,21 @@ test('si la borra quien la firmó, se sigue sabiendo que necesita compañía; si
     expect(await esperan()).toEqual([])
   }
   portero.borradas.clear()
+})
+
+test('de quien cambia sin parar su petición se mira lo último, y lo que preocupa no se salta', async () => {
+  const leidas = vi.spyOn(portero.guardado, 'get')
+  for (let vez = 0; vez < 100; vez++)
+    escribe('c1', 'eva', { anonima: true, estado: 'pendiente', visible: vez % 2 ? 'comunidad' : 'lideres' })
+  for (let vez = 0; vez < 2; vez++) {
+    escribe('c2', 'ana', { riesgo: true })
+    portero.escribir({ 'peticiones/c2': undefined })
+  }
+  expect((await titulos('duena')).sort()).toEqual([DELICADA, 'Una petición anónima espera tu visto bueno'])
+  expect(leidas.mock.calls.filter(([ruta]) => ruta === 'peticionesDuenos/c1')).toHaveLength(1)
+  leidas.mockRestore()
+  portero.escribir({ 'peticiones/c1': undefined })
+  await portero.pedir('/ayuda-atendida', { token: 'duena', uid: 'ana' })
 })
 
 test('si quien la escribe es la única que podría atenderla, no consta que lo sepa nadie', async () => {

@@ -7,8 +7,8 @@ import { bloqueo } from '../admision.ts'
 import { crearOrden, siSale } from '../aSuTiempo.ts'
 import { type Atiende, conCuenta } from '../atender.ts'
 import type { BaseDelPortero } from '../base.ts'
+import type { Campana } from '../campana.ts'
 import { Negativa } from '../negativa.ts'
-import { tocarCampana } from '../timbre.ts'
 import { apuntarQuePide, conQuienHablar } from './ayuda.ts'
 import type { Cuaderno } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
@@ -22,6 +22,7 @@ type Ruta = '/avisar-peticion' | '/ore' | '/anonimas-detras' | '/respondida'
 export function peticionesDeOracion(
   cuaderno: Cuaderno,
   base: Pick<BaseDelPortero, 'leer' | 'listar' | 'existe' | 'seguir' | 'cambiar'>,
+  campana: Campana,
 ) {
   /** De cada petición se avisa según lo último que le pasó. */
   const enOrden = crearOrden()
@@ -96,7 +97,7 @@ export function peticionesDeOracion(
       for (const [puesto, uid] of quienes.entries()) cuaderno.avisar(avisos[puesto], uid)
       if (peticion.riesgo) {
         const nuevos = quienes.filter(uid => !yaLoTenian.includes(uid))
-        await tocarCampana(base, nuevos, en)
+        await campana.tocar(nuevos)
       }
       return quienes.length
     })
@@ -115,13 +116,31 @@ export function peticionesDeOracion(
       todas.map(({ id, datos }) => datos.riesgo === true && seEstaAvisando(() => avisarDe(id))),
     )
   }
+  /** Lo último que le pasó a cada una, mientras no le toca. */
+  const porMirar = new Map<string, { datos?: Datos }>()
+  /**
+   * De lo que se repite basta lo último. Lo que preocupa no se salta porque después se borre, ni al revés. Con lo que decía
+   * entonces: quien la borra en seguida necesita compañía igual.
+   */
+  function pasoAlgo(id: string, datos?: Datos) {
+    const espera = porMirar.get(id)
+    if (espera && espera.datos?.riesgo === datos?.riesgo && !espera.datos === !datos) {
+      espera.datos = datos
+      return
+    }
+    const suyo = { datos }
+    porMirar.set(id, suyo)
+    seEstaAvisando(() =>
+      avisarDe(id, async () => {
+        if (porMirar.get(id) === suyo) porMirar.delete(id)
+        return leida(id, suyo.datos)
+      }),
+    )
+  }
   // Los avisos que dejó una versión anterior no dicen a quién hablarle.
   seEstaAvisando(avisarDeLasDelicadas)
   const seguidas = [
-    // Con lo que decía entonces: quien la borra en seguida necesita compañía igual.
-    base.seguir('peticiones', (id, datos) =>
-      seEstaAvisando(() => avisarDe(id, async () => leida(id, datos))),
-    ),
+    base.seguir('peticiones', pasoAlgo),
     // Quien empieza a llevar la aplicación se entera también de quienes ya esperaban.
     base.seguir('moderadores', (_uid, datos) => {
       if (datos?.dueno === true) seEstaAvisando(avisarDeLasDelicadas)

@@ -3,8 +3,8 @@ import { bloqueo, nombreDe } from '../admision.ts'
 import { crearOrden } from '../aSuTiempo.ts'
 import { type Atiende, conCuenta } from '../atender.ts'
 import type { BaseDelPortero } from '../base.ts'
+import type { Campana } from '../campana.ts'
 import { Negativa } from '../negativa.ts'
-import { tocarCampana } from '../timbre.ts'
 import { lePidioAyuda } from './ayuda.ts'
 import type { Cuaderno } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
@@ -12,12 +12,13 @@ import { enteroDe, textoDe } from './lectura.ts'
 /** A quien le escribieron le queda un aviso en el buzón, sin nada de lo que dice el mensaje. */
 export function peticionesDePrivados(
   cuaderno: Cuaderno,
-  base: Pick<BaseDelPortero, 'leer' | 'existe' | 'cambiar'>,
+  base: Pick<BaseDelPortero, 'leer' | 'existe'>,
+  campana: Campana,
 ): Atiende<'/buzon/privado'> {
   /** De cada conversación queda el aviso del último mensaje. */
   const enOrden = crearOrden()
 
-  async function avisar(par: string, yo: string, en: number) {
+  async function avisar(par: string, yo: string) {
     const { personas, ultimo } = CHAT_PRIVADO.leer(
       /^[^/]+$/.test(par) ? await base.leer(`privados/${par}`) : undefined,
     )
@@ -46,13 +47,13 @@ export function peticionesDePrivados(
       cuaderno.avisar(aviso, otro)
     })
     // Lo que espera quien pidió ayuda, y lo que le cuenta a quien se la pidió, se sabe en el momento.
-    if (mePidio || lePedi) await tocarCampana(base, [otro], en)
+    if (mePidio || lePedi) await campana.tocar([otro])
   }
 
   return conCuenta({
-    async '/buzon/privado'(pide, { persona, en }) {
+    async '/buzon/privado'(pide, { persona }) {
       const par = textoDe(pide.par, 260)
-      await enOrden(par, () => avisar(par, persona.uid, en))
+      await enOrden(par, () => avisar(par, persona.uid))
       // Al teléfono no llega nada: se ve al abrir la aplicación.
       return { push: false }
     },

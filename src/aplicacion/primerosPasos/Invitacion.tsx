@@ -8,16 +8,17 @@ import {
   olvidarAQueVenia,
   recordarAQueVenia,
 } from '../../comunidad/comunidades/aQueVenia.ts'
-import { A_SU_HORA, ponerEnRutina } from '../../comunidad/comunidades/enRutina.ts'
+import { A_SU_HORA, DESDE_CASA, ponerEnRutina } from '../../comunidad/comunidades/enRutina.ts'
 import { horaSinCortes } from '../../comunidad/comunidades/horarios.ts'
 import { proximaCita } from '../../comunidad/comunidades/proximaCita.ts'
 import type { Reunion } from '../../comunidad/comunidades/reuniones.ts'
 import { cambiarDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
 import { nube } from '../../nube/nube.ts'
 import { CasillaMayorEdad } from '../../personas/cuenta/CasillaMayorEdad.tsx'
-import { confirmadoAqui } from '../../personas/cuenta/edad.ts'
+import { yaDijoSuEdad } from '../../personas/cuenta/edad.ts'
+import { menorAquiHasta, usarSoyMenor } from '../../personas/cuenta/menores.ts'
 import { QueSube } from '../../personas/pantallaCuenta/QueSube.tsx'
-import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
+import { mostrarMensaje, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { COMUNIDADES, DEVOCIONAL, type DefinicionComunidad, esPrivada } from '../../shell/comunidades.ts'
 import { abrirCapa, cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
@@ -57,6 +58,7 @@ interface PropsReunion extends InvitadoASala {
 
 function LaReunion({ de, comunidad, reunion }: PropsReunion) {
   const ahora = usarMinuto(ahora => ahora)
+  const menor = usarSoyMenor()
   const esElDevocional = comunidad === DEVOCIONAL
   const { vienen, reunidos } = usarCuantosHay()
   const { cuando, enMarchaHasta, ...cita } = proximaCita(reunion, ahora)
@@ -66,6 +68,14 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
   const son = esElDevocional && vienen > 1 ? `. Son ${vienen}` : ''
 
   function quieroIr() {
+    if (menor) {
+      ponerEnRutina(reunion, DESDE_CASA)
+      sinPrueba()
+      contestar('puesta')
+      olvidarAQueVenia()
+      cerrar()
+      return volverAHoy()
+    }
     if (!esAhora) {
       ponerEnRutina(reunion, A_SU_HORA)
       sinPrueba()
@@ -100,10 +110,13 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
         <h1 className="nombre">{horaSinCortes(comunidad.nombre)}</h1>
         <p>
           {enSuTierra} {comunidad.conLectura ? 'Leen la Biblia y oran' : 'Oran juntos'}, cada uno desde su
-          casa. Entras con tu cuenta, y puedes sólo escuchar.
+          casa.{' '}
+          {menor
+            ? 'La sala es para mayores de 18; tú puedes orar a la misma hora desde la tuya.'
+            : 'Entras con tu cuenta, y puedes sólo escuchar.'}
         </p>
         <Boton variante="fuerte" onClick={quieroIr}>
-          {esAhora ? 'Entrar ahora' : 'Quiero ir'}
+          {menor ? 'Que me suene a su hora' : esAhora ? 'Entrar ahora' : 'Quiero ir'}
         </Boton>
         <div className="o-bien">
           <Boton variante="fantasma" onClick={noQuiero}>
@@ -116,7 +129,7 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
 }
 
 function ConTuNombre({ de, sala }: InvitadoASala) {
-  const [mayor, setMayor] = useState(() => confirmadoAqui() > 0)
+  const [mayor, setMayor] = useState(yaDijoSuEdad)
   const [faltaMarcar, setFaltaMarcar] = useState(false)
   const [entrando, setEntrando] = useState(false)
   const [fallo, setFallo] = useState('')
@@ -159,7 +172,9 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
     cerrar()
   }
 
-  function menor() {
+  async function menor() {
+    // Se va a recordar: que no sea por un toque sin querer.
+    if (!(await pedirConfirmacion('¿Tienes menos de 18 años?', { peligro: false }))) return
     dejarlo()
     cambiarDocumento(datos => ({ ...datos, rutina: datos.rutina.filter(bloque => bloque.sala !== sala) }))
     volverAHoy()
@@ -199,15 +214,21 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
         </p>
         <div className={faltaMarcar ? 'arriba falta-marcar' : 'arriba'}>
           <CasillaMayorEdad valor={mayor} onCambiar={marcar} />
-          {faltaMarcar && <p role="alert">Marca esto antes</p>}
+          {faltaMarcar && (
+            <p role="alert">
+              Márcala si tienes 18 o más. Si no, toca «Tengo menos de 18»: aquí también hay sitio para ti.
+            </p>
+          )}
         </div>
         <Boton variante="fuerte" ancho className="arriba" aria-busy={entrando} onClick={entrar}>
           {entrando ? 'Entrando…' : 'Entrar con Google'}
         </Boton>
         {fallo && <Perdido>{fallo}</Perdido>}
-        <Boton ancho className="mt-3" onClick={menor}>
-          Tengo menos de 18
-        </Boton>
+        {!menorAquiHasta() && (
+          <Boton ancho className="mt-3" onClick={menor}>
+            Tengo menos de 18
+          </Boton>
+        )}
         <div className="arriba">
           <Desplegable id="que-sube" titulo="Qué sube y qué no">
             <QueSube />

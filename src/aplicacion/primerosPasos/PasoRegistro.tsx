@@ -5,7 +5,7 @@ import Sunrise from 'lucide-react/icons/sunrise'
 import { useState } from 'react'
 import { nube } from '../../nube/nube.ts'
 import { CasillaMayorEdad } from '../../personas/cuenta/CasillaMayorEdad.tsx'
-import { confirmadoAqui } from '../../personas/cuenta/edad.ts'
+import { yaDijoSuEdad } from '../../personas/cuenta/edad.ts'
 import { MarcaGoogle } from '../../personas/cuenta/MarcaGoogle.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
@@ -21,7 +21,7 @@ interface Props {
 }
 
 export function PasoRegistro({ alEntrar, alAplazar }: Props) {
-  const [esMayor, setEsMayor] = useState(confirmadoAqui() > 0)
+  const [esMayor, setEsMayor] = useState(yaDijoSuEdad)
   const [entrando, setEntrando] = useState(false)
   const [fallo, setFallo] = useState('')
 
@@ -54,7 +54,7 @@ export function PasoRegistro({ alEntrar, alAplazar }: Props) {
         <>
           <Boton
             variante="fuerte"
-            deshabilitado={!esMayor && 'Confirma antes que tienes 18 años o más.'}
+            deshabilitado={!esMayor && 'Las cuentas son para quien tiene 18 años o más.'}
             aria-busy={entrando}
             onClick={entrar}
           >

@@ -6,6 +6,7 @@ import type { Reunion } from '../../comunidad/comunidades/reuniones.ts'
 import { hayTimbre } from '../../comunidad/llamada/telefono.ts'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { huboSesion, usarCuenta } from '../../nube/sesion.ts'
+import { menorAquiHasta, usarSoyMenor } from '../../personas/cuenta/menores.ts'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import type { SucesoAgenda } from '../../rutina/agenda.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
@@ -82,7 +83,7 @@ interface PropsPregunta {
 }
 
 function Pregunta({ cita, reunion, vienen, reunidos, conocido }: PropsPregunta) {
-  const menor = usarTeDespierto(({ menor }) => menor)
+  const menor = usarSoyMenor()
   const { cuando, deMadrugada, enMarchaHasta, enSuTierra } = cita
   const conCuenta = huboSesion()
   // Sin cuenta no se sabe si ya la cerraron: lo dice la gente que hay.
@@ -167,7 +168,7 @@ function Puerta({ suceso, ahora, alDejarla }: PropsPuerta) {
 /** Lo que falta para estar con ellos viene después, y de uno en uno: su nombre, y luego las reglas de la sala. */
 function seguir() {
   contestar()
-  if (!huboSesion() && !usarTeDespierto.getState().menor) pedirCuentaPara({ unirse: DEVOCIONAL.id })
+  if (!huboSesion() && !menorAquiHasta()) pedirCuentaPara({ unirse: DEVOCIONAL.id })
 }
 
 /** Ya la tiene. Oírla antes de dormir es opcional. */

@@ -1,9 +1,10 @@
 import { ID_ALARMA_PRUEBA, tareaDePrueba } from '../../documento/documento.ts'
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
+import { recordarMenorAqui } from '../../personas/cuenta/menores.ts'
 import { callaDeNoche } from '../../rutina/alarmas/porSonar.ts'
 import { guardarLocal } from '../../shell/local.ts'
 import { minutosDeHora } from '../../shell/minutos.ts'
-import { CLAVE_CONTESTADA, CLAVE_MENOR, usarTeDespierto } from './teDespierto.ts'
+import { CLAVE_CONTESTADA, usarTeDespierto } from './teDespierto.ts'
 
 export function contestar(paso: 'puesta' | 'contestada' = 'contestada') {
   guardarLocal(CLAVE_CONTESTADA, '1')
@@ -31,6 +32,6 @@ export function sinPrueba() {
 /** Ni cuenta ni sala: se le pregunta otra vez, por una alarma a la misma hora. */
 export function soyMenor() {
   guardarLocal(CLAVE_CONTESTADA, null)
-  guardarLocal(CLAVE_MENOR, '1')
-  usarTeDespierto.setState({ paso: 'por-contestar', menor: true })
+  recordarMenorAqui()
+  usarTeDespierto.setState({ paso: 'por-contestar' })
 }

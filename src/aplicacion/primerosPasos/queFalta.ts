@@ -2,10 +2,10 @@ import { soyMiembroDe } from '../../comunidad/comunidades/membresia.ts'
 import { miSolicitudSala, type SolicitudDeEntrada } from '../../comunidad/comunidades/solicitudes.ts'
 import { miUid } from '../../nube/sesion.ts'
 import { confirmadoAqui, confirmarAqui } from '../../personas/cuenta/edad.ts'
+import { menorAquiHasta } from '../../personas/cuenta/menores.ts'
 import { leerPerfil, type PerfilUsuario } from '../../personas/cuenta/perfil.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { devocionalAplazado, registroAplazado } from './aplazados.ts'
-import { usarTeDespierto } from './teDespierto.ts'
 
 /** Lo primero que le falta a una persona para estar con los demás. */
 export type PrimerPaso =
@@ -16,7 +16,7 @@ export type PrimerPaso =
 /** Nada, si está todo o si ya dijo que ahora no. Falla cuando no se puede saber. */
 export async function queFalta(): Promise<PrimerPaso | null> {
   const uid = await miUid()
-  if (!uid) return registroAplazado() || usarTeDespierto.getState().menor ? null : { paso: 'registro' }
+  if (!uid) return registroAplazado() || menorAquiHasta() ? null : { paso: 'registro' }
   const perfil = await leerPerfil(uid)
   if (!perfil) return { paso: 'perfil' }
   if (!confirmadoAqui()) {

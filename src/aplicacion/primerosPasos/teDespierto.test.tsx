@@ -5,7 +5,9 @@ import { aQueVenia, olvidarAQueVenia, recordarAQueVenia } from '../../comunidad/
 import { datosIniciales } from '../../documento/documento.ts'
 import { leerDocumento, reemplazarDocumento } from '../../documento/usarDocumento.ts'
 import { marcarSesion } from '../../nube/sesion.ts'
+import { usarMenorAqui } from '../../personas/cuenta/menores.ts'
 import { porSonar } from '../../rutina/alarmas/porSonar.ts'
+import { CapaConfirmacion } from '../../shell/avisos/CapaConfirmacion.tsx'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
 import { usarCierres } from '../../shell/estado/cierres.ts'
@@ -27,7 +29,8 @@ beforeEach(() => {
   localStorage.clear()
   localStorage.setItem('brisel.comunidad', JSON.stringify(publicada))
   localStorage.setItem('brisel.comunidad.fecha', `${Date.parse('2028-01-01')}`)
-  usarTeDespierto.setState({ paso: 'por-contestar', menor: false })
+  usarTeDespierto.setState({ paso: 'por-contestar' })
+  usarMenorAqui.setState({ hasta: 0 })
 })
 afterEach(() => {
   cleanup()
@@ -137,16 +140,32 @@ test('con el enlace de un amigo, a quien tiene 17 años le suena a la misma hora
   recordarAQueVenia({ sala: 'devocional-madrugada', de: 'Marta' })
   usarCapas.setState({ invitacion: 'reunion' })
   await llegar(DIEZ_DE_LA_MANANA)
-  render(<Invitacion />)
+  render(
+    <>
+      <Invitacion />
+      <CapaConfirmacion />
+    </>,
+  )
   screen.getByText('Marta te invita')
   await tocar('Quiero ir')
   expect(sonara()).toHaveLength(1)
   await tocar('Tengo menos de 18')
+  await tocar('Sí')
   expect(sonara()).toEqual([])
   cleanup()
   render(<TeDespierto />)
   await tocar('Despiértame mañana a las 05:00')
   expect(sonara()).toEqual([['05:00', 'Leer la Biblia y orar', undefined]])
+
+  // Con el enlace de otro amigo tampoco se le pide una cuenta.
+  cleanup()
+  reemplazarDocumento(datosIniciales())
+  recordarAQueVenia({ sala: 'devocional-madrugada', de: 'Eva' })
+  usarCapas.setState({ invitacion: 'reunion' })
+  render(<Invitacion />)
+  await tocar('Que me suene a su hora')
+  expect(sonara()).toEqual([['05:00', 'Leer la Biblia y orar', undefined]])
+  expect(usarCapas.getState().invitacion).toBeUndefined()
 })
 
 test('con el enlace de un amigo se entra en la reunión que hay ahora, aunque no sea su hora', async () => {

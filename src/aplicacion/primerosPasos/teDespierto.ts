@@ -11,16 +11,12 @@ import { leerLocal } from '../../shell/local.ts'
 interface Pregunta {
   /** «puesta»: ya tiene su alarma, y se le ofrece oírla. «sin-hora»: hoy no se supo cuándo se juntan. */
   paso: 'por-contestar' | 'puesta' | 'contestada' | 'sin-hora'
-  /** Es menor de edad: ora a la misma hora, sin cuenta y sin sala. */
-  menor: boolean
 }
 
 export const CLAVE_CONTESTADA = 'pradelo.primeros.te-despierto'
-export const CLAVE_MENOR = 'pradelo.primeros.menor'
 
 export const usarTeDespierto = create<Pregunta>(() => ({
   paso: leerLocal(CLAVE_CONTESTADA) ? 'contestada' : 'por-contestar',
-  menor: leerLocal(CLAVE_MENOR) !== null,
 }))
 
 /** Quien ya puso algo suyo, aquí o en otro teléfono, no tiene que contestar, ni quien ya vivió días con Pradelo. */

@@ -34,4 +34,12 @@ test('tras un fallo, el mismo texto busca de nuevo; y lo hallado se abre', async
   expect(screen.getByText('1 versículo.')).toBeDefined()
   buscar('amor')
   await screen.findByText(/^Nada con «amor»/)
+
+  // Buscar sobre la muerte no es hablar de la propia.
+  const ayuda = () => screen.queryByRole('button', { name: /Necesito ayuda ahora/ })
+  buscar('muerte')
+  await screen.findByText(/^Nada con «muerte»/)
+  expect(ayuda()).toBeNull()
+  buscar('no quiero seguir')
+  expect(ayuda()).not.toBeNull()
 })

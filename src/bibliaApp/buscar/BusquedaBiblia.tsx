@@ -1,4 +1,5 @@
 import { type FormEvent, useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { Progreso } from '../../shell/kit/avance.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Entrada } from '../../shell/kit/campos.tsx'
@@ -49,6 +50,7 @@ export function BusquedaBiblia({ inicial, alAbrir, alVolver }: Props) {
           Buscar
         </Boton>
       </form>
+      <AyudaSi texto={consulta} busca />
       <div role="status" className="arriba min-h-10">
         {fase === 'fallo' ? (
           <Perdido>No se pudo buscar. Prueba de nuevo.</Perdido>

@@ -1,5 +1,6 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { useState } from 'react'
+import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { Entrada } from '../../shell/kit/campos.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
@@ -68,6 +69,7 @@ export function SeccionPlanesCortos({ avances, onAvances }: Props) {
         value={buscado}
         onInput={({ currentTarget }) => setBuscado(currentTarget.value)}
       />
+      <AyudaSi texto={buscado} busca />
       {busca && planes.length > 0 && porEmpezar.length === 0 && (
         <p className="nota arriba">Ningún plan con «{buscado.trim()}». Prueba con otra palabra.</p>
       )}

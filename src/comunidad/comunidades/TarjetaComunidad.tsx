@@ -1,6 +1,7 @@
 import AlarmClock from 'lucide-react/icons/alarm-clock'
 import Phone from 'lucide-react/icons/phone'
 import type { ReactNode } from 'react'
+import { usarSoyMenor } from '../../personas/cuenta/menores.ts'
 import { usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { anclaDe, DEVOCIONAL } from '../../shell/comunidades.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
@@ -51,8 +52,11 @@ export function TarjetaComunidad(props: PropsTarjeta) {
         {toca.texto} {detras}
       </Boton>
     )
+  const menor = usarSoyMenor()
   const admision =
-    sitio?.es === 'quitada' ? (
+    menor && sitio?.es === 'sin-cuenta' ? (
+      <p className="nota">La sala es para mayores de 18. Tú puedes orar a la misma hora, desde tu casa.</p>
+    ) : sitio?.es === 'quitada' ? (
       <YaNoEstas comunidad={comunidad} />
     ) : (
       sitio?.es === 'por-admitir' && <Admision solicitud={sitio.solicitud} />

@@ -2,6 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { reuniones } from '../../../publico/comunidad.json'
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
+import { usarMenorAqui } from '../../personas/cuenta/menores.ts'
 import { usarCierres } from '../../shell/estado/cierres.ts'
 import { usarPresentes } from '../../shell/estado/presentes.ts'
 import { CAMBIO_DE_COMUNIDAD } from './membresia.ts'
@@ -128,6 +129,15 @@ test.each([
   // Sin nada que hacer en ella, el primer botón ya es la fila de otra comunidad.
   if (boton) expect(primero).toBe(boton)
   else expect(primero).toMatch(/Oración y ayuno/)
+})
+
+test('a quien dijo que tiene menos de 18 no se le ofrece crear una cuenta', async () => {
+  quien.uid = null
+  usarMenorAqui.setState({ hasta: Date.now() + 1e6 })
+  await abrir()
+  usarMenorAqui.setState({ hasta: 0 })
+  expect(botones()).not.toContain('Crear mi cuenta para unirme')
+  screen.getByText(/^La sala es para mayores de 18/)
 })
 
 test('lo que se pidió se ve también sin abrir la comunidad', async () => {

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { usarSoyMenor } from '../../personas/cuenta/menores.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import type { DefinicionComunidad, IdComunidad } from '../../shell/comunidades.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
@@ -38,6 +39,7 @@ interface LoQueToca {
 export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
   const { comunidad, reunion, sitio, ahora, enSala, onPedir, onIrACuenta, onEntrar } = props
   const [ocupado, setOcupado] = useState(false)
+  const menor = usarSoyMenor()
   // Unirse acaba cuando se ve que ya se es parte.
   // biome-ignore lint/correctness/useExhaustiveDependencies: cambiar de sitio es el motivo.
   useEffect(() => setOcupado(false), [sitio?.es])
@@ -69,6 +71,7 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
 
   switch (sitio?.es) {
     case 'sin-cuenta':
+      if (menor) return
       return { texto: 'Crear mi cuenta para unirme', hacer: irACuenta }
     case 'sin-perfil':
       return { texto: 'Completar mi perfil para unirme', hacer: irACuenta }

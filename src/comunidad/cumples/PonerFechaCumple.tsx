@@ -1,13 +1,17 @@
 import { useState } from 'react'
-import { sinPermiso } from '../../shell/errores.ts'
+import { fraseDeFallo } from '../../shell/errores.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
+import { CUMPLES_POR_HERMANO } from './cumples.ts'
 import { ponerCumple } from './datos.ts'
 import { ElegirDia } from './ElegirDia.tsx'
 import { olvidarLosDeHoy } from './usarCumples.ts'
 
-const YA_ESTA = 'Ya lo puso otro hermano. Si no es ese día, díselo a quien lleva la comunidad.'
+const FRASES = {
+  'permission-denied': 'Ya lo puso otro hermano. Si no es ese día, díselo a quien lleva la comunidad.',
+  'no-caben': `Ya pusiste ${CUMPLES_POR_HERMANO} cumpleaños, y no caben más. Éste díselo a quien lleva la comunidad.`,
+}
 
 /** Qué día cumple alguien: lo pone cualquiera que lo sepa. */
 export function PonerFechaCumple({ nombre, onListo }: { nombre: string; onListo: () => void }) {
@@ -23,7 +27,7 @@ export function PonerFechaCumple({ nombre, onListo }: { nombre: string; onListo:
       olvidarLosDeHoy()
       onListo()
     } catch (error) {
-      setFallo(sinPermiso(error) ? YA_ESTA : 'No se pudo guardar. Mira tu conexión.')
+      setFallo(fraseDeFallo(error, FRASES, 'No se pudo guardar. Mira tu conexión.'))
       setGuardando(false)
     }
   }

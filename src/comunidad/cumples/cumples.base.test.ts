@@ -51,6 +51,37 @@ test('el que añadió un hermano se felicita ese día, y de los demás no se tra
   expect([await losDel(2028, 28), await losDel(2028, 29)]).toEqual([['Rut'], ['Noé']])
 })
 
+test('quien cumple corrige el día que otro dijo de ella, y entonces vale el suyo', async () => {
+  const solicitud = (nombre: string, estado: string) => ({ nombre, estado })
+  await sembrar({
+    'comunidad/voz/solicitudes/eva': solicitud('Eva Ríos', 'aprobada'),
+    'comunidad/voz/solicitudes/luz': solicitud('Eva Ríos', 'pendiente'),
+    'comunidad/voz/miembros/luz': miembro,
+  })
+  await como('ana', () => ponerCumple('Eva Ríos', 1, 1))
+  await expect(como('luz', () => ponerCumple('Eva Ríos', 2, 1))).rejects.toThrow()
+  await como('eva', () => ponerCumple('Eva Ríos', 3, 1))
+  await expect(como('ana', () => ponerCumple('Eva Ríos', 1, 1))).rejects.toThrow()
+  expect(await leer('comunidad/voz/cumplesNuevos/eva-rios')).toMatchObject({ dia: 3, por: 'eva' })
+  // De otra persona, no.
+  await como('ana', () => ponerCumple('Iván', 1, 1))
+  await expect(como('eva', () => ponerCumple('Iván', 2, 1))).rejects.toThrow()
+})
+
+test('cada uno pone diez; después aún los corrige, y quien modera pone más', async () => {
+  const lleva = (quien: string) =>
+    Object.fromEntries(
+      Array.from({ length: 10 }, (_, n) => [
+        `comunidad/voz/cumplesNuevos/${quien}-${n}`,
+        { nombre: `${quien} ${n}`, dia: 1, mes: 1, por: quien, en: 1 },
+      ]),
+    )
+  await sembrar({ ...lleva('noe'), ...lleva('marta'), 'comunidad/voz/miembros/noe': miembro })
+  await expect(como('noe', () => ponerCumple('Otro', 1, 1))).rejects.toThrow('no-caben')
+  await como('noe', () => ponerCumple('Noe 3', 5, 1))
+  await como('marta', () => ponerCumple('Otro', 1, 1))
+})
+
 test('el directorio lo pone quien lleva la comunidad, y lo leen los suyos', async () => {
   const gente = [{ nombre: 'Eva Montoya', ciudad: 'Medellín', telefono: '+573001234567' }]
   await expect(como('ana', () => guardarDirectorio(gente))).rejects.toThrow()

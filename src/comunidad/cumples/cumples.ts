@@ -1,3 +1,4 @@
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { claveDeFecha, diasEntre, NOMBRES_MESES } from '../../shell/fechas.ts'
 import { recortar, sinTildes } from '../../shell/textos.ts'
 
@@ -20,6 +21,10 @@ interface ConNombre {
   nombre: string
 }
 type Fecha = Pick<Cumpleanos, 'dia' | 'mes'>
+
+/** Donde están los que añaden los hermanos, y cuántos añade cada uno: los de más los quita el portero. */
+export const NUEVOS = ['comunidad', DEVOCIONAL.id, 'cumplesNuevos'] as const
+export const CUMPLES_POR_HERMANO = 10
 
 // ---- Lo que se lee de la base, que pudo escribirse a mano
 

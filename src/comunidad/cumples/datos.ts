@@ -1,15 +1,18 @@
 import { escuchar, nube } from '../../nube/nube.ts'
 import { conCuenta } from '../../nube/sesion.ts'
+import { puedoModerar } from '../../personas/cuenta/moderar.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { forma, numero, texto } from '../../shell/forma.ts'
 import {
   agenda,
+  CUMPLES_POR_HERMANO,
   type Cumpleanos,
   claveCumple,
   type EntradaDirectorio,
   leerCumple,
   leerCumples,
   leerDirectorio,
+  NUEVOS,
 } from './cumples.ts'
 
 /**
@@ -18,7 +21,6 @@ import {
  */
 const CUMPLEANOS = ['comunidad', DEVOCIONAL.id, 'lectura', 'cumpleanos'] as const
 const DIRECTORIO = ['comunidad', DEVOCIONAL.id, 'lectura', 'directorio'] as const
-const NUEVOS = ['comunidad', DEVOCIONAL.id, 'cumplesNuevos'] as const
 const OCULTOS = ['comunidad', DEVOCIONAL.id, 'cumplesOcultos'] as const
 
 export const CUMPLE_NUEVO = forma({
@@ -101,11 +103,19 @@ export function escucharOcultos(avisar: Avisar<Set<string>>): () => void {
   )
 }
 
-/** Si otro lo puso antes, vale el suyo, y no se deja. Falla también si el nombre no tiene letras latinas. */
+/**
+ * Si otro lo puso antes, vale el suyo, y no se deja; salvo a la propia persona, con el nombre con que se la dejó entrar. Falla
+ * también si el nombre no tiene letras latinas, y con «no-caben» si ya puso los suyos.
+ */
 export const ponerCumple = conCuenta(async (yo, nombre: string, dia: number, mes: number) => {
-  const { bd, doc, setDoc } = await nube()
+  const { bd, collection, doc, getDocs, limit, query, setDoc, where } = await nube()
+  const clave = claveCumple(nombre)
+  const losMios = query(collection(bd, ...NUEVOS), where('por', '==', yo), limit(CUMPLES_POR_HERMANO))
+  const { docs } = await getDocs(losMios)
+  const esOtro = docs.length >= CUMPLES_POR_HERMANO && docs.every(({ id }) => id !== clave)
+  if (esOtro && !(await puedoModerar())) throw new Error('no-caben')
   const cumple = CUMPLE_NUEVO.escribir({ nombre, dia, mes, por: yo, en: Date.now() })
-  await setDoc(doc(bd, ...NUEVOS, claveCumple(nombre)), cumple)
+  await setDoc(doc(bd, ...NUEVOS, clave), cumple)
 })
 
 /** Sólo se lo deja hacer al dueño. De la lista se quita ése y nada más: otro pudo cambiarla mientras se veía. */

@@ -1,4 +1,5 @@
 import { Fragment, type ReactNode, useState } from 'react'
+import { usarSoyMenor } from '../../personas/cuenta/menores.ts'
 import { usarBloqueados } from '../../personas/muro/convivencia.ts'
 import { COMUNIDADES } from '../../shell/comunidades.ts'
 import { irAPantalla } from '../../shell/estado/navegacion.ts'
@@ -36,6 +37,7 @@ const misComunidadesGuardadas = () => {
 /** Donde se pide oración, se ora por los demás y se cuenta lo que Dios respondió. */
 export function SeccionPeticiones() {
   const { yo, sinCuenta, valor, cargando, perdida, actualizar, poner, sustituir, quitar } = usarPeticiones()
+  const menor = usarSoyMenor()
   const [deAntes] = useState(misComunidadesGuardadas)
   const bloqueados = usarBloqueados()
   const [pestana, setPestana] = useState<Pestana>('todas')
@@ -43,6 +45,13 @@ export function SeccionPeticiones() {
   // Lo que se estaba escribiendo sigue ahí aunque se cierre la hoja sin querer.
   const [borrador, setBorrador] = useState(SIN_ESCRIBIR)
 
+  if (menor)
+    return (
+      <Vacio>
+        Aquí oran juntos los mayores de 18. Tú puedes pedirle a alguien de tu casa, o de tu iglesia, que ore
+        contigo.
+      </Vacio>
+    )
   if (sinCuenta) {
     return (
       <Vacio accion={{ texto: 'Ir a mi cuenta', hacer: () => irAPantalla('cuenta') }}>

@@ -1,5 +1,8 @@
 import { type ReactNode, useState } from 'react'
-import { entrarConGoogle } from '../../personas/cuenta/entrar.ts'
+import { CasillaMayorEdad } from '../../personas/cuenta/CasillaMayorEdad.tsx'
+import { comoFallo } from '../../personas/cuenta/comoFallo.ts'
+import { yaDijoSuEdad } from '../../personas/cuenta/edad.ts'
+import { entrarSiendoMayor } from '../../personas/cuenta/entrarSiendoMayor.ts'
 import { usarMiCuenta } from '../../personas/cuenta/usarMiCuenta.ts'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
@@ -69,14 +72,15 @@ function Mensaje({ titulo, children }: { titulo: string; children: ReactNode }) 
 
 function EntrarPrimero() {
   const [entrando, setEntrando] = useState(false)
-  const [fallo, setFallo] = useState(false)
+  const [mayor, setMayor] = useState(yaDijoSuEdad)
+  const [fallo, setFallo] = useState('')
 
   async function entrar() {
     if (entrando) return
     setEntrando(true)
-    setFallo(false)
+    setFallo('')
     // Al entrar, el formulario se abre solo.
-    await entrarConGoogle().catch(() => setFallo(true))
+    await entrarSiendoMayor().catch(error => setFallo(comoFallo(error)))
     setEntrando(false)
   }
 
@@ -86,10 +90,20 @@ function EntrarPrimero() {
       <p>
         Usa tu cuenta de Google: la misma de la Play Store de tu teléfono. Así tu registro queda a tu nombre.
       </p>
-      <Boton variante="fuerte" ancho className="arriba" aria-busy={entrando} onClick={entrar}>
+      <div className="arriba">
+        <CasillaMayorEdad valor={mayor} onCambiar={setMayor} />
+      </div>
+      <Boton
+        variante="fuerte"
+        ancho
+        className="arriba"
+        deshabilitado={!mayor && 'Las cuentas son para quien tiene 18 años o más.'}
+        aria-busy={entrando}
+        onClick={entrar}
+      >
         {entrando ? 'Entrando…' : 'Entrar con Google'}
       </Boton>
-      {fallo && <Perdido>No se pudo entrar. Vuelve a probar.</Perdido>}
+      {fallo && <Perdido>{fallo}</Perdido>}
     </section>
   )
 }

@@ -3,6 +3,7 @@ import Pin from 'lucide-react/icons/pin'
 import { type ReactNode, useRef, useState } from 'react'
 import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { FilaAyuda } from '../../shell/ayuda/FilaAyuda.tsx'
+import { hayRiesgo } from '../../shell/ayuda/riesgo.ts'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { copiar } from '../../shell/compartir/compartir.ts'
 import { conFirma } from '../../shell/compartir/firma.ts'
@@ -155,6 +156,9 @@ function Buscar({ tema, fallo, onTema, onElegir, onGenerado, onFallo }: PropsBus
   const [generando, setGenerando] = useState(false)
   const { valor: conClave } = usarPregunta(hayClaveOpenRouter)
   const buscado = tema.trim()
+  const sinClave = conClave === false
+  // A quien escribe esto no se le contesta que falta una clave.
+  const peligro = hayRiesgo(tema)
   const hallados = buscarMensajes(tema)
 
   async function generar() {
@@ -180,13 +184,14 @@ function Buscar({ tema, fallo, onTema, onElegir, onGenerado, onFallo }: PropsBus
         <button
           type="button"
           className="palabra toque"
-          disabled={!buscado || generando}
+          disabled={!buscado || generando || (peligro && sinClave)}
           aria-label={generando ? 'Generando…' : 'Generar'}
           onClick={generar}
         >
           {generando ? '…' : 'Generar'}
         </button>
       </div>
+      <AyudaSi texto={tema} />
       {fallo && <Perdido>{fallo}</Perdido>}
       {buscado && hallados.length > 0 && (
         <>
@@ -208,7 +213,7 @@ function Buscar({ tema, fallo, onTema, onElegir, onGenerado, onFallo }: PropsBus
           )}
         </p>
       )}
-      {buscado && conClave === false && (
+      {buscado && sinClave && !peligro && (
         <p className="nota arriba">
           Para generar por internet hace falta la clave de OpenRouter, en Ajustes. Sin ella el banco sigue
           funcionando entero.

@@ -3,6 +3,7 @@ import { alAcercarse } from '../../shell/cargar/alAcercarse.ts'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Perdido, Vacio } from '../../shell/kit/estados.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
+import { usarSoyMenor } from '../cuenta/menores.ts'
 import { EsqueletoActividad } from './EsqueletoActividad.tsx'
 import { HojaHermano } from './HojaHermano.tsx'
 import { ListaActividad } from './ListaActividad.tsx'
@@ -18,7 +19,9 @@ interface Props extends Pick<ComponentProps<typeof HojaHermano>, 'enPerfil'> {
 
 /** Lo que viven los hermanos, y a quiénes más se puede conocer. */
 export function MuroDeHermanos({ onIrACuenta, enPerfil }: Props) {
+  const menor = usarSoyMenor()
   const { muro, trayendo, perdido, repetir, alFinal } = usarMuroDeHermanos()
+  if (menor) return null
   return (
     <Tarjeta>
       <header className="flex min-h-7 items-center justify-between gap-3">

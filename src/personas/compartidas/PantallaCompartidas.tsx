@@ -1,3 +1,4 @@
+import { usarSoyMenor } from '../cuenta/menores.ts'
 import './compartidas.css'
 import Plus from 'lucide-react/icons/plus'
 import { useEffect, useState } from 'react'
@@ -25,6 +26,7 @@ interface Props {
 
 /** Las alarmas que suenan a la vez a varios hermanos: las que esperan respuesta, las que están en marcha y las demás. */
 export function PantallaCompartidas({ yo, buscarCita, onIrACuenta, onVolver }: Props) {
+  const menor = usarSoyMenor()
   const { alarmas, respuestas, abrir } = usarMisAlarmas()
   const [abierta, setAbierta] = useState(abrir)
   useEffect(() => {
@@ -51,10 +53,14 @@ export function PantallaCompartidas({ yo, buscarCita, onIrACuenta, onVolver }: P
       {yo === null && (
         <>
           <h1 className="titulo">Alarmas compartidas</h1>
-          <Vacio accion={{ texto: 'Ir a mi cuenta', hacer: onIrACuenta }}>
-            Para compartir alarmas con tus hermanos necesitas entrar con tu cuenta. Así sabemos a quién
-            invitar y quién te invita.
-          </Vacio>
+          {menor ? (
+            <Vacio>Compartir alarmas es para mayores de 18. Las tuyas suenan igual.</Vacio>
+          ) : (
+            <Vacio accion={{ texto: 'Ir a mi cuenta', hacer: onIrACuenta }}>
+              Para compartir alarmas con tus hermanos necesitas entrar con tu cuenta. Así sabemos a quién
+              invitar y quién te invita.
+            </Vacio>
+          )}
         </>
       )}
       {yo === undefined && <Espera />}

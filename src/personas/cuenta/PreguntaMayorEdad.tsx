@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarLista } from '../../shell/capas/usarLista.ts'
 import { enSilencio } from '../../shell/fallos.ts'
@@ -6,11 +6,27 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { confirmarAqui, subirConfirmacion } from './edad.ts'
 import { salir } from './entrar.ts'
+import { comprobarQueEsMayor, decirQueSoyMenor, recordarMenorAqui } from './menores.ts'
 
 /** Se hace una sola vez a quien ya tiene perfil y nunca lo dijo. Hay que contestarla. */
 export function PreguntaMayorEdad({ uid, onCerrar }: { uid: string; onCerrar: () => void }) {
   const [esMenor, setEsMenor] = useState(false)
   const lista = usarLista()
+
+  function despedir() {
+    setEsMenor(true)
+    recordarMenorAqui()
+    // Si no se pudo salir, la cuenta sigue abierta y la pregunta también.
+    enSilencio(decirQueSoyMenor(uid), 'menor de edad')
+      .then(salir)
+      .catch(() => setEsMenor(false))
+  }
+
+  // Ya lo contestó en otro teléfono: en éste no se contesta otra cosa.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: se mira una vez, al preguntar.
+  useEffect(() => {
+    comprobarQueEsMayor(uid).catch(({ message }) => message === 'cuenta-de-menor' && despedir())
+  }, [uid])
 
   if (esMenor) return <Despedida onCerrar={onCerrar} />
   return (
@@ -31,14 +47,7 @@ export function PreguntaMayorEdad({ uid, onCerrar }: { uid: string; onCerrar: ()
         >
           Sí, tengo 18 años o más
         </Boton>
-        <Boton
-          variante="fantasma"
-          onClick={() => {
-            setEsMenor(true)
-            // Si no se pudo salir, la cuenta sigue abierta y la pregunta también.
-            salir().catch(() => setEsMenor(false))
-          }}
-        >
+        <Boton variante="fantasma" onClick={despedir}>
           No, soy menor de edad
         </Boton>
       </div>
@@ -54,6 +63,9 @@ function Despedida({ onCerrar }: { onCerrar: () => void }) {
         La cuenta es sólo para mayores de edad, así que la hemos cerrado en este teléfono. Puedes seguir
         usando Pradelo sin cuenta: tus alarmas, la Biblia, los planes y tu diario siguen aquí, igual que
         antes.
+      </p>
+      <p className="nota mt-3">
+        Si tocaste sin querer, o cuando cumplas 18, díselo a quien lleva Pradelo: puede abrírtela otra vez.
       </p>
       <Boton variante="fuerte" ancho className="mt-6" onClick={onCerrar}>
         Entendido

@@ -1,11 +1,18 @@
 import { leerFallo } from '../../shell/errores.ts'
 
+/** A quien no entra por su edad. */
+export const DE_MENORES: Record<string, string> = {
+  'cuenta-de-menor':
+    'Con esta cuenta dijiste que tienes menos de 18, y por eso está cerrada. Si fue un error, o ya los cumpliste, díselo a quien lleva Pradelo: puede corregirlo.',
+  'menor-aqui': 'Por ahora, en este teléfono sólo entra una cuenta que ya dijo ser de alguien de 18 o más.',
+}
 const SIN_CONEXION = 'Sin conexión. La cuenta necesita internet; el resto de la app no.'
 
 /** La frase para quien intentaba algo con su cuenta; vacía cuando él mismo lo dejó y no hay nada que decir. */
 export function comoFallo(error: unknown): string {
   const { codigo, mensaje } = leerFallo(error)
 
+  if (DE_MENORES[mensaje]) return DE_MENORES[mensaje]
   if (mensaje.includes('paso:mi-perfil-incompleto'))
     return 'Tu perfil está a medias. Guárdalo antes de agregar a nadie.'
   if (mensaje.includes('paso:su-perfil-incompleto'))

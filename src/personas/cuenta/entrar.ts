@@ -4,6 +4,7 @@ import { huboSesion, marcarSesion, type UsuarioSesion, usuarioDeAuth } from '../
 import { configuracion } from '../../shell/configuracion.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import { comprobarQueEsMayor } from './menores.ts'
 
 /** Lo que se usa del complemento que entra con la cuenta de Google del teléfono. */
 interface EntradaNativa {
@@ -22,6 +23,12 @@ export async function entrarConGoogle(): Promise<UsuarioSesion> {
   const { user } = conVentana()
     ? await signInWithPopup(auth, new GoogleAuthProvider(), browserPopupRedirectResolver)
     : await signInWithCredential(auth, GoogleAuthProvider.credential(await pedirCredencial()))
+  try {
+    await comprobarQueEsMayor(user.uid)
+  } catch (fallo) {
+    await salir()
+    throw fallo
+  }
   marcarSesion(true)
   return usuarioDeAuth(user)
 }

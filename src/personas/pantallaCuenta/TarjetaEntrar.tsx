@@ -1,17 +1,16 @@
 import { useState } from 'react'
-import { enSilencio } from '../../shell/fallos.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Etiqueta } from '../../shell/kit/Etiqueta.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { Tarjeta } from '../../shell/kit/Tarjeta.tsx'
 import { CasillaMayorEdad } from '../cuenta/CasillaMayorEdad.tsx'
 import { comoFallo } from '../cuenta/comoFallo.ts'
-import { confirmadoAqui, confirmarAqui, subirConfirmacion } from '../cuenta/edad.ts'
-import { entrarConGoogle } from '../cuenta/entrar.ts'
+import { yaDijoSuEdad } from '../cuenta/edad.ts'
+import { entrarSiendoMayor } from '../cuenta/entrarSiendoMayor.ts'
 import { QueSube } from './QueSube.tsx'
 
 export function TarjetaEntrar() {
-  const [mayor, setMayor] = useState(() => confirmadoAqui() > 0)
+  const [mayor, setMayor] = useState(yaDijoSuEdad)
   const [entrando, setEntrando] = useState(false)
   const [fallo, setFallo] = useState('')
 
@@ -20,9 +19,7 @@ export function TarjetaEntrar() {
     setEntrando(true)
     setFallo('')
     try {
-      const momento = confirmarAqui()
-      const { uid } = await entrarConGoogle()
-      enSilencio(subirConfirmacion(uid, momento), 'mayor de edad')
+      await entrarSiendoMayor()
     } catch (error) {
       setFallo(comoFallo(error))
       setEntrando(false)
@@ -43,7 +40,7 @@ export function TarjetaEntrar() {
           variante="fuerte"
           ancho
           className="arriba"
-          deshabilitado={!mayor && 'Confirma antes que tienes 18 años o más.'}
+          deshabilitado={!mayor && 'Las cuentas son para quien tiene 18 años o más.'}
           aria-busy={entrando}
           onClick={entrar}
         >

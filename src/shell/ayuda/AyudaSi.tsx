@@ -1,7 +1,14 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { Anuncio } from '../kit/Anuncio.tsx'
 import { FilaAyuda } from './FilaAyuda.tsx'
-import { hayRiesgo } from './riesgo.ts'
+import { hayRiesgo, loBuscaPorSi } from './riesgo.ts'
+
+interface Props {
+  texto?: string
+  /** Son palabras que alguien busca: sólo sale con lo que no se entiende de otra manera. */
+  busca?: boolean
+  children?: ReactNode
+}
 
 /**
  * La fila de ayuda, si lo escrito suena a que alguien está en peligro. Nada sale del teléfono. Ya no se va hasta que se
@@ -9,9 +16,9 @@ import { hayRiesgo } from './riesgo.ts'
  * campo en una página, y encima en lo que crece desde el pie. Debajo de lo que escribió otra persona, `children` ocupa su
  * lugar.
  */
-export function AyudaSi({ texto = '', children }: { texto?: string; children?: ReactNode }) {
+export function AyudaSi({ texto = '', busca, children }: Props) {
   const hace = useRef(false)
-  hace.current ||= hayRiesgo(texto)
+  hace.current ||= busca ? loBuscaPorSi(texto) : hayRiesgo(texto)
   const [yaEstaba] = useState(hace.current)
   if (!hace.current) return null
   if (children) return children

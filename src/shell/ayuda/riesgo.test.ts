@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { esAmenaza, esInequivoco, hayRiesgo } from './riesgo.ts'
+import { esAmenaza, esInequivoco, hayRiesgo, loBuscaPorSi } from './riesgo.ts'
 
 test.each([
   'No quiero  vivir',
@@ -97,6 +97,19 @@ test.each([
 ])('si «%s» sólo se entiende de una manera: %s', (texto, esperado) => {
   expect([hayRiesgo(texto), esInequivoco(texto)]).toEqual([true, esperado])
 })
+
+test.each([
+  ['no quiero seguir', true],
+  ['Ya no quiero seguir más', true],
+  ['me quiero morir', true],
+  ['no quiero seguir en pecado', false],
+  ['muerte', false],
+  ['el morir es ganancia', false],
+  ['no quiero la muerte del impío', false],
+  ['valle de sombra de muerte', false],
+  // Lo dice Elías, y también quien está como él.
+  ['quítame la vida', true],
+])('si quien busca «%s» habla de sí: %s', (texto, esperado) => expect(loBuscaPorSi(texto)).toBe(esperado))
 
 test.each([
   ['Te voy a matar', true],

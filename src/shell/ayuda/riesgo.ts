@@ -353,6 +353,12 @@ export function hayRiesgo(texto: string): boolean {
 /** Si además no cabe entenderlo de otra manera: «quiero morir a mí mismo» sí cabe. */
 export const esInequivoco = (texto: string): boolean => hay(INEQUIVOCOS, enSerio(enLimpio(texto)))
 
+const SOLO_ESO = new RegExp(`^ \\. ${comoSuena('no quiero seguir')}( mas)? \\. $`)
+
+/** Si quien lo busca habla de sí. Quien busca «muerte» quiere leer, y quien busca «no quiero seguir», y nada más, no. */
+export const loBuscaPorSi = (texto: string): boolean =>
+  esInequivoco(texto) || SOLO_ESO.test(enSerio(enLimpio(texto)))
+
 /** Si el peligro es para quien lo lee. */
 export function esAmenaza(texto: string): boolean {
   const limpio = enLimpio(texto)

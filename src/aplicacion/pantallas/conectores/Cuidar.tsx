@@ -143,6 +143,10 @@ const CUIDADOS: Record<'reunion' | 'mi gente' | 'cuidar la casa', Cuidado[]> = {
       Pagina: aparte(async () => (await import('../../../personas/muro/PanelDenuncias.tsx')).PanelDenuncias),
     },
     {
+      nombre: 'Menores de 18',
+      Pagina: aparte(async () => (await import('../../../comunidad/cuidar/Menores.tsx')).Menores),
+    },
+    {
       nombre: 'Versiones',
       sigue: 'de todos',
       permiso: 'informes',

@@ -11,6 +11,7 @@ import { abrirDia, cerrarLector, usarSitio } from '../../../devocional/lector/si
 import { diaDelPlan } from '../../../devocional/plan.ts'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
 import { usarCuenta } from '../../../nube/sesion.ts'
+import { usarSoyMenor } from '../../../personas/cuenta/menores.ts'
 import type { Momento } from '../../../rutina/hoy/momento.ts'
 import { DEVOCIONAL } from '../../../shell/comunidades.ts'
 import { abrirBiblia } from '../../../shell/estado/abrirBiblia.ts'
@@ -25,7 +26,6 @@ import { Fila } from '../../../shell/kit/Fila.tsx'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { CorroDeManana } from '../../primerosPasos/CorroDeManana.tsx'
 import { pedirCuentaPara } from '../../primerosPasos/pedirCuenta.ts'
-import { usarTeDespierto } from '../../primerosPasos/teDespierto.ts'
 import { usarConocido } from '../../primerosPasos/usarConocido.ts'
 import { usarCuantosVienen } from '../../primerosPasos/usarReunionDe.ts'
 
@@ -92,14 +92,14 @@ interface PropsPorDonde {
 
 /** Lo que sigue a lo de arriba en las primeras semanas: entrar con su nombre, saber que oran juntos, y qué leer. */
 export function PorDondeSeguir({ momento, conReunion }: PropsPorDonde) {
-  const menor = usarTeDespierto(({ menor }) => menor)
+  const menor = usarSoyMenor()
   const sinCuenta = usarCuenta(cuenta => cuenta === null)
   const ahora = usarMinuto(ahora => ahora)
   const reunion = reunionDe(DEVOCIONAL, comunidadGuardada().reuniones)
   const suena = usarDocumento(({ rutina }) => rutina.some(({ sala }) => sala === DEVOCIONAL.canal))
   return (
     <>
-      {momento === 'vispera' && conReunion && sinCuenta && (
+      {momento === 'vispera' && conReunion && sinCuenta && !menor && (
         <Fila
           margen={<UserRound />}
           nombre="Entra con tu nombre"

@@ -65,6 +65,10 @@ export const COMUNIDADES: Derecho[] = [
 
   ['leo', 'se une a la de madrugada, aprobado', [seUne('leo', 'voz')], true],
   ['eva', 'se une a la de madrugada sin respuesta', [seUne('eva', 'voz')], false],
+  ['teo', 'se une a la de madrugada, aprobado, siendo menor', [seUne('teo', 'voz')], false],
+  ['teo', 'se une a la de los viernes, siendo menor', [seUne('teo', 'oracion')], false],
+  ['teo', 'pide entrar siendo menor', [pideEntrar('teo')], false],
+  ['teo', 'entra en la sala siendo menor', [entra('teo', MADRUGADA)], false],
   ['leo', 'se une a la de los viernes', [seUne('leo', 'oracion')], true],
   ['eva', 'se une a la semanal, invitada', [seUne('eva', 'semanal')], true],
   ['leo', 'se une a la semanal sin invitación', [seUne('leo', 'semanal')], false],

@@ -336,6 +336,10 @@ export const UN_LIBRO = 'Amén '.repeat(50_000)
  * abiertas.
  */
 export const mundo = [
+  pone('menores/teo', { en: AHORA }),
+  seLlama('teo', 'teo'),
+  reserva('teo', 'teo'),
+  pideEntrar('teo', 'aprobada'),
   pone('moderadores/duena', { dueno: true }),
   cuenta('ana', 'ana_gusta-JOH-3-16', { gustan: ['eva'] }),
   nombra('luz', { permisos: { sala: true, llamar: true, micros: true, miembros: true } }),

@@ -35,6 +35,8 @@ import {
 const DE_CASA = { ...EN_LA_SALA, id: 'e-1-2', mp4: '/videos/1-2.mp4' }
 const proyecta = (video: object, donde = 'salas/oracion-ayuno') => cambia(donde, { video })
 
+const OLVIDADA = 'salas/olvidada'
+
 const enLaLlena = (datos: object) => [cambia(LLENA_DE_TODO, datos as Datos)]
 /** Lo que se hace en la sala más grande que puede haber, de la manera que más cuesta mirar. */
 export const CON_LA_SALA_LLENA: [quien: string, que: string, intento: Intento][] = [
@@ -60,9 +62,20 @@ export const SALAS: Derecho[] = [
   ['ana', 'abre una sala', [pone('salas/vigilia', sala('ana'))], false],
   ['ana', 'se hace anfitriona', [cambia(MADRUGADA, { anfitrion: 'ana' })], false],
   ['duena', 'se queda una sala en marcha', [pone(MADRUGADA, sala('duena'))], false],
-  ['duena', 'reabre una sala olvidada', [pone('salas/olvidada', sala('duena'))], true],
+  ['duena', 'reabre una sala olvidada', [pone(OLVIDADA, sala('duena'))], true],
   ['duena', 'termina una reunión ajena', [cambia(MADRUGADA, { abierta: false })], true],
   ['max', 'termina una reunión ajena', [cambia(MADRUGADA, { abierta: false })], false],
+  ['luz', 'termina la suya', [cambia(MADRUGADA, { abierta: false, cerrada: AHORA })], true],
+  ['luz', 'termina la suya mañana', [cambia(MADRUGADA, { abierta: false, cerrada: AHORA + 8e7 })], false],
+  [
+    'ana',
+    'termina hoy la que cerró ayer',
+    [cambia('salas/acabada', { abierta: false, cerrada: AHORA })],
+    false,
+  ],
+  ['luz', 'termina hoy la que olvidó abierta', [cambia(OLVIDADA, { abierta: false, cerrada: AHORA })], false],
+  ['luz', 'cierra la que olvidó abierta', [cambia(OLVIDADA, { abierta: false })], true],
+  ['ana', 'cierra otra vez la suya, sin cambiar cuándo', [cambia('salas/acabada', { abierta: false })], true],
   [
     'luz',
     'parte su sala en grupos',

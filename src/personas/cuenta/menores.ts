@@ -1,0 +1,83 @@
+import { create } from 'zustand'
+import { nube } from '../../nube/nube.ts'
+import { usarCuenta } from '../../nube/sesion.ts'
+import { COMUNIDADES, DEVOCIONAL } from '../../shell/comunidades.ts'
+import { guardarLocal, leerLocal } from '../../shell/local.ts'
+
+/**
+ * Quien dijo que tiene menos de 18. Lo recuerda su cuenta, donde lo miran las reglas y el portero, hasta que lo corrija
+ * quien lleva la aplicación; y este aparato, para quien no tiene, hasta que toca preguntárselo otra vez.
+ */
+const CLAVE = 'pradelo.primeros.menor'
+const SE_RECUERDA_MS = 30 * 86_400_000
+
+export const usarMenorAqui = create(() => {
+  const hasta = Number(leerLocal(CLAVE))
+  // Antes se apuntaba sin fecha.
+  return { hasta: hasta === 1 ? apuntar() : hasta }
+})
+
+function apuntar(): number {
+  const hasta = Date.now() + SE_RECUERDA_MS
+  guardarLocal(CLAVE, `${hasta}`)
+  return hasta
+}
+
+export const recordarMenorAqui = () => usarMenorAqui.setState({ hasta: apuntar() })
+
+/** Cuándo se le pregunta otra vez en este aparato; 0 si aquí nadie lo dijo. */
+export function menorAquiHasta(): number {
+  const { hasta } = usarMenorAqui.getState()
+  return hasta > Date.now() ? hasta : 0
+}
+
+/** Quien entró en su cuenta no es quien lo dijo: en un teléfono de la familia puede ser su madre. */
+export function usarSoyMenor(): boolean {
+  const sinCuenta = usarCuenta(cuenta => cuenta === null)
+  return usarMenorAqui(({ hasta }) => hasta > Date.now()) && sinCuenta
+}
+
+/** Queda en su cuenta, que deja de pedir, de estar donde se reúnen y de enseñar su teléfono. */
+export async function decirQueSoyMenor(uid: string) {
+  const { bd, doc, escribirAhora } = await nube()
+  const dicho = doc(bd, 'menores', uid)
+  await escribirAhora(dicho, transaccion => {
+    transaccion.set(dicho, { en: Date.now() })
+    transaccion.delete(doc(bd, 'comunidad', DEVOCIONAL.id, 'solicitudes', uid))
+    transaccion.delete(doc(bd, 'postulaciones', uid))
+    // Ya no va a poder quitarlo él.
+    transaccion.delete(doc(bd, 'usuarios', uid, 'privado', 'contacto'))
+    for (const { id, canal } of COMUNIDADES) {
+      transaccion.delete(doc(bd, 'comunidad', id, 'miembros', uid))
+      transaccion.delete(doc(bd, 'salas', canal, 'dentro', uid))
+    }
+  })
+}
+
+/** Falla si esa cuenta es de un menor, o si aquí lo dijo alguien y ella nunca dijo lo contrario. */
+export async function comprobarQueEsMayor(uid: string) {
+  const { bd, doc, getDoc } = await nube()
+  if ((await getDoc(doc(bd, 'menores', uid))).exists()) throw new Error('cuenta-de-menor')
+  if (menorAquiHasta() && !(await getDoc(doc(bd, 'usuarios', uid))).get('mayorDeEdad'))
+    throw new Error('menor-aqui')
+}
+
+/** Los que lo dijeron, el último delante. Sólo contesta a quien lleva la aplicación. */
+export async function listarMenores(): Promise<{ uid: string; en: number }[]> {
+  const { bd, collection, getDocs } = await nube()
+  const { docs } = await getDocs(collection(bd, 'menores'))
+  return docs
+    .map(dicho => ({ uid: dicho.id, en: Number(dicho.get('en')) || 0 }))
+    .sort((uno, otro) => otro.en - uno.en)
+}
+
+/** Tocó sin querer, o ya los cumplió: lo apunta quien lleva la aplicación. */
+export async function corregirEdad(uid: string) {
+  const { bd, doc, runTransaction } = await nube()
+  const perfil = doc(bd, 'usuarios', uid)
+  await runTransaction(bd, async transaccion => {
+    const tienePerfil = (await transaccion.get(perfil)).exists()
+    transaccion.delete(doc(bd, 'menores', uid))
+    if (tienePerfil) transaccion.update(perfil, { mayorDeEdad: Date.now() })
+  })
+}
