@@ -1,5 +1,6 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
 import { nube, vaciarNube } from '../../nube/nube.ts'
+import { leerPublico } from '../../nube/publico.ts'
 import { huboSesion, marcarSesion, type UsuarioSesion, usuarioDeAuth } from '../../nube/sesion.ts'
 import { configuracion } from '../../shell/configuracion.ts'
 import { enSilencio } from '../../shell/fallos.ts'
@@ -24,7 +25,9 @@ export async function entrarConGoogle(): Promise<UsuarioSesion> {
     ? await signInWithPopup(auth, new GoogleAuthProvider(), browserPopupRedirectResolver)
     : await signInWithCredential(auth, GoogleAuthProvider.credential(await pedirCredencial()))
   try {
-    await comprobarQueEsMayor(user.uid)
+    // Sin la base: si en otra pestaña acaban de salir, la de ésta aún se está abriendo.
+    const token = await user.getIdToken()
+    await comprobarQueEsMayor(user.uid, ruta => leerPublico(ruta, token))
   } catch (fallo) {
     await salir()
     throw fallo

@@ -55,11 +55,14 @@ export async function decirQueSoyMenor(uid: string) {
 }
 
 /** Falla si esa cuenta es de un menor, o si aquí lo dijo alguien y ella nunca dijo lo contrario. */
-export async function comprobarQueEsMayor(uid: string) {
+export async function comprobarQueEsMayor(uid: string, leer = leerDeLaBase) {
+  if (await leer(`menores/${uid}`)) throw new Error('cuenta-de-menor')
+  if (menorAquiHasta() && !(await leer(`usuarios/${uid}`))?.mayorDeEdad) throw new Error('menor-aqui')
+}
+
+async function leerDeLaBase(ruta: string): Promise<Record<string, unknown> | undefined> {
   const { bd, doc, getDoc } = await nube()
-  if ((await getDoc(doc(bd, 'menores', uid))).exists()) throw new Error('cuenta-de-menor')
-  if (menorAquiHasta() && !(await getDoc(doc(bd, 'usuarios', uid))).get('mayorDeEdad'))
-    throw new Error('menor-aqui')
+  return (await getDoc(doc(bd, ruta))).data()
 }
 
 /** Los que lo dijeron, el último delante. Sólo contesta a quien lleva la aplicación. */
