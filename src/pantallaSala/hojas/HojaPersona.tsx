@@ -133,12 +133,13 @@ function SuMicrofono({ persona }: DeUnaPersona) {
 
 function SiModera({ persona }: DeUnaPersona) {
   const { fase, valor: ficha } = usarPregunta(leerFicha, persona.uid)
+  const hacer = usarDosToques(alTocar(() => hacerModerador(persona)))
   const descartar = usarDosToques(alTocar(() => dejarDeModerar(persona)))
   if (fase !== 'lista' || ficha?.dueno) return null
   if (!ficha) {
     return (
-      <Acto icono={Shield} alTocar={alTocar(() => hacerModerador(persona))}>
-        Hacer moderador
+      <Acto icono={Shield} alTocar={hacer.tocar}>
+        {hacer.armado ? '¿Darle permisos? Toca otra vez' : 'Hacer moderador'}
       </Acto>
     )
   }

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarPonerPorAtender } from '../../shell/estado/sesion.ts'
@@ -34,6 +35,7 @@ export function PanelDenuncias({ onCerrar }: { onCerrar: () => void }) {
 
 function Denunciada({ una }: { una: NotaDenunciada }) {
   const { uid, nombre, usuario, texto, id } = una.nota
+  const [seguro, setSeguro] = useState(false)
   const resolver = (retirar: boolean) => {
     const resolviendo = async () => {
       if (retirar) await despublicarNota(id)
@@ -53,8 +55,12 @@ function Denunciada({ una }: { una: NotaDenunciada }) {
           <TextoDeGente texto={texto} />
         </p>
         <div className="flex flex-wrap gap-x-6">
-          <ActoConPersona className="palabra text-fallo" nombre={nombre} hacer={() => resolver(true)}>
-            Retirarla del muro
+          <ActoConPersona
+            className="palabra text-fallo"
+            nombre={nombre}
+            hacer={async () => (seguro ? resolver(true) : setSeguro(true))}
+          >
+            {seguro ? '¿Retirarla? Toca otra vez' : 'Retirarla del muro'}
           </ActoConPersona>
           <ActoConPersona className="palabra" nombre={nombre} hacer={() => resolver(false)}>
             Está bien
