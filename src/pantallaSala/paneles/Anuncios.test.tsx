@@ -21,6 +21,7 @@ const LEE_BERTA = { ...FICHA, anfitrion: 'dora' }
 const LEO_YO = { ...LEE_BERTA, lectura: { ...LECTURA, lectorUid: 'ana' } }
 const SIN_LECTURA = { ...LEE_BERTA, lectura: undefined }
 const pasaje = { ref: 'Juan 1:1-2', texto: '1 Uno.\n2 Otro.', quien: 'Dora', desde: 1 }
+const LA_DE_AYER = { ...LEE_BERTA, abierta: false, lectura: { ...LECTURA, trozo: 3 }, pasaje }
 const subgrupos = { desde: 1, hasta: 0, grupos: [], nombres: {} }
 
 test.each<[string, Partial<EnSala>, Partial<EnSala>, string[]]>([
@@ -55,6 +56,18 @@ test.each<[string, Partial<EnSala>, Partial<EnSala>, string[]]>([
     { ficha: SIN_LECTURA },
     { fase: 'fuera', salida: 'termino' },
     ['La reunión terminó. Gracias por venir.'],
+  ],
+  [
+    'que se acabó con la gente en grupos, y no que vuelvan',
+    { ficha: { ...SIN_LECTURA, subgrupos } },
+    { ficha: { ...SIN_LECTURA, abierta: false }, fase: 'fuera', salida: 'termino' },
+    ['La reunión terminó. Gracias por venir.'],
+  ],
+  [
+    'nada de la última reunión, mientras espera a que abran',
+    { fase: 'entrando', seguida: false, ficha: null },
+    { fase: 'sin-abrir', ficha: LA_DE_AYER },
+    [],
   ],
 ])('quien no ve la sala oye %s', (_que, antes, cambios, dicho) => {
   enSala.setState(conLectura(antes), true)

@@ -1,7 +1,14 @@
 import { comentoYo, quienComenta } from '../../salas/comentario/quien.ts'
 import { manosEnOrden } from '../../salas/direccion/quien.ts'
 import type { Aviso } from '../../salas/enSala/avisos.ts'
-import { type EnSala, estaDentro, type Fase, miPersona, usarEnSala } from '../../salas/enSala/estado.ts'
+import {
+  type EnSala,
+  estaDentro,
+  estaSiguiendo,
+  type Fase,
+  miPersona,
+  usarEnSala,
+} from '../../salas/enSala/estado.ts'
 import { lectorDe, meToca, seLee } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
 import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
@@ -21,6 +28,9 @@ const DONDE: Partial<Record<Fase, string>> = {
 /** Lo que a quien lee no se le enseña, porque taparía el texto, y aun así ha de saber. */
 const TAMBIEN_AL_LEER: Aviso[] = ['te-callaron', 'te-llaman', 'decidido']
 
+/** La que se cerró guarda lo último que se enseñó en ella, hasta que la abren otra vez. */
+const estaEnMarcha = (sala: EnSala) => estaSiguiendo(sala) && sala.ficha?.abierta === true
+
 /** Lo que cambia en la sala sin que nadie lo toque, y sólo se ve. A quien lee no se le interrumpe. */
 const LO_QUE_PASA: ((sala: EnSala) => string | false | undefined)[] = [
   ({ fase }) => DONDE[fase],
@@ -32,9 +42,13 @@ const LO_QUE_PASA: ((sala: EnSala) => string | false | undefined)[] = [
     seLee(sala) &&
     !meToca(sala) &&
     (sala.preguntaSiLee ? '¿Hoy lees en la lectura?' : miLugar(sala).texto),
-  sala => terminada(sala.ficha?.lectura) && `Terminó la lectura. ${quienSigue(sala)}`,
-  sala => !meToca(sala) && sala.ficha?.pasaje && loQueSeMuestra(sala.ficha.pasaje),
-  sala => !seLee(sala) && sala.ficha?.video && `Se muestra un vídeo: ${sala.ficha.video.titulo ?? ''}`,
+  sala => estaEnMarcha(sala) && terminada(sala.ficha?.lectura) && `Terminó la lectura. ${quienSigue(sala)}`,
+  sala => estaEnMarcha(sala) && !meToca(sala) && sala.ficha?.pasaje && loQueSeMuestra(sala.ficha.pasaje),
+  sala =>
+    estaEnMarcha(sala) &&
+    !seLee(sala) &&
+    sala.ficha?.video &&
+    `Se muestra un vídeo: ${sala.ficha.video.titulo ?? ''}`,
   ({ fase, salida }) => fase === 'fuera' && salida === 'termino' && 'La reunión terminó. Gracias por venir.',
   sala => {
     const aviso = meToca(sala) && sala.avisos.findLast(aviso => TAMBIEN_AL_LEER.includes(aviso))
@@ -66,6 +80,7 @@ function quienSigue(sala: EnSala): string {
 /** Para quien no ve la sala. */
 export function Anuncios() {
   const meTocaLeer = usarEnSala(meToca)
+  const enMarcha = usarEnSala(estaEnMarcha)
   const enGrupos = usarEnSala(sala => gruposEnMarcha(sala) !== undefined)
   return (
     <>
@@ -77,7 +92,9 @@ export function Anuncios() {
         // biome-ignore lint/suspicious/noArrayIndexKey: la lista no cambia.
         <LoQuePasa key={i} que={que} />
       ))}
-      <AnuncioAlAcabar si={enGrupos}>Los grupos terminaron: están volviendo a la sala.</AnuncioAlAcabar>
+      {enMarcha && (
+        <AnuncioAlAcabar si={enGrupos}>Los grupos terminaron: están volviendo a la sala.</AnuncioAlAcabar>
+      )}
     </>
   )
 }
