@@ -12,8 +12,6 @@ import { hayVoz, motorSala } from './motor/motorSala.ts'
 import { callaSuGente, conSuGente } from './subgrupos/gente.ts'
 import type { CampanaDeSala, FichaSala, LecturaDeSala, PasajeProyectado, VideoDeSala } from './tipos.ts'
 
-/** Ahora, como se guarda para que lo entiendan los demás teléfonos. */
-
 /** Null si nunca se abrió. */
 export async function leerSala(canal: string): Promise<FichaSala | null> {
   const { bd, doc, getDoc } = await nube()
@@ -104,7 +102,7 @@ async function ponerDato<D extends keyof FichaSala>(canal: string, dato: D, valo
 /** Si ya había acabado, ahora no se dice cuándo. */
 const cerradaEn = (cuando: number, sala: FichaSala | null) => ({
   abierta: false,
-  ...(estaAbierta(sala, cuando) && { cerrada: Math.round(cuando) }),
+  ...(estaAbierta(sala, cuando) && { cerrada: cuando }),
 })
 export const cerrarSala = (canal: string) =>
   conHoraBuena(cuando =>
