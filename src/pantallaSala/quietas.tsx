@@ -12,7 +12,7 @@ import { usarMinuto } from '../shell/estado/reloj.ts'
 import { Boton } from '../shell/kit/Boton.tsx'
 import { Espera } from '../shell/kit/estados.tsx'
 import { Fila } from '../shell/kit/Fila.tsx'
-import { Llama } from '../shell/kit/luz.tsx'
+import { Horizonte } from '../shell/kit/luz.tsx'
 import { apartarSigno } from '../shell/kit/signo.ts'
 import { horaDe } from '../shell/minutos.ts'
 import { CaraConFoto } from './CaraConFoto.tsx'
@@ -173,9 +173,7 @@ function Termino() {
   return (
     <div className="pagina quieta fin">
       <section>
-        <div className="horizonte">
-          <Llama />
-        </div>
+        <Horizonte encendido />
         <p className="etiqueta vivo">La reunión terminó</p>
         <h1 className="nombre">Gracias por venir{nombre && `, ${nombre}`}.</h1>
         <dl className="cifras-de-sala">
