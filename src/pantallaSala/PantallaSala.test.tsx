@@ -91,6 +91,26 @@ test('antes de que abran se ofrece saludar en el chat a quien puede escribir en 
   expect(boton(/^Saluda en el chat/)).toBeNull()
 })
 
+test('al abrirse la reunión, lo que se leía mientras tanto le deja sitio al botón para unirse', () => {
+  class Medidor {
+    medir: () => void
+    constructor(medir: () => void) {
+      this.medir = medir
+    }
+    observe() {
+      this.medir()
+    }
+    disconnect() {}
+  }
+  vi.stubGlobal('ResizeObserver', Medidor)
+  ver({ fase: 'sin-abrir' })
+  const sitio = () => document.querySelector<HTMLElement>('.sala')?.style.getPropertyValue('--alto-mandos')
+  expect(sitio()).toBe('')
+  cambiar({ fase: 'mirando', ficha: { ...LA_LLEVA_DORA, desde: Date.now() } })
+  expect(sitio()).not.toBe('')
+  vi.unstubAllGlobals()
+})
+
 test('donde se abría el micrófono se pasa el turno: un segundo toque seguido no vale', () => {
   vi.useFakeTimers()
   ver({ ficha: leyendo('ana') })

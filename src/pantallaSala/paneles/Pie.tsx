@@ -7,6 +7,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { Espera } from '../../shell/kit/estados.tsx'
 import { salirDeLaSala } from '../capa.ts'
 import { MiLugarEnLaFila } from '../comentario/MiLugarEnLaFila.tsx'
+import { medirMandos } from '../hojas/HojaSala.tsx'
 import { LosMandos, PieDeGrupos } from '../llegaLuego.tsx'
 import { type ListaDePaneles, Paneles } from '../Paneles.tsx'
 import { Renglon } from '../turnos/Renglon.tsx'
@@ -90,18 +91,21 @@ function Unirse() {
         No estás en la llamada: nadie te oye.
         {vacia && ' Ahora no hay nadie en la llamada.'}
       </p>
-      <Boton
-        variante={hayQuienEmpiece ? 'fuerte' : 'normal'}
-        ancho
-        deshabilitado={uniendome}
-        onClick={() => cambiar(unirme)}
-      >
-        {uniendome ? 'Uniéndote…' : hayQuienEmpiece ? 'Unirme a la llamada' : 'Esperando a un moderador'}
-        <Phone />
-      </Boton>
-      <Boton variante="fantasma" ancho onClick={salirDeLaSala}>
-        Volver
-      </Boton>
+      {/* Quien esperaba con el chat o el texto abierto ha de ver que ya puede entrar. */}
+      <div className="grid gap-3" ref={medirMandos}>
+        <Boton
+          variante={hayQuienEmpiece ? 'fuerte' : 'normal'}
+          ancho
+          deshabilitado={uniendome}
+          onClick={() => cambiar(unirme)}
+        >
+          {uniendome ? 'Uniéndote…' : hayQuienEmpiece ? 'Unirme a la llamada' : 'Esperando a un moderador'}
+          <Phone />
+        </Boton>
+        <Boton variante="fantasma" ancho onClick={salirDeLaSala}>
+          Volver
+        </Boton>
+      </div>
     </>
   )
 }
