@@ -64,6 +64,12 @@ test.each<[string, Partial<EnSala>, Partial<EnSala>, string[]]>([
     ['La reunión terminó. Gracias por venir.'],
   ],
   [
+    'quién lee cuando ya se sabe su nombre',
+    { ficha: SIN_LECTURA, gente: [], orden: undefined },
+    { ficha: LEE_BERTA, fase: 'mirando' },
+    ['Ya ves la sala. No estás en la llamada.'],
+  ],
+  [
     'nada de la última reunión, mientras espera a que abran',
     { fase: 'entrando', seguida: false, ficha: null },
     { fase: 'sin-abrir', ficha: LA_DE_AYER },

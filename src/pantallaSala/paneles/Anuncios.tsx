@@ -28,28 +28,21 @@ const DONDE: Partial<Record<Fase, string>> = {
 /** Lo que a quien lee no se le enseña, porque taparía el texto, y aun así ha de saber. */
 const TAMBIEN_AL_LEER: Aviso[] = ['te-callaron', 'te-llaman', 'decidido']
 
-/** La que se cerró guarda lo último que se enseñó en ella, hasta que la abren otra vez. */
-const estaEnMarcha = (sala: EnSala) => estaSiguiendo(sala) && sala.ficha?.abierta === true
+type QuePasa = (sala: EnSala) => string | false | undefined
 
 /** Lo que cambia en la sala sin que nadie lo toque, y sólo se ve. A quien lee no se le interrumpe. */
-const LO_QUE_PASA: ((sala: EnSala) => string | false | undefined)[] = [
-  ({ fase }) => DONDE[fase],
+const EN_MARCHA: QuePasa[] = [
   sala => estaDentro(sala) && comoEstaElMicro(sala),
   sala => estaDentro(sala) && miPersona(sala)?.palabra && 'Tienes la palabra: ya puedes abrir tu micrófono.',
-  sala => seLee(sala) && !meToca(sala) && lectorDe(sala) && `Lee ${lectorDe(sala)?.nombre}`,
+  sala => seLee(sala) && !meToca(sala) && lectorDe(sala)?.nombre && `Lee ${lectorDe(sala)?.nombre}`,
   sala =>
     estaDentro(sala) &&
     seLee(sala) &&
     !meToca(sala) &&
     (sala.preguntaSiLee ? '¿Hoy lees en la lectura?' : miLugar(sala).texto),
-  sala => estaEnMarcha(sala) && terminada(sala.ficha?.lectura) && `Terminó la lectura. ${quienSigue(sala)}`,
-  sala => estaEnMarcha(sala) && !meToca(sala) && sala.ficha?.pasaje && loQueSeMuestra(sala.ficha.pasaje),
-  sala =>
-    estaEnMarcha(sala) &&
-    !seLee(sala) &&
-    sala.ficha?.video &&
-    `Se muestra un vídeo: ${sala.ficha.video.titulo ?? ''}`,
-  ({ fase, salida }) => fase === 'fuera' && salida === 'termino' && 'La reunión terminó. Gracias por venir.',
+  sala => terminada(sala.ficha?.lectura) && `Terminó la lectura. ${quienSigue(sala)}`,
+  sala => !meToca(sala) && sala.ficha?.pasaje && loQueSeMuestra(sala.ficha.pasaje),
+  sala => !seLee(sala) && sala.ficha?.video && `Se muestra un vídeo: ${sala.ficha.video.titulo ?? ''}`,
   sala => {
     const aviso = meToca(sala) && sala.avisos.findLast(aviso => TAMBIEN_AL_LEER.includes(aviso))
     return aviso && apartarSigno(fraseDe(aviso, sala))[1]
@@ -58,6 +51,19 @@ const LO_QUE_PASA: ((sala: EnSala) => string | false | undefined)[] = [
     const piden = manosEnOrden(sala).filter(({ uid }) => uid !== sala.yo.uid)
     return piden.length > 0 && `Pide la palabra: ${piden.map(({ nombre }) => nombre).join(', ')}`
   },
+]
+
+/** La que se cerró guarda lo último que se enseñó en ella, hasta que la abren otra vez. */
+const estaEnMarcha = (sala: EnSala) => estaSiguiendo(sala) && sala.ficha?.abierta === true
+
+function soloEnMarcha(que: QuePasa): QuePasa {
+  return sala => estaEnMarcha(sala) && que(sala)
+}
+
+const LO_QUE_PASA: QuePasa[] = [
+  ({ fase }) => DONDE[fase],
+  ({ fase, salida }) => fase === 'fuera' && salida === 'termino' && 'La reunión terminó. Gracias por venir.',
+  ...EN_MARCHA.map(soloEnMarcha),
 ]
 
 function comoEstaElMicro(sala: EnSala): string {
@@ -99,6 +105,6 @@ export function Anuncios() {
   )
 }
 
-const LoQuePasa = ({ que }: { que: (typeof LO_QUE_PASA)[number] }) => (
+const LoQuePasa = ({ que }: { que: QuePasa }) => (
   <Anuncio>{usarEnSala((sala): string | false => que(sala) || false)}</Anuncio>
 )
