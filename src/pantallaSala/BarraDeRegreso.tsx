@@ -3,6 +3,7 @@ import Lock from 'lucide-react/icons/lock'
 import Mic from 'lucide-react/icons/mic'
 import MicOff from 'lucide-react/icons/mic-off'
 import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
+import { meLaDan } from '../salas/direccion/meLaDan.ts'
 import { type EnSala, estaDentro, usarEnSala } from '../salas/enSala/estado.ts'
 import { lectorDe, meToca, seLee } from '../salas/lectura/quien.ts'
 import { grupoDe, gruposEnMarcha } from '../salas/subgrupos/quien.ts'
@@ -19,17 +20,13 @@ import { cuantoFalta } from './turnos/frases.ts'
 
 /** Lo que queda de la sala mientras se usa la aplicación: quién lee o habla, mi micrófono y cómo volver. */
 export function BarraDeRegreso() {
-  const leoYo = usarEnSala(meToca)
-  const meLaDan = usarEnSala(({ meDanLaPalabra }) => meDanLaPalabra)
+  const meLlaman = usarEnSala(sala => meToca(sala) || meLaDan(sala))
   const quePasa = usarEnSala(loQuePasa)
   const dice = usarEnSala(sala => porQueSali(sala) || ultimoFallo(sala))
   const bien = usarEnSala(({ salida }) => salida === 'termino' || salida === 'otra-pantalla')
   const cuando = usarEnSala(cuandoLeo)
   return (
-    <AlPie
-      nombre="La sala, en marcha"
-      className={`barra-de-regreso asoma ${leoYo || meLaDan ? 'me-llama' : ''}`}
-    >
+    <AlPie nombre="La sala, en marcha" className={`barra-de-regreso asoma ${meLlaman ? 'me-llama' : ''}`}>
       <LaLuz />
       <button type="button" className="cosa toque" onClick={restaurar}>
         <b>{quePasa}</b>
@@ -38,7 +35,7 @@ export function BarraDeRegreso() {
         </small>
       </button>
       <p className="oculto" role="status">
-        {leoYo ? 'Te toca leer' : dice}
+        {meLlaman ? quePasa : dice}
       </p>
       <MiMicro />
       <SinMicro />
@@ -91,7 +88,7 @@ function SinMicro() {
 
 function loQuePasa(sala: EnSala): string {
   if (meToca(sala)) return '¡Te toca leer!'
-  if (sala.meDanLaPalabra) return 'Te dan la palabra'
+  if (meLaDan(sala)) return 'Te dan la palabra'
   if (grupoDe(sala.yo.uid, gruposEnMarcha(sala))) return 'Tu grupo te espera'
   if (sala.fase === 'mirando') return `👀 ${nombreDeSala(sala)}`
   if (estaDentro(sala) && seLee(sala)) return `Lee ${primerNombre(lectorDe(sala)?.nombre ?? '…')}`

@@ -1,8 +1,7 @@
 import type { ComponentType } from 'react'
+import { meLaDan } from '../salas/direccion/meLaDan.ts'
 import { comunidadDe, type EnSala, esAnfitrion, usarEnSala } from '../salas/enSala/estado.ts'
 import { videoDe } from '../salas/enSala/video.ts'
-import { meToca } from '../salas/lectura/quien.ts'
-import { microCerrado } from '../salas/voz/reglasMicro.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { enTelefono } from '../shell/enTelefono.ts'
 import { usarSesion } from '../shell/estado/sesion.ts'
@@ -52,9 +51,7 @@ const TeDanLaPalabra = aparte(
   async () => (await import('./comentario/TeDanLaPalabra.tsx')).TeDanLaPalabra,
   Nada,
 )
-/** Con un vídeo que suena, o el micrófono cerrado por quien dirige, no hay qué abrir. */
-export const MeDanLaPalabra = () =>
-  usarEnSala(sala => sala.meDanLaPalabra && !meToca(sala) && !microCerrado(sala)) && <TeDanLaPalabra />
+export const MeDanLaPalabra = () => usarEnSala(meLaDan) && <TeDanLaPalabra />
 
 export const VozTapada = aparte(async () => (await import('./paneles/VozTapada.tsx')).VozTapada, Nada)
 

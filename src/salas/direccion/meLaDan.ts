@@ -1,7 +1,8 @@
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { type EnSala, estaDentro, miPersona, poner } from '../enSala/estado.ts'
 import { mientras, tras } from '../enSala/mientras.ts'
-import { seLee } from '../lectura/quien.ts'
+import { meToca, seLee } from '../lectura/quien.ts'
+import { microCerrado } from '../voz/reglasMicro.ts'
 
 /** Una lista atrasada puede traer todavía la mano como estaba. */
 const SEGURO_MS = 400
@@ -23,6 +24,9 @@ function tengoLaPalabra(sala: EnSala): boolean {
   const { palabra, mano } = miPersona(sala) ?? {}
   return estaDentro(sala) && palabra === true && !mano
 }
+
+/** Con un vídeo que suena, o el micrófono cerrado por quien dirige, no hay qué abrir. */
+export const meLaDan = (sala: EnSala) => sala.meDanLaPalabra === true && !meToca(sala) && !microCerrado(sala)
 
 export const dejarla = () => poner({ meDanLaPalabra: undefined })
 
