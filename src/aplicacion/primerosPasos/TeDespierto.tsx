@@ -175,14 +175,16 @@ function seguir() {
 function Puesta({ cita: { cuando, deMadrugada } }: Pick<PropsPregunta, 'cita'>) {
   // El segundo toque de quien dijo que sí dos veces no hace sonar nada.
   const lista = usarLista()
-  const suena = usarDisparos(({ fila }) => fila.length > 0)
+  const suena = usarDisparos(({ fila }) => fila[0])
   const oyendo = useRef(false)
   const dicho = hayTimbre()
     ? `Te ${deMadrugada ? 'despierto' : 'aviso'} ${cuando}.`
     : `${cuando}, con la pantalla encendida.`
 
   useEffect(() => {
-    if (suena) oyendo.current = true
+    // Se durmió con esto delante, y ya es la hora: detrás de su alarma espera Hoy.
+    if (suena && !suena.esPrueba) contestar()
+    else if (suena) oyendo.current = true
     else if (oyendo.current) seguir()
   }, [suena])
 

@@ -7,6 +7,7 @@ import { leerDocumento, reemplazarDocumento } from '../../documento/usarDocument
 import { marcarSesion } from '../../nube/sesion.ts'
 import { usarMenorAqui } from '../../personas/cuenta/menores.ts'
 import { porSonar } from '../../rutina/alarmas/porSonar.ts'
+import { cerrarAlarma, revisarAlarmas } from '../../rutina/alarmas/sonar.ts'
 import { CapaConfirmacion } from '../../shell/avisos/CapaConfirmacion.tsx'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
@@ -199,4 +200,18 @@ test('a quien despierta su alarma sin cuenta se le dice que la reunión es ahora
   screen.getByText('La reunión es ahora, hasta las 06:00')
   expect(screen.getByRole('dialog').textContent).not.toMatch(/mañana/i)
   expect(aQueVenia()).toEqual({ sala: 'devocional-madrugada', conVoz: true })
+})
+
+test('quien se durmió con la oferta de oírla delante entra en la sala al despertar', async () => {
+  await llegar('2027-01-01T21:10-04:00')
+  await tocar('Sí, despiértame')
+  vi.setSystemTime(new Date('2027-01-02T05:00-04:00'))
+  act(() => revisarAlarmas(new Date(), { tecleando: false, enSala: false }))
+  await act(async () => {
+    cerrarAlarma()
+    entrarYa(DEVOCIONAL.canal)
+  })
+  await pasar(1000)
+  expect(aQueVenia()).toEqual({ sala: DEVOCIONAL.canal })
+  expect(hayPregunta()).toBe(false)
 })
