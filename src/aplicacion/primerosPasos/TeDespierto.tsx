@@ -21,6 +21,7 @@ import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
 import { usarSuReunion } from '../pantallas/conectores/usarSuReunion.ts'
+import { registroAplazado } from './aplazados.ts'
 import { CorroDeManana } from './CorroDeManana.tsx'
 import { ahoraNo, contestar, sinPrueba } from './contestar.ts'
 import { entrarYa, pedirCuentaPara } from './pedirCuenta.ts'
@@ -168,7 +169,7 @@ function Puerta({ suceso, ahora, alDejarla }: PropsPuerta) {
 /** Lo que falta para estar con ellos viene después, y de uno en uno: su nombre, y luego las reglas de la sala. */
 function seguir() {
   contestar()
-  if (!huboSesion() && !menorAquiHasta()) pedirCuentaPara({ unirse: DEVOCIONAL.id })
+  if (!huboSesion() && !menorAquiHasta() && !registroAplazado()) pedirCuentaPara({ unirse: DEVOCIONAL.id })
 }
 
 /** Ya la tiene. Oírla antes de dormir es opcional. */
