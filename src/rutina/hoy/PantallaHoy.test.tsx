@@ -206,6 +206,19 @@ test.each([
   expect(await screen.findByText(`Racha de tus alarmas y tareas: 400 días seguidos, ${dice}`)).toBeTruthy()
 })
 
+test('los que se levantan al devocional no están la víspera de otra reunión', () => {
+  const reunion = { corro: () => <p>doce</p>, leer: null, onEntrar() {}, onAhoraNo() {} }
+  const vispera = (sala: string) => {
+    const suceso = { ...cosa('Orar', 300), sala }
+    const alarma = { suceso, fecha: '2026-03-10', momento: +new Date(2026, 2, 10, 5) } as Disparo
+    render(<Hoy ahora={new Date(2026, 2, 9, 21)} alarma={alarma} reunion={reunion} />)
+    const estan = screen.queryByText('doce') !== null
+    cleanup()
+    return estan
+  }
+  expect(['devocional-madrugada', 'oracion-ayuno'].map(vispera)).toEqual([true, false])
+})
+
 test('la noche en que espera una alarma se ofrece velarla, cuente Hoy lo que cuente', () => {
   const alarma = {
     suceso: cosa('Orar', 300),

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import type { Ajustes } from '../../documento/tipos.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Horizonte } from '../../shell/kit/luz.tsx'
 import { horaDeMinutos } from '../../shell/minutos.ts'
@@ -13,7 +14,7 @@ import { Vispera } from './Vispera.tsx'
 
 /** Lo que la reunión pone en Hoy. */
 export interface DeLaReunion {
-  /** Los que oran juntos, alrededor de la vela o, si ya oraron, de la llama. */
+  /** Los del devocional, alrededor de la vela o, si ya oraron, de la llama. */
   corro: (encendido: boolean) => ReactNode
   /** «con Marta, Samuel y 9 más» */
   conQuien?: string
@@ -49,7 +50,7 @@ interface Props {
 export function TarjetaMomento({ momento, reunion, onCumplir, ...props }: Props) {
   const { ahora, alarma, quedaSinHora, recienCompleto } = props
   const corroDe = (suceso?: SucesoAgenda, encendido = false) =>
-    suceso?.sala ? reunion?.corro(encendido) : undefined
+    suceso?.sala === DEVOCIONAL.canal ? reunion?.corro(encendido) : undefined
   const deManana = alarma && {
     alarma,
     ahora,
