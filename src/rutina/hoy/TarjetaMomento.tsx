@@ -131,7 +131,8 @@ interface PropsAunEsHoy extends Pick<Props, 'onCumplir'> {
 
 /** Pasó la hora de algo, y el día no ha acabado: se puede orar y leer, o hacerlo ahora. */
 function AunEsHoy({ suceso, proxima, leer, onCumplir }: PropsAunEsHoy) {
-  const { nombre, minuto, categoria, registro, seCerro } = suceso
+  const { nombre, minuto, categoria, registro, sala, seCerro } = suceso
+  const conDios = categoria === 'fe'
   const laDeHoy = ['La de hoy ya terminó', proxima.toLocaleLowerCase('es')].filter(Boolean).join(' · ')
   return (
     <section className="ganado">
@@ -140,19 +141,17 @@ function AunEsHoy({ suceso, proxima, leer, onCumplir }: PropsAunEsHoy) {
         {seCerro ? laDeHoy : `${nombre} · ${(minuto ?? 0) < 12 * 60 ? 'esta mañana' : 'esta tarde'}`}
       </p>
       <h2 className="nombre">Aún es hoy</h2>
-      {categoria === 'fe' && leer}
-      {categoria !== 'fe' && !registro && (
-        <>
-          <p>Puedes hacerlo a la hora que quieras.</p>
-          <Boton
-            variante="fuerte"
-            ancho
-            className="arriba"
-            onClick={({ currentTarget }) => onCumplir(suceso, currentTarget.getBoundingClientRect())}
-          >
-            Cumplido
-          </Boton>
-        </>
+      {conDios ? leer : !registro && <p>Puedes hacerlo a la hora que quieras.</p>}
+      {/* Quien oró a su hora lejos del teléfono lo dice aquí; a una reunión se sabe si vino. */}
+      {!registro && !(conDios && sala) && (
+        <Boton
+          variante={conDios ? 'fantasma' : 'fuerte'}
+          ancho
+          className={conDios ? 'mt-3' : 'arriba'}
+          onClick={({ currentTarget }) => onCumplir(suceso, currentTarget.getBoundingClientRect())}
+        >
+          Cumplido
+        </Boton>
       )}
     </section>
   )
