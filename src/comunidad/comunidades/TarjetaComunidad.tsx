@@ -4,7 +4,6 @@ import type { ReactNode } from 'react'
 import { usarSoyMenor } from '../../personas/cuenta/menores.ts'
 import { usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { anclaDe, DEVOCIONAL } from '../../shell/comunidades.ts'
-import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
@@ -59,7 +58,7 @@ export function TarjetaComunidad(props: PropsTarjeta) {
     ) : sitio?.es === 'quitada' ? (
       <YaNoEstas comunidad={comunidad} />
     ) : (
-      sitio?.es === 'por-admitir' && <Admision solicitud={sitio.solicitud} />
+      sitio?.es === 'por-admitir' && <Admision solicitud={sitio.solicitud} suena={suena} />
     )
 
   if (es === 'reunidos') {
@@ -111,7 +110,7 @@ export function TarjetaComunidad(props: PropsTarjeta) {
         </>
       )}
       {esParte && reunion ? (
-        <Despertarme {...props} reunion={reunion}>
+        <Despertarme {...props} reunion={reunion} suena={suena}>
           {variante =>
             seLee ? (
               <>
@@ -145,19 +144,20 @@ function cuandoFalta(reunion: Reunion, ahora: Date): string {
   return dia === 'hoy' ? `hoy, ${enMinutos(faltanPara(reunion, ahora))}` : dia
 }
 
-interface PropsDespertarme extends Pick<PropsTarjeta, 'comunidad' | 'ahora' | 'onPonerEnRutina'> {
+interface PropsDespertarme extends Pick<PropsTarjeta, 'onPonerEnRutina'> {
   reunion: Reunion
+  /** La hora a la que va a sonar, si ya la puso. */
+  suena?: string
   /** El botón de la sala. */
   children: (variante: 'normal' | 'fantasma') => ReactNode
 }
 
 /** Antes de la hora, lo que toca es que suene. Cuando ya va a sonar, se dice. */
-function Despertarme({ comunidad, reunion, ahora, onPonerEnRutina, children: entrar }: PropsDespertarme) {
-  const hora = usarSuAlarma(comunidad, ahora)
-  if (hora) {
+function Despertarme({ reunion, suena, onPonerEnRutina, children: entrar }: PropsDespertarme) {
+  if (suena) {
     return (
       <>
-        <TeSuena hora={hora} />
+        <TeSuena hora={suena} />
         {entrar('normal')}
       </>
     )
@@ -184,13 +184,12 @@ const YaNoEstas = ({ comunidad }: Pick<PropsTarjeta, 'comunidad'>) =>
     </DiseloAQuienLleva>
   )
 
-function Admision({ solicitud }: { solicitud: SolicitudDeEntrada | null }) {
-  const ahora = usarMinuto(ahora => ahora)
-  const yaSuena = usarSuAlarma(DEVOCIONAL, ahora)
+function Admision({ solicitud, suena }: { solicitud: SolicitudDeEntrada | null; suena?: string }) {
   if (!solicitud) {
     return (
       <p className="nota">
-        Grupo íntimo: se entra con la aprobación del equipo de Pradelo. Tres toques y te avisamos aquí.
+        Grupo íntimo: se entra con la aprobación del equipo de Pradelo. {suena ? 'Tres' : 'Cuatro'} toques y
+        te avisamos aquí.
       </p>
     )
   }
@@ -207,7 +206,7 @@ function Admision({ solicitud }: { solicitud: SolicitudDeEntrada | null }) {
   return (
     <p>
       <b className="font-fuerte">Solicitud enviada.</b> El equipo de Pradelo la está revisando; cuando la
-      apruebe, aquí mismo lo verás{alarma === 'si' && !yaSuena && ' y tendrás su alarma en tu rutina'}.
+      apruebe, aquí mismo lo verás{alarma === 'si' && !suena && ' y tendrás su alarma en tu rutina'}.
     </p>
   )
 }
