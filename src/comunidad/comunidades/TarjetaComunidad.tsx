@@ -7,12 +7,11 @@ import { anclaDe, DEVOCIONAL } from '../../shell/comunidades.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
+import { Admision } from './Admision.tsx'
 import { DiseloAQuienLleva } from './DiseloAQuienLleva.tsx'
 import { cuandoSeReune, enMinutos, horaSinCortes, proximoDia } from './horarios.ts'
-import { PUEDE_VOLVER } from './membresia.ts'
 import { QuienEstaEnSala } from './QuienEstaEnSala.tsx'
 import { faltanPara, horaDeInicioLocal, type Reunion, yaTermino } from './reuniones.ts'
-import type { SolicitudDeEntrada } from './solicitudes.ts'
 import { type PropsComunidad, usarLoQueToca } from './usarLoQueToca.ts'
 import { usarSuAlarma } from './usarSuAlarma.ts'
 import './comunidades.css'
@@ -183,30 +182,3 @@ const YaNoEstas = ({ comunidad }: Pick<PropsTarjeta, 'comunidad'>) =>
       Ya no estás en esta comunidad. Si quieres volver,
     </DiseloAQuienLleva>
   )
-
-function Admision({ solicitud, suena }: { solicitud: SolicitudDeEntrada | null; suena?: string }) {
-  if (!solicitud) {
-    return (
-      <p className="nota">
-        Grupo íntimo: se entra con la aprobación del equipo de Pradelo. {suena ? 'Tres' : 'Cuatro'} toques y
-        te avisamos aquí.
-      </p>
-    )
-  }
-  const { estado, alarma, motivo } = solicitud
-  if (estado === 'rechazada' && motivo === PUEDE_VOLVER) return <p className="nota">{PUEDE_VOLVER}.</p>
-  if (estado === 'rechazada') {
-    return (
-      <p className="nota">
-        Tu solicitud anterior no fue aprobada{motivo && `: «${motivo}»`}. Puedes volver a pedir cuando
-        quieras.
-      </p>
-    )
-  }
-  return (
-    <p>
-      <b className="font-fuerte">Solicitud enviada.</b> El equipo de Pradelo la está revisando; cuando la
-      apruebe, aquí mismo lo verás{alarma === 'si' && !suena && ' y tendrás su alarma en tu rutina'}.
-    </p>
-  )
-}
