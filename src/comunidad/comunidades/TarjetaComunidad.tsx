@@ -4,6 +4,7 @@ import type { ReactNode } from 'react'
 import { usarSoyMenor } from '../../personas/cuenta/menores.ts'
 import { usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { anclaDe, DEVOCIONAL } from '../../shell/comunidades.ts'
+import { enTelefono } from '../../shell/enTelefono.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
@@ -171,7 +172,12 @@ function Despertarme({ reunion, suena, onPonerEnRutina, children: entrar }: Prop
   )
 }
 
-const TeSuena = ({ hora }: { hora: string }) => <p className="vivo">✓ Te suena a las {hora}</p>
+const TeSuena = ({ hora }: { hora: string }) => (
+  <div>
+    <p className="vivo">✓ Te suena a las {hora}</p>
+    {!enTelefono() && <p className="nota">Con Pradelo abierto y la pantalla encendida.</p>}
+  </div>
+)
 
 /** A la que se entra pidiéndolo se vuelve igual, y ahí está su botón. */
 const YaNoEstas = ({ comunidad }: Pick<PropsTarjeta, 'comunidad'>) =>
