@@ -184,6 +184,7 @@ test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
   await otra.bringToFront()
   await otra.getByRole('button', { name: 'Entrar con Google' }).click()
   await otra.getByRole('button', { name: 'Samuel Rojas' }).click()
+  await otra.getByRole('button', { name: 'Editar mi perfil' }).first().waitFor()
   await pagina.getByRole('heading', { name: 'Samuel Rojas' }).first().waitFor()
   expect(fallos).toEqual([])
 })

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { claveEnCaracas, sumarDiasAClave } from '../../src/shell/fechas.ts'
 import { servirPortero } from './porteroDePrueba.ts'
 
@@ -19,4 +19,21 @@ test('a quien no tiene cuenta se le dice cuántos se levantan y cuántos oran ah
   })
   expect(await portero.pedir('/comunidad/cuantos', {})).toEqual({ estado: 200, vienen: 2, reunidos: 1 })
   await portero.cerrar()
+})
+
+test('si la base no contesta se dice en el servidor, y no se está un cuarto de hora sin contar a nadie', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const dicho = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const dias = [claveEnCaracas(new Date())]
+  const portero = await servirPortero({ 'comunidad/voz/asistencia/ana': { dias } })
+  const vienen = async () => (await portero.pedir('/comunidad/cuantos', {})).vienen
+  portero.romper(true, 'listar')
+  expect(await vienen()).toBe(0)
+  expect(dicho).toHaveBeenCalledWith(expect.stringContaining('cuántos vienen'), expect.anything())
+  portero.romper(false)
+  vi.setSystemTime(Date.now() + 11_000)
+  expect(await vienen()).toBe(1)
+  await portero.cerrar()
+  vi.restoreAllMocks()
+  vi.useRealTimers()
 })

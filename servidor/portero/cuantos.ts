@@ -36,12 +36,19 @@ export function peticionDeCuantos(
   }
 }
 
-/** Lo que contó vale un rato. Si no se pudo, nadie. */
+/** Lo que contó vale un rato. Si no se pudo, nadie, y en seguida se cuenta otra vez. */
 function recordando(ms: number, contar: () => Promise<number>): () => Promise<number> {
-  let cuenta: { hasta: number; cuantos: Promise<number> } | undefined
+  let hasta = 0
+  let cuantos = Promise.resolve(0)
   return () => {
-    if (!cuenta || cuenta.hasta < Date.now())
-      cuenta = { hasta: Date.now() + ms, cuantos: contar().catch(() => 0) }
-    return cuenta.cuantos
+    if (hasta < Date.now()) {
+      hasta = Date.now() + ms
+      cuantos = contar().catch(error => {
+        console.error('No se pudo contar cuántos vienen:', error)
+        hasta = Date.now() + REUNIDOS_MS
+        return 0
+      })
+    }
+    return cuantos
   }
 }

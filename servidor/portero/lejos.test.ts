@@ -69,6 +69,23 @@ test('quien pide ayuda varias veces a la vez deja un aviso, y lo que pide mientr
   expect(await buzon('duena')).toMatchObject([{ persona: { uid: 'eva' } }])
 })
 
+test('si la base falla a mitad, quien pide ayuda otra vez avisa a todos, y les suena', async () => {
+  portero.tardar(0)
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const pedir = () => portero.pedir('/pedir-ayuda', { token: 'eva' })
+  portero.romper(true, 'escribir')
+  expect(await pedir()).toMatchObject({ estado: 500 })
+  portero.romper(false)
+  expect(await pedir()).toMatchObject({ quien: { uid: 'duena' } })
+  expect(portero.guardado.get('llamadas/duena')?.campana).toBeGreaterThan(0)
+
+  // Quien empieza a llevar la aplicación no lo tenía, aunque se le diga a quien insiste.
+  portero.escribir({ 'moderadores/noe': { dueno: true, desde: -1 } })
+  expect(await pedir()).toMatchObject({ quien: { uid: 'noe' } })
+  for (const quien of ['duena', 'noe'])
+    expect(await buzon(quien)).toMatchObject([{ persona: { uid: 'eva' } }])
+})
+
 test('lo que el dueño aprueba a la vez queda todo aprobado', async () => {
   const claves = Array.from({ length: 8 }, (_, n) => `escuela:1.${n}`)
   const aprobar = (clave: string) =>

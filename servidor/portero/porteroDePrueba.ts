@@ -91,14 +91,14 @@ export async function servirPortero(
  */
 export function alejar(base: BaseDelPortero) {
   let viaja = 0
-  let rota = false
+  let rota = (_que: string) => false
   const viaje = () => viaja && new Promise(seguir => setTimeout(seguir, viaja))
   const lejana = Object.fromEntries(
     Object.entries(base).map(([que, hacer]) => [
       que,
       async (...datos: never[]) => {
         await viaje()
-        if (rota) throw new Error('La base no contesta.')
+        if (rota(que)) throw new Error('La base no contesta.')
         const respuesta = await (hacer as (...datos: never[]) => unknown)(...datos)
         await viaje()
         return respuesta
@@ -117,9 +117,9 @@ export function alejar(base: BaseDelPortero) {
     tardar(ms: number) {
       viaja = ms
     },
-    /** Mientras está rota, todo lo que se le pide falla. */
-    romper(si: boolean) {
-      rota = si
+    /** Mientras está rota, falla todo lo que se le pide, o sólo eso. */
+    romper(si: boolean, solo?: keyof BaseDelPortero) {
+      rota = que => si && (solo ?? que) === que
     },
   }
 }

@@ -198,6 +198,13 @@ describe('a quién no le suena', () => {
     expect(await llamada('ana', { ...semanal, canal: 'vigilia' })).toEqual({ beto: 'sin-token' })
   })
 
+  test('la llamada no se lleva la campana de quien aún no oyó que le piden ayuda', async () => {
+    vi.setSystemTime(LAS_OCHO_DE_LA_NOCHE + 800_000)
+    suyo.escribir({ 'llamadas/beto': { llamada: 'otra', campana: 7 } })
+    const { llamada } = await llamar(suyo, { solo: ['beto'] })
+    expect(suyo.guardado.get('llamadas/beto')).toMatchObject({ llamada, campana: 7 })
+  })
+
   test('a más de treinta de una vez por su nombre, ni con las palabras de quien llama', async () => {
     const solo = Array.from({ length: 31 }, (_, n) => `p${n}`)
     expect(await llamar(suyo, { solo })).toMatchObject({ estado: 400, error: 'demasiados' })

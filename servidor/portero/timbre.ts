@@ -3,6 +3,7 @@ import type { EstadoDelMovil } from '../../src/comunidad/llamada/llamar.ts'
 import { esDeMadrugada, POR_SU_NOMBRE_MAX, sinLlamada5 } from '../../src/comunidad/llamada/quien.ts'
 import { canalValido } from '../../src/salas/canales.ts'
 import { COMUNIDADES, DEVOCIONAL } from '../../src/shell/comunidades.ts'
+import type { Datos } from '../tipos.ts'
 import { bloqueo, impedimento, nombreDe, puede } from './admision.ts'
 import { type Atiende, conCuenta } from './atender.ts'
 import type { BaseDelPortero } from './base.ts'
@@ -33,7 +34,7 @@ interface Llamada {
  * página escucha. A quien la tiene cerrada sólo se llega con un servicio de avisos.
  */
 export function peticionesDelTimbre(
-  base: Pick<BaseDelPortero, 'leer' | 'listar' | 'escribir' | 'existe'>,
+  base: Pick<BaseDelPortero, 'leer' | 'listar' | 'cambiar' | 'existe'>,
   servicio?: ServicioDeAvisos,
 ): Atiende<Ruta> {
   /** Las de hace un rato. Si el servidor se reinicia se pierde saber a quién le sonó, y no la llamada. */
@@ -125,9 +126,9 @@ export function peticionesDelTimbre(
       llamadas.set(llamada, { de: persona.uid, en: ahora, para: new Set(llamados), acuses: new Map() })
 
       const aviso = { llamada, canal, nombre: textoDe(sala?.nombre, 80) || comunidad.nombre, quien }
-      await base.escribir(
-        Object.fromEntries(llamados.map(uid => [`llamadas/${uid}`, { ...aviso, en: ahora }])),
-      )
+      // La campana que ya sonaba ahí sigue: quizá alguien pidió ayuda, y esa página aún no lo sabe.
+      const conLlamada = (antes?: Datos) => ({ ...antes, ...aviso, en: ahora })
+      await base.cambiar(Object.fromEntries(llamados.map(uid => [`llamadas/${uid}`, conLlamada])))
       const resultados = await Promise.all(
         gente.map(async ({ uid, nombre, telefonos, porQueNo }) => ({
           uid,

@@ -20,8 +20,6 @@ export type Leido<R> = R & { id: string }
 /** Un campo mal escrito no compila: se perdería sin decir nada. */
 export type SinSobrar<N, R> = N extends object ? N & { [C in Exclude<keyof N, keyof Leido<R>>]: never } : N
 
-export type Coleccion<R extends object> = ReturnType<typeof coleccion<R>>
-
 /**
  * Un sitio de la base y la forma de lo que guarda, dichos una vez:
  *

@@ -60,6 +60,13 @@ test('la página de una red que pide registrarse no es una respuesta', async () 
   await expect(pedirAlPortero('/probar', {})).rejects.toThrow('sin-conexion')
 })
 
+test('si el portero no contesta se dice que no hay conexión, y no se espera sin fin', async () => {
+  const fetch = vi.fn<typeof globalThis.fetch>(async () => Promise.reject(new TypeError('Failed to fetch')))
+  vi.stubGlobal('fetch', fetch)
+  await expect(pedirAlPortero('/probar', {})).rejects.toThrow('sin-conexion')
+  expect(fetch.mock.lastCall?.[1]?.signal).toBeInstanceOf(AbortSignal)
+})
+
 test('un recado que falla no molesta a nadie', async () => {
   const fetch = vi.fn(async () => Promise.reject(new TypeError('Failed to fetch')))
   vi.stubGlobal('fetch', fetch)

@@ -34,10 +34,13 @@ function porteroValido(direccion: unknown): direccion is string {
   return suya?.protocol === 'https:' && `.${suya.hostname}`.endsWith(`.${dominioPortero}`)
 }
 
+/** Con una red que calla, el navegador espera varios minutos. */
+const ESPERA_MS = 60_000
+
 interface Peticion {
   /** Quién responde de la petición: la cuenta, la cuenta si la hay, o un pase que ya va en los datos. */
   credencial?: 'cuenta' | 'cuenta-si-hay' | 'pase'
-  /** Milisegundos que se espera la respuesta; sin plazo, lo que aguante el aparato. */
+  /** Milisegundos que se espera la respuesta. */
   plazo?: number
   /** Lo que se dice cuando el portero se niega sin explicarse. */
   siNo?: string
@@ -50,11 +53,13 @@ interface Peticion {
 export async function pedirAlPortero<R extends Ruta>(
   ruta: R,
   datos: Pide<R>,
-  { credencial, plazo, siNo }: Peticion = {},
+  { credencial, plazo = ESPERA_MS, siNo }: Peticion = {},
 ): Promise<Da<R>> {
   const token = await tokenPara(credencial)
-  const signal = plazo ? AbortSignal.timeout(plazo) : undefined
-  const respuesta = await enviar(ruta, { token, ...datos }, { signal })
+  const signal = AbortSignal.timeout(plazo)
+  const respuesta = await enviar(ruta, { token, ...datos }, { signal }).catch(causa => {
+    throw sinConexion(causa)
+  })
   // Lo que contesta una red que pide registrarse, como la de un hotel, no es del portero.
   if (respuesta.ok) return leerDatos(await respuesta.text())
 

@@ -49,6 +49,13 @@ test('una respuesta sin hora no cuenta, y sin ninguna el reloj se queda como est
   expect(desfase()).toBe(0)
 })
 
+test('si el servidor calla, quien recibe una llamada no espera su hora para que le suene', async () => {
+  vi.stubGlobal('fetch', () => new Promise(() => {}))
+  const medido = medirReloj()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(await medido).toBeUndefined()
+})
+
 test.each([
   ['adelantado', -7_200_000, 2],
   ['atrasado', 7_200_000, 2],

@@ -27,8 +27,12 @@ export function ajustarReloj(t0: number, t3: number, ahora?: number, llegada?: n
   poner(typeof llegada === 'number' ? (llegada - t0 + ahora - t3) / 2 : ahora - (t0 + t3) / 2)
 }
 
+/** Lo que se espera a saber la hora. Si el servidor calla se sigue con la que se sepa, y la suya vale en cuanto llegue. */
+const MEDIR_MS = 5000
+export const medirReloj = () => conPlazo(medirBien(), MEDIR_MS).catch(() => {})
+
 /** Pregunta la hora tres veces y se queda con la respuesta que menos tardó: es la que menos engaña. */
-export async function medirReloj() {
+async function medirBien() {
   let mejor: { viaje: number; desfase: number } | undefined
   for (let intento = 0; intento < 3; intento++) {
     const muestra = await pedirHora().catch(() => undefined)

@@ -38,9 +38,11 @@ export function escucharSesion(auth: Auth) {
   if (auth === escuchada) return
   escuchada = auth
   auth.onAuthStateChanged(usuario => {
-    // También la cierra la base por su cuenta: la borraron desde otro aparato, o ya no vale.
-    if (usuario) mirarQuienHay()
-    else marcarSesion(false)
+    if (usuario) return mirarQuienHay()
+    // También la cierra la base por su cuenta, porque la borraron desde otro aparato, u otra pestaña, que vacía lo guardado:
+    // la base de ésta deja de servir.
+    if (huboSesion()) cerrarNube().catch(() => {})
+    marcarSesion(false)
   })
 }
 

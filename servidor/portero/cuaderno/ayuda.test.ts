@@ -128,6 +128,15 @@ test('a quien tiene Pradelo abierto le suena la campana: al que se le pide y al 
   expect([await escribe('duena', 'sara'), await escribe('iris', 'noe')]).toEqual([true, false])
 })
 
+test('de quien pidió ayuda y después dijo que es menor se sabe que ahí quizá no lo lea', async () => {
+  await pide('lia')
+  const texto = async () =>
+    (await buzon('duena')).find(({ persona }: { persona?: { uid: string } }) => persona?.uid === 'lia').texto
+  expect(await texto()).not.toContain('cuenta')
+  portero.escribir({ 'menores/lia': { en: 1 } })
+  expect(await texto()).toContain('su cuenta está cerrada')
+})
+
 test('a quien lo bloqueó le llega sin ponérsele delante, y nadie se avisa a sí mismo', async () => {
   portero.escribir({ 'usuarios/duena/bloqueados/leo': { cuando: 1 } })
   await pide('leo')

@@ -120,35 +120,35 @@ export function peticionesDeAyuda(
         const quienes = await aQuienes(yo)
         if (quienes.length === 0) return { quien: undefined, push: false }
         await enOrden(yo, async () => {
+          // Lo dicen sus avisos, y no el apunte, que quien pide puede borrar.
+          const yaLoTienen = cuaderno
+            .losQueEsperan(`${PIDE_HABLAR}${yo}/`)
+            .flatMap(({ para, aviso }) => (en - aviso.en < UN_RATO_MS ? para : []))
+          const uids = quienes.map(({ uid }) => uid)
+          const faltan = uids.filter(uid => !yaLoTienen.includes(uid))
           const suNombre = recortar(nombreBonito(persona.nombre), 40)
           const [apunte, ...comunes] = await Promise.all([
             base.leer(apunteDe(yo)),
-            ...quienes.map(({ uid }) => conQuienHablar(base, yo, uid, suNombre)),
+            ...faltan.map(uid => conQuienHablar(base, yo, uid, suNombre)),
           ])
-          // Lo dicen sus avisos, y no el apunte, que quien pide puede borrar.
-          const yaAvisa = cuaderno
-            .losQueEsperan(`${PIDE_HABLAR}${yo}/`)
-            .some(({ aviso }) => en - aviso.en < UN_RATO_MS)
-          if (!yaAvisa) {
-            const espero = enteroDe(hace, UN_ANO_MS)
-            const tarde =
-              espero > TARDE_MS ? ` (${tiempoRelativo(en - espero, en)}: hasta ahora no tuvo conexión)` : ''
-            for (const [puesto, { uid }] of quienes.entries()) {
-              const comun = comunes[puesto]
-              const aviso = {
-                ...comun,
-                id: `${PIDE_HABLAR}${yo}/${en}-${uid}`,
-                titulo: `${comun.persona.nombre} necesita hablar contigo`,
-                texto: `Tocó «Necesito ayuda ahora»${tarde}. Escríbele o llámale ya, aunque sea una frase.`,
-                en,
-              }
-              // Sin `deUnaVez`: lo que se le dice que ya llegó no se pierde con la luz.
-              cuaderno.avisar(aviso, uid)
+          // Antes que los avisos: si falla, quien lo pide otra vez aún los deja, y suena la campana.
+          if (faltan.length > 0 || !apunte) await base.escribir({ [apunteDe(yo)]: { a: uids, cuando: en } })
+          const espero = enteroDe(hace, UN_ANO_MS)
+          const tarde =
+            espero > TARDE_MS ? ` (${tiempoRelativo(en - espero, en)}: hasta ahora no tuvo conexión)` : ''
+          for (const [puesto, uid] of faltan.entries()) {
+            const comun = comunes[puesto]
+            const aviso = {
+              ...comun,
+              id: `${PIDE_HABLAR}${yo}/${en}-${uid}`,
+              titulo: `${comun.persona.nombre} necesita hablar contigo`,
+              texto: `Tocó «Necesito ayuda ahora»${tarde}. Escríbele o llámale ya, aunque sea una frase.`,
+              en,
             }
+            // Sin `deUnaVez`: lo que se le dice que ya llegó no se pierde con la luz.
+            cuaderno.avisar(aviso, uid)
           }
-          const uids = quienes.map(({ uid }) => uid)
-          if (!yaAvisa || !apunte) await base.escribir({ [apunteDe(yo)]: { a: uids, cuando: en } })
-          if (!yaAvisa) await campana.tocar(uids)
+          await campana.tocar(faltan)
         })
         return { quien: quienes[0], push: false }
       },

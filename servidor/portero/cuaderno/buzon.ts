@@ -26,6 +26,10 @@ const DECIDIDO: Record<string, string | undefined> = {
 /** De cuántas personas que esperan ayuda se avisa por separado; de las demás, en uno que las nombra. */
 const ESPERAN = 20
 
+/** Pidió ayuda, y después dijo su edad: se le escribiría donde ya no entra. */
+const CUENTA_CERRADA =
+  '\n\nDijo que tiene menos de 18, y su cuenta está cerrada: quizá no lea lo que le escribas aquí. Busca hoy a alguien de confianza que le conozca.'
+
 /**
  * Los de quienes piden ayuda: uno por persona, aunque mande cien, y al final los de quien se bloqueó. Si no caben, salen
  * quienes más llevan esperando y quienes acaban de llegar: por muchos que haya, nadie queda sin nombrar.
@@ -36,12 +40,14 @@ async function avisosDeQuienEspera(
   uid: string,
 ): Promise<Aviso[]> {
   const deCadaUno = cuaderno.esperan(uid).map(async ({ de, veces, aviso: { mientras, ...aviso } }) => {
-    const [sigue, aparte] = await Promise.all([
+    const [sigue, aparte, esMenor] = await Promise.all([
       !mientras || base.leer(mientras),
       bloqueo(base, uid, aviso.persona?.uid ?? de.slice(de.indexOf(' ') + 1)),
+      aviso.persona && base.leer(`menores/${aviso.persona.uid}`),
     ])
     const mas = veces > 1 ? `\n\n… y ${veces - 1} más de la misma persona.` : ''
-    return sigue ? { ...aviso, aparte, tipo: aparte ? 'aviso' : aviso.tipo, texto: aviso.texto + mas } : []
+    const texto = aviso.texto + mas + (esMenor ? CUENTA_CERRADA : '')
+    return sigue ? { ...aviso, aparte, tipo: aparte ? 'aviso' : aviso.tipo, texto } : []
   })
   const todos = (await Promise.all(deCadaUno)).flat()
   const suyos = todos.filter(({ aparte }) => !aparte)

@@ -37,7 +37,7 @@ test('quien cuida de los miembros escribe a uno de ellos, que puede contestarle;
       escribe: { uid: 'marta', nombre: 'Marta Ríos' },
     }),
   ])
-  // Una vez al día cada uno, y sólo a quien le escribió.
+  // Una vez al día mientras el otro calle, y sólo a quien le escribió.
   expect([
     await escribe('marta', 'leo'),
     await escribe('leo', 'marta'),
@@ -45,6 +45,8 @@ test('quien cuida de los miembros escribe a uno de ellos, que puede contestarle;
   ]).toEqual([429, 200, 429])
   expect(await escribe('leo', 'rosa')).toBe(403)
   expect(await buzon('marta')).toHaveLength(1)
+  // Quien contesta puede estar mal: se le responde ese mismo día.
+  expect([await escribe('marta', 'leo'), await escribe('marta', 'leo')]).toEqual([200, 429])
   // Si deja de cuidar, a ella aún se le contesta; ella ya no escribe, aunque le contestaran.
   portero.escribir({ 'moderadores/marta': undefined })
   expect([await escribe('rosa', 'marta'), await escribe('marta', 'leo')]).toEqual([200, 403])

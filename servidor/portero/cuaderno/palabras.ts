@@ -12,7 +12,7 @@ const CABE = 500
 
 /**
  * Unas palabras para quien aún no es hermano de quien las escribe. Las manda quien cuida de los miembros, a uno de ellos, y
- * quien las recibe puede contestarle: nadie más llega así a nadie, y cada uno escribe una vez al día.
+ * quien las recibe puede contestarle: nadie más llega así a nadie, y cada uno escribe una vez al día mientras el otro calle.
  */
 export function peticionesDePalabras(
   cuaderno: Cuaderno,
@@ -31,7 +31,7 @@ export function peticionesDePalabras(
     return (await Promise.all(fichas)).some(Boolean)
   }
 
-  /** Si le llega, y si es porque le contesta. */
+  /** Si le llega, si es porque le contesta, y lo último que esa persona le escribió. */
   async function comoLlega(yo: string, para: string) {
     const [existe, loBloqueo, cuida, esUnoDeEllos] = await Promise.all([
       base.existe(para),
@@ -41,7 +41,7 @@ export function peticionesDePalabras(
     ])
     const contesta = !(cuida && esUnoDeEllos)
     const suya = deQuien(para, yo)
-    return { llega: existe && !loBloqueo && (!contesta || (suya && !suya.contesta)), contesta }
+    return { llega: existe && !loBloqueo && (!contesta || (suya && !suya.contesta)), contesta, suya }
   }
 
   return conCuenta({
@@ -51,10 +51,11 @@ export function peticionesDePalabras(
       if (!texto || !ES_UID.test(para) || para === yo)
         throw new Negativa(400, 'vacio', 'Falta el mensaje, o para quién es.')
       await enOrden(`${yo} ${para}`, async () => {
-        const { llega, contesta } = await comoLlega(yo, para)
+        const { llega, contesta, suya } = await comoLlega(yo, para)
         if (!llega) throw new Negativa(403, 'no-le-llega', 'A esta persona no se le puede escribir por aquí.')
         const anterior = deQuien(yo, para)
-        if (anterior && en - anterior.en < DIA_MS)
+        // A quien contestó no se le hace esperar a mañana.
+        if (anterior && anterior.en >= (suya?.en ?? 0) && en - anterior.en < DIA_MS)
           throw new Negativa(429, 'ya-hoy', 'Ya le escribiste hace poco. Mañana puedes otra vez.')
         const escribe = { uid: yo, nombre: await nombreDe(base, yo) }
         const titulo = `${escribe.nombre} te escribió`

@@ -305,6 +305,7 @@ const POR_ORDEN: Respuesta[] = [
     respuesta:
       'Toca su nombre y después «No ver nada de…». Deja de poder escribirte, y no se le avisa. Una nota del muro también se puede denunciar.',
     ir: JUNTOS,
+    acompana: true,
     si: /\b(bloque|molest|acos|insult|denunci)/,
   },
   {

@@ -21,6 +21,7 @@ import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
 import { usarSuReunion } from '../pantallas/conectores/usarSuReunion.ts'
+import { registroAplazado } from './aplazados.ts'
 import { CorroDeManana } from './CorroDeManana.tsx'
 import { ahoraNo, contestar, sinPrueba } from './contestar.ts'
 import { entrarYa, pedirCuentaPara } from './pedirCuenta.ts'
@@ -168,21 +169,23 @@ function Puerta({ suceso, ahora, alDejarla }: PropsPuerta) {
 /** Lo que falta para estar con ellos viene después, y de uno en uno: su nombre, y luego las reglas de la sala. */
 function seguir() {
   contestar()
-  if (!huboSesion() && !menorAquiHasta()) pedirCuentaPara({ unirse: DEVOCIONAL.id })
+  if (!huboSesion() && !menorAquiHasta() && !registroAplazado()) pedirCuentaPara({ unirse: DEVOCIONAL.id })
 }
 
 /** Ya la tiene. Oírla antes de dormir es opcional. */
 function Puesta({ cita: { cuando, deMadrugada } }: Pick<PropsPregunta, 'cita'>) {
   // El segundo toque de quien dijo que sí dos veces no hace sonar nada.
   const lista = usarLista()
-  const suena = usarDisparos(({ fila }) => fila.length > 0)
+  const suena = usarDisparos(({ fila }) => fila[0])
   const oyendo = useRef(false)
   const dicho = hayTimbre()
     ? `Te ${deMadrugada ? 'despierto' : 'aviso'} ${cuando}.`
     : `${cuando}, con la pantalla encendida.`
 
   useEffect(() => {
-    if (suena) oyendo.current = true
+    // Se durmió con esto delante, y ya es la hora: detrás de su alarma espera Hoy.
+    if (suena && !suena.esPrueba) contestar()
+    else if (suena) oyendo.current = true
     else if (oyendo.current) seguir()
   }, [suena])
 

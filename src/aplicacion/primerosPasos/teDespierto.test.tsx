@@ -7,6 +7,7 @@ import { leerDocumento, reemplazarDocumento } from '../../documento/usarDocument
 import { marcarSesion } from '../../nube/sesion.ts'
 import { usarMenorAqui } from '../../personas/cuenta/menores.ts'
 import { porSonar } from '../../rutina/alarmas/porSonar.ts'
+import { cerrarAlarma, revisarAlarmas } from '../../rutina/alarmas/sonar.ts'
 import { CapaConfirmacion } from '../../shell/avisos/CapaConfirmacion.tsx'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
@@ -27,6 +28,7 @@ beforeEach(() => {
   vi.useFakeTimers()
   vi.stubGlobal('fetch', async () => new Response('{"vienen":12}'))
   localStorage.clear()
+  sessionStorage.clear()
   localStorage.setItem('brisel.comunidad', JSON.stringify(publicada))
   localStorage.setItem('brisel.comunidad.fecha', `${Date.parse('2028-01-01')}`)
   usarTeDespierto.setState({ paso: 'por-contestar' })
@@ -168,6 +170,22 @@ test('con el enlace de un amigo, a quien tiene 17 años le suena a la misma hora
   expect(usarCapas.getState().invitacion).toBeUndefined()
 })
 
+test('a quien acaba de decir que ahora no crea su cuenta no se le pide otra vez', async () => {
+  recordarAQueVenia({ sala: 'devocional-madrugada', de: 'Marta' })
+  usarCapas.setState({ invitacion: 'reunion' })
+  await llegar(DIEZ_DE_LA_MANANA)
+  cleanup()
+  render(<Invitacion />)
+  await tocar('Quiero ir')
+  await tocar('Ahora no')
+  cleanup()
+  render(<TeDespierto />)
+  await pasar(1000)
+  await tocar('Ahora no')
+  expect(hayPregunta()).toBe(false)
+  expect(usarCapas.getState().invitacion).toBeUndefined()
+})
+
 test('con el enlace de un amigo se entra en la reunión que hay ahora, aunque no sea su hora', async () => {
   vi.stubGlobal('fetch', async () => new Response('{"vienen":12,"reunidos":3}'))
   recordarAQueVenia({ sala: 'devocional-madrugada', de: 'Marta' })
@@ -199,4 +217,18 @@ test('a quien despierta su alarma sin cuenta se le dice que la reunión es ahora
   screen.getByText('La reunión es ahora, hasta las 06:00')
   expect(screen.getByRole('dialog').textContent).not.toMatch(/mañana/i)
   expect(aQueVenia()).toEqual({ sala: 'devocional-madrugada', conVoz: true })
+})
+
+test('quien se durmió con la oferta de oírla delante entra en la sala al despertar', async () => {
+  await llegar('2027-01-01T21:10-04:00')
+  await tocar('Sí, despiértame')
+  vi.setSystemTime(new Date('2027-01-02T05:00-04:00'))
+  act(() => revisarAlarmas(new Date(), { tecleando: false, enSala: false }))
+  await act(async () => {
+    cerrarAlarma()
+    entrarYa(DEVOCIONAL.canal)
+  })
+  await pasar(1000)
+  expect(aQueVenia()).toEqual({ sala: DEVOCIONAL.canal })
+  expect(hayPregunta()).toBe(false)
 })

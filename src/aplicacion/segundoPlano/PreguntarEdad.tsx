@@ -5,6 +5,7 @@ import { PreguntaMayorEdad } from '../../personas/cuenta/PreguntaMayorEdad.tsx'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { usarCapas } from '../../shell/estado/capas.ts'
 
 /** A quien tiene perfil y nunca dijo su edad se le pregunta esté donde esté: con él ya se habla con otros. */
 export function PreguntarEdad() {
@@ -18,6 +19,8 @@ export function PreguntarEdad() {
     if (falta) setPreguntado(yo)
   }, [falta, yo])
 
-  if (!preguntado || suena) return null
+  // A quien busca con quién hablar no se le tapa.
+  const pideAyuda = usarCapas(({ ayuda }) => Boolean(ayuda))
+  if (!preguntado || suena || pideAyuda) return null
   return <PreguntaMayorEdad uid={preguntado} onCerrar={() => setPreguntado(undefined)} />
 }

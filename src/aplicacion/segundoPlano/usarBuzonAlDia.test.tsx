@@ -11,7 +11,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('con la campana se leen los avisos; si el portero dice que son demasiadas veces, al minuto', async () => {
+test('con la campana se leen los avisos; si el portero no puede o dice que son demasiadas veces, al minuto', async () => {
   vi.useFakeTimers()
   renderHook(usarBuzonAlDia)
   const pasan = (ms: number) => act(async () => void (await vi.advanceTimersByTimeAsync(ms)))
@@ -26,4 +26,12 @@ test('con la campana se leen los avisos; si el portero dice que son demasiadas v
   expect(leer).toHaveBeenCalledTimes(3)
   await pasan(1000)
   expect(leer).toHaveBeenCalledTimes(4)
+
+  leer.mockRejectedValue(new Error('portero-503'))
+  act(() => usarLlamada.setState({ campana: 3 }))
+  await pasan(20_000)
+  const veces = leer.mock.calls.length
+  leer.mockResolvedValue({})
+  await pasan(60_000)
+  expect(leer).toHaveBeenCalledTimes(veces + 1)
 })

@@ -17,9 +17,9 @@ export function usarBuzonAlDia() {
       insistir(
         () => leerBuzon.conVigencia(0)(),
         fallo => hayRed() && !sonDemasiadas(fallo),
-      ).catch(fallo => {
-        // Sin red siguen los de antes.
-        if (sigue && sonDemasiadas(fallo)) luego = setTimeout(leer, UN_MINUTO_MS)
+      ).catch(() => {
+        // Entretanto siguen los de antes. La campana no vuelve a sonar por lo mismo.
+        if (sigue) luego = setTimeout(leer, UN_MINUTO_MS)
       })
     if (campana) leer()
     return () => {

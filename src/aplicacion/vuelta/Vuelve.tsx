@@ -3,7 +3,6 @@ import { A_SU_HORA, ponerEnRutina } from '../../comunidad/comunidades/enRutina.t
 import { proximaCita } from '../../comunidad/comunidades/proximaCita.ts'
 import type { Reunion } from '../../comunidad/comunidades/reuniones.ts'
 import { cambiarDocumento } from '../../documento/usarDocumento.ts'
-import { Escribirle } from '../../personas/privados/Escribirle.tsx'
 import { usarMisChats } from '../../personas/privados/misChats.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
@@ -11,9 +10,12 @@ import { claveDeFecha } from '../../shell/fechas.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { CorroDeHoy } from '../pantallas/conectores/DeLaReunion.tsx'
 import { usarReunionDe } from '../primerosPasos/usarReunionDe.ts'
 import { callarHastaElLunes } from './alVolver.ts'
+
+const Escribirle = aparte(async () => (await import('../../personas/privados/Escribirle.tsx')).Escribirle)
 
 /** Quien vuelve encuentra la pregunta del principio y su sitio: ninguna cuenta a cero. */
 export function Vuelve({ alContestar }: { alContestar: () => void }) {

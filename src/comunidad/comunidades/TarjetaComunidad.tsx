@@ -4,16 +4,15 @@ import type { ReactNode } from 'react'
 import { usarSoyMenor } from '../../personas/cuenta/menores.ts'
 import { usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
 import { anclaDe, DEVOCIONAL } from '../../shell/comunidades.ts'
-import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { enTelefono } from '../../shell/enTelefono.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
+import { Admision } from './Admision.tsx'
 import { DiseloAQuienLleva } from './DiseloAQuienLleva.tsx'
 import { cuandoSeReune, enMinutos, horaSinCortes, proximoDia } from './horarios.ts'
-import { PUEDE_VOLVER } from './membresia.ts'
 import { QuienEstaEnSala } from './QuienEstaEnSala.tsx'
 import { faltanPara, horaDeInicioLocal, type Reunion, yaTermino } from './reuniones.ts'
-import type { SolicitudDeEntrada } from './solicitudes.ts'
 import { type PropsComunidad, usarLoQueToca } from './usarLoQueToca.ts'
 import { usarSuAlarma } from './usarSuAlarma.ts'
 import './comunidades.css'
@@ -59,7 +58,7 @@ export function TarjetaComunidad(props: PropsTarjeta) {
     ) : sitio?.es === 'quitada' ? (
       <YaNoEstas comunidad={comunidad} />
     ) : (
-      sitio?.es === 'por-admitir' && <Admision solicitud={sitio.solicitud} />
+      sitio?.es === 'por-admitir' && <Admision solicitud={sitio.solicitud} suena={suena} />
     )
 
   if (es === 'reunidos') {
@@ -111,7 +110,7 @@ export function TarjetaComunidad(props: PropsTarjeta) {
         </>
       )}
       {esParte && reunion ? (
-        <Despertarme {...props} reunion={reunion}>
+        <Despertarme {...props} reunion={reunion} suena={suena}>
           {variante =>
             seLee ? (
               <>
@@ -145,19 +144,20 @@ function cuandoFalta(reunion: Reunion, ahora: Date): string {
   return dia === 'hoy' ? `hoy, ${enMinutos(faltanPara(reunion, ahora))}` : dia
 }
 
-interface PropsDespertarme extends Pick<PropsTarjeta, 'comunidad' | 'ahora' | 'onPonerEnRutina'> {
+interface PropsDespertarme extends Pick<PropsTarjeta, 'onPonerEnRutina'> {
   reunion: Reunion
+  /** La hora a la que va a sonar, si ya la puso. */
+  suena?: string
   /** El botón de la sala. */
   children: (variante: 'normal' | 'fantasma') => ReactNode
 }
 
 /** Antes de la hora, lo que toca es que suene. Cuando ya va a sonar, se dice. */
-function Despertarme({ comunidad, reunion, ahora, onPonerEnRutina, children: entrar }: PropsDespertarme) {
-  const hora = usarSuAlarma(comunidad, ahora)
-  if (hora) {
+function Despertarme({ reunion, suena, onPonerEnRutina, children: entrar }: PropsDespertarme) {
+  if (suena) {
     return (
       <>
-        <TeSuena hora={hora} />
+        <TeSuena hora={suena} />
         {entrar('normal')}
       </>
     )
@@ -172,7 +172,12 @@ function Despertarme({ comunidad, reunion, ahora, onPonerEnRutina, children: ent
   )
 }
 
-const TeSuena = ({ hora }: { hora: string }) => <p className="vivo">✓ Te suena a las {hora}</p>
+const TeSuena = ({ hora }: { hora: string }) => (
+  <div>
+    <p className="vivo">✓ Te suena a las {hora}</p>
+    {!enTelefono() && <p className="nota">Con Pradelo abierto y la pantalla encendida.</p>}
+  </div>
+)
 
 /** A la que se entra pidiéndolo se vuelve igual, y ahí está su botón. */
 const YaNoEstas = ({ comunidad }: Pick<PropsTarjeta, 'comunidad'>) =>
@@ -183,31 +188,3 @@ const YaNoEstas = ({ comunidad }: Pick<PropsTarjeta, 'comunidad'>) =>
       Ya no estás en esta comunidad. Si quieres volver,
     </DiseloAQuienLleva>
   )
-
-function Admision({ solicitud }: { solicitud: SolicitudDeEntrada | null }) {
-  const ahora = usarMinuto(ahora => ahora)
-  const yaSuena = usarSuAlarma(DEVOCIONAL, ahora)
-  if (!solicitud) {
-    return (
-      <p className="nota">
-        Grupo íntimo: se entra con la aprobación del equipo de Pradelo. Tres toques y te avisamos aquí.
-      </p>
-    )
-  }
-  const { estado, alarma, motivo } = solicitud
-  if (estado === 'rechazada' && motivo === PUEDE_VOLVER) return <p className="nota">{PUEDE_VOLVER}.</p>
-  if (estado === 'rechazada') {
-    return (
-      <p className="nota">
-        Tu solicitud anterior no fue aprobada{motivo && `: «${motivo}»`}. Puedes volver a pedir cuando
-        quieras.
-      </p>
-    )
-  }
-  return (
-    <p>
-      <b className="font-fuerte">Solicitud enviada.</b> El equipo de Pradelo la está revisando; cuando la
-      apruebe, aquí mismo lo verás{alarma === 'si' && !yaSuena && ' y tendrás su alarma en tu rutina'}.
-    </p>
-  )
-}

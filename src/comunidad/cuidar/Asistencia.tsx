@@ -30,6 +30,7 @@ import { comunidadGuardada } from '../comunidades/configuracion.ts'
 import { listarMiembros } from '../comunidades/membresia.ts'
 import { estadoDeReunion, reunionDe } from '../comunidades/reuniones.ts'
 import { mensajeDeSeguimiento } from '../juntos/seguimiento.ts'
+import { apuntarEscrito } from './aQuienEscribir.ts'
 import {
   comoSeLlama,
   comoVanHoy,
@@ -205,7 +206,13 @@ function DeUnaComunidad({ id, asistencia, miembros, lectores, alReiniciar }: Pro
         alTocar={uid => setPerfil({ uid })}
         alReiniciar={alReiniciar}
       />
-      {perfil && <PerfilDeHermano {...perfil} onCerrar={() => setPerfil(undefined)} />}
+      {perfil && (
+        <PerfilDeHermano
+          {...perfil}
+          alEnviar={() => apuntarEscrito(perfil.uid)}
+          onCerrar={() => setPerfil(undefined)}
+        />
+      )}
     </>
   )
 }

@@ -102,7 +102,13 @@ function Gente({ apagandose, intermitentes, tira, hoy, ayer, promedio, total }: 
           onCerrar={() => setEscribirA(undefined)}
         />
       )}
-      {abierto && <PerfilDeHermano {...abierto} onCerrar={() => setAbierto(undefined)} />}
+      {abierto && (
+        <PerfilDeHermano
+          {...abierto}
+          alEnviar={() => apuntarEscrito(abierto.uid)}
+          onCerrar={() => setAbierto(undefined)}
+        />
+      )}
     </>
   )
 }

@@ -44,6 +44,8 @@ export function SeccionPeticiones() {
   const [pidiendo, setPidiendo] = useState(false)
   // Lo que se estaba escribiendo sigue ahí aunque se cierre la hoja sin querer.
   const [borrador, setBorrador] = useState(SIN_ESCRIBIR)
+  const porAtender = valor ? lasQueEsperan(valor) : []
+  usarPonerPorAtender('peticiones', valor?.modera ? porAtender.length : undefined)
 
   if (menor)
     return (
@@ -63,8 +65,6 @@ export function SeccionPeticiones() {
   // Pedir no espera a que llegue lo de los demás.
   const { modera = false, comunidades = deAntes, mias = [] } = valor ?? {}
   const deTodos = valor?.deTodos.filter(({ uid }) => !uid || !bloqueados.includes(uid)) ?? []
-  const porAtender = valor ? lasQueEsperan(valor) : []
-  usarPonerPorAtender('peticiones', valor?.modera ? porAtender.length : undefined)
   const { sitios, sobran } = porTurno(porAtender, valor?.detras ?? [], bloqueados)
   const lista = {
     todas: deTodos.filter(una => una.estado !== 'respondida' && !porAtender.includes(una)),

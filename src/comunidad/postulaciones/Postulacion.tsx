@@ -1,8 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { CasillaMayorEdad } from '../../personas/cuenta/CasillaMayorEdad.tsx'
-import { comoFallo } from '../../personas/cuenta/comoFallo.ts'
-import { yaDijoSuEdad } from '../../personas/cuenta/edad.ts'
-import { entrarSiendoMayor } from '../../personas/cuenta/entrarSiendoMayor.ts'
+import { BotonEntrar } from '../../personas/cuenta/BotonEntrar.tsx'
 import { usarMiCuenta } from '../../personas/cuenta/usarMiCuenta.ts'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
@@ -70,40 +67,12 @@ function Mensaje({ titulo, children }: { titulo: string; children: ReactNode }) 
   )
 }
 
-function EntrarPrimero() {
-  const [entrando, setEntrando] = useState(false)
-  const [mayor, setMayor] = useState(yaDijoSuEdad)
-  const [fallo, setFallo] = useState('')
-
-  async function entrar() {
-    if (entrando) return
-    setEntrando(true)
-    setFallo('')
-    // Al entrar, el formulario se abre solo.
-    await entrarSiendoMayor().catch(error => setFallo(comoFallo(error)))
-    setEntrando(false)
-  }
-
-  return (
-    <section className="grupo">
-      <h2 className="nombre mb-2">Primero, entra con tu cuenta</h2>
-      <p>
-        Usa tu cuenta de Google: la misma de la Play Store de tu teléfono. Así tu registro queda a tu nombre.
-      </p>
-      <div className="arriba">
-        <CasillaMayorEdad valor={mayor} onCambiar={setMayor} />
-      </div>
-      <Boton
-        variante="fuerte"
-        ancho
-        className="arriba"
-        deshabilitado={!mayor && 'Las cuentas son para quien tiene 18 años o más.'}
-        aria-busy={entrando}
-        onClick={entrar}
-      >
-        {entrando ? 'Entrando…' : 'Entrar con Google'}
-      </Boton>
-      {fallo && <Perdido>{fallo}</Perdido>}
-    </section>
-  )
-}
+const EntrarPrimero = () => (
+  <section className="grupo">
+    <h2 className="nombre mb-2">Primero, entra con tu cuenta</h2>
+    <p className="mb-5">
+      Usa tu cuenta de Google: la misma de la Play Store de tu teléfono. Así tu registro queda a tu nombre.
+    </p>
+    <BotonEntrar />
+  </section>
+)

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { Admision } from '../../comunidad/comunidades/Admision.tsx'
 import { SolicitudSala } from '../../comunidad/comunidades/SolicitudSala.tsx'
 import { usarMisSitios } from '../../comunidad/comunidades/usarMisSitios.ts'
 import { pedirTexto } from '../../salas/lectura/texto.ts'
@@ -25,7 +26,8 @@ export function DeFuera() {
     )
   }
   if (!sitio) return <Espera />
-  if (sitio.es === 'por-admitir' && sitio.solicitud?.estado === 'pendiente') {
+  const pedida = sitio.es === 'por-admitir' ? sitio.solicitud : null
+  if (pedida?.estado === 'pendiente') {
     return (
       <p role="status">
         <b className="font-fuerte">Solicitud enviada.</b> Mientras la revisan puedes quedarte a escuchar. En
@@ -35,6 +37,7 @@ export function DeFuera() {
   }
   return (
     <>
+      {pedida?.estado === 'rechazada' && <Admision solicitud={pedida} />}
       <p className="mb-4">Para ver el texto y leer por turnos hay que estar en la comunidad.</p>
       {sitio.es === 'por-admitir' || sitio.es === 'quitada' ? (
         <Boton ancho onClick={() => setPidiendo(true)}>

@@ -32,13 +32,15 @@ interface Props {
   mensaje?: string
   /** Los dos ya tienen dónde escribirse: el mensaje es para WhatsApp. */
   porFuera?: boolean
+  /** Ya se lo dijo, en Pradelo. */
+  alEnviar?: () => void
   /** Lo que otros ponen en la ficha de quien no es uno mismo. */
   enPerfil?: ComponentType<{ uid: string; nombre: string }>
 }
 
 /** Quién es un hermano y qué está viviendo, sobre la pantalla desde la que se le toca. */
 export function HojaHermano(props: Props) {
-  const { uid, yo, estado, alAgregar, onCerrar, mensaje, porFuera, enPerfil: Otros } = props
+  const { uid, yo, estado, alAgregar, onCerrar, mensaje, porFuera, alEnviar, enPerfil: Otros } = props
   const { fase, valor: perfil, repetir } = usarPregunta(leerPerfil, uid)
   const esOtro = uid !== yo
   const aDecirle = porFuera ? undefined : mensaje
@@ -66,7 +68,11 @@ export function HojaHermano(props: Props) {
               />
             )}
             {esOtro && (estado === 'aceptada' || aDecirle) && (
-              <EscribirEnPrivado otro={{ uid, nombre: nombreBonito(perfil.nombre) }} mensaje={aDecirle} />
+              <EscribirEnPrivado
+                otro={{ uid, nombre: nombreBonito(perfil.nombre) }}
+                mensaje={aDecirle}
+                alEnviar={alEnviar}
+              />
             )}
             {esOtro && <BotonesContacto uid={uid} nombre={perfil.nombre} mensaje={mensaje} />}
             {esOtro && Otros && <Otros uid={uid} nombre={perfil.nombre} />}

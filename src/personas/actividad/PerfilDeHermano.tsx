@@ -1,15 +1,12 @@
+import type { ComponentProps } from 'react'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { HojaHermano } from './HojaHermano.tsx'
 import { usarVinculos } from './usarVinculos.ts'
 
-interface Props {
-  uid: string
-  onCerrar: () => void
-  /** Lo que se le quiere decir. */
-  mensaje?: string
-  /** Los dos ya tienen dónde escribirse: el mensaje es para WhatsApp. */
-  porFuera?: boolean
-}
+type Props = Pick<
+  ComponentProps<typeof HojaHermano>,
+  'uid' | 'onCerrar' | 'mensaje' | 'porFuera' | 'alEnviar'
+>
 
 /** Cómo se enseña a otra persona en toda la aplicación. Sólo a quien tiene perfil: a los demás, nada. */
 export function PerfilDeHermano(props: Props) {

@@ -1,4 +1,6 @@
 import type { DocumentData, DocumentReference, QueryDocumentSnapshot } from 'firebase/firestore'
+import { TODO_EL_DIA } from '../../nube/hacePoco.ts'
+import type { Vigencia } from '../../nube/leer.ts'
 import { type Nube, nube } from '../../nube/nube.ts'
 import { preguntaMia } from '../../nube/preguntaMia.ts'
 import { conCuenta, miUid } from '../../nube/sesion.ts'
@@ -118,10 +120,11 @@ export async function leerMiAsistencia(
   }
 }
 
-/** Los días que estuve en su sala cuando aún no era de la comunidad: también fui. */
+/** Los días que estuve en su sala cuando aún no era de la comunidad: también fui. Sólo los apunta quien va, y casi nadie tiene. */
 export async function misDiasDeOyente(comunidad: IdComunidad): Promise<string[]> {
   const uid = await miUid()
-  return (uid && (await traerFicha(comunidad, uid, 'oyentes'))?.dias) || []
+  const vigencia = { vale: TODO_EL_DIA, aunqueFalte: true }
+  return (uid && (await traerFicha(comunidad, uid, 'oyentes', vigencia))?.dias) || []
 }
 
 /** Lo mismo, para quien lo tiene a la vista: se pregunta otra vez al venir a una reunión, y cuando cambia el día. */
@@ -206,9 +209,14 @@ function hastaHoy(ficha: Asistencia, comunidad: IdComunidad, ahora: Date) {
   return { racha, faltas, mejor: Math.max(ficha.mejor, racha) }
 }
 
-async function traerFicha(comunidad: IdComunidad, uid: string, lista?: Lista): Promise<Asistencia | null> {
+async function traerFicha(
+  comunidad: IdComunidad,
+  uid: string,
+  lista?: Lista,
+  vigencia?: Vigencia,
+): Promise<Asistencia | null> {
   const operaciones = await nube()
-  const datos = (await operaciones.getDoc(fichaDe(operaciones, comunidad, uid, lista))).data()
+  const datos = (await operaciones.getDoc(fichaDe(operaciones, comunidad, uid, lista), vigencia)).data()
   return datos ? leerFicha(datos) : null
 }
 

@@ -15,7 +15,7 @@ export function CasillaMayorEdad({ valor, onCambiar }: Props) {
       <p>
         En este teléfono dijiste que tienes menos de 18, y las cuentas son para adultos. Te lo preguntamos
         otra vez el {fechaEnPalabras(claveDeFecha(new Date(hasta)))}. Si también lo usa un adulto, puede
-        entrar con la cuenta que ya tenía.
+        entrar con su cuenta, si en ella ya dijo que tiene 18 o más.
       </p>
     )
   return (

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { insistir } from '../../nube/conexion.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarLista } from '../../shell/capas/usarLista.ts'
 import { enSilencio } from '../../shell/fallos.ts'
@@ -17,7 +18,10 @@ export function PreguntaMayorEdad({ uid, onCerrar }: { uid: string; onCerrar: ()
     setEsMenor(true)
     recordarMenorAqui()
     // Si no se pudo salir, la cuenta sigue abierta y la pregunta también.
-    enSilencio(decirQueSoyMenor(uid), 'menor de edad')
+    enSilencio(
+      insistir(() => decirQueSoyMenor(uid)),
+      'menor de edad',
+    )
       .then(salir)
       .catch(() => setEsMenor(false))
   }

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { pregunta, usarPregunta } from '../../shell/cargar/pregunta.ts'
 import { usarPonerPorAtender } from '../../shell/estado/sesion.ts'
@@ -35,7 +34,6 @@ export function PanelDenuncias({ onCerrar }: { onCerrar: () => void }) {
 
 function Denunciada({ una }: { una: NotaDenunciada }) {
   const { uid, nombre, usuario, texto, id } = una.nota
-  const [seguro, setSeguro] = useState(false)
   const resolver = (retirar: boolean) => {
     const resolviendo = async () => {
       if (retirar) await despublicarNota(id)
@@ -58,9 +56,10 @@ function Denunciada({ una }: { una: NotaDenunciada }) {
           <ActoConPersona
             className="palabra text-fallo"
             nombre={nombre}
-            hacer={async () => (seguro ? resolver(true) : setSeguro(true))}
+            seguro="¿Retirarla? Toca otra vez"
+            hacer={() => resolver(true)}
           >
-            {seguro ? '¿Retirarla? Toca otra vez' : 'Retirarla del muro'}
+            Retirarla del muro
           </ActoConPersona>
           <ActoConPersona className="palabra" nombre={nombre} hacer={() => resolver(false)}>
             Está bien

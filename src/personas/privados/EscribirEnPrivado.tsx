@@ -11,10 +11,11 @@ interface Props {
   otro: Alguien
   /** Lo que se le quiere decir. */
   mensaje?: string
+  alEnviar?: () => void
 }
 
 /** En la ficha de un hermano: abre lo que se escriben los dos. A quien no puede empezar, sólo si ya se escriben. */
-export function EscribirEnPrivado({ otro, mensaje }: Props) {
+export function EscribirEnPrivado({ otro, mensaje, alEnviar }: Props) {
   const yo = usarSesion(({ yo }) => yo)
   const puedo = usarPuedoEmpezarChats()
   const seEscriben = usarMisChats(({ chats }) => chats?.some(chat => chat.otro === otro.uid))
@@ -33,7 +34,7 @@ export function EscribirEnPrivado({ otro, mensaje }: Props) {
       </Boton>
       {abierto &&
         (mensaje ? (
-          <Escribirle otro={otro} mensaje={mensaje} onCerrar={cerrar} />
+          <Escribirle otro={otro} mensaje={mensaje} alEnviar={alEnviar} onCerrar={cerrar} />
         ) : (
           <ChatConHermano yo={yo} otro={otro} onCerrar={cerrar} />
         ))}

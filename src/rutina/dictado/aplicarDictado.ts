@@ -8,7 +8,8 @@ export function aplicarDictado(
   ahora = new Date(),
 ): {
   formulario: Formulario
-  entendido?: string /** No hace falta mirarla antes de guardarla. */
+  entendido?: string
+  /** No hace falta mirarla antes de guardarla. */
   completa?: boolean
 } {
   const { nombre, hora, fecha, repeticion, dias, diaDelMes, categoria, enDuda, resumen } = interpretarAlarma(

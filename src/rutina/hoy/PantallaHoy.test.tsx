@@ -206,6 +206,28 @@ test.each([
   expect(await screen.findByText(`Racha de tus alarmas y tareas: 400 días seguidos, ${dice}`)).toBeTruthy()
 })
 
+test('quien oró sin el teléfono lo marca después, también los primeros días, que no hay lista', () => {
+  const orar = { ...cosa('Orar', 300), categoria: 'fe' } as SucesoAgenda
+  const camino = { dia: 1, mananas: 0, semana: [] }
+  render(<Hoy sucesos={[orar]} camino={camino} />)
+  fireEvent.click(screen.getByRole('button', { name: 'Cumplido' }))
+  vi.runAllTimers()
+  expect(onCumplir).toHaveBeenCalledWith(orar)
+})
+
+test('los que se levantan al devocional no están la víspera de otra reunión', () => {
+  const reunion = { corro: () => <p>doce</p>, leer: null, onEntrar() {}, onAhoraNo() {} }
+  const vispera = (sala: string) => {
+    const suceso = { ...cosa('Orar', 300), sala }
+    const alarma = { suceso, fecha: '2026-03-10', momento: +new Date(2026, 2, 10, 5) } as Disparo
+    render(<Hoy ahora={new Date(2026, 2, 9, 21)} alarma={alarma} reunion={reunion} />)
+    const estan = screen.queryByText('doce') !== null
+    cleanup()
+    return estan
+  }
+  expect(['devocional-madrugada', 'oracion-ayuno'].map(vispera)).toEqual([true, false])
+})
+
 test('la noche en que espera una alarma se ofrece velarla, cuente Hoy lo que cuente', () => {
   const alarma = {
     suceso: cosa('Orar', 300),

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import type { Ajustes } from '../../documento/tipos.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Horizonte } from '../../shell/kit/luz.tsx'
 import { horaDeMinutos } from '../../shell/minutos.ts'
@@ -13,7 +14,7 @@ import { Vispera } from './Vispera.tsx'
 
 /** Lo que la reunión pone en Hoy. */
 export interface DeLaReunion {
-  /** Los que oran juntos, alrededor de la vela o, si ya oraron, de la llama. */
+  /** Los del devocional, alrededor de la vela o, si ya oraron, de la llama. */
   corro: (encendido: boolean) => ReactNode
   /** «con Marta, Samuel y 9 más» */
   conQuien?: string
@@ -49,7 +50,7 @@ interface Props {
 export function TarjetaMomento({ momento, reunion, onCumplir, ...props }: Props) {
   const { ahora, alarma, quedaSinHora, recienCompleto } = props
   const corroDe = (suceso?: SucesoAgenda, encendido = false) =>
-    suceso?.sala ? reunion?.corro(encendido) : undefined
+    suceso?.sala === DEVOCIONAL.canal ? reunion?.corro(encendido) : undefined
   const deManana = alarma && {
     alarma,
     ahora,
@@ -130,7 +131,8 @@ interface PropsAunEsHoy extends Pick<Props, 'onCumplir'> {
 
 /** Pasó la hora de algo, y el día no ha acabado: se puede orar y leer, o hacerlo ahora. */
 function AunEsHoy({ suceso, proxima, leer, onCumplir }: PropsAunEsHoy) {
-  const { nombre, minuto, categoria, registro, seCerro } = suceso
+  const { nombre, minuto, categoria, registro, sala, seCerro } = suceso
+  const conDios = categoria === 'fe'
   const laDeHoy = ['La de hoy ya terminó', proxima.toLocaleLowerCase('es')].filter(Boolean).join(' · ')
   return (
     <section className="ganado">
@@ -139,19 +141,17 @@ function AunEsHoy({ suceso, proxima, leer, onCumplir }: PropsAunEsHoy) {
         {seCerro ? laDeHoy : `${nombre} · ${(minuto ?? 0) < 12 * 60 ? 'esta mañana' : 'esta tarde'}`}
       </p>
       <h2 className="nombre">Aún es hoy</h2>
-      {categoria === 'fe' && leer}
-      {categoria !== 'fe' && !registro && (
-        <>
-          <p>Puedes hacerlo a la hora que quieras.</p>
-          <Boton
-            variante="fuerte"
-            ancho
-            className="arriba"
-            onClick={({ currentTarget }) => onCumplir(suceso, currentTarget.getBoundingClientRect())}
-          >
-            Cumplido
-          </Boton>
-        </>
+      {conDios ? leer : !registro && <p>Puedes hacerlo a la hora que quieras.</p>}
+      {/* Quien oró a su hora lejos del teléfono lo dice aquí; a una reunión se sabe si vino. */}
+      {!registro && !(conDios && sala) && (
+        <Boton
+          variante={conDios ? 'fantasma' : 'fuerte'}
+          ancho
+          className={conDios ? 'mt-3' : 'arriba'}
+          onClick={({ currentTarget }) => onCumplir(suceso, currentTarget.getBoundingClientRect())}
+        >
+          Cumplido
+        </Boton>
       )}
     </section>
   )

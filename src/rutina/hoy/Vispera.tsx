@@ -3,6 +3,7 @@ import { enHorasYMinutos } from '../../shell/cuentaAtras.ts'
 import { enTelefono } from '../../shell/enTelefono.ts'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
+import { timbreDeAqui } from '../../shell/sonido/timbres.ts'
 import { cuandoEmpieza, type Disparo, diaDeAlarma } from '../alarmas/porSonar.ts'
 import { EN_NAVEGADOR } from './loProximo.ts'
 import { NombreQueSeToca } from './NombreQueSeToca.tsx'
@@ -21,7 +22,7 @@ export interface PropsVispera {
 export function Vispera({ alarma, ahora, antes, corro, onAbrir }: PropsVispera) {
   const cuando = cuandoEmpieza(alarma)
   const { suceso } = alarma
-  const suena = suceso.timbre === 'ninguno' ? 'Vibra' : 'Suena'
+  const suena = timbreDeAqui(suceso.timbre) === 'ninguno' ? 'Vibra' : 'Suena'
   return (
     <>
       {corro}

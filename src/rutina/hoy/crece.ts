@@ -52,12 +52,15 @@ export function caminoDe({ registros, tareas, rutina }: DatosLocales, hoy: strin
   let primero = hoy
   for (const { fecha } of tareas) if (fecha < primero) primero = fecha
   for (const { desde = hoy } of rutina) if (desde < primero) primero = desde
-  for (const clave in registros) {
-    // Lo más viejo va delante: a quien lleva años le basta con su primera marca.
-    if (primero <= limite) break
-    const dia = clave.slice(0, 10)
-    if (dia < primero) primero = dia
-    if (dia <= hoy && registros[clave].estado === 'cumplido') hechos.add(dia)
+  // Empezar a recorrer las marcas de años ya cuesta, y esto se pregunta cada minuto.
+  if (primero > limite) {
+    for (const clave in registros) {
+      const dia = clave.slice(0, 10)
+      if (dia < primero) primero = dia
+      // Lo más viejo va delante: a quien lleva años le basta con su primera marca.
+      if (primero <= limite) break
+      if (dia <= hoy && registros[clave].estado === 'cumplido') hechos.add(dia)
+    }
   }
   return {
     dia: primero <= limite ? CRECIDO : diasEntre(primero, hoy) + 1,

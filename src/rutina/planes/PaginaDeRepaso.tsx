@@ -6,7 +6,6 @@ import { AyudaSi } from '../../shell/ayuda/AyudaSi.tsx'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { sobreElTeclado } from '../../shell/capas/teclado.ts'
 import { AreaTexto } from '../../shell/kit/campos.tsx'
-
 import { apartarSigno } from '../../shell/kit/signo.ts'
 import { BotonDictar } from '../dictado/BotonDictar.tsx'
 import { CasillaPublicar } from './CasillaPublicar.tsx'

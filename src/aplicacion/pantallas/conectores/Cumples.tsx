@@ -1,20 +1,14 @@
-import type { ComponentType } from 'react'
-import { BotonCumpleanos } from '../../../comunidad/cumples/BotonCumpleanos.tsx'
-import { agenda } from '../../../comunidad/cumples/cumples.ts'
 import { cumplesPropiosDeHoy } from '../../../comunidad/cumples/propios/propios.ts'
 import { TarjetaCumplePropio } from '../../../comunidad/cumples/propios/TarjetaCumplePropio.tsx'
-import { SeccionHermanos } from '../../../comunidad/cumples/SeccionHermanos.tsx'
 import { TarjetaCumpleHoy } from '../../../comunidad/cumples/TarjetaCumpleHoy.tsx'
-import { usarCumpleanos, usarCumplesDeHoy } from '../../../comunidad/cumples/usarCumples.ts'
+import { usarCumplesDeHoy } from '../../../comunidad/cumples/usarCumples.ts'
 import type { EntradaOrden } from '../../../devocional/orden.ts'
-import { cuandoComenta } from '../../../devocional/rueda.ts'
 import { usarOrden } from '../../../devocional/usarOrden.ts'
-import { claveDeFecha } from '../../../shell/fechas.ts'
 
 const NADIE: EntradaOrden[] = []
 
 /** Los del orden de lectura; sin valor, mientras no se sabe. */
-function usarLectores(): EntradaOrden[] | undefined {
+export function usarLectores(): EntradaOrden[] | undefined {
   const orden = usarOrden()
   return orden === null ? NADIE : orden?.lista
 }
@@ -39,22 +33,3 @@ export function CumplesDeHoy() {
 
 /** El orden de lectura se pide sólo si hay a quién felicitar. */
 const DelGrupo = () => <TarjetaCumpleHoy lectores={usarLectores()} />
-
-/** En Juntos. */
-export function HermanosDeLasCinco(props: { enPerfil: ComponentType<{ uid: string; nombre: string }> }) {
-  const orden = usarOrden()
-  const lectores = usarLectores()
-  return (
-    <div className="grupo">
-      <BotonCumpleanos lectores={lectores} conLista={usarCumpleanos().length > 0} />
-      <SeccionHermanos
-        {...props}
-        lectores={lectores}
-        cuandoComenta={nombre => {
-          const suyo = lectores && agenda(lectores)(nombre)
-          return suyo && orden ? cuandoComenta(orden, claveDeFecha(new Date()), suyo.id) : undefined
-        }}
-      />
-    </div>
-  )
-}

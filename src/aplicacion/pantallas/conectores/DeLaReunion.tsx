@@ -48,7 +48,8 @@ export function CorroDeHoy({ encendido, miSitio }: PropsCorro) {
 function LosQueOraron() {
   const gente = conQuienEstuve(DEVOCIONAL.canal, usarMinuto(claveDeFecha))
   const yo = usarSesion(({ yo }) => yo)
-  return <Corro nombre="Oraste con ellos esta mañana." gente={gente} yo={yo} encendido />
+  const nombre = gente.length > 0 ? 'Oraste con ellos esta mañana.' : 'Oraste esta mañana.'
+  return <Corro nombre={nombre} gente={gente} yo={yo} encendido />
 }
 
 const LosQueVienen = ({ voy }: { voy: boolean }) => (
@@ -86,7 +87,7 @@ const minutosDeLectura = (trozos: { texto: string }[]) =>
 
 interface PropsPorDonde {
   momento: Momento['es']
-  /** Lo próximo que suena es la reunión. */
+  /** Lo próximo que suena es el devocional. */
   conReunion: boolean
 }
 

@@ -22,6 +22,7 @@ import { motivoEscrito } from '../../../rutina/motivos.ts'
 import { faltaRepasar, planesPorRepasar } from '../../../rutina/planes/estado.ts'
 import { RepasosDeHoy } from '../../../rutina/planes/RepasosDeHoy.tsx'
 import { abrioLaBiblia } from '../../../rutina/rachas.ts'
+import { DEVOCIONAL } from '../../../shell/comunidades.ts'
 import { abrirCapa } from '../../../shell/estado/capas.ts'
 import { usarCierres } from '../../../shell/estado/cierres.ts'
 import { conEllos, conQuienEstuve } from '../../../shell/estado/conQuien.ts'
@@ -169,7 +170,9 @@ export function Hoy() {
             if (sala) entrarYa(sala, nombre, horaDeMinutos(finDeItem(suceso)), true)
           },
         }}
-        lectura={<PorDondeSeguir momento={momento.es} conReunion={alarma?.suceso.sala !== undefined} />}
+        lectura={
+          <PorDondeSeguir momento={momento.es} conReunion={alarma?.suceso.sala === DEVOCIONAL.canal} />
+        }
         vuelta={
           vuelta.como && {
             saludo: vuelta.como === 'saludo' ? 'Qué alegría verte. Tu sitio sigue aquí.' : undefined,

@@ -18,7 +18,7 @@ import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { salaDeCelula } from '../../acciones/salaDeCelula.ts'
 import { abrirPantallaSala, ponerReunionEnRutina } from '../../acciones/salas.ts'
 import { Cuidar } from './Cuidar.tsx'
-import { HermanosDeLasCinco } from './Cumples.tsx'
+import { HermanosDeLasCinco } from './HermanosDeLasCinco.tsx'
 
 const VideosGuardados = aparte(
   async () => (await import('../../../salas/videos/VideosGuardados.tsx')).VideosGuardados,

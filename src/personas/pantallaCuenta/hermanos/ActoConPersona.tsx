@@ -1,21 +1,25 @@
 import { type ReactNode, useState } from 'react'
 import { mostrarAviso } from '../../../shell/avisos/avisos.ts'
+import { usarDosToques } from '../../../shell/kit/usarDosToques.ts'
 import { comoFallo } from '../../cuenta/comoFallo.ts'
 
 interface Props {
   /** Con quién: se oye tras la palabra, que es la misma en todas las filas. */
   nombre: string
   hacer: () => Promise<unknown>
+  /** Lo que pregunta tras el primer toque, si hace falta un segundo. */
+  seguro?: string
   /** Cómo se ve: al final de una fila, salvo que se diga otra cosa. */
   className?: string
   children: ReactNode
 }
 
 /** Una palabra que hace algo con alguien. Mientras se hace no se repite, y si falla lo dice. */
-export function ActoConPersona({ nombre, hacer, className = 'acto nota', children }: Props) {
+export function ActoConPersona({ nombre, hacer, seguro, className = 'acto nota', children }: Props) {
   const [haciendo, setHaciendo] = useState(false)
+  const { armado, tocar } = usarDosToques(hacerlo)
 
-  async function tocar() {
+  async function hacerlo() {
     if (haciendo) return
     setHaciendo(true)
     try {
@@ -33,9 +37,9 @@ export function ActoConPersona({ nombre, hacer, className = 'acto nota', childre
       className={`${className} toque`}
       aria-description={nombre}
       aria-busy={haciendo}
-      onClick={tocar}
+      onClick={seguro ? tocar : hacerlo}
     >
-      {haciendo ? '…' : children}
+      {haciendo ? '…' : armado ? seguro : children}
     </button>
   )
 }
