@@ -67,7 +67,13 @@ test.each<[string, Partial<EnSala>, Partial<EnSala>, string[]]>([
     'quién lee cuando ya se sabe su nombre',
     { ficha: SIN_LECTURA, gente: [], orden: undefined },
     { ficha: LEE_BERTA, fase: 'mirando' },
-    ['Ya ves la sala. No estás en la llamada.'],
+    [],
+  ],
+  [
+    'que la abrieron, mientras esperaba',
+    { fase: 'sin-abrir', ficha: LA_DE_AYER },
+    { fase: 'mirando', ficha: { ...SIN_LECTURA, desde: Date.now() } },
+    ['La reunión está abierta. No estás en la llamada.'],
   ],
   [
     'nada de la última reunión, mientras espera a que abran',

@@ -1,14 +1,8 @@
+import { estaAbierta } from '../../salas/abierta.ts'
 import { comentoYo, quienComenta } from '../../salas/comentario/quien.ts'
 import { manosEnOrden } from '../../salas/direccion/quien.ts'
 import type { Aviso } from '../../salas/enSala/avisos.ts'
-import {
-  type EnSala,
-  estaDentro,
-  estaSiguiendo,
-  type Fase,
-  miPersona,
-  usarEnSala,
-} from '../../salas/enSala/estado.ts'
+import { type EnSala, estaDentro, estaSiguiendo, miPersona, usarEnSala } from '../../salas/enSala/estado.ts'
 import { lectorDe, meToca, seLee } from '../../salas/lectura/quien.ts'
 import { terminada } from '../../salas/lectura/turno.ts'
 import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
@@ -19,11 +13,6 @@ import { Anuncio, AnuncioAlAcabar } from '../../shell/kit/Anuncio.tsx'
 import { apartarSigno } from '../../shell/kit/signo.ts'
 import { fraseDe } from '../frases.ts'
 import { miLugar } from '../turnos/frases.ts'
-
-const DONDE: Partial<Record<Fase, string>> = {
-  mirando: 'Ya ves la sala. No estás en la llamada.',
-  dentro: 'Estás en la llamada.',
-}
 
 /** Lo que a quien lee no se le enseña, porque taparía el texto, y aun así ha de saber. */
 const TAMBIEN_AL_LEER: Aviso[] = ['te-callaron', 'te-llaman', 'decidido']
@@ -61,7 +50,10 @@ function soloEnMarcha(que: QuePasa): QuePasa {
 }
 
 const LO_QUE_PASA: QuePasa[] = [
-  ({ fase }) => DONDE[fase],
+  // También lo oye quien esperaba a que la abrieran.
+  ({ fase, ficha }) =>
+    fase === 'mirando' && estaAbierta(ficha) && 'La reunión está abierta. No estás en la llamada.',
+  sala => estaDentro(sala) && 'Estás en la llamada.',
   ({ fase, salida }) => fase === 'fuera' && salida === 'termino' && 'La reunión terminó. Gracias por venir.',
   ...EN_MARCHA.map(soloEnMarcha),
 ]
