@@ -32,6 +32,14 @@ async function pidenLaPalabra(marta: Page, rosa: Page, samuel: Page) {
   await marta.keyboard.press('Escape')
 }
 
+/** Con la sala al pie de la aplicación siguen a mano el micrófono y la ayuda. */
+async function saleYVuelve(pagina: Page) {
+  await boton(pagina, 'Ir a la app sin salir de la sala').click()
+  for (const nombre of [/^Necesito ayuda ahora/, 'Abrir mi micrófono'])
+    await boton(pagina, nombre).click({ trial: true })
+  await boton(pagina, /Toca para volver/).click()
+}
+
 /** Corre en la página: en este teléfono falla, una vez, lo que pinta el paso del turno. */
 function romperLaLectura() {
   const { animate } = Element.prototype
@@ -70,6 +78,7 @@ test('se abre la reunión, se oyen, leen por turnos pase lo que pase, y termina 
   await seOye(rosa, 'Samuel')
 
   await pidenLaPalabra(marta, rosa, samuel)
+  await saleYVuelve(rosa)
 
   await boton(marta, new RegExp(`^Empezar la lectura del día (${DIAS_DE_HOY.join('|')})$`)).click()
   await rosa.emulateMedia({ reducedMotion: 'no-preference' })

@@ -30,7 +30,7 @@ interface Llamada {
 }
 
 /**
- * Llamar a una comunidad. A quien tiene Pradelo abierta le suena ahí mismo: la llamada se escribe en `llamadas/{uid}`, que su
+ * Llamar a una comunidad. A quien tiene Pradelo abierto le suena ahí mismo: la llamada se escribe en `llamadas/{uid}`, que su
  * página escucha. A quien la tiene cerrada sólo se llega con un servicio de avisos.
  */
 export function peticionesDelTimbre(

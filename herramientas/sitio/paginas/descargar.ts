@@ -31,6 +31,6 @@ ${fichaPlay ? `<a class="boton" href="${fichaPlay}">Abrirla en Google Play</a>` 
 <p>Con Chrome o Edge, toca el icono de instalar que sale al final de la barra de direcciones.</p>
 
 <h2>Antes de fiarte de la alarma</h2>
-<p>Instalada desde el navegador, la alarma suena con Pradelo abierta y la pantalla encendida. Si la pantalla se apaga, un iPhone la calla.</p>
+<p>Instalada desde el navegador, la alarma suena con Pradelo abierto y la pantalla encendida. Si la pantalla se apaga, un iPhone la calla.</p>
 <p>Por la noche, en Hoy, toca «Dejarla velando»: la pantalla no se apaga hasta que contestes. Deja el teléfono cargando, y pon la misma hora en su Reloj. Si Pradelo se cierra, te despierta él.</p>`,
 })

@@ -18,7 +18,7 @@ ${vela()}
 
 <h2>Lo que encuentras dentro</h2>
 <ul class="filas">
-<li><span>⏰</span><b>Una alarma con motivo</b><small>Suena a tu hora con tu porqué delante. Suena con Pradelo abierta y la pantalla encendida.</small></li>
+<li><span>⏰</span><b>Una alarma con motivo</b><small>Suena a tu hora con tu porqué delante. Suena con Pradelo abierto y la pantalla encendida.</small></li>
 <li><span>🕯</span><b>Tu rutina y tus rachas</b><small>Los momentos de tu día, uno a uno, y cuántos días seguidos llevas.</small></li>
 <li><span>📖</span><b>La Biblia</b><small>Para leer, escuchar, buscar y subrayar. Abierta una vez, queda guardada y se lee sin internet.</small></li>
 <li><span>👥</span><b>Devocionales de las 5 a. m.</b><small>Salas de voz en las que se lee y se ora por turnos.</small></li>

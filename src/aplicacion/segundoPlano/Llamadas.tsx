@@ -5,7 +5,7 @@ import { nombreInstalado } from '../../mantenimiento/identidad.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { CapaLlamada } from '../capas/CapaLlamada.tsx'
 
-/** A quien está en su cuenta se le puede llamar mientras tiene Pradelo abierta; y a su teléfono, también después. */
+/** A quien está en su cuenta se le puede llamar mientras tiene Pradelo abierto; y a su teléfono, también después. */
 export function Llamadas() {
   const uid = usarCuenta(cuenta => cuenta?.uid)
   useEffect(() => {

@@ -76,7 +76,7 @@ function contarCambio(rechazadas: boolean) {
   avisado = rechazadas
   if (rechazadas)
     mostrarAviso(
-      'Tu móvil no guardó las alarmas. Lo sigo intentando: hasta entonces sólo suenan con Pradelo abierta.',
+      'Tu móvil no guardó las alarmas. Lo sigo intentando: hasta entonces sólo suenan con Pradelo abierto.',
       { ms: 15_000 },
     )
   else mostrarAviso('Tu móvil ya tiene tus alarmas.')

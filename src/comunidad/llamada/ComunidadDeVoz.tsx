@@ -41,14 +41,14 @@ export function ComunidadDeVoz() {
 function resumen(noQuiere: boolean, mudo: boolean): string {
   if (noQuiere) return 'A las 5 no te suena'
   if (mudo) return '⚠️ Tu teléfono todavía no puede sonar'
-  return 'Te suena con Pradelo abierta'
+  return 'Te suena con Pradelo abierto'
 }
 
 function queHara(noQuiere: boolean, mudo: boolean): string {
   if (noQuiere)
     return 'Entre las 3 y las 9 de la mañana, hora de Caracas, no se te llama; sólo si alguien te llama a ti por tu nombre.'
   if (mudo) return 'Tu móvil todavía no puede sonar: tiene los avisos de Pradelo apagados. Actívalos abajo.'
-  return 'Cuando quien dirige abra el devocional y llame, te sonará aquí si tienes Pradelo abierta, y entrarás con un toque.'
+  return 'Cuando quien dirige abra el devocional y llame, te sonará aquí si tienes Pradelo abierto, y entrarás con un toque.'
 }
 
 function AjustesConMarca(props: Omit<Parameters<typeof AjustesDelTimbre>[0], 'inicioAuto'>) {

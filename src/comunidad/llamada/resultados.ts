@@ -4,7 +4,7 @@ import type { AcuseDeLlamada, EstadoDelMovil, ResultadoDeUno, ResultadoLlamada }
 
 /** Lo que se espera a que un teléfono diga si sonó. */
 export const ESPERA_ACUSE_MS = 60_000
-/** Quien tiene Pradelo abierta contesta en seguida, conste o no su teléfono. */
+/** Quien tiene Pradelo abierto contesta en seguida, conste o no su teléfono. */
 const ESPERA_PAGINA_MS = 10_000
 
 /** Lo que toca resolver, delante. */

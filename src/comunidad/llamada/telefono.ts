@@ -31,7 +31,7 @@ export interface DatosDeTimbre {
 export const hayTimbre = () => Capacitor.isNativePlatform()
 
 export const NO_SONARA =
-  'tu móvil no pudo apuntarse a los avisos de Google, así que la llamada sólo te sonará con Pradelo abierta.'
+  'tu móvil no pudo apuntarse a los avisos de Google, así que la llamada sólo te sonará con Pradelo abierto.'
 
 export async function empezarASonar() {
   if (hayTimbre()) await timbre.unirse()

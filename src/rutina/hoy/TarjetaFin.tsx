@@ -33,7 +33,8 @@ interface Props {
  */
 export function TarjetaFin({ fecha, ahora, ajustes, completo, recienCompleto, alarma, ...props }: Props) {
   const { algoHecho, quedaSinHora, quedaRepaso } = props
-  const sinRepaso = quedaRepaso ? 'Sólo queda tu repaso.' : 'No queda nada por delante.'
+  // «Nada por delante» lo lee también quien no ve salida.
+  const sinRepaso = quedaRepaso ? 'Sólo queda tu repaso.' : 'Por hoy no queda nada más.'
   const nada = quedaSinHora ? 'No queda nada con hora.' : sinRepaso
   const titular = completo ? 'Día completo. Sin fisuras.' : nada
   // «Lo que hoy sembraste» no se le dice a quien hoy no pudo.

@@ -20,7 +20,7 @@ const TODOS = Array.from({ length: 7 * POR_DIA }, (_, i) => PRIMERO + i)
 
 const NOCHES = [0, 1, 2, 3]
 
-/** Los repasos de esta noche y de las tres siguientes, para quien a su hora no tenga Pradelo abierta. */
+/** Los repasos de esta noche y de las tres siguientes, para quien a su hora no tenga Pradelo abierto. */
 export function avisosDeRepasos(datos: DatosLocales, conNombre: boolean, ahora: Date): AvisoLocal[] {
   return NOCHES.flatMap(pasan => {
     const dia = sumarDiasAClave(claveDeFecha(ahora), pasan)

@@ -11,28 +11,41 @@ interface Props {
 
 /**
  * Unos mandos que se quedan sobre la barra de pestañas mientras se usa la pantalla. Debajo cabe la página entera, y
- * los avisos salen por encima. Hay sitio para uno.
+ * los avisos salen por encima. Si hay varios, ninguno tapa a otro.
  */
 export function AlPie({ nombre, className = '', children }: Props) {
   return (
     <Portal>
-      <section className={`hoja fija ${className}`} aria-label={nombre} ref={publicarAlto}>
+      <section className={`hoja fija ${className}`} aria-label={nombre} ref={ponerEnPila}>
         {children}
       </section>
     </Portal>
   )
 }
 
-function publicarAlto(pie: HTMLElement | null) {
+function ponerEnPila(pie: HTMLElement | null) {
   if (!pie) return
-  const { style } = document.documentElement
-  const medida = new ResizeObserver(() => style.setProperty('--alto-pie', `${pie.offsetHeight}px`))
+  const medida = new ResizeObserver(apilar)
   medida.observe(pie)
   return () => {
     medida.disconnect()
     // Otros mandos pueden estar llegando, y quitar la medida para ponerla otra vez repasa la página entera dos veces.
-    setTimeout(() => {
-      if (!pie.ownerDocument.querySelector('.hoja.fija')) style.removeProperty('--alto-pie')
-    }, 100)
+    setTimeout(apilar, 100)
   }
+}
+
+function apilar() {
+  const { style } = document.documentElement
+  // La ayuda está siempre en el mismo sitio: lo demás va encima.
+  const pies = [
+    ...document.querySelectorAll<HTMLElement>('.hoja.fija.auxilio'),
+    ...document.querySelectorAll<HTMLElement>('.hoja.fija:not(.auxilio)'),
+  ]
+  let alto = 0
+  for (const pie of pies) {
+    pie.style.bottom = `${alto}px`
+    alto += pie.offsetHeight
+  }
+  if (pies.length > 0) style.setProperty('--alto-pie', `${alto}px`)
+  else style.removeProperty('--alto-pie')
 }

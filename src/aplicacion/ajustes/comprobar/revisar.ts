@@ -47,7 +47,7 @@ export function revisar({ ahora, proxima, volumen, telefono, pagina }: Medido): 
     lista.push({
       bien: false,
       titulo: 'El despertador del móvil no contesta',
-      detalle: 'Mientras siga así, las alarmas sólo suenan con Pradelo abierta.',
+      detalle: 'Mientras siga así, las alarmas sólo suenan con Pradelo abierto.',
     })
   if (!pagina) return lista
   const { permiso, instalada, seOye } = pagina
