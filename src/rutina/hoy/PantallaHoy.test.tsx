@@ -228,6 +228,25 @@ test('los que se levantan al devocional no están la víspera de otra reunión',
   expect(['devocional-madrugada', 'oracion-ayuno'].map(vispera)).toEqual([true, false])
 })
 
+test('quien ya está en la reunión sólo puede volver a ella; quien no, entra o dice que no', () => {
+  const sinAlarma = { ...cosa('Orar', 360), sala: 'devocional-madrugada' }
+  const botones = (estaDentro: boolean, suya: boolean) => {
+    const reunion = { corro: () => null, leer: null, onEntrar() {}, onAhoraNo() {}, estaDentro }
+    render(
+      suya ? <Hoy sucesos={[sinAlarma]} reunion={reunion} /> : <Hoy reunion={{ ...reunion, sinAlarma }} />,
+    )
+    const hay = ['Volver a la sala', 'Entrar', 'Cumplido', 'Lo salto', 'Ahora no'].filter(name =>
+      screen.queryByRole('button', { name }),
+    )
+    cleanup()
+    return hay
+  }
+  expect(botones(false, true)).toEqual(['Entrar', 'Cumplido', 'Lo salto'])
+  expect(botones(false, false)).toEqual(['Entrar', 'Ahora no'])
+  expect(botones(true, true)).toEqual(['Volver a la sala'])
+  expect(botones(true, false)).toEqual(['Volver a la sala'])
+})
+
 test('la noche en que espera una alarma se ofrece velarla, cuente Hoy lo que cuente', () => {
   const alarma = {
     suceso: cosa('Orar', 300),

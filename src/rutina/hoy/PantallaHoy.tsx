@@ -208,6 +208,7 @@ export function PantallaHoy(props: PropsHoy) {
           onCumplir={desde => cumplirBloque(momento.suceso, desde)}
           onSaltar={() => setSaltando(momento.suceso)}
           onEntrar={momento.puerta && reunion ? () => reunion.onEntrar(momento.suceso) : undefined}
+          estaDentro={reunion?.estaDentro}
           onAhoraNo={sinAlarma && reunion ? () => reunion.onAhoraNo(momento.suceso) : undefined}
           onAbrir={conLista || sinAlarma ? undefined : () => props.onEditarTarea(momento.suceso)}
           onProbarAlarma={props.onProbarAlarma}

@@ -28,6 +28,8 @@ interface Props {
   onSaltar: () => void
   /** Es una reunión y ya se puede entrar: eso es lo que hay que hacer. */
   onEntrar?: () => void
+  /** Ya entró: sólo queda volver, y lo demás lo apunta la sala. */
+  estaDentro?: boolean
   /** No está entre sus alarmas: se entra o se deja. */
   onAhoraNo?: () => void
   /** Para cambiarla, si abajo no está la lista. */
@@ -107,9 +109,9 @@ export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar, onEnt
       {onEntrar ? (
         <>
           <Boton variante="fuerte" onClick={onEntrar}>
-            Entrar
+            {props.estaDentro ? 'Volver a la sala' : 'Entrar'}
           </Boton>
-          {props.onAhoraNo ? (
+          {props.estaDentro ? null : props.onAhoraNo ? (
             <Boton variante="fantasma" onClick={props.onAhoraNo}>
               Ahora no
             </Boton>

@@ -21,6 +21,8 @@ export interface DeLaReunion {
   /** Para quien no pudo ir: leer ahora lo que leyeron. */
   leer: ReactNode
   onEntrar: (suceso: SucesoAgenda) => void
+  /** Ya está en la sala, que sigue detrás de la aplicación. */
+  estaDentro?: boolean
   /** La que se reúne ya y no está entre sus alarmas: se entra o se deja, y no hay nada que marcar. */
   sinAlarma?: SucesoAgenda
   onAhoraNo: (suceso: SucesoAgenda) => void
@@ -79,7 +81,7 @@ export function TarjetaMomento({ momento, reunion, onCumplir, ...props }: Props)
           <h2 className="nombre">Descansa. Aún es hoy.</h2>
           <p>Lo que lean te espera aquí, a la hora que quieras.</p>
           <Boton ancho className="arriba" onClick={() => reunion?.onEntrar(suceso)}>
-            Entrar aunque sea un rato
+            {reunion?.estaDentro ? 'Volver a la sala' : 'Entrar aunque sea un rato'}
           </Boton>
         </section>
       )

@@ -23,7 +23,7 @@ import { faltaRepasar, planesPorRepasar } from '../../../rutina/planes/estado.ts
 import { RepasosDeHoy } from '../../../rutina/planes/RepasosDeHoy.tsx'
 import { abrioLaBiblia } from '../../../rutina/rachas.ts'
 import { DEVOCIONAL } from '../../../shell/comunidades.ts'
-import { abrirCapa } from '../../../shell/estado/capas.ts'
+import { abrirCapa, esEnLaQueEstoy, usarCapas } from '../../../shell/estado/capas.ts'
 import { usarCierres } from '../../../shell/estado/cierres.ts'
 import { conEllos, conQuienEstuve } from '../../../shell/estado/conQuien.ts'
 import { cambiarDeDia, irAPantalla, usarNavegacion } from '../../../shell/estado/navegacion.ts'
@@ -123,6 +123,8 @@ export function Hoy() {
   const sinAlarma = usarSuReunion(ahora, datos.rutina)
   const momento = conSuReunion(momentoDeHoy(sucesos, ahora, alarma !== null, bibliaHoy), sinAlarma.suceso)
   const conPuerta = momento.es === 'descansa' || (momento.es === 'bloque' && momento.puerta)
+  const salaConPuerta = conPuerta ? momento.suceso.sala : undefined
+  const estaDentro = usarCapas(capas => salaConPuerta !== undefined && esEnLaQueEstoy(salaConPuerta, capas))
   const camino = caminoDe(datos, hoy)
   const piezas = piezasDeHoy(camino, motivoEscrito(datos.motivos) !== undefined)
   const seVe = (pieza: Pieza) => desfase === 0 && piezas.has(pieza)
@@ -136,7 +138,7 @@ export function Hoy() {
             {/* Quien aún no ha puesto nada tiene una sola cosa que hacer. */}
             {seVe('historias') && !noTieneNada && <HistoriasDeHoy />}
             <TeInvitan />
-            {desfase === 0 && <ReunionAhora salvo={conPuerta ? momento.suceso.sala : undefined} />}
+            {desfase === 0 && <ReunionAhora salvo={salaConPuerta} />}
             {vuelta.como !== 'pregunta' && !conPuerta && <Ejemplos />}
           </>
         }
@@ -163,6 +165,7 @@ export function Hoy() {
           corro: encendido => <CorroDeHoy encendido={encendido} />,
           conQuien: conEllos(conQuienEstuve('suceso' in momento ? momento.suceso.sala : undefined, hoy)),
           leer: <LeerLoDeHoy />,
+          estaDentro,
           sinAlarma: sinAlarma.suceso,
           onAhoraNo: sinAlarma.onAhoraNo,
           async onEntrar({ sala, nombre, ...suceso }) {
