@@ -25,21 +25,22 @@ export function AlPie({ nombre, className = '', children }: Props) {
 
 function ponerEnPila(pie: HTMLElement | null) {
   if (!pie) return
-  const medida = new ResizeObserver(apilar)
+  const pagina = pie.ownerDocument
+  const medida = new ResizeObserver(() => apilar(pagina))
   medida.observe(pie)
   return () => {
     medida.disconnect()
     // Otros mandos pueden estar llegando, y quitar la medida para ponerla otra vez repasa la página entera dos veces.
-    setTimeout(apilar, 100)
+    setTimeout(apilar, 100, pagina)
   }
 }
 
-function apilar() {
-  const { style } = document.documentElement
+function apilar(pagina: Document) {
+  const { style } = pagina.documentElement
   // La ayuda está siempre en el mismo sitio: lo demás va encima.
   const pies = [
-    ...document.querySelectorAll<HTMLElement>('.hoja.fija.auxilio'),
-    ...document.querySelectorAll<HTMLElement>('.hoja.fija:not(.auxilio)'),
+    ...pagina.querySelectorAll<HTMLElement>('.hoja.fija.auxilio'),
+    ...pagina.querySelectorAll<HTMLElement>('.hoja.fija:not(.auxilio)'),
   ]
   let alto = 0
   for (const pie of pies) {
