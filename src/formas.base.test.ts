@@ -16,6 +16,9 @@ import { MARCA_RETO, RETO } from './comunidad/retos/retos.ts'
 import { INSCRIPCION_VIGILIA } from './comunidad/vigilias/inscritos.ts'
 import { DIA } from './devocional/dias.ts'
 import { ORDEN } from './devocional/orden.ts'
+import { JUGADOR_SEMANA, LOGROS_JUGADOR, RECORD_JUEGOS } from './juegos/nucleo/copia.ts'
+import { semanaDelTorneo } from './juegos/nucleo/dias.ts'
+import { INSIGNIAS } from './juegos/nucleo/insignias.ts'
 import { VERSION } from './mantenimiento/miembros/versiones.ts'
 import { nube } from './nube/nube.ts'
 import { conBase, conPerfil } from './nube/pruebas/conBase.ts'
@@ -236,6 +239,25 @@ const FORMAS: Record<string, Caso> = {
     forma: COPIA_DIARIO,
     ruta: 'usuarios/ana/diarioCifrado/copia',
     mas: { cifrado: 'a'.repeat(MAX_CIFRADO) },
+  },
+  LOGROS_JUGADOR: {
+    forma: LOGROS_JUGADOR,
+    ruta: 'logrosJuegos/ana',
+    mas: {
+      mejorRacha: 100_000,
+      xp: 10_000_000,
+      insignias: Object.fromEntries(INSIGNIAS.map(({ id }) => [id, Date.now()])),
+    },
+  },
+  JUGADOR_SEMANA: {
+    forma: JUGADOR_SEMANA,
+    ruta: `juegosSemana/${semanaDelTorneo()}/jugadores/ana`,
+    mas: { puntos: 15 },
+  },
+  RECORD_JUEGOS: {
+    forma: RECORD_JUEGOS,
+    ruta: 'recordJuegos/ana',
+    mas: { reto: 15, peregrino: 39, peregrina: 1230, santidad: 1, frase: 1, ejercito: 1, dibujo: 1 },
   },
   FAMILIA: { forma: FAMILIA, ruta: 'familias/AAAAAAAA', mas: { creador: 'ana', miembros: ['ana'] } },
 }

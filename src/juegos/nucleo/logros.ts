@@ -1,0 +1,131 @@
+import { guardarLocal, leerLocal, leerLocalMapa } from '../../shell/local.ts'
+import type { IdDeJuego, Jugada, Jugador } from './catalogo.ts'
+import { diaDeHoy } from './dias.ts'
+import { INSIGNIAS, type InsigniaJuego, insignia, TRES_DIAS } from './insignias.ts'
+import { type NivelJugador, xpDeJugada } from './niveles.ts'
+import { retoDelDia, TRES_PRUEBAS } from './retos.ts'
+
+/** Lo ganado jugando. Vive en el teléfono y no pide cuenta; de quien la tiene hay una copia en la nube. */
+export interface MisLogros {
+  /** Cuándo se ganó cada una, por su id. */
+  insignias: Record<string, number>
+  /** El último día en que se cumplió el reto del día. */
+  retoHecho: number
+  /** Los días seguidos que llevaba entonces. */
+  racha: number
+  mejorRacha: number
+  /** Las pruebas de La peregrina superadas ese día. */
+  pruebasHoy: { dia: number; n: number }
+  /** El último Versículo del día adivinado, y cuántos días seguidos van con él. */
+  dia: { ultimo: number; seguidos: number }
+  xp: number
+  /** La parte de la experiencia que la nube aún no tiene. */
+  sinSubir: number
+}
+
+const CLAVE = 'pradelo.logros'
+/** De quién son. Lo que se gana sin cuenta es del primero que entra en una. */
+const CLAVE_DE_QUIEN = 'pradelo.logros.de'
+
+export const LOGRO = 'pradelo:logro'
+export const VICTORIA = 'pradelo:victoria'
+export const LOGROS_AL_DIA = 'pradelo:logros-al-dia'
+
+export type LogroNuevo = { tipo: 'insignia'; insignia: InsigniaJuego } | { tipo: 'reto'; racha: number }
+export interface DetalleVictoria {
+  j: Jugada
+  xp: number
+  antes: NivelJugador
+  despues: NivelJugador
+  yo: Jugador | null
+}
+
+export function leerLogros(): MisLogros {
+  const guardado = leerLocalMapa(CLAVE) as Partial<MisLogros>
+  const logros = {
+    insignias: {},
+    retoHecho: 0,
+    racha: 0,
+    mejorRacha: 0,
+    pruebasHoy: { dia: 0, n: 0 },
+    dia: { ultimo: 0, seguidos: 0 },
+    ...guardado,
+  }
+  const xp = guardado.xp ?? 100 * Object.keys(logros.insignias).length + 20 * logros.mejorRacha
+  return { ...logros, xp, sinSubir: guardado.sinSubir ?? xp }
+}
+
+export function guardarLogros(logros: MisLogros) {
+  guardarLocal(CLAVE, JSON.stringify(logros))
+}
+
+/** Los de otra persona se apartan hasta que vuelva a entrar en este teléfono. Responde si han cambiado de manos. */
+export function sonDe(uid: string): boolean {
+  const antes = leerLocal(CLAVE_DE_QUIEN)
+  if (antes === uid) return false
+  guardarLocal(CLAVE_DE_QUIEN, uid)
+  if (antes !== null) {
+    guardarLocal(`${CLAVE}.${antes}`, leerLocal(CLAVE))
+    guardarLocal(CLAVE, leerLocal(`${CLAVE}.${uid}`))
+    guardarLocal(`${CLAVE}.${uid}`, null)
+  }
+  return true
+}
+
+/** Los días seguidos que siguen vivos ese día: ayer aún cuenta. */
+export function rachaVigente({ retoHecho, racha }: MisLogros, dia = diaDeHoy()): number {
+  return retoHecho >= dia - 1 ? racha : 0
+}
+
+export const retoHechoHoy = ({ retoHecho }: MisLogros, dia = diaDeHoy()) => retoHecho === dia
+
+/** Lo que un resultado cambia, y lo que con él se gana. */
+export function conJugada(
+  antes: MisLogros,
+  jugada: Jugada,
+  dia: number,
+  ahora: number,
+): { logros: MisLogros; nuevos: LogroNuevo[] } {
+  const xp = xpDeJugada(jugada)
+  let logros = { ...antes, xp: antes.xp + xp, sinSubir: antes.sinSubir + xp }
+  const nuevos: LogroNuevo[] = []
+  const ganar = ({ id }: InsigniaJuego) => {
+    if (logros.insignias[id] !== undefined) return
+    logros = { ...logros, insignias: { ...logros.insignias, [id]: ahora } }
+    nuevos.push({ tipo: 'insignia', insignia: insignia(id)! })
+  }
+
+  if (jugada.juego === 'dia' && jugada.gano && logros.dia.ultimo !== dia) {
+    const seguidos = logros.dia.ultimo === dia - 1 ? logros.dia.seguidos + 1 : 1
+    logros = { ...logros, dia: { ultimo: dia, seguidos } }
+  }
+  const constante = jugada.juego === 'dia' && jugada.gano && logros.dia.seguidos >= 3
+  for (const una of INSIGNIAS) {
+    if (una.id === TRES_DIAS ? constante : una.pide?.(jugada)) ganar(una)
+  }
+
+  const reto = retoDelDia(dia)
+  let cumplido = Boolean(reto.pide(jugada))
+  if (reto.id === TRES_PRUEBAS && cumplido) {
+    const n = logros.pruebasHoy.dia === dia ? logros.pruebasHoy.n + 1 : 1
+    logros = { ...logros, pruebasHoy: { dia, n } }
+    cumplido = n >= 3
+  }
+  if (cumplido && !retoHechoHoy(logros, dia)) {
+    const racha = logros.retoHecho === dia - 1 ? logros.racha + 1 : 1
+    logros = { ...logros, retoHecho: dia, racha, mejorRacha: Math.max(logros.mejorRacha, racha) }
+    nuevos.unshift({ tipo: 'reto', racha })
+    for (const [id, dias] of [
+      ['diario-1', 1],
+      ['diario-7', 7],
+      ['diario-30', 30],
+    ] as const) {
+      if (racha >= dias) ganar(insignia(id)!)
+    }
+  }
+  return { logros, nuevos }
+}
+
+/** Los juegos de los que se lleva cuenta entera y no sólo por partes: hasta el final no hay victoria que enseñar. */
+export const esUnaParte = ({ juego, completo }: Jugada) =>
+  juego === ('peregrina' satisfies IdDeJuego) && !completo
