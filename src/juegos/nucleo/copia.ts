@@ -4,8 +4,9 @@ import { type De, forma, numero } from '../../shell/forma.ts'
 import { deCadaUno, enteroSiHay } from '../../shell/formaDeDentro.ts'
 import type { IdDeJuego, Jugador } from './catalogo.ts'
 import { semanaDelTorneo } from './dias.ts'
+import { LOGROS_AL_DIA } from './eventos.ts'
 import { insignia } from './insignias.ts'
-import { guardarLogros, LOGROS_AL_DIA, leerLogros, type MisLogros, sonDe } from './logros.ts'
+import { guardarLogros, leerLogros, type MisLogros, sonDe } from './logros.ts'
 
 /** Lo que la nube guarda de quien juega con su cuenta. Lo que no llega a escribirse, el teléfono lo conserva. */
 

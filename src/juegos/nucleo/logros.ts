@@ -1,8 +1,9 @@
 import { guardarLocal, leerLocal, leerLocalMapa } from '../../shell/local.ts'
-import type { IdDeJuego, Jugada, Jugador } from './catalogo.ts'
+import type { IdDeJuego, Jugada } from './catalogo.ts'
 import { diaDeHoy } from './dias.ts'
+import type { LogroNuevo } from './eventos.ts'
 import { INSIGNIAS, type InsigniaJuego, insignia, TRES_DIAS } from './insignias.ts'
-import { type NivelJugador, xpDeJugada } from './niveles.ts'
+import { xpDeJugada } from './niveles.ts'
 import { retoDelDia, TRES_PRUEBAS } from './retos.ts'
 
 /** Lo ganado jugando. Vive en el teléfono y no pide cuenta; de quien la tiene hay una copia en la nube. */
@@ -26,19 +27,6 @@ export interface MisLogros {
 const CLAVE = 'pradelo.logros'
 /** De quién son. Lo que se gana sin cuenta es del primero que entra en una. */
 const CLAVE_DE_QUIEN = 'pradelo.logros.de'
-
-export const LOGRO = 'pradelo:logro'
-export const VICTORIA = 'pradelo:victoria'
-export const LOGROS_AL_DIA = 'pradelo:logros-al-dia'
-
-export type LogroNuevo = { tipo: 'insignia'; insignia: InsigniaJuego } | { tipo: 'reto'; racha: number }
-export interface DetalleVictoria {
-  j: Jugada
-  xp: number
-  antes: NivelJugador
-  despues: NivelJugador
-  yo: Jugador | null
-}
 
 export function leerLogros(): MisLogros {
   const guardado = leerLocalMapa(CLAVE) as Partial<MisLogros>

@@ -5,7 +5,7 @@ import { diaDeHoy, finDelTorneo, semanaDelTorneo } from './dias.ts'
 import { INSIGNIAS } from './insignias.ts'
 import { conJugada, leerLogros, type MisLogros, rachaVigente, sonDe } from './logros.ts'
 import { nivelDe, xpDeJugada } from './niveles.ts'
-import { RETOS_DIARIOS, retoDelDia, sePuedeJugar } from './retos.ts'
+import { retoDelDia } from './retos.ts'
 
 beforeEach(() => localStorage.clear())
 
@@ -80,9 +80,17 @@ test('tres versículos del día seguidos, y no con uno en medio sin adivinar', (
   })
 })
 
-test('cada día hay un reto, y se puede jugar', () => {
-  expect([-14, 0, 1, 15].map(dia => retoDelDia(dia).id)).toEqual(['r-reto8', 'r-reto8', 'r-reto8', 'r-reto8'])
-  for (const [i] of RETOS_DIARIOS.entries()) expect(sePuedeJugar(retoDelDia(i + 1).juego)).toBe(true)
+test('el reto de un juego que aún no está deja el sitio al siguiente', () => {
+  const dias = [-13, 0, 1, 2, 3, 13, 15]
+  expect(dias.map(dia => retoDelDia(dia).id)).toEqual([
+    'r-reto8',
+    'r-reto8',
+    'r-reto8',
+    'r-dia',
+    'r-dia',
+    'r-david',
+    'r-reto8',
+  ])
 })
 
 test('lo guardado a medias o dañado no estropea nada, y lo antiguo conserva su valor', () => {

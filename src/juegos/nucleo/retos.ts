@@ -54,13 +54,15 @@ export const RETOS_DIARIOS: RetoDiario[] = [
   reto(TRES_PRUEBAS, 'peregrina', 'Supera tres pruebas de La peregrina', estrellas(1)),
 ]
 
-/** Los juegos que aún no se pueden abrir: su reto deja el sitio al siguiente. */
-const POR_LLEGAR: IdDeJuego[] = ['santidad', 'frase', 'ejercito', 'peregrino', 'peregrina', 'dibujo']
-export const sePuedeJugar = (juego: IdDeJuego) => !POR_LLEGAR.includes(juego)
+/** Los que ya se pueden abrir. El reto de otro deja el sitio al siguiente de la lista. */
+const SE_JUEGAN = ['reto', 'dia', 'conecta', 'quiensoy', 'arca', 'david'] satisfies IdDeJuego[]
+export type JuegoAbierto = (typeof SE_JUEGAN)[number]
 
-export function retoDelDia(dia = diaDeHoy()): RetoDiario {
+const seJuega = (reto: RetoDiario): reto is RetoDiario & { juego: JuegoAbierto } =>
+  SE_JUEGAN.some(juego => juego === reto.juego)
+
+export function retoDelDia(dia = diaDeHoy()) {
   const total = RETOS_DIARIOS.length
   const puesto = (((dia - 1) % total) + total) % total
-  const desdeHoy = [...RETOS_DIARIOS.slice(puesto), ...RETOS_DIARIOS.slice(0, puesto)]
-  return desdeHoy.find(({ juego }) => sePuedeJugar(juego))!
+  return [...RETOS_DIARIOS.slice(puesto), ...RETOS_DIARIOS].find(seJuega)!
 }

@@ -1,17 +1,9 @@
 import type { Jugada, Jugador } from './catalogo.ts'
 import { subirLogros, sumarPuntosSemana, traerLogros } from './copia.ts'
 import { diaDeHoy } from './dias.ts'
+import { type DetalleVictoria, LOGRO, type LogroNuevo, VICTORIA } from './eventos.ts'
 import { insignia } from './insignias.ts'
-import {
-  conJugada,
-  type DetalleVictoria,
-  esUnaParte,
-  guardarLogros,
-  LOGRO,
-  type LogroNuevo,
-  leerLogros,
-  VICTORIA,
-} from './logros.ts'
+import { conJugada, esUnaParte, guardarLogros, leerLogros } from './logros.ts'
 import { nivelDe } from './niveles.ts'
 
 const POR_EL_RETO = 15

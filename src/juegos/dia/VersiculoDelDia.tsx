@@ -1,0 +1,10 @@
+import { MarcoDeJuego } from '../piezas/MarcoDeJuego.tsx'
+import type { PropsDeJuego } from '../piezas/propsDeJuego.ts'
+
+export function VersiculoDelDia({ onSalir }: PropsDeJuego) {
+  return (
+    <MarcoDeJuego titulo="🎮 POR HACER" alVolver={onSalir}>
+      Por hacer
+    </MarcoDeJuego>
+  )
+}
