@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import { build } from 'vite'
 import { copiarCitas } from './biblia/citas.ts'
 import { prepararBiblia } from './biblia/preparar.ts'
+import { prepararReto } from './biblia/reto.ts'
 
 const FUENTES = [
   'src',
@@ -35,6 +36,7 @@ export async function prepararTexto() {
   try {
     await prepararBiblia({ destino: 'publico/biblia' })
     copiarCitas({ biblia: 'publico/biblia' })
+    prepararReto({ biblia: 'publico/biblia' })
   } catch (error) {
     console.error((error as Error).message)
     process.exit(1)
