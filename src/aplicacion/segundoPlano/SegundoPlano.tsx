@@ -25,6 +25,7 @@ import { seguirLetraApp } from '../apariencia/letra.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaAvisoImportante } from '../capas/CapaAvisoImportante.tsx'
 import { CapaCerradura } from '../capas/CapaCerradura.tsx'
+import { CapaJuegos } from '../capas/CapaJuegos.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
 import { CapasDeMas } from '../capas/CapasDeMas.tsx'
 import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
@@ -102,6 +103,7 @@ export function SegundoPlano() {
       <CapaPrimerosPasos />
       <CapaTutoriales />
       <CapasDeMas />
+      <CapaJuegos />
       <CapaAnuncio />
       <CapaAvisoImportante />
       <GlobosDeCumple />

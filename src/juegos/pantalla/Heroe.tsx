@@ -6,7 +6,9 @@ import { imagenHeroe } from './heroe.ts'
 
 /** Su cara, recortada de la figura entera. */
 export const Retrato = ({ yo }: { yo: Jugador | null }) => (
-  <span className="retrato" style={{ backgroundImage: `url(${imagenHeroe(yo)})` }} aria-hidden="true" />
+  <span className="retrato">
+    <img src={imagenHeroe(yo)} alt="" />
+  </span>
 )
 
 /** El rango, con su piedra y su color. */
