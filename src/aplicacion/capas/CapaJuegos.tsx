@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { type DetalleVictoria, LOGRO, type LogroNuevo, VICTORIA } from '../../juegos/nucleo/eventos.ts'
 import { modoDeEnlace } from '../../juegos/pantalla/modos.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
+import { ABRIR_BIBLIA } from '../../shell/estado/abrirBiblia.ts'
 import { abrirCapa, cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
@@ -35,6 +36,8 @@ export function CapaJuegos() {
       setLogros(antes => [...antes, ...detail].slice(-ESPERAN))
     addEventListener(LOGRO, alGanar as EventListener, fin)
     addEventListener(VICTORIA, (({ detail }: CustomEvent) => setVictoria(detail)) as EventListener, fin)
+    // Un juego puede llevar a su versículo, que se abre debajo.
+    addEventListener(ABRIR_BIBLIA, () => cerrarCapa('juegos'), fin)
     return () => fin.abort()
   }, [])
 

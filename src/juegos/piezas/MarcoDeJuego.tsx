@@ -1,5 +1,6 @@
 import './juegos.css'
 import ChevronLeft from 'lucide-react/icons/chevron-left'
+import X from 'lucide-react/icons/x'
 import type { CSSProperties, ReactNode } from 'react'
 import { apartarSigno } from '../../shell/kit/signo.ts'
 
@@ -10,6 +11,8 @@ interface Props {
   detalle?: ReactNode
   volverA?: string
   alVolver: () => void
+  /** También con una ✕. */
+  conSalir?: boolean
   /** Lo acertado, de 0 a 1: alumbra la página. */
   encendido?: number
   /** Lo que se toca, al pie. */
@@ -26,6 +29,7 @@ export function MarcoDeJuego(props: Props) {
     detalle,
     volverA = 'Juegos',
     alVolver,
+    conSalir,
     encendido = 0,
     pie,
     className = 'mesa',
@@ -48,6 +52,11 @@ export function MarcoDeJuego(props: Props) {
           </span>
           {detalle && <b>{detalle}</b>}
         </p>
+        {conSalir && (
+          <button type="button" className="solo toque" aria-label="Salir" onClick={alVolver}>
+            <X />
+          </button>
+        )}
       </header>
       <div className={`pagina ${className}`}>{children}</div>
       {pie && <footer className="pie">{pie}</footer>}

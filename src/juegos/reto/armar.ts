@@ -89,7 +89,7 @@ function opciones(buena: string, malas: string[], azar: Azar) {
 /** Dónde empieza en la Biblia cada grupo de libros: la ley, la historia, la poesía… */
 const GRUPOS_DE_LIBROS = [0, 5, 17, 22, 27, 39, 43, 44, 57, 65]
 const POSICIONES = LIBROS.map((_, posicion) => posicion)
-const grupoDeLibro = (posicion: number) => GRUPOS_DE_LIBROS.findLastIndex(desde => desde <= posicion)
+export const grupoDeLibro = (posicion: number) => GRUPOS_DE_LIBROS.findLastIndex(desde => desde <= posicion)
 
 function deQueLibro(cod: string, nivel: number, azar: Azar) {
   const suyo = LIBROS.findIndex(libro => libro.cod === cod)
