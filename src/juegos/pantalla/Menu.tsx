@@ -1,5 +1,7 @@
 import './menu.css'
 import Play from 'lucide-react/icons/play'
+import { partidaConecta } from '../conecta/partida.ts'
+import { partidaDelDia } from '../dia/partida.ts'
 import type { Jugador } from '../nucleo/catalogo.ts'
 import { diaDeHoy } from '../nucleo/dias.ts'
 import { nivelDe } from '../nucleo/niveles.ts'
@@ -44,6 +46,8 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
   const record = recordReto()
   const sabe = nivelDe(logros.xp).nivel >= SABE_DESDE
   const dia = diaDeHoy()
+  const versoHecho = partidaDelDia(dia).fin
+  const conectaHecho = partidaConecta(dia).fin
   return (
     <MarcoDeJuego
       titulo="🎮 JUEGOS DE LA PALABRA"
@@ -77,11 +81,15 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
         <FilaDeJuego
           nombre={`📅 Versículo del día #${dia}`}
           explica="¿En qué libro está? El mismo para todos, cada día uno nuevo."
+          hecho={versoHecho}
+          pasa={versoHecho && '✓ Ya jugaste hoy. Mira tu resultado y compártelo.'}
           onClick={() => onModo('dia')}
         />
         <FilaDeJuego
           nombre={`🧩 Conecta #${dia}`}
           explica="16 palabras de la Biblia, 4 grupos de 4. Uno nuevo cada día."
+          hecho={conectaHecho}
+          pasa={conectaHecho && '✓ Ya jugaste hoy. Comparte tu resultado.'}
           onClick={() => onModo('conecta')}
         />
         <FilaDeJuego
