@@ -33,6 +33,7 @@ test.each([
     '¿Fueron tres los días que oró',
     'ya dice la respuesta',
   ],
+  ['cita la Biblia de memoria', '¿Cuántos', '«Un pez muy grande». ¿Cuántos', 'no está así en el capítulo'],
   ['faltan opciones', 'Dos días, ', '', 'lleva tres opciones malas, y tiene 2'],
   ['se firmó sin hacer falta', 'noches', 'noches | 3: por si acaso', 'sobra la firma de la regla 3'],
 ])('se rechaza si %s', (_caso, antes, despues, queja) => {

@@ -64,7 +64,7 @@ export function leerLinea(linea: string): Linea {
 }
 
 /** «Génesis 6:13-14». */
-export const citaDe = ({ libro, cap, v, hasta }: Linea) =>
+export const citaDe = ({ libro, cap, v, hasta }: Pick<Linea, 'libro' | 'cap' | 'v' | 'hasta'>) =>
   `${porCodigo(libro)?.nombre ?? libro} ${cap}:${v}${hasta ? `-${hasta}` : ''}`
 
 /** Por qué no vale cada pregunta que no vale. */
@@ -83,47 +83,58 @@ export function revisarPreguntas(lineas: string[], leerLibro: LeerLibro): string
 }
 
 function quejasDe(pregunta: Linea, leerLibro: LeerLibro): string[] {
-  const { maneras, buena, malas, v, hasta = v, clave, firmas } = pregunta
+  const { v, hasta = v } = pregunta
+  const quejas = quejasDeForma(pregunta)
+  if (hasta - v > 2) return [...quejas, 'el pasaje pasa de tres versículos']
+  try {
+    return [...quejas, ...quejasDelPasaje(pregunta, leerLibro)]
+  } catch (error) {
+    return [...quejas, (error as Error).message]
+  }
+}
+
+function quejasDeForma(pregunta: Linea): string[] {
+  const { maneras, buena, malas } = pregunta
   const opciones = [buena, ...malas]
-  const quejas = [
+  const respuesta = loSuyo(pregunta, buena)
+  return [
     ...opciones.filter(opcion => opcion.length > 40).map(opcion => `«${opcion}» pasa de 40 letras`),
     ...maneras.filter(manera => manera.length > 90).map(manera => `«${manera}» pasa de 90 letras`),
     ...opciones
       .filter((opcion, i) => opciones.findIndex(otra => llano(otra) === llano(opcion)) < i)
       .map(opcion => `«${opcion}» está dos veces`),
+    ...maneras.filter(manera => tiene(manera, respuesta)).map(manera => `«${manera}» ya dice la respuesta`),
   ]
+}
 
-  const deTodas = palabras(buena).filter(palabra => malas.every(mala => palabras(mala).includes(palabra)))
-  const suyas = (opcion: string) => palabras(opcion).filter(palabra => !deTodas.includes(palabra))
-  const estaEn = (texto: string, opcion: string) =>
-    suyas(opcion).length > 0 && suyas(opcion).every(palabra => palabras(texto).includes(palabra))
+function quejasDelPasaje(pregunta: Linea, leerLibro: LeerLibro): string[] {
+  const { maneras, buena, malas, libro, cap, clave, firmas } = pregunta
+  const leer = (cita: string) => citar(cita, leerLibro, Number.POSITIVE_INFINITY).texto
+  const pasaje = leer(citaDe(pregunta))
+  const quejas = seDiceEn(pasaje, clave) ? [] : [`«${clave}» no está en el pasaje: «${pasaje}»`]
 
-  for (const manera of maneras) if (estaEn(manera, buena)) quejas.push(`«${manera}» ya dice la respuesta`)
-
-  if (hasta - v > 2) return [...quejas, 'el pasaje pasa de tres versículos']
-  let pasaje: string
-  try {
-    pasaje = citar(citaDe(pregunta), leerLibro, Number.POSITIVE_INFINITY).texto
-  } catch (error) {
-    return [...quejas, (error as Error).message]
-  }
-  if (!` ${llano(pasaje)} `.includes(` ${llano(clave)} `)) {
-    quejas.push(`«${clave}» no está en el pasaje: «${pasaje}»`)
+  const capitulo = leer(citaDe({ libro, cap, v: 1, hasta: porCodigo(libro)?.versos[cap - 1] }))
+  for (const [citado] of maneras.join().matchAll(/(?<=«)[^»]+/g)) {
+    const trozos = citado.split('…').filter(Boolean)
+    if (!trozos.every(trozo => seDiceEn(capitulo, trozo))) {
+      quejas.push(`«${citado}» no está así en el capítulo`)
+    }
   }
 
-  const soloDeEsta = suyas(buena).filter(palabra => !malas.some(mala => palabras(mala).includes(palabra)))
+  const respuesta = loSuyo(pregunta, buena)
+  const soloDeEsta = respuesta.filter(palabra => !malas.some(mala => palabras(mala).includes(palabra)))
   const probada = soloDeEsta.length
-    ? soloDeEsta.some(palabra => palabras(clave).includes(palabra))
-    : estaEn(clave, buena)
+    ? soloDeEsta.some(palabra => tiene(clave, [palabra]))
+    : tiene(clave, respuesta)
   const firmables = {
     2: probada ? [] : [`«${clave}» no dice «${buena}»`],
     3: malas
-      .filter(mala => estaEn(pasaje, mala))
+      .filter(mala => tiene(pasaje, loSuyo(pregunta, mala)))
       .map(mala => `«${mala}» también está en el pasaje, ¿y si vale? «${pasaje}»`),
   }
-  for (const [regla, suyas] of Object.entries(firmables)) {
-    if (!firmas.has(regla)) quejas.push(...suyas.map(queja => `${queja} (regla ${regla})`))
-    else if (suyas.length === 0) quejas.push(`sobra la firma de la regla ${regla}`)
+  for (const [regla, dudas] of Object.entries(firmables)) {
+    if (!firmas.has(regla)) quejas.push(...dudas.map(duda => `${duda} (regla ${regla})`))
+    else if (dudas.length === 0) quejas.push(`sobra la firma de la regla ${regla}`)
   }
   return quejas
 }
@@ -183,7 +194,7 @@ function llano(texto: string): string {
     .replace(/ch(?=[ei])/g, 'qu')
     .replace(/ch/g, 'c')
     .replace(/h/g, '')
-    .replace(/([^lrc\W])\1/g, '$1')
+    .replace(/([^rc\W])\1/g, '$1')
     .replace(/m(?=s|\b)/g, 'n')
     .replace(/s\b/g, '')
     .replace(/\w+/g, palabra => GRAFIAS[palabra] ?? palabra)
@@ -199,3 +210,13 @@ const palabras = (texto: string) =>
   llano(texto)
     .split(' ')
     .filter(palabra => palabra && !SIN_PESO.has(palabra))
+
+/** Las palabras de una opción, sin las que tienen todas. */
+const loSuyo = ({ buena, malas }: Linea, opcion: string) =>
+  palabras(opcion).filter(palabra => ![buena, ...malas].every(otra => palabras(otra).includes(palabra)))
+
+const tiene = (texto: string, buscadas: string[]) =>
+  buscadas.length > 0 && buscadas.every(palabra => palabras(texto).includes(palabra))
+
+/** Si lo dice con esas palabras, en ese orden. */
+const seDiceEn = (texto: string, trozo: string) => ` ${llano(texto)} `.includes(` ${llano(trozo)} `)

@@ -2,6 +2,7 @@ import './menu.css'
 import Play from 'lucide-react/icons/play'
 import { partidaConecta } from '../conecta/partida.ts'
 import { partidaDelDia } from '../dia/partida.ts'
+import { TarjetaMemoriza } from '../memoriza/TarjetaMemoriza.tsx'
 import type { Jugador } from '../nucleo/catalogo.ts'
 import { diaDeHoy } from '../nucleo/dias.ts'
 import { nivelDe } from '../nucleo/niveles.ts'
@@ -67,6 +68,7 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
         conCuenta={yo !== null}
         onJugar={juego => onModo(MODO_DE_JUEGO[juego])}
       />
+      <TarjetaMemoriza onJugar={() => onModo('memoriza')} />
       <ul className="lista corta grupo juegos">
         <FilaDeJuego
           nombre="🏆 Reto de la Palabra"
@@ -74,7 +76,7 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
           pasa={record !== 0 && `Tu récord: ${record} puntos`}
         >
           <Palabra onClick={() => onModo('solo')}>
-            <Play fill="currentColor" />
+            <Play className="fill-current" />
             Jugar solo
           </Palabra>
         </FilaDeJuego>

@@ -58,7 +58,7 @@ export function TarjetaRetoDelDia({ logros, conCuenta, onJugar }: Props) {
             onJugar(reto.juego)
           }}
         >
-          <Play fill="currentColor" />
+          <Play className="fill-current" />
           Ir al reto
         </Boton>
       )}

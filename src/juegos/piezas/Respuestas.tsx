@@ -14,7 +14,7 @@ export function Respuestas({ opciones, elegida, buena, alElegir }: Props) {
   return (
     <div className="respuestas">
       {opciones.map((opcion, i) => {
-        const como = !contestada ? undefined : i === buena ? 'bien' : i === elegida ? 'mal' : undefined
+        const como = !contestada ? undefined : i === buena ? 'bien' : i === elegida ? 'errada' : undefined
         return (
           <button
             key={opcion}
@@ -23,7 +23,7 @@ export function Respuestas({ opciones, elegida, buena, alElegir }: Props) {
             disabled={contestada}
             onClick={() => alElegir(i)}
           >
-            <i>{como === 'bien' ? '✓' : como === 'mal' ? '✗' : 'ABCD'[i]}</i>
+            <i>{como === 'bien' ? '✓' : como === 'errada' ? '✗' : 'ABCD'[i]}</i>
             <span>{opcion}</span>
           </button>
         )

@@ -34,7 +34,7 @@ export function Llamas({ aciertos, total, nombre, todas }: PropsLlamas) {
           key={i}
           className={
             i < aciertos.length
-              ? `${aciertos[i] ? 'bien' : 'mal'}${i === recien ? ' recien' : ''}`
+              ? `${aciertos[i] ? 'bien' : 'errada'}${i === recien ? ' recien' : ''}`
               : undefined
           }
           aria-current={!todas && i === aciertos.length ? 'step' : undefined}

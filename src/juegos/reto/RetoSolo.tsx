@@ -78,7 +78,7 @@ export function RetoSolo({ yo, onSalir }: PropsDeJuego) {
           total={NIVELES_RETO}
           nombre={`${bien} ${bien === 1 ? 'acierto' : 'aciertos'}`}
         />
-        <p className="cifra">
+        <p className="puntuacion">
           {puntos} <small>{Math.abs(puntos) === 1 ? 'punto' : 'puntos'}</small>
         </p>
         <p className="mt-3 mb-5 text-fila">

@@ -37,6 +37,14 @@ test('las preguntas de versículos se reparten por los niveles', () => {
   expect(niveles.map(({ falta }) => falta.length)).toEqual([4, 8, 8, 4, 4, 7, 8, 10, 8, 9, 11, 9, 8, 9, 11])
 })
 
+test('hay diez escritas por nivel, y la buena no tiene un sitio preferido', () => {
+  const ids = Object.values(mapaDeNiveles()).map(({ mano }) => mano)
+  expect(ids.map(({ length }) => length)).toEqual(Array(15).fill(10))
+  expect(ids[14][9]).toBe('n15-10')
+  const sitios = [0, 1, 2, 3].map(sitio => PREGUNTAS_RETO.filter(({ c }) => c === sitio).length)
+  expect(sitios).toEqual([38, 37, 37, 38])
+})
+
 test.each(['n99-01', 'L174', 'L086', 'F28', 'F-1', ''])('«%s» no es ninguna pregunta', id =>
   expect(armarPregunta(id, 1)).toBeUndefined(),
 )

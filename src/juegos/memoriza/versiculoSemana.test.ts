@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { leerCita, nombreDeCita } from '../bibliaApp/citas/citas.ts'
+import { leerCita, nombreDeCita } from '../../bibliaApp/citas/citas.ts'
 import { VERSICULOS_SEMANA, versiculoDeLaSemana } from './versiculoSemana.ts'
 
 test.each([

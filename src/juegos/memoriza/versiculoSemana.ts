@@ -1,4 +1,4 @@
-import { claveDeFecha, diasEntre, semanaDe } from '../shell/fechas.ts'
+import { claveDeFecha, diasEntre, semanaDe } from '../../shell/fechas.ts'
 
 /** Uno por semana; acabada la lista, empieza otra vez. El orden decide a qué semana le toca cada uno. */
 export const VERSICULOS_SEMANA = [
