@@ -77,6 +77,38 @@ export async function conQuienHablar(
   }
 }
 
+/** Quien empieza a llevar la aplicación se entera también de quienes ya esperaban que alguien les hablara. */
+export async function heredarAQuienesEsperan(
+  cuaderno: Cuaderno,
+  base: Pick<BaseDelPortero, 'leer' | 'cambiar'>,
+  campana: Campana,
+  nuevo: string,
+) {
+  const esperan = () => {
+    const todos = cuaderno.losQueEsperan(PIDE_HABLAR)
+    const suyos = new Set(todos.flatMap(({ para, aviso }) => (para === nuevo ? aviso.id : [])))
+    const deCadaVez = todos.flatMap(({ para, aviso }) => {
+      const id = aviso.id.slice(0, -para.length) + nuevo
+      return aviso.persona && aviso.persona.uid !== nuevo && !suyos.has(id) ? [[id, aviso] as const] : []
+    })
+    return new Map(deCadaVez)
+  }
+  const personas = new Map([...esperan().values()].map(({ persona }) => [persona!.uid, persona!.nombre]))
+  for (const [uid, nombre] of personas) {
+    const comun = await conQuienHablar(base, uid, nuevo, nombre)
+    await base.cambiar({
+      [apunteDe(uid)]: apunte =>
+        Array.isArray(apunte?.a) && !apunte.a.includes(nuevo)
+          ? { ...apunte, a: [...apunte.a, nuevo] }
+          : apunte,
+    })
+    // A quien se atendió entretanto ya no se le espera.
+    for (const [id, aviso] of esperan())
+      if (aviso.persona!.uid === uid) cuaderno.avisar({ ...aviso, ...comun, id }, nuevo)
+  }
+  if (personas.size > 0) await campana.tocar([nuevo])
+}
+
 /** Quien toca «Decírselo» en «No estás solo» le deja un aviso a quien lleva la aplicación. */
 export function peticionesDeAyuda(
   cuaderno: Cuaderno,
