@@ -21,7 +21,7 @@ export function PonerTelefonos({ onCerrar }: { onCerrar: () => void }) {
         actual={valor}
         onCerrar={onCerrar}
         onListo={() => {
-          mostrarAviso('Guardado. Así salen en «Necesito ayuda ahora».')
+          mostrarAviso('Guardado. Es lo que se ve en «Necesito ayuda ahora».')
           onCerrar()
         }}
       />
