@@ -162,6 +162,11 @@ test('quien empieza a llevar la aplicación se entera de quienes ya esperaban, y
   expect(portero.guardado.get('usuarios/noa/privado/ayuda')?.a).toContain('eva')
   expect(portero.guardado.get('llamadas/eva')?.campana).toBeGreaterThan(0)
 
+  // Quien deja de llevarla deja de verlo.
+  portero.escribir({ 'moderadores/eva': undefined })
+  expect(await deQuienes('eva')).toEqual([])
+  portero.escribir({ 'moderadores/eva': { dueno: true } })
+
   // Y al atenderla cualquiera, se va de todos los buzones.
   await portero.pedir('/ayuda-atendida', { token: 'eva', uid: 'noa' })
   for (const quien of ['duena', 'eva']) expect(await deQuienes(quien)).not.toContain('noa')
