@@ -84,16 +84,13 @@ export async function heredarAQuienesEsperan(
   campana: Campana,
   nuevo: string,
 ) {
-  const esperan = () => {
+  const deQuien = ({ aviso }: { aviso: Aviso }) => aviso.persona?.uid ?? ''
+  const losQueNoSabe = () => {
     const todos = cuaderno.losQueEsperan(PIDE_HABLAR)
-    const suyos = new Set(todos.flatMap(({ para, aviso }) => (para === nuevo ? aviso.id : [])))
-    const deCadaVez = todos.flatMap(({ para, aviso }) => {
-      const id = aviso.id.slice(0, -para.length) + nuevo
-      return aviso.persona && aviso.persona.uid !== nuevo && !suyos.has(id) ? [[id, aviso] as const] : []
-    })
-    return new Map(deCadaVez)
+    const sabe = ['', nuevo, ...todos.filter(({ para }) => para === nuevo).map(deQuien)]
+    return todos.filter(uno => !sabe.includes(deQuien(uno)))
   }
-  const personas = new Map([...esperan().values()].map(({ persona }) => [persona!.uid, persona!.nombre]))
+  const personas = new Map(losQueNoSabe().map(uno => [deQuien(uno), uno.aviso.persona?.nombre]))
   for (const [uid, nombre] of personas) {
     const comun = await conQuienHablar(base, uid, nuevo, nombre)
     await base.cambiar({
@@ -102,9 +99,9 @@ export async function heredarAQuienesEsperan(
           ? { ...apunte, a: [...apunte.a, nuevo] }
           : apunte,
     })
-    // A quien se atendió entretanto ya no se le espera.
-    for (const [id, aviso] of esperan())
-      if (aviso.persona!.uid === uid) cuaderno.avisar({ ...aviso, ...comun, id }, nuevo)
+    // Se miran otra vez: a quien se atendió entretanto ya no se le espera.
+    for (const { para, aviso } of losQueNoSabe().filter(uno => deQuien(uno) === uid))
+      cuaderno.avisar({ ...aviso, ...comun, id: aviso.id.slice(0, -para.length) + nuevo }, nuevo)
   }
   if (personas.size > 0) await campana.tocar([nuevo])
 }

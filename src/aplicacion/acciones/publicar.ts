@@ -60,7 +60,7 @@ export function retirarDelMuro(nota: NotaDiario) {
   })
 }
 
-/** Se mira si siguen en el muro las últimas que se publicaron: de las demás ya se supo. */
+/** Las últimas que se publicaron: de las de antes ya se supo. */
 const SE_REVISAN = 10
 
 /** Quien modera puede haber retirado alguna: el diario deja de llamarla pública. Sin red no se sabe, y sigue como estaba. */
