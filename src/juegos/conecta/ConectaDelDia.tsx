@@ -1,5 +1,5 @@
 import './conecta.css'
-import { useEffect, useRef, useState } from 'react'
+import { type MouseEvent, useEffect, useRef, useState } from 'react'
 import { celebrarDia } from '../../rutina/frases/celebrar.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -13,6 +13,7 @@ import { alTerminar } from '../nucleo/terminar.ts'
 import { MarcoDeJuego } from '../piezas/MarcoDeJuego.tsx'
 import { PieDeHoy } from '../piezas/PieDeHoy.tsx'
 import type { PropsDeJuego } from '../piezas/propsDeJuego.ts'
+import { unToqueBasta } from '../piezas/unToqueBasta.ts'
 import {
   conIntento,
   ERRORES_CONECTA,
@@ -49,7 +50,8 @@ function ElDeEseDia({ dia, yo, onSalir }: PropsDeJuego & { dia: number }) {
     setElegidas(quita ? elegidas.filter(otra => otra !== palabra) : [...elegidas, palabra])
   }
 
-  function enviar() {
+  function enviar({ currentTarget }: MouseEvent<HTMLElement>) {
+    unToqueBasta(currentTarget)
     const { r } = juzgarSeleccion(tablero, elegidas)
     const nueva = conIntento(tablero, partida, elegidas)
     sonarEfecto(r === 'bien' ? 'bien' : 'mal')

@@ -1,5 +1,6 @@
 import './dia.css'
-import { type FormEvent, useState } from 'react'
+import { type FormEvent, useRef, useState } from 'react'
+import { porCodigo } from '../../bibliaApp/libros.ts'
 import { VERSIONES } from '../../bibliaApp/versiones.ts'
 import { celebrarDia } from '../../rutina/frases/celebrar.ts'
 import { abrirBiblia } from '../../shell/estado/abrirBiblia.ts'
@@ -18,6 +19,7 @@ import { Estrella } from '../piezas/luces.tsx'
 import { MarcoDeJuego } from '../piezas/MarcoDeJuego.tsx'
 import { PieDeHoy } from '../piezas/PieDeHoy.tsx'
 import type { PropsDeJuego } from '../piezas/propsDeJuego.ts'
+import { unToqueBasta } from '../piezas/unToqueBasta.ts'
 import {
   type AcertijoDelDia,
   acertijoDelDia,
@@ -140,8 +142,7 @@ function deDondeEs({ partida, acertijo }: DeHoy): string {
 
 const FLECHAS = { si: '✓', mas: '⬆️', menos: '⬇️' }
 
-const nombreDe = (cod: string) =>
-  SECCIONES_BIBLIA.flatMap(({ libros }) => libros).find(libro => libro.cod === cod)!.nombre
+const nombreDe = (cod: string) => porCodigo(cod)?.nombre ?? cod
 
 /** Vacío, lejos; medio lleno, cerca; lleno, ése es. */
 function LibrosProbados({ partida: { libros }, acertijo }: DeHoy) {
@@ -172,6 +173,7 @@ interface PropsElegir {
 function ElegirLibro({ probados, alElegir }: PropsElegir) {
   const [busca, setBusca] = useState('')
   const buscado = sinTildes(busca.trim())
+  const lista = useRef<HTMLDivElement>(null)
   return (
     <>
       <p className="titulo mt-5 mb-1">
@@ -185,30 +187,33 @@ function ElegirLibro({ probados, alElegir }: PropsElegir) {
         value={busca}
         onChange={({ target }) => setBusca(target.value)}
       />
-      {SECCIONES_BIBLIA.map(({ nombre, libros }) => {
-        const quedan = libros.filter(
-          ({ cod, nombre }) => !probados.includes(cod) && sinTildes(nombre).includes(buscado),
-        )
-        return (
-          quedan.length > 0 && (
-            <section key={nombre} className="seccion-de-libros" aria-label={nombre}>
-              {quedan.map(({ cod, nombre, testamento }) => (
-                <button
-                  key={cod}
-                  type="button"
-                  className={testamento === 'AT' ? 'antiguo toque' : 'nuevo toque'}
-                  onClick={() => {
-                    setBusca('')
-                    alElegir(cod)
-                  }}
-                >
-                  {nombre}
-                </button>
-              ))}
-            </section>
+      <div ref={lista}>
+        {SECCIONES_BIBLIA.map(({ nombre, libros }) => {
+          const quedan = libros.filter(
+            ({ cod, nombre }) => !probados.includes(cod) && sinTildes(nombre).includes(buscado),
           )
-        )
-      })}
+          return (
+            quedan.length > 0 && (
+              <section key={nombre} className="seccion-de-libros" aria-label={nombre}>
+                {quedan.map(({ cod, nombre, testamento }) => (
+                  <button
+                    key={cod}
+                    type="button"
+                    className={testamento === 'AT' ? 'antiguo toque' : 'nuevo toque'}
+                    onClick={() => {
+                      unToqueBasta(lista.current)
+                      setBusca('')
+                      alElegir(cod)
+                    }}
+                  >
+                    {nombre}
+                  </button>
+                ))}
+              </section>
+            )
+          )
+        })}
+      </div>
     </>
   )
 }
