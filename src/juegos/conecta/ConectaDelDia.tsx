@@ -1,6 +1,5 @@
 import './conecta.css'
 import { type MouseEvent, useEffect, useRef, useState } from 'react'
-import { celebrarDia } from '../../rutina/frases/celebrar.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
@@ -66,7 +65,6 @@ function ElDeEseDia({ dia, yo, onSalir }: PropsDeJuego & { dia: number }) {
     setElegidas([])
     decir()
     if (!nueva.fin) return
-    celebrarDia()
     if (yo) void sumarPuntosSemana(yo, puntosConecta(nueva))
     alTerminar({ juego: 'conecta', gano: true, perfecto: nueva.intentos.length === 4 }, yo)
   }

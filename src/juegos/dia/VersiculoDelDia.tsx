@@ -2,7 +2,6 @@ import './dia.css'
 import { type FormEvent, useRef, useState } from 'react'
 import { porCodigo } from '../../bibliaApp/libros.ts'
 import { VERSIONES } from '../../bibliaApp/versiones.ts'
-import { celebrarDia } from '../../rutina/frases/celebrar.ts'
 import { abrirBiblia } from '../../shell/estado/abrirBiblia.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -74,7 +73,6 @@ function ElDeEseDia({ dia, yo, onSalir }: PropsDeJuego & { dia: number }) {
   function terminar(partida: PartidaDelDia) {
     const gano = libroHallado(partida, acertijo)
     const puntos = puntosDelDia(partida, acertijo)
-    if (gano) celebrarDia()
     if (yo) void sumarPuntosSemana(yo, Math.ceil(puntos / 6))
     alTerminar({ juego: 'dia', gano, puntos }, yo)
   }
