@@ -203,7 +203,7 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
             </span>
           </p>
         ) : (
-          <span />
+          <p className="ya-dicho">{de && `${de} te invita`}</p>
         )}
         <button type="button" className="solo toque -mr-3 text-tenue" aria-label="Ahora no" onClick={dejarlo}>
           <X />
