@@ -10,6 +10,7 @@ import { apartarSigno } from '../../shell/kit/signo.ts'
 import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
 import { salirDeLaSala } from '../capa.ts'
 import { fraseDe } from '../frases.ts'
+import { QueNoLoAbra } from '../hojas/Silenciar.tsx'
 import { RecordarGrabar } from '../llegaLuego.tsx'
 
 /** Éstos se van solos. */
@@ -54,7 +55,11 @@ function ConOtrosOjos() {
 
 function UnAviso({ aviso }: { aviso: Aviso }) {
   const frase = usarEnSala(sala => fraseDe(aviso, sala))
-  return <Cartel texto={frase} alQuitar={DE_PASO.includes(aviso) ? undefined : () => callar(aviso)} />
+  return (
+    <Cartel texto={frase} alQuitar={DE_PASO.includes(aviso) ? undefined : () => callar(aviso)}>
+      {aviso === 'decidido' && <QueNoLoAbra />}
+    </Cartel>
+  )
 }
 
 interface PropsCartel {

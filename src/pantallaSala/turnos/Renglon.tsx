@@ -55,8 +55,7 @@ function TambienSeOye({ persona }: { persona: PersonaEnSala }) {
   return (
     <div className="entre">
       <b>También se oye a {primerNombre(persona.nombre) || 'alguien'}</b>
-      {/* Armado para uno, no calla a otro que empiece a oírse. */}
-      <Silenciar key={persona.uid} persona={persona} />
+      <Silenciar persona={persona} />
     </div>
   )
 }

@@ -21,6 +21,7 @@ import { alPerderElMicro, porElAltavoz } from '../motor/motorSala.ts'
 import { llevarMiMicro } from './llevarMicro.ts'
 import {
   alEntrar,
+  estoySilenciado,
   meMandanCallar,
   microAbierto,
   microCerrado,
@@ -71,6 +72,13 @@ export function llevarMicro() {
   mientras(
     sala => estaDentro(sala) && sala.habla && !esAnfitrion(sala),
     () => cada(REPASO_MS, () => mando?.cumplir(['repasar-papel'])),
+  )
+
+  // Lo que se dijo al cerrármelo deja de ser verdad cuando me dejan hablar.
+  mientras(estoySilenciado, () => () => callar('silenciado'))
+  mientras(
+    sala => miPersona(sala)?.palabra,
+    () => callar('te-callaron'),
   )
 
   mientras(loQueFaltaPorApuntar, ({ abierto }) =>
