@@ -12,7 +12,7 @@ import { medirMandos } from '../hojas/HojaSala.tsx'
 import { alternarHoja } from '../hojas/hojas.ts'
 
 /** Lo que tarda en valer un toque en el sitio dorado cuando cambia lo que hace: quien pulsa dos veces no ha leído lo nuevo. */
-const ASENTARSE_MS = 1500
+const ASENTARSE_MS = 600
 
 /** Mi turno tiene un solo sitio dorado: primero abre el micrófono y después pasa el turno. */
 export function MiTurno() {
