@@ -26,8 +26,9 @@ async function pidenLaPalabra(marta: Page, rosa: Page, samuel: Page) {
 
   await boton(marta, /^Ver quién está/).click()
   await boton(marta, 'Silenciar a Samuel Rojas').click()
-  await boton(marta, '¿Seguro? Toca otra vez para silenciar a Samuel Rojas').click()
   await samuel.getByText('Quien dirige cerró tu micrófono.').first().waitFor()
+  await boton(marta, 'Que no pueda abrirlo').click()
+  await boton(marta, 'Permitir a todos').click()
   await boton(samuel, /^Abrir micro/).waitFor()
   await marta.keyboard.press('Escape')
 }

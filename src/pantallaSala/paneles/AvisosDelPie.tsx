@@ -10,6 +10,7 @@ import { apartarSigno } from '../../shell/kit/signo.ts'
 import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
 import { salirDeLaSala } from '../capa.ts'
 import { fraseDe } from '../frases.ts'
+import { usarHoja } from '../hojas/hojas.ts'
 import { QueNoLoAbra } from '../hojas/Silenciar.tsx'
 import { RecordarGrabar } from '../llegaLuego.tsx'
 
@@ -55,9 +56,11 @@ function ConOtrosOjos() {
 
 function UnAviso({ aviso }: { aviso: Aviso }) {
   const frase = usarEnSala(sala => fraseDe(aviso, sala))
+  // Con una hoja abierta, lo decidido se dice en ella.
+  const enHoja = usarHoja(({ hoja }) => hoja !== undefined)
   return (
     <Cartel texto={frase} alQuitar={DE_PASO.includes(aviso) ? undefined : () => callar(aviso)}>
-      {aviso === 'decidido' && <QueNoLoAbra />}
+      {aviso === 'decidido' && !enHoja && <QueNoLoAbra />}
     </Cartel>
   )
 }

@@ -92,7 +92,7 @@ function Unirse() {
         {vacia && ' Ahora no hay nadie en la llamada.'}
       </p>
       {/* Quien esperaba con el chat o el texto abierto ha de ver que ya puede entrar. */}
-      <div className="grid gap-3" ref={medirMandos}>
+      <div className="para-unirse" ref={medirMandos}>
         <Boton
           variante={hayQuienEmpiece ? 'fuerte' : 'normal'}
           ancho
