@@ -116,7 +116,7 @@ test('donde se abría el micrófono se pasa el turno: un segundo toque seguido n
   ver({ ficha: leyendo('ana') })
   const vale = (name: string) => boton(name)?.getAttribute('aria-disabled') === null
   const pasan = (ms: number) => act(() => void vi.advanceTimersByTime(ms))
-  pasan(1500)
+  pasan(600)
   expect(vale('Abrir mi micro')).toBe(true)
   cambiar({ quiereMicro: true })
   pasan(1400)

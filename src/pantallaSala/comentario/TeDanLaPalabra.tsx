@@ -22,7 +22,7 @@ export function TeDanLaPalabra() {
   const puedo = usarEnSala(({ habla }) => habla)
   const hablo = usarEnSala(({ hablan, yo }) => hablan.includes(yo.uid))
   const fallo = usarEnSala(ultimoFallo)
-  const asentado = usarAsentado(`${abierto}`)
+  const asentado = usarAsentado(abierto)
   // «Se te oye» es verdad en cuanto se oye algo; después, callar un momento no lo quita.
   const [meOyeron, setMeOyeron] = useState(false)
   useEffect(() => setMeOyeron(antes => antes || (abierto && hablo)), [abierto, hablo])
