@@ -46,8 +46,13 @@ const tengoLaPalabraEnSilencio = (sala: EnSala) =>
 function tambienSeOye(sala: EnSala): PersonaEnSala | undefined {
   const comenta = limiteDeHoy(sala) && quienComenta(sala)?.uid
   if (!estaDentro(sala) || !(seLee(sala) || comenta) || meToca(sala) || !ordenaMicros(sala)) return undefined
+  // Quien acaba su turno cierra el micrófono, y sale aún un momento entre los que hablan.
   return losQueCallarian(sala).find(
-    ({ uid, palabra }) => sala.hablan.includes(uid) && uid !== comenta && !(comenta && palabra),
+    ({ uid, palabra, micro }) =>
+      sala.hablan.includes(uid) &&
+      (micro || sala.oidos.includes(uid)) &&
+      uid !== comenta &&
+      !(comenta && palabra),
   )
 }
 
