@@ -4,7 +4,7 @@ import { type EnSala, enSala, estaDentro, miPersona, poner } from '../enSala/est
 import { mientras, tras } from '../enSala/mientras.ts'
 import { darLaPalabra } from '../gente.ts'
 import { meToca, seLee } from '../lectura/quien.ts'
-import { microCerrado } from '../voz/reglasMicro.ts'
+import { acabanDeCallarme, estoySilenciado, microCerrado } from '../voz/reglasMicro.ts'
 
 /** Una lista atrasada puede traer todavía la mano como estaba. */
 const SEGURO_MS = 400
@@ -19,6 +19,8 @@ export function saberQueMeLaDan() {
     dejarla,
   ])
   mientras(seLee, dejarla)
+  // Si me lo cierran, no me la dan otra vez al poder abrirlo.
+  mientras(sala => estoySilenciado(sala) || acabanDeCallarme(sala), dejarla)
 }
 
 /** Quien la tiene de antes y levanta otra vez la mano espera a que se la den. */
