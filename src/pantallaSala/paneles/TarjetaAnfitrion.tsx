@@ -3,7 +3,7 @@ import ChevronLeft from 'lucide-react/icons/chevron-left'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { permitirATodos } from '../../salas/direccion/decidir.ts'
-import { conCandado } from '../../salas/direccion/quien.ts'
+import { conCandado, ordenaMicros } from '../../salas/direccion/quien.ts'
 import { estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
 import { llamarAlLector, puedeLlamarAlLector } from '../../salas/lectura/campanita.ts'
 import {
@@ -21,6 +21,7 @@ import {
   puedeDirigir,
   puedeEmpezarLectura,
   puedeLeerEn,
+  puedenLeer,
   puedeQuitarLectura,
   seLee,
   soyLector,
@@ -112,6 +113,12 @@ function NoLeeran() {
       </button>
     </p>
   )
+}
+
+/** A quien se queda con todos los turnos, también mientras lee. */
+export function NadieMasLee() {
+  const meQuedo = usarEnSala(sala => seLee(sala) && ordenaMicros(sala) && puedenLeer(sala).length === 0)
+  return meQuedo && <NoLeeran />
 }
 
 /** A quien sólo mira, lo primero que le toca es unirse. */
