@@ -121,7 +121,7 @@ export function loQueDecidi(decision: Decision): string {
     sacado: `Sacaste a ${nombre} de la sala. Puede volver a entrar.`,
     expulsado: `Sacaste a ${nombre} de la sala, y no puede volver. Si fue sin querer, toca «Dejar que vuelva», al final de «Hermanos».`,
     'puede-volver': `${nombre} ya puede volver a entrar.`,
-    modera: `🛡️ ${nombre} ya es moderador (líder de sala). Lo nota cuando vuelva a entrar.`,
+    modera: `🛡️ ${nombre} ya es moderador (líder de sala). Desde ahora puede llevar la lectura.`,
     'ya-moderaba': `${nombre} ya es moderador.`,
     'ya-no-modera': `${nombre} ya no es moderador.`,
     'sin-usuario': 'Todavía no tiene su @usuario en la app; no se puede nombrar.',
