@@ -60,7 +60,11 @@ function UnAviso({ aviso }: { aviso: Aviso }) {
   const enHoja = usarHoja(({ hoja }) => hoja !== undefined)
   return (
     <Cartel texto={frase} alQuitar={DE_PASO.includes(aviso) ? undefined : () => callar(aviso)}>
-      {aviso === 'decidido' && !enHoja && <QueNoLoAbra />}
+      {aviso === 'decidido' && !enHoja && (
+        <span className="entre">
+          <QueNoLoAbra />
+        </span>
+      )}
     </Cartel>
   )
 }

@@ -74,8 +74,11 @@ export function llevarMicro() {
     () => cada(REPASO_MS, () => mando?.cumplir(['repasar-papel'])),
   )
 
-  // Lo que se dijo al cerrármelo deja de ser verdad cuando me dejan hablar.
-  mientras(estoySilenciado, () => () => callar('silenciado'))
+  // Con candado no es verdad que pueda abrirlo cuando me toque; y sin él, que siga cerrado.
+  mientras(estoySilenciado, () => {
+    callar('te-callaron')
+    return () => callar('silenciado')
+  })
   mientras(
     sala => miPersona(sala)?.palabra,
     () => callar('te-callaron'),
