@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffectEvent, useLayoutEffect } from 'react'
 import type { Pincel } from './gestos.ts'
 
 /** Más puntos por píxel no se notan en estos dibujos, y cuestan. */
@@ -20,7 +20,8 @@ export function enBlanco(lienzo: HTMLCanvasElement): [c: Pincel, ancho: number, 
 /** Llama en cada cuadro de la pantalla, con los segundos que pasaron desde el anterior. */
 export function usarCuadros(alCuadro: (segundos: number) => void) {
   const cuadro = useEffectEvent(alCuadro)
-  useEffect(() => {
+  // Al salir se para antes de que el lienzo se vaya.
+  useLayoutEffect(() => {
     let antes = performance.now()
     let pedido = requestAnimationFrame(function seguir(ahora) {
       cuadro(Math.max(0, ahora - antes) / 1000)

@@ -1,13 +1,13 @@
 import './ninos.css'
-import { type CSSProperties, useEffect, useState } from 'react'
+import { type CSSProperties, useEffect, useRef, useState } from 'react'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { sonarEfecto } from '../../shell/sonido/efectos.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
-import { Lienzo } from '../dibujos/Lienzo.tsx'
 import { MarcoDibujado } from '../dibujos/MarcoDibujado.tsx'
 import type { PropsDeJuego } from '../piezas/propsDeJuego.ts'
 import {
   ANIMALES_ARCA,
+  type Animal,
   type Arca,
   estaCompleta,
   estrellasDelArca,
@@ -21,7 +21,6 @@ import { Barco, Cara } from './Barco.tsx'
 import { CITADOS } from './citados.ts'
 import { ganarNivel } from './ganar.ts'
 import { NivelGanado } from './NivelGanado.tsx'
-import { pintarOla } from './pintarBarco.ts'
 
 /** Lo que se ven dos cartas antes de subir al barco, o de volver boca abajo. */
 const SUBEN_MS = 350
@@ -110,26 +109,42 @@ function Cartas({ arca, alTocar }: { arca: Arca; alTocar: (carta: number) => voi
       className="parejas"
       style={{ '--columnas': columnas, '--filas': cartas.length / columnas } as CSSProperties}
     >
-      {cartas.map((animal, carta) => {
-        const subio = abordo.includes(animal)
-        const seVe = subio || arriba.includes(carta)
-        return (
-          // biome-ignore lint/suspicious/noArrayIndexKey: cada carta es su puesto.
-          <li key={carta}>
-            <button
-              type="button"
-              className={subio ? 'vista a-bordo' : seVe ? 'vista' : undefined}
-              aria-label={seVe ? ANIMALES_ARCA[animal] : 'Carta tapada'}
-              onClick={() => alTocar(carta)}
-            >
-              <Lienzo pinta={pintarOla} />
-              <span>
-                <Cara animal={animal} />
-              </span>
-            </button>
-          </li>
-        )
-      })}
+      {cartas.map((animal, carta) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: cada carta es su puesto.
+        <li key={carta}>
+          <Carta
+            animal={animal}
+            arriba={arriba.includes(carta)}
+            subio={abordo.includes(animal)}
+            onClick={() => alTocar(carta)}
+          />
+        </li>
+      ))}
     </ol>
+  )
+}
+
+interface PropsCarta {
+  animal: Animal
+  arriba: boolean
+  subio: boolean
+  onClick: () => void
+}
+
+function Carta({ animal, arriba, subio, onClick }: PropsCarta) {
+  const seVe = arriba || subio
+  // Se dibuja al verla por primera vez: así el arca se abre al instante.
+  const dibujada = useRef(false)
+  dibujada.current ||= seVe
+  return (
+    <button
+      type="button"
+      className={subio ? 'vista a-bordo' : arriba ? 'vista' : undefined}
+      aria-label={seVe ? ANIMALES_ARCA[animal] : 'Carta tapada'}
+      onClick={onClick}
+    >
+      <i />
+      <span>{dibujada.current && <Cara animal={animal} />}</span>
+    </button>
   )
 }

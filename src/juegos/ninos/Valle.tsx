@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type PointerEvent, type ReactNode, useEffect, useRef } from 'react'
+import { type KeyboardEvent, type PointerEvent, type ReactNode, useEffect, useRef, useState } from 'react'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
 import { Lienzo } from '../dibujos/Lienzo.tsx'
 import { enBlanco, usarCuadros } from '../dibujos/pintar.ts'
@@ -37,7 +37,7 @@ export function Valle({ partida, alCambiar, children }: Props) {
   const tiron = useRef<Punto>(undefined)
   const conTeclas = useRef(CON_TECLAS)
   const yaSabe = useRef(false)
-  const late = useRef(0)
+  const [quieto] = useState(movimientoReducido)
 
   useEffect(() => {
     if (partida.reloj === 0) ahora.current = partida
@@ -56,16 +56,15 @@ export function Valle({ partida, alCambiar, children }: Props) {
 
   usarCuadros(segundos => {
     seguir(avanzar(ahora.current, segundos))
-    late.current += segundos
-    const quieto = movimientoReducido()
     const [c, ancho, alto] = enBlanco(lienzo.current!)
-    const apunta = ahora.current.fase === 'apunta'
-    const cuanto = quieto ? 1 : Math.min(1, (1.5 * (late.current % GESTO_SEGUNDOS)) / GESTO_SEGUNDOS)
+    const { fase, cae, reloj } = ahora.current
+    const cuanto = quieto ? 1 : Math.min(1, (1.5 * (reloj % GESTO_SEGUNDOS)) / GESTO_SEGUNDOS)
     const muestra = { x: TIRO_DE_MUESTRA.x * cuanto, y: TIRO_DE_MUESTRA.y * cuanto }
-    pintarTiro(c, [ancho, alto], ahora.current, {
-      tiron: apunta ? (yaSabe.current ? tiron.current : muestra) : undefined,
+    const seVe = { ...ahora.current, cae: quieto ? Math.ceil(cae) : cae }
+    pintarTiro(c, [ancho, alto], seVe, {
+      tiron: fase === 'apunta' ? (yaSabe.current ? tiron.current : muestra) : undefined,
       gesto: yaSabe.current ? undefined : DONDE_LO_ENSENA,
-      late: quieto ? 1 : 1 + 0.12 * Math.sin(late.current / 0.22),
+      late: quieto ? 1 : 1 + 0.12 * Math.sin(reloj / 0.22),
     })
   })
 
@@ -92,17 +91,17 @@ export function Valle({ partida, alCambiar, children }: Props) {
         aria-label="Arrastra hacia atrás y suelta para tirar la piedra"
         aria-description="Con teclado, las flechas apuntan y Enter tira."
         onPointerDown={evento => {
-          if (ahora.current.fase !== 'apunta') return
+          if (!evento.isPrimary || ahora.current.fase !== 'apunta') return
           evento.currentTarget.setPointerCapture(evento.pointerId)
           yaSabe.current = true
           dedo.current = punto(evento)
           tiron.current = { x: 0, y: 0 }
         }}
         onPointerMove={evento => {
-          if (dedo.current)
+          if (evento.isPrimary && dedo.current)
             tiron.current = tironDe(dedo.current, punto(evento), evento.currentTarget.clientWidth)
         }}
-        onPointerUp={soltar}
+        onPointerUp={evento => evento.isPrimary && soltar()}
         onPointerCancel={() => {
           dedo.current = tiron.current = undefined
         }}

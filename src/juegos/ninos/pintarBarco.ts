@@ -27,13 +27,14 @@ export function pintarCielo(c: Pincel, ancho: number, alto: number) {
 }
 
 export function pintarArcoiris(c: Pincel, ancho: number, alto: number) {
-  const radio = Math.min(ancho * 0.47, alto)
-  c.lineWidth = radio * 0.047
+  const [medio, cima] = [ancho * 0.47, Math.min(ancho * 0.47, alto * 0.97)]
+  const franja = cima * 0.047
+  c.lineWidth = franja
   c.globalAlpha = 0.85
   for (const [i, color] of ARCOIRIS.entries()) {
     c.strokeStyle = color
     c.beginPath()
-    c.arc(ancho / 2, alto, radio * (1 - i * 0.047), Math.PI, 0)
+    c.ellipse(ancho / 2, alto, medio - i * franja, cima - i * franja, 0, Math.PI, 0)
     c.stroke()
   }
 }
@@ -69,27 +70,15 @@ export function pintarMar(c: Pincel, ancho: number, alto: number) {
   apagarSuelo(c, ancho, alto, alto * 0.35)
 }
 
-/** Por detrás de una carta: agua. */
-export function pintarOla(c: Pincel, ancho: number, alto: number) {
-  c.scale(ancho / 100, alto / 100)
-  forma(c, '#2f6ea8', 0, 0, 100, 0, 100, 100, 0, 100)
-  for (const [y, color] of [
-    [28, '#3f84c2'],
-    [54, '#5a9fd8'],
-    [78, '#8cc4ec'],
-  ] as const)
-    forma(c, color, 0, y, 16, y - 12, 33, y, 50, y - 12, 67, y, 84, y - 12, 100, y, 100, 100, 0, 100)
-}
-
 export interface Sitio {
   x: number
   y: number
   lado: number
 }
 
-/** Dónde va cada cabeza, en unidades del barco. Van de dos en dos; la fila llena se echa atrás y deja sitio a la siguiente. */
+/** Dónde va cada cabeza, en unidades del barco. Van de dos en dos, en dos filas como mucho. */
 export function sitiosABordo(cabezas: number, casco: number): Sitio[] {
-  const porFila = cabezas > 12 ? 8 : 6
+  const porFila = Math.max(6, 2 * Math.ceil(cabezas / 4))
   const hueco = (casco * 1.55) / porFila
   const filas = Math.ceil(cabezas / porFila)
   return Array.from({ length: cabezas }, (_, i) => {
