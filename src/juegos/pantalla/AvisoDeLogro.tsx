@@ -34,8 +34,8 @@ export function AvisoDeLogro({
       : [logro.insignia.icono, '¡NUEVA INSIGNIA!', logro.insignia.nombre]
   return (
     <Portal>
-      <div role="status">
-        <button type="button" className="aviso-logro ganada aparece" onClick={onVisto}>
+      <div role="status" className="aviso-logro">
+        <button type="button" className="ganada aparece" onClick={onVisto}>
           <span className="piedra" aria-hidden="true">
             {icono.replace('\uFE0F', '')}
           </span>

@@ -1,0 +1,83 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { LIBROS } from '../src/bibliaApp/libros.ts'
+import { PREGUNTAS_RETO, VARIANTES_RETO } from '../src/juegos/reto/banco/preparado/preguntas.ts'
+import { VERSOS_RETO } from '../src/juegos/reto/banco/preparado/versos.ts'
+import { abrirPradelo, yaInvitada } from './apoyo.ts'
+import { TELEFONO_QUIETO } from './navegador.ts'
+
+const pradelo = abrirPradelo()
+
+async function abrir(juego: string) {
+  const telefono = await pradelo.navegador.newContext(TELEFONO_QUIETO)
+  await telefono.clock.install({ time: '2027-01-01T17:00:00Z' })
+  await telefono.addInitScript(yaInvitada)
+  const pagina = await telefono.newPage()
+  await pagina.goto(`${pradelo.origen}/app?jugar=${juego}`)
+  return pagina
+}
+
+/** Toca la buena, como quien conoce la Biblia. */
+async function acertar(pagina: Page) {
+  const [pregunta, opciones] = await Promise.all([
+    pagina.locator('.pregunta').innerText(),
+    pagina.locator('.respuestas button > span').allInnerTexts(),
+  ])
+  const tocar = (buena: (opcion: string) => boolean) =>
+    pagina.locator('.respuestas button').nth(opciones.findIndex(buena)).click()
+  const escrita = PREGUNTAS_RETO.find(({ id, p }) => [p, ...VARIANTES_RETO[id].p].includes(pregunta))
+  if (escrita) return tocar(opcion => opcion === escrita.o[escrita.c])
+  const verso = (await pagina.locator('.versiculo p').innerText()).slice(1, -1)
+  const deEste = VERSOS_RETO.find(([, , , , texto]) =>
+    [verso, ...opciones.map(opcion => verso.replace('?', opcion))].includes(texto),
+  )!
+  const libro = LIBROS.find(({ cod }) => cod === deEste[0])!.nombre
+  return tocar(
+    opcion => opcion === libro || (verso.includes('?') && verso.replace('?', opcion) === deEste[4]),
+  )
+}
+
+test('sin red y sin cuenta se juega un reto entero, y la insignia espera a que se cierre la victoria', async () => {
+  const pagina = await abrir('dia')
+  await pagina.getByText('VERSÍCULO DEL DÍA #73').waitFor()
+  await pagina.getByRole('button', { name: 'Juegos', exact: true }).click()
+  await pagina.getByText('NV 1').waitFor()
+  await pagina.context().setOffline(true)
+  await pagina.getByRole('button', { name: 'JUGAR', exact: true }).click()
+  await pagina.getByRole('button', { name: 'Saltar' }).click()
+  for (let nivel = 1; nivel <= 15; nivel++) {
+    await pagina.getByText(`Nivel ${nivel}/15`).waitFor()
+    await acertar(pagina)
+    await pagina.getByText('¡Muy bien! +1').waitFor()
+    await pagina.getByRole('button', { name: /^(Siguiente|Ver mis puntos)/ }).click()
+  }
+  const victoria = pagina.getByRole('dialog', { name: 'Victoria' })
+  await victoria.getByText('+25 XP').waitFor()
+  expect(await pagina.getByText('¡NUEVA INSIGNIA!').count()).toBe(0)
+  await victoria.getByRole('button', { name: 'CONTINUAR' }).click()
+  await pagina.getByRole('button', { name: '¡NUEVA INSIGNIA! Primer reto' }).click()
+  await pagina.getByText('15 de 15 correctas · Tu récord: 15').waitFor()
+})
+
+test('con el teléfono de lado y quieto en la frente no pasa ninguna tarjeta; al inclinarlo, una', async () => {
+  const pagina = await abrir('quiensoy')
+  const sensor = await pagina.context().newCDPSession(pagina)
+  const inclinar = (gamma: number) =>
+    sensor.send('DeviceOrientation.setDeviceOrientationOverride', { alpha: 0, beta: 0, gamma })
+  await inclinar(88)
+  await pagina.getByRole('button', { name: '¡A jugar!' }).click()
+  const tarjeta = pagina.locator('.quien-soy h1')
+  await tarjeta.waitFor()
+  await pagina.clock.runFor(2800)
+  await pagina.getByRole('button', { name: '¡La adiviné!' }).waitFor()
+  const primera = await tarjeta.innerText()
+  // El ángulo salta de 90 a −90 sin que la mano se mueva.
+  for (const gamma of [89, -89, 88, -88]) {
+    await inclinar(gamma)
+    await pagina.clock.runFor(2500)
+  }
+  expect(await tarjeta.innerText()).toBe(primera)
+  await inclinar(30)
+  await pagina.getByText('✓ 0').waitFor()
+  await expect.poll(() => tarjeta.innerText()).not.toBe(primera)
+})
