@@ -145,7 +145,10 @@ export function PantallaHoy(props: PropsHoy) {
   const hayDia = sucesos.some(({ id }) => id !== ID_ALARMA_PRUEBA)
   const suma = esHoy && total > 0 && (hechos >= meta || vaSumando)
   const momento: Momento = esHoy
-    ? conSuReunion(momentoDeHoy(sucesos, ahora, alarma !== null, props.bibliaHoy), props.reunion?.sinAlarma)
+    ? conSuReunion(
+        momentoDeHoy(sucesos, ahora, alarma !== null, props.bibliaHoy, props.reunion?.puertaMin),
+        props.reunion?.sinAlarma,
+      )
     : { es: 'libre' }
   const completo = esHoy && hayDia && quedan === 0 && momento.es !== 'bloque'
   const siguiente = momento.es === 'bloque' ? momento.suceso : null
@@ -209,6 +212,7 @@ export function PantallaHoy(props: PropsHoy) {
           onSaltar={() => setSaltando(momento.suceso)}
           onEntrar={momento.puerta && reunion ? () => reunion.onEntrar(momento.suceso) : undefined}
           estaDentro={reunion?.estaDentro}
+          porAbrir={reunion?.porAbrir}
           onAhoraNo={sinAlarma && reunion ? () => reunion.onAhoraNo(momento.suceso) : undefined}
           onAbrir={conLista || sinAlarma ? undefined : () => props.onEditarTarea(momento.suceso)}
           onProbarAlarma={props.onProbarAlarma}

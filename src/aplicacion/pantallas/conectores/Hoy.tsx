@@ -121,7 +121,10 @@ export function Hoy() {
   const alarma = proximaAlarma(datos, ahora, pospuestas)
   const bibliaHoy = abrioLaBiblia(datos, hoy)
   const sinAlarma = usarSuReunion(ahora, datos.rutina)
-  const momento = conSuReunion(momentoDeHoy(sucesos, ahora, alarma !== null, bibliaHoy), sinAlarma.suceso)
+  const momento = conSuReunion(
+    momentoDeHoy(sucesos, ahora, alarma !== null, bibliaHoy, sinAlarma.puertaMin),
+    sinAlarma.suceso,
+  )
   const conPuerta = momento.es === 'descansa' || (momento.es === 'bloque' && momento.puerta)
   const salaConPuerta = conPuerta ? momento.suceso.sala : undefined
   const estaDentro = usarCapas(capas => salaConPuerta !== undefined && esEnLaQueEstoy(salaConPuerta, capas))
@@ -166,6 +169,8 @@ export function Hoy() {
           conQuien: conEllos(conQuienEstuve('suceso' in momento ? momento.suceso.sala : undefined, hoy)),
           leer: <LeerLoDeHoy />,
           estaDentro,
+          puertaMin: sinAlarma.puertaMin,
+          porAbrir: sinAlarma.porAbrir(salaConPuerta),
           sinAlarma: sinAlarma.suceso,
           onAhoraNo: sinAlarma.onAhoraNo,
           async onEntrar({ sala, nombre, ...suceso }) {

@@ -7,6 +7,7 @@ import {
   reunionDe,
 } from '../../../comunidad/comunidades/reuniones.ts'
 import type { DatosLocales } from '../../../documento/tipos.ts'
+import { permisosDeHoy } from '../../../personas/cuenta/moderar.ts'
 import type { SucesoAgenda } from '../../../rutina/agenda.ts'
 import { ANOCHECE, PUERTA_MIN } from '../../../rutina/hoy/momento.ts'
 import { COMUNIDADES } from '../../../shell/comunidades.ts'
@@ -15,6 +16,9 @@ import { conQuienEstuve } from '../../../shell/estado/conQuien.ts'
 import { claveDeFecha } from '../../../shell/fechas.ts'
 import { guardarLocal, leerLocal } from '../../../shell/local.ts'
 import { minutoDelDia, minutosDeHora } from '../../../shell/minutos.ts'
+
+/** Con lo que ya se sabe hoy: no se pregunta otra vez. */
+export const abreReuniones = async () => (await permisosDeHoy())?.sala === true
 
 /** El día y la sala a la que dijo «Ahora no». */
 const AHORA_NO = 'pradelo.hoy.ahora-no'
@@ -27,6 +31,7 @@ export function suReunion(
   ahora: Date,
   rutina: DatosLocales['rutina'],
   cierres: Cierres,
+  puertaMin = PUERTA_MIN,
 ): SucesoAgenda | undefined {
   const sitios = sitiosGuardados()
   const { reuniones } = comunidadGuardada()
@@ -35,7 +40,7 @@ export function suReunion(
     const reunion = reunionDe({ canal }, reuniones, cierres)
     if (!reunion || sitios[id]?.es !== 'dentro' || leSuena(canal)) continue
     const { estado, minutos } = estadoDeReunion(reunion, ahora)
-    const abre = estado === 'enVivo' || (estado === 'hoy' && minutos <= PUERTA_MIN)
+    const abre = estado === 'enVivo' || (estado === 'hoy' && minutos <= puertaMin)
     if (abre && leerLocal(AHORA_NO) !== deHoy(canal, ahora)) return comoSuceso(reunion, canal, ahora)
     const vino = !abre && conQuienEstuve(canal, claveDeFecha(ahora)).length > 0
     if (vino && minutoDelDia(ahora) < ANOCHECE)
