@@ -86,7 +86,7 @@ async function loQueSigueMal(pagina: Page): Promise<string[]> {
 test.concurrent('sin cuenta, de día, todo se ve, se nombra y se alcanza', async () => {
   const { pagina, faltas, pulsar, mirar, abrir, ir } = await andar({ deDia: true, hora: '2026-03-09T07:00' })
   await abrir('Antes de saltarlo', 'Lo salto')
-  await abrir('alarma de hoy', 'Crear mi primera alarma')
+  await abrir('alarma de hoy', '+ Crear una')
   await pulsar('Día siguiente')
   await abrir('Estar con Dios', /^dios contigo/i)
   await ir('Mi rutina', 'Lo que se repite')

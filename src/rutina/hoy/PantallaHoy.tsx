@@ -73,6 +73,8 @@ export interface PropsHoy {
   alarma: Disparo | null
   /** Todavía no ha puesto nada: sólo está lo que trae la aplicación. */
   sinNadaSuyo?: boolean
+  /** Lo de arriba ya le ofrece crear su primera alarma. */
+  yaSeOfreceCrear?: boolean
   /** Cuánto lleva con Pradelo: Hoy crece con ella. Sin saberlo, se ve entero. */
   camino?: Camino
   /** Lo de leer, en una fila, mientras Hoy es pequeño. */
@@ -170,6 +172,8 @@ export function PantallaHoy(props: PropsHoy) {
   const pequeno = piezas !== undefined && !piezas.has('entero')
   const conLista = !pequeno || (momento.es !== 'descansa' && haceFaltaLista(sucesos, esCompartida))
   const pregunta = NADA_ENTRE_MANOS.includes(momento.es) && props.vuelta?.pregunta
+  const velar = esHoy && <DejarlaVelando alarma={alarma} ahora={ahora} />
+  const seAcabo = momento.es === 'completo' || momento.es === 'terminado'
   const deManana = (momento.es === 'aunEsHoy' || momento.es === 'leiste') && (
     <FilasDeManana
       alarma={alarma}
@@ -229,6 +233,7 @@ export function PantallaHoy(props: PropsHoy) {
             quedaSinHora={sucesos.some(({ minuto, registro }) => minuto === null && !registro)}
             quedaRepaso={props.quedaRepaso}
             recienCompleto={recienCompleto}
+            velar={velar}
             saludo={props.vuelta?.saludo}
             reunion={reunion}
             onCumplir={cumplir}
@@ -237,15 +242,17 @@ export function PantallaHoy(props: PropsHoy) {
         )
       )}
       {conDios && props.children}
-      {esHoy && <DejarlaVelando alarma={alarma} ahora={ahora} />}
+      {!(seAcabo && !pregunta) && velar}
       {primerMinuto && !pregunta ? (
-        <Fila
-          className="grupo"
-          margen={<Plus />}
-          nombre="Crear mi primera alarma"
-          detalle="Qué vas a hacer, y a qué hora"
-          onClick={props.onNuevaTarea}
-        />
+        !props.yaSeOfreceCrear && (
+          <Fila
+            className="grupo"
+            margen={<Plus />}
+            nombre="Crear mi primera alarma"
+            detalle="Qué vas a hacer, y a qué hora"
+            onClick={props.onNuevaTarea}
+          />
+        )
       ) : (
         <>
           {piezas?.has('semana') && <PrimeraSemana dias={camino!.semana} />}

@@ -44,6 +44,8 @@ interface Props {
   /** Algún plan preguntará, o pregunta ya, cómo fue el día. */
   quedaRepaso?: boolean
   recienCompleto: boolean
+  /** Dejarla velando; sólo va aquí si el día se acabó. */
+  velar: ReactNode
   /** Hace días que no se sabía de ella: se le dice antes de hablar de mañana. */
   saludo?: string
   reunion?: DeLaReunion

@@ -132,6 +132,7 @@ export function Hoy() {
   const piezas = piezasDeHoy(camino, motivoEscrito(datos.motivos) !== undefined)
   const seVe = (pieza: Pieza) => desfase === 0 && piezas.has(pieza)
   const vuelta = usarVuelta(hoy)
+  const conEjemplos = vuelta.como !== 'pregunta' && !conPuerta
   return (
     <>
       {seVe('version') && <ChipVersion />}
@@ -142,7 +143,7 @@ export function Hoy() {
             {seVe('historias') && !noTieneNada && <HistoriasDeHoy />}
             <TeInvitan />
             {desfase === 0 && <ReunionAhora salvo={salaConPuerta} />}
-            {vuelta.como !== 'pregunta' && !conPuerta && <Ejemplos />}
+            {conEjemplos && <Ejemplos />}
           </>
         }
         bajoCadaUna={({ id }) => {
@@ -163,6 +164,7 @@ export function Hoy() {
         rachasDeComunidad={usarRachasDeComunidad(hoy)}
         alarma={alarma}
         sinNadaSuyo={noTieneNada}
+        yaSeOfreceCrear={conEjemplos}
         camino={camino}
         reunion={{
           corro: encendido => <CorroDeHoy encendido={encendido} />,

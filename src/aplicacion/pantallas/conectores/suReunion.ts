@@ -9,8 +9,8 @@ import {
 import type { DatosLocales } from '../../../documento/tipos.ts'
 import { permisosDeHoy } from '../../../personas/cuenta/moderar.ts'
 import type { SucesoAgenda } from '../../../rutina/agenda.ts'
-import { ANOCHECE, PUERTA_MIN } from '../../../rutina/hoy/momento.ts'
-import { COMUNIDADES } from '../../../shell/comunidades.ts'
+import { ABRE_MIN, ANOCHECE, PUERTA_MIN } from '../../../rutina/hoy/momento.ts'
+import { COMUNIDADES, DEVOCIONAL } from '../../../shell/comunidades.ts'
 import type { Cierres } from '../../../shell/estado/cierres.ts'
 import { conQuienEstuve } from '../../../shell/estado/conQuien.ts'
 import { claveDeFecha } from '../../../shell/fechas.ts'
@@ -31,16 +31,18 @@ export function suReunion(
   ahora: Date,
   rutina: DatosLocales['rutina'],
   cierres: Cierres,
-  puertaMin = PUERTA_MIN,
+  laAbre = false,
 ): SucesoAgenda | undefined {
   const sitios = sitiosGuardados()
   const { reuniones } = comunidadGuardada()
   const leSuena = (canal: string) => rutina.some(({ sala, activo }) => sala === canal && activo)
   for (const { id, canal } of COMUNIDADES) {
     const reunion = reunionDe({ canal }, reuniones, cierres)
-    if (!reunion || sitios[id]?.es !== 'dentro' || leSuena(canal)) continue
+    // Quien dirige va a la del devocional aunque este teléfono aún no sepa que es de ella.
+    const esSuya = sitios[id]?.es === 'dentro' || (laAbre && id === DEVOCIONAL.id)
+    if (!reunion || !esSuya || leSuena(canal)) continue
     const { estado, minutos } = estadoDeReunion(reunion, ahora)
-    const abre = estado === 'enVivo' || (estado === 'hoy' && minutos <= puertaMin)
+    const abre = estado === 'enVivo' || (estado === 'hoy' && minutos <= (laAbre ? ABRE_MIN : PUERTA_MIN))
     if (abre && leerLocal(AHORA_NO) !== deHoy(canal, ahora)) return comoSuceso(reunion, canal, ahora)
     const vino = !abre && conQuienEstuve(canal, claveDeFecha(ahora)).length > 0
     if (vino && minutoDelDia(ahora) < ANOCHECE)

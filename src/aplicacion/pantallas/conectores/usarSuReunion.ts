@@ -21,10 +21,9 @@ export function usarSuReunion(ahora: Date, rutina: DatosLocales['rutina']) {
   const cierres = usarCierres()
   const presentes = usarPresentes()
   const [, setDejada] = useState('')
-  const puertaMin = laAbre ? ABRE_MIN : PUERTA_MIN
   return {
-    suceso: reglas?.suReunion(ahora, rutina, cierres, puertaMin),
-    puertaMin,
+    suceso: reglas?.suReunion(ahora, rutina, cierres, laAbre),
+    puertaMin: laAbre ? ABRE_MIN : PUERTA_MIN,
     /** Mientras no se sabe quién hay, no se dice. */
     porAbrir(sala?: string) {
       const comunidad = COMUNIDADES.find(({ canal }) => canal === sala)
