@@ -175,7 +175,7 @@ test.concurrent('con cuenta, de noche, también', async () => {
   await abrir('Pedir oración', 'Pedir oración')
   await abrir('No estás solo', /^Necesito ayuda/)
   await ir('Reuniones', 'Devocionales')
-  await pagina.getByRole('button', { name: /^Entrar (a la sala|y esperar)/ }).focus()
+  await pagina.getByRole('button', { name: /^(Entrar (a la sala|y esperar)|Abrir la reunión)/ }).focus()
   await pagina.keyboard.press('Enter')
   await ir('Abrir la reunión y entrar', 'Abrir micro')
   await abrir('Quién está en la sala', /^Ver quién está/)

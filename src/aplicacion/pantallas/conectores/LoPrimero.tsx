@@ -27,13 +27,21 @@ interface Props {
 
 /** Lo que toca hacer ahora por los demás: una sola cosa, y lo que queda después. */
 export function LoPrimero({ primero, luego, abrir }: Props) {
+  // Quien pide entrar se ve también cuando lo primero es abrirles.
+  const pide = primero.que === 'abrir' ? luego.find(cosa => cosa.que === 'entrar') : undefined
+  const despues = luego.filter(cosa => cosa !== pide)
   const nota = [
     primero.que === 'escribir' && 'El mensaje ya va escrito.',
-    luego.length > 0 && `Después: ${juntar(luego.map(comoSeDice))}.`,
+    despues.length > 0 && `Después: ${juntar(despues.map(comoSeDice))}.`,
   ].filter(Boolean)
   return (
     <section aria-label="Lo primero" className="mb-6">
       {primero.que === 'abrir' && <AbreLa reunion={primero.reunion} />}
+      {pide && (
+        <div className="mt-6">
+          <PideEntrar key={pide.solicitud.uid} solicitud={pide.solicitud} despues />
+        </div>
+      )}
       {primero.que === 'telefonos' && (
         <Cosa etiqueta="Antes que nada" titulo="Faltan los teléfonos de ayuda">
           <Boton variante="fuerte" ancho className="mt-5" onClick={() => abrir('telefonos')}>
