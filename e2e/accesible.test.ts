@@ -21,6 +21,8 @@ const MEDIDAS = [
   { ...TELEFONO_QUIETO.viewport, letra: '' },
   { width: 360, height: 640, letra: '125%' },
 ]
+/** El de quien tiene al doble la letra de su teléfono. */
+const AL_DOBLE = { width: 360, height: 740, letra: '200%' }
 
 /** Se anda sólo con el teclado, y en cada sitio se apunta lo que alguien no podría ver, oír o tocar. */
 async function andar({ deDia = false, hora }: { deDia?: boolean; hora?: string }) {
@@ -39,9 +41,9 @@ async function andar({ deDia = false, hora }: { deDia?: boolean; hora?: string }
     if (vistas.length > 0) faltas[sitio] = vistas
   }
   const medidas = [...MEDIDAS]
-  async function mirar(sitio: string) {
+  async function mirar(sitio: string, aSuMedida?: typeof AL_DOBLE) {
     // Se empieza por la que ya tiene: cambiar de medida es lo que más tarda.
-    for (const { letra, ...medida } of medidas.reverse()) {
+    for (const { letra, ...medida } of aSuMedida ? [aSuMedida] : medidas.reverse()) {
       await pagina.setViewportSize(medida)
       await pagina.evaluate(
         ([letra, deDia]) => {
@@ -104,6 +106,7 @@ test.concurrent('sin cuenta, de día, todo se ve, se nombra y se alcanza', async
   for (const seccion of secciones) await pulsar(seccion)
   await pulsar('Poner un código')
   await mirar('los ajustes abiertos')
+  await mirar('los ajustes abiertos', AL_DOBLE)
   await ir(/^Más/, 'Mi cuenta')
   await ir('Mi cuenta', 'Confirmo que tengo 18')
   await pagina.getByRole('checkbox').first().focus()

@@ -42,3 +42,23 @@ test('la clase que en una carpeta matiza a otra, como «.turno.en-la-raya», no 
   const chocan = solas.filter(([clase, carpeta]) => ajenas(carpeta, matizan.get(clase) ?? carpeta))
   expect(chocan).toEqual([])
 })
+
+test('lo que depende de un «:has()» ajeno lleva clase: si no, cada cambio de la página la recalcula entera', () => {
+  const sinDentro = (selector: string): string => {
+    const corto = selector.replace(/(:has|:is|:where|:not|:nth-[\w-]+)?\([^()]*\)/g, (_, que = '') =>
+      que.replace('has', 'HAS'),
+    )
+    return corto === selector ? corto : sinDentro(corto)
+  }
+  const caros = readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .filter(archivo => archivo.endsWith('.css'))
+    .flatMap(hoja => {
+      const reglas = readFileSync(`src/${hoja}`, 'utf8').replace(/\/\*[\s\S]*?\*\//g, '')
+      return [...reglas.matchAll(/([^{};]+)\{/g)].flatMap(([, varios]) => sinDentro(varios).split(','))
+    })
+    .map(selector => selector.trim())
+    .filter(
+      selector => selector.includes(':HAS') && !/\.|:is|^\w+:HAS/.test(selector.split(/[\s>+~]+/).at(-1)!),
+    )
+  expect(caros).toEqual([])
+})

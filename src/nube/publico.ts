@@ -16,23 +16,50 @@ export async function leerPublico(
   ruta: string,
   token?: string,
 ): Promise<Record<string, unknown> | undefined> {
+  const [{ found }] = await pedir('batchGet', raiz => ({ documents: [`${raiz}/${ruta}`] }), token)
+  return found && aDatos(found.fields)
+}
+
+/**
+ * Escribe y borra de una vez en nombre de quien ya salió de su cuenta. `llave` es la que renovaba su sesión; si ya no vale,
+ * falla con «llave-vieja».
+ */
+export async function escribirConLlave(llave: string, pone: Record<string, { en: number }>, borra: string[]) {
+  const cuentas = configuracion.firebase ? 'https://' : `${location.origin}/`
+  const renovada = await preguntar(`${cuentas}securetoken.googleapis.com/v1/token?key=${proyecto().apiKey}`, {
+    body: new URLSearchParams({ grant_type: 'refresh_token', refresh_token: llave }),
+  })
+  if (renovada.status === 400) throw new Error('llave-vieja')
+  const { id_token } = await renovada.json()
+  const escrituras = (raiz: string) => [
+    ...Object.entries(pone).map(([ruta, { en }]) => ({
+      update: { name: `${raiz}/${ruta}`, fields: { en: { integerValue: `${en}` } } },
+    })),
+    ...borra.map(ruta => ({ delete: `${raiz}/${ruta}` })),
+  ]
+  await pedir('commit', raiz => ({ writes: escrituras(raiz) }), id_token)
+}
+
+const proyecto = () => configuracion.firebase ?? { projectId: 'pradelo', apiKey: 'pradelo' }
+
+async function pedir(verbo: 'batchGet' | 'commit', cuerpo: (raiz: string) => object, token?: string) {
   const { firebase, emulador } = configuracion
-  const { projectId, apiKey } = firebase ?? { projectId: 'pradelo', apiKey: 'pradelo' }
+  const { projectId, apiKey } = proyecto()
   const deFuera = emulador ? `http://${emulador}` : 'https://firestore.googleapis.com'
   const origen = firebase || emulador ? deFuera : location.origin
   const raiz = `projects/${projectId}/databases/(default)/documents`
-  const respuesta = await fetch(`${origen}/v1/${raiz}:batchGet?key=${apiKey}`, {
-    method: 'POST',
+  const respuesta = await preguntar(`${origen}/v1/${raiz}:${verbo}?key=${apiKey}`, {
     headers: token ? { Authorization: `Bearer ${token}` } : {},
-    body: JSON.stringify({ documents: [`${raiz}/${ruta}`] }),
-    signal: AbortSignal.timeout(ESPERA_MS),
-  }).catch(causa => {
-    throw sinConexion(causa)
+    body: JSON.stringify(cuerpo(raiz)),
   })
   if (!respuesta.ok) throw new Error(`base-${respuesta.status}`)
-  const [{ found }] = await respuesta.json()
-  return found && aDatos(found.fields)
+  return respuesta.json()
 }
+
+const preguntar = (direccion: string, pedido: RequestInit) =>
+  fetch(direccion, { method: 'POST', signal: AbortSignal.timeout(ESPERA_MS), ...pedido }).catch(causa => {
+    throw sinConexion(causa)
+  })
 
 const aDatos = (campos: Record<string, Valor> = {}) =>
   Object.fromEntries(Object.entries(campos).map(([campo, valor]) => [campo, aDato(valor)]))

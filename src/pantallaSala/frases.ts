@@ -3,7 +3,7 @@ import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { comentoYo, limiteDeHoy } from '../salas/comentario/quien.ts'
 import type { Decision } from '../salas/direccion/decidir.ts'
 import type { Aviso, Fallo, Noticia, Salida } from '../salas/enSala/avisos.ts'
-import { type EnSala, esAnfitrion, miPersona, padreDe } from '../salas/enSala/estado.ts'
+import { type EnSala, esAnfitrion, padreDe } from '../salas/enSala/estado.ts'
 import { quienesMiran } from '../salas/enSala/presencia.ts'
 import { soyLector } from '../salas/lectura/quien.ts'
 import type { EntradaSala } from '../salas/tipos.ts'
@@ -67,7 +67,7 @@ const NOTICIAS: Record<Noticia, Frase> = {
     '⏹ Tu teléfono seguía grabando desde antes, sin que lo pidieras. Ya la paré: quedó guardada en tus grabaciones.',
   // A quien sólo escucha no se le pide que cierre nada.
   campana: sala =>
-    microAbierto(sala) || miPersona(sala)?.palabra || (limiteDeHoy(sala) && comentoYo(sala))
+    microAbierto(sala) || (limiteDeHoy(sala) && comentoYo(sala))
       ? '🔔 Se acabó el tiempo. Cierra tu comentario, por favor.'
       : '🔔 Se acabó el tiempo.',
   'mi-tiempo': '⏰ Se cumplió tu tiempo. Cierra tu comentario, por favor.',
@@ -121,7 +121,7 @@ export function loQueDecidi(decision: Decision): string {
     sacado: `Sacaste a ${nombre} de la sala. Puede volver a entrar.`,
     expulsado: `Sacaste a ${nombre} de la sala, y no puede volver. Si fue sin querer, toca «Dejar que vuelva», al final de «Hermanos».`,
     'puede-volver': `${nombre} ya puede volver a entrar.`,
-    modera: `🛡️ ${nombre} ya es moderador (líder de sala). Lo nota cuando vuelva a entrar.`,
+    modera: `🛡️ ${nombre} ya es moderador (líder de sala). Desde ahora puede llevar la lectura.`,
     'ya-moderaba': `${nombre} ya es moderador.`,
     'ya-no-modera': `${nombre} ya no es moderador.`,
     'sin-usuario': 'Todavía no tiene su @usuario en la app; no se puede nombrar.',

@@ -145,3 +145,29 @@ test('a quien lo bloqueó le llega sin ponérsele delante, y nadie se avisa a s�
   portero.escribir({ 'moderadores/luz': undefined })
   expect(await pide('duena')).not.toHaveProperty('quien')
 })
+
+test('quien empieza a llevar la aplicación se entera de quienes ya esperaban, y de quien se atendió, no', async () => {
+  const deQuienes = async (token: string) =>
+    (await buzon(token)).map(({ persona }: { persona?: { uid: string } }) => persona?.uid)
+  await pide('noa')
+  await pide('paz')
+  await portero.pedir('/ayuda-atendida', { token: 'duena', uid: 'paz' })
+  portero.escribir({ 'moderadores/eva': { permisos: { peticiones: true } } })
+  expect(await deQuienes('eva')).toEqual([])
+
+  portero.escribir({ 'moderadores/eva': { dueno: true } })
+  const deEva = await deQuienes('eva')
+  expect(deEva).toContain('noa')
+  expect(deEva).not.toContain('paz')
+  expect(portero.guardado.get('usuarios/noa/privado/ayuda')?.a).toContain('eva')
+  expect(portero.guardado.get('llamadas/eva')?.campana).toBeGreaterThan(0)
+
+  // Quien deja de llevarla deja de verlo.
+  portero.escribir({ 'moderadores/eva': undefined })
+  expect(await deQuienes('eva')).toEqual([])
+  portero.escribir({ 'moderadores/eva': { dueno: true } })
+
+  // Y al atenderla cualquiera, se va de todos los buzones.
+  await portero.pedir('/ayuda-atendida', { token: 'eva', uid: 'noa' })
+  for (const quien of ['duena', 'eva']) expect(await deQuienes(quien)).not.toContain('noa')
+})

@@ -77,6 +77,35 @@ export async function conQuienHablar(
   }
 }
 
+/** Quien empieza a llevar la aplicación se entera también de quienes ya esperaban que alguien les hablara. */
+export async function heredarAQuienesEsperan(
+  cuaderno: Cuaderno,
+  base: Pick<BaseDelPortero, 'leer' | 'cambiar'>,
+  campana: Campana,
+  nuevo: string,
+) {
+  const deQuien = ({ aviso }: { aviso: Aviso }) => aviso.persona?.uid ?? ''
+  const losQueNoSabe = () => {
+    const todos = cuaderno.losQueEsperan(PIDE_HABLAR)
+    const sabe = ['', nuevo, ...todos.filter(({ para }) => para === nuevo).map(deQuien)]
+    return todos.filter(uno => !sabe.includes(deQuien(uno)))
+  }
+  const personas = new Map(losQueNoSabe().map(uno => [deQuien(uno), uno.aviso.persona?.nombre]))
+  for (const [uid, nombre] of personas) {
+    const comun = await conQuienHablar(base, uid, nuevo, nombre)
+    await base.cambiar({
+      [apunteDe(uid)]: apunte =>
+        Array.isArray(apunte?.a) && !apunte.a.includes(nuevo)
+          ? { ...apunte, a: [...apunte.a, nuevo] }
+          : apunte,
+    })
+    // Se miran otra vez: a quien se atendió entretanto ya no se le espera.
+    for (const { para, aviso } of losQueNoSabe().filter(uno => deQuien(uno) === uid))
+      cuaderno.avisar({ ...aviso, ...comun, id: aviso.id.slice(0, -para.length) + nuevo }, nuevo)
+  }
+  if (personas.size > 0) await campana.tocar([nuevo])
+}
+
 /** Quien toca «Decírselo» en «No estás solo» le deja un aviso a quien lleva la aplicación. */
 export function peticionesDeAyuda(
   cuaderno: Cuaderno,

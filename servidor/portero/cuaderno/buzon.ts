@@ -100,9 +100,11 @@ export const peticionesDelBuzon = (
     const uid = persona?.uid ?? ''
     // Si falta alguien que necesita compañía, se sabrá con la campana.
     await comoMucho(LIMITES.alDiaMs, alDia())
+    const lleva = await esDueno()
     const [esperan, fallos, mensajes] = await Promise.all([
-      avisosDeQuienEspera(cuaderno, base, uid),
-      esDueno().then(async si => (si ? avisosDeFallos(await leerFallos(base, cuaderno)) : [])),
+      // A quien dejó de llevar la aplicación ya no se le dice quién necesita compañía.
+      lleva ? avisosDeQuienEspera(cuaderno, base, uid) : [],
+      lleva ? leerFallos(base, cuaderno).then(avisosDeFallos) : [],
       Promise.all(
         cuaderno.avisosPara(uid).map(async ({ mientras, ...mensaje }) => {
           const [leido, sigue] = await Promise.all([

@@ -69,8 +69,10 @@ test('quien lleva la aplicación se entera de cada fallo una vez, con la versió
   const fallos = (await mensajes('duena')).filter(({ tipo }: { tipo: string }) => tipo === 'fallo')
   expect(fallos).toEqual([
     expect.objectContaining({
-      titulo: 'TypeError: no es una función',
-      texto: expect.stringMatching(/^2 veces esta semana\..+9\.09-abc.+SM-A515F/s),
+      titulo: 'Algo de Pradelo falló en un teléfono',
+      texto: expect.stringMatching(
+        /^2 veces esta semana\..+TypeError: no es una función.+9\.09-abc.+SM-A515F/s,
+      ),
     }),
     expect.objectContaining({ texto: expect.stringContaining('Toqué y no se abrió') }),
   ])

@@ -28,3 +28,20 @@ test.each([
   expect(await buzon('leo')).toEqual([])
   await portero.cerrar()
 })
+
+test.each([
+  ['denuncias/d1', { nota: 'n1', de: 'eva' }, ['borra', 'duena']],
+  ['postulaciones/eva', { estado: 'pendiente' }, ['duena']],
+  ['postulaciones/eva', { estado: 'entrevista' }, []],
+  ['solicitudesRacha/eva_voz', { uid: 'eva', estado: 'pendiente' }, ['duena']],
+])('%s %o: le suena la campana a quien decide, y a nadie más', async (ruta, datos, aQuienes) => {
+  const portero = await servirPortero({
+    'moderadores/duena': { dueno: true },
+    'moderadores/borra': { permisos: { borrar: true } },
+    'moderadores/otro': { permisos: { sala: true } },
+  })
+  portero.escribir({ [ruta]: datos })
+  const suena = () => [...portero.guardado.keys()].filter(ruta => ruta.startsWith('llamadas/')).sort()
+  await expect.poll(suena).toEqual(aQuienes.map(uid => `llamadas/${uid}`))
+  await portero.cerrar()
+})

@@ -1,6 +1,9 @@
+import { type Permiso, permisosDeFicha } from '../../../src/personas/cuenta/permisos.ts'
 import { DEVOCIONAL } from '../../../src/shell/comunidades.ts'
 import type { Datos } from '../../tipos.ts'
+import { siSale } from '../aSuTiempo.ts'
 import type { BaseDelPortero } from '../base.ts'
+import type { Campana } from '../campana.ts'
 import type { Cuaderno } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 
@@ -57,8 +60,40 @@ const SE_PIDE: Record<string, SePide> = {
 /** De lo que se decidió hace más ya se supo: lo que cambie ahora en ese documento es otra cosa. */
 const RECIENTE_MS = 86_400_000
 
+/** Lo que espera que alguien decida, y con qué permiso se decide; sin él, quien lleva la aplicación. */
+const ESPERA: Record<string, Permiso | undefined> = {
+  denuncias: 'borrar',
+  postulaciones: undefined,
+  solicitudesRacha: undefined,
+}
+
+/** A quien le toca decidir se le dice en el momento que hay algo más esperando. Devuelve cómo dejar de hacerlo. */
+export function avisarAQuienDecide(
+  base: Pick<BaseDelPortero, 'seguir' | 'listar'>,
+  campana: Campana,
+): () => void {
+  const seguidas = Object.entries(ESPERA).map(([coleccion, permiso]) =>
+    base.seguir(coleccion, (_id, datos) => {
+      if (!datos || (datos.estado ?? 'pendiente') !== 'pendiente') return
+      siSale('avisar de lo que espera', async () => {
+        const deciden = (await base.listar('moderadores')).filter(({ datos }) =>
+          permiso ? permisosDeFicha(datos)?.[permiso] : datos.dueno === true,
+        )
+        await campana.tocar(deciden.map(({ id }) => id))
+      })
+    }),
+  )
+  return () => {
+    for (const soltar of seguidas) soltar()
+  }
+}
+
 /** A quien pidió algo le queda en su buzón lo que se decidió. Devuelve cómo dejar de hacerlo. */
-export function avisarDeLoDecidido(cuaderno: Cuaderno, base: Pick<BaseDelPortero, 'seguir'>): () => void {
+export function avisarDeLoDecidido(
+  cuaderno: Cuaderno,
+  base: Pick<BaseDelPortero, 'seguir'>,
+  campana: Campana,
+): () => void {
   const seguidas = Object.entries(SE_PIDE).map(([coleccion, sePide]) =>
     base.seguir(coleccion, (id, datos) => {
       const quien = datos && (sePide.de?.(datos) ?? id)
@@ -78,6 +113,7 @@ export function avisarDeLoDecidido(cuaderno: Cuaderno, base: Pick<BaseDelPortero
         cuaderno.deUnaVez(() => {
           cuaderno.avisar(aviso, quien)
         })
+        siSale('avisar de lo decidido', () => campana.tocar([quien]))
       } catch (error) {
         console.error('No se pudo avisar de lo decidido:', error)
       }

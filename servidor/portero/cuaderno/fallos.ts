@@ -15,6 +15,8 @@ const POR_TANDA = 500
 
 /** Así empiezan los que manda la aplicación sola; de una alarma muda, con la segunda. */
 const AUTOMATICO = /^(?:\[automático\]|Automático:) /
+/** Lo que dice el código, que a quien no programa no le dice nada: «TypeError: x is not a function». */
+const DEL_CODIGO = /^\w*Error: /
 
 export interface ReporteDeFallo extends Reporte {
   automatico: boolean
@@ -61,22 +63,28 @@ export function avisosDeFallos(fallos: ReporteDeFallo[]): Aviso[] {
     fallos.filter(({ en, estado }) => en > desde && estado === 'nuevo'),
     ({ id, texto, automatico }) => (automatico ? texto.split('\n')[0] : id),
   )
-  return [...porTexto].slice(0, 20).map(([titulo, [ultimo, ...otros]]) => ({
-    // El mismo vuelve a estar sin leer una vez al día.
-    id: ultimo.automatico
-      ? `fallo-${claveEnCaracas(new Date(ultimo.en))}-${huella(titulo)}`
-      : `fallo-${ultimo.id}`,
-    tipo: 'fallo',
-    titulo: ultimo.automatico ? titulo.replace(AUTOMATICO, '') : 'Alguien avisa de un fallo',
-    texto: [
-      otros.length ? `${otros.length + 1} veces esta semana.` : '',
-      ultimo.automatico ? '' : ultimo.texto,
-      ultimo.parte || `${ultimo.aparato} · ${ultimo.version}`,
-    ]
-      .filter(Boolean)
-      .join('\n\n'),
-    en: ultimo.en,
-  }))
+  return [...porTexto].slice(0, 20).map(([titulo, [ultimo, ...otros]]) => {
+    const loQueDice = titulo.replace(AUTOMATICO, '')
+    const esDelCodigo = ultimo.automatico && DEL_CODIGO.test(loQueDice)
+    const elTitulo = esDelCodigo ? 'Algo de Pradelo falló en un teléfono' : loQueDice
+    return {
+      // El mismo vuelve a estar sin leer una vez al día.
+      id: ultimo.automatico
+        ? `fallo-${claveEnCaracas(new Date(ultimo.en))}-${huella(titulo)}`
+        : `fallo-${ultimo.id}`,
+      tipo: 'fallo',
+      titulo: ultimo.automatico ? elTitulo : 'Alguien avisa de un fallo',
+      texto: [
+        otros.length ? `${otros.length + 1} veces esta semana.` : '',
+        esDelCodigo ? `Para quien lo arregle:\n${loQueDice}` : '',
+        ultimo.automatico ? '' : ultimo.texto,
+        ultimo.parte || `${ultimo.aparato} · ${ultimo.version}`,
+      ]
+        .filter(Boolean)
+        .join('\n\n'),
+      en: ultimo.en,
+    }
+  })
 }
 
 /** Borra los viejos con sus capturas. */

@@ -13,7 +13,7 @@ import { peticionesDelBuzon, peticionesDelDueno } from './buzon.ts'
 import { peticionesDeCelulas } from './celulas.ts'
 import { peticionesDeComentarios } from './comentarios.ts'
 import { abrirCuaderno } from './cuaderno.ts'
-import { avisarDeLoDecidido } from './decisiones.ts'
+import { avisarAQuienDecide, avisarDeLoDecidido } from './decisiones.ts'
 import { limpiarFallos } from './fallos.ts'
 import { leerPase, peticionesDeMetricas } from './metricas.ts'
 import { peticionesDePalabras } from './palabras.ts'
@@ -71,7 +71,8 @@ export function llevarCuaderno(
 
   const campana = abrirCampana(base)
   const deOracion = peticionesDeOracion(cuaderno, base, campana)
-  const dejarLoDecidido = avisarDeLoDecidido(cuaderno, base)
+  const dejarLoDecidido = avisarDeLoDecidido(cuaderno, base, campana)
+  const dejarLoQueEspera = avisarAQuienDecide(base, campana)
 
   return {
     peticiones: {
@@ -125,6 +126,7 @@ export function llevarCuaderno(
 
     async cerrar() {
       dejarLoDecidido()
+      dejarLoQueEspera()
       deOracion.soltar()
       await deOracion.alDia()
       await campana.ronda()

@@ -9,7 +9,7 @@ import { type Atiende, conCuenta } from '../atender.ts'
 import type { BaseDelPortero } from '../base.ts'
 import type { Campana } from '../campana.ts'
 import { Negativa } from '../negativa.ts'
-import { apuntarQuePide, conQuienHablar } from './ayuda.ts'
+import { apuntarQuePide, conQuienHablar, heredarAQuienesEsperan } from './ayuda.ts'
 import type { Cuaderno } from './cuaderno.ts'
 import { enteroDe, textoDe } from './lectura.ts'
 
@@ -142,8 +142,10 @@ export function peticionesDeOracion(
   const seguidas = [
     base.seguir('peticiones', pasoAlgo),
     // Quien empieza a llevar la aplicación se entera también de quienes ya esperaban.
-    base.seguir('moderadores', (_uid, datos) => {
-      if (datos?.dueno === true) seEstaAvisando(avisarDeLasDelicadas)
+    base.seguir('moderadores', (uid, datos) => {
+      if (datos?.dueno !== true) return
+      seEstaAvisando(avisarDeLasDelicadas)
+      seEstaAvisando(() => heredarAQuienesEsperan(cuaderno, base, campana, uid))
     }),
   ]
 

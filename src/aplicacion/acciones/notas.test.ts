@@ -2,9 +2,14 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { NotaDiario } from '../../documento/tipos.ts'
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
 import { guardarEnElDiario, reescribirNota } from './notas.ts'
-import { publicarDesdeElDiario, retirarDelMuro } from './publicar.ts'
+import { publicarDesdeElDiario, retirarDelMuro, revisarLasPublicadas } from './publicar.ts'
 
-const muro = vi.hoisted(() => ({ publicarNota: vi.fn(), corregirNota: vi.fn(), despublicarNota: vi.fn() }))
+const muro = vi.hoisted(() => ({
+  publicarNota: vi.fn(),
+  corregirNota: vi.fn(),
+  despublicarNota: vi.fn(),
+  leerNota: vi.fn(),
+}))
 vi.mock('../../personas/muro/notas.ts', () => muro)
 
 const nota = (id: string, publica?: boolean): NotaDiario => ({
@@ -91,4 +96,14 @@ test('se retira, y si no se puede sigue diciendo que es pública', async () => {
   expect(esPublica(publica)).toBe(true)
   await retirarDelMuro(publica)
   expect(esPublica(publica)).toBe(false)
+})
+
+test('al abrir el diario, la que retiró quien modera deja de ser pública; sin red no se sabe', async () => {
+  muro.leerNota.mockImplementationOnce(sinRed).mockResolvedValueOnce(publica).mockResolvedValueOnce(null)
+  const sigue = []
+  for (let vez = 0; vez < 3; vez++) {
+    await revisarLasPublicadas()
+    sigue.push(esPublica(publica))
+  }
+  expect(sigue).toEqual([true, true, false])
 })

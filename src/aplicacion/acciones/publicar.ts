@@ -1,8 +1,9 @@
 import { create } from 'zustand'
 import { cambiarNota } from '../../documento/notas.ts'
 import type { NotaDiario } from '../../documento/tipos.ts'
+import { leerDocumento } from '../../documento/usarDocumento.ts'
 import { comoFallo } from '../../personas/cuenta/comoFallo.ts'
-import { despublicarNota, publicarNota } from '../../personas/muro/notas.ts'
+import { despublicarNota, leerNota, publicarNota } from '../../personas/muro/notas.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { fraseDeFallo } from '../../shell/errores.ts'
 
@@ -57,6 +58,22 @@ export function retirarDelMuro(nota: NotaDiario) {
       mostrarMensaje(fraseDeFallo(fallo, SIN_RETIRAR, `Sigue publicada. ${comoFallo(fallo)}`))
     }
   })
+}
+
+/** Las últimas que se publicaron: de las de antes ya se supo. */
+const SE_REVISAN = 10
+
+/** Quien modera puede haber retirado alguna: el diario deja de llamarla pública. Sin red no se sabe, y sigue como estaba. */
+export async function revisarLasPublicadas() {
+  const enCamino = usarNotasEnCamino.getState()
+  const publicadas = (leerDocumento().notas ?? []).filter(
+    ({ id, publica }) => publica && !enCamino.includes(id),
+  )
+  await Promise.allSettled(
+    publicadas.slice(0, SE_REVISAN).map(async ({ id }) => {
+      if (!(await leerNota(id))) cambiarNota(id, { publica: false })
+    }),
+  )
 }
 
 const SIN_RETIRAR = {

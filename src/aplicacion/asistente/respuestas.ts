@@ -50,7 +50,7 @@ export const RESPUESTAS: Sugerida[] = [
     respuesta: `${
       enTelefono()
         ? 'Suele ser un permiso que falta, el volumen o el ahorro de batería.'
-        : 'En un navegador las alarmas suenan con Pradelo abierto y la pantalla encendida. De noche, en Hoy, toca «Dejarla velando», y no se apagará.'
+        : 'Aquí las alarmas suenan con Pradelo abierto y la pantalla encendida. De noche, en Hoy, toca «Dejarla velando», y no se apagará.'
     } En Ajustes, «Comprobar la alarma» te dice qué falla en este aparato.`,
     ir: AJUSTES,
     si: /\b(no|nunca|ni) (me |se )?(ha )?(sono|sonaba|sonado|suenan?|desperto|despierta|oi|escuche)\b|\balarma.*\b(muda|callada|falla|fallo)\b/,

@@ -51,6 +51,9 @@ export function Invitacion() {
   return reunion ? <LaReunion {...invitado} comunidad={comunidad} reunion={reunion} /> : null
 }
 
+/** De quien invita sólo se sabe el nombre. */
+const quienInvita = (de?: string) => (de ? { uid: de, nombre: de } : null)
+
 interface PropsReunion extends InvitadoASala {
   comunidad: DefinicionComunidad
   reunion: Reunion
@@ -65,7 +68,9 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
   const esAhora = enMarchaHasta !== undefined || (esElDevocional && reunidos > 0)
   // La hora de allí es la de la próxima.
   const enSuTierra = esAhora ? '' : cita.enSuTierra
-  const son = esElDevocional && vienen > 1 ? `. Son ${vienen}` : ''
+  const seSabe = esElDevocional && vienen > 1
+  // Quien invita puede no ser de los que se contaron: entonces son, como poco, estos.
+  const quienes = seSabe ? (de ? `: ${de} y ${vienen - 1} más` : `. Son ${vienen}`) : ''
 
   function quieroIr() {
     if (menor) {
@@ -99,10 +104,10 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
         {de && <Cara uid={de} nombre={de} />}
         <span className="cosa">
           <b>{de ? `${de} te invita` : 'Te invitan'}</b>
-          <small>a orar juntos{son}</small>
+          <small>a orar juntos{quienes}</small>
         </span>
       </p>
-      <CorroDeManana vienen={esElDevocional ? vienen : 0} voy={false} />
+      <CorroDeManana vienen={esElDevocional ? vienen : 0} voy={false} conocido={quienInvita(de)} />
       <section className="turno apagado entero" data-area="fe">
         <p className="etiqueta ahora">
           {enMarchaHasta ? `ahora, hasta las ${enMarchaHasta}` : esAhora ? 'ahora mismo' : cuando}
@@ -198,13 +203,13 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
             </span>
           </p>
         ) : (
-          <span />
+          <p className="ya-dicho">{de && `${de} te invita`}</p>
         )}
         <button type="button" className="solo toque -mr-3 text-tenue" aria-label="Ahora no" onClick={dejarlo}>
           <X />
         </button>
       </header>
-      <CorroDeManana vienen={comunidad === DEVOCIONAL ? vienen : 0} voy={puesta} />
+      <CorroDeManana vienen={comunidad === DEVOCIONAL ? vienen : 0} voy={puesta} conocido={quienInvita(de)} />
       <section className="turno apagado entero">
         <h1 className="nombre">Entra con tu nombre</h1>
         <p className="mt-2">

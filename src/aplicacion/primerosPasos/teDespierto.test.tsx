@@ -155,6 +155,8 @@ test('con el enlace de un amigo, a quien tiene 17 años le suena a la misma hora
     </>,
   )
   screen.getByText('Marta te invita')
+  await pasar(0)
+  screen.getByText('a orar juntos: Marta y 11 más')
   await tocar('Quiero ir')
   expect(sonara()).toHaveLength(1)
   await tocar('Tengo menos de 18')

@@ -12,6 +12,7 @@ import { darPorArrancado } from '../../mantenimiento/version/versiones.ts'
 import { usarCompartidas } from '../../personas/compartidas/usarCompartidas.ts'
 import { buscarTelefonosEn } from '../../personas/cuenta/contacto.ts'
 import { acabarDeSalir } from '../../personas/cuenta/entrar.ts'
+import { decirLoApuntado } from '../../personas/cuenta/menores.ts'
 import { usarMisChatsAlDia } from '../../personas/privados/misChats.ts'
 import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
 import { usarCopiaNube } from '../../rutina/copia/usarCopiaNube.ts'
@@ -89,6 +90,7 @@ export function SegundoPlano() {
   useEffect(quitarPruebaSinOir, [])
   useEffect(vigilarPuerta, [])
   useEffect(() => void acabarDeSalir(), [])
+  useEffect(() => void decirLoApuntado(), [])
   useEffect(avisarDeLasQueFaltan, [])
   useEffect(seguirLetraApp, [])
   useEffect(() => alAbrirPuerta(volverALaSala), [])

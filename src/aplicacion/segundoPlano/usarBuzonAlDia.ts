@@ -2,12 +2,15 @@ import { useEffect } from 'react'
 import { usarLlamada } from '../../comunidad/llamada/entrante.ts'
 import { leerBuzon } from '../../mantenimiento/buzon/buzon.ts'
 import { hayRed, insistir } from '../../nube/conexion.ts'
+import { usarSinLeer } from '../../personas/privados/misChats.ts'
 
 const UN_MINUTO_MS = 60_000
+/** El mensaje llega antes que el aviso de que lo hay. */
+const TRAS_EL_MENSAJE_MS = 3000
 /** Insistiendo en seguida, el portero no contestaría nunca. */
 const sonDemasiadas = (fallo: unknown) => Object(Object(fallo).cause).estado === 429
 
-/** Los avisos se leen al volver a la aplicación, y en el momento si alguien pide ayuda o le contestan. */
+/** Los avisos se leen al volver a la aplicación, y en el momento si hay algo que no puede esperar o alguien escribe. */
 export function usarBuzonAlDia() {
   const campana = usarLlamada(({ campana }) => campana)
   useEffect(() => {
@@ -27,6 +30,18 @@ export function usarBuzonAlDia() {
       clearTimeout(luego)
     }
   }, [campana])
+  const sinLeer = usarSinLeer()
+  useEffect(() => {
+    if (sinLeer === 0) return
+    const luego = setTimeout(
+      () =>
+        leerBuzon
+          .conVigencia(0)()
+          .catch(() => {}),
+      TRAS_EL_MENSAJE_MS,
+    )
+    return () => clearTimeout(luego)
+  }, [sinLeer])
   useEffect(() => {
     const alVolver = () => document.hidden || leerBuzon().catch(() => {})
     document.addEventListener('visibilitychange', alVolver)

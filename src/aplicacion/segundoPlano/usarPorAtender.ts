@@ -4,6 +4,7 @@ import {
   type SolicitudDeEntrada,
   usarPendientes,
 } from '../../comunidad/comunidades/solicitudes.ts'
+import { usarLlamada } from '../../comunidad/llamada/entrante.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { permisosDeHoy } from '../../personas/cuenta/moderar.ts'
 import { NADA_POR_ATENDER, ponerPorAtender, usarSesion } from '../../shell/estado/sesion.ts'
@@ -45,8 +46,14 @@ export function usarPorAtender() {
     const mirar = () => void enSilencio(contar(), 'por atender')
     mirar()
     document.addEventListener('visibilitychange', mirar)
+    const dejarLaCampana = usarLlamada.subscribe(({ campana }, antes) => {
+      if (campana === antes.campana) return
+      contado = 0
+      mirar()
+    })
     return () => {
       sigue = false
+      dejarLaCampana()
       document.removeEventListener('visibilitychange', mirar)
       usarSesion.setState({ porAtender: NADA_POR_ATENDER })
     }

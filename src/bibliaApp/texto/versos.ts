@@ -20,7 +20,7 @@ export const sinCorchetes = (texto: string) => texto.replace(/[[\]]/g, '')
 
 /** Con qué sigue una frase: ninguna es un nombre. */
 const SIGUE =
-  /^(a|al|antes|así|asimismo|aun|como|con|conforme|cuando|cuy[oa]s?|de|del|desde|donde|e|el|empero|en|entre|es|está|hasta|l[ao]s?|mas|ni|ning[uú]n[oa]?|no|nuestr[oa]s?|o|os|para|pero|por|porque|pues|que|quien|se|según|si|siempre|sin|sino|sobre|solícitos|sus?|también|tampoco|tod[oa]s?|un[oa]?|y|ya|\p{L}+ndo(l?[aeo]?s|nos|me|te|l[aeo])?)$/iu
+  /^(a|además|ahora|al|antes|así|asimismo|aun|aunque|como|con|conforme|cuando|cu[aá]nt[oa]s?|cuy[oa]s?|de|del|delante|desde|después|dijo|donde|e|él|el|ell[oa]s?|empero|en|entonces|entre|envió|es|est[aeo]s?|está|fue|ha|han|hasta|he|hemos|l[aeo]s?|luego|mas|me|mis?|misma|nos|ni|ning[uú]n[oa]?|no|nosotros|nuestr[oa]s?|o|os|para|pero|por|porque|pues|que|quien|se|sea|según|será|si|siempre|sin|sino|sobre|solícitos|sus?|también|tampoco|tant[oa]s?|te|tiempo|tod[oa]s?|tras|tu|tú|tus|un[oa]?|vendrá|vino|vosotros|vuestr[oa]s?|y|ya|yo|\p{L}+ndo(l?[aeo]?s|nos|me|te|l[aeo])?|\p{L}+[aeo]ron(se|l[aeo]s?)?|\p{L}+[ióe]se)$/iu
 
 /** Los versículos, uno tras otro. Cada uno se escribe con mayúscula, aunque a veces sólo siga la frase del anterior. */
 export const unirVersos = (versos: readonly string[]): string =>

@@ -28,6 +28,13 @@ export function Admision({ solicitud, suena }: Props) {
       </p>
     )
   }
+  if (estado === 'aprobada') {
+    return (
+      <p>
+        <b className="font-fuerte">Ya te dejaron entrar.</b> Falta apuntarte, y no se pudo: mira tu conexión.
+      </p>
+    )
+  }
   return (
     <p>
       <b className="font-fuerte">Solicitud enviada.</b> El equipo de Pradelo la está revisando; cuando la

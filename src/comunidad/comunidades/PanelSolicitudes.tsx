@@ -55,8 +55,9 @@ export function PanelSolicitudes() {
         <>
           <p className="mt-2">No hay solicitudes esperando.</p>
           <p className="nota mt-1">
-            Nadie entra a Devocionales 5&nbsp;a.&nbsp;m. sin tu aprobación. Al aprobar, su Pradelo lo apunta
-            solo en cuanto lo abra, con la alarma como la pidió.
+            Sin tu aprobación nadie es de Devocionales 5&nbsp;a.&nbsp;m.: puede venir a escuchar, y habla si
+            le dan la palabra. Al aprobar, su Pradelo lo apunta solo en cuanto lo abra, con la alarma como la
+            pidió.
           </p>
         </>
       )}

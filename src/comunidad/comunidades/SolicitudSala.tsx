@@ -141,8 +141,8 @@ export function SolicitudSala({ enLaSala, onCerrar, onEnviada, onIrACuenta }: Pr
           titulo="¿Quieres que te suene a su hora?"
           nota={
             hayTimbre()
-              ? 'Al aprobarte, su alarma entra sola en tu rutina, y tu teléfono suena aunque esté bloqueado.'
-              : 'Al aprobarte, su alarma entra sola en tu rutina. En el navegador suena con Pradelo abierto y la pantalla encendida.'
+              ? 'Al aprobarte, su alarma se pone sola, y tu teléfono suena aunque esté bloqueado.'
+              : 'Al aprobarte, su alarma se pone sola. Suena con Pradelo abierto y la pantalla encendida.'
           }
         >
           <Opciones

@@ -51,7 +51,7 @@ vi.mock('./SolicitudSala.tsx', () => ({
 vi.mock('./membresia.ts', () => ({
   CAMBIO_DE_COMUNIDAD: 'pradelo:comunidad',
   PUEDE_VOLVER: 'Puedes volver',
-  avisarDelCambio: () => {},
+  avisarDelCambio: () => dispatchEvent(new Event('pradelo:comunidad')),
   soyMiembroDe: async (id: string) => quien.miembro?.includes(id) ?? null,
   estoyInvitado: async () => quien.invitado,
   meQuitaronDe: async () => quien.quitada,
@@ -238,6 +238,17 @@ test.each([
   await abrir()
   expect(unirmeA).toHaveBeenCalledExactlyOnceWith('voz', quien.perfil, { alarma })
   expect(screen.getByText(dicho).getAttribute('role')).toBe('status')
+})
+
+test('a quien admitieron y no se pudo apuntar no se le dice que lo revisan, y prueba otra vez', async () => {
+  quien.miembro = []
+  quien.solicitud = { estado: 'aprobada', alarma: 'no' }
+  unirmeA.mockRejectedValueOnce(new Error('sin-conexion'))
+  await abrir()
+  screen.getByText('Ya te dejaron entrar.')
+  await hacer(() => void fireEvent.click(screen.getByRole('button', { name: 'Probar otra vez' })))
+  expect(unirmeA).toHaveBeenLastCalledWith('voz', quien.perfil, { alarma: 'no' })
+  expect(botones()[0]).toBe('Que me suene a su hora')
 })
 
 test('sin poder preguntar ni saberlo de antes, no se le ofrece unirse a donde quizá ya está', async () => {

@@ -8,6 +8,7 @@ import type { Presente } from '../../shell/estado/presentes.ts'
 import { NO_SONARA } from '../llamada/telefono.ts'
 import { olvidarAQueVenia, recordarAQueVenia, veniaAUnirse } from './aQueVenia.ts'
 import { cuandoSeReune } from './horarios.ts'
+import { avisarDelCambio } from './membresia.ts'
 import { type MiSitio, unirmeConMiPerfil } from './miSitio.ts'
 import { horaDeFinLocal, type Reunion } from './reuniones.ts'
 
@@ -80,6 +81,8 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
     case 'por-admitir':
       if (!sitio.solicitud) return { texto: 'Pedir entrar a la sala', hacer: onPedir }
       if (sitio.solicitud.estado === 'rechazada') return { texto: 'Volver a pedir entrar', hacer: onPedir }
+      // Al mirarlo otra vez se le apunta, con la alarma como la pidió.
+      if (sitio.solicitud.estado === 'aprobada') return { texto: 'Probar otra vez', hacer: avisarDelCambio }
       return
     case 'quitada':
       return comunidad.entrada === 'solicitud'

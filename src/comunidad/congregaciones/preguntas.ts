@@ -35,7 +35,7 @@ export const PREGUNTAS_SALAS = [
   },
   {
     p: '¿Quién puede pedir una sala?',
-    r: `Cualquiera que quiera enseñar la Biblia. Cada solicitud se revisa antes de aprobarla. ${conFuente(CITADOS.servir)}`,
+    r: `La podrá pedir cualquiera que quiera enseñar la Biblia. Cada solicitud se revisará antes de aprobarla. ${conFuente(CITADOS.servir)}`,
   },
   {
     p: '¿Cómo se pide?',

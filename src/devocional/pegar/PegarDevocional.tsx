@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Cifra } from '../../personas/pantallaCuenta/Cifra.tsx'
+import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { claveDeFecha, fechaDeClave, sumarDiasAClave } from '../../shell/fechas.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -7,7 +8,7 @@ import { AreaTexto, ConEtiqueta } from '../../shell/kit/campos.tsx'
 import type { DiaDevocional } from '../dias.ts'
 import { diaDelPlan, hoyDelGrupo } from '../plan.ts'
 import { guardarEnOtroDia, guardarPegado, porQueNoSeGuardo } from './guardarPegado.ts'
-import { type DevocionalPegado, partirDevocional } from './partirDevocional.ts'
+import { type DevocionalPegado, partirDevocional, rehacerMensaje } from './partirDevocional.ts'
 import { problemasDe } from './problemas.ts'
 
 interface Props {
@@ -25,8 +26,12 @@ interface Props {
 
 /** Donde se pega el mensaje del grupo, que se parte solo en turnos de lectura. */
 export function PegarDevocional({ dia, existente, volverA, deNoche, onListo, onCerrar }: Props) {
-  const [texto, setTexto] = useState('')
-  const [escrito, setEscrito] = useState(existente?.aprendi ?? '')
+  const [puesto] = useState(() => ({
+    texto: existente ? rehacerMensaje(existente) : '',
+    aprendi: existente?.aprendi ?? '',
+  }))
+  const [texto, setTexto] = useState(puesto.texto)
+  const [escrito, setEscrito] = useState(puesto.aprendi)
   const [guardando, setGuardando] = useState(false)
   const [fallo, setFallo] = useState('')
 
@@ -38,6 +43,12 @@ export function PegarDevocional({ dia, existente, volverA, deNoche, onListo, onC
   const aprendi = (!otroDia && escrito.trim()) || pegado.aprendi
   const problemas = problemasDe(pegado, aprendi)
   const seEntiende = pegado.trozos.length > 0
+  const intacto = texto === puesto.texto && escrito === puesto.aprendi
+
+  async function cerrar() {
+    const hayAlgo = !intacto && (texto.trim() || escrito.trim())
+    if (!hayAlgo || (await pedirConfirmacion('¿Salir sin guardar el texto?', { si: 'Salir' }))) onCerrar()
+  }
 
   async function guardar() {
     setGuardando(true)
@@ -63,12 +74,17 @@ export function PegarDevocional({ dia, existente, volverA, deNoche, onListo, onC
       <Boton
         variante="fuerte"
         ancho
-        deshabilitado={guardando || (!seEntiende && 'Pega antes el mensaje del grupo.') || problemas[0]}
+        deshabilitado={
+          guardando ||
+          (!seEntiende && 'Pega antes el mensaje del grupo.') ||
+          problemas[0] ||
+          (intacto && 'No has cambiado nada.')
+        }
         onClick={guardar}
       >
         {guardando ? 'Guardando…' : otroDia ? `Guardarlo como día ${otroDia}` : `Guardar el día ${dia}`}
       </Boton>
-      {otroDia && (
+      {(otroDia || (intacto && texto)) && (
         <Boton variante="fantasma" ancho deshabilitado={guardando} onClick={() => setTexto('')}>
           Pegar otro texto
         </Boton>
@@ -82,7 +98,7 @@ export function PegarDevocional({ dia, existente, volverA, deNoche, onListo, onC
       nota="Pega el mensaje que mandas al grupo. Se parte solo en turnos."
       volverA={volverA}
       deNoche={deNoche}
-      alCerrar={onCerrar}
+      alCerrar={cerrar}
       pie={pie}
     >
       <AreaTexto
@@ -108,7 +124,12 @@ export function PegarDevocional({ dia, existente, volverA, deNoche, onListo, onC
           <LoQueSeEntiende {...pegado} bien={(!otroDia || esElDeManana) && problemas.length === 0} />
         )}
         {texto.trim() && !seEntiende && (
-          <p className="perdido">No reconozco un devocional en este texto. ¿Es el Bloque 1?</p>
+          <>
+            <p className="perdido">No reconozco un devocional en este texto. ¿Es el Bloque 1?</p>
+            <p className="nota">
+              Empieza por el pasaje: «Salmos 5» en un renglón y, debajo, sus versículos con su número.
+            </p>
+          </>
         )}
         {problemas.map(problema => (
           <p key={problema} className="perdido">

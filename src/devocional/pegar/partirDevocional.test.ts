@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { partirDevocional } from './partirDevocional.ts'
+import { partirDevocional, rehacerMensaje } from './partirDevocional.ts'
 
 const refs = (texto: string) => partirDevocional(texto).trozos.map(({ ref }) => ref)
 const textos = (texto: string) => partirDevocional(texto).trozos.map(({ texto }) => texto)
@@ -60,10 +60,23 @@ Fin`.replaceAll('\n', '\r\n')
     'Comparte este mensaje',
   ])
   expect(textos(mensaje)[4]).toBe('1. Primer punto\nsigue')
+
+  // Quien corrige un día tiene delante un mensaje del que vuelve a salir lo mismo.
+  const { aprendi: _, cabeceras, ...puesto } = partirDevocional(mensaje.replace('1. Primer', 'Isaías 16\n$&'))
+  const dia = { ...puesto, dia: 4, fecha: '2026-01-04' }
+  expect(partirDevocional(rehacerMensaje(dia))).toEqual({ ...puesto, cabeceras })
 })
 
 test.each([
   ['un capítulo anunciado sin sus versículos', 'Isaías 16:1-5:\nhoy no', ['Isaías 16'], []],
+  ['un capítulo entero', 'Salmos 5\n1 Escucha\n2 Atento', ['Salmos 5'], ['Salmos 5:1-2']],
+  ['lo que no es un libro no abre pasaje', 'Enero 5\n1 Uno', [], []],
+  [
+    'un capítulo que sólo se recuerda leer',
+    'RECORDATORIO DE LECTURA\nMañana:\nSalmos 6\nTemprano',
+    [],
+    ['Recordatorio de lectura'],
+  ],
   ['un libro en minúscula no abre pasaje', 'isaías 16:1-5:\n1 Uno', [], []],
   ['1.5 no es un punto', 'Isaías 16:1:\n1 Uno\n1.5 litros', ['Isaías 16'], ['Isaías 16:1']],
   [

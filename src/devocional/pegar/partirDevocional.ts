@@ -1,4 +1,5 @@
-import type { TipoDeTrozo, TrozoDeLectura } from '../dias.ts'
+import { leerReferencia } from '../../bibliaApp/citas/citas.ts'
+import type { DiaDevocional, TipoDeTrozo, TrozoDeLectura } from '../dias.ts'
 import { NOMBRE_PLAN } from '../plan.ts'
 
 /** Lo que se entiende del mensaje que cada día se manda al grupo. */
@@ -45,6 +46,8 @@ const LIBRO = `(?:[123] )?${MAYUSCULA}(?: (?:de|del|las|los|${MAYUSCULA}))*`
 const VERSOS = '(\\d{1,3})(?:\\s*-\\s*(\\d{1,3}))?'
 /** «1 Corintios 13:1-7:» */
 const PASAJE = new RegExp(`^(${LIBRO}\\s+\\d{1,3}):${VERSOS}\\s*:?$`)
+/** «Salmos 5», el capítulo entero. */
+const CAPITULO = new RegExp(`^(${LIBRO}\\s+\\d{1,3})\\s*:?$`)
 /** «6-14:», lo que sigue del mismo capítulo. */
 const MAS_DEL_CAPITULO = new RegExp(`^${VERSOS}\\s*:$`)
 const VERSO = /^\s*(\d{1,3})\s+\S/
@@ -71,6 +74,24 @@ export function partirDevocional(pegado: string): DevocionalPegado {
     trozos,
     ...(aprendi && { aprendi }),
   }
+}
+
+/** Lo contrario: el mensaje del que salió un día ya puesto, para corregirlo. */
+export function rehacerMensaje({ dia, tema, capitulos, trozos }: DiaDevocional): string {
+  const leidos = trozos.filter(({ tipo }) => tipo === 'pasaje').map(({ ref }) => capituloDe(ref))
+  const partes = trozos.map(({ tipo, ref, texto }) => {
+    const [, titulo, turno] = /^(.*?)(?: · (\d+))?$/s.exec(ref)!
+    if (Number(turno) > 1) return tipo === 'oracion' ? `\n${texto}` : texto
+    return `\n${titulo}${tipo === 'pasaje' ? ':' : ''}\n${texto}`
+  })
+  return [
+    `LEYENDO TODA LA BIBLIA EN UN AÑO: DÍA ${dia} DE 365`,
+    tema && `\nEL TEMA: ${tema}`,
+    ...capitulos.filter(capitulo => !leidos.includes(capitulo)).map(capitulo => `\n${capitulo}`),
+    ...partes,
+  ]
+    .filter(Boolean)
+    .join('\n')
 }
 
 /** Sin las negritas del chat, ni los espacios que sólo estorban. */
@@ -150,13 +171,22 @@ function leerPartes(bloque: string[]) {
       }
       continue
     }
+    const [, entero] = CAPITULO.exec(dicho) ?? []
+    // En mitad de una reflexión puede ser sólo lo que se recuerda leer.
+    const entrePasajes = !abierta || abierta.tipo === 'pasaje'
+    if (entero && leerReferencia(entero) && (entrePasajes || siguenVersos())) {
+      capitulo = entero.replace(/\s+/g, ' ')
+      abrir(siguenVersos() ? 'pasaje' : undefined, capitulo)
+      if (!abierta) anunciados.push(capitulo)
+      continue
+    }
     const sigue = capitulo && MAS_DEL_CAPITULO.exec(dicho)
     if (sigue && siguenVersos()) {
       abrirPasaje(sigue[1], sigue[2])
       continue
     }
     // Tras los pasajes, los puntos numerados son la reflexión aunque nadie le ponga título.
-    if ((!abierta || abierta.tipo === 'pasaje') && PUNTO.test(renglon)) abrir('reflexion', 'Reflexión')
+    if (entrePasajes && PUNTO.test(renglon)) abrir('reflexion', 'Reflexión')
     abierta?.renglones.push(renglon)
   }
   abrir()

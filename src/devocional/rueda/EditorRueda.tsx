@@ -1,7 +1,7 @@
 import Plus from 'lucide-react/icons/plus'
 import { useState } from 'react'
 import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
-import { mostrarAviso, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
+import { mostrarAviso, mostrarMensaje, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { PaginaConVuelta } from '../../shell/capas/PaginaConVuelta.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -11,7 +11,7 @@ import { Espera, Perdido } from '../../shell/kit/estados.tsx'
 import type { EntradaOrden } from '../orden.ts'
 import { comentaristaDe } from '../rueda.ts'
 import { CambioDeHoy } from './CambioDeHoy.tsx'
-import { agregar } from './editar.ts'
+import { agregar, type Cambio } from './editar.ts'
 import { FilaDeLaRueda } from './FilaDeLaRueda.tsx'
 import { usarRueda } from './usarRueda.ts'
 
@@ -24,6 +24,13 @@ export function EditorRueda({ onCerrar }: { onCerrar: () => void }) {
 
   const lista = valor?.orden.lista ?? []
   const comenta = valor && comentaristaDe(valor.orden, hoy)
+
+  function alCambiar(cambio: Cambio) {
+    const ahora = valor && comentaristaDe(cambio(valor.orden, hoy), hoy)
+    cambiar(cambio)
+    if (ahora && ahora.id !== comenta?.id)
+      mostrarMensaje(`Cuando guardes, hoy comenta ${nombreBonito(ahora.nombre)}.`)
+  }
 
   async function cerrar() {
     const seguir =
@@ -105,7 +112,7 @@ export function EditorRueda({ onCerrar }: { onCerrar: () => void }) {
             miembros={valor?.miembros ?? []}
             abierta={entrada.id === abierta}
             alAbrir={() => setAbierta(entrada.id === abierta ? undefined : entrada.id)}
-            cambiar={cambiar}
+            cambiar={alCambiar}
           />
         ))}
       </ol>
@@ -125,7 +132,7 @@ export function EditorRueda({ onCerrar }: { onCerrar: () => void }) {
         <Otra
           alCerrar={() => setHoja(undefined)}
           alAgregar={nombre => {
-            cambiar(agregar(nombre))
+            alCambiar(agregar(nombre))
             setHoja(undefined)
           }}
         />

@@ -55,7 +55,7 @@ export function FilaDeLaRueda({ entrada, puesto, comentaHoy, miembros, abierta, 
           {acto('Subir', mover(id, -1))}
           {acto('Bajar', mover(id, 1))}
           {acto(sinComentario ? 'Lee y comenta' : 'Sólo lee', alternarComentario(id))}
-          {acto('Que comente hoy', queComenteHoy(id))}
+          {/* Al subir, la fila se va de debajo del dedo: lo que llega a su sitio no cambia nada. */}
           <button
             type="button"
             className="palabra toque"
@@ -64,6 +64,7 @@ export function FilaDeLaRueda({ entrada, puesto, comentaHoy, miembros, abierta, 
           >
             {uid ? 'Cambiar cuenta' : 'Vincular cuenta'}
           </button>
+          {acto('Que comente hoy', queComenteHoy(id))}
           {acto('Quitar', quitar(id), 'peligro')}
           {eligiendo && miembros.length === 0 && (
             <p className="nota w-full">Nadie se ha apuntado aún a la comunidad de voz.</p>

@@ -37,7 +37,10 @@ export function HojaLlamar() {
   return (
     <HojaSala nombre="Llamar a la comunidad">
       <h2 className="titulo">Llamar a la comunidad</h2>
-      <p className="nota">Le suena a quien tiene Pradelo abierto, o su teléfono apuntado.</p>
+      <p className="nota">
+        Le suena a quien tiene Pradelo abierto, o su teléfono apuntado. Si ya le suena una alarma o está en
+        otra sala, no.
+      </p>
       {dentro ? (
         <Boton variante="fuerte" ancho className="mt-5" deshabilitado={llamando} onClick={() => llamar()}>
           {llamando ? 'Llamando…' : 'Llamar a la comunidad'}

@@ -35,6 +35,16 @@ export function DeFuera() {
       </p>
     )
   }
+  if (pedida?.estado === 'aprobada') {
+    return (
+      <>
+        <Admision solicitud={pedida} />
+        <Boton ancho className="mt-4" onClick={repetir}>
+          Probar otra vez
+        </Boton>
+      </>
+    )
+  }
   return (
     <>
       {pedida?.estado === 'rechazada' && <Admision solicitud={pedida} />}

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react'
-import { insistir } from '../../nube/conexion.ts'
 import { Hoja } from '../../shell/capas/Hoja.tsx'
 import { usarLista } from '../../shell/capas/usarLista.ts'
 import { enSilencio } from '../../shell/fallos.ts'
@@ -18,10 +17,7 @@ export function PreguntaMayorEdad({ uid, onCerrar }: { uid: string; onCerrar: ()
     setEsMenor(true)
     recordarMenorAqui()
     // Si no se pudo salir, la cuenta sigue abierta y la pregunta también.
-    enSilencio(
-      insistir(() => decirQueSoyMenor(uid)),
-      'menor de edad',
-    )
+    enSilencio(decirQueSoyMenor(uid), 'menor de edad')
       .then(salir)
       .catch(() => setEsMenor(false))
   }

@@ -1,8 +1,9 @@
 import { create } from 'zustand'
 import { nube } from '../../nube/nube.ts'
+import { escribirConLlave } from '../../nube/publico.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { COMUNIDADES, DEVOCIONAL } from '../../shell/comunidades.ts'
-import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import { guardarLocal, leerLocal, leerLocalJson } from '../../shell/local.ts'
 
 /**
  * Quien dijo que tiene menos de 18. Lo recuerda su cuenta, donde lo miran las reglas y el portero, hasta que lo corrija
@@ -37,22 +38,51 @@ export function usarSoyMenor(): boolean {
   return usarMenorAqui(({ hasta }) => hasta > Date.now()) && sinCuenta
 }
 
-/** Queda en su cuenta, que deja de pedir, de estar donde se reúnen y de enseñar su teléfono. */
-export async function decirQueSoyMenor(uid: string) {
-  const { bd, doc, escribirAhora } = await nube()
-  const dicho = doc(bd, 'menores', uid)
-  await escribirAhora(dicho, transaccion => {
-    transaccion.set(dicho, { en: Date.now() })
-    transaccion.delete(doc(bd, 'comunidad', DEVOCIONAL.id, 'solicitudes', uid))
-    transaccion.delete(doc(bd, 'postulaciones', uid))
-    // Ya no va a poder quitarlo él.
-    transaccion.delete(doc(bd, 'usuarios', uid, 'privado', 'contacto'))
-    for (const { id, canal } of COMUNIDADES) {
-      transaccion.delete(doc(bd, 'comunidad', id, 'miembros', uid))
-      transaccion.delete(doc(bd, 'salas', canal, 'dentro', uid))
-    }
-  })
+const POR_DECIR = 'pradelo.menores.porDecir'
+const OTRA_VEZ_MS = 30_000
+
+interface PorDecir {
+  uid: string
+  en: number
+  /** Lo que renovaba su sesión: se guarda sólo hasta que su cuenta lo sepa. */
+  llave?: string
 }
+
+/**
+ * Queda en su cuenta, que deja de pedir, de estar donde se reúnen y de enseñar su teléfono. Sin esperar a que ella conteste:
+ * quien lo dijo sale en seguida, y su cuenta se entera en cuanto se pueda.
+ */
+export async function decirQueSoyMenor(uid: string) {
+  const { auth } = await nube()
+  const dicho: PorDecir = { uid, en: Date.now(), llave: auth.currentUser?.refreshToken }
+  guardarLocal(POR_DECIR, JSON.stringify(dicho))
+  void decirLoApuntado(dicho)
+}
+
+/** Lo intenta hasta que su cuenta lo sabe, también después de cerrar Pradelo y volver. */
+export async function decirLoApuntado(dicho = leerLocalJson<PorDecir | null>(POR_DECIR, null)) {
+  if (!dicho?.llave) return
+  const { uid, en, llave } = dicho
+  try {
+    await escribirConLlave(llave, { [`menores/${uid}`]: { en } }, loQueDeja(uid))
+  } catch (fallo) {
+    // Si ya no vale, borró la cuenta: no hay a quién decírselo.
+    if ((fallo as Error).message !== 'llave-vieja')
+      return void setTimeout(() => decirLoApuntado(dicho), OTRA_VEZ_MS)
+  }
+  guardarLocal(POR_DECIR, null)
+}
+
+const loQueDeja = (uid: string) => [
+  `comunidad/${DEVOCIONAL.id}/solicitudes/${uid}`,
+  `postulaciones/${uid}`,
+  // Ya no va a poder quitarlo él.
+  `usuarios/${uid}/privado/contacto`,
+  ...COMUNIDADES.flatMap(({ id, canal }) => [
+    `comunidad/${id}/miembros/${uid}`,
+    `salas/${canal}/dentro/${uid}`,
+  ]),
+]
 
 /** Falla si esa cuenta es de un menor, o si aquí lo dijo alguien y ella nunca dijo lo contrario. */
 export async function comprobarQueEsMayor(uid: string, leer = leerDeLaBase) {

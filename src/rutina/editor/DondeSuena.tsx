@@ -12,8 +12,7 @@ export function DondeSuena({ valor, onCambiar }: Props) {
   if (!Capacitor.isNativePlatform())
     return (
       <p className="nota mt-3">
-        En el navegador suena con Pradelo abierto y la pantalla encendida. De noche, en Hoy, toca «Dejarla
-        velando».
+        Aquí suena con Pradelo abierto y la pantalla encendida. De noche, en Hoy, toca «Dejarla velando».
       </p>
     )
   return (

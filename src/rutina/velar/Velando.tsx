@@ -64,7 +64,7 @@ export function Velando({ alCerrar }: { alCerrar: () => void }) {
               {cuando ? `: pon las ${horaDe(cuando)} en el Reloj del teléfono.` : '.'}
             </Perdido>
           ) : seOye === false ? (
-            <Perdido>Toca la pantalla: hasta entonces el navegador no deja que suene.</Perdido>
+            <Perdido>Toca la pantalla: hasta entonces no puede sonar.</Perdido>
           ) : (
             <p>Déjalo cargando, con esta página delante.</p>
           )}

@@ -6,6 +6,7 @@ import {
   quitarmeDeLaSala,
 } from '../../comunidad/comunidades/presencia.ts'
 import { ahoraServidor } from '../../nube/reloj.ts'
+import { sinPermiso } from '../../shell/errores.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import type { PersonaEnSala } from '../tipos.ts'
 import {
@@ -24,6 +25,15 @@ const REFRESCO_MS = 15_000
 /** Deja que lleguen las señales de quienes entran a la vez. */
 const PRIMERA_LECTURA_MS = 1500
 
+/** A quien acaban de sacar ya no se le admite nada de la sala, y eso no es un fallo. */
+const siAunPuedo = (hecho: Promise<unknown>) =>
+  void enSilencio(
+    hecho.catch(fallo => {
+      if (!sinPermiso(fallo)) throw fallo
+    }),
+    'presencia',
+  )
+
 /**
  * Los demás ven que tengo la sala abierta y si estoy en la llamada, y yo lo sé de ellos. Sólo hace falta si el portero no lo
  * cuenta: es un documento para todos, y en una sala grande lo escribirían varios cada segundo.
@@ -41,7 +51,7 @@ export function llevarPresencia() {
       const enLaSuya = enLlamada && comunidadDe(sala).canal === (padreDe(sala) ?? sala.canal)
       const marcar = () => {
         const conNombre = nombre || usuario || 'Alguien'
-        enSilencio(marcarEnSala(comunidad, uid, conNombre, enLaSuya, ahoraServidor()), 'presencia')
+        siAunPuedo(marcarEnSala(comunidad, uid, conNombre, enLaSuya, ahoraServidor()))
       }
       marcar()
       return cada(AVISO_PRESENCIA_MS, marcar)
@@ -49,7 +59,7 @@ export function llevarPresencia() {
   )
   mientras(deQueComunidad, comunidad => {
     const { uid } = enSala.getState().yo
-    return () => void enSilencio(quitarmeDeLaSala(comunidad, uid), 'presencia')
+    return () => siAunPuedo(quitarmeDeLaSala(comunidad, uid))
   })
 
   // La primera lista se juzga con latidos recién leídos.
@@ -63,7 +73,7 @@ export function llevarPresencia() {
         const { enSala, latidos } = await leerPresencia(comunidad, ahoraServidor())
         if (sigue()) poner({ enSala, latidos: masRecientes(latidos) })
       }
-      const leerSiSePuede = () => void enSilencio(leer(), 'presencia')
+      const leerSiSePuede = () => siAunPuedo(leer())
       return [tras(PRIMERA_LECTURA_MS, leerSiSePuede), cada(LEER_PRESENCIA_MS, leerSiSePuede)]
     },
   )

@@ -58,9 +58,7 @@ export function revisar({ ahora, proxima, volumen, telefono, pagina }: Medido): 
       id: 'sonido',
       bien: seOye,
       titulo: 'Se oye',
-      detalle: seOye
-        ? 'El navegador deja sonar a esta página.'
-        : 'El navegador aún no deja sonar a esta página. Tócala y podrá.',
+      detalle: seOye ? 'Esta página puede sonar.' : 'Todavía no: toca la pantalla y podrá.',
     })
   lista.push(
     {

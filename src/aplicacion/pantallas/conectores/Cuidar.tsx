@@ -1,5 +1,4 @@
 import { type ComponentType, useState } from 'react'
-import { HojaAyuda } from '../../../comunidad/ayuda/HojaAyuda.tsx'
 import { PanelSolicitudes } from '../../../comunidad/comunidades/PanelSolicitudes.tsx'
 import { usarDuenoDentro, usarMisPermisos } from '../../../personas/cuenta/moderar.ts'
 import type { Permiso } from '../../../personas/cuenta/permisos.ts'
@@ -118,7 +117,9 @@ const CUIDADOS: Record<'reunion' | 'mi gente' | 'cuidar la casa', Cuidado[]> = {
       nombre: 'Teléfonos de ayuda',
       toca: 'telefonos',
       alCerrar: () => faltanTelefonos.olvidar(),
-      Pagina: HojaAyuda,
+      Pagina: aparte(
+        async () => (await import('../../../comunidad/ayuda/PonerTelefonos.tsx')).PonerTelefonos,
+      ),
     },
     {
       empieza: 'Registro de',

@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { leerDocumento, usarDocumento } from '../../../documento/usarDocumento.ts'
 import { DiarioEnLaNube } from '../../../rutina/diario/cifrado/DiarioEnLaNube.tsx'
 import { MiDiario } from '../../../rutina/diario/MiDiario.tsx'
@@ -8,7 +9,12 @@ import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../../shell/fechas.ts'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { guardarEnElDiario, reescribirNota, traerNotas } from '../../acciones/notas.ts'
-import { publicarDesdeElDiario, retirarDelMuro, usarNotasEnCamino } from '../../acciones/publicar.ts'
+import {
+  publicarDesdeElDiario,
+  retirarDelMuro,
+  revisarLasPublicadas,
+  usarNotasEnCamino,
+} from '../../acciones/publicar.ts'
 
 /** Sabe de lo que guarda cada carpeta: el diario no espera a que lleguen todas. */
 const TusDatos = aparte(
@@ -17,6 +23,7 @@ const TusDatos = aparte(
 )
 
 export function Diario() {
+  useEffect(() => void revisarLasPublicadas(), [])
   return (
     <MiDiario
       notas={usarDocumento(({ notas }) => notas)}
