@@ -88,7 +88,7 @@ async function loQueSigueMal(pagina: Page): Promise<string[]> {
 test.concurrent('sin cuenta, de día, todo se ve, se nombra y se alcanza', async () => {
   const { pagina, faltas, pulsar, mirar, abrir, ir } = await andar({ deDia: true, hora: '2026-03-09T07:00' })
   await abrir('Antes de saltarlo', 'Lo salto')
-  await abrir('alarma de hoy', 'Crear mi primera alarma')
+  await abrir('alarma de hoy', '+ Crear una')
   await pulsar('Día siguiente')
   await abrir('Estar con Dios', /^dios contigo/i)
   await ir('Mi rutina', 'Lo que se repite')
@@ -178,7 +178,7 @@ test.concurrent('con cuenta, de noche, también', async () => {
   await abrir('Pedir oración', 'Pedir oración')
   await abrir('No estás solo', /^Necesito ayuda/)
   await ir('Reuniones', 'Devocionales')
-  await pagina.getByRole('button', { name: /^Entrar (a la sala|y esperar)/ }).focus()
+  await pagina.getByRole('button', { name: /^(Entrar (a la sala|y esperar)|Abrir la reunión)/ }).focus()
   await pagina.keyboard.press('Enter')
   await ir('Abrir la reunión y entrar', 'Abrir micro')
   await abrir('Quién está en la sala', /^Ver quién está/)

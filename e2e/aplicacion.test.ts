@@ -33,7 +33,7 @@ test('abierta una vez, se abre también sin red', async () => {
 
   await telefono.setOffline(true)
   await recargar(pagina)
-  await pagina.getByRole('button', { name: 'Crear mi primera alarma' }).click()
+  await pagina.getByRole('button', { name: '+ Crear una' }).click()
   await pagina.getByLabel('Qué hay que hacer').waitFor()
 })
 

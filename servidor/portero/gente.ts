@@ -143,6 +143,8 @@ export function llevarGente({ base, estaAqui, alEncontrar, contar }: OpcionesDeG
       todos: 1,
       g: [...(listas.get(canal)?.contado ?? [])].map(([uid, datos]) => ({ uid, ...datos })),
     }),
+    hayLlamada: (canal: string) =>
+      [...(listas.get(canal)?.contado.values() ?? [])].some(({ entro }) => entro !== undefined),
     cambio,
     /** Ya no la sigue nadie. */
     olvidar,

@@ -243,6 +243,23 @@ test('quién tiene abierta la sala lo apunta el portero para todos, y respeta lo
   })
 })
 
+test('en cuanto se cierra la reunión deja de constar fuera, sin esperar a la ronda', async () => {
+  const canal = 'devocional-madrugada'
+  const deBeto = `salas/${canal}/dentro/beto`
+  portero.guardado.set(deBeto, { nombre: 'Beto', entro: 5 })
+  const ana = await conectar('ana', canal)
+  ana.di({ q: 1 })
+  await ana.eco()
+  await vi.advanceTimersByTimeAsync(LIMITES.rondaMs)
+  const enLlamada = () =>
+    Object.values(portero.guardado.get('comunidad/voz/presencia/sala') ?? {}).filter(
+      entrada => Object(entrada).l,
+    ).length
+  await vi.waitFor(() => expect(enLlamada()).toBe(1))
+  portero.escribir({ [deBeto]: undefined })
+  await vi.waitFor(() => expect(enLlamada()).toBe(0))
+})
+
 test('quien se apunta en la lista sin entrar en la llamada no cuenta como presente', async () => {
   const sitio = 'salas/sala/dentro/malo'
   const ana = await conectar('ana')

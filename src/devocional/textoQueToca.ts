@@ -1,6 +1,7 @@
 import { comunidadGuardada } from '../comunidad/comunidades/configuracion.ts'
 import { faltanPara, type Reunion, reunionDe } from '../comunidad/comunidades/reuniones.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
+import { usarCierres } from '../shell/estado/cierres.ts'
 import { claveDeFecha, claveEnCaracas, fechaDeClave } from '../shell/fechas.ts'
 import { type DiaDevocional, leerDia } from './dias.ts'
 import { diaDelPlan } from './plan.ts'
@@ -29,7 +30,11 @@ const ATARDECE = 18
  * se pide hasta el atardecer.
  */
 export async function textoQueToca(ahora = new Date()): Promise<TextoQueToca> {
-  const reunion = reunionDe(DEVOCIONAL, comunidadGuardada().reuniones) ?? (LA_DE_SIEMPRE as Reunion)
+  // La que ya se cerró se leyó: toca la siguiente.
+  const reunion: Reunion = {
+    ...(reunionDe(DEVOCIONAL, comunidadGuardada().reuniones) ?? (LA_DE_SIEMPRE as Reunion)),
+    cerrada: usarCierres.getState()[DEVOCIONAL.canal],
+  }
   const proxima = new Date(ahora.getTime() + faltanPara(reunion, ahora) * 60_000)
   const del = async (momento: Date): Promise<TextoQueToca> => {
     const fecha = claveEnCaracas(momento)

@@ -1,10 +1,12 @@
 import BookOpen from 'lucide-react/icons/book-open'
 import MessageCircle from 'lucide-react/icons/message-circle'
+import { useEffect } from 'react'
 import { cuantosNuevos } from '../comunidad/chat/Nuevos.tsx'
 import { usarNovedades } from '../comunidad/chat/usarNovedades.ts'
 import { usarDocumento } from '../documento/usarDocumento.ts'
 import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { diaDeAlarma, porSonar } from '../rutina/alarmas/porSonar.ts'
+import { noHuboReunion } from '../rutina/marcar.ts'
 import { cambiar, comunidadDe, type EnSala, puedeAbrir, usarEnSala } from '../salas/enSala/estado.ts'
 import { abrir, volverAEntrar, volverAMirar } from '../salas/enSala/fases.ts'
 import { esPrivada, type IdComunidad } from '../shell/comunidades.ts'
@@ -53,6 +55,9 @@ export function SinAbrir() {
   const canal = usarEnSala(({ canal }) => canal)
   const ahora = usarMinuto(ahora => ahora)
   const { titulo, detalle, termino, lejos } = usarEnSala(sala => cuandoEmpieza(sala, ahora))
+  useEffect(() => {
+    if (termino) noHuboReunion(canal)
+  }, [termino, canal])
   return (
     <PaginaQuieta
       etiqueta={titulo && nombre}

@@ -87,8 +87,8 @@ function Pregunta({ cita, reunion, vienen, reunidos, conocido }: PropsPregunta) 
   const menor = usarSoyMenor()
   const { cuando, deMadrugada, enMarchaHasta, enSuTierra } = cita
   const conCuenta = huboSesion()
-  // Sin cuenta no se sabe si ya la cerraron: lo dice la gente que hay.
-  const seEntra = enMarchaHasta && !menor && (conCuenta || reunidos > 0)
+  // Sin cuenta no se sabe si ya la cerraron, y pueden reunirse a otra hora: lo dice la gente que hay.
+  const seEntra = !menor && (reunidos > 0 || (conCuenta && enMarchaHasta))
 
   const son =
     vienen < 2
@@ -123,7 +123,7 @@ function Pregunta({ cita, reunion, vienen, reunidos, conocido }: PropsPregunta) 
       <div className="o-bien">
         {seEntra && (
           <Boton variante="fantasma" onClick={() => entrarYa(DEVOCIONAL.canal)}>
-            Entrar ya, hasta las {enMarchaHasta}
+            {enMarchaHasta ? `Entrar ya, hasta las ${enMarchaHasta}` : 'Entrar ya: están orando'}
           </Boton>
         )}
         <Boton variante="fantasma" onClick={() => abrirCapa('editor', { corto: true })}>

@@ -119,6 +119,12 @@ test.each([
   marcarSesion(false)
 })
 
+test('si oran juntos fuera de su hora, también se puede entrar ya', async () => {
+  vi.stubGlobal('fetch', async () => new Response('{"vienen":12,"reunidos":3}'))
+  await llegar(DIEZ_DE_LA_MANANA)
+  screen.getByRole('button', { name: 'Entrar ya: están orando' })
+})
+
 test('a quien es de la comunidad y ya está despierta no se le pregunta si la despierto: entra', async () => {
   marcarSesion(true)
   localStorage.setItem('pradelo.juntos.sitios', '{"voz":{"es":"dentro"}}')

@@ -3,6 +3,7 @@ import Phone from 'lucide-react/icons/phone'
 import type { ReactNode } from 'react'
 import { usarSoyMenor } from '../../personas/cuenta/menores.ts'
 import { usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
+import { ABRE_MIN, PUERTA_MIN } from '../../rutina/hoy/momento.ts'
 import { anclaDe, DEVOCIONAL } from '../../shell/comunidades.ts'
 import { enTelefono } from '../../shell/enTelefono.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -29,14 +30,19 @@ export interface PropsTarjeta extends PropsComunidad {
  */
 export function TarjetaComunidad(props: PropsTarjeta) {
   const { comunidad, reunion, sitio, ahora, enSala } = props
-  const toca = usarLoQueToca(props)
   const suena = usarSuAlarma(comunidad, ahora)
   const { es, texto } = cuandoSeReune(comunidad, reunion, ahora, enSala)
   const termino = reunion !== undefined && yaTermino(reunion, ahora)
-  const seLee = termino && comunidad.conLectura && props.onLeer && !toca?.esVolver
   const laAbro = usarPuedoModerar('sala')
-  const id = anclaDe(comunidad.id)
   const esParte = sitio?.es === 'dentro'
+  const yaSeEntra =
+    esParte && reunion !== undefined && faltanPara(reunion, ahora) <= (laAbro ? ABRE_MIN : PUERTA_MIN)
+  const toca = usarLoQueToca({
+    ...props,
+    porAbrir: laAbro && yaSeEntra && enSala !== undefined && es !== 'reunidos',
+  })
+  const seLee = termino && comunidad.conLectura && props.onLeer && !toca?.esVolver
+  const id = anclaDe(comunidad.id)
   const nombre = horaSinCortes(comunidad.nombre)
   const principal = comunidad === DEVOCIONAL && <p className="nota">★ La principal · cada día</p>
   const boton = (variante: 'fuerte' | 'normal' | 'fantasma', detras?: ReactNode) =>
@@ -84,7 +90,7 @@ export function TarjetaComunidad(props: PropsTarjeta) {
             : `${texto[0].toUpperCase()}${texto.slice(1)}.`}
         </p>
         <Vela />
-        {sitio ? boton(esParte ? 'normal' : 'fuerte') : <div className="min-h-mayor" />}
+        {sitio ? boton(esParte && !laAbro ? 'normal' : 'fuerte') : <div className="min-h-mayor" />}
         {enSala && <p className="nota pie-turno">Aquí verás en cuanto entre alguien.</p>}
         {admision && <div className="pie-turno">{admision}</div>}
       </section>
@@ -109,7 +115,7 @@ export function TarjetaComunidad(props: PropsTarjeta) {
           <p>{texto}</p>
         </>
       )}
-      {esParte && reunion ? (
+      {esParte && reunion && !yaSeEntra ? (
         <Despertarme {...props} reunion={reunion} suena={suena}>
           {variante =>
             seLee ? (

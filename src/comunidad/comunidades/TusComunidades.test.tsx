@@ -111,6 +111,18 @@ test('la que se cerró antes de su hora sigue delante, con la hora de mañana y 
   usarCierres.setState({}, true)
 })
 
+test.each([
+  ['media hora antes, quien la dirige la abre', '04:31', true, 'Abrir la reunión'],
+  ['diez minutos antes se entra', '04:50', false, 'Entrar a la sala'],
+  ['antes, que suene', '04:31', false, 'Que me suene a su hora'],
+])('%s', async (_caso, hora, dueno, boton) => {
+  Object.assign(quien, { miembro: ['voz'], dueno })
+  usarPresentes.setState({ voz: [] })
+  await abrir(true, `2027-01-07T${hora}`)
+  expect(botones()[0]).toBe(boton)
+  usarPresentes.setState({}, true)
+})
+
 const pedida = { estado: 'pendiente', alarma: 'si' }
 test.each([
   ['sin cuenta', { uid: null }, 'Crear mi cuenta para unirme'],

@@ -20,6 +20,8 @@ export interface PropsComunidad {
   ahora: Date
   /** Quiénes hay en su sala; falta mientras no se sabe. */
   enSala?: Presente[]
+  /** Quien mira la dirige, ya casi es la hora y no hay nadie: entrar es abrirla. */
+  porAbrir?: boolean
   onPedir: () => void
   onIrACuenta: () => void
   /** Sin él, todavía no hay sala en la que entrar. */
@@ -94,7 +96,7 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
     case 'dentro':
       if (!entrar) return
       if (estoy) return { texto: 'Volver a la sala', hacer: entrar, llama: true, esVolver: true }
-      return { texto: ENTRAR[es], hacer: entrar, llama: true }
+      return { texto: props.porAbrir ? 'Abrir la reunión' : ENTRAR[es], hacer: entrar, llama: true }
   }
 }
 

@@ -4,6 +4,7 @@ import { usarAtras } from '../../shell/capas/atras.ts'
 import { retenerFoco } from '../../shell/capas/foco.ts'
 import { Portal } from '../../shell/capas/Portal.tsx'
 import { usarLista } from '../../shell/capas/usarLista.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
@@ -195,7 +196,7 @@ function Respuestas({ disparo, ajustes: { posponerMin }, ...al }: PropsAlarma) {
     <>
       {entrar && (
         <Boton variante="fuerte" ancho onClick={entrar}>
-          Entrar al devocional
+          {suceso.sala === DEVOCIONAL.canal ? 'Entrar al devocional' : 'Entrar a la reunión'}
         </Boton>
       )}
       {compartir && (
