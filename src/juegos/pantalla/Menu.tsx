@@ -1,6 +1,6 @@
 import './menu.css'
 import Play from 'lucide-react/icons/play'
-import { SinPrisa } from '../../shell/cargar/SinPrisa.tsx'
+import { usarYaPintada } from '../../shell/movimiento/usarYaPintada.ts'
 import { partidaConecta } from '../conecta/partida.ts'
 import { partidaDelDia } from '../dia/partida.ts'
 import { TarjetaMemoriza } from '../memoriza/TarjetaMemoriza.tsx'
@@ -45,6 +45,8 @@ const SABE_DESDE = 5
 /** A qué jugar, en un vistazo. */
 export function Menu({ yo, onModo, onCerrar }: Props) {
   const logros = usarLogros()
+  // Lo que no cabe en la primera vista no retrasa lo que sí.
+  const yaPintado = usarYaPintada()
   const record = recordReto()
   const sabe = nivelDe(logros.xp).nivel >= SABE_DESDE
   const dia = diaDeHoy()
@@ -69,49 +71,51 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
         conCuenta={yo !== null}
         onJugar={juego => onModo(MODO_DE_JUEGO[juego])}
       />
-      <SinPrisa>
-        <TarjetaMemoriza onJugar={() => onModo('memoriza')} />
-        <ul className="lista corta grupo juegos">
-          <FilaDeJuego
-            nombre="🏆 Reto de la Palabra"
-            explica="15 preguntas de la Biblia, de la más fácil a la más difícil. 10 segundos cada una."
-            pasa={record !== 0 && `Tu récord: ${record} puntos`}
-          >
-            <Palabra onClick={() => onModo('solo')}>
-              <Play className="fill-current" />
-              Jugar solo
-            </Palabra>
-          </FilaDeJuego>
-          <FilaDeJuego
-            nombre={`📅 Versículo del día #${dia}`}
-            explica="¿En qué libro está? El mismo para todos, cada día uno nuevo."
-            hecho={versoHecho}
-            pasa={versoHecho && '✓ Ya jugaste hoy. Mira tu resultado y compártelo.'}
-            onClick={() => onModo('dia')}
-          />
-          <FilaDeJuego
-            nombre={`🧩 Conecta #${dia}`}
-            explica="16 palabras de la Biblia, 4 grupos de 4. Uno nuevo cada día."
-            hecho={conectaHecho}
-            pasa={conectaHecho && '✓ Ya jugaste hoy. Comparte tu resultado.'}
-            onClick={() => onModo('conecta')}
-          />
-          <FilaDeJuego
-            nombre="🎭 ¿Quién soy?"
-            explica="Para jugar en grupo: el teléfono en la frente y los demás dan pistas. Personajes, lugares, objetos e historias."
-            onClick={() => onModo('quiensoy')}
-          />
-          <FilaDeJuego
-            nombre="🧒 Para los niños"
-            explica="Juegos sencillos, con un dedo y su versículo al ganar."
-          >
-            <Palabra onClick={() => onModo('arca')}>🚢 El arca de Noé</Palabra>
-            <Palabra onClick={() => onModo('david')}>🎯 David y Goliat</Palabra>
-          </FilaDeJuego>
-        </ul>
-        <TarjetaTorneo yo={yo} />
-        <TarjetaInsignias ganadas={logros.insignias} />
-      </SinPrisa>
+      {yaPintado && (
+        <>
+          <TarjetaMemoriza onJugar={() => onModo('memoriza')} />
+          <ul className="lista corta grupo juegos">
+            <FilaDeJuego
+              nombre="🏆 Reto de la Palabra"
+              explica="15 preguntas de la Biblia, de la más fácil a la más difícil. 10 segundos cada una."
+              pasa={record !== 0 && `Tu récord: ${record} puntos`}
+            >
+              <Palabra onClick={() => onModo('solo')}>
+                <Play className="fill-current" />
+                Jugar solo
+              </Palabra>
+            </FilaDeJuego>
+            <FilaDeJuego
+              nombre={`📅 Versículo del día #${dia}`}
+              explica="¿En qué libro está? El mismo para todos, cada día uno nuevo."
+              hecho={versoHecho}
+              pasa={versoHecho && '✓ Ya jugaste hoy. Mira tu resultado y compártelo.'}
+              onClick={() => onModo('dia')}
+            />
+            <FilaDeJuego
+              nombre={`🧩 Conecta #${dia}`}
+              explica="16 palabras de la Biblia, 4 grupos de 4. Uno nuevo cada día."
+              hecho={conectaHecho}
+              pasa={conectaHecho && '✓ Ya jugaste hoy. Comparte tu resultado.'}
+              onClick={() => onModo('conecta')}
+            />
+            <FilaDeJuego
+              nombre="🎭 ¿Quién soy?"
+              explica="Para jugar en grupo: el teléfono en la frente y los demás dan pistas. Personajes, lugares, objetos e historias."
+              onClick={() => onModo('quiensoy')}
+            />
+            <FilaDeJuego
+              nombre="🧒 Para los niños"
+              explica="Juegos sencillos, con un dedo y su versículo al ganar."
+            >
+              <Palabra onClick={() => onModo('arca')}>🚢 El arca de Noé</Palabra>
+              <Palabra onClick={() => onModo('david')}>🎯 David y Goliat</Palabra>
+            </FilaDeJuego>
+          </ul>
+          <TarjetaTorneo yo={yo} />
+          <TarjetaInsignias ganadas={logros.insignias} />
+        </>
+      )}
     </MarcoDeJuego>
   )
 }
