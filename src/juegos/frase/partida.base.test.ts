@@ -86,7 +86,7 @@ test.each<[trampa: string, quien: string, hay: PartidaFrase, cambio: Partial<Par
   ['sacar a alguien del orden', 'ana', hace(0), { orden: ['ana', 'leo'], director: 'ana' }],
   ['cambiar las frases', 'ana', hace(0), { frases: [9, 9, 9, 9, 9] }],
   ['darse un turno sin fin', 'ana', hace(0), { inicio: Date.now() + 3_600_000 }],
-  ['seguir una que ya acabó', 'ana', hace(0, { fase: 'fin', puntos }), { puntos: { ana: 9, eva: 2 } }],
+  ['seguir ganando con la frase ya a la vista', 'ana', hace(0, { fase: 'resuelta' }), { puntos: { ana: 9 } }],
   [
     'borrar de un golpe la que otros juegan',
     'rut',
