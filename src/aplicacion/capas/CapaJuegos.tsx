@@ -1,11 +1,14 @@
 import { useEffect, useState } from 'react'
 import { type DetalleVictoria, LOGRO, type LogroNuevo, VICTORIA } from '../../juegos/nucleo/eventos.ts'
+import { sonDe } from '../../juegos/nucleo/logros.ts'
 import { modoDeEnlace } from '../../juegos/pantalla/modos.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { ABRIR_BIBLIA } from '../../shell/estado/abrirBiblia.ts'
 import { abrirCapa, cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
+import { alAbrirPuerta } from '../cerradura/puerta.ts'
+import { PaginaAparte } from './PaginaAparte.tsx'
 
 const PantallaJuegos = aparte(
   async () => (await import('../../juegos/pantalla/PantallaJuegos.tsx')).PantallaJuegos,
@@ -42,21 +45,27 @@ export function CapaJuegos() {
   }, [])
 
   useEffect(() => {
+    if (yo) sonDe(yo.uid)
+  }, [yo])
+
+  useEffect(() => {
     const inicio = modoDeEnlace(location.search)
     if (!inicio) return
     history.replaceState(history.state, '', location.pathname)
-    abrirCapa('juegos', { inicio })
+    alAbrirPuerta(() => abrirCapa('juegos', { inicio }))
   }, [])
 
   return (
     <>
       {juegos && (
-        <PantallaJuegos
-          key={juegos.inicio}
-          yo={yo}
-          inicio={modoDeEnlace(`?jugar=${juegos.inicio}`)}
-          onCerrar={() => cerrarCapa('juegos')}
-        />
+        <PaginaAparte capa="juegos">
+          <PantallaJuegos
+            key={juegos.inicio}
+            yo={yo}
+            inicio={modoDeEnlace(`?jugar=${juegos.inicio}`)}
+            onCerrar={() => cerrarCapa('juegos')}
+          />
+        </PaginaAparte>
       )}
       {victoria && !suena ? (
         <Victoria detalle={victoria} onCerrar={() => setVictoria(undefined)} />
