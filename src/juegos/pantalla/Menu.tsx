@@ -26,12 +26,14 @@ interface Props {
 
 const MODOS_JUEGOS: ModoDeJuego<Modo>[] = [
   { id: 'solo', icono: '🏆', nombre: 'Reto', detalle: 'Preguntas · 15 niveles' },
+  { id: 'frase', icono: '🔤', nombre: 'La frase', detalle: 'Letra a letra' },
   { id: 'memoriza', icono: '🧠', nombre: 'Memoriza', detalle: 'Versículo de la semana' },
 ]
 
 /** A qué modo lleva el reto de cada juego. */
 const MODO_DE_JUEGO: Record<JuegoAbierto, Modo> = {
   reto: 'solo',
+  frase: 'frase',
   dia: 'dia',
   conecta: 'conecta',
   quiensoy: 'quiensoy',
@@ -99,6 +101,15 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
               pasa={conectaHecho && '✓ Ya jugaste hoy. Comparte tu resultado.'}
               onClick={() => onModo('conecta')}
             />
+            <FilaDeJuego
+              nombre="🔤 La frase escondida"
+              explica="Adivina la frase de la Biblia letra a letra."
+            >
+              <Palabra onClick={() => onModo('frase')}>
+                <Play className="fill-current" />
+                Jugar solo
+              </Palabra>
+            </FilaDeJuego>
             <FilaDeJuego
               nombre="🎭 ¿Quién soy?"
               explica="Para jugar en grupo: el teléfono en la frente y los demás dan pistas. Personajes, lugares, objetos e historias."
