@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { desafioDeEnlace } from '../../juegos/ejercito/desafio.ts'
 import { type DetalleVictoria, LOGRO, type LogroNuevo, VICTORIA } from '../../juegos/nucleo/eventos.ts'
 import { modoDeEnlace } from '../../juegos/pantalla/modos.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
@@ -42,19 +43,20 @@ export function CapaJuegos() {
   }, [])
 
   useEffect(() => {
-    const inicio = modoDeEnlace(location.search)
-    if (!inicio) return
+    const enlace = location.search
+    if (!modoDeEnlace(enlace)) return
     history.replaceState(history.state, '', location.pathname)
-    abrirCapa('juegos', { inicio })
+    abrirCapa('juegos', { enlace })
   }, [])
 
   return (
     <>
       {juegos && (
         <PantallaJuegos
-          key={juegos.inicio}
+          key={juegos.enlace}
           yo={yo}
-          inicio={modoDeEnlace(`?jugar=${juegos.inicio}`)}
+          inicio={modoDeEnlace(juegos.enlace)}
+          reto={desafioDeEnlace(juegos.enlace)}
           onCerrar={() => cerrarCapa('juegos')}
         />
       )}

@@ -27,11 +27,13 @@ interface Props {
 const MODOS_JUEGOS: ModoDeJuego<Modo>[] = [
   { id: 'solo', icono: '🏆', nombre: 'Reto', detalle: 'Preguntas · 15 niveles' },
   { id: 'memoriza', icono: '🧠', nombre: 'Memoriza', detalle: 'Versículo de la semana' },
+  { id: 'ejercito', icono: '⚔️', nombre: 'Ejército', detalle: 'De luz · defiende la ciudad' },
 ]
 
 /** A qué modo lleva el reto de cada juego. */
 const MODO_DE_JUEGO: Record<JuegoAbierto, Modo> = {
   reto: 'solo',
+  ejercito: 'ejercito',
   dia: 'dia',
   conecta: 'conecta',
   quiensoy: 'quiensoy',
@@ -99,6 +101,15 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
               pasa={conectaHecho && '✓ Ya jugaste hoy. Comparte tu resultado.'}
               onClick={() => onModo('conecta')}
             />
+            <FilaDeJuego
+              nombre="⚔️ Ejército de luz"
+              explica="Suma evangelistas en las puertas, deshaz las sombras con corazones de luz y vence a Apolión. Reta a otros en el mismo camino."
+            >
+              <Palabra onClick={() => onModo('ejercito')}>
+                <Play className="fill-current" />
+                ¡A la batalla!
+              </Palabra>
+            </FilaDeJuego>
             <FilaDeJuego
               nombre="🎭 ¿Quién soy?"
               explica="Para jugar en grupo: el teléfono en la frente y los demás dan pistas. Personajes, lugares, objetos e historias."

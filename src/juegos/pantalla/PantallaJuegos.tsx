@@ -4,6 +4,8 @@ import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { ConectaDelDia } from '../conecta/ConectaDelDia.tsx'
 import { VersiculoDelDia } from '../dia/VersiculoDelDia.tsx'
+import type { DesafioEjercito } from '../ejercito/desafio.ts'
+import { EjercitoDeLuz } from '../ejercito/EjercitoDeLuz.tsx'
 import { JuegoMemoriza } from '../memoriza/JuegoMemoriza.tsx'
 import { ArcaDeNoe } from '../ninos/ArcaDeNoe.tsx'
 import { DavidYGoliat } from '../ninos/DavidYGoliat.tsx'
@@ -13,13 +15,18 @@ import type { PropsDeJuego } from '../piezas/propsDeJuego.ts'
 import { QuienSoy } from '../quiensoy/QuienSoy.tsx'
 import { RetoSolo } from '../reto/RetoSolo.tsx'
 import { ComoSeJuega } from './ComoSeJuega.tsx'
+import type { JuegoConTutorial } from './diapositivas.ts'
 import { Menu } from './Menu.tsx'
 import type { Modo } from './modos.ts'
 import { tutorialVisto } from './tutorialVisto.ts'
 
-const JUEGOS: Record<Modo, ComponentType<PropsDeJuego>> = {
+/** Todos reciben lo mismo; el reto de otra persona sólo lo mira el juego en que se hizo. */
+type Juego = ComponentType<PropsDeJuego & { reto?: DesafioEjercito }>
+
+const JUEGOS: Record<Modo, Juego> = {
   solo: RetoSolo,
   memoriza: JuegoMemoriza,
+  ejercito: EjercitoDeLuz,
   dia: VersiculoDelDia,
   conecta: ConectaDelDia,
   quiensoy: QuienSoy,
@@ -27,49 +34,58 @@ const JUEGOS: Record<Modo, ComponentType<PropsDeJuego>> = {
   david: DavidYGoliat,
 }
 
+/** Los que se explican antes de la primera partida. */
+const SE_EXPLICAN: { [modo in Modo]?: JuegoConTutorial } = { solo: 'reto', ejercito: 'ejercito' }
+
+/** Lo que aún hay que contar de él. */
+function porExplicar(modo?: Modo): JuegoConTutorial | undefined {
+  const juego = modo && SE_EXPLICAN[modo]
+  return juego && !tutorialVisto(juego) ? juego : undefined
+}
+
 interface Props {
   yo: Jugador | null
   /** Con él se empieza por ese juego. */
   inicio?: Modo
+  reto?: DesafioEjercito
   onCerrar: () => void
 }
 
 /** Todos los juegos: el menú y el que se elija. */
-export function PantallaJuegos({ yo, inicio, onCerrar }: Props) {
+export function PantallaJuegos({ yo, inicio, reto, onCerrar }: Props) {
   const [modo, setModo] = useState(inicio)
-  const [explica, setExplica] = useState(false)
+  const [explica, setExplica] = useState(() => porExplicar(inicio))
   const salir = () => setModo(undefined)
   // biome-ignore lint/correctness/useExhaustiveDependencies: cambia cuando cambia quién es.
   useEffect(() => fijarJugador(yo), [yo?.uid, yo?.nombre])
 
   function abrir(modo: Modo) {
     hacerVibrar(8)
-    if (modo === 'solo' && !tutorialVisto('reto')) setExplica(true)
-    else setModo(modo)
+    setExplica(porExplicar(modo))
+    setModo(modo)
   }
 
   return (
-    <PaginaEncima nombre="Juegos de la Palabra" deNoche alCerrar={onCerrar}>
-      {modo ? (
-        <EnJuego Juego={JUEGOS[modo]} yo={yo} onSalir={salir} />
-      ) : (
-        <Menu yo={yo} onModo={abrir} onCerrar={onCerrar} />
-      )}
-      {explica && (
-        <ComoSeJuega
-          juego="reto"
-          onListo={() => {
-            setExplica(false)
-            setModo('solo')
-          }}
-        />
-      )}
-    </PaginaEncima>
+    <>
+      <PaginaEncima nombre="Juegos de la Palabra" deNoche alCerrar={onCerrar}>
+        {modo && !explica ? (
+          <EnJuego Juego={JUEGOS[modo]} yo={yo} reto={reto} onSalir={salir} />
+        ) : (
+          <Menu yo={yo} onModo={abrir} onCerrar={onCerrar} />
+        )}
+      </PaginaEncima>
+      {explica && <ComoSeJuega juego={explica} onListo={() => setExplica(undefined)} />}
+    </>
   )
 }
 
+interface PropsEnJuego extends PropsDeJuego {
+  Juego: Juego
+  reto?: DesafioEjercito
+}
+
 /** «Atrás» deja el juego y vuelve al menú. */
-function EnJuego({ Juego, yo, onSalir }: PropsDeJuego & { Juego: ComponentType<PropsDeJuego> }) {
+function EnJuego({ Juego, onSalir, ...suyo }: PropsEnJuego) {
   usarAtras(true, onSalir)
-  return <Juego yo={yo} onSalir={onSalir} />
+  return <Juego {...suyo} onSalir={onSalir} />
 }
