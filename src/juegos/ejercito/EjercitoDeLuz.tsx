@@ -1,30 +1,26 @@
 import './ejercito.css'
 import Play from 'lucide-react/icons/play'
-import { useCallback, useEffect, useState } from 'react'
-import { VERSIONES } from '../../bibliaApp/versiones.ts'
+import { useEffect, useState } from 'react'
 import { celebrarDia } from '../../rutina/frases/celebrar.ts'
 import { usarAtras } from '../../shell/capas/atras.ts'
-import { compartirTexto } from '../../shell/compartir/compartir.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
-import { apolion } from '../dibujos/bandos.ts'
-import { figura, type Pincel } from '../dibujos/gestos.ts'
 import { Lienzo } from '../dibujos/Lienzo.tsx'
 import { MarcoDibujado } from '../dibujos/MarcoDibujado.tsx'
 import { subirRecord } from '../nucleo/copia.ts'
 import { alTerminar } from '../nucleo/terminar.ts'
 import type { PropsDeJuego } from '../piezas/propsDeJuego.ts'
 import { type Batalla, empezarBatalla, puntosDeNivel } from './batalla.ts'
-import { CITADOS } from './citados.ts'
-import { type DesafioEjercito, deQuien } from './desafio.ts'
-import { guardarRecordEjercito, leerBolsa, recordEjercito, sumarGemas } from './guardado.ts'
-import { Horizonte } from './Horizonte.tsx'
-import { Jugando, TITULO } from './Jugando.tsx'
+import type { DesafioEjercito } from './desafio.ts'
+import { prepararEjercito } from './estampas.ts'
+import { cuantasGemas, guardarRecordEjercito, leerBolsa, recordEjercito, sumarGemas } from './guardado.ts'
+import { Jugando } from './Jugando.tsx'
 import { Mejoras } from './Mejoras.tsx'
+import { NivelPasado } from './NivelPasado.tsx'
 import { generarNivel } from './nivel.ts'
-import { derrota, diaDe, pintarBatalla, prepararEjercito } from './pintarBatalla.ts'
+import { PartidaAcabada } from './PartidaAcabada.tsx'
+import { type Partida, TITULO } from './partida.ts'
 import { pintarTropa } from './pintarTropa.ts'
-import { textoParaRetar } from './retar.ts'
 
 interface Props extends PropsDeJuego {
   /** El camino de otra persona, con el que se llegó por su enlace. */
@@ -32,16 +28,6 @@ interface Props extends PropsDeJuego {
   /** Un solo nivel, la prueba de otro juego: al acabarlo sigue él. */
   nivelUnico?: boolean
   onTerminar?: (gano: boolean, puntos: number) => void
-}
-
-/** Los niveles que se juegan seguidos, hasta perder uno. */
-interface Partida {
-  fase: 'juego' | 'nivel' | 'fin'
-  semilla: number
-  /** Los puntos de los niveles acabados. */
-  total: number
-  /** El último nivel: cómo empieza y, acabado, cómo quedó. */
-  batalla: Batalla
 }
 
 const semillaNueva = () => 1 + Math.floor(Math.random() * 2_000_000_000)
@@ -56,10 +42,10 @@ export function EjercitoDeLuz({ yo, reto, nivelUnico, onTerminar, onSalir }: Pro
   const dejarla = () => partida && terminarPartida(partida)
   usarAtras(partida?.fase === 'nivel', dejarla)
 
-  function jugar(nivel: number, antes: { semilla: number; total: number }) {
+  function jugar(nivel: number, { semilla, total }: Pick<Partida, 'semilla' | 'total'>) {
     hacerVibrar(10)
-    const batalla = empezarBatalla(generarNivel(nivel, antes.semilla, bolsa.mejoras))
-    setPartida({ ...antes, fase: 'juego', batalla })
+    const batalla = empezarBatalla(generarNivel(nivel, semilla, bolsa.mejoras))
+    setPartida({ fase: 'juego', semilla, total, batalla })
   }
 
   function terminarNivel(antes: Partida, batalla: Batalla) {
@@ -82,6 +68,7 @@ export function EjercitoDeLuz({ yo, reto, nivelUnico, onTerminar, onSalir }: Pro
     setPartida({ ...acabada, fase: 'fin' })
   }
 
+  const mejoras = <Mejoras bolsa={bolsa} alComprar={setBolsa} />
   if (!partida) {
     return (
       <MarcoDibujado
@@ -111,137 +98,40 @@ export function EjercitoDeLuz({ yo, reto, nivelUnico, onTerminar, onSalir }: Pro
             </p>
           )}
           <p className="nota mt-2.5">
-            Tu récord: {recordEjercito()} puntos · 💎 {bolsa.gemas} gemas
+            Tu récord: {recordEjercito()} puntos · {cuantasGemas(bolsa)}
           </p>
-          <Mejoras bolsa={bolsa} alComprar={setBolsa} />
+          {mejoras}
         </div>
       </MarcoDibujado>
     )
   }
 
-  const { fase, semilla, total, batalla } = partida
-  if (fase === 'juego') {
+  if (partida.fase === 'juego') {
     return (
       <Jugando
-        key={batalla.nivel}
-        empieza={batalla}
-        total={total}
+        key={partida.batalla.nivel}
+        partida={partida}
         reto={reto}
         alAcabar={acabada => terminarNivel(partida, acabada)}
         onSalir={onSalir}
       />
     )
   }
-
-  const { nivel, maxN } = batalla
-  if (fase === 'nivel') {
-    const { texto, fuente } = CITADOS.armadura[(nivel - 1) % CITADOS.armadura.length]
+  if (partida.fase === 'nivel') {
+    const seguir = () => jugar(partida.batalla.nivel + 1, partida)
     return (
-      <MarcoDibujado
-        titulo={TITULO}
-        onSalir={dejarla}
-        lamina={<ComoQuedo batalla={batalla} />}
-        pie={
-          <Boton variante="fuerte" ancho onClick={() => jugar(nivel + 1, { semilla, total })}>
-            Nivel {nivel + 1}
-            <Play className="fill-current" />
-          </Boton>
-        }
-      >
-        <div className="abajo llega-del-campo">
-          <h1 className="nombre">¡Nivel {nivel} superado!</h1>
-          <p className="mt-2">
-            +{puntosDeNivel(batalla)} puntos · Total {total} · {maxN} evangelistas
-          </p>
-          <blockquote className="versiculo largo">
-            <p>«{texto}»</p>
-            <cite>
-              📖 {fuente} · {VERSIONES.rv1909.corto}
-            </cite>
-          </blockquote>
-          <Mejoras bolsa={bolsa} alComprar={setBolsa} />
-        </div>
-      </MarcoDibujado>
+      <NivelPasado partida={partida} onSeguir={seguir} onSalir={dejarla}>
+        {mejoras}
+      </NivelPasado>
     )
   }
-
   return (
-    <MarcoDibujado
-      titulo={TITULO}
+    <PartidaAcabada
+      partida={partida}
+      reto={reto}
+      nombre={yo?.nombre}
+      onOtraVez={() => setPartida(undefined)}
       onSalir={onSalir}
-      lamina={<ComoQuedo batalla={batalla} />}
-      pie={
-        <div className="grid gap-2.5">
-          <Boton
-            ancho
-            onClick={() => {
-              hacerVibrar(10)
-              void compartirTexto(textoParaRetar({ semilla, total, nivel, maxN }, yo?.nombre))
-            }}
-          >
-            📲 Retar a otros en este camino
-          </Boton>
-          <Boton variante="fuerte" ancho onClick={() => setPartida(undefined)}>
-            Otra vez
-          </Boton>
-          <Boton variante="fantasma" ancho onClick={onSalir}>
-            Salir
-          </Boton>
-        </div>
-      }
-    >
-      <div className="abajo llega-del-campo final final-de-batalla">
-        <p className="puntuacion">
-          <span className="signo" aria-hidden="true">
-            🏆
-          </span>
-          {total} <small>{total === 1 ? 'punto' : 'puntos'}</small>
-        </p>
-        <p className="mt-2 text-balance">
-          Llegaste al nivel {nivel} · juntaste {maxN} evangelistas · Tu récord:{' '}
-          {Math.max(recordEjercito(), total)}
-        </p>
-        {reto && <FrenteAlReto reto={reto} total={total} />}
-        <p className="escritura mt-3">
-          <i>
-            «{CITADOS.toda[0].texto.split(',')[0]}…» — {CITADOS.toda[0].fuente}
-          </i>
-        </p>
-      </div>
-    </MarcoDibujado>
-  )
-}
-
-function FrenteAlReto({ reto, total }: { reto: DesafioEjercito; total: number }) {
-  const faltaron = reto.meta - total + 1
-  return faltaron <= 0 ? (
-    <p className="paso bien">🎉 ¡Superaste a {deQuien(reto)}!</p>
-  ) : (
-    <p className="paso">
-      {faltaron === 1 ? 'Te faltó 1 punto' : `Te faltaron ${faltaron}`} para superar a {deQuien(reto)}
-    </p>
-  )
-}
-
-const pintarApolion = (c: Pincel, ancho: number, alto: number) =>
-  figura(c, c => apolion(c, { vida: 0 }), ancho / 2, alto, alto / 1.12)
-
-/** Todo acaba en el campo: el sol sale sobre el ejército, o Apolión sigue en medio. */
-function ComoQuedo({ batalla }: { batalla: Batalla }) {
-  const pinta = useCallback(
-    (c: Pincel, ancho: number, alto: number) =>
-      batalla.fase === 'ganado'
-        ? pintarBatalla(c, ancho, alto, { ...batalla, x: 0, disparos: [] }, { lejos: 31 })
-        : pintarBatalla(c, ancho, alto, derrota(batalla), { dia: diaDe(batalla) }),
-    [batalla],
-  )
-  return (
-    <div className="como-quedo" aria-hidden="true">
-      <div>
-        <Horizonte dia={diaDe(batalla)} />
-        <Lienzo pinta={pinta} />
-        {batalla.fase === 'ganado' && <Lienzo className="apolion-vencido" pinta={pintarApolion} />}
-      </div>
-    </div>
+    />
   )
 }

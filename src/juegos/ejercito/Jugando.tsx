@@ -7,21 +7,19 @@ import { Campo } from './Campo.tsx'
 import { type DesafioEjercito, deQuien } from './desafio.ts'
 import { Horizonte } from './Horizonte.tsx'
 import type { Operacion } from './nivel.ts'
+import { type Partida, TITULO } from './partida.ts'
 import { diaDe } from './pintarBatalla.ts'
 
-export const TITULO = '🛡️ EJÉRCITO DE LUZ'
-
 interface Props {
-  empieza: Batalla
-  total: number
+  partida: Partida
   reto?: DesafioEjercito
   alAcabar: (batalla: Batalla) => void
   onSalir: () => void
 }
 
 /** Arriba sólo tres números: todo lo demás es camino. */
-export function Jugando({ empieza, total, reto, alAcabar, onSalir }: Props) {
-  const [batalla, setBatalla] = useState(empieza)
+export function Jugando({ partida, reto, alAcabar, onSalir }: Props) {
+  const [batalla, setBatalla] = useState(partida.batalla)
   const { nivel, luz, largo, z, jefe, puertas } = batalla
   const aLaVista = largo - z < 170
   const siguiente = puertas.find(puerta => !puerta.usada && puerta.z - z < 60)
@@ -32,7 +30,7 @@ export function Jugando({ empieza, total, reto, alAcabar, onSalir }: Props) {
         <span className="marcas-de-batalla">
           <span>Nivel {nivel}</span>
           <span>
-            <Estrella /> {total + puntosDeNivel(batalla)}
+            <Estrella /> {partida.total + puntosDeNivel(batalla)}
           </span>
           <span className="gemas">💎 {luz}</span>
         </span>
@@ -40,7 +38,7 @@ export function Jugando({ empieza, total, reto, alAcabar, onSalir }: Props) {
       fondo={
         <>
           <Horizonte dia={diaDe(batalla)} />
-          <Campo empieza={empieza} alIr={setBatalla} alAcabar={alAcabar} />
+          <Campo empieza={partida.batalla} alIr={setBatalla} alAcabar={alAcabar} />
         </>
       }
       onSalir={onSalir}

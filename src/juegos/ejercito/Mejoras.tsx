@@ -1,7 +1,14 @@
 import './ejercito.css'
 import { sonarEfecto } from '../../shell/sonido/efectos.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
-import { type Bolsa, comprarMejora, costoMejora, MEJORA_MAX, sePuedeComprar } from './guardado.ts'
+import {
+  type Bolsa,
+  comprarMejora,
+  costoMejora,
+  cuantasGemas,
+  MEJORA_MAX,
+  sePuedeComprar,
+} from './guardado.ts'
 import { MEJORAS, type Mejora } from './nivel.ts'
 
 const CADA_UNA: Record<Mejora, [icono: string, nombre: string, detalle: string]> = {
@@ -51,9 +58,7 @@ export function Mejoras({ bolsa, alComprar }: { bolsa: Bolsa; alComprar: (bolsa:
           )
         })}
       </ul>
-      <p className="nota">
-        Tienes 💎 {bolsa.gemas} {bolsa.gemas === 1 ? 'gema' : 'gemas'} de luz
-      </p>
+      <p className="nota">Tienes {cuantasGemas(bolsa)} de luz</p>
     </>
   )
 }

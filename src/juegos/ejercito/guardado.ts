@@ -11,6 +11,8 @@ export interface Bolsa {
   gemas: number
 }
 
+export const cuantasGemas = ({ gemas }: Bolsa) => `💎 ${gemas} ${gemas === 1 ? 'gema' : 'gemas'}`
+
 export const MEJORA_MAX = 5
 export const costoMejora = (nivel: number) => 4 + 3 * nivel
 

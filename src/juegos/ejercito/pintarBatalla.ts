@@ -1,8 +1,8 @@
-import { apolion, SOLDADOS, soldado, tiniebla } from '../dibujos/bandos.ts'
-import { brillo, type Dibujo, figura, forma, mezcla, type Pincel } from '../dibujos/gestos.ts'
-import { corazon, GEMA, llama } from '../dibujos/llama.ts'
+import { apolion, SOLDADOS } from '../dibujos/bandos.ts'
+import { brillo, figura, forma, mezcla, type Pincel } from '../dibujos/gestos.ts'
 import type { Batalla } from './batalla.ts'
 import { type Efectos, SIN_EFECTOS } from './efectos.ts'
+import { estampar } from './estampas.ts'
 import { HORIZONTE } from './Horizonte.tsx'
 import { type Gema, type Puerta, type Sombra, textoPuerta } from './nivel.ts'
 
@@ -97,7 +97,7 @@ export function pintarBatalla(
     // Contra Apolión van al pecho.
     const sube = 26 * escala * unidad + (fase === 'jefe' ? 3 * (z - batalla.z) * unidad : 0)
     brillo(c, x, y - sube, 22 * escala * unidad + 3, '255 150 170')
-    estampar(c, 'corazon', 0, x, y - sube + 11 * escala * unidad, Math.max(6, 33 * escala * unidad))
+    estampar(c, 'corazon', x, y - sube + 11 * escala * unidad, Math.max(6, 33 * escala * unidad))
   }
 
   const [x, y, escala] = ver(batalla.x, batalla.z)
@@ -108,7 +108,7 @@ export function pintarBatalla(
     const [x, y, escala] = ver(batalla.x + dx, batalla.z + dz)
     const talla = Math.max(14, 60 * escala * unidad) * (i ? 1 : 1.25)
     const paso = fase === 'corre' ? 1.9 * reloj + 0.37 * i : 0
-    estampar(c, `${clase} ${cual}` as Estampa, paso, x, y, talla)
+    estampar(c, `${clase} ${cual}`, x, y, talla, paso)
   }
   if (fase === 'corre' || fase === 'jefe') cifra(c, String(n), x, y - 122 * unidad, 30 * unidad, '#ffe39a')
   pintarEfectos(c, m, efectos, x, y, quieto)
@@ -171,7 +171,7 @@ function pintarVelas(c: Pincel, { ver, desde, unidad }: Mirada, encendidas: bool
       forma(c, '#b98a55', x, y, x, y - 62 * talla, x + 6 * talla, y - 62 * talla, x + 6 * talla, y)
       if (!encendidas) continue
       brillo(c, x, y - 84 * talla, 70 * talla, '255 190 110', 0.8)
-      estampar(c, 'llama', 0, x, y - 64 * talla, 34 * talla)
+      estampar(c, 'llama', x, y - 64 * talla, 34 * talla)
     }
   }
 }
@@ -181,7 +181,7 @@ function pintarGema(c: Pincel, { ver, unidad }: Mirada, gema: Gema, reloj: numbe
   const [x, y, escala] = ver(gema.x, gema.z)
   const talla = escala * unidad
   brillo(c, x, y - 14 * talla, 34 * talla, '120 180 255', 0.7)
-  estampar(c, 'gema', 0, x, y - 3 * talla + 2 * talla * Math.sin(4 * reloj + gema.z), 34 * talla)
+  estampar(c, 'gema', x, y - 3 * talla + 2 * talla * Math.sin(4 * reloj + gema.z), 34 * talla)
 }
 
 const SUMA = ['#57c5a3', '#c9f5e4', '#2c8a70']
@@ -219,9 +219,9 @@ function pintarPuerta(c: Pincel, { ver, unidad }: Mirada, { z, izq, der, usada }
 /** Cómo se reparten las sombras de un grupo, de la más lejana a la más cercana. */
 const CORRO = Array.from({ length: 14 }, (_, i) => ({
   i,
-  x: ((37 * i) % 100) / 100 - 0.5,
-  y: ((53 * i) % 100) / 100,
-})).sort((una, otra) => otra.y - una.y)
+  dx: ((37 * i) % 100) / 100 - 0.5,
+  dy: ((53 * i) % 100) / 100,
+})).sort((una, otra) => otra.dy - una.dy)
 
 function pintarSombras(
   c: Pincel,
@@ -236,9 +236,9 @@ function pintarSombras(
   const radio = sombra.ancho * campo * 0.44 * escala
   brillo(c, x, y - talla * 0.4, radio * 1.7 + talla * 0.4, '120 60 190', 0.9)
   const quedan = Math.ceil(sombra.n / 2)
-  for (const una of CORRO) {
-    if (una.i < quedan)
-      estampar(c, 'tiniebla', reloj + una.i * 0.3, x + una.x * 1.6 * radio, y - una.y * 0.22 * talla, talla)
+  for (const { i, dx, dy } of CORRO) {
+    if (i >= quedan) continue
+    estampar(c, 'tiniebla', x + dx * 1.6 * radio, y - dy * 0.22 * talla, talla, reloj + i * 0.3)
   }
   if (conCifra && escala * campo > 2 * SE_LEE)
     cifra(c, String(Math.ceil(sombra.n)), x, y - talla * 1.42, Math.max(11, 28 * escala * unidad), '#ffd9d0')
@@ -257,7 +257,7 @@ function pintarEfectos(
       if (chispa.z <= desde + 1.5) continue
       const [x, y, escala] = ver(chispa.x, chispa.z)
       const talla = escala * unidad
-      estampar(c, chispa.fria ? 'gema' : 'llama', 0, x, y - chispa.y * 120 * talla, 22 * talla * chispa.vida)
+      estampar(c, chispa.fria ? 'gema' : 'llama', x, y - chispa.y * 120 * talla, 22 * talla * chispa.vida)
     }
   }
   for (const { texto, bien, vida } of letreros) {
@@ -291,73 +291,4 @@ function cifra(c: Pincel, texto: string, x: number, y: number, alto: number, col
   c.roundRect(x - ancho / 2, y - alto * 0.68, ancho, alto * 1.36, alto * 0.68)
   c.fill()
   rotular(c, texto, x, y + alto * 0.05, alto, color)
-}
-
-/* ── Estampas: cada figura, con sus pasos, ya pintada en una tira. Así corren ochenta ── */
-
-type Estampa = 'llama' | 'gema' | 'corazon' | 'tiniebla' | `${'con' | 'sin'} escudo ${number}`
-
-const PASOS = 8
-/** Lo que ocupa un cuadro de la tira, con los pies cerca del borde de abajo, y a cuánto se pinta. */
-const [CUADRO_ANCHO, CUADRO_ALTO, PIES, DETALLE] = [70, 144, 140, 1.5]
-
-const tira = (pasos: number, pinta: (c: Pincel, paso: number) => void): HTMLCanvasElement => {
-  const lienzo = document.createElement('canvas')
-  lienzo.width = pasos * CUADRO_ANCHO * DETALLE
-  lienzo.height = CUADRO_ALTO * DETALLE
-  const c = lienzo.getContext('2d')!
-  c.scale(DETALLE, DETALLE)
-  for (let i = 0; i < pasos; i++) {
-    c.save()
-    c.translate((i + 0.5) * CUADRO_ANCHO, PIES)
-    pinta(c, i / pasos)
-    c.restore()
-  }
-  return lienzo
-}
-
-const tiras = new Map<Estampa, HTMLCanvasElement>()
-
-function tiraDe(cual: Estampa): HTMLCanvasElement {
-  let hecha = tiras.get(cual)
-  if (!hecha) {
-    hecha = pintarTira(cual)
-    tiras.set(cual, hecha)
-  }
-  return hecha
-}
-
-function pintarTira(cual: Estampa): HTMLCanvasElement {
-  const quieta = (dibujo: Dibujo) => tira(1, dibujo)
-  if (cual === 'llama') return quieta(c => llama(c, 0, 0, 100))
-  if (cual === 'gema') return quieta(c => llama(c, 0, 0, 100, GEMA))
-  if (cual === 'corazon') return quieta(c => corazon(c, 0, -33, 33, '#ffe3d6'))
-  if (cual === 'tiniebla') return tira(PASOS, tiniebla)
-  const escudo = cual.startsWith('con')
-  return tira(PASOS, (c, paso) => soldado(c, { cual: Number(cual.at(-1)), paso, escudo }))
-}
-
-function estampar(c: Pincel, cual: Estampa, paso: number, x: number, y: number, alto: number) {
-  const hecha = tiraDe(cual)
-  const [ancho, largo] = [CUADRO_ANCHO * DETALLE, CUADRO_ALTO * DETALLE]
-  const cuadro = hecha.width === ancho ? 0 : Math.floor(PASOS * (paso % 1))
-  const talla = alto / 100
-  c.drawImage(
-    hecha,
-    cuadro * ancho,
-    0,
-    ancho,
-    largo,
-    x - (CUADRO_ANCHO / 2) * talla,
-    y - PIES * talla,
-    CUADRO_ANCHO * talla,
-    CUADRO_ALTO * talla,
-  )
-}
-
-/** Al abrir el juego, antes del primer cuadro. */
-export function prepararEjercito(conEscudo: boolean) {
-  const clase = conEscudo ? 'con escudo' : 'sin escudo'
-  for (const cual of ['llama', 'gema', 'corazon', 'tiniebla'] as const) tiraDe(cual)
-  for (let cual = 0; cual < SOLDADOS; cual++) tiraDe(`${clase} ${cual}`)
 }

@@ -1,18 +1,13 @@
 import { VERSIONES } from '../../bibliaApp/versiones.ts'
 import { configuracion } from '../../shell/configuracion.ts'
 import { CITADOS } from './citados.ts'
-
-interface Hecho {
-  semilla: number
-  total: number
-  nivel: number
-  maxN: number
-}
+import type { Partida } from './partida.ts'
 
 const ESCUDO_DE_LA_FE = CITADOS.armadura.find(({ fuente }) => fuente === 'Efesios 6:16')!
 
 /** El enlace que lee `desafioDeEnlace`, y cómo fue. */
-export function textoParaRetar({ semilla, total, nivel, maxN }: Hecho, nombre = ''): string {
+export function textoParaRetar({ semilla, total, batalla }: Partida, nombre = ''): string {
+  const { maxN, nivel } = batalla
   const [de] = nombre.trim().split(/\s+/)
   const enlace =
     `${configuracion.sitio}/app?jugar=ejercito&reto=${semilla}&meta=${total}` +
