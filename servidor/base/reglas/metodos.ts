@@ -59,6 +59,7 @@ export const METODOS: Record<string, Rutina[]> = {
       instante: aInstante(Date.UTC(Number(anio), Number(mes) - 1, Number(dia)) * 1000),
     })),
   ],
+  dayOfWeek: [rutina(['timestamp'], ({ instante }) => BigInt(new Date(instante).getUTCDay() || 7))],
   toMillis: [rutina(['timestamp'], ({ instante }) => BigInt(Date.parse(instante)))],
 }
 

@@ -1,12 +1,15 @@
 import { useEffect, useState } from 'react'
 import { desafioDeEnlace } from '../../juegos/ejercito/desafio.ts'
 import { type DetalleVictoria, LOGRO, type LogroNuevo, VICTORIA } from '../../juegos/nucleo/eventos.ts'
+import { sonDe } from '../../juegos/nucleo/logros.ts'
 import { modoDeEnlace } from '../../juegos/pantalla/modos.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { ABRIR_BIBLIA } from '../../shell/estado/abrirBiblia.ts'
 import { abrirCapa, cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
+import { alAbrirPuerta } from '../cerradura/puerta.ts'
+import { PaginaAparte } from './PaginaAparte.tsx'
 
 const PantallaJuegos = aparte(
   async () => (await import('../../juegos/pantalla/PantallaJuegos.tsx')).PantallaJuegos,
@@ -43,22 +46,28 @@ export function CapaJuegos() {
   }, [])
 
   useEffect(() => {
+    if (yo) sonDe(yo.uid)
+  }, [yo])
+
+  useEffect(() => {
     const enlace = location.search
     if (!modoDeEnlace(enlace)) return
     history.replaceState(history.state, '', location.pathname)
-    abrirCapa('juegos', { enlace })
+    alAbrirPuerta(() => abrirCapa('juegos', { enlace }))
   }, [])
 
   return (
     <>
       {juegos && (
-        <PantallaJuegos
-          key={juegos.enlace}
-          yo={yo}
-          inicio={modoDeEnlace(juegos.enlace)}
-          reto={desafioDeEnlace(juegos.enlace)}
-          onCerrar={() => cerrarCapa('juegos')}
-        />
+        <PaginaAparte capa="juegos">
+          <PantallaJuegos
+            key={juegos.enlace}
+            yo={yo}
+            inicio={modoDeEnlace(juegos.enlace)}
+            reto={desafioDeEnlace(juegos.enlace)}
+            onCerrar={() => cerrarCapa('juegos')}
+          />
+        </PaginaAparte>
       )}
       {victoria && !suena ? (
         <Victoria detalle={victoria} onCerrar={() => setVictoria(undefined)} />

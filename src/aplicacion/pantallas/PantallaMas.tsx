@@ -3,6 +3,7 @@ import Gamepad2 from 'lucide-react/icons/gamepad-2'
 import { useState } from 'react'
 import { SalasCongregaciones } from '../../comunidad/congregaciones/PuertaCongregaciones.tsx'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
+import { lineaDeJuegos } from '../../juegos/nucleo/lineaDeJuegos.ts'
 import { abrirCompartidas, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
 import { invitacionesDe } from '../../personas/compartidas/respuestas.ts'
 import { MensajesPrivados } from '../../personas/privados/MensajesPrivados.tsx'
@@ -79,6 +80,8 @@ export function PantallaMas() {
           <Fila
             margen={<Gamepad2 />}
             nombre="Juegos de la Palabra"
+            breve
+            detalle={lineaDeJuegos()}
             acto={<ChevronRight className="flecha" />}
             onClick={() => abrirCapa('juegos', {})}
           />

@@ -18,8 +18,12 @@ const PARTIDAS = partidasPorDia<PartidaConecta>({
   clave: 'pradelo.conecta.partidas',
   caben: 40,
   leer: ({ intentos, resueltos, fin }) => ({
-    intentos: Array.isArray(intentos) ? intentos.map(textos(4, 40).leer) : [],
-    resueltos: numeros(4).leer(resueltos),
+    intentos: Array.isArray(intentos)
+      ? intentos.map(textos(4, 40).leer).filter(({ length }) => length === 4)
+      : [],
+    resueltos: numeros(4)
+      .leer(resueltos)
+      .filter(grupo => [0, 1, 2, 3].includes(grupo)),
     fin: fin === true,
   }),
 })

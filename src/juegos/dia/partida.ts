@@ -1,3 +1,4 @@
+import { porCodigo } from '../../bibliaApp/libros.ts'
 import { configuracion } from '../../shell/configuracion.ts'
 import { numeros, textos } from '../../shell/forma.ts'
 import { diaDeHoy } from '../nucleo/dias.ts'
@@ -18,7 +19,7 @@ const PARTIDAS = partidasPorDia<PartidaDelDia>({
   clave: 'pradelo.dia.partidas',
   caben: 60,
   leer: ({ libros, caps, fin }) => ({
-    libros: textos(INTENTOS_LIBRO, 3).leer(libros),
+    libros: textos(INTENTOS_LIBRO, 3).leer(libros).filter(porCodigo),
     caps: numeros(INTENTOS_CAPITULO).leer(caps),
     fin: fin === true,
   }),

@@ -17,9 +17,15 @@ export function usarVersiculoSemana() {
   return { semana, nombre: nombreDeCita(cita), version, texto }
 }
 
+/** Empiezan con «Salmo de David.» o con una letra hebrea, que no se memoriza. */
+const CON_ENCABEZADO = ['Salmos 23:1', 'Salmos 27:1', 'Salmos 46:1', 'Salmos 119:105']
+
 async function leerTexto(cita: Cita, version: IdVersion): Promise<string> {
   const { c, r } = await cargarLibroCompleto(cita.libro.cod, version)
   // Los versículos unidos tienen su texto en el primero.
   const conTexto = new Set(cita.versos.map(verso => inicioDe(r, cita.cap, verso)))
-  return [...conTexto].map(verso => sinCorchetes(c[cita.cap - 1][verso - 1])).join(' ')
+  const texto = [...conTexto].map(verso => sinCorchetes(c[cita.cap - 1][verso - 1])).join(' ')
+  return version === 'rv1909' && CON_ENCABEZADO.includes(nombreDeCita(cita))
+    ? texto.replace(/^.*?\. /, '')
+    : texto
 }

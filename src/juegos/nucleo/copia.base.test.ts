@@ -9,7 +9,7 @@ import {
   traerLogros,
 } from './copia.ts'
 import { semanaDelTorneo, semanaPasada } from './dias.ts'
-import { guardarLogros, leerLogros } from './logros.ts'
+import { guardarLogros, leerLogros, sonDe } from './logros.ts'
 
 const LEJOS = { insignias: { arca: 5 }, racha: 10, mejorRacha: 12, retoDia: 70, xp: 5000 }
 const semana = `juegosSemana/${semanaDelTorneo()}/jugadores`
@@ -27,6 +27,7 @@ beforeEach(() => localStorage.clear())
 const ganar = (cambio: object) => guardarLogros({ ...leerLogros(), ...cambio })
 
 test('un teléfono nuevo que gana algo antes de traer lo suyo lo suma, no lo borra', async () => {
+  sonDe('ana')
   ganar({ insignias: { david: 9 }, xp: 50, sinSubir: 50, retoHecho: 71, racha: 1, mejorRacha: 1 })
   await como('ana', () => subirLogros(ana))
   const junto = { insignias: { arca: 5, david: 9 }, racha: 11, mejorRacha: 12, xp: 5050 }
@@ -38,17 +39,25 @@ test('un teléfono nuevo que gana algo antes de traer lo suyo lo suma, no lo bor
   expect(await leer('logrosJuegos/ana')).toMatchObject({ xp: 5050 })
 })
 
-test('al entrar llega lo de los otros teléfonos, y lo de aquí espera a subir', async () => {
+test('quien entra mientras sube lo de otra persona no se queda con ello', async () => {
+  sonDe('ana')
+  ganar({ insignias: { david: 9 }, xp: 50, sinSubir: 50 })
+  const sube = como('ana', () => subirLogros(ana))
+  sonDe('eva')
+  await sube
+  expect(leerLogros()).toMatchObject({ xp: 0, insignias: {} })
+})
+
+test('al entrar llega lo de los otros teléfonos, y sube lo de aquí', async () => {
   ganar({ xp: 30, sinSubir: 30, retoHecho: 40, racha: 2, mejorRacha: 2 })
-  await como('rut', () => traerLogros('rut'))
+  await como('rut', () => traerLogros({ uid: 'rut', nombre: '' }))
   expect(leerLogros()).toMatchObject({
     xp: 5030,
-    sinSubir: 30,
+    sinSubir: 0,
     retoHecho: 70,
     racha: 10,
     insignias: { arca: 5 },
   })
-  await como('rut', () => subirLogros({ uid: 'rut', nombre: '' }))
   expect(await leer('logrosJuegos/rut')).toMatchObject({ nombre: 'Hermano', xp: 5030 })
 })
 
@@ -86,15 +95,21 @@ test('nadie hace trampa escribiendo por su cuenta', async () => {
       )
     })
   const entrada = (puntos: number) => ({ nombre: 'Leo', puntos, en: 1 })
-  await sembrar({ [`juegosSemana/${semanaPasada()}/jugadores/leo`]: entrada(3) })
+  await sembrar({
+    [`juegosSemana/${semanaPasada()}/jugadores/leo`]: entrada(3),
+    // Más de lo que nadie hace en siete días.
+    [`${semana}/rut`]: entrada(2800),
+  })
   const logros = { nombre: 'Ana', en: 1, ...LEJOS }
   expect([
     await pone('leo', `${semana}/leo`, entrada(900)),
     await pone('leo', `${semana}/ana`, entrada(1)),
     await pone('leo', `juegosSemana/${semanaPasada()}/jugadores/leo`, entrada(4)),
+    await pone('leo', `juegosSemana/${semanaDelTorneo()}-bis/jugadores/leo`, entrada(4)),
+    await pone('rut', `${semana}/rut`, entrada(2815)),
     await pone('leo', 'logrosJuegos/ana', { ...logros, xp: 9000 }),
     await pone('ana', 'logrosJuegos/ana', { ...logros, xp: 1 }),
     await pone('leo', 'recordJuegos/leo', { nombre: 'Leo', reto: 16, en: 1 }),
     await pone('leo', `${semana}/leo`, entrada(15)),
-  ]).toEqual(['no', 'no', 'no', 'no', 'no', 'no', 'sí'])
+  ]).toEqual(['no', 'no', 'no', 'no', 'no', 'no', 'no', 'no', 'sí'])
 })

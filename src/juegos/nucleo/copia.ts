@@ -1,4 +1,6 @@
 import { coleccion } from '../../nube/coleccion.ts'
+import { nube } from '../../nube/nube.ts'
+import { ahoraServidor } from '../../nube/reloj.ts'
 import { nombreDePersona } from '../../personas/cuenta/nombreBonito.ts'
 import { type De, forma, numero } from '../../shell/forma.ts'
 import { deCadaUno, enteroSiHay } from '../../shell/formaDeDentro.ts'
@@ -6,7 +8,7 @@ import type { IdDeJuego, Jugador } from './catalogo.ts'
 import { semanaDelTorneo } from './dias.ts'
 import { LOGROS_AL_DIA } from './eventos.ts'
 import { insignia } from './insignias.ts'
-import { guardarLogros, leerLogros, type MisLogros, sonDe } from './logros.ts'
+import { guardarLogros, leerLogros, type MisLogros, sonDe, sonSuyos } from './logros.ts'
 
 /** Lo que la nube guarda de quien juega con su cuenta. Lo que no llega a escribirse, el teléfono lo conserva. */
 
@@ -22,7 +24,8 @@ export const LOGROS_JUGADOR = forma({
   en: numero,
 })
 type LogrosJugador = De<typeof LOGROS_JUGADOR>
-const LOGROS = coleccion(LOGROS_JUGADOR, 'logrosJuegos')
+// Lo que este aparato recuerda puede ser de antes de lo último que se ganó en él.
+const LOGROS = coleccion(LOGROS_JUGADOR, 'logrosJuegos', { alDia: true })
 
 const nombreDe = ({ nombre }: Jugador) => nombre.trim() || 'Hermano'
 
@@ -42,7 +45,7 @@ export function juntarLogros(mios: MisLogros, nube: Omit<LogrosJugador, 'nombre'
     retoHecho: seguidos.hasta,
     racha: seguidos.dias,
     mejorRacha: Math.max(mios.mejorRacha, nube.mejorRacha, seguidos.dias),
-    xp: nube.xp + mios.sinSubir,
+    xp: Math.max(mios.xp, nube.xp + mios.sinSubir),
   }
 }
 
@@ -62,17 +65,21 @@ function juntarRachas(una: Seguidos, otra: Seguidos): Seguidos {
 /** De quién se trajeron ya desde que se abrió la aplicación. */
 let traidosDe: string | null = null
 
-export async function traerLogros(uid: string) {
-  const nuevos = sonDe(uid)
+export async function traerLogros(yo: Jugador) {
+  const nuevos = sonDe(yo.uid)
   if (nuevos) dispatchEvent(new Event(LOGROS_AL_DIA))
-  if (traidosDe === uid && !nuevos) return
-  traidosDe = uid
+  if (traidosDe === yo.uid && !nuevos) return
+  traidosDe = yo.uid
   try {
-    const nube = await LOGROS.uno(uid)
+    const nube = await LOGROS.uno(yo.uid)
     // Mientras llegaban pudo entrar otra persona.
-    if (!nube || traidosDe !== uid) return
-    guardarLogros(juntarLogros(leerLogros(), nube))
-    dispatchEvent(new Event(LOGROS_AL_DIA))
+    if (!sonSuyos(yo.uid)) return
+    if (nube) {
+      guardarLogros(juntarLogros(leerLogros(), nube))
+      dispatchEvent(new Event(LOGROS_AL_DIA))
+    }
+    // Lo que se ganó sin red sube ahora.
+    if (leerLogros().sinSubir > 0) await subirLogros(yo)
   } catch {
     traidosDe = null
   }
@@ -94,7 +101,7 @@ export async function subirLogros(yo: Jugador) {
       en: Date.now(),
     }
   }).catch(() => null)
-  if (!subidos) return
+  if (!subidos || !sonSuyos(yo.uid)) return
   // Lo que se ganó mientras subían sigue pendiente.
   const ahora = leerLogros()
   guardarLogros(juntarLogros({ ...ahora, sinSubir: ahora.sinSubir - mios.sinSubir }, subidos))
@@ -105,16 +112,21 @@ export const JUGADOR_SEMANA = forma({ nombre: nombreDePersona(40), puntos: numer
 const jugadoresDe = (semana: string) => coleccion(JUGADOR_SEMANA, `juegosSemana/${semana}/jugadores`)
 const LO_MAS_DE_UNA_VEZ = 15
 
+/** Sin red espera, y se suma al volver. */
 export async function sumarPuntosSemana(yo: Jugador, puntos: number) {
   const suma = Math.min(Math.round(puntos), LO_MAS_DE_UNA_VEZ)
   if (!yo.uid || suma <= 0) return
-  await jugadoresDe(semanaDelTorneo())
-    .cambiar(yo.uid, antes => ({
-      nombre: nombreDe(yo),
-      puntos: (antes?.puntos ?? 0) + suma,
-      en: Date.now(),
-    }))
-    .catch(() => {})
+  const semana = semanaDelTorneo(ahoraServidor())
+  try {
+    const { bd, doc, escribirCuandoSePueda, increment } = await nube()
+    await escribirCuandoSePueda(bd, lote =>
+      lote.set(
+        doc(bd, 'juegosSemana', semana, 'jugadores', yo.uid),
+        { nombre: nombreDe(yo), puntos: increment(suma), en: Date.now() },
+        { merge: true },
+      ),
+    )
+  } catch {}
 }
 
 export interface EnElTorneo {
@@ -123,11 +135,11 @@ export interface EnElTorneo {
   puntos: number
 }
 
-/** Los diez primeros. Con `alDia`, sólo lo que diga el servidor: lo recordado puede ser de mitad de semana. */
-export async function rankingSemana(semana = semanaDelTorneo(), alDia = false): Promise<EnElTorneo[]> {
+/** Los diez primeros, según el servidor: lo que este aparato recuerda puede ser de mitad de semana. */
+export async function rankingSemana(semana = semanaDelTorneo()): Promise<EnElTorneo[]> {
   const diez = await jugadoresDe(semana).lista(
     ({ limit, orderBy }) => [orderBy('puntos', 'desc'), limit(10)],
-    { delServidor: alDia },
+    { delServidor: true },
   )
   return diez.map(({ id, nombre, puntos }) => ({ uid: id, nombre: nombre || 'Hermano', puntos }))
 }

@@ -1,3 +1,5 @@
+import { type De, numero, numeroSiHay } from '../../shell/forma.ts'
+import { deCadaUno, enteroSiHay, parte, registro } from '../../shell/formaDeDentro.ts'
 import { guardarLocal, leerLocal, leerLocalMapa } from '../../shell/local.ts'
 import type { IdDeJuego, Jugada } from './catalogo.ts'
 import { diaDeHoy } from './dias.ts'
@@ -6,56 +8,55 @@ import { INSIGNIAS, type InsigniaJuego, insignia, TRES_DIAS } from './insignias.
 import { xpDeJugada } from './niveles.ts'
 import { retoDelDia, TRES_PRUEBAS } from './retos.ts'
 
+const DIA_SEGUIDO = parte({ ultimo: numero, seguidos: numero })
+const PRUEBAS = parte({ dia: numero, n: numero })
+
 /** Lo ganado jugando. Vive en el teléfono y no pide cuenta; de quien la tiene hay una copia en la nube. */
-export interface MisLogros {
+const MIS_LOGROS = parte({
   /** Cuándo se ganó cada una, por su id. */
-  insignias: Record<string, number>
+  insignias: deCadaUno(enteroSiHay),
   /** El último día en que se cumplió el reto del día. */
-  retoHecho: number
+  retoHecho: numero,
   /** Los días seguidos que llevaba entonces. */
-  racha: number
-  mejorRacha: number
+  racha: numero,
+  mejorRacha: numero,
   /** Las pruebas de La peregrina superadas ese día. */
-  pruebasHoy: { dia: number; n: number }
+  pruebasHoy: registro(PRUEBAS),
   /** El último Versículo del día adivinado, y cuántos días seguidos van con él. */
-  dia: { ultimo: number; seguidos: number }
-  xp: number
+  dia: registro(DIA_SEGUIDO),
+  xp: numeroSiHay,
   /** La parte de la experiencia que la nube aún no tiene. */
-  sinSubir: number
-}
+  sinSubir: numeroSiHay,
+})
+export type MisLogros = Required<De<typeof MIS_LOGROS>>
 
 const CLAVE = 'pradelo.logros'
 /** De quién son. Lo que se gana sin cuenta es del primero que entra en una. */
 const CLAVE_DE_QUIEN = 'pradelo.logros.de'
+/** Lo que también es de quien juega: quien entra después no encuentra el día ya jugado. */
+const SUYO = [CLAVE, 'pradelo.dia.partidas', 'pradelo.conecta.partidas', 'pradelo.reto.record']
 
 export function leerLogros(): MisLogros {
-  const guardado = leerLocalMapa(CLAVE) as Partial<MisLogros>
-  const logros = {
-    insignias: {},
-    retoHecho: 0,
-    racha: 0,
-    mejorRacha: 0,
-    pruebasHoy: { dia: 0, n: 0 },
-    dia: { ultimo: 0, seguidos: 0 },
-    ...guardado,
-  }
-  const xp = guardado.xp ?? 100 * Object.keys(logros.insignias).length + 20 * logros.mejorRacha
-  return { ...logros, xp, sinSubir: guardado.sinSubir ?? xp }
+  const logros = MIS_LOGROS.leer(leerLocalMapa(CLAVE))
+  const { xp = 100 * Object.keys(logros.insignias).length + 20 * logros.mejorRacha, sinSubir = xp } = logros
+  return { ...logros, xp, sinSubir }
 }
 
 export function guardarLogros(logros: MisLogros) {
   guardarLocal(CLAVE, JSON.stringify(logros))
 }
 
+export const sonSuyos = (uid: string) => leerLocal(CLAVE_DE_QUIEN) === uid
+
 /** Los de otra persona se apartan hasta que vuelva a entrar en este teléfono. Responde si han cambiado de manos. */
 export function sonDe(uid: string): boolean {
+  if (sonSuyos(uid)) return false
   const antes = leerLocal(CLAVE_DE_QUIEN)
-  if (antes === uid) return false
   guardarLocal(CLAVE_DE_QUIEN, uid)
-  if (antes !== null) {
-    guardarLocal(`${CLAVE}.${antes}`, leerLocal(CLAVE))
-    guardarLocal(CLAVE, leerLocal(`${CLAVE}.${uid}`))
-    guardarLocal(`${CLAVE}.${uid}`, null)
+  for (const clave of antes === null ? [] : SUYO) {
+    guardarLocal(`${clave}.${antes}`, leerLocal(clave))
+    guardarLocal(clave, leerLocal(`${clave}.${uid}`))
+    guardarLocal(`${clave}.${uid}`, null)
   }
   return true
 }

@@ -13,7 +13,7 @@ let jugadorActual: Jugador | null = null
 
 export function fijarJugador(jugador: Jugador | null) {
   jugadorActual = jugador
-  if (jugador) void traerLogros(jugador.uid)
+  if (jugador) void traerLogros(jugador)
 }
 
 /** Todo juego acaba aquí: guarda lo ganado, lo enseña y se lo cuenta a la nube. */

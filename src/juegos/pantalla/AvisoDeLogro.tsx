@@ -6,6 +6,7 @@ import { Portal } from '../../shell/capas/Portal.tsx'
 import { sonarEfecto } from '../../shell/sonido/efectos.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import type { LogroNuevo } from '../nucleo/eventos.ts'
+import { diasSeguidos } from '../nucleo/lineaDeJuegos.ts'
 
 const SE_VE_MS = 3800
 
@@ -48,5 +49,3 @@ export function AvisoDeLogro({
     </Portal>
   )
 }
-
-const diasSeguidos = (racha: number) => `${racha} ${racha === 1 ? 'día' : 'días seguidos'}`

@@ -5,6 +5,7 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { NOMBRES_JUEGOS } from '../nucleo/catalogo.ts'
 import { diaDeHoy, loQueQuedaDelDia } from '../nucleo/dias.ts'
+import { diasSeguidos } from '../nucleo/lineaDeJuegos.ts'
 import { type MisLogros, rachaVigente, retoHechoHoy } from '../nucleo/logros.ts'
 import { type JuegoAbierto, retoDelDia } from '../nucleo/retos.ts'
 
@@ -65,8 +66,6 @@ export function TarjetaRetoDelDia({ logros, conCuenta, onJugar }: Props) {
     </section>
   )
 }
-
-export const diasSeguidos = (racha: number) => `${racha} ${racha === 1 ? 'día' : 'días seguidos'}`
 
 /** El día de los juegos y lo que le queda, al minuto. */
 function usarAhoraDeJuegos() {

@@ -19,7 +19,7 @@ const primerNombre = (nombre: string) => nombre.split(/\s+/)[0]
 export function TarjetaTorneo({ yo }: { yo: Jugador | null }) {
   const termina = usarMinuto(ahora => queda(finDelTorneo(ahora.getTime()) - ahora.getTime()))
   const uid = yo?.uid
-  const pasada = usarCarga(async () => (uid ? rankingSemana(semanaPasada(), true) : []), [uid]).valor ?? []
+  const pasada = usarCarga(async () => (uid ? rankingSemana(semanaPasada()) : []), [uid]).valor ?? []
   const [campeon] = pasada
   const mio = yo ? pasada.slice(0, 3).findIndex(({ uid }) => uid === yo.uid) : -1
   useEffect(() => {
@@ -65,10 +65,12 @@ function celebrarPodio(yo: Jugador, puesto: number) {
 }
 
 function Clasificacion({ yo }: { yo: Jugador }) {
-  const carga = usarCarga(
-    () => Promise.all([rankingSemana().catch(() => []), miPuestoSemana(yo.uid).catch(() => null)]),
-    [yo.uid],
-  )
+  const carga = usarCarga(() => Promise.all([rankingSemana(), miPuestoSemana(yo.uid)]), [yo.uid])
+  if (carga.fase === 'fallo') {
+    return (
+      <p className="pista-torneo">Para ver cómo va hace falta conexión. Lo que ganes se suma al volver.</p>
+    )
+  }
   if (!carga.valor) return <p className="nota">Cargando…</p>
   const [diez, mio] = carga.valor
   if (diez.length === 0) return <p className="titulo my-3">Todavía nadie esta semana. ¡Sé el primero!</p>

@@ -151,6 +151,7 @@ function EnLaFrente({ tarjetas, segundos, onFin }: PropsFrente) {
     if (quedan() > 0) return
     sonarEfecto('palabra')
     hacerVibrar([40, 80, 40])
+    if (respuestas.length === 0) celebrarDia()
     acabar(respuestas)
   })
   const alInclinar = useEffectEvent(({ gamma }: DeviceOrientationEvent) => {
@@ -163,7 +164,6 @@ function EnLaFrente({ tarjetas, segundos, onFin }: PropsFrente) {
     onFin(respuestas)
     const puntos = respuestas.filter(({ bien }) => bien).length
     if (respuestas.length > 0) alTerminar({ juego: 'quiensoy', puntos, semana: Math.min(10, puntos) })
-    else celebrarDia()
   }
 
   useEffect(() => {
