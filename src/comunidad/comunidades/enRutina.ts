@@ -1,8 +1,9 @@
+import { ponerRegistro } from '../../documento/registros.ts'
 import type { BloqueRutina } from '../../documento/tipos.ts'
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
 import { guardarBloque } from '../../rutina/bloques/bloques.ts'
 import type { DefinicionComunidad } from '../../shell/comunidades.ts'
-import { TODOS_LOS_DIAS } from '../../shell/fechas.ts'
+import { claveDeFecha, TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { cargarComunidad } from './configuracion.ts'
 import { diasLocales, horaDeInicioLocal, type Reunion, reunionDe, salaDeEnlace } from './reuniones.ts'
 
@@ -33,7 +34,18 @@ export const DESDE_CASA: Partial<BloqueRutina> = {
   porque: '',
 }
 
-/** Lo mismo, con la reunión de esa comunidad. */
+/** La de hoy no suena; desde mañana, sí. */
+export function callarPorHoy({ url }: Reunion, ahora = new Date()) {
+  const registro = { estado: 'saltado', momento: ahora.getTime() } as const
+  cambiarDocumento(datos => ({
+    ...datos,
+    registros: ponerRegistro(datos.registros, claveDeFecha(ahora), idDeBloque(salaDeEnlace(url)), registro),
+  }))
+}
+
+const idDeBloque = (sala: string | null) => `sala-${sala}`
+
+/** Pone la reunión de esa comunidad. */
 export async function ponerLaSuyaEnRutina(comunidad: DefinicionComunidad) {
   const reunion = reunionDe(comunidad, (await cargarComunidad()).reuniones)
   if (reunion) ponerEnRutina(reunion)
@@ -41,7 +53,7 @@ export async function ponerLaSuyaEnRutina(comunidad: DefinicionComunidad) {
 
 function bloqueDeReunion(reunion: Reunion, sala: string): BloqueRutina {
   return {
-    id: `sala-${sala}`,
+    id: idDeBloque(sala),
     nombre: reunion.nombre,
     hora: horaDeInicioLocal(reunion),
     duracionMin: reunion.duracionMin || 60,
