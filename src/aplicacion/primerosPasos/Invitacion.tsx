@@ -31,7 +31,7 @@ import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { aplazarRegistro } from './aplazados.ts'
 import { CorroDeManana } from './CorroDeManana.tsx'
-import { ahoraNo, despertarla, soyMenor } from './contestar.ts'
+import { ahoraNo, contestar, despertarla, soyMenor } from './contestar.ts'
 import { entrarYSeguir, porQueNoEntro } from './entrarYSeguir.ts'
 import { hayPregunta } from './teDespierto.ts'
 import { usarCuantosHay, usarReunionDe } from './usarReunionDe.ts'
@@ -48,7 +48,8 @@ export function Invitacion() {
   const invitado: InvitadoASala = venia && 'sala' in venia ? venia : { sala: DEVOCIONAL.canal }
   const comunidad = COMUNIDADES.find(una => una.canal === invitado.sala && !esPrivada(una))
   const reunion = usarReunionDe(comunidad ?? DEVOCIONAL)
-  if (paso === 'cuenta' || !comunidad || reunion === null) return <ConTuNombre {...invitado} />
+  if (paso === 'cuenta' || !comunidad || reunion === null)
+    return <ConTuNombre {...invitado} porEnlace={venia === invitado} />
   return reunion ? <LaReunion {...invitado} comunidad={comunidad} reunion={reunion} /> : null
 }
 
@@ -74,7 +75,7 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
   const enSuTierra = esAhora ? '' : cita.enSuTierra
   const seSabe = esElDevocional && vienen > 1
   // Quien invita puede no ser de los que se contaron: entonces son, como poco, estos.
-  const quienes = seSabe ? (de ? `: ${de} y ${vienen - 1} más` : `. Son ${vienen}`) : ''
+  const quienes = seSabe ? (de ? `: ${de} y ${vienen - 1} más` : `. La última vez fueron ${vienen}`) : ''
 
   function desdeCasa() {
     despertarla(reunion, cita, DESDE_CASA)
@@ -85,6 +86,8 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
 
   function quieroIr() {
     despertarla(reunion, cita)
+    // Cuándo suena, y cómo, se lo dice ya la página que sigue: Hoy no se lo repite.
+    contestar()
     // Aún no es la hora: con su nombre ya dicho, a esa hora sólo entra.
     recordarAQueVenia({ cita: comunidad.id })
     abrirCapa('invitacion', 'cuenta')
@@ -147,7 +150,12 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
   )
 }
 
-function ConTuNombre({ de, sala }: InvitadoASala) {
+interface PropsConTuNombre extends InvitadoASala {
+  /** Viene de la invitación: de su alarma no se le ha dicho nada más. */
+  porEnlace: boolean
+}
+
+function ConTuNombre({ de, sala, porEnlace }: PropsConTuNombre) {
   const [mayor, setMayor] = useState(yaDijoSuEdad)
   const [faltaMarcar, setFaltaMarcar] = useState(false)
   const [entrando, setEntrando] = useState(false)
@@ -162,6 +170,7 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
   const { enMarchaHasta, porEmpezar } = cita || {}
   const [noEsHoy] = useState(() => 'cita' in (aQueVenia() ?? {}))
   const yaSuena = noEsHoy && puesta && cita
+  const cuando = cita && (porEmpezar?.luego ?? cita.cuando)
   const esAhora = !yaSuena && (enMarchaHasta !== undefined || (comunidad === DEVOCIONAL && reunidos > 0))
 
   function marcar(marcada: boolean) {
@@ -209,7 +218,7 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
         {yaSuena ? (
           <p className="ya-dicho">
             <Check />
-            Alarma puesta
+            <span className="block first-letter:uppercase">{porEnlace ? 'Alarma puesta' : cuando}</span>
           </p>
         ) : esAhora ? (
           <p className="etiqueta ahora">
@@ -227,13 +236,17 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
       <CorroDeManana vienen={comunidad === DEVOCIONAL ? vienen : 0} voy={puesta} conocido={quienInvita(de)} />
       <section className="turno apagado entero">
         <h1 className="nombre first-letter:uppercase">
-          {yaSuena
-            ? `${porEmpezar?.luego ?? cita.cuando} puedes venir${hayTimbre() ? ', y te despierto' : ' a escuchar'}`
+          {yaSuena && porEnlace
+            ? `${cuando} puedes venir${hayTimbre() ? ', y te despierto' : ' a escuchar'}`
             : 'Entra con tu nombre'}
         </h1>
         <p className="mt-2">
+          {yaSuena &&
+            porEnlace &&
+            !hayTimbre() &&
+            'La alarma suena con Pradelo abierto y la pantalla encendida. '}
           {yaSuena
-            ? `${hayTimbre() ? '' : 'La alarma suena con Pradelo abierto y la pantalla encendida. '}Di ahora tu nombre, y a esa hora no tendrás que escribir nada.`
+            ? 'Di ahora tu nombre, y a esa hora no tendrás que escribir nada.'
             : esAhora || porEmpezar
               ? 'Para escucharlos hace falta una cuenta. La de Google te sirve.'
               : 'Así saben quién eres.'}

@@ -121,7 +121,7 @@ function Pregunta({ cita, reunion, vienen, seEntra, conocido }: PropsPregunta) {
       ? 'Leen'
       : conocido
         ? `${primerNombre(conocido)} y ${vienen - 1} más leen`
-        : `Son ${vienen}. Leen`
+        : `La última vez fueron ${vienen}. Leen`
 
   return (
     <>
@@ -229,7 +229,7 @@ function Puesta({ cita }: Pick<PropsPregunta, 'cita'>) {
       <h2 className="nombre first-letter:uppercase">{dicho}</h2>
       <p>
         {!hayTimbre() &&
-          `${cita.deMadrugada ? 'Al acostarte, entra en Hoy: te digo cómo dejarla así.' : 'Deja Pradelo abierto.'} `}
+          `${cita.deMadrugada ? 'Al acostarte, aquí te digo cómo dejarla así.' : 'Deja Pradelo abierto.'} `}
         ¿Quieres oír cómo suena?
       </p>
       <Anuncio>{dicho}</Anuncio>
