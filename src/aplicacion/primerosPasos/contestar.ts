@@ -1,6 +1,6 @@
-import { A_SU_HORA, callarPorHoy, ponerEnRutina } from '../../comunidad/comunidades/enRutina.ts'
+import { A_SU_HORA, ponerEnRutina } from '../../comunidad/comunidades/enRutina.ts'
 import type { Cita } from '../../comunidad/comunidades/proximaCita.ts'
-import type { Reunion } from '../../comunidad/comunidades/reuniones.ts'
+import { faltanPara, type Reunion } from '../../comunidad/comunidades/reuniones.ts'
 import { ID_ALARMA_PRUEBA, tareaDePrueba } from '../../documento/documento.ts'
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
 import { recordarMenorAqui } from '../../personas/cuenta/menores.ts'
@@ -14,10 +14,10 @@ export function contestar(paso: 'puesta' | 'contestada' = 'contestada') {
   usarTeDespierto.setState({ paso })
 }
 
-/** Le suena esa reunión desde la próxima: la que está a punto de empezar no hace falta que despierte a quien lo pide. */
+/** Le suena desde la próxima. Si está a punto de empezar una, quien lo pide ya está despierto: la siguiente. */
 export function despertarla(reunion: Reunion, { porEmpezar }: Cita, distinto = A_SU_HORA) {
-  ponerEnRutina(reunion, distinto)
-  if (porEmpezar) callarPorHoy(reunion)
+  const faltan = porEmpezar ? faltanPara(reunion, new Date()) : 0
+  ponerEnRutina(reunion, distinto, new Date(Date.now() + faltan * 60_000))
   sinPrueba()
   contestar('puesta')
 }

@@ -1,25 +1,27 @@
-import { ponerRegistro } from '../../documento/registros.ts'
 import type { BloqueRutina } from '../../documento/tipos.ts'
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
 import { guardarBloque } from '../../rutina/bloques/bloques.ts'
 import type { DefinicionComunidad } from '../../shell/comunidades.ts'
-import { claveDeFecha, TODOS_LOS_DIAS } from '../../shell/fechas.ts'
+import { TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { cargarComunidad } from './configuracion.ts'
 import { diasLocales, horaDeInicioLocal, type Reunion, reunionDe, salaDeEnlace } from './reuniones.ts'
 
 /**
  * Hace de una reunión un bloque de la rutina, que sonará como los demás. Dice a qué hora; nada, si ya estaba. `distinto`:
- * lo que en éste no es como siempre.
+ * lo que en éste no es como siempre. Sólo suenan las que empiecen después de `desde`.
  */
-export function ponerEnRutina(reunion: Reunion, distinto: Partial<BloqueRutina> = {}): string | undefined {
+export function ponerEnRutina(
+  reunion: Reunion,
+  distinto: Partial<BloqueRutina> = {},
+  desde = new Date(),
+): string | undefined {
   const sala = salaDeEnlace(reunion.url)
   if (!sala) return
   const bloque = { ...bloqueDeReunion(reunion, sala), ...distinto }
   const antes = leerDocumento().rutina.find(({ id }) => id === bloque.id)
   // Quien sólo oraba a su hora, y ya puede entrar en la sala, la encuentra en su alarma.
   if (antes && (antes.sala || !bloque.sala)) return
-  const ahora = new Date()
-  cambiarDocumento(datos => ({ ...datos, rutina: guardarBloque(datos.rutina, bloque, ahora) }))
+  cambiarDocumento(datos => ({ ...datos, rutina: guardarBloque(datos.rutina, bloque, desde) }))
   return bloque.hora
 }
 
@@ -34,18 +36,7 @@ export const DESDE_CASA: Partial<BloqueRutina> = {
   porque: '',
 }
 
-/** La de hoy no suena; desde mañana, sí. */
-export function callarPorHoy({ url }: Reunion, ahora = new Date()) {
-  const registro = { estado: 'saltado', momento: ahora.getTime() } as const
-  cambiarDocumento(datos => ({
-    ...datos,
-    registros: ponerRegistro(datos.registros, claveDeFecha(ahora), idDeBloque(salaDeEnlace(url)), registro),
-  }))
-}
-
-const idDeBloque = (sala: string | null) => `sala-${sala}`
-
-/** Pone la reunión de esa comunidad. */
+/** Lo mismo, con la reunión de esa comunidad. */
 export async function ponerLaSuyaEnRutina(comunidad: DefinicionComunidad) {
   const reunion = reunionDe(comunidad, (await cargarComunidad()).reuniones)
   if (reunion) ponerEnRutina(reunion)
@@ -53,7 +44,7 @@ export async function ponerLaSuyaEnRutina(comunidad: DefinicionComunidad) {
 
 function bloqueDeReunion(reunion: Reunion, sala: string): BloqueRutina {
   return {
-    id: idDeBloque(sala),
+    id: `sala-${sala}`,
     nombre: reunion.nombre,
     hora: horaDeInicioLocal(reunion),
     duracionMin: reunion.duracionMin || 60,
