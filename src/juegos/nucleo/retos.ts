@@ -64,6 +64,7 @@ const SE_JUEGAN = [
   'quiensoy',
   'arca',
   'david',
+  'peregrino',
 ] satisfies IdDeJuego[]
 export type JuegoAbierto = (typeof SE_JUEGAN)[number]
 

@@ -41,6 +41,7 @@ const MODO_DE_JUEGO: Record<JuegoAbierto, Modo> = {
   quiensoy: 'quiensoy',
   arca: 'arca',
   david: 'david',
+  peregrino: 'peregrino',
 }
 
 /** Desde aquí ya se sabe qué es cada juego: quedan los nombres. */
@@ -89,6 +90,11 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
                 Jugar solo
               </Palabra>
             </FilaDeJuego>
+            <FilaDeJuego
+              nombre="🗺️ El camino del peregrino"
+              explica="13 estaciones, del Pantano del Desaliento a la Ciudad Celestial. Cada una, un juego y un versículo."
+              onClick={() => onModo('peregrino')}
+            />
             <FilaDeJuego
               nombre={`📅 Versículo del día #${dia}`}
               explica="¿En qué libro está? El mismo para todos, cada día uno nuevo."

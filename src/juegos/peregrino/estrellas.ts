@@ -10,12 +10,15 @@ export type Estrellas = { [id in IdEstacion]?: number }
 
 export const ESTRELLAS_DEL_CAMINO = 3 * ESTACIONES.length
 
-export const leerEstrellas = (): Estrellas => leerLocalMapa<number>(CLAVE)
+export const leerEstrellas = (): Estrellas =>
+  Object.fromEntries(
+    Object.entries(leerLocalMapa<number>(CLAVE)).filter(([, suyas]) => [1, 2, 3].includes(suyas)),
+  )
 
 /** Apunta una estación pasada. Repetirla nunca quita estrellas. */
 export function apuntarEstrellas(id: IdEstacion, estrellas: number): Estrellas {
   const antes = leerEstrellas()
-  const ahora = { ...antes, [id]: Math.max(antes[id] || 0, Math.min(3, Math.max(1, estrellas))) }
+  const ahora = { ...antes, [id]: Math.max(antes[id] ?? 0, Math.min(3, Math.max(1, estrellas))) }
   guardarLocal(CLAVE, JSON.stringify(ahora))
   return ahora
 }
@@ -27,7 +30,7 @@ export function estacionActual(estrellas: Estrellas): number {
 }
 
 export const estrellasTotales = (estrellas: Estrellas) =>
-  ESTACIONES.reduce((suma, { id }) => suma + (estrellas[id] || 0), 0)
+  ESTACIONES.reduce((suma, { id }) => suma + (estrellas[id] ?? 0), 0)
 
 export const estacionesPasadas = (estrellas: Estrellas) =>
   estacionActual(estrellas) + (estrellas[ESTACIONES.at(-1)!.id] ? 1 : 0)

@@ -24,7 +24,7 @@ test('se pasa en orden, repetir no quita estrellas, y lo ilegible es un camino s
   const todas = { ...doce, ciudad: 3, otraCosa: 5 }
   expect([estacionActual(todas), estacionesPasadas(todas), estrellasTotales(todas)]).toEqual([12, 13, 27])
 
-  for (const dañado of ['[1]', '"a"', '{', 'null']) {
+  for (const dañado of ['[1]', '"a"', '{', 'null', '{"cruz":"3","rio":9}']) {
     localStorage.setItem('pradelo.peregrino', dañado)
     expect(leerEstrellas()).toEqual({})
   }
