@@ -29,7 +29,7 @@ export const ESTACIONES: Estacion[] = [
     nombre: 'La Ciudad de Destrucción',
     color: '#ff8a6e',
     historia:
-      'Cristiano lleva a la espalda una carga que no se puede quitar. En un libro ha leído que su ciudad no va a durar, y en casa nadie le cree. Un hombre le señala una luz muy pequeña, al otro lado del campo. Corre con él hacia ella.',
+      'Cristiano lleva a la espalda una carga que no se puede quitar. En un libro ha leído que su ciudad no va a durar, y en casa nadie le cree. Un hombre le señala una luz muy pequeña, al otro lado del campo. Corre con Cristiano hacia ella.',
     motor: { tipo: 'inicio' },
     video: { archivo: 'serie-el-peso', titulo: 'El peso', detalle: 'El camino de Cristiano · episodio 1' },
   },
@@ -38,7 +38,7 @@ export const ESTACIONES: Estacion[] = [
     nombre: 'El Pantano del Desaliento',
     color: '#c9a25a',
     historia:
-      'Cristiano va mirando la luz y no ve el barro. Se hunde hasta la cintura, con carga y todo. Alguien que pasa le da la mano y le enseña unas piedras firmes que casi no se ven. Toca en el momento justo para que salte de una a otra.',
+      'El barro no se ve, y menos si vas mirando una luz. Cristiano se hunde hasta la cintura, con carga y todo. Alguien que pasa le da la mano y le enseña unas piedras firmes que casi no se ven. Toca en el momento justo para que salte de una a otra.',
     motor: { tipo: 'ritmo', metas: 7, texto: 'Toca cuando la luz esté sobre la piedra firme' },
   },
   {
@@ -46,7 +46,7 @@ export const ESTACIONES: Estacion[] = [
     nombre: 'La Puerta Estrecha',
     color: '#5ee7ff',
     historia:
-      'La luz salía de una puerta tan estrecha que sólo se pasa de uno en uno. Desde un castillo cercano lanzan flechas a quien se acerca, y Cristiano oye cómo silban. Toca a la puerta con él, muy rápido, hasta que se abra.',
+      'La luz sale de una puerta tan estrecha que hay que pasar de uno en uno. Desde un castillo cercano lanzan flechas a quien se acerca, y Cristiano las oye silbar. Toca a la puerta con él, muy rápido, hasta que se abra.',
     motor: {
       tipo: 'toques',
       meta: 32,
@@ -68,7 +68,7 @@ export const ESTACIONES: Estacion[] = [
     nombre: 'La Cruz',
     color: '#ffe39a',
     historia:
-      'Cristiano sube una loma despacio, porque la carga le pesa más que nunca. Arriba hay una cruz. Se queda mirándola, y nota que las correas se le aflojan en los hombros. Mantén el dedo hasta que la carga caiga y ruede cuesta abajo.',
+      'La carga le pesa más que nunca, y Cristiano sube la loma despacio. Arriba hay una cruz. Se queda mirándola, y nota que las correas se le aflojan en los hombros. Mantén el dedo hasta que la carga caiga y ruede cuesta abajo.',
     motor: {
       tipo: 'mantener',
       segundos: 3,
@@ -119,7 +119,7 @@ export const ESTACIONES: Estacion[] = [
     nombre: 'El Castillo de la Duda',
     color: '#a7a7c0',
     historia:
-      'A Cristiano le duelen los pies y se va por un prado más blando. Allí lo encuentra un gigante, que lo encierra en su castillo sin pan y sin luz. Una noche se acuerda de que lleva una llave en el pecho. Se llama Promesa: responde bien tres preguntas para abrir con ella.',
+      'A Cristiano le duelen los pies y se va por un prado más blando. Allí lo encuentra un gigante, que lo encierra en su castillo sin pan y sin luz. Una noche se acuerda de que lleva una llave en el pecho. Se llama Promesa. Responde bien a tres preguntas para abrir con ella.',
     motor: {
       tipo: 'preguntas',
       niveles: [3, 5, 7],
@@ -131,7 +131,7 @@ export const ESTACIONES: Estacion[] = [
     nombre: 'Los Montes Deleitables',
     color: '#7dd3ff',
     historia:
-      'Cuatro pastores invitan a Cristiano a comer junto a sus ovejas. Después le prestan un cristal para ver de lejos. Le tiemblan tanto las manos que sólo distingue algo que brilla, como una puerta. Los pastores tienen tres preguntas para ti: contéstalas antes de seguir.',
+      'Cuatro pastores invitan a Cristiano a comer junto a sus ovejas. Después le prestan un cristal para ver de lejos. Le tiemblan tanto las manos que sólo distingue algo que brilla, como una puerta. Antes de seguir, contesta las tres preguntas que te hacen los pastores.',
     motor: { tipo: 'preguntas', niveles: [8, 10, 12], texto: 'Responde a los pastores' },
   },
   {

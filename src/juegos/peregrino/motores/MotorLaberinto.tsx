@@ -1,5 +1,5 @@
 import Play from 'lucide-react/icons/play'
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { sonarEfecto } from '../../../shell/sonido/efectos.ts'
 import { hacerVibrar } from '../../../shell/sonido/vibrar.ts'
 import { brillo, figura, forma, type Pincel } from '../../dibujos/gestos.ts'
@@ -22,15 +22,10 @@ import {
   SALIDA,
 } from './laberinto.ts'
 import { usarCuentaRegresiva } from './usarCuentaRegresiva.ts'
+import { usarFlechas } from './usarFlechas.ts'
 
 const SEGUNDOS = 45
 
-const FLECHAS: Record<string, Direccion> = {
-  ArrowUp: 'arriba',
-  ArrowLeft: 'izquierda',
-  ArrowDown: 'abajo',
-  ArrowRight: 'derecha',
-}
 const HACIA = Object.keys(DIRECCIONES) as Direccion[]
 
 const nuevoValle = () => ({
@@ -60,17 +55,7 @@ export function MotorLaberinto({ donde, onFin }: Props) {
     sonarEfecto('palabra')
     onFin(estrellasDelValle(quedan))
   }
-  const alTeclear = useEffectEvent((evento: KeyboardEvent) => {
-    const hacia = FLECHAS[evento.key]
-    if (!hacia) return
-    evento.preventDefault()
-    andar(hacia)
-  })
-  useEffect(() => {
-    const oir = (evento: KeyboardEvent) => alTeclear(evento)
-    addEventListener('keydown', oir)
-    return () => removeEventListener('keydown', oir)
-  }, [])
+  usarFlechas(andar)
 
   const pinta = useCallback(
     (c: Pincel, ancho: number) => pintarValle(c, ancho, laberinto, andadas),

@@ -12,6 +12,7 @@ import { Avance } from './Avance.tsx'
 import { alTocar } from './alTocar.ts'
 import { estrellasPorTiempo, type Pie, pieQueToca } from './pasos.ts'
 import { usarCuentaRegresiva } from './usarCuentaRegresiva.ts'
+import { usarFlechas } from './usarFlechas.ts'
 
 interface Props {
   donde: Donde
@@ -38,6 +39,11 @@ export function MotorToques({ donde, meta, segundos, alterno, texto, onFin }: Pr
     onFin(estrellasPorTiempo(quedan / segundos))
   }
   const pisar = (pie: Pie) => (pie === pieQueToca(toques) ? contar() : hacerVibrar([30]))
+
+  usarFlechas(hacia => {
+    if (alterno && hacia === 'izquierda') pisar('izquierdo')
+    if (alterno && hacia === 'derecha') pisar('derecho')
+  })
 
   const mueve: Escena = (c, medidas, techo) =>
     alterno ? pintarCuesta(c, medidas, techo, parte) : pintarPuerta(c, medidas, techo, parte)
