@@ -13,6 +13,7 @@ import { CITAS as BENDICIONES } from '../../src/comunidad/cumples/bendiciones/ci
 import { CITAS as VIGILIAS } from '../../src/comunidad/vigilias/citas.ts'
 import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
 import { CITAS as MENSAJES } from '../../src/devocional/mensaje/banco/citas.ts'
+import { CITAS as EJERCITO } from '../../src/juegos/ejercito/citas.ts'
 import { CITAS as FRASES_ESCONDIDAS } from '../../src/juegos/frase/citas.ts'
 import { CITAS as NINOS } from '../../src/juegos/ninos/citas.ts'
 import { CITAS as SALA } from '../../src/pantallaSala/citas.ts'
@@ -42,6 +43,7 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/taller': TALLER,
   'src/juegos/ninos': NINOS,
   'src/juegos/frase': FRASES_ESCONDIDAS,
+  'src/juegos/ejercito': EJERCITO,
 }
 
 /** Lo que cabe en una pantalla; un mensaje para pegar en un grupo no tiene quien lo apriete. */

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { desafioDeEnlace } from '../../juegos/ejercito/desafio.ts'
 import { type DetalleVictoria, LOGRO, type LogroNuevo, VICTORIA } from '../../juegos/nucleo/eventos.ts'
 import { sonDe } from '../../juegos/nucleo/logros.ts'
 import { modoDeEnlace } from '../../juegos/pantalla/modos.ts'
@@ -49,10 +50,10 @@ export function CapaJuegos() {
   }, [yo])
 
   useEffect(() => {
-    const inicio = modoDeEnlace(location.search)
-    if (!inicio) return
+    const enlace = location.search
+    if (!modoDeEnlace(enlace)) return
     history.replaceState(history.state, '', location.pathname)
-    alAbrirPuerta(() => abrirCapa('juegos', { inicio }))
+    alAbrirPuerta(() => abrirCapa('juegos', { enlace }))
   }, [])
 
   return (
@@ -60,9 +61,10 @@ export function CapaJuegos() {
       {juegos && (
         <PaginaAparte capa="juegos">
           <PantallaJuegos
-            key={juegos.inicio}
+            key={juegos.enlace}
             yo={yo}
-            inicio={modoDeEnlace(`?jugar=${juegos.inicio}`)}
+            inicio={modoDeEnlace(juegos.enlace)}
+            reto={desafioDeEnlace(juegos.enlace)}
             onCerrar={() => cerrarCapa('juegos')}
           />
         </PaginaAparte>

@@ -40,9 +40,22 @@ export function figura(c: Pincel, dibujo: Dibujo, x: number, y: number, alto: nu
   c.restore()
 }
 
-/** El resplandor: la única mancha suave. */
-export function brillo(c: Pincel, x: number, y: number, radio: number) {
-  const mancha = c.createRadialGradient(x, y, 0, x, y, radio)
+/** El resplandor: la única mancha suave. El color va en tres números, como `--color-luz`. */
+export function brillo(c: Pincel, x: number, y: number, radio: number, color = '255 205 130', fuerza = 1) {
+  const mancha = manchas.get(color) ?? manchar(color)
+  c.globalAlpha = fuerza
+  c.drawImage(mancha, x - radio, y - radio, 2 * radio, 2 * radio)
+  c.globalAlpha = 1
+}
+
+/** Se pintan una vez: en los juegos que corren hay docenas en cada cuadro. */
+const manchas = new Map<string, HTMLCanvasElement>()
+
+function manchar(color: string): HTMLCanvasElement {
+  const mancha = document.createElement('canvas')
+  mancha.width = mancha.height = 128
+  const c = mancha.getContext('2d')!
+  const apaga = c.createRadialGradient(64, 64, 0, 64, 64, 64)
   for (const [donde, cuanto] of [
     [0, 0.62],
     [0.22, 0.36],
@@ -50,9 +63,11 @@ export function brillo(c: Pincel, x: number, y: number, radio: number) {
     [0.74, 0.04],
     [1, 0],
   ])
-    mancha.addColorStop(donde, `rgb(255 205 130 / ${cuanto})`)
-  c.fillStyle = mancha
-  c.fillRect(x - radio, y - radio, 2 * radio, 2 * radio)
+    apaga.addColorStop(donde, `rgb(${color} / ${cuanto})`)
+  c.fillStyle = apaga
+  c.fillRect(0, 0, 128, 128)
+  manchas.set(color, mancha)
+  return mancha
 }
 
 /** Un color entre dos: con 0 es el primero y con 1 el segundo. Se escriben «#rrggbb». */

@@ -28,12 +28,14 @@ const MODOS_JUEGOS: ModoDeJuego<Modo>[] = [
   { id: 'solo', icono: '🏆', nombre: 'Reto', detalle: 'Preguntas · 15 niveles' },
   { id: 'frase', icono: '🔤', nombre: 'La frase', detalle: 'Letra a letra' },
   { id: 'memoriza', icono: '🧠', nombre: 'Memoriza', detalle: 'Versículo de la semana' },
+  { id: 'ejercito', icono: '⚔️', nombre: 'Ejército', detalle: 'De luz · defiende la ciudad' },
 ]
 
 /** A qué modo lleva el reto de cada juego. */
 const MODO_DE_JUEGO: Record<JuegoAbierto, Modo> = {
   reto: 'solo',
   frase: 'frase',
+  ejercito: 'ejercito',
   dia: 'dia',
   conecta: 'conecta',
   quiensoy: 'quiensoy',
@@ -101,6 +103,15 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
               pasa={conectaHecho && '✓ Ya jugaste hoy. Comparte tu resultado.'}
               onClick={() => onModo('conecta')}
             />
+            <FilaDeJuego
+              nombre="⚔️ Ejército de luz"
+              explica="Suma evangelistas en las puertas, deshaz las sombras con corazones de luz y vence a Apolión. Reta a otros en el mismo camino."
+            >
+              <Palabra onClick={() => onModo('ejercito')}>
+                <Play className="fill-current" />
+                ¡A la batalla!
+              </Palabra>
+            </FilaDeJuego>
             <FilaDeJuego
               nombre="🔤 La frase escondida"
               explica="Adivina la frase de la Biblia letra a letra."

@@ -4,6 +4,8 @@ import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { ConectaDelDia } from '../conecta/ConectaDelDia.tsx'
 import { VersiculoDelDia } from '../dia/VersiculoDelDia.tsx'
+import type { DesafioEjercito } from '../ejercito/desafio.ts'
+import { EjercitoDeLuz } from '../ejercito/EjercitoDeLuz.tsx'
 import { FraseEscondida } from '../frase/FraseEscondida.tsx'
 import { JuegoMemoriza } from '../memoriza/JuegoMemoriza.tsx'
 import { ArcaDeNoe } from '../ninos/ArcaDeNoe.tsx'
@@ -19,10 +21,14 @@ import { Menu } from './Menu.tsx'
 import type { Modo } from './modos.ts'
 import { tutorialVisto } from './tutorialVisto.ts'
 
-const JUEGOS: Record<Modo, ComponentType<PropsDeJuego>> = {
+/** Todos reciben lo mismo; el reto de otra persona sólo lo mira el juego en que se hizo. */
+type Juego = ComponentType<PropsDeJuego & { reto?: DesafioEjercito }>
+
+const JUEGOS: Record<Modo, Juego> = {
   solo: RetoSolo,
   frase: FraseEscondida,
   memoriza: JuegoMemoriza,
+  ejercito: EjercitoDeLuz,
   dia: VersiculoDelDia,
   conecta: ConectaDelDia,
   quiensoy: QuienSoy,
@@ -31,58 +37,61 @@ const JUEGOS: Record<Modo, ComponentType<PropsDeJuego>> = {
 }
 
 /** Los que se explican antes de la primera partida. */
-const SE_EXPLICA: Partial<Record<Modo, JuegoConTutorial>> = { solo: 'reto', frase: 'frase' }
-const porExplicar = (modo?: Modo) => {
-  const juego = modo && SE_EXPLICA[modo]
-  return juego && !tutorialVisto(juego) ? { juego, modo } : undefined
+const SE_EXPLICAN: { [modo in Modo]?: JuegoConTutorial } = {
+  solo: 'reto',
+  frase: 'frase',
+  ejercito: 'ejercito',
+}
+
+/** Lo que aún hay que contar de él. */
+function porExplicar(modo?: Modo): JuegoConTutorial | undefined {
+  const juego = modo && SE_EXPLICAN[modo]
+  return juego && !tutorialVisto(juego) ? juego : undefined
 }
 
 interface Props {
   yo: Jugador | null
   /** Con él se empieza por ese juego. */
   inicio?: Modo
+  reto?: DesafioEjercito
   onCerrar: () => void
 }
 
 /** Todos los juegos: el menú y el que se elija. */
-export function PantallaJuegos({ yo, inicio, onCerrar }: Props) {
-  const [modo, setModo] = useState(() => (porExplicar(inicio) ? undefined : inicio))
-  const [explica, setExplica] = useState<ReturnType<typeof porExplicar>>()
-  // Una página se abre encima de las que ya están: la explicación espera a que esté ésta.
-  useEffect(() => setExplica(porExplicar(inicio)), [inicio])
+export function PantallaJuegos({ yo, inicio, reto, onCerrar }: Props) {
+  const [modo, setModo] = useState(inicio)
+  const [explica, setExplica] = useState(() => porExplicar(inicio))
   const salir = () => setModo(undefined)
   // biome-ignore lint/correctness/useExhaustiveDependencies: cambia cuando cambia quién es.
   useEffect(() => fijarJugador(yo), [yo?.uid, yo?.nombre])
 
   function abrir(modo: Modo) {
     hacerVibrar(8)
-    const antes = porExplicar(modo)
-    if (antes) setExplica(antes)
-    else setModo(modo)
+    setExplica(porExplicar(modo))
+    setModo(modo)
   }
 
   return (
-    <PaginaEncima nombre="Juegos de la Palabra" deNoche alCerrar={onCerrar}>
-      {modo ? (
-        <EnJuego Juego={JUEGOS[modo]} yo={yo} onSalir={salir} />
-      ) : (
-        <Menu yo={yo} onModo={abrir} onCerrar={onCerrar} />
-      )}
-      {explica && (
-        <ComoSeJuega
-          juego={explica.juego}
-          onListo={() => {
-            setExplica(undefined)
-            setModo(explica.modo)
-          }}
-        />
-      )}
-    </PaginaEncima>
+    <>
+      <PaginaEncima nombre="Juegos de la Palabra" deNoche alCerrar={onCerrar}>
+        {modo && !explica ? (
+          <EnJuego Juego={JUEGOS[modo]} yo={yo} reto={reto} onSalir={salir} />
+        ) : (
+          <Menu yo={yo} onModo={abrir} onCerrar={onCerrar} />
+        )}
+      </PaginaEncima>
+      {explica && <ComoSeJuega juego={explica} onListo={() => setExplica(undefined)} />}
+    </>
   )
 }
 
+interface PropsEnJuego extends PropsDeJuego {
+  Juego: Juego
+  reto?: DesafioEjercito
+}
+
 /** «Atrás» deja el juego y vuelve al menú. */
-function EnJuego({ Juego, yo, onSalir }: PropsDeJuego & { Juego: ComponentType<PropsDeJuego> }) {
+function EnJuego({ Juego, onSalir, ...suyo }: PropsEnJuego) {
   usarAtras(true, onSalir)
-  return <Juego yo={yo} onSalir={onSalir} />
+  return <Juego {...suyo} onSalir={onSalir} />
 }

@@ -1,10 +1,20 @@
 /** Lo que se puede abrir dentro de los juegos, además del menú. */
-export type Modo = 'solo' | 'frase' | 'memoriza' | 'dia' | 'conecta' | 'quiensoy' | 'arca' | 'david'
+export type Modo =
+  'solo' | 'frase' | 'memoriza' | 'ejercito' | 'dia' | 'conecta' | 'quiensoy' | 'arca' | 'david'
 
 /** Los que puede abrir un enlace, `/app?jugar=conecta`. */
-const ENLAZABLES = ['frase', 'dia', 'conecta', 'arca', 'david', 'quiensoy', 'memoriza'] satisfies Modo[]
+const ENLAZABLES = [
+  'frase',
+  'ejercito',
+  'dia',
+  'conecta',
+  'arca',
+  'david',
+  'quiensoy',
+  'memoriza',
+] satisfies Modo[]
 
-export const modoDeEnlace = (busqueda: string): Modo | undefined => {
+export const modoDeEnlace = (busqueda = ''): Modo | undefined => {
   const jugar = new URLSearchParams(busqueda).get('jugar')
   return ENLAZABLES.find(modo => modo === jugar)
 }
