@@ -14,6 +14,7 @@ import { CITAS as VIGILIAS } from '../../src/comunidad/vigilias/citas.ts'
 import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
 import { CITAS as MENSAJES } from '../../src/devocional/mensaje/banco/citas.ts'
 import { CITAS as NINOS } from '../../src/juegos/ninos/citas.ts'
+import { CITAS as PEREGRINA } from '../../src/juegos/peregrina/citas.ts'
 import { CITAS as SALA } from '../../src/pantallaSala/citas.ts'
 import { CITAS as PALABRA } from '../../src/pantallaSala/palabra/citas.ts'
 import { CITAS as UNIDAD } from '../../src/personas/compartidas/citas.ts'
@@ -40,6 +41,7 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/rutina/planes/plantillas': PLANES,
   'src/taller': TALLER,
   'src/juegos/ninos': NINOS,
+  'src/juegos/peregrina': PEREGRINA,
 }
 
 /** Lo que cabe en una pantalla; un mensaje para pegar en un grupo no tiene quien lo apriete. */

@@ -28,6 +28,13 @@ export const registroSiHay = <R extends object>(
 
 const campos = <R extends object>(registro: R) => Object.keys(registro) as (keyof R)[]
 
+/** Lo que, si falta, es null y así se escribe. */
+export const oNinguno = <T>(suyo: Campo<T | undefined>): Campo<T | null> => ({
+  leer: valor => suyo.leer(valor) ?? null,
+  escribir: valor => suyo.escribir(valor ?? undefined) ?? null,
+  lleno: suyo.lleno ?? null,
+})
+
 /** El que está dañado guarda su sitio, vacío. */
 export const registros = <R extends object>(cuantos: number, suya: Forma<R>): Campo<R[]> => ({
   leer: valor => (Array.isArray(valor) ? valor.map(uno => suya.leer(Object(uno))) : []),
