@@ -27,6 +27,7 @@ interface Props {
 const MODOS_JUEGOS: ModoDeJuego<Modo>[] = [
   { id: 'solo', icono: '🏆', nombre: 'Reto', detalle: 'Preguntas · 15 niveles' },
   { id: 'memoriza', icono: '🧠', nombre: 'Memoriza', detalle: 'Versículo de la semana' },
+  { id: 'peregrina', icono: '👣', nombre: 'Peregrina', detalle: 'En equipo · 6 pruebas' },
 ]
 
 /** A qué modo lleva el reto de cada juego. */
@@ -37,6 +38,7 @@ const MODO_DE_JUEGO: Record<JuegoAbierto, Modo> = {
   quiensoy: 'quiensoy',
   arca: 'arca',
   david: 'david',
+  peregrina: 'peregrina',
 }
 
 /** Desde aquí ya se sabe qué es cada juego: quedan los nombres. */
@@ -98,6 +100,11 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
               hecho={conectaHecho}
               pasa={conectaHecho && '✓ Ya jugaste hoy. Comparte tu resultado.'}
               onClick={() => onModo('conecta')}
+            />
+            <FilaDeJuego
+              nombre="👣 La peregrina · juntos"
+              explica="Gracia, Misericordia y Natán, la familia de «El camino de Cristiano»: se gana en equipo."
+              onClick={() => onModo('peregrina')}
             />
             <FilaDeJuego
               nombre="🎭 ¿Quién soy?"

@@ -9,6 +9,7 @@ import { ArcaDeNoe } from '../ninos/ArcaDeNoe.tsx'
 import { DavidYGoliat } from '../ninos/DavidYGoliat.tsx'
 import type { Jugador } from '../nucleo/catalogo.ts'
 import { fijarJugador } from '../nucleo/terminar.ts'
+import { LaPeregrina } from '../peregrina/LaPeregrina.tsx'
 import type { PropsDeJuego } from '../piezas/propsDeJuego.ts'
 import { QuienSoy } from '../quiensoy/QuienSoy.tsx'
 import { RetoSolo } from '../reto/RetoSolo.tsx'
@@ -25,6 +26,7 @@ const JUEGOS: Record<Modo, ComponentType<PropsDeJuego>> = {
   quiensoy: QuienSoy,
   arca: ArcaDeNoe,
   david: DavidYGoliat,
+  peregrina: LaPeregrina,
 }
 
 interface Props {

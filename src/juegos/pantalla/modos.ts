@@ -1,8 +1,8 @@
 /** Lo que se puede abrir dentro de los juegos, además del menú. */
-export type Modo = 'solo' | 'memoriza' | 'dia' | 'conecta' | 'quiensoy' | 'arca' | 'david'
+export type Modo = 'solo' | 'memoriza' | 'dia' | 'conecta' | 'quiensoy' | 'arca' | 'david' | 'peregrina'
 
 /** Los que puede abrir un enlace, `/app?jugar=conecta`. */
-const ENLAZABLES = ['dia', 'conecta', 'arca', 'david', 'quiensoy', 'memoriza'] satisfies Modo[]
+const ENLAZABLES = ['dia', 'conecta', 'arca', 'david', 'quiensoy', 'memoriza', 'peregrina'] satisfies Modo[]
 
 export const modoDeEnlace = (busqueda: string): Modo | undefined => {
   const jugar = new URLSearchParams(busqueda).get('jugar')
