@@ -16,6 +16,7 @@ import { MARCA_RETO, RETO } from './comunidad/retos/retos.ts'
 import { INSCRIPCION_VIGILIA } from './comunidad/vigilias/inscritos.ts'
 import { DIA } from './devocional/dias.ts'
 import { ORDEN } from './devocional/orden.ts'
+import { PARTIDA_FRASE } from './juegos/frase/partida.ts'
 import { JUGADOR_SEMANA, LOGROS_JUGADOR, RECORD_JUEGOS } from './juegos/nucleo/copia.ts'
 import { semanaDelTorneo } from './juegos/nucleo/dias.ts'
 import { INSIGNIAS } from './juegos/nucleo/insignias.ts'
@@ -264,6 +265,11 @@ const FORMAS: Record<string, Caso> = {
     forma: RECORD_JUEGOS,
     ruta: 'recordJuegos/ana',
     mas: { reto: 15, peregrino: 39, peregrina: 1230, santidad: 1, frase: 1, ejercito: 1, dibujo: 1 },
+  },
+  PARTIDA_FRASE: {
+    forma: PARTIDA_FRASE,
+    ruta: 'frasePalabra/juego-k7qx',
+    mas: { director: 'ana', turno: 'ana', fase: 'jugando', ronda: 1, ...sinDecir('vidas') },
   },
   FAMILIA: { forma: FAMILIA, ruta: 'familias/AAAAAAAA', mas: { creador: 'ana', miembros: ['ana'] } },
 }

@@ -13,6 +13,7 @@ import { CITAS as BENDICIONES } from '../../src/comunidad/cumples/bendiciones/ci
 import { CITAS as VIGILIAS } from '../../src/comunidad/vigilias/citas.ts'
 import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
 import { CITAS as MENSAJES } from '../../src/devocional/mensaje/banco/citas.ts'
+import { CITAS as FRASES_ESCONDIDAS } from '../../src/juegos/frase/citas.ts'
 import { CITAS as NINOS } from '../../src/juegos/ninos/citas.ts'
 import { CITAS as PEREGRINA } from '../../src/juegos/peregrina/citas.ts'
 import { CITAS as SALA } from '../../src/pantallaSala/citas.ts'
@@ -41,6 +42,7 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/rutina/planes/plantillas': PLANES,
   'src/taller': TALLER,
   'src/juegos/ninos': NINOS,
+  'src/juegos/frase': FRASES_ESCONDIDAS,
   'src/juegos/peregrina': PEREGRINA,
 }
 

@@ -26,6 +26,7 @@ interface Props {
 
 const MODOS_JUEGOS: ModoDeJuego<Modo>[] = [
   { id: 'solo', icono: '🏆', nombre: 'Reto', detalle: 'Preguntas · 15 niveles' },
+  { id: 'frase', icono: '🔤', nombre: 'La frase', detalle: 'Letra a letra' },
   { id: 'memoriza', icono: '🧠', nombre: 'Memoriza', detalle: 'Versículo de la semana' },
   { id: 'peregrina', icono: '👣', nombre: 'Peregrina', detalle: 'En equipo · 6 pruebas' },
 ]
@@ -33,6 +34,7 @@ const MODOS_JUEGOS: ModoDeJuego<Modo>[] = [
 /** A qué modo lleva el reto de cada juego. */
 const MODO_DE_JUEGO: Record<JuegoAbierto, Modo> = {
   reto: 'solo',
+  frase: 'frase',
   dia: 'dia',
   conecta: 'conecta',
   quiensoy: 'quiensoy',
@@ -88,6 +90,11 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
               </Palabra>
             </FilaDeJuego>
             <FilaDeJuego
+              nombre="👣 La peregrina · juntos"
+              explica="Gracia, Misericordia y Natán, la familia de «El camino de Cristiano»: se gana en equipo."
+              onClick={() => onModo('peregrina')}
+            />
+            <FilaDeJuego
               nombre={`📅 Versículo del día #${dia}`}
               explica="¿En qué libro está? El mismo para todos, cada día uno nuevo."
               hecho={versoHecho}
@@ -102,10 +109,14 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
               onClick={() => onModo('conecta')}
             />
             <FilaDeJuego
-              nombre="👣 La peregrina · juntos"
-              explica="Gracia, Misericordia y Natán, la familia de «El camino de Cristiano»: se gana en equipo."
-              onClick={() => onModo('peregrina')}
-            />
+              nombre="🔤 La frase escondida"
+              explica="Adivina la frase de la Biblia letra a letra."
+            >
+              <Palabra onClick={() => onModo('frase')}>
+                <Play className="fill-current" />
+                Jugar solo
+              </Palabra>
+            </FilaDeJuego>
             <FilaDeJuego
               nombre="🎭 ¿Quién soy?"
               explica="Para jugar en grupo: el teléfono en la frente y los demás dan pistas. Personajes, lugares, objetos e historias."

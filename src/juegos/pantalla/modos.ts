@@ -1,8 +1,18 @@
 /** Lo que se puede abrir dentro de los juegos, además del menú. */
-export type Modo = 'solo' | 'memoriza' | 'dia' | 'conecta' | 'quiensoy' | 'arca' | 'david' | 'peregrina'
+export type Modo =
+  'solo' | 'frase' | 'memoriza' | 'dia' | 'conecta' | 'quiensoy' | 'arca' | 'david' | 'peregrina'
 
 /** Los que puede abrir un enlace, `/app?jugar=conecta`. */
-const ENLAZABLES = ['dia', 'conecta', 'arca', 'david', 'quiensoy', 'memoriza', 'peregrina'] satisfies Modo[]
+const ENLAZABLES = [
+  'frase',
+  'dia',
+  'conecta',
+  'arca',
+  'david',
+  'quiensoy',
+  'memoriza',
+  'peregrina',
+] satisfies Modo[]
 
 export const modoDeEnlace = (busqueda: string): Modo | undefined => {
   const jugar = new URLSearchParams(busqueda).get('jugar')

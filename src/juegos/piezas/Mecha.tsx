@@ -7,16 +7,21 @@ interface Props {
   ms: number
   /** Cuándo se encendió. */
   desde: number
-  alAcabar: () => void
+  alAcabar?: () => void
+  /** El tiempo es de otro: sus últimos segundos no suenan aquí. */
+  callada?: boolean
 }
 
 const POCO = 3
 
 /** El tiempo que queda: una llama que corre por la mecha. */
-export function Mecha({ ms, desde, alAcabar }: Props) {
+export function Mecha({ ms, desde, alAcabar = () => {}, callada }: Props) {
   const quedan = () => Math.max(0, Math.ceil((desde + ms - Date.now()) / 1000))
   const [segundos, setSegundos] = useState(quedan)
   const acabar = useEffectEvent(alAcabar)
+  const avisar = useEffectEvent(() => {
+    if (!callada) sonarEfecto('tic')
+  })
   const mirar = useEffectEvent(() => setSegundos(quedan()))
 
   useEffect(() => {
@@ -25,7 +30,7 @@ export function Mecha({ ms, desde, alAcabar }: Props) {
   }, [])
   useEffect(() => {
     if (segundos === 0) acabar()
-    else if (segundos <= POCO) sonarEfecto('tic')
+    else if (segundos <= POCO) avisar()
   }, [segundos])
 
   // La llama anda hacia donde estará dentro de un segundo: así no va a tirones.
