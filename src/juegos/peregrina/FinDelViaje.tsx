@@ -31,7 +31,7 @@ export function FinDelViaje({ partida, conCuenta }: { partida: PartidaPeregrina;
       <ol className="lo-andado">
         {camino.slice(0, -1).map((indice, paso) => (
           <li key={indice}>
-            <span className="sr-only">{ESTACIONES[indice].nombre}</span>
+            <span className="oculto">{ESTACIONES[indice].nombre}</span>
             <Lugar id={ESTACIONES[indice].id} />
             <Ganadas cuantas={estrellas[paso] ?? 1} />
           </li>

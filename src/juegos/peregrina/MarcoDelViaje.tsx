@@ -2,7 +2,8 @@ import '../piezas/juegos.css'
 import '../dibujos/dibujos.css'
 import './peregrina.css'
 import X from 'lucide-react/icons/x'
-import { type CSSProperties, type ReactNode, useCallback, useRef } from 'react'
+import { type CSSProperties, type ReactNode, useCallback, useLayoutEffect, useRef } from 'react'
+import { recogerFoco } from '../../shell/capas/foco.ts'
 import type { Pincel } from '../dibujos/gestos.ts'
 import { Lienzo } from '../dibujos/Lienzo.tsx'
 import type { Escena } from './escenas.ts'
@@ -12,6 +13,8 @@ interface Props {
   tono?: string
   /** Lo de arriba. La misma función mientras sea lo mismo. */
   escena?: Escena
+  /** Cambia cuando hay algo nuevo que leer. */
+  momento?: string
   /** Por dónde van. */
   sendero?: ReactNode
   /** Lo que se toca, al pie. */
@@ -23,8 +26,15 @@ interface Props {
 }
 
 /** La página de La peregrina: el camino, arriba; lo que se lee, en medio; lo que se toca, abajo. */
-export function MarcoDelViaje({ tono, escena, sendero, pie, className, onSalir, children }: Props) {
+export function MarcoDelViaje(props: Props) {
+  const { tono, escena, momento, sendero, pie, className, onSalir, children } = props
   const cima = useRef<HTMLDivElement>(null)
+  const pagina = useRef<HTMLDivElement>(null)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: en cada momento se empieza a leer por arriba.
+  useLayoutEffect(() => {
+    pagina.current!.scrollTop = 0
+    recogerFoco(pagina.current!)
+  }, [momento])
   const pinta = useCallback(
     (c: Pincel, ancho: number, alto: number) =>
       escena?.(c, [ancho, alto], (cima.current?.offsetHeight ?? 0) + 6),
@@ -49,7 +59,9 @@ export function MarcoDelViaje({ tono, escena, sendero, pie, className, onSalir, 
           {sendero}
         </div>
       </div>
-      <div className="pagina mesa">{children}</div>
+      <div className="pagina mesa" ref={pagina}>
+        {children}
+      </div>
       <footer className="pie">{pie}</footer>
     </div>
   )

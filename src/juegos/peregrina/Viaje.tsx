@@ -93,7 +93,8 @@ export function Viaje({ partida: ultima, yo, jugador, sala, mover, onOtraVez, on
           </Boton>
         )}
         <Boton
-          key="sigue"
+          // Otro en cada fase: quien toca dos veces no contesta a lo que aún no ha leído.
+          key={fase}
           variante={fase === 'elige' && !alcanza ? 'normal' : 'fuerte'}
           ancho
           vivo={alcanza && esperan.length === 0}
@@ -110,44 +111,46 @@ export function Viaje({ partida: ultima, yo, jugador, sala, mover, onOtraVez, on
   }
 
   return (
-    <MarcoDelViaje
-      tono={color}
-      escena={escena}
-      className={aterrizar && 'en-prueba'}
-      sendero={fase !== 'fin' && <Sendero partida={partida} onRepasar={setRepasa} />}
-      pie={
-        <>
-          {sala && fase === 'elige' && <Tiempo partida={partida} ahora={sala.ahora} />}
-          {pie()}
-        </>
-      }
-      onSalir={onSalir}
-    >
-      {fase === 'historia' && (
-        <div key={id} className="abajo asoma">
-          <Historia partida={partida} paso={paso} conVerso={esLaUltima} />
-        </div>
-      )}
-      {fase === 'elige' && (
-        <Prueba
-          partida={partida}
-          yo={yo}
-          sala={sala}
-          aconsejada={aconsejada}
-          alLlegar={aterrizar}
-          alTocar={(personaje, carta) => {
-            setAconsejada(false)
-            mover(elegirCarta(yo, personaje, carta))
-          }}
-        />
-      )}
-      {fase === 'revela' && <Resultado partida={partida} />}
-      {fase === 'lampara' && <SinLuz />}
-      {fase === 'fin' && <FinDelViaje partida={partida} conCuenta={jugador !== null} />}
+    <>
+      <MarcoDelViaje
+        tono={color}
+        escena={escena}
+        momento={`${fase} ${paso}`}
+        className={aterrizar && 'en-prueba'}
+        sendero={fase !== 'fin' && <Sendero partida={partida} onRepasar={setRepasa} />}
+        pie={
+          <>
+            {sala && fase === 'elige' && <Tiempo partida={partida} ahora={sala.ahora} />}
+            {pie()}
+          </>
+        }
+        onSalir={onSalir}
+      >
+        {fase === 'historia' && (
+          <div key={id} className="abajo asoma">
+            <Historia partida={partida} paso={paso} conVerso={esLaUltima} />
+          </div>
+        )}
+        {fase === 'elige' && (
+          <Prueba
+            partida={partida}
+            yo={yo}
+            sala={sala}
+            aconsejada={aconsejada}
+            alLlegar={aterrizar}
+            alTocar={(personaje, carta) => {
+              setAconsejada(false)
+              mover(elegirCarta(yo, personaje, carta))
+            }}
+          />
+        )}
+        {fase === 'revela' && <Resultado partida={partida} />}
+        {fase === 'lampara' && <SinLuz />}
+        {fase === 'fin' && <FinDelViaje partida={partida} conCuenta={jugador !== null} />}
+      </MarcoDelViaje>
       {repasa !== undefined && (
         <HojaAqui
           nombre={`Repaso: ${ESTACIONES[camino[repasa]].nombre}`}
-          modal
           alCerrar={() => setRepasa(undefined)}
         >
           <p className="nota">👣 REPASO</p>
@@ -157,7 +160,7 @@ export function Viaje({ partida: ultima, yo, jugador, sala, mover, onOtraVez, on
           </Boton>
         </HojaAqui>
       )}
-    </MarcoDelViaje>
+    </>
   )
 }
 

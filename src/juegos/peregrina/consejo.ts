@@ -21,10 +21,11 @@ export function consejoDeNatan(partida: PartidaPeregrina, mios: Personaje[]): Re
   const otros = partida.grupo.filter(personaje => !mios.includes(personaje))
   const opciones = mios.map(personaje => {
     const mano = manoDe(partida, personaje)
-    return conjuntos(mano.length, cartasPorPersonaje(partida.grupo.length)).map(puestas => ({
-      puestas,
-      puntos: enPuntos(sumarPuestas({ ...partida, eleccion: { [personaje]: puestas } }, [personaje])),
-    }))
+    const todas = conjuntos(mano.length, cartasPorPersonaje(partida.grupo.length)).map(puestas => {
+      const suma = sumarPuestas({ ...partida, eleccion: { [personaje]: puestas } }, [personaje])
+      return { puestas, puntos: enPuntos(suma).map((n, i) => (hacenFalta[i] === 0 ? 0 : n)) }
+    })
+    return sinRepetir(todas)
   })
   let mejor = { falta: Number.POSITIVE_INFINITY, cartas: 0, puestas: [] as number[][] }
 
@@ -44,6 +45,21 @@ export function consejoDeNatan(partida: PartidaPeregrina, mios: Personaje[]): Re
   }
   probar(enPuntos(sumarPuestas(partida, otros)), 0, [])
   return Object.fromEntries(mios.map((personaje, i) => [personaje, mejor.puestas[i]]))
+}
+
+interface Opcion {
+  puestas: number[]
+  puntos: Puntos
+}
+
+/** De las que dan lo mismo queda la que gasta menos cartas y, entre ellas, la primera. */
+function sinRepetir(opciones: Opcion[]): Opcion[] {
+  const mejores = new Map<string, Opcion>()
+  for (const opcion of opciones) {
+    const mejor = mejores.get(opcion.puntos.join())
+    if (!mejor || opcion.puestas.length < mejor.puestas.length) mejores.set(opcion.puntos.join(), opcion)
+  }
+  return opciones.filter(opcion => mejores.get(opcion.puntos.join()) === opcion)
 }
 
 const enPuntos = ({ total, promesas }: Suma): Puntos => [

@@ -41,5 +41,8 @@ export function volarALaLampara(manos: HTMLElement, alLlegar: () => void) {
     }),
   )
   animaciones.at(-1)!.onfinish = alLlegar
-  return () => cielo.remove()
+  return () => {
+    for (const animacion of animaciones) animacion.cancel()
+    cielo.remove()
+  }
 }
