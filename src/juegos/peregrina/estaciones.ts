@@ -67,7 +67,7 @@ export const ESTACIONES: Estacion[] = [
     nombre: 'La Puerta Estrecha',
     color: '#f2c86b',
     historia:
-      'La puerta es tan estrecha que pasan de uno en uno, y está cerrada. Gracia llama. Al otro lado ladra un perro enorme, y Sara se esconde detrás de su mamá. Como nadie abre, Samuel levanta el puño y llama más fuerte.',
+      'La puerta es muy estrecha y tiene tres cerrojos. Gracia llama. Al otro lado ladra un perro enorme, y Sara se esconde detrás de su mamá. Como nadie abre, Samuel levanta el puño y llama más fuerte.',
     prueba: {
       nombre: 'Llamar hasta que abran',
       pide: [

@@ -340,7 +340,7 @@ export const cuandoVence = ({ fase, inicio }: PartidaPeregrina) =>
   fase === 'fin' ? undefined : inicio + ESPERA[fase][0]
 
 /** Si quien lleva el reloj calla tanto tiempo después de la hora, lo mueve cualquiera. */
-const RELEVO_MS = 9000
+export const RELEVO_MS = 9000
 
 /**
  * Lo que el reloj debe, si le toca a este teléfono. `presentes` son quienes están, o se fueron hace poco: lo de quien ya no
