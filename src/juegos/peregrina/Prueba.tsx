@@ -94,7 +94,7 @@ export function Prueba({ partida, yo, sala, aconsejada, alLlegar, alTocar }: Pro
             key={personaje}
             partida={partida}
             personaje={personaje}
-            deQuien={sala && !esMio(personaje) ? suNombre(jugadores[personaje], sala) : undefined}
+            deQuien={sala && !esMio(personaje) ? suNombre(jugadores[personaje] ?? '', sala) : undefined}
             sirven={falta.map(([virtud]) => virtud)}
             alTocar={esMio(personaje) ? carta => alTocar(personaje, carta) : undefined}
           />

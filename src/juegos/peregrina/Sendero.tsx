@@ -18,7 +18,9 @@ export function Sendero({ partida, onRepasar }: Props) {
   const seVio = useRef(false)
   useLayoutEffect(() => {
     const todas = lista.current!
-    const { offsetLeft, offsetWidth } = todas.children[paso] as HTMLElement
+    const aqui = todas.children[paso]
+    if (!(aqui instanceof HTMLElement)) return
+    const { offsetLeft, offsetWidth } = aqui
     const left = offsetLeft - todas.offsetLeft - (todas.clientWidth - offsetWidth) / 2
     todas.scrollTo({ left, behavior: seVio.current && !movimientoReducido() ? 'smooth' : 'instant' })
     seVio.current = true

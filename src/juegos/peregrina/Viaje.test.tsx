@@ -4,7 +4,7 @@ import { leerLogros } from '../nucleo/logros.ts'
 import { marcarTutorial } from '../pantalla/tutorialVisto.ts'
 import { guardarPartida, leerPartida } from './guardado.ts'
 import { LaPeregrina } from './LaPeregrina.tsx'
-import { nuevaPartida, type PartidaPeregrina } from './partida.ts'
+import { nuevaPartida, PARTIDA_PEREGRINA, type PartidaPeregrina } from './partida.ts'
 import type { Sala } from './sala.ts'
 import { Viaje } from './Viaje.tsx'
 
@@ -62,7 +62,7 @@ const nombres = { ana: 'Ana Pérez', eva: 'Eva', leo: 'Leo', rut: 'Rut' }
 const sala: Sala = {
   canal: 'juego-k7qx',
   presentes: Object.keys(nombres),
-  nombreDe: uid => nombres[uid as keyof typeof nombres],
+  nombreDe: uid => nombres[uid as keyof typeof nombres] ?? 'Hermano',
   ahora: 5000,
 }
 function verComo(yo: string, cambio: Partial<PartidaPeregrina>) {
@@ -70,7 +70,7 @@ function verComo(yo: string, cambio: Partial<PartidaPeregrina>) {
   const partida: PartidaPeregrina = { ...nueva, fase: 'elige', ...cambio }
   const comun = { jugador: null, mover: nada, onOtraVez: nada, onSalir: nada }
   render(<Viaje partida={partida} yo={yo} sala={sala} {...comun} />)
-  const manos = screen.getAllByRole('region').map(mano => {
+  const manos = screen.queryAllByRole('region').map(mano => {
     const sePueden = [...mano.querySelectorAll('button')].filter(({ disabled }) => !disabled)
     return `${mano.getAttribute('aria-label')} ${sePueden.length}`
   })
@@ -94,3 +94,21 @@ test.each([
 ])('entre varios, cada uno toca sólo lo suyo: %s con %j', (yo, cambio, manos, pie) => {
   expect(verComo(yo, cambio)).toEqual({ manos, pie })
 })
+
+test.each(['historia', 'elige', 'revela', 'lampara', 'fin'])(
+  'lo que otro teléfono escribió mal no rompe la pantalla: %s',
+  fase => {
+    const rara = PARTIDA_PEREGRINA.leer({
+      fase,
+      paso: 9,
+      estrellas: [1e9, -4, 'x'],
+      grupo: ['hijos'],
+      resultado: { ok: true },
+    })
+    for (const camino of [[], [0, 3]]) {
+      verComo('eva', { ...rara, camino })
+      screen.getAllByRole('button', { name: 'Salir' })
+      cleanup()
+    }
+  },
+)

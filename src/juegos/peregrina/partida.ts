@@ -17,6 +17,8 @@ import { barajarMazo, MAZO, type Montones, robar } from './mazo.ts'
 const UID = 128
 export const LAMPARA_LLENA = 5
 const AL_ENCENDERLA = 3
+/** Todo el camino a la primera y con la lámpara llena. */
+const PUNTOS_MAX = 1230
 const MANO_MAX = 7
 
 /** Sólo las que existen: cualquier teléfono pudo escribirlo. */
@@ -31,6 +33,17 @@ const estaciones: Campo<number[]> = {
     numeros(ESTACIONES.length)
       .leer(valor)
       .filter(indice => indice in ESTACIONES),
+}
+
+const entre = (minimo: number, maximo: number): Campo<number> => ({
+  leer: valor => (Number.isInteger(valor) ? Math.min(maximo, Math.max(minimo, valor as number)) : minimo),
+  escribir: valor => valor,
+  lleno: maximo,
+})
+const ganadas: Campo<number[]> = {
+  leer: valor => (Array.isArray(valor) ? valor.slice(0, ESTACIONES.length).map(entre(1, 3).leer) : []),
+  escribir: valor => valor,
+  lleno: Array(ESTACIONES.length - 1).fill(3),
 }
 
 /** Cómo salió la última prueba. */
@@ -50,14 +63,13 @@ export const PARTIDA_PEREGRINA = forma({
   /** Sus estaciones, en orden. */
   camino: estaciones,
   /** Por cuál de ellas va. */
-  paso: entero,
-  /** Desde 1. */
-  intento: entero,
+  paso: entre(0, ESTACIONES.length - 1),
+  intento: entre(1, 999),
   /** Las luces que le quedan. */
-  lampara: entero,
-  puntos: entero,
+  lampara: entre(0, LAMPARA_LLENA),
+  puntos: entre(0, PUNTOS_MAX),
   /** Las ganadas en cada estación que ya pasó. */
-  estrellas: numeros(ESTACIONES.length),
+  estrellas: ganadas,
   grupo: varios(PERSONAJES, ORDEN_SALA.length),
   /** Quién lleva a cada personaje. */
   jugadores: deCadaUno<string>(texto(UID)),
