@@ -64,6 +64,7 @@ const SE_JUEGAN = [
   'quiensoy',
   'arca',
   'david',
+  'peregrina',
 ] satisfies IdDeJuego[]
 export type JuegoAbierto = (typeof SE_JUEGAN)[number]
 

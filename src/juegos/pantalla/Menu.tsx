@@ -28,6 +28,7 @@ const MODOS_JUEGOS: ModoDeJuego<Modo>[] = [
   { id: 'solo', icono: '🏆', nombre: 'Reto', detalle: 'Preguntas · 15 niveles' },
   { id: 'frase', icono: '🔤', nombre: 'La frase', detalle: 'Letra a letra' },
   { id: 'memoriza', icono: '🧠', nombre: 'Memoriza', detalle: 'Versículo de la semana' },
+  { id: 'peregrina', icono: '👣', nombre: 'Peregrina', detalle: 'En equipo · 6 pruebas' },
   { id: 'ejercito', icono: '⚔️', nombre: 'Ejército', detalle: 'De luz · defiende la ciudad' },
 ]
 
@@ -41,6 +42,7 @@ const MODO_DE_JUEGO: Record<JuegoAbierto, Modo> = {
   quiensoy: 'quiensoy',
   arca: 'arca',
   david: 'david',
+  peregrina: 'peregrina',
 }
 
 /** Desde aquí ya se sabe qué es cada juego: quedan los nombres. */
@@ -89,6 +91,11 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
                 Jugar solo
               </Palabra>
             </FilaDeJuego>
+            <FilaDeJuego
+              nombre="👣 La peregrina · juntos"
+              explica="Gracia, Misericordia y Natán, la familia de «El camino de Cristiano»: se gana en equipo."
+              onClick={() => onModo('peregrina')}
+            />
             <FilaDeJuego
               nombre={`📅 Versículo del día #${dia}`}
               explica="¿En qué libro está? El mismo para todos, cada día uno nuevo."

@@ -12,6 +12,7 @@ import { ArcaDeNoe } from '../ninos/ArcaDeNoe.tsx'
 import { DavidYGoliat } from '../ninos/DavidYGoliat.tsx'
 import type { Jugador } from '../nucleo/catalogo.ts'
 import { fijarJugador } from '../nucleo/terminar.ts'
+import { LaPeregrina } from '../peregrina/LaPeregrina.tsx'
 import type { PropsDeJuego } from '../piezas/propsDeJuego.ts'
 import { QuienSoy } from '../quiensoy/QuienSoy.tsx'
 import { RetoSolo } from '../reto/RetoSolo.tsx'
@@ -34,6 +35,7 @@ const JUEGOS: Record<Modo, Juego> = {
   quiensoy: QuienSoy,
   arca: ArcaDeNoe,
   david: DavidYGoliat,
+  peregrina: LaPeregrina,
 }
 
 /** Los que se explican antes de la primera partida. */

@@ -1,6 +1,6 @@
 /** Lo que se puede abrir dentro de los juegos, además del menú. */
 export type Modo =
-  'solo' | 'frase' | 'memoriza' | 'ejercito' | 'dia' | 'conecta' | 'quiensoy' | 'arca' | 'david'
+  'solo' | 'frase' | 'memoriza' | 'ejercito' | 'dia' | 'conecta' | 'quiensoy' | 'arca' | 'david' | 'peregrina'
 
 /** Los que puede abrir un enlace, `/app?jugar=conecta`. */
 const ENLAZABLES = [
@@ -12,6 +12,7 @@ const ENLAZABLES = [
   'david',
   'quiensoy',
   'memoriza',
+  'peregrina',
 ] satisfies Modo[]
 
 export const modoDeEnlace = (busqueda = ''): Modo | undefined => {
