@@ -20,6 +20,7 @@ import { PARTIDA_FRASE } from './juegos/frase/partida.ts'
 import { JUGADOR_SEMANA, LOGROS_JUGADOR, RECORD_JUEGOS } from './juegos/nucleo/copia.ts'
 import { semanaDelTorneo } from './juegos/nucleo/dias.ts'
 import { INSIGNIAS } from './juegos/nucleo/insignias.ts'
+import { PARTIDA_PEREGRINA } from './juegos/peregrina/partida.ts'
 import { VERSION } from './mantenimiento/miembros/versiones.ts'
 import { nube } from './nube/nube.ts'
 import { conBase, conPerfil } from './nube/pruebas/conBase.ts'
@@ -254,6 +255,11 @@ const FORMAS: Record<string, Caso> = {
     forma: JUGADOR_SEMANA,
     ruta: `juegosSemana/${semanaDelTorneo()}/jugadores/ana`,
     mas: { puntos: 15 },
+  },
+  PARTIDA_PEREGRINA: {
+    forma: PARTIDA_PEREGRINA,
+    ruta: 'peregrinaSala/juego-k7qx',
+    mas: { director: 'ana', paso: 0, puntos: 0, lampara: 5 },
   },
   RECORD_JUEGOS: {
     forma: RECORD_JUEGOS,

@@ -16,6 +16,7 @@ import { CITAS as MENSAJES } from '../../src/devocional/mensaje/banco/citas.ts'
 import { CITAS as EJERCITO } from '../../src/juegos/ejercito/citas.ts'
 import { CITAS as FRASES_ESCONDIDAS } from '../../src/juegos/frase/citas.ts'
 import { CITAS as NINOS } from '../../src/juegos/ninos/citas.ts'
+import { CITAS as PEREGRINA } from '../../src/juegos/peregrina/citas.ts'
 import { CITAS as PEREGRINO } from '../../src/juegos/peregrino/citas.ts'
 import { CITAS as SALA } from '../../src/pantallaSala/citas.ts'
 import { CITAS as PALABRA } from '../../src/pantallaSala/palabra/citas.ts'
@@ -43,9 +44,10 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/rutina/planes/plantillas': PLANES,
   'src/taller': TALLER,
   'src/juegos/ninos': NINOS,
-  'src/juegos/peregrino': PEREGRINO,
   'src/juegos/frase': FRASES_ESCONDIDAS,
   'src/juegos/ejercito': EJERCITO,
+  'src/juegos/peregrina': PEREGRINA,
+  'src/juegos/peregrino': PEREGRINO,
 }
 
 /** Lo que cabe en una pantalla; un mensaje para pegar en un grupo no tiene quien lo apriete. */

@@ -59,6 +59,7 @@ const SE_QUEDA = {
   'devocionales/caminemos-2026/dias/{n}': 'de todos',
   'salas/{canal}': 'de todos',
   'videoteca/{id}': 'de todos los que dirigen',
+  'peregrinaSala/{canal}': 'de todos los que jugaron, y sin nombres',
   'salas/{canal}/expulsados/{uid}': 'quien vuelva con otra cuenta no es el mismo',
   'tallerSala/{canal}': 'de todos: se borra al terminar el taller',
   'frasePalabra/{canal}': 'de todos los que jugaron, y sin nombres',

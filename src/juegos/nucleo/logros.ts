@@ -40,6 +40,7 @@ const SUYO = [
   'pradelo.conecta.partidas',
   'pradelo.reto.record',
   'pradelo.peregrino',
+  'pradelo.peregrina.partida',
 ]
 
 export function leerLogros(): MisLogros {

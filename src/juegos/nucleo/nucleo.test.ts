@@ -84,9 +84,9 @@ test('el reto de un juego que aún no está deja el sitio al siguiente', () => {
   const dias = [-13, 0, 1, 2, 3, 13, 15]
   expect(dias.map(dia => retoDelDia(dia).id)).toEqual([
     'r-reto8',
+    'r-peregrina-fin',
     'r-reto8',
-    'r-reto8',
-    'r-dia',
+    'r-peregrina3',
     'r-dia',
     'r-david',
     'r-reto8',

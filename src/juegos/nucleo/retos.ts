@@ -65,6 +65,7 @@ const SE_JUEGAN = [
   'arca',
   'david',
   'peregrino',
+  'peregrina',
 ] satisfies IdDeJuego[]
 export type JuegoAbierto = (typeof SE_JUEGAN)[number]
 

@@ -28,6 +28,7 @@ const MODOS_JUEGOS: ModoDeJuego<Modo>[] = [
   { id: 'solo', icono: '🏆', nombre: 'Reto', detalle: 'Preguntas · 15 niveles' },
   { id: 'frase', icono: '🔤', nombre: 'La frase', detalle: 'Letra a letra' },
   { id: 'memoriza', icono: '🧠', nombre: 'Memoriza', detalle: 'Versículo de la semana' },
+  { id: 'peregrina', icono: '👣', nombre: 'Peregrina', detalle: 'En equipo · 6 pruebas' },
   { id: 'ejercito', icono: '⚔️', nombre: 'Ejército', detalle: 'De luz · defiende la ciudad' },
 ]
 
@@ -42,6 +43,7 @@ const MODO_DE_JUEGO: Record<JuegoAbierto, Modo> = {
   arca: 'arca',
   david: 'david',
   peregrino: 'peregrino',
+  peregrina: 'peregrina',
 }
 
 /** Desde aquí ya se sabe qué es cada juego: quedan los nombres. */
@@ -94,6 +96,11 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
               nombre="🗺️ El camino del peregrino"
               explica="13 estaciones, del Pantano del Desaliento a la Ciudad Celestial. Cada una, un juego y un versículo."
               onClick={() => onModo('peregrino')}
+            />
+            <FilaDeJuego
+              nombre="👣 La peregrina · juntos"
+              explica="Gracia, Misericordia y Natán, la familia de «El camino de Cristiano»: se gana en equipo."
+              onClick={() => onModo('peregrina')}
             />
             <FilaDeJuego
               nombre={`📅 Versículo del día #${dia}`}

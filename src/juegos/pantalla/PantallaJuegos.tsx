@@ -12,6 +12,7 @@ import { ArcaDeNoe } from '../ninos/ArcaDeNoe.tsx'
 import { DavidYGoliat } from '../ninos/DavidYGoliat.tsx'
 import type { Jugador } from '../nucleo/catalogo.ts'
 import { fijarJugador } from '../nucleo/terminar.ts'
+import { LaPeregrina } from '../peregrina/LaPeregrina.tsx'
 import { CaminoDelPeregrino } from '../peregrino/CaminoDelPeregrino.tsx'
 import type { PropsDeJuego } from '../piezas/propsDeJuego.ts'
 import { QuienSoy } from '../quiensoy/QuienSoy.tsx'
@@ -36,6 +37,7 @@ const JUEGOS: Record<Modo, Juego> = {
   arca: ArcaDeNoe,
   david: DavidYGoliat,
   peregrino: CaminoDelPeregrino,
+  peregrina: LaPeregrina,
 }
 
 /** Los que se explican antes de la primera partida. */

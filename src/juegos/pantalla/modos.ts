@@ -1,6 +1,16 @@
 /** Lo que se puede abrir dentro de los juegos, además del menú. */
 export type Modo =
-  'solo' | 'frase' | 'memoriza' | 'ejercito' | 'dia' | 'conecta' | 'quiensoy' | 'arca' | 'david' | 'peregrino'
+  | 'solo'
+  | 'frase'
+  | 'memoriza'
+  | 'ejercito'
+  | 'dia'
+  | 'conecta'
+  | 'quiensoy'
+  | 'arca'
+  | 'david'
+  | 'peregrino'
+  | 'peregrina'
 
 /** Los que puede abrir un enlace, `/app?jugar=conecta`. */
 const ENLAZABLES = [
@@ -13,6 +23,7 @@ const ENLAZABLES = [
   'quiensoy',
   'memoriza',
   'peregrino',
+  'peregrina',
 ] satisfies Modo[]
 
 export const modoDeEnlace = (busqueda = ''): Modo | undefined => {
