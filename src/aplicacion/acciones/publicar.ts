@@ -51,7 +51,8 @@ function publicar(nota: NotaDiario, porQueNo: (fallo: unknown) => string) {
       mostrarMensaje('Publicada. Cualquiera puede leerla.')
     } catch (fallo) {
       cambiarNota(nota.id, { publica: nota.publica })
-      mostrarMensaje(porQueNo(fallo))
+      // Dice también qué se puede hacer: se lee con más calma.
+      mostrarMensaje(porQueNo(fallo), 9000)
     }
   })
 }
