@@ -2,7 +2,7 @@ import './frase.css'
 import Heart from 'lucide-react/icons/heart'
 import { type ReactNode, useState } from 'react'
 import { VERSIONES } from '../../bibliaApp/versiones.ts'
-import { ahoraServidor } from '../../nube/reloj.ts'
+import { aMiHora } from '../../nube/reloj.ts'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
@@ -89,12 +89,7 @@ export function Jugando({
           <>
             {vidas === undefined && (
               // Cada teléfono tiene su hora; la del turno es la del servidor.
-              <Mecha
-                key={inicio}
-                ms={TURNO_MS}
-                desde={inicio + Date.now() - ahoraServidor()}
-                callada={!meToca}
-              />
+              <Mecha key={inicio} ms={TURNO_MS} desde={aMiHora(inicio)} callada={!meToca} />
             )}
             {escribe ? (
               <DecirFrase

@@ -1,6 +1,6 @@
 import './juntos.css'
 import { useEffect, useState } from 'react'
-import { ahoraServidor } from '../../nube/reloj.ts'
+import { aMiHora } from '../../nube/reloj.ts'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { Estrella, Llamas } from '../piezas/luces.tsx'
@@ -94,11 +94,7 @@ export function LoQueSeToca(props: PropsDeReto) {
         pregunta &&
         desde !== undefined && (
           // Cada teléfono tiene su hora; la de la pregunta es la del servidor.
-          <Mecha
-            ms={pregunta.ms}
-            desde={desde + Date.now() - ahoraServidor()}
-            callada={fase !== 'pregunta'}
-          />
+          <Mecha ms={pregunta.ms} desde={aMiHora(desde)} callada={fase !== 'pregunta'} />
         )
       )}
       {pregunta && (

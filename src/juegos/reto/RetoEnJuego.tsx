@@ -39,7 +39,7 @@ export function RetoEnJuego(props: Props) {
         alVolver={onDejar}
         className="final"
         pie={
-          <div className="dos-botones">
+          <div className="dos">
             <Boton variante="fuerte" onClick={onOtraVez}>
               Jugar otra vez
             </Boton>
