@@ -1,5 +1,5 @@
 import './juntos.css'
-import { useEffect, useState } from 'react'
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { aMiHora } from '../../nube/reloj.ts'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
@@ -36,6 +36,12 @@ export function LoQuePregunta({ partida, yo, presentes, nombreDe }: PropsDeReto)
   const texto = usarPasaje(partida)
   const revelada = fase === 'revelada'
   const van = clasificacion(partida, presentes, nombreDe)
+  const pregunto = useRef<HTMLHeadingElement>(null)
+  // Cada cosa se empieza a leer por arriba.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: lo que se lee cambia al verse la buena.
+  useLayoutEffect(() => {
+    pregunto.current!.closest('.pagina, .hoja')?.scrollTo(0, 0)
+  }, [revelada])
   const alguienLleva = Object.values(puntos).some(suyos => suyos !== 0)
   return (
     <>
@@ -54,7 +60,9 @@ export function LoQuePregunta({ partida, yo, presentes, nombreDe }: PropsDeReto)
           }))}
         />
       )}
-      <h1 className={revelada ? 'contestada abajo' : 'titulo abajo'}>{pregunta?.p ?? '…'}</h1>
+      <h1 ref={pregunto} className={revelada ? 'contestada abajo' : 'titulo abajo'}>
+        {pregunta?.p ?? '…'}
+      </h1>
       {pregunta?.verso && !revelada && <VersoReto texto={pregunta.verso} />}
       {revelada &&
         pregunta &&
@@ -87,7 +95,7 @@ export function LoQueSeToca(props: PropsDeReto) {
   const revelada = fase === 'revelada'
   const van = clasificacion(partida, presentes, nombreDe)
   return (
-    <div className="reto-juntos">
+    <div className={revelada ? 'reto-juntos visto' : 'reto-juntos'}>
       {revelada ? (
         <ComoFue {...props} />
       ) : (

@@ -71,9 +71,9 @@ export function RetoEnJuego(props: Props) {
           </button>
         </>
       }
-      pie={<LoQueSeToca key={cual} {...suyo} />}
     >
-      <LoQuePregunta key={cual} {...suyo} />
+      <LoQuePregunta key={`pregunta ${cual}`} {...suyo} />
+      <LoQueSeToca key={cual} {...suyo} />
     </MarcoDeJuego>
   )
 }
