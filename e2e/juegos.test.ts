@@ -19,10 +19,11 @@ async function abrir(juego: string) {
 
 /** Toca la buena, como quien conoce la Biblia. */
 async function acertar(pagina: Page) {
-  const [pregunta, opciones] = await Promise.all([
+  const [pregunta, partidas] = await Promise.all([
     pagina.locator('.pregunta').innerText(),
     pagina.locator('.respuestas button > span').allInnerTexts(),
   ])
+  const opciones = partidas.map(opcion => opcion.replaceAll('\u00AD', ''))
   const tocar = (buena: (opcion: string) => boolean) =>
     pagina.locator('.respuestas button').nth(opciones.findIndex(buena)).click()
   const escrita = PREGUNTAS_RETO.find(({ id, p }) => [p, ...VARIANTES_RETO[id].p].includes(pregunta))
@@ -49,6 +50,7 @@ test('sin red y sin cuenta se juega un reto entero, y la insignia espera a que s
     await pagina.getByText(`Nivel ${nivel}/15`).waitFor()
     await acertar(pagina)
     await pagina.getByText('¡Muy bien! +1').waitFor()
+    await pagina.getByText(/^— .+ · RVR 1909$/).waitFor()
     await pagina.getByRole('button', { name: /^(Siguiente|Ver mis puntos)/ }).click()
   }
   const victoria = pagina.getByRole('dialog', { name: 'Victoria' })
