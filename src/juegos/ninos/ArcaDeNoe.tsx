@@ -46,6 +46,7 @@ export function ArcaDeNoe({ onSalir }: PropsDeJuego) {
     setArca(siguiente)
   }
 
+  useEffect(() => contarYa, [])
   useEffect(() => {
     if (arca.arriba.length < 2) return
     const reloj = setTimeout(

@@ -31,6 +31,7 @@ export function DavidYGoliat({ onSalir }: PropsDeJuego) {
     } else sonarEfecto('mal')
     setCasi(siguiente.fase === 'apunta')
   }
+  useEffect(() => contarYa, [])
   useEffect(() => {
     if (!casi) return
     const reloj = setTimeout(setCasi, CASI_MS, false)

@@ -7,7 +7,7 @@ const SE_VE_MS = 3500
 
 let porContar: (() => void) | undefined
 
-/** Quien sale antes de que acabe la fiesta también lo ganó. */
+/** Lo que gana un niño se celebra en su juego, y después se cuenta. */
 export function ganarNivel(jugada: Jugada) {
   celebrarDia()
   const reloj = setTimeout(contarYa, SE_VE_MS)
@@ -18,5 +18,5 @@ export function ganarNivel(jugada: Jugada) {
   }
 }
 
-/** Quien sigue jugando no espera: lo ganado se cuenta antes de empezar otro nivel. */
+/** Quien sale, o empieza otro nivel, antes de que acabe la fiesta también lo ganó. */
 export const contarYa = () => porContar?.()
