@@ -23,7 +23,11 @@ export interface Postura {
 
 /** Hacia abajo, se adivinó; hacia arriba, se pasa. Cada vez que se inclina contesta una sola tarjeta. */
 export function seguirPostura(antes: Postura | undefined, mira: number): Postura {
-  if (!antes) return { alEmpezar: mira, inclinado: false }
+  if (!antes) {
+    // Quien tarda en ponérselo en la frente no contesta por el camino.
+    const enLaFrente = Math.abs(mira) <= SE_INCLINA
+    return { alEmpezar: enLaFrente ? mira : 0, inclinado: !enLaFrente }
+  }
   const { alEmpezar, inclinado } = antes
   const giro = mira - alEmpezar
   if (inclinado) return { alEmpezar, inclinado: Math.abs(giro) > HA_VUELTO }

@@ -47,6 +47,15 @@ test.each<[string, [number, number][], Postura['respuesta'][]]>([
     ['pasada'],
   ],
   [
+    'aún en la mano al empezar, y después hacia abajo',
+    [
+      [20, 0],
+      [90, 0],
+      [140, 0],
+    ],
+    ['adivinada'],
+  ],
+  [
     'de lado y quieto, aunque gamma salte',
     [
       [0, 88],
