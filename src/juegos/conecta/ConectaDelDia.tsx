@@ -54,6 +54,10 @@ function ElDeEseDia({ dia, yo, onSalir }: PropsDeJuego & { dia: number }) {
     unToqueBasta(currentTarget)
     const { r } = juzgarSeleccion(tablero, elegidas)
     const nueva = conIntento(tablero, partida, elegidas)
+    if (nueva === partida) {
+      hacerVibrar(10)
+      return decir('Esas cuatro ya las probaste. No cuenta.')
+    }
     sonarEfecto(r === 'bien' ? 'bien' : 'mal')
     hacerVibrar(r === 'bien' ? [20, 40, 20] : 60)
     setPartida(nueva)

@@ -37,5 +37,7 @@ export function HojaEntradas() {
 
 function comoQuedo({ nombre, estado }: SolicitudDeEntrada): string {
   const quien = primerNombre(nombre) || 'esa persona'
-  return estado === 'aprobada' ? `Le abriste a ${quien}.` : `A ${quien} se le dirá que todavía no.`
+  return estado === 'aprobada'
+    ? `Le abriste a ${quien}.`
+    : `A ${quien} se le dirá que su solicitud no fue aprobada, y que puede volver a pedir.`
 }
