@@ -49,7 +49,8 @@ test('sin red y sin cuenta se juega un reto entero, y la insignia espera a que s
   for (let nivel = 1; nivel <= 15; nivel++) {
     await pagina.getByText(`Nivel ${nivel}/15`).waitFor()
     await acertar(pagina)
-    await pagina.getByText('¡Muy bien! +1').waitFor()
+    // Con el teclado se sigue desde ahí.
+    await pagina.locator('[role=status]:focus', { hasText: '¡Muy bien! +1' }).waitFor()
     await pagina.getByText(/^— .+ · RVR 1909$/).waitFor()
     await pagina.getByRole('button', { name: /^(Siguiente|Ver mis puntos)/ }).click()
   }

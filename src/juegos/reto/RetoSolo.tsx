@@ -1,7 +1,8 @@
-import { Fragment, useState } from 'react'
+import { Fragment, useEffect, useRef, useState } from 'react'
 import { VERSIONES, versionServida } from '../../bibliaApp/versiones.ts'
 import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { usarAtras } from '../../shell/capas/atras.ts'
+import { recogerFoco } from '../../shell/capas/foco.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { sonarEfecto } from '../../shell/sonido/efectos.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
@@ -210,8 +211,15 @@ function Respuesta({ pregunta, palabra }: Preparada) {
 }
 
 function ComoFue({ elegida, bien }: { elegida: number | null; bien: boolean }) {
+  const linea = useRef<HTMLParagraphElement>(null)
+  // La respuesta que se tocó ya no se puede tocar: con el teclado se sigue desde aquí.
+  useEffect(() => {
+    const tocada = document.activeElement
+    if (tocada instanceof HTMLElement && tocada.matches(':disabled')) tocada.blur()
+    recogerFoco(linea.current!)
+  }, [])
   return (
-    <p className={bien ? 'paso bien' : 'paso'} role="status">
+    <p ref={linea} className={bien ? 'paso bien' : 'paso'} role="status">
       {elegida === null ? (
         'Se acabó el tiempo'
       ) : bien ? (
