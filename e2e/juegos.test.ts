@@ -65,8 +65,16 @@ test('sin red y sin cuenta se juega un reto entero, y la insignia espera a que s
 test('en la frente y quieto no pasa ninguna tarjeta; cada vez que se inclina, una', async () => {
   const pagina = await abrir('quiensoy')
   const sensor = await pagina.context().newCDPSession(pagina)
-  const inclinar = (beta: number, gamma: number) =>
-    sensor.send('DeviceOrientation.setDeviceOrientationOverride', { alpha: 0, beta, gamma })
+  await pagina.evaluate(() => {
+    addEventListener('deviceorientation', ({ beta }) => {
+      document.documentElement.dataset.beta = String(Math.round(beta ?? 0))
+    })
+  })
+  /** El navegador lo cuenta cuando puede: sin esperarlo, una postura breve no llega al juego. */
+  async function inclinar(beta: number, gamma: number) {
+    await sensor.send('DeviceOrientation.setDeviceOrientationOverride', { alpha: 0, beta, gamma })
+    await pagina.locator(`html[data-beta="${beta}"]`).waitFor({ state: 'attached' })
+  }
   await inclinar(90, 0)
   await pagina.getByRole('button', { name: '¡A jugar!' }).click()
   const tarjeta = pagina.locator('.quien-soy h1')
