@@ -27,7 +27,7 @@ async function pidenLaPalabra(marta: Page, rosa: Page, samuel: Page) {
   await boton(marta, /^Ver quién está/).click()
   await boton(marta, 'Silenciar a Samuel Rojas').click()
   await samuel.getByText('Quien dirige cerró tu micrófono.').first().waitFor()
-  await boton(samuel, 'Pedir palabra').waitFor()
+  await boton(samuel, /^(Micro abierto|Abrir micro)/).waitFor({ state: 'detached' })
   await boton(marta, 'Que no pueda abrirlo').click()
   await marta.keyboard.press('Escape')
   await boton(marta, 'Permitir a todos').waitFor()
