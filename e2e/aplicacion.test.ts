@@ -104,7 +104,9 @@ test('quien abre Pradelo por primera vez tiene su alarma con un toque, y nada se
   await si.waitFor()
   await pagina.clock.runFor(20 * 60_000)
   await si.click()
-  await pagina.getByRole('heading', { name: 'mañana a las 05:00, con la pantalla encendida.' }).waitFor()
+  await pagina
+    .getByRole('heading', { name: 'mañana a las 05:00 te suena, con la pantalla encendida.' })
+    .waitFor()
 
   await recargar(pagina)
   await pagina.clock.pauseAt('2027-01-02T05:00-04:00')

@@ -1,5 +1,6 @@
 import { comunidadGuardada } from '../comunidad/comunidades/configuracion.ts'
 import { faltanPara, type Reunion, reunionDe } from '../comunidad/comunidades/reuniones.ts'
+import { pregunta } from '../shell/cargar/pregunta.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
 import { usarCierres } from '../shell/estado/cierres.ts'
 import { claveDeFecha, claveEnCaracas, fechaDeClave } from '../shell/fechas.ts'
@@ -48,3 +49,6 @@ export async function textoQueToca(ahora = new Date()): Promise<TextoQueToca> {
   }
   return del(proxima)
 }
+
+/** Lo mismo, recordado un rato para quien lo tiene que poner. */
+export const elTextoQueToca = pregunta((_yo: string) => textoQueToca(), { dura: 60_000 })

@@ -10,6 +10,7 @@ import { noHuboReunion } from '../rutina/marcar.ts'
 import { cambiar, comunidadDe, type EnSala, puedeAbrir, usarEnSala } from '../salas/enSala/estado.ts'
 import { abrir, volverAEntrar, volverAMirar } from '../salas/enSala/fases.ts'
 import { esPrivada, type IdComunidad } from '../shell/comunidades.ts'
+import { enTelefono } from '../shell/enTelefono.ts'
 import { usarMinuto } from '../shell/estado/reloj.ts'
 import { Boton } from '../shell/kit/Boton.tsx'
 import { Espera } from '../shell/kit/estados.tsx'
@@ -204,7 +205,7 @@ function Termino() {
   )
 }
 
-/** «Mañana a las 05:00 · te suena la alarma», a quien la tiene puesta. */
+/** «Mañana a las 05:00 te suena la alarma», y lo que hace falta para que suene, a quien la tiene puesta. */
 function LaProxima() {
   const canal = usarEnSala(sala => comunidadDe(sala).canal)
   const ahora = usarMinuto(ahora => ahora)
@@ -218,7 +219,8 @@ function LaProxima() {
   const dia = diaDeAlarma(cuando, ahora)
   return (
     <p className="nota mb-4">
-      {dia[0].toUpperCase() + dia.slice(1)} a las {horaDe(cuando)} · te suena la alarma
+      {dia[0].toUpperCase() + dia.slice(1)} a las {horaDe(cuando)} te suena la alarma
+      {!enTelefono() && ', con Pradelo abierto y la pantalla encendida'}.
     </p>
   )
 }

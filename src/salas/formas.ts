@@ -46,6 +46,8 @@ const LECTURA = parte({
   /** Su `id` en el orden de lectura; vacío si no se nombró a nadie. */
   lector: texto(UID),
   lectorUid: texto(UID),
+  /** «Salmos 3:1-4»: quien no es de la comunidad no puede leer el texto, y así lo sigue en su Biblia. */
+  lee: textoSiHay(100),
   /** Cuándo empezó este turno, según el servidor. Cada cambio estrena uno. */
   desde: numero,
 })

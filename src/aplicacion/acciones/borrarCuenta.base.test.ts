@@ -42,6 +42,7 @@ const SE_QUEDA = {
   'vigilias/{fecha}': 'de todos: se quita de ahí con `dejarGrupos`',
   'comunidad/voz/sinLlamada/{uid}': 'lo quita el portero cuando esa cuenta ya no está',
   'menores/{uid}': 'lo quita el portero cuando esa cuenta ya no está',
+  'retiradas/{uid}': 'lo quita el portero cuando esa cuenta ya no está',
   'comunidad/{com}/quitados/{uid}': 'lo quita el portero cuando esa cuenta ya no está',
   'familias/{codigo}': 'con `dejarGrupos`',
   'denuncias/{id}': 'las mira una persona, fuera de la aplicación',

@@ -14,7 +14,7 @@ import { DiseloAQuienLleva } from './DiseloAQuienLleva.tsx'
 import { cuandoSeReune, enMinutos, horaSinCortes, proximoDia } from './horarios.ts'
 import { QuienEstaEnSala } from './QuienEstaEnSala.tsx'
 import { faltanPara, horaDeInicioLocal, type Reunion, yaTermino } from './reuniones.ts'
-import { type PropsComunidad, usarLoQueToca } from './usarLoQueToca.ts'
+import { type PropsComunidad, usarEscuchar, usarLoQueToca } from './usarLoQueToca.ts'
 import { usarSuAlarma } from './usarSuAlarma.ts'
 import './comunidades.css'
 
@@ -45,18 +45,27 @@ export function TarjetaComunidad(props: PropsTarjeta) {
   const id = anclaDe(comunidad.id)
   const nombre = horaSinCortes(comunidad.nombre)
   const principal = comunidad === DEVOCIONAL && <p className="nota">★ La principal · cada día</p>
-  const boton = (variante: 'fuerte' | 'normal' | 'fantasma', detras?: ReactNode) =>
-    toca && (
-      <Boton
-        variante={variante}
-        ancho
-        vivo={es === 'reunidos'}
-        deshabilitado={toca.ocupado}
-        onClick={toca.hacer}
-      >
-        {toca.texto} {detras}
-      </Boton>
-    )
+  const escucha = usarEscuchar(props)
+  const boton = (variante: 'fuerte' | 'normal' | 'fantasma', detras?: ReactNode) => (
+    <>
+      {escucha && (
+        <Boton variante="fuerte" ancho vivo={es === 'reunidos'} onClick={escucha.hacer}>
+          {escucha.texto} <Phone />
+        </Boton>
+      )}
+      {toca && (
+        <Boton
+          variante={escucha ? 'fantasma' : variante}
+          ancho
+          vivo={!escucha && es === 'reunidos'}
+          deshabilitado={toca.ocupado}
+          onClick={toca.hacer}
+        >
+          {toca.texto} {detras}
+        </Boton>
+      )}
+    </>
+  )
   const menor = usarSoyMenor()
   const admision =
     menor && sitio?.es === 'sin-cuenta' ? (
@@ -135,7 +144,10 @@ export function TarjetaComunidad(props: PropsTarjeta) {
         <>
           {/* La pudo poner antes de que la admitan. */}
           {suena && <TeSuena hora={suena} />}
-          {boton('fuerte')}
+          {sitio?.es === 'por-admitir' && !escucha && reunion && (
+            <p>A esa hora puedes entrar a escuchar. Para leer y hablar, pide entrar.</p>
+          )}
+          {boton(suena ? 'normal' : 'fuerte')}
         </>
       )}
       {!sitio && <div className="min-h-mayor" />}

@@ -125,6 +125,19 @@ test.each([
 
 const pedida = { estado: 'pendiente', alarma: 'si' }
 test.each([
+  ['media hora antes', '04:30', {}, ['Entrar a escuchar', 'Pedir entrar a la sala']],
+  ['a su hora', '05:10', {}, ['Entrar a escuchar', 'Pedir entrar a la sala']],
+  ['mientras le contestan', '05:10', { solicitud: pedida }, ['Entrar a escuchar']],
+  ['sin cuenta todavía', '05:10', { uid: null }, ['Entrar a escuchar', 'Crear mi cuenta para unirme']],
+  ['si la quitaron, no', '05:10', { quitada: true }, ['Pedir entrar otra vez']],
+])('quien no es de la de madrugada entra a escuchar, y pedirlo va después: %s', async (...caso) => {
+  const [, hora, cambios, esperados] = caso
+  Object.assign(quien, cambios)
+  await abrir(true, `2027-01-07T${hora}`)
+  expect(botones().slice(0, esperados.length)).toEqual(esperados)
+})
+
+test.each([
   ['sin cuenta', { uid: null }, 'Crear mi cuenta para unirme'],
   ['sin perfil', { perfil: null }, 'Completar mi perfil para unirme'],
   ['a la de madrugada se entra pidiéndolo', {}, 'Pedir entrar a la sala'],

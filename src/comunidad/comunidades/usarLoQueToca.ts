@@ -10,7 +10,8 @@ import { olvidarAQueVenia, recordarAQueVenia, veniaAUnirse } from './aQueVenia.t
 import { cuandoSeReune } from './horarios.ts'
 import { avisarDelCambio } from './membresia.ts'
 import { type MiSitio, unirmeConMiPerfil } from './miSitio.ts'
-import { horaDeFinLocal, type Reunion } from './reuniones.ts'
+import { A_PUNTO_MIN } from './proximaCita.ts'
+import { faltanPara, horaDeFinLocal, type Reunion } from './reuniones.ts'
 
 export interface PropsComunidad {
   comunidad: DefinicionComunidad
@@ -106,6 +107,41 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
       if (!entrar) return
       if (estoy) return { texto: 'Volver a la sala', hacer: entrar, llama: true, esVolver: true }
       return { texto: props.porAbrir ? 'Abrir la reunión' : ENTRAR[es], hacer: entrar, llama: true }
+  }
+}
+
+/**
+ * A la que se entra pidiéndolo se puede venir a escuchar sin ser parte: mientras se reúnen, y un rato antes, eso va delante de
+ * pedirlo.
+ */
+export function usarEscuchar(props: PropsComunidad): LoQueToca | undefined {
+  const { comunidad, reunion, sitio, ahora, enSala, onIrACuenta, onEntrar } = props
+  const menor = usarSoyMenor()
+  const estoy = usarCapas(capas => esEnLaQueEstoy(comunidad.canal, capas))
+  const { canal, entrada } = comunidad
+  const seEntra =
+    reunion &&
+    (cuandoSeReune(comunidad, reunion, ahora, enSala).es !== 'luego' ||
+      faltanPara(reunion, ahora) <= A_PUNTO_MIN)
+  if (!seEntra || !onEntrar || menor || entrada !== 'solicitud') return
+  switch (sitio?.es) {
+    case 'por-admitir':
+      return {
+        texto: estoy ? 'Volver a la sala' : 'Entrar a escuchar',
+        hacer: () => onEntrar(canal, reunion.nombre, horaDeFinLocal(reunion, ahora)),
+        llama: true,
+        esVolver: estoy,
+      }
+    case 'sin-cuenta':
+    case 'sin-perfil':
+      return {
+        texto: 'Entrar a escuchar',
+        hacer() {
+          recordarAQueVenia({ sala: canal })
+          onIrACuenta()
+        },
+        llama: true,
+      }
   }
 }
 

@@ -16,6 +16,8 @@ import { usarOfrecerEnsenanzas } from './usarOfrecerEnsenanzas.ts'
 export function FinDeLectura() {
   usarOfrecerEnsenanzas()
   const comoFue = usarEnSala(resumen)
+  // El texto es de la comunidad: a quien vino a escuchar no se le ofrece lo que no se le va a abrir.
+  const esDeFuera = usarEnSala(({ faltaDia }) => faltaDia === 'permiso')
   const guardados = usarVersosDeHoy(usarEnSala(numeroDeDia)).lista.length
   return (
     <ul className="lista corta grupo">
@@ -24,8 +26,7 @@ export function FinDeLectura() {
           margen={<Check className="vivo" />}
           nombre="¡Terminó la lectura!"
           detalle={comoFue}
-          acto="Leerla"
-          onClick={() => abrirHoja('lectura')}
+          {...(!esDeFuera && { acto: 'Leerla', onClick: () => abrirHoja('lectura') })}
         />
       </li>
       <li>

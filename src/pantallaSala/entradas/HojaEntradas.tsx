@@ -42,7 +42,9 @@ export function HojaEntradas() {
 
 function comoQuedo({ nombre, estado }: SolicitudDeEntrada): string {
   const quien = primerNombre(nombre) || 'esa persona'
-  return estado === 'aprobada' ? `Le abriste a ${quien}.` : `${quien} leerá que su solicitud no fue aprobada.`
+  return estado === 'aprobada'
+    ? `Le abriste a ${quien}.`
+    : `A ${quien} se le dirá que su solicitud no fue aprobada, y que puede volver a pedir.`
 }
 
 const estaEnLaLlamada = (uid: string) => (sala: EnSala) => sala.gente.some(una => una.uid === uid)

@@ -76,7 +76,7 @@ test('a quien se le dice que no, y ya escuchaba, se le puede sacar ahí mismo', 
   screen.getByText(/^Ya está en la llamada, escuchando/)
   fireEvent.click(screen.getByRole('button', { name: 'Todavía no' }))
   fireEvent.click(screen.getByRole('button', { name: 'Rechazar' }))
-  expect(await screen.findByText('Carmen leerá que su solicitud no fue aprobada.')).toBeTruthy()
+  expect(await screen.findByText(/^A Carmen se le dirá que su solicitud no fue aprobada/)).toBeTruthy()
   fireEvent.click(screen.getByRole('button', { name: 'Sacarlo de la llamada' }))
   expect(usarHoja.getState()).toEqual({ hoja: 'persona', uid: 'Carmen' })
 })

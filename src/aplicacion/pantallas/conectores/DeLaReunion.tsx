@@ -106,7 +106,7 @@ export function PorDondeSeguir({ momento, conReunion }: PropsPorDonde) {
           nombre="Entra con tu nombre"
           detalle="Para oírlos y orar con ellos"
           acto={FLECHA}
-          onClick={() => pedirCuentaPara({ unirse: DEVOCIONAL.id })}
+          onClick={() => pedirCuentaPara({ cita: DEVOCIONAL.id })}
         />
       )}
       {momento === 'vispera' && !suena && !menor && reunion && (

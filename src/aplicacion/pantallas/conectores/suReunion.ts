@@ -43,12 +43,14 @@ export function suReunion(
     if (!reunion || !esSuya || leSuena(canal)) continue
     const { estado, minutos } = estadoDeReunion(reunion, ahora)
     const abre = estado === 'enVivo' || (estado === 'hoy' && minutos <= (laAbre ? ABRE_MIN : PUERTA_MIN))
-    if (abre && leerLocal(AHORA_NO) !== deHoy(canal, ahora)) return comoSuceso(reunion, canal, ahora)
+    if (abre && !dijoAhoraNo(canal, ahora)) return comoSuceso(reunion, canal, ahora)
     const vino = !abre && conQuienEstuve(canal, claveDeFecha(ahora)).length > 0
     if (vino && minutoDelDia(ahora) < ANOCHECE)
       return { ...comoSuceso(reunion, canal, ahora), registro: { estado: 'cumplido', momento: 0 } }
   }
 }
+
+export const dijoAhoraNo = (canal: string, ahora: Date) => leerLocal(AHORA_NO) === deHoy(canal, ahora)
 
 export const ahoraNoEntro = (canal: string, ahora: Date) => guardarLocal(AHORA_NO, deHoy(canal, ahora))
 

@@ -5,7 +5,7 @@ import { faltanPara, type Reunion, reunionDe } from '../../../comunidad/comunida
 import { type SolicitudDeEntrada, usarPendientes } from '../../../comunidad/comunidades/solicitudes.ts'
 import { aQuienEscribir } from '../../../comunidad/cuidar/aQuienEscribir.ts'
 import type { Resumen } from '../../../comunidad/cuidar/resumen.ts'
-import { type TextoQueToca, textoQueToca } from '../../../devocional/textoQueToca.ts'
+import { elTextoQueToca, type TextoQueToca } from '../../../devocional/textoQueToca.ts'
 import { usarCuenta } from '../../../nube/sesion.ts'
 import { usarDuenoDentro, usarMisPermisos } from '../../../personas/cuenta/moderar.ts'
 import { primerNombre } from '../../../personas/cuenta/nombreBonito.ts'
@@ -24,7 +24,6 @@ export const faltanTelefonos = pregunta(
   },
   { dura: 2000 },
 )
-export const elTextoQueToca = pregunta((_yo: string) => textoQueToca(), { dura: 60_000 })
 
 /** Lo que quien cuida de los demás tiene por hacer, de una cosa en una. */
 export type Toca =

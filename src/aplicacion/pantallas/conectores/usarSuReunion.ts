@@ -30,7 +30,8 @@ export function usarSuReunion(ahora: Date, rutina: DatosLocales['rutina']) {
       const enSala = comunidad && presentes[comunidad.id]
       return laAbre === true && enSala !== undefined && !hayLlamada(enSala)
     },
-    onAhoraNo({ sala = '' }: SucesoAgenda) {
+    yaDijoQueNo: (sala: string) => reglas?.dijoAhoraNo(sala, ahora) === true,
+    onAhoraNo({ sala = '' }: Pick<SucesoAgenda, 'sala'>) {
       reglas?.ahoraNoEntro(sala, ahora)
       setDejada(sala)
     },

@@ -388,6 +388,7 @@ export const mundo = [
   ...hermanos('ana', 'luz'),
   ...pideSerHermano('leo', 'ana'),
   anota('ana', 'n1'),
+  pone('retiradas/cain', { nota: 'n0', textos: ['Fea'] }),
   pone('frases/ana.f1', suscrito('ana', { texto: 'Firme', cuando: AHORA })),
   comenta('eva', 'c1'),
   pone('usuarios/ana/bloqueados/cain', { cuando: AHORA }),
