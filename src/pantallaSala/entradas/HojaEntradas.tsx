@@ -65,7 +65,7 @@ function SigueAqui({ uid }: { uid: string }) {
       <>
         <p className="mt-2">Sigue en la llamada, escuchando.</p>
         <Boton ancho className="mt-5" onClick={() => abrirPersona(uid)}>
-          Sacarlo de la llamada
+          Decidir si se queda
         </Boton>
       </>
     )

@@ -77,7 +77,7 @@ test('a quien se le dice que no, y ya escuchaba, se le puede sacar ahí mismo', 
   fireEvent.click(screen.getByRole('button', { name: 'Todavía no' }))
   fireEvent.click(screen.getByRole('button', { name: 'Rechazar' }))
   expect(await screen.findByText(/^A Carmen se le dirá que su solicitud no fue aprobada/)).toBeTruthy()
-  fireEvent.click(screen.getByRole('button', { name: 'Sacarlo de la llamada' }))
+  fireEvent.click(screen.getByRole('button', { name: 'Decidir si se queda' }))
   expect(usarHoja.getState()).toEqual({ hoja: 'persona', uid: 'Carmen' })
 })
 
