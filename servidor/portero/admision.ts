@@ -113,12 +113,14 @@ export async function cierreDe(
   canal: string,
 ): Promise<{ silenciado?: true; callado?: true }> {
   const principal = await principalDe(base, canal)
-  const [reunion, cierre] = await Promise.all([
+  const [reunion, cierre, persona] = await Promise.all([
     base.leer(`salas/${principal}`),
     base.leer(`salas/${principal}/callados/${uid}`),
+    base.leer(`salas/${canal}/dentro/${uid}`),
   ])
   if (!cierre || cierre.reunion !== reunion?.desde) return {}
-  if (cierre.hastaSuTurno !== true) return { silenciado: true }
+  // Quien dirige con la aplicación sin actualizar lo permite sólo en la ficha, donde eso no lo escribe nadie más.
+  if (cierre.hastaSuTurno !== true) return persona?.silenciado === false ? {} : { silenciado: true }
   // En un grupo hablan todos.
   return principal === canal ? { callado: true } : {}
 }

@@ -26,6 +26,8 @@ beforeAll(async () => {
     'salas/ruidosa/callados/caro': { reunion: 7, hastaSuTurno: true },
     'salas/ruidosa/callados/lea': { reunion: 7, hastaSuTurno: true },
     'salas/ruidosa/callados/diana': { reunion: 6 },
+    'salas/ruidosa/callados/pablo': { reunion: 7 },
+    'salas/ruidosa/dentro/pablo': { palabra: false, silenciado: false },
     // Salió y volvió a apuntarse, como si nada.
     'salas/ruidosa/dentro/beto': { palabra: false },
     'salas/madrugada/expulsados/judas': { cuando: 1 },
@@ -80,6 +82,7 @@ describe('el pase de una sala', () => {
     ['quien tiene el micrófono cerrado, aunque sean libres', 'callado', 'libre', { habla: false }],
     ['a quien se lo cerraron, aunque salga y vuelva', 'beto', 'ruidosa', { habla: false }],
     ['ni en su grupo', 'beto', 'ruidosa~a1', { habla: false }],
+    ['a quien se lo permitieron desde un teléfono sin actualizar', 'pablo', 'ruidosa', { habla: true }],
     ['a quien callaron hasta que le toque', 'caro', 'ruidosa', { habla: false }],
     ['esa misma, en un grupo, donde hablan todos', 'caro', 'ruidosa~a1', { habla: true }],
     ['a quien callaron, y ya le toca leer', 'lea', 'ruidosa', { habla: true }],

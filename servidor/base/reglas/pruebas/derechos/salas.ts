@@ -242,6 +242,8 @@ export const SALAS: Derecho[] = [
   ['ana', 'se la quita a otra', [cambia(`${MADRUGADA}/dentro/luz`, { palabra: false, mano: false })], false],
   ['luz', 'da la palabra', [cambia(`${MADRUGADA}/dentro/ana`, { palabra: true, mano: false })], true],
   ['ana', 'le cierra el micrófono a otra', [cambia(`${MADRUGADA}/dentro/luz`, { silenciado: true })], false],
+  ['ana', 'dice que se lo permitieron', [cambia(`${MADRUGADA}/dentro/ana`, { silenciado: false })], false],
+  ['ana', 'entra diciéndolo', [entra('ana', MADRUGADA, { silenciado: false })], false],
   ['luz', 'se lo cierra para toda la reunión', [calla('ana')], true],
   ['luz', 'se lo permite otra vez', [borra(CALLADA)], true],
   ['sol', 'se lo permite, porque ordena los micrófonos', [borra(CALLADA)], true],
