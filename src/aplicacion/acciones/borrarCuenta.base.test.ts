@@ -61,6 +61,7 @@ const SE_QUEDA = {
   'salas/{canal}': 'de todos',
   'videoteca/{id}': 'de todos los que dirigen',
   'salas/{canal}/expulsados/{uid}': 'quien vuelva con otra cuenta no es el mismo',
+  'salas/{canal}/callados/{uid}': 'se borran al abrir la sala otra vez',
   'tallerSala/{canal}': 'de todos: se borra al terminar el taller',
   'salas/{canal}/gustos/{gusto}': 'se borran al abrir la sala otra vez',
   'salas/{canal}/reparto/gente': 'de todos los de ese grupo, y sin nombres',
