@@ -16,6 +16,8 @@ import { MARCA_RETO, RETO } from './comunidad/retos/retos.ts'
 import { INSCRIPCION_VIGILIA } from './comunidad/vigilias/inscritos.ts'
 import { DIA } from './devocional/dias.ts'
 import { ORDEN } from './devocional/orden.ts'
+import { PARTIDA_DIBUJO } from './juegos/dibujo/partida.ts'
+import { INTENTO_DIBUJO, TRAZO_DIBUJO } from './juegos/dibujo/trazos.ts'
 import { PARTIDA_FRASE } from './juegos/frase/partida.ts'
 import { JUGADOR_SEMANA, LOGROS_JUGADOR, RECORD_JUEGOS } from './juegos/nucleo/copia.ts'
 import { semanaDelTorneo } from './juegos/nucleo/dias.ts'
@@ -271,6 +273,22 @@ const FORMAS: Record<string, Caso> = {
     ruta: 'frasePalabra/juego-k7qx',
     mas: { director: 'ana', turno: 'ana', fase: 'jugando', ronda: 1, ...sinDecir('vidas') },
   },
+  PARTIDA_DIBUJO: {
+    forma: PARTIDA_DIBUJO,
+    ruta: 'dibujoSala/juego-k7qx',
+    mas: { director: 'ana', dibujante: 'ana', fase: 'dibuja', ronda: 1, rondas: 8, palabra: 57, gano: null },
+  },
+  TRAZO_DIBUJO: {
+    forma: TRAZO_DIBUJO,
+    ruta: 'dibujoSala/juego-ana/trazos/t1',
+    mas: { r: '1700000000000-1', w: 9 },
+  },
+  INTENTO_DIBUJO: {
+    forma: INTENTO_DIBUJO,
+    ruta: 'dibujoSala/juego-ana/intentos/i1',
+    quien: 'eva',
+    mas: { uid: 'eva' },
+  },
   FAMILIA: { forma: FAMILIA, ruta: 'familias/AAAAAAAA', mas: { creador: 'ana', miembros: ['ana'] } },
 }
 
@@ -288,6 +306,7 @@ const { como } = await conBase({
   'usuarios/ana/amigos/leo': { estado: 'aceptada' },
   'celulas/c1': { miembros: ['ana'] },
   'retos/r1': { titulo: 'Orar' },
+  'dibujoSala/juego-ana': { dibujante: 'ana', fase: 'dibuja', juego: '1700000000000', ronda: 1 },
   'salas/oracion-semanal': { anfitrion: 'marta', abierta: true },
 })
 
