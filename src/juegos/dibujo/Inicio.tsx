@@ -31,7 +31,7 @@ export function Inicio({ sala, onEmpezar, onSalir }: Props) {
       <div className="abajo">
         <Pizarra nombre="Un dibujo de muestra" trazos={MUESTRA} cada={MUESTRA_MS} seHace />
         <h1 className="nombre mt-5">Dibuja y adivina</h1>
-        <p className="mt-2 text-fila leading-snug">
+        <p className="mt-2 leading-snug">
           Por turnos, uno dibuja una palabra de la Biblia y los demás la adivinan escribiéndola. Quien la
           escribe primero gana.
         </p>

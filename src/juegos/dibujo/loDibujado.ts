@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { idAlAzar } from '../../documento/documento.ts'
-import { type Cuales, coleccion } from '../../nube/coleccion.ts'
-import { nube } from '../../nube/nube.ts'
+import { coleccion } from '../../nube/coleccion.ts'
+import { escuchar, nube } from '../../nube/nube.ts'
 import {
   enOrden,
   INTENTO_DIBUJO,
@@ -17,9 +17,22 @@ const intentosDe = (canal: string) => coleccion(INTENTO_DIBUJO, `dibujoSala/${ca
 const TRAZOS = 400
 const INTENTOS = 80
 
-const deLaRonda =
-  (clave: string, cuantos: number): Cuales =>
-  ({ limit, where }) => [where('r', '==', clave), limit(cuantos)]
+/** De lo que llega se lee sólo lo nuevo: un dibujo largo son miles de puntos, y cambia dos veces por segundo. */
+function seguirTrazos(canal: string, clave: string, avisar: (trazos: Trazo[]) => void): () => void {
+  const trazos = new Map<string, Trazo>()
+  return escuchar(({ bd, collection, limit, onSnapshot, query, where }) =>
+    onSnapshot(
+      query(collection(bd, 'dibujoSala', canal, 'trazos'), where('r', '==', clave), limit(TRAZOS)),
+      foto => {
+        for (const { type, doc } of foto.docChanges()) {
+          if (type === 'removed') trazos.delete(doc.id)
+          else trazos.set(doc.id, { ...TRAZO_DIBUJO.leer(doc.data()), id: doc.id })
+        }
+        avisar(enOrden([...trazos.values()]))
+      },
+    ),
+  )
+}
 
 export type Intento = IntentoDibujo & { id: string }
 
@@ -27,37 +40,33 @@ export type Intento = IntentoDibujo & { id: string }
 export function usarLoDibujado(canal: string, clave: string) {
   const [trazos, setTrazos] = useState<Trazo[]>([])
   const [intentos, setIntentos] = useState<Intento[]>([])
-  useEffect(() => {
-    const siFalla = () => {}
-    const dejar = [
-      trazosDe(canal).seguirLista(deLaRonda(clave, TRAZOS), llegan => setTrazos(enOrden(llegan)), siFalla),
+  useEffect(() => seguirTrazos(canal, clave, setTrazos), [canal, clave])
+  useEffect(
+    () =>
       intentosDe(canal).seguirLista(
-        deLaRonda(clave, INTENTOS),
+        ({ limit, where }) => [where('r', '==', clave), limit(INTENTOS)],
         llegan => setIntentos(llegan.sort((uno, otro) => uno.en - otro.en)),
-        siFalla,
+        () => {},
       ),
-    ]
-    return () => {
-      for (const soltar of dejar) soltar()
-    }
-  }, [canal, clave])
+    [canal, clave],
+  )
   return { trazos, intentos }
 }
 
-const id = () => `${Date.now().toString(36)}${idAlAzar()}`
+const idNuevo = () => `${Date.now().toString(36)}${idAlAzar()}`
 
 /** Sale en cuanto haya red. Responde su id, con el que vuelve entre los demás. */
 export function mandarTrazo(canal: string, trazo: TrazoDibujo): string {
-  const suyo = id()
+  const id = idNuevo()
   trazosDe(canal)
-    .juntar(suyo, trazo)
+    .juntar(id, trazo)
     .catch(() => {})
-  return suyo
+  return id
 }
 
 export function mandarIntento(canal: string, intento: IntentoDibujo) {
   intentosDe(canal)
-    .juntar(id(), intento)
+    .juntar(idNuevo(), intento)
     .catch(() => {})
 }
 

@@ -22,7 +22,7 @@ const comoSeCompara = (texto: string) =>
 export const esLaPalabra = (intento: string, palabra: string) =>
   palabra !== '' && comoSeCompara(intento) === comoSeCompara(palabra)
 
-/** Una raya por letra: «_ _ _». Entre palabras queda un hueco. */
-export const rayasDe = (palabra: string) => palabra.replace(/\S/g, '_ ').trim()
+/** Una raya por letra, «_ _ _», y un hueco entre palabras. Ninguna se parte entre dos renglones. */
+export const rayasDe = (palabra: string) => palabra.replace(/\S/g, '_\u00a0').trim()
 
 export const letrasDe = (palabra: string) => palabra.replace(/\s/g, '').length

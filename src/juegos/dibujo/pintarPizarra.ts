@@ -27,6 +27,8 @@ export function abrirPizarra(lienzo: HTMLCanvasElement, cada: number) {
   let pintados = new Map<string, number>()
   let cuadro = 0
   let antes = 0
+  /** Lo que se lleva andado hacia el punto siguiente. */
+  let medio = 0
   /** Cuándo tiene que estar pintado todo lo que hay. */
   let acaba = 0
 
@@ -60,7 +62,9 @@ export function abrirPizarra(lienzo: HTMLCanvasElement, cada: number) {
   function crecer(ahora: number) {
     const faltan = trazos.reduce((suma, trazo) => suma + quedanDe(trazo), 0) / 2
     const parte = ahora < acaba ? (ahora - antes) / (acaba - antes) : 1
-    avanzar(Math.ceil(faltan * parte))
+    const toca = medio + (faltan - medio) * parte
+    medio = toca % 1
+    avanzar(Math.floor(toca))
     antes = ahora
     cuadro = ahora < acaba ? requestAnimationFrame(crecer) : 0
   }
