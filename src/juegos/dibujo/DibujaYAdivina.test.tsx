@@ -6,7 +6,11 @@ import { adivinar, type Movimiento, nuevaPartida, type PartidaDibujo } from './p
 import type { IntentoDibujo } from './trazos.ts'
 
 const mandarIntento = vi.hoisted(() => vi.fn<(canal: string, intento: IntentoDibujo) => void>())
-vi.mock('./loDibujado.ts', () => ({ usarLoDibujado: () => ({ trazos: [], intentos: [] }), mandarIntento }))
+vi.mock('./loDibujado.ts', () => ({
+  usarLoDibujado: () => ({ trazos: [], intentos: [] }),
+  mandarIntento,
+  borrarDe() {},
+}))
 vi.mock('./Pizarra.tsx', () => ({
   Pizarra: ({ nombre }: { nombre: string }) => <i role="img" aria-label={nombre} />,
 }))

@@ -1,4 +1,4 @@
-import { type CSSProperties, type FormEvent, useState } from 'react'
+import { type CSSProperties, type FormEvent, useEffect, useEffectEvent, useState } from 'react'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { sonarEfecto } from '../../shell/sonido/efectos.ts'
@@ -7,7 +7,7 @@ import { MarcoDibujado } from '../dibujos/MarcoDibujado.tsx'
 import type { Jugador } from '../nucleo/catalogo.ts'
 import type { Sala } from '../peregrina/sala.ts'
 import { Marcador } from '../piezas/Marcador.tsx'
-import { borrarTrazos, mandarIntento, mandarTrazo, usarLoDibujado } from './loDibujado.ts'
+import { borrarDe, mandarIntento, mandarTrazo, usarLoDibujado } from './loDibujado.ts'
 import { Pizarra } from './Pizarra.tsx'
 import { esLaPalabra, letrasDe, rayasDe } from './palabras.ts'
 import {
@@ -66,8 +66,15 @@ export function Jugando({ partida, yo, sala, mover, onSalir }: Props) {
   }
   function borrar() {
     hacerVibrar(10)
-    void borrarTrazos(canal, trazos)
+    void borrarDe('trazos', canal, trazos)
   }
+
+  // Lo que cada uno escribió, con su nombre, no queda en la base.
+  const olvidar = useEffectEvent(() => {
+    const mios = intentos.filter(({ uid }) => uid === yo.uid)
+    void borrarDe('intentos', canal, mios)
+  })
+  useEffect(() => () => olvidar(), [])
 
   function consigna() {
     if (!seDibuja)

@@ -70,11 +70,12 @@ export function mandarIntento(canal: string, intento: IntentoDibujo) {
     .catch(() => {})
 }
 
-export async function borrarTrazos(canal: string, trazos: Trazo[]) {
+export async function borrarDe(sitio: 'trazos' | 'intentos', canal: string, suyos: { id: string }[]) {
+  if (suyos.length === 0) return
   try {
     const { bd, doc, escribirCuandoSePueda } = await nube()
     await escribirCuandoSePueda(bd, lote => {
-      for (const { id } of trazos) lote.delete(doc(bd, 'dibujoSala', canal, 'trazos', id))
+      for (const { id } of suyos) lote.delete(doc(bd, 'dibujoSala', canal, sitio, id))
     })
   } catch {}
 }

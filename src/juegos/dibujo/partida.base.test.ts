@@ -148,7 +148,8 @@ test('adivina cada uno en su nombre, y quien dibuja no sopla', async () => {
   const id = await decir('eva', 'eva')
   await expect(decir('leo', 'eva')).rejects.toThrow()
   await expect(decir('ana', 'ana')).rejects.toThrow()
-  await expect(como('eva', () => INTENTOS.quitar(id))).rejects.toThrow()
+  await expect(como('leo', () => INTENTOS.quitar(id))).rejects.toThrow()
+  await como('eva', () => INTENTOS.quitar(id))
 })
 
 test('sin cuenta no se mira, y nadie las ve juntas ni escribe en una sala que no es de juegos', async () => {
