@@ -23,6 +23,8 @@ import { JUGADOR_SEMANA, LOGROS_JUGADOR, RECORD_JUEGOS } from './juegos/nucleo/c
 import { semanaDelTorneo } from './juegos/nucleo/dias.ts'
 import { INSIGNIAS } from './juegos/nucleo/insignias.ts'
 import { PARTIDA_PEREGRINA } from './juegos/peregrina/partida.ts'
+import { PARTIDA_RETO } from './juegos/reto/documento.ts'
+import { JUGADOR_EN_SALA } from './juegos/sala/gente.ts'
 import { VERSION } from './mantenimiento/miembros/versiones.ts'
 import { nube } from './nube/nube.ts'
 import { conBase, conPerfil } from './nube/pruebas/conBase.ts'
@@ -273,6 +275,12 @@ const FORMAS: Record<string, Caso> = {
     ruta: 'frasePalabra/juego-k7qx',
     mas: { director: 'ana', turno: 'ana', fase: 'jugando', ronda: 1, ...sinDecir('vidas') },
   },
+  PARTIDA_RETO: {
+    forma: PARTIDA_RETO,
+    ruta: 'retoPalabra/juego-k7qx',
+    mas: { director: 'ana', nivel: 1, quien: null, eleccion: null, acierto: null },
+  },
+  JUGADOR_EN_SALA: { forma: JUGADOR_EN_SALA, ruta: 'frasePalabra/juego-k7qx/jugadores/ana' },
   PARTIDA_DIBUJO: {
     forma: PARTIDA_DIBUJO,
     ruta: 'dibujoSala/juego-k7qx',

@@ -38,7 +38,7 @@ function ver(quien: string, partida: PartidaDibujo | null) {
       sala={sala}
       partida={partida}
       mover={mover}
-      onEmpezar={nada}
+      onEmpezar={async () => {}}
       onSalir={nada}
     />,
   )

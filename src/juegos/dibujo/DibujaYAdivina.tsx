@@ -5,7 +5,7 @@ import type { Sala } from '../peregrina/sala.ts'
 import { FinDeDibujo } from './FinDeDibujo.tsx'
 import { Inicio } from './Inicio.tsx'
 import { Jugando } from './Jugando.tsx'
-import { claveRonda, dejarDeDibujar, type Movimiento, type PartidaDibujo } from './partida.ts'
+import { claveRonda, type Movimiento, type PartidaDibujo } from './partida.ts'
 import { usarLoQuePasa } from './usarLoQuePasa.ts'
 
 interface Props {
@@ -14,7 +14,7 @@ interface Props {
   /** La de la sala, si hay. */
   partida: PartidaDibujo | null
   mover: (movimiento: Movimiento) => void
-  onEmpezar: () => void
+  onEmpezar: () => Promise<unknown>
   onSalir: () => void
 }
 
@@ -25,10 +25,6 @@ export function DibujaYAdivina({ yo, sala, partida, mover, onEmpezar, onSalir }:
   if (partida.fase === 'fin')
     return <FinDeDibujo partida={partida} yo={yo.uid} sala={sala} onOtra={onEmpezar} onSalir={onSalir} />
 
-  function salir() {
-    mover(dejarDeDibujar(yo.uid))
-    onSalir()
-  }
   return (
     <div className="flex h-full flex-col" ref={sobreElTeclado}>
       <Jugando
@@ -38,7 +34,7 @@ export function DibujaYAdivina({ yo, sala, partida, mover, onEmpezar, onSalir }:
         yo={yo}
         sala={sala}
         mover={mover}
-        onSalir={salir}
+        onSalir={onSalir}
       />
     </div>
   )

@@ -1,8 +1,8 @@
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
-import { Boton } from '../../shell/kit/Boton.tsx'
 import { MarcoDibujado } from '../dibujos/MarcoDibujado.tsx'
 import type { Sala } from '../peregrina/sala.ts'
 import { Puestos } from '../piezas/Marcador.tsx'
+import { Empezar } from '../sala/Antesala.tsx'
 import { TITULO } from './Inicio.tsx'
 import { clasificacion, type PartidaDibujo } from './partida.ts'
 
@@ -10,7 +10,7 @@ interface Props {
   partida: PartidaDibujo
   yo: string
   sala: Sala
-  onOtra: () => void
+  onOtra: () => Promise<unknown>
   onSalir: () => void
 }
 
@@ -28,11 +28,7 @@ export function FinDeDibujo({ partida, yo, sala, onOtra, onSalir }: Props) {
           </div>
         )
       }
-      pie={
-        <Boton variante="fuerte" ancho onClick={onOtra}>
-          Otra partida
-        </Boton>
-      }
+      pie={<Empezar onEmpezar={onOtra}>Otra partida</Empezar>}
     >
       <p className="copa-final">🏆</p>
       <Puestos

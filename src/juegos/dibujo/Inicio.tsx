@@ -1,7 +1,7 @@
 import Play from 'lucide-react/icons/play'
-import { Boton } from '../../shell/kit/Boton.tsx'
 import { MarcoDibujado } from '../dibujos/MarcoDibujado.tsx'
 import type { Sala } from '../peregrina/sala.ts'
+import { Empezar } from '../sala/Antesala.tsx'
 import { MUESTRA } from './muestra.ts'
 import { Pizarra } from './Pizarra.tsx'
 
@@ -9,7 +9,7 @@ export const TITULO = '✏️ DIBUJA Y ADIVINA'
 
 interface Props {
   sala: Sala
-  onEmpezar: () => void
+  onEmpezar: () => Promise<unknown>
   onSalir: () => void
 }
 
@@ -22,10 +22,10 @@ export function Inicio({ sala, onEmpezar, onSalir }: Props) {
       titulo={TITULO}
       onSalir={onSalir}
       pie={
-        <Boton variante="fuerte" ancho onClick={onEmpezar}>
+        <Empezar onEmpezar={onEmpezar}>
           <Play className="fill-current" />
           Empezar la partida
-        </Boton>
+        </Empezar>
       }
     >
       <div className="abajo">

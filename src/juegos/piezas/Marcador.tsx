@@ -1,5 +1,6 @@
 import './juegos.css'
-import type { CSSProperties } from 'react'
+import type { ComponentProps, CSSProperties } from 'react'
+import { usarFoto } from '../../personas/cuenta/fotos.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 
 export const MEDALLAS = ['🥇', '🥈', '🥉']
@@ -10,6 +11,11 @@ export interface EnElMarcador {
   puntos: number
   yo: boolean
 }
+
+/** Con la foto de su perfil. */
+export const CaraDeJugador = (props: ComponentProps<typeof Cara>) => (
+  <Cara {...props} foto={usarFoto(props.uid)} />
+)
 
 interface Props {
   /** De más a menos. */
@@ -33,7 +39,7 @@ export function Marcador({ jugadores, turno, signo, caben = 4 }: Props) {
           style={{ '--sube': Math.max(0, puntos / tope) } as CSSProperties}
           aria-current={uid === turno ? 'true' : undefined}
         >
-          <Cara uid={uid} nombre={nombre} lee={uid === turno} />
+          <CaraDeJugador uid={uid} nombre={nombre} lee={uid === turno} />
           <b>
             {uid === turno && signo && `${signo} `}
             {yo ? 'Tú' : nombre}
@@ -57,7 +63,7 @@ export function Puestos({ jugadores }: { jugadores: EnElMarcador[] }) {
         <li key={uid} className={`fila ${puesto === 0 ? 'primero' : ''} ${yo ? 'yo' : ''}`}>
           <span className="margen signo">{MEDALLAS[puesto] ?? puesto + 1}</span>
           <span className="cosa">
-            <Cara uid={uid} nombre={nombre} lado={36} />
+            <CaraDeJugador uid={uid} nombre={nombre} lado={36} />
             <b>{yo ? 'Tú' : nombre}</b>
           </span>
           <span className="acto">{puntos}</span>
