@@ -1,12 +1,14 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { ahoraServidor } from '../../nube/reloj.ts'
 import type { PropsEnSala } from '../sala/enSala.ts'
 import { type Juntos, usarPartida, usarReloj } from '../sala/usarPartida.ts'
 import { DibujaYAdivina } from './DibujaYAdivina.tsx'
 import {
   cuandoVence,
-  dejarDeDibujar,
+  dejar,
   empezar,
+  entrar,
+  type Movimiento,
   moverReloj,
   nuevaPartida,
   type PartidaDibujo,
@@ -22,21 +24,15 @@ export function DibujoEnSala({ juntos, canal, yo, gente, seVe, invitar, onSalir 
   const { presentes, nombreDe, quienesSiguen } = gente
   const ahora = juntos.usar(({ ahora }) => ahora)
 
+  const seFue = usarSiSeFue(partida?.dibujante, presentes)
   usarReloj(juntos, {
     yo: yo.uid,
     presentes,
     juegan: ({ orden }) => orden,
-    cuandoVence,
-    movimiento: (partida, ahora) => moverReloj(yo.uid, quienesSiguen())(partida, ahora),
+    cuandoVence: partida => cuandoVence(partida, seFue),
+    movimiento: (partida, ahora) => moverReloj(yo.uid, { presentes: quienesSiguen(), seFue })(partida, ahora),
   })
-  // Se vaya como se vaya, nadie espera a que se acabe su tiempo.
-  useEffect(
-    () => () =>
-      void juntos
-        .mover(hay => (hay ? dejarDeDibujar(yo.uid)(hay, ahoraServidor()) : undefined))
-        .catch(() => {}),
-    [yo.uid, juntos],
-  )
+  usarMiSitio(juntos, yo.uid, seVe)
 
   return (
     <DibujaYAdivina
@@ -48,4 +44,34 @@ export function DibujoEnSala({ juntos, canal, yo, gente, seVe, invitar, onSalir 
       onSalir={onSalir}
     />
   )
+}
+
+/** Lo que se espera a quien dibuja si deja de estar: puede ser un túnel corto. */
+const VUELVE_MS = 10_000
+
+function usarSiSeFue(dibujante: string | undefined, presentes: string[]): boolean {
+  const falta = dibujante !== undefined && !presentes.includes(dibujante)
+  const [seFue, setSeFue] = useState(false)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a cada uno se le espera lo suyo.
+  useEffect(() => {
+    setSeFue(false)
+    if (!falta) return
+    const espera = setTimeout(setSeFue, VUELVE_MS, true)
+    return () => clearTimeout(espera)
+  }, [falta, dibujante])
+  return falta && seFue
+}
+
+/** Quien llega dibuja en un sitio libre, y quien se va, como sea que se vaya, deja el suyo. */
+function usarMiSitio(juntos: Juntos<PartidaDibujo>, yo: string, seVe: boolean) {
+  const juego = juntos.usar(({ hay }) => hay?.juego)
+  useEffect(() => {
+    if (!seVe || !juego) return
+    const hacer = (movimiento: Movimiento) =>
+      void juntos
+        .mover(hay => (hay?.juego === juego ? movimiento(hay, ahoraServidor()) : undefined))
+        .catch(() => {})
+    hacer(entrar(yo))
+    return () => hacer(dejar(yo))
+  }, [juntos, yo, seVe, juego])
 }

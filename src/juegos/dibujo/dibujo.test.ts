@@ -5,6 +5,8 @@ import {
   adivinar,
   clasificacion,
   claveRonda,
+  dejar,
+  entrar,
   moverReloj,
   nuevaPartida,
   type PartidaDibujo,
@@ -44,7 +46,7 @@ test('se enseñan las letras que tiene, sin partir palabras', () => {
 
 const DIEZ = Array.from({ length: 10 }, (_, i) => `p${i}`)
 const trasLaPausa = (partida: PartidaDibujo, director: string, presentes: string[]) =>
-  moverReloj(director, presentes, 5)({ ...partida, fase: 'revelada' }, partida.inicio + 5001)!
+  moverReloj(director, { presentes }, 5)({ ...partida, fase: 'revelada' }, partida.inicio + 5001)!
 
 test('dibujan ocho, una vez cada uno; a solas, dos veces; y quien llega después puntúa igual', () => {
   const muchos = nuevaPartida({ presentes: DIEZ, ahora: 1 })
@@ -57,6 +59,28 @@ test('dibujan ocho, una vez cada uno; a solas, dos veces; y quien llega después
   const solo = trasLaPausa(nuevaPartida({ presentes: ['ana'], ahora: 1 }), 'ana', [])
   expect(solo).toMatchObject({ fase: 'dibuja', ronda: 2, rondas: 2, dibujante: 'ana', palabra: 5 })
   expect(trasLaPausa(solo, 'ana', [])).toMatchObject({ fase: 'fin' })
+})
+
+test('quien se va no vuelve a dibujar, y en su sitio puede hacerlo otro', () => {
+  const partida = nuevaPartida({ presentes: ['ana', 'eva', 'leo'], ahora: 1 })
+  const sinAna = dejar('ana')(partida, 9)!
+  expect(sinAna).toMatchObject({ fase: 'revelada', inicio: 9, orden: ['', 'eva', 'leo'] })
+  const sinLeo = dejar('leo')(partida, 9)!
+  expect(sinLeo).toMatchObject({ fase: 'dibuja', inicio: 1, orden: ['ana', 'eva', ''] })
+  expect(entrar('rut')(sinLeo, 9)).toMatchObject({ orden: ['ana', 'eva', 'rut'] })
+  // El de Ana ya pasó.
+  expect(entrar('ana')(sinAna, 9)).toBeUndefined()
+  const segunda = trasLaPausa(sinLeo, 'ana', ['ana', 'eva'])
+  expect(trasLaPausa(segunda, 'ana', ['ana', 'eva'])).toMatchObject({ fase: 'fin' })
+  expect(clasificacion(sinLeo).map(({ uid }) => uid)).toEqual(['ana', 'eva'])
+})
+
+test('un dibujo dura 75 segundos; si quien lo hacía cerró la página, 20', () => {
+  const partida = nuevaPartida({ presentes: ['ana', 'eva'], ahora: 0 })
+  const reloj = (ahora: number, seFue = false) => moverReloj('eva', { presentes: [], seFue })(partida, ahora)
+  expect([reloj(75_000), reloj(20_000, true)]).toEqual([undefined, undefined])
+  for (const movida of [reloj(75_001), reloj(20_001, true)])
+    expect(movida).toMatchObject({ fase: 'revelada', gano: null, director: 'eva' })
 })
 
 test('lo adivinado en el dibujo de antes no vale en éste, aunque sea la misma palabra', () => {

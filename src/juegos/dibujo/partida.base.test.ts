@@ -4,8 +4,9 @@ import { conBase } from '../../nube/pruebas/conBase.ts'
 import {
   adivinar,
   claveRonda,
-  dejarDeDibujar,
+  dejar,
   empezar,
+  entrar,
   type Movimiento,
   moverReloj,
   nuevaPartida,
@@ -42,20 +43,25 @@ test('dos aciertan a la vez: los puntos son de uno, y de quien dibujó', async (
 
 test('si quien dirige se va, otro teléfono mueve el reloj, y se salta a quien no está', async () => {
   await guardar(hace(85_000))
-  await mover('leo', moverReloj('leo', []))
+  await mover('leo', moverReloj('leo', { presentes: [] }))
   expect(await leer(ruta)).toMatchObject({ fase: 'revelada', gano: null, director: 'leo' })
   await guardar(hace(6000, { fase: 'revelada', gano: 'eva' }))
-  await mover('leo', moverReloj('leo', []))
+  await mover('leo', moverReloj('leo', { presentes: [] }))
   expect(await leer(ruta)).toMatchObject({ fase: 'dibuja', ronda: 3, dibujante: 'leo', gano: null })
   await guardar(hace(6000, { fase: 'revelada', ronda: 3, dibujante: 'leo' }))
-  await mover('eva', moverReloj('eva', ['ana']))
+  await mover('eva', moverReloj('eva', { presentes: ['ana'] }))
   expect(await leer(ruta)).toMatchObject({ fase: 'fin' })
 })
 
-test('quien dibuja puede irse antes, y una partida a medias no se pisa', async () => {
+test('quien dibuja puede irse antes, y en el sitio de quien se va dibuja otro', async () => {
   await guardar(hace(5000))
-  await mover('ana', dejarDeDibujar('ana'))
-  expect(await leer(ruta)).toMatchObject({ fase: 'revelada', puntos: {} })
+  await mover('leo', dejar('leo'))
+  await mover('rut', entrar('rut'))
+  await mover('ana', dejar('ana'))
+  expect(await leer(ruta)).toMatchObject({ fase: 'revelada', puntos: {}, orden: ['', 'eva', 'rut'] })
+})
+
+test('una partida a medias no se pisa', async () => {
   for (const [partida, seQueda] of [
     [hace(110_000), true],
     [hace(121_000), false],
@@ -84,7 +90,11 @@ test.each<[trampa: string, quien: string, hay: PartidaDibujo, cambio: Partial<Pa
     { ...revelada, gano: 'eva', puntos: { eva: 2, ana: 1 } },
   ],
   ['adivinar lo ya adivinado', 'leo', hace(0, revelada), { gano: 'leo', puntos: { leo: 2, ana: 1 } }],
-  ['acabar antes el dibujo de otro', 'eva', hace(60_000), { ...revelada, director: 'eva' }],
+  ['sacar a otro del orden', 'eva', hace(0), { orden: ['ana', 'eva', ''] }],
+  ['ponerse en el sitio de otro', 'rut', hace(0), { orden: ['ana', 'eva', 'rut'] }],
+  ['dibujar dos veces', 'eva', hace(0, { orden: ['ana', 'eva', ''] }), { orden: ['ana', 'eva', 'eva'] }],
+  ['irse y acabar el dibujo de otro', 'eva', hace(0), { ...revelada, orden: ['ana', '', 'leo'] }],
+  ['acabar antes el dibujo de otro', 'eva', hace(15_000), { ...revelada, director: 'eva' }],
   [
     'quedarse el turno de dibujar',
     'leo',

@@ -15,6 +15,7 @@ export const PARTIDA_DIBUJO = forma({
   /** Su lugar en `PALABRAS_DIBUJO`. */
   palabra: entero,
   dibujante: texto(UID),
+  /** Quién hace cada dibujo. El sitio de quien se fue queda vacío. */
   orden: textos(DIBUJAN, UID),
   /** Cuándo empezó la fase. */
   inicio: numero,
@@ -90,41 +91,62 @@ export const adivinar =
     }
   }
 
-/** Quien dibuja se va: nadie espera a que se acabe su tiempo. */
-export const dejarDeDibujar =
+/** Deja su sitio libre. Si estaba dibujando, nadie espera a que se acabe su tiempo. */
+export const dejar =
   (uid: string): Movimiento =>
-  (partida, ahora) =>
-    partida.fase === 'dibuja' && partida.dibujante === uid
-      ? { ...partida, fase: 'revelada', inicio: ahora }
-      : undefined
+  (partida, ahora) => {
+    const { fase, orden, dibujante } = partida
+    if (fase === 'fin' || !orden.includes(uid)) return
+    const sinEl: PartidaDibujo = { ...partida, orden: orden.map(otro => (otro === uid ? '' : otro)) }
+    return fase === 'dibuja' && dibujante === uid ? { ...sinEl, fase: 'revelada', inicio: ahora } : sinEl
+  }
+
+/** Quien vuelve, o llega, dibuja en el sitio de alguien que se fue, si queda alguno. Si no, adivina. */
+export const entrar =
+  (uid: string): Movimiento =>
+  partida => {
+    const { fase, orden } = partida
+    const libre = lasQueFaltan(partida).find(ronda => dibujanteDe(partida, ronda) === '')
+    if (fase === 'fin' || orden.includes(uid) || libre === undefined) return
+    return { ...partida, orden: orden.with((libre - 1) % orden.length, uid) }
+  }
+
+/** Lo que dura un dibujo si quien lo hacía ya no está. */
+const SIN_NADIE_MS = 20_000
 
 /** Cuándo toca que el reloj mueva la partida: se acaba el dibujo, o el rato en que se ve la palabra. */
-export function cuandoVence({ fase, inicio }: PartidaDibujo): number | undefined {
+export function cuandoVence({ fase, inicio }: PartidaDibujo, seFue = false): number | undefined {
   if (fase === 'fin') return undefined
-  return inicio + (fase === 'dibuja' ? DIBUJA_MS : REVELADA_MS)
+  if (fase === 'revelada') return inicio + REVELADA_MS
+  return inicio + (seFue ? SIN_NADIE_MS : DIBUJA_MS)
+}
+
+interface Sala {
+  presentes: string[]
+  /** Quien dibuja cerró la página, o lleva un rato sin red. */
+  seFue?: boolean
 }
 
 /** Lo que el reloj debe, si debe algo. Lo lleva desde entonces quien lo movió. */
 export const moverReloj =
-  (director: string, presentes: string[], palabra = palabraAlAzar()): Movimiento =>
+  (director: string, { presentes, seFue }: Sala, palabra = palabraAlAzar()): Movimiento =>
   (partida, ahora) => {
-    const vence = cuandoVence(partida)
+    const vence = cuandoVence(partida, seFue)
     if (vence === undefined || ahora <= vence) return
     const movida: PartidaDibujo = { ...partida, inicio: ahora, director }
     if (partida.fase === 'dibuja') return { ...movida, fase: 'revelada' }
-    const ronda = siguienteRonda(partida, [director, ...presentes])
+    // A quien ya no está no se le espera.
+    const ronda = lasQueFaltan(partida).find(ronda =>
+      [director, ...presentes].includes(dibujanteDe(partida, ronda)),
+    )
     if (ronda === undefined) return { ...movida, fase: 'fin' }
     return { ...movida, fase: 'dibuja', ronda, dibujante: dibujanteDe(partida, ronda), palabra, gano: null }
   }
 
 const dibujanteDe = ({ orden }: PartidaDibujo, ronda: number) => orden[(ronda - 1) % orden.length] ?? ''
 
-/** La de quien siga en la sala: a quien se fue no se le espera. */
-function siguienteRonda(partida: PartidaDibujo, presentes: string[]): number | undefined {
-  for (let ronda = partida.ronda + 1; ronda <= partida.rondas; ronda++) {
-    if (presentes.includes(dibujanteDe(partida, ronda))) return ronda
-  }
-}
+const lasQueFaltan = ({ ronda, rondas }: PartidaDibujo) =>
+  Array.from({ length: Math.max(0, Math.min(rondas, DIBUJAN) - ronda) }, (_, i) => ronda + 1 + i)
 
 export interface Puesto {
   uid: string
@@ -134,5 +156,6 @@ export interface Puesto {
 /** De más a menos. Quien llegó después está desde que gana un punto. */
 export const clasificacion = ({ orden, puntos }: PartidaDibujo): Puesto[] =>
   [...new Set([...orden, ...Object.keys(puntos)])]
+    .filter(Boolean)
     .map(uid => ({ uid, puntos: puntos[uid] ?? 0 }))
     .sort((uno, otro) => otro.puntos - uno.puntos)
