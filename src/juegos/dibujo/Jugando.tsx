@@ -66,7 +66,7 @@ export function Jugando({ partida, yo, sala, mover, onSalir }: Props) {
   }
   function borrar() {
     hacerVibrar(10)
-    void borrarDe('trazos', canal, trazos)
+    void borrarDe('trazos', canal, trazos ?? [])
   }
 
   // Lo que cada uno escribió, con su nombre, no queda en la base.

@@ -8,8 +8,8 @@ import { type ColorDibujo, GROSOR, type Trazo } from './trazos.ts'
 interface Props {
   /** Cómo la anuncia un lector de pantalla. */
   nombre: string
-  /** En orden. */
-  trazos: Trazo[]
+  /** En orden. Faltan mientras no se sabe cuáles hay. */
+  trazos?: Trazo[]
   /** Cada cuánto sale un trozo de la línea que se está haciendo. */
   cada: number
   /** Con qué color dibuja quien mira, si le toca. */
@@ -35,6 +35,7 @@ export function Pizarra({ nombre, trazos, cada, color, seHace, alTrazar }: Props
     estrena: !seHace,
   })
   const poner = useEffectEvent(() => {
+    if (!trazos) return
     const { pizarra, estrena } = abierta.current!
     // Lo que ya estaba al entrar no se dibuja otra vez.
     pizarra.poner(trazos, estrena || dibujo || movimientoReducido())

@@ -38,7 +38,7 @@ export type Intento = IntentoDibujo & { id: string }
 
 /** Lo que se dibuja y lo que se adivina en una ronda, al día. Si se corta, queda lo que había. */
 export function usarLoDibujado(canal: string, clave: string) {
-  const [trazos, setTrazos] = useState<Trazo[]>([])
+  const [trazos, setTrazos] = useState<Trazo[]>()
   const [intentos, setIntentos] = useState<Intento[]>([])
   useEffect(() => seguirTrazos(canal, clave, setTrazos), [canal, clave])
   useEffect(
