@@ -14,14 +14,15 @@ import { cuandoVence, PARTIDA_PEREGRINA } from '../peregrina/partida.ts'
 import { PARTIDA_RETO } from '../reto/documento.ts'
 import { Pastilla } from '../reto/Pastilla.tsx'
 import { RetoEnJuego } from '../reto/RetoEnJuego.tsx'
-import { usarReto } from '../reto/usarReto.ts'
-import { Antesala, Empezar } from './Antesala.tsx'
+import { cerrarReto, empezarReto, usarRelojDelReto } from '../reto/usarReto.ts'
+import { Antesala } from './Antesala.tsx'
+import { Empezar } from './Empezar.tsx'
 import { Entrar, SinCuenta } from './Entrar.tsx'
 import type { PropsEnSala } from './enSala.ts'
 import { Invitar } from './Invitar.tsx'
 import { recordarSala } from './ultima.ts'
 import { usarGente } from './usarGente.ts'
-import type { Juntos, PartidaJuntos } from './usarPartida.ts'
+import { type Juntos, type PartidaJuntos, usarPartida } from './usarPartida.ts'
 
 interface DeLaSala {
   id: JuegoDeSala
@@ -132,7 +133,9 @@ function EnLaSala({ yo, codigo, enSala, alEncontrarGente, onSalir }: PropsEnLaSa
   const dejar = (partida: PartidaJuntos | null) => partida && setDejadas([...dejadas, partida.juego])
 
   const partidas = JUEGOS.map(({ usar }) => usar())
-  const reto = usarReto(RETO, { yo, presentes: gente.presentes, dirijo: true })
+  const reto = usarPartida(RETO)
+  usarRelojDelReto(RETO, { yo: yo.uid, presentes: gente.presentes, dirijo: true })
+  const empezar = () => empezarReto(RETO, yo.uid)
   const cual = JUEGOS.findIndex(({ id }, i) => id === pedido || seVe(partidas[i]))
   const juego = JUEGOS[cual]
   const invitar = <Invitar codigo={codigo} juego={juego?.id} yo={yo} />
@@ -166,8 +169,8 @@ function EnLaSala({ yo, codigo, enSala, alEncontrarGente, onSalir }: PropsEnLaSa
         nombreDe={gente.nombreDe}
         dirijo
         mover={reto.mover}
-        onOtraVez={() => void reto.empezar().catch(() => {})}
-        onCerrar={() => void reto.cerrar(partida.juego).catch(() => {})}
+        onOtraVez={() => void empezar().catch(() => {})}
+        onCerrar={() => void cerrarReto(RETO, partida.juego).catch(() => {})}
         onMinimizar={() => setMinimizado(true)}
         onDejar={() => dejar(partida)}
         onSalir={onSalir}
@@ -192,7 +195,7 @@ function EnLaSala({ yo, codigo, enSala, alEncontrarGente, onSalir }: PropsEnLaSa
         <Empezar
           onEmpezar={() => {
             setMinimizado(false)
-            return reto.empezar()
+            return empezar()
           }}
         >
           🏆 Empezar el reto

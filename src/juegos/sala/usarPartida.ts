@@ -62,18 +62,21 @@ interface Reloj<P> {
   juegan: (partida: P) => string[]
   cuandoVence: (partida: P) => number | undefined
   movimiento: Movimiento<P>
+  /** Lo que espera, al menos, quien no lo lleva ya. */
+  relevoMinimo?: number
 }
 
 /** Mueve la partida cuando le toca al reloj. En la base se mira otra vez si lo debe: dos teléfonos no lo hacen dos veces. */
 export function usarReloj<P extends PartidaJuntos>({ usar, mover }: Juntos<P>, reloj: Reloj<P>) {
   const espera = useRef(0)
   const mirar = useEffectEvent(() => {
-    const { yo, presentes, juegan, cuandoVence, movimiento } = reloj
+    const { yo, presentes, juegan, cuandoVence, movimiento, relevoMinimo = 0 } = reloj
     const { hay } = usar.getState()
     const vence = hay ? cuandoVence(hay) : undefined
     if (!hay || vence === undefined || Date.now() < espera.current) return
-    if (ahoraServidor() <= vence + esperaDe(yo, { director: hay.director, juegan: juegan(hay), presentes }))
-      return
+    const relevo = esperaDe(yo, { director: hay.director, juegan: juegan(hay), presentes })
+    const minimo = yo === hay.director ? 0 : relevoMinimo
+    if (ahoraServidor() <= vence + Math.max(relevo, minimo)) return
     espera.current = Infinity
     const otraVez = () => {
       espera.current = Date.now() + OTRA_VEZ_MS
