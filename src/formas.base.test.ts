@@ -47,7 +47,7 @@ import { FRASE } from './personas/muro/frases.ts'
 import { NOTA } from './personas/muro/notas.ts'
 import { CHAT_PRIVADO, MENSAJE_PRIVADO } from './personas/privados/registros.ts'
 import { COPIA_DIARIO, MAX_CIFRADO } from './rutina/diario/cifrado/diarioCifrado.ts'
-import { GENTE_DE_GRUPO, PERSONA_EN_SALA, SALA } from './salas/formas.ts'
+import { CALLADO, GENTE_DE_GRUPO, PERSONA_EN_SALA, SALA } from './salas/formas.ts'
 import { VIDEO_DE_VIDEOTECA, VIDEO_GUARDADO } from './salas/videos/listas.ts'
 import type { Forma } from './shell/forma.ts'
 import { TALLER_SALA } from './taller/documento.ts'
@@ -171,11 +171,22 @@ const FORMAS: Record<string, Caso> = {
     forma: PERSONA_EN_SALA,
     ruta: 'salas/oracion-ayuno/dentro/ana',
     mas: {
-      ...sinDecir('manoEn', 'modera', 'micro', 'senal', 'silenciado', 'callar', 'latido', 'ausente'),
+      ...sinDecir(
+        'manoEn',
+        'modera',
+        'micro',
+        'senal',
+        'silenciado',
+        'callado',
+        'callar',
+        'latido',
+        'ausente',
+      ),
       usuario: 'ana',
       palabra: false,
     },
   },
+  CALLADO: { forma: CALLADO, quien: 'marta', ruta: 'salas/callada/callados/ana' },
   GENTE_DE_GRUPO: {
     forma: GENTE_DE_GRUPO,
     quien: 'marta',
@@ -304,6 +315,7 @@ const { como } = await conBase({
   ...conPerfil('ana', 'eva', 'marta'),
   'moderadores/marta': { dueno: true },
   'actividad/eva_a1': { uid: 'eva' },
+  'salas/callada': { desde: CALLADO.lleno.reunion },
   'comunidad/oracion/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
   // A la vez no se invita a tantos.
   'alarmasCompartidas/AAAAaaaa22223333': { creador: 'ana', invitados: ALARMA_COMPARTIDA.lleno.invitados },

@@ -62,6 +62,7 @@ const SE_QUEDA = {
   'videoteca/{id}': 'de todos los que dirigen',
   'peregrinaSala/{canal}': 'de todos los que jugaron, y sin nombres',
   'salas/{canal}/expulsados/{uid}': 'quien vuelva con otra cuenta no es el mismo',
+  'salas/{canal}/callados/{uid}': 'se borran al abrir la sala otra vez',
   'tallerSala/{canal}': 'de todos: se borra al terminar el taller',
   'frasePalabra/{canal}': 'de todos los que jugaron, y sin nombres',
   'dibujoSala/{canal}': 'de todos los que jugaron, y sin nombres',
