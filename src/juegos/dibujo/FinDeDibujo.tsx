@@ -2,7 +2,7 @@ import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { MarcoDibujado } from '../dibujos/MarcoDibujado.tsx'
 import type { Sala } from '../peregrina/sala.ts'
 import { Puestos } from '../piezas/Marcador.tsx'
-import { Empezar } from '../sala/Antesala.tsx'
+import { Empezar } from '../sala/Empezar.tsx'
 import { TITULO } from './Inicio.tsx'
 import { clasificacion, type PartidaDibujo } from './partida.ts'
 

@@ -1,7 +1,7 @@
 import Play from 'lucide-react/icons/play'
 import { MarcoDibujado } from '../dibujos/MarcoDibujado.tsx'
 import type { Sala } from '../peregrina/sala.ts'
-import { Empezar } from '../sala/Antesala.tsx'
+import { Empezar } from '../sala/Empezar.tsx'
 import { MUESTRA } from './muestra.ts'
 import { Pizarra } from './Pizarra.tsx'
 
