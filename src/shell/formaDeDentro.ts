@@ -53,6 +53,13 @@ export const enteroSiHay: Campo<number | undefined> = {
   leer: valor => (Number.isInteger(valor) ? (valor as number) : undefined),
 }
 
+/** Si falta, el menor. */
+export const enteroEntre = (minimo: number, maximo: number): Campo<number> => ({
+  leer: valor => (Number.isInteger(valor) ? Math.min(maximo, Math.max(minimo, valor as number)) : minimo),
+  escribir: valor => valor,
+  lleno: maximo,
+})
+
 /** Lo que sólo se dice cuando es verdad. */
 export const siEsCierto: Campo<true | undefined> = {
   leer: valor => valor === true || undefined,

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
 import { desafioDeEnlace } from '../../juegos/ejercito/desafio.ts'
+import { juegoEnTexto } from '../../juegos/nucleo/codigos.ts'
 import { type DetalleVictoria, LOGRO, type LogroNuevo, VICTORIA } from '../../juegos/nucleo/eventos.ts'
 import { sonDe } from '../../juegos/nucleo/logros.ts'
-import { modoDeEnlace } from '../../juegos/pantalla/modos.ts'
+import { codigoDeEnlace, modoDeEnlace } from '../../juegos/pantalla/modos.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { ABRIR_BIBLIA } from '../../shell/estado/abrirBiblia.ts'
 import { abrirCapa, cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
@@ -42,6 +43,11 @@ export function CapaJuegos() {
     addEventListener(VICTORIA, (({ detail }: CustomEvent) => setVictoria(detail)) as EventListener, fin)
     // Un juego puede llevar a su versículo, que se abre debajo.
     addEventListener(ABRIR_BIBLIA, () => cerrarCapa('juegos'), fin)
+    addEventListener(
+      'pradelo:abrir-juego',
+      ({ detail }) => abrirCapa('juegos', { enlace: `?juego=${detail}` }),
+      fin,
+    )
     return () => fin.abort()
   }, [])
 
@@ -65,6 +71,8 @@ export function CapaJuegos() {
             yo={yo}
             inicio={modoDeEnlace(juegos.enlace)}
             reto={desafioDeEnlace(juegos.enlace)}
+            codigo={codigoDeEnlace(juegos.enlace)}
+            enSala={juegoEnTexto(juegos.enlace ?? '')}
             onCerrar={() => cerrarCapa('juegos')}
           />
         </PaginaAparte>

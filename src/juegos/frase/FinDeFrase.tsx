@@ -43,6 +43,7 @@ export function FinDeFrase({ partida, yo, nombreDe = () => 'Hermano', antes, onO
   return (
     <MarcoDeJuego
       titulo={TITULO}
+      volverA={partida.vidas === undefined ? 'Sala' : undefined}
       conSalir
       alVolver={onSalir}
       className="final"

@@ -49,7 +49,7 @@ export function FraseEscondida({ yo, onSalir, rondas = FRASES_POR_PARTIDA, onTer
             Continuar ›
           </Boton>
         ) : (
-          <Boton variante="fuerte" ancho onClick={() => mover(siguienteRonda())}>
+          <Boton variante="fuerte" ancho onClick={() => mover(siguienteRonda)}>
             {ronda < rondas ? 'Siguiente frase ›' : 'Ver mis puntos'}
           </Boton>
         )

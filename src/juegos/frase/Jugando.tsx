@@ -79,6 +79,7 @@ export function Jugando({
       titulo={TITULO}
       detalle={`Frase ${ronda}/${total}`}
       encendido={(ronda - (resuelta ? 0 : 1)) / total}
+      volverA={vidas === undefined ? 'Sala' : undefined}
       conSalir
       alVolver={onSalir}
       pie={

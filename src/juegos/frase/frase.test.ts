@@ -5,6 +5,7 @@ import {
   clasificacion,
   decirFrase,
   decirLetra,
+  dejar,
   entrar,
   type Movimiento,
   moverReloj,
@@ -116,12 +117,12 @@ test.each<[caso: string, sale: PartidaFrase, esperado: Partial<PartidaFrase>]>([
   ],
   [
     'otra frase deja los corazones como estaban',
-    tras(solo({ vidas: 2, pista: true }), decirFrase('yo', CAMINO), siguienteRonda()),
+    tras(solo({ vidas: 2, pista: true }), decirFrase('yo', CAMINO), siguienteRonda),
     { ronda: 2, vidas: 2, letras: '', pista: false, gano: null, ultimo: null, turno: 'yo' },
   ],
   [
     'tras la quinta se acaba',
-    tras(solo({ ronda: 5 }), decirFrase('yo', CAMINO), siguienteRonda()),
+    tras(solo({ ronda: 5 }), decirFrase('yo', CAMINO), siguienteRonda),
     { ronda: 5, fase: 'fin', vidas: 5 },
   ],
   ['entre varios, quien acierta sigue', tras(sala(), decirLetra('ana', 'A')), { turno: 'ana' }],
@@ -133,10 +134,12 @@ test.each<[caso: string, sale: PartidaFrase, esperado: Partial<PartidaFrase>]>([
     { turno: 'ana' },
   ],
   [
-    'cada frase la empieza uno más allá, y entran los que llegaron',
-    tras(sala(), decirFrase('ana', CAMINO), siguienteRonda(['rut', 'eva'])),
-    { turno: 'eva', orden: ['ana', 'eva', 'leo', 'rut'] },
+    'cada frase la empieza uno más allá',
+    tras(sala(), decirFrase('ana', CAMINO), siguienteRonda),
+    { turno: 'eva' },
   ],
+  ['a quien se va no se le espera', tras(sala(), dejar('ana')), { turno: 'eva', orden: ['eva', 'leo'] }],
+  ['se va sin tener el turno', tras(sala(), dejar('eva')), { turno: 'ana', orden: ['ana', 'leo'] }],
 ])('%s', (_, sale, esperado) => expect(sale).toMatchObject(esperado))
 
 test.each<[string, PartidaFrase, Movimiento]>([
@@ -148,23 +151,27 @@ test.each<[string, PartidaFrase, Movimiento]>([
   ['otra pista', sala({ pista: true }), pedirPista('ana')],
   ['una letra con la frase ya a la vista', sala({ fase: 'resuelta' }), decirLetra('ana', 'A')],
   ['una frase que no existe', sala({ frases: Array(5).fill(500) }), decirLetra('ana', 'A')],
-  ['pasar de frase antes de tiempo', sala(), siguienteRonda()],
-  ['entrar quien ya estaba', sala(), entrar('eva', ['leo'])],
-  ['entrar cuando ya acabó', sala({ fase: 'fin' }), entrar('rut', ['rut'])],
+  ['pasar de frase antes de tiempo', sala(), siguienteRonda],
+  ['entrar quien ya estaba', sala(), entrar('eva')],
+  ['irse el último', sala({ orden: ['ana'] }), dejar('ana')],
+  ['entrar cuando ya acabó', sala({ fase: 'fin' }), entrar('rut')],
 ])('no cambia nada: %s', (_, partida, mover) => expect(mover(partida, AHORA)).toBeUndefined())
 
 test('el reloj salta a quien calla, y a la segunda lo deja fuera con sus puntos', () => {
-  const reloj = moverReloj('leo', [])
+  const reloj = moverReloj('leo')
   expect(reloj(sala(), 20_000)).toBeUndefined()
   const una = reloj(sala({ puntos: { ana: 4 } }), 20_001)!
   expect(una).toMatchObject({ turno: 'eva', faltas: { ana: 1 }, director: 'leo', inicio: 20_001 })
   // Otro teléfono lo intenta a la vez: ya no se debe nada.
   expect(reloj(una, 20_002)).toBeUndefined()
 
+  // A quien ya no está en la sala no se le espera otra vez.
+  expect(moverReloj('leo', ['eva', 'leo'])(sala(), 20_001)).toMatchObject({ orden: ['eva', 'leo'] })
+
   const dos = reloj({ ...una, turno: 'ana' }, 50_000)!
   expect(dos).toMatchObject({ turno: 'eva', orden: ['eva', 'leo'] })
   expect(clasificacion(dos)[0]).toEqual({ uid: 'ana', puntos: 4 })
-  expect(entrar('leo', ['ana'])(dos, 0)).toMatchObject({ orden: ['eva', 'leo', 'ana'] })
+  expect(entrar('ana')(dos, 0)).toMatchObject({ orden: ['eva', 'leo', 'ana'] })
   // Una letra, aunque no esté, borra las faltas.
   expect(decirLetra('ana', 'Ñ')({ ...una, turno: 'ana' }, 0)!.faltas.ana).toBe(0)
   expect(reloj(sala({ orden: ['ana'], faltas: { ana: 5 } }), 30_000)).toMatchObject({
@@ -175,11 +182,7 @@ test('el reloj salta a quien calla, y a la segunda lo deja fuera con sus puntos'
 
 test('resuelta, espera seis segundos y medio a la siguiente', () => {
   const resuelta = sala({ fase: 'resuelta' })
-  expect(moverReloj('eva', [])(resuelta, 6500)).toBeUndefined()
-  expect(moverReloj('eva', ['rut'])(resuelta, 6501)).toMatchObject({
-    ronda: 2,
-    turno: 'eva',
-    orden: ['ana', 'eva', 'leo', 'rut'],
-  })
-  expect(moverReloj('eva', [])(sala({ fase: 'fin' }), 1e9)).toBeUndefined()
+  expect(moverReloj('eva')(resuelta, 6500)).toBeUndefined()
+  expect(moverReloj('eva')(resuelta, 6501)).toMatchObject({ ronda: 2, turno: 'eva' })
+  expect(moverReloj('eva')(sala({ fase: 'fin' }), 1e9)).toBeUndefined()
 })

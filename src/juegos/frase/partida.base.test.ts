@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
 import { coleccion } from '../../nube/coleccion.ts'
 import { conBase } from '../../nube/pruebas/conBase.ts'
+import { JUGADOR_EN_SALA } from '../sala/gente.ts'
 import { FRASES_ESCONDIDAS } from './frases.ts'
 import {
   decirFrase,
   decirLetra,
+  dejar,
   empezar,
   entrar,
   type Movimiento,
@@ -33,8 +35,10 @@ const estrenar = (quien: string) => {
 
 test('se juega por turnos, de la primera letra a la frase siguiente', async () => {
   await estrenar('ana')
-  await mover('eva', entrar('eva', ['ana', 'eva']))
+  await mover('eva', entrar('eva'))
   await mover('ana', pedirPista('ana'))
+  await mover('leo', entrar('leo'))
+  await mover('leo', dejar('leo'))
   await mover('ana', decirLetra('ana', 'Ñ'))
   // Llega tarde: ya no es su turno, y no se escribe nada.
   expect(await mover('ana', decirLetra('ana', 'A'))).toBeUndefined()
@@ -44,11 +48,11 @@ test('se juega por turnos, de la primera letra a la frase siguiente', async () =
   await sembrar({
     [ruta]: PARTIDA_FRASE.escribir(hace(7000, { fase: 'resuelta', letras: 'ABC', gano: 'eva' })),
   })
-  await mover('leo', moverReloj('leo', ['rut']))
+  await mover('leo', moverReloj('leo'))
   expect(await leer(ruta)).toMatchObject({ ronda: 2, letras: '', gano: null, turno: 'eva', director: 'leo' })
 
   await sembrar({ [ruta]: PARTIDA_FRASE.escribir(hace(21_000, { faltas: { ana: 1 } })) })
-  await mover('eva', moverReloj('eva', []))
+  await mover('eva', moverReloj('eva'))
   expect(await leer(ruta)).toMatchObject({ turno: 'eva', orden: ['eva', 'leo'] })
 })
 
@@ -84,6 +88,9 @@ test.each<[trampa: string, quien: string, hay: PartidaFrase, cambio: Partial<Par
     { fase: 'fin', director: 'eva' },
   ],
   ['sacar a alguien del orden', 'ana', hace(0), { orden: ['ana', 'leo'], director: 'ana' }],
+  ['sacar a quien tiene el turno', 'eva', hace(0), { orden: ['eva', 'leo'] }],
+  ['irse y llevarse el turno de otro', 'eva', hace(0), { orden: ['ana', 'leo'], turno: 'leo' }],
+  ['colarse delante', 'rut', hace(0), { orden: ['rut', 'ana', 'eva', 'leo'] }],
   ['cambiar las frases', 'ana', hace(0), { frases: [9, 9, 9, 9, 9] }],
   ['darse un turno sin fin', 'ana', hace(0), { inicio: Date.now() + 3_600_000 }],
   ['seguir ganando con la frase ya a la vista', 'ana', hace(0, { fase: 'resuelta' }), { puntos: { ana: 9 } }],
@@ -105,4 +112,16 @@ test('sin cuenta no se mira, nadie las ve juntas, y no se escribe en una sala qu
   await expect(como('', () => PARTIDAS.uno('juego-k7qx'))).rejects.toThrow()
   await expect(como('ana', () => PARTIDAS.lista())).rejects.toThrow()
   await expect(como('ana', () => PARTIDAS.cambiar('oracion-ayuno', () => hace(0)))).rejects.toThrow()
+})
+
+test('donde ningún portero cuenta quién hay, cada uno dice lo suyo y se quita al irse', async () => {
+  const marcas = coleccion(JUGADOR_EN_SALA, 'frasePalabra/juego-k7qx/jugadores')
+  const marca = (en = Date.now()) => ({ nombre: 'Ana', en })
+  await como('ana', () => marcas.juntar('ana', marca()))
+  expect(await como('eva', () => marcas.lista())).toMatchObject([{ id: 'ana', nombre: 'Ana' }])
+  await expect(como('eva', () => marcas.cambiar('ana', () => marca()))).rejects.toThrow()
+  await expect(como('eva', () => marcas.quitar('ana'))).rejects.toThrow()
+  await expect(como('eva', () => marcas.cambiar('eva', () => marca(Date.now() + 9e6)))).rejects.toThrow()
+  await como('ana', () => marcas.quitar('ana'))
+  expect(await como('eva', () => marcas.lista())).toEqual([])
 })

@@ -58,8 +58,6 @@ export type Movimiento = (partida: PartidaFrase, ahora: number) => PartidaFrase 
 export const VIDAS_SOLO = 5
 export const TURNO_MS = 20_000
 const PAUSA_RESUELTA_MS = 6500
-/** Si quien lleva el reloj calla tanto tiempo después de la hora, lo mueve cualquiera. */
-export const RELEVO_RELOJ_MS = 9000
 
 export const PUNTOS_FRASE = {
   completar: 3,
@@ -165,45 +163,40 @@ function trasFallar(partida: PartidaFrase, { texto }: FraseOculta): PartidaFrase
 const elSiguiente = ({ orden, turno }: PartidaFrase) =>
   orden[(orden.indexOf(turno) + 1) % orden.length] ?? turno
 
-/** Los turnos seguidos que se esperan a alguien. */
+/** Los turnos seguidos que se espera a alguien, si está. */
 const FALTAS_MAX = 2
 
-const pasarPorTiempo = (partida: PartidaFrase, ahora: number): PartidaFrase => {
+const pasarPorTiempo = (partida: PartidaFrase, ahora: number, presentes?: string[]): PartidaFrase => {
   const { turno: uid, orden } = partida
   const faltas = (partida.faltas[uid] ?? 0) + 1
+  const sale = faltas >= FALTAS_MAX || presentes?.includes(uid) === false
   return {
     ...partida,
     faltas: { ...partida.faltas, [uid]: faltas },
-    orden: faltas >= FALTAS_MAX && orden.length > 1 ? orden.filter(otro => otro !== uid) : orden,
+    orden: sale && orden.length > 1 ? orden.filter(otro => otro !== uid) : orden,
     turno: elSiguiente(partida),
     inicio: ahora,
     ultimo: { uid, tipo: 'tiempo', bien: false },
   }
 }
 
-/** Cada frase la empieza quien sigue en el orden, y entran en él los que hayan llegado. */
-export const siguienteRonda =
-  (presentes: string[] = []): Movimiento =>
-  (partida, ahora) => {
-    if (partida.fase !== 'resuelta') return
-    if (partida.ronda >= FRASES_POR_PARTIDA) return { ...partida, fase: 'fin', inicio: ahora }
-    const orden = conLosQueFaltan(partida.orden, presentes)
-    return {
-      ...partida,
-      fase: 'jugando',
-      ronda: partida.ronda + 1,
-      letras: '',
-      pista: false,
-      gano: null,
-      ultimo: null,
-      inicio: ahora,
-      orden,
-      turno: orden[partida.ronda % orden.length] ?? partida.turno,
-    }
+/** Cada frase la empieza quien sigue en el orden. */
+export const siguienteRonda: Movimiento = (partida, ahora) => {
+  const { fase, ronda, orden, turno } = partida
+  if (fase !== 'resuelta') return
+  if (ronda >= FRASES_POR_PARTIDA) return { ...partida, fase: 'fin', inicio: ahora }
+  return {
+    ...partida,
+    fase: 'jugando',
+    ronda: ronda + 1,
+    letras: '',
+    pista: false,
+    gano: null,
+    ultimo: null,
+    inicio: ahora,
+    turno: orden[ronda % orden.length] ?? turno,
   }
-
-const conLosQueFaltan = (orden: string[], presentes: string[]) =>
-  [...new Set([...orden, ...presentes])].slice(0, CABEN)
+}
 
 /** Cuándo toca que el reloj mueva la partida: se acaba el turno, o la pausa. */
 export function cuandoVence({ fase, inicio }: PartidaFrase): number | undefined {
@@ -213,22 +206,32 @@ export function cuandoVence({ fase, inicio }: PartidaFrase): number | undefined 
 
 /** Lo que el reloj debe, si debe algo: pasa el turno o la frase. Lo lleva desde entonces quien lo movió. */
 export const moverReloj =
-  (director: string, presentes: string[]): Movimiento =>
+  (director: string, presentes?: string[]): Movimiento =>
   (partida, ahora) => {
     const vence = cuandoVence(partida)
     if (vence === undefined || ahora <= vence) return
     const sigue =
-      partida.fase === 'jugando' ? pasarPorTiempo(partida, ahora) : siguienteRonda(presentes)(partida, ahora)
+      partida.fase === 'jugando' ? pasarPorTiempo(partida, ahora, presentes) : siguienteRonda(partida, ahora)
     return sigue && { ...sigue, director }
   }
 
 /** Quien llega, o vuelve, juega detrás de los demás. */
 export const entrar =
-  (director: string, presentes: string[]): Movimiento =>
+  (uid: string): Movimiento =>
   partida => {
-    const orden = conLosQueFaltan(partida.orden, presentes)
-    if (partida.fase === 'fin' || orden.length === partida.orden.length) return
-    return { ...partida, orden, director }
+    const { fase, orden } = partida
+    const cabe = !orden.includes(uid) && orden.length < CABEN
+    return fase !== 'fin' && cabe ? { ...partida, orden: [...orden, uid] } : undefined
+  }
+
+/** A quien se va no se le espera. Si es el último, la partida se queda como está. */
+export const dejar =
+  (uid: string): Movimiento =>
+  (partida, ahora) => {
+    const orden = partida.orden.filter(otro => otro !== uid)
+    if (partida.fase === 'fin' || orden.length === 0 || orden.length === partida.orden.length) return
+    if (!leToca(partida, uid)) return { ...partida, orden }
+    return { ...partida, orden, turno: elSiguiente(partida), inicio: ahora }
   }
 
 export interface Puesto {

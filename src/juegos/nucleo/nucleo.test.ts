@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { codigoEnTexto, limpiarCodigo } from '../../shell/compartir/salaDeJuegos.ts'
 import type { Jugada } from './catalogo.ts'
-import { codigoEnTexto, juegoEnTexto, limpiarCodigo, textoInvitacion, textoInvitacionApp } from './codigos.ts'
+import { juegoEnTexto, textoInvitacion, textoInvitacionApp } from './codigos.ts'
 import { diaDeHoy, finDelTorneo, semanaDelTorneo } from './dias.ts'
 import { INSIGNIAS } from './insignias.ts'
 import { conJugada, leerLogros, type MisLogros, rachaVigente, sonDe } from './logros.ts'

@@ -71,7 +71,7 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
         logros={logros}
         modos={MODOS_JUEGOS}
         onModo={onModo}
-        onJugar={() => onModo('solo')}
+        onJugar={() => onModo('sala')}
       />
       <TarjetaRetoDelDia
         logros={logros}
@@ -91,6 +91,7 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
                 <Play className="fill-current" />
                 Jugar solo
               </Palabra>
+              <Palabra onClick={() => onModo('sala')}>👥 Con otros</Palabra>
             </FilaDeJuego>
             <FilaDeJuego
               nombre="🗺️ El camino del peregrino"
@@ -99,7 +100,7 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
             />
             <FilaDeJuego
               nombre="👣 La peregrina · juntos"
-              explica="Gracia, Misericordia y Natán, la familia de «El camino de Cristiano»: se gana en equipo."
+              explica="Gracia, Misericordia y Natán, la familia de «El camino de Cristiano»: se gana en equipo. Solo, o con tu grupo en la sala de juegos."
               onClick={() => onModo('peregrina')}
             />
             <FilaDeJuego
@@ -127,12 +128,13 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
             </FilaDeJuego>
             <FilaDeJuego
               nombre="🔤 La frase escondida"
-              explica="Adivina la frase de la Biblia letra a letra."
+              explica="Adivina la frase de la Biblia letra a letra. Con otros, por turnos: gana quien más letras acierte o quien la diga entera."
             >
               <Palabra onClick={() => onModo('frase')}>
                 <Play className="fill-current" />
                 Jugar solo
               </Palabra>
+              <Palabra onClick={() => onModo('sala')}>👥 Con otros</Palabra>
             </FilaDeJuego>
             <FilaDeJuego
               nombre="🎭 ¿Quién soy?"

@@ -11,22 +11,34 @@ import { JuegoMemoriza } from '../memoriza/JuegoMemoriza.tsx'
 import { ArcaDeNoe } from '../ninos/ArcaDeNoe.tsx'
 import { DavidYGoliat } from '../ninos/DavidYGoliat.tsx'
 import type { Jugador } from '../nucleo/catalogo.ts'
+import type { JuegoDeSala } from '../nucleo/codigos.ts'
 import { fijarJugador } from '../nucleo/terminar.ts'
 import { LaPeregrina } from '../peregrina/LaPeregrina.tsx'
 import { CaminoDelPeregrino } from '../peregrino/CaminoDelPeregrino.tsx'
 import type { PropsDeJuego } from '../piezas/propsDeJuego.ts'
 import { QuienSoy } from '../quiensoy/QuienSoy.tsx'
 import { RetoSolo } from '../reto/RetoSolo.tsx'
+import { SalaDeJuegos } from '../sala/SalaDeJuegos.tsx'
 import { ComoSeJuega } from './ComoSeJuega.tsx'
 import type { JuegoConTutorial } from './diapositivas.ts'
 import { Menu } from './Menu.tsx'
 import type { Modo } from './modos.ts'
 import { tutorialVisto } from './tutorialVisto.ts'
 
-/** Todos reciben lo mismo; el reto de otra persona sólo lo mira el juego en que se hizo. */
-type Juego = ComponentType<PropsDeJuego & { reto?: DesafioEjercito }>
+/** Lo que trae un enlace, para el juego al que lleva. */
+interface Peticion {
+  /** El de otra persona, en Ejército de luz. */
+  reto?: DesafioEjercito
+  /** El código de una sala, y a qué se juega en ella. */
+  codigo?: string
+  enSala?: JuegoDeSala
+}
+
+/** Todos reciben lo mismo. */
+type Juego = ComponentType<PropsDeJuego & Peticion>
 
 const JUEGOS: Record<Modo, Juego> = {
+  sala: SalaDeJuegos,
   solo: RetoSolo,
   frase: FraseEscondida,
   memoriza: JuegoMemoriza,
@@ -53,16 +65,15 @@ function porExplicar(modo?: Modo): JuegoConTutorial | undefined {
   return juego && !tutorialVisto(juego) ? juego : undefined
 }
 
-interface Props {
+interface Props extends Peticion {
   yo: Jugador | null
   /** Con él se empieza por ese juego. */
   inicio?: Modo
-  reto?: DesafioEjercito
   onCerrar: () => void
 }
 
 /** Todos los juegos: el menú y el que se elija. */
-export function PantallaJuegos({ yo, inicio, reto, onCerrar }: Props) {
+export function PantallaJuegos({ yo, inicio, onCerrar, ...peticion }: Props) {
   const [modo, setModo] = useState(inicio)
   const [explica, setExplica] = useState(() => porExplicar(inicio))
   const salir = () => setModo(undefined)
@@ -79,7 +90,7 @@ export function PantallaJuegos({ yo, inicio, reto, onCerrar }: Props) {
     <>
       <PaginaEncima nombre="Juegos de la Palabra" deNoche alCerrar={onCerrar}>
         {modo && !explica ? (
-          <EnJuego Juego={JUEGOS[modo]} yo={yo} reto={reto} onSalir={salir} />
+          <EnJuego Juego={JUEGOS[modo]} yo={yo} {...peticion} onSalir={salir} />
         ) : (
           <Menu yo={yo} onModo={abrir} onCerrar={onCerrar} />
         )}
@@ -89,9 +100,8 @@ export function PantallaJuegos({ yo, inicio, reto, onCerrar }: Props) {
   )
 }
 
-interface PropsEnJuego extends PropsDeJuego {
+interface PropsEnJuego extends PropsDeJuego, Peticion {
   Juego: Juego
-  reto?: DesafioEjercito
 }
 
 /** «Atrás» deja el juego y vuelve al menú. */

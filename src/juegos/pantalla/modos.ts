@@ -1,5 +1,8 @@
+import { limpiarCodigo } from '../../shell/compartir/salaDeJuegos.ts'
+
 /** Lo que se puede abrir dentro de los juegos, además del menú. */
 export type Modo =
+  | 'sala'
   | 'solo'
   | 'frase'
   | 'memoriza'
@@ -12,7 +15,7 @@ export type Modo =
   | 'peregrino'
   | 'peregrina'
 
-/** Los que puede abrir un enlace, `/app?jugar=conecta`. */
+/** Los que puede abrir un enlace, `/app?jugar=conecta`. El de una sala es `/app?juego=K7QX`. */
 const ENLAZABLES = [
   'frase',
   'ejercito',
@@ -28,5 +31,9 @@ const ENLAZABLES = [
 
 export const modoDeEnlace = (busqueda = ''): Modo | undefined => {
   const jugar = new URLSearchParams(busqueda).get('jugar')
-  return ENLAZABLES.find(modo => modo === jugar)
+  return ENLAZABLES.find(modo => modo === jugar) ?? (codigoDeEnlace(busqueda) ? 'sala' : undefined)
 }
+
+/** El de la sala a la que lleva. */
+export const codigoDeEnlace = (busqueda = '') =>
+  limpiarCodigo(new URLSearchParams(busqueda).get('juego') ?? '')

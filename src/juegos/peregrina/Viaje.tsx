@@ -15,6 +15,7 @@ import {
   continuar,
   cuantoFalta,
   decirAmen,
+  elegidasDe,
   elegirCarta,
   estacionDe,
   type Movimiento,
@@ -140,7 +141,7 @@ export function Viaje({ partida: ultima, yo, jugador, sala, mover, onOtraVez, on
             alLlegar={aterrizar}
             alTocar={(personaje, carta) => {
               setAconsejada(false)
-              mover(elegirCarta(yo, personaje, carta))
+              mover(elegirCarta(yo, personaje, carta, !elegidasDe(partida, personaje).includes(carta)))
             }}
           />
         )}

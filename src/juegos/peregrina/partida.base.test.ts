@@ -3,6 +3,7 @@ import { coleccion } from '../../nube/coleccion.ts'
 import { conBase } from '../../nube/pruebas/conBase.ts'
 import {
   continuar,
+  dejar,
   elegirCarta,
   empezar,
   type Movimiento,
@@ -51,6 +52,11 @@ test('si alguien se va, otro teléfono mueve el reloj y lleva sus cartas', async
     director: 'leo',
     jugadores: { cristiana: 'eva' },
   })
+  await mover('leo', dejar('leo'))
+  expect(await leer(ruta)).toMatchObject({
+    uids: ['eva'],
+    jugadores: { cristiana: 'eva', grancorazon: 'eva', misericordia: 'eva' },
+  })
   // Ya no queda ninguno de los que jugaban.
   await guardar(hace(90_000))
   await mover('rut', moverReloj('rut', ['rut']))
@@ -76,6 +82,12 @@ test.each<[trampa: string, quien: string, hay: PartidaPeregrina, cambio: Partial
   ['decir que otro está listo', 'eva', hace(0), { listos: ['ana'] }],
   ['seguir sin esperar a los demás', 'eva', hace(0, { listos: ['ana'] }), { fase: 'revela' }],
   ['quitarle su personaje a quien juega', 'eva', hace(60_000), { uids: ['eva'], director: 'eva' }],
+  [
+    'irse y llevarse lo de otro',
+    'eva',
+    hace(0),
+    { uids: ['ana', 'leo'], jugadores: { cristiana: 'leo', grancorazon: 'leo', misericordia: 'leo' } },
+  ],
   ['entrar a la fuerza', 'rut', hace(76_000), { uids: ['rut'], director: 'rut' }],
   ['cambiarse la mano', 'eva', hace(0), { manos: { grancorazon: ['promesa', 'promesa'] } }],
   ['más luz de la que cabe', 'eva', hace(0, { listos: ['ana', 'leo'] }), { fase: 'revela', lampara: 9 }],

@@ -1,5 +1,13 @@
 import { type Campo, type De, forma, numero, numeros, siNo, texto, textos, unoDe } from '../../shell/forma.ts'
-import { deCadaUno, entero, enteroSiHay, oNinguno, parte, registroSiHay } from '../../shell/formaDeDentro.ts'
+import {
+  deCadaUno,
+  entero,
+  enteroEntre,
+  enteroSiHay,
+  oNinguno,
+  parte,
+  registroSiHay,
+} from '../../shell/formaDeDentro.ts'
 import {
   CARTAS,
   type Carta,
@@ -35,13 +43,8 @@ const estaciones: Campo<number[]> = {
       .filter(indice => indice in ESTACIONES),
 }
 
-const entre = (minimo: number, maximo: number): Campo<number> => ({
-  leer: valor => (Number.isInteger(valor) ? Math.min(maximo, Math.max(minimo, valor as number)) : minimo),
-  escribir: valor => valor,
-  lleno: maximo,
-})
 const ganadas: Campo<number[]> = {
-  leer: valor => (Array.isArray(valor) ? valor.slice(0, ESTACIONES.length).map(entre(1, 3).leer) : []),
+  leer: valor => (Array.isArray(valor) ? valor.slice(0, ESTACIONES.length).map(enteroEntre(1, 3).leer) : []),
   escribir: valor => valor,
   lleno: Array(ESTACIONES.length - 1).fill(3),
 }
@@ -63,11 +66,11 @@ export const PARTIDA_PEREGRINA = forma({
   /** Sus estaciones, en orden. */
   camino: estaciones,
   /** Por cuál de ellas va. */
-  paso: entre(0, ESTACIONES.length - 1),
-  intento: entre(1, 999),
+  paso: enteroEntre(0, ESTACIONES.length - 1),
+  intento: enteroEntre(1, 999),
   /** Las luces que le quedan. */
-  lampara: entre(0, LAMPARA_LLENA),
-  puntos: entre(0, PUNTOS_MAX),
+  lampara: enteroEntre(0, LAMPARA_LLENA),
+  puntos: enteroEntre(0, PUNTOS_MAX),
   /** Las ganadas en cada estación que ya pasó. */
   estrellas: ganadas,
   grupo: varios(PERSONAJES, ORDEN_SALA.length),
@@ -210,15 +213,16 @@ export const cuantoFalta = (pide: Pide, suma: Suma) =>
 
 // ═══ Lo que hace cada uno ════════════════════════════════════
 
-/** Pone una carta, o la quita. */
+/** Pone una carta, o la quita; sin decirlo, lo contrario de como esté. */
 export const elegirCarta =
-  (uid: string, personaje: Personaje, indice: number): Movimiento =>
+  (uid: string, personaje: Personaje, indice: number, pone?: boolean): Movimiento =>
   partida => {
     const { fase, grupo, jugadores, eleccion, listos } = partida
     if (fase !== 'elige' || jugadores[personaje] !== uid || !grupo.includes(personaje)) return
     if (!(indice in manoDe(partida, personaje))) return
     const elegidas = elegidasDe(partida, personaje)
     const quita = elegidas.includes(indice)
+    if (quita === pone) return
     if (!quita && elegidas.length >= cartasPorPersonaje(grupo.length)) return
     const suyas = quita ? elegidas.filter(otra => otra !== indice) : [...elegidas, indice]
     return {
@@ -351,19 +355,15 @@ export const PARA_ELEGIR_MS = ESPERA.elige[0]
 export const cuandoVence = ({ fase, inicio }: PartidaPeregrina) =>
   fase === 'fin' ? undefined : inicio + ESPERA[fase][0]
 
-/** Si quien lleva el reloj calla tanto tiempo después de la hora, lo mueve cualquiera. */
-export const RELEVO_MS = 9000
-
 /**
- * Lo que el reloj debe, si le toca a este teléfono. `presentes` son quienes están, o se fueron hace poco: lo de quien ya no
+ * Lo que el reloj debe, si debe algo; lo lleva desde entonces quien lo movió. `presentes` son quienes están, o se fueron hace poco: lo de quien ya no
  * está pasa a los demás, porque sin sus cartas no se llega. Si se estaba eligiendo, se elige otra vez con ellas.
  */
 export const moverReloj =
   (uid: string, presentes: string[]): Movimiento =>
   (partida, ahora) => {
     const vence = cuandoVence(partida)
-    if (partida.fase === 'fin' || vence === undefined) return
-    if (ahora <= vence + (uid === partida.director ? 0 : RELEVO_MS)) return
+    if (partida.fase === 'fin' || vence === undefined || ahora <= vence) return
     const relevada = relevar(partida, presentes)
     if (relevada !== partida && partida.fase === 'elige') {
       return { ...relevada, director: uid, listos: [], inicio: ahora }
@@ -391,3 +391,14 @@ export function relevar(partida: PartidaPeregrina, presentes: string[]): Partida
     listos: partida.listos.filter(uid => llevan.includes(uid)),
   }
 }
+
+/** Lo de quien se va lo llevan los demás desde ya. Si está solo, el viaje se queda como está. */
+export const dejar =
+  (uid: string): Movimiento =>
+  partida => {
+    const { fase, uids } = partida
+    const siguen = uids.filter(otro => otro !== uid)
+    if (fase === 'fin' || siguen.length === 0 || siguen.length === uids.length) return
+    // Con más cartas que poner, nadie está listo todavía.
+    return { ...relevar(partida, siguen), listos: [] }
+  }

@@ -177,13 +177,12 @@ test.each([[['yo']], [['ana', 'eva']], [['ana', 'eva', 'leo', 'rut']]])(
   },
 )
 
-test('lo mueve quien lleva el reloj; nueve segundos después, cualquiera', () => {
+test('pasada la hora lo mueve un teléfono, y desde entonces lleva él el reloj', () => {
   const partida = enLaPrueba(['ana', 'eva'])
   const presentes = ['ana', 'eva']
-  const mueve = (uid: string, ahora: number) => moverReloj(uid, presentes)(partida, ahora)
-  expect([mueve('ana', 75_000), mueve('eva', 84_000)]).toEqual([undefined, undefined])
-  expect(mueve('ana', 75_001)).toMatchObject({ fase: 'revela', director: 'ana', resultado: { falta: 4 } })
-  expect(mueve('eva', 84_001)).toMatchObject({ fase: 'revela', director: 'eva' })
+  const mueve = (ahora: number) => moverReloj('eva', presentes)(partida, ahora)
+  expect(mueve(75_000)).toBeUndefined()
+  expect(mueve(75_001)).toMatchObject({ fase: 'revela', director: 'eva', resultado: { falta: 4 } })
   expect(moverReloj('ana', presentes)({ ...partida, fase: 'fin' }, 9e9)).toBeUndefined()
 })
 
