@@ -102,7 +102,7 @@ test.concurrent('sin cuenta, de día, todo se ve, se nombra y se alcanza', async
   await ir(/^Más/, 'Mi cuenta')
   await abrir('Tutoriales', 'Tutoriales')
   await pulsar('Juegos de la Palabra')
-  await pagina.getByText('RETO DE HOY').waitFor()
+  await pagina.getByText('☀️ RETO DE HOY', { exact: true }).waitFor()
   await mirar('los juegos')
   for (const [boton, seVe] of [
     [/^Versículo del día #/, 'Intento 1 de 6'],
@@ -218,7 +218,7 @@ function buscarFaltas(): string[] {
     )
   const seVe = (elemento: Element) =>
     elemento.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
-    !elemento.closest('.oculto, [inert]')
+    !elemento.closest('.oculto, .breve small:not(.vivo), [inert]')
 
   function nombreDe(mando: HTMLInputElement): string {
     const copia = mando.cloneNode(true) as HTMLElement

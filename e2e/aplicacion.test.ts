@@ -184,6 +184,8 @@ test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
   await pagina.getByRole('button', { name: 'Salir de la cuenta' }).click()
   await pagina.getByRole('button', { name: 'Entrar con Google' }).first().waitFor()
   await otra.bringToFront()
+  // Puede venir otra persona: también ella dice su edad.
+  await otra.getByRole('checkbox').first().check()
   await otra.getByRole('button', { name: 'Entrar con Google' }).click()
   await otra.getByRole('button', { name: 'Samuel Rojas' }).click()
   await otra.getByRole('button', { name: 'Editar mi perfil' }).first().waitFor()

@@ -20,10 +20,11 @@ async function abrir(juego: string) {
 
 /** Toca la buena, como quien conoce la Biblia. */
 async function acertar(pagina: Page) {
-  const [pregunta, opciones] = await Promise.all([
+  const [pregunta, partidas] = await Promise.all([
     pagina.locator('.juego h1').innerText(),
     pagina.locator('.respuestas button > span').allInnerTexts(),
   ])
+  const opciones = partidas.map(opcion => opcion.replaceAll('\u00AD', ''))
   const tocar = (buena: (opcion: string) => boolean) =>
     pagina.locator('.respuestas button').nth(opciones.findIndex(buena)).click()
   const escrita = PREGUNTAS_RETO.find(({ id, p }) => [p, ...VARIANTES_RETO[id].p].includes(pregunta))
@@ -49,7 +50,9 @@ test('sin red y sin cuenta se juega un reto entero, y la insignia espera a que s
   for (let nivel = 1; nivel <= 15; nivel++) {
     await pagina.getByText(`Nivel ${nivel}/15`).waitFor()
     await acertar(pagina)
-    await pagina.getByText('¡Muy bien! +1').waitFor()
+    // Con el teclado se sigue desde ahí.
+    await pagina.locator('[role=status]:focus', { hasText: '¡Muy bien! +1' }).waitFor()
+    await pagina.getByText(/^— .+ · RVR 1909$/).waitFor()
     await pagina.getByRole('button', { name: /^(Siguiente|Ver mis puntos)/ }).click()
   }
   const victoria = pagina.getByRole('dialog', { name: 'Victoria' })
@@ -60,27 +63,51 @@ test('sin red y sin cuenta se juega un reto entero, y la insignia espera a que s
   await pagina.getByText('15 de 15 correctas · Tu récord: 15').waitFor()
 })
 
-test('con el teléfono de lado y quieto en la frente no pasa ninguna tarjeta; al inclinarlo, una', async () => {
+test('en la frente y quieto no pasa ninguna tarjeta; cada vez que se inclina, una', async () => {
   const pagina = await abrir('quiensoy')
   const sensor = await pagina.context().newCDPSession(pagina)
-  const inclinar = (gamma: number) =>
-    sensor.send('DeviceOrientation.setDeviceOrientationOverride', { alpha: 0, beta: 0, gamma })
-  await inclinar(88)
+  await pagina.evaluate(() => {
+    addEventListener('deviceorientation', ({ beta }) => {
+      document.documentElement.dataset.beta = String(Math.round(beta ?? 0))
+    })
+  })
+  /** El navegador lo cuenta cuando puede: sin esperarlo, una postura breve no llega al juego. */
+  async function inclinar(beta: number, gamma: number) {
+    await sensor.send('DeviceOrientation.setDeviceOrientationOverride', { alpha: 0, beta, gamma })
+    await pagina.locator(`html[data-beta="${beta}"]`).waitFor({ state: 'attached' })
+  }
+  await inclinar(90, 0)
   await pagina.getByRole('button', { name: '¡A jugar!' }).click()
   const tarjeta = pagina.locator('.quien-soy h1')
   await tarjeta.waitFor()
   await pagina.clock.runFor(2800)
   await pagina.getByRole('button', { name: '¡La adiviné!' }).waitFor()
   const primera = await tarjeta.innerText()
-  // El ángulo salta de 90 a −90 sin que la mano se mueva.
-  for (const gamma of [89, -89, 88, -88]) {
-    await inclinar(gamma)
-    await pagina.clock.runFor(2500)
+  // De pie, la mano tiembla un grado y el ángulo de lado salta entero.
+  for (const [beta, gamma] of [
+    [89, 70],
+    [91, -85],
+    [90, 45],
+    [89, -50],
+  ]) {
+    await inclinar(beta, gamma)
+    await pagina.clock.runFor(1000)
   }
   expect(await tarjeta.innerText()).toBe(primera)
-  await inclinar(30)
-  await pagina.getByText('✓ 0').waitFor()
-  await expect.poll(() => tarjeta.innerText()).not.toBe(primera)
+  await inclinar(145, 0)
+  await pagina.getByText('✓ 1').waitFor()
+  // Sigue inclinado: es la misma respuesta.
+  for (const beta of [146, 144, 150]) {
+    await pagina.clock.runFor(1000)
+    await inclinar(beta, 0)
+  }
+  await pagina.clock.runFor(1000)
+  const segunda = await tarjeta.innerText()
+  await inclinar(90, 0)
+  await pagina.clock.runFor(1000)
+  await inclinar(35, 0)
+  await expect.poll(() => tarjeta.innerText()).not.toBe(segunda)
+  await pagina.getByText('✓ 1').waitFor()
 })
 
 test('tres en tres casas: contesta el primero que toca, y quien se va no para el juego', async () => {

@@ -16,6 +16,8 @@ import { MARCA_RETO, RETO } from './comunidad/retos/retos.ts'
 import { INSCRIPCION_VIGILIA } from './comunidad/vigilias/inscritos.ts'
 import { DIA } from './devocional/dias.ts'
 import { ORDEN } from './devocional/orden.ts'
+import { PARTIDA_DIBUJO } from './juegos/dibujo/partida.ts'
+import { INTENTO_DIBUJO, TRAZO_DIBUJO } from './juegos/dibujo/trazos.ts'
 import { PARTIDA_FRASE } from './juegos/frase/partida.ts'
 import { JUGADOR_SEMANA, LOGROS_JUGADOR, RECORD_JUEGOS } from './juegos/nucleo/copia.ts'
 import { semanaDelTorneo } from './juegos/nucleo/dias.ts'
@@ -45,7 +47,7 @@ import { FRASE } from './personas/muro/frases.ts'
 import { NOTA } from './personas/muro/notas.ts'
 import { CHAT_PRIVADO, MENSAJE_PRIVADO } from './personas/privados/registros.ts'
 import { COPIA_DIARIO, MAX_CIFRADO } from './rutina/diario/cifrado/diarioCifrado.ts'
-import { GENTE_DE_GRUPO, PERSONA_EN_SALA, SALA } from './salas/formas.ts'
+import { CALLADO, GENTE_DE_GRUPO, PERSONA_EN_SALA, SALA } from './salas/formas.ts'
 import { VIDEO_DE_VIDEOTECA, VIDEO_GUARDADO } from './salas/videos/listas.ts'
 import type { Forma } from './shell/forma.ts'
 import { TALLER_SALA } from './taller/documento.ts'
@@ -169,11 +171,22 @@ const FORMAS: Record<string, Caso> = {
     forma: PERSONA_EN_SALA,
     ruta: 'salas/oracion-ayuno/dentro/ana',
     mas: {
-      ...sinDecir('manoEn', 'modera', 'micro', 'senal', 'silenciado', 'callar', 'latido', 'ausente'),
+      ...sinDecir(
+        'manoEn',
+        'modera',
+        'micro',
+        'senal',
+        'silenciado',
+        'callado',
+        'callar',
+        'latido',
+        'ausente',
+      ),
       usuario: 'ana',
       palabra: false,
     },
   },
+  CALLADO: { forma: CALLADO, quien: 'marta', ruta: 'salas/callada/callados/ana' },
   GENTE_DE_GRUPO: {
     forma: GENTE_DE_GRUPO,
     quien: 'marta',
@@ -279,6 +292,22 @@ const FORMAS: Record<string, Caso> = {
     mas: { director: 'ana', nivel: 1, quien: null, eleccion: null, acierto: null },
   },
   JUGADOR_EN_SALA: { forma: JUGADOR_EN_SALA, ruta: 'frasePalabra/juego-k7qx/jugadores/ana' },
+  PARTIDA_DIBUJO: {
+    forma: PARTIDA_DIBUJO,
+    ruta: 'dibujoSala/juego-k7qx',
+    mas: { director: 'ana', dibujante: 'ana', fase: 'dibuja', ronda: 1, rondas: 8, palabra: 57, gano: null },
+  },
+  TRAZO_DIBUJO: {
+    forma: TRAZO_DIBUJO,
+    ruta: 'dibujoSala/juego-ana/trazos/t1',
+    mas: { r: '1700000000000-1', w: 9 },
+  },
+  INTENTO_DIBUJO: {
+    forma: INTENTO_DIBUJO,
+    ruta: 'dibujoSala/juego-ana/intentos/i1',
+    quien: 'eva',
+    mas: { uid: 'eva' },
+  },
   FAMILIA: { forma: FAMILIA, ruta: 'familias/AAAAAAAA', mas: { creador: 'ana', miembros: ['ana'] } },
 }
 
@@ -286,6 +315,7 @@ const { como } = await conBase({
   ...conPerfil('ana', 'eva', 'marta'),
   'moderadores/marta': { dueno: true },
   'actividad/eva_a1': { uid: 'eva' },
+  'salas/callada': { desde: CALLADO.lleno.reunion },
   'comunidad/oracion/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
   // A la vez no se invita a tantos.
   'alarmasCompartidas/AAAAaaaa22223333': { creador: 'ana', invitados: ALARMA_COMPARTIDA.lleno.invitados },
@@ -296,6 +326,7 @@ const { como } = await conBase({
   'usuarios/ana/amigos/leo': { estado: 'aceptada' },
   'celulas/c1': { miembros: ['ana'] },
   'retos/r1': { titulo: 'Orar' },
+  'dibujoSala/juego-ana': { dibujante: 'ana', fase: 'dibuja', juego: '1700000000000', ronda: 1 },
   'salas/oracion-semanal': { anfitrion: 'marta', abierta: true },
 })
 

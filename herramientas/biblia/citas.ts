@@ -15,6 +15,7 @@ import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts
 import { CITAS as MENSAJES } from '../../src/devocional/mensaje/banco/citas.ts'
 import { CITAS as EJERCITO } from '../../src/juegos/ejercito/citas.ts'
 import { CITAS as FRASES_ESCONDIDAS } from '../../src/juegos/frase/citas.ts'
+import { CITAS as MEMORIZA } from '../../src/juegos/memoriza/citas.ts'
 import { CITAS as NINOS } from '../../src/juegos/ninos/citas.ts'
 import { CITAS as PEREGRINA } from '../../src/juegos/peregrina/citas.ts'
 import { CITAS as PEREGRINO } from '../../src/juegos/peregrino/citas.ts'
@@ -48,6 +49,7 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/juegos/ejercito': EJERCITO,
   'src/juegos/peregrina': PEREGRINA,
   'src/juegos/peregrino': PEREGRINO,
+  'src/juegos/memoriza': MEMORIZA,
 }
 
 /** Lo que cabe en una pantalla; un mensaje para pegar en un grupo no tiene quien lo apriete. */
@@ -56,6 +58,7 @@ const LO_MAS_LARGO_EN = new Map([
   ['src/devocional/mensaje/banco', 288],
   ['src/aplicacion/anuncio', 400],
   ['src/taller', 360],
+  ['src/juegos/memoriza', 400],
 ])
 
 /** Copia de la Biblia las palabras de los versículos que la aplicación cita. */

@@ -31,7 +31,7 @@ export function prepararReto({ biblia }: { biblia: string }) {
   poner('versos', ['VERSOS_RETO', 'readonly VersoParaReto[]', versos])
   poner(
     'preguntas',
-    ['PREGUNTAS_RETO', 'readonly PreguntaEscrita[]', preguntas.map(comoSeLee)],
+    ['PREGUNTAS_RETO', 'readonly PreguntaEscrita[]', preguntas.map(linea => comoSeLee(linea, leerLibro))],
     ['VARIANTES_RETO', 'Readonly<Record<string, VarianteEscrita>>', Object.fromEntries(variantes)],
   )
 }
@@ -48,7 +48,7 @@ function poner(archivo: string, ...constantes: [nombre: string, tipo: string, va
 /** En qué sitio va la buena de cada cuatro preguntas seguidas: en 150, 38, 37, 37 y 38 veces en cada uno. */
 const SITIOS = [0, 3, 1, 2]
 
-function comoSeLee(linea: Linea): PreguntaEscrita {
+function comoSeLee(linea: Linea, leerLibro: (cod: string) => string[][]): PreguntaEscrita {
   const { id, nivel, maneras, buena, malas, libro, cap, v, hasta, clave } = linea
   const numero = (nivel - 1) * 10 + Number(id.slice(4)) - 1
   const c = SITIOS[numero % SITIOS.length]
@@ -65,6 +65,7 @@ function comoSeLee(linea: Linea): PreguntaEscrita {
     cap,
     v,
     ...(hasta && { hasta }),
+    pasaje: citar(citaDe(linea), leerLibro, Number.POSITIVE_INFINITY).texto,
     clave,
   }
 }

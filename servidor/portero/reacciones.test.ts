@@ -202,6 +202,14 @@ test('a quien lo pide se le dice quién hay, y luego sólo lo que cambia', async
   const conMano = { ...ficha, mano: true, racha: 3 }
   expect(await luego({ [deBeto]: conMano })).toEqual({ g: [{ uid: 'beto', mano: true, racha: 3 }], x: [] })
   expect(await luego({ [deBeto]: ficha })).toEqual({ g: [{ uid: 'beto', mano: false, racha: null }], x: [] })
+  // Se lo cierran; sale, y vuelve a apuntarse como si nada.
+  portero.guardado.set('salas/sala', { ...portero.guardado.get('salas/sala'), desde: 7 })
+  expect(await luego({ 'salas/sala/callados/beto': { reunion: 7 } })).toEqual({
+    g: [{ uid: 'beto', silenciado: true }],
+    x: [],
+  })
+  expect(await luego({ [deBeto]: undefined })).toEqual({ g: [], x: ['beto'] })
+  expect(await luego({ [deBeto]: ficha })).toMatchObject({ g: [{ uid: 'beto', silenciado: true }] })
   expect(await luego({ [deBeto]: undefined })).toEqual({ g: [], x: ['beto'] })
   await ajeno.eco()
   expect(ajeno.oido).toEqual(['pong'])

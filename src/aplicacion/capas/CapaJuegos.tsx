@@ -87,6 +87,7 @@ export function CapaJuegos() {
             key={logros.length}
             logro={logros[0]}
             conCuenta={yo !== null}
+            enJuegos={juegos !== undefined}
             onVisto={() => setLogros(([, ...quedan]) => quedan)}
           />
         )

@@ -33,6 +33,7 @@ import { aplazarRegistro } from './aplazados.ts'
 import { CorroDeManana } from './CorroDeManana.tsx'
 import { ahoraNo, contestar, despertarla, soyMenor } from './contestar.ts'
 import { entrarYSeguir, porQueNoEntro } from './entrarYSeguir.ts'
+import { AL_ACOSTARTE, comoSeEntra } from './frases.ts'
 import { hayPregunta } from './teDespierto.ts'
 import { usarCuantosHay, usarReunionDe } from './usarReunionDe.ts'
 
@@ -120,7 +121,7 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
           casa.{' '}
           {menor
             ? 'La sala es para mayores de 18; tú puedes orar a la misma hora desde la tuya.'
-            : 'Entras con tu cuenta, y puedes sólo escuchar.'}
+            : comoSeEntra()}
         </p>
         {menor ? (
           <Boton variante="fuerte" onClick={desdeCasa}>
@@ -244,9 +245,9 @@ function ConTuNombre({ de, sala, porEnlace }: PropsConTuNombre) {
           {yaSuena &&
             porEnlace &&
             !hayTimbre() &&
-            'La alarma suena con Pradelo abierto y la pantalla encendida. '}
+            `La alarma suena con Pradelo abierto y la pantalla encendida. ${cita.deMadrugada ? `${AL_ACOSTARTE} ` : ''}`}
           {yaSuena
-            ? 'Di ahora tu nombre, y a esa hora no tendrás que escribir nada.'
+            ? 'Entra ahora con Google, y a esa hora no tendrás que escribir nada.'
             : esAhora || porEmpezar
               ? 'Para escucharlos hace falta una cuenta. La de Google te sirve.'
               : 'Así saben quién eres.'}

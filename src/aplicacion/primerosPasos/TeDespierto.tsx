@@ -27,6 +27,8 @@ import { usarSuReunion } from '../pantallas/conectores/usarSuReunion.ts'
 import { registroAplazado } from './aplazados.ts'
 import { CorroDeManana } from './CorroDeManana.tsx'
 import { ahoraNo, contestar, despertarla, sinPrueba } from './contestar.ts'
+import { AL_ACOSTARTE, comoSeEntra } from './frases.ts'
+import { LosQueOraron } from './LosQueOraron.tsx'
 import { entrarYa, pedirCuentaPara } from './pedirCuenta.ts'
 import { usarTeDespierto } from './teDespierto.ts'
 import { usarConocido } from './usarConocido.ts'
@@ -43,7 +45,7 @@ export function TeDespierto() {
   const { vienen, reunidos } = usarCuantosHay()
   const conocido = usarConocido()
   const rutina = usarDocumento(({ rutina }) => rutina)
-  const { suceso: suya, yaDijoQueNo, onAhoraNo } = usarSuReunion(ahora, rutina)
+  const { suceso: suya, esperaAlarma, yaDijoQueNo, onAhoraNo } = usarSuReunion(ahora, rutina)
   const menor = usarSoyMenor()
 
   const seSabe = Boolean(reunion)
@@ -66,7 +68,7 @@ export function TeDespierto() {
   const yaVino = Boolean(suya?.registro)
   return (
     <>
-      <CorroDeManana vienen={vienen} voy={puesta} conocido={conocido} />
+      {yaVino ? <LosQueOraron /> : <CorroDeManana vienen={vienen} voy={puesta} conocido={conocido} />}
       <section className="turno apagado entero fijo" data-area="fe">
         {cita && puesta && <Puesta cita={cita} />}
         {cita &&
@@ -84,6 +86,8 @@ export function TeDespierto() {
               reunion={reunion}
               vienen={vienen}
               seEntra={Boolean(seEntra)}
+              yaVino={yaVino}
+              esperaAlarma={esperaAlarma}
               conocido={conocido?.nombre}
             />
           ))}
@@ -100,7 +104,7 @@ function acabaDeEmpezar(reunion: Reunion, ahora: Date) {
 }
 
 const loQueHacen = (quienes: string) =>
-  `${quienes} la Biblia y oran, cada uno desde su casa. ${huboSesion() ? 'Puedes' : 'Entras con tu cuenta, y puedes'} sólo escuchar.`
+  `${quienes} la Biblia y oran, cada uno desde su casa. ${comoSeEntra()}`
 
 interface PropsPregunta {
   cita: Cita
@@ -108,10 +112,14 @@ interface PropsPregunta {
   vienen: number
   /** La de ahora sigue abierta. */
   seEntra: boolean
+  /** Hoy ya oró con ellos. */
+  yaVino: boolean
+  /** La pidió con su solicitud, y se la ponen cuando la admitan. */
+  esperaAlarma: boolean
   conocido?: string
 }
 
-function Pregunta({ cita, reunion, vienen, seEntra, conocido }: PropsPregunta) {
+function Pregunta({ cita, reunion, vienen, seEntra, yaVino, esperaAlarma, conocido }: PropsPregunta) {
   const menor = usarSoyMenor()
   const { deMadrugada, enMarchaHasta, enSuTierra, porEmpezar } = cita
   const cuando = porEmpezar?.luego ?? cita.cuando
@@ -125,6 +133,7 @@ function Pregunta({ cita, reunion, vienen, seEntra, conocido }: PropsPregunta) {
 
   return (
     <>
+      {yaVino && <p className="etiqueta vivo">Hoy ya oraste</p>}
       <h2 className="nombre first-letter:uppercase">
         {menor
           ? 'Ora a la misma hora que ellos'
@@ -132,7 +141,11 @@ function Pregunta({ cita, reunion, vienen, seEntra, conocido }: PropsPregunta) {
       </h2>
       <p>
         {enSuTierra}{' '}
-        {menor ? 'La sala es para mayores de 18. Tú lees la Biblia y oras desde tu casa.' : loQueHacen(son)}
+        {menor
+          ? 'La sala es para mayores de 18. Tú lees la Biblia y oras desde tu casa.'
+          : esperaAlarma
+            ? 'La alarma que pediste llega cuando te acepten. Mientras, también puedes venir a escuchar.'
+            : loQueHacen(son)}
       </p>
       <Boton variante="fuerte" onClick={() => despertarla(reunion, cita, menor ? DESDE_CASA : undefined)}>
         {menor
@@ -228,8 +241,7 @@ function Puesta({ cita }: Pick<PropsPregunta, 'cita'>) {
       <p className="etiqueta vivo">✓ Alarma puesta</p>
       <h2 className="nombre first-letter:uppercase">{dicho}</h2>
       <p>
-        {!hayTimbre() &&
-          `${cita.deMadrugada ? 'Al acostarte, aquí te digo cómo dejarla así.' : 'Deja Pradelo abierto.'} `}
+        {!hayTimbre() && `${cita.deMadrugada ? AL_ACOSTARTE : 'Deja Pradelo abierto.'} `}
         ¿Quieres oír cómo suena?
       </p>
       <Anuncio>{dicho}</Anuncio>

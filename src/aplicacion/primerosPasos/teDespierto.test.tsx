@@ -157,6 +157,23 @@ test('a quien es de la comunidad y ya está despierta no se le pregunta si la de
   marcarSesion(false)
 })
 
+test('a quien entró como invitada y pidió su alarma se le cuenta que oró, y por qué mañana aún no le suena', async () => {
+  marcarSesion(true)
+  const solicitud = { estado: 'pendiente', alarma: 'si' }
+  localStorage.setItem('pradelo.juntos.sitios', JSON.stringify({ voz: { es: 'por-admitir', solicitud } }))
+  const gente = [{ uid: 'marta', nombre: 'Marta' }]
+  localStorage.setItem(CLAVE_CON_QUIEN, JSON.stringify({ canal: DEVOCIONAL.canal, dia: '2027-01-01', gente }))
+  await llegar('2027-01-01T06:10-04:00')
+  screen.getByRole('img', { name: 'Oraste con ellos esta mañana.' })
+  screen.getByText('Hoy ya oraste')
+  screen.getByText(/^La alarma que pediste llega cuando te acepten/)
+  await tocar('Sí, despiértame')
+  expect(sonara()).toHaveLength(1)
+  // Y sigue siendo verdad con la alarma ya puesta.
+  screen.getByRole('img', { name: 'Oraste con ellos esta mañana.' })
+  marcarSesion(false)
+})
+
 test('con el enlace de un amigo, a quien tiene 17 años le suena a la misma hora, y sin sala', async () => {
   recordarAQueVenia({ sala: 'devocional-madrugada', de: 'Marta' })
   usarCapas.setState({ invitacion: 'reunion' })
@@ -173,7 +190,7 @@ test('con el enlace de un amigo, a quien tiene 17 años le suena a la misma hora
   await tocar('Quiero ir: despiértame')
   expect(sonara()).toHaveLength(1)
   screen.getByRole('heading', { name: /^mañana a las 05:00 puedes venir/ })
-  screen.getByText(/^La alarma suena con Pradelo abierto y la pantalla encendida/)
+  screen.getByText(/la pantalla encendida\. Al acostarte, aquí te digo cómo dejarla así\./)
   await tocar('Tengo menos de 18')
   await tocar('Sí')
   expect(sonara()).toEqual([])

@@ -235,7 +235,7 @@ test('la que está reunida va delante a cualquier hora, y unirse a ella es entra
   expect(screen.getByRole('heading').textContent).toBe('Oración y ayuno')
   await hacer(() => void fireEvent.click(screen.getByRole('button', { name: 'Unirme y entrar ahora' })))
   expect(unirmeA).toHaveBeenCalledWith('oracion', quien.perfil)
-  expect(onEntrar).toHaveBeenCalledWith('oracion-ayuno', 'Oración y ayuno', '20:00')
+  expect(onEntrar).toHaveBeenCalledWith('oracion-ayuno', 'Oración y ayuno', '20:00', true)
   expect(botones()[0]).toBe('Entrar ahora')
   // Se fueron: manda otra vez el reloj.
   act(() => usarPresentes.setState({}, true))

@@ -26,7 +26,7 @@ export interface PropsComunidad {
   onPedir: () => void
   onIrACuenta: () => void
   /** Sin él, todavía no hay sala en la que entrar. */
-  onEntrar?: (canal: string, nombre: string, fin: string) => void
+  onEntrar?: (canal: string, nombre: string, fin: string, conVoz?: boolean) => void
 }
 
 interface LoQueToca {
@@ -50,8 +50,17 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
   const estoy = usarCapas(capas => esEnLaQueEstoy(comunidad.canal, capas))
   const { es } = cuandoSeReune(comunidad, reunion, ahora, enSala)
   const esLaHora = es !== 'luego'
+  // Con los demás ya reunidos, entrar es estar en la llamada, con el micrófono cerrado.
   const entrar =
-    onEntrar && reunion && (() => onEntrar(comunidad.canal, reunion.nombre, horaDeFinLocal(reunion, ahora)))
+    onEntrar &&
+    reunion &&
+    (() =>
+      onEntrar(
+        comunidad.canal,
+        reunion.nombre,
+        horaDeFinLocal(reunion, ahora),
+        es === 'reunidos' || undefined,
+      ))
 
   /** Y de vuelta: al tener cuenta y perfil se sigue por aquí. */
   function irACuenta() {

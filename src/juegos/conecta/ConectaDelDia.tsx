@@ -11,6 +11,7 @@ import { diaDeHoy } from '../nucleo/dias.ts'
 import { alTerminar } from '../nucleo/terminar.ts'
 import { MarcoDeJuego } from '../piezas/MarcoDeJuego.tsx'
 import { PieDeHoy } from '../piezas/PieDeHoy.tsx'
+import { partible } from '../piezas/partible.ts'
 import type { PropsDeJuego } from '../piezas/propsDeJuego.ts'
 import { unToqueBasta } from '../piezas/unToqueBasta.ts'
 import {
@@ -53,6 +54,10 @@ function ElDeEseDia({ dia, yo, onSalir }: PropsDeJuego & { dia: number }) {
     unToqueBasta(currentTarget)
     const { r } = juzgarSeleccion(tablero, elegidas)
     const nueva = conIntento(tablero, partida, elegidas)
+    if (nueva === partida) {
+      hacerVibrar(10)
+      return decir('Esas cuatro ya las probaste. No cuenta.')
+    }
     sonarEfecto(r === 'bien' ? 'bien' : 'mal')
     hacerVibrar(r === 'bien' ? [20, 40, 20] : 60)
     setPartida(nueva)
@@ -143,10 +148,6 @@ function ElDeEseDia({ dia, yo, onSalir }: PropsDeJuego & { dia: number }) {
     </MarcoDeJuego>
   )
 }
-
-/** Con guiones que sólo se ven si no cabe: no todos los navegadores saben partir en español. */
-const partible = (palabra: string) =>
-  palabra.replace(/(\p{L}[aeiouáéíóú])(?=[bcdfglmnprstvz][aeiouáéíóú])/gu, '$1\u00AD')
 
 /** Lo último que se dijo, un momento. */
 function usarDicho() {

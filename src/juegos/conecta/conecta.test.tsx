@@ -24,6 +24,8 @@ const TABLERO = tableroConecta(73)
 const GRUPOS = TABLERO.grupos.map(({ palabras }) => palabras)
 const [FRUTOS, CARTAS, LUGARES, IGLESIAS] = GRUPOS
 const CASI = [...FRUTOS.slice(0, 3), CARTAS[0]]
+const OTRA_CASI = [...FRUTOS.slice(0, 3), CARTAS[1]]
+const Y_OTRA = [...FRUTOS.slice(0, 3), CARTAS[2]]
 const DOS_Y_DOS = [...FRUTOS.slice(0, 2), ...CARTAS.slice(0, 2)]
 
 test('el tablero del día 73, palabra por palabra', () => {
@@ -50,7 +52,7 @@ const resultado = (partida: ReturnType<typeof jugar>) => textoResultadoConecta(T
 test.each([
   ['sin errores', jugar(...GRUPOS), 10],
   ['con 1 error', jugar(CASI, ...GRUPOS), 8],
-  ['con 3 errores', jugar(CASI, CASI, DOS_Y_DOS, ...GRUPOS), 4],
+  ['con 3 errores', jugar(CASI, OTRA_CASI, DOS_Y_DOS, ...GRUPOS), 4],
 ])('hallados los cuatro %s', (errores, partida, puntos) => {
   expect(partida).toMatchObject({ resueltos: [0, 1, 2, 3], fin: true })
   expect(puntosConecta(partida)).toBe(puntos)
@@ -58,7 +60,7 @@ test.each([
 })
 
 test('al cuarto error se enseñan los que faltaban, y se cuentan sólo los hallados', () => {
-  const aMedias = jugar(IGLESIAS, CASI, CASI, CASI)
+  const aMedias = jugar(IGLESIAS, CASI, OTRA_CASI, Y_OTRA)
   expect(aMedias).toMatchObject({ resueltos: [3], fin: false })
   const perdida = conIntento(TABLERO, aMedias, DOS_Y_DOS)
   expect(perdida).toMatchObject({ resueltos: [3, 0, 1, 2], fin: true })
@@ -88,9 +90,10 @@ test('se juega tocando, se retoma donde se dejó y acaba en victoria', () => {
   const { unmount } = abrir()
   enviar(CASI)
   expect(screen.getByRole('status').textContent).toBe('¡Casi! Te falta una.')
-  // La quinta no entra: sigue siendo el mismo error.
+  // La quinta no entra: son las mismas cuatro, y no cuestan otro error.
   enviar([LUGARES[0]])
-  expect(screen.getByRole('img', { name: 'Te quedan 2 errores' })).toBeTruthy()
+  expect(screen.getByRole('status').textContent).toBe('Esas cuatro ya las probaste. No cuenta.')
+  expect(screen.getByRole('img', { name: 'Te quedan 3 errores' })).toBeTruthy()
   fireEvent.click(screen.getByRole('button', { name: 'Quitar' }))
   enviar(FRUTOS)
   unmount()

@@ -40,11 +40,17 @@ export const hallados = (tablero: TableroConecta, { intentos }: PartidaConecta):
 export const errores = (tablero: TableroConecta, partida: PartidaConecta) =>
   partida.intentos.length - hallados(tablero, partida).length
 
+/** En cualquier orden. */
+export const yaProbada = ({ intentos }: PartidaConecta, cuatro: string[]) =>
+  intentos.some(antes => antes.every(palabra => cuatro.includes(palabra)))
+
+/** Responde la misma partida si esas cuatro ya se probaron: no cuestan otro error. */
 export function conIntento(
   tablero: TableroConecta,
   partida: PartidaConecta,
   cuatro: string[],
 ): PartidaConecta {
+  if (yaProbada(partida, cuatro)) return partida
   const nueva = { ...partida, intentos: [...partida.intentos, cuatro] }
   const resueltos = hallados(tablero, nueva)
   const perdio = errores(tablero, nueva) === ERRORES_CONECTA

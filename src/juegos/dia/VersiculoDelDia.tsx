@@ -93,7 +93,9 @@ function ElDeEseDia({ dia, yo, onSalir }: PropsDeJuego & { dia: number }) {
             resultado={() => textoResultadoDia(partida, acertijo)}
           />
         ) : (
-          hallado && <ProbarCapitulo intento={partida.caps.length + 1} alProbar={probarEsteCapitulo} />
+          hallado && (
+            <ProbarCapitulo probados={partida.caps} hay={acertijo.capitulos} alProbar={probarEsteCapitulo} />
+          )
         )
       }
     >
@@ -114,7 +116,8 @@ function ElDeEseDia({ dia, yo, onSalir }: PropsDeJuego & { dia: number }) {
               <ul className="capitulos-probados" aria-live="polite">
                 {partida.caps.map(cap => (
                   <li key={cap}>
-                    {FLECHAS[compararCapitulo(cap, acertijo.cap)]} cap. {cap}
+                    {FLECHAS[compararCapitulo(cap, acertijo.cap)]} cap. {cap}:{' '}
+                    {ES_UNO[compararCapitulo(cap, acertijo.cap)]}
                   </li>
                 ))}
               </ul>
@@ -139,6 +142,8 @@ function deDondeEs({ partida, acertijo }: DeHoy): string {
 }
 
 const FLECHAS = { si: '✓', mas: '⬆️', menos: '⬇️' }
+/** Con los libros la flecha de arriba es «más atrás»: aquí hay que decir qué es. */
+const ES_UNO = { si: 'ése es', mas: 'es uno mayor', menos: 'es uno menor' }
 
 const nombreDe = (cod: string) => porCodigo(cod)?.nombre ?? cod
 
@@ -217,15 +222,22 @@ function ElegirLibro({ probados, alElegir }: PropsElegir) {
 }
 
 interface PropsCapitulo {
-  intento: number
+  probados: number[]
+  /** Los capítulos de su libro. */
+  hay: number
   alProbar: (cap: number) => void
 }
 
-function ProbarCapitulo({ intento, alProbar }: PropsCapitulo) {
+function ProbarCapitulo({ probados, hay, alProbar }: PropsCapitulo) {
+  const [noVale, setNoVale] = useState('')
+  const intento = probados.length + 1
   const nombre = `Capítulo · intento ${intento} de ${INTENTOS_CAPITULO}`
   function probar(evento: FormEvent<HTMLFormElement>) {
     evento.preventDefault()
-    alProbar(Number(new FormData(evento.currentTarget).get('cap')))
+    const cap = Number(new FormData(evento.currentTarget).get('cap'))
+    const existe = cap >= 1 && cap <= hay
+    setNoVale(!existe ? `Del 1 al ${hay}.` : probados.includes(cap) ? `El ${cap} ya lo probaste.` : '')
+    alProbar(cap)
   }
   return (
     // Con cada intento empieza vacío.
@@ -243,6 +255,9 @@ function ProbarCapitulo({ intento, alProbar }: PropsCapitulo) {
       <Boton variante="fuerte" tipo="submit">
         Probar
       </Boton>
+      <p className="nota" role="status">
+        {noVale}
+      </p>
     </form>
   )
 }

@@ -96,6 +96,25 @@ test('quedan los últimos sesenta días, y lo dañado se lee como no jugado', ()
   }
 })
 
+test('a quien prueba un capítulo que no hay, o repetido, se le dice, y no gasta intento', () => {
+  vi.useFakeTimers({ now: Date.parse('2027-01-01T17:00:00Z') })
+  render(<VersiculoDelDia yo={null} onSalir={() => {}} />)
+  fireEvent.click(screen.getByRole('button', { name: 'Isaías' }))
+  const probar = (cap: string) => {
+    fireEvent.input(screen.getByRole('textbox'), { target: { value: cap } })
+    fireEvent.click(screen.getByRole('button', { name: 'Probar' }))
+    return screen.getByRole('status').textContent
+  }
+  expect([probar('67'), probar('3'), probar('3'), probar('')]).toEqual([
+    'Del 1 al 66.',
+    '',
+    'El 3 ya lo probaste.',
+    'Del 1 al 66.',
+  ])
+  expect(screen.getByText(/cap\. 3: es uno mayor/)).toBeTruthy()
+  expect(partidaDelDia(73).caps).toEqual([3])
+})
+
 test('a las 04:00 UTC llega el siguiente, y lo empezado queda bajo su día', async () => {
   vi.useFakeTimers({ now: Date.parse('2027-01-01T03:59:30Z') })
   render(<VersiculoDelDia yo={null} onSalir={() => {}} />)

@@ -31,7 +31,7 @@ export function JuegoMemoriza({ yo, onSalir }: PropsDeJuego) {
 
   return (
     <MarcoDeJuego titulo="🎮 JUEGOS DE LA PALABRA" alVolver={onSalir}>
-      {texto.valor ? (
+      {texto ? (
         <>
           <p className="nota">🧠 VERSÍCULO DE LA SEMANA</p>
           <button
@@ -43,14 +43,12 @@ export function JuegoMemoriza({ yo, onSalir }: PropsDeJuego) {
             <b className="font-medio">{nombre}</b>
             <ChevronDown className={aLaVista ? 'rotate-180' : undefined} />
           </button>
-          {aLaVista && <p className="escritura mb-3">«{texto.valor}»</p>}
+          {aLaVista && <p className="escritura mb-3">«{texto}»</p>}
           <p className="nota mb-2">Toda la comunidad memoriza el mismo esta semana. {comoVa(progreso)}</p>
-          <Memorizar texto={texto.valor} onLogrado={alLograrlo} />
+          <Memorizar texto={texto} onLogrado={alLograrlo} />
         </>
       ) : (
-        <p className="nota">
-          {texto.fase === 'fallo' ? 'No llega el versículo. Mira tu conexión.' : 'Cargando el versículo…'}
-        </p>
+        <p className="nota">Cargando el versículo…</p>
       )}
     </MarcoDeJuego>
   )

@@ -2,6 +2,7 @@ import './memoriza.css'
 import { useState } from 'react'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
+import { aLaVista as traerALaVista } from '../../shell/movimiento/aLaVista.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
 import {
   barajarConSemilla,
@@ -199,6 +200,7 @@ function OrdenarTrozos({ palabras, onLogrado }: { palabras: string[]; onLogrado:
 
 function RecitarIniciales({ palabras, onLogrado }: { palabras: string[]; onLogrado: () => void }) {
   const [aLaVista, setALaVista] = useState(false)
+  const [veces, setVeces] = useState(0)
   return (
     <>
       <p className="memoriza">{conIniciales(palabras)}</p>
@@ -211,7 +213,25 @@ function RecitarIniciales({ palabras, onLogrado }: { palabras: string[]; onLogra
         >
           {aLaVista ? 'Ocultar' : 'Ver el versículo'}
         </button>
-        <Boton variante="fuerte" ancho onClick={onLogrado}>
+        <div role="status">
+          {veces > 0 && (
+            <div key={veces} className="asoma">
+              <p ref={traerALaVista} className="titulo">
+                🎉 ¡Muy bien!
+              </p>
+              <p>Ya lo dices entero. Gloria a Dios.</p>
+            </div>
+          )}
+        </div>
+        <Boton
+          variante="fuerte"
+          ancho
+          onClick={() => {
+            darTacto('exito')
+            setVeces(veces + 1)
+            onLogrado()
+          }}
+        >
           ✓ Lo dije entero
         </Boton>
       </div>

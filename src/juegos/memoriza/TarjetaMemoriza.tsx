@@ -5,7 +5,7 @@ import { usarVersiculoSemana } from './usarVersiculoSemana.ts'
 /** En el menú de los juegos: el versículo de la semana, entero se toca. */
 export function TarjetaMemoriza({ onJugar }: { onJugar: () => void }) {
   const { semana, nombre, texto } = usarVersiculoSemana()
-  if (!texto.valor) return null
+  if (!texto) return null
   const progreso = leerProgresoMemoria(semana)
   return (
     <section className="grupo">
@@ -18,7 +18,7 @@ export function TarjetaMemoriza({ onJugar }: { onJugar: () => void }) {
             <span className="nota">{progreso.dias.length > 0 ? cuantosDias(progreso) : 'Nuevo'}</span>
           )}
         </span>
-        <span className="escritura">«{texto.valor}»</span>
+        <span className="escritura">«{texto}»</span>
         <span className="entre-dos">
           <span className="nota">{nombre}</span>
           <span className="palabra">🧠 Memorizar jugando</span>

@@ -16,24 +16,23 @@ export function TarjetaVersiculoSemana() {
   const [progreso, setProgreso] = useState(() => leerProgresoMemoria(semana))
   const [memorizando, setMemorizando] = useState(false)
   // Lo que va debajo no se escapa del dedo cuando llega: casi todos ocupan esto.
-  if (texto.fase === 'cargando') return <Tarjeta className="min-h-80" />
-  if (!texto.valor) return null
+  if (!texto) return <Tarjeta className="min-h-80" />
 
   return (
     <Tarjeta className="grid justify-items-start gap-1">
       <Etiqueta como="h2">versículo de la semana</Etiqueta>
-      <CitaGuardable texto={texto.valor} fuente={nombre} compartible={false} escritura />
+      <CitaGuardable texto={texto} fuente={nombre} compartible={false} escritura />
       <p className="nota">Toda la comunidad memoriza el mismo esta semana. {comoVa(progreso)}</p>
       <Boton onClick={() => setMemorizando(true)}>🧠 Memorizar</Boton>
       <FondoDePantalla
-        texto={texto.valor}
+        texto={texto}
         nombre={nombre}
         fuente={version === 'rv1909' ? nombre : `${nombre} (${VERSIONES[version].nombre})`}
         archivo={`fondo-${semana}.jpg`}
       />
       {memorizando && (
         <PaginaConVuelta titulo={nombre} volverA="Biblia" alCerrar={() => setMemorizando(false)}>
-          <Memorizar texto={texto.valor} onLogrado={nivel => setProgreso(anotarMemoria(semana, nivel))} />
+          <Memorizar texto={texto} onLogrado={nivel => setProgreso(anotarMemoria(semana, nivel))} />
         </PaginaConVuelta>
       )}
     </Tarjeta>

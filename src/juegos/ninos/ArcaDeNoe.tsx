@@ -19,7 +19,7 @@ import {
 } from './arca.ts'
 import { Barco, Cara } from './Barco.tsx'
 import { CITADOS } from './citados.ts'
-import { ganarNivel } from './ganar.ts'
+import { contarYa, ganarNivel } from './ganar.ts'
 import { NivelGanado } from './NivelGanado.tsx'
 
 /** Lo que se ven dos cartas antes de subir al barco, o de volver boca abajo. */
@@ -29,19 +29,24 @@ const VUELVEN_MS = 850
 /** Las parejas de animales entran al arca. Se juega sin leer. */
 export function ArcaDeNoe({ onSalir }: PropsDeJuego) {
   const [arca, setArca] = useState(() => repartir(1, Math.random))
+  // Dos dedos tocan en el mismo cuadro: el segundo cuenta con lo que hizo el primero.
+  const ahora = useRef(arca)
+  ahora.current = arca
   const { nivel, abordo, arriba, intentos } = arca
   const parejas = PAREJAS_ARCA[nivel - 1]
   const completa = estaCompleta(arca)
   const estrellas = estrellasDelArca(arca)
 
   function tocar(carta: number) {
-    const siguiente = voltear(arca, carta)
-    if (siguiente === arca) return
+    const siguiente = voltear(ahora.current, carta)
+    if (siguiente === ahora.current) return
+    ahora.current = siguiente
     hacerVibrar(6)
     sonarEfecto('tic')
     setArca(siguiente)
   }
 
+  useEffect(() => contarYa, [])
   useEffect(() => {
     if (arca.arriba.length < 2) return
     const reloj = setTimeout(
@@ -63,6 +68,7 @@ export function ArcaDeNoe({ onSalir }: PropsDeJuego) {
 
   const jugar = (nivel: number) => {
     hacerVibrar(8)
+    contarYa()
     setArca(repartir(nivel, Math.random))
   }
   const esElUltimo = nivel === PAREJAS_ARCA.length
@@ -141,6 +147,8 @@ function Carta({ animal, arriba, subio, onClick }: PropsCarta) {
       type="button"
       className={subio ? 'vista a-bordo' : arriba ? 'vista' : undefined}
       aria-label={seVe ? ANIMALES_ARCA[animal] : 'Carta tapada'}
+      // Con dos dedos a la vez no hay clic. Con uno llega además el clic, y la carta ya está vuelta.
+      onPointerUp={onClick}
       onClick={onClick}
     >
       <i />

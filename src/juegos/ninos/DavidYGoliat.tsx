@@ -6,7 +6,7 @@ import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { MarcoDibujado } from '../dibujos/MarcoDibujado.tsx'
 import type { PropsDeJuego } from '../piezas/propsDeJuego.ts'
 import { CITADOS } from './citados.ts'
-import { ganarNivel } from './ganar.ts'
+import { contarYa, ganarNivel } from './ganar.ts'
 import { empezar, estrellasDeDavid, NIVELES_DAVID, type Partida, PIEDRAS } from './honda.ts'
 import { NivelGanado } from './NivelGanado.tsx'
 import { Valle } from './Valle.tsx'
@@ -31,6 +31,7 @@ export function DavidYGoliat({ onSalir }: PropsDeJuego) {
     } else sonarEfecto('mal')
     setCasi(siguiente.fase === 'apunta')
   }
+  useEffect(() => contarYa, [])
   useEffect(() => {
     if (!casi) return
     const reloj = setTimeout(setCasi, CASI_MS, false)
@@ -39,6 +40,7 @@ export function DavidYGoliat({ onSalir }: PropsDeJuego) {
 
   const jugar = (nivel: number) => {
     hacerVibrar(8)
+    contarYa()
     setPartida(empezar(nivel))
   }
   const esElUltimo = nivel === NIVELES_DAVID

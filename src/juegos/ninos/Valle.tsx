@@ -46,7 +46,10 @@ export function Valle({ partida, alCambiar, children }: Props) {
   function seguir(siguiente: Partida) {
     const cambia = siguiente.fase !== ahora.current.fase
     ahora.current = siguiente
-    if (cambia) alCambiar(siguiente)
+    if (!cambia) return
+    // Tras una piedra perdida, la mano vuelve a enseñarlo.
+    if (siguiente.fase === 'apunta' || siguiente.fase === 'perdio') yaSabe.current = false
+    alCambiar(siguiente)
   }
   function soltar() {
     const suelta = tiron.current

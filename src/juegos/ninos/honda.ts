@@ -54,11 +54,11 @@ export const frenteDe = (partida: Partida): Punto => {
 /** A qué distancia de la frente la piedra le da. */
 export const radioDe = ({ nivel }: Partida) => 0.06 - 0.01 * (nivel - 1)
 
-/** Hacia atrás del dedo es hacia delante de la piedra. */
-export const tironDe = (desde: Punto, dedo: Punto, ancho: number): Punto => ({
-  x: limitar((desde.x - dedo.x) / ancho),
-  y: limitar((desde.y - dedo.y) / ancho),
-})
+/** Hacia atrás del dedo es hacia delante de la piedra. Quien lo lleva hacia Goliat también le tira a él. */
+export function tironDe(desde: Punto, dedo: Punto, ancho: number): Punto {
+  const [x, y] = [limitar((desde.x - dedo.x) / ancho), limitar((desde.y - dedo.y) / ancho)]
+  return x < 0 ? { x: -x, y: -Math.abs(y) } : { x, y }
+}
 export const limitar = (tiron: number) => Math.min(TIRON_MAS_LARGO, Math.max(-TIRON_MAS_LARGO, tiron))
 
 const lanzada = ({ x, y }: Punto): Piedra => ({ ...SALIDA, vx: x * FUERZA_HONDA, vy: y * FUERZA_HONDA })

@@ -11,6 +11,7 @@ import {
   type Partida,
   type Punto,
   tirar,
+  tironDe,
 } from './honda.ts'
 
 const arca: Arca = { nivel: 1, cartas: ['leon', 'oso', 'leon', 'oso'], arriba: [], abordo: [], intentos: 0 }
@@ -72,6 +73,14 @@ test.each([
   ['un toque no la gasta', { x: 0.03, y: -0.03 }, 'apunta', 5],
 ])('un tiro: %s', (_caso, tiron, fase, piedras) => {
   expect(jugar(empezar(1), tiron)).toMatchObject({ fase, piedras })
+})
+
+test.each([
+  ['hacia atrás', { x: -72, y: 83 }],
+  ['hacia Goliat', { x: 72, y: -83 }],
+])('el dedo que va %s le tira a él', (_caso, { x, y }) => {
+  const tiron = tironDe({ x: 100, y: 200 }, { x: 100 + x, y: 200 + y }, 300)
+  expect(jugar(empezar(1), tiron).fase).toBe('gano')
 })
 
 test('en un teléfono lento la piedra tampoco atraviesa la frente', () => {

@@ -14,10 +14,13 @@ const SE_VE_MS = 3800
 export function AvisoDeLogro({
   logro,
   conCuenta,
+  enJuegos,
   onVisto,
 }: {
   logro: LogroNuevo
   conCuenta: boolean
+  /** Deja a la vista la cabecera del juego: por ahí se sale. */
+  enJuegos: boolean
   onVisto: () => void
 }) {
   const visto = useEffectEvent(onVisto)
@@ -35,7 +38,7 @@ export function AvisoDeLogro({
       : [logro.insignia.icono, '¡NUEVA INSIGNIA!', logro.insignia.nombre]
   return (
     <Portal>
-      <div role="status" className="aviso-logro">
+      <div role="status" className={enJuegos ? 'aviso-logro en-juegos' : 'aviso-logro'}>
         <button type="button" className="ganada aparece" onClick={onVisto}>
           <span className="piedra" aria-hidden="true">
             {icono.replace('\uFE0F', '')}

@@ -2,6 +2,8 @@ import './menu.css'
 import { type CSSProperties, useEffect } from 'react'
 import { celebrarDia } from '../../rutina/frases/celebrar.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
+import { cerrarCapa } from '../../shell/estado/capas.ts'
+import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
@@ -39,7 +41,12 @@ export function TarjetaTorneo({ yo }: { yo: Jugador | null }) {
       {yo ? (
         <Clasificacion yo={yo} />
       ) : (
-        <p className="pista-torneo">Entra con tu cuenta para salir en el torneo.</p>
+        <>
+          <button type="button" className="palabra toque" onClick={irAMiCuenta}>
+            Entra con tu cuenta para salir en el torneo
+          </button>
+          <p className="nota mb-4">Las cuentas son para quien tiene 18 años o más.</p>
+        </>
       )}
       {campeon && mio !== 0 && (
         <p className="nota">
@@ -52,6 +59,11 @@ export function TarjetaTorneo({ yo }: { yo: Jugador | null }) {
       </p>
     </section>
   )
+}
+
+function irAMiCuenta() {
+  cerrarCapa('juegos')
+  irAPantalla('cuenta')
 }
 
 /** Las insignias se dan en cada teléfono donde se vea; la fiesta, una vez en cada uno. */

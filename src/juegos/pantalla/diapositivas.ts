@@ -26,7 +26,7 @@ export const DIAPOSITIVAS_TUTORIAL: Record<JuegoConTutorial, Diapositiva[]> = {
     {
       icono: '⭐',
       titulo: 'Suma puntos',
-      texto: 'Si aciertas, +1; si fallas, −1. Los puntos cuentan para el torneo de la semana.',
+      texto: 'Si aciertas, +1; si fallas, −1. Con tu cuenta, los puntos cuentan para el torneo de la semana.',
     },
   ],
   frase: [

@@ -22,16 +22,17 @@ interface Props {
   jugadores: EnElMarcador[]
   /** A quién le toca. */
   turno?: string
+  /** Lo que hace, delante de su nombre: «✏️». */
+  signo?: string
+  caben?: number
 }
 
-const CABEN = 4
-
 /** Quién va ganando: cada uno es una luz sobre su vela, y la más alta es la primera. */
-export function Marcador({ jugadores, turno }: Props) {
+export function Marcador({ jugadores, turno, signo, caben = 4 }: Props) {
   const tope = Math.max(1, jugadores[0]?.puntos ?? 0)
   return (
     <ol className="marcador" aria-label="Quién va ganando">
-      {jugadores.slice(0, CABEN).map(({ uid, nombre, puntos, yo }, puesto) => (
+      {jugadores.slice(0, caben).map(({ uid, nombre, puntos, yo }, puesto) => (
         <li
           key={uid}
           className={[puesto === 0 && puntos > 0 && 'primero', yo && 'yo'].filter(Boolean).join(' ')}
@@ -39,7 +40,10 @@ export function Marcador({ jugadores, turno }: Props) {
           aria-current={uid === turno ? 'true' : undefined}
         >
           <CaraDeJugador uid={uid} nombre={nombre} lee={uid === turno} />
-          <b>{yo ? 'Tú' : nombre}</b>
+          <b>
+            {uid === turno && signo && `${signo} `}
+            {yo ? 'Tú' : nombre}
+          </b>
           <span>
             {puntos > 0 && MEDALLAS[puesto]} {puntos}
           </span>

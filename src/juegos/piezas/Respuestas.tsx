@@ -27,10 +27,14 @@ export function Respuestas({ opciones, elegida, tocada, buena, alElegir }: Props
             onClick={() => alElegir(i)}
           >
             <i>{como === 'bien' ? '✓' : como === 'errada' ? '✗' : 'ABCD'[i]}</i>
-            <span>{opcion}</span>
+            <span>{palabraPorPalabra(opcion)}</span>
           </button>
         )
       })}
     </div>
   )
 }
+
+/** Cada una baja entera a la línea siguiente, y sólo se parte si ni así cabe. */
+const palabraPorPalabra = (opcion: string) =>
+  opcion.split(' ').flatMap((palabra, i) => [i > 0 && ' ', <span key={palabra}>{palabra}</span>])

@@ -13,7 +13,7 @@ import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { alTerminar } from '../nucleo/terminar.ts'
 import { MarcoDeJuego } from '../piezas/MarcoDeJuego.tsx'
 import type { PropsDeJuego } from '../piezas/propsDeJuego.ts'
-import { respuestaDe } from './inclinacion.ts'
+import { miraHacia, type Postura, seguirPostura } from './inclinacion.ts'
 import { MAZOS_QUIENSOY, TODO, tarjetasDe } from './mazos.ts'
 
 const TITULO = '🎭 ¿QUIÉN SOY?'
@@ -133,7 +133,7 @@ function EnLaFrente({ tarjetas, segundos, onFin }: PropsFrente) {
   const quedan = () => Math.max(0, Math.ceil((fin - Date.now()) / 1000))
   const [queda, setQueda] = useState(quedan)
   const hastaCuando = useRef(0)
-  const alEmpezar = useRef<number>(undefined)
+  const postura = useRef<Postura>(undefined)
   const tarjeta = tarjetas[respuestas.length % tarjetas.length]
   const bien = respuestas.filter(({ bien }) => bien).length
 
@@ -154,11 +154,13 @@ function EnLaFrente({ tarjetas, segundos, onFin }: PropsFrente) {
     if (respuestas.length === 0) celebrarDia()
     acabar(respuestas)
   })
-  const alInclinar = useEffectEvent(({ gamma }: DeviceOrientationEvent) => {
-    if (gamma === null) return
-    alEmpezar.current ??= gamma
-    const respuesta = respuestaDe(gamma, alEmpezar.current)
-    if (respuesta) contestar(respuesta === 'adivinada')
+  const alInclinar = useEffectEvent(({ beta, gamma }: DeviceOrientationEvent) => {
+    if (beta === null || gamma === null) return
+    const ahora = seguirPostura(postura.current, miraHacia(beta, gamma))
+    // Si aún no se puede contestar, contestará en cuanto se pueda.
+    if (ahora.respuesta && Date.now() < hastaCuando.current) return
+    postura.current = ahora
+    if (ahora.respuesta) contestar(ahora.respuesta === 'adivinada')
   })
   function acabar(respuestas: Respuesta[]) {
     onFin(respuestas)
@@ -198,11 +200,12 @@ function EnLaFrente({ tarjetas, segundos, onFin }: PropsFrente) {
       <h1 key={respuestas.length} className="asoma" style={{ '--talla': tallaDe(tarjeta) } as CSSProperties}>
         {tarjeta}
       </h1>
-      <button type="button" className="mitad" aria-label="Pasar" onClick={() => contestar(false)} />
+      {/* La pantalla mira a los demás: la derecha de quien adivina es este lado. */}
       <button type="button" className="mitad" aria-label="¡La adiviné!" onClick={() => contestar(true)} />
+      <button type="button" className="mitad" aria-label="Pasar" onClick={() => contestar(false)} />
       <footer aria-hidden="true">
-        <span>◀ Toca aquí: pasar</span>
-        <span>Toca aquí: ¡la tengo! ▶</span>
+        <span>◀ Toca aquí: ¡la tengo!</span>
+        <span>Toca aquí: pasar ▶</span>
       </footer>
     </div>
   )

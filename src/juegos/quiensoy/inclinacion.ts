@@ -1,14 +1,36 @@
-/** Más allá de esto, el teléfono se ha inclinado para contestar. */
-const SE_INCLINA = 40
-/** Desde aquí el teléfono está de lado, con la parte de arriba a la derecha. */
-const DE_LADO = 45
+const enRadianes = (grados: number) => (grados * Math.PI) / 180
 
 /**
- * Qué contesta el teléfono: hacia abajo, que se adivinó; hacia arriba, que se pasa. El ángulo se repite cada 180 grados, y de
- * lado está justo en el borde: por eso se cuenta el camino más corto. Según de qué lado se sostenga, «abajo» es más o es menos.
+ * Adónde mira la pantalla: 0, al frente; 90, al cielo; −90, al suelo. De pie o de lado es lo mismo, y no tiembla donde los
+ * ángulos del teléfono, por separado, saltan.
  */
-export function respuestaDe(gamma: number, alEmpezar: number): 'adivinada' | 'pasada' | undefined {
-  const giro = ((((gamma - alEmpezar + 90) % 180) + 180) % 180) - 90
-  if (Math.abs(giro) <= SE_INCLINA) return undefined
-  return giro < 0 === alEmpezar <= DE_LADO ? 'adivinada' : 'pasada'
+export const miraHacia = (beta: number, gamma: number) =>
+  (Math.asin(Math.cos(enRadianes(beta)) * Math.cos(enRadianes(gamma))) * 180) / Math.PI
+
+/** Más allá de esto, el teléfono se ha inclinado para contestar. */
+const SE_INCLINA = 40
+/** Más cerca, ya volvió a la frente. */
+const HA_VUELTO = 20
+
+export interface Postura {
+  /** Adónde miraba al empezar. */
+  alEmpezar: number
+  /** Contestó, y aún no ha vuelto a la frente. */
+  inclinado: boolean
+  /** Lo que acaba de contestar. */
+  respuesta?: 'adivinada' | 'pasada'
+}
+
+/** Hacia abajo, se adivinó; hacia arriba, se pasa. Cada vez que se inclina contesta una sola tarjeta. */
+export function seguirPostura(antes: Postura | undefined, mira: number): Postura {
+  if (!antes) {
+    // Quien tarda en ponérselo en la frente no contesta por el camino.
+    const enLaFrente = Math.abs(mira) <= SE_INCLINA
+    return { alEmpezar: enLaFrente ? mira : 0, inclinado: !enLaFrente }
+  }
+  const { alEmpezar, inclinado } = antes
+  const giro = mira - alEmpezar
+  if (inclinado) return { alEmpezar, inclinado: Math.abs(giro) > HA_VUELTO }
+  if (Math.abs(giro) <= SE_INCLINA) return { alEmpezar, inclinado }
+  return { alEmpezar, inclinado: true, respuesta: giro < 0 ? 'adivinada' : 'pasada' }
 }

@@ -1,4 +1,8 @@
-import { useEffect, useState } from 'react'
+import { Fragment, useEffect, useRef, useState } from 'react'
+import { VERSIONES, versionServida } from '../../bibliaApp/versiones.ts'
+import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
+import { usarAtras } from '../../shell/capas/atras.ts'
+import { recogerFoco } from '../../shell/capas/foco.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { sonarEfecto } from '../../shell/sonido/efectos.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
@@ -7,12 +11,13 @@ import { alTerminar } from '../nucleo/terminar.ts'
 import { Estrella, Llamas } from '../piezas/luces.tsx'
 import { MarcoDeJuego } from '../piezas/MarcoDeJuego.tsx'
 import { Mecha } from '../piezas/Mecha.tsx'
+import { partible } from '../piezas/partible.ts'
 import { leerPasaje, TRADUCCION } from '../piezas/pasaje.ts'
 import type { PropsDeJuego } from '../piezas/propsDeJuego.ts'
 import { Respuestas } from '../piezas/Respuestas.tsx'
 import { Versiculo } from '../piezas/Versiculo.tsx'
 import { armarPregunta, type PreguntaReto } from './armar.ts'
-import { elegirPregunta } from './elegir.ts'
+import { elegirPregunta, gastadasCon } from './elegir.ts'
 import { NIVELES_RETO } from './niveles.ts'
 import { guardarRecordReto } from './record.ts'
 import { VersoReto } from './VersoReto.tsx'
@@ -30,8 +35,13 @@ interface Partida {
 
 interface Preparada {
   pregunta: PreguntaReto
-  /** Sus palabras se piden al preguntar, para que estén al contestar. */
-  pasaje: Promise<string>
+  /** Lo que se lee al contestar. */
+  palabra: () => Palabra
+}
+
+interface Palabra {
+  texto: string
+  traduccion: string
 }
 
 const TITULO = '🏆 RETO · SOLO'
@@ -39,10 +49,21 @@ const TITULO = '🏆 RETO · SOLO'
 function preparar(nivel: number, preguntas: Preparada[]): Preparada {
   const elegida = elegirPregunta(
     nivel,
-    preguntas.map(({ pregunta }) => pregunta.id),
+    preguntas.flatMap(({ pregunta }) => gastadasCon(pregunta)),
   )!
   const pregunta = armarPregunta(elegida.id, elegida.semilla)!
-  return { pregunta, pasaje: leerPasaje(pregunta) }
+  return { pregunta, palabra: pedirPalabra(pregunta) }
+}
+
+/** Las palabras que vienen con el juego, o las de la otra traducción, si la hay y llegan antes de contestar. */
+function pedirPalabra(pregunta: PreguntaReto) {
+  let palabra: Palabra = { texto: pregunta.pasaje, traduccion: VERSIONES.rv1909.corto }
+  if (versionServida('nbv') === 'nbv') {
+    void leerPasaje(pregunta).then(texto => {
+      if (texto) palabra = { texto, traduccion: TRADUCCION }
+    })
+  }
+  return () => palabra
 }
 
 const empezar = (): Partida => ({ preguntas: [preparar(1, [])], desde: Date.now(), elegidas: [] })
@@ -55,7 +76,16 @@ export function RetoSolo({ yo, onSalir }: PropsDeJuego) {
   const bien = aciertos.filter(Boolean).length
   const puntos = bien - elegidas.filter((elegida, i) => elegida !== null && !aciertos[i]).length
 
+  const aMedias = elegidas.length > 0 && record === undefined
+  async function salir() {
+    const deja = 'Si sales ahora, esta partida no se guarda.'
+    if (!aMedias || (await pedirConfirmacion(`¿Dejas el reto?\n\n${deja}`, { si: 'Salir' }))) onSalir()
+  }
+  usarAtras(aMedias, salir)
+
   if (record !== undefined) {
+    const enPuntos = Math.abs(puntos) === 1 ? 'punto' : 'puntos'
+    const enAciertos = bien === 1 ? 'acierto' : 'aciertos'
     return (
       <MarcoDeJuego
         titulo={TITULO}
@@ -72,17 +102,14 @@ export function RetoSolo({ yo, onSalir }: PropsDeJuego) {
           </div>
         }
       >
-        <Llamas
-          todas
-          aciertos={aciertos}
-          total={NIVELES_RETO}
-          nombre={`${bien} ${bien === 1 ? 'acierto' : 'aciertos'}`}
-        />
+        <Llamas todas aciertos={aciertos} total={NIVELES_RETO} nombre={`${bien} ${enAciertos}`} />
+        {/* Lo grande es siempre algo ganado. */}
         <p className="puntuacion">
-          {puntos} <small>{Math.abs(puntos) === 1 ? 'punto' : 'puntos'}</small>
+          {puntos > 0 ? puntos : bien} <small>{puntos > 0 ? enPuntos : enAciertos}</small>
         </p>
         <p className="mt-3 mb-5 text-fila">
-          {bien} de {NIVELES_RETO} correctas · Tu récord: {record}
+          {puntos > 0 ? `${bien} de ${NIVELES_RETO} correctas` : `${puntos} ${enPuntos}`} · Tu récord:{' '}
+          {record}
         </p>
         <p className="nota">«Tu palabra es una lámpara a mis pies» — Salmos 119:105</p>
       </MarcoDeJuego>
@@ -90,7 +117,7 @@ export function RetoSolo({ yo, onSalir }: PropsDeJuego) {
   }
 
   const nivel = preguntas.length
-  const { pregunta, pasaje } = preguntas[nivel - 1]
+  const { pregunta, palabra } = preguntas[nivel - 1]
   const elegida = elegidas[nivel - 1]
   const contestada = elegidas.length === nivel
 
@@ -127,54 +154,72 @@ export function RetoSolo({ yo, onSalir }: PropsDeJuego) {
         </>
       }
       encendido={bien / NIVELES_RETO}
-      alVolver={onSalir}
+      alVolver={salir}
       pie={
-        contestada ? (
-          <Boton variante="fuerte" ancho onClick={seguir}>
-            {nivel === NIVELES_RETO ? 'Ver mis puntos' : 'Siguiente ›'}
-          </Boton>
-        ) : (
-          <p className="toca">👆 Toca tu respuesta</p>
-        )
+        <div className="contesta">
+          {contestada ? (
+            <ComoFue elegida={elegida} bien={aciertos[nivel - 1]} />
+          ) : (
+            <Mecha key={nivel} ms={pregunta.ms} desde={desde} espera alAcabar={() => contestar(null)} />
+          )}
+          <Respuestas
+            key={nivel}
+            opciones={pregunta.o.map(partible)}
+            buena={pregunta.c}
+            elegida={elegida}
+            alElegir={contestar}
+          />
+          {contestada ? (
+            <Boton variante="fuerte" ancho onClick={seguir}>
+              {nivel === NIVELES_RETO ? 'Ver mis puntos' : 'Siguiente ›'}
+            </Boton>
+          ) : (
+            <p className="toca">👆 Toca tu respuesta</p>
+          )}
+        </div>
       }
     >
       <Llamas aciertos={aciertos} total={NIVELES_RETO} nombre={`Nivel ${nivel} de ${NIVELES_RETO}`} />
       {contestada ? (
-        <>
-          <h1 className="contestada abajo">{pregunta.p}</h1>
-          <Respuesta key={nivel} pregunta={pregunta} pasaje={pasaje} />
-          <ComoFue elegida={elegida} bien={aciertos[nivel - 1]} />
-        </>
+        <Fragment key={-nivel}>
+          <h1 ref={desdeArriba} className="contestada abajo">
+            {pregunta.p}
+          </h1>
+          <Respuesta pregunta={pregunta} palabra={palabra} />
+        </Fragment>
       ) : (
-        <>
-          <h1 className="pregunta abajo">{pregunta.p}</h1>
+        <Fragment key={nivel}>
+          <h1 ref={desdeArriba} className="pregunta abajo">
+            {pregunta.p}
+          </h1>
           {pregunta.verso && <VersoReto texto={pregunta.verso} />}
-          <Mecha key={nivel} ms={pregunta.ms} desde={desde} alAcabar={() => contestar(null)} />
-        </>
+        </Fragment>
       )}
-      <Respuestas
-        key={nivel}
-        opciones={pregunta.o}
-        buena={pregunta.c}
-        elegida={elegida}
-        alElegir={contestar}
-      />
     </MarcoDeJuego>
   )
 }
 
+/** Lo que no cabe se desplaza, y cada cosa nueva se lee desde el principio. */
+function desdeArriba(titulo: HTMLElement | null) {
+  if (titulo?.parentElement) titulo.parentElement.scrollTop = 0
+}
+
 /** La Palabra que lo contesta. */
-function Respuesta({ pregunta, pasaje }: Preparada) {
-  const [texto, setTexto] = useState<string>()
-  useEffect(() => void pasaje.then(setTexto), [pasaje])
-  if (texto === undefined) return null
-  if (!texto) return <p className="nota">📖 {pregunta.cita}</p>
-  return <Versiculo texto={texto} cita={`${pregunta.cita} · ${TRADUCCION}`} luz={pregunta.o[pregunta.c]} />
+function Respuesta({ pregunta, palabra }: Preparada) {
+  const [{ texto, traduccion }] = useState(palabra)
+  return <Versiculo texto={texto} cita={`${pregunta.cita} · ${traduccion}`} luz={pregunta.o[pregunta.c]} />
 }
 
 function ComoFue({ elegida, bien }: { elegida: number | null; bien: boolean }) {
+  const linea = useRef<HTMLParagraphElement>(null)
+  // La respuesta que se tocó ya no se puede tocar: con el teclado se sigue desde aquí.
+  useEffect(() => {
+    const tocada = document.activeElement
+    if (tocada instanceof HTMLElement && tocada.matches(':disabled')) tocada.blur()
+    recogerFoco(linea.current!)
+  }, [])
   return (
-    <p className={bien ? 'paso bien' : 'paso'} role="status">
+    <p ref={linea} className={bien ? 'paso bien' : 'paso'} role="status">
       {elegida === null ? (
         'Se acabó el tiempo'
       ) : bien ? (

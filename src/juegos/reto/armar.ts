@@ -19,6 +19,8 @@ export interface PreguntaReto {
   cap: number
   v: number
   hasta?: number
+  /** Las palabras que la contestan, en la Reina-Valera: llegan con el juego. */
+  pasaje: string
   /** El versículo del que se pregunta, con `HUECO` donde falta la palabra. */
   verso?: string
   /** Lo que hay para contestar. */
@@ -49,6 +51,7 @@ export function armarPregunta(id: string, semilla = 0): PreguntaReto | undefined
     libro,
     cap,
     v,
+    pasaje: texto,
     ms: MS_PREGUNTA_VERSO,
   }
   const suya =

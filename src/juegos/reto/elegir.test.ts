@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import { elegirPregunta, preguntasVistas } from './elegir.ts'
+import { armarPregunta } from './armar.ts'
+import { elegirPregunta, gastadasCon, preguntasVistas } from './elegir.ts'
 import { mapaDeNiveles } from './niveles.ts'
 
 beforeEach(() => localStorage.clear())
@@ -35,6 +36,15 @@ test('sin ninguna de una clase pasa a la siguiente, y sin ninguna de ninguna no 
   expect(elegirPregunta(2, [...mano, ...libro, ...falta])).toBeUndefined()
   expect(elegirPregunta(16)).toBeUndefined()
 })
+
+test.each([
+  ['L86', ['L86', 'F86']],
+  ['F86', ['L86', 'F86']],
+  // «Jehová dio, y Jehová quitó»: al contestarla se lee el versículo 53.
+  ['n04-01', ['n04-01', 'L53', 'F53']],
+])('tras %s no se pregunta lo que ya se leyó', (id, gastadas) =>
+  expect(new Set(gastadasCon(armarPregunta(id, 1)!))).toEqual(new Set(gastadas)),
+)
 
 test('lo guardado no crece sin fin, y estropeado no estorba', () => {
   localStorage.setItem('pradelo.reto.vistas', JSON.stringify(Array.from({ length: 900 }, (_, i) => `x${i}`)))

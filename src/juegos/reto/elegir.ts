@@ -1,5 +1,7 @@
 import { type Azar, unoDe } from '../../shell/azar.ts'
 import { guardarLocal, leerLocalJson } from '../../shell/local.ts'
+import type { PreguntaReto } from './armar.ts'
+import { VERSOS_RETO } from './banco/preparado/versos.ts'
 import { type Clase, mapaDeNiveles } from './niveles.ts'
 
 const CLAVE_VISTAS_RETO = 'pradelo.reto.vistas'
@@ -21,6 +23,14 @@ export function elegirPregunta(
   const id = unoDe(lasMenosVistas(candidatas, preguntasVistas()), azar)
   anotarVista(id)
   return { id, semilla: 1 + Math.floor(azar() * 2_000_000_000) }
+}
+
+/** Las que ya no se preguntan en esa partida: ella, y las del versículo que se leyó al contestarla. */
+export function gastadasCon({ id, libro, cap, v, hasta = v }: PreguntaReto): string[] {
+  const deEl = VERSOS_RETO.flatMap(([suLibro, suCap, suV], n) =>
+    suLibro === libro && suCap === cap && suV >= v && suV <= hasta ? [`L${n}`, `F${n}`] : [],
+  )
+  return [id, ...deEl]
 }
 
 function ordenDeClases(azar: Azar): Clase[] {

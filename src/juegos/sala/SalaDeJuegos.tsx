@@ -3,6 +3,8 @@ import { ahoraServidor } from '../../nube/reloj.ts'
 import { hacerJuntos } from '../../salas/juntos/hacerJuntos.ts'
 import { limpiarCodigo } from '../../shell/compartir/salaDeJuegos.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
+import { DibujoEnSala } from '../dibujo/DibujoEnSala.tsx'
+import { cuandoVence as cuandoVenceElDibujo, PARTIDA_DIBUJO } from '../dibujo/partida.ts'
 import { FraseEnSala } from '../frase/FraseEnSala.tsx'
 import { PARTIDA_FRASE } from '../frase/partida.ts'
 import type { Jugador } from '../nucleo/catalogo.ts'
@@ -53,6 +55,12 @@ const JUEGOS: DeLaSala[] = [
     '👣 Jugar La peregrina (en equipo)',
     hacerJuntos(PARTIDA_PEREGRINA, 'peregrinaSala', { hasta: cuandoVence }),
     PeregrinaEnSala,
+  ),
+  deLaSala(
+    'dibujo',
+    '✏️ Jugar Dibuja y adivina',
+    hacerJuntos(PARTIDA_DIBUJO, 'dibujoSala', { hasta: cuandoVenceElDibujo }),
+    DibujoEnSala,
   ),
   deLaSala('frase', '🔤 Jugar La frase escondida', hacerJuntos(PARTIDA_FRASE, 'frasePalabra'), FraseEnSala),
 ]

@@ -24,8 +24,8 @@ export const abreReuniones = async () => (await permisosDeHoy())?.sala === true
 const AHORA_NO = 'pradelo.hoy.ahora-no'
 
 /**
- * La reunión de una de sus comunidades, si no la tiene entre sus alarmas: la que ya le abre la puerta o, hasta la noche, a la que
- * vino hoy.
+ * La reunión de una de sus comunidades que ya le abre la puerta, si no la tiene entre sus alarmas. Y, hasta la noche, a la que vino
+ * hoy: también quien entró como invitado, o se puso la alarma después.
  */
 export function suReunion(
   ahora: Date,
@@ -35,19 +35,31 @@ export function suReunion(
 ): SucesoAgenda | undefined {
   const sitios = sitiosGuardados()
   const { reuniones } = comunidadGuardada()
-  const leSuena = (canal: string) => rutina.some(({ sala, activo }) => sala === canal && activo)
+  // La puerta que se abre ahora va antes.
+  let aLaQueVino: SucesoAgenda | undefined
   for (const { id, canal } of COMUNIDADES) {
     const reunion = reunionDe({ canal }, reuniones, cierres)
     // Quien dirige va a la del devocional aunque este teléfono aún no sepa que es de ella.
     const esSuya = sitios[id]?.es === 'dentro' || (laAbre && id === DEVOCIONAL.id)
-    if (!reunion || !esSuya || leSuena(canal)) continue
+    if (!reunion) continue
+    const suAlarma = rutina.find(({ sala, activo }) => sala === canal && activo)
     const { estado, minutos } = estadoDeReunion(reunion, ahora)
     const abre = estado === 'enVivo' || (estado === 'hoy' && minutos <= (laAbre ? ABRE_MIN : PUERTA_MIN))
-    if (abre && !dijoAhoraNo(canal, ahora)) return comoSuceso(reunion, canal, ahora)
+    if (abre && esSuya && !suAlarma && !dijoAhoraNo(canal, ahora)) return comoSuceso(reunion, canal, ahora)
     const vino = !abre && conQuienEstuve(canal, claveDeFecha(ahora)).length > 0
-    if (vino && minutoDelDia(ahora) < ANOCHECE)
-      return { ...comoSuceso(reunion, canal, ahora), registro: { estado: 'cumplido', momento: 0 } }
+    if (vino && minutoDelDia(ahora) < ANOCHECE) {
+      const suceso = comoSuceso(reunion, canal, ahora)
+      aLaQueVino = { ...suceso, id: suAlarma?.id ?? suceso.id, registro: { estado: 'cumplido', momento: 0 } }
+    }
   }
+  return aLaQueVino
+}
+
+/** Al pedir entrar en la comunidad dijo que le sonara: será cuando la admitan, y hasta entonces no le suena nada. */
+export function esperaAlarma(): boolean {
+  const sitio = sitiosGuardados()[DEVOCIONAL.id]
+  const pedida = sitio?.es === 'por-admitir' ? sitio.solicitud : null
+  return pedida?.estado === 'pendiente' && pedida.alarma === 'si'
 }
 
 export const dijoAhoraNo = (canal: string, ahora: Date) => leerLocal(AHORA_NO) === deHoy(canal, ahora)

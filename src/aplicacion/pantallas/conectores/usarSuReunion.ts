@@ -23,6 +23,7 @@ export function usarSuReunion(ahora: Date, rutina: DatosLocales['rutina']) {
   const [, setDejada] = useState('')
   return {
     suceso: reglas?.suReunion(ahora, rutina, cierres, laAbre),
+    esperaAlarma: reglas?.esperaAlarma() === true,
     puertaMin: laAbre ? ABRE_MIN : PUERTA_MIN,
     /** Mientras no se sabe quién hay, no se dice. */
     porAbrir(sala?: string) {

@@ -11,6 +11,8 @@ export interface PreguntaEscrita {
   cap: number
   v: number
   hasta?: number
+  /** Sus palabras en la Reina-Valera. */
+  pasaje: string
   /** Palabras del pasaje donde está la respuesta. */
   clave: string
 }
