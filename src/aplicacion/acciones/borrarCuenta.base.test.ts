@@ -65,6 +65,9 @@ const SE_QUEDA = {
   'salas/{canal}/callados/{uid}': 'se borran al abrir la sala otra vez',
   'tallerSala/{canal}': 'de todos: se borra al terminar el taller',
   'frasePalabra/{canal}': 'de todos los que jugaron, y sin nombres',
+  'frasePalabra/{canal}/jugadores/{uid}':
+    'cada uno se quita al salir; de la última sala, también con su cuenta',
+  'retoPalabra/{canal}': 'de todos los que jugaron, y sin nombres',
   'dibujoSala/{canal}': 'de todos los que jugaron, y sin nombres',
   'dibujoSala/{canal}/trazos/{trazo}': 'sin nombre',
   'dibujoSala/{canal}/intentos/{intento}': 'cada teléfono quita los suyos al acabar el dibujo',
