@@ -137,6 +137,12 @@ test.each([
   expect(botones().slice(0, esperados.length)).toEqual(esperados)
 })
 
+test('«Entrar a escuchar» lleva a la llamada, que es donde se les oye', async () => {
+  await abrir(true, '2027-01-07T05:10')
+  await hacer(() => void fireEvent.click(screen.getByRole('button', { name: 'Entrar a escuchar' })))
+  expect(onEntrar).toHaveBeenCalledWith('devocional-madrugada', expect.anything(), '06:00', true)
+})
+
 test.each([
   ['sin cuenta', { uid: null }, 'Crear mi cuenta para unirme'],
   ['sin perfil', { perfil: null }, 'Completar mi perfil para unirme'],

@@ -59,7 +59,7 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
         comunidad.canal,
         reunion.nombre,
         horaDeFinLocal(reunion, ahora),
-        es === 'reunidos' || undefined,
+        (es === 'reunidos' && !estoy) || undefined,
       ))
 
   /** Y de vuelta: al tener cuenta y perfil se sigue por aquí. */
@@ -128,7 +128,8 @@ export function usarEscuchar(props: PropsComunidad): LoQueToca | undefined {
     case 'por-admitir':
       return {
         texto: estoy ? 'Volver a la sala' : 'Entrar a escuchar',
-        hacer: () => onEntrar(canal, reunion.nombre, horaDeFinLocal(reunion, ahora)),
+        // Para oírlos hay que estar en la llamada; quien vuelve sigue como estaba.
+        hacer: () => onEntrar(canal, reunion.nombre, horaDeFinLocal(reunion, ahora), !estoy),
         llama: true,
         esVolver: estoy,
       }
@@ -137,7 +138,7 @@ export function usarEscuchar(props: PropsComunidad): LoQueToca | undefined {
       return {
         texto: 'Entrar a escuchar',
         hacer() {
-          recordarAQueVenia({ sala: canal })
+          recordarAQueVenia({ sala: canal, conVoz: true })
           onIrACuenta()
         },
         llama: true,
