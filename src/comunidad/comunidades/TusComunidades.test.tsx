@@ -137,10 +137,16 @@ test.each([
   expect(botones().slice(0, esperados.length)).toEqual(esperados)
 })
 
-test('«Entrar a escuchar» lleva a la llamada, que es donde se les oye', async () => {
+test.each([
+  ['Entrar a escuchar', {}],
+  ['Abrir la reunión', { miembro: ['voz'], dueno: true }],
+])('«%s» lleva a la llamada, y no a mirarla desde fuera', async (boton, cambios) => {
+  Object.assign(quien, cambios)
+  usarPresentes.setState({ voz: [] })
   await abrir(true, '2027-01-07T05:10')
-  await hacer(() => void fireEvent.click(screen.getByRole('button', { name: 'Entrar a escuchar' })))
-  expect(onEntrar).toHaveBeenCalledWith('devocional-madrugada', expect.anything(), '06:00', true)
+  await hacer(() => void fireEvent.click(screen.getByRole('button', { name: boton })))
+  expect(onEntrar).toHaveBeenLastCalledWith('devocional-madrugada', expect.anything(), '06:00', true)
+  usarPresentes.setState({}, true)
 })
 
 test.each([

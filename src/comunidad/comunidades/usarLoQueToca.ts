@@ -50,7 +50,7 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
   const estoy = usarCapas(capas => esEnLaQueEstoy(comunidad.canal, capas))
   const { es } = cuandoSeReune(comunidad, reunion, ahora, enSala)
   const esLaHora = es !== 'luego'
-  // Con los demás ya reunidos, entrar es estar en la llamada, con el micrófono cerrado.
+  // Con los demás ya reunidos, entrar es estar en la llamada, con el micrófono cerrado. Abrirla, también.
   const entrar =
     onEntrar &&
     reunion &&
@@ -59,7 +59,7 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
         comunidad.canal,
         reunion.nombre,
         horaDeFinLocal(reunion, ahora),
-        (es === 'reunidos' && !estoy) || undefined,
+        ((es === 'reunidos' || props.porAbrir) && !estoy) || undefined,
       ))
 
   /** Y de vuelta: al tener cuenta y perfil se sigue por aquí. */
