@@ -20,6 +20,7 @@ import { Empezar } from './Empezar.tsx'
 import { Entrar, SinCuenta } from './Entrar.tsx'
 import type { PropsEnSala } from './enSala.ts'
 import { Invitar } from './Invitar.tsx'
+import { sigueViva } from './relevo.ts'
 import { recordarSala } from './ultima.ts'
 import { usarGente } from './usarGente.ts'
 import { type Juntos, type PartidaJuntos, usarPartida } from './usarPartida.ts'
@@ -108,9 +109,6 @@ interface PropsEnLaSala extends Props {
   alEncontrarGente?: () => void
 }
 
-/** Una partida que lleva quieta más que esto se quedó a medias, o se acabó hace rato. */
-const VIVA_MS = 10 * 60_000
-
 function EnLaSala({ yo, codigo, enSala, alEncontrarGente, onSalir }: PropsEnLaSala) {
   const canal = canalDeJuego(codigo)
   const gente = usarGente(canal, yo)
@@ -127,9 +125,7 @@ function EnLaSala({ yo, codigo, enSala, alEncontrarGente, onSalir }: PropsEnLaSa
   }, [esMia, gente, alEncontrarGente])
 
   const seVe = (partida: PartidaJuntos | null) =>
-    partida !== null &&
-    !dejadas.includes(partida.juego) &&
-    Math.abs(ahoraServidor() - partida.inicio) < VIVA_MS
+    partida !== null && !dejadas.includes(partida.juego) && sigueViva(partida, ahoraServidor())
   const dejar = (partida: PartidaJuntos | null) => partida && setDejadas([...dejadas, partida.juego])
 
   const partidas = JUEGOS.map(({ usar }) => usar())

@@ -1,3 +1,9 @@
+/** Lo más que está quieta una partida que alguien mira, y de sobra. */
+const VIVA_MS = 10 * 60_000
+
+/** Alguien la juega, o acaba de jugarla. La que se quedó a medias ni se enseña ni la mueve el reloj de quien entra otro día. */
+export const sigueViva = ({ inicio }: { inicio: number }, ahora: number) => Math.abs(ahora - inicio) < VIVA_MS
+
 /** Si quien lleva el reloj calla tanto tiempo después de la hora, lo mueve cualquiera. */
 const RELEVO_MS = 9000
 

@@ -72,5 +72,10 @@ test('el reloj lo mueve una vez quien lo lleva, y los demás esperan a que falte
   const { inicio } = base
   await contesta()
   expect(base.inicio).toBe(inicio)
+
+  // La que se dejó a medias ayer no vuelve a empezar sola en la reunión de hoy.
+  vi.setSystemTime(24 * 3_600_000)
+  vi.advanceTimersByTime(10_000)
+  expect(contestar).toHaveLength(0)
   vi.useRealTimers()
 })

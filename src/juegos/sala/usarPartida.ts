@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { ahoraServidor } from '../../nube/reloj.ts'
 import type { hacerJuntos } from '../../salas/juntos/hacerJuntos.ts'
-import { esperaDe } from './relevo.ts'
+import { esperaDe, sigueViva } from './relevo.ts'
 
 /** Lo que tienen todas las partidas que mueven varios teléfonos. */
 export interface PartidaJuntos {
@@ -74,6 +74,7 @@ export function usarReloj<P extends PartidaJuntos>({ usar, mover }: Juntos<P>, r
     const { hay } = usar.getState()
     const vence = hay ? cuandoVence(hay) : undefined
     if (!hay || vence === undefined || Date.now() < espera.current) return
+    if (!sigueViva(hay, ahoraServidor())) return
     const relevo = esperaDe(yo, { director: hay.director, juegan: juegan(hay), presentes })
     const minimo = yo === hay.director ? 0 : relevoMinimo
     if (ahoraServidor() <= vence + Math.max(relevo, minimo)) return

@@ -4,12 +4,12 @@ import { InvitaAlReto } from '../../juegos/sala/InvitaAlReto.tsx'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { HojaSala } from '../hojas/HojaSala.tsx'
 import { cerrarHoja } from '../hojas/hojas.ts'
-import { RETO, usarApartados } from './estado.ts'
+import { RETO, usarApartados, usarSeJuega } from './estado.ts'
 
 /** Quien lleva la sala empieza el reto, o vuelve al que dejó minimizado. */
 export function HojaReto() {
   const yo = usarEnSala(({ yo }) => yo.uid)
-  const seJuega = RETO.usar(({ hay }) => hay !== null && hay.fase !== 'fin')
+  const seJuega = usarSeJuega()
   async function abrir() {
     usarApartados.setState({ minimizado: '', cerrado: '' })
     await empezarReto(RETO, yo)
