@@ -10,6 +10,7 @@ import { abrirCapa, cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { aparte } from '../../shell/pantallas/aparte.tsx'
 import { alAbrirPuerta } from '../cerradura/puerta.ts'
+import { usarLlamadaALaVista } from './CapaLlamada.tsx'
 import { PaginaAparte } from './PaginaAparte.tsx'
 
 const PantallaJuegos = aparte(
@@ -27,11 +28,12 @@ const AvisoDeLogro = aparte(
 /** Los que esperan a verse. De una vez se ganan pocos: de más, quedan los últimos. */
 const ESPERAN = 6
 
-/** Los juegos, y lo que se gana en ellos, que se celebra sobre cualquier pantalla. */
+/** Los juegos, y lo que se gana en ellos, que se celebra sobre cualquier pantalla: si suena una alarma o llaman, después. */
 export function CapaJuegos() {
   const juegos = usarCapas(({ juegos }) => juegos)
   const yo = usarSesion(({ yo }) => yo)
   const suena = usarDisparos(({ fila }) => fila.length > 0)
+  const llaman = usarLlamadaALaVista() !== undefined
   const [victoria, setVictoria] = useState<DetalleVictoria>()
   const [logros, setLogros] = useState<LogroNuevo[]>([])
 
@@ -77,21 +79,22 @@ export function CapaJuegos() {
           />
         </PaginaAparte>
       )}
-      {victoria && !suena ? (
-        <Victoria detalle={victoria} onCerrar={() => setVictoria(undefined)} />
-      ) : (
-        // Las insignias esperan a que se cierre la victoria: debajo no se verían.
-        logros[0] &&
-        !victoria && (
-          <AvisoDeLogro
-            key={logros.length}
-            logro={logros[0]}
-            conCuenta={yo !== null}
-            enJuegos={juegos !== undefined}
-            onVisto={() => setLogros(([, ...quedan]) => quedan)}
-          />
-        )
-      )}
+      {!suena &&
+        !llaman &&
+        (victoria ? (
+          <Victoria detalle={victoria} onCerrar={() => setVictoria(undefined)} />
+        ) : (
+          // Las insignias esperan a que se cierre la victoria: debajo no se verían.
+          logros[0] && (
+            <AvisoDeLogro
+              key={logros.length}
+              logro={logros[0]}
+              conCuenta={yo !== null}
+              enJuegos={juegos !== undefined}
+              onVisto={() => setLogros(([, ...quedan]) => quedan)}
+            />
+          )
+        ))}
     </>
   )
 }
