@@ -1,3 +1,4 @@
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { limpiarCodigo } from '../../shell/compartir/salaDeJuegos.ts'
 import { configuracion } from '../../shell/configuracion.ts'
 import { type IdDeJuego, NOMBRES_JUEGOS } from './catalogo.ts'
@@ -27,11 +28,12 @@ export function juegoEnTexto(texto: string): JuegoDeSala | undefined {
 
 /** Para mandar fuera de Pradelo: los asteriscos son negrita en las aplicaciones de mensajes. */
 export function textoInvitacion(nombre: string, codigo: string, juego?: JuegoDeSala): string {
-  const quien = nombre.trim() ? `${nombre.trim().split(/\s+/)[0]} te invita` : 'Te invitan'
+  const quien = primerNombre(nombre)
+  const invita = quien ? `${quien} te invita` : 'Te invitan'
   const aQue = juego
     ? `a jugar *${NOMBRES_JUEGOS[juego]}* en Pradelo`
     : 'a los *Juegos de la Palabra* en Pradelo: el Reto (preguntas de la Biblia), La frase escondida, Dibuja y adivina y La peregrina'
-  return `🏆 ${quien} ${aQue}.\n\nEntra con el código *${limpiarCodigo(codigo)}* o con este enlace:\n${enlaceDeJuego(codigo, juego)}`
+  return `🏆 ${invita} ${aQue}.\n\nEntra con el código *${limpiarCodigo(codigo)}* o con este enlace:\n${enlaceDeJuego(codigo, juego)}`
 }
 
 /** Para el chat privado, que de cada mensaje enseña sólo el principio: el enlace tiene que caber en él. */

@@ -1,5 +1,6 @@
 import './menu.css'
 import { type CSSProperties, useEffect } from 'react'
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { celebrarDia } from '../../rutina/frases/celebrar.ts'
 import { usarCarga } from '../../shell/cargar/usarCarga.ts'
 import { cerrarCapa } from '../../shell/estado/capas.ts'
@@ -15,8 +16,6 @@ import { ganarInsignia } from '../nucleo/terminar.ts'
 import { MEDALLAS } from '../piezas/Marcador.tsx'
 
 const CLAVE_CELEBRADO = 'pradelo.torneo.celebrado'
-
-const primerNombre = (nombre: string) => nombre.split(/\s+/)[0]
 
 /** Quién lleva más puntos esta semana. */
 export function TarjetaTorneo({ yo }: { yo: Jugador | null }) {

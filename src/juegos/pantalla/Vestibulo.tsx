@@ -3,7 +3,7 @@ import type { Jugador } from '../nucleo/catalogo.ts'
 import { type MisLogros, rachaVigente } from '../nucleo/logros.ts'
 import { nivelDe } from '../nucleo/niveles.ts'
 import { EmblemaRango, Experiencia, Retrato } from './Heroe.tsx'
-import { imagenHeroe } from './heroe.ts'
+import { imagenHeroe, nombreDeHeroe } from './heroe.ts'
 
 export interface ModoDeJuego<Id extends string = string> {
   id: Id
@@ -35,7 +35,7 @@ export function Vestibulo<Id extends string>({ yo, logros, modos, onModo, onJuga
           <em>NV {nivel}</em>
         </span>
         <div>
-          <b>{(yo?.nombre.trim().split(/\s+/)[0] || 'Hermano').toLocaleUpperCase('es')}</b>
+          <b>{nombreDeHeroe(yo)}</b>
           <EmblemaRango rango={rango}>
             {`${rango.nombre.toLocaleUpperCase('es')} ${'★'.repeat(estrellas)}`}
           </EmblemaRango>

@@ -10,6 +10,7 @@ import type { Jugada } from '../nucleo/catalogo.ts'
 import type { DetalleVictoria } from '../nucleo/eventos.ts'
 import { Estrellas } from '../piezas/luces.tsx'
 import { EmblemaRango, Experiencia, Retrato } from './Heroe.tsx'
+import { nombreDeHeroe } from './heroe.ts'
 
 const SUBE_LA_BARRA_MS = 650
 
@@ -22,7 +23,7 @@ export function Victoria({ detalle, onCerrar }: { detalle: DetalleVictoria; onCe
   const luz = nuevoRango ? ({ '--color-luz': tresNumeros(despues.rango.color) } as CSSProperties) : undefined
   const puntos = Math.max(0, j.puntos ?? 0)
   const gano = Boolean(j.gano || j.completo || puntos > 0)
-  const nombre = (yo?.nombre.trim().split(/\s+/)[0] || 'Hermano').toLocaleUpperCase('es')
+  const nombre = nombreDeHeroe(yo)
   const [parte, setParte] = useState(subio ? 0 : antes.parte)
 
   useEffect(() => {

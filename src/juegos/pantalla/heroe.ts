@@ -1,8 +1,13 @@
 import { esNombreDeMujer } from '../../personas/avatar/nombreDeMujer.ts'
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { guardarLocal, leerLocal } from '../../shell/local.ts'
 import type { Jugador } from '../nucleo/catalogo.ts'
 
 const CLAVE_HEROE_MUJER = 'pradelo.heroe.mujer'
+
+/** «ANA». */
+export const nombreDeHeroe = (yo: Jugador | null) =>
+  (primerNombre(yo?.nombre ?? '') || 'Hermano').toLocaleUpperCase('es')
 
 /** Quien juega sin cuenta se ve como se vio la última persona que entró en la suya. */
 export function imagenHeroe(yo: Jugador | null): string {
