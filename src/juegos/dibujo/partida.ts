@@ -1,5 +1,6 @@
 import { type De, forma, numero, texto, textoSiHay, textos, unoDe } from '../../shell/forma.ts'
 import { deCadaUno, entero, enteroSiHay, oNinguno } from '../../shell/formaDeDentro.ts'
+import { siNoHayOtra } from '../sala/relevo.ts'
 import { PALABRAS_DIBUJO, palabraAlAzar } from './palabras.ts'
 
 const UID = 128
@@ -34,8 +35,6 @@ export type Movimiento = (partida: PartidaDibujo, ahora: number) => PartidaDibuj
 
 export const DIBUJA_MS = 75_000
 const REVELADA_MS = 5000
-/** Una partida que lleva quieta más que esto se quedó sin nadie: mientras alguien la mira, el reloj la mueve. */
-const QUIETA_MS = 120_000
 
 interface Nueva {
   /** El primero empieza a dibujar, y lleva el reloj. */
@@ -61,9 +60,7 @@ export function nuevaPartida({ presentes, ahora, palabra = palabraAlAzar() }: Nu
   }
 }
 
-/** Pone la nueva si no hay otra a medias. */
-export const empezar = (nueva: PartidaDibujo) => (hay: PartidaDibujo | null) =>
-  hay && hay.fase !== 'fin' && nueva.inicio <= hay.inicio + QUIETA_MS ? undefined : nueva
+export const empezar = siNoHayOtra<PartidaDibujo>(120_000)
 
 export const palabraDe = ({ palabra }: PartidaDibujo): string => PALABRAS_DIBUJO[palabra] ?? ''
 

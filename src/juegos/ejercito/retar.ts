@@ -1,4 +1,5 @@
 import { VERSIONES } from '../../bibliaApp/versiones.ts'
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { configuracion } from '../../shell/configuracion.ts'
 import { CITADOS } from './citados.ts'
 import type { Partida } from './partida.ts'
@@ -8,7 +9,7 @@ const ESCUDO_DE_LA_FE = CITADOS.armadura.find(({ fuente }) => fuente === 'Efesio
 /** El enlace que lee `desafioDeEnlace`, y cómo fue. */
 export function textoParaRetar({ semilla, total, batalla }: Partida, nombre = ''): string {
   const { maxN, nivel } = batalla
-  const [de] = nombre.trim().split(/\s+/)
+  const de = primerNombre(nombre)
   const enlace =
     `${configuracion.sitio}/app?jugar=ejercito&reto=${semilla}&meta=${total}` +
     (de && `&de=${encodeURIComponent(de)}`)

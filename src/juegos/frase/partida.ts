@@ -1,5 +1,6 @@
 import { type De, forma, numero, numeros, siNo, texto, textoSiHay, textos, unoDe } from '../../shell/forma.ts'
 import { deCadaUno, entero, enteroSiHay, oNinguno, parte, registroSiHay } from '../../shell/formaDeDentro.ts'
+import { siNoHayOtra } from '../sala/relevo.ts'
 import {
   ABECEDARIO,
   esLaFrase,
@@ -94,12 +95,8 @@ export const nuevaPartida = ({ frases, orden, ahora, vidas }: Nueva): PartidaFra
   ...(vidas && { vidas }),
 })
 
-/** Mientras alguien la mira, el reloj la mueve. Una que lleva quieta más que esto se quedó sin nadie. */
-const QUIETA_MS = 60_000
-
-/** Entre varios: pone la nueva si no hay otra a medias. */
-export const empezar = (nueva: PartidaFrase) => (hay: PartidaFrase | null) =>
-  hay && hay.fase !== 'fin' && nueva.inicio <= hay.inicio + QUIETA_MS ? undefined : nueva
+/** Entre varios. */
+export const empezar = siNoHayOtra<PartidaFrase>(60_000)
 
 export const fraseDeRonda = ({ frases, ronda }: PartidaFrase): FraseOculta | undefined =>
   FRASES_ESCONDIDAS[frases[ronda - 1] ?? 0]

@@ -8,6 +8,7 @@ import {
   parte,
   registroSiHay,
 } from '../../shell/formaDeDentro.ts'
+import { siNoHayOtra } from '../sala/relevo.ts'
 import {
   CARTAS,
   type Carta,
@@ -157,12 +158,8 @@ function repartirCartas(montones: Montones, grupo: Personaje[]) {
   return { manos, ...quedan }
 }
 
-/** Mientras alguien la mira, el reloj la mueve. Una que lleva quieta más que esto se quedó sin nadie. */
-const QUIETA_MS = 180_000
-
-/** Entre varios: pone la nueva si no hay otra a medias. */
-export const empezar = (nueva: PartidaPeregrina) => (hay: PartidaPeregrina | null) =>
-  hay && hay.fase !== 'fin' && nueva.inicio <= hay.inicio + QUIETA_MS ? undefined : nueva
+/** Entre varios. */
+export const empezar = siNoHayOtra<PartidaPeregrina>(180_000)
 
 // ═══ Lo que pide la prueba y lo que se ha puesto ═════════════
 

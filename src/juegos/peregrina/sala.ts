@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import type { PartidaPeregrina } from './partida.ts'
 
 /** Con quién se juega, si es entre varios. */
@@ -23,4 +24,4 @@ export function aQuienesEspera({ uids, listos }: PartidaPeregrina, yo: string, s
   return uids.filter(uid => !listos.includes(uid)).map(uid => suNombre(uid, sala))
 }
 
-export const suNombre = (uid: string, { nombreDe }: Sala) => nombreDe(uid).trim().split(/\s+/)[0]
+export const suNombre = (uid: string, { nombreDe }: Sala) => primerNombre(nombreDe(uid))

@@ -24,3 +24,13 @@ export function esperaDe(yo: string, { director, juegan, presentes }: Reloj): nu
   const lleva = siguen.includes(director) ? director : siguen[0]
   return yo === lleva ? 0 : RELEVO_MS
 }
+
+/**
+ * Pone la partida nueva si no hay otra a medias. Mientras alguien la mira, el reloj la mueve: la que lleva quieta más que
+ * `quietaMs` se quedó sin nadie.
+ */
+export const siNoHayOtra =
+  <P extends { fase: string; inicio: number }>(quietaMs: number) =>
+  (nueva: P) =>
+  (hay: P | null) =>
+    hay && hay.fase !== 'fin' && nueva.inicio <= hay.inicio + quietaMs ? undefined : nueva
