@@ -1,16 +1,15 @@
 import './juntos.css'
-import { useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { aMiHora } from '../../nube/reloj.ts'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { Estrella, Llamas } from '../piezas/luces.tsx'
 import { CaraDeJugador, Marcador } from '../piezas/Marcador.tsx'
 import { Mecha } from '../piezas/Mecha.tsx'
-import { leerPasaje, TRADUCCION } from '../piezas/pasaje.ts'
 import { Respuestas } from '../piezas/Respuestas.tsx'
-import { Versiculo } from '../piezas/Versiculo.tsx'
 import type { PartidaReto } from './documento.ts'
 import { NIVELES_RETO } from './niveles.ts'
+import { PalabraQueContesta, pedirPalabra } from './Palabra.tsx'
 import { clasificacion, dirigir, type Movimiento, preguntaDe, responder } from './partida.ts'
 import { VersoReto } from './VersoReto.tsx'
 
@@ -33,7 +32,7 @@ const SE_VEN = 3
 export function LoQuePregunta({ partida, yo, presentes, nombreDe }: PropsDeReto) {
   const { nivel, fase, acierto, puntos } = partida
   const pregunta = preguntaDe(partida)
-  const texto = usarPasaje(partida)
+  const palabra = useMemo(() => pregunta && pedirPalabra(pregunta), [pregunta])
   const revelada = fase === 'revelada'
   const van = clasificacion(partida, presentes, nombreDe)
   const pregunto = useRef<HTMLHeadingElement>(null)
@@ -64,25 +63,9 @@ export function LoQuePregunta({ partida, yo, presentes, nombreDe }: PropsDeReto)
         {pregunta?.p ?? '…'}
       </h1>
       {pregunta?.verso && !revelada && <VersoReto texto={pregunta.verso} />}
-      {revelada &&
-        pregunta &&
-        (texto ? (
-          <Versiculo texto={texto} cita={`${pregunta.cita} · ${TRADUCCION}`} luz={pregunta.o[pregunta.c]} />
-        ) : (
-          <p className="nota">📖 {pregunta.cita}</p>
-        ))}
+      {revelada && pregunta && palabra && <PalabraQueContesta pregunta={pregunta} palabra={palabra} />}
     </>
   )
-}
-
-/** Se pide al preguntar, para que esté al contestar. */
-function usarPasaje(partida: PartidaReto): string | undefined {
-  const [texto, setTexto] = useState<string>()
-  const pregunta = preguntaDe(partida)
-  useEffect(() => {
-    if (pregunta) void leerPasaje(pregunta).then(setTexto)
-  }, [pregunta])
-  return texto
 }
 
 /** Lo que se toca: el primero que toca, responde. */

@@ -1,5 +1,4 @@
 import { Fragment, useEffect, useRef, useState } from 'react'
-import { VERSIONES, versionServida } from '../../bibliaApp/versiones.ts'
 import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { recogerFoco } from '../../shell/capas/foco.ts'
@@ -12,13 +11,12 @@ import { Estrella, Llamas } from '../piezas/luces.tsx'
 import { MarcoDeJuego } from '../piezas/MarcoDeJuego.tsx'
 import { Mecha } from '../piezas/Mecha.tsx'
 import { partible } from '../piezas/partible.ts'
-import { leerPasaje, TRADUCCION } from '../piezas/pasaje.ts'
 import type { PropsDeJuego } from '../piezas/propsDeJuego.ts'
 import { Respuestas } from '../piezas/Respuestas.tsx'
-import { Versiculo } from '../piezas/Versiculo.tsx'
 import { armarPregunta, type PreguntaReto } from './armar.ts'
 import { elegirPregunta, gastadasCon } from './elegir.ts'
 import { NIVELES_RETO } from './niveles.ts'
+import { PalabraQueContesta, pedirPalabra } from './Palabra.tsx'
 import { guardarRecordReto } from './record.ts'
 import { VersoReto } from './VersoReto.tsx'
 
@@ -36,12 +34,7 @@ interface Partida {
 interface Preparada {
   pregunta: PreguntaReto
   /** Lo que se lee al contestar. */
-  palabra: () => Palabra
-}
-
-interface Palabra {
-  texto: string
-  traduccion: string
+  palabra: ReturnType<typeof pedirPalabra>
 }
 
 const TITULO = '🏆 RETO · SOLO'
@@ -53,17 +46,6 @@ function preparar(nivel: number, preguntas: Preparada[]): Preparada {
   )!
   const pregunta = armarPregunta(elegida.id, elegida.semilla)!
   return { pregunta, palabra: pedirPalabra(pregunta) }
-}
-
-/** Las palabras que vienen con el juego, o las de la otra traducción, si la hay y llegan antes de contestar. */
-function pedirPalabra(pregunta: PreguntaReto) {
-  let palabra: Palabra = { texto: pregunta.pasaje, traduccion: VERSIONES.rv1909.corto }
-  if (versionServida('nbv') === 'nbv') {
-    void leerPasaje(pregunta).then(texto => {
-      if (texto) palabra = { texto, traduccion: TRADUCCION }
-    })
-  }
-  return () => palabra
 }
 
 const empezar = (): Partida => ({ preguntas: [preparar(1, [])], desde: Date.now(), elegidas: [] })
@@ -185,7 +167,7 @@ export function RetoSolo({ yo, onSalir }: PropsDeJuego) {
           <h1 ref={desdeArriba} className="contestada abajo">
             {pregunta.p}
           </h1>
-          <Respuesta pregunta={pregunta} palabra={palabra} />
+          <PalabraQueContesta pregunta={pregunta} palabra={palabra} />
         </Fragment>
       ) : (
         <Fragment key={nivel}>
@@ -202,12 +184,6 @@ export function RetoSolo({ yo, onSalir }: PropsDeJuego) {
 /** Lo que no cabe se desplaza, y cada cosa nueva se lee desde el principio. */
 function desdeArriba(titulo: HTMLElement | null) {
   if (titulo?.parentElement) titulo.parentElement.scrollTop = 0
-}
-
-/** La Palabra que lo contesta. */
-function Respuesta({ pregunta, palabra }: Preparada) {
-  const [{ texto, traduccion }] = useState(palabra)
-  return <Versiculo texto={texto} cita={`${pregunta.cita} · ${traduccion}`} luz={pregunta.o[pregunta.c]} />
 }
 
 function ComoFue({ elegida, bien }: { elegida: number | null; bien: boolean }) {
