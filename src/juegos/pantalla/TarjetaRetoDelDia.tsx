@@ -1,5 +1,6 @@
 import './menu.css'
 import Play from 'lucide-react/icons/play'
+import { enHorasYMinutos } from '../../shell/cuentaAtras.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
@@ -71,6 +72,5 @@ export function TarjetaRetoDelDia({ logros, conCuenta, onJugar }: Props) {
 function usarAhoraDeJuegos() {
   const ahora = usarMinuto(minuto => minuto.getTime())
   const minutos = Math.ceil(loQueQuedaDelDia(ahora) / 60_000)
-  const horas = Math.floor(minutos / 60)
-  return { dia: diaDeHoy(ahora), quedan: horas > 0 ? `${horas} h ${minutos % 60} min` : `${minutos} min` }
+  return { dia: diaDeHoy(ahora), quedan: enHorasYMinutos(minutos) }
 }

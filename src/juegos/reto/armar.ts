@@ -7,20 +7,9 @@ import { nivelDePregunta } from './niveles.ts'
 import { normalizarPalabra, palabrasDe, palabrasOcultables } from './ocultar.ts'
 
 /** Una pregunta lista para la pantalla. */
-export interface PreguntaReto {
-  id: string
-  nivel: number
-  p: string
-  /** Las cuatro opciones, como se ven, y cuál es la buena. */
+export interface PreguntaReto extends Omit<PreguntaEscrita, 'o' | 'clave'> {
+  /** Las cuatro opciones, como se ven. */
   o: string[]
-  c: number
-  cita: string
-  libro: string
-  cap: number
-  v: number
-  hasta?: number
-  /** Las palabras que la contestan, en la Reina-Valera: llegan con el juego. */
-  pasaje: string
   /** El versículo del que se pregunta, con `HUECO` donde falta la palabra. */
   verso?: string
   /** Lo que hay para contestar. */

@@ -11,7 +11,7 @@ export interface PreguntaEscrita {
   cap: number
   v: number
   hasta?: number
-  /** Sus palabras en la Reina-Valera. */
+  /** Las palabras que la contestan, en la Reina-Valera: llegan con el juego. */
   pasaje: string
   /** Palabras del pasaje donde está la respuesta. */
   clave: string
