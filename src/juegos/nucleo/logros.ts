@@ -40,7 +40,12 @@ const SUYO = [
   'pradelo.dia.partidas',
   'pradelo.conecta.partidas',
   'pradelo.reto.record',
+  'pradelo.frase.record',
+  'pradelo.ejercito.record',
+  'pradelo.ejercito.luz',
+  'pradelo.ejercito.mejoras',
   'pradelo.peregrino',
+  'pradelo.peregrino.torneo',
   'pradelo.peregrina.partida',
 ]
 

@@ -1,5 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { codigoEnTexto, limpiarCodigo } from '../../shell/compartir/salaDeJuegos.ts'
+import { guardarRecordEjercito, leerBolsa, recordEjercito, sumarGemas } from '../ejercito/guardado.ts'
+import { guardarRecordFrase, recordFrase } from '../frase/guardado.ts'
+import { puntosDeTorneo } from '../peregrino/estrellas.ts'
 import type { Jugada } from './catalogo.ts'
 import { juegoEnTexto, textoInvitacion, textoInvitacionApp } from './codigos.ts'
 import { diaDeHoy, finDelTorneo, semanaDelTorneo } from './dias.ts'
@@ -114,6 +117,21 @@ test('cada persona encuentra lo suyo en un teléfono de dos; lo ganado sin cuent
   expect(xp()).toBe(50)
   sonDe('eva')
   expect(xp()).toBe(7)
+})
+
+test('quien entra después empieza con sus récords, sus gemas y su día por jugar', () => {
+  const suyo = () => [recordFrase(), recordEjercito(), leerBolsa().gemas]
+  sonDe('ana')
+  guardarRecordFrase(30)
+  guardarRecordEjercito(500)
+  sumarGemas(9)
+  expect(puntosDeTorneo('pantano', 3)).toBe(9)
+  sonDe('eva')
+  expect(suyo()).toEqual([0, 0, 0])
+  expect(puntosDeTorneo('pantano', 3)).toBe(9)
+  sonDe('ana')
+  expect(suyo()).toEqual([30, 500, 9])
+  expect(puntosDeTorneo('pantano', 3)).toBe(0)
 })
 
 test('un código se entiende como quiera que llegue', () => {
