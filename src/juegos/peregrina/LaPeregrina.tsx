@@ -1,6 +1,5 @@
-import { useLayoutEffect, useState } from 'react'
-import { ComoSeJuega } from '../pantalla/ComoSeJuega.tsx'
-import { tutorialVisto } from '../pantalla/tutorialVisto.ts'
+import { useState } from 'react'
+import { usarTutorial } from '../pantalla/usarTutorial.tsx'
 import type { PropsDeJuego } from '../piezas/propsDeJuego.ts'
 import { guardarPartida, leerPartida } from './guardado.ts'
 import { Inicio } from './Inicio.tsx'
@@ -14,9 +13,7 @@ const YO = 'yo'
 export function LaPeregrina({ yo, onSalir }: PropsDeJuego) {
   const [partida, setPartida] = useState(leerPartida)
   const [corto, setCorto] = useState(false)
-  const [explica, setExplica] = useState(false)
-  // Cuando los juegos ya están abiertos: si no, quedaría debajo de ellos.
-  useLayoutEffect(() => setExplica(!tutorialVisto('peregrina')), [])
+  const [tutorial, explicar] = usarTutorial('peregrina')
 
   function poner(nueva: PartidaPeregrina | null) {
     setPartida(nueva)
@@ -52,11 +49,11 @@ export function LaPeregrina({ yo, onSalir }: PropsDeJuego) {
           corto={corto}
           onCorto={setCorto}
           onEmpezar={empezar}
-          onComoSeJuega={() => setExplica(true)}
+          onComoSeJuega={explicar}
           onSalir={onSalir}
         />
       )}
-      {explica && <ComoSeJuega juego="peregrina" onListo={() => setExplica(false)} />}
+      {tutorial}
     </>
   )
 }

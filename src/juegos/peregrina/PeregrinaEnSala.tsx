@@ -1,8 +1,7 @@
-import { useLayoutEffect, useState } from 'react'
+import { useState } from 'react'
 import { ahoraServidor } from '../../nube/reloj.ts'
 import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
-import { ComoSeJuega } from '../pantalla/ComoSeJuega.tsx'
-import { tutorialVisto } from '../pantalla/tutorialVisto.ts'
+import { usarTutorial } from '../pantalla/usarTutorial.tsx'
 import type { PropsEnSala } from '../sala/enSala.ts'
 import { type Juntos, usarPartida, usarReloj } from '../sala/usarPartida.ts'
 import { Inicio } from './Inicio.tsx'
@@ -18,9 +17,7 @@ interface Props extends PropsEnSala {
 export function PeregrinaEnSala({ juntos, canal, yo, gente, seVe, invitar, onSalir }: Props) {
   const { partida, mover } = usarPartida(juntos)
   const [corto, setCorto] = useState(false)
-  const [explica, setExplica] = useState(false)
-  // Cuando los juegos ya están abiertos: si no, quedaría debajo de ellos.
-  useLayoutEffect(() => setExplica(!tutorialVisto('peregrina')), [])
+  const [tutorial, explicar] = usarTutorial('peregrina')
   const { presentes, nombreDe, quienesSiguen } = gente
   const ahora = juntos.usar(({ hay, ahora }) => (hay?.fase === 'elige' ? Math.floor(ahora / 1000) * 1000 : 0))
   const sala: Sala = { canal, presentes, nombreDe, ahora, invitar }
@@ -78,11 +75,11 @@ export function PeregrinaEnSala({ juntos, canal, yo, gente, seVe, invitar, onSal
           corto={corto}
           onCorto={setCorto}
           onEmpezar={emprender}
-          onComoSeJuega={() => setExplica(true)}
+          onComoSeJuega={explicar}
           onSalir={onSalir}
         />
       )}
-      {explica && <ComoSeJuega juego="peregrina" onListo={() => setExplica(false)} />}
+      {tutorial}
     </>
   )
 }

@@ -1,8 +1,7 @@
 import './sala.css'
-import { type ReactNode, useLayoutEffect, useState } from 'react'
+import type { ReactNode } from 'react'
 import { Fila } from '../../shell/kit/Fila.tsx'
-import { ComoSeJuega } from '../pantalla/ComoSeJuega.tsx'
-import { tutorialVisto } from '../pantalla/tutorialVisto.ts'
+import { usarTutorial } from '../pantalla/usarTutorial.tsx'
 import { MarcoDeJuego } from '../piezas/MarcoDeJuego.tsx'
 import { TITULO } from './Entrar.tsx'
 import { InvitaAlReto } from './InvitaAlReto.tsx'
@@ -21,9 +20,7 @@ interface Props {
 
 /** La sala, mientras nadie juega: quién llega, empezar el reto y traer a más gente. */
 export function Antesala({ gente, invitar, otros, children, onSalir }: Props) {
-  const [explica, setExplica] = useState(false)
-  // Cuando los juegos ya están abiertos: si no, quedaría debajo de ellos.
-  useLayoutEffect(() => setExplica(!tutorialVisto('reto')), [])
+  const [tutorial, explicar] = usarTutorial('reto')
   return (
     <MarcoDeJuego titulo={TITULO} alVolver={onSalir}>
       <Llegan gente={gente} />
@@ -37,11 +34,11 @@ export function Antesala({ gente, invitar, otros, children, onSalir }: Props) {
             </li>
           ))}
         </ul>
-        <button type="button" className="palabra toque" onClick={() => setExplica(true)}>
+        <button type="button" className="palabra toque" onClick={explicar}>
           ¿Cómo se juega?
         </button>
       </div>
-      {explica && <ComoSeJuega juego="reto" onListo={() => setExplica(false)} />}
+      {tutorial}
     </MarcoDeJuego>
   )
 }
