@@ -61,7 +61,7 @@ export function Jugando({ partida, reto, alAcabar, onSalir }: Props) {
           </p>
         )
       )}
-      <p className="sr-only" role="status">
+      <p className="oculto" role="status">
         {siguiente && `${leida(siguiente.izq)} a la izquierda, ${leida(siguiente.der)} a la derecha`}
       </p>
     </MarcoDibujado>

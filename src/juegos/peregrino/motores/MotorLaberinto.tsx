@@ -99,7 +99,7 @@ export function MotorLaberinto({ donde, onFin }: Props) {
           role="img"
           aria-label="El valle, a oscuras. La salida está abajo, a la derecha."
         />
-        <p className="sr-only" role="status">
+        <p className="oculto" role="status">
           Hay paso: {pasos.join(', ')}
         </p>
       </div>
