@@ -2,6 +2,9 @@ import { brillo, type Dibujo, figura, forma, mezcla, type Pincel } from './gesto
 import { LUGARES, type Lugar } from './lugares.ts'
 import { apagarSuelo, cielo, sierra } from './paisaje.ts'
 
+/** Lo que se ve en lo alto de una página. `techo` es hasta donde baja lo que se lee encima. */
+export type Escena = (c: Pincel, medidas: [ancho: number, alto: number], techo: number) => void
+
 export interface Lamina {
   /** De 0, la noche, a 1: ha amanecido. */
   dia: number

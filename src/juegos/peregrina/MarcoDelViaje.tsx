@@ -6,7 +6,7 @@ import { type CSSProperties, type ReactNode, useCallback, useLayoutEffect, useRe
 import { recogerFoco } from '../../shell/capas/foco.ts'
 import type { Pincel } from '../dibujos/gestos.ts'
 import { Lienzo } from '../dibujos/Lienzo.tsx'
-import type { Escena } from './escenas.ts'
+import type { Escena } from '../dibujos/lamina.ts'
 
 interface Props {
   /** El color de la estación. */

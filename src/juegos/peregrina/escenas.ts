@@ -8,13 +8,10 @@ import {
   palacio,
   trigal,
 } from '../dibujos/familia.ts'
-import type { Dibujo, Pincel } from '../dibujos/gestos.ts'
-import { type Lamina, pintarLamina } from '../dibujos/lamina.ts'
+import type { Dibujo } from '../dibujos/gestos.ts'
+import { type Escena, type Lamina, pintarLamina } from '../dibujos/lamina.ts'
 import { LUGARES } from '../dibujos/lugares.ts'
 import { type IdEstacion, PERSONAJES, type Personaje } from './estaciones.ts'
-
-/** Lo que se ve arriba. `techo` es hasta donde baja lo que se lee encima. */
-export type Escena = (c: Pincel, medidas: [ancho: number, alto: number], techo: number) => void
 
 const escena =
   (lamina: Lamina): Escena =>

@@ -4,8 +4,8 @@ import './peregrino.css'
 import { type ReactNode, useCallback, useRef } from 'react'
 import type { Pincel } from '../dibujos/gestos.ts'
 import { Lienzo } from '../dibujos/Lienzo.tsx'
+import type { Escena } from '../dibujos/lamina.ts'
 import { enBlanco, usarCuadros } from '../dibujos/pintar.ts'
-import type { Escena } from './escenas.ts'
 import { ESTACIONES } from './estaciones.ts'
 
 /** En qué estación se está. */

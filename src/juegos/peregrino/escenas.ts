@@ -1,10 +1,6 @@
-import type { Pincel } from '../dibujos/gestos.ts'
-import { type Lamina, pintarLamina } from '../dibujos/lamina.ts'
+import { type Escena, type Lamina, pintarLamina } from '../dibujos/lamina.ts'
 import { cristiano } from '../dibujos/peregrino.ts'
 import { ESTACIONES, type IdEstacion } from './estaciones.ts'
-
-/** Lo que se ve arriba. `techo` es hasta donde baja lo que se lee encima. */
-export type Escena = (c: Pincel, medidas: [ancho: number, alto: number], techo: number) => void
 
 /** En la cruz se queda la carga. */
 const LLEGA_A_LA_CRUZ = ESTACIONES.findIndex(({ id }) => id === 'cruz')
