@@ -63,7 +63,7 @@ function ElReto({ partida, llego, mover }: Pick<PropsDeReto, 'partida' | 'llego'
   }
   return (
     <HojaSala nombre="Reto de la Palabra" alCerrar={() => usarApartados.setState({ minimizado: juego })}>
-      <section className="con-facetas">
+      <section>
         <p className="reto-en-hoja">
           <span className="etiqueta">🏆 RETO DE LA PALABRA</span>
           <b>
