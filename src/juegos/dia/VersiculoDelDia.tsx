@@ -272,7 +272,7 @@ function Resuelto({ partida, acertijo }: DeHoy) {
           const { estado } = compararLibro(probado, cod)
           return (
             <li key={probado} className={`cuadro ${estado}`}>
-              <span className="sr-only">{nombreDe(probado)}</span>
+              <span className="oculto">{nombreDe(probado)}</span>
               {estado === 'si' && '✓'}
             </li>
           )
@@ -281,7 +281,7 @@ function Resuelto({ partida, acertijo }: DeHoy) {
           const como = compararCapitulo(probado, cap)
           return (
             <li key={probado} className={`cuadro de-capitulo ${como}`}>
-              <span className="sr-only">capítulo {probado}</span>
+              <span className="oculto">capítulo {probado}</span>
               {FLECHAS[como]}
             </li>
           )

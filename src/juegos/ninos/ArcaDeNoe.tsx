@@ -95,7 +95,7 @@ export function ArcaDeNoe({ onSalir }: PropsDeJuego) {
         <>
           <p className="text-balance">Encuentra las parejas: entran al barco de dos en dos</p>
           <Cartas arca={arca} alTocar={tocar} />
-          <p className="sr-only" role="status">
+          <p className="oculto" role="status">
             {arriba.map(carta => ANIMALES_ARCA[arca.cartas[carta]]).join(', ')}
           </p>
           <p className="nota text-center" role="status">
