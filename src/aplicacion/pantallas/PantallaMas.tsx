@@ -3,7 +3,7 @@ import Gamepad2 from 'lucide-react/icons/gamepad-2'
 import { useState } from 'react'
 import { SalasCongregaciones } from '../../comunidad/congregaciones/PuertaCongregaciones.tsx'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
-import { lineaDeJuegos } from '../../juegos/nucleo/lineaDeJuegos.ts'
+import { usarLineaDeJuegos } from '../../juegos/nucleo/lineaDeJuegos.ts'
 import { abrirCompartidas, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
 import { invitacionesDe } from '../../personas/compartidas/respuestas.ts'
 import { MensajesPrivados } from '../../personas/privados/MensajesPrivados.tsx'
@@ -30,6 +30,7 @@ const ManualCelulas = aparte(
 export function PantallaMas() {
   const datos = usarDocumento(datos => datos)
   const racha = usarRachas(datos, usarMinuto(claveDeFecha))?.racha
+  const juegos = usarLineaDeJuegos()
   const solicitudes = usarSesion(({ solicitudes }) => solicitudes)
   const invitaciones = usarMisAlarmas(mias => invitacionesDe(mias).length)
   const { nombre } = datos.ajustes
@@ -81,7 +82,7 @@ export function PantallaMas() {
             margen={<Gamepad2 />}
             nombre="Juegos de la Palabra"
             breve
-            detalle={lineaDeJuegos()}
+            detalle={juegos}
             acto={<ChevronRight className="flecha" />}
             onClick={() => abrirCapa('juegos', {})}
           />

@@ -1,14 +1,13 @@
 import './conecta.css'
 import { type MouseEvent, useEffect, useRef, useState } from 'react'
-import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
 import { movimientoReducido } from '../../shell/movimiento/curvas.ts'
 import { sonarEfecto } from '../../shell/sonido/efectos.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { sumarPuntosSemana } from '../nucleo/copia.ts'
-import { diaDeHoy } from '../nucleo/dias.ts'
 import { alTerminar } from '../nucleo/terminar.ts'
+import { usarDia } from '../nucleo/usarDia.ts'
 import { MarcoDeJuego } from '../piezas/MarcoDeJuego.tsx'
 import { PieDeHoy } from '../piezas/PieDeHoy.tsx'
 import { partible } from '../piezas/partible.ts'
@@ -31,7 +30,7 @@ const SE_DICE_MS = 1600
 
 /** Dieciséis palabras al día, las mismas para todos, y cuatro grupos que hallar en ellas. */
 export function ConectaDelDia(props: PropsDeJuego) {
-  const dia = usarMinuto(ahora => diaDeHoy(ahora.getTime()))
+  const dia = usarDia()
   return <ElDeEseDia key={dia} dia={dia} {...props} />
 }
 

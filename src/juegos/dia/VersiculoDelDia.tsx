@@ -3,7 +3,6 @@ import { type FormEvent, useRef, useState } from 'react'
 import { porCodigo } from '../../bibliaApp/libros.ts'
 import { VERSIONES } from '../../bibliaApp/versiones.ts'
 import { abrirBiblia } from '../../shell/estado/abrirBiblia.ts'
-import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Entrada } from '../../shell/kit/campos.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
@@ -12,8 +11,8 @@ import { sonarEfecto } from '../../shell/sonido/efectos.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { sinTildes } from '../../shell/textos.ts'
 import { sumarPuntosSemana } from '../nucleo/copia.ts'
-import { diaDeHoy } from '../nucleo/dias.ts'
 import { alTerminar } from '../nucleo/terminar.ts'
+import { usarDia } from '../nucleo/usarDia.ts'
 import { Estrella } from '../piezas/luces.tsx'
 import { MarcoDeJuego } from '../piezas/MarcoDeJuego.tsx'
 import { PieDeHoy } from '../piezas/PieDeHoy.tsx'
@@ -46,7 +45,7 @@ const LO_MAS = 80
 
 /** Un versículo al día, el mismo para todos: en qué libro está y en qué capítulo. */
 export function VersiculoDelDia(props: PropsDeJuego) {
-  const dia = usarMinuto(ahora => diaDeHoy(ahora.getTime()))
+  const dia = usarDia()
   return <ElDeEseDia key={dia} dia={dia} {...props} />
 }
 

@@ -67,7 +67,6 @@ let traidosDe: string | null = null
 
 export async function traerLogros(yo: Jugador) {
   const nuevos = sonDe(yo.uid)
-  if (nuevos) dispatchEvent(new Event(LOGROS_AL_DIA))
   if (traidosDe === yo.uid && !nuevos) return
   traidosDe = yo.uid
   try {

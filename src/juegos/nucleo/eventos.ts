@@ -8,7 +8,7 @@ import type { NivelJugador } from './niveles.ts'
 export const LOGRO = 'pradelo:logro'
 /** Acabó un juego: un `DetalleVictoria`. */
 export const VICTORIA = 'pradelo:victoria'
-/** Llegó lo ganado en otros teléfonos. */
+/** Llegó lo ganado en otros teléfonos, o juega otra persona. */
 export const LOGROS_AL_DIA = 'pradelo:logros-al-dia'
 
 export type LogroNuevo = { tipo: 'insignia'; insignia: InsigniaJuego } | { tipo: 'reto'; racha: number }

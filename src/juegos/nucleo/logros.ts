@@ -4,7 +4,7 @@ import { huella } from '../../shell/huella.ts'
 import { guardarLocal, leerLocal, leerLocalMapa } from '../../shell/local.ts'
 import type { IdDeJuego, Jugada } from './catalogo.ts'
 import { diaDeHoy } from './dias.ts'
-import type { LogroNuevo } from './eventos.ts'
+import { LOGROS_AL_DIA, type LogroNuevo } from './eventos.ts'
 import { INSIGNIAS, type InsigniaJuego, insignia, TRES_DIAS } from './insignias.ts'
 import { xpDeJugada } from './niveles.ts'
 import { retoDelDia, TRES_PRUEBAS } from './retos.ts'
@@ -75,6 +75,7 @@ export function sonDe(uid: string): boolean {
     guardarLocal(clave, leerLocal(`${clave}.${ahora}`))
     guardarLocal(`${clave}.${ahora}`, null)
   }
+  dispatchEvent(new Event(LOGROS_AL_DIA))
   return true
 }
 

@@ -5,9 +5,9 @@ import { partidaConecta } from '../conecta/partida.ts'
 import { partidaDelDia } from '../dia/partida.ts'
 import { TarjetaMemoriza } from '../memoriza/TarjetaMemoriza.tsx'
 import type { Jugador } from '../nucleo/catalogo.ts'
-import { diaDeHoy } from '../nucleo/dias.ts'
 import { nivelDe } from '../nucleo/niveles.ts'
 import type { JuegoAbierto } from '../nucleo/retos.ts'
+import { usarDia } from '../nucleo/usarDia.ts'
 import { usarLogros } from '../nucleo/usarLogros.ts'
 import { MarcoDeJuego } from '../piezas/MarcoDeJuego.tsx'
 import { recordReto } from '../reto/record.ts'
@@ -56,7 +56,7 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
   const yaPintado = usarYaPintada()
   const record = recordReto()
   const sabe = nivelDe(logros.xp).nivel >= SABE_DESDE
-  const dia = diaDeHoy()
+  const dia = usarDia()
   const versoHecho = partidaDelDia(dia).fin
   const conectaHecho = partidaConecta(dia).fin
   return (
