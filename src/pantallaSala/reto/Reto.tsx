@@ -18,7 +18,10 @@ import { usarQuienesJuegan } from './usarQuienesJuegan.ts'
 /** El Reto de la Palabra entre los de la sala: una hoja, o una pastilla, y la sala sigue detrás. */
 export function Reto() {
   const { partida, ...suyo } = usarPartida(RETO)
-  return partida && <ElReto key={partida.juego} partida={partida} {...suyo} />
+  const leo = usarEnSala(meToca)
+  // Cómo quedó, y lo que ganó, lo ve cuando acabe de leer.
+  if (!partida || (leo && partida.fase === 'fin')) return null
+  return <ElReto key={partida.juego} partida={partida} {...suyo} />
 }
 
 function ElReto({ partida, llego, mover }: Pick<PropsDeReto, 'partida' | 'llego' | 'mover'>) {
