@@ -39,8 +39,8 @@ export function QuienSoy({ onSalir }: PropsDeJuego) {
   async function empezar() {
     hacerVibrar(10)
     // Sólo se puede pedir mientras se atiende el toque. Sin permiso se juega tocando.
-    await (DeviceOrientationEvent as { requestPermission?: () => Promise<unknown> })
-      .requestPermission?.()
+    await (globalThis.DeviceOrientationEvent as { requestPermission?: () => Promise<unknown> } | undefined)
+      ?.requestPermission?.()
       .catch(() => {})
     setRonda({ tarjetas: barajar(tarjetasDe(mazo), Math.random), fase: 'cuenta', respuestas: [] })
   }
