@@ -61,10 +61,13 @@ export function copiarCitas({ biblia }: { biblia: string }) {
     ])
     const datos = JSON.stringify(Object.fromEntries(citados), null, 2)
     const modulo = `// De citas.ts, por herramientas/biblia/citas.ts.\nexport const CITADOS = ${datos} as const\n`
-    // Sin cambios no se toca: la página ya compilada sigue valiendo.
-    const destino = join(carpeta, 'citados.ts')
-    if (!existsSync(destino) || readFileSync(destino, 'utf8') !== modulo) writeFileSync(destino, modulo)
+    ponerModulo(join(carpeta, 'citados.ts'), modulo)
   }
+}
+
+/** Sin cambios no lo toca: la página ya compilada sigue valiendo. */
+export function ponerModulo(destino: string, modulo: string) {
+  if (!existsSync(destino) || readFileSync(destino, 'utf8') !== modulo) writeFileSync(destino, modulo)
 }
 
 const CITA =
