@@ -26,10 +26,11 @@ async function pidenLaPalabra(marta: Page, rosa: Page, samuel: Page) {
 
   await boton(marta, /^Ver quién está/).click()
   await boton(marta, 'Silenciar a Samuel Rojas').click()
-  await boton(marta, '¿Seguro? Toca otra vez para silenciar a Samuel Rojas').click()
   await samuel.getByText('Quien dirige cerró tu micrófono.').first().waitFor()
-  await boton(samuel, /^Abrir micro/).waitFor()
+  await boton(marta, 'Que no pueda abrirlo').click()
   await marta.keyboard.press('Escape')
+  await boton(marta, 'Permitir a todos').click()
+  await boton(samuel, /^Abrir micro/).waitFor()
 }
 
 /** Con la sala al pie de la aplicación siguen a mano el micrófono y la ayuda. */

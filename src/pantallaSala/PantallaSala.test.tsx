@@ -116,7 +116,7 @@ test('donde se abría el micrófono se pasa el turno: un segundo toque seguido n
   ver({ ficha: leyendo('ana') })
   const vale = (name: string) => boton(name)?.getAttribute('aria-disabled') === null
   const pasan = (ms: number) => act(() => void vi.advanceTimersByTime(ms))
-  pasan(1500)
+  pasan(600)
   expect(vale('Abrir mi micro')).toBe(true)
   cambiar({ quiereMicro: true })
   pasan(1400)
@@ -184,13 +184,29 @@ test.each<[string, Partial<EnSala>, boolean]>([
 })
 
 test.each<[string, Partial<EnSala>, boolean]>([
-  ['a quien tiene la palabra', { gente: [persona('ana', { palabra: true })] }, true],
-  ['y no a quien sólo escucha', {}, false],
+  ['a quien se oye', { quiereMicro: true }, true],
+  ['y no a quien se la dieron y aún no habló', { gente: [persona('ana', { palabra: true })] }, false],
 ])('la campana pide que cierre su comentario %s', (_quien, cambios, pide) => {
   ver({ ficha: { ...LA_LLEVA_DORA, lectura: undefined }, avisos: ['campana'], ...cambios })
   const dicho = document.querySelector('.avisos-del-pie')?.textContent
   expect(dicho).toContain('Se acabó el tiempo.')
   expect(dicho?.includes('Cierra tu comentario')).toBe(pide)
+})
+
+test.each<[string, Partial<EnSala>, boolean]>([
+  ['si se leyó', { diaLeido: 68 }, true],
+  ['y no si se cerró sin leer', {}, false],
+])('de la reunión cerrada se dice que la lectura terminó %s', (_caso, cambios, dicho) => {
+  ver({ fase: 'mirando', ficha: { ...LA_LLEVA_DORA, abierta: false, lectura: undefined }, ...cambios })
+  expect(screen.queryByText(/^La lectura ya terminó/) !== null).toBe(dicho)
+  expect(screen.queryByText(/aún no empieza/)).toBeNull()
+})
+
+test('quien pone orden ve de un toque qué puede hacer con quien hace ruido; los demás, quién es', () => {
+  ver()
+  expect(boton('Ver el perfil de Celia')).not.toBeNull()
+  cambiar({ derechos: { ...enSala.getState().derechos, micros: true } })
+  expect(boton('Ver a Celia')).not.toBeNull()
 })
 
 test('de la reunión se sale con dos toques, y quien puede terminar algo para todos elige antes qué', () => {

@@ -3,7 +3,7 @@ import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { comentoYo, limiteDeHoy } from '../salas/comentario/quien.ts'
 import type { Decision } from '../salas/direccion/decidir.ts'
 import type { Aviso, Fallo, Noticia, Salida } from '../salas/enSala/avisos.ts'
-import { type EnSala, esAnfitrion, miPersona, padreDe } from '../salas/enSala/estado.ts'
+import { type EnSala, esAnfitrion, padreDe } from '../salas/enSala/estado.ts'
 import { quienesMiran } from '../salas/enSala/presencia.ts'
 import { soyLector } from '../salas/lectura/quien.ts'
 import type { EntradaSala } from '../salas/tipos.ts'
@@ -67,7 +67,7 @@ const NOTICIAS: Record<Noticia, Frase> = {
     '⏹ Tu teléfono seguía grabando desde antes, sin que lo pidieras. Ya la paré: quedó guardada en tus grabaciones.',
   // A quien sólo escucha no se le pide que cierre nada.
   campana: sala =>
-    microAbierto(sala) || miPersona(sala)?.palabra || (limiteDeHoy(sala) && comentoYo(sala))
+    microAbierto(sala) || (limiteDeHoy(sala) && comentoYo(sala))
       ? '🔔 Se acabó el tiempo. Cierra tu comentario, por favor.'
       : '🔔 Se acabó el tiempo.',
   'mi-tiempo': '⏰ Se cumplió tu tiempo. Cierra tu comentario, por favor.',

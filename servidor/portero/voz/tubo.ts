@@ -84,6 +84,7 @@ export function tubosPor(direcciones: string[]): AbrirTubo {
     function cerrar() {
       cerrado = true
       clearTimeout(espera)
+      clearTimeout(sinRespuesta)
       dtls.stop().catch(() => {})
     }
     function morir() {
@@ -112,7 +113,10 @@ export function tubosPor(direcciones: string[]): AbrirTubo {
       const informe = new RtcpReceiverInfo({ ...llegadas.informar(), lsr, dlsr: 0 })
       dtls.sendRtcp([new RtcpRrPacket({ ssrc: 1, reports: [informe] })]).catch(() => {})
     })
+    let sinRespuesta: ReturnType<typeof setTimeout> | undefined
     ice.onStateChange.subscribe(estado => {
+      clearTimeout(sinRespuesta)
+      if (estado === 'disconnected') sinRespuesta = setTimeout(morir, APAGADO_MS)
       if (estado === 'failed' || estado === 'closed') morir()
     })
     dtls.onStateChange.subscribe(estado => {
@@ -164,6 +168,12 @@ export function tubosPor(direcciones: string[]): AbrirTubo {
 
 /** Un navegador que no termina de conectar en este tiempo ya no lo hará. */
 const ESPERA_MS = 30_000
+
+/**
+ * A un teléfono que se apaga no se le oye despedirse. Pasados unos segundos se le da por cortado, y así esto más: para entonces
+ * quien perdió la red un momento ya está rehaciendo su voz.
+ */
+const APAGADO_MS = 6000
 
 const PERFIL_SHA1 = 1
 const PERFIL_GCM = 7

@@ -1,9 +1,9 @@
 import './teDanLaPalabra.css'
 import Mic from 'lucide-react/icons/mic'
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
 import { comentoYo } from '../../salas/comentario/quien.ts'
-import { dejarla, quienMeLaDa } from '../../salas/direccion/meLaDan.ts'
+import { dejarla, devolverla, quienMeLaDa } from '../../salas/direccion/meLaDan.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { alternarMicro } from '../../salas/voz/micro.ts'
 import { microAbierto } from '../../salas/voz/reglasMicro.ts'
@@ -22,7 +22,10 @@ export function TeDanLaPalabra() {
   const puedo = usarEnSala(({ habla }) => habla)
   const hablo = usarEnSala(({ hablan, yo }) => hablan.includes(yo.uid))
   const fallo = usarEnSala(ultimoFallo)
-  const asentado = usarAsentado(`${abierto}`)
+  const asentado = usarAsentado(abierto)
+  // «Se te oye» es verdad en cuanto se oye algo; después, callar un momento no lo quita.
+  const [meOyeron, setMeOyeron] = useState(false)
+  useEffect(() => setMeOyeron(antes => antes || (abierto && hablo)), [abierto, hablo])
   // Quien comenta la lectura ha de ver su tiempo.
   const comento = usarEnSala(comentoYo)
   useEffect(() => {
@@ -31,7 +34,7 @@ export function TeDanLaPalabra() {
 
   function acabar() {
     if (abierto) alternarMicro()
-    dejarla()
+    devolverla()
   }
   const titulo = quien ? `${quien} te da la palabra` : 'Te dan la palabra'
   return (
@@ -42,7 +45,7 @@ export function TeDanLaPalabra() {
           {abierto ? `Te escuchamos, ${primerNombre(yo.nombre)}` : titulo}
         </h1>
         {/* El micrófono abierto o cerrado lo dice ya la sala a quien no la ve. */}
-        <p className={abierto ? 'vivo' : undefined}>{abierto ? 'Se te oye' : 'Nadie te oye todavía'}</p>
+        <p className={abierto ? 'vivo' : undefined}>{comoSeMeOye(abierto, meOyeron)}</p>
         <QuienesEscuchan />
         {fallo && (
           <p className="perdido" role="alert">
@@ -66,12 +69,17 @@ export function TeDanLaPalabra() {
             <Mic /> Abrir mi micro
           </Boton>
         )}
-        <Boton variante="fantasma" ancho onClick={abierto ? alternarMicro : dejarla}>
-          {abierto ? 'Cerrar mi micro' : 'Ahora no'}
+        <Boton variante="fantasma" ancho onClick={abierto ? alternarMicro : meOyeron ? acabar : dejarla}>
+          {abierto ? 'Cerrar mi micro' : meOyeron ? 'Terminé' : 'Ahora no'}
         </Boton>
       </footer>
     </PaginaEncima>
   )
+}
+
+function comoSeMeOye(abierto: boolean, meOyeron: boolean): string {
+  if (abierto) return meOyeron ? 'Se te oye' : 'Ya puedes hablar'
+  return meOyeron ? 'Ahora nadie te oye' : 'Nadie te oye todavía'
 }
 
 const CABEN = 40

@@ -22,13 +22,14 @@ export function HojaMicros() {
           Cerrar todos los micros
         </Boton>
       </div>
-      <p className="nota mt-3">Nadie podrá abrir el suyo hasta que se lo permitas.</p>
+      <p className="nota mt-3">Nadie podrá abrir el suyo, ni leer, hasta que se lo permitas.</p>
     </HojaSala>
   )
 }
 
 function LibresOConPermiso() {
   const libres = usarEnSala(({ ficha }) => ficha?.micLibre === true)
+  const cerrados = usarEnSala(sala => conCandado(sala).length)
   return (
     <section className="mt-4">
       <Opciones
@@ -43,9 +44,15 @@ function LibresOConPermiso() {
       />
       <p className="nota mt-3">
         {libres
-          ? 'Cualquiera puede abrir el suyo. Para la lectura por turnos.'
+          ? `${quienPuede(cerrados)} Para la lectura por turnos.`
           : 'Levantan la mano y tú das la palabra. Para comentar sin pisarse.'}
       </p>
     </section>
   )
+}
+
+/** A quienes se les cerró no les vale que sean libres. */
+function quienPuede(cerrados: number): string {
+  if (cerrados === 0) return 'Cualquiera puede abrir el suyo.'
+  return `Cualquiera puede abrir el suyo, menos ${cerrados === 1 ? '1 que sigue cerrado' : `${cerrados} que siguen cerrados`}.`
 }

@@ -7,6 +7,7 @@ import type { ComponentType } from 'react'
 import { leerFicha } from '../../personas/cuenta/moderar.ts'
 import {
   bajarMano,
+  callarA,
   darPalabra,
   dejarDeModerar,
   expulsar,
@@ -15,7 +16,7 @@ import {
   quitarPalabra,
   sacar,
 } from '../../salas/direccion/decidir.ts'
-import { ordenaMicros, puedeSacar } from '../../salas/direccion/quien.ts'
+import { conMicroAbierto, ordenaMicros, puedeSacar } from '../../salas/direccion/quien.ts'
 import { estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
 import type { PersonaEnSala } from '../../salas/tipos.ts'
 import { usarPregunta } from '../../shell/cargar/pregunta.ts'
@@ -101,8 +102,14 @@ const alTocar = (decidir: () => unknown) => () => {
 
 function LaPalabra({ persona }: DeUnaPersona) {
   const { mano, palabra } = persona
+  const abierto = usarEnSala(sala => conMicroAbierto(persona, sala))
   return (
     <div className="my-5 grid gap-3">
+      {abierto && !mano && (
+        <Boton variante="fuerte" ancho onClick={alTocar(() => callarA(persona))}>
+          Silenciar
+        </Boton>
+      )}
       {(mano || !palabra) && (
         <Boton variante={mano ? 'fuerte' : 'normal'} ancho onClick={alTocar(() => darPalabra(persona))}>
           Darle la palabra

@@ -2,6 +2,7 @@ import type { Aviso } from '../../salas/enSala/avisos.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { apartarSigno } from '../../shell/kit/signo.ts'
 import { fraseDe } from '../frases.ts'
+import { QueNoLoAbra } from './Silenciar.tsx'
 
 const DE_DIRIGIR: Aviso[] = [
   'decidido',
@@ -19,5 +20,12 @@ export function LoDecidido() {
     const aviso = sala.avisos.findLast(aviso => DE_DIRIGIR.includes(aviso))
     return aviso && fraseDe(aviso, sala)
   })
-  return frase && <p className="lo-decidido">{apartarSigno(frase)[1]}</p>
+  return (
+    frase && (
+      <div className="lo-decidido">
+        <p>{apartarSigno(frase)[1]}</p>
+        <QueNoLoAbra />
+      </div>
+    )
+  )
 }

@@ -1,16 +1,23 @@
-import { callarA } from '../../salas/direccion/decidir.ts'
+import { callarA, ponerCandado } from '../../salas/direccion/decidir.ts'
+import { usarEnSala } from '../../salas/enSala/estado.ts'
 import type { PersonaEnSala } from '../../salas/tipos.ts'
-import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
 
-/** Le cierra el micrófono a una persona, que puede volver a abrirlo. */
-export function Silenciar({ persona }: { persona: PersonaEnSala }) {
-  const { armado, tocar } = usarDosToques(() => callarA(persona))
+/** Le cierra el micrófono a una persona al primer toque: mientras se preguntara, el ruido seguiría. */
+export const Silenciar = ({ persona }: { persona: PersonaEnSala }) => (
+  <button type="button" className="palabra toque" onClick={() => callarA(persona)}>
+    Silenciar<span className="oculto"> a {persona.nombre}</span>
+  </button>
+)
+
+/** Para quien volvería a abrirlo. Se ofrece junto a lo que se acaba de hacer con él. */
+export function QueNoLoAbra() {
+  const callado = usarEnSala(({ decidido, avisos }) =>
+    avisos.includes('decidido') && decidido?.que === 'callado' ? decidido : undefined,
+  )
+  if (!callado) return null
   return (
-    <button type="button" className={armado ? 'palabra peligro toque' : 'palabra toque'} onClick={tocar}>
-      {armado ? '¿Seguro?' : 'Silenciar'}
-      <span className="oculto">
-        {armado && ' Toca otra vez para silenciar'} a {persona.nombre}
-      </span>
+    <button type="button" className="palabra toque" onClick={() => ponerCandado(callado, true)}>
+      Que no pueda abrirlo
     </button>
   )
 }

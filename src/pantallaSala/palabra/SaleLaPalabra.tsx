@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { type EnSala, puedeAbrir, usarEnSala } from '../../salas/enSala/estado.ts'
 import { seLee } from '../../salas/lectura/quien.ts'
+import { gruposEnMarcha } from '../../salas/subgrupos/quien.ts'
 import { abrirHoja, cerrarHoja, usarHoja } from '../hojas/hojas.ts'
 import { yaSeVio } from './vista.ts'
 
@@ -11,10 +12,10 @@ import { yaSeVio } from './vista.ts'
 export function SaleLaPalabra() {
   const canal = usarEnSala(({ canal }) => canal)
   const hayTiempo = usarEnSala(tieneTiempo)
-  const decidido = useRef('')
+  const decididas = useRef(new Set<string>())
   useEffect(() => {
-    if (hayTiempo === undefined || decidido.current === canal) return
-    decidido.current = canal
+    if (hayTiempo === undefined || decididas.current.has(canal)) return
+    decididas.current.add(canal)
     if (hayTiempo && !usarHoja.getState().hoja && !yaSeVio(canal)) abrirHoja('palabra')
   }, [hayTiempo, canal])
 
@@ -36,6 +37,8 @@ function tieneTiempo(sala: EnSala): boolean | undefined {
   // Quien la abre tiene antes algo que hacer.
   if (fase === 'sin-abrir') return puedeAbrir(sala) ? undefined : true
   if (!listaCargada) return undefined
+  // Con los demás en sus grupos, quien los reúne tiene la sala para él solo, y no por ello tiempo.
+  if (gruposEnMarcha(sala)) return false
   return (
     ficha?.tipo === 'devocional' && !seLee(sala) && [...gente, ...enSala].every(({ uid }) => uid === yo.uid)
   )

@@ -10,6 +10,8 @@ import { apartarSigno } from '../../shell/kit/signo.ts'
 import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
 import { salirDeLaSala } from '../capa.ts'
 import { fraseDe } from '../frases.ts'
+import { usarHoja } from '../hojas/hojas.ts'
+import { QueNoLoAbra } from '../hojas/Silenciar.tsx'
 import { RecordarGrabar } from '../llegaLuego.tsx'
 
 /** Éstos se van solos. */
@@ -54,7 +56,17 @@ function ConOtrosOjos() {
 
 function UnAviso({ aviso }: { aviso: Aviso }) {
   const frase = usarEnSala(sala => fraseDe(aviso, sala))
-  return <Cartel texto={frase} alQuitar={DE_PASO.includes(aviso) ? undefined : () => callar(aviso)} />
+  // Con una hoja abierta, lo decidido se dice en ella.
+  const enHoja = usarHoja(({ hoja }) => hoja !== undefined)
+  return (
+    <Cartel texto={frase} alQuitar={DE_PASO.includes(aviso) ? undefined : () => callar(aviso)}>
+      {aviso === 'decidido' && !enHoja && (
+        <span className="entre">
+          <QueNoLoAbra />
+        </span>
+      )}
+    </Cartel>
+  )
 }
 
 interface PropsCartel {

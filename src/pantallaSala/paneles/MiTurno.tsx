@@ -11,8 +11,12 @@ import { Boton } from '../../shell/kit/Boton.tsx'
 import { medirMandos } from '../hojas/HojaSala.tsx'
 import { alternarHoja } from '../hojas/hojas.ts'
 
-/** Lo que tarda en valer un toque en el sitio dorado cuando cambia lo que hace: quien pulsa dos veces no ha leído lo nuevo. */
-const ASENTARSE_MS = 1500
+/**
+ * Lo que tarda en valer un toque en el sitio dorado cuando cambia lo que hace: quien pulsa dos veces no ha leído lo nuevo. Abrir el
+ * micrófono lo esperan todos, y se deshace.
+ */
+const ABRIR_MS = 600
+const ACABAR_MS = 1500
 
 /** Mi turno tiene un solo sitio dorado: primero abre el micrófono y después pasa el turno. */
 export function MiTurno() {
@@ -38,7 +42,7 @@ function SitioDorado() {
     if (abierto) setLeido(turno)
   }, [abierto, turno])
   const acaba = abierto || sinMicro || leido === turno
-  const asentado = usarAsentado(`${turno} ${acaba}`)
+  const asentado = usarAsentado(acaba, turno)
   if (!acaba) {
     return (
       <div className="mi-turno" ref={medirMandos}>
@@ -92,12 +96,13 @@ const Mas = () => (
   </button>
 )
 
-/** Si eso lleva ya un momento a la vista. */
-export function usarAsentado(que: string): boolean {
+/** Si el sitio dorado lleva ya un momento siendo para eso. */
+export function usarAsentado(acaba: boolean, turno?: number): boolean {
+  const que = `${turno} ${acaba}`
   const [visto, setVisto] = useState<string>()
   useEffect(() => {
-    const reloj = setTimeout(setVisto, ASENTARSE_MS, que)
+    const reloj = setTimeout(setVisto, acaba ? ACABAR_MS : ABRIR_MS, que)
     return () => clearTimeout(reloj)
-  }, [que])
+  }, [que, acaba])
   return visto === que
 }

@@ -73,7 +73,8 @@ export function loDeHoy({ trozos: [primero, ...otros] }: DiaDevocional): string 
 function LecturaDeHoy() {
   const dia = usarEnSala(({ dia }) => dia)
   const falta = usarEnSala(({ faltaDia }) => faltaDia)
-  const yaSeLeyo = usarEnSala(({ diaLeido, ficha }) => diaLeido !== undefined || ficha?.abierta === false)
+  const yaSeLeyo = usarEnSala(({ diaLeido }) => diaLeido !== undefined)
+  const cerrada = usarEnSala(({ ficha }) => ficha?.abierta === false)
   const aMedias = usarEnSala(({ ficha }) => ficha?.lectura !== undefined)
   if (dia === null || (!dia && !falta)) return null
   if (!dia) {
@@ -89,7 +90,9 @@ function LecturaDeHoy() {
       <p className="nota">
         {yaSeLeyo
           ? 'La lectura ya terminó: aquí la tienes para volver a leerla.'
-          : `${loDeHoy(dia)} · ${aMedias ? 'sigue cuando vuelvan los grupos' : 'aún no empieza'}`}
+          : [loDeHoy(dia), !cerrada && (aMedias ? 'sigue cuando vuelvan los grupos' : 'aún no empieza')]
+              .filter(Boolean)
+              .join(' · ')}
       </p>
       <Trozos trozos={dia.trozos} />
     </section>

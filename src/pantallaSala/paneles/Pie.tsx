@@ -13,7 +13,7 @@ import { type ListaDePaneles, Paneles } from '../Paneles.tsx'
 import { Renglon } from '../turnos/Renglon.tsx'
 import { AvisosDelPie } from './AvisosDelPie.tsx'
 import { MiTurno } from './MiTurno.tsx'
-import { TarjetaAnfitrion } from './TarjetaAnfitrion.tsx'
+import { NadieMasLee, TarjetaAnfitrion } from './TarjetaAnfitrion.tsx'
 import { Tramos } from './Tramos.tsx'
 
 const PIE: ListaDePaneles = [
@@ -22,6 +22,7 @@ const PIE: ListaDePaneles = [
   ['tramos', Tramos],
   ['subgrupos', PieDeGrupos],
   ['renglón', Renglon],
+  ['nadie más lee', NadieMasLee],
   ['anfitrión', TarjetaAnfitrion],
   ['mi turno', MiTurno],
   ['la fila', MiLugarEnLaFila],
@@ -92,7 +93,7 @@ function Unirse() {
         {vacia && ' Ahora no hay nadie en la llamada.'}
       </p>
       {/* Quien esperaba con el chat o el texto abierto ha de ver que ya puede entrar. */}
-      <div className="grid gap-3" ref={medirMandos}>
+      <div className="para-unirse" ref={medirMandos}>
         <Boton
           variante={hayQuienEmpiece ? 'fuerte' : 'normal'}
           ancho

@@ -2,6 +2,8 @@ import Bell from 'lucide-react/icons/bell'
 import ChevronLeft from 'lucide-react/icons/chevron-left'
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
+import { permitirATodos } from '../../salas/direccion/decidir.ts'
+import { conCandado, ordenaMicros } from '../../salas/direccion/quien.ts'
 import { estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
 import { llamarAlLector, puedeLlamarAlLector } from '../../salas/lectura/campanita.ts'
 import {
@@ -19,6 +21,7 @@ import {
   puedeDirigir,
   puedeEmpezarLectura,
   puedeLeerEn,
+  puedenLeer,
   puedeQuitarLectura,
   seLee,
   soyLector,
@@ -85,6 +88,7 @@ function PorEmpezar() {
   return (
     <>
       <p className="nota">{comoEsta(dia.trozos.length, lectores, deLaCopia)}</p>
+      <NoLeeran />
       <Boton
         variante={variante}
         ancho
@@ -95,6 +99,26 @@ function PorEmpezar() {
       </Boton>
     </>
   )
+}
+
+/** Con el micrófono cerrado no se lee: quien los cerró al orar se quedaría con todos los turnos. */
+function NoLeeran() {
+  const cerrados = usarEnSala(sala => conCandado(sala).length)
+  if (cerrados === 0) return null
+  return (
+    <p className="con-palabra">
+      {cerrados === 1 ? '1 no leerá: tiene' : `${cerrados} no leerán: tienen`} el micrófono cerrado.
+      <button type="button" className="palabra toque" onClick={permitirATodos}>
+        Permitir a todos
+      </button>
+    </p>
+  )
+}
+
+/** A quien se queda con todos los turnos, también mientras lee. */
+export function NadieMasLee() {
+  const meQuedo = usarEnSala(sala => seLee(sala) && ordenaMicros(sala) && puedenLeer(sala).length === 0)
+  return meQuedo && <NoLeeran />
 }
 
 /** A quien sólo mira, lo primero que le toca es unirse. */

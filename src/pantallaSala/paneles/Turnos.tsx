@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef } from 'react'
 import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
-import { type EnSala, usarEnSala } from '../../salas/enSala/estado.ts'
+import { ordenaMicros } from '../../salas/direccion/quien.ts'
+import { type EnSala, estaDentro, usarEnSala } from '../../salas/enSala/estado.ts'
 import { faltaDelLector, seLee } from '../../salas/lectura/quien.ts'
 import { colorDePersona } from '../../shell/kit/Cara.tsx'
 import { curvaDe, movimientoReducido } from '../../shell/movimiento/curvas.ts'
@@ -73,15 +74,20 @@ function Luz({ uid, grande }: { uid: string; grande: boolean }) {
   )
 }
 
-/** Tocar la luz de alguien es preguntar quién es. */
-export const VerPerfil = ({ uid, nombre }: { uid: string; nombre: string }) => (
-  <button
-    type="button"
-    className="toda-la-luz"
-    aria-label={`Ver el perfil de ${nombre}`}
-    onClick={() => abrirPersona(uid, 'perfil')}
-  />
-)
+/** Tocar la luz de alguien es preguntar quién es. Quien pone orden tiene ahí lo que puede hacer con él: quizá toca al que hace ruido. */
+export function VerPerfil({ uid, nombre }: { uid: string; nombre: string }) {
+  const ordeno = usarEnSala(
+    sala => estaDentro(sala) && ordenaMicros(sala) && sala.gente.some(una => una.uid === uid),
+  )
+  return (
+    <button
+      type="button"
+      className="toda-la-luz"
+      aria-label={ordeno ? `Ver a ${nombre}` : `Ver el perfil de ${nombre}`}
+      onClick={() => abrirPersona(uid, ordeno ? 'persona' : 'perfil')}
+    />
+  )
+}
 
 function nombreDe(uid: string, { orden, gente }: EnSala): string {
   if (!uid) return '…'

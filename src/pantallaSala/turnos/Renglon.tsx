@@ -46,8 +46,13 @@ const tengoLaPalabraEnSilencio = (sala: EnSala) =>
 function tambienSeOye(sala: EnSala): PersonaEnSala | undefined {
   const comenta = limiteDeHoy(sala) && quienComenta(sala)?.uid
   if (!estaDentro(sala) || !(seLee(sala) || comenta) || meToca(sala) || !ordenaMicros(sala)) return undefined
+  // Quien acaba su turno cierra el micrófono, y sale aún un momento entre los que hablan.
   return losQueCallarian(sala).find(
-    ({ uid, palabra }) => sala.hablan.includes(uid) && uid !== comenta && !(comenta && palabra),
+    ({ uid, palabra, micro }) =>
+      sala.hablan.includes(uid) &&
+      (micro || sala.oidos.includes(uid)) &&
+      uid !== comenta &&
+      !(comenta && palabra),
   )
 }
 
@@ -55,8 +60,7 @@ function TambienSeOye({ persona }: { persona: PersonaEnSala }) {
   return (
     <div className="entre">
       <b>También se oye a {primerNombre(persona.nombre) || 'alguien'}</b>
-      {/* Armado para uno, no calla a otro que empiece a oírse. */}
-      <Silenciar key={persona.uid} persona={persona} />
+      <Silenciar persona={persona} />
     </div>
   )
 }

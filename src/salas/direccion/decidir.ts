@@ -15,13 +15,13 @@ import { conCandado, lectorAparte, losQueCallarian, sinCandado } from './quien.t
 
 export type Decision =
   | { que: SobreUno; nombre: string }
+  | { que: 'callado'; nombre: string; uid: string }
   | { que: 'callados'; como: 'todos' | 'menos-quien-lee' | 'con-candado' }
   | { que: 'permitidos' }
   | { que: 'a-medias'; fallaron: number; eran: number }
   | { que: 'sin-grabar'; como: Parada; nombre?: string }
 
 type SobreUno =
-  | 'callado'
   | 'con-candado'
   | 'sacado'
   | 'expulsado'
@@ -60,7 +60,7 @@ export const bajarMano = ({ uid }: Alguien) => decidir(canal => gente.bajarManoD
 export const callarA = ({ uid, nombre }: Alguien) =>
   decidir(async canal => {
     const como = await gente.cerrarMicroA(canal, uid)
-    return { que: como === 'suave' ? 'callado' : 'con-candado', nombre }
+    return como === 'suave' ? { que: 'callado', nombre, uid } : { que: 'con-candado', nombre }
   })
 
 /** Lo mismo a varios, todos a la vez. Si con alguno no se pudo, de eso se habla. */

@@ -26,6 +26,14 @@ test('a quien pidió la palabra se le dice cuando se la dan, y cada vez', async 
   sala.cambiarme({ mano: false })
   expect(await seLaDan()).toBe(true)
 
+  // Si en vez de eso se lo cierran, no se le da otra vez al permitírselo.
+  sala.cambiarme({ silenciado: true })
+  sala.cambiarme({ silenciado: undefined })
+  expect(await seLaDan()).toBeUndefined()
+  sala.cambiarme({ mano: true })
+  sala.cambiarme({ mano: false })
+  expect(await seLaDan()).toBe(true)
+
   // Al empezar la lectura, el sitio es del texto.
   sala.cambiarFicha({ lectura: LECTURA })
   expect(await seLaDan()).toBeUndefined()

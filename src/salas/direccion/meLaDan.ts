@@ -1,8 +1,10 @@
+import { enSilencio } from '../../shell/fallos.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
-import { type EnSala, estaDentro, miPersona, poner } from '../enSala/estado.ts'
+import { type EnSala, enSala, estaDentro, miPersona, poner } from '../enSala/estado.ts'
 import { mientras, tras } from '../enSala/mientras.ts'
+import { darLaPalabra } from '../gente.ts'
 import { meToca, seLee } from '../lectura/quien.ts'
-import { microCerrado } from '../voz/reglasMicro.ts'
+import { acabanDeCallarme, estoySilenciado, microCerrado } from '../voz/reglasMicro.ts'
 
 /** Una lista atrasada puede traer todavía la mano como estaba. */
 const SEGURO_MS = 400
@@ -17,6 +19,8 @@ export function saberQueMeLaDan() {
     dejarla,
   ])
   mientras(seLee, dejarla)
+  // Si me lo cierran, no me la dan otra vez al poder abrirlo.
+  mientras(sala => estoySilenciado(sala) || acabanDeCallarme(sala), dejarla)
 }
 
 /** Quien la tiene de antes y levanta otra vez la mano espera a que se la den. */
@@ -29,6 +33,13 @@ function tengoLaPalabra(sala: EnSala): boolean {
 export const meLaDan = (sala: EnSala) => sala.meDanLaPalabra === true && !meToca(sala) && !microCerrado(sala)
 
 export const dejarla = () => poner({ meDanLaPalabra: undefined })
+
+/** Ya hablé: para hacerlo otra vez, la pido. */
+export function devolverla() {
+  const { canal, yo } = enSala.getState()
+  dejarla()
+  enSilencio(darLaPalabra(canal, yo.uid, false), 'palabra')
+}
 
 /** Quién me la dio, si sólo pudo ser una persona. */
 export function quienMeLaDa({ gente, ficha, yo }: EnSala): string | undefined {

@@ -5,7 +5,7 @@ import { cambiar, enSala, poner } from '../enSala/estado.ts'
 import { cortarse, ponerHabla } from '../enSala/fases.ts'
 import { callarme, miMicro } from '../motor/motorSala.ts'
 import { cambiarDePapel } from '../sesion.ts'
-import { callaElVideo, estoySilenciado, type Orden } from './reglasMicro.ts'
+import { acabanDeCallarme, callaElVideo, estoySilenciado, type Orden } from './reglasMicro.ts'
 
 const OTRO_INTENTO_MS = 10_000
 const AVISO_MS = 6000
@@ -127,7 +127,7 @@ export function llevarMiMicro() {
       if (estoySilenciado(sala)) avisar('silenciado')
       else if (callaElVideo(sala)) avisarUnRato('suena-video', AVISO_MS)
       else if (abierto) void cerrar()
-      else if (sala.habla) void abrir()
+      else if (sala.habla && !acabanDeCallarme(sala)) void abrir()
     },
     /** El aparato lo quitó: ya no está abierto, aunque se viera así. */
     perder() {

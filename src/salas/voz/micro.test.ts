@@ -204,6 +204,9 @@ test('quien dirige lo cierra: se dice seis segundos, y silenciado no se abre', a
   await pasan(5900)
   expect([abierto(), seMeOye]).toEqual([false, false])
   expect(ver().avisos).toEqual(['te-callaron'])
+  // Mientras lee que espere su turno, no lo abre otra vez.
+  await tocar()
+  expect(abierto()).toBe(false)
   await pasan(100)
   expect(ver().avisos).toEqual([])
 
@@ -211,6 +214,23 @@ test('quien dirige lo cierra: se dice seis segundos, y silenciado no se abre', a
   await tocar()
   expect([abierto(), seMeOye]).toEqual([false, false])
   expect(ver().avisos).toEqual(['silenciado'])
+  cambiarme({ silenciado: undefined })
+  expect(ver().avisos).toEqual([])
+})
+
+test('a quien callan cuando le toca leer, o le dan la palabra, lo abre en seguida', async () => {
+  const { abierto, tocar, cambiarme, cambiarFicha } = await entrar()
+  cambiarme({ callar: 7 })
+  cambiarFicha({ lectura: { ...LECTURA, lectorUid: 'ana' } })
+  await tocar()
+  expect(abierto()).toBe(true)
+
+  cambiarFicha({ lectura: undefined })
+  cambiarme({ callar: 8 })
+  await pasan(0)
+  cambiarme({ palabra: true })
+  await tocar()
+  expect(abierto()).toBe(true)
 })
 
 test('a quien le toca leer se lo recuerda en cada trozo hasta que abre', async () => {

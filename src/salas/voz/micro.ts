@@ -21,6 +21,7 @@ import { alPerderElMicro, porElAltavoz } from '../motor/motorSala.ts'
 import { llevarMiMicro } from './llevarMicro.ts'
 import {
   alEntrar,
+  estoySilenciado,
   meMandanCallar,
   microAbierto,
   microCerrado,
@@ -71,6 +72,16 @@ export function llevarMicro() {
   mientras(
     sala => estaDentro(sala) && sala.habla && !esAnfitrion(sala),
     () => cada(REPASO_MS, () => mando?.cumplir(['repasar-papel'])),
+  )
+
+  // Con candado no es verdad que pueda abrirlo cuando me toque; y sin él, que siga cerrado.
+  mientras(estoySilenciado, () => {
+    callar('te-callaron')
+    return () => callar('silenciado')
+  })
+  mientras(
+    sala => miPersona(sala)?.palabra,
+    () => callar('te-callaron'),
   )
 
   mientras(loQueFaltaPorApuntar, ({ abierto }) =>

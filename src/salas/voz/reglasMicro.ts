@@ -36,7 +36,12 @@ export const microAbierto = (sala: EnSala) =>
   estaDentro(sala) && sala.habla && sala.quiereMicro && !microCerrado(sala)
 
 /** Cerrado, y así se queda: lo cerró quien dirige, o suena un vídeo. */
-export const microCerrado = (sala: EnSala) => estoySilenciado(sala) || callaElVideo(sala)
+export const microCerrado = (sala: EnSala) =>
+  estoySilenciado(sala) || callaElVideo(sala) || acabanDeCallarme(sala)
+
+/** Mientras se dice que me lo cerraron y que espere mi turno, no lo abro otra vez. A quien le toca, o pone orden, le hace falta. */
+export const acabanDeCallarme = (sala: EnSala) =>
+  sala.avisos.includes('te-callaron') && !soyLector(sala) && !esAnfitrion(sala) && !sala.derechos.micros
 
 export const estoySilenciado = (sala: EnSala) => miPersona(sala)?.silenciado === true
 

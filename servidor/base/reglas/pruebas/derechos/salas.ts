@@ -236,6 +236,8 @@ export const SALAS: Derecho[] = [
   ['cain', 'la levanta donde lo expulsaron', [cambia(`${MADRUGADA}/dentro/cain`, { mano: true })], false],
   ['ana', 'levanta un libro', [cambia(`${MADRUGADA}/dentro/ana`, { mano: UN_LIBRO })], false],
   ['ana', 'se da la palabra', [cambia(`${MADRUGADA}/dentro/ana`, { palabra: true })], false],
+  ['ana', 'devuelve la palabra', [cambia(`${MADRUGADA}/dentro/ana`, { palabra: false, mano: false })], true],
+  ['ana', 'se la quita a otra', [cambia(`${MADRUGADA}/dentro/luz`, { palabra: false, mano: false })], false],
   ['luz', 'da la palabra', [cambia(`${MADRUGADA}/dentro/ana`, { palabra: true, mano: false })], true],
   ['ana', 'le cierra el micrófono a otra', [cambia(`${MADRUGADA}/dentro/luz`, { silenciado: true })], false],
   ...[0, 6, 12, 18].map((n): Derecho => {
