@@ -35,8 +35,8 @@ export async function prepararPagina() {
 export async function prepararTexto() {
   try {
     await prepararBiblia({ destino: 'publico/biblia' })
-    copiarCitas({ biblia: 'publico/biblia' })
     prepararEscuela({ biblia: 'publico/biblia', destino: 'publico/escuela' })
+    copiarCitas({ biblia: 'publico/biblia' })
   } catch (error) {
     console.error((error as Error).message)
     process.exit(1)
