@@ -14,7 +14,7 @@ export const MODULO_2: ModuloEscrito = {
         '«¿Me da un vaso de agua?». Quien reparte paquetes o vende de puerta en puerta lo ha pedido alguna vez, con la camisa pegada a la espalda. Un mediodía, Jesús también tuvo que pedirlo. Venía a pie desde lejos, y llegó a un pozo. El versículo lo llama «fuente». Mira qué palabra pone justo antes de «se sentó».',
         '«Así». Tal como venía, con la sed y el camino encima. El pozo era hondo, y Él no tenía con qué sacar el agua. Llegó una mujer, y Jesús le pidió un poco. A ella le extrañó: sus dos pueblos no se trataban. Años después, una carta de la Biblia explicó por qué nos importa que Él pasara por cosas así. «Tentado» quiere decir puesto a prueba. Busca una palabra que se parece a un grito.',
         '«Socorrer». De ahí viene «¡socorro!», que es lo que se grita cuando a solas ya no se puede. La carta dice que Jesús sufrió y pasó por la prueba, y que por eso puede ayudar a quien está en ella. Si un día sólo te sale decirle «no puedo más», con eso basta. Él también tuvo que sentarse.',
-        '¿Te cuesta pedir ayuda? Hay quien prefiere cargar con todo antes que molestar. Jesús le pidió agua a una desconocida. La Biblia no cuenta si llegó a beber. Cuenta que se pusieron a hablar, que ella fue a avisar a su pueblo, y que aquella gente, la que no se trataba con la suya, le rogó que no se fuera. Se quedó dos días.',
+        'A veces cargas con todo para no molestar a nadie. ¿A quién podrías pedirle algo pequeño? Jesús le pidió agua a una desconocida. La Biblia no cuenta si llegó a beber. Cuenta que se pusieron a hablar, que ella fue a avisar a su pueblo, y que aquella gente, la que no se trataba con la suya, le rogó que no se fuera. Se quedó dos días.',
       ],
       ideaClave: 'Jesús sabe lo que es llegar sin fuerzas y pedir un poco de agua.',
       paraHoy: { texto: 'Toma un vaso de agua y, mientras, cuéntale a Jesús cómo te fue.' },
@@ -93,8 +93,138 @@ export const MODULO_2: ModuloEscrito = {
         },
       ],
     },
-    { id: '2.3', titulo: 'Perdónalos', versiculos: ['Lucas 23:34 .1', 'Romanos 5:8'] },
-    { id: '2.4', titulo: 'No les creyeron', versiculos: ['Lucas 24:6 :1', 'Lucas 24:11'] },
-    { id: '2.5', titulo: '¿Quién dices que soy?', versiculos: ['Mateo 16:15', 'Juan 14:9 ;1'] },
+    {
+      id: '2.3',
+      titulo: 'Perdónalos',
+      gancho: '«Era una broma», dijeron después.',
+      versiculos: ['Lucas 23:34 .1', 'Romanos 5:8'],
+      lectura: [
+        'Alguien se cae en el patio de la escuela. Una amiga le da la mano, y otros tres lo graban riéndose. Cuando mataron a Jesús también hubo público. Lo clavaron en una cruz, entre dos criminales. Unos miraban. Otros le decían que se salvara, si podía. Los soldados se jugaban su ropa. Mientras tanto, Jesús habla con alguien. Busca con quién.',
+        'Con su Padre, y le pide que los perdone. Las burlas siguen; nadie le ha pedido perdón. Jesús ya había dicho que venía a dar su vida por muchos. Años después, una carta de la Biblia habla de esa muerte. «Cristo» es el rey que Dios había prometido, y «pecado» es el mal que hacemos. «Encarece su caridad» quiere decir que muestra su amor. Busca en qué momento Jesús dio la vida.',
+        'Cuando aún hacíamos daño, sin haber cambiado nada. Quizá te acuerdas de un día en que te reíste con los demás, o en que miraste al suelo y no dijiste nada. A lo mejor todavía ves la cara de aquella persona. Jesús dio la vida también por quien estaba en ese grupo, antes de que le diera vergüenza.',
+        'Y quizá tú eras la persona de la que se reían, o te hicieron algo peor. Puede que te hayan dicho: «Jesús perdonó, así que perdona». Esta página no te pide eso. Nadie tiene que quedarse donde le hacen daño. Cuéntaselo a alguien que te crea y, si hay peligro, llama a emergencias. De perdonar hablaremos más adelante, despacio.',
+        'A un lado de Jesús moría un hombre que reconocía haber hecho mal. Le quedaba muy poco tiempo. Ya no podía devolver nada, ni demostrarle a nadie que iba a cambiar. Le pidió a Jesús que se acordara de él. ¿Qué le habrías pedido tú? Lo que Jesús le contestó está en Lucas 23:43.',
+      ],
+      ideaClave: 'Jesús dio la vida también por los que se burlaban de Él.',
+      paraHoy: { texto: 'Lee despacio Lucas 23:33-43. Después quédate un momento en silencio.' },
+      preguntas: [
+        {
+          texto: 'En Lucas 23, unos soldados clavan a Jesús en una cruz. ¿Qué le pide Él a Dios?',
+          opciones: ['Que los perdone', 'Que los castigue', 'Que lo baje de ahí'],
+          correcta: 0,
+          explicacion:
+            'Lo pidió mientras se burlaban. Al final, la gente que había ido a mirar se volvió golpeándose el pecho, de pena.',
+          cita: 'Lucas 23:48',
+        },
+        {
+          texto: 'Según Romanos 5:8, ¿cuándo dio Cristo la vida por nosotros?',
+          opciones: [
+            'Cuando le pedimos perdón',
+            'Cuando aprendimos a hacer el bien',
+            'Cuando todavía hacíamos el mal',
+          ],
+          correcta: 2,
+          explicacion:
+            'Dos líneas antes, la carta dice que éramos «flacos». Ahí quiere decir débiles, sin fuerzas para cambiar.',
+          cita: 'Romanos 5:6',
+        },
+        {
+          texto: 'En Lucas 23:42, un hombre muere junto a Jesús y le pide una cosa. ¿Cuál?',
+          opciones: ['Que le dé un poco de agua', 'Que se acuerde de él', 'Que avise a su familia'],
+          correcta: 1,
+          explicacion:
+            'Jesús le prometió que estarían juntos en el paraíso. Esa palabra quería decir jardín; aquí es estar con Dios.',
+          cita: 'Lucas 23:43',
+        },
+      ],
+    },
+    {
+      id: '2.4',
+      titulo: 'No les creyeron',
+      gancho: 'Dijiste la verdad, y se miraron entre ellos.',
+      versiculos: ['Lucas 24:6 :1', 'Lucas 24:11'],
+      lectura: [
+        'Al cementerio se llevan flores, agua y un trapo para limpiar la piedra. Unas mujeres fueron así a la tumba de Jesús, muy temprano. Llevaban perfumes para su cuerpo; era lo último que podían hacer por Él. Encontraron la tumba abierta y vacía, y a dos hombres con ropa que brillaba. Mira qué les dicen. «Resucitar» es volver a la vida, y no morir más.',
+        'Que Jesús vive. Ellas fueron a contárselo a sus amigos. Lucas escribió varios nombres: María Magdalena, Juana, otra María. Eran del grupo. Llevaban tiempo caminando con Jesús y con los demás, y algunas habían pagado los gastos con su propio dinero. Busca qué les pareció a ellos lo que contaban.',
+        'Una locura. Si a ti también te lo parece, empiezas donde empezaron los amigos de Jesús. Y si un día contaste algo que te pasó y te dijeron que exagerabas, ya sabes cómo se vuelve a casa después. Cuéntaselo a otra persona. Si alguien te hizo daño, no dejes de contarlo hasta que te crean.',
+        'Si este año enterraste a alguien, esa tumba sigue cerrada, y duele. Jesús había dicho a sus amigos que, como Él vive, ellos también vivirían. Eso esperan los cristianos: que un día Dios abra las demás. Mientras tanto se puede llorar, y llevar flores, y limpiar la piedra.',
+        'Esa misma noche, Jesús se presentó donde estaban todos. Se asustaron. Él les enseñó las manos, y de pura alegría seguían sin creerlo. Entonces les preguntó si tenían algo de comer. Le dieron un trozo de pescado asado. Mientras comía, quizá más de uno se volvió a mirar a Juana.',
+      ],
+      ideaClave: 'Jesús vive. Las primeras que lo contaron fueron unas mujeres, y no les creyeron.',
+      paraHoy: { texto: 'Al levantarte, abre la ventana y di: «Él vive».' },
+      preguntas: [
+        {
+          texto: 'En Lucas 24, unas mujeres van temprano a la tumba de Jesús. ¿Qué encuentran?',
+          opciones: ['La tumba todavía cerrada', 'La tumba abierta y vacía', 'A Pedro, que llegó antes'],
+          correcta: 1,
+          explicacion:
+            'En Marcos van preguntándose quién les moverá la piedra, que era muy grande. Ya estaba movida.',
+          cita: 'Marcos 16:3-4',
+        },
+        {
+          texto: 'En Lucas 24, unas mujeres cuentan que Jesús vive. ¿Qué piensan sus amigos?',
+          opciones: ['Que es una locura', 'Que hay que celebrarlo', 'Que ya lo sabían'],
+          correcta: 0,
+          explicacion:
+            'Pedro fue corriendo a mirar. Otros fueron también, y encontraron todo como ellas habían contado.',
+          cita: 'Lucas 24:24',
+        },
+        {
+          texto: 'En Lucas 24, los amigos de Jesús lo ven vivo y no acaban de creerlo. ¿Qué les pide Él?',
+          opciones: ['Que oren toda la noche', 'Que vayan a ver la tumba', 'Algo de comer'],
+          correcta: 2,
+          explicacion:
+            'Pensaban que era un espíritu. Les enseñó las manos, los pies, y comió pescado allí mismo.',
+          cita: 'Lucas 24:41',
+        },
+      ],
+    },
+    {
+      id: '2.5',
+      titulo: '¿Quién dices que soy?',
+      gancho: 'Si alguien te pregunta por Jesús, ¿qué es lo primero que dices?',
+      versiculos: ['Mateo 16:15', 'Juan 14:9 ;1'],
+      lectura: [
+        'Su nombre va pintado en autobuses, tatuado en brazos y colgado en la pared de muchas cocinas. En algunos países se dice cuando alguien estornuda. Un día, Jesús quiso saber qué decía de Él la gente, y sus amigos contestaron enseguida. Unos lo tomaban por Juan el Bautista, otros por Elías. Eso era fácil: bastaba con repetir. Luego les hizo otra pregunta. Mira a quién le toca ahora.',
+        '«Vosotros» quiere decir «ustedes». Pedro contestó que Jesús era el Cristo, el rey que Dios había prometido. Acertó. Unas líneas más abajo, el mismo Pedro le lleva la contraria y se equivoca del todo. A cualquiera le pasa: un rato lo ves claro, y al rato no. Otra noche, mientras estaban a la mesa, Felipe le pidió que les enseñara a Dios, el Padre. Busca adónde le dice Jesús que mire.',
+        'A Él. Si quieres saber cómo es Dios, puedes mirar a Jesús sentado junto a un pozo, con sed. Puedes mirarle la mano, puesta en alguien a quien nadie tocaba. Puedes oírlo pedir perdón para quienes se reían de Él. A lo mejor a ti te hablaron de un Dios que sólo espera a que falles. Pon los dos retratos juntos, y compara.',
+        'Ahora te lo pregunta a ti. Puede que tengas una respuesta desde la infancia, o una que ya no te sirve, o ninguna. Felipe llevaba mucho tiempo con Jesús y aún preguntaba. Aquella noche también habían preguntado Pedro y Tomás. Jesús les contestó a los tres. Y cuando se levantó de la mesa, se fueron con Él, con las preguntas que les quedaban.',
+      ],
+      ideaClave: 'Si quieres saber cómo es Dios, mira cómo trata Jesús a la gente.',
+      paraHoy: { texto: 'Termina la frase: «Para mí, Jesús es…». También vale «todavía no sé».' },
+      preguntas: [
+        {
+          texto: 'En Mateo 16, Jesús pregunta a sus amigos quién es Él. ¿Qué contesta Pedro?',
+          opciones: ['Que es Juan el Bautista', 'Que prefiere no decirlo', 'Que es el Cristo'],
+          correcta: 2,
+          explicacion: '«Cristo» y «Mesías» dicen lo mismo en dos idiomas: el rey que Dios había prometido.',
+          cita: 'Juan 1:41',
+        },
+        {
+          texto: 'En Juan 14, Felipe quiere ver a Dios, el Padre. ¿Qué le contesta Jesús?',
+          opciones: [
+            'Que eso es imposible en esta vida',
+            'Que mirándolo a Él ya lo ve',
+            'Que primero tiene que ser mejor',
+          ],
+          correcta: 1,
+          explicacion:
+            'Felipe había sido uno de los primeros en ir con Jesús. Tanto tiempo después, aún tenía preguntas.',
+          cita: 'Juan 1:43',
+        },
+        {
+          texto: 'Alguien te dice que Dios está lejos y enojado. Según Juan 14:9, ¿dónde puedes ver cómo es?',
+          opciones: [
+            'En cómo trata Jesús a la gente',
+            'En si tienes buena o mala suerte',
+            'En lo que dice la mayoría',
+          ],
+          correcta: 0,
+          explicacion:
+            'Por ejemplo, un día no dejaban acercarse a unos niños. Jesús se enojó por eso, y los tomó en brazos.',
+          cita: 'Marcos 10:14-16',
+        },
+      ],
+    },
   ],
 }
