@@ -11,7 +11,7 @@ export const MODULO_4: ModuloEscrito = {
       gancho: '¿Qué cenaste anoche?',
       versiculos: ['1 Reyes 19:5', '1 Reyes 19:7'],
       lectura: [
-        'A veces la sopa está hecha, y no quedan fuerzas ni para calentarla. Así llegó Elías al desierto. Hablaba de parte de Dios, y una reina había jurado matarlo. Caminó un día entero, se sentó debajo de un enebro, que es un arbusto, y le pidió a Dios morirse. Si tú también lo has pensado, llama ahora a emergencias, o a alguien que pueda ir a verte, y no pases la noche a solas. Elías se quedó dormido. Mira para qué lo despiertan.',
+        'A veces el arroz está hecho, y no quedan fuerzas ni para servirse un plato. Así llegó Elías al desierto. Hablaba de parte de Dios, y una reina había jurado matarlo. Caminó un día entero, se sentó debajo de un enebro, que es un arbusto, y le pidió a Dios morirse. Si tú también lo has pensado, llama ahora a emergencias, o a alguien que pueda ir a verte, y no pases la noche a solas. Elías se quedó dormido. Mira para qué lo despiertan.',
         'Para comer. Junto a su cabeza había un pan hecho en las brasas, y agua. El ángel no le preguntó qué le pasaba ni le dio consejos. Elías comió, bebió y se volvió a dormir, y el ángel lo dejó. Más tarde vino otra vez, lo tocó y le dijo que comiera un poco más. Busca la razón que le da.',
         'Le queda mucho camino. Elías comió, y aquello le alcanzó para andar cuarenta días, hasta un monte. Sólo allí le preguntó Dios qué hacía. Entonces Elías contó que se había quedado solo y que lo buscaban para matarlo. Dios lo escuchó, y lo mandó a buscar a un hombre llamado Eliseo. Lo encontró arando un campo. Desde ese día fueron dos.',
         '¿Quién te llevó alguna vez un plato de comida sin hacerte preguntas? Si llevas semanas sin hambre, o sin poder dormir, díselo a un médico: eso tiene tratamiento. Si hoy no puedes cocinar, o no hay con qué, avisa a alguien. A Elías el pan se lo llevaron.',
@@ -65,7 +65,7 @@ export const MODULO_4: ModuloEscrito = {
       gancho: 'Algunos números se guardan, aunque ya nadie conteste.',
       versiculos: ['Juan 11:35', 'Salmos 56:8 :2-'],
       lectura: [
-        'Si guardas un mensaje de voz sólo por volver a oír a quien lo grabó, conoces una parte de esta historia. Lázaro, un amigo de Jesús, llevaba cuatro días enterrado cuando Él llegó. Sus hermanas, Marta y María, le reclamaron lo mismo: que no hubiera estado allí. Con Marta, Jesús habló. María se lo dijo llorando, y Él preguntó dónde lo habían puesto. Mira qué hizo después.',
+        'A veces se guarda un mensaje de voz de veinte segundos, sólo por volver a oír a quien lo grabó. Lázaro, un amigo de Jesús, llevaba cuatro días enterrado cuando Él llegó. Marta y María, las hermanas de Lázaro, le reclamaron lo mismo: que no hubiera estado allí. Con Marta, Jesús habló. María se lo dijo llorando, y Él preguntó dónde lo habían puesto. Mira qué hizo después.',
         'Lloró. Antes de ponerse en camino había dicho que iba a despertar a Lázaro, y aun así lloró. Un rato más tarde, Lázaro salió vivo de la tumba. Si se te murió alguien, no volvió como Lázaro, y no sé explicarte por qué. En un salmo de cuando lo perseguían, David le pide a Dios que le guarde algo en una redoma, que es un frasco. ¿Qué será?',
         'Sus lágrimas. En un frasco se guarda lo que no se quiere perder: la miel, un perfume, las semillas para otro año. Quizá te dijeron: «No llores, que ya descansa». A María, Jesús no le pidió que parara. Lloró a su lado. Y si las lágrimas no te salen, no quiere decir que quisieras menos. A veces tardan.',
         'Si desde entonces no comes, o quisieras irte tú también, díselo hoy a alguien que pueda quedarse contigo. Y cuando tengas ganas, acuérdate de esa persona en un día cualquiera. ¿Qué decía siempre? ¿Qué canción cantaba mal? Puede que te rías y llores a la vez. Esas lágrimas también caben en el frasco.',
@@ -77,7 +77,7 @@ export const MODULO_4: ModuloEscrito = {
           texto: 'En Juan 11, María llora delante de Jesús por la muerte de su hermano. ¿Qué hace Él?',
           opciones: ['Llora también', 'Le pide que se calme', 'Le explica por qué tardó'],
           correcta: 0,
-          explicacion: 'Los vecinos lo vieron, y dijeron que se notaba cuánto quería a Lázaro.',
+          explicacion: 'La gente que estaba allí lo vio, y dijo que se notaba cuánto quería a Lázaro.',
           cita: 'Juan 11:36',
         },
         {
@@ -146,7 +146,7 @@ export const MODULO_4: ModuloEscrito = {
       versiculos: ['Juan 9:3', 'Job 42:7 :2-'],
       lectura: [
         'Aquel hombre no veía, pero oía. Era ciego de nacimiento y pedía limosna. Un día pasó Jesús, y sus amigos se pusieron a hablar del ciego como si no estuviera: que si la culpa era suya, que si era de sus padres. Quizá lo oyó todo. Quizá llevaba toda la vida oyéndolo. Lee lo que oyó esa vez.',
-        'Que no fue él, ni fueron sus padres. Jesús no dice por qué nació así. Las «obras de Dios» son lo que hace enseguida: prepara un poco de lodo, se lo pone en los ojos y lo manda a lavarse. También a Job le buscaron la culpa. Se le murieron los hijos, perdió lo que tenía y enfermó, y tres amigos le repetían que algo habría hecho. Al final, Dios les habla a ellos. ¿Les da la razón?',
+        'Que no fue él, ni fueron sus padres. Jesús no dice por qué nació así. Las «obras de Dios» son lo que hace enseguida: prepara un poco de lodo, se lo pone en los ojos y lo manda a lavarse. El hombre vuelve viendo. También a Job le buscaron la culpa. Se le murieron los hijos, perdió lo que tenía y enfermó, y tres amigos le repetían que algo habría hecho. Al final, Dios les habla a ellos. ¿Les da la razón?',
         'No. Se enoja con ellos, y dice que quien habló bien fue Job, que llevaba capítulos enteros quejándose. Si tienes una hija o un hijo con una enfermedad, o si se te murió, vuelve a lo que dijo Jesús: «ni sus padres». Y si alguien te pega y dice que te lo buscaste, es mentira. Puedes irte. Llama a emergencias, o a alguien que te abra su puerta.',
         'A veces sí hay una causa, y la encuentra un médico. Hazle caso: quiere cuidarte. ¿Qué te habría gustado oír en tu peor día? Casi al final del libro, los hermanos y las hermanas de Job van a su casa a consolarlo. La Biblia no cuenta qué le dijeron. Cuenta que comieron pan con él.',
       ],
@@ -233,7 +233,7 @@ export const MODULO_4: ModuloEscrito = {
       gancho: '«Es la cebolla», dices, y nadie pregunta más.',
       versiculos: ['Juan 20:15', 'Apocalipsis 21:4'],
       lectura: [
-        'Para llorar sin que se oiga, se abre el agua del baño. María Magdalena lloraba al aire libre, junto a una tumba abierta. Había visto morir a Jesús, y creía que alguien se había llevado el cuerpo. Pedro y otro amigo vinieron, miraron y se volvieron a casa. Ella se quedó. Entonces vio a un hombre, y pensó que era el que cuidaba el huerto. Mira qué le pregunta él, y qué quiere hacer ella.',
+        'Para esconder las lágrimas sirven el polvo, un resfriado o la cebolla. María Magdalena no escondía nada. Lloraba al aire libre, junto a una tumba abierta. Había visto morir a Jesús, y creía que alguien se había llevado el cuerpo. Pedro y otro amigo vinieron, miraron y se volvieron a casa. Ella se quedó. Entonces vio a un hombre, y pensó que era el que cuidaba el huerto. Mira qué le pregunta él, y qué quiere hacer ella.',
         'Quiere ir a buscar el cuerpo y llevárselo, ella sola. El hombre era Jesús. Estaba vivo, y podía haber empezado por ahí. Empezó preguntando. Después la llamó por su nombre, y ella supo quién era. En el último libro de la Biblia, Juan cuenta lo que vio del final de todo. Allí también hay gente con lágrimas. ¿Quién se las seca?',
         'Dios. Y todavía las llevan en los ojos: no tuvieron que secárselas para llegar hasta Él. Eso será cuando la muerte ya no exista, y ese día no ha llegado. Hasta entonces se llora en los hospitales, en los autobuses y en las cocinas. Si acabas esta página con los ojos mojados, la leíste bien.',
         'Si lloras por lo que alguien te hace, busca a quien pueda protegerte. Si lloras casi todos los días y no sabes por qué, un médico también sabe preguntar. ¿Qué dirías tú, si alguien te preguntara y esperara la respuesta? Y cuando alguien te diga que es la cebolla, y en la cocina no haya cebolla, baja el fuego y pregúntale.',
