@@ -33,7 +33,7 @@ export const MODULO_1: ModuloEscrito = {
         },
         {
           texto:
-            'Jesús contó esa historia, la de la moneda perdida, a unos que se quejaban. ¿Qué les molestaba?',
+            'En Lucas 15, Jesús cuenta la historia de la moneda a unos que se quejaban. ¿Qué les molestaba?',
           opciones: ['La gente con la que comía', 'La ropa que llevaba', 'La hora a la que llegaba'],
           correcta: 0,
           explicacion:
@@ -59,7 +59,7 @@ export const MODULO_1: ModuloEscrito = {
         'Te sientas en la cama a quitarte los zapatos. Te quitas uno y te quedas así, con el zapato en la mano. Puede que vengas de trabajar, o de cuidar a alguien, o de una noche sin dormir. Un día Jesús invitó a personas así. Les dice «trabajados», que aquí quiere decir que ya no pueden más. Mira si les pide algo antes de venir.',
         'Nada. Pueden venir con la carga encima. Mucho antes, otra persona había dicho algo parecido en un salmo. Los salmos son canciones para hablar con Dios. En éste, Dios se llama Jehová, su nombre en la primera parte de la Biblia. Quien lo escribió estaba pasando días muy malos. ¿Qué aconseja hacer con la carga?',
         'A esa persona la había traicionado un amigo. Tenía miedo, y quería unas alas de paloma para irse lejos y descansar. Las alas no llegaron. Decidió hablar con Dios por la tarde, por la mañana y al mediodía. Así se echa una carga: contándola. A veces, después, pesa menos. A veces pesa igual, y Dios te sostiene mientras la llevas.',
-        'Si duermes y te levantas con el mismo cansancio, semana tras semana, cuéntaselo también a un médico. Y ahora, antes de quitarte el otro zapato, ¿qué es lo que más te pesa? Puede ser una deuda, una persona enferma, o algo que no sabes explicar. Los platos pueden esperar un minuto.',
+        'Si duermes y te levantas con el mismo cansancio, semana tras semana, cuéntaselo también a un médico. Y ahora, antes de quitarte el otro zapato, ¿qué es lo que más te pesa? Puede ser una deuda, la salud de alguien a quien quieres, o algo que no sabes explicar. Los platos pueden esperar un minuto.',
       ],
       ideaClave: 'A Dios se llega con el cansancio encima.',
       paraHoy: { texto: 'Siéntate un minuto con las manos abiertas. No hace falta decir nada.' },
@@ -103,8 +103,8 @@ export const MODULO_1: ModuloEscrito = {
       gancho: '«Que lo haga la muchacha». La muchacha tiene nombre.',
       versiculos: ['Génesis 16:8', 'Génesis 16:13'],
       lectura: [
-        'En algunas casas, alguien lava, cocina y cuida a los niños, y casi nadie dice su nombre. En la Biblia hay una casa así. Abram y Sarai tenían una esclava de Egipto. Cuando hablan de ella, dicen «sierva». Como no tenían hijos, decidieron que ella les diera uno. Luego Sarai la maltrató, y ella huyó embarazada al desierto. Allí la encontró un ángel. Busca la primera palabra que le dijo.',
-        'Agar. La llamó por su nombre. Después le preguntó de dónde venía, y ella dijo la verdad: estaba huyendo. El ángel le contó que iba a tener un hijo, y que Dios había oído su dolor. Entonces ella también le puso un nombre a Dios. Suena antiguo: donde dice «de la vista», quiere decir «que ve».',
+        'En algunas casas, alguien lava, cocina y cuida a los niños, y casi nadie dice su nombre. En la Biblia hay una casa así. Abram y Sarai tenían una esclava de Egipto. Cuando hablan de ella, dicen «sierva». Como no tenían hijos, decidieron que ella les diera uno. La Biblia no dice que le preguntaran. Luego Sarai la maltrató, y ella huyó embarazada al desierto. Allí la encontró un ángel. Busca la primera palabra que le dijo.',
+        'Agar. La llamó por su nombre. Después le preguntó de dónde venía, y ella dijo la verdad: estaba huyendo. El ángel le dijo qué nombre ponerle al hijo que esperaba, y que Dios había oído su dolor. Entonces ella también le puso un nombre a Dios. Suena antiguo: donde dice «de la vista», quiere decir «que ve».',
         'El ángel le dijo además que volviera con Sarai. Eso fue para Agar, aquel día; no es una regla para nadie. Si alguien te maltrata, puedes irte. Pide ayuda a alguien que te crea y, si hay peligro, llama a emergencias. Años después, a Agar la echaron de aquella casa con su hijo. Ya no tenía dueños. Tampoco le quedaba agua. Dios la llamó otra vez por su nombre, y le enseñó una fuente.',
         '¿Cómo te gusta que te llamen? ¿Quién te llama así? El pozo donde Agar habló con el ángel también recibió un nombre, uno largo, que habla del Dios que la ve. Quizá, con los años, alguien que iba por agua preguntaba de dónde venía ese nombre. Y otra persona dejaba el cántaro en el suelo y le contaba la historia de Agar.',
       ],
@@ -127,8 +127,7 @@ export const MODULO_1: ModuloEscrito = {
           cita: 'Génesis 16:11',
         },
         {
-          texto:
-            'A Agar, un ángel le dijo que volviera con quien la maltrataba. ¿Vale eso para todo el mundo?',
+          texto: 'En Génesis 16, un ángel manda a Agar de vuelta con quien la maltrata. ¿Vale eso para todo el mundo?',
           opciones: [
             'Sí, si la otra persona pide perdón',
             'Sí, cuando hay hijos pequeños',
