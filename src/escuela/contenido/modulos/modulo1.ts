@@ -127,7 +127,8 @@ export const MODULO_1: ModuloEscrito = {
           cita: 'Génesis 16:11',
         },
         {
-          texto: 'En Génesis 16, un ángel manda a Agar de vuelta con quien la maltrata. ¿Vale eso para todo el mundo?',
+          texto:
+            'En Génesis 16, un ángel manda a Agar de vuelta con quien la maltrata. ¿Vale eso para todo el mundo?',
           opciones: [
             'Sí, si la otra persona pide perdón',
             'Sí, cuando hay hijos pequeños',
