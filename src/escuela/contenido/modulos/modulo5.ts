@@ -5,7 +5,54 @@ export const MODULO_5: ModuloEscrito = {
   emoji: '🐑',
   versiculoClave: 'Salmos 37:24',
   lecciones: [
-    { id: '5.1', titulo: 'Otra vez lo mismo', versiculos: ['Romanos 7:19', 'Proverbios 24:16 ;1'] },
+    {
+      id: '5.1',
+      titulo: 'Otra vez lo mismo',
+      gancho: 'Dijiste «nunca más», y lo decías en serio.',
+      versiculos: ['Romanos 7:19', 'Proverbios 24:16 ;1'],
+      lectura: [
+        'En el calendario de la cocina hay diecinueve marcas, una por cada día sin beber. La casilla de ayer está vacía. En otras casas son las apuestas, las pastillas, o un mensaje a quien ya no ibas a escribir. Pablo llevaba años hablando de Jesús a quien quisiera oírlo. En una carta quiso explicar algo que le pasaba, y le salió un trabalenguas. Léelo despacio. ¿Qué le pasa?',
+        'Hace lo que no quiere hacer, y dice que ni él lo entiende. Unas líneas después pregunta quién lo va a librar. Pregunta «quién», y no «cómo». Y da gracias a Dios por Jesús. La Biblia tiene además un proverbio, que es un consejo corto, sobre caerse. «Caer» es ahí que te vaya mal, por lo que sea, y «se torna a levantar», que se levanta otra vez. Busca cómo llama a quien se cae.',
+        '«Justo», que es quien quiere hacer el bien. Se cae siete veces, y el proverbio lo sigue llamando así. El consejo siguiente es para quien mira desde la ventana: que no se alegre, ni siquiera si quien se cayó es su enemigo. Y nadie tiene que levantarse a solas. En muchas ciudades se reúnen grupos como Alcohólicos Anónimos o Jugadores Anónimos. No cobran, y puedes ir aunque hayas caído ayer.',
+        'Si bebes todos los días, o tomas pastillas para dormir o para los nervios, no lo dejes de golpe: puede ser peligroso. Un médico te dirá cómo. Si tomaste algo y te sientes mal, llama ya a emergencias. Y si alguien te pega, promete cambiar y vuelve a pegarte, no te toca a ti levantarlo. Vete a un lugar seguro, y llama también. Si quien pega eres tú, duerme esta noche en otro sitio y pide ayuda.',
+        '¿A quién podrías decirle «volví a caer», sin que te regañe? Quizá a alguien que también cuenta los días. Y si una noche te lo dicen a ti, no hace falta que sepas qué contestar. Puedes ir, y poner agua para un café. En el calendario de la cocina sigue vacía la casilla de ayer. Las diecinueve marcas siguen ahí también.',
+      ],
+      ideaClave: 'Hasta Pablo hacía lo que no quería. Si caes otra vez, otra vez puedes levantarte.',
+      paraHoy: { texto: 'Elige a quién avisarías si un día caes. Si ya pasó, avísale antes de dormir.' },
+      preguntas: [
+        {
+          texto: 'En Romanos 7, Pablo cuenta algo que le pasa y que no entiende. ¿Qué es?',
+          opciones: [
+            'Hace lo que no quiere hacer',
+            'Ya no siente nada cuando ora',
+            'No encuentra con quién hablar',
+          ],
+          correcta: 0,
+          explicacion: 'Unas líneas después pregunta quién lo va a librar, y da gracias a Dios por Jesús.',
+          cita: 'Romanos 7:24-25',
+        },
+        {
+          texto: 'Proverbios 24:16 habla de alguien que cae siete veces y se levanta. ¿Cómo lo llama?',
+          opciones: ['Débil', 'Terco', 'Justo'],
+          correcta: 2,
+          explicacion:
+            'Justo es quien quiere hacer el bien. El versículo siguiente pide no alegrarse cuando alguien cae.',
+          cita: 'Proverbios 24:17',
+        },
+        {
+          texto: 'Alguien bebe todos los días y quiere dejarlo. ¿Por dónde le conviene empezar?',
+          opciones: [
+            'Por dejarlo hoy mismo, de golpe',
+            'Por contárselo a un médico',
+            'Por intentarlo sin que nadie lo sepa',
+          ],
+          correcta: 1,
+          explicacion:
+            'Dejarlo de golpe puede ser peligroso. Y mejor en compañía: en Eclesiastés, si uno se cae, el otro lo levanta.',
+          cita: 'Eclesiastés 4:10',
+        },
+      ],
+    },
     { id: '5.2', titulo: 'Lo que pesa por callado', versiculos: ['Salmos 32:3', 'Salmos 32:5 .2'] },
     { id: '5.3', titulo: 'Sin la cuenta', versiculos: ['1 Juan 1:9', 'Salmos 103:12'] },
     { id: '5.4', titulo: 'Devolver lo que se pueda', versiculos: ['Lucas 19:5', 'Lucas 19:8'] },
