@@ -53,7 +53,62 @@ export const MODULO_5: ModuloEscrito = {
         },
       ],
     },
-    { id: '5.2', titulo: 'Lo que pesa por callado', versiculos: ['Salmos 32:3', 'Salmos 32:5 .2'] },
+    {
+      id: '5.2',
+      titulo: 'Lo que pesa por callado',
+      gancho: 'Lo que nadie sabe de ti también cansa.',
+      versiculos: ['Salmos 32:3', 'Salmos 32:5 .2'],
+      lectura: [
+        'Unos mensajes borrados. Una botella detrás de la ropa. Una deuda que en casa no conocen. Esconder algo da trabajo: hay que acordarse de qué dijiste, y a quién. El rey David escribió una canción sobre un tiempo en que él también callaba algo. Mira en qué parte del cuerpo lo notaba.',
+        'En los huesos. Dice además que de día y de noche sentía pesada la mano de Dios, y que se quedó seco como el campo en verano. No cuenta qué había hecho; quizá por eso tanta gente ha podido orar con sus palabras. Un día decide confesarlo, que es contarle a Dios lo que hizo, sin adornos. Fíjate en cuánto tarda la respuesta.',
+        'No tarda nada. David dice que lo va a contar, y lo siguiente que escribe es que Dios lo perdonó. Puede que después haya algo que devolver, o alguien que merezca saber la verdad. Eso se hace con calma y con ayuda, y tiene su propia lección dentro de poco. Para empezar, basta con no cargarlo más a solas.',
+        'Si lo que escondes es algo que te hicieron, no tienes que pedir perdón por eso. Cuéntaselo a alguien que te crea y que pueda protegerte. Y si alguien corre peligro ahora, aunque sea por algo que haces tú, deja la lección y busca ayuda: emergencias, un médico, una casa donde abran la puerta. Dios te oye también desde ahí.',
+        '¿A quién podrías contárselo sin miedo a que lo use contra ti? Quizá a alguien que también cayó y no se asusta. Si te viene una cara a la mente, guárdala; puedes hacerlo otro día. Y si no te viene ninguna, empieza por Dios, en voz baja, con las palabras que usas en la cocina.',
+      ],
+      ideaClave: 'Callarlo cansa. Si se lo cuentas a Dios, ya no lo cargas a solas.',
+      nota: 'En unas iglesias esto se le cuenta a un sacerdote; en otras, a alguien de confianza o sólo a Dios. En todas se empieza por decirlo.',
+      paraHoy: {
+        texto: 'Cuando nadie te oiga, dile a Dios eso que escondes. Bastan dos palabras.',
+        alarma: {
+          icono: '🌙',
+          nombre: 'Un rato a solas',
+          hora: '21:45',
+          min: 5,
+          categoria: 'fe',
+          repeticion: 'uno',
+          porque: 'Para acabar el día con Dios.',
+        },
+      },
+      preguntas: [
+        {
+          texto: 'En el salmo 32, David calla algo que hizo. ¿En qué parte del cuerpo lo nota?',
+          opciones: ['En el estómago', 'En los huesos', 'En la garganta'],
+          correcta: 1,
+          explicacion:
+            'En el salmo 6 le pasa algo parecido: le fallan los huesos y llora de noche en la cama.',
+          cita: 'Salmos 6:2',
+        },
+        {
+          texto: 'En el salmo 32, David decide contarle a Dios lo que hizo. ¿Qué escribe justo después?',
+          opciones: ['Que Dios le puso una prueba', 'Que tuvo que esperar', 'Que Dios lo perdonó'],
+          correcta: 2,
+          explicacion: 'Por eso la canción empieza con la palabra «bienaventurado», que quiere decir feliz.',
+          cita: 'Salmos 32:1',
+        },
+        {
+          texto: 'Alguien esconde un daño que otra persona le hizo. ¿Qué necesita?',
+          opciones: [
+            'Que le crean y le den ayuda',
+            'Confesarlo como un pecado propio',
+            'Olvidarlo cuanto antes',
+          ],
+          correcta: 0,
+          explicacion:
+            'En el salmo 32, David habla de algo que hizo él. De lo que te hicieron no tienes que pedir perdón.',
+          cita: 'Salmos 32:5',
+        },
+      ],
+    },
     { id: '5.3', titulo: 'Sin la cuenta', versiculos: ['1 Juan 1:9', 'Salmos 103:12'] },
     { id: '5.4', titulo: 'Devolver lo que se pueda', versiculos: ['Lucas 19:5', 'Lucas 19:8'] },
     { id: '5.5', titulo: '¿Nadie te ha condenado?', versiculos: ['Juan 8:10', 'Juan 8:11'] },
