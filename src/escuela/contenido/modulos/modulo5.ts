@@ -109,7 +109,48 @@ export const MODULO_5: ModuloEscrito = {
         },
       ],
     },
-    { id: '5.3', titulo: 'Sin la cuenta', versiculos: ['1 Juan 1:9', 'Salmos 103:12'] },
+    {
+      id: '5.3',
+      titulo: 'Sin la cuenta',
+      gancho: 'Te dijeron que estaba perdonado. Duró hasta la siguiente pelea.',
+      versiculos: ['1 Juan 1:9', 'Salmos 103:12'],
+      lectura: [
+        '«Igual que en la boda de tu hermana». Han pasado diez años, la discusión era por la basura, y otra vez sale la boda. En algunas casas se perdona así, guardando la cuenta. La primera carta de Juan dice qué hace Dios cuando le confiesas algo. Lo llama «fiel»: cumple lo que promete. Léelo entero, y mira si queda algo sin perdonar.',
+        'Nada. Dice «toda». En un salmo, David canta adónde va a parar lo que Dios perdona. «Rebeliones» son las veces que le llevamos la contraria. También habla de oriente, por donde sale el sol, y de occidente, por donde se pone. Antes de leerlo, señala con una mano por dónde sale el sol donde tú vives, y con la otra, por dónde se pone.',
+        'Así de lejos. Los brazos no dan para más. Dos líneas después, el salmo cuenta de qué se acuerda Dios: de que somos polvo. Sabe lo que aguantamos, y nos tiene compasión. Hay quien le confiesa lo mismo cada noche, palabra por palabra, y no se queda en paz. Si te pasa, con la primera vez bastó. Cuéntaselo también a un médico: es un problema conocido, y tiene tratamiento.',
+        'Con la gente es distinto. Si le hiciste daño a alguien, puede que necesite años, o que no quiera verte más, y está en su derecho. Y si alguien te hizo daño y te dice que Dios ya lo perdonó, eso no te obliga a nada. No tienes que abrirle la puerta. Si insiste, o te da miedo, llama a emergencias.',
+        '¿Qué te sigues echando en cara, aunque nadie más lo mencione? En algunas tiendas hay una libreta donde se apunta lo que debe cada casa. A veces, la dueña sabe que una familia ya no va a poder pagar. Entonces arranca la hoja, la hace una bolita, y pregunta: «¿Qué más va a llevar?».',
+      ],
+      ideaClave: 'Lo que Dios perdona, no lo guarda para sacártelo después.',
+      paraHoy: { texto: 'Escribe algo que ya le confesaste a Dios, y rompe el papel.' },
+      preguntas: [
+        {
+          texto: 'Según 1 Juan 1:9, ¿qué le perdona Dios a quien le confiesa lo que hizo?',
+          opciones: ['Lo que no vuelva a hacer', 'Todo', 'Lo que no fue muy grave'],
+          correcta: 1,
+          explicacion:
+            'Confesar es decirlo tal como fue. Poco después, la carta dice que Jesús habla por nosotros, como un abogado.',
+          cita: '1 Juan 2:1',
+        },
+        {
+          texto: 'Según el salmo 103, ¿adónde manda Dios lo que nos perdona?',
+          opciones: ['A un libro, por si hace falta', 'Al fondo de la memoria', 'Lo más lejos que se puede'],
+          correcta: 2,
+          explicacion:
+            'Y dice de qué se acuerda Dios: de que estamos hechos de polvo. Por eso tiene compasión.',
+          cita: 'Salmos 103:14',
+        },
+        {
+          texto:
+            'Alguien le pide perdón a Dios por lo mismo cada noche, y no se queda en paz. ¿Qué le ayuda?',
+          opciones: ['Contárselo a un médico', 'Pedirlo con más lágrimas', 'Repetirlo hasta sentirse bien'],
+          correcta: 0,
+          explicacion:
+            'Con una vez bastó. La carta de Juan dice que, si el corazón nos acusa, Dios es más grande que él.',
+          cita: '1 Juan 3:20',
+        },
+      ],
+    },
     { id: '5.4', titulo: 'Devolver lo que se pueda', versiculos: ['Lucas 19:5', 'Lucas 19:8'] },
     { id: '5.5', titulo: '¿Nadie te ha condenado?', versiculos: ['Juan 8:10', 'Juan 8:11'] },
   ],
