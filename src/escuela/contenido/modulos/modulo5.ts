@@ -15,7 +15,7 @@ export const MODULO_5: ModuloEscrito = {
         'Hace lo que no quiere hacer, y dice que ni él lo entiende. Unas líneas después pregunta quién lo va a librar. Pregunta «quién», y no «cómo». Y da gracias a Dios por Jesús. La Biblia tiene además un proverbio, que es un consejo corto, sobre caerse. «Caer» es ahí que te vaya mal, por lo que sea, y «se torna a levantar», que se levanta otra vez. Busca cómo llama a quien se cae.',
         '«Justo», que es quien quiere hacer el bien. Se cae siete veces, y el proverbio lo sigue llamando así. El consejo siguiente es para quien mira desde la ventana: que no se alegre, ni siquiera si quien se cayó es su enemigo. Y nadie tiene que levantarse a solas. En muchas ciudades se reúnen grupos como Alcohólicos Anónimos o Jugadores Anónimos. No cobran, y puedes ir aunque hayas caído ayer.',
         'Si bebes todos los días, o tomas pastillas para dormir o para los nervios, no lo dejes de golpe: puede ser peligroso. Un médico te dirá cómo. Si tomaste algo y te sientes mal, llama ya a emergencias. Y si alguien te pega, promete cambiar y vuelve a pegarte, no te toca a ti levantarlo. Vete a un lugar seguro, y llama también. Si quien pega eres tú, duerme esta noche en otro sitio y pide ayuda.',
-        '¿A quién podrías decirle «volví a caer», sin que te regañe? Quizá a alguien que también cuenta los días. Y si una noche te lo dicen a ti, no hace falta que sepas qué contestar. Puedes ir, y poner agua para un café. En el calendario de la cocina sigue vacía la casilla de ayer. Las diecinueve marcas siguen ahí también.',
+        'Puede que una noche te llame alguien y te diga: «Volví a caer». No hace falta que sepas qué contestar. Puedes ir, y poner agua para un café. ¿Y quién la pondría para ti? Quizá alguien que también cuenta los días. En el calendario de la cocina sigue vacía la casilla de ayer. Las diecinueve marcas siguen ahí también.',
       ],
       ideaClave: 'Hasta Pablo hacía lo que no quería. Si caes otra vez, otra vez puedes levantarte.',
       paraHoy: { texto: 'Elige a quién avisarías si un día caes. Si ya pasó, avísale antes de dormir.' },
@@ -119,7 +119,7 @@ export const MODULO_5: ModuloEscrito = {
         'Nada. Dice «toda». En un salmo, David canta adónde va a parar lo que Dios perdona. «Rebeliones» son las veces que le llevamos la contraria. También habla de oriente, por donde sale el sol, y de occidente, por donde se pone. Antes de leerlo, señala con una mano por dónde sale el sol donde tú vives, y con la otra, por dónde se pone.',
         'Así de lejos. Los brazos no dan para más. Dos líneas después, el salmo cuenta de qué se acuerda Dios: de que somos polvo. Sabe lo que aguantamos, y nos tiene compasión. Hay quien le confiesa lo mismo cada noche, palabra por palabra, y no se queda en paz. Si te pasa, con la primera vez bastó. Cuéntaselo también a un médico: es un problema conocido, y tiene tratamiento.',
         'Con la gente es distinto. Si le hiciste daño a alguien, puede que necesite años, o que no quiera verte más, y está en su derecho. Y si alguien te hizo daño y te dice que Dios ya lo perdonó, eso no te obliga a nada. No tienes que abrirle la puerta. Si insiste, o te da miedo, llama a emergencias.',
-        '¿Qué te sigues echando en cara, aunque nadie más lo mencione? En algunas tiendas hay una libreta donde se apunta lo que debe cada casa. A veces, la dueña sabe que una familia ya no va a poder pagar. Entonces arranca la hoja, la hace una bolita, y pregunta: «¿Qué más va a llevar?».',
+        'En algunas tiendas hay una libreta donde se apunta lo que debe cada casa. Quizá tú llevas una parecida, y todas las hojas son contra ti. ¿Cuál lees más? A veces, la dueña de la tienda sabe que una familia no va a poder pagar. Entonces arranca la hoja, la hace una bolita, y pregunta: «¿Qué más va a llevar?».',
       ],
       ideaClave: 'Lo que Dios perdona, no lo guarda para sacártelo después.',
       paraHoy: { texto: 'Escribe algo que ya le confesaste a Dios, y rompe el papel.' },
@@ -151,7 +151,54 @@ export const MODULO_5: ModuloEscrito = {
         },
       ],
     },
-    { id: '5.4', titulo: 'Devolver lo que se pueda', versiculos: ['Lucas 19:5', 'Lucas 19:8'] },
+    {
+      id: '5.4',
+      titulo: 'Devolver lo que se pueda',
+      gancho: '«¿Y esta olla, de quién es?»',
+      versiculos: ['Lucas 19:5', 'Lucas 19:8'],
+      lectura: [
+        'De la vecina. Llegó llena de caldo, un día que había alguien enfermo en casa, y nunca volvió. Con cada mes que pasa da más vergüenza llevársela. Zaqueo quizá debía bastante más que una olla. Era jefe de los que cobraban impuestos, y era rico. Un día pasó Jesús, y él corrió a subirse a un árbol, porque era bajito y la gente no lo dejaba ver. «Pose» quiere decir «me quede». ¿Qué le pide Jesús?',
+        'Que baje rápido, porque va a quedarse en su casa. Del dinero no le dice nada. Zaqueo baja enseguida y lo recibe con alegría. A la gente le parece mal: con un hombre así no se entra. Entonces Zaqueo se pone de pie, y el que habla de dinero es él. «Defraudar» es quitarle algo a alguien con engaños, y «el cuatro tanto», cuatro veces lo que quitó. Mira para quiénes es lo que va a dar.',
+        'Para los pobres, y para la gente a la que engañó. Tú quizá no puedas devolver cuatro veces nada. Puedes devolver una parte, y decir cuándo llega la otra. Si aquella persona ya murió, o no sabes dónde vive, puedes ayudar a alguien que lo necesite. Y hay cosas que no caben en una mano, como unos años sin aparecer. Ésas no se devuelven. Se puede decir: «Fue culpa mía».',
+        'Antes de ir, piensa si esa persona quiere verte. Si te pidió que no la busques, si le das miedo o si lo ordenó un juez, no vayas, ni siquiera a pedir perdón. Pregunta a un abogado cómo devolverle lo suyo. Y si le debes algo a quien te hizo daño, o a quien te amenaza, tampoco vayas. Cuéntaselo a alguien que pueda protegerte, y si hay peligro llama a emergencias.',
+        'Date una vuelta por tu casa. ¿Qué hay que sea de otra persona? Puede ser un libro, una escalera, o un paraguas de un día que llovía. En muchos barrios, una olla prestada no se devuelve vacía. Se lava, se le ponen dentro tres limones, o lo que haya, y se llama a la puerta.',
+      ],
+      ideaClave: 'Jesús entró en casa de Zaqueo, y después Zaqueo quiso devolver lo que había quitado.',
+      paraHoy: { texto: 'Devuelve algo prestado, o avisa cuándo lo vas a devolver.' },
+      preguntas: [
+        {
+          texto: 'En Lucas 19, Jesús ve a Zaqueo subido a un árbol. ¿Qué le dice?',
+          opciones: [
+            'Que devuelva primero el dinero',
+            'Que rece y cambie de trabajo',
+            'Que va a quedarse en su casa',
+          ],
+          correcta: 2,
+          explicacion: 'A la gente le pareció mal. Zaqueo bajó enseguida, y lo recibió con alegría.',
+          cita: 'Lucas 19:6-7',
+        },
+        {
+          texto: 'En Lucas 19, Zaqueo habla de la gente a la que engañó. ¿Cuánto le va a devolver?',
+          opciones: ['Más de lo que le quitó', 'Lo mismo que le quitó', 'Lo que le sobre a fin de mes'],
+          correcta: 0,
+          explicacion:
+            'Cuatro veces más. Era lo que la ley le pedía a quien robaba una oveja y la vendía: devolver cuatro.',
+          cita: 'Éxodo 22:1',
+        },
+        {
+          texto: 'Le hiciste daño a alguien, y te pidió que no lo busques. ¿Qué haces?',
+          opciones: [
+            'Vas una sola vez, a pedirle perdón',
+            'Respetas lo que te pidió',
+            'Le escribes hasta que conteste',
+          ],
+          correcta: 1,
+          explicacion:
+            'Pablo escribió que cada quien piense también en los demás. A esa persona le hace bien que no vayas.',
+          cita: 'Filipenses 2:4',
+        },
+      ],
+    },
     { id: '5.5', titulo: '¿Nadie te ha condenado?', versiculos: ['Juan 8:10', 'Juan 8:11'] },
   ],
 }
