@@ -15,7 +15,7 @@ export const MODULO_5: ModuloEscrito = {
         'Hace lo que no quiere hacer, y dice que ni él lo entiende. Unas líneas después pregunta quién lo va a librar. Pregunta «quién», y no «cómo». Y da gracias a Dios por Jesús. La Biblia tiene además un proverbio, que es un consejo corto, sobre caerse. «Caer» es ahí que te vaya mal, por lo que sea, y «se torna a levantar», que se levanta otra vez. Busca cómo llama a quien se cae.',
         '«Justo», que es quien quiere hacer el bien. Se cae siete veces, y el proverbio lo sigue llamando así. El consejo siguiente es para quien mira desde la ventana: que no se alegre, ni siquiera si quien se cayó es su enemigo. Y nadie tiene que levantarse a solas. En muchas ciudades se reúnen grupos como Alcohólicos Anónimos o Jugadores Anónimos. No cobran, y puedes ir aunque hayas caído ayer.',
         'Si bebes todos los días, o tomas pastillas para dormir o para los nervios, no lo dejes de golpe: puede ser peligroso. Un médico te dirá cómo. Si tomaste algo y te sientes mal, llama ya a emergencias. Y si alguien te pega, promete cambiar y vuelve a pegarte, no te toca a ti levantarlo. Vete a un lugar seguro, y llama también. Si quien pega eres tú, duerme esta noche en otro sitio y pide ayuda.',
-        'Puede que una noche te llame alguien y te diga: «Volví a caer». No hace falta que sepas qué contestar. Puedes ir, y poner agua para un café. ¿Y quién la pondría para ti? Quizá alguien que también cuenta los días. En el calendario de la cocina sigue vacía la casilla de ayer. Las diecinueve marcas siguen ahí también.',
+        'Puede que una noche te llame alguien y te diga: «Volví a caer». No hace falta que sepas qué contestar. Puedes ir, y poner agua para un café. ¿Y quién lo haría por ti? Quizá alguien que también cuenta los días. En el calendario de la cocina sigue vacía la casilla de ayer. Las diecinueve marcas siguen ahí también.',
       ],
       ideaClave: 'Hasta Pablo hacía lo que no quería. Si caes otra vez, otra vez puedes levantarte.',
       paraHoy: { texto: 'Elige a quién avisarías si un día caes. Si ya pasó, avísale antes de dormir.' },
@@ -117,7 +117,7 @@ export const MODULO_5: ModuloEscrito = {
       lectura: [
         '«Igual que en la boda de tu hermana». Han pasado diez años, la discusión era por la basura, y otra vez sale la boda. En algunas casas se perdona así, guardando la cuenta. La primera carta de Juan dice qué hace Dios cuando le confiesas algo. Lo llama «fiel»: cumple lo que promete. Léelo entero, y mira si queda algo sin perdonar.',
         'Nada. Dice «toda». En un salmo, David canta adónde va a parar lo que Dios perdona. «Rebeliones» son las veces que le llevamos la contraria. También habla de oriente, por donde sale el sol, y de occidente, por donde se pone. Antes de leerlo, señala con una mano por dónde sale el sol donde tú vives, y con la otra, por dónde se pone.',
-        'Así de lejos. Los brazos no dan para más. Dos líneas después, el salmo cuenta de qué se acuerda Dios: de que somos polvo. Sabe lo que aguantamos, y nos tiene compasión. Hay quien le confiesa lo mismo cada noche, palabra por palabra, y no se queda en paz. Si te pasa, con la primera vez bastó. Cuéntaselo también a un médico: es un problema conocido, y tiene tratamiento.',
+        'Así de lejos. Los brazos no dan para más. Dos líneas después, el salmo cuenta de qué se acuerda Dios: de que somos polvo. Sabe lo que aguantamos, y nos tiene compasión. Hay quien le confiesa a Dios lo mismo cada noche, palabra por palabra, y no se queda en paz. Si te pasa, con la primera vez bastó. Cuéntaselo también a un médico: es un problema conocido, y tiene tratamiento.',
         'Con la gente es distinto. Si le hiciste daño a alguien, puede que necesite años, o que no quiera verte más, y está en su derecho. Y si alguien te hizo daño y te dice que Dios ya lo perdonó, eso no te obliga a nada. No tienes que abrirle la puerta. Si insiste, o te da miedo, llama a emergencias.',
         'En algunas tiendas hay una libreta donde se apunta lo que debe cada casa. Quizá tú llevas una parecida, y todas las hojas son contra ti. ¿Cuál lees más? A veces, la dueña de la tienda sabe que una familia no va a poder pagar. Entonces arranca la hoja, la hace una bolita, y pregunta: «¿Qué más va a llevar?».',
       ],
@@ -157,10 +157,10 @@ export const MODULO_5: ModuloEscrito = {
       gancho: '«¿Y esta olla, de quién es?»',
       versiculos: ['Lucas 19:5', 'Lucas 19:8'],
       lectura: [
-        'De la vecina. Llegó llena de caldo, un día que había alguien enfermo en casa, y nunca volvió. Con cada mes que pasa da más vergüenza llevársela. Zaqueo quizá debía bastante más que una olla. Era jefe de los que cobraban impuestos, y era rico. Un día pasó Jesús, y él corrió a subirse a un árbol, porque era bajito y la gente no lo dejaba ver. «Pose» quiere decir «me quede». ¿Qué le pide Jesús?',
-        'Que baje rápido, porque va a quedarse en su casa. Del dinero no le dice nada. Zaqueo baja enseguida y lo recibe con alegría. A la gente le parece mal: con un hombre así no se entra. Entonces Zaqueo se pone de pie, y el que habla de dinero es él. «Defraudar» es quitarle algo a alguien con engaños, y «el cuatro tanto», cuatro veces lo que quitó. Mira para quiénes es lo que va a dar.',
-        'Para los pobres, y para la gente a la que engañó. Tú quizá no puedas devolver cuatro veces nada. Puedes devolver una parte, y decir cuándo llega la otra. Si aquella persona ya murió, o no sabes dónde vive, puedes ayudar a alguien que lo necesite. Y hay cosas que no caben en una mano, como unos años sin aparecer. Ésas no se devuelven. Se puede decir: «Fue culpa mía».',
-        'Antes de ir, piensa si esa persona quiere verte. Si te pidió que no la busques, si le das miedo o si lo ordenó un juez, no vayas, ni siquiera a pedir perdón. Pregunta a un abogado cómo devolverle lo suyo. Y si le debes algo a quien te hizo daño, o a quien te amenaza, tampoco vayas. Cuéntaselo a alguien que pueda protegerte, y si hay peligro llama a emergencias.',
+        'La olla es de la vecina. Llegó llena de caldo, un día que había alguien enfermo en casa, y no volvió. Cada mes da más vergüenza llevársela. Zaqueo quizá debía bastante más que una olla. Era rico, y jefe de los que cobraban impuestos. Un día pasó Jesús, y él corrió a subirse a un árbol, porque era bajito y la gente no lo dejaba ver. «Pose» quiere decir «me quede». ¿Qué le pide Jesús?',
+        'Que baje rápido, porque va a quedarse en su casa. Del dinero no le dice nada. Zaqueo baja enseguida y lo recibe con alegría. A la gente le parece mal: en casa de un hombre así no se entra. Entonces Zaqueo se pone de pie, y el que habla de dinero es él. «Defraudar» es quitarle algo a alguien con engaños, y «el cuatro tanto», cuatro veces lo que quitó. Mira para quiénes es lo que va a dar.',
+        'Para los pobres, y para la gente a la que engañó. A ti quizá no te alcance ni para devolverlo una vez. Puedes llevar una parte, y decir cuándo llega la otra. Si aquella persona ya murió, o no sabes dónde vive, puedes ayudar a alguien que lo necesite. Y hay cosas que no caben en una mano, como unos años sin aparecer. Ésas no se devuelven. Se puede decir: «Fue culpa mía».',
+        'Antes de ir, piensa si esa persona quiere verte. Si te pidió que no la busques, si le das miedo o si lo ordenó un juez, no vayas, ni siquiera a pedir perdón. Pregunta a un abogado, o en el juzgado, cómo devolverle lo suyo. Y si le debes algo a quien te hizo daño, o a quien te amenaza, tampoco vayas. Cuéntaselo a alguien que pueda protegerte, y si hay peligro llama a emergencias.',
         'Date una vuelta por tu casa. ¿Qué hay que sea de otra persona? Puede ser un libro, una escalera, o un paraguas de un día que llovía. En muchos barrios, una olla prestada no se devuelve vacía. Se lava, se le ponen dentro tres limones, o lo que haya, y se llama a la puerta.',
       ],
       ideaClave: 'Jesús entró en casa de Zaqueo, y después Zaqueo quiso devolver lo que había quitado.',
@@ -199,6 +199,50 @@ export const MODULO_5: ModuloEscrito = {
         },
       ],
     },
-    { id: '5.5', titulo: '¿Nadie te ha condenado?', versiculos: ['Juan 8:10', 'Juan 8:11'] },
+    {
+      id: '5.5',
+      titulo: '¿Nadie te ha condenado?',
+      gancho: 'Entras en la peluquería, y de pronto sólo se oye el secador.',
+      versiculos: ['Juan 8:10', 'Juan 8:11'],
+      lectura: [
+        'Entras, y todos se callan: hablaban de ti. Quien lo ha vivido sabe qué lejos queda entonces la silla. A una mujer la llevaron al templo, donde estaba Jesús, y la pusieron en medio de todos. La habían encontrado con un hombre que no era su marido, y decían que había que matarla a pedradas. Jesús les dijo que empezara quien nunca hubiera hecho nada malo. Se fueron uno por uno. Ella sigue en medio. Lee las dos preguntas que Él le hace.',
+        'Hasta ese momento hablaban de ella, y nadie le hablaba a ella. Al hombre no lo habían llevado, aunque la ley los nombraba a los dos. Mientras la acusaban, Jesús se agachó y se puso a escribir en la tierra con el dedo. No se sabe qué. Quizá así miraron todos al suelo, y dejaron de mirarla. Ahora le toca hablar a ella. Fíjate en qué le dice Él primero, y qué después.',
+        'Primero, que no la condena. Después, que no vuelva a hacerlo. Le habla de lo que viene, como a alguien que todavía va a hacer muchas cosas. Puede que a ti te conozcan por tu peor día: una borrachera, un video, los años de cárcel. O que ya nadie hable de eso, y la única voz que te acusa sea la tuya. La primera pregunta de Jesús también es para ti. ¿Dónde están ahora?',
+        'Si alguien enseña por ahí una foto tuya, o inventa algo de ti, la vergüenza es de quien lo hace. Guarda los mensajes, y pide ayuda a alguien que te defienda. Si piensas en hacerte daño, no te quedes a solas: llama a emergencias, o toca «Necesito ayuda ahora», en Juntos. Y si sabes que a alguien le están haciendo daño, contarlo no es un chisme. Díselo a quien pueda pararlo.',
+        'La Biblia no dice adónde fue aquella mujer. ¿Adónde habrías ido tú? Era por la mañana, y tenía el día entero por delante. Quizá en su calle la miraron al pasar, y alguna puerta se cerró. Quizá siguió hasta el mercado, como cualquier otra mañana, y preguntó a cuánto estaban las lentejas.',
+      ],
+      ideaClave: 'Eres más que lo peor que hiciste.',
+      paraHoy: { texto: 'Si te llega un chisme, que no salga de ti.' },
+      preguntas: [
+        {
+          texto: 'En Juan 8, unos hombres acusan a una mujer y acaban yéndose. ¿Qué le dice Jesús a ella?',
+          opciones: ['Que Él tampoco la condena', 'Que no ha hecho nada malo', 'Que se esconda unos días'],
+          correcta: 0,
+          explicacion:
+            'También le dice que no vuelva a hacerlo. Los demás se habían ido uno por uno, y los más viejos, primero.',
+          cita: 'Juan 8:9',
+        },
+        {
+          texto: 'En Juan 8 acusan a una mujer de estar con un hombre que no era su marido. ¿Y a él?',
+          opciones: ['Lo acusan también', 'No lo llevan', 'Lo llaman para que la defienda'],
+          correcta: 1,
+          explicacion:
+            'La ley los nombraba a los dos. Aquellos hombres querían ponerle una trampa a Jesús, y la usaron a ella.',
+          cita: 'Juan 8:6',
+        },
+        {
+          texto: 'Sabes que a un niño le pegan en su casa. ¿Contarlo es un chisme?',
+          opciones: [
+            'Sí, es asunto de su familia',
+            'Sí, mientras no lo hayas visto tú',
+            'No. Se cuenta a quien pueda protegerlo',
+          ],
+          correcta: 2,
+          explicacion:
+            'Proverbios 24 pide ayudar a quien está en peligro, y no decir después que no lo sabíamos.',
+          cita: 'Proverbios 24:11-12',
+        },
+      ],
+    },
   ],
 }
