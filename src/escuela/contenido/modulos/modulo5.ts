@@ -119,7 +119,7 @@ export const MODULO_5: ModuloEscrito = {
         'Nada. Dice «toda». En un salmo, David canta adónde va a parar lo que Dios perdona. «Rebeliones» son las veces que le llevamos la contraria. También habla de oriente, por donde sale el sol, y de occidente, por donde se pone. Antes de leerlo, señala con una mano por dónde sale el sol donde tú vives, y con la otra, por dónde se pone.',
         'Así de lejos. Los brazos no dan para más. Dos líneas después, el salmo cuenta de qué se acuerda Dios: de que somos polvo. Sabe lo que aguantamos, y nos tiene compasión. Hay quien le confiesa a Dios lo mismo cada noche, palabra por palabra, y no se queda en paz. Si te pasa, con la primera vez bastó. Cuéntaselo también a un médico: es un problema conocido, y tiene tratamiento.',
         'Con la gente es distinto. Si le hiciste daño a alguien, puede que necesite años, o que no quiera verte más, y está en su derecho. Y si alguien te hizo daño y te dice que Dios ya lo perdonó, eso no te obliga a nada. No tienes que abrirle la puerta. Si insiste, o te da miedo, llama a emergencias.',
-        'En algunas tiendas hay una libreta donde se apunta lo que debe cada casa. Quizá tú llevas una parecida, y todas las hojas son contra ti. ¿Cuál lees más? A veces, la dueña de la tienda sabe que una familia no va a poder pagar. Entonces arranca la hoja, la hace una bolita, y pregunta: «¿Qué más va a llevar?».',
+        'En algunas tiendas hay una libreta donde se apunta lo que debe cada casa. Quizá tú llevas una parecida, y todas las hojas son contra ti. ¿Cuál arrancarías primero? A veces, la dueña de la tienda sabe que una familia no va a poder pagar. Entonces arranca la hoja, la hace una bolita, y pregunta: «¿Qué más va a llevar?».',
       ],
       ideaClave: 'Lo que Dios perdona, no lo guarda para sacártelo después.',
       paraHoy: { texto: 'Escribe algo que ya le confesaste a Dios, y rompe el papel.' },
@@ -205,9 +205,9 @@ export const MODULO_5: ModuloEscrito = {
       gancho: 'Entras en la peluquería, y de pronto sólo se oye el secador.',
       versiculos: ['Juan 8:10', 'Juan 8:11'],
       lectura: [
-        'Entras, y todos se callan: hablaban de ti. Quien lo ha vivido sabe qué lejos queda entonces la silla. A una mujer la llevaron al templo, donde estaba Jesús, y la pusieron en medio de todos. La habían encontrado con un hombre que no era su marido, y decían que había que matarla a pedradas. Jesús les dijo que empezara quien nunca hubiera hecho nada malo. Se fueron uno por uno. Ella sigue en medio. Lee las dos preguntas que Él le hace.',
+        'Se callan al verte: hablaban de ti. Quien lo ha vivido sabe qué lejos queda entonces la silla del fondo. A una mujer la llevaron al templo, donde estaba Jesús, y la pusieron en medio de todos. La habían encontrado con un hombre que no era su marido, y decían que había que matarla a pedradas. Jesús les dijo que empezara quien nunca hubiera hecho nada malo. Se fueron uno por uno. Ella sigue en medio. Lee las dos preguntas que Él le hace.',
         'Hasta ese momento hablaban de ella, y nadie le hablaba a ella. Al hombre no lo habían llevado, aunque la ley los nombraba a los dos. Mientras la acusaban, Jesús se agachó y se puso a escribir en la tierra con el dedo. No se sabe qué. Quizá así miraron todos al suelo, y dejaron de mirarla. Ahora le toca hablar a ella. Fíjate en qué le dice Él primero, y qué después.',
-        'Primero, que no la condena. Después, que no vuelva a hacerlo. Le habla de lo que viene, como a alguien que todavía va a hacer muchas cosas. Puede que a ti te conozcan por tu peor día: una borrachera, un video, los años de cárcel. O que ya nadie hable de eso, y la única voz que te acusa sea la tuya. La primera pregunta de Jesús también es para ti. ¿Dónde están ahora?',
+        'Primero, que no la condena. Después, que no vuelva a hacerlo. Le habla de lo que viene, como a alguien que todavía va a hacer muchas cosas. Puede que a ti te conozcan por tu peor día: una borrachera, un video, los años de cárcel. O que ya nadie hable de eso, y la única voz que te acusa sea la tuya. La pregunta vale también para ti: ¿quién te acusa todavía?',
         'Si alguien enseña por ahí una foto tuya, o inventa algo de ti, la vergüenza es de quien lo hace. Guarda los mensajes, y pide ayuda a alguien que te defienda. Si piensas en hacerte daño, no te quedes a solas: llama a emergencias, o toca «Necesito ayuda ahora», en Juntos. Y si sabes que a alguien le están haciendo daño, contarlo no es un chisme. Díselo a quien pueda pararlo.',
         'La Biblia no dice adónde fue aquella mujer. ¿Adónde habrías ido tú? Era por la mañana, y tenía el día entero por delante. Quizá en su calle la miraron al pasar, y alguna puerta se cerró. Quizá siguió hasta el mercado, como cualquier otra mañana, y preguntó a cuánto estaban las lentejas.',
       ],
@@ -223,7 +223,8 @@ export const MODULO_5: ModuloEscrito = {
           cita: 'Juan 8:9',
         },
         {
-          texto: 'En Juan 8 acusan a una mujer de estar con un hombre que no era su marido. ¿Y a él?',
+          texto:
+            'En Juan 8 acusan a una mujer de estar con un hombre que no era su marido. ¿Qué hacen con él?',
           opciones: ['Lo acusan también', 'No lo llevan', 'Lo llaman para que la defienda'],
           correcta: 1,
           explicacion:
