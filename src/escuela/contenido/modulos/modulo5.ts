@@ -118,7 +118,7 @@ export const MODULO_5: ModuloEscrito = {
         '«Igual que en la boda de tu hermana». Han pasado diez años, la discusión era por la basura, y otra vez sale la boda. En algunas casas se perdona así, guardando la cuenta. La primera carta de Juan dice qué hace Dios cuando le confiesas algo. Lo llama «fiel»: cumple lo que promete. Léelo entero, y mira si queda algo sin perdonar.',
         'Nada. Dice «toda». En un salmo, David canta adónde va a parar lo que Dios perdona. «Rebeliones» son las veces que le llevamos la contraria. También habla de oriente, por donde sale el sol, y de occidente, por donde se pone. Antes de leerlo, señala con una mano por dónde sale el sol donde tú vives, y con la otra, por dónde se pone.',
         'Así de lejos. Los brazos no dan para más. Dos líneas después, el salmo cuenta de qué se acuerda Dios: de que somos polvo. Sabe lo que aguantamos, y nos tiene compasión. Hay quien le confiesa a Dios lo mismo cada noche, palabra por palabra, y no se queda en paz. Si te pasa, con la primera vez bastó. Cuéntaselo también a un médico: es un problema conocido, y tiene tratamiento.',
-        'Con la gente es distinto. Si le hiciste daño a alguien, puede que necesite años, o que no quiera verte más, y está en su derecho. Y si alguien te hizo daño y te dice que Dios ya lo perdonó, eso no te obliga a nada. No tienes que abrirle la puerta. Si insiste, o te da miedo, llama a emergencias.',
+        'Con la gente es distinto. Si le hiciste daño a alguien, puede que necesite años, o que no quiera verte más, y está en su derecho. Y si alguien te hizo daño y te dice que Dios ya lo perdonó, eso no te obliga a nada. No tienes que abrirle la puerta. Si insiste, díselo a alguien que te crea. Si te da miedo, llama a emergencias.',
         'En algunas tiendas hay una libreta donde se apunta lo que debe cada casa. Quizá tú llevas una parecida, y todas las hojas son contra ti. ¿Cuál arrancarías primero? A veces, la dueña de la tienda sabe que una familia no va a poder pagar. Entonces arranca la hoja, la hace una bolita, y pregunta: «¿Qué más va a llevar?».',
       ],
       ideaClave: 'Lo que Dios perdona, no lo guarda para sacártelo después.',
@@ -159,7 +159,7 @@ export const MODULO_5: ModuloEscrito = {
       lectura: [
         'La olla es de la vecina. Llegó llena de caldo, un día que había alguien enfermo en casa, y no volvió. Cada mes da más vergüenza llevársela. Zaqueo quizá debía bastante más que una olla. Era rico, y jefe de los que cobraban impuestos. Un día pasó Jesús, y él corrió a subirse a un árbol, porque era bajito y la gente no lo dejaba ver. «Pose» quiere decir «me quede». ¿Qué le pide Jesús?',
         'Que baje rápido, porque va a quedarse en su casa. Del dinero no le dice nada. Zaqueo baja enseguida y lo recibe con alegría. A la gente le parece mal: en casa de un hombre así no se entra. Entonces Zaqueo se pone de pie, y el que habla de dinero es él. «Defraudar» es quitarle algo a alguien con engaños, y «el cuatro tanto», cuatro veces lo que quitó. Mira para quiénes es lo que va a dar.',
-        'Para los pobres, y para la gente a la que engañó. A ti quizá no te alcance ni para devolverlo una vez. Puedes llevar una parte, y decir cuándo llega la otra. Si aquella persona ya murió, o no sabes dónde vive, puedes ayudar a alguien que lo necesite. Y hay cosas que no caben en una mano, como unos años sin aparecer. Ésas no se devuelven. Se puede decir: «Fue culpa mía».',
+        'Para los pobres, y para cualquiera a quien haya engañado. A ti quizá no te alcance ni para devolverlo una vez. Puedes llevar una parte, y decir cuándo llega la otra. Si aquella persona ya murió, o no sabes dónde vive, puedes ayudar a alguien que lo necesite. Y hay cosas que no caben en una mano, como unos años sin aparecer. Ésas no se devuelven. Se puede decir: «Fue culpa mía».',
         'Antes de ir, piensa si esa persona quiere verte. Si te pidió que no la busques, si le das miedo o si lo ordenó un juez, no vayas, ni siquiera a pedir perdón. Pregunta a un abogado, o en el juzgado, cómo devolverle lo suyo. Y si le debes algo a quien te hizo daño, o a quien te amenaza, tampoco vayas. Cuéntaselo a alguien que pueda protegerte, y si hay peligro llama a emergencias.',
         'Date una vuelta por tu casa. ¿Qué hay que sea de otra persona? Puede ser un libro, una escalera, o un paraguas de un día que llovía. En muchos barrios, una olla prestada no se devuelve vacía. Se lava, se le ponen dentro tres limones, o lo que haya, y se llama a la puerta.',
       ],
@@ -170,7 +170,7 @@ export const MODULO_5: ModuloEscrito = {
           texto: 'En Lucas 19, Jesús ve a Zaqueo subido a un árbol. ¿Qué le dice?',
           opciones: [
             'Que devuelva primero el dinero',
-            'Que rece y cambie de trabajo',
+            'Que busque otro trabajo',
             'Que va a quedarse en su casa',
           ],
           correcta: 2,
@@ -182,7 +182,7 @@ export const MODULO_5: ModuloEscrito = {
           opciones: ['Más de lo que le quitó', 'Lo mismo que le quitó', 'Lo que le sobre a fin de mes'],
           correcta: 0,
           explicacion:
-            'Cuatro veces más. Era lo que la ley le pedía a quien robaba una oveja y la vendía: devolver cuatro.',
+            'Cuatro veces lo que quitó. Era lo que la ley le pedía a quien robaba una oveja y la vendía: devolver cuatro.',
           cita: 'Éxodo 22:1',
         },
         {
@@ -208,7 +208,7 @@ export const MODULO_5: ModuloEscrito = {
         'Se callan al verte: hablaban de ti. Quien lo ha vivido sabe qué lejos queda entonces la silla del fondo. A una mujer la llevaron al templo, donde estaba Jesús, y la pusieron en medio de todos. La habían encontrado con un hombre que no era su marido, y decían que había que matarla a pedradas. Jesús les dijo que empezara quien nunca hubiera hecho nada malo. Se fueron uno por uno. Ella sigue en medio. Lee las dos preguntas que Él le hace.',
         'Hasta ese momento hablaban de ella, y nadie le hablaba a ella. Al hombre no lo habían llevado, aunque la ley los nombraba a los dos. Mientras la acusaban, Jesús se agachó y se puso a escribir en la tierra con el dedo. No se sabe qué. Quizá así miraron todos al suelo, y dejaron de mirarla. Ahora le toca hablar a ella. Fíjate en qué le dice Él primero, y qué después.',
         'Primero, que no la condena. Después, que no vuelva a hacerlo. Le habla de lo que viene, como a alguien que todavía va a hacer muchas cosas. Puede que a ti te conozcan por tu peor día: una borrachera, un video, los años de cárcel. O que ya nadie hable de eso, y la única voz que te acusa sea la tuya. La pregunta vale también para ti: ¿quién te acusa todavía?',
-        'Si alguien enseña por ahí una foto tuya, o inventa algo de ti, la vergüenza es de quien lo hace. Guarda los mensajes, y pide ayuda a alguien que te defienda. Si piensas en hacerte daño, no te quedes a solas: llama a emergencias, o toca «Necesito ayuda ahora», en Juntos. Y si sabes que a alguien le están haciendo daño, contarlo no es un chisme. Díselo a quien pueda pararlo.',
+        'Si alguien comparte una foto tuya sin tu permiso, o inventa algo de ti, la vergüenza es de quien lo hace. Guarda los mensajes, y pide ayuda a alguien que te defienda. Si piensas en hacerte daño, no te quedes a solas: llama a emergencias, o toca «Necesito ayuda ahora», en Juntos. Y si sabes que a alguien le están haciendo daño, contarlo no es un chisme. Díselo a quien pueda pararlo.',
         'La Biblia no dice adónde fue aquella mujer. ¿Adónde habrías ido tú? Era por la mañana, y tenía el día entero por delante. Quizá en su calle la miraron al pasar, y alguna puerta se cerró. Quizá siguió hasta el mercado, como cualquier otra mañana, y preguntó a cuánto estaban las lentejas.',
       ],
       ideaClave: 'Eres más que lo peor que hiciste.',
