@@ -46,7 +46,61 @@ export const MODULO_8: ModuloEscrito = {
         },
       ],
     },
-    { id: '8.2', titulo: 'También el burro descansa', versiculos: ['Deuteronomio 5:14 :2', 'Marcos 2:27'] },
+    {
+      id: '8.2',
+      titulo: 'También el burro descansa',
+      gancho: 'Oyes la puerta, y te levantas de la silla por si acaso.',
+      versiculos: ['Deuteronomio 5:14 :2', 'Marcos 2:27'],
+      lectura: [
+        'Un burro no sabe qué día es. Sabe si le ponen la carga. El pueblo de Israel vivió algo así en Egipto, haciendo ladrillos. Un día pidieron ir a celebrarle una fiesta a Dios, y el rey los llamó perezosos. Cuando Dios los sacó de allí, les mandó parar un día de cada siete. «Siervo» es quien trabaja para otro, y «peregrino», quien vino de otra tierra. Lee la lista. ¿Quién falta?',
+        'La esposa. Están los hijos, la sierva, el buey, el burro y hasta el de fuera. Quizá ella va en el «tú», con su marido. En muchas casas es justo quien no se sienta ese día. Siglos después, un sábado, que es aquel día de descanso, los amigos de Jesús tenían hambre y arrancaron unas espigas. A algunos les pareció mal. «Por causa de» quiere decir «para». Mira qué se hizo para quién.',
+        'El día se hizo para la gente. Y la orden la recibe quien manda: el burro no tiene que ganárselo. Si tienes dos trabajos, o cuidas a alguien día y noche, aquí nadie te regaña. Quizá le toca a otra persona quitarte un rato la carga. Si no se da cuenta, díselo. Y si se te cierran los ojos al volante, o junto a una máquina, detente ya. Eso no espera a ningún sábado.',
+        '¿Cómo se descansaba en la casa donde creciste? Quizá había alguien que comía de pie, y que sólo se acostaba de día si tenía fiebre. Al burro le quitan la carga por la tarde. Nadie le pregunta si terminó. Da unos pasos, se echa en la tierra y se revuelca, con las cuatro patas al aire.',
+      ],
+      ideaClave: 'Dios mandó que descansaran todos: el dueño, la empleada y el burro.',
+      nota: 'Unas iglesias guardan el sábado, y otras, el domingo. En otras no hay un día fijo. En todas se descansa, y se deja descansar a los demás.',
+      paraHoy: {
+        texto: 'Descansa diez minutos sin habértelos ganado.',
+        alarma: {
+          icono: '☕',
+          nombre: 'Diez minutos de descanso',
+          hora: '18:00',
+          min: 10,
+          categoria: 'descanso',
+          repeticion: 'varios',
+          porque: 'Unos días, aunque quede algo por hacer.',
+        },
+      },
+      preguntas: [
+        {
+          texto: 'En Deuteronomio 5:14, Dios manda descansar un día de cada siete. ¿A quiénes?',
+          opciones: [
+            'A quien terminó todo su trabajo',
+            'A todos, hasta a los animales',
+            'A los dueños y a sus familias',
+          ],
+          correcta: 1,
+          explicacion: 'Éxodo 23 repite la orden, y esa vez los primeros de la lista son el buey y el burro.',
+          cita: 'Éxodo 23:12',
+        },
+        {
+          texto: 'Según Deuteronomio 5:14, ¿cuánto descansa quien trabaja en la casa de otros?',
+          opciones: ['Menos que el dueño', 'Lo que sobre del día', 'Igual que el dueño'],
+          correcta: 2,
+          explicacion:
+            'La línea siguiente pide a los dueños que se acuerden de Egipto: allí los esclavos eran ellos.',
+          cita: 'Deuteronomio 5:15',
+        },
+        {
+          texto: 'En Marcos 2:27, Jesús habla del sábado, el día de descanso. ¿Para quién se hizo?',
+          opciones: ['Para la gente', 'Para quien se lo gana', 'Para los sacerdotes'],
+          correcta: 0,
+          explicacion:
+            'Otro sábado había un hombre con una mano enferma. Jesús no lo hizo esperar al día siguiente: lo curó.',
+          cita: 'Marcos 3:5',
+        },
+      ],
+    },
     { id: '8.3', titulo: 'La viuda y los vecinos', versiculos: ['2 Reyes 4:2', '2 Reyes 4:3'] },
     { id: '8.4', titulo: 'Un puño lleno', versiculos: ['Proverbios 30:8 .2', 'Eclesiastés 4:6'] },
     { id: '8.5', titulo: '¿Cuántos panes tienes?', versiculos: ['Marcos 6:38', '2 Corintios 9:7'] },
