@@ -101,7 +101,51 @@ export const MODULO_8: ModuloEscrito = {
         },
       ],
     },
-    { id: '8.3', titulo: 'La viuda y los vecinos', versiculos: ['2 Reyes 4:2', '2 Reyes 4:3'] },
+    {
+      id: '8.3',
+      titulo: 'La viuda y los vecinos',
+      gancho: '«Dice mi mamá que no está».',
+      versiculos: ['2 Reyes 4:2', '2 Reyes 4:3'],
+      lectura: [
+        'Vienen a cobrar, y sale a abrir la niña. Detrás de la puerta, alguien aguanta la respiración. En la Biblia, una viuda también esperaba esa visita. Su marido había muerto, quedaban deudas, y el hombre que les prestó venía a llevarse a sus dos hijos como esclavos. Ella fue a contárselo a Eliseo, que hablaba de parte de Dios. «Tu sierva» quiere decir «yo». ¿Qué le queda en casa?',
+        'Dice que nada, y enseguida se acuerda del aceite. Le queda una botija, que es una vasija de barro. Eliseo no le pregunta en qué se fue el dinero, ni le da un sermón. La manda a pedir prestado, y esta vez no es dinero. Los «vasos» son aquí tinajas, jarras, lo que hubiera en cada casa. Fíjate en cómo tienen que ser.',
+        'Vacíos. Hasta el vecino más pobre tiene una jarra vacía. Ella cerró la puerta con sus hijos y empezó a echar aceite, y hubo para llenarlo todo. Lo vendió, y pagó. Nadie puede prometerte que tu deuda se pague así. Pero quizá alguien cerca de ti entiende de contratos, o puede acompañarte al banco. Para pedírselo, hay que contarle cuánto es.',
+        'Si quien te prestó te amenaza, no vayas a verlo a solas, ni pidas otro préstamo para pagarle. Díselo a alguien que pueda protegerte, y si hay peligro llama a emergencias. Y si las cuentas te hacen pensar en morirte, no pases la noche a solas con ellas. Llama a alguien que venga, o toca «Necesito ayuda ahora», en Juntos. Una deuda se puede aplazar, repartir y, a veces, perdonar.',
+        '¿A qué puerta llamarías primero? Mientras la madre echaba el aceite, los hijos le acercaban las vasijas. Eran los mismos que aquel hombre pensaba llevarse. En algún momento, ella le pidió otra a uno de los dos. El muchacho buscó, quizá hasta debajo de la mesa, y le dijo que ya no quedaba ninguna vacía.',
+      ],
+      ideaClave: 'Una viuda dijo que tenía deudas, y los vecinos le prestaron sus vasijas.',
+      paraHoy: {
+        texto: 'Si debes dinero, escribe a quién y cuánto, y enséñaselo a alguien de confianza.',
+      },
+      preguntas: [
+        {
+          texto:
+            'En 2 Reyes 4, una viuda le cuenta a Eliseo que la persiguen por una deuda. ¿Qué le pregunta él?',
+          opciones: ['En qué gastó el dinero', 'Por qué no ahorró antes', 'Qué tiene en casa'],
+          correcta: 2,
+          explicacion:
+            'Después le dijo que cerrara la puerta. Lo que pasó dentro lo vieron sólo ella y sus hijos.',
+          cita: '2 Reyes 4:4',
+        },
+        {
+          texto: 'En 2 Reyes 4:3, una viuda con deudas llama a la puerta de sus vecinos. ¿Qué les pide?',
+          opciones: ['Vasijas vacías', 'Dinero prestado', 'Pan para sus hijos'],
+          correcta: 0,
+          explicacion:
+            'Las llenó de aceite y lo vendió. Pagó lo que debía, y quedó para vivir ella y sus hijos.',
+          cita: '2 Reyes 4:7',
+        },
+        {
+          texto:
+            'Un prestamista amenaza a una familia que no puede pagarle. ¿Qué necesita primero esa familia?',
+          opciones: ['Otro préstamo, para calmarlo', 'Alguien que la proteja', 'Aprender a gastar menos'],
+          correcta: 1,
+          explicacion:
+            'Nehemías supo de familias que perdían a sus hijos por deudas. Se enojó, pero con los que prestaban.',
+          cita: 'Nehemías 5:6-7',
+        },
+      ],
+    },
     { id: '8.4', titulo: 'Un puño lleno', versiculos: ['Proverbios 30:8 .2', 'Eclesiastés 4:6'] },
     { id: '8.5', titulo: '¿Cuántos panes tienes?', versiculos: ['Marcos 6:38', '2 Corintios 9:7'] },
   ],
