@@ -146,7 +146,47 @@ export const MODULO_8: ModuloEscrito = {
         },
       ],
     },
-    { id: '8.4', titulo: 'Un puño lleno', versiculos: ['Proverbios 30:8 .2', 'Eclesiastés 4:6'] },
+    {
+      id: '8.4',
+      titulo: 'Un puño lleno',
+      gancho: 'Era el último modelo. Al mes salió otro.',
+      versiculos: ['Proverbios 30:8 .2', 'Eclesiastés 4:6'],
+      lectura: [
+        'Se rompe la piñata, y del montón sale una niña con los dos puños llenos de dulces. Quiere comerse uno y no puede: le falta una mano para quitar el papel. En la Biblia, un hombre llamado Agur decía que no había estudiado. Le pidió a Dios dos cosas antes de morirse. La primera, que le apartara las mentiras. Ésta es la otra. «He menester» quiere decir «necesito». ¿Qué no quiere?',
+        'Ni pobreza ni riquezas. Le daba miedo olvidarse de Dios, si tenía mucho, y acabar robando, si no tenía nada. Quiere pan. Si hoy falta en tu casa, esta lección no te pide que te conformes: pídelo con ese versículo, y pídeselo también a alguien que pueda darte un plato. El otro versículo es de un libro que mira cómo trabaja la gente. Cuenta las manos.',
+        'Con un puño lleno, la otra mano queda libre. Dos líneas después, el libro habla de un hombre solo que trabajaba sin parar, y que nunca se preguntó para quién. Quizá tú llenas los dos puños porque en casa son muchos. Entonces ya sabes para quién, y nadie puede llamarlo codicia. Ojalá alguien te sostenga un rato lo que llevas.',
+        'A veces llega alguien con prisa: tu dinero se dobla en un mes, pero hay que decidir hoy. Dile que mañana, aunque sea de tu familia o de tu iglesia. Y si compras o apuestas y no consigues parar, cuéntaselo a alguien, y también a un médico: eso tiene tratamiento.',
+        '¿Qué harías tú con una mano libre? Quizá rascarte la nariz, abrir una puerta sin el codo, o dársela a alguien para cruzar la calle. La niña de la piñata se sienta en el suelo. Vacía un puño en el bolsillo de su abuelo, y le quita el papel a un dulce rojo.',
+      ],
+      ideaClave: 'A veces lo que tienes ya es bastante.',
+      nota: 'Unas iglesias oran para que a su gente le vaya bien también con el dinero. Otras prefieren vivir con poco. En todas se le pide a Dios el pan, y en todas hay gente de mucha fe que es pobre.',
+      paraHoy: { texto: 'Si vas a comprar algo que no esperabas, deja pasar una noche.' },
+      preguntas: [
+        {
+          texto: 'En Proverbios 30:8, un hombre le pide a Dios que no lo haga pobre ni rico. ¿Qué quiere?',
+          opciones: ['El pan que necesita', 'Una casa para sus hijos', 'Que los demás lo respeten'],
+          correcta: 0,
+          explicacion: 'Unas líneas después admira a las hormigas: son pequeñas, y en verano guardan comida.',
+          cita: 'Proverbios 30:25',
+        },
+        {
+          texto: 'Eclesiastés 4:6 prefiere un puño lleno a dos. ¿Qué tiene quien llena uno solo?',
+          opciones: ['Más amigos', 'Descanso', 'Buena fama'],
+          correcta: 1,
+          explicacion:
+            'La línea de antes habla de quien se cruza de brazos y no hace nada. Eso tampoco le parece bien.',
+          cita: 'Eclesiastés 4:5',
+        },
+        {
+          texto: 'Te prometen doblar tu dinero en un mes, si decides ahora mismo. ¿Qué haces?',
+          opciones: ['Pones sólo una parte', 'Decides antes de que se acabe', 'Esperas y preguntas'],
+          correcta: 2,
+          explicacion:
+            'Proverbios avisa de la prisa por hacerse rico. Y si ya te engañaron, la culpa es de quien engañó.',
+          cita: 'Proverbios 28:20',
+        },
+      ],
+    },
     { id: '8.5', titulo: '¿Cuántos panes tienes?', versiculos: ['Marcos 6:38', '2 Corintios 9:7'] },
   ],
 }
