@@ -187,6 +187,46 @@ export const MODULO_8: ModuloEscrito = {
         },
       ],
     },
-    { id: '8.5', titulo: '¿Cuántos panes tienes?', versiculos: ['Marcos 6:38', '2 Corintios 9:7'] },
+    {
+      id: '8.5',
+      titulo: '¿Cuántos panes tienes?',
+      gancho: 'Llegan tres más a comer, y ya estaba todo contado.',
+      versiculos: ['Marcos 6:38', '2 Corintios 9:7'],
+      lectura: [
+        '¿Qué hay ahora mismo en tu cocina? Contesta sin ir a mirar. Un día, los amigos de Jesús no tuvieron tiempo ni de comer. Se fueron con Él en barca a descansar, y al llegar los esperaba una multitud. Por la tarde le pidieron que mandara a la gente a comprar pan. Él contestó que les dieran de comer ellos. Hicieron la cuenta: doscientos denarios, más de medio año de sueldo. Fíjate en lo que les manda hacer.',
+        'Ir a mirar. Sabían cuánto faltaba, y todavía no sabían cuánto había. Cinco panes y dos peces. Jesús dio gracias y los partió, sus amigos los repartieron, y comieron todos. Años después, Pablo juntaba dinero para la gente pobre de Jerusalén, y lo pidió por carta a otra iglesia. «Por necesidad» quiere decir ahí «a la fuerza». ¿Cuánto hay que dar?',
+        'Lo que cada quien decida. Un capítulo antes, Pablo dice que se da de lo que se tiene, y que no quiere que nadie pase apuros por ayudar. Si lo que hay alcanza justo para tus hijos, es para tus hijos. Y si alguien te cobra por orar, o te dice que Dios sólo ayuda a quien paga, puedes decir que no y guardar el monedero.',
+        'Quizá fuiste a mirar, y no había nada. Entonces en esta historia te toca la hierba, con los cinco mil que esperaban sentados. Jesús no les preguntó por qué habían venido sin comida. Avisa a una vecina, a una iglesia o a un comedor. Puedes decirlo en tres palabras: «Hoy no tenemos».',
+        '¿Y qué tienes tú, aunque te parezca poco? Puede ser medio pan de ayer, una silla de más o una hora libre. Aquella tarde recogieron los pedazos que sobraron, y llenaron doce canastas. Quizá el que había hecho la cuenta de los doscientos denarios se puso a contarlas, llegó a la última y volvió a empezar.',
+      ],
+      ideaClave: 'Jesús pregunta qué tienes, aunque sea poco, y empieza por ahí.',
+      nota: 'Unas iglesias dan el diezmo, que es la décima parte de lo que se gana. En otras, cada quien decide cuánto. En todas vale lo que pide Pablo: con alegría, y sin que nadie obligue.',
+      paraHoy: { texto: 'Comparte algo de tu cocina, aunque sea la mitad.' },
+      preguntas: [
+        {
+          texto: 'En Marcos 6 hay miles de personas sin comer. ¿Qué les pregunta Jesús a sus amigos?',
+          opciones: ['Cuánto dinero llevan', 'Cuántos panes tienen', 'Quién invitó a tanta gente'],
+          correcta: 1,
+          explicacion:
+            'Juan cuenta que los llevaba un muchacho. Eran panes de cebada, que costaban menos que los de trigo.',
+          cita: 'Juan 6:9',
+        },
+        {
+          texto: 'En 2 Corintios 9:7, Pablo pide ayuda para gente pobre. ¿Cuánto tiene que dar cada persona?',
+          opciones: ['La mitad de lo que tenga', 'Lo mismo que las demás', 'Lo que haya decidido'],
+          correcta: 2,
+          explicacion:
+            'No quería que pasaran apuros por dar. Otro día, les dice, quizá sean ellos los que reciban.',
+          cita: '2 Corintios 8:13-14',
+        },
+        {
+          texto: 'Alguien te pide dinero a cambio de orar por tu salud. ¿Qué le contestas?',
+          opciones: ['Que no, gracias', 'Que se lo pagas después', 'Que sólo puedes darle un poco'],
+          correcta: 0,
+          explicacion: 'Jesús mandó a sus amigos a curar enfermos, y les dijo que lo hicieran gratis.',
+          cita: 'Mateo 10:8',
+        },
+      ],
+    },
   ],
 }
