@@ -14,7 +14,7 @@ export const MODULO_6: ModuloEscrito = {
         'Un papel te pregunta si crees en Dios: sí o no. Hay días en que marcarías las dos casillas. En un día así, un padre fue a buscar a Jesús. Su hijo tenía ataques desde pequeño, y muchas veces había caído en el fuego. Los amigos de Jesús no habían podido curarlo. El padre pidió ayuda, «si puedes», y Jesús le habló de creer. «Incredulidad» es no creer. Fíjate en lo que contesta el padre, a un lado y al otro de la coma.',
         'A un lado, que cree. Al otro, que no, y que lo ayude con eso. Lo gritó delante de toda la gente. Jesús no le dijo que volviera cuando estuviera seguro: curó a su hijo en ese momento. Otra vez fueron los apóstoles quienes pidieron algo. Así se llama a los doce amigos que Jesús eligió para mandarlos a hablar de Él. Vivían a su lado. ¿Qué podía faltarles?',
         'Fe. La que tenían no les alcanzaba. Jesús les contestó con un grano de mostaza, que se pierde entre las rayas de la mano, y les dijo que una fe de ese tamaño ya puede mucho. Así que, si a media oración te preguntas si hay alguien escuchando, no hace falta que lo disimules. Puedes preguntárselo a Él.',
-        'Marcos cuenta que un espíritu tiraba al muchacho al suelo. Si alguien dice eso de ti o de tu familia, no le creas: los ataques los trata un médico, y la medicina no se deja. Mientras dura un ataque, pon a la persona de lado y no le metas nada en la boca. Si pasa de cinco minutos, llama a emergencias. Hay familias que oran mucho, y los ataques siguen. No es por falta de fe.',
+        'Marcos cuenta que a aquel muchacho lo tiraba al suelo un espíritu. No lo cuenta de ti, ni de tu familia; si alguien te lo dice, no le creas. Los ataques los trata un médico, y la medicina no se deja. Mientras dura un ataque, pon a la persona de lado y no le metas nada en la boca. Si pasa de cinco minutos, llama a emergencias. Hay familias que oran mucho, y los ataques siguen. No es por falta de fe.',
         '¿Qué pondrías tú antes de la coma? ¿Y después? Puede que un lado te salga mucho más largo que el otro. Aquel día, Jesús tomó al muchacho de la mano, y él se puso de pie. Había rodado por el suelo. Quizá su padre le sacudió la tierra de la ropa, con las manos temblando todavía.',
       ],
       ideaClave: 'Se puede creer y dudar en la misma frase. Jesús ayudó al que la dijo.',
@@ -37,7 +37,7 @@ export const MODULO_6: ModuloEscrito = {
           opciones: ['Un día de descanso', 'Más fe', 'Una casa para todos'],
           correcta: 1,
           explicacion:
-            'Jesús les habló de un grano de mostaza. De esa semilla tan pequeña sale una planta donde caben pájaros.',
+            'Jesús les habló de un grano de mostaza. De esa semilla tan pequeña sale una planta que da sombra a los pájaros.',
           cita: 'Marcos 4:32',
         },
         {
@@ -123,7 +123,7 @@ export const MODULO_6: ModuloEscrito = {
           opciones: ['Cuando no se pide consejo', 'Cuando se empiezan tarde', 'Cuando los hace gente joven'],
           correcta: 0,
           explicacion:
-            'El rey Josafat también habló con su pueblo el día que salió contra un ejército. Mandó que fueran cantando.',
+            'El rey Josafat también habló con su pueblo el día que salió contra un ejército. Después puso a unos cuantos a cantar.',
           cita: '2 Crónicas 20:21',
         },
         {
@@ -255,7 +255,7 @@ export const MODULO_6: ModuloEscrito = {
         'El viento. Ya soplaba cuando Pedro bajó de la barca; el miedo le llegó después, por el camino. Pidió ayuda con dos palabras. En el versículo que sigue, «luego» quiere decir «enseguida», y «trabó de él», que lo agarró. Jesús hace algo, y también pregunta algo. ¿Qué va primero?',
         'La mano. Cuando Pedro oye la pregunta, Jesús ya lo tiene agarrado. Lo de «poca fe» se lo dice al único que había bajado de la barca. No sabemos con qué voz. Prueba a leerlo como lo diría alguien que no piensa soltarte. La Biblia no cuenta que Pedro contestara. ¿Qué contestarías tú? Puede ser «porque pedí algo y no llegó», o «porque tuve miedo», o «no sé».',
         'Quizá un día gritaste por alguien, y la mano no llegó a tiempo. Si fue así, esta historia duele, y puedes dejarla aquí. No fue por falta de fe, ni tuya ni de esa persona. Por qué no llegó, no lo sé. Si la pena no te deja comer o dormir, díselo a un médico. Y si esta noche te hace falta una mano a ti, llama a alguien. Pedro no explicó nada: pidió ayuda.',
-        'Las naranjas ya están en otra bolsa, y ahora sí se puede hablar de bolsas. O del precio de las naranjas. Pedro y Jesús seguían en medio del lago, y el viento no había parado. Paró más tarde, cuando los dos subieron a la barca. Hasta allí volvieron juntos, y seguía soplando.',
+        'Las naranjas ya están en otra bolsa, y ahora sí se puede hablar de bolsas. O del precio de las naranjas. Pedro y Jesús seguían en medio del lago, y el viento sólo paró cuando subieron a la barca. El camino de vuelta lo hicieron con el viento encima, y juntos.',
       ],
       ideaClave: 'Jesús le dio la mano primero. La pregunta vino después.',
       paraHoy: { texto: 'Ayuda a alguien en algo antes de darle un consejo.' },
