@@ -8,7 +8,7 @@ export const MODULO_7: ModuloEscrito = {
     {
       id: '7.1',
       titulo: 'Pedir que te expliquen',
-      gancho: 'Dijiste que sí con la cabeza, y no habías entendido nada.',
+      gancho: 'La cabeza dice que sí, y tú no has entendido nada.',
       versiculos: ['Hechos 8:30', 'Hechos 8:31'],
       lectura: [
         'Te ponen delante una hoja de letra pequeña. «Firme aquí, y aquí». Detrás hay gente esperando. Lees la primera línea dos veces, y firmas. Un hombre de Etiopía, que cuidaba el dinero de una reina, volvía de Jerusalén en su carro, de los de entonces. Iba leyendo a Isaías, un profeta: alguien que habla de parte de Dios. Felipe andaba por los pueblos contando quién era Jesús, y corrió hasta el carro. Mira qué le pregunta.',
