@@ -51,7 +51,59 @@ export const MODULO_11: ModuloEscrito = {
         },
       ],
     },
-    { id: '11.2', titulo: 'Un niño en tierra ajena', versiculos: ['Mateo 2:14', 'Levítico 19:34'] },
+    {
+      id: '11.2',
+      titulo: 'Un niño en tierra ajena',
+      gancho: 'Dices dos palabras, y ya te preguntan de dónde eres.',
+      versiculos: ['Mateo 2:14', 'Levítico 19:34'],
+      lectura: [
+        '¿Qué te llevarías, si tuvieras que irte esta noche con un niño dormido en brazos? Puede que no te haga falta imaginarlo. A Jesús, de muy pequeño, vinieron a verlo unos magos de tierras lejanas, y le trajeron regalos. Cuando se fueron, José soñó con un ángel que le avisaba: el rey Herodes quería matar al niño. Tenían que huir a Egipto. Fíjate en cuánto espera José.',
+        'No espera ni a que amanezca. Quizá el oro de los regalos pagó el camino. Otras familias se quedaron, y el rey mandó matar a los niños pequeños de Belén. El pueblo de José ya había vivido en Egipto, siglos antes. Llegó por hambre, y acabó haciendo ladrillos. Al salir de allí, Dios le dio esta orden. «Natural» es quien nació en un lugar, y «peregrinar», vivir lejos del tuyo. ¿De qué tienen que acordarse?',
+        'De que los de fuera fueron ellos. La orden llega hasta las uvas: las que se caen en la cosecha se dejan en el suelo, para los pobres y para quien vino de otra tierra. Y hay otra gente que extraña, la que se quedó. Una abuela aprende a hacer videollamadas. Pone el teléfono encima de la olla, para que su nieto vea lo que hay de comer.',
+        'Si vives lejos de tu tierra, quizá mandas fotos con buena cara para no preocupar a nadie. Cuéntale la verdad a alguien. Si te quitaron los documentos, o te amenazan con denunciarte, pregunta en una asociación que ayude a migrantes; muchas tienen abogados que no cobran. Y si corres peligro, llama a emergencias, con papeles o sin ellos.',
+        'Murió aquel rey, y José volvió con María y con el niño. No se atrevió a quedarse en Judea, y siguieron hasta Nazaret. Quizá Jesús hablaba un poco raro, y los otros niños se reían. Imagina que una noche no quiere la cena, y pide algo que comía en Egipto. ¿Qué pedirías tú? Una vecina lo oye desde la puerta, y le pregunta a María cómo se hace.',
+      ],
+      ideaClave: 'Jesús fue un niño que tuvo que huir de noche a otro país.',
+      nota: 'Sobre leyes y fronteras, los cristianos no piensan todos igual. En todas las iglesias se lee esta misma orden: querer a quien vino de fuera, y tratarlo como a quien nació aquí.',
+      paraHoy: {
+        texto:
+          'Pregunta a alguien que vino de lejos qué comida extraña. Si viniste tú, cuéntaselo a alguien.',
+      },
+      preguntas: [
+        {
+          texto: 'En Mateo 2, un rey quiere matar a Jesús, que es muy pequeño. ¿Qué hace José?',
+          opciones: ['Lo esconde en casa de un vecino', 'Va a hablar con el rey', 'Se lo lleva a otro país'],
+          correcta: 2,
+          explicacion:
+            'Se fueron a Egipto, de noche. Siglos antes llegó allí otro José, y a la fuerza: lo vendieron sus hermanos.',
+          cita: 'Génesis 37:28',
+        },
+        {
+          texto: 'Levítico 19:34 manda querer al extranjero. ¿Qué razón le da a aquel pueblo?',
+          opciones: [
+            'Que ellos también lo fueron',
+            'Que hacen falta trabajadores',
+            'Que se irá dentro de poco',
+          ],
+          correcta: 0,
+          explicacion:
+            'En Egipto los hicieron esclavos. Y aun así, ya lejos, lloraban al acordarse de los melones y las cebollas.',
+          cita: 'Números 11:4-5',
+        },
+        {
+          texto: 'Llega a tu calle una familia de otro país. Según Levítico 19:34, ¿cómo hay que tratarla?',
+          opciones: [
+            'Con distancia, hasta conocerla',
+            'Como a quien nació ahí',
+            'Como a una visita de unos días',
+          ],
+          correcta: 1,
+          explicacion:
+            'Rut llegó de otro país y recogía espigas. El dueño del campo mandó que se las dejaran caer a propósito.',
+          cita: 'Rut 2:15-16',
+        },
+      ],
+    },
     { id: '11.3', titulo: 'Alguien que te cae mal', versiculos: ['Mateo 5:44', 'Mateo 5:45 :2'] },
     { id: '11.4', titulo: 'Hablar por quien no puede', versiculos: ['Proverbios 31:8', 'Ester 4:14 .2'] },
     { id: '11.5', titulo: '¿Quién fue el prójimo?', versiculos: ['Lucas 10:34', 'Lucas 10:36'] },
