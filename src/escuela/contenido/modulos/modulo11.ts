@@ -104,8 +104,93 @@ export const MODULO_11: ModuloEscrito = {
         },
       ],
     },
-    { id: '11.3', titulo: 'Alguien que te cae mal', versiculos: ['Mateo 5:44', 'Mateo 5:45 :2'] },
-    { id: '11.4', titulo: 'Hablar por quien no puede', versiculos: ['Proverbios 31:8', 'Ester 4:14 .2'] },
+    {
+      id: '11.3',
+      titulo: 'Alguien que te cae mal',
+      gancho: 'Alguien camina con zapatos en el piso de arriba. Son las seis de la mañana.',
+      versiculos: ['Mateo 5:44', 'Mateo 5:45 :2'],
+      lectura: [
+        'Reconoces esos pasos, y aprietas los dientes antes de abrir los ojos. O es una voz en el trabajo, o la risa de un cuñado. No te ha hecho nada grave. Te cae mal. Un día, en un monte, Jesús habló de algo más difícil: los enemigos. Lo escuchaba una multitud. «Aborrecer» es odiar, y «ultrajar», insultar. Cuenta las cosas que pide hacer.',
+        'Cuatro: amar, bendecir, hacer el bien y orar. No pide que esa persona te caiga bien. Las cuatro se pueden hacer con los dientes apretados. «Bendecir» a alguien es desearle algo bueno, y se empieza por donde se puede: que duerma bien, que le salga el trámite, que alguien le regale unas pantuflas. Luego Jesús cuenta cómo lo hace Dios. Mira qué reparte, y a quién.',
+        'Sol y lluvia, a todo el mundo. En la azotea se seca tu ropa, y al lado, la suya. Es probable que tú también le caigas mal a alguien, por tu voz, o por algo que dijiste hace años y ya ni recuerdas. A ti también te sale el sol. De esa persona ya sabes cómo camina. ¿Qué más sabes?',
+        'Esto sirve para quien te cae mal. Si alguien te pega, te amenaza o te persigue, no te toca ser amable. Aléjate, díselo a quien te crea y, si hay peligro, llama a emergencias. De eso habla la lección «Perdonar y dormir lejos». Aquel día, Jesús habló de poner la otra mejilla; no mandó a nadie quedarse en una casa donde le pegan. Por quien te hizo daño se puede orar de lejos, o dejar que oren otros.',
+        'Una tarde, el cielo se pone negro, y subes corriendo por tu ropa. Ya caen las primeras gotas. En la otra mitad de la azotea sigue tendida la de tu vecino, y no hay nadie. Con lo tuyo en un brazo, vas recogiendo lo suyo en el otro: cuatro camisas de trabajo, una toalla, y una sábana pequeña con dinosaurios.',
+      ],
+      ideaClave: 'A quien te cae mal también le sale el sol.',
+      paraHoy: {
+        texto: 'Haz algo amable por alguien que te cae mal: saluda, cede el turno, acerca una silla.',
+      },
+      preguntas: [
+        {
+          texto: 'En Mateo 5:44, Jesús habla de los enemigos. ¿Qué pide hacer por ellos?',
+          opciones: ['Orar por ellos', 'Darles siempre la razón', 'Decirles que son buenos'],
+          correcta: 0,
+          explicacion:
+            'Eliseo tuvo una vez a un ejército enemigo en sus manos. Mandó que les dieran de comer, y volvieron a su casa.',
+          cita: '2 Reyes 6:22-23',
+        },
+        {
+          texto: 'Según Mateo 5:45, ¿para quién hace Dios que salga el sol?',
+          opciones: [
+            'Para quien se lo agradece',
+            'Para quien se levanta temprano',
+            'Para los buenos y para los malos',
+          ],
+          correcta: 2,
+          explicacion:
+            'Después, Jesús pregunta qué tiene de especial querer sólo a quien te quiere. Eso lo hace cualquiera.',
+          cita: 'Mateo 5:46',
+        },
+        {
+          texto: 'Tu jefe te insulta y te amenaza. Si Jesús pidió amar a los enemigos, ¿tienes que callarte?',
+          opciones: ['Sí, y orar por él en silencio', 'No. Puedes pedir ayuda', 'Sí, hasta que se le pase'],
+          correcta: 1,
+          explicacion: 'A Jesús le dieron una bofetada, y no se calló. Preguntó por qué le pegaban.',
+          cita: 'Juan 18:22-23',
+        },
+      ],
+    },
+    {
+      id: '11.4',
+      titulo: 'Hablar por quien no puede',
+      gancho: '«Yo no me meto», dice la fila entera, sin abrir la boca.',
+      versiculos: ['Proverbios 31:8', 'Ester 4:14 .2'],
+      lectura: [
+        'En la ventanilla, una señora no entiende qué papel le falta. Se lo repiten más fuerte, como si fuera sorda. Detrás, cada quien mira su teléfono. La Biblia guarda los consejos que una madre le dio a su hijo Lemuel, que era rey. Uno dice para qué sirve la boca de un rey. Los «hijos de muerte» son los condenados a morir. Lee por quién tiene que hablar.',
+        'Por quien no puede. A veces esa persona tiene voz, y nadie la escucha. Ester era reina, y era judía, pero en el palacio no lo sabían. Salió una orden, con el sello del rey, para matar a los judíos. Mardoqueo, el primo que la había criado, le pidió que hablara con el rey. Ester contestó que entrar sin permiso podía costarle la vida. Él le dijo que callar tampoco la salvaría, y le hizo una pregunta. ¿Sabe él la respuesta?',
+        'No: dice «quién sabe». Ester tampoco la sabía. Pidió que todos los judíos de la ciudad pasaran tres días sin comer, igual que ella y sus criadas. Al tercer día entró. El rey le preguntó qué quería, y ella lo invitó a comer. En la mesa se lo preguntó otra vez, y ella lo invitó para el día siguiente. Entonces lo dijo. Le hicieron falta dos comidas.',
+        'Tú, para pedir compañía, no dejes de comer. Escribe: «¿Vienes conmigo?». Antes de hablar por alguien, pregúntale si quiere. Si hay armas, o están pegando, no te pongas en medio: aléjate y llama a emergencias. Si le hacen daño a un niño, avisa hoy a quien pueda protegerlo. Y si a quien callan es a ti, busca a alguien que hable contigo. No te toca a ti tener todo el valor.',
+        '¿Quién habló alguna vez por ti? Quizá le temblaba la voz, y por eso te acuerdas. En la ventanilla, la señora vacía su bolsa para buscar un papel que no sabe cuál es. Quien va detrás guarda el teléfono, da un paso, y se pone a su lado. No se han visto nunca. «Estoy con ella», dice.',
+      ],
+      ideaClave: 'Ester tenía miedo. Pidió compañía y habló.',
+      paraHoy: { texto: 'Si se burlan de alguien, siéntate a su lado.' },
+      preguntas: [
+        {
+          texto: 'En Proverbios 31, una madre aconseja a su hijo, que es rey. ¿Por quién tiene que hablar?',
+          opciones: ['Por quien mejor le pague', 'Por quien no puede hacerlo', 'Por los más sabios del país'],
+          correcta: 1,
+          explicacion:
+            'También le aconseja no beber. Un rey que bebe se puede olvidar de la gente que sufre.',
+          cita: 'Proverbios 31:4-5',
+        },
+        {
+          texto: 'En Ester 4, la reina Ester tiene miedo de ir a hablar con el rey. ¿Qué pide antes?',
+          opciones: ['Que vaya otra persona', 'Soldados que la protejan', 'Que su gente la acompañe'],
+          correcta: 2,
+          explicacion:
+            'A Moisés también le costaba hablar. Dios le dijo que su hermano Aarón ya venía de camino, y que hablaría por él.',
+          cita: 'Éxodo 4:14-16',
+        },
+        {
+          texto: 'Ves a un hombre armado que amenaza a alguien en la calle. ¿Qué haces?',
+          opciones: ['Te alejas y llamas', 'Te pones entre los dos', 'Le hablas para que se calme'],
+          correcta: 0,
+          explicacion:
+            'Un sobrino de Pablo supo que iban a matarlo. No se enfrentó a nadie: avisó, y a Pablo lo sacaron de allí.',
+          cita: 'Hechos 23:16-24',
+        },
+      ],
+    },
     { id: '11.5', titulo: '¿Quién fue el prójimo?', versiculos: ['Lucas 10:34', 'Lucas 10:36'] },
   ],
 }
