@@ -202,8 +202,8 @@ export const MODULO_9: ModuloEscrito = {
           opciones: ['Lo deja en paz para siempre', 'Le da su corona', 'Vuelve a perseguirlo'],
           correcta: 2,
           explicacion:
-            'Salió a buscarlo con tres mil hombres. Se puede llorar de verdad, y luego volver a hacerlo.',
-          cita: '1 Samuel 26:2',
+            'Salió a buscarlo con tres mil hombres. Pablo pide vivir en paz con todos, si se puede. A veces no se puede.',
+          cita: 'Romanos 12:18',
         },
         {
           texto: 'A una amiga le pega su pareja, y ahora le trae flores y le pide perdón. ¿Qué le dices?',
