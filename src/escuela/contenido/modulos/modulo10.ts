@@ -54,10 +54,10 @@ export const MODULO_10: ModuloEscrito = {
       versiculos: ['Hechos 8:36', 'Romanos 6:4 ;2'],
       lectura: [
         'En una foto, un bebé vestido de blanco llora, con la cabeza mojada. En otra, una mujer sale de un río con el pelo pegado a la cara, y se ríe. Las dos son de un bautismo. El de un hombre de Etiopía fue en mitad de un viaje. Cuidaba el dinero de una reina, y volvía a su tierra leyendo al profeta Isaías. Felipe se había subido a su carro, y le acababa de contar quién era Jesús. Mira qué ve el hombre por el camino, y qué pregunta.',
-        'Ve agua, y pregunta si algo lo impide. Quizá estaba acostumbrado a que le dijeran que no. Era eunuco: no podía tener hijos, y una ley muy antigua dejaba a hombres así fuera de las reuniones del pueblo. Esta vez nada lo impidió. Bajaron los dos al agua, y Felipe lo bautizó. Pablo explica en una carta qué dice esa agua: es como si te enterraran con Jesús, y salieras con Él. «Novedad de vida» es una vida nueva. ¿Qué se hace con ella?',
+        'Ve agua, y pregunta si algo lo impide. Quizá estaba acostumbrado a que le dijeran que no. Era eunuco: no podía tener hijos, y una ley muy antigua dejaba a hombres así fuera de las reuniones del pueblo. Felipe le dijo que podía, si creía de corazón. Creía, y bajaron los dos al agua. Pablo explica en una carta qué dice esa agua: es como si te enterraran con Jesús, y salieras con Él. «Novedad de vida» es una vida nueva. ¿Qué se hace con ella?',
         'Andar, que ahí es ir viviéndola, un día detrás de otro. Pablo se lo escribe a gente ya bautizada, y todavía tiene que pedirles que no vuelvan a lo de antes. Al día siguiente del bautismo suena el despertador, y puede que te enojes por lo mismo de siempre. Ese día también cuenta. ¿Por dónde empezarías tú? Si no sabes si quieres bautizarte, pregunta todo lo que necesites. Nadie tiene por qué meterte prisa.',
         'Si perdiste a un bebé antes de bautizarlo, puede que alguien te haya asustado con eso. Un día, los amigos de Jesús regañaron a unas personas que le llevaban a sus niños. Jesús se enojó, y les dijo que los dejaran venir. Los tomó en brazos y los bendijo. Antes no preguntó nada.',
-        'Al salir del agua, el hombre de Etiopía ya no volvió a ver a Felipe. Siguió su camino con alegría, y todavía le quedaba un trozo de Isaías por leer. Unas páginas más adelante, Dios dice que a hombres como él les guarda un lugar en su casa. Quizá no había llegado todavía a esa parte. Y para abrir otra vez el libro, primero tenía que secarse las manos.',
+        'Al salir del agua, el hombre de Etiopía ya no volvió a ver a Felipe. Siguió su camino con alegría. En Isaías, unas páginas más adelante de donde iba leyendo, Dios dice que a hombres como él les guarda un lugar en su casa. Quizá no había llegado todavía a esa parte. Y para abrir otra vez el libro, primero tenía que secarse las manos.',
       ],
       ideaClave: 'El bautismo dice, con agua, que empiezas de nuevo con Jesús.',
       nota: 'Unas iglesias bautizan a los bebés, y su familia promete por ellos; otras, a quien ya puede pedirlo. Unas echan agua en la cabeza; en otras se mete el cuerpo entero. En todas se celebra una vida nueva con Jesús.',
@@ -75,7 +75,7 @@ export const MODULO_10: ModuloEscrito = {
           opciones: ['Una vida nueva', 'Una vida sin problemas', 'Una vida más larga'],
           correcta: 0,
           explicacion:
-            'A Pablo lo bautizaron después de tres días sin comer. Primero fue el agua, y luego le dieron comida.',
+            'A Pablo lo bautizaron después de tres días sin comer. Primero fue el agua, y después comió.',
           cita: 'Hechos 9:18-19',
         },
         {
@@ -97,7 +97,7 @@ export const MODULO_10: ModuloEscrito = {
         'En la bandeja queda una hoja de lechuga, la que estaba de adorno. «Hubieras llegado antes», te dicen. En la iglesia de Corinto pasaba algo parecido. Se reunían a cenar para recordar a Jesús, y cada quien empezaba con lo suyo. Unos se emborrachaban, y otros se quedaban con hambre. Pablo se enojó. Les contó otra vez la última cena de Jesús con sus amigos. Mira qué hace Él con el pan antes de darlo.',
         'Da gracias y lo parte. Era la noche en que iban a detenerlo, y Él lo sabía. Dice «por vosotros», que es «por ustedes»: le habla a la mesa entera. Desde entonces, los cristianos parten ese pan para recordarlo. Luego Pablo les explica a los de Corinto qué tienen que hacer la próxima vez que se junten a comer. ¿Es difícil?',
         'Que se esperen. Lo entiende una niña de cuatro años. Quizá los que llegaban tarde eran siempre los mismos. En aquella iglesia había esclavos, y un esclavo sale cuando lo dejan. Imagínalos en la puerta: adentro se ríen fuerte, y en la mesa ya no hay nada. A Pablo le dolía que, además del hambre, pasaran vergüenza. ¿A quién se espera en tu casa para servir, y a quién no?',
-        'Si en tu iglesia no puedes tomar ese pan, o no te atreves, háblalo con alguien que te trate bien. Si has dejado de beber, dilo antes: en muchas hay jugo de uva, o basta con el pan. Y si comes a solas casi siempre, quizá a dos puertas de la tuya alguien calienta también un solo plato.',
+        'Si en tu iglesia no puedes tomar ese pan, o no te atreves, háblalo con alguien que te trate bien. Si lees en ese capítulo que algunos enfermaron por cenar así, Pablo habla de Corinto, y no de tu enfermedad. Si has dejado de beber, dilo antes: en muchas hay jugo de uva, o basta con el pan. Y si comes a solas casi siempre, quizá a dos puertas de la tuya alguien calienta también un solo plato.',
         'Las cartas de Pablo se leían en voz alta, con la gente reunida. Quizá la siguiente cena en Corinto fue así. La mesa está puesta, y a más de uno le suenan las tripas. Nadie toca el pan. Alguien se levanta, abre la puerta y mira si ya vienen los que faltan.',
       ],
       ideaClave: 'En la mesa de Jesús nadie empieza sin los demás.',
