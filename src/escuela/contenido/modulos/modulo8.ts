@@ -52,7 +52,7 @@ export const MODULO_8: ModuloEscrito = {
       gancho: 'Oyes la puerta, y te levantas de la silla por si acaso.',
       versiculos: ['Deuteronomio 5:14 :2', 'Marcos 2:27'],
       lectura: [
-        'Un burro no sabe qué día es. Sabe si le ponen la carga. El pueblo de Israel vivió algo así en Egipto, haciendo ladrillos. Un día pidieron permiso para celebrarle una fiesta a Dios, y el rey los llamó perezosos. Cuando Dios los sacó de allí, les mandó parar un día de cada siete. «Siervo» es quien sirve en la casa, y «peregrino», quien vino de otra tierra. Lee la lista. ¿Quién falta?',
+        'Un burro no sabe qué día es. Sabe si le ponen la carga. El pueblo de Israel vivió algo así en Egipto, haciendo ladrillos. Un día pidieron permiso para celebrarle una fiesta a Dios, y el rey los llamó perezosos. Cuando Dios los sacó de allí, les mandó parar un día de cada siete. «Siervo» es quien sirve en la casa, a menudo como esclavo, y «peregrino», quien vino de otra tierra. Lee la lista. ¿Quién falta?',
         'La esposa. Están los hijos, la sierva, el buey, el burro y hasta el de fuera. Quizá ella va en el «tú», con su marido. En muchas casas es justo quien no se sienta ese día. Aquel día era el sábado. Siglos después, los amigos de Jesús tenían hambre, y un sábado arrancaron unas espigas para comer. A algunos les pareció mal. «Por causa de» quiere decir «para». Busca para quién se hizo ese día.',
         'Para la gente. Y la orden la recibe quien manda: el burro no tiene que ganárselo. Si tienes dos trabajos, o cuidas a alguien día y noche, aquí nadie te regaña. Quizá le toca a otra persona quitarte un rato la carga. Si no se da cuenta, díselo. Y si se te cierran los ojos al volante, o junto a una máquina, detente ya.',
         '¿Cómo se descansaba en la casa donde creciste? Quizá había alguien que comía de pie, y que sólo se acostaba de día si tenía fiebre. Al burro le quitan la carga por la tarde. Nadie le pregunta si terminó. Da unos pasos, se echa en la tierra y se revuelca, con las cuatro patas al aire.',
@@ -109,8 +109,8 @@ export const MODULO_8: ModuloEscrito = {
       lectura: [
         'Vienen a cobrar, y sale a abrir la niña. Detrás de la puerta, alguien aguanta la respiración. En la Biblia, una viuda también esperaba esa visita. Su marido había muerto, quedaban deudas, y el hombre que les prestó venía a llevarse a sus dos hijos como esclavos. Ella se lo contó a gritos a Eliseo, que hablaba de parte de Dios. «Tu sierva» quiere decir «yo». ¿Qué le queda en casa?',
         'Dice que nada, y enseguida se acuerda del aceite. Le queda una botija, que es una vasija de barro. Eliseo no le pregunta en qué se fue el dinero, ni le da un sermón. La manda a pedir prestado, y esta vez no es dinero. Los «vasos» son aquí tinajas, jarras, lo que hubiera en cada casa. Fíjate en cómo tienen que ser.',
-        'Vacíos. Hasta el vecino más pobre tiene una jarra vacía. Ella cerró la puerta con sus hijos y empezó a echar aceite, y hubo para llenarlo todo. Lo vendió, y pagó. Nadie puede prometerte que tu deuda se pague así. Pero quizá alguien cerca de ti entiende de contratos, o puede acompañarte al banco. Para pedírselo, hay que contarle cuánto es. ¿A qué puerta llamarías primero?',
-        'Si quien te prestó te amenaza, no vayas a verlo a solas, ni pidas otro préstamo para pagarle. Díselo a alguien que pueda protegerte, y si hay peligro llama a emergencias. Y si las cuentas te hacen pensar en morirte, no pases la noche a solas con ellas. Llama a emergencias, o a alguien que pueda venir. Una deuda se puede aplazar, pagar poco a poco y, a veces, perdonar.',
+        'Vacíos. Hasta el vecino más pobre tiene una jarra vacía. Ella cerró la puerta con sus hijos y empezó a echar aceite, y hubo para llenarlo todo. Eliseo le dijo que lo vendiera, y que pagara. Nadie puede prometerte que tu deuda se pague así. Pero quizá alguien cerca de ti entiende de contratos, o puede acompañarte al banco. Para pedírselo, hay que contarle cuánto es. ¿A qué puerta llamarías primero?',
+        'Si quien te prestó te amenaza, no vayas a verlo a solas, ni pidas otro préstamo para pagarle. Díselo a alguien que pueda protegerte, y si hay peligro llama a emergencias. Y si las cuentas te hacen pensar en morirte, no pases la noche a solas con ellas. Llama a emergencias, o a alguien que pueda venir. Muchas deudas se pueden aplazar o pagar poco a poco, y algunas se perdonan.',
         'Mientras la madre echaba el aceite, los hijos le acercaban las vasijas. Eran los mismos que aquel hombre pensaba llevarse. En algún momento, ella le pidió otra a uno de los dos. El muchacho buscó, quizá hasta debajo de la mesa, y le dijo que ya no quedaba ninguna vacía.',
       ],
       ideaClave: 'Una viuda dijo que tenía deudas, y los vecinos le prestaron sus vasijas.',
@@ -132,7 +132,7 @@ export const MODULO_8: ModuloEscrito = {
           opciones: ['Vasijas vacías', 'Dinero prestado', 'Pan para sus hijos'],
           correcta: 0,
           explicacion:
-            'Las llenó de aceite y lo vendió. Pagó lo que debía, y quedó para vivir ella y sus hijos.',
+            'Las llenó de aceite. Eliseo le dijo que lo vendiera, que pagara, y que vivieran de lo que quedara.',
           cita: '2 Reyes 4:7',
         },
         {
@@ -155,7 +155,7 @@ export const MODULO_8: ModuloEscrito = {
         'Se rompe la piñata, y del montón sale un niño con los dos puños llenos de dulces. Quiere comerse uno y no puede: le falta una mano para quitar el papel. En la Biblia, un hombre llamado Agur decía que él no era ningún sabio. Le pidió a Dios dos cosas para antes de morirse. La primera, que le apartara las mentiras. Ésta es la otra. «He menester» quiere decir «necesito». ¿Qué no quiere?',
         'Ni pobreza ni riquezas. Con mucho, le da miedo olvidarse de Dios; con nada, acabar robando. Lo que quiere es pan. Si hoy falta en tu casa, nadie te dice que te conformes. Ese versículo se puede orar con hambre, y después se puede llamar a la puerta de al lado. El libro de Eclesiastés mira cómo trabaja la gente, y ve mucho abuso y mucha envidia. También ve esto. Cuenta las manos.',
         'Con un puño lleno, la otra mano queda libre. Dos líneas después, el libro habla de un hombre solo que trabajaba sin parar, y que nunca se preguntó para quién. Quizá tú llenas los dos puños porque en casa hay muchas bocas. Entonces ya sabes para quién, y nadie puede llamarlo codicia. Ojalá alguien te sostenga un rato lo que llevas.',
-        'A veces llega alguien con prisa: tu dinero se dobla en un mes, pero hay que decidir hoy. Dile que mañana, aunque sea de tu familia o de tu iglesia. Y si compras o apuestas y no consigues parar, cuéntaselo a alguien, y también a un médico: eso tiene tratamiento.',
+        'A veces llega alguien con prisa: tu dinero se dobla en un mes, pero hay que decidir hoy. Aunque sea de tu familia o de tu iglesia, dile que hoy no, y pregúntale a alguien que no gane nada con eso. Y si compras o apuestas y no consigues parar, cuéntaselo a alguien, y también a un médico: eso tiene tratamiento.',
         'Con una mano libre se abre una puerta sin usar el codo, se saluda, o se cruza la calle con alguien. ¿Qué harías tú con la tuya? El niño de la piñata se sienta en el suelo. Vacía un puño en el bolsillo de su abuelo, y le quita el papel a un dulce rojo.',
       ],
       ideaClave: 'A veces lo que tienes ya es bastante.',
