@@ -97,7 +97,7 @@ export const MODULO_9: ModuloEscrito = {
       gancho: 'El teléfono vibra otra vez. «¿Ya lo pensaste?»',
       versiculos: ['Génesis 29:20', '1 Corintios 13:4-5'],
       lectura: [
-        '«Si me quisieras, me la mandarías». Es una foto, y tiene que ser hoy. A los sesenta puede ser otra cosa: casarse este mes, o prestarle dinero antes de que cierre el banco. Jacob también quería algo con muchas ganas. Quería casarse con Raquel, que cuidaba ovejas. Entonces el novio le pagaba al padre, y Jacob había llegado sin nada. Ofreció trabajar. Fíjate en cuánto tiempo fue, y en cómo se le hizo.',
+        '«Si me quisieras, me la mandarías». Es una foto, y tiene que ser hoy. A los sesenta puede ser otra cosa: casarse este mes, o prestarle dinero antes de que cierre el banco. Jacob también quería algo con muchas ganas. Quería casarse con Raquel, que cuidaba ovejas. En aquella época, el novio le pagaba al padre de la novia, y Jacob no tenía con qué. Ofreció trabajar. Fíjate en cuánto tiempo fue, y en cómo se le hizo.',
         'Siete años, y se le hicieron cortos. Lo de después salió mal. El padre hizo trampa en la boda, Jacob acabó casado con Raquel y con su hermana, y los tres sufrieron. Ellas dirían un día que su padre las había vendido. Para saber cómo se porta quien quiere bien, Pablo escribió una lista. «Caridad» es amor, y «sufrida», que tiene paciencia; no que aguante golpes. Busca lo que el amor no busca.',
         'Lo suyo. No busca salirse con la suya. Lee la lista otra vez, y donde dice «caridad» pon el nombre de quien dice que te quiere. ¿Qué hizo la última vez que le dijiste que no? Esto vale para una foto, para la cama y para el dinero, con anillo y sin él. Y si ayer dijiste que sí, hoy puedes decir que no.',
         'Si alguien te obligó, o insistió hasta que te cansaste de decir que no, tú no hiciste nada malo. Si acaba de pasar, ve hoy a un médico: hay tratamientos que sólo sirven los primeros días. Si fue hace años, también se puede contar. Si mandaste una foto y ahora te amenazan, no pagues ni mandes otra. Guarda los mensajes, y cuéntaselo a alguien que no te grite. Si piensas en hacerte daño, o corres peligro, llama a emergencias.',
@@ -112,7 +112,7 @@ export const MODULO_9: ModuloEscrito = {
           opciones: ['Largos y tristes', 'Como unos pocos días', 'Como una vida entera'],
           correcta: 1,
           explicacion:
-            'Sabía esperar. Años después, en un viaje, caminó al paso de los niños pequeños para no cansarlos.',
+            'Sabía esperar. Años después, en un viaje, pidió ir al paso de los niños, para no cansarlos.',
           cita: 'Génesis 33:14',
         },
         {
@@ -181,7 +181,7 @@ export const MODULO_9: ModuloEscrito = {
       gancho: 'Trajo flores. La puerta sigue rota.',
       versiculos: ['1 Samuel 26:21 .1', '1 Samuel 26:25 .2'],
       lectura: [
-        'Hay quien sabe, por el ruido de las llaves, qué noche va a ser. Si es tu caso y es esta noche, no sigas leyendo: sal a donde haya gente, o llama a emergencias. A David lo quiso matar su suegro, el rey Saúl, dentro de casa y más de una vez. David escapó, y Saúl salió a buscarlo. Una noche, David lo encontró dormido. Pudo matarlo, y no quiso. Se fue a lo alto de un monte, y desde allí lo llamó a gritos. Lee qué le promete Saúl.',
+        'Hay quien sabe, por el ruido de las llaves, qué noche va a ser. Si es tu caso y es esta noche, no sigas leyendo: sal a donde haya gente, o llama a emergencias. A David lo quiso matar su suegro, el rey Saúl, dentro de casa y más de una vez. David escapó, y Saúl salió a buscarlo. Una noche, David lo encontró dormido. Pudo matarlo, y no quiso. Se fue a lo alto de un monte, y desde allí gritó hasta que lo oyeron. Lee qué le promete Saúl.',
         'Que no le hará más daño. Lo llama hijo, y le pide que vuelva. Quizá en ese momento lo decía de verdad. Pero ya había pasado antes. En una cueva, David también le había perdonado la vida, y Saúl lloró en voz alta y reconoció que había hecho mal. Después volvió a buscarlo, con tres mil soldados. Mira por dónde se va cada uno esta vez.',
         'Cada uno por su lado. David le devuelve la lanza que le había quitado, y no se acerca a dársela: pide que venga un criado por ella. Luego se fue a vivir a otro país, y sólo entonces Saúl dejó de buscarlo. Puedes creer que alguien lo siente, y no volver. Y si hay que ir por la ropa, que vaya alguien en tu lugar, o que te acompañe la policía.',
         'Irse puede ser el momento de más peligro. No lo anuncies, y prepáralo con gente que sepa: en muchos países hay un teléfono gratuito, y casas donde te reciben con tus hijos. Deja con alguien copias de tus papeles, medicinas y algo de dinero. Tu teléfono puede estar vigilado; pide ayuda desde otro. Esto vale si te da miedo tu pareja, tu padre o un hijo. Y si eres menor, cuéntalo también en la escuela.',
@@ -214,8 +214,8 @@ export const MODULO_9: ModuloEscrito = {
           ],
           correcta: 1,
           explicacion:
-            'Y ayúdala a salir sin que su pareja lo sepa. Jonatán hizo eso por David: le avisó, y le dijo que se escondiera.',
-          cita: '1 Samuel 19:2',
+            'Y ayúdala a salir sin que su pareja lo sepa. Así salvó Mical a David, su marido: lo bajó de noche por una ventana.',
+          cita: '1 Samuel 19:11-12',
         },
       ],
     },
@@ -246,8 +246,7 @@ export const MODULO_9: ModuloEscrito = {
           texto: 'En Génesis 33, Esaú vuelve a ver a Jacob, el hermano que lo engañó. ¿Qué hace?',
           opciones: ['Corre a abrazarlo', 'Le exige lo que era suyo', 'Manda a otro a hablar con él'],
           correcta: 0,
-          explicacion:
-            'No volvieron a vivir juntos. Años después se encontraron otra vez, para enterrar a su padre.',
+          explicacion: 'Después, cada uno siguió por su lado. Volvieron a juntarse para enterrar a su padre.',
           cita: 'Génesis 35:29',
         },
         {
