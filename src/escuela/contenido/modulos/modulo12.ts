@@ -51,9 +51,9 @@ export const MODULO_12: ModuloEscrito = {
       gancho: 'La bolsa pesaba menos al salir de la tienda.',
       versiculos: ['Isaías 40:31', 'Gálatas 6:9'],
       lectura: [
-        'La calle es muy empinada, y alguien le puso un pasamanos de madera a su casa, por fuera. Los niños bajan corriendo, y ni lo ven. Otros suben agarrados, con la bolsa en la otra mano, y a la mitad se paran. El profeta Isaías hablaba con gente cansada, que ya pensaba que Dios no veía su camino. Les nombra tres maneras de avanzar. ¿Cuál deja para el final?',
+        'La calle es muy empinada, y alguien le puso un pasamanos de madera a su casa, por fuera. Los niños bajan corriendo, y ni lo ven. Otros suben agarrados, con la bolsa en la otra mano, y descansan a la mitad. El profeta Isaías hablaba con gente cansada, que ya pensaba que Dios no veía su camino. Les nombra tres maneras de avanzar. ¿Cuál deja para el final?',
         'Caminar. Primero las alas, luego correr, y al final el paso de todos los días. Suena como si nadie se fuera a cansar. Pero un poco antes, Isaías cuenta que hasta la gente joven se cae de cansancio, y que a quien ya no puede más, Dios le da fuerzas. Pablo también escribió sobre cansarse. «Segar» es cosechar, y «desmayar», darse por vencido. Busca cuándo llega la cosecha.',
-        'A su tiempo. No pone fecha, y quien cuida a alguien día y noche sabe lo que es eso. Pero Pablo no se lo dice a una sola persona. Habla en plural, y unas líneas antes pidió que se ayudaran con las cargas. Un rato llevas tú la bolsa, y otro rato la lleva otra persona. Y aguantar golpes no es hacer el bien. Si te pegan, vete a un lugar seguro, o llama a emergencias.',
+        'A su tiempo. No pone fecha, y quien cuida a alguien día y noche sabe lo que es eso. Pero Pablo no se lo dice a una sola persona: habla con muchas a la vez, y unas líneas antes les pidió que se ayudaran con las cargas. Un rato llevas tú la bolsa, y otro rato la lleva otra persona. Y aguantar golpes no es hacer el bien. Si te pegan, vete a un lugar seguro, o llama a emergencias.',
         'Puede que tú avances con bastón, o en silla de ruedas, o de la cama al sillón. En ese capítulo, Dios es también un pastor. Lleva en brazos a los corderos, y a las ovejas con crías las lleva con suavidad. Quizá el rebaño entero va al paso de ellas. Si hace semanas que no tienes fuerzas, que te vea un médico. Y si piensas en morirte, no te quedes a solas: llama a emergencias, o a alguien que pueda ir a verte.',
         '¿Qué cabe en un mal día? Un minuto, quizá. Darle a Dios las buenas noches, o escuchar un salmo corto, o no decir nada. Conviene elegirlo antes, porque ese día no habrá ganas de pensar. En la calle empinada, la dueña del pasamanos ha salido con un papel de lija. Cierra los ojos, y pasa los dedos por la madera, de arriba abajo, buscando astillas.',
       ],
@@ -61,18 +61,19 @@ export const MODULO_12: ModuloEscrito = {
       paraHoy: { texto: 'Elige qué harás con Dios en un mal día. Que quepa en un minuto.' },
       preguntas: [
         {
-          texto: 'Según Isaías 40:29, ¿a quién le da fuerzas Dios?',
-          opciones: ['A quien se las gana', 'A quien todavía es joven', 'A quien ya no tiene'],
+          texto: 'En Isaías 40:31, quien espera en Dios vuela, corre y hace una cosa más. ¿Cuál?',
+          opciones: ['Canta', 'Descansa', 'Camina'],
           correcta: 2,
-          explicacion: 'La línea siguiente dice que la gente joven también se cansa, y se cae.',
-          cita: 'Isaías 40:30',
+          explicacion:
+            'Dos líneas antes dice que Dios le da fuerzas a quien ya no tiene. Ahí no cuenta la edad.',
+          cita: 'Isaías 40:29-30',
         },
         {
-          texto: 'En Isaías 40:11, Dios es como un pastor. ¿Cómo lleva a las ovejas que tienen crías?',
-          opciones: ['Con suavidad', 'Delante de las demás', 'Por otro camino'],
+          texto: 'En Isaías 40:11, Dios es como un pastor. ¿A quiénes lleva en brazos?',
+          opciones: ['A los corderos', 'A las ovejas viejas', 'A las que se perdieron'],
           correcta: 0,
           explicacion:
-            'A los corderos los lleva en brazos. Y a su gente le promete llevarla también cuando tenga canas.',
+            'Unos capítulos después, Dios le promete a su gente llevarla también cuando tenga canas.',
           cita: 'Isaías 46:4',
         },
         {
@@ -94,7 +95,7 @@ export const MODULO_12: ModuloEscrito = {
       lectura: [
         'Quien se va primero a otro país duerme a veces en el suelo. Compra una olla, luego un colchón, luego otro. Así, cuando lleguen los demás, tendrán dónde dormir. La noche antes de morir, Jesús les dijo a sus amigos que se iba, y se pusieron tristes. «Moradas» son lugares donde vivir. «De otra manera» quiere decir «si no fuera así». Mira para qué se va.',
         'Para prepararles lugar. Les dice también que, si no fuera verdad, no se lo habría callado. Y que volverá por ellos. En muchos entierros se lee también un salmo de David, en el que Dios es un pastor. David empieza hablando de Él: cuenta que lo lleva a descansar junto al agua. Después el camino entra en un valle muy oscuro. Fíjate con quién habla David ahora.',
-        'Con Dios. Ha dejado de hablar de Él, y le dice «tú». Si lees esto en un hospital, en la cama o al lado de una cama, esa palabra se puede decir casi sin voz. Si hay dolor, avisa a quien te cuida, las veces que haga falta: se puede aliviar mucho. Y si hay miedo, no es que falte fe. La noche en que habló de ese lugar, Jesús también lo tuvo, y pidió a tres amigos que se quedaran cerca.',
+        'Con Dios. Ha dejado de hablar de Él, y le dice «tú». Si lees esto en un hospital, en la cama o al lado de una cama, esa palabra se puede decir casi sin voz. Si hay dolor, avisa a quien te cuida, las veces que haga falta: se puede aliviar mucho. Y si hay miedo, no es que falte fe. La noche en que habló de ese lugar, Jesús también tuvo miedo, y pidió a tres amigos que se quedaran cerca.',
         'Si se te murió alguien, no tienes que alegrarte de que esté en un lugar mejor. Jesús conocía ese lugar, y lloró por su amigo. Y si piensas en morirte, o en irte con quien extrañas, díselo ahora a alguien que pueda quedarse contigo, o llama a emergencias. El número sale en Juntos, al tocar «Necesito ayuda ahora». Quédate: ese lugar no se pierde por llegar tarde.',
         '¿Qué no quieres dejar sin decir? Puede ser «gracias», o «me equivoqué», o dónde está la llave del cajón. Si esa persona ya murió, cuéntaselo a alguien que también la quería. En aquel cuarto de otro país ya hay una olla grande y cuatro colchones. Ayer, al salir del trabajo, quien se fue primero entró en una tienda y compró una lamparita. La más pequeña no duerme a oscuras.',
       ],
@@ -111,8 +112,8 @@ export const MODULO_12: ModuloEscrito = {
           cita: 'Juan 14:5-6',
         },
         {
-          texto: 'En el salmo 23, David pasa por un valle muy oscuro. ¿Por qué no tiene miedo?',
-          opciones: ['Porque conoce el camino', 'Porque el valle es corto', 'Porque Dios va con él'],
+          texto: 'En el salmo 23, David entra en un valle muy oscuro. ¿Qué hace entonces?',
+          opciones: ['Se queda callado', 'Busca otro camino', 'Le habla a Dios de «tú»'],
           correcta: 2,
           explicacion: 'En la línea siguiente hay una mesa, y es Dios quien la pone.',
           cita: 'Salmos 23:5',
@@ -134,7 +135,7 @@ export const MODULO_12: ModuloEscrito = {
       versiculos: ['2 Timoteo 1:5', 'Marcos 5:19'],
       lectura: [
         'Se cae un pan al suelo. En algunas casas se recoge, se le da un beso y se pone otra vez en la mesa. Nadie lo explica: se aprende mirando. Timoteo también aprendió algo en casa. Pablo, su amigo, le escribió una carta desde la cárcel. Se acordaba de las lágrimas de Timoteo, y de su fe «no fingida», que quiere decir de verdad. Lee quién la tuvo primero.',
-        'Su abuela. La Biblia sólo la nombra esa vez, y no cuenta qué hacía. Quizá hablaba con Dios mientras barría, y había un niño cerca. Y para hablar de Dios no hace falta llevar toda la vida. Un hombre vivía entre las tumbas, y gritaba de día y de noche. Jesús lo curó. El hombre quiso irse con Él en la barca, y Jesús le pidió otra cosa. Busca adónde lo manda, y qué tiene que contar.',
+        'Su abuela. La Biblia sólo la nombra esa vez, y no cuenta qué hacía. Quizá hablaba con Dios mientras barría, y había un niño cerca. Y para hablar de Dios no hace falta llevar toda la vida con Él. Un hombre vivía entre las tumbas, y gritaba de día y de noche. Jesús lo curó. El hombre quiso irse con Él en la barca, y Jesús le pidió otra cosa. Busca adónde lo manda, y qué tiene que contar.',
         'A su casa, a contar lo que Dios hizo con él. De lo demás sabía muy poco: acababa de conocer a Jesús. Contó lo suyo, y la gente se quedaba admirada. Marcos dice que a aquel hombre lo atormentaban unos espíritus. No lo dice de ti, ni de nadie de tu familia. Quien oye voces, o se hace daño, necesita un médico, y gente que le hable con cariño.',
         'Si no tienes hijos, o si los tuyos no creen en Dios, no es que hicieras algo mal. Pablo llamaba «hijo» a Timoteo, y lo había conocido en un viaje. Lo que cuentes lo eliges tú. Si alguien te hizo daño, no tienes que contarlo delante de la gente para dar ejemplo. Díselo a quien te crea y pueda protegerte.',
         '¿Qué aprendiste de alguien que nunca te lo explicó? Puede ser dar las gracias, o cerrar despacio la puerta cuando alguien duerme. Un día se te cae un pedazo de pan. Lo recoges, le das un beso y lo dejas en la mesa, sin pensar. Al otro lado hay alguien de tres años, que te mira sin pestañear. Y deja caer el suyo.',
@@ -182,7 +183,7 @@ export const MODULO_12: ModuloEscrito = {
         'Que vengan a comer. Hay pan, y un pez sobre las brasas. La noche en que detuvieron a Jesús también hubo unas brasas, y Pedro se calentaba en ellas. Tres veces le preguntaron si era amigo suyo, y las tres dijo que no. En la playa nadie habla de eso. Desayunan. Cuando terminan, Jesús le hace a Pedro una pregunta. Cuenta las veces.',
         'Tres. A Pedro le duele. Antes decía que él nunca fallaría, aunque fallaran los demás. Ahora no promete nada. Dice: «Tú lo sabes». Y las tres veces, Jesús le encarga que cuide a su gente, a la que llama sus ovejas. No le pide que primero demuestre algo. Se la encarga esa misma mañana, cuando quizá aún tiene la ropa mojada.',
         'Al principio de la Biblia, dos personas oyeron llegar a Dios y se escondieron entre los árboles. Él les preguntó dónde estaban. Pedro también había fallado, y cuando supo quién estaba en la orilla, se echó al agua para llegar antes. A lo mejor tú has hecho las dos cosas, y hasta en la misma semana.',
-        'Puede que tardaras un año en llegar a esta página, y que ya no te acuerdes de casi nada. No hay examen. Queda esa pregunta, y ahora es para ti. Puedes contestar «sí», o «tú lo sabes», o «quisiera». En la red había ciento cincuenta y tres peces, y ellos eran siete. Quizá, más tarde, pasó por la orilla alguien con frío. Y Pedro, que seguía junto a las brasas, se hizo a un lado para dejarle sitio.',
+        'Puede que tardaras un año en llegar a esta página, y que ya no te acuerdes de casi nada. No hay examen. Queda la pregunta de la playa, y ahora es para ti. Puedes contestar «sí», o «tú lo sabes», o «quisiera». En la red había ciento cincuenta y tres peces, y ellos eran siete. Quizá, más tarde, pasó por la orilla alguien con frío. Y Pedro, que seguía junto a las brasas, se hizo a un lado para dejarle sitio.',
       ],
       ideaClave: 'Jesús les dio de desayunar, y después preguntó una sola cosa, tres veces.',
       paraHoy: { texto: 'Contéstale. Y pon un plato más en la mesa, aunque todavía no sepas para quién.' },
