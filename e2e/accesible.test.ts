@@ -88,7 +88,7 @@ async function loQueSigueMal(pagina: Page): Promise<string[]> {
 test.concurrent('sin cuenta, de día, todo se ve, se nombra y se alcanza', async () => {
   const { pagina, faltas, pulsar, mirar, abrir, ir } = await andar({ deDia: true, hora: '2026-03-09T07:00' })
   await abrir('Antes de saltarlo', 'Lo salto')
-  await abrir('alarma de hoy', 'Crear mi primera alarma')
+  await abrir('alarma de hoy', '+ Crear una')
   await pulsar('Día siguiente')
   await abrir('Estar con Dios', /^dios contigo/i)
   await ir('Mi rutina', 'Lo que se repite')
@@ -101,6 +101,20 @@ test.concurrent('sin cuenta, de día, todo se ve, se nombra y se alcanza', async
   await abrir('Esperanza', /Esperanza$/)
   await ir(/^Más/, 'Mi cuenta')
   await abrir('Tutoriales', 'Tutoriales')
+  await pulsar('Juegos de la Palabra')
+  await pagina.getByText('☀️ RETO DE HOY', { exact: true }).waitFor()
+  await mirar('los juegos')
+  for (const [boton, seVe] of [
+    [/^Versículo del día #/, 'Intento 1 de 6'],
+    [/^Conecta #/, 'Junta las 16 palabras'],
+    [/^¿Quién soy\?/, 'ELIGE LAS TARJETAS'],
+    ['El arca de Noé', 'Encuentra las parejas'],
+    ['Memorizar jugando', 'completa los huecos'],
+  ] as const) {
+    await ir(boton, seVe)
+    await pagina.keyboard.press('Escape')
+  }
+  await pagina.keyboard.press('Escape')
   await ir('Ajustes', /comprobar la alarma/i)
   const secciones = [/^alarma y/i, /^aspecto/i, /^datos/i, /^tu actividad/i, /^seguridad/i, /^acerca/i]
   for (const seccion of secciones) await pulsar(seccion)
@@ -178,7 +192,7 @@ test.concurrent('con cuenta, de noche, también', async () => {
   await abrir('Pedir oración', 'Pedir oración')
   await abrir('No estás solo', /^Necesito ayuda/)
   await ir('Reuniones', 'Devocionales')
-  await pagina.getByRole('button', { name: /^Entrar (a la sala|y esperar)/ }).focus()
+  await pagina.getByRole('button', { name: /^(Entrar (a la sala|y esperar)|Abrir la reunión)/ }).focus()
   await pagina.keyboard.press('Enter')
   await ir('Abrir la reunión y entrar', 'Abrir micro')
   await abrir('Quién está en la sala', /^Ver quién está/)
@@ -204,7 +218,7 @@ function buscarFaltas(): string[] {
     )
   const seVe = (elemento: Element) =>
     elemento.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
-    !elemento.closest('.oculto, [inert]')
+    !elemento.closest('.oculto, .breve small:not(.vivo), [inert]')
 
   function nombreDe(mando: HTMLInputElement): string {
     const copia = mando.cloneNode(true) as HTMLElement
@@ -302,10 +316,10 @@ function buscarFaltas(): string[] {
     rango.selectNodeContents(texto)
     const { left, right } = rango.getBoundingClientRect()
     if (left < desde - 1 || right > hasta + 1) apuntar('cortado', padre)
-    // Una dirección sí se parte; de un texto largo basta el principio.
+    // Una dirección sí se parte, y lo que lleva sus guiones puestos; de un texto largo basta el principio.
     for (const { index, 0: palabra } of texto.data
       .slice(0, 80)
-      .matchAll(/(?<![\w@./])\p{L}{4,}(?![\w@./]*[@/])/gu)) {
+      .matchAll(/(?<![\w@./\u00AD])\p{L}{4,}(?![\w@./]*[@/])/gu)) {
       rango.setStart(texto, index)
       rango.setEnd(texto, index + palabra.length)
       const [trozo, ...otros] = rango.getClientRects()

@@ -33,7 +33,7 @@ test('abierta una vez, se abre también sin red', async () => {
 
   await telefono.setOffline(true)
   await recargar(pagina)
-  await pagina.getByRole('button', { name: 'Crear mi primera alarma' }).click()
+  await pagina.getByRole('button', { name: '+ Crear una' }).click()
   await pagina.getByLabel('Qué hay que hacer').waitFor()
 })
 
@@ -104,7 +104,9 @@ test('quien abre Pradelo por primera vez tiene su alarma con un toque, y nada se
   await si.waitFor()
   await pagina.clock.runFor(20 * 60_000)
   await si.click()
-  await pagina.getByRole('heading', { name: 'mañana a las 05:00, con la pantalla encendida.' }).waitFor()
+  await pagina
+    .getByRole('heading', { name: 'mañana a las 05:00 te suena, con la pantalla encendida.' })
+    .waitFor()
 
   await recargar(pagina)
   await pagina.clock.pauseAt('2027-01-02T05:00-04:00')
@@ -182,6 +184,8 @@ test('se entra con una cuenta, sigue dentro al volver y se sale', async () => {
   await pagina.getByRole('button', { name: 'Salir de la cuenta' }).click()
   await pagina.getByRole('button', { name: 'Entrar con Google' }).first().waitFor()
   await otra.bringToFront()
+  // Puede venir otra persona: también ella dice su edad.
+  await otra.getByRole('checkbox').first().check()
   await otra.getByRole('button', { name: 'Entrar con Google' }).click()
   await otra.getByRole('button', { name: 'Samuel Rojas' }).click()
   await otra.getByRole('button', { name: 'Editar mi perfil' }).first().waitFor()

@@ -92,7 +92,7 @@ export const quedaGuardada = (pagina: Page) =>
 /** Desde Juntos. Según la hora, su reunión es la primera, con su botón, o una fila que abre una hoja con él. */
 export async function irALaMadrugada(pagina: Page) {
   const suya = pagina.locator('#comunidad-de-voz')
-  const entrar = { name: /^Entrar/ }
+  const entrar = { name: /^(Entrar|Abrir la reunión)/ }
   await suya.getByRole('button').first().waitFor()
   const fila = suya.getByRole('button', { name: /^Devocionales/ })
   if (await fila.count()) {

@@ -23,7 +23,7 @@ const abrirComoDuena = async () =>
 
 test('si una pantalla se rompe, la persona lee una frase amable y quien la lleva, qué falló, sin nada de lo que ella escribió', async () => {
   const pagina = await abrirTelefono({ serviceWorkers: 'block' })
-  await boton(pagina, 'Crear mi primera alarma').click()
+  await boton(pagina, '+ Crear una').click()
   await pagina.getByLabel('Qué hay que hacer').fill('Llamar a Benjamín')
   await boton(pagina, /^Añadir al /).click()
   await pagina

@@ -123,7 +123,9 @@ test('quien se ofrece a guiar una célula no pierde lo que llevaba escrito, y al
 
   const duena = await pradelo.entrar('Marta Rivas')
   await irAJuntos(duena, 'Moderar')
-  await boton(duena, /^Registro de moderadores/).click()
+  await boton(duena, /^Registro de moderadores/)
+    .first()
+    .click()
   await duena.getByText('Conocí a Cristo en el colegio.').first().waitFor()
   await boton(duena, /entrevista hecha/).click()
   await boton(duena, '✓ Aprobar').click()

@@ -58,7 +58,7 @@ test('una alarma suena a su hora, se pospone, se contesta, y el día queda ganad
   await pagina.goto(pradelo.origen)
   await pagina.getByText('lo siguiente · 07:05').first().waitFor()
 
-  await boton('Crear mi primera alarma').click()
+  await boton('+ Crear una').click()
   await pagina.getByLabel('Qué hay que hacer').fill('Orar')
   await pagina.getByLabel(/^Hora/).fill('08:00')
   await boton('Añadir al día').click()

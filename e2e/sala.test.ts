@@ -10,7 +10,7 @@ async function lee(pagina: Page) {
   await boton(pagina, 'Terminé ✓').click()
 }
 
-/** Marta contesta por el orden en que la pidieron, y Rosa se entera; calla a Samuel, que sabe quién fue. */
+/** Marta contesta por el orden en que la pidieron, y Rosa se entera; calla a Samuel, que sabe quién fue, y así sigue hasta que se lo permite. */
 async function pidenLaPalabra(marta: Page, rosa: Page, samuel: Page) {
   await boton(rosa, 'Pedir palabra').click()
   await boton(marta, 'Dársela a Rosa: la palabra').waitFor()
@@ -27,10 +27,20 @@ async function pidenLaPalabra(marta: Page, rosa: Page, samuel: Page) {
   await boton(marta, /^Ver quién está/).click()
   await boton(marta, 'Silenciar a Samuel Rojas').click()
   await samuel.getByText('Quien dirige cerró tu micrófono.').first().waitFor()
+  await boton(samuel, /^(Micro abierto|Abrir micro)/).waitFor({ state: 'detached' })
   await boton(marta, 'Que no pueda abrirlo').click()
   await marta.keyboard.press('Escape')
+  await boton(marta, 'Permitir a todos').waitFor()
+  await vuelveCallado(samuel)
   await boton(marta, 'Permitir a todos').click()
   await boton(samuel, /^Abrir micro/).waitFor()
+}
+
+/** Salir y volver a entrar no abre lo que cerró quien dirige. */
+async function vuelveCallado(pagina: Page) {
+  await pagina.reload()
+  await boton(pagina, 'Pedir palabra').waitFor()
+  expect(await boton(pagina, /^Abrir micro/).count()).toBe(0)
 }
 
 /** Con la sala al pie de la aplicación siguen a mano el micrófono y la ayuda. */
@@ -67,6 +77,8 @@ async function abreOtra(marta: Page, samuel: Page) {
   await marta.getByPlaceholder('Devocional de la mañana').fill('Vigilia de jóvenes')
   await marta.keyboard.press('Enter')
   await boton(samuel, 'Volver').click()
+  // Recargó la página, y al volver está en Hoy.
+  await boton(samuel, /^Juntos/).click()
   await boton(samuel, /^Vigilia de jóvenes/).click()
   await boton(samuel, /^Ver quién está en la sala: 1\./).waitFor()
 }

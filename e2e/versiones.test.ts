@@ -81,7 +81,7 @@ test('visitada una vez, sin red se abren todas las pantallas y suena la alarma',
   await pagina.reload()
   await recorrer(pagina)
   await pagina.getByRole('button', { name: 'Hoy', exact: true }).click()
-  await pagina.getByRole('button', { name: 'Crear mi primera alarma' }).click()
+  await pagina.getByRole('button', { name: '+ Crear una' }).click()
   await pagina.getByLabel('Qué hay que hacer').fill('Orar')
   await pagina.getByLabel(/^Hora/).fill('08:00')
   await pagina.getByRole('button', { name: 'Añadir al día' }).click()
@@ -126,9 +126,7 @@ test('la versión siguiente se abre cuando está entera, también sin red', asyn
   sitio.cerrar()
   await telefono.recargar()
   expect(await telefono.evaluar(version)).toMatch(/-nuevas$/)
-  await expect
-    .poll(() => telefono.evaluar(() => document.body.textContent))
-    .toContain('Crear mi primera alarma')
+  await expect.poll(() => telefono.evaluar(() => document.body.textContent)).toContain('+ Crear una')
 })
 
 test('Chromium la deja instalar', async () => {

@@ -4,6 +4,7 @@ import { build } from 'vite'
 import { copiarCitas } from './biblia/citas.ts'
 import { prepararEscuela } from './biblia/escuela.ts'
 import { prepararBiblia } from './biblia/preparar.ts'
+import { prepararReto } from './biblia/reto.ts'
 
 const FUENTES = [
   'src',
@@ -37,6 +38,7 @@ export async function prepararTexto() {
     await prepararBiblia({ destino: 'publico/biblia' })
     prepararEscuela({ biblia: 'publico/biblia', destino: 'publico/escuela' })
     copiarCitas({ biblia: 'publico/biblia' })
+    prepararReto({ biblia: 'publico/biblia' })
   } catch (error) {
     console.error((error as Error).message)
     process.exit(1)

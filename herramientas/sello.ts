@@ -44,7 +44,7 @@ export function sello(): Plugin {
 /** Lo que se guarda en cada teléfono. La dirección dice también qué contiene: si cambia uno, cambia la otra. */
 function piezas(carpeta: string): string[] {
   const conHuella = globSync('assets/*.{js,css,woff2,ttf,svg}', { cwd: carpeta })
-  const sinHuella = globSync(['*.{html,png,webmanifest}', 'guiones/*.js'], { cwd: carpeta })
+  const sinHuella = globSync(['*.{html,png,webmanifest}', 'guiones/*.js', 'juegos/*.webp'], { cwd: carpeta })
     .filter(archivo => !['index.html', 'piezas.html'].includes(archivo))
     .map(archivo => `${archivo}?v=${huella(readFileSync(join(carpeta, archivo)))}`)
   return [...conHuella, ...sinHuella].sort().map(archivo => `/${archivo}`)

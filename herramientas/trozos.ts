@@ -36,6 +36,8 @@ export const trozos: Rolldown.OutputOptions = {
       // Lo que pesa y casi nadie pide: el SDK, sólo quien tiene cuenta; los versículos, quien prepara un mensaje.
       { name: 'arranque', test: /[\\/]nube[\\/]arranque\.ts$/, priority: 3 },
       { name: 'mensaje', test: /[\\/]mensaje[\\/](instrucciones|banco[\\/]\w+)\.ts$/, priority: 3 },
+      // Qué hay hoy en los juegos lo dicen otras pantallas, sin traerlos.
+      { name: 'logros', test: /[\\/]juegos[\\/]nucleo[\\/]/, priority: 2 },
       { name: 'iconos', test: /[\\/]lucide-react[\\/]/, priority: 2 },
       {
         debugName: 'carpetas',

@@ -16,6 +16,9 @@ import { MARCA_RETO, RETO } from './comunidad/retos/retos.ts'
 import { INSCRIPCION_VIGILIA } from './comunidad/vigilias/inscritos.ts'
 import { DIA } from './devocional/dias.ts'
 import { ORDEN } from './devocional/orden.ts'
+import { JUGADOR_SEMANA, LOGROS_JUGADOR, RECORD_JUEGOS } from './juegos/nucleo/copia.ts'
+import { semanaDelTorneo } from './juegos/nucleo/dias.ts'
+import { INSIGNIAS } from './juegos/nucleo/insignias.ts'
 import { VERSION } from './mantenimiento/miembros/versiones.ts'
 import { nube } from './nube/nube.ts'
 import { conBase, conPerfil } from './nube/pruebas/conBase.ts'
@@ -38,7 +41,7 @@ import { FRASE } from './personas/muro/frases.ts'
 import { NOTA } from './personas/muro/notas.ts'
 import { CHAT_PRIVADO, MENSAJE_PRIVADO } from './personas/privados/registros.ts'
 import { COPIA_DIARIO, MAX_CIFRADO } from './rutina/diario/cifrado/diarioCifrado.ts'
-import { GENTE_DE_GRUPO, PERSONA_EN_SALA, SALA } from './salas/formas.ts'
+import { CALLADO, GENTE_DE_GRUPO, PERSONA_EN_SALA, SALA } from './salas/formas.ts'
 import { VIDEO_DE_VIDEOTECA, VIDEO_GUARDADO } from './salas/videos/listas.ts'
 import type { Forma } from './shell/forma.ts'
 import { TALLER_SALA } from './taller/documento.ts'
@@ -162,11 +165,22 @@ const FORMAS: Record<string, Caso> = {
     forma: PERSONA_EN_SALA,
     ruta: 'salas/oracion-ayuno/dentro/ana',
     mas: {
-      ...sinDecir('manoEn', 'modera', 'micro', 'senal', 'silenciado', 'callar', 'latido', 'ausente'),
+      ...sinDecir(
+        'manoEn',
+        'modera',
+        'micro',
+        'senal',
+        'silenciado',
+        'callado',
+        'callar',
+        'latido',
+        'ausente',
+      ),
       usuario: 'ana',
       palabra: false,
     },
   },
+  CALLADO: { forma: CALLADO, quien: 'marta', ruta: 'salas/callada/callados/ana' },
   GENTE_DE_GRUPO: {
     forma: GENTE_DE_GRUPO,
     quien: 'marta',
@@ -237,6 +251,25 @@ const FORMAS: Record<string, Caso> = {
     ruta: 'usuarios/ana/diarioCifrado/copia',
     mas: { cifrado: 'a'.repeat(MAX_CIFRADO) },
   },
+  LOGROS_JUGADOR: {
+    forma: LOGROS_JUGADOR,
+    ruta: 'logrosJuegos/ana',
+    mas: {
+      mejorRacha: 100_000,
+      xp: 10_000_000,
+      insignias: Object.fromEntries(INSIGNIAS.map(({ id }) => [id, Date.now()])),
+    },
+  },
+  JUGADOR_SEMANA: {
+    forma: JUGADOR_SEMANA,
+    ruta: `juegosSemana/${semanaDelTorneo()}/jugadores/ana`,
+    mas: { puntos: 15 },
+  },
+  RECORD_JUEGOS: {
+    forma: RECORD_JUEGOS,
+    ruta: 'recordJuegos/ana',
+    mas: { reto: 15, peregrino: 39, peregrina: 1230, santidad: 1, frase: 1, ejercito: 1, dibujo: 1 },
+  },
   FAMILIA: { forma: FAMILIA, ruta: 'familias/AAAAAAAA', mas: { creador: 'ana', miembros: ['ana'] } },
 }
 
@@ -244,6 +277,7 @@ const { como } = await conBase({
   ...conPerfil('ana', 'eva', 'marta'),
   'moderadores/marta': { dueno: true },
   'actividad/eva_a1': { uid: 'eva' },
+  'salas/callada': { desde: CALLADO.lleno.reunion },
   'comunidad/oracion/miembros/ana': { nombre: 'ana', usuario: 'ana', desde: 1 },
   // A la vez no se invita a tantos.
   'alarmasCompartidas/AAAAaaaa22223333': { creador: 'ana', invitados: ALARMA_COMPARTIDA.lleno.invitados },

@@ -35,7 +35,7 @@ function ponerHora(hora: string) {
 
 test('una alarma suena a su hora y se contesta; y la víspera se deja velando', async () => {
   await safari.evaluar(ponerHora, '07:20')
-  await safari.tocar(/^Crear mi primera alarma/)
+  await safari.tocar(/^\+ Crear una/)
   await safari.escribir(/^Qué hay que hacer/, 'Orar')
   await safari.escribir(/^Hora/, '08:00')
   await safari.tocar(/^Añadir al día/)

@@ -13,6 +13,8 @@ import { CITAS as BENDICIONES } from '../../src/comunidad/cumples/bendiciones/ci
 import { CITAS as VIGILIAS } from '../../src/comunidad/vigilias/citas.ts'
 import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
 import { CITAS as MENSAJES } from '../../src/devocional/mensaje/banco/citas.ts'
+import { CITAS as MEMORIZA } from '../../src/juegos/memoriza/citas.ts'
+import { CITAS as NINOS } from '../../src/juegos/ninos/citas.ts'
 import { CITAS as SALA } from '../../src/pantallaSala/citas.ts'
 import { CITAS as PALABRA } from '../../src/pantallaSala/palabra/citas.ts'
 import { CITAS as UNIDAD } from '../../src/personas/compartidas/citas.ts'
@@ -38,6 +40,8 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/comunidad/vigilias': VIGILIAS,
   'src/rutina/planes/plantillas': PLANES,
   'src/taller': TALLER,
+  'src/juegos/ninos': NINOS,
+  'src/juegos/memoriza': MEMORIZA,
 }
 
 /** Lo que cabe en una pantalla; un mensaje para pegar en un grupo no tiene quien lo apriete. */
@@ -46,6 +50,7 @@ const LO_MAS_LARGO_EN = new Map([
   ['src/devocional/mensaje/banco', 288],
   ['src/aplicacion/anuncio', 400],
   ['src/taller', 360],
+  ['src/juegos/memoriza', 400],
 ])
 
 /** Copia de la Biblia las palabras de los versículos que la aplicación cita. */

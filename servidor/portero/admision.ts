@@ -82,18 +82,47 @@ export interface Papel {
 
 /** Lo que esta persona puede hacer ahora mismo en la sala, según la propia sala y su sitio en ella. */
 export async function papelEn(base: Lector, uid: string, canal: string): Promise<Papel> {
-  const [sala, persona] = await Promise.all([
+  const [sala, persona, cierre] = await Promise.all([
     base.leer(`salas/${canal}`),
     base.leer(`salas/${canal}/dentro/${uid}`),
+    cierreDe(base, uid, canal),
   ])
   const esAnfitrion = sala?.anfitrion === uid
   const tieneVoz =
     esAnfitrion ||
     Object(sala?.lectura).lectorUid === uid ||
     persona?.palabra === true ||
-    (sala?.micLibre === true && !(await esDeFuera(base, uid, canal))) ||
+    (sala?.micLibre === true && !cierre.callado && !(await esDeFuera(base, uid, canal))) ||
     (await puede(base, uid, 'micros'))
-  return { esAnfitrion, habla: tieneVoz && persona?.silenciado !== true }
+  return { esAnfitrion, habla: tieneVoz && !cierre.silenciado && persona?.silenciado !== true }
+}
+
+/** La sala de la que salió un grupo; cualquier otra, ella misma. */
+export async function principalDe(base: Lector, canal: string): Promise<string> {
+  const padre = (await base.leer(`salas/${canal}`))?.padre
+  return canalValido(padre) ? padre : canal
+}
+
+/**
+ * Lo que quien dirige le cerró en esta reunión, aunque haya salido y vuelto, o esté en un grupo. Se añade a lo que dice su ficha de la
+ * lista, que quita y pone ella misma.
+ */
+export async function cierreDe(
+  base: Lector,
+  uid: string,
+  canal: string,
+): Promise<{ silenciado?: true; callado?: true }> {
+  const principal = await principalDe(base, canal)
+  const [reunion, cierre, persona] = await Promise.all([
+    base.leer(`salas/${principal}`),
+    base.leer(`salas/${principal}/callados/${uid}`),
+    base.leer(`salas/${canal}/dentro/${uid}`),
+  ])
+  if (!cierre || cierre.reunion !== reunion?.desde) return {}
+  // Quien dirige con la aplicación sin actualizar lo permite sólo en la ficha, donde eso no lo escribe nadie más.
+  if (cierre.hastaSuTurno !== true) return persona?.silenciado === false ? {} : { silenciado: true }
+  // En un grupo hablan todos.
+  return principal === canal ? { callado: true } : {}
 }
 
 /** Viene a escuchar la reunión de una comunidad que no es la suya: hablará si le dan la palabra. */

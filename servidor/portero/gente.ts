@@ -1,6 +1,6 @@
 import { COMUNIDADES, type IdComunidad } from '../../src/shell/comunidades.ts'
 import type { Datos } from '../tipos.ts'
-import { esDeFuera } from './admision.ts'
+import { cierreDe, esDeFuera, principalDe } from './admision.ts'
 import { crearOrden, siSale } from './aSuTiempo.ts'
 import type { BaseDelPortero } from './base.ts'
 import { LIMITES } from './limites.ts'
@@ -19,7 +19,7 @@ export interface OpcionesDeGente {
 }
 
 interface Lista {
-  /** De qué comunidad es la reunión. */
+  /** De qué comunidad es la reunión; la llamada de una célula, o una sala abierta con otro nombre, de ninguna. */
   comunidad?: IdComunidad
   /** Lo último que se contó de cada uno. */
   contado: Map<string, Datos>
@@ -61,7 +61,9 @@ export function llevarGente({ base, estaAqui, alEncontrar, contar }: OpcionesDeG
     }
     // Antes de preguntar quién hay, para no perderse a quien entre mientras contesta.
     seguir(coleccion)
-    const [comunidad, fichas] = await Promise.all([comunidadDe(base, canal), base.listar(coleccion)])
+    const [principal, fichas] = await Promise.all([principalDe(base, canal), base.listar(coleccion)])
+    seguir(`salas/${principal}/callados`)
+    const comunidad = COMUNIDADES.find(comunidad => comunidad.canal === principal)?.id
     lista.comunidad = comunidad
     if (comunidad) seguir(`comunidad/${comunidad}/miembros`)
     for (const { id } of fichas) lista.pendientes.add(id)
@@ -113,15 +115,16 @@ export function llevarGente({ base, estaAqui, alEncontrar, contar }: OpcionesDeG
 
   /** Cómo está ahora; nada, si ni está en la llamada ni tiene la sala abierta. */
   async function retratar(uid: string, canal: string): Promise<Datos | undefined> {
-    const [ficha, oyente] = await Promise.all([
+    const [ficha, oyente, cierre] = await Promise.all([
       base.leer(`salas/${canal}/dentro/${uid}`),
       esDeFuera(base, uid, canal),
+      cierreDe(base, uid, canal),
     ])
     if (!ficha)
       return estaAqui(uid, canal) ? { nombre: (await base.leer(`usuarios/${uid}`))?.nombre } : undefined
     // La foto pesa más que todo lo demás, y se ven pocas: quien la enseña la trae de su perfil.
     const { foto, ...datos } = ficha
-    return { ...datos, oyente: oyente || undefined }
+    return { ...datos, ...cierre, oyente: oyente || undefined }
   }
 
   function olvidar(canal: string, cual = listas.get(canal)) {
@@ -143,6 +146,8 @@ export function llevarGente({ base, estaAqui, alEncontrar, contar }: OpcionesDeG
       todos: 1,
       g: [...(listas.get(canal)?.contado ?? [])].map(([uid, datos]) => ({ uid, ...datos })),
     }),
+    hayLlamada: (canal: string) =>
+      [...(listas.get(canal)?.contado.values() ?? [])].some(({ entro }) => entro !== undefined),
     cambio,
     /** Ya no la sigue nadie. */
     olvidar,
@@ -152,15 +157,6 @@ export function llevarGente({ base, estaAqui, alEncontrar, contar }: OpcionesDeG
         comunidad ? { canal, comunidad, gente: contado } : [],
       ),
   }
-}
-
-/** De qué comunidad es la reunión; la llamada de una célula, o una sala abierta con otro nombre, de ninguna. */
-async function comunidadDe(
-  base: Pick<BaseDelPortero, 'leer'>,
-  canal: string,
-): Promise<IdComunidad | undefined> {
-  const principal = (await base.leer(`salas/${canal}`))?.padre ?? canal
-  return COMUNIDADES.find(comunidad => comunidad.canal === principal)?.id
 }
 
 /** Los campos que cambiaron; null, los que ya no están. */

@@ -3,7 +3,7 @@ import { conOtroLector, enMarcha } from '../../src/salas/lectura/turno.ts'
 import { leerFicha } from '../../src/salas/leerFicha.ts'
 import { siguenEnMarcha } from '../../src/salas/subgrupos/marcha.ts'
 import { COMUNIDADES } from '../../src/shell/comunidades.ts'
-import { esDeFuera } from './admision.ts'
+import { cierreDe, esDeFuera } from './admision.ts'
 import { siSale } from './aSuTiempo.ts'
 import type { BaseDelPortero } from './base.ts'
 
@@ -23,12 +23,13 @@ export function llevarLecturas(
 
   async function puedeLeer(uid: string, canal: string): Promise<boolean> {
     if (!uid) return false
-    const [ficha, deFuera] = await Promise.all([
+    const [ficha, deFuera, cierre] = await Promise.all([
       base.leer(`salas/${canal}/dentro/${uid}`),
       esDeFuera(base, uid, canal),
+      cierreDe(base, uid, canal),
     ])
     const tienePega = ['ausente', 'escucha', 'silenciado'].some(pega => ficha?.[pega] === true)
-    return ficha !== undefined && !tienePega && !deFuera && !sinVoz(uid, canal)
+    return ficha !== undefined && !tienePega && !cierre.silenciado && !deFuera && !sinVoz(uid, canal)
   }
 
   async function pasarSiFalta(canal: string, id: string) {

@@ -17,7 +17,7 @@ const VIEJA_MS = 60 * 60_000
  * portero, de tarde en tarde, y no cada teléfono.
  */
 export function llevarPresencia(base: Pick<BaseDelPortero, 'cambiar'>, gente: Gente) {
-  const puestas = new Map<string, { quienes: string; uids: string[]; cuando: number }>()
+  const puestas = new Map<string, { quienes: string; uids: string[]; llamada: boolean; cuando: number }>()
 
   function quienesHay() {
     const porComunidad = new Map<string, Entradas>([...puestas.keys()].map(id => [id, {}]))
@@ -38,8 +38,12 @@ export function llevarPresencia(base: Pick<BaseDelPortero, 'cambiar'>, gente: Ge
     const antes = puestas.get(comunidad)
     const pasado = Date.now() - (antes?.cuando ?? 0)
     const igual = quienes === (antes?.quienes ?? '')
+    const llamada = uids.some(uid => entradas[uid].l)
+    // Que se acabó se dice en seguida: nadie viene a una reunión que ya no está.
+    const acabo = antes?.llamada === true && !llamada
     // Cuanta más gente hay, más pesa, y menos importa uno más.
-    if (igual ? pasado < REFRESCO_MS || !quienes : pasado < LIMITES.rondaMs + 100 * uids.length) return
+    const espera = acabo ? 0 : LIMITES.rondaMs + 100 * uids.length
+    if (igual ? pasado < REFRESCO_MS || !quienes : pasado < espera) return
     await base.cambiar({
       [`comunidad/${comunidad}/presencia/sala`](apuntada = {}) {
         const ajenas = Object.entries(apuntada).filter(
@@ -48,7 +52,7 @@ export function llevarPresencia(base: Pick<BaseDelPortero, 'cambiar'>, gente: Ge
         return { ...Object.fromEntries(ajenas), ...entradas } as Datos
       },
     })
-    puestas.set(comunidad, { quienes, uids, cuando: Date.now() })
+    puestas.set(comunidad, { quienes, uids, llamada, cuando: Date.now() })
   }
 
   /** Si no se puede, la sala sigue, aunque desde fuera no se vea quién hay. */

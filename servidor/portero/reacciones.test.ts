@@ -202,6 +202,14 @@ test('a quien lo pide se le dice quién hay, y luego sólo lo que cambia', async
   const conMano = { ...ficha, mano: true, racha: 3 }
   expect(await luego({ [deBeto]: conMano })).toEqual({ g: [{ uid: 'beto', mano: true, racha: 3 }], x: [] })
   expect(await luego({ [deBeto]: ficha })).toEqual({ g: [{ uid: 'beto', mano: false, racha: null }], x: [] })
+  // Se lo cierran; sale, y vuelve a apuntarse como si nada.
+  portero.guardado.set('salas/sala', { ...portero.guardado.get('salas/sala'), desde: 7 })
+  expect(await luego({ 'salas/sala/callados/beto': { reunion: 7 } })).toEqual({
+    g: [{ uid: 'beto', silenciado: true }],
+    x: [],
+  })
+  expect(await luego({ [deBeto]: undefined })).toEqual({ g: [], x: ['beto'] })
+  expect(await luego({ [deBeto]: ficha })).toMatchObject({ g: [{ uid: 'beto', silenciado: true }] })
   expect(await luego({ [deBeto]: undefined })).toEqual({ g: [], x: ['beto'] })
   await ajeno.eco()
   expect(ajeno.oido).toEqual(['pong'])
@@ -241,6 +249,23 @@ test('quién tiene abierta la sala lo apunta el portero para todos, y respeta lo
     await pasan(2)
     expect(quienes()).toEqual([['luz', false]])
   })
+})
+
+test('en cuanto se cierra la reunión deja de constar fuera, sin esperar a la ronda', async () => {
+  const canal = 'devocional-madrugada'
+  const deBeto = `salas/${canal}/dentro/beto`
+  portero.guardado.set(deBeto, { nombre: 'Beto', entro: 5 })
+  const ana = await conectar('ana', canal)
+  ana.di({ q: 1 })
+  await ana.eco()
+  await vi.advanceTimersByTimeAsync(LIMITES.rondaMs)
+  const enLlamada = () =>
+    Object.values(portero.guardado.get('comunidad/voz/presencia/sala') ?? {}).filter(
+      entrada => Object(entrada).l,
+    ).length
+  await vi.waitFor(() => expect(enLlamada()).toBe(1))
+  portero.escribir({ [deBeto]: undefined })
+  await vi.waitFor(() => expect(enLlamada()).toBe(0))
 })
 
 test('quien se apunta en la lista sin entrar en la llamada no cuenta como presente', async () => {

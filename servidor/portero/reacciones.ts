@@ -56,10 +56,14 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
     alEncontrar(uid, canal) {
       if (!vozDe(uid, canal)) presentes.quedoSinVoz(uid, canal)
     },
-    contar: (canal, mensaje) => repartir(canal, mensaje, ({ lista }) => lista === 'sabida'),
+    contar(canal, mensaje) {
+      repartir(canal, mensaje, ({ lista }) => lista === 'sabida')
+      if (!gente.hayLlamada(canal)) void apuntarPresencia()
+    },
   })
+  const apuntarPresencia = sinPisarse('apuntar la presencia', llevarPresencia(base, gente))
   const tareas = [
-    sinPisarse('apuntar la presencia', llevarPresencia(base, gente)),
+    apuntarPresencia,
     sinPisarse('seguir las lecturas', llevarLecturas(base, presentes.sinVoz)),
     sinPisarse('mirar quién puede seguir', () => sacarALosQueNoPueden()),
   ]
@@ -124,7 +128,10 @@ export function abrirReacciones({ base, esSuVoz }: OpcionesDeReacciones) {
     ws.on('close', () => {
       enchufes.delete(yo)
       if (enSala(canal).some(({ lista }) => lista)) gente.cambio(uid, canal)
-      else gente.olvidar(canal)
+      else {
+        gente.olvidar(canal)
+        void apuntarPresencia()
+      }
       for (const [sesion, { por }] of voces) if (por === yo) callar(sesion)
     })
   }

@@ -213,9 +213,14 @@ export function peticionesDelTimbre(
   })
 }
 
-/** De quien borró su cuenta no hay que saber que se le dejaba dormir, ni fuera. */
+/** De quien borró su cuenta no hay que saber que se le dejaba dormir, ni fuera, ni qué se le retiró. */
 export async function olvidarExcluidos(base: Pick<BaseDelPortero, 'listar' | 'escribir' | 'existe'>) {
-  const listas = [EXCLUIDOS, 'menores', ...COMUNIDADES.map(({ id }) => `comunidad/${id}/quitados`)]
+  const listas = [
+    EXCLUIDOS,
+    'menores',
+    'retiradas',
+    ...COMUNIDADES.map(({ id }) => `comunidad/${id}/quitados`),
+  ]
   const sobran = await Promise.all(
     listas.map(async lista => {
       const fichas = await base.listar(lista)

@@ -1,6 +1,8 @@
 import { comunidadGuardada } from '../comunidad/comunidades/configuracion.ts'
 import { faltanPara, type Reunion, reunionDe } from '../comunidad/comunidades/reuniones.ts'
+import { pregunta } from '../shell/cargar/pregunta.ts'
 import { DEVOCIONAL } from '../shell/comunidades.ts'
+import { usarCierres } from '../shell/estado/cierres.ts'
 import { claveDeFecha, claveEnCaracas, fechaDeClave } from '../shell/fechas.ts'
 import { type DiaDevocional, leerDia } from './dias.ts'
 import { diaDelPlan } from './plan.ts'
@@ -29,7 +31,11 @@ const ATARDECE = 18
  * se pide hasta el atardecer.
  */
 export async function textoQueToca(ahora = new Date()): Promise<TextoQueToca> {
-  const reunion = reunionDe(DEVOCIONAL, comunidadGuardada().reuniones) ?? (LA_DE_SIEMPRE as Reunion)
+  // La que ya se cerró se leyó: toca la siguiente.
+  const reunion: Reunion = {
+    ...(reunionDe(DEVOCIONAL, comunidadGuardada().reuniones) ?? (LA_DE_SIEMPRE as Reunion)),
+    cerrada: usarCierres.getState()[DEVOCIONAL.canal],
+  }
   const proxima = new Date(ahora.getTime() + faltanPara(reunion, ahora) * 60_000)
   const del = async (momento: Date): Promise<TextoQueToca> => {
     const fecha = claveEnCaracas(momento)
@@ -43,3 +49,6 @@ export async function textoQueToca(ahora = new Date()): Promise<TextoQueToca> {
   }
   return del(proxima)
 }
+
+/** Lo mismo, recordado un rato para quien lo tiene que poner. */
+export const elTextoQueToca = pregunta((_yo: string) => textoQueToca(), { dura: 60_000 })

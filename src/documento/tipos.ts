@@ -79,6 +79,8 @@ export interface RegistroDia {
   excusa?: string
   /** Contestó «Empiezo ahora»: hasta que acabe su tiempo, sigue en marcha. */
   empezado?: true
+  /** Contestó entrando en su reunión. Si resulta que ya se había cerrado, no estuvo (`noHuboReunion`). */
+  entrando?: true
   /** Alguna vez el reloj dijo que aún no había pasado. Iba mal entonces o al marcarlo: se queda, y la alarma suena igual. */
   enDuda?: true
 }

@@ -78,7 +78,7 @@ export function alCambiarDeCuenta(avisar: () => void): () => void {
 const APUNTADAS = 'pradelo.recuerdos'
 /** Lo que se recordó antes de que se apuntaran las claves. */
 const DE_ANTES =
-  /^(brisel\.rastroHermanos|pradelo\.(muro\.guardado|juntos\.sitios|rachas\.comunidades|sala\.escucha|actividad\.publicados|copia\.ofrecida\..+|devocional\.(.+\.)?\d+|resumen\..+))$/
+  /^(brisel\.rastroHermanos|pradelo\.(mayor\.confirmado|muro\.guardado|juntos\.sitios|rachas\.comunidades|sala\.escucha|actividad\.publicados|copia\.ofrecida\..+|devocional\.(.+\.)?\d+|resumen\..+))$/
 
 /**
  * Guarda en este aparato algo de quien está en su cuenta, para tenerlo sin esperar a la red. Se lee con `leerLocal`, y se

@@ -8,6 +8,7 @@ import { conLectura, FICHA, LECTURA } from '../salas/pruebas/lecturaDePrueba.ts'
 import { persona } from '../salas/pruebas/salaDePrueba.ts'
 import { cerrarUltimoAbierto } from '../shell/capas/atras.ts'
 import { abrirCapa, usarCapas } from '../shell/estado/capas.ts'
+import { abrirHoja } from './hojas/hojas.ts'
 import { PantallaSala } from './PantallaSala.tsx'
 
 vi.mock('../salas/motor/motorSala.ts', () => ({ SENAL_MALA: 4 }))
@@ -62,6 +63,26 @@ test.each<[string, Partial<EnSala>, string[]]>([
 ])('el turno lo pasa o no %s', (_quien, cambios, pasan) => {
   ver(cambios)
   expect(['Abrir mi micro', 'Terminé ✓', 'Siguiente'].filter(boton)).toEqual(pasan)
+})
+
+test('a quien le toca leer puede decir que hoy no, hasta que abre el micrófono, y arrepentirse', () => {
+  ver({ ficha: leyendo('ana') })
+  expect(boton('Hoy sólo escucho')).not.toBeNull()
+  cambiar({ gente: [persona('ana', { escucha: true }), persona('berta')] })
+  expect([boton('Abrir mi micro'), boton('Quiero leer')]).toEqual([null, expect.anything()])
+  cambiar({ gente: [persona('ana'), persona('berta')], quiereMicro: true })
+  expect(boton('Hoy sólo escucho')).toBeNull()
+})
+
+test('con la lista de hermanos abierta, quien empieza a hablar no cambia de sitio', () => {
+  const gente = ['ana', 'berta', 'celia'].map(uid => persona(uid))
+  ver({ ficha: { ...FICHA, lectura: undefined }, gente })
+  act(() => abrirHoja('gente'))
+  const orden = () => [...document.querySelectorAll('.gente-de-sala b')].map(uno => uno.textContent)
+  const antes = orden()
+  expect(antes).toHaveLength(3)
+  cambiar({ hablan: ['celia'], gente: [persona('dora'), ...gente] })
+  expect(orden()).toEqual([...antes, expect.stringContaining('dora')])
 })
 
 test('a quien lee se le dice que el texto sigue, mientras no vea el final', () => {

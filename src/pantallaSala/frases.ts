@@ -15,6 +15,9 @@ import { nombreCorto } from './nombres.ts'
 
 type Frase = string | ((sala: EnSala) => string)
 
+/** A quien se lo cerraron, mientras siga así. */
+export const MICRO_CERRADO = 'El anfitrión cerró tu micrófono. Cuando te lo abra, podrás hablar.'
+
 const SIN_PASO = 'Tu red no deja pasar la voz. Prueba con otra, o con tus datos.'
 
 const FALLOS: Record<Fallo, Frase> = {

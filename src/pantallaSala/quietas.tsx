@@ -1,13 +1,16 @@
 import BookOpen from 'lucide-react/icons/book-open'
 import MessageCircle from 'lucide-react/icons/message-circle'
+import { useEffect } from 'react'
 import { cuantosNuevos } from '../comunidad/chat/Nuevos.tsx'
 import { usarNovedades } from '../comunidad/chat/usarNovedades.ts'
 import { usarDocumento } from '../documento/usarDocumento.ts'
 import { primerNombre } from '../personas/cuenta/nombreBonito.ts'
 import { diaDeAlarma, porSonar } from '../rutina/alarmas/porSonar.ts'
+import { noHuboReunion } from '../rutina/marcar.ts'
 import { cambiar, comunidadDe, type EnSala, puedeAbrir, usarEnSala } from '../salas/enSala/estado.ts'
 import { abrir, volverAEntrar, volverAMirar } from '../salas/enSala/fases.ts'
 import { esPrivada, type IdComunidad } from '../shell/comunidades.ts'
+import { enTelefono } from '../shell/enTelefono.ts'
 import { usarMinuto } from '../shell/estado/reloj.ts'
 import { Boton } from '../shell/kit/Boton.tsx'
 import { Espera } from '../shell/kit/estados.tsx'
@@ -53,6 +56,9 @@ export function SinAbrir() {
   const canal = usarEnSala(({ canal }) => canal)
   const ahora = usarMinuto(ahora => ahora)
   const { titulo, detalle, termino, lejos } = usarEnSala(sala => cuandoEmpieza(sala, ahora))
+  useEffect(() => {
+    if (termino) noHuboReunion(canal)
+  }, [termino, canal])
   return (
     <PaginaQuieta
       etiqueta={titulo && nombre}
@@ -199,7 +205,7 @@ function Termino() {
   )
 }
 
-/** «Mañana a las 05:00 · te suena la alarma», a quien la tiene puesta. */
+/** «Mañana a las 05:00 te suena la alarma», y lo que hace falta para que suene, a quien la tiene puesta. */
 function LaProxima() {
   const canal = usarEnSala(sala => comunidadDe(sala).canal)
   const ahora = usarMinuto(ahora => ahora)
@@ -213,7 +219,8 @@ function LaProxima() {
   const dia = diaDeAlarma(cuando, ahora)
   return (
     <p className="nota mb-4">
-      {dia[0].toUpperCase() + dia.slice(1)} a las {horaDe(cuando)} · te suena la alarma
+      {dia[0].toUpperCase() + dia.slice(1)} a las {horaDe(cuando)} te suena la alarma
+      {!enTelefono() && ', con Pradelo abierto y la pantalla encendida'}.
     </p>
   )
 }

@@ -53,6 +53,24 @@ test.each([
   expect('2026-03-09|sala-voz' in leerDocumento().registros).toBe(cumplida)
 })
 
+test.each([
+  ['la encontró cerrada', false, false],
+  ['llegó a estar, y después volvió a mirar', true, true],
+])('quien contestó la alarma entrando en su reunión: %s', async (_caso, llega, cumplida) => {
+  const { cumplirReunion, marcarSuceso, noHuboReunion } = await import('./marcar.ts')
+  const { cambiarDocumento, leerDocumento } = await import('../documento/usarDocumento.ts')
+  const { agendaDelDia } = await import('./agenda.ts')
+  const { bloqueNuevo } = await import('./bloques/bloques.ts')
+  const bloque = { ...bloqueNuevo(false), id: 'sala-voz', sala: 'voz', hora: '05:00' }
+  cambiarDocumento(datos => ({ ...datos, rutina: [bloque], registros: {} }))
+  const [suceso] = agendaDelDia(leerDocumento(), '2026-03-09').filter(({ sala }) => sala)
+  marcarSuceso(suceso, 'cumplido', '2026-03-09', { empezado: true, entrando: true })
+  const ahora = new Date('2026-03-09T05:40')
+  if (llega) cumplirReunion('voz', ahora)
+  noHuboReunion('voz', ahora)
+  expect('2026-03-09|sala-voz' in leerDocumento().registros).toBe(cumplida)
+})
+
 test('quien dijo que hoy no podía, y entró un rato, vino', async () => {
   const { cumplirReunion } = await import('./marcar.ts')
   const { cambiarDocumento, leerDocumento } = await import('../documento/usarDocumento.ts')

@@ -14,7 +14,7 @@ import { deshacerCorte } from './cadena.ts'
 import { ponerLogro, quitarLogro } from './logro.ts'
 import { sellarHistorial } from './resultados.ts'
 
-type Detalles = Pick<RegistroDia, 'excusa' | 'empezado'>
+type Detalles = Pick<RegistroDia, 'excusa' | 'empezado' | 'entrando'>
 
 /** Apunta lo que pasó ese día con algo de la agenda, y dice la frase que toca. Lo saltado se puede deshacer en ella. */
 export function marcarSuceso(
@@ -110,8 +110,19 @@ export function cumplirReunion(canal: string, ahora = new Date()) {
   const minuto = minutoDelDia(ahora)
   const suyo = agendaDelDia(leerDocumento(), hoy).find(({ sala }) => sala === canal)
   // Quien había dicho que hoy no, y vino, vino.
-  if (!suyo || suyo.registro?.estado === 'cumplido' || minuto < (suyo.minuto ?? 0) - ANTES_DE_LA_REUNION)
+  if (
+    !suyo ||
+    (suyo.registro?.estado === 'cumplido' && !suyo.registro.entrando) ||
+    minuto < (suyo.minuto ?? 0) - ANTES_DE_LA_REUNION
+  )
     return
   const registro: RegistroDia = { estado: 'cumplido', momento: ahora.getTime(), empezado: true }
   cambiarDocumento(datos => ({ ...datos, registros: ponerRegistro(datos.registros, hoy, suyo.id, registro) }))
+}
+
+/** Quien contestó la alarma entrando en la reunión, y la encontró cerrada, no llegó a estar. */
+export function noHuboReunion(canal: string, ahora = new Date()) {
+  const hoy = claveDeFecha(ahora)
+  const suyo = agendaDelDia(leerDocumento(), hoy).find(({ sala }) => sala === canal)
+  if (suyo?.registro?.entrando) deshacerMarca(suyo, hoy)
 }

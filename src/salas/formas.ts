@@ -46,6 +46,8 @@ const LECTURA = parte({
   /** Su `id` en el orden de lectura; vacío si no se nombró a nadie. */
   lector: texto(UID),
   lectorUid: texto(UID),
+  /** «Salmos 3:1-4»: quien no es de la comunidad no puede leer el texto, y así lo sigue en su Biblia. */
+  lee: textoSiHay(100),
   /** Cuándo empezó este turno, según el servidor. Cada cambio estrena uno. */
   desde: numero,
 })
@@ -208,11 +210,24 @@ export const PERSONA_EN_SALA = forma({
   senal: numeroSiHay,
   /** Quien dirige le cerró el micrófono, y así se queda. */
   silenciado: siEsCierto,
+  /** Se lo cerró hasta que le toque leer o le den la palabra. Sólo lo dice el portero. */
+  callado: siEsCierto,
   /** Cuándo le pidieron por última vez que lo cerrara. */
   callar: numeroSiHay,
   latido: numeroSiHay,
   /** Se quedó sin voz hace un rato, y no ha vuelto. */
   ausente: siEsCierto,
+})
+
+/**
+ * A quién le cerró el micrófono quien dirige, `salas/{canal}/callados/{uid}`. Su sitio en la lista lo quita cada uno al salir; esto
+ * no, y vale hasta que acaba la reunión.
+ */
+export const CALLADO = forma({
+  /** El `desde` de la sala: la de mañana es otra reunión. */
+  reunion: numero,
+  /** Puede abrirlo cuando le toque leer. */
+  hastaSuTurno: siEsCierto,
 })
 
 export type CampanaDeSala = De<typeof CAMPANA>

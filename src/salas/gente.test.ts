@@ -1,7 +1,7 @@
 import type { DocumentData } from 'firebase/firestore'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { documentos, enviar, ponerBase } from '../nube/pruebas/baseDePrueba.ts'
-import { apuntarSenal, cerrarMicroA, darLaPalabra, sinSenal, verQuienEsta } from './gente.ts'
+import { apuntarSenal, cerrarMicroA, darLaPalabra, silenciar, sinSenal, verQuienEsta } from './gente.ts'
 
 const { escucha } = vi.hoisted(() => ({ escucha: { contar: (_foto: object) => {} } }))
 vi.mock('../nube/sesion.ts', () => ({ miUid: async () => 'ana' }))
@@ -70,6 +70,27 @@ test('a quien no se le puede pedir que cierre el micrófono se le cierra con can
 
   enviar.mockRejectedValue(sinPermiso)
   await expect(cerrarMicroA('madrugada', 'ana')).rejects.toBe(sinPermiso)
+})
+
+test('lo que se cierra sigue cerrado aunque esa persona salga y vuelva, y desde un grupo es lo mismo', async () => {
+  const grupo = 'salas/madrugada~a1/dentro/ana'
+  const CALLADA = 'salas/madrugada/callados/ana'
+  documentos.set('salas/madrugada', { abierta: true, desde: 7 })
+  documentos.set('salas/madrugada~a1', { abierta: true, desde: 8, padre: 'madrugada' })
+  documentos.set(grupo, {})
+
+  await cerrarMicroA('madrugada', 'ana', true)
+  expect(documentos.get(CALLADA)).toEqual({ reunion: 7, hastaSuTurno: true })
+  await darLaPalabra('madrugada', 'ana', true)
+  expect(documentos.get(CALLADA)).toBeUndefined()
+  await cerrarMicroA('madrugada~a1', 'ana', true)
+  expect(documentos.get(CALLADA)).toBeUndefined()
+
+  await silenciar('madrugada~a1', 'ana', true)
+  documentos.delete(grupo)
+  expect(documentos.get(CALLADA)).toEqual({ reunion: 7 })
+  await silenciar('madrugada', 'ana', false)
+  expect(documentos.get(CALLADA)).toBeUndefined()
 })
 
 test.each([

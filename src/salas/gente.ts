@@ -3,7 +3,8 @@ import { escuchar, type Nube, nube } from '../nube/nube.ts'
 import { ahoraServidor } from '../nube/reloj.ts'
 import { miUid } from '../nube/sesion.ts'
 import { sinPermiso } from '../shell/errores.ts'
-import { PERSONA_EN_SALA, type PersonaEnSala } from './formas.ts'
+import { cambiarSala, salaDe } from './cambiarSala.ts'
+import { CALLADO, PERSONA_EN_SALA, type PersonaEnSala } from './formas.ts'
 
 /** Sin señales de vida desde hace más de esto, se da a alguien por desconectado. */
 export const SIN_LATIDO_MS = 11 * 60_000
@@ -76,19 +77,52 @@ export function bajarManoDe(canal: string, uid: string): Promise<void> {
   return cambiar(canal, uid, { mano: false })
 }
 
+type Cierre = 'abierto' | 'hasta-su-turno' | 'cerrado'
+
+/** Lo que se decide del micrófono de otro vale para toda la reunión, aunque salga de la sala y vuelva, y también en sus grupos. */
+async function dejarSuMicro(canal: string, uid: string, cierre: Cierre, cambios: DocumentData) {
+  const operaciones = await nube()
+  await cambiarSala(canal, async (sala, transaccion) => {
+    const { bd, doc } = operaciones
+    const reunion = sala?.padre ? salaDe(await transaccion.get(doc(bd, 'salas', sala.padre))) : sala
+    transaccion.update(fichaDe(operaciones, canal, uid), cambios)
+    if (!reunion) return
+    const callado = doc(bd, 'salas', reunion.canal, 'callados', uid)
+    const hastaSuTurno = cierre === 'hasta-su-turno'
+    if (cierre === 'abierto') transaccion.delete(callado)
+    // En un grupo hablan todos: no hay turno que esperar.
+    else if (!hastaSuTurno || reunion === sala)
+      transaccion.set(
+        callado,
+        CALLADO.escribir({ reunion: reunion.desde, hastaSuTurno: hastaSuTurno || undefined }),
+      )
+  })
+}
+
 /** A quien se la dan se le abre también el micrófono que le hubieran cerrado; quitársela no se lo cierra. */
 export function darLaPalabra(canal: string, uid: string, dar: boolean): Promise<void> {
-  return cambiar(canal, uid, { palabra: dar, mano: false, ...(dar && { silenciado: false }) })
+  return dar
+    ? dejarSuMicro(canal, uid, 'abierto', { palabra: true, mano: false, silenciado: false })
+    : cambiar(canal, uid, { palabra: false, mano: false })
 }
 
 export function silenciar(canal: string, uid: string, cerrado: boolean): Promise<void> {
-  return cambiar(canal, uid, { silenciado: cerrado })
+  return dejarSuMicro(canal, uid, cerrado ? 'cerrado' : 'abierto', { silenciado: cerrado })
 }
 
-/** Se lo pide, y su aplicación lo cierra; si la base no deja pedirlo, lo cierra con candado. Dice cómo fue. */
-export async function cerrarMicroA(canal: string, uid: string): Promise<'suave' | 'candado'> {
+/**
+ * Se lo pide, y su aplicación lo cierra; si la base no deja pedirlo, lo cierra con candado. Dice cómo fue. Con `hastaSuTurno` no lo
+ * abre otra vez hasta que le toque leer, le den la palabra o se le permita.
+ */
+export async function cerrarMicroA(
+  canal: string,
+  uid: string,
+  hastaSuTurno = false,
+): Promise<'suave' | 'candado'> {
   try {
-    await cambiar(canal, uid, { callar: ahoraServidor() })
+    const callar = ahoraServidor()
+    if (hastaSuTurno) await dejarSuMicro(canal, uid, 'hasta-su-turno', { callar, palabra: false })
+    else await cambiar(canal, uid, { callar })
     return 'suave'
   } catch (fallo) {
     if (!sinPermiso(fallo)) throw fallo

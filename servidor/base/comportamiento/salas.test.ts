@@ -103,7 +103,7 @@ test.each<Caso>([
   ['empezar la lectura', canal => ficha.ponerLectura(canal, turno), 'duena ana sala micros'],
   [
     'pasar el turno',
-    canal => ficha.moverLectura(canal, turno, { ...turno, trozo: 2, lectorUid: 'eva' }),
+    canal => ficha.moverLectura(canal, turno, { ...turno, trozo: 2, lectorUid: 'eva', lee: 'Juan 1:1' }),
     'duena ana lea sala micros',
   ],
   ['quitar la lectura', ficha.quitarLectura, 'duena ana sala micros terminar'],

@@ -2,7 +2,7 @@ import type { Bloque, Expresion, Llamada } from './arbol.ts'
 import { METODOS } from './metodos.ts'
 import { operar } from './operadores.ts'
 import { aplicar } from './rutinas.ts'
-import { aTexto, claseDe, type Dato, ErrorDeRegla, es, esNumero, SinJuicio } from './valores.ts'
+import { aEntero, aTexto, claseDe, type Dato, ErrorDeRegla, es, esNumero, SinJuicio } from './valores.ts'
 
 // Los límites de Firestore: lo que aquí se permite tiene que poder permitirse también allí.
 const MAXIMO_DE_PASOS = 1000
@@ -96,7 +96,8 @@ function variable(nombre: string, ambito: Ambito): Dato {
 function llamar({ nombre, argumentos, funcion }: Llamada, ambito: Ambito, juicio: Juicio): Dato {
   if (!funcion) {
     const dato = evaluar(argumentos[0], ambito, juicio)
-    return nombre === 'string' ? aTexto(dato) : juicio.consultar(nombre, dato)
+    if (nombre === 'string') return aTexto(dato)
+    return nombre === 'int' ? aEntero(dato) : juicio.consultar(nombre, dato)
   }
   if (juicio.llamadas >= MAXIMO_DE_LLAMADAS) throw new SinJuicio(`demasiadas llamadas dentro de «${nombre}»`)
   let fuera: Ambito | undefined = ambito

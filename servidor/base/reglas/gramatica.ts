@@ -18,7 +18,7 @@ const CONSTANTES = new Map([
   ['false', false],
   ['null', null],
 ])
-const FUNCIONES = ['get', 'exists', 'getAfter', 'existsAfter', 'string']
+const FUNCIONES = ['get', 'exists', 'getAfter', 'existsAfter', 'string', 'int']
 /** Lo que se sabe de la petición y del documento; de sus datos, cualquier campo. */
 const CAMPOS = new Map([
   ['request', ['auth', 'query', 'resource', 'time']],

@@ -1,3 +1,4 @@
+import { aInstante } from '../instantes.ts'
 import { comoPatron } from './patron.ts'
 import { type Rutina, rutina } from './rutinas.ts'
 import { aTexto, completo, conjunto, huella, iguales } from './valores.ts'
@@ -51,6 +52,14 @@ export const METODOS: Record<string, Rutina[]> = {
   ],
   affectedKeys: [rutina(['map_diff'], ({ cambian }) => cambian)],
 
+  date: [
+    // Lo que se le pide a `timestamp`: la medianoche de un día, en UTC.
+    rutina(['cerrado', 'int', 'int', 'int'], (_timestamp, anio, mes, dia) => ({
+      clase: 'timestamp',
+      instante: aInstante(Date.UTC(Number(anio), Number(mes) - 1, Number(dia)) * 1000),
+    })),
+  ],
+  dayOfWeek: [rutina(['timestamp'], ({ instante }) => BigInt(new Date(instante).getUTCDay() || 7))],
   toMillis: [rutina(['timestamp'], ({ instante }) => BigInt(Date.parse(instante)))],
 }
 

@@ -5,7 +5,7 @@ import { type Ambito, comoLogico, evaluar, intentar, type Juicio } from './evalu
 import { entender } from './gramatica.ts'
 import { comoRequest, comoResource, consultorDe } from './peticion.ts'
 import type { Peticion, Reglas } from './tipos.ts'
-import { SinJuicio } from './valores.ts'
+import { type Dato, SinJuicio } from './valores.ts'
 
 /** Lee un archivo firestore.rules una vez, para juzgar después con él cada petición, que puede dar menos pasos. */
 export function leerReglas(texto: string, pasosDeMenos = 0): Reglas {
@@ -22,12 +22,15 @@ export function leerReglas(texto: string, pasosDeMenos = 0): Reglas {
   }
 }
 
+/** De donde salen las fechas: `timestamp.date(2027, 1, 4)`. */
+const TIMESTAMP: Dato = { clase: 'cerrado', valor: 'timestamp' }
+
 function juzgar(raiz: Bloque, peticion: Peticion, pasosDeMenos: number): boolean {
   const { ruta, operacion, consulta, antes } = peticion
   // Nadie busca a la vez en todas las colecciones que se llaman igual, y ninguna regla lo prevé.
   if (consulta?.from.some(({ allDescendants }) => allDescendants)) return false
 
-  const general: Ambito = { variables: new Map() }
+  const general: Ambito = { variables: new Map([['timestamp', () => TIMESTAMP]]) }
   const tramos = ['databases', '(default)', 'documents', ...ruta.split('/'), ...(consulta ? [undefined] : [])]
   const condiciones = condicionesPara(raiz, tramos, operacion, general)
   if (!condiciones.length) return false

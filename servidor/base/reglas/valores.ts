@@ -84,6 +84,14 @@ export function aTexto(dato: Dato): string {
   throw new ErrorDeRegla(`${claseDe(dato)} no se puede escribir`)
 }
 
+/** Lo que da `int()`. */
+export function aEntero(dato: Dato): bigint {
+  if (typeof dato === 'string' && /^[+-]?\d+$/.test(dato)) return BigInt(dato.replace('+', ''))
+  if (typeof dato === 'number' && Number.isFinite(dato)) return BigInt(Math.trunc(dato))
+  if (typeof dato === 'bigint') return dato
+  throw new ErrorDeRegla(`${claseDe(dato)} no es un número entero`)
+}
+
 /** Para lo que sólo tiene respuesta conociendo el mapa entero. */
 export function completo(mapa: Clases['map']): Clases['map'] {
   if (mapa instanceof MapaParcial) throw new ErrorDeRegla('la consulta no garantiza el documento entero')

@@ -6,6 +6,7 @@ import { corregirNota, despublicarNota, publicarNota } from '../../personas/muro
 import { apuntarBorrada } from '../../rutina/diario/cifrado/estado.ts'
 import { porMomento } from '../../rutina/diario/cifrado/juntarNotas.ts'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { fraseDeFallo } from '../../shell/errores.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { usarFuncion } from '../../shell/uso.ts'
@@ -38,6 +39,11 @@ export function traerNotas(traidas: NotaDiario[]) {
 
 const SIN_ACTUALIZAR = 'No se pudo actualizar la copia del muro. Prueba luego.'
 
+const CON_LO_RETIRADO = {
+  'nota-retirada':
+    'Guardada en tu diario. Quien cuida el muro retiró estas palabras: allí sigue lo de antes.',
+}
+
 /** Cambia lo que dice la nota, y su copia del muro si la tiene. Sin texto, la borra. */
 export function reescribirNota(nota: NotaDiario, texto: string) {
   if (texto === '') return borrarNota(nota)
@@ -49,7 +55,7 @@ export function reescribirNota(nota: NotaDiario, texto: string) {
       cambiarNota(nota.id, { publica: false })
       mostrarAviso('Guardada en tu diario. Su copia ya no está en el muro.')
     },
-    () => mostrarAviso(SIN_ACTUALIZAR),
+    fallo => mostrarAviso(fraseDeFallo(fallo, CON_LO_RETIRADO, SIN_ACTUALIZAR)),
   )
 }
 

@@ -10,6 +10,12 @@ import { fraseDeFallo } from '../../shell/errores.ts'
 /** Los ids de las notas que ahora mismo van o vuelven del muro. */
 export const usarNotasEnCamino = create<string[]>(() => [])
 
+/** Lo que lee su autor si la publica otra vez sin cambiarla. */
+const RETIRADA = {
+  'nota-retirada':
+    'Quien cuida el muro retiró estas palabras, y así no vuelven a salir. En tu diario siguen. Si lo dices de otra manera, puedes publicarlo.',
+}
+
 /** Publica una nota recién escrita fuera del diario. Si no se puede, allí está. */
 export const publicarNotaDelDiario = (nota: NotaDiario) =>
   publicar(nota, fallo =>
@@ -19,6 +25,7 @@ export const publicarNotaDelDiario = (nota: NotaDiario) =>
 const SIN_PUBLICAR = {
   'sin-cuenta': 'Sin cuenta no se puede publicar. Está guardada en tu diario.',
   'sin-perfil': 'Te falta el perfil. La nota está guardada en tu diario.',
+  ...RETIRADA,
 }
 
 /** La publica quien la está viendo en su diario. */
@@ -29,6 +36,7 @@ export const publicarDesdeElDiario = (nota: NotaDiario) =>
       {
         'sin-cuenta': 'Para publicar hace falta entrar: Más → Mi cuenta.',
         'sin-perfil': 'Primero completa tu perfil en Más → Mi cuenta.',
+        ...RETIRADA,
       },
       `No se ha publicado. ${comoFallo(fallo)}`,
     ),
@@ -43,7 +51,8 @@ function publicar(nota: NotaDiario, porQueNo: (fallo: unknown) => string) {
       mostrarMensaje('Publicada. Cualquiera puede leerla.')
     } catch (fallo) {
       cambiarNota(nota.id, { publica: nota.publica })
-      mostrarMensaje(porQueNo(fallo))
+      // Dice también qué se puede hacer: se lee con más calma.
+      mostrarMensaje(porQueNo(fallo), 9000)
     }
   })
 }

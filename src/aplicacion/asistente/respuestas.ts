@@ -59,7 +59,7 @@ export const RESPUESTAS: Sugerida[] = [
     icono: Users,
     pregunta: '¿Cómo entro al devocional de las 5?',
     respuesta:
-      'Está en Juntos, en «Devocionales 5 a. m.». La primera vez toca «Pedir entrar a la sala». Cuando te acepten, entras desde ahí mismo.',
+      'Está en Juntos, en «Devocionales 5 a. m.». A su hora, toca «Entrar». Para leer y hablar con ellos, toca antes «Pedir entrar a la sala» y espera a que te acepten.',
     ir: JUNTOS,
     si: /\b(devocional|sala|reunion|madrugada)/,
   },

@@ -4,7 +4,7 @@ import publicada from '../../../publico/comunidad.json'
 import type { PropsAlarma } from '../../rutina/sonando/PantallaAlarma.tsx'
 
 vi.mock('../../rutina/sonando/PantallaAlarma.tsx', () => ({
-  PantallaAlarma: ({ disparo, otros = [], onCumplir, onPosponer, onSaltar }: PropsAlarma) => (
+  PantallaAlarma: ({ disparo, otros = [], onCumplir, onPosponer, onSaltar, onEntrarEnSala }: PropsAlarma) => (
     <>
       <h1>{[disparo, ...otros].map(({ suceso }) => suceso.nombre).join(' y ')}</h1>
       <button type="button" onClick={onCumplir}>
@@ -15,6 +15,9 @@ vi.mock('../../rutina/sonando/PantallaAlarma.tsx', () => ({
       </button>
       <button type="button" onClick={onSaltar}>
         Hoy no puedo
+      </button>
+      <button type="button" onClick={onEntrarEnSala}>
+        Entrar
       </button>
     </>
   ),
@@ -149,6 +152,44 @@ test('lo que toca en el mismo minuto es un solo timbre: una respuesta vale para 
   pasar(1.01)
   expect(loQueSuena()).toBe('Levantarme y Velar')
 })
+
+test.each<[caso: string, entra: string, sesion: boolean, cerrada: string | undefined, marcas: string[]]>([
+  ['a tiempo', '05:03', true, undefined, ['devocional', 'levantarme']],
+  ['sin cuenta aún no llega', '05:03', false, undefined, ['levantarme']],
+  ['ya se había cerrado', '05:40', true, '05:18', ['levantarme']],
+  ['ya era otra hora', '06:10', true, undefined, ['levantarme']],
+])(
+  'entrar en la reunión desde la alarma, %s: cuenta estar, y no tocar',
+  async (_caso, entra, sesion, cerrada, marcas) => {
+    const levantarme = { ...tarea, id: 'levantarme', nombre: 'Levantarme', hora: '05:00' }
+    const devocional = {
+      ...tarea,
+      id: 'devocional',
+      nombre: 'Devocional',
+      hora: '05:00',
+      duracionMin: 60,
+      dias: [1],
+      activo: true,
+      porque: '',
+      avisoPrevioMin: 0,
+      sala: 'devocional-madrugada',
+    }
+    localStorage.setItem(
+      'brisel.datos',
+      JSON.stringify({ version: 1, rutina: [devocional], tareas: [levantarme], registros: {} }),
+    )
+    const leerDocumento = await abrir('2026-03-09T05:00:00')
+    const { marcarSesion } = await import('../../nube/sesion.ts')
+    const { usarCierres } = await import('../../shell/estado/cierres.ts')
+    marcarSesion(sesion)
+    if (cerrada) usarCierres.setState({ [devocional.sala]: Date.parse(`2026-03-09T${cerrada}`) })
+    vi.setSystemTime(new Date(`2026-03-09T${entra}`))
+    pulsar('Entrar')
+    pasar(0.01)
+    expect(loQueSuena()).toBeUndefined()
+    expect(Object.keys(leerDocumento().registros).sort()).toEqual(marcas.map(id => `2026-03-09|${id}`))
+  },
+)
 
 test('quien entra en una sala por otra puerta no tiene encima lo que sonaba, y nada se da por hecho', async () => {
   const leerDocumento = await dosALaVez()

@@ -5,6 +5,7 @@ import { versiculoDelDia } from '../../devocional/diosContigo/versiculos.ts'
 import { ID_ALARMA_PRUEBA } from '../../documento/documento.ts'
 import type { RegistroDia } from '../../documento/tipos.ts'
 import { cambiarDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
+import { huboSesion } from '../../nube/sesion.ts'
 import { hayDespertador } from '../../rutina/alarmas/despertador.ts'
 import { loQueSuena, usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import type { Disparo } from '../../rutina/alarmas/porSonar.ts'
@@ -16,10 +17,12 @@ import {
   sonarOtraVez,
 } from '../../rutina/alarmas/sonar.ts'
 import { finDeItem } from '../../rutina/fases.ts'
+import { yaAcabo } from '../../rutina/hoy/cierres.ts'
 import { marcarALaVez } from '../../rutina/marcar.ts'
 import { PantallaAlarma } from '../../rutina/sonando/PantallaAlarma.tsx'
 import { usarAbiertos } from '../../shell/capas/atras.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
+import { usarCierres } from '../../shell/estado/cierres.ts'
 import { irAPantalla, volverAHoy } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { enSilencio } from '../../shell/fallos.ts'
@@ -52,10 +55,14 @@ export function AlarmaQueSuena() {
   }, [clave, esPrueba])
 
   if (!disparo) return null
-  const responder = (estado: RegistroDia['estado'], detalles: Partial<RegistroDia>) => {
+  const responder = (
+    estado: RegistroDia['estado'],
+    detalles: Partial<RegistroDia>,
+    contestadas = lasQueSeContestan(suenan),
+  ) => {
     // Primero se calla: mientras suena una alarma no se oye ninguna otra cosa.
     cerrarAlarma()
-    const contestadas = lasQueSeContestan(suenan)
+    if (contestadas.length === 0) return
     trasPintar(() => marcarALaVez(contestadas, estado, detalles, () => contestadas.forEach(sonarOtraVez)))
   }
   // De la de prueba no queda nada que hacer después de oírla.
@@ -71,7 +78,11 @@ export function AlarmaQueSuena() {
       onSaltar={() => responder('saltado', { excusa: 'Saltado desde la alarma' })}
       onEntrarEnSala={() => {
         const { sala, nombre } = disparo.suceso
-        empezar()
+        // Cuenta estar, y no tocar: si ya acabó, o aún no tiene con qué entrar, lo apunta la sala cuando llegue.
+        const llega =
+          huboSesion() && !yaAcabo(disparo.suceso, disparo.fecha, new Date(), usarCierres.getState())
+        if (llega) responder('cumplido', { empezado: true, entrando: true })
+        else responder('cumplido', { empezado: true }, lasQueSeContestan(suenan).slice(1))
         const fin = horaDeMinutos(finDeItem(disparo.suceso))
         if (sala) alAbrirPuerta(() => entrarYa(sala, nombre, fin, true))
       }}

@@ -1,6 +1,9 @@
+import ChevronRight from 'lucide-react/icons/chevron-right'
+import Gamepad2 from 'lucide-react/icons/gamepad-2'
 import { useState } from 'react'
 import { SalasCongregaciones } from '../../comunidad/congregaciones/PuertaCongregaciones.tsx'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
+import { lineaDeJuegos } from '../../juegos/nucleo/lineaDeJuegos.ts'
 import { abrirCompartidas, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
 import { invitacionesDe } from '../../personas/compartidas/respuestas.ts'
 import { MensajesPrivados } from '../../personas/privados/MensajesPrivados.tsx'
@@ -12,6 +15,7 @@ import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
+import { Fila } from '../../shell/kit/Fila.tsx'
 import { EntradaDeIndice, Indice, Palabra } from '../../shell/kit/Indice.tsx'
 import { ICONOS_MENU } from '../../shell/kit/iconosMenu.tsx'
 import { Insignia } from '../../shell/kit/marcas.tsx'
@@ -71,7 +75,17 @@ export function PantallaMas() {
           />
           <Redondo icono={ICONOS_MENU.ajustes} nombre="Ajustes" onClick={() => irAPantalla('ajustes')} />
         </Redondos>
-        {/* Lo que es un mundo aparte, como una escuela o los juegos, va aquí: una `Fila` cada uno, en una `lista corta arriba`. */}
+        {/* Lo que es un mundo aparte, como una escuela. */}
+        <div className="lista corta arriba">
+          <Fila
+            margen={<Gamepad2 />}
+            nombre="Juegos de la Palabra"
+            breve
+            detalle={lineaDeJuegos()}
+            acto={<ChevronRight className="flecha" />}
+            onClick={() => abrirCapa('juegos', {})}
+          />
+        </div>
         <Indice nombre="mi camino">
           <Palabra nombre="Planes" onClick={() => irAPantalla('planes')} />
           <Palabra nombre="Progreso" onClick={() => irAPantalla('progreso')} />

@@ -8,10 +8,11 @@ import {
   olvidarAQueVenia,
   recordarAQueVenia,
 } from '../../comunidad/comunidades/aQueVenia.ts'
-import { A_SU_HORA, DESDE_CASA, ponerEnRutina } from '../../comunidad/comunidades/enRutina.ts'
+import { DESDE_CASA } from '../../comunidad/comunidades/enRutina.ts'
 import { horaSinCortes } from '../../comunidad/comunidades/horarios.ts'
-import { proximaCita } from '../../comunidad/comunidades/proximaCita.ts'
+import { diaDeLaSiguiente, proximaCita } from '../../comunidad/comunidades/proximaCita.ts'
 import type { Reunion } from '../../comunidad/comunidades/reuniones.ts'
+import { hayTimbre } from '../../comunidad/llamada/telefono.ts'
 import { cambiarDocumento, usarDocumento } from '../../documento/usarDocumento.ts'
 import { nube } from '../../nube/nube.ts'
 import { CasillaMayorEdad } from '../../personas/cuenta/CasillaMayorEdad.tsx'
@@ -30,8 +31,9 @@ import { Desplegable } from '../../shell/kit/Desplegable.tsx'
 import { Perdido } from '../../shell/kit/estados.tsx'
 import { aplazarRegistro } from './aplazados.ts'
 import { CorroDeManana } from './CorroDeManana.tsx'
-import { ahoraNo, contestar, sinPrueba, soyMenor } from './contestar.ts'
+import { ahoraNo, contestar, despertarla, soyMenor } from './contestar.ts'
 import { entrarYSeguir, porQueNoEntro } from './entrarYSeguir.ts'
+import { AL_ACOSTARTE, comoSeEntra } from './frases.ts'
 import { hayPregunta } from './teDespierto.ts'
 import { usarCuantosHay, usarReunionDe } from './usarReunionDe.ts'
 
@@ -47,7 +49,8 @@ export function Invitacion() {
   const invitado: InvitadoASala = venia && 'sala' in venia ? venia : { sala: DEVOCIONAL.canal }
   const comunidad = COMUNIDADES.find(una => una.canal === invitado.sala && !esPrivada(una))
   const reunion = usarReunionDe(comunidad ?? DEVOCIONAL)
-  if (paso === 'cuenta' || !comunidad || reunion === null) return <ConTuNombre {...invitado} />
+  if (paso === 'cuenta' || !comunidad || reunion === null)
+    return <ConTuNombre {...invitado} porEnlace={venia === invitado} />
   return reunion ? <LaReunion {...invitado} comunidad={comunidad} reunion={reunion} /> : null
 }
 
@@ -64,30 +67,30 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
   const menor = usarSoyMenor()
   const esElDevocional = comunidad === DEVOCIONAL
   const { vienen, reunidos } = usarCuantosHay()
-  const { cuando, enMarchaHasta, ...cita } = proximaCita(reunion, ahora)
+  const cita = proximaCita(reunion, ahora)
+  const { cuando, enMarchaHasta, porEmpezar } = cita
   const esAhora = enMarchaHasta !== undefined || (esElDevocional && reunidos > 0)
+  // Quien anda despierto a esa hora viene a entrar; la alarma, para la siguiente.
+  const seEntra = !menor && (esAhora || porEmpezar !== undefined)
   // La hora de allí es la de la próxima.
   const enSuTierra = esAhora ? '' : cita.enSuTierra
   const seSabe = esElDevocional && vienen > 1
   // Quien invita puede no ser de los que se contaron: entonces son, como poco, estos.
-  const quienes = seSabe ? (de ? `: ${de} y ${vienen - 1} más` : `. Son ${vienen}`) : ''
+  const quienes = seSabe ? (de ? `: ${de} y ${vienen - 1} más` : `. La última vez fueron ${vienen}`) : ''
+
+  function desdeCasa() {
+    despertarla(reunion, cita, DESDE_CASA)
+    olvidarAQueVenia()
+    cerrar()
+    volverAHoy()
+  }
 
   function quieroIr() {
-    if (menor) {
-      ponerEnRutina(reunion, DESDE_CASA)
-      sinPrueba()
-      contestar('puesta')
-      olvidarAQueVenia()
-      cerrar()
-      return volverAHoy()
-    }
-    if (!esAhora) {
-      ponerEnRutina(reunion, A_SU_HORA)
-      sinPrueba()
-      contestar('puesta')
-      // Aún no es la hora: con su cuenta sigue en la comunidad, que es donde se pide entrar.
-      recordarAQueVenia({ unirse: comunidad.id })
-    }
+    despertarla(reunion, cita)
+    // Cuándo suena, y cómo, se lo dice ya la página que sigue: Hoy no se lo repite.
+    contestar()
+    // Aún no es la hora: con su nombre ya dicho, a esa hora sólo entra.
+    recordarAQueVenia({ cita: comunidad.id })
     abrirCapa('invitacion', 'cuenta')
   }
 
@@ -118,12 +121,27 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
           casa.{' '}
           {menor
             ? 'La sala es para mayores de 18; tú puedes orar a la misma hora desde la tuya.'
-            : 'Entras con tu cuenta, y puedes sólo escuchar.'}
+            : comoSeEntra()}
         </p>
-        <Boton variante="fuerte" onClick={quieroIr}>
-          {menor ? 'Que me suene a su hora' : esAhora ? 'Entrar ahora' : 'Quiero ir'}
-        </Boton>
+        {menor ? (
+          <Boton variante="fuerte" onClick={desdeCasa}>
+            Que me suene a su hora
+          </Boton>
+        ) : seEntra ? (
+          <Boton variante="fuerte" onClick={() => abrirCapa('invitacion', 'cuenta')}>
+            Entrar ahora
+          </Boton>
+        ) : (
+          <Boton variante="fuerte" onClick={quieroIr}>
+            Quiero ir: {cita.deMadrugada ? 'despiértame' : 'avísame'}
+          </Boton>
+        )}
         <div className="o-bien">
+          {seEntra && (
+            <Boton variante="fantasma" onClick={quieroIr}>
+              {cita.deMadrugada ? 'Despiértame' : 'Avísame'} {diaDeLaSiguiente(cita)}
+            </Boton>
+          )}
           <Boton variante="fantasma" onClick={noQuiero}>
             Ahora no
           </Boton>
@@ -133,7 +151,12 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
   )
 }
 
-function ConTuNombre({ de, sala }: InvitadoASala) {
+interface PropsConTuNombre extends InvitadoASala {
+  /** Viene de la invitación: de su alarma no se le ha dicho nada más. */
+  porEnlace: boolean
+}
+
+function ConTuNombre({ de, sala, porEnlace }: PropsConTuNombre) {
   const [mayor, setMayor] = useState(yaDijoSuEdad)
   const [faltaMarcar, setFaltaMarcar] = useState(false)
   const [entrando, setEntrando] = useState(false)
@@ -145,8 +168,11 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
   const puesta = usarDocumento(({ rutina }) => rutina.some(bloque => bloque.sala === sala))
   // De la que no se puede contar nada, sólo a quien ya la tenía en su rutina.
   const cita = comunidad && (puesta || !esPrivada(comunidad)) && reunion && proximaCita(reunion, ahora)
-  const enMarchaHasta = cita ? cita.enMarchaHasta : undefined
-  const esAhora = enMarchaHasta !== undefined || (comunidad === DEVOCIONAL && reunidos > 0)
+  const { enMarchaHasta, porEmpezar } = cita || {}
+  const [noEsHoy] = useState(() => 'cita' in (aQueVenia() ?? {}))
+  const yaSuena = noEsHoy && puesta && cita
+  const cuando = cita && (porEmpezar?.luego ?? cita.cuando)
+  const esAhora = !yaSuena && (enMarchaHasta !== undefined || (comunidad === DEVOCIONAL && reunidos > 0))
 
   function marcar(marcada: boolean) {
     setMayor(marcada)
@@ -190,18 +216,17 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
   return (
     <Pagina nombre="Entra con tu nombre" alCerrar={dejarlo}>
       <header className="cabeza">
-        {esAhora ? (
+        {yaSuena ? (
+          <p className="ya-dicho">
+            <Check />
+            <span className="block first-letter:uppercase">{porEnlace ? 'Alarma puesta' : cuando}</span>
+          </p>
+        ) : esAhora ? (
           <p className="etiqueta ahora">
             La reunión es ahora{enMarchaHasta && `, hasta las ${enMarchaHasta}`}
           </p>
-        ) : puesta && cita ? (
-          <p className="ya-dicho">
-            <Check />
-            <span className="block first-letter:uppercase">
-              {cita.cuando}
-              {de && `, con ${de}`}
-            </span>
-          </p>
+        ) : porEmpezar ? (
+          <p className="etiqueta ahora">Empieza a las {porEmpezar.hora}</p>
         ) : (
           <p className="ya-dicho">{de && `${de} te invita`}</p>
         )}
@@ -211,11 +236,21 @@ function ConTuNombre({ de, sala }: InvitadoASala) {
       </header>
       <CorroDeManana vienen={comunidad === DEVOCIONAL ? vienen : 0} voy={puesta} conocido={quienInvita(de)} />
       <section className="turno apagado entero">
-        <h1 className="nombre">Entra con tu nombre</h1>
+        <h1 className="nombre first-letter:uppercase">
+          {yaSuena && porEnlace
+            ? `${cuando} puedes venir${hayTimbre() ? ', y te despierto' : ' a escuchar'}`
+            : 'Entra con tu nombre'}
+        </h1>
         <p className="mt-2">
-          {esAhora
-            ? 'Para escucharlos hace falta una cuenta. La de Google te sirve.'
-            : `Así saben a quién le abren${puesta ? ', y a esa hora entras con un toque' : ''}.`}
+          {yaSuena &&
+            porEnlace &&
+            !hayTimbre() &&
+            `La alarma suena con Pradelo abierto y la pantalla encendida. ${cita.deMadrugada ? `${AL_ACOSTARTE} ` : ''}`}
+          {yaSuena
+            ? 'Entra ahora con Google, y a esa hora no tendrás que escribir nada.'
+            : esAhora || porEmpezar
+              ? 'Para escucharlos hace falta una cuenta. La de Google te sirve.'
+              : 'Así saben quién eres.'}
         </p>
         <div className={faltaMarcar ? 'arriba falta-marcar' : 'arriba'}>
           <CasillaMayorEdad valor={mayor} onCambiar={marcar} />

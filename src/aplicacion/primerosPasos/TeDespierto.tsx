@@ -1,17 +1,21 @@
 import './teDespierto.css'
 import { useEffect, useRef } from 'react'
-import { A_SU_HORA, DESDE_CASA, ponerEnRutina } from '../../comunidad/comunidades/enRutina.ts'
-import { type Cita, proximaCita } from '../../comunidad/comunidades/proximaCita.ts'
-import type { Reunion } from '../../comunidad/comunidades/reuniones.ts'
+import { DESDE_CASA } from '../../comunidad/comunidades/enRutina.ts'
+import {
+  type Cita,
+  diaDeLaSiguiente,
+  diaYHora,
+  proximaCita,
+} from '../../comunidad/comunidades/proximaCita.ts'
+import { estadoDeReunion, horaDeFinLocal, type Reunion } from '../../comunidad/comunidades/reuniones.ts'
 import { hayTimbre } from '../../comunidad/llamada/telefono.ts'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
 import { huboSesion, usarCuenta } from '../../nube/sesion.ts'
 import { menorAquiHasta, usarSoyMenor } from '../../personas/cuenta/menores.ts'
 import { primerNombre } from '../../personas/cuenta/nombreBonito.ts'
-import type { SucesoAgenda } from '../../rutina/agenda.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
+import { proximaAlarma } from '../../rutina/alarmas/porSonar.ts'
 import { probarAlarma } from '../../rutina/alarmas/sonar.ts'
-import { faltaSuHora, finDeItem } from '../../rutina/fases.ts'
 import { usarLista } from '../../shell/capas/usarLista.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { abrirCapa } from '../../shell/estado/capas.ts'
@@ -19,11 +23,12 @@ import { irAPantalla } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Anuncio } from '../../shell/kit/Anuncio.tsx'
 import { Boton } from '../../shell/kit/Boton.tsx'
-import { horaDeMinutos, minutoDelDia } from '../../shell/minutos.ts'
 import { usarSuReunion } from '../pantallas/conectores/usarSuReunion.ts'
 import { registroAplazado } from './aplazados.ts'
 import { CorroDeManana } from './CorroDeManana.tsx'
-import { ahoraNo, contestar, sinPrueba } from './contestar.ts'
+import { ahoraNo, contestar, despertarla, sinPrueba } from './contestar.ts'
+import { AL_ACOSTARTE, comoSeEntra } from './frases.ts'
+import { LosQueOraron } from './LosQueOraron.tsx'
 import { entrarYa, pedirCuentaPara } from './pedirCuenta.ts'
 import { usarTeDespierto } from './teDespierto.ts'
 import { usarConocido } from './usarConocido.ts'
@@ -40,7 +45,8 @@ export function TeDespierto() {
   const { vienen, reunidos } = usarCuantosHay()
   const conocido = usarConocido()
   const rutina = usarDocumento(({ rutina }) => rutina)
-  const { suceso: suya, onAhoraNo } = usarSuReunion(ahora, rutina)
+  const { suceso: suya, esperaAlarma, yaDijoQueNo, onAhoraNo } = usarSuReunion(ahora, rutina)
+  const menor = usarSoyMenor()
 
   const seSabe = Boolean(reunion)
   useEffect(() => {
@@ -52,21 +58,36 @@ export function TeDespierto() {
   }, [seSabe, reunion])
 
   const cita = reunion && proximaCita(reunion, ahora)
+  // Sin cuenta no se sabe si ya la cerraron, y pueden reunirse a otra hora: lo dice la gente que hay.
+  const seEntra =
+    cita &&
+    !menor &&
+    (reunidos > 0 ||
+      cita.porEmpezar !== undefined ||
+      (cita.enMarchaHasta !== undefined && (huboSesion() || acabaDeEmpezar(reunion, ahora))))
+  const yaVino = Boolean(suya?.registro)
   return (
     <>
-      <CorroDeManana vienen={vienen} voy={puesta} conocido={conocido} />
+      {yaVino ? <LosQueOraron /> : <CorroDeManana vienen={vienen} voy={puesta} conocido={conocido} />}
       <section className="turno apagado entero fijo" data-area="fe">
         {cita && puesta && <Puesta cita={cita} />}
         {cita &&
           !puesta &&
-          (suya && !suya.registro ? (
-            <Puerta suceso={suya} ahora={ahora} alDejarla={onAhoraNo} />
+          (seEntra && !yaVino && !yaDijoQueNo(DEVOCIONAL.canal) ? (
+            <Puerta
+              cita={cita}
+              reunion={reunion}
+              orando={reunidos > 0}
+              alDejarla={() => onAhoraNo({ sala: DEVOCIONAL.canal })}
+            />
           ) : (
             <Pregunta
               cita={cita}
               reunion={reunion}
               vienen={vienen}
-              reunidos={reunidos}
+              seEntra={Boolean(seEntra)}
+              yaVino={yaVino}
+              esperaAlarma={esperaAlarma}
               conocido={conocido?.nombre}
             />
           ))}
@@ -75,35 +96,44 @@ export function TeDespierto() {
   )
 }
 
+/** Los minutos en que puede faltar quien la abra. */
+const MARGEN_MIN = 15
+function acabaDeEmpezar(reunion: Reunion, ahora: Date) {
+  const { estado, minutos } = estadoDeReunion(reunion, ahora)
+  return estado === 'enVivo' && minutos < MARGEN_MIN
+}
+
+const loQueHacen = (quienes: string) =>
+  `${quienes} la Biblia y oran, cada uno desde su casa. ${comoSeEntra()}`
+
 interface PropsPregunta {
   cita: Cita
   reunion: Reunion
   vienen: number
-  reunidos: number
+  /** La de ahora sigue abierta. */
+  seEntra: boolean
+  /** Hoy ya oró con ellos. */
+  yaVino: boolean
+  /** La pidió con su solicitud, y se la ponen cuando la admitan. */
+  esperaAlarma: boolean
   conocido?: string
 }
 
-function Pregunta({ cita, reunion, vienen, reunidos, conocido }: PropsPregunta) {
+function Pregunta({ cita, reunion, vienen, seEntra, yaVino, esperaAlarma, conocido }: PropsPregunta) {
   const menor = usarSoyMenor()
-  const { cuando, deMadrugada, enMarchaHasta, enSuTierra } = cita
-  const conCuenta = huboSesion()
-  // Sin cuenta no se sabe si ya la cerraron: lo dice la gente que hay.
-  const seEntra = enMarchaHasta && !menor && (conCuenta || reunidos > 0)
+  const { deMadrugada, enMarchaHasta, enSuTierra, porEmpezar } = cita
+  const cuando = porEmpezar?.luego ?? cita.cuando
 
   const son =
     vienen < 2
       ? 'Leen'
       : conocido
         ? `${primerNombre(conocido)} y ${vienen - 1} más leen`
-        : `Son ${vienen}. Leen`
-
-  function si() {
-    ponerEnRutina(reunion, menor ? DESDE_CASA : A_SU_HORA)
-    contestar('puesta')
-  }
+        : `La última vez fueron ${vienen}. Leen`
 
   return (
     <>
+      {yaVino && <p className="etiqueta vivo">Hoy ya oraste</p>}
       <h2 className="nombre first-letter:uppercase">
         {menor
           ? 'Ora a la misma hora que ellos'
@@ -113,9 +143,11 @@ function Pregunta({ cita, reunion, vienen, reunidos, conocido }: PropsPregunta) 
         {enSuTierra}{' '}
         {menor
           ? 'La sala es para mayores de 18. Tú lees la Biblia y oras desde tu casa.'
-          : `${son} la Biblia y oran, cada uno desde su casa. ${conCuenta ? 'Puedes' : 'Entras con tu cuenta, y puedes'} sólo escuchar.`}
+          : esperaAlarma
+            ? 'La alarma que pediste llega cuando te acepten. Mientras, también puedes venir a escuchar.'
+            : loQueHacen(son)}
       </p>
-      <Boton variante="fuerte" onClick={si}>
+      <Boton variante="fuerte" onClick={() => despertarla(reunion, cita, menor ? DESDE_CASA : undefined)}>
         {menor
           ? `${deMadrugada ? 'Despiértame' : 'Avísame'} ${cuando}`
           : `Sí, ${deMadrugada ? 'despiértame' : 'avísame'}`}
@@ -123,7 +155,7 @@ function Pregunta({ cita, reunion, vienen, reunidos, conocido }: PropsPregunta) 
       <div className="o-bien">
         {seEntra && (
           <Boton variante="fantasma" onClick={() => entrarYa(DEVOCIONAL.canal)}>
-            Entrar ya, hasta las {enMarchaHasta}
+            {enMarchaHasta ? `Entrar ya, hasta las ${enMarchaHasta}` : 'Entrar ya'}
           </Boton>
         )}
         <Boton variante="fantasma" onClick={() => abrirCapa('editor', { corto: true })}>
@@ -138,27 +170,39 @@ function Pregunta({ cita, reunion, vienen, reunidos, conocido }: PropsPregunta) 
 }
 
 interface PropsPuerta {
-  suceso: SucesoAgenda
-  ahora: Date
-  alDejarla: (suceso: SucesoAgenda) => void
+  cita: Cita
+  reunion: Reunion
+  /** Ya hay gente en la llamada. */
+  orando: boolean
+  alDejarla: () => void
 }
 
-/** Quien ya es de la comunidad y está despierta a su hora no necesita que la despierten: entra. */
-function Puerta({ suceso, ahora, alDejarla }: PropsPuerta) {
-  const { sala, nombre, hora } = suceso
-  const falta = faltaSuHora(suceso, minutoDelDia(ahora))
+/** Quien está despierto a su hora no necesita que lo despierten: entra. Lo de mañana va después. */
+function Puerta({ cita, reunion, orando, alDejarla }: PropsPuerta) {
+  const { porEmpezar, enMarchaHasta, deMadrugada } = cita
   return (
     <>
-      <h2 className="nombre">{falta ? `A las ${hora} oran juntos` : 'Es la hora de orar juntos'}</h2>
-      <p>Leen la Biblia y oran, cada uno desde su casa. Puedes sólo escuchar.</p>
+      <h2 className="nombre">
+        {orando
+          ? 'Están orando ahora. ¿Entras?'
+          : porEmpezar
+            ? `A las ${porEmpezar.hora} oran juntos. ¿Entras?`
+            : 'Es la hora de orar juntos. ¿Entras?'}
+      </h2>
+      <p>{loQueHacen('Leen')}</p>
       <Boton
         variante="fuerte"
-        onClick={() => sala && entrarYa(sala, nombre, horaDeMinutos(finDeItem(suceso)), true)}
+        onClick={() =>
+          entrarYa(DEVOCIONAL.canal, reunion.nombre, enMarchaHasta ?? horaDeFinLocal(reunion), true)
+        }
       >
         Entrar
       </Boton>
       <div className="o-bien">
-        <Boton variante="fantasma" onClick={() => alDejarla(suceso)}>
+        <Boton variante="fantasma" onClick={() => despertarla(reunion, cita)}>
+          {deMadrugada ? 'Despiértame' : 'Avísame'} {diaDeLaSiguiente(cita)}
+        </Boton>
+        <Boton variante="fantasma" onClick={alDejarla}>
           Ahora no
         </Boton>
       </div>
@@ -166,21 +210,24 @@ function Puerta({ suceso, ahora, alDejarla }: PropsPuerta) {
   )
 }
 
-/** Lo que falta para estar con ellos viene después, y de uno en uno: su nombre, y luego las reglas de la sala. */
+/** Lo que falta para estar con ellos viene después: su nombre. */
 function seguir() {
   contestar()
-  if (!huboSesion() && !menorAquiHasta() && !registroAplazado()) pedirCuentaPara({ unirse: DEVOCIONAL.id })
+  if (!huboSesion() && !menorAquiHasta() && !registroAplazado()) pedirCuentaPara({ cita: DEVOCIONAL.id })
 }
 
 /** Ya la tiene. Oírla antes de dormir es opcional. */
-function Puesta({ cita: { cuando, deMadrugada } }: Pick<PropsPregunta, 'cita'>) {
+function Puesta({ cita }: Pick<PropsPregunta, 'cita'>) {
   // El segundo toque de quien dijo que sí dos veces no hace sonar nada.
   const lista = usarLista()
   const suena = usarDisparos(({ fila }) => fila[0])
   const oyendo = useRef(false)
+  const ahora = usarMinuto(ahora => ahora)
+  const alarma = usarDocumento(datos => proximaAlarma(datos, ahora)?.momento)
+  const cuando = alarma ? diaYHora(new Date(alarma), ahora) : cita.cuando
   const dicho = hayTimbre()
-    ? `Te ${deMadrugada ? 'despierto' : 'aviso'} ${cuando}.`
-    : `${cuando}, con la pantalla encendida.`
+    ? `Te ${cita.deMadrugada ? 'despierto' : 'aviso'} ${cuando}.`
+    : `${cuando} te suena, con la pantalla encendida.`
 
   useEffect(() => {
     // Se durmió con esto delante, y ya es la hora: detrás de su alarma espera Hoy.
@@ -191,16 +238,15 @@ function Puesta({ cita: { cuando, deMadrugada } }: Pick<PropsPregunta, 'cita'>) 
 
   return (
     <>
-      <p className="etiqueta vivo">✓ Puesta</p>
+      <p className="etiqueta vivo">✓ Alarma puesta</p>
       <h2 className="nombre first-letter:uppercase">{dicho}</h2>
       <p>
-        {hayTimbre()
-          ? '¿Quieres oír cómo suena? Así duermes en paz.'
-          : `${deMadrugada ? 'Al acostarte, toca «Dejarla velando», y no se apagará.' : 'Deja Pradelo abierto.'} ¿Quieres oírla?`}
+        {!hayTimbre() && `${cita.deMadrugada ? AL_ACOSTARTE : 'Deja Pradelo abierto.'} `}
+        ¿Quieres oír cómo suena?
       </p>
       <Anuncio>{dicho}</Anuncio>
       <Boton variante="fuerte" onClick={() => lista && probarAlarma()}>
-        Oírla ahora
+        Oír la alarma
       </Boton>
       <div className="o-bien">
         <Boton variante="fantasma" onClick={() => lista && seguir()}>

@@ -1,3 +1,6 @@
+import { A_SU_HORA, ponerEnRutina } from '../../comunidad/comunidades/enRutina.ts'
+import type { Cita } from '../../comunidad/comunidades/proximaCita.ts'
+import { faltanPara, type Reunion } from '../../comunidad/comunidades/reuniones.ts'
 import { ID_ALARMA_PRUEBA, tareaDePrueba } from '../../documento/documento.ts'
 import { cambiarDocumento, leerDocumento } from '../../documento/usarDocumento.ts'
 import { recordarMenorAqui } from '../../personas/cuenta/menores.ts'
@@ -9,6 +12,14 @@ import { CLAVE_CONTESTADA, usarTeDespierto } from './teDespierto.ts'
 export function contestar(paso: 'puesta' | 'contestada' = 'contestada') {
   guardarLocal(CLAVE_CONTESTADA, '1')
   usarTeDespierto.setState({ paso })
+}
+
+/** Le suena desde la próxima. Si está a punto de empezar una, quien lo pide ya está despierto: la siguiente. */
+export function despertarla(reunion: Reunion, { porEmpezar }: Cita, distinto = A_SU_HORA) {
+  const faltan = porEmpezar ? faltanPara(reunion, new Date()) : 0
+  ponerEnRutina(reunion, distinto, new Date(Date.now() + faltan * 60_000))
+  sinPrueba()
+  contestar('puesta')
 }
 
 /** Sigue por su cuenta: dentro de un rato oirá la de prueba, salvo que sea de noche. */

@@ -8,7 +8,7 @@ const { miUid, leerPerfil, soyMiembroDe, miSolicitudSala } = vi.hoisted(() => ({
   soyMiembroDe: vi.fn(),
   miSolicitudSala: vi.fn(),
 }))
-vi.mock('../../nube/sesion.ts', () => ({ miUid }))
+vi.mock('../../nube/sesion.ts', async original => ({ ...(await original<object>()), miUid }))
 vi.mock('../../personas/cuenta/perfil.ts', () => ({ leerPerfil }))
 vi.mock('../../comunidad/comunidades/membresia.ts', () => ({ soyMiembroDe }))
 vi.mock('../../comunidad/comunidades/solicitudes.ts', () => ({ miSolicitudSala }))

@@ -71,9 +71,9 @@ const sonara = () => {
 test('con un toque hay una alarma, suena una vez y a la hora que se dijo', async () => {
   await llegar(DIEZ_DE_LA_MANANA)
   expect(sonara()).toEqual([])
-  screen.getByText(/^Son 12\./)
+  screen.getByText(/^La última vez fueron 12\./)
   await tocar('Sí, despiértame')
-  screen.getByRole('heading', { name: 'mañana a las 05:00, con la pantalla encendida.' })
+  screen.getByRole('heading', { name: 'mañana a las 05:00 te suena, con la pantalla encendida.' })
   expect(sonara()).toEqual([['05:00', 'Devocionales 5 a. m.', 'devocional-madrugada']])
   await tocar('Ahora no')
   expect(hayPregunta()).toBe(false)
@@ -107,7 +107,7 @@ test.each([
   marcarSesion(conCuenta)
   vi.stubGlobal('fetch', async () => new Response(JSON.stringify({ vienen: 12, reunidos })))
   await llegar('2027-01-01T05:30-04:00')
-  screen.getByRole('button', { name: 'Entrar ya, hasta las 06:00' })
+  screen.getByRole('button', { name: 'Entrar' })
   if (conCuenta)
     act(() => usarCierres.setState({ 'devocional-madrugada': Date.parse('2027-01-01T05:02-04:00') }))
   else vi.stubGlobal('fetch', async () => new Response('{"vienen":12,"reunidos":0}'))
@@ -119,22 +119,58 @@ test.each([
   marcarSesion(false)
 })
 
+test.each([
+  ['media hora antes', '2027-01-01T04:30-04:00', 0, 'A las 05:00 oran juntos. ¿Entras?'],
+  ['a la hora, aunque aún no la hayan abierto', '2027-01-01T05:00-04:00', 0, /^Es la hora/],
+  ['mientras oran, sea o no su hora', DIEZ_DE_LA_MANANA, 3, 'Están orando ahora. ¿Entras?'],
+])('a quien llega despierto se le pregunta si entra: %s', async (_caso, cuando, reunidos, pregunta) => {
+  vi.stubGlobal('fetch', async () => new Response(JSON.stringify({ vienen: 12, reunidos })))
+  await llegar(cuando)
+  screen.getByRole('heading', { name: pregunta })
+  await tocar('Entrar')
+  expect(aQueVenia()).toMatchObject({ sala: DEVOCIONAL.canal })
+  // Y a quien hoy no, por la siguiente.
+  await tocar('Ahora no')
+  screen.getByRole('heading', { name: 'mañana a las 05:00 oran juntos. ¿Te despierto?' })
+})
+
+test('a quien ya está despierto y prefiere ir mañana no le suena dentro de cinco minutos', async () => {
+  await llegar('2027-01-01T04:55-04:00')
+  await tocar('Despiértame mañana')
+  screen.getByRole('heading', { name: /^mañana a las 05:00 te suena/ })
+  expect(sonara()).toEqual([])
+  vi.setSystemTime(new Date('2027-01-01T12:00-04:00'))
+  expect(sonara()).toHaveLength(1)
+})
+
 test('a quien es de la comunidad y ya está despierta no se le pregunta si la despierto: entra', async () => {
   marcarSesion(true)
   localStorage.setItem('pradelo.juntos.sitios', '{"voz":{"es":"dentro"}}')
   await llegar('2027-01-01T04:49-04:00')
-  screen.getByRole('button', { name: 'Sí, despiértame' })
-  await pasar(60_000)
-  screen.getByRole('heading', { name: 'A las 05:00 oran juntos' })
   screen.getByRole('button', { name: 'Entrar' })
-  await tocar('Ahora no')
-  screen.getByRole('button', { name: 'Sí, despiértame' })
   cleanup()
   // Después de haber ido, se habla de mañana.
   const gente = [{ uid: 'eva', nombre: 'Eva' }]
   localStorage.setItem(CLAVE_CON_QUIEN, JSON.stringify({ canal: DEVOCIONAL.canal, dia: '2027-01-01', gente }))
   await llegar('2027-01-01T06:10-04:00')
   screen.getByRole('button', { name: 'Sí, despiértame' })
+  marcarSesion(false)
+})
+
+test('a quien entró como invitada y pidió su alarma se le cuenta que oró, y por qué mañana aún no le suena', async () => {
+  marcarSesion(true)
+  const solicitud = { estado: 'pendiente', alarma: 'si' }
+  localStorage.setItem('pradelo.juntos.sitios', JSON.stringify({ voz: { es: 'por-admitir', solicitud } }))
+  const gente = [{ uid: 'marta', nombre: 'Marta' }]
+  localStorage.setItem(CLAVE_CON_QUIEN, JSON.stringify({ canal: DEVOCIONAL.canal, dia: '2027-01-01', gente }))
+  await llegar('2027-01-01T06:10-04:00')
+  screen.getByRole('img', { name: 'Oraste con ellos esta mañana.' })
+  screen.getByText('Hoy ya oraste')
+  screen.getByText(/^La alarma que pediste llega cuando te acepten/)
+  await tocar('Sí, despiértame')
+  expect(sonara()).toHaveLength(1)
+  // Y sigue siendo verdad con la alarma ya puesta.
+  screen.getByRole('img', { name: 'Oraste con ellos esta mañana.' })
   marcarSesion(false)
 })
 
@@ -151,8 +187,10 @@ test('con el enlace de un amigo, a quien tiene 17 años le suena a la misma hora
   screen.getByText('Marta te invita')
   await pasar(0)
   screen.getByText('a orar juntos: Marta y 11 más')
-  await tocar('Quiero ir')
+  await tocar('Quiero ir: despiértame')
   expect(sonara()).toHaveLength(1)
+  screen.getByRole('heading', { name: /^mañana a las 05:00 puedes venir/ })
+  screen.getByText(/la pantalla encendida\. Al acostarte, aquí te digo cómo dejarla así\./)
   await tocar('Tengo menos de 18')
   await tocar('Sí')
   expect(sonara()).toEqual([])
@@ -175,14 +213,15 @@ test('con el enlace de un amigo, a quien tiene 17 años le suena a la misma hora
 test('a quien acaba de decir que ahora no crea su cuenta no se le pide otra vez', async () => {
   recordarAQueVenia({ sala: 'devocional-madrugada', de: 'Marta' })
   usarCapas.setState({ invitacion: 'reunion' })
-  await llegar(DIEZ_DE_LA_MANANA)
+  await llegar('2027-01-01T04:55-04:00')
   cleanup()
   render(<Invitacion />)
-  await tocar('Quiero ir')
+  await tocar('Entrar ahora')
   await tocar('Ahora no')
   cleanup()
   render(<TeDespierto />)
   await pasar(1000)
+  await tocar('Despiértame mañana')
   await tocar('Ahora no')
   expect(hayPregunta()).toBe(false)
   expect(usarCapas.getState().invitacion).toBeUndefined()

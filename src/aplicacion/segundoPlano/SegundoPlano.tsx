@@ -26,6 +26,7 @@ import { seguirLetraApp } from '../apariencia/letra.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaAvisoImportante } from '../capas/CapaAvisoImportante.tsx'
 import { CapaCerradura } from '../capas/CapaCerradura.tsx'
+import { CapaJuegos } from '../capas/CapaJuegos.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
 import { CapasDeMas } from '../capas/CapasDeMas.tsx'
 import { CapaTutoriales } from '../capas/CapaTutoriales.tsx'
@@ -104,6 +105,7 @@ export function SegundoPlano() {
       <CapaPrimerosPasos />
       <CapaTutoriales />
       <CapasDeMas />
+      <CapaJuegos />
       <CapaAnuncio />
       <CapaAvisoImportante />
       <GlobosDeCumple />

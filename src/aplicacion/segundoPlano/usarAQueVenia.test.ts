@@ -3,10 +3,12 @@ import { expect, test, vi } from 'vitest'
 import { aQueVenia, recordarAQueVenia } from '../../comunidad/comunidades/aQueVenia.ts'
 import { usarCuenta } from '../../nube/sesion.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
+import { irAPantalla, usarNavegacion } from '../../shell/estado/navegacion.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { abrirPantallaSala } from '../acciones/salas.ts'
 import { cerrarPuerta } from '../cerradura/cerrarPuerta.ts'
 import { abrirPuerta } from '../cerradura/puerta.ts'
+import { devocionalAplazado } from '../primerosPasos/aplazados.ts'
 import { usarAQueVenia } from './usarAQueVenia.ts'
 
 vi.mock('../acciones/salas.ts', () => ({ abrirPantallaSala: vi.fn() }))
@@ -37,4 +39,18 @@ test('con la aplicación cerrada con código, un enlace no mete a nadie en una s
   expect(abrirPantallaSala).not.toHaveBeenCalled()
   act(abrirPuerta)
   await vi.waitFor(() => expect(abrirPantallaSala).toHaveBeenCalledOnce())
+})
+
+test('quien ya tiene su alarma y acaba de decir su nombre no tiene nada más que pedir: vuelve a Hoy', async () => {
+  const avisos: string[] = []
+  addEventListener('pradelo:aviso', ({ detail }) => avisos.push(detail.texto), { once: true })
+  usarCuenta.setState({ uid: 'ana' }, true)
+  usarSesion.setState({ yo: { uid: 'ana', nombre: 'Ana', usuario: 'ana' } })
+  irAPantalla('cuenta')
+  recordarAQueVenia({ cita: 'voz' })
+  renderHook(usarAQueVenia)
+  await vi.waitFor(() => expect(avisos).toEqual(['Listo. Ya puedes entrar a escuchar.']))
+  expect(usarNavegacion.getState().pantalla).toBe('hoy')
+  expect(aQueVenia()).toBeNull()
+  expect(devocionalAplazado()).toBe(true)
 })

@@ -98,11 +98,13 @@ export function PanelSolicitudes() {
 
 interface PropsPendiente {
   solicitud: SolicitudDeEntrada
+  /** Hay algo que hacer antes: la luz es de eso. */
+  despues?: boolean
   alDecidir?: (decidida: SolicitudDeEntrada) => void
 }
 
 /** Alguien que espera que le dejen entrar. */
-export function PideEntrar({ solicitud, alDecidir }: PropsPendiente) {
+export function PideEntrar({ solicitud, despues, alDecidir }: PropsPendiente) {
   const { nombre, usuario, en, alarma } = solicitud
   /** Por qué no entra, cuando ya se dijo que no. */
   const [motivo, setMotivo] = useState<string>()
@@ -131,7 +133,11 @@ export function PideEntrar({ solicitud, alDecidir }: PropsPendiente) {
       </p>
       {motivo === undefined ? (
         <div className="con-palabra mt-5">
-          <Boton variante="fuerte" deshabilitado={decidiendo} onClick={() => decidir('aprobada')}>
+          <Boton
+            variante={despues ? 'normal' : 'fuerte'}
+            deshabilitado={decidiendo}
+            onClick={() => decidir('aprobada')}
+          >
             Dejar entrar
           </Boton>
           <Boton variante="fantasma" deshabilitado={decidiendo} onClick={() => setMotivo('')}>

@@ -79,14 +79,21 @@ export function SolicitudSala({ enLaSala, onCerrar, onEnviada, onIrACuenta }: Pr
       )}
       {compromiso !== 'no' && (
         <ul className="mt-4 grid gap-0.5">
-          {yaSuena && <Dicho>Te suena a las {yaSuena}</Dicho>}
+          {yaSuena && (
+            <Dicho>
+              Te suena a las {yaSuena}
+              {!hayTimbre() && ', con la pantalla encendida'}
+            </Dicho>
+          )}
           {compromiso === 'si' && (
             <Dicho alCambiar={() => setCompromiso(undefined)}>Te comprometes a levantarte</Dicho>
           )}
           {reglas && <Dicho alCambiar={() => setReglas(false)}>Aceptas las reglas</Dicho>}
           {!yaSuena && alarma && (
             <Dicho alCambiar={() => setAlarma(undefined)}>
-              {alarma === 'si' ? 'Te sonará a su hora' : 'Entras por tu cuenta'}
+              {alarma === 'si'
+                ? `Te sonará a su hora${hayTimbre() ? '' : ', con la pantalla encendida'}`
+                : 'Entras por tu cuenta'}
             </Dicho>
           )}
         </ul>

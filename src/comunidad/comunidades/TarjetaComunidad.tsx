@@ -3,6 +3,7 @@ import Phone from 'lucide-react/icons/phone'
 import type { ReactNode } from 'react'
 import { usarSoyMenor } from '../../personas/cuenta/menores.ts'
 import { usarPuedoModerar } from '../../personas/cuenta/moderar.ts'
+import { ABRE_MIN, PUERTA_MIN } from '../../rutina/hoy/momento.ts'
 import { anclaDe, DEVOCIONAL } from '../../shell/comunidades.ts'
 import { enTelefono } from '../../shell/enTelefono.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -13,7 +14,7 @@ import { DiseloAQuienLleva } from './DiseloAQuienLleva.tsx'
 import { cuandoSeReune, enMinutos, horaSinCortes, proximoDia } from './horarios.ts'
 import { QuienEstaEnSala } from './QuienEstaEnSala.tsx'
 import { faltanPara, horaDeInicioLocal, type Reunion, yaTermino } from './reuniones.ts'
-import { type PropsComunidad, usarLoQueToca } from './usarLoQueToca.ts'
+import { type PropsComunidad, usarEscuchar, usarLoQueToca } from './usarLoQueToca.ts'
 import { usarSuAlarma } from './usarSuAlarma.ts'
 import './comunidades.css'
 
@@ -29,28 +30,42 @@ export interface PropsTarjeta extends PropsComunidad {
  */
 export function TarjetaComunidad(props: PropsTarjeta) {
   const { comunidad, reunion, sitio, ahora, enSala } = props
-  const toca = usarLoQueToca(props)
   const suena = usarSuAlarma(comunidad, ahora)
   const { es, texto } = cuandoSeReune(comunidad, reunion, ahora, enSala)
   const termino = reunion !== undefined && yaTermino(reunion, ahora)
-  const seLee = termino && comunidad.conLectura && props.onLeer && !toca?.esVolver
   const laAbro = usarPuedoModerar('sala')
-  const id = anclaDe(comunidad.id)
   const esParte = sitio?.es === 'dentro'
+  const yaSeEntra =
+    esParte && reunion !== undefined && faltanPara(reunion, ahora) <= (laAbro ? ABRE_MIN : PUERTA_MIN)
+  const toca = usarLoQueToca({
+    ...props,
+    porAbrir: laAbro && yaSeEntra && enSala !== undefined && es !== 'reunidos',
+  })
+  const seLee = termino && comunidad.conLectura && props.onLeer && !toca?.esVolver
+  const id = anclaDe(comunidad.id)
   const nombre = horaSinCortes(comunidad.nombre)
   const principal = comunidad === DEVOCIONAL && <p className="nota">★ La principal · cada día</p>
-  const boton = (variante: 'fuerte' | 'normal' | 'fantasma', detras?: ReactNode) =>
-    toca && (
-      <Boton
-        variante={variante}
-        ancho
-        vivo={es === 'reunidos'}
-        deshabilitado={toca.ocupado}
-        onClick={toca.hacer}
-      >
-        {toca.texto} {detras}
-      </Boton>
-    )
+  const escucha = usarEscuchar(props)
+  const boton = (variante: 'fuerte' | 'normal' | 'fantasma', detras?: ReactNode) => (
+    <>
+      {escucha && (
+        <Boton variante="fuerte" ancho vivo={es === 'reunidos'} onClick={escucha.hacer}>
+          {escucha.texto} <Phone />
+        </Boton>
+      )}
+      {toca && (
+        <Boton
+          variante={escucha ? 'fantasma' : variante}
+          ancho
+          vivo={!escucha && es === 'reunidos'}
+          deshabilitado={toca.ocupado}
+          onClick={toca.hacer}
+        >
+          {toca.texto} {detras}
+        </Boton>
+      )}
+    </>
+  )
   const menor = usarSoyMenor()
   const admision =
     menor && sitio?.es === 'sin-cuenta' ? (
@@ -84,7 +99,7 @@ export function TarjetaComunidad(props: PropsTarjeta) {
             : `${texto[0].toUpperCase()}${texto.slice(1)}.`}
         </p>
         <Vela />
-        {sitio ? boton(esParte ? 'normal' : 'fuerte') : <div className="min-h-mayor" />}
+        {sitio ? boton(esParte && !laAbro ? 'normal' : 'fuerte') : <div className="min-h-mayor" />}
         {enSala && <p className="nota pie-turno">Aquí verás en cuanto entre alguien.</p>}
         {admision && <div className="pie-turno">{admision}</div>}
       </section>
@@ -109,7 +124,7 @@ export function TarjetaComunidad(props: PropsTarjeta) {
           <p>{texto}</p>
         </>
       )}
-      {esParte && reunion ? (
+      {esParte && reunion && !yaSeEntra ? (
         <Despertarme {...props} reunion={reunion} suena={suena}>
           {variante =>
             seLee ? (
@@ -129,7 +144,10 @@ export function TarjetaComunidad(props: PropsTarjeta) {
         <>
           {/* La pudo poner antes de que la admitan. */}
           {suena && <TeSuena hora={suena} />}
-          {boton('fuerte')}
+          {sitio?.es === 'por-admitir' && !escucha && reunion && (
+            <p>A esa hora puedes entrar a escuchar. Para leer y hablar, pide entrar.</p>
+          )}
+          {boton(suena ? 'normal' : 'fuerte')}
         </>
       )}
       {!sitio && <div className="min-h-mayor" />}

@@ -111,7 +111,32 @@ test('la que se cerró antes de su hora sigue delante, con la hora de mañana y 
   usarCierres.setState({}, true)
 })
 
+test.each([
+  ['media hora antes, quien la dirige la abre', '04:31', true, 'Abrir la reunión'],
+  ['diez minutos antes se entra', '04:50', false, 'Entrar a la sala'],
+  ['antes, que suene', '04:31', false, 'Que me suene a su hora'],
+])('%s', async (_caso, hora, dueno, boton) => {
+  Object.assign(quien, { miembro: ['voz'], dueno })
+  usarPresentes.setState({ voz: [] })
+  await abrir(true, `2027-01-07T${hora}`)
+  expect(botones()[0]).toBe(boton)
+  usarPresentes.setState({}, true)
+})
+
 const pedida = { estado: 'pendiente', alarma: 'si' }
+test.each([
+  ['media hora antes', '04:30', {}, ['Entrar a escuchar', 'Pedir entrar a la sala']],
+  ['a su hora', '05:10', {}, ['Entrar a escuchar', 'Pedir entrar a la sala']],
+  ['mientras le contestan', '05:10', { solicitud: pedida }, ['Entrar a escuchar']],
+  ['sin cuenta todavía', '05:10', { uid: null }, ['Entrar a escuchar', 'Crear mi cuenta para unirme']],
+  ['si la quitaron, no', '05:10', { quitada: true }, ['Pedir entrar otra vez']],
+])('quien no es de la de madrugada entra a escuchar, y pedirlo va después: %s', async (...caso) => {
+  const [, hora, cambios, esperados] = caso
+  Object.assign(quien, cambios)
+  await abrir(true, `2027-01-07T${hora}`)
+  expect(botones().slice(0, esperados.length)).toEqual(esperados)
+})
+
 test.each([
   ['sin cuenta', { uid: null }, 'Crear mi cuenta para unirme'],
   ['sin perfil', { perfil: null }, 'Completar mi perfil para unirme'],
@@ -210,7 +235,7 @@ test('la que está reunida va delante a cualquier hora, y unirse a ella es entra
   expect(screen.getByRole('heading').textContent).toBe('Oración y ayuno')
   await hacer(() => void fireEvent.click(screen.getByRole('button', { name: 'Unirme y entrar ahora' })))
   expect(unirmeA).toHaveBeenCalledWith('oracion', quien.perfil)
-  expect(onEntrar).toHaveBeenCalledWith('oracion-ayuno', 'Oración y ayuno', '20:00')
+  expect(onEntrar).toHaveBeenCalledWith('oracion-ayuno', 'Oración y ayuno', '20:00', true)
   expect(botones()[0]).toBe('Entrar ahora')
   // Se fueron: manda otra vez el reloj.
   act(() => usarPresentes.setState({}, true))

@@ -1,7 +1,10 @@
 import { COMUNIDADES, comunidadDe, type IdComunidad } from '../../shell/comunidades.ts'
 
-/** Lo que alguien iba a hacer y tuvo que dejar para crear antes su cuenta o su perfil. */
-export type AQueVenia = { unirse: IdComunidad } | InvitadoASala
+/**
+ * Lo que alguien iba a hacer y tuvo que dejar para crear antes su cuenta o su perfil. `cita`: ya tiene la alarma de esa
+ * comunidad, y a su hora vendrá a escuchar; ser parte lo pide quien quiera leer o hablar.
+ */
+export type AQueVenia = { unirse: IdComunidad } | { cita: IdComunidad } | InvitadoASala
 
 /** Llegó por el enlace de una sala. `de`: cómo se llama quien se lo mandó, según el propio enlace. */
 export interface InvitadoASala {
@@ -48,6 +51,7 @@ export function veniaAUnirse(): IdComunidad | undefined {
 export function adondeIba(): string | undefined {
   const que = aQueVenia()
   if (!que) return undefined
+  if ('cita' in que) return 'Hoy, con tu alarma'
   const comunidad =
     'unirse' in que ? comunidadDe(que.unirse) : COMUNIDADES.find(({ canal }) => canal === que.sala)
   return comunidad ? `«${comunidad.nombre}»` : 'la sala'

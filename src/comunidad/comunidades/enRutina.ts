@@ -8,17 +8,20 @@ import { diasLocales, horaDeInicioLocal, type Reunion, reunionDe, salaDeEnlace }
 
 /**
  * Hace de una reunión un bloque de la rutina, que sonará como los demás. Dice a qué hora; nada, si ya estaba. `distinto`:
- * lo que en éste no es como siempre.
+ * lo que en éste no es como siempre. Sólo suenan las que empiecen después de `desde`.
  */
-export function ponerEnRutina(reunion: Reunion, distinto: Partial<BloqueRutina> = {}): string | undefined {
+export function ponerEnRutina(
+  reunion: Reunion,
+  distinto: Partial<BloqueRutina> = {},
+  desde = new Date(),
+): string | undefined {
   const sala = salaDeEnlace(reunion.url)
   if (!sala) return
   const bloque = { ...bloqueDeReunion(reunion, sala), ...distinto }
   const antes = leerDocumento().rutina.find(({ id }) => id === bloque.id)
   // Quien sólo oraba a su hora, y ya puede entrar en la sala, la encuentra en su alarma.
   if (antes && (antes.sala || !bloque.sala)) return
-  const ahora = new Date()
-  cambiarDocumento(datos => ({ ...datos, rutina: guardarBloque(datos.rutina, bloque, ahora) }))
+  cambiarDocumento(datos => ({ ...datos, rutina: guardarBloque(datos.rutina, bloque, desde) }))
   return bloque.hora
 }
 

@@ -25,6 +25,13 @@ test.each<[string, string, string, Partial<Reunion>, object]>([
     { cuando: 'mañana a las 05:00', enMarchaHasta: '06:00' },
   ],
   [
+    'a punto de empezar, ésta y la siguiente',
+    'America/Caracas',
+    '2027-01-01T04:30',
+    {},
+    { cuando: 'hoy a las 05:00', porEmpezar: { hora: '05:00', luego: 'mañana a las 05:00' } },
+  ],
+  [
     'mañana no se reúnen',
     'America/Caracas',
     '2027-01-01T21:00',
@@ -49,6 +56,7 @@ test.each<[string, string, string, Partial<Reunion>, object]>([
   vi.stubEnv('TZ', zona)
   expect(proximaCita({ ...DEVOCIONAL, ...cambio }, new Date(ahora))).toMatchObject({
     enMarchaHasta: undefined,
+    porEmpezar: undefined,
     ...esperada,
   })
 })

@@ -10,7 +10,8 @@ import { olvidarAQueVenia, recordarAQueVenia, veniaAUnirse } from './aQueVenia.t
 import { cuandoSeReune } from './horarios.ts'
 import { avisarDelCambio } from './membresia.ts'
 import { type MiSitio, unirmeConMiPerfil } from './miSitio.ts'
-import { horaDeFinLocal, type Reunion } from './reuniones.ts'
+import { A_PUNTO_MIN } from './proximaCita.ts'
+import { faltanPara, horaDeFinLocal, type Reunion } from './reuniones.ts'
 
 export interface PropsComunidad {
   comunidad: DefinicionComunidad
@@ -20,10 +21,12 @@ export interface PropsComunidad {
   ahora: Date
   /** Quiénes hay en su sala; falta mientras no se sabe. */
   enSala?: Presente[]
+  /** Quien mira la dirige, ya casi es la hora y no hay nadie: entrar es abrirla. */
+  porAbrir?: boolean
   onPedir: () => void
   onIrACuenta: () => void
   /** Sin él, todavía no hay sala en la que entrar. */
-  onEntrar?: (canal: string, nombre: string, fin: string) => void
+  onEntrar?: (canal: string, nombre: string, fin: string, conVoz?: boolean) => void
 }
 
 interface LoQueToca {
@@ -47,8 +50,17 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
   const estoy = usarCapas(capas => esEnLaQueEstoy(comunidad.canal, capas))
   const { es } = cuandoSeReune(comunidad, reunion, ahora, enSala)
   const esLaHora = es !== 'luego'
+  // Con los demás ya reunidos, entrar es estar en la llamada, con el micrófono cerrado.
   const entrar =
-    onEntrar && reunion && (() => onEntrar(comunidad.canal, reunion.nombre, horaDeFinLocal(reunion, ahora)))
+    onEntrar &&
+    reunion &&
+    (() =>
+      onEntrar(
+        comunidad.canal,
+        reunion.nombre,
+        horaDeFinLocal(reunion, ahora),
+        es === 'reunidos' || undefined,
+      ))
 
   /** Y de vuelta: al tener cuenta y perfil se sigue por aquí. */
   function irACuenta() {
@@ -94,7 +106,42 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
     case 'dentro':
       if (!entrar) return
       if (estoy) return { texto: 'Volver a la sala', hacer: entrar, llama: true, esVolver: true }
-      return { texto: ENTRAR[es], hacer: entrar, llama: true }
+      return { texto: props.porAbrir ? 'Abrir la reunión' : ENTRAR[es], hacer: entrar, llama: true }
+  }
+}
+
+/**
+ * A la que se entra pidiéndolo se puede venir a escuchar sin ser parte: mientras se reúnen, y un rato antes, eso va delante de
+ * pedirlo.
+ */
+export function usarEscuchar(props: PropsComunidad): LoQueToca | undefined {
+  const { comunidad, reunion, sitio, ahora, enSala, onIrACuenta, onEntrar } = props
+  const menor = usarSoyMenor()
+  const estoy = usarCapas(capas => esEnLaQueEstoy(comunidad.canal, capas))
+  const { canal, entrada } = comunidad
+  const seEntra =
+    reunion &&
+    (cuandoSeReune(comunidad, reunion, ahora, enSala).es !== 'luego' ||
+      faltanPara(reunion, ahora) <= A_PUNTO_MIN)
+  if (!seEntra || !onEntrar || menor || entrada !== 'solicitud') return
+  switch (sitio?.es) {
+    case 'por-admitir':
+      return {
+        texto: estoy ? 'Volver a la sala' : 'Entrar a escuchar',
+        hacer: () => onEntrar(canal, reunion.nombre, horaDeFinLocal(reunion, ahora)),
+        llama: true,
+        esVolver: estoy,
+      }
+    case 'sin-cuenta':
+    case 'sin-perfil':
+      return {
+        texto: 'Entrar a escuchar',
+        hacer() {
+          recordarAQueVenia({ sala: canal })
+          onIrACuenta()
+        },
+        llama: true,
+      }
   }
 }
 

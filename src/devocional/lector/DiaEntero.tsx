@@ -37,7 +37,7 @@ export function DiaEntero(props: Props) {
       <div className="pagina" {...props.deslizar}>
         <Volver volverA="Juntos" onVolver={props.alCerrar} />
         <p className="nota">
-          {NOMBRE_PLAN} · {DIAS_DEL_PLAN} días
+          La Biblia en un año, «{NOMBRE_PLAN}» · {DIAS_DEL_PLAN} días
         </p>
         <TiraDeDias dia={dia} hoy={hoy} estaCompleto={props.estaCompleto} alElegir={abrirDia} />
         <p className={dia === hoy ? 'etiqueta ahora' : 'etiqueta'}>

@@ -38,7 +38,7 @@ function DeHoy() {
   return (
     <section className="grupo">
       <p className="nota">
-        {NOMBRE_PLAN} · día {dia} de {DIAS_DEL_PLAN}
+        La Biblia en un año, «{NOMBRE_PLAN}» · día {dia} de {DIAS_DEL_PLAN}
         {leido && <span className="vivo"> · ✓&nbsp;leído</span>}
       </p>
       <h2 className="titulo">{valor?.tema || 'El devocional de hoy'}</h2>

@@ -95,7 +95,7 @@ export function PegarDevocional({ dia, existente, volverA, deNoche, onListo, onC
   return (
     <PaginaConVuelta
       titulo={`El devocional del día ${dia}`}
-      nota="Pega el mensaje que mandas al grupo. Se parte solo en turnos."
+      nota="Pega el mensaje que mandas al grupo. Cada pasaje es un turno: para repartir uno largo, escribe «7-12:» sobre el versículo 7."
       volverA={volverA}
       deNoche={deNoche}
       alCerrar={cerrar}

@@ -4,6 +4,7 @@ import { sinPermiso } from '../../shell/errores.ts'
 import { claveDeFecha } from '../../shell/fechas.ts'
 import { type DiaDevocional, guardarDia, leerDia } from '../dias.ts'
 import { fechaDelDia } from '../plan.ts'
+import { elTextoQueToca } from '../textoQueToca.ts'
 import type { DevocionalPegado } from './partirDevocional.ts'
 
 /** Pone lo pegado como el texto de ese día. */
@@ -15,6 +16,7 @@ export async function guardarPegado(
   const fecha = claveDeFecha(fechaDelDia(dia))
   const nuevo = { dia, fecha, tema, capitulos, trozos, ...(aprendi && { aprendi }) }
   await guardarDia(nuevo)
+  elTextoQueToca.olvidar()
   return nuevo
 }
 

@@ -4,6 +4,7 @@ import { cambiarPermisos, nombrarModerador, quitarModerador } from '../../person
 import { ROLES } from '../../personas/cuenta/roles.ts'
 import { leerDia } from '../dias.ts'
 import { cambiarComentaristaHoy, guardarOrden, leerOrden } from '../orden.ts'
+import { elTextoQueToca } from '../textoQueToca.ts'
 import { guardarPegado, porQueNoSeGuardo } from './guardarPegado.ts'
 import { partirDevocional } from './partirDevocional.ts'
 
@@ -33,6 +34,15 @@ test('en una instalación nueva, a quien se nombra le toca poner el texto, y lo 
   expect(await pegar('ana')).toBe(NO_PUEDE)
   await como('marta', () => quitarModerador('samuel'))
   expect(await pegar('samuel')).toBe(NO_PUEDE)
+})
+
+test('en cuanto se guarda, por donde sea, deja de faltar', async () => {
+  await como('marta', async () => {
+    const { dia, texto } = await elTextoQueToca('marta')
+    expect(texto).toBeNull()
+    await guardarPegado(pegado, dia)
+    expect(await elTextoQueToca('marta')).not.toMatchObject({ dia, texto: null })
+  })
 })
 
 test('quién comenta lo decide quien cuida de los miembros, y nadie más', async () => {

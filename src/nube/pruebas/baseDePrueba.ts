@@ -30,7 +30,7 @@ function cambiar(ruta: string, cambios: DocumentData) {
 
 const leer = async (ruta: string) => {
   const datos = documentos.get(ruta)
-  return { data: () => datos }
+  return { id: ruta.slice(ruta.lastIndexOf('/') + 1), exists: () => datos !== undefined, data: () => datos }
 }
 
 async function runTransaction<T>(_bd: unknown, hacer: (transaccion: object) => Promise<T>): Promise<T> {

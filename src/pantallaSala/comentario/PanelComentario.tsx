@@ -97,7 +97,7 @@ const ACTOS: [string, ComponentType][] = [
   ['quién', QuienComenta],
 ]
 
-/** Con los micrófonos con permiso, quien comenta no se oye hasta que se la dan. */
+/** Con los micrófonos con permiso, o si antes se le calló, quien comenta no se oye hasta que se la dan. */
 function DarleLaPalabra() {
   const persona = usarEnSala(calladoPorPermiso)
   if (!persona) return null
@@ -109,10 +109,12 @@ function DarleLaPalabra() {
 }
 
 function calladoPorPermiso(sala: EnSala) {
-  if (!estaDentro(sala) || !ordenaMicros(sala) || sala.ficha?.micLibre) return undefined
+  if (!estaDentro(sala) || !ordenaMicros(sala)) return undefined
   const comenta = quienComenta(sala)?.uid
   if (comenta === sala.ficha?.anfitrion) return undefined
-  return sala.gente.find(({ uid, palabra }) => uid === comenta && !palabra)
+  return sala.gente.find(
+    ({ uid, palabra, callado }) => uid === comenta && !palabra && (callado || !sala.ficha?.micLibre),
+  )
 }
 
 function MasTiempo() {

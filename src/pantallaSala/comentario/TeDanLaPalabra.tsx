@@ -69,7 +69,7 @@ export function TeDanLaPalabra() {
             <Mic /> Abrir mi micro
           </Boton>
         )}
-        <Boton variante="fantasma" ancho onClick={abierto ? alternarMicro : meOyeron ? acabar : dejarla}>
+        <Boton variante="fantasma" ancho onClick={abierto ? alternarMicro : acabar}>
           {abierto ? 'Cerrar mi micro' : meOyeron ? 'Terminé' : 'Ahora no'}
         </Boton>
       </footer>

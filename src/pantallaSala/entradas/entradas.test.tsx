@@ -7,6 +7,7 @@ import {
 } from '../../comunidad/comunidades/solicitudes.ts'
 import { type EnSala, enSala } from '../../salas/enSala/estado.ts'
 import { conLectura } from '../../salas/pruebas/lecturaDePrueba.ts'
+import { persona } from '../../salas/pruebas/salaDePrueba.ts'
 import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { abrirPersona, cerrarHoja, usarHoja } from '../hojas/hojas.ts'
 import { Renglon } from '../turnos/Renglon.tsx'
@@ -67,6 +68,17 @@ test('desde alguien se decide por esa persona, y no por quien pidió antes', () 
   ver(true, [CARMEN, pide('Eva', 2)])
   expect(screen.getByRole('article', { name: 'Eva' })).toBeTruthy()
   expect(screen.queryByRole('article', { name: 'Carmen' })).toBeNull()
+})
+
+test('a quien se le dice que no, y ya escuchaba, se le puede sacar ahí mismo', async () => {
+  ver(true)
+  act(() => enSala.setState({ gente: [persona('Carmen', { oyente: true })] }))
+  screen.getByText(/^Ya está en la llamada, escuchando/)
+  fireEvent.click(screen.getByRole('button', { name: 'Todavía no' }))
+  fireEvent.click(screen.getByRole('button', { name: 'Rechazar' }))
+  expect(await screen.findByText(/^A Carmen se le dirá que su solicitud no fue aprobada/)).toBeTruthy()
+  fireEvent.click(screen.getByRole('button', { name: 'Decidir si se queda' }))
+  expect(usarHoja.getState()).toEqual({ hoja: 'persona', uid: 'Carmen' })
 })
 
 test('a los demás no se les cuenta quién pide entrar', () => {

@@ -1,13 +1,14 @@
 import Mic from 'lucide-react/icons/mic'
+import { useRef } from 'react'
 import { VersionesDelGrupo } from '../../mantenimiento/miembros/Versiones.tsx'
 import { InsigniaRacha } from '../../personas/asistencia/InsigniaRacha.tsx'
 import { leerPerfil } from '../../personas/cuenta/perfil.ts'
 import { callarATodos, darPalabra, dejarVolver, permitirATodos } from '../../salas/direccion/decidir.ts'
 import {
-  conCandado,
   conMicroAbierto,
   echaCandados,
   lectorAparte,
+  losCallados,
   losQueCallarian,
   manosEnOrden,
   microsAbiertos,
@@ -56,7 +57,7 @@ export const HojaGente = () => (
 /** Quién está en la llamada y quién la mira; para quien dirige, también lo que puede hacer con cada uno. */
 export function Hermanos() {
   const linea = usarEnSala(lineaDeLlamada)
-  const gente = usarEnSala(deQuienSeHabla)
+  const gente = usarQuietos(usarEnSala(deQuienSeHabla))
   const miran = usarEnSala(quienesMiran)
   const yo = usarEnSala(({ yo }) => yo.uid)
   const dentro = usarEnSala(estaDentro)
@@ -95,7 +96,7 @@ export function Hermanos() {
   )
 }
 
-/** Delante, quien lee, quienes hablan y quienes piden la palabra, como la pidieron; los demás como llegaron, y al final quien viene a escuchar. */
+/** Al abrir la lista van delante quien lee, quienes hablan y quienes piden la palabra, como la pidieron; los demás como llegaron, y al final quien viene a escuchar. */
 function deQuienSeHabla(sala: EnSala): PersonaEnSala[] {
   const { gente } = sala
   const lector = lectorAparte(sala)
@@ -109,6 +110,13 @@ function deQuienSeHabla(sala: EnSala): PersonaEnSala[] {
       ),
     ]),
   ]
+}
+
+/** Con la lista abierta nadie cambia de sitio: el dedo tocaría a otro. Quien llega va al final. */
+function usarQuietos(gente: PersonaEnSala[]): PersonaEnSala[] {
+  const sitios = useRef(new Map<string, number>()).current
+  for (const { uid } of gente) if (!sitios.has(uid)) sitios.set(uid, sitios.size)
+  return gente.toSorted((una, otra) => sitios.get(una.uid)! - sitios.get(otra.uid)!)
 }
 
 interface PropsEnLlamada {
@@ -178,13 +186,13 @@ export function SilenciarATodos() {
 
 function PermitirATodos() {
   const cerrados = usarEnSala(sala =>
-    echaCandados(sala) || ordenaMicros(sala) ? conCandado(sala).length : 0,
+    echaCandados(sala) || ordenaMicros(sala) ? losCallados(sala).length : 0,
   )
   if (cerrados === 0) return null
   return (
     <p className="micros-abiertos">
       <span className="nota">
-        {cerrados === 1 ? '1 cerrado con candado' : `${cerrados} cerrados con candado`}
+        {cerrados === 1 ? '1 no puede abrir su micro' : `${cerrados} no pueden abrir su micro`}
       </span>
       <button type="button" className="palabra toque" onClick={permitirATodos}>
         Permitir a todos

@@ -1,5 +1,5 @@
 import { cerrarTodos, permitirATodos, ponerMicrosLibres } from '../../salas/direccion/decidir.ts'
-import { conCandado, llevaLaReunion, sinCandado } from '../../salas/direccion/quien.ts'
+import { llevaLaReunion, losCallados, sinCandado } from '../../salas/direccion/quien.ts'
 import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { Opciones } from '../../shell/kit/Opciones.tsx'
@@ -10,7 +10,7 @@ import { LoDecidido } from './LoDecidido.tsx'
 export function HojaMicros() {
   const elige = usarEnSala(llevaLaReunion)
   const sobran = usarEnSala(sala => sinCandado(sala).length > 0)
-  const cerrados = usarEnSala(sala => conCandado(sala).length > 0)
+  const cerrados = usarEnSala(sala => losCallados(sala).length > 0)
   return (
     <HojaSala nombre="Los micrófonos">
       <h2 className="titulo">Los micrófonos</h2>
@@ -22,14 +22,16 @@ export function HojaMicros() {
           Cerrar todos los micros
         </Boton>
       </div>
-      <p className="nota mt-3">Nadie podrá abrir el suyo, ni leer, hasta que se lo permitas.</p>
+      <p className="nota mt-3">
+        Los que están ahora no podrán abrirlo, ni leer, hasta que se lo permitas. Tampoco si salen y vuelven.
+      </p>
     </HojaSala>
   )
 }
 
 function LibresOConPermiso() {
   const libres = usarEnSala(({ ficha }) => ficha?.micLibre === true)
-  const cerrados = usarEnSala(sala => conCandado(sala).length)
+  const cerrados = usarEnSala(sala => losCallados(sala).length)
   return (
     <section className="mt-4">
       <Opciones

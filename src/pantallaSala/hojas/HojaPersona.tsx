@@ -130,11 +130,20 @@ function LaPalabra({ persona }: DeUnaPersona) {
 }
 
 function SuMicrofono({ persona }: DeUnaPersona) {
-  const cerrado = persona.silenciado === true
+  const { silenciado, callado } = persona
   return (
-    <Acto icono={cerrado ? Mic : MicOff} alTocar={alTocar(() => ponerCandado(persona, !cerrado))}>
-      {cerrado ? 'Permitir su micrófono' : 'Cerrarle el micrófono'}
-    </Acto>
+    <>
+      {(silenciado || callado) && (
+        <Acto icono={Mic} alTocar={alTocar(() => ponerCandado(persona, false))}>
+          Permitir su micrófono
+        </Acto>
+      )}
+      {!silenciado && (
+        <Acto icono={MicOff} alTocar={alTocar(() => ponerCandado(persona, true))}>
+          {callado ? 'Que no pueda abrirlo' : 'Cerrarle el micrófono'}
+        </Acto>
+      )}
+    </>
   )
 }
 

@@ -8,6 +8,7 @@ export function comoEsta(persona: PersonaEnSala, sala: Pick<EnSala, 'ficha'>): s
   if (lectorAparte(sala) === persona.uid) return 'lee ahora'
   if (persona.sinMicro) return 'sin permiso de micrófono en su teléfono'
   if (persona.silenciado) return 'micrófono cerrado por quien dirige'
+  if (persona.callado && !persona.mano) return 'micrófono cerrado hasta que le toque'
   if (persona.mano) return persona.palabra ? 'tiene la palabra · pide comentar' : 'pide la palabra'
   if (dirige) return 'anfitrión'
   if (persona.palabra) return 'tiene la palabra'

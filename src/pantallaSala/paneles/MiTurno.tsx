@@ -2,9 +2,9 @@ import Ellipsis from 'lucide-react/icons/ellipsis'
 import Mic from 'lucide-react/icons/mic'
 import MicOff from 'lucide-react/icons/mic-off'
 import { useEffect, useState } from 'react'
-import { miPersona, usarEnSala } from '../../salas/enSala/estado.ts'
-import { pasarTurno } from '../../salas/lectura/mandos.ts'
-import { enCalma, meToca } from '../../salas/lectura/quien.ts'
+import { esAnfitrion, miPersona, usarEnSala } from '../../salas/enSala/estado.ts'
+import { escuchar, pasarTurno } from '../../salas/lectura/mandos.ts'
+import { enCalma, meToca, puedenLeer } from '../../salas/lectura/quien.ts'
 import { alternarMicro } from '../../salas/voz/micro.ts'
 import { microAbierto, microCerrado } from '../../salas/voz/reglasMicro.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -34,6 +34,9 @@ function SitioDorado() {
   const sinMicro = usarEnSala(
     sala => !sala.habla || miPersona(sala)?.sinMicro || sala.avisos.includes('micro-sin-abrir'),
   )
+  const escucho = usarEnSala(sala => miPersona(sala)?.escucha)
+  const hayOtro = usarEnSala(sala => puedenLeer(sala).length > 0)
+  const dirijo = usarEnSala(esAnfitrion)
   const pasando = usarEnSala(({ encargo }) => encargo === 'pasar')
   const espera = usarEnSala(sala => enCalma(sala) || sala.encargo !== undefined)
   // Quien ya lo abrió puede cerrarlo, por una tos, sin volver a empezar.
@@ -43,20 +46,40 @@ function SitioDorado() {
   }, [abierto, turno])
   const acaba = abierto || sinMicro || leido === turno
   const asentado = usarAsentado(acaba, turno)
+  if (escucho) {
+    return (
+      <div className="entre">
+        <span>Hoy sólo escuchas{hayOtro && ': lee otro hermano'}</span>
+        <button type="button" className="palabra toque" onClick={() => escuchar(false)}>
+          Quiero leer
+        </button>
+      </div>
+    )
+  }
   if (!acaba) {
     return (
-      <div className="mi-turno" ref={medirMandos}>
-        <Boton
-          variante="fuerte"
-          ancho
-          className="min-h-mayor"
-          deshabilitado={!asentado}
-          onClick={alternarMicro}
-        >
-          <Mic /> Abrir mi micro
-        </Boton>
-        <Mas />
-      </div>
+      <>
+        {!dirijo && (
+          <div className="entre">
+            <span className="nota">Leer es voluntario</span>
+            <button type="button" className="palabra toque" onClick={() => escuchar(true)}>
+              Hoy sólo escucho
+            </button>
+          </div>
+        )}
+        <div className="mi-turno" ref={medirMandos}>
+          <Boton
+            variante="fuerte"
+            ancho
+            className="min-h-mayor"
+            deshabilitado={!asentado}
+            onClick={alternarMicro}
+          >
+            <Mic /> Abrir mi micro
+          </Boton>
+          <Mas />
+        </div>
+      </>
     )
   }
   return (

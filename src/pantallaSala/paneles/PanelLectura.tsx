@@ -80,7 +80,7 @@ function QuienLee() {
 function PorDondeVa() {
   const total = usarEnSala(totalDeTrozos)
   const trozo = usarEnSala(({ ficha }) => ficha?.lectura?.trozo ?? 0)
-  const ref = usarEnSala(({ dia }) => dia?.trozos[trozo]?.ref)
+  const ref = usarEnSala(({ dia, ficha }) => dia?.trozos[trozo]?.ref ?? ficha?.lectura?.lee)
   const queLePasa = usarEnSala(loQueLePasa)
   const hablan = usarEnSala(sala => losDemas(sala, ({ uid }) => sala.hablan.includes(uid)))
   const piden = usarEnSala(sala => losDemas(sala, ({ mano }) => mano))

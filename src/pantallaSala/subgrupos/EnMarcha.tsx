@@ -12,6 +12,7 @@ import { Perdido } from '../../shell/kit/estados.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
 import { Vela } from '../../shell/kit/luz.tsx'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { nombreCorto } from '../nombres.ts'
 import { usarSegundoDelServidor } from '../usarSegundoDelServidor.ts'
 import { usarNombre } from './nombres.ts'
 
@@ -22,6 +23,7 @@ export function EnMarcha() {
   return (
     <div className="pagina reunion comentando en-grupos">
       <LosGrupos activos={activos} />
+      <SiguenAqui activos={activos} />
       <LoQueLesQueda activos={activos} />
     </div>
   )
@@ -52,6 +54,14 @@ function LosGrupos({ activos: { grupos } }: Props) {
       ))}
     </ul>
   )
+}
+
+/** Van en un grupo, y aún no se fueron a él, o prefirieron quedarse. */
+function SiguenAqui({ activos }: Props) {
+  const nombres = usarEnSala(({ gente, yo }) =>
+    gente.filter(({ uid }) => uid !== yo.uid && grupoDe(uid, activos)).map(una => nombreCorto(una, yo.uid)),
+  )
+  return nombres.length > 0 && <p className="nota">Siguen en esta sala: {nombres.join(', ')}</p>
 }
 
 const Nombre = ({ uid }: { uid: string }) => <>{usarNombre(uid)}</>

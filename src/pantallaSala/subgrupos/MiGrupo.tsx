@@ -4,9 +4,12 @@ import { usarEnSala } from '../../salas/enSala/estado.ts'
 import { dejarGrupo, irAlGrupo, usarDejados } from '../../salas/subgrupos/ir.ts'
 import { grupoDe, gruposEnMarcha, nombreDeGrupo } from '../../salas/subgrupos/quien.ts'
 import type { Subgrupo, SubgruposEnMarcha } from '../../salas/tipos.ts'
+import { estoySilenciado } from '../../salas/voz/reglasMicro.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { CaraConFoto } from '../CaraConFoto.tsx'
+import { MICRO_CERRADO } from '../frases.ts'
 import { HojaSala } from '../hojas/HojaSala.tsx'
+import { cerrarHoja } from '../hojas/hojas.ts'
 import { usarNombre, usarNombres } from './nombres.ts'
 
 /** Da tiempo a oír a qué grupo se va, y con quién; los últimos se cuentan. */
@@ -28,8 +31,11 @@ interface Props {
 
 /** A cada uno se le dice con quién va, y se le lleva. Quien cierra la hoja se queda. */
 function MeLlama({ mio, grupos: { desde, hasta } }: Props) {
+  // Lo que estuviera mirando taparía la llamada, y la primera ✕ sería la de su grupo.
+  useEffect(cerrarHoja, [])
   const companeros = usarEnSala(sala => mio.miembros.filter(uid => uid !== sala.yo.uid))
   const faltan = usarCuentaALaVista(() => irAlGrupo(mio))
+  const cerrado = usarEnSala(estoySilenciado)
   const minutos = Math.round((hasta - desde) / 60_000)
   const dura = hasta > 0 && (minutos === 1 ? '1 minuto' : `${minutos} minutos`)
   const nombres = usarNombres(companeros)
@@ -51,7 +57,8 @@ function MeLlama({ mio, grupos: { desde, hasta } }: Props) {
         <p>Tú solo, por ahora.</p>
       )}
       <p className="nota">
-        Hablan todos: abre tu micrófono cuando quieras. {hasta > 0 && 'Al acabar, vuelves solo.'}
+        {cerrado ? MICRO_CERRADO : 'Hablan todos: abre tu micrófono cuando quieras.'}{' '}
+        {hasta > 0 && 'Al acabar, vuelves solo.'}
       </p>
       <div className="me-voy" ref={faltan.aLaVista}>
         <Boton variante="fuerte" ancho className="mt-5" onClick={() => irAlGrupo(mio)}>

@@ -2,7 +2,7 @@ import { type EnSala, esAnfitrion, estaDentro, usarEnSala } from '../../salas/en
 import { irALaPrincipal, irAlGrupo, usarDejados } from '../../salas/subgrupos/ir.ts'
 import { grupoDe, nombreDeGrupo } from '../../salas/subgrupos/quien.ts'
 import type { SubgruposEnMarcha } from '../../salas/tipos.ts'
-import { microAbierto } from '../../salas/voz/reglasMicro.ts'
+import { estoySilenciado, microAbierto } from '../../salas/voz/reglasMicro.ts'
 import { cuentaEnMinutos } from '../../shell/cuentaAtras.ts'
 import { usarSegundoDelServidor } from '../usarSegundoDelServidor.ts'
 
@@ -21,9 +21,11 @@ function DentroDelGrupo() {
   const faltan = usarEnSala(losQueFaltan)
   const seMeOye = usarEnSala(microAbierto)
   const dentro = usarEnSala(estaDentro)
+  // Lo dice ya el renglón, y en su grupo tampoco habla.
+  const cerrado = usarEnSala(estoySilenciado)
   return (
     <>
-      {dentro && (
+      {dentro && !cerrado && (
         <p className={seMeOye ? 'nota vivo' : 'nota'}>
           {seMeOye
             ? 'Se te está oyendo en el grupo.'

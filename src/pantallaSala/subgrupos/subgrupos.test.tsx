@@ -6,6 +6,7 @@ import { persona, SALA, salaDePrueba } from '../../salas/pruebas/salaDePrueba.ts
 import { abrirSubgrupos } from '../../salas/subgrupos/abrir.ts'
 import { usarDejados } from '../../salas/subgrupos/ir.ts'
 import { abrirCapa, usarCapas } from '../../shell/estado/capas.ts'
+import { abrirHoja, usarHoja } from '../hojas/hojas.ts'
 import { EnMarcha } from './EnMarcha.tsx'
 import { HojaSubgrupos } from './HojaSubgrupos.tsx'
 import { MiGrupo } from './MiGrupo.tsx'
@@ -61,9 +62,11 @@ test('a quien ya se fue a su grupo se le nombra, lo diga la sala o haya que preg
   const grupo = { letra: 'A', canal: 'amanecer~a1', miembros: ['eva', 'leo', 'ana'] }
   const subgrupos = { desde: 1, hasta: 0, grupos: [grupo], nombres: { eva: 'Eva Luna' } }
   leerPerfil.poner({ ...PERFIL.leer({ nombre: 'Leo Paz' }), uid: 'leo' }, 'leo')
-  enSala.setState(salaDePrueba({ ficha: { ...FICHA, subgrupos } }), true)
+  const gente = [persona('ana'), persona('leo', { nombre: 'Leo Paz' })]
+  enSala.setState(salaDePrueba({ ficha: { ...FICHA, subgrupos }, gente }), true)
   render(<EnMarcha />)
   expect(boton(/Grupo A/).textContent).toContain('Eva, Leo, tú')
+  expect(screen.queryByText('Siguen en esta sala: Leo')).not.toBeNull()
 })
 
 test('a cada uno se le lleva a su grupo sólo si ha visto la cuenta, y quien la cierra se queda', () => {
@@ -76,7 +79,10 @@ test('a cada uno se le lleva a su grupo sólo si ha visto la cuenta, y quien la 
   const dondeEstoy = () => usarCapas.getState().sala?.canal
   abrirCapa('sala', { canal: SALA.canal, quien: { uid: 'ana', nombre: 'Ana', usuario: 'ana' } })
   verGrupo(0)
+  // La llamada no queda debajo de lo que estuviera mirando.
+  abrirHoja('ensenanzas')
   render(<MiGrupo />)
+  expect(usarHoja.getState().hoja).toBeUndefined()
   let delante: Element | null = boton(/^Ir ahora/)
   document.elementFromPoint = () => delante
 

@@ -18,7 +18,7 @@ export function HojaTurnos() {
   const { faltan, turno } = miTurno(sala)
   return (
     <HojaSala nombre="Orden de lectura">
-      <Compartir />
+      {sala.orden && <Compartir />}
       <h2 className="titulo">
         {faltan === 0
           ? '¡Te toca leer ahora!'

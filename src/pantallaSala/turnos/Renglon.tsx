@@ -6,8 +6,9 @@ import { type EnSala, estaDentro, miPersona, usarEnSala } from '../../salas/enSa
 import { escuchar } from '../../salas/lectura/mandos.ts'
 import { meToca, seLee } from '../../salas/lectura/quien.ts'
 import type { PersonaEnSala } from '../../salas/tipos.ts'
-import { callaElVideo, microAbierto, microCerrado } from '../../salas/voz/reglasMicro.ts'
+import { callaElVideo, estoySilenciado, microAbierto, microCerrado } from '../../salas/voz/reglasMicro.ts'
 import { PideEntrar, usarPideEntrar } from '../entradas/PideEntrar.tsx'
+import { MICRO_CERRADO } from '../frases.ts'
 import { abrirHoja } from '../hojas/hojas.ts'
 import { Silenciar } from '../hojas/Silenciar.tsx'
 import { PidenLaPalabra } from '../paneles/PidenLaPalabra.tsx'
@@ -19,12 +20,14 @@ export function Renglon() {
   const piden = usarEnSala(sala => estaDentro(sala) && meLaPiden(sala).length > 0)
   const seOye = usarEnSala(tambienSeOye)
   const callado = usarEnSala(sala => estaDentro(sala) && callaElVideo(sala))
+  const silenciado = usarEnSala(sala => estaDentro(sala) && estoySilenciado(sala) && !meToca(sala))
   const sinAbrirlo = usarEnSala(tengoLaPalabraEnSilencio)
   const sePregunta = usarEnSala(({ preguntaSiLee }) => preguntaSiLee)
   const pideEntrar = usarPideEntrar()
   const leeOtro = usarEnSala(sala => seLee(sala) && !meToca(sala))
   if (piden) return <PidenLaPalabra />
   if (seOye) return <TambienSeOye persona={seOye} />
+  if (silenciado) return <p>{MICRO_CERRADO}</p>
   if (callado) return <p className="callado">Los micros vuelven al acabar</p>
   if (sinAbrirlo) return <p>Tienes la palabra, pero tu micrófono está cerrado.</p>
   if (leeOtro && sePregunta) return <HoyLees />
@@ -45,7 +48,7 @@ const tengoLaPalabraEnSilencio = (sala: EnSala) =>
 /** Mientras alguien lee o comenta, a quién se oye además, sin que se le diera la palabra. */
 function tambienSeOye(sala: EnSala): PersonaEnSala | undefined {
   const comenta = limiteDeHoy(sala) && quienComenta(sala)?.uid
-  if (!estaDentro(sala) || !(seLee(sala) || comenta) || meToca(sala) || !ordenaMicros(sala)) return undefined
+  if (!estaDentro(sala) || !(seLee(sala) || comenta) || !ordenaMicros(sala)) return undefined
   // Quien acaba su turno cierra el micrófono, y sale aún un momento entre los que hablan.
   return losQueCallarian(sala).find(
     ({ uid, palabra, micro }) =>

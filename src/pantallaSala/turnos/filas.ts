@@ -1,7 +1,7 @@
 import type { EntradaOrden } from '../../devocional/orden.ts'
 import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
 import type { EnSala } from '../../salas/enSala/estado.ts'
-import { type FaltaDelLector, faltaDe } from '../../salas/lectura/quien.ts'
+import { type FaltaDelLector, faltaDe, seLee } from '../../salas/lectura/quien.ts'
 import { turnosDe } from '../../salas/turnos/misTurnos.ts'
 import { horaDe } from '../../shell/minutos.ts'
 
@@ -25,10 +25,23 @@ const POR_QUE: Partial<Record<FaltaDelLector, string>> = {
   nomiembro: 'no es de la comunidad',
 }
 
+/** A quien no es de la comunidad no le llega el orden: sabe quién lee ahora, y quién está. */
+function filasSinOrden(sala: EnSala): FilaDeTurno[] {
+  const { gente, ficha } = sala
+  const lector = seLee(sala) ? ficha?.lectura?.lectorUid : undefined
+  const filas = gente.map(({ uid, nombre, escucha, oyente }): FilaDeTurno => {
+    if (uid === lector)
+      return { uid, nombre, hora: 'ahora', detalle: ficha?.lectura?.lee ?? 'lee', cuando: 'lee' }
+    return { uid, nombre, hora: '', detalle: escucha || oyente ? 'escucha' : 'en la llamada', cuando: 'no' }
+  })
+  return filas.sort((una, otra) => Number(otra.cuando === 'lee') - Number(una.cuando === 'lee'))
+}
+
 /** Quienes ya leyeron, quien lee, quienes siguen a su hora y, al final, quienes hoy no leen. Cada uno, una vez. */
 export function filasDeTurnos(sala: EnSala): FilaDeTurno[] {
   const { orden, dia, inicios, ahora, gente, ficha } = sala
-  const lista = orden?.lista ?? []
+  if (!orden) return filasSinOrden(sala)
+  const { lista } = orden
   const trozos = dia?.dia === ficha?.lectura?.dia ? dia?.trozos : undefined
   const queLee = (trozo: number) => trozos?.[trozo]?.ref || `Trozo ${trozo + 1}`
   const nombreDe = (uid: string) =>

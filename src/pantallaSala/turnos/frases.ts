@@ -41,7 +41,10 @@ export function resumenDeTurnos(sala: EnSala): string {
   const { orden, gente, ficha } = sala
   const total = totalDeTrozos(sala)
   const lista = orden?.lista ?? []
-  const estan = lista.filter(({ uid = '' }) => entroDe(uid, gente) !== undefined).length
+  // Sin el orden no se sabe a quién se espera, pero sí quién está.
+  const estan = orden
+    ? lista.filter(({ uid = '' }) => entroDe(uid, gente) !== undefined).length
+    : gente.length
   const comenta = quienComenta(sala)
   return [
     `Trozo ${Math.min((ficha?.lectura?.trozo ?? 0) + 1, total)} de ${total}`,

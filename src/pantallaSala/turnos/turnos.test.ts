@@ -3,7 +3,7 @@ import { conLectura, LECTURA, LISTA } from '../../salas/pruebas/lecturaDePrueba.
 import { persona } from '../../salas/pruebas/salaDePrueba.ts'
 import { horaDe } from '../../shell/minutos.ts'
 import { filasDeTurnos } from './filas.ts'
-import { cuantoFalta, ordenParaCompartir } from './frases.ts'
+import { cuantoFalta, ordenParaCompartir, resumenDeTurnos } from './frases.ts'
 
 const AHORA = Date.UTC(2026, 2, 9, 9)
 
@@ -26,6 +26,19 @@ test('el orden de hoy dice de cada uno, una sola vez, cuándo lee o por qué no'
     'Dora:  no conectado',
     'eva:  escucha',
   ])
+})
+
+test('quien vino sólo a escuchar no tiene el orden, y ve quién lee, qué, y a todos los que están', () => {
+  const base = conLectura()
+  const ficha = { ...base.ficha!, lectura: { ...LECTURA, lee: 'Salmos 1:4-6' } }
+  const gente = [persona('ana'), persona('berta'), persona('eva', { oyente: true })]
+  const sala = { ...base, ficha, gente, dia: undefined, orden: undefined }
+  expect(filasDeTurnos(sala).map(({ nombre, hora, detalle }) => `${nombre}: ${hora} ${detalle}`)).toEqual([
+    'berta: ahora Salmos 1:4-6',
+    'ana:  en la llamada',
+    'eva:  escucha',
+  ])
+  expect(resumenDeTurnos(sala)).toBe('Trozo 2 de 3 · 3 conectados')
 })
 
 test.each([

@@ -1,5 +1,6 @@
 import { nube } from '../../nube/nube.ts'
-import { guardarLocal, leerLocal } from '../../shell/local.ts'
+import { guardarHastaSalir } from '../../nube/sesion.ts'
+import { leerLocal } from '../../shell/local.ts'
 import { menorAquiHasta } from './menores.ts'
 import { leerPerfil } from './perfil.ts'
 
@@ -10,10 +11,13 @@ export function confirmadoAqui(): number {
   return menorAquiHasta() ? 0 : Number(leerLocal(CLAVE)) || 0
 }
 
-/** Lo que se dijo aquí de tener menos de 18 no se cambia marcando una casilla. */
+/**
+ * Lo que se dijo aquí de tener menos de 18 no se cambia marcando una casilla. Vale para quien la marca: quien entre después
+ * en este teléfono la encuentra sin marcar.
+ */
 export function confirmarAqui(momento = Date.now()): number {
   if (menorAquiHasta()) return 0
-  guardarLocal(CLAVE, `${momento}`)
+  guardarHastaSalir(CLAVE, `${momento}`)
   return momento
 }
 

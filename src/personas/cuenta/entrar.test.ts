@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { vaciarNube } from '../../nube/nube.ts'
 import { marcarSesion } from '../../nube/sesion.ts'
+import { confirmarAqui, yaDijoSuEdad } from './edad.ts'
 import { acabarDeSalir, salir } from './entrar.ts'
 
 vi.mock('../../nube/nube.ts', () => ({
@@ -25,4 +26,12 @@ test('lo que no se pudo quitar del aparato al salir se quita la próxima vez, y 
   await acabarDeSalir()
   expect(vaciarNube).toHaveBeenCalledTimes(2)
   expect({ ...localStorage }).toEqual({})
+})
+
+test('quien entra después en este teléfono encuentra la casilla de la edad sin marcar', async () => {
+  confirmarAqui()
+  marcarSesion(true)
+  expect(yaDijoSuEdad()).toBe(true)
+  await salir()
+  expect(yaDijoSuEdad()).toBe(false)
 })

@@ -3,9 +3,16 @@ import { recortar } from '../../shell/textos.ts'
 
 const PARTICULAS = ['de', 'del', 'la', 'las', 'los', 'y', 'e', 'da', 'do', 'dos', 'van', 'von']
 
+/** Un nombre hecho sólo de esto estaría vacío, y con esto dentro se leería al revés. */
+const NO_SE_VE = /[\p{Cc}\u200B\u200E\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/gu
+/** Tildes sobre tildes, que taparían los renglones de al lado. */
+const DE_MAS = /(\p{M}{2})\p{M}+/gu
+
 /** El nombre de una persona como se enseña y se guarda: «maría JOSÉ DE LA cruz» es «María José de la Cruz». */
 export function nombreBonito(valor: unknown): string {
   return String(valor ?? '')
+    .replace(NO_SE_VE, '')
+    .replace(DE_MAS, '$1')
     .trim()
     .split(/\s+/)
     .map(palabraBonita)

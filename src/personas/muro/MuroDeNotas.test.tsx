@@ -86,6 +86,8 @@ test('cada quien retira la suya, y quien modera las de los demás', async () => 
 
   opciones('dos')
   fireEvent.click(screen.getByText('Retirar del muro (moderación)'))
+  expect(vistas()).toContain('dos')
+  fireEvent.click(screen.getByText('¿Retirarla? Toca otra vez'))
   await vi.waitFor(() => expect(vistas()).toEqual(['uno', 'tres', 'cuatro']))
 })
 

@@ -6,6 +6,7 @@ import type { ReactNode } from 'react'
 import { tiempoRelativo } from '../../shell/hace.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { Fila } from '../../shell/kit/Fila.tsx'
+import { usarDosToques } from '../../shell/kit/usarDosToques.ts'
 import { aLaVista } from '../../shell/movimiento/aLaVista.ts'
 import { TextoDeGente } from '../actividad/TextoDeGente.tsx'
 import { usarFoto } from '../cuenta/fotos.ts'
@@ -92,8 +93,22 @@ function Opciones({ nota, esMia, modera, alAbrir, retirar, denunciar, dejarDeVer
         Si esto no debería estar aquí, dilo. Lo mira una persona y lo retira si hace falta.
       </p>
       {opcion(<Flag />, 'Denunciar esta nota', denunciar)}
-      {modera && opcion(<Trash />, 'Retirar del muro (moderación)', retirar)}
+      {modera && <RetirarLaDeOtro nota={nota} alAbrir={alAbrir} retirar={retirar} />}
       {opcion(<EyeOff />, `No ver nada de ${nota.nombre}`, dejarDeVer)}
     </div>
+  )
+}
+
+/** Con las mismas palabras ya no vuelve: pide un segundo toque. */
+function RetirarLaDeOtro({ nota, alAbrir, retirar }: Pick<Props, 'nota' | 'alAbrir' | 'retirar'>) {
+  const { armado, tocar } = usarDosToques(() => {
+    alAbrir(false)
+    retirar(nota)
+  })
+  return (
+    <button type="button" className="palabra toque w-full gap-3" onClick={tocar}>
+      <Trash />
+      {armado ? '¿Retirarla? Toca otra vez' : 'Retirar del muro (moderación)'}
+    </button>
   )
 }

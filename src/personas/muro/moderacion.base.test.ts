@@ -36,8 +36,35 @@ test('lo denunciado lo mira quien limpia el muro y nadie más; retirado, no vuel
   expect(await como('ana', () => leerMuroDe('ana'))).toEqual([])
 })
 
+test('lo que retiró quien modera no vuelve con las mismas palabras, ni en otra nota; dicho de otra manera, sí', async () => {
+  const nota = { id: 'n3', texto: 'Fea', momento: 5 }
+  const publica = (cambio = {}) =>
+    como('leo', () =>
+      publicarNota({ ...nota, ...cambio }).then(
+        () => 'publicada',
+        fallo => fallo.message,
+      ),
+    )
+  // La que retira su autor puede volver.
+  await publica()
+  await como('leo', () => despublicarNota('n3'))
+  expect(await publica()).toBe('publicada')
+
+  await como('guarda', () => despublicarNota('n3'))
+  expect(await publica()).toBe('nota-retirada')
+  expect(await publica({ id: 'n4', texto: ' Fea ' })).toBe('nota-retirada')
+  expect(await publica({ texto: 'Linda' })).toBe('publicada')
+  const vuelve = como('leo', () => corregirNota(nota))
+  await expect(vuelve).rejects.toThrow('nota-retirada')
+  expect((await como('leo', () => leerMuroDe('leo'))).map(({ texto }) => texto)).toEqual(['Linda'])
+  // De las demás que le retiren también se acuerda, y a otra persona no le quita sus palabras.
+  await como('guarda', () => despublicarNota('n3'))
+  expect([await publica(), await publica({ texto: 'Linda' })]).toEqual(['nota-retirada', 'nota-retirada'])
+  await como('eva', () => publicarNota({ ...nota, id: 'n5' }))
+})
+
 test('cien avisos de notas que se retiraron no tapan el de una que sigue ahí', async () => {
-  await como('ana', () => publicarNota({ id: 'n2', texto: 'Mala', momento: 5 }))
+  await como('ana', () => publicarNota({ id: 'n2', texto: 'Otra', momento: 5 }))
   await como('eva', () => denunciarNota('n2', 'Denunciada'))
   const luego = new Date(Date.now() + 60_000)
   const deNada = Array.from({ length: 100 }, (_, n) => [

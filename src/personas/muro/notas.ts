@@ -4,6 +4,7 @@ import { nube } from '../../nube/nube.ts'
 import { conHora } from '../../nube/reloj.ts'
 import { conCuenta } from '../../nube/sesion.ts'
 import { ultimasDeVarios } from '../../nube/ultimas.ts'
+import { sinPermiso } from '../../shell/errores.ts'
 import { type De, forma, numero, texto } from '../../shell/forma.ts'
 import { FIRMA, miFirma } from '../cuenta/firma.ts'
 import { leerBloqueados } from './convivencia.ts'
@@ -17,21 +18,34 @@ export type NotaMuro = De<typeof NOTA> & { id: string }
 
 /**
  * Deja en el muro una copia de la nota, en el sitio de la que hubiera. Lo que la nota cuenta de un plan no sale
- * del diario. Falla con «sin-cuenta» o «sin-perfil» a quien le falte uno de los dos.
+ * del diario. Falla con «sin-cuenta» o «sin-perfil» a quien le falte uno de los dos, y con «nota-retirada» si quien
+ * modera ya quitó del muro una suya con esas mismas palabras.
  */
 export async function publicarNota({ id, texto, momento }: Omit<NotaDiario, 'fecha'>) {
   const firma = await miFirma()
   const { bd, doc, escribirAhora } = await nube()
   const sitio = doc(bd, 'notas', id)
-  await conHora(ahora => {
+  await conHora(async ahora => {
     const nota = NOTA.escribir({ ...firma, texto: texto.trim(), momento: Math.min(momento, ahora) })
-    // Una nota que no se pudo publicar no debe aparecer luego.
-    return escribirAhora(sitio, transaccion => transaccion.set(sitio, nota))
+    try {
+      // Una nota que no se pudo publicar no debe aparecer luego.
+      await escribirAhora(sitio, transaccion => transaccion.set(sitio, nota))
+    } catch (fallo) {
+      throw await porQueNo(fallo, nota)
+    }
   })
 }
 
+async function porQueNo(fallo: unknown, nota: { uid?: unknown; texto?: unknown }): Promise<unknown> {
+  if (!sinPermiso(fallo)) return fallo
+  const { bd, doc, getDoc } = await nube()
+  const retiradas = await getDoc(doc(bd, 'retiradas', String(nota.uid)))
+  return retiradas.get('textos')?.includes(nota.texto) ? new Error('nota-retirada') : fallo
+}
+
 /**
- * Pone al día la copia que ya está en el muro. Si quien modera la retiró no la devuelve: contesta que no está.
+ * Pone al día la copia que ya está en el muro. Si quien modera la retiró no la devuelve: contesta que no está. Con las
+ * palabras de una que retiró falla como `publicarNota`, y en el muro sigue lo de antes.
  */
 export async function corregirNota({ id, texto }: Omit<NotaDiario, 'fecha'>): Promise<boolean> {
   const firma = await miFirma()
@@ -42,7 +56,7 @@ export async function corregirNota({ id, texto }: Omit<NotaDiario, 'fecha'>): Pr
     await updateDoc(doc(bd, 'notas', id), cambio)
     return true
   } catch (fallo) {
-    if (await leerNota(id)) throw fallo
+    if (await leerNota(id)) throw await porQueNo(fallo, cambio)
     return false
   }
 }
@@ -54,10 +68,25 @@ export async function leerNota(id: string): Promise<NotaMuro | null> {
   return nota.exists() ? { id, ...NOTA.leer(nota.data()) } : null
 }
 
-/** La retiran su autor o quien modera; en el diario sigue. Sin cuenta, falla con «sin-cuenta». */
-export const despublicarNota = conCuenta(async (_yo, id: string) => {
-  const { bd, deleteDoc, doc } = await nube()
-  await deleteDoc(doc(bd, 'notas', id))
+/** De cuántas que le retiraron a alguien se recuerda lo que decían. */
+const SE_RECUERDAN = 50
+
+/**
+ * La retiran su autor, que puede publicarla otra vez, o quien modera: entonces, con esas palabras no vuelve. En el diario
+ * sigue. Sin cuenta, falla con «sin-cuenta».
+ */
+export const despublicarNota = conCuenta(async (yo, id: string) => {
+  const { bd, doc, runTransaction } = await nube()
+  const sitio = doc(bd, 'notas', id)
+  await runTransaction(bd, async transaccion => {
+    const nota = await transaccion.get(sitio)
+    if (nota.exists() && nota.get('uid') !== yo) {
+      const retiradas = doc(bd, 'retiradas', nota.get('uid'))
+      const antes = (await transaccion.get(retiradas)).get('textos') ?? []
+      transaccion.set(retiradas, { nota: id, textos: [...antes, nota.get('texto')].slice(-SE_RECUERDAN) })
+    }
+    transaccion.delete(sitio)
+  })
 })
 
 /** Las últimas de todos, la más nueva primero, sin las de quien se bloqueó. */

@@ -255,7 +255,7 @@ test('la noche en que espera una alarma se ofrece velarla, cuente Hoy lo que cue
   } as Disparo
   const seOfrece = (hora: number, sucesos: SucesoAgenda[]) => {
     render(<Hoy ahora={new Date(2026, 2, 9, hora)} sucesos={sucesos} alarma={alarma} />)
-    const fila = screen.queryByRole('button', { name: /^Dejarla velando.*apagada no suena/ })
+    const fila = screen.queryByRole('button', { name: /^Dejarla velando.*la alarma no suena/ })
     cleanup()
     return fila !== null
   }

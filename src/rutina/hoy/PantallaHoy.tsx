@@ -73,6 +73,8 @@ export interface PropsHoy {
   alarma: Disparo | null
   /** Todavía no ha puesto nada: sólo está lo que trae la aplicación. */
   sinNadaSuyo?: boolean
+  /** Lo de arriba ya le ofrece crear su primera alarma. */
+  yaSeOfreceCrear?: boolean
   /** Cuánto lleva con Pradelo: Hoy crece con ella. Sin saberlo, se ve entero. */
   camino?: Camino
   /** Lo de leer, en una fila, mientras Hoy es pequeño. */
@@ -145,7 +147,10 @@ export function PantallaHoy(props: PropsHoy) {
   const hayDia = sucesos.some(({ id }) => id !== ID_ALARMA_PRUEBA)
   const suma = esHoy && total > 0 && (hechos >= meta || vaSumando)
   const momento: Momento = esHoy
-    ? conSuReunion(momentoDeHoy(sucesos, ahora, alarma !== null, props.bibliaHoy), props.reunion?.sinAlarma)
+    ? conSuReunion(
+        momentoDeHoy(sucesos, ahora, alarma !== null, props.bibliaHoy, props.reunion?.puertaMin),
+        props.reunion?.sinAlarma,
+      )
     : { es: 'libre' }
   const completo = esHoy && hayDia && quedan === 0 && momento.es !== 'bloque'
   const siguiente = momento.es === 'bloque' ? momento.suceso : null
@@ -167,6 +172,8 @@ export function PantallaHoy(props: PropsHoy) {
   const pequeno = piezas !== undefined && !piezas.has('entero')
   const conLista = !pequeno || (momento.es !== 'descansa' && haceFaltaLista(sucesos, esCompartida))
   const pregunta = NADA_ENTRE_MANOS.includes(momento.es) && props.vuelta?.pregunta
+  const velar = esHoy && <DejarlaVelando alarma={alarma} ahora={ahora} />
+  const seAcabo = momento.es === 'completo' || momento.es === 'terminado'
   const deManana = (momento.es === 'aunEsHoy' || momento.es === 'leiste') && (
     <FilasDeManana
       alarma={alarma}
@@ -209,6 +216,7 @@ export function PantallaHoy(props: PropsHoy) {
           onSaltar={() => setSaltando(momento.suceso)}
           onEntrar={momento.puerta && reunion ? () => reunion.onEntrar(momento.suceso) : undefined}
           estaDentro={reunion?.estaDentro}
+          porAbrir={reunion?.porAbrir}
           onAhoraNo={sinAlarma && reunion ? () => reunion.onAhoraNo(momento.suceso) : undefined}
           onAbrir={conLista || sinAlarma ? undefined : () => props.onEditarTarea(momento.suceso)}
           onProbarAlarma={props.onProbarAlarma}
@@ -225,6 +233,7 @@ export function PantallaHoy(props: PropsHoy) {
             quedaSinHora={sucesos.some(({ minuto, registro }) => minuto === null && !registro)}
             quedaRepaso={props.quedaRepaso}
             recienCompleto={recienCompleto}
+            velar={velar}
             saludo={props.vuelta?.saludo}
             reunion={reunion}
             onCumplir={cumplir}
@@ -233,15 +242,17 @@ export function PantallaHoy(props: PropsHoy) {
         )
       )}
       {conDios && props.children}
-      {esHoy && <DejarlaVelando alarma={alarma} ahora={ahora} />}
+      {!(seAcabo && !pregunta) && velar}
       {primerMinuto && !pregunta ? (
-        <Fila
-          className="grupo"
-          margen={<Plus />}
-          nombre="Crear mi primera alarma"
-          detalle="Qué vas a hacer, y a qué hora"
-          onClick={props.onNuevaTarea}
-        />
+        !props.yaSeOfreceCrear && (
+          <Fila
+            className="grupo"
+            margen={<Plus />}
+            nombre="Crear mi primera alarma"
+            detalle="Qué vas a hacer, y a qué hora"
+            onClick={props.onNuevaTarea}
+          />
+        )
       ) : (
         <>
           {piezas?.has('semana') && <PrimeraSemana dias={camino!.semana} />}

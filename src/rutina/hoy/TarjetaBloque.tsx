@@ -30,6 +30,8 @@ interface Props {
   onEntrar?: () => void
   /** Ya entró: sólo queda volver, y lo demás lo apunta la sala. */
   estaDentro?: boolean
+  /** La dirige, y aún no hay nadie: entrar es abrirla. */
+  porAbrir?: boolean
   /** No está entre sus alarmas: se entra o se deja. */
   onAhoraNo?: () => void
   /** Para cambiarla, si abajo no está la lista. */
@@ -109,7 +111,7 @@ export function TarjetaBloque({ suceso, ahora, entra, onCumplir, onSaltar, onEnt
       {onEntrar ? (
         <>
           <Boton variante="fuerte" onClick={onEntrar}>
-            {props.estaDentro ? 'Volver a la sala' : 'Entrar'}
+            {props.estaDentro ? 'Volver a la sala' : props.porAbrir ? 'Abrir la reunión' : 'Entrar'}
           </Boton>
           {props.estaDentro ? null : props.onAhoraNo ? (
             <Boton variante="fantasma" onClick={props.onAhoraNo}>

@@ -1,4 +1,4 @@
-import { Fragment } from 'react'
+import { Fragment, type ReactNode } from 'react'
 import type { Ajustes } from '../../documento/tipos.ts'
 import { Horizonte } from '../../shell/kit/luz.tsx'
 import { horaDe } from '../../shell/minutos.ts'
@@ -23,6 +23,8 @@ interface Props {
   quedaRepaso?: boolean
   recienCompleto: boolean
   alarma: Disparo | null
+  /** Para que suene mañana hay que dejarla velando: va antes que la frase, que así no la tapa. */
+  velar: ReactNode
   /** Lo que suena mañana, que manda si hoy quedó algo por hacer. */
   deManana: PropsVispera | null
 }
@@ -39,39 +41,43 @@ export function TarjetaFin({ fecha, ahora, ajustes, completo, recienCompleto, al
   const titular = completo ? 'Día completo. Sin fisuras.' : nada
   // «Lo que hoy sembraste» no se le dice a quien hoy no pudo.
   const frase = <FraseDelDia banco={algoHecho ? 'repaso' : 'caida'} ajustes={ajustes} fecha={fecha} />
-  const { deManana } = props
+  const { deManana, velar } = props
   if (!completo && deManana) {
     return (
       <>
         <Vispera {...deManana} antes={deManana.antes ?? `Día terminado. ${titular}`} />
+        {velar}
         <div className="arriba">{frase}</div>
       </>
     )
   }
   return (
-    <section className={recienCompleto ? 'ganado recien' : 'ganado'}>
-      {completo && <Horizonte encendido />}
-      <p className={completo ? 'etiqueta vivo' : 'etiqueta'}>
-        {completo ? '¡día cumplido! 🎉' : 'día terminado'}
-      </p>
-      <h2 className="nombre">
-        <span className="oculto">{titular}</span>
-        <span key={titular} className="escalonado" aria-hidden="true">
-          {titular.split(' ').map((palabra, i) => (
-            <Fragment key={palabra}>
-              {i > 0 && ' '}
-              <span>{palabra}</span>
-            </Fragment>
-          ))}
-        </span>
-      </h2>
-      {alarma && (
-        <p className="nota">
-          Lo siguiente: {alarma.suceso.nombre} · {diaDeAlarma(cuandoEmpieza(alarma), ahora)} a las{' '}
-          {horaDe(cuandoEmpieza(alarma))}
+    <>
+      <section className={recienCompleto ? 'ganado recien' : 'ganado'}>
+        {completo && <Horizonte encendido />}
+        <p className={completo ? 'etiqueta vivo' : 'etiqueta'}>
+          {completo ? '¡día cumplido! 🎉' : 'día terminado'}
         </p>
-      )}
-      {frase}
-    </section>
+        <h2 className="nombre">
+          <span className="oculto">{titular}</span>
+          <span key={titular} className="escalonado" aria-hidden="true">
+            {titular.split(' ').map((palabra, i) => (
+              <Fragment key={palabra}>
+                {i > 0 && ' '}
+                <span>{palabra}</span>
+              </Fragment>
+            ))}
+          </span>
+        </h2>
+        {alarma && (
+          <p className="nota">
+            Lo siguiente: {alarma.suceso.nombre} · {diaDeAlarma(cuandoEmpieza(alarma), ahora)} a las{' '}
+            {horaDe(cuandoEmpieza(alarma))}
+          </p>
+        )}
+      </section>
+      {velar}
+      <div className="arriba">{frase}</div>
+    </>
   )
 }

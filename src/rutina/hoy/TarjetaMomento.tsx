@@ -21,6 +21,10 @@ export interface DeLaReunion {
   /** Para quien no pudo ir: leer ahora lo que leyeron. */
   leer: ReactNode
   onEntrar: (suceso: SucesoAgenda) => void
+  /** Desde cuándo se entra, si no es lo de siempre: quien dirige va antes. */
+  puertaMin?: number
+  /** Quien mira la dirige, y en la llamada aún no hay nadie. */
+  porAbrir?: boolean
   /** Ya está en la sala, que sigue detrás de la aplicación. */
   estaDentro?: boolean
   /** La que se reúne ya y no está entre sus alarmas: se entra o se deja, y no hay nada que marcar. */
@@ -40,6 +44,8 @@ interface Props {
   /** Algún plan preguntará, o pregunta ya, cómo fue el día. */
   quedaRepaso?: boolean
   recienCompleto: boolean
+  /** Dejarla velando; sólo va aquí si el día se acabó. */
+  velar: ReactNode
   /** Hace días que no se sabía de ella: se le dice antes de hablar de mañana. */
   saludo?: string
   reunion?: DeLaReunion

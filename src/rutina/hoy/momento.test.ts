@@ -4,7 +4,7 @@ import type { BloqueRutina, RegistroDia, Tarea } from '../../documento/tipos.ts'
 import { claveDeFecha, TODOS_LOS_DIAS } from '../../shell/fechas.ts'
 import { agendaVista } from '../agenda.ts'
 import { proximaAlarma } from '../alarmas/porSonar.ts'
-import { conSuReunion, momentoDeHoy } from './momento.ts'
+import { ABRE_MIN, conSuReunion, momentoDeHoy } from './momento.ts'
 
 /** Puso la del devocional el viernes por la noche: la primera es la del sábado 2 de enero. */
 const devocional = {
@@ -148,6 +148,21 @@ test.each<[cuando: string, rutina: BloqueRutina[], registro: RegistroDia | undef
   const momento = conSuReunion(momentoDeHoy(sucesos, ahora, true), suya)
   expect(`${momento.es}: ${'suceso' in momento && momento.suceso.nombre}`).toBe(dice)
 })
+
+test.each([
+  ['04:29', 'bloque: devocional'],
+  ['04:30', 'entrar en devocional'],
+  ['05:10', 'entrar en devocional'],
+])(
+  'quien la dirige la abre antes de que lleguen, y no ve «Cumplido» de otra cosa: a las %s',
+  (hora, dice) => {
+    const ahora = new Date(`2027-01-02T${hora}`)
+    const datos = { ...completarDatos({}), rutina: [devocional], tareas: [otra('Cenar', '21:00')] }
+    const momento = momentoDeHoy(agendaVista(datos, '2027-01-02', ahora), ahora, true, false, ABRE_MIN)
+    if (momento.es !== 'bloque') throw new Error(momento.es)
+    expect(`${momento.puerta ? 'entrar en' : 'bloque:'} ${momento.suceso.id}`).toBe(dice)
+  },
+)
 
 test('quien vino a la reunión sin tenerla entre sus alarmas lee que oró, y no que le falta levantarse', () => {
   const a = (hora: string) => {

@@ -31,16 +31,19 @@ export type Momento =
 export const ANOCHECE = 18 * 60
 /** Desde cuándo, antes de la reunión, lo que hay que hacer es entrar. */
 export const PUERTA_MIN = 10
+/** Lo mismo, para quien la dirige: la abre antes de que lleguen. */
+export const ABRE_MIN = 30
 
 export function momentoDeHoy(
   sucesos: SucesoAgenda[],
   ahora: Date,
   haySiguienteAlarma: boolean,
   abrioLaBiblia = false,
+  puertaMin = PUERTA_MIN,
 ): Momento {
   const minuto = minutoDelDia(ahora)
   const siguiente = siguientePendiente(sucesos, minuto)
-  const reunion = sucesos.find(suceso => tienePuerta(suceso, minuto))
+  const reunion = sucesos.find(suceso => tienePuerta(suceso, minuto, puertaMin))
   if (reunion && reunion.registro?.estado !== 'saltado')
     return { es: 'bloque', suceso: reunion, puerta: true }
   const corre = siguiente && faseDeItem(siguiente, minuto, true) === 'ahora'
@@ -82,10 +85,10 @@ const valor = ({ sala, categoria, registro }: SucesoAgenda) =>
   (sala ? 4 : 0) + (categoria === 'fe' ? 2 : 0) + (registro ? 0 : 1)
 
 /** La reunión a la que se puede entrar ya, salvo que la diera por hecha. */
-function tienePuerta(suceso: SucesoAgenda, minuto: number): boolean {
+function tienePuerta(suceso: SucesoAgenda, minuto: number, puertaMin: number): boolean {
   const { sala, registro } = suceso
   if (!sala || suceso.minuto === null || minuto >= finDeItem(suceso)) return false
   // Quien entró antes de hora y salió un momento vuelve por donde vino.
   if (registro?.estado === 'cumplido') return registro.empezado === true
-  return minuto >= suceso.minuto - PUERTA_MIN
+  return minuto >= suceso.minuto - puertaMin
 }

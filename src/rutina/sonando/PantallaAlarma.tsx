@@ -1,9 +1,11 @@
 import './sonando.css'
+import { useState } from 'react'
 import type { Ajustes, MotivoPorque } from '../../documento/tipos.ts'
 import { usarAtras } from '../../shell/capas/atras.ts'
 import { retenerFoco } from '../../shell/capas/foco.ts'
 import { Portal } from '../../shell/capas/Portal.tsx'
 import { usarLista } from '../../shell/capas/usarLista.ts'
+import { DEVOCIONAL } from '../../shell/comunidades.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
 import { CitaGuardable } from '../../shell/kit/CitaGuardable.tsx'
@@ -157,13 +159,7 @@ function Respuestas({ disparo, ajustes: { posponerMin }, ...al }: PropsAlarma) {
   const { suceso, tipo, esPrueba, soloParar } = disparo
   const posponer = () => al.onPosponer(posponerMin)
 
-  if (esPrueba) {
-    return (
-      <Boton variante="fuerte" ancho onClick={al.onCerrar}>
-        Funciona. Cerrar
-      </Boton>
-    )
-  }
+  if (esPrueba) return <DeLaPrueba onCerrar={al.onCerrar} />
   if (soloParar) {
     return (
       <>
@@ -195,7 +191,7 @@ function Respuestas({ disparo, ajustes: { posponerMin }, ...al }: PropsAlarma) {
     <>
       {entrar && (
         <Boton variante="fuerte" ancho onClick={entrar}>
-          Entrar al devocional
+          {suceso.sala === DEVOCIONAL.canal ? 'Entrar al devocional' : 'Entrar a la reunión'}
         </Boton>
       )}
       {compartir && (
@@ -220,6 +216,35 @@ function Respuestas({ disparo, ajustes: { posponerMin }, ...al }: PropsAlarma) {
         <button type="button" className="palabra toque peligro" onClick={al.onSaltar}>
           Hoy no puedo
         </button>
+      </div>
+    </>
+  )
+}
+
+/** A quien no la oye se le dice qué hacer, y sigue sonando mientras lo hace. */
+function DeLaPrueba({ onCerrar }: Pick<PropsAlarma, 'onCerrar'>) {
+  const [noSeOye, setNoSeOye] = useState(false)
+  return (
+    <>
+      {noSeOye && (
+        <p role="alert">
+          Sube el volumen con los botones del teléfono, y quita el silencio. Si usas audífonos, suena en
+          ellos.
+        </p>
+      )}
+      <Boton variante="fuerte" ancho onClick={onCerrar}>
+        Funciona. Cerrar
+      </Boton>
+      <div className="otras">
+        {noSeOye ? (
+          <button type="button" className="palabra toque" onClick={onCerrar}>
+            Sigue sin oírse. Cerrar
+          </button>
+        ) : (
+          <button type="button" className="palabra toque" onClick={() => setNoSeOye(true)}>
+            No la oigo
+          </button>
+        )}
       </div>
     </>
   )

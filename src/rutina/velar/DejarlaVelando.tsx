@@ -17,7 +17,7 @@ export function DejarlaVelando({ alarma, ahora }: { alarma: Disparo | null; ahor
       className="dejarla-velando"
       margen={<Moon />}
       nombre="Dejarla velando"
-      detalle="Deja la pantalla encendida: apagada no suena"
+      detalle="Con la pantalla apagada, la alarma no suena"
       onClick={() => abrirCapa('velando', true)}
     />
   )

@@ -5,6 +5,7 @@ import { claveEnCaracas } from '../../shell/fechas.ts'
 import type { EnSala } from '../enSala/estado.ts'
 import { terminada } from '../lectura/turno.ts'
 import { type LimiteComentario, limiteDelComentario } from '../limite.ts'
+import { gruposEnMarcha } from '../subgrupos/quien.ts'
 
 /** Acabada la lectura, una persona la comenta, y tiene un rato para ello. */
 
@@ -24,10 +25,12 @@ export function quienComenta({ orden }: Pick<EnSala, 'orden'>): Comentarista | u
 
 export const comentoYo = (sala: EnSala) => quienComenta(sala)?.uid === sala.yo.uid
 
-/** Hasta cuándo comenta; falta mientras no se acabe de leer. */
+/** Hasta cuándo comenta; falta mientras no se acabe de leer, o con la gente en sus grupos. */
 export function limiteDeHoy({ ficha }: Pick<EnSala, 'ficha'>): LimiteComentario | undefined {
   const { lectura, campana, prorroga } = ficha ?? {}
-  return lectura && terminada(lectura) ? limiteDelComentario(lectura.desde, campana, prorroga) : undefined
+  return lectura && terminada(lectura) && !gruposEnMarcha({ ficha })
+    ? limiteDelComentario(lectura.desde, campana, prorroga)
+    : undefined
 }
 
 export const cambioDeHoy = ({ orden }: Pick<EnSala, 'orden'>) => orden?.cambio?.fecha === hoyEnCaracas()

@@ -9,7 +9,7 @@ import { grabarSala, ponerMicLibre, quitarAvisoGrabando } from '../ficha.ts'
 import * as gente from '../gente.ts'
 import { estoyGrabando } from '../motor/motorSala.ts'
 import type { PersonaEnSala } from '../tipos.ts'
-import { conCandado, lectorAparte, losQueCallarian, sinCandado } from './quien.ts'
+import { lectorAparte, losCallados, losQueCallarian, sinCandado } from './quien.ts'
 
 /** Lo que quien dirige decide sobre los demás. Si no se pudo, se dice; si se pudo y no se ve, también. */
 
@@ -56,10 +56,10 @@ export const darPalabra = ({ uid }: Alguien) =>
 export const quitarPalabra = ({ uid }: Alguien) => decidir(canal => gente.darLaPalabra(canal, uid, false))
 export const bajarMano = ({ uid }: Alguien) => decidir(canal => gente.bajarManoDe(canal, uid))
 
-/** Le cierra el micrófono, y puede volver a abrirlo. */
+/** Le cierra el micrófono hasta que le toque. */
 export const callarA = ({ uid, nombre }: Alguien) =>
   decidir(async canal => {
-    const como = await gente.cerrarMicroA(canal, uid)
+    const como = await gente.cerrarMicroA(canal, uid, true)
     return como === 'suave' ? { que: 'callado', nombre, uid } : { que: 'con-candado', nombre }
   })
 
@@ -79,10 +79,14 @@ const decidirSobreVarios = <T>(
 export function callarATodos() {
   const sala = enSala.getState()
   const menosQuienLee = lectorAparte(sala) !== undefined
-  return decidirSobreVarios(losQueCallarian(sala), gente.cerrarMicroA, como => ({
-    que: 'callados',
-    como: como.includes('candado') ? 'con-candado' : menosQuienLee ? 'menos-quien-lee' : 'todos',
-  }))
+  return decidirSobreVarios(
+    losQueCallarian(sala),
+    (canal, uid) => gente.cerrarMicroA(canal, uid),
+    como => ({
+      que: 'callados',
+      como: como.includes('candado') ? 'con-candado' : menosQuienLee ? 'menos-quien-lee' : 'todos',
+    }),
+  )
 }
 
 /** Nadie vuelve a abrir el suyo hasta que se le permita. */
@@ -95,7 +99,7 @@ export const cerrarTodos = () =>
 
 export const permitirATodos = () =>
   decidirSobreVarios(
-    conCandado(enSala.getState()),
+    losCallados(enSala.getState()),
     (canal, uid) => gente.silenciar(canal, uid, false),
     () => ({ que: 'permitidos' }),
   )

@@ -40,7 +40,12 @@ export const puedeDejarDeGrabar = (sala: EnSala) => sala.ficha?.grabando === tru
 export const sinCandado = ({ gente, ficha, yo }: EnSala) =>
   gente.filter(({ uid, silenciado }) => !silenciado && uid !== yo.uid && uid !== ficha?.anfitrion)
 
+/** Ni abren el micrófono ni leen. */
 export const conCandado = ({ gente }: Pick<EnSala, 'gente'>) => gente.filter(({ silenciado }) => silenciado)
+
+/** A quiénes se les puede permitir otra vez: con candado, o hasta que les toque. */
+export const losCallados = ({ gente }: Pick<EnSala, 'gente'>) =>
+  gente.filter(({ silenciado, callado }) => silenciado || callado)
 
 /** Quienes piden la palabra, desde quien la pidió antes. */
 export const manosEnOrden = ({ gente }: Pick<EnSala, 'gente'>): PersonaEnSala[] =>

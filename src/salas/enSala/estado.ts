@@ -148,8 +148,6 @@ export interface EnSala {
   diaLeido?: number
   /** Cuándo empezó cada trozo de esta lectura. */
   inicios?: Inicios
-  /** Quiénes han estado mientras se leía ese día: quien luego va a su grupo también vino. */
-  oyeron?: { dia: number; uids: string[] }
   encargo?: Encargo
   /** El turno (su `desde`) que ya lleva un momento a la vista: antes, un toque tardío no lo pasa otra vez. */
   turnoAsentado?: number

@@ -41,7 +41,7 @@ test('el turno pasa una sola vez: mientras se guarda no se pasa otra, y si otro 
   await tocar(pasarTurno)
   expect(ver().encargo).toBe('pasar')
   await tocar(pasarTurno)
-  const siguiente = { ...TURNO, trozo: 2, puesto: 2, lector: 'id-celia', lectorUid: 'celia' }
+  const siguiente = { ...TURNO, trozo: 2, puesto: 2, lector: 'id-celia', lectorUid: 'celia', lee: 'Oración' }
   expect(mover.mock.calls).toEqual([[FICHA.canal, LECTURA, siguiente]])
 
   await tocar(() => guardado.resolve(false))
@@ -52,7 +52,7 @@ test('a quien no dejan nombrar a nadie pasa el turno igual, y no se salta a quie
   mover.mockRejectedValueOnce({ code: 'permission-denied' })
   abrir()
   await tocar(pasarTurno)
-  expect(mover.mock.lastCall?.[2]).toEqual({ ...TURNO, trozo: 2, lector: '', lectorUid: '' })
+  expect(mover.mock.lastCall?.[2]).toEqual({ ...TURNO, trozo: 2, lector: '', lectorUid: '', lee: 'Oración' })
   expect(ver().avisos).toEqual([])
 })
 
@@ -60,14 +60,20 @@ test('sin orden de lectura el turno pasa, y se dice que falta nombrar a alguien'
   vi.mocked(leerOrden).mockRejectedValue(new Error('sin-conexion'))
   abrir({ orden: null })
   await tocar(pasarTurno)
-  expect(mover.mock.lastCall?.[2]).toEqual({ ...TURNO, trozo: 2, lector: '', lectorUid: '' })
+  expect(mover.mock.lastCall?.[2]).toEqual({ ...TURNO, trozo: 2, lector: '', lectorUid: '', lee: 'Oración' })
   expect(ver().avisos).toEqual(['turno-sin-orden'])
 })
 
 test('a quien se elige se le da el mismo trozo', async () => {
   abrir()
   await tocar(() => queLea(LISTA[2]))
-  expect(mover.mock.lastCall?.[2]).toEqual({ ...TURNO, puesto: 2, lector: 'id-celia', lectorUid: 'celia' })
+  expect(mover.mock.lastCall?.[2]).toEqual({
+    ...TURNO,
+    puesto: 2,
+    lector: 'id-celia',
+    lectorUid: 'celia',
+    lee: 'Salmos 1:4-6',
+  })
 })
 
 test('al empezar se recoge la palabra que tenían los demás', async () => {
@@ -77,6 +83,6 @@ test('al empezar se recoge la palabra que tenían los demás', async () => {
   expect(vi.mocked(darLaPalabra).mock.calls).toEqual([[FICHA.canal, 'celia', false]])
   expect(ponerLectura).toHaveBeenCalledWith(
     FICHA.canal,
-    expect.objectContaining({ trozo: 0, lectorUid: 'ana' }),
+    expect.objectContaining({ trozo: 0, lectorUid: 'ana', lee: 'Salmos 1:1-3' }),
   )
 })

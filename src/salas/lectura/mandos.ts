@@ -2,8 +2,9 @@ import { type EntradaOrden, leerOrden } from '../../devocional/orden.ts'
 import { sinPermiso } from '../../shell/errores.ts'
 import { enSilencio } from '../../shell/fallos.ts'
 import { darTacto } from '../../shell/movimiento/tacto.ts'
+import { recortar } from '../../shell/textos.ts'
 import { avisar, type FalloDeLectura, intentar } from '../enSala/avisos.ts'
-import { cambiar, conmigo, type Encargo, enSala, poner } from '../enSala/estado.ts'
+import { cambiar, conmigo, type Encargo, type EnSala, enSala, poner } from '../enSala/estado.ts'
 import { moverLectura, ponerLectura, ponerMicLibre, ponerVideo, quitarLectura } from '../ficha.ts'
 import { darLaPalabra } from '../gente.ts'
 import { soloEscucho } from '../sesion.ts'
@@ -32,8 +33,14 @@ async function encargar(encargo: Encargo, fallo: FalloDeLectura, hacer: () => Pr
 }
 
 async function mover(turno: Turno | null | undefined) {
-  const { canal, ficha } = enSala.getState()
-  return ficha?.lectura && turno ? moverLectura(canal, ficha.lectura, turno) : false
+  const { canal, ficha, dia } = enSala.getState()
+  return ficha?.lectura && turno ? moverLectura(canal, ficha.lectura, conLoQueLee(turno, dia)) : false
+}
+
+/** El trozo cambió, o su texto: lo que se lee también. */
+function conLoQueLee({ lee: _, ...turno }: Turno, dia: EnSala['dia']): Turno {
+  const ref = dia?.dia === turno.dia && dia.trozos[turno.trozo]?.ref
+  return ref ? { ...turno, lee: recortar(ref, 100) } : turno
 }
 
 /** Quien lee terminó, o quien dirige pasa el turno. */
@@ -64,7 +71,7 @@ export function empezarLectura() {
     if (palabra && uid !== yo.uid) enSilencio(darLaPalabra(canal, uid, false), 'palabra')
   }
   if (ficha?.video) enSilencio(ponerVideo(canal, null), 'vídeo')
-  const primero = empezada(dia, orden?.lista ?? [], puedeLeerEn(sala))
+  const primero = conLoQueLee(empezada(dia, orden?.lista ?? [], puedeLeerEn(sala)), dia)
   void encargar('empezar', 'lectura-sin-empezar', () => ponerLectura(canal, primero))
 }
 

@@ -3,7 +3,7 @@ import { ahoraServidor } from '../../nube/reloj.ts'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { type EnSala, enSala, estaDentro, poner } from '../enSala/estado.ts'
 import { mientras } from '../enSala/mientras.ts'
-import { meToca, puedeLeerEn, seLee, totalDeTrozos } from '../lectura/quien.ts'
+import { meToca, puedeLeerEn, totalDeTrozos } from '../lectura/quien.ts'
 import { microCerrado } from '../voz/reglasMicro.ts'
 import { conInicio, planDeTurnos, type TurnoPrevisto } from './plan.ts'
 
@@ -24,15 +24,6 @@ export function medirTurnos() {
       hubo = ficha?.lectura !== undefined
       // Con la hora de ahora: lo que falta se cuenta desde que cambia el turno.
       poner({ inicios: conInicio(inicios, ficha?.lectura, ahora), ahora })
-    },
-  )
-  mientras(
-    sala => seLee(sala) && [sala.ficha!.lectura!.dia, ...sala.gente.map(({ uid }) => uid)],
-    () => {
-      const { ficha, gente, oyeron } = enSala.getState()
-      const { dia } = ficha!.lectura!
-      const antes = oyeron?.dia === dia ? oyeron.uids : []
-      poner({ oyeron: { dia, uids: [...new Set([...antes, ...gente.map(({ uid }) => uid)])] } })
     },
   )
   mientras(

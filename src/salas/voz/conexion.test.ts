@@ -47,7 +47,7 @@ const decir = async (que: string, ...dicho: unknown[]) => {
 const voz = (cuenta: string, volumen = 90): VozActiva => ({ yo: cuenta === '', cuenta, volumen })
 
 test('hablan, en el orden de la lista, quienes se oyen; la lista no cambia si no cambian, ni en una pausa', async () => {
-  const { ver } = entrar()
+  const { ver, cambiar } = entrar()
   await decir('hablan', [voz('eva'), voz(''), voz('luis', 15)])
   expect(ver().hablan).toEqual(['ana', 'eva'])
 
@@ -62,7 +62,10 @@ test('hablan, en el orden de la lista, quienes se oyen; la lista no cambia si no
   await decir('hablan', [voz('luis')])
   expect(ver().hablan).toEqual(['luis'])
   await decir('hablan', [])
-  await pasan(2000)
+  await pasan(1000)
+  // Otro levanta la mano: quien calló no sigue encendido por eso.
+  cambiar({ gente: GENTE.map(uno => (uno.uid === 'eva' ? { ...uno, mano: true } : uno)) })
+  await pasan(1000)
   expect(ver().hablan).toEqual([])
 })
 

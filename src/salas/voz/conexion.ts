@@ -33,9 +33,9 @@ export function llevarVoz() {
   mientras(sala => estaDentro(sala) && esAnfitrion(sala), seguirACadaUno)
 
   mientras(
-    ({ oidos, gente }) => [oidos, gente] as const,
-    ([oidos, gente]) => {
-      const hablan = gente.map(({ uid }) => uid).filter(uid => oidos.includes(uid))
+    // Sólo quiénes: con cada cosa que cambiara en la lista, la pausa empezaría de nuevo, y quien calló seguiría encendido.
+    ({ oidos, gente }) => gente.map(({ uid }) => uid).filter(uid => oidos.includes(uid)),
+    hablan => {
       if (hablan.length === 0) return tras(PAUSA_MS, () => poner({ hablan }))
       poner({ hablan })
     },

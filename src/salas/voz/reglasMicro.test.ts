@@ -11,6 +11,7 @@ const OYENTE: Situacion = {
   leyendo: false,
   leo: false,
   silenciado: false,
+  callado: false,
   video: false,
   sinMicro: false,
   callar: 0,
@@ -75,6 +76,16 @@ test.each<Caso>([
     { silenciado: false },
     ['pedir-papel'],
   ],
+  ['me callan hasta que me toque', LIBRE, { callado: true, callar: 6 }, PIERDE],
+  [
+    'me callan, y modero los micrófonos',
+    { ...LIBRE, micros: true },
+    { callado: true, callar: 6 },
+    ['cerrar'],
+  ],
+  ['me toca leer', { micLibre: true, callado: true, leyendo: true }, LEO, ['cerrar', 'pedir-papel']],
+  ['termino, y sigo callado', { ...LIBRE, ...LEO, callado: true }, { leo: false }, PIERDE],
+  ['me lo permiten otra vez', { micLibre: true, callado: true }, { callado: false }, ['pedir-papel']],
   ['se pone en marcha un vídeo', LIBRE, { video: true }, ['cerrar']],
   ['el vídeo acaba', { ...LIBRE, video: true }, { video: false }, []],
   ['me pide que lo cierre', { ...LIBRE, callar: 5 }, { callar: 6 }, ['cerrar']],
@@ -90,6 +101,7 @@ test.each<[string, Partial<Situacion>, Orden[]]>([
   ['si puedo hablar y entré sin voz, se pide', LIBRE_SIN_VOZ, ['pedir-papel']],
   ['salvo que el teléfono no dé micrófono', { ...LIBRE_SIN_VOZ, sinMicro: true }, []],
   ['o que me hayan silenciado', { ...LIBRE_SIN_VOZ, silenciado: true }, []],
+  ['o callado hasta que me toque', { ...LIBRE_SIN_VOZ, callado: true }, []],
 ])('al entrar, %s', (_caso, como, ordenes) => {
   const ahora = { ...OYENTE, ...como }
   expect(ordenesDelMicro(alEntrar(ahora), ahora)).toEqual(ordenes)

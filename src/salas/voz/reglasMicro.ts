@@ -16,6 +16,8 @@ export interface Situacion {
   /** Me toca leer. */
   leo: boolean
   silenciado: boolean
+  /** Me lo cerraron hasta que me toque. */
+  callado: boolean
   /** Suena un vídeo, y el mío no puede sonar encima. */
   video: boolean
   /** El teléfono no dio micrófono. */
@@ -63,6 +65,7 @@ export function situacionDe(sala: EnSala): Situacion | undefined {
     leyendo: seLee(sala),
     leo: soyLector(sala),
     silenciado: persona.silenciado ?? false,
+    callado: persona.callado ?? false,
     video: callaElVideo(sala),
     sinMicro: persona.sinMicro ?? false,
     callar: persona.callar ?? 0,
@@ -86,14 +89,15 @@ export function meMandanCallar(antes: Situacion, ahora: Situacion): boolean {
 
 /** Lo que hay que hacer con mi micrófono porque la sala cambió. */
 export function ordenesDelMicro(antes: Situacion, ahora: Situacion): Orden[] {
-  const empieza = (que: 'leo' | 'silenciado' | 'video' | 'micros') => ahora[que] && !antes[que]
-  const acaba = (que: 'leo' | 'silenciado' | 'micros' | 'deFuera') => antes[que] && !ahora[que]
+  const empieza = (que: 'leo' | 'silenciado' | 'callado' | 'video' | 'micros') => ahora[que] && !antes[que]
+  const acaba = (que: 'leo' | 'silenciado' | 'callado' | 'micros' | 'deFuera') => antes[que] && !ahora[que]
 
   const cambiaMiTurno =
     ahora.palabra !== antes.palabra || (ahora.micLibre !== antes.micLibre && !ahora.anfitrion)
   const cambiaLaLectura = ahora.leyendo !== antes.leyendo && !ahora.anfitrion && !ahora.llamada
   const pierdoLaVoz =
-    (cambiaMiTurno || cambiaLaLectura || acaba('leo') || acaba('micros')) && !tengoDerecho(ahora)
+    (cambiaMiTurno || cambiaLaLectura || empieza('callado') || acaba('leo') || acaba('micros')) &&
+    !tengoDerecho(ahora)
 
   const ordenes: Orden[] = []
   if (
@@ -108,13 +112,14 @@ export function ordenesDelMicro(antes: Situacion, ahora: Situacion): Orden[] {
   }
   if (pierdoLaVoz) ordenes.push('ser-oyente')
   // Mientras estuve silenciado el portero pudo quitarme la voz.
-  if (cambiaMiTurno || ((empieza('leo') || acaba('silenciado')) && !ahora.habla)) ordenes.push('pedir-papel')
+  const seMePermite = acaba('silenciado') || acaba('callado')
+  if (cambiaMiTurno || ((empieza('leo') || seMePermite) && !ahora.habla)) ordenes.push('pedir-papel')
   else if (cambiaLaLectura || ((empieza('micros') || acaba('deFuera')) && !ahora.habla)) {
     ordenes.push('repasar-papel')
   }
   return ordenes
 }
 
-function tengoDerecho({ anfitrion, micros, micLibre, palabra, leo }: Situacion) {
-  return anfitrion || micros || micLibre || palabra || leo
+function tengoDerecho({ anfitrion, micros, micLibre, callado, palabra, leo }: Situacion) {
+  return anfitrion || micros || (micLibre && !callado) || palabra || leo
 }

@@ -5,9 +5,9 @@ import { usarCapas } from '../estado/capas.ts'
 import { usarNavegacion } from '../estado/navegacion.ts'
 import type { AvisoBreve } from './avisos.ts'
 
-/** Al pie o, si ahí taparía un botón o una pregunta, arriba. */
+/** Al pie o, si ahí taparía un botón o una pregunta, arriba, bajo la línea por la que se vuelve. */
 const SITIO =
-  'sobre-barra z-aviso data-arriba:top-[calc(env(safe-area-inset-top,0px)+16px)] ' +
+  'sobre-barra z-aviso data-arriba:top-[calc(env(safe-area-inset-top,0px)+84px)] ' +
   'data-arriba:bottom-auto data-arriba:transform-none'
 
 const DESPEDIDA_MS = 220
@@ -70,21 +70,32 @@ function Aviso({ aviso, alCerrar }: { aviso: AvisoBreve; alCerrar: () => void })
   const { texto, accion, hacer, ms, dePaso } = aviso
   const [seVa, setSeVa] = useState(false)
   const caja = useRef<HTMLDivElement>(null)
+  // No vale `:hover`: en una pantalla táctil dura desde que se toca hasta que se toca otra cosa.
+  const raton = useRef(false)
   const cumplirPlazo = useEffectEvent(() => (dePaso && !seVa ? setSeVa(true) : alCerrar()))
 
   useEffect(() => {
     const plazo = seVa ? DESPEDIDA_MS : ms
     let reloj = setTimeout(vencer, plazo)
     function vencer() {
-      // Quien tiene el foco o el puntero en él lo está usando.
-      if (caja.current?.matches(':focus-within, :hover')) reloj = setTimeout(vencer, 1000)
+      // Quien tiene el foco o el ratón en él lo está usando.
+      if (raton.current || caja.current?.matches(':focus-within')) reloj = setTimeout(vencer, 1000)
       else cumplirPlazo()
     }
     return () => clearTimeout(reloj)
   }, [seVa, ms])
 
   return (
-    <div ref={caja} className={seVa ? 'aviso brindis-sale' : 'aviso brindis-entra'}>
+    <div
+      ref={caja}
+      className={seVa ? 'aviso brindis-sale' : 'aviso brindis-entra'}
+      onPointerEnter={({ pointerType }) => {
+        raton.current = pointerType === 'mouse'
+      }}
+      onPointerLeave={() => {
+        raton.current = false
+      }}
+    >
       <span className="py-2">{texto}</span>
       {accion && hacer && (
         <button

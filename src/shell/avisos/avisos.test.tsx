@@ -63,6 +63,20 @@ test.each([
   medir.mockRestore()
 })
 
+test.each([
+  ['mouse', 'Nota borrada'],
+  ['touch', ''],
+])('con el puntero encima (%s), al acabar su tiempo queda «%s»', (pointerType, queda) => {
+  avisar('Nota borrada')
+  const caja = screen.getByText('Nota borrada').parentElement as Element
+  fireEvent(caja, new PointerEvent('pointerenter', { pointerType }))
+  pasan(4000)
+  expect(aviso()).toBe(queda)
+  fireEvent(caja, new PointerEvent('pointerleave', { pointerType }))
+  pasan(1000)
+  expect(aviso()).toBe('')
+})
+
 test('el botón del aviso hace lo suyo una vez y lo quita; sin nada que hacer no hay botón', () => {
   const deshacer = vi.fn()
   avisar('Nota borrada', { accion: 'Deshacer', hacer: deshacer })

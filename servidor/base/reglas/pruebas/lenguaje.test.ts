@@ -62,6 +62,10 @@ const expresiones: [expresion: string, respuesta: 'sí' | 'no' | 'falla'][] = [
   ['exists(d(""))', 'falla'],
   ['request.auth.uid == "ana" && request.time.toMillis() > 0 && request.time is timestamp', 'sí'],
   ['resource == null', 'sí'],
+  ['int("09") == 9 && int("-3") == -3 && int(2.7) == 2', 'sí'],
+  ['int("9a") == 9', 'falla'],
+  ['timestamp.date(2027, 1, int("04")).toMillis() == 1799020800000', 'sí'],
+  ['timestamp.date(2027, 1, 4).dayOfWeek() == 1 && timestamp.date(2027, 1, 3).dayOfWeek() == 7', 'sí'],
 ]
 
 test.each(expresiones)('%s → %s', async (expresion, respuesta) => {

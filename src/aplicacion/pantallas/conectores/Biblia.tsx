@@ -1,7 +1,7 @@
 import { BIBLIA_SIN_USAR } from '../../../bibliaApp/cambiarBiblia.ts'
 import { PantallaBiblia } from '../../../bibliaApp/PantallaBiblia.tsx'
 import { usarDocumento } from '../../../documento/usarDocumento.ts'
-import { TarjetaVersiculoSemana } from '../../../juegos/TarjetaVersiculoSemana.tsx'
+import { TarjetaVersiculoSemana } from '../../../juegos/memoriza/TarjetaVersiculoSemana.tsx'
 import { irAPantalla, usarNavegacion } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { claveDeFecha } from '../../../shell/fechas.ts'

@@ -4,10 +4,11 @@ import { usarDuenoDentro, usarMisPermisos } from '../../../personas/cuenta/moder
 import type { Permiso } from '../../../personas/cuenta/permisos.ts'
 import { PaginaConVuelta } from '../../../shell/capas/PaginaConVuelta.tsx'
 import { type QueEspera, usarSesion } from '../../../shell/estado/sesion.ts'
+import { Fila } from '../../../shell/kit/Fila.tsx'
 import { EntradaDeIndice, Indice } from '../../../shell/kit/Indice.tsx'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { LoPrimero } from './LoPrimero.tsx'
-import { elTextoQueToca, faltanTelefonos, type QueToca, usarLoQueToca } from './usarLoQueToca.ts'
+import { faltanTelefonos, type QueToca, usarLoQueToca } from './usarLoQueToca.ts'
 
 interface Cuidado {
   nombre: string
@@ -36,7 +37,6 @@ const CUIDADOS: Record<'reunion' | 'mi gente' | 'cuidar la casa', Cuidado[]> = {
       nombre: 'El devocional',
       permiso: 'sala',
       toca: 'texto',
-      alCerrar: () => elTextoQueToca.olvidar(),
       Pagina: aparte(async () => (await import('./PegarElQueToca.tsx')).PegarElQueToca),
     },
     {
@@ -168,12 +168,17 @@ export function Cuidar() {
   const { primero, luego, cuando } = usarLoQueToca()
   const [abierto, setAbierto] = useState<Cuidado>()
 
+  const esSuyo = ({ permiso }: Cuidado) => (permiso ? permisos?.[permiso] : esDueno)
+  const cuantosEn = ({ espera }: Cuidado) => (espera ? porAtender[espera] : 0)
+  /** Lo que cuenta el número de ⚙ y no va en «Lo primero». */
+  const porRevisar = TODOS.filter(cuidado => esSuyo(cuidado) && !cuidado.toca && cuantosEn(cuidado) > 0)
+
   /** Lo que ya está arriba no se señala otra vez. */
-  function loQueEspera({ espera, toca }: Cuidado) {
-    if (toca && toca === primero?.que) return false
-    const cuantos = espera ? porAtender[espera] : 0
+  function loQueEspera(cuidado: Cuidado) {
+    if (!cuidado.toca || cuidado.toca === primero?.que) return false
+    const cuantos = cuantosEn(cuidado)
     if (cuantos > 0) return `${cuantos} por revisar`
-    return luego.some(({ que }) => que === toca) && 'espera'
+    return luego.some(({ que }) => que === cuidado.toca) && 'espera'
   }
 
   return (
@@ -185,8 +190,21 @@ export function Cuidar() {
           abrir={que => setAbierto(TODOS.find(({ toca }) => toca === que))}
         />
       )}
+      {porRevisar.length > 0 && (
+        <section aria-label="Por revisar" className="lista -mt-3 mb-3 [--spacing-margen:0px]">
+          {porRevisar.map(cuidado => (
+            <Fila
+              key={cuidado.nombre}
+              breve
+              nombre={[cuidado.empieza, cuidado.nombre].filter(Boolean).join(' ')}
+              acto={`${cuantosEn(cuidado)} por revisar`}
+              onClick={() => setAbierto(cuidado)}
+            />
+          ))}
+        </section>
+      )}
       {Object.entries(CUIDADOS).map(([grupo, cuidados]) => {
-        const suyos = cuidados.filter(({ permiso }) => (permiso ? permisos?.[permiso] : esDueno))
+        const suyos = cuidados.filter(esSuyo)
         const esLaCasa = cuidados === CUIDADOS['cuidar la casa']
         if (suyos.length === 0 && !esLaCasa) return null
         return (

@@ -15,16 +15,14 @@ import { usarSoyMenor } from '../../../personas/cuenta/menores.ts'
 import type { Momento } from '../../../rutina/hoy/momento.ts'
 import { DEVOCIONAL } from '../../../shell/comunidades.ts'
 import { abrirBiblia } from '../../../shell/estado/abrirBiblia.ts'
-import { conQuienEstuve } from '../../../shell/estado/conQuien.ts'
 import { irACumplir } from '../../../shell/estado/irACumplir.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
-import { usarSesion } from '../../../shell/estado/sesion.ts'
 import { claveDeFecha } from '../../../shell/fechas.ts'
 import { Boton } from '../../../shell/kit/Boton.tsx'
-import { Corro } from '../../../shell/kit/Corro.tsx'
 import { Fila } from '../../../shell/kit/Fila.tsx'
 import { aparte } from '../../../shell/pantallas/aparte.tsx'
 import { CorroDeManana } from '../../primerosPasos/CorroDeManana.tsx'
+import { LosQueOraron } from '../../primerosPasos/LosQueOraron.tsx'
 import { pedirCuentaPara } from '../../primerosPasos/pedirCuenta.ts'
 import { usarConocido } from '../../primerosPasos/usarConocido.ts'
 import { usarCuantosVienen } from '../../primerosPasos/usarReunionDe.ts'
@@ -43,13 +41,6 @@ interface PropsCorro {
 /** Encendido, con quién oró esta mañana; la víspera, cuántos vienen: los mismos que vio al decir que iba. */
 export function CorroDeHoy({ encendido, miSitio }: PropsCorro) {
   return encendido ? <LosQueOraron /> : <LosQueVienen voy={!miSitio} />
-}
-
-function LosQueOraron() {
-  const gente = conQuienEstuve(DEVOCIONAL.canal, usarMinuto(claveDeFecha))
-  const yo = usarSesion(({ yo }) => yo)
-  const nombre = gente.length > 0 ? 'Oraste con ellos esta mañana.' : 'Oraste esta mañana.'
-  return <Corro nombre={nombre} gente={gente} yo={yo} encendido />
 }
 
 const LosQueVienen = ({ voy }: { voy: boolean }) => (
@@ -106,7 +97,7 @@ export function PorDondeSeguir({ momento, conReunion }: PropsPorDonde) {
           nombre="Entra con tu nombre"
           detalle="Para oírlos y orar con ellos"
           acto={FLECHA}
-          onClick={() => pedirCuentaPara({ unirse: DEVOCIONAL.id })}
+          onClick={() => pedirCuentaPara({ cita: DEVOCIONAL.id })}
         />
       )}
       {momento === 'vispera' && !suena && !menor && reunion && (

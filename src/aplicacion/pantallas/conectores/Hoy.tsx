@@ -121,7 +121,10 @@ export function Hoy() {
   const alarma = proximaAlarma(datos, ahora, pospuestas)
   const bibliaHoy = abrioLaBiblia(datos, hoy)
   const sinAlarma = usarSuReunion(ahora, datos.rutina)
-  const momento = conSuReunion(momentoDeHoy(sucesos, ahora, alarma !== null, bibliaHoy), sinAlarma.suceso)
+  const momento = conSuReunion(
+    momentoDeHoy(sucesos, ahora, alarma !== null, bibliaHoy, sinAlarma.puertaMin),
+    sinAlarma.suceso,
+  )
   const conPuerta = momento.es === 'descansa' || (momento.es === 'bloque' && momento.puerta)
   const salaConPuerta = conPuerta ? momento.suceso.sala : undefined
   const estaDentro = usarCapas(capas => salaConPuerta !== undefined && esEnLaQueEstoy(salaConPuerta, capas))
@@ -129,6 +132,7 @@ export function Hoy() {
   const piezas = piezasDeHoy(camino, motivoEscrito(datos.motivos) !== undefined)
   const seVe = (pieza: Pieza) => desfase === 0 && piezas.has(pieza)
   const vuelta = usarVuelta(hoy)
+  const conEjemplos = vuelta.como !== 'pregunta' && !conPuerta
   return (
     <>
       {seVe('version') && <ChipVersion />}
@@ -139,7 +143,7 @@ export function Hoy() {
             {seVe('historias') && !noTieneNada && <HistoriasDeHoy />}
             <TeInvitan />
             {desfase === 0 && <ReunionAhora salvo={salaConPuerta} />}
-            {vuelta.como !== 'pregunta' && !conPuerta && <Ejemplos />}
+            {conEjemplos && <Ejemplos />}
           </>
         }
         bajoCadaUna={({ id }) => {
@@ -160,12 +164,15 @@ export function Hoy() {
         rachasDeComunidad={usarRachasDeComunidad(hoy)}
         alarma={alarma}
         sinNadaSuyo={noTieneNada}
+        yaSeOfreceCrear={conEjemplos}
         camino={camino}
         reunion={{
           corro: encendido => <CorroDeHoy encendido={encendido} />,
           conQuien: conEllos(conQuienEstuve('suceso' in momento ? momento.suceso.sala : undefined, hoy)),
           leer: <LeerLoDeHoy />,
           estaDentro,
+          puertaMin: sinAlarma.puertaMin,
+          porAbrir: sinAlarma.porAbrir(salaConPuerta),
           sinAlarma: sinAlarma.suceso,
           onAhoraNo: sinAlarma.onAhoraNo,
           async onEntrar({ sala, nombre, ...suceso }) {

@@ -1,4 +1,5 @@
 import AlarmClock from 'lucide-react/icons/alarm-clock'
+import Gamepad2 from 'lucide-react/icons/gamepad-2'
 import { useState } from 'react'
 import { PantallaComunidad, type Puerta } from '../../../comunidad/juntos/PantallaComunidad.tsx'
 import { leerDiaGuardado } from '../../../devocional/diasGuardados.ts'
@@ -9,6 +10,7 @@ import { SeccionGrabaciones } from '../../../grabaciones/oir/SeccionGrabaciones.
 import { VersionDeHermano } from '../../../mantenimiento/miembros/Versiones.tsx'
 import { DevocionalesAbiertos } from '../../../pantallaSala/abiertas/DevocionalesAbiertos.tsx'
 import { abrirCompartidas } from '../../../personas/compartidas/misAlarmas.ts'
+import { abrirCapa } from '../../../shell/estado/capas.ts'
 import { irAPantalla } from '../../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { usarSesion } from '../../../shell/estado/sesion.ts'
@@ -32,6 +34,12 @@ const PUERTAS: Puerta[] = [
     texto: 'Alarmas',
     dibujo: <AlarmClock />,
     alAbrir: () => abrirCompartidas(),
+  },
+  {
+    nombre: 'Juegos de la Palabra',
+    texto: 'Juegos',
+    dibujo: <Gamepad2 />,
+    alAbrir: () => abrirCapa('juegos', {}),
   },
 ]
 

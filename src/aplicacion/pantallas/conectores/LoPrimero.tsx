@@ -1,5 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react'
+import { enMinutos } from '../../../comunidad/comunidades/horarios.ts'
 import { PideEntrar } from '../../../comunidad/comunidades/PanelSolicitudes.tsx'
+import { faltanPara, horaDeFinLocal, type Reunion } from '../../../comunidad/comunidades/reuniones.ts'
 import { apuntarEscrito } from '../../../comunidad/cuidar/aQuienEscribir.ts'
 import { comoSeLlama } from '../../../comunidad/cuidar/informe.ts'
 import type { Resumen } from '../../../comunidad/cuidar/resumen.ts'
@@ -9,8 +11,11 @@ import type { TextoQueToca } from '../../../devocional/textoQueToca.ts'
 import { usarOrden } from '../../../devocional/usarOrden.ts'
 import { nombreBonito, primerNombre } from '../../../personas/cuenta/nombreBonito.ts'
 import { Escribirle } from '../../../personas/privados/Escribirle.tsx'
+import { DEVOCIONAL } from '../../../shell/comunidades.ts'
+import { usarMinuto } from '../../../shell/estado/reloj.ts'
 import { porDecidir, usarSesion } from '../../../shell/estado/sesion.ts'
 import { Boton } from '../../../shell/kit/Boton.tsx'
+import { abrirPantallaSala } from '../../acciones/salas.ts'
 import { comoSeDice, type QueToca, type Toca } from './usarLoQueToca.ts'
 
 interface Props {
@@ -22,12 +27,21 @@ interface Props {
 
 /** Lo que toca hacer ahora por los demás: una sola cosa, y lo que queda después. */
 export function LoPrimero({ primero, luego, abrir }: Props) {
+  // Quien pide entrar se ve también cuando lo primero es abrirles.
+  const pide = primero.que === 'abrir' ? luego.find(cosa => cosa.que === 'entrar') : undefined
+  const despues = luego.filter(cosa => cosa !== pide)
   const nota = [
     primero.que === 'escribir' && 'El mensaje ya va escrito.',
-    luego.length > 0 && `Después: ${juntar(luego.map(comoSeDice))}.`,
+    despues.length > 0 && `Después: ${juntar(despues.map(comoSeDice))}.`,
   ].filter(Boolean)
   return (
     <section aria-label="Lo primero" className="mb-6">
+      {primero.que === 'abrir' && <AbreLa reunion={primero.reunion} />}
+      {pide && (
+        <div className="mt-6">
+          <PideEntrar key={pide.solicitud.uid} solicitud={pide.solicitud} despues />
+        </div>
+      )}
       {primero.que === 'telefonos' && (
         <Cosa etiqueta="Antes que nada" titulo="Faltan los teléfonos de ayuda">
           <Boton variante="fuerte" ancho className="mt-5" onClick={() => abrir('telefonos')}>
@@ -55,6 +69,25 @@ export function LoPrimero({ primero, luego, abrir }: Props) {
 
 /** «esto, aquello y lo otro» */
 const juntar = (cosas: string[]) => [cosas.slice(0, -1).join(', '), cosas.at(-1)].filter(Boolean).join(' y ')
+
+function AbreLa({ reunion }: { reunion: Reunion }) {
+  const ahora = usarMinuto(ahora => ahora)
+  const faltan = faltanPara(reunion, ahora)
+  return (
+    <Cosa etiqueta={faltan ? `Empieza ${enMinutos(faltan)}` : 'Es la hora'} titulo={reunion.nombre}>
+      <Boton
+        variante="fuerte"
+        ancho
+        className="mt-5"
+        onClick={() =>
+          abrirPantallaSala(DEVOCIONAL.canal, reunion.nombre, horaDeFinLocal(reunion, ahora), true)
+        }
+      >
+        Abrir la reunión
+      </Boton>
+    </Cosa>
+  )
+}
 
 interface PropsCosa {
   etiqueta: string

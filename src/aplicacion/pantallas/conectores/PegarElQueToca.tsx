@@ -1,6 +1,6 @@
 import { PegarElDeHoy } from '../../../devocional/pegar/PegarElDeHoy.tsx'
+import { elTextoQueToca } from '../../../devocional/textoQueToca.ts'
 import { usarCuenta } from '../../../nube/sesion.ts'
-import { elTextoQueToca } from './usarLoQueToca.ts'
 
 /** El que se acaba de ofrecer: por la noche, el de mañana. */
 export function PegarElQueToca({ onCerrar }: { onCerrar: () => void }) {

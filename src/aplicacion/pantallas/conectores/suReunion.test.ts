@@ -36,14 +36,26 @@ test.each<[caso: string, hora: string, ofrece: boolean, mas?: object]>([
   expect(suya()).toBeUndefined()
 })
 
-test.each([
-  ['05:20', undefined],
-  ['06:30', 'cumplido'],
-  ['18:00', 'nada'],
-])('quien vino sin tenerla entre sus alarmas, a las %s', (hora, estado) => {
-  localStorage.setItem('pradelo.juntos.sitios', '{"voz":{"es":"dentro"}}')
+test.each<[hora: string, quien: string, estado?: string, sitio?: string, rutina?: object[]]>([
+  ['05:20', 'es de la comunidad'],
+  ['06:30', 'es de la comunidad', 'cumplido'],
+  ['18:00', 'es de la comunidad', 'nada'],
+  ['05:20', 'entró como invitado', 'nada', 'por-admitir'],
+  ['06:30', 'entró como invitado', 'cumplido', 'por-admitir'],
+  ['06:30', 'se puso la alarma después', 'cumplido', 'por-admitir', [{ sala: SALA, activo: true }]],
+])('a las %s, quien vino y %s', (hora, _quien, estado, sitio = 'dentro', rutina = []) => {
+  localStorage.setItem('pradelo.juntos.sitios', JSON.stringify({ voz: { es: sitio } }))
   const gente = [{ uid: 'eva', nombre: 'Eva' }]
   localStorage.setItem(CLAVE_CON_QUIEN, JSON.stringify({ canal: SALA, dia: '2027-01-02', gente }))
-  const suya = suReunion(es(hora), [], {})
+  const suya = suReunion(es(hora), rutina as BloqueRutina[], {})
   expect(suya ? suya.registro?.estado : 'nada').toBe(estado)
+})
+
+test('quien oró por la mañana con unos ve abierta la puerta de los otros', () => {
+  vi.stubEnv('TZ', 'America/Los_Angeles')
+  localStorage.setItem('pradelo.juntos.sitios', '{"voz":{"es":"dentro"},"oracion":{"es":"dentro"}}')
+  const gente = [{ uid: 'eva', nombre: 'Eva' }]
+  localStorage.setItem(CLAVE_CON_QUIEN, JSON.stringify({ canal: SALA, dia: '2027-01-01', gente }))
+  const viernes = (hora: string) => suReunion(new Date(`2027-01-01T${hora}-04:00`), [], {})?.sala
+  expect([viernes('18:00'), viernes('18:55')]).toEqual([SALA, 'oracion-ayuno'])
 })

@@ -69,6 +69,10 @@ export const entra = (uid: string, canal: string, mas?: Datos) =>
     palabra: false,
     ...mas,
   })
+/** Ana, con el micrófono cerrado por quien dirige. */
+export const CALLADA = `${MADRUGADA}/callados/ana`
+export const calla = (uid: string, reunion = AHORA, donde = MADRUGADA) =>
+  pone(`${donde}/callados/${uid}`, { reunion })
 export const expulsa = (uid: string) => pone(`${MADRUGADA}/expulsados/${uid}`, { cuando: AHORA })
 export const reacciona = (uid: string, l = ['🙏']) =>
   pone(`${MADRUGADA}/reacciones/${uid}`, { l, n: uid, t: LA_HORA })
@@ -384,6 +388,7 @@ export const mundo = [
   ...hermanos('ana', 'luz'),
   ...pideSerHermano('leo', 'ana'),
   anota('ana', 'n1'),
+  pone('retiradas/cain', { nota: 'n0', textos: ['Fea'] }),
   pone('frases/ana.f1', suscrito('ana', { texto: 'Firme', cuando: AHORA })),
   comenta('eva', 'c1'),
   pone('usuarios/ana/bloqueados/cain', { cuando: AHORA }),
@@ -403,6 +408,7 @@ export const mundo = [
   pone(MADRUGADA, sala('luz', { lectura, video: EN_LA_SALA })),
   enLista('dQ-aa_bb123'),
   paraLuego('ana'),
+  calla('ana'),
   entra('luz', MADRUGADA),
   entra('ana', MADRUGADA),
   entra('cain', MADRUGADA),

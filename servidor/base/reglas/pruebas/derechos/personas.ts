@@ -34,6 +34,9 @@ const anima = (uid: string) =>
     cuando: AHORA,
   })
 
+const apuntaRetirada = (uid: string, texto: string) =>
+  pone(`retiradas/${uid}`, { nota: 'n1', textos: [texto] })
+
 /** Las personas: su perfil, sus hermanos, lo que se escriben, lo que publican y sus alarmas compartidas. */
 export const PERSONAS: Derecho[] = [
   ['', 'lee un perfil', { lee: 'usuarios/ana' }, false],
@@ -211,6 +214,25 @@ export const PERSONAS: Derecho[] = [
   ['ana', 'retira una que ya no está', [borra('notas/n2')], true],
   ['duena', 'retira la nota de otra', [borra('notas/n1')], true],
   ['luz', 'retira la nota de otra sin ese permiso', [borra('notas/n1')], false],
+  [
+    'paz',
+    'retira la nota de otra, y apunta lo que decía',
+    [apuntaRetirada('ana', 'Gracias'), borra('notas/n1')],
+    true,
+  ],
+  ['paz', 'apunta lo que nunca dijo', [apuntaRetirada('ana', 'Amén'), borra('notas/n1')], false],
+  ['paz', 'lo apunta y deja la nota', [apuntaRetirada('ana', 'Gracias')], false],
+  [
+    'paz',
+    'se lo apunta a quien no la escribió',
+    [apuntaRetirada('leo', 'Gracias'), borra('notas/n1')],
+    false,
+  ],
+  ['luz', 'lo apunta sin ese permiso', [apuntaRetirada('ana', 'Gracias'), borra('notas/n1')], false],
+  ['cain', 'publica lo que le retiraron', [anota('cain', 'n2', { texto: 'Fea' })], false],
+  ['cain', 'lo publica dicho de otra manera', [anota('cain', 'n2')], true],
+  ['cain', 'borra que se lo retiraron', [borra('retiradas/cain')], false],
+  ['leo', 'lee lo que le retiraron a otro', { lee: 'retiradas/cain' }, false],
   ['leo', 'enseña una frase', [pone('frases/leo.f1', suscrito('leo', { texto: 'Sí', cuando: AHORA }))], true],
   [
     'leo',

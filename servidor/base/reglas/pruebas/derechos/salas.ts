@@ -4,7 +4,9 @@ import {
   ACABANDO,
   AHORA,
   abreSuSala,
+  CALLADA,
   CINCO_GRUPOS,
+  calla,
   type Derecho,
   EN_LA_SALA,
   enLista,
@@ -240,6 +242,17 @@ export const SALAS: Derecho[] = [
   ['ana', 'se la quita a otra', [cambia(`${MADRUGADA}/dentro/luz`, { palabra: false, mano: false })], false],
   ['luz', 'da la palabra', [cambia(`${MADRUGADA}/dentro/ana`, { palabra: true, mano: false })], true],
   ['ana', 'le cierra el micrófono a otra', [cambia(`${MADRUGADA}/dentro/luz`, { silenciado: true })], false],
+  ['ana', 'dice que se lo permitieron', [cambia(`${MADRUGADA}/dentro/ana`, { silenciado: false })], false],
+  ['ana', 'entra diciéndolo', [entra('ana', MADRUGADA, { silenciado: false })], false],
+  ['luz', 'se lo cierra para toda la reunión', [calla('ana')], true],
+  ['luz', 'se lo permite otra vez', [borra(CALLADA)], true],
+  ['sol', 'se lo permite, porque ordena los micrófonos', [borra(CALLADA)], true],
+  ['ana', 'se lo abre ella misma', [borra(CALLADA)], false],
+  ['ana', 'lo deja en que espera su turno', [cambia(CALLADA, { hastaSuTurno: true })], false],
+  ['ana', 'dice que fue en otra reunión', [cambia(CALLADA, { reunion: 1 })], false],
+  ['ana', 'se lo cierra a otra para toda la reunión', [calla('eva')], false],
+  ['luz', 'se lo cierra a alguien también mañana', [calla('ana', AHORA + 1)], false],
+  ['ana', 'se lo cierra a otra en la reunión que ya terminó', [calla('eva', AHORA, 'salas/acabada')], false],
   ...[0, 6, 12, 18].map((n): Derecho => {
     const algunas = TODAS.slice(n, n + 6)
     return ['eva', `reacciona con ${algunas.join(' ')}`, [reacciona('eva', algunas)], true]

@@ -1,15 +1,23 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { TarjetaVersiculoSemana } from './TarjetaVersiculoSemana.tsx'
 
+// Con la otra traducción instalada.
+vi.hoisted(() => vi.stubGlobal('AVISO_DEL_TEXTO_NBV', ['Derechos']))
+
+beforeEach(() => vi.useFakeTimers({ now: new Date(2026, 0, 12), toFake: ['Date'] }))
 afterEach(() => {
   cleanup()
   vi.useRealTimers()
-  vi.unstubAllGlobals()
+})
+
+test('sin red enseña el que va con la aplicación', async () => {
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
+  render(<TarjetaVersiculoSemana />)
+  expect(await screen.findByText(/^«Fíate de Jehová de todo tu corazón/)).toBeTruthy()
 })
 
 test('enseña el de la semana, unidos sus versículos, y dice si no pudo hacer el fondo', async () => {
-  vi.useFakeTimers({ now: new Date(2026, 0, 12), toFake: ['Date'] })
   const capitulo = ['', '', '', '', 'Los dos [van] juntos.', '']
   vi.stubGlobal('fetch', async () => Response.json({ c: [[], [], capitulo], r: [[3, 5, 6]] }))
   render(<TarjetaVersiculoSemana />)

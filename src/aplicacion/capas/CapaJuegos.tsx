@@ -1,0 +1,87 @@
+import { useEffect, useState } from 'react'
+import { type DetalleVictoria, LOGRO, type LogroNuevo, VICTORIA } from '../../juegos/nucleo/eventos.ts'
+import { sonDe } from '../../juegos/nucleo/logros.ts'
+import { modoDeEnlace } from '../../juegos/pantalla/modos.ts'
+import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
+import { ABRIR_BIBLIA } from '../../shell/estado/abrirBiblia.ts'
+import { abrirCapa, cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
+import { usarSesion } from '../../shell/estado/sesion.ts'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
+import { alAbrirPuerta } from '../cerradura/puerta.ts'
+import { PaginaAparte } from './PaginaAparte.tsx'
+
+const PantallaJuegos = aparte(
+  async () => (await import('../../juegos/pantalla/PantallaJuegos.tsx')).PantallaJuegos,
+)
+const Victoria = aparte(
+  async () => (await import('../../juegos/pantalla/Victoria.tsx')).Victoria,
+  () => null,
+)
+const AvisoDeLogro = aparte(
+  async () => (await import('../../juegos/pantalla/AvisoDeLogro.tsx')).AvisoDeLogro,
+  () => null,
+)
+
+/** Los que esperan a verse. De una vez se ganan pocos: de más, quedan los últimos. */
+const ESPERAN = 6
+
+/** Los juegos, y lo que se gana en ellos, que se celebra sobre cualquier pantalla. */
+export function CapaJuegos() {
+  const juegos = usarCapas(({ juegos }) => juegos)
+  const yo = usarSesion(({ yo }) => yo)
+  const suena = usarDisparos(({ fila }) => fila.length > 0)
+  const [victoria, setVictoria] = useState<DetalleVictoria>()
+  const [logros, setLogros] = useState<LogroNuevo[]>([])
+
+  useEffect(() => {
+    const fin = new AbortController()
+    const alGanar = ({ detail }: CustomEvent<LogroNuevo[]>) =>
+      setLogros(antes => [...antes, ...detail].slice(-ESPERAN))
+    addEventListener(LOGRO, alGanar as EventListener, fin)
+    addEventListener(VICTORIA, (({ detail }: CustomEvent) => setVictoria(detail)) as EventListener, fin)
+    // Un juego puede llevar a su versículo, que se abre debajo.
+    addEventListener(ABRIR_BIBLIA, () => cerrarCapa('juegos'), fin)
+    return () => fin.abort()
+  }, [])
+
+  useEffect(() => {
+    if (yo) sonDe(yo.uid)
+  }, [yo])
+
+  useEffect(() => {
+    const inicio = modoDeEnlace(location.search)
+    if (!inicio) return
+    history.replaceState(history.state, '', location.pathname)
+    alAbrirPuerta(() => abrirCapa('juegos', { inicio }))
+  }, [])
+
+  return (
+    <>
+      {juegos && (
+        <PaginaAparte capa="juegos">
+          <PantallaJuegos
+            key={juegos.inicio}
+            yo={yo}
+            inicio={modoDeEnlace(`?jugar=${juegos.inicio}`)}
+            onCerrar={() => cerrarCapa('juegos')}
+          />
+        </PaginaAparte>
+      )}
+      {victoria && !suena ? (
+        <Victoria detalle={victoria} onCerrar={() => setVictoria(undefined)} />
+      ) : (
+        // Las insignias esperan a que se cierre la victoria: debajo no se verían.
+        logros[0] &&
+        !victoria && (
+          <AvisoDeLogro
+            key={logros.length}
+            logro={logros[0]}
+            conCuenta={yo !== null}
+            enJuegos={juegos !== undefined}
+            onVisto={() => setLogros(([, ...quedan]) => quedan)}
+          />
+        )
+      )}
+    </>
+  )
+}

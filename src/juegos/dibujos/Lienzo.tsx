@@ -1,0 +1,20 @@
+import { type ComponentProps, useEffect, useRef } from 'react'
+import type { Pincel } from './gestos.ts'
+import { enBlanco } from './pintar.ts'
+
+interface Props extends ComponentProps<'canvas'> {
+  /** La misma función mientras no cambie lo pintado. */
+  pinta: (c: Pincel, ancho: number, alto: number) => void
+}
+
+/** Un dibujo quieto. Se pinta una vez, y otra si cambia de medida. */
+export function Lienzo({ pinta, ...resto }: Props) {
+  const ref = useRef<HTMLCanvasElement>(null)
+  useEffect(() => {
+    const lienzo = ref.current!
+    const medidas = new ResizeObserver(() => pinta(...enBlanco(lienzo)))
+    medidas.observe(lienzo)
+    return () => medidas.disconnect()
+  }, [pinta])
+  return <canvas {...resto} ref={ref} />
+}

@@ -1,0 +1,51 @@
+import { configuracion } from '../../shell/configuracion.ts'
+import { type IdDeJuego, NOMBRES_JUEGOS } from './catalogo.ts'
+
+/** Los juegos que se eligen dentro de una sala de juegos. Sin elegir ninguno se juega al Reto. */
+const DE_SALA = ['frase', 'dibujo', 'peregrina'] satisfies IdDeJuego[]
+export type JuegoDeSala = (typeof DE_SALA)[number]
+
+export const esJuegoDeSala = (valor: unknown): valor is JuegoDeSala => DE_SALA.includes(valor as JuegoDeSala)
+
+/** Sin I, L, O, 0 ni 1, que a mano se confunden. */
+const LETRAS = 'ABCDEFGHJKMNPQRSTUVWXYZ23456789'
+
+export const codigoNuevo = () =>
+  Array.from({ length: 4 }, () => LETRAS[Math.floor(Math.random() * LETRAS.length)]).join('')
+
+/** Como quiera que se escriba: «ab-c d9» es ABCD9. */
+export const limpiarCodigo = (texto: string) =>
+  texto
+    .toUpperCase()
+    .replace(/[^A-Z0-9]/g, '')
+    .slice(0, 8)
+
+/** Dónde están en la base los documentos de una sala. */
+export const canalDeJuego = (codigo: string) => `juego-${limpiarCodigo(codigo).toLowerCase()}`
+
+export const enlaceDeJuego = (codigo: string, juego?: JuegoDeSala) =>
+  `${configuracion.sitio}/app?juego=${limpiarCodigo(codigo)}${juego ? `&j=${juego}` : ''}`
+
+/** El que lleva un enlace dentro de un mensaje. */
+export function codigoEnTexto(texto: string): string | undefined {
+  const codigo = /[?&]juego=([a-z\d]{4,8})/i.exec(texto)?.[1]
+  return codigo && limpiarCodigo(codigo)
+}
+
+export function juegoEnTexto(texto: string): JuegoDeSala | undefined {
+  const juego = /[?&]j=([a-z]{4,12})/.exec(texto)?.[1]
+  return esJuegoDeSala(juego) ? juego : undefined
+}
+
+/** Para mandar fuera de Pradelo: los asteriscos son negrita en las aplicaciones de mensajes. */
+export function textoInvitacion(nombre: string, codigo: string, juego?: JuegoDeSala): string {
+  const quien = nombre.trim() ? `${nombre.trim().split(/\s+/)[0]} te invita` : 'Te invitan'
+  const aQue = juego
+    ? `a jugar *${NOMBRES_JUEGOS[juego]}* en Pradelo`
+    : 'a los *Juegos de la Palabra* en Pradelo: el Reto (preguntas de la Biblia), La frase escondida, Dibuja y adivina y La peregrina'
+  return `🏆 ${quien} ${aQue}.\n\nEntra con el código *${limpiarCodigo(codigo)}* o con este enlace:\n${enlaceDeJuego(codigo, juego)}`
+}
+
+/** Para el chat privado, que de cada mensaje enseña sólo el principio: el enlace tiene que caber en él. */
+export const textoInvitacionApp = (codigo: string, juego?: JuegoDeSala) =>
+  `🏆 ¡Te invito a jugar ${juego ? `${NOMBRES_JUEGOS[juego]} ` : ''}en Pradelo! Sala ${limpiarCodigo(codigo)}: ${enlaceDeJuego(codigo, juego)}`
