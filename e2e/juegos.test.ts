@@ -3,10 +3,11 @@ import { expect, test } from 'vitest'
 import { LIBROS } from '../src/bibliaApp/libros.ts'
 import { PREGUNTAS_RETO, VARIANTES_RETO } from '../src/juegos/reto/banco/preparado/preguntas.ts'
 import { VERSOS_RETO } from '../src/juegos/reto/banco/preparado/versos.ts'
-import { abrirPradelo, yaInvitada } from './apoyo.ts'
+import { yaInvitada } from './apoyo.ts'
+import { abrirConGente, boton } from './gente.ts'
 import { TELEFONO_QUIETO } from './navegador.ts'
 
-const pradelo = abrirPradelo()
+const pradelo = abrirConGente()
 
 async function abrir(juego: string) {
   const telefono = await pradelo.navegador.newContext(TELEFONO_QUIETO)
@@ -20,7 +21,7 @@ async function abrir(juego: string) {
 /** Toca la buena, como quien conoce la Biblia. */
 async function acertar(pagina: Page) {
   const [pregunta, partidas] = await Promise.all([
-    pagina.locator('.pregunta').innerText(),
+    pagina.locator('.juego h1').innerText(),
     pagina.locator('.respuestas button > span').allInnerTexts(),
   ])
   const opciones = partidas.map(opcion => opcion.replaceAll('\u00AD', ''))
@@ -44,7 +45,7 @@ test('sin red y sin cuenta se juega un reto entero, y la insignia espera a que s
   await pagina.getByRole('button', { name: 'Juegos', exact: true }).click()
   await pagina.getByText('NV 1').waitFor()
   await pagina.context().setOffline(true)
-  await pagina.getByRole('button', { name: 'JUGAR', exact: true }).click()
+  await pagina.getByRole('button', { name: /^Reto Preguntas/ }).click()
   await pagina.getByRole('button', { name: 'Saltar' }).click()
   for (let nivel = 1; nivel <= 15; nivel++) {
     await pagina.getByText(`Nivel ${nivel}/15`).waitFor()
@@ -107,4 +108,52 @@ test('en la frente y quieto no pasa ninguna tarjeta; cada vez que se inclina, un
   await inclinar(35, 0)
   await expect.poll(() => tarjeta.innerText()).not.toBe(segunda)
   await pagina.getByText('✓ 1').waitFor()
+})
+
+test('tres en tres casas: contesta el primero que toca, y quien se va no para el juego', async () => {
+  const marta = await pradelo.entrar('Marta Rivas')
+  await boton(marta, 'Más').click()
+  await boton(marta, /^Juegos de la Palabra/).click()
+  await boton(marta, /^JUGAR/).click()
+  await boton(marta, '✨ Crear una sala').click()
+  const codigo = await marta.locator('.codigo-de-sala').innerText()
+  const llegar = async (nombre: string) => {
+    const pagina = await pradelo.entrar(nombre)
+    await pagina.goto(`${pradelo.origen}/app?juego=${codigo}`)
+    return pagina
+  }
+  const [rosa, samuel] = await Promise.all([llegar('Rosa Méndez'), llegar('Samuel Rojas')])
+  for (const pagina of [marta, rosa, samuel]) {
+    await boton(pagina, 'Saltar').click()
+    await pagina.getByRole('list', { name: 'En la sala' }).getByRole('listitem').nth(2).waitFor()
+  }
+
+  await boton(marta, '🏆 Empezar el reto').click()
+  await samuel.getByText('Nivel 1/15').waitFor()
+  await rosa.getByText('Nivel 1/15').waitFor()
+  await Promise.all([
+    samuel.getByText('Rosa respondió primero').waitFor(),
+    rosa.getByText('¡Fuiste el primero!').waitFor(),
+    acertar(rosa),
+  ])
+  await samuel.getByText('¡Bien, Rosa! +1').waitFor()
+
+  // Llevaba el reloj.
+  await marta.close()
+  await samuel.getByText('Nivel 2/15').waitFor()
+  await acertar(samuel)
+  await rosa.getByText('¡Bien, Samuel! +1').waitFor()
+  await rosa.getByText('Nivel 3/15').waitFor()
+  const puntos = rosa.getByRole('list', { name: 'Quién va ganando' }).getByRole('listitem')
+  expect((await puntos.allInnerTexts()).map(texto => texto.replace(/\s+/g, ' '))).toEqual([
+    expect.stringMatching(/ 1$/),
+    expect.stringMatching(/ 1$/),
+  ])
+
+  await boton(rosa, 'Minimizar el reto').click()
+  await boton(rosa, 'Jugar La frase escondida').click()
+  await boton(rosa, 'Empezar la partida').click()
+  await samuel.getByText('Turno de Rosa').waitFor()
+  await boton(rosa, 'Salir').click()
+  await samuel.getByText('¡Te toca!').waitFor()
 })

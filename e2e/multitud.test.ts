@@ -94,7 +94,10 @@ test('una hora en una sala llena cuesta a cada uno lo mismo que en una pequeña'
   servidor.empezarDeCero()
   const antes = servidor.octetos()
   await irALaMadrugada(samuel)
-  await boton('Unirme a la llamada').click()
+  // Si desde fuera ya se sabía que están reunidos, entra en la llamada sin otro toque.
+  const unirme = boton('Unirme a la llamada')
+  await unirme.or(boton(/^Abrir micro/)).waitFor()
+  if (await unirme.isVisible()) await unirme.click()
   await boton(/^Abrir micro/).waitFor()
 
   const gente = [primera]

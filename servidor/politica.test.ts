@@ -28,9 +28,11 @@ test('con otros servicios en su configuración, la página puede hablar con ello
       anfitrion: 'https://portero.ejemplo.org',
       dominioPortero: 'salas.ejemplo.org',
       sitio: 'https://ejemplo.org/inicio',
+      videos: 'https://videos.ejemplo.org/juegos',
     }),
   )
   expect(politica['frame-src']).toContain('https://obra.firebaseapp.com')
+  expect(politica['media-src']).toContain('https://videos.ejemplo.org')
   expect(politica['connect-src']).toEqual(
     expect.arrayContaining([
       'https://*.googleapis.com',

@@ -36,13 +36,15 @@ export function cabecerasDe(pagina = ''): Record<string, string> {
     politica['script-src'].push(`'sha256-${createHash('sha256').update(guion).digest('base64')}'`)
 
   const [, ajustes = '{}'] = /<script[^>]* id="configuracion">(.*?)<\/script>/s.exec(pagina) ?? []
-  const { firebase, emulador, anfitrion, sitio, dominioPortero }: Partial<Configuracion> = JSON.parse(ajustes)
+  const { firebase, emulador, anfitrion, sitio, videos, dominioPortero }: Partial<Configuracion> =
+    JSON.parse(ajustes)
   const conecta = politica['connect-src']
   if (emulador) conecta.push(`http://${emulador}`)
   if (sitio) {
     conecta.push(new URL(sitio).origin)
     politica['media-src'].push(new URL(sitio).origin)
   }
+  if (videos) for (const que of ['media-src', 'img-src'] as const) politica[que].push(new URL(videos).origin)
   if (anfitrion) conecta.push(...conEnchufe(new URL(anfitrion).origin))
   if (dominioPortero)
     conecta.push(...[dominioPortero, `*.${dominioPortero}`].flatMap(uno => conEnchufe(`https://${uno}`)))

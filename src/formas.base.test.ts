@@ -16,9 +16,15 @@ import { MARCA_RETO, RETO } from './comunidad/retos/retos.ts'
 import { INSCRIPCION_VIGILIA } from './comunidad/vigilias/inscritos.ts'
 import { DIA } from './devocional/dias.ts'
 import { ORDEN } from './devocional/orden.ts'
+import { PARTIDA_DIBUJO } from './juegos/dibujo/partida.ts'
+import { INTENTO_DIBUJO, TRAZO_DIBUJO } from './juegos/dibujo/trazos.ts'
+import { PARTIDA_FRASE } from './juegos/frase/partida.ts'
 import { JUGADOR_SEMANA, LOGROS_JUGADOR, RECORD_JUEGOS } from './juegos/nucleo/copia.ts'
 import { semanaDelTorneo } from './juegos/nucleo/dias.ts'
 import { INSIGNIAS } from './juegos/nucleo/insignias.ts'
+import { PARTIDA_PEREGRINA } from './juegos/peregrina/partida.ts'
+import { PARTIDA_RETO } from './juegos/reto/documento.ts'
+import { JUGADOR_EN_SALA } from './juegos/sala/gente.ts'
 import { VERSION } from './mantenimiento/miembros/versiones.ts'
 import { nube } from './nube/nube.ts'
 import { conBase, conPerfil } from './nube/pruebas/conBase.ts'
@@ -265,10 +271,42 @@ const FORMAS: Record<string, Caso> = {
     ruta: `juegosSemana/${semanaDelTorneo()}/jugadores/ana`,
     mas: { puntos: 15 },
   },
+  PARTIDA_PEREGRINA: {
+    forma: PARTIDA_PEREGRINA,
+    ruta: 'peregrinaSala/juego-k7qx',
+    mas: { director: 'ana', paso: 0, puntos: 0, lampara: 5 },
+  },
   RECORD_JUEGOS: {
     forma: RECORD_JUEGOS,
     ruta: 'recordJuegos/ana',
     mas: { reto: 15, peregrino: 39, peregrina: 1230, santidad: 1, frase: 1, ejercito: 1, dibujo: 1 },
+  },
+  PARTIDA_FRASE: {
+    forma: PARTIDA_FRASE,
+    ruta: 'frasePalabra/juego-k7qx',
+    mas: { director: 'ana', turno: 'ana', fase: 'jugando', ronda: 1, ...sinDecir('vidas') },
+  },
+  PARTIDA_RETO: {
+    forma: PARTIDA_RETO,
+    ruta: 'retoPalabra/juego-k7qx',
+    mas: { director: 'ana', nivel: 1, quien: null, eleccion: null, acierto: null },
+  },
+  JUGADOR_EN_SALA: { forma: JUGADOR_EN_SALA, ruta: 'frasePalabra/juego-k7qx/jugadores/ana' },
+  PARTIDA_DIBUJO: {
+    forma: PARTIDA_DIBUJO,
+    ruta: 'dibujoSala/juego-k7qx',
+    mas: { director: 'ana', dibujante: 'ana', fase: 'dibuja', ronda: 1, rondas: 8, palabra: 57, gano: null },
+  },
+  TRAZO_DIBUJO: {
+    forma: TRAZO_DIBUJO,
+    ruta: 'dibujoSala/juego-ana/trazos/t1',
+    mas: { r: '1700000000000-1', w: 9 },
+  },
+  INTENTO_DIBUJO: {
+    forma: INTENTO_DIBUJO,
+    ruta: 'dibujoSala/juego-ana/intentos/i1',
+    quien: 'eva',
+    mas: { uid: 'eva' },
   },
   FAMILIA: { forma: FAMILIA, ruta: 'familias/AAAAAAAA', mas: { creador: 'ana', miembros: ['ana'] } },
 }
@@ -288,6 +326,7 @@ const { como } = await conBase({
   'usuarios/ana/amigos/leo': { estado: 'aceptada' },
   'celulas/c1': { miembros: ['ana'] },
   'retos/r1': { titulo: 'Orar' },
+  'dibujoSala/juego-ana': { dibujante: 'ana', fase: 'dibuja', juego: '1700000000000', ronda: 1 },
   'salas/oracion-semanal': { anfitrion: 'marta', abierta: true },
 })
 

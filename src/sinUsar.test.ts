@@ -7,7 +7,6 @@ import { expect, test } from 'vitest'
  * ya no espera a nadie se borra.
  */
 const ESPERAN = `
-juegos/nucleo/codigos.ts: codigoNuevo canalDeJuego codigoEnTexto juegoEnTexto textoInvitacion textoInvitacionApp (la sala de juegos)
 mantenimiento/buzon/buzon.ts: recordarActualizar (versiones, en los paneles del dueño)
 mantenimiento/metricas/panel.ts: leerPanel (panel del dueño) marcarReporte (buzón de reportes)
 personas/compartidas/alarmas.ts: todasLasAlarmas (alarmas compartidas, en los paneles del dueño)

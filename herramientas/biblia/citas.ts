@@ -13,8 +13,12 @@ import { CITAS as BENDICIONES } from '../../src/comunidad/cumples/bendiciones/ci
 import { CITAS as VIGILIAS } from '../../src/comunidad/vigilias/citas.ts'
 import { CITAS as DIOS_CONTIGO } from '../../src/devocional/diosContigo/citas.ts'
 import { CITAS as MENSAJES } from '../../src/devocional/mensaje/banco/citas.ts'
+import { CITAS as EJERCITO } from '../../src/juegos/ejercito/citas.ts'
+import { CITAS as FRASES_ESCONDIDAS } from '../../src/juegos/frase/citas.ts'
 import { CITAS as MEMORIZA } from '../../src/juegos/memoriza/citas.ts'
 import { CITAS as NINOS } from '../../src/juegos/ninos/citas.ts'
+import { CITAS as PEREGRINA } from '../../src/juegos/peregrina/citas.ts'
+import { CITAS as PEREGRINO } from '../../src/juegos/peregrino/citas.ts'
 import { CITAS as SALA } from '../../src/pantallaSala/citas.ts'
 import { CITAS as PALABRA } from '../../src/pantallaSala/palabra/citas.ts'
 import { CITAS as UNIDAD } from '../../src/personas/compartidas/citas.ts'
@@ -41,6 +45,10 @@ const LISTAS: Record<string, Record<string, (string | { cita: string })[]>> = {
   'src/rutina/planes/plantillas': PLANES,
   'src/taller': TALLER,
   'src/juegos/ninos': NINOS,
+  'src/juegos/frase': FRASES_ESCONDIDAS,
+  'src/juegos/ejercito': EJERCITO,
+  'src/juegos/peregrina': PEREGRINA,
+  'src/juegos/peregrino': PEREGRINO,
   'src/juegos/memoriza': MEMORIZA,
 }
 

@@ -105,7 +105,8 @@ export function llevarGente({ base, estaAqui, alEncontrar, contar }: OpcionesDeG
         const ahora = retratos[puesto]
         if (ahora) {
           const cambios = diferencia(antes, ahora)
-          if (Object.keys(cambios).length > 0) g.push({ uid, ...cambios })
+          // De quien aún no dijo su nombre no hay nada que contar, salvo que está.
+          if (!antes || Object.keys(cambios).length > 0) g.push({ uid, ...cambios })
           lista.contado.set(uid, ahora)
           if (ahora.entro !== undefined && ahora.entro !== antes?.entro) alEncontrar(uid, canal)
         } else if (lista.contado.delete(uid)) x.push(uid)

@@ -21,6 +21,9 @@ export function ahoraServidor(): number {
   return Date.now() + desfase
 }
 
+/** Cuándo empezó algo, con la hora de este aparato. Lo que ya se ve no empieza después, aunque la cuenta baile un poco. */
+export const aMiHora = (inicio: number) => Math.min(Date.now(), inicio + Date.now() - ahoraServidor())
+
 /** Aprende la hora de una petición cualquiera: salió en `t0`, volvió en `t3` y el servidor anotó las suyas. */
 export function ajustarReloj(t0: number, t3: number, ahora?: number, llegada?: number) {
   if (typeof ahora !== 'number' || !t0 || !t3) return

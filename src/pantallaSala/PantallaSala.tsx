@@ -19,6 +19,8 @@ import {
   Pasaje,
   Plegadas,
   Reacciones,
+  Reto,
+  SigueElReto,
   Taller,
   Video,
   VozTapada,
@@ -54,6 +56,7 @@ const SIGUIENDO: ListaDePaneles = [
   ['pie', Pie],
   ['celebración', Celebracion],
   ['reacciones', Reacciones],
+  ['reto', Reto],
   ['palabra', SaleLaPalabra],
   ['llamada de las 5', Llamada5],
   ['hoja', HojaAbierta],
@@ -84,6 +87,9 @@ export function PantallaSala() {
       {/* Sin ello la sala sigue igual. */}
       <BarreraDeFallo lugar="sala · en vivo" enSuLugar={() => null}>
         <EnVivo />
+      </BarreraDeFallo>
+      <BarreraDeFallo lugar="sala · reto" enSuLugar={() => null}>
+        <SigueElReto />
       </BarreraDeFallo>
     </>
   )

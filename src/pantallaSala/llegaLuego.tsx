@@ -9,6 +9,7 @@ import { aparte } from '../shell/pantallas/aparte.tsx'
 import { plegar, usarALaVista, usarDeArribaAbajo } from './aLaVista.ts'
 import { Mandos } from './paneles/Mandos.tsx'
 import { Turnos } from './paneles/Turnos.tsx'
+import { usarHayReto } from './reto/estado.ts'
 import { usarVistaClasica } from './vista/cual.ts'
 
 /** Paneles cuyo código no se espera en la puerta: llega después, y algunos sólo si la sala los pide. */
@@ -34,6 +35,10 @@ export const Taller = () => (
     quienes={<Turnos />}
   />
 )
+
+export const SigueElReto = aparte(async () => (await import('./reto/SigueElReto.tsx')).SigueElReto, Nada)
+const ElReto = aparte(async () => (await import('./reto/Reto.tsx')).Reto, Nada)
+export const Reto = () => usarHayReto() && <ElReto />
 
 const VerJuntos = aparte(async () => (await import('./video/VerJuntos.tsx')).VerJuntos, Nada)
 export const Video = () => usarEnSala(sala => videoDe(sala) !== undefined) && <VerJuntos />

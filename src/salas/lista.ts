@@ -16,9 +16,13 @@ export interface Avisos {
 
 /**
  * Sigue a los de una sala. Lo cuenta el portero, que los oye a todos: en una sala grande, un documento por persona sería un
- * aviso a cada una por cada cosa que haga otra. Mientras él no lo cuente, se mira en la base.
+ * aviso a cada una por cada cosa que haga otra. Mientras él no lo cuente, se mira en la base con `verEnLaBase`.
  */
-export function seguirALosDeLaSala(canal: string, { avisar, fallar, alNoSaber }: Avisos): () => void {
+export function seguirALosDeLaSala(
+  canal: string,
+  { avisar, fallar, alNoSaber }: Avisos,
+  verEnLaBase = verQuienEsta,
+): () => void {
   const fichas = new Map<string, Record<string, unknown>>()
   let dejarLaBase: (() => void) | undefined
   let espera: ReturnType<typeof setTimeout>
@@ -33,7 +37,7 @@ export function seguirALosDeLaSala(canal: string, { avisar, fallar, alNoSaber }:
       clearTimeout(espera)
       avisar(gente)
     }
-    dejarLaBase ??= verQuienEsta(canal, porLaBase, fallar)
+    dejarLaBase ??= verEnLaBase(canal, porLaBase, fallar)
     espera = setTimeout(alNoSaber, PLAZO_MS)
   }
 

@@ -20,6 +20,8 @@ export interface Configuracion {
   dominioPortero?: string
   /** Sitio público del producto, donde vive comunidad.json. */
   sitio: string
+  /** Carpeta con los vídeos que acompañan a los juegos, sin barra final. Sin ella no se ofrecen. */
+  videos?: string
   /** Su dominio, si en él «/» enseña la presentación a quien no tiene Pradelo instalada. */
   dominio?: string
   /** El lema del producto: dos palabras en minúsculas. */

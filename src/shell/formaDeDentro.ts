@@ -28,6 +28,13 @@ export const registroSiHay = <R extends object>(
 
 const campos = <R extends object>(registro: R) => Object.keys(registro) as (keyof R)[]
 
+/** Lo que, si falta, es null y así se escribe. */
+export const oNinguno = <T>(suyo: Campo<T | undefined>): Campo<T | null> => ({
+  leer: valor => suyo.leer(valor) ?? null,
+  escribir: valor => suyo.escribir(valor ?? undefined) ?? null,
+  lleno: suyo.lleno ?? null,
+})
+
 /** El que está dañado guarda su sitio, vacío. */
 export const registros = <R extends object>(cuantos: number, suya: Forma<R>): Campo<R[]> => ({
   leer: valor => (Array.isArray(valor) ? valor.map(uno => suya.leer(Object(uno))) : []),
@@ -45,6 +52,13 @@ export const enteroSiHay: Campo<number | undefined> = {
   ...entero,
   leer: valor => (Number.isInteger(valor) ? (valor as number) : undefined),
 }
+
+/** Si falta, el menor. */
+export const enteroEntre = (minimo: number, maximo: number): Campo<number> => ({
+  leer: valor => (Number.isInteger(valor) ? Math.min(maximo, Math.max(minimo, valor as number)) : minimo),
+  escribir: valor => valor,
+  lleno: maximo,
+})
 
 /** Lo que sólo se dice cuando es verdad. */
 export const siEsCierto: Campo<true | undefined> = {

@@ -1,13 +1,6 @@
-import { RELOJ, type RelojDeTodos } from '../salas/juntos/reloj.ts'
+import { RELOJ } from '../salas/juntos/reloj.ts'
 import { type Campo, type De, forma, numero, texto } from '../shell/forma.ts'
-import { entero, registroSiHay } from '../shell/formaDeDentro.ts'
-
-const siHay = registroSiHay(RELOJ)
-const relojONinguno: Campo<RelojDeTodos | null> = {
-  leer: valor => siHay.leer(valor) ?? null,
-  escribir: valor => valor && RELOJ.escribir(valor),
-  lleno: RELOJ.lleno,
-}
+import { entero, oNinguno, registroSiHay } from '../shell/formaDeDentro.ts'
 
 /** La última; la 0 es la bienvenida. */
 export const ULTIMA = 6
@@ -26,6 +19,6 @@ export const TALLER_SALA = forma({
   /** Cuándo se puso esta actividad, según el servidor. Cada paso estrena uno, aunque sea a la misma. */
   desde: numero,
   quien: texto(128),
-  reloj: relojONinguno,
+  reloj: oNinguno(registroSiHay(RELOJ)),
 })
 export type TallerSala = De<typeof TALLER_SALA>

@@ -60,9 +60,17 @@ const SE_QUEDA = {
   'devocionales/caminemos-2026/dias/{n}': 'de todos',
   'salas/{canal}': 'de todos',
   'videoteca/{id}': 'de todos los que dirigen',
+  'peregrinaSala/{canal}': 'de todos los que jugaron, y sin nombres',
   'salas/{canal}/expulsados/{uid}': 'quien vuelva con otra cuenta no es el mismo',
   'salas/{canal}/callados/{uid}': 'se borran al abrir la sala otra vez',
   'tallerSala/{canal}': 'de todos: se borra al terminar el taller',
+  'frasePalabra/{canal}': 'de todos los que jugaron, y sin nombres',
+  'frasePalabra/{canal}/jugadores/{uid}':
+    'cada uno se quita al salir; de la última sala, también con su cuenta',
+  'retoPalabra/{canal}': 'de todos los que jugaron, y sin nombres',
+  'dibujoSala/{canal}': 'de todos los que jugaron, y sin nombres',
+  'dibujoSala/{canal}/trazos/{trazo}': 'sin nombre',
+  'dibujoSala/{canal}/intentos/{intento}': 'cada teléfono quita los suyos al acabar el dibujo',
   'salas/{canal}/gustos/{gusto}': 'se borran al abrir la sala otra vez',
   'salas/{canal}/reparto/gente': 'de todos los de ese grupo, y sin nombres',
 }

@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react'
+import { desafioDeEnlace } from '../../juegos/ejercito/desafio.ts'
+import { juegoEnTexto } from '../../juegos/nucleo/codigos.ts'
 import { type DetalleVictoria, LOGRO, type LogroNuevo, VICTORIA } from '../../juegos/nucleo/eventos.ts'
 import { sonDe } from '../../juegos/nucleo/logros.ts'
-import { modoDeEnlace } from '../../juegos/pantalla/modos.ts'
+import { codigoDeEnlace, modoDeEnlace } from '../../juegos/pantalla/modos.ts'
 import { usarDisparos } from '../../rutina/alarmas/memoria.ts'
 import { ABRIR_BIBLIA } from '../../shell/estado/abrirBiblia.ts'
 import { abrirCapa, cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
@@ -41,6 +43,11 @@ export function CapaJuegos() {
     addEventListener(VICTORIA, (({ detail }: CustomEvent) => setVictoria(detail)) as EventListener, fin)
     // Un juego puede llevar a su versículo, que se abre debajo.
     addEventListener(ABRIR_BIBLIA, () => cerrarCapa('juegos'), fin)
+    addEventListener(
+      'pradelo:abrir-juego',
+      ({ detail }) => abrirCapa('juegos', { enlace: `?juego=${detail}` }),
+      fin,
+    )
     return () => fin.abort()
   }, [])
 
@@ -49,10 +56,10 @@ export function CapaJuegos() {
   }, [yo])
 
   useEffect(() => {
-    const inicio = modoDeEnlace(location.search)
-    if (!inicio) return
+    const enlace = location.search
+    if (!modoDeEnlace(enlace)) return
     history.replaceState(history.state, '', location.pathname)
-    alAbrirPuerta(() => abrirCapa('juegos', { inicio }))
+    alAbrirPuerta(() => abrirCapa('juegos', { enlace }))
   }, [])
 
   return (
@@ -60,9 +67,12 @@ export function CapaJuegos() {
       {juegos && (
         <PaginaAparte capa="juegos">
           <PantallaJuegos
-            key={juegos.inicio}
+            key={juegos.enlace}
             yo={yo}
-            inicio={modoDeEnlace(`?jugar=${juegos.inicio}`)}
+            inicio={modoDeEnlace(juegos.enlace)}
+            reto={desafioDeEnlace(juegos.enlace)}
+            codigo={codigoDeEnlace(juegos.enlace)}
+            enSala={juegoEnTexto(juegos.enlace ?? '')}
             onCerrar={() => cerrarCapa('juegos')}
           />
         </PaginaAparte>

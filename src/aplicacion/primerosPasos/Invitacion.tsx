@@ -2,12 +2,7 @@ import './teDespierto.css'
 import Check from 'lucide-react/icons/check'
 import X from 'lucide-react/icons/x'
 import { type ReactNode, useState } from 'react'
-import {
-  aQueVenia,
-  type InvitadoASala,
-  olvidarAQueVenia,
-  recordarAQueVenia,
-} from '../../comunidad/comunidades/aQueVenia.ts'
+import { aQueVenia, type InvitadoASala, olvidarAQueVenia } from '../../comunidad/comunidades/aQueVenia.ts'
 import { DESDE_CASA } from '../../comunidad/comunidades/enRutina.ts'
 import { horaSinCortes } from '../../comunidad/comunidades/horarios.ts'
 import { diaDeLaSiguiente, proximaCita } from '../../comunidad/comunidades/proximaCita.ts'
@@ -22,7 +17,7 @@ import { QueSube } from '../../personas/pantallaCuenta/QueSube.tsx'
 import { mostrarMensaje, pedirConfirmacion } from '../../shell/avisos/avisos.ts'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { COMUNIDADES, DEVOCIONAL, type DefinicionComunidad, esPrivada } from '../../shell/comunidades.ts'
-import { abrirCapa, cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
+import { cerrarCapa, usarCapas } from '../../shell/estado/capas.ts'
 import { irAPantalla, volverAHoy } from '../../shell/estado/navegacion.ts'
 import { usarMinuto } from '../../shell/estado/reloj.ts'
 import { Boton } from '../../shell/kit/Boton.tsx'
@@ -34,6 +29,7 @@ import { CorroDeManana } from './CorroDeManana.tsx'
 import { ahoraNo, contestar, despertarla, soyMenor } from './contestar.ts'
 import { entrarYSeguir, porQueNoEntro } from './entrarYSeguir.ts'
 import { AL_ACOSTARTE, comoSeEntra } from './frases.ts'
+import { pedirCuentaPara } from './pedirCuenta.ts'
 import { hayPregunta } from './teDespierto.ts'
 import { usarCuantosHay, usarReunionDe } from './usarReunionDe.ts'
 
@@ -90,8 +86,7 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
     // Cuándo suena, y cómo, se lo dice ya la página que sigue: Hoy no se lo repite.
     contestar()
     // Aún no es la hora: con su nombre ya dicho, a esa hora sólo entra.
-    recordarAQueVenia({ cita: comunidad.id })
-    abrirCapa('invitacion', 'cuenta')
+    pedirCuentaPara({ cita: comunidad.id })
   }
 
   function noQuiero() {
@@ -128,7 +123,10 @@ function LaReunion({ de, comunidad, reunion }: PropsReunion) {
             Que me suene a su hora
           </Boton>
         ) : seEntra ? (
-          <Boton variante="fuerte" onClick={() => abrirCapa('invitacion', 'cuenta')}>
+          <Boton
+            variante="fuerte"
+            onClick={() => pedirCuentaPara({ sala: comunidad.canal, de, conVoz: true })}
+          >
             Entrar ahora
           </Boton>
         ) : (

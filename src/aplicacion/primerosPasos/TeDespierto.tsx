@@ -103,6 +103,8 @@ function acabaDeEmpezar(reunion: Reunion, ahora: Date) {
   return estado === 'enVivo' && minutos < MARGEN_MIN
 }
 
+const entrar = (reunion: Reunion) => entrarYa(DEVOCIONAL.canal, reunion.nombre, horaDeFinLocal(reunion), true)
+
 const loQueHacen = (quienes: string) =>
   `${quienes} la Biblia y oran, cada uno desde su casa. ${comoSeEntra()}`
 
@@ -154,7 +156,7 @@ function Pregunta({ cita, reunion, vienen, seEntra, yaVino, esperaAlarma, conoci
       </Boton>
       <div className="o-bien">
         {seEntra && (
-          <Boton variante="fantasma" onClick={() => entrarYa(DEVOCIONAL.canal)}>
+          <Boton variante="fantasma" onClick={() => entrar(reunion)}>
             {enMarchaHasta ? `Entrar ya, hasta las ${enMarchaHasta}` : 'Entrar ya'}
           </Boton>
         )}
@@ -179,7 +181,7 @@ interface PropsPuerta {
 
 /** Quien está despierto a su hora no necesita que lo despierten: entra. Lo de mañana va después. */
 function Puerta({ cita, reunion, orando, alDejarla }: PropsPuerta) {
-  const { porEmpezar, enMarchaHasta, deMadrugada } = cita
+  const { porEmpezar, deMadrugada } = cita
   return (
     <>
       <h2 className="nombre">
@@ -190,12 +192,7 @@ function Puerta({ cita, reunion, orando, alDejarla }: PropsPuerta) {
             : 'Es la hora de orar juntos. ¿Entras?'}
       </h2>
       <p>{loQueHacen('Leen')}</p>
-      <Boton
-        variante="fuerte"
-        onClick={() =>
-          entrarYa(DEVOCIONAL.canal, reunion.nombre, enMarchaHasta ?? horaDeFinLocal(reunion), true)
-        }
-      >
+      <Boton variante="fuerte" onClick={() => entrar(reunion)}>
         Entrar
       </Boton>
       <div className="o-bien">

@@ -238,6 +238,7 @@ test('con el enlace de un amigo se entra en la reunión que hay ahora, aunque no
   await tocar('Entrar ahora')
   expect(sonara()).toEqual([])
   screen.getByText('La reunión es ahora')
+  expect(aQueVenia()).toEqual({ sala: 'devocional-madrugada', de: 'Marta', conVoz: true })
 })
 
 test('de la reunión que es por invitación no se cuenta nada a quien no ha dicho quién es', async () => {

@@ -26,6 +26,7 @@ import { seguirLetraApp } from '../apariencia/letra.ts'
 import { CapaActualizacion } from '../capas/CapaActualizacion.tsx'
 import { CapaAvisoImportante } from '../capas/CapaAvisoImportante.tsx'
 import { CapaCerradura } from '../capas/CapaCerradura.tsx'
+import { CapaInvitacionAJugar } from '../capas/CapaInvitacionAJugar.tsx'
 import { CapaJuegos } from '../capas/CapaJuegos.tsx'
 import { CapaPrimerosPasos } from '../capas/CapaPrimerosPasos.tsx'
 import { CapasDeMas } from '../capas/CapasDeMas.tsx'
@@ -106,6 +107,7 @@ export function SegundoPlano() {
       <CapaTutoriales />
       <CapasDeMas />
       <CapaJuegos />
+      <CapaInvitacionAJugar />
       <CapaAnuncio />
       <CapaAvisoImportante />
       <GlobosDeCumple />

@@ -9,6 +9,7 @@ import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
 import { mostrarMensaje } from '../../shell/avisos/avisos.ts'
 import { comunidadDe, type IdComunidad } from '../../shell/comunidades.ts'
 import { abrirCapa } from '../../shell/estado/capas.ts'
+import { usarCierres } from '../../shell/estado/cierres.ts'
 import { abrirPestana, irAPantalla, volverAHoy } from '../../shell/estado/navegacion.ts'
 import { usarSesion } from '../../shell/estado/sesion.ts'
 import { recortar } from '../../shell/textos.ts'
@@ -44,7 +45,7 @@ export function usarAQueVenia() {
 }
 
 async function cuandoPuedeVenir(id: IdComunidad): Promise<string> {
-  const reunion = reunionDe(comunidadDe(id), (await cargarComunidad()).reuniones)
+  const reunion = reunionDe(comunidadDe(id), (await cargarComunidad()).reuniones, usarCierres.getState())
   const { enMarchaHasta, cuando } = reunion ? proximaCita(reunion, new Date()) : {}
   return cuando && !enMarchaHasta
     ? `Listo. Puedes entrar a escuchar ${cuando}.`

@@ -16,7 +16,7 @@ interface Props {
   ahora: Date
   /** La sala de la que ya se habla. */
   salvo?: string
-  onEntrar: (canal: string, nombre: string, fin: string) => void
+  onEntrar: (canal: string, nombre: string, fin: string, conVoz: boolean) => void
 }
 
 const PRONTO_MIN = 60
@@ -63,7 +63,7 @@ export function AvisoReunionAhora({ ahora, salvo, onEntrar }: Props) {
       }
       onClick={() =>
         esParte
-          ? onEntrar(comunidad.canal, reunion.nombre, horaDeFinLocal(reunion, ahora))
+          ? onEntrar(comunidad.canal, reunion.nombre, horaDeFinLocal(reunion, ahora), reunidos)
           : irACumplir(comunidad.id)
       }
     />

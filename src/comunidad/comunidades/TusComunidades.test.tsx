@@ -138,6 +138,18 @@ test.each([
 })
 
 test.each([
+  ['Entrar a escuchar', {}],
+  ['Abrir la reunión', { miembro: ['voz'], dueno: true }],
+])('«%s» lleva a la llamada, y no a mirarla desde fuera', async (boton, cambios) => {
+  Object.assign(quien, cambios)
+  usarPresentes.setState({ voz: [] })
+  await abrir(true, '2027-01-07T05:10')
+  await hacer(() => void fireEvent.click(screen.getByRole('button', { name: boton })))
+  expect(onEntrar).toHaveBeenLastCalledWith('devocional-madrugada', expect.anything(), '06:00', true)
+  usarPresentes.setState({}, true)
+})
+
+test.each([
   ['sin cuenta', { uid: null }, 'Crear mi cuenta para unirme'],
   ['sin perfil', { perfil: null }, 'Completar mi perfil para unirme'],
   ['a la de madrugada se entra pidiéndolo', {}, 'Pedir entrar a la sala'],

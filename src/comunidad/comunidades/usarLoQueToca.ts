@@ -50,7 +50,7 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
   const estoy = usarCapas(capas => esEnLaQueEstoy(comunidad.canal, capas))
   const { es } = cuandoSeReune(comunidad, reunion, ahora, enSala)
   const esLaHora = es !== 'luego'
-  // Con los demás ya reunidos, entrar es estar en la llamada, con el micrófono cerrado.
+  // Con los demás ya reunidos, entrar es estar en la llamada, con el micrófono cerrado. Abrirla, también.
   const entrar =
     onEntrar &&
     reunion &&
@@ -59,7 +59,7 @@ export function usarLoQueToca(props: PropsComunidad): LoQueToca | undefined {
         comunidad.canal,
         reunion.nombre,
         horaDeFinLocal(reunion, ahora),
-        es === 'reunidos' || undefined,
+        ((es === 'reunidos' || props.porAbrir) && !estoy) || undefined,
       ))
 
   /** Y de vuelta: al tener cuenta y perfil se sigue por aquí. */
@@ -128,7 +128,8 @@ export function usarEscuchar(props: PropsComunidad): LoQueToca | undefined {
     case 'por-admitir':
       return {
         texto: estoy ? 'Volver a la sala' : 'Entrar a escuchar',
-        hacer: () => onEntrar(canal, reunion.nombre, horaDeFinLocal(reunion, ahora)),
+        // Para oírlos hay que estar en la llamada; quien vuelve sigue como estaba.
+        hacer: () => onEntrar(canal, reunion.nombre, horaDeFinLocal(reunion, ahora), !estoy),
         llama: true,
         esVolver: estoy,
       }
@@ -137,7 +138,7 @@ export function usarEscuchar(props: PropsComunidad): LoQueToca | undefined {
       return {
         texto: 'Entrar a escuchar',
         hacer() {
-          recordarAQueVenia({ sala: canal })
+          recordarAQueVenia({ sala: canal, conVoz: true })
           onIrACuenta()
         },
         llama: true,

@@ -1,4 +1,4 @@
-import { type ComponentProps, useEffect, useRef } from 'react'
+import { type ComponentProps, useLayoutEffect, useRef } from 'react'
 import type { Pincel } from './gestos.ts'
 import { enBlanco } from './pintar.ts'
 
@@ -10,7 +10,8 @@ interface Props extends ComponentProps<'canvas'> {
 /** Un dibujo quieto. Se pinta una vez, y otra si cambia de medida. */
 export function Lienzo({ pinta, ...resto }: Props) {
   const ref = useRef<HTMLCanvasElement>(null)
-  useEffect(() => {
+  // Al salir deja de mirar antes de que el lienzo se vaya.
+  useLayoutEffect(() => {
     const lienzo = ref.current!
     const medidas = new ResizeObserver(() => pinta(...enBlanco(lienzo)))
     medidas.observe(lienzo)

@@ -7,6 +7,8 @@ import { apartarSigno } from '../../shell/kit/signo.ts'
 interface Props {
   /** Lo que se lee arriba, con su signo: «🚢 EL ARCA DE NOÉ · NIVEL 1». */
   titulo: string
+  /** Mientras se juega, en su lugar: por dónde va. */
+  marcas?: ReactNode
   /** Se queda con el sitio que la letra no usa: letra y figuras nunca se pisan. */
   lamina?: ReactNode
   /** Detrás de todo, de borde a borde. */
@@ -18,7 +20,7 @@ interface Props {
 }
 
 /** La página de un juego que se dibuja: la letra va sobre el mundo, o debajo de él. */
-export function MarcoDibujado({ titulo, lamina, fondo, pie, onSalir, children }: Props) {
+export function MarcoDibujado({ titulo, marcas, lamina, fondo, pie, onSalir, children }: Props) {
   const [signo, nombre] = apartarSigno(titulo)
   return (
     <div className="juego">
@@ -27,10 +29,14 @@ export function MarcoDibujado({ titulo, lamina, fondo, pie, onSalir, children }:
         {lamina}
         <header className="cabecera-juego dibujada">
           <p>
-            <span className="signo" aria-hidden="true">
-              {signo}
-            </span>{' '}
-            {nombre}
+            {marcas ?? (
+              <>
+                <span className="signo" aria-hidden="true">
+                  {signo}
+                </span>{' '}
+                {nombre}
+              </>
+            )}
           </p>
           <button type="button" className="solo toque" aria-label="Salir" onClick={onSalir}>
             <X />

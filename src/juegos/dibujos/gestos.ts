@@ -40,19 +40,37 @@ export function figura(c: Pincel, dibujo: Dibujo, x: number, y: number, alto: nu
   c.restore()
 }
 
-/** El resplandor: la única mancha suave. */
-export function brillo(c: Pincel, x: number, y: number, radio: number) {
-  const mancha = c.createRadialGradient(x, y, 0, x, y, radio)
-  for (const [donde, cuanto] of [
-    [0, 0.62],
-    [0.22, 0.36],
-    [0.48, 0.14],
-    [0.74, 0.04],
-    [1, 0],
-  ])
-    mancha.addColorStop(donde, `rgb(255 205 130 / ${cuanto})`)
-  c.fillStyle = mancha
-  c.fillRect(x - radio, y - radio, 2 * radio, 2 * radio)
+/** Lo que no cambia se pinta una vez, la primera que se pide, y en cada cuadro sólo se copia. */
+export function guardado(clave: string, ancho: number, alto: number, pintar: Dibujo): HTMLCanvasElement {
+  const hecho = guardados.get(clave)
+  if (hecho) return hecho
+  const lienzo = document.createElement('canvas')
+  lienzo.width = Math.max(1, Math.round(ancho))
+  lienzo.height = Math.max(1, Math.round(alto))
+  pintar(lienzo.getContext('2d')!)
+  guardados.set(clave, lienzo)
+  return lienzo
+}
+const guardados = new Map<string, HTMLCanvasElement>()
+
+/** El resplandor: la única mancha suave. El color va en tres números, como `--color-luz`. */
+export function brillo(c: Pincel, x: number, y: number, radio: number, color = '255 205 130', fuerza = 1) {
+  const mancha = guardado(`brillo ${color}`, 128, 128, c => {
+    const apaga = c.createRadialGradient(64, 64, 0, 64, 64, 64)
+    for (const [donde, cuanto] of [
+      [0, 0.62],
+      [0.22, 0.36],
+      [0.48, 0.14],
+      [0.74, 0.04],
+      [1, 0],
+    ])
+      apaga.addColorStop(donde, `rgb(${color} / ${cuanto})`)
+    c.fillStyle = apaga
+    c.fillRect(0, 0, 128, 128)
+  })
+  c.globalAlpha = fuerza
+  c.drawImage(mancha, x - radio, y - radio, 2 * radio, 2 * radio)
+  c.globalAlpha = 1
 }
 
 /** Un color entre dos: con 0 es el primero y con 1 el segundo. Se escriben «#rrggbb». */

@@ -1,3 +1,4 @@
+import { limpiarCodigo } from '../../shell/compartir/salaDeJuegos.ts'
 import { configuracion } from '../../shell/configuracion.ts'
 import { type IdDeJuego, NOMBRES_JUEGOS } from './catalogo.ts'
 
@@ -13,24 +14,11 @@ const LETRAS = 'ABCDEFGHJKMNPQRSTUVWXYZ23456789'
 export const codigoNuevo = () =>
   Array.from({ length: 4 }, () => LETRAS[Math.floor(Math.random() * LETRAS.length)]).join('')
 
-/** Como quiera que se escriba: «ab-c d9» es ABCD9. */
-export const limpiarCodigo = (texto: string) =>
-  texto
-    .toUpperCase()
-    .replace(/[^A-Z0-9]/g, '')
-    .slice(0, 8)
-
 /** Dónde están en la base los documentos de una sala. */
 export const canalDeJuego = (codigo: string) => `juego-${limpiarCodigo(codigo).toLowerCase()}`
 
 export const enlaceDeJuego = (codigo: string, juego?: JuegoDeSala) =>
   `${configuracion.sitio}/app?juego=${limpiarCodigo(codigo)}${juego ? `&j=${juego}` : ''}`
-
-/** El que lleva un enlace dentro de un mensaje. */
-export function codigoEnTexto(texto: string): string | undefined {
-  const codigo = /[?&]juego=([a-z\d]{4,8})/i.exec(texto)?.[1]
-  return codigo && limpiarCodigo(codigo)
-}
 
 export function juegoEnTexto(texto: string): JuegoDeSala | undefined {
   const juego = /[?&]j=([a-z]{4,12})/.exec(texto)?.[1]

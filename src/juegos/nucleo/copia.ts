@@ -177,3 +177,12 @@ export async function subirRecord({ uid, nombre }: Jugador, juego: JuegoConRecor
       : undefined,
   ).catch(() => {})
 }
+
+/** Los que se miran de una vez. */
+const RECORDS_MAX = 150
+
+/** Lo mejor de cada uno; de quien no se sabe no está. */
+export async function recordsDe(uids: string[]) {
+  const suyos = await Promise.all(uids.slice(0, RECORDS_MAX).map(uid => RECORDS.uno(uid).catch(() => null)))
+  return Object.fromEntries(suyos.flatMap(record => (record ? [[record.id, record]] : [])))
+}

@@ -35,7 +35,14 @@ const CLAVE = 'pradelo.logros'
 /** De quién son. Lo que se gana sin cuenta es del primero que entra en una. */
 const CLAVE_DE_QUIEN = 'pradelo.logros.de'
 /** Lo que también es de quien juega: quien entra después no encuentra el día ya jugado. */
-const SUYO = [CLAVE, 'pradelo.dia.partidas', 'pradelo.conecta.partidas', 'pradelo.reto.record']
+const SUYO = [
+  CLAVE,
+  'pradelo.dia.partidas',
+  'pradelo.conecta.partidas',
+  'pradelo.reto.record',
+  'pradelo.peregrino',
+  'pradelo.peregrina.partida',
+]
 
 export function leerLogros(): MisLogros {
   const logros = MIS_LOGROS.leer(leerLocalMapa(CLAVE))

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { codigoEnTexto, limpiarCodigo } from '../../shell/compartir/salaDeJuegos.ts'
 import type { Jugada } from './catalogo.ts'
-import { codigoEnTexto, juegoEnTexto, limpiarCodigo, textoInvitacion, textoInvitacionApp } from './codigos.ts'
+import { juegoEnTexto, textoInvitacion, textoInvitacionApp } from './codigos.ts'
 import { diaDeHoy, finDelTorneo, semanaDelTorneo } from './dias.ts'
 import { INSIGNIAS } from './insignias.ts'
 import { conJugada, leerLogros, type MisLogros, rachaVigente, sonDe } from './logros.ts'
@@ -84,9 +85,9 @@ test('el reto de un juego que aún no está deja el sitio al siguiente', () => {
   const dias = [-13, 0, 1, 2, 3, 13, 15]
   expect(dias.map(dia => retoDelDia(dia).id)).toEqual([
     'r-reto8',
+    'r-peregrina-fin',
     'r-reto8',
-    'r-reto8',
-    'r-dia',
+    'r-peregrina3',
     'r-dia',
     'r-david',
     'r-reto8',

@@ -55,7 +55,18 @@ export const RETOS_DIARIOS: RetoDiario[] = [
 ]
 
 /** Los que ya se pueden abrir. El reto de otro deja el sitio al siguiente de la lista. */
-const SE_JUEGAN = ['reto', 'dia', 'conecta', 'quiensoy', 'arca', 'david'] satisfies IdDeJuego[]
+const SE_JUEGAN = [
+  'reto',
+  'frase',
+  'ejercito',
+  'dia',
+  'conecta',
+  'quiensoy',
+  'arca',
+  'david',
+  'peregrino',
+  'peregrina',
+] satisfies IdDeJuego[]
 export type JuegoAbierto = (typeof SE_JUEGAN)[number]
 
 const seJuega = (reto: RetoDiario): reto is RetoDiario & { juego: JuegoAbierto } =>

@@ -26,17 +26,24 @@ interface Props {
 
 const MODOS_JUEGOS: ModoDeJuego<Modo>[] = [
   { id: 'solo', icono: '🏆', nombre: 'Reto', detalle: 'Preguntas · 15 niveles' },
+  { id: 'frase', icono: '🔤', nombre: 'La frase', detalle: 'Letra a letra' },
   { id: 'memoriza', icono: '🧠', nombre: 'Memoriza', detalle: 'Versículo de la semana' },
+  { id: 'peregrina', icono: '👣', nombre: 'Peregrina', detalle: 'En equipo · 6 pruebas' },
+  { id: 'ejercito', icono: '⚔️', nombre: 'Ejército', detalle: 'De luz · defiende la ciudad' },
 ]
 
 /** A qué modo lleva el reto de cada juego. */
 const MODO_DE_JUEGO: Record<JuegoAbierto, Modo> = {
   reto: 'solo',
+  frase: 'frase',
+  ejercito: 'ejercito',
   dia: 'dia',
   conecta: 'conecta',
   quiensoy: 'quiensoy',
   arca: 'arca',
   david: 'david',
+  peregrino: 'peregrino',
+  peregrina: 'peregrina',
 }
 
 /** Desde aquí ya se sabe qué es cada juego: quedan los nombres. */
@@ -64,7 +71,7 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
         logros={logros}
         modos={MODOS_JUEGOS}
         onModo={onModo}
-        onJugar={() => onModo('solo')}
+        onJugar={() => onModo('sala')}
       />
       <TarjetaRetoDelDia
         logros={logros}
@@ -84,7 +91,18 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
                 <Play className="fill-current" />
                 Jugar solo
               </Palabra>
+              <Palabra onClick={() => onModo('sala')}>👥 Con otros</Palabra>
             </FilaDeJuego>
+            <FilaDeJuego
+              nombre="🗺️ El camino del peregrino"
+              explica="13 estaciones, del Pantano del Desaliento a la Ciudad Celestial. Cada una, un juego y un versículo."
+              onClick={() => onModo('peregrino')}
+            />
+            <FilaDeJuego
+              nombre="👣 La peregrina · juntos"
+              explica="Gracia, Misericordia y Natán, la familia de «El camino de Cristiano»: se gana en equipo. Solo, o con tu grupo en la sala de juegos."
+              onClick={() => onModo('peregrina')}
+            />
             <FilaDeJuego
               nombre={`📅 Versículo del día #${dia}`}
               explica="¿En qué libro está? El mismo para todos, cada día uno nuevo."
@@ -99,6 +117,25 @@ export function Menu({ yo, onModo, onCerrar }: Props) {
               pasa={conectaHecho && '✓ Ya jugaste hoy. Comparte tu resultado.'}
               onClick={() => onModo('conecta')}
             />
+            <FilaDeJuego
+              nombre="⚔️ Ejército de luz"
+              explica="Suma evangelistas en las puertas, deshaz las sombras con corazones de luz y vence a Apolión. Reta a otros en el mismo camino."
+            >
+              <Palabra onClick={() => onModo('ejercito')}>
+                <Play className="fill-current" />
+                ¡A la batalla!
+              </Palabra>
+            </FilaDeJuego>
+            <FilaDeJuego
+              nombre="🔤 La frase escondida"
+              explica="Adivina la frase de la Biblia letra a letra. Con otros, por turnos: gana quien más letras acierte o quien la diga entera."
+            >
+              <Palabra onClick={() => onModo('frase')}>
+                <Play className="fill-current" />
+                Jugar solo
+              </Palabra>
+              <Palabra onClick={() => onModo('sala')}>👥 Con otros</Palabra>
+            </FilaDeJuego>
             <FilaDeJuego
               nombre="🎭 ¿Quién soy?"
               explica="Para jugar en grupo: el teléfono en la frente y los demás dan pistas. Personajes, lugares, objetos e historias."

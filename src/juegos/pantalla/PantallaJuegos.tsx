@@ -4,30 +4,68 @@ import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { ConectaDelDia } from '../conecta/ConectaDelDia.tsx'
 import { VersiculoDelDia } from '../dia/VersiculoDelDia.tsx'
+import type { DesafioEjercito } from '../ejercito/desafio.ts'
+import { EjercitoDeLuz } from '../ejercito/EjercitoDeLuz.tsx'
+import { FraseEscondida } from '../frase/FraseEscondida.tsx'
 import { JuegoMemoriza } from '../memoriza/JuegoMemoriza.tsx'
 import { ArcaDeNoe } from '../ninos/ArcaDeNoe.tsx'
 import { DavidYGoliat } from '../ninos/DavidYGoliat.tsx'
 import type { Jugador } from '../nucleo/catalogo.ts'
+import type { JuegoDeSala } from '../nucleo/codigos.ts'
 import { fijarJugador } from '../nucleo/terminar.ts'
+import { LaPeregrina } from '../peregrina/LaPeregrina.tsx'
+import { CaminoDelPeregrino } from '../peregrino/CaminoDelPeregrino.tsx'
 import type { PropsDeJuego } from '../piezas/propsDeJuego.ts'
 import { QuienSoy } from '../quiensoy/QuienSoy.tsx'
 import { RetoSolo } from '../reto/RetoSolo.tsx'
+import { SalaDeJuegos } from '../sala/SalaDeJuegos.tsx'
 import { ComoSeJuega } from './ComoSeJuega.tsx'
+import type { JuegoConTutorial } from './diapositivas.ts'
 import { Menu } from './Menu.tsx'
 import type { Modo } from './modos.ts'
 import { tutorialVisto } from './tutorialVisto.ts'
 
-const JUEGOS: Record<Modo, ComponentType<PropsDeJuego>> = {
+/** Lo que trae un enlace, para el juego al que lleva. */
+interface Peticion {
+  /** El de otra persona, en Ejército de luz. */
+  reto?: DesafioEjercito
+  /** El código de una sala, y a qué se juega en ella. */
+  codigo?: string
+  enSala?: JuegoDeSala
+}
+
+/** Todos reciben lo mismo. */
+type Juego = ComponentType<PropsDeJuego & Peticion>
+
+const JUEGOS: Record<Modo, Juego> = {
+  sala: SalaDeJuegos,
   solo: RetoSolo,
+  frase: FraseEscondida,
   memoriza: JuegoMemoriza,
+  ejercito: EjercitoDeLuz,
   dia: VersiculoDelDia,
   conecta: ConectaDelDia,
   quiensoy: QuienSoy,
   arca: ArcaDeNoe,
   david: DavidYGoliat,
+  peregrino: CaminoDelPeregrino,
+  peregrina: LaPeregrina,
 }
 
-interface Props {
+/** Los que se explican antes de la primera partida. */
+const SE_EXPLICAN: { [modo in Modo]?: JuegoConTutorial } = {
+  solo: 'reto',
+  frase: 'frase',
+  ejercito: 'ejercito',
+}
+
+/** Lo que aún hay que contar de él. */
+function porExplicar(modo?: Modo): JuegoConTutorial | undefined {
+  const juego = modo && SE_EXPLICAN[modo]
+  return juego && !tutorialVisto(juego) ? juego : undefined
+}
+
+interface Props extends Peticion {
   yo: Jugador | null
   /** Con él se empieza por ese juego. */
   inicio?: Modo
@@ -35,41 +73,39 @@ interface Props {
 }
 
 /** Todos los juegos: el menú y el que se elija. */
-export function PantallaJuegos({ yo, inicio, onCerrar }: Props) {
+export function PantallaJuegos({ yo, inicio, onCerrar, ...peticion }: Props) {
   const [modo, setModo] = useState(inicio)
-  const [explica, setExplica] = useState(false)
+  const [explica, setExplica] = useState(() => porExplicar(inicio))
   const salir = () => setModo(undefined)
   // biome-ignore lint/correctness/useExhaustiveDependencies: cambia cuando cambia quién es.
   useEffect(() => fijarJugador(yo), [yo?.uid, yo?.nombre])
 
   function abrir(modo: Modo) {
     hacerVibrar(8)
-    if (modo === 'solo' && !tutorialVisto('reto')) setExplica(true)
-    else setModo(modo)
+    setExplica(porExplicar(modo))
+    setModo(modo)
   }
 
   return (
-    <PaginaEncima nombre="Juegos de la Palabra" deNoche alCerrar={onCerrar}>
-      {modo ? (
-        <EnJuego Juego={JUEGOS[modo]} yo={yo} onSalir={salir} />
-      ) : (
-        <Menu yo={yo} onModo={abrir} onCerrar={onCerrar} />
-      )}
-      {explica && (
-        <ComoSeJuega
-          juego="reto"
-          onListo={() => {
-            setExplica(false)
-            setModo('solo')
-          }}
-        />
-      )}
-    </PaginaEncima>
+    <>
+      <PaginaEncima nombre="Juegos de la Palabra" deNoche alCerrar={onCerrar}>
+        {modo && !explica ? (
+          <EnJuego Juego={JUEGOS[modo]} yo={yo} {...peticion} onSalir={salir} />
+        ) : (
+          <Menu yo={yo} onModo={abrir} onCerrar={onCerrar} />
+        )}
+      </PaginaEncima>
+      {explica && <ComoSeJuega juego={explica} onListo={() => setExplica(undefined)} />}
+    </>
   )
 }
 
+interface PropsEnJuego extends PropsDeJuego, Peticion {
+  Juego: Juego
+}
+
 /** «Atrás» deja el juego y vuelve al menú. */
-function EnJuego({ Juego, yo, onSalir }: PropsDeJuego & { Juego: ComponentType<PropsDeJuego> }) {
+function EnJuego({ Juego, onSalir, ...suyo }: PropsEnJuego) {
   usarAtras(true, onSalir)
-  return <Juego yo={yo} onSalir={onSalir} />
+  return <Juego {...suyo} onSalir={onSalir} />
 }

@@ -12,6 +12,7 @@ import type { Jugador } from '../nucleo/catalogo.ts'
 import { type EnElTorneo, miPuestoSemana, rankingSemana } from '../nucleo/copia.ts'
 import { finDelTorneo, semanaPasada } from '../nucleo/dias.ts'
 import { ganarInsignia } from '../nucleo/terminar.ts'
+import { MEDALLAS } from '../piezas/Marcador.tsx'
 
 const CLAVE_CELEBRADO = 'pradelo.torneo.celebrado'
 
@@ -118,7 +119,6 @@ function Clasificacion({ yo }: { yo: Jugador }) {
   )
 }
 
-const MEDALLAS = ['🥇', '🥈', '🥉']
 const ALTOS = [136, 96, 64]
 
 interface PropsPodio {

@@ -77,6 +77,7 @@ export function Vestibulo<Id extends string>({ yo, logros, modos, onModo, onJuga
       </ul>
       <button type="button" className="boton fuerte ancho toque jugar" onClick={onJugar}>
         JUGAR
+        <small>CON TUS HERMANOS</small>
       </button>
     </section>
   )

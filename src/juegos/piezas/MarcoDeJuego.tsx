@@ -13,6 +13,8 @@ interface Props {
   alVolver: () => void
   /** También con una ✕. */
   conSalir?: boolean
+  /** Lo que se toca a la derecha de todo, en lugar de la ✕. */
+  acciones?: ReactNode
   /** Lo acertado, de 0 a 1: alumbra la página. */
   encendido?: number
   /** Lo que se toca, al pie. */
@@ -30,6 +32,7 @@ export function MarcoDeJuego(props: Props) {
     volverA = 'Juegos',
     alVolver,
     conSalir,
+    acciones,
     encendido = 0,
     pie,
     className = 'mesa',
@@ -52,6 +55,7 @@ export function MarcoDeJuego(props: Props) {
           </span>
           {detalle && <b>{detalle}</b>}
         </p>
+        {acciones}
         {conSalir && (
           <button type="button" className="solo toque" aria-label="Salir" onClick={alVolver}>
             <X />

@@ -7,7 +7,9 @@ interface Props {
   ms: number
   /** Cuándo se encendió. */
   desde: number
-  alAcabar: () => void
+  alAcabar?: () => void
+  /** El tiempo es de otro: sus últimos segundos no suenan aquí. */
+  callada?: boolean
   /** Mientras algo tapa el juego (una alarma, una llamada, una pregunta), no corre. */
   espera?: boolean
 }
@@ -15,12 +17,15 @@ interface Props {
 const POCO = 3
 
 /** El tiempo que queda: una llama que corre por la mecha. */
-export function Mecha({ ms, desde, alAcabar, espera }: Props) {
+export function Mecha({ ms, desde, alAcabar = () => {}, callada, espera }: Props) {
   const mecha = useRef<HTMLDivElement>(null)
   const reloj = useRef({ mirado: desde, tapada: 0 })
   const quedan = () => Math.max(0, Math.ceil((desde + reloj.current.tapada + ms - Date.now()) / 1000))
   const [segundos, setSegundos] = useState(quedan)
   const acabar = useEffectEvent(alAcabar)
+  const avisar = useEffectEvent(() => {
+    if (!callada) sonarEfecto('tic')
+  })
   const mirar = useEffectEvent(() => {
     const { mirado, tapada } = reloj.current
     const ahora = Date.now()
@@ -35,7 +40,7 @@ export function Mecha({ ms, desde, alAcabar, espera }: Props) {
   }, [])
   useEffect(() => {
     if (segundos === 0) acabar()
-    else if (segundos <= POCO) sonarEfecto('tic')
+    else if (segundos <= POCO) avisar()
   }, [segundos])
 
   // La llama anda hacia donde estará dentro de un segundo: así no va a tirones.

@@ -4,23 +4,26 @@ interface Props {
   opciones: string[]
   /** La que se tocó; null si se acabó el tiempo. Sin ella, aún se puede tocar. */
   elegida?: number | null
+  /** Entre varios: la que alguien acaba de tocar, sin saberse aún si es la buena. */
+  tocada?: number | null
   buena: number
   alElegir: (cual: number) => void
 }
 
 /** Cuatro respuestas que pesan lo mismo. Al contestar se enciende la buena. */
-export function Respuestas({ opciones, elegida, buena, alElegir }: Props) {
+export function Respuestas({ opciones, elegida, tocada, buena, alElegir }: Props) {
   const contestada = elegida !== undefined
+  const comoFue = (i: number) => (i === buena ? 'bien' : i === elegida ? 'errada' : undefined)
   return (
     <div className="respuestas">
       {opciones.map((opcion, i) => {
-        const como = !contestada ? undefined : i === buena ? 'bien' : i === elegida ? 'errada' : undefined
+        const como = contestada ? comoFue(i) : i === tocada ? 'elegida' : undefined
         return (
           <button
             key={opcion}
             type="button"
             className={como}
-            disabled={contestada}
+            disabled={contestada || tocada !== undefined}
             onClick={() => alElegir(i)}
           >
             <i>{como === 'bien' ? '✓' : como === 'errada' ? '✗' : 'ABCD'[i]}</i>

@@ -46,6 +46,7 @@ const HOJAS: Record<NombreDeHoja, ComponentType> = {
   grabar: aparte(async () => (await import('../grabar/HojaGrabar.tsx')).HojaGrabar, LlegaLaHoja),
   proyectar: aparte(async () => (await import('../pasaje/HojaProyectar.tsx')).HojaProyectar, LlegaLaHoja),
   entradas: aparte(async () => (await import('../entradas/HojaEntradas.tsx')).HojaEntradas, LlegaLaHoja),
+  reto: aparte(async () => (await import('../reto/HojaReto.tsx')).HojaReto, LlegaLaHoja),
   subgrupos: aparte(async () => (await import('../subgrupos/HojaSubgrupos.tsx')).HojaSubgrupos, LlegaLaHoja),
 }
 

@@ -7,10 +7,17 @@ import PhoneCall from 'lucide-react/icons/phone-call'
 import Play from 'lucide-react/icons/play'
 import Smile from 'lucide-react/icons/smile'
 import Split from 'lucide-react/icons/split'
+import Trophy from 'lucide-react/icons/trophy'
 import Users from 'lucide-react/icons/users'
 import Volume2 from 'lucide-react/icons/volume-2'
 import type { ComponentType } from 'react'
-import { echaCandados, llevaElVideo, llevaLaReunion, puedeLlamar } from '../../salas/direccion/quien.ts'
+import {
+  echaCandados,
+  llevaElVideo,
+  llevaLaReunion,
+  llevaLaSala,
+  puedeLlamar,
+} from '../../salas/direccion/quien.ts'
 import { momentoDeCampana } from '../../salas/enSala/campana.ts'
 import { cambiar, type EnSala, estaDentro, puedeTerminar, usarEnSala } from '../../salas/enSala/estado.ts'
 import { finalizar } from '../../salas/enSala/fases.ts'
@@ -84,6 +91,7 @@ const PARA_TODOS: EntradaRedonda[] = [
     abre: 'subgrupos',
     siempreQue: sala => estaDentro(sala) && llevaLaReunion(sala) && !gruposEnMarcha(sala),
   },
+  { icono: Trophy, nombre: 'Reto', sigue: 'de la Palabra', abre: 'reto', siempreQue: llevaLaSala },
   {
     icono: ClipboardPaste,
     empieza: 'Corregir el',

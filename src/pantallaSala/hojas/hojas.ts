@@ -26,6 +26,7 @@ export type NombreDeHoja =
   | 'grabar'
   | 'subgrupos'
   | 'entradas'
+  | 'reto'
 
 interface Abierta {
   hoja?: NombreDeHoja

@@ -1,6 +1,7 @@
 import Ellipsis from 'lucide-react/icons/ellipsis'
 import { useEffect, useMemo, useState } from 'react'
 import { mostrarAviso } from '../../shell/avisos/avisos.ts'
+import { codigoEnTexto, irALaSalaDeJuegos } from '../../shell/compartir/salaDeJuegos.ts'
 import { Cara } from '../../shell/kit/Cara.tsx'
 import { Espera, Perdido, Vacio } from '../../shell/kit/estados.tsx'
 import { usarVinculos } from '../actividad/usarVinculos.ts'
@@ -138,6 +139,7 @@ const pintarPara =
       onDoubleClick={puesto.esMio ? () => borrar(par, mensaje) : undefined}
     >
       <Texto>{mensaje.texto ?? ''}</Texto>
+      <SuJuego texto={mensaje.texto} />
     </Burbuja>
   )
 
@@ -164,4 +166,15 @@ function usarMarcarLeido(par: string, yo: string, seCuenta: boolean) {
     document.addEventListener('visibilitychange', mirar)
     return () => document.removeEventListener('visibilitychange', mirar)
   }, [chat, yo, seCuenta])
+}
+
+/** Quien invita a una sala de juegos manda su enlace: desde aquí se entra sin salir de la aplicación. */
+function SuJuego({ texto = '' }: { texto?: string }) {
+  const codigo = codigoEnTexto(texto)
+  if (!codigo) return null
+  return (
+    <button type="button" className="palabra toque" onClick={() => irALaSalaDeJuegos(codigo)}>
+      🏆 Unirme al juego
+    </button>
+  )
 }

@@ -23,8 +23,8 @@ export interface Capas {
   compartirApp: true
   /** Quien llega por el enlace de una sala y no tiene cuenta ve antes la reunión, y después dice quién es. */
   invitacion: 'reunion' | 'cuenta'
-  /** Los juegos; con `inicio`, el que se abre directamente. */
-  juegos: { inicio?: string }
+  /** Los juegos; con `enlace`, el que pide: «?jugar=conecta». */
+  juegos: { enlace?: string }
   /** El chat de una comunidad. */
   chat: IdComunidad
   /**

@@ -1,0 +1,88 @@
+import { cleanup, fireEvent, render, screen } from '@testing-library/preact'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { VICTORIA } from '../nucleo/eventos.ts'
+import { DibujaYAdivina } from './DibujaYAdivina.tsx'
+import { adivinar, type Movimiento, nuevaPartida, type PartidaDibujo } from './partida.ts'
+import type { IntentoDibujo } from './trazos.ts'
+
+const mandarIntento = vi.hoisted(() => vi.fn<(canal: string, intento: IntentoDibujo) => void>())
+vi.mock('./loDibujado.ts', () => ({
+  usarLoDibujado: () => ({ trazos: [], intentos: [] }),
+  mandarIntento,
+  borrarDe() {},
+}))
+vi.mock('./Pizarra.tsx', () => ({
+  Pizarra: ({ nombre }: { nombre: string }) => <i role="img" aria-label={nombre} />,
+}))
+
+beforeEach(() => {
+  mandarIntento.mockClear()
+  localStorage.clear()
+})
+afterEach(cleanup)
+
+const nueva = (cambio: Partial<PartidaDibujo> = {}): PartidaDibujo => ({
+  ...nuevaPartida({ presentes: ['ana', 'eva', 'leo'], ahora: 1000, palabra: 0 }),
+  ...cambio,
+})
+
+function ver(quien: string, partida: PartidaDibujo | null) {
+  const mover = vi.fn<(movimiento: Movimiento) => void>()
+  const nombres: Record<string, string> = { ana: 'Ana Ruiz', eva: 'Eva', leo: 'Leo' }
+  const nombreDe = (uid: string) => nombres[uid]
+  const sala = { canal: 'juego-k7qx', presentes: ['ana', 'eva', 'leo'], nombreDe, ahora: 28_000 }
+  const nada = () => {}
+  render(
+    <DibujaYAdivina
+      yo={{ uid: quien, nombre: nombres[quien] }}
+      sala={sala}
+      partida={partida}
+      mover={mover}
+      onEmpezar={async () => {}}
+      onSalir={nada}
+    />,
+  )
+  return mover
+}
+
+const revelada = { fase: 'revelada', gano: 'eva' } as const
+test.each<[quien: string, lee: string, partida: PartidaDibujo]>([
+  ['ana', 'Dibuja: «Arca» · 48 s', nueva()],
+  ['eva', 'Ana dibuja · _ _ _ _ (4 letras) · 48 s', nueva()],
+  ['leo', '🎉 Eva adivinó: «Arca»', nueva(revelada)],
+  ['eva', '🎉 Adivinaste: «Arca»', nueva(revelada)],
+  ['eva', 'Era «Arca»', nueva({ ...revelada, gano: null })],
+])('%s lee «%s»', (quien, lee, partida) => {
+  ver(quien, partida)
+  const consigna = document.querySelector('.consigna')!
+  expect(consigna.textContent!.replace(/\s/g, ' ')).toBe(lee)
+  expect(screen.queryByRole('textbox') !== null).toBe(partida.fase === 'dibuja' && quien !== 'ana')
+})
+
+test('la palabra acertada no se le enseña a nadie, y una errada no mueve la partida', () => {
+  const partida = nueva()
+  const mover = ver('eva', partida)
+  const enviar = (texto: string) => {
+    fireEvent.input(screen.getByRole('textbox'), { target: { value: texto } })
+    fireEvent.click(screen.getByRole('button', { name: 'Enviar' }))
+  }
+  for (const texto of ['  ', ' Barco ']) enviar(texto)
+  expect(mover).not.toHaveBeenCalled()
+  enviar('ARCA.')
+  expect(mandarIntento.mock.calls.map(([, { texto }]) => texto)).toEqual(['Barco', '✓ ¡La adivinó!'])
+  expect(mover.mock.calls[0][0](partida, 5)).toEqual(adivinar('eva', '1000-1')(partida, 5))
+})
+
+test('la partida acabada se cuenta una vez a quien jugó, y ninguna a quien sólo la mira', () => {
+  const victorias = vi.fn()
+  addEventListener(VICTORIA, victorias)
+  const fin = nueva({ fase: 'fin', puntos: { eva: 2, ana: 1 } })
+  for (const quien of ['eva', 'eva', 'rut']) {
+    ver(quien, fin)
+    cleanup()
+  }
+  removeEventListener(VICTORIA, victorias)
+  expect(victorias.mock.calls.map(([{ detail }]) => detail.j)).toEqual([
+    { juego: 'dibujo', puntos: 2, grupo: true, semana: 2 },
+  ])
+})

@@ -1,0 +1,30 @@
+import { useEffect, useEffectEvent } from 'react'
+import { celebrarDia } from '../../rutina/frases/celebrar.ts'
+import { sonarEfecto } from '../../shell/sonido/efectos.ts'
+import type { Jugador } from '../nucleo/catalogo.ts'
+import { contarUnaVez } from '../nucleo/contarUnaVez.ts'
+import { subirRecord } from '../nucleo/copia.ts'
+import { alTerminar } from '../nucleo/terminar.ts'
+import { clasificacion, claveRonda, type PartidaDibujo } from './partida.ts'
+
+const LO_MAS_AL_TORNEO = 15
+
+/** Suena lo que pasa, y lo que se gana se cuenta una vez, aunque se salga de la partida y se vuelva. */
+export function usarLoQuePasa(partida: PartidaDibujo | null, yo: Jugador, canal: string) {
+  const pasa = partida && `${claveRonda(partida)} ${partida.fase}`
+  const pasar = useEffectEvent(() => {
+    if (partida?.fase === 'revelada' && partida.gano) {
+      sonarEfecto('palabra')
+      if (partida.gano === yo.uid) celebrarDia()
+    } else if (partida?.fase === 'fin') {
+      const mio = clasificacion(partida).find(({ uid }) => uid === yo.uid)
+      // Quien sólo miraba no jugó.
+      if (!mio || !contarUnaVez('dibujo', canal, partida.juego)) return
+      const { puntos } = mio
+      if (puntos > 0) void subirRecord(yo, 'dibujo', puntos)
+      alTerminar({ juego: 'dibujo', puntos, grupo: true, semana: Math.min(LO_MAS_AL_TORNEO, puntos) }, yo)
+    }
+  })
+  // biome-ignore lint/correctness/useExhaustiveDependencies: lo que pasa es cada fase nueva.
+  useEffect(() => pasar(), [pasa])
+}

@@ -1,0 +1,108 @@
+import { expect, test } from 'vitest'
+import { coleccion } from '../../nube/coleccion.ts'
+import { conBase } from '../../nube/pruebas/conBase.ts'
+import {
+  continuar,
+  dejar,
+  elegirCarta,
+  empezar,
+  type Movimiento,
+  marcarListo,
+  moverReloj,
+  nuevaPartida,
+  PARTIDA_PEREGRINA,
+  type PartidaPeregrina,
+} from './partida.ts'
+
+const { como, leer, sembrar } = await conBase()
+const PARTIDAS = coleccion(PARTIDA_PEREGRINA, 'peregrinaSala')
+const ruta = 'peregrinaSala/juego-k7qx'
+
+const nueva = (presentes: string[], hace = 0) =>
+  nuevaPartida({ presentes, corto: true, azar: 1, ahora: Date.now() - hace })
+const hace = (ms: number, cambio: Partial<PartidaPeregrina> = {}): PartidaPeregrina => ({
+  ...nueva(['ana', 'eva', 'leo'], ms),
+  fase: 'elige',
+  ...cambio,
+})
+const guardar = (partida: PartidaPeregrina) => sembrar({ [ruta]: PARTIDA_PEREGRINA.escribir(partida) })
+const mover = (quien: string, movimiento: Movimiento) =>
+  como(quien, () => PARTIDAS.cambiar('juego-k7qx', hay => (hay ? movimiento(hay, Date.now()) : undefined)))
+const estrenar = (quien: string, ...otros: string[]) =>
+  como(quien, () => PARTIDAS.cambiar('juego-k7qx', empezar(nueva([quien, ...otros]))))
+
+test('tres emprenden el camino, cada uno pone lo suyo, y la prueba se resuelve con el último', async () => {
+  await estrenar('ana', 'eva', 'leo')
+  await Promise.all(['ana', 'eva', 'leo'].map(uid => mover(uid, continuar(uid))))
+  expect(await leer(ruta)).toMatchObject({ fase: 'elige', listos: [] })
+  await Promise.all([
+    mover('ana', elegirCarta('ana', 'cristiana', 1)),
+    mover('eva', elegirCarta('eva', 'grancorazon', 4)),
+  ])
+  expect(await leer(ruta)).toMatchObject({ eleccion: { cristiana: [1], grancorazon: [4] } })
+  await Promise.all(['ana', 'eva', 'leo'].map(uid => mover(uid, marcarListo(uid))))
+  expect(await leer(ruta)).toMatchObject({ fase: 'revela', resultado: { ok: false, total: { oracion: 2 } } })
+})
+
+test('si alguien se va, otro teléfono mueve el reloj y lleva sus cartas', async () => {
+  await guardar(hace(85_000))
+  await mover('leo', moverReloj('leo', ['eva', 'leo']))
+  expect(await leer(ruta)).toMatchObject({
+    uids: ['eva', 'leo'],
+    director: 'leo',
+    jugadores: { cristiana: 'eva' },
+  })
+  await mover('leo', dejar('leo'))
+  expect(await leer(ruta)).toMatchObject({
+    uids: ['eva'],
+    jugadores: { cristiana: 'eva', grancorazon: 'eva', misericordia: 'eva' },
+  })
+  // Ya no queda ninguno de los que jugaban.
+  await guardar(hace(90_000))
+  await mover('rut', moverReloj('rut', ['rut']))
+  expect(await leer(ruta)).toMatchObject({ uids: ['rut'], director: 'rut' })
+})
+
+test('un viaje a medias no se pisa; terminado, o sin nadie que lo mueva, sí', async () => {
+  for (const [partida, seQueda] of [
+    [hace(90_000), true],
+    [hace(181_000), false],
+    [hace(0, { fase: 'fin' }), false],
+  ] as const) {
+    await guardar(partida)
+    await estrenar('rut')
+    expect((await leer(ruta))?.juego === partida.juego).toBe(seQueda)
+  }
+})
+
+const otro = { juego: 'otro', fase: 'historia' } as const
+test.each<[trampa: string, quien: string, hay: PartidaPeregrina, cambio: Partial<PartidaPeregrina>]>([
+  ['jugar las cartas de otro', 'eva', hace(0), { eleccion: { cristiana: [0] } }],
+  ['poner cartas quien sólo mira', 'rut', hace(0), { eleccion: { cristiana: [0] } }],
+  ['decir que otro está listo', 'eva', hace(0), { listos: ['ana'] }],
+  ['seguir sin esperar a los demás', 'eva', hace(0, { listos: ['ana'] }), { fase: 'revela' }],
+  ['quitarle su personaje a quien juega', 'eva', hace(60_000), { uids: ['eva'], director: 'eva' }],
+  [
+    'irse y llevarse lo de otro',
+    'eva',
+    hace(0),
+    { uids: ['ana', 'leo'], jugadores: { cristiana: 'leo', grancorazon: 'leo', misericordia: 'leo' } },
+  ],
+  ['entrar a la fuerza', 'rut', hace(76_000), { uids: ['rut'], director: 'rut' }],
+  ['cambiarse la mano', 'eva', hace(0), { manos: { grancorazon: ['promesa', 'promesa'] } }],
+  ['más luz de la que cabe', 'eva', hace(0, { listos: ['ana', 'leo'] }), { fase: 'revela', lampara: 9 }],
+  ['más puntos de los que hay', 'eva', hace(0, { listos: ['ana', 'leo'] }), { fase: 'revela', puntos: 900 }],
+  ['seguir uno que ya acabó', 'ana', hace(99_000, { fase: 'fin' }), { puntos: 50, director: 'ana' }],
+  ['borrar de un golpe el de otros', 'rut', hace(0), { ...otro, director: 'rut' }],
+  ['emprenderlo en nombre de otro', 'rut', hace(200_000), otro],
+])('trampa: %s', async (_, quien, hay, cambio) => {
+  await guardar(hay)
+  const trampa = como(quien, () => PARTIDAS.cambiar('juego-k7qx', antes => antes && { ...antes, ...cambio }))
+  await expect(trampa).rejects.toMatchObject({ code: 'permission-denied' })
+})
+
+test('sin cuenta no se mira, y nadie las ve juntas ni escribe en una sala que no es de juegos', async () => {
+  await expect(como('', () => PARTIDAS.uno('juego-k7qx'))).rejects.toThrow()
+  await expect(como('ana', () => PARTIDAS.lista())).rejects.toThrow()
+  await expect(como('ana', () => PARTIDAS.cambiar('oracion-ayuno', () => nueva(['ana'])))).rejects.toThrow()
+})

@@ -1,0 +1,26 @@
+import { Puestos } from '../piezas/Marcador.tsx'
+import type { PartidaReto } from './documento.ts'
+import { clasificacion } from './partida.ts'
+
+interface Props {
+  partida: PartidaReto
+  yo: string
+  nombreDe: (uid: string) => string
+}
+
+const SE_VEN = 5
+
+/** Cómo quedaron los que contestaron. */
+export function FinDelReto({ partida, yo, nombreDe }: Props) {
+  const van = clasificacion(partida, [], nombreDe).slice(0, SE_VEN)
+  return (
+    <>
+      <h1 className="nombre">¡Terminó el Reto!</h1>
+      <p className="nota mt-2 mb-5">«Tu palabra es una lámpara a mis pies» — Salmos 119:105</p>
+      {van.length === 0 && <p>Nadie sumó puntos esta vez.</p>}
+      <Puestos
+        jugadores={van.map(({ uid, puntos }) => ({ uid, puntos, nombre: nombreDe(uid), yo: uid === yo }))}
+      />
+    </>
+  )
+}

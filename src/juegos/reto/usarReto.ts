@@ -1,0 +1,45 @@
+import { useRef } from 'react'
+import { ahoraServidor } from '../../nube/reloj.ts'
+import { type Juntos, usarReloj } from '../sala/usarPartida.ts'
+import type { PartidaReto } from './documento.ts'
+import { elegirPregunta } from './elegir.ts'
+import { cuandoVence, type Elegida, empezar, moverReloj, nuevaPartida } from './partida.ts'
+
+/** Si otro se está jugando, se queda ése. */
+export async function empezarReto(juntos: Juntos<PartidaReto>, uid: string) {
+  const primera = elegirPregunta(1)
+  if (primera) await juntos.mover(empezar(nuevaPartida(uid, primera, ahoraServidor())))
+}
+
+/** Para todos; otro que acabe de empezar se queda. */
+export const cerrarReto = (juntos: Juntos<PartidaReto>, juego: string) =>
+  juntos.mover(hay => (hay?.juego === juego ? null : undefined))
+
+/** Quien no dirige la sala espera: sólo mueve el reloj si falta quien lo lleva. */
+const SIN_DIRIGIR_MS = 6500
+
+interface En {
+  yo: string
+  presentes: string[]
+  dirijo: boolean
+}
+
+/** Lleva el reloj del reto de una sala cuando le toca a este teléfono. */
+export function usarRelojDelReto(juntos: Juntos<PartidaReto>, { yo, presentes, dirijo }: En) {
+  const juego = juntos.usar(({ hay }) => hay?.juego)
+  /** La pregunta de cada nivel se elige una vez, aunque haya que intentar ponerla varias. */
+  const elegida = useRef<{ cual: string; una?: Elegida }>({ cual: '' })
+  function elegir(nivel: number) {
+    const cual = `${juego} ${nivel}`
+    if (elegida.current.cual !== cual) elegida.current = { cual, una: elegirPregunta(nivel) }
+    return elegida.current.una
+  }
+  usarReloj(juntos, {
+    yo,
+    presentes,
+    juegan: () => presentes.toSorted(),
+    cuandoVence,
+    movimiento: moverReloj(yo, elegir),
+    relevoMinimo: dirijo ? 0 : SIN_DIRIGIR_MS,
+  })
+}

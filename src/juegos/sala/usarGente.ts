@@ -1,0 +1,48 @@
+import { useEffect, useState } from 'react'
+import { nombreBonito } from '../../personas/cuenta/nombreBonito.ts'
+import type { Jugador } from '../nucleo/catalogo.ts'
+import { estarEnLaSala } from './gente.ts'
+
+/** Con quién se está en una sala de juegos. */
+export interface Gente {
+  /** Quienes están, quien mira el primero. */
+  presentes: string[]
+  /** También los que se fueron hace tan poco que pueden volver. */
+  quienesSiguen: () => string[]
+  nombreDe: (uid: string) => string
+  /** Ya se sabe quiénes hay. */
+  seSabe: boolean
+}
+
+/** Lo que dura un túnel. A quien falta más que esto ya nadie lo espera. */
+const VUELVE_MS = 60_000
+
+export function usarGente(canal: string, { uid, nombre }: Jugador): Gente {
+  const [gente, setGente] = useState<Jugador[]>()
+  /** Todos los que pasaron por ella, y hasta cuándo se les vio. */
+  const [vistos] = useState(() => new Map<string, { nombre: string; hasta: number }>())
+
+  useEffect(
+    () =>
+      estarEnLaSala(canal, { uid, nombre }, ahora => {
+        for (const visto of vistos.values()) visto.hasta = Math.min(visto.hasta, Date.now())
+        for (const { uid, nombre } of ahora)
+          vistos.set(uid, { nombre: nombreBonito(nombre), hasta: Infinity })
+        setGente(ahora)
+      }),
+    [canal, uid, nombre, vistos],
+  )
+
+  const otros = (gente ?? []).map(otro => otro.uid).filter(otro => otro !== uid)
+  return {
+    presentes: [uid, ...otros],
+    quienesSiguen: () => [
+      ...new Set([
+        uid,
+        ...[...vistos].filter(([, { hasta }]) => Date.now() - hasta < VUELVE_MS).map(([uid]) => uid),
+      ]),
+    ],
+    nombreDe: otro => (otro === uid ? nombre : vistos.get(otro)?.nombre) || 'Hermano',
+    seSabe: gente !== undefined,
+  }
+}

@@ -1,0 +1,83 @@
+import { FinDelReto } from '../../juegos/reto/FinDelReto.tsx'
+import { NIVELES_RETO } from '../../juegos/reto/niveles.ts'
+import { Pastilla } from '../../juegos/reto/Pastilla.tsx'
+import { LoQuePregunta, LoQueSeToca, type PropsDeReto } from '../../juegos/reto/Pregunta.tsx'
+import { usarLoQuePasa } from '../../juegos/reto/usarLoQuePasa.ts'
+import { cerrarReto, empezarReto } from '../../juegos/reto/usarReto.ts'
+import { Empezar } from '../../juegos/sala/Empezar.tsx'
+import { usarPartida } from '../../juegos/sala/usarPartida.ts'
+import { llevaLaSala } from '../../salas/direccion/quien.ts'
+import { usarEnSala } from '../../salas/enSala/estado.ts'
+import { meToca } from '../../salas/lectura/quien.ts'
+import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
+import { Boton } from '../../shell/kit/Boton.tsx'
+import { HojaSala } from '../hojas/HojaSala.tsx'
+import { RETO, usarApartados } from './estado.ts'
+import { usarQuienesJuegan } from './usarQuienesJuegan.ts'
+
+/** El Reto de la Palabra entre los de la sala: una hoja, o una pastilla, y la sala sigue detrás. */
+export function Reto() {
+  const { partida, ...suyo } = usarPartida(RETO)
+  return partida && <ElReto key={partida.juego} partida={partida} {...suyo} />
+}
+
+function ElReto({ partida, llego, mover }: Pick<PropsDeReto, 'partida' | 'llego' | 'mover'>) {
+  const yo = usarEnSala(({ yo }) => yo)
+  const canal = usarEnSala(({ canal }) => canal)
+  const dirijo = usarEnSala(llevaLaSala)
+  // A quien le toca leer no se le tapa su texto.
+  const leo = usarEnSala(meToca)
+  const minimizado = usarApartados(({ minimizado }) => minimizado)
+  const { presentes, nombreDe } = usarQuienesJuegan()
+  usarLoQuePasa(partida, yo, canal)
+
+  const { juego, fase, nivel } = partida
+  const suyo = { partida, llego, yo: yo.uid, presentes, nombreDe, dirijo, mover }
+  const cerrarlo = () => usarApartados.setState({ cerrado: juego })
+  const cerrarParaTodos = async () => {
+    if (await pedirConfirmacion('¿Cerrar el reto para todos?', { si: 'Cerrarlo' }))
+      await cerrarReto(RETO, juego).catch(() => {})
+  }
+
+  if (fase === 'fin') {
+    return (
+      <HojaSala nombre="Reto de la Palabra" alCerrar={cerrarlo}>
+        <FinDelReto {...suyo} />
+        {dirijo ? (
+          <div className="dos mt-6">
+            <Boton variante="fallo" onClick={cerrarParaTodos}>
+              Cerrar para todos
+            </Boton>
+            <Empezar onEmpezar={() => empezarReto(RETO, yo.uid)}>Jugar otra vez</Empezar>
+          </div>
+        ) : (
+          <Boton ancho className="mt-6" onClick={cerrarlo}>
+            Cerrar
+          </Boton>
+        )}
+      </HojaSala>
+    )
+  }
+  if (leo || minimizado === juego) {
+    return <Pastilla partida={partida} onAbrir={() => usarApartados.setState({ minimizado: '' })} />
+  }
+  return (
+    <HojaSala nombre="Reto de la Palabra" alCerrar={() => usarApartados.setState({ minimizado: juego })}>
+      <section className="con-facetas">
+        <p className="reto-en-hoja">
+          <span className="etiqueta">🏆 RETO DE LA PALABRA</span>
+          <b>
+            Nivel {nivel}/{NIVELES_RETO}
+          </b>
+        </p>
+        <LoQuePregunta key={`pregunta ${nivel}`} {...suyo} />
+        <LoQueSeToca key={nivel} {...suyo} />
+        {dirijo && (
+          <button type="button" className="palabra toque" onClick={cerrarParaTodos}>
+            Cerrar el reto para todos
+          </button>
+        )}
+      </section>
+    </HojaSala>
+  )
+}
