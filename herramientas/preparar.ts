@@ -2,6 +2,7 @@ import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from '
 import { join } from 'node:path'
 import { build } from 'vite'
 import { copiarCitas } from './biblia/citas.ts'
+import { prepararEscuela } from './biblia/escuela.ts'
 import { prepararBiblia } from './biblia/preparar.ts'
 import { prepararReto } from './biblia/reto.ts'
 
@@ -31,10 +32,11 @@ export async function prepararPagina() {
   }
 }
 
-/** El texto de la Biblia y los versículos que citan las pantallas. El error ya dice a la persona qué hacer. */
+/** El texto de la Biblia, y lo que se copia de él. El error ya dice a la persona qué hacer. */
 export async function prepararTexto() {
   try {
     await prepararBiblia({ destino: 'publico/biblia' })
+    prepararEscuela({ biblia: 'publico/biblia', destino: 'publico/escuela' })
     copiarCitas({ biblia: 'publico/biblia' })
     prepararReto({ biblia: 'publico/biblia' })
   } catch (error) {

@@ -1,0 +1,79 @@
+import { mkdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { estaEscrita, type ModuloEscrito, type NivelEscrito } from '../../src/escuela/contenido/escrito.ts'
+import type {
+  IndiceEscuela,
+  ModuloDelIndice,
+  ModuloEscuela,
+  Versiculo,
+} from '../../src/escuela/contenido/formas.ts'
+import { NIVELES } from '../../src/escuela/contenido/temario.ts'
+import { citar, ponerModulo } from './citas.ts'
+
+/** Lo que se tarda en una lección. */
+const MINUTOS = 4
+/** Lo más que cabe en el certificado. */
+export const CABEN_EN_EL_CERTIFICADO = 190
+
+type Copiar = (cita: string, caben?: number) => Versiculo
+
+/** Deja lo que la Escuela pide al abrirse: el índice y un archivo por módulo, con las palabras de sus versículos. */
+export function prepararEscuela({
+  biblia,
+  destino,
+  niveles = NIVELES,
+}: {
+  biblia: string
+  destino: string
+  niveles?: NivelEscrito[]
+}) {
+  const leerLibro = (cod: string) => JSON.parse(readFileSync(join(biblia, `${cod}.json`), 'utf8')).c
+  const copiar: Copiar = (cita, caben) => {
+    const { texto, fuente } = citar(cita, leerLibro, caben)
+    return { cita: fuente, texto }
+  }
+  const poner = (archivo: string, datos: IndiceEscuela | ModuloEscuela) =>
+    ponerModulo(join(destino, archivo), JSON.stringify(datos))
+
+  mkdirSync(destino, { recursive: true })
+  const modulos = niveles.flatMap((nivel, i) => nivel.modulos.map(modulo => ({ modulo, nivel: i + 1 })))
+  poner('indice.json', {
+    niveles: niveles.map(({ titulo }, i) => ({ n: i + 1, titulo })),
+    modulos: modulos.map(({ modulo, nivel }, i) => ({ n: i + 1, nivel, ...enElIndice(modulo, copiar) })),
+  })
+  for (const [i, { modulo }] of modulos.entries()) poner(`modulo-${i + 1}.json`, enSuArchivo(modulo, copiar))
+}
+
+function enElIndice(modulo: ModuloEscrito, copiar: Copiar): Omit<ModuloDelIndice, 'n' | 'nivel'> {
+  const { titulo, emoji, lecciones } = modulo
+  return {
+    titulo,
+    emoji,
+    listo: lecciones.every(estaEscrita),
+    lecciones: lecciones.map(leccion => {
+      const { id, titulo, versiculos } = leccion
+      const { nota, imagen, video } = estaEscrita(leccion) ? leccion : {}
+      return {
+        id,
+        titulo,
+        lista: estaEscrita(leccion),
+        minutos: MINUTOS,
+        citas: versiculos.map(cita => copiar(cita).cita),
+        ...(imagen && { imagen }),
+        ...(nota && { sensible: true }),
+        ...(video && { conVideo: true }),
+      }
+    }),
+  }
+}
+
+const enSuArchivo = (
+  { titulo, versiculoClave, lecciones }: ModuloEscrito,
+  copiar: Copiar,
+): ModuloEscuela => ({
+  titulo,
+  versiculoClave: copiar(versiculoClave, CABEN_EN_EL_CERTIFICADO),
+  lecciones: lecciones
+    .filter(estaEscrita)
+    .map(leccion => ({ ...leccion, versiculos: leccion.versiculos.map(cita => copiar(cita)) })),
+})
