@@ -19,7 +19,15 @@ import {
   type PartidaDibujo,
   palabraDe,
 } from './partida.ts'
-import { COLORES_DIBUJO, type ColorDibujo, cadaCuanto, LA_ADIVINO, nuevoTrazo, ORO } from './trazos.ts'
+import {
+  COLORES_DIBUJO,
+  type ColorDibujo,
+  cadaCuanto,
+  LA_ADIVINO,
+  NOMBRE_COLOR,
+  nuevoTrazo,
+  ORO,
+} from './trazos.ts'
 
 interface Props {
   partida: PartidaDibujo
@@ -155,7 +163,7 @@ export function Jugando({ partida, yo, sala, mover, onSalir }: Props) {
                 <button
                   key={uno}
                   type="button"
-                  aria-label="Color"
+                  aria-label={`Color ${NOMBRE_COLOR[uno]}`}
                   aria-pressed={uno === color}
                   style={{ '--color': uno } as CSSProperties}
                   onClick={() => setColor(uno)}

@@ -3,9 +3,15 @@ import { configuracion } from '../../shell/configuracion.ts'
 import { type De, forma, numero, numeros, texto, unoDe } from '../../shell/forma.ts'
 import { entero } from '../../shell/formaDeDentro.ts'
 
-/** Blanco, oro, celeste, rosa y menta. */
 export const COLORES_DIBUJO = ['#ffffff', '#f2c86b', '#5ee7ff', '#ff8a96', '#7dffc8'] as const
 export type ColorDibujo = (typeof COLORES_DIBUJO)[number]
+export const NOMBRE_COLOR: Record<ColorDibujo, string> = {
+  '#ffffff': 'blanco',
+  '#f2c86b': 'oro',
+  '#5ee7ff': 'celeste',
+  '#ff8a96': 'rosa',
+  '#7dffc8': 'menta',
+}
 export const ORO: ColorDibujo = '#f2c86b'
 
 export const GROSOR = 9
