@@ -91,6 +91,7 @@ test.each<[trampa: string, quien: string, hay: PartidaFrase, cambio: Partial<Par
   ['sacar a quien tiene el turno', 'eva', hace(0), { orden: ['eva', 'leo'] }],
   ['irse y llevarse el turno de otro', 'eva', hace(0), { orden: ['ana', 'leo'], turno: 'leo' }],
   ['colarse delante', 'rut', hace(0), { orden: ['rut', 'ana', 'eva', 'leo'] }],
+  ['entrar dos veces', 'eva', hace(0), { orden: ['ana', 'eva', 'leo', 'eva'] }],
   ['cambiar las frases', 'ana', hace(0), { frases: [9, 9, 9, 9, 9] }],
   ['darse un turno sin fin', 'ana', hace(0), { inicio: Date.now() + 3_600_000 }],
   ['seguir ganando con la frase ya a la vista', 'ana', hace(0, { fase: 'resuelta' }), { puntos: { ana: 9 } }],

@@ -1,5 +1,4 @@
 import { type ComponentType, useEffect, useState } from 'react'
-import { usarAtras } from '../../shell/capas/atras.ts'
 import { PaginaEncima } from '../../shell/capas/PaginaEncima.tsx'
 import { hacerVibrar } from '../../shell/sonido/vibrar.ts'
 import { ConectaDelDia } from '../conecta/ConectaDelDia.tsx'
@@ -76,6 +75,7 @@ interface Props extends Peticion {
 export function PantallaJuegos({ yo, inicio, onCerrar, ...peticion }: Props) {
   const [modo, setModo] = useState(inicio)
   const [explica, setExplica] = useState(() => porExplicar(inicio))
+  const Juego = modo && JUEGOS[modo]
   const salir = () => setModo(undefined)
   // biome-ignore lint/correctness/useExhaustiveDependencies: cambia cuando cambia quién es.
   useEffect(() => fijarJugador(yo), [yo?.uid, yo?.nombre])
@@ -88,9 +88,10 @@ export function PantallaJuegos({ yo, inicio, onCerrar, ...peticion }: Props) {
 
   return (
     <>
-      <PaginaEncima nombre="Juegos de la Palabra" deNoche alCerrar={onCerrar}>
-        {modo && !explica ? (
-          <EnJuego Juego={JUEGOS[modo]} yo={yo} {...peticion} onSalir={salir} />
+      {/* «Atrás» deja el juego y vuelve al menú. */}
+      <PaginaEncima nombre="Juegos de la Palabra" deNoche alCerrar={modo ? salir : onCerrar}>
+        {Juego && !explica ? (
+          <Juego yo={yo} {...peticion} onSalir={salir} />
         ) : (
           <Menu yo={yo} onModo={abrir} onCerrar={onCerrar} />
         )}
@@ -98,14 +99,4 @@ export function PantallaJuegos({ yo, inicio, onCerrar, ...peticion }: Props) {
       {explica && <ComoSeJuega juego={explica} onListo={() => setExplica(undefined)} />}
     </>
   )
-}
-
-interface PropsEnJuego extends PropsDeJuego, Peticion {
-  Juego: Juego
-}
-
-/** «Atrás» deja el juego y vuelve al menú. */
-function EnJuego({ Juego, onSalir, ...suyo }: PropsEnJuego) {
-  usarAtras(true, onSalir)
-  return <Juego {...suyo} onSalir={onSalir} />
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { ahoraServidor } from '../../nube/reloj.ts'
 import { pedirConfirmacion } from '../../shell/avisos/avisos.ts'
+import { usarAtras } from '../../shell/capas/atras.ts'
 import { usarTutorial } from '../pantalla/usarTutorial.tsx'
 import type { PropsEnSala } from '../sala/enSala.ts'
 import { type Juntos, usarPartida, usarReloj } from '../sala/usarPartida.ts'
@@ -16,7 +17,7 @@ interface Props extends PropsEnSala {
 /** La peregrina, entre los de una sala: cada uno lleva a un personaje. */
 export function PeregrinaEnSala({ juntos, canal, yo, gente, seVe, invitar, onSalir }: Props) {
   const { partida, mover } = usarPartida(juntos)
-  const [corto, setCorto] = useState(false)
+  const [corto, setCorto] = useState(true)
   const [tutorial, explicar] = usarTutorial('peregrina')
   const { presentes, nombreDe, quienesSiguen } = gente
   const ahora = juntos.usar(({ hay, ahora }) => (hay?.fase === 'elige' ? Math.floor(ahora / 1000) * 1000 : 0))
@@ -44,9 +45,9 @@ export function PeregrinaEnSala({ juntos, canal, yo, gente, seVe, invitar, onSal
       )
       .catch(() => {})
 
+  const lleva =
+    partida !== null && partida.fase !== 'fin' && partida.uids.includes(yo.uid) && partida.uids.length > 1
   async function salir() {
-    const lleva =
-      partida && partida.fase !== 'fin' && partida.uids.includes(yo.uid) && partida.uids.length > 1
     if (lleva) {
       const si = await pedirConfirmacion('¿Dejas el camino? Tus cartas las llevarán los demás.', {
         si: 'Dejarlo',
@@ -56,6 +57,8 @@ export function PeregrinaEnSala({ juntos, canal, yo, gente, seVe, invitar, onSal
     }
     onSalir()
   }
+  // Quien se va entrega sus cartas: los demás no lo esperan.
+  usarAtras(lleva && seVe, salir)
 
   return (
     <>

@@ -2,8 +2,8 @@ import { useRef } from 'react'
 import { ahoraServidor } from '../../nube/reloj.ts'
 import { type Juntos, usarReloj } from '../sala/usarPartida.ts'
 import type { PartidaReto } from './documento.ts'
-import { elegirPregunta } from './elegir.ts'
-import { cuandoVence, type Elegida, empezar, moverReloj, nuevaPartida } from './partida.ts'
+import { elegirPregunta, gastadasCon } from './elegir.ts'
+import { cuandoVence, type Elegida, empezar, moverReloj, nuevaPartida, preguntaDe } from './partida.ts'
 
 /** Si otro se está jugando, se queda ése. */
 export async function empezarReto(juntos: Juntos<PartidaReto>, uid: string) {
@@ -29,9 +29,17 @@ export function usarRelojDelReto(juntos: Juntos<PartidaReto>, { yo, presentes, d
   const juego = juntos.usar(({ hay }) => hay?.juego)
   /** La pregunta de cada nivel se elige una vez, aunque haya que intentar ponerla varias. */
   const elegida = useRef<{ cual: string; una?: Elegida }>({ cual: '' })
+  /** Lo que ya no se pregunta en cada reto: se vio al contestar. */
+  const gastadas = useRef<{ juego?: string; ids: string[] }>({ ids: [] })
   function elegir(nivel: number) {
     const cual = `${juego} ${nivel}`
-    if (elegida.current.cual !== cual) elegida.current = { cual, una: elegirPregunta(nivel) }
+    if (elegida.current.cual !== cual) {
+      const { hay } = juntos.usar.getState()
+      const vista = hay && preguntaDe(hay)
+      const antes = gastadas.current.juego === juego ? gastadas.current.ids : []
+      gastadas.current = { juego, ids: vista ? [...antes, ...gastadasCon(vista)] : antes }
+      elegida.current = { cual, una: elegirPregunta(nivel, gastadas.current.ids) }
+    }
     return elegida.current.una
   }
   usarReloj(juntos, {

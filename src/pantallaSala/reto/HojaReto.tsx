@@ -1,3 +1,4 @@
+import { usarTutorial } from '../../juegos/pantalla/usarTutorial.tsx'
 import { empezarReto } from '../../juegos/reto/usarReto.ts'
 import { Empezar } from '../../juegos/sala/Empezar.tsx'
 import { InvitaAlReto } from '../../juegos/sala/InvitaAlReto.tsx'
@@ -10,6 +11,7 @@ import { RETO, usarApartados, usarSeJuega } from './estado.ts'
 export function HojaReto() {
   const yo = usarEnSala(({ yo }) => yo.uid)
   const seJuega = usarSeJuega()
+  const [tutorial, explicar] = usarTutorial('reto')
   async function abrir() {
     usarApartados.setState({ minimizado: '', cerrado: '' })
     await empezarReto(RETO, yo)
@@ -21,7 +23,11 @@ export function HojaReto() {
         <InvitaAlReto>
           <Empezar onEmpezar={abrir}>{seJuega ? '🏆 Volver al reto' : '🏆 Empezar el reto'}</Empezar>
         </InvitaAlReto>
+        <button type="button" className="palabra toque" onClick={explicar}>
+          ¿Cómo se juega?
+        </button>
       </section>
+      {tutorial}
     </HojaSala>
   )
 }

@@ -18,10 +18,7 @@ afterEach(cleanup)
 const lee = (lectorUid: string) =>
   enSala.setState(conLectura({ ficha: { ...FICHA, lectura: { ...LECTURA, lectorUid } } }), true)
 
-test.each<[PartidaReto['fase'], pastillas: number]>([
-  ['pregunta', 1],
-  ['fin', 0],
-])('a quien lee, el reto no le tapa su texto: %s', (fase, pastillas) => {
+test.each<PartidaReto['fase']>(['pregunta', 'fin'])('a quien lee, el reto no le tapa su texto: %s', fase => {
   const { canal, yo } = conLectura()
   abrirCapa('sala', { canal, quien: yo })
   lee('ana')
@@ -29,7 +26,7 @@ test.each<[PartidaReto['fase'], pastillas: number]>([
   RETO.usar.setState({ hay: { ...partida, id: canal } as never, fase: 'lista' })
   render(<Reto />)
   expect(screen.queryByRole('dialog')).toBeNull()
-  expect(screen.queryAllByRole('button', { name: 'Abrir el Reto de la Palabra' })).toHaveLength(pastillas)
+  expect(screen.queryAllByRole('button', { name: 'Abrir el Reto de la Palabra' })).toHaveLength(0)
   act(() => lee('berta'))
   screen.getByRole('dialog', { name: 'Reto de la Palabra' })
 })

@@ -61,7 +61,8 @@ function ElReto({ partida, llego, mover }: Pick<PropsDeReto, 'partida' | 'llego'
       </HojaSala>
     )
   }
-  if (leo || minimizado === juego) {
+  if (leo) return null
+  if (minimizado === juego) {
     return <Pastilla partida={partida} onAbrir={() => usarApartados.setState({ minimizado: '' })} />
   }
   return (
