@@ -2,6 +2,7 @@ import type {
   CollectionReference,
   DocumentData,
   DocumentReference,
+  DocumentSnapshot,
   Firestore,
   SetOptions,
   Transaction,
@@ -120,21 +121,34 @@ export async function runTransaction<T>(
   }
   const sello = crearSello()
   const escritos = new Set<string>()
+  let fotos: Promise<DocumentSnapshot>[] = []
   const intentar = async (transaccion: Transaction) => {
     seguir()
-    const resultado = await cambiar(contada(transaccion, sello, escritos))
+    fotos = []
+    const resultado = await cambiar(contada(transaccion, sello, escritos, fotos))
     seguir()
     return resultado
   }
-  const hacer = () => sdk.runTransaction(bd, intentar)
+  // Si otro se adelantó por un instante, las reglas niegan lo que ya no viene al caso: se mira otra vez. Cuando tocan
+  // varios pasa más de una; negado dos veces con lo mismo delante, es que no se puede.
+  const hacer = async (antes?: string): Promise<T> => {
+    try {
+      return await sdk.runTransaction(bd, intentar)
+    } catch (fallo) {
+      if (!sinPermiso(fallo)) throw fallo
+      const datos = fotos.map(foto =>
+        foto.then(
+          foto => foto.data(),
+          () => null,
+        ),
+      )
+      const leido = JSON.stringify(await Promise.all(datos))
+      if (leido === antes) throw fallo
+      return hacer(leido)
+    }
+  }
   try {
-    return await confirmar(bd, () =>
-      hacer().catch(fallo => {
-        // Si otro se adelantó por un instante, las reglas niegan lo que ya no viene al caso: se mira otra vez.
-        if (sinPermiso(fallo)) return hacer()
-        throw fallo
-      }),
-    )
+    return await confirmar(bd, () => hacer())
   } catch (error) {
     vencida = true
     traducirFallo(error)
@@ -175,6 +189,7 @@ function contada<T extends Transaction | WriteBatch>(
   transaccion: T,
   sello: object,
   escritos?: Set<string>,
+  fotos?: Promise<DocumentSnapshot>[],
 ): T {
   const metodos = transaccion as unknown as Record<string, (...datos: (object | undefined)[]) => unknown>
   for (const [nombre, campo] of Object.entries(CUENTA)) {
@@ -185,7 +200,9 @@ function contada<T extends Transaction | WriteBatch>(
       if (nombre !== 'get') escritos?.add((documento as DocumentReference).path)
       const seSella = nombre === 'update' || (nombre === 'set' && mezcla(opciones))
       const resto = [seSella ? { ...datos, ...sello } : datos, opciones]
-      return original(documento, ...resto.filter(Boolean))
+      const hecho = original(documento, ...resto.filter(Boolean))
+      if (nombre === 'get') fotos?.push(hecho as Promise<DocumentSnapshot>)
+      return hecho
     }
   }
   return transaccion

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { coleccion } from '../../nube/coleccion.ts'
 import { conBase } from '../../nube/pruebas/conBase.ts'
+import type { Personaje } from './estaciones.ts'
 import {
   continuar,
   dejar,
@@ -42,6 +43,20 @@ test('tres emprenden el camino, cada uno pone lo suyo, y la prueba se resuelve c
   expect(await leer(ruta)).toMatchObject({ eleccion: { cristiana: [1], grancorazon: [4] } })
   await Promise.all(['ana', 'eva', 'leo'].map(uid => mover(uid, marcarListo(uid))))
   expect(await leer(ruta)).toMatchObject({ fase: 'revela', resultado: { ok: false, total: { oracion: 2 } } })
+})
+
+test('cuatro tocan a la vez, y ninguna carta se pierde', async () => {
+  const cuatro = ['ana', 'eva', 'leo', 'rut']
+  await guardar({ ...nueva(cuatro), fase: 'elige' })
+  const { jugadores } = nueva(cuatro)
+  for (const indice of [0, 1]) {
+    await Promise.all(
+      Object.entries(jugadores).map(([quien, uid]) =>
+        mover(uid, elegirCarta(uid, quien as Personaje, indice)),
+      ),
+    )
+  }
+  expect(Object.values((await leer(ruta))!.eleccion as object)).toEqual(Array(4).fill([0, 1]))
 })
 
 test('si alguien se va, otro teléfono mueve el reloj y lleva sus cartas', async () => {
