@@ -9,11 +9,13 @@ export function Tiempo({
   partida: PartidaPeregrina
   ahora: number
 }) {
-  const segundos = Math.max(0, Math.ceil((inicio + PARA_ELEGIR_MS - ahora) / 1000))
+  // Al empezar a elegir, el reloj de la sala aún no ha dado la hora.
+  const queda = Math.min(PARA_ELEGIR_MS, inicio + PARA_ELEGIR_MS - ahora)
+  const segundos = Math.max(0, Math.ceil(queda / 1000))
   return (
     <p
       className="queda-para-elegir"
-      style={{ '--parte': Math.min(1, (segundos * 1000) / PARA_ELEGIR_MS) } as CSSProperties}
+      style={{ '--parte': (segundos * 1000) / PARA_ELEGIR_MS } as CSSProperties}
     >
       <i />
       {segundos} s · listos {listos.length} de {uids.length}

@@ -119,7 +119,7 @@ export function LoQueSeToca(props: PropsDeReto) {
         <span>
           👥 {van.length} jugando
           {Object.values(partida.puntos).some(suyos => suyos !== 0) &&
-            ` · vas ${van.findIndex(({ uid }) => uid === yo) + 1}.º`}
+            ` · vas ${van.findIndex(({ puntos }) => puntos === (partida.puntos[yo] ?? 0)) + 1}.º`}
         </span>
         {dirijo && director !== yo && (
           <button type="button" className="palabra toque" onClick={() => mover(dirigir(yo))}>
