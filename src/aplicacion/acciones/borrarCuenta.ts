@@ -5,6 +5,7 @@ import { dejarDeSonar } from '../../comunidad/llamada/telefono.ts'
 import { loDe as deComunidad } from '../../comunidad/loDe.ts'
 import { retirarMisPeticiones } from '../../comunidad/peticiones/peticiones.ts'
 import { cambiarNota } from '../../documento/notas.ts'
+import { loDe as deEscuela } from '../../escuela/loDe.ts'
 import { loDe as deJuegos } from '../../juegos/loDe.ts'
 import { loDe as deMantenimiento } from '../../mantenimiento/loDe.ts'
 import { borrarDocumentos } from '../../nube/borrar.ts'
@@ -23,7 +24,9 @@ import { borrarTallerMio } from '../../taller/cuaderno/cuaderno.ts'
 
 /** Cada parte dice dónde guarda lo de una persona. */
 export const loDe = (uid: string) =>
-  [deRutina, dePersonas, deComunidad, deSalas, deJuegos, deMantenimiento].flatMap(loDe => loDe(uid))
+  [deRutina, dePersonas, deComunidad, deSalas, deJuegos, deMantenimiento, deEscuela].flatMap(loDe =>
+    loDe(uid),
+  )
 
 /**
  * Borra la cuenta y todo lo que era sólo de esta persona. Lo que es también de otros, como sus comentarios, se queda.

@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { usarVista } from '../../escuela/pantalla/vista.ts'
 import { cerrarUltimoAbierto, usarAbiertos } from '../../shell/capas/atras.ts'
 import { enTelefono } from '../../shell/enTelefono.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
@@ -18,7 +19,8 @@ function pasosAtras(): (() => void)[] {
   if (pantalla === 'planes' && plan) pasos.push(() => usarNavegacion.setState({ plan: undefined }))
   if (vueltaBiblia) pasos.push(() => irAPantalla(vueltaBiblia))
   const despues = vueltaBiblia ?? pantalla
-  if (!ORDEN_PESTANAS.includes(despues)) pasos.push(() => irAPantalla('mas'))
+  const deHoy = despues === 'escuela' && usarVista.getState().desde === 'hoy'
+  if (!ORDEN_PESTANAS.includes(despues) && !deHoy) pasos.push(() => irAPantalla('mas'))
   if (despues !== 'hoy') pasos.push(() => irAPantalla('hoy'))
   return pasos
 }

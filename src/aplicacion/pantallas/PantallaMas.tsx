@@ -1,8 +1,10 @@
 import ChevronRight from 'lucide-react/icons/chevron-right'
 import Gamepad2 from 'lucide-react/icons/gamepad-2'
+import GraduationCap from 'lucide-react/icons/graduation-cap'
 import { useState } from 'react'
 import { SalasCongregaciones } from '../../comunidad/congregaciones/PuertaCongregaciones.tsx'
 import { usarDocumento } from '../../documento/usarDocumento.ts'
+import { abrirEscuela } from '../../escuela/pantalla/vista.ts'
 import { usarLineaDeJuegos } from '../../juegos/nucleo/lineaDeJuegos.ts'
 import { abrirCompartidas, usarMisAlarmas } from '../../personas/compartidas/misAlarmas.ts'
 import { invitacionesDe } from '../../personas/compartidas/respuestas.ts'
@@ -76,8 +78,15 @@ export function PantallaMas() {
           />
           <Redondo icono={ICONOS_MENU.ajustes} nombre="Ajustes" onClick={() => irAPantalla('ajustes')} />
         </Redondos>
-        {/* Lo que es un mundo aparte, como una escuela. */}
+        {/* Lo que es un mundo aparte. */}
         <div className="lista corta arriba">
+          <Fila
+            margen={<GraduationCap />}
+            nombre="Escuela de discipulado"
+            breve
+            acto={<ChevronRight className="flecha" />}
+            onClick={() => abrirEscuela('mas')}
+          />
           <Fila
             margen={<Gamepad2 />}
             nombre="Juegos de la Palabra"

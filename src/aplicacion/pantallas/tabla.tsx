@@ -15,6 +15,7 @@ const Planes = aparte(async () => (await import('./conectores/Planes.tsx')).Plan
 const Progreso = aparte(async () => (await import('./conectores/Progreso.tsx')).Progreso)
 const Ajustes = aparte(async () => (await import('./conectores/Ajustes.tsx')).Ajustes)
 const Mensaje = aparte(async () => (await import('./conectores/Mensaje.tsx')).Mensaje)
+const Escuela = aparte(async () => (await import('./conectores/Escuela.tsx')).Escuela)
 const Asistente = aparte(async () => (await import('../asistente/Asistente.tsx')).Asistente)
 const Fallo = aparte(async () => (await import('./conectores/Fallo.tsx')).Fallo)
 
@@ -29,6 +30,7 @@ export const PANTALLAS: Partial<Record<IdPantalla, ComponentType>> = {
   porque: Porque,
   planes: Planes,
   progreso: Progreso,
+  escuela: Escuela,
   mensaje: Mensaje,
   cuenta: Cuenta,
   asistente: Asistente,

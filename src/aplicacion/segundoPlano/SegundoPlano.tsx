@@ -44,6 +44,7 @@ import { usarAQueVenia } from './usarAQueVenia.ts'
 import { usarBuzonAlDia } from './usarBuzonAlDia.ts'
 import { usarDevocionalDeHoy } from './usarDevocionalDeHoy.ts'
 import { usarDueno } from './usarDueno.ts'
+import { usarEscuelaAlDia } from './usarEscuelaAlDia.ts'
 import { usarGrupos } from './usarGrupos.ts'
 import { usarPorAtender } from './usarPorAtender.ts'
 import { usarQuienSoy } from './usarQuienSoy.ts'
@@ -83,6 +84,7 @@ export function SegundoPlano() {
   usarDiarioCifrado()
   usarRecordarRepasos()
   usarGrupos()
+  usarEscuelaAlDia()
   usarAvisoDeCumples()
   usarVideoConAviso()
   usarAyudaLista()

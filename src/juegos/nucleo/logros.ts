@@ -1,7 +1,7 @@
+import { pasarA, sonSuyas } from '../../shell/deManoEnMano.ts'
 import { type De, numero, numeroSiHay } from '../../shell/forma.ts'
 import { deCadaUno, enteroSiHay, parte, registro } from '../../shell/formaDeDentro.ts'
-import { huella } from '../../shell/huella.ts'
-import { guardarLocal, leerLocal, leerLocalMapa } from '../../shell/local.ts'
+import { guardarLocal, leerLocalMapa } from '../../shell/local.ts'
 import type { IdDeJuego, Jugada } from './catalogo.ts'
 import { diaDeHoy } from './dias.ts'
 import { LOGROS_AL_DIA, type LogroNuevo } from './eventos.ts'
@@ -59,22 +59,11 @@ export function guardarLogros(logros: MisLogros) {
   guardarLocal(CLAVE, JSON.stringify(logros))
 }
 
-/** Quien sale de su cuenta no deja su nombre en el teléfono: basta con saber si es la misma persona. */
-const marcaDe = (uid: string) => huella(uid).toString(36)
-
-export const sonSuyos = (uid: string) => leerLocal(CLAVE_DE_QUIEN) === marcaDe(uid)
+export const sonSuyos = (uid: string) => sonSuyas(CLAVE_DE_QUIEN, uid)
 
 /** Los de otra persona se apartan hasta que vuelva a entrar en este teléfono. Responde si han cambiado de manos. */
 export function sonDe(uid: string): boolean {
-  if (sonSuyos(uid)) return false
-  const antes = leerLocal(CLAVE_DE_QUIEN)
-  const ahora = marcaDe(uid)
-  guardarLocal(CLAVE_DE_QUIEN, ahora)
-  for (const clave of antes === null ? [] : SUYO) {
-    guardarLocal(`${clave}.${antes}`, leerLocal(clave))
-    guardarLocal(clave, leerLocal(`${clave}.${ahora}`))
-    guardarLocal(`${clave}.${ahora}`, null)
-  }
+  if (!pasarA(uid, SUYO, CLAVE_DE_QUIEN)) return false
   dispatchEvent(new Event(LOGROS_AL_DIA))
   return true
 }

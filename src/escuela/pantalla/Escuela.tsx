@@ -1,0 +1,96 @@
+import { useEffect } from 'react'
+import { usarCuenta } from '../../nube/sesion.ts'
+import { usarPregunta } from '../../shell/cargar/pregunta.ts'
+import { usarMinuto } from '../../shell/estado/reloj.ts'
+import { claveDeFecha } from '../../shell/fechas.ts'
+import { Espera, Perdido } from '../../shell/kit/estados.tsx'
+import { aparte } from '../../shell/pantallas/aparte.tsx'
+import { Subpantalla } from '../../shell/pantallas/Subpantalla.tsx'
+import { cargarIndice, publicadas } from '../contenido/cargar.ts'
+import type { IndiceEscuela } from '../contenido/formas.ts'
+import { InicioEscuela } from '../inicio/InicioEscuela.tsx'
+import { VistaModulo } from '../inicio/VistaModulo.tsx'
+import { VistaLeccion } from '../leccion/VistaLeccion.tsx'
+import { usarProgreso } from '../progreso/progreso.ts'
+import type { ProgresoEscuela } from '../progreso/registro.ts'
+import { pendientes, puedeEmpezarOtra, siguiente } from '../progreso/reglas.ts'
+import { SesionRepaso } from '../repaso/SesionRepaso.tsx'
+import type { PropsVista } from './props.ts'
+import { alInicio, irA, usarVista, type VistaEscuela } from './vista.ts'
+
+const TallerSemilla = aparte(async () => (await import('../semilla/TallerSemilla.tsx')).TallerSemilla)
+const VistaSello = aparte(async () => (await import('../sello/VistaSello.tsx')).VistaSello)
+
+interface Props {
+  nombre: string
+  /** Cómo se llama adonde se vuelve. */
+  volverA: string
+  onVolver: () => void
+}
+
+/** Una lección al día: el inicio, y lo que se abre desde él. */
+export function Escuela({ nombre, volverA, onVolver }: Props) {
+  const carga = usarPregunta(cargarIndice)
+  const progreso = usarProgreso()
+  const hoy = usarMinuto(claveDeFecha)
+  const vista = usarVista(({ vista }) => vista)
+  usarLoDeOtrosTelefonos()
+
+  const indice = carga.fase === 'lista' ? carga.valor : undefined
+  usarLoPedido(indice, progreso, hoy)
+  const deInicio = { volverA, onVolver }
+  if (!indice) {
+    return (
+      <Subpantalla {...deInicio}>
+        <h1 className="titulo">Escuela</h1>
+        {carga.fase === 'fallo' ? (
+          <Perdido accion={{ texto: 'Intentar de nuevo', hacer: carga.repetir }}>
+            No se pudo abrir la Escuela. Revisa tu conexión y vuelve a intentarlo.
+          </Perdido>
+        ) : (
+          <Espera />
+        )}
+      </Subpantalla>
+    )
+  }
+  return <Vista vista={vista} indice={indice} progreso={progreso} hoy={hoy} nombre={nombre} {...deInicio} />
+}
+
+function Vista({
+  vista,
+  volverA,
+  onVolver,
+  ...props
+}: PropsVista & Omit<Props, 'nombre'> & { vista: VistaEscuela }) {
+  const modulo = 'n' in vista ? props.indice.modulos.find(({ n }) => n === vista.n) : undefined
+  if (vista.tipo === 'leccion') return <VistaLeccion key={vista.id} {...props} id={vista.id} />
+  if (vista.tipo === 'repaso') return <SesionRepaso {...props} />
+  if (vista.tipo === 'taller') return <TallerSemilla onCerrar={alInicio} />
+  if (vista.tipo === 'modulo' && modulo) return <VistaModulo {...props} modulo={modulo} />
+  if (vista.tipo === 'sello' && modulo) return <VistaSello {...props} modulo={modulo} nuevo={vista.nuevo} />
+  return <InicioEscuela {...props} volverA={volverA} onVolver={onVolver} />
+}
+
+/** Se vino a algo: si hoy se puede, se abre; si no, queda el inicio, que dice por qué. */
+function usarLoPedido(indice: IndiceEscuela | undefined, progreso: ProgresoEscuela, hoy: string) {
+  const pedido = usarVista(({ pedido }) => pedido)
+  useEffect(() => {
+    if (!indice || !pedido) return
+    usarVista.setState({ pedido: undefined })
+    const ids = publicadas(indice).map(({ id }) => id)
+    const id = siguiente(ids, progreso)
+    if (pedido === 'repaso' && pendientes(progreso, hoy).length > 0) irA({ tipo: 'repaso' })
+    if (pedido === 'leccion' && id && puedeEmpezarOtra(progreso, hoy)) irA({ tipo: 'leccion', id })
+  }, [indice, pedido, progreso, hoy])
+}
+
+/** Lo que se aprendió en otro teléfono está aquí antes de empezar otra lección. */
+function usarLoDeOtrosTelefonos() {
+  const uid = usarCuenta(cuenta => cuenta?.uid)
+  useEffect(() => {
+    if (!uid) return
+    import('../progreso/copia.ts')
+      .then(({ ponerAlDia }) => ponerAlDia(uid, { otraVez: true }))
+      .catch(() => {})
+  }, [uid])
+}

@@ -1,0 +1,94 @@
+import { coleccion } from '../../nube/coleccion.ts'
+import { recordar, usarCuenta } from '../../nube/sesion.ts'
+import { claveDeFecha } from '../../shell/fechas.ts'
+import type { Forma } from '../../shell/forma.ts'
+import { leerLocal } from '../../shell/local.ts'
+import { cambiarProgreso, leerProgreso, progresoDe } from './progreso.ts'
+import { juntar, limpiarProgreso, type ProgresoEscuela, vacio } from './registro.ts'
+
+/** La copia en la nube: junta lo de todos los teléfonos de una persona, y nunca pierde lo de ninguno. */
+
+interface CopiaEscuela extends ProgresoEscuela {
+  guardado: number
+}
+
+export const COPIA_ESCUELA: Forma<CopiaEscuela> = {
+  leer: (datos = {}) => ({ ...limpiarProgreso(datos), guardado: Number(datos.guardado) || 0 }),
+  escribir: copia => ({ ...copia }),
+  lleno: { ...vacio(), aprendidas: 0, guardado: 0 },
+}
+// Lo que este aparato recuerda puede ser de antes de lo que aprendió en otro.
+const copiaDe = (uid: string) => coleccion(COPIA_ESCUELA, `usuarios/${uid}/escuela`, { alDia: true })
+const PROGRESO = 'progreso'
+
+const SUBIDA = 'pradelo.escuela.subida'
+const TRAIDA = 'pradelo.escuela.traida'
+
+/** Cuánto hay de cada cosa: con lo mismo que la última vez, no hay nada que subir. */
+const firmaDe = ({ hechas, dias, sellos, repaso, aprendidas = 0 }: ProgresoEscuela) =>
+  [...[hechas, dias, sellos, repaso].map(cada => Object.keys(cada).length), aprendidas].join('|')
+
+const faltaSubir = () => {
+  const mio = leerProgreso()
+  return Object.keys(mio.hechas).length > 0 && leerLocal(SUBIDA)?.replace(/^[^|]*\|/, '') !== firmaDe(mio)
+}
+
+/** Lo apunta después de que responda la nube: lo que no llegó se sube con lo siguiente, o al volver a entrar. */
+const apuntarSubida = (subido: ProgresoEscuela, uid: string) =>
+  recordar(SUBIDA, `${claveDeFecha(new Date())}|${firmaDe(subido)}`, uid)
+
+let subiendo: Promise<void> | undefined
+
+/** Lo que se aprende mientras sube va detrás. */
+export function subirSiToca(): Promise<void> {
+  subiendo ??= subir().finally(() => {
+    subiendo = undefined
+  })
+  return subiendo
+}
+
+async function subir() {
+  const uid = usarCuenta.getState()?.uid
+  if (!uid) return
+  progresoDe(uid)
+  if (!faltaSubir()) return
+  let subido: ProgresoEscuela
+  do {
+    const mio = leerProgreso()
+    subido = await copiaDe(uid).cambiar(PROGRESO, antes => ({
+      ...(antes ? juntar(mio, antes) : mio),
+      guardado: Date.now(),
+    }))
+    if (usarCuenta.getState()?.uid !== uid) return
+    apuntarSubida(subido, uid)
+    incorporar(subido)
+  } while (firmaDe(leerProgreso()) !== firmaDe(subido))
+}
+
+function incorporar(copia: ProgresoEscuela) {
+  cambiarProgreso(mio => {
+    const junto = juntar(mio, copia)
+    return firmaDe(junto) === firmaDe(mio) ? mio : junto
+  })
+}
+
+let alDiaDe: string | undefined
+
+/**
+ * Trae a este teléfono lo aprendido en otros, y sube lo que quedara por subir. Basta la primera vez que alguien entra en
+ * él; con `otraVez`, una desde que se abrió la aplicación.
+ */
+export async function ponerAlDia(uid: string, { otraVez = false } = {}) {
+  progresoDe(uid)
+  if (alDiaDe !== uid && (otraVez || leerLocal(TRAIDA) === null)) {
+    const copia = await copiaDe(uid).uno(PROGRESO)
+    if (usarCuenta.getState()?.uid !== uid) return
+    alDiaDe = uid
+    recordar(TRAIDA, '1', uid)
+    if (copia) {
+      incorporar(copia)
+      if (firmaDe(leerProgreso()) === firmaDe(copia)) apuntarSubida(copia, uid)
+    }
+  }
+  await subirSiToca()
+}

@@ -1,0 +1,3 @@
+export function TallerSemilla(_props: { onCerrar: () => void }) {
+  return null
+}

@@ -1,0 +1,25 @@
+import { huella } from './huella.ts'
+import { guardarLocal, leerLocal } from './local.ts'
+
+/** Quien sale de su cuenta no deja su nombre en el teléfono: basta con saber si es la misma persona. */
+const marcaDe = (uid: string) => huella(uid).toString(36)
+
+/** `deQuien` es la clave que dice de quién son. */
+export const sonSuyas = (deQuien: string, uid: string) => leerLocal(deQuien) === marcaDe(uid)
+
+/**
+ * Estas claves son ahora de esa persona. Las de otra se apartan hasta que vuelva a entrar en este teléfono; lo que se hizo
+ * sin cuenta es de la primera que entra. Responde si han cambiado de manos.
+ */
+export function pasarA(uid: string, claves: string[], deQuien: string): boolean {
+  if (sonSuyas(deQuien, uid)) return false
+  const antes = leerLocal(deQuien)
+  const ahora = marcaDe(uid)
+  guardarLocal(deQuien, ahora)
+  for (const clave of antes === null ? [] : claves) {
+    guardarLocal(`${clave}.${antes}`, leerLocal(clave))
+    guardarLocal(clave, leerLocal(`${clave}.${ahora}`))
+    guardarLocal(`${clave}.${ahora}`, null)
+  }
+  return true
+}
