@@ -1,3 +1,4 @@
+import { dondeEstaElPortero } from '../../nube/portero.ts'
 import { huboSesion, miUid, recordar } from '../../nube/sesion.ts'
 import { leerFicha } from '../../personas/cuenta/moderar.ts'
 import { permisosDeFicha } from '../../personas/cuenta/permisos.ts'
@@ -39,7 +40,7 @@ export async function leerSocial(l: string, forzar = false): Promise<SocialEscue
   if (guardado !== undefined) return guardado
   const leido = await pedirSocial('leer', { l })
   const datos =
-    leido.ok && 'megusta' in leido.datos ? { ...leido.datos, lista: leido.datos.lista ?? [] } : null
+    leido.ok && 'megusta' in leido.datos ? { ...leido.datos, lista: conFotos(leido.datos.lista) } : null
   guardados.set(l, { en: Date.now(), datos })
   return datos
 }
@@ -49,17 +50,34 @@ export async function masComentarios(l: string, antes: string): Promise<MasComen
   return masDe(await pedirSocial('leer', { l, antes }))
 }
 
-/** Las que siguen a la última que se tiene de ese hilo; 0, si no se tiene ninguna. */
+/** Las que siguen a `despues` en ese hilo: la `ultimaSeguida` de las que se tienen. */
 export async function masRespuestas(
   l: string,
   padre: string,
   despues: string | 0,
 ): Promise<MasComentarios | null> {
-  return masDe(await pedirSocial('respuestas', { l, padre, despues }))
+  const mas = masDe(await pedirSocial('respuestas', { l, padre, despues }))
+  for (const { id } of mas?.lista ?? []) recienEscritas.delete(id)
+  return mas
 }
 
+/** Se enseñan al final de su hilo, aunque entre ellas y las anteriores falten otras por traer. */
+const recienEscritas = new Set<string>()
+
+/** Hasta qué respuesta se tienen todas; 0, si no se tiene ninguna. */
+export const ultimaSeguida = (resp: readonly ComentarioEscuela[] = []): string | 0 =>
+  resp.findLast(({ id }) => !recienEscritas.has(id))?.id ?? 0
+
 const masDe = (leido: { ok: true; datos: MasComentarios } | FalloSocial) =>
-  leido.ok ? { lista: leido.datos.lista ?? [], mas: Boolean(leido.datos.mas) } : null
+  leido.ok ? { lista: conFotos(leido.datos.lista), mas: Boolean(leido.datos.mas) } : null
+
+/** El portero no sabe en qué dirección se le ve: dice la de sus fotos sin ella. */
+const conFotos = (lista: ComentarioEscuela[] = []): ComentarioEscuela[] =>
+  lista.map(comentario => ({
+    ...comentario,
+    foto: comentario.foto && dondeEstaElPortero() + comentario.foto,
+    resp: comentario.resp && conFotos(comentario.resp),
+  }))
 
 /** Cómo quedó de verdad, también si se pidió demasiadas veces; `null`, si no se sabe. */
 export async function darMeGusta(l: string, si: boolean, nombre = '') {
@@ -99,7 +117,9 @@ export async function comentar(
       0: SIN_CONEXION,
       otro: 'No se pudo enviar. Inténtalo otra vez.',
     })
-  const { comentario, total } = enviado.datos
+  const { total } = enviado.datos
+  const [comentario] = conFotos([enviado.datos.comentario])
+  if (comentario.padre) recienEscritas.add(comentario.id)
   apuntar(l, datos => ({
     ...datos,
     total,

@@ -1,4 +1,4 @@
-import type { ComentarioEscuela } from './tipos.ts'
+import type { ComentarioEscuela, MasComentarios } from './tipos.ts'
 
 type Lista = readonly ComentarioEscuela[]
 
@@ -8,6 +8,20 @@ export function meterRespuesta(lista: Lista, respuesta: ComentarioEscuela): Come
     const { id, resp = [], nresp = resp.length } = comentario
     if (id !== respuesta.padre || resp.some(({ id }) => id === respuesta.id)) return comentario
     return { ...comentario, resp: [...resp, respuesta], nresp: nresp + 1 }
+  })
+}
+
+/** La lista con las respuestas que llegan a un hilo, cada una en su sitio. Si no hay más, son las que son. */
+export function juntarRespuestas(
+  lista: Lista,
+  hilo: string,
+  { lista: llegan, mas }: MasComentarios,
+): ComentarioEscuela[] {
+  return cambiarComentario(lista, hilo, comentario => {
+    const { resp = [] } = comentario
+    const nuevas = llegan.filter(({ id }) => !resp.some(suya => suya.id === id))
+    const todas = [...resp, ...nuevas].sort((una, otra) => (una.id < otra.id ? -1 : 1))
+    return { ...comentario, resp: todas, nresp: mas ? comentario.nresp : todas.length }
   })
 }
 

@@ -3,7 +3,7 @@ export interface ComentarioEscuela {
   /** Va por orden de llegada. */
   id: string
   nombre: string
-  /** Una dirección, no la foto misma. */
+  /** Su dirección, ya mirada: `<Cara foto={foto} mirada>`. */
   foto?: string
   texto: string
   en: number
