@@ -56,7 +56,7 @@ export function peticionesSociales(
     async '/escuela-social/respuestas'(pide, { persona: { uid } }) {
       const l = videoDe(pide.l)
       const [video, ojos] = await Promise.all([videos.leer(l), ojosDe(l, uid)])
-      return respuestasDe(video, ojos, String(pide.padre), String(pide.despues))
+      return respuestasDe(video, ojos, String(pide.padre), String(pide.despues ?? 0))
     },
 
     async '/escuela-social/megusta'(pide, { persona: { uid }, en }) {
@@ -126,7 +126,7 @@ export function peticionesSociales(
 
       let suyo: Comentario | undefined
       const { video } = await videos.cambiar(l, uid, video => {
-        const padre = pide.padre === undefined ? undefined : hiloDe(video, String(pide.padre))
+        const padre = pide.padre ? hiloDe(video, String(pide.padre)) : undefined
         // Quien no supo que llegó lo manda otra vez.
         suyo = [...video.comentarios.values()].find(
           otro =>
