@@ -33,6 +33,7 @@ test('con otros servicios en su configuración, la página puede hablar con ello
   )
   expect(politica['frame-src']).toContain('https://obra.firebaseapp.com')
   expect(politica['media-src']).toContain('https://videos.ejemplo.org')
+  expect(politica['img-src']).toContain('https://portero.ejemplo.org')
   expect(politica['connect-src']).toEqual(
     expect.arrayContaining([
       'https://*.googleapis.com',

@@ -45,9 +45,13 @@ export function cabecerasDe(pagina = ''): Record<string, string> {
     politica['media-src'].push(new URL(sitio).origin)
   }
   if (videos) for (const que of ['media-src', 'img-src'] as const) politica[que].push(new URL(videos).origin)
-  if (anfitrion) conecta.push(...conEnchufe(new URL(anfitrion).origin))
-  if (dominioPortero)
-    conecta.push(...[dominioPortero, `*.${dominioPortero}`].flatMap(uno => conEnchufe(`https://${uno}`)))
+  const porteros = [
+    ...(anfitrion ? [new URL(anfitrion).origin] : []),
+    ...(dominioPortero ? [`https://${dominioPortero}`, `https://*.${dominioPortero}`] : []),
+  ]
+  conecta.push(...porteros.flatMap(conEnchufe))
+  // Las fotos de quienes comentan en la escuela.
+  politica['img-src'].push(...porteros)
   if (firebase) {
     conecta.push('https://*.googleapis.com')
     // La ventana para entrar con Google.

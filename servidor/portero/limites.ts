@@ -11,6 +11,13 @@ export const LIMITES = {
   /** Lo que espera quien lee su buzón a que esté avisado lo que acaba de pasar. */
   alDiaMs: 5000,
 
+  /** Lo que una persona deja en los vídeos de la escuela, por minuto. */
+  comentariosPorMinuto: 6,
+  denunciasPorMinuto: 6,
+  gustosPorMinuto: 60,
+  /** De cuántos vídeos se tienen a mano los comentarios. */
+  videosEnMemoria: 200,
+
   sesiones: 1000,
   /** Al rehacer su voz nadie despide la sesión anterior: pasado el tope se cierra la más vieja. */
   sesionesPorPersona: 4,

@@ -12,6 +12,9 @@ import type { BaseDelPortero } from './base.ts'
 import { llevarCuaderno } from './cuaderno/llevar.ts'
 import { peticionDeCuantos } from './cuantos.ts'
 import { contarCumples } from './cumples.ts'
+import { FOTO, fotosDeGente } from './escuela/foto.ts'
+import { peticionesSociales } from './escuela/peticiones.ts'
+import { abrirVideos } from './escuela/videos.ts'
 import { abrirArchivo } from './grabaciones/archivo.ts'
 import { peticionesDeGrabaciones, sonidoDeGrabaciones } from './grabaciones/peticiones.ts'
 import { LIMITES } from './limites.ts'
@@ -60,11 +63,12 @@ export function abrirPortero({
     },
   })
 
-  const cuaderno = llevarCuaderno(almacen, base, clave)
+  const videos = abrirVideos(base)
+  const cuaderno = llevarCuaderno(almacen, base, clave, videos.olvidar)
   const dejarDeContar = contarCumples(base)
   const archivo = abrirArchivo(grabaciones)
   const limpiarArchivo = sinPisarse('quitar las subidas que nadie sigue', archivo.ronda)
-  const sonido = sonidoDeGrabaciones(archivo, base)
+  const directas = new Map([...sonidoDeGrabaciones(archivo, base), [FOTO, fotosDeGente(base, clave)]])
 
   const repasarLasVoces = sinPisarse('repasar las voces', () => conCadaUno(unidad.todas(), repasar))
   async function repasar(plaza: Plaza) {
@@ -102,6 +106,7 @@ export function abrirPortero({
     ...cuaderno.peticiones,
     ...peticionesDelTimbre(base, avisos),
     ...peticionesDeVideos(base),
+    ...peticionesSociales(videos, base, clave),
     ...peticionDeCuantos(base),
     ...peticionesDeGrabaciones(archivo, base),
   }
@@ -113,7 +118,7 @@ export function abrirPortero({
   async function contestar(peticion: IncomingMessage, respuesta: ServerResponse, direccion: URL) {
     const { pathname: ruta } = direccion
     try {
-      const llevar = sonido.get(ruta)
+      const llevar = directas.get(ruta)
       if (llevar) return await llevar(peticion, respuesta, direccion)
       const esRecado = Object.hasOwn(cuaderno.peticiones, ruta)
       const cuerpo = await leerJson(peticion, esRecado ? LIMITES.bytesPorRecado : undefined)
@@ -130,8 +135,8 @@ export function abrirPortero({
       responderJson(respuesta, 200, (await atender.get(ruta)?.(cuerpo, visita)) ?? {})
     } catch (fallo) {
       if (fallo instanceof FalloHttp) {
-        const porque = fallo instanceof Negativa ? fallo.porque : PORQUE_DE_COSTUMBRE
-        responderJson(respuesta, fallo.estado, { error: fallo.message, porque })
+        const { porque = PORQUE_DE_COSTUMBRE, datos = {} } = fallo instanceof Negativa ? fallo : {}
+        responderJson(respuesta, fallo.estado, { ...datos, error: fallo.message, porque })
       } else if (!respuesta.destroyed) {
         console.error(`portero ${ruta}:`, fallo)
         // 502 es sólo «falló la voz»: al cuarto seguido, la aplicación la rehace entera.
@@ -148,13 +153,13 @@ export function abrirPortero({
         responderJson(respuesta, 200, { llegada: Date.now(), ahora: Date.now() })
         return true
       }
-      if (peticion.method !== 'POST') return false
+      if (peticion.method !== 'POST' && ruta !== FOTO) return false
       if (Object.hasOwn(AUSENTES, ruta))
         responderJson(respuesta, 501, {
           error: 'sin-servicio',
           porque: AUSENTES[ruta as keyof typeof AUSENTES],
         })
-      else if (sonido.has(ruta) || atender.has(ruta)) contestar(peticion, respuesta, direccion)
+      else if (directas.has(ruta) || atender.has(ruta)) contestar(peticion, respuesta, direccion)
       else return false
       return true
     },

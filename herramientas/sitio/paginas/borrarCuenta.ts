@@ -45,9 +45,10 @@ ${tabla(
     ['La copia de tu rutina y tu historial', SE_BORRA],
     ['La copia cifrada de tu diario', SE_BORRA],
     [
-      'Lo que comentaste a otros o en un plan de lectura, y lo que escribiste en los chats de tus grupos',
+      'Lo que comentaste a otros, en un plan de lectura o en la escuela, y lo que escribiste en los chats de tus grupos',
       'Se queda, con tu nombre: es también suyo. Si no lo quieres, bórralo antes.',
     ],
+    ['Lo que te gustó en la escuela', SE_BORRA],
     ['Las alarmas compartidas que creaste', `${SE_BORRA}n, para todos. En las de otros ya no estás.`],
     [
       'Tus mensajes privados',

@@ -108,6 +108,10 @@ ${tabla(
       'Tu voz, tu nombre, tu foto, tus reacciones, tus «me gusta» y el grupo en que te toque estar, a quienes están en ella. La voz pasa por el servidor, que no la graba.',
     ],
     [
+      'En los vídeos de la escuela',
+      'Lo que comentas, con tu nombre y tu foto, lo lee quien tiene cuenta. Qué vídeos te gustan lo ve quien lleva Pradelo. Si denuncias un comentario, no se dice que fuiste tú.',
+    ],
+    [
       'Al subir o escuchar una reunión grabada',
       'Lo que se grabó, si la subes tú. Si la escuchas, cuál pides.',
     ],

@@ -28,6 +28,8 @@ export function llevarCuaderno(
   almacen: DatabaseSync,
   base: Omit<BaseDelPortero, 'personaDe'>,
   clave: Buffer,
+  /** Quita de otro sitio lo de quien ya no tiene cuenta. */
+  olvidarTambien: (uid: string) => Promise<void>,
 ) {
   const cuaderno = abrirCuaderno(almacen)
   /** Minutos de voz desde la última vez que se apuntaron, por persona y sala. */
@@ -53,9 +55,12 @@ export function llevarCuaderno(
   async function olvidar() {
     const conocidos = cuaderno.conocidos()
     const siguen = await Promise.all(conocidos.map(uid => base.existe(uid)))
+    const idos = conocidos.filter((_, puesto) => !siguen[puesto])
+    // Antes que de aquí: si no sale, la próxima vez aún se sabe a quién olvidar.
+    for (const uid of idos) await olvidarTambien(uid)
     cuaderno.deUnaVez(() => {
       cuaderno.olvidarLoViejo()
-      for (const [puesto, uid] of conocidos.entries()) if (!siguen[puesto]) cuaderno.olvidar(uid)
+      for (const uid of idos) cuaderno.olvidar(uid)
     })
   }
 

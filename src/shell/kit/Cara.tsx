@@ -1,11 +1,5 @@
 import { type CSSProperties, type ReactNode, useState } from 'react'
-import { cabeElJpeg } from './jpeg.ts'
-
-/**
- * La pone cada persona y la ven todas: sólo vale el JPEG que recorta la aplicación, o la que trajo su cuenta de Google.
- * Otra dirección sabría quién la mira, y hay dibujos de un kilobyte que no se acaban nunca de pintar.
- */
-const FOTO = /^(data:image\/jpeg;base64,\/9j\/|https:\/\/lh\d+\.googleusercontent\.com\/)/
+import { fotoDeFiar } from './jpeg.ts'
 
 interface Props {
   /** De él sale el color, siempre el mismo para cada persona. */
@@ -13,6 +7,8 @@ interface Props {
   nombre: string
   /** La de su perfil. Si falta, no llega o no es de fiar, se ve la inicial. */
   foto?: string | null
+  /** La sirve el portero, que ya miró si era de fiar. */
+  mirada?: boolean
   /** Sin estado, la persona está. */
   apagada?: boolean
   lee?: boolean
@@ -24,9 +20,9 @@ interface Props {
 }
 
 /** La cara de una persona, como una luz. No se lee en voz alta: va junto a su nombre o dentro de un botón con él. */
-export function Cara({ uid, nombre, foto, apagada, lee, habla, lado, children }: Props) {
+export function Cara({ uid, nombre, foto, mirada, apagada, lee, habla, lado, children }: Props) {
   const [rota, setRota] = useState<string>()
-  const seVe = foto && foto !== rota && FOTO.test(foto) && (!foto.startsWith('data:') || cabeElJpeg(foto))
+  const direccion = foto && foto !== rota && (mirada ? foto : fotoDeFiar(foto))
   const clases = ['cara', apagada && 'apagada', lee && 'lee', habla && 'habla']
   return (
     <span
@@ -35,14 +31,14 @@ export function Cara({ uid, nombre, foto, apagada, lee, habla, lado, children }:
       style={lado ? ({ '--cara': `${lado}px` } as CSSProperties) : undefined}
       aria-hidden="true"
     >
-      {seVe ? (
+      {direccion ? (
         // `src` al final: Safari y Firefox piden la foto en cuanto lo ven, sin esperar a saber cómo.
         <img
           alt=""
           loading="lazy"
           referrerPolicy="no-referrer"
           onError={() => setRota(foto)}
-          src={aSuMedida(foto)}
+          src={direccion}
         />
       ) : (
         inicial(nombre)
@@ -51,9 +47,6 @@ export function Cara({ uid, nombre, foto, apagada, lee, habla, lado, children }:
     </span>
   )
 }
-
-/** Las de Google llegan del tamaño que se pida en la dirección. */
-const aSuMedida = (foto: string) => (foto.startsWith('data:') ? foto : foto.replace(/[=?#].*$|$/s, '=s192-c'))
 
 /** Cuál de los diez colores de persona le toca. */
 export function colorDePersona(uid: string): number {

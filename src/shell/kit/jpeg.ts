@@ -1,3 +1,17 @@
+/**
+ * La pone cada persona y la ven todas: sólo vale el JPEG que recorta la aplicación, o la que trajo su cuenta de Google.
+ * Otra dirección sabría quién la mira, y hay dibujos de un kilobyte que no se acaban nunca de pintar.
+ */
+const FOTO = /^(data:image\/jpeg;base64,\/9j\/|https:\/\/lh\d+\.googleusercontent\.com\/)/
+
+/** La dirección con la que se ve la foto de un perfil, si es de fiar. */
+export function fotoDeFiar(foto: unknown): string | undefined {
+  if (typeof foto !== 'string' || !FOTO.test(foto)) return
+  // Las de Google llegan del tamaño que se pida en la dirección.
+  if (!foto.startsWith('data:')) return foto.replace(/[=?#].*$|$/s, '=s192-c')
+  return cabeElJpeg(foto) ? foto : undefined
+}
+
 /** Lo que mide una foto escrita en su dirección, leído de su cabecera: se sabe sin esperar a pintarla. */
 export function medidasDelJpeg(foto: string): { width: number; height: number } | undefined {
   const inicio = foto.indexOf(',') + 1

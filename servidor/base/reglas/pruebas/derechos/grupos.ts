@@ -207,6 +207,9 @@ export const GRUPOS: Derecho[] = [
   ['eva', 'escucha si llaman a otra', { lee: 'llamadas/ana' }, false],
   ['luz', 'llama a alguien sin el portero', [pone('llamadas/eva', { llamada: 'x' })], false],
 
+  ['duena', 'mira quién denunció un comentario de la escuela', { lee: 'escuelaSocial/2.4/gente/eva' }, false],
+  ['ana', 'comenta en la escuela sin el portero', [pone('escuelaSocial/2.4/comentarios/1', {})], false],
+
   ['leo', 'crea una familia', [pone('familias/FAMXAAAA', familia('leo'))], true],
   ['leo', 'crea una encima de otra', [pone(SU_FAMILIA, familia('leo'))], false],
   [
