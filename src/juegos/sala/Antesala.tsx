@@ -35,18 +35,17 @@ interface Props {
 export function Antesala(props: Props) {
   const { gente, invitar, invitaAntes, seJuega, otros, children, onJugar, onSalir } = props
   const [tutorial, explicar] = usarTutorial('reto')
-  const juegan =
-    otros.length > 0 &&
-    `Juega${otros.length > 1 ? 'n' : ''} ${seguidos(otros.map(uid => primerNombre(gente.nombreDe(uid))))}`
+  const nombres = otros.map(uid => primerNombre(gente.nombreDe(uid)))
+  const siguen = otros.length > 0 && `${seguidos(nombres)} sigue${otros.length > 1 ? 'n' : ''} jugando`
 
   /** Lo que se empieza es para todos: a quien juega a otra cosa se lo lleva. */
   async function jugar(id: DeLaSala['id']) {
     hacerVibrar(8)
     const si =
       !seJuega ||
-      !juegan ||
+      !siguen ||
       (await pedirConfirmacion(
-        `${juegan} a «${NOMBRES_JUEGOS[seJuega.id]}»\n\nSi empiezas otro juego, ése se acaba y todos pasan al tuyo.`,
+        `${siguen} a «${NOMBRES_JUEGOS[seJuega.id]}»\n\nSi empiezas otro juego, ése se acaba y todos pasan al tuyo.`,
         { si: 'Empezar otro' },
       ))
     if (si) await onJugar(id).catch(() => {})
@@ -61,7 +60,7 @@ export function Antesala(props: Props) {
           <>
             <p className="etiqueta">AHORA SE JUEGA</p>
             <h1 className="titulo">{NOMBRES_JUEGOS[seJuega.id]}</h1>
-            <p className="mt-2 mb-5 text-fila">{juegan && `${juegan}.`}</p>
+            <p className="mt-2 mb-5 text-fila">{siguen && `${siguen}.`}</p>
             {children}
           </>
         ) : (

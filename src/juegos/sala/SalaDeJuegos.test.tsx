@@ -2,6 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/preact
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { nuevaPartida as nuevaFrase } from '../frase/partida.ts'
 import type { Jugador } from '../nucleo/catalogo.ts'
+import { nuevaPartida as nuevoViaje } from '../peregrina/partida.ts'
 import { cerrar, nuevaPartida as nuevoReto } from '../reto/partida.ts'
 import { SalaDeJuegos } from './SalaDeJuegos.tsx'
 import type { PartidaJuntos } from './usarPartida.ts'
@@ -67,7 +68,7 @@ addEventListener('pradelo:confirmar', ({ detail }) => {
 })
 
 beforeEach(() => {
-  localStorage.setItem('pradelo.tutorial.reto', '1')
+  for (const juego of ['reto', 'peregrina']) localStorage.setItem(`pradelo.tutorial.${juego}`, '1')
   base.hay = {}
   preguntas.length = 0
 })
@@ -79,13 +80,13 @@ test('quien sale de un juego puede volver; si empieza otro, sabe a quién se lle
   llegan(MARTA, ROSA, LEO)
   pasa('frasePalabra', frase(['rosa', 'marta', 'leo'], 9000))
   await toca('Salir')
-  await screen.findByText('Juegan Rosa y Leo.')
+  await screen.findByText('Rosa y Leo siguen jugando.')
   await vi.waitFor(() => expect(base.hay.frasePalabra).toMatchObject({ orden: ['rosa', 'leo'] }))
-  await toca('Volver a jugar')
+  await toca('Volver a la partida')
   screen.getByText('Turno de Rosa')
   await toca('Salir')
   await toca(/Jugar el Reto/)
-  expect(preguntas).toEqual([expect.stringContaining('Juegan Rosa y Leo a «La frase escondida»')])
+  expect(preguntas).toEqual([expect.stringContaining('Rosa y Leo siguen jugando a «La frase escondida»')])
   await screen.findByText('Nivel 1/15')
   await vi.waitFor(() => expect(base.hay.frasePalabra).toBeNull())
 })
@@ -113,8 +114,8 @@ test('salir del reto es sólo de uno, y no se cuenta; si alguien lo cierra, los 
   await vi.waitFor(() =>
     expect(base.hay.retoPalabra).toMatchObject({ fase: 'pregunta', fuera: ['leo', 'marta'] }),
   )
-  screen.getByText('Juega Rosa.')
-  await toca('Volver a jugar')
+  screen.getByText('Rosa sigue jugando.')
+  await toca('Volver a la partida')
   await vi.waitFor(() => expect(base.hay.retoPalabra).toMatchObject({ fuera: ['leo'] }))
   pasa('retoPalabra', cerrar('rosa')(suyo, Date.now())!)
   screen.getByText('Rosa cerró el reto')
@@ -138,4 +139,20 @@ test('a quien escribió un código en el que no hay nadie se le dice, y lo corri
   llegan(MARTA, ROSA)
   llegan(MARTA)
   expect(aviso()).toBeNull()
+})
+
+test.each([
+  [9, 'se ve al llegar', true, true],
+  [14, 'se ve si se abre La peregrina', false, true],
+  [16, 'ya no', false, false],
+])('el final de un viaje, a los %i minutos: %s', async (minutos, _, alLlegar, alAbrirla) => {
+  const ahora = Date.now() - minutos * 60_000
+  const viaje = nuevoViaje({ presentes: ['rosa', 'marta'], corto: true, azar: 1, ahora })
+  base.hay.peregrinaSala = { ...viaje, fase: 'fin' }
+  entrar()
+  llegan(MARTA, ROSA)
+  const seVe = () => screen.queryByText(/Llegaron a la Ciudad Celestial/) !== null
+  expect(seVe()).toBe(alLlegar)
+  if (!alLlegar) await toca(/Jugar La peregrina/)
+  expect(seVe()).toBe(alAbrirla)
 })

@@ -82,6 +82,8 @@ function EnLaSala({ yo, codigo, enSala, alEncontrarGente, onCorregir, onSalir }:
     if (esEsta || !seSabe) return
     if (hayGente && alEncontrarGente) alEncontrarGente()
     else if (hayGente || alEncontrarGente) setEsEsta(true)
+    // Antes de empezar nada, que vea que está a solas.
+    else setPedido(undefined)
   }, [esEsta, seSabe, hayGente, alEncontrarGente])
 
   const seJuega = usarLoQueSeJuega(canal, yo.uid, gente)
@@ -168,7 +170,7 @@ function EnLaSala({ yo, codigo, enSala, alEncontrarGente, onCorregir, onSalir }:
         <Pastilla partida={sigueElReto} className="boton fuerte ancho" onAbrir={() => setMinimizado('')} />
       ) : (
         <Boton variante="fuerte" ancho onClick={seJuega.volver}>
-          Volver a jugar
+          Volver a la partida
         </Boton>
       )}
       {sigueElReto && (
