@@ -8,7 +8,7 @@ import type { LeccionEscuela } from '../contenido/formas.ts'
 import type { PropsVista } from '../pantalla/props.ts'
 import { alInicio, irA } from '../pantalla/vista.ts'
 import { carasEncendidas, LlamaModulo } from '../piezas/LlamaModulo.tsx'
-import { diasSeguidos } from '../progreso/racha.ts'
+import { diasSeguidos, hoyCuenta } from '../progreso/racha.ts'
 import { puedeEmpezarOtra, siguiente } from '../progreso/reglas.ts'
 import { AvisoParaHoy } from './AvisoParaHoy.tsx'
 import { Paso } from './Clase.tsx'
@@ -74,7 +74,7 @@ export function ResultadoLeccion({
           <div>
             <dt>Días seguidos</dt>
             <dd>
-              <Velita encendida={progreso.dias.includes(hoy)} />
+              <Velita encendida={hoyCuenta(progreso, hoy)} />
               {diasSeguidos(progreso, hoy).n}
             </dd>
           </div>

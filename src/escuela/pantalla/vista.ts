@@ -18,6 +18,8 @@ export interface LeccionEmpezada {
   /** La está leyendo entera. */
   leyendo: boolean
   preguntas: PreguntaEmpezada[]
+  /** Cuánto había bajado por la página cuando salió a la Biblia. */
+  bajado?: number
 }
 
 export interface PreguntaEmpezada {
