@@ -149,7 +149,7 @@ async function traerAparte(evento, { nombre, caben, renovar }) {
   const traer = async () => {
     const nuevo = await fetch(url)
     // Hay servidores que contestan con una página a lo que no encuentran: guardado, no se abriría nunca.
-    if (nuevo.ok && nuevo.headers.get('content-type')?.includes('json')) {
+    if (nuevo.ok && /json|svg/.test(nuevo.headers.get('content-type'))) {
       await caja.put(url, nuevo.clone()).catch(() => {})
       for (const sobra of (await caja.keys()).slice(0, -caben)) await caja.delete(sobra)
     }

@@ -23,6 +23,7 @@ test('lo escrito se puede abrir, y lo demás se anuncia', () => {
         versiculos: ['Juan 11:35'],
         nota: 'Unas iglesias…',
         video: '/escuela/escuela-2.1.mp4',
+        imagen: '/escuela/pozo.webp',
       },
       { id: '2.2', titulo: otra.titulo, versiculos: ['Lucas 24:6 :1'] },
     ],
@@ -42,12 +43,14 @@ test('lo escrito se puede abrir, y lo demás se anuncia', () => {
     [1, 1, true],
     [2, 2, false],
   ])
+  expect(modulos[0].lecciones[0].imagen).toBe('/escuela/modulo-1.svg')
   expect(modulos[1].lecciones).toEqual([
     {
       id: '2.1',
       titulo: una.titulo,
       lista: true,
       minutos: 4,
+      imagen: '/escuela/pozo.webp',
       citas: ['Juan 11:35'],
       sensible: true,
       conVideo: true,

@@ -9,6 +9,7 @@ import type {
 } from '../../src/escuela/contenido/formas.ts'
 import { NIVELES } from '../../src/escuela/contenido/temario.ts'
 import { citar, ponerModulo } from './citas.ts'
+import { leerDibujo } from './dibujos.ts'
 
 /** Lo que se tarda en una lección. */
 const MINUTOS = 4
@@ -17,7 +18,10 @@ export const CABEN_EN_EL_CERTIFICADO = 190
 
 type Copiar = (cita: string, caben?: number) => Versiculo
 
-/** Deja lo que la Escuela pide al abrirse: el índice y un archivo por módulo, con las palabras de sus versículos. */
+/**
+ * Deja lo que la Escuela pide al abrirse: el índice, y de cada módulo su archivo, con las palabras de los versículos, y
+ * su dibujo, que es la imagen de las lecciones que no traen otra.
+ */
 export function prepararEscuela({
   biblia,
   destino,
@@ -36,13 +40,27 @@ export function prepararEscuela({
     ponerModulo(join(destino, archivo), JSON.stringify(datos))
 
   mkdirSync(destino, { recursive: true })
-  const modulos = niveles.flatMap((nivel, i) => nivel.modulos.map(modulo => ({ modulo, nivel: i + 1 })))
+  const modulos = niveles
+    .flatMap((nivel, i) => nivel.modulos.map(modulo => ({ modulo, nivel: i + 1 })))
+    .map(({ modulo, nivel }, i) => ({
+      n: i + 1,
+      nivel,
+      modulo: conImagen(modulo, `/escuela/modulo-${i + 1}.svg`),
+    }))
   poner('indice.json', {
     niveles: niveles.map(({ titulo }, i) => ({ n: i + 1, titulo })),
-    modulos: modulos.map(({ modulo, nivel }, i) => ({ n: i + 1, nivel, ...enElIndice(modulo, copiar) })),
+    modulos: modulos.map(({ n, nivel, modulo }) => ({ n, nivel, ...enElIndice(modulo, copiar) })),
   })
-  for (const [i, { modulo }] of modulos.entries()) poner(`modulo-${i + 1}.json`, enSuArchivo(modulo, copiar))
+  for (const { n, modulo } of modulos) {
+    poner(`modulo-${n}.json`, enSuArchivo(modulo, copiar))
+    ponerModulo(join(destino, `modulo-${n}.svg`), leerDibujo(n))
+  }
 }
+
+const conImagen = (modulo: ModuloEscrito, imagen: string): ModuloEscrito => ({
+  ...modulo,
+  lecciones: modulo.lecciones.map(leccion => (estaEscrita(leccion) ? { imagen, ...leccion } : leccion)),
+})
 
 function enElIndice(modulo: ModuloEscrito, copiar: Copiar): Omit<ModuloDelIndice, 'n' | 'nivel'> {
   const { titulo, emoji, lecciones } = modulo

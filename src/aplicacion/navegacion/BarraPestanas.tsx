@@ -5,12 +5,12 @@ import { porDecidir, usarSesion } from '../../shell/estado/sesion.ts'
 import { BotonJuntos } from '../../shell/kit/BotonJuntos.tsx'
 import { IconoPestana } from '../../shell/kit/iconos.tsx'
 import { curvaDe, movimientoReducido } from '../../shell/movimiento/curvas.ts'
+import { pestanaDe } from './pestanaDe.ts'
 
 /** También la dibuja la compilación, en Node (`herramientas/entrada.ts`): lo que importa ha de cargarse sin una página. */
 export function BarraPestanas() {
   const pantalla = usarNavegacion(({ pantalla }) => pantalla)
-  // Lo que no es una pestaña se abrió desde Más.
-  const activa = ORDEN_PESTANAS.includes(pantalla) ? pantalla : 'mas'
+  const activa = pestanaDe(pantalla)
   const enVivo = usarPresentes(presentes => reunidas(presentes).length > 0)
   const esperan = usarSesion(
     ({ porAtender, solicitudes }) => porDecidir(porAtender) + porAtender.peticiones + solicitudes,

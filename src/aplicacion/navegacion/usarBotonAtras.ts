@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
-import { usarVista } from '../../escuela/pantalla/vista.ts'
 import { cerrarUltimoAbierto, usarAbiertos } from '../../shell/capas/atras.ts'
 import { enTelefono } from '../../shell/enTelefono.ts'
 import { usarCapas } from '../../shell/estado/capas.ts'
-import { irAPantalla, ORDEN_PESTANAS, usarNavegacion } from '../../shell/estado/navegacion.ts'
+import { irAPantalla, usarNavegacion } from '../../shell/estado/navegacion.ts'
+import { pestanaDe } from './pestanaDe.ts'
 
 interface App {
   addListener(evento: 'backButton', avisar: () => void): Promise<{ remove(): Promise<void> }>
@@ -19,9 +19,9 @@ function pasosAtras(): (() => void)[] {
   if (pantalla === 'planes' && plan) pasos.push(() => usarNavegacion.setState({ plan: undefined }))
   if (vueltaBiblia) pasos.push(() => irAPantalla(vueltaBiblia))
   const despues = vueltaBiblia ?? pantalla
-  const deHoy = despues === 'escuela' && usarVista.getState().desde === 'hoy'
-  if (!ORDEN_PESTANAS.includes(despues) && !deHoy) pasos.push(() => irAPantalla('mas'))
-  if (despues !== 'hoy') pasos.push(() => irAPantalla('hoy'))
+  const pestana = pestanaDe(despues)
+  if (pestana !== despues) pasos.push(() => irAPantalla(pestana))
+  if (pestana !== 'hoy') pasos.push(() => irAPantalla('hoy'))
   return pasos
 }
 

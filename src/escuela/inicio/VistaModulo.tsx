@@ -1,6 +1,92 @@
-import type { ModuloDelIndice } from '../contenido/formas.ts'
+import './inicio.css'
+import Check from 'lucide-react/icons/check'
+import ChevronRight from 'lucide-react/icons/chevron-right'
+import Lock from 'lucide-react/icons/lock'
+import { usarAtras } from '../../shell/capas/atras.ts'
+import { Fila } from '../../shell/kit/Fila.tsx'
+import { Subpantalla } from '../../shell/pantallas/Subpantalla.tsx'
+import type { LeccionDelIndice, ModuloDelIndice } from '../contenido/formas.ts'
 import type { PropsVista } from '../pantalla/props.ts'
+import { alInicio, irA } from '../pantalla/vista.ts'
+import { Lacre } from '../piezas/Lacre.tsx'
+import { LlamaModulo } from '../piezas/LlamaModulo.tsx'
+import { hechasDe, loDeHoy } from './deHoy.ts'
 
-export function VistaModulo(_props: PropsVista & { modulo: ModuloDelIndice }) {
-  return null
+interface Props extends PropsVista {
+  modulo: ModuloDelIndice
+}
+
+/** Un módulo: su llama, su historia si la tiene, y sus lecciones. */
+export function VistaModulo({ modulo, indice, progreso, hoy }: Props) {
+  usarAtras(true, alInicio)
+  const { leccion, cabe } = loDeHoy(indice, progreso, hoy)
+  const { n, titulo, emoji, lecciones } = modulo
+  return (
+    <Subpantalla volverA="Escuela" onVolver={alInicio}>
+      <header className="cabeza-modulo">
+        <div>
+          <p className="etiqueta">Módulo {n}</p>
+          <h1 className="nombre">
+            <span className="signo">{emoji}</span> {titulo}
+          </h1>
+        </div>
+        <LlamaModulo hechas={hechasDe(modulo, progreso)} lecciones={lecciones.length} />
+      </header>
+      <section className="lista corta arriba" aria-label="Lecciones">
+        {lecciones.map(una => (
+          <Leccion
+            key={una.id}
+            leccion={una}
+            hecha={Boolean(progreso.hechas[una.id])}
+            esLaSiguiente={una.id === leccion?.id}
+            cabe={cabe}
+          />
+        ))}
+      </section>
+      {progreso.sellos[n] && (
+        <button type="button" className="ver-sello toque arriba" onClick={() => irA({ tipo: 'sello', n })}>
+          <Lacre signo={emoji} />
+          <span>Ver tu sello y el certificado</span>
+          <ChevronRight />
+        </button>
+      )}
+    </Subpantalla>
+  )
+}
+
+interface PropsLeccion {
+  leccion: LeccionDelIndice
+  hecha: boolean
+  esLaSiguiente: boolean
+  /** Hoy se puede empezar otra. */
+  cabe: boolean
+}
+
+function Leccion({ leccion, hecha, esLaSiguiente, cabe }: PropsLeccion) {
+  const { id, titulo, citas, sensible, lista } = leccion
+  const deHoy = esLaSiguiente && cabe
+  const seAbre = lista && (hecha || deHoy)
+  const como = hecha ? 'hecha' : deHoy ? 'de-hoy' : 'luego'
+  return (
+    <Fila
+      className={`leccion-escuela ${como}`}
+      margen={hecha ? <Check aria-label="Hecha" /> : id}
+      nombre={titulo}
+      detalle={citas.join(' · ') + (sensible ? ' · con nota para tu iglesia' : '')}
+      acto={acto()}
+      onClick={seAbre ? () => irA({ tipo: 'leccion', id }) : undefined}
+    />
+  )
+
+  function acto() {
+    if (hecha) return 'Repasar'
+    if (!lista) return 'Muy pronto'
+    if (!esLaSiguiente) return <Lock aria-label="Se abre al hacer las de antes" />
+    if (!cabe) return 'Mañana'
+    return (
+      <>
+        Hoy <ChevronRight />
+      </>
+    )
+  }
 }

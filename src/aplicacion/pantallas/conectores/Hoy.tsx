@@ -46,6 +46,10 @@ const BibliaDeHoy = aparte(
   async () => (await import('../../../bibliaApp/plan/TarjetaBibliaDeHoy.tsx')).TarjetaBibliaDeHoy,
   () => <div className="grupo min-h-18" />,
 )
+const LaEscuela = aparte(
+  async () => (await import('../../../escuela/inicio/TarjetaEscuela.tsx')).TarjetaEscuela,
+  () => <div className="min-h-24" />,
+)
 const ChipVersion = aparte(
   async () => (await import('../../../mantenimiento/version/ChipVersion.tsx')).ChipVersion,
   () => <div className="version" />,
@@ -222,6 +226,7 @@ export function Hoy() {
         {desfase === 0 && <InvitarOracion />}
         {desfase !== 0 && <DiosContigo />}
         {seVe('entero') && <BibliaDeHoy plan={datos.biblia?.plan} hoy={fecha} />}
+        {seVe('entero') && <LaEscuela />}
       </PantallaHoy>
       {seVe('asistente') && (
         <div className="grupo">
