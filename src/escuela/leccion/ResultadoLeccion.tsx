@@ -5,6 +5,7 @@ import { Velita } from '../../shell/kit/luz.tsx'
 import { usarYaPintada } from '../../shell/movimiento/usarYaPintada.ts'
 import { moduloDe, publicadas } from '../contenido/cargar.ts'
 import type { LeccionEscuela } from '../contenido/formas.ts'
+import { hechasDe } from '../inicio/deHoy.ts'
 import type { PropsVista } from '../pantalla/props.ts'
 import { alInicio, irA } from '../pantalla/vista.ts'
 import { carasEncendidas, LlamaModulo } from '../piezas/LlamaModulo.tsx'
@@ -40,8 +41,8 @@ export function ResultadoLeccion({
   }, [])
 
   const pintada = usarYaPintada()
-  const lecciones = indice.modulos.find(({ n }) => n === moduloDe(id))?.lecciones ?? []
-  const hechas = lecciones.filter(({ id }) => progreso.hechas[id]).length
+  const { lecciones } = indice.modulos.find(({ n }) => n === moduloDe(id))!
+  const hechas = hechasDe({ lecciones }, progreso)
   const seVen = nueva && !pintada ? hechas - 1 : hechas
   const otra = puedeEmpezarOtra(progreso, hoy)
     ? siguiente(

@@ -49,7 +49,7 @@ export function abrirEscuela(desde: Estado['desde'], pedido?: Estado['pedido']) 
 export function irA(vista: VistaEscuela) {
   const { empezada } = usarVista.getState()
   usarVista.setState({ vista, empezada: vista.tipo === 'leccion' ? empezada : undefined })
-  scrollTo(0, 0)
+  document.querySelector('main')?.scrollTo(0, 0)
 }
 
 export const alInicio = () => irA({ tipo: 'inicio' })
