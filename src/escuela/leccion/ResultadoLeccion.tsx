@@ -50,6 +50,7 @@ export function ResultadoLeccion({
         progreso,
       )
     : undefined
+  const seguidos = diasSeguidos(progreso, hoy).n
   const seguir = sello !== undefined || otra !== undefined
 
   return (
@@ -72,13 +73,16 @@ export function ResultadoLeccion({
               {aciertos}/{preguntas.length}
             </dd>
           </div>
-          <div>
-            <dt>Días seguidos</dt>
-            <dd>
-              <Velita encendida={hoyCuenta(progreso, hoy)} />
-              {diasSeguidos(progreso, hoy).n}
-            </dd>
-          </div>
+          {/* Quien empieza en sábado aún no lleva ninguno. */}
+          {seguidos > 0 && (
+            <div>
+              <dt>Días seguidos</dt>
+              <dd>
+                <Velita encendida={hoyCuenta(progreso, hoy)} />
+                {seguidos}
+              </dd>
+            </div>
+          )}
         </dl>
         <p className="nota">
           {aciertos < preguntas.length
